@@ -1,0 +1,40 @@
+# make play [GAME=gravona]            starts the client, or one game on its own, in a window
+# make test [ONLY="gravona net"]      runs every test, or those modules' tests, without a screen
+# make bench [ONLY=reel]              prints the benchmarks, or those whose names fit
+# make shot GAME=gravona [AT=3.5]     draws a game after that many simulated seconds into build/gravona.png
+# make sheet                          puts every picture that the tests drew on one page, build/sheet.png
+
+GAME ?=
+AT ?= 1
+JOBS ?= $(shell nproc)
+
+configure = @test -f $(1)/build.ninja || cmake -S . -B $(1) -G Ninja --log-level=WARNING $(2)
+build = cmake --build $(1) -j $(JOBS) --target
+
+.PHONY: play test bench shot sheet build setup
+setup:
+	@tools/setup
+	$(call configure,build)
+
+# Compiles everything, the tests too, and links the client.
+build: setup
+	@$(call build,build) all tests
+
+play: setup
+	@$(call build,build) all
+	build/bin/client $(if $(GAME),--game $(GAME))
+
+test: export SDL_VIDEODRIVER = dummy
+test: export SDL_AUDIODRIVER = dummy
+test: setup
+	@$(call build,build) $(if $(strip $(ONLY)),$(ONLY:%=%_test),all tests)
+	@ctest --test-dir build --output-on-failure -j $(JOBS) $(if $(strip $(ONLY)),-R '^($(subst $() ,|,$(strip $(ONLY))))\.')
+
+bench: setup
+	$(call configure,build-release,-DCMAKE_BUILD_TYPE=Release)
+	@$(call build,build-release) bench
+	build-release/bin/bench $(if $(ONLY),--benchmark_filter='$(ONLY)')
+
+shot: setup
+	@$(call build,build) client
+	build/bin/client --game $(GAME) --at $(AT) --shot build/$(GAME).png

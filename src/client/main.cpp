@@ -1,0 +1,3 @@
+#include "engine/engine.h"
+
+int main() { return 0; }

@@ -1,0 +1,129 @@
+#pragma once
+
+#include <cstring>
+#include <vector>
+
+#include "engine/core/ref.h"
+
+namespace eng {
+
+struct CallbackBody {  // the engine's
+  int holders = 1;
+  bool guarded = false;
+  Ref<Thing> owner;
+  const void* object = nullptr;
+  const std::type_info *type = nullptr, *kind = nullptr;
+  unsigned char method[16] = {};
+  virtual ~CallbackBody() = default;
+  bool same(const CallbackBody& o) const {
+    return kind && o.kind && *kind == *o.kind && object == o.object && !std::memcmp(method, o.method, 16);
+  }
+};
+template <class Sig>
+class Callback;
+template <class R, class... A>
+class Callback<R(A...)> {  // like a function value, but it can be compared
+  struct Body : CallbackBody {
+    virtual R call(A... a) = 0;
+  };
+  template <class T, class F>
+  struct Bound final : Body {
+    T* o;
+    F f;
+    Bound(T* object, F what) : o(object), f(std::move(what)) {}
+    R call(A... a) override {
+      if constexpr (std::is_member_function_pointer_v<F>) {
+        if constexpr (std::is_invocable_v<F, T*, A...>)
+          return R((o->*f)(a...));
+        else
+          return R((o->*f)());
+      } else if constexpr (std::is_invocable_v<F&, A...>)
+        return R(f(a...));
+      else
+        return R(f());
+    }
+  };
+
+ public:
+  Callback() = default;
+  Callback(std::nullptr_t) {}
+  template <class F>
+    requires((std::is_invocable_v<F&, A...> || std::is_invocable_v<F&>) && !std::is_same_v<F, Callback>)
+  Callback(F what) : m_body(new Bound<void, F>(nullptr, std::move(what))) {}
+  template <class T, class B, class Q>
+  Callback(T* object, Q (B::*method)(A...)) {
+    bind(object, method);
+  }
+  template <class T, class F>
+  Callback(T* object, F what) {
+    bind(object, std::move(what));
+  }
+  Callback(const Callback& o) : m_body(o.m_body) {
+    if (m_body) ++m_body->holders;
+  }
+  Callback& operator=(Callback o) {
+    std::swap(m_body, o.m_body);
+    return *this;
+  }
+  ~Callback() {
+    if (m_body && --m_body->holders == 0) delete m_body;
+  }
+  explicit operator bool() const { return m_body; }
+  R operator()(A... a) const {  // may be replaced or destroyed while it runs
+    const Callback keep = *this;
+    if (!m_body) throwNull("Callback");
+    return m_body->guarded && !m_body->owner ? R() : keep.m_body->call(a...);
+  }
+  const std::type_info* ownerType() const { return m_body ? m_body->type : nullptr; }
+  friend bool operator==(const Callback& a, const Callback& b) {
+    return a.m_body == b.m_body || (a.m_body && b.m_body && a.m_body->same(*b.m_body));
+  }
+
+ private:
+  template <class T, class F>
+  void bind(T* object, F what) {
+    m_body = new Bound<T, F>(object, what);
+    m_body->object = object;
+    if constexpr (std::is_base_of_v<Thing, T>) {
+      m_body->owner = object;
+      m_body->guarded = true;
+    }
+    if constexpr (std::is_member_function_pointer_v<F>) {
+      m_body->type = &typeid(T);
+      m_body->kind = &typeid(F);
+      std::memcpy(m_body->method, &what, sizeof what);
+    }
+  }
+  Body* m_body = nullptr;
+};
+template <class... A>
+class Event {  // Event<int> scored; scored.add({this, &Board::onScore}); scored(5);
+ public:
+  using Handler = Callback<void(A...)>;
+  void add(Handler h) {
+    if (h) m_list.push_back(std::move(h));
+  }  // added twice, called twice
+  void remove(const Handler& h) {
+    for (size_t i = m_list.size(); i-- > 0;)
+      if (m_list[i] == h) {
+        m_list.erase(m_list.begin() + long(i));
+        return;
+      }
+  }
+  void set(Handler h) {
+    m_list.clear();
+    add(std::move(h));
+  }
+  void clear() { m_list.clear(); }
+  std::vector<Handler>& handlers() { return m_list; }
+  explicit operator bool() const { return !m_list.empty(); }  // handlers: to count or sort
+  void operator()(A... a) const {
+    const auto now = m_list;
+    for (const Handler& h : now) h(a...);
+  }
+
+ private:
+  std::vector<Handler> m_list;
+};
+
+}  // namespace eng

@@ -1,0 +1,156 @@
+#pragma once
+
+#include "engine/core/fields.h"
+#include "engine/core/object.h"
+
+namespace eng {
+
+struct Access {  // reaches FIELDS and METHODS wherever they stand in a class
+  template <class T>
+  static constexpr bool record = requires(T& t, Fields& out) { t.fields(out); };
+  template <class T>
+  static void fields(void* o, Fields& out) {
+    if constexpr (record<T>) static_cast<T*>(o)->fields(out);
+  }
+  template <class T>
+  static void methods(void* o, Methods& out) {
+    if constexpr (requires(T& t) { t.methods(out); }) static_cast<T*>(o)->methods(out);
+  }
+};
+struct FieldType {  // all that a reader needs: readers are plain functions over Fields
+  enum Kind : uint8_t {
+    Bool,
+    Int,
+    Float,
+    Text,
+    Enum,
+    Floats,
+    Record,
+    List,
+    Link,
+    Event
+  } kind = Record;  // Floats: Vec2, Color ...
+  uint8_t bytes = 0;
+  bool sign = false;
+  std::string_view names{};  // numbers; an enumeration's names
+  const FieldType* item = nullptr;
+  size_t (*count)(const void*) = nullptr;
+  void* (*at)(void*, size_t) = nullptr;
+  bool (*resize)(void*, size_t) = nullptr;
+  void (*fields)(void*, Fields&) = nullptr;  // Record
+  Thing* (*get)(const void*) = nullptr;
+  bool (*set)(void*, Thing*) = nullptr;  // Link, a Ref: false when the class does not fit
+  void (*bind)(void*, Callback<void(const Arg&)>,
+               const Arg* fixed) = nullptr;  // Event: sends the scene's argument, else its own first
+};
+template <class T>
+struct Describe {
+  static FieldType type() {
+    if constexpr (std::is_same_v<T, bool>)
+      return {.kind = FieldType::Bool, .bytes = 1};
+    else if constexpr (std::is_enum_v<T>)
+      return {.kind = FieldType::Enum,
+              .bytes = sizeof(T),
+              .sign = std::is_signed_v<std::underlying_type_t<T>>,
+              .names = enumNames(T{})};
+    else if constexpr (std::is_integral_v<T>)
+      return {.kind = FieldType::Int, .bytes = sizeof(T), .sign = std::is_signed_v<T>};
+    else if constexpr (std::is_floating_point_v<T>)
+      return {.kind = FieldType::Float, .bytes = sizeof(T)};
+    else if constexpr (std::is_same_v<T, std::string>)
+      return {.kind = FieldType::Text};
+    else {
+      static_assert(Access::record<T>, "a field of this type needs FIELDS");
+      return {.kind = FieldType::Record, .fields = &Access::fields<T>};
+    }
+  }
+};
+template <int N>
+struct FloatsType {
+  static FieldType type() { return {.kind = FieldType::Floats, .bytes = 4 * N}; }
+};
+template <>
+struct Describe<Vec2> : FloatsType<2> {};
+template <>
+struct Describe<Vec3> : FloatsType<3> {};
+template <>
+struct Describe<Color> : FloatsType<4> {};
+template <>
+struct Describe<Rect> : FloatsType<4> {};
+template <class T>
+struct Describe<Ref<T>> {
+  static FieldType type() {
+    return {.kind = FieldType::Link,
+            .get = [](const void* r) -> Thing* { return static_cast<const Ref<T>*>(r)->get(); },
+            .set =
+                [](void* r, Thing* t) {
+                  T* fits = dynamic_cast<T*>(t);
+                  if (fits || !t) *static_cast<Ref<T>*>(r) = fits;
+                  return fits || !t;
+                }};
+  }
+};
+template <class L>
+struct ListType {
+  static FieldType type() {
+    return {.kind = FieldType::List,
+            .item = &typeOf<typename L::value_type>(),
+            .count = [](const void* l) { return static_cast<const L*>(l)->size(); },
+            .at = [](void* l, size_t i) -> void* { return &static_cast<L*>(l)->at(i); },
+            .resize =
+                [](void* l, size_t n) {
+                  if constexpr (requires(L& v) { v.resize(n); }) static_cast<L*>(l)->resize(n);
+                  return static_cast<L*>(l)->size() == n;
+                }};
+  }
+};
+template <class T>
+struct Describe<std::vector<T>> : ListType<std::vector<T>> {};
+template <class T, size_t N>
+struct Describe<std::array<T, N>> : ListType<std::array<T, N>> {};
+template <class T>
+Arg toArg(const T& v) {
+  if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>)
+    return {double(v), {}, &v};
+  else if constexpr (std::is_convertible_v<T, std::string_view>)
+    return {0, std::string(std::string_view(v)), &v};
+  else
+    return {0, {}, &v};
+}
+template <class... A>
+struct Describe<Event<A...>> {
+  static FieldType type() {
+    return {.kind = FieldType::Event, .bind = [](void* e, Callback<void(const Arg&)> to, const Arg* fixed) {
+              static_cast<Event<A...>*>(e)->add([to, has = fixed != nullptr, arg = fixed ? *fixed : Arg{}](A... a) {
+                if constexpr (sizeof...(A) > 0)
+                  to(has ? arg : [](const auto& first, const auto&...) { return toArg(first); }(a...));
+                else
+                  to(has ? arg : Arg{});
+              });
+            }};
+  }
+};
+template <class T>
+const FieldType& typeOf() {
+  static const FieldType t = Describe<T>::type();
+  return t;
+}
+struct ClassEntry {  // a registered component, state script or data asset
+  std::string_view name;
+  const std::type_info* type;
+  Thing* (*make)();
+  void (*fields)(void*, Fields&);
+  void (*methods)(void*, Methods&);
+  static const ClassEntry& add(const ClassEntry&);
+  static const ClassEntry* find(std::string_view name);
+  static const ClassEntry* of(const Thing&);
+};
+
+}  // namespace eng
+
+#define REGISTER_COMPONENT(...) REGISTER_AT(__COUNTER__, __VA_ARGS__)
+#define REGISTER_AT(n, ...) REGISTER_AS(n, __VA_ARGS__)
+#define REGISTER_AS(n, ...)                                                                                      \
+  [[maybe_unused]] static const eng::ClassEntry& engClass##n =                                                   \
+      eng::ClassEntry::add({#__VA_ARGS__, &typeid(__VA_ARGS__), []() -> eng::Thing* { return new __VA_ARGS__; }, \
+                            &eng::Access::fields<__VA_ARGS__>, &eng::Access::methods<__VA_ARGS__>});
