@@ -75,7 +75,8 @@ struct Methods {  // looks one method up by name
     if (name == wanted) found = {o, [o, m](const Arg& a) { (o->*m)(fromArg<A>(a)); }};
   }
 };
-std::string_view nameIn(std::string_view names, int64_t value);
+std::string_view nameIn(std::string_view names, int64_t value);               // of an enumerator; "" when there is none
+bool valueIn(std::string_view names, std::string_view name, int64_t& value);  // the way back
 template <class E>
 std::string_view enumName(E e) {
   return nameIn(enumNames(e), int64_t(e));

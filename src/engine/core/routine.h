@@ -3,6 +3,7 @@
 #include <coroutine>
 #include <cstdint>
 #include <exception>
+#include <string>
 
 #include "engine/core/callback.h"
 
@@ -34,7 +35,7 @@ struct Wait {  // an outside driver reads kind, and moves child out or passes th
   Routine child{};
 };
 inline Wait frame() { return {}; }
-inline Wait endOfFrame() { return {Wait::EndOfFrame}; }  // after drawing
+inline Wait endOfFrame() { return {Wait::EndOfFrame}; }  // after drawing, in this frame if it has not been drawn yet
 inline Wait fixedStep() { return {Wait::FixedStep}; }
 inline Wait seconds(double s) { return {Wait::Seconds, s}; }  // game time: stands still at scale 0
 inline Wait realSeconds(double s) { return {Wait::RealSeconds, s}; }
@@ -60,6 +61,8 @@ struct Routine::promise_type {
 };
 class Run {  // a started routine; copies mean the same one
  public:
+  Run() = default;
+  explicit Run(uint64_t id) : m_id(id) {}
   bool running() const;
   void stop();  // on an ended or empty one: nothing
   operator Wait() const;
