@@ -39,7 +39,8 @@ struct FieldType {  // all that a reader needs: readers are plain functions over
   bool (*resize)(void*, size_t) = nullptr;
   void (*fields)(void*, Fields&) = nullptr;  // Record
   Thing* (*get)(const void*) = nullptr;
-  bool (*set)(void*, Thing*) = nullptr;  // Link, a Ref: false when the class does not fit
+  bool (*set)(void*, Thing*) = nullptr;    // Link, a Ref: false when the class does not fit
+  const std::type_info* target = nullptr;  // Link: the class it is declared for
   void (*bind)(void*, Callback<void(const Arg&)>,
                const Arg* fixed) = nullptr;  // Event: sends the scene's argument, else its own first
 };
@@ -87,7 +88,8 @@ struct Describe<Ref<T>> {
                   T* fits = dynamic_cast<T*>(t);
                   if (fits || !t) *static_cast<Ref<T>*>(r) = fits;
                   return fits || !t;
-                }};
+                },
+            .target = &typeid(T)};
   }
 };
 template <class L>
