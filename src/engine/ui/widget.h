@@ -5,13 +5,16 @@
 
 namespace eng {
 
+class Canvas;
+
 struct Widget : Component {
   Color color, tint;
   int depth = 0;
-  Ref<Material> material;  // colour, tint and the panels' alpha multiply
-  virtual Vec2 preferred() const;
+  Ref<Material> material;          // colour, tint and the panels' alpha multiply
+  virtual Vec2 preferred() const;  // the size that Grid gives it
+  virtual void draw(Canvas&);      // once for each camera that sees it; changes nothing in the game
   FIELDS(color, tint, depth, material)
-};                       // the size that Grid gives it
+};
 struct Image : Widget {  // every picture: screens, atlas sprites, icons, fish
   ENUM(From, uint8_t, Left, Right, Bottom, Top, Around)
   Ref<Picture> picture;

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <span>
+
+#include "engine/draw/picture.h"
+
+namespace eng {
+
+class Painter;
+
+struct Vertex {
+  Vec2 at;      // in the widget's object, as everything here
+  Vec2 in;      // in the picture: 0 0 is its upper left corner, 1 1 its lower right one
+  Color color;  // multiplies
+};
+
+// What a widget draws itself into. Places are in the units of its object: the pivot is 0 0, y grows upwards. Where the
+// object stands, the widget's colours and material, its panels' alpha and clipping are applied already. What is drawn
+// later lies on top. A colour above 1 adds light.
+class Canvas {
+ public:
+  Rect rect() const;      // the widget's rectangle
+  float pixels() const;   // screen pixels along one unit: how much detail is worth drawing
+  bool sees(Rect) const;  // false: nothing in there can show, so there is no need to draw it
+
+  void picture(Ref<Picture>, Rect to, Color = {});  // stretched; with a border only the middle is
+  void tiles(Ref<Picture>, Rect to, Color = {});    // in its own size, from the lower left corner
+  void box(Rect, Color);
+  // Any triangles, three numbers each. No picture: plain colour. adds: light instead of paint, whatever the material.
+  void mesh(Ref<Picture>, std::span<const Vertex>, std::span<const uint16_t> triangles, bool adds = false);
+  void text(std::string_view, Rect in, float size, Color = {}, Ref<Font> = {});  // one line, centred, shrunk to fit
+
+ private:
+  friend class Painter;
+  explicit Canvas(Painter& p) : m_painter(p) {}
+  Painter& m_painter;
+};
+
+}  // namespace eng
