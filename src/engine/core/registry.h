@@ -43,7 +43,6 @@ struct FieldType {  // all that a reader needs: readers are plain functions over
   const std::type_info* target = nullptr;  // Link: the class it is declared for
   void (*bind)(void*, Callback<void(const Arg&)>,
                const Arg* fixed) = nullptr;  // Event: sends the scene's argument, else its own first
-  const std::type_info* target = nullptr;    // Link: what it points to
 };
 template <class T>
 struct Describe {
