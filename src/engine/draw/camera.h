@@ -5,19 +5,23 @@
 
 namespace eng {
 
-struct Camera : Component {  // a scene without one gets one as high as its first Screen
-  float height = 640, aspect = 0;
-  int depth = 0;
-  uint32_t layers = ~0u;
-  Color clear{0, 0, 0, 0};
-  Ref<Picture> target;  // aspect 0: the window's; clear with alpha 0: leaves what is there
+// Looks at the scene from straight ahead, from where its object stands and as that is turned. A scene without one gets
+// one as high as its first Screen.
+struct Camera : Component {
+  float height = 640;       // of the view, in the world's units
+  float aspect = 0;         // width over height; 0: the window's. Another one than the window's is stretched to fill it
+  int depth = 0;            // cameras with a higher one draw later, over the others
+  uint32_t layers = ~0u;    // a bit for each layer that it shows
+  Color clear{0, 0, 0, 0};  // painted first; with alpha 0 it leaves what is there
+  Ref<Picture> target;      // draws every frame into this picture instead of the window
+
+  float ratio() const;  // the aspect that counts now
   Vec3 toWorld(Vec2 pixels) const;
-  Vec2 toPixels(Vec3 world) const;
-  Vec2 toView(Vec3 world) const;
+  Vec2 toPixels(Vec3 world) const;  // from the lower left corner of the screen
+  Vec2 toView(Vec3 world) const;    // 0 to 1
   Vec3 fromView(Vec2 zeroToOne) const;
-  Ref<Picture> shot(int width,
-                    int height);  // draws now, once, and keeps the pixels; `target` draws every frame into a picture
-  static Ref<Camera> main();      // the first active one
+  Ref<Picture> shot(int width, int height);  // draws now, once, and keeps the pixels
+  static Ref<Camera> main();                 // the first active one
   FIELDS(height, aspect, depth, layers, clear, target)
 };
 
