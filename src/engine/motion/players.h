@@ -1,60 +1,133 @@
 #pragma once
 
+#include <deque>
+
 #include "engine/ui/widget.h"
 
 namespace eng {
 
+// The animations of a jointed figure.
 struct Bones : Asset {
+  struct Clip {
+    std::string name;
+    float length = 0.5f;
+    bool loop = false;
+    std::vector<std::pair<float, std::string>> keys;  // named events by their second
+  };
   std::vector<std::string> animations, skins;
+  std::vector<Clip> clips;
 };
+
+// One animation that a skeleton plays or will play.
 struct Track {
   std::string animation;
-  float time = 0, length = 0.5f;
+  float time = 0, length = 0.5f;  // seconds
   bool loop = false;
-  Event<> done;
-};  // done: after every loop
+  Event<> done;  // after every loop
+};
+
+// Plays a jointed figure: several animations at once on numbered tracks, of which the higher ones win.
 struct Skeleton : Widget {
   Ref<Bones> bones;
-  std::string skin, animation;
+  std::string skin, animation;  // what it begins with
   bool loop = true;
   float speed = 1;
-  Event<Track&> started, done;
-  Event<Track&, std::string> key;  // key: a named event
-  bool ready() const;
-  void reload();
+  Event<Track&> started, done;     // done: after every loop
+  Event<Track&, std::string> key;  // a named event of the animation
+
+  bool ready() const;  // its bones are there
+  void reload();       // begins anew with `bones`, `skin` and `animation`
   Track& play(int track, std::string_view, bool loop);
-  Track& queue(int track, std::string_view, bool loop, float delay = 0);
-  Track* current(int track = 0);
-  void clear(int track = -1);
+  Track& queue(int track, std::string_view, bool loop, float delay = 0);  // after what plays; delay 0: at its end
+  Track* current(int track = 0);                                          // none: nothing plays there
+  void clear(int track = -1);                                             // -1: all
   void resetPose();
   void step(float dt);
-  Vec2 bone(std::string_view) const;  // higher tracks win
+  Vec2 bone(std::string_view) const;  // where it is, in the object
+
+  void draw(Canvas&) override;
   FIELDS_ON(Widget, bones, skin, animation, loop, speed)
+
+ protected:
+  void onCreate() override;
+  void onEnable() override;
+  void onDisable() override;
+
+ private:
+  struct Entry : Track {
+    int place = 0;
+    float delay = 0;
+    bool told = false, over = false;
+  };
+  Entry& add(int track, std::string_view, bool loop, float delay);
+  void advance(Ref<Skeleton> self, Entry&, float dt);
+  std::deque<Entry> m_entries;  // what plays and what is queued, in the order in which it was asked for
+  int m_steps = 0;
 };
-struct Particles : Widget {  // looks only: no events; owners count `duration`
-  Ref<Picture> picture;
-  float duration = 0.5f, life = 0.5f, size = 32, rate = 20, speed = 100, spread = 360, gravity = 0;
-  bool loops = false, atOnce = true;
-  void play();
-  void stop(bool clear = false);
-  void step(float dt);
-  bool playing() const;  // with the Particles below
+
+// Sparks, coins, smoke: many small copies of one picture that fly, fall and fade. Looks only, no events: whoever waits
+// for them counts `duration`. The calls count for the Particles below this object too.
+struct Particles : Widget {
+  Ref<Picture> picture;  // none: a soft spark
+  float duration = 0.5f, life = 0.5f;
+  float size = 32, rate = 20;         // rate: new ones a second
+  float speed = 100;                  // units a second, upwards
+  float spread = 360;                 // degrees around that direction
+  float gravity = 0;                  // units a second, each second, downwards
+  bool loops = false, atOnce = true;  // atOnce: plays as soon as it is enabled
+
+  void play();                    // from the start
+  void stop(bool clear = false);  // clear: what flies vanishes too
+  void step(float dt);            // ahead by so much
+  bool playing() const;           // something flies or is still to come
+
+  void draw(Canvas&) override;
   FIELDS_ON(Widget, picture, duration, life, size, rate, speed, spread, gravity, loops, atOnce)
+
+ protected:
+  void onEnable() override;
+  void onDisable() override;
+
+ private:
+  struct Speck {
+    Vec2 at, speed;
+    float age, life, size, angle, spin;
+  };
+  void emit(float age);
+  void advance(float dt);
+  std::vector<Speck> m_specks;
+  float m_time = 0, m_due = 0;
+  bool m_running = false;
 };
+
+// Pictures that follow each other.
 struct FrameClip : Asset {
   std::vector<Ref<Picture>> pictures;
-  float rate = 20;
+  float rate = 20;  // a second
   bool loop = false;
   FIELDS(pictures, rate, loop)
 };
+
+// Plays a frame clip on the Image beside it, as soon as it is enabled; rests while disabled.
 struct FramePlayer : Component {
   Ref<FrameClip> clip;
   int frame = 0;
   float speed = 1;
-  Event<> finished;  // on the Image beside it; rests while disabled
-  void play();
+  Event<> finished;  // the last frame has had its time; a looping clip never finishes
+
+  void play();  // from the first frame
   bool playing() const;
-  FIELDS(clip, speed, finished) METHODS(play)
+ FIELDS(clip, speed, finished)
+ METHODS(play)
+
+     protected : void onEnable() override;
+  void onDisable() override;
+
+ private:
+  friend struct Players;
+  void step(float dt);
+  float m_time = 0;
+  bool m_playing = false;
 };
 
 }  // namespace eng
