@@ -122,7 +122,7 @@ class Object final : public Thing {
   Vec3 m_pos, m_scale{1, 1, 1}, m_angles;
   Quat m_turn;
   Vec2 m_grow{100, 100}, m_pivot{0.5f, 0.5f}, m_min{0.5f, 0.5f}, m_max{0.5f, 0.5f};
-  bool m_rect = false, m_self = true, m_live = false, m_asleep = false;
+  bool m_rect = false, m_self = true, m_live = false, m_asleep = false, m_dying = false;
   int m_scene = 0;
   int64_t m_order = 0;
 };
@@ -162,7 +162,7 @@ class Component : public Thing {
   Object* m_object = nullptr;
   int64_t m_order = 0;
   int m_routines = 0, m_calls = 0;
-  bool m_enabled = true, m_asleep = false, m_created = false, m_on = false, m_started = false;
+  bool m_enabled = true, m_asleep = false, m_creating = false, m_created = false, m_on = false, m_started = false;
 };
 
 }  // namespace eng

@@ -147,6 +147,8 @@ struct ClassEntry {  // a registered component, state script or data asset
   static const ClassEntry* find(std::string_view name);
   static const ClassEntry* of(const Thing&);
 };
+Fields fieldsOf(Thing&);                                             // empty for a class that is not registered
+Callback<void(const Arg&)> methodOf(Thing&, std::string_view name);  // none when METHODS does not list it
 
 }  // namespace eng
 

@@ -40,7 +40,7 @@ namespace world {
 Object& make(std::string_view name, Ref<Object> parent = {});  // as the last child; without a parent at the top
 Component& add(Object&, Component* fresh);                     // takes it over, as Object::add does
 std::vector<Object*> tops();                                   // in their order, sleeping ones left out
-std::vector<Object*> below(const Object&);                     // its children, as they are: quick to walk
+const std::vector<Object*>& below(const Object&);              // its children, as they are: quick to walk
 std::vector<Component*> components();                          // on active objects, in creation order
 
 Place placeOf(const Object&);                       // in the world
