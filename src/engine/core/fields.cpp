@@ -34,8 +34,7 @@ bool eachEnumerator(std::string_view names, F each) {
         next = value[1];
       } else if (value.find_first_not_of("-0123456789xXabcdefABCDEFuUlL'") == value.npos) {
         next = std::strtoll(value.c_str(), nullptr, 0);
-      } else if (!eachEnumerator(names.substr(0, size_t(one.data() - names.data())),
-                                 [&](std::string_view n, int64_t v) { return n == value && (next = v, true); })) {
+      } else if (!valueIn(names.substr(0, size_t(one.data() - names.data())), value, next)) {
         throwRange("an enumerator's value must be a number or an earlier name");
       }
     }

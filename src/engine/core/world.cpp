@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/clock.h"
 #include "engine/core/state.h"
 
 namespace eng {
