@@ -7,6 +7,7 @@ namespace eng {
 // How files become assets of one type. Each folder of the engine adds its own, in a static initialiser: pictures,
 // sounds, scenes. `load` gets the bytes and the bundle they came from, for what else stands beside them; it throws
 // Error with what is wrong, and the engine then logs the file's name and takes the stand-in. `standIn` never fails.
+// What they return belongs to the bundle.
 struct AssetLoader {
   const std::type_info* type;
   std::vector<std::string_view> endings;  // ".png", ".jpg"; the first that exists counts
@@ -31,6 +32,9 @@ std::vector<Ref<Thing>> matching(Bundle& from, std::string_view pattern, const s
 
 std::string readFile(std::string_view path);  // below assets/; throws when it is missing or leaves the folder
 std::string& root();                          // where assets/ is; found beside the program or above it
+
+// For `load` of a type whose ".xml" files hold nothing but its FIELDS, as FrameClip.
+Thing* fromFields(std::string_view name, std::string_view bytes, Bundle& from);
 
 // An attribute of the first element in `xml`: enough to read a described stand-in.
 double number(std::string_view xml, std::string_view attribute, double otherwise);

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace eng {
+
+// A bundle as one run of bytes: a head with a checksum over the table, the table, then the files one after the other,
+// each with its own checksum. All numbers are little-endian.
+//
+//   head   "CLBD", version, bytes of the whole, bytes of the table, CRC-32 of the table       5 x 4 bytes
+//   table  folder, number of files, then for each its name, offset after the table, size and CRC-32; a text's length
+//   takes 2 bytes
+struct Archive {
+  struct File {
+    std::string name;  // "icons/coin.png"
+    size_t at = 0, size = 0;
+  };
+  std::string folder;
+  std::vector<File> files;  // in their order
+
+  // Checks everything, so that later reads need no care; throws Error with what is wrong.
+  static Archive read(std::string_view bytes);
+  struct Source {
+    std::string name, bytes;
+  };
+  static std::string write(std::string_view folder, const std::vector<Source>& files);
+};
+
+// A name that stays below its folder, whoever wrote it: no "..", no root, no backslash.
+bool staysInside(std::string_view path);
+
+}  // namespace eng
