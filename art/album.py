@@ -1,0 +1,67 @@
+"""A folder's pictures: which there are, how they are drawn and what the engine must know of them."""
+import os
+
+import numpy as np
+from PIL import Image
+
+from relief import Picture, save
+
+ROOT = os.path.dirname(os.path.dirname(os.path.abspath(__file__)))
+
+
+class Album:
+    def __init__(self, folder, density=1.5):
+        self.folder, self.density, self.pages = folder, density, {}
+
+    def add(self, name, draw, *args, border=None, pivot=None, colours=0, jpg=0):
+        """border: left, bottom, right, top in units, for pictures that stretch. draw(*args) gives a Picture or finished pixels."""
+        self.pages[name] = dict(draw=draw, args=args, border=border, pivot=pivot, colours=colours, jpg=jpg)
+
+    def render(self, name):
+        page = self.pages[name]
+        image = page["draw"](*page["args"])
+        if isinstance(image, Picture):
+            image = image.render()
+        base = f"{ROOT}/assets/{self.folder}/{name}"
+        if page["jpg"]:
+            Image.fromarray((np.clip(image[..., :3], 0, 1) * 255 + .5).astype(np.uint8)).save(base + ".jpg", quality=page["jpg"], optimize=True, subsampling=0)
+        else:
+            save(image, base + ".png", page["colours"])
+        return base
+
+    def write_list(self):
+        """pictures.xml: borders in pixels, from the left, bottom, right, top."""
+        rows = []
+        for name, p in self.pages.items():
+            a = ""
+            if p["border"]:
+                a += ' border="' + " ".join(str(round(b * self.density)) for b in p["border"]) + '"'
+            if p["pivot"]:
+                a += f' pivot="{p["pivot"][0]:g} {p["pivot"][1]:g}"'
+            if a:
+                rows.append(f'  <Picture name="{name}"{a}/>')
+        with open(f"{ROOT}/assets/{self.folder}/pictures.xml", "w") as f:
+            f.write(f'<pictures density="{self.density:g}">\n' + "\n".join(rows) + ("\n" if rows else "") + "</pictures>\n")
+
+
+def sheet(files, out, width=1300, background="#4a1024", scale=1.0, labels=True):
+    """All of them on one page, in rows, with their names."""
+    from PIL import ImageDraw
+    pictures = []
+    for f in files:
+        i = Image.open(f).convert("RGBA")
+        pictures.append((os.path.splitext(os.path.basename(f))[0], i.resize((max(1, round(i.width * scale)), max(1, round(i.height * scale))), Image.LANCZOS)))
+    x = y = row = 0
+    places = []
+    for name, i in pictures:
+        if x and x + i.width + 8 > width:
+            x, y, row = 0, y + row + (16 if labels else 6), 0
+        places.append((x, y))
+        x, row = x + i.width + 8, max(row, i.height)
+    page = Image.new("RGBA", (width, y + row + 20), background)
+    draw = ImageDraw.Draw(page)
+    for (name, i), (x, y) in zip(pictures, places):
+        page.alpha_composite(i, (x, y))
+        if labels:
+            draw.text((x, y + i.height), name[:max(3, i.width // 6)], fill="#ffd890")
+    page.convert("RGB").save(out)
