@@ -1,0 +1,17 @@
+#pragma once
+
+#include <compare>
+#include <cstdint>
+
+#include "engine/core/clock.h"
+
+// A date and time of day without a zone, counted as Clock::ticks() counts: 100 ns each from 0001-01-01 00:00:00, which
+// also stands for "no date".
+struct DateTime {
+  static constexpr int64_t kTicksPerSecond = 10'000'000;
+  int64_t ticks = 0;
+
+  static DateTime of(int year, int month, int day, int hour = 0, int minute = 0, int second = 0);  // throws if none
+  eng::Date parts() const;
+  auto operator<=>(const DateTime&) const = default;
+};
