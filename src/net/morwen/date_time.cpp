@@ -21,7 +21,11 @@ eng::Date DateTime::parts() const {
   const std::chrono::sys_days day = kFirstDay + std::chrono::days(seconds / 86400);
   const std::chrono::year_month_day date = day;
   const int rest = int(seconds % 86400);
-  return {int(date.year()),  int(unsigned(date.month())), int(unsigned(date.day())),
-          rest / 3600,       rest / 60 % 60,              rest % 60,
+  return {int(date.year()),
+          int(unsigned(date.month())),
+          int(unsigned(date.day())),
+          rest / 3600,
+          rest / 60 % 60,
+          rest % 60,
           int(std::chrono::weekday(day).c_encoding())};
 }
