@@ -1,0 +1,106 @@
+#include "control.h"
+
+#include <arpa/inet.h>
+#include <fcntl.h>
+#include <netinet/tcp.h>
+#include <spawn.h>
+#include <sys/socket.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <cstdio>
+#include <filesystem>
+#include <sstream>
+#include <stdexcept>
+
+namespace backend {
+
+Control::Control(std::vector<std::string> options) {
+  const auto program = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "backend";
+  options.insert(options.begin(), {program, "--ports", "auto", "--control", "--child"});
+  std::vector<char*> arguments;
+  for (auto& o : options) arguments.push_back(o.data());
+  arguments.push_back(nullptr);
+
+  int out[2];
+  if (pipe2(out, O_CLOEXEC)) throw std::runtime_error("no pipe");
+  posix_spawn_file_actions_t actions;
+  posix_spawn_file_actions_init(&actions);
+  posix_spawn_file_actions_adddup2(&actions, out[1], STDOUT_FILENO);
+  const int failed = posix_spawn(&m_pid, program.c_str(), &actions, nullptr, arguments.data(), environ);
+  posix_spawn_file_actions_destroy(&actions);
+  close(out[1]);
+  const std::string ports = failed ? "" : readLine(out[0]);
+  close(out[0]);
+
+  int control = 0;
+  if (std::sscanf(ports.c_str(), R"({"l1":%d,"login":%d,"base":%d,"http":%d,"control":%d})", &l1, &login, &base, &http,
+                  &control) != 5) {
+    throw std::runtime_error("the backend does not start: " + program.string());
+  }
+  sockaddr_in at{};
+  at.sin_family = AF_INET;
+  at.sin_port = htons(uint16_t(control));
+  at.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+  m_socket = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+  if (connect(m_socket, reinterpret_cast<sockaddr*>(&at), sizeof at)) throw std::runtime_error("no way to the backend");
+  const int on = 1;
+  setsockopt(m_socket, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
+  time(0);
+}
+
+Control::~Control() {
+  if (m_socket >= 0) close(m_socket);
+  if (m_pid > 0) waitpid(m_pid, nullptr, 0);
+}
+
+std::string Control::readLine(int fd) {
+  size_t end;
+  while ((end = m_buffer.find('\n')) == std::string::npos) {
+    char bytes[65536];
+    const ssize_t n = read(fd, bytes, sizeof bytes);
+    if (n <= 0) throw std::runtime_error("the backend is gone");
+    m_buffer.append(bytes, n);
+  }
+  std::string line = m_buffer.substr(0, end);
+  m_buffer.erase(0, end + 1);
+  return line;
+}
+
+std::string Control::tell(std::string_view command) {
+  const std::string line = std::string(command) + "\n";
+  if (::send(m_socket, line.data(), line.size(), MSG_NOSIGNAL) != ssize_t(line.size())) {
+    throw std::runtime_error("the backend is gone");
+  }
+  const std::string answer = readLine(m_socket);
+  if (!answer.starts_with("ok ")) throw std::runtime_error("backend: " + answer);
+  std::string lines;
+  for (int left = std::stoi(answer.substr(3)); left > 0; --left) lines += readLine(m_socket) + "\n";
+  return lines;
+}
+
+void Control::time(double now) { tell("time " + std::to_string(now)); }
+
+void Control::fault(std::string_view at, std::string_view act, std::string_view value, int times) {
+  tell("fault " + std::string(at) + " " + std::to_string(times) + " " + std::string(act) + " " + std::string(value));
+}
+
+void Control::push(std::string_view link, int type, std::string_view hex) {
+  tell("push " + std::string(link) + " " + std::to_string(type) + " " + std::string(hex));
+}
+
+std::vector<Control::Entry> Control::journal(std::string_view key) {
+  std::vector<Entry> found;
+  std::istringstream lines(tell("journal"));
+  for (std::string line; std::getline(lines, line);) {
+    const size_t first = line.find('\t'), second = line.find('\t', first + 1);
+    Entry entry{std::stod(line), line.substr(first + 1, second - first - 1), line.substr(second + 1)};
+    const bool isPrefix = key.ends_with('*');
+    if (isPrefix ? entry.key.starts_with(key.substr(0, key.size() - 1)) : entry.key == key) {
+      found.push_back(std::move(entry));
+    }
+  }
+  return found;
+}
+
+}  // namespace backend

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace backend {
+
+// Starts the backend on free ports and drives it: time stands still until time() moves it, and the backend looks at
+// what the client sent only then. Everything here throws when the backend refuses it.
+//
+//   backend::Control server;
+//   driver.afterFrame = [&] { server.time(Clock::real()); };
+//   server.fault("base>23", "drop");
+class Control {
+ public:
+  struct Entry {
+    double time;
+    std::string key, text;
+  };
+  explicit Control(std::vector<std::string> options = {});
+  Control(const Control&) = delete;
+  ~Control();
+
+  int l1 = 0, login = 0, base = 0, http = 0;  // ports on 127.0.0.1
+
+  void time(double now);  // returns when everything that had been sent is answered
+  // The journal's key of an outgoing message ("base>23", "game>10", "http>/content/*"), and what happens to it: drop,
+  // close, delay SECS, gap SECS, cut LENGTH, type NUMBER, content HEX, patch OFFSET:HEX. Below zero times: always.
+  void fault(std::string_view at, std::string_view act, std::string_view value = "", int times = 1);
+  void push(std::string_view link, int type, std::string_view hex = "");  // link: base, game, service27, ...
+  std::vector<Entry> journal(std::string_view key = "*");                 // "base<22", "http<*"
+  int count(std::string_view key) { return int(journal(key).size()); }
+  std::string tell(std::string_view command);  // any other: tell("help") lists them
+
+ private:
+  std::string readLine(int fd);
+
+  int m_pid = 0, m_socket = -1;
+  std::string m_buffer;
+};
+
+}  // namespace backend

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <array>
+#include <memory>
+
+#include "game.h"
+#include "link.h"
+
+namespace backend {
+
+class Place;
+
+// The base server's side of a player's session: registration, money, themes, the joined games, and whatever else the
+// client tells it.
+class BaseLink : public Link {
+ public:
+  BaseLink(Server& server, int fd);
+  ~BaseLink() override;
+  Account& account() { return *m_account; }
+  void sendMoney();
+  void addMoney(int64_t more);
+  void kick();
+  void sendFromGame(uint32_t place, Frame);  // a command of the game's own
+  bool sendFromGame(Frame);                  // of the game joined last; false: none
+  void sendFromService(uint32_t service, Frame);
+
+ protected:
+  void ready() override;
+  void command(const Frame&) override;
+  void closed() override;
+  std::string show(const Frame&) const override;
+
+ private:
+  void sendPlayer();
+  void sendThemes(const std::string& game);
+  void join(const std::string& theme);
+  void leave(uint32_t place);
+  void sendPlatformLogin();
+
+  std::array<std::unique_ptr<Place>, 8> m_places;
+  uint32_t m_lastPlace = 0, m_themeLists = 0;
+};
+
+}  // namespace backend

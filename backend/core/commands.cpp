@@ -1,0 +1,205 @@
+#include "commands.h"
+
+#include <algorithm>
+#include <stdexcept>
+#include <utility>
+
+#include "base_link.h"
+#include "crypt.h"
+#include "scripted_host.h"
+#include "server.h"
+
+namespace backend {
+namespace {
+
+// Cuts words off the front of a line; the last argument of a command is the rest.
+class Words {
+ public:
+  explicit Words(std::string_view line) : m_rest(line) {}
+  std::string next() {
+    std::string word(m_rest.substr(0, m_rest.find(' ')));
+    m_rest.remove_prefix(std::min(m_rest.size(), word.size() + 1));
+    return word;
+  }
+  std::string rest() { return std::string(std::exchange(m_rest, {})); }
+
+ private:
+  std::string_view m_rest;
+};
+
+std::shared_ptr<Link> need(Server& s, std::string_view name) {
+  if (auto link = s.find(name)) return link;
+  throw std::runtime_error("no open link " + std::string(name));
+}
+
+std::shared_ptr<BaseLink> needBase(Server& s) { return std::static_pointer_cast<BaseLink>(need(s, "base")); }
+
+void push(Server& s, const std::string& to, Frame frame) {
+  if (to == "game") {
+    if (!needBase(s)->sendFromGame(std::move(frame))) throw std::runtime_error("no game is joined");
+  } else if (to.starts_with("service")) {
+    needBase(s)->sendFromService(uint32_t(std::stoul(to.substr(7))), std::move(frame));
+  } else {
+    need(s, to)->send(std::move(frame));
+  }
+}
+
+std::string journal(Server& s, size_t from) {
+  const auto& entries = s.journal.entries();
+  std::string lines;
+  for (size_t i = from; i < entries.size(); ++i) {
+    lines += std::to_string(entries[i].time) + "\t" + entries[i].key + "\t" + entries[i].text + "\n";
+  }
+  return lines;
+}
+
+struct Command {
+  std::string_view name, arguments, effect;
+  std::string (*run)(Server&, Words&);
+};
+
+constexpr Command commands[] = {
+    {"time", "SECONDS", "moves simulated time; answered once all that had arrived is answered",
+     [](Server& s, Words& w) {
+       s.loop.advance(std::stod(w.next()));
+       return std::string();
+     }},
+    {"fault", "AT TIMES ACT [VALUE]", "bends outgoing messages with this journal key; times -1: always",
+     [](Server& s, Words& w) {
+       Fault fault;
+       fault.at = w.next();
+       fault.times = std::stoi(w.next());
+       fault.act = w.next();
+       fault.value = w.rest();
+       s.faults.add(fault);
+       return std::string();
+     }},
+    {"clear", "", "forgets all faults",
+     [](Server& s, Words&) {
+       s.faults.clear();
+       return std::string();
+     }},
+    {"set", "NAME VALUE", "changes a setting, as ServerState",
+     [](Server& s, Words& w) {
+       const auto it = s.settings.find(w.next());
+       if (it == s.settings.end()) throw std::invalid_argument("no such setting");
+       it->second = w.rest();
+       return std::string();
+     }},
+    {"push", "LINK TYPE [HEX]", "sends a message; LINK: l1, login, base, game, service27",
+     [](Server& s, Words& w) {
+       const std::string to = w.next();
+       const auto type = uint8_t(std::stoul(w.next()));
+       push(s, to, {type, unhex(w.rest())});
+       return std::string();
+     }},
+    {"raw", "LINK HEX", "writes bytes that need not be a frame",
+     [](Server& s, Words& w) {
+       const auto link = need(s, w.next());
+       link->write(unhex(w.rest()));
+       return std::string();
+     }},
+    {"close", "LINK", "ends a link",
+     [](Server& s, Words& w) {
+       need(s, w.next())->finish();
+       return std::string();
+     }},
+    {"kick", "", "throws the player out",
+     [](Server& s, Words&) {
+       needBase(s)->kick();
+       return std::string();
+     }},
+    {"money", "AMOUNT", "with a sign: adds to the player's credit; without: sets it",
+     [](Server& s, Words& w) {
+       const auto base = needBase(s);
+       const std::string amount = w.next();
+       if (amount.starts_with('+') || amount.starts_with('-')) {
+         base->addMoney(std::stoll(amount));
+       } else {
+         base->account().money = std::stoll(amount);
+         base->sendMoney();
+       }
+       return std::string();
+     }},
+    {"account", "NAME PASSWORD MONEY [VERDICT]", "adds a player; verdict 10: banned, and so on",
+     [](Server& s, Words& w) {
+       const std::string name = w.next(), password = w.next(), money = w.next(), verdict = w.next();
+       s.accounts.add(name, password, std::stoll(money)).verdict = verdict.empty() ? 1 : uint8_t(std::stoul(verdict));
+       return std::string();
+     }},
+    {"host", "ID NAME FILE SCENE KIND THEME...", "offers a game that answers by rule",
+     [](Server&, Words& w) {
+       Game game;
+       game.id = uint32_t(std::stoul(w.next()));
+       game.name = w.next();
+       game.file = w.next();
+       game.scene = w.next();
+       game.kind = w.next();
+       for (std::string theme = w.next(); !theme.empty(); theme = w.next()) game.themes.push_back(theme);
+       hostScripted(std::move(game));
+       return std::string();
+     }},
+    {"rule", "GAME ON TYPE [HEX]", "what such a game sends at request ON, or at the join",
+     [](Server&, Words& w) {
+       const std::string game = w.next(), on = w.next();
+       const auto type = uint8_t(std::stoul(w.next()));
+       addRule(game, on == "join" ? -1 : std::stoi(on), {type, unhex(w.rest())});
+       return std::string();
+     }},
+    {"after", "SECONDS COMMAND", "runs a command later",
+     [](Server& s, Words& w) {
+       const double secs = std::stod(w.next());
+       s.loop.after(secs, s.alive, [&s, line = w.rest()] { run(s, line); });
+       return std::string();
+     }},
+    {"journal", "[FROM]", "what arrived and left, each on a line: time, key, text",
+     [](Server& s, Words& w) {
+       const std::string from = w.next();
+       return journal(s, from.empty() ? 0 : std::stoul(from));
+     }},
+    {"quit", "", "ends the backend",
+     [](Server& s, Words&) {
+       s.loop.stop();
+       return std::string();
+     }},
+};
+
+std::string help() {
+  std::string lines;
+  for (auto& c : commands) {
+    lines += std::string(c.name) + " " + std::string(c.arguments) + "\t" + std::string(c.effect) + "\n";
+  }
+  return lines;
+}
+
+}  // namespace
+
+std::string run(Server& server, std::string_view line) {
+  Words words(line);
+  const std::string name = words.next();
+  if (name == "help") return help();
+  const auto command = std::ranges::find(commands, name, &Command::name);
+  if (command == std::end(commands)) throw std::invalid_argument("no such command: " + name + " (try help)");
+  return command->run(server, words);
+}
+
+DriverLink::DriverLink(Server& server, int fd) : Conn(server.loop, fd), m_server(server) {}
+
+void DriverLink::received(std::string& in) {
+  for (size_t end; (end = in.find('\n')) != std::string::npos;) {
+    const std::string line = in.substr(0, end);
+    in.erase(0, end + 1);
+    try {
+      const std::string answer = run(m_server, line);
+      write("ok " + std::to_string(std::ranges::count(answer, '\n')) + "\n" + answer);
+    } catch (const std::exception& e) {
+      write("error " + std::string(e.what()) + ": " + line + "\n");
+    }
+  }
+}
+
+void DriverLink::closed() {
+  if (m_server.options.isChild) m_server.loop.stop();
+}
+
+}  // namespace backend

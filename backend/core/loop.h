@@ -1,0 +1,80 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace backend {
+
+class Loop;
+
+// One accepted socket. What it received stays in `in` until the derived class takes it; what it sends leaves in order,
+// however slowly the other side reads.
+class Conn : public std::enable_shared_from_this<Conn> {
+ public:
+  Conn(Loop& loop, int fd) : m_loop(loop), m_fd(fd) {}
+  virtual ~Conn();
+  void write(std::string_view bytes);
+  void finish();  // what was written arrives before the end does: the other side closes, or a second passes
+  void drop();    // at once, closed() inside: not from within what closed() destroys
+  bool isOpen() const { return m_fd >= 0 && !m_isFinishing; }
+
+ protected:
+  virtual void received(std::string& in) = 0;  // throwing ends the connection
+  virtual void closed() {}                     // once, whoever closed
+
+  Loop& m_loop;
+
+ private:
+  friend class Loop;
+  void flush();
+  void acknowledge();
+  void readAll();
+
+  int m_fd;
+  bool m_isFinishing = false, m_isDriver = false;
+  std::string m_in, m_out;
+};
+
+// The sockets and timers of the whole program, in one thread, on loopback addresses only. Time is real until a driver
+// sets it. From then on it moves, and sockets are served, only inside advance(), so that a run is the same every time.
+class Loop {
+ public:
+  using Accept = std::function<std::shared_ptr<Conn>(int fd)>;  // none: refused
+
+  ~Loop();
+  int listen(int port, Accept, bool forDriver = false);                       // 0: any free one; the port it got
+  void after(double secs, std::weak_ptr<void> owner, std::function<void()>);  // forgotten with its owner
+  double now() const;
+  void advance(double now);  // returns when everything that had arrived is answered
+  void run();
+  void stop() { m_isRunning = false; }
+
+  std::function<void(std::string_view)> onError = [](std::string_view) {};
+
+ private:
+  struct Listener {
+    int fd;
+    bool isDriver;
+    Accept accept;
+  };
+  struct Timer {
+    double at;
+    std::weak_ptr<void> owner;
+    std::function<void()> work;
+  };
+  bool serve(int waitMs, bool forDriver);  // true: something happened
+  bool runTimer(double until);
+  void accept(const Listener&);
+  void guard(const std::function<void()>&);
+
+  std::vector<Listener> m_listeners;
+  std::vector<std::shared_ptr<Conn>> m_conns;
+  std::vector<Timer> m_timers;  // by time, then by age
+  double m_now = -1;            // below zero: real time
+  bool m_isRunning = true;
+};
+
+}  // namespace backend

@@ -1,0 +1,44 @@
+#include "server.h"
+
+#include "base_link.h"
+#include "commands.h"
+#include "login_links.h"
+
+namespace backend {
+
+Server::Server(const Options& o)
+    : options(o),
+      chance(o.seed),
+      accounts(chance),
+      settings{
+          {"Version", "4.140.163"},  // the newest client, in the list that clients compare themselves with
+          {"TestVersion", ""},      {"ServerState", "1"},        {"GroupName", ""},          {"GroupAllowed", "1"},
+          {"NewPlayer", "0"},       {"MustChangePassword", "0"}, {"GameList", "1:149&0:10"},  // every game open, no
+                                                                                              // lobby extras
+          {"PermitByRecord", "0"},
+      } {
+  accounts.add("demo", "demo1", 500000);
+  loop.onError = [this](std::string_view what) { log("error", std::string(what)); };
+  if (!o.hasFixedPorts) ports = {0, 0, 0, 0, 0};
+  auto open = [this]<class L>(int& port, const char* name, std::type_identity<L>) {
+    port = loop.listen(port, [this, name](int fd) -> std::shared_ptr<Conn> {
+      if (faults.take(std::string(name) + "+")) return nullptr;
+      return std::make_shared<L>(*this, fd);
+    });
+  };
+  open(ports.l1, "l1", std::type_identity<FirstLogin>());
+  open(ports.login, "login", std::type_identity<LoginLink>());
+  open(ports.base, "base", std::type_identity<BaseLink>());
+  if (o.hasControl) {
+    ports.control =
+        loop.listen(ports.control, [this](int fd) { return std::make_shared<DriverLink>(*this, fd); }, true);
+  }
+}
+
+std::shared_ptr<Link> Server::find(std::string_view name) const {
+  const auto it = links.find(name);
+  auto link = it == links.end() ? nullptr : it->second.lock();
+  return link && link->isOpen() ? link : nullptr;
+}
+
+}  // namespace backend

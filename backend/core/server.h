@@ -1,0 +1,50 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <random>
+#include <string>
+
+#include "accounts.h"
+#include "faults.h"
+#include "game.h"
+#include "journal.h"
+#include "loop.h"
+
+namespace backend {
+
+class Link;
+class LoginLink;
+
+struct Options {
+  bool hasFixedPorts = true;
+  bool hasControl = false, isChild = false;  // child: ends with its driver
+  uint32_t seed = 1;
+  std::string assets = "assets", bundles;  // folders: the project's pictures, what the asset packer wrote
+};
+
+// What all links and pages share: time, chance, players, settings, the record of what happened and what is to go wrong.
+class Server {
+ public:
+  explicit Server(const Options&);
+  void log(std::string key, std::string text = "") { journal.add(loop.now(), std::move(key), std::move(text)); }
+  std::string address(int port) const { return "127.0.0.1:" + std::to_string(port); }
+  std::string http() const { return "http://" + address(ports.http); }
+  std::shared_ptr<Link> find(std::string_view link) const;  // the newest open one: "l1", "login", "base"
+
+  const Options options;
+  struct {
+    int l1 = 2593, login = 2594, base = 2595, http = 18080, control = 18079;
+  } ports;
+  Loop loop;
+  Journal journal;
+  Faults faults;
+  std::mt19937 chance;
+  Accounts accounts;
+  std::map<std::string, std::string, std::less<>> settings;  // server.cpp has their first values
+  std::map<uint32_t, std::weak_ptr<LoginLink>> transfers;    // by the key that the base server will be shown
+  std::map<std::string, std::weak_ptr<Link>, std::less<>> links;
+  const std::shared_ptr<int> alive = std::make_shared<int>();  // for timers of the server's own
+};
+
+}  // namespace backend
