@@ -11,6 +11,7 @@
 #include "engine/assets/archive.h"
 #include "engine/assets/folder.h"
 #include "engine/assets/kind.h"
+#include "engine/assets/value.h"
 #include "engine/core/clock.h"
 #include "engine/core/world.h"
 
@@ -21,24 +22,6 @@ using AssetKey = std::pair<std::string, std::type_index>;
 
 std::string_view lastPart(std::string_view path) { return path.substr(path.rfind('/') + 1); }
 std::string_view withoutEnding(std::string_view file) { return file.substr(0, file.rfind('.')); }
-
-bool fitsPattern(std::string_view name, std::string_view pattern) {  // `*`: any letters
-  size_t n = 0, p = 0, star = pattern.npos, retry = 0;
-  while (n < name.size()) {
-    if (p < pattern.size() && pattern[p] == '*') {
-      star = p++;
-      retry = n;
-    } else if (p < pattern.size() && pattern[p] == name[n]) {
-      ++n, ++p;
-    } else if (star != pattern.npos) {
-      p = star + 1;
-      n = ++retry;
-    } else {
-      return false;
-    }
-  }
-  return pattern.find_first_not_of('*', p) == pattern.npos;
-}
 
 }  // namespace
 
@@ -312,6 +295,26 @@ std::vector<Ref<Thing>> matching(Bundle& from, std::string_view pattern, const s
 std::vector<Ref<Thing>> matching(std::string_view folder, std::string_view pattern, const std::type_info& type,
                                  int count) {
   return matching(BundleShelf::at(folder), pattern, type, count);
+}
+
+std::vector<std::string> folders() {
+  std::vector<std::string> all = foldersHere();
+  for (const Bundle* b : BundleShelf::it().all)
+    if (!b->files().empty()) all.push_back(b->name());
+  std::sort(all.begin(), all.end());
+  all.erase(std::unique(all.begin(), all.end()), all.end());
+  return all;
+}
+
+bool hasFile(std::string_view path) {
+  const std::string_view folder = path.substr(0, path.find('/')),
+                         file = path.substr(std::min(path.size(), folder.size() + 1));
+  for (const Bundle* b : BundleShelf::it().all) {
+    if (b->name() != folder) continue;
+    const auto files = b->files();
+    return std::find(files.begin(), files.end(), file) != files.end();
+  }
+  return isIn(folder, file);
 }
 
 std::string readFile(std::string_view path) {

@@ -31,6 +31,14 @@ std::string& root() {
   return path;
 }
 
+std::vector<std::string> foldersHere() {
+  std::vector<std::string> all;
+  std::error_code none;
+  for (fs::directory_iterator it(root(), none), end; it != end; it.increment(none))
+    if (it->is_directory(none)) all.push_back(it->path().filename().string());
+  return all;
+}
+
 std::vector<std::string> filesIn(std::string_view folder) {
   std::vector<std::string> files;
   if (!staysInside(folder)) return files;
@@ -46,6 +54,11 @@ std::vector<std::string> filesIn(std::string_view folder) {
   }
   std::sort(files.begin(), files.end(), earlier);
   return files;
+}
+
+bool isIn(std::string_view folder, std::string_view file) {
+  std::error_code none;
+  return staysInside(folder) && staysInside(file) && fs::is_regular_file(fs::path(root()) / folder / file, none);
 }
 
 std::string fileIn(std::string_view folder, std::string_view file) {

@@ -31,6 +31,8 @@ std::vector<Ref<Thing>> matching(std::string_view folder, std::string_view patte
 std::vector<Ref<Thing>> matching(Bundle& from, std::string_view pattern, const std::type_info& type, int count = 0);
 
 std::string readFile(std::string_view path);  // below assets/; throws when it is missing or leaves the folder
+bool hasFile(std::string_view path);          // without listing the folder
+std::vector<std::string> folders();           // all of them, those of open archives too
 std::string& root();                          // where assets/ is; found beside the program or above it
 
 // For `load` of a type whose ".xml" files hold nothing but its FIELDS, as FrameClip.

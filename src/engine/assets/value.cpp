@@ -87,4 +87,22 @@ void readValue(const Field& f, std::string_view text) {
   }
 }
 
+bool fitsPattern(std::string_view name, std::string_view pattern) {
+  size_t n = 0, p = 0, star = pattern.npos, retry = 0;
+  while (n < name.size()) {
+    if (p < pattern.size() && pattern[p] == '*') {
+      star = p++;
+      retry = n;
+    } else if (p < pattern.size() && pattern[p] == name[n]) {
+      ++n, ++p;
+    } else if (star != pattern.npos) {
+      p = star + 1;
+      n = ++retry;
+    } else {
+      return false;
+    }
+  }
+  return pattern.find_first_not_of('*', p) == pattern.npos;
+}
+
 }  // namespace eng

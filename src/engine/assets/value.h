@@ -11,4 +11,6 @@ void readValue(const Field&, std::string_view text);
 
 std::vector<std::string_view> split(std::string_view text, char at);  // trimmed; at a space: no empty parts
 
+bool fitsPattern(std::string_view name, std::string_view pattern);  // `*`: any letters
+
 }  // namespace eng
