@@ -33,8 +33,8 @@ enum FromBase : uint8_t {
   Kicked = 22,
   Player = 23,
   MoneyChanged = 25,
-  Page = 33,
-  FramePage = 35,
+  PageAddress = 33,
+  FramePageAddress = 35,
   MoneyAdded = 38,
   LobbyVersion = 39,
   GameList = 60,
@@ -131,7 +131,7 @@ void BaseLink::command(const Frame& frame) {
     case QueryFramePage: {
       in.u8();  // whose signature
       const int kind = in.u8();
-      send({frame.type == QueryPage ? Page : FramePage,
+      send({frame.type == QueryPage ? PageAddress : FramePageAddress,
             Writer().u8(0).u8(kind).narrow(m_server.http() + "/web/page/" + std::to_string(kind)).bytes});
       break;
     }

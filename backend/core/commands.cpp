@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "base_link.h"
+#include "content.h"
 #include "crypt.h"
 #include "scripted_host.h"
 #include "server.h"
@@ -146,6 +147,26 @@ constexpr Command commands[] = {
        addRule(game, on == "join" ? -1 : std::stoi(on), {type, unhex(w.rest())});
        return std::string();
      }},
+    {"page", "PATH [BODY]", "what the web server answers there from now on",
+     [](Server& s, Words& w) {
+       std::string path = w.next();
+       s.serve(std::move(path), [body = w.rest()](auto&) { return Response{body}; });
+       return std::string();
+     }},
+    {"packed", "PATH TEXT", "the same, packed like the bundles' lists",
+     [](Server& s, Words& w) {
+       std::string path = w.next();
+       s.serve(std::move(path), [body = lzf(utf16(w.rest()))](auto&) { return Response{body}; });
+       return std::string();
+     }},
+    {"platform", "COMMAND JSON", "what the platform answers to a command, as Mailbox/GET_LIST",
+     [](Server& s, Words& w) {
+       const std::string command = w.next();
+       s.platformAnswers[command] = w.rest();
+       return std::string();
+     }},
+    {"config", "", "the configuration that comes with the client, for these ports",
+     [](Server& s, Words&) { return packagedConfig(s) + "\n"; }},
     {"after", "SECONDS COMMAND", "runs a command later",
      [](Server& s, Words& w) {
        const double secs = std::stod(w.next());

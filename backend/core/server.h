@@ -8,6 +8,7 @@
 #include "accounts.h"
 #include "faults.h"
 #include "game.h"
+#include "http.h"
 #include "journal.h"
 #include "loop.h"
 
@@ -29,6 +30,8 @@ class Server {
   explicit Server(const Options&);
   void log(std::string key, std::string text = "") { journal.add(loop.now(), std::move(key), std::move(text)); }
   std::string address(int port) const { return "127.0.0.1:" + std::to_string(port); }
+  void serve(std::string path, Page);  // a path with a slash at its end: also all below it; the longest one holds
+  const Page* page(std::string_view path) const;
   std::string http() const { return "http://" + address(ports.http); }
   std::shared_ptr<Link> find(std::string_view link) const;  // the newest open one: "l1", "login", "base"
 
@@ -42,9 +45,13 @@ class Server {
   std::mt19937 chance;
   Accounts accounts;
   std::map<std::string, std::string, std::less<>> settings;  // server.cpp has their first values
+  std::map<std::string, std::string> platformAnswers;        // by command, as "Lobby/GET_ASSET": the answer's JSON
   std::map<uint32_t, std::weak_ptr<LoginLink>> transfers;    // by the key that the base server will be shown
   std::map<std::string, std::weak_ptr<Link>, std::less<>> links;
   const std::shared_ptr<int> alive = std::make_shared<int>();  // for timers of the server's own
+
+ private:
+  std::map<std::string, Page, std::less<>> m_pages;
 };
 
 }  // namespace backend

@@ -1,0 +1,204 @@
+#include "content.h"
+
+#include <filesystem>
+#include <fstream>
+#include <nlohmann/json.hpp>
+#include <sstream>
+
+#include "crypt.h"
+#include "server.h"
+
+namespace backend {
+namespace {
+
+namespace fs = std::filesystem;
+constexpr size_t splitLength = 512000;
+
+std::string element(std::string_view name, std::string_view text) {
+  return "<" + std::string(name) + ">" + std::string(text) + "</" + std::string(name) + ">";
+}
+
+std::string packed(std::string_view text) { return lzf(utf16(text)); }
+
+bool isPlainName(std::string_view name) {
+  return !name.empty() && name[0] != '.' && name.find_first_of("/\\") == std::string_view::npos;
+}
+
+Response file(const fs::path& path, std::string type = "application/octet-stream") {
+  std::ifstream in(path, std::ios::binary);
+  if (!in) return {"not here\n", 404};
+  std::ostringstream bytes;
+  bytes << in.rdbuf();
+  return {bytes.str(), 200, std::move(type)};
+}
+
+class Content {
+ public:
+  explicit Content(Server& server) : m_server(server) {}
+
+  std::string settings() const {
+    const std::string http = m_server.http();
+    const std::string here = element("IP", "127.0.0.1") + element("Port", std::to_string(m_server.ports.http));
+    std::string accounts;
+    for (const char* page :
+         {"CreateAccount", "ReadAccountInfo", "AccountInfo", "CheckGift", "CheckPhoneUsed", "ChangePW"}) {
+      accounts += element(page, http + "/api/account/" + page);
+    }
+    return element("ConfigSetting",
+                   element("AgentName", "LocalTest") + element("GroupName", m_server.settings.at("GroupName")) +
+                       element("TraceLog", here) + element("Assetbundle", here + element("Folder", "ab")) +
+                       element("VyrnLobbyServer", element("URL", http + "/platform/") + element("GameId", "1")) +
+                       element("APIConfig", element("Url", http + "/api/") +
+                                                element("merchantName", m_server.settings.at("Merchant")) +
+                                                element("PrivateKey", m_server.settings.at("MerchantKey"))) +
+                       element("EventPopup", element("URL", http + "/events") + element("CDN", http + "/events") +
+                                                 element("Folder", "popup")) +
+                       element("AccountMgr", accounts) + element("LinkURL", element("WebResourceURL", http + "/web/")) +
+                       m_server.settings.at("MoreConfig"));
+  }
+
+  std::string versions() const {
+    std::string list;
+    for (const char* name : {"Version", "TestVersion"}) list += element(name, m_server.settings.at(name));
+    list += element("Area", "local") + element("ApkName", "local") +
+            element("ServerState", m_server.settings.at("ServerState")) + element("DeviceLog", "0") +
+            element("AgreementPage", "0") + element("UseBD2PCServer", "1") +
+            element("ClickLogUrl", m_server.http() + "/clicklog") + element("CanChangeMoneyMode", "0") +
+            element("LableOption", element("Lable_Slot", "1") + element("Lable_Arcade", "1")) +
+            m_server.settings.at("MoreVersions");
+    int sort = 0;
+    for (auto& game : games()) {
+      list += "<Game Name=\"" + game.file + "\">" + element("Type", game.kind) +
+              element("Sort", std::to_string(++sort)) + "</Game>";
+    }
+    return element("PXGameConfig", list);
+  }
+
+  Response icons(const Request& r) {
+    nlohmann::ordered_json out = nlohmann::ordered_json::object();
+    if (r.path.ends_with("/version.json")) {
+      for (auto& game : games()) out[game.file] = 1;
+    } else if (r.path.ends_with("/localization.json")) {
+      for (auto& game : games()) out["id_name_" + game.file]["en"] = game.scene;
+    } else {
+      return picture(r);
+    }
+    return {out.dump(), 200, "application/json"};
+  }
+
+  Response picture(const Request& r) {
+    const std::string name = r.path.substr(r.path.rfind('/') + 1);
+    if (!isPlainName(name) || !fs::is_directory(m_server.options.assets)) return {"not here\n", 404};
+    for (auto& entry : fs::recursive_directory_iterator(m_server.options.assets)) {
+      if (entry.path().filename() == name)
+        return file(entry.path(), name.ends_with(".png") ? "image/png" : "image/jpeg");
+    }
+    return {"no such picture\n", 404};
+  }
+
+  // What stands below the version's folder: the list of all games' bundles, each game's list of its pieces, the pieces,
+  // and the lobby's own bundles.
+  Response bundles(const Request& r) {
+    const std::string path = r.path.substr(r.path.find('/', 4) + 1);
+    const size_t slash = path.find('/');
+    if (path.starts_with("LobbyAB/")) return lobby(path.substr(8));
+    if (path == "_AllSceneCrc.bin") {
+      std::string list;
+      for (auto& game : games()) {
+        if (const Bundle* b = bundle(game.scene))
+          list += "<" + game.scene + " crc=\"" + std::to_string(b->crc) + "\"/>";
+      }
+      return {packed(element("PXGameConfig", list))};
+    }
+    if (path.ends_with("_version.bin") && slash == std::string::npos) {
+      const std::string scene = path.substr(0, path.size() - 12);
+      const Bundle* b = bundle(scene);
+      if (!b) return {"no such bundle\n", 404};
+      std::string list = "<" + scene + " crc=\"" + std::to_string(b->crc) + "\">";
+      for (size_t i = 0; i < b->splits.size(); ++i) {
+        list += "<SplitFile file=\"" + scene + "_" + std::to_string(i) + ".bin\" crc=\"" +
+                std::to_string(crc32(b->splits[i])) + "\"/>";
+      }
+      return {packed(element("PXGameConfig", list + "</" + scene + ">"))};
+    }
+    const std::string scene = path.substr(0, slash);
+    const Bundle* b = slash == std::string::npos ? nullptr : bundle(scene);
+    for (size_t i = 0; b && i < b->splits.size(); ++i) {
+      if (path == scene + "/" + scene + "_" + std::to_string(i) + ".bin") return {b->splits[i]};
+    }
+    return {"not here\n", 404};
+  }
+
+ private:
+  struct Bundle {
+    fs::file_time_type written;
+    uint32_t crc;
+    std::vector<std::string> splits;  // each backwards
+  };
+
+  const Bundle* bundle(const std::string& scene) {
+    const fs::path path = fs::path(m_server.options.bundles) / scene;
+    if (!isPlainName(scene) || !fs::is_regular_file(path)) return nullptr;
+    Bundle& b = m_bundles[scene];
+    if (b.splits.empty() || b.written != fs::last_write_time(path)) {
+      const std::string bytes = file(path).body;
+      b = {fs::last_write_time(path), crc32(bytes), {}};
+      for (size_t i = 0; i < std::max<size_t>(bytes.size(), 1); i += splitLength) {
+        const std::string piece = bytes.substr(i, splitLength);
+        b.splits.emplace_back(piece.rbegin(), piece.rend());
+      }
+    }
+    return &b;
+  }
+
+  Response lobby(const std::string& path) {
+    const size_t slash = path.find('/');
+    if (slash == std::string::npos || !isPlainName(path.substr(0, slash)) || !isPlainName(path.substr(slash + 1))) {
+      return {"not here\n", 404};
+    }
+    const fs::path folder = fs::path(m_server.options.bundles) / "lobby" / path.substr(0, slash);
+    if (path.substr(slash + 1) != "patch.json") return file(folder / path.substr(slash + 1));
+    nlohmann::ordered_json list{{"version", {{"values", {1}}}}, {"datas", nlohmann::ordered_json::array()}};
+    std::error_code none;
+    for (auto& entry : fs::directory_iterator(folder, none)) {
+      const std::string bytes = file(entry.path()).body;
+      list["datas"].push_back({{"Name", entry.path().filename().string()},
+                               {"Size", bytes.size()},
+                               {"Hash", hex(sha256(bytes)).substr(0, 32)},
+                               {"Crc", crc32(bytes)},
+                               {"dependencies", nlohmann::ordered_json::array()}});
+    }
+    return {list.dump(), 200, "application/json"};
+  }
+
+  Server& m_server;
+  std::map<std::string, Bundle> m_bundles;
+};
+
+}  // namespace
+
+std::string packagedConfig(const Server& server) {
+  const std::string here =
+      element("IP", "127.0.0.1") + element("Port", std::to_string(server.ports.http)) + element("Folder", "content");
+  return element("GameConfig", element("AgentName", "LocalTest") + "<Server Name=\"Login\">" +
+                                   element("IP", "127.0.0.1") + element("Port", std::to_string(server.ports.l1)) +
+                                   "</Server>" + element("Version2", here) + element("ConfigSetting", here) +
+                                   element("Assetbundle", element("IsUse", "1")) + element("isTrace", "0") +
+                                   "<Debug value=\"0\"/>");
+}
+
+void serveContent(Server& server) {
+  const auto content = std::make_shared<Content>(server);
+  const std::string xml = "text/xml; charset=utf-8";
+  auto fixed = [](std::string text) { return [text](const Request&) { return Response{text}; }; };
+  server.serve("/content/ConfigSetting.xml", [=](auto&) { return Response{content->settings(), 200, xml}; });
+  server.serve("/content/RAVizorIvozizEdodera3.xml", [=](auto&) { return Response{content->versions(), 200, xml}; });
+  server.serve("/ab/_Common/Release/GameIcon/", [=](auto& r) { return content->icons(r); });
+  server.serve("/ab/", [=](auto& r) { return content->bundles(r); });
+  server.serve("/web/", [=](auto& r) { return content->picture(r); });
+  server.serve("/web/Game/GameLobby/EventIcon/quillor/setting.json", fixed("{}"));
+  server.serve("/events/", [=](auto& r) { return content->picture(r); });
+  server.serve("/events/popup/ADCtrl.json", fixed("[]"));
+}
+
+}  // namespace backend

@@ -1,0 +1,128 @@
+#include <nlohmann/json.hpp>
+
+#include "crypt.h"
+#include "server.h"
+#include "web_pages.h"
+
+namespace backend {
+namespace {
+
+using Json = nlohmann::ordered_json;
+using Fields = std::map<std::string, std::string>;
+
+enum Code {
+  Ok = 0,
+  NoSuchPlayer = -1,
+  PlayerExists = -90201,
+  TooLong = -90300,
+  TooShort = -90301,
+  WrongOldPassword = -90306
+};
+
+Response reply(int code, Json data = Json::object()) {
+  return {Json{{"Code", code}, {"Message", code ? "refused" : ""}, {"Data", std::move(data)}}.dump(), 200,
+          "application/json"};
+}
+
+Fields fieldsOf(const Request& r) {
+  if (!r.body.starts_with('{')) return r.form();
+  return Json::parse(r.body).get<Fields>();
+}
+
+// The fields by name, then the operator's key: what a client signs.
+bool isSigned(Server& server, const Request& r) {
+  std::string text;
+  for (auto& [name, value] : fieldsOf(r)) text += name + "=" + value + "&";
+  const auto sign = r.headers.find("sign");
+  return sign != r.headers.end() &&
+         sign->second == base64(sha256(text + "PrivateKey=" + server.settings.at("MerchantKey"))) &&
+         r.headers.contains("merchantname");
+}
+
+class Merchant {
+ public:
+  explicit Merchant(Server& server) : m_server(server) {}
+
+  Response answer(const Request& r) {
+    const std::string command = r.path.substr(r.path.rfind('/') + 1);
+    if (command == "new_promotionpicture") return reply(Ok, Json::array());  // the one that nobody signs
+    if (!isSigned(m_server, r)) {
+      m_server.log("error", r.path + ": wrong signature");
+      return {"wrong signature\n", 403};
+    }
+    Fields f = fieldsOf(r);
+    Account* account = m_server.accounts.find(f["PlayerAccount"]);
+    Fields& info = m_info[f["PlayerAccount"]];
+    if (command == "CheckPhoneUsed") {
+      for (auto& [player, known] : m_info) {
+        if (!f["Phone"].empty() && known["Phone"] == f["Phone"]) return reply(Ok, {{"Result", true}});
+      }
+      return reply(Ok, {{"Result", false}});
+    }
+    if (command == "CreateAccount" || command == "create") {
+      if (account) return reply(PlayerExists);
+      const std::string name = command == "create" ? "lw_" + f["PlayerAccount"] : f["PlayerAccount"];
+      m_server.accounts.add(name, f["Password"], 10000);
+      return reply(Ok);
+    }
+    if (!account) return reply(NoSuchPlayer);
+    if (command == "resetpassword") {
+      if (account->password != f["PasswordOld"]) return reply(WrongOldPassword);
+      if (f["PasswordNew"].size() < 6) return reply(TooShort);
+      if (f["PasswordNew"].size() > 14) return reply(TooLong);
+      account->password = f["PasswordNew"];
+      return reply(Ok);
+    }
+    if (command == "ChangePW") {
+      account->password = f["Password"];
+      return reply(Ok);
+    }
+    if (command == "CheckGift") return reply(Ok, {{"Result", false}, {"BankList", Json::array()}});
+    if (command == "AccountInfo") {
+      info = std::move(f);
+      return reply(Ok);
+    }
+    if (command == "ReadAccountInfo") {
+      Json data;
+      for (const char* name : {"BankAccountNo", "Bank", "BankAccountName", "Phone"}) data[name] = info[name];
+      return reply(Ok, std::move(data));
+    }
+    return {"no such command\n", 404};
+  }
+
+ private:
+  Server& m_server;
+  std::map<std::string, Fields> m_info;  // bank and phone, as the account page wrote them
+};
+
+}  // namespace
+
+void serveMerchant(Server& server) {
+  const Page page = [merchant = std::make_shared<Merchant>(server)](auto& r) { return merchant->answer(r); };
+  server.serve("/api/", page);
+  server.serve("/mobi/player/create", page);
+}
+
+void servePages(Server& server) {
+  auto fixed = [&server](const char* path, std::string text) {
+    server.serve(path, [text](auto&) { return Response{text}; });
+  };
+  fixed("/clicklog", "");
+  fixed("/PlatformWeb/CatchEnIP.ashx", "127.0.0.1");
+  fixed("/PlatformWeb/SaveAppVersion.ashx", "");
+  fixed("/PlatformWeb/SaveFBToken.ashx", "");
+  fixed("/PlatformWeb/LoadingGameSceneLog.ashx", "");
+  fixed("/PlatformWeb/SpecialActivityEvents.ashx", "0,0,0,0");
+  server.serve("/PlatformWeb/GetUUID.ashx",
+               [&server](auto&) { return Response{"local-uuid-" + std::to_string(server.chance())}; });
+  server.serve("/PlatformWeb/GetFreePlayAccount.ashx", [&server](auto&) {
+    const std::string name = "guest" + std::to_string(server.chance() % 1000000), password = "free1";
+    server.accounts.add(name, password, 10000);
+    return Response{"ok\n" + name + ";" + password + "\n"};
+  });
+  server.serve("/web/page/", [](auto& r) {
+    return Response{"<!doctype html><title>Page</title><p>" + r.path.substr(10), 200, "text/html; charset=utf-8"};
+  });
+}
+
+}  // namespace backend
