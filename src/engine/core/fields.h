@@ -35,9 +35,9 @@ struct Fields {  // one object's fields in the order of FIELDS, a base's first
   void add(const char* names, F&&... f) {
     (one(names, f), ...);
   }
+  static std::string_view next(const char*& names);  // m_vecReel out of "sized(m_vecReel, 5), ..."
 
  private:
-  static std::string_view next(const char*& names);  // m_vecReel out of "sized(m_vecReel, 5), ..."
   template <class T>
   void one(const char*& names, T& f) {
     list.push_back({next(names), &f, &typeOf<T>(), 0});
@@ -84,9 +84,13 @@ std::string_view enumName(E e) {
 
 }  // namespace eng
 
+// ENUM stands inside a class, ENUM_CLASS in a namespace. Both give names to scenes, texts and logs.
 #define ENUM(Name, Width, ...)       \
   enum Name : Width { __VA_ARGS__ }; \
   friend constexpr std::string_view enumNames(Name) { return #__VA_ARGS__; }
+#define ENUM_CLASS(Name, Width, ...)       \
+  enum class Name : Width { __VA_ARGS__ }; \
+  constexpr std::string_view enumNames(Name) { return #__VA_ARGS__; }
 #define FIELDS(...)                      \
   friend struct eng::Access;             \
   template <class F>                     \

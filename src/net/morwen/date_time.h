@@ -4,6 +4,7 @@
 #include <cstdint>
 
 #include "engine/core/clock.h"
+#include "engine/core/fields.h"
 
 // A date and time of day without a zone, counted as Clock::ticks() counts: 100 ns each from 0001-01-01 00:00:00, which
 // also stands for "no date".
@@ -14,4 +15,5 @@ struct DateTime {
   static DateTime of(int year, int month, int day, int hour = 0, int minute = 0, int second = 0);  // throws if none
   eng::Date parts() const;
   auto operator<=>(const DateTime&) const = default;
+  FIELDS(ticks)
 };

@@ -30,12 +30,18 @@ class Command {
   Command(Type type, std::string_view text, StringType form) : Command(type) {
     WriteString(text, form);
   }
+  template <class Type>  // what was written into the stream, to be read from its beginning
+  Command(Type type, const Serialization::Stream& written) : Command(type) {
+    WriteArray(std::span(written.data(), written.position));
+    ResetContentPosition();
+  }
 
   uint8_t type() const { return m_type; }
   uint16_t contentLength() const { return uint16_t(m_stream.length); }
   std::span<const uint8_t> contentData() const { return {m_stream.data(), m_stream.length}; }
   size_t position() const { return m_stream.position; }
   bool underrun() const { return m_stream.underrun; }
+  Serialization::Stream& stream() { return m_stream; }  // for records that are read from one, as JSON is
 
   void WriteInt8(int8_t v) { WriteObject(v); }
   void WriteUint8(uint8_t v) { WriteObject(v); }

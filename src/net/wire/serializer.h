@@ -1,8 +1,10 @@
 #pragma once
 
+#include <algorithm>
 #include <array>
+#include <cstdlib>
 
-#include "engine/core/fields.h"
+#include "engine/core/registry.h"
 #include "net/morwen/date_time.h"
 #include "net/wire/stream.h"
 
@@ -26,7 +28,7 @@ using ByteBlock = std::vector<std::byte>;
 // with zeros.
 template <class T>
 eng::Marked<T> marked(T& text, StringType form, int size) {
-  return {text, int(form) << 16 | size};
+  return {text, -(int(form) << 16 | size)};  // below zero: the engine takes other marks for a list's length
 }
 template <class T>
 eng::Marked<T> narrow(T& text, int size = 0) {
@@ -73,7 +75,8 @@ struct FieldVisitor {
   }
   template <class T>
   void one(eng::Marked<T>& f) {
-    static_cast<D*>(this)->field(f.field, StringType(f.mark >> 16), f.mark & 0xFFFF);
+    const int mark = std::abs(f.mark);
+    static_cast<D*>(this)->field(f.field, StringType(mark >> 16), mark & 0xFFFF);
   }
 };
 
@@ -264,6 +267,11 @@ void Deserialize(Stream&, DateTime&, StringType);
 
 }  // namespace Serializer
 }  // namespace Va2::Serialization
+
+template <>
+struct eng::Describe<std::byte> {
+  static FieldType type() { return {.kind = FieldType::Int, .bytes = 1}; }
+};
 
 using Va2::Serialization::chars;
 using Va2::Serialization::narrow;

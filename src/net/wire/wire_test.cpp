@@ -4,6 +4,7 @@
 #include "net/wire/c_time.h"
 #include "net/wire/command.h"
 #include "net/wire/hex.h"
+#include "net/wire/json_form.h"
 
 namespace {
 
@@ -225,4 +226,51 @@ TEST_F(Wire, CTimeCountsFromEightInTheMorning) {
   EXPECT_EQ(Time::ConvertCStyleTicksToCShapDatetime(0), DateTime::of(1970, 1, 1, 8));
   EXPECT_EQ(Time::ConvertCShapDatetimeToCStyleTicks(DateTime::of(1970, 1, 2, 8)), 86400);
   EXPECT_EQ(Time::ConvertCStyleTicksToCShapDatetime(-86400), DateTime::of(1969, 12, 31, 8));
+}
+
+namespace {
+
+struct WireCard {
+  std::string first = "NO";
+  uint32_t total = 0;
+  FIELDS(first, total)
+  JSON_NAMES("info", "ft", "tc")
+};
+
+struct WirePermit {
+  int32_t result = 0;
+  double rate = 0;
+  WireCard rest;
+  std::vector<WireCard> cards;
+  FIELDS(result, rate, rest, cards)
+  JSON_NAMES("permit")
+};
+
+}  // namespace
+
+TEST_F(Wire, JsonRecordsAreOneTextUnderTheirRootName) {
+  const auto written = [](const auto& record) {
+    Va2::Serialization::Stream out(1000);
+    Serializer::JSerialize(out, record);
+    return Command(32, out).ReadString(StringType::WIDE_UTF8);
+  };
+  EXPECT_EQ(written(WireCard{"a", 3}), R"({"info":{"ft":"a","tc":3}})");
+  EXPECT_EQ(
+      written(WirePermit{4, 0.1, {}, {{"b", 1}}}),
+      R"({"permit":{"result":4,"rate":0.10000000149011612,"rest":{"ft":"NO","tc":0},"cards":[{"ft":"b","tc":1}]}})");
+
+  const auto read = [](std::string_view text) {
+    Command command(32, text, StringType::WIDE_UTF8);
+    command.ResetContentPosition();
+    WirePermit permit{.cards = {{}}};
+    Serializer::JDeserialize(command.stream(), permit);
+    return permit;
+  };
+  const WirePermit permit = read(R"({"permit":{"result":4.9,"cards":[{"tc":7}]}})");
+  EXPECT_EQ(permit.result, 4);
+  EXPECT_EQ(permit.rest.first, "NO") << "what the text lacks stays as it was";
+  ASSERT_EQ(permit.cards.size(), 2u) << "a list grows by what is read";
+  EXPECT_EQ(permit.cards[1].total, 7u);
+  EXPECT_EQ(read(R"({"result":4})").result, 4) << "the wrapping may be missing";
+  EXPECT_THROW(read("{"), eng::Error);
 }
