@@ -22,7 +22,11 @@ struct Camera : Component {
   Vec3 fromView(Vec2 zeroToOne) const;
   Ref<Picture> shot(int width, int height);  // draws now, once, and keeps the pixels
   static Ref<Camera> main();                 // the first active one
+  static std::vector<Ref<Camera>> all();     // active ones, the first to draw first
   FIELDS(height, aspect, depth, layers, clear, target)
+
+  Camera();
+  ~Camera() override;
 };
 
 }  // namespace eng

@@ -22,17 +22,19 @@ class Canvas {
   Rect rect() const;      // the widget's rectangle
   float pixels() const;   // screen pixels along one unit: how much detail is worth drawing
   bool sees(Rect) const;  // false: nothing in there can show, so there is no need to draw it
+  void cut(Rect);         // from now on only what lies in there shows
 
-  void picture(Ref<Picture>, Rect to, Color = {});  // stretched; with a border only the middle is
+  void picture(Ref<Picture>, Rect to, Color = {});  // stretched; with a border only the middle is. None: a plain box
   void tiles(Ref<Picture>, Rect to, Color = {});    // in its own size, from the lower left corner
   void box(Rect, Color);
   // Any triangles, three numbers each. No picture: plain colour. adds: light instead of paint, whatever the material.
   void mesh(Ref<Picture>, std::span<const Vertex>, std::span<const uint16_t> triangles, bool adds = false);
   void text(std::string_view, Rect in, float size, Color = {}, Ref<Font> = {});  // one line, centred, shrunk to fit
 
- private:
-  friend class Painter;
   explicit Canvas(Painter& p) : m_painter(p) {}
+  Painter& painter() const { return m_painter; }  // the engine's own
+
+ private:
   Painter& m_painter;
 };
 

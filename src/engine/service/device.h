@@ -17,8 +17,10 @@ struct Device {
   FIELDS(platform, network, model, system, id, language, country, version, appId, screen, safeArea, dpi, battery,
          memoryMb)
 };
-Device& device();  // facts that may be written: begins as an Android phone, on the desktop too;
-                   // a test or a start option sets another platform, and that branch runs
+inline Device& device() {  // facts that may be written: begins as an Android phone, on the desktop too;
+  static Device facts;     // a test or a start option sets another platform, and that branch runs
+  return facts;
+}
 namespace host {
 inline Event<bool> paused;
 inline Event<std::string> link;  // link: one that started or woke the client

@@ -1,0 +1,119 @@
+#include "engine/draw/camera.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/core/registry.h"
+#include "engine/draw/loose.h"
+#include "engine/draw/painter.h"
+#include "engine/service/device.h"
+
+namespace eng {
+
+namespace {
+
+std::vector<Camera*>& cameras() {  // in the order in which they were made
+  static auto* all = new std::vector<Camera*>;
+  return *all;
+}
+bool sees(const Camera* c) { return !c->life()->over && c->enabled() && c->object().active(); }
+float dot(Vec3 a, Vec3 b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
+Ref<Camera>& ownCamera() {  // of a scene that has none
+  static Ref<Camera> c;
+  return c;
+}
+
+}  // namespace
+
+Camera::Camera() { cameras().push_back(this); }
+Camera::~Camera() { std::erase(cameras(), this); }
+
+std::vector<Ref<Camera>> Camera::all() {
+  std::vector<Ref<Camera>> active;
+  for (Camera* c : cameras())
+    if (sees(c) && ownCamera().get() != c) active.push_back(c);
+  if (active.empty() && ownCamera()) active.push_back(ownCamera());
+  std::stable_sort(active.begin(), active.end(), [](const auto& a, const auto& b) { return a->depth < b->depth; });
+  return active;
+}
+
+Ref<Camera> Camera::main() {
+  Ref<Camera>& own = ownCamera();
+  for (Camera* c : cameras()) {
+    if (!sees(c) || own.get() == c) continue;
+    if (own) own->object().destroy();
+    own = nullptr;
+    return c;
+  }
+  if (!own) {
+    own = world::make("Main Camera").add<Camera>();
+    if (const Ref<Screen> first = Screen::first()) own->height = first->height;
+  }
+  return own;
+}
+
+float Camera::ratio() const {
+  if (aspect > 0) return aspect;
+  const Vec2 size = target ? target->size : device().screen;
+  return size.y > 0 ? size.x / size.y : 1;
+}
+
+View View::of(const Camera& c, int width, int height) {
+  const Quat turn = c.object().worldTurn();
+  const Vec3 eye = c.object().worldPos();
+  const float high = std::max(c.height, 0.0001f);
+  View v;
+  v.width = width;
+  v.height = height;
+  v.x = turn * Vec3{1, 0, 0} * (float(width) / (high * c.ratio()));
+  v.y = turn * Vec3{0, 1, 0} * (-float(height) / high);
+  v.x0 = float(width) / 2 - dot(v.x, eye);
+  v.y0 = float(height) / 2 - dot(v.y, eye);
+  return v;
+}
+
+Vec2 Camera::toView(Vec3 world) const {
+  const Vec2 p = View::of(*this, 1, 1).pixel(world);
+  return {p.x, 1 - p.y};
+}
+Vec3 Camera::fromView(Vec2 v) const {
+  return object().worldPos() + object().worldTurn() * Vec3{(v.x - 0.5f) * height * ratio(), (v.y - 0.5f) * height};
+}
+Vec2 Camera::toPixels(Vec3 world) const {
+  const Vec2 v = toView(world), s = device().screen;
+  return {v.x * s.x, v.y * s.y};
+}
+Vec3 Camera::toWorld(Vec2 pixels) const {
+  const Vec2 s = device().screen;
+  return fromView({pixels.x / std::max(s.x, 1.f), pixels.y / std::max(s.y, 1.f)});
+}
+
+void drawView(const Camera& c, int width, int height) {
+  Painter painter(Renderer::get(), View::of(c, width, height));
+  if (c.clear.a > 0) painter.fill(c.clear);
+  painter.scene(c.layers);
+  Renderer::get().flush();
+}
+
+Ref<Picture> Camera::shot(int width, int height) {
+  Ref<Picture> picture = Picture::make("shot", width, height);
+  Stage::get().refresh();
+  Pixels target(width, height);
+  Renderer& out = Renderer::get();
+  out.begin(target.asTarget());
+  out.clear({0, 0, 0, 0});
+  drawView(*this, width, height);
+  std::string rgba = out.read(width, height);
+  out.end();
+  for (size_t i = 0; i < rgba.size(); i += 4) {  // what was blended into nothing is darkened by its own alpha
+    const int a = uint8_t(rgba[i + 3]);
+    if (a == 0 || a == 255) continue;
+    for (size_t k = i; k < i + 3; ++k) rgba[k] = char(std::min(255, uint8_t(rgba[k]) * 255 / a));
+  }
+  picture->fill(rgba);
+  return picture;
+}
+
+}  // namespace eng
+
+REGISTER_COMPONENT(eng::Camera)

@@ -1,0 +1,311 @@
+#include "engine/draw/painter.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace eng {
+
+namespace {
+
+Uint8 byteOf(float v) { return Uint8(std::clamp(v, 0.f, 1.f) * 255 + 0.5f); }
+SDL_Color bytes(const Color& c) { return {byteOf(c.r), byteOf(c.g), byteOf(c.b), byteOf(c.a)}; }
+bool tooBright(const Color& c) { return c.r > 1.001f || c.g > 1.001f || c.b > 1.001f; }
+Color rest(const Color& c) { return {std::max(c.r - 1, 0.f), std::max(c.g - 1, 0.f), std::max(c.b - 1, 0.f), c.a}; }
+
+// Keeps the side of the line from a to b on which a positive turn lies. Corner types know how to mix.
+template <class C, class Mix>
+void cutByLine(std::vector<C>& shape, std::vector<C>& spare, Vec2 a, Vec2 b, Mix mix) {
+  spare.clear();
+  const auto side = [&](const C& c) { return (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x); };
+  for (size_t i = 0; i < shape.size(); ++i) {
+    const C &from = shape[i], &to = shape[(i + 1) % shape.size()];
+    const float s = side(from), t = side(to);
+    if (s >= 0) spare.push_back(from);
+    if ((s > 0 && t < 0) || (s < 0 && t > 0)) spare.push_back(mix(from, to, s / (s - t)));
+  }
+  shape.swap(spare);
+}
+
+Vec2 mixPoints(Vec2 a, Vec2 b, float t) { return {a.x + (b.x - a.x) * t, a.y + (b.y - a.y) * t}; }
+
+Painter::Corner mixCorners(const Painter::Corner& a, const Painter::Corner& b, float t) {
+  const auto m = [t](float x, float y) { return x + (y - x) * t; };
+  return {m(a.x, b.x),
+          m(a.y, b.y),
+          m(a.u, b.u),
+          m(a.v, b.v),
+          {m(a.color.r, b.color.r), m(a.color.g, b.color.g), m(a.color.b, b.color.b), m(a.color.a, b.color.a)}};
+}
+
+}  // namespace
+
+const Patch& whitePatch() {
+  static Pixels white(4, 4);
+  static const bool filled = (white.fill(std::string(64, '\xff')), true);
+  (void)filled;
+  return white.patch();
+}
+
+Painter::Painter(Renderer& out, const View& view) : m_out(out), m_view(view), m_clip(&m_screen) {
+  m_screen.right = float(view.width);
+  m_screen.bottom = float(view.height);
+  m_screen.corners = {{0, 0}, {m_screen.right, 0}, {m_screen.right, m_screen.bottom}, {0, m_screen.bottom}};
+}
+
+Painter::Frame Painter::frameOf(const Place& p) const {
+  const auto along = [](Vec3 a, Vec3 b) { return a.x * b.x + a.y * b.y + a.z * b.z; };
+  const Vec2 at = m_view.pixel(p.at);
+  return {along(m_view.x, p.x), along(m_view.x, p.y), at.x, along(m_view.y, p.x), along(m_view.y, p.y), at.y};
+}
+
+void Painter::fill(const Color& c) {
+  m_base = m_color = {};
+  m_adds = false;
+  upright(whitePatch(), 0, 0, m_screen.right, m_screen.bottom, {0.25f, 0.25f, 0.5f, 0.5f}, c, c);
+}
+
+void Painter::scene(uint32_t layers) {
+  const Stage& stage = Stage::get();
+  m_outlines.resize(stage.groups().size());
+  m_known.assign(stage.groups().size(), 0);
+  Canvas canvas(*this);
+  for (const Stage::Item& item : stage.items()) {
+    const Stage::Node& node = stage.nodes()[size_t(item.node)];
+    const Stage::Group& group = stage.groups()[size_t(node.group)];
+    Widget& w = *item.widget;
+    if (!w.enabled() || !(layers >> (node.object->layer & 31) & 1)) continue;
+    m_base = w.tint;
+    m_base.a *= group.alpha;
+    m_adds = false;
+    if (const Material* m = w.material.get()) {
+      m_adds = m->adds;
+      m_base = m_base * Color{m->brightness, m->brightness, m->brightness, 1};
+    }
+    m_own = w.color;
+    m_color = m_base * m_own;
+    if (m_color.a <= 0.001f) continue;
+    m_frame = frameOf(node.place);
+    const Vec2 size = node.object->size(), pivot = node.object->pivot();
+    m_rect = {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y};
+    m_clip = group.clips ? &outlineOf(node.group) : &m_screen;
+    if (m_clip->right <= m_clip->left) continue;
+    attempt(&w, "draw", [&] { w.draw(canvas); });
+  }
+  m_clip = &m_screen;
+}
+
+// What is left of `all` in a rectangle of some widget's units.
+Painter::Outline Painter::within(const Outline& all, const Frame& f, const Rect& r) const {
+  std::vector<Vec2> shape, spare;
+  for (const Vec2 p : {Vec2{r.x, r.y}, Vec2{r.x + r.w, r.y}, Vec2{r.x + r.w, r.y + r.h}, Vec2{r.x, r.y + r.h}}) {
+    Vec2 at{f.x(p.x, p.y), f.y(p.x, p.y)};
+    if (m_out.inMemory() && f.upright()) at = {std::round(at.x), std::round(at.y)};
+    shape.push_back(at);
+  }
+  for (size_t i = 0; i < all.corners.size(); ++i)
+    cutByLine(shape, spare, all.corners[i], all.corners[(i + 1) % all.corners.size()], mixPoints);
+  Outline o;
+  o.cuts = true;
+  o.upright = all.upright && f.upright();
+  if (shape.size() < 3) return o;
+  float area = 0;
+  for (size_t i = 0; i < shape.size(); ++i) {
+    const Vec2 a = shape[i], b = shape[(i + 1) % shape.size()];
+    area += a.x * b.y - a.y * b.x;
+  }
+  if (area < 0) std::reverse(shape.begin(), shape.end());
+  const auto [left, right] = std::minmax_element(shape.begin(), shape.end(), [](Vec2 a, Vec2 b) { return a.x < b.x; });
+  const auto [top, bottom] = std::minmax_element(shape.begin(), shape.end(), [](Vec2 a, Vec2 b) { return a.y < b.y; });
+  o.left = left->x;
+  o.right = right->x;
+  o.top = top->y;
+  o.bottom = bottom->y;
+  o.corners = std::move(shape);
+  return o;
+}
+
+const Painter::Outline& Painter::outlineOf(int index) {
+  if (index < 0) return m_screen;
+  const size_t i = size_t(index);
+  const Stage::Group& g = Stage::get().groups()[i];
+  if (!g.clips) return m_screen;
+  if (m_known[i]) return m_outlines[i];
+  m_known[i] = 1;
+  const Outline& around = outlineOf(g.parent);
+  if (!g.panel || !g.panel->enabled() || !g.panel->clips) return m_outlines[i] = around;
+  const Stage::Node& node = Stage::get().nodes()[size_t(g.node)];
+  const Vec2 size = node.object->size(), pivot = node.object->pivot(), by = g.panel->clipOffset;
+  const Rect r{by.x - pivot.x * size.x, by.y - pivot.y * size.y, size.x, size.y};
+  return m_outlines[i] = within(around, frameOf(node.place), r);
+}
+
+void Painter::cut(const Rect& r) {
+  m_cut = within(*m_clip, m_frame, r);
+  m_clip = &m_cut;
+}
+
+bool Painter::sees(const Rect& r) const {
+  float left = 1e30f, right = -1e30f, top = 1e30f, bottom = -1e30f;
+  for (const Vec2 p : {Vec2{r.x, r.y}, Vec2{r.x + r.w, r.y}, Vec2{r.x + r.w, r.y + r.h}, Vec2{r.x, r.y + r.h}}) {
+    const float x = m_frame.x(p.x, p.y), y = m_frame.y(p.x, p.y);
+    left = std::min(left, x);
+    right = std::max(right, x);
+    top = std::min(top, y);
+    bottom = std::max(bottom, y);
+  }
+  return left < m_clip->right && right > m_clip->left && top < m_clip->bottom && bottom > m_clip->top;
+}
+
+void Painter::rectangle(const Patch& patch, const Rect& to, const Rect& from, const Color& tint) {
+  const Color c = m_color * tint;
+  if (m_frame.upright()) {
+    float left = m_frame.xx * to.x + m_frame.x0, right = m_frame.xx * (to.x + to.w) + m_frame.x0;
+    float bottom = m_frame.yy * to.y + m_frame.y0, top = m_frame.yy * (to.y + to.h) + m_frame.y0;
+    if (m_out.inMemory()) {
+      left = std::round(left);
+      right = std::round(right);
+      top = std::round(top);
+      bottom = std::round(bottom);
+    }
+    Rect part = from;
+    if (left > right) {
+      std::swap(left, right);
+      part = {part.x + part.w, part.y, -part.w, part.h};
+    }
+    if (top > bottom) {
+      std::swap(top, bottom);
+      part = {part.x, part.y + part.h, part.w, -part.h};
+    }
+    upright(patch, left, top, right, bottom, part, c, c);
+    return;
+  }
+  const float l = to.x, r = to.x + to.w, b = to.y, t = to.y + to.h, u = from.x + from.w, v = from.y + from.h;
+  const Corner corners[] = {{m_frame.x(l, t), m_frame.y(l, t), from.x, from.y, tint},
+                            {m_frame.x(r, t), m_frame.y(r, t), u, from.y, tint},
+                            {m_frame.x(r, b), m_frame.y(r, b), u, v, tint},
+                            {m_frame.x(l, b), m_frame.y(l, b), from.x, v, tint}};
+  polygon(patch, corners, false);
+}
+
+void Painter::letter(const Patch& patch, float left, float top, float right, float bottom, const Color& upper,
+                     const Color& lower) {
+  upright(patch, left, top, right, bottom, {0, 0, 1, 1}, m_color * upper, m_color * lower);
+}
+
+void Painter::upright(const Patch& patch, float left, float top, float right, float bottom, Rect from,
+                      const Color& upper, const Color& lower) {
+  const Outline& clip = *m_clip;
+  if (left >= clip.right || right <= clip.left || top >= clip.bottom || bottom <= clip.top) return;
+  const bool inside = left >= clip.left && right <= clip.right && top >= clip.top && bottom <= clip.bottom;
+  if (clip.cuts && !(inside && clip.upright)) {
+    if (!clip.upright || !(upper == lower)) {
+      const Corner corners[] = {{left, top, from.x, from.y, upper},
+                                {right, top, from.x + from.w, from.y, upper},
+                                {right, bottom, from.x + from.w, from.y + from.h, lower},
+                                {left, bottom, from.x, from.y + from.h, lower}};
+      const Color whole = std::exchange(m_color, Color{});
+      polygon(patch, corners, false);
+      m_color = whole;
+      return;
+    }
+    const float perX = from.w / (right - left), perY = from.h / (bottom - top);
+    const float l = std::max(left, clip.left), t = std::max(top, clip.top);
+    const float r = std::min(right, clip.right), b = std::min(bottom, clip.bottom);
+    from = {from.x + (l - left) * perX, from.y + (t - top) * perY, (r - l) * perX, (b - t) * perY};
+    left = l;
+    top = t;
+    right = r;
+    bottom = b;
+  }
+  const float w = patch.right - patch.left, h = patch.bottom - patch.top;
+  const float u0 = patch.left + from.x * w, u1 = u0 + from.w * w, v0 = patch.top + from.y * h, v1 = v0 + from.h * h;
+  const auto put = [&](const Color& a, const Color& b, bool light) {
+    const SDL_Color above = bytes(a), below = bytes(b);
+    const Renderer::Room room = m_out.add(patch.texture, light, 4, 6);
+    room.corners[0] = {{left, top}, above, {u0, v0}};
+    room.corners[1] = {{right, top}, above, {u1, v0}};
+    room.corners[2] = {{right, bottom}, below, {u1, v1}};
+    room.corners[3] = {{left, bottom}, below, {u0, v1}};
+    const int f = room.first;
+    int* n = room.numbers;
+    n[0] = f, n[1] = f + 1, n[2] = f + 2, n[3] = f, n[4] = f + 2, n[5] = f + 3;
+  };
+  put(upper, lower, m_adds);
+  if (tooBright(upper) || tooBright(lower)) put(rest(upper), rest(lower), true);
+}
+
+void Painter::polygon(const Patch& patch, std::span<const Corner> corners, bool light) {
+  const Outline& clip = *m_clip;
+  float left = corners[0].x, right = left, top = corners[0].y, bottom = top;
+  bool bright = false;
+  for (const Corner& c : corners) {
+    left = std::min(left, c.x);
+    right = std::max(right, c.x);
+    top = std::min(top, c.y);
+    bottom = std::max(bottom, c.y);
+    bright |= tooBright(c.color * m_color);
+  }
+  if (left >= clip.right || right <= clip.left || top >= clip.bottom || bottom <= clip.top) return;
+  static std::vector<Corner> shape, spare;
+  shape.assign(corners.begin(), corners.end());
+  const bool inside = left >= clip.left && right <= clip.right && top >= clip.top && bottom <= clip.bottom;
+  if (clip.cuts && !(inside && clip.upright)) {
+    for (size_t i = 0; i < clip.corners.size(); ++i)
+      cutByLine(shape, spare, clip.corners[i], clip.corners[(i + 1) % clip.corners.size()], mixCorners);
+    if (shape.size() < 3) return;
+  }
+  const float w = patch.right - patch.left, h = patch.bottom - patch.top;
+  const int count = int(shape.size());
+  for (const bool again : {false, true}) {
+    if (again && !bright) break;
+    const Renderer::Room room = m_out.add(patch.texture, again || light || m_adds, count, (count - 2) * 3);
+    for (int i = 0; i < count; ++i) {
+      const Corner& c = shape[size_t(i)];
+      const Color full = c.color * m_color;
+      room.corners[i] = {{c.x, c.y}, bytes(again ? rest(full) : full), {patch.left + c.u * w, patch.top + c.v * h}};
+    }
+    for (int i = 0; i < count - 2; ++i) {
+      room.numbers[i * 3] = room.first;
+      room.numbers[i * 3 + 1] = room.first + i + 1;
+      room.numbers[i * 3 + 2] = room.first + i + 2;
+    }
+  }
+}
+
+void Painter::triangles(const Patch& patch, std::span<const Vertex> vertices, std::span<const uint16_t> numbers,
+                        bool light) {
+  if (vertices.empty() || numbers.size() < 3) return;
+  float left = 1e30f, right = -1e30f, top = 1e30f, bottom = -1e30f;
+  static std::vector<Corner> all;
+  all.clear();
+  bool bright = false;
+  for (const Vertex& v : vertices) {
+    const Corner c{m_frame.x(v.at.x, v.at.y), m_frame.y(v.at.x, v.at.y), v.in.x, v.in.y, v.color};
+    left = std::min(left, c.x);
+    right = std::max(right, c.x);
+    top = std::min(top, c.y);
+    bottom = std::max(bottom, c.y);
+    bright |= tooBright(v.color * m_color);
+    all.push_back(c);
+  }
+  const Outline& clip = *m_clip;
+  if (left >= clip.right || right <= clip.left || top >= clip.bottom || bottom <= clip.top) return;
+  const bool inside = left >= clip.left && right <= clip.right && top >= clip.top && bottom <= clip.bottom;
+  const size_t count = numbers.size() / 3 * 3;
+  if (bright || (clip.cuts && !(inside && clip.upright))) {
+    for (size_t i = 0; i < count; i += 3) {
+      const Corner three[] = {all.at(numbers[i]), all.at(numbers[i + 1]), all.at(numbers[i + 2])};
+      polygon(patch, three, light);
+    }
+    return;
+  }
+  const float w = patch.right - patch.left, h = patch.bottom - patch.top;
+  const Renderer::Room room = m_out.add(patch.texture, light || m_adds, int(all.size()), int(count));
+  for (size_t i = 0; i < all.size(); ++i) {
+    const Corner& c = all[i];
+    room.corners[i] = {{c.x, c.y}, bytes(c.color * m_color), {patch.left + c.u * w, patch.top + c.v * h}};
+  }
+  for (size_t i = 0; i < count; ++i) room.numbers[i] = room.first + std::min<int>(numbers[i], int(all.size()) - 1);
+}
+
+}  // namespace eng

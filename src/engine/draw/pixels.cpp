@@ -1,0 +1,260 @@
+#include "engine/draw/pixels.h"
+
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <cstring>
+#include <memory>
+#include <vector>
+
+#include "engine/core/clock.h"
+#include "engine/core/ref.h"
+#include "engine/draw/renderer.h"
+
+namespace eng {
+
+// A big texture, filled in shelves: each row of pictures is as high as its first one.
+struct Sheet {
+  static constexpr int side = 2048, largest = 640, rim = 1;
+  struct Gap {
+    int x, width;
+  };
+  struct Shelf {
+    int y, height;
+    std::vector<Gap> gaps;
+  };
+  SDL_Texture* texture = nullptr;
+  std::vector<Shelf> shelves;
+  int top = 0;
+
+  bool place(int width, int height, SDL_Rect& at) {
+    for (Shelf& s : shelves) {
+      if (s.height < height || s.height > height * 5 / 4 + 4) continue;
+      for (Gap& g : s.gaps)
+        if (g.width >= width) {
+          at = {g.x, s.y, width, height};
+          g.x += width;
+          g.width -= width;
+          return true;
+        }
+    }
+    if (top + height > side) return false;
+    shelves.push_back({top, height, {{width, side - width}}});
+    at = {0, top, width, height};
+    top += height;
+    return true;
+  }
+
+  void free(const SDL_Rect& at) {
+    const auto s = std::find_if(shelves.begin(), shelves.end(), [&](const Shelf& one) { return one.y == at.y; });
+    if (s == shelves.end()) return;
+    auto& gaps = s->gaps;
+    auto next = std::find_if(gaps.begin(), gaps.end(), [&](const Gap& g) { return g.x > at.x; });
+    next = gaps.insert(next, {at.x, at.w});
+    if (next + 1 != gaps.end() && next->x + next->width == (next + 1)->x) {
+      next->width += (next + 1)->width;
+      gaps.erase(next + 1);
+    }
+    if (next != gaps.begin() && (next - 1)->x + (next - 1)->width == next->x) {
+      (next - 1)->width += next->width;
+      gaps.erase(next);
+    }
+    while (!shelves.empty() && shelves.back().gaps.size() == 1 && shelves.back().gaps[0].width == side) {
+      top = shelves.back().y;
+      shelves.pop_back();
+    }
+  }
+};
+
+namespace {
+
+std::vector<std::unique_ptr<Sheet>>& sheets() {
+  static std::vector<std::unique_ptr<Sheet>> all;
+  return all;
+}
+
+// Linear filtering reads over the edge of what is opaque: give the invisible pixels there the colour of their
+// neighbours.
+void spreadColors(uint32_t* argb, int width, int height) {
+  constexpr uint32_t alpha = 0xff000000u;
+  for (int y = 0; y < height; ++y) {
+    uint32_t* row = argb + size_t(y) * size_t(width);
+    for (int x = 0; x < width; ++x) {
+      if (row[x] & alpha) continue;
+      uint32_t near = 0;
+      if (x > 0 && (row[x - 1] & alpha))
+        near = row[x - 1];
+      else if (x + 1 < width && (row[x + 1] & alpha))
+        near = row[x + 1];
+      else if (y > 0 && (row[x - width] & alpha))
+        near = row[x - width];
+      else if (y + 1 < height && (row[x + width] & alpha))
+        near = row[x + width];
+      row[x] = near & ~alpha;
+    }
+  }
+}
+
+int bigEndian(const unsigned char* b, int bytes) {
+  int v = 0;
+  for (int i = 0; i < bytes; ++i) v = v << 8 | b[i];
+  return v;
+}
+
+// Width and height without decoding the picture.
+bool readHead(std::string_view file, int& width, int& height) {
+  const auto* b = reinterpret_cast<const unsigned char*>(file.data());
+  if (file.size() > 24 && !std::memcmp(b, "\x89PNG\r\n\x1a\n", 8)) {
+    width = bigEndian(b + 16, 4);
+    height = bigEndian(b + 20, 4);
+  } else if (file.size() > 4 && b[0] == 0xff && b[1] == 0xd8) {
+    for (size_t i = 2; i + 9 < file.size() && b[i] == 0xff;) {
+      const int mark = b[i + 1];
+      if (mark >= 0xc0 && mark <= 0xcf && mark != 0xc4 && mark != 0xc8 && mark != 0xcc) {
+        height = bigEndian(b + i + 5, 2);
+        width = bigEndian(b + i + 7, 2);
+        break;
+      }
+      i += 2 + size_t(bigEndian(b + i + 2, 2));
+    }
+  }
+  return width > 0 && height > 0 && width <= 16384 && height <= 16384;
+}
+
+}  // namespace
+
+Patch putOnSheet(const void* argb, int width, int height, int pitch) {
+  constexpr int rim = Sheet::rim;
+  const int w = width + 2 * rim, h = height + 2 * rim;
+  if (w > Sheet::largest || h > Sheet::largest) return {};
+  Patch p;
+  for (const auto& s : sheets())
+    if (s->place(w, h, p.room)) {
+      p.sheet = s.get();
+      break;
+    }
+  if (!p.sheet) {
+    auto s = std::make_unique<Sheet>();
+    s->texture = SDL_CreateTexture(Renderer::get().sdl(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC,
+                                   Sheet::side, Sheet::side);
+    if (!s->texture) return {};
+    s->place(w, h, p.room);
+    p.sheet = s.get();
+    sheets().push_back(std::move(s));
+  }
+
+  std::vector<uint32_t> rimmed(size_t(w) * size_t(h));  // its edge pixels once more around it
+  for (int y = 0; y < h; ++y) {
+    const auto* from = reinterpret_cast<const uint32_t*>(static_cast<const char*>(argb) +
+                                                         std::ptrdiff_t(std::clamp(y - rim, 0, height - 1)) * pitch);
+    uint32_t* to = &rimmed[size_t(y) * size_t(w)];
+    std::memcpy(to + rim, from, size_t(width) * 4);
+    to[0] = from[0];
+    to[w - 1] = from[width - 1];
+  }
+  Renderer::get().flush();
+  SDL_UpdateTexture(p.sheet->texture, &p.room, rimmed.data(), w * 4);
+
+  constexpr float side = Sheet::side;
+  p.texture = p.sheet->texture;
+  p.left = float(p.room.x + rim) / side;
+  p.top = float(p.room.y + rim) / side;
+  p.right = float(p.room.x + rim + width) / side;
+  p.bottom = float(p.room.y + rim + height) / side;
+  return p;
+}
+
+void takeOffSheet(Patch& p) {
+  if (p.sheet) p.sheet->free(p.room);
+  p = {};
+}
+
+Pixels* Pixels::ofFile(std::string_view bytes) {
+  int width = 0, height = 0;
+  if (!readHead(bytes, width, height)) return nullptr;
+  auto* p = new Pixels(width, height);
+  p->m_file = bytes;
+  return p;
+}
+
+Pixels::Pixels(int width, int height) : m_width(width), m_height(height) {}
+
+Pixels::~Pixels() { drop(); }
+
+void Pixels::drop() {
+  if (m_generation == s_current) {
+    if (m_patch.sheet) {
+      takeOffSheet(m_patch);
+    } else if (m_patch.texture) {
+      Renderer::get().flush();
+      SDL_DestroyTexture(m_patch.texture);
+    }
+  }
+  m_patch = {};
+}
+
+void Pixels::forget() {
+  sheets().clear();
+  ++s_current;
+}
+
+void Pixels::upload() {
+  const bool keep = m_generation == s_current && m_patch.texture && !m_patch.sheet;
+  m_stale = false;
+  if (!keep) drop();
+  m_generation = s_current;
+  SDL_Renderer* r = Renderer::get().sdl();
+  if (!m_file.empty()) {
+    SDL_Surface* read = IMG_Load_RW(SDL_RWFromConstMem(m_file.data(), int(m_file.size())), 1);
+    SDL_Surface* s = read ? SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
+    SDL_FreeSurface(read);
+    if (!s) {
+      log::write(log::Failure, std::string("a picture's file is broken: ") + SDL_GetError());
+      s = SDL_CreateRGBSurfaceWithFormat(0, m_width, m_height, 32, SDL_PIXELFORMAT_ARGB8888);
+      SDL_FillRect(s, nullptr, 0x80808080);
+    }
+    if (s->pitch == s->w * 4) spreadColors(static_cast<uint32_t*>(s->pixels), s->w, s->h);
+    m_patch = putOnSheet(s->pixels, s->w, s->h, s->pitch);
+    if (!m_patch.texture) m_patch.texture = SDL_CreateTextureFromSurface(r, s);
+    SDL_FreeSurface(s);
+    return;
+  }
+  if (!keep)
+    m_patch.texture = SDL_CreateTexture(
+        r, SDL_PIXELFORMAT_ARGB8888, m_target ? SDL_TEXTUREACCESS_TARGET : SDL_TEXTUREACCESS_STATIC, m_width, m_height);
+  if (!m_patch.texture) throw Error(std::string("no room for a picture: ") + SDL_GetError());
+  if (m_rgba.empty() && keep) return;
+  m_rgba.resize(size_t(m_width) * size_t(m_height) * 4);
+  std::string argb(m_rgba.size(), '\0');
+  SDL_ConvertPixels(m_width, m_height, SDL_PIXELFORMAT_RGBA32, m_rgba.data(), m_width * 4, SDL_PIXELFORMAT_ARGB8888,
+                    argb.data(), m_width * 4);
+  Renderer::get().flush();
+  SDL_UpdateTexture(m_patch.texture, nullptr, argb.data(), m_width * 4);
+}
+
+void Pixels::fill(std::string_view rgba) {
+  if (rgba.size() != size_t(m_width) * size_t(m_height) * 4)
+    throw Error("a picture is filled with the wrong number of bytes");
+  m_file.clear();
+  m_rgba = rgba;
+  m_stale = true;
+}
+
+SDL_Texture* Pixels::asTarget() {
+  if (!m_target) {
+    drop();
+    m_file.clear();
+    m_target = m_stale = true;
+  }
+  return patch().texture;
+}
+
+bool Pixels::savePng(const std::string& file, std::string_view rgba, int width, int height) {
+  SDL_Surface* s = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<char*>(rgba.data()), width, height, 32, width * 4,
+                                                      SDL_PIXELFORMAT_RGBA32);
+  const bool done = s && IMG_SavePNG(s, file.c_str()) == 0;
+  SDL_FreeSurface(s);
+  return done;
+}
+
+}  // namespace eng

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <SDL.h>
+
+#include <string>
+#include <string_view>
+
+namespace eng {
+
+struct Sheet;
+
+// Where pixels lie in a texture: small ones share big textures, so that many pictures are drawn in one go.
+struct Patch {
+  SDL_Texture* texture = nullptr;
+  float left = 0, top = 0, right = 1, bottom = 1;  // in the texture, 0 to 1
+  Sheet* sheet = nullptr;
+  SDL_Rect room{};  // in the sheet, with the rim
+};
+Patch putOnSheet(const void* argb, int width, int height, int pitch);  // texture none: too large for a sheet
+void takeOffSheet(Patch&);
+
+// One picture's pixels, from the file to the graphics memory. Files are decoded when they are first drawn, so a run
+// without a screen never does; they are kept as they came, for the case that the graphics memory is lost.
+class Pixels {
+ public:
+  static Pixels* ofFile(std::string_view bytes);  // none: neither PNG nor JPEG
+  Pixels(int width, int height);                  // transparent, to be filled
+  ~Pixels();
+  Pixels(const Pixels&) = delete;
+  Pixels& operator=(const Pixels&) = delete;
+
+  int width() const { return m_width; }
+  int height() const { return m_height; }
+  const Patch& patch() {  // ready to be drawn with
+    if (m_generation != s_current || m_stale) upload();
+    return m_patch;
+  }
+  void fill(std::string_view rgba);
+  SDL_Texture* asTarget();  // to draw into: a texture of its own
+
+  static void forget();  // all textures are lost
+  static bool savePng(const std::string& file, std::string_view rgba, int width, int height);
+
+ private:
+  void upload();
+  void drop();
+  static inline int s_current = 0;
+
+  std::string m_file, m_rgba;
+  Patch m_patch;
+  int m_width = 0, m_height = 0, m_generation = -1;
+  bool m_stale = true, m_target = false;
+};
+
+}  // namespace eng

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "engine/core/world.h"
+#include "engine/draw/camera.h"
+#include "engine/ui/widget.h"
+
+namespace eng {
+
+// How a camera sees the world: the pixel of a place, counted from the upper left corner.
+struct View {
+  Vec3 x, y;  // a pixel's x is this times the place, plus x0
+  float x0 = 0, y0 = 0;
+  int width = 0, height = 0;  // pixels
+
+  static View of(const Camera&, int width, int height);
+  Vec2 pixel(Vec3 p) const { return {x.x * p.x + x.y * p.y + x.z * p.z + x0, y.x * p.x + y.y * p.y + y.z * p.z + y0}; }
+};
+
+// Whether a widget whose panels have these depths, the outermost first, is drawn before another one. Panels that one of
+// them lacks count as 0.
+bool panelsBelow(const std::vector<int>& a, const std::vector<int>& b);
+
+// The scene as it is drawn: all active widgets in their order, with their places in the world. The tree is walked only
+// after it has changed; places are taken anew for every picture.
+class Stage {
+ public:
+  struct Node {  // an active object that is drawn, or has something drawn below it
+    const Object* object;
+    int parent, group;
+    Place place;
+  };
+  struct Group {  // a panel; the first one stands for having none
+    Panel* panel;
+    int parent, node, depth;  // depth: as it was when the groups were ranked
+    int rank;                 // place among all groups in the order of drawing
+    float alpha;              // with those of the panels around it
+    bool clips;               // itself or one around it
+  };
+  struct Item {
+    Widget* widget;
+    int node, depth;
+  };
+
+  static Stage& get();
+  void refresh();
+  const std::vector<Node>& nodes() const { return m_nodes; }
+  const std::vector<Group>& groups() const { return m_groups; }
+  const std::vector<Item>& items() const { return m_items; }  // the undermost first
+
+ private:
+  void rebuild();
+  int visit(const Object&, int parent, int group);
+  void rank();
+
+  uint64_t m_changes = 0;
+  std::vector<Node> m_nodes;
+  std::vector<Group> m_groups;
+  std::vector<Item> m_items, m_inTree;
+};
+
+}  // namespace eng

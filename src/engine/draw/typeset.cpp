@@ -1,0 +1,396 @@
+#include "engine/draw/typeset.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/draw/painter.h"
+
+namespace eng {
+
+namespace {
+
+bool isWordLetter(char32_t c) {
+  return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || c == '\'' || c == 0x2019 ||
+         (c >= 0xc0 && c < 0x250 && c != 0xd7 && c != 0xf7) || (c >= 0x300 && c < 0x530) || (c >= 0x1e00 && c < 0x2000);
+}
+bool closes(char32_t c) {  // never begins a line
+  return std::u32string_view(U"、。，．：；？！）」』】》〉…—％’”,.:;?!)]}%ๆฯ។၊။").find(c) != std::u32string_view::npos;
+}
+bool opens(char32_t c) {  // never ends one
+  return std::u32string_view(U"「『（《〈【‘“([{$").find(c) != std::u32string_view::npos;
+}
+
+std::string lower(std::string_view s) {
+  std::string l(s);
+  for (char& c : l)
+    if (c >= 'A' && c <= 'Z') c = char(c + 32);
+  return l;
+}
+
+// RRGGBB or RRGGBBAA
+bool hexColor(std::string_view s, Color& c) {
+  if (s.size() != 6 && s.size() != 8) return false;
+  float v[4] = {0, 0, 0, 1};
+  for (size_t i = 0; i < s.size(); ++i) {
+    const char l = s[i] >= 'A' && s[i] <= 'F' ? char(s[i] + 32) : s[i];
+    const int digit = l >= '0' && l <= '9' ? l - '0' : l >= 'a' && l <= 'f' ? l - 'a' + 10 : -1;
+    if (digit < 0) return false;
+    v[i / 2] = i % 2 ? v[i / 2] + float(digit) / 255 : float(digit * 16) / 255;
+  }
+  c = {v[0], v[1], v[2], v[3]};
+  return true;
+}
+
+bool namedColor(std::string_view name, Color& c) {
+  static constexpr std::pair<std::string_view, std::string_view> names[] = {
+      {"aqua", "00ffff"},      {"black", "000000"},   {"blue", "0000ff"},    {"brown", "a52a2a"},  {"cyan", "00ffff"},
+      {"darkblue", "0000a0"},  {"fuchsia", "ff00ff"}, {"green", "008000"},   {"grey", "808080"},   {"gray", "808080"},
+      {"lightblue", "add8e6"}, {"lime", "00ff00"},    {"magenta", "ff00ff"}, {"maroon", "800000"}, {"navy", "000080"},
+      {"olive", "808000"},     {"orange", "ffa500"},  {"purple", "800080"},  {"red", "ff0000"},    {"silver", "c0c0c0"},
+      {"teal", "008080"},      {"white", "ffffff"},   {"yellow", "ffff00"}};
+  for (const auto& [known, hex] : names)
+    if (known == name) return hexColor(hex, c);
+  return false;
+}
+
+Color mixColors(const Color& a, const Color& b, float t) {
+  t = std::clamp(t, 0.f, 1.f);
+  return {a.r + (b.r - a.r) * t, a.g + (b.g - a.g) * t, a.b + (b.b - a.b) * t, a.a + (b.a - a.a) * t};
+}
+
+}  // namespace
+
+Typeset::Typeset(Wish wish) : m_wish(std::move(wish)) {
+  read();
+  place();
+}
+
+// One parser for both markups: what opens a style stands on a stack until it is closed.
+void Typeset::read() {
+  enum Kind { Bold, Italic, Size, Tint, Link, Other };
+  struct Open {
+    Kind kind;
+    float size;
+    int index;
+  };
+  std::vector<Open> open;
+  Style style;
+  const auto restyle = [&] {
+    style = {};
+    for (const Open& o : open) {
+      if (o.kind == Bold) style.face |= 1;
+      if (o.kind == Italic) style.face |= 2;
+      if (o.kind == Size) style.size = o.size;
+      if (o.kind == Tint && o.index >= 0) style.color = o.index;
+      if (o.kind == Link) style.link = o.index;
+    }
+  };
+  const auto color = [&](const Color& c) {
+    m_colors.push_back(c);
+    open.push_back({Tint, 0, int(m_colors.size()) - 1});
+    return true;
+  };
+  const auto close = [&](Kind kind) {
+    for (size_t i = open.size(); i-- > 0;)
+      if (open[i].kind == kind) {
+        open.erase(open.begin() + long(i));
+        return true;
+      }
+    return false;
+  };
+  const auto angle = [&](std::string_view inner) {
+    const std::string tag = lower(inner);
+    const size_t eq = tag.find('=');
+    std::string_view value = eq == std::string::npos ? std::string_view() : inner.substr(eq + 1);
+    while (!value.empty() && (value.front() == '"' || value.front() == '\'')) value.remove_prefix(1);
+    while (!value.empty() && (value.back() == '"' || value.back() == '\'')) value.remove_suffix(1);
+    Color c;
+    if (tag == "b") return open.push_back({Bold, 0, 0}), true;
+    if (tag == "i") return open.push_back({Italic, 0, 0}), true;
+    if (tag == "/b") return close(Bold);
+    if (tag == "/i") return close(Italic);
+    if (tag == "/size") return close(Size);
+    if (tag == "/color") return close(Tint);
+    if (tag == "/a") return close(Link);
+    if (tag == "/material") return close(Other);
+    if (tag.starts_with("material=")) return open.push_back({Other, 0, 0}), true;
+    if (tag.starts_with("size=")) {
+      float size = 0;
+      for (const char d : value) {
+        if (d < '0' || d > '9') return false;
+        size = size * 10 + float(d - '0');
+      }
+      return open.push_back({Size, m_wish.size > 0 ? std::min(size, 1000.f) / m_wish.size : 1, 0}), true;
+    }
+    if (tag.starts_with("color=")) {
+      if (value.empty()) return open.push_back({Tint, 0, -1}), true;
+      if (value.front() == '#' ? hexColor(value.substr(1), c) : namedColor(lower(value), c)) return color(c);
+    }
+    if (tag.starts_with("a href=")) {
+      m_links.emplace_back(value);
+      return open.push_back({Link, 0, int(m_links.size()) - 1}), true;
+    }
+    return false;
+  };
+  const auto square = [&](std::string_view inner) {
+    const std::string tag = lower(inner);
+    Color c;
+    if (tag == "b") return open.push_back({Bold, 0, 0}), true;
+    if (tag == "i") return open.push_back({Italic, 0, 0}), true;
+    if (tag == "/b") return close(Bold);
+    if (tag == "/i") return close(Italic);
+    if (tag == "-") return close(Tint);
+    return hexColor(inner, c) && color(c);
+  };
+
+  const std::string_view all = m_wish.text;
+  if (m_wish.markup == Label::Plain) return add(all, style);
+  const bool angles = m_wish.markup == Label::Angle;
+  size_t done = 0;
+  for (size_t i = all.find(angles ? '<' : '['); i != std::string_view::npos; i = all.find(angles ? '<' : '[', i)) {
+    const size_t end = all.find(angles ? '>' : ']', i);
+    if (end == std::string_view::npos) break;
+    const std::string_view before = all.substr(done, i - done), inner = all.substr(i + 1, end - i - 1);
+    const Style old = style;
+    if (!(angles ? angle(inner) : square(inner))) {
+      ++i;
+      continue;
+    }
+    add(before, old);
+    restyle();
+    done = i = end + 1;
+  }
+  add(all.substr(done), style);
+}
+
+void Typeset::add(std::string_view plain, const Style& style) { addPieces(plain, style, m_wish.spacing == 0); }
+
+void Typeset::addPieces(std::string_view s, const Style& style, bool words) {
+  const float size = m_wish.size * style.size, gap = m_wish.spacing * m_wish.size / 100;
+  const Typeface& face = *m_wish.face;
+  for (size_t i = 0; i < s.size();) {
+    const size_t from = i;
+    const char32_t c = letterAt(s, i);
+    Sign sign;
+    sign.style = style;
+    sign.size = size;
+    if (c == '\n') {
+      sign.before = Sign::Line;
+      m_signs.push_back(sign);
+      continue;
+    }
+    if (c == '\r') continue;
+    if (c == 0x200b) {
+      sign.before = Sign::Space;
+      m_signs.push_back(sign);
+      continue;
+    }
+    if (c == ' ' || c == '\t' || c == 0x3000) {
+      sign.before = Sign::Space;
+      sign.width = face.pictures() ? (face.pictureSpace() + face.pictureSpacing()) * size / face.pictureHeight()
+                                   : face.piece(c == '\t' ? " " : s.substr(from, i - from), style.face).advance * size;
+      sign.width += gap;
+      m_signs.push_back(sign);
+      continue;
+    }
+
+    const Script script = scriptOf(c);
+    if (!m_signs.empty()) {  // may a line end here?
+      const Sign& last = m_signs.back();
+      char32_t previous = 0;
+      if (last.piece) {
+        size_t at = last.piece->text.size() - 1;
+        while (at > 0 && (last.piece->text[at] & 0xc0) == 0x80) --at;
+        previous = letterAt(last.piece->text, at);
+      }
+      if (last.before == Sign::Space)
+        sign.before = Sign::Good;
+      else if (last.before == Sign::Line && !last.piece)
+        sign.before = Sign::Never;
+      else if (closes(c) || opens(previous))
+        sign.before = Sign::Never;
+      else if (script == Chinese || scriptOf(previous) == Chinese || (previous == '-' && isWordLetter(c)))
+        sign.before = Sign::Good;
+      else if (script != Latin)
+        sign.before = Sign::Poor;
+      else if (!words && m_wish.overflow == Label::Wrap)
+        sign.before = Sign::Poor;
+    }
+
+    if (face.pictures()) {
+      sign.picture = face.picture(c);
+      if (!sign.picture) continue;
+      sign.width = (sign.picture->size.x + face.pictureSpacing()) * size / face.pictureHeight() + gap;
+      m_signs.push_back(sign);
+      continue;
+    }
+    i = clusterEnd(s, from);
+    if (words && isWordLetter(c))
+      for (size_t next = i; next < s.size(); i = next) {
+        if (!isWordLetter(letterAt(s, next))) break;
+        next = clusterEnd(s, i);
+      }
+    sign.piece = &face.piece(s.substr(from, i - from), style.face);
+    sign.width = sign.piece->advance * size + gap;
+    if (words && m_wish.overflow == Label::Wrap && m_wish.room.x > 0 && sign.width > m_wish.room.x && i > from + 1) {
+      const size_t first = m_signs.size();  // longer than a line: letter by letter
+      addPieces(s.substr(from, i - from), style, false);
+      if (first < m_signs.size()) m_signs[first].before = sign.before;
+      continue;
+    }
+    m_signs.push_back(sign);
+  }
+}
+
+// From one line to the next: scripts that stack signs above and below their letters need more.
+float Typeset::pitch(size_t from, size_t to) const {
+  static constexpr float heights[] = {1.2f, 1.25f, 1.45f, 1.6f, 1.6f};
+  float most = from < to ? 0 : m_wish.size * 1.2f;
+  for (size_t i = from; i < to; ++i)
+    most = std::max(most, m_signs[i].size * heights[m_signs[i].piece ? m_signs[i].piece->script : 0]);
+  return most;
+}
+
+void Typeset::place() {
+  struct Row {
+    size_t from, to;
+    float width;
+  };
+  std::vector<Row> rows;
+  const auto widthOf = [&](size_t from, size_t to) {  // spaces at the end hang over
+    while (to > from && m_signs[to - 1].before == Sign::Space) --to;
+    float w = 0;
+    for (size_t i = from; i < to; ++i) w += m_signs[i].width;
+    return to > from ? w - m_wish.spacing * m_wish.size / 100 : 0;
+  };
+  const auto breakRows = [&](float room) {
+    rows.clear();
+    size_t from = 0, good = 0, poor = 0;
+    float width = 0;
+    for (size_t i = 0; i < m_signs.size(); ++i) {
+      const Sign& s = m_signs[i];
+      if (s.before == Sign::Line) {
+        rows.push_back({from, i, widthOf(from, i)});
+        from = good = poor = i;
+        width = 0;
+        continue;
+      }
+      if (s.before == Sign::Good) good = i;
+      if (s.before == Sign::Poor) poor = i;
+      width += s.width;
+      if (width <= room + 0.01f || s.before == Sign::Space) continue;
+      // A poor place only when the last good one would leave the line half empty.
+      const size_t end = good > from && (poor <= good || widthOf(from, good) > room * 0.5f) ? good : poor;
+      if (end <= from) continue;
+      rows.push_back({from, end, widthOf(from, end)});
+      from = good = poor = end;
+      width = 0;
+      for (size_t k = end; k <= i; ++k) width += m_signs[k].width;
+    }
+    rows.push_back({from, m_signs.size(), widthOf(from, m_signs.size())});
+  };
+
+  breakRows(1e30f);
+  m_natural = {};
+  for (const Row& r : rows) {
+    m_natural.x = std::max(m_natural.x, r.width);
+    m_natural.y += pitch(r.from, r.to);
+  }
+  const Vec2 room = m_wish.room;
+  if (m_wish.overflow == Label::Wrap && room.x > 0) breakRows(room.x);
+  if (m_wish.overflow == Label::Shrink && room.x > 0 && room.y > 0 && m_natural.x > 0) {
+    // Letters don't fill the first line's upper and the last one's lower end.
+    const float tall = std::max(m_natural.y - 0.4f * m_wish.size, 0.1f);
+    const float scale = std::min({1.f, room.x / m_natural.x, room.y / tall});
+    for (Sign& s : m_signs) {
+      s.width *= scale;
+      s.size *= scale;
+    }
+    for (Row& r : rows) r.width *= scale;
+  }
+
+  float height = 0;
+  for (const Row& r : rows) height += pitch(r.from, r.to);
+  const bool fromTop = m_wish.overflow == Label::Wrap && height > room.y && room.y > 0;
+  float y = fromTop ? room.y : (room.y + height) / 2;
+  for (const Row& r : rows) {
+    const float high = pitch(r.from, r.to);
+    float size = 0;
+    for (size_t i = r.from; i < r.to; ++i) size = std::max(size, m_signs[i].size);
+    float x = m_wish.align == Label::Left ? 0 : (room.x - r.width) * (m_wish.align == Label::Right ? 1 : 0.5f);
+    const float base = y - high / 2 - size * (m_wish.face->pictures() ? 0.5f : 0.36f);  // capitals in the middle
+    for (size_t i = r.from; i < r.to; ++i) {
+      m_signs[i].x = x;
+      m_signs[i].y = base;
+      x += m_signs[i].width;
+    }
+    y -= high;
+  }
+}
+
+void Typeset::draw(Painter& p, Vec2 at, const Color& color) const {
+  const Painter::Frame& f = p.frame();
+  const float scaleX = std::hypot(f.xx, f.xy), scaleY = std::hypot(f.yx, f.yy), scale = std::max(scaleX, scaleY);
+  const bool plain = f.upright() && f.xx > 0 && f.yy < 0 && std::abs(scaleX - scaleY) < 0.02f * scale;
+  const Typeface::Look& look = m_wish.face->look;
+
+  if (m_wish.face->pictures()) {
+    const float height = m_wish.face->pictureHeight();
+    for (const Sign& s : m_signs) {
+      if (!s.picture) continue;
+      p.paint(s.style.color < 0 ? color : m_colors[size_t(s.style.color)] * Color{1, 1, 1, color.a});
+      const float k = s.size / height;
+      p.rectangle(s.picture->pixels ? s.picture->pixels->patch() : whitePatch(),
+                  {at.x + s.x, at.y + s.y, s.picture->size.x * k, s.picture->size.y * k}, {0, 0, 1, 1}, {});
+    }
+    p.paint(p.own());
+    return;
+  }
+
+  const auto layer = [&](bool outlined, Vec2 by, const Color* flat) {
+    for (const Sign& s : m_signs) {
+      if (!s.piece) continue;
+      const int pixels = std::clamp(int(std::lround(s.size * scale)), 1, 200);
+      const int outline = outlined ? std::max(1, int(std::lround(look.outline * s.size * scale))) : 0;
+      const Drawn& d = Typeface::draw(*s.piece, pixels, outline);
+      if (!d.width) continue;
+      Color upper, lower;
+      if (flat) {
+        p.paint(*flat * Color{1, 1, 1, color.a});
+      } else {
+        p.paint(s.style.color < 0 ? color : m_colors[size_t(s.style.color)] * Color{1, 1, 1, color.a});
+        if (!(look.top == look.bottom)) {  // from the height of capitals down to the line
+          const float capital = 0.72f * float(pixels);
+          upper = mixColors(look.bottom, look.top, float(-d.top) / capital);
+          lower = mixColors(look.bottom, look.top, float(-d.top - d.height) / capital);
+        } else {
+          upper = lower = look.top;
+        }
+      }
+      const float x = at.x + s.x + by.x * s.size, y = at.y + s.y + by.y * s.size;
+      const float unit = s.size / float(pixels);  // of one of its pixels
+      if (plain && std::abs(unit * scale - 1) < 0.05f) {
+        const float left = std::round(f.x(x, y)) + float(d.left), top = std::round(f.y(x, y)) + float(d.top);
+        p.letter(d.patch, left, top, left + float(d.width), top + float(d.height), upper, lower);
+      } else {
+        p.rectangle(d.patch,
+                    {x + float(d.left) * unit, y - float(d.top + d.height) * unit, float(d.width) * unit,
+                     float(d.height) * unit},
+                    {0, 0, 1, 1}, upper);
+      }
+    }
+  };
+  if (!(look.shadow == Vec2{})) layer(look.outline > 0, look.shadow, &look.shadowColor);
+  if (look.outline > 0) layer(true, {}, &look.outlineColor);
+  layer(false, {}, nullptr);
+  p.paint(p.own());
+}
+
+std::string Typeset::linkAt(Vec2 at) const {
+  for (const Sign& s : m_signs)
+    if (s.style.link >= 0 && at.x >= s.x && at.x < s.x + s.width && at.y >= s.y - 0.35f * s.size && at.y < s.y + s.size)
+      return m_links[size_t(s.style.link)];
+  return {};
+}
+
+}  // namespace eng

@@ -1,0 +1,122 @@
+#include "engine/draw/window.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/core/clock.h"
+#include "engine/draw/loose.h"
+#include "engine/draw/painter.h"
+#include "engine/draw/typeface.h"
+#include "engine/service/device.h"
+
+namespace eng {
+
+struct WindowPart {
+  static inline SDL_Window* window = nullptr;
+
+  static void useRenderer(SDL_Window* w) {  // the old one takes all textures along
+    Renderer::slot().reset();
+    Pixels::forget();
+    if (w) Renderer::slot().reset(new Renderer(w));
+  }
+
+  static void takeSize() {
+    int w = 0, h = 0;
+    SDL_GetRendererOutputSize(Renderer::get().sdl(), &w, &h);
+    if (w <= 0 || h <= 0) return;
+    device().screen = {float(w), float(h)};
+    device().safeArea = {0, 0, float(w), float(h)};
+  }
+
+  static void readEvents() {
+    if (!window) return;
+    SDL_Event e;
+    while (window && SDL_PollEvent(&e)) {
+      if (e.type == SDL_WINDOWEVENT && e.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) takeSize();
+      if (e.type == SDL_RENDER_DEVICE_RESET) useRenderer(window);
+      if (windowEvent) windowEvent(&e);
+      if (e.type == SDL_QUIT) closeWindow();
+    }
+  }
+
+  // Everything on the screen, into the renderer's target.
+  static void drawScreen(int width, int height) {
+    Camera::main();  // there is always one
+    const auto cameras = Camera::all();
+    Stage::get().refresh();
+    Renderer& out = Renderer::get();
+    for (const Ref<Camera>& c : cameras) {
+      if (!c->target || !c->target->pixels) continue;
+      Pixels& into = *c->target->pixels;
+      out.begin(into.asTarget());
+      if (c->clear.a > 0) out.clear({0, 0, 0, 0});
+      drawView(*c, into.width(), into.height());
+      out.end();
+    }
+    out.clear({0, 0, 0, 255});
+    for (const Ref<Camera>& c : cameras)
+      if (!c->target) drawView(*c, width, height);
+  }
+
+  static void frame() {
+    if (window) {
+      const Vec2 s = device().screen;
+      drawScreen(int(s.x), int(s.y));
+      SDL_RenderPresent(Renderer::get().sdl());
+    }
+    Typeface::tidy();
+    dropLoose();
+  }
+};
+
+namespace {
+const bool windowSteps =
+    (Loop::add(Loop::Arrivals, &WindowPart::readEvents), Loop::add(Loop::Draw, &WindowPart::frame), true);
+}
+
+void openWindow(std::string_view title, Vec2 size) {
+  if (WindowPart::window) throw Error("there is a window already");
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO)) throw Error(std::string("no screen: ") + SDL_GetError());
+  SDL_Window* w = SDL_CreateWindow(std::string(title).c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                   int(size.x), int(size.y), SDL_WINDOW_RESIZABLE);
+  if (!w) throw Error(std::string("no window: ") + SDL_GetError());
+  WindowPart::useRenderer(w);
+  WindowPart::window = w;
+  WindowPart::takeSize();
+}
+
+bool windowOpen() { return WindowPart::window != nullptr; }
+
+void closeWindow() {
+  if (!WindowPart::window) return;
+  WindowPart::useRenderer(nullptr);
+  SDL_DestroyWindow(std::exchange(WindowPart::window, nullptr));
+}
+
+void savePicture(std::string_view file) {
+  const int w = int(device().screen.x), h = int(device().screen.y);
+  Renderer& out = Renderer::get();
+  // In memory turned shapes have hard steps: drawn twice as large and shrunk, they look as they do in a window.
+  const int fine = out.inMemory() ? 2 : 1;
+  Pixels all(w * fine, h * fine);
+  out.begin(all.asTarget());
+  WindowPart::drawScreen(w * fine, h * fine);
+  const std::string big = out.read(w * fine, h * fine);
+  out.end();
+  std::string rgba(size_t(w) * size_t(h) * 4, '\xff');
+  for (size_t y = 0; y < size_t(h); ++y)
+    for (size_t x = 0; x < size_t(w); ++x)
+      for (size_t c = 0; c < 3; ++c) {
+        int sum = 0;
+        for (size_t i = 0; i < size_t(fine * fine); ++i)
+          sum += uint8_t(
+              big[((y * size_t(fine) + i / size_t(fine)) * size_t(w * fine) + x * size_t(fine) + i % size_t(fine)) * 4 +
+                  c]);
+        rgba[(y * size_t(w) + x) * 4 + c] = char((sum + fine * fine / 2) / (fine * fine));
+      }
+  if (!Pixels::savePng(std::string(file), rgba, w, h)) throw Error("cannot write " + std::string(file));
+}
+
+}  // namespace eng
