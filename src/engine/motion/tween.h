@@ -38,6 +38,7 @@ class Tween {
   operator Wait() const;  // ends when it no longer runs
 
  protected:
+  friend struct Sequence;
   uint64_t m_id = 0;
 };
 
@@ -113,6 +114,7 @@ struct ComponentTween : Component {
   void playOn() { play(true); }
   void playBack() { play(false); }
   void step();
+  void showPlace();
   float m_place = 0, m_wait = 0;
   bool m_back = false;
 };
