@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <cmath>
 
 #include "engine/core/clock.h"
 #include "engine/core/registry.h"
@@ -52,7 +53,7 @@ void ComponentTween::step() {
   }
   const float by = duration > 0 ? dt / duration : 1;
   float place = m_place + (m_back ? -by : by);
-  const bool ended = m_back ? place <= 0 : place >= 1;
+  const bool ended = m_back ? place <= 0.0001f : place >= 0.9999f;
   if (ended && style == Loop) {
     place = duration > 0 ? place - std::floor(place) : 0;
   } else if (ended && style == PingPong) {

@@ -14,6 +14,7 @@ namespace eng {
 namespace {
 
 using Numbers = std::array<float, 4>;
+constexpr double kSlack = 0.0001;  // seconds: five frames of 0.02 are 0.1, whatever single precision makes of them
 
 // How one kind of value is read from its owner and written back.
 struct Lens {
@@ -40,9 +41,7 @@ constexpr Lens kColor{4,
                         const Color& c = static_cast<Widget&>(t).color;
                         return {c.r, c.g, c.b, c.a};
                       },
-                      [](Thing& t, const Numbers& n) {
-                        static_cast<Widget&>(t).color = {n[0], n[1], n[2], n[3]};
-                      }};
+                      [](Thing& t, const Numbers& n) { static_cast<Widget&>(t).color = {n[0], n[1], n[2], n[3]}; }};
 constexpr Lens kAlpha{1, [](Thing& t) -> Numbers { return {static_cast<Widget&>(t).color.a}; },
                       [](Thing& t, const Numbers& n) { static_cast<Widget&>(t).color.a = n[0]; }};
 constexpr Lens kPanelAlpha{1, [](Thing& t) -> Numbers { return {static_cast<Panel&>(t).alpha}; },
@@ -108,7 +107,8 @@ struct Running {
 
   int64_t made = 0;  // in this frame, in which it does not move yet
   double time = 0;   // its own, delay included
-  bool begun = false, done = false, over = false, inner = false;
+  bool begun = false, done = false, over = false;
+  uint64_t sequence = 0;  // whose step it is
 
   struct Step {
     uint64_t tween;
@@ -144,11 +144,16 @@ struct Tweens {
   }
 
   Running& newest() { return all.rbegin()->second; }
+  bool repeats(const Running& r) const { return r.loops < 0 || r.run + 1 < r.loops; }
+  bool ended(const Running& r) const {  // a step that has played may do so again
+    if (r.over || !r.done) return r.over;
+    for (auto s = all.find(r.sequence); s != all.end(); s = all.find(s->second.sequence))
+      if (repeats(s->second)) return false;
+    return true;
+  }
   template <class F>
   bool any(F fits) const {
-    return std::any_of(all.begin(), all.end(), [&](const auto& r) {
-      return !r.second.over && !r.second.done && fits(r.second);
-    });
+    return std::any_of(all.begin(), all.end(), [&](const auto& r) { return !ended(r.second) && fits(r.second); });
   }
   template <class F>
   void endAll(F fits) {
@@ -161,7 +166,7 @@ struct Tweens {
   void step(By::Kind clock, float dt) {
     for (auto at = all.begin(); at != all.end();) {
       Running& r = at->second;
-      if (!r.over && !r.inner && r.clock == clock && dt > 0 && r.made < Clock::frame()) {
+      if (!r.over && !r.sequence && r.clock == clock && dt > 0 && r.made < Clock::frame()) {
         if (lost(r))
           end(r);
         else
@@ -188,12 +193,11 @@ struct Tweens {
       if (r.bound) (r.over || !r.target ? gone : left) = true;
       return;
     }
-    const bool again = r.loops < 0 || r.run + 1 < r.loops;
     for (const Running::Step& s : r.steps) {
       const auto step = all.find(s.tween);
       if (step == all.end())
         gone = true;
-      else if (again || !step->second.done)
+      else if (repeats(r) || !step->second.done)
         look(step->second, gone, left);
     }
   }
@@ -215,7 +219,7 @@ struct Tweens {
     const bool back = time < r.time;
     r.time = time;
     if (!r.begun) {
-      if (time < r.delay) return false;
+      if (time + kSlack < r.delay) return false;
       r.begun = true;
       begin(r);
       tell(r, r.onStart);
@@ -226,7 +230,7 @@ struct Tweens {
     tell(r, r.onUpdate);
     if (r.over || !ended) return r.over;
     r.done = true;
-    if (!r.inner) end(r);
+    if (!r.sequence) end(r);
     tell(r, r.onDone);
     return true;
   }
@@ -250,9 +254,9 @@ struct Tweens {
 
   bool show(Running& r, double time) {
     const double length = once(r);
-    const bool ended = r.loops >= 0 && time >= length * r.loops;
-    int64_t run = ended ? std::max(r.loops, 1) - 1 : length > 0 ? int64_t(time / length) : 0;
-    float part = ended || length <= 0 ? 1 : std::min(float(time / length - double(run)), 1.f);
+    const bool ended = r.loops >= 0 && time + kSlack >= length * r.loops;
+    int64_t run = ended ? std::max(r.loops, 1) - 1 : length > 0 ? int64_t((time + kSlack) / length) : 0;
+    float part = ended || length <= 0 ? 1 : std::clamp(float(time / length - double(run)), 0.f, 1.f);
     if (r.backAndForth && run % 2) part = 1 - part;
     const float t = r.curve ? r.curve->at(part) : ease(r.ease, part);
     if (r.kind == Running::Steps)
@@ -284,8 +288,11 @@ struct Tweens {
         n = {at.x, at.y, at.z};
         break;
       }
-      case Running::Value: attempt(r.target.get(), "tween", [call = r.write, v = n[0]] { call(v); }); return;
-      default: break;
+      case Running::Value:
+        attempt(r.target.get(), "tween", [call = r.write, v = n[0]] { call(v); });
+        return;
+      default:
+        break;
     }
     if (!r.lens) return;
     if (r.axis >= 0 && r.axis < r.lens->count) {
@@ -326,6 +333,7 @@ struct Tweens {
   void moveSteps(Running& r, double to) {
     const bool on = to >= r.shown;
     r.shown = to;
+    if (on) to += kSlack;
     for (size_t i = 0; i < r.steps.size() && !r.over; ++i) {
       const Running::Step step = r.steps[on ? i : r.steps.size() - 1 - i];
       Running* s = find(step.tween);
@@ -357,6 +365,12 @@ Tween onLens(Ref<Thing> target, const Lens& lens, const Numbers& to, float secs,
   return Tween(r.id);
 }
 
+template <class F>
+Tween& with(Tween& t, uint64_t id, F change) {
+  if (Running* r = Tweens::it().find(id)) change(*r);
+  return t;
+}
+
 constexpr const Lens& kPos = kOfObject<&Object::pos, &Object::setPos>;
 constexpr const Lens& kWorldPos = kOfObject<&Object::worldPos, &Object::setWorldPos>;
 constexpr const Lens& kScale = kOfObject<&Object::scale, &Object::setScale>;
@@ -367,12 +381,6 @@ constexpr const Lens& kAngles = kOfObject<&Object::angles, &Object::setAngles>;
 void stepPackageTweens() {
   Tweens::it().step(By::Game, Clock::dt());
   Tweens::it().step(By::Real, Clock::realDt());
-}
-
-template <class F>
-Tween& with(Tween& t, uint64_t id, F change) {
-  if (Running* r = Tweens::it().find(id)) change(*r);
-  return t;
 }
 
 Tween& Tween::ease(Ease::Kind e) {
@@ -419,7 +427,7 @@ Tween& Tween::onDone(Callback<void()> call) {
 }
 bool Tween::running() const {
   const Running* r = Tweens::it().find(m_id);
-  return r && !r->done;
+  return r && !Tweens::it().ended(*r);
 }
 void Tween::kill() {
   if (Running* r = Tweens::it().find(m_id)) Tweens::it().end(*r);
@@ -442,9 +450,9 @@ Sequence::Sequence() {
 Sequence& Sequence::at(float second, Tween tween) {
   Tweens& all = Tweens::it();
   Running *r = all.find(m_id), *s = all.find(tween.m_id);
-  if (!r || !s || r == s || r->begun || s->begun || s->inner) return *this;
+  if (!r || !s || r == s || r->begun || s->begun || s->sequence) return *this;
   const double length = s->speed > 0 ? Tweens::whole(*s) / s->speed : 0;
-  s->inner = true;
+  s->sequence = m_id;
   const auto after = std::upper_bound(r->steps.begin(), r->steps.end(), double(second),
                                       [](double t, const Running::Step& other) { return t < other.start; });
   r->steps.insert(after, {s->id, second, length});
