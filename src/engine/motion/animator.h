@@ -2,6 +2,7 @@
 
 #include <map>
 #include <memory>
+#include <set>
 
 #include "engine/assets/asset.h"
 #include "engine/core/object.h"
@@ -38,12 +39,12 @@ class Controller : public Asset {
  public:
   // From the text of an Animator's element; pictures come from `folder`. Equal texts give the same one. Throws Error.
   static Ref<Controller> read(std::string_view xml, std::string_view folder);
+  explicit Controller(std::string_view xml = {}, std::string_view folder = {});
   ~Controller() override;
+  struct Content;
+  const Content& content() const { return *m_content; }
 
  private:
-  friend struct Animator;
-  friend struct ControllerReader;
-  struct Content;
   std::unique_ptr<Content> m_content;
 };
 
@@ -75,9 +76,22 @@ struct Animator : Component {
 
  private:
   struct Layer;
-  struct Target;
+  const Controller::Content* content() const;  // of the controller that is set now
+  void take();
+  const Layer* layer(int number) const;
+  void enter(Layer&, std::string_view state, float time);
+  void stepLayer(size_t, float dt);
+  bool announce(size_t);
+  void pose(size_t);
+  bool go(Layer&);
+  template <class F>
+  bool tell(std::string_view what, F call);  // false: the present step is over
+
   std::map<std::string, float, std::less<>> m_parameters;
+  std::set<std::string, std::less<>> m_triggers;
   std::vector<Layer> m_layers;
+  uint64_t m_taken = 0;   // the controller that the layers belong to
+  int64_t m_changes = 0;  // grows with each play, and whenever a step has to stop
 };
 
 // Code that goes with a state: named by it, registered like a component, with its FIELDS set by the state. Each

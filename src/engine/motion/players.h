@@ -117,10 +117,11 @@ struct FramePlayer : Component {
 
   void play();  // from the first frame
   bool playing() const;
- FIELDS(clip, speed, finished)
- METHODS(play)
+  FIELDS(clip, speed, finished)
+  METHODS(play)
 
-     protected : void onEnable() override;
+ protected:
+  void onEnable() override;
   void onDisable() override;
 
  private:
