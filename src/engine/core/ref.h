@@ -57,7 +57,7 @@ class Ref {  // as a member it needs T declared only
   Ref(std::nullptr_t) {}
   template <class U>
     requires std::is_convertible_v<U*, T*>
-  Ref(U* p) : m_to(p), m_life(p ? p->life() : nullptr) {
+  Ref(U* p) : m_to(p), m_life(p ? p->Thing::life() : nullptr) {
     if (m_life) ++m_life->holders;
   }
   template <class U>

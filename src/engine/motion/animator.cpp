@@ -134,6 +134,10 @@ struct Animator::Layer {
   }
 };
 
+void stepAnimators(float dt) {
+  animators().each("animator", [dt](Animator& a) { a.step(dt); });
+}
+
 Animator::Animator() = default;
 Animator::~Animator() = default;
 

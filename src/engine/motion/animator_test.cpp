@@ -121,15 +121,18 @@ TEST(Controllers, SayWhatIsWrongWithThem) {
   const std::pair<const char*, const char*> rows[] = {
       {R"(<Animator><state name="A"><go to="B"/></state></Animator>)", "state 'A': there is no state 'B' to go to"},
       {R"(<Animator><state name="A" script="Nobody"/></Animator>)", "state 'A': there is no class Nobody"},
-      {R"(<Animator><state name="A"><track field="at" keys="0: 1 2; 1: 3"/></state></Animator>)x",
+      {R"(<Animator><state name="A"><track field="at" keys="0: 1 2; 1: 3"/></state></Animator>)",
        "state 'A': the keys of 'at' differ in their count of numbers"},
       {R"(<Animator><state name="A" events="soon Door.open"/></Animator>)", "state 'A': 'soon' is no number"}};
-  for (const auto& [xml, message] : rows) try {
+  for (const auto& [xml, message] : rows) {
+    std::string said = "nothing";
+    try {
       Controller::read(xml, "");
-      ADD_FAILURE() << "no error: " << xml;
     } catch (const Error& e) {
-      EXPECT_STREQ(e.what(), message);
+      said = e.what();
     }
+    EXPECT_EQ(said, message);
+  }
 }
 
 }  // namespace

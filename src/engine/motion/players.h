@@ -1,6 +1,6 @@
 #pragma once
 
-#include <deque>
+#include <list>
 
 #include "engine/ui/widget.h"
 
@@ -45,7 +45,7 @@ struct Skeleton : Widget {
   void step(float dt);
   Vec2 bone(std::string_view) const;  // where it is, in the object
 
-  void draw(Canvas&) override;
+  void draw(Canvas&) override;  // a plate that says what it plays
   FIELDS_ON(Widget, bones, skin, animation, loop, speed)
 
  protected:
@@ -56,13 +56,14 @@ struct Skeleton : Widget {
  private:
   struct Entry : Track {
     int place = 0;
-    float delay = 0;
-    bool told = false, over = false;
+    float delay = 0, told = -1;  // told: up to this time; below 0 it has not begun
+    bool over = false;
   };
   Entry& add(int track, std::string_view, bool loop, float delay);
-  void advance(Ref<Skeleton> self, Entry&, float dt);
-  std::deque<Entry> m_entries;  // what plays and what is queued, in the order in which it was asked for
-  int m_steps = 0;
+  void advance(Entry&, float dt);
+  bool tell(const Entry&, Callback<void()> call);  // false: the entry no longer plays
+  std::list<Entry> m_entries;                      // what plays and what waits, by the time at which it was asked for
+  bool m_stepping = false;
 };
 
 // Sparks, coins, smoke: many small copies of one picture that fly, fall and fade. Looks only, no events: whoever waits
@@ -93,9 +94,11 @@ struct Particles : Widget {
     Vec2 at, speed;
     float age, life, size, angle, spin;
   };
-  void emit(float age);
+  friend void stepParticles(float dt);
+  void emit();
+  void begin();
   void advance(float dt);
-  std::vector<Speck> m_specks;
+  std::vector<Speck> m_specks;  // the oldest first
   float m_time = 0, m_due = 0;
   bool m_running = false;
 };
@@ -125,8 +128,9 @@ struct FramePlayer : Component {
   void onDisable() override;
 
  private:
-  friend struct Players;
+  friend void stepFramePlayers(float dt);
   void step(float dt);
+  void show();
   float m_time = 0;
   bool m_playing = false;
 };
