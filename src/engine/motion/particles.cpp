@@ -53,7 +53,7 @@ void Particles::emit() {
   if (m_specks.size() >= kMost) return;
   Random& r = Random::global();
   const Vec2 area = object().size(), pivot = object().pivot();
-  const float turn = (90 + r.range(-spread / 2, spread / 2)) * kRadians, fast = speed * r.range(0.6f, 1.0f);
+  const float turn = (90 + r.range(-spread / 2, spread / 2)) * kRadians, fast = speed * r.range(0.35f, 1.0f);
   Speck s;
   s.at = {area.x * (r.range(0.f, 1.f) - pivot.x), area.y * (r.range(0.f, 1.f) - pivot.y)};
   s.speed = {std::cos(turn) * fast, std::sin(turn) * fast};

@@ -2,8 +2,13 @@
 
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
+#include "engine/assets/loader.h"
 #include "engine/core/clock.h"
+#include "engine/core/number.h"
 #include "engine/core/world.h"
+#include "engine/draw/window.h"
 
 namespace eng {
 namespace {
@@ -67,6 +72,57 @@ TEST_F(Playing, ParticlesFlyForTheirTimeAndRestWhileOff) {
   EXPECT_TRUE(sparks.playing());
   frames(30);
   EXPECT_FALSE(sparks.playing());
+}
+
+// A burst of sparks, a fountain of coins, a column of smoke-like light: looked at, not compared.
+TEST_F(Playing, ParticlesPicture) {
+  Random::global() = Random(7);
+  Object& screen = world::make("Screen");
+  screen.add<Screen>();
+  const auto show = [&](float x, float y, Vec2 area, auto set) {
+    Object& o = world::make("Effect", screen);
+    o.setSize(area);
+    o.setPos({x, y});
+    set(o.add<Particles>());
+    return Ref<Particles>(o.get<Particles>());
+  };
+  const auto picture = [](std::string_view name) {
+    return Ref<Picture>(dynamic_cast<Picture*>(assets::find("common", name, typeid(Picture)).get()));
+  };
+  Image& ground = world::make("Ground", screen).add<Image>();
+  ground.object().setSize({1138, 640});
+  ground.color = {0.15f, 0.04f, 0.2f, 1};
+  show(-380, 60, {20, 20}, [](Particles& p) {
+    p.rate = 400;
+    p.duration = 0.15f;
+    p.life = 0.9f;
+    p.speed = 320;
+    p.gravity = 300;
+    p.size = 56;
+    p.color = {1, 0.85f, 0.4f, 1};
+  });
+  show(0, -240, {60, 10}, [&](Particles& p) {
+    p.picture = picture("coin_00");
+    p.rate = 60;
+    p.life = 1.2f;
+    p.speed = 640;
+    p.spread = 40;
+    p.gravity = 700;
+    p.size = 54;
+    p.loops = true;
+  });
+  show(380, -100, {200, 200}, [&](Particles& p) {
+    p.picture = picture("spark");
+    p.rate = 20;
+    p.life = 1;
+    p.speed = 20;
+    p.size = 70;
+    p.loops = true;
+  });
+  for (int i = 0; i < 18; ++i) Loop::frame(0.02);
+  std::filesystem::create_directories("build/pictures");
+  savePicture("build/pictures/particles.png");
+  EXPECT_GT(std::filesystem::file_size("build/pictures/particles.png"), 20000u);
 }
 
 }  // namespace

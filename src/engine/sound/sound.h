@@ -31,10 +31,11 @@ struct SoundSource : Component {
   bool playing() const;  // any of them, and not paused
   float time() const;    // of the held one, in seconds; 0 when it does not play
 
- FIELDS(sound, volume, pitch, loop, mute)
- METHODS(play, stop)
+  FIELDS(sound, volume, pitch, loop, mute)
+  METHODS(play, stop)
 
-     protected : void onDisable() override;
+ protected:
+  void onDisable() override;
 
  private:
   friend struct Voices;
