@@ -2,7 +2,8 @@
 # make test [ONLY="gravona net"]      runs every test, or those modules' tests, without a screen
 # make bench [ONLY=reel]              prints the benchmarks, or those whose names fit
 # make shot GAME=gravona [AT=3.5]     draws a game after that many simulated seconds into build/gravona.png
-# make sheet                          puts every picture that the tests drew on one page, build/sheet.png
+# make scene GAME=gravona             prints what every field of a game's scene was filled with, and its mistakes
+# make sheet [ONLY=gravona]           puts every picture that the tests drew on one page, build/sheet.png
 
 GAME ?=
 AT ?= 1
@@ -11,7 +12,7 @@ JOBS ?= $(shell nproc)
 configure = @test -f $(1)/build.ninja || cmake -S . -B $(1) -G Ninja --log-level=WARNING $(2)
 build = cmake --build $(1) -j $(JOBS) --target
 
-.PHONY: play test bench shot sheet build setup
+.PHONY: play test bench shot scene sheet build setup
 setup:
 	@tools/setup
 	$(call configure,build)
@@ -39,3 +40,11 @@ bench: setup
 shot: setup
 	@$(call build,build) client
 	build/bin/client --game $(GAME) --at $(AT) --shot build/$(GAME).png
+
+scene: setup
+	@$(call build,build) client >&2
+	@build/bin/client --game $(GAME) --scene
+
+sheet: setup
+	@$(call build,build) sheet
+	@build/bin/sheet build/sheet.png $(sort $(wildcard build/pictures/*$(ONLY)*.png))

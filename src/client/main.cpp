@@ -1,3 +1,125 @@
-#include "engine/engine.h"
+// The client. Without arguments it starts the application; with them it opens one game on its own:
+//
+//   client --game gravona                              its main scene: assets/gravona/game.xml, or the only scene there
+//   client --game gravona/Bonus --size 960x640         another of its scenes
+//   client --game gravona --at 3.5 --shot out.png      a picture after that many simulated seconds, without a window
+//   client --game gravona --scene                      what every field of the scene was filled with, and its mistakes
+//   client --list                                      what can be opened on its own
+#include <chrono>
+#include <csignal>
+#include <cstdio>
+#include <map>
+#include <thread>
 
-int main() { return 0; }
+#include "engine/core/world.h"
+#include "engine/draw/window.h"
+#include "engine/engine.h"
+#include "engine/scene/build.h"
+#include "engine/scene/files.h"
+#include "engine/scene/simulate.h"
+#include "engine/scene/scene.h"
+#include "engine/service/device.h"
+#include "engine/service/store.h"
+
+namespace {
+
+constexpr const char* kFirstScene = "app/Boot";
+
+volatile std::sig_atomic_t g_asked = 0;  // by a signal, to end
+
+using Options = std::map<std::string, std::string, std::less<>>;
+
+Options optionsIn(int count, char** words) {
+  Options found;
+  for (int i = 1; i < count; ++i) {
+    const std::string word = words[i];
+    if (word == "--scene" || word == "--list") {
+      found[word] = "yes";
+    } else if (word == "--game" || word == "--at" || word == "--shot" || word == "--size") {
+      if (++i == count) throw Error(word + " needs a value");
+      found[word] = words[i];
+    } else {
+      throw Error("there is no option " + word);
+    }
+  }
+  return found;
+}
+
+Vec2 sizeIn(const std::string& text) {
+  int w = 0, h = 0;
+  if (std::sscanf(text.c_str(), "%dx%d", &w, &h) != 2 || w < 16 || h < 16 || w > 8192 || h > 8192)
+    throw Error("--size is written as 1280x720");
+  return {float(w), float(h)};
+}
+
+scene::File sceneIn(const Options& options) {
+  const auto game = options.find("--game");
+  const std::string name = game == options.end() ? kFirstScene : game->second;
+  scene::File file = name.find('/') == name.npos ? scene::mainOf(name) : scene::fileOf(name);
+  if (file.folder.empty()) throw Error("there is no scene to open in " + name + "; --list names those that can be");
+  return file;
+}
+
+int printScene(const scene::File& file) {
+  scene::Build build(file.folder, file.path(), file.read());
+  Batch batch;
+  build.make();
+  batch.rest();  // nothing runs
+  build.fill(1e9);
+  std::fputs(build.listing().c_str(), stdout);
+  for (const std::string& line : build.problems()) std::fprintf(stderr, "%s\n", line.c_str());
+  return build.problems().empty() ? 0 : 1;
+}
+
+void takePicture(double secs, const std::string& file) {
+  scene::simulate(1);
+  for (double t = 0; t < secs + 0.01; t += 0.02) Loop::frame(0.02);
+  savePicture(file);
+}
+
+void play() {
+  using clock = std::chrono::steady_clock;
+  auto last = clock::now();
+  while (windowOpen() && !g_asked) {
+    const auto began = clock::now();
+    Loop::frame(std::chrono::duration<double>(began - std::exchange(last, began)).count());
+    std::this_thread::sleep_until(began + std::chrono::duration<double>(1.0 / std::max(1, Clock::targetFps)));
+  }
+}
+
+int run(const Options& options) {
+  if (options.contains("--list")) {
+    for (const std::string& game : scene::games()) std::puts(game.c_str());
+    return 0;
+  }
+  if (const auto size = options.find("--size"); size != options.end()) device().screen = sizeIn(size->second);
+  const scene::File first = sceneIn(options);
+  if (options.contains("--scene")) return printScene(first);
+  scene::load(first.folder + "/" + first.name);
+  if (const auto shot = options.find("--shot"); shot != options.end()) {
+    double secs = 0;
+    if (const auto at = options.find("--at"); at != options.end() && !text::parse(at->second, secs))
+      throw Error("--at is a number of seconds");
+    takePicture(secs, shot->second);
+  } else {
+    openWindow("Client", device().screen);
+    play();
+  }
+  world::clear();
+  settings::save();
+  closeWindow();
+  return 0;
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+  std::signal(SIGINT, [](int) { g_asked = 1; });
+  std::signal(SIGTERM, [](int) { g_asked = 1; });
+  try {
+    return run(optionsIn(count, words));
+  } catch (const std::exception& e) {
+    std::fprintf(stderr, "client: %s\n", e.what());
+    return 2;
+  }
+}

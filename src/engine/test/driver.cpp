@@ -1,0 +1,206 @@
+#include "engine/test/driver.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <cmath>
+#include <filesystem>
+
+#include "engine/core/world.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/window.h"
+#include "engine/scene/files.h"
+#include "engine/scene/scene.h"
+#include "engine/scene/simulate.h"
+#include "engine/service/device.h"
+#include "engine/ui/input_source.h"
+
+namespace eng {
+
+namespace {
+
+constexpr double kFrame = 0.02;
+
+std::string at(const Object& o) { return "'" + o.path() + "'"; }
+
+Vec3 middleOf(const Object& o) {
+  if (!o.hasRect()) return o.worldPos();
+  const auto c = o.corners();
+  return (c[0] + c[2]) * 0.5f;
+}
+
+// The camera that shows a place to the player: the last one drawn that has its layer and has it in view.
+Ref<Camera> cameraOf(const Object& o, Vec3 place) {
+  Camera::main();  // there is always one
+  const auto cameras = Camera::all();
+  for (size_t i = cameras.size(); i-- > 0;) {
+    const Camera& c = *cameras[i];
+    const Vec2 v = c.toView(place);
+    if (!c.target && (c.layers >> o.layer & 1) && v.x >= 0 && v.x <= 1 && v.y >= 0 && v.y <= 1) return cameras[i];
+  }
+  return {};
+}
+
+}  // namespace
+
+Driver::Driver(std::string_view scene, int32_t seed) {
+  log::written.add({this, &Driver::hear});
+  scene::simulate(seed);
+  input::reset();
+  const scene::File main = scene::mainOf(scene);
+  scene::load(main.folder.empty() ? std::string(scene) : main.folder + "/" + main.name);
+  step();
+}
+
+Driver::~Driver() {
+  world::clear();
+  input::reset();
+  log::written.remove({this, &Driver::hear});
+  for (const std::string& line : m_failures) ADD_FAILURE() << "in the log: " << line;
+  for (const std::string& part : m_expected) ADD_FAILURE() << "was announced, but never came: " << part;
+}
+
+void Driver::hear(log::Level level, std::string_view line) {
+  if (level != log::Failure) return;
+  const auto announced = std::find_if(m_expected.begin(), m_expected.end(),
+                                      [&](const std::string& part) { return line.find(part) != line.npos; });
+  if (announced == m_expected.end())
+    m_failures.emplace_back(line);
+  else
+    m_expected.erase(announced);
+}
+
+void Driver::expect(std::string_view partOfFailure) { m_expected.emplace_back(partOfFailure); }
+
+void Driver::step(int frames) {
+  for (int i = 0; i < frames; ++i) {
+    Loop::frame(kFrame);
+    if (afterFrame) afterFrame();
+  }
+}
+
+void Driver::run(double secs) { step(int(std::lround(secs / kFrame))); }
+
+bool Driver::until(Callback<bool()> ready, double limit) {
+  for (double left = limit; left > 0; left -= kFrame) {
+    if (ready()) return true;
+    step();
+  }
+  ADD_FAILURE() << "still not so after " << limit << " s, at " << Clock::now();
+  return false;
+}
+
+Ref<Touch> Driver::aim(std::string_view path) {
+  const Ref<Object> o = scene::find(path);
+  if (!o) {
+    ADD_FAILURE() << "there is no active object '" << path << "' to touch";
+    return {};
+  }
+  Ref<Touch> wanted = o->get<Touch>();
+  for (const Ref<Touch>& t : o->below<Touch>(false))
+    if (!wanted) wanted = t;
+  if (!wanted) wanted = o->above<Touch>();
+  if (!wanted) {
+    ADD_FAILURE() << at(*o) << " takes no touches";
+    return {};
+  }
+  const Vec3 place = middleOf(wanted->object());
+  const Ref<Camera> camera = cameraOf(wanted->object(), place);
+  if (!camera) {
+    ADD_FAILURE() << at(wanted->object()) << " is outside of what the player sees";
+    return {};
+  }
+  m_finger = camera->toPixels(place);
+  const Ref<Touch> hit = input::touchAt(m_finger);
+  const auto* button = dynamic_cast<const Button*>(wanted.get());
+  if (hit && &hit->object() != &wanted->object())
+    ADD_FAILURE() << at(wanted->object()) << " can't be touched: " << at(hit->object()) << " lies above it";
+  else if (!hit)
+    ADD_FAILURE() << at(wanted->object()) << " can't be touched: it, or a panel around it, takes no touches now";
+  else if (button && !button->interactable)
+    ADD_FAILURE() << at(wanted->object()) << " is locked";
+  else
+    return wanted;
+  return {};
+}
+
+void Driver::press(std::string_view path) {
+  if (!aim(path)) return;
+  input::push(0, m_finger, true);
+  step();
+}
+
+void Driver::release() {
+  input::push(0, m_finger, false);
+  step();
+}
+
+void Driver::tap(std::string_view path) {
+  if (!aim(path)) return;
+  input::push(0, m_finger, true);
+  step();
+  release();
+}
+
+void Driver::drag(std::string_view path, Vec2 by, double secs) {
+  const Ref<Touch> t = aim(path);
+  if (!t) return;
+  const Object& o = t->object();
+  const Ref<Camera> camera = cameraOf(o, middleOf(o));
+  const Vec2 from = m_finger, way = camera->toPixels(o.toWorld(vec3(by))) - camera->toPixels(o.toWorld({}));
+  input::push(0, from, true);
+  step();
+  const int frames = std::max(1, int(std::lround(secs / kFrame)));
+  for (int i = 1; i <= frames; ++i) {
+    m_finger = from + way * (float(i) / float(frames));
+    input::push(0, m_finger, true);
+    step();
+  }
+  release();
+}
+
+void Driver::type(std::string_view path, std::string_view text) {
+  tap(path);
+  while (!text.empty()) {
+    const size_t line = text.find('\n');
+    if (line != 0) input::pushText(text.substr(0, line));
+    if (line != text.npos) input::pushKey("enter");
+    step();
+    text.remove_prefix(line == text.npos ? text.size() : line + 1);
+  }
+}
+
+void Driver::key(std::string_view name) {
+  input::pushKey(name);
+  step();
+}
+
+std::string Driver::read(std::string_view path) {
+  const Ref<Object> o = scene::find(path);
+  const Ref<Label> label = o ? o->first<Label>() : Ref<Label>();
+  if (label) return label->text;
+  ADD_FAILURE() << "there is no " << (o ? "label at" : "active object") << " '" << path << "'";
+  return {};
+}
+
+bool Driver::sees(std::string_view path) {
+  const Ref<Object> o = scene::find(path);
+  if (!o) return false;
+  for (const Ref<Widget>& w : o->below<Widget>(false)) {
+    float alpha = w->enabled() ? w->color.a * w->tint.a : 0;
+    for (const Component* c : w->object().componentsAbove())
+      if (const auto* p = dynamic_cast<const Panel*>(c); p && p->enabled()) alpha *= p->alpha;
+    const Vec3 scale = w->object().worldScale();
+    if (alpha < 0.01f || scale.x == 0 || scale.y == 0) continue;
+    if (cameraOf(w->object(), middleOf(w->object()))) return true;
+  }
+  return false;
+}
+
+void Driver::picture(std::string_view file) {
+  const std::filesystem::path folder = "build/pictures";
+  std::filesystem::create_directories(folder);
+  savePicture((folder / file).string());
+}
+
+}  // namespace eng
