@@ -19,7 +19,6 @@
 #include "engine/scene/simulate.h"
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
-#include "engine/service/store.h"
 
 namespace {
 
@@ -106,7 +105,6 @@ int run(const Options& options) {
     play();
   }
   world::clear();
-  settings::save();
   closeWindow();
   return 0;
 }

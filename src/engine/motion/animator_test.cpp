@@ -49,7 +49,7 @@ TEST_F(Animators, StatesMoveObjectsTellTheirEventsAndFollowEachOther) {
     <Animator>
       <state name="Shut" length="1" loops="true"><go to="Open" when="Lit >= 2; !Storm"/></state>
       <state name="Open" events="0.04 creak(1); 0.1 TestDoor.creak(2)">
-        <track of="Wing" field="angles" keys="0: 0; 0.1: 90"/>
+        <track of="Wing" field="angles" keys="0: 0; 0.1: 90 Linear"/>
         <track field="TestDoor.width" keys="0: 0; 0.04: 10; 0.08: 10"/>
         <TestScript word="x"/>
         <go to="Shut" at="1"/>

@@ -38,7 +38,7 @@ struct ControllerReader {
     Content::Key k;
     k.at = number(text.substr(0, colon));
     const auto words = split(text.substr(colon + 1), ' ');
-    for (const std::string_view word : words) {
+    for (const std::string_view& word : words) {
       double v = 0;
       int64_t kind = 0;
       if (text::parse(word, v)) {
