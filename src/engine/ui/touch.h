@@ -171,6 +171,7 @@ struct TextField : Button {
   std::string shown(size_t from, size_t to) const;  // that part of the text, as dots if it is a password
   float widthOf(std::string_view) const;            // on the label
   float begin(std::string_view seen) const;         // where such a text begins, from the label's left side
+  size_t fit(size_t caret);
   void showCaret();
   size_t m_caret = 0, m_from = 0;  // in bytes; m_from: the first that is seen while the text is wider than its label
   double m_moved = 0;              // when the caret did: it does not blink at once
