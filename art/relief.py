@@ -95,6 +95,11 @@ class Picture:
         self.layers.append(dict(kind="carve", svg=svg, depth=depth))
         return self
 
+    def bump(self, svg, height=1.0, soft=2.0):
+        """Swells the surfaces that are there already, without an edge: a cheek, a brow, a muscle. Below 0 it hollows them."""
+        self.layers.append(dict(kind="bump", svg=svg, height=height, soft=soft))
+        return self
+
     def flat(self, svg, add=False):
         """Unlit paint on top, or light (add) over everything."""
         self.layers.append(dict(kind="add" if add else "flat", svg=svg))
@@ -164,6 +169,10 @@ class Picture:
                 colour = over(colour, r[..., :3], a)
                 if l["material"]:
                     use(l["material"], a)
+            elif l["kind"] == "bump":
+                gy, gx = np.gradient(nd.gaussian_filter(a, l["soft"] * s) * l["height"] * s * 3)
+                n = normal + np.stack([-gx, -gy, 0 * gx], -1)
+                normal = n / np.linalg.norm(n, axis=-1, keepdims=True)
             elif l["kind"] == "carve":
                 g = nd.gaussian_filter(a * l["depth"] * s, .35 * s)
                 gy, gx = np.gradient(g)

@@ -86,3 +86,48 @@ def around(x, y, count, one, start=0):
 def blurred(body, by):
     name = f"b{str(by).replace('.', '_')}"
     return f'<defs><filter id="{name}" x="-50%" y="-50%" width="200%" height="200%"><feGaussianBlur stdDeviation="{by}"/></filter></defs><g filter="url(#{name})">{body}</g>'
+
+
+def smooth(points, closed=True, tension=.5):
+    """Path data of a soft curve through the points; a point with a third value is a sharp corner."""
+    n = len(points)
+    at = lambda i: points[i % n] if closed else points[max(0, min(n - 1, i))]
+    d = f"M{points[0][0]:.2f} {points[0][1]:.2f}"
+    for i in range(n if closed else n - 1):
+        a, b, c, e = at(i - 1), at(i), at(i + 1), at(i + 2)
+        k = tension / 3
+        one = (b[0], b[1]) if len(b) > 2 else (b[0] + (c[0] - a[0]) * k / 2, b[1] + (c[1] - a[1]) * k / 2)
+        two = (c[0], c[1]) if len(c) > 2 else (c[0] - (e[0] - b[0]) * k / 2, c[1] - (e[1] - b[1]) * k / 2)
+        d += f"C{one[0]:.2f} {one[1]:.2f} {two[0]:.2f} {two[1]:.2f} {c[0]:.2f} {c[1]:.2f}"
+    return d + ("Z" if closed else "")
+
+
+def blob(points, fill="{fill}", tension=1.0, **a):
+    return path(smooth(points, True, tension), fill, **a)
+
+
+def half(points, x):
+    """The whole outline from its right half: from the top on the mirror line down to the bottom on it."""
+    left = [(2 * x - p[0],) + tuple(p[1:]) for p in reversed(points) if abs(p[0] - x) > .01]
+    return list(points) + left
+
+
+def taper(points, widths, fill="{fill}", **a):
+    """A stroke that changes its width along the way: whiskers, stripes, horns, tails. widths stand beside the points."""
+    import numpy as np
+    p = np.array(points, float)
+    t = np.linspace(0, len(p) - 1, len(p) * 10)
+    # Catmull-Rom through the points
+    q = np.vstack([2 * p[0] - p[1], p, 2 * p[-1] - p[-2]])
+    i = np.minimum(t.astype(int), len(p) - 2)
+    f = (t - i)[:, None]
+    a0, a1, a2, a3 = q[i], q[i + 1], q[i + 2], q[i + 3]
+    c = .5 * (2 * a1 + (a2 - a0) * f + (2 * a0 - 5 * a1 + 4 * a2 - a3) * f ** 2 + (3 * a1 - a0 - 3 * a2 + a3) * f ** 3)
+    d = np.gradient(c, axis=0)
+    d /= np.maximum(np.linalg.norm(d, axis=1, keepdims=True), 1e-6)
+    w = np.interp(t, range(len(widths)), widths)[:, None] / 2
+    n = np.stack([-d[:, 1], d[:, 0]], 1)
+    turn = np.linspace(0, np.pi, 9)[1:-1, None]
+    cap = lambda at, out, side, r: at + (np.cos(turn) * side + np.sin(turn) * out) * r if r > .6 else np.empty((0, 2))
+    edge = np.vstack([c + n * w, cap(c[-1], d[-1], n[-1], w[-1, 0]), (c - n * w)[::-1], cap(c[0], -d[0], -n[0], w[0, 0])])
+    return path("M" + "L".join(f"{x:.2f} {y:.2f}" for x, y in edge) + "Z", fill, **a)

@@ -1,0 +1,332 @@
+"""The Gravona slot: animals of fortune round a tree that bears gold."""
+import math
+
+import numpy as np
+from PIL import Image
+
+import beasts
+from album import Album
+from beasts import Beast
+from relief import Picture, blend, rgb
+from svg import *
+
+album = Album("gravona")
+W, H = 150, 130  # a reel cell; the pictures of long symbols join without a seam
+
+HOUSES = {  # the lacquer behind each golden animal: light, middle, dark
+    "dragon": ("#3fd07a", "#0a7a48", "#033a26"),
+    "phoenix": ("#ff7ac0", "#b8126a", "#520434"),
+    "tiger": ("#ff7a4a", "#c8200e", "#5c0606"),
+    "horse": ("#6ac0ff", "#1a5ac8", "#0a1f66"),
+    "monkey": ("#c890ff", "#6a22b8", "#2c0860"),
+}
+
+
+def lacquer(p, x, y, w, h, colours, r=14, rim=6):
+    """A tile of polished lacquer in a gold frame."""
+    light, middle, dark = colours
+    p.form(rect(x, y, w, h, r, "#fff"), "gold", bevel=rim * .6, soft=.4)
+    p.form(filled(rect(x + rim, y + rim, w - 2 * rim, h - 2 * rim, r - rim * .6), light, (.55, middle), dark, radial=(.5, .42, .72)), "soft", bevel=3, lift=.4)
+    return p
+
+
+def beams(x, y, r, count, colour="#fff2a0", opacity=.22):
+    """Faint light from behind, for the ground of a tile."""
+    out = ""
+    for i in range(count):
+        a, b = math.tau * i / count, math.tau * (i + .5) / count
+        out += f"M{x} {y}L{x + r * math.cos(a):.1f} {y + r * math.sin(a):.1f}L{x + r * math.cos(b):.1f} {y + r * math.sin(b):.1f}Z"
+    return path(out, colour, opacity=opacity)
+
+
+FIT = {"dragon": (75, 66, .90), "phoenix": (75, 68, .92), "tiger": (75, 67, .93), "horse": (73, 69, .90), "monkey": (75, 69, .95)}
+
+
+def clipped(svg, x, y, w, h, r):
+    return f'<defs><clipPath id="c{x}_{y}_{w}_{h}"><rect x="{x}" y="{y}" width="{w}" height="{h}" rx="{r}"/></clipPath></defs><g clip-path="url(#c{x}_{y}_{w}_{h})">{svg}</g>'
+
+
+def golden(name):
+    p = lacquer(Picture(W, H), 4, 3, W - 8, H - 8, HOUSES[name])
+    p.decal(clipped(beams(75, 62, 110, 14), 11, 10, W - 22, H - 22, 9))
+    x, y, s = FIT[name]
+    figure = Picture(W, H)
+    beasts.BEASTS[name](Beast(figure, x, y, s, True))
+    return blend(p.render(outline=1.4), figure.render(outline=1.7, shadow=.8))
+
+
+def plain(name):
+    p = Picture(W, H)
+    x, y, s = FIT[name]
+    beasts.BEASTS[name](Beast(p, x, y, s * 1.03))
+    return p.render(outline=1.8)
+
+
+def letter(t, light, middle, dark, size=124, dy=0, ornament=True):
+    """A card's letter: enamel in gold."""
+    p = Picture(W, H)
+    y = 65 + size * .335 + dy
+    if ornament:
+        curl = taper([(75, 112), (40, 116), (18, 104), (16, 90), (27, 88), (29, 96)], [3, 7, 7, 6, 5, 2])
+        p.form(mirrored(curl.replace("{fill}", "#fff"), 75), "gold", puff=.8, line=.5)
+    p.form(text(t, 75, y, size, "#fff", stroke="#fff", stroke_width=13, stroke_linejoin="round"), "gold", bevel=5.5, soft=.5, spread=4)
+    p.form(filled(text(t, 75, y, size, stroke="{fill}", stroke_width=1), light, (.5, middle), dark), "gloss", puff=.62, soft=.8, shade=.7, spread=2)
+    return p
+
+
+def ingot(p, x, y, s=1.0, line_=.7):
+    """A boat of gold."""
+    at = lambda v: moved(v, x, y, s)
+    p.form(at(path("M-34 -9Q-40 -16 -33 -17Q-20 -10 0 -10Q20 -10 33 -17Q40 -16 34 -9Q28 17 14 20H-14Q-28 17 -34 -9Z", "#fff")), "gold", puff=.62, line=line_)
+    p.form(at(ellipse(0, -9, 20, 8.5, "#fff")), "gold", puff=.5, line=line_ * .6)
+    p.form(at(ellipse(0, -14, 14, 10, "#fff")), "gold", puff=.8, line=line_ * .8, spread=2)
+    return p
+
+
+def banner(p, word, x, y, w, colours, size=24, h=30):
+    """A curved ribbon with a word."""
+    light, middle, dark = colours
+    a, b = x - w / 2, x + w / 2
+    p.form(filled(mirrored(path(f"M{a + 10} {y - 4}L{a - 9} {y - 2}L{a - 2} {y + h * .45}L{a - 9} {y + h * .9}L{a + 14} {y + h * .8}Z"), x), middle, dark), "soft", puff=.2, line=.7)
+    body = f"M{a} {y - h * .42}Q{x} {y - h * .72} {b} {y - h * .42}V{y + h * .48}Q{x} {y + h * .18} {a} {y + h * .48}Z"
+    p.form(path(body, "#fff"), "gold", bevel=3, line=.7, spread=4, shade=.8)
+    inner = f"M{a + 4} {y - h * .42 + 2.6}Q{x} {y - h * .72 + 4} {b - 4} {y - h * .42 + 2.6}V{y + h * .48 - 4.4}Q{x} {y + h * .18 - 4} {a + 4} {y + h * .48 - 4.4}Z"
+    p.form(filled(path(inner), light, (.5, middle), dark), "gloss", bevel=4, soft=1, lift=.5)
+    p.form(filled(text(word, x, y + size * .27, size, stroke="{fill}", stroke_width=.6), "#ffffff", "#ffe9a0"), "soft", puff=.5, line=.9, spread=1.5)
+    return p
+
+
+RED, PURPLE, GREEN = ("#ff7a5a", "#d8142a", "#7c0418"), ("#d8a0ff", "#8a2ae0", "#3a0880"), ("#9af07a", "#1f9d2f", "#065222")
+
+
+def cash(p, x, y, r, square=True):
+    """An old coin with a square hole and a raised edge."""
+    p.form(circle(x, y, r, "#fff"), "gold", bevel=r * .13, soft=.4)
+    p.form(circle(x, y, r * .80, "#f2a838"), "gold", lift=0)
+    p.carve(f'<circle cx="{x}" cy="{y}" r="{r * .79}" fill="none" stroke="#000" stroke-width="{r * .035}"/>', .9)
+    marks = "".join(f'<g transform="rotate({45 + a} {x} {y})">{star(x, y - r * .55, r * .20, r * .085, 5, fill="#fff")}</g>' for a in (0, 90, 180, 270))
+    p.form(marks, "gold", puff=.8, spread=1)
+    if square:
+        k = r * .27
+        p.form(rect(x - k - 3, y - k - 3, 2 * k + 6, 2 * k + 6, 3, "#fff"), "gold", bevel=3, spread=1.5)
+        p.form(rect(x - k, y - k, 2 * k, 2 * k, 1.5, "#5a1404"), "matt", lift=0)
+
+
+def wild():
+    p = Picture(W, H)
+    cash(p, 75, 58, 54)
+    p.form(filled(moved(path("M0 -15L15 0L0 15L-15 0Z"), 75, 58, 1), "#ff8a6a", "#d8102a", "#7a0418"), "gem", chisel=6, spread=1)
+    banner(p, "WILD", 75, 92, 124, RED, 31, 36)
+    return p.render(outline=1.8)
+
+
+def feature_wild():
+    """The bowl that never empties."""
+    p = Picture(W, H)
+    p.under(filled(circle(75, 56, 62), (0, "#fff2a0", .75), (.5, "#ffb02a", .35), (1, "#ff8a00", 0), radial=(.5, .5, .5)))
+    for x, y, r in ((44, 34, 13), (106, 34, 13), (75, 18, 13), (58, 22, 12), (92, 22, 12)):
+        p.form(circle(x, y, r, "#fff"), "gold", bevel=3, line=.6)
+        p.form(star(x, y, r * .6, r * .28, fill="#fff"), "gold", puff=.7, spread=1)
+    ingot(p, 48, 44, .66)
+    ingot(p, 102, 44, .66)
+    ingot(p, 75, 38, .82)
+    p.form(filled(path("M22 52H128Q130 92 100 104Q75 110 50 104Q20 92 22 52Z"), "#b06aff", (.5, "#6a1ac8"), "#2a0668"), "gloss", puff=.5, line=.8, spread=5)
+    p.form(line("M20 53H130", 11, "#fff"), "gold", puff=.8, line=.8)
+    for x, c in ((40, "#ff3a4a"), (64, "#3ae08a"), (86, "#3aa0ff"), (110, "#ff3a4a")):
+        p.form(circle(x, 53, 3.6, c), "gem", puff=.9, spread=1)
+    banner(p, "WILD", 75, 93, 126, ("#ffe27a", "#f09010", "#a04004"), 31, 36)
+    return p.render(outline=1.8)
+
+
+def lantern(p, x=75, y=58, s=1.0):
+    at = lambda v: moved(v, x, y, s)
+    p.form(at(line("M0 -56V-44", 4, "#fff")), "gold", puff=.9)
+    p.form(at(circle(0, -54, 4, "#fff")), "gold", puff=.9, line=.5)
+    for dx in (-9, 0, 9):
+        p.form(at(taper([(dx * .6, 48), (dx, 60), (dx * 1.3, 74)], [7, 7, 5], "#ffb01a")), "gold", puff=.8, line=.4)
+    p.form(filled(at(ellipse(0, 2, 62, 46)), "#ff8a4a", (.45, "#e8142a"), "#8a0420", radial=(.5, .42, .6)), "gloss", puff=.62, spread=4)
+    for rx in (40, 18):
+        p.carve(at(f'<ellipse cy="2" rx="{rx}" ry="46" fill="none" stroke="#000" stroke-width="1.6"/>'), .8)
+        p.decal(at(f'<ellipse cy="2" rx="{rx}" ry="45.5" fill="none" stroke="#ffb43a" stroke-width="1.8" opacity=".85"/>'))
+    for top in (-50, 43):
+        p.form(at(rect(-24, top, 48, 10, 4, "#fff")), "gold", bevel=3.5, line=.7)
+
+
+def scatter():
+    p = Picture(W, H)
+    p.under(filled(circle(75, 56, 68), (0, "#fff2a0", 1), (.5, "#ff9a2a", .5), (1, "#ff5a00", 0), radial=(.5, .5, .5)))
+    lantern(p, 75, 54, .98)
+    banner(p, "FREE", 75, 88, 122, GREEN, 30, 35)
+    return p.render(outline=1.8)
+
+
+EIGHT = "M75 62C56 62 53 50 53 42C53 28 62 20 75 20C88 20 97 28 97 42C97 50 94 62 75 62C54 62 48 74 48 85C48 100 60 109 75 109C90 109 102 100 102 85C102 74 96 62 75 62Z"
+
+
+def eight():
+    p = Picture(W, H)
+    curl = taper([(75, 112), (40, 116), (18, 104), (16, 90), (27, 88), (29, 96)], [3, 7, 7, 6, 5, 2])
+    p.form(mirrored(curl.replace("{fill}", "#fff"), 75), "gold", puff=.8, line=.5)
+    p.form(line(EIGHT, 30), "gold", bevel=5.5, soft=.5, spread=4)
+    p.form(filled(line(EIGHT, 19, "{fill}"), "#ffc28a", (.5, "#f0600a"), "#8a2204"), "gloss", puff=.8, soft=.8, shade=.7, spread=2)
+    return p
+
+
+def special_eight():
+    """The lucky number in solid gold; it also stands above and below long symbols."""
+    p = Picture(W, H)
+    p.under(filled(circle(75, 62, 62), (0, "#fff2a0", .6), (1, "#ff8a00", 0), radial=(.5, .5, .5)))
+    curl = taper([(75, 112), (40, 116), (18, 104), (16, 90), (27, 88), (29, 96)], [3, 7, 7, 6, 5, 2])
+    p.form(filled(mirrored(curl, 75), "#ff7a5a", "#b80a22"), "gloss", puff=.8, line=.5)
+    p.form(line(EIGHT, 32, "#e8202c"), "gloss", bevel=5.5, soft=.5, spread=4)
+    p.form(line(EIGHT, 22), "gold", puff=.95, soft=.5, shade=.8, spread=2)
+    for x, y, c in ((75, 20, "#e0142c"), (75, 109, "#e0142c"), (53, 41, "#12b070"), (97, 41, "#12b070"), (48, 85, "#2a7af0"), (102, 85, "#2a7af0")):
+        p.form(circle(x, y, 4.6, c), "gem", puff=.9, line=.6)
+    return p
+
+
+def scales(shape, size=13, width=1.7):
+    """The shape filled with fish scales as grooves."""
+    n = f"s{size}"
+    h = size * .5
+    arcs = f"M{-h} 0Q{-h} {h} 0 {h}Q{h} {h} {h} 0M{h} 0Q{h} {h} {size} {h}Q{size + h} {h} {size + h} 0M0 {h}Q0 {size} {h} {size}Q{size} {size} {size} {h}"
+    return (f'<defs><pattern id="{n}" width="{size}" height="{size}" patternUnits="userSpaceOnUse"><path d="{arcs}" fill="none" stroke="#000" stroke-width="{width}"/></pattern></defs>'
+            + shape.replace("{fill}", f"url(#{n})"))
+
+
+def dragon_body(b):
+    coil = [(92, 100), (116, 146), (98, 194), (54, 212), (35, 246), (66, 276), (106, 292), (112, 326), (80, 344), (54, 346), (38, 362)]
+    wide = [44, 44, 42, 40, 38, 37, 35, 31, 25, 16, 4]
+    flame = lambda x, y, t, n=18: moved(path(f"M-7 2Q-8 {-n * .6} 2 {-n}Q1 {-n * .5} 8 2Z"), x, y, 1, t)
+    for x, y, t in ((120, 130, 60), (124, 158, 80), (112, 188, 110), (24, 226, -60), (19, 250, -85), (32, 274, -135), (118, 300, 70), (120, 326, 105)):
+        b.real(flame(x, y, t), "#ff8a3a", "#c8140a", puff=.8, line=.5)
+    shape = taper(coil, wide)
+    b.fur(shape, "#fff", puff=.85, line=1.0, spread=5)
+    b.carve(scales(shape), .75)
+    b.real(flame(36, 358, -150, 26) + flame(40, 356, 170, 26) + flame(32, 354, -110, 22), "#ff8a3a", "#c8140a", puff=.8, line=.6)
+    # claws and the pearl
+    b.real(circle(56, 172, 19), "#ffffff", (.5, "#ff9ab0"), "#c0143a", material="gem", puff=.9, line=1)
+    for points in ([(96, 160), (82, 150), (66, 154)], [(96, 168), (86, 166), (73, 170)], [(94, 178), (84, 184), (68, 187)]):
+        b.fur(taper(points, [15, 11, 3]), "#fff", puff=.9)
+    for points in ([(92, 296), (118, 268), (130, 274)], [(92, 296), (120, 282), (128, 292)]):
+        b.fur(taper(points, [14, 10, 2]), "#fff", puff=.9)
+
+
+def phoenix_body(b):
+    for x1, x2, n in ((75, 26, 344), (75, 124, 344), (75, 46, 362), (75, 104, 362), (75, 75, 370)):
+        b.fur(taper([(x1, 210), ((x1 + x2) / 2 + (x2 - 75) * .25, 270), (x2, n - 20), (x2, n)], [12, 20, 22, 12]), "#fff", puff=.7)
+        b.carve(line(f"M{x1 + (x2 - x1) * .3} 240Q{(x1 + x2) / 2 + (x2 - 75) * .3} 275 {x2} {n - 34}", 1.6), .9)
+        b.real(ellipse(x2, n - 18, 9.5, 12), "#ff7ac0", "#a80a5a", material="gem", puff=.8, line=.7)
+        b.real(ellipse(x2, n - 17, 4.8, 6.5), "#8af5e0", "#0a8a9a", material="gem", puff=.9, line=.4)
+    for k, (dx, dy, w) in enumerate(((62, 66, 20), (64, 46, 21), (64, 24, 21), (58, 2, 20), (46, -18, 18))):
+        b.fur(mirrored(taper([(84, 186 - k * 6), (106, 190 + dy * .5 - k * 5), (75 + dx, 186 + dy)], [w * .8, w, 2]), 75), "#fff", puff=.8)
+    for dx, dy in ((44, 44), (46, 26), (44, 6)):
+        b.fur(mirrored(taper([(82, 180), (100, 180 + dy * .6), (75 + dx, 176 + dy)], [15, 17, 2]), 75), "#ffd8a0", gold="#ffd090", puff=.85)
+    body = blob(half([(75, 120), (98, 140), (102, 172), (94, 206), (84, 232), (75, 246)], 75))
+    b.fur(body, "#fff", puff=.6, line=1)
+    b.carve(scales(body), .75)
+    b.real(path("M75 150L90 168L75 190L60 168Z"), "#ff8ad0", "#a80a5a", material="gem", puff=.7, line=1)
+
+
+def tiger_body(b):
+    b.fur(taper([(110, 320), (138, 300), (132, 262), (118, 250)], [14, 14, 13, 9]), "#fff", puff=.9)
+    b.fur(mirrored(blob([(96, 262), (122, 270), (132, 304), (124, 340), (96, 346), (84, 310)]), 75), "#fff", puff=.6)
+    chest = blob(half([(75, 108), (108, 122), (124, 160), (120, 212), (108, 258), (98, 300), (75, 312)], 75))
+    b.fur(chest, "#fff", puff=.45)
+    b.bump(mirrored(ellipse(96, 170, 19, 28), 75), 1.6, 5)
+    b.fur(mirrored(blob([(82, 214), (104, 206), (114, 236), (110, 290), (112, 332), (100, 348), (82, 342), (80, 290)]), 75), "#fff", puff=.7)
+    b.fur(mirrored(blob([(78, 338), (88, 326), (108, 326), (120, 340), (114, 356), (84, 358)]), 75), "#fff", puff=.75)
+    b.carve(mirrored(line("M90 342V354M102 342V354", 2), 75), 1.2)
+    marks = "".join(taper(p_, w) for p_, w in (([(125, 150), (112, 154), (100, 150)], [9, 7, 0]), ([(126, 176), (112, 178), (102, 172)], [9, 7, 0]), ([(122, 202), (112, 204), (104, 198)], [9, 7, 0]),
+                                               ([(114, 248), (104, 252), (94, 248)], [8, 6, 0]), ([(113, 272), (103, 276), (94, 272)], [8, 6, 0]), ([(113, 296), (103, 300), (94, 296)], [8, 6, 0]), ([(131, 300), (122, 302), (116, 298)], [8, 6, 0])))
+    b.mark(mirrored(marks, 75), "#2a0c08")
+    b.p.form(b.at(mirrored(line("M75 152Q98 148 112 130", 7, "#e0182c"), 75)), "gloss", puff=.8, line=.8)
+    cash(b.p, 75, 174, 24)
+
+
+def horse_body(b):
+    for points, w in (([(120, 262), (136, 286), (128, 326), (136, 350)], [16, 22, 18, 2]), ([(118, 268), (128, 296), (118, 330), (122, 350)], [14, 18, 14, 2])):
+        b.fur(taper(points, w), "#fff", puff=.8)
+    b.fur(taper([(108, 270), (118, 312), (104, 338), (112, 364)], [40, 24, 14, 14]), "#fff", puff=.8)
+    b.fur(taper([(74, 196), (40, 190), (22, 214), (26, 238)], [28, 19, 13, 13]), "#fff", puff=.8)
+    torso = blob([(62, 96), (112, 96), (124, 140), (130, 200), (134, 256), (116, 292), (86, 290), (72, 250), (58, 206), (54, 150)])
+    b.fur(torso, "#fff", puff=.5)
+    b.bump(ellipse(74, 180, 14, 22), 1.4, 5)
+    b.fur(taper([(78, 232), (50, 238), (36, 262), (44, 284)], [30, 20, 13, 13]), "#fff", puff=.8)
+    b.fur(taper([(92, 268), (84, 308), (66, 332), (70, 362)], [42, 26, 14, 14]), "#fff", puff=.8)
+    for x, y, t in ((27, 243, 0), (46, 288, -8), (71, 366, 0), (113, 368, 0)):
+        b.real(moved(path("M-8 -5H8L11 8H-11Z"), x, y, 1, t), "#8a3a1a", "#3a1004", puff=.5, line=.7)
+    # a saddle-cloth
+    b.real(path("M104 166Q128 172 132 186Q138 226 128 246Q104 246 90 230Q94 192 104 166Z"), "#ff7a5a", (.5, "#d8142a"), "#7c0418", puff=.3, line=1)
+    b.p.form(b.at(line("M104 166Q94 192 90 230Q104 246 128 246", 5, "#fff")), "gold", puff=.9, line=.6)
+    b.p.form(b.at(star(112, 208, 13, 6, fill="#fff")), "gold", puff=.7, spread=2)
+
+
+def horse_collar(b):
+    b.p.form(b.at(line("M74 128Q104 142 134 126", 9, "#e0182c")), "gloss", puff=.8, line=.8)
+    for x, y in ((82, 132), (104, 136), (126, 130)):
+        b.p.form(b.at(circle(x, y, 6, "#fff")), "gold", puff=.8, line=.6)
+
+
+def monkey_body(b):
+    b.p.form(filled(blob([(18, 362), (20, 344), (38, 336), (52, 344), (75, 334), (98, 344), (114, 336), (130, 344), (132, 362), (112, 374), (75, 376), (38, 374)]), "#ffffff", "#b8a0e8"), "soft", puff=.5, line=.9)
+    b.fur(mirrored(blob([(75, 300), (104, 288), (130, 304), (128, 332), (100, 344), (75, 336)]), 75), "#fff", puff=.6)
+    b.fur(mirrored(blob([(78, 336), (96, 326), (110, 336), (104, 350), (84, 350)]), 75), "#fff", puff=.7)
+    torso = blob(half([(75, 112), (104, 120), (116, 150), (108, 210), (104, 262), (112, 300), (75, 314)], 75))
+    b.real(torso, "#ff8a5a", (.5, "#d0182a"), "#6a0418", puff=.45, line=1)
+    plate = blob(half([(75, 128), (98, 134), (104, 160), (94, 204), (75, 214)], 75))
+    b.fur(plate, "#fff", puff=.5)
+    b.carve(scales(plate, 15), .8)
+    b.p.form(b.at(line("M40 268Q75 280 110 268", 15, "#fff")), "gold", puff=.8, line=.8)
+    b.real(circle(75, 274, 9), "#6aff9a", "#0a7a3a", material="gem", puff=.9, line=.8)
+    b.real(mirrored(taper([(78, 284), (86, 304), (94, 322)], [9, 13, 15]), 75), "#ffe27a", "#f0900a", puff=.5)
+    # arms round a peach
+    b.fur(mirrored(taper([(102, 136), (130, 168), (126, 212), (100, 232)], [28, 26, 22, 18]), 75), "#fff", puff=.85)
+    b.real(blob([(75, 190), (92, 178), (108, 194), (104, 222), (75, 248, 1), (46, 222), (42, 194), (58, 178)]), "#fff0b0", (.4, "#ff9a8a"), "#e0305a", puff=.6, line=1)
+    b.carve(line("M75 190Q66 214 75 244", 2), 1)
+    b.real(mirrored(blob([(75, 186), (92, 168), (112, 172), (98, 186)]), 75), "#a8f06a", "#1a8a2a", puff=.5)
+    b.fur(mirrored(blob([(92, 222), (108, 212), (118, 224), (112, 240), (96, 242)]), 75), "#fff", puff=.8)
+    b.carve(mirrored(line("M95 228L104 226M96 235L105 234", 1.8), 75), 1.1)
+
+
+BODIES = dict(dragon=dragon_body, phoenix=phoenix_body, tiger=tiger_body, horse=horse_body, monkey=monkey_body)
+whole = {}
+
+
+def long(name, piece):
+    """A third of an animal that fills a whole reel."""
+    if name not in whole:
+        light, middle, dark = HOUSES[name]
+        p = lacquer(Picture(W, 3 * H), 4, 3, W - 8, 3 * H - 8, (light, middle, dark))
+        p.decal(clipped(beams(75, 150, 330, 22), 11, 10, W - 22, 3 * H - 22, 9))
+        figure = Picture(W, 3 * H)
+        BODIES[name](Beast(figure, 0, 0, 1, True))
+        head = Picture(W, 3 * H)
+        x, y, s = FIT[name]
+        beasts.BEASTS[name](Beast(head, x, y + 4, s * 1.08, True))
+        whole[name] = blend(blend(p.render(outline=1.4), figure.render(outline=1.7, shadow=.8)), head.render(outline=1.7, shadow=.8))
+        if name == "horse":
+            collar = Picture(W, 3 * H)
+            horse_collar(Beast(collar, 0, 0))
+            whole[name] = blend(whole[name], collar.render(outline=1.2))
+    h = round(H * 1.5)
+    return whole[name][piece * h:(piece + 1) * h]
+
+
+ORDER = ["dragon", "phoenix", "tiger", "horse", "monkey"]
+for i, n in enumerate(ORDER):
+    album.add(f"sym_{i:02d}", golden, n)
+for i, n in enumerate(ORDER[:4]):
+    album.add(f"sym_{i + 5:02d}", plain, n)
+album.add("sym_09", letter, "A", "#ff9a7a", "#e0182c", "#7c0418")
+album.add("sym_10", letter, "K", "#d8a0ff", "#8a2ae0", "#3a0880")
+album.add("sym_11", letter, "Q", "#a8f07a", "#1fa03a", "#064a26", 114)
+album.add("sym_12", letter, "J", "#8ad8ff", "#1a74e0", "#0a2a86", 122, -4)
+album.add("sym_13", eight)
+album.add("sym_14", scatter)
+album.add("sym_15", wild)
+album.add("sym_16", feature_wild)
+album.add("sym_32", special_eight)
+for i, n in enumerate(ORDER):
+    for piece in range(3):
+        album.add(f"sym_{17 + 3 * i + piece:02d}", long, n, piece)
