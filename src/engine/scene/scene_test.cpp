@@ -222,6 +222,7 @@ TEST_F(SceneTest, ScenesComeBesideEachOtherAndGo) {
   frames(1);
   EXPECT_TRUE(pier.done());
   EXPECT_EQ(scene::tagged("wood")->path(), "Pier/Plank");
+  EXPECT_EQ(Pool::named("bars")->spawn("TopBar")->path(), "Pier/TopBar");  // a template from a file of its own
   EXPECT_EQ(scene::current(), "Harbour");
   scene::unload("Harbour");
   frames(1);
