@@ -40,7 +40,7 @@ Painter::Corner mixCorners(const Painter::Corner& a, const Painter::Corner& b, f
 }  // namespace
 
 const Patch& whitePatch() {
-  static Pixels white(4, 4);
+  static Pixels& white = *new Pixels(4, 4);
   static const bool filled = (white.fill(std::string(64, '\xff')), true);
   (void)filled;
   return white.patch();

@@ -69,30 +69,8 @@ struct Sheet {
 namespace {
 
 std::vector<std::unique_ptr<Sheet>>& sheets() {
-  static std::vector<std::unique_ptr<Sheet>> all;
-  return all;
-}
-
-// Linear filtering reads over the edge of what is opaque: give the invisible pixels there the colour of their
-// neighbours.
-void spreadColors(uint32_t* argb, int width, int height) {
-  constexpr uint32_t alpha = 0xff000000u;
-  for (int y = 0; y < height; ++y) {
-    uint32_t* row = argb + size_t(y) * size_t(width);
-    for (int x = 0; x < width; ++x) {
-      if (row[x] & alpha) continue;
-      uint32_t near = 0;
-      if (x > 0 && (row[x - 1] & alpha))
-        near = row[x - 1];
-      else if (x + 1 < width && (row[x + 1] & alpha))
-        near = row[x + 1];
-      else if (y > 0 && (row[x - width] & alpha))
-        near = row[x - width];
-      else if (y + 1 < height && (row[x + width] & alpha))
-        near = row[x + width];
-      row[x] = near & ~alpha;
-    }
-  }
+  static auto* all = new std::vector<std::unique_ptr<Sheet>>;
+  return *all;
 }
 
 int bigEndian(const unsigned char* b, int bytes) {
@@ -173,13 +151,39 @@ Pixels* Pixels::ofFile(std::string_view bytes) {
   int width = 0, height = 0;
   if (!readHead(bytes, width, height)) return nullptr;
   auto* p = new Pixels(width, height);
-  p->m_file = bytes;
+  p->m_file = std::make_shared<Reading>(std::string(bytes));
+  if (s_ahead) {
+    Reading::ahead(p->m_file);
+    coming().push_back(p);
+  }
   return p;
 }
 
 Pixels::Pixels(int width, int height) : m_width(width), m_height(height) {}
 
-Pixels::~Pixels() { drop(); }
+Pixels::~Pixels() {
+  std::erase(coming(), this);
+  drop();
+}
+
+std::vector<Pixels*>& Pixels::coming() {
+  static auto* all = new std::vector<Pixels*>;
+  return *all;
+}
+
+void Pixels::bringSome() {
+  const uint64_t end = SDL_GetPerformanceCounter() + SDL_GetPerformanceFrequency() / 500;
+  auto& all = coming();
+  for (size_t i = 0; i < all.size() && SDL_GetPerformanceCounter() < end;) {
+    Pixels* p = all[i];
+    if (p->m_file && p->m_stale && !p->m_file->done()) {
+      ++i;
+      continue;
+    }
+    all.erase(all.begin() + long(i));
+    if (p->m_file) p->patch();
+  }
+}
 
 void Pixels::drop() {
   if (m_generation == s_current) {
@@ -204,16 +208,13 @@ void Pixels::upload() {
   if (!keep) drop();
   m_generation = s_current;
   SDL_Renderer* r = Renderer::get().sdl();
-  if (!m_file.empty()) {
-    SDL_Surface* read = IMG_Load_RW(SDL_RWFromConstMem(m_file.data(), int(m_file.size())), 1);
-    SDL_Surface* s = read ? SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
-    SDL_FreeSurface(read);
+  if (m_file) {
+    SDL_Surface* s = m_file->take();
     if (!s) {
-      log::write(log::Failure, std::string("a picture's file is broken: ") + SDL_GetError());
+      log::write(log::Failure, "a picture's file is broken");
       s = SDL_CreateRGBSurfaceWithFormat(0, m_width, m_height, 32, SDL_PIXELFORMAT_ARGB8888);
       SDL_FillRect(s, nullptr, 0x80808080);
     }
-    if (s->pitch == s->w * 4) spreadColors(static_cast<uint32_t*>(s->pixels), s->w, s->h);
     m_patch = putOnSheet(s->pixels, s->w, s->h, s->pitch);
     if (!m_patch.texture) m_patch.texture = SDL_CreateTextureFromSurface(r, s);
     SDL_FreeSurface(s);
@@ -230,12 +231,13 @@ void Pixels::upload() {
                     argb.data(), m_width * 4);
   Renderer::get().flush();
   SDL_UpdateTexture(m_patch.texture, nullptr, argb.data(), m_width * 4);
+  if (m_target) m_rgba = {};
 }
 
 void Pixels::fill(std::string_view rgba) {
   if (rgba.size() != size_t(m_width) * size_t(m_height) * 4)
     throw Error("a picture is filled with the wrong number of bytes");
-  m_file.clear();
+  m_file.reset();
   m_rgba = rgba;
   m_stale = true;
 }
@@ -243,7 +245,7 @@ void Pixels::fill(std::string_view rgba) {
 SDL_Texture* Pixels::asTarget() {
   if (!m_target) {
     drop();
-    m_file.clear();
+    m_file.reset();
     m_target = m_stale = true;
   }
   return patch().texture;

@@ -4,6 +4,9 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
+
+#include "engine/draw/reading.h"
 
 namespace eng {
 
@@ -38,15 +41,20 @@ class Pixels {
   void fill(std::string_view rgba);
   SDL_Texture* asTarget();  // to draw into: a texture of its own
 
-  static void forget();  // all textures are lost
+  static void forget();                        // all textures are lost
+  static void readAhead() { s_ahead = true; }  // from now on files are read by another thread, as soon as they come
+  static void bringSome();                     // of those to the graphics memory, for 2 ms
   static bool savePng(const std::string& file, std::string_view rgba, int width, int height);
 
  private:
   void upload();
   void drop();
+  static std::vector<Pixels*>& coming();
   static inline int s_current = 0;
+  static inline bool s_ahead = false;
 
-  std::string m_file, m_rgba;
+  std::shared_ptr<Reading> m_file;
+  std::string m_rgba;
   Patch m_patch;
   int m_width = 0, m_height = 0, m_generation = -1;
   bool m_stale = true, m_target = false;

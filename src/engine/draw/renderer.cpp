@@ -5,8 +5,8 @@
 namespace eng {
 
 std::unique_ptr<Renderer>& Renderer::slot() {
-  static std::unique_ptr<Renderer> r;
-  return r;
+  static auto* r = new std::unique_ptr<Renderer>;  // textures may outlive the end of the program's main part
+  return *r;
 }
 
 Renderer& Renderer::get() {

@@ -187,8 +187,10 @@ void Typeset::addPieces(std::string_view s, const Style& style, bool words) {
     }
     if (c == ' ' || c == '\t' || c == 0x3000) {
       sign.before = Sign::Space;
-      sign.width = face.pictures() ? (face.pictureSpace() + face.pictureSpacing()) * size / face.pictureHeight()
-                                   : face.piece(c == '\t' ? " " : s.substr(from, i - from), style.face).advance * size;
+      sign.width = face.pictures()
+                       ? (face.pictureSpace() + face.pictureSpacing()) * size / face.pictureHeight()
+                       : std::max(face.piece(c == '\t' ? " " : s.substr(from, i - from), style.face).advance, 0.25f) *
+                             size;  // heavy faces have narrow ones
       sign.width += gap;
       m_signs.push_back(sign);
       continue;

@@ -65,6 +65,7 @@ struct WindowPart {
       const Vec2 s = device().screen;
       drawScreen(int(s.x), int(s.y));
       SDL_RenderPresent(Renderer::get().sdl());
+      Pixels::bringSome();
     }
     Typeface::tidy();
     dropLoose();
@@ -84,6 +85,7 @@ void openWindow(std::string_view title, Vec2 size) {
   if (!w) throw Error(std::string("no window: ") + SDL_GetError());
   WindowPart::useRenderer(w);
   WindowPart::window = w;
+  Pixels::readAhead();
   WindowPart::takeSize();
 }
 

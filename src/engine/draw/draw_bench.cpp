@@ -1,0 +1,148 @@
+#include <benchmark/benchmark.h>
+#include <unistd.h>
+
+#include <cmath>
+#include <cstdio>
+#include <fstream>
+
+#include "engine/draw/painter.h"
+#include "engine/draw/window.h"
+#include "engine/service/device.h"
+
+// Sprites of 50 pictures, each one moved before each frame: ours, and the bare drawing library with the same triangles
+// in the same order. Run with SDL_VIDEODRIVER=offscreen to compare on OpenGL; without it both draw in memory.
+namespace eng {
+namespace {
+
+constexpr int kPictures = 50, kSide = 48, kWidth = 1280, kHeight = 720;
+
+std::string pixelsOf(int picture) {
+  std::string rgba;
+  for (int y = 0; y < kSide; ++y)
+    for (int x = 0; x < kSide; ++x) {
+      const int dx = x - kSide / 2, dy = y - kSide / 2;
+      rgba += char(picture * 5);
+      rgba += char(x * 5);
+      rgba += char(y * 5);
+      rgba += char(dx * dx + dy * dy < kSide * kSide / 4 ? 255 : 0);
+    }
+  return rgba;
+}
+
+struct Spot {
+  float x, y, dx, dy;
+  void move() {
+    x += dx;
+    y += dy;
+    if (x < 0 || x > kWidth) dx = -dx;
+    if (y < 0 || y > kHeight) dy = -dy;
+  }
+};
+std::vector<Spot> spots(int64_t count) {
+  std::vector<Spot> all;
+  uint32_t seed = 7;
+  const auto next = [&](int end) {
+    return float((seed = seed * 1664525u + 1013904223u) >> 8 & 0xffff) / 65536 * float(end);
+  };
+  for (int64_t i = 0; i < count; ++i) all.push_back({next(kWidth), next(kHeight), next(6) - 3, next(6) - 3});
+  return all;
+}
+
+void useScreen() {
+  static const bool opened = [] {
+    const char* driver = SDL_getenv("SDL_VIDEODRIVER");
+    if (driver && std::string_view(driver) == "offscreen") openWindow("bench", {kWidth, kHeight});
+    device().screen = {kWidth, kHeight};
+    return true;
+  }();
+  (void)opened;
+}
+
+// All that was asked for has been drawn once a pixel can be read.
+void finish(Renderer& out) {
+  out.flush();
+  uint32_t one;
+  const SDL_Rect r{0, 0, 1, 1};
+  SDL_RenderReadPixels(out.sdl(), &r, SDL_PIXELFORMAT_ARGB8888, &one, 4);
+}
+
+void SpritesOurs(benchmark::State& state) {
+  useScreen();
+  Object& root = world::make("Screen");
+  root.add<Screen>().height = kHeight;
+  std::vector<Ref<Picture>> pictures;
+  for (int i = 0; i < kPictures; ++i) {
+    Pixels p(kSide, kSide);
+    p.fill(pixelsOf(i));
+    const std::string file = "/tmp/sprite_" + std::to_string(::getpid()) + ".png";
+    Pixels::savePng(file, pixelsOf(i), kSide, kSide);
+    std::ifstream in(file, std::ios::binary);
+    pictures.push_back(Picture::decode(std::string(std::istreambuf_iterator<char>(in), {}), "sprite"));
+    std::remove(file.c_str());
+  }
+  auto places = spots(state.range(0));
+  std::vector<Object*> objects;
+  for (size_t i = 0; i < places.size(); ++i) {
+    Object& o = world::make("Sprite", root);
+    o.setSize({kSide, kSide});
+    o.add<Image>().picture = pictures[i % kPictures];
+    objects.push_back(&o);
+  }
+  Pixels target(kWidth, kHeight);
+  Renderer& out = Renderer::get();
+  const Ref<Camera> camera = Camera::main();
+  out.begin(target.asTarget());
+  for (auto _ : state) {
+    for (size_t i = 0; i < places.size(); ++i) {
+      places[i].move();
+      objects[i]->setPos({places[i].x - kWidth / 2, places[i].y - kHeight / 2});
+    }
+    Stage::get().refresh();
+    out.clear({0, 0, 0, 255});
+    drawView(*camera, kWidth, kHeight);
+    finish(out);
+  }
+  out.end();
+  world::clear();
+}
+
+void SpritesBare(benchmark::State& state) {
+  useScreen();
+  Renderer& out = Renderer::get();
+  SDL_Renderer* r = out.sdl();
+  std::vector<SDL_Texture*> textures;
+  for (int i = 0; i < kPictures; ++i) {
+    std::string argb = pixelsOf(i);
+    SDL_Texture* t = SDL_CreateTexture(r, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, kSide, kSide);
+    SDL_UpdateTexture(t, nullptr, argb.data(), kSide * 4);
+    SDL_SetTextureBlendMode(t, SDL_BLENDMODE_BLEND);
+    textures.push_back(t);
+  }
+  auto places = spots(state.range(0));
+  Pixels target(kWidth, kHeight);
+  out.begin(target.asTarget());
+  for (auto _ : state) {
+    SDL_SetRenderDrawColor(r, 0, 0, 0, 255);
+    SDL_RenderClear(r);
+    for (size_t i = 0; i < places.size(); ++i) {
+      places[i].move();
+      const float x = std::round(places[i].x - kSide / 2), y = std::round(places[i].y - kSide / 2);
+      const SDL_Color white{255, 255, 255, 255};
+      const SDL_Vertex v[] = {{{x, y}, white, {0, 0}},
+                              {{x + kSide, y}, white, {1, 0}},
+                              {{x + kSide, y + kSide}, white, {1, 1}},
+                              {{x, y + kSide}, white, {0, 1}}};
+      const int n[] = {0, 1, 2, 0, 2, 3};
+      SDL_RenderGeometry(r, textures[i % kPictures], v, 4, n, 6);
+    }
+    finish(out);
+  }
+  out.end();
+  for (SDL_Texture* t : textures) SDL_DestroyTexture(t);
+}
+
+BENCHMARK(SpritesBare)->Arg(2000)->Arg(10000)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(SpritesOurs)->Arg(2000)->Arg(10000)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+}  // namespace
+}  // namespace eng
