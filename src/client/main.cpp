@@ -4,6 +4,7 @@
 //   client --game gravona/Bonus --size 960x640         another of its scenes
 //   client --game gravona --at 3.5 --shot out.png      a picture after that many simulated seconds, without a window
 //   client --game gravona --scene                      what every field of the scene was filled with, and its mistakes
+//   client --platform Ios                              as that device would run it: Android, Ios, Linux, Browser ...
 //   client --list                                      what can be opened on its own
 #include <chrono>
 #include <csignal>
@@ -16,8 +17,8 @@
 #include "engine/engine.h"
 #include "engine/scene/build.h"
 #include "engine/scene/files.h"
-#include "engine/scene/simulate.h"
 #include "engine/scene/scene.h"
+#include "engine/scene/simulate.h"
 #include "engine/service/device.h"
 
 namespace {
@@ -34,7 +35,7 @@ Options optionsIn(int count, char** words) {
     const std::string word = words[i];
     if (word == "--scene" || word == "--list") {
       found[word] = "yes";
-    } else if (word == "--game" || word == "--at" || word == "--shot" || word == "--size") {
+    } else if (word == "--game" || word == "--at" || word == "--shot" || word == "--size" || word == "--platform") {
       if (++i == count) throw Error(word + " needs a value");
       found[word] = words[i];
     } else {
@@ -79,7 +80,7 @@ void takePicture(double secs, const std::string& file) {
 void play() {
   using clock = std::chrono::steady_clock;
   auto last = clock::now();
-  while (windowOpen() && !g_asked) {
+  while (windowOpen() && !host::quitting && !g_asked) {
     const auto began = clock::now();
     Loop::frame(std::chrono::duration<double>(began - std::exchange(last, began)).count());
     std::this_thread::sleep_until(began + std::chrono::duration<double>(1.0 / std::max(1, Clock::targetFps)));
@@ -92,6 +93,12 @@ int run(const Options& options) {
     return 0;
   }
   if (const auto size = options.find("--size"); size != options.end()) device().screen = sizeIn(size->second);
+  if (const auto platform = options.find("--platform"); platform != options.end()) {
+    int64_t value = 0;
+    if (!valueIn(enumNames(Device::Android), platform->second, value))
+      throw Error("--platform is one of " + std::string(enumNames(Device::Android)));
+    device().platform = Device::Platform(value);
+  }
   const scene::File first = sceneIn(options);
   if (options.contains("--scene")) return printScene(first);
   scene::load(first.folder + "/" + first.name);
@@ -112,8 +119,11 @@ int run(const Options& options) {
 }  // namespace
 
 int main(int count, char** words) {
-  std::signal(SIGINT, [](int) { g_asked = 1; });
-  std::signal(SIGTERM, [](int) { g_asked = 1; });
+  for (const int signal : {SIGINT, SIGTERM})
+    std::signal(signal, [](int again) {
+      g_asked = 1;
+      std::signal(again, SIG_DFL);  // the second one ends what hangs
+    });
   try {
     return run(optionsIn(count, words));
   } catch (const std::exception& e) {

@@ -31,8 +31,9 @@ void share(std::string_view text);
 bool hasApp(std::string_view id);
 void vibrate();
 void keepAwake(bool);
-void quit();
-}                    // namespace host
+inline bool quitting = false;  // the program's loop ends after this frame
+inline void quit() { quitting = true; }
+}  // namespace host
 namespace notices {  // on this device, and pushed from outside: the message's data as text
 int after(double secs, std::string_view title, std::string_view text);
 void cancel(int id);
