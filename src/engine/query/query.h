@@ -7,19 +7,25 @@
 
 namespace eng {
 
+// An area that queries find, as the body of a fish. It moves, turns and grows with its object; nothing is simulated.
 struct Collider : Component {
-  ENUM(Shape, uint8_t, Box, Circle, Polygon) Shape shape = Box;
-  Vec2 offset, size;
-  float radius = 0;
-  std::vector<Vec2> points;  // convex
+  ENUM(Shape, uint8_t, Box, Circle, Polygon)
+  Shape shape = Box;
+  Vec2 offset, size;         // size: a box's
+  float radius = 0;          // a circle's
+  std::vector<Vec2> points;  // a convex polygon's
   FIELDS(shape, offset, size, radius, points)
-};  // to be found; nothing is simulated
+};
+
 struct Hit {
   Ref<Collider> collider;
-  Vec2 point;
-  float distance = 0;
+  Vec2 point;          // where they meet, in the world
+  float distance = 0;  // along the way; 0 for what overlaps at its start
 };
-namespace query {  // sorted by distance (overlapping at the start: 0), then by creation; layers is a mask, 1 << 10
+
+// What lies on a way, as everything stands at this moment: by distance, then in the order in which the colliders were
+// made. `layers` has a bit for each layer of objects that counts: 1 << 10. A direction may have any length.
+namespace query {
 std::optional<Hit> ray(Vec2 from, Vec2 direction, float distance, uint32_t layers);
 std::vector<Hit> rayAll(Vec2 from, Vec2 direction, float distance, uint32_t layers);
 std::vector<Hit> circle(Vec2 from, float radius, Vec2 direction, float distance, uint32_t layers);

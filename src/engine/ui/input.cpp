@@ -65,12 +65,12 @@ const std::vector<Ref<Touch>>& Fingers::touches() {
 Ref<Object> Fingers::at(Vec2 pos, Ref<Camera>& camera) {
   std::vector<Object*> open;
   for (const Ref<Touch>& t : touches())
-    if (t && t->takesTouches()) open.push_back(&t->object());
+    if (t && t->open()) open.push_back(&t->object());
   for (const Ref<Label>& l : m_labels)
     if (l && l->link && l->enabled()) open.push_back(&l->object());
   for (const order::Shown& hit : order::at(pos, open)) {
     const auto on = touchesOn(hit.object);
-    if (std::none_of(on.begin(), on.end(), [](const auto& t) { return t->takesTouches(); }) &&
+    if (std::none_of(on.begin(), on.end(), [](const auto& t) { return t->open(); }) &&
         linkAt(hit.object, hit.camera, pos).empty())
       continue;
     camera = hit.camera;

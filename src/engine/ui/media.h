@@ -37,8 +37,8 @@ struct WebPage {
 };
 inline std::vector<WebPage> webPages;
 
-// A film that fills the rectangle, without sound. The address is a file of a bundle ("harbour/intro.mp4"), one in the
-// client's own folder ("file://films/intro.mp4") or one on the net. One that can't be shown ends after half a second.
+// A film that fills the rectangle, without sound. The address is a file among the assets ("harbour/intro.mp4"), else
+// one with "https://" or "file://". One that can't be shown ends after half a second.
 struct Video : Widget {
   std::string url;
   bool loop = false;

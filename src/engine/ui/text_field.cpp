@@ -8,6 +8,7 @@
 #include "engine/core/text.h"
 #include "engine/core/world.h"
 #include "engine/draw/canvas.h"
+#include "engine/service/device.h"
 #include "engine/ui/fingers.h"
 
 namespace eng {
@@ -133,7 +134,12 @@ void TextField::showCaret() {
   caret->depth = label->depth;
   caret->moved = m_moved;
   m_line->setSize({std::max(label->fontSize / 12, 1.5f), label->fontSize * 1.1f});
-  m_line->setPos({x - pivot.x * size.x, (0.5f - pivot.y) * size.y, 0});
+  const Vec3 place{x - pivot.x * size.x, (0.5f - pivot.y) * size.y, 0};
+  if (place == m_line->pos()) return;
+  m_line->setPos(place);
+  const Vec2 pixel = Camera::main()->toPixels(m_line->worldPos());  // there the system offers signs to choose from
+  const SDL_Rect beside{int(pixel.x), int(device().screen.y - pixel.y), 1, int(label->fontSize)};
+  SDL_SetTextInputRect(&beside);
 }
 
 static void endWriting(bool tell) {

@@ -11,7 +11,7 @@
 namespace eng {
 
 bool Touch::takesTouches() const {
-  if (!touchable || !enabled() || !object().active()) return false;
+  if (!open()) return false;
   for (const Component* c : object().componentsAbove())
     if (const auto* p = dynamic_cast<const Panel*>(c); p && p->enabled() && !p->touchable) return false;
   return true;

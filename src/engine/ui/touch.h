@@ -49,7 +49,8 @@ struct Touch : Component {
 
  private:
   friend struct Fingers;
-  Ref<Camera> m_camera;  // that showed it when it was touched last
+  bool open() const { return touchable && enabled() && object().active(); }  // but for the panels above it
+  Ref<Camera> m_camera;                                                      // that showed it when it was touched last
 };
 
 struct Look {

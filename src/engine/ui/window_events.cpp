@@ -31,6 +31,8 @@ int pointerOf(SDL_FingerID finger, bool lifted) {  // the lowest number that is 
 
 void onKey(const SDL_KeyboardEvent& e) {
   const SDL_Keycode key = e.keysym.sym;
+  const bool edits = key == SDLK_BACKSPACE || key == SDLK_DELETE || key == SDLK_LEFT || key == SDLK_RIGHT;
+  if (e.repeat && !edits) return;
   if (key == SDLK_AC_BACK || key == SDLK_ESCAPE) return input::pushKey("back");
   if (key == SDLK_RETURN || key == SDLK_KP_ENTER) return input::pushKey("enter");
   std::string name = SDL_GetKeyName(key);
@@ -52,6 +54,10 @@ void onWindowEvent(const void* event) {
       if (e.button.which != SDL_TOUCH_MOUSEID && e.button.button == SDL_BUTTON_LEFT)
         input::push(0, pixelsOf(e.button.windowID, float(e.button.x), float(e.button.y)), e.type == SDL_MOUSEBUTTONDOWN,
                     true);
+      break;
+    case SDL_WINDOWEVENT:  // a mouse that has left the window hovers nowhere
+      if (e.window.event == SDL_WINDOWEVENT_LEAVE && !input::pointer().held)
+        input::push(0, input::pointer().pos, false);
       break;
     case SDL_MOUSEWHEEL: {
       int x = 0, y = 0;
