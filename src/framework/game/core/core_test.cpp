@@ -1,0 +1,119 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/world.h"
+#include "engine/scene/scene.h"
+#include "framework/game/core/after_call.h"
+#include "framework/game/core/ratio_ctrl.h"
+#include "framework/game/core/singleton.h"
+
+namespace {
+
+struct GameCore : testing::Test {
+  std::string said;
+  std::vector<std::string> failures;
+  GameCore() {
+    log::written.set([this](log::Level level, std::string_view line) {
+      if (level == log::Failure) failures.emplace_back(line);
+    });
+  }
+  ~GameCore() override { world::clear(); }
+  static void run(double secs) {
+    for (int i = 0; i < int(secs * 50 + 0.5); ++i) Loop::frame(0.02);
+  }
+  Callback<void()> say(std::string word) {
+    return [this, word] { said += word + " "; };
+  }
+};
+
+struct Ledger : pX_Singleton<Ledger> {
+  static inline std::string told;
+  void OnInit() override { told += "init "; }
+  void OnRelease() override { told += "release "; }
+};
+
+TEST_F(GameCore, ASingletonIsMadeOnceAndAnewAfterItsRelease) {
+  const Ref<Ledger> first = Ledger::Instance();
+  EXPECT_EQ(first, Ref<Ledger>(Ledger::Instance()));
+  Ledger::Release();
+  EXPECT_FALSE(first);
+  Ledger::Instance();
+  Ledger::DestroyInstance();
+  EXPECT_EQ(Ledger::told, "init init release ");
+}
+
+struct Host : pX_SingletonMono<Host> {};
+
+TEST_F(GameCore, ASceneSingletonIsFoundMadeAndFoundAgain) {
+  EXPECT_EQ(Host::Instance().object().name.substr(0, 12), "[Singleton] ");
+  Host &first = Host::Instance(), &second = world::make("Second").add<Host>();
+  second.object().destroyNow();  // empties the slot, though it was not the one
+  EXPECT_FALSE(Host::Exists());
+  EXPECT_EQ(&Host::Instance(), &first);
+  first.object().destroyNow();
+  world::make("Third").add<Host>();
+  world::make("Fourth").add<Host>();
+  EXPECT_EQ(failures.size(), 0u);
+  world::make("Fifth").add<Host>().object().destroyNow();
+  EXPECT_EQ(Host::Instance().object().name, "Third");
+  ASSERT_EQ(failures.size(), 1u);
+  EXPECT_EQ(failures[0].substr(0, 57), "[Singleton] There should never be more than 1 singleton: ");
+}
+
+TEST_F(GameCore, DelayedCallsFollowGameTimeAndTheirKeys) {
+  pX_AfterCall& after = pX_AfterCall::Instance();
+  after.callEx(0, say("zero"));
+  EXPECT_EQ(said, "");
+  eng::Run stopped = after.callEx(0.1f, say("never"));
+  after.callEx(
+      0.1f, [this](int row, std::string color) { said += color + std::to_string(row) + " "; }, 3, std::string("red"));
+  stopped.stop();
+  run(0.2);
+  EXPECT_EQ(said, "zero red3 ");
+  said.clear();
+
+  const auto tell = [this](const char* word) {
+    return pX_AfterCall::cbFunc([this, word](const pX_AfterCall::Data& d) {
+      said += std::string(word) + (d ? std::to_string(d.as<int>()) : "-") + " ";
+    });
+  };
+  after.call(0.2f, tell("first"), 7);
+  after.call(0.1f, tell("second"), 7);
+  after.call(0.15f, tell("none"));
+  run(0.12);
+  EXPECT_EQ(said, "first7 ");  // equal data: the oldest goes first
+  run(0.12);
+  EXPECT_EQ(said, "first7 none- second7 ");
+  Clock::scale = 0;
+  after.callEx(0.1f, say("late"));
+  run(1);
+  Clock::scale = 1;
+  EXPECT_EQ(said, "first7 none- second7 ");
+}
+
+TEST_F(GameCore, ClearingRunsWhatIsPendingAndRemovesTheRunner) {
+  const Ref<pX_AfterCall> after = pX_AfterCall::Instance();
+  for (const char* word : {"a", "b", "c"}) after->call(1, say(word));
+  after->callEx(1, say("dropped"));
+  after->clear();
+  EXPECT_FALSE(after);
+  run(2);
+  EXPECT_EQ(said, "a b c ");
+  EXPECT_TRUE(Ref<pX_AfterCall>(pX_AfterCall::Instance()));
+}
+
+TEST_F(GameCore, CreditsAndCents) {
+  pX_RatioCtrl r;
+  EXPECT_EQ(r.CreditToCent(0), 0);
+  EXPECT_EQ(failures.size(), 0u);
+  EXPECT_EQ(r.CreditToCent(5), -5);
+  EXPECT_EQ(failures, std::vector<std::string>{"請先設定幣值比"});
+  r.Ratio(100);
+  EXPECT_EQ(r.CreditToCent(2.5f), 250);
+  EXPECT_EQ(r.CentToCredit(199), 1);
+  EXPECT_EQ(r.CentToCredit(-199), -1);
+  EXPECT_EQ(r.CreditToCent(0.5f, 3), 1);
+  EXPECT_EQ(r.CentToCredit(float(16777217), 1), 16777216);
+  EXPECT_EQ(r.CentToCredit(5, 0), 0);
+}
+
+}  // namespace
