@@ -146,6 +146,7 @@ void World::bury() {
       if (!c) continue;
       kill(*c);
       std::erase(c->m_object->m_components, c);
+      ++changes;
       dead.push_back(c);
     }
   }

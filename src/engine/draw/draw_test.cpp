@@ -1,63 +1,212 @@
-#include <gtest/gtest.h>
-
-#include <filesystem>
-
-#include "engine/assets/loader.h"
-#include "engine/core/clock.h"
-#include "engine/core/world.h"
-#include "engine/draw/canvas.h"
+#include "engine/draw/drawing_test.h"
 #include "engine/draw/order.h"
-#include "engine/draw/window.h"
-#include "engine/service/device.h"
-#include "engine/ui/widget.h"
 
 namespace eng {
 namespace {
 
-struct Drawing : testing::Test {
-  Object* screen = nullptr;
-  std::vector<std::string> failures;
+const Color kRed{1, 0, 0, 1}, kGreen{0, 1, 0, 1}, kBlue{0, 0, 1, 1}, kWhite{1, 1, 1, 1};
 
-  void SetUp() override {
-    std::filesystem::create_directories("build/pictures");
-    log::written.set([this](log::Level level, std::string_view line) {
-      if (level == log::Failure) failures.emplace_back(line);
-    });
-    device().screen = {1280, 720};
-    screen = &world::make("Screen");
-    screen->add<Screen>();
-  }
-  void TearDown() override {
-    EXPECT_EQ(failures, std::vector<std::string>());
-    world::clear();
-  }
-
-  static Ref<Picture> picture(std::string_view name) {
-    return dynamic_cast<Picture*>(assets::find("common", name, typeid(Picture)).get());
-  }
-  static Ref<Font> font(std::string_view name) {
-    return dynamic_cast<Font*>(assets::find("common", name, typeid(Font)).get());
-  }
-  static Object& object(std::string_view name, Object& parent, Rect at) {
-    Object& o = world::make(name, parent);
-    o.setSize({at.w, at.h});
-    o.setPos({at.x, at.y});
-    return o;
-  }
-  static Image& image(std::string_view name, Object& parent, Rect at) {
-    Image& i = object(name, parent, at).add<Image>();
-    i.picture = picture(name);
-    return i;
-  }
-  static Label& label(std::string_view text, Object& parent, Rect at, float size = 24) {
-    Label& l = object("Label", parent, at).add<Label>();
-    l.text = text;
-    l.fontSize = size;
-    return l;
-  }
+struct DepthCase {
+  const char* name;
+  int outer1, inner1, widget1, outer2, inner2, widget2;  // the red box's panels and own depth, then the green one's
+  const char* top;
 };
+struct DrawingOrder : Drawing, testing::WithParamInterface<DepthCase> {};
 
-TEST_F(Drawing, Widgets) {
+TEST_P(DrawingOrder, AlsoOfTouches) {
+  const DepthCase& c = GetParam();
+  std::vector<Object*> boxes;
+  for (const bool second : {false, true}) {
+    Object& outer = world::make("Outer", *screen);
+    outer.add<Panel>().depth = second ? c.outer2 : c.outer1;
+    Object& inner = world::make("Inner", outer);
+    inner.add<Panel>().depth = second ? c.inner2 : c.inner1;
+    Image& i = box(second ? kGreen : kRed, inner, {0, 0, 100, 100});
+    i.depth = second ? c.widget2 : c.widget1;
+    boxes.push_back(&i.object());
+  }
+  EXPECT_EQ(see().at(0, 0), c.top);
+  const auto hit = order::at({480, 320}, boxes);
+  ASSERT_EQ(hit.size(), 2u);
+  EXPECT_EQ(hit[0].object.get(), boxes[c.top == std::string_view("00ff00")]);
+}
+
+INSTANTIATE_TEST_SUITE_P(, DrawingOrder,
+                         testing::Values(DepthCase{"TreeLast", 0, 0, 0, 0, 0, 0, "00ff00"},
+                                         DepthCase{"WidgetBeforeTree", 0, 0, 1, 0, 0, 0, "ff0000"},
+                                         DepthCase{"InnerPanelBeforeWidget", 0, 1, 0, 0, 0, 9, "ff0000"},
+                                         DepthCase{"OuterPanelBeforeInner", 0, 9, 9, 1, -9, -9, "00ff00"}),
+                         [](const auto& info) { return info.param.name; });
+
+TEST_F(Drawing, FollowsWhatChanges) {
+  Image& red = box(kRed, *screen, {0, 0, 100, 100});
+  Image& green = box(kGreen, *screen, {0, 0, 100, 100});
+  EXPECT_EQ(see().at(0, 0), "00ff00");
+  red.depth = 1;
+  EXPECT_EQ(see().at(0, 0), "ff0000");
+  red.object().setPos({200, 0});
+  EXPECT_EQ(see().at(0, 0), "00ff00");
+  green.destroy();
+  see();
+  EXPECT_EQ(see().at(0, 0), "000000");
+  red.setEnabled(false);
+  EXPECT_EQ(see().at(200, 0), "000000");
+}
+
+TEST_F(Drawing, ColoursMultiplyAndLightAdds) {
+  Object& faded = world::make("Faded", *screen);
+  faded.add<Panel>().alpha = 0.5f;
+  Image& half = box({1, 0.5f, 1, 1}, faded, {-100, 0, 50, 50});
+  half.tint = {1, 1, 0, 0.5f};
+  box({0.2f, 0.2f, 0.2f, 1}, *screen, {100, 0, 50, 50});
+  Image& glow = box({0.2f, 0, 0, 1}, *screen, {100, 0, 50, 50});
+  Material light;
+  light.adds = true;
+  glow.material = light;
+  Image& grey = box({2, 1, 1, 1}, *screen, {200, 0, 50, 50});
+  grey.picture = Picture::make("grey", 8, 8);
+  std::string pixels;
+  for (int i = 0; i < 64; ++i) pixels += "\x66\x66\x66\xff";
+  grey.picture->fill(pixels);
+  const Seen seen = see();
+  EXPECT_EQ(seen.at(-100, 0), "402000");
+  EXPECT_EQ(seen.at(100, 0), "663333");
+  EXPECT_EQ(seen.at(200, 0), "cc6666");
+}
+
+TEST_F(Drawing, PanelsClipToTurnedRectangles) {
+  Object& clip = object("Clip", *screen, {0, 0, 200, 100});
+  Panel& panel = clip.add<Panel>();
+  panel.clips = true;
+  clip.setAngles({0, 0, 45});
+  Object& inner = object("Inner", clip, {50, 0, 100, 300});
+  inner.add<Panel>().clips = true;
+  Image& all = box(kWhite, inner, {0, 0, 600, 600});
+  const auto look = [&] {  // along the panel's own axis, and across it
+    const Seen s = see();
+    std::string seen;
+    for (const Vec2 p : {Vec2{90, 0}, Vec2{110, 0}, Vec2{10, 0}, Vec2{-10, 0}, Vec2{50, 45}, Vec2{50, 55}}) {
+      const Vec3 w = clip.toWorld(vec3(p));
+      seen += s.at(w.x, w.y) == "ffffff" ? 'x' : '.';
+    }
+    return seen;
+  };
+  EXPECT_EQ(look(), "x.x.x.");
+  panel.clipOffset = {0, 20};
+  EXPECT_EQ(look(), "x.x.xx");
+
+  panel.clipOffset = {};
+  const Vec3 in = clip.toWorld({90, 0}), out = clip.toWorld({110, 0});
+  EXPECT_EQ(order::at({480 + in.x, 320 + in.y}, {&all.object()}).size(), 1u);
+  EXPECT_EQ(order::at({480 + out.x, 320 + out.y}, {&all.object()}).size(), 0u);
+  panel.touchable = false;
+  EXPECT_EQ(order::at({480 + in.x, 320 + in.y}, {&all.object()}).size(), 0u);
+}
+
+TEST_F(Drawing, CamerasDrawTheirLayersInTheirOrder) {
+  Camera& main = world::make("Main").add<Camera>();
+  main.layers = 1;
+  main.clear = {0, 0, 1, 1};
+  box(kRed, *screen, {0, 0, 100, 100});
+  Image& far = box(kGreen, *screen, {1000, 0, 100, 100});
+  far.object().layer = 3;
+  Camera& second = world::make("Second").add<Camera>();
+  second.layers = 1 << 3;
+  second.depth = 1;
+  second.object().setPos({1020, 0});
+  second.object().setAngles({0, 0, 180});
+  Seen seen = see();
+  EXPECT_EQ(seen.at(-45, 0), "ff0000");
+  EXPECT_EQ(seen.at(0, 0), "00ff00");
+  EXPECT_EQ(seen.at(65, 0), "00ff00");  // it stands on its head
+  EXPECT_EQ(seen.at(75, 0), "0000ff");
+  second.depth = -1;
+  EXPECT_EQ(see().at(0, 0), "ff0000");
+
+  second.target = Picture::make("target", 100, 100);
+  Image& copy = object("Copy", *screen, {200, 200, 64, 64}).add<Image>();
+  copy.picture = second.target;
+  second.height = 100;
+  second.object().setPos({1000, 0});
+  seen = see();
+  EXPECT_EQ(seen.at(0, 0), "ff0000");
+  EXPECT_EQ(seen.at(200, 200), "00ff00");
+
+  copy.picture = main.shot(480, 320);
+  EXPECT_EQ(copy.picture->size, (Vec2{480, 320}));
+  copy.object().setSize({96, 64});
+  seen = see();
+  EXPECT_EQ(seen.at(200, 200), "ff0000");
+  EXPECT_EQ(seen.at(160, 200), "0000ff");
+}
+
+TEST_F(Drawing, CamerasTurnPixelsIntoPlaces) {
+  device().screen = {1000, 500};
+  Camera& c = world::make("Main").add<Camera>();
+  c.height = 100;
+  c.object().setPos({10, 20});
+  EXPECT_EQ(c.toPixels({10, 20}), (Vec2{500, 250}));
+  EXPECT_EQ(c.toPixels({110, 70}), (Vec2{1000, 500}));
+  EXPECT_EQ(c.toView({-90, -30}), (Vec2{0, 0}));
+  c.object().setAngles({0, 0, 90});
+  const Vec3 world = c.toWorld({600, 250});
+  EXPECT_NEAR(world.x, 10, 0.001);
+  EXPECT_NEAR(world.y, 40, 0.001);
+  c.aspect = 1;  // stretched to the screen's width
+  EXPECT_NEAR(distance(c.toWorld({1000, 250}), {10, 70}), 0, 0.001);
+}
+
+// Assets of a folder of its own.
+TEST_F(Drawing, PicturesTakeTheirNotesFromTheFolder) {
+  const std::string old = assets::root();
+  const auto top = std::filesystem::path(testing::TempDir()) / ("pictures_" + std::to_string(::getpid()));
+  std::filesystem::create_directories(top / "harbour");
+  const auto write = [&](const char* name, std::string_view bytes) { std::ofstream(top / "harbour" / name) << bytes; };
+  std::string rgba;
+  for (int i = 0; i < 40 * 20; ++i)
+    rgba += i % 40 < 10 ? std::string("\xff\0\0\xff", 4) : std::string("\0\xff\0\xff", 4);
+  Pixels::savePng((top / "harbour" / "plate.png").string(), rgba, 40, 20);
+  std::ifstream in(top / "harbour" / "plate.png", std::ios::binary);
+  const std::string png(std::istreambuf_iterator<char>(in), {});
+  write("cut.png", png.substr(0, png.size() / 2));
+  write("text.png", "no picture at all");
+  write("pictures.xml", R"(<pictures density="2"><Picture name="plate" border="10 0 0 0" pivot="0.5 0"/></pictures>)");
+  write("all.atlas", R"(<Atlas pixelSize="3" pictures="plate"/>)");
+  assets::root() = top.string();
+  const auto get = [](std::string_view name) { return Bundle::folder("harbour")->get<Picture>(name); };
+
+  const Ref<Picture> plate = get("plate");
+  EXPECT_EQ(plate->size, (Vec2{20, 10}));
+  EXPECT_EQ(plate->pivot, (Vec2{0.5f, 0}));
+  Image& wide = object("Wide", *screen, {0, 0, 200, 10}).add<Image>();
+  wide.picture = plate;
+  Image& cut = object("Cut", *screen, {0, 200, 50, 50}).add<Image>();
+  cut.picture = get("cut");
+  const Seen seen = see();
+  EXPECT_EQ(seen.at(-97, 0), "ff0000");  // the border keeps its 5 units
+  EXPECT_EQ(seen.at(-93, 0), "00ff00");
+  EXPECT_EQ(get("text")->name, "text");  // a stand-in
+  EXPECT_EQ(std::exchange(failures, {}).size(), 2u);
+  EXPECT_FALSE(Picture::decode("no picture at all", "icon"));
+  EXPECT_EQ(Picture::decode(png, "icon")->size, (Vec2{40, 20}));
+
+  wide.atlas = Bundle::folder("harbour")->get<Atlas>("all");
+  wide.show("plate");
+  EXPECT_EQ(wide.picture, plate);
+  wide.nativeSize();
+  EXPECT_EQ(wide.object().size(), (Vec2{60, 30}));
+  wide.show("new");
+  const Ref<Picture> standIn = wide.picture;
+  wide.show("plate");
+  wide.show("new");
+  EXPECT_EQ(wide.picture, standIn);
+  EXPECT_EQ(standIn->name, "new");
+  assets::root() = old;
+  std::filesystem::remove_all(top);
+}
+
+// To be looked at: every kind of widget, all scripts, clipping, light.
+TEST_F(Drawing, EverythingOnOnePicture) {
   Object& s = *screen;
   Image& ground = object("Ground", s, {0, 0, 1138, 640}).add<Image>();
   ground.color = {0.29f, 0.03f, 0.13f, 1};
@@ -124,11 +273,10 @@ TEST_F(Drawing, Widgets) {
   image("panel_blue", box, {40, 30, 160, 160});
   label("clipped, faded", box, {0, 0, 180, 30}, 22);
 
-  auto* glows = new Material;
-  glows->adds = true;
+  Material glows;
+  glows.adds = true;
   image("glow", s, {450, -230, 180, 180}).material = glows;
   image("glow", s, {490, -200, 180, 180}).material = glows;
-  Loop::frame(0.02);
   savePicture("build/pictures/widgets.png");
 }
 

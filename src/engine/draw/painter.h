@@ -74,5 +74,6 @@ class Painter {
 
 const Patch& whitePatch();                            // for plain colours
 void drawView(const Camera&, int width, int height);  // all that it sees, into the renderer's target
+void drawScreen(int width, int height);               // what all cameras see
 
 }  // namespace eng

@@ -13,6 +13,24 @@
 
 namespace eng {
 
+void drawScreen(int width, int height) {
+  Camera::main();  // there is always one
+  const auto cameras = Camera::all();
+  Stage::get().refresh();
+  Renderer& out = Renderer::get();
+  for (const Ref<Camera>& c : cameras) {
+    if (!c->target || !c->target->pixels) continue;
+    Pixels& into = *c->target->pixels;
+    out.begin(into.asTarget());
+    if (c->clear.a > 0) out.clear({0, 0, 0, 0});
+    drawView(*c, into.width(), into.height());
+    out.end();
+  }
+  out.clear({0, 0, 0, 255});
+  for (const Ref<Camera>& c : cameras)
+    if (!c->target) drawView(*c, width, height);
+}
+
 struct WindowPart {
   static inline SDL_Window* window = nullptr;
 
@@ -39,25 +57,6 @@ struct WindowPart {
       if (windowEvent) windowEvent(&e);
       if (e.type == SDL_QUIT) closeWindow();
     }
-  }
-
-  // Everything on the screen, into the renderer's target.
-  static void drawScreen(int width, int height) {
-    Camera::main();  // there is always one
-    const auto cameras = Camera::all();
-    Stage::get().refresh();
-    Renderer& out = Renderer::get();
-    for (const Ref<Camera>& c : cameras) {
-      if (!c->target || !c->target->pixels) continue;
-      Pixels& into = *c->target->pixels;
-      out.begin(into.asTarget());
-      if (c->clear.a > 0) out.clear({0, 0, 0, 0});
-      drawView(*c, into.width(), into.height());
-      out.end();
-    }
-    out.clear({0, 0, 0, 255});
-    for (const Ref<Camera>& c : cameras)
-      if (!c->target) drawView(*c, width, height);
   }
 
   static void frame() {
@@ -104,7 +103,7 @@ void savePicture(std::string_view file) {
   const int fine = out.inMemory() ? 2 : 1;
   Pixels all(w * fine, h * fine);
   out.begin(all.asTarget());
-  WindowPart::drawScreen(w * fine, h * fine);
+  drawScreen(w * fine, h * fine);
   const std::string big = out.read(w * fine, h * fine);
   out.end();
   std::string rgba(size_t(w) * size_t(h) * 4, '\xff');
