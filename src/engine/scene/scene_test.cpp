@@ -7,6 +7,7 @@
 #include "engine/core/registry.h"
 #include "engine/core/world.h"
 #include "engine/scene/build.h"
+#include "engine/scene/simulate.h"
 
 // A harbour at night, after the example that every scene's author starts from, with widgets of its own.
 struct HL_Text : eng::Component {
@@ -237,6 +238,19 @@ TEST_F(SceneTest, ScenesComeBesideEachOtherAndGo) {
   frames(1);
   EXPECT_EQ(failures, std::vector<std::string>{"there is no scene Haven"});
   EXPECT_EQ(scene::current(), "Harbour");
+}
+
+TEST_F(SceneTest, LargeScenesAreFilledOverManyFrames) {
+  scene::load("Pier");
+  frames(1);
+  scene::sliceSecs = 0;  // one component a frame
+  const SceneLoad load = scene::add("Harbour");
+  frames(5);
+  EXPECT_GT(load.progress(), 0);
+  EXPECT_FALSE(scene::one<HL_Board>());
+  for (int i = 0; i < 100 && !load.done(); ++i) frames(1);
+  EXPECT_EQ(scene::one<HL_Board>()->log, "create;start;");
+  EXPECT_EQ(failures, std::vector<std::string>());
 }
 
 TEST_F(SceneTest, PoolsTakeBackAndCull) {
