@@ -108,6 +108,8 @@ bool world::bindEvent(Component& owner, const Field& event, Ref<Thing> target, s
   if (auto* object = dynamic_cast<Object*>(target.get())) {
     if (method == "setActive") call = {object, [object](const Arg& a) { object->setActive(a.number != 0); }};
     if (method == "destroy") call = {object, [object](const Arg&) { object->destroy(); }};
+    if (method.find('.') != method.npos && callFrom)
+      call = {object, [object, late = std::string(method)](const Arg& a) { callFrom(*object, late, a); }};
   } else if (target) {
     call = methodOf(*target, method);
   }

@@ -50,6 +50,10 @@ Place placeOf(const Object&, const Place& parent);  // the same with the parent'
 // code adds, it is made anew in clones, where it means the clone's own parts. False: there is no such method.
 bool bindEvent(Component& owner, const Field& event, Ref<Thing> target, std::string_view method, const Arg* fixed);
 
+// For events of templates, which meet their scene only as clones: with an object as the target and "Class.Method" as
+// the method, the call looks for its component when it is made, as seen from there. The scene side sets how.
+inline void (*callFrom)(Object& from, std::string_view call, const Arg&) = nullptr;
+
 int sceneOf(const Object&);  // a number that the scene side gives; children have their parent's
 void setScene(Object&, int scene);
 inline int currentScene = 0;     // what a new top object gets

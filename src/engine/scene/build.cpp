@@ -54,8 +54,8 @@ std::string quoted(std::string_view text) { return "'" + std::string(text) + "'"
 
 }  // namespace
 
-Build::Build(std::string_view folder, std::string_view file, std::string_view xml)
-    : m_problems{std::string(file), {}}, m_root(read(folder, xml, m_problems)) {
+Build::Build(std::string_view folder, std::string_view file, std::string_view xml, When when)
+    : m_problems{std::string(file), {}}, m_root(read(folder, xml, m_problems)), m_when(when) {
   if (!m_root.name.empty() && m_root.name != "scene" && !m_root.isObject())
     m_problems.add("/", "the root is neither a scene nor an object but " + m_root.name);
 }
@@ -337,7 +337,7 @@ const std::vector<Thing*>& Build::ofClass(const std::type_info& target) {
 
 std::vector<Object*> Build::objects(std::string_view path, const Spot& spot) const {
   auto found = objectsAt(path, spot.part.component->object(), m_around.tops);
-  if (found.empty() && path.starts_with('/'))  // what another scene keeps for all
+  if (found.empty() && path.starts_with('/') && m_when == Now)  // what another scene keeps for all
     found = objectsAt(path, spot.part.component->object(), world::tops());
   return found;
 }
@@ -397,16 +397,18 @@ void Build::links(const Field& f, std::string_view text, const Spot& spot) {
 
 void Build::events(const Field& f, std::string_view text, const Spot& spot) {
   Component& owner = *spot.part.component;
-  const auto target = [&](const Call& call) -> Thing& {
-    try {
-      return targetOf(call, owner.object(), m_around);
-    } catch (const Missing&) {  // a shared template may call what its scene, or another one, holds
-      return targetOf(call, owner.object(), {world::tops(), world::components()});
-    }
-  };
   for (const Call& call : parseCalls(text)) {
     if (call.type.empty()) throw Error(quoted(call.method) + " needs its class: Class." + call.method);
-    if (!world::bindEvent(owner, f, target(call), call.method, call.hasArg ? &call.arg : nullptr))
+    const Arg* arg = call.hasArg ? &call.arg : nullptr;
+    Thing* target = nullptr;
+    try {
+      target = &targetOf(call, owner.object(), m_around);
+    } catch (const Missing&) {  // what a shared template calls may stand in its scene, or in another one
+      if (m_when == Now) target = &targetOf(call, owner.object(), {world::tops(), world::components()});
+    }
+    const std::string late = (call.path.empty() ? "" : call.path + ":") + call.type + "." + call.method;
+    if (!(target ? world::bindEvent(owner, f, *target, call.method, arg)
+                 : world::bindEvent(owner, f, owner.object(), late, arg)))
       throw Error(call.type + " has no method " + call.method);
   }
   note(f, text);

@@ -14,13 +14,15 @@ namespace eng::scene {
 // component, so that a large scene can be spread over frames. What is wrong goes to `problems` and the rest goes on.
 class Build {
  public:
-  Build(std::string_view folder, std::string_view file, std::string_view xml);
+  // later: a template that waits for its clones. Its links stay within it, its calls may mean what each clone's scene
+  // has.
+  enum When : uint8_t { Now, Later };
+  Build(std::string_view folder, std::string_view file, std::string_view xml, When = Now);
 
   void make(Ref<Object> parent = {});  // within the caller's Batch
   bool fill(double secs);              // for about so long; true: all is filled
   float progress() const;              // 0 to 1
 
-  bool isTemplate() const { return m_root.isObject(); }
   const std::vector<Ref<Object>>& tops() const { return m_tops; }
   const std::vector<std::string>& problems() const { return m_problems.lines; }
   std::string listing() const;  // what every field was filled with
@@ -56,6 +58,7 @@ class Build {
 
   Problems m_problems;
   Element m_root;
+  When m_when;
   std::vector<Ref<Object>> m_tops;
   std::vector<Part> m_parts;
   Around m_around;

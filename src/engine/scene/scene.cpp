@@ -136,7 +136,7 @@ void started() {
 }
 
 Thing* loadTemplate(std::string_view name, std::string_view bytes, Bundle& from) {
-  scene::Build build(from.name(), from.name() + "/" + std::string(name) + ".xml", bytes);
+  scene::Build build(from.name(), from.name() + "/" + std::string(name) + ".xml", bytes, scene::Build::Later);
   Batch batch;
   build.make();
   batch.rest();
@@ -149,6 +149,12 @@ Thing* loadTemplate(std::string_view name, std::string_view bytes, Bundle& from)
 }
 
 [[maybe_unused]] const bool plugged = [] {
+  world::callFrom = [](Object& from, std::string_view text, const Arg& arg) {
+    for (scene::Call& call : scene::parseCalls(text)) {
+      call.arg = arg;
+      scene::run(call, from);
+    }
+  };
   Loop::add(Loop::Arrivals, arrivals);
   Loop::add(Loop::Tweens, started);
   AssetLoader::add({&typeid(Object), {".xml"}, loadTemplate, nullptr, "object"});

@@ -139,6 +139,11 @@ TEST_F(SceneTest, SharedTemplatesTakeTheScenesChanges) {
   Object& twin = shape->clone(scene::find("Harbour"));
   EXPECT_TRUE(twin.active());
   EXPECT_EQ(twin.find("Title")->get<HL_Text>()->m_sText, "a title");
+  scene::load("Harbour");  // the template outlives the scene; its clones call the board of theirs
+  frames(1);
+  shape->clone(scene::find("Harbour")).find("Back")->get<HL_Button>()->m_click();
+  EXPECT_EQ(scene::one<HL_Board>()->opened, 1);
+  EXPECT_EQ(failures, std::vector<std::string>());
 }
 
 struct Mistake {
