@@ -6,12 +6,12 @@
 
 namespace eng {
 
-// A bundle as one run of bytes: a head with a checksum over the table, the table, then the files one after the other,
-// each with its own checksum. All numbers are little-endian.
+// A bundle as one run of bytes: a head, the table, then the files one after the other. All numbers are little-endian.
 //
-//   head   "CLBD", version, bytes of the whole, bytes of the table, CRC-32 of the table       5 x 4 bytes
-//   table  folder, number of files, then for each its name, offset after the table, size and CRC-32; a text's length
-//   takes 2 bytes
+//   head   "CLBD", version, bytes of the whole, bytes of the table, CRC-32 of the table
+//   table  folder, number of files, then for each its name, offset after the table, size, CRC-32
+//
+// Numbers have 4 bytes, the length in front of a text has 2.
 struct Archive {
   struct File {
     std::string name;  // "icons/coin.png"

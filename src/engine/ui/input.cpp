@@ -171,12 +171,12 @@ void Fingers::drag(Finger& f) {
   if (f.dragged && f.seen.delta != Vec2{}) tell(f.dragged, "drag", [&](Touch& t) { t.onDrag(f.seen); });
 }
 
-// The nearest upwards that moves this way, else the nearest that moves at all.
+// The nearest upwards that cares. Asked again as long as nobody does: a finger that trembles sideways on a list's row
+// may still click, or scroll the list a little later.
 Ref<Object> Fingers::dragTarget(const Ref<Object>& from, Vec2 way) {
-  for (const Vec2 asked : {way, Vec2{}})
-    for (Ref<Object> o = from; o; o = o->parent())
-      for (const auto& t : touchesOn(o))
-        if (t->takesTouches() && t->caresForDrag(asked)) return o;
+  for (Ref<Object> o = from; o; o = o->parent())
+    for (const auto& t : touchesOn(o))
+      if (t->takesTouches() && t->caresForDrag(way)) return o;
   return {};
 }
 

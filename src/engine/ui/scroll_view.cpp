@@ -91,7 +91,6 @@ void ScrollView::stop() {
 }
 
 bool ScrollView::caresForDrag(Vec2 way) const {
-  if (way == Vec2{}) return true;
   return (horizontal && std::abs(way.x) >= std::abs(way.y)) || (vertical && std::abs(way.y) >= std::abs(way.x));
 }
 

@@ -1,3 +1,4 @@
+#include <SDL.h>
 #include <gtest/gtest.h>
 
 #include <cmath>
@@ -161,6 +162,8 @@ TEST_F(Touching, ListsScrollStopAndReturn) {
   EXPECT_EQ(changes, 0);
 
   const Vec2 from = pixel(row.object());
+  swipe({from, from + Vec2{30, 5}});
+  EXPECT_EQ(take(), "row down, row up, row click, ");
   const float unit = 720 / 640.0f;
   swipe({from, from + Vec2{0, 20 * unit}, from + Vec2{0, 120 * unit}, from + Vec2{0, 220 * unit}});
   EXPECT_EQ(take(), "row down, row up, ");
@@ -350,6 +353,52 @@ TEST_F(Touching, LooksFollowTheState) {
   b.interactable = true;
   b.show(b.normal);
   EXPECT_EQ(image.tint, Color{});
+}
+
+TEST_F(Touching, TheWindowsEventsAreTouches) {
+  openWindow("test", {640, 360});
+  Button& b = control("b", *screen, {-200, 200, 100, 100});
+  frame();
+  const uint32_t window = SDL_GetWindowID(SDL_GetKeyboardFocus() ? SDL_GetKeyboardFocus() : SDL_GetWindowFromID(1));
+  const Vec2 at = pixel(b.object());  // from the lower left, the window's from the upper left
+  const auto mouse = [&](uint32_t type, uint32_t which) {
+    SDL_Event e{};
+    e.type = type;
+    e.button = {type, 0, window, which, SDL_BUTTON_LEFT, 0, 1, 0, int(at.x), int(360 - at.y)};
+    SDL_PushEvent(&e);
+    frame();
+  };
+  const auto finger = [&](uint32_t type, SDL_FingerID id, float x) {
+    SDL_Event e{};
+    e.type = type;
+    e.tfinger.fingerId = id;
+    e.tfinger.x = x;
+    e.tfinger.y = 0.25f;
+    SDL_PushEvent(&e);
+    frame();
+  };
+  mouse(SDL_MOUSEBUTTONDOWN, 0);
+  mouse(SDL_MOUSEBUTTONUP, 0);
+  EXPECT_EQ(take(), "b down, b up, b click, ");
+  mouse(SDL_MOUSEBUTTONDOWN, SDL_TOUCH_MOUSEID);  // made up from a finger that is told as well
+  EXPECT_EQ(take(), "");
+
+  finger(SDL_FINGERDOWN, 77, 0.5f);
+  finger(SDL_FINGERDOWN, 78, 0.75f);
+  ASSERT_EQ(input::pointers().size(), 2u);
+  EXPECT_EQ(input::pointers()[1].id, 1);
+  EXPECT_EQ(input::pointers()[1].pos, (Vec2{480, 270}));
+  finger(SDL_FINGERUP, 77, 0.5f);
+  finger(SDL_FINGERDOWN, 79, 0.25f);
+  EXPECT_EQ(input::pointer().pos, (Vec2{160, 270}));  // the first finger again
+
+  SDL_Event key{};
+  key.type = SDL_KEYDOWN;
+  key.key.keysym.sym = SDLK_ESCAPE;
+  SDL_PushEvent(&key);
+  frame();
+  EXPECT_TRUE(input::key("back"));
+  closeWindow();
 }
 
 TEST_F(Touching, ControlsOnOnePicture) {
