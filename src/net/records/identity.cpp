@@ -13,7 +13,10 @@ std::string ReleaseVersion::FormatedString() const {
   const char* phases[] = {"000", "010", "020", "030"};
   const char* countries[] = {"??", "TW", "HK", "CN"};
   const std::string digits = std::to_string(number);
-  return (phase <= OFFICIAL ? phases[phase] : "??" "?") + ("-" + std::string(3 - digits.size(), '0') + digits + "-") +
+  return (phase <= OFFICIAL ? phases[phase]
+                            : "??"
+                              "?") +
+         ("-" + std::string(3 - digits.size(), '0') + digits + "-") +
          countries[country <= CountryId::CHINA ? int(country) : 0];
 }
 

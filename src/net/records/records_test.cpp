@@ -2,6 +2,7 @@
 
 #include "net/records/chat.h"
 #include "net/records/game.h"
+#include "net/records/message.h"
 #include "net/records/prize.h"
 #include "net/records/protocol.h"
 #include "net/records/user.h"
@@ -129,6 +130,35 @@ TEST_F(Records, FieldsStandInWireOrder) {
             "03000000"
             "01"
             "08000102030405060708");
+}
+
+TEST_F(Records, MessageServiceRecordsAreCStructures) {
+  using namespace WbLegacy::Protocols;
+  const UserName ann{"ann", {7}};
+  const FriendData_PX bob{{"bob", {8}}, 1, FriendRelation::FRIEND, UserState::ONLINE | UserState::PLAYING};
+  EXPECT_TRUE(bob.isOnline());
+  const std::string annBytes = "616e6e" + std::string(26, '0') + "07000000",
+                    bobBytes = "626f62" + std::string(26, '0') + "08000000" + "01000000" + "01" + "06";
+  EXPECT_EQ(contentOf(AddRelationPermit{ann, bob}), annBytes + bobBytes);
+  EXPECT_EQ(contentOf(AddRelationRequest{ann, "bob", FriendRelation::FRIEND}).size(), 2 * 36u);
+  EXPECT_EQ(contentOf(ChangeRelation{ann, ann, FriendRelation::FRIEND}).size(), 2 * 41u);
+
+  Command list(203, FriendList{ann, UserState::MALE, {bob, bob}});
+  EXPECT_EQ(hex(list.contentData()), annBytes +
+                                         "01"
+                                         "00"
+                                         "0200" +
+                                         bobBytes + "0000" + bobBytes);
+  list.ResetContentPosition();
+  EXPECT_EQ(list.ReadObject<FriendList>().friends.at(1).bio.nickname, "bob");
+
+  EXPECT_EQ(contentOf(TalkData{ann, ann, 1, 2, 3, "abc"}), annBytes + annBytes +
+                                                               "010203"
+                                                               "03"
+                                                               "616263");
+  Command whisper(209, TalkData{.content = "x" + std::string(300, 'y')});
+  whisper.ResetContentPosition();
+  EXPECT_EQ(whisper.ReadObject<TalkData>().content.size(), 255u) << "the rest of a long whisper is cut off";
 }
 
 TEST_F(Records, Identities) {

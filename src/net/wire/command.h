@@ -102,6 +102,7 @@ class Command {
   // The frame: type, 16-bit length, content. A command can so be a field of another one.
   void Serialize(Serialization::Stream&) const;
   void Deserialize(Serialization::Stream&);
+  std::string Frame(bool scrambled) const;
 
   // What the content looks like on a scrambled connection, and back again: the transform undoes itself.
   void Scramble();

@@ -1,7 +1,7 @@
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
-#include <cstring>
 #include <vector>
 
 #include "net/wire/text_form.h"
@@ -13,15 +13,16 @@ namespace Va2::Serialization {
 class Stream {
  public:
   explicit Stream(size_t capacity) : m_bytes(capacity) {}
+  explicit Stream(std::string_view toRead) : length(toRead.size()), m_bytes(toRead.begin(), toRead.end()) {}
 
   void write(const void* from, size_t count) {
     if (count > room()) throwEnd("no room left in the stream");
-    std::memcpy(m_bytes.data() + position, from, count);
+    std::copy_n(static_cast<const uint8_t*>(from), count, m_bytes.data() + position);
     position += count;
   }
   void read(void* to, size_t count) {
     if (count > room()) throwEnd("end of the stream");
-    std::memcpy(to, m_bytes.data() + position, count);
+    std::copy_n(m_bytes.data() + position, count, static_cast<uint8_t*>(to));
     pass(count);
   }
   std::string_view take(size_t count);  // at most what the buffer still holds

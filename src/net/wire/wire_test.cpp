@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 #include <iconv.h>
 
+#include <cstring>
+
 #include "net/wire/c_time.h"
 #include "net/wire/command.h"
 #include "net/wire/hex.h"
