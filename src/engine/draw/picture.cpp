@@ -201,6 +201,15 @@ void dropLoose() {
 Picture::~Picture() { delete pixels; }
 Font::~Font() { delete face; }
 
+Ref<Font> Font::shaded(Ref<Font> like, Color top, Color bottom) {
+  auto* f = new Font;
+  keepLoose(f);
+  f->face = new Typeface(like && like->face ? *like->face : Typeface::house());
+  f->face->look.top = top;
+  f->face->look.bottom = bottom;
+  return f;
+}
+
 Ref<Picture> Picture::decode(std::string_view file, std::string_view name) {
   Pixels* pixels = Pixels::ofFile(file);
   if (!pixels) return {};

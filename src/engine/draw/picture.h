@@ -38,6 +38,7 @@ struct Atlas : Asset {
 //   <Font letters="0123456789,x" pictures="gold_* gold_comma gold_times" spacing="-2" space="20"/>
 // Labels without a font take common/house, which needs no file of its own.
 struct Font : Asset {
+  static Ref<Font> shaded(Ref<Font> like, Color top, Color bottom);  // the same letters in these colours
   Typeface* face = nullptr;  // the drawing side's
   ~Font() override;
 };

@@ -109,6 +109,12 @@ void Particles::draw(Canvas& canvas) {
       triangle(0, 1 + i, 1 + (i + 1) % 8);
     }
   }
+  // A material may keep them within a rectangle of the world: its lower left and its upper right corner.
+  if (material && material->value("_UseClipRect")[0] == 1) {
+    const auto [left, bottom, right, top] = material->value("_ClipRect");
+    const Vec3 a = object().toLocal({left, bottom}), b = object().toLocal({right, top});
+    canvas.cut({std::min(a.x, b.x), std::min(a.y, b.y), std::abs(b.x - a.x), std::abs(b.y - a.y)});
+  }
   if (!points.empty()) canvas.mesh(picture, points, triangles, !picture);
 }
 

@@ -119,6 +119,15 @@ TEST_F(Playing, ParticlesPicture) {
     p.size = 70;
     p.loops = true;
   });
+  Material window;  // shows the right half of what lies below it
+  window.set("_UseClipRect", {1});
+  window.set("_ClipRect", {380, 140, 520, 280});
+  show(380, 210, {200, 100}, [&](Particles& p) {
+    p.material = window;
+    p.picture = picture("coin_00");
+    p.rate = 100;
+    p.speed = 0;
+  });
   for (int i = 0; i < 18; ++i) Loop::frame(0.02);
   std::filesystem::create_directories("build/pictures");
   savePicture("build/pictures/particles.png");

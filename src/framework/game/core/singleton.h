@@ -40,20 +40,24 @@ class pX_Singleton : public Thing {
   static inline T* s_instance = nullptr;
 };
 
+// The component that `known` holds, else the first active one of its class, else one on a new object of that name.
+template <class T>
+T& pX_TheOne(Ref<T>& known, std::string_view name) {
+  if (known) return *known;
+  const auto found = scene::all<T>();
+  if (!found.empty()) known = found[0];
+  if (found.size() > 1)
+    log::write(log::Failure, "[Singleton] There should never be more than 1 singleton: " + typeName(typeid(T)));
+  if (!known) known = scene::create(name).template add<T>();
+  return *known;
+}
+
 // The one component of its class in the scene: game controllers, launchers of lobby features. Without one in the scene,
 // an object with one is made. Derived classes that take onCreate or onDestroy call the base's, too.
 template <class T>
 class pX_SingletonMono : public Component {
  public:
-  static T& Instance() {
-    if (s_instance) return *s_instance;
-    const auto found = scene::all<T>();
-    if (!found.empty()) s_instance = found[0];
-    if (found.size() > 1)
-      log::write(log::Failure, "[Singleton] There should never be more than 1 singleton: " + typeName(typeid(T)));
-    if (!s_instance) s_instance = scene::create("[Singleton] " + typeName(typeid(T))).template add<T>();
-    return *s_instance;
-  }
+  static T& Instance() { return pX_TheOne(s_instance, "[Singleton] " + typeName(typeid(T))); }
   static bool Exists() { return bool(s_instance); }
 
  protected:
