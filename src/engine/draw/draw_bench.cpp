@@ -5,6 +5,7 @@
 #include <cstdio>
 #include <fstream>
 
+#include "engine/core/text.h"
 #include "engine/draw/painter.h"
 #include "engine/draw/window.h"
 #include "engine/service/device.h"
@@ -141,6 +142,35 @@ void SpritesBare(benchmark::State& state) {
   for (SDL_Texture* t : textures) SDL_DestroyTexture(t);
 }
 
+// Fifty amounts that roll up: each frame has new texts.
+void RollingNumbers(benchmark::State& state) {
+  useScreen();
+  Object& root = world::make("Screen");
+  root.add<Screen>();
+  std::vector<Label*> labels;
+  for (int i = 0; i < 50; ++i) {
+    Object& o = world::make("Amount", root);
+    o.setSize({200, 40});
+    o.setPos({float(i % 5) * 200 - 400, float(i / 5) * 60 - 300});
+    labels.push_back(&o.add<Label>());
+  }
+  Pixels target(kWidth, kHeight);
+  Renderer& out = Renderer::get();
+  const Ref<Camera> camera = Camera::main();
+  out.begin(target.asTarget());
+  int64_t amount = 1000000;
+  for (auto _ : state) {
+    amount += 137;
+    for (Label* l : labels) l->text = text::number(amount, "N0");
+    Stage::get().refresh();
+    drawView(*camera, kWidth, kHeight);
+    finish(out);
+  }
+  out.end();
+  world::clear();
+}
+
+BENCHMARK(RollingNumbers)->Unit(benchmark::kMillisecond);
 BENCHMARK(SpritesBare)->Arg(2000)->Arg(10000)->Unit(benchmark::kMillisecond)->UseRealTime();
 BENCHMARK(SpritesOurs)->Arg(2000)->Arg(10000)->Unit(benchmark::kMillisecond)->UseRealTime();
 

@@ -13,9 +13,11 @@
 
 namespace eng {
 
-// A big texture, filled in shelves: each row of pictures is as high as its first one.
+// A big texture, filled in shelves: each row of pictures is as high as its first one. In memory nothing is gained by
+// size, and long rows are slower to read.
 struct Sheet {
-  static constexpr int side = 2048, largest = 640, rim = 1;
+  static constexpr int rim = 1;
+  int side;
   struct Gap {
     int x, width;
   };
@@ -104,7 +106,8 @@ bool readHead(std::string_view file, int& width, int& height) {
 Patch putOnSheet(const void* argb, int width, int height, int pitch) {
   constexpr int rim = Sheet::rim;
   const int w = width + 2 * rim, h = height + 2 * rim;
-  if (w > Sheet::largest || h > Sheet::largest) return {};
+  const int side = Renderer::get().inMemory() ? 512 : 2048, largest = side / 3;
+  if (w > largest || h > largest) return {};
   Patch p;
   for (const auto& s : sheets())
     if (s->place(w, h, p.room)) {
@@ -112,9 +115,9 @@ Patch putOnSheet(const void* argb, int width, int height, int pitch) {
       break;
     }
   if (!p.sheet) {
-    auto s = std::make_unique<Sheet>();
-    s->texture = SDL_CreateTexture(Renderer::get().sdl(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC,
-                                   Sheet::side, Sheet::side);
+    auto s = std::make_unique<Sheet>(Sheet{side});
+    s->texture =
+        SDL_CreateTexture(Renderer::get().sdl(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, side, side);
     if (!s->texture) return {};
     s->place(w, h, p.room);
     p.sheet = s.get();
@@ -133,12 +136,12 @@ Patch putOnSheet(const void* argb, int width, int height, int pitch) {
   Renderer::get().flush();
   SDL_UpdateTexture(p.sheet->texture, &p.room, rimmed.data(), w * 4);
 
-  constexpr float side = Sheet::side;
+  const float whole = float(side);
   p.texture = p.sheet->texture;
-  p.left = float(p.room.x + rim) / side;
-  p.top = float(p.room.y + rim) / side;
-  p.right = float(p.room.x + rim + width) / side;
-  p.bottom = float(p.room.y + rim + height) / side;
+  p.left = float(p.room.x + rim) / whole;
+  p.top = float(p.room.y + rim) / whole;
+  p.right = float(p.room.x + rim + width) / whole;
+  p.bottom = float(p.room.y + rim + height) / whole;
   return p;
 }
 

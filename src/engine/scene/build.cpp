@@ -8,6 +8,7 @@
 #include "engine/core/text.h"
 #include "engine/motion/animator.h"
 #include "engine/scene/types.h"
+#include "engine/ui/widget.h"
 
 namespace eng::scene {
 
@@ -89,7 +90,7 @@ Object& Build::object(const Element& e, Object* parent) {
       continue;
     }
     world::add(o, c);
-    m_parts.push_back({c, &child});
+    m_parts.push_back({c, &child, e.find("size") || e.find("anchors")});
   }
   place(e, o);
   for (const Element& child : e.children)
@@ -174,6 +175,7 @@ void Build::component(const Part& part) {
   const bool ofGame = !isOfEngine(typeid(c));
   Spot spot{part, part.element->name, part.element->folder, ofGame};
   record(fieldsOf(c), part.element, spot, ofGame ? engineFields(c) : 0);
+  if (auto* image = dynamic_cast<Image*>(&c); image && !part.sized) image->nativeSize();
 }
 
 // An element's attributes and children go into the fields of their names; then what was left out is looked for.

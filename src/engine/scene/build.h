@@ -31,6 +31,7 @@ class Build {
   struct Part {
     Component* component;
     const Element* element;
+    bool sized;  // its object's size is in the file
   };
   struct Spot {  // what is being filled
     const Part& part;

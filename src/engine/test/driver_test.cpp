@@ -38,6 +38,7 @@ TEST_F(DriverTest, PlaysASceneAsAPlayerDoes) {
   EXPECT_EQ(board->lit, (std::vector<int>{1, 3}));
   EXPECT_EQ(d.read("Best Catch"), "200");
   EXPECT_TRUE(d.sees("Lantern (2)/Glow"));
+  EXPECT_EQ(scene::find("Lantern (2)/Glow")->size(), (Vec2{128, 128}));  // its picture's
   EXPECT_FALSE(d.sees("Lantern (1)/Glow"));
   EXPECT_TRUE(d.until([&] { return board->opened > 0; }, 2));
   d.type("Harbour/Name", "Ayumi");
