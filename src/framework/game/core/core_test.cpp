@@ -3,8 +3,12 @@
 #include "engine/core/world.h"
 #include "engine/scene/scene.h"
 #include "framework/game/core/after_call.h"
+#include "framework/game/core/array_to_string.h"
+#include "framework/game/core/cmd_sender.h"
+#include "framework/game/core/crc32.h"
 #include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/core/singleton.h"
+#include "net/wire/command.h"
 
 namespace {
 
@@ -101,6 +105,32 @@ TEST_F(GameCore, ClearingRunsWhatIsPendingAndRemovesTheRunner) {
   EXPECT_TRUE(Ref<pX_AfterCall>(pX_AfterCall::Instance()));
 }
 
+TEST_F(GameCore, CommandsGoToTheLocalServerAndItsRepliesComeLater) {
+  using Va2::Common::Command;
+  pX_cmdSender& sender = pX_cmdSender::Instance();  // in a process of its own: there is no session
+  EXPECT_TRUE(sender.isLocalMode());
+  Command spin(7);
+  spin.WriteInt32(50);
+  sender.SendToServerCommand(spin);
+  sender.setSendFunc({}, [&](Command& c) {
+    said += "bet" + std::to_string(c.ReadInt32()) + " ";
+    sender.SendToClientCommand(c);
+    sender.SendToClientCommand(c);
+  });
+  sender.SendToServerCommand(spin);
+  EXPECT_EQ(said, "bet50 ");
+  sender.setRecvFunc([&](Command& c) { said += "won" + std::to_string(c.ReadInt32()) + " "; });
+  sender.SendToServerCommand(spin);
+  run(0.08);
+  EXPECT_EQ(said, "bet50 bet50 ");
+  run(0.06);
+  EXPECT_EQ(said, "bet50 bet50 won50 won50 ");
+  EXPECT_EQ(failures.size(), 0u);
+  sender.Release();
+  sender.SendToServerCommand(spin);
+  EXPECT_EQ(failures, std::vector<std::string>{"pX_cmdSender：請先設定送出封包的Function!"});
+}
+
 TEST_F(GameCore, CreditsAndCents) {
   pX_RatioCtrl r;
   EXPECT_EQ(r.CreditToCent(0), 0);
@@ -114,6 +144,26 @@ TEST_F(GameCore, CreditsAndCents) {
   EXPECT_EQ(r.CreditToCent(0.5f, 3), 1);
   EXPECT_EQ(r.CentToCredit(float(16777217), 1), 16777216);
   EXPECT_EQ(r.CentToCredit(5, 0), 0);
+}
+
+struct Reel {
+  int row;
+  std::string toString() const { return "row " + std::to_string(row); }
+  std::string ToString() const { return "Reel"; }
+  std::string Short() const { return "r" + std::to_string(row); }
+};
+
+TEST_F(GameCore, ListsAsOneLineAndCheckNumbers) {
+  using Ex = pX_ArrayToStringEx;
+  EXPECT_EQ(pX_ArrayToString::toString(std::vector<int8_t>{1, -2, 3}), "1, -2, 3");
+  EXPECT_EQ(pX_ArrayToString::toString(std::array<std::string, 1>{"one"}), "one");
+  EXPECT_EQ(Ex::ToString(std::vector<int>()), "");
+  const std::vector<Reel> reels{{1}, {2}};
+  EXPECT_EQ(Ex::toString(reels), "row 1, row 2");
+  EXPECT_EQ(Ex::ToString(reels), "Reel, Reel");
+  EXPECT_EQ(Ex::toString(reels, &Reel::Short), "r1, r2");
+  EXPECT_EQ(Crc32::CountCrc(""), 0u);
+  EXPECT_EQ(Crc32::CountCrc("123456789"), 0xCBF43926u);
 }
 
 }  // namespace
