@@ -1,0 +1,3 @@
+#include "games/slots/gravona/jp_egg.h"
+
+REGISTER_COMPONENT(GV_JpEgg)

@@ -1,0 +1,3 @@
+#include "games/slots/gravona/light.h"
+
+REGISTER_COMPONENT(GV_Light)

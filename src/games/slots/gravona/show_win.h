@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/engine.h"
+#include "engine/motion/players.h"
+#include "framework/game/ui/image_correct.h"
+#include "framework/game/ui/number_animation.h"
+
+class GV_Light;
+
+// The panel of the three high wins: word, light rays, the win that rolls up, and the growing tree of a mega win.
+class GV_ShowWin : public Component {
+ public:
+  Ref<Image> m_imgBlackBG, m_imgWin;
+  Ref<Object> m_imgMegaWin, m_goShowWin, m_goMegaWinPartical_01, m_goMegaWinPartical_02, m_goShowWinWord, m_goWinNum;
+  std::vector<Ref<Object>> m_goWinLight;  // you win, big win, mega win
+  std::vector<Ref<GV_Light>> m_Light_YouWin, m_Light_BigWin, m_Light_MegaWin;
+  Ref<pX_UImageCorrect> m_imgcWinWordPic;
+  Ref<Object> m_goMegaTree, m_goMegaTreePartical;
+  std::vector<Ref<Object>> m_goTreeLevel;
+
+  void ShowWin(int32_t type);  // 0 you win, 1 big win, 2 mega win
+  void ShowWinInit();
+
+  FIELDS(m_imgBlackBG, m_imgMegaWin, m_goShowWin, sized(m_goWinLight, 3), m_goMegaWinPartical_01,
+         m_goMegaWinPartical_02, m_Light_YouWin, m_Light_BigWin, m_Light_MegaWin, m_goShowWinWord, m_imgcWinWordPic,
+         m_goWinNum, m_imgWin, m_goMegaTree, sized(m_goTreeLevel, 3), m_goMegaTreePartical)
+};

@@ -1,0 +1,3 @@
+#include "games/slots/gravona/sprite_storage.h"
+
+REGISTER_COMPONENT(GV_SpriteStorage)

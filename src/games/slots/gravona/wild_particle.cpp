@@ -1,0 +1,3 @@
+#include "games/slots/gravona/wild_particle.h"
+
+REGISTER_COMPONENT(GV_WildParticle)
