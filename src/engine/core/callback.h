@@ -61,6 +61,7 @@ class Callback<R(A...)> {  // like a function value, but it can be compared
   Callback(const Callback& o) : m_body(o.m_body) {
     if (m_body) ++m_body->holders;
   }
+  Callback(Callback&& o) noexcept : m_body(std::exchange(o.m_body, nullptr)) {}  // so that post() leaves nothing behind
   Callback& operator=(Callback o) {
     std::swap(m_body, o.m_body);
     return *this;

@@ -18,7 +18,7 @@ namespace secrets {
 std::string get(std::string_view key);
 void set(std::string_view key, std::string_view value);
 void remove(std::string_view key);
-}                  // namespace secrets
+}  // namespace secrets
 namespace files {  // below the client's one folder; a path that leaves it throws
 std::string read(std::string_view path);
 void write(std::string_view path, std::string_view bytes);
