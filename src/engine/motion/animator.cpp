@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <span>
 
 #include "engine/assets/loader.h"
 #include "engine/assets/value.h"
@@ -50,25 +51,31 @@ struct Mover {
     const auto& keys = track->keys;
     const auto next = std::find_if(keys.begin(), keys.end(), [&](const Content::Key& k) { return k.at > at; });
     const Content::Key& from = next == keys.begin() ? *next : *(next - 1);
-    if (from.numbers.empty()) {
+    if (from.count == 0 || !numeric()) {
       if (written != &from) write(from.text, folder);
       written = &from;
       return;
     }
-    std::vector<float> now = from.numbers;
+    std::array<float, 4> now = from.numbers;
     if (next != keys.end() && next != keys.begin()) {
       const float t = ease(next->ease, (at - from.at) / (next->at - from.at));
-      for (size_t i = 0; i < now.size(); ++i) now[i] += (next->numbers[i] - now[i]) * t;
+      for (size_t i = 0; i < from.count; ++i) now[i] += (next->numbers[i] - now[i]) * t;
     }
-    write(now);
+    write({now.data(), from.count});
   }
 
-  void write(const std::vector<float>& n) {
+  bool numeric() const {
+    if (object) return track->field != "active";
+    if (!field.type) return false;
+    const FieldType::Kind k = field.type->kind;
+    return k == FieldType::Int || k == FieldType::Float || k == FieldType::Floats;
+  }
+  void write(std::span<const float> n) {
     if (object) return writeObject(n);
     if (field.type->kind != FieldType::Floats) return field.setNumber(n[0]);
     std::copy_n(n.begin(), std::min(n.size(), size_t(field.type->bytes / 4)), static_cast<float*>(field.data));
   }
-  void writeObject(const std::vector<float>& n) {  // as a scene writes the same attributes
+  void writeObject(std::span<const float> n) {  // as a scene writes the same attributes
     const auto or_ = [&](size_t i, float otherwise) { return i < n.size() ? n[i] : otherwise; };
     const std::string& f = track->field;
     Object& o = *object;

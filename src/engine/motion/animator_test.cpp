@@ -12,12 +12,13 @@ static std::string g_told;
 
 struct TestDoor : Component {
   float width = 0;
+  std::string sign;
   void creak(int n) { g_told += "creak" + std::to_string(n) + " "; }
   void hide() {
     g_told += "hide ";
     object().setActive(false);
   }
-  FIELDS(width) METHODS(creak, hide)
+  FIELDS(width, sign) METHODS(creak, hide)
 };
 struct TestScript : StateScript {
   std::string word;
@@ -51,6 +52,7 @@ TEST_F(Animators, StatesMoveObjectsTellTheirEventsAndFollowEachOther) {
       <state name="Open" events="0.04 creak(1); 0.1 TestDoor.creak(2)">
         <track of="Wing" field="angles" keys="0: 0; 0.1: 90 Linear"/>
         <track field="TestDoor.width" keys="0: 0; 0.04: 10; 0.08: 10"/>
+        <track field="TestDoor.sign" keys="0: 1; 0.06: not today"/>
         <TestScript word="x"/>
         <go to="Shut" at="1"/>
       </state>
@@ -64,11 +66,13 @@ TEST_F(Animators, StatesMoveObjectsTellTheirEventsAndFollowEachOther) {
   frames(2);  // in the first it enters, in the second it moves
   EXPECT_NEAR(wing.angles().z, 18, 0.01f);
   EXPECT_NEAR(door.get<TestDoor>()->width, 5, 0.01f);
+  EXPECT_EQ(door.get<TestDoor>()->sign, "1");
   EXPECT_EQ(g_told, "in:Shut out:Shut x+Open in:Open ");
   g_told.clear();
   animator.set("Lit", 0);
   frames(4);
   EXPECT_NEAR(wing.angles().z, 90, 0.01f);
+  EXPECT_EQ(door.get<TestDoor>()->sign, "not today");
   EXPECT_EQ(g_told, "creak1 creak2 x-Open out:Open in:Shut ");
 }
 

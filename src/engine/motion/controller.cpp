@@ -37,19 +37,20 @@ struct ControllerReader {
     if (colon == text.npos) throw Error(quoted(text) + " should be a second, a colon and a value");
     Content::Key k;
     k.at = number(text.substr(0, colon));
-    const auto words = split(text.substr(colon + 1), ' ');
-    for (const std::string_view& word : words) {
-      double v = 0;
-      int64_t kind = 0;
-      if (text::parse(word, v)) {
-        k.numbers.push_back(float(v));
-      } else if (!k.numbers.empty() && &word == &words.back() && valueIn(enumNames(Ease::Linear), word, kind)) {
-        k.ease = Ease::Kind(kind);
-      } else {
-        k.numbers.clear();
-        k.text = split(text.substr(colon + 1), ';')[0];
+    k.text = split(text.substr(colon + 1), ';')[0];
+    auto words = split(k.text, ' ');
+    int64_t kind = 0;
+    if (words.size() > 1 && valueIn(enumNames(Ease::Linear), words.back(), kind)) {
+      k.ease = Ease::Kind(kind);
+      words.pop_back();
+    }
+    double v = 0;
+    for (const std::string_view word : words) {
+      if (k.count == k.numbers.size() || !text::parse(word, v)) {
+        k.count = 0;
         break;
       }
+      k.numbers[k.count++] = float(v);
     }
     return k;
   }
@@ -63,9 +64,10 @@ struct ControllerReader {
     t.field = field.substr(dot == field.npos ? 0 : dot + 1);
     for (const std::string_view k : parts(e.attribute("keys").value(), ';')) t.keys.push_back(key(k));
     if (t.keys.empty()) throw Error("the track of " + quoted(field) + " has no keys");
+    if (std::any_of(t.keys.begin(), t.keys.end(), [](const auto& k) { return k.count == 0; }))
+      for (Content::Key& k : t.keys) k.count = 0;
     for (const Content::Key& k : t.keys)
-      if (k.numbers.size() != t.keys[0].numbers.size())
-        throw Error("the keys of " + quoted(field) + " differ in their count of numbers");
+      if (k.count != t.keys[0].count) throw Error("the keys of " + quoted(field) + " differ in their count of numbers");
     std::stable_sort(t.keys.begin(), t.keys.end(), [](const auto& a, const auto& b) { return a.at < b.at; });
     return t;
   }

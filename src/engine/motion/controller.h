@@ -10,8 +10,9 @@ namespace eng {
 struct Controller::Content {
   struct Key {
     float at = 0;
-    std::vector<float> numbers;  // none: `text` is written at its time
-    std::string text;
+    std::string text;  // as it was written
+    std::array<float, 4> numbers{};
+    size_t count = 0;  // of the numbers in it; 0: it is something else
     Ease::Kind ease = Ease::Linear;
   };
   struct Track {

@@ -21,7 +21,9 @@ std::string wav(uint32_t rate, uint32_t frames) {  // mono, 16 bits, with a chun
          number(data.size(), 4) + data;
 }
 std::string ogg(uint32_t rate, uint64_t frames) {  // what the length is read from
-  const auto page = [](uint64_t position) { return "OggS" + number(0, 2) + number(position, 8) + number(0, 13); };
+  const auto page = [](uint64_t position) {
+    return "OggS" + number(0, 2) + number(position, 8) + std::string(13, '\0');
+  };
   return page(0) + "\x01vorbis" + number(0, 4) + number(2, 1) + number(rate, 4) + page(frames) + "rest";
 }
 
