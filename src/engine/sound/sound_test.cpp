@@ -1,6 +1,7 @@
 #include "engine/sound/sound.h"
 
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -28,7 +29,7 @@ std::string ogg(uint32_t rate, uint64_t frames) {  // what the length is read fr
 }
 
 struct Sounds : testing::Test {
-  std::string root = testing::TempDir() + "sounds/", before = assets::root();
+  std::string root = testing::TempDir() + "sounds" + std::to_string(getpid()) + "/", before = assets::root();
   SoundSource& source = world::make("Sounds").add<SoundSource>();
   Sounds() {
     assets::root() = root;
@@ -40,6 +41,7 @@ struct Sounds : testing::Test {
   ~Sounds() override {
     world::clear();
     assets::root() = before;
+    std::filesystem::remove_all(root);
   }
   void file(const std::string& name, const std::string& bytes) const {
     std::ofstream(root + "harbour/" + name, std::ios::binary) << bytes;
