@@ -1,5 +1,7 @@
 #pragma once
 
+#include <span>
+
 #include "engine/core/json.h"
 #include "net/wire/serializer.h"
 

@@ -125,7 +125,7 @@ void writeItems(Stream& out, const L& items, StringType form) {
   if constexpr (kNumber<Item> && !std::is_same_v<Item, bool>)
     out.write(items.data(), items.size() * sizeof(Item));
   else
-    for (const Item& item : items) Serialize(out, item, form);
+    for (const auto& item : items) Serialize<Item>(out, item, form);
 }
 template <class L>
 void readItems(Stream& in, L& items, size_t count, StringType form) {
@@ -134,6 +134,13 @@ void readItems(Stream& in, L& items, size_t count, StringType form) {
     if (count * sizeof(Item) > in.room()) throw SerializationException("end of the stream");
     if constexpr (kList<L>) items.resize(std::max(items.size(), count));
     in.read(items.data(), count * sizeof(Item));
+  } else if constexpr (std::is_same_v<L, std::vector<bool>>) {
+    for (size_t i = 0; i < count; ++i) {
+      bool item;
+      Deserialize(in, item);
+      if (i == items.size()) items.push_back(item);
+      items[i] = item;
+    }
   } else {
     for (size_t i = 0; i < count; ++i) {
       if constexpr (kList<L>)

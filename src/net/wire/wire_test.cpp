@@ -35,6 +35,7 @@ struct WireRoom {
   double rate = 0;
   std::string name, title, note;
   std::vector<WireSeat> seats;
+  std::vector<bool> lamps;
   std::array<uint16_t, 2> limits{};
   std::vector<int32_t> odds;
   std::vector<std::string> tags;
@@ -42,8 +43,8 @@ struct WireRoom {
   DateTime until;
   int kept = 0;  // not on the wire
   bool operator==(const WireRoom&) const = default;
-  FIELDS(open, total, rate, narrow(name), wide(title), utf8(note), seats, limits, eng::sized(odds, 1), narrow(tags),
-         extra, until)
+  FIELDS(open, total, rate, narrow(name), wide(title), utf8(note), seats, lamps, limits, eng::sized(odds, 1),
+         narrow(tags), extra, until)
 };
 
 struct WirePoint {
@@ -76,6 +77,7 @@ TEST_F(Wire, PackedRecord) {
   room.title = "桌A";
   room.note = "é";
   room.seats = {{WireSeat::TAKEN, 300}, {}};
+  room.lamps = {true, false, true};
   room.limits = {1, 2};
   room.odds = {7};
   room.tags = {"x", ""};
@@ -90,6 +92,7 @@ TEST_F(Wire, PackedRecord) {
             "02004c684100"
             "0200c3a9"
             "02002c0104000000"
+            "0300010001"
             "01000200"
             "07000000"
             "02000100780000"
