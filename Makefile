@@ -1,18 +1,21 @@
 # make play [GAME=gravona]            starts the client, or one game on its own, in a window
 # make test [ONLY="gravona net"]      runs every test, or those modules' tests, without a screen
 # make bench [ONLY=reel]              prints the benchmarks, or those whose names fit
+# make fuzz [FOR=60]                  feeds changed bytes to everything that reads from the network, for seconds
 # make shot GAME=gravona [AT=3.5]     draws a game after that many simulated seconds into build/gravona.png
 # make scene GAME=gravona             prints what every field of a game's scene was filled with, and its mistakes
 # make sheet [ONLY=gravona]           puts every picture that the tests drew on one page, build/sheet.png
 
 GAME ?=
 AT ?= 1
+FOR ?= 60
 JOBS ?= $(shell nproc)
 
 configure = @test -f $(1)/build.ninja || cmake -S . -B $(1) -G Ninja --log-level=WARNING $(2)
+comma := ,
 build = cmake --build $(1) -j $(JOBS) --target
 
-.PHONY: play test bench shot scene sheet build setup
+.PHONY: play test bench fuzz shot scene sheet build setup
 setup:
 	@tools/setup
 	$(call configure,build)
@@ -36,6 +39,11 @@ bench: setup
 	$(call configure,build-release,-DCMAKE_BUILD_TYPE=Release)
 	@$(call build,build-release) bench
 	build-release/bin/bench $(if $(ONLY),--benchmark_filter='$(ONLY)')
+
+fuzz: setup
+	$(call configure,build-fuzz,-DSANITIZE=fuzzer-no-link$(comma)address$(comma)undefined)
+	@$(call build,build-fuzz) fuzz
+	UBSAN_OPTIONS=halt_on_error=1 build-fuzz/bin/fuzz -max_total_time=$(FOR) -max_len=3000 -malloc_limit_mb=2
 
 shot: setup
 	@$(call build,build) client
