@@ -205,6 +205,30 @@ TEST_F(Drawing, PicturesTakeTheirNotesFromTheFolder) {
   std::filesystem::remove_all(top);
 }
 
+TEST_F(Drawing, TheWindowGivesItsSizeAndEvents) {
+  SDL_setenv("SDL_VIDEODRIVER", "dummy", 1);
+  image("plate", *screen, {0, 0, 300, 200});
+  const std::string before = see().at(0, 0);  // in memory; the pictures then move over to the window
+  openWindow("Test", {640, 360});
+  int events = 0;
+  windowEvent = [&] { ++events; };
+  Loop::frame(0.02);
+  EXPECT_EQ(device().screen, (Vec2{640, 360}));
+  SDL_SetWindowSize(SDL_GetWindowFromID(1), 800, 400);
+  Loop::frame(0.02);
+  EXPECT_EQ(device().screen, (Vec2{800, 400}));
+  EXPECT_EQ(screen->size(), (Vec2{1280, 640}));
+  EXPECT_EQ(see().at(0, 0), before);
+  SDL_Event quit{};
+  quit.type = SDL_QUIT;
+  SDL_PushEvent(&quit);
+  Loop::frame(0.02);
+  EXPECT_FALSE(windowOpen());
+  EXPECT_GE(events, 2);
+  windowEvent = nullptr;
+  EXPECT_EQ(see().at(0, 0), before);
+}
+
 // To be looked at: every kind of widget, all scripts, clipping, light.
 TEST_F(Drawing, EverythingOnOnePicture) {
   Object& s = *screen;

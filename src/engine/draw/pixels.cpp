@@ -17,7 +17,7 @@ namespace eng {
 // size, and long rows are slower to read.
 struct Sheet {
   static constexpr int rim = 1;
-  int side;
+  int side = 0;
   struct Gap {
     int x, width;
   };
@@ -115,7 +115,8 @@ Patch putOnSheet(const void* argb, int width, int height, int pitch) {
       break;
     }
   if (!p.sheet) {
-    auto s = std::make_unique<Sheet>(Sheet{side});
+    auto s = std::make_unique<Sheet>();
+    s->side = side;
     s->texture =
         SDL_CreateTexture(Renderer::get().sdl(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, side, side);
     if (!s->texture) return {};
