@@ -29,15 +29,21 @@ void drawPlate(Canvas& c, const Picture& p, const Rect& to, const Color& color) 
 Rect Canvas::rect() const { return m_painter.rect(); }
 bool Canvas::sees(Rect r) const { return m_painter.sees(r); }
 void Canvas::cut(Rect r) { m_painter.cut(r); }
-float Canvas::pixels() const { return std::hypot(m_painter.frame().yx, m_painter.frame().yy); }
+float Canvas::pixels() const {
+  const Painter::Frame& f = m_painter.frame();
+  return std::sqrt(f.yx * f.yx + f.yy * f.yy);
+}
 
 void Canvas::picture(Ref<Picture> picture, Rect to, Color color) {
   const Picture* p = picture.get();
   if (!p) return box(to, color);
   if (!p->pixels) return drawPlate(*this, *p, to, color);
-  const Patch& patch = p->pixels->patch();
   const auto [left, bottom, right, top] = p->border;
-  if (left + bottom + right + top <= 0) return m_painter.rectangle(patch, to, {0, 0, 1, 1}, color);
+  if (left + bottom + right + top <= 0) {
+    const float shrink = pixels() * std::abs(to.h) / float(p->pixels->height());
+    return m_painter.rectangle(p->pixels->patch(shrink), to, {0, 0, 1, 1}, color);
+  }
+  const Patch& patch = p->pixels->patch();
 
   // In places too small for the borders these shrink together.
   const float k = std::min({1.f, to.w / std::max(left + right, 0.01f), to.h / std::max(bottom + top, 0.01f)});
@@ -79,8 +85,9 @@ void Canvas::mesh(Ref<Picture> picture, std::span<const Vertex> corners, std::sp
 
 void Canvas::text(std::string_view text, Rect in, float size, Color color, Ref<Font> font) {
   const Typeface& face = font && font->face ? *font->face : Typeface::house();
+  float scale = 0;
   Typeset({.text = std::string(text), .face = &face, .size = size, .room = {in.w, in.h}})
-      .draw(m_painter, {in.x, in.y}, m_painter.own() * color);
+      .draw(m_painter, {in.x, in.y}, m_painter.own() * color, scale);
 }
 
 }  // namespace eng

@@ -283,6 +283,9 @@ TEST_F(Drawing, EverythingOnOnePicture) {
     part.fill = 0.62f;
   }
   image("icon_coin", s, {-120, -275, 130, 60}).tiled = true;
+  image("icon_crown", s, {-60, -210, 30, 30});
+  image("icon_crown", s, {-30, -210, 16, 16});
+  image("panel", s, {10, -210, 36, 36});
 
   Object& clip = object("Clip", s, {110, -230, 200, 120});
   clip.setAngles({0, 0, 20});

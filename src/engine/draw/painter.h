@@ -42,7 +42,8 @@ class Painter {
   const Frame& frame() const { return m_frame; }
   const Rect& rect() const { return m_rect; }
   bool sees(const Rect&) const;
-  void cut(const Rect&);                                // from now on only what lies in there shows
+  void cut(const Rect&);  // from now on only what lies in there shows
+  bool wholePixels() const { return m_out.inMemory(); }
   const Color& own() const { return m_own; }            // the widget's colour
   void paint(const Color& c) { m_color = m_base * c; }  // instead of the widget's own colour
 

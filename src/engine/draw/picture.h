@@ -39,7 +39,7 @@ struct Atlas : Asset {
 // Labels without a font take common/house, which needs no file of its own.
 struct Font : Asset {
   static Ref<Font> shaded(Ref<Font> like, Color top, Color bottom);  // the same letters in these colours
-  Typeface* face = nullptr;  // the drawing side's
+  Typeface* face = nullptr;                                          // the drawing side's
   ~Font() override;
 };
 

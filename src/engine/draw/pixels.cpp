@@ -75,6 +75,28 @@ std::vector<std::unique_ptr<Sheet>>& sheets() {
   return *all;
 }
 
+// Each pixel the mean of four; what is invisible does not count for the colour. Takes the size and leaves the new one.
+std::vector<uint32_t> halved(const std::vector<uint32_t>& from, int& w, int& h) {
+  const int wide = w / 2, high = h / 2;
+  std::vector<uint32_t> to(size_t(wide) * size_t(high));
+  for (int y = 0; y < high; ++y)
+    for (int x = 0; x < wide; ++x) {
+      uint32_t a = 0, r = 0, g = 0, b = 0;
+      const size_t at = size_t(2 * y) * size_t(w) + size_t(2 * x);
+      for (const uint32_t p : {from[at], from[at + 1], from[at + size_t(w)], from[at + size_t(w) + 1]}) {
+        const uint32_t alpha = p >> 24;
+        a += alpha;
+        r += (p >> 16 & 255) * alpha;
+        g += (p >> 8 & 255) * alpha;
+        b += (p & 255) * alpha;
+      }
+      if (a) to[size_t(y) * size_t(wide) + size_t(x)] = (a / 4) << 24 | (r / a) << 16 | (g / a) << 8 | (b / a);
+    }
+  w = wide;
+  h = high;
+  return to;
+}
+
 int bigEndian(const unsigned char* b, int bytes) {
   int v = 0;
   for (int i = 0; i < bytes; ++i) v = v << 8 | b[i];
@@ -103,12 +125,17 @@ bool readHead(std::string_view file, int& width, int& height) {
 
 }  // namespace
 
-Patch putOnSheet(const void* argb, int width, int height, int pitch) {
+Patch putIntoTexture(const void* argb, int width, int height, int pitch) {
   constexpr int rim = Sheet::rim;
   const int w = width + 2 * rim, h = height + 2 * rim;
   const int side = Renderer::get().inMemory() ? 512 : 2048, largest = side / 3;
-  if (w > largest || h > largest) return {};
   Patch p;
+  if (w > largest || h > largest) {
+    p.texture =
+        SDL_CreateTexture(Renderer::get().sdl(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, width, height);
+    if (p.texture) SDL_UpdateTexture(p.texture, nullptr, argb, pitch);
+    return p;
+  }
   for (const auto& s : sheets())
     if (s->place(w, h, p.room)) {
       p.sheet = s.get();
@@ -146,8 +173,13 @@ Patch putOnSheet(const void* argb, int width, int height, int pitch) {
   return p;
 }
 
-void takeOffSheet(Patch& p) {
-  if (p.sheet) p.sheet->free(p.room);
+void takeFromTexture(Patch& p) {
+  if (p.sheet) {
+    p.sheet->free(p.room);
+  } else if (p.texture) {
+    Renderer::get().flush();
+    SDL_DestroyTexture(p.texture);
+  }
   p = {};
 }
 
@@ -191,14 +223,39 @@ void Pixels::bringSome() {
 
 void Pixels::drop() {
   if (m_generation == s_current) {
-    if (m_patch.sheet) {
-      takeOffSheet(m_patch);
-    } else if (m_patch.texture) {
-      Renderer::get().flush();
-      SDL_DestroyTexture(m_patch.texture);
-    }
+    for (Patch& p : m_smaller) takeFromTexture(p);
+    takeFromTexture(m_patch);
   }
   m_patch = {};
+  m_smaller.clear();
+}
+
+const Patch& Pixels::smaller(float shrink) {
+  const Patch& whole = patch();
+  size_t level = 0;
+  while (shrink <= 0.5f && level < 5) {
+    shrink *= 2;
+    ++level;
+  }
+  if (m_smaller.empty()) {
+    SDL_Surface* s = m_file->take();
+    std::vector<uint32_t> now;
+    int w = s ? s->w : 0, h = s ? s->h : 0;
+    for (int y = 0; y < h; ++y) {
+      const auto* row =
+          reinterpret_cast<const uint32_t*>(static_cast<const char*>(s->pixels) + std::ptrdiff_t(y) * s->pitch);
+      now.insert(now.end(), row, row + w);
+    }
+    SDL_FreeSurface(s);
+    while (w >= 4 && h >= 4 && m_smaller.size() < 5) {
+      now = halved(now, w, h);
+      spreadColors(now.data(), w, h);
+      m_smaller.push_back(putIntoTexture(now.data(), w, h, w * 4));
+    }
+    if (m_smaller.empty()) m_smaller.emplace_back();
+  }
+  const Patch& p = m_smaller[std::min(level, m_smaller.size()) - 1];
+  return p.texture ? p : whole;
 }
 
 void Pixels::forget() {
@@ -219,8 +276,7 @@ void Pixels::upload() {
       s = SDL_CreateRGBSurfaceWithFormat(0, m_width, m_height, 32, SDL_PIXELFORMAT_ARGB8888);
       SDL_FillRect(s, nullptr, 0x80808080);
     }
-    m_patch = putOnSheet(s->pixels, s->w, s->h, s->pitch);
-    if (!m_patch.texture) m_patch.texture = SDL_CreateTextureFromSurface(r, s);
+    m_patch = putIntoTexture(s->pixels, s->w, s->h, s->pitch);
     SDL_FreeSurface(s);
     return;
   }

@@ -16,11 +16,11 @@ struct Sheet;
 struct Patch {
   SDL_Texture* texture = nullptr;
   float left = 0, top = 0, right = 1, bottom = 1;  // in the texture, 0 to 1
-  Sheet* sheet = nullptr;
-  SDL_Rect room{};  // in the sheet, with the rim
+  Sheet* sheet = nullptr;                          // none: it has the texture for itself
+  SDL_Rect room{};                                 // in the sheet, with the rim
 };
-Patch putOnSheet(const void* argb, int width, int height, int pitch);  // texture none: too large for a sheet
-void takeOffSheet(Patch&);
+Patch putIntoTexture(const void* argb, int width, int height, int pitch);  // texture none: there is no room
+void takeFromTexture(Patch&);
 
 // One picture's pixels, from the file to the graphics memory. Files are decoded when they are first drawn, so a run
 // without a screen never does; they are kept as they came, for the case that the graphics memory is lost.
@@ -38,6 +38,9 @@ class Pixels {
     if (m_generation != s_current || m_stale) upload();
     return m_patch;
   }
+  // The same for places where a pixel becomes `shrink` of one: below a half there are smaller copies, or it would
+  // flicker.
+  const Patch& patch(float shrink) { return shrink > 0.5f || !m_file || shrink <= 0 ? patch() : smaller(shrink); }
   void fill(std::string_view rgba);
   SDL_Texture* asTarget();  // to draw into: a texture of its own
 
@@ -48,6 +51,7 @@ class Pixels {
 
  private:
   void upload();
+  const Patch& smaller(float shrink);
   void drop();
   static std::vector<Pixels*>& coming();
   static inline int s_current = 0;
@@ -56,6 +60,7 @@ class Pixels {
   std::shared_ptr<Reading> m_file;
   std::string m_rgba;
   Patch m_patch;
+  std::vector<Patch> m_smaller;  // half as large each time
   int m_width = 0, m_height = 0, m_generation = -1;
   bool m_stale = true, m_target = false;
 };

@@ -9,8 +9,18 @@ namespace eng {
 
 namespace {
 
-// Linear filtering reads over the edge of what is opaque: give the invisible pixels there the colour of their
-// neighbours.
+struct ReadingList {
+  std::mutex lock;
+  std::condition_variable told;
+  std::deque<std::weak_ptr<Reading>> waiting;
+  static ReadingList& it() {
+    static auto* l = new ReadingList;  // its thread may still run when the program ends
+    return *l;
+  }
+};
+
+}  // namespace
+
 void spreadColors(uint32_t* argb, int width, int height) {
   constexpr uint32_t alpha = 0xff000000u;
   for (int y = 0; y < height; ++y) {
@@ -30,18 +40,6 @@ void spreadColors(uint32_t* argb, int width, int height) {
     }
   }
 }
-
-struct ReadingList {
-  std::mutex lock;
-  std::condition_variable told;
-  std::deque<std::weak_ptr<Reading>> waiting;
-  static ReadingList& it() {
-    static auto* l = new ReadingList;  // its thread may still run when the program ends
-    return *l;
-  }
-};
-
-}  // namespace
 
 Reading::~Reading() { SDL_FreeSurface(m_pixels); }
 

@@ -29,4 +29,7 @@ class Reading {
   SDL_Surface* m_pixels = nullptr;
 };
 
+// Linear filtering reads over the edge of what is opaque: gives the invisible pixels there their neighbours' colour.
+void spreadColors(uint32_t* argb, int width, int height);
+
 }  // namespace eng

@@ -50,6 +50,9 @@ TEST_F(Drawing, TextFitsItsRoom) {
   l.overflow = Label::Run;
   l.text = "a line that is much longer than its room";
   EXPECT_GT(see().ink().w, 300);
+  l.text = "BIGGEST";
+  l.fontSize = 180;
+  EXPECT_GT(see().ink().w, 500);
 }
 
 TEST_F(Drawing, LinesBreakWhereTheyMay) {

@@ -151,7 +151,7 @@ void render(const Piece& p, int pixels, int outline, DrawnEntry& d) {
     const char* start = static_cast<const char*>(s->pixels) + std::ptrdiff_t(top) * s->pitch + left * 4;
     d.width = right - left;
     d.height = bottom - top;
-    d.patch = putOnSheet(start, d.width, d.height, s->pitch);
+    d.patch = putIntoTexture(start, d.width, d.height, s->pitch);
     d.left = left - before - outline;
     d.top = top - above - outline - ascent;
     if (!d.patch.texture) d.width = 0;
@@ -304,7 +304,7 @@ void Typeface::tidy() {
       ++e;
       continue;
     }
-    if (e->second.generation == generation) takeOffSheet(e->second.patch);
+    if (e->second.generation == generation) takeFromTexture(e->second.patch);
     e = drawnPieces().erase(e);
   }
 }

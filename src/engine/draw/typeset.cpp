@@ -53,6 +53,13 @@ bool namedColor(std::string_view name, Color& c) {
   return false;
 }
 
+// While a text grows it does with few sizes.
+int sizeNear(int pixels) {
+  int size = 12;
+  while (size < pixels) size += size / 4;
+  return std::min(size, 200);
+}
+
 Color mixColors(const Color& a, const Color& b, float t) {
   t = std::clamp(t, 0.f, 1.f);
   return {a.r + (b.r - a.r) * t, a.g + (b.g - a.g) * t, a.b + (b.b - a.b) * t, a.a + (b.a - a.a) * t};
@@ -330,11 +337,14 @@ void Typeset::place() {
   }
 }
 
-void Typeset::draw(Painter& p, Vec2 at, const Color& color) const {
+void Typeset::draw(Painter& p, Vec2 at, const Color& color, float& lastScale) const {
   const Painter::Frame& f = p.frame();
   const float scaleX = std::hypot(f.xx, f.xy), scaleY = std::hypot(f.yx, f.yy), scale = std::max(scaleX, scaleY);
   const bool plain = f.upright() && f.xx > 0 && f.yy < 0 && std::abs(scaleX - scaleY) < 0.02f * scale;
   const Typeface::Look& look = m_wish.face->look;
+  const bool growing = !p.wholePixels() && lastScale > 0 && std::abs(scale / lastScale - 1) > 0.0005f;
+  lastScale = scale;
+  const float left = std::round(f.x(at.x, at.y)), bottom = std::round(f.y(at.x, at.y));
 
   if (m_wish.face->pictures()) {
     const float height = m_wish.face->pictureHeight();
@@ -352,8 +362,9 @@ void Typeset::draw(Painter& p, Vec2 at, const Color& color) const {
   const auto layer = [&](bool outlined, Vec2 by, const Color* flat) {
     for (const Sign& s : m_signs) {
       if (!s.piece) continue;
-      const int pixels = std::clamp(int(std::lround(s.size * scale)), 1, 200);
-      const int outline = outlined ? std::max(1, int(std::lround(look.outline * s.size * scale))) : 0;
+      int pixels = std::clamp(int(std::lround(s.size * scale)), 1, 200);
+      if (growing) pixels = sizeNear(pixels);
+      const int outline = outlined ? std::max(1, int(std::lround(look.outline * float(pixels)))) : 0;
       const Drawn& d = Typeface::draw(*s.piece, pixels, outline);
       if (!d.width) continue;
       Color upper, lower;
@@ -369,14 +380,15 @@ void Typeset::draw(Painter& p, Vec2 at, const Color& color) const {
           upper = lower = look.top;
         }
       }
-      const float x = at.x + s.x + by.x * s.size, y = at.y + s.y + by.y * s.size;
+      const float x = s.x + by.x * s.size, y = s.y + by.y * s.size;
       const float unit = s.size / float(pixels);  // of one of its pixels
-      if (plain && std::abs(unit * scale - 1) < 0.05f) {
-        const float left = std::round(f.x(x, y)) + float(d.left), top = std::round(f.y(x, y)) + float(d.top);
-        p.letter(d.patch, left, top, left + float(d.width), top + float(d.height), upper, lower);
+      if (plain && !growing && std::abs(unit * scale - 1) < 0.05f) {
+        // From a corner that all letters share: moving, they keep their distances.
+        const float l = left + std::round(x * f.xx) + float(d.left), t = bottom + std::round(y * f.yy) + float(d.top);
+        p.letter(d.patch, l, t, l + float(d.width), t + float(d.height), upper, lower);
       } else {
         p.rectangle(d.patch,
-                    {x + float(d.left) * unit, y - float(d.top + d.height) * unit, float(d.width) * unit,
+                    {at.x + x + float(d.left) * unit, at.y + y - float(d.top + d.height) * unit, float(d.width) * unit,
                      float(d.height) * unit},
                     {0, 0, 1, 1}, upper);
       }

@@ -24,7 +24,9 @@ class Typeset {
 
   const Wish& wish() const { return m_wish; }
   Vec2 natural() const { return m_natural; }  // unwrapped and not shrunk
-  void draw(Painter&, Vec2 lowerLeft, const Color&) const;
+  // `scale` is kept from one picture to the next by whoever shows the text: while it changes, letters glide instead of
+  // standing on whole pixels.
+  void draw(Painter&, Vec2 lowerLeft, const Color&, float& scale) const;
   std::string linkAt(Vec2 fromLowerLeft) const;
 
  private:

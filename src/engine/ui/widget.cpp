@@ -95,7 +95,7 @@ std::string Label::linkAt(Vec2 at) const {
 void Label::draw(Canvas& c) {
   if (text.empty()) return;
   const Rect r = c.rect();
-  typeset().draw(c.painter(), {r.x, r.y}, color);
+  typeset().draw(c.painter(), {r.x, r.y}, color, m_scale);
 }
 
 }  // namespace eng

@@ -61,6 +61,7 @@ struct Label : Widget {
  private:
   const Typeset& typeset() const;
   mutable Typeset* m_set = nullptr;  // of the last text that was asked for
+  float m_scale = 0;                 // in which it was drawn last
 };
 
 // For all below it. Clips to its own rectangle, even a turned one.
