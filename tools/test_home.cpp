@@ -1,0 +1,28 @@
+// Part of every test program: each test runs as on a new device, with an empty folder for what the client keeps, and
+// never touches the player's own.
+#include <unistd.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <string>
+
+namespace {
+
+const pid_t g_self = getpid();
+const std::string g_home =
+    (std::filesystem::temp_directory_path() / ("client-test-" + std::to_string(g_self))).string();
+
+void clean() {
+  std::error_code ignored;
+  if (getpid() == g_self) std::filesystem::remove_all(g_home, ignored);
+}
+
+[[maybe_unused]] const bool g_ready = [] {
+  clean();
+  setenv("CLIENT_HOME", g_home.c_str(), 1);
+  setenv("LANG", "en_US.UTF-8", 1);
+  unsetenv("LC_ALL");
+  return std::atexit(clean) == 0;
+}();
+
+}  // namespace
