@@ -8,6 +8,7 @@ import beasts
 from album import Album
 from beasts import Beast
 from relief import Picture, blend, rgb
+from scenery import *
 from svg import *
 
 album = Album("gravona")
@@ -330,3 +331,42 @@ album.add("sym_32", special_eight)
 for i, n in enumerate(ORDER):
     for piece in range(3):
         album.add(f"sym_{17 + 3 * i + piece:02d}", long, n, piece)
+
+
+# Backgrounds: the palace garden at dusk, at night for the free games, and the treasury for the eggs
+def garden(night):
+    if night:
+        image = sky([(0, "#070a3a"), (.4, "#1a2a8a"), (.7, "#5a3ab0"), (1, "#2a1250")], "#a0b8ff", (.5, .42), 28, strength=.7)
+        ranges = (("#3a4ab8", "#7a6ad8"), ("#2a2f92", "#5a4ac0"), ("#1c1c6a", "#3c2a90"))
+        tiles, air, clouds, bloom = ("#3a6ae0", "#0c1f6a", "#7a1a4a"), "#3a3ab0", ("#e8ecff", "#8a90e8"), ("#ffe0f4", "#ff6ab8")
+    else:
+        image = sky([(0, "#4a0a3a"), (.35, "#a81a3a"), (.62, "#f0602a"), (.8, "#ffa84a"), (1, "#6a1420")], "#ffe9a0", (.5, .48), 28, strength=.8)
+        ranges = (("#d8506a", "#ffb070"), ("#a82a50", "#f07a50"), ("#6a1238", "#c83a3a"))
+        tiles, air, clouds, bloom = ("#2aa07a", "#06443c", "#c01a28"), "#e0504a", ("#fff0d8", "#ff9a6a"), ("#fff0f4", "#ff7a9a")
+    if night:
+        moon = Picture(260, 260, origin=(-130, -130))
+        moon.flat(blurred(circle(0, 0, 84, "#c8d4ff", opacity=.5), 22) + filled(circle(0, 0, 50), "#ffffff", "#dfe6ff", radial=(.4, .35, .7)) + circle(-14, -10, 9, "#c4cdf0", opacity=.6) + circle(18, 10, 13, "#c4cdf0", opacity=.5) + circle(-4, 24, 6, "#c4cdf0", opacity=.6))
+        image = sparkle(stamp(image, moon, 950, 108, outline=0, shadow=0), 160, 5, "#ffffff", (0, 0, 1, .5), (.7, 1.6))
+    for i, (c, f) in enumerate(ranges):
+        image = blend(image, soft(hills(11 + i * 4 + 7 * night, .62 + .07 * i, .34 - .06 * i, c, f), 3 - i))
+    for x, w, n in ((250, 150, 4), (1210, 160, 4), (520, 96, 3), (930, 90, 3)):
+        stamp(image, pagoda(w, n, tiles), x, 474, (air, .36), 1.5, outline=.8)
+    for x, y, s, f in ((360, 474, 1.1, 1), (1080, 478, 1.1, -1), (720, 486, 1.3, 1), (560, 492, .9, -1), (900, 492, .9, 1)):
+        stamp(image, cloud(s, clouds, flip=f), x, y, (air, .14), .6, .5, outline=.8)
+    for x in (118, 1322):
+        stamp(image, pagoda(270, 3, tiles), x, 560)
+    for x, y, s, f in ((260, 566, 1.5, -1), (1180, 566, 1.5, 1), (60, 560, 1.7, 1), (1390, 560, 1.7, -1), (470, 592, 1.6, 1), (970, 592, 1.6, -1), (720, 604, 1.8, 1)):
+        stamp(image, cloud(s, clouds, flip=f), x, y)
+    stamp(image, branch(1.15, 1, bloom, 3), 166, 44)
+    stamp(image, branch(1.15, -1, bloom, 4), 1274, 44)
+    for x, y, s in ((246, 222, .62), (322, 178, .46), (1194, 222, .62), (1118, 178, .46)):
+        lamp = Picture(140 * s, y + 80 * s, origin=(-70 * s, -y))
+        lamp.form(line(f"M0 {-y}L.1 {-50 * s}", 2, "#6a2a10"), "matt", lift=0)
+        lantern(lamp, 0, 0, s)
+        glow(stamp(image, lamp, x, y), x, y, 110 * s, "#ffb040", .5)
+    image = sparkle(image, 90, 8, "#ffe9a0" if not night else "#ffd8f8", (0, .1, 1, 1), (1, 3))
+    return darken(image, .25, .35, .12)
+
+
+album.add("bg_main", garden, False, jpg=88)
+album.add("bg_free", garden, True, jpg=88)

@@ -3,6 +3,7 @@
 A picture is a stack of layers. Each layer is a piece of SVG, a material and a way of rising out of the plane; the light
 comes from above, a little from the left, for every picture of the product. One picture costs one call of rsvg-convert.
 """
+import math
 import os
 import subprocess
 import tempfile
@@ -78,11 +79,11 @@ class Picture:
         self.layers = []
 
     def form(self, svg, material="gloss", puff=None, bevel=None, chisel=None, soft=.5, lift=1.0, line=0, shade=.55, spread=3.0,
-             opacity=1, keep=.0):
+             opacity=1):
         """A body. puff: organic, 1 is a half ball; bevel, chisel: a rounded or straight edge of that many units, flat inside.
-        lift: how much shadow it throws; line: width of its own dark outline; keep: how much of the surface below shines through."""
+        lift: how much shadow it throws; line: width of its own dark outline."""
         self.layers.append(dict(kind="form", svg=svg, material=material, puff=puff, bevel=bevel, chisel=chisel, soft=soft, lift=lift, line=line,
-                                shade=shade, spread=spread, opacity=opacity, keep=keep))
+                                shade=shade, spread=spread, opacity=opacity))
         return self
 
     def decal(self, svg, material=None):
@@ -147,38 +148,47 @@ class Picture:
         under = flats = lights = None
 
         def over(dst, src, a):
-            return dst + (src - dst) * (a if dst.ndim == 2 else a[..., None])
+            """Paints src onto dst where a says so."""
+            dst += (src - dst) * (a if dst.ndim == 2 else a[..., None])
 
-        def use(material, a):
+        def use(material, box, a):
             for k in metal:
-                metal[k] = over(metal[k], np.float32(k == material), a)
+                over(metal[k][box], np.float32(k == material), a)
             p = MATERIALS.get(material, MATERIALS["gloss"])
             for k in params:
-                params[k] = over(params[k], np.float32(p[k]), a)
+                over(params[k][box], np.float32(p[k]), a)
 
         for l, r in zip(self.layers, rasters):
+            if l["kind"] in ("under", "flat", "add"):
+                if l["kind"] == "under":
+                    under = r if under is None else blend(under, r)
+                elif l["kind"] == "flat":
+                    flats = r if flats is None else blend(flats, r)
+                else:
+                    p = r[..., :3] * r[..., 3:]
+                    lights = p if lights is None else lights + p
+                continue
+            rows, columns = np.flatnonzero(r[..., 3].any(1)), np.flatnonzero(r[..., 3].any(0))
+            if not len(rows):
+                continue
+            reach = math.ceil(s * (4 + 4 * l.get("spread", 0) * (l.get("lift", 0) > 0) + 4 * l.get("soft", 0) + l.get("line", 0)))
+            box = slice(max(0, rows[0] - reach), rows[-1] + reach + 1), slice(max(0, columns[0] - reach), columns[-1] + reach + 1)
+            r = r[box]
             a = r[..., 3]
-            if l["kind"] == "under":
-                under = r if under is None else blend(under, r)
-            elif l["kind"] == "flat":
-                flats = r if flats is None else blend(flats, r)
-            elif l["kind"] == "add":
-                p = r[..., :3] * a[..., None]
-                lights = p if lights is None else lights + p
-            elif l["kind"] == "decal":
-                colour = over(colour, r[..., :3], a)
+            here = normal[box]
+            if l["kind"] == "decal":
+                over(colour[box], r[..., :3], a)
                 if l["material"]:
-                    use(l["material"], a)
-            elif l["kind"] == "bump":
-                gy, gx = np.gradient(nd.gaussian_filter(a, l["soft"] * s) * l["height"] * s * 3)
-                n = normal + np.stack([-gx, -gy, 0 * gx], -1)
-                normal = n / np.linalg.norm(n, axis=-1, keepdims=True)
-            elif l["kind"] == "carve":
-                g = nd.gaussian_filter(a * l["depth"] * s, .35 * s)
-                gy, gx = np.gradient(g)
-                n = normal + np.stack([gx, gy, 0 * gx], -1)
-                normal = n / np.linalg.norm(n, axis=-1, keepdims=True)
-                occluded *= 1 - .35 * np.clip(a * l["depth"], 0, 1)
+                    use(l["material"], box, a)
+            elif l["kind"] in ("bump", "carve"):
+                if l["kind"] == "bump":
+                    h = nd.gaussian_filter(a, l["soft"] * s) * l["height"] * s * 3
+                else:
+                    h = -nd.gaussian_filter(a * l["depth"] * s, .35 * s)
+                    occluded[box] *= 1 - .35 * np.clip(a * l["depth"], 0, 1)
+                gy, gx = np.gradient(h)
+                n = here + np.stack([-gx, -gy, 0 * gx], -1)
+                here[...] = n / np.linalg.norm(n, axis=-1, keepdims=True)
             else:
                 a = a * l["opacity"]
                 solid = a / max(a.max(), 1e-3)
@@ -197,24 +207,20 @@ class Picture:
                 gy, gx = np.gradient(h)
                 n = np.stack([-gx, -gy, np.ones_like(gx)], -1)
                 n /= np.linalg.norm(n, axis=-1, keepdims=True)
-                if l["keep"]:
-                    n = n + l["keep"] * (normal - np.array([0, 0, 1], np.float32))
-                    n /= np.linalg.norm(n, axis=-1, keepdims=True)
                 if l["lift"]:
                     drop = nd.shift(solid, (l["spread"] * .55 * s, l["spread"] * .12 * s), order=1)
-                    occluded *= 1 - l["shade"] * l["lift"] * np.clip(nd.gaussian_filter(drop, l["spread"] * .6 * s), 0, 1)
+                    occluded[box] *= 1 - l["shade"] * l["lift"] * np.clip(nd.gaussian_filter(drop, l["spread"] * .6 * s), 0, 1)
                 if l["line"]:
-                    ring = np.clip(grow(solid, l["line"] * s), 0, 1)
+                    ring = np.clip(grow(solid, l["line"] * s), 0, 1) * np.maximum(cover[box], a)
                     dark = r[..., :3][solid > .9].mean(0) * .22 if (solid > .9).any() else np.array(OUTLINE)
-                    dark = dark * .5 + np.array(OUTLINE, np.float32) * .5
-                    colour = over(colour, dark.astype(np.float32), ring * np.maximum(cover, a))
-                    use("matt", ring * np.maximum(cover, a))
-                    normal = over(normal, np.array([0, 0, 1], np.float32), ring)
-                colour = over(colour, r[..., :3], a)
-                normal = over(normal, n, a)
-                occluded = over(occluded, np.float32(1), a)
-                use(l["material"], a)
-                cover = cover + a * (1 - cover)
+                    over(colour[box], (dark * .5 + np.array(OUTLINE) * .5).astype(np.float32), ring)
+                    use("matt", box, ring)
+                    over(here, np.array([0, 0, 1], np.float32), ring)
+                over(colour[box], r[..., :3], a)
+                over(here, n, a)
+                over(occluded[box], np.float32(1), a)
+                use(l["material"], box, a)
+                cover[box] += a * (1 - cover[box])
 
         normal /= np.maximum(np.linalg.norm(normal, axis=-1, keepdims=True), 1e-4)
         lit = shade(colour, normal, metal, params) * (0.28 + 0.72 * occluded)[..., None]
