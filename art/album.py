@@ -13,9 +13,10 @@ class Album:
     def __init__(self, folder, density=1.5):
         self.folder, self.density, self.pages = folder, density, {}
 
-    def add(self, name, draw, *args, border=None, pivot=None, colours=0, jpg=0):
-        """border: left, bottom, right, top in units, for pictures that stretch. draw(*args) gives a Picture or finished pixels."""
-        self.pages[name] = dict(draw=draw, args=args, border=border, pivot=pivot, colours=colours, jpg=jpg)
+    def add(self, name, draw, *args, border=None, pivot=None, colours=0, jpg=0, density=None):
+        """border: left, bottom, right, top in units, for pictures that stretch. draw(*args) gives a Picture or finished pixels.
+        density: pixels for each unit, if other than the folder's."""
+        self.pages[name] = dict(draw=draw, args=args, border=border, pivot=pivot, colours=colours, jpg=jpg, density=density)
 
     def render(self, name):
         page = self.pages[name]
@@ -34,8 +35,10 @@ class Album:
         rows = []
         for name, p in self.pages.items():
             a = ""
+            if p["density"]:
+                a += f' density="{p["density"]:g}"'
             if p["border"]:
-                a += ' border="' + " ".join(str(round(b * self.density)) for b in p["border"]) + '"'
+                a += ' border="' + " ".join(str(round(b * (p["density"] or self.density))) for b in p["border"]) + '"'
             if p["pivot"]:
                 a += f' pivot="{p["pivot"][0]:g} {p["pivot"][1]:g}"'
             if a:

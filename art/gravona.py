@@ -413,16 +413,18 @@ def tree(level):
     p.carve(line(f"M{240 - 8 * s} 346Q{226 - 6 * s} 300 {240 - 4 * s} 250M{240 + 10 * s} 346Q{234 + 8 * s} 296 {250 + 3 * s} 236", 2.2, "#000"), .8)
     clusters = {0: [(238, 206, 34), (304, 226, 26), (184, 214, 26)],
                 1: [(130, 180, 46), (350, 180, 46), (178, 112, 48), (306, 108, 48), (240, 82, 54), (240, 150, 46)],
-                2: [(86, 188, 52), (394, 186, 52), (130, 104, 58), (350, 102, 58), (196, 60, 56), (286, 58, 56), (196, 140, 56), (288, 140, 56), (240, 100, 50)]}[level]
+                2: [(88, 200, 46), (392, 198, 46), (126, 130, 52), (354, 128, 52), (190, 84, 52), (290, 82, 52), (196, 154, 52), (288, 154, 52), (240, 112, 50)]}[level]
     tones = [("#0a5a34", "#064022"), ("#128a48", "#0a5a30"), ("#3ac05a", "#12803a"), ("#a8f07a", "#3ab04a")]
     if metal:
         tones = [("#a8600e", "#a8600e"), ("#d0800e", "#d0800e"), ("#f0b040", "#f0b040"), ("#ffffff", "#ffffff")]
     size = (19, 22, 24)[level]
+    back = "".join(ellipse(x, y, r * 1.02, r * .88) for x, y, r in clusters)
+    p.form(back.replace("{fill}", "#a06a20") if metal else filled(group(back, fill="{fill}"), "#0c5a34", "#04301c"), "bronze" if metal else "soft", puff=.5, line=.8, spread=5)
     for ring in range(4):
         for odd in (0, 1):
             body = ""
             for i, c in enumerate(clusters):
-                for r, x, y, t, k in leaves(c, size, 1.12, i * 7 + level):
+                for r, x, y, t, k in leaves(c, size, 1.42, i * 7 + level):
                     if min(r, 3) == ring and (int(x * 3 + y) % 2 == odd):
                         body += f'<path d="{LEAF}" transform="translate({x:.1f} {y:.1f}) rotate({t:.0f}) scale({k / 20:.2f})"/>'
             if body:
@@ -454,4 +456,4 @@ def tree(level):
 
 
 for i in range(3):
-    album.add(f"tree_{i}", tree, i, pivot=(.5, .04))
+    album.add(f"tree_{i}", tree, i, pivot=(.5, .04), density=1.25)

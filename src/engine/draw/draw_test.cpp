@@ -170,7 +170,9 @@ TEST_F(Drawing, PicturesTakeTheirNotesFromTheFolder) {
   const std::string png(std::istreambuf_iterator<char>(in), {});
   write("cut.png", png.substr(0, png.size() / 2));
   write("text.png", "no picture at all");
-  write("pictures.xml", R"(<pictures density="2"><Picture name="plate" border="10 0 0 0" pivot="0.5 0"/></pictures>)");
+  write("coarse.png", png);
+  write("pictures.xml", R"(<pictures density="2"><Picture name="plate" border="10 0 0 0" pivot="0.5 0"/>
+                           <Picture name="coarse" density="0.5"/></pictures>)");
   write("all.atlas", R"(<Atlas pixelSize="3" pictures="plate"/>)");
   assets::root() = top.string();
   const auto get = [](std::string_view name) { return Bundle::folder("harbour")->get<Picture>(name); };
@@ -178,6 +180,7 @@ TEST_F(Drawing, PicturesTakeTheirNotesFromTheFolder) {
   const Ref<Picture> plate = get("plate");
   EXPECT_EQ(plate->size, (Vec2{20, 10}));
   EXPECT_EQ(plate->pivot, (Vec2{0.5f, 0}));
+  EXPECT_EQ(get("coarse")->size, (Vec2{80, 40}));
   Image& wide = object("Wide", *screen, {0, 0, 200, 10}).add<Image>();
   wide.picture = plate;
   Image& cut = object("Cut", *screen, {0, 200, 50, 50}).add<Image>();

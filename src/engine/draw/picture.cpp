@@ -43,6 +43,7 @@ struct PictureNotes {
   struct Note {
     std::array<float, 4> border{};
     Vec2 pivot{0.5f, 0.5f};
+    float density = 1;
   };
   std::unordered_map<std::string, Note> notes;
 
@@ -68,7 +69,8 @@ struct PictureNotes {
         if (p.attribute("border") && !numbers(p.attribute("border").value(), n.border.data(), 4))
           throw Error(std::string(p.attribute("name").value()) + ": border needs four numbers");
         read(p, "pivot", n.pivot);
-        for (float& b : n.border) b /= density;
+        n.density = std::max(p.attribute("density").as_float(density), 0.01f);
+        for (float& b : n.border) b /= n.density;
         notes[p.attribute("name").value()] = n;
       }
     } catch (const Error& e) {
@@ -87,11 +89,13 @@ Thing* loadPicture(std::string_view name, std::string_view bytes, Bundle& from) 
   p->pixels = Pixels::ofFile(bytes);
   if (!p->pixels) throw Error("neither PNG nor JPEG");
   const PictureNotes& notes = PictureNotes::at(from);
-  p->size = Vec2{float(p->pixels->width()), float(p->pixels->height())} * (1 / notes.density);
+  float density = notes.density;
   if (const auto n = notes.notes.find(p->name); n != notes.notes.end()) {
     p->border = n->second.border;
     p->pivot = n->second.pivot;
+    density = n->second.density;
   }
+  p->size = Vec2{float(p->pixels->width()), float(p->pixels->height())} * (1 / density);
   return p.release();
 }
 

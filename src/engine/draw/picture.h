@@ -10,8 +10,8 @@ class Typeface;
 // A .png or .jpg. `pictures.xml` beside them tells what the pixels can't:
 //   <pictures density="1.5"><Picture name="plate" border="20 20 20 24" pivot="0.5 0"/></pictures>
 // All lengths there are pixels of the file. With a density, the folder's pictures have that many pixels for each unit
-// of a screen, and `size` and `border` below are already divided by it. A missing one is a plate with its name on it,
-// so comparing and measuring always work.
+// of a screen, and `size` and `border` below are already divided by it; a Picture may have its own. A missing one is a
+// plate with its name on it, so comparing and measuring always work.
 struct Picture : Asset {
   Vec2 size, pivot{0.5f, 0.5f};   // units; the pivot counts from the lower left corner, 0 to 1
   std::array<float, 4> border{};  // left, bottom, right, top: what keeps its size when the picture is stretched
