@@ -211,12 +211,11 @@ size_t clusterEnd(std::string_view s, size_t i) {
 }
 
 const Typeface& Typeface::house() {
-  static const Typeface* face = [] {
-    const Ref<Thing> font = assets::find("common", "house", typeid(Font));  // a .font file may give it a look
-    auto* f = dynamic_cast<Font*>(font.get());
-    return f && f->face ? f->face : named("house");
-  }();
-  return *face;
+  static Ref<Font> font;  // a .font file may give it a look; it goes with its bundle
+  if (!font) font = dynamic_cast<Font*>(assets::find("common", "house", typeid(Font)).get());
+  if (font && font->face) return *font->face;
+  static const Typeface* plain = named("house");
+  return *plain;
 }
 
 Typeface* Typeface::named(std::string_view face) {
@@ -243,9 +242,9 @@ Typeface* Typeface::ofPictures(const std::vector<std::string>& letters, const st
   return t.release();
 }
 
-const Picture* Typeface::picture(char32_t c) const {
+Ref<Picture> Typeface::picture(char32_t c) const {
   const auto found = m_pictures.find(c);
-  return found == m_pictures.end() ? nullptr : found->second.get();
+  return found == m_pictures.end() ? nullptr : found->second;
 }
 
 const Piece& Typeface::piece(std::string_view text, uint8_t style) const {

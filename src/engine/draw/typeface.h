@@ -53,7 +53,7 @@ class Typeface {
   static void tidy();  // sizes that were not used for some seconds give their room back
 
   bool pictures() const { return m_height > 0; }
-  const Picture* picture(char32_t) const;  // none: this letter is skipped
+  Ref<Picture> picture(char32_t) const;  // none: this letter is skipped
   float pictureHeight() const { return m_height; }
   float pictureSpacing() const { return m_spacing; }
   float pictureSpace() const { return m_space; }

@@ -37,7 +37,7 @@ class Typeset {
   };
   struct Sign {
     const Piece* piece = nullptr;
-    const Picture* picture = nullptr;
+    Ref<Picture> picture;
     Style style;
     float x = 0, y = 0, size = 0, width = 0;                                 // y: of the line that it stands on
     enum Break : uint8_t { Never, Poor, Good, Space, Line } before = Never;  // may a line end in front of it?
