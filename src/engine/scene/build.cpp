@@ -8,7 +8,7 @@
 #include "engine/core/text.h"
 #include "engine/motion/animator.h"
 #include "engine/scene/types.h"
-#include "engine/ui/widget.h"
+#include "engine/ui/touch.h"
 
 namespace eng::scene {
 
@@ -175,7 +175,10 @@ void Build::component(const Part& part) {
   const bool ofGame = !isOfEngine(typeid(c));
   Spot spot{part, part.element->name, part.element->folder, ofGame};
   record(fieldsOf(c), part.element, spot, ofGame ? engineFields(c) : 0);
-  if (auto* image = dynamic_cast<Image*>(&c); image && !part.sized) image->nativeSize();
+  if (part.sized) return;
+  if (auto* image = dynamic_cast<Image*>(&c)) image->nativeSize();
+  if (dynamic_cast<Label*>(&c) && !c.object().get<Image>() && !c.object().get<Touch>())
+    c.object().setSize({});  // as large as its text
 }
 
 // An element's attributes and children go into the fields of their names; then what was left out is looked for.
