@@ -131,7 +131,8 @@ void Transmitter::Disconnect() {
 }
 
 void Transmitter::finish() {
-  eng::log::write(eng::log::Info, "Transceiver::DoDisconnect() " + m_socket.error());
+  eng::log::write(eng::log::Info,
+                  "Transceiver::DoDisconnect()" + (m_socket.error().empty() ? "" : ": " + m_socket.error()));
   m_socket.close();
   m_packet.clear();
   transStatus = TRANSMIT_STATUS::CLOSED;
