@@ -193,9 +193,14 @@ void fillOne(void* data, const FieldType& type, const Json& from) {
       *static_cast<bool*>(data) = from.truth();
       break;
     case FieldType::Int:
-    case FieldType::Enum:
       storeWhole(data, type, from.whole());
       break;
+    case FieldType::Enum: {
+      int64_t value = 0;
+      if (from.kind() != Json::Text || !valueIn(type.names, from.text(), value)) value = from.whole();
+      storeWhole(data, type, value);
+      break;
+    }
     case FieldType::Float:
       if (type.bytes == 4)
         *static_cast<float*>(data) = float(from.number());

@@ -184,23 +184,35 @@ TEST(Json, IsBuiltAndChanged) {
   EXPECT_THROW(j.add(1), Error);
 }
 
-TEST(Json, FillsFields) {
+namespace {
+struct JsonRow {
+  ENUM(Kind, int8_t, PLAIN, GOLD = 7)
+  Kind kind = PLAIN;
+  Vec2 place;
+  FIELDS(kind, place)
+};
+struct JsonSheet {
   int8_t small = 1;
   bool on = false;
   std::string name = "kept";
   std::vector<float> waits;
-  Vec2 place;
   std::array<uint16_t, 2> pair{};
-  Fields all;
-  all.list = {{"small", &small, &typeOf<int8_t>()},    {"on", &on, &typeOf<bool>()},
-              {"name", &name, &typeOf<std::string>()}, {"waits", &waits, &typeOf<std::vector<float>>()},
-              {"place", &place, &typeOf<Vec2>()},      {"pair", &pair, &typeOf<std::array<uint16_t, 2>>()}};
-  Json::parse(R"({"small":"-5","on":true,"waits":[0.1,2],"place":{"x":3,"y":4},"pair":[1,65535],"other":1})").fill(all);
-  EXPECT_EQ(Json::of(all).write(),
-            R"({"small":-5,"on":true,"name":"kept","waits":[0.1,2],"place":{"x":3,"y":4},"pair":[1,65535]})");
-  for (const char* bad : {R"({"small":300})", R"({"pair":[1]})", R"({"waits":5})", R"({"pair":[1,-1]})", "[]"})
-    EXPECT_THROW(Json::parse(bad).fill(all), Error) << bad;
-  EXPECT_EQ(small, -5);
+  std::vector<JsonRow> rows;
+  FIELDS(small, on, name, waits, pair, rows)
+};
+}  // namespace
+
+TEST(Json, FillsRecords) {
+  JsonSheet s;
+  Json::parse(
+      R"({"small":"-5","on":true,"waits":[0.1,2],"pair":[1,65535],"rows":[{"kind":"GOLD"},{"kind":7,"place":{"x":3,"y":4}}],"other":1})")
+      .fill(s);
+  EXPECT_EQ(Json::of(s).write(), R"({"small":-5,"on":true,"name":"kept","waits":[0.1,2],"pair":[1,65535],"rows":[)"
+                                 R"({"kind":7,"place":{"x":0,"y":0}},{"kind":7,"place":{"x":3,"y":4}}]})");
+  for (const char* bad : {R"({"small":300})", R"({"pair":[1]})", R"({"waits":5})", R"({"pair":[1,-1]})",
+                          R"({"rows":[{"kind":"SILVER"}]})", "[]"})
+    EXPECT_THROW(Json::parse(bad).fill(s), Error) << bad;
+  EXPECT_EQ(s.small, -5);
 }
 
 }  // namespace eng

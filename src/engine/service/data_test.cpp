@@ -1,7 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/ref.h"
+#include "engine/service/archive.h"
 #include "engine/service/crypto.h"
+#include "engine/service/database.h"
+#include "engine/service/store.h"
 #include "engine/service/xml.h"
 
 namespace eng {
@@ -83,6 +86,58 @@ TEST(Xml, IsBuiltAndWritten) {
   EXPECT_EQ(Xml::parse(x.write()).find("Fish").get("id"), "a<\"b");
   EXPECT_EQ(Xml::parse(x.write()).text(), "5 > 4");
   EXPECT_EQ(x.children().size(), 1u);
+}
+
+TEST(Lzf, UnpacksWhatServersSend) {
+  EXPECT_EQ(lzf::unpack(std::string("\x03\x61\x00\x62\x00", 5)), std::string("a\0b\0", 4));
+  const std::string large = std::string(5 << 20, 'x') + crypto::random(1000);
+  EXPECT_LT(lzf::pack(large).size(), large.size() / 20);
+  for (const std::string& bytes : {large, crypto::random(100000), std::string("x"), std::string()})
+    EXPECT_EQ(lzf::unpack(lzf::pack(bytes)), bytes);
+  EXPECT_THROW(lzf::unpack(lzf::pack(large), 1 << 20), Error);
+  EXPECT_THROW(lzf::unpack("\xFF\xFF\xFF"), Error);
+}
+
+TEST(Zip, UnpacksIntoItsFolderOnly) {
+  files::write("down/a.zip", zip::write({{"x/one.txt", "1"}, {"two.txt", std::string(100000, '2')}, {"x..y", ""}}));
+  EXPECT_EQ(zip::unpack("down/a.zip", "out"), 3);
+  EXPECT_EQ(files::read("out/x/one.txt"), "1");
+  EXPECT_EQ(files::size("out/two.txt"), 100000);
+  for (const char* bad : {"../up.txt", "x/../../up.txt", "/up.txt", "..\\up.txt", "C:/up.txt", "x/.."}) {
+    const std::string archive = zip::write({{"first.txt", ""}, {bad, "bad"}});
+    files::write("bad.zip", archive);
+    EXPECT_THROW(zip::unpack("bad.zip", "out"), Error) << bad;
+    EXPECT_THROW(zip::read(archive), Error) << bad;
+  }
+  EXPECT_FALSE(files::has("out/first.txt"));
+  std::string damaged = zip::write({{"a", std::string(1000, 'a') + crypto::random(1000)}});
+  damaged[500] ^= 1;
+  EXPECT_THROW(zip::read(damaged), Error);
+  EXPECT_THROW(zip::read("no archive"), Error);
+}
+
+TEST(Database, KeepsValuesApartFromStatements) {
+  const std::string nasty = "'); drop table t; --";
+  {
+    Database db("logs/VersionState");
+    db.run("create table if not exists t (key varchar primary key not null, value varchar)");
+    db.run("insert or replace into t values (?, ?)", {nasty, "1"});
+    db.run("insert or replace into t values (?, ?)", {nasty, 2});
+    db.run("insert into t (key) values (?)", {std::string("a\0b", 3)});
+    EXPECT_THROW(db.run("insert into t (key) values (?)", {nasty}), Error);
+    EXPECT_THROW(db.run("select * from none"), Error);
+    EXPECT_THROW(db.run("select ?"), Error);
+  }
+  Database db("logs/VersionState");
+  const auto rows = db.run("select key, value from t order by key");
+  ASSERT_EQ(rows.size(), 2u);
+  EXPECT_EQ(rows[0].text(0), nasty);
+  EXPECT_EQ(rows[0].whole(1), 2);
+  EXPECT_EQ(rows[1].text(0).size(), 3u);
+  EXPECT_TRUE(rows[1].empty(1));
+  db.run("delete from t");
+  EXPECT_EQ(db.changed(), 2);
+  EXPECT_THROW(Database("../outside"), Error);
 }
 
 }  // namespace eng

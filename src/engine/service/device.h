@@ -1,54 +1,80 @@
 #pragma once
 
+#include <memory>
+
 #include "engine/core/fields.h"
 #include "engine/core/routine.h"
 
 namespace eng {
 
+// What the client knows of the device. They may be written: it begins as an Android phone, on the desktop too; a test
+// or a start option sets another platform, and that branch runs.
 struct Device {
   ENUM(Platform, uint8_t, Android, Ios, Linux, Windows, Mac, Browser, Editor)
-  ENUM(Network, uint8_t, Offline, Mobile, Wifi) Platform platform = Android;
+  ENUM(Network, uint8_t, Offline, Mobile, Wifi)
+  Platform platform = Android;
   Network network = Wifi;
-  std::string model, system, id, language, country, version, appId;
+  std::string model = "Linux PC", system = "Android OS 13 / API-33", name = "Client";
+  std::string id;                 // 32 signs, the same at each start
+  std::string language, country;  // "English", "ChineseTraditional", "Thai" ...; "US"
+  std::string version, appId = "client";
   Vec2 screen{1280, 720};
   Rect safeArea{0, 0, 1280, 720};
   float dpi = 160, battery = 1;
   int memoryMb = 4096;
-  FIELDS(platform, network, model, system, id, language, country, version, appId, screen, safeArea, dpi, battery,
+  FIELDS(platform, network, model, system, name, id, language, country, version, appId, screen, safeArea, dpi, battery,
          memoryMb)
 };
-inline Device& device() {  // facts that may be written: begins as an Android phone, on the desktop too;
-  static Device facts;     // a test or a start option sets another platform, and that branch runs
-  return facts;
-}
+Device& device();
+
+// The system around the client. Without a window nothing leaves the program: the clipboard is the client's own, and
+// addresses go to `browsed` only.
 namespace host {
 inline Event<bool> paused;
-inline Event<std::string> link;  // link: one that started or woke the client
+inline Event<std::string> link;        // one that started or woke the client
+inline Event<std::string> browsed;     // each address that was given to the browser
+inline std::vector<std::string> apps;  // the ids of other applications that hasApp() finds
+
 void copy(std::string_view text);
 std::string paste();
-void browse(std::string_view url);
-void share(std::string_view text);
+bool browse(std::string_view url);  // false: no address that may be opened, as a file or a script
+void share(std::string_view text);  // where there is no sheet for it: to the clipboard, and the player is told
 bool hasApp(std::string_view id);
 void vibrate();
 void keepAwake(bool);
 inline bool quitting = false;  // the program's loop ends after this frame
 inline void quit() { quitting = true; }
 }  // namespace host
-namespace notices {  // on this device, and pushed from outside: the message's data as text
-int after(double secs, std::string_view title, std::string_view text);
-void cancel(int id);
+
+// On this device: shown by the desktop while the client runs. From outside: there is no such service here, so the token
+// is empty; a message is its data as text.
+namespace notices {
+int after(double secs, std::string_view title, std::string_view text);  // its number, never 0
+void cancel(int id);                                                    // also one of an earlier run, or none
+inline Event<std::string, std::string> shown;                           // title and text
 std::string pushToken();
 inline Event<std::string> pushed;
 }  // namespace notices
-struct Purchase {  // co_await it; finish() once the server has booked it, else it is in open() at the next start
+
+// A purchase at the device's store. co_await it; finish() it once the server has booked it, else it is in open() at the
+// next start. There is no store here, so a purchase fails with words for the player, unless a shop for tests is set.
+struct Purchase {
   ENUM(Result, uint8_t, Waiting, Paid, Cancelled, Failed)
+  // Answers with the receipt, or throws an Error with the words for the player.
+  static inline Callback<std::string(const std::string& product, const std::string& note)> testShop;
+
   static Purchase start(std::string_view product, std::string_view note);
   static std::vector<Purchase> open();
   Result result() const;
-  std::string receipt() const, product() const;
+  std::string error() const;  // why it failed, for the player
+  std::string product() const;
+  std::string receipt() const;
   void finish();
   operator Wait() const;
-  uint64_t id = 0;
+
+ private:
+  struct Deal;
+  std::shared_ptr<Deal> m_deal;
 };
 
 }  // namespace eng
