@@ -1,0 +1,276 @@
+#include "games/slots/gravona/rules/local_server.h"
+
+#include "framework/game/core/cmd_sender.h"
+#include "games/slots/gravona/rules/game_data.h"
+#include "games/slots/gravona/rules/local_script.h"
+#include "net/wire/command.h"
+
+using Va2::Common::Command;
+using namespace GV_Protocol;
+
+namespace {
+
+constexpr int32_t kFreeSpinWin = 2000, kBonusWin = 200;
+constexpr int32_t kEggReported = 5;  // whatever the player has picked
+
+int32_t among(int32_t from, int32_t to) { return Random::global().range(from, to + 1); }
+
+GV_ReelFace reelOf(std::initializer_list<int32_t> symbols) {
+  GV_ReelFace reel;
+  for (const int32_t s : symbols) reel.m_vecFaceData.push_back({s});
+  return reel;
+}
+
+std::vector<GV_ReelFace> randomFace(int32_t from, int32_t to) {
+  std::vector<GV_ReelFace> face;
+  for (int reel = 0; reel < 5; ++reel) face.push_back(reelOf({among(from, to), among(from, to), among(from, to)}));
+  return face;
+}
+
+int32_t freeSymbol() {
+  switch (among(0, 4)) {
+    case 0:
+      return among(SymbolNum::DEF_SYMBOL_ACE, SymbolNum::DEF_SYMBOL_EIGHT);
+    case 1:
+      return SymbolNum::DEF_SYMBOL_GOLD_HORSE;
+    case 2:
+      return SymbolNum::DEF_SYMBOL_SPECIAL_EIGHT;
+    case 3:
+      return SymbolNum::DEF_SYMBOL_WILD;
+    default:
+      return SymbolNum::DEF_SYMBOL_SCATTER;
+  }
+}
+
+GV_ReelFace grown(const GV_ReelFace& reel, const gravona::Pieces& pieces) {
+  const auto& rows = reel.m_vecFaceData;
+  GV_ReelFace column;
+  for (const int32_t s : gravona::growthOf(rows[0].m_iSymbol, rows[1].m_iSymbol, rows[2].m_iSymbol, pieces).column)
+    column.m_vecFaceData.push_back({s});
+  return column;
+}
+
+std::vector<int32_t> marksIn(std::string_view digits) {
+  std::vector<int32_t> marks;
+  for (const char c : digits)
+    if (c != ' ') marks.push_back(c - '0');
+  return marks;
+}
+
+GV_ThemeInfo theme() {
+  return {.m_iRatio = 1,
+          .m_iMaxBet = 6400,
+          .m_iMinBaseBet = 48,
+          .m_iMaxBaseBet = 128,
+          .m_iMinLineBet = 1,
+          .m_iMaxLineBet = 50,
+          .m_iMinGate = 0,
+          .m_iMaxGate = 10'000'000,
+          .m_vecBaseBetRange = {48, 68, 88, 108, 128},
+          .m_vecLineBetRange = {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 15, 20, 30, 40, 50},
+          .m_pjpLevel = {{50, 100}, {50, 100}}};
+}
+
+GV_GameSettings settingsOfGame() {
+  return {.m_vecFreeGameTimes = {12, 10, 8, 6, 4},
+          .m_vecMainSymbolOdds = {{5, 10, 50},
+                                  {150, 180, 300},
+                                  {35, 88, 180},
+                                  {20, 45, 125},
+                                  {15, 25, 100},
+                                  {10, 15, 88},
+                                  {10, 15, 30},
+                                  {10, 15, 30},
+                                  {10, 15, 30},
+                                  {10, 15, 30},
+                                  {5, 10, 15},
+                                  {5, 10, 15},
+                                  {5, 10, 15},
+                                  {5, 10, 15},
+                                  {2, 3, 8}},
+          .m_iFeatureWildOdds = 3};
+}
+
+}  // namespace
+
+void GV_LocalServer::send(const Command& reply) { pX_cmdSender::Instance().SendToClientCommand(reply); }
+
+void GV_LocalServer::OnRecvClientCommand(Command& cmd) {
+  switch (cmd.type()) {
+    case GV_U2G_MAINGAME_SPIN_REQ:
+      return spin();
+    case GV_U2G_MAINGAME_SETTLE_REQ:
+      return settle();
+    case GV_U2G_FREEGAME_START_REQ:
+      return startFree();
+    case GV_U2G_FREEGAME_SPIN_REQ:
+      return spinFree();
+    case GV_U2G_FREEGAME_SETTLE_REQ:
+      return settleFree();
+    case GV_U2G_JPGAME_GRAVONA_SPIN_REQ:
+      return pickEgg();
+    case GV_U2G_JPGAME_GRAVONA_SETTLE_REQ:
+      return settleEgg();
+    default:
+      return;  // the strips are sent unasked
+  }
+}
+
+void GV_LocalServer::JoinLocalServer() {
+  GV_RecoverData player;
+  player.m_iCurBaseBet = player.m_iCurTotalBet = 68;
+  player.m_iCurLineBet = 1;
+  player.m_vecMainReelFace = randomFace(0, 9);
+  player.m_vecEnableFreeGame = {0, 0, 0, 1, 0};
+  player.m_iFreeSelectIndex = 1;
+
+  Command reply(GV_G2U_JOIN_LOBBY_COMPLETE);
+  reply.WriteInt32(0);
+  reply.WriteObject(theme());
+  reply.WriteObject(settingsOfGame());
+  reply.WriteObject(player);
+  reply.WriteObject(GV_JPInfomation{0, {20000, 10000, 5000, 3000}, {1000, 2000, 5000, 10000}});
+  send(reply);
+}
+
+void GV_LocalServer::sendStrips(uint8_t type, std::vector<int8_t> strip) {
+  const std::vector<GV_ReelData> reels(5, {std::move(strip)});
+  Command reply(type);
+  reply.WriteInt32(0);
+  for (int mode = 0; mode < 5; ++mode) reply.WriteObject(reels);  // the main game reads the first list only
+  send(reply);
+}
+
+void GV_LocalServer::_send_ReelInfomationAck() {
+  sendStrips(GV_G2U_REEL_INFO_ACK, {5, 9, 15, 0, 3, 1, 17, 2, 4, 8, 6, 7});
+}
+
+void GV_LocalServer::_send_FreeReelInfomationAck() {
+  sendStrips(GV_G2U_FREE_REEL_INFO_ACK, {0, 13, 9, 14, 12, 32, 32, 19, 18, 17, 32, 32, 15, 11, 10});
+}
+
+void GV_LocalServer::_send_GVJPBrocast() {
+  Command news(GV_G2U_BROADCAST_GRAVONA_JP_ACK);
+  news.WriteObject(std::vector<int32_t>{20000, 10000, 5000, 3000});
+  send(news);
+}
+
+void GV_LocalServer::spin() {
+  std::vector<GV_ReelFace> face;
+  const auto put = [&face](size_t reel, size_t row, int32_t symbol) {
+    face[reel].m_vecFaceData[row].m_iSymbol = symbol;
+  };
+  if (m_bisFreeGame) {
+    face = randomFace(4, 15);
+    put(0, 2, SymbolNum::DEF_SYMBOL_SCATTER);
+    put(1, 1, SymbolNum::DEF_SYMBOL_SCATTER);
+    put(2, 2, SymbolNum::DEF_SYMBOL_SCATTER);
+  } else {
+    face = randomFace(0, 9);
+    put(1, 0, SymbolNum::DEF_SYMBOL_WILD);
+    put(2, 1, SymbolNum::DEF_SYMBOL_SCATTER);
+    put(4, 1, SymbolNum::DEF_SYMBOL_WILD);
+    put(2, 2, SymbolNum::DEF_SYMBOL_FEATURE_WILD);
+  }
+  Command reply(GV_G2U_MAINGAME_SPIN_ACK);
+  reply.WriteInt32(0);
+  reply.WriteInt32(m_iTotalWin);
+  reply.WriteInt32(0);
+  reply.WriteObject(face);
+  reply.WriteObject(std::vector<int32_t>(15));
+  reply.WriteInt32(m_iBowlLv);
+  send(reply);
+}
+
+void GV_LocalServer::settle() {
+  const PlayerState next = m_bisFreeGame ? PLAYER_STATE_FREEGAME_START
+                           : m_bisJP     ? PLAYER_STATE_GARVONA_JP
+                                         : PLAYER_STATE_MAINGAME;
+  if (next == PLAYER_STATE_GARVONA_JP) startJackpot();
+  Command reply(GV_G2U_MAINGAME_SETTLE_ACK);
+  reply.WriteInt32(0);
+  reply.WriteInt32(next);
+  send(reply);
+}
+
+void GV_LocalServer::startFree() {
+  m_iFreeSpinTimes = m_iFreeAccumulateWin = 0;
+  m_iFreeSpinsInAll = m_iFreeTotalTimes;
+  m_bJackpotDue = false;
+  Command reply(GV_G2U_FREEGAME_START_ACK);
+  reply.WriteInt32(0);
+  reply.WriteInt32(m_iFreeSpinsInAll);
+  send(reply);
+}
+
+void GV_LocalServer::spinFree() {
+  const gravona::Pieces pieces = gravona::piecesOf(GV_GameData::Instance().m_iSpecialSymbol);
+  const gravona::ScriptedSpin& script = gravona::scriptedSpin(size_t(m_iFreeSpinTimes));
+  std::vector<GV_ReelFace> face(5), columns;
+  for (GV_ReelFace& reel : face) reel = reelOf({freeSymbol(), freeSymbol(), freeSymbol()});
+  for (const auto& [reel, row, symbol] : script.cells)
+    face[size_t(reel)].m_vecFaceData[size_t(row)].m_iSymbol =
+        symbol < 0 ? pieces[size_t(gravona::kPiece1 - symbol)] : symbol;
+  for (const GV_ReelFace& reel : face) columns.push_back(grown(reel, pieces));
+
+  ++m_iFreeSpinTimes;
+  m_iFreeSpinsInAll += script.moreSpins;
+  m_iFreeAccumulateWin += kFreeSpinWin;
+  m_bJackpotDue = script.jackpot;
+
+  Command reply(GV_G2U_FREEGAME_SPIN_ACK);
+  reply.WriteInt32(0);
+  reply.WriteInt32(kFreeSpinWin);
+  reply.WriteInt32(0);
+  reply.WriteObject(face);
+  reply.WriteObject(columns);
+  reply.WriteInt8(1);  // some reel grows in every scripted spin
+  reply.WriteObject(marksIn(script.wins));
+  reply.WriteInt32(m_iFreeSpinsInAll);
+  reply.WriteInt32(m_iFreeSpinTimes);
+  reply.WriteInt32(script.moreSpins);
+  reply.WriteInt32(m_iFreeAccumulateWin);
+  reply.WriteInt32(m_iBowlLv);
+  send(reply);
+}
+
+void GV_LocalServer::settleFree() {
+  PlayerState next = m_iFreeSpinTimes < m_iFreeSpinsInAll ? PLAYER_STATE_FREEGAME : PLAYER_STATE_MAINGAME;
+  if (std::exchange(m_bJackpotDue, false)) {
+    next = PLAYER_STATE_GARVONA_JP;
+    startJackpot();
+  }
+  Command reply(GV_G2U_FREEGAME_SETTLE_ACK);
+  reply.WriteInt32(0);
+  reply.WriteInt32(next);
+  send(reply);
+}
+
+void GV_LocalServer::startJackpot() {
+  m_iPick = 0;
+  m_vecJpCount = {9, 6, 3, 3, 3};
+}
+
+void GV_LocalServer::pickEgg() {
+  const gravona::ScriptedPick& pick = gravona::scriptedPick(m_iPick++, m_bisBonus);
+  --m_vecJpCount[size_t(pick.content)];
+  Command reply(GV_G2U_GRAVONA_JPGAME_SPIN_ACK);
+  reply.WriteInt32(0);
+  reply.WriteInt32(kEggReported);
+  reply.WriteInt32(pick.content);
+  reply.WriteInt32(pick.win);
+  reply.WriteInt32(m_bisBonus ? kBonusWin : 0);
+  reply.WriteArray(m_vecJpCount);
+  reply.WriteInt32(pick.win ? pick.content : 0);
+  send(reply);
+}
+
+void GV_LocalServer::settleEgg() {
+  PlayerState next = PLAYER_STATE_GARVONA_JP;
+  if (gravona::scriptedPick(m_iPick - 1, m_bisBonus).win)
+    next = m_iFreeSpinTimes < m_iFreeSpinsInAll ? PLAYER_STATE_FREEGAME : PLAYER_STATE_MAINGAME;
+  Command reply(GV_G2U_GRAVONA_JPGAME_SETTLE_ACK);
+  reply.WriteInt32(0);
+  reply.WriteInt32(next);
+  send(reply);
+}
