@@ -69,7 +69,7 @@ class Place : public Seat {  // a joined game and its host
   }
   std::any& kept() override { return m_link.account().rounds[game.name]; }
   std::mt19937& chance() override { return m_server.chance; }
-  GameHost& host() { return *m_host; }
+  GameHost& host() const { return *m_host; }
 
   const Game game;
   const std::string theme;
@@ -250,6 +250,8 @@ bool BaseLink::sendFromGame(Frame inner) {
   sendFromGame(m_lastPlace, std::move(inner));
   return true;
 }
+
+GameHost* BaseLink::lastGame() const { return m_places[m_lastPlace] ? &m_places[m_lastPlace]->host() : nullptr; }
 
 void BaseLink::sendFromService(uint32_t service, Frame inner) {
   m_server.log("service" + std::to_string(service) + ">" + std::to_string(inner.type), hex(inner.content));

@@ -22,6 +22,7 @@ class BaseLink : public Link {
   void kick();
   void sendFromGame(uint32_t place, Frame);  // a command of the game's own
   bool sendFromGame(Frame);                  // of the game joined last; false: none
+  GameHost* lastGame() const;                // the one joined last; none when it is left
   void sendFromService(uint32_t service, Frame);
 
  protected:

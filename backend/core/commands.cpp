@@ -128,6 +128,13 @@ constexpr Command commands[] = {
        s.accounts.add(name, password, std::stoll(money)).verdict = verdict.empty() ? 1 : uint8_t(std::stoul(verdict));
        return std::string();
      }},
+    {"deal", "WHAT", "the next result of the game joined last; for Gravona a key of its test panel, or jackpot",
+     [](Server& s, Words& w) {
+       GameHost* game = needBase(s)->lastGame();
+       if (!game) throw std::runtime_error("no game is joined");
+       game->deal(w.rest());
+       return std::string();
+     }},
     {"host", "ID NAME FILE SCENE KIND THEME...", "offers a game that answers by rule",
      [](Server&, Words& w) {
        Game game;

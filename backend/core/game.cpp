@@ -1,6 +1,10 @@
 #include "game.h"
 
+#include <stdexcept>
+
 namespace backend {
+
+void GameHost::deal(std::string_view) { throw std::runtime_error("this game deals as it likes"); }
 
 std::vector<Game>& games() {
   static std::vector<Game> all;

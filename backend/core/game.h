@@ -29,6 +29,7 @@ class GameHost {
   virtual ~GameHost() = default;
   virtual void joined() = 0;  // sends the first command
   virtual void command(uint8_t type, Reader content) = 0;
+  virtual void deal(std::string_view what);  // what a driver wants to see next; throws when it can't be had
 };
 
 struct Game {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <iterator>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -35,7 +36,7 @@ class Writer {
   Writer& raw(std::string_view bytes);
   template <class List, class Each>
   Writer& list(const List& items, Each each) {
-    u16(items.size());
+    u16(std::size(items));
     for (const auto& item : items) each(*this, item);
     return *this;
   }
