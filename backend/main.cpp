@@ -17,8 +17,7 @@ constexpr char usage[] =
   --ports fixed|auto    2593, 2594, 2595 and 18080, or any free ones (fixed)
   --control             also listens for a driver, on 18079; send it "help"
   --child               ends when the driver goes (with --control)
-  --assets DIR          where the project's pictures are (assets)
-  --bundles DIR         what the asset packer wrote
+  --bundles DIR         packed bundles, named by scene, the lobby's in DIR/lobby; others are packed from assets/
   --seed N              chance (1)
   --log                 prints all that arrives and leaves
 Prints its ports as a line of JSON once they listen. The player is demo, the password demo1.
@@ -39,8 +38,6 @@ int main(int argc, char** argv) {
     } else if (is("--child")) {
       options.isChild = true;
       prctl(PR_SET_PDEATHSIG, SIGTERM);
-    } else if (is("--assets")) {
-      options.assets = value();
     } else if (is("--bundles")) {
       options.bundles = value();
     } else if (is("--seed")) {

@@ -1,11 +1,16 @@
 #include "content.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <nlohmann/json.hpp>
+#include <set>
 #include <sstream>
 
 #include "crypt.h"
+#include "engine/assets/archive.h"
+#include "engine/assets/folder.h"
+#include "engine/assets/loader.h"
 #include "server.h"
 
 namespace backend {
@@ -19,10 +24,6 @@ std::string element(std::string_view name, std::string_view text) {
 }
 
 std::string packed(std::string_view text) { return lzf(utf16(text)); }
-
-bool isPlainName(std::string_view name) {
-  return !name.empty() && name[0] != '.' && name.find_first_of("/\\") == std::string_view::npos;
-}
 
 Response file(const fs::path& path, std::string type = "application/octet-stream") {
   std::ifstream in(path, std::ios::binary);
@@ -88,8 +89,8 @@ class Content {
 
   Response picture(const Request& r) {
     const std::string name = r.path.substr(r.path.rfind('/') + 1);
-    if (!isPlainName(name) || !fs::is_directory(m_server.options.assets)) return {"not here\n", 404};
-    for (auto& entry : fs::recursive_directory_iterator(m_server.options.assets)) {
+    std::error_code none;
+    for (auto& entry : fs::recursive_directory_iterator(eng::assets::root(), none)) {
       if (entry.path().filename() == name)
         return file(entry.path(), name.ends_with(".png") ? "image/png" : "image/jpeg");
     }
@@ -101,18 +102,18 @@ class Content {
   Response bundles(const Request& r) {
     const std::string path = r.path.substr(r.path.find('/', 4) + 1);
     const size_t slash = path.find('/');
-    if (path.starts_with("LobbyAB/")) return lobby(path.substr(8));
+    if (path.starts_with("LobbyAB/common/")) return lobby(path.substr(15));
     if (path == "_AllSceneCrc.bin") {
       std::string list;
       for (auto& game : games()) {
-        if (const Bundle* b = bundle(game.scene))
+        if (const Bundle* b = bundleOf(game.scene))
           list += "<" + game.scene + " crc=\"" + std::to_string(b->crc) + "\"/>";
       }
       return {packed(element("PXGameConfig", list))};
     }
     if (path.ends_with("_version.bin") && slash == std::string::npos) {
       const std::string scene = path.substr(0, path.size() - 12);
-      const Bundle* b = bundle(scene);
+      const Bundle* b = bundleOf(scene);
       if (!b) return {"no such bundle\n", 404};
       std::string list = "<" + scene + " crc=\"" + std::to_string(b->crc) + "\">";
       for (size_t i = 0; i < b->splits.size(); ++i) {
@@ -122,7 +123,7 @@ class Content {
       return {packed(element("PXGameConfig", list + "</" + scene + ">"))};
     }
     const std::string scene = path.substr(0, slash);
-    const Bundle* b = slash == std::string::npos ? nullptr : bundle(scene);
+    const Bundle* b = slash == std::string::npos ? nullptr : bundleOf(scene);
     for (size_t i = 0; b && i < b->splits.size(); ++i) {
       if (path == scene + "/" + scene + "_" + std::to_string(i) + ".bin") return {b->splits[i]};
     }
@@ -132,40 +133,73 @@ class Content {
  private:
   struct Bundle {
     fs::file_time_type written;
-    uint32_t crc;
+    uint32_t crc = 0;
+    std::string bytes;
     std::vector<std::string> splits;  // each backwards
   };
 
-  const Bundle* bundle(const std::string& scene) {
-    const fs::path path = fs::path(m_server.options.bundles) / scene;
-    if (!isPlainName(scene) || !fs::is_regular_file(path)) return nullptr;
-    Bundle& b = m_bundles[scene];
-    if (b.splits.empty() || b.written != fs::last_write_time(path)) {
-      const std::string bytes = file(path).body;
-      b = {fs::last_write_time(path), crc32(bytes), {}};
-      for (size_t i = 0; i < std::max<size_t>(bytes.size(), 1); i += splitLength) {
-        const std::string piece = bytes.substr(i, splitLength);
-        b.splits.emplace_back(piece.rbegin(), piece.rend());
-      }
+  // A file that was packed before, or the folder of assets, packed as it is now.
+  const Bundle* bundle(const std::string& packed, const std::string& folder) {
+    const fs::path path = fs::path(m_server.options.bundles) / packed;
+    const bool isPacked = !m_server.options.bundles.empty() && fs::is_regular_file(path);
+    const auto files = isPacked ? std::vector<std::string>() : eng::assets::filesIn(folder);
+    if (!isPacked && files.empty()) return nullptr;
+    auto written = isPacked ? fs::last_write_time(path) : fs::file_time_type::min();
+    for (auto& f : files) written = std::max(written, fs::last_write_time(fs::path(eng::assets::root()) / folder / f));
+
+    Bundle& b = m_bundles[packed];
+    if (!b.bytes.empty() && b.written == written) return &b;
+    if (isPacked) {
+      b.bytes = file(path).body;
+    } else {
+      std::vector<eng::Archive::Source> sources;
+      for (auto& f : files) sources.push_back({f, eng::assets::fileIn(folder, f)});
+      b.bytes = eng::Archive::write(folder, sources);
+    }
+    b.written = written;
+    b.crc = crc32(b.bytes);
+    b.splits.clear();
+    for (size_t i = 0; i < b.bytes.size(); i += splitLength) {
+      const std::string piece = b.bytes.substr(i, splitLength);
+      b.splits.emplace_back(piece.rbegin(), piece.rend());
     }
     return &b;
   }
 
-  Response lobby(const std::string& path) {
-    const size_t slash = path.find('/');
-    if (slash == std::string::npos || !isPlainName(path.substr(0, slash)) || !isPlainName(path.substr(slash + 1))) {
-      return {"not here\n", 404};
-    }
-    const fs::path folder = fs::path(m_server.options.bundles) / "lobby" / path.substr(0, slash);
-    if (path.substr(slash + 1) != "patch.json") return file(folder / path.substr(slash + 1));
-    nlohmann::ordered_json list{{"version", {{"values", {1}}}}, {"datas", nlohmann::ordered_json::array()}};
+  const Bundle* bundleOf(const std::string& scene) {
+    const auto game = std::ranges::find(games(), scene, &Game::scene);
+    return game == games().end() ? nullptr : bundle(scene, game->assets);
+  }
+
+  // The lobby's bundles: what was packed for it, and the folders of assets that bear a lobby bundle's name.
+  std::set<std::string> lobbyNames() const {
+    std::set<std::string> names;
     std::error_code none;
-    for (auto& entry : fs::directory_iterator(folder, none)) {
-      const std::string bytes = file(entry.path()).body;
-      list["datas"].push_back({{"Name", entry.path().filename().string()},
-                               {"Size", bytes.size()},
-                               {"Hash", hex(sha256(bytes)).substr(0, 32)},
-                               {"Crc", crc32(bytes)},
+    for (auto& entry : fs::directory_iterator(fs::path(m_server.options.bundles) / "lobby", none)) {
+      names.insert(entry.path().filename());
+    }
+    for (auto& folder : eng::assets::foldersHere()) {
+      for (const char* start : {"lobby", "bgm", "font", "loading_pv", "logo"}) {
+        if (folder.starts_with(start)) names.insert(folder);
+      }
+    }
+    return names;
+  }
+
+  Response lobby(const std::string& name) {
+    const std::set<std::string> names = lobbyNames();
+    if (name != "patch.json") {
+      const Bundle* b = names.contains(name) ? bundle("lobby/" + name, name) : nullptr;
+      return b ? Response{b->bytes} : Response{"no such bundle\n", 404};
+    }
+    nlohmann::ordered_json list{{"version", {{"values", {1}}}}, {"datas", nlohmann::ordered_json::array()}};
+    for (auto& n : names) {
+      const Bundle* b = bundle("lobby/" + n, n);
+      if (!b) continue;
+      list["datas"].push_back({{"Name", n},
+                               {"Size", b->bytes.size()},
+                               {"Hash", hex(sha256(b->bytes)).substr(0, 32)},
+                               {"Crc", b->crc},
                                {"dependencies", nlohmann::ordered_json::array()}});
     }
     return {list.dump(), 200, "application/json"};

@@ -34,12 +34,14 @@ class GameHost {
 
 struct Game {
   uint32_t id;
-  std::string name, file, scene, kind;  // as the client's catalogue has them; kind: Slot, Fish, Casino, Arcade, PVP
-  std::vector<std::string> themes;      // one is joined at once, several give the player a choice
+  std::string name, file, scene;    // as the client's catalogue has them
+  std::string kind;                 // Slot, Fish, Casino, Arcade or PVP
+  std::string assets;               // the folder that its bundle is made of
+  std::vector<std::string> themes;  // one is joined at once, several give the player a choice
   std::function<std::unique_ptr<GameHost>(Seat&)> host;
 };
 
-// Every game that is hosted. A file in games/ adds its own: `const bool isAdded = addGame({3233, "PX_Gravona", ...});`
+// Every game that is hosted. A file in games/ adds its own: `const bool isHosted = addGame({3233, "PX_Gravona", ...});`
 std::vector<Game>& games();
 bool addGame(Game);
 

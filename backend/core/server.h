@@ -21,7 +21,7 @@ struct Options {
   bool hasFixedPorts = true;
   bool hasControl = false, isChild = false;  // child: ends with its driver
   uint32_t seed = 1;
-  std::string assets = "assets", bundles;  // folders: the project's pictures, what the asset packer wrote
+  std::string bundles;  // a folder of packed bundles, named by scene; the others are packed from the assets
 };
 
 // What all links and pages share: time, chance, players, settings, the record of what happened and what is to go wrong.

@@ -1,11 +1,13 @@
 #include <gtest/gtest.h>
 #include <liblzf/lzf.h>
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <nlohmann/json.hpp>
 
 #include "crypt.h"
+#include "engine/assets/archive.h"
 #include "peer.h"
 
 namespace backend {
@@ -13,6 +15,11 @@ namespace {
 
 namespace fs = std::filesystem;
 using Json = nlohmann::ordered_json;
+
+uint32_t crcAfter(const std::string& text, const std::string& before) {
+  const size_t at = text.find("crc=\"", text.find(before));
+  return at == std::string::npos ? 0 : uint32_t(std::stoul(text.substr(at + 5)));
+}
 
 struct Answer {
   int status = 0;  // 0: none
@@ -23,7 +30,7 @@ class Web : public testing::Test {
  protected:
   Web() {
     Peer::now = 0;
-    fs::create_directories(folder / "lobby" / "common");
+    fs::create_directories(folder / "lobby");
   }
   ~Web() override { fs::remove_all(folder); }
 
@@ -57,14 +64,26 @@ class Web : public testing::Test {
     return utf8(out);
   }
 
+  // A game's bundle as a client puts it together, every part checked.
+  std::string download(const std::string& scene) {
+    const std::string list = unpacked("/ab/4.140.163/" + scene + "_version.bin?1");
+    std::string whole;
+    for (int i = 0;; ++i) {
+      const std::string name = scene + "_" + std::to_string(i) + ".bin";
+      if (list.find(name) == std::string::npos) break;
+      const std::string split = get("/ab/4.140.163/" + scene + "/" + name).body;
+      EXPECT_LE(split.size(), 512000u);
+      EXPECT_EQ(crcAfter(list, name), crc32(split));
+      whole.append(split.rbegin(), split.rend());
+    }
+    EXPECT_EQ(crcAfter(list, "<" + scene), crc32(whole));
+    EXPECT_EQ(crcAfter(unpacked("/ab/4.140.163/_AllSceneCrc.bin?1"), "<" + scene), crc32(whole));
+    return whole;
+  }
+
   const fs::path folder = fs::temp_directory_path() / ("backend-" + std::to_string(getpid()));
   Control server{{"--bundles", folder}};
 };
-
-uint32_t crcAfter(const std::string& text, const std::string& before) {
-  const size_t at = text.find("crc=\"", text.find(before));
-  return at == std::string::npos ? 0 : uint32_t(std::stoul(text.substr(at + 5)));
-}
 
 }  // namespace
 
@@ -118,32 +137,23 @@ TEST_F(Web, CutsBundlesSoThatTheyCanBePutTogether) {
   std::string bundle;
   for (uint32_t i = 0; bundle.size() < 1100000; ++i) bundle += hex(Writer().u32(i * 2654435761u).bytes);
   std::ofstream(folder / "Test", std::ios::binary) << bundle;
-  std::ofstream(folder / "lobby" / "common" / "bgm", std::ios::binary) << "lobby";
+  std::ofstream(folder / "lobby" / "bgm", std::ios::binary) << "lobby";
   server.tell("host 3233 PX_Test 99_Test Test Slot PX_Test_01");
 
-  EXPECT_EQ(crcAfter(unpacked("/ab/4.140.163/_AllSceneCrc.bin?1"), "<Test "), crc32(bundle));
-  const std::string list = unpacked("/ab/4.140.163/Test_version.bin?1");
-  EXPECT_EQ(crcAfter(list, "<Test "), crc32(bundle));
-  std::string whole;
-  for (const char* name : {"Test_0.bin", "Test_1.bin", "Test_2.bin"}) {
-    const std::string split = get(std::string("/ab/4.140.163/Test/") + name).body;
-    EXPECT_LE(split.size(), 512000u);
-    EXPECT_EQ(crcAfter(list, name), crc32(split));
-    whole.append(split.rbegin(), split.rend());
-  }
-  EXPECT_TRUE(whole == bundle);
-  EXPECT_EQ(list.find("Test_3.bin"), std::string::npos);
+  EXPECT_TRUE(download("Test") == bundle);
+  const auto gravona = eng::Archive::read(download("Gravona"));
+  EXPECT_EQ(gravona.folder, "gravona");
+  EXPECT_GT(gravona.files.size(), 1u) << "packed from the project's assets";
 
-  const Json lobby = Json::parse(get("/ab/4.140.163/LobbyAB/common/patch.json?1").body)["datas"][0];
-  EXPECT_EQ(lobby["Name"], "bgm");
-  EXPECT_EQ(lobby["Crc"], crc32("lobby"));
+  const Json lobby = Json::parse(get("/ab/4.140.163/LobbyAB/common/patch.json?1").body)["datas"];
+  EXPECT_TRUE(std::ranges::any_of(lobby, [](auto& b) { return b["Name"] == "bgm" && b["Crc"] == crc32("lobby"); }));
   EXPECT_EQ(get("/ab/4.140.163/LobbyAB/common/bgm").body, "lobby");
 }
 
 TEST_F(Web, StaysInItsFolders) {
   std::ofstream(folder / "secret") << "x";
   for (const char* path :
-       {"/ab/4.140.163/LobbyAB/../secret", "/ab/4.140.163/LobbyAB/%2e%2e/secret", "/web/..",
+       {"/ab/4.140.163/LobbyAB/common/../secret", "/ab/4.140.163/LobbyAB/common/%2e%2e/secret", "/web/..",
         "/web/%2e%2e%2fCMakeLists.txt", "/ab/4.140.163/%2e%2e/x_0.bin", "/ab/4.140.163/.._version.bin"}) {
     EXPECT_EQ(get(path).status, 404) << path;
   }

@@ -458,9 +458,14 @@ void Host::deal(std::string_view what) {
   }
 }
 
-const bool isHosted = addGame({3233, "PX_Gravona", "56_Gravona", "Gravona", "Slot", {"PX_Gravona_01"}, [](Seat& seat) {
-                                 return std::make_unique<Host>(seat);
-                               }});
+const bool isHosted = addGame({.id = 3233,
+                               .name = "PX_Gravona",
+                               .file = "56_Gravona",
+                               .scene = "Gravona",
+                               .kind = "Slot",
+                               .assets = "gravona",
+                               .themes = {"PX_Gravona_01"},
+                               .host = [](Seat& seat) { return std::make_unique<Host>(seat); }});
 
 }  // namespace
 }  // namespace backend::gravona
