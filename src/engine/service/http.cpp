@@ -28,6 +28,12 @@ struct Http::Transfer {
 
 namespace {
 
+void addEscaped(std::string& to, char c) {
+  to += '%';
+  to += "0123456789ABCDEF"[uint8_t(c) >> 4];
+  to += "0123456789ABCDEF"[c & 15];
+}
+
 std::string smallLetters(std::string_view s) {
   std::string out(s);
   for (char& c : out)
@@ -50,14 +56,10 @@ class HttpEngine {
     t->easy = curl_easy_init();
     std::string address;
     for (const char c : url) {  // blanks and foreign letters stand in the addresses of servers, but not on the wire
-      const auto byte = uint8_t(c);
-      if (byte > 0x20 && byte < 0x7F) {
+      if (c > 0x20 && c < 0x7F)
         address += c;
-      } else {
-        address += '%';
-        address += "0123456789ABCDEF"[byte >> 4];
-        address += "0123456789ABCDEF"[byte & 15];
-      }
+      else
+        addEscaped(address, c);
     }
     CURL* const e = t->easy;
     curl_easy_setopt(e, CURLOPT_URL, address.c_str());
@@ -225,14 +227,11 @@ Http post(std::string_view url, std::string body, const Headers& headers, double
 std::string escape(std::string_view text) {
   std::string out;
   for (const char c : text)
-    if ((c >= '0' && c <= '9') || (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z') ||
-        (c && std::string_view("-_.~").find(c) != std::string_view::npos)) {
+    if ((c >= '0' && c <= '9') || (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z') || c == '-' || c == '_' ||
+        c == '.' || c == '~')
       out += c;
-    } else {
-      out += '%';
-      out += "0123456789ABCDEF"[uint8_t(c) >> 4];
-      out += "0123456789ABCDEF"[c & 15];
-    }
+    else
+      addEscaped(out, c);
   return out;
 }
 
