@@ -69,11 +69,19 @@ void Painter::scene(uint32_t layers) {
   m_outlines.resize(stage.groups().size());
   m_known.assign(stage.groups().size(), 0);
   Canvas canvas(*this);
-  for (const Stage::Item& item : stage.items()) {
+  const auto& items = stage.items();
+  for (size_t i = 0; i < items.size(); ++i) {
+    const Stage::Item& item = items[i];
+    if (i + 6 < items.size()) {  // widgets lie scattered: ask for them in time
+      const char* soon = reinterpret_cast<const char*>(items[i + 6].widget);
+      __builtin_prefetch(soon);
+      __builtin_prefetch(soon + 64);
+      __builtin_prefetch(soon + 128);
+    }
     const Stage::Node& node = stage.nodes()[size_t(item.node)];
     const Stage::Group& group = stage.groups()[size_t(node.group)];
     Widget& w = *item.widget;
-    if (!w.enabled() || !(layers >> (node.object->layer & 31) & 1)) continue;
+    if (!w.enabled() || !(layers & node.layer)) continue;
     m_base = w.tint;
     m_base.a *= group.alpha;
     m_adds = false;
@@ -85,8 +93,7 @@ void Painter::scene(uint32_t layers) {
     m_color = m_base * m_own;
     if (m_color.a <= 0.001f) continue;
     m_frame = frameOf(node.place);
-    const Vec2 size = node.object->size(), pivot = node.object->pivot();
-    m_rect = {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y};
+    m_rect = node.rect;
     m_clip = group.clips ? &outlineOf(node.group) : &m_screen;
     if (m_clip->right <= m_clip->left) continue;
     attempt(&w, "draw", [&] { w.draw(canvas); });
@@ -134,8 +141,8 @@ const Painter::Outline& Painter::outlineOf(int index) {
   const Outline& around = outlineOf(g.parent);
   if (!g.panel || !g.panel->enabled() || !g.panel->clips) return m_outlines[i] = around;
   const Stage::Node& node = Stage::get().nodes()[size_t(g.node)];
-  const Vec2 size = node.object->size(), pivot = node.object->pivot(), by = g.panel->clipOffset;
-  const Rect r{by.x - pivot.x * size.x, by.y - pivot.y * size.y, size.x, size.y};
+  const Vec2 by = g.panel->clipOffset;
+  const Rect r{node.rect.x + by.x, node.rect.y + by.y, node.rect.w, node.rect.h};
   return m_outlines[i] = within(around, frameOf(node.place), r);
 }
 

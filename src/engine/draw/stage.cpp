@@ -20,7 +20,13 @@ Stage& Stage::get() {
 
 void Stage::refresh() {
   if (m_changes != world::changes()) rebuild();
-  for (Node& n : m_nodes) n.place = world::placeOf(*n.object, n.parent < 0 ? Place{} : m_nodes[size_t(n.parent)].place);
+  for (Node& n : m_nodes) {
+    const Object& o = *n.object;
+    n.place = world::placeOf(o, n.parent < 0 ? Place{} : m_nodes[size_t(n.parent)].place);
+    const Vec2 size = o.size(), pivot = o.pivot();
+    n.rect = {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y};
+    n.layer = 1u << (o.layer & 31);
+  }
 
   bool ranked = true;
   for (Group& g : m_groups) {
@@ -54,7 +60,7 @@ void Stage::rebuild() {
 int Stage::visit(const Object& o, int parent, int group) {
   if (!o.active()) return -1;
   const int self = int(m_nodes.size());
-  m_nodes.push_back({&o, parent, group, {}});
+  m_nodes.push_back({&o, parent, group});
   for (Component* c : o.components())
     if (auto* panel = dynamic_cast<Panel*>(c); panel && panel->life() && !panel->life()->over) {
       m_groups.push_back({panel, group, self, 0, 0, 1, false});

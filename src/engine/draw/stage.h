@@ -27,7 +27,9 @@ class Stage {
   struct Node {  // an active object that is drawn, or has something drawn below it
     const Object* object;
     int parent, group;
-    Place place;
+    Place place{};
+    Rect rect{};         // in its own units
+    uint32_t layer = 0;  // its bit
   };
   struct Group {  // a panel; the first one stands for having none
     Panel* panel;
