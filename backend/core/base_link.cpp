@@ -1,6 +1,7 @@
 #include "base_link.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 #include "crypt.h"
 #include "login_links.h"
@@ -30,16 +31,19 @@ enum FromBase : uint8_t {
   Themes = 17,
   PermitJoin = 18,
   PermitLeave = 19,
+  GameGone = 20,
   Kicked = 22,
   Player = 23,
   MoneyChanged = 25,
   PageAddress = 33,
+  GameLeft = 34,
   FramePageAddress = 35,
   MoneyAdded = 38,
   LobbyVersion = 39,
   GameList = 60,
   Tags = 70,
   FromGame = 128,
+  PassFromGame = 129,
   FromService = 160,
   TickerRegistered = 202,
   GroupAnswer = 203,
@@ -196,6 +200,7 @@ void BaseLink::join(const std::string& theme) {
   auto answer = [&](JoinResult result, uint32_t place, uint32_t id) {
     send({PermitJoin, Writer().u8(result).u32(place).u32(id).narrow(theme).wide(theme).bytes});
   };
+  if (const auto refusal = m_server.faults.refusal("base>18")) return answer(JoinResult(*refusal), noPlace, noPlace);
   const auto game = std::ranges::find_if(games(), [&](auto& g) { return std::ranges::count(g.themes, theme); });
   if (game == games().end()) return answer(NoSuchTheme, noPlace, noPlace);
   const auto free = std::ranges::find_if(m_places, [](auto& place) { return !place; });
@@ -234,6 +239,17 @@ void BaseLink::addMoney(int64_t more) {
 void BaseLink::kick() {
   send({Kicked, ""});
   m_loop.after(0.2, weak_from_this(), [this] { finish(); });
+}
+
+void BaseLink::endGame(std::string_view how, uint8_t reason) {
+  if (!m_places[m_lastPlace]) throw std::runtime_error("no game is joined");
+  if (how == "expel") return send({PassFromGame, Wrapped{m_lastPlace, {1, Writer().u8(reason).bytes}}.write()});
+  if (how == "notice") {
+    send({GameLeft, Writer().u32(m_lastPlace).u8(reason).bytes});
+  } else {
+    send({GameGone, Writer().u32(m_lastPlace).bytes});
+  }
+  m_places[m_lastPlace].reset();
 }
 
 void BaseLink::sendFromGame(uint32_t place, Frame inner) {

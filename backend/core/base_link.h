@@ -20,9 +20,10 @@ class BaseLink : public Link {
   void sendMoney();
   void addMoney(int64_t more);
   void kick();
-  void sendFromGame(uint32_t place, Frame);  // a command of the game's own
-  bool sendFromGame(Frame);                  // of the game joined last; false: none
-  GameHost* lastGame() const;                // the one joined last; none when it is left
+  void endGame(std::string_view how, uint8_t reason);  // expel: the client is told to leave; notice, gone: it is out
+  void sendFromGame(uint32_t place, Frame);            // a command of the game's own
+  bool sendFromGame(Frame);                            // of the game joined last; false: none
+  GameHost* lastGame() const;                          // the one joined last; none when it is left
   void sendFromService(uint32_t service, Frame);
 
  protected:

@@ -8,6 +8,7 @@
 #include "content.h"
 #include "crypt.h"
 #include "scripted_host.h"
+#include "scripts.h"
 #include "server.h"
 
 namespace backend {
@@ -110,6 +111,12 @@ constexpr Command commands[] = {
        needBase(s)->kick();
        return std::string();
      }},
+    {"end", "HOW [REASON]", "ends the game joined last; HOW: gone, notice, expel",
+     [](Server& s, Words& w) {
+       const std::string how = w.next(), reason = w.next();
+       needBase(s)->endGame(how, reason.empty() ? 25 : uint8_t(std::stoul(reason)));
+       return std::string();
+     }},
     {"money", "AMOUNT", "with a sign: adds to the player's credit; without: sets it",
      [](Server& s, Words& w) {
        const auto base = needBase(s);
@@ -174,6 +181,13 @@ constexpr Command commands[] = {
      }},
     {"config", "", "the configuration that comes with the client, for these ports",
      [](Server& s, Words&) { return packagedConfig(s) + "\n"; }},
+    {"script", "NAME [VALUE]", "lets something go wrong that is made of several commands",
+     [](Server& s, Words& w) {
+       const std::string name = w.next();
+       runScript(s, name, w.rest());
+       return std::string();
+     }},
+    {"scripts", "", "lists those", [](Server&, Words&) { return listScripts(); }},
     {"after", "SECONDS COMMAND", "runs a command later",
      [](Server& s, Words& w) {
        const double secs = std::stod(w.next());

@@ -115,7 +115,8 @@ class Content {
       const std::string scene = path.substr(0, path.size() - 12);
       const Bundle* b = bundleOf(scene);
       if (!b) return {"no such bundle\n", 404};
-      std::string list = "<" + scene + " crc=\"" + std::to_string(b->crc) + "\">";
+      const uint32_t crc = b->crc ^ (m_server.settings.at("WrongBundleCrc") == "1");
+      std::string list = "<" + scene + " crc=\"" + std::to_string(crc) + "\">";
       for (size_t i = 0; i < b->splits.size(); ++i) {
         list += "<SplitFile file=\"" + scene + "_" + std::to_string(i) + ".bin\" crc=\"" +
                 std::to_string(crc32(b->splits[i])) + "\"/>";

@@ -9,10 +9,11 @@
 namespace backend {
 namespace {
 
-// On frames: drop, close, delay SECS, gap SECS, cut LENGTH, type NUMBER, content HEX, patch OFFSET:HEX.
-// On HTTP answers (http.cpp): drop, close, delay SECS, cut LENGTH, status CODE, body TEXT, damage, pad LENGTH.
-constexpr std::string_view acts[] = {"drop",    "close", "delay",  "gap",  "cut",    "type",
-                                     "content", "patch", "status", "body", "damage", "pad"};
+// On frames: drop, close, delay SECS, gap SECS, cut LENGTH, type NUMBER, content HEX, patch OFFSET:HEX. On the answers
+// to a login or a join: refuse CODE. On HTTP answers (http.cpp): drop, close, delay SECS, cut LENGTH, status CODE, body
+// TEXT, damage, pad LENGTH.
+constexpr std::string_view acts[] = {"drop",  "close",  "delay", "gap",    "cut", "type",  "content",
+                                     "patch", "status", "body",  "damage", "pad", "refuse"};
 
 }  // namespace
 
@@ -21,12 +22,20 @@ void Faults::add(Fault fault) {
   m_faults.push_back(std::move(fault));
 }
 
-std::optional<Fault> Faults::take(std::string_view key) {
-  auto it = std::ranges::find_if(m_faults, [&](auto& f) { return fits(f.at, key); });
+std::optional<Fault> Faults::take(std::string_view key, bool isRefusal) {
+  auto it =
+      std::ranges::find_if(m_faults, [&](auto& f) { return fits(f.at, key) && (f.act == "refuse") == isRefusal; });
   if (it == m_faults.end()) return {};
   const Fault fault = *it;
   if (it->times > 0 && --it->times == 0) m_faults.erase(it);
   return fault;
+}
+
+std::optional<Fault> Faults::take(std::string_view key) { return take(key, false); }
+
+std::optional<int> Faults::refusal(std::string_view key) {
+  const auto fault = take(key, true);
+  return fault ? std::optional(std::stoi(fault->value)) : std::nullopt;
 }
 
 Fate Faults::bend(std::string_view key, Frame& frame) {

@@ -26,10 +26,13 @@ class Faults {
  public:
   void add(Fault);
   void clear() { m_faults.clear(); }
-  std::optional<Fault> take(std::string_view key);  // the next one for this message, counted down
+  std::optional<Fault> take(std::string_view key);   // the next one for this message, counted down
+  std::optional<int> refusal(std::string_view key);  // the verdict to give in its place, by "refuse CODE"
   Fate bend(std::string_view key, Frame&);
 
  private:
+  std::optional<Fault> take(std::string_view key, bool isRefusal);
+
   std::vector<Fault> m_faults;
 };
 

@@ -50,8 +50,8 @@ void Link::shakeHands(const Frame& frame) {
   m_login = LoginRecord::read(in);
   m_server.log(m_name + " login", backend::show(m_login));
   const bool isSpoken = !in.isShort && m_login.version == LoginRecord::protocol && m_login.permission == m_minorVersion;
-  const uint8_t verdict =
-      isSpoken ? m_server.accounts.check(m_login.user, m_login.password, m_login.key) : wrongVersion;
+  uint8_t verdict = isSpoken ? m_server.accounts.check(m_login.user, m_login.password, m_login.key) : wrongVersion;
+  if (const auto refusal = m_server.faults.refusal(m_name + ">1")) verdict = uint8_t(*refusal);
   if (verdict == Allowed) {
     m_account = m_server.accounts.find(m_login.user);
     m_shownKey = std::exchange(m_login.key, m_server.accounts.newKey(m_login.user));
@@ -86,21 +86,17 @@ void Link::send(Frame frame, std::string shown, double delay, double gap) {
   if (shown.empty()) shown = hex(frame.content);
   if (frame.content != sound) shown += " (changed)";
   const std::string bytes = pack(frame);
-  auto out = [this, key, shown] { m_server.log(key, shown); };
-  if (fate.gap > 0) {
-    out();
-    for (size_t i = 0; i < bytes.size(); ++i) {
-      m_loop.after(fate.delay + double(i) * fate.gap, weak_from_this(), [this, b = bytes.substr(i, 1)] { write(b); });
-    }
-  } else if (fate.delay > 0) {
-    m_loop.after(fate.delay, weak_from_this(), [this, out, bytes] {
-      out();
-      write(bytes);
-    });
-  } else {
-    out();
-    write(bytes);
+  const double now = m_loop.now(), start = std::max(now + fate.delay, m_busyUntil);  // never in the midst of another
+  if (start <= now && fate.gap <= 0) {
+    m_server.log(key, shown);
+    return write(bytes);
   }
+  m_loop.after(start - now, weak_from_this(), [this, key, shown] { m_server.log(key, shown); });
+  const size_t step = fate.gap > 0 ? 1 : bytes.size();
+  for (size_t i = 0; i < bytes.size(); i += step) {
+    m_loop.after(start - now + double(i) * fate.gap, weak_from_this(), [this, b = bytes.substr(i, step)] { write(b); });
+  }
+  if (fate.gap > 0) m_busyUntil = start + double(bytes.size()) * fate.gap;
 }
 
 std::string Link::show(const Frame& frame) const { return hex(frame.content); }

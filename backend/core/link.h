@@ -37,7 +37,7 @@ class Link : public Conn {
   std::string m_name;
   uint8_t m_minorVersion;
   bool m_isReady = false;
-  double m_heard;
+  double m_heard, m_busyUntil = 0;  // busy: a frame leaves byte by byte
 };
 
 }  // namespace backend

@@ -23,6 +23,7 @@ Server::Server(const Options& o)
           {"GameList", "1:149&0:10"},  // every game open, no
                                        // lobby extras
           {"PermitByRecord", "0"},
+          {"WrongBundleCrc", "0"},
           {"Merchant", "LocalTest"},
           {"MerchantKey", "local-only"},
           {"MoreConfig", ""},    // elements for ConfigSetting.xml
