@@ -8,6 +8,7 @@
 #include <cstring>
 #include <exception>
 
+#include "core/content.h"
 #include "core/server.h"
 
 namespace {
@@ -20,6 +21,7 @@ constexpr char usage[] =
   --bundles DIR         packed bundles, named by scene, the lobby's in DIR/lobby; others are packed from assets/
   --seed N              chance (1)
   --log                 prints all that arrives and leaves
+  --config              prints the configuration that leads a client to the fixed ports, and ends
 Prints its ports as a line of JSON once they listen. The player is demo, the password demo1.
 )";
 
@@ -42,6 +44,9 @@ int main(int argc, char** argv) {
       options.bundles = value();
     } else if (is("--seed")) {
       options.seed = uint32_t(std::strtoul(value(), nullptr, 10));
+    } else if (is("--config")) {
+      std::puts(backend::packagedConfig(backend::Ports()).c_str());
+      return 0;
     } else if (is("--log")) {
       isLogged = true;
     } else {

@@ -5,6 +5,7 @@
 
 #include "crypt.h"
 #include "login_links.h"
+#include "rules.h"
 #include "server.h"
 
 namespace backend {
@@ -128,7 +129,9 @@ void BaseLink::command(const Frame& frame) {
     }
     case ToService: {
       const auto [service, inner] = Wrapped::read(frame.content);
-      m_server.log("service" + std::to_string(service) + "<" + std::to_string(inner.type), hex(inner.content));
+      const std::string name = "service" + std::to_string(service);
+      m_server.log(name + "<" + std::to_string(inner.type), hex(inner.content));
+      for (auto& answer : ruled(name, inner.type)) sendFromService(service, answer);
       break;
     }
     case QueryPage:
@@ -160,6 +163,8 @@ void BaseLink::command(const Frame& frame) {
     case Logout:
       finish();
       break;
+    default:
+      for (auto& answer : ruled(name(), frame.type)) send(answer);
   }
 }
 

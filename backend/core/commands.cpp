@@ -7,7 +7,7 @@
 #include "base_link.h"
 #include "content.h"
 #include "crypt.h"
-#include "scripted_host.h"
+#include "rules.h"
 #include "scripts.h"
 #include "server.h"
 
@@ -24,6 +24,8 @@ class Words {
     return word;
   }
   std::string rest() { return std::string(std::exchange(m_rest, {})); }
+
+  std::string answer;  // lines
 
  private:
   std::string_view m_rest;
@@ -57,15 +59,12 @@ std::string journal(Server& s, size_t from) {
 
 struct Command {
   std::string_view name, arguments, effect;
-  std::string (*run)(Server&, Words&);
+  void (*run)(Server&, Words&);
 };
 
 constexpr Command commands[] = {
     {"time", "SECONDS", "moves simulated time; answered once all that had arrived is answered",
-     [](Server& s, Words& w) {
-       s.loop.advance(std::stod(w.next()));
-       return std::string();
-     }},
+     [](Server& s, Words& w) { s.loop.advance(std::stod(w.next())); }},
     {"fault", "AT TIMES ACT [VALUE]", "bends outgoing messages with this journal key; times -1: always",
      [](Server& s, Words& w) {
        Fault fault;
@@ -74,48 +73,31 @@ constexpr Command commands[] = {
        fault.act = w.next();
        fault.value = w.rest();
        s.faults.add(fault);
-       return std::string();
      }},
-    {"clear", "", "forgets all faults",
-     [](Server& s, Words&) {
-       s.faults.clear();
-       return std::string();
-     }},
+    {"clear", "", "forgets all faults", [](Server& s, Words&) { s.faults.clear(); }},
     {"set", "NAME VALUE", "changes a setting, as ServerState",
      [](Server& s, Words& w) {
        const auto it = s.settings.find(w.next());
        if (it == s.settings.end()) throw std::invalid_argument("no such setting");
        it->second = w.rest();
-       return std::string();
      }},
     {"push", "LINK TYPE [HEX]", "sends a message; LINK: l1, login, base, game, service27",
      [](Server& s, Words& w) {
        const std::string to = w.next();
        const auto type = uint8_t(std::stoul(w.next()));
        push(s, to, {type, unhex(w.rest())});
-       return std::string();
      }},
     {"raw", "LINK HEX", "writes bytes that need not be a frame",
      [](Server& s, Words& w) {
        const auto link = need(s, w.next());
        link->write(unhex(w.rest()));
-       return std::string();
      }},
-    {"close", "LINK", "ends a link",
-     [](Server& s, Words& w) {
-       need(s, w.next())->finish();
-       return std::string();
-     }},
-    {"kick", "", "throws the player out",
-     [](Server& s, Words&) {
-       needBase(s)->kick();
-       return std::string();
-     }},
+    {"close", "LINK", "ends a link", [](Server& s, Words& w) { need(s, w.next())->finish(); }},
+    {"kick", "", "throws the player out", [](Server& s, Words&) { needBase(s)->kick(); }},
     {"end", "HOW [REASON]", "ends the game joined last; HOW: gone, notice, expel",
      [](Server& s, Words& w) {
        const std::string how = w.next(), reason = w.next();
        needBase(s)->endGame(how, reason.empty() ? 25 : uint8_t(std::stoul(reason)));
-       return std::string();
      }},
     {"money", "AMOUNT", "with a sign: adds to the player's credit; without: sets it",
      [](Server& s, Words& w) {
@@ -127,20 +109,17 @@ constexpr Command commands[] = {
          base->account().money = std::stoll(amount);
          base->sendMoney();
        }
-       return std::string();
      }},
     {"account", "NAME PASSWORD MONEY [VERDICT]", "adds a player; verdict 10: banned, and so on",
      [](Server& s, Words& w) {
        const std::string name = w.next(), password = w.next(), money = w.next(), verdict = w.next();
        s.accounts.add(name, password, std::stoll(money)).verdict = verdict.empty() ? 1 : uint8_t(std::stoul(verdict));
-       return std::string();
      }},
     {"deal", "WHAT", "the next result of the game joined last; for Gravona a key of its test panel, or jackpot",
      [](Server& s, Words& w) {
        GameHost* game = needBase(s)->lastGame();
        if (!game) throw std::runtime_error("no game is joined");
        game->deal(w.rest());
-       return std::string();
      }},
     {"host", "ID NAME FILE SCENE KIND THEME...", "offers a game that answers by rule",
      [](Server&, Words& w) {
@@ -151,59 +130,48 @@ constexpr Command commands[] = {
        game.scene = w.next();
        game.kind = w.next();
        for (std::string theme = w.next(); !theme.empty(); theme = w.next()) game.themes.push_back(theme);
-       hostScripted(std::move(game));
-       return std::string();
+       hostByRule(std::move(game));
      }},
-    {"rule", "GAME ON TYPE [HEX]", "what such a game sends at request ON, or at the join",
+    {"rule", "WHO ON TYPE [HEX]", "what such a game, service27 or base answers to request ON; a game: also at the join",
      [](Server&, Words& w) {
-       const std::string game = w.next(), on = w.next();
+       const std::string who = w.next(), on = w.next();
        const auto type = uint8_t(std::stoul(w.next()));
-       addRule(game, on == "join" ? -1 : std::stoi(on), {type, unhex(w.rest())});
-       return std::string();
+       addRule(who, on == "join" ? -1 : std::stoi(on), {type, unhex(w.rest())});
      }},
     {"page", "PATH [BODY]", "what the web server answers there from now on",
      [](Server& s, Words& w) {
        std::string path = w.next();
        s.serve(std::move(path), [body = w.rest()](auto&) { return Response{body}; });
-       return std::string();
      }},
     {"packed", "PATH TEXT", "the same, packed like the bundles' lists",
      [](Server& s, Words& w) {
        std::string path = w.next();
        s.serve(std::move(path), [body = lzf(utf16(w.rest()))](auto&) { return Response{body}; });
-       return std::string();
      }},
     {"platform", "COMMAND JSON", "what the platform answers to a command, as Mailbox/GET_LIST",
      [](Server& s, Words& w) {
        const std::string command = w.next();
        s.platformAnswers[command] = w.rest();
-       return std::string();
      }},
     {"config", "", "the configuration that comes with the client, for these ports",
-     [](Server& s, Words&) { return packagedConfig(s) + "\n"; }},
+     [](Server& s, Words& w) { w.answer = packagedConfig(s.ports) + "\n"; }},
     {"script", "NAME [VALUE]", "lets something go wrong that is made of several commands",
      [](Server& s, Words& w) {
        const std::string name = w.next();
        runScript(s, name, w.rest());
-       return std::string();
      }},
-    {"scripts", "", "lists those", [](Server&, Words&) { return listScripts(); }},
+    {"scripts", "", "lists those", [](Server&, Words& w) { w.answer = listScripts(); }},
     {"after", "SECONDS COMMAND", "runs a command later",
      [](Server& s, Words& w) {
        const double secs = std::stod(w.next());
-       s.loop.after(secs, s.alive, [&s, line = w.rest()] { run(s, line); });
-       return std::string();
+       s.loop.after(secs, s.alive, [&s, line = w.rest()] { runCommand(s, line); });
      }},
     {"journal", "[FROM]", "what arrived and left, each on a line: time, key, text",
      [](Server& s, Words& w) {
        const std::string from = w.next();
-       return journal(s, from.empty() ? 0 : std::stoul(from));
+       w.answer = journal(s, from.empty() ? 0 : std::stoul(from));
      }},
-    {"quit", "", "ends the backend",
-     [](Server& s, Words&) {
-       s.loop.stop();
-       return std::string();
-     }},
+    {"quit", "", "ends the backend", [](Server& s, Words&) { s.loop.stop(); }},
 };
 
 std::string help() {
@@ -216,13 +184,14 @@ std::string help() {
 
 }  // namespace
 
-std::string run(Server& server, std::string_view line) {
+std::string runCommand(Server& server, std::string_view line) {
   Words words(line);
   const std::string name = words.next();
   if (name == "help") return help();
   const auto command = std::ranges::find(commands, name, &Command::name);
   if (command == std::end(commands)) throw std::invalid_argument("no such command: " + name + " (try help)");
-  return command->run(server, words);
+  command->run(server, words);
+  return words.answer;
 }
 
 DriverLink::DriverLink(Server& server, int fd) : Conn(server.loop, fd), m_server(server) {}
@@ -232,7 +201,7 @@ void DriverLink::received(std::string& in) {
     const std::string line = in.substr(0, end);
     in.erase(0, end + 1);
     try {
-      const std::string answer = run(m_server, line);
+      const std::string answer = runCommand(m_server, line);
       write("ok " + std::to_string(std::ranges::count(answer, '\n')) + "\n" + answer);
     } catch (const std::exception& e) {
       write("error " + std::string(e.what()) + ": " + line + "\n");

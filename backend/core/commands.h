@@ -11,7 +11,7 @@ class Server;
 
 // What a driver can tell the backend, one line each; commands.cpp lists them. Returns the lines of the answer, mostly
 // none; throws on a line that makes no sense.
-std::string run(Server&, std::string_view line);
+std::string runCommand(Server&, std::string_view line);
 
 // A driver's connection: takes lines, answers each with "ok" and the number of lines that follow, or "error" and why.
 class DriverLink : public Conn {

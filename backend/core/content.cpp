@@ -212,11 +212,11 @@ class Content {
 
 }  // namespace
 
-std::string packagedConfig(const Server& server) {
+std::string packagedConfig(const Ports& ports) {
   const std::string here =
-      element("IP", "127.0.0.1") + element("Port", std::to_string(server.ports.http)) + element("Folder", "content");
+      element("IP", "127.0.0.1") + element("Port", std::to_string(ports.http)) + element("Folder", "content");
   return element("GameConfig", element("AgentName", "LocalTest") + "<Server Name=\"Login\">" +
-                                   element("IP", "127.0.0.1") + element("Port", std::to_string(server.ports.l1)) +
+                                   element("IP", "127.0.0.1") + element("Port", std::to_string(ports.l1)) +
                                    "</Server>" + element("Version2", here) + element("ConfigSetting", here) +
                                    element("Assetbundle", element("IsUse", "1")) + element("isTrace", "0") +
                                    "<Debug value=\"0\"/>");

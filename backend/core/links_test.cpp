@@ -135,6 +135,27 @@ TEST_F(Links, KeepTimeWithTheDriver) {
   EXPECT_FALSE(sleeper.isOpen());
 }
 
+TEST_F(Links, AnswerByRuleWhatTheyDoNotKnow) {
+  server.tell("rule service27 5 6 aa");
+  server.tell("rule base 46 46 bb");
+  Peer base(server, server.base);
+  enterBase(base);
+  base.send(168, Wrapped{27, {5, ""}}.write());
+  EXPECT_EQ(hex(base.next(160).content),
+            "1b000000"
+            "06"
+            "0100"
+            "aa");
+  base.send(46);
+  EXPECT_EQ(hex(base.next(46).content), "bb");
+  server.push("service27", 7, "cc");
+  EXPECT_EQ(hex(base.next(160).content),
+            "1b000000"
+            "07"
+            "0100"
+            "cc");
+}
+
 TEST_F(Links, GoWrongOnDemand) {
   const struct {
     const char *act, *value;

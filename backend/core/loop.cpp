@@ -33,18 +33,20 @@ void Conn::acknowledge() {
 }
 
 void Conn::flush() {
-  while (m_fd >= 0 && !m_out.empty()) {
-    const ssize_t n = send(m_fd, m_out.data(), m_out.size(), MSG_NOSIGNAL);
+  while (m_fd >= 0 && m_sent < m_out.size()) {
+    const ssize_t n = send(m_fd, m_out.data() + m_sent, m_out.size() - m_sent, MSG_NOSIGNAL);
     if (n < 0 && errno == EINTR) continue;
     if (n < 0 && errno == EAGAIN) return;
     if (n < 0) {  // the owner may be in the middle of something: it ends a step later
-      m_out.clear();
+      m_sent = m_out.size();
       m_isFinishing = true;
       return m_loop.after(0, weak_from_this(), [this] { drop(); });
     }
-    m_out.erase(0, n);
+    m_sent += n;
     acknowledge();
   }
+  m_out.clear();
+  m_sent = 0;
   if (m_fd >= 0 && m_isFinishing) shutdown(m_fd, SHUT_WR);
 }
 

@@ -36,6 +36,7 @@ class Conn : public std::enable_shared_from_this<Conn> {
   int m_fd;
   bool m_isFinishing = false, m_isDriver = false;
   std::string m_in, m_out;
+  size_t m_sent = 0;  // of m_out
 };
 
 // The sockets and timers of the whole program, in one thread, on loopback addresses only. Time is real until a driver

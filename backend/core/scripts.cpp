@@ -94,7 +94,7 @@ void runScript(Server& server, std::string_view name, const std::string& value) 
   }
   for (std::string command : std::vector<std::string>(script->commands.begin(), script->commands.end())) {
     for (size_t at; (at = command.find('$')) != std::string::npos;) command.replace(at, 1, value);
-    run(server, command);
+    runCommand(server, command);
   }
 }
 

@@ -24,6 +24,10 @@ struct Options {
   std::string bundles;  // a folder of packed bundles, named by scene; the others are packed from the assets
 };
 
+struct Ports {
+  int l1 = 2593, login = 2594, base = 2595, http = 18080, control = 18079;
+};
+
 // What all links and pages share: time, chance, players, settings, the record of what happened and what is to go wrong.
 class Server {
  public:
@@ -36,9 +40,7 @@ class Server {
   std::shared_ptr<Link> find(std::string_view link) const;  // the newest open one: "l1", "login", "base"
 
   const Options options;
-  struct {
-    int l1 = 2593, login = 2594, base = 2595, http = 18080, control = 18079;
-  } ports;
+  Ports ports;
   Loop loop;
   Journal journal;
   Faults faults;
