@@ -90,15 +90,15 @@ void Control::push(std::string_view link, int type, std::string_view hex) {
 }
 
 std::vector<Control::Entry> Control::journal(std::string_view key) {
-  std::vector<Entry> found;
-  std::istringstream lines(tell("journal"));
+  std::istringstream lines(tell("journal " + std::to_string(m_journal.size())));
   for (std::string line; std::getline(lines, line);) {
     const size_t first = line.find('\t'), second = line.find('\t', first + 1);
-    Entry entry{std::stod(line), line.substr(first + 1, second - first - 1), line.substr(second + 1)};
-    const bool isPrefix = key.ends_with('*');
-    if (isPrefix ? entry.key.starts_with(key.substr(0, key.size() - 1)) : entry.key == key) {
-      found.push_back(std::move(entry));
-    }
+    m_journal.push_back({std::stod(line), line.substr(first + 1, second - first - 1), line.substr(second + 1)});
+  }
+  std::vector<Entry> found;
+  for (auto& entry : m_journal) {
+    const bool fits = key.ends_with('*') ? entry.key.starts_with(key.substr(0, key.size() - 1)) : entry.key == key;
+    if (fits) found.push_back(entry);
   }
   return found;
 }

@@ -7,11 +7,14 @@
 namespace backend {
 
 // Starts the backend on free ports and drives it: time stands still until time() moves it, and the backend looks at
-// what the client sent only then. Everything here throws when the backend refuses it.
+// what the client sent only then. Everything here throws when the backend refuses it. A module's tests get it by
+// `module(session USES net TESTS backend_control)`.
 //
 //   backend::Control server;
 //   driver.afterFrame = [&] { server.time(Clock::real()); };
-//   server.fault("base>23", "drop");
+//   server.tell("set ServerState 0");                       // or "script maintenance"; "scripts" lists them
+//   server.fault("base>23", "drop");                        // the player's record never arrives
+//   EXPECT_EQ(server.count("base<22"), 1);                  // the client registered once
 class Control {
  public:
   struct Entry {
@@ -25,8 +28,9 @@ class Control {
   int l1 = 0, login = 0, base = 0, http = 0;  // ports on 127.0.0.1
 
   void time(double now);  // returns when everything that had been sent is answered
-  // The journal's key of an outgoing message ("base>23", "game>10", "http>/content/*"), and what happens to it: drop,
-  // close, delay SECS, gap SECS, cut LENGTH, type NUMBER, content HEX, patch OFFSET:HEX. Below zero times: always.
+  // What happens to an outgoing message, by its key in the journal ("base>23", "game>10", "http>/content/*"): drop,
+  // close, delay SECS; on links also gap SECS, cut LENGTH, type NUMBER, content HEX, patch OFFSET:HEX, refuse CODE; on
+  // pages status CODE, body TEXT, cut LENGTH, damage, pad LENGTH. Below zero times: always.
   void fault(std::string_view at, std::string_view act, std::string_view value = "", int times = 1);
   void push(std::string_view link, int type, std::string_view hex = "");  // link: base, game, service27, ...
   std::vector<Entry> journal(std::string_view key = "*");                 // "base<22", "http<*"
@@ -38,6 +42,7 @@ class Control {
 
   int m_pid = 0, m_socket = -1;
   std::string m_buffer;
+  std::vector<Entry> m_journal;
 };
 
 }  // namespace backend

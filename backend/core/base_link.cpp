@@ -59,6 +59,11 @@ uint32_t themeId(const Game& game, const std::string& theme) {
   return game.id * 10000 + 1 + uint32_t(std::ranges::find(game.themes, theme) - game.themes.begin());
 }
 
+std::string title(const Game& game, const std::string& theme) {  // what players read on a room's button
+  const auto room = std::ranges::find(game.themes, theme) - game.themes.begin() + 1;
+  return game.themes.size() > 1 ? game.scene + " " + std::to_string(room) : game.scene;
+}
+
 }  // namespace
 
 class Place : public Seat {  // a joined game and its host
@@ -114,7 +119,7 @@ void BaseLink::command(const Frame& frame) {
       join(in.narrow());
       break;
     case RequestJoinByAddress:
-      send({PermitJoin, Writer().u8(NoSuchAddress).u32(noPlace).u32(-1).narrow("").wide("").bytes});
+      send({PermitJoin, Writer().u8(NoSuchAddress).u32(noPlace).u32(noPlace).narrow("").wide("").bytes});
       break;
     case RequestLeave:
       leave(in.u32());
@@ -186,7 +191,7 @@ void BaseLink::sendThemes(const std::string& name) {
   if (game != games().end()) {
     for (const auto& theme : game->themes) {
       Writer w;
-      w.narrow(theme).wide("").wide(theme).u32(1000).u32(1).u32(1000).u32(1).u8(20).u16(0);
+      w.narrow(theme).wide("").wide(title(*game, theme)).u32(1000).u32(1).u32(1000).u32(1).u8(20).u16(0);
       if (7 + pieces.back().size() + w.bytes.size() >= 1024) {
         pieces.emplace_back();
         counts.push_back(0);
@@ -202,17 +207,19 @@ void BaseLink::sendThemes(const std::string& name) {
 }
 
 void BaseLink::join(const std::string& theme) {
-  auto answer = [&](JoinResult result, uint32_t place, uint32_t id) {
-    send({PermitJoin, Writer().u8(result).u32(place).u32(id).narrow(theme).wide(theme).bytes});
+  auto answer = [&](JoinResult result, uint32_t place = noPlace, const Game* game = nullptr) {
+    const uint32_t id = game ? themeId(*game, theme) : noPlace;
+    send(
+        {PermitJoin, Writer().u8(result).u32(place).u32(id).narrow(theme).wide(game ? title(*game, theme) : "").bytes});
   };
-  if (const auto refusal = m_server.faults.refusal("base>18")) return answer(JoinResult(*refusal), noPlace, noPlace);
+  if (const auto refusal = m_server.faults.refusal("base>18")) return answer(JoinResult(*refusal));
   const auto game = std::ranges::find_if(games(), [&](auto& g) { return std::ranges::count(g.themes, theme); });
-  if (game == games().end()) return answer(NoSuchTheme, noPlace, noPlace);
+  if (game == games().end()) return answer(NoSuchTheme);
   const auto free = std::ranges::find_if(m_places, [](auto& place) { return !place; });
-  if (free == m_places.end()) return answer(TooManyGames, noPlace, noPlace);
+  if (free == m_places.end()) return answer(TooManyGames);
   m_lastPlace = uint32_t(free - m_places.begin());
   *free = std::make_unique<Place>(*this, m_server, *game, theme, m_lastPlace);
-  answer(Joined, m_lastPlace, themeId(*game, theme));
+  answer(Joined, m_lastPlace, &*game);
   (*free)->host().joined();
 }
 
