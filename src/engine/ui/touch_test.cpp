@@ -11,6 +11,7 @@
 #include "engine/draw/window.h"
 #include "engine/service/device.h"
 #include "engine/ui/input_source.h"
+#include "engine/ui/media.h"
 
 namespace eng {
 namespace {
@@ -440,6 +441,8 @@ TEST_F(Touching, ControlsOnOnePicture) {
   image(bank.object(), "field");
   object("Text", bank.object(), {0, 0, 280, 40}).add<Label>();
   for (int i = 0; i < 9; ++i) bank.options.push_back("Bank " + std::to_string(i));
+  WebView& page = object("Page", s, {250, -120, 560, 330}).add<WebView>();
+  page.open("https://help.example.org/rules/slots?token=secret");
   frame(4);
   input::push(0, pixel(*s.find("pressed")), true);
   frame(10);

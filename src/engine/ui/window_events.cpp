@@ -33,6 +33,7 @@ void onKey(const SDL_KeyboardEvent& e) {
   const SDL_Keycode key = e.keysym.sym;
   const bool edits = key == SDLK_BACKSPACE || key == SDLK_DELETE || key == SDLK_LEFT || key == SDLK_RIGHT;
   if (e.repeat && !edits) return;
+  if ((e.keysym.mod & (KMOD_CTRL | KMOD_GUI)) && key == SDLK_v) return input::pushText(host::paste());
   if (key == SDLK_AC_BACK || key == SDLK_ESCAPE) return input::pushKey("back");
   if (key == SDLK_RETURN || key == SDLK_KP_ENTER) return input::pushKey("enter");
   std::string name = SDL_GetKeyName(key);
