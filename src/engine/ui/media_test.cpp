@@ -8,12 +8,15 @@ extern "C" {
 
 #include <filesystem>
 #include <fstream>
+#include <thread>
 
 #include "engine/assets/loader.h"
 #include "engine/core/clock.h"
 #include "engine/core/world.h"
 #include "engine/draw/window.h"
+#include "engine/service/device.h"
 #include "engine/ui/media.h"
+#include "engine/ui/touch.h"
 
 namespace eng {
 namespace {
@@ -116,6 +119,19 @@ TEST_F(Media, AFilmPlaysJumpsAndEnds) {
   EXPECT_EQ(heard, "end end end ");
 }
 
+TEST_F(Media, AFilmIsFetched) {
+  std::filesystem::create_directories(top);
+  writeFilm((top / "film.mp4").string());
+  Video& v = add<Video>();
+  v.url = "file://" + (top / "film.mp4").string();
+  v.play();
+  for (int i = 0; i < 500 && v.time() == 0; ++i) {
+    std::this_thread::sleep_for(std::chrono::milliseconds(2));
+    Loop::frame(0.02);
+  }
+  EXPECT_NEAR(v.length(), 1, 0.01);
+}
+
 TEST_F(Media, WhatIsNoFilmEndsToo) {
   std::filesystem::create_directories(top / "harbour");
   std::ofstream(top / "harbour/film.mp4") << "#EXTM3U\n#EXTINF:1,\nfile:///etc/hostname\n";
@@ -161,6 +177,9 @@ TEST_F(Media, PagesTellWhatHappens) {
       after("https://user:secret@help.example/rules?key=1"),
       "started https://user:secret@help.example/rules?key=1, loaded https://user:secret@help.example/rules?key=1, ");
   EXPECT_EQ(v.object().find("Page/Text")->get<Label>()->text, "help.example/rules");
+  host::browsed.set([this](const std::string& url) { heard += "browser " + url + ", "; });
+  v.object().find("Page/Open")->get<Button>()->click();
+  EXPECT_EQ(std::exchange(heard, ""), "browser https://user:secret@help.example/rules?key=1, ");
   v.open("https://pay.example/late");
   v.close();
   for (int i = 0; i < 5; ++i) Loop::frame(0.02);
