@@ -5,11 +5,13 @@ import numpy as np
 from PIL import Image
 
 import beasts
+import motion
 from album import Album
 from beasts import Beast
 from relief import Picture, blend, rgb
 from scenery import *
 from svg import *
+from words import word
 
 album = Album("gravona")
 W, H = 150, 130  # a reel cell; the pictures of long symbols join without a seam
@@ -457,3 +459,253 @@ def tree(level):
 
 for i in range(3):
     album.add(f"tree_{i}", tree, i, pivot=(.5, .04), density=1.25)
+
+
+# Wilds and scatters in motion
+drawn = {}
+
+
+def base(draw):
+    """One drawing for all its frames."""
+    if draw.__name__ not in drawn:
+        image = draw()
+        drawn[draw.__name__] = image.render() if isinstance(image, Picture) else image
+    return drawn[draw.__name__]
+
+
+def twinkles(image, t, seed, count=5):
+    g = np.random.default_rng(seed)
+    h, w = image.shape[:2]
+    for _ in range(count):
+        x, y, at, r = g.uniform(.12, .88) * w, g.uniform(.08, .8) * h, g.uniform(.1, .9), g.uniform(18, 34)
+        motion.star(image, x, y, r, max(0, 1 - abs(t - at) * 6))
+    return image
+
+
+def wild_frame(i, count=23):
+    t = i / (count - 1)
+    pulse = math.sin(min(1, t * 2.6) * math.pi) * .09 + math.sin(max(0, t - .4) / .6 * math.pi) * .03
+    image = motion.resized(motion.sweep(base(wild), t), 1 + pulse)
+    return twinkles(motion.halo(image, math.sin(t * math.pi)), t, 3)
+
+
+def feature_frame(i, count=23):
+    """Coins leap out of the bowl."""
+    t = i / (count - 1)
+    image = motion.resized(motion.sweep(base(feature_wild), t, .5), (1 + .07 * math.sin(t * math.pi * 3) * (1 - t), 1 + .07 * math.sin(t * math.pi * 3 + 1.2) * math.sin(t * math.pi)))
+    image = motion.halo(image, math.sin(t * math.pi), "#c070ff")
+    g = np.random.default_rng(5)
+    h, w = image.shape[:2]
+    for _ in range(12):
+        start, side, up, turn = g.uniform(0, .5), g.uniform(-1, 1), g.uniform(.75, 1.15), g.integers(0, 12)
+        k = (t - start) / .5
+        if 0 < k < 1:
+            coin_ = coin_small(int(turn + i) % 12)
+            motion.put(image, coin_, w * (.5 + side * .42 * k), h * (.34 - up * .62 * (k - k * k) * 1.9 + .2 * k))
+    return twinkles(image, t, 4)
+
+
+def coin_small(i):
+    if i not in drawn:
+        from common import coin
+        drawn[i] = coin(i / 12, 26)
+    return drawn[i]
+
+
+def scatter_frame(i, count=15):
+    """The lantern sways; the last frame runs into the first."""
+    t = i / count
+    image = motion.resized(motion.sweep(base(scatter), t, .55), 1 + .035 * math.sin(t * math.tau), 5 * math.sin(t * math.tau), (.5, .02))
+    return twinkles(motion.halo(image, .55 + .45 * math.sin(t * math.tau), "#ff9a30"), t, 6, 6)
+
+
+for i in range(23):
+    album.add(f"wild_{i:02d}", wild_frame, i, colours=256)
+    album.add(f"fwild_{i:02d}", feature_frame, i, colours=256)
+for i in range(15):
+    album.add(f"scat_{i:02d}", scatter_frame, i, colours=256)
+
+
+# The reels
+def reel_back():
+    """One reel: a drum in the dark, a lattice in its lacquer."""
+    w, h = 160, 390
+    H_, W_ = round(h * 1.5), round(w * 1.5)
+    y, x = np.linspace(-1, 1, H_)[:, None], np.linspace(-1, 1, W_)[None]
+    c = ramp([(0, "#2a0618"), (.5, "#5a1030"), (1, "#2a0618")], (y + 1) / 2 + 0 * x)
+    c = c * (1 - .38 * np.abs(x) ** 3)[..., None] * (1 - .5 * np.abs(y) ** 5)[..., None]
+    p = Picture(w, h, 1.5, 2)
+    n = 32
+    cell = f'<path d="M{n / 2} 0L{n} {n / 2}L{n / 2} {n}L0 {n / 2}Z" fill="none" stroke="#ffb060" stroke-width="1"/><circle cx="{n / 2}" cy="{n / 2}" r="3" fill="#ffb060"/>'
+    p.under(f'<defs><pattern id="lattice" width="{n}" height="{n}" patternUnits="userSpaceOnUse">{cell}</pattern></defs><rect width="{w}" height="{h}" fill="url(#lattice)" opacity=".10"/>')
+    p.form(rect(-9, -9, 1, 1), "matt")
+    return blend(np.concatenate([c, np.ones((H_, W_, 1))], -1).astype(np.float32), p.render(outline=0, shadow=0))
+
+
+def reel_frame():
+    """Gold round the window; it stretches, the corners keep their scrolls."""
+    w = h = 220
+    p = Picture(w, h, 1.5, 2)
+    ring = lambda a, r: f"M{a + r} {a}H{w - a - r}A{r} {r} 0 0 1 {w - a} {a + r}V{h - a - r}A{r} {r} 0 0 1 {w - a - r} {h - a}H{a + r}A{r} {r} 0 0 1 {a} {h - a - r}V{a + r}A{r} {r} 0 0 1 {a + r} {a}Z"
+    p.form(path(ring(7, 18) + ring(30, 4), "#8a0a20", fill_rule="evenodd"), "gloss", puff=.5, spread=6)
+    p.form(path(ring(5, 20) + ring(13, 13), "#fff", fill_rule="evenodd"), "gold", puff=.95, spread=4)
+    p.form(path(ring(22, 7) + ring(30, 3), "#fff", fill_rule="evenodd"), "gold", puff=.95, spread=4)
+    for sx, sy in ((1, 1), (-1, 1), (1, -1), (-1, -1)):
+        at = lambda v: moved(v, 0 if sx > 0 else w, 0 if sy > 0 else h, (sx, sy))
+        curl = taper([(78, 18), (48, 12), (24, 22), (14, 48), (20, 76)], [2, 8, 11, 8, 2]) + taper([(40, 14), (52, 27), (44, 36), (36, 30)], [7, 6, 5, 3]) + taper([(16, 40), (29, 52), (38, 44), (32, 36)], [7, 6, 5, 3])
+        p.form(at(curl.replace("{fill}", "#fff")), "gold", puff=.9, line=.7, spread=4)
+        p.form(filled(at(circle(22, 22, 11)), "#ff8a7a", "#e0142c", "#7a0418", radial=(.4, .3, .8)), "gem", puff=.9, line=1)
+    return p
+
+
+def reel_line():
+    p = Picture(14, 60, 1.5, 2)
+    p.form(rect(2, -20, 10, 100, 0, "#fff"), "gold", puff=.9)
+    return p.render(outline=.8, shadow=.3)
+
+
+def win_frame():
+    """Light round a winning cell."""
+    p = Picture(176, 146, 1.5, 2)
+    p.under(blurred(rect(11, 11, 154, 124, 14, "none", stroke="#ffd040", stroke_width=13), 4))
+    ring = lambda a, r: f"M{a + r} {a}H{176 - a - r}A{r} {r} 0 0 1 {176 - a} {a + r}V{146 - a - r}A{r} {r} 0 0 1 {176 - a - r} {146 - a}H{a + r}A{r} {r} 0 0 1 {a} {146 - a - r}V{a + r}A{r} {r} 0 0 1 {a + r} {a}Z"
+    p.form(path(ring(8, 15) + ring(15, 9), "#fff", fill_rule="evenodd"), "gold", puff=1, soft=.3)
+    p.flat(rect(11.5, 11.5, 153, 123, 12, "none", stroke="#fffbe0", stroke_width=1.6))
+    return p.render(outline=.8, shadow=0)
+
+
+def listen_frame():
+    """Fire round a whole reel."""
+    p = Picture(210, 210, 1.5, 1)
+    for width_, colour, by, o in ((30, "#ff4a0a", 9, .75), (17, "#ffae20", 4, .95), (7, "#fff6b0", 1.2, 1)):
+        p.under(blurred(rect(25, 25, 160, 160, 14, "none", stroke=colour, stroke_width=width_, opacity=o), by))
+    p.form(rect(-9, -9, 1, 1), "matt")
+    return p.render(outline=0, shadow=0)
+
+
+def white(w, h, r):
+    return Picture(w, h).flat(rect(1, 1, w - 2, h - 2, r, "#fff")).form(rect(-9, -9, 1, 1), "matt")
+
+
+album.add("reel_back", reel_back, colours=128)
+album.add("reel_frame", reel_frame, border=(84, 84, 84, 84))
+album.add("reel_line", reel_line, border=(0, 10, 0, 10))
+album.add("win_frame", win_frame, border=(30, 30, 30, 30))
+album.add("listen_frame", listen_frame, border=(50, 50, 50, 50))
+album.add("veil", white, 64, 64, 10, border=(14, 14, 14, 14))
+album.add("flash", lambda: motion.burst(.10, 170, 170, 4, 0))
+
+# Jackpots
+LEVELS = ["grand", "major", "minor", "mini"]
+JEWELS = {"grand": ("#ff8a6a", "#e0142c", "#7a0418"), "major": ("#d8a0ff", "#8a2ae0", "#3a0880"), "minor": ("#8ad8ff", "#1a74e0", "#0a2a86"), "mini": ("#a8f07a", "#1fa03a", "#064a26")}
+
+
+def jp_board(name):
+    """Name on the left, a dark field for the amount on the right."""
+    light, middle, dark = JEWELS[name]
+    w, h = 236, 54
+    p = Picture(w, h)
+    p.form(rect(3, 4, w - 6, h - 10, 20, "#fff"), "gold", bevel=4.5)
+    p.form(filled(rect(8, 9, w - 16, h - 20, 15), light, (.5, middle), dark), "gloss", bevel=5, soft=.8, lift=.5)
+    p.form(filled(rect(88, 12, w - 100, h - 26, 12), "#12030a", "#3a1024"), "matt", lift=0)
+    p.flat(rect(88.7, 12.7, w - 101.4, h - 27.4, 11.5, "none", stroke="#ffd070", stroke_width=1.3))
+    p.form(filled(text(name.upper(), 48, 32.6, 19 if name != "minor" else 19), "#ffffff", "#ffe9a0"), "soft", puff=.5, line=1, spread=1.5)
+    return p
+
+
+def jp_lock():
+    """Laid over a board whose level the bet does not reach."""
+    w, h = 236, 54
+    p = Picture(w, h)
+    p.flat(rect(3, 4, w - 6, h - 10, 20, "#000"))
+    p.form(rect(-9, -9, 1, 1), "matt")
+    return p
+
+
+def medal(name, r=52):
+    """The coin of a jackpot level."""
+    light, middle, dark = JEWELS[name]
+    p = Picture(120, 120)
+    p.form(around(60, 60, 16, circle(0, -r + 1, 8, "#fff")), "gold", puff=.9)
+    p.form(circle(60, 60, r, "#fff"), "gold", bevel=7)
+    p.form(filled(circle(60, 60, r - 11), light, (.55, middle), dark, radial=(.45, .35, .75)), "gloss", puff=.35, spread=3)
+    k = LEVELS.index(name)
+    for i in range(4 - k):
+        x = 60 + (i - (3 - k) / 2) * 16.5
+        p.form(star(x, 86 - abs(i - (3 - k) / 2) * 3, 8.5, 4, fill="#fff"), "gold", puff=.8, spread=1.5, line=.5)
+    p.form(text({"grand": "G", "major": "M", "minor": "m", "mini": "i"}[name] if False else "8", 60, 74, 50, "#fff", stroke="#fff", stroke_width=1), "gold", puff=.85, line=.9, spread=3)
+    return p
+
+
+for i, n in enumerate(LEVELS):
+    album.add(f"jp_board_{n}", jp_board, n)
+    album.add(f"jp_coin_{i}", medal, n)
+    album.add(f"jp_word_{i}", word, n.upper(), 74, (lambda j: (j[0], j[1], j[2]))(JEWELS[n]))
+album.add("jp_lock", jp_lock)
+
+
+# Eggs
+def egg_shape(x, y, w, h):
+    return f"M{x} {y - h * .56}C{x + w * .36} {y - h * .56} {x + w * .5} {y - h * .08} {x + w * .5} {y + h * .12}C{x + w * .5} {y + h * .36} {x + w * .28} {y + h * .46} {x} {y + h * .46}C{x - w * .28} {y + h * .46} {x - w * .5} {y + h * .36} {x - w * .5} {y + h * .12}C{x - w * .5} {y - h * .08} {x - w * .36} {y - h * .56} {x} {y - h * .56}Z"
+
+
+def nest(p, front):
+    if not front:
+        p.form(ellipse(60, 106, 50, 15, "#fff"), "bronze", puff=.5, spread=4)
+    else:
+        p.form(filled(path("M9 103Q60 126 111 103Q108 126 84 130H36Q12 126 9 103Z"), "#ff6a4a", "#8a0a1c"), "gloss", puff=.5, line=.8, spread=3)
+        p.form(line("M10 103Q60 126 110 103", 7, "#fff"), "gold", puff=.9, line=.7)
+
+
+def egg():
+    p = Picture(120, 138)
+    nest(p, False)
+    p.form(path(egg_shape(60, 66, 84, 108), "#fff"), "gold", puff=.62, spread=4)
+    band = f'<defs><clipPath id="egg"><path d="{egg_shape(60, 66, 84, 108)}"/></clipPath></defs>'
+    wave = line("M10 58L22 48L34 58L46 48L58 58L70 48L82 58L94 48L106 58M10 82Q22 92 34 82T58 82T82 82T106 82", 3, "#000")
+    p.carve(band + group(wave, clip_path="url(#egg)"), .8)
+    p.form(filled(star(60, 70, 12, 5.5), "#ff8a7a", "#c00a28"), "gem", puff=.8, line=.6, spread=1.5)
+    for x in (36, 84):
+        p.form(circle(x, 70, 4, "#12a0d0"), "gem", puff=.9, line=.5)
+    nest(p, True)
+    return p
+
+
+def chick(name):
+    """A chick in the colour of its jackpot, sitting in the open egg."""
+    light, middle, dark = JEWELS[name]
+    p = Picture(120, 138)
+    p.under(filled(circle(60, 62, 58), (0, "#fff6c0", .9), (.6, "#ffc040", .35), (1, "#ff9a00", 0), radial=(.5, .5, .5)))
+    nest(p, False)
+    p.form(mirrored(taper([(78, 74), (96, 70), (104, 58)], [16, 14, 2], "#ffe05a"), 60), "soft", puff=.7, line=.7)
+    p.form(filled(blob(half([(60, 24), (80, 30), (91, 52), (90, 80), (78, 104), (60, 108)], 60)), "#fff6a0", (.45, "#ffd21a"), "#f08a0a"), "soft", puff=.6)
+    for points in ([(60, 28), (58, 16), (50, 8)], [(60, 28), (62, 14), (66, 4)], [(60, 28), (68, 18), (78, 14)]):
+        p.form(taper(points, [8, 6, 2], "#ff8a1a"), "soft", puff=.8, line=.6)
+    b = Beast(p, 60, 58)
+    b.eye(13, -6, 8, "#3a1a0a", pupil=.7)
+    b.tint(mirrored(ellipse(23, 6, 6, 4.5), 0), "#ff7a4a", 2)
+    b.real(path("M-8 2Q0 -5 8 2Q0 7 -8 2Z"), "#ffb02a", "#f0700a", puff=.7)
+    b.real(path("M-6 4Q0 8 6 4Q3 12 0 12Q-3 12 -6 4Z"), "#f0800a", "#c04a04", puff=.6, line=.4)
+    # the broken shell with its name on a plate
+    shell = "M18 82L28 90L38 80L48 91L60 81L72 91L82 80L92 90L102 82Q104 116 76 126H44Q16 116 18 82Z"
+    p.form(path(shell, "#fff"), "gold", puff=.5, line=.9, spread=4)
+    p.form(filled(rect(12, 98, 96, 28, 12), light, (.5, middle), dark), "gloss", bevel=5, line=.9, spread=3)
+    p.form(filled(text(name.upper(), 60, 118.2, 19.5), "#ffffff", "#ffe9a0"), "soft", puff=.5, line=.9, spread=1)
+    return p
+
+
+def egg_ingot():
+    p = Picture(120, 138)
+    p.under(filled(circle(60, 62, 58), (0, "#fff6c0", .9), (.6, "#ffc040", .35), (1, "#ff9a00", 0), radial=(.5, .5, .5)))
+    nest(p, False)
+    ingot(p, 60, 62, 1.35)
+    p.form(path("M18 82L28 90L38 80L48 91L60 81L72 91L82 80L92 90L102 82Q104 116 76 126H44Q16 116 18 82Z", "#fff"), "gold", puff=.5, line=.9, spread=4)
+    p.form(filled(rect(12, 98, 96, 28, 12), "#ffe9a0", (.5, "#f0a01a"), "#a04a04"), "gloss", bevel=5, line=.9, spread=3)
+    p.form(filled(text("BONUS", 60, 118, 19), "#ffffff", "#fff0c0"), "soft", puff=.5, line=1, spread=1)
+    return p
+
+
+album.add("egg", egg)
+for i, n in enumerate(LEVELS):
+    album.add(f"chick_{i}", chick, n)
+album.add("egg_ingot", egg_ingot)
