@@ -1,4 +1,5 @@
 """A folder's pictures: which there are, how they are drawn and what the engine must know of them."""
+import fnmatch
 import os
 
 import numpy as np
@@ -24,6 +25,9 @@ class Album:
         if isinstance(image, Picture):
             image = image.render()
         base = f"{ROOT}/assets/{self.folder}/{name}"
+        if page["draw"].__name__ == "word":  # letters come with room to spare
+            rows, columns = np.flatnonzero(image[..., 3].max(1) > .02), np.flatnonzero(image[..., 3].max(0) > .02)
+            image = image[rows[0]:rows[-1] + 1, columns[0]:columns[-1] + 1]
         if page["jpg"]:
             Image.fromarray((np.clip(image[..., :3], 0, 1) * 255 + .5).astype(np.uint8)).save(base + ".jpg", quality=page["jpg"], optimize=True, subsampling=0)
         else:
@@ -45,6 +49,30 @@ class Album:
                 rows.append(f'  <Picture name="{name}"{a}/>')
         with open(f"{ROOT}/assets/{self.folder}/pictures.xml", "w") as f:
             f.write(f'<pictures density="{self.density:g}">\n' + "\n".join(rows) + ("\n" if rows else "") + "</pictures>\n")
+
+
+    def write_readme(self, uses, head="", tail=""):
+        """A table of files, sizes in units and uses; uses: [(pattern, text)], the first that fits counts."""
+        rows, told = [], set()
+        for pattern, use in uses:
+            names = [n for n in self.pages if fnmatch.fnmatch(n, pattern) and n not in told]
+            told.update(names)
+            assert names, f"{self.folder}: no picture is called {pattern}"
+            sizes = set()
+            for n in names:
+                f = next((f for e in (".png", ".jpg") if os.path.exists(f := f"{ROOT}/assets/{self.folder}/{n}{e}")), None)
+                if f:
+                    d = self.pages[n]["density"] or self.density
+                    with Image.open(f) as i:
+                        sizes.add((round(i.width / d), round(i.height / d)))
+            size = f"{max(w for w, _ in sizes)} x {max(h for _, h in sizes)}" if sizes else "?"
+            many = f"`{names[0]}`" + (f" to `{names[-1]}`" if len(names) > 1 else "")
+            stretch = ", stretches" if self.pages[names[0]]["border"] else ""
+            rows.append(f"| {many} | {size}{stretch} | {use} |")
+        missing = [n for n in self.pages if n not in told]
+        assert not missing, f"{self.folder}: no use is told for {missing}"
+        with open(f"{ROOT}/assets/{self.folder}/README.md", "w") as f:
+            f.write(head + "\n| picture | size in units | use |\n|---|---|---|\n" + "\n".join(rows) + "\n" + tail)
 
 
 def sheet(files, out, width=1300, background="#4a1024", scale=1.0, labels=True):

@@ -5,7 +5,9 @@ import numpy as np
 
 from album import Album
 from relief import Picture, rgb
+import motion
 from svg import *
+from words import word
 
 album = Album("common")
 
@@ -337,19 +339,87 @@ def bar(h, below):
     w = 400
     p = Picture(w, h)
     body = (0, h - 10) if not below else (10, h - 10)
-    p.form(filled(rect(-20, body[0] - (0 if below else 20), w + 40, body[1] + (20 if not below else 20)), "#7a2a14", "#4a1408", "#260804"), "soft", bevel=5)
+    p.form(filled(rect(-20, body[0] - (0 if below else 20), w + 40, body[1] + (20 if not below else 20)), "#5e1a12", "#3a0c0a", "#1c0406"), "soft", bevel=5)
     edge = h - 13 if not below else 3
     p.form(rect(-20, edge, w + 40, 9, 0, "#fff"), "gold", puff=.9, spread=4, shade=.8)
+    p.form(rect(-20, edge + (-9 if not below else 14), w + 40, 3.4, 0, "#fff"), "gold", puff=.9, spread=1.5)
     image = p.render(outline=0, shadow=0)
     H, W = image.shape[:2]
     g = grain(W, H, 5)[..., None]
     wood = (image[..., 0] < .62)[..., None]
     image[..., :3] = np.where(wood, np.clip(image[..., :3] * (1 + .28 * g) + .012, 0, 1), image[..., :3])
     y = np.linspace(0, 1, H)[:, None, None]
-    sheen = np.exp(-((y - (.22 if not below else .3)) * 7) ** 2) * .13
+    sheen = np.exp(-((y - (.22 if not below else .3)) * 7) ** 2) * .10
     image[..., :3] = np.where(wood, image[..., :3] + sheen * np.array([1, .7, .5]), image[..., :3])
     return image
 
 
 album.add("top_bar", bar, 64, False, border=(20, 0, 20, 0))
 album.add("slot_bar", bar, 104, True, border=(20, 0, 20, 0))
+
+
+# Sparks that fly apart, for every hit, prize and opened chest
+for i in range(12):
+    album.add(f"burst_{i:02d}", motion.burst, (i + .5) / 12, 240, 240, 2, colours=256)
+
+# Cheers for a good spin: eight for a win below five times the bet, eight with a ground for more
+CHEERS = ["Nice!", "Good!", "Lucky!", "Sweet!", "Cool!", "Yes!", "Lovely!", "Winner!", "Great!", "Super!", "Wow!", "Perfect!", "Amazing!", "Fantastic!", "Awesome!", "Excellent!"]
+BACKS = [COLOURS[c] for c in ("red", "blue", "purple", "green")]
+for i, t in enumerate(CHEERS):
+    album.add(f"cheer_{i:02d}", word, t, 62 if i < 8 else 74, BACKS[i % 4], "gold", ("#ffffff", (.5, "#ffe9a0"), "#ffb52a") if i < 8 else None, 10)
+
+
+def cheer_back():
+    """Rays and stars behind the larger cheers."""
+    p = Picture(560, 220, 1.5, 1)
+    p.under(filled(ellipse(280, 110, 280, 108), (0, "#fff2a0", .95), (.45, "#ff9a20", .6), (1, "#ff5a00", 0), radial=(.5, .5, .5)))
+    for x, y, r, t in ((70, 120, 20, -20), (110, 56, 15, 10), (490, 120, 20, 20), (450, 56, 15, -10), (96, 172, 13, 0), (464, 172, 13, 0)):
+        p.form(moved(star(0, 0, r, r * .5, fill="#fff", stroke="#fff", stroke_width=3, stroke_linejoin="round"), x, y, 1, t), "gold", puff=.8)
+    return p
+
+
+album.add("cheer_back", cheer_back)
+
+
+# The large buttons of a slot
+def big(colour, word_=None, icon_=None):
+    light, middle, dark = COLOURS[colour]
+    p = Picture(124, 128)
+    p.form(circle(62, 62, 57, "#fff"), "gold", bevel=7)
+    p.form(circle(62, 62, 47, "#5a2004"), "matt", lift=0)
+    p.form(filled(circle(62, 62, 45.5), light, (.5, middle), dark), "gloss", bevel=17, soft=1.2, spread=2)
+    p.flat(filled(ellipse(62, 38, 33, 17), (0, "#ffffff", .6), (1, "#ffffff", .03)))
+    if icon_:
+        p.form(filled(moved(icon_, 62 - 28 * 1.45, 62 - 28 * 1.45, 1.45), *CREAM), "soft", puff=.55, line=1, spread=3)
+    if word_:
+        p.form(filled(text(word_, 62, 71 if len(word_) < 5 else 70, 27 if len(word_) < 5 else 22), "#ffffff", "#ffe9a0"), "soft", puff=.5, line=1.2, spread=2)
+    return p
+
+
+album.add("slot_spin", big, "green", None, spin_arrows(19, 7.5, 11))
+album.add("slot_stop", big, "red", None, rect(14, 14, 28, 28, 5))
+album.add("slot_start", big, "gold", "START")
+album.add("slot_take", big, "gold", "TAKE")
+album.add("slot_auto", big, "blue", "AUTO")
+
+
+HEAD = """# Pictures, typefaces and sounds for every screen
+
+Made by `tools/art common` from `art/common.py` and by `tools/sounds common`; this page too. Looks and rules: `art/looks.md`.
+
+Fonts: `common/title` (headings), `common/title_gold` (amounts), `common/label` (words on pictures), `common/gold_digits`
+(amounts as pictures); `common/house` is the plain one that labels take by themselves.
+"""
+USES = [
+    ("button_round_*", "round buttons: an icon stands in the middle, 2 units above it"), ("button_wide_*", "wide buttons for words"), ("panel", "window of a dialog"), ("panel_blue", "the same, quieter"), ("plate", "small plate with a gold edge"),
+    ("plate_dark", "dark ground of rows and hints"), ("plate_light", "light ground for dark words"), ("plate_row", "every second row of a list"), ("field", "sunken field for amounts and typing"), ("ribbon", "heading of a dialog; stretches sideways"), ("ribbon_*", "the same in other colours"), ("close", "closes a dialog"),
+    ("icon_*", "icons"), ("progress_frame", "bar of progress"), ("progress_fill", "its filling, 6 units inside"), ("slider_track", "track of a slider"), ("slider_fill", "its filling"), ("knob", "handle of a slider"), ("toggle_on", "switch"), ("toggle_off", "switch"),
+    ("glow", "round light; white, colour it"), ("spark", "twinkle; for particles"), ("ray", "one beam, rising from its pivot"), ("rays", "many beams; turn it slowly"), ("shine", "band of light that crosses something"), ("ring", "ring of light"), ("shadow", "soft shadow"),
+    ("coin_*", "a coin turns; 15 a second"), ("gold_*", "letters of `gold_digits`"), ("top_bar", "top of every game; stretches sideways"), ("slot_bar", "bottom of every slot; stretches sideways"), ("burst_*", "sparks fly apart; 20 a second"),
+    ("cheer_0[0-7]", "cheers for a win below five times the bet"), ("cheer_[01][0-9]", "cheers for a larger one"), ("cheer_back", "ground behind those"), ("slot_*", "large buttons of a slot"),
+]
+
+
+def readme():
+    import sounds
+    album.write_readme(USES, HEAD, sounds.table("common"))

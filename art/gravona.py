@@ -593,7 +593,15 @@ album.add("reel_line", reel_line, border=(0, 10, 0, 10))
 album.add("win_frame", win_frame, border=(30, 30, 30, 30))
 album.add("listen_frame", listen_frame, border=(50, 50, 50, 50))
 album.add("veil", white, 64, 64, 10, border=(14, 14, 14, 14))
-album.add("flash", lambda: motion.burst(.10, 170, 170, 4, 0))
+
+
+def flash():
+    """A scatter that counts lights up."""
+    image = motion.burst(.02, 190, 190, 4, 0)
+    return motion.star(image, 142, 142, 140, 1, "#ffffff")
+
+
+album.add("flash", flash)
 
 # Jackpots
 LEVELS = ["grand", "major", "minor", "mini"]
@@ -633,14 +641,14 @@ def medal(name, r=52):
     for i in range(4 - k):
         x = 60 + (i - (3 - k) / 2) * 16.5
         p.form(star(x, 86 - abs(i - (3 - k) / 2) * 3, 8.5, 4, fill="#fff"), "gold", puff=.8, spread=1.5, line=.5)
-    p.form(text({"grand": "G", "major": "M", "minor": "m", "mini": "i"}[name] if False else "8", 60, 74, 50, "#fff", stroke="#fff", stroke_width=1), "gold", puff=.85, line=.9, spread=3)
+    p.form(text("8", 60, 74, 50, "#fff", stroke="#fff", stroke_width=1), "gold", puff=.85, line=.9, spread=3)
     return p
 
 
 for i, n in enumerate(LEVELS):
     album.add(f"jp_board_{n}", jp_board, n)
     album.add(f"jp_coin_{i}", medal, n)
-    album.add(f"jp_word_{i}", word, n.upper(), 74, (lambda j: (j[0], j[1], j[2]))(JEWELS[n]))
+    album.add(f"jp_word_{i}", word, n.upper(), 74, JEWELS[n])
 album.add("jp_lock", jp_lock)
 
 
@@ -709,3 +717,324 @@ album.add("egg", egg)
 for i, n in enumerate(LEVELS):
     album.add(f"chick_{i}", chick, n)
 album.add("egg_ingot", egg_ingot)
+
+
+# The bar that shows what the bet unlocks: horse, tiger, phoenix, dragon
+def active(name, gold):
+    p = Picture(104, 92)
+    light, middle, dark = HOUSES[name] if gold else ("#6a5a66", "#3a2c38", "#1c141c")
+    lacquer(p, 3, 3, 98, 84, (light, middle, dark), 12, 5)
+    if gold:
+        p.decal(clipped(beams(52, 44, 90, 14), 8, 8, 88, 74, 8))
+    x, y, s = FIT[name]
+    figure = Picture(104, 92)
+    beasts.BEASTS[name](Beast(figure, 52 + (x - 75) * .64, 45 + (y - 66) * .64, s * .66, gold))
+    return blend(p.render(outline=1.3), figure.render(outline=1.2, shadow=.7))
+
+
+for i, n in enumerate(["horse", "tiger", "phoenix", "dragon"]):
+    album.add(f"active_{i}", active, n, False)
+    album.add(f"active_gold_{i}", active, n, True)
+
+
+# Choosing a free game
+def card(name):
+    """A tall card: the animal above, room for the number and its caption below."""
+    w, h = 196, 316
+    p = lacquer(Picture(w, h), 5, 4, w - 10, h - 12, HOUSES[name], 22, 8)
+    p.decal(clipped(beams(w / 2, 104, 240, 18), 14, 13, w - 28, h - 30, 14))
+    p.form(path(f"M20 206Q{w / 2} 178 {w - 20} 206V{h - 30}Q{w - 20} {h - 22} {w - 28} {h - 22}H28Q20 {h - 22} 20 {h - 30}Z", "#fff"), "gold", bevel=4)
+    p.form(filled(path(f"M26 211Q{w / 2} 185 {w - 26} 211V{h - 33}Q{w - 26} {h - 28} {w - 31} {h - 28}H31Q26 {h - 28} 26 {h - 33}Z"), "#5a1024", "#24040e"), "matt", lift=.4)
+    figure = Picture(w, h)
+    x, y, s = FIT[name]
+    beasts.BEASTS[name](Beast(figure, w / 2 + (x - 75) * 1.3, 106 + (y - 66) * 1.3, s * 1.34, True))
+    return blend(p.render(outline=2), figure.render(outline=2, shadow=.8))
+
+
+for i, n in enumerate(ORDER[::-1]):
+    album.add(f"card_{i}", card, n)
+album.add("card_flash", white, 196, 316, 24)
+
+
+def card_glow():
+    p = Picture(240, 360, 1.5, 1)
+    for width_, colour, by, o in ((26, "#ff9a0a", 9, .8), (12, "#ffe27a", 3, 1), (5, "#ffffff", 1, 1)):
+        p.under(blurred(rect(24, 23, 192, 312, 24, "none", stroke=colour, stroke_width=width_, opacity=o), by))
+    return p.form(rect(-9, -9, 1, 1), "matt").render(outline=0, shadow=0)
+
+
+album.add("card_glow", card_glow)
+for i in range(16):
+    album.add(f"chosen_{i:02d}", motion.burst, (i + .5) / 16, 300, 380, 8, 44, ("#ffffff", "#ffd040", "#ff7ac0"), colours=256)
+
+
+def door_leaf():
+    """One leaf of the palace gate, 520 by 640: red lacquer, gold studs, a lion's ring."""
+    w, h = 520, 640
+    p = Picture(w, h, .75, 2)
+    p.form(filled(rect(-10, -10, w + 20, h + 20), "#e0283a", (.5, "#a80a20"), "#5a0412"), "soft", bevel=6)
+    for x in range(0, w, 130):
+        p.carve(line(f"M{x} 0L{x + .1} {h}", 3, "#000"), .8)
+    for y in (58, 548):
+        p.form(rect(-10, y, w + 20, 30, 0, "#fff"), "gold", puff=.4, spread=8)
+    studs = "".join(circle(x, y, 17, "#fff") for y in (130, 208, 286, 364, 442, 512) for x in range(56, w, 82) if not (x > 330 and 250 < y < 420))
+    p.form(studs, "gold", puff=.85, spread=7)
+    p.form(rect(w - 17, -10, 30, h + 20, 0, "#fff"), "gold", puff=.5, spread=6)
+    x, y = 424, 316
+    p.form(circle(x, y, 74, "#fff"), "gold", bevel=11, spread=12)
+    p.form(filled(circle(x, y, 60), "#7a1020", "#3a040c"), "matt", lift=0)
+    beasts.BEASTS["tiger"](Beast(p, x, y - 8, .95, True))
+    p.form(f'<path fill="#fff" fill-rule="evenodd" d="M{x - 44} {y + 44}A44 44 0 1 0 {x + 44} {y + 44}A44 44 0 1 0 {x - 44} {y + 44}ZM{x - 31} {y + 44}A31 31 0 1 1 {x + 31} {y + 44}A31 31 0 1 1 {x - 31} {y + 44}Z"/>', "gold", puff=.9, line=1.2, spread=8)
+    return p.render(outline=0, shadow=0)
+
+
+def hall():
+    """What lies behind the gate: a hall full of light."""
+    image = sky([(0, "#3a0620"), (.5, "#a81a3a"), (.8, "#e0602a"), (1, "#5a0c1c")], "#fff0b0", (.5, .46), 34, strength=1.0)
+    for x in (70, 236, 402, 1038, 1204, 1370):
+        far = abs(x - 720)
+        k = .62 + far / 1400
+        pillar = Picture(120 * k, 660, 1.5, 1, (-60 * k, 0))
+        pillar.form(filled(rect(-30 * k, 0, 60 * k, 660), "#ff5a4a", (.5, "#c8142a"), "#7a0418", angle=0), "gloss", puff=.5, spread=8)
+        for y in (80, 540):
+            pillar.form(rect(-36 * k, y, 72 * k, 34 * k, 6, "#fff"), "gold", puff=.5, line=1)
+        pillar.form(taper([(-34 * k, 500), (30 * k, 430), (-32 * k, 350), (30 * k, 270), (-30 * k, 190), (10, 130)], [8, 24 * k, 26 * k, 26 * k, 22 * k, 6], "#fff"), "gold", puff=.8, line=1, spread=5)
+        stamp(image, pillar, x, 0, ("#ffb060", max(0, .34 - far / 2400)), 0)
+    return darken(sparkle(image, 140, 9, "#ffe9a0", (0, 0, 1, 1), (1, 3.4)), .3, .4, .2)
+
+
+def coarse(image, w=1080, h=480):
+    return np.asarray(Image.fromarray((np.clip(image, 0, 1) * 255).astype(np.uint8)).resize((w, h), Image.LANCZOS), np.float32) / 255
+
+
+def gate(opened):
+    """The gate as seen from the garden, from shut (0) to wide open (1); the leaves turn on their hinges."""
+    if "hall" not in drawn:
+        drawn["hall"], drawn["leaf"] = coarse(hall()), door_leaf()
+    W_, H_, half_ = 1080, 480, 540
+    image = drawn["hall"].copy()
+    image[..., :3] *= .25 + .75 * min(1, opened * 1.6)
+    leaf = Image.fromarray((drawn["leaf"] * 255).astype(np.uint8)).resize((half_, H_), Image.LANCZOS)
+    a = opened * math.radians(86)
+    wide, deep = math.cos(a) * half_, math.sin(a) * .34
+    if wide > 2:
+        n = int(wide)
+        x = np.arange(n) / wide
+        u = x / (math.cos(a) + x * 0 + 1e-6) * math.cos(a)
+        grow_ = 1 + deep * x  # the free edge comes towards the viewer
+        source = np.asarray(leaf, np.float32) / 255
+        column = np.clip((u * half_).astype(int), 0, half_ - 1)
+        y = np.arange(H_)[:, None]
+        row = np.clip(((y - H_ / 2) / grow_[None] + H_ / 2), 0, H_ - 1).astype(int)
+        part = source[row, column[None]]
+        part[..., :3] *= (1 - .45 * opened * (1 - x))[None, :, None]
+        image[:, :n] = part
+        image[:, W_ - n:] = part[:, ::-1]
+    light = math.exp(-((opened - .25) / .2) ** 2) * .55
+    xx = np.abs(np.linspace(-1, 1, W_))[None]
+    image[..., :3] = 1 - (1 - np.clip(image[..., :3], 0, 1)) * (1 - (light * np.exp(-(xx * 3) ** 2))[..., None] * np.array([1, .9, .6]))
+    image[..., 3] = 1
+    return image
+
+
+ease = lambda t: t * t * (3 - 2 * t)
+for i in range(14):
+    album.add(f"door_open_{i:02d}", gate, ease(i / 13), jpg=86, density=.75)
+for i in range(10):
+    album.add(f"door_close_{i:02d}", gate, 1 - ease(i / 9), jpg=86, density=.75)
+for i in range(14):
+    album.add(f"door_spark_{i:02d}", motion.burst, (i + .5) / 14, 720, 400, 12, 60, ("#ffffff", "#ffd040", "#ff9a20"), .75, colours=256, density=.75)
+
+# Words
+FREE = ("#8ad8ff", "#1a5ac8", "#0a1f66")
+album.add("word_free", word, "FREE", 76, FREE)
+album.add("word_spins", word, "SPINS", 76, FREE)
+album.add("word_of", word, "of", 62, FREE)
+album.add("word_free_spins", word, "FREE SPINS", 22, ("#c8142a", "#8a0a1c", "#4a0410"))
+album.add("word_choose", word, "CHOOSE YOUR FREE SPINS", 42, JEWELS["grand"])
+album.add("word_pick", word, "PICK AN EGG", 42, JEWELS["major"])
+for i, (t, size, back) in enumerate((("YOU WIN", 74, JEWELS["minor"]), ("BIG WIN", 88, JEWELS["grand"]), ("MEGA WIN", 92, JEWELS["major"]))):
+    album.add(f"win_word_{i}", word, t, size, back, "gold", None, 18)
+
+
+def heap(level):
+    """The picture above the win word: a handful of gold, or an animal on its hoard."""
+    w, h = (360, 220) if not level else (460, 300)
+    p = Picture(w, h)
+    c = w / 2
+    g = np.random.default_rng(3 + level)
+    p.under(filled(ellipse(c, h * .55, w * .5, h * .5), (0, "#fff6c0", .9), (.5, "#ffb02a", .4), (1, "#ff8a00", 0), radial=(.5, .5, .5)))
+    if level:
+        for side, n in ((-1, "phoenix"), (1, "tiger")):
+            beasts.BEASTS[n](Beast(p, c + side * 112, 138, 1.0, True))
+        beasts.BEASTS["dragon"](Beast(p, c, 112, 1.42, True))
+    r = w * .05
+    for row in range(6):
+        n = 5 + row * 2 - (row > 3)
+        for i in range(n):
+            x, y = c + (i - (n - 1) / 2) * r * 1.36 + g.normal() * 2, h * (.52 if not level else .60) + row * r * .80 + g.normal() * 2
+            p.form(moved(ellipse(0, 0, r, r * .68, "#fff"), x, y, 1, g.uniform(-20, 20)), "gold", bevel=r * .18, line=.9, spread=3)
+            p.form(ellipse(x, y, r * .5, r * .32, "#fff"), "gold", puff=.4, lift=0)
+    if not level:
+        for x, s in ((c - 70, .9), (c + 70, .9), (c, 1.35)):
+            ingot(p, x, h * (.36 if x == c else .48), s)
+        for x, y, r, c_ in ((c - 40, 142, 11, "#e0142c"), (c + 44, 146, 11, "#1a74e0"), (c - 90, 172, 10, "#1fa03a"), (c + 98, 176, 10, "#c040ff")):
+            p.form(circle(x, y, r, c_), "gem", chisel=5, line=.8)
+    return p
+
+
+album.add("win_picture_0", heap, 0)
+album.add("win_picture_1", heap, 1)
+
+
+def wreath():
+    """Two golden dragons round the tree of a mega win."""
+    w, h = 820, 520
+    p = Picture(w + 60, h, 1.25, 1, (-30, 0))
+    one = [(410, 486), (250, 492), (120, 430), (64, 320), (104, 210), (70, 130)]
+    tail = taper(one, [16, 40, 52, 52, 46, 34])
+    for s in (tail,):
+        both = mirrored(s, w / 2)
+        p.form(both.replace("{fill}", "#fff"), "gold", puff=.8, line=1.2, spread=8)
+        p.carve(scales(both, 20, 2.2), .8)
+    flames = "".join(moved(path("M-12 4Q-14 -18 4 -34Q2 -14 14 4Z"), x, y, 1, t) for x, y, t in ((62, 236, -75), (42, 292, -88), (46, 350, -106), (76, 410, -128), (130, 454, -150), (196, 482, -166)))
+    p.form(filled(mirrored(flames, w / 2), "#ff8a3a", "#c8140a"), "gloss", puff=.8, line=.9, spread=4)
+    for side in (-1, 1):
+        beasts.BEASTS["dragon"](Beast(p, w / 2 + side * 322, 112, 1.45, True))
+    return p.render(outline=2.4)
+
+
+album.add("mega_win", wreath, density=1.25)
+
+
+def twinkle_ring(w, h):
+    image = motion.empty(w, h)
+    g = np.random.default_rng(2)
+    for i in range(14):
+        a = math.tau * i / 14
+        motion.star(image, (w / 2 + math.cos(a) * w * .40) * 1.5, (h / 2 + math.sin(a) * h * .38) * 1.5, g.uniform(14, 34), 1, ("#ffffff", "#ffe27a")[i % 2])
+    return image
+
+
+album.add("tree_star", twinkle_ring, 240, 170)
+
+
+# The jackpot game
+def treasury():
+    image = sky([(0, "#1c0638"), (.45, "#5a1a9a"), (.75, "#a83ac8"), (1, "#2a0840")], "#ffd890", (.5, .40), 40, strength=.8)
+    for x in (90, 300, 1140, 1350):
+        pillar = Picture(140, 660, 1.5, 1, (-70, 0))
+        pillar.form(filled(rect(-34, 0, 68, 660), "#c890ff", (.5, "#6a22b8"), "#2c0860", angle=0), "gloss", puff=.5, spread=8)
+        for y in (70, 500):
+            pillar.form(rect(-42, y, 84, 40, 7, "#fff"), "gold", puff=.5, line=1)
+        stamp(image, pillar, x, 0)
+    for x, s in ((180, 1.5), (1260, 1.5), (420, 1.1), (1020, 1.1), (720, 1.0)):
+        pile = Picture(320 * s, 180 * s, 1.5, 1, (-160 * s, -150 * s))
+        g = np.random.default_rng(int(x))
+        for row in range(6):
+            n = 3 + row * 2
+            for i in range(n):
+                pile.form(moved(ellipse(0, 0, 17 * s, 11 * s, "#fff"), (i - (n - 1) / 2) * 24 * s + g.normal() * 3, (-104 + row * 20) * s, 1, g.uniform(-24, 24)), "gold", bevel=3.4 * s, line=.8, spread=3)
+        for dx, dy, c_ in ((-40, -40, "#e0142c"), (36, -62, "#1a9ae0"), (4, -18, "#1fa03a"), (80, -16, "#e0142c"), (-86, -12, "#c040ff")):
+            pile.form(circle(dx * s, dy * s, 12 * s, c_), "gem", chisel=6 * s, line=.8)
+        ingot(pile, 0, -112 * s, 1.1 * s)
+        stamp(image, pile, x, 640 - 40 * s)
+    return darken(sparkle(image, 160, 4, "#ffe9a0", (0, 0, 1, 1), (1, 3.6)), .25, .3, .15)
+
+
+album.add("bg_jp", treasury, jpg=88)
+
+
+def scroll(name):
+    """A silk scroll with gold rods, for the jackpot that was won."""
+    light, middle, dark = JEWELS[name]
+    w, h = 720, 330
+    p = Picture(w, h)
+    p.form(filled(rect(44, 26, w - 88, h - 60, 6), light, (.45, middle), dark), "soft", bevel=3)
+    p.decal(clipped(beams(w / 2, h / 2 - 10, 420, 26, "#ffffff", .12), 46, 28, w - 92, h - 64, 4))
+    for y in (38, h - 50):
+        p.form(rect(60, y, w - 120, 5, 2, "#fff"), "gold", puff=.9)
+    for x in (40, w - 40):
+        p.form(rect(x - 15, 14, 30, h - 36, 12, "#fff"), "gold", puff=.8, spread=7)
+        for y in (12, h - 22):
+            p.form(filled(circle(x, y, 13), "#ff8a7a", "#c00a28", radial=(.4, .3, .8)), "gem", puff=.9, line=1)
+    return p
+
+
+for i, n in enumerate(LEVELS):
+    album.add(f"jp_scroll_{i}", scroll, n)
+
+
+def amount(w, h, colours):
+    """A field for an amount, with gold round it."""
+    p = Picture(w, h)
+    p.form(rect(4, 4, w - 8, h - 12, (h - 12) / 2, "#fff"), "gold", bevel=7)
+    p.form(filled(rect(13, 13, w - 26, h - 30, (h - 30) / 2), *colours), "matt", lift=0)
+    p.flat(filled(rect(24, 15, w - 48, (h - 30) * .35, (h - 30) * .17), (0, "#ffffff", .22), (1, "#ffffff", .02)))
+    return p
+
+
+album.add("jp_win_frame", amount, 460, 92, ("#1c040e", "#4a1024"), border=(60, 40, 60, 40))
+album.add("jp_bonus_frame", amount, 380, 78, ("#5a2a04", "#a8600a"), border=(50, 34, 50, 34))
+
+
+def fall(t):
+    """A column of coins that rains through its height; t from 0 to 1."""
+    image = motion.empty(240, 640, .75)
+    g = np.random.default_rng(11)
+    for _ in range(34):
+        x, y, turn, speed = g.uniform(.08, .92), g.uniform(-1.2, 0), g.integers(0, 12), g.uniform(2.0, 2.6)
+        k = y + t * speed
+        if -.1 < k < 1.1:
+            motion.put(image, coin_small(int(turn + t * 30) % 12), x * image.shape[1], k * image.shape[0])
+    return image
+
+
+for i in range(20):
+    album.add(f"coin_fall_{i:02d}", fall, i / 19, colours=128, density=.75)
+
+
+def message():
+    """The message bar; white, because the game tints it."""
+    p = Picture(200, 48)
+    p.form(path("M22 4H178L196 24L178 44H22L4 24Z", "#fff"), "silver", bevel=3)
+    p.form(filled(path("M24 8H176L190 24L176 40H24L10 24Z"), "#ffffff", (.5, "#e4dcd4"), "#b8aca8"), "gloss", bevel=6, soft=1, lift=.4)
+    return p
+
+
+album.add("msg_frame", message, border=(40, 22, 40, 22))
+
+
+HEAD = """# Pictures and sounds of the Gravona slot
+
+Made by `tools/art gravona` from `art/gravona.py` and by `tools/sounds gravona`; this page too. How to add one: `art/looks.md`.
+
+Cells are 160 x 130 units, symbols 150 x 130: three pieces of a long symbol join without a seam. Symbol numbers are the
+game's own. The list of long symbols (monkey, horse, tiger, phoenix, dragon) takes the same pictures:
+`sym_29|sym_30|sym_31|sym_26|sym_27|sym_28|sym_23|sym_24|sym_25|sym_20|sym_21|sym_22|sym_17|sym_18|sym_19`.
+Sparks, rays, glows, coins, digits and bursts are in `assets/common`.
+"""
+USES = [
+    ("sym_0[0-4]", "golden dragon, phoenix, tiger, horse, monkey"), ("sym_0[5-8]", "plain dragon, phoenix, tiger, horse"), ("sym_09", "ace"), ("sym_10", "king"), ("sym_11", "queen"),
+    ("sym_12", "jack"), ("sym_13", "eight"), ("sym_14", "scatter"), ("sym_15", "wild"), ("sym_16", "feature wild"), ("sym_32", "golden eight: the free game's eight, and what stands round a long symbol"),
+    ("sym_1[789]", "long dragon: top, middle, bottom"), ("sym_2[012]", "long phoenix"), ("sym_2[345]", "long tiger"), ("sym_2[678]", "long horse"), ("sym_[23][901]", "long monkey"),
+    ("wild_*", "the wild lands; 15 a second"), ("fwild_*", "the feature wild: 0 to 2 as it lands, all when it wins"), ("scat_*", "the scatter sways; a loop"),
+    ("reel_back", "ground of one reel"), ("reel_frame", "gold round all reels: 26 units wider than the window on each side"), ("reel_line", "between two reels"),
+    ("win_frame", "bright frame of a winning cell"), ("veil", "dark veil of the others: white, the game colours it"), ("flash", "flash of a scatter that counts"), ("listen_frame", "fire round a reel that may complete a line: 25 units wider than the reel on each side"),
+    ("bg_main", "garden at dusk: main game"), ("bg_free", "garden at night: free game"), ("bg_jp", "treasury: the egg game"),
+    ("tree_[012]", "the tree's levels; also the growing tree of a mega win. About 0.4 of this size above the reels"), ("tree_star", "sparkle round the tree"),
+    ("active_[0-3]", "what the bet unlocks, still plain: horse, tiger, phoenix, dragon"), ("active_gold_*", "the same in gold, laid over it"),
+    ("jp_board_*", "a jackpot's board; its amount is centred 39 units right of the middle"), ("jp_lock", "dark cover of a board that is still locked"),
+    ("card_[0-4]", "buttons of the free modes: monkey, horse, tiger, phoenix, dragon. Number and caption in the lower field, 90 units below the middle"), ("card_flash", "white flash over a card"), ("card_glow", "glow of a card that can be chosen"), ("chosen_*", "the chosen card's effect; 15 a second"),
+    ("door_open_*", "the gate opens, full screen; the last picture stays as ground of the cards"), ("door_close_*", "the gate closes"), ("door_spark_*", "sparks of the opening gate"),
+    ("word_free", "free"), ("word_spins", "spins"), ("word_of", "of"), ("word_free_spins", "caption on a card"), ("word_choose", "heading above the cards"), ("word_pick", "heading above the eggs"),
+    ("win_word_*", "you win, big win, mega win"), ("win_picture_*", "above the word: you win, big win"), ("mega_win", "dragons round the tree of a mega win"),
+    ("egg", "closed egg"), ("chick_*", "an egg's content: Grand, Major, Minor, Mini"), ("egg_ingot", "an egg's content: ingot"), ("coin_fall_*", "a column of raining coins, 240 x 640; 15 a second"),
+    ("jp_scroll_*", "ground of the jackpot's win panel, by level"), ("jp_coin_*", "the level's medal"), ("jp_word_*", "the level's name"), ("jp_win_frame", "field of the jackpot's amount"), ("jp_bonus_frame", "field of the bonus"),
+    ("msg_frame", "message bar; white, the game colours it"),
+]
+
+
+def readme():
+    import sounds
+    album.write_readme(USES, HEAD, sounds.table("gravona"))
