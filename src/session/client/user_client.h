@@ -26,8 +26,9 @@ class IServiceClientForUser;
 struct ServiceEvent;
 
 using Common::Command;
-using CommandHandler = eng::Callback<void(Command&)>;           // gets each command to be read from its beginning
-using ExceptionHandler = eng::Callback<void(std::exception&)>;  // hears what the callbacks of the application throw
+using CommandHandler = eng::Callback<void(Command&)>;  // gets each command to be read from its beginning
+using ExceptionHandler =
+    eng::Callback<void(const std::exception&)>;  // hears what the callbacks of the application throw
 
 // What the session reports to its owner, always from inside MainProcess().
 class IUserClientCallbacks : public eng::Thing {
@@ -115,7 +116,8 @@ class IUserClient : public eng::Thing {
 };
 
 struct UserClientFactory {
-  static std::shared_ptr<IUserClient> CreateUserClient(IUserClientCallbacks&);
+  // urlParameters: what the application was started with, as "comefrom:fb"
+  static std::shared_ptr<IUserClient> CreateUserClient(IUserClientCallbacks&, std::string urlParameters = "");
 };
 
 }  // namespace Va2::User

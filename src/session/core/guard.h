@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/core/clock.h"
+#include "session/client/user_client.h"
+
+namespace Va2::User::Detail {
+
+// Calls the application. What it throws goes to the handler, or into the log where there is none, and the session goes
+// on: a game's mistake must not cost the player the connection.
+template <class F>
+void tell(const ExceptionHandler& handler, std::string_view callback, F&& call) {
+  try {
+    call();
+  } catch (const std::exception& e) {
+    if (handler) return handler(e);
+    eng::log::write(eng::log::Failure, std::string(callback) + " throw: " + e.what());
+  }
+}
+
+// What a command says, if it says all of it. A short one must change nothing: what is missing reads as zeros.
+template <class T>
+T whole(Command& command) {
+  T value = command.ReadObject<T>();
+  if (command.underrun()) throw Serialization::SerializationException("it is too short");
+  return value;
+}
+inline std::string wholeText(Command& command, Serialization::StringType form) {
+  std::string text = command.ReadString(form);
+  if (command.underrun()) throw Serialization::SerializationException("it is too short");
+  return text;
+}
+
+}  // namespace Va2::User::Detail
