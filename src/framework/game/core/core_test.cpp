@@ -7,6 +7,7 @@
 #include "framework/game/core/cmd_sender.h"
 #include "framework/game/core/crc32.h"
 #include "framework/game/core/ratio_ctrl.h"
+#include "framework/game/core/screen_sleep_ctrl.h"
 #include "framework/game/core/singleton.h"
 #include "net/wire/command.h"
 
@@ -144,6 +145,20 @@ TEST_F(GameCore, CreditsAndCents) {
   EXPECT_EQ(r.CreditToCent(0.5f, 3), 1);
   EXPECT_EQ(r.CentToCredit(float(16777217), 1), 16777216);
   EXPECT_EQ(r.CentToCredit(5, 0), 0);
+}
+
+TEST_F(GameCore, TheScreenStaysAwakeFromTheFirstPushOn) {
+  pX_ScreenSleepCtrl& sleep = world::make("Entry").add<pX_ScreenSleepCtrl>();
+  sleep.cbOnSettingChangeCallback.add([this](bool never) { said += never ? "never " : "system "; });
+  sleep.PushScreenLockPrevent();
+  sleep.PushScreenLockPrevent();
+  sleep.PopScreenLockPrevent();
+  EXPECT_EQ(said, "never ");
+  sleep.start(sleep.RevertToSystemSetting());
+  run(119);
+  EXPECT_EQ(said, "never ");
+  run(2);
+  EXPECT_EQ(said, "never never ");
 }
 
 struct Reel {
