@@ -6,5 +6,5 @@ void GV_MsgMgr::ShowMsg(int32_t /*iMsgNum*/) {}
 void GV_MsgMgr::SetMsg(int32_t /*iMsgNum*/) {}
 void GV_MsgMgr::UpMsg() {}
 void GV_MsgMgr::HideMsg() {}
-Routine GV_MsgMgr::_waitHideMsg(float /*fShowTime*/) { co_return; }
+void GV_MsgMgr::AutoHideMsg(float /*fShowTime*/) {}
 void GV_MsgMgr::SetFrameColor(bool /*bIsFree*/, bool /*bNow*/) {}

@@ -17,7 +17,7 @@ class GV_MsgMgr : public Component {
   void SetMsg(int32_t iMsgNum);
   void UpMsg();
   void HideMsg();
-  Routine _waitHideMsg(float fShowTime);
+  void AutoHideMsg(float fShowTime);
   void SetFrameColor(bool bIsFree, bool bNow);
 
   FIELDS(m_rtMsgFrame, m_imgMsgFrame, m_textMsgLabel)

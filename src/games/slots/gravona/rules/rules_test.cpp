@@ -1,0 +1,123 @@
+#include <gtest/gtest.h>
+
+#include <numeric>
+
+#include "engine/core/world.h"
+#include "framework/game/core/cmd_sender.h"
+#include "games/slots/gravona/rules/game_data.h"
+#include "games/slots/gravona/rules/growth.h"
+#include "games/slots/gravona/rules/local_server.h"
+#include "net/wire/command.h"
+
+namespace {
+
+using Va2::Common::Command;
+using namespace GV_Protocol;
+
+TEST(GravonaRules, TheCounterGoesRoundWithItsPeriod) {
+  struct {
+    int32_t first, period, now, next;
+  } const cases[] = {{1, 10000, 1, 2}, {1, 10000, 9999, 1}, {7, -1, 3, 7}, {0, 0, 41, 42}};
+  GV_GameData& d = GV_GameData::Instance();
+  for (const auto& c : cases) {
+    d.m_iIniCommandCnt = c.first;
+    d.m_iResetCommandCnt = c.period;
+    d.m_iCommandCnt = c.now;
+    EXPECT_TRUE(d.CheckRetryCnt(c.now));
+    EXPECT_EQ(d.m_iCommandCnt, c.next) << c.now;
+    EXPECT_FALSE(d.CheckRetryCnt(c.next + 1));
+  }
+}
+
+TEST(GravonaRules, AReelGrowsByThePiecesOutsideItsWindow) {
+  const gravona::Pieces horse = gravona::piecesOf(1);
+  ASSERT_EQ(horse, (gravona::Pieces{26, 27, 28}));
+  struct {
+    int32_t top, mid, bottom, state, up, down;
+    std::array<int32_t, 5> column;
+  } const cases[] = {
+      {28, 9, 10, 1, 2, 0, {26, 27, 28, 9, 10}},   {27, 28, 9, 2, 1, 0, {33, 26, 27, 28, 9}},
+      {26, 27, 28, 3, 0, 0, {33, 33, 26, 27, 28}}, {9, 26, 27, 4, 0, 1, {33, 9, 26, 27, 28}},
+      {9, 10, 26, 5, 0, 2, {9, 10, 26, 27, 28}},   {9, 17, 10, 0, 0, 0, {33, 33, 9, 17, 10}},
+  };
+  for (const auto& c : cases) {
+    const gravona::Growth g = gravona::growthOf(c.top, c.mid, c.bottom, horse);
+    EXPECT_EQ(g.state, c.state);
+    EXPECT_EQ(g.up, c.up);
+    EXPECT_EQ(g.down, c.down);
+    EXPECT_EQ(g.column, c.column) << "state " << c.state;
+  }
+}
+
+// Asks the local server as the slot does, and reads what comes back.
+struct LocalServer : testing::Test {
+  GV_LocalServer& server = GV_LocalServer::Instance();
+  std::vector<Command> replies;
+  LocalServer() {
+    pX_cmdSender::Instance().setSendLocalFunc({&server, &GV_LocalServer::OnRecvClientCommand});
+    pX_cmdSender::Instance().setRecvFunc([this](Command& reply) { replies.push_back(reply); });
+  }
+  ~LocalServer() override { world::clear(); }
+  Command& ask(UserToGame request) {
+    replies.clear();
+    pX_cmdSender::Instance().SendToServerCommand(Command(request));
+    for (int frames = 0; replies.empty() && frames < 20; ++frames) Loop::frame(0.02);
+    if (replies.empty()) throw Error("no reply");
+    EXPECT_EQ(replies[0].ReadInt32(), 0);
+    return replies[0];
+  }
+  int32_t settle(UserToGame request) { return ask(request).ReadInt32(); }
+
+  // Picks eggs until the game is over; gives the player state that follows.
+  int32_t playEggs() {
+    std::array<int, 5> opened{};
+    for (int eggs = 24; eggs > 0;) {
+      Command& pick = ask(GV_U2G_JPGAME_GRAVONA_SPIN_REQ);
+      pick.ReadInt32();
+      const int32_t content = pick.ReadInt32(), win = pick.ReadInt32();
+      pick.ReadInt32();
+      ++opened.at(size_t(content));
+      --eggs;
+      int left = 0;
+      for (int kind = 0; kind < 5; ++kind) left += pick.ReadInt32();
+      EXPECT_EQ(left, eggs);
+      const int32_t level = pick.ReadInt32();
+      const int32_t next = settle(GV_U2G_JPGAME_GRAVONA_SETTLE_REQ);
+      if (next == PLAYER_STATE_GARVONA_JP) continue;
+      EXPECT_EQ(win, 4000);
+      EXPECT_EQ(opened.at(size_t(level)), 3);
+      return next;
+    }
+    ADD_FAILURE() << "the eggs ran out";
+    return -1;
+  }
+};
+
+TEST_F(LocalServer, FreeGamesOneAfterTheOtherEachLeadThroughTheEggsToTheirEnd) {
+  for (int32_t mode = 0; mode < 5; ++mode) {
+    GV_GameData::Instance().m_iSpecialSymbol = mode;
+    EXPECT_EQ(ask(GV_U2G_FREEGAME_START_REQ).ReadInt32(), 10);
+    int32_t next = PLAYER_STATE_FREEGAME, spins = 0, eggGames = 0;
+    while (next == PLAYER_STATE_FREEGAME && spins < 40) {
+      Command& spin = ask(GV_U2G_FREEGAME_SPIN_REQ);
+      spin.ReadInt32();
+      spin.ReadInt32();
+      const auto face = spin.ReadVector<GV_ReelFace>(), columns = spin.ReadVector<GV_ReelFace>();
+      EXPECT_EQ(spin.ReadInt8(), 1);
+      EXPECT_EQ(spin.ReadVector<int32_t>().size(), 25u);
+      ASSERT_EQ(face.size(), 5u);
+      ASSERT_EQ(columns.size(), 5u);
+      ++spins;
+      next = settle(GV_U2G_FREEGAME_SETTLE_REQ);
+      if (next == PLAYER_STATE_GARVONA_JP) {
+        ++eggGames;
+        next = playEggs();
+      }
+    }
+    EXPECT_EQ(next, PLAYER_STATE_MAINGAME);
+    EXPECT_EQ(spins, 22) << "10, and 6 more twice";
+    EXPECT_EQ(eggGames, 1);
+  }
+}
+
+}  // namespace
