@@ -1,0 +1,186 @@
+#include "framework/game/bars/top_bar.h"
+
+#include "engine/scene/scene.h"
+#include "engine/service/device.h"
+#include "engine/sound/sound.h"
+#include "framework/game/bars/bar_host.h"
+#include "framework/game/bars/react.h"
+#include "framework/game/ui/number_animation.h"
+
+namespace {
+
+void showIf(const Ref<Object>& o, bool shown) {
+  if (o) o->setActive(shown);
+}
+std::string barSetting(std::string_view name) { return BarHost::get().setting("/ConfigSetting/" + std::string(name)); }
+
+}  // namespace
+
+void PX_TopBar::onCreate() {
+  if (const auto number = object().find("Credit/Number")) m_Number = number->get<PX_NumberAnimation>();
+  m_HomeUIButton = bind("HomeBtn", m_bHomeClicked);
+  m_InfoUIButton = bind("InfoBtn", m_bInfoClicked);
+  m_SpeakerOnUIButton = bind("Setting/Speaker/OnBtn", m_bSpeakerClicked);
+  m_SpeakerOffUIButton = bind("Setting/Speaker/OffBtn", m_bSpeakerClicked);
+  if (!m_Setting)
+    m_Setting = bind("Setting", m_bSettingClicked);
+  else
+    m_Setting->click.add([] { m_bSettingClicked = true; });
+}
+
+Ref<Button> PX_TopBar::bind(std::string_view path, bool& latch) {
+  const Ref<Object> found = object().find(path);
+  const Ref<Button> button = found ? found->get<Button>() : Ref<Button>();
+  if (button) button->click.add([&latch] { latch = true; });
+  return button;
+}
+
+void PX_TopBar::ForceStart() {
+  const bool inGame = m_iMode != 0;
+  if (const std::string word = BarHost::get().text(BarHost::Credit); !word.empty() && m_ScoreLabel)
+    m_ScoreLabel->text = word;
+  showSpeaker();
+  showIf(object().find("Credit"), true);
+  if (m_InfoUIButton) m_InfoUIButton->object().setActive(inGame);
+  if (m_HomeUIButton) m_HomeUIButton->object().setActive(inGame);
+  showIf(m_LogoutBtn, !inGame);
+  if (inGame) {
+    showIf(m_systemnewbtn, false);
+    showIf(m_plus, false);
+  }
+  showIf(m_speaker, false);
+  if (!inGame && barSetting("SetButton/ScoreWeb") == "0") {
+    showIf(m_plus, false);
+    if (const auto plate = object().find("Credit/CreditBg")) react(plate->get<Button>(), false);
+  }
+  if (barSetting("HideHistoryBtn") == "1")
+    if (const auto history = scene::find("TopBar/TopJP/Btn (1)")) react(history->get<Button>(), false);
+}
+
+void PX_TopBar::showSpeaker() {
+  if (BarHost::get().hasSession()) BarHost::get().mute(m_bMusicMute);
+  showIf(object().find("Setting/Speaker"), true);
+  if (m_SpeakerOnUIButton) m_SpeakerOnUIButton->object().setActive(!m_bMusicMute);
+  if (m_SpeakerOffUIButton) m_SpeakerOffUIButton->object().setActive(m_bMusicMute);
+}
+
+void PX_TopBar::onUpdate() {
+  if (std::exchange(m_bSpeakerClicked, false) && !m_bSpeakerBtnDisable) OnSpeakerClicked();
+  if (std::exchange(m_bHomeClicked, false) && !m_bHomeBtnDisable) OnHomeBtnClicked();
+  if (std::exchange(m_bInfoClicked, false) && !m_bInfoBtnDisable) OnInfoBtnClicked();
+  if (std::exchange(m_bSettingClicked, false)) OnSettingBtnClicked();
+  react(m_HomeUIButton, !m_bHomeBtnDisable);
+  react(m_InfoUIButton, !m_bInfoBtnDisable);
+  react(m_SpeakerOnUIButton, !m_bSpeakerBtnDisable);
+  react(m_SpeakerOffUIButton, !m_bSpeakerBtnDisable);
+}
+
+void PX_TopBar::OnHomeBtnClicked() {
+  if (m_HomeBtnClickedCB) m_HomeBtnClickedCB();
+  BarHost::get().playClick();
+  BarHost::get().leaveGame();
+}
+void PX_TopBar::OnInfoBtnClicked() {
+  if (m_InfoBtnClickedCB) m_InfoBtnClickedCB();
+}
+void PX_TopBar::OnSettingBtnClicked() {
+  if (m_SettingBtnClickedCB) m_SettingBtnClickedCB();
+}
+void PX_TopBar::OnSpeakerClicked() {
+  m_bMusicMute = !m_bMusicMute;
+  showSpeaker();
+}
+
+void PX_TopBar::SetHomeBtnDisable(bool bDisable) {
+  if (m_bHomeBtnDisable == bDisable) return;
+  m_bHomeBtnDisable = bDisable;
+  BarHost::get().setHomeLocked(bDisable);
+  m_DisableHomebtnCB(bDisable);
+}
+void PX_TopBar::SetSettingDisable(bool bDisable) {
+  if (!m_Setting) return;
+  if (bDisable) SettingGameMenu(false);
+  react(m_Setting, !bDisable);
+}
+void PX_TopBar::SetAllBtnsDisable(bool bDisable) {
+  SetHomeBtnDisable(bDisable);
+  m_bSpeakerBtnDisable = m_bInfoBtnDisable = bDisable;
+  SetSettingDisable(bDisable);
+}
+
+void PX_TopBar::SettingButton() {
+  BarHost::get().playClick();
+  Settingclick(true);
+}
+void PX_TopBar::CloseButton() {
+  if (s_close) BarHost::get().play(s_close);
+  Settingclick(false);
+}
+void PX_TopBar::Settingclick(bool open) {
+  if (m_iMode == 1) SettingGameMenu(open);
+  if (m_iMode == 0) SettingLobbyMeun(open);
+}
+
+void PX_TopBar::showHistory(const Ref<Object>& history, bool open) {
+  showIf(history, open);
+  if (history && open) react(history->get<Button>(), !BarHost::get().isFreePlay());
+}
+
+void PX_TopBar::SettingGameMenu(bool open) {
+  showIf(m_speaker, open);
+  showHistory(m_history, open && barSetting("HideHistoryBtn") != "1");
+  showIf(m_closebutton, open);
+  if (m_settingBtn) react(m_settingBtn->get<Button>(), !open);
+}
+
+void PX_TopBar::SettingLobbyMeun(bool open) {
+  showIf(m_speaker, open);
+  if (barSetting("SetButton/CustomerService") == "0") showIf(m_customerService, false);
+  if (barSetting("SetButton/Social") == "0") showIf(m_social, false);
+  showIf(m_closebutton, open);
+  showHistory(m_record, open);
+  showIf(m_systemnewbtn, open);
+  if (m_settingBtn) react(m_settingBtn->get<Button>(), !open);
+  showIf(m_Password, open && barSetting("SetButton/Password") != "0");
+}
+
+void PX_TopBar::OpenGameHistory() {
+  if (s_Webview_open) BarHost::get().play(s_Webview_open);
+  BarHost::get().open(BarHost::GameHistory);
+}
+void PX_TopBar::OpenLobbyHistory() {
+  if (s_Webview_open) BarHost::get().play(s_Webview_open);
+  BarHost::get().open(BarHost::LobbyHistory);
+}
+void PX_TopBar::OpenURL() {
+  const std::string page = BarHost::get().address(BarHost::HomePage);
+  if (m_iMode == 0 && !page.empty()) host::browse(page);
+}
+
+void PX_TopBar::CreditClick() {
+  if (barSetting("ChangeCurrency") != "1" || !m_Number) return;
+  OnCreditclick = !OnCreditclick;
+  double ratio = 1;
+  if (!OnCreditclick && !text::parse(barSetting("Ratio"), ratio)) ratio = 0;
+  if (m_ScoreLabel) m_ScoreLabel->text = BarHost::get().text(OnCreditclick ? BarHost::Credit : BarHost::Currency);
+  m_Number->object().get<Label>()->text = text::number(m_Number->GetNumber() * ratio);
+  m_Number->SetRatio(ratio);
+  m_Number->SetNumDisplayType(OnCreditclick ? "F0" : "F");
+}
+
+void PX_TopBar::ShowQRCodeBtn(bool bShow) { showIf(m_QRCodeBtn, bShow); }
+
+void PX_TopBar::SetMoneyNow(int32_t iMoney) {
+  if (m_Number) m_Number->SetTargetNumberNow(iMoney);
+}
+void PX_TopBar::SetMoney(int32_t iMoney) {
+  if (m_Number) m_Number->SetTargetNumber(iMoney);
+}
+void PX_TopBar::SetMoneyRollingTime(double dRollingTime) {
+  if (m_Number) m_Number->SetRollingTime(dRollingTime);
+}
+void PX_TopBar::AddMoneyNow(int32_t iAddMoney) { m_Number->AddTargetNumberNow(iAddMoney); }
+void PX_TopBar::AddMoney(int32_t iAddMoney) { m_Number->AddTargetNumber(iAddMoney); }
+void PX_TopBar::SetFinishRollingCB(Callback<void()> cb) { m_Number->SetFinishRollingCB(std::move(cb)); }
+
+REGISTER_COMPONENT(PX_TopBar)
