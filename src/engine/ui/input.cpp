@@ -241,6 +241,8 @@ bool key(std::string_view name) {
   return std::find(down.begin(), down.end(), name) != down.end();
 }
 
+bool anyKey() { return !Fingers::it().down.empty(); }
+
 void push(int pointer, Vec2 pos, bool held, bool hovers) { Fingers::it().raw.push_back({pointer, pos, held, hovers}); }
 void pushWheel(Vec2 pos, Vec2 steps) { Fingers::it().wheels.push_back({pos, steps}); }
 void pushKey(std::string_view name) { Fingers::it().keys.push_back({std::string(name), ""}); }

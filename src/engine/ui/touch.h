@@ -17,6 +17,7 @@ std::vector<Pointer> pointers();  // those that touch the screen, or did so unti
 Pointer pointer();                // the first finger or the left mouse button, wherever it was last
 bool overWidget(int pointer = 0);
 bool key(std::string_view name);  // went down in this frame: "back", "f1"; not while a text field is being filled
+bool anyKey();
 }  // namespace input
 
 // Takes touches in its object's rectangle, drawn or not, so that nothing below gets them. While it is off or not

@@ -1,0 +1,220 @@
+#include "app/top/top_view_model.h"
+
+#include <cmath>
+
+#include "engine/draw/camera.h"
+#include "engine/scene/scene.h"
+#include "framework/game/core/debug_console_log.h"
+
+REGISTER_COMPONENT(TopViewModel)
+
+namespace {
+
+std::string replaced(std::string text, std::string_view what, std::string_view by) {
+  for (size_t at = 0; (at = text.find(what, at)) != text.npos; at += by.size()) text.replace(at, what.size(), by);
+  return text;
+}
+
+}  // namespace
+
+TopViewModel& TopViewModel::Instance() {
+  if (!m_Instance) scene::keep(scene::use("app/top_frame"));
+  return *m_Instance;
+}
+
+void TopViewModel::onCreate() {
+  m_Instance = *this;
+  MessageUIPanel->setActive(false);
+  m_rtTip->setActive(false);
+  scene::changed.add({this, &TopViewModel::onScene});
+}
+
+void TopViewModel::onStart() {
+  m_bCanChangeMoney = false;
+  m_ChangeRate = 100;
+}
+
+void TopViewModel::onUpdate() {
+  countDown();
+  swallowKeys();
+  if (CurrentMsgUIPriority == MessageUI_Priority::None && !m_waiting.empty()) {
+    const Box next = m_waiting.back();
+    m_waiting.pop_back();
+    open(next);
+  }
+}
+
+// Wherever the scene's camera is, the frame fills its view.
+void TopViewModel::onLate() {
+  m_rtTip->setActive(!m_sCurrentTipText.empty());
+  const bool tip = m_rtTip->active();
+  if (!tip && !MessageUIPanel->active()) return;
+  const Ref<Camera> camera = Camera::main();
+  object().setWorldPos(camera->object().worldPos());
+  object().setWorldTurn(camera->object().worldTurn());
+  if (!tip) return;
+  m_textTip->text = m_sCurrentTipText;
+  const Vec2 size = object().size(), finger = vec2(object().toLocal(camera->toWorld(input::pointer().pos)));
+  const float left = std::max(finger.x - 80, -size.x / 2);
+  m_rtTip->setPos({left + 80, std::min(finger.y + 60, size.y / 2 - 40)});
+}
+
+// --- the message box
+
+void TopViewModel::ShowMessageUI(MessageUI_Priority priority, MessageUI_BtnType buttons, std::string_view text,
+                                 delegateDef ok, delegateDef cancel, int countDownSecond, delegateDef timeOut) {
+  show({priority, buttons, std::string(text), std::move(ok), std::move(cancel), std::move(timeOut), countDownSecond});
+}
+
+void TopViewModel::ShowLeavingMessageUI(MessageUI_BtnType buttons, std::string_view text, delegateDef ok,
+                                        delegateDef cancel) {
+  show({MessageUI_Priority::Critical, buttons, std::string(text), std::move(ok), std::move(cancel), {}, 0, true});
+}
+
+void TopViewModel::show(Box box) {
+  if (CurrentMsgUIPriority < box.priority) return;
+  pX_DebugConsoleLog::Log("ShowMessageUI: ", box.text, Color{1, 0, 0, 1});
+  replaceOpenBox();
+  open(std::move(box));
+}
+
+void TopViewModel::replaceOpenBox() {
+  if (m_box.leaves && CurrentMsgUIPriority != MessageUI_Priority::None) {
+    m_waiting.push_back(m_box);
+  } else if (IsShowMessageUI()) {
+    try {
+      if (MessageUINOButton->active())
+        messageNoEvent();
+      else if (MessageUIConfirmButton->active())
+        messageConfirmEvent();
+    } catch (...) {  // the new box is what counts
+    }
+  }
+}
+
+void TopViewModel::open(Box box) {
+  // The same news once more needs no second answer.
+  std::erase_if(m_waiting, [&](const Box& w) { return box.leaves && w.text == box.text; });
+  m_box = std::move(box);
+  ClearMessageEvent();
+  MessageUIPanel->setActive(true);
+  const bool question = m_box.buttons == MessageUI_BtnType::YesNo;
+  MessageUIConfirmButton->setActive(m_box.buttons == MessageUI_BtnType::OnlyConfirm);
+  MessageUIOKButton->setActive(question);
+  MessageUINOButton->setActive(question);
+  (question ? messageYesEvent : messageConfirmEvent).add(m_box.ok);
+  if (question) messageNoEvent.add(m_box.cancel);
+
+  messageCountDownTimer = messageCurrentCountTime = float(m_box.seconds);
+  messageCountDownStr.clear();
+  std::string text = m_box.text;
+  if (m_box.seconds >= 1) {
+    messageTimeOutEvent.add(m_box.timeOut);
+    messageCountDownStr = text;
+    text = replaced(text, "%s", text::number(m_box.seconds));
+    setEnabled(true);
+  }
+  CurrentMsgUIPriority = m_box.priority;
+  fitWindow(text);
+  SetMessageUILabelText(text);
+  m_bStopGetKey = true;
+  m_rtWindow->setScale({0.8f, 0.8f, 1});
+  tween::killOn(m_rtWindow);
+  tween::scale(m_rtWindow, {1, 1, 1}, 0.18f).ease(Ease::OutBack).clock(By::Real);
+  if (dgOnTopModelView) dgOnTopModelView();
+}
+
+// As high as the text needs; what is longer than the screen gets smaller letters.
+void TopViewModel::fitWindow(const std::string& text) {
+  constexpr float kWidth = 510, kLine = 1.36f, kLetters = 28, kMost = 380;
+  Object& label = MessageUILabel->object();
+  int lines = 0;
+  MessageUILabel->fontSize = kLetters;
+  for (size_t from = 0; from <= text.size();) {
+    const size_t end = std::min(text.find('\n', from), text.size());
+    MessageUILabel->text = text.substr(from, end - from);
+    lines += std::max(1, int(std::ceil(MessageUILabel->preferred().x * 1.08f / kWidth)));
+    from = end + 1;
+  }
+  const float high = float(lines) * kLetters * kLine;
+  if (high > kMost) MessageUILabel->fontSize = kLetters * std::sqrt(kMost / high);
+  const float below = m_box.buttons == MessageUI_BtnType::None ? 45 : 130;  // the buttons, if any
+  m_rtWindow->setSize({600, std::max(190.f, std::min(high, kMost)) + 45 + below});
+  label.setGrow({kWidth - 600, -45 - below});
+  label.setAnchored({0, (below - 45) / 2});
+}
+
+void TopViewModel::DefaultBtn_CloseWindow() {
+  MessageUIPanel->setActive(false);
+  messageCountDownTimer = messageCurrentCountTime = 0;
+  messageCountDownStr.clear();
+  CurrentMsgUIPriority = MessageUI_Priority::None;
+}
+
+void TopViewModel::ClearMessageEvent() {
+  for (Event<>* e : {&messageConfirmEvent, &messageYesEvent, &messageNoEvent, &messageTimeOutEvent})
+    e->set({this, &TopViewModel::DefaultBtn_CloseWindow});
+}
+
+void TopViewModel::ButtonClickMessageUI(const std::string& button) {
+  const auto has = [&](const char* part) { return button.find(part) != button.npos; };
+  if (has("_OK"))
+    messageYesEvent();
+  else if (has("_NO"))
+    messageNoEvent();
+  else if (has("_Confirm"))
+    messageConfirmEvent();
+}
+
+void TopViewModel::ExecuteDefaultCB() {
+  if (!IsShowMessageUI()) return;
+  if (MessageUIOKButton->active() && MessageUINOButton->active())
+    messageNoEvent();
+  else
+    messageConfirmEvent();
+}
+
+bool TopViewModel::IsShowMessageUI() const { return MessageUIPanel->active(); }
+void TopViewModel::ShowHideMessageUI(bool shown) { MessageUIPanel->setActive(shown); }
+void TopViewModel::SetMessageUILabelText(std::string_view text) {
+  MessageUILabel->color = {};
+  MessageUILabel->text = text;
+}
+
+void TopViewModel::countDown() {
+  if (messageCurrentCountTime <= 0) return;
+  messageCountDownTimer -= Clock::dt();
+  if (messageCountDownTimer > 0)
+    MessageUILabel->text = replaced(messageCountDownStr, "%s", text::number(int(messageCountDownTimer)));
+  else
+    messageTimeOutEvent();
+}
+
+void TopViewModel::swallowKeys() {
+  const bool keyDown = input::anyKey(), down = keyDown || input::pointer().down;
+  if (down && m_bStopGetKey) return;
+  if (!down) m_bStopGetKey = false;
+  if (keyDown && IsShowMessageUI() && MessageUIConfirmButton->active()) m_bStopGetKey = true;
+}
+
+// Where the answers of the waiting boxes lead, the player has arrived.
+void TopViewModel::onScene(const std::string& name) {
+  if (name == "Login3" || name == "LobbyExit") m_waiting.clear();
+}
+
+// --- the top frame
+
+void TopViewModel::ShowHideTopFrame(bool shown) { View->setActive(shown); }
+
+uint32_t TopViewModel::GetCredit() const {
+  const auto rate = uint32_t(m_ChangeRate);
+  return rate ? m_nowMoney / rate : 0;
+}
+
+void TopViewModel::AddBroadcastMessage(std::string_view msg, int gameID, bool bPromotion) {
+  std::string text(msg);
+  for (const auto& [what, by] :
+       {std::pair{"<font color='#", "["}, {"'>", "]"}, {"<b>", ""}, {"</b>", ""}, {"</font>", "[-]"}})
+    text = replaced(std::move(text), what, by);
+  broadcasts(text, gameID, bPromotion);
+}
