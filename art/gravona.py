@@ -458,7 +458,7 @@ def tree(level):
 
 
 for i in range(3):
-    album.add(f"tree_{i}", tree, i, pivot=(.5, .04), density=1.25)
+    album.add(f"tree_{i}", tree, i, pivot=(.5, .04), density=1.25, colours=256)
 
 
 # Wilds and scatters in motion
@@ -839,9 +839,9 @@ def gate(opened):
 
 ease = lambda t: t * t * (3 - 2 * t)
 for i in range(14):
-    album.add(f"door_open_{i:02d}", gate, ease(i / 13), jpg=86, density=.75)
+    album.add(f"door_open_{i:02d}", gate, ease(i / 13), jpg=80, density=.75)
 for i in range(10):
-    album.add(f"door_close_{i:02d}", gate, 1 - ease(i / 9), jpg=86, density=.75)
+    album.add(f"door_close_{i:02d}", gate, 1 - ease(i / 9), jpg=80, density=.75)
 for i in range(14):
     album.add(f"door_spark_{i:02d}", motion.burst, (i + .5) / 14, 720, 400, 12, 60, ("#ffffff", "#ffd040", "#ff9a20"), .75, colours=256, density=.75)
 
@@ -850,11 +850,11 @@ FREE = ("#8ad8ff", "#1a5ac8", "#0a1f66")
 album.add("word_free", word, "FREE", 76, FREE)
 album.add("word_spins", word, "SPINS", 76, FREE)
 album.add("word_of", word, "of", 62, FREE)
-album.add("word_free_spins", word, "FREE SPINS", 22, ("#c8142a", "#8a0a1c", "#4a0410"))
+album.add("free_spins", word, "FREE SPINS", 22, ("#c8142a", "#8a0a1c", "#4a0410"))
 album.add("word_choose", word, "CHOOSE YOUR FREE SPINS", 42, JEWELS["grand"])
 album.add("word_pick", word, "PICK AN EGG", 42, JEWELS["major"])
 for i, (t, size, back) in enumerate((("YOU WIN", 74, JEWELS["minor"]), ("BIG WIN", 88, JEWELS["grand"]), ("MEGA WIN", 92, JEWELS["major"]))):
-    album.add(f"win_word_{i}", word, t, size, back, "gold", None, 18)
+    album.add(f"win_word_{i}", word, t, size, back, "gold", None, 18, colours=256)
 
 
 def heap(level):
@@ -883,8 +883,8 @@ def heap(level):
     return p
 
 
-album.add("win_picture_0", heap, 0)
-album.add("win_picture_1", heap, 1)
+album.add("win_ground_0", heap, 0, colours=256)
+album.add("win_ground_1", heap, 1, colours=256)
 
 
 def wreath():
@@ -904,7 +904,7 @@ def wreath():
     return p.render(outline=2.4)
 
 
-album.add("mega_win", wreath, density=1.25)
+album.add("mega_win", wreath, density=1.25, colours=256)
 
 
 def twinkle_ring(w, h):
@@ -942,7 +942,7 @@ def treasury():
     return darken(sparkle(image, 160, 4, "#ffe9a0", (0, 0, 1, 1), (1, 3.6)), .25, .3, .15)
 
 
-album.add("bg_jp", treasury, jpg=88)
+album.add("bg_eggs", treasury, jpg=88)
 
 
 def scroll(name):
@@ -1021,14 +1021,14 @@ USES = [
     ("wild_*", "the wild lands; 15 a second"), ("fwild_*", "the feature wild: 0 to 2 as it lands, all when it wins"), ("scat_*", "the scatter sways; a loop"),
     ("reel_back", "ground of one reel"), ("reel_frame", "gold round all reels: 26 units wider than the window on each side"), ("reel_line", "between two reels"),
     ("win_frame", "bright frame of a winning cell"), ("veil", "dark veil of the others: white, the game colours it"), ("flash", "flash of a scatter that counts"), ("listen_frame", "fire round a reel that may complete a line: 25 units wider than the reel on each side"),
-    ("bg_main", "garden at dusk: main game"), ("bg_free", "garden at night: free game"), ("bg_jp", "treasury: the egg game"),
+    ("bg_main", "garden at dusk: main game"), ("bg_free", "garden at night: free game"), ("bg_eggs", "treasury: the egg game"),
     ("tree_[012]", "the tree's levels; also the growing tree of a mega win. About 0.4 of this size above the reels"), ("tree_star", "sparkle round the tree"),
     ("active_[0-3]", "what the bet unlocks, still plain: horse, tiger, phoenix, dragon"), ("active_gold_*", "the same in gold, laid over it"),
     ("jp_board_*", "a jackpot's board; its amount is centred 39 units right of the middle"), ("jp_lock", "dark cover of a board that is still locked"),
     ("card_[0-4]", "buttons of the free modes: monkey, horse, tiger, phoenix, dragon. Number and caption in the lower field, 90 units below the middle"), ("card_flash", "white flash over a card"), ("card_glow", "glow of a card that can be chosen"), ("chosen_*", "the chosen card's effect; 15 a second"),
     ("door_open_*", "the gate opens, full screen; the last picture stays as ground of the cards"), ("door_close_*", "the gate closes"), ("door_spark_*", "sparks of the opening gate"),
-    ("word_free", "free"), ("word_spins", "spins"), ("word_of", "of"), ("word_free_spins", "caption on a card"), ("word_choose", "heading above the cards"), ("word_pick", "heading above the eggs"),
-    ("win_word_*", "you win, big win, mega win"), ("win_picture_*", "above the word: you win, big win"), ("mega_win", "dragons round the tree of a mega win"),
+    ("word_free", "free"), ("word_spins", "spins"), ("word_of", "of"), ("free_spins", "caption on a card"), ("word_choose", "heading above the cards"), ("word_pick", "heading above the eggs"),
+    ("win_word_*", "you win, big win, mega win"), ("win_ground_*", "above the word: you win, big win"), ("mega_win", "dragons round the tree of a mega win"),
     ("egg", "closed egg"), ("chick_*", "an egg's content: Grand, Major, Minor, Mini"), ("egg_ingot", "an egg's content: ingot"), ("coin_fall_*", "a column of raining coins, 240 x 640; 15 a second"),
     ("jp_scroll_*", "ground of the jackpot's win panel, by level"), ("jp_coin_*", "the level's medal"), ("jp_word_*", "the level's name"), ("jp_win_frame", "field of the jackpot's amount"), ("jp_bonus_frame", "field of the bonus"),
     ("msg_frame", "message bar; white, the game colours it"),
