@@ -850,7 +850,7 @@ FREE = ("#8ad8ff", "#1a5ac8", "#0a1f66")
 album.add("word_free", word, "FREE", 76, FREE)
 album.add("word_spins", word, "SPINS", 76, FREE)
 album.add("word_of", word, "of", 62, FREE)
-album.add("free_spins", word, "FREE SPINS", 22, ("#c8142a", "#8a0a1c", "#4a0410"))
+album.add("word_free_spins", word, "FREE SPINS", 22, ("#c8142a", "#8a0a1c", "#4a0410"))
 album.add("word_choose", word, "CHOOSE YOUR FREE SPINS", 42, JEWELS["grand"])
 album.add("word_pick", word, "PICK AN EGG", 42, JEWELS["major"])
 for i, (t, size, back) in enumerate((("YOU WIN", 74, JEWELS["minor"]), ("BIG WIN", 88, JEWELS["grand"]), ("MEGA WIN", 92, JEWELS["major"]))):
@@ -883,8 +883,8 @@ def heap(level):
     return p
 
 
-album.add("win_ground_0", heap, 0, colours=256)
-album.add("win_ground_1", heap, 1, colours=256)
+album.add("win_picture_0", heap, 0, colours=256)
+album.add("win_picture_1", heap, 1, colours=256)
 
 
 def wreath():
@@ -942,7 +942,7 @@ def treasury():
     return darken(sparkle(image, 160, 4, "#ffe9a0", (0, 0, 1, 1), (1, 3.6)), .25, .3, .15)
 
 
-album.add("bg_eggs", treasury, jpg=88)
+album.add("bg_jp", treasury, jpg=88)
 
 
 def scroll(name):
@@ -1021,14 +1021,14 @@ USES = [
     ("wild_*", "the wild lands; 15 a second"), ("fwild_*", "the feature wild: 0 to 2 as it lands, all when it wins"), ("scat_*", "the scatter sways; a loop"),
     ("reel_back", "ground of one reel"), ("reel_frame", "gold round all reels: 26 units wider than the window on each side"), ("reel_line", "between two reels"),
     ("win_frame", "bright frame of a winning cell"), ("veil", "dark veil of the others: white, the game colours it"), ("flash", "flash of a scatter that counts"), ("listen_frame", "fire round a reel that may complete a line: 25 units wider than the reel on each side"),
-    ("bg_main", "garden at dusk: main game"), ("bg_free", "garden at night: free game"), ("bg_eggs", "treasury: the egg game"),
+    ("bg_main", "garden at dusk: main game"), ("bg_free", "garden at night: free game"), ("bg_jp", "treasury: the egg game"),
     ("tree_[012]", "the tree's levels; also the growing tree of a mega win. About 0.4 of this size above the reels"), ("tree_star", "sparkle round the tree"),
     ("active_[0-3]", "what the bet unlocks, still plain: horse, tiger, phoenix, dragon"), ("active_gold_*", "the same in gold, laid over it"),
     ("jp_board_*", "a jackpot's board; its amount is centred 39 units right of the middle"), ("jp_lock", "dark cover of a board that is still locked"),
     ("card_[0-4]", "buttons of the free modes: monkey, horse, tiger, phoenix, dragon. Number and caption in the lower field, 90 units below the middle"), ("card_flash", "white flash over a card"), ("card_glow", "glow of a card that can be chosen"), ("chosen_*", "the chosen card's effect; 15 a second"),
     ("door_open_*", "the gate opens, full screen; the last picture stays as ground of the cards"), ("door_close_*", "the gate closes"), ("door_spark_*", "sparks of the opening gate"),
-    ("word_free", "free"), ("word_spins", "spins"), ("word_of", "of"), ("free_spins", "caption on a card"), ("word_choose", "heading above the cards"), ("word_pick", "heading above the eggs"),
-    ("win_word_*", "you win, big win, mega win"), ("win_ground_*", "above the word: you win, big win"), ("mega_win", "dragons round the tree of a mega win"),
+    ("word_free", "free"), ("word_spins", "spins"), ("word_of", "of"), ("word_free_spins", "caption on a card"), ("word_choose", "heading above the cards"), ("word_pick", "heading above the eggs"),
+    ("win_word_*", "you win, big win, mega win"), ("win_picture_*", "above the word: you win, big win"), ("mega_win", "dragons round the tree of a mega win"),
     ("egg", "closed egg"), ("chick_*", "an egg's content: Grand, Major, Minor, Mini"), ("egg_ingot", "an egg's content: ingot"), ("coin_fall_*", "a column of raining coins, 240 x 640; 15 a second"),
     ("jp_scroll_*", "ground of the jackpot's win panel, by level"), ("jp_coin_*", "the level's medal"), ("jp_word_*", "the level's name"), ("jp_win_frame", "field of the jackpot's amount"), ("jp_bonus_frame", "field of the bonus"),
     ("msg_frame", "message bar; white, the game colours it"),
