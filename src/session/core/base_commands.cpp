@@ -1,8 +1,8 @@
 #include "net/records/chat.h"
 #include "net/records/prize.h"
-#include "session/client/service_event.h"
 #include "session/core/service_client.h"
 #include "session/core/user_client.h"
+#include "session/records/service_event.h"
 
 // What the base server tells the session, and to whom it goes.
 namespace Va2::User::Detail {
@@ -20,9 +20,9 @@ void UserClient::received(Command& command) {
   try {
     onBaseCommand(command);
   } catch (const std::exception& e) {
+    if (command.type() == uint8_t(FromBase::USER_INFO) && IsConnecting()) throw;
     const std::string type = std::to_string(command.type());
     eng::log::write(eng::log::Warning, "command " + type + " of the base server is dropped: " + e.what());
-    if (command.type() == uint8_t(FromBase::USER_INFO) && IsConnecting()) throw;
   }
 }
 

@@ -58,6 +58,7 @@ TEST_F(Login, HasOneOutcome) {
       {"directly: data never come", "base>23", "drop", "", "denied28", true, 5},
       {"directly: refused", "base>1", "patch", "49:0a", "denied10", true},
   };
+  announced = "cmd.Type=23";
   for (const auto& c : cases) {
     SCOPED_TRACE(c.what);
     const int before = server.count("base<22");

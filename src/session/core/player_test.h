@@ -6,7 +6,7 @@
 #include "engine/core/clock.h"
 #include "net/records/user.h"
 #include "session/client/game_client.h"
-#include "session/client/service_event.h"
+#include "session/records/service_event.h"
 
 namespace Va2::User {
 
@@ -15,10 +15,12 @@ namespace Va2::User {
 struct Player : IUserClientCallbacks, IGameClientCallbacks {
   Player() {
     Serialization::Serializer::stringEncoding(Serialization::SerializationStringEncoding::BIG5);
+    eng::log::written.add(m_hear);
     server.tell("host 3233 PX_Test 99_Test Test Slot PX_Test_01");
     server.tell("rule PX_Test join 0 00000000");
     server.tell("rule PX_Test 10 11 0a0b");
   }
+  ~Player() override { eng::log::written.remove(m_hear); }
   void logIn(bool directly = false, uint32_t tries = 0) {
     user = UserClientFactory::CreateUserClient(*this);
     user->SetGameNameAndID("DideduRorev", 2);
@@ -103,6 +105,13 @@ struct Player : IUserClientCallbacks, IGameClientCallbacks {
   std::shared_ptr<IUserClient> user;
   std::shared_ptr<IGameClient> game;
   std::string told;
+  std::string announced = "nothing";  // the failures in the log that are meant to be there
+
+ private:
+  const eng::Event<eng::log::Level, std::string_view>::Handler m_hear = [this](eng::log::Level level,
+                                                                               std::string_view line) {
+    if (level == eng::log::Failure && line.find(announced) == line.npos) ADD_FAILURE() << "in the log: " << line;
+  };
 };
 
 }  // namespace Va2::User

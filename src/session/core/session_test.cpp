@@ -139,16 +139,17 @@ TEST_F(Session, KeepsAServiceClientForEachService) {
   EXPECT_FALSE(raffle->userClient());
 }
 
-TEST_F(Session, OutlivesWhatAGameThrows) {
+TEST(BadGame, DoesNotEndTheSession) {
   struct Bad : Player {
     void OnCommand(Command&) override { throw eng::Error("no such reel"); }
-  } bad;
+  } player;
+  player.announced = "OnCommand() throw: no such reel";
+  player.play();
   std::string heard;
-  bad.play();
-  bad.user->SetExceptionHandler([&](const std::exception& e) { heard = e.what(); });
-  bad.push("game", 3);
+  player.user->SetExceptionHandler([&](const std::exception& e) { heard = e.what(); });
+  player.push("game", 3);
   EXPECT_EQ(heard, "no such reel");
-  EXPECT_TRUE(bad.user->IsConnected());
+  EXPECT_TRUE(player.user->IsConnected());
 }
 
 TEST(Chat, ReachesTheRoomsThatItIsFor) {
