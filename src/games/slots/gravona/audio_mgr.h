@@ -13,6 +13,8 @@ class GV_AudioMgr : public Component {
        JP_change, Free_golden, Free_up, scatter_stop, Spin, ReelStop, InfoBtn, WinNor, LineBet, FeatureWild, YouWin,
        BigWin, MegaWin, Win1to3, Win3, Listen)
   std::vector<Ref<Sound>> m_vecSound;  // by SoundIndex
+  static constexpr int32_t WinChannel = 6;
+  static SoundIndex winSound(int32_t timesBet) { return timesBet >= 3 ? Win3 : timesBet >= 1 ? Win1to3 : WinNor; }
 
   void Play(SoundIndex clip, bool isBGM, float volume);
   void PlaySoundByOrder(SoundIndex clip, float volume_offset, bool bLoop = false);  // on any free channel
@@ -37,7 +39,6 @@ class GV_AudioMgr : public Component {
   void onDestroy() override;
 
  private:
-  Ref<Sound> sound(SoundIndex) const;
   bool m_bFadeOut = false, m_bFadeIn = false;
   float m_fFadeOutTimeNow = 0, m_fFadeOutTimeTarget = 0, m_fOriVolume = 0;
   float m_fFadeInTimeNow = 0, m_fFadeInTimeTarget = 0, m_fFadeInVolumeTarget = 0;

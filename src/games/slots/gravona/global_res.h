@@ -57,12 +57,33 @@ class GV_GlobalRes : public Component {
   Ref<GV_JpBoardMgr> m_jpBoardMgr;
   Ref<GV_JpCountDown> m_jpCountDown;
 
+  // The information page.
+  Ref<Object> m_goInfoRoot;
+  Ref<MoveTween> m_twpInfo;  // slides it in
+  Ref<Object> m_goActiveBar, m_goSlotBarCover;
+  std::vector<Ref<Label>> m_vecOddsText;  // by GV_Protocol::OddsNum, then the special eight: 5, 4 and 3 of a kind each
+  std::vector<Ref<Label>> m_vecBaseText;  // the base bets by gold-symbol level
+  std::vector<Ref<Label>> m_vecJpLevel;   // of the shared jackpot: two bets, two percentages
+  Ref<Object> m_goJPInfo;                 // about the shared jackpot
+
   void setSlotBtnStu(BtnState state, bool isAutoSpin);
+  void SetInfoOddsAndBaseRange();
+  void ShowInfo();  // closes it when it is open
+  void HideInfo();
+  bool IsInfoShown() const { return m_goInfoRoot->activeSelf(); }
+  void ErrLeaveGame();
+
+  FIELDS(m_TopBar, m_SlotBar, m_MoreMsg, m_SlotBarCover, m_AudioMgr, m_WheelMgr, m_ShowResult, m_ShowWin, m_WildObjMgr,
+         m_ActiveMgr, m_GravonaMgr, m_FreeGame, m_FreeSelectBtnMgr, m_FreeEft, m_MsgMgr, m_WheelChange, m_JpGame,
+         m_JpEft, m_jpShowWin, m_jpBoardMgr, m_jpCountDown, m_goInfoRoot, m_twpInfo, m_goActiveBar, m_goSlotBarCover,
+         sized(m_vecOddsText, 48), sized(m_vecBaseText, 5), sized(m_vecJpLevel, 4), m_goJPInfo)
+  METHODS(ErrLeaveGame)
 
  protected:
-  void onCreate() override { s_instance = this; }
-  void onDestroy() override { s_instance = {}; }
+  void onCreate() override;
+  void onDestroy() override;
 
  private:
   static inline Ref<GV_GlobalRes> s_instance;
+  bool bGoldPND = true, bPND = true, bSpinD = true, bSpinA = true, bStartD = true, bStartA = false, bAutoA = false;
 };

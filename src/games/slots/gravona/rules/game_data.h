@@ -57,3 +57,7 @@ class GV_GameData {
   // Moves the counter on from a reply's; false when that is not the one that is due.
   bool CheckRetryCnt(int32_t chkNum);
 };
+
+namespace gravona {
+inline GV_GameData& data() { return GV_GameData::Instance(); }
+}  // namespace gravona

@@ -6,7 +6,6 @@
 #include "net/wire/command.h"
 
 using Va2::Common::Command;
-using namespace GV_Protocol;
 
 namespace {
 
@@ -30,15 +29,15 @@ std::vector<GV_ReelFace> randomFace(int32_t from, int32_t to) {
 int32_t freeSymbol() {
   switch (among(0, 4)) {
     case 0:
-      return among(SymbolNum::DEF_SYMBOL_ACE, SymbolNum::DEF_SYMBOL_EIGHT);
+      return among(GV_Protocol::SymbolNum::DEF_SYMBOL_ACE, GV_Protocol::SymbolNum::DEF_SYMBOL_EIGHT);
     case 1:
-      return SymbolNum::DEF_SYMBOL_GOLD_HORSE;
+      return GV_Protocol::SymbolNum::DEF_SYMBOL_GOLD_HORSE;
     case 2:
-      return SymbolNum::DEF_SYMBOL_SPECIAL_EIGHT;
+      return GV_Protocol::SymbolNum::DEF_SYMBOL_SPECIAL_EIGHT;
     case 3:
-      return SymbolNum::DEF_SYMBOL_WILD;
+      return GV_Protocol::SymbolNum::DEF_SYMBOL_WILD;
     default:
-      return SymbolNum::DEF_SYMBOL_SCATTER;
+      return GV_Protocol::SymbolNum::DEF_SYMBOL_SCATTER;
   }
 }
 
@@ -97,19 +96,19 @@ void GV_LocalServer::send(const Command& reply) { pX_cmdSender::Instance().SendT
 
 void GV_LocalServer::OnRecvClientCommand(Command& cmd) {
   switch (cmd.type()) {
-    case GV_U2G_MAINGAME_SPIN_REQ:
+    case GV_Protocol::GV_U2G_MAINGAME_SPIN_REQ:
       return spin();
-    case GV_U2G_MAINGAME_SETTLE_REQ:
+    case GV_Protocol::GV_U2G_MAINGAME_SETTLE_REQ:
       return settle();
-    case GV_U2G_FREEGAME_START_REQ:
+    case GV_Protocol::GV_U2G_FREEGAME_START_REQ:
       return startFree();
-    case GV_U2G_FREEGAME_SPIN_REQ:
+    case GV_Protocol::GV_U2G_FREEGAME_SPIN_REQ:
       return spinFree();
-    case GV_U2G_FREEGAME_SETTLE_REQ:
+    case GV_Protocol::GV_U2G_FREEGAME_SETTLE_REQ:
       return settleFree();
-    case GV_U2G_JPGAME_GRAVONA_SPIN_REQ:
+    case GV_Protocol::GV_U2G_JPGAME_GRAVONA_SPIN_REQ:
       return pickEgg();
-    case GV_U2G_JPGAME_GRAVONA_SETTLE_REQ:
+    case GV_Protocol::GV_U2G_JPGAME_GRAVONA_SETTLE_REQ:
       return settleEgg();
     default:
       return;  // the strips are sent unasked
@@ -124,7 +123,7 @@ void GV_LocalServer::JoinLocalServer() {
   player.m_vecEnableFreeGame = {0, 0, 0, 1, 0};
   player.m_iFreeSelectIndex = 1;
 
-  Command reply(GV_G2U_JOIN_LOBBY_COMPLETE);
+  Command reply(GV_Protocol::GV_G2U_JOIN_LOBBY_COMPLETE);
   reply.WriteInt32(0);
   reply.WriteObject(theme());
   reply.WriteObject(settingsOfGame());
@@ -142,15 +141,15 @@ void GV_LocalServer::sendStrips(uint8_t type, std::vector<int8_t> strip) {
 }
 
 void GV_LocalServer::_send_ReelInfomationAck() {
-  sendStrips(GV_G2U_REEL_INFO_ACK, {5, 9, 15, 0, 3, 1, 17, 2, 4, 8, 6, 7});
+  sendStrips(GV_Protocol::GV_G2U_REEL_INFO_ACK, {5, 9, 15, 0, 3, 1, 17, 2, 4, 8, 6, 7});
 }
 
 void GV_LocalServer::_send_FreeReelInfomationAck() {
-  sendStrips(GV_G2U_FREE_REEL_INFO_ACK, {0, 13, 9, 14, 12, 32, 32, 19, 18, 17, 32, 32, 15, 11, 10});
+  sendStrips(GV_Protocol::GV_G2U_FREE_REEL_INFO_ACK, {0, 13, 9, 14, 12, 32, 32, 19, 18, 17, 32, 32, 15, 11, 10});
 }
 
 void GV_LocalServer::_send_GVJPBrocast() {
-  Command news(GV_G2U_BROADCAST_GRAVONA_JP_ACK);
+  Command news(GV_Protocol::GV_G2U_BROADCAST_GRAVONA_JP_ACK);
   news.WriteObject(std::vector<int32_t>{20000, 10000, 5000, 3000});
   send(news);
 }
@@ -162,17 +161,17 @@ void GV_LocalServer::spin() {
   };
   if (m_bisFreeGame) {
     face = randomFace(4, 15);
-    put(0, 2, SymbolNum::DEF_SYMBOL_SCATTER);
-    put(1, 1, SymbolNum::DEF_SYMBOL_SCATTER);
-    put(2, 2, SymbolNum::DEF_SYMBOL_SCATTER);
+    put(0, 2, GV_Protocol::SymbolNum::DEF_SYMBOL_SCATTER);
+    put(1, 1, GV_Protocol::SymbolNum::DEF_SYMBOL_SCATTER);
+    put(2, 2, GV_Protocol::SymbolNum::DEF_SYMBOL_SCATTER);
   } else {
     face = randomFace(0, 9);
-    put(1, 0, SymbolNum::DEF_SYMBOL_WILD);
-    put(2, 1, SymbolNum::DEF_SYMBOL_SCATTER);
-    put(4, 1, SymbolNum::DEF_SYMBOL_WILD);
-    put(2, 2, SymbolNum::DEF_SYMBOL_FEATURE_WILD);
+    put(1, 0, GV_Protocol::SymbolNum::DEF_SYMBOL_WILD);
+    put(2, 1, GV_Protocol::SymbolNum::DEF_SYMBOL_SCATTER);
+    put(4, 1, GV_Protocol::SymbolNum::DEF_SYMBOL_WILD);
+    put(2, 2, GV_Protocol::SymbolNum::DEF_SYMBOL_FEATURE_WILD);
   }
-  Command reply(GV_G2U_MAINGAME_SPIN_ACK);
+  Command reply(GV_Protocol::GV_G2U_MAINGAME_SPIN_ACK);
   reply.WriteInt32(0);
   reply.WriteInt32(m_iTotalWin);
   reply.WriteInt32(0);
@@ -183,11 +182,11 @@ void GV_LocalServer::spin() {
 }
 
 void GV_LocalServer::settle() {
-  const PlayerState next = m_bisFreeGame ? PLAYER_STATE_FREEGAME_START
-                           : m_bisJP     ? PLAYER_STATE_GARVONA_JP
-                                         : PLAYER_STATE_MAINGAME;
-  if (next == PLAYER_STATE_GARVONA_JP) startJackpot();
-  Command reply(GV_G2U_MAINGAME_SETTLE_ACK);
+  const GV_Protocol::PlayerState next = m_bisFreeGame ? GV_Protocol::PLAYER_STATE_FREEGAME_START
+                                        : m_bisJP     ? GV_Protocol::PLAYER_STATE_GARVONA_JP
+                                                      : GV_Protocol::PLAYER_STATE_MAINGAME;
+  if (next == GV_Protocol::PLAYER_STATE_GARVONA_JP) startJackpot();
+  Command reply(GV_Protocol::GV_G2U_MAINGAME_SETTLE_ACK);
   reply.WriteInt32(0);
   reply.WriteInt32(next);
   send(reply);
@@ -197,7 +196,7 @@ void GV_LocalServer::startFree() {
   m_iFreeSpinTimes = m_iFreeAccumulateWin = 0;
   m_iFreeSpinsInAll = m_iFreeTotalTimes;
   m_bJackpotDue = false;
-  Command reply(GV_G2U_FREEGAME_START_ACK);
+  Command reply(GV_Protocol::GV_G2U_FREEGAME_START_ACK);
   reply.WriteInt32(0);
   reply.WriteInt32(m_iFreeSpinsInAll);
   send(reply);
@@ -218,7 +217,7 @@ void GV_LocalServer::spinFree() {
   m_iFreeAccumulateWin += kFreeSpinWin;
   m_bJackpotDue = script.jackpot;
 
-  Command reply(GV_G2U_FREEGAME_SPIN_ACK);
+  Command reply(GV_Protocol::GV_G2U_FREEGAME_SPIN_ACK);
   reply.WriteInt32(0);
   reply.WriteInt32(kFreeSpinWin);
   reply.WriteInt32(0);
@@ -235,12 +234,13 @@ void GV_LocalServer::spinFree() {
 }
 
 void GV_LocalServer::settleFree() {
-  PlayerState next = m_iFreeSpinTimes < m_iFreeSpinsInAll ? PLAYER_STATE_FREEGAME : PLAYER_STATE_MAINGAME;
+  GV_Protocol::PlayerState next =
+      m_iFreeSpinTimes < m_iFreeSpinsInAll ? GV_Protocol::PLAYER_STATE_FREEGAME : GV_Protocol::PLAYER_STATE_MAINGAME;
   if (std::exchange(m_bJackpotDue, false)) {
-    next = PLAYER_STATE_GARVONA_JP;
+    next = GV_Protocol::PLAYER_STATE_GARVONA_JP;
     startJackpot();
   }
-  Command reply(GV_G2U_FREEGAME_SETTLE_ACK);
+  Command reply(GV_Protocol::GV_G2U_FREEGAME_SETTLE_ACK);
   reply.WriteInt32(0);
   reply.WriteInt32(next);
   send(reply);
@@ -254,7 +254,7 @@ void GV_LocalServer::startJackpot() {
 void GV_LocalServer::pickEgg() {
   const gravona::ScriptedPick& pick = gravona::scriptedPick(m_iPick++, m_bisBonus);
   --m_vecJpCount[size_t(pick.content)];
-  Command reply(GV_G2U_GRAVONA_JPGAME_SPIN_ACK);
+  Command reply(GV_Protocol::GV_G2U_GRAVONA_JPGAME_SPIN_ACK);
   reply.WriteInt32(0);
   reply.WriteInt32(kEggReported);
   reply.WriteInt32(pick.content);
@@ -266,10 +266,11 @@ void GV_LocalServer::pickEgg() {
 }
 
 void GV_LocalServer::settleEgg() {
-  PlayerState next = PLAYER_STATE_GARVONA_JP;
+  GV_Protocol::PlayerState next = GV_Protocol::PLAYER_STATE_GARVONA_JP;
   if (gravona::scriptedPick(m_iPick - 1, m_bisBonus).win)
-    next = m_iFreeSpinTimes < m_iFreeSpinsInAll ? PLAYER_STATE_FREEGAME : PLAYER_STATE_MAINGAME;
-  Command reply(GV_G2U_GRAVONA_JPGAME_SETTLE_ACK);
+    next =
+        m_iFreeSpinTimes < m_iFreeSpinsInAll ? GV_Protocol::PLAYER_STATE_FREEGAME : GV_Protocol::PLAYER_STATE_MAINGAME;
+  Command reply(GV_Protocol::GV_G2U_GRAVONA_JPGAME_SETTLE_ACK);
   reply.WriteInt32(0);
   reply.WriteInt32(next);
   send(reply);

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "framework/game/core/singleton.h"
+#include "framework/game/ui/image_correct.h"
+
+// Cheers a modest win with a picture: small ones for less than 5 times the bet, big ones for less than 10. Higher wins
+// have their own shows.
+class PX_MoreMsg : public Component {
+ public:
+  Ref<Image> m_imgMsgBg;  // behind the big ones
+  Ref<pX_UImageCorrect> m_imgMsg;
+  std::vector<Ref<Picture>> m_vecMsgSpr;  // 8 small ones, 8 big ones
+
+  void ShowMsg(float fRate);
+  void CloseMsgAndInit();
+
+  FIELDS(m_imgMsgBg, m_imgMsg, sized(m_vecMsgSpr, 16))
+
+ protected:
+  void onStart() override;
+};
+
+// The same in words.
+class PX_MoreMsgEx : public pX_Singleton<PX_MoreMsgEx> {
+ public:
+  std::string GetMsg(float fWinRate, std::string_view defultMsg = "", bool hasFiveReel = true) const;
+  void SetSmallMsgString(std::vector<std::string> msgs) { m_arrSmallMsg = std::move(msgs); }
+  void SetBigMsgString(std::vector<std::string> msgs) {
+    m_arrBigMsg = std::move(msgs);
+  }  // the last: for five reels only
+  const std::vector<std::string>& GetSmallMsgString() const { return m_arrSmallMsg; }
+  const std::vector<std::string>& GetBigMsgString() const { return m_arrBigMsg; }
+  void SetRateMax(float smallRate, float bigRate);  // throws unless the first is the lower one
+
+ private:
+  float m_fSmallRate = 5, m_fBigRate = 10;
+  std::vector<std::string> m_arrSmallMsg{
+      "Good start!",          "That's the right thing to do!", "You're in luck!",    "Good game!",
+      "You're about to win!", "Your winning begins!",          "Good luck goes on!", "You're the winner!"};
+  std::vector<std::string> m_arrBigMsg{"It's magic!",
+                                       "Incredible!",
+                                       "You're the best!",
+                                       "What a good game!",
+                                       "Goddess of Luck is smiling at you!",
+                                       "You're way too lucky!",
+                                       "The fortune is right ahead!",
+                                       "You're the Lucky Star!",
+                                       "Five of a kind!"};
+};

@@ -1,0 +1,125 @@
+#include "games/slots/gravona/client.h"
+
+#include "app/top/top_view_model.h"
+#include "framework/game/core/cmd_sender.h"
+#include "games/slots/gravona/recv.h"
+#include "games/slots/gravona/rules/local_server.h"
+#include "games/slots/gravona/surroundings.h"
+#include "net/wire/command.h"
+
+using Va2::Common::Command;
+
+namespace Gravona {
+
+GV_Client& GV_Client::Instance() {
+  static GV_Client& instance = *new GV_Client;  // callbacks may still name it while the program ends
+  return instance;
+}
+
+int32_t GV_Client::Money() {
+  if (pX_cmdSender::Instance().isLocalMode()) return GV_LocalServer::Instance().m_iLocalMoney;
+  GV_Client& client = Instance();
+  if (client.m_userClient) client.m_iMoney = int32_t(client.m_userClient->money());
+  return client.m_iMoney;
+}
+
+void GV_Client::Register() {
+  std::string name = gravona::LoadingBar::m_sGameName;
+  int32_t id = gravona::LobbyGameDef::GetGameIDByGameName(name);
+  if (id == 0 || name.empty()) {
+    id = 3233;
+    name = "PX_Gravona";
+  }
+  gravona::ClientNetwork::Instance().RegistGameClient(*this, id, name);
+}
+
+void GV_Client::OnReturnSelectGame() {
+  gravona::ClientNetwork::Instance().m_bEnableReconnect = true;
+  gravona::ClientNetwork::Instance().OnReturnSelectGame();
+}
+
+void GV_Client::SetLoadingBarReady() { gravona::LoadingBar::SetGameReady(); }
+
+void GV_Client::forget() {
+  m_userClient = {};
+  m_gameClient.reset();
+  m_bInited = m_bJoining = m_bJoined = m_bSendFindThemes = m_bRecvServerPacket = false;
+}
+
+void GV_Client::OnInit(Ref<Va2::User::IUserClient> userClient, const std::string& sGameName) {
+  forget();
+  m_bLeaveGameBySelf = false;
+  m_bInited = true;
+  m_userClient = userClient;
+  m_sGameName = sGameName;
+}
+
+void GV_Client::OnUpdate() {
+  if (!m_bInited || m_bSendFindThemes) return;
+  m_bSendFindThemes = true;
+  m_userClient->FindThemes(m_sGameName);
+}
+
+void GV_Client::Join(const std::string& themeName) {
+  if (m_bJoining) return;
+  log::write(log::Info, "JoinGame: " + themeName);
+  m_bJoining = true;
+  m_gameClient = m_userClient->CreateGameClient(*this);
+  m_gameClient->Join(themeName, {Va2::Types::CountryId::TAIWAN, Va2::Types::ReleaseVersion::OFFICIAL, 8});
+}
+
+void GV_Client::OnJoined() {
+  m_bJoined = true;
+  m_bJoining = false;
+}
+
+void GV_Client::OnCommand(Command& command) {
+  if (!std::exchange(m_bRecvServerPacket, true) && delegateJoinOK) delegateJoinOK();
+  GV_Recv::Instance().OnCommand(command);
+}
+
+void GV_Client::SendCommand(const Command& command) {
+  if (m_gameClient) m_gameClient->SendCommand(command);
+}
+
+void GV_Client::Leave() {
+  if (!m_bJoined) return;
+  m_bLeaveGameBySelf = true;
+  m_gameClient->Leave();
+  if (m_dgExitThemeCB) m_dgExitThemeCB();
+  forget();
+}
+
+void GV_Client::OnLeft() {
+  const bool isKicked = m_gameClient && m_gameClient->leaveReason() == Va2::User::LeaveGameReason::MASTER_KICK;
+  if (m_dgExitThemeCB) m_dgExitThemeCB();
+  forget();
+  if (m_bLeaveGameBySelf) return;
+  std::string message;
+  if (isKicked) {
+    message =
+        text::format("{0}\n({1})", {gravona::GameErrorCode::GetMsg(gravona::GameErrorCode::DISCONNECTED_MASTER_KICKED),
+                                    gravona::GameErrorCode::DISCONNECTED_MASTER_KICKED});
+  } else {
+    gravona::ClientNetwork::Instance().m_bEnableReconnect = false;
+    message = gravona::GameErrorCode::GetMsg(gravona::GameErrorCode::LEAVEGAME_GAME_SERVER_SHUTDOWN) +
+              "\n(LEAVEGAME_GAME_SERVER_SHUTDOWN)";
+  }
+  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,
+                                         TopViewModel::MessageUI_BtnType::OnlyConfirm, message,
+                                         {this, &GV_Client::OnReturnSelectGame});
+}
+
+void GV_Client::OnMoneyAdded(int64_t money, int64_t addMoney) {
+  if (dgOnMoneyAdded) dgOnMoneyAdded(int32_t(money), int32_t(addMoney));
+}
+
+void GV_Client::OnLiveMoneyAdded(int64_t money, int64_t addMoney) {
+  if (dgOnLiveMoneyAdded) dgOnLiveMoneyAdded(int32_t(money), int32_t(addMoney));
+}
+
+void GV_Client::OnReconnectNotify() {
+  if (dgOnReconnectNotify) dgOnReconnectNotify();
+}
+
+}  // namespace Gravona

@@ -1,0 +1,14 @@
+#include "games/slots/gravona/local_data.h"
+
+#include "games/slots/gravona/rules/local_server.h"
+
+REGISTER_COMPONENT(GV_LocalData)
+
+void GV_LocalData::onStart() {
+  GV_LocalServer& server = GV_LocalServer::Instance();
+  server.m_iTotalWin = m_iTotalWin;
+  server.m_iFreeTotalTimes = m_iFreeTotalTimes;
+  server.m_bisFreeGame = m_bisFreeGame;
+  server.m_bisJP = m_bisJP;
+  server.m_iLocalMoney = m_iLocalMoney;
+}
