@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+namespace plexaslib {
+
+// The agreement with the player, one text for each language that has one.
+class AgreementMsg {
+ public:
+  static void StartLoad();  // in the language of now; Chinese keeps the text of before, at first the English one
+  static std::string GetAgreementMsgContent() { return s_text; }  // empty until then, and without the file
+
+ private:
+  static inline std::string s_file = "AgreementMsg_EN.xml", s_text;
+};
+
+}  // namespace plexaslib

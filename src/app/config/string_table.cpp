@@ -1,0 +1,97 @@
+#include "app/config/string_table.h"
+
+#include "app/config/agreement_msg.h"
+#include "app/config/common_string_table.h"
+#include "app/config/game_error_code.h"
+#include "app/text/localization_system.h"
+#include "engine/assets/loader.h"
+#include "engine/engine.h"
+#include "engine/service/xml.h"
+
+namespace plexaslib {
+namespace {
+
+StringTable& errorTable() {
+  static auto& table = *new StringTable("ErrorCodeStringTable.xml", "Undefined Error:");
+  return table;
+}
+
+StringTable& commonTable() {
+  static auto& table = *new StringTable("CommonStringTable.xml", "Undefined CommonString:");
+  return table;
+}
+
+}  // namespace
+
+std::string packagedText(std::string_view file) { return assets::readFile("app/" + std::string(file)); }
+
+std::string_view from(std::string_view text, std::string_view tag) {
+  const size_t at = text.find(tag);
+  if (at == text.npos) throw Error("there is no " + std::string(tag));
+  return text.substr(at);
+}
+
+void StringTable::load() {
+  if (std::exchange(m_isLoaded, true)) return;
+  std::string file;
+  try {
+    file = packagedText("Message/" + m_file);
+  } catch (const std::exception& e) {
+    log::write(log::Warning, m_file + " read error![" + e.what() + "]");
+    return;
+  }
+  try {
+    for (const Xml& msg : Xml::parse(from(file, "<data>")).all("//msg")) {
+      int64_t code = 0;
+      if (text::parse(msg.get("code"), code)) {
+        m_texts.emplace(uint32_t(code), withLineEnds(msg.text()));
+      } else {
+        log::write(log::Warning, m_file + ": a text without a number: " + msg.text());
+      }
+    }
+    log::write(log::Info, "load " + m_file + " success.");
+  } catch (const std::exception& e) {
+    log::write(log::Failure, m_file + " parse fail: " + e.what());
+  }
+}
+
+std::string StringTable::text(uint32_t code) {
+  load();
+  const auto found = m_texts.find(code);
+  return found == m_texts.end() ? m_missing + std::to_string(code) : found->second;
+}
+
+std::string GameErrorCode::GetMsg(uint32_t code) { return errorTable().text(code); }
+void GameErrorCode::OnConfigLoaded() { errorTable().load(); }
+
+std::string CommonStringTable::GetMsg(uint32_t code) { return commonTable().text(code); }
+void CommonStringTable::OnConfigLoaded() { commonTable().load(); }
+
+void AgreementMsg::StartLoad() {
+  switch (LocalizationSystem::GetLanguage()) {
+    case LocalizationSystem::English:
+      s_file = "AgreementMsg_EN.xml";
+      break;
+    case LocalizationSystem::Thailand:
+      s_file = "AgreementMsg_TH.xml";
+      break;
+    case LocalizationSystem::KHM:
+      s_file = "AgreementMsg_KH.xml";
+      break;
+    case LocalizationSystem::VN:
+      s_file = "AgreementMsg_VN.xml";
+      break;
+    case LocalizationSystem::MM:
+      s_file = "AgreementMsg_MM.xml";
+      break;
+    default:
+      break;
+  }
+  try {
+    s_text = packagedText("Message/" + s_file);
+  } catch (const std::exception& e) {
+    log::write(log::Warning, s_file + " read error![" + e.what() + "]");
+  }
+}
+
+}  // namespace plexaslib

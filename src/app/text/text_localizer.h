@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/ui/widget.h"
+
+// Fills the label beside it with the text of a key, in the player's language:
+//   <Label/><TextLocalizerUI localizedString="id_mailbox_deadline"/>
+// With the key of a font the label takes that font, too; else it keeps its own.
+class TextLocalizerUI : public Component {
+ public:
+  void SetText();
+  std::string localizedString, localizedFont;
+  FIELDS(localizedString, localizedFont)
+
+ protected:
+  void onStart() override;
+  void onDestroy() override;
+};
+
+// The same for the font alone.
+class TextFontUI : public Component {
+ public:
+  void SetText();
+  std::string localizedFont;
+  FIELDS(localizedFont)
+
+ protected:
+  void onStart() override;
+  void onDestroy() override;
+};
