@@ -386,10 +386,10 @@ def cheer_back():
 album.add("cheer_back", cheer_back)
 
 
-# The large buttons of a slot
+# The large buttons of a slot, each with its look while it is locked: the same without colour and light
 def big(colour, word_=None, icon_=None):
     light, middle, dark = COLOURS[colour]
-    p = Picture(124, 128)
+    p = Picture(124, 128, 2)
     p.form(circle(62, 62, 57, "#fff"), "gold", bevel=7)
     p.form(circle(62, 62, 47, "#5a2004"), "matt", lift=0)
     p.form(filled(circle(62, 62, 45.5), light, (.5, middle), dark), "gloss", bevel=17, soft=1.2, spread=2)
@@ -401,11 +401,23 @@ def big(colour, word_=None, icon_=None):
     return p
 
 
-album.add("slot_spin", big, "green", None, spin_arrows(19, 7.5, 11))
-album.add("slot_stop", big, "red", None, rect(14, 14, 28, 28, 5))
-album.add("slot_start", big, "gold", "START")
-album.add("slot_take", big, "gold", "TAKE")
-album.add("slot_auto", big, "blue", "AUTO")
+def bet_button(colour, shape):
+    return button(84, 88, 39, colour).form(filled(moved(shape, 42 - 28 * .8, 41 - 28 * .8, .8), *CREAM), "soft", puff=.55, line=.9, spread=2)
+
+
+def locked(draw, *args):
+    image = draw(*args).render()
+    grey = image[..., :3] @ np.array([.3, .55, .15])
+    image[..., :3] = (image[..., :3] * .22 + grey[..., None] * .78) * np.array([.62, .56, .54])
+    return image
+
+
+for name, *how in (("spin", "green", None, spin_arrows(19, 7.5, 11)), ("stop", "red", None, rect(14, 14, 28, 28, 5)), ("start", "gold", "START"), ("take", "gold", "TAKE"), ("skip", "blue", "SKIP"), ("auto", "blue", "AUTO")):
+    album.add(f"slot_{name}", big, *how, density=2)
+    album.add(f"slot_{name}_off", locked, big, *how, density=2)
+for name, colour, shape in (("minus", "red", rect(9, 23, 38, 10, 4.5)), ("plus", "green", rect(9, 23, 38, 10, 4.5) + rect(23, 9, 10, 38, 4.5))):
+    album.add(f"bet_{name}", bet_button, colour, shape)
+    album.add(f"bet_{name}_off", locked, bet_button, colour, shape)
 
 
 HEAD = """# Pictures, typefaces and sounds for every screen
@@ -421,7 +433,7 @@ USES = [
     ("icon_*", "icons"), ("progress_frame", "bar of progress"), ("progress_fill", "its filling, 6 units inside"), ("slider_track", "track of a slider"), ("slider_fill", "its filling"), ("knob", "handle of a slider"), ("toggle_on", "switch"), ("toggle_off", "switch"),
     ("glow", "round light; white, colour it"), ("spark", "twinkle; for particles"), ("ray", "one beam, rising from its pivot"), ("rays", "many beams; turn it slowly"), ("shine", "band of light that crosses something"), ("ring", "ring of light"), ("shadow", "soft shadow"),
     ("coin_*", "a coin turns; 15 a second"), ("gold_*", "letters of `gold_digits`"), ("top_bar", "top of every game; stretches sideways"), ("slot_bar", "bottom of every slot; stretches sideways"), ("burst_*", "sparks fly apart; 20 a second"),
-    ("cheer_0[0-7]", "cheers for a win below five times the bet"), ("cheer_[01][0-9]", "cheers for a larger one"), ("cheer_back", "ground behind those"), ("slot_*", "large buttons of a slot"),
+    ("cheer_0[0-7]", "cheers for a win below five times the bet"), ("cheer_[01][0-9]", "cheers for a larger one"), ("cheer_back", "ground behind those"), ("slot_*", "large buttons of a slot; `_off`: while they are locked"), ("bet_*", "the slot bar's buttons beside the bet"),
 ]
 
 

@@ -155,9 +155,11 @@ Thing* loadFont(std::string_view name, std::string_view bytes, Bundle& from) {
     }
     font->face = Typeface::ofPictures(letters, pictureList(root.attribute("pictures").value(), from),
                                       root.attribute("spacing").as_float(), root.attribute("space").as_float());
+    font->face->digits = root.attribute("digits").as_float();
     return font.release();
   }
   font->face = Typeface::named(root.attribute("face").as_string("house"));
+  font->face->digits = root.attribute("digits").as_float();
   Typeface::Look& look = font->face->look;
   look.outline = root.attribute("outline").as_float();
   read(root, "outlineColor", look.outlineColor);

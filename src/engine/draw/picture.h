@@ -36,6 +36,7 @@ struct Atlas : Asset {
 //         top="1 0.95 0.6 1" bottom="0.95 0.65 0.1 1"/>
 // or makes letters of pictures, in the order of `letters`; others are skipped, a space has the width of `space`:
 //   <Font letters="0123456789,x" pictures="gold_* gold_comma gold_times" spacing="-2" space="20"/>
+// With `digits` each digit gets that width, so that a number that counts does not tremble.
 // Labels without a font take common/house, which needs no file of its own.
 struct Font : Asset {
   static Ref<Font> shaded(Ref<Font> like, Color top, Color bottom);  // the same letters in these colours

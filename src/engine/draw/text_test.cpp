@@ -92,5 +92,13 @@ TEST_F(Drawing, LettersOfPicturesSkipOthers) {
   EXPECT_GT(wide("1 2"), wide("12"));
 }
 
+TEST_F(Drawing, DigitsOfOneWidthKeepANumberStill) {
+  for (const char* name : {"gold_digits", "title"}) {
+    Label &l = label("1,110", *screen, {}), &other = label("8,888", *screen, {});
+    l.font = other.font = font(name);
+    EXPECT_EQ(l.preferred().x, other.preferred().x) << name;
+  }
+}
+
 }  // namespace
 }  // namespace eng

@@ -48,6 +48,7 @@ class Typeface {
   static const Typeface& house();
 
   Look look;
+  float digits = 0;  // the width of each, in shares of the letters' size, or in units of pictures; 0: its own
   const Piece& piece(std::string_view text, uint8_t style) const;
   static const Drawn& draw(const Piece&, int pixels, int outline);
   static void tidy();  // sizes that were not used for some seconds give their room back

@@ -44,6 +44,11 @@ void Typeset::add(std::string_view plain, const Style& style) { addPieces(plain,
 void Typeset::addPieces(std::string_view s, const Style& style, bool words) {
   const float size = m_wish.size * style.size, gap = m_wish.spacing * m_wish.size / 100;
   const Typeface& face = *m_wish.face;
+  const auto widen = [&](Sign& sign, char32_t c, float unit, float spacing) {
+    if (face.digits <= 0 || c < '0' || c > '9') return;
+    const float width = (face.digits + spacing) * unit + gap;
+    sign.inset = (width - std::exchange(sign.width, width)) / 2;
+  };
   for (size_t i = 0; i < s.size();) {
     const size_t from = i;
     const char32_t c = letterAt(s, i);
@@ -65,7 +70,7 @@ void Typeset::addPieces(std::string_view s, const Style& style, bool words) {
       sign.before = Sign::Space;
       sign.width = face.pictures()
                        ? (face.pictureSpace() + face.pictureSpacing()) * size / face.pictureHeight()
-                       : std::max(face.piece(c == '\t' ? " " : s.substr(from, i - from), style.face).advance, 0.25f) *
+                       : std::max(face.piece(c == '\t' ? " " : s.substr(from, i - from), style.face).advance, 0.3f) *
                              size;  // heavy faces have narrow ones
       sign.width += gap;
       m_signs.push_back(sign);
@@ -99,6 +104,7 @@ void Typeset::addPieces(std::string_view s, const Style& style, bool words) {
       sign.picture = face.picture(c);
       if (!sign.picture) continue;
       sign.width = (sign.picture->size.x + face.pictureSpacing()) * size / face.pictureHeight() + gap;
+      widen(sign, c, size / face.pictureHeight(), face.pictureSpacing());
       m_signs.push_back(sign);
       continue;
     }
@@ -110,6 +116,7 @@ void Typeset::addPieces(std::string_view s, const Style& style, bool words) {
       }
     sign.piece = &face.piece(s.substr(from, i - from), style.face);
     sign.width = sign.piece->advance * size + gap;
+    widen(sign, c, size, 0);
     if (words && m_wish.overflow == Label::Wrap && m_wish.room.x > 0 && sign.width > m_wish.room.x && i > from + 1) {
       const size_t first = m_signs.size();  // longer than a line: letter by letter
       addPieces(s.substr(from, i - from), style, false);
@@ -182,6 +189,7 @@ void Typeset::place() {
     const float scale = std::min({1.f, room.x / m_natural.x, room.y / tall});
     for (Sign& s : m_signs) {
       s.width *= scale;
+      s.inset *= scale;
       s.size *= scale;
     }
     for (Row& r : rows) r.width *= scale;
@@ -198,7 +206,7 @@ void Typeset::place() {
     float x = m_wish.align == Label::Left ? 0 : (room.x - r.width) * (m_wish.align == Label::Right ? 1 : 0.5f);
     const float base = y - high / 2 - size * (m_wish.face->pictures() ? 0.5f : 0.36f);  // capitals in the middle
     for (size_t i = r.from; i < r.to; ++i) {
-      m_signs[i].x = x;
+      m_signs[i].x = x + m_signs[i].inset;
       m_signs[i].y = base;
       x += m_signs[i].width;
     }

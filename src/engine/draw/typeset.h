@@ -40,6 +40,7 @@ class Typeset {
     Ref<Picture> picture;
     Style style;
     float x = 0, y = 0, size = 0, width = 0;                                 // y: of the line that it stands on
+    float inset = 0;                                                         // from its place to where it begins
     enum Break : uint8_t { Never, Poor, Good, Space, Line } before = Never;  // may a line end in front of it?
   };
   void read();  // the markup
