@@ -45,7 +45,8 @@ class IGameClientCallbacks : public eng::Thing {
 };
 
 // A game's connection to one theme, for one stay there: IUserClient::CreateGameClient, Join, commands, Leave. Every
-// Join ends in OnJoined or OnJoinFailed, everything that was joined in OnLeft.
+// Join ends in OnJoined or OnJoinFailed, everything that was joined in OnLeft; unless the connection is lost, when the
+// session object tells the game to leave and brings it back later.
 class IGameClient : public eng::Thing {
  public:
   virtual void Join(std::string_view themeName, const Types::ReleaseVersion&) = 0;

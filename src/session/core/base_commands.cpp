@@ -209,22 +209,21 @@ void UserClient::onAnnounce(Command& command) {
   if (notice.scope < AnnounceScope::ALL_PLATFORM || notice.scope > AnnounceScope::THEME)
     return Tracer::WriteWarn("Unknown scope type. serviceType: " + std::to_string(int(from)) +
                              ", scope: " + std::to_string(int(notice.scope)));
-  m_games.toChatrooms([&](INotification& room) { room.AddChatMessage(Types::ThemeChat(from, notice)); },
-                      [&](const IGameClient& game) {
-                        return notice.scope == AnnounceScope::ALL_PLATFORM ||
-                               to == (notice.scope == AnnounceScope::GAME ? game.gameId().id : game.themeId().id);
-                      });
+  const auto isMeant = [&](const IGameClient& game) {
+    return notice.scope == AnnounceScope::ALL_PLATFORM ||
+           to == (notice.scope == AnnounceScope::GAME ? game.gameId().id : game.themeId().id);
+  };
+  m_games.tellChatrooms(isMeant, [&](auto& room) { room.AddChatMessage(Types::ThemeChat(from, notice)); });
 }
 
 void UserClient::onProclaim(Command& command) {
   const auto notice = whole<Proclaim>(command);
   if (notice.scope > ProclaimScope::GAME)
     return Tracer::WriteWarn("Unknown scope type. scope: " + std::to_string(int(notice.scope)));
-  m_games.toChatrooms([&](INotification& room) { room.AddChatMessage(Types::ThemeChat(notice)); },
-                      [&](const IGameClient& game) {
-                        return notice.scopeParameter ==
-                               (notice.scope == ProclaimScope::GAME ? game.gameId().id : game.themeId().id);
-                      });
+  const auto isMeant = [&](const IGameClient& game) {
+    return notice.scopeParameter == (notice.scope == ProclaimScope::GAME ? game.gameId().id : game.themeId().id);
+  };
+  m_games.tellChatrooms(isMeant, [&](auto& room) { room.AddChatMessage(Types::ThemeChat(notice)); });
 }
 
 void UserClient::onServiceEvents(Command& command) {
@@ -262,16 +261,13 @@ void UserClient::onServiceCommand(ServiceType service, Command& command) {
   }
 }
 
-// Of the message and the admin service: to the player in all chat rooms, in those of one theme, or to the friends'
-// side.
+// From the message and the admin service: for all chat rooms, for those of one theme, or for friends and mail.
 void UserClient::onPersonalCommand(ServiceType service, Command& command) {
   const auto toRooms = [&](auto&& isMeant) {
-    m_games.toChatrooms(
-        [&](INotification& room) {
-          Command own = command.Clone();
-          room.OnServiceCommand(service, own);
-        },
-        isMeant);
+    m_games.tellChatrooms(isMeant, [&](auto& room) {
+      Command own = command.Clone();
+      room.OnServiceCommand(service, own);
+    });
   };
   const auto warn = [&](std::string_view what) {
     Tracer::WriteWarn(what);

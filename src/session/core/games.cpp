@@ -106,6 +106,12 @@ std::vector<std::shared_ptr<GameClient>> Games::joined() const {
   return games;
 }
 
+void Games::tellChatrooms(const eng::Callback<bool(const IGameClient&)>& isMeant,
+                          const eng::Callback<void(INotification&)>& tell) const {
+  for (const auto& game : joined())
+    if (INotification* room = game->chatroomModel(); room && isMeant(*game)) tell(*room);
+}
+
 GameClient& Games::at(uint32_t gameIndex) const {
   if (gameIndex < m_places.size() && m_places[gameIndex]) return *m_places[gameIndex];
   throw eng::Error("Game client not found, gameIndex : " + std::to_string(gameIndex));

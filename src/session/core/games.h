@@ -24,11 +24,8 @@ class Games {
   void onAllLeft(LeaveGameReason);
 
   std::vector<std::shared_ptr<GameClient>> joined() const;
-  template <class F>
-  void toChatrooms(F&& tell, auto&& isMeant) const {
-    for (const auto& game : joined())
-      if (INotification* room = game->chatroomModel(); room && isMeant(*game)) tell(*room);
-  }
+  void tellChatrooms(const eng::Callback<bool(const IGameClient&)>& isMeant,
+                     const eng::Callback<void(INotification&)>& tell) const;
 
  private:
   struct Joining {

@@ -4,6 +4,7 @@
 
 #include "backend/control.h"
 #include "engine/core/clock.h"
+#include "net/records/prize.h"
 #include "net/records/user.h"
 #include "session/client/game_client.h"
 #include "session/records/service_event.h"
@@ -71,6 +72,10 @@ struct Player : IUserClientCallbacks, IGameClientCallbacks {
   void OnFoundThemes(const std::vector<ThemeInfo>& themes) override {
     say("themes:");
     for (auto& theme : themes) say(theme.themeName);
+  }
+  void OnReplyWebPage(const std::string& url, WebPageKind) override { say(url.substr(url.find("/web"))); }
+  void OnReplyCareerStats(const Types::CareerStats& stats) override {
+    say(stats.gameName + std::to_string(int(stats.queryResult)));
   }
   void OnMoneyChanged(int64_t money) override { say("money" + std::to_string(money)); }
   void OnMoneyAdded(int64_t money, int64_t added) override {

@@ -34,6 +34,7 @@ TEST_F(Session, PassesOnWhatServersTell) {
   } cases[] = {
       {"base", 99, "0102", ""},
       {"base", 18, "00", ""},
+      {"base", 31, "0200000200 4241", "BA3"},
       {"base", 128, "0700000001000000", ""},  // for a game that is not there
       {"base", 201, "0100000002000000010041 00", "1;;2;;A"},
       {"base", 129, "00000000000d00020004090300aabbcc05060000", "event4:3 event5:0"},
@@ -48,6 +49,48 @@ TEST_F(Session, PassesOnWhatServersTell) {
     std::string content = c.content;
     std::erase(content, ' ');
     EXPECT_EQ(push(c.link, c.type, content), c.told) << c.link << " " << c.type << " " << content;
+  }
+}
+
+TEST_F(Session, KnowsThePlayer) {
+  Command player(23, Types::UserProfile{.userName = "demo", .nickname = "阿明", .accountId = {9}});
+  player.WriteObject(Types::UserCredit{.money = 77});
+  player.WriteObject(Types::UserStatus{.vipLevel = 2});
+  player.WriteObject(DailyRefillResult{.refilledAmount = 500, .cumulativeDays = 6, .needsEffect = true});
+  push("base", 23, hex(player.contentData()));
+  EXPECT_EQ(user->nickname(), "阿明");
+  EXPECT_EQ(user->money(), 77);
+  EXPECT_EQ(user->userStatus().vipLevel, 2);
+  DailyRefillResult refill;
+  EXPECT_TRUE(user->TakeDailyRefillResult(refill));
+  EXPECT_EQ(refill.refilledAmount, 500);
+  EXPECT_FALSE(user->TakeDailyRefillResult(refill));
+
+  user->LaunchWebPage(WebPageKind::VIP_LEVEL, false);
+  user->LaunchWebPage(WebPageKind::EXCHANGE, true);
+  EXPECT_TRUE(untilTold("/web/page/7 /web/page/1"));
+  EXPECT_EQ(user->comeFromDomain(), Types::WebDomainType::WYNMARCH);
+  EXPECT_EQ(UserClientFactory::CreateUserClient(*this, "x,comefrom:fb")->comeFromDomain(),
+            Types::WebDomainType::FACEBOOK);
+}
+
+TEST_F(Session, TellsWhyItEnded) {
+  const struct {
+    const char *commands, *told;
+  } cases[] = {
+      {"kick", "left4 disconnected22"},
+      {"push base 42", "disconnected60"},
+      {"", "disconnected254"},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.told);
+    if (*c.commands) server.tell(c.commands);
+    frames(0.1);
+    if (user->IsConnected()) server.tell("after 0.1 close base");
+    EXPECT_TRUE(untilTold("disconnected"));
+    EXPECT_EQ(told, c.told);
+    told.clear();
+    play();
   }
 }
 

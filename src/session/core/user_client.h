@@ -1,8 +1,8 @@
 #pragma once
 
 #include <deque>
-
 #include <map>
+#include <optional>
 
 #include "net/wire/sequence.h"
 #include "session/client/user_client.h"
