@@ -39,6 +39,12 @@ class VyrnClient : public Thing {
               bool isNumbered = true);  // false: the request carries no serial number
   void Logout();
 
+  struct PlayerLoginData {
+    std::string FromType, FromId, FromToken, AutoId, InviteCode;
+    FIELDS(FromType, FromId, FromToken, AutoId, InviteCode)
+  };
+  static PlayerLoginData LoadPlayerData();  // who logged in last on this device; empty after a logout
+
   // From now on the account can be reached from another source, too, and this client counts as come from there.
   void VyrnBind(VyrnCallback, std::string newFromType, std::string newFromId, std::string newFromToken,
                 float timeout = -1, Json extraLocalData = {});
@@ -109,7 +115,6 @@ class VyrnClient : public Thing {
   CallRef begin(VyrnCallback, float timeout, Json extraLocalData, std::string sn = "") const;
   void setGameUrl(std::string_view);
   void savePlayerData() const;
-  static Identity savedPlayer();
   void succeed(const CallRef&, Json data);
   void fail(const CallRef&, ResultStatus, const std::string& error);
   VyrnCallback callbackFor(const char* operation, const std::string& cmdId, const std::string& cmdName,

@@ -96,9 +96,9 @@ Routine VyrnClient::askAuth(Self self, CallRef call, Json extraData) {
 }
 
 void VyrnClient::GuestLogin(VyrnCallback callback, std::string_view gameUrl, float timeout, Json extraLocalData) {
-  const Identity saved = savedPlayer();
-  const bool isKnown = saved.from.type == "guest" && !saved.from.id.empty() && !saved.from.token.empty();
-  const Source from = isKnown ? saved.from : Source{"guest", "guest", "guest"};
+  const PlayerLoginData saved = LoadPlayerData();
+  const bool isKnown = saved.FromType == "guest" && !saved.FromId.empty() && !saved.FromToken.empty();
+  const Source from = isKnown ? Source{"guest", saved.FromId, saved.FromToken} : Source{"guest", "guest", "guest"};
   VyrnLogin(std::move(callback), gameUrl, from.type, from.id, from.token, timeout, std::move(extraLocalData));
 }
 
@@ -112,13 +112,13 @@ void VyrnClient::OldPlayerLogin(VyrnCallback callback, std::string_view gameUrl,
   if (!callback) throw VyrnException("OldPlayerLogin fail: callback is null");
   if (gameUrl.empty()) throw VyrnException("OldPlayerLogin fail: gameUrl is null or empty");
   if (IsNewPlayer()) throw VyrnException("OldPlayerLogin fail: not old player");
-  const Identity saved = savedPlayer();
-  m_who.from = saved.from;
-  m_who.autoId = saved.autoId;
-  m_who.inviteCode = saved.inviteCode;
+  const PlayerLoginData saved = LoadPlayerData();
+  m_who.from = {saved.FromType, saved.FromId, saved.FromToken};
+  m_who.autoId = saved.AutoId;
+  m_who.inviteCode = saved.InviteCode;
   setGameUrl(gameUrl);
   VyrnUtility::StartAsync(
-      simpleLogin(this, begin(std::move(callback), timeout, std::move(extraLocalData)), saved.from));
+      simpleLogin(this, begin(std::move(callback), timeout, std::move(extraLocalData)), m_who.from));
 }
 
 void VyrnClient::VyrnBind(VyrnCallback callback, std::string newFromType, std::string newFromId,
@@ -181,32 +181,21 @@ void VyrnClient::Logout() {
 }
 
 bool VyrnClient::IsNewPlayer() const {
-  const Identity saved = savedPlayer();
-  const Source& from = saved.from;
-  return from.type.empty() || from.id.empty() || from.token.empty() || saved.autoId.empty() || saved.inviteCode.empty();
+  const PlayerLoginData saved = LoadPlayerData();
+  return saved.FromType.empty() || saved.FromId.empty() || saved.FromToken.empty() || saved.AutoId.empty() ||
+         saved.InviteCode.empty();
 }
 
 // Whoever holds these five can play as this player.
 void VyrnClient::savePlayerData() const {
-  const Json player = Json::object()
-                          .set("VyrnFromType", m_who.from.type)
-                          .set("VyrnFromId", m_who.from.id)
-                          .set("VyrnFromToken", m_who.from.token)
-                          .set("VyrnAutoId", m_who.autoId)
-                          .set("VyrnInviteCode", m_who.inviteCode);
-  secrets::set(kSavedPlayer, player.write());
+  PlayerLoginData player{m_who.from.type, m_who.from.id, m_who.from.token, m_who.autoId, m_who.inviteCode};
+  secrets::set(kSavedPlayer, Json::of(player).write());
 }
 
-VyrnClient::Identity VyrnClient::savedPlayer() {
-  const std::string text = secrets::get(kSavedPlayer);
-  if (text.empty()) return {};
-  const Json player = Json::parse(text);
-  const auto get = [&](const char* key) { return player[key].text(); };
-  Identity who;
-  who.from = {get("VyrnFromType"), get("VyrnFromId"), get("VyrnFromToken")};
-  who.autoId = get("VyrnAutoId");
-  who.inviteCode = get("VyrnInviteCode");
-  return who;
+VyrnClient::PlayerLoginData VyrnClient::LoadPlayerData() {
+  PlayerLoginData player;
+  if (const std::string saved = secrets::get(kSavedPlayer); !saved.empty()) Json::parse(saved).fill(player);
+  return player;
 }
 
 }  // namespace Vyrn
