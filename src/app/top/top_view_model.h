@@ -27,6 +27,7 @@ class TopViewModel : public Component {
   // player answers it: when another box takes its place it comes back after that one, unless login has opened by then.
   void ShowLeavingMessageUI(MessageUI_BtnType, std::string_view text, delegateDef ok = {}, delegateDef cancel = {});
   bool IsShowMessageUI() const;
+  bool IsShowMessageUI(std::string_view text) const { return IsShowMessageUI() && m_box.text == text; }
   void ShowHideMessageUI(bool);  // the panel only: the box stays open behind it
   void SetMessageUILabelText(std::string_view);
   void ButtonClickMessageUI(const std::string& button);  // has "_OK", "_NO" or "_Confirm" in its name

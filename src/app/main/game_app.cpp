@@ -1,0 +1,161 @@
+#include "app/main/game_app.h"
+
+#include "app/config/game_config.h"
+#include "app/config/game_error_code.h"
+#include "app/main/application_states.h"
+#include "app/main/check_version.h"
+#include "app/main/engine_money.h"
+#include "app/top/top_view_model.h"
+#include "engine/scene/scene.h"
+#include "engine/service/http.h"
+#include "session/client/user_client.h"
+#include "session/window/error_message_ui.h"
+
+REGISTER_COMPONENT(GameApp)
+
+using plexaslib::GameErrorCode;
+
+namespace {
+
+using Buttons = TopViewModel::MessageUI_BtnType;
+
+constexpr double kLogoutSecs = 3;  // the server closes the connection by then
+
+void showCritical(Buttons buttons, std::string_view text, Callback<void()> ok, Callback<void()> no = {}) {
+  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical, buttons, text, std::move(ok),
+                                         std::move(no));
+}
+
+}  // namespace
+
+void GameApp::onCreate() {
+  s_instance = *this;
+  scene::keep(object());
+}
+
+void GameApp::onStart() {
+  auto& states = KVL::GameStateManager::Instance();
+  states.createMethod = &GameApp::CreateGameState;
+  if (ISessionObject::make) s_session = ISessionObject::make();
+  states.NextState(KVL::GameState::GS_LOGIN);
+}
+
+std::unique_ptr<KVL::GameStateBase> GameApp::CreateGameState(KVL::GameState state) {
+  switch (state) {
+    case KVL::GameState::GS_LOGIN:
+      return std::make_unique<LoginGameState>();
+    case KVL::GameState::GS_PLAY:
+      return std::make_unique<PlayGameState>();
+    case KVL::GameState::GS_EXIT:
+      return std::make_unique<ExitGameState>();
+    default:
+      return nullptr;
+  }
+}
+
+void GameApp::onUpdate() {
+  if (m_bQuit) return logOut();
+  KVL::GameStateManager::Instance().Update();
+  if (s_session) s_session->Update();
+  if (input::key("back")) backKey();
+  if (s_session && std::exchange(m_bCheckNetwork, false)) countNetworkCheck();
+  if (m_bRestCheckNetworkStateTime) {
+    m_dRestCheckNetworkStateTime += Clock::dt();
+    if (m_dRestCheckNetworkStateTime >= ISessionObject::DELAY_TIME_PER_RECONNECT) {
+      m_dRestCheckNetworkStateTime = 0;
+      m_bRestCheckNetworkStateTime = false;
+      start(CheckNetwork());
+    }
+  }
+  if (std::exchange(m_bDoAskUserRealIP, false)) AskUserRealIP();
+}
+
+// --- leaving
+
+void GameApp::OnQuit() {
+  if (s_instance) s_instance->m_bQuit = true;
+  if (s_session) s_session->Disconnect();
+  scene::load("LobbyExit");
+}
+
+// The servers must hear of the log-out, or they refuse the next login as a second one.
+void GameApp::logOut() {
+  m_dLogoutTime += Clock::realDt();
+  if (auto* user = s_session ? s_session->userClient() : nullptr; user && IsLoggingOut()) user->MainProcess();
+}
+
+bool GameApp::IsLoggingOut() {
+  const auto* user = s_session ? s_session->userClient() : nullptr;
+  return user && user->IsActive() && s_instance && s_instance->m_dLogoutTime < kLogoutSecs;
+}
+
+void GameApp::OnReturnLobby() {
+  if (!s_session) return;
+  s_session->LeaveGame();
+  s_session->OnReturnSelectGame();
+}
+
+void GameApp::OnReturnLogin() {
+  if (s_session)
+    s_session->OnReturnLogin();
+  else
+    scene::load("Login3");
+}
+
+// --- the back key
+
+void GameApp::Add_LockBackEvent(const std::string& sEventName, const std::string& sErrorMsg) {
+  for (const auto& entry : s_lockBack)
+    if (entry.first == sEventName) return log::write(log::Warning, "Already Add LockBackEvent: " + sEventName);
+  s_lockBack.emplace_back(sEventName, sErrorMsg);
+}
+
+void GameApp::Remove_LockBackEvent(const std::string& sEventName) {
+  if (!std::erase_if(s_lockBack, [&](const auto& entry) { return entry.first == sEventName; }))
+    log::write(log::Warning, "Already Remove LockBackEvent: " + sEventName);
+}
+
+void GameApp::backKey() {
+  if (TopViewModel::Instance().IsShowMessageUI()) return TopViewModel::Instance().ExecuteDefaultCB();
+  if (!m_bEnableEscapeKey || !CheckVersion::m_bCheckVersionSuccess || (s_session && s_session->m_iDoReconnect)) return;
+  const Callback<void()> close = &GameApp::OnCloseMsgUI;
+  if (!s_lockBack.empty()) return showCritical(Buttons::OnlyConfirm, s_lockBack.back().second, close);
+  if (m_bInGame) {
+    if (m_bGameInProcessingByHomeBtn)
+      showCritical(Buttons::OnlyConfirm, GameErrorCode::GetMsg(GameErrorCode::LOBBY_GAME_PROGRESSING), close);
+    else if (!m_bGameInLoading)
+      backInGame();
+    return;
+  }
+  bool covered = false;
+  coversTheLobby(covered);
+  if (!covered) showCritical(Buttons::YesNo, GameErrorCode::GetMsg(GameErrorCode::WANT_QUIT), &GameApp::OnQuit, close);
+}
+
+void GameApp::OnCloseMsgUI() {
+  if (const auto engine = scene::one<EngineMoney>()) engine->checkAddMoneyMsg();
+}
+
+// --- after a lost connection
+
+void GameApp::countNetworkCheck() {
+  if (s_session->reLoginCount < ISessionObject::MAX_RECONNECT_TIMES) {
+    s_session->m_iCheckNetworkState = 1;
+    ++s_session->reLoginCount;
+    m_bRestCheckNetworkStateTime = true;
+    return;
+  }
+  TopViewModel::Instance().ShowLeavingMessageUI(
+      Buttons::OnlyConfirm, GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED), &GameApp::OnReturnLogin);
+  if (const auto window = PX_ErrorMessageUI::Instance()) window->ShowUI(false);
+  s_session->m_iDoReconnect = s_session->reLoginCount = 0;
+  s_session->m_bCheckNetwork = false;
+}
+
+Routine GameApp::CheckNetwork() {
+  const Http r = http::get(
+      text::format("{0}?{1}", {plexaslib::GameConfig_PX::GetVersion2Url(), Random::global().range(100000, 999999)}), {},
+      10);
+  co_await r;
+  if (s_session) s_session->m_iCheckNetworkState = r.error().empty() ? 2 : 0;
+}

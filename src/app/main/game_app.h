@@ -1,0 +1,75 @@
+#pragma once
+
+#include <memory>
+
+#include "app/main/session_object.h"
+
+namespace KVL {
+enum class GameState : int32_t;
+class GameStateBase;
+}  // namespace KVL
+
+// The application: lives on the entry scene for the whole run. It brings up the session and the login, pumps both once
+// a frame, answers the back key, and looks for the network after a lost connection. Screens set its flags.
+class GameApp : public Component {
+ public:
+  static inline bool m_bGameInLoading = false;              // the loading screen brings up a game
+  static inline bool m_bGameInProcessingByHomeBtn = false;  // a round runs: no way home
+  static inline bool m_bInGame = false, m_bInVyrnGame = false;
+  static inline bool m_bEnableEscapeKey = true;   // false after a kick, until login shows again
+  static inline bool m_bGameDownloading = false;  // the bundles of a game
+  static inline bool m_bCheckNetwork = false;     // asks for the next network check
+  static inline bool m_bDoAskUserRealIP = false;  // asks for the device's outer address, for the server
+
+  // While a screen has an entry the back key only shows the newest entry's message.
+  static void Add_LockBackEvent(const std::string& sEventName, const std::string& sErrorMsg);
+  static void Remove_LockBackEvent(const std::string& sEventName);
+
+  // For the parts of the client above this one; each adds itself.
+  static inline Event<> backInGame;           // the key is the bars' way home while a game is shown
+  static inline Event<bool&> coversTheLobby;  // true: a page with its own way back is open there
+
+  static inline Event<int32_t> usage;  // what the player did, by number: the usage log adds itself
+
+  static ISessionObject* Session() { return s_session.get(); }
+  static void OnQuit();
+  static bool IsLoggingOut();  // the servers have not let go of the session yet
+  static void OnReturnLobby();
+  static void OnReturnLogin();
+
+  // The device's identifier: from its file, else from the platform's web pages. Empty until it is known.
+  static void InitUUID();
+  static const std::string& GetUUID() { return s_sUUID; }
+
+  // Reports to the platform's web pages. Nobody waits for them.
+  static void AskUserRealIP();
+  static void SendLoadingGameSceneLog(int32_t iGameID, const std::string& sGameName, const std::string& sGameScene,
+                                      int32_t bBeginLoading);
+  static void SendFBTokenToWeb(const std::string& sToken, const std::string& sLogoName, int32_t iAccountID,
+                               int32_t iDeviceType);
+  static void SendAppVersionToWeb(const std::string& sLogoName, int32_t iAccountID, const std::string& sAppVersion,
+                                  int32_t iDeviceType);
+
+  static std::unique_ptr<KVL::GameStateBase> CreateGameState(KVL::GameState);
+
+ protected:
+  void onCreate() override;
+  void onStart() override;
+  void onUpdate() override;
+
+ private:
+  void backKey();
+  void logOut();
+  void countNetworkCheck();
+  Routine CheckNetwork();
+  static void OnCloseMsgUI();
+  static Routine fetchUUID();
+  static Routine fetchRealIP();
+
+  static inline Ref<GameApp> s_instance;
+  static inline Ref<ISessionObject> s_session;
+  static inline std::vector<std::pair<std::string, std::string>> s_lockBack;  // event and message
+  static inline std::string s_sUUID;
+  bool m_bInitUUID = false, m_bQuit = false, m_bRestCheckNetworkStateTime = false;
+  double m_dRestCheckNetworkStateTime = 0, m_dLogoutTime = 0;
+};

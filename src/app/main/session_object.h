@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/engine.h"
+
+namespace Va2::User {
+class IUserClient;
+}
+
+// The session object as the application drives it: GameApp makes it at start and pumps it once a frame. ClientNetwork
+// derives from it and says how it is made, from a static initialiser:
+//
+//   const bool isKnown = (ISessionObject::make = [] { return Ref<ISessionObject>(ClientNetwork::Instance()); }, true);
+//
+// Without one the client runs to its login screen, and every session call of the application is left out.
+class ISessionObject : public Thing {
+ public:
+  static inline Callback<Ref<ISessionObject>()> make;
+
+  static constexpr int32_t MAX_RECONNECT_TIMES = 12, DELAY_TIME_PER_RECONNECT = 5;  // seconds
+  int32_t reLoginCount = 0;          // network checks and refused logins since the last connection
+  int32_t m_iDoReconnect = 0;        // 1: back to the lobby, 2: back into the game
+  int32_t m_iCheckNetworkState = 0;  // 1: a check is under way, 2: the network answers
+  bool m_bCheckNetwork = false;      // it waits for a network check
+
+  virtual void Update() = 0;
+  virtual void Disconnect() = 0;
+  virtual void LeaveGame() = 0;
+  virtual void OnReturnSelectGame() = 0;  // from a game to the lobby
+  virtual void OnReturnLogin() = 0;       // ends the session and shows the login screen
+  virtual bool DoLogout() = 0;
+  virtual void SendUserEnRealIP(const std::string&) = 0;
+  virtual Va2::User::IUserClient* userClient() const = 0;  // none before the first login
+};
