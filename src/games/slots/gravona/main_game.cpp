@@ -30,11 +30,12 @@
 REGISTER_COMPONENT(GV_MainGame)
 
 using Gravona::GV_Client;
-using gravona::data;
 
 namespace {
 
-int32_t winRate() { return idiv(data().m_iTotalWin, data().m_iPlayerTotalBet); }  // whole times the bet
+int32_t winRate() {
+  return idiv(gravona::data().m_iTotalWin, gravona::data().m_iPlayerTotalBet);
+}  // whole times the bet
 
 }  // namespace
 
@@ -111,7 +112,7 @@ void GV_MainGame::_initShow() {
 void GV_MainGame::_initFlag() {
   m_bSpinAck = m_bSettleAck = m_bMoneyRolling = false;
   m_bSpinStartClick = m_bSpinStopClick = m_bShowResultOK = false;
-  data().m_bChargeFailed = false;
+  gravona::data().m_bChargeFailed = false;
 }
 
 void GV_MainGame::checkMoney() {
@@ -152,11 +153,11 @@ void GV_MainGame::init() {
     m_bCanSpinNext = true;
   } else {
     GlobalRes->m_SlotBar->SetSpinState(PX_SlotBar::State_SpinFinish);
-    m_bIgnoreCheckBtn = data().m_bIsAutoSpin;
+    m_bIgnoreCheckBtn = gravona::data().m_bIsAutoSpin;
     checkMoney();
   }
   if (JpCtrl) JpCtrl->UpdateJpMode();
-  const bool isAuto = data().m_bIsAutoSpin;
+  const bool isAuto = gravona::data().m_bIsAutoSpin;
   GlobalRes->setSlotBtnStu(isAuto ? GV_GlobalRes::DISABLE : GV_GlobalRes::WAIT_TO_SPIN, isAuto);
   GlobalRes->m_TopBar->SetAllBtnsDisable(isAuto);
   GlobalRes->m_GravonaMgr->GravonaIdle();
@@ -172,7 +173,7 @@ void GV_MainGame::onSpinClick(int32_t totalbet) {
     GlobalRes->m_AudioMgr->Play(GV_AudioMgr::Spin, false, 0.5f);
     _initShow();
     GlobalRes->m_ActiveMgr->HideActiveBar();
-    data().m_iPlayerTotalBet = totalbet;
+    gravona::data().m_iPlayerTotalBet = totalbet;
     m_bSpinStartClick = true;
   }
 }
@@ -180,7 +181,7 @@ void GV_MainGame::onSpinClick(int32_t totalbet) {
 void GV_MainGame::WaitSpinClick() {
   if (!m_bSpinStartClick) return;
   m_stu = WAIT_SPIN_ACK;
-  GlobalRes->setSlotBtnStu(GV_GlobalRes::DISABLE, data().m_bIsAutoSpin);
+  GlobalRes->setSlotBtnStu(GV_GlobalRes::DISABLE, gravona::data().m_bIsAutoSpin);
   GlobalRes->m_TopBar->SetAllBtnsDisable(true);
   m_bIgnoreCheckBtn = true;
   GlobalRes->HideInfo();
@@ -189,23 +190,23 @@ void GV_MainGame::WaitSpinClick() {
   GlobalRes->m_MoreMsg->CloseMsgAndInit();
   GlobalRes->m_WheelMgr->StartSpin();
   const int32_t baseBet = GlobalRes->m_SlotBarCover->GetNowBase();
-  GV_Send::send_Spin_Req(baseBet, idiv(data().m_iPlayerTotalBet, baseBet));
+  GV_Send::send_Spin_Req(baseBet, idiv(gravona::data().m_iPlayerTotalBet, baseBet));
 }
 
 void GV_MainGame::WaitSpinAck() {
   GV_WheelMgr& wheels = *GlobalRes->m_WheelMgr;
-  if (data().m_bChargeFailed) {
+  if (gravona::data().m_bChargeFailed) {
     m_stu = WAIT_STOP;
     _updUsrMoney(GV_Client::Money(), true);
     wheels.StopReel();
-    GlobalRes->setSlotBtnStu(GV_GlobalRes::WAIT_TO_STOP, data().m_bIsAutoSpin);
+    GlobalRes->setSlotBtnStu(GV_GlobalRes::WAIT_TO_STOP, gravona::data().m_bIsAutoSpin);
   }
   if (!m_bSpinAck) return;
   m_stu = WAIT_STOP;
   _updUsrMoney(GV_Client::Money(), true);
   std::vector<int32_t> face;
   for (size_t cell = 0; cell < 15; ++cell)
-    face.push_back(data().m_vecMainReelFace.at(cell / 3).m_vecFaceData.at(cell % 3).m_iSymbol);
+    face.push_back(gravona::data().m_vecMainReelFace.at(cell / 3).m_vecFaceData.at(cell % 3).m_iSymbol);
   wheels.SetReelFace(face);
   GlobalRes->m_ShowResult->ChkReelStopAni(false);
   wheels.ChkHaveListen();
@@ -215,17 +216,17 @@ void GV_MainGame::WaitSpinAck() {
     return;
   }
   wheels.StopReel();
-  if (!turbo) GlobalRes->setSlotBtnStu(GV_GlobalRes::WAIT_TO_STOP, data().m_bIsAutoSpin);
+  if (!turbo) GlobalRes->setSlotBtnStu(GV_GlobalRes::WAIT_TO_STOP, gravona::data().m_bIsAutoSpin);
 }
 
 void GV_MainGame::WaitStop() {
   GV_WheelMgr& wheels = *GlobalRes->m_WheelMgr;
   if (wheels.m_bAllStop) {
-    GlobalRes->setSlotBtnStu(GV_GlobalRes::DISABLE, data().m_bIsAutoSpin);
-    m_bMoneyRolling = data().m_bChargeFailed;
-    m_stu = data().m_bChargeFailed ? WAIT_MONEY_ROLLING : SEND_SETTLE;
+    GlobalRes->setSlotBtnStu(GV_GlobalRes::DISABLE, gravona::data().m_bIsAutoSpin);
+    m_bMoneyRolling = gravona::data().m_bChargeFailed;
+    m_stu = gravona::data().m_bChargeFailed ? WAIT_MONEY_ROLLING : SEND_SETTLE;
   } else if (m_bSpinStopClick && !wheels.m_bHaveListen) {
-    GlobalRes->setSlotBtnStu(GV_GlobalRes::DISABLE, data().m_bIsAutoSpin);
+    GlobalRes->setSlotBtnStu(GV_GlobalRes::DISABLE, gravona::data().m_bIsAutoSpin);
     m_bSpinStopClick = false;
     wheels.StopReelNow();
   }
@@ -237,7 +238,7 @@ void GV_MainGame::SendSettle() {
 }
 
 Routine GV_MainGame::_delayShowResult() {
-  const int32_t rate = winRate(), win = data().m_iTotalWin;
+  const int32_t rate = winRate(), win = gravona::data().m_iTotalWin;
   co_await until([result = GlobalRes->m_ShowResult] { return result->ChkScatterShineStop(); });
   if (win > 0) {
     GlobalRes->m_ShowResult->WinFrameShow();
@@ -245,7 +246,7 @@ Routine GV_MainGame::_delayShowResult() {
     GlobalRes->m_MsgMgr->ShowMsg(GV_MsgMgr::YOU_WIN);
     GlobalRes->m_AudioMgr->PlaySoundByOrder(GV_AudioMgr::WinChannel, GV_AudioMgr::winSound(rate), 0);
   }
-  GlobalRes->m_MoreMsg->ShowMsg(float(win) / float(data().m_iPlayerTotalBet));
+  GlobalRes->m_MoreMsg->ShowMsg(float(win) / float(gravona::data().m_iPlayerTotalBet));
   GlobalRes->m_SlotBar->SetWinMoneyNow(win);
   if (win > 0) co_await seconds(1);
   GlobalRes->m_TopBar->SetMoneyNow(GV_Client::Money());
@@ -254,7 +255,7 @@ Routine GV_MainGame::_delayShowResult() {
 
 void GV_MainGame::ShowResult() {
   if (!m_bShowResultOK) return;
-  switch (data().m_iNextStatus) {
+  switch (gravona::data().m_iNextStatus) {
     case GV_Protocol::PLAYER_STATE_MAINGAME:
       m_stu = SHOW_YOU_WIN;
       break;
@@ -274,7 +275,7 @@ void GV_MainGame::ShowResult() {
 
 Routine GV_MainGame::_delayShowYouWin() {
   const int32_t rate = winRate();
-  float wait = data().m_bIsAutoSpin ? 0.3f : 0.1f;
+  float wait = gravona::data().m_bIsAutoSpin ? 0.3f : 0.1f;
   if (rate >= GV_Protocol::YouWin) {
     const int32_t kind = rate >= GV_Protocol::MegaWin ? 2 : rate >= GV_Protocol::BigWin ? 1 : 0;
     co_await seconds(1.75);
@@ -294,7 +295,7 @@ void GV_MainGame::WaitMoneyRolling() {
   if (!m_bMoneyRolling) return;
   m_stu = WAIT;
   m_bFirstIn = false;
-  m_bIgnoreCheckBtn = data().m_bIsAutoSpin;
+  m_bIgnoreCheckBtn = gravona::data().m_bIsAutoSpin;
   checkMoney();
   start(_waitToInit());
 }
@@ -328,7 +329,7 @@ Routine GV_MainGame::_ChangeIntoFree() {
 void GV_MainGame::ChkFreeEnd() {
   if (!GlobalRes->m_FreeGame->GetIsFreeFinish()) return;
   m_stu = WAIT;
-  data().m_bIsInFree = false;
+  gravona::data().m_bIsInFree = false;
   GlobalRes->m_FreeGame->FreeFinish();
   start(_WaitBG_Change());
 }
@@ -342,7 +343,7 @@ Routine GV_MainGame::_WaitBG_Change() {
   GlobalRes->m_MsgMgr->HideMsg();
   co_await until([effects = GlobalRes->m_FreeEft] { return effects->GetFreeChangeOk(); });
   GlobalRes->m_AudioMgr->PlayMusicFadeIn(GV_AudioMgr::MainGame, 0.5f, 0.5f);
-  switch (data().m_iNextStatus) {
+  switch (gravona::data().m_iNextStatus) {
     case GV_Protocol::PLAYER_STATE_GARVONA_JP:
       m_stu = CHANGE_INTO_GV_JP;
       break;
@@ -359,7 +360,7 @@ Routine GV_MainGame::_WaitBG_Change() {
 }
 
 Routine GV_MainGame::JP_Win_to_Zero() {
-  GlobalRes->m_SlotBar->SetWinMoneyNow(data().m_iTotalWin);
+  GlobalRes->m_SlotBar->SetWinMoneyNow(gravona::data().m_iTotalWin);
   GlobalRes->m_TopBar->SetMoneyNow(GV_Client::Money());
   co_await seconds(2);
   GlobalRes->m_MsgMgr->HideMsg();
@@ -394,7 +395,7 @@ Routine GV_MainGame::_WaitGVJpEndChange() {
   for (const Ref<Image>& image : GlobalRes->m_JpEft->m_vecJpChange)
     tween::color(image, {0, 0, 0, 0}, 0.3f).ease(Ease::Linear);
   m_bMoneyRolling = true;
-  switch (data().m_iNextStatus) {
+  switch (gravona::data().m_iNextStatus) {
     case GV_Protocol::PLAYER_STATE_FREEGAME_START:
       m_stu = CHANGE_INTO_FREE;
       break;
@@ -458,12 +459,12 @@ void GV_MainGame::onGoldSymPosiNegaBtnClick() {
   GlobalRes->m_WheelMgr->SetActiveSymbol(level);
   GlobalRes->m_ActiveMgr->m_bisActive = true;
   GlobalRes->m_ActiveMgr->ShowActiveBar();
-  data().m_vecMainFakeReel = data().m_vecMainGameReel;
+  gravona::data().m_vecMainFakeReel = gravona::data().m_vecMainGameReel;
   GlobalRes->m_WheelMgr->_setFreeFakeReel();
 }
 
 void GV_MainGame::onAutoSpinStateChg(bool bInAutoSpin) {
-  data().m_bIsAutoSpin = bInAutoSpin;
+  gravona::data().m_bIsAutoSpin = bInAutoSpin;
   GlobalRes->m_SlotBar->SetAutoSpinBtnActive(bInAutoSpin);
 }
 
@@ -486,11 +487,11 @@ void GV_MainGame::onBtnHomeClick() {
 
 bool GV_MainGame::_chkMaxMinGate(bool bShowMsg) {
   const int32_t credit = pX_cmdSender::Instance().isLocalMode() ? 10000 : GV_Client::Money();
-  const GV_ThemeInfo& theme = data().m_ThemeInfo;
+  const GV_ThemeInfo& theme = gravona::data().m_ThemeInfo;
   const bool low = credit < theme.m_iMinGate;
   if (!low && (theme.m_iMaxGate < 1 || credit < theme.m_iMaxGate)) return true;
   if (bShowMsg) {
-    GlobalRes->setSlotBtnStu(GV_GlobalRes::DISABLE, data().m_bIsAutoSpin);
+    GlobalRes->setSlotBtnStu(GV_GlobalRes::DISABLE, gravona::data().m_bIsAutoSpin);
     TopViewModel::Instance().ShowMessageUI(
         TopViewModel::MessageUI_Priority::Critical, TopViewModel::MessageUI_BtnType::OnlyConfirm,
         gravona::GameErrorCode::GetMsg(low ? gravona::GameErrorCode::JOINGAME_MONEY_IS_BELOW_MINIMUM
@@ -501,7 +502,7 @@ bool GV_MainGame::_chkMaxMinGate(bool bShowMsg) {
 }
 
 void GV_MainGame::_onMsgBoxEnd() {
-  GlobalRes->setSlotBtnStu(GV_GlobalRes::WAIT_TO_SPIN, data().m_bIsAutoSpin);
+  GlobalRes->setSlotBtnStu(GV_GlobalRes::WAIT_TO_SPIN, gravona::data().m_bIsAutoSpin);
   GlobalRes->m_TopBar->SetAllBtnsDisable(false);
-  data().m_bIsAutoSpin = false;
+  gravona::data().m_bIsAutoSpin = false;
 }
