@@ -1,5 +1,6 @@
 #include "games/slots/gravona/client.h"
 
+#include "app/config/game_error_code.h"
 #include "app/top/top_view_model.h"
 #include "framework/game/core/cmd_sender.h"
 #include "games/slots/gravona/recv.h"
@@ -97,12 +98,12 @@ void GV_Client::OnLeft() {
   if (m_bLeaveGameBySelf) return;
   std::string message;
   if (isKicked) {
-    message =
-        text::format("{0}\n({1})", {gravona::GameErrorCode::GetMsg(gravona::GameErrorCode::DISCONNECTED_MASTER_KICKED),
-                                    gravona::GameErrorCode::DISCONNECTED_MASTER_KICKED});
+    message = text::format("{0}\n({1})",
+                           {plexaslib::GameErrorCode::GetMsg(plexaslib::GameErrorCode::DISCONNECTED_MASTER_KICKED),
+                            plexaslib::GameErrorCode::DISCONNECTED_MASTER_KICKED});
   } else {
     gravona::ClientNetwork::Instance().m_bEnableReconnect = false;
-    message = gravona::GameErrorCode::GetMsg(gravona::GameErrorCode::LEAVEGAME_GAME_SERVER_SHUTDOWN) +
+    message = plexaslib::GameErrorCode::GetMsg(plexaslib::GameErrorCode::LEAVEGAME_GAME_SERVER_SHUTDOWN) +
               "\n(LEAVEGAME_GAME_SERVER_SHUTDOWN)";
   }
   TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,

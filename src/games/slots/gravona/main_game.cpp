@@ -1,10 +1,13 @@
 #include "games/slots/gravona/main_game.h"
 
+#include "app/config/game_error_code.h"
 #include "app/top/top_view_model.h"
 #include "framework/game/bars/slot_bar.h"
 #include "framework/game/bars/top_bar.h"
 #include "framework/game/core/after_call.h"
 #include "framework/game/core/cmd_sender.h"
+#include "framework/game/jackpot/jp_board_mgr.h"
+#include "framework/game/jackpot/jp_ctrl_mgr.h"
 #include "framework/game/ui/more_msg.h"
 #include "games/slots/gravona/active_mgr.h"
 #include "games/slots/gravona/audio_mgr.h"
@@ -22,7 +25,6 @@
 #include "games/slots/gravona/show_result.h"
 #include "games/slots/gravona/show_win.h"
 #include "games/slots/gravona/slot_bar_cover.h"
-#include "games/slots/gravona/surroundings.h"
 #include "games/slots/gravona/wheel_change.h"
 #include "games/slots/gravona/wheel_mgr.h"
 #include "games/slots/gravona/wild_obj_mgr.h"
@@ -494,8 +496,8 @@ bool GV_MainGame::_chkMaxMinGate(bool bShowMsg) {
     GlobalRes->setSlotBtnStu(GV_GlobalRes::DISABLE, gravona::data().m_bIsAutoSpin);
     TopViewModel::Instance().ShowMessageUI(
         TopViewModel::MessageUI_Priority::Critical, TopViewModel::MessageUI_BtnType::OnlyConfirm,
-        gravona::GameErrorCode::GetMsg(low ? gravona::GameErrorCode::JOINGAME_MONEY_IS_BELOW_MINIMUM
-                                           : gravona::GameErrorCode::JOINGAME_MONEY_IS_ABOVE_MAXIMUM),
+        plexaslib::GameErrorCode::GetMsg(low ? plexaslib::GameErrorCode::JOINGAME_MONEY_IS_BELOW_MINIMUM
+                                             : plexaslib::GameErrorCode::JOINGAME_MONEY_IS_ABOVE_MAXIMUM),
         {this, &GV_MainGame::_onMsgBoxEnd});
   }
   return false;

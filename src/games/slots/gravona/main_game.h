@@ -3,9 +3,7 @@
 #include "engine/engine.h"
 
 class GV_GlobalRes;
-namespace gravona {
-struct pX_JpCtrlBase;
-}
+class pX_JpCtrlBase;
 
 // The slot's main game: from the player's spin over the server's face and the win back to the next spin. It hands over
 // to the free game and the jackpot games and takes the game back. onUpdate does one step of the present state; in WAIT
@@ -80,7 +78,7 @@ class GV_MainGame : public Component {
   void clearForNewBet();
 
   Ref<GV_GlobalRes> GlobalRes;
-  Ref<gravona::pX_JpCtrlBase> JpCtrl;  // of the shared jackpot
+  Ref<pX_JpCtrlBase> JpCtrl;  // of the shared jackpot
   bool m_bReelInfoAck = false, m_bFreeReelInfoAck = false, m_bSpinAck = false, m_bSettleAck = false;
   bool m_bSpinStartClick = false, m_bSpinStopClick = false;
   bool m_bShowResultOK = false, m_bMoneyRolling = false;

@@ -4,6 +4,7 @@
 #include "framework/game/core/cmd_sender.h"
 #include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/core/screen_sleep_ctrl.h"
+#include "framework/game/jackpot/jp_ctrl_mgr.h"
 #include "framework/game/ui/more_msg.h"
 #include "games/slots/gravona/active_mgr.h"
 #include "games/slots/gravona/audio_mgr.h"
@@ -22,7 +23,6 @@
 #include "games/slots/gravona/send.h"
 #include "games/slots/gravona/show_result.h"
 #include "games/slots/gravona/slot_bar_cover.h"
-#include "games/slots/gravona/surroundings.h"
 #include "games/slots/gravona/wheel_change.h"
 #include "games/slots/gravona/wheel_mgr.h"
 
@@ -172,7 +172,7 @@ void GV_MainGame::setUpJackpots() {
   const GV_GameData& d = GV_GameData::Instance();
   GlobalRes->m_jpBoardMgr->SetJpValues(d.m_JPInfomation.m_vecGravonaJPBoardValues, true);
   GV_Recv::Instance().cbBroadcastGVJpAck = {GlobalRes->m_jpBoardMgr.get(), &GV_JpBoardMgr::onBroadcastGVJpAck};
-  gravona::pX_JpCtrlMgr& shared = gravona::pX_JpCtrlMgr::Instance();
+  pX_JpCtrlMgr& shared = pX_JpCtrlMgr::Instance();
   shared.InitProtocol(GV_Protocol::GV_U2G_JPGAME_START_REQ, GV_Protocol::GV_U2G_JPGAME_SPIN_REQ,
                       GV_Protocol::GV_U2G_JPGAME_SETTLE_REQ, GV_Protocol::GV_G2U_JPGAME_START_ACK,
                       GV_Protocol::GV_G2U_JPGAME_SPIN_ACK, GV_Protocol::GV_G2U_JPGAME_SETTLE_ACK,

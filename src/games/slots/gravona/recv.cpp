@@ -3,10 +3,10 @@
 #include "app/top/top_view_model.h"
 #include "framework/game/core/array_to_string.h"
 #include "framework/game/core/cmd_sender.h"
+#include "framework/game/jackpot/jp_ctrl_mgr.h"
 #include "games/slots/gravona/global_res.h"
 #include "games/slots/gravona/rules/game_data.h"
 #include "games/slots/gravona/send.h"
-#include "games/slots/gravona/surroundings.h"
 #include "net/wire/command.h"
 
 using Va2::Common::Command;
@@ -99,16 +99,16 @@ void GV_Recv::OnCommand(Command& cmd) {
       read(cmd, cbJpSettleAck, d.m_iNextStatus);
       break;
     case GV_G2U_JPGAME_START_ACK:
-      gravona::pX_JpCtrlMgr::Instance().Recv_JpStartAck(cmd);
+      pX_JpCtrlMgr::Instance().Recv_JpStartAck(cmd);
       break;
     case GV_G2U_JPGAME_SPIN_ACK:
-      gravona::pX_JpCtrlMgr::Instance().Recv_JpSpinAck(cmd);
+      pX_JpCtrlMgr::Instance().Recv_JpSpinAck(cmd);
       break;
     case GV_G2U_JPGAME_SETTLE_ACK:
-      gravona::pX_JpCtrlMgr::Instance().Recv_JpSettleAck(cmd);
+      pX_JpCtrlMgr::Instance().Recv_JpSettleAck(cmd);
       break;
     case GV_G2U_BROADCAST_JP_ACK:
-      gravona::pX_JpCtrlMgr::Instance().Recv_BroadcastJpAck(cmd);
+      pX_JpCtrlMgr::Instance().Recv_BroadcastJpAck(cmd);
       break;
     case GV_G2U_CHEAT_ACK: {
       const int32_t result = cmd.ReadInt32(), key = cmd.ReadInt32();
@@ -152,7 +152,7 @@ void GV_Recv::readJoin(Command& cmd) {
   if (!isWhole(cmd)) return;
   d.m_iCommandCnt = d.m_iIniCommandCnt;
   d.m_bJoinLobbyComplete = true;
-  gravona::pX_JpCtrlMgr::Instance().JpMode(d.m_JPInfomation.m_iJPMode);
+  pX_JpCtrlMgr::Instance().JpMode(d.m_JPInfomation.m_iJPMode);
 }
 
 void GV_Recv::readBroadcast(Command& cmd) {
