@@ -2,7 +2,10 @@
 
 #include "app/text/csv_reader.h"
 #include "app/text/localization_system.h"
+#include "engine/assets/loader.h"
+#include "engine/scene/scene.h"
 #include "engine/service/store.h"
+#include "engine/test/driver.h"
 
 using Ub3CsvReader::CsvReader;
 using List = std::vector<std::string>;
@@ -41,4 +44,27 @@ TEST(Language, GamesHaveNames) {
   LocalizationSystem::ChangeAllLocalizationByString("vn");
   EXPECT_EQ(LocalizationSystem::GetGameIconName("id_name_a"), "Apple");
   EXPECT_EQ(LocalizationSystem::GetGameIconName("id_name_b"), "");
+}
+
+// All words of the table in all languages, and a screen that changes its language while it is open.
+TEST(Language, ScreensFollowTheLanguage) {
+  assets::root() = "src/app/text/test_assets";
+  Driver d("words");
+  EXPECT_EQ(d.read("Title"), "The two new passwords are not the same.");
+  EXPECT_EQ(d.read("Unknown"), "id_of_nothing");
+  EXPECT_NE(d.read("Long").find('\n'), std::string::npos);
+
+  LocalizationSystem::ChangeAllLocalization(LocalizationSystem::VN);
+  EXPECT_EQ(d.read("Title"), "Hai mật khẩu mới không giống nhau.");
+  scene::find("Words")->find("Sleeping")->setActive(true);
+  d.step();
+  EXPECT_EQ(d.read("Sleeping"), "Nhận");
+  EXPECT_EQ(settings::get("LanguageKey"), "vn");
+  LocalizationSystem::ChangeAllLocalizationByString("zh-cht");
+  EXPECT_EQ(LocalizationSystem::GetLanguage(), LocalizationSystem::VN);
+
+  for (int i = 0; i < 7; ++i) {
+    LocalizationSystem::ChangeAllLocalization(LocalizationSystem::Language(i));
+    d.picture("language_" + LocalizationSystem::GetLangStr() + ".png");
+  }
 }
