@@ -1,20 +1,152 @@
-#include "framework/game/bars/slot_bar.h"
-
-#include <gtest/gtest.h>
-
-#include "engine/assets/loader.h"
-#include "engine/scene/scene.h"
 #include "engine/service/device.h"
-#include "engine/test/driver.h"
-#include "framework/game/bars/top_bar.h"
+#include "framework/game/bars/bars_test.h"
 
 namespace {
 
-struct Bars : testing::Test {
-  Bars() { assets::root() = "src/framework/game/bars/test_assets"; }
+struct SlotBar : BarsTest {
+  Driver d{"bars"};
+  PX_SlotBar& bar = *PX_SlotBar::Instance();
+  int spins = 0;
+
+  SlotBar() {
+    bar.SetSpinBtnClickedCB({[this](int32_t) { ++spins; }});
+    bar.SetBetLevel({1, 2, 5, 10});
+  }
+  void ready(int32_t money) {
+    bar.SetMoney(money);
+    bar.SetSpinState(PX_SlotBar::State_SpinFinish);
+    d.step();
+  }
+  std::string bet() { return d.read("Play/Label") + "*" + d.read("TotalPlay/Label"); }
 };
 
-TEST_F(Bars, Looks) {
+TEST_F(SlotBar, BetsOnlyWhatTheMoneyCovers) {
+  ready(100);
+  EXPECT_EQ(bet(), "1*9");
+  bar.SetBetForce(7);
+  EXPECT_EQ(bet(), "7*63");  // as the game says, on the level of 5
+  EXPECT_EQ(bar.GetNowTotalBet(), 45);
+  bar.SetMoney(40);
+  EXPECT_EQ(bet(), "2*18");
+  d.tap("Positive");  // 5 can't be paid: back to the first
+  EXPECT_EQ(bet(), "1*9");
+  d.tap("Negative");  // round the end, and down to what can be
+  EXPECT_EQ(bet(), "2*18");
+  EXPECT_EQ(take(), "");
+
+  ready(10);
+  d.tap("Positive");
+  EXPECT_EQ(take(), "no coins ");
+  ready(0);
+  d.tap("SpinBtn");
+  EXPECT_EQ(take(), "no coins ");
+  EXPECT_EQ(spins, 0);
+}
+
+TEST_F(SlotBar, LocksWhenAskedAndTheMoneyIsShort) {
+  ready(100);
+  const auto open = [&] { return scene::find("SpinBtn")->get<Button>()->interactable; };
+  EXPECT_FALSE(bar.SetMoney(0));
+  d.step();
+  EXPECT_TRUE(open());
+  EXPECT_FALSE(bar.SetMoney(0, true));
+  d.step();
+  EXPECT_FALSE(open());
+  EXPECT_TRUE(bar.SetMoney(9));
+  d.step();
+  EXPECT_TRUE(open());
+}
+
+TEST_F(SlotBar, AHeldButtonStepsOnAndStopsAtTheEnd) {
+  bar.SetBetLevel({1, 2, 3, 4, 5, 6});
+  ready(1000);
+  int changes = 0;
+  bar.SetPositiveBtnClickedCB([&] { ++changes; });
+  d.press("Positive");
+  d.run(0.6);
+  EXPECT_EQ(bet(), "1*9");
+  d.run(0.4);
+  EXPECT_EQ(bet(), "3*27");
+  d.release();
+  d.step(3);
+  EXPECT_EQ(bet(), "3*27");  // letting go is no click
+  d.press("Positive");
+  d.run(4);
+  d.release();
+  d.step(3);
+  EXPECT_EQ(bet(), "6*54");
+  EXPECT_EQ(changes, 5);
+  d.press("Positive");
+  d.run(1);
+  d.release();
+  d.step(3);
+  EXPECT_EQ(bet(), "1*9");  // a hold that begins at the end is one click
+}
+
+TEST_F(SlotBar, SpinsAndStops) {
+  ready(100);
+  d.tap("SpinBtn");
+  d.tap("SpinBtn");  // while the reels run
+  EXPECT_EQ(spins, 2);
+  bar.SetWinMoneyNow(30);
+  bar.AddWinMoney(12);
+  EXPECT_EQ(played, "1/9/0 1/0/30 1/0/12 ");
+  d.run(1.1);
+  EXPECT_EQ(d.read("Win/Label"), "42");
+}
+
+TEST_F(SlotBar, ALongPressOpensAutoSpinAndAWanderingOneNothing) {
+  ready(100);
+  d.drag("SpinBtn", {-300, 100});
+  d.run(1.5);
+  EXPECT_FALSE(d.sees("AutoSpinPanel"));
+  d.press("SpinBtn");
+  d.run(1.2);
+  EXPECT_TRUE(d.sees("AutoSpinPanel"));
+  d.release();
+  d.step(3);
+  EXPECT_TRUE(d.sees("TurboBtn"));
+  d.tap("SpinBtn");
+  EXPECT_FALSE(d.sees("AutoSpinPanel"));
+  EXPECT_FALSE(d.sees("TurboBtn"));
+  EXPECT_EQ(spins, 0);
+}
+
+TEST_F(SlotBar, AutoSpinGoesOnUntilItsNumberOrTheMoneyIsUsedUp) {
+  std::string states;
+  bar.SetChangeAutoSpinStateCB([&](bool on) { states += on ? "on " : "off "; });
+  ready(100);
+  bar.OnSpinNumberBtnClicked(3);
+  for (int round = 1; round <= 3; ++round) {
+    d.step(5);
+    EXPECT_EQ(spins, round);
+    EXPECT_EQ(states, round < 3 ? "on " : "on off ");
+    EXPECT_EQ(scene::one<PX_SlotBar>()->object().find("AutoSpinBtn/Label")->get<Label>()->text,
+              text::number(3 - round));
+    ready(100);
+  }
+  d.step(5);
+  EXPECT_EQ(spins, 3);
+
+  ready(100);
+  d.press("SpinBtn");
+  d.run(1.2);
+  d.release();
+  d.step(2);
+  d.tap("TurboBtn");
+  d.tap("Spin1Btn");
+  EXPECT_TRUE(bar.isTurboMode());
+  EXPECT_TRUE(played.ends_with("1/9/0T "));
+  ready(5);
+  d.step(5);
+  EXPECT_EQ(states, "on off on off ");
+  EXPECT_EQ(spins, 4);
+  d.tap("TurboBtn");
+  d.run(1.2);
+  EXPECT_FALSE(d.sees("TurboBtn"));
+}
+
+TEST_F(BarsTest, LookGoodOnEveryPhone) {
   for (const float width : {1280.f, 1600.f}) {
     device().screen = {width, 720};
     const auto name = [&](std::string_view state) { return text::format("bars_{0}_{1}.png", {state, int(width)}); };
@@ -27,7 +159,6 @@ TEST_F(Bars, Looks) {
     top.SetMoneyNow(12345678);
     bar.SetWinMoneyNow(1111111);
     bar.SetSpinState(PX_SlotBar::State_SpinFinish);
-    bar.SetTakeBtnDisable(true);
     d.step(10);
     d.picture(name("ready"));
     d.tap("TopBar/SettingBtn");
@@ -47,7 +178,6 @@ TEST_F(Bars, Looks) {
     d.run(1.5);
     d.picture(name("running"));
     bar.SetTakeBtnActive(true);
-    bar.SetTakeBtnDisable(false);
     d.step(10);
     d.picture(name("take"));
   }

@@ -1,0 +1,62 @@
+#include "framework/game/bars/bars_test.h"
+#include "framework/game/ui/number_animation.h"
+
+namespace {
+
+struct TopBar : BarsTest {
+  Driver d{"bars"};
+  PX_TopBar& top = *scene::one<PX_TopBar>();
+};
+
+TEST_F(TopBar, LockedButtonsForgetTheirClicks) {
+  top.AddHomeBtnDisableCB([this](bool b) { said += b ? "no " : "yes "; });
+  top.SetHomeBtnClickedCB([this] { said += "home "; });
+  top.SetAllBtnsDisable(true);
+  top.SetAllBtnsDisable(true);
+  EXPECT_EQ(take(), "locked no ");
+  PX_TopBar::m_bHomeClicked = PX_TopBar::m_bSpeakerClicked = true;
+  d.step();
+  top.SetAllBtnsDisable(false);
+  d.step(3);
+  EXPECT_EQ(take(), "unlocked yes ");
+  EXPECT_FALSE(muted);
+  d.tap("HomeBtn");
+  EXPECT_EQ(take(), "home leave ");
+}
+
+TEST_F(TopBar, TheMenuHoldsTheSpeakerAndTheHistory) {
+  d.tap("SettingBtn");
+  d.tap("History");
+  EXPECT_EQ(take(), "page0: ");
+  d.tap("Speaker/OnBtn");
+  EXPECT_TRUE(muted);
+  EXPECT_TRUE(d.sees("Speaker/OffBtn"));
+  d.tap("TopBar/Close");
+  EXPECT_FALSE(d.sees("Speaker/OffBtn"));
+  muted = false;
+  settings["/ConfigSetting/HideHistoryBtn"] = "1";
+  scene::load("bars/game");  // the next game is as quiet
+  d.step(3);
+  EXPECT_TRUE(muted);
+  d.tap("SettingBtn");
+  EXPECT_FALSE(d.sees("History"));
+  scene::one<PX_TopBar>()->SetSettingDisable(true);
+  EXPECT_FALSE(d.sees("Speaker/OffBtn"));
+  d.tap("InfoBtn");
+}
+
+TEST_F(TopBar, ShowsWhatTheCreditIsWorth) {
+  top.SetMoneyNow(250000);
+  EXPECT_EQ(d.read("Credit/Number"), "250,000");
+  d.tap("CreditBg");
+  EXPECT_EQ(d.read("Credit/Number"), "250,000");  // not with this operator
+  settings = {{"/ConfigSetting/ChangeCurrency", "1"}, {"/ConfigSetting/Ratio", "0.01"}};
+  d.tap("CreditBg");
+  EXPECT_EQ(d.read("Credit/Word") + d.read("Credit/Number"), "MYR2500");
+  top.SetMoneyNow(250150);
+  EXPECT_EQ(d.read("Credit/Number"), "2501.50");
+  d.tap("CreditBg");
+  EXPECT_EQ(d.read("Credit/Word") + d.read("Credit/Number"), "CREDIT250150");
+}
+
+}  // namespace

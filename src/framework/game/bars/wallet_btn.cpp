@@ -1,0 +1,87 @@
+#include "framework/game/bars/wallet_btn.h"
+
+#include "engine/core/json.h"
+#include "engine/service/http.h"
+#include "framework/game/bars/bar_host.h"
+
+PX_MachineIDTransfer& PX_MachineIDTransfer::Instance() {
+  static PX_MachineIDTransfer the;
+  return the;
+}
+
+namespace {
+
+Http postMachine(const std::string& url) {
+  const PX_MachineIDTransfer& t = PX_MachineIDTransfer::Instance();
+  return http::post(url,
+                    "machine_nid=" + http::escape(t.m_sMachine_nid) + "&machine_pwd=" + http::escape(t.m_sMachine_pwd),
+                    {{"Content-Type", "application/x-www-form-urlencoded"}});
+}
+
+// Replies hold a text that is no JSON: from its first word to the next quote it comes out.
+std::string cutOut(std::string& reply, std::string_view beginsWith) {
+  const size_t from = reply.find(beginsWith);
+  if (from == std::string::npos) return "";
+  const std::string cut = reply.substr(from, reply.find('"', from) - from);
+  reply.erase(from, cut.size());
+  return cut;
+}
+
+}  // namespace
+
+void PX_TopBarQRCodeBtn::OnClick() {
+  if (PX_MachineIDTransfer::Instance().m_bMachineIDTransferMode && !m_talk.running()) m_talk = start(bind());
+}
+
+Routine PX_TopBarQRCodeBtn::bind() {
+  PX_MachineIDTransfer& t = PX_MachineIDTransfer::Instance();
+  const Http answer = postMachine(t.GetUrlWithWalletIDBindUserName());
+  co_await answer;
+  if (!answer.error().empty()) {
+    BarHost::get().tell(answer.error());
+  } else {
+    std::string reply = answer.body();
+    const std::string page = cutOut(reply, "http");
+    try {
+      const Json j = Json::parse(reply);
+      t.m_walletIDBindUserNameAck = {j["resultCode"].text(),  j["resultMessage"].text(), j["yn_board"].text(),
+                                     j["machine_nid"].text(), j["user_nid"].text(),      page};
+    } catch (const Error& e) {
+      log::write(log::Warning, std::string("the wallet's answer can't be read: ") + e.what());
+    }
+  }
+  const auto& ack = t.m_walletIDBindUserNameAck;
+  if (ack.m_sYn_board == "N" && !ack.m_sUrl_QR.empty()) BarHost::get().open(BarHost::QrCode, ack.m_sUrl_QR);
+  int64_t code = 0;
+  if (ack.m_sYn_board != "Y" || !text::parse(ack.m_sResultCode, code)) co_return;
+  if (code != 0 || ack.m_sUser_nid.empty())
+    BarHost::get().tell(ack.m_sResultMessage);
+  else
+    BarHost::get().tell(text::format(BarHost::get().text(BarHost::AskUnbind), {t.m_sMachine_nid, ack.m_sUser_nid}),
+                        {this, [this] { m_talk = start(OnWalletUnbind()); }});
+}
+
+Routine PX_TopBarQRCodeBtn::OnWalletUnbind() {
+  PX_MachineIDTransfer& t = PX_MachineIDTransfer::Instance();
+  const Http answer = postMachine(t.GetUrlWithWalletIDUnBindUserName());
+  co_await answer;
+  if (!answer.error().empty()) {
+    BarHost::get().tell(answer.error());
+    co_return;
+  }
+  std::string reply = answer.body(), message = cutOut(reply, "transfer"), result;
+  try {
+    const Json j = Json::parse(reply);
+    result = j["resultCode"].text();
+    if (message.empty()) message = j["resultMessage"].text();
+  } catch (const Error&) {
+    message.clear();
+  }
+  int64_t code = 0;
+  if (!text::parse(result, code)) co_return;
+  BarHost::get().tell(code != 0 ? "Error: " + message
+                                : text::format(BarHost::get().text(BarHost::Unbound),
+                                               {t.m_sMachine_nid, t.m_walletIDBindUserNameAck.m_sUser_nid}));
+}
+
+REGISTER_COMPONENT(PX_TopBarQRCodeBtn)
