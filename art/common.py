@@ -197,6 +197,14 @@ def lock():
     return p.form(circle(28, 35, 4.5, "#4a1804") + path("M26 36H30L32 45H24Z", "#4a1804"), "matt", lift=0)
 
 
+def hand():
+    """It presses something: the tip of its finger is where it points."""
+    p = Picture(56, 56)
+    p.form(filled(path("M21 33V8.500Q21 4 25 4Q29 4 29 8.500V24Q33 22 35.500 25.500Q40 23.500 42 27.500Q47 26.500 47.500 32V40Q47 52 36 52.500H30Q23.500 52.500 20 47.500L9.500 35Q7 31 10.500 29Q14 27.500 17 30.500Z"), *CREAM), "soft", puff=.5)
+    return p.carve(line("M29 25V33M35.500 27V34M42 29V35", 1.6, "#000000"), .7)
+
+
+album.add("icon_hand", hand)
 album.add("icon_gift", gift)
 album.add("icon_crown", crown)
 album.add("icon_gem", gem)
