@@ -94,7 +94,8 @@ TEST(VyrnClient, KeepsThePlayerWithoutShowingTheSecrets) {
   PlatformHall d;
   d.client.GuestLogin(d.hear, d.url, 5);
   ASSERT_TRUE(d.answered());
-  d.client.SendCmd("Lobby", "GET_ASSET", Json::object().set("password", "open sesame"), d.hear);
+  const Json account = Json::object().set("password", "open sesame");
+  d.client.SendCmd("Lobby", "GET_ASSET", Json::object().set("all", Json::list().add(account)), d.hear);
   ASSERT_TRUE(d.answered(2));
   EXPECT_EQ(d.client.FromId(), d.client.AutoId());
   EXPECT_EQ(d.client.FromToken(), d.client.InviteCode());
@@ -160,7 +161,7 @@ TEST(VyrnClient, BindsAnotherSource) {
   EXPECT_EQ(later.AutoId(), account);
 }
 
-TEST(VyrnClient, RenewsItsTokenUntilStopped) {
+TEST(VyrnClient, RenewsItsTokenUntilOneIsRefusedOrItIsStopped) {
   PlatformHall d;
   d.login();
   const std::string first = d.client.VyrnToken();
@@ -168,14 +169,16 @@ TEST(VyrnClient, RenewsItsTokenUntilStopped) {
   d.run(4.5);
   EXPECT_EQ(d.replies.size(), 2u);
   EXPECT_NE(d.client.VyrnToken(), first);
+  d.server.fault("http>/platform/auth", "body");
+  d.run(6);
+  ASSERT_EQ(d.replies.size(), 3u);
+  EXPECT_EQ(summary(d.replies[2]), "auth InvalidToken");
+
+  VyrnClient::autoReflashToken(d.client, d.hear, 2, 5);
+  d.run(2.5);
   VyrnClient::autoReflashToken({});
   d.run(5);
-  EXPECT_EQ(d.replies.size(), 2u);
-  VyrnClient::autoReflashToken(d.client, d.hear, 2, 5);
-  d.server.fault("http>/platform/auth", "status", "500");
-  d.run(10);
-  ASSERT_EQ(d.replies.size(), 3u);
-  EXPECT_EQ(summary(d.replies[2]), "auth NetworkError");
+  EXPECT_EQ(d.replies.size(), 4u);
 }
 
 TEST(VyrnClient, AClientThatIsGoneHearsNothing) {

@@ -88,6 +88,7 @@ void VyrnClient::fail(const CallRef& call, ResultStatus status, const std::strin
 Routine VyrnClient::exchange(Self self, CallRef call, std::string endpoint, Json body) {
   call->endpoint = endpoint;
   call->request = body;
+  call->answer = {};
   const bool isKey = endpoint == "getKey";
   const bool isNumbered = isKey && call->sn[0] != '-';
   const std::string url = self->m_gameUrl + (!isKey ? endpoint : isNumbered ? "?sn=" + call->sn : "");

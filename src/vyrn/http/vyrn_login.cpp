@@ -14,6 +14,7 @@ std::weak_ptr<void> g_reflash;  // the call of the running refresh
 // The caller's data for one step. It is used once.
 Json takeExtraData(Json& extraLocalData, std::string_view step, const std::string& openId) {
   if (extraLocalData.kind() == Json::None) extraLocalData = Json::object();
+  if (extraLocalData.kind() != Json::Object) return {};
   Json data = extraLocalData[step];
   if (extraLocalData.has(step)) extraLocalData.set(step, {});
   if (data.count() > 0) data.set("OpenID", openId);

@@ -6,16 +6,18 @@ namespace Vyrn {
 
 namespace {
 
-constexpr std::string_view kSecrets[] = {"vyrn_token", "from_token", "invite_code", "password",
-                                         "opass",      "npass",      "account_key", "access_token"};
+constexpr std::string_view kSecrets[] = {"vyrn_token", "from_id", "from_token", "invite_code",
+                                         "password",   "opass",   "npass"};
 
 Json withoutSecrets(const Json& value) {
-  if (value.kind() != Json::Object) return value;
-  Json rest = Json::object();
+  const bool isList = value.kind() == Json::List;
+  if (!isList && value.kind() != Json::Object) return value;
+  Json rest = isList ? Json::list() : Json::object();
   for (int i = 0; i < value.count(); ++i) {
-    const std::string_view key = value.key(i);
-    if (std::find(std::begin(kSecrets), std::end(kSecrets), key) == std::end(kSecrets))
-      rest.set(key, withoutSecrets(value.at(i)));
+    if (isList)
+      rest.add(withoutSecrets(value.at(i)));
+    else if (std::find(std::begin(kSecrets), std::end(kSecrets), value.key(i)) == std::end(kSecrets))
+      rest.set(value.key(i), withoutSecrets(value.at(i)));
   }
   return rest;
 }
