@@ -6,12 +6,14 @@
 //   client --game gravona --scene                      what every field of the scene was filled with, and its mistakes
 //   client --platform Ios                              as that device would run it: Android, Ios, Linux, Browser ...
 //   client --list                                      what can be opened on its own
+//   client didedurorev://...                           started by a link
 #include <chrono>
 #include <csignal>
 #include <cstdio>
 #include <map>
 #include <thread>
 
+#include "app/main/game_define.h"
 #include "engine/core/world.h"
 #include "engine/draw/window.h"
 #include "engine/engine.h"
@@ -20,6 +22,7 @@
 #include "engine/scene/scene.h"
 #include "engine/scene/simulate.h"
 #include "engine/service/device.h"
+#include "engine/service/store.h"
 
 namespace {
 
@@ -38,6 +41,8 @@ Options optionsIn(int count, char** words) {
     } else if (word == "--game" || word == "--at" || word == "--shot" || word == "--size" || word == "--platform") {
       if (++i == count) throw Error(word + " needs a value");
       found[word] = words[i];
+    } else if (word.find("://") != word.npos) {
+      found["link"] = word;
     } else {
       throw Error("there is no option " + word);
     }
@@ -77,11 +82,13 @@ void takePicture(double secs, const std::string& file) {
   savePicture(file);
 }
 
-void play() {
+// The link waits for the first who listens.
+void play(std::string link) {
   using clock = std::chrono::steady_clock;
   auto last = clock::now();
   while (windowOpen() && !host::quitting && !g_asked) {
     const auto began = clock::now();
+    if (!link.empty() && host::link) attempt(nullptr, "host::link", [&] { host::link(std::exchange(link, "")); });
     Loop::frame(std::chrono::duration<double>(began - std::exchange(last, began)).count());
     std::this_thread::sleep_until(began + std::chrono::duration<double>(1.0 / std::max(1, Clock::targetFps)));
   }
@@ -108,10 +115,12 @@ int run(const Options& options) {
       throw Error("--at is a number of seconds");
     takePicture(secs, shot->second);
   } else {
-    openWindow("Client", device().screen);
-    play();
+    openWindow(GameSpace::GameDefine::GAME_TITLE, device().screen);
+    const auto link = options.find("link");
+    play(link == options.end() ? "" : link->second);
   }
   world::clear();
+  settings::save();
   closeWindow();
   return 0;
 }

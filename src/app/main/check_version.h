@@ -26,7 +26,7 @@ class CheckVersion : public Component {
 
   // Switches that belong to a feature. It adds itself from a static initialiser and gets the element's text each time
   // the list is read, with its attribute `item` where it has one:
-  //   CheckVersion::feature("ShowMiniLotto").add([](const std::string& text) { ... });
+  //   CheckVersion::feature("ShowMiniLotto").add([](const std::string& text, int32_t) { ... });
   // They are AgreementPage ("" when it is missing), BRD4_PromoteRoundNumber, BRD4_EventType, BRD4_EventPuzzleType,
   // CategoryArr (digits only), ShowMiniLotto, ShowRaduDovevNew, ShowNewRaduDovevNew, ShowMiniPokerNew, ShowMiniLottoNew
   // and Lottery1stPrize.

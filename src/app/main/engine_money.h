@@ -54,7 +54,8 @@ class EngineMoney : public Component {
   static inline Event<> vyrnMoneyAdded;      // and asks anew for what the player has there
   static inline Event<bool&> webViewOpen;    // true: a page covers the screen, so a notice waits
 
-  virtual void Close() = 0;  // ends the client
+  virtual void Close() = 0;                        // ends the client
+  virtual bool IsFinishLoadingConfig() const = 0;  // the splash waits for it
   bool IsClientMoneyMode() const { return m_isClientMoneyMode; }
 
  protected:

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
@@ -92,6 +93,13 @@ TEST_F(TopFrame, SpeaksTheTickersMarkup) {
                        }});
   top.AddBroadcastMessage("<b>Won</b> <font color='#ff8800'>9,000</font>!", 71, true);
   EXPECT_EQ(heard, "Won [ff8800]9,000[-]! 71 True");
+}
+
+TEST_F(TopFrame, SpeaksThePlayersLanguage) {
+  LocalizationSystem::ChangeAllLocalization(LocalizationSystem::VN);
+  ask(Priority::Common, "a");
+  d.step();
+  EXPECT_EQ(d.read("TopFrame/MessageBox/Window/Btn_OK"), "Có");
 }
 
 TEST_F(TopFrame, Pictures) {

@@ -2,11 +2,14 @@
 
 #include <cmath>
 
+#include "app/config/game_setting.h"
 #include "engine/draw/camera.h"
 #include "engine/scene/scene.h"
 #include "framework/game/core/debug_console_log.h"
 
 REGISTER_COMPONENT(TopViewModel)
+
+using plexaslib::GameSetting;
 
 namespace {
 
@@ -18,12 +21,13 @@ std::string replaced(std::string text, std::string_view what, std::string_view b
 }  // namespace
 
 TopViewModel& TopViewModel::Instance() {
-  if (!m_Instance) scene::keep(scene::use("app/top_frame"));
+  if (!m_Instance) scene::use("app/top_frame");
   return *m_Instance;
 }
 
 void TopViewModel::onCreate() {
   m_Instance = *this;
+  scene::keep(object());
   MessageUIPanel->setActive(false);
   m_rtTip->setActive(false);
   scene::changed.add({this, &TopViewModel::onScene});
@@ -204,7 +208,14 @@ void TopViewModel::onScene(const std::string& name) {
 
 // --- the top frame
 
-void TopViewModel::ShowHideTopFrame(bool shown) { View->setActive(shown); }
+void TopViewModel::ShowHideTopFrame(bool shown) {
+  SetMoneyMode(GameSetting::GetDefaultMoneyMode());
+  View->setActive(shown);
+}
+
+std::string TopViewModel::GetMoneyText() const {
+  return "1 = " + GameSetting::GetCurrentSymbol() + text::number(m_ChangeRate / 100);
+}
 
 uint32_t TopViewModel::GetCredit() const {
   const auto rate = uint32_t(m_ChangeRate);

@@ -41,6 +41,7 @@ class TopViewModel : public Component {
   uint32_t GetMoney() const { return m_nowMoney; }
   float GetRealMoney() const { return float(m_nowMoney / 100.0); }
   uint32_t GetCredit() const;
+  std::string GetMoneyText() const;  // what a credit is worth: "1 = $1"
   void SetChangeRate(float moneyForCredit) { m_ChangeRate = moneyForCredit; }
   void SetMoneyCanChange(bool can) { m_bCanChangeMoney = can; }
   bool islockMoneyAndCredit() const { return false; }

@@ -55,7 +55,11 @@ struct WindowPart {
       if (e.type == SDL_WINDOWEVENT && e.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) takeSize();
       if (e.type == SDL_RENDER_DEVICE_RESET) useRenderer(window);
       if (windowEvent) windowEvent(&e);
-      if (e.type == SDL_QUIT) closeWindow();
+      if (e.type == SDL_QUIT) {
+        bool stays = false;
+        attempt(nullptr, "host::closing", [&] { host::closing(stays); });
+        if (!stays) closeWindow();
+      }
     }
   }
 

@@ -31,6 +31,7 @@ Device& device();
 // addresses go to `browsed` only.
 namespace host {
 inline Event<bool> paused;
+inline Event<bool&> closing;           // the player closes the window; true: it stays open
 inline Event<std::string> link;        // one that started or woke the client
 inline Event<std::string> browsed;     // each address that was given to the browser
 inline std::vector<std::string> apps;  // the ids of other applications that hasApp() finds

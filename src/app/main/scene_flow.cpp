@@ -1,0 +1,124 @@
+#include "app/main/scene_flow.h"
+
+#include "app/config/agreement_msg.h"
+#include "app/config/common_string_table.h"
+#include "app/config/game_config.h"
+#include "app/main/check_version.h"
+#include "app/main/engine_money.h"
+#include "app/main/game_app.h"
+#include "app/version.h"
+#include "engine/assets/asset.h"
+#include "engine/scene/scene.h"
+#include "engine/service/device.h"
+#include "engine/service/http.h"
+
+REGISTER_COMPONENT(LoadBK)
+REGISTER_COMPONENT(LoadLogin)
+REGISTER_COMPONENT(DontDestroy)
+REGISTER_COMPONENT(DontDestroy_Fix)
+REGISTER_COMPONENT(ExitGame)
+REGISTER_COMPONENT(LobbyExit)
+
+void LoadBK::onStart() {
+  host::keepAwake(true);
+  scene::load("MainEntry");
+}
+
+void LoadLogin::onCreate() { GameApp::m_bInGame = GameApp::m_bInVyrnGame = false; }
+
+void LoadLogin::onUpdate() {
+  const auto engine = scene::one<EngineMoney>();
+  if (m_bLoaded || !engine || !engine->IsFinishLoadingConfig()) return;
+  m_bLoaded = true;
+  scene::load("LobbyABDownload");
+}
+
+void LoadLogin::LoadAgreement() { plexaslib::AgreementMsg::StartLoad(); }
+
+void DontDestroy::onCreate() { scene::keep(object()); }
+
+void DontDestroy_Fix::onCreate() {
+  if (s_first) {
+    cameAgain();
+    object().destroy();
+  } else {
+    s_first = *this;
+    scene::keep(object());
+  }
+}
+
+void LobbyExit::onFixed() {
+  if (++m_iCounter == 2) GameApp::usage(1100001);
+  if (m_iCounter >= 2 && !GameApp::IsLoggingOut()) host::quit();
+}
+
+// --- from a game to the lobby
+
+void ExitGame::BacktoLogin() { GameApp::OnReturnLogin(); }
+
+void ExitGame::onStart() {
+  if (m_txtLoadingText)
+    m_txtLoadingText->text = plexaslib::CommonStringTable::GetMsg(plexaslib::CommonStringTable::LOBBY_LOADING_TEXT);
+  leaving();
+  Bundle::dropUnused();
+  start(goBack());
+}
+
+void ExitGame::onUpdate() {
+  if (m_loadingRedBar)
+    m_loadingRedBar->fill += (m_fProgress - m_loadingRedBar->fill) * std::min(1.f, 8 * Clock::realDt());
+  if (!ForceReturnLogin && !m_bCheckVersionFinished) return;
+  CheckLeaveVyrnFinished = LeaveFromVyrnGame = ForceReturnLogin = m_bCheckVersionFinished = false;
+  stopAll();
+  BacktoLogin();
+}
+
+Routine ExitGame::goBack() {
+  co_await readVersion();
+  m_fProgress = 0.6f;
+  co_await frame();  // a verdict of the list counts before the lobby does
+  constexpr double kPatience = 10;
+  for (const double begin = Clock::real(); LeaveFromVyrnGame && !CheckLeaveVyrnFinished;) {
+    if (Clock::real() - begin > kPatience) {
+      log::write(log::Warning, "The platform has not confirmed that the game was left");
+      break;
+    }
+    co_await frame();
+  }
+  LeaveFromVyrnGame = CheckLeaveVyrnFinished = false;
+  m_fProgress = 1;
+  GameApp::usage(3100001);
+  co_await realSeconds(0.3);
+  scene::load("Lobby3_1");
+}
+
+// A list that doesn't come keeps nobody from the lobby for long: the session itself knows whether the servers are
+// there.
+Routine ExitGame::readVersion() {
+  for (int tries = 1; tries <= 5; ++tries) {
+    const Http r = http::get(
+        text::format("{0}?{1}", {plexaslib::GameConfig_PX::GetVersion2Url(), Random::global().range(100000, 999999)}),
+        {}, 10);
+    co_await r;
+    if (r.status() == 200) {
+      m_bCheckVersionFinished = mustLogIn(r.body());
+      co_return;
+    }
+    log::write(log::Warning, text::format("LoadVersion failed ! error : {0} {1}", {r.status(), r.error()}));
+    co_await realSeconds(tries);
+  }
+}
+
+bool ExitGame::mustLogIn(std::string_view versionList) try {
+  const Xml config = Xml::parse(versionList).find("/descendant-or-self::PXGameConfig");
+  if (!config) return false;
+  const std::string &ours = plexaslib::Version::MB_VERSION, theirs = config.find("Version").text();
+  int64_t state = 0;
+  if (text::parse(config.find("ServerState").text(), state) && state < 1) return true;
+  if (!plexaslib::VersionEx::IS_CHECK_VERSION || theirs == ours) return false;
+  if (plexaslib::GameConfig_PX::IsFreePlayerMode()) return CheckVersion::compare(ours, theirs) < 0;
+  return config.find("TestVersion").text() != ours;
+} catch (const std::exception& e) {
+  log::write(log::Warning, std::string("The version list can't be read: ") + e.what());
+  return false;
+}

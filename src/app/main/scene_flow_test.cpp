@@ -1,0 +1,66 @@
+#include "app/main/scene_flow.h"
+
+#include "app/main/application_test.h"
+#include "app/version.h"
+#include "engine/service/device.h"
+
+// Which way the exit scene sends the player: "lobby", or "login" by the session.
+struct ExitGameTest : testing::Test, Application {
+  GameApp& app = scene::create("MainEntry").add<GameApp>();
+  std::string way;
+  ExitGameTest() {
+    GameApp::usage.add({&app, [this](int32_t id) {
+                          if (id == 3100001) way = "lobby";
+                        }});
+    d.step(3);
+  }
+  std::string leave(double limit = 5) {
+    way.clear();
+    session.heard.clear();
+    scene::load("ExitGame");
+    d.until([&] { return way == "lobby" || !session.heard.empty(); }, limit);
+    return way + session.heard;
+  }
+};
+
+TEST_F(ExitGameTest, LooksAtTheVersionListFirst) {
+  const std::string& ours = plexaslib::Version::MB_VERSION;
+  const struct {
+    std::string version, test, state, way;
+  } cases[] = {
+      {ours, "", "1", "lobby"}, {"2.0", ours, "1", "lobby"}, {"2.0", "", "1", "login "}, {ours, "", "0", "login "}};
+  for (const auto& c : cases) {
+    server.tell("set Version " + c.version);
+    server.tell("set TestVersion " + c.test);
+    server.tell("set ServerState " + c.state);
+    EXPECT_EQ(leave(), c.way) << c.version << " " << c.test << " " << c.state;
+  }
+}
+
+TEST_F(ExitGameTest, WaitsForThePlatformAndNotForEver) {
+  ExitGame::LeaveFromVyrnGame = true;
+  scene::load("ExitGame");
+  d.run(2);
+  EXPECT_EQ(way, "");
+  ExitGame::CheckLeaveVyrnFinished = true;
+  d.run(0.1);
+  EXPECT_EQ(way, "lobby");
+
+  ExitGame::LeaveFromVyrnGame = true;
+  EXPECT_EQ(leave(12), "lobby");
+  ExitGame::LeaveFromVyrnGame = ExitGame::ForceReturnLogin = true;
+  EXPECT_EQ(leave(), "login ");
+
+  server.fault("http>/content/*", "status", "500", -1);
+  EXPECT_EQ(leave(20), "lobby");
+}
+
+TEST_F(ExitGameTest, Picture) {
+  ExitGame::LeaveFromVyrnGame = true;
+  for (const int width : {1280, 1600}) {
+    device().screen = {float(width), 720};
+    scene::load("ExitGame");
+    d.run(1);
+    d.picture(text::format("exit_game_{0}.png", {width}));
+  }
+}
