@@ -1,6 +1,5 @@
-#include "framework/game/bars/extra_bet.h"
-
 #include "framework/game/bars/bars_test.h"
+#include "framework/game/bars/slot_game_bar.h"
 
 namespace {
 
@@ -39,6 +38,15 @@ TEST_F(BarsTest, AnExtraBetIsExplainedBeforeItIsOffered) {
   d.picture("extra_bet_tip.png");
   d.run(3);
   EXPECT_EQ(panel.m_cgExtraBetOnTip->alpha, 0);
+}
+
+TEST_F(BarsTest, TheHolderMakesBothBars) {
+  Driver d("bars/extra");
+  const SlotGameBar& bars = *scene::one<SlotGameBar>();
+  EXPECT_EQ(bars.GetSlotBar<PX_SlotBar>(), PX_SlotBar::Instance());
+  EXPECT_EQ(bars.GetTopBar<PX_TopBar>(), scene::one<PX_TopBar>());
+  EXPECT_EQ(bars.GetExtraBetPanel(), PX_U_ExtraBetPanelCtrl::Instance());
+  EXPECT_TRUE(d.sees("Bars/SlotBar/SpinBtn"));
 }
 
 }  // namespace

@@ -1,0 +1,3 @@
+#include "framework/game/bars/slot_game_bar.h"
+
+REGISTER_COMPONENT(SlotGameBar)
