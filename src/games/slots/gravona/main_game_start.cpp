@@ -115,7 +115,7 @@ void GV_MainGame::WaitJoinComplete() {
   setUpBets();
   GlobalRes->m_WheelMgr->SetReelFaceNow(d.m_recoverData.m_vecMainReelFace);
   GlobalRes->m_WheelMgr->SetReelFacePreLater(false);
-  GlobalRes->m_TopBar->SetMoneyNow(GV_Client::Money());
+  _updUsrMoney(GV_Client::Money(), true);
   GlobalRes->HideInfo();
   GlobalRes->SetInfoOddsAndBaseRange();
   _initShow();
