@@ -1,20 +1,20 @@
 #pragma once
 
 #include "engine/engine.h"
-#include "engine/motion/players.h"
 #include "framework/game/ui/image_correct.h"
 #include "framework/game/ui/number_animation.h"
 
-class GV_Light;
+class GV_GlobalRes;
 
-// The panel of the three high wins: word, light rays, the win that rolls up, and the growing tree of a mega win.
+// The panel of the three high wins: word, light rays, the win that rolls up, and the growing tree of a mega win. It
+// stays until ShowWinInit.
 class GV_ShowWin : public Component {
  public:
   Ref<Image> m_imgBlackBG, m_imgWin;
-  Ref<Object> m_imgMegaWin, m_goShowWin, m_goMegaWinPartical_01, m_goMegaWinPartical_02, m_goShowWinWord, m_goWinNum;
+  Ref<Object> m_imgMegaWin, m_goShowWin, m_goMegaWinPartical_01, m_goMegaWinPartical_02, m_goShowWinWord;
   std::vector<Ref<Object>> m_goWinLight;  // you win, big win, mega win
-  std::vector<Ref<GV_Light>> m_Light_YouWin, m_Light_BigWin, m_Light_MegaWin;
   Ref<pX_UImageCorrect> m_imgcWinWordPic;
+  Ref<PX_UNumberAnimation> m_unumWinNum;
   Ref<Object> m_goMegaTree, m_goMegaTreePartical;
   std::vector<Ref<Object>> m_goTreeLevel;
 
@@ -22,6 +22,17 @@ class GV_ShowWin : public Component {
   void ShowWinInit();
 
   FIELDS(m_imgBlackBG, m_imgMegaWin, m_goShowWin, sized(m_goWinLight, 3), m_goMegaWinPartical_01,
-         m_goMegaWinPartical_02, m_Light_YouWin, m_Light_BigWin, m_Light_MegaWin, m_goShowWinWord, m_imgcWinWordPic,
-         m_goWinNum, m_imgWin, m_goMegaTree, sized(m_goTreeLevel, 3), m_goMegaTreePartical)
+         m_goMegaWinPartical_02, m_goShowWinWord, m_imgcWinWordPic, m_unumWinNum, m_imgWin, m_goMegaTree,
+         sized(m_goTreeLevel, 3), m_goMegaTreePartical)
+
+ protected:
+  void onStart() override { ShowWinInit(); }
+
+ private:
+  Routine popIn(int32_t type);
+  Routine _setTreeLevelUp();
+  Routine growTree(size_t level, float to, float secs);
+  void showTree(size_t level);
+  Run m_show, m_tree;
+  Sequence m_sequence;
 };

@@ -2,8 +2,10 @@
 
 #include "engine/engine.h"
 
+class GV_GlobalRes;
+
 // The strip over the slot bar with the second half of the bet: the gold-symbol level, whose base bet becomes the slot
-// bar's line count.
+// bar's line count. A level that the credit can't pay is not taken.
 class GV_SlotBarCover : public Component {
  public:
   Ref<Label> m_uilGoldSymWord, m_uilGoldSymbol, m_uilPlay, m_uilTotalPlay;
@@ -23,4 +25,15 @@ class GV_SlotBarCover : public Component {
   void SetGoldPosiNegaBtnsDisable(bool bDisable);
 
   FIELDS(m_uilGoldSymWord, m_uilGoldSymbol, m_btnGoldSymPositive, m_btnGoldSymNegative, m_uilPlay, m_uilTotalPlay)
+
+ protected:
+  void onStart() override;
+
+ private:
+  void OnGoldSymPosiBtnClicked();
+  void OnGoldSymNegaBtnClicked();
+  void changeTo(size_t level);
+  bool pays(int64_t credit, size_t level) const;
+  void SetGoldSymAndTotalPlayLabel(int32_t GoldSymNum);
+  Ref<GV_GlobalRes> GlobalRes;
 };
