@@ -54,7 +54,7 @@ class Beast:
             self.p.form(self.at(shape % ellipse(0, .3, r * 1.06, r * .80, white)), "eye", puff=.4, lift=0)
             self.p.form(self.at(circle(side * (x - r * .12), y + r * .08, r * .74, iris)), "gem", puff=.5, lift=0)
             self.p.decal(self.at(ellipse(side * (x - r * .12), y + r * .08, r * (.18 if slit else pupil * .8), r * (.62 if slit else pupil * .8), "#120303")))
-            self.p.flat(self.at(circle(side * (x - r * .12) - r * .26, y - r * .26, r * .25, "#fff") + circle(side * (x - r * .12) + r * .25, y + r * .34, r * .11, "#fff", opacity=.8)))
+            self.p.decal(self.at(circle(side * (x - r * .12) - r * .26, y - r * .26, r * .25, "#fff") + circle(side * (x - r * .12) + r * .25, y + r * .34, r * .11, "#fff", opacity=.8)), "light")
 
 
 def tiger(b):
@@ -141,7 +141,7 @@ def horse(b):
     b.p.form(b.at(moved(ellipse(0, .4, 7.4, 5.8, "#fffbe8"), -8, -14, 1, 24)), "eye", puff=.4, lift=0)
     b.p.form(b.at(circle(-9, -13, 5.4, "#2a7ae8" if not b.golden else "#ff2a1a")), "gem", puff=.5, lift=0)
     b.p.decal(b.at(circle(-9, -13, 2.8, "#120303")))
-    b.p.flat(b.at(circle(-11, -15.4, 1.9, "#fff") + circle(-7, -10.6, .9, "#fff")))
+    b.p.decal(b.at(circle(-11, -15.4, 1.9, "#fff") + circle(-7, -10.6, .9, "#fff")), "light")
     # bridle
     strap = line("M-41 9Q-32 20 -17 30M-24 19Q-2 10 20 -16M12 -45Q22 -28 25 -14", 5.5, "{fill}")
     b.p.form(b.at(strap.replace("{fill}", "#e0182c")), "gloss", puff=.8, line=.7, spread=2)
@@ -186,7 +186,7 @@ def phoenix(b):
     h.p.form(h.at(path("M-7.5 -12Q1 -20 11.5 -13.5Q7 -4.5 -2 -6Q-6 -8 -7.5 -12Z", "#fffbe8")), "eye", puff=.4, lift=0)
     h.p.form(h.at(circle(1, -12, 5, "#12b8a8" if not b.golden else "#ff2a1a")), "gem", puff=.5, lift=0)
     h.p.decal(h.at(circle(1, -12, 2.6, "#120303")))
-    h.p.flat(h.at(circle(-1, -14.2, 1.8, "#fff")))
+    h.p.decal(h.at(circle(-1, -14.2, 1.8, "#fff")), "light")
     h.fur(taper([(-13, -15), (0, -22), (18, -18), (26, -24)], [2, 5, 4, 0]), "#ffd23a", "#f0760a", puff=.8, line=.5)
     return b
 

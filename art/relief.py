@@ -45,6 +45,7 @@ MATERIALS = {
     "gloss": dict(wrap=.35, spec=.75, power=38, rim=.30, sss=.12),
     "gem": dict(wrap=.25, spec=1.0, power=60, rim=.40, sss=.75),
     "eye": dict(wrap=.7, spec=1.0, power=90, rim=.0, sss=.2),
+    "light": dict(wrap=.5, spec=0, power=20, rim=0, sss=0, own=1),  # shines by itself: a glint, a window
 }
 
 
@@ -143,7 +144,7 @@ class Picture:
         cover = np.zeros((H, W), np.float32)
         occluded = np.ones((H, W), np.float32)
         metal = {k: np.zeros((H, W), np.float32) for k in METALS}
-        params = {k: np.zeros((H, W), np.float32) for k in ("wrap", "spec", "power", "rim", "sss")}
+        params = {k: np.zeros((H, W), np.float32) for k in ("wrap", "spec", "power", "rim", "sss", "own")}
         params["power"] += 20
         under = flats = lights = None
 
@@ -156,7 +157,7 @@ class Picture:
                 over(metal[k][box], np.float32(k == material), a)
             p = MATERIALS.get(material, MATERIALS["gloss"])
             for k in params:
-                over(params[k][box], np.float32(p[k]), a)
+                over(params[k][box], np.float32(p.get(k, 0)), a)
 
         for l, r in zip(self.layers, rasters):
             if l["kind"] in ("under", "flat", "add"):
@@ -224,6 +225,7 @@ class Picture:
 
         normal /= np.maximum(np.linalg.norm(normal, axis=-1, keepdims=True), 1e-4)
         lit = shade(colour, normal, metal, params) * (0.28 + 0.72 * occluded)[..., None]
+        lit = lit + (colour - lit) * params["own"][..., None]
         image = np.concatenate([lit, cover[..., None]], -1)
         if outline and cover.any():
             ring = grow(cover, outline * s)

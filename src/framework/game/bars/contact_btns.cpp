@@ -1,18 +1,26 @@
 #include "framework/game/bars/contact_btns.h"
 
+#include "app/main/check_version.h"
 #include "engine/service/device.h"
+#include "framework/game/bars/bar_host.h"
 #include "framework/game/bars/react.h"
 
 void PX_ContactBtn::onStart() {
   const Ref<Button> button = object().get<Button>();
   button->click.add({this, &PX_ContactBtn::OnClick});
-  if (!works() || BarHost::get().address(m_contact).empty()) react(button, false);
+  if (!works() || address().empty()) react(button, false);
 }
 void PX_ContactBtn::OnClick() {
-  if (const std::string address = BarHost::get().address(m_contact); !address.empty()) open(address);
+  if (!address().empty()) open();
 }
-void PX_ContactBtn::open(const std::string& address) { host::browse(address); }
+void PX_ContactBtn::open() { host::browse(address()); }
 
+const std::string& PX_LiveChatBtn::address() const { return CheckVersion::m_sLWM_LiveChatUrl; }
+void PX_LiveChatBtn::open() { BarHost::get().open(BarHost::LiveChat, address()); }
+
+const std::string& PX_TelegramBtn::address() const { return CheckVersion::m_sLWM_TelegramUrl; }
+
+const std::string& PX_WhatsAppBtn::address() const { return CheckVersion::m_sLWM_WhatsAPPUrl; }
 bool PX_WhatsAppBtn::works() const {
   const bool apple = device().platform == Device::Ios || device().platform == Device::Mac;
   return !apple || device().model.find("iPad") == std::string::npos;

@@ -1,37 +1,30 @@
 #pragma once
 
-#include "framework/game/bars/bar_host.h"
+#include "engine/engine.h"
 
-// Buttons that bring the player to the operator: each stands beside its Button, and is off for good where there is
-// nothing to open.
+// Buttons that bring the player to the operator, at the address that the version list has given: each stands beside its
+// Button, and is off for good where there was nothing to open when it came.
 class PX_ContactBtn : public Component {
  protected:
-  explicit PX_ContactBtn(BarHost::Contact contact) : m_contact(contact) {}
   void onStart() override;
+  virtual const std::string& address() const = 0;
   virtual bool works() const { return true; }
-  virtual void open(const std::string& address);  // in the system's browser
-
- private:
+  virtual void open();  // in the system's browser
   void OnClick();
-  BarHost::Contact m_contact;
 };
 
 class PX_LiveChatBtn : public PX_ContactBtn {  // a page within the client
- public:
-  PX_LiveChatBtn() : PX_ContactBtn(BarHost::LiveChatAddress) {}
-
  protected:
-  void open(const std::string& address) override { BarHost::get().open(BarHost::LiveChat, address); }
+  const std::string& address() const override;
+  void open() override;
 };
 class PX_TelegramBtn : public PX_ContactBtn {
- public:
-  PX_TelegramBtn() : PX_ContactBtn(BarHost::TelegramAddress) {}
+ protected:
+  const std::string& address() const override;
 };
 class PX_WhatsAppBtn : public PX_ContactBtn {  // not on an iPad
- public:
-  PX_WhatsAppBtn() : PX_ContactBtn(BarHost::WhatsAppAddress) {}
-
  protected:
+  const std::string& address() const override;
   bool works() const override;
 };
 

@@ -1,3 +1,4 @@
+#include "app/main/check_version.h"
 #include "engine/service/device.h"
 #include "engine/service/peer_test.h"
 #include "framework/game/bars/bars_test.h"
@@ -16,7 +17,8 @@ struct Links : BarsTest {
 };
 
 TEST_F(Links, AreOffWhereThereIsNothingToOpen) {
-  addresses = {{LiveChatAddress, "http://chat"}, {WhatsAppAddress, "http://wa"}};
+  CheckVersion::m_sLWM_LiveChatUrl = "http://chat";
+  CheckVersion::m_sLWM_WhatsAPPUrl = "http://wa";
   struct Case {
     Device::Platform platform;
     std::string model;
@@ -46,21 +48,22 @@ TEST_F(Links, AMachineIsBoundByQrCodeAndUnboundAfterAQuestion) {
   PX_TopBarQRCodeBtn& qr = button<PX_TopBarQRCodeBtn>();
   PX_MachineIDTransfer& t = PX_MachineIDTransfer::Instance();
   t = {true, "m7", "p&w", "http://127.0.0.1:" + std::to_string(web.port) + "/", {}};
+  const auto answer = [&] {
+    EXPECT_TRUE(framesUntil([&] { return !said.empty() || TopViewModel::Instance().IsShowMessageUI(); }));
+    return take() + message();
+  };
   const auto click = [&] {
     qr.OnClick();
-    EXPECT_TRUE(framesUntil([&] { return !said.empty(); }));
-    return take();
+    return answer();
   };
   EXPECT_EQ(click(), "page4:http://qr?a=1 ");
   EXPECT_TRUE(asked.starts_with("POST /C300.aspx"));
   reply = R"({"resultCode":"3","resultMessage":"busy","yn_board":"Y","user_nid":"ann"})";
-  EXPECT_EQ(click(), "busy ");
+  EXPECT_EQ(click(), "busy");
   reply = R"({"resultCode":"0","yn_board":"Y","user_nid":"ann"})";
-  EXPECT_EQ(click(), "m7 ann? ");
-  yes();
-  EXPECT_TRUE(framesUntil([&] { return !said.empty(); }));
+  EXPECT_EQ(click(), "Machine m7 is linked to the wallet of ann. Do you want to unlink it?");
+  EXPECT_EQ(answer(), "Machine m7 is no longer linked to the wallet of ann.");
   EXPECT_TRUE(asked.starts_with("POST /C200.aspx"));
-  EXPECT_EQ(take(), "m7 ann! ");
 }
 
 }  // namespace

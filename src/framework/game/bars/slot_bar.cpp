@@ -1,8 +1,12 @@
 #include "framework/game/bars/slot_bar.h"
 
+#include "app/config/game_error_code.h"
+#include "app/top/top_view_model.h"
 #include "framework/game/bars/bar_host.h"
 #include "framework/game/bars/react.h"
 #include "framework/game/ui/number_animation.h"
+
+using plexaslib::GameErrorCode;
 
 void PX_SlotBar::onCreate() {
   s_instance = this;
@@ -144,7 +148,11 @@ void PX_SlotBar::showBet(int32_t level) {
   m_TotalPlayLabel->text = text::number(level * m_iLines);
 }
 
-void PX_SlotBar::warnCoins() { BarHost::get().warn(BarHost::get().text(BarHost::CoinNotEnough)); }
+void PX_SlotBar::warnCoins() {
+  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Warning,
+                                         TopViewModel::MessageUI_BtnType::OnlyConfirm,
+                                         GameErrorCode::GetMsg(GameErrorCode::ERRORID_COIN_NOT_ENOUGH));
+}
 
 void PX_SlotBar::OnNegativeBtnClicked() {
   if (m_BetLevelArray.empty()) return;

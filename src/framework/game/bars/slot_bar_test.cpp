@@ -32,14 +32,15 @@ TEST_F(SlotBar, BetsOnlyWhatTheMoneyCovers) {
   EXPECT_EQ(bet(), "1*9");
   d.tap("Negative");  // round the end, and down to what can be
   EXPECT_EQ(bet(), "2*18");
-  EXPECT_EQ(take(), "");
+  EXPECT_EQ(message(), "");
 
+  const std::string short_ = "You do not have enough credits.";
   ready(10);
   d.tap("Positive");
-  EXPECT_EQ(take(), "no coins ");
+  EXPECT_EQ(message(), short_);
   ready(0);
   d.tap("SpinBtn");
-  EXPECT_EQ(take(), "no coins ");
+  EXPECT_EQ(message(), short_);
   EXPECT_EQ(spins, 0);
 }
 

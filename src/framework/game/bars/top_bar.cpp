@@ -1,5 +1,9 @@
 #include "framework/game/bars/top_bar.h"
 
+#include "app/config/common_string_table.h"
+#include "app/config/game_config.h"
+#include "app/main/check_version.h"
+#include "app/main/game_app.h"
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
 #include "engine/sound/sound.h"
@@ -7,16 +11,19 @@
 #include "framework/game/bars/react.h"
 #include "framework/game/ui/number_animation.h"
 
+using plexaslib::CommonStringTable;
+using Config = plexaslib::GameConfig_PX;
+
 namespace {
 
 void showIf(const Ref<Object>& o, bool shown) {
   if (o) o->setActive(shown);
 }
-std::string barSetting(std::string_view name) { return BarHost::get().setting("/ConfigSetting/" + std::string(name)); }
 
 }  // namespace
 
 void PX_TopBar::onCreate() {
+  GameApp::backInGame.add({this, &PX_TopBar::OnHomeBtnClicked});
   if (const auto number = object().find("Credit/Number")) m_Number = number->get<PX_NumberAnimation>();
   m_HomeUIButton = bind("HomeBtn", m_bHomeClicked);
   m_InfoUIButton = bind("InfoBtn", m_bInfoClicked);
@@ -28,6 +35,8 @@ void PX_TopBar::onCreate() {
     m_Setting->click.add([] { m_bSettingClicked = true; });
 }
 
+void PX_TopBar::onDestroy() { GameApp::backInGame.remove({this, &PX_TopBar::OnHomeBtnClicked}); }
+
 Ref<Button> PX_TopBar::bind(std::string_view path, bool& latch) {
   const Ref<Object> found = object().find(path);
   const Ref<Button> button = found ? found->get<Button>() : Ref<Button>();
@@ -37,8 +46,7 @@ Ref<Button> PX_TopBar::bind(std::string_view path, bool& latch) {
 
 void PX_TopBar::ForceStart() {
   const bool inGame = m_iMode != 0;
-  if (const std::string word = BarHost::get().text(BarHost::Credit); !word.empty() && m_ScoreLabel)
-    m_ScoreLabel->text = word;
+  if (m_ScoreLabel) m_ScoreLabel->text = CommonStringTable::GetMsg(CommonStringTable::LOBBY_SCORE_TEXT);
   showSpeaker();
   showIf(object().find("Credit"), true);
   if (m_InfoUIButton) m_InfoUIButton->object().setActive(inGame);
@@ -49,16 +57,16 @@ void PX_TopBar::ForceStart() {
     showIf(m_plus, false);
   }
   showIf(m_speaker, false);
-  if (!inGame && barSetting("SetButton/ScoreWeb") == "0") {
+  if (!inGame && Config::GetScoreWeb() == "0") {
     showIf(m_plus, false);
     if (const auto plate = object().find("Credit/CreditBg")) react(plate->get<Button>(), false);
   }
-  if (barSetting("HideHistoryBtn") == "1")
+  if (Config::HideHIstoryBtn())
     if (const auto history = scene::find("TopBar/TopJP/Btn (1)")) react(history->get<Button>(), false);
 }
 
 void PX_TopBar::showSpeaker() {
-  if (BarHost::get().hasSession()) BarHost::get().mute(m_bMusicMute);
+  if (GameApp::Session()) BarHost::get().mute(m_bMusicMute);
   showIf(object().find("Setting/Speaker"), true);
   if (m_SpeakerOnUIButton) m_SpeakerOnUIButton->object().setActive(!m_bMusicMute);
   if (m_SpeakerOffUIButton) m_SpeakerOffUIButton->object().setActive(m_bMusicMute);
@@ -78,7 +86,7 @@ void PX_TopBar::onUpdate() {
 void PX_TopBar::OnHomeBtnClicked() {
   if (m_HomeBtnClickedCB) m_HomeBtnClickedCB();
   BarHost::get().playClick();
-  BarHost::get().leaveGame();
+  if (ISessionObject* session = GameApp::Session()) session->OnReturnSelectGame();
 }
 void PX_TopBar::OnInfoBtnClicked() {
   if (m_InfoBtnClickedCB) m_InfoBtnClickedCB();
@@ -94,7 +102,7 @@ void PX_TopBar::OnSpeakerClicked() {
 void PX_TopBar::SetHomeBtnDisable(bool bDisable) {
   if (m_bHomeBtnDisable == bDisable) return;
   m_bHomeBtnDisable = bDisable;
-  BarHost::get().setHomeLocked(bDisable);
+  GameApp::m_bGameInProcessingByHomeBtn = bDisable;
   m_DisableHomebtnCB(bDisable);
 }
 void PX_TopBar::SetSettingDisable(bool bDisable) {
@@ -123,25 +131,25 @@ void PX_TopBar::Settingclick(bool open) {
 
 void PX_TopBar::showHistory(const Ref<Object>& history, bool open) {
   showIf(history, open);
-  if (history && open) react(history->get<Button>(), !BarHost::get().isFreePlay());
+  if (history && open) react(history->get<Button>(), !Config::isFreePlayLogin);
 }
 
 void PX_TopBar::SettingGameMenu(bool open) {
   showIf(m_speaker, open);
-  showHistory(m_history, open && barSetting("HideHistoryBtn") != "1");
+  showHistory(m_history, open && !Config::HideHIstoryBtn());
   showIf(m_closebutton, open);
   if (m_settingBtn) react(m_settingBtn->get<Button>(), !open);
 }
 
 void PX_TopBar::SettingLobbyMeun(bool open) {
   showIf(m_speaker, open);
-  if (barSetting("SetButton/CustomerService") == "0") showIf(m_customerService, false);
-  if (barSetting("SetButton/Social") == "0") showIf(m_social, false);
+  if (Config::GetCustomerService() == "0") showIf(m_customerService, false);
+  if (Config::GetSocial() == "0") showIf(m_social, false);
   showIf(m_closebutton, open);
   showHistory(m_record, open);
   showIf(m_systemnewbtn, open);
   if (m_settingBtn) react(m_settingBtn->get<Button>(), !open);
-  showIf(m_Password, open && barSetting("SetButton/Password") != "0");
+  showIf(m_Password, open && Config::GetPassword() != "0");
 }
 
 void PX_TopBar::OpenGameHistory() {
@@ -153,16 +161,16 @@ void PX_TopBar::OpenLobbyHistory() {
   BarHost::get().open(BarHost::LobbyHistory);
 }
 void PX_TopBar::OpenURL() {
-  const std::string page = BarHost::get().address(BarHost::HomePage);
-  if (m_iMode == 0 && !page.empty()) host::browse(page);
+  if (m_iMode == 0 && !CheckVersion::m_sLWM_OfficialUrl.empty()) host::browse(CheckVersion::m_sLWM_OfficialUrl);
 }
 
 void PX_TopBar::CreditClick() {
-  if (barSetting("ChangeCurrency") != "1" || !m_Number) return;
+  if (!Config::OpenChangeCurrency() || !m_Number) return;
   OnCreditclick = !OnCreditclick;
-  double ratio = 1;
-  if (!OnCreditclick && !text::parse(barSetting("Ratio"), ratio)) ratio = 0;
-  if (m_ScoreLabel) m_ScoreLabel->text = BarHost::get().text(OnCreditclick ? BarHost::Credit : BarHost::Currency);
+  const double ratio = OnCreditclick ? 1 : Config::GetRatio();
+  if (m_ScoreLabel)
+    m_ScoreLabel->text = CommonStringTable::GetMsg(OnCreditclick ? CommonStringTable::LOBBY_SCORE_TEXT
+                                                                 : CommonStringTable::LOBBY_SCORE_MYR_TEXT);
   m_Number->object().get<Label>()->text = text::number(m_Number->GetNumber() * ratio);
   m_Number->SetRatio(ratio);
   m_Number->SetNumDisplayType(OnCreditclick ? "F0" : "F");

@@ -44,7 +44,7 @@ class PX_TopBar : public Component {
   void SetSettingDisable(bool);  // at once, and closes the menu
   void SetAllBtnsDisable(bool);
 
-  void OnHomeBtnClicked();  // also the back key's
+  void OnHomeBtnClicked();  // the back key comes here, too
   void OnInfoBtnClicked();
   void OnSettingBtnClicked();
   void OnSpeakerClicked();
@@ -74,6 +74,7 @@ class PX_TopBar : public Component {
   void onCreate() override;
   void onStart() override { ForceStart(); }
   void onUpdate() override;
+  void onDestroy() override;
 
  private:
   Ref<Button> bind(std::string_view path, bool& latch);

@@ -3,9 +3,27 @@
 
 namespace {
 
-struct TopBar : BarsTest {
+struct TopBar : BarsTest, ISessionObject {
+  void Update() override {}
+  void Disconnect() override {}
+  void LeaveGame() override {}
+  void OnReturnSelectGame() override { said += "lobby "; }
+  void OnReturnLogin() override {}
+  bool DoLogout() override { return true; }
+  void SendUserEnRealIP(const std::string&) override {}
+  Va2::User::IUserClient* userClient() const override { return nullptr; }
+
   Driver d{"bars"};
   PX_TopBar& top = *scene::one<PX_TopBar>();
+
+  struct Application : GameApp {
+    void onUpdate() override {}
+  };
+  TopBar() {
+    ISessionObject::make = [this] { return Ref<ISessionObject>(this); };
+    scene::create("Application").add<Application>();
+    d.step();
+  }
 };
 
 TEST_F(TopBar, LockedButtonsForgetTheirClicks) {
@@ -13,15 +31,18 @@ TEST_F(TopBar, LockedButtonsForgetTheirClicks) {
   top.SetHomeBtnClickedCB([this] { said += "home "; });
   top.SetAllBtnsDisable(true);
   top.SetAllBtnsDisable(true);
-  EXPECT_EQ(take(), "locked no ");
+  EXPECT_EQ(take(), "no ");
+  EXPECT_TRUE(GameApp::m_bGameInProcessingByHomeBtn);
   PX_TopBar::m_bHomeClicked = PX_TopBar::m_bSpeakerClicked = true;
   d.step();
   top.SetAllBtnsDisable(false);
   d.step(3);
-  EXPECT_EQ(take(), "unlocked yes ");
+  EXPECT_EQ(take(), "yes ");
   EXPECT_FALSE(muted);
   d.tap("HomeBtn");
-  EXPECT_EQ(take(), "home leave ");
+  EXPECT_EQ(take(), "home lobby ");
+  GameApp::backInGame();
+  EXPECT_EQ(take(), "home lobby ");
 }
 
 TEST_F(TopBar, TheMenuHoldsTheSpeakerAndTheHistory) {
@@ -34,7 +55,7 @@ TEST_F(TopBar, TheMenuHoldsTheSpeakerAndTheHistory) {
   d.tap("TopBar/Close");
   EXPECT_FALSE(d.sees("Speaker/OffBtn"));
   muted = false;
-  settings["/ConfigSetting/HideHistoryBtn"] = "1";
+  operatorSays("<HideHistoryBtn>1</HideHistoryBtn>");
   scene::load("bars/game");  // the next game is as quiet
   d.step(3);
   EXPECT_TRUE(muted);
@@ -50,13 +71,13 @@ TEST_F(TopBar, ShowsWhatTheCreditIsWorth) {
   EXPECT_EQ(d.read("Credit/Number"), "250,000");
   d.tap("CreditBg");
   EXPECT_EQ(d.read("Credit/Number"), "250,000");  // not with this operator
-  settings = {{"/ConfigSetting/ChangeCurrency", "1"}, {"/ConfigSetting/Ratio", "0.01"}};
+  operatorSays("<ChangeCurrency>1</ChangeCurrency><Ratio>0.01</Ratio>");
   d.tap("CreditBg");
-  EXPECT_EQ(d.read("Credit/Word") + d.read("Credit/Number"), "MYR2500");
+  EXPECT_EQ(d.read("Credit/Word") + d.read("Credit/Number"), "Money2500");
   top.SetMoneyNow(250150);
   EXPECT_EQ(d.read("Credit/Number"), "2501.50");
   d.tap("CreditBg");
-  EXPECT_EQ(d.read("Credit/Word") + d.read("Credit/Number"), "CREDIT250150");
+  EXPECT_EQ(d.read("Credit/Word") + d.read("Credit/Number"), "Credits250150");
 }
 
 }  // namespace

@@ -1,8 +1,12 @@
 #include "framework/game/bars/wallet_btn.h"
 
+#include "app/config/game_error_code.h"
+#include "app/top/top_view_model.h"
 #include "engine/core/json.h"
 #include "engine/service/http.h"
 #include "framework/game/bars/bar_host.h"
+
+using plexaslib::GameErrorCode;
 
 PX_MachineIDTransfer& PX_MachineIDTransfer::Instance() {
   static PX_MachineIDTransfer the;
@@ -16,6 +20,17 @@ Http postMachine(const std::string& url) {
   return http::post(url,
                     "machine_nid=" + http::escape(t.m_sMachine_nid) + "&machine_pwd=" + http::escape(t.m_sMachine_pwd),
                     {{"Content-Type", "application/x-www-form-urlencoded"}});
+}
+
+void tellPlayer(std::string_view message, Callback<void()> yes = {}) {
+  using Top = TopViewModel;
+  Top::Instance().ShowMessageUI(Top::MessageUI_Priority::Critical,
+                                yes ? Top::MessageUI_BtnType::YesNo : Top::MessageUI_BtnType::OnlyConfirm, message,
+                                yes);
+}
+std::string aboutWallet(uint32_t code) {
+  const PX_MachineIDTransfer& t = PX_MachineIDTransfer::Instance();
+  return text::format(GameErrorCode::GetMsg(code), {t.m_sMachine_nid, t.m_walletIDBindUserNameAck.m_sUser_nid});
 }
 
 // Replies hold a text that is no JSON: from its first word to the next quote it comes out.
@@ -38,7 +53,7 @@ Routine PX_TopBarQRCodeBtn::bind() {
   const Http answer = postMachine(t.GetUrlWithWalletIDBindUserName());
   co_await answer;
   if (!answer.error().empty()) {
-    BarHost::get().tell(answer.error());
+    tellPlayer(answer.error());
   } else {
     std::string reply = answer.body();
     const std::string page = cutOut(reply, "http");
@@ -55,10 +70,10 @@ Routine PX_TopBarQRCodeBtn::bind() {
   int64_t code = 0;
   if (ack.m_sYn_board != "Y" || !text::parse(ack.m_sResultCode, code)) co_return;
   if (code != 0 || ack.m_sUser_nid.empty())
-    BarHost::get().tell(ack.m_sResultMessage);
+    tellPlayer(ack.m_sResultMessage);
   else
-    BarHost::get().tell(text::format(BarHost::get().text(BarHost::AskUnbind), {t.m_sMachine_nid, ack.m_sUser_nid}),
-                        {this, [this] { m_talk = start(OnWalletUnbind()); }});
+    tellPlayer(aboutWallet(GameErrorCode::LOBBY_ASK_WALLET_UNBIND),
+               {this, [this] { m_talk = start(OnWalletUnbind()); }});
 }
 
 Routine PX_TopBarQRCodeBtn::OnWalletUnbind() {
@@ -66,7 +81,7 @@ Routine PX_TopBarQRCodeBtn::OnWalletUnbind() {
   const Http answer = postMachine(t.GetUrlWithWalletIDUnBindUserName());
   co_await answer;
   if (!answer.error().empty()) {
-    BarHost::get().tell(answer.error());
+    tellPlayer(answer.error());
     co_return;
   }
   std::string reply = answer.body(), message = cutOut(reply, "transfer"), result;
@@ -79,9 +94,7 @@ Routine PX_TopBarQRCodeBtn::OnWalletUnbind() {
   }
   int64_t code = 0;
   if (!text::parse(result, code)) co_return;
-  BarHost::get().tell(code != 0 ? "Error: " + message
-                                : text::format(BarHost::get().text(BarHost::Unbound),
-                                               {t.m_sMachine_nid, t.m_walletIDBindUserNameAck.m_sUser_nid}));
+  tellPlayer(code != 0 ? "Error: " + message : aboutWallet(GameErrorCode::LOBBY_WALLET_UNBIND_RESULT));
 }
 
 REGISTER_COMPONENT(PX_TopBarQRCodeBtn)
