@@ -3,7 +3,8 @@
 #include <algorithm>
 
 #include "app/config/common_string_table.h"
-#include "framework/game/bars/bar_host.h"
+#include "app/config/game_error_code.h"
+#include "app/top/top_view_model.h"
 #include "framework/game/bars/react.h"
 #include "framework/game/bars/slot_bar.h"
 #include "framework/game/core/cmd_sender.h"
@@ -17,7 +18,12 @@ namespace {
 
 const std::vector<int32_t>& baseBets() { return GV_GameData::Instance().m_ThemeInfo.m_vecBaseBetRange; }
 
-void warnNoCoins() { BarHost::get().warn(BarHost::get().text(BarHost::CoinNotEnough)); }
+void warnNoCoins() {
+  using plexaslib::GameErrorCode;
+  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Warning,
+                                         TopViewModel::MessageUI_BtnType::OnlyConfirm,
+                                         GameErrorCode::GetMsg(GameErrorCode::ERRORID_COIN_NOT_ENOUGH));
+}
 
 }  // namespace
 
