@@ -47,6 +47,7 @@ bool GameConfig_PX::GetLocalConfigReady() { return bool(local()); }
 
 void GameConfig_PX::OnConfigLoaded(std::string_view text) {
   s_asked = true;
+  s_local = {};
   try {
     s_local = Xml::parse(from(text, "<GameConfig>"));
     log::write(log::Info, "load config.xml success.");
