@@ -3,6 +3,7 @@
 #include "app/config/agreement_msg.h"
 #include "app/config/common_string_table.h"
 #include "app/config/game_config.h"
+#include "app/download/download_mgr.h"
 #include "app/main/check_version.h"
 #include "app/main/engine_money.h"
 #include "app/main/game_app.h"
@@ -18,6 +19,7 @@ REGISTER_COMPONENT(DontDestroy)
 REGISTER_COMPONENT(DontDestroy_Fix)
 REGISTER_COMPONENT(ExitGame)
 REGISTER_COMPONENT(LobbyExit)
+REGISTER_COMPONENT(SceneInitLoader)
 
 void LoadBK::onStart() {
   host::keepAwake(true);
@@ -121,4 +123,31 @@ bool ExitGame::mustLogIn(std::string_view versionList) try {
 } catch (const std::exception& e) {
   log::write(log::Warning, std::string("The version list can't be read: ") + e.what());
   return false;
+}
+
+// --- a scene's downloaded part
+
+void SceneInitLoader::onStart() {
+  auto& downloads = DownloadMgr::Instance();
+  if (downloads.isAssetBundleDownloaded(MainAssetToLoad)) return place();
+  downloads.Download(MainAssetToLoad);
+  start(placeWhenThere());
+}
+
+Routine SceneInitLoader::placeWhenThere() {
+  while (!DownloadMgr::Instance().isAssetBundleDownloaded(MainAssetToLoad)) co_await frame();
+  place();
+}
+
+void SceneInitLoader::place() {
+  const Ref<Bundle> bundle = DownloadMgr::Instance().getAssetBundle(MainAssetToLoad);
+  if (!bundle) return log::write(log::Warning, "The bundle " + MainAssetToLoad + " could not be loaded");
+  const auto all = bundle->all<Object>();
+  const Ref<Object> shape = useMainAssetName ? bundle->get<Object>(MainAssetName) : all.empty() ? nullptr : all[0];
+  if (!shape) return;
+  Object& made = shape->clone(object());
+  made.setPos({});
+  made.setAngles({});
+  made.setScale({1, 1, 1});
+  made.layer = object().layer;
 }

@@ -72,3 +72,18 @@ class LobbyExit : public Component {  // the end of the client
  private:
   int m_iCounter = 0;
 };
+
+// Puts a downloaded object below its own: the bundle's first template, or the one that is named.
+class SceneInitLoader : public Component {
+ public:
+  std::string MainAssetToLoad, MainAssetName;  // the bundle, and what is taken from it
+  bool useMainAssetName = false;
+  FIELDS(MainAssetToLoad, MainAssetName, useMainAssetName)
+
+ protected:
+  void onStart() override;
+
+ private:
+  Routine placeWhenThere();
+  void place();
+};

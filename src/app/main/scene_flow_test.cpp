@@ -2,7 +2,10 @@
 
 #include "app/main/application_test.h"
 #include "app/version.h"
+#include "engine/assets/archive.h"
+#include "engine/assets/loader.h"
 #include "engine/service/device.h"
+#include "engine/service/store.h"
 
 // Which way the exit scene sends the player: "lobby", or "login" by the session.
 struct ExitGameTest : testing::Test, Application {
@@ -63,4 +66,23 @@ TEST_F(ExitGameTest, Picture) {
     d.run(1);
     d.picture(text::format("exit_game_{0}.png", {width}));
   }
+}
+
+TEST(SceneInitLoader, PlacesWhatABundleBrings) {
+  assets::root() = files::place("assets");
+  files::write("assets/hall/Hall.xml",
+               "<scene><object name='First' layer='3'><SceneInitLoader MainAssetToLoad='hall_parts'/></object>"
+               "<object name='Named'><SceneInitLoader MainAssetToLoad='hall_parts' useMainAssetName='true' "
+               "MainAssetName='lamp'/></object>"
+               "<object name='Note'><SceneInitLoader MainAssetToLoad='hall_parts' useMainAssetName='true' "
+               "MainAssetName='note'/></object></scene>");
+  files::write("assets/bundles/hall_parts",
+               Archive::write("hall_parts", {{"chair.xml", "<object name='Chair' at='5 5'/>"},
+                                             {"lamp.xml", "<object name='Lamp'/>"},
+                                             {"note.txt", "no object"}}));
+  Driver d("hall");
+  d.until([] { return scene::find("Named/Lamp") && scene::find("First/Chair"); }, 2);
+  EXPECT_EQ(scene::find("First/Chair")->layer, 3);
+  EXPECT_EQ(scene::find("First/Chair")->pos(), Vec3());
+  EXPECT_TRUE(scene::find("Note")->children().empty());
 }
