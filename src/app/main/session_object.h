@@ -12,7 +12,7 @@ class IUserClient;
 //   const bool isKnown = (ISessionObject::make = [] { return Ref<ISessionObject>(ClientNetwork::Instance()); }, true);
 //
 // Without one the client runs to its login screen, and every session call of the application is left out.
-class ISessionObject : public Thing {
+class ISessionObject : public virtual Thing {
  public:
   static inline Callback<Ref<ISessionObject>()> make;
 

@@ -31,7 +31,7 @@ using ExceptionHandler =
     eng::Callback<void(const std::exception&)>;  // hears what the callbacks of the application throw
 
 // What the session reports to its owner, always from inside MainProcess().
-class IUserClientCallbacks : public eng::Thing {
+class IUserClientCallbacks : public virtual eng::Thing {
  public:
   virtual void OnConnected() {}
   virtual void OnConnectFailed(Types::ReconnectParameters&) {}  // shows what comes next, and may change it
@@ -63,6 +63,7 @@ class IUserClient : public eng::Thing {
   virtual void MainProcess() = 0;
   virtual void Connect(const Types::ConnectParameters&) = 0;  // once, and only with a user name
   virtual void Disconnect() = 0;
+  virtual void forgetOwner() = 0;  // nothing more is reported; whoever polls it to its end need not be the owner
 
   virtual void FindThemes(std::string_view gameName) = 0;  // OnFoundThemes
   virtual void QueryCareerStats(std::string_view gameName) = 0;

@@ -25,6 +25,7 @@ class UserClient final : public IUserClient,
   void MainProcess() override;
   void Connect(const Types::ConnectParameters& to) override { m_connection.Connect(to); }
   void Disconnect() override;
+  void forgetOwner() override { m_callbacks = nullptr; }
   void FindThemes(std::string_view gameName) override;
   void QueryCareerStats(std::string_view gameName) override;
   void LaunchWebPage(WebPageKind, bool inWebFrame) override;

@@ -1,0 +1,230 @@
+#include "session/network/client_network.h"
+
+#include "app/config/game_config.h"
+#include "app/config/game_error_code.h"
+#include "app/main/engine_money.h"
+#include "app/main/game_app.h"
+#include "app/main/game_define.h"
+#include "app/top/top_view_model.h"
+#include "app/version.h"
+#include "engine/scene/scene.h"
+#include "engine/service/device.h"
+#include "framework/game/core/cmd_sender.h"
+#include "net/records/protocol.h"
+#include "session/client/game_client.h"
+#include "session/network/usage.h"
+#include "session/window/error_message_ui.h"
+#include "vyrn/http/vyrn_client.h"
+
+using plexaslib::GameErrorCode;
+using Va2::Types::AccessDenyReason;
+using Va2::Types::UserDisconnectReason;
+
+static Ref<ISessionObject> makeForTheApplication() {
+  ClientNetwork::CreateInstance();
+  return ClientNetwork::Instance();
+}
+[[maybe_unused]] static const bool kIsKnown = (ISessionObject::make = &makeForTheApplication, true);
+
+ClientNetwork::ClientNetwork() : m_HeartBeatLastSentTime(Clock::ticks()) {
+  pX_cmdSender::sessionExists = true;
+  using namespace Va2::Serialization;
+  Serializer::stringEncoding(SerializationStringEncoding::BIG5);
+}
+
+ClientNetwork::~ClientNetwork() = default;
+
+ILobby& ILobby::Instance() {
+  static ILobby none;
+  return instance ? *instance : none;
+}
+
+void ClientNetwork::CreateInstance() {
+  if (_Instance)
+    log::write(log::Warning, "WARNING: ClientNetwork already has an instance!");
+  else
+    _Instance = new ClientNetwork;
+}
+
+ClientNetwork& ClientNetwork::Instance() {
+  if (!_Instance) {
+    log::write(log::Warning, "WARNING: ClientNetwork has no instance");
+    CreateInstance();
+  }
+  return *_Instance;
+}
+
+void ClientNetwork::note(std::string_view pattern, std::initializer_list<text::Value> values) {
+  log::write(log::Info, text::format(pattern, values));
+}
+
+void ClientNetwork::tellPlayer(std::string_view text) {
+  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,
+                                         TopViewModel::MessageUI_BtnType::OnlyConfirm, text);
+}
+
+void ClientNetwork::tellAndReturnToLogin(std::string_view text) {
+  TopViewModel::Instance().ShowLeavingMessageUI(TopViewModel::MessageUI_BtnType::OnlyConfirm, text,
+                                                {this, &ClientNetwork::OnReturnLogin});
+}
+
+// --- log in and out
+
+bool ClientNetwork::DoLogin(const Va2::Types::ConnectParameters& paras, bool isDirectlyConnectToBase) {
+  endSession();
+  m_userClient = Va2::User::UserClientFactory::CreateUserClient(*this);
+  m_userClient->SetGameNameAndID(GameSpace::GameDefine::GAME_NAME, GameSpace::GameDefine::GAME_ID);
+  m_userClient->DirectlyConnectToBase(isDirectlyConnectToBase);
+  m_userClient->Connect(paras);
+  m_cbDoLogin();
+  return true;
+}
+
+void ClientNetwork::HandleLoginFinished(bool bLoginSuccess) {
+  if (bLoginSuccess) ILobby::Instance().openEvents();
+  std::exchange(m_handleLoginFinishedCB, {})(bLoginSuccess);
+}
+
+bool ClientNetwork::DoLogout() {
+  if (!m_userClient || m_userClient->IsDisconnected()) return true;
+  LeaveGame();
+  m_userClient->Disconnect();
+  ILobby::Instance().closeEvents();
+  return true;
+}
+
+// The servers must hear of the log-out, or they refuse the next login as a second one.
+void ClientNetwork::endSession() {
+  const auto user = std::exchange(m_userClient, nullptr);
+  if (!user || !user->IsActive()) return;
+  user->Disconnect();
+  user->forgetOwner();
+  m_leaving.push_back(user);
+}
+
+void ClientNetwork::OnReturnLogin() {
+  const bool hadSession = m_userClient != nullptr;
+  endReconnection();
+  go(NO_STEP);
+  LeaveGame();
+  endSession();
+  _DoVyrnLogout();
+  m_bEnableReconnect = false;
+  GameApp::m_bEnableEscapeKey = true;
+  GameApp::m_bInGame = GameApp::m_bInVyrnGame = false;
+  HandleLoginFinished(false);
+  ILobby::Instance().resetLogin();
+  ILobby::Instance().resetGameList();
+  ILobby::Instance().closeEvents();
+  if (hadSession) scene::load("Login3");
+  note("leave lobby");
+  returnedToLogin();
+}
+
+// --- how a login ends, and how a session does
+
+void ClientNetwork::OnConnected() {
+  m_userClient->SendCommandToBase(Command(Va2::UserToBaseCommandType::U2B_LOGIN_VYRN_LOBBY_REQ,
+                                          plexaslib::GameConfig_PX::GetVyrnLobbyServerGameId()));
+  note(" IUserClientCallbacks::OnConnected");
+  connected();
+  HandleLoginFinished(true);
+  m_bEnableReconnect = true;
+  if (const auto engine = scene::one<EngineMoney>()) {
+    engine->getLobbyClientMoney();
+    engine->OnConnected();
+  }
+  sendDeviceInfo();
+  reLoginCount = 0;
+  if (m_iDoReconnect == kToGame)
+    prepareReturn();
+  else
+    go(LOBBY_TOKEN);
+}
+
+void ClientNetwork::sendDeviceInfo() {
+  using Va2::Common::StringType;
+  Command info(Va2::UserToBaseCommandType::USER_DEVICE_INFO);
+  info.WriteString(GameApp::GetUUID(), StringType::NARROW);
+  info.WriteString(device().model, StringType::WIDE);
+  info.WriteString(device().system, StringType::WIDE);
+  info.WriteInt32(device().memoryMb);
+  info.WriteString(plexaslib::Version::MB_VERSION, StringType::NARROW);
+  m_userClient->SendCommandToBase(info);
+}
+
+// An access denial follows when this was the last attempt.
+void ClientNetwork::OnConnectFailed(Va2::Types::ReconnectParameters&) {
+  note(" IUserClientCallbacks::OnConnectFailed");
+  m_GameClient = nullptr;
+}
+
+// Nothing but another account, password or client helps against these, so the player hears of them at once.
+static bool isPermanent(AccessDenyReason reason) {
+  switch (reason) {
+    case AccessDenyReason::USER_NAME_NOT_FOUND:
+    case AccessDenyReason::INVALID_ACCOUNT:
+    case AccessDenyReason::PASSWORD_INCORRECT:
+    case AccessDenyReason::INVALID_PROTOCOL_VERSION:
+    case AccessDenyReason::ACCOUNT_BANNED:
+    case AccessDenyReason::USER_NAME_IS_EMPTY:
+    case AccessDenyReason::NO_NICKNAME:
+    case AccessDenyReason::ACCOUNT_HK:
+      return true;
+    default:
+      return false;
+  }
+}
+
+static std::string nameOf(AccessDenyReason reason) {
+  const std::string_view name = enumName(reason);
+  return name.empty() ? text::number(int(reason)) : std::string(name);
+}
+
+static std::string textFor(AccessDenyReason reason) {
+  switch (reason) {
+    case AccessDenyReason::USER_NAME_NOT_FOUND:
+    case AccessDenyReason::DUPLICATE_LOGIN:
+    case AccessDenyReason::PASSWORD_INCORRECT:
+    case AccessDenyReason::INVALID_PROTOCOL_VERSION:
+    case AccessDenyReason::USER_NAME_IS_EMPTY:
+    case AccessDenyReason::L1_REJECT:
+    case AccessDenyReason::NO_BASE:
+      return GameErrorCode::GetMsg(uint32_t(reason));
+    default:
+      return GameErrorCode::GetMsg(GameErrorCode::LOGINFAILED_UNKNOWN) + "(" + nameOf(reason) + ")";
+  }
+}
+
+void ClientNetwork::OnAccessDenied() {
+  const AccessDenyReason reason = m_userClient->accessDenyReason();
+  note(" IUserClientCallbacks::OnAccessDenied reson={0}", {nameOf(reason)});
+  m_GameClient = nullptr;
+  if (++reLoginCount < MAX_RECONNECT_TIMES && !isPermanent(reason)) {
+    m_bCheckNetwork = true;  // and then once more
+    return;
+  }
+  endReconnection();
+  HandleLoginFinished(false);
+  tellAndReturnToLogin(textFor(reason));
+}
+
+void ClientNetwork::OnDisconnected() {
+  const UserDisconnectReason reason = m_userClient->disconnectReason();
+  note(" IUserClientCallbacks::OnDisconnected reson={0}", {enumName(reason)});
+  GameApp::usage(kSystemDisconnected);
+  _DoVyrnLogout();
+  if (reason == UserDisconnectReason::MASTER_KICKED) {
+    m_bEnableReconnect = GameApp::m_bEnableEscapeKey = false;
+    if (!m_GameClient)  // a game says it itself
+      tellAndReturnToLogin(text::format("{0}\n({1})", {GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_MASTER_KICKED),
+                                                       int(GameErrorCode::DISCONNECTED_MASTER_KICKED)}));
+  }
+  ILobby::Instance().closeEvents();
+  ILobby::Instance().resetGameList();
+  rememberPlace();
+  go(NO_STEP);
+  if (!m_bEnableReconnect || reason == UserDisconnectReason::USER_SHUTDOWN) return endReconnection();
+  if (const auto window = PX_ErrorMessageUI::Instance()) window->ShowUI(true);
+  m_bCheckNetwork = true;
+}

@@ -1,0 +1,171 @@
+// The game that is played, and the player's money there and in the top frame.
+#include "app/config/game_error_code.h"
+#include "app/main/check_version.h"
+#include "app/main/engine_money.h"
+#include "app/main/game_app.h"
+#include "app/text/localization_system.h"
+#include "app/top/top_view_model.h"
+#include "engine/scene/scene.h"
+#include "engine/service/device.h"
+#include "framework/game/jackpot/jp_ctrl_mgr.h"
+#include "net/records/protocol.h"
+#include "session/client/game_client.h"
+#include "session/network/client_network.h"
+#include "session/network/usage.h"
+
+using plexaslib::GameErrorCode;
+using Va2::ThemeInfo;
+
+// --- into a game and out
+
+void ClientNetwork::RegistGameClient(Va2::User::IGameClientCallbacks& gameClient, int32_t iGameID,
+                                     const std::string& sGameName) {
+  m_GameClient = gameClient;
+  gameClient.OnInit(m_userClient.get(), sGameName);
+  if (m_userClient) m_userClient->SendCommandToBase(Command(Va2::UserToBaseCommandType::USER_CHANGE_GAME_ID, iGameID));
+  entersGame(iGameID);
+}
+
+void ClientNetwork::JoinGame(const std::string& sThemeName) {
+  if (m_GameClient) m_GameClient->Join(sThemeName);
+}
+
+void ClientNetwork::LeaveGame() {
+  if (const auto game = std::exchange(m_GameClient, nullptr)) game->Leave();
+}
+
+void ClientNetwork::OnReturnSelectGame() {
+  m_GameClient = nullptr;
+  const bool isOver = m_userClient && m_userClient->IsDisconnected() && !m_iDoReconnect;
+  if (isOver) return OnReturnLogin();  // there is no lobby without a session
+  GameApp::m_bInGame = GameApp::m_bInVyrnGame = false;
+  scene::load("ExitGame");
+}
+
+void ClientNetwork::SetJoinedGameIDThemeID(Va2::Types::GameId game, Va2::Types::ThemeId theme) {
+  m_iJoinedGameID = game.id;
+  m_iJoinedThemeID = int32_t(theme.id);
+  joinedGame(m_iJoinedGameID, m_iJoinedThemeID);
+  note("[ClientNetwork] SetJoinGameInfo: GameId: {0} ThemeId: {1}", {m_iJoinedGameID, m_iJoinedThemeID});
+}
+
+// Some games have themes for other clients, too. Of these, only the listed ones are for this client.
+static std::vector<ThemeInfo> themesForThisClient(const std::vector<ThemeInfo>& themes) {
+  constexpr std::string_view kFamilies[] = {"PX_Skellum", "PX_Jallow_", "PX_RMSkellum", "PX_RMJallow_", "PX_Brindor2"};
+  constexpr std::string_view kOurs[] = {"PX_Skellum_99",
+                                        "PX_Jallow_99",
+                                        "PX_RMSkellum_99",
+                                        "PX_RMJallow_99",
+                                        "PX_Brindor2_99",
+                                        "PX_Brindor2_Normal_99",
+                                        "PX_Brindor2_Anglerfish_99",
+                                        "PX_Brindor2_Crab_99",
+                                        "PX_Brindor2_Sarcosuchus_99",
+                                        "PX_Brindor2_Kraken_99",
+                                        "PX_Brindor2Plus_01",
+                                        "PX_Brindor2Plus_Rookie_99",
+                                        "PX_Brindor2Plus_Normal_99",
+                                        "PX_Brindor2Plus_Club_99"};
+  const auto isOfFamily = [&](const ThemeInfo& theme) {
+    return std::ranges::any_of(kFamilies, [&](auto prefix) { return theme.themeName.starts_with(prefix); });
+  };
+  if (CheckVersion::b_isUseBD2PCServer || std::ranges::none_of(themes, isOfFamily)) return themes;
+  std::vector<ThemeInfo> ours;
+  std::ranges::copy_if(themes, std::back_inserter(ours),
+                       [&](const ThemeInfo& theme) { return std::ranges::count(kOurs, theme.themeName) > 0; });
+  return ours;
+}
+
+void ClientNetwork::OnFoundThemes(const std::vector<ThemeInfo>& found) {
+  const std::vector<ThemeInfo> themes = themesForThisClient(found);
+  std::string names;
+  for (const ThemeInfo& theme : themes) names += " " + theme.themeName;
+  note(" IUserClientCallbacks::OnFoundThemes{0}", {names});
+  if (themes.empty()) {
+    preLoginFailed = true;
+    TopViewModel::Instance().ShowMessageUI(
+        TopViewModel::MessageUI_Priority::Critical, TopViewModel::MessageUI_BtnType::OnlyConfirm,
+        GameErrorCode::GetMsg(GameErrorCode::JOINGAME_THEME_NOT_ACTIVE), {this, &ClientNetwork::OnReturnSelectGame});
+    if (m_GameClient) m_GameClient->OnJoinFailed();
+  } else if (themes.size() == 1) {
+    JoinGame(themes[0].themeName);
+  } else if (m_GameClient) {
+    ILobby::Instance().chooseTheme(themes, m_GameClient->GetGameName());
+  }
+}
+
+// --- money
+
+void ClientNetwork::OnMoneyChanged(int64_t money) {
+  if (const auto engine = scene::one<EngineMoney>()) {
+    if (engine->IsClientMoneyMode())
+      engine->OnServerMoneyChanged(money);
+    else
+      engine->OnMoneyChanged(money);
+  }
+  if (m_GameClient) m_GameClient->OnMoneyChanged(money);
+}
+
+void ClientNetwork::OnMoneyAdded(int64_t money, int64_t addMoney) {
+  bool isTold = false;
+  depositPageOpen(isTold);
+  moneyAdded(money, addMoney);
+  if (const auto engine = scene::one<EngineMoney>(); engine && !isTold) engine->OnMoneyAdded(money, addMoney);
+  if (m_GameClient) m_GameClient->OnMoneyAdded(money, addMoney);
+  if (const auto jackpot = scene::one<pX_JpCtrlMgr>(); jackpot && jackpot->JpCtrl()) jackpot->JpCtrl()->UpdateJpMode();
+  refreshBalance();
+}
+
+void ClientNetwork::OnLiveMoneyAdded(int64_t money, int64_t addMoney) {
+  if (const auto engine = scene::one<EngineMoney>()) engine->OnLiveMoneyAdded(money, addMoney);
+  if (m_GameClient) m_GameClient->OnLiveMoneyAdded(money, addMoney);
+  refreshBalance();
+}
+
+void ClientNetwork::OnTransferMoney(int64_t finalMoney, int64_t addMoney, int32_t transferMoneyType) {
+  note("OnTransferMoney  type:{0} add:{1} final:{2}", {transferMoneyType, addMoney, finalMoney});
+  if (m_dgOnTransferMoney) m_dgOnTransferMoney(finalMoney, addMoney, transferMoneyType);
+  const auto tellGame = [&] {
+    if (m_GameClient) m_GameClient->OnMoneyAdded(finalMoney, addMoney);
+  };
+  if (transferMoneyType == 100 || transferMoneyType == 101 || transferMoneyType == 110) tellGame();
+  if (std::ranges::count(m_TransferMoneyTypeList, transferMoneyType)) tellGame();
+  refreshBalance();
+}
+
+void ClientNetwork::AddTransferMoneyType(int32_t type) {
+  if (!std::ranges::count(m_TransferMoneyTypeList, type)) m_TransferMoneyTypeList.push_back(type);
+}
+
+void ClientNetwork::refreshBalance() {
+  m_vyrnBalance = m_userClient->money();
+  m_cbVyrnBalanceChanged();
+}
+
+void ClientNetwork::OnVyrnMoneyChanged(int64_t vyrnMoney) {
+  m_vyrnBalance = vyrnMoney;
+  if (m_userClient) m_userClient->SetVyrnMoneyToVA2(vyrnMoney);
+  OnMoneyChanged(vyrnMoney);
+}
+
+void ClientNetwork::OnDWCancel(bool isDeposit, int32_t score, const std::string& requestTime) {
+  std::string text = LocalizationSystem::GetLocalizedValue(isDeposit ? "id_deposit_cancel" : "id_withdraw_cancel");
+  size_t from = 0;
+  for (const std::string& value : {text::number(score), requestTime}) {
+    const size_t at = text.find("%s", from);
+    if (at == text.npos) break;
+    text.replace(at, 2, value);
+    from = at + value.size();
+  }
+  tellPlayer(text);
+}
+
+// --- and what else there is
+
+void ClientNetwork::OnReplyWebPage(const std::string& url, Va2::WebPageKind) {
+  host::browse(url.find("aspx") == url.npos ? url : url + "?");
+}
+
+void ClientNetwork::OnOtherCmd(Va2::BaseToUserCommandType protocol, const std::string& args) {
+  if (const auto engine = scene::one<EngineMoney>()) engine->OnOtherCmd(uint8_t(protocol), args);
+}

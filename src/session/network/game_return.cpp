@@ -1,0 +1,87 @@
+// After a lost connection: back into the game that was played.
+#include "app/main/game_app.h"
+#include "app/top/top_view_model.h"
+#include "engine/core/json.h"
+#include "engine/scene/scene.h"
+#include "session/client/game_client.h"
+#include "session/network/client_network.h"
+#include "session/network/usage.h"
+#include "session/window/error_message_ui.h"
+
+void ClientNetwork::rememberPlace() {
+  const bool isOnItsWay = m_step == GAME_TOKEN || m_step == GAME_ENTRY;  // the connection was lost again
+  if (!isOnItsWay) m_sDoReconnectGameName.clear();
+  m_iDoReconnect = isOnItsWay ? kToGame : kToLobby;
+  if (m_GameClient) {
+    m_iDoReconnect = kToGame;
+    m_sDoReconnectGameName = m_GameClient->GetGameName();
+    LeaveGame();
+  }
+  if (ILobby::Instance().isInPlatformGame()) {
+    note("<color=blue>Try to reconnect Vyrn Slot Game");
+    m_iDoReconnect = kToGame;
+    m_sDoReconnectGameName.clear();
+    ILobby::Instance().leavePlatformGame();
+  }
+}
+
+void ClientNetwork::endReconnection() {
+  if (const auto window = PX_ErrorMessageUI::Instance()) window->ShowUI(false);
+  m_iDoReconnect = reLoginCount = 0;
+  m_bCheckNetwork = false;
+}
+
+void ClientNetwork::prepareReturn() {
+  endReconnection();
+  m_return = ILobby::Instance().prepareReturn(m_sDoReconnectGameName);
+  note("Reconnect GameName : {0}", {m_return.name});
+  if (m_sEnRealIP.empty())
+    GameApp::m_bDoAskUserRealIP = true;
+  else
+    SendUserEnRealIP(m_sEnRealIP);
+  go(GAME_TOKEN);
+}
+
+void ClientNetwork::ReconnectGame() {
+  go(GAME_ENTRY);
+  m_ReconnectGameRetryTimes = 0;
+  ILobby::Instance().loadGamePicture();
+  enterGame();
+}
+
+void ClientNetwork::enterGame() {
+  if (m_return.isPlatformSlot || m_return.isWebGame)
+    ILobby::Instance().enterPlatformGame(m_return.name, {this, &ClientNetwork::onPlatformGame},
+                                         {this, &ClientNetwork::onPlatformGameRefused});
+  else
+    openGame();
+}
+
+void ClientNetwork::openGame() {
+  go(NO_STEP);
+  if (m_return.isPlatformSlot || m_return.isWebGame) ILobby::Instance().setLandscape();
+  if (m_return.isWebGame)
+    ILobby::Instance().openWebGame(m_return.name);
+  else
+    scene::load("LoadingGame");
+  GameApp::usage(kSystemReconnected);
+}
+
+void ClientNetwork::onPlatformGame(const Json& answer) {
+  if (m_step != GAME_ENTRY) return;  // the player has gone elsewhere meanwhile
+  if (answer.kind() == Json::None || answer["Code"].whole() < 0) return onPlatformGameRefused(answer);
+  openGame();
+}
+
+void ClientNetwork::onPlatformGameRefused(const Json& answer) {
+  constexpr int32_t kRepeats = 3;
+  if (m_step != GAME_ENTRY) return;
+  if (++m_ReconnectGameRetryTimes <= kRepeats) return enterGame();
+  go(NO_STEP);
+  TopViewModel::Instance().ShowLeavingMessageUI(
+      TopViewModel::MessageUI_BtnType::OnlyConfirm,
+      text::format("Reconnect game failed!!!!({0})", {answer["Code"].whole()}), {this, [this] {
+                                                                                   ILobby::Instance().setLandscape();
+                                                                                   OnReturnLogin();
+                                                                                 }});
+}

@@ -1,0 +1,171 @@
+// Once a frame: the session is polled, and a login is led on, from the base server to the lobby.
+#include "app/config/game_config.h"
+#include "app/config/game_error_code.h"
+#include "app/main/game_app.h"
+#include "app/version.h"
+#include "engine/scene/scene.h"
+#include "engine/service/device.h"
+#include "engine/service/store.h"
+#include "net/records/protocol.h"
+#include "session/client/game_client.h"
+#include "session/network/client_network.h"
+#include "session/network/usage.h"
+#include "vyrn/http/vyrn_client.h"
+
+using plexaslib::GameConfig_PX;
+using plexaslib::GameErrorCode;
+using Va2::UserToBaseCommandType;
+using Va2::Common::StringType;
+
+void ClientNetwork::Update() {
+  const auto polled = m_leaving;
+  for (const auto& user : polled) user->MainProcess();
+  std::erase_if(m_leaving, [](const auto& user) { return user->IsDisconnected(); });
+
+  if (m_userClient) m_userClient->MainProcess();
+  if (m_GameClient) try {
+      m_GameClient->OnUpdate();
+    } catch (const std::exception& e) {  // the session goes on
+      log::write(log::Failure, std::string("OnUpdate() throw: ") + e.what());
+    }
+  checkNetwork();
+  sendHeartbeat();
+  pollSteps();
+}
+
+// The application makes the check: it counts them, and gives up after the last.
+void ClientNetwork::checkNetwork() {
+  enum { kFailedOrNone, kRunning, kSucceeded };
+  if (!m_bCheckNetwork) {
+    if (m_iCheckNetworkState == kSucceeded) m_iCheckNetworkState = kFailedOrNone;  // it came too late
+    return;
+  }
+  if (m_iCheckNetworkState == kRunning) return;
+  note("Network state : {0}", {m_iCheckNetworkState});
+  if (m_iCheckNetworkState == kFailedOrNone) {
+    GameApp::m_bCheckNetwork = true;
+    return;
+  }
+  m_bCheckNetwork = false;
+  m_iCheckNetworkState = kFailedOrNone;
+  ILobby::Instance().resetLogin();
+  ILobby::Instance().startLogin();
+}
+
+void ClientNetwork::sendHeartbeat() {
+  constexpr int64_t kInterval = 10 * 10'000'000;
+  if (!m_userClient || !m_userClient->IsConnected()) return;
+  const int64_t now = Clock::ticks(), since = now - m_HeartBeatLastSentTime;
+  if (since >= 0 && since < kInterval) return;  // below zero: the device's clock was set back
+  m_HeartBeatLastSentTime = now;
+  m_userClient->SendCommandToBase(Command(UserToBaseCommandType::MOBILE_HEARTBEAT));
+}
+
+void ClientNetwork::SendUserEnRealIP(const std::string& sEnRealIP) {
+  if (!m_userClient || sEnRealIP.empty()) return;
+  m_sEnRealIP = sEnRealIP;
+  m_userClient->SendCommandToBase(Command(UserToBaseCommandType::PLAYER_IPADDRESS, sEnRealIP, StringType::NARROW));
+}
+
+// --- into the lobby
+
+void ClientNetwork::go(Step step) {
+  m_step = step;
+  m_stepTime = 0;
+}
+
+void ClientNetwork::pollSteps() {
+  constexpr double kLimit = 10;
+  const bool hasToken = m_vyrnLobbyClient && !m_vyrnLobbyClient->VyrnToken().empty();
+  switch (m_step) {
+    case NO_STEP:
+    case GAME_ENTRY:  // its answers end it
+      return;
+    case LOBBY_TOKEN:
+      if (hasToken) return LoginLobby();
+      break;
+    case LOBBY_LIST:
+      if (!m_userClient->GameList().empty() && m_userClient->AllowedLoginFlagByGroupName() >= 0)
+        return checkLoginRule();
+      break;
+    case GAME_TOKEN:
+      if (hasToken) return ReconnectGame();
+      break;
+  }
+  if (m_stepTime > kLimit) {
+    OnReturnLogin();
+    tellPlayer(GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED));
+  }
+  m_stepTime += Clock::dt();
+}
+
+void ClientNetwork::LoginLobby() {
+  constexpr int32_t kDeviceType = 100;
+  go(LOBBY_LIST);
+  GameApp::m_bDoAskUserRealIP = true;
+  const std::string group = GameConfig_PX::GetGroupName();
+  if (group.empty())
+    m_userClient->AllowedLoginFlagByGroupName(1);
+  else
+    m_userClient->SendCommandToBase(Command(UserToBaseCommandType::IS_IN_GROUPNAME_REQ, group, StringType::WIDE));
+  if (!m_iDoReconnect && settings::get("AutoLoginType") != "FB") ILobby::Instance().saveAccount();
+  GameApp::usage(kSystemConnected);
+  const std::string agent = GameConfig_PX::GetAgentName();
+  const auto account = int32_t(m_userClient->accountId().id);
+  GameApp::SendFBTokenToWeb(notices::pushToken(), agent, account, kDeviceType);
+  GameApp::SendAppVersionToWeb(agent, account, plexaslib::Version::MB_VERSION, kDeviceType);
+}
+
+// The operator may keep this client for the players of one group.
+void ClientNetwork::checkLoginRule() {
+  bool isAllowed = m_userClient->AllowedLoginFlagByGroupName() != 0;
+  if (GameConfig_PX::GetGroupName() == "VN" && !std::exchange(isAllowed, true)) GameConfig_PX::m_sAssignedCategory = "";
+  if (!isAllowed) {
+    constexpr auto kCode = GameErrorCode::LOGINFAILED_INVALID_GROUPNAME;
+    OnReturnLogin();
+    return tellPlayer(text::format("{0}({1})", {GameErrorCode::GetMsg(kCode), int(kCode)}));
+  }
+  go(NO_STEP);
+  endReconnection();
+  ILobby::Instance().setGameList(m_userClient->GameList());
+  GameApp::m_bInGame = GameApp::m_bInVyrnGame = false;
+  scene::load("Lobby3_1");
+}
+
+// --- the operator's platform, where the base server introduces the player
+
+void ClientNetwork::onPlatformCredentials(Command& cmd) {
+  const std::string fromId = cmd.ReadString(StringType::NARROW), fromToken = cmd.ReadString(StringType::NARROW);
+  const int32_t balance = cmd.ReadInt32();
+  if (fromId.empty() || fromToken.empty() || cmd.underrun())
+    return note("<color=cyan>[UserClient]Get vyrnFromId & vyrnFromToken Failed</color>");
+  note("[UserClient] vyrnFromId:{0} balance:{1}", {fromId, balance});
+  OnVyrnMoneyChanged(balance);
+  _DoVyrnLogin(fromId, fromToken);
+}
+
+void ClientNetwork::_DoVyrnLogin(const std::string& fromId, const std::string& fromToken) {
+  constexpr float kRequestLimit = 5;
+  const std::string url = GameConfig_PX::GetVyrnLobbyServerURL();
+  if (url.empty()) return log::write(log::Failure, "[VyrnClient] _DoVyrnLogin Error!! vyrnLobbyUrl is empty!!");
+  if (!m_vyrnLobbyClient) m_vyrnLobbyClient = std::make_unique<Vyrn::VyrnClient>();
+  m_vyrnLobbyClient->VyrnLogin({this, &ClientNetwork::_VyrnLoginCB}, url, "vidudivo", fromId, fromToken, kRequestLimit);
+  note("<color=blue>[VyrnClient] _DoVyrnLogin, vyrnLobbyUrl:{0}</color>", {url});
+}
+
+void ClientNetwork::_VyrnLoginCB(const Vyrn::VyrnReply& reply) {
+  note("[VyrnClient] _VyrnLoginCB {0} {1}", {reply.vyrnType, enumName(reply.status)});
+  if (reply.status != Vyrn::ResultStatus::Ok) return;  // the step's limit ends the login
+  m_userClient->SendCommandToBase(Command(UserToBaseCommandType::U2B_PLAYER_TAG_REQ));
+  std::exchange(m_cbVyrnDoLogin, {})();
+}
+
+void ClientNetwork::_DoVyrnLogout() {
+  if (!m_vyrnLobbyClient) return;
+  m_vyrnLobbyClient->Logout();
+  m_vyrnLobbyClient->end();
+  post([old = std::shared_ptr<Vyrn::VyrnClient>(std::move(m_vyrnLobbyClient))] {});  // it may be what called
+  note("<color=blue>[VyrnClient] _DoVyrnLogout</color>");
+  m_cbVyrnDoLogin.clear();
+  std::exchange(m_cbVyrnDoLogout, {})();
+}
