@@ -1,0 +1,119 @@
+#include <gtest/gtest.h>
+
+#include "engine/test/driver.h"
+#include "framework/game/core/cmd_sender.h"
+#include "games/slots/gravona/main_game.h"
+#include "games/slots/gravona/rules/game_data.h"
+#include "games/slots/gravona/rules/local_server.h"
+#include "net/wire/command.h"
+
+namespace {
+
+// The whole slot against its local server, played through its buttons.
+struct GravonaGame : testing::Test {
+  Driver d{"gravona"};
+  Ref<GV_MainGame> game = scene::one<GV_MainGame>();
+  GV_LocalServer& server = GV_LocalServer::Instance();
+  GravonaGame() { EXPECT_TRUE(waitFor(GV_MainGame::WAIT_SPIN_CLICK, 2)); }
+  bool waitFor(GV_MainGame::State state, double limit) {
+    return d.until([this, state] { return game->m_stu == state; }, limit);
+  }
+  double spin() {  // seconds from the settled result to the next spin
+    d.tap("SlotBar/SpinBtn");
+    EXPECT_TRUE(waitFor(GV_MainGame::SHOW_YOU_WIN, 12));
+    const double from = Clock::now();
+    EXPECT_TRUE(waitFor(GV_MainGame::WAIT_SPIN_CLICK, 12));
+    return Clock::now() - from;
+  }
+};
+
+TEST_F(GravonaGame, ASpinGoesThroughItsRound) {
+  EXPECT_EQ(d.read("TopBar/Credit/Number"), "50,000");
+  EXPECT_EQ(d.read("SlotBar/TotalPlay/Label"), "68");
+  d.picture("gravona_ready.png");
+  d.tap("SlotBar/SpinBtn");
+  d.run(0.6);
+  d.picture("gravona_spinning.png");
+  EXPECT_TRUE(waitFor(GV_MainGame::SHOW_RESULT, 10));
+  d.run(0.6);
+  d.picture("gravona_win.png");
+  EXPECT_EQ(d.read("SlotBar/Win/Label"), "100");
+  EXPECT_TRUE(waitFor(GV_MainGame::WAIT_SPIN_CLICK, 5));
+}
+
+TEST_F(GravonaGame, AHighWinIsShownForItsTime) {
+  struct {
+    int32_t win;
+    double shown;
+  } const cases[] = {{0, 0}, {9 * 68 + 67, 0}, {10 * 68, 5.75}, {20 * 68, 7.75}, {30 * 68, 9.75}};
+  for (const auto& c : cases) {
+    server.m_iTotalWin = c.win;
+    EXPECT_NEAR(spin(), c.shown + (c.shown > 0 ? 0.1 : 0.2), 0.15) << c.win;
+  }
+}
+
+TEST_F(GravonaGame, TheSpinButtonStopsTheReels) {
+  d.tap("SlotBar/SpinBtn");
+  EXPECT_TRUE(waitFor(GV_MainGame::WAIT_STOP, 2));
+  const double from = Clock::now();
+  d.step(2);
+  d.tap("SlotBar/SpinBtn");
+  EXPECT_TRUE(waitFor(GV_MainGame::SEND_SETTLE, 5));
+  EXPECT_LT(Clock::now() - from, 2.5);
+}
+
+TEST_F(GravonaGame, ASpinThatCouldNotBeChargedEndsWithoutAResult) {
+  pX_cmdSender::Instance().setSendLocalFunc([](Va2::Common::Command&) {
+    Va2::Common::Command refusal(GV_Protocol::GV_G2U_CHARGE_FAILED);
+    for (int i = 0; i < 6; ++i) refusal.WriteInt32(0);
+    pX_cmdSender::Instance().SendToClientCommand(refusal);
+  });
+  d.tap("SlotBar/SpinBtn");
+  EXPECT_TRUE(waitFor(GV_MainGame::WAIT_MONEY_ROLLING, 5));
+  EXPECT_TRUE(waitFor(GV_MainGame::WAIT_SPIN_CLICK, 1));
+  EXPECT_EQ(d.read("SlotBar/Win/Label"), "0");
+}
+
+TEST_F(GravonaGame, BetsChangeBetweenSpinsOnly) {
+  d.tap("SlotBar/Play/Positive");
+  EXPECT_EQ(d.read("SlotBar/TotalPlay/Label"), "136");
+  d.tap("Gold Level/Plus");
+  EXPECT_EQ(d.read("Gold Level/Value"), "88");
+  EXPECT_EQ(d.read("SlotBar/TotalPlay/Label"), "176");
+  d.run(1);
+  d.picture("gravona_gold_bet.png");
+  d.tap("TopBar/InfoBtn");
+  d.run(0.5);
+  EXPECT_TRUE(d.sees("Info"));
+  EXPECT_EQ(d.read("Info/View/Page/Pays/Odds 02/Pay 1"), "300");
+  d.picture("gravona_info.png");
+  d.tap("TopBar/InfoBtn");
+  d.step();
+  EXPECT_FALSE(d.sees("Info"));
+  d.tap("SlotBar/SpinBtn");
+  EXPECT_EQ(GV_GameData::Instance().m_iPlayerTotalBet, 176);
+}
+
+TEST_F(GravonaGame, AHundredSpinsRunByThemselves) {
+  d.press("SlotBar/SpinBtn");
+  d.run(1.2);
+  d.release();
+  d.step();
+  d.picture("gravona_auto.png");
+  d.tap("SlotBar/TurboPanel/TurboBtn");
+  d.tap("SlotBar/AutoSpinPanel/Spin4Btn");
+  int spins = 0;
+  GV_MainGame::State last = GV_MainGame::WAIT_SPIN_CLICK;
+  const double from = Clock::now();
+  while (spins < 100 && Clock::now() < from + 1000) {
+    d.step();
+    if (game->m_stu != last && game->m_stu == GV_MainGame::SEND_SETTLE) ++spins;
+    last = game->m_stu;
+  }
+  EXPECT_EQ(spins, 100);
+  EXPECT_TRUE(waitFor(GV_MainGame::WAIT_SPIN_CLICK, 5));
+  d.run(3);
+  EXPECT_EQ(game->m_stu, GV_MainGame::WAIT_SPIN_CLICK) << "and then no more";
+}
+
+}  // namespace
