@@ -80,7 +80,14 @@ void PX_SlotBar::bindSpin() {
   spin.click.add({this, [this] { m_buttons[Spin].clicked |= std::exchange(m_bSpinReleased, false); }});
 }
 
+// A finger that is down on what goes away is forgotten.
+void PX_SlotBar::onDisable() {
+  m_fSpinPressTime = -1;
+  for (Btn& b : m_buttons) b.clicked = b.held = b.repeats = false;
+}
+
 void PX_SlotBar::show(Which which, bool shown) {
+  if (which == Spin && !shown) m_fSpinPressTime = -1;
   if (m_buttons[which].button) m_buttons[which].button->object().setActive(shown);
 }
 void PX_SlotBar::SetTakeLightActive(bool shown) { m_TakeLight->setActive(shown); }
@@ -131,7 +138,8 @@ void PX_SlotBar::stepAutoSpin() {
   m_bWaitNextSpinFinish = true;
   SetAutoSpinBtnNumber(--m_iAutoSpinNumber);
   OnSpinBtnClicked();
-  if (m_iAutoSpinNumber == 0) OnAutoSpinBtnClicked();
+  const bool spins = m_SpinState != State_SpinFinish;  // the credit may have gone down meanwhile
+  if (m_iAutoSpinNumber == 0 || !spins) OnAutoSpinBtnClicked();
 }
 
 int32_t PX_SlotBar::totalOf(int index) const {
@@ -243,7 +251,7 @@ void PX_SlotBar::OnSpinBtnClicked() {
 }
 
 void PX_SlotBar::OnSpinBtnHoldPressed() {
-  if (m_SpinState != State_SpinFinish) return;
+  if (m_SpinState != State_SpinFinish || m_bInAutoSpin) return;
   m_bAutoSpinPanelOpened = true;
   m_AutoSpinPanel->setActive(true);
   if (!m_TurboBtn) return;

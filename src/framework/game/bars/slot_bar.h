@@ -78,6 +78,7 @@ class PX_SlotBar : public Component {
  protected:
   void onCreate() override;
   void onUpdate() override;
+  void onDisable() override;
   void onDestroy() override;
 
  private:

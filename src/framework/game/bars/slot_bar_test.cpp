@@ -102,6 +102,13 @@ TEST_F(SlotBar, ALongPressOpensAutoSpinAndAWanderingOneNothing) {
   d.run(1.5);
   EXPECT_FALSE(d.sees("AutoSpinPanel"));
   d.press("SpinBtn");
+  bar.SetSpinBtnActive(false);
+  d.run(1.2);
+  d.release();
+  bar.SetSpinBtnActive(true);
+  d.step(3);
+  EXPECT_FALSE(d.sees("AutoSpinPanel"));
+  d.press("SpinBtn");
   d.run(1.2);
   EXPECT_TRUE(d.sees("AutoSpinPanel"));
   d.release();
@@ -129,6 +136,14 @@ TEST_F(SlotBar, AutoSpinGoesOnUntilItsNumberOrTheMoneyIsUsedUp) {
   d.step(5);
   EXPECT_EQ(spins, 3);
 
+  states.clear();
+  bar.OnSpinNumberBtnClicked(3);
+  bar.SetMoney(5, true);
+  d.step(2);
+  EXPECT_EQ(states, "on off ");
+  EXPECT_EQ(message(), "You do not have enough credits.");
+  states.clear();
+
   ready(100);
   d.press("SpinBtn");
   d.run(1.2);
@@ -140,7 +155,7 @@ TEST_F(SlotBar, AutoSpinGoesOnUntilItsNumberOrTheMoneyIsUsedUp) {
   EXPECT_TRUE(played.ends_with("1/9/0T "));
   ready(5);
   d.step(5);
-  EXPECT_EQ(states, "on off on off ");
+  EXPECT_EQ(states, "on off ");
   EXPECT_EQ(spins, 4);
   d.tap("TurboBtn");
   d.run(1.2);
