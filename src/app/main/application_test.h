@@ -51,7 +51,8 @@ struct Application {
   Application() {
     using plexaslib::GameConfig_PX;
     std::string config = server.tell("config");
-    config.insert(config.find("</GameConfig>"), "<PlatformWebKey>key</PlatformWebKey>");
+    config.insert(config.find("</GameConfig>"),
+                  "<PlatformWebKey>key</PlatformWebKey><ServerTag IP='127.0.0.1'>near</ServerTag>");
     GameConfig_PX::OnConfigLoaded(config);
     GameConfig_PX::SetConfigSettingXml(
         Xml::parse(text::format("<ConfigSetting><TraceLog><IP>127.0.0.1</IP><Port>{0}</Port></TraceLog>"

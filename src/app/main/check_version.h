@@ -5,9 +5,9 @@
 #include "engine/engine.h"
 #include "engine/service/xml.h"
 
-// Stands in the login scene and decides whether the player may log in: it fetches the version list, and the servers are
-// closed, or this client is too old, or m_bCheckVersionSuccess becomes true. The list also brings switches and links
-// that the whole client reads for the rest of the run.
+// Stands in the login scene, from the template app/version_check, and decides whether the player may log in: it fetches
+// the version list, and the servers are closed, or this client is too old, or m_bCheckVersionSuccess becomes true. The
+// list also brings switches and links that the whole client reads for the rest of the run.
 class CheckVersion : public Component {
  public:
   static inline bool m_bCheckVersionSuccess = false;  // of the latest check

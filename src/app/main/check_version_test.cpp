@@ -14,7 +14,7 @@ struct CheckVersionTest : testing::Test, Application {
   }
   // What the player sees of a check: "in", or the box.
   std::string check() {
-    CheckVersion& v = scene::create("Check").add<CheckVersion>();
+    CheckVersion& v = *scene::use("app/version_check", scene::find("Blank")).get<CheckVersion>();
     EXPECT_TRUE(d.until([&] { return v.IsCheckVersionFinished(); }, 5));
     d.step();
     return CheckVersion::m_bCheckVersionSuccess ? "in " + box() : box();
@@ -38,6 +38,11 @@ TEST_F(CheckVersionTest, LetsThePlayerInOrSaysWhyNot) {
     EXPECT_EQ(check(), c.sees) << c.version << " " << c.test << " " << c.state;
     TopViewModel::Instance().DefaultBtn_CloseWindow();
   }
+}
+
+TEST_F(CheckVersionTest, ShowsWhatThisClientIs) {
+  check();
+  EXPECT_EQ(d.read("Blank/Version"), "v4.140.163_near_r");
 }
 
 TEST_F(CheckVersionTest, ComparesPartByPart) {

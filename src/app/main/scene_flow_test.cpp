@@ -7,6 +7,17 @@
 #include "engine/service/device.h"
 #include "engine/service/store.h"
 
+TEST(Start, LeadsFromTheBootSceneThroughTheSplash) {
+  backend::Control server;
+  plexaslib::GameConfig_PX::OnConfigLoaded(server.tell("config"));
+  Driver d("app/Boot");
+  d.afterFrame = [&] { server.time(Clock::real()); };
+  d.until([] { return scene::current() == "Prepare"; }, 1);
+  EXPECT_TRUE(GameApp::Session() && TopViewModel::Instance().object().path() == "TopFrame");
+  d.until([] { return scene::one<EngineMoney>()->IsFinishLoadingConfig(); }, 2);
+  EXPECT_EQ(plexaslib::GameConfig_PX::GetAgentName(), "LocalTest");
+}
+
 // Which way the exit scene sends the player: "lobby", or "login" by the session.
 struct ExitGameTest : testing::Test, Application {
   GameApp& app = scene::create("MainEntry").add<GameApp>();
