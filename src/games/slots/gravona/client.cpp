@@ -1,5 +1,7 @@
 #include "games/slots/gravona/client.h"
 
+#include <algorithm>
+
 #include "app/config/game_error_code.h"
 #include "app/top/top_view_model.h"
 #include "framework/game/core/cmd_sender.h"
@@ -7,10 +9,13 @@
 #include "games/slots/gravona/rules/local_server.h"
 #include "games/slots/gravona/surroundings.h"
 #include "net/wire/command.h"
+#include "session/network/client_network.h"
 
 using Va2::Common::Command;
 
 namespace Gravona {
+
+static int32_t shown(int64_t money) { return int32_t(std::clamp<int64_t>(money, INT32_MIN, INT32_MAX)); }
 
 GV_Client& GV_Client::Instance() {
   static GV_Client& instance = *new GV_Client;  // callbacks may still name it while the program ends
@@ -20,7 +25,7 @@ GV_Client& GV_Client::Instance() {
 int32_t GV_Client::Money() {
   if (pX_cmdSender::Instance().isLocalMode()) return GV_LocalServer::Instance().m_iLocalMoney;
   GV_Client& client = Instance();
-  if (client.m_userClient) client.m_iMoney = int32_t(client.m_userClient->money());
+  if (client.m_userClient) client.m_iMoney = shown(client.m_userClient->money());
   return client.m_iMoney;
 }
 
@@ -31,12 +36,13 @@ void GV_Client::Register() {
     id = 3233;
     name = "PX_Gravona";
   }
-  gravona::ClientNetwork::Instance().RegistGameClient(*this, id, name);
+  ClientNetwork::Instance().RegistGameClient(*this, id, name);
 }
 
 void GV_Client::OnReturnSelectGame() {
-  gravona::ClientNetwork::Instance().m_bEnableReconnect = true;
-  gravona::ClientNetwork::Instance().OnReturnSelectGame();
+  if (!ClientNetwork::IsInstanceExist()) return;  // the game runs on its own
+  ClientNetwork::Instance().m_bEnableReconnect = true;
+  ClientNetwork::Instance().OnReturnSelectGame();
 }
 
 void GV_Client::SetLoadingBarReady() { gravona::LoadingBar::SetGameReady(); }
@@ -102,7 +108,7 @@ void GV_Client::OnLeft() {
                            {plexaslib::GameErrorCode::GetMsg(plexaslib::GameErrorCode::DISCONNECTED_MASTER_KICKED),
                             plexaslib::GameErrorCode::DISCONNECTED_MASTER_KICKED});
   } else {
-    gravona::ClientNetwork::Instance().m_bEnableReconnect = false;
+    ClientNetwork::Instance().m_bEnableReconnect = false;
     message = plexaslib::GameErrorCode::GetMsg(plexaslib::GameErrorCode::LEAVEGAME_GAME_SERVER_SHUTDOWN) +
               "\n(LEAVEGAME_GAME_SERVER_SHUTDOWN)";
   }
@@ -112,11 +118,11 @@ void GV_Client::OnLeft() {
 }
 
 void GV_Client::OnMoneyAdded(int64_t money, int64_t addMoney) {
-  if (dgOnMoneyAdded) dgOnMoneyAdded(int32_t(money), int32_t(addMoney));
+  if (dgOnMoneyAdded) dgOnMoneyAdded(shown(money), shown(addMoney));
 }
 
 void GV_Client::OnLiveMoneyAdded(int64_t money, int64_t addMoney) {
-  if (dgOnLiveMoneyAdded) dgOnLiveMoneyAdded(int32_t(money), int32_t(addMoney));
+  if (dgOnLiveMoneyAdded) dgOnLiveMoneyAdded(shown(money), shown(addMoney));
 }
 
 void GV_Client::OnReconnectNotify() {

@@ -3,12 +3,7 @@
 #include "engine/engine.h"
 #include "engine/sound/sound.h"
 
-namespace Va2::User {
-class IGameClientCallbacks;
-}
-
-// The game runs by itself as yet: these keep the places of the application's sound and session, which take over one by
-// one.
+// The game runs by itself as yet: these keep the places of the application's sound and the lobby's loading screen.
 namespace gravona {
 
 struct SoundManager : Component {
@@ -24,16 +19,6 @@ struct SoundManager : Component {
   void StopSoundbyOrder(int) {}
   void RemoveMusic() {}
   void StopSound(bool) {}
-};
-
-struct ClientNetwork {
-  static ClientNetwork& Instance() {
-    static ClientNetwork session;
-    return session;
-  }
-  bool m_bEnableReconnect = true;
-  void RegistGameClient(Va2::User::IGameClientCallbacks&, int32_t, const std::string&) {}
-  void OnReturnSelectGame() {}
 };
 
 struct LoadingBar {
