@@ -6,6 +6,7 @@ import numpy as np
 from album import Album
 from relief import Picture, rgb
 import motion
+import shows
 from svg import *
 from words import word
 
@@ -427,6 +428,8 @@ for name, colour, shape in (("minus", "red", rect(9, 23, 38, 10, 4.5)), ("plus",
     album.add(f"bet_{name}", bet_button, colour, shape)
     album.add(f"bet_{name}_off", locked, bet_button, colour, shape)
 
+shows.add(album)
+
 
 HEAD = """# Pictures, typefaces and sounds for every screen
 
@@ -445,7 +448,7 @@ USES = [
     ("glow", "round light; white, colour it"), ("spark", "twinkle; for particles"), ("ray", "one beam, rising from its pivot"), ("rays", "many beams; turn it slowly"), ("shine", "band of light that crosses something"), ("ring", "ring of light"), ("shadow", "soft shadow"),
     ("coin_*", "a coin turns; 15 a second"), ("gold_*", "letters of `gold_digits`"), ("top_bar", "top of every game; stretches sideways"), ("slot_bar", "bottom of every slot; stretches sideways"), ("burst_*", "sparks fly apart; 20 a second"),
     ("cheer_0[0-7]", "cheers for a win below five times the bet"), ("cheer_[01][0-9]", "cheers for a larger one"), ("cheer_back", "ground behind those"), ("slot_*", "large buttons of a slot; `_off`: while they are locked"), ("bet_*", "the slot bar's buttons beside the bet"),
-]
+] + shows.USES
 
 
 def readme():

@@ -552,6 +552,72 @@ def tick():
     return m.done(.2, -21)
 
 
+def rise(level):
+    """Air, a run upwards and a hit: the word of a win punches in."""
+    m = Mix(1.6 + .25 * level)
+    m.add(whoosh(.5, 300, 3000, .8), 0, .5)
+    end = run(m, "pluck", 62 + 2 * level, MAJOR, range(0, 5 + 2 * level), .05, .045, .26, .8)
+    m.add(drum(62, 1), end, .9).add(cymbal(1.5), end, .4).add(gong(110 - 8 * level, 2), end, .22 + .08 * level)
+    chord(m, "horns", [62 + 2 * level + k for k in (0, 4, 7, 12)], end, .5 + .12 * level, .18, .5)
+    chord(m, "bell", [74 + 2 * level + k for k in (0, 4, 7, 12)], end, 1.2, .22, .6)
+    coins(m, 4 + 8 * level, end, .9, .18, 20 + level)
+    return m.done(1.6, -16 + .4 * level)
+
+
+for _i, (_name, _seconds, _bpm, _coins) in enumerate((("you", 4.4, 132, 10), ("big", 5.6, 138, 30), ("mega", 7.4, 144, 60), ("super", 9.4, 150, 110))):
+    def _rise(level=_i):
+        return rise(level)
+
+    def _music(level=_i, seconds=_seconds, bpm=_bpm, crowd=_coins):
+        return party(seconds, bpm, 60 + 2 * level, TUNE, crowd, 30 + level)
+    _rise.__doc__, _music.__doc__ = f"the words {_name} win appear", f"music of a {_name} win"
+    sound("common", f"win_rise_{_name}")(_rise)
+    sound("common", f"win_music_{_name}")(_music)
+
+
+@sound("common")
+def win_leave():
+    """the win show goes"""
+    m = Mix(.9)
+    m.add(whoosh(.5, 2600, 300, .25), 0, .5)
+    run(m, "bell", 74, MAJOR, (8, 5, 3, 0), 0, .06, .28, .7)
+    return m.done(1, -19)
+
+
+@sound("common")
+def pool_up():
+    """the jackpots on show rise with the bet"""
+    m = Mix(1.5)
+    end = run(m, "bell", 72, MAJOR, (0, 2, 3, 5, 7, 8), 0, .06, .34, .9)
+    chord(m, "pluck", ("C5", "E5", "G5", "C6"), end, 1, .26)
+    coins(m, 5, end, .3, .2)
+    return m.done(1.2, -18)
+
+
+@sound("common")
+def jackpot_alarm():
+    """a jackpot was hit: the panel shakes"""
+    m = Mix(3.5)
+    for i in range(14):
+        m.add(bell(hz("E6" if i % 2 else "A5"), .4), i * .24, .34, (-.4, .4)[i % 2], .3).add(drum(70 + 4 * i, .3), i * .24, .2 + .03 * i)
+    m.add(glide(180, 900, 3.3), 0, .12)
+    return m.done(1.2, -16.5)
+
+
+@sound("common")
+def jackpot_fire():
+    """flames burst out"""
+    m = Mix(2.2)
+    m.add(whoosh(1.4, 160, 1400, .25), 0, .9).add(whoosh(1.6, 900, 240, .2), .3, .5).add(drum(48, 1.2), .05, .8)
+    return m.done(1.2, -17.5)
+
+
+@sound("common")
+def jackpot_music():
+    """music of a jackpot win"""
+    return party(12.5, 152, 67, TUNE, 150, 41)
+
+
 @sound("lobby")
 def lobby():
     """music of the lobby; a loop"""

@@ -1,6 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "engine/assets/loader.h"
 #include "engine/core/world.h"
+#include "engine/scene/scene.h"
+#include "engine/service/device.h"
+#include "engine/test/driver.h"
 #include "framework/game/jackpot/jp_board_mgr.h"
 #include "framework/game/jackpot/jp_ctrl_mgr.h"
 #include "net/wire/command.h"
@@ -68,6 +72,35 @@ TEST_F(JackpotScene, CommandsGoToTheModeOfTheJoin) {
   EXPECT_TRUE(mgr.JpCtrl()->IsJpGameFinish());
   mgr.Recv_JpSpinAck(cmd);
   EXPECT_EQ(heard, 1);
+}
+
+TEST(JackpotBoard, ARisingShareIsMarked) {
+  assets::root() = "src/framework/game/jackpot/test_assets";
+  Driver d("jackpots");
+  pX_JpBoardMgr& board = *scene::one<pX_JpBoardMgr>();
+  board.SetJpValues({2518, 18864, 152207, 1284530}, true);
+  const auto pulses = [&d] {  // of the titles, within two seconds
+    int n = 0;
+    for (int frame = 0; frame < 100; ++frame) {
+      const float before = scene::find("Grand/Title")->scale().x;
+      d.step();
+      n += before < 1.25f && scene::find("Grand/Title")->scale().x >= 1.25f;
+    }
+    return n;
+  };
+  board.UpdateJpMode(50, 900);
+  d.step(2);
+  EXPECT_EQ(d.read("Grand/Amount"), "642265");
+  EXPECT_EQ(pulses(), 3);
+  board.UpdateJpMode(100, 900);
+  d.run(0.25);
+  for (const int width : {1280, 1600}) {
+    device().screen = {float(width), 720};
+    d.step();
+    d.picture(text::format("jackpot_board_{0}.png", {width}));
+  }
+  board.UpdateJpMode(50, 900);  // the running pulse is the last
+  EXPECT_LE(pulses(), 1);
 }
 
 }  // namespace

@@ -91,7 +91,7 @@ void pX_JpBoardMgr::ShowTopBarBoard() {
 }
 
 void pX_JpBoardMgr::HideTopBarBoard() {
-  if (!m_tfCntr || Ref<pX_JpCtrlBase>(pX_JpNone::Instance()) == pX_JpCtrlMgr::Instance().JpCtrl()) return;
+  if (!m_tfCntr || dynamic_cast<pX_JpNone*>(pX_JpCtrlMgr::Instance().JpCtrl().get())) return;
   m_tfCntr->alpha = 0;
   m_tfCntr->object().setActive(false);
 }

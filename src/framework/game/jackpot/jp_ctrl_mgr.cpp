@@ -14,10 +14,13 @@ pX_JpNone& pX_JpNone::Instance() {
   if (s_instance) return *s_instance;
   const auto found = scene::all<pX_JpNone>();
   if (found.size() > 1) log::write(log::Failure, "[Singleton] There should never be more than 1 singleton: pX_JpNone");
-  if (found.empty())
-    scene::create("PX_NoneJP").add<pX_JpNone>();
-  else
+  if (!found.empty()) {
     s_instance = found[0];
+  } else {
+    Object& own = scene::create("PX_NoneJP");
+    own.add<pX_JpNone>().JpBoardMgr = &own.add<pX_JpBoardMgr>();
+    s_instance->JpBoardMgr->setEnabled(false);
+  }
   return *s_instance;
 }
 

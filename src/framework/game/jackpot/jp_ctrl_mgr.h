@@ -29,7 +29,7 @@ class pX_JpCtrlBase : public Component {
   virtual void JpGameStart() {}
 };
 
-// For games and modes without a shared jackpot.
+// For games and modes without a shared jackpot. Its board shows nothing, so that games may fade it like a real one.
 class pX_JpNone : public pX_JpCtrlBase {
  public:
   static pX_JpNone& Instance();
