@@ -95,7 +95,7 @@ Routine CheckVersion::fetch() {
   m_iCheckVersionState = Loading;
   std::string problem = "no content server is configured";
   if (!GameConfig_PX::GetAssetbundleIP().empty()) {
-    const Http r = http::get(withTicks(GameConfig_PX::GetVersion2Url(), "?"));
+    const Http r = http::get(withTicks(GameConfig_PX::GetVersion2Url(), "?"), {}, 10);
     co_await r;
     problem = r.status() == 200 ? "" : r.error().empty() ? text::format("status {0}", {r.status()}) : r.error();
     if (problem.empty()) try {

@@ -67,8 +67,8 @@ void ExitGame::onStart() {
 }
 
 void ExitGame::onUpdate() {
-  if (m_loadingRedBar)
-    m_loadingRedBar->fill += (m_fProgress - m_loadingRedBar->fill) * std::min(1.f, 8 * Clock::realDt());
+  m_fShown += (m_fProgress - m_fShown) * std::min(1.f, 8 * Clock::realDt());
+  if (m_loadingRedBar) m_loadingRedBar->object().setAnchors({0, 0}, {m_fShown, 1});
   if (!ForceReturnLogin && !m_bCheckVersionFinished) return;
   CheckLeaveVyrnFinished = LeaveFromVyrnGame = ForceReturnLogin = m_bCheckVersionFinished = false;
   stopAll();

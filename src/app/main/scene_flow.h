@@ -61,7 +61,7 @@ class ExitGame : public Component {
   static bool mustLogIn(std::string_view versionList);
   Ref<Image> m_loadingRedBar;
   Ref<Label> m_txtLoadingText;
-  float m_fProgress = 0.1f;
+  float m_fProgress = 0.1f, m_fShown = 0.1f;
   bool m_bCheckVersionFinished = false;
 };
 

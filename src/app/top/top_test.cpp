@@ -121,6 +121,13 @@ TEST_F(TopFrame, Pictures) {
     top.ShowMessageUI(Priority::Critical, Buttons::None, "One moment, please: %s", {}, {}, 10);
     d.run(0.5);
     d.picture("message_wait" + end);
+    top.DefaultBtn_CloseWindow();
+    top.SetLockTipText("Finish the round first");
+    top.LockHover({}, true);
+    d.press("Blank/Ground");
+    d.step();
+    d.picture("lock_tip" + end);
+    d.release();
   }
 }
 
