@@ -1,0 +1,83 @@
+#include "session/network/client_test.h"
+
+TEST_F(Client, ComesBackToTheLobby) {
+  enterLobby();
+  for (const char* how : {"script drop", "script shutdown", "script silence"}) {
+    SCOPED_TRACE(how);
+    logins = 0;
+    lose(how);
+    server.tell("clear");
+    d.run(4.5);
+    EXPECT_EQ(logins, 0);
+    ASSERT_TRUE(reaches("Lobby3_1", 2));
+    EXPECT_EQ(logins, 1);
+    EXPECT_FALSE(isWaiting());
+  }
+}
+
+TEST_F(Client, ComesBackIntoTheGame) {
+  enterLobby();
+  enterGame();
+  lose();
+  server.tell("script no-platform-login");
+  ASSERT_TRUE(d.until([] { return !isWaiting(); }));
+  lose();  // on the way
+  server.tell("clear");
+  ASSERT_TRUE(reaches("LoadingGame"));
+  EXPECT_FALSE(isWaiting());
+  enterGame();
+  EXPECT_EQ(server.count("base<18"), 2);
+}
+
+TEST_F(Client, ComesBackIntoAGameOfThePlatform) {
+  enterLobby();
+  platformGame = "Fruits";
+  refusals = 3;
+  lose();
+  ASSERT_TRUE(reaches("LoadingGame"));
+  EXPECT_EQ(asked, "Fruits Fruits Fruits Fruits ");
+
+  platformGame = "Fruits";
+  refusals = 9;
+  lose();
+  ASSERT_TRUE(d.until([this] { return box() != "none"; }));
+  EXPECT_EQ(box(), "Reconnect game failed!!!!(-202)");
+  confirm();
+  d.run(1);
+  EXPECT_EQ(scene::current(), "Login3");
+  EXPECT_EQ(session.m_userClient, nullptr);
+}
+
+TEST_F(Client, GivesUpAfterTwelveChecks) {
+  enterLobby();
+  server.fault("http>/content/*", "close", "", -1);
+  lose();
+  d.run(58);
+  EXPECT_EQ(box(), "none");
+  ASSERT_TRUE(d.until([this] { return box() != "none"; }));
+  EXPECT_EQ(box(), words(200));
+  EXPECT_FALSE(isWaiting());
+  confirm();
+  d.run(6);
+  EXPECT_EQ(session.m_userClient, nullptr);
+  server.tell("clear");
+  enterLobby();
+}
+
+TEST_F(Client, StaysOutWhenItWasThrownOut) {
+  for (const bool inGame : {false, true}) {
+    SCOPED_TRACE(inGame);
+    enterLobby();
+    if (inGame) enterGame();
+    server.tell("kick");
+    d.run(7);
+    EXPECT_FALSE(isWaiting());
+    EXPECT_EQ(logins, 1 + inGame);
+    EXPECT_EQ(box(), inGame ? "none" : words(222) + "\n(222)") << "a game says it itself";
+    if (inGame)
+      session.OnReturnSelectGame();
+    else
+      confirm();
+    ASSERT_TRUE(reaches("Login3"));
+  }
+}
