@@ -48,7 +48,7 @@ void pX_JpCtrlMgr::JpMode(int32_t mode) {
     m_module = found->second;
     m_JpCtrl = m_module.controller();
   } else {
-    log::write(log::Info, text::format("█ Set m_iJpMode is {0}!! █", {mode}));
+    log::write(log::Debug, text::format("█ Set m_iJpMode is {0}!! █", {mode}));
     m_module = {};
     m_JpCtrl = pX_JpNone::Instance();
   }
@@ -63,5 +63,5 @@ void pX_JpCtrlMgr::InitProtocol(int32_t StartReq, int32_t SpinReq, int32_t Settl
                                 int32_t SettleAck, int32_t BroadcastAck) {
   if (m_module.setProtocol)
     m_module.setProtocol({StartReq, SpinReq, SettleReq, StartAck, SpinAck, SettleAck, BroadcastAck});
-  log::write(log::Info, text::format("█ InitProtocol: m_iJpMode is {0}!! █", {m_iJpMode}));
+  log::write(log::Debug, text::format("█ InitProtocol: m_iJpMode is {0}!! █", {m_iJpMode}));
 }

@@ -220,8 +220,10 @@ void GV_MainGame::addToCredit(int32_t addMoney) {
 
 void GV_MainGame::onReconnectNotify() {
   OnExitThemeCB();
+  stopAll();
+  m_bReelInfoAck = m_bFreeReelInfoAck = false;  // the new join tells where the player stands now
   GV_Client::Instance().Register();
-  m_stu = WAIT_JOIN_COMPLETE;  // the strips are known: the next step sets all up anew
+  m_stu = WAIT_JOIN_COMPLETE;
 }
 
 void GV_MainGame::OnExitThemeCB() {
