@@ -12,6 +12,7 @@
 #include "framework/game/core/cmd_sender.h"
 #include "net/records/protocol.h"
 #include "session/client/game_client.h"
+#include "session/core/guard.h"
 #include "session/network/usage.h"
 #include "session/window/error_message_ui.h"
 #include "vyrn/http/vyrn_client.h"
@@ -95,6 +96,7 @@ bool ClientNetwork::DoLogout() {
 
 // The servers must hear of the log-out, or they refuse the next login as a second one.
 void ClientNetwork::endSession() {
+  go(NO_STEP);
   const auto user = std::exchange(m_userClient, nullptr);
   if (!user || !user->IsActive()) return;
   user->Disconnect();
@@ -105,8 +107,7 @@ void ClientNetwork::endSession() {
 void ClientNetwork::OnReturnLogin() {
   const bool hadSession = m_userClient != nullptr;
   endReconnection();
-  go(NO_STEP);
-  LeaveGame();
+  leaveWhateverIsPlayed();
   endSession();
   _DoVyrnLogout();
   m_bEnableReconnect = false;
@@ -124,22 +125,24 @@ void ClientNetwork::OnReturnLogin() {
 // --- how a login ends, and how a session does
 
 void ClientNetwork::OnConnected() {
+  note(" IUserClientCallbacks::OnConnected");
   m_userClient->SendCommandToBase(Command(Va2::UserToBaseCommandType::U2B_LOGIN_VYRN_LOBBY_REQ,
                                           plexaslib::GameConfig_PX::GetVyrnLobbyServerGameId()));
-  note(" IUserClientCallbacks::OnConnected");
-  connected();
-  HandleLoginFinished(true);
-  m_bEnableReconnect = true;
-  if (const auto engine = scene::one<EngineMoney>()) {
-    engine->getLobbyClientMoney();
-    engine->OnConnected();
-  }
   sendDeviceInfo();
   reLoginCount = 0;
+  m_bEnableReconnect = true;
   if (m_iDoReconnect == kToGame)
     prepareReturn();
   else
     go(LOBBY_TOKEN);
+
+  // A mistake of those who hear of it must not cost the player the session.
+  Va2::User::Detail::tell(nullptr, "connected()", [this] { connected(); });
+  Va2::User::Detail::tell(nullptr, "m_handleLoginFinishedCB", [this] { HandleLoginFinished(true); });
+  if (const auto engine = scene::one<EngineMoney>()) {
+    engine->getLobbyClientMoney();
+    engine->OnConnected();
+  }
 }
 
 void ClientNetwork::sendDeviceInfo() {
@@ -212,19 +215,20 @@ void ClientNetwork::OnAccessDenied() {
 void ClientNetwork::OnDisconnected() {
   const UserDisconnectReason reason = m_userClient->disconnectReason();
   note(" IUserClientCallbacks::OnDisconnected reson={0}", {enumName(reason)});
-  GameApp::usage(kSystemDisconnected);
-  _DoVyrnLogout();
   if (reason == UserDisconnectReason::MASTER_KICKED) {
     m_bEnableReconnect = GameApp::m_bEnableEscapeKey = false;
     if (!m_GameClient)  // a game says it itself
       tellAndReturnToLogin(text::format("{0}\n({1})", {GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_MASTER_KICKED),
                                                        int(GameErrorCode::DISCONNECTED_MASTER_KICKED)}));
   }
+  if (m_bEnableReconnect && reason != UserDisconnectReason::USER_SHUTDOWN)
+    beginReconnection();
+  else
+    endReconnection();
+  go(NO_STEP);
+  leaveWhateverIsPlayed();
+  GameApp::usage(kSystemDisconnected);
+  _DoVyrnLogout();
   ILobby::Instance().closeEvents();
   ILobby::Instance().resetGameList();
-  rememberPlace();
-  go(NO_STEP);
-  if (!m_bEnableReconnect || reason == UserDisconnectReason::USER_SHUTDOWN) return endReconnection();
-  if (const auto window = PX_ErrorMessageUI::Instance()) window->ShowUI(true);
-  m_bCheckNetwork = true;
 }

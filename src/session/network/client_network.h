@@ -137,7 +137,8 @@ class ClientNetwork final : public ISessionObject, public Va2::User::IUserClient
   void _DoVyrnLogout();
 
   enum : int32_t { kToLobby = 1, kToGame = 2 };  // m_iDoReconnect
-  void rememberPlace();
+  void leaveWhateverIsPlayed();
+  void beginReconnection();
   void endReconnection();
   void prepareReturn();
   void ReconnectGame();

@@ -10,6 +10,7 @@
 #include "framework/game/jackpot/jp_ctrl_mgr.h"
 #include "net/records/protocol.h"
 #include "session/client/game_client.h"
+#include "session/core/guard.h"
 #include "session/network/client_network.h"
 #include "session/network/usage.h"
 
@@ -31,13 +32,22 @@ void ClientNetwork::JoinGame(const std::string& sThemeName) {
 }
 
 void ClientNetwork::LeaveGame() {
-  if (const auto game = std::exchange(m_GameClient, nullptr)) game->Leave();
+  const auto game = std::exchange(m_GameClient, nullptr);
+  if (game) Va2::User::Detail::tell(nullptr, "Leave()", [&] { game->Leave(); });
+}
+
+void ClientNetwork::leaveWhateverIsPlayed() {
+  LeaveGame();
+  if (ILobby::Instance().isInPlatformGame()) ILobby::Instance().leavePlatformGame();
 }
 
 void ClientNetwork::OnReturnSelectGame() {
+  using enum Va2::Types::UserDisconnectReason;
   m_GameClient = nullptr;
-  const bool isOver = m_userClient && m_userClient->IsDisconnected() && !m_iDoReconnect;
-  if (isOver) return OnReturnLogin();  // there is no lobby without a session
+  if (m_userClient && m_userClient->IsDisconnected() && !m_iDoReconnect) {  // there is no lobby without a session
+    const auto reason = m_userClient->disconnectReason();
+    return reason == MASTER_KICKED || reason == USER_SHUTDOWN ? OnReturnLogin() : beginReconnection();
+  }
   GameApp::m_bInGame = GameApp::m_bInVyrnGame = false;
   scene::load("ExitGame");
 }
@@ -138,6 +148,7 @@ void ClientNetwork::AddTransferMoneyType(int32_t type) {
 }
 
 void ClientNetwork::refreshBalance() {
+  if (!m_userClient) return;  // somebody who heard of the money has logged out
   m_vyrnBalance = m_userClient->money();
   m_cbVyrnBalanceChanged();
 }

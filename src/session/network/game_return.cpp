@@ -8,21 +8,17 @@
 #include "session/network/usage.h"
 #include "session/window/error_message_ui.h"
 
-void ClientNetwork::rememberPlace() {
-  const bool isOnItsWay = m_step == GAME_TOKEN || m_step == GAME_ENTRY;  // the connection was lost again
-  if (!isOnItsWay) m_sDoReconnectGameName.clear();
-  m_iDoReconnect = isOnItsWay ? kToGame : kToLobby;
-  if (m_GameClient) {
-    m_iDoReconnect = kToGame;
-    m_sDoReconnectGameName = m_GameClient->GetGameName();
-    LeaveGame();
-  }
+void ClientNetwork::beginReconnection() {
+  const bool wasOnItsWay = m_step == GAME_TOKEN || m_step == GAME_ENTRY;  // the connection was lost once more
+  m_iDoReconnect = wasOnItsWay || m_GameClient ? kToGame : kToLobby;
+  if (!wasOnItsWay) m_sDoReconnectGameName = m_GameClient ? m_GameClient->GetGameName() : "";
   if (ILobby::Instance().isInPlatformGame()) {
     note("<color=blue>Try to reconnect Vyrn Slot Game");
     m_iDoReconnect = kToGame;
     m_sDoReconnectGameName.clear();
-    ILobby::Instance().leavePlatformGame();
   }
+  if (const auto window = PX_ErrorMessageUI::Instance()) window->ShowUI(true);
+  m_bCheckNetwork = true;
 }
 
 void ClientNetwork::endReconnection() {

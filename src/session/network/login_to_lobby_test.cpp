@@ -58,28 +58,29 @@ TEST_F(Client, OffersTheThemesThatAreForThisClient) {
 // However a login fails, the player reads one message, comes back to the login screen, and can try again.
 TEST_F(Client, SaysOnceWhyALoginFailed) {
   const struct {
-    const char* script;
+    const char* fault;
     std::string message;
     int logins;  // those that it took
     const char* group = "";
   } cases[] = {
-      {"refuse-login 5", words(5), 1},
-      {"refuse-login 10", words(190) + "(ACCOUNT_BANNED)", 1},
-      {"refuse-base 9", words(9), 1},
-      {"refuse-base 3", words(3), 7},
-      {"refuse-base 255", words(190) + "(UNKNOWN)", 7},
-      {"refuse-transfer 04", words(27), 7},
-      {"no-platform-login", words(200), 1},
-      {"platform-fails", words(200), 1},
-      {"platform-babbles", words(200), 1},
-      {"wrong-group", words(192) + "(192)", 1, "<GroupName>local</GroupName>"},
+      {"script refuse-login 5", words(5), 1},
+      {"script refuse-login 10", words(190) + "(ACCOUNT_BANNED)", 1},
+      {"script refuse-base 9", words(9), 1},
+      {"script refuse-base 3", words(3), 7},
+      {"script refuse-base 255", words(190) + "(UNKNOWN)", 7},
+      {"script refuse-transfer 04", words(27), 7},
+      {"script no-platform-login", words(200), 1},
+      {"script platform-fails", words(200), 1},
+      {"script platform-babbles", words(200), 1},
+      {"fault base>60 -1 drop", words(200), 1},
+      {"script wrong-group", words(192) + "(192)", 1, "<GroupName>local</GroupName>"},
   };
   for (const auto& c : cases) {
-    SCOPED_TRACE(c.script);
+    SCOPED_TRACE(c.fault);
     std::string ended;
     logins = 0;
     configure(c.group);
-    server.tell("script " + std::string(c.script));
+    server.tell(c.fault);
     session.m_handleLoginFinishedCB.add([&](bool isIn) { ended += isIn ? "in" : "out"; });
     startLogin();
     ASSERT_TRUE(d.until([this] { return box() != "none"; }, 60));

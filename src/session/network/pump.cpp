@@ -8,6 +8,7 @@
 #include "engine/service/store.h"
 #include "net/records/protocol.h"
 #include "session/client/game_client.h"
+#include "session/core/guard.h"
 #include "session/network/client_network.h"
 #include "session/network/usage.h"
 #include "vyrn/http/vyrn_client.h"
@@ -23,11 +24,7 @@ void ClientNetwork::Update() {
   std::erase_if(m_leaving, [](const auto& user) { return user->IsDisconnected(); });
 
   if (m_userClient) m_userClient->MainProcess();
-  if (m_GameClient) try {
-      m_GameClient->OnUpdate();
-    } catch (const std::exception& e) {  // the session goes on
-      log::write(log::Failure, std::string("OnUpdate() throw: ") + e.what());
-    }
+  if (m_GameClient) Va2::User::Detail::tell(nullptr, "OnUpdate()", [this] { m_GameClient->OnUpdate(); });
   checkNetwork();
   sendHeartbeat();
   pollSteps();
@@ -119,7 +116,10 @@ void ClientNetwork::LoginLobby() {
 // The operator may keep this client for the players of one group.
 void ClientNetwork::checkLoginRule() {
   bool isAllowed = m_userClient->AllowedLoginFlagByGroupName() != 0;
-  if (GameConfig_PX::GetGroupName() == "VN" && !std::exchange(isAllowed, true)) GameConfig_PX::m_sAssignedCategory = "";
+  if (!isAllowed && GameConfig_PX::GetGroupName() == "VN") {  // all players, but not all games
+    isAllowed = true;
+    GameConfig_PX::m_sAssignedCategory = "";
+  }
   if (!isAllowed) {
     constexpr auto kCode = GameErrorCode::LOGINFAILED_INVALID_GROUPNAME;
     OnReturnLogin();

@@ -64,6 +64,20 @@ TEST_F(Client, GivesUpAfterTwelveChecks) {
   enterLobby();
 }
 
+// The game's server has ended it, and the connection goes while the player still reads about it.
+TEST_F(Client, ComesBackToTheLobbyFromAGameThatIsOver) {
+  enterLobby();
+  enterGame();
+  session.m_bEnableReconnect = false;
+  server.tell("script drop");
+  d.run(6);
+  EXPECT_EQ(logins, 1);
+  session.m_bEnableReconnect = true;
+  session.OnReturnSelectGame();
+  EXPECT_TRUE(isWaiting());
+  EXPECT_TRUE(reaches("Lobby3_1"));
+}
+
 TEST_F(Client, StaysOutWhenItWasThrownOut) {
   for (const bool inGame : {false, true}) {
     SCOPED_TRACE(inGame);
