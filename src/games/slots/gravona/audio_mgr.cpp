@@ -1,7 +1,9 @@
 #include "games/slots/gravona/audio_mgr.h"
-#include "games/slots/gravona/surroundings.h"
+#include "app/sound/sound_manager.h"
 
 REGISTER_COMPONENT(GV_AudioMgr)
+
+static plexaslib::SoundManager& sounds() { return plexaslib::SoundManager::Instance(); }
 
 void GV_AudioMgr::onStart() { setEnabled(false); }
 
@@ -11,56 +13,33 @@ void GV_AudioMgr::onDestroy() {
 }
 
 void GV_AudioMgr::Play(SoundIndex clip, bool isBGM, float volume) {
-  const Ref<gravona::SoundManager> sounds = gravona::SoundManager::Instance();
-  if (!sounds) return;
   if (isBGM) {
-    sounds->SetMusicVolume(volume);
-    sounds->PlayMusic(m_vecSound.at(size_t(clip)));
+    sounds().SetMusicVolume(volume);
+    sounds().PlayMusic(m_vecSound.at(size_t(clip)));
   } else {
-    sounds->SetSoundVolume(volume);
-    sounds->PlaySound(m_vecSound.at(size_t(clip)));
+    sounds().SetSoundVolume(volume);
+    sounds().PlaySound(m_vecSound.at(size_t(clip)));
   }
 }
 
 void GV_AudioMgr::PlaySoundByOrder(SoundIndex clip, float volume_offset, bool bLoop) {
-  if (const auto sounds = gravona::SoundManager::Instance())
-    sounds->PlaySoundByOrder(m_vecSound.at(size_t(clip)), volume_offset, bLoop);
+  sounds().PlaySoundByOrder(m_vecSound.at(size_t(clip)), volume_offset, bLoop);
 }
 
 void GV_AudioMgr::PlaySoundByOrder(int32_t nID, SoundIndex clip, float volume_offset, bool bLoop) {
-  if (const auto sounds = gravona::SoundManager::Instance())
-    sounds->PlaySoundByOrder(nID, m_vecSound.at(size_t(clip)), volume_offset, bLoop);
+  sounds().PlaySoundByOrder(nID, m_vecSound.at(size_t(clip)), volume_offset, bLoop);
 }
 
-void GV_AudioMgr::StopSoundbyOrder(int32_t nID) {
-  if (const auto sounds = gravona::SoundManager::Instance()) sounds->StopSoundbyOrder(nID);
-}
-
-void GV_AudioMgr::StopMusic() {
-  if (const auto sounds = gravona::SoundManager::Instance()) sounds->RemoveMusic();
-}
-
-void GV_AudioMgr::StopSound(bool stopChannelSound) {
-  if (const auto sounds = gravona::SoundManager::Instance()) sounds->StopSound(stopChannelSound);
-}
-
-void GV_AudioMgr::SetMusicVolume(float vol) {
-  if (const auto sounds = gravona::SoundManager::Instance()) sounds->SetMusicVolume(vol);
-}
-
-float GV_AudioMgr::GetMusicVolume() const {
-  const auto sounds = gravona::SoundManager::Instance();
-  return sounds ? sounds->GetMusicVolume() : 0.5f;
-}
-
-bool GV_AudioMgr::GetMusicIsPlaying() const {
-  const auto sounds = gravona::SoundManager::Instance();
-  return !sounds || sounds->GetMusicIsPlaying();
-}
+void GV_AudioMgr::StopSoundbyOrder(int32_t nID) { sounds().StopSoundbyOrder(nID); }
+void GV_AudioMgr::StopMusic() { sounds().RemoveMusic(); }
+void GV_AudioMgr::StopSound(bool stopChannelSound) { sounds().StopSound(stopChannelSound); }
+void GV_AudioMgr::SetMusicVolume(float vol) { sounds().SetMusicVolume(vol); }
+float GV_AudioMgr::GetMusicVolume() const { return sounds().GetMusicVolume(); }
+bool GV_AudioMgr::GetMusicIsPlaying() const { return sounds().GetMusicIsPlaying(); }
 
 void GV_AudioMgr::PlayMusicFadeOut(float fFadeOutTime) {
   m_fOriVolume = GetMusicVolume();
-  if (m_fOriVolume <= 0 || !gravona::SoundManager::Instance()) return;
+  if (m_fOriVolume <= 0) return;
   m_fFadeOutTimeNow = 0;
   m_fFadeOutTimeTarget = fFadeOutTime;
   m_bFadeOut = true;
@@ -73,7 +52,6 @@ void GV_AudioMgr::PlayMusicFadeIn(SoundIndex clip, float fFadeInTime, float Targ
 }
 
 void GV_AudioMgr::SetMusicFadeIn(float fFadeInTime, float TargetVolume) {
-  if (!gravona::SoundManager::Instance()) return;
   m_fFadeInTimeNow = 0;
   m_fFadeInTimeTarget = fFadeInTime;
   m_fFadeInVolumeTarget = TargetVolume;

@@ -8,6 +8,7 @@
 #include "games/slots/gravona/recv.h"
 #include "games/slots/gravona/rules/local_server.h"
 #include "games/slots/gravona/surroundings.h"
+#include "lobby/catalogue/lobby_game_def.h"
 #include "net/wire/command.h"
 #include "session/network/client_network.h"
 
@@ -31,7 +32,7 @@ int32_t GV_Client::Money() {
 
 void GV_Client::Register() {
   std::string name = gravona::LoadingBar::m_sGameName;
-  int32_t id = gravona::LobbyGameDef::GetGameIDByGameName(name);
+  int32_t id = LobbyGameDef::Instance().GetGameIDByGameName(name);
   if (id == 0 || name.empty()) {
     id = 3233;
     name = "PX_Gravona";
