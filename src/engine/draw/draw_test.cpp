@@ -74,6 +74,25 @@ TEST_F(Drawing, ColoursMultiplyAndLightAdds) {
   EXPECT_EQ(seen.at(200, 0), "cc6666");
 }
 
+TEST_F(Drawing, ALargeTurnedPictureIsWhole) {
+  Image& large = box(kWhite, *screen, {0, 0, 1300, 1300});
+  large.picture = Picture::make("quarters", 640, 640);
+  std::string pixels;
+  for (int i = 0; i < 640 * 640; ++i)  // blue to the right, green below
+    pixels += std::string{'\x80', i / 640 < 320 ? '\0' : '\xff', i % 640 < 320 ? '\0' : '\xff', '\xff'};
+  large.picture->fill(pixels);
+  large.object().setAngles({0, 0, 30});
+  const Seen seen = see();
+  const auto at = [&](float x, float y) {
+    const Vec3 w = large.object().toWorld({x, y});
+    return seen.at(w.x, w.y);
+  };
+  EXPECT_EQ(at(-200, 200), "800000");
+  EXPECT_EQ(at(300, 60), "8000ff");
+  EXPECT_EQ(at(-250, -100), "80ff00");
+  EXPECT_EQ(at(300, -300), "80ffff");
+}
+
 TEST_F(Drawing, PanelsClipToTurnedRectangles) {
   Object& clip = object("Clip", *screen, {0, 0, 200, 100});
   Panel& panel = clip.add<Panel>();

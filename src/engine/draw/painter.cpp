@@ -186,6 +186,19 @@ void Painter::rectangle(const Patch& patch, const Rect& to, const Rect& from, co
     upright(patch, left, top, right, bottom, part, c, c);
     return;
   }
+  const float pixels = std::abs((m_frame.xx * m_frame.yy - m_frame.xy * m_frame.yx) * to.w * to.h);
+  if (m_out.inMemory() && pixels > 250'000) {  // the library miscalculates larger triangles there
+    const Rect upper{to.x, to.y + to.h / 2, to.w, to.h / 2}, lower{to.x, to.y, to.w, to.h / 2};
+    const Rect left{to.x, to.y, to.w / 2, to.h}, right{to.x + to.w / 2, to.y, to.w / 2, to.h};
+    if (to.h > to.w) {
+      rectangle(patch, upper, {from.x, from.y, from.w, from.h / 2}, tint);
+      rectangle(patch, lower, {from.x, from.y + from.h / 2, from.w, from.h / 2}, tint);
+    } else {
+      rectangle(patch, left, {from.x, from.y, from.w / 2, from.h}, tint);
+      rectangle(patch, right, {from.x + from.w / 2, from.y, from.w / 2, from.h}, tint);
+    }
+    return;
+  }
   const float l = to.x, r = to.x + to.w, b = to.y, t = to.y + to.h, u = from.x + from.w, v = from.y + from.h;
   const Corner corners[] = {{m_frame.x(l, t), m_frame.y(l, t), from.x, from.y, tint},
                             {m_frame.x(r, t), m_frame.y(r, t), u, from.y, tint},
