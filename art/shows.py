@@ -51,7 +51,7 @@ def crown():
 
 def hoard():
     """A heap of coins and gems below the amount."""
-    w, h = 720, 150
+    w, h = 860, 150
     p = Picture(w, h, 1.25, 1)
     g = np.random.default_rng(11)
     for row in range(6):
@@ -61,7 +61,7 @@ def hoard():
             x, y = w / 2 + k * 27 + g.normal() * 3, 26 + row * 19 + abs(k) * 1.2 + g.normal() * 2
             p.form(moved(ellipse(0, 0, 20, 13, "#fff"), x, y, 1, g.uniform(-22, 22)), "gold", bevel=4, line=.9, spread=4)
             p.form(ellipse(x, y, 10, 6.4, "#fff"), "gold", puff=.4, lift=0)
-    for x, y, r, c in ((250, 66, 15, "#e0142c"), (468, 62, 15, "#1a74e0"), (360, 38, 17, "#1fb04a"), (170, 98, 13, "#c040ff"), (552, 100, 13, "#e0142c"), (316, 96, 12, "#1ac8e0"), (412, 100, 12, "#ff9a20")):
+    for x, y, r, c in ((320, 66, 15, "#e0142c"), (538, 62, 15, "#1a74e0"), (430, 38, 17, "#1fb04a"), (240, 98, 13, "#c040ff"), (622, 100, 13, "#e0142c"), (386, 96, 12, "#1ac8e0"), (482, 100, 12, "#ff9a20")):
         p.form(circle(x, y, r, c), "gem", chisel=6, line=1, spread=4)
     return p.render(outline=2)
 
@@ -134,7 +134,7 @@ def fire(frame):
     y = np.linspace(1, 0, h)[:, None]
     x = np.abs(np.linspace(-1, 1, w))[None, :]
     n = up(rough, 1) * .55 + up(middle, 1) * .30 + up(fine, 2) * .15
-    heat = n * 1.6 + .34 - y * 1.3 - np.clip(x - .55, 0, 1) ** 2 * 6.5
+    heat = n * 1.6 + .34 - y * 1.3 - np.clip(x - .45, 0, 1) ** 2 * 7 - np.clip(.16 - y, 0, 1) * 3 * np.clip(x - .3, 0, 1)
     heat = np.clip(heat, 0, 1)
     colour = ramp([(0, "#7a0400"), (.18, "#c81400"), (.38, "#ff4a00"), (.6, "#ff9a10"), (.8, "#ffe060"), (1, "#fffbe0")], heat)
     return np.concatenate([colour, np.clip(heat * 2.6, 0, 1)[..., None]], -1).astype(np.float32)
