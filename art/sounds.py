@@ -484,6 +484,39 @@ def back():
 
 
 @sound("common")
+def category():
+    """another group of games in the lobby"""
+    m = Mix(.3)
+    m.add(block(1250, .06), 0, .35).add(marimba(hz("G5"), .2), .01, .35).add(marimba(hz("D6"), .2), .05, .3)
+    return m.done(.3, -20)
+
+
+def room(top):
+    m = Mix(1.1)
+    end = run(m, "marimba", 67, MAJOR, range(0, top), 0, .06, .45, .5)
+    run(m, "bell", 79, MAJOR, (top - 1, top + 1), end, .08, .35, .9)
+    return m.done(.9, -18)
+
+
+@sound("common")
+def room_classic():
+    """the room with the smallest bets is chosen"""
+    return room(3)
+
+
+@sound("common")
+def room_high():
+    """the room with higher bets is chosen"""
+    return room(5)
+
+
+@sound("common")
+def room_super():
+    """the room with the highest bets is chosen"""
+    return room(7)
+
+
+@sound("common")
 def message():
     """a message or a hint appears"""
     m = Mix(1.0)

@@ -5,6 +5,7 @@
 #include "app/engine/game_engine.h"
 #include "app/sound/sound_player.h"
 #include "engine/scene/scene.h"
+#include "framework/game/core/resource_load.h"
 
 REGISTER_COMPONENT(plexaslib::SoundManager)
 
@@ -28,6 +29,13 @@ void SoundManager::onCreate() {
   SetSoundVolume(m_fSoundVolume);
   SetMusicVolume(m_fMusicVolume);
   applyMutes();
+  using Common = PX_ResourceLoad;
+  for (const auto& [key, name] : {std::pair{Common::SOUND_SYSTEM_DEF_BTN_CLICKED, "click"},
+                                  {Common::CATEGORY_DEF_BTN_CLICKED, "category"},
+                                  {Common::CATEGORY_CLASSIC, "room_classic"},
+                                  {Common::CATEGORY_HIGH, "room_high"},
+                                  {Common::CATEGORY_SUPER, "room_super"}})
+    AddSoundToDic(key, name);
   GameEngine::focus.add({this, &SoundManager::onFocus});
 }
 

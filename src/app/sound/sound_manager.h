@@ -51,9 +51,11 @@ class SoundManager : public Component {
   float GetSoundVolumeByOrder(int32_t nID) const;
   bool GetSoundIsPlayingByOrder(int32_t nID) const;
 
-  // Sounds that all know by a key. False: there is no such sound among the common assets, or the key is taken.
+  // Sounds that all know by a key; those of PX_ResourceLoad are there from the start. False: there is no such sound
+  // among the common assets, or the key is taken.
   bool AddSoundToDic(const std::string& key, std::string_view name);
   Ref<Sound> GetSoundFromDic(std::string_view key) const;
+  void PlaySoundFromDic(std::string_view key) { PlaySoundByOrder(GetSoundFromDic(key)); }
   void RemoveSoundFromDic(std::string_view key);
 
   SoundControl& Channels() { return *m_SoundControl; }

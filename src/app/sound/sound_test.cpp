@@ -117,6 +117,8 @@ TEST_F(SoundTest, KnowsCommonSoundsByKey) {
   EXPECT_FALSE(sounds.AddSoundToDic("None", "there_is_none"));
   EXPECT_EQ(sounds.GetSoundFromDic("Click"), click);
   EXPECT_FALSE(sounds.GetSoundFromDic("None"));
+  sounds.PlaySoundFromDic("Super");
+  EXPECT_TRUE(sounds.GetSoundIsPlayingByOrder(0));
 }
 
 // --- sounds under keys

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "app/sound/sound_manager.h"
 #include "engine/test/driver.h"
 #include "framework/game/core/cmd_sender.h"
 #include "games/slots/gravona/main_game.h"
@@ -30,6 +31,7 @@ struct GravonaGame : testing::Test {
 TEST_F(GravonaGame, ASpinGoesThroughItsRound) {
   EXPECT_EQ(d.read("TopBar/Credit/Number"), "50,000");
   EXPECT_EQ(d.read("SlotBar/TotalPlay/Label"), "68");
+  EXPECT_TRUE(plexaslib::SoundManager::Instance().GetMusicIsPlaying());
   d.picture("gravona_ready.png");
   d.tap("SlotBar/SpinBtn");
   d.run(0.6);
