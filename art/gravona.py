@@ -558,6 +558,19 @@ def reel_frame():
     return p
 
 
+def frame_band(upright):
+    """A straight piece of the frame, for the reels that grow out of it."""
+    image = reel_frame().render()
+    return image[156:174, 5:47] if upright else image[5:47, 156:174]
+
+
+def frame_knob():
+    p = Picture(44, 44, 1.5, 2)
+    p.form(circle(22, 22, 18, "#fff"), "gold", puff=.9)
+    p.form(filled(circle(22, 22, 12), "#ff8a7a", "#e0142c", "#7a0418", radial=(.4, .3, .8)), "gem", puff=.9, line=1)
+    return p
+
+
 def reel_line():
     p = Picture(14, 60, 1.5, 2)
     p.form(rect(2, -20, 10, 100, 0, "#fff"), "gold", puff=.9)
@@ -589,6 +602,9 @@ def white(w, h, r):
 
 album.add("reel_back", reel_back, colours=128)
 album.add("reel_frame", reel_frame, border=(84, 84, 84, 84))
+album.add("frame_side", frame_band, True)
+album.add("frame_top", frame_band, False)
+album.add("frame_knob", frame_knob)
 album.add("reel_line", reel_line, border=(0, 10, 0, 10))
 album.add("win_frame", win_frame, border=(30, 30, 30, 30))
 album.add("listen_frame", listen_frame, border=(50, 50, 50, 50))
@@ -854,7 +870,8 @@ album.add("word_free_spins", word, "FREE SPINS", 22, ("#c8142a", "#8a0a1c", "#4a
 album.add("word_choose", word, "CHOOSE YOUR FREE SPINS", 42, JEWELS["grand"])
 album.add("word_pick", word, "PICK AN EGG", 42, JEWELS["major"])
 for i, (t, size, back) in enumerate((("YOU WIN", 74, JEWELS["minor"]), ("BIG WIN", 88, JEWELS["grand"]), ("MEGA WIN", 92, JEWELS["major"]))):
-    album.add(f"win_word_{i}", word, t, size, back, "gold", None, 18, colours=256)
+    # the game places the first one a little to the left
+    album.add(f"win_word_{i}", word, t, size, back, "gold", None, 18, colours=256, pivot=(.44, .5) if i == 0 else None)
 
 
 def heap(level):
@@ -1019,7 +1036,8 @@ USES = [
     ("sym_12", "jack"), ("sym_13", "eight"), ("sym_14", "scatter"), ("sym_15", "wild"), ("sym_16", "feature wild"), ("sym_32", "golden eight: the free game's eight, and what stands round a long symbol"),
     ("sym_1[789]", "long dragon: top, middle, bottom"), ("sym_2[012]", "long phoenix"), ("sym_2[345]", "long tiger"), ("sym_2[678]", "long horse"), ("sym_[23][901]", "long monkey"),
     ("wild_*", "the wild lands; 15 a second"), ("fwild_*", "the feature wild: 0 to 2 as it lands, all when it wins"), ("scat_*", "the scatter sways; a loop"),
-    ("reel_back", "ground of one reel"), ("reel_frame", "gold round all reels: 26 units wider than the window on each side"), ("reel_line", "between two reels"),
+    ("reel_back", "ground of one reel"), ("reel_frame", "gold round all reels: 26 units wider than the window on each side"), ("frame_side", "post of a reel that has grown out of the frame"), ("frame_top", "beam above it"), ("frame_knob", "where the two meet"),
+    ("reel_line", "between two reels"),
     ("win_frame", "bright frame of a winning cell"), ("veil", "dark veil of the others: white, the game colours it"), ("flash", "flash of a scatter that counts"), ("listen_frame", "fire round a reel that may complete a line: 25 units wider than the reel on each side"),
     ("bg_main", "garden at dusk: main game"), ("bg_free", "garden at night: free game"), ("bg_jp", "treasury: the egg game"),
     ("tree_[012]", "the tree's levels; also the growing tree of a mega win. About 0.4 of this size above the reels"), ("tree_star", "sparkle round the tree"),

@@ -5,7 +5,7 @@ REGISTER_COMPONENT(GV_WildParticle)
 void GV_WildParticle::Begin(Vec2 from, bool isLeft) {
   using gravona::BowlFlight;
   const float side = isLeft ? -BowlFlight::kSide : BowlFlight::kSide;
-  m_flight = {from, {m_fGoalX, m_fGoalY}, (side + from.x) * 2 / 3};
+  m_flight = {from, {m_fGoalX, m_fGoalY}, (side - from.x) * 2 / 3};
   object().setPos(vec3(from));
 }
 
