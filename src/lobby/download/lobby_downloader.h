@@ -2,28 +2,56 @@
 
 #include "engine/assets/asset.h"
 #include "engine/engine.h"
-#include "engine/service/http.h"
+#include "lobby/download/fetch.h"
 
-// Brings one game's bundle before the game is entered: checks what is here of it piece by piece, downloads the rest,
-// and keeps the opened bundle for the loading screen.
+// Brings one game's bundle before the game is entered: checks what is here of it piece by piece, downloads the rest and
+// opens the whole. Scenes then find the game's files as if they had come with the client.
 //
 //   m_LobbyDownloader->StartAssetbundleDownload("Gravona", 3233);
 //   m_LobbyDownloader->m_DownloadFinishCallBack = {this, &Lobby::onGameIsHere};
-//   m_LobbyDownloader->m_DownloadFailedCallBack = {this, &Lobby::onGameIsMissing};  // with what to tell the player
+//   m_LobbyDownloader->m_DownloadFailedCallBack = {this, &Lobby::onGameIsMissing};
 //
-// One download at a time: others are ignored until it is stopped, or has failed.
+// One download at a time: another one is ignored until this one is stopped or has failed.
 class LobbyDownloader : public Component {
  public:
   void StartAssetbundleDownload(const std::string& sSceneName, int32_t iGameID);
   void StopDownloadBundle();
   float GetProcess() const { return m_fProcess; }  // 0 to 1
-  bool IsDownloadFinished() const;
+  bool IsDownloadFinished() const { return m_bFinished; }
 
+  // One of the two is called, once. The second one gets what the player should read; it is empty when the session is
+  // lost, of which the player hears anyway.
   Callback<void()> m_DownloadFinishCallBack;
   Callback<void(const std::string&)> m_DownloadFailedCallBack;
-  bool m_isDownloadResource = false;   // the game needs its archive of resources first
-  static inline Ref<Bundle> m_bundle;  // of the game that is entered or played; closed when it is left
+
+  static inline Ref<Bundle> m_bundle;  // of the game that is entered or played; the way out of a game closes it
+
+ protected:
+  void onUpdate() override;
 
  private:
+  struct SplitFile {
+    std::string name;
+    uint32_t crc;
+  };
+  Routine bring();
+  bool readVersion(const std::string& packed);
+  bool takeFromHere(const SplitFile&);
+  void takeFromServer(const SplitFile&, const std::string& bytes);
+  void report(int32_t event);
+  void keepBundle();
+  void tidy();
+  void fail(std::string_view why);
+  std::string folder() const { return "Downloads/" + m_sSceneName + "/"; }
+
+  std::string m_sSceneName;
+  int32_t m_iGameID = 0;
+  uint32_t m_iAssetbundleCrc = 0;
+  std::vector<SplitFile> m_splitFiles;
+  size_t m_iCurrentIndex = 0;
+  std::string m_ABBuffer;               // the pieces so far, in their right order
+  std::shared_ptr<Fetch> m_downloader;  // the piece under way
   float m_fProcess = 0;
+  bool m_bInitAssetbundle = false, m_bFinished = false;
+  bool m_bFirstCombining = false;  // its first piece was here: the game had been downloaded before
 };
