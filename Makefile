@@ -33,7 +33,7 @@ test: export SDL_VIDEODRIVER = dummy
 test: export SDL_AUDIODRIVER = dummy
 test: setup
 	@$(call build,build) $(if $(strip $(ONLY)),$(ONLY:%=%_test),all tests)
-	@$(if $(strip $(ONLY)),,tools/check)
+	@tools/check changed
 	@ctest --test-dir build --output-on-failure -j $(JOBS) $(if $(strip $(ONLY)),-R '^($(subst $() ,|,$(strip $(ONLY))))\.')
 
 bench: setup

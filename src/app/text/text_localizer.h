@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/engine.h"
 #include "engine/ui/widget.h"
 
 // Fills the label beside it with the text of a key, in the player's language:
