@@ -175,8 +175,8 @@ album.add("login_back", login_ground, jpg=88)
 album.add("splash", splash, jpg=88)
 album.add("logo", logo)
 album.add("logo_small", logo, 46)
-album.add("loading_56_Gravona", loading_gravona, jpg=88)
-album.add("logo_56_Gravona", word, "GRAVONA", 84, JEWELS["grand"], "gold", None, 16)
+album.add("../loading_pv_5.quendar3d/56_Gravona", loading_gravona, jpg=88)
+album.add("../logo_5.quendar3d/56_Gravona", word, "GRAVONA", 84, JEWELS["grand"], "gold", None, 16)
 
 
 # Tabs
@@ -339,14 +339,14 @@ def busy(i, count=12):
 for i in range(12):
     album.add(f"busy_{i:02d}", busy, i, colours=128)
 
-HEAD = """# Pictures and music of splash, login, lobby and loading
+HEAD = """# Pictures of splash, login, lobby and loading
 
-Made by `tools/art lobby` from `art/lobby.py` and by `tools/sounds lobby`; this page too. The games' icons are in
-`assets/game_icons`. Looks and rules: `art/looks.md`.
+Made by `tools/art lobby` from `art/lobby.py`; this page too. The games' icons are in
+`assets/game_icons`, the lobby's music in `assets/bgm`. Looks and rules: `art/looks.md`.
 """
 USES = [
     ("splash", "first picture of all"), ("login_back", "ground of the login; the middle is free for the panel"), ("lobby_back", "ground of the lobby"), ("logo", "the product's name"), ("logo_small", "the same for bars"),
-    ("loading_*", "loading picture of a game, by its file name"), ("logo_5*", "a game's name on its loading picture"), ("tab_on", "ground of the chosen tab, at the left edge"), ("tab_off", "ground of the other tabs"),
+    ("../loading_pv_*", "loading picture of a game, by its file name; the folder by its first digit"), ("../logo_*", "a game's name on its loading picture"), ("tab_on", "ground of the chosen tab, at the left edge"), ("tab_off", "ground of the other tabs"),
     ("tab_*_on", "icons of the tabs: all, fishing, slot, arcade, casino, minigame, live, pvp"), ("tab_*_off", "the same, not chosen"), ("badge_*", "marks on a game's icon"), ("chilli", "how wild a game is"),
     ("vip_*", "badges by rank; the last is the royal one"), ("busy_*", "something loads; 12 a second"),
 ]

@@ -651,7 +651,7 @@ def jackpot_music():
     return party(12.5, 152, 67, TUNE, 150, 41)
 
 
-@sound("lobby")
+@sound("bgm", "NewLobbyBg")
 def lobby():
     """music of the lobby; a loop"""
     a = "2:1.5 3:.5 5 3  4:.5 5:.5 4:.5 3:.5 2:2  3:1.5 4:.5 5 7  5:.5 4:.5 3:.5 4:.5 2:2"

@@ -11,12 +11,6 @@
 #include "engine/ui/widget.h"
 #include "lobby/download/fetch.h"
 
-// What the loading screen of games derives from, to get the pictures of its game.
-struct GamePictures : Component {
-  virtual void setImgPV(Ref<Picture>) = 0;    // the picture
-  virtual void setImgLogo(Ref<Picture>) = 0;  // the game's name
-};
-
 // Brings the lobby's own bundles at the start, in the scene "LobbyABDownload": reads what there is, downloads what is
 // new, shows how far it is, waits for the fonts and opens the login. It stays for the whole run, and screens take their
 // templates, sounds and pictures from it:
@@ -62,6 +56,12 @@ class LobbyABLoader : public Component {
 
   // Loads a game's pictures and hands them to the loading screen once that is there. The last game counts.
   void getLoadingGamePic(const std::string& FileName, const std::string& SceneNames);
+  struct LoadingScreen {
+    virtual ~LoadingScreen() = default;
+    virtual void setImgPV(Ref<Picture>) = 0;    // the picture
+    virtual void setImgLogo(Ref<Picture>) = 0;  // the game's name
+  };
+  static inline LoadingScreen* loadingScreen = nullptr;  // it adds itself, and takes itself away
 
   std::vector<std::string> m_vecFolderName;  // on the content server
   FIELDS(m_vecFolderName, m_imgProgress, m_txtProgress, m_StatusLabel)
@@ -97,7 +97,7 @@ class LobbyABLoader : public Component {
   Routine loadAssets(Request, std::vector<std::string> names, const std::type_info*, Answer);
   Routine loadLobbyUI(ListObjCallBack);
   Routine loadFonts();
-  Routine giveToLoadingScreen(Ref<Picture>, void (GamePictures::*)(Ref<Picture>));
+  Routine giveToLoadingScreen(Ref<Picture>, void (LoadingScreen::*)(Ref<Picture>));
   template <class T>
   void take(const std::string& bundle, const std::string& name, Callback<void(Ref<T>)> cb, std::string keepAs) {
     load(

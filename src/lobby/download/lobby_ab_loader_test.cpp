@@ -119,3 +119,21 @@ TEST_F(LobbyStart, Picture) {
     d.picture(text::format("lobby_download_{0}.png", {width}));
   }
 }
+
+TEST_F(LobbyStart, GivesTheLastGamesPictureToTheLoadingScreen) {
+  begin();
+  d.until([&] { return starts == 1; });
+  struct : LobbyABLoader::LoadingScreen {
+    std::string got;
+    void setImgPV(Ref<Picture> p) override { got += "picture " + p->name + " "; }
+    void setImgLogo(Ref<Picture> p) override { got += "name " + p->name + " "; }
+  } screen;
+  LobbyABLoader::Instance()->getLoadingGamePic("28_Plovett", "Plovett");
+  LobbyABLoader::Instance()->getLoadingGamePic("56_Gravona", "Gravona");
+  LobbyABLoader::Instance()->getLoadingGamePic("", "");
+  d.step(5);
+  LobbyABLoader::loadingScreen = &screen;
+  d.step(3);
+  LobbyABLoader::loadingScreen = nullptr;
+  EXPECT_EQ(screen.got, "picture 56_Gravona name 56_Gravona ");
+}

@@ -1,4 +1,3 @@
-#include "engine/scene/scene.h"
 #include "framework/game/core/crc32.h"
 #include "framework/game/core/debug_console_log.h"
 #include "lobby/download/bundle_cache.h"
@@ -148,7 +147,7 @@ void LobbyABLoader::getLoadingGamePic(const std::string& FileName, const std::st
   pX_DebugConsoleLog::Log("", " getLoadingGamePic  :" + FileName, pX_DebugConsoleLog::LogType::System);
   if (FileName.empty()) return;
   const auto fetchFor = [&](const std::string& bundle, Run LobbyABLoader::* wait,
-                            void (GamePictures::*set)(Ref<Picture>)) {
+                            void (LoadingScreen::*set)(Ref<Picture>)) {
     if (std::ranges::none_of(m_vecABRequest, [&](auto& r) { return r->Name == bundle; })) return;
     take<Picture>(bundle, FileName,
                   {this,
@@ -159,13 +158,13 @@ void LobbyABLoader::getLoadingGamePic(const std::string& FileName, const std::st
                   "");
   };
   const std::string first = FileName.substr(0, 1), fifth = SceneNames.size() > 4 ? SceneNames.substr(4, 1) : "";
-  fetchFor("loading_pv_" + first + ".quendar3d", &LobbyABLoader::m_SetPVCoroutine, &GamePictures::setImgPV);
-  fetchFor("logo_" + first + ".quendar3d", &LobbyABLoader::m_SetLogoCoroutine, &GamePictures::setImgLogo);
-  fetchFor("vyrnloading_pv_" + fifth + ".quendar3d", &LobbyABLoader::m_SetPVCoroutine, &GamePictures::setImgPV);
-  fetchFor("vyrnlogo_" + fifth + ".quendar3d", &LobbyABLoader::m_SetLogoCoroutine, &GamePictures::setImgLogo);
+  fetchFor("loading_pv_" + first + ".quendar3d", &LobbyABLoader::m_SetPVCoroutine, &LoadingScreen::setImgPV);
+  fetchFor("logo_" + first + ".quendar3d", &LobbyABLoader::m_SetLogoCoroutine, &LoadingScreen::setImgLogo);
+  fetchFor("vyrnloading_pv_" + fifth + ".quendar3d", &LobbyABLoader::m_SetPVCoroutine, &LoadingScreen::setImgPV);
+  fetchFor("vyrnlogo_" + fifth + ".quendar3d", &LobbyABLoader::m_SetLogoCoroutine, &LoadingScreen::setImgLogo);
 }
 
-Routine LobbyABLoader::giveToLoadingScreen(Ref<Picture> picture, void (GamePictures::*set)(Ref<Picture>)) {
-  while (!scene::one<GamePictures>()) co_await frame();
-  ((*scene::one<GamePictures>()).*set)(picture);
+Routine LobbyABLoader::giveToLoadingScreen(Ref<Picture> picture, void (LoadingScreen::*set)(Ref<Picture>)) {
+  while (!loadingScreen) co_await frame();
+  (loadingScreen->*set)(picture);
 }
