@@ -1,0 +1,95 @@
+#include "framework/game/show/slot_reward_manager_v2.h"
+
+#include "framework/game/bars/slot_bar.h"
+#include "framework/game/ui/number_animation.h"
+
+REGISTER_COMPONENT(Common_SlotRewardManager_V2)
+REGISTER_COMPONENT(Common_SlotRewardEvent)
+
+constexpr float kRewardFrom = 0.25f;  // where in a state the animations begin
+
+void Common_SlotRewardManager_V2::onStart() { _tempSlotBar = scene::one<PX_SlotBar>(); }
+
+void Common_SlotRewardManager_V2::onDestroy() {
+  if (_tempSlotBar && !m_bFirstCall) _tempSlotBar->SetSkipBtnClickedCB({});
+  pX_SingletonMono::onDestroy();
+}
+
+void Common_SlotRewardManager_V2::RewardShowWin(int32_t WinNum, AnimatorCtrl level, bool IsBlackCover, bool IsAutoEnd) {
+  m_unumWinNum = m_goWinArray.at(size_t(level));
+  m_level = level;
+  m_unumWinNum->SetTargetNumberNow(0);
+  if (WinNum < 1) return;
+  m_aniRewardAnimator->set("IsAutoHide", IsAutoEnd);
+  m_bIsAutoEnd = IsAutoEnd;
+  m_bIsNumRollingFinsh = false;
+  m_unumWinNum->SetFinishRollingCB({this, [this] { m_bIsNumRollingFinsh = true; }});
+  m_imgBlackCover->setEnabled(IsBlackCover);
+  m_bShowEnd = false;
+  m_aniRewardAnimator->play(enumName(level), kRewardFrom);
+  m_bFirstCall = true;
+  UnEnableSkipbtn({this, &Common_SlotRewardManager_V2::Immediately_ShowEnd}, true);
+  m_intWinnum = WinNum;
+  m_unumWinNum->SetRollingTime(3);
+  m_unumWinNum->SetTargetNumber(WinNum);
+}
+
+void Common_SlotRewardManager_V2::UnEnableSkipbtn(Callback<void()> cb, bool IsEnable) {
+  if (!_tempSlotBar) return;
+  _tempSlotBar->SetSkipBtnActive(IsEnable);
+  if (IsEnable && std::exchange(m_bFirstCall, false)) _tempSlotBar->SetSkipBtnClickedCB(std::move(cb));
+}
+
+void Common_SlotRewardManager_V2::Immediately_ShowEnd() {
+  UnEnableSkipbtn({}, false);
+  m_unumWinNum->SetTargetNumberNow(m_intWinnum);
+  m_bIsNumRollingFinsh = true;
+  if (m_bIsAutoEnd) playEnd();
+}
+
+void Common_SlotRewardManager_V2::playEnd() {
+  constexpr const char* ends[] = {"A_YouWin_End", "BigWin_End", "MegaWin_End", "SuperWin_End"};
+  if (m_level != None) m_aniRewardAnimator->play(ends[m_level], kRewardFrom);
+}
+
+void Common_SlotRewardManager_V2::NotAutoEnd() {
+  EndSlotReward();
+  playEnd();
+}
+
+void Common_SlotRewardManager_V2::Non_AutoEnd_EndSlotReward() {
+  if (!m_bIsAutoEnd && m_bIsNumRollingFinsh) EndSlotReward();
+}
+
+void Common_SlotRewardManager_V2::TellEnd() const {
+  if (m_RewardEndCB) m_RewardEndCB();
+}
+
+void Common_SlotRewardManager_V2::Common_Normal_Win_Audio() {
+  auto& audio = Common_SlotRewardAudio_V2::Instance();
+  audio.PlaySoundByOrder(audio.m_vecSound.at(10), 0, false);
+}
+
+void Common_SlotRewardEvent::SlotRewardEnd() {
+  auto& show = Common_SlotRewardManager_V2::Instance();
+  show.EndSlotReward();
+  show.TellEnd();
+}
+
+void Common_SlotRewardEvent::NonSlotRewardEnd() { Common_SlotRewardManager_V2::Instance().Non_AutoEnd_EndSlotReward(); }
+
+void Common_SlotRewardEvent::CommonSlotAudioPlayed(int32_t soundIndex) {
+  auto& audio = Common_SlotRewardAudio_V2::Instance();
+  if (soundIndex == Common_SlotRewardAudio_V2::StopMusic)
+    audio.StopSound(true);
+  else
+    audio.PlaySoundByOrder(audio.m_vecSound.at(size_t(soundIndex)), 0, false);
+}
+
+// On the end states: there is nothing left to skip.
+class Common_ModelCtrlBehaviour_V2 : public StateScript {
+  void onEnter(Animator&, const Motion&) override {
+    if (Common_SlotRewardManager_V2::Exists()) Common_SlotRewardManager_V2::Instance().UnEnableSkipbtn({}, false);
+  }
+};
+REGISTER_COMPONENT(Common_ModelCtrlBehaviour_V2)
