@@ -229,6 +229,9 @@ void serveContent(Server& server) {
   server.serve("/content/ConfigSetting.xml", [=](auto&) { return Response{content->settings(), 200, xml}; });
   server.serve("/content/RAVizorIvozizEdodera3.xml", [=](auto&) { return Response{content->versions(), 200, xml}; });
   server.serve("/ab/_Common/Release/GameIcon/", [=](auto& r) { return content->icons(r); });
+  server.serve("/ab/PXNotification.xml",
+               fixed(element("LocalNotification", element("daily", element("msg", "Your games are waiting for you!") +
+                                                                       element("time", "19:00:00")))));
   server.serve("/ab/", [=](auto& r) { return content->bundles(r); });
   server.serve("/web/", [=](auto& r) { return content->picture(r); });
   server.serve("/web/Game/GameLobby/EventIcon/quillor/setting.json", fixed("{}"));

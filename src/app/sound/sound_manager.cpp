@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/config/option_setting.h"
 #include "app/engine/game_engine.h"
 #include "app/sound/sound_player.h"
 #include "engine/scene/scene.h"
@@ -26,9 +27,11 @@ void SoundManager::onCreate() {
   m_MusicAudioSource = scene::create("musicAudioSource", object()).add<SoundSource>();
   m_MusicAudioSource->loop = true;
   m_SoundControl = object().add<SoundControl>();
-  SetSoundVolume(m_fSoundVolume);
-  SetMusicVolume(m_fMusicVolume);
-  applyMutes();
+  const OptionItem& option = OptionSetting::GetOptionItem();
+  SetSoundVolume(option.m_fSoundVolume);
+  SetMusicVolume(option.m_fMusicVolume);
+  SetSoundMute(option.m_bSoundMute);
+  SetMusicMute(option.m_bMusicMute);
   using Common = PX_ResourceLoad;
   for (const auto& [key, name] : {std::pair{Common::SOUND_SYSTEM_DEF_BTN_CLICKED, "click"},
                                   {Common::CATEGORY_DEF_BTN_CLICKED, "category"},
@@ -192,6 +195,15 @@ void SoundManager::SetMusicMute(bool isMute) {
 void SoundManager::onFocus(bool isInFront) {
   m_isInFront = isInFront;
   applyMutes();
+}
+
+void SoundManager::UpdateOptionSetting() {
+  OptionItem& option = OptionSetting::GetOptionItem();
+  option.m_fSoundVolume = m_fSoundVolume;
+  option.m_fMusicVolume = m_fMusicVolume;
+  option.m_bSoundMute = m_bSoundIsMute;
+  option.m_bMusicMute = m_bMusicIsMute;
+  OptionSetting::SaveOption();
 }
 
 void SoundManager::applyMutes() {

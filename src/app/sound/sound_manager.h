@@ -42,6 +42,7 @@ class SoundManager : public Component {
   bool GetSoundIsMute() const { return m_bSoundIsMute; }
   void SetMusicMute(bool);
   bool GetMusicIsMute() const { return m_bMusicIsMute; }
+  void UpdateOptionSetting();  // keeps all four for the next start
 
   // On a numbered channel. The offset is added to the sound volume; what comes out is never below 0.1.
   int32_t PlaySoundByOrder(Ref<Sound>, float volume_offset = 0, bool bLoop = false);

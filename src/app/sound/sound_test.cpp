@@ -72,6 +72,11 @@ TEST_F(SoundTest, NothingIsLouderThanThePlayerWants) {
   GameEngine::focus(true);
   EXPECT_FALSE(music->mute);
   EXPECT_TRUE(SoundPlayer::globalSoundMute);
+
+  sounds.UpdateOptionSetting();
+  sounds.object().destroyNow();
+  EXPECT_EQ(SoundManager::Instance().GetSoundVolume(), 1);
+  EXPECT_TRUE(SoundManager::Instance().GetSoundIsMute());
 }
 
 TEST_F(SoundTest, ChannelsGrowWhenAllAreBusy) {

@@ -1,0 +1,28 @@
+#include "app/news/play_statistics.h"
+#include "app/sound/sound_manager.h"
+#include "framework/game/bars/bar_host.h"
+#include "framework/game/core/resource_load.h"
+
+namespace {
+
+using plexaslib::SoundManager;
+
+// What the bars of a game get from the application.
+struct BarServices final : BarHost {
+  void mute(bool isMute) override {
+    SoundManager::Instance().SetSoundMute(isMute);
+    SoundManager::Instance().SetMusicMute(isMute);
+  }
+  void playClick() override {
+    play(SoundManager::Instance().GetSoundFromDic(PX_ResourceLoad::SOUND_SYSTEM_DEF_BTN_CLICKED));
+  }
+  void play(Ref<Sound> clip) override { SoundManager::Instance().PlaySoundByOrder(0, clip); }
+  void countPlay(int32_t level, int32_t bet, int32_t win, bool isTurbo) override {
+    SlotBetWinStatistics::AddSlotBetWin(0, 0, level, bet, win, isTurbo);
+  }
+};
+
+BarServices s_barServices;
+[[maybe_unused]] const bool kBarServicesAreThere = (BarHost::set(&s_barServices), true);
+
+}  // namespace

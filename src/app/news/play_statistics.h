@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/engine.h"
+
+// What the player bets and wins is summed up for the operator, in one row for each kind of play. A row is sent once it
+// has rested for a while, or has lasted three minutes. Games report each bet and each win; game and theme 0 stand for
+// those that are joined.
+//
+//   FishBetWinStatistics::AddFishBetWin(0, 0, iBetType, iBet, 0, sSceneID, iTurretID, isAuto);   // a shot
+//   FishBetWinStatistics::AddFishBetWin(0, 0, iBetType, 0, iWin, sSceneID, iTurretID, isAuto);   // what it caught
+struct FishBetWinStatistics {
+  static void AddFishBetWin(int32_t iGameID, int32_t iThemeID, int32_t iBetType, int32_t iBet, int32_t iWin,
+                            const std::string& sSceneID, int32_t iTurretID, bool bAutoPlay);
+};
+
+// The bars of a slot report by themselves. Balances of -1 are taken from the player's credits.
+struct SlotBetWinStatistics {
+  static void AddSlotBetWin(int32_t iGameID, int32_t iThemeID, int32_t iBetType, int32_t iBet, int32_t iWin,
+                            bool bSpeedUp, int32_t iStartBalance = -1, int32_t iEndBalance = -1);
+};
+
+// Sends the rows that are due; on the entry object for the whole run.
+class StatisticsManager : public Component {
+ protected:
+  void onCreate() override;
+  void onDestroy() override;
+
+ private:
+  void scan();
+};
