@@ -2,8 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/sound/sound.h"
-#include "framework/game/bars/bar_host.h"
+#include "app/sound/sound_manager.h"
 #include "framework/game/core/cmd_sender.h"
 #include "framework/game/jackpot/jp_ctrl_mgr.h"
 #include "framework/game/jackpot/jp_event_msg_ctrl.h"
@@ -80,7 +79,7 @@ void pX_JpBoardMgr::SetJpValues(int32_t grand, int32_t major, int32_t minor, int
 void pX_JpBoardMgr::SetJpWinValue(int32_t WinType, int32_t win) {
   if (m_iPercent == 0) return;
   std::vector<int32_t> values(m_target.rbegin(), m_target.rend());
-  values.at(size_t(WinType)) = win * 100 / m_iPercent;
+  values.at(size_t(WinType)) = int32_t(int64_t{win} * 100 / m_iPercent);
   SetJpValues(values, true);
 }
 
@@ -130,7 +129,8 @@ void pX_JpBoardMgr::_showJpUpEffect(bool rises) {
     effect.m_iScaleCount = 0;
     pulse(i);
   }
-  if (rises && !pX_cmdSender::Instance().isLocalMode()) BarHost::get().play(JP_PERCENT_TO_HIGH);
+  if (rises && !pX_cmdSender::Instance().isLocalMode())
+    plexaslib::SoundManager::Instance().PlaySound(JP_PERCENT_TO_HIGH);
 }
 
 void pX_JpBoardMgr::pulse(size_t i) {
