@@ -171,6 +171,7 @@ TEST_F(GravonaReels, WinsBlinkInTheirFrames) {
   data.m_vecMainReelFace = reels({5, 9, 9, 9, 5, 9, 5, 9, 9, 9, 9, 9, 9, 9, 9});
   data.m_vecWinSymbol = {1, 0, 0, 0, 1, 0, 1, 0, 0, 0, 0, 0, 0, 0, 0};
   data.m_iTotalWin = 10;
+  wheels.SetReelFaceNow(data.m_vecMainReelFace);
   result.ChkReelStopAni(false);
   result.WinFrameShow();
   result.ShowSingleSymbol(false);
@@ -188,7 +189,7 @@ TEST_F(GravonaReels, WinsBlinkInTheirFrames) {
   EXPECT_EQ(seen(), "--S---");
   d.run(0.5);
   EXPECT_EQ(seen(), "F-S-V-");
-  d.picture("gravona_win.png");
+  d.picture("gravona_win_frames.png");
   result.WinFrameInit(false);
   result.SymAniClose();
   d.run(3);

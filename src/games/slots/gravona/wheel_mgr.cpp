@@ -41,6 +41,7 @@ void GV_WheelMgr::onStart() {
 void GV_WheelMgr::StartSpin() {
   m_bAllStop = m_bisStopNow = m_bStopSpin = m_bShowListen = m_bIsChkAllStop = false;
   m_iNowShowListen = 0;
+  m_coins.stop();
   GlobalRes->m_ShowResult->ForgetStopAni();
   for (const Ref<GV_Reel>& reel : m_vecReel) reel->StartSpin();
   setEnabled(true);
@@ -113,7 +114,7 @@ void GV_WheelMgr::stepAllStop() {
     return;
   }
   GlobalRes->m_WildObjMgr->ShowWildStopObj();
-  pX_AfterCall::Instance().callEx(1.5f, {this, [this] { m_bAllStop = true; }});
+  m_coins = pX_AfterCall::Instance().callEx(1.5f, {this, [this] { m_bAllStop = true; }});
 }
 
 void GV_WheelMgr::SetReelFace(const std::vector<int32_t>& faces) {

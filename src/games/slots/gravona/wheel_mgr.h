@@ -52,6 +52,7 @@ class GV_WheelMgr : public Component {
   bool m_bStopSpin = false;  // the reels get their stop commands
   float m_fSpinTime = 0, m_fStopTime = 0;
   int32_t m_iReelCount = 0;                   // told to stop
+  Run m_coins;                                // fly; then all counts as stopped
   bool m_bIsChkAllStop = false;               // waits for the last reel
   std::array<bool, 3> m_vecShowListenBool{};  // the reels 3 to 5 listen
   bool m_bShowListen = false;                 // one of them is due as soon as the reel before it rests
