@@ -5,6 +5,7 @@
 #include "app/config/game_config.h"
 #include "backend/control.h"
 #include "engine/assets/archive.h"
+#include "engine/engine.h"
 #include "engine/scene/scene.h"
 #include "engine/service/store.h"
 #include "engine/test/driver.h"

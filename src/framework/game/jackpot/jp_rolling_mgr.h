@@ -3,6 +3,7 @@
 #include <span>
 
 #include "engine/core/number.h"
+#include "engine/engine.h"
 
 // How a jackpot's value on show follows the server's: the farther it has to go, the faster it rolls.
 class pX_JpRollingMgr {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/engine.h"
 #include "session/client/game_client.h"
 
 namespace Gravona {
