@@ -2,6 +2,7 @@
 
 #include "net/records/chat.h"
 #include "net/records/game.h"
+#include "net/records/mail.h"
 #include "net/records/message.h"
 #include "net/records/prize.h"
 #include "net/records/user.h"
@@ -61,6 +62,8 @@ constexpr void (*kReaders[])(Command&) = {
     readRecord<WbLegacy::Protocols::TalkData>,
     readRecord<WbLegacy::Protocols::AddRelationPermit>,
     readRecord<WbLegacy::Protocols::ChangeRelation>,
+    readRecord<Va2::User::Message::WbMailList>,
+    readRecord<Va2::User::Message::MailContentInfo>,
     readRecord<WbLegacy::Protocols::LoginPermissionData>,
     readRecord<WbLegacy::Protocols::CentralServerStatus>,
     readRecord<WbLegacy::Protocols::LoginTransferPermission>,

@@ -28,11 +28,7 @@ void FriendList::Deserialize(Stream& in) {
 }
 
 void TalkData::Serialize(Stream& out) const {
-  std::string text = toBytes(content, StringType::NARROW);
-  for (auto cut = Va2::Serialization::toUtf16(content); text.size() > 255;) {
-    cut.pop_back();
-    text = toBytes(Va2::Serialization::toUtf8(cut), StringType::NARROW);
-  }
+  const std::string text = Va2::Serialization::toBytes(content, StringType::NARROW, 255);
   Serializer::Serialize(out, fromUser);
   out.align(4);
   Serializer::Serialize(out, toUser);

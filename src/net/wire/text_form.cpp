@@ -125,6 +125,17 @@ std::string toBytes(std::string_view text, StringType form) {
   throw SerializationException("String type or encoding not support!");
 }
 
+std::string toBytes(std::string_view text, StringType form, size_t most) {
+  std::string bytes = toBytes(text, form);
+  if (bytes.size() <= most) return bytes;
+  for (std::u16string cut = toUtf16(text).substr(0, most + 1); bytes.size() > most;) {
+    cut.pop_back();
+    const bool isHalf = !cut.empty() && (cut.back() & 0xFC00) == 0xD800;
+    if (!isHalf) bytes = toBytes(toUtf8(cut), form);
+  }
+  return bytes;
+}
+
 std::string toText(std::string_view bytes, StringType form) {
   const auto encoding = Serializer::stringEncoding();
   if (encoding == SerializationStringEncoding::NONE) throw SerializationException("Default string encoding not set!");

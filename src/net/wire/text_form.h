@@ -24,6 +24,7 @@ enum class StringType : int32_t {
 enum class SerializationStringEncoding : int32_t { NONE = 0, GB2312 = 936, BIG5 = 950, UNICODE = 1200, UTF8 = 65001 };
 
 std::string toBytes(std::string_view text, StringType form);
+std::string toBytes(std::string_view text, StringType form, size_t most);  // of as many characters as fit
 std::string toText(std::string_view bytes, StringType form);
 
 std::u16string toUtf16(std::string_view text);  // what is no text becomes U+FFFD

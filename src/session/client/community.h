@@ -14,6 +14,7 @@ namespace Va2::User {
 
 class IMessageClient : public eng::Thing {  // one for each session
  public:
+  virtual void MainProcess() {}                                     // once a frame while the session is connected
   virtual void OnServiceCommand(Types::ServiceType, Command&) = 0;  // of the MESSAGE and the ADMIN service
 };
 

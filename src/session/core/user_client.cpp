@@ -31,6 +31,8 @@ UserClient::~UserClient() = default;
 void UserClient::MainProcess() {
   const auto self = shared_from_this();  // its owner may let go of it in any callback
   m_connection.MainProcess();
+  if (m_messageClient && IsConnected())
+    tell(m_exceptionHandler, "messageClient", [this] { m_messageClient->MainProcess(); });
 }
 
 void UserClient::Disconnect() {

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "session/client/community.h"
+#include "session/community/mail_list_model.h"
+#include "session/records/chat_state.h"
+
+namespace Va2::User::Message {
+
+struct PlayerBaseData {  // the player as the message service knows him
+  WbLegacy::Protocols::UserName toUser;
+  int32_t guildID = 0;
+  std::string guildName;
+  int16_t maxFriend = 0, maxGroup = 0;
+  uint8_t sexual = 'M';
+  WB_FIELDS(toUser, guildID, narrow(guildName, 12), maxFriend, maxGroup, sexual)
+};
+
+// The session's end of the message service, with friends, whispers and mail, and of the admin service, with the
+// conversation with a game master. The session makes it.
+//
+//   if (auto* messages = MessageClient::of(user)) messages->friendListModel.RequestAddFriend("小美");
+class MessageClient final : public IMessageClient {
+ public:
+  using Whispers = std::deque<WbLegacy::Protocols::TalkData>;
+
+  explicit MessageClient(IUserClient&);
+  static MessageClient* of(const IUserClient& user) { return dynamic_cast<MessageClient*>(user.messageClient()); }
+  void MainProcess() override { mailListModel.MainProcess(); }
+  void OnServiceCommand(Types::ServiceType, Command&) override;
+
+  void SendCommand(const Command&);  // of the older protocol, to the message service
+  void SendWhisper(const WbLegacy::Protocols::FriendData_PX& receiver, const std::string& message);
+
+  FriendListModel friendListModel;
+  MailListModel mailListModel;
+  Admin::ServiceMasterInfo serviceMasterInfo;
+  Admin::MuteInfo muteInfo;  // its isLoud: the player should speak less often
+  const PlayerBaseData& playerData() const { return m_playerData; }
+
+  // Whispers wait here until a chat room takes them from the front.
+  Whispers whisperData;
+  eng::Event<Whispers&> OnReceiveOVKWhisperEvent;
+
+ private:
+  void OnMessageCommand(Command&);
+  void OnAdminCommand(Command&);
+  void ReceiveOrveshCommand(Command&);
+  void addWhisper(WbLegacy::Protocols::TalkData);
+  void OpenMail();
+  bool isSelf(const WbLegacy::Protocols::UserName&) const;
+
+  IUserClient& m_userClient;
+  PlayerBaseData m_playerData;
+  bool m_isReqMailCount = false;
+};
+
+}  // namespace Va2::User::Message
