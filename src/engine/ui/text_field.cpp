@@ -84,10 +84,10 @@ void TextField::refresh() {
   if (!label) label = object().first<Label>();
   if (!label) return;
   if (!std::exchange(m_begun, true)) {
-    if (text.empty()) m_hint = label->text;
     m_caret = text.size();
     label->markup = Label::Plain;
   }
+  if (label->text != m_shown && label->text != text) m_hint = label->text;  // somebody has written it there
   m_caret = std::min(m_caret, text.size());
   while (m_caret > 0 && m_caret < text.size() && (text[m_caret] & 0xc0) == 0x80)
     --m_caret;  // code has changed the text
@@ -96,7 +96,7 @@ void TextField::refresh() {
   const bool writing = g_field.get() == this;
   const size_t to = fit(writing ? m_caret : 0);
   const bool hint = text.empty() && !writing;
-  label->text = hint ? m_hint : shown(m_from, to);
+  label->text = m_shown = hint ? m_hint : shown(m_from, to);
   if (!m_hint.empty()) label->tint.a = hint ? 0.5f : 1;
   if (writing)
     showCaret();

@@ -157,7 +157,7 @@ struct ScrollView : Touch {
 // when code takes `focused` away.
 struct TextField : Button {
   std::string text;
-  Ref<Label> label;  // none: the first below. What it says at first is the hint while the field is empty
+  Ref<Label> label;  // none: the first below. What others write there is the hint while the field is empty
   bool password = false, focused = false;
   int limit = 0;  // letters; 0: any number
   Event<std::string> changed, submitted;
@@ -177,7 +177,7 @@ struct TextField : Button {
   void showCaret();
   size_t m_caret = 0, m_from = 0;  // in bytes; m_from: the first that is seen while the text is wider than its label
   double m_moved = 0;              // when the caret did: it does not blink at once
-  std::string m_hint;
+  std::string m_hint, m_shown;
   Ref<Object> m_line;  // the caret
   Vec2 m_pressed;
   bool m_begun = false;
