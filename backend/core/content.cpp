@@ -47,7 +47,7 @@ class Content {
     }
     return element("ConfigSetting",
                    element("AgentName", "LocalTest") + element("GroupName", m_server.settings.at("GroupName")) +
-                       element("TraceLog", here) + element("Assetbundle", here + element("Folder", "ab")) +
+                       "<Debug username=\"demo\" password=\"demo1\"/>" + element("TraceLog", here) + element("Assetbundle", here + element("Folder", "ab")) +
                        element("VyrnLobbyServer", element("URL", http + "/platform/") + element("GameId", "1")) +
                        element("APIConfig", element("Url", http + "/api/") +
                                                 element("merchantName", m_server.settings.at("Merchant")) +

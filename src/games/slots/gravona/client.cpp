@@ -7,8 +7,8 @@
 #include "framework/game/core/cmd_sender.h"
 #include "games/slots/gravona/recv.h"
 #include "games/slots/gravona/rules/local_server.h"
-#include "games/slots/gravona/surroundings.h"
 #include "lobby/catalogue/lobby_game_def.h"
+#include "lobby/loading/loading_bar.h"
 #include "net/wire/command.h"
 #include "session/network/client_network.h"
 
@@ -31,7 +31,7 @@ int32_t GV_Client::Money() {
 }
 
 void GV_Client::Register() {
-  std::string name = gravona::LoadingBar::m_sGameName;
+  std::string name = LoadingBar::m_sGameName;
   int32_t id = LobbyGameDef::Instance().GetGameIDByGameName(name);
   if (id == 0 || name.empty()) {
     id = 3233;
@@ -46,7 +46,7 @@ void GV_Client::OnReturnSelectGame() {
   ClientNetwork::Instance().OnReturnSelectGame();
 }
 
-void GV_Client::SetLoadingBarReady() { gravona::LoadingBar::SetGameReady(); }
+void GV_Client::SetLoadingBarReady() { LoadingBar::SetGameReady(); }
 
 void GV_Client::forget() {
   m_userClient = {};

@@ -1,0 +1,133 @@
+#include "lobby/login/register_account.h"
+
+#include <algorithm>
+
+#include "app/config/game_error_code.h"
+#include "app/main/check_version.h"
+#include "app/top/top_view_model.h"
+#include "engine/core/json.h"
+#include "engine/service/http.h"
+#include "lobby/login/merchant.h"
+#include "lobby/login/mobile_auth.h"
+#include "lobby/login/register_panel.h"
+#include "lobby/login/usage.h"
+
+REGISTER_COMPONENT(RegisterAccountControl)
+REGISTER_COMPONENT(SendPhoneNumTimer)
+
+namespace {
+
+constexpr const char *kTooLong = "The maxmum password length must be less than or equal 10 characters.",
+                     *kTooShort = "The minimum password length must be over or equal 6 characters.",
+                     *kEmpty = "Password can not be empty.";
+
+std::string creationFailure(std::string_view code) {
+  for (const auto& [known, message] : {std::pair{"-90300", kTooLong},
+                                       {"-90301", kTooShort},
+                                       {"-90305", kEmpty},
+                                       {"-90702", "The agent does not exists."},
+                                       {"-90703", "The agent is not invalid."},
+                                       {"-90704", "The API agent does not exists."},
+                                       {"-90705", "The agent is not invalid."},
+                                       {"-90706", "Phone authentication failed."},
+                                       {"-90201", "Duplicate User."},
+                                       {"-90003", "Unknow Error."}})
+    if (code == known) return message;
+  return "";
+}
+
+void showRegisterBox(std::string_view text) {
+  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,
+                                         TopViewModel::MessageUI_BtnType::OnlyConfirm, text);
+}
+
+std::string codeIn(const std::string& body) {
+  try {
+    return Json::parse(body)["Code"].text();
+  } catch (const std::exception&) {
+    return "";
+  }
+}
+
+}  // namespace
+
+void RegisterAccountControl::Open() {
+  m_mobileNum->text = object().above<RegisterPanelControl>()->m_MobileAuthControl->GetMobileNum();
+  for (const auto& field : {m_inputPassword, m_inputConfirmPassword, m_inputReferralCode}) field->text.clear();
+  enableButtons(true);
+}
+
+void RegisterAccountControl::enableButtons(bool enable) {
+  m_confirmBtn->interactable = m_closeBtn->interactable = enable;
+}
+
+std::string RegisterAccountControl::VerifyPasswordFormat(const std::string& password) {
+  if (password.empty()) return kEmpty;
+  if (text::units(password) < 6) return kTooShort;
+  if (text::units(password) > 10) return kTooLong;
+  const bool isPlain = std::ranges::all_of(
+      password, [](char c) { return (c >= '0' && c <= '9') || (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z'); });
+  return isPlain ? "" : "The password must contain \"0~9,a~z,A~Z\".";
+}
+
+void RegisterAccountControl::OnConfirmBtnClicked() {
+  const std::string& password = m_inputPassword->text;
+  const std::string message = password != m_inputConfirmPassword->text ? "Password and ConfirmPassword is not equal."
+                                                                       : VerifyPasswordFormat(password);
+  if (!message.empty()) return showRegisterBox(message);
+  enableButtons(false);
+  start(create(normalised(m_mobileNum->text), password, m_inputReferralCode->text));
+}
+
+std::string RegisterAccountControl::normalised(const std::string& mobileNumber) {
+  return (mobileNumber.starts_with("86") ? "8" : mobileNumber.starts_with("0") ? "6" : "") + mobileNumber;
+}
+
+Routine RegisterAccountControl::create(std::string number, std::string password, std::string referral) {
+  const auto panel = object().above<RegisterPanelControl>();
+  const std::string phoneCode = panel->m_MobileAuthControl->GetMobileAuthCode();
+  const Json request = Json::object()
+                           .set("PlayerAccount", number)
+                           .set("Password", password)
+                           .set("PromoCode", referral)
+                           .set("PhoneCode", phoneCode);
+  const http::Headers headers{
+      {"Content-Type", "application/json"},
+      {"merchantName", "IomxqTglcbr"},
+      {"Sign",
+       merchantSign(
+           {{"PlayerAccount", number}, {"Password", password}, {"PromoCode", referral}, {"PhoneCode", phoneCode}})}};
+  const Http r = http::post(CheckVersion::m_sLWM_OfficialUrl + "/mobi/player/create", request.write(), headers);
+  co_await r;
+  enableButtons(true);
+  if (!r.error().empty()) {
+    showRegisterBox(plexaslib::GameErrorCode::GetMsg(plexaslib::GameErrorCode::DISCONNECTED_NETWORK_FAILED));
+    co_return;
+  }
+  const std::string code = codeIn(r.body());
+  if (code != "0") {
+    const std::string failure = creationFailure(code) + "(" + code + ")";
+    showRegisterBox(failure);
+    loginUsage(LOGIN_CREATE_ACCOUNT_RESULT, "", "Fail:" + failure);
+    co_return;
+  }
+  showRegisterBox("Create Success.");
+  loginUsage(LOGIN_CREATE_ACCOUNT_RESULT, "lw_" + number, "Success");
+  panel->Login("lw_" + number, password);
+}
+
+// --- the countdown
+
+void SendPhoneNumTimer::setTime(float seconds) {
+  m_fTimeLeft = seconds;
+  setEnabled(seconds > 0);
+  m_txt->setEnabled(seconds > 0);
+}
+
+void SendPhoneNumTimer::onUpdate() {
+  m_fTimeLeft -= Clock::dt();
+  m_txt->text = text::number(int(m_fTimeLeft));
+  if (m_fTimeLeft >= 0) return;
+  setTime(0);
+  if (dgTimeUp) dgTimeUp();
+}

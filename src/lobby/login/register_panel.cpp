@@ -1,0 +1,44 @@
+#include "lobby/login/register_panel.h"
+
+#include "app/config/game_config.h"
+#include "app/main/check_version.h"
+#include "lobby/login/login_manager.h"
+#include "lobby/login/mobile_auth.h"
+#include "lobby/login/register_account.h"
+
+REGISTER_COMPONENT(RegisterPanelControl)
+
+void RegisterPanelControl::onUpdate() {
+  m_registerBtn->setActive(CheckVersion::m_bCheckVersionSuccess && !CheckVersion::m_sLWM_SMSUrl.empty());
+}
+
+void RegisterPanelControl::Open() {
+  m_loginWindow->setActive(false);
+  m_registerAccountControl->object().setActive(false);
+  m_MobileAuthControl->object().setActive(true);
+  m_MobileAuthControl->Open();
+  m_Root->setActive(true);
+}
+
+void RegisterPanelControl::OpenRegisterAccount() {
+  m_MobileAuthControl->object().setActive(false);
+  m_registerAccountControl->object().setActive(true);
+  m_registerAccountControl->Open();
+}
+
+void RegisterPanelControl::CloseRegisterPanel() {
+  m_Root->setActive(false);
+  m_loginWindow->setActive(true);
+}
+
+// Where names are typed without their prefix, the window shows and keeps it so.
+void RegisterPanelControl::Login(const std::string& userName, const std::string& password) {
+  std::string typed = userName;
+  if (plexaslib::GameConfig_PX::GetSpecialLoginFlag() == 1) {
+    typed.erase(0, 3);
+    if (typed.starts_with('6') || typed.starts_with('8')) typed.erase(0, 1);
+  }
+  CloseRegisterPanel();
+  LoginManager::Instance().FillLoginInfo(typed, password);
+  LoginManager::Instance().Login(userName, password);
+}

@@ -1,0 +1,116 @@
+#include "lobby/login/user_info.h"
+
+#include "app/config/game_config.h"
+#include "app/main/check_version.h"
+#include "app/main/game_app.h"
+#include "engine/service/crypto.h"
+#include "engine/service/device.h"
+#include "engine/service/http.h"
+#include "engine/service/store.h"
+#include "lobby/login/usage.h"
+
+REGISTER_COMPONENT(LobbyHandleUserInfoConfig)
+
+using plexaslib::GameConfig_PX;
+
+[[maybe_unused]] static const bool kNameIsKnown =
+    (CheckVersion::savedUserName = &LobbyHandleUserInfoConfig::GetUserName, true);
+
+static constexpr const char* kAccountFile = "save/vizarorureri_user_info.txt";
+
+static std::string secretOf(const std::string& userName) { return "login/" + userName; }
+
+static std::vector<std::string> split(const std::string& text, char by) {
+  std::vector<std::string> parts;
+  for (size_t from = 0, end = 0; end != text.npos; from = end + 1) {
+    end = text.find(by, from);
+    parts.push_back(text.substr(from, end - from));
+  }
+  return parts;
+}
+
+// --- the file: name, the place of the password in older versions, "1", device
+
+std::string LobbyHandleUserInfoConfig::deviceLine() { return device().model + "\t" + device().name + "\t0"; }
+
+std::string LobbyHandleUserInfoConfig::DecodePasswd(const std::string& text) try {
+  const auto parts = split(crypto::fromBase64(text), '\t');
+  return parts.size() == 4 ? crypto::fromBase64(parts[3]) : "";
+} catch (const std::exception&) {
+  return "";
+}
+
+void LobbyHandleUserInfoConfig::read() {
+  m_sUserID.clear();
+  m_sEncodePasswd.clear();
+  if (!files::has(kAccountFile)) return;
+  auto lines = split(files::read(kAccountFile), '\n');
+  lines.resize(std::max<size_t>(lines.size(), 2));
+  m_sUserID = lines[0];
+  const std::string old = DecodePasswd(lines[1]);
+  if (lines[1].empty())
+    m_sEncodePasswd = secrets::get(secretOf(m_sUserID));
+  else
+    save(m_sUserID, m_sEncodePasswd = old);
+}
+
+void LobbyHandleUserInfoConfig::save(const std::string& userName, const std::string& password) {
+  secrets::set(secretOf(userName), password);
+  files::write(kAccountFile, userName + "\n\n1\n" + deviceLine());
+}
+
+void LobbyHandleUserInfoConfig::SaveUserID() {
+  if (!m_inputUserID || !m_inputPasswd) return;
+  const std::string &name = m_inputUserID->text, &password = m_inputPasswd->text;
+  if (name == m_sUserID && password == m_sEncodePasswd && !GameConfig_PX::IsFreePlayerMode()) return;
+  save(name, password);
+}
+
+// --- the login window
+
+void LobbyHandleUserInfoConfig::onCreate() {
+  read();
+  GameApp::InitUUID();
+  const bool isSaved = !m_sUserID.empty();
+  if (!m_inputUserID && m_userIdInput) {
+    m_inputUserID = m_userIdInput;
+    m_inputUserID->text = isSaved ? m_sUserID : GameConfig_PX::GetDebugUserName();
+  }
+  if (!m_inputPasswd && m_passwdInput) {
+    m_inputPasswd = m_passwdInput;
+    m_inputPasswd->text = isSaved ? m_sEncodePasswd : GameConfig_PX::GetDebugPassWord();
+  }
+  loginUsage(LOGIN_SHOW_SCREEN, m_sUserID, "");
+  SetDeepLinkAccount();
+}
+
+void LobbyHandleUserInfoConfig::SetDeepLinkAccount() {
+  if (DeepLinkAccount.empty() && DeepLinkPassword.empty()) return;
+  if (m_inputUserID) m_inputUserID->text = DeepLinkAccount;
+  if (m_inputPasswd) m_inputPasswd->text = DeepLinkPassword;
+}
+
+// --- an account for free play
+
+void LobbyHandleUserInfoConfig::onUpdate() {
+  const bool isWanted = GameConfig_PX::IsFreePlayerMode() && m_sUserID.empty();
+  if (isWanted && !CheckVersion::m_bCheckVersionSuccess) return;
+  setEnabled(false);
+  if (isWanted && !device().id.empty()) start(askForFreeAccount());
+}
+
+Routine LobbyHandleUserInfoConfig::askForFreeAccount() {
+  const Http r = http::get(text::format(
+      "{0}/PlatformWeb/GetFreePlayAccount.ashx?Logo={1}&Device=Android&UUID={2}",
+      {GameConfig_PX::m_sFreePlayUrl, http::escape(CheckVersion::GetAreaName()), http::escape(device().id)}));
+  co_await r;
+  if (r.status() != 200) {
+    log::write(log::Info, "Can't get Account");
+    co_return;
+  }
+  const auto lines = split(r.body(), '\n');
+  const auto account = split(lines.size() > 1 ? lines[1] : "", ';');
+  if (account.size() < 2 || !m_inputUserID || !m_inputPasswd) co_return;
+  m_inputUserID->text = account[0];
+  m_inputPasswd->text = account[1];
+}

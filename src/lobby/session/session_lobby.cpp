@@ -1,0 +1,52 @@
+#include "lobby/session/session_lobby.h"
+
+#include <algorithm>
+
+#include "lobby/catalogue/lobby_game_def.h"
+#include "lobby/loading/loading_bar.h"
+#include "lobby/login/login_stage.h"
+#include "lobby/login/user_info.h"
+
+[[maybe_unused]] static const bool kIsKnown = (ILobby::instance = new SessionLobby, true);
+
+void SessionLobby::resetLogin() {
+  if (const auto stage = LoginStage::Instance()) stage->Reset();
+}
+
+void SessionLobby::startLogin() {
+  if (const auto stage = LoginStage::Instance()) stage->DoStartLogin();
+}
+
+void SessionLobby::saveAccount() { LobbyHandleUserInfoConfig::SaveUserID(); }
+
+void SessionLobby::setGameList(const std::string& list) { LobbyGameDef::Instance().SetGameList(list); }
+void SessionLobby::resetGameList() { LobbyGameDef::Instance().ResetGameList(); }
+
+void SessionLobby::chooseTheme(const std::vector<Va2::ThemeInfo>& themes, const std::string&) {
+  LoadingBar::SetMultiThemesInfo(themes);
+}
+
+ILobby::Game SessionLobby::prepareReturn(const std::string& gameName) {
+  const auto& games = GameIconLists::m_AllGameList;
+  const auto data = std::ranges::find(games, gameName, [](const GameIcon& game) { return game->GetGameName(); });
+  if (gameName.empty()) {
+    if (LoadingBar::CurrentGameData) LoadingBar::choose(LoadingBar::CurrentGameData);
+  } else if (data != games.end()) {
+    LoadingBar::choose(*data);
+  } else {
+    const LobbyGameDef& all = LobbyGameDef::Instance();
+    LoadingBar::m_sGameName = gameName;
+    LoadingBar::m_sLoadingSceneName = all.GetSceneNameByGameName(gameName);
+    LoadingBar::m_sFileName = all.GetFileNamesByGameId(all.GetGameIDByGameName(gameName));
+  }
+  const GameIcon& now = LoadingBar::CurrentGameData;
+  const bool isOfPlatform = now && now->GetGameName() == LoadingBar::m_sGameName;
+  return {.name = LoadingBar::m_sGameName,
+          .isPlatformSlot = isOfPlatform && !now->GetVyrnGameId().empty(),
+          .isWebGame = isOfPlatform && now->GetIsWebH5Game()};
+}
+
+void SessionLobby::loadGamePicture() {
+  if (const auto loader = LobbyABLoader::Instance())
+    loader->getLoadingGamePic(LoadingBar::m_sFileName, LoadingBar::m_sLoadingSceneName);
+}
