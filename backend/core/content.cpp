@@ -55,6 +55,7 @@ class Content {
                        element("EventPopup", element("URL", http + "/events") + element("CDN", http + "/events") +
                                                  element("Folder", "popup")) +
                        element("AccountMgr", accounts) + element("LinkURL", element("WebResourceURL", http + "/web/")) +
+                       element("SetButton", element("TopViewBroadCast", "1")) +
                        m_server.settings.at("MoreConfig"));
   }
 
