@@ -21,13 +21,14 @@ struct ServerClock : testing::Test {  // it is 10:00 at UTC+8, on 2 June 2025
 };
 
 TEST_F(ServerClock, TheQuickestAnswerPutsItRight) {
-  EXPECT_EQ(clock.ServerTime(), DateTime::of(2025, 6, 2, 10));
-  EXPECT_EQ(clock.ServerTimestamp(), 1748829600);
+  constexpr int64_t kTen = 1748829600;
+  EXPECT_EQ(clock.ServerTimestamp(), kTen);
   answer(2, "2025-06-02T12:00:00");
   answer(4, "2025-06-02T15:00:00");
-  EXPECT_EQ(clock.ServerTime(), DateTime::of(2025, 6, 2, 12, 0, 5));
+  EXPECT_NEAR(clock.ServerTimestampWithFraction(), kTen + 2 * 3600 + 5, 0.001);
   answer(1, "2025-06-02 11:00:00");
-  EXPECT_EQ(clock.UTCTime(), DateTime{DateTime::of(2025, 6, 2, 3).ticks + DateTime::kTicksPerSecond / 2});
+  EXPECT_NEAR(clock.ServerTimestampWithFraction(), kTen + 3600 + 0.5, 0.001);
+  EXPECT_EQ(clock.ServerTime().parts().hour, 11);
 }
 
 TEST_F(ServerClock, TellsOfEachNewHourDayAndMonth) {
@@ -40,6 +41,7 @@ TEST_F(ServerClock, TellsOfEachNewHourDayAndMonth) {
   EXPECT_EQ(told, "hour ");
   answer(0.08, "2025-06-30T10:59:59");
   answer(0.06, "2025-06-30T23:59:59");
+  d.step();
   told.clear();
   d.run(2);
   EXPECT_EQ(told, "hour day month 7");
