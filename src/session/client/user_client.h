@@ -89,6 +89,7 @@ class IUserClient : public eng::Thing {
 
   virtual void SendCommandToBase(const Command&) = 0;
   virtual void SendCommandToService(Types::ServiceType, const Command&) = 0;
+  virtual void SendPassCommandToService(Types::ServiceType, const Command&) = 0;
   virtual void SendPassCommandToGame(uint32_t gameIndex, const Command&) = 0;  // to the chat room or contest there
 
   virtual const std::string& userName() const = 0;

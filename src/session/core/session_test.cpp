@@ -172,6 +172,9 @@ TEST_F(Session, KeepsAServiceClientForEachService) {
   raffle->SendCommand(Command(2));
   frames(0.1);
   EXPECT_EQ(server.journal("service22<*").size(), 1u);
+  user->SendPassCommandToService(ServiceType::FINANCE, Command(3));
+  frames(0.1);
+  EXPECT_EQ(server.journal("base<169").back().text, "05000000030000");
 
   EXPECT_EQ(push("base", 21, "1602"), "") << "unchanged";
   EXPECT_EQ(raffle->userState(), ServiceUserState::RUNNING);

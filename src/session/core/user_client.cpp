@@ -112,6 +112,10 @@ void UserClient::SendCommandToService(ServiceType type, const Command& command) 
   queueInner(ToBase::REDIRECT_TO_SERVICE, uint32_t(type), command);
 }
 
+void UserClient::SendPassCommandToService(ServiceType type, const Command& command) {
+  queueInner(ToBase::PASS_TO_SERVICE, uint32_t(type), command);
+}
+
 void UserClient::SendCommandToGame(uint32_t gameIndex, const Command& command) {
   queueInner(ToBase::REDIRECT_TO_GAME, gameIndex, command);
 }

@@ -48,6 +48,7 @@ class UserClient final : public IUserClient,
 
   void SendCommandToBase(const Command& command) override { m_commandQueue.push_back(command); }
   void SendCommandToService(Types::ServiceType, const Command&) override;
+  void SendPassCommandToService(Types::ServiceType, const Command&) override;
   void SendPassCommandToGame(uint32_t gameIndex, const Command&) override;
   void SendCommandToGame(uint32_t gameIndex, const Command&);
 

@@ -19,9 +19,9 @@ struct LoginModelDesc {
 // takes a server that is known already. Its owner calls MainProcess() in every fixed step. Each login ends in exactly
 // one of three events:
 //
-//   m_model.OnFoundCentralStatusEvent.add({this, &LoginStage::OnFoundL1Server});    // go on with
-//   ClientNetwork::DoLogin m_model.OnAccessDeniedEvent.add({this, &LoginStage::OnAccessDeniedEvent});      //
-//   accessDeniedReason() says why m_model.OnConnectFailedByWb1LoginEvent.add({this, &LoginStage::OnLoginFailedEvent});
+//   m_model.OnFoundCentralStatusEvent.add({this, &LoginStage::OnFoundL1Server});  // ClientNetwork::DoLogin with it
+//   m_model.OnAccessDeniedEvent.add({this, &LoginStage::OnAccessDeniedEvent});    // accessDeniedReason() says why
+//   m_model.OnConnectFailedByWb1LoginEvent.add({this, &LoginStage::OnLoginFailedEvent});
 //   m_model.DirectLogin({.userName = name, .password = password, .ipEndpoint = server});
 class LoginModel : public eng::Thing {
  public:
