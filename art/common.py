@@ -221,6 +221,9 @@ eye = '<path fill-rule="evenodd" fill="{fill}" d="M3 28Q14 10 28 10Q42 10 53 28Q
 album.add("icon_eye", icon, eye)
 album.add("icon_eye_off", icon, eye + line("M9 49L47 7", 6, "{fill}"))
 album.add("icon_check", icon, line("M10 30L23 43L47 14", 10, "{fill}"), "gloss", ("#b6ff7a", "#2bb52f"))
+album.add("icon_menu", icon, "".join(rect(6, y, 44, 9, 4.5) for y in (9, 24, 39)))
+album.add("icon_cross", icon, line("M12 12L44 44M44 12L12 44", 10, "{fill}"))
+album.add("icon_exit", icon, path("M26 6H12Q6 6 6 12V44Q6 50 12 50H26V42H14V14H26Z") + path("M21 24H34V16Q34 13 37 15L50 26Q52 28 50 30L37 41Q34 43 34 40V32H21Z"))
 
 
 def bar_frame(w, h):
@@ -250,6 +253,7 @@ def knob(size=46):
 
 
 album.add("knob", knob)
+album.add("red_dot", lambda: Picture(28, 28).form(circle(14, 14, 11.5, "#fff"), "gold", bevel=3).form(circle(14, 14, 8.5, "#f0142c"), "gloss", puff=.8, line=.6))
 
 
 def toggle(on):
@@ -446,7 +450,7 @@ Templates, each taken with one line: `top_bar.xml` and `slot_bar.xml` (the bars 
 USES = [
     ("button_round_*", "round buttons: an icon stands in the middle, 2 units above it"), ("button_wide_*", "wide buttons for words"), ("panel", "window of a dialog"), ("panel_blue", "the same, quieter"), ("plate", "small plate with a gold edge"),
     ("plate_dark", "dark ground of rows and hints"), ("plate_light", "light ground for dark words"), ("plate_row", "every second row of a list"), ("field", "sunken field for amounts and typing"), ("ribbon", "heading of a dialog; stretches sideways"), ("ribbon_*", "the same in other colours"), ("close", "closes a dialog"),
-    ("icon_*", "icons"), ("progress_frame", "bar of progress"), ("progress_fill", "its filling, 6 units inside"), ("slider_track", "track of a slider"), ("slider_fill", "its filling"), ("knob", "handle of a slider"), ("toggle_on", "switch"), ("toggle_off", "switch"),
+    ("icon_*", "icons"), ("progress_frame", "bar of progress"), ("progress_fill", "its filling, 6 units inside"), ("slider_track", "track of a slider"), ("slider_fill", "its filling"), ("knob", "handle of a slider"), ("red_dot", "something new waits there"), ("toggle_on", "switch"), ("toggle_off", "switch"),
     ("glow", "round light; white, colour it"), ("spark", "twinkle; for particles"), ("ray", "one beam, rising from its pivot"), ("rays", "many beams; turn it slowly"), ("shine", "band of light that crosses something"), ("ring", "ring of light"), ("shadow", "soft shadow"),
     ("coin_*", "a coin turns; 15 a second"), ("gold_*", "letters of `gold_digits`"), ("top_bar", "top of every game; stretches sideways"), ("slot_bar", "bottom of every slot; stretches sideways"), ("burst_*", "sparks fly apart; 20 a second"),
     ("cheer_0[0-7]", "cheers for a win below five times the bet"), ("cheer_[01][0-9]", "cheers for a larger one"), ("cheer_back", "ground behind those"), ("slot_*", "large buttons of a slot; `_off`: while they are locked"), ("bet_*", "the slot bar's buttons beside the bet"),

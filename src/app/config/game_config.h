@@ -66,6 +66,8 @@ class GameConfig_PX {
   static std::string GetWhiteLogo() { return text("WhiteLogo"); }
   static std::string GetClickLogUrl() { return text("ClickLogUrl"); }
   static std::string GetCustomerServiceCID() { return text("CustomerServiceCID"); }
+  static std::string GetCustomerServiceUrl() { return text("CustomerServiceUrl"); }  // of its page
+  static std::string GetCustomerServiceKey() { return text("CustomerServiceKey"); }  // for its check code: never log it
   static std::string GetCurrencyText();
   static int32_t GetMoneyCurrency() { return int32_t(number("MoneyCurrency")); }
   static int32_t GetEnableScoreCurrencyStyle() { return int32_t(number("EnableScoreCurrencyStyle")); }

@@ -10,7 +10,7 @@ struct Sound;
 // its own in place; without it the bars are silent and open nothing.
 class BarHost {
  public:
-  enum Page : uint8_t { GameHistory, LobbyHistory, Deposit, Withdraw, QrCode, LiveChat };
+  enum Page : uint8_t { GameHistory, WebGameHistory, LobbyHistory, Deposit, Withdraw, QrCode, LiveChat };
   static BarHost& get();
   static void set(BarHost*);  // none: the plain one again
   virtual ~BarHost() = default;

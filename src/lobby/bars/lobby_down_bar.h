@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/engine.h"
+#include "lobby/bars/event_icon.h"
+
+// The row of event icons at the bottom of the lobby, from the template "lobbyuiprefab/DownBar". LobbyEventManager hands
+// it the icons.
+class Lobby_DownBar : public Component {
+ public:
+  void AddEventIcon(const EventIcon&);
+  void KeepEventIcon();  // before a game is entered: the icons wait elsewhere for the way back
+  void ClearIcon() { m_IconList.clear(); }
+
+  Ref<Object> m_EventIconTarget;  // its first child is no icon
+  FIELDS(m_EventIconTarget)
+
+ protected:
+  void onStart() override;
+  void onDestroy() override;
+
+ private:
+  void SortIcon();
+  std::vector<EventIcon> m_IconList;
+};

@@ -1,0 +1,157 @@
+#include "engine/service/device.h"
+#include "framework/game/jackpot/jp_board_mgr.h"
+#include "framework/game/jackpot/jp_ctrl_mgr.h"
+#include "lobby/bars/lobby_test.h"
+#include "lobby/bars/lobby_top_bar.h"
+
+using plexaslib::GameConfig_PX;
+
+// A game's own jackpot, and its board.
+struct SomeJackpot : pX_JpCtrlBase {
+  bool IsJpGameFinish() const override { return true; }
+};
+
+struct LobbyTopBar : Lobby {
+  Lobby_TopBar& bar() { return *Lobby_TopBar::Instance(); }
+  std::string credit() { return d.read("Bar/Credit/Number"); }
+};
+
+TEST_F(LobbyTopBar, ShowsThePlayerAndTheCredit) {
+  enter();
+  EXPECT_EQ(d.read("Bar/Player/Name"), "demo");
+  EXPECT_EQ(credit(), "500,000");
+  d.picture("lobby.png");
+  server.tell("money 12345");
+  d.until([this] { return credit() == "12,345"; }, 3);
+}
+
+TEST_F(LobbyTopBar, ShowsWhatTheCreditIsWorth) {
+  configure("<Ratio>0.01</Ratio>");
+  server.tell("set MoreVersions <x/>");
+  enter();
+  d.tap("Bar/Credit");
+  EXPECT_EQ(credit(), "500,000") << "the operator has not allowed it";
+
+  std::string told;
+  bar().m_actMoneyModeCB.add([&](bool isMoney) { told += isMoney ? "money " : "credit "; });
+  Lobby_TopBar::m_bCanChangeMoneyMode = true;
+  d.tap("Bar/Credit");
+  EXPECT_EQ(credit(), "5,000.00");
+  for (const auto& [config, shown] : {std::pair{"<Ratio>0.015</Ratio><RatioDecimal>1</RatioDecimal>", "185.175"},
+                                      {"<Ratio>1</Ratio>", "12,345"},
+                                      {"", "12,345"}}) {
+    configure(config);
+    bar().SetMoneyNow(12345);
+    EXPECT_EQ(credit(), shown) << config;
+  }
+  d.tap("Bar/Credit");
+  EXPECT_EQ(told, "money credit ");
+}
+
+TEST_F(LobbyTopBar, LeadsOutByItsMenu) {
+  enter();
+  std::string opened;
+  Lobby_TopBar::opensAgreement.add([&] { opened += "agreement "; });
+  Lobby_TopBar::opensChangePassword.add([&] { opened += "password "; });
+  d.tap("Bar/Menu");
+  d.run(0.3);
+  EXPECT_FALSE(scene::find("Menu List/Lobby/Service")) << "there is none";
+  d.tap("Menu List/Speaker");
+  EXPECT_TRUE(Lobby_TopBar::GetMusicMute());
+  EXPECT_TRUE(d.sees("Speaker/Off"));
+  d.tap("Menu List/Speaker");
+  EXPECT_FALSE(Lobby_TopBar::GetMusicMute());
+  d.tap("Lobby/Agreement");
+  d.tap("Lobby/Password");
+  EXPECT_EQ(opened, "agreement password ");
+  device().screen = {1600, 720};
+  d.step(2);
+  d.picture("lobby_menu_open.png");
+
+  d.tap("Outside");
+  d.run(0.3);
+  EXPECT_FALSE(d.sees("Menu List/Lobby/Logout"));
+  d.tap("Bar/Menu");
+  d.run(0.3);
+  usage.clear();
+  d.tap("Lobby/Logout");
+  EXPECT_EQ(usage, std::vector{4000007});
+  d.until([] { return scene::current() == "Login3"; });
+}
+
+TEST_F(LobbyTopBar, ServesAGame) {
+  enter();
+  GameApp::m_bInGame = true;
+  scene::load("app/Blank");
+  d.step();
+  Object& room = scene::create("Room");
+  room.add<Screen>();
+  scene::use("lobbyuiprefab/Topbar 3_1", room);
+  d.step();
+  EXPECT_EQ(credit(), "500,000");
+  server.tell("money 12345");
+  d.run(0.3);
+  EXPECT_EQ(credit(), "500,000") << "the game tells it";
+
+  std::string told;
+  const Callback<void(bool)> onDisable = [&](bool isOff) { told += isOff ? "off " : "on "; };
+  bar().SetHomeBtnClickedCB([&] { told += "home "; });
+  bar().SetInfoBtnClickedCB([&] { told += "info "; });
+  bar().SetSettingBtnClickedCB([&] { told += "menu "; });
+  bar().AddDisableAllbtnCB(onDisable);
+  d.tap("Bar/Menu");
+  d.run(0.3);
+  d.tap("Game/Rules");
+  bar().SetAllBtnsDisable(true);
+  EXPECT_FALSE(bar().m_MenuBtn->takesTouches());
+  bar().SetAllBtnsDisable(false);
+  EXPECT_EQ(told, "menu info menu off on ");
+
+  told.clear();
+  GameApp::backInGame();
+  EXPECT_EQ(told, "home ");
+}
+
+TEST_F(LobbyTopBar, ShowsTheJackpotsOfAGame) {
+  enter();
+  EXPECT_TRUE(d.sees("Bar/Logo"));
+  Object& game = scene::create("Game");
+  SomeJackpot& jackpot = game.add<SomeJackpot>();
+  jackpot.JpBoardMgr = game.add<pX_JpBoardMgr>();
+  jackpot.JpBoardMgr->setEnabled(false);
+  bar().SetJpCtrl(jackpot);
+  jackpot.JpBoardMgr->m_vecCB(4000, 300, 20, 1);
+  EXPECT_TRUE(d.sees("Bar/Jackpots"));
+  EXPECT_FALSE(d.sees("Bar/Logo"));
+  EXPECT_EQ(d.read("Rows/Grand/Number"), "4000");
+  d.step();
+  d.picture("lobby_top_bar_jackpots.png");
+  const auto top = [] { return scene::find("Bar/Jackpots/Rows")->children()[0]->name; };
+  d.run(7.1);
+  EXPECT_EQ(top(), "Major");
+
+  bar().SetJpCtrl(pX_JpNone::Instance());
+  jackpot.JpBoardMgr->m_vecCB(5000, 300, 20, 1);
+  EXPECT_FALSE(d.sees("Bar/Jackpots"));
+  EXPECT_TRUE(d.sees("Bar/Logo"));
+  EXPECT_EQ(scene::find("Bar/Jackpots"), nullptr);
+}
+
+TEST_F(LobbyTopBar, ShowsTheLobbysJackpotAndThePlayersMarks) {
+  GameConfig_PX::m_bJPShowInLobbyTopbar = true;
+  playersVip = VipMark{.level = 3, .rewards = 2};
+  enter();
+  ClientNetwork::Instance().JP_Fortune = {1000, 100, 200, 300};
+  d.step();
+  EXPECT_EQ(d.read("Bar/Lobby Jackpot"), "658");
+  EXPECT_TRUE(d.sees("Player/Vip/Dot"));
+  EXPECT_EQ(bar().m_VipLevel->picture->name, "vip_3");
+  bar().ShowVIPDayHints(3);
+  d.picture("lobby_jackpot.png");
+  bar().ShowVIPDayHints(0);
+  EXPECT_FALSE(d.sees("Player/Hint"));
+  int mails = 0;
+  Lobby_TopBar::mailWaits.add([&] { ++mails; });
+  for (const int status : {2, 0, 1}) bar().SetMailBoxRedDot(status);
+  EXPECT_EQ(mails, 1);
+}
