@@ -55,7 +55,6 @@ class Content {
                        element("EventPopup", element("URL", http + "/events") + element("CDN", http + "/events") +
                                                  element("Folder", "popup")) +
                        element("AccountMgr", accounts) + element("LinkURL", element("WebResourceURL", http + "/web/")) +
-                       element("SetButton", element("TopViewBroadCast", "1")) +
                        m_server.settings.at("MoreConfig"));
   }
 
@@ -83,15 +82,15 @@ class Content {
     } else if (r.path.ends_with("/localization.json")) {
       for (auto& game : games()) out["id_name_" + game.file]["en"] = game.scene;
     } else {
-      return picture(r);
+      return picture(r, "game_icons");
     }
     return {out.dump(), 200, "application/json"};
   }
 
-  Response picture(const Request& r) {
+  static Response picture(const Request& r, const char* folder = "") {
     const std::string name = r.path.substr(r.path.rfind('/') + 1);
     std::error_code none;
-    for (auto& entry : fs::recursive_directory_iterator(eng::assets::root(), none)) {
+    for (auto& entry : fs::recursive_directory_iterator(fs::path(eng::assets::root()) / folder, none)) {
       if (entry.path().filename() == name)
         return file(entry.path(), name.ends_with(".png") ? "image/png" : "image/jpeg");
     }

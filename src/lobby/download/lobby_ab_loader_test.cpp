@@ -2,7 +2,6 @@
 
 #include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
-#include "engine/scene/files.h"
 #include "engine/service/device.h"
 #include "lobby/catalogue/lobby_game_def.h"
 #include "lobby/download/content_test.h"
@@ -14,7 +13,6 @@ struct LobbyStart : testing::Test, ContentServer {
                        {"raffle", packed("raffle", {{"RaffleIcon.xml", "<object name='RaffleIcon'/>"},
                                                     {"RaffleReward.xml", "<object name='RaffleReward'/>"}})},
                        {"vip", "no bundle"}}) {
-    if (scene::fileOf("Login3").folder.empty()) Bundle::open(packed("login", {{"Login3.xml", "<scene/>"}}));
     LobbyABLoader::s_InitCompleteEvent.add([this] { ++starts; });
   }
   void begin() { scene::load("LobbyABDownload"); }

@@ -1,0 +1,136 @@
+#include "app/config/game_config.h"
+#include "app/main/game_app.h"
+#include "app/text/localization_system.h"
+#include "app/top/top_view_model.h"
+#include "engine/service/device.h"
+#include "framework/game/core/screen_sleep_ctrl.h"
+#include "lobby/download/lobby_ab_loader.h"
+#include "lobby/download/lobby_downloader.h"
+#include "lobby/icons/game_icon_controller.h"
+#include "lobby/loading/loading_bar.h"
+#include "session/network/lobby.h"
+
+// The way from a touched icon to the loading screen.
+
+namespace {
+
+constexpr int32_t kMostRetries = 3, kTryAgain = -202;  // the platform is not ready for the player yet
+
+void tell(TopViewModel::MessageUI_Priority priority, std::string_view text, Callback<void()> ok = {}) {
+  TopViewModel::Instance().ShowMessageUI(priority, TopViewModel::MessageUI_BtnType::OnlyConfirm, text, std::move(ok));
+}
+
+// Links come from servers: only pages are opened.
+void openPage(const std::string& url) {
+  if (url.starts_with("https://") || url.starts_with("http://"))
+    host::browse(url);
+  else
+    log::write(log::Warning, "A game's link leads to no page: " + url);
+}
+
+}  // namespace
+
+std::string GameIconController::missingMemory(const GameIconData& game) {
+  if (float(device().memoryMb) >= game.GetMemory() * 1024) return "";
+  return text::format(LocalizationSystem::GetLocalizedValue("id_GameIcon_DeviceRequire"),
+                      {game.GetMemory(), "Android: 5.0 Minimum"});
+}
+
+bool GameIconController::CheckMemoryForMultiGameMode() { return device().memoryMb < 1025; }
+
+void GameIconController::DownloadAndLoadingGame(GameIcon data) {
+  using Priority = TopViewModel::MessageUI_Priority;
+  if (m_CurrentDownloadGame)
+    return tell(Priority::Critical, LocalizationSystem::GetLocalizedValue("id_GameIsDownloading"));
+  if (const std::string text = missingMemory(*data); !text.empty()) return tell(Priority::Common, text);
+
+  const Device& d = device();
+  const bool isPhone = d.platform == Device::Android || d.platform == Device::Ios;
+  m_bLoadLowPixelGame = isPhone && d.memoryMb <= 1024 && data->GetHasLowScene();
+  LoadingGame(data);
+}
+
+void GameIconController::LoadingGame(const GameIcon& data) {
+  if (!data->GetExternalUrl().empty()) return openPage(data->GetExternalUrl());
+  if (!data->GetExternalUrlWithLogout().empty()) {
+    GameApp::OnReturnLogin();
+    return openPage(data->GetExternalUrlWithLogout());
+  }
+  AddRecentGame(data->GetFileName());
+  m_FinalGameData = data;
+  if (data->GetIsWebH5Game()) {
+    LoadingBar::choose(data);
+    leaves();
+    return CheckAndLoadingGame();
+  }
+  m_CurrentDownloadGame = data;
+  if (!plexaslib::GameConfig_PX::IsUseAssetbundle()) return openGame();
+
+  m_LobbyDownloader->StopDownloadBundle();
+  m_LobbyDownloader->StartAssetbundleDownload(data->GetSceneName() + (m_bLoadLowPixelGame ? "_low" : ""),
+                                              data->GetGameID());
+  m_LobbyDownloader->m_DownloadFinishCallBack = {this, &GameIconController::onBundleIsHere};
+  m_LobbyDownloader->m_DownloadFailedCallBack = {this, &GameIconController::onBundleIsMissing};
+  GameApp::SendLoadingGameSceneLog(data->GetGameID(), data->GetGameName(), data->GetSceneName(), 1);
+  if (const auto screen = pX_ScreenSleepCtrl::Instance()) screen->PushScreenLockPrevent();
+}
+
+bool GameIconController::isDownloadGame(int32_t gameID, float& downloadProgress) const {
+  downloadProgress = m_CurrentDownloadGame ? m_LobbyDownloader->GetProcess() : 0;
+  return m_CurrentDownloadGame && m_CurrentDownloadGame->GetGameID() == gameID;
+}
+
+void GameIconController::onBundleIsHere() {
+  if (const auto screen = pX_ScreenSleepCtrl::Instance()) screen->PopScreenLockPrevent();
+  TopViewModel::Instance().ShowHideMessageUI(false);
+  openGame();
+  m_CurrentDownloadGame = nullptr;
+}
+
+void GameIconController::onBundleIsMissing(const std::string& text) {
+  if (const auto screen = pX_ScreenSleepCtrl::Instance()) screen->PopScreenLockPrevent();
+  m_CurrentDownloadGame = nullptr;
+  if (!text.empty()) tell(TopViewModel::MessageUI_Priority::Critical, text);
+}
+
+void GameIconController::openGame() {
+  GameApp::m_bGameDownloading = false;
+  LoadingBar::choose(m_CurrentDownloadGame);
+  LoadingBar::m_bUseLowPixelGame = m_bLoadLowPixelGame;
+  LoadingBar::m_sUseSceneName = "";
+  LoadingBar::m_bMultiGame = false;
+  if (const auto loader = LobbyABLoader::Instance())
+    loader->getLoadingGamePic(m_CurrentDownloadGame->GetFileName(), m_CurrentDownloadGame->GetSceneName());
+  leaves();
+  CheckAndLoadingGame();
+}
+
+void GameIconController::CheckAndLoadingGame() {
+  const GameIconData& game = *LoadingBar::CurrentGameData;
+  if (!game.GetIsWebH5Game() && game.GetVyrnGameId().empty()) return scene::load("LoadingGame");
+  const ILobby::Answer answer{this, &GameIconController::onPlatformAnswer};
+  ILobby::Instance().enterPlatformGame(game.GetGameName(), answer, answer);
+}
+
+void GameIconController::onPlatformAnswer(const Json& reply) {
+  if (reply.kind() == Json::None) return;
+  const int64_t code = reply["Code"].whole();
+  if (code == kTryAgain && m_LoadingGameRetryTimes < kMostRetries) {
+    ++m_LoadingGameRetryTimes;
+    return CheckAndLoadingGame();
+  }
+  m_LoadingGameRetryTimes = 0;
+  const GameIconData& game = *LoadingBar::CurrentGameData;
+  if (code >= 0) {
+    if (game.GetIsWebH5Game())
+      ILobby::Instance().openWebGame(game.GetGameName());
+    else
+      scene::load("LoadingGame");
+    return;
+  }
+  m_CurrentDownloadGame = nullptr;
+  m_LobbyDownloader->StopDownloadBundle();
+  TopViewModel::Instance().ShowLeavingMessageUI(TopViewModel::MessageUI_BtnType::OnlyConfirm,
+                                                text::format("Enter game failed!!!!({0})", {code}),
+                                                &GameApp::OnReturnLogin);
+}
