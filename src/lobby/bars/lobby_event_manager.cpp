@@ -5,6 +5,7 @@
 #include "app/main/scene_flow.h"
 #include "lobby/bars/lobby_controllers.h"
 #include "lobby/bars/lobby_down_bar.h"
+#include "lobby/loading/loading_bar.h"
 
 namespace {
 constexpr int32_t kBrindor4 = 3725;  // it has a lobby of its own before its game starts
@@ -29,12 +30,14 @@ void LobbyEventManager::onStart() {
   LobbyEventClose.add({this, &LobbyEventManager::reset});
   scene::changed.add({this, &LobbyEventManager::OnAnySceneLoad});
   ExitGame::leaving.add({this, &LobbyEventManager::OnReturnLobby});
+  LoadingBar::entered.add({this, &LobbyEventManager::OnEnterGame});
 }
 
 void LobbyEventManager::onDestroy() {
   LobbyEventClose();
   scene::changed.remove({this, &LobbyEventManager::OnAnySceneLoad});
   ExitGame::leaving.remove({this, &LobbyEventManager::OnReturnLobby});
+  LoadingBar::entered.remove({this, &LobbyEventManager::OnEnterGame});
   pX_SingletonMono::onDestroy();
 }
 
@@ -98,9 +101,9 @@ void LobbyEventManager::OnReturnLobby() {
   ReturnLobbyCallBack();
 }
 
-void LobbyEventManager::OnEnterGame(int32_t gameID) {
+void LobbyEventManager::OnEnterGame() {
   log::write(log::Info, "Enter Game!!!!!!!!!!!!!!!!!!!");
-  if (gameID == kBrindor4)
+  if (LoadingBar::CurrentGameData && LoadingBar::CurrentGameData->GetGameID() == kBrindor4)
     LobbyBrindorLink::Instance().AddRealStartGameCB({this, &LobbyEventManager::startGame});
   else
     SendOnEnterGameCB();

@@ -28,7 +28,7 @@ class LobbyEventManager : public pX_SingletonMono<LobbyEventManager> {
   void SetLobbyDownBarReady(bool ready) { m_LobbyDownBarReady = ready; }
 
   void OnReturnLobby();
-  void OnEnterGame(int32_t gameID);  // its scene is there
+  void OnEnterGame();
   void SendOnEnterGameCB() { EnterGameCallBack(); }
 
  protected:

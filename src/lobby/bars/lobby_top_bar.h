@@ -63,7 +63,7 @@ class Lobby_TopBar : public Component {
 
   // For the parts of the client above this one; each adds itself from a static initialiser.
   static inline Event<> started;  // a bar stands: mail, broadcasts and VIP programme tell it what they have
-  static inline Event<> opensVip, opensAgreement, opensChangePassword;
+  static inline Event<> opensVip, opensAgreement;
   static inline Event<> mailWaits;  // in the lobby: its mail icon shows a hint
 
   // The buttons

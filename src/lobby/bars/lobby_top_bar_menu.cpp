@@ -10,6 +10,8 @@
 #include "framework/game/core/resource_load.h"
 #include "lobby/bars/lobby_top_bar.h"
 #include "lobby/catalogue/usage.h"
+#include "lobby/loading/loading_bar.h"
+#include "lobby/login/change_password.h"
 #include "session/network/client_network.h"
 
 // What the buttons of the lobby's top bar do.
@@ -102,7 +104,8 @@ void Lobby_TopBar::OnCustomerService() {
 void Lobby_TopBar::OnGameHistory() {
   playClick();
   noteInGame(kGameHistory);
-  BarHost::get().open(GameApp::m_bInVyrnGame ? BarHost::WebGameHistory : BarHost::GameHistory);
+  const bool isOfPlatform = GameApp::m_bInVyrnGame && LoadingBar::m_sGameName != "Sennavar";
+  BarHost::get().open(isOfPlatform ? BarHost::WebGameHistory : BarHost::GameHistory);
 }
 
 void Lobby_TopBar::OnInfoBtnClicked() {
@@ -124,7 +127,7 @@ void Lobby_TopBar::OnLogout() {
 }
 
 void Lobby_TopBar::OnChangePW() {
-  opensChangePassword();
+  if (const auto page = scene::one<PX_ChangePassword>()) page->ShowChangePWPage(true, true);
   note(kChangePassword);
 }
 

@@ -52,7 +52,6 @@ TEST_F(LobbyTopBar, LeadsOutByItsMenu) {
   enter();
   std::string opened;
   Lobby_TopBar::opensAgreement.add([&] { opened += "agreement "; });
-  Lobby_TopBar::opensChangePassword.add([&] { opened += "password "; });
   d.tap("Bar/Menu");
   d.run(0.3);
   EXPECT_FALSE(scene::find("Menu List/Lobby/Service")) << "there is none";
@@ -62,8 +61,7 @@ TEST_F(LobbyTopBar, LeadsOutByItsMenu) {
   d.tap("Menu List/Speaker");
   EXPECT_FALSE(Lobby_TopBar::GetMusicMute());
   d.tap("Lobby/Agreement");
-  d.tap("Lobby/Password");
-  EXPECT_EQ(opened, "agreement password ");
+  EXPECT_EQ(opened, "agreement ");
   device().screen = {1600, 720};
   d.step(2);
   d.picture("lobby_menu_open.png");

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "lobby/bars/lobby_event_manager.h"
 #include "lobby/catalogue/lobby_game_def.h"
 #include "lobby/loading/loading_bar.h"
 #include "lobby/login/login_stage.h"
@@ -21,6 +22,11 @@ void SessionLobby::saveAccount() { LobbyHandleUserInfoConfig::SaveUserID(); }
 
 void SessionLobby::setGameList(const std::string& list) { LobbyGameDef::Instance().SetGameList(list); }
 void SessionLobby::resetGameList() { LobbyGameDef::Instance().ResetGameList(); }
+
+void SessionLobby::openEvents() { LobbyEventManager::Instance().LobbyEventInit(); }
+void SessionLobby::closeEvents() {
+  if (LobbyEventManager::Exists()) LobbyEventManager::Instance().LobbyEventClose();
+}
 
 void SessionLobby::chooseTheme(const std::vector<Va2::ThemeInfo>& themes, const std::string&) {
   LoadingBar::SetMultiThemesInfo(themes);

@@ -10,6 +10,8 @@ class SessionLobby : public ILobby {
   void saveAccount() override;
   void setGameList(const std::string&) override;
   void resetGameList() override;
+  void openEvents() override;
+  void closeEvents() override;
   void chooseTheme(const std::vector<Va2::ThemeInfo>&, const std::string& gameName) override;
   Game prepareReturn(const std::string& gameName) override;
   void loadGamePicture() override;
