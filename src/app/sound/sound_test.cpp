@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "app/engine/game_engine.h"
+#include "app/sound/audio_mgr.h"
 #include "app/sound/sound_manager.h"
 #include "app/sound/sound_player.h"
 #include "engine/scene/scene.h"
@@ -176,6 +177,19 @@ TEST_F(SoundTest, ASourcesSoundIsPlayedAgainByItsUnit) {
   d.step(2);
   SoundPlayer::PlaySound(click);
   EXPECT_TRUE(SoundPlayer::isPlaying(click));
+}
+
+// --- the channels beside the sound manager
+
+TEST(AudioMgrTest, PlaysMusicFromAPlaceOnceItIsLoaded) {
+  Driver d("app/Blank");
+  auto& audio = AudioMgr::Instance();
+  const Ref<Sound> win = Bundle::folder("common")->get<Sound>("win_large");
+  audio.SetMusicPlay(AudioMgr::eAT_BGSource, win, false, 6);
+  d.run(0.3);
+  EXPECT_NEAR(audio.GetNowPlayTime(AudioMgr::eAT_BGSource), 6.3f, 0.03f);
+  d.run(0.3);
+  EXPECT_EQ(audio.GetNowPlayTime(AudioMgr::eAT_BGSource), 0);
 }
 
 }  // namespace

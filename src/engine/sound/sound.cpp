@@ -160,6 +160,13 @@ float SoundSource::time() const {
     if (!v.over && v.held && v.source.get() == this) return float(v.time);
   return 0;
 }
+void SoundSource::seek(float secs) {
+  for (Voice& v : Voices::it().all) {
+    if (v.over || !v.held || v.source.get() != this) continue;
+    v.time = std::clamp(secs, 0.f, v.length);
+    if (v.heard) Speaker::it()->seek(*v.heard, v.time);
+  }
+}
 void SoundSource::onDisable() {
   Voices::it().stop([this](const Voice& v) { return v.held && v.source.get() == this; });
 }

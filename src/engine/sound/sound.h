@@ -30,6 +30,7 @@ struct SoundSource : Component {
   void pause(bool);
   bool playing() const;  // any of them, and not paused
   float time() const;    // of the held one, in seconds; 0 when it does not play
+  void seek(float secs);
 
   FIELDS(sound, volume, pitch, loop, mute)
   METHODS(play, stop)

@@ -66,6 +66,10 @@ TEST_F(Sounds, PlayForTheirLengthInTheClientsTime) {
   EXPECT_TRUE(source.playing());
   EXPECT_FLOAT_EQ(source.time(), 0.24f);
   source.play();
+  source.seek(0.2f);
+  frames(3);
+  EXPECT_FALSE(source.playing());
+  source.play();
   source.pause(true);
   frames(20);
   EXPECT_FALSE(source.playing());

@@ -145,6 +145,11 @@ void Speaker::set(Channel& c, float volume, float pitch, bool loop, bool paused)
   c.paused = paused;
 }
 
+void Speaker::seek(Channel& c, double secs) {
+  const std::lock_guard hold(desk().lock);
+  c.at = secs * kRate;
+}
+
 void Speaker::stop(Channel& c) {
   const std::lock_guard hold(desk().lock);
   c.wanted = -1;  // out within some milliseconds

@@ -15,6 +15,7 @@ class Speaker {
   struct Channel;
   std::shared_ptr<Channel> play(Sound&, bool loop);
   void set(Channel&, float volume, float pitch, bool loop, bool paused);
+  void seek(Channel&, double secs);
   void stop(Channel&);
   void rest(bool);  // the whole device
 

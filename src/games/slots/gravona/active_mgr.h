@@ -3,8 +3,8 @@
 #include "engine/engine.h"
 #include "engine/motion/players.h"
 
-// The bar that comes down over the reels when the gold-symbol level changes: which symbols are gold, which jackpot
-// levels are open.
+// What the gold-symbol level of the bet unlocks: golden symbols, on a bar that comes over the reels when the level
+// changes, and the tree jackpot's levels, on their boards.
 class GV_ActiveMgr : public Component {
  public:
   Ref<Object> m_rtActiveObjRoot;
@@ -14,12 +14,28 @@ class GV_ActiveMgr : public Component {
   std::vector<Ref<Particles>> m_vecTopJpParticle;
   Ref<Object> m_goWheelDark;
 
-  bool m_bisActive = false;  // set just before ShowActiveBar by who wants it to stay
-
   void SetActiveAndTopJp(int32_t type, bool bNow);  // by gold-symbol level
-  void ShowActiveBar();
+  void ShowActiveBar();                             // for two seconds
   void HideActiveBar();
 
   FIELDS(m_rtActiveObjRoot, sized(m_vecActiveSymGoldImg, 4), sized(m_vecActiveParticle, 4), sized(m_vecTopJpBlack, 4),
          sized(m_vecTopJpParticle, 4), m_goWheelDark)
+
+ protected:
+  void onCreate() override;
+
+ private:
+  struct Unlocked {  // one of the bar's symbols or of the jackpot's levels
+    Ref<Image> cover;
+    Ref<Particles> burst;
+    float alphaOff = 0, alphaOn = 1, secsOn = 1;  // of the cover
+    bool isOn = false;
+    Run ending{};  // of the burst
+  };
+  void set(Unlocked&, bool on, bool now);
+  Routine endBurst(Ref<Particles> burst, float after);
+  Routine hideLater();
+  void slideTo(float height);
+  std::vector<Unlocked> m_jackpots, m_symbols;
+  Run m_hiding;
 };

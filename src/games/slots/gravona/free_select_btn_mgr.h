@@ -6,14 +6,15 @@
 
 class GV_FreeSelectBtnCtrl;
 
-// The screen behind the doors on which the player picks the free game's mode.
+// The screen behind the doors on which the player picks the free game's mode. The bet's gold-symbol level decides how
+// many modes are open. The choice counts once its effect has played: then m_iSelectID is marked.
 class GV_FreeSelectBtnMgr : public Component {
  public:
   struct SelectBtnInfo {
     Ref<GV_FreeSelectBtnCtrl> BtnCtrl;
     FIELDS(BtnCtrl)
   };
-  Ref<Object> m_goFreeSelectCanvas, m_goFreeSelectCntr;
+  Ref<Object> m_goFreeSelectCntr;
   std::vector<SelectBtnInfo> m_arrSelectBtnInfo;  // monkey, horse, tiger, phoenix, dragon
   Ref<pX_UImageAnimation> m_aniTurnDoor, m_aniCloseDoor, m_aniTurnDoorParticle;
   Ref<Animator> m_aniTopWord;
@@ -24,6 +25,16 @@ class GV_FreeSelectBtnMgr : public Component {
   void ShowBtnList();
   void CloseDoor();
 
-  FIELDS(m_goFreeSelectCanvas, m_goFreeSelectCntr, sized(m_arrSelectBtnInfo, 5), m_aniTurnDoor, m_aniCloseDoor,
-         m_aniTurnDoorParticle, m_aniTopWord)
+  FIELDS(m_goFreeSelectCntr, sized(m_arrSelectBtnInfo, 5), m_aniTurnDoor, m_aniCloseDoor, m_aniTurnDoorParticle,
+         m_aniTopWord)
+
+ protected:
+  void onCreate() override;
+
+ private:
+  void _OnBtnSelect(GV_FreeSelectBtnCtrl&);
+  void showHeading(bool);
+  void fadeClosedDoor();
+  Routine _DelayToAppear();
+  int32_t m_iStatus = 0;  // the last mode that is open
 };

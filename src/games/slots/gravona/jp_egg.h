@@ -2,14 +2,33 @@
 
 #include "engine/engine.h"
 #include "engine/motion/animator.h"
+#include "games/slots/gravona/rules/protocol.h"
 
 // One egg: closed, then open with a jackpot level or an ingot.
 class GV_JpEgg : public Component {
  public:
-  Ref<Object> m_goGift, m_goCoin, m_goIngot, m_goEggParticle, m_rtShine;
-  Ref<Button> m_btnGift;
-  Ref<Image> m_imgCoin, m_imgIngot;
-  Ref<Animator> m_animJpAll;  // Status 0 to 7
+  // The animator's Status: each value plays one animation of the egg.
+  ENUM(Look, int32_t, Closed, Chosen, Answered, Revealed, Rests, NearWin, Wins, OpenedLast)
 
-  FIELDS(m_goGift, m_btnGift, m_imgCoin, m_goCoin, m_imgIngot, m_goIngot, m_goEggParticle, m_animJpAll, m_rtShine)
+  Ref<Object> m_goGift, m_goCoin, m_goIngot, m_goEggParticle, m_rtShine;
+  Ref<Button> m_btnGift;  // on the gift, so an open egg can't be touched
+  Ref<Image> m_imgCoin;
+  Ref<Animator> m_animJpAll;
+
+  Callback<void()> EggOpenOkCB;  // its content has been shown
+
+  void EggInit();
+  void SetStatus(Look look) { m_animJpAll->set("Status", float(look)); }
+  void OpenEgg(int32_t content);
+  void OpenRemainEgg(int32_t content);  // at once, not picked
+  int32_t GetChickenNum() const { return m_iNowEggChicken; }
+  bool GetEggIsOpen() const { return m_bEggIsOpen; }
+
+  FIELDS(m_goGift, m_btnGift, m_imgCoin, m_goCoin, m_goIngot, m_goEggParticle, m_animJpAll, m_rtShine)
+
+ private:
+  Routine reveal();
+  void ShowChicken();
+  int32_t m_iNowEggChicken = GV_Protocol::EGG_NUM;
+  bool m_bEggIsOpen = false;
 };

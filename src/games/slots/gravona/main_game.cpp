@@ -459,7 +459,6 @@ void GV_MainGame::onGoldSymPosiNegaBtnClick() {
   const int32_t level = GlobalRes->m_SlotBarCover->GetNowBaseIndex();
   GlobalRes->m_ActiveMgr->SetActiveAndTopJp(level, false);
   GlobalRes->m_WheelMgr->SetActiveSymbol(level);
-  GlobalRes->m_ActiveMgr->m_bisActive = true;
   GlobalRes->m_ActiveMgr->ShowActiveBar();
   gravona::data().m_vecMainFakeReel = gravona::data().m_vecMainGameReel;
   GlobalRes->m_WheelMgr->_setFreeFakeReel();

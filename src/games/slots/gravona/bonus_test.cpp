@@ -1,0 +1,176 @@
+#include <gtest/gtest.h>
+
+#include "engine/scene/scene.h"
+#include "engine/test/driver.h"
+#include "games/slots/gravona/free_game.h"
+#include "games/slots/gravona/jp_game.h"
+#include "games/slots/gravona/main_game.h"
+#include "games/slots/gravona/rules/game_data.h"
+#include "games/slots/gravona/rules/local_server.h"
+
+namespace {
+
+// Free games and egg games of the local server, played through what the player sees. A main spin wins 100, a free one
+// 2,000.
+struct GravonaBonus : testing::Test {
+  Driver d{"gravona"};
+  Ref<GV_MainGame> game = scene::one<GV_MainGame>();
+  Ref<GV_FreeGame> free = scene::one<GV_FreeGame>();
+  Ref<GV_JpGame> eggs = scene::one<GV_JpGame>();
+  GV_LocalServer& server = GV_LocalServer::Instance();
+
+  GravonaBonus() { EXPECT_TRUE(reaches(GV_MainGame::WAIT_SPIN_CLICK)); }
+  bool reaches(GV_MainGame::State s, double limit = 30) {
+    return d.until([this, s] { return game->m_stu == s; }, limit);
+  }
+  bool reaches(GV_FreeGame::FreeState s, double limit = 30) {
+    return d.until([this, s] { return free->m_stu == s; }, limit);
+  }
+  bool reaches(GV_JpGame::JpState s, double limit = 30) {
+    return d.until([this, s] { return eggs->m_stu == s; }, limit);
+  }
+  void goldLevel(const std::string& base) {
+    const int32_t wanted = std::stoi(base);
+    for (int i = 0; i < 5 && d.read("Gold Level/Value") != base; ++i)
+      d.tap(std::stoi(d.read("Gold Level/Value")) < wanted ? "Gold Level/Plus" : "Gold Level/Minus");
+    d.run(0.1);
+  }
+  void winFreeGame(int32_t freeSpins) {
+    server.m_bisFreeGame = true;
+    server.m_iFreeTotalTimes = freeSpins;
+    d.tap("SlotBar/SpinBtn");
+    ASSERT_TRUE(reaches(GV_FreeGame::WAIT_START_CLICK));
+  }
+  void choose(const std::string& card) {
+    ASSERT_TRUE(d.until([&] { return d.sees(card + "/Glow"); }, 10));
+    d.tap(card + "/Card");
+  }
+  void take() {
+    d.run(0.1);
+    d.tap("SlotBar/TakeBtn");
+    ASSERT_TRUE(reaches(GV_MainGame::WAIT_SPIN_CLICK));
+    d.run(0.5);
+  }
+  void pickAll() {  // one egg with the finger, the others as the time runs out
+    ASSERT_TRUE(reaches(GV_JpGame::WAIT_CHOOSE, 90));
+    d.run(0.2);
+    d.tap("Eggs/Egg 9/Gift");
+    ASSERT_TRUE(reaches(GV_JpGame::JP_END, 120));
+    d.run(0.1);
+  }
+};
+
+TEST_F(GravonaBonus, EachModeIsPlayedWithItsAnimal) {
+  const char* animals[] = {"sym_29", "sym_26", "sym_23", "sym_20", "sym_17"};
+  goldLevel("128");
+  for (int mode = 0; mode < 5; ++mode) {
+    const std::string card = "Choice/Mode " + std::to_string(mode + 1);
+    winFreeGame(1);
+    choose(card);
+    EXPECT_EQ(d.read(card + "/Times"), std::to_string(12 - 2 * mode));
+    ASSERT_TRUE(reaches(GV_FreeGame::WAIT_SETTLE_ACK, 20));
+    EXPECT_EQ(d.read("Title/Words/Played") + " of " + d.read("Title/Words/Total"), "1 of 1");
+    ASSERT_TRUE(d.until([&] { return d.sees("Grown 1/Cover"); }));
+    EXPECT_EQ(scene::find("Grown 1/Cover/Column/Up 2")->get<Image>()->picture->name, animals[mode]);
+    ASSERT_TRUE(reaches(GV_FreeGame::FREE_EXIT));
+    EXPECT_EQ(d.read("SlotBar/Win/Label"), "2,100");
+    take();
+    EXPECT_FALSE(d.sees("Background/Night"));
+    EXPECT_TRUE(d.sees("Background/Dusk"));
+  }
+}
+
+TEST_F(GravonaBonus, TheLevelOfTheBetOpensTheModes) {
+  goldLevel("88");
+  winFreeGame(1);
+  ASSERT_TRUE(d.until([&] { return d.sees("Choice/Mode 3/Glow"); }, 10));
+  d.run(1);
+  d.picture("gravona_free_choice.png");
+  for (int mode = 1; mode <= 5; ++mode)
+    EXPECT_EQ(d.sees("Choice/Mode " + std::to_string(mode) + "/Glow"), mode <= 3) << mode;
+  choose("Choice/Mode 1");
+  ASSERT_TRUE(reaches(GV_FreeGame::FREE_EXIT));
+  take();
+
+  goldLevel("48");  // no choice: the player starts the monkeys' game
+  winFreeGame(1);
+  d.run(10);
+  EXPECT_EQ(free->m_stu, GV_FreeGame::WAIT_START_CLICK);
+  d.tap("SlotBar/StartBtn");
+  EXPECT_FALSE(d.sees("Door Opens"));
+  ASSERT_TRUE(reaches(GV_FreeGame::FREE_EXIT));
+  take();
+}
+
+// Ten free spins that win twelve more, and an egg game among them.
+TEST_F(GravonaBonus, TwoFreeGamesOneAfterTheOther) {
+  for (int round = 0; round < 2; ++round) {
+    winFreeGame(10);
+    choose("Choice/Mode 2");
+    ASSERT_TRUE(d.until([&] { return d.sees("Free Game Titles/More"); }, 60));
+    d.run(1);
+    EXPECT_EQ(d.read("Free Game Titles/More/Number"), "6");
+    d.picture("gravona_free_more.png");
+    ASSERT_TRUE(reaches(GV_FreeGame::INIT));
+    EXPECT_EQ(d.read("Title/Words/Total"), "16");
+
+    pickAll();
+    EXPECT_EQ(d.read("SlotBar/Win/Label"), "8,100") << "the free game's own total stays";
+    d.tap("SlotBar/TakeBtn");
+    ASSERT_TRUE(reaches(GV_FreeGame::WAIT_SPIN_ACK, 10));
+    EXPECT_FALSE(d.sees("Egg Game/Board"));
+
+    ASSERT_TRUE(reaches(GV_FreeGame::FREE_EXIT, 400));
+    EXPECT_EQ(d.read("Title/Words/Played") + " of " + d.read("Title/Words/Total"), "22 of 22");
+    EXPECT_EQ(d.read("SlotBar/Win/Label"), "44,100");
+    d.picture("gravona_free_total.png");
+    take();
+  }
+}
+
+TEST_F(GravonaBonus, ThreeEggsWinAJackpotAndThreeIngotsABonus) {
+  server.m_bisJP = true;
+  for (const bool bonus : {false, true}) {
+    server.m_bisBonus = bonus;
+    d.tap("SlotBar/SpinBtn");
+    pickAll();
+    EXPECT_EQ(d.read("Jackpot Win/Win/Field/Amount"), "4000");
+    EXPECT_EQ(d.read("Jackpots/Mini/Amount"), "4000");
+    EXPECT_EQ(d.sees("Jackpot Win/Bonus"), bonus);
+    EXPECT_EQ(d.read("SlotBar/Win/Label"), bonus ? "4,200" : "4,000");
+    int left = 0;
+    for (int egg = 1; egg <= 24; ++egg) left += d.sees("Eggs/Egg " + std::to_string(egg) + "/Gift");
+    EXPECT_EQ(left, 0) << "all eggs are open";
+    d.picture(bonus ? "gravona_jackpot_bonus.png" : "gravona_jackpot.png");
+    take();
+    EXPECT_EQ(d.read("Jackpots/Mini/Amount"), "3000");
+    EXPECT_FALSE(d.sees("Egg Game/Board"));
+    EXPECT_TRUE(d.sees("Tree/Level 1"));
+  }
+}
+
+// As the join finds it: spins have been played, or the mode is still to be chosen.
+TEST_F(GravonaBonus, AnInterruptedFreeGameGoesOn) {
+  GV_RecoverData& before = GV_GameData::Instance().m_recoverData;
+  before.m_iFreeSelectIndex = 3;
+  before.m_iFreeTotalTimes = 6;
+  before.m_iFreeRunTimes = 5;
+  before.m_iFreeAccumulateWin = 700;
+  server.m_iFreeTotalTimes = 1;
+  for (const int32_t status : {GV_Protocol::PLAYER_STATE_FREEGAME, GV_Protocol::PLAYER_STATE_FREEGAME_START}) {
+    before.m_iStatus = status;
+    game->m_stu = GV_MainGame::WAIT_JOIN_COMPLETE;
+    if (status == GV_Protocol::PLAYER_STATE_FREEGAME_START) {
+      choose("Choice/Mode 1");
+    } else {
+      d.run(2);
+      EXPECT_EQ(d.read("SlotBar/Win/Label"), "700");
+      EXPECT_EQ(d.read("Title/Words/Played") + " of " + d.read("Title/Words/Total"), "5 of 6");
+      d.tap("SlotBar/StartBtn");
+    }
+    ASSERT_TRUE(reaches(GV_FreeGame::FREE_EXIT, 60));
+    take();
+  }
+}
+
+}  // namespace
