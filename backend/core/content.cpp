@@ -47,7 +47,8 @@ class Content {
     }
     return element("ConfigSetting",
                    element("AgentName", "LocalTest") + element("GroupName", m_server.settings.at("GroupName")) +
-                       "<Debug username=\"demo\" password=\"demo1\"/>" + element("TraceLog", here) + element("Assetbundle", here + element("Folder", "ab")) +
+                       "<Debug username=\"demo\" password=\"demo1\"/>" + element("TraceLog", here) +
+                       element("Assetbundle", here + element("Folder", "ab")) +
                        element("VyrnLobbyServer", element("URL", http + "/platform/") + element("GameId", "1")) +
                        element("APIConfig", element("Url", http + "/api/") +
                                                 element("merchantName", m_server.settings.at("Merchant")) +
@@ -55,7 +56,7 @@ class Content {
                        element("EventPopup", element("URL", http + "/events") + element("CDN", http + "/events") +
                                                  element("Folder", "popup")) +
                        element("AccountMgr", accounts) + element("LinkURL", element("WebResourceURL", http + "/web/")) +
-                       m_server.settings.at("MoreConfig"));
+                       element("SetButton", element("TopViewBroadCast", "1")) + m_server.settings.at("MoreConfig"));
   }
 
   std::string versions() const {
