@@ -1,5 +1,6 @@
 #include "app/news/play_statistics.h"
 #include "app/sound/sound_manager.h"
+#include "app/web/call_webview.h"
 #include "framework/game/bars/bar_host.h"
 #include "framework/game/core/resource_load.h"
 
@@ -17,6 +18,23 @@ struct BarServices final : BarHost {
     play(SoundManager::Instance().GetSoundFromDic(PX_ResourceLoad::SOUND_SYSTEM_DEF_BTN_CLICKED));
   }
   void play(Ref<Sound> clip) override { SoundManager::Instance().PlaySoundByOrder(0, clip); }
+  void open(Page page, std::string_view address) override {
+    CallWebview& pages = CallWebview::Instance();
+    switch (page) {
+      case GameHistory:
+        return pages.GameHistoryWebview();
+      case LobbyHistory:
+        return pages.LobbyHistoryWebview();
+      case Deposit:
+        return pages.PX_LWM_DepositWebview(address);
+      case Withdraw:
+        return pages.PX_LWM_WithdrawWebview(address);
+      case QrCode:
+        return pages.LobbyQRCodeWebview(address);
+      case LiveChat:
+        return pages.PXLiveChatWebview(address);
+    }
+  }
   void countPlay(int32_t level, int32_t bet, int32_t win, bool isTurbo) override {
     SlotBetWinStatistics::AddSlotBetWin(0, 0, level, bet, win, isTurbo);
   }

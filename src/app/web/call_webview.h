@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/engine.h"
+#include "engine/sound/sound.h"
+#include "engine/ui/media.h"
+
+// The operator's pages, shown above the screen for the player who is logged in: past games and payments, the cashier,
+// help. There from its first use on; one page at a time.
+//
+//   CallWebview::Instance().GameHistoryWebview();
+class CallWebview : public Component {
+ public:
+  static CallWebview& Instance();
+
+  void GameHistoryWebview();                 // of the game that is played
+  void GameHistoryWebview(int32_t iGameID);  // of another: the mini games have numbers of their own
+  static constexpr int32_t MGSicbo = 9994, MGSicboNew = 9987, MGPoker = 9988, MGLotto = 9986;
+  void H5GameHistoryWebview(std::string_view apiUrl);  // of a web game
+  void MGLottoRoundHistoryWebview();
+  void LobbyHistoryWebview();  // payments
+
+  struct CustomerService {
+    std::string CID, LAN = "EN", MEMO, MNO = "0", NICKNAME, PLATFORM = "25", UPLOAD = "False", VL = "0";
+  };
+  void PXCustomerServiceWebview(std::string_view url, const CustomerService&);
+  void VNCustomerServiceWebview();
+  void PXLiveChatWebview(std::string_view url) { WebPaneShow(url); }
+
+  void LobbyQRCodeWebview(std::string_view url);  // closes by itself soon after the money has come
+  void PX_LWM_DepositWebview(std::string_view url);
+  void PX_LWM_WithdrawWebview(std::string_view url);
+  void VNTransferScoreWebview();
+  // Into a part of the screen, which stays in use.
+  void THDeposit_3level_webview(Object& area, std::string_view cafe, std::string_view bank, std::string_view bankAcc);
+
+  void WebPaneShow(std::string_view url);
+  void DestroyWebPaneObj();
+  bool IsOpen() const;
+
+  FIELDS(recordMask, m_WebPane, s_Webview_close)
+
+ protected:
+  void onCreate() override;
+  void onDestroy() override;
+
+ private:
+  void onClosed();
+  void onMoneyAdded();
+  void closeQRCodePage();
+  void tellIfOpen(bool& isOpen) { isOpen |= IsOpen(); }
+
+  static inline Ref<CallWebview> m_Instance;
+  Ref<Object> recordMask;
+  Ref<WebView> m_WebPane, m_areaPane;
+  Ref<Sound> s_Webview_close;
+  bool m_bQRCodePageOpened = false;
+};

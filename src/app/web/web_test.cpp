@@ -1,0 +1,65 @@
+#include <gtest/gtest.h>
+
+#include "app/config/game_config.h"
+#include "app/main/engine_money.h"
+#include "app/web/call_webview.h"
+#include "engine/service/device.h"
+#include "engine/test/driver.h"
+#include "session/network/client_network.h"
+
+namespace {
+
+struct WebPages : testing::Test {
+  Driver d{"app/Blank"};
+  CallWebview& pages = CallWebview::Instance();
+  Ref<WebView> view = pages.object().first<WebView>();
+
+  WebPages() {
+    using plexaslib::GameConfig_PX;
+    GameConfig_PX::OnConfigLoaded(
+        "<GameConfig><WithdrawKey>0123456789abcdef</WithdrawKey><CustomerServiceKey>1234567</CustomerServiceKey>"
+        "</GameConfig>");
+    GameConfig_PX::SetConfigSettingXml(Xml::parse(
+        "<ConfigSetting><LinkURL><PXGameLog>https://log.example/games</PXGameLog></LinkURL></ConfigSetting>"));
+  }
+  static bool noticesWait() {
+    bool isOpen = false;
+    EngineMoney::webViewOpen(isOpen);
+    return isOpen;
+  }
+};
+
+TEST_F(WebPages, ShowAboveTheScreenUntilThePlayerClosesThem) {
+  pages.GameHistoryWebview(CallWebview::MGPoker);
+  EXPECT_TRUE(view->url.starts_with("https://log.example/games?lobby=1&account=&token=")) << view->url;
+  EXPECT_TRUE(view->url.ends_with("&gameID=9988&lang=en-us")) << view->url;
+  d.run(0.2);
+  d.picture("web_page.png");
+  EXPECT_TRUE(noticesWait());
+  d.tap("WebPage/Mask/Page/Page/Close");
+  EXPECT_FALSE(noticesWait());
+  EXPECT_FALSE(d.sees("WebPage/Mask"));
+}
+
+TEST_F(WebPages, ProveWhoThePlayerIs) {
+  pages.PXCustomerServiceWebview("https://help.example", {.CID = "7", .MEMO = "Linux PC@x", .NICKNAME = "ann"});
+  EXPECT_TRUE(
+      view->url.ends_with("&MEMO=Linux%20PC%40x&MNO=0&NICKNAME=ann&PLATFORM=25&UPLOAD=False&VL=0&CHECK_CODE="
+                          "A0BCB5C0B7C3CE09AC366486F267DE58C530E664"))
+      << view->url;
+  pages.PX_LWM_WithdrawWebview("https://pay.example");
+  EXPECT_EQ(view->url, "https://pay.example?Username=&ts=1748829600&token=7e3ef08e97f4da452b329919ae3b2b2c");
+}
+
+TEST_F(WebPages, OfACodeToPayCloseAfterTheMoneyHasCome) {
+  pages.LobbyQRCodeWebview("https://pay.example/code");
+  d.run(10);
+  EXPECT_TRUE(pages.IsOpen());
+  ClientNetwork::moneyAdded(5, 5);
+  d.run(4.5);
+  EXPECT_TRUE(pages.IsOpen());
+  d.run(1);
+  EXPECT_FALSE(pages.IsOpen());
+}
+
+}  // namespace
