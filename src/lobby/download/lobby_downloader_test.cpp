@@ -1,5 +1,6 @@
 #include "lobby/download/lobby_downloader.h"
 
+#include "app/main/application_test.h"
 #include "app/main/scene_flow.h"
 #include "engine/assets/loader.h"
 #include "engine/service/archive.h"
@@ -9,7 +10,7 @@
 
 struct GameDownload : testing::Test, ContentServer {
   LobbyDownloader& loader = scene::create("Loader").add<LobbyDownloader>();
-  std::string events, end;  // end: "here", or what the player is told
+  std::string events, end;  // end: "under way", "here", or what the player is told
 
   GameDownload() {
     lobbyUsage.add({&loader, [this](int32_t event, const std::string& scene, int32_t game) {
@@ -18,7 +19,8 @@ struct GameDownload : testing::Test, ContentServer {
                     }});
   }
   void begin() {
-    events = end = "";
+    events = "";
+    end = "under way";
     loader.StartAssetbundleDownload("Gravona", 3233);
     loader.m_DownloadFinishCallBack = [this] { end = "here"; };
     loader.m_DownloadFailedCallBack = [this](const std::string& text) { end = text; };
@@ -26,7 +28,7 @@ struct GameDownload : testing::Test, ContentServer {
   std::string bring(double limit = 30) {
     loader.StopDownloadBundle();
     begin();
-    d.until([this] { return !end.empty(); }, limit);
+    d.until([this] { return end != "under way"; }, limit);
     return end;
   }
   int pieces() { return server.count("http</ab/4.140.163/Gravona/*"); }
@@ -50,7 +52,7 @@ TEST_F(GameDownload, BringsWhatIsMissingAndKeepsIt) {
 
   begin();  // until it is stopped the first one counts
   d.run(0.5);
-  EXPECT_EQ(end, "");
+  EXPECT_EQ(end, "under way");
 
   files::write("Downloads/Gravona/Gravona_3.bin", "of an older version");
   EXPECT_EQ(bring(), "here");
@@ -91,9 +93,20 @@ TEST_F(GameDownload, StopsWhenItIsTold) {
   d.run(1);
   loader.StopDownloadBundle();
   d.run(15);
-  EXPECT_EQ(end, "");
+  EXPECT_EQ(end, "under way");
   EXPECT_EQ(pieces(), 1);
   EXPECT_EQ(loader.GetProcess(), 0);
+}
+
+TEST_F(GameDownload, EndsWithoutAWordWhenTheSessionIsLost) {
+  HeardSession session;  // that has no player any more
+  ISessionObject::make = [&] { return Ref<ISessionObject>(session); };
+  scene::keep(loader.object());  // the application goes on to its login
+  scene::create("MainEntry").add<GameApp>();
+  d.step(2);
+  server.tell("script no-bundle Gravona");
+  EXPECT_EQ(bring(3), "");
+  EXPECT_EQ(server.count("http</ab/4.140.163/Gravona_version.bin"), 1);
 }
 
 TEST(PX_StringConvert, WritesTheLowByteFirst) {
