@@ -34,7 +34,7 @@ TEST_F(Links, AreOffWhereThereIsNothingToOpen) {
     EXPECT_FALSE(telegram.get<Button>()->interactable);
     EXPECT_EQ(whatsApp.get<Button>()->interactable, c.whatsApp) << c.model;
     chat.get<Button>()->click();
-    EXPECT_EQ(take(), "page5:http://chat ");
+    EXPECT_EQ(take(), text::format("page{0}:http://chat ", {int(LiveChat)}));
   }
 }
 
@@ -56,7 +56,7 @@ TEST_F(Links, AMachineIsBoundByQrCodeAndUnboundAfterAQuestion) {
     qr.OnClick();
     return answer();
   };
-  EXPECT_EQ(click(), "page4:http://qr?a=1 ");
+  EXPECT_EQ(click(), text::format("page{0}:http://qr?a=1 ", {int(QrCode)}));
   EXPECT_TRUE(asked.starts_with("POST /C300.aspx"));
   reply = R"({"resultCode":"3","resultMessage":"busy","yn_board":"Y","user_nid":"ann"})";
   EXPECT_EQ(click(), "busy");

@@ -1,12 +1,8 @@
 #include "framework/game/bars/slot_bar.h"
 
-#include "app/config/game_error_code.h"
-#include "app/top/top_view_model.h"
 #include "framework/game/bars/bar_host.h"
 #include "framework/game/bars/react.h"
 #include "framework/game/ui/number_animation.h"
-
-using plexaslib::GameErrorCode;
 
 void PX_SlotBar::onCreate() {
   s_instance = this;
@@ -34,9 +30,9 @@ void PX_SlotBar::ForceStart() {
   static constexpr const char* paths[] = {"Play/Negative", "Play/Positive", "SpinBtn", "StartBtn",
                                           "SkipBtn",       "AutoSpinBtn",   "TakeBtn"};
   for (uint8_t i = 0; i < Count; ++i) bind(Which(i), paths[i]);
-  bindHold(m_buttons[Negative]);
-  bindHold(m_buttons[Positive]);
-  bindSpin();
+  m_minusHold.listen(*this, m_buttons[Negative].button);
+  m_plusHold.listen(*this, m_buttons[Positive].button);
+  m_spinPress.listen(*this, m_buttons[Spin]);
 
   m_WinMoneyAnimation->SetTargetNumberNow(0);
   showBet(1);
@@ -55,82 +51,36 @@ void PX_SlotBar::bind(Which which, std::string_view path) {
   const Ref<Object> found = object().find(path);
   if (!found && which == Skip) return;
   m_buttons[which].button = found->get<Button>();
-  if (which != Spin) m_buttons[which].button->click.add({this, [this, which] { m_buttons[which].clicked = true; }});
-}
-
-void PX_SlotBar::bindHold(Btn& b) {
-  b.button->down.add({this, [this, &b] {
-                        b.held = b.begun = true;
-                        m_fPressTime = 0;
-                      }});
-  b.button->up.add({this, [this, &b] {
-                      b.held = false;
-                      m_fPressTime = 0;
-                    }});
-}
-
-// A short press spins, a long one opens the auto-spin panel while the finger is still down.
-void PX_SlotBar::bindSpin() {
-  Button& spin = *m_buttons[Spin].button;
-  spin.down.add({this, [this] {
-                   m_fSpinPressTime = 0;
-                   m_bSpinReleased = false;
-                 }});
-  spin.up.add({this, [this] { m_bSpinReleased = std::exchange(m_fSpinPressTime, -1.f) >= 0; }});
-  spin.click.add({this, [this] { m_buttons[Spin].clicked |= std::exchange(m_bSpinReleased, false); }});
+  if (which != Spin) m_buttons[which].listen(*this, m_buttons[which].button);
 }
 
 // A finger that is down on what goes away is forgotten.
 void PX_SlotBar::onDisable() {
-  m_fSpinPressTime = -1;
-  for (Btn& b : m_buttons) b.clicked = b.held = b.repeats = false;
+  m_spinPress.forget();
+  m_minusHold.forget();
+  m_plusHold.forget();
+  for (Btn& b : m_buttons) b.clicked = false;
 }
 
 void PX_SlotBar::show(Which which, bool shown) {
-  if (which == Spin && !shown) m_fSpinPressTime = -1;
-  if (m_buttons[which].button) m_buttons[which].button->object().setActive(shown);
+  if (which == Spin && !shown) m_spinPress.forget();
+  m_buttons[which].show(shown);
 }
 void PX_SlotBar::SetTakeLightActive(bool shown) { m_TakeLight->setActive(shown); }
 
-bool PX_SlotBar::take(Which which) {
-  return std::exchange(m_buttons[which].clicked, false) && !m_buttons[which].locked;
-}
-
 void PX_SlotBar::onUpdate() {
-  stepHold(m_buttons[Negative], 0, &PX_SlotBar::OnNegativeBtnClicked);
-  stepHold(m_buttons[Positive], int(m_BetLevelArray.size()) - 1, &PX_SlotBar::OnPositiveBtnClicked);
+  if (m_minusHold.step(m_buttons[Negative], m_bets.now == 0)) OnNegativeBtnClicked();
+  if (m_plusHold.step(m_buttons[Positive], m_bets.now == int(m_bets.levels.size()) - 1)) OnPositiveBtnClicked();
 
-  if (m_fSpinPressTime >= 0 && (m_fSpinPressTime += Clock::dt()) >= 1) {
-    m_fSpinPressTime = -1;
-    m_bSpinHoldPressed = true;
-  }
-  if (take(Spin)) OnSpinBtnClicked();
-  if (std::exchange(m_bSpinHoldPressed, false) && !m_buttons[Spin].locked) OnSpinBtnHoldPressed();
+  const bool isLong = m_spinPress.step();
+  if (m_buttons[Spin].take()) OnSpinBtnClicked();
+  if (isLong && !m_buttons[Spin].locked) OnSpinBtnHoldPressed();
   for (const Which which : {Start, Skip, Take})
-    if (take(which) && m_buttons[which].callback) m_buttons[which].callback();
-  if (take(AutoSpin)) OnAutoSpinBtnClicked();
+    if (m_buttons[which].take() && m_buttons[which].callback) m_buttons[which].callback();
+  if (m_buttons[AutoSpin].take()) OnAutoSpinBtnClicked();
 
   for (const Btn& b : m_buttons) react(b.button, !b.locked);
   stepAutoSpin();
-}
-
-// A button held for half a second clicks by itself, every fifth of a second; its release is no click then. At the end
-// of the list a hold does not begin.
-void PX_SlotBar::stepHold(Btn& b, int end, void (PX_SlotBar::*click)()) {
-  if (std::exchange(b.clicked, false) && !b.repeats && !b.locked) (this->*click)();
-  if (b.held && std::exchange(b.begun, false) && m_iCurrentBetLevelIndex == end) b.held = false;
-  if (b.held || b.repeats) m_fPressTime += Clock::dt();
-  if (!b.repeats) {
-    if (!b.held || m_fPressTime < 0.5f) return;
-    m_fPressTime = 0;
-    b.repeats = true;
-  } else if (!b.held) {
-    m_fPressTime = 0;
-    b.repeats = false;
-  } else if (m_fPressTime >= 0.2f) {
-    m_fPressTime = 0;
-    if (!b.locked) (this->*click)();
-  }
 }
 
 void PX_SlotBar::stepAutoSpin() {
@@ -142,13 +92,8 @@ void PX_SlotBar::stepAutoSpin() {
   if (m_iAutoSpinNumber == 0 || !spins) OnAutoSpinBtnClicked();
 }
 
-int32_t PX_SlotBar::totalOf(int index) const {
-  return m_BetLevelArray.empty() ? 0 : m_BetLevelArray.at(size_t(index)) * m_iLines;
-}
-
-int PX_SlotBar::affordable(int from) const {
-  while (from >= 0 && m_iMoney < totalOf(from)) --from;
-  return from;
+BetLadder::Pays PX_SlotBar::pays() const {
+  return [this](int level) { return m_iMoney >= m_bets.levels[size_t(level)] * m_iLines; };
 }
 
 void PX_SlotBar::showBet(int32_t level) {
@@ -156,69 +101,40 @@ void PX_SlotBar::showBet(int32_t level) {
   m_TotalPlayLabel->text = text::number(level * m_iLines);
 }
 
-void PX_SlotBar::warnCoins() {
-  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Warning,
-                                         TopViewModel::MessageUI_BtnType::OnlyConfirm,
-                                         GameErrorCode::GetMsg(GameErrorCode::ERRORID_COIN_NOT_ENOUGH));
-}
-
 void PX_SlotBar::OnNegativeBtnClicked() {
-  if (m_BetLevelArray.empty()) return;
-  const bool atEnd = --m_iCurrentBetLevelIndex < 0;
-  const bool stays = atEnd && m_buttons[Negative].held;
-  if (atEnd) m_iCurrentBetLevelIndex = stays ? 0 : int(m_BetLevelArray.size()) - 1;
-  m_iCurrentBetLevelIndex = affordable(m_iCurrentBetLevelIndex);
-  if (m_iCurrentBetLevelIndex < 0) {
-    m_iCurrentBetLevelIndex = 0;
-    warnCoins();
-  }
-  if (stays) return;
-  showBet(m_BetLevelArray[size_t(m_iCurrentBetLevelIndex)]);
-  if (m_buttons[Negative].callback) m_buttons[Negative].callback();
+  if (!m_bets.levels.empty()) changed(m_bets.down(pays(), m_minusHold.held()), Negative);
 }
-
 void PX_SlotBar::OnPositiveBtnClicked() {
-  if (m_BetLevelArray.empty()) return;
-  const bool held = m_buttons[Positive].held;
-  const int before = m_iCurrentBetLevelIndex, next = before + 1;
-  if (next >= int(m_BetLevelArray.size())) {
-    if (held) return;
-    m_iCurrentBetLevelIndex = 0;
-  } else if (m_iMoney >= totalOf(next)) {
-    m_iCurrentBetLevelIndex = next;
-  } else {
-    if (before == 0) warnCoins();
-    if (held) return;
-    m_iCurrentBetLevelIndex = 0;
-  }
-  showBet(m_BetLevelArray[size_t(m_iCurrentBetLevelIndex)]);
-  if (m_buttons[Positive].callback) m_buttons[Positive].callback();
+  if (!m_bets.levels.empty()) changed(m_bets.up(pays(), m_plusHold.held()), Positive);
+}
+void PX_SlotBar::changed(BetLadder::Step step, Which by) {
+  if (step.isShort) tellCoinsShort();
+  if (!step.changes) return;
+  showBet(m_bets.level());
+  if (m_buttons[by].callback) m_buttons[by].callback();
 }
 
 bool PX_SlotBar::_CheckMoneyEnoughBet(bool bIgnoreCheckBtn) {
-  const int level = m_BetLevelArray.empty() ? -1 : affordable(m_iCurrentBetLevelIndex);
-  if (m_BetLevelArray.empty() || (level < 0 && bIgnoreCheckBtn)) {
+  const int level = m_bets.lastPaid(pays());
+  if (m_bets.levels.empty() || (level < 0 && bIgnoreCheckBtn)) {
     SetPositiveNegativeBtnsDisable(true);
     SetSpinBtnDisable(true);
     return false;
   }
   if (bIgnoreCheckBtn) return true;
-  m_iCurrentBetLevelIndex = std::max(level, 0);
-  showBet(m_BetLevelArray[size_t(m_iCurrentBetLevelIndex)]);
+  m_bets.now = std::max(level, 0);
+  showBet(m_bets.level());
   if (level >= 0 && !m_bInAutoSpin) SetSpinBtnDisable(false);
   return level >= 0;
 }
 
 void PX_SlotBar::SetBetLevel(std::vector<int32_t> betLevels) {
-  m_BetLevelArray = std::move(betLevels);
-  m_iCurrentBetLevelIndex = 0;
+  m_bets.set(std::move(betLevels));
   _CheckMoneyEnoughBet();
 }
 
 void PX_SlotBar::SetBetForce(int32_t iBet) {
-  m_iCurrentBetLevelIndex = 0;
-  for (int i = 0; i < int(m_BetLevelArray.size()) && m_BetLevelArray[size_t(i)] <= iBet; ++i)
-    m_iCurrentBetLevelIndex = i;
+  m_bets.choose(iBet);
   showBet(iBet);
 }
 
@@ -240,12 +156,12 @@ void PX_SlotBar::SetSpinState(SpinState state) {
 
 void PX_SlotBar::OnSpinBtnClicked() {
   if (m_bAutoSpinPanelOpened) return closePanel();
-  if (!m_SpinBtnClickedCB || m_BetLevelArray.empty()) return;
+  if (!m_SpinBtnClickedCB || m_bets.levels.empty()) return;
   const int32_t total = GetNowTotalBet();
   const bool fresh = m_SpinState == State_SpinFinish;  // else the reels still run, and the game may stop them
-  if (fresh && m_iMoney < total) return warnCoins();
+  if (fresh && m_iMoney < total) return tellCoinsShort();
   m_SpinBtnClickedCB(total);
-  if (fresh) BarHost::get().countPlay(m_BetLevelArray[size_t(m_iCurrentBetLevelIndex)], total, 0, OnTurboMode);
+  if (fresh) BarHost::get().countPlay(m_bets.level(), total, 0, OnTurboMode);
   m_SpinState = State_SpinStart;
   if (m_actSpinClickedEvent) m_actSpinClickedEvent();
 }
@@ -278,9 +194,9 @@ void PX_SlotBar::fadeTurbo(float from, float to) {
 }
 
 void PX_SlotBar::OnSpinNumberBtnClicked(int32_t iSpinNumber) {
-  if (m_BetLevelArray.empty()) return;
+  if (m_bets.levels.empty()) return;
   closePanel();
-  if (m_iMoney < GetNowTotalBet()) return warnCoins();
+  if (m_iMoney < GetNowTotalBet()) return tellCoinsShort();
   m_iAutoSpinNumber = iSpinNumber;
   SetAutoSpinBtnNumber(iSpinNumber);
   m_bInAutoSpin = true;
@@ -308,8 +224,7 @@ void PX_SlotBar::OnTurboBtnClicked() {
 }
 
 void PX_SlotBar::countWin(int32_t win) {
-  if (win > 0 && !m_BetLevelArray.empty())
-    BarHost::get().countPlay(m_BetLevelArray[size_t(m_iCurrentBetLevelIndex)], 0, win, OnTurboMode);
+  if (win > 0 && !m_bets.levels.empty()) BarHost::get().countPlay(m_bets.level(), 0, win, OnTurboMode);
 }
 void PX_SlotBar::SetWinMoneyNow(int32_t win) {
   m_WinMoneyAnimation->SetTargetNumberNow(win);

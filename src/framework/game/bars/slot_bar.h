@@ -1,6 +1,8 @@
 #pragma once
 
 #include "engine/engine.h"
+#include "framework/game/bars/bar_btn.h"
+#include "framework/game/bars/bet_ladder.h"
 
 class PX_NumberAnimation;
 
@@ -26,7 +28,7 @@ class PX_SlotBar : public Component {
 
   void SetBetLevel(std::vector<int32_t> betLevels);
   void SetBetForce(int32_t iBet);  // shows this bet, whatever the levels are
-  int32_t GetNowTotalBet() const { return totalOf(m_iCurrentBetLevelIndex); }
+  int32_t GetNowTotalBet() const { return m_bets.level() * m_iLines; }
   bool SetMoney(int32_t iMoney, bool bIgnoreCheckBtn = false);  // true: leaves the bet as it is, and locks the buttons
                                                                 // when the money is short
   void SetSpinState(SpinState);
@@ -83,29 +85,23 @@ class PX_SlotBar : public Component {
 
  private:
   enum Which : uint8_t { Negative, Positive, Spin, Start, Skip, AutoSpin, Take, Count };
-  struct Btn {
-    Ref<Button> button;
+  struct Btn : BarBtn {
     Clicked callback;
-    bool locked = false, clicked = false;  // clicked: since the last frame
-    bool held = false, begun = false, repeats = false;
   };
   void bind(Which, std::string_view path);
-  void bindHold(Btn&);
-  void bindSpin();
   void show(Which, bool);
-  bool take(Which);  // its click, if it is not locked
-  void stepHold(Btn&, int end, void (PX_SlotBar::*click)());
   void stepAutoSpin();
-  int32_t totalOf(int index) const;
-  int affordable(int from) const;  // the first level from there downwards that the money covers; -1: none
+  BetLadder::Pays pays() const;
+  void changed(BetLadder::Step, Which by);
   bool _CheckMoneyEnoughBet(bool bIgnoreCheckBtn = false);
   void showBet(int32_t level);
   void closePanel();
   void fadeTurbo(float from, float to);
   void countWin(int32_t);
-  static void warnCoins();
 
   std::array<Btn, Count> m_buttons;
+  BetHold m_minusHold, m_plusHold;
+  SpinPress m_spinPress;
   Ref<Label> m_PlayLabel, m_TotalPlayLabel, m_AutoSpinLabel;
   Ref<PX_NumberAnimation> m_WinMoneyAnimation;
   Ref<Object> m_TakeLight, m_AutoSpinPanel, m_TurboBtn, m_TurboMode;
@@ -114,12 +110,9 @@ class PX_SlotBar : public Component {
   Callback<void(bool)> m_ChangeAutoSpinStateCB;
   Clicked m_TurboBtnClickedCB;
 
-  std::vector<int32_t> m_BetLevelArray;
-  int m_iCurrentBetLevelIndex = 0;
+  BetLadder m_bets;
   int32_t m_iMoney = 0, m_iAutoSpinNumber = 0;
   SpinState m_SpinState = State_SpinFinish;
-  float m_fPressTime = 0, m_fSpinPressTime = -1;  // -1: not pressed
-  bool m_bSpinReleased = false, m_bSpinHoldPressed = false;
   bool m_bAutoSpinPanelOpened = false, m_bInAutoSpin = false, m_bWaitNextSpinFinish = false;
   bool m_bStart = false, OnTurboMode = false;
   static inline Ref<PX_SlotBar> s_instance;
