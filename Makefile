@@ -1,5 +1,5 @@
-# make play [GAME=gravona]            starts the client with its servers (player demo, password demo1), or one game on
-#                                     its own, in a window
+# make play [GAME=gravona]            starts the client with its servers (player demo, password demo1; the code for a new
+#                                     account is 1234), or one game on its own, in a window
 # make test [ONLY="gravona net"]      runs every test, or those modules' tests, without a screen
 # make bench [ONLY=reel]              prints the benchmarks, or those whose names fit
 # make fuzz [FOR=60]                  feeds changed bytes to everything that reads from the network, for seconds

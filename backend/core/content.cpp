@@ -64,8 +64,9 @@ class Content {
     for (const char* name : {"Version", "TestVersion"}) list += element(name, m_server.settings.at(name));
     list += element("Area", "local") + element("ApkName", "local") +
             element("ServerState", m_server.settings.at("ServerState")) + element("DeviceLog", "0") +
-            element("AgreementPage", "0") + element("UseBD2PCServer", "1") +
-            element("ClickLogUrl", m_server.http() + "/clicklog") + element("CanChangeMoneyMode", "0") +
+            element("AgreementPage", "0") + element("UseBD2PCServer", "1") + element("LWMSMSUrl", m_server.http()) +
+            element("LWMOfficialUrl", m_server.http()) + element("ClickLogUrl", m_server.http() + "/clicklog") +
+            element("CanChangeMoneyMode", "0") +
             element("LableOption", element("Lable_Slot", "1") + element("Lable_Arcade", "1")) +
             m_server.settings.at("MoreVersions");
     int sort = 0;

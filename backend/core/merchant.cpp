@@ -60,8 +60,8 @@ class Merchant {
       return reply(Ok, {{"Result", false}});
     }
     if (command == "CreateAccount" || command == "create") {
-      if (account) return reply(PlayerExists);
       const std::string name = command == "create" ? "lw_" + f["PlayerAccount"] : f["PlayerAccount"];
+      if (m_server.accounts.find(name)) return reply(PlayerExists);
       m_server.accounts.add(name, f["Password"], 10000);
       return reply(Ok);
     }
@@ -113,6 +113,9 @@ void servePages(Server& server) {
   fixed("/PlatformWeb/SaveFBToken.ashx", "");
   fixed("/PlatformWeb/LoadingGameSceneLog.ashx", "");
   fixed("/PlatformWeb/SpecialActivityEvents.ashx", "0,0,0,0");
+  fixed("/PlatformWeb/SendLarnwickMobiSMS.ashx", "0");
+  server.serve("/PlatformWeb/CheckLarnwickMobSMSAuthCode.ashx",
+               [](auto& r) { return Response{r.query.ends_with("&1234") ? "1" : "0"}; });
   server.serve("/PlatformWeb/GetUUID.ashx",
                [&server](auto&) { return Response{"local-uuid-" + std::to_string(server.chance())}; });
   server.serve("/PlatformWeb/GetFreePlayAccount.ashx", [&server](auto&) {

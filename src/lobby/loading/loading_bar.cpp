@@ -183,6 +183,7 @@ void LoadingBar::loadGame() {
     Loadover = false;
     offerRooms();
   }
+  if (m_rooms->activeSelf() && LobbyThemeSelectedBtn::isChosen()) showRooms(false);
   if (m_isSceneOpen && !m_rooms->activeSelf() && (m_fWaited += Clock::realDt()) > kPatience)
     leaveWith(GameErrorCode::GetMsg(GameErrorCode::JOINGAME_GAME_SERVER_TIMEOUT));
 }
@@ -221,7 +222,6 @@ Routine LoadingBar::LoadScene() {
 void LoadingBar::offerRooms() {
   if (m_bMultiGame && size_t(m_iThemeNum) < m_themes.size())
     return ClientNetwork::Instance().JoinGame(m_themes[size_t(m_iThemeNum)].themeName);
-  m_org_loadingBar->setActive(false);
   const Xml words = DownloadLabel::loadingXml();
   const char* const names[] = {"Classic", "High", "Super"};
   for (size_t i = 0; i < std::size(names); ++i) {
@@ -232,7 +232,12 @@ void LoadingBar::offerRooms() {
     room->get<LobbyThemeSelectedBtn>()->SetThemeName(m_themes[i].themeName);
     if (m_themes.size() == 2) room->setPos({i ? 190.f : -190.f, room->pos().y, room->pos().z});
   }
-  m_rooms->setActive(true);
+  showRooms(true);
+}
+
+void LoadingBar::showRooms(bool shown) {
+  m_rooms->setActive(shown);
+  m_org_loadingBar->setActive(!shown);
 }
 
 // --- the end

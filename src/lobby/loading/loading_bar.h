@@ -56,6 +56,7 @@ class LoadingBar : public Component, public LobbyABLoader::LoadingScreen {
   void loadGame();
   Routine LoadScene();
   void offerRooms();
+  void showRooms(bool);
   void dismiss();
   void leaveWith(std::string_view message);
   void OnReturnLobby();

@@ -6,6 +6,7 @@
 class LobbyThemeSelectedBtn : public Component {
  public:
   void SetThemeName(const std::string& name) { m_sThemeName = name; }
+  static bool isChosen() { return m_bClicked; }
   void OnClick();
   METHODS(OnClick)
 

@@ -1,6 +1,12 @@
 #include "lobby/login/login_test.h"
 
+#include "app/main/game_app.h"
+#include "engine/service/crypto.h"
 #include "engine/service/device.h"
+#include "lobby/login/deep_link.h"
+#include "lobby/login/login_stage.h"
+
+static constexpr const char* kSavedAccount = "save/vizarorureri_user_info.txt";
 
 TEST_F(LoginScreen, LeadsANewcomerIntoTheLobby) {
   begin();
@@ -8,6 +14,174 @@ TEST_F(LoginScreen, LeadsANewcomerIntoTheLobby) {
   d.tap("LoginWindow/Login");
   EXPECT_TRUE(reaches("Lobby3_1"));
   EXPECT_EQ(box(), "none");
+  EXPECT_EQ(told, "1000001  ;1002001 demo ;");
+  EXPECT_EQ(files::read(kSavedAccount), "demo\n\n1\n" + device().model + "\t" + device().name + "\t0");
+
+  GameApp::OnReturnLogin();
+  reaches("Login3");
+  EXPECT_EQ(window(), "demo/demo1");
+  d.until([] { return CheckVersion::m_bCheckVersionSuccess; });
+  d.step();
+  d.tap("LoginWindow/Login");
+  EXPECT_TRUE(reaches("Lobby3_1")) << "the second login of a run";
+}
+
+// However an attempt fails, the player reads one message and can try again.
+TEST_F(LoginScreen, SaysOnceWhyALoginFailed) {
+  begin();
+  const std::string unknown = words(190);
+  const struct {
+    std::string script, message;
+  } cases[] = {{"", words(5)},
+               {"refuse-first-login 3", words(3)},
+               {"refuse-first-login 24", unknown + "(L1_REJECT)"},
+               {"refuse-login 10", unknown + "(ACCOUNT_BANNED)"},
+               {"refuse-base 9", words(9)}};
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.script);
+    if (!c.script.empty()) server.tell("script " + c.script);
+    fill("demo", c.script.empty() ? "wrong" : "demo1");
+    d.tap("LoginWindow/Login");
+    EXPECT_TRUE(d.sees("Busy/Cover"));
+    d.until([this] { return box() != "none"; });
+    EXPECT_EQ(box(), c.message);
+    answer();
+    d.run(7);
+    EXPECT_EQ(box(), "none");
+    EXPECT_FALSE(d.sees("Busy/Cover"));
+    server.tell("clear");
+  }
+  fill("demo", "demo1");
+  d.tap("LoginWindow/Login");
+  EXPECT_TRUE(reaches("Lobby3_1"));
+}
+
+TEST_F(LoginScreen, LetsNoOutdatedClientIn) {
+  server.tell("script update");
+  scene::load("app/Boot");
+  reaches("Login3");
+  host::link("client://demo;demo1;");
+  d.until([this] { return box() != "none"; });
+  EXPECT_EQ(box(), words(3002));
+  EXPECT_FALSE(LoginStage::logIn("demo", "demo1", {}));
+  d.run(2);
+  EXPECT_EQ(server.count("l1<*"), 0);
+}
+
+TEST_F(LoginScreen, TakesThePasswordOutOfAnOldFile) {
+  using crypto::base64;
+  const std::string old = base64(base64("phone") + "\t" + base64("mine") + "\t" + base64("7") + "\t" + base64("demo1"));
+  files::write(kSavedAccount, "demo2\n" + old + "\n1\nphone\tmine\t7");
+  begin();
+  EXPECT_EQ(window(), "demo2/demo1");
+  EXPECT_EQ(files::read(kSavedAccount).substr(0, 9), "demo2\n\n1\n");
+  scene::load("Login3");
+  d.run(0.1);
+  EXPECT_EQ(window(), "demo2/demo1");
+}
+
+TEST_F(LoginScreen, AsksForAnAccountForFreePlay) {
+  server.tell("set MoreConfig <FreePlayer>1</FreePlayer>");
+  server.tell("set MoreVersions <FreePlayUrl>http://127.0.0.1:" + std::to_string(server.http) + "</FreePlayUrl>");
+  begin();
+  d.until([this] { return window().starts_with("guest"); });
+  d.tap("LoginWindow/Login");
+  EXPECT_TRUE(reaches("Lobby3_1"));
+  GameApp::OnReturnLogin();
+  reaches("Login3");
+  d.run(1);
+  EXPECT_EQ(server.count("http</PlatformWeb/GetFreePlayAccount.ashx"), 1);
+}
+
+TEST_F(LoginScreen, LogsInByALink) {
+  server.tell("account anna secret 100");
+  scene::load("app/Boot");
+  reaches("Login3");
+  host::link("client://anna;secret;more");
+  EXPECT_EQ(window(), "anna/secret");
+  EXPECT_TRUE(reaches("Lobby3_1"));
+  EXPECT_EQ(LoginStage::m_sUserName, "anna");
+}
+
+TEST(DeepLink, ReadsWhatAnAndroidLinkSays) {
+  const std::pair<const char*, const char*> cases[] = {{"client://anna;secret;", "anna/secret"},
+                                                       {"anna;secret;rest;more", "anna/secret"},
+                                                       {"client://anna;secret", "/"},
+                                                       {"client://anna;;", "/"},
+                                                       {"client://;secret;", "/"},
+                                                       {"client://null;secret;", "/"},
+                                                       {"client://", "/"}};
+  for (const auto& [url, expected] : cases) {
+    const DeepLink link = DeepLink::fromAndroid(url);
+    EXPECT_EQ(link.account + "/" + link.password, expected) << url;
+  }
+}
+
+TEST(DeepLink, ReadsWhatAnIphoneLinkSays) {
+  const struct {
+    const char *url, *clipboard, *account, *address, *left;
+  } cases[] = {
+      {"client://login/?u=anna&p=secret", "", "anna/secret", "", ""},
+      {"client://l?u=a&p=b", "", "/", "", ""},  // too short to be looked at
+      {"client://login/?u=ann&p=secret", "promoter=7", "/", "", "promoter=7"},
+      {"client://login/?u=https://shop&p=1", "", "/", "https://shop", ""},
+      {"client://login/?promoter=42", "promoter=7", "/", "https://newplayer?promoter=42", "promoter=7"},
+      {"", "promoter=7", "/", "https://newplayer?promoter=7", ""},
+      {"", "promoters=7", "/", "", "promoters=7"},
+      {"", "promoter=", "/", "", "promoter="},
+  };
+  for (const auto& c : cases) {
+    DeepLink::m_sDeepLink.clear();
+    host::copy(c.clipboard);
+    const DeepLink link = DeepLink::fromIos(c.url);
+    EXPECT_EQ(link.account + "/" + link.password, c.account) << c.url;
+    EXPECT_EQ(DeepLink::m_sDeepLink, c.address) << c.url << c.clipboard;
+    EXPECT_EQ(host::paste(), c.left) << c.url << c.clipboard;
+  }
+}
+
+TEST(LoginStage, CompletesNamesForASpecialLogin) {
+  const std::pair<const char*, const char*> cases[] = {
+      {"0123", "lw_60123"}, {"anna", "lw_anna"}, {"86139", "lw_886139"}, {"", ""}};
+  for (const char* flag : {"0", "1"}) {
+    plexaslib::GameConfig_PX::SetConfigSettingXml(
+        Xml::parse(text::format("<ConfigSetting><SpecialLoginFlag>{0}</SpecialLoginFlag></ConfigSetting>", {flag})));
+    for (const auto& [typed, full] : cases) EXPECT_EQ(LoginStage::withLoginPrefix(typed), *flag == '1' ? full : typed);
+  }
+}
+
+TEST_F(LoginScreen, MayBeAPlainWindow) {
+  Bundle::open(Archive::write("plain", {{"Plain.xml", R"(<scene><object name="Window"><Screen/>
+    <LobbyLoginBtn m_UserIDLabel="Name" m_PasswdIDInput="Key"/>
+    <object name="Name" at="0 90"><TextField text="demo"/><object name="Text"><Label/></object></object>
+    <object name="Key" at="0 -20"><TextField text="wrong"/><object name="Text"><Label/></object></object>
+    <object name="Go" at="0 -130"><Button click="LobbyLoginBtn.OnLoginClick"/></object></object></scene>)"}}));
+  begin();
+  scene::load("Plain");
+  d.step(2);
+  for (int clicks = 0; clicks < 3; ++clicks) d.tap("Window/Go");
+  d.until([this] { return box() != "none"; });
+  EXPECT_EQ(server.count("l1<1"), 1);
+  answer();
+  d.tap("Window/Go");
+  d.until([this] { return server.count("l1<1") == 2; });
+}
+
+TEST_F(LoginScreen, SpeaksThePlayersLanguage) {
+  begin();
+  fill("", "");
+  d.tap("Languages/Entry (3)");
+  d.run(0.2);
+  for (const int width : {1280, 1600}) {
+    device().screen = {float(width), 720};
+    d.run(0.2);
+    d.picture(text::format("login_languages_{0}.png", {width}));
+  }
+  d.tap("Languages/Entry (6)");
+  d.run(0.2);
+  EXPECT_EQ(d.read("LoginWindow/Account"), "Tài khoản");
+  EXPECT_EQ(settings::get("LanguageKey"), "vn");
+  EXPECT_FALSE(d.sees("Languages/Entry (3)"));
 }
 
 TEST_F(LoginScreen, Pictures) {
@@ -17,4 +191,7 @@ TEST_F(LoginScreen, Pictures) {
     d.run(1);
     d.picture(text::format("login_{0}.png", {width}));
   }
+  d.tap("LoginWindow/Login");
+  d.run(0.2);
+  d.picture("login_busy.png");
 }

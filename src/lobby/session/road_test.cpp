@@ -1,11 +1,13 @@
 #include "app/main/game_app.h"
+#include "engine/service/device.h"
 #include "lobby/loading/loading_bar.h"
 #include "lobby/login/login_test.h"
+#include "session/client/game_client.h"
 #include "session/network/client_network.h"
 
 // From the login screen into a game and back.
 struct Road : LoginScreen {
-  void enterLobby() {
+  void SetUp() override {
     begin();
     d.tap("LoginWindow/Login");
     reaches("Lobby3_1");
@@ -13,20 +15,83 @@ struct Road : LoginScreen {
   void choose(const char* file) {
     LoadingBar::choose(std::make_shared<GameIconData>(
         Xml::parse(eng::text::format("<Game Name='{0}'><Type>Slot</Type></Game>", {file})), false));
-    LobbyABLoader::Instance()->getLoadingGamePic(file, "Gravona");
+    LobbyABLoader::Instance()->getLoadingGamePic("56_Gravona", "Gravona");
     scene::load("LoadingGame");
+  }
+  void play() {
+    reaches("LoadingGame");
+    d.until([] { return !scene::find("LoadingGame"); });
   }
 };
 
 TEST_F(Road, LeadsIntoAGameAndBack) {
-  enterLobby();
   choose("56_Gravona");
   d.run(0.1);
   EXPECT_TRUE(GameApp::m_bGameInLoading);
   d.run(0.4);
-  d.picture("loading.png");
-  d.until([] { return !scene::find("LoadingGame"); });
-  EXPECT_EQ(LoadingBar::m_sNowSceneName, "Gravona");
+  for (const int width : {1280, 1600}) {
+    device().screen = {float(width), 720};
+    d.step();
+    d.picture(text::format("loading_{0}.png", {width}));
+  }
+  play();
   d.tap("TopBar/HomeBtn");
-  reaches("Lobby3_1");
+  EXPECT_TRUE(reaches("Lobby3_1"));
+}
+
+TEST_F(Road, LeadsBackIntoTheGameAfterALostConnection) {
+  choose("56_Gravona");
+  play();
+  server.tell("script drop");
+  play();
+  EXPECT_EQ(server.count("base<18"), 2) << "joins";
+  EXPECT_EQ(LoadingBar::m_sNowSceneName, "Gravona");
+}
+
+// A game that only joins the room that it is told to, and never gets ready by itself.
+struct SilentGame : Road, Va2::User::IGameClientCallbacks {
+  std::string joined;
+  void OnInit(Ref<Va2::User::IUserClient> user, const std::string& name) override { user->FindThemes(name); }
+  void Join(const std::string& theme) override { joined += theme; }
+  std::string GetGameName() override { return "PX_Caldrith"; }
+  void OnJoined() override {}
+  void OnJoinFailed() override {}
+  void OnLeft() override {}
+  void OnCommand(Va2::User::Command&) override {}
+  void Leave() override {}
+  void SendCommand(const Va2::User::Command&) override {}
+
+  void open(const std::string& themes) {
+    Bundle::open(Archive::write("caldrith", {{"game.xml", "<scene><object name='Game'/></scene>"}}));
+    server.tell("host 3820 PX_Caldrith 55_Caldrith Caldrith Arcade " + themes);
+    choose("55_Caldrith");
+    d.until([] { return scene::find("Game") != nullptr; });
+    ClientNetwork::Instance().RegistGameClient(*this, 3820, "PX_Caldrith");
+  }
+};
+
+TEST_F(SilentGame, IsGivenUp) {
+  open("PX_Caldrith_01");
+  d.run(50);
+  EXPECT_EQ(joined, "PX_Caldrith_01");
+  EXPECT_EQ(box(), "none");
+  d.run(15);
+  EXPECT_EQ(box(), words(312));
+  answer();
+  EXPECT_TRUE(reaches("Lobby3_1"));
+}
+
+TEST_F(SilentGame, OffersItsRooms) {
+  open("PX_Caldrith_01 PX_Caldrith_02 PX_Caldrith_03 PX_Caldrith_04");
+  d.until([this] { return d.sees("Rooms/Super"); });
+  d.picture("loading_rooms.png");
+  d.run(70);
+  EXPECT_EQ(box(), "none") << "the player takes the time";
+  d.tap("Rooms/High");
+  EXPECT_EQ(joined, "PX_Caldrith_02");
+  d.step();
+  EXPECT_FALSE(d.sees("Rooms/Classic"));
+  LoadingBar::SetGameReady();
+  d.until([] { return !scene::find("LoadingGame"); });
+  EXPECT_TRUE(scene::find("Game"));
 }
