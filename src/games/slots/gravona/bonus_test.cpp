@@ -3,6 +3,7 @@
 #include "engine/scene/scene.h"
 #include "engine/test/driver.h"
 #include "games/slots/gravona/free_game.h"
+#include "games/slots/gravona/jp_board_mgr.h"
 #include "games/slots/gravona/jp_game.h"
 #include "games/slots/gravona/main_game.h"
 #include "games/slots/gravona/rules/game_data.h"
@@ -171,6 +172,57 @@ TEST_F(GravonaBonus, AnInterruptedFreeGameGoesOn) {
     ASSERT_TRUE(reaches(GV_FreeGame::FREE_EXIT, 60));
     take();
   }
+}
+
+TEST_F(GravonaBonus, TheTreeGrowsByOneLevelASpin) {
+  server.m_iBowlLv = 2;
+  for (const char* level : {"Level 2", "Level 3", "Level 3"}) {
+    d.tap("SlotBar/SpinBtn");
+    ASSERT_TRUE(reaches(GV_MainGame::SHOW_YOU_WIN));
+    ASSERT_TRUE(reaches(GV_MainGame::WAIT_SPIN_CLICK));
+    ASSERT_TRUE(d.until([&] { return d.sees(std::string("Tree/") + level); }, 5));
+  }
+}
+
+TEST_F(GravonaBonus, ABetTellsWhatItUnlocks) {
+  const auto locked = [&] {
+    std::string boards;
+    for (const char* board : {"Mini", "Minor", "Major", "Grand"})
+      boards += scene::find(std::string("Jackpots/") + board + "/Locked")->get<Image>()->color.a > 0.5f ? 'x' : '-';
+    return boards;
+  };
+  EXPECT_EQ(locked(), "-xxx");
+  for (int click = 0; click < 3; ++click) {  // each one gives the bar two more seconds
+    d.tap("Gold Level/Plus");
+    d.run(1.2);
+    EXPECT_TRUE(d.sees("Reels/Scaled/Dark")) << click;
+  }
+  EXPECT_EQ(locked(), "----");
+  d.run(1);
+  EXPECT_FALSE(d.sees("Reels/Scaled/Dark"));
+}
+
+TEST_F(GravonaBonus, JackpotBoardsRollUpAndFallAtOnce) {
+  const Ref<GV_JpBoardMgr> boards = scene::one<GV_JpBoardMgr>();
+  const auto shown = [&] {
+    std::string all;
+    for (const char* board : {"Grand", "Major", "Minor", "Mini"})
+      all += d.read(std::string("Jackpots/") + board + "/Amount") + " ";
+    return all;
+  };
+  boards->StopUpdate();  // deaf for the local server's news
+  boards->SetJpValues({20000, 10000, 5000, 3000}, true);
+  d.step();
+  EXPECT_EQ(shown(), "20000 10000 5000 3000 ");
+  boards->SetJpValues({20000, 9000, 5000, 3050}, false);
+  d.step(2);
+  EXPECT_EQ(shown(), "20000 9000 5000 3000 ");
+  d.run(1);
+  EXPECT_NE(d.read("Jackpots/Mini/Amount"), "3050") << "it takes its time";
+  d.until([&] { return d.read("Jackpots/Mini/Amount") == "3050"; }, 200);
+  boards->SetJpValues({1, 2, 3}, true);
+  d.step();
+  EXPECT_EQ(shown(), "20000 9000 5000 3050 ");
 }
 
 }  // namespace

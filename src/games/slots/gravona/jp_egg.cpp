@@ -12,7 +12,8 @@ void GV_JpEgg::EggInit() {
   m_iNowEggChicken = GV_Protocol::EGG_NUM;
   m_goGift->setActive(true);
   m_goEggParticle->setActive(true);
-  for (const Ref<Object>& o : {m_goCoin, m_goIngot, m_rtShine}) o->setActive(false);
+  m_goCoin->setActive(false);
+  m_goIngot->setActive(false);
   SetStatus(Closed);
   m_animJpAll->play("StandBy");
 }

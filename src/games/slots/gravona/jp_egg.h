@@ -10,7 +10,7 @@ class GV_JpEgg : public Component {
   // The animator's Status: each value plays one animation of the egg.
   ENUM(Look, int32_t, Closed, Chosen, Answered, Revealed, Rests, NearWin, Wins, OpenedLast)
 
-  Ref<Object> m_goGift, m_goCoin, m_goIngot, m_goEggParticle, m_rtShine;
+  Ref<Object> m_goGift, m_goCoin, m_goIngot, m_goEggParticle;
   Ref<Button> m_btnGift;  // on the gift, so an open egg can't be touched
   Ref<Image> m_imgCoin;
   Ref<Animator> m_animJpAll;
@@ -24,7 +24,7 @@ class GV_JpEgg : public Component {
   int32_t GetChickenNum() const { return m_iNowEggChicken; }
   bool GetEggIsOpen() const { return m_bEggIsOpen; }
 
-  FIELDS(m_goGift, m_btnGift, m_imgCoin, m_goCoin, m_goIngot, m_goEggParticle, m_animJpAll, m_rtShine)
+  FIELDS(m_goGift, m_btnGift, m_imgCoin, m_goCoin, m_goIngot, m_goEggParticle, m_animJpAll)
 
  private:
   Routine reveal();
