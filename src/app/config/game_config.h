@@ -67,6 +67,7 @@ class GameConfig_PX {
   static std::string GetClickLogUrl() { return text("ClickLogUrl"); }
   static std::string GetCustomerServiceCID() { return text("CustomerServiceCID"); }
   static std::string GetCustomerServiceUrl() { return text("CustomerServiceUrl"); }  // of its page
+  static std::string GetWithdrawKey() { return text("WithdrawKey"); }  // of the page that pays out: never log it
   static std::string GetCustomerServiceKey() { return text("CustomerServiceKey"); }  // for its check code: never log it
   static std::string GetCurrencyText();
   static int32_t GetMoneyCurrency() { return int32_t(number("MoneyCurrency")); }

@@ -23,6 +23,8 @@ struct BarServices final : BarHost {
     switch (page) {
       case GameHistory:
         return pages.GameHistoryWebview();
+      case WebGameHistory:
+        return pages.H5GameHistoryWebview();
       case LobbyHistory:
         return pages.LobbyHistoryWebview();
       case Deposit:

@@ -48,7 +48,8 @@ BetWinRow& addBetWin(BetWinKey key, int32_t bet, int32_t win, int64_t balance = 
   }
   const int64_t now = Clock::unixMs();
   auto row = std::find_if(s_betWinRows.begin(), s_betWinRows.end(), [&](const BetWinRow& r) { return r.key == key; });
-  if (row == s_betWinRows.end()) row = s_betWinRows.insert(row, {std::move(key), now, .startBalance = balance});
+  if (row == s_betWinRows.end())
+    row = s_betWinRows.insert(row, {.key = std::move(key), .startTime = now, .startBalance = balance});
   row->endTime = now;
   row->betTimes += bet > 0;
   row->totalBet += bet;

@@ -31,9 +31,6 @@ std::string language() {
 
 int32_t anyNumber() { return Random::global().range(100000, 999999); }
 
-// The keys that some pages check the player with stand in the packaged configuration, never in a log.
-std::string pageKey(const char* name) { return GameConfig_PX::GetData().find(name).text(); }
-
 std::string withAccount(const std::string& page) {
   return text::format("{0}?lobby=1&account={1}&token={2}", {page, http::escape(userName()), anyNumber()});
 }
@@ -68,12 +65,12 @@ void CallWebview::GameHistoryWebview(int32_t iGameID) {
   WebPaneShow(
       text::format("{0}&gameID={1}&lang={2}", {withAccount(GameConfig_PX::GetPXGameLogURL()), iGameID, language()}));
 }
-void CallWebview::H5GameHistoryWebview(std::string_view apiUrl) {
+void CallWebview::H5GameHistoryWebview() {
   const LobbyGameDef& games = LobbyGameDef::Instance();
   const std::string game = games.GetGameNameByGameIDFromAllGameList(games.GetGameIDByGameName(LoadingBar::m_sGameName));
   WebPaneShow(text::format("{0}?ApiUrl={1}&game={2}&user={3}&lang={4}&logo={5}",
-                           {GameConfig_PX::GetH5GameLogURL(), apiUrl, http::escape(game), http::escape(userName()),
-                            language(), GameConfig_PX::GetH5GameLogLogoName()}));
+                           {GameConfig_PX::GetH5GameLogURL(), m_strH5GameLogUrl, http::escape(game),
+                            http::escape(userName()), language(), GameConfig_PX::GetH5GameLogLogoName()}));
 }
 void CallWebview::MGLottoRoundHistoryWebview() {
   WebPaneShow(GameConfig_PX::GetMGLottoGameLogURL() + "?lang=" + language());
@@ -82,14 +79,6 @@ void CallWebview::LobbyHistoryWebview() {
   WebPaneShow(withAccount(GameConfig_PX::GetPXTransLogURL()) + "&lang=" + language());
 }
 
-void CallWebview::PXCustomerServiceWebview(std::string_view url, const CustomerService& c) {
-  const std::string known = c.CID + c.LAN + c.MEMO + c.MNO + c.NICKNAME + c.PLATFORM + c.UPLOAD + c.VL;
-  const std::string code = crypto::hex(crypto::digest(crypto::Sha1, known + pageKey("CustomerServiceKey")), true);
-  WebPaneShow(
-      text::format("{0}?CID={1}&LAN={2}&MEMO={3}&MNO={4}&NICKNAME={5}&PLATFORM={6}&UPLOAD={7}&VL={8}&CHECK_CODE={9}",
-                   {url, http::escape(c.CID), c.LAN, http::escape(c.MEMO), c.MNO, http::escape(c.NICKNAME), c.PLATFORM,
-                    c.UPLOAD, c.VL, code}));
-}
 void CallWebview::VNCustomerServiceWebview() { WebPaneShow(withAccount(GameConfig_PX::GetVNCustomerServiceURL())); }
 
 void CallWebview::LobbyQRCodeWebview(std::string_view url) {
@@ -105,7 +94,7 @@ void CallWebview::PX_LWM_DepositWebview(std::string_view url) {
 
 void CallWebview::PX_LWM_WithdrawWebview(std::string_view url) {
   const std::string user = userName(), time = std::to_string(Clock::unixMs() / 1000);
-  const std::string token = crypto::hex(crypto::digest(crypto::Md5, user + pageKey("WithdrawKey") + time));
+  const std::string token = crypto::hex(crypto::digest(crypto::Md5, user + GameConfig_PX::GetWithdrawKey() + time));
   WebPaneShow(text::format("{0}?Username={1}&ts={2}&token={3}", {url, http::escape(user), time, token}));
 }
 

@@ -15,14 +15,11 @@ class CallWebview : public Component {
   void GameHistoryWebview();                 // of the game that is played
   void GameHistoryWebview(int32_t iGameID);  // of another: the mini games have numbers of their own
   static constexpr int32_t MGSicbo = 9994, MGSicboNew = 9987, MGPoker = 9988, MGLotto = 9986;
-  void H5GameHistoryWebview(std::string_view apiUrl);  // of a web game
+  void H5GameHistoryWebview();                  // of the web game that is played
+  static inline std::string m_strH5GameLogUrl;  // where that page finds the games: the platform tells it
   void MGLottoRoundHistoryWebview();
   void LobbyHistoryWebview();  // payments
 
-  struct CustomerService {
-    std::string CID, LAN = "EN", MEMO, MNO = "0", NICKNAME, PLATFORM = "25", UPLOAD = "False", VL = "0";
-  };
-  void PXCustomerServiceWebview(std::string_view url, const CustomerService&);
   void VNCustomerServiceWebview();
   void PXLiveChatWebview(std::string_view url) { WebPaneShow(url); }
 

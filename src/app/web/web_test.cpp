@@ -16,11 +16,9 @@ struct WebPages : testing::Test {
 
   WebPages() {
     using plexaslib::GameConfig_PX;
-    GameConfig_PX::OnConfigLoaded(
-        "<GameConfig><WithdrawKey>0123456789abcdef</WithdrawKey><CustomerServiceKey>1234567</CustomerServiceKey>"
-        "</GameConfig>");
-    GameConfig_PX::SetConfigSettingXml(Xml::parse(
-        "<ConfigSetting><LinkURL><PXGameLog>https://log.example/games</PXGameLog></LinkURL></ConfigSetting>"));
+    GameConfig_PX::SetConfigSettingXml(
+        Xml::parse("<ConfigSetting><LinkURL><PXGameLog>https://log.example/games</PXGameLog></"
+                   "LinkURL><WithdrawKey>0123456789abcdef</WithdrawKey></ConfigSetting>"));
   }
   static bool noticesWait() {
     bool isOpen = false;
@@ -42,11 +40,6 @@ TEST_F(WebPages, ShowAboveTheScreenUntilThePlayerClosesThem) {
 }
 
 TEST_F(WebPages, ProveWhoThePlayerIs) {
-  pages.PXCustomerServiceWebview("https://help.example", {.CID = "7", .MEMO = "Linux PC@x", .NICKNAME = "ann"});
-  EXPECT_TRUE(
-      view->url.ends_with("&MEMO=Linux%20PC%40x&MNO=0&NICKNAME=ann&PLATFORM=25&UPLOAD=False&VL=0&CHECK_CODE="
-                          "A0BCB5C0B7C3CE09AC366486F267DE58C530E664"))
-      << view->url;
   pages.PX_LWM_WithdrawWebview("https://pay.example");
   EXPECT_EQ(view->url, "https://pay.example?Username=&ts=1748829600&token=7e3ef08e97f4da452b329919ae3b2b2c");
 }
