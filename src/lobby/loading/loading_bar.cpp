@@ -147,6 +147,7 @@ void LoadingBar::startDL() {
   GameApp::SendLoadingGameSceneLog(id, m_sGameName, m_sLoadingSceneName, 1);
   m_fProgress = 0;
   m_state = DOWNLOAD;
+  m_lobbyDownloader->StartAssetbundleDownload(m_sLoadingSceneName, id);
   m_lobbyDownloader->m_DownloadFinishCallBack = {this, [this, id] {
                                                    GameApp::m_bGameDownloading = false;
                                                    lobbyUsage(kFinishLoading, "", id);
@@ -157,7 +158,6 @@ void LoadingBar::startDL() {
                                                    GameApp::m_bGameDownloading = false;
                                                    leaveWith(message);
                                                  }};
-  m_lobbyDownloader->StartAssetbundleDownload(m_sLoadingSceneName, id);
 }
 
 // --- the game

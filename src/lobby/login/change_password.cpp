@@ -149,7 +149,8 @@ void PX_ChangePassword::onAnswer(const Json& answer, const std::string& newPassw
   if (!isSuccess) return showBox(Box::Warning, refusal(answer), {this, &PX_ChangePassword::ClearTextAndLoadingObj});
   // At once and not with the player's answer: a lost connection logs in again with it.
   LoginStage::m_sPasswd = newPassword;
-  LobbyHandleUserInfoConfig::save(ClientNetwork::Instance().userClient()->userName(), newPassword);
+  LobbyHandleUserInfoConfig::save(LoginStage::withoutLoginPrefix(ClientNetwork::Instance().userClient()->userName()),
+                                  newPassword);
   showBox(Box::Critical, LocalizationSystem::GetLocalizedValue("id_changepassword_success"),
           {this, [this] {
              CloseChangePageWindow();

@@ -9,20 +9,21 @@ REGISTER_COMPONENT(LoginLanguageManager)
 REGISTER_COMPONENT(LogoImgAdjust)
 REGISTER_COMPONENT(LogoutBtn)
 
-void LoginLanguageManager::onStart() { showOnly(size_t(LocalizationSystem::GetLanguage()) + 1); }
+void LoginLanguageManager::onStart() { showOnlyCurrent(); }
 
-void LoginLanguageManager::showOnly(size_t index) {
-  for (size_t i = 0; i < m_BtnList.size(); ++i) m_BtnList[i]->setActive(i == index);
+void LoginLanguageManager::showOnlyCurrent() {
+  const size_t current = size_t(LocalizationSystem::GetLanguage()) + 1;
+  for (size_t i = 0; i < m_BtnList.size(); ++i) m_BtnList[i]->setActive(i == current);
 }
 
 void LoginLanguageManager::ChangeLanguage(int32_t index) {
   m_IsShow = !m_IsShow;
   if (m_IsShow) {
     for (const auto& entry : m_BtnList) entry->setActive(true);
-  } else {
-    showOnly(size_t(index));
-    LocalizationSystem::ChangeAllLocalization(LocalizationSystem::Language(index - 1));
+    return;
   }
+  if (index > 0) LocalizationSystem::ChangeAllLocalization(LocalizationSystem::Language(index - 1));
+  showOnlyCurrent();
 }
 
 void LogoImgAdjust::onStart() {

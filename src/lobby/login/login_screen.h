@@ -3,10 +3,10 @@
 #include "engine/engine.h"
 
 // The languages of the login screen: a list that shows the player's own until it is touched, and then all. Entry 0 is
-// its heading, the others are the languages in the order of LocalizationSystem.
+// its heading, which closes it; the others are the languages in the order of LocalizationSystem.
 class LoginLanguageManager : public Component {
  public:
-  void ChangeLanguage(int32_t index);  // opens the list, or chooses there
+  void ChangeLanguage(int32_t index);  // of the touched entry: opens the list, or chooses there
   FIELDS(sized(m_BtnList, 8))
   METHODS(ChangeLanguage)
 
@@ -14,7 +14,7 @@ class LoginLanguageManager : public Component {
   void onStart() override;
 
  private:
-  void showOnly(size_t index);
+  void showOnlyCurrent();
   std::vector<Ref<Object>> m_BtnList;
   bool m_IsShow = false;  // the list is open
 };

@@ -54,7 +54,7 @@ void LoginStage::begin() {
   Reset();
   m_iLoginUpdateCounter = 0;
   TopViewModel::Instance().ShowHideTopFrame(true);
-  if (device().platform == Device::Ios) onLink("");  // the clipboard may hold a promoter's code
+  onLink(std::exchange(m_link, ""));  // without one, an iPhone's clipboard may hold a promoter's code
 }
 
 void LoginStage::Reset() { m_bBeginLogin = m_bStartingLogin = false; }
@@ -62,7 +62,10 @@ void LoginStage::Reset() { m_bBeginLogin = m_bStartingLogin = false; }
 // --- an account that came by a link
 
 void LoginStage::onLink(const std::string& url) {
-  if (ClientNetwork::IsInstanceExist() && ClientNetwork::Instance().userClient()) return;  // somebody is logged in
+  if (ClientNetwork::IsInstanceExist() && ClientNetwork::Instance().userClient()) {
+    m_link = url;  // somebody is logged in
+    return;
+  }
   const DeepLink link = device().platform == Device::Ios ? DeepLink::fromIos(url) : DeepLink::fromAndroid(url);
   if (!link.hasAccount()) return;
   m_bAutoLogin = true;
@@ -88,6 +91,11 @@ std::string LoginStage::withLoginPrefix(const std::string& typed) {
   const char first = typed[0];
   const bool isLetter = (first >= 'a' && first <= 'z') || (first >= 'A' && first <= 'Z');
   return (first == '0' ? "lw_6" : isLetter ? "lw_" : "lw_8") + typed;
+}
+
+std::string LoginStage::withoutLoginPrefix(const std::string& account) {
+  if (!account.starts_with("lw_") || GameConfig_PX::GetSpecialLoginFlag() != 1) return account;
+  return account.substr(account.size() > 3 && (account[3] == '6' || account[3] == '8') ? 4 : 3);
 }
 
 bool LoginStage::logIn(const std::string& userName, const std::string& password, Callback<void(bool)> finished,

@@ -22,6 +22,7 @@ class LoginStage : public Component {
   static bool isLinkWaiting() { return m_bAutoLogin; }  // the account of a link is about to be logged in
   // What the player typed, as the account is called for operators with a special login.
   static std::string withLoginPrefix(const std::string& typed);
+  static std::string withoutLoginPrefix(const std::string& account);  // what the player types for it
 
   LoginStage();
   static Ref<LoginStage> Instance() { return s_instance; }
@@ -52,5 +53,6 @@ class LoginStage : public Component {
   static inline bool m_bAutoLogin = false;
   bool m_bBeginLogin = false, m_bStartingLogin = false;  // asked for; under way
   int m_iLoginUpdateCounter = 0;
+  std::string m_link;  // for the next time that the login scene opens
   Va2::User::Login::LoginModel m_loginModel;
 };

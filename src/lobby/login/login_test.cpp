@@ -1,5 +1,6 @@
 #include "lobby/login/login_test.h"
 
+#include "app/engine/game_engine.h"
 #include "app/main/game_app.h"
 #include "engine/service/crypto.h"
 #include "engine/service/device.h"
@@ -101,6 +102,40 @@ TEST_F(LoginScreen, LogsInByALink) {
   EXPECT_EQ(window(), "anna/secret");
   EXPECT_TRUE(reaches("Lobby3_1"));
   EXPECT_EQ(LoginStage::m_sUserName, "anna");
+
+  host::link("client://demo;demo1;");  // waits until nobody is logged in
+  d.run(1);
+  EXPECT_EQ(LoginStage::m_sUserName, "anna");
+  GameApp::OnReturnLogin();
+  reaches("Login3");
+  EXPECT_TRUE(reaches("Lobby3_1"));
+  EXPECT_EQ(LoginStage::m_sUserName, "demo");
+}
+
+TEST_F(LoginScreen, LogsInWhomAHostProgramNames) {
+  begin();
+  const auto logIn = [this](std::optional<LoginInfo> info) {
+    GameEngine::Instance()->SetDebugMode(false);
+    LoginStage::askHost = [info] { LoginStage::Instance()->OnLocalConnected(info); };
+    LoginStage::Instance()->DoStartLogin();
+    d.until([this] { return box() != "none" || scene::current() == "Lobby3_1"; });
+    const std::string said = box();
+    if (said != "none") answer();
+    return said;
+  };
+  EXPECT_EQ(logIn({}), words(190));
+  EXPECT_EQ(logIn(LoginInfo{.result = 101}), words(101));
+  EXPECT_EQ(logIn(LoginInfo{.account = "demo", .pswd = "demo1", .baseip = "127.0.0.1", .baseport = server.base}),
+            "none");
+  EXPECT_EQ(server.count("l1<*"), 0);
+}
+
+TEST_F(LoginScreen, EndsWhenTheServersSayNothing) {
+  begin();
+  server.fault("l1>*", "drop", "", -1);
+  d.tap("LoginWindow/Login");
+  d.until([this] { return box() != "none"; }, 130);
+  EXPECT_EQ(box(), words(190) + "(LOGIN_FAILED)");
 }
 
 TEST(DeepLink, ReadsWhatAnAndroidLinkSays) {
@@ -182,6 +217,9 @@ TEST_F(LoginScreen, SpeaksThePlayersLanguage) {
   EXPECT_EQ(d.read("LoginWindow/Account"), "Tài khoản");
   EXPECT_EQ(settings::get("LanguageKey"), "vn");
   EXPECT_FALSE(d.sees("Languages/Entry (3)"));
+  d.tap("Languages/Entry (6)");
+  d.tap("Languages/Entry (0)");
+  EXPECT_TRUE(d.sees("Languages/Entry (6)") && !d.sees("Languages/Entry (0)"));
 }
 
 TEST_F(LoginScreen, Pictures) {

@@ -1,8 +1,8 @@
 #include "lobby/login/register_panel.h"
 
-#include "app/config/game_config.h"
 #include "app/main/check_version.h"
 #include "lobby/login/login_manager.h"
+#include "lobby/login/login_stage.h"
 #include "lobby/login/mobile_auth.h"
 #include "lobby/login/register_account.h"
 
@@ -31,14 +31,8 @@ void RegisterPanelControl::CloseRegisterPanel() {
   m_loginWindow->setActive(true);
 }
 
-// Where names are typed without their prefix, the window shows and keeps it so.
 void RegisterPanelControl::Login(const std::string& userName, const std::string& password) {
-  std::string typed = userName;
-  if (plexaslib::GameConfig_PX::GetSpecialLoginFlag() == 1) {
-    typed.erase(0, 3);
-    if (typed.starts_with('6') || typed.starts_with('8')) typed.erase(0, 1);
-  }
   CloseRegisterPanel();
-  LoginManager::Instance().FillLoginInfo(typed, password);
+  LoginManager::Instance().FillLoginInfo(LoginStage::withoutLoginPrefix(userName), password);
   LoginManager::Instance().Login(userName, password);
 }

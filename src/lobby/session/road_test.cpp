@@ -39,6 +39,14 @@ TEST_F(Road, LeadsIntoAGameAndBack) {
   EXPECT_TRUE(reaches("Lobby3_1"));
 }
 
+TEST_F(Road, MayBringTheGameFirst) {
+  LoadingBar::m_bStartDownloadFile = true;
+  choose("56_Gravona");
+  play();
+  EXPECT_GT(server.count("http</ab/4.140.163/Gravona/*"), 1);
+  EXPECT_FALSE(GameApp::m_bGameDownloading);
+}
+
 TEST_F(Road, LeadsBackIntoTheGameAfterALostConnection) {
   choose("56_Gravona");
   play();
