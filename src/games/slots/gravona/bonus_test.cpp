@@ -2,12 +2,15 @@
 
 #include "engine/scene/scene.h"
 #include "engine/test/driver.h"
+#include "framework/game/core/cmd_sender.h"
 #include "games/slots/gravona/free_game.h"
 #include "games/slots/gravona/jp_board_mgr.h"
 #include "games/slots/gravona/jp_game.h"
 #include "games/slots/gravona/main_game.h"
 #include "games/slots/gravona/rules/game_data.h"
 #include "games/slots/gravona/rules/local_server.h"
+#include "games/slots/gravona/wheel_change.h"
+#include "net/wire/command.h"
 
 namespace {
 
@@ -172,6 +175,34 @@ TEST_F(GravonaBonus, AnInterruptedFreeGameGoesOn) {
     ASSERT_TRUE(reaches(GV_FreeGame::FREE_EXIT, 60));
     take();
   }
+}
+
+TEST_F(GravonaBonus, AFreeSpinThatCouldNotBeChargedIsSpunAnew) {
+  int refused = 0;
+  pX_cmdSender::Instance().setSendLocalFunc([&](Va2::Common::Command& request) {
+    if (request.type() != GV_Protocol::GV_U2G_FREEGAME_SPIN_REQ || refused++)
+      return server.OnRecvClientCommand(request);
+    Va2::Common::Command refusal(GV_Protocol::GV_G2U_CHARGE_FAILED);
+    for (int i = 0; i < 6; ++i) refusal.WriteInt32(0);
+    pX_cmdSender::Instance().SendToClientCommand(refusal);
+  });
+  winFreeGame(1);
+  choose("Choice/Mode 1");
+  ASSERT_TRUE(reaches(GV_FreeGame::FREE_EXIT, 60));
+  EXPECT_EQ(refused, 2);
+  EXPECT_EQ(d.read("SlotBar/Win/Label"), "2,100");
+}
+
+TEST_F(GravonaBonus, ReelsThatGrowOtherwiseThanTheServersEndThePlay) {
+  winFreeGame(1);
+  choose("Choice/Mode 1");
+  ASSERT_TRUE(reaches(GV_FreeGame::SEND_SPIN_REQ));
+  scene::one<GV_WheelChange>()->m_bisErr = true;
+  d.run(1);
+  EXPECT_TRUE(d.sees("TopFrame/MessageBox/Window"));
+  d.tap("TopFrame/MessageBox/Window/Btn_Confirm");
+  d.run(5);
+  EXPECT_EQ(free->m_stu, GV_FreeGame::WAIT);
 }
 
 TEST_F(GravonaBonus, TheTreeGrowsByOneLevelASpin) {

@@ -287,6 +287,7 @@ void GV_FreeGame::ChkGVJpEnd() {
   eggs.m_goMainBG->setActive(true);
   GlobalRes->m_jpShowWin->HideJpWinPanel();
   takeOverTakeButton();
+  GlobalRes->setSlotBtnStu(GV_GlobalRes::START, gravona::data().m_bIsAutoSpin);
   start(changeMusic());
   m_stu = SHOW_RESULT;
 }

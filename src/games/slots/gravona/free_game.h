@@ -1,8 +1,6 @@
 #pragma once
 
-#include "engine/engine.h"
-
-class GV_GlobalRes;
+#include "games/slots/gravona/global_res.h"
 
 // The run of free spins, from its start or the choice of its mode to Take. onUpdate does one step of the present state;
 // in WAIT a routine, the player's choice or the reels' way back decides what comes next.
@@ -32,7 +30,7 @@ class GV_FreeGame : public Component {
 
   // free_game_start.cpp: from the entry to the first spin.
   void enter();
-  void press(bool& clicked, int32_t buttons);
+  void press(bool& clicked, GV_GlobalRes::BtnState buttons);
   void takeOverTakeButton();
   void WaitStartClicked();
   void restore();
@@ -49,7 +47,6 @@ class GV_FreeGame : public Component {
   void Init();
   void SendSpinReq();
   void WaitSpinAck();
-  void WaitStop();
   void WaitSettleAck();
   void ShowResult();
   void ChkGVJpEnd();

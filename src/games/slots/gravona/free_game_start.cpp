@@ -39,8 +39,8 @@ void GV_FreeGame::enter() {
   }
 }
 
-void GV_FreeGame::press(bool& clicked, int32_t buttons) {
-  GlobalRes->setSlotBtnStu(GV_GlobalRes::BtnState(buttons), gravona::data().m_bIsAutoSpin);
+void GV_FreeGame::press(bool& clicked, GV_GlobalRes::BtnState buttons) {
+  GlobalRes->setSlotBtnStu(buttons, gravona::data().m_bIsAutoSpin);
   GlobalRes->m_AudioMgr->Play(GV_AudioMgr::Spin, false, 0.5f);
   clicked = true;
 }

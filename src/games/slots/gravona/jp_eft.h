@@ -24,7 +24,7 @@ class GV_JpEft : public Component {
   void BeginChoice();
   void ChooseAny();
   bool IsChosen() const { return m_bEggClick; }
-  bool GetEggOpenOk() const;  // the chosen one
+  bool GetEggOpenOk() const;      // the chosen one
   void OpenEgg(int32_t content);  // the chosen one
   void OpenRemainEgg();           // with what the server says was left
   void ShowHits();
