@@ -15,7 +15,7 @@ namespace {
 
 constexpr char usage[] =
     R"(backend [option...]
-  --ports fixed|auto    2593, 2594, 2595 and 18080, or any free ones (fixed)
+  --ports fixed|auto    2593, 2594, 2595, 18080 and 18081, or any free ones (fixed)
   --control             also listens for a driver, on 18079; send it "help"
   --child               ends when the driver goes (with --control)
   --bundles DIR         packed bundles, named by scene, the lobby's in DIR/lobby; others are packed from assets/

@@ -62,6 +62,12 @@ std::string hmacSha1(std::string_view key, std::string_view text) {
   return out;
 }
 
+std::string sha1(std::string_view text) {
+  std::string out(20, '\0');
+  SHA1(raw(text), text.size(), raw(out));
+  return out;
+}
+
 std::string sha256(std::string_view text) {
   std::string out(32, '\0');
   SHA256(raw(text), text.size(), raw(out));

@@ -40,6 +40,10 @@ class Platform {
     return {reply.is_boolean() ? "" : base64(reply.dump())};  // false: the token has run out
   }
 
+  bool isPlayer(const std::string& id, const std::string& token) const {
+    return !token.empty() && std::ranges::any_of(m_players, [&](auto& p) { return p.id == id && p.token == token; });
+  }
+
  private:
   static std::string name(const std::string& endpoint, const Json& request) {
     if (!request.contains("cmd_id")) return endpoint;
@@ -114,7 +118,9 @@ class Platform {
 }  // namespace
 
 void servePlatform(Server& server) {
-  server.serve("/platform/", [platform = std::make_shared<Platform>(server)](auto& r) { return platform->answer(r); });
+  const auto platform = std::make_shared<Platform>(server);
+  server.serve("/platform/", [platform](auto& r) { return platform->answer(r); });
+  server.isPlatformPlayer = [platform](auto& id, auto& token) { return platform->isPlayer(id, token); };
 }
 
 }  // namespace backend

@@ -31,7 +31,7 @@ Server::Server(const Options& o)
       } {
   accounts.add("demo", "demo1", 500000);
   loop.onError = [this](std::string_view what) { log("error", std::string(what)); };
-  if (!o.hasFixedPorts) ports = {0, 0, 0, 0, 0};
+  if (!o.hasFixedPorts) ports = {0, 0, 0, 0, 0, 0};
   auto open = [this]<class L>(int& port, const char* name, std::type_identity<L>) {
     port = loop.listen(port, [this, name](int fd) -> std::shared_ptr<Conn> {
       if (faults.take(std::string(name) + "+")) return nullptr;
@@ -44,6 +44,7 @@ Server::Server(const Options& o)
   open(ports.http, "http", std::type_identity<HttpLink>());
   serveContent(*this);
   servePlatform(*this);
+  serveTables(*this);
   serveMerchant(*this);
   servePages(*this);
   if (o.hasControl) {

@@ -25,7 +25,7 @@ struct Options {
 };
 
 struct Ports {
-  int l1 = 2593, login = 2594, base = 2595, http = 18080, control = 18079;
+  int l1 = 2593, login = 2594, base = 2595, http = 18080, control = 18079, tables = 18081;
 };
 
 // What all links and pages share: time, chance, players, settings, the record of what happened and what is to go wrong.
@@ -47,8 +47,9 @@ class Server {
   std::mt19937 chance;
   Accounts accounts;
   std::map<std::string, std::string, std::less<>> settings;  // server.cpp has their first values
-  std::map<std::string, std::string> platformAnswers;        // by command, as "Lobby/GET_ASSET": the answer's JSON
-  std::map<uint32_t, std::weak_ptr<LoginLink>> transfers;    // by the key that the base server will be shown
+  std::function<bool(const std::string& id, const std::string& token)> isPlatformPlayer;
+  std::map<std::string, std::string> platformAnswers;      // by command, as "Lobby/GET_ASSET": the answer's JSON
+  std::map<uint32_t, std::weak_ptr<LoginLink>> transfers;  // by the key that the base server will be shown
   std::map<std::string, std::weak_ptr<Link>, std::less<>> links;
   const std::shared_ptr<int> alive = std::make_shared<int>();  // for timers of the server's own
 
