@@ -8,6 +8,7 @@
 #include "app/top/top_view_model.h"
 #include "engine/scene/scene.h"
 #include "engine/service/http.h"
+#include "framework/game/log/click_log_id.h"
 #include "session/client/user_client.h"
 #include "session/window/error_message_ui.h"
 
@@ -34,6 +35,7 @@ void GameApp::onCreate() {
 }
 
 void GameApp::onStart() {
+  usage(PX_ClickLogID::SYSTEM_CLICK_ICON);
   auto& states = KVL::GameStateManager::Instance();
   states.createMethod = &GameApp::CreateGameState;
   if (ISessionObject::make) s_session = ISessionObject::make();
