@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/game/platform/vyrn_lobby_system.h"
 #include "lobby/bars/lobby_event_manager.h"
 #include "lobby/catalogue/lobby_game_def.h"
 #include "lobby/loading/loading_bar.h"
@@ -30,6 +31,14 @@ void SessionLobby::closeEvents() {
 
 void SessionLobby::chooseTheme(const std::vector<Va2::ThemeInfo>& themes, const std::string&) {
   LoadingBar::SetMultiThemesInfo(themes);
+}
+
+void SessionLobby::enterPlatformGame(const std::string& gameName, Answer success, Answer failure) {
+  const Answer noAnswer = [failure](const Json&) { failure(Json::object().set("Code", -1)); };
+  if (const auto system = PX_VyrnLobbySystem::Instance().System())
+    system->SendEnterVyrnGame(gameName, std::move(success), noAnswer);
+  else
+    noAnswer({});
 }
 
 ILobby::Game SessionLobby::prepareReturn(const std::string& gameName) {

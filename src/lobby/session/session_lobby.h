@@ -13,6 +13,7 @@ class SessionLobby : public ILobby {
   void openEvents() override;
   void closeEvents() override;
   void chooseTheme(const std::vector<Va2::ThemeInfo>&, const std::string& gameName) override;
+  void enterPlatformGame(const std::string& gameName, Answer success, Answer failure) override;
   Game prepareReturn(const std::string& gameName) override;
   void loadGamePicture() override;
 };
