@@ -5,6 +5,7 @@ import numpy as np
 
 from album import Album
 from relief import Picture, rgb
+import chips
 import motion
 import shows
 from svg import *
@@ -412,7 +413,8 @@ def big(colour, word_=None, icon_=None):
     if icon_:
         p.form(filled(moved(icon_, 62 - 28 * 1.45, 62 - 28 * 1.45, 1.45), *CREAM), "soft", puff=.55, line=1, spread=3)
     if word_:
-        p.form(filled(text(word_, 62, 71 if len(word_) < 5 else 70, 27 if len(word_) < 5 else 22), "#ffffff", "#ffe9a0"), "soft", puff=.5, line=1.2, spread=2)
+        size = 27 if len(word_) < 5 else 22 if len(word_) < 6 else 17.5
+        p.form(filled(text(word_, 62, 61.5 + size * .36, size), "#ffffff", "#ffe9a0"), "soft", puff=.5, line=1.2, spread=2)
     return p
 
 
@@ -427,13 +429,15 @@ def locked(draw, *args):
     return image
 
 
-for name, *how in (("spin", "green", None, spin_arrows(19, 7.5, 11)), ("stop", "red", None, rect(14, 14, 28, 28, 5)), ("start", "gold", "START"), ("take", "gold", "TAKE"), ("skip", "blue", "SKIP"), ("auto", "blue", "AUTO")):
+for name, *how in (("spin", "green", None, spin_arrows(19, 7.5, 11)), ("stop", "red", None, rect(14, 14, 28, 28, 5)), ("start", "gold", "START"), ("take", "gold", "TAKE"), ("skip", "blue", "SKIP"), ("auto", "blue", "AUTO"),
+                   ("confirm", "green", "CONFIRM"), ("deal", "green", "DEAL"), ("odds", "purple", "ODDS")):
     album.add(f"slot_{name}", big, *how, density=2)
     album.add(f"slot_{name}_off", locked, big, *how, density=2)
 for name, colour, shape in (("minus", "red", rect(9, 23, 38, 10, 4.5)), ("plus", "green", rect(9, 23, 38, 10, 4.5) + rect(23, 9, 10, 38, 4.5))):
     album.add(f"bet_{name}", bet_button, colour, shape)
     album.add(f"bet_{name}_off", locked, bet_button, colour, shape)
 
+chips.add(album)
 shows.add(album)
 
 
@@ -445,7 +449,8 @@ Fonts: `common/title` (headings), `common/title_gold` (amounts), `common/label` 
 (amounts as pictures); `common/house` is the plain one that labels take by themselves.
 
 Templates, each taken with one line: `top_bar.xml` and `slot_bar.xml` (the bars of a slot, driven by `PX_TopBar` and
-`PX_SlotBar`), `extra_bet_panel.xml` (the offer of an extra bet).
+`PX_SlotBar`), `down_bar.xml` (the bottom bar of the newer games, `PX_U_GameDownBar`), `extra_bet_panel.xml` (the offer
+of an extra bet).
 """
 USES = [
     ("button_round_*", "round buttons: an icon stands in the middle, 2 units above it"), ("button_wide_*", "wide buttons for words"), ("panel", "window of a dialog"), ("panel_blue", "the same, quieter"), ("plate", "small plate with a gold edge"),
@@ -453,7 +458,8 @@ USES = [
     ("icon_*", "icons"), ("progress_frame", "bar of progress"), ("progress_fill", "its filling, 6 units inside"), ("slider_track", "track of a slider"), ("slider_fill", "its filling"), ("knob", "handle of a slider"), ("red_dot", "something new waits there"), ("toggle_on", "switch"), ("toggle_off", "switch"),
     ("glow", "round light; white, colour it"), ("spark", "twinkle; for particles"), ("ray", "one beam, rising from its pivot"), ("rays", "many beams; turn it slowly"), ("shine", "band of light that crosses something"), ("ring", "ring of light"), ("shadow", "soft shadow"),
     ("coin_*", "a coin turns; 15 a second"), ("gold_*", "letters of `gold_digits`"), ("top_bar", "top of every game; stretches sideways"), ("slot_bar", "bottom of every slot; stretches sideways"), ("burst_*", "sparks fly apart; 20 a second"),
-    ("cheer_0[0-7]", "cheers for a win below five times the bet"), ("cheer_[01][0-9]", "cheers for a larger one"), ("cheer_back", "ground behind those"), ("slot_*", "large buttons of a slot; `_off`: while they are locked"), ("bet_*", "the slot bar's buttons beside the bet"),
+    ("cheer_0[0-7]", "cheers for a win below five times the bet"), ("cheer_[01][0-9]", "cheers for a larger one"), ("cheer_back", "ground behind those"), ("slot_free", "counts free games in the place of the spin button"), ("slot_*", "large buttons of a slot; `_off`: while they are locked"), ("bet_*", "the slot bar's buttons beside the bet"),
+    ("chip_coin", "a coin that carries an amount"), ("chip_*", "chips of the table games; the amount stands in the middle"),
 ] + shows.USES
 
 

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "framework/game/core/singleton.h"
+#include "framework/game/downbar/game_down_bar.h"
+
+// Sets the buttons of the newer bottom bar for a state of the game, all at once.
+class PX_U_GameDownBarBtnMgr : public pX_Singleton<PX_U_GameDownBarBtnMgr> {
+ public:
+  enum Status : int32_t {
+    DISABLE,
+    WAIT_TO_SPIN,
+    WAIT_TO_STOP,
+    WAIT_TO_START,
+    START_UNENABLE,
+    SPIN_UNENABLE,
+    WAIT_TO_TAKE,
+    TAKE_UNENABLE,
+    SKIP,
+    SHOW_FREE_TIME
+  };
+  void SetGameDownBar(Ref<PX_U_GameDownBar>);
+  void SetBtnState(Status, bool isAutoSpin = false);
+
+ private:
+  Ref<PX_U_GameDownBar> m_GameDownBar;
+};
