@@ -59,6 +59,22 @@ class Content {
                        element("SetButton", element("TopViewBroadCast", "1")) + m_server.settings.at("MoreConfig"));
   }
 
+  // The lobby's tabs: those of which there are games.
+  static std::string tabs() {
+    std::string list;
+    for (const auto& [tab, kind] : {std::pair{"Fishing", "Fish"},
+                                    {"Slot", "Slot"},
+                                    {"Arcade", "Arcade"},
+                                    {"Casino", "Casino"},
+                                    {"Minigame", "Mini"},
+                                    {"Live", "Live"},
+                                    {"Pvp", "PVP"}}) {
+      const bool hasGames = std::ranges::find(games(), kind, &Game::kind) != games().end();
+      list += element("Lable_" + std::string(tab), hasGames ? "1" : "0");
+    }
+    return list;
+  }
+
   std::string versions() const {
     std::string list;
     for (const char* name : {"Version", "TestVersion"}) list += element(name, m_server.settings.at(name));
@@ -67,7 +83,7 @@ class Content {
             element("AgreementPage", "0") + element("UseBD2PCServer", "1") + element("LWMSMSUrl", m_server.http()) +
             element("LWMOfficialUrl", m_server.http()) + element("ClickLogUrl", m_server.http() + "/clicklog") +
             element("CanChangeMoneyMode", "0") +
-            element("LableOption", element("Lable_Slot", "1") + element("Lable_Arcade", "1")) +
+            element("LableOption", tabs()) +
             m_server.settings.at("MoreVersions");
     int sort = 0;
     for (auto& game : games()) {

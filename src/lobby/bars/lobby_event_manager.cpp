@@ -16,6 +16,10 @@ void LobbyEventManager::onCreate() {
   scene::keep(object());
   m_EventIconPoolTarget = makePool("Icons");
   m_EventWindowPoolTarget = makePool("Windows");
+  LobbyEventClose.add({this, &LobbyEventManager::reset});
+  scene::changed.add({this, &LobbyEventManager::OnAnySceneLoad});
+  ExitGame::leaving.add({this, &LobbyEventManager::OnReturnLobby});
+  LoadingBar::entered.add({this, &LobbyEventManager::OnEnterGame});
 }
 
 Ref<Object> LobbyEventManager::makePool(std::string_view name) {
@@ -24,13 +28,6 @@ Ref<Object> LobbyEventManager::makePool(std::string_view name) {
   hidden.alpha = 0;
   hidden.touchable = false;
   return pool;
-}
-
-void LobbyEventManager::onStart() {
-  LobbyEventClose.add({this, &LobbyEventManager::reset});
-  scene::changed.add({this, &LobbyEventManager::OnAnySceneLoad});
-  ExitGame::leaving.add({this, &LobbyEventManager::OnReturnLobby});
-  LoadingBar::entered.add({this, &LobbyEventManager::OnEnterGame});
 }
 
 void LobbyEventManager::onDestroy() {

@@ -33,7 +33,6 @@ class LobbyEventManager : public pX_SingletonMono<LobbyEventManager> {
 
  protected:
   void onCreate() override;
-  void onStart() override;
   void onDestroy() override;
 
  private:

@@ -74,11 +74,12 @@ void Lobby_TopBar::setGameMenu() {
 
 void Lobby_TopBar::setLobbyMenu() {
   start(CheckCreditButton());
-  show(m_TransationsRecord, !Config::HideHIstoryBtn());
+  show(m_TransationsRecord, !Config::HideHIstoryBtn() && !Config::GetPXTransLogURL().empty());
   const bool hasService = Config::GetCustomerService() != "0" && !Config::GetCustomerServiceCID().empty();
   show(m_CustomerService, hasService);
   if (m_CustomServiceBtn) m_CustomServiceBtn->object().setActive(hasService);
   show(m_ChangePassword, !Config::HideChangePasswordBtn());
+  show(m_Agreement, bool(opensAgreement));
   show(m_PersonalInfomation, false);
   show(m_LobbyJpRoot, Config::m_bJPShowInLobbyTopbar);
   show(m_LittleBroadcast, !Config::m_bJPShowInLobbyTopbar);

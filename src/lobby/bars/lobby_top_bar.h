@@ -104,7 +104,7 @@ class Lobby_TopBar : public Component {
   Ref<Object> m_MailRedDot, m_Speaker, m_SpeakerOnButton, m_SpeakerOffButton;
   Ref<Object> m_InLobbyMenuList, m_InGameMenuList;
   Ref<Object> m_BillIn, m_Withdraw, m_GameHistory, m_TransationsRecord, m_CustomerService, m_ChangePassword,
-      m_PersonalInfomation;
+      m_Agreement, m_PersonalInfomation;
   Ref<Object> m_QRCodeWindowPrefab;
 
   FIELDS(m_UserName, m_Ratio, m_VIPHintText, m_LobbyJpNum, m_GrandJpNum, m_MajorJpNum, m_MinorJpNum, m_MoneyAni,
@@ -114,7 +114,7 @@ class Lobby_TopBar : public Component {
          m_CustomServiceBtn, m_MenuBtn, m_MenuBtnImage, m_ShowMenuSprite, m_CloseMenuSprite, MenuListScaler,
          m_besideMenu, m_MailRedDot, m_Speaker, m_SpeakerOnButton, m_SpeakerOffButton, m_InLobbyMenuList,
          m_InGameMenuList, m_BillIn, m_Withdraw, m_GameHistory, m_TransationsRecord, m_CustomerService,
-         m_ChangePassword, m_PersonalInfomation, m_QRCodeWindowPrefab)
+         m_ChangePassword, m_PersonalInfomation, m_Agreement, m_QRCodeWindowPrefab)
   METHODS(CreditClick, ShowMenuList, OnSpeakerClicked, ShowVIPReward, OnDepositServiceBtn, OnWithdrawServiceBtn,
           OnAgreementBtn, OnTransferHistoryBtn, OnCustomerService, OnPersonalInfomation, OnGameHistory,
           OnInfoBtnClicked, OnLogout, OnChangePW, OnQRCodeBtn)

@@ -1,8 +1,10 @@
+#include "app/main/game_app.h"
 #include "engine/service/device.h"
 #include "framework/game/jackpot/jp_board_mgr.h"
 #include "framework/game/jackpot/jp_ctrl_mgr.h"
 #include "lobby/bars/lobby_test.h"
 #include "lobby/bars/lobby_top_bar.h"
+#include "session/network/client_network.h"
 
 using plexaslib::GameConfig_PX;
 
@@ -16,6 +18,25 @@ struct LobbyTopBar : Lobby {
   std::string credit() { return d.read("Bar/Credit/Number"); }
 };
 
+TEST_F(LobbyTopBar, Picture) {
+  std::string games = "<LableOption><Lable_Fishing>1</Lable_Fishing></LableOption>";
+  const struct {
+    const char *file, *kind, *mark;
+  } all[] = {{"02_Murrelin", "Slot", ""},      {"54_Brindor3", "Fish", "Hot"},  {"46_Baccarat", "Casino", ""},
+             {"07_Roulette", "Casino", "New"}, {"08_Quorrel", "Arcade", ""},    {"10_Harrowind", "Slot", ""},
+             {"11_Tiravel", "Slot", "Hot"},    {"74_Brindor4", "Fish", "JPUp"}, {"28_Plovett", "Arcade", ""},
+             {"61_Zephlo", "Casino", ""},      {"85_Lisbrook", "Slot", "New"}};
+  for (const auto& game : all)
+    games += text::format("<Game Name=\"{0}\"><Type>{1}</Type><Sort>2</Sort>{2}</Game>",
+                          {game.file, game.kind, *game.mark ? text::format("<{0}>1</{0}>", {game.mark}) : ""});
+  server.tell("set MoreVersions " + games);
+  enter();
+  d.picture("lobby_full.png");
+  device().screen = {1600, 720};
+  d.step(2);
+  d.picture("lobby_full_wide.png");
+}
+
 TEST_F(LobbyTopBar, ShowsThePlayerAndTheCredit) {
   enter();
   EXPECT_EQ(d.read("Bar/Player/Name"), "demo");
@@ -26,9 +47,7 @@ TEST_F(LobbyTopBar, ShowsThePlayerAndTheCredit) {
 }
 
 TEST_F(LobbyTopBar, ShowsWhatTheCreditIsWorth) {
-  configure("<Ratio>0.01</Ratio>");
-  server.tell("set MoreVersions <x/>");
-  enter();
+  enter("<Ratio>0.01</Ratio>");
   d.tap("Bar/Credit");
   EXPECT_EQ(credit(), "500,000") << "the operator has not allowed it";
 
@@ -40,7 +59,7 @@ TEST_F(LobbyTopBar, ShowsWhatTheCreditIsWorth) {
   for (const auto& [config, shown] : {std::pair{"<Ratio>0.015</Ratio><RatioDecimal>1</RatioDecimal>", "185.175"},
                                       {"<Ratio>1</Ratio>", "12,345"},
                                       {"", "12,345"}}) {
-    configure(config);
+    GameConfig_PX::SetConfigSettingXml(Xml::parse(std::string("<ConfigSetting>") + config + "</ConfigSetting>"));
     bar().SetMoneyNow(12345);
     EXPECT_EQ(credit(), shown) << config;
   }
@@ -49,28 +68,38 @@ TEST_F(LobbyTopBar, ShowsWhatTheCreditIsWorth) {
 }
 
 TEST_F(LobbyTopBar, LeadsOutByItsMenu) {
-  enter();
-  std::string opened;
-  Lobby_TopBar::opensAgreement.add([&] { opened += "agreement "; });
-  d.tap("Bar/Menu");
-  d.run(0.3);
+  int agreements = 0;
+  Lobby_TopBar::opensAgreement.add([&] { ++agreements; });
+  enter("<LinkURL><PXTransLog>http://127.0.0.1/payments</PXTransLog></LinkURL>");
+  const auto open = [&] {
+    d.tap("Bar/Menu");
+    d.run(0.3);
+  };
+  open();
   EXPECT_FALSE(scene::find("Menu List/Lobby/Service")) << "there is none";
   d.tap("Menu List/Speaker");
   EXPECT_TRUE(Lobby_TopBar::GetMusicMute());
   EXPECT_TRUE(d.sees("Speaker/Off"));
   d.tap("Menu List/Speaker");
   EXPECT_FALSE(Lobby_TopBar::GetMusicMute());
-  d.tap("Lobby/Agreement");
-  EXPECT_EQ(opened, "agreement ");
   device().screen = {1600, 720};
   d.step(2);
   d.picture("lobby_menu_open.png");
-
   d.tap("Outside");
   d.run(0.3);
   EXPECT_FALSE(d.sees("Menu List/Lobby/Logout"));
-  d.tap("Bar/Menu");
+
+  open();
+  d.tap("Lobby/Agreement");
+  EXPECT_EQ(agreements, 1);
   d.run(0.3);
+  open();
+  d.tap("Lobby/Password");
+  d.run(0.3);
+  EXPECT_TRUE(d.sees("ChangePassword/Page"));
+  EXPECT_FALSE(d.sees("Menu List/Lobby/Logout"));
+  d.tap("ChangePassword/Page/Window/Close");
+  open();
   usage.clear();
   d.tap("Lobby/Logout");
   EXPECT_EQ(usage, std::vector{4000007});

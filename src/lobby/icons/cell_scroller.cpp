@@ -14,16 +14,20 @@ void CellScroller::ReloadData(int32_t count) {
   }
   m_count = count;
   const auto view = object().get<ScrollView>();
-  view->content->setSize({float((count + rows - 1) / rows) * cell.x, float(rows) * cell.y});
+  const float width = object().size().x;
+  m_rows = float(count) * cell.x <= width ? 1 : rows;
+  view->content->setSize({std::max(width, float(columns()) * cell.x), float(rows) * cell.y});
   view->stop();
   view->place = {0, 1};
   content().setAnchored({0, content().anchored().y});
   onLate();
 }
 
+float CellScroller::left() const { return (content().size().x - float(columns()) * cell.x) / 2; }
+
 void CellScroller::JumpToDataIndex(int32_t index, float secs, Callback<void()> done) {
   const float view = object().size().x, all = content().size().x;
-  const float middle = (float(index / rows) + 0.5f) * cell.x;
+  const float middle = left() + (float(index / m_rows) + 0.5f) * cell.x;
   const Vec2 to{-std::clamp(middle - view / 2, 0.f, std::max(0.f, all - view)), content().anchored().y};
   object().get<ScrollView>()->stop();
   tween::killOn(content());
@@ -36,9 +40,9 @@ void CellScroller::JumpToDataIndex(int32_t index, float secs, Callback<void()> d
 }
 
 void CellScroller::onLate() {
-  const float from = -content().anchored().x;
-  const int32_t first = std::max(0, int32_t(std::floor(from / cell.x)) * rows);
-  const int32_t end = std::min(m_count, int32_t(std::ceil((from + object().size().x) / cell.x)) * rows);
+  const float from = -content().anchored().x - left();
+  const int32_t first = std::max(0, int32_t(std::floor(from / cell.x)) * m_rows);
+  const int32_t end = std::min(m_count, int32_t(std::ceil((from + object().size().x) / cell.x)) * m_rows);
   for (Cell& c : m_cells)
     if (c.index >= 0 && (c.index < first || c.index >= end)) {
       c.index = -1;
@@ -56,7 +60,8 @@ void CellScroller::show(int32_t index) {
   Object& o = *spare->object;
   o.setAnchors({0, 1}, {0, 1});
   o.setPivot({0.5f, 0.5f});
-  o.setAnchored({(float(index / rows) + 0.5f) * cell.x, -(float(index % rows) + 0.5f) * cell.y});
+  const float above = float(rows - m_rows) * cell.y / 2;
+  o.setAnchored({left() + (float(index / m_rows) + 0.5f) * cell.x, -above - (float(index % m_rows) + 0.5f) * cell.y});
   o.setActive(true);
   shown(o, index);
 }
