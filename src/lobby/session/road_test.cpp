@@ -39,6 +39,33 @@ TEST_F(Road, LeadsIntoAGameAndBack) {
   EXPECT_TRUE(reaches("Lobby3_1"));
 }
 
+// All that a player does on an evening: picks the game in the lobby, waits for its download, plays, comes back, leaves.
+TEST_F(Road, LeadsThroughAnEvening) {
+  d.until([] { return scene::find("Games/Content/56_Gravona") != nullptr; });
+  d.run(0.5);
+  d.tap("Games/Content/56_Gravona/Icon");
+  play();
+  EXPECT_GT(server.count("http</ab/4.140.163/Gravona/*"), 1);
+  d.run(1);
+  d.tap("SlotBar/SpinBtn");
+  d.run(12);
+  const std::string credit = d.read("TopBar/Credit/Number");
+  EXPECT_NE(credit, "500,000");
+  d.tap("TopBar/HomeBtn");
+  reaches("Lobby3_1");
+  d.run(2);
+  d.picture("lobby_after_a_game.png");
+  EXPECT_EQ(d.read("Bar/Credit/Number"), credit);
+  EXPECT_TRUE(d.sees("Games/Content/56_Gravona"));
+  d.tap("Bar/Menu");
+  d.run(0.3);
+  d.tap("Menu List/Lobby/Logout");
+  reaches("Login3");
+  d.run(1);
+  EXPECT_EQ(server.count("base<21"), 1);
+  EXPECT_EQ(box(), "none");
+}
+
 TEST_F(Road, MayBringTheGameFirst) {
   LoadingBar::m_bStartDownloadFile = true;
   choose("56_Gravona");
