@@ -149,10 +149,13 @@ void Lobby_TopBar::forgetJackpot() {
 }
 
 void Lobby_TopBar::SetJpCtrl(Ref<pX_JpCtrlBase> ctrl) {
-  show(m_Jp, false);
   forgetJackpot();
+  SetLinkingJPVisable(false);
   for (const Ref<Label>& pool : {m_LobbyJpNum, m_GrandJpNum, m_MajorJpNum, m_MinorJpNum}) write(pool, "");
-  if (m_JpContent) m_JpContent->setAnchored({});
+  if (m_JpContent) {
+    tween::killOn(m_JpContent);
+    m_JpContent->setAnchored({});
+  }
   JpCtrl = ctrl;
   const Ref<pX_JpBoardMgr> board = ctrl ? ctrl->JpBoardMgr : nullptr;
   if (board) board->HideTopBarBoard();

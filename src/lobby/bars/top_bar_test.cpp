@@ -2,6 +2,7 @@
 #include "engine/service/device.h"
 #include "framework/game/jackpot/jp_board_mgr.h"
 #include "framework/game/jackpot/jp_ctrl_mgr.h"
+#include "framework/game/jackpot/must_hit_jp_controller.h"
 #include "lobby/bars/lobby_test.h"
 #include "lobby/bars/lobby_top_bar.h"
 #include "session/network/client_network.h"
@@ -161,7 +162,17 @@ TEST_F(LobbyTopBar, ShowsTheJackpotsOfAGame) {
   jackpot.JpBoardMgr->m_vecCB(5000, 300, 20, 1);
   EXPECT_FALSE(d.sees("Bar/Jackpots"));
   EXPECT_TRUE(d.sees("Bar/Logo"));
-  EXPECT_EQ(scene::find("Bar/Jackpots"), nullptr);
+  d.run(8);
+  EXPECT_EQ(bar().m_JpContent->children()[0]->name, "Major") << "the rows rest";
+
+  const auto mustHit = bar().StartUpMustHitJP();
+  mustHit->m_bIsActivityOpen = true;
+  mustHit->m_iMustHitJPValue = 50000;
+  mustHit->ShowJPBoard(true, 100);
+  d.step();
+  EXPECT_TRUE(d.sees("MustHit/Canvas/Board"));
+  EXPECT_FALSE(d.sees("Bar/Logo"));
+  d.picture("lobby_top_bar_must_hit.png");
 }
 
 TEST_F(LobbyTopBar, ShowsTheLobbysJackpotAndThePlayersMarks) {
