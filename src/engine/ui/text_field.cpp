@@ -65,6 +65,7 @@ void TextField::onDown(const Pointer& p) {
 void TextField::onClick() {
   if (!interactable) return;
   focused = true;
+  if (g_field.get() == this) SDL_StartTextInput();  // the player may have closed the phone's keyboard
   Writing::begin(*this);
   if (label && !text.empty()) {  // the caret goes between the letters that were touched
     const Vec2 at = vec2(label->object().toLocal(object().toWorld(vec3(toOwn(m_pressed)))));
