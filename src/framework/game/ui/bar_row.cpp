@@ -24,7 +24,9 @@ float BarRow::layout() {
     }
   }
   if (!fills) object().setSize({std::max(0.f, left - gap), object().size().y});
-  const float half = object().size().x / 2;
+  const float width = object().size().x, needed = left + right + (fills && fills->activeSelf() ? least : 0);
+  const float shrink = fills && needed > width && width > 0 ? width / needed : 1, half = width / shrink / 2;
+  object().setScale({shrink, shrink, 1});
   const auto place = [&](const std::vector<Part>& parts, float x) {
     for (const Part& p : parts) {
       p.object->setPos({x + p.width * p.object->pivot().x, p.object->pos().y});
@@ -33,8 +35,9 @@ float BarRow::layout() {
   };
   place(before, -half);
   place(after, half - right + gap);
-  if (!fills) return object().size().x;
-  fills->setSize({std::max(0.f, 2 * half - left - right), fills->size().y});
-  fills->setPos({(left - right) / 2, fills->pos().y});
-  return object().size().x;
+  if (fills) {
+    fills->setSize({std::max(0.f, 2 * half - left - right), fills->size().y});
+    fills->setPos({(left - right) / 2, fills->pos().y});
+  }
+  return width;
 }
