@@ -134,6 +134,13 @@ TEST(VyrnSocketClient, TellsOnceHowOpeningFailed) {
   }
 
   d.told.clear();
+  SocketClient lost(d.client, {});
+  for (int attempt = 0; attempt < 3; ++attempt) d.expect("ReceiveMessage.GetHostAddresses");
+  d.expect("connect failed");
+  lost.tryConnect("nowhere.invalid", 1, false, d.handlers);
+  EXPECT_TRUE(d.hears("not open; closed; "));
+
+  d.told.clear();
   VyrnClient stranger;
   d.expect("VyrnId or VyrnToken is empty");
   SocketClient(stranger, {}).tryConnect("127.0.0.1", 1, false, d.handlers);

@@ -209,8 +209,7 @@ void VyrnSocketClient::onMsg(const LinkRef& link, std::string body) {
 void VyrnSocketClient::give(Client self, const LinkRef& link, const Message& message) {
   attempt(self, link, "msg", [&] {
     if (message.command) message.command->callback({self, message.json, 0, message.command->json, message.costTimeMS});
-    const auto onMsg = link->handlers.onMsg;
-    if (self && onMsg) onMsg(self, message.json);
+    if (self && link->handlers.onMsg) link->handlers.onMsg(self, message.json);
   });
 }
 
@@ -229,8 +228,8 @@ void VyrnSocketClient::attempt(Client self, const LinkRef& link, const char* ste
 
 void VyrnSocketClient::onError(const LinkRef& link, const std::string& source, const std::string& what) {
   VyrnDebug::LogError(source + " \n " + what);
-  const auto handler = link ? link->handlers.onError : CallBackSocketErrorEvent();
-  if (handler) eng::attempt(this, source, [&] { handler(this, source, what); });
+  if (link && link->handlers.onError)
+    eng::attempt(this, source, [&] { link->handlers.onError(this, source, what); });
 }
 
 void VyrnSocketClient::drop(const std::weak_ptr<Link>& link) {
