@@ -10,7 +10,11 @@
 namespace eng {
 namespace {
 
-bool isPage(std::string_view address) { return address.starts_with("https://") || address.starts_with("http://"); }
+// A page's own text, instead of its address. No browser takes it from here.
+bool isText(std::string_view address) { return address.starts_with("data:text/html"); }
+bool isPage(std::string_view address) {
+  return address.starts_with("https://") || address.starts_with("http://") || isText(address);
+}
 
 // "help.example.org/rules": what a player may read. The rest of an address can hold keys.
 std::string placeIn(std::string_view address) {
@@ -94,13 +98,16 @@ void WebView::showPanel() {
   panel.add<Panel>().depth = 20000;
   panel.add<Touch>();
   image(panel, "panel_blue");
-  label(panel, {0, 62 * s, size.x - 120 * s, 40 * s}, placeIn(url), 28 * s);
-  label(panel, {0, 14 * s, size.x - 80 * s, 32 * s}, "This page opens in your browser.", 20 * s);
-
-  Object& open = part("Open", panel, {0, -62 * s, 220 * s, 70 * s});
-  image(open, "button_wide_green");
-  label(open, {0, 3 * s, 170 * s, 40 * s}, "Open", 28 * s);
-  open.add<Button>().click.add({this, [this] { host::browse(url); }});
+  if (isText(url)) {
+    label(panel, {0, 14 * s, size.x - 80 * s, 32 * s}, "This page can't be shown on this device.", 20 * s);
+  } else {
+    label(panel, {0, 62 * s, size.x - 120 * s, 40 * s}, placeIn(url), 28 * s);
+    label(panel, {0, 14 * s, size.x - 80 * s, 32 * s}, "This page opens in your browser.", 20 * s);
+    Object& open = part("Open", panel, {0, -62 * s, 220 * s, 70 * s});
+    image(open, "button_wide_green");
+    label(open, {0, 3 * s, 170 * s, 40 * s}, "Open", 28 * s);
+    open.add<Button>().click.add({this, [this] { host::browse(url); }});
+  }
 
   Object& leave = part("Close", panel, {size.x / 2 - 36 * s, size.y / 2 - 36 * s, 56 * s, 56 * s});
   image(leave, "close");
