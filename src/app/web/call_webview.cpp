@@ -11,10 +11,12 @@
 #include "lobby/catalogue/lobby_game_def.h"
 #include "lobby/loading/loading_bar.h"
 #include "session/network/client_network.h"
+#include "vyrn/web/plexa_webview.h"
 
 REGISTER_COMPONENT(CallWebview)
 
 using plexaslib::GameConfig_PX;
+using PlatformView = VyrnForPlexa::VyrnWebview;
 
 namespace {
 
@@ -47,11 +49,15 @@ void CallWebview::onCreate() {
   scene::keep(object());
   recordMask->setActive(false);
   m_WebPane->closed.add({this, &CallWebview::onClosed});
+  m_paneSize = m_WebPane->object().size();
+  PlatformView::Inst().follow(*m_WebPane);
+  PlatformView::hidden.add({this, &CallWebview::DestroyWebPaneObj});
   EngineMoney::webViewOpen.add({this, &CallWebview::tellIfOpen});
   ClientNetwork::moneyAdded.add({this, &CallWebview::onMoneyAdded});
 }
 
 void CallWebview::onDestroy() {
+  PlatformView::hidden.remove({this, &CallWebview::DestroyWebPaneObj});
   EngineMoney::webViewOpen.remove({this, &CallWebview::tellIfOpen});
   ClientNetwork::moneyAdded.remove({this, &CallWebview::onMoneyAdded});
 }
@@ -98,6 +104,8 @@ void CallWebview::PX_LWM_WithdrawWebview(std::string_view url) {
   WebPaneShow(text::format("{0}?Username={1}&ts={2}&token={3}", {url, http::escape(user), time, token}));
 }
 
+void CallWebview::VNWithdrawServiceWebview() { PX_LWM_WithdrawWebview(CheckVersion::m_sWithdrawUrl); }
+
 void CallWebview::VNTransferScoreWebview() {
   WebPaneShow(GameConfig_PX::GetVNTransURL() + http::escape(userName()) + "&v=" + std::to_string(anyNumber()));
 }
@@ -113,8 +121,9 @@ void CallWebview::THDeposit_3level_webview(Object& area, std::string_view cafe, 
 
 // --- the view
 
-void CallWebview::WebPaneShow(std::string_view url) {
+void CallWebview::WebPaneShow(std::string_view url, bool fullScreenEnabled) {
   DestroyWebPaneObj();
+  m_WebPane->object().setSize(fullScreenEnabled ? recordMask->size() : m_paneSize);
   recordMask->setActive(true);
   m_WebPane->open(url);
 }
@@ -126,7 +135,7 @@ void CallWebview::DestroyWebPaneObj() {
   recordMask->setActive(false);
 }
 
-bool CallWebview::IsOpen() const { return recordMask->active(); }
+bool CallWebview::IsOpen() const { return recordMask->active() || PlatformView::Inst().Enable(); }
 
 void CallWebview::onClosed() {
   plexaslib::SoundManager::Instance().PlaySoundByOrder(s_Webview_close);

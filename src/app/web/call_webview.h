@@ -26,11 +26,12 @@ class CallWebview : public Component {
   void LobbyQRCodeWebview(std::string_view url);  // closes by itself soon after the money has come
   void PX_LWM_DepositWebview(std::string_view url);
   void PX_LWM_WithdrawWebview(std::string_view url);
+  void VNWithdrawServiceWebview();
   void VNTransferScoreWebview();
   // Into a part of the screen, which stays in use.
   void THDeposit_3level_webview(Object& area, std::string_view cafe, std::string_view bank, std::string_view bankAcc);
 
-  void WebPaneShow(std::string_view url);
+  void WebPaneShow(std::string_view url, bool fullScreenEnabled = false);
   void DestroyWebPaneObj();
   bool IsOpen() const;
 
@@ -49,6 +50,7 @@ class CallWebview : public Component {
   static inline Ref<CallWebview> m_Instance;
   Ref<Object> recordMask;
   Ref<WebView> m_WebPane, m_areaPane;
+  Vec2 m_paneSize;
   Ref<Sound> s_Webview_close;
   bool m_bQRCodePageOpened = false;
 };

@@ -6,6 +6,7 @@
 #include "engine/service/device.h"
 #include "engine/test/driver.h"
 #include "session/network/client_network.h"
+#include "vyrn/web/plexa_webview.h"
 
 namespace {
 
@@ -37,6 +38,24 @@ TEST_F(WebPages, ShowAboveTheScreenUntilThePlayerClosesThem) {
   d.tap("WebPage/Mask/Page/Page/Close");
   EXPECT_FALSE(noticesWait());
   EXPECT_FALSE(d.sees("WebPage/Mask"));
+}
+
+TEST_F(WebPages, TellThePlatformsViewWhatHappensInThem) {
+  struct Casino : IWebViewCallback {
+    std::string told;
+    void onLoadFinish(const std::string& url) override { told += "shows " + url + "; "; }
+    void onLoadShouldClose() override { told += "left; "; }
+  };
+  const auto casino = std::make_shared<Casino>();
+  VyrnForPlexa::VyrnWebview::Inst().LoadCallback = casino;
+  pages.WebPaneShow("https://casino.example", true);
+  d.run(0.2);
+  d.picture("web_page_full.png");
+  d.tap("WebPage/Mask/Page/Page/Close");
+  EXPECT_EQ(casino->told, "shows https://casino.example; left; ");
+  pages.WebPaneShow("https://casino.example");
+  VyrnForPlexa::VyrnWebview::Inst().Hide();
+  EXPECT_FALSE(pages.IsOpen());
 }
 
 TEST_F(WebPages, ProveWhoThePlayerIs) {
