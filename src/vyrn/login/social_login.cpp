@@ -1,12 +1,13 @@
 #include "vyrn/login/social_login.h"
 
-#include "engine/scene/scene.h"
+#include <optional>
+
 #include "engine/service/store.h"
-#include "engine/ui/media.h"
 #include "vyrn/base/vyrn_debug.h"
 #include "vyrn/base/vyrn_utility.h"
 #include "vyrn/login/login_config.h"
 #include "vyrn/login/oauth.h"
+#include "vyrn/web/vyrn_webview.h"
 
 namespace Vyrn {
 
@@ -14,44 +15,24 @@ namespace {
 
 constexpr const char* kReturn = "vyrn://TwitterLogin/";
 
-// The provider's page, until the provider sends the player back or the player closes it.
-class SignInPage : public VyrnSingletonBehavior<SignInPage> {
- public:
-  bool isOpen = false;
-  std::string answer;  // what came back with the player
-
-  void open(const std::string& address) {
-    close();
-    answer = "denied=true";
-    isOpen = true;
-    m_screen = scene::create("SignIn");
-    scene::keep(*m_screen);
-    m_screen->add<Screen>().depth = 1000;
-    Object& page = scene::create("Page", m_screen);
-    WebView& view = page.add<WebView>();
-    page.setAnchors({0, 0}, {1, 1});
-    page.setGrow({0, 0});
-    view.started.add({this, &SignInPage::onStarted});
-    view.failed.add({this, [this] {
-                       answer.clear();
-                       close();
-                     }});
-    view.closed.add({this, &SignInPage::close});
-    view.open(address);
-  }
-  void close() {
-    if (m_screen) m_screen->destroy();
-    isOpen = false;
-  }
-
- private:
-  void onStarted(std::string address) {
-    if (!address.starts_with(kReturn)) return;
-    answer = address.substr(std::min(address.find('?') + 1, address.size()));
-    close();
-  }
-  Ref<Object> m_screen;
+// How the provider's page ended, once it has.
+struct PageEnd : IWebViewCallback {
+  std::optional<std::string> answer;
+  void onLoadFail(const std::string&) override { answer = ""; }
 };
+
+Routine askAtPage(std::string address, std::shared_ptr<PageEnd> end) {
+  VyrnWebview& view = VyrnWebview::Inst();
+  view.LoadCallback = end;
+  view.VyrnUrlCallbacks["TwitterLogin"] = [end](const std::string& answer) {
+    end->answer = answer.substr(std::min(answer.find('?') + 1, answer.size()));
+  };
+  view.LoadWithActivity(address, std::string(kReturn) + "?denied=true");
+  co_await until([end] { return end->answer.has_value(); });
+  view.Hide();
+  view.VyrnUrlCallbacks.erase("TwitterLogin");
+  view.LoadCallback = nullptr;
+}
 
 struct SignIn {
   Ref<VyrnClient> client;
@@ -97,10 +78,11 @@ Routine signInAtTwitter(SignIn player) {
   if (provider.token.empty()) co_return error("twitter get RequestToken failed");
 
   const bool isKnown = settings::number("VyrnTwitterLoggedIn") != 0;
-  SignInPage::Inst().open(provider.url + "/oauth/authenticate?force_login=" + (isKnown ? "False" : "True") +
-                          "&oauth_token=" + http::escape(provider.token));
-  co_await until([] { return !SignInPage::Inst().isOpen; });
-  OAuth::Values answer = OAuth::parse(SignInPage::Inst().answer);
+  const auto end = std::make_shared<PageEnd>();
+  co_await askAtPage(provider.url + "/oauth/authenticate?force_login=" + (isKnown ? "False" : "True") +
+                         "&oauth_token=" + http::escape(provider.token),
+                     end);
+  OAuth::Values answer = OAuth::parse(*end->answer);
   if (answer.contains("denied")) co_return player.fail("twitter_login", ResultStatus::ThirdPartyCancel);
   if (answer["oauth_token"] != provider.token || answer["oauth_verifier"].empty())
     co_return error("Parse twitter access token error: another sign-in's answer");
