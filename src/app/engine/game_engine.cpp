@@ -110,7 +110,7 @@ void GameEngine::onJSAskCloseGame() {
 
 void GameEngine::Close() {
   m_readyCloseGame = m_canCloseGame = true;
-  hostWindow(MFC_CLOSE_WIN);
+  hostWindow(HostCode::MFC_CLOSE_WIN);
   if (device().platform == Device::Browser) mfcGoTop();
   GameApp::OnQuit();
 }
@@ -122,17 +122,21 @@ void GameEngine::ExitGame() {
 
 // --- pages
 
+static void openPage(const std::string& url) {
+  if (!GameEngine::hostPage || !GameEngine::hostPage(url)) host::browse(url);
+}
+
 void GameEngine::ShowHelpPage() {
-  host::browse(text::format("{0}?lobby=1&lang={1}&pageid={2}&title=Help&width=968&height=600",
-                            {GameConfig_PX::GetPXHelpURL(), http::escape(m_accountInfo ? m_accountInfo->lang : ""),
-                             GameSpace::GameDefine::GAME_ID}));
+  openPage(text::format("{0}?lobby=1&lang={1}&pageid={2}&title=Help&width=968&height=600",
+                        {GameConfig_PX::GetPXHelpURL(), http::escape(m_accountInfo ? m_accountInfo->lang : ""),
+                         GameSpace::GameDefine::GAME_ID}));
 }
 
 void GameEngine::ShowHistoryPage() {
   const LoginInfo login = m_accountInfo.value_or(LoginInfo());
   const std::string page = GameConfig_PX::GetPXLogURL();
   log::write(log::Info, "History url: " + page);  // what follows holds the player's token
-  host::browse(text::format(
+  openPage(text::format(
       "{0}?lobby=1&lang={1}&method=gamelog&account={2}&token={3}&gameID={4}&title=History&width=783&height=490",
       {page, http::escape(login.lang), http::escape(login.account), http::escape(login.token),
        GameSpace::GameDefine::GAME_ID}));

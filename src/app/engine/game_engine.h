@@ -2,6 +2,7 @@
 
 #include "app/engine/login_info.h"
 #include "app/main/engine_money.h"
+#include "app/main/host_code.h"
 
 // The engine object, on the entry object for the whole run. It loads the configuration and the texts while the splash
 // shows, knows in which mode the player has come, and sees to an orderly end.
@@ -40,12 +41,12 @@ class GameEngine : public EngineMoney {
   void onJSAskCloseGame();               // the hosting page asks; one request at a time
   void Close() override;
   void ExitGame();  // when an answer that a game can't do without does not come: logs out, then closes
-  void mfcGoTop() override { hostWindow(MFC_GO_TOP); }
+  void mfcGoTop() override { hostWindow(HostCode::MFC_GO_TOP); }
 
   // For the bridges to a hosting page or program.
-  enum HostWindow : int32_t { MFC_GO_TOP = 301, MFC_CLOSE_WIN = 302 };
-  static inline Event<HostWindow> hostWindow;
-  static inline Event<bool> focus;  // the client comes to the front, or leaves it
+  static inline Event<HostCode::CommandOut> hostWindow;           // to the front, or closed
+  static inline Callback<bool(const std::string& url)> hostPage;  // false: it shows none
+  static inline Event<bool> focus;                                // the client comes to the front, or leaves it
   void OnActive() { focus(true); }
   void OnDeactive() { focus(false); }
 

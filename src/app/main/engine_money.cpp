@@ -3,6 +3,7 @@
 #include "app/config/game_config.h"
 #include "app/config/game_error_code.h"
 #include "app/main/game_app.h"
+#include "app/main/host_code.h"
 #include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "engine/core/world.h"
@@ -11,15 +12,6 @@
 using plexaslib::GameErrorCode;
 
 namespace {
-
-enum HostCommand : int32_t {
-  G2P_GET_ACCOUNT_DONE = 100,
-  G2P_CLOSE_ADD_MONEY_MSG = 103,
-  G2P_ADD_CLIENT_MONEY = 104,
-  G2P_GET_CLIENT_MONEY = 105,
-  G2P_REQ_RESET_LOBBY = 109,
-  G2P_CONFIRMED_BET = 112,
-};
 
 void note(std::string_view pattern, std::initializer_list<text::Value> values) {
   log::write(log::Info, text::format(pattern, values));
@@ -77,10 +69,12 @@ void EngineMoney::showUserPanel() {
   OnMoneyChanged(shownMoney(money));
 }
 
-void EngineMoney::getLobbyClientMoney() { toHost(G2P_GET_CLIENT_MONEY, "", ""); }
-void EngineMoney::OnConnected() { toHost(G2P_GET_ACCOUNT_DONE, "", ""); }
-void EngineMoney::resetLobby() { toHost(G2P_REQ_RESET_LOBBY, "", ""); }
-void EngineMoney::notifyLobbyTotalBetMoney(int64_t iCent) { toHost(G2P_CONFIRMED_BET, text::number(iCent), ""); }
+void EngineMoney::getLobbyClientMoney() { toHost(HostCode::G2P_GET_CLIENT_MONEY, "", ""); }
+void EngineMoney::OnConnected() { toHost(HostCode::G2P_GET_ACCOUNT_DONE, "", ""); }
+void EngineMoney::resetLobby() { toHost(HostCode::G2P_REQ_RESET_LOBBY, "", ""); }
+void EngineMoney::notifyLobbyTotalBetMoney(int64_t iCent) {
+  toHost(HostCode::G2P_CONFIRMED_BET, text::number(iCent), "");
+}
 
 // --- changes that the host confirms
 
@@ -117,7 +111,7 @@ void EngineMoney::sendClientMoney() {
   m_AddClientMoneyQueue.pop_front();
   invoke({this, &EngineMoney::onAddClientMoneyTimeout}, CLIENT_MONEY_CHANGE_TIMEOUT / 1000.0);
   note("GameEngine::_addLobbyClientMoney:Value={0}", {m_now_AddClientMoneyItem->val});
-  toHost(G2P_ADD_CLIENT_MONEY, text::number(m_now_AddClientMoneyItem->val), "");
+  toHost(HostCode::G2P_ADD_CLIENT_MONEY, text::number(m_now_AddClientMoneyItem->val), "");
 }
 
 void EngineMoney::_addClientMoneyAck(bool isSuccess, int64_t money) {
@@ -170,7 +164,7 @@ void EngineMoney::checkAddMoneyMsg() {
 }
 
 void EngineMoney::acknowledgeNotice() {
-  attempt(this, "onAddMoneyMsgClose", [&] { toHost(G2P_CLOSE_ADD_MONEY_MSG, "", ""); });
+  attempt(this, "onAddMoneyMsgClose", [&] { toHost(HostCode::G2P_CLOSE_ADD_MONEY_MSG, "", ""); });
   if (!m_AddMoneyMsgQueue.empty()) m_AddMoneyMsgQueue.pop_back();
 }
 
