@@ -3,6 +3,7 @@
 #include "engine/service/peer_test.h"
 #include "framework/game/bars/bars_test.h"
 #include "framework/game/bars/contact_btns.h"
+#include "framework/game/bars/machine_id_transfer.h"
 #include "framework/game/bars/wallet_btn.h"
 
 namespace {
@@ -47,7 +48,7 @@ TEST_F(Links, AMachineIsBoundByQrCodeAndUnboundAfterAQuestion) {
   });
   PX_TopBarQRCodeBtn& qr = button<PX_TopBarQRCodeBtn>();
   PX_MachineIDTransfer& t = PX_MachineIDTransfer::Instance();
-  t = {true, "m7", "p&w", "http://127.0.0.1:" + std::to_string(web.port) + "/", {}};
+  t = {true, {{}, "m7", "p&w", "http://127.0.0.1:" + std::to_string(web.port) + "/"}, {}};
   const auto answer = [&] {
     EXPECT_TRUE(framesUntil([&] { return !said.empty() || TopViewModel::Instance().IsShowMessageUI(); }));
     return take() + message();

@@ -5,21 +5,18 @@
 #include "engine/core/json.h"
 #include "engine/service/http.h"
 #include "framework/game/bars/bar_host.h"
+#include "framework/game/bars/machine_id_transfer.h"
 
 using plexaslib::GameErrorCode;
-
-PX_MachineIDTransfer& PX_MachineIDTransfer::Instance() {
-  static PX_MachineIDTransfer the;
-  return the;
-}
 
 namespace {
 
 Http postMachine(const std::string& url) {
-  const PX_MachineIDTransfer& t = PX_MachineIDTransfer::Instance();
-  return http::post(url,
-                    "machine_nid=" + http::escape(t.m_sMachine_nid) + "&machine_pwd=" + http::escape(t.m_sMachine_pwd),
-                    {{"Content-Type", "application/x-www-form-urlencoded"}});
+  const auto& machine = PX_MachineIDTransfer::Instance().m_machineIDToUserNameAck;
+  return http::post(
+      url,
+      "machine_nid=" + http::escape(machine.m_sMachine_nid) + "&machine_pwd=" + http::escape(machine.m_sMachine_pwd),
+      {{"Content-Type", "application/x-www-form-urlencoded"}});
 }
 
 void tellPlayer(std::string_view message, Callback<void()> yes = {}) {
@@ -30,7 +27,8 @@ void tellPlayer(std::string_view message, Callback<void()> yes = {}) {
 }
 std::string aboutWallet(uint32_t code) {
   const PX_MachineIDTransfer& t = PX_MachineIDTransfer::Instance();
-  return text::format(GameErrorCode::GetMsg(code), {t.m_sMachine_nid, t.m_walletIDBindUserNameAck.m_sUser_nid});
+  return text::format(GameErrorCode::GetMsg(code),
+                      {t.m_machineIDToUserNameAck.m_sMachine_nid, t.m_walletIDBindUserNameAck.m_sUser_nid});
 }
 
 // Replies hold a text that is no JSON: from its first word to the next quote it comes out.
@@ -59,18 +57,22 @@ Routine PX_TopBarQRCodeBtn::bind() {
     const std::string page = cutOut(reply, "http");
     try {
       const Json j = Json::parse(reply);
-      t.m_walletIDBindUserNameAck = {j["resultCode"].text(),  j["resultMessage"].text(), j["yn_board"].text(),
-                                     j["machine_nid"].text(), j["user_nid"].text(),      page};
+      t.m_walletIDBindUserNameAck = {{j["resultCode"].text(), j["resultMessage"].text()},
+                                     j["yn_board"].text(),
+                                     j["machine_nid"].text(),
+                                     j["user_nid"].text(),
+                                     page};
     } catch (const Error& e) {
       log::write(log::Warning, std::string("the wallet's answer can't be read: ") + e.what());
     }
   }
   const auto& ack = t.m_walletIDBindUserNameAck;
-  if (ack.m_sYn_board == "N" && !ack.m_sUrl_QR.empty()) BarHost::get().open(BarHost::QrCode, ack.m_sUrl_QR);
+  if (ack.m_sYn_board == "N" && !t.GetUrlWithQRCode().empty())
+    BarHost::get().open(BarHost::QrCode, t.GetUrlWithQRCode());
   int64_t code = 0;
-  if (ack.m_sYn_board != "Y" || !text::parse(ack.m_sResultCode, code)) co_return;
+  if (ack.m_sYn_board != "Y" || !text::parse(ack.m_resultInfo.m_sResultCode, code)) co_return;
   if (code != 0 || ack.m_sUser_nid.empty())
-    tellPlayer(ack.m_sResultMessage);
+    tellPlayer(ack.m_resultInfo.m_sResultMessage);
   else
     tellPlayer(aboutWallet(GameErrorCode::LOBBY_ASK_WALLET_UNBIND),
                {this, [this] { m_talk = start(OnWalletUnbind()); }});
