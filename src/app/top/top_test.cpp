@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "app/text/localization_system.h"
+#include "app/top/show_msg_mask_dn.h"
 #include "app/top/top_view_model.h"
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
@@ -128,6 +129,18 @@ TEST_F(TopFrame, Pictures) {
     d.step();
     d.picture("lock_tip" + end);
     d.release();
+  }
+}
+
+TEST_F(TopFrame, FailuresDontNameTheServer) {
+  const struct {
+    const char *url, *text, *shown;
+  } cases[] = {{"http://a.b/x", "a.b: no answer from a.b", ": no answer from "},
+               {"https://a.b:81/x?a=1", "a.b port 81, a.b:81", " port 81, "},
+               {"http://", "no answer", "no answer"}};
+  for (const auto& c : cases) {
+    pX_ShowMsgMaskDN::ShowMsgMaskDN(c.text, c.url);
+    EXPECT_EQ(top.IsShowMessageUI(c.shown), true) << shown();
   }
 }
 
