@@ -6,8 +6,9 @@ namespace Vyrn {
 
 namespace {
 
-constexpr std::string_view kSecrets[] = {"vyrn_token", "from_id", "from_token", "invite_code",
-                                         "password",   "opass",   "npass"};
+// A device's own number is among them: it logs its player in.
+constexpr std::string_view kSecrets[] = {"vyrn_token", "from_id", "from_token", "invite_code", "password",
+                                         "opass",      "npass",   "OpenID",     "MAC"};
 
 Json withoutSecrets(const Json& value) {
   const bool isList = value.kind() == Json::List;
