@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "app/version.h"
+#include "engine/scene/scene.h"
+#include "engine/test/driver.h"
 #include "framework/game/core/cmd_sender.h"
 #include "games/slots/gravona/recv.h"
 #include "games/slots/gravona/rules/game_data.h"
@@ -66,6 +69,20 @@ TEST_F(GravonaReplies, RequestsBeginWithTheCounter) {
   EXPECT_EQ(sent[0], "\x0a\x0c\0\x02\x01\0\0\x44\0\0\0\x02\0\0\0"s);
   EXPECT_EQ(sent[1], "\x1e\x08\0\x02\x01\0\0\x03\0\0\0"s);
   EXPECT_EQ(sent[2], "\x64\x04\0\x09\0\0\0"s);
+}
+
+TEST(GravonaCheats, ATesterChoosesTheNextResult) {
+  plexaslib::VersionEx::IS_RELEASE_VERSION = false;
+  Driver d("gravona");
+  int asked = -1;
+  d.step();
+  pX_cmdSender::Instance().setSendFunc(
+      {}, [&asked](Command& cmd) { asked = cmd.type() == 100 ? cmd.contentData()[0] : -1; });
+  d.tap("CheatPanel/CheatBtn");
+  const auto entries = scene::find("CheatPanel/CheatBtn/MenuBg/List/Entries")->children();
+  EXPECT_EQ(entries.at(10)->first<Label>()->text, "Scatter 3");
+  entries.at(10)->get<Button>()->click();
+  EXPECT_EQ(asked, 9);
 }
 
 }  // namespace
