@@ -2,6 +2,7 @@
 
 #include "framework/game/bars/slot_bar.h"
 #include "framework/game/core/after_call.h"
+#include "framework/game/downbar/game_down_bar.h"
 #include "framework/game/show/reward_audio.h"
 #include "framework/game/ui/number_animation.h"
 
@@ -22,7 +23,7 @@ enum ClimbCode : int32_t {
 };
 
 void Common_SlotRewardManager::onStart() {
-  m_SlotBar = scene::one<PX_SlotBar>();
+  m_skip.find();
   rest();
 }
 
@@ -66,10 +67,8 @@ void Common_SlotRewardManager::RewardShowWin(int32_t WinNum, AnimatorCtrl level,
     default:
       break;
   }
-  if (m_SlotBar) {
-    m_SlotBar->SetSkipBtnActive(IsSkipAble);
-    if (IsSkipAble) m_SlotBar->SetSkipBtnClickedCB({this, &Common_SlotRewardManager::Immediately_ShowResult});
-  }
+  m_skip.show(IsSkipAble);
+  if (IsSkipAble) m_skip.listen({this, &Common_SlotRewardManager::Immediately_ShowResult});
   m_intWinnum = WinNum;
   m_unumWinNum->object().setActive(true);
   m_unumWinNum->SetRollingTime(m_flRollTime);
@@ -123,9 +122,10 @@ void Common_SlotRewardManager::onUpdate() {
 
 void Common_SlotRewardManager::endClimb(bool hideSkip) {
   m_bCheckSkipEnd = false;
-  if (hideSkip && m_SlotBar) {
-    m_SlotBar->SetSkipBtnActive(false);
-    m_SlotBar->SetSkipBtnClickedCB({});
+  if (hideSkip) {
+    m_skip.show(false);
+    if (m_skip.older) m_skip.older->SetSkipBtnClickedCB({});
+    if (m_skip.newer) m_skip.newer->ClearAllSkipBtnClickedCB();
   }
   if (m_bIsAutoEnd)
     Root_Ctr(false, false);

@@ -2,9 +2,9 @@
 
 #include "engine/motion/animator.h"
 #include "framework/game/core/singleton.h"
+#include "framework/game/show/skip_btn.h"
 
 class Common_SlotRewardAudio;
-class PX_SlotBar;
 class PX_UNumberAnimation;
 
 // The older of the two shared shows of a large win, from the template common/win_climb: it climbs from "you win" to the
@@ -44,7 +44,7 @@ class Common_SlotRewardManager : public pX_SingletonMono<Common_SlotRewardManage
   void close();
   void rest();
 
-  Ref<PX_SlotBar> m_SlotBar;
+  SkipBtn m_skip;
   AnimatorCtrl m_aniName = None;  // what was played last
   float m_flRollTime = 0;
   int32_t m_intWinnum = 0;

@@ -1,6 +1,8 @@
 #include "framework/game/show/slot_reward_manager_v2.h"
 
 #include "framework/game/bars/slot_bar.h"
+#include "framework/game/core/after_call.h"
+#include "framework/game/downbar/game_down_bar.h"
 #include "framework/game/ui/number_animation.h"
 
 REGISTER_COMPONENT(Common_SlotRewardManager_V2)
@@ -8,10 +10,11 @@ REGISTER_COMPONENT(Common_SlotRewardEvent)
 
 constexpr float kRewardFrom = 0.25f;  // where in a state the animations begin
 
-void Common_SlotRewardManager_V2::onStart() { _tempSlotBar = scene::one<PX_SlotBar>(); }
+void Common_SlotRewardManager_V2::onStart() { m_skip.find(); }
 
 void Common_SlotRewardManager_V2::onDestroy() {
-  if (_tempSlotBar && !m_bFirstCall) _tempSlotBar->SetSkipBtnClickedCB({});
+  if (m_skip.older && !m_bFirstCall) m_skip.older->SetSkipBtnClickedCB({});
+  if (m_skip.newer) m_skip.newer->RemoveSkipBtnClickedCB({this, &Common_SlotRewardManager_V2::Immediately_ShowEnd});
   pX_SingletonMono::onDestroy();
 }
 
@@ -35,9 +38,15 @@ void Common_SlotRewardManager_V2::RewardShowWin(int32_t WinNum, AnimatorCtrl lev
 }
 
 void Common_SlotRewardManager_V2::UnEnableSkipbtn(Callback<void()> cb, bool IsEnable) {
-  if (!_tempSlotBar) return;
-  _tempSlotBar->SetSkipBtnActive(IsEnable);
-  if (IsEnable && std::exchange(m_bFirstCall, false)) _tempSlotBar->SetSkipBtnClickedCB(std::move(cb));
+  m_skip.show(IsEnable);
+  if (!IsEnable) return;
+  if (m_skip.newer) m_skip.newer->SetSkipBtnDisable(true);
+  if (!std::exchange(m_bFirstCall, false)) return;
+  if (!m_skip.newer) return m_skip.listen(cb);
+  pX_AfterCall::Instance().callEx(0.5f, {this, [this, cb] {  // the finger that has stopped the reels skips nothing
+                                           m_skip.newer->SetSkipBtnDisable(false);
+                                           m_skip.listen(cb);
+                                         }});
 }
 
 void Common_SlotRewardManager_V2::Immediately_ShowEnd() {

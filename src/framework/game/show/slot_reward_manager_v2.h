@@ -3,8 +3,8 @@
 #include "engine/motion/animator.h"
 #include "framework/game/core/singleton.h"
 #include "framework/game/show/reward_audio.h"
+#include "framework/game/show/skip_btn.h"
 
-class PX_SlotBar;
 class PX_UNumberAnimation;
 
 // The shared show of a large win, from the template common/win_show: word, rays, coins, and the amount that counts up.
@@ -48,7 +48,7 @@ class Common_SlotRewardManager_V2 : public pX_SingletonMono<Common_SlotRewardMan
  private:
   void playEnd();
   Ref<PX_UNumberAnimation> m_unumWinNum;
-  Ref<PX_SlotBar> _tempSlotBar;
+  SkipBtn m_skip;
   Callback<void()> m_RewardEndCB;
   AnimatorCtrl m_level = None;
   int32_t m_intWinnum = 0;

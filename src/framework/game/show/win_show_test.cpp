@@ -1,3 +1,4 @@
+#include "framework/game/downbar/game_down_bar.h"
 #include "framework/game/show/shows_test.h"
 #include "framework/game/show/slot_reward_manager.h"
 #include "framework/game/show/slot_reward_manager_v2.h"
@@ -56,6 +57,29 @@ TEST_F(Shows, SkipAndAShowThatWaits) {
   show.NotAutoEnd();
   d.run(1.6);
   EXPECT_FALSE(d.sees("Show"));
+}
+
+TEST_F(Shows, TheNewerBarSkipsBothShows) {
+  Driver d("shows/newer_bar");
+  PX_U_GameDownBar& bar = *PX_U_GameDownBar::Instance();
+  bar.SetButtonType(PX_U_GameDownBar::Slot_OnlyTotalPlayInBetArea);
+  Newer& show = Newer::Instance();
+  for (int times = 0; times < 2; ++times) {
+    show.RewardShowWin(18'900, Newer::BigWin_Start, true, true);
+    d.run(0.4);
+    EXPECT_FALSE(scene::find("MainGroup/Skip")->get<Button>()->interactable);
+    d.run(0.2);
+    d.tap("MainGroup/Skip");
+    EXPECT_EQ(d.read("Level 2/Amount"), "18,900");
+    EXPECT_TRUE(d.until([&] { return show.IsRewardEnd(); }, 1.4));
+    EXPECT_FALSE(d.sees("MainGroup/Skip"));
+  }
+  d.run(1);
+  Climb::Instance().RewardShowWin(652'300, Climb::BigWin_LevelUp, true, true, true);
+  d.run(1);
+  d.tap("MainGroup/Skip");
+  EXPECT_TRUE(d.sees("Climb/Stage/Mega Win"));
+  EXPECT_FALSE(d.sees("MainGroup/Skip"));
 }
 
 TEST_F(Shows, AWinClimbsToItsLevel) {
