@@ -37,7 +37,12 @@ void keepCopy(const std::string& record, bool anew) {
 }
 
 [[maybe_unused]] const bool kListens = [] {
-  GameApp::usage.add([](int32_t event) { PX_ClickLog::Instance().SendClickLog(event); });
+  GameApp::usage.add([](int32_t event) {
+    const bool isOfGame = event >= PX_ClickLogID::GAME_DOWNBAR_BASE_CLICK &&
+                          event <= PX_ClickLogID::GAME_DOWNBAR_EXTRA_BET_CLICK && ClientNetwork::IsInstanceExist();
+    const int32_t game = isOfGame ? ClientNetwork::Instance().m_iJoinedGameID : 0;
+    PX_ClickLog::Instance().SendClickLog(event, 0, "", "", game);
+  });
   lobbyUsage.add([](int32_t event, const std::string& text, int32_t game) {
     PX_ClickLog::Instance().SendClickLog(event, 0, "", text, game);
   });

@@ -44,9 +44,15 @@ TEST_F(ClickLog, HearsOfAllThatTheClientReports) {
   const std::string id = std::to_string(session.userClient()->accountId().id);
   lobbyUsage(Id::LOBBY_START_DOWNLOADING_GAME, "Gravona", 3233);
   PX_ClickLog::Instance().SendClickLog(Id::GEM_CLICK, 7, "bob");
-  const std::string expected[] = {"5 after : 0 ann  0", "1000001 after 5: 0 ann  0",
+  enterGame();
+  GameApp::usage(Id::GAME_DOWNBAR_SPIN_CLICK);
+  const std::string expected[] = {"5 after : 0 ann  0",
+                                  "1000001 after 5: 0 ann  0",
                                   "2 after 1000001: " + id + " demo  0",
-                                  "2999003 after 2: " + id + " demo Gravona 3233", "4000099 after 2999003: 7 bob  0"};
+                                  "2999003 after 2: " + id + " demo Gravona 3233",
+                                  "4000099 after 2999003: 7 bob  0",
+                                  "3000004 after 4000099: " + id + " demo  3233",
+                                  "4002005 after 3000004: " + id + " demo  3233"};
   ASSERT_EQ(count(), int(std::size(expected)));
   for (int i = 0; i < int(std::size(expected)); ++i) EXPECT_EQ(summary(i), expected[i]);
   EXPECT_FALSE(files::has("save/ClickLog.txt"));
