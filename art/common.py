@@ -217,6 +217,7 @@ album.add("icon_download", icon, rect(23, 4, 10, 26, 4) + path("M13 25H43Q46 25 
 album.add("icon_history", icon, path("M28 6A22 22 0 1 1 7 34L14 32A14.5 14.5 0 1 0 17 19L22 24H5V7L11.5 13A22 22 0 0 1 28 6Z") + path("M25 17H31V27L39 32L36 37L25 31Z"))
 album.add("icon_user", icon, circle(28, 18, 11) + path("M7 49Q7 32 28 32Q49 32 49 49Q49 51 47 51H9Q7 51 7 49Z"))
 album.add("icon_chat", icon, path("M12 8H44Q50 8 50 14V33Q50 39 44 39H28L15 50V39H12Q6 39 6 33V14Q6 8 12 8Z"))
+album.add("icon_bell", icon, path("M28 4Q32 4 32 9Q44 12 44 27Q44 37 50 41Q51 44 47 44H9Q5 44 6 41Q12 37 12 27Q12 12 24 9Q24 4 28 4Z") + path("M21 46H35Q34 53 28 53Q22 53 21 46Z"))
 album.add("icon_search", icon, '<path fill-rule="evenodd" fill="{fill}" d="M23 5A18 18 0 1 0 23 41A18 18 0 1 0 23 5ZM23 13A10 10 0 1 1 23 33A10 10 0 1 1 23 13Z"/>' + line("M36 36L49 49", 9, "{fill}"))
 eye = '<path fill-rule="evenodd" fill="{fill}" d="M3 28Q14 10 28 10Q42 10 53 28Q42 46 28 46Q14 46 3 28ZM28 17A11 11 0 1 0 28 39A11 11 0 1 0 28 17Z"/>' + circle(28, 28, 6)
 album.add("icon_eye", icon, eye)

@@ -11,11 +11,14 @@ TEST(Start, LeadsFromTheBootSceneThroughTheSplash) {
   backend::Control server;
   plexaslib::GameConfig_PX::OnConfigLoaded(server.tell("config"));
   Driver d("app/Boot");
+  std::string told;
+  GameApp::usage.add([&](int32_t id) { told += std::to_string(id) + " "; });
   d.afterFrame = [&] { server.time(Clock::real()); };
   d.until([] { return scene::current() == "Prepare"; }, 1);
   EXPECT_TRUE(GameApp::Session() && TopViewModel::Instance().object().path() == "TopFrame");
   d.until([] { return scene::one<EngineMoney>()->IsFinishLoadingConfig(); }, 2);
   EXPECT_EQ(plexaslib::GameConfig_PX::GetAgentName(), "LocalTest");
+  EXPECT_EQ(told, "1 ");
 }
 
 // Which way the exit scene sends the player: "lobby", or "login" by the session.

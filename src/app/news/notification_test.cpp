@@ -1,12 +1,12 @@
-#include <gtest/gtest.h>
-
 #include "app/config/game_config.h"
+#include "app/config/option_setting.h"
 #include "app/news/notification_manager.h"
 #include "backend/control.h"
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
 #include "engine/service/store.h"
 #include "engine/test/driver.h"
+#include "lobby/bars/lobby_test.h"
 
 namespace {
 
@@ -73,6 +73,24 @@ TEST_F(Notifications, AreSwitchedInTheirPanel) {
   EXPECT_EQ(planned(), 0);
   EXPECT_FALSE(NotificationManager::IsOpen());
   EXPECT_FALSE(d.sees("Notifications/Panel"));
+}
+
+TEST_F(Lobby, KeepsWhatThePlayerSwitchesInItsMenu) {
+  enter();
+  const auto tap = [this](const char* row) {
+    d.tap("Bar/Menu");
+    d.run(0.3);
+    d.tap(std::string("Menu List/") + row);
+    d.run(0.3);
+  };
+  tap("Speaker");
+  const plexaslib::OptionItem stored = plexaslib::OptionSetting::read(files::read("option.cfg"));
+  EXPECT_TRUE(stored.m_bMusicMute && stored.m_bSoundMute);
+  d.tap("Bar/Menu");
+  tap("Lobby/Notifications");
+  d.tap("Notifications/Panel/Window/Switch");
+  d.tap("Notifications/Panel/Window/Close");
+  EXPECT_FALSE(NotificationManager::IsOpen());
 }
 
 }  // namespace

@@ -9,6 +9,7 @@
 #include "framework/game/core/resource_load.h"
 
 REGISTER_COMPONENT(plexaslib::SoundManager)
+REGISTER_COMPONENT(SoundOptions)
 
 namespace plexaslib {
 
@@ -199,8 +200,6 @@ void SoundManager::onFocus(bool isInFront) {
 
 void SoundManager::UpdateOptionSetting() {
   OptionItem& option = OptionSetting::GetOptionItem();
-  option.m_fSoundVolume = m_fSoundVolume;
-  option.m_fMusicVolume = m_fMusicVolume;
   option.m_bSoundMute = m_bSoundIsMute;
   option.m_bMusicMute = m_bMusicIsMute;
   OptionSetting::SaveOption();

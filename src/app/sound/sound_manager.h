@@ -42,7 +42,7 @@ class SoundManager : public Component {
   bool GetSoundIsMute() const { return m_bSoundIsMute; }
   void SetMusicMute(bool);
   bool GetMusicIsMute() const { return m_bMusicIsMute; }
-  void UpdateOptionSetting();  // keeps all four for the next start
+  void UpdateOptionSetting();  // keeps both mutes for the next start; volumes are the games' own, who fade them
 
   // On a numbered channel. The offset is added to the sound volume; what comes out is never below 0.1.
   int32_t PlaySoundByOrder(Ref<Sound>, float volume_offset = 0, bool bLoop = false);
@@ -87,3 +87,10 @@ class SoundManager : public Component {
 };
 
 }  // namespace plexaslib
+
+// Beside a button by which the player mutes the client: its click calls this, too, so that the choice lasts.
+class SoundOptions : public Component {
+ public:
+  void UpdateOptionSetting() { plexaslib::SoundManager::Instance().UpdateOptionSetting(); }
+  METHODS(UpdateOptionSetting)
+};

@@ -76,7 +76,7 @@ TEST_F(SoundTest, NothingIsLouderThanThePlayerWants) {
 
   sounds.UpdateOptionSetting();
   sounds.object().destroyNow();
-  EXPECT_EQ(SoundManager::Instance().GetSoundVolume(), 1);
+  EXPECT_EQ(SoundManager::Instance().GetSoundVolume(), 0.5f) << "a game may have faded it";
   EXPECT_TRUE(SoundManager::Instance().GetSoundIsMute());
 }
 

@@ -32,7 +32,9 @@ Call parseCall(std::string_view text) {
     if (call.hasArg) call.arg = argOf(arg);
     text = text.substr(0, open);
   }
-  const size_t colon = text.rfind(':');
+  size_t colon = text.rfind(':');
+  while (colon != text.npos && colon > 0 && text[colon - 1] == ':')  // within "plexaslib::SoundManager"
+    colon = colon > 1 ? text.rfind(':', colon - 2) : text.npos;
   if (colon != text.npos) {
     call.path = text.substr(0, colon);
     text.remove_prefix(colon + 1);

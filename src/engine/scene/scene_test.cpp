@@ -19,11 +19,13 @@ struct HL_Button : eng::Component {
   eng::Event<> m_click;
   FIELDS(m_click)
 };
+namespace harbour {
 struct HL_Sounds : eng::Component {
   int played = 0;
   void play() { ++played; }
   METHODS(play)
 };
+}  // namespace harbour
 struct HL_Picture : eng::DataAsset {
   int m_iScales = 0;
   FIELDS(m_iScales)
@@ -50,7 +52,7 @@ struct HL_Board : eng::Component {
   std::vector<HL_Prize> m_vecPrize;
   eng::Ref<HL_Text> m_Door;
   eng::Ref<eng::Object> m_goRival;
-  eng::Ref<HL_Sounds> m_sounds;
+  eng::Ref<harbour::HL_Sounds> m_sounds;
   int picked = -1, opened = 0;
   std::string log;
   void OnPick(int lantern) { picked = lantern; }
@@ -63,7 +65,7 @@ struct HL_Board : eng::Component {
 };
 REGISTER_COMPONENT(HL_Text)
 REGISTER_COMPONENT(HL_Button)
-REGISTER_COMPONENT(HL_Sounds)
+REGISTER_COMPONENT(harbour::HL_Sounds)
 REGISTER_COMPONENT(HL_Picture)
 REGISTER_COMPONENT(HL_Lantern)
 REGISTER_COMPONENT(HL_Board)
@@ -180,7 +182,7 @@ INSTANTIATE_TEST_SUITE_P(
         Mistake{"Number", LANTERN "m_iID='x'/>", "A, HL_Lantern.m_iID: 'x' is no number"},
         Mistake{"TooLarge", LANTERN "m_iID='300'/>", "A, HL_Lantern.m_iID: '300' does not fit"},
         Mistake{"Link", "<HL_Lantern m_Glow='Glow'/>", "A, HL_Lantern.m_Glow: there is no object 'Glow'"},
-        Mistake{"LinkOfOtherClass", "<HL_Lantern m_Glow='Glow'/><object name='Glow'><HL_Sounds/></object>",
+        Mistake{"LinkOfOtherClass", "<HL_Lantern m_Glow='Glow'/><object name='Glow'><harbour::HL_Sounds/></object>",
                 "A, HL_Lantern.m_Glow: 'Glow' has no HL_Text"},
         Mistake{"LeftOut", "<HL_Lantern/>",
                 "A, HL_Lantern.m_Glow: left out, and nothing called 'Glow' below is a HL_Text. Empty on purpose is "
@@ -191,10 +193,12 @@ INSTANTIATE_TEST_SUITE_P(
                 "<HL_Lantern/><object name='B'><object name='Glow'><HL_Text/></object></object>"
                 "<object name='Glow'><HL_Text/></object>",
                 ""},
-        Mistake{"Event", "<HL_Sounds/><HL_Button m_click='HL_Sounds.stop'/>",
-                "A, HL_Button.m_click: HL_Sounds has no method stop"},
-        Mistake{"EventOfTwo", "<HL_Button m_click='HL_Sounds.play'/><object name='S' repeat='2'><HL_Sounds/></object>",
-                "A, HL_Button.m_click: there are 2 HL_Sounds: say which"},
+        Mistake{"Event", "<harbour::HL_Sounds/><HL_Button m_click='harbour::HL_Sounds.stop'/>",
+                "A, HL_Button.m_click: harbour::HL_Sounds has no method stop"},
+        Mistake{
+            "EventOfTwo",
+            "<HL_Button m_click='harbour::HL_Sounds.play'/><object name='S' repeat='2'><harbour::HL_Sounds/></object>",
+            "A, HL_Button.m_click: there are 2 harbour::HL_Sounds: say which"},
         Mistake{"Attribute", "<object name='B' att='0 0'/>", "A/B: an object has no att"},
         Mistake{"Place", "<object name='B' at='0'/>", "A/B: at: '0' should be 2 to 3 numbers"},
         Mistake{"Template", "<object name='B' use='common/none'/>",
@@ -237,7 +241,7 @@ TEST_F(SceneTest, ScenesComeBesideEachOtherAndGo) {
   scene::load("Harbour");
   frames(1);
   EXPECT_FALSE(scene::find("Pier"));
-  EXPECT_EQ(scene::all<HL_Sounds>().size(), 2u);  // the kept one, and the new scene's
+  EXPECT_EQ(scene::all<harbour::HL_Sounds>().size(), 2u);  // the kept one, and the new scene's
   EXPECT_EQ(failures, std::vector<std::string>());
   scene::load("Haven");
   frames(1);
