@@ -77,6 +77,7 @@ void PX_SlotBar::onUpdate() {
   if (isLong && !m_buttons[Spin].locked) OnSpinBtnHoldPressed();
   for (const Which which : {Start, Skip, Take})
     if (m_buttons[which].take() && m_buttons[which].callback) m_buttons[which].callback();
+  m_buttons[AutoSpin].clicked |= std::exchange(m_bAutoSpinBtnClicked, false);
   if (m_buttons[AutoSpin].take()) OnAutoSpinBtnClicked();
 
   for (const Btn& b : m_buttons) react(b.button, !b.locked);

@@ -19,8 +19,9 @@ class PX_SlotBar : public Component {
   enum SpinState : int32_t { State_SpinStart, State_SpinStopRightNow, State_SpinSettle, State_SpinFinish };
   using Clicked = Callback<void()>;
 
-  int32_t m_iLines = 9;                    // the total bet is the level times this
-  Callback<void()> m_actSpinClickedEvent;  // after each spin that the bar has issued
+  int32_t m_iLines = 9;                              // the total bet is the level times this
+  Callback<void()> m_actSpinClickedEvent;            // after each spin that the bar has issued
+  static inline bool m_bAutoSpinBtnClicked = false;  // raised by a game, it ends auto spin as the button does
 
   static Ref<PX_SlotBar> Instance() { return s_instance; }
   static void Release() { s_instance = {}; }

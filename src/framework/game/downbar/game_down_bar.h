@@ -102,11 +102,9 @@ class PX_U_GameDownBar : public GameDownBarBtns {
   void SetNowFreeTime(int32_t);
   void SetTotalFreeTime(int32_t);
 
-  // The extra bet: what it costs for each base, or for each bet level.
+  // The extra bet: what it costs for each base, or for each bet level. True: its panel will be shown, after the delay.
   void SetExtraBetCalculateMode(ExtraBetCalculateMode mode) { m_ExtraBetCalculateMode = mode; }
-  bool SetExtraBetValue(std::vector<int32_t>, bool recoveryOn, bool isMainGame,
-                        float delayToShowPanel = 0);  // true:
-                                                      // it will be offered, later
+  bool SetExtraBetValue(std::vector<int32_t>, bool recoveryOn, bool isMainGame, float delayToShowPanel = 0);
   void SetExtraBetTurnCB(Callback<void(bool)> cb) { m_ExtraBetClickCB = std::move(cb); }
   void SetExtraBetPanelCloseCB(Clicked cb) { m_ExtraBetPanelClickCB = std::move(cb); }
   void SetExtraGameCB(Clicked initCB, Callback<void(Callback<void()>)> extraGameActiveCB);

@@ -178,6 +178,8 @@ void PX_U_GameDownBar::OnSpinBtnHoldPressed() {
   if (m_SpinState != State_SpinFinish || m_bInAutoSpin) return;
   m_bAutoSpinPanelOpened = true;
   m_AutoSpinPanel->setActive(true);
+  m_AutoSpinPanel->setScale({0.7f, 0.7f, 1});
+  tween::scale(m_AutoSpinPanel, {1, 1, 1}, 0.2f).ease(Ease::OutBack);
 }
 void PX_U_GameDownBar::closePanel() {
   m_bAutoSpinPanelOpened = false;

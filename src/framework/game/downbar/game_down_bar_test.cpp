@@ -1,7 +1,7 @@
 #include "engine/service/device.h"
 #include "engine/service/peer_test.h"
 #include "framework/game/bars/bars_test.h"
-#include "framework/game/bars/extra_bet.h"
+#include "framework/game/bars/slot_game_bar.h"
 #include "framework/game/downbar/game_down_bar_btn_mgr.h"
 #include "framework/game/downbar/game_down_bar_msg_mgr.h"
 
@@ -129,6 +129,12 @@ TEST_F(DownBar, AutoSpinGoesOnUntilItsNumberOrTheMoneyIsUsedUp) {
   ready(100);
   EXPECT_EQ(std::exchange(spins, "") + std::exchange(states, ""), "10 10 on off ");
 
+  EXPECT_EQ(choose("TimesBtn"), "10 on ");
+  Bar::m_bAutoSpinBtnClicked = true;
+  d.step(2);
+  EXPECT_EQ(std::exchange(spins, "") + std::exchange(states, ""), "10 on off ");
+
+  ready(100);
   EXPECT_EQ(choose("TimesBtn"), "10 on ");
   ready(9);
   EXPECT_EQ(spins + states, "10 on off ");
@@ -259,6 +265,15 @@ TEST_F(DownBar, TheOperatorDecidesWhetherAnExtraBetIsOffered) {
                                            "</Port></Version2></GameConfig>");
   slot({1, 2}, 100);
   EXPECT_TRUE(framesUntil([&] { return !bar.SetExtraBetValue({1, 2}, false, true, 1000); }));
+}
+
+TEST_F(DownBarHome, TheHolderMakesOne) {
+  Driver d("downbar/holder");
+  const Ref<Bar> bar = scene::one<SlotGameBar>()->GetSlotBar();
+  EXPECT_EQ(bar, Bar::Instance());
+  EXPECT_TRUE(bar->SetButtonType(Bar::Slot_OnlyTotalPlayInBetArea));
+  d.step();
+  EXPECT_TRUE(d.sees("Bars/DownBar/Buttons/MainGroup/Spin"));
 }
 
 TEST_F(DownBar, LooksGoodInEveryState) {
