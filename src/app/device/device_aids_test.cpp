@@ -14,9 +14,11 @@
 TEST(DebugConsole, OpensByTapsWhereItMay) {
   Driver d("app/Blank");
   plexaslib::GameConfig_PX::OnConfigLoaded("<GameConfig><ConsoleTaps>1412</ConsoleTaps></GameConfig>");
-  auto& button = scene::create("Speaker").add<BtnDebugConsoleHnd>();
-  const auto tap = [&](std::string_view areas) {
-    for (const char area : areas) button.object().send("onShowLog_" + std::string(1, area));
+  Object& screen = scene::create("Screen");
+  screen.add<Screen>();
+  scene::use("app/console_taps", screen);
+  const auto tap = [&](std::string_view places) {
+    for (const char place : places) d.tap("Taps/Place " + std::string(1, place));
   };
   tap("1412");
   EXPECT_FALSE(DebugConsole::IsOpen()) << "never for players";
@@ -31,7 +33,7 @@ TEST(DebugConsole, OpensByTapsWhereItMay) {
   d.step(2);
   EXPECT_NE(d.read("DebugConsole/Back/Lines").find("khm"), std::string::npos) << "unknown words list the commands";
   d.picture("debug_console.png");
-  tap("2");
+  d.tap("DebugConsole/Back/Close");
   EXPECT_FALSE(DebugConsole::IsOpen());
 }
 

@@ -3,11 +3,14 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/draw/canvas.h"
+
 REGISTER_COMPONENT(activateWithDelay)
 REGISTER_COMPONENT(destroyThisTimed)
 REGISTER_COMPONENT(moveThis)
 REGISTER_COMPONENT(moveThisAdvanced)
 REGISTER_COMPONENT(rotateThis)
+REGISTER_COMPONENT(AnimatedTextureUV)
 REGISTER_COMPONENT(ParticleScale)
 REGISTER_COMPONENT(rampDownParticle)
 REGISTER_COMPONENT(PrefabGenerator)
@@ -53,6 +56,24 @@ void moveThisAdvanced::onUpdate() {
   moveAlongOwnAxes(object(), translationSpeed * dt);
   gravityAdd += gravity * dt;
   object().setWorldPos(object().worldPos() + Vec3{0, gravityAdd * dt, 0});
+}
+
+Vec2 AnimatedTextureUV::tile() const {
+  const int64_t columns = std::max(uvAnimationTileX, 1), rows = std::max(uvAnimationTileY, 1),
+                index = int64_t(Clock::now() * framesPerSecond) % (columns * rows);
+  return {float(index % columns) / float(columns), float(index / columns) / float(rows)};
+}
+
+void AnimatedTextureUV::draw(Canvas& canvas) {
+  const Rect to = canvas.rect();
+  const Vec2 from = tile(),
+             size{1.f / float(std::max(uvAnimationTileX, 1)), 1.f / float(std::max(uvAnimationTileY, 1))};
+  const std::array<Vertex, 4> corners{{{{to.x, to.y}, {from.x, from.y + size.y}, {}},
+                                       {{to.x, to.y + to.h}, from, {}},
+                                       {{to.x + to.w, to.y + to.h}, {from.x + size.x, from.y}, {}},
+                                       {{to.x + to.w, to.y}, from + size, {}}}};
+  constexpr std::array<uint16_t, 6> triangles{0, 1, 2, 0, 2, 3};
+  canvas.mesh(picture, corners, triangles);
 }
 
 void ParticleScale::onStart() {

@@ -67,6 +67,19 @@ class moveThisAdvanced : public Component {
   float dampeningTime = 0, gravityAdd = 0;
 };
 
+// A flip-book: shows one picture's tiles after each other, by rows from the upper left one.
+class AnimatedTextureUV : public Widget {
+ public:
+  Vec2 tile() const;  // the upper left corner of the one that shows, as a share of the picture
+  void draw(Canvas&) override;
+  FIELDS_ON(Widget, picture, uvAnimationTileX, uvAnimationTileY, framesPerSecond)
+
+ private:
+  Ref<Picture> picture;
+  int32_t uvAnimationTileX = 24, uvAnimationTileY = 1;
+  float framesPerSecond = 10;
+};
+
 class ParticleScale : public Component {  // the particles beside it, their size and speed
  public:
   FIELDS(particleScale)

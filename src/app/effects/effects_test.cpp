@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "app/effects/behaviours.h"
 #include "engine/assets/loader.h"
 #include "engine/engine.h"
 #include "engine/motion/players.h"
@@ -28,6 +29,15 @@ TEST_F(EffectBehaviours, DoWhatTheirSettingsSay) {
   int leaves = 0;
   for (const Ref<Object>& o : scene::find("Tree")->children()) leaves += o->name == "Leaf" && o->active();
   EXPECT_EQ(leaves, 4);
+}
+
+TEST_F(EffectBehaviours, AFlipBookShowsTileAfterTile) {
+  Driver d("effects");
+  const Ref<AnimatedTextureUV> book = scene::find("Book")->get<AnimatedTextureUV>();
+  for (const auto& [time, tile] : {std::pair{0.35, Vec2{0.75f, 0}}, {0.45, Vec2{0, 0.5f}}, {0.85, Vec2{0, 0}}}) {
+    d.until([time] { return Clock::now() > time; });
+    EXPECT_EQ(book->tile(), tile) << time;
+  }
 }
 
 TEST_F(EffectBehaviours, ParticlesBeginLateAndGrowFewer) {
