@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cmath>
-#include <memory>
 #include <optional>
 
 #include "vyrn/usage/vyrn_log.h"
