@@ -45,18 +45,21 @@ class Content {
          {"CreateAccount", "ReadAccountInfo", "AccountInfo", "CheckGift", "CheckPhoneUsed", "ChangePW"}) {
       accounts += element(page, http + "/api/account/" + page);
     }
-    return element("ConfigSetting",
-                   element("AgentName", "LocalTest") + element("GroupName", m_server.settings.at("GroupName")) +
-                       "<Debug username=\"demo\" password=\"demo1\"/>" + element("TraceLog", here) +
-                       element("Assetbundle", here + element("Folder", "ab")) +
-                       element("VyrnLobbyServer", element("URL", http + "/platform/") + element("GameId", "1")) +
-                       element("APIConfig", element("Url", http + "/api/") +
-                                                element("merchantName", m_server.settings.at("Merchant")) +
-                                                element("PrivateKey", m_server.settings.at("MerchantKey"))) +
-                       element("EventPopup", element("URL", http + "/events") + element("CDN", http + "/events") +
-                                                 element("Folder", "popup")) +
-                       element("AccountMgr", accounts) + element("LinkURL", element("WebResourceURL", http + "/web/")) +
-                       element("SetButton", element("TopViewBroadCast", "1")) + m_server.settings.at("MoreConfig"));
+    return element(
+        "ConfigSetting",
+        element("AgentName", "LocalTest") + element("GroupName", m_server.settings.at("GroupName")) +
+            "<Debug username=\"demo\" password=\"demo1\"/>" + element("TraceLog", here) +
+            element("Assetbundle", here + element("Folder", "ab")) +
+            element("VyrnLobbyServer", element("URL", http + "/platform/") + element("GameId", "1")) +
+            element("APIConfig", element("Url", http + "/api/") +
+                                     element("merchantName", m_server.settings.at("Merchant")) +
+                                     element("PrivateKey", m_server.settings.at("MerchantKey"))) +
+            element("EventPopup",
+                    element("URL", http + "/events") + element("CDN", http + "/events") + element("Folder", "popup")) +
+            element("AccountMgr", accounts) +
+            element("LinkURL", element("WebResourceURL", http + "/web/") + element("GlobalPopupPic", http + "/web/") +
+                                   element("APPURL", http + "/web/page/app")) +
+            element("SetButton", element("TopViewBroadCast", "1")) + m_server.settings.at("MoreConfig"));
   }
 
   // The lobby's tabs: those of which there are games.
@@ -82,9 +85,7 @@ class Content {
             element("ServerState", m_server.settings.at("ServerState")) + element("DeviceLog", "0") +
             element("AgreementPage", "0") + element("UseBD2PCServer", "1") + element("LWMSMSUrl", m_server.http()) +
             element("LWMOfficialUrl", m_server.http()) + element("ClickLogUrl", m_server.http() + "/clicklog") +
-            element("CanChangeMoneyMode", "0") +
-            element("LableOption", tabs()) +
-            m_server.settings.at("MoreVersions");
+            element("CanChangeMoneyMode", "0") + element("LableOption", tabs()) + m_server.settings.at("MoreVersions");
     int sort = 0;
     for (auto& game : games()) {
       list += "<Game Name=\"" + game.file + "\">" + element("Type", game.kind) +

@@ -50,6 +50,7 @@ class Merchant {
       m_server.log("error", r.path + ": wrong signature");
       return {"wrong signature\n", 403};
     }
+    m_server.log("merchant", command + " " + r.headers.at("merchantname"));
     Fields f = fieldsOf(r);
     Account* account = m_server.accounts.find(f["PlayerAccount"]);
     Fields& info = m_info[f["PlayerAccount"]];
@@ -77,7 +78,11 @@ class Merchant {
       account->password = f["Password"];
       return reply(Ok);
     }
-    if (command == "CheckGift") return reply(Ok, {{"Result", false}, {"BankList", Json::array()}});
+    if (command == "CheckGift") {
+      const Json banks{{{"BankName", "First Harbour Bank"}, {"BankID", "101"}},
+                       {{"BankName", "Orchard Savings"}, {"BankID", "205"}}};
+      return reply(Ok, {{"Result", !info["BankAccountNo"].empty()}, {"BankList", banks}});
+    }
     if (command == "AccountInfo") {
       info = std::move(f);
       return reply(Ok);
@@ -114,6 +119,7 @@ void servePages(Server& server) {
   fixed("/PlatformWeb/LoadingGameSceneLog.ashx", "");
   fixed("/PlatformWeb/SpecialActivityEvents.ashx", "0,0,0,0");
   fixed("/PlatformWeb/SendLarnwickMobiSMS.ashx", "0");
+  fixed("/PlatformWeb/SendBrevantSMS.ashx", "1");
   server.serve("/PlatformWeb/CheckLarnwickMobSMSAuthCode.ashx",
                [](auto& r) { return Response{r.query.ends_with("&1234") ? "1" : "0"}; });
   server.serve("/PlatformWeb/GetUUID.ashx",

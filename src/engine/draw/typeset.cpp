@@ -197,6 +197,7 @@ void Typeset::place() {
 
   float height = 0;
   for (const Row& r : rows) height += pitch(r.from, r.to);
+  m_height = height;
   const bool fromTop = m_wish.overflow == Label::Wrap && height > room.y && room.y > 0;
   float y = fromTop ? room.y : (room.y + height) / 2;
   for (const Row& r : rows) {

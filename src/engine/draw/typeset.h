@@ -24,6 +24,7 @@ class Typeset {
 
   const Wish& wish() const { return m_wish; }
   Vec2 natural() const { return m_natural; }  // unwrapped and not shrunk
+  float height() const { return m_height; }   // of all lines as they are drawn
   // `scale` is kept from one picture to the next by whoever shows the text: while it changes, letters glide instead of
   // standing on whole pixels.
   void draw(Painter&, Vec2 lowerLeft, const Color&, float& scale) const;
@@ -51,6 +52,7 @@ class Typeset {
 
   Wish m_wish;
   Vec2 m_natural;
+  float m_height = 0;
   std::vector<Sign> m_signs;
   std::vector<Color> m_colors;
   std::vector<std::string> m_links;

@@ -33,8 +33,8 @@ void Dropdown::onDisable() {
 
 void Dropdown::refresh() {
   Button::refresh();
-  if (const auto label = object().first<Label>())
-    label->text = value >= 0 && value < int(options.size()) ? options[size_t(value)] : "";
+  if (const auto label = object().first<Label>(); label && value >= 0)
+    label->text = value < int(options.size()) ? options[size_t(value)] : "";
 }
 
 // The list stands above everything of its screen, below this or, where there is no room, above it.

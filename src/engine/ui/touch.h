@@ -158,6 +158,7 @@ struct ScrollView : Touch {
 struct TextField : Button {
   std::string text;
   Ref<Label> label;  // none: the first below. What others write there is the hint while the field is empty
+  void setHint(std::string_view words) { m_hint = words; }  // the same, also while a text is shown or for no words
   bool password = false, focused = false;
   int limit = 0;  // letters; 0: any number
   Event<std::string> changed, submitted;
@@ -186,7 +187,7 @@ struct TextField : Button {
 // Shows the chosen option on the first label below, and a list of them all when it is tapped.
 struct Dropdown : Button {
   std::vector<std::string> options;
-  int value = 0;
+  int value = 0;  // below 0: none yet, and the label keeps what others write there
   Event<int> changed;  // by the player
   FIELDS_ON(Button, options, value, changed)
 

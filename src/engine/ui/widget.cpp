@@ -86,6 +86,7 @@ const Typeset& Label::typeset() const {
 }
 
 Vec2 Label::preferred() const { return typeset().natural(); }
+float Label::height() const { return typeset().height(); }
 
 std::string Label::linkAt(Vec2 at) const {
   const Vec2 s = object().size(), p = object().pivot();

@@ -53,6 +53,7 @@ struct Label : Widget {
   Event<std::string> link;  // the player touched <a href=x>
 
   Vec2 preferred() const override;             // unwrapped, without tags
+  float height() const;                        // of its lines as they stand in its rectangle's width
   std::string linkAt(Vec2 inTheObject) const;  // "": there is none
   void draw(Canvas&) override;
   ~Label() override;

@@ -18,5 +18,6 @@ struct Lobby : LoginScreen {
     reaches("Lobby3_1");
     d.until([] { return scene::one<MenuListManager>() && scene::one<MenuListManager>()->SetupDone; });
     d.run(1.5);
+    agree();
   }
 };

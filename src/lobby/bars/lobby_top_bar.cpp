@@ -80,7 +80,8 @@ void Lobby_TopBar::setLobbyMenu() {
   if (m_CustomServiceBtn) m_CustomServiceBtn->object().setActive(hasService);
   show(m_ChangePassword, !Config::HideChangePasswordBtn());
   show(m_Agreement, bool(opensAgreement));
-  show(m_PersonalInfomation, false);
+  show(m_PersonalInfomation, bool(opensAccount) && !Config::readAccountInfoURL().empty());
+  show(m_QRCode, m_QRCodeWindowPrefab && !Config::GetAPPURL().empty());
   show(m_LobbyJpRoot, Config::m_bJPShowInLobbyTopbar);
   show(m_LittleBroadcast, !Config::m_bJPShowInLobbyTopbar);
   if (!Config::m_bJPShowInLobbyTopbar || !m_LogoImgRectTf) return;

@@ -63,7 +63,7 @@ class Lobby_TopBar : public Component {
 
   // For the parts of the client above this one; each adds itself from a static initialiser.
   static inline Event<> started;  // a bar stands: mail, broadcasts and VIP programme tell it what they have
-  static inline Event<> opensVip, opensAgreement;
+  static inline Event<> opensVip, opensAgreement, opensAccount;
   static inline Event<> mailWaits;  // in the lobby: its mail icon shows a hint
 
   // The buttons
@@ -104,7 +104,7 @@ class Lobby_TopBar : public Component {
   Ref<Object> m_MailRedDot, m_Speaker, m_SpeakerOnButton, m_SpeakerOffButton;
   Ref<Object> m_InLobbyMenuList, m_InGameMenuList;
   Ref<Object> m_BillIn, m_Withdraw, m_GameHistory, m_TransationsRecord, m_CustomerService, m_ChangePassword,
-      m_Agreement, m_PersonalInfomation;
+      m_Agreement, m_PersonalInfomation, m_QRCode;
   Ref<Object> m_QRCodeWindowPrefab;
 
   FIELDS(m_UserName, m_Ratio, m_VIPHintText, m_LobbyJpNum, m_GrandJpNum, m_MajorJpNum, m_MinorJpNum, m_MoneyAni,
@@ -114,7 +114,8 @@ class Lobby_TopBar : public Component {
          m_CustomServiceBtn, m_MenuBtn, m_MenuBtnImage, m_ShowMenuSprite, m_CloseMenuSprite, MenuListScaler,
          m_besideMenu, m_MailRedDot, m_Speaker, m_SpeakerOnButton, m_SpeakerOffButton, m_InLobbyMenuList,
          m_InGameMenuList, m_BillIn, m_Withdraw, m_GameHistory, m_TransationsRecord, m_CustomerService,
-         m_ChangePassword, m_PersonalInfomation, m_Agreement, m_QRCodeWindowPrefab)
+         m_ChangePassword, m_PersonalInfomation, m_Agreement, m_QRCode,
+         m_QRCodeWindowPrefab)
   METHODS(CreditClick, ShowMenuList, OnSpeakerClicked, ShowVIPReward, OnDepositServiceBtn, OnWithdrawServiceBtn,
           OnAgreementBtn, OnTransferHistoryBtn, OnCustomerService, OnPersonalInfomation, OnGameHistory,
           OnInfoBtnClicked, OnLogout, OnChangePW, OnQRCodeBtn)

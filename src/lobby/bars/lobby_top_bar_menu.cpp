@@ -83,7 +83,11 @@ void Lobby_TopBar::OnDepositServiceBtn() {
   note(kCashier);
 }
 void Lobby_TopBar::OnWithdrawServiceBtn() { OnDepositServiceBtn(); }
-void Lobby_TopBar::OnPersonalInfomation() { playClick(); }
+
+void Lobby_TopBar::OnPersonalInfomation() {
+  opensAccount();
+  playClick();
+}
 
 void Lobby_TopBar::OnAgreementBtn() {
   opensAgreement();

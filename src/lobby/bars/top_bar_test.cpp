@@ -69,8 +69,6 @@ TEST_F(LobbyTopBar, ShowsWhatTheCreditIsWorth) {
 }
 
 TEST_F(LobbyTopBar, LeadsOutByItsMenu) {
-  int agreements = 0;
-  Lobby_TopBar::opensAgreement.add([&] { ++agreements; });
   enter("<LinkURL><PXTransLog>http://127.0.0.1/payments</PXTransLog></LinkURL>");
   const auto open = [&] {
     d.tap("Bar/Menu");
@@ -92,7 +90,7 @@ TEST_F(LobbyTopBar, LeadsOutByItsMenu) {
 
   open();
   d.tap("Lobby/Agreement");
-  EXPECT_EQ(agreements, 1);
+  agree();
   d.run(0.3);
   open();
   d.tap("Lobby/Password");

@@ -7,6 +7,7 @@ struct LobbyRoad : LoginScreen {
     begin();
     d.tap("LoginWindow/Login");
     reaches("Lobby3_1");
+    agree();
     d.until([] { return bool(scene::find("56_Gravona")); });
     d.run(0.5);
   }

@@ -9,7 +9,7 @@
 #include "app/top/top_view_model.h"
 #include "engine/service/http.h"
 #include "lobby/login/login_stage.h"
-#include "lobby/login/merchant.h"
+#include "lobby/merchant/merchant_call.h"
 #include "lobby/login/usage.h"
 #include "lobby/login/user_info.h"
 #include "session/client/user_client.h"

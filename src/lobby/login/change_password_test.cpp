@@ -11,6 +11,7 @@ struct ChangePassword : LoginScreen {
     begin();
     d.tap("LoginWindow/Login");
     reaches("Lobby3_1");
+    agree();
     Object& screen = scene::create("Page");
     screen.add<Screen>();
     page = scene::use("lobby/change_password", screen).get<PX_ChangePassword>().get();

@@ -38,6 +38,10 @@ struct LoginScreen : testing::Test {
   bool reaches(const std::string& scene, double limit = 20) {
     return d.until([&] { return scene::current() == scene; }, limit);
   }
+  void agree() {  // in the lobby, after each login
+    d.until([this] { return d.sees("Agreement/Page"); }, 5);
+    d.tap("Agreement/Page/Window/Confirm");
+  }
   void fill(const std::string& account, const std::string& password) {
     scene::find("LoginWindow/Account")->get<TextField>()->text = account;
     scene::find("LoginWindow/Password")->get<TextField>()->text = password;

@@ -7,7 +7,7 @@
 #include "app/top/top_view_model.h"
 #include "engine/core/json.h"
 #include "engine/service/http.h"
-#include "lobby/login/merchant.h"
+#include "lobby/merchant/merchant_call.h"
 #include "lobby/login/mobile_auth.h"
 #include "lobby/login/register_panel.h"
 #include "lobby/login/usage.h"

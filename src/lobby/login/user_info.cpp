@@ -5,8 +5,8 @@
 #include "app/main/game_app.h"
 #include "engine/service/crypto.h"
 #include "engine/service/device.h"
-#include "engine/service/http.h"
 #include "engine/service/store.h"
+#include "lobby/login/free_account.h"
 #include "lobby/login/usage.h"
 
 REGISTER_COMPONENT(LobbyHandleUserInfoConfig)
@@ -100,17 +100,10 @@ void LobbyHandleUserInfoConfig::onUpdate() {
 }
 
 Routine LobbyHandleUserInfoConfig::askForFreeAccount() {
-  const Http r = http::get(text::format(
-      "{0}/PlatformWeb/GetFreePlayAccount.ashx?Logo={1}&Device=Android&UUID={2}",
-      {GameConfig_PX::m_sFreePlayUrl, http::escape(CheckVersion::GetAreaName()), http::escape(device().id)}));
-  co_await r;
-  if (r.status() != 200) {
-    log::write(log::Info, "Can't get Account");
-    co_return;
-  }
-  const auto lines = split(r.body(), '\n');
-  const auto account = split(lines.size() > 1 ? lines[1] : "", ';');
-  if (account.size() < 2 || !m_inputUserID || !m_inputPasswd) co_return;
-  m_inputUserID->text = account[0];
-  m_inputPasswd->text = account[1];
+  const Http answer = FreeAccount::ask();
+  co_await answer;
+  const FreeAccount account = FreeAccount::read(answer);
+  if (account.name.empty() || !m_inputUserID || !m_inputPasswd) co_return;
+  m_inputUserID->text = account.name;
+  m_inputPasswd->text = account.password;
 }

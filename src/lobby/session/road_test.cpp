@@ -11,6 +11,7 @@ struct Road : LoginScreen {
     begin();
     d.tap("LoginWindow/Login");
     reaches("Lobby3_1");
+    agree();
   }
   void choose(const char* file) {
     LoadingBar::choose(std::make_shared<GameIconData>(

@@ -1,0 +1,49 @@
+#include "lobby/account/agreement_page.h"
+
+#include "app/config/agreement_msg.h"
+#include "app/config/game_config.h"
+#include "app/sound/sound_manager.h"
+#include "framework/game/core/resource_load.h"
+#include "lobby/bars/lobby_top_bar.h"
+#include "lobby/icons/game_icon_controller.h"
+
+REGISTER_COMPONENT(AgreementPageControl)
+
+using plexaslib::GameConfig_PX;
+
+[[maybe_unused]] static const bool g_opensAgreement = [] {
+  GameIconController::agreementPage = [](Callback<void()> closed) {
+    const auto page = scene::one<AgreementPageControl>();
+    if (!page) return closed();
+    page->m_AgreementConfirmBtnClickedCB.add(std::move(closed));
+    page->OpenAgreement();
+  };
+  Lobby_TopBar::opensAgreement.add([] {
+    if (const auto page = scene::one<AgreementPageControl>()) page->OpenAgreement();
+  });
+  return true;
+}();
+
+static void replaceAll(std::string& text, std::string_view what, const std::string& by) {
+  for (size_t at = 0; (at = text.find(what, at)) != text.npos; at += by.size()) text.replace(at, what.size(), by);
+}
+
+void AgreementPageControl::OpenAgreement() {
+  std::string text = plexaslib::AgreementMsg::GetAgreementMsgContent();
+  const std::string shown = GameConfig_PX::GetAgentNameReplaceShow();
+  replaceAll(text, "%AgentName", shown.empty() ? GameConfig_PX::GetAgentName() : shown);
+  replaceAll(text, "%AgreementSpec", GameConfig_PX::GetAgreementSpec());
+  m_agreementMsg->text = text;
+  m_goAgreementPage->setActive(true);
+
+  const auto content = m_scroll->content;
+  content->setSize({content->size().x, m_agreementMsg->height() + 24});
+  m_scroll->place = {0, 1};
+}
+
+void AgreementPageControl::OnConfirm() {
+  m_goAgreementPage->setActive(false);
+  const auto confirmed = std::exchange(m_AgreementConfirmBtnClickedCB, {});
+  confirmed();
+  plexaslib::SoundManager::Instance().PlaySoundFromDic(PX_ResourceLoad::SOUND_SYSTEM_DEF_BTN_CLICKED);
+}

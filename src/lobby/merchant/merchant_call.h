@@ -1,0 +1,42 @@
+#pragma once
+
+#include <map>
+#include <optional>
+
+#include "engine/core/json.h"
+#include "engine/service/http.h"
+
+// What the operator's merchant web API wants to see of each request: a digest over all fields in the order of their
+// names, with the key that the configuration brings. Never log either.
+std::string merchantSign(const std::map<std::string, std::string>& fields);
+
+// One request to that API, and its answer.
+//
+//   MerchantCall call(GameConfig_PX::readAccountInfoURL(), {{"PlayerAccount", name}});
+//   co_await call;
+//   if (call.succeeded())
+//     show(call.data()["Phone"].text());
+//   else
+//     showMerchantText(call.problem());
+class MerchantCall {
+ public:
+  using Fields = std::vector<std::pair<std::string, std::string>>;  // in the order in which they are sent
+  // AccountOffice: pages that create accounts and set passwords know some operators by another name.
+  enum Sender : uint8_t { Operator, AccountOffice };
+
+  MerchantCall(std::string_view url, const Fields&, Sender = Operator);
+  operator eng::Wait() const { return m_request; }
+  bool done() const { return m_request.done(); }
+
+  bool succeeded() const { return code() == "0"; }
+  std::string code() const;     // a refusal's is below 0. Empty: the API could not be reached, or made no sense
+  std::string problem() const;  // in the player's words
+  eng::Json data() const { return answer()["Data"]; }
+
+ private:
+  const eng::Json& answer() const;
+  eng::Http m_request;
+  mutable std::optional<eng::Json> m_answer;
+};
+
+void showMerchantText(std::string_view);  // in the message box
