@@ -61,7 +61,7 @@ std::string systemFile(const std::string& path) {
 
 // A face of common/fonts, else the system's font for that script; none: there is neither.
 const Face* faceNamed(const std::string& name) {
-  static std::map<std::string, std::unique_ptr<Face>> known;
+  static auto& known = *new std::map<std::string, std::unique_ptr<Face>>;  // never destroyed: pieces of text use them
   const auto found = known.find(name);
   if (found != known.end()) return found->second.get();
   std::string bytes;

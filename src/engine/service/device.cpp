@@ -127,7 +127,8 @@ std::string paste() {
 }
 
 bool browse(std::string_view url) {
-  const std::string scheme(url.substr(0, std::min(url.find(':'), url.size())));
+  std::string scheme(url.substr(0, std::min(url.find(':'), url.size())));
+  std::transform(scheme.begin(), scheme.end(), scheme.begin(), [](char c) { return char(std::tolower(uint8_t(c))); });
   const bool letters = !scheme.empty() && scheme.size() < url.size() && std::isalpha(uint8_t(scheme[0])) &&
                        std::all_of(
                            scheme.begin(), scheme.end(),

@@ -16,7 +16,8 @@ TEST(Device, IsTheSamePhoneEverywhere) {
 TEST(Host, GivesTheBrowserAddressesOnly) {
   std::vector<std::string> opened;
   host::browsed.add([&opened](const std::string& url) { opened.push_back(url); });
-  for (const char* bad : {"", "-x", "/bin/sh", "www.example.com", "file:///etc/passwd", "javascript:1", "--help:x"})
+  for (const char* bad :
+       {"", "-x", "/bin/sh", "www.example.com", "file:///etc/passwd", "File:///etc/passwd", "javascript:1", "--help:x"})
     EXPECT_FALSE(host::browse(bad)) << bad;
   EXPECT_TRUE(host::browse("https://example.com/?a=$(id)"));
   EXPECT_EQ(opened, std::vector<std::string>{"https://example.com/?a=$(id)"});
