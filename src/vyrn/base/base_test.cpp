@@ -57,7 +57,7 @@ TEST(VyrnObject, CarriesComponentsAndRoutinesOverScenes) {
   EXPECT_FALSE(Vyrn::VyrnObject::AddGameObject(*twin));
   EXPECT_FALSE(twin->parent());
 
-  scene::load("hall/Hall");
+  scene::load("app/Blank");
   d.run(3);
   EXPECT_FALSE(twin);
   EXPECT_TRUE(KitMonitor::EnsureExist());
@@ -88,6 +88,7 @@ TEST(KitSingletons, TheScenesComponentIsFoundAndASecondOneGoes) {
 }
 
 TEST(KitSingletons, ManyThreadsGetTheOneObject) {
+  Hall d;
   std::vector<std::thread> threads;
   for (int i = 0; i < 8; ++i) threads.emplace_back([] { SharedBook::Instance(); });
   for (std::thread& t : threads) t.join();
@@ -95,6 +96,7 @@ TEST(KitSingletons, ManyThreadsGetTheOneObject) {
   const Ref<SharedBook> old = SharedBook::Instance();
   SharedBook::Release();
   EXPECT_FALSE(old);
+  d.step();
   SharedBook::Instance();
   EXPECT_EQ(SharedBook::s_made, 2);
 }
@@ -107,6 +109,7 @@ TEST(LobbyAgent, ServesOneVisit) {
   first->EnterGame();
   first->ExitGame();
   EXPECT_FALSE(first);
+  d.step();
   VisitAgent::Instance().EnterGame();
   EXPECT_EQ(VisitAgent::s_seen, "in out in ");
 }
@@ -123,7 +126,7 @@ TEST(LobbyAgent, LeavesByItsTasksInOrder) {
   d.expect("大廳不存在: NoSuchLobby");
   config.ExitGameToLobby();
   EXPECT_EQ(order, "abc");
-  config.LobbySceneName = "hall/Hall";
+  config.LobbySceneName = "app/Blank";
   scene::create("LeftBehind");
   config.ExitGameToLobby();
   d.step(2);
@@ -140,7 +143,7 @@ TEST(HostBridge, HandsMessagesToTheirHandlers) {
     bridge.receiveF2UCmd(message);
   EXPECT_EQ(heard, "go=x");
   EXPECT_THROW(bridge.receiveF2UCmd("[1]"), Error);
-  scene::load("hall/Hall");
+  scene::load("app/Blank");
   d.step(2);
   EXPECT_EQ(&VyrnSDK::UFlash::Instance(), &bridge);
 }

@@ -9,7 +9,6 @@ namespace Vyrn {
 
 std::string buildVyrnSign(std::string_view vyrnKey, std::string_view data);  // 40 digits
 std::string encodeRequest(std::string_view vyrnKey, const eng::Json& request);
-eng::Json decodeRequest(
-    std::string_view answer);  // throws; the message doesn't show the answer, which may hold a token
+eng::Json decodeRequest(std::string_view answer);  // throws, without a word of the answer: it may hold a token
 
 }  // namespace Vyrn

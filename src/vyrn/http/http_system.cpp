@@ -48,18 +48,12 @@ bool VyrnBaseHttpSystem::networkNotReady() const { return !m_usingLocalServer &&
 
 void VyrnBaseHttpSystem::sendCmd(const std::string& cmdName, Json cmdData, bool isNeedRetry, Json extraLocalData,
                                  Json extraData) {
-  send({{"", CmdId, cmdName, std::move(cmdData), std::move(extraData), std::move(extraLocalData)},
-        0,
-        false,
-        isNeedRetry});
+  send({{"", CmdId, cmdName, std::move(cmdData), std::move(extraData), std::move(extraLocalData)}, false, isNeedRetry});
 }
 
 void VyrnBaseHttpSystem::sendDrtCmd(const std::string& cmdName, Json cmdData, bool isNeedRetry, Json extraLocalData,
                                     Json extraData) {
-  send({{"", CmdId, cmdName, std::move(cmdData), std::move(extraData), std::move(extraLocalData)},
-        0,
-        true,
-        isNeedRetry});
+  send({{"", CmdId, cmdName, std::move(cmdData), std::move(extraData), std::move(extraLocalData)}, true, isNeedRetry});
 }
 
 void VyrnBaseHttpSystem::send(Sent sent) {

@@ -10,7 +10,8 @@ namespace Vyrn {
 
 class VyrnClient;
 
-// What a command system sends through: the platform, or an offline server that answers within the call.
+// What a command system sends through: the platform, or an offline server that answers within the call and takes direct
+// commands like all others.
 class VyrnSystemClientInterface {
  public:
   virtual ~VyrnSystemClientInterface() = default;
@@ -18,7 +19,9 @@ class VyrnSystemClientInterface {
                        const std::string& sn, float timeout, const Json& extraLocalData, const Json& extraData) = 0;
   virtual void SendDrtCmd(const std::string& cmdId, const std::string& cmdName, const Json& cmdData,
                           VyrnCallback callback, const std::string& sn, float timeout, const Json& extraLocalData,
-                          const Json& extraData) = 0;
+                          const Json& extraData) {
+    SendCmd(cmdId, cmdName, cmdData, std::move(callback), sn, timeout, extraLocalData, extraData);
+  }
 };
 
 // The base of every lobby feature and game module that talks to the platform. Derive, register the names of the
@@ -59,7 +62,7 @@ class VyrnBaseHttpSystem : public Thing {
   void unRegisterOnMsg(const std::string& cmdName);
 
   // A name that is not registered sends nothing. extraLocalData stays here and comes back with the events, together
-  // with "cmdId" and "cmdName".
+  // with "cmdId" and "cmdName"; extraData goes out with direct commands only.
   void sendCmd(const std::string& cmdName, Json cmdData = {}, bool isNeedRetry = false, Json extraLocalData = {},
                Json extraData = {});
   void sendDrtCmd(const std::string& cmdName, Json cmdData = {}, bool isNeedRetry = false, Json extraLocalData = {},
@@ -69,8 +72,8 @@ class VyrnBaseHttpSystem : public Thing {
  private:
   struct Sent {
     Command command;
-    int retries = 0;
     bool isDirect = false, isNeedRetry = false;
+    int retries = 0;
   };
   struct Handler {
     Callback<void(const Json&)> call;

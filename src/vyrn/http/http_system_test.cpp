@@ -25,10 +25,6 @@ struct ScriptedServer : VyrnSystemClientInterface {
     }
     callback({"", status, data, sn, local});
   }
-  void SendDrtCmd(const std::string& id, const std::string& name, const Json& data, VyrnCallback callback,
-                  const std::string& sn, float timeout, const Json& local, const Json& extra) override {
-    SendCmd(id, name, data, callback, sn, timeout, local, extra);
-  }
 };
 
 // What all systems have told, in words.

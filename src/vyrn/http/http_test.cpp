@@ -94,7 +94,7 @@ TEST(VyrnClient, KeepsThePlayerWithoutShowingTheSecrets) {
   PlatformHall d;
   d.client.GuestLogin(d.hear, d.url, 5);
   ASSERT_TRUE(d.answered());
-  const Json account = Json::object().set("password", "open sesame");
+  const Json account = Json::object().set("password", "open sesame").set("PurchaseToken", "sesame, too");
   d.client.SendCmd("Lobby", "GET_ASSET", Json::object().set("all", Json::list().add(account)), d.hear);
   ASSERT_TRUE(d.answered(2));
   EXPECT_EQ(d.client.FromId(), d.client.AutoId());
@@ -115,6 +115,26 @@ TEST(VyrnClient, KeepsThePlayerWithoutShowingTheSecrets) {
   next.Logout();
   EXPECT_EQ(next.NetworkStatus(), 62);
   EXPECT_THROW(next.OldPlayerLogin(d.hear, d.url), VyrnException);
+}
+
+TEST(VyrnClient, TheNextLoginWorksWhereAPageCameInsteadOfTheKey) {
+  PlatformHall d;
+  d.server.fault("http>/platform/", "body", "<html>Welcome to our hotel</html>");
+  d.client.VyrnLogin(d.hear, d.url, "qeb", "demo", "t1", 5);
+  ASSERT_TRUE(d.answered());
+  EXPECT_EQ(summary(d.replies[0]), "getKey NetworkError");
+  d.client.VyrnLogin(d.hear, d.url, "qeb", "demo", "t1", 5);
+  ASSERT_TRUE(d.answered(2));
+  EXPECT_EQ(summary(d.replies[1]), "auth Ok");
+}
+
+TEST(VyrnClient, WhoCannotBeKeptPlaysAllTheSame) {
+  PlatformHall d;
+  EXPECT_TRUE(d.client.IsNewPlayer());
+  files::write("secrets/in the way", "");
+  d.client.VyrnLogin(d.hear, d.url, "qeb", "demo", "t1", 5);
+  ASSERT_TRUE(d.answered());
+  EXPECT_EQ(summary(d.replies[0]), "auth Ok");
 }
 
 TEST(VyrnClient, ARefusedPlayerIsNoSuccess) {

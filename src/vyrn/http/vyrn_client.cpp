@@ -119,7 +119,8 @@ Routine VyrnClient::exchange(Self self, CallRef call, std::string endpoint, Json
       error = e.what();
     }
   }
-  if (error.empty() && isKey && call->text.empty()) error = "no signing key";
+  if (error.empty() && isKey && (call->text.empty() || call->text.find('<') != std::string::npos))
+    error = "no signing key";  // but the page of a hotel's network, say, that wants its guests to log in
   if (error.empty()) co_return;
   VyrnDebug::LogWarning("startHttpRequest error(" + std::to_string(http.status()) + ") url:" + url + " msg:" + error);
   self->fail(call, ResultStatus::NetworkError, error);

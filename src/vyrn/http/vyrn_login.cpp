@@ -11,6 +11,10 @@ constexpr const char* kSavedPlayer = "VyrnPlayer";
 
 std::weak_ptr<void> g_reflash;  // the call of the running refresh
 
+void require(bool isThere, const char* complaint) {
+  if (!isThere) throw VyrnException(complaint);
+}
+
 // The caller's data for one step. It is used once.
 Json takeExtraData(Json& extraLocalData, std::string_view step, const std::string& openId) {
   if (extraLocalData.kind() == Json::None) extraLocalData = Json::object();
@@ -25,14 +29,12 @@ Json takeExtraData(Json& extraLocalData, std::string_view step, const std::strin
 
 void VyrnClient::VyrnLogin(VyrnCallback callback, std::string_view gameUrl, std::string fromType, std::string fromId,
                            std::string fromToken, float timeout, Json extraLocalData) {
-  const auto require = [](bool isThere, const char* what) {
-    if (!isThere) throw VyrnException(std::string("VyrnLogin fail: ") + what);
-  };
-  require(bool(callback), "callback is null");
-  require(!gameUrl.empty(), "gameUrl is null or empty");
-  require(!fromType.empty(), "fromType is null or empty");
-  require(!fromId.empty(), "fromId is null or empty");
-  require(!fromToken.empty() || fromType == "guest" || fromId == "guest", "fromToken is null or empty");
+  require(bool(callback), "VyrnLogin fail: callback is null");
+  require(!gameUrl.empty(), "VyrnLogin fail: gameUrl is null or empty");
+  require(!fromType.empty(), "VyrnLogin fail: fromType is null or empty");
+  require(!fromId.empty(), "VyrnLogin fail: fromId is null or empty");
+  const bool isGuest = fromType == "guest" || fromId == "guest";
+  require(!fromToken.empty() || isGuest, "VyrnLogin fail: fromToken is null or empty");
   if (m_who.vyrnKey.empty()) setGameUrl(gameUrl);
   VyrnUtility::StartAsync(simpleLogin(this, begin(std::move(callback), timeout, std::move(extraLocalData)),
                                       {std::move(fromType), std::move(fromId), std::move(fromToken)}));
@@ -110,9 +112,9 @@ void VyrnClient::DeviceLogin(VyrnCallback callback, std::string_view gameUrl, fl
 }
 
 void VyrnClient::OldPlayerLogin(VyrnCallback callback, std::string_view gameUrl, float timeout, Json extraLocalData) {
-  if (!callback) throw VyrnException("OldPlayerLogin fail: callback is null");
-  if (gameUrl.empty()) throw VyrnException("OldPlayerLogin fail: gameUrl is null or empty");
-  if (IsNewPlayer()) throw VyrnException("OldPlayerLogin fail: not old player");
+  require(bool(callback), "OldPlayerLogin fail: callback is null");
+  require(!gameUrl.empty(), "OldPlayerLogin fail: gameUrl is null or empty");
+  require(!IsNewPlayer(), "OldPlayerLogin fail: not old player");
   const PlayerLoginData saved = LoadPlayerData();
   m_who.from = {saved.FromType, saved.FromId, saved.FromToken};
   m_who.autoId = saved.AutoId;
@@ -124,16 +126,13 @@ void VyrnClient::OldPlayerLogin(VyrnCallback callback, std::string_view gameUrl,
 
 void VyrnClient::VyrnBind(VyrnCallback callback, std::string newFromType, std::string newFromId,
                           std::string newFromToken, float timeout, Json extraLocalData) {
-  const auto require = [](bool isThere, const char* what) {
-    if (!isThere) throw VyrnException(std::string("Bind fail: ") + what);
-  };
-  require(newFromType != "guest", "fromType cannot be guest");
-  require(bool(callback), "callback is null");
-  require(!newFromType.empty(), "newFromType is null or empty");
-  require(!newFromId.empty(), "newFromId is null or empty");
-  require(!newFromToken.empty() || newFromId == "guest", "fromToken is null or empty");
-  require(!m_who.autoId.empty(), "autoId is null or empty");
-  require(!m_who.inviteCode.empty(), "inviteCode is null or empty");
+  require(newFromType != "guest", "Bind fail: fromType cannot be guest");
+  require(bool(callback), "Bind fail: callback is null");
+  require(!newFromType.empty(), "Bind fail: newFromType is null or empty");
+  require(!newFromId.empty(), "Bind fail: newFromId is null or empty");
+  require(!newFromToken.empty() || newFromId == "guest", "Bind fail: fromToken is null or empty");
+  require(!m_who.autoId.empty(), "Bind fail: autoId is null or empty");
+  require(!m_who.inviteCode.empty(), "Bind fail: inviteCode is null or empty");
 
   const CallRef call = begin(std::move(callback), timeout, std::move(extraLocalData));
   Json ask = Json::object().set("auto_id", m_who.autoId).set("invite_code", m_who.inviteCode);
@@ -187,10 +186,14 @@ bool VyrnClient::IsNewPlayer() const {
          saved.InviteCode.empty();
 }
 
-// Whoever holds these five can play as this player.
+// Whoever holds these five can play as this player. A full disk keeps nobody from playing.
 void VyrnClient::savePlayerData() const {
   PlayerLoginData player{m_who.from.type, m_who.from.id, m_who.from.token, m_who.autoId, m_who.inviteCode};
-  secrets::set(kSavedPlayer, Json::of(player).write());
+  try {
+    secrets::set(kSavedPlayer, Json::of(player).write());
+  } catch (const std::exception& e) {
+    VyrnDebug::LogWarning(std::string("the player must log in anew next time: ") + e.what());
+  }
 }
 
 VyrnClient::PlayerLoginData VyrnClient::LoadPlayerData() {

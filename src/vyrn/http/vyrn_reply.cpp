@@ -6,9 +6,15 @@ namespace Vyrn {
 
 namespace {
 
-// A device's own number is among them: it logs its player in.
-constexpr std::string_view kSecrets[] = {"vyrn_token", "from_id", "from_token", "invite_code", "password",
-                                         "opass",      "npass",   "OpenID",     "MAC"};
+// Whose name holds one of these, in any case, is secret. A device's own number is, too: it logs its player in.
+constexpr std::string_view kSecrets[] = {"token",  "pass",    "secret",    "receipt", "invite_code", "from_id",
+                                         "openid", "openkey", "device_id", "imei",    "mac"};
+
+bool isSecret(std::string_view name) {
+  const auto same = [](char a, char b) { return std::tolower(uint8_t(a)) == b; };
+  return std::ranges::any_of(kSecrets,
+                             [&](std::string_view part) { return !std::ranges::search(name, part, same).empty(); });
+}
 
 Json withoutSecrets(const Json& value) {
   const bool isList = value.kind() == Json::List;
@@ -17,7 +23,7 @@ Json withoutSecrets(const Json& value) {
   for (int i = 0; i < value.count(); ++i) {
     if (isList)
       rest.add(withoutSecrets(value.at(i)));
-    else if (std::find(std::begin(kSecrets), std::end(kSecrets), value.key(i)) == std::end(kSecrets))
+    else if (!isSecret(value.key(i)))
       rest.set(value.key(i), withoutSecrets(value.at(i)));
   }
   return rest;

@@ -19,7 +19,7 @@ struct VyrnReply {
 };
 using VyrnCallback = Callback<void(const VyrnReply&)>;
 
-std::string logText(const Json&);  // without tokens, codes and passwords
+std::string logText(const Json&);  // without tokens, passwords and all else that may act for the player
 std::string logTime();             // "13:05:09"
 
 }  // namespace Vyrn

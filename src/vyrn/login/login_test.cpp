@@ -1,5 +1,6 @@
 #include "vyrn/login/login.h"
 
+#include "engine/assets/loader.h"
 #include "engine/service/crypto.h"
 #include "engine/service/peer_test.h"
 #include "engine/service/store.h"

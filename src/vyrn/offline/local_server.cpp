@@ -13,10 +13,4 @@ void Vyrn_BaseLocalServer::SendCmd(const std::string& cmdId, const std::string& 
   if (callback) callback(reply);
 }
 
-void Vyrn_BaseLocalServer::SendDrtCmd(const std::string& cmdId, const std::string& cmdName, const Json& cmdData,
-                                      VyrnCallback callback, const std::string& sn, float timeout,
-                                      const Json& extraLocalData, const Json& extraData) {
-  SendCmd(cmdId, cmdName, cmdData, std::move(callback), sn, timeout, extraLocalData, extraData);
-}
-
 }  // namespace Vyrn

@@ -32,8 +32,6 @@ class Vyrn_BaseLocalServer : public VyrnSystemClientInterface {
   void registerSystem(Vyrn_BaseLocalServerSystem& system) { m_systemDict[system.cmdID] = system; }
   void SendCmd(const std::string& cmdId, const std::string& cmdName, const Json& cmdData, VyrnCallback callback,
                const std::string& sn, float timeout, const Json& extraLocalData, const Json& extraData) override;
-  void SendDrtCmd(const std::string& cmdId, const std::string& cmdName, const Json& cmdData, VyrnCallback callback,
-                  const std::string& sn, float timeout, const Json& extraLocalData, const Json& extraData) override;
 
  private:
   std::map<std::string, Ref<Vyrn_BaseLocalServerSystem>> m_systemDict;  // by module id

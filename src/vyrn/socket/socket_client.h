@@ -31,7 +31,7 @@ class SocketClient {
 
   bool isConnected() const { return m_socket.state() == eng::Socket::Open; }
   bool isConnectTimeout() const { return m_isConnectTimeout; }  // TCP only
-  void SendMessage(std::string_view msg);  // nothing when it is empty or the connection is not up
+  void SendMessage(std::string_view msg);                       // nothing when it is empty or the connection is not up
   void closeSocket();
 
  private:

@@ -194,6 +194,7 @@ TEST(TableDiscovery, ChoosesTheAddressForItsConnection) {
       {R"("url":"a:1","surl":"b")", "-3 :0 surl parse error"},
       {R"("url":"a:1","wsurl":"c")", "-4 :0 wsurl parse error"},
       {R"("url":"a:x")", "-1 :0 no number: x", false},
+      {R"("url":"a:65536")", "-1 :0 no port: 65536", false},
       {R"("status":9,"msg":"full")", "9 :0 full"},
   };
   TableHall d;

@@ -32,6 +32,12 @@ int wholeNumber(const std::string& text) {
   return value;
 }
 
+int portNumber(const std::string& text) {
+  const int port = wholeNumber(text);
+  if (port < 1 || port > 65535) throw Error("no port: " + text);
+  return port;
+}
+
 std::string ipAddress(const std::string& host) {  // in its usual form
   for (const int family : {AF_INET, AF_INET6}) {
     char place[16], text[INET6_ADDRSTRLEN];
@@ -53,30 +59,31 @@ Json ofType(const std::string& table_type, const Json& exdata) {
 
 }  // namespace
 
-void VyrnSocketClient::discover(const char* command, const Json& data, Callback<void(const VyrnReply&)> answer) {
+template <class Answer, class Read>
+void VyrnSocketClient::discover(const char* command, const Json& data, const Callback<void(const Answer&)>& callback,
+                                Read read) {
   if (!m_vyrnclient || m_vyrnclient->VyrnToken().empty()) throw VyrnException("vyrnclient is null or not authed");
-  if (answer) m_vyrnclient->SendCmd("table", command, data, std::move(answer));
+  if (callback)
+    m_vyrnclient->SendCmd("table", command, data,
+                          {this, [callback, read](const VyrnReply& reply) { callback(read(reply)); }});
 }
 
 void VyrnSocketClient::getConnectInfo(CallBackSocketConnectInfo callback, const std::string& table_type,
                                       const Json& exdata) {
-  discover("connect", ofType(table_type, exdata), answerTo(callback, [this](const VyrnReply& reply) {
-             return readConnectInfo(reply, "VyrnSocketClient.onConnectInfo");
-           }));
+  discover("connect", ofType(table_type, exdata), callback,
+           [this](const VyrnReply& reply) { return readConnectInfo(reply, "VyrnSocketClient.onConnectInfo"); });
 }
 
 void VyrnSocketClient::getTableInfo(CallBackSocketConnectInfo callback, const std::string& table_id,
                                     const Json& exdata) {
-  discover("table", withExtra(Json::object().set("id", table_id), exdata),
-           answerTo(callback, [this](const VyrnReply& reply) {
-             return readConnectInfo(reply, "VyrnSocketClient._onTableInfo");
-           }));
+  discover("table", withExtra(Json::object().set("id", table_id), exdata), callback,
+           [this](const VyrnReply& reply) { return readConnectInfo(reply, "VyrnSocketClient._onTableInfo"); });
 }
 
 void VyrnSocketClient::getTablesList(CallBackSocketTablesList callback, int limit, int page,
                                      const std::string& table_type, const Json& exdata) {
-  discover("tables", ofType(table_type, exdata).set("limit", limit).set("page", page),
-           answerTo(callback, [this](const VyrnReply& reply) { return readTablesList(reply); }));
+  discover("tables", ofType(table_type, exdata).set("limit", limit).set("page", page), callback,
+           [this](const VyrnReply& reply) { return readTablesList(reply); });
 }
 
 // Which of the ways leads this client there.
@@ -111,7 +118,7 @@ VyrnSocketClient::ConnectInfo VyrnSocketClient::readConnectInfo(const VyrnReply&
       return info;
     }
     const auto& [host, port] = ways[choose(has, info.isWebSocketSecure)];
-    info.port = wholeNumber(port);
+    info.port = portNumber(port);
     info.ip = host;
   } catch (const std::exception& e) {
     onError(m_link, source, e.what());
@@ -148,11 +155,11 @@ VyrnSocketClient::TablesList VyrnSocketClient::readTablesList(const VyrnReply& r
       TableInfo& table = list.tables.emplace_back();
       table.tableID = port.substr(slash + 1);
       port.resize(slash);
-      wholeNumber(port);
+      portNumber(port);
       table.players = wholeNumber(entry.at(1).text());
       const int way = choose(has, table.isWebSocketSecure);
       table.ip = ways[way].first;
-      table.port = wholeNumber(ways[way].second);
+      table.port = portNumber(ways[way].second);
       table.url = texts[0];
       table.wssurl = texts[1];
       table.wsurl = texts[2];

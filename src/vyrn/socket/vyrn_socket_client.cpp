@@ -228,8 +228,7 @@ void VyrnSocketClient::attempt(Client self, const LinkRef& link, const char* ste
 
 void VyrnSocketClient::onError(const LinkRef& link, const std::string& source, const std::string& what) {
   VyrnDebug::LogError(source + " \n " + what);
-  if (link && link->handlers.onError)
-    eng::attempt(this, source, [&] { link->handlers.onError(this, source, what); });
+  if (link && link->handlers.onError) eng::attempt(this, source, [&] { link->handlers.onError(this, source, what); });
 }
 
 void VyrnSocketClient::drop(const std::weak_ptr<Link>& link) {

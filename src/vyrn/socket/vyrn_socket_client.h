@@ -139,12 +139,8 @@ class VyrnSocketClient : public Thing {
   void giveUp(const LinkRef&, const std::string& source, const std::string& what);
   int64_t getSN() const;
 
-  template <class Answer, class Read>
-  Callback<void(const VyrnReply&)> answerTo(const Callback<void(const Answer&)>& callback, Read read) {
-    if (!callback) return {};
-    return {this, [callback, read](const VyrnReply& reply) { callback(read(reply)); }};
-  }
-  void discover(const char* command, const Json& data, Callback<void(const VyrnReply&)>);  // no callback: nothing
+  template <class Answer, class Read>  // without a callback: nothing
+  void discover(const char* command, const Json& data, const Callback<void(const Answer&)>&, Read);
   int choose(const bool (&has)[5], bool& isSecure) const;
   ConnectInfo readConnectInfo(const VyrnReply&, const char* source);
   TablesList readTablesList(const VyrnReply&);

@@ -34,7 +34,7 @@ double notNegative(double value, std::string_view warning) {
 }
 
 [[maybe_unused]] const bool kListens = [] {
-  VyrnClient::loggedIn.add([](VyrnClient& client) { VyrnLog::API::Inst().SetUserId(client.AutoId()); });
+  VyrnClient::loggedIn.add([](VyrnClient& client) { VyrnLog::API::Inst().SetUserId(client.VyrnId()); });
   return true;
 }();
 

@@ -17,7 +17,6 @@ struct UsageHall : PlatformHall {
   VyrnLog::API& report = VyrnLog::API::Inst();
   VyrnLog* log;
   UsageHall() {
-    assets::root() = "assets";
     device().id = "0123456789abcdef0123456789abcdef";
     log = &VyrnLog::Inst();
   }

@@ -39,6 +39,7 @@ void VyrnWebview::LoadData(const std::string& html, GameJsCallback callback) {
 void VyrnWebview::LoadWithActivity(const std::string& url, const std::string& urlOnBackPressed,
                                    const std::string& data) {
   SetMargins(0, 0, 0, 0);
+  m_gameJsCallback = {};  // the page is none of those that it listens to
   if (url.empty())
     LoadData(data);
   else

@@ -24,7 +24,7 @@ class VyrnWebview : public PageWindow {
   // onClosePressedUrl: where the view goes when the player closes it. Without a callback the last one stays.
   void LoadUrl(const std::string& url, GameJsCallback = {}, const std::string& onClosePressedUrl = "vyrn://");
   void LoadData(const std::string& html, GameJsCallback = {});
-  // The whole screen: a page, or else the text of one.
+  // The whole screen: a page, or else the text of one. It ends by an address; what it says meanwhile goes nowhere.
   void LoadWithActivity(const std::string& url, const std::string& urlOnBackPressed, const std::string& data = "");
 
   void LoadBoard(const std::string& frontendUrl, GameJsCallback, const Json& parameters = {});

@@ -58,7 +58,12 @@ TEST(VyrnWebview, PagesTalkBackAndComeBack) {
                      page.message("!");
                      Pages::says(page, "VyrnClose");
                    }},
-              {.address = "https://pay", .play = [](WebView& page) { page.open("vyrn://AppWebBuy/result/x"); }},
+              {.address = "https://pay",
+               .play =
+                   [](WebView& page) {
+                     Pages::says(page, "not for the page before");
+                     page.open("vyrn://AppWebBuy/result/x");
+                   }},
               {.address = "https://down", .error = "no answer"}};
   d.view.LoadUrl("https://talk", d.hear);
   d.view.Show();
