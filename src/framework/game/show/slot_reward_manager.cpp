@@ -154,7 +154,7 @@ class Common_ModelCtrlBehaviour : public StateScript {
 
   void onEnter(Animator& animator, const Motion& state) override {
     if (!Common_SlotRewardManager::Exists()) return;
-    RewardAudio& audio = *Common_SlotRewardManager::Instance().common_SlotRewardAudio;
+    GameAudio& audio = *Common_SlotRewardManager::Instance().common_SlotRewardAudio;
     const auto clip = [&audio](int32_t id) { return audio.m_vecSound.at(size_t(id)); };
     const int32_t code = int32_t(animator.get("YouWin"));
     audio.SetMusicVolume(0);
