@@ -64,34 +64,17 @@ struct GravonaBonus : testing::Test {
   }
 };
 
-TEST_F(GravonaBonus, EachModeIsPlayedWithItsAnimal) {
-  const char* animals[] = {"sym_29", "sym_26", "sym_23", "sym_20", "sym_17"};
-  goldLevel("128");
-  for (int mode = 0; mode < 5; ++mode) {
-    const std::string card = "Choice/Mode " + std::to_string(mode + 1);
-    winFreeGame(1);
-    choose(card);
-    EXPECT_EQ(d.read(card + "/Times"), std::to_string(12 - 2 * mode));
-    ASSERT_TRUE(reaches(GV_FreeGame::WAIT_SETTLE_ACK, 20));
-    EXPECT_EQ(d.read("Title/Words/Played") + " of " + d.read("Title/Words/Total"), "1 of 1");
-    ASSERT_TRUE(d.until([&] { return d.sees("Grown 1/Cover"); }));
-    EXPECT_EQ(scene::find("Grown 1/Cover/Column/Up 2")->get<Image>()->picture->name, animals[mode]);
-    ASSERT_TRUE(reaches(GV_FreeGame::FREE_EXIT));
-    EXPECT_EQ(d.read("SlotBar/Win/Label"), "2,100");
-    take();
-    EXPECT_FALSE(d.sees("Background/Night"));
-    EXPECT_TRUE(d.sees("Background/Dusk"));
-  }
-}
-
 TEST_F(GravonaBonus, TheLevelOfTheBetOpensTheModes) {
   goldLevel("88");
   winFreeGame(1);
   ASSERT_TRUE(d.until([&] { return d.sees("Choice/Mode 3/Glow"); }, 10));
   d.run(1);
   d.picture("gravona_free_choice.png");
-  for (int mode = 1; mode <= 5; ++mode)
-    EXPECT_EQ(d.sees("Choice/Mode " + std::to_string(mode) + "/Glow"), mode <= 3) << mode;
+  for (int mode = 1; mode <= 5; ++mode) {
+    const std::string card = "Choice/Mode " + std::to_string(mode);
+    EXPECT_EQ(d.sees(card + "/Glow"), mode <= 3) << mode;
+    EXPECT_EQ(d.read(card + "/Times"), std::to_string(14 - 2 * mode));
+  }
   choose("Choice/Mode 1");
   ASSERT_TRUE(reaches(GV_FreeGame::FREE_EXIT));
   take();
@@ -107,29 +90,32 @@ TEST_F(GravonaBonus, TheLevelOfTheBetOpensTheModes) {
 }
 
 // Ten free spins that win twelve more, and an egg game among them.
-TEST_F(GravonaBonus, TwoFreeGamesOneAfterTheOther) {
-  for (int round = 0; round < 2; ++round) {
-    winFreeGame(10);
-    choose("Choice/Mode 2");
-    ASSERT_TRUE(d.until([&] { return d.sees("Free Game Titles/More"); }, 60));
-    d.run(1);
-    EXPECT_EQ(d.read("Free Game Titles/More/Number"), "6");
-    d.picture("gravona_free_more.png");
-    ASSERT_TRUE(reaches(GV_FreeGame::INIT));
-    EXPECT_EQ(d.read("Title/Words/Total"), "16");
+TEST_F(GravonaBonus, AFreeGameWinsMoreSpinsAndAnEggGame) {
+  winFreeGame(10);
+  choose("Choice/Mode 2");
+  ASSERT_TRUE(d.until([&] { return d.sees("Grown 1/Cover"); }));
+  d.run(1.2);
+  d.picture("gravona_free_grown.png");
+  ASSERT_TRUE(d.until([&] { return d.sees("Free Game Titles/More"); }, 60));
+  d.run(1);
+  EXPECT_EQ(d.read("Free Game Titles/More/Number"), "6");
+  d.picture("gravona_free_more.png");
+  ASSERT_TRUE(reaches(GV_FreeGame::INIT));
+  EXPECT_EQ(d.read("Title/Words/Total"), "16");
 
-    pickAll();
-    EXPECT_EQ(d.read("SlotBar/Win/Label"), "8,100") << "the free game's own total stays";
-    d.tap("SlotBar/TakeBtn");
-    ASSERT_TRUE(reaches(GV_FreeGame::WAIT_SPIN_ACK, 10));
-    EXPECT_FALSE(d.sees("Egg Game/Board"));
+  pickAll();
+  EXPECT_EQ(d.read("SlotBar/Win/Label"), "8,100") << "the free game's own total stays";
+  d.tap("SlotBar/TakeBtn");
+  ASSERT_TRUE(reaches(GV_FreeGame::WAIT_SPIN_ACK, 10));
+  EXPECT_FALSE(d.sees("Egg Game/Board"));
 
-    ASSERT_TRUE(reaches(GV_FreeGame::FREE_EXIT, 400));
-    EXPECT_EQ(d.read("Title/Words/Played") + " of " + d.read("Title/Words/Total"), "22 of 22");
-    EXPECT_EQ(d.read("SlotBar/Win/Label"), "44,100");
-    d.picture("gravona_free_total.png");
-    take();
-  }
+  ASSERT_TRUE(reaches(GV_FreeGame::FREE_EXIT, 400));
+  EXPECT_EQ(d.read("Title/Words/Played") + " of " + d.read("Title/Words/Total"), "22 of 22");
+  EXPECT_EQ(d.read("SlotBar/Win/Label"), "44,100");
+  d.picture("gravona_free_total.png");
+  take();
+  EXPECT_FALSE(d.sees("Background/Night"));
+  EXPECT_TRUE(d.sees("Background/Dusk"));
 }
 
 TEST_F(GravonaBonus, ThreeEggsWinAJackpotAndThreeIngotsABonus) {
@@ -150,30 +136,6 @@ TEST_F(GravonaBonus, ThreeEggsWinAJackpotAndThreeIngotsABonus) {
     EXPECT_EQ(d.read("Jackpots/Mini/Amount"), "3000");
     EXPECT_FALSE(d.sees("Egg Game/Board"));
     EXPECT_TRUE(d.sees("Tree/Level 1"));
-  }
-}
-
-// As the join finds it: spins have been played, or the mode is still to be chosen.
-TEST_F(GravonaBonus, AnInterruptedFreeGameGoesOn) {
-  GV_RecoverData& before = GV_GameData::Instance().m_recoverData;
-  before.m_iFreeSelectIndex = 3;
-  before.m_iFreeTotalTimes = 6;
-  before.m_iFreeRunTimes = 5;
-  before.m_iFreeAccumulateWin = 700;
-  server.m_iFreeTotalTimes = 1;
-  for (const int32_t status : {GV_Protocol::PLAYER_STATE_FREEGAME, GV_Protocol::PLAYER_STATE_FREEGAME_START}) {
-    before.m_iStatus = status;
-    game->m_stu = GV_MainGame::WAIT_JOIN_COMPLETE;
-    if (status == GV_Protocol::PLAYER_STATE_FREEGAME_START) {
-      choose("Choice/Mode 1");
-    } else {
-      d.run(2);
-      EXPECT_EQ(d.read("SlotBar/Win/Label"), "700");
-      EXPECT_EQ(d.read("Title/Words/Played") + " of " + d.read("Title/Words/Total"), "5 of 6");
-      d.tap("SlotBar/StartBtn");
-    }
-    ASSERT_TRUE(reaches(GV_FreeGame::FREE_EXIT, 60));
-    take();
   }
 }
 

@@ -84,6 +84,7 @@ void GV_Client::OnJoined() {
 void GV_Client::OnCommand(Command& command) {
   if (!std::exchange(m_bRecvServerPacket, true) && delegateJoinOK) delegateJoinOK();
   GV_Recv::Instance().OnCommand(command);
+  log::write(log::Debug, text::format("GameClient OnCommand : {0}", {command.type()}));
 }
 
 void GV_Client::SendCommand(const Command& command) {

@@ -183,13 +183,7 @@ void GV_FreeGame::reportMismatch() {
   pX_DebugConsoleLog::Log("", "The grown reels are not those of the server", pX_DebugConsoleLog::LogType::Error);
   TopViewModel::Instance().ShowMessageUI(
       TopViewModel::MessageUI_Priority::Critical, TopViewModel::MessageUI_BtnType::OnlyConfirm,
-      GameErrorCode::GetMsg(GameErrorCode::LEAVEGAME_GAME_DISCONNECT), {this, &GV_FreeGame::_onMsgBoxEnd});
-}
-
-void GV_FreeGame::_onMsgBoxEnd() {
-  GlobalRes->setSlotBtnStu(GV_GlobalRes::WAIT_TO_SPIN, gravona::data().m_bIsAutoSpin);
-  GlobalRes->m_TopBar->SetAllBtnsDisable(false);
-  gravona::data().m_bIsAutoSpin = false;
+      GameErrorCode::GetMsg(GameErrorCode::LEAVEGAME_GAME_DISCONNECT), {GlobalRes.get(), &GV_GlobalRes::GiveBarsBack});
 }
 
 void GV_FreeGame::WaitSettleAck() {
@@ -261,9 +255,9 @@ Routine GV_FreeGame::_showFreeTitleAgain() {
   GlobalRes->m_ShowResult->ShowFreeScatterWild();
   co_await seconds(2.5);
   audio->PlayMusicFadeOut(0.5f);
-  audio->PlaySoundByOrder(2, GV_AudioMgr::FreeAlarm, 0);
+  audio->PlaySoundByOrder(GV_AudioMgr::AlarmChannel, GV_AudioMgr::FreeAlarm, 0);
   co_await seconds(2.5);
-  audio->StopSoundbyOrder(2);
+  audio->StopSoundbyOrder(GV_AudioMgr::AlarmChannel);
   titles->ShowFreeTitleAgain();
   audio->Play(GV_AudioMgr::FG_begining, true, 0.5f);
   co_await until([titles] { return titles->GetShowTitleAgain(); });
@@ -294,15 +288,8 @@ void GV_FreeGame::ChkGVJpEnd() {
 
 Routine GV_FreeGame::_delayShowFreeWin() {
   const int32_t total = gravona::data().m_iFreeAddMainWin, bet = GlobalRes->m_SlotBar->GetNowTotalBet();
-  const int32_t rate = bet ? total / bet : 0;
-  const int32_t kind = rate >= GV_Protocol::MegaWin ? 2 : rate >= GV_Protocol::BigWin ? 1 : 0;
   co_await seconds(1);
-  GlobalRes->m_AudioMgr->SetMusicVolume(0);
-  GlobalRes->m_ShowWin->ShowWin(kind);
-  GlobalRes->m_AudioMgr->PlaySoundByOrder(GV_AudioMgr::WinChannel, GV_AudioMgr::SoundIndex(GV_AudioMgr::YouWin + kind),
-                                          0);
-  GlobalRes->m_MsgMgr->ShowMsg(GV_MsgMgr::BIG_WIN);
-  co_await seconds(4 + 2 * kind);
+  co_await seconds(GlobalRes->m_ShowWin->Celebrate(bet ? total / bet : 0));
   GlobalRes->m_SlotBar->SetWinMoneyNow(total);
   refreshCredit();
   co_await seconds(1);

@@ -61,7 +61,6 @@ class GV_FreeGame : public Component {
   void hideMessages();
   void refreshCredit();
   void reportMismatch();
-  void _onMsgBoxEnd();
 
   Ref<GV_GlobalRes> GlobalRes;
   FreeState m_ChkStu = NONE;  // of the last frame

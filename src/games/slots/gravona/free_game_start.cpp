@@ -72,7 +72,8 @@ void GV_FreeGame::setUp(int32_t played, int32_t total) {
     wheels.m_vecReel[i]->m_iFakeFreeReelIndex = 0;
   }
   wheels.SetReelFacePreLater(true);
-  GlobalRes->m_SlotBar->SetFinishRollingCB({this, [this] { GlobalRes->m_AudioMgr->StopSoundbyOrder(0); }});
+  GlobalRes->m_SlotBar->SetFinishRollingCB(
+      {this, [this] { GlobalRes->m_AudioMgr->StopSoundbyOrder(GV_AudioMgr::ListenChannel); }});
   const Ref<pX_JpCtrlBase> shared = pX_JpCtrlMgr::Instance().JpCtrl();
   if (shared && shared->JpBoardMgr) shared->JpBoardMgr->FadeOutBarBoard(0.5f);
 }

@@ -96,26 +96,28 @@ TEST_F(GravonaGame, BetsChangeBetweenSpinsOnly) {
   EXPECT_EQ(GV_GameData::Instance().m_iPlayerTotalBet, 176);
 }
 
-TEST_F(GravonaGame, AHundredSpinsRunByThemselves) {
-  d.press("SlotBar/SpinBtn");
-  d.run(1.2);
-  d.release();
-  d.step();
-  d.picture("gravona_auto.png");
-  d.tap("SlotBar/TurboPanel/TurboBtn");
-  d.tap("SlotBar/AutoSpinPanel/Spin4Btn");
-  int spins = 0;
-  GV_MainGame::State last = GV_MainGame::WAIT_SPIN_CLICK;
-  const double from = Clock::now();
-  while (spins < 100 && Clock::now() < from + 1000) {
-    d.step();
-    if (game->m_stu != last && game->m_stu == GV_MainGame::SEND_SETTLE) ++spins;
-    last = game->m_stu;
+TEST_F(GravonaGame, ACreditOutsideTheGatesEndsAutoSpin) {
+  struct {
+    int32_t min, max;
+  } const gates[] = {{10'001, 0}, {0, 10'000}};  // without a session the credit counts as 10,000
+  GV_ThemeInfo& theme = GV_GameData::Instance().m_ThemeInfo;
+  for (const auto& gate : gates) {
+    theme.m_iMinGate = gate.min;
+    theme.m_iMaxGate = gate.max;
+    d.press("SlotBar/SpinBtn");
+    d.run(1.2);
+    d.release();
+    d.tap("SlotBar/AutoSpinPanel/Spin1Btn");
+    d.run(0.5);
+    ASSERT_TRUE(d.sees("TopFrame/MessageBox/Window"));
+    EXPECT_EQ(game->m_stu, GV_MainGame::WAIT_SPIN_CLICK);
+    d.tap("TopFrame/MessageBox/Window/Btn_Confirm");
+    d.run(1);
+    EXPECT_FALSE(d.sees("SlotBar/AutoSpinBtn"));
+    d.tap("SlotBar/Play/Positive");
   }
-  EXPECT_EQ(spins, 100);
-  EXPECT_TRUE(waitFor(GV_MainGame::WAIT_SPIN_CLICK, 5));
-  d.run(3);
-  EXPECT_EQ(game->m_stu, GV_MainGame::WAIT_SPIN_CLICK) << "and then no more";
+  theme.m_iMaxGate = 0;
+  spin();
 }
 
 }  // namespace

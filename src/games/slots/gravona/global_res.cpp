@@ -76,6 +76,13 @@ void GV_GlobalRes::setSlotBtnStu(BtnState state, bool isAutoSpin) {
   m_SlotBar->SetTakeLightActive(state == WAIT_TO_TAKE);
 }
 
+void GV_GlobalRes::GiveBarsBack() {
+  if (GV_GameData::Instance().m_bIsAutoSpin) m_SlotBar->OnAutoSpinBtnClicked();
+  m_SlotBar->SetSpinState(PX_SlotBar::State_SpinFinish);
+  setSlotBtnStu(WAIT_TO_SPIN, false);
+  m_TopBar->SetAllBtnsDisable(false);
+}
+
 void GV_GlobalRes::SetInfoOddsAndBaseRange() {
   const GV_GameData& d = GV_GameData::Instance();
   const auto write = [](const Ref<Label>& label, int32_t number) { label->text = text::number(number); };

@@ -67,6 +67,7 @@ class GV_GlobalRes : public Component {
   Ref<Object> m_goJPInfo;                 // about the shared jackpot
 
   void setSlotBtnStu(BtnState state, bool isAutoSpin);
+  void GiveBarsBack();  // after a message that has ended the play: auto spin is over, too
   void SetInfoOddsAndBaseRange();
   void ShowInfo();  // closes it when it is open
   void HideInfo();

@@ -8,6 +8,7 @@
 #include "games/slots/gravona/show_result.h"
 
 REGISTER_COMPONENT(GV_GravonaMgr)
+REGISTER_COMPONENT(GV_GravonaAnim)
 
 void GV_GravonaMgr::show(int32_t level) {
   m_iLevel = std::clamp(level, 0, int32_t(m_vecTreeLv.size()) - 1);
@@ -62,3 +63,5 @@ void GV_GravonaMgr::GravonaLevelDown() {
   GravonaIdle();
   m_goLevelDownStar[size_t(std::max(from - 1, 0))]->setActive(true);
 }
+
+void GV_GravonaAnim::ResetAnimState() { GV_GlobalRes::Instance()->m_GravonaMgr->GravonaIdle(); }

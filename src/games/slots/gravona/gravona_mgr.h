@@ -37,3 +37,11 @@ class GV_GravonaMgr : public Component {
   void show(int32_t level);
   void resetTree(bool withStar);
 };
+
+// On the animated tree: its animation says here when it has ended.
+class GV_GravonaAnim : public Component {
+ public:
+  void ResetAnimState();
+
+  METHODS(ResetAnimState)
+};

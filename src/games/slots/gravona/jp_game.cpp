@@ -43,7 +43,7 @@ Routine GV_JpGame::_waitStart() {
     tree.GravonaLevelUp();
     co_await seconds(1);
   } while (!tree.IsGrown());
-  GlobalRes->m_AudioMgr->PlaySoundByOrder(2, GV_AudioMgr::FreeAlarm, 0);
+  GlobalRes->m_AudioMgr->PlaySoundByOrder(GV_AudioMgr::AlarmChannel, GV_AudioMgr::FreeAlarm, 0);
   tree.GravonaPrepareJP();
   co_await seconds(2);
 

@@ -70,7 +70,7 @@ void GV_MainGame::onUpdate() {
       start(_delayShowResult());
       break;
     case SHOW_RESULT:
-      ShowResult();
+      if (m_bShowResultOK) goOn(SHOW_YOU_WIN);
       break;
     case SHOW_YOU_WIN:
       m_stu = WAIT;
@@ -255,11 +255,10 @@ Routine GV_MainGame::_delayShowResult() {
   m_bShowResultOK = true;
 }
 
-void GV_MainGame::ShowResult() {
-  if (!m_bShowResultOK) return;
+void GV_MainGame::goOn(State inMainGame) {
   switch (gravona::data().m_iNextStatus) {
     case GV_Protocol::PLAYER_STATE_MAINGAME:
-      m_stu = SHOW_YOU_WIN;
+      m_stu = inMainGame;
       break;
     case GV_Protocol::PLAYER_STATE_JPGAME:
       m_stu = CHANGE_INTO_JP;
@@ -279,14 +278,8 @@ Routine GV_MainGame::_delayShowYouWin() {
   const int32_t rate = winRate();
   float wait = gravona::data().m_bIsAutoSpin ? 0.3f : 0.1f;
   if (rate >= GV_Protocol::YouWin) {
-    const int32_t kind = rate >= GV_Protocol::MegaWin ? 2 : rate >= GV_Protocol::BigWin ? 1 : 0;
     co_await seconds(1.75);
-    GlobalRes->m_AudioMgr->SetMusicVolume(0);
-    GlobalRes->m_ShowWin->ShowWin(kind);
-    GlobalRes->m_AudioMgr->PlaySoundByOrder(GV_AudioMgr::WinChannel,
-                                            GV_AudioMgr::SoundIndex(GV_AudioMgr::YouWin + kind), 0);
-    GlobalRes->m_MsgMgr->ShowMsg(GV_MsgMgr::BIG_WIN);
-    wait = float(4 + 2 * kind);
+    wait = GlobalRes->m_ShowWin->Celebrate(rate);
   }
   co_await seconds(wait);
   m_bMoneyRolling = true;
@@ -321,7 +314,7 @@ Routine GV_MainGame::_ChangeIntoFree() {
   GlobalRes->m_MoreMsg->CloseMsgAndInit();
   GlobalRes->m_ShowResult->ShowFreeScatterWild();
   co_await seconds(2.5);
-  GlobalRes->m_AudioMgr->PlaySoundByOrder(2, GV_AudioMgr::FreeAlarm, 0);
+  GlobalRes->m_AudioMgr->PlaySoundByOrder(GV_AudioMgr::AlarmChannel, GV_AudioMgr::FreeAlarm, 0);
   co_await seconds(1.5);
   GlobalRes->m_FreeGame->EnterFree();
   co_await seconds(3);
@@ -345,20 +338,8 @@ Routine GV_MainGame::_WaitBG_Change() {
   GlobalRes->m_MsgMgr->HideMsg();
   co_await until([effects = GlobalRes->m_FreeEft] { return effects->GetFreeChangeOk(); });
   GlobalRes->m_AudioMgr->PlayMusicFadeIn(GV_AudioMgr::MainGame, 0.5f, 0.5f);
-  switch (gravona::data().m_iNextStatus) {
-    case GV_Protocol::PLAYER_STATE_GARVONA_JP:
-      m_stu = CHANGE_INTO_GV_JP;
-      break;
-    case GV_Protocol::PLAYER_STATE_JPGAME:
-      m_stu = CHANGE_INTO_JP;
-      break;
-    case GV_Protocol::PLAYER_STATE_MAINGAME:
-      m_bMoneyRolling = true;
-      m_stu = WAIT_MONEY_ROLLING;
-      break;
-    default:
-      break;
-  }
+  m_bMoneyRolling = true;
+  goOn(WAIT_MONEY_ROLLING);
 }
 
 Routine GV_MainGame::JP_Win_to_Zero() {
@@ -397,19 +378,7 @@ Routine GV_MainGame::_WaitGVJpEndChange() {
   for (const Ref<Image>& image : GlobalRes->m_JpEft->m_vecJpChange)
     tween::color(image, {0, 0, 0, 0}, 0.3f).ease(Ease::Linear);
   m_bMoneyRolling = true;
-  switch (gravona::data().m_iNextStatus) {
-    case GV_Protocol::PLAYER_STATE_FREEGAME_START:
-      m_stu = CHANGE_INTO_FREE;
-      break;
-    case GV_Protocol::PLAYER_STATE_JPGAME:
-      m_stu = CHANGE_INTO_JP;
-      break;
-    case GV_Protocol::PLAYER_STATE_MAINGAME:
-      m_stu = WAIT_MONEY_ROLLING;
-      break;
-    default:
-      break;
-  }
+  goOn(WAIT_MONEY_ROLLING);
 }
 
 void GV_MainGame::ChangeIntoJp() {
@@ -497,13 +466,7 @@ bool GV_MainGame::_chkMaxMinGate(bool bShowMsg) {
         TopViewModel::MessageUI_Priority::Critical, TopViewModel::MessageUI_BtnType::OnlyConfirm,
         plexaslib::GameErrorCode::GetMsg(low ? plexaslib::GameErrorCode::JOINGAME_MONEY_IS_BELOW_MINIMUM
                                              : plexaslib::GameErrorCode::JOINGAME_MONEY_IS_ABOVE_MAXIMUM),
-        {this, &GV_MainGame::_onMsgBoxEnd});
+        {GlobalRes.get(), &GV_GlobalRes::GiveBarsBack});
   }
   return false;
-}
-
-void GV_MainGame::_onMsgBoxEnd() {
-  GlobalRes->setSlotBtnStu(GV_GlobalRes::WAIT_TO_SPIN, gravona::data().m_bIsAutoSpin);
-  GlobalRes->m_TopBar->SetAllBtnsDisable(false);
-  gravona::data().m_bIsAutoSpin = false;
 }

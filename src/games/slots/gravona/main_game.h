@@ -51,7 +51,7 @@ class GV_MainGame : public Component {
   void WaitSpinAck();
   void WaitStop();
   void SendSettle();
-  void ShowResult();
+  void goOn(State inMainGame);  // as the last settled result says
   void ChangeIntoJp();
   void ChkJpEnd();
   void ChkFreeEnd();
@@ -73,7 +73,6 @@ class GV_MainGame : public Component {
   void askForSpinLater();  // unless the message bar asks for it already
   void WaitShowClickMsg();
   bool _chkMaxMinGate(bool bShowMsg);
-  void _onMsgBoxEnd();
   void checkMoney();
   void clearForNewBet();
 

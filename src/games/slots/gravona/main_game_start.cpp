@@ -48,8 +48,9 @@ void GV_MainGame::onStart() {
   bar.SetNegativeBtnClickedCB({this, &GV_MainGame::onPosiNegaBtnClick});
   int32_t number = 0;
   for (const Ref<GV_Reel>& reel : GlobalRes->m_WheelMgr->m_vecReel) {
-    reel->cbShake = {GlobalRes->m_AudioMgr.get(),
-                     [audio = GlobalRes->m_AudioMgr] { audio->PlaySoundByOrder(3, GV_AudioMgr::ReelStop, 1); }};
+    reel->cbShake = {GlobalRes->m_AudioMgr.get(), [audio = GlobalRes->m_AudioMgr] {
+                       audio->PlaySoundByOrder(GV_AudioMgr::ReelChannel, GV_AudioMgr::ReelStop, 1);
+                     }};
     reel->cbStop = {GlobalRes->m_ShowResult.get(), &GV_ShowResult::ReelStopSymEft};
     reel->m_iReelNum = number++;
   }

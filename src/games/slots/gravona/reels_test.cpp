@@ -10,7 +10,6 @@
 #include "games/slots/gravona/main_game.h"
 #include "games/slots/gravona/reel.h"
 #include "games/slots/gravona/rules/game_data.h"
-#include "games/slots/gravona/scatter_shine.h"
 #include "games/slots/gravona/show_result.h"
 #include "games/slots/gravona/show_win.h"
 #include "games/slots/gravona/slot_bar_cover.h"
@@ -197,14 +196,14 @@ TEST_F(GravonaReels, WinsBlinkInTheirFrames) {
 }
 
 TEST(GravonaCoins, SwingToTheSideAndIntoTheBowl) {
-  gravona::BowlFlight flight({100, -50}, {-470, 150}, -200);
+  gravona::BowlFlight flight({150, -50}, {-470, 150}, true);
   const auto fly = [&flight](int steps) {
     bool flying = true;
     while (steps-- > 0) flying = flight.fly(0.031f);
     return flying;
   };
   EXPECT_TRUE(fly(15));
-  EXPECT_NEAR(flight.place().x, -100, 0.01);
+  EXPECT_NEAR(flight.place().x, -250, 0.01);
   EXPECT_NEAR(flight.place().y, 50, 0.01);
   EXPECT_EQ(flight.shrunk(), 0);
   EXPECT_TRUE(fly(15));

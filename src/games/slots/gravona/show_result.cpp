@@ -2,17 +2,18 @@
 
 #include <algorithm>
 
+#include "framework/game/core/after_call.h"
 #include "games/slots/gravona/audio_mgr.h"
 #include "games/slots/gravona/global_res.h"
 #include "games/slots/gravona/reel.h"
 #include "games/slots/gravona/rules/game_data.h"
-#include "games/slots/gravona/scatter_shine.h"
 #include "games/slots/gravona/sprite_storage.h"
 #include "games/slots/gravona/wheel_change.h"
 #include "games/slots/gravona/wheel_mgr.h"
 #include "games/slots/gravona/wild_obj_mgr.h"
 
 REGISTER_COMPONENT(GV_ShowResult)
+REGISTER_COMPONENT(GV_ScatterShine)
 
 using namespace GV_Protocol::SymbolNum;
 
@@ -20,7 +21,6 @@ namespace {
 
 constexpr Color kFrameShown{1, 1, 1, 1}, kFrameHidden{1, 1, 1, 0}, kVeil{0, 0, 0, 0.7f};
 constexpr size_t kRows = 3, kFreeCells = 5, kFirstRow = kFreeCells - kRows;
-constexpr int32_t kScatterChannel = 2;
 
 void colour(const std::vector<Ref<Image>>& images, const Color& color) {
   for (const Ref<Image>& image : images) image->color = color;
@@ -88,7 +88,7 @@ void GV_ShowResult::ReelStopSymEft(int32_t reelNum) {
       m_vecScatterShine[cell]->Shine();
       if (!inChain(cell) || (GlobalRes->m_WheelMgr->m_bisStopNow && scatterSounded)) continue;
       scatterSounded = true;
-      audio.PlaySoundByOrder(kScatterChannel, GV_AudioMgr::scatter_stop, 0);
+      audio.PlaySoundByOrder(GV_AudioMgr::AlarmChannel, GV_AudioMgr::scatter_stop, 0);
       continue;
     }
     GlobalRes->m_WildObjMgr->m_vecWaitToRunCoin.push_back(int32_t(cell));
@@ -248,7 +248,7 @@ void GV_ShowResult::ShowFreeScatterWild() {
          0, true);
     if (state == Wild || state == Scatter) m_vecImgCrtSymAni[cell]->object().setScale({1.37f, 1.37f, 1});
   }
-  GlobalRes->m_AudioMgr->PlaySoundByOrder(kScatterChannel, GV_AudioMgr::scatter, 0.5f);
+  GlobalRes->m_AudioMgr->PlaySoundByOrder(GV_AudioMgr::AlarmChannel, GV_AudioMgr::scatter, 0.5f);
 }
 
 void GV_ShowResult::SetListenFrameShow(int32_t i, bool show) {
@@ -257,4 +257,26 @@ void GV_ShowResult::SetListenFrameShow(int32_t i, bool show) {
   frame.setScale({1.05f, 1.05f, 1});
   frame.setActive(show);
   if (show) tween::scale(frame, {0.95f, 0.95f, 1}, 0.2f).ease(Ease::Linear).loops(-1, true);
+}
+
+// A scatter's flash
+
+void GV_ScatterShine::Shine() {
+  m_bComplete = false;
+  m_fade.kill();
+  m_swell.kill();
+  m_rest.stop();
+  const Ref<Image> image = object().get<Image>();
+  image->color = {1, 1, 1, 0.8f};
+  object().setScale({1, 1, 1});
+  object().setActive(true);
+  m_fade = tween::fade(image, 0, 0.3f).ease(Ease::Linear);
+  m_swell = Sequence();
+  m_swell.then(tween::scale(object(), {1.8f, 1.8f, 1.8f}, 0.5f)).then(tween::scale(object(), {1, 1, 1}, 0.5f));
+  m_swell.onDone({this, [this] { m_rest = pX_AfterCall::Instance().callEx(1, {this, &GV_ScatterShine::end}); }});
+}
+
+void GV_ScatterShine::end() {
+  object().setActive(false);
+  m_bComplete = true;
 }

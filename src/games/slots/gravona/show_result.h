@@ -4,7 +4,21 @@
 #include "framework/game/ui/image_correct.h"
 
 class GV_GlobalRes;
-class GV_ScatterShine;
+
+// The flash of one cell, over a scatter that counts. It takes two seconds, and the game waits for it.
+class GV_ScatterShine : public Component {
+ public:
+  void Shine();
+  bool GetComplete() const { return m_bComplete; }
+  bool needsRect() const override { return true; }
+
+ private:
+  void end();
+  bool m_bComplete = true;
+  Tween m_fade;
+  Sequence m_swell;
+  Run m_rest;
+};
 
 // Marks on the reels what a spin brought: stop effects, win frames and veils, winning symbols, listen frames.
 // Main cells: reel * 3 + row; free cells: reel * 5 + cell, of which 2 to 4 are the rows and 0 and 1 only exist on a

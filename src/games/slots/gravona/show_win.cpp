@@ -1,9 +1,13 @@
 #include "games/slots/gravona/show_win.h"
 
+#include "games/slots/gravona/audio_mgr.h"
+#include "games/slots/gravona/global_res.h"
+#include "games/slots/gravona/msg_mgr.h"
 #include "games/slots/gravona/rules/game_data.h"
 #include "games/slots/gravona/sprite_storage.h"
 
 REGISTER_COMPONENT(GV_ShowWin)
+REGISTER_COMPONENT(GV_Light)
 
 namespace {
 
@@ -32,6 +36,16 @@ void GV_ShowWin::ShowWinInit() {
   tween::killOn(m_imgcWinWordPic->object());
   m_unumWinNum->object().setActive(false);
   showTree(0);
+}
+
+float GV_ShowWin::Celebrate(int32_t timesBet) {
+  const int32_t level = timesBet >= GV_Protocol::MegaWin ? 2 : timesBet >= GV_Protocol::BigWin ? 1 : 0;
+  const GV_GlobalRes& game = *GV_GlobalRes::Instance();
+  game.m_AudioMgr->SetMusicVolume(0);
+  game.m_AudioMgr->PlaySoundByOrder(GV_AudioMgr::WinChannel, GV_AudioMgr::SoundIndex(GV_AudioMgr::YouWin + level), 0);
+  game.m_MsgMgr->ShowMsg(GV_MsgMgr::BIG_WIN);
+  ShowWin(level);
+  return float(4 + 2 * level);
 }
 
 void GV_ShowWin::ShowWin(int32_t type) {
@@ -106,4 +120,19 @@ Routine GV_ShowWin::_setTreeLevelUp() {
   showTree(2);
   tween::scale(m_goTreeLevel[2], flat(0.7f), 0.1f);
   m_goMegaTreePartical->setActive(true);
+}
+
+Routine GV_Light::RandomLight() {
+  static const std::vector<float> widths[] = {
+      {2, 1.8f, 1.6f, 1.4f, 1.2f, 1}, {2.5f, 2.2f, 1.9f, 1.6f, 1.3f, 1, 0.7f, 0.4f}, {2, 1.7f, 1.4f, 1, 0.6f, 0.3f}};
+  static const std::vector<float> lengths[] = {{1.5f, 1.3f, 1}, {1.5f, 1.1f, 0.8f}, {1.7f, 1.4f, 1}};
+  if (m_win < 0 || m_win > 2) co_return;
+  const auto one = [](const std::vector<float>& table) {
+    return table[size_t(Random::global().range(0, int32_t(table.size())))];
+  };
+  while (true) {
+    tween::scale(object(), {one(widths[m_win]), 1, 1}, 1).only('x');
+    tween::scale(object(), {1, one(lengths[m_win]), 1}, 2).only('y');
+    co_await seconds(1.5);
+  }
 }

@@ -18,7 +18,8 @@ class GV_ShowWin : public Component {
   Ref<Object> m_goMegaTree, m_goMegaTreePartical;
   std::vector<Ref<Object>> m_goTreeLevel;
 
-  void ShowWin(int32_t type);  // 0 you win, 1 big win, 2 mega win
+  float Celebrate(int32_t timesBet);  // with sound and message, instead of the music; gives the seconds that it takes
+  void ShowWin(int32_t type);         // 0 you win, 1 big win, 2 mega win
   void ShowWinInit();
 
   FIELDS(m_imgBlackBG, m_imgMegaWin, m_goShowWin, sized(m_goWinLight, 3), m_goMegaWinPartical_01,
@@ -35,4 +36,18 @@ class GV_ShowWin : public Component {
   void showTree(size_t level);
   Run m_show, m_tree;
   Sequence m_sequence;
+};
+
+// One light ray of the win panel: as long as it shows it changes its size at random.
+class GV_Light : public Component {
+ public:
+  int32_t m_win = 0;  // 0 you win, 1 big win, 2 mega win
+  FIELDS(m_win)
+
+ protected:
+  void onEnable() override { start(RandomLight()); }
+  void onDisable() override { stopAll(); }
+
+ private:
+  Routine RandomLight();
 };

@@ -20,8 +20,6 @@ using namespace GV_Protocol::SymbolNum;
 
 namespace {
 
-constexpr int32_t kListenChannel = 0;
-
 void warnNoFace() { pX_DebugConsoleLog::Log("", "轉輪面是空的", plexaMobile::LogType::Warning); }
 
 int8_t anyOn(const std::vector<int8_t>& strip) {
@@ -74,13 +72,13 @@ void GV_WheelMgr::stepListen() {
     if (m_iNowShowListen > 2) result.SetListenFrameShow(m_iNowShowListen - 3, false);
     m_vecReel.at(size_t(m_iNowShowListen))->SetScrollDis(true);
     result.SetListenFrameShow(m_iNowShowListen - 2, true);
-    GlobalRes->m_AudioMgr->PlaySoundByOrder(kListenChannel, GV_AudioMgr::Listen, 0);
+    GlobalRes->m_AudioMgr->PlaySoundByOrder(GV_AudioMgr::ListenChannel, GV_AudioMgr::Listen, 0);
     m_bShowListen = m_iNowShowListen < 4 && m_vecShowListenBool[size_t(m_iNowShowListen - 1)];
     if (m_bShowListen) ++m_iNowShowListen;
   }
   if (!m_bShowListen && m_iNowShowListen > 0 && m_vecReel.at(size_t(m_iNowShowListen))->GetIsStop()) {
     result.SetListenFrameShow(m_iNowShowListen - 2, false);
-    GlobalRes->m_AudioMgr->StopSoundbyOrder(kListenChannel);
+    GlobalRes->m_AudioMgr->StopSoundbyOrder(GV_AudioMgr::ListenChannel);
     m_iNowShowListen = 0;
   }
 }

@@ -3,11 +3,10 @@
 #include <algorithm>
 
 #include "games/slots/gravona/audio_mgr.h"
+#include "games/slots/gravona/bowl_flight.h"
 #include "games/slots/gravona/global_res.h"
 #include "games/slots/gravona/gravona_mgr.h"
 #include "games/slots/gravona/wild_obj_mgr.h"
-#include "games/slots/gravona/wild_particle.h"
-#include "games/slots/gravona/wild_stop_obj_to_bowl.h"
 
 REGISTER_COMPONENT(GV_WildObjCreat)
 
@@ -39,7 +38,7 @@ void GV_WildObjCreat::onUpdate() {
   }
   if (!m_bPlaySound && m_vecCoinScriptsList.at(0)->GetCoinInBowl()) {
     m_bPlaySound = true;
-    GV_GlobalRes::Instance()->m_AudioMgr->PlaySoundByOrder(1, GV_AudioMgr::wild_coin02, 0);
+    GV_GlobalRes::Instance()->m_AudioMgr->PlaySoundByOrder(GV_AudioMgr::CoinChannel, GV_AudioMgr::wild_coin02, 0);
     GV_GlobalRes::Instance()->m_GravonaMgr->GravonaGetCoin();
   }
   if (m_bShowCoin || !std::all_of(m_vecCoinScriptsList.begin(), m_vecCoinScriptsList.end(),

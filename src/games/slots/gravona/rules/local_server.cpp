@@ -128,7 +128,7 @@ void GV_LocalServer::JoinLocalServer() {
   reply.WriteObject(theme());
   reply.WriteObject(settingsOfGame());
   reply.WriteObject(player);
-  reply.WriteObject(GV_JPInfomation{0, {20000, 10000, 5000, 3000}, {1000, 2000, 5000, 10000}});
+  reply.WriteObject(GV_JPInfomation{0, {20000, 10000, 5000, 3000}, {10000, 5000, 2000, 1000}});
   send(reply);
 }
 
