@@ -241,6 +241,16 @@ TEST_F(Drawing, TheWindowGivesItsSizeAndEvents) {
   EXPECT_EQ(device().screen, (Vec2{800, 400}));
   EXPECT_EQ(screen->size(), (Vec2{1280, 640}));
   EXPECT_EQ(see().at(0, 0), before);
+  std::string told;
+  host::paused.add([&told](bool on) { told += on ? "aside " : "back "; });
+  for (const auto what : {SDL_WINDOWEVENT_RESTORED, SDL_WINDOWEVENT_MINIMIZED, SDL_WINDOWEVENT_RESTORED}) {
+    SDL_Event change{};
+    change.type = SDL_WINDOWEVENT;
+    change.window.event = uint8_t(what);
+    SDL_PushEvent(&change);
+  }
+  Loop::frame(0.02);
+  EXPECT_EQ(told, "aside back ");
   SDL_Event quit{};
   quit.type = SDL_QUIT;
   SDL_PushEvent(&quit);

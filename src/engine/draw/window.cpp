@@ -33,6 +33,7 @@ void drawScreen(int width, int height) {
 
 struct WindowPart {
   static inline SDL_Window* window = nullptr;
+  static inline bool isAside = false;
 
   static void useRenderer(SDL_Window* w) {  // the old one takes all textures along
     Renderer::slot().reset();
@@ -48,11 +49,18 @@ struct WindowPart {
     device().safeArea = {0, 0, float(w), float(h)};
   }
 
+  static void putAside(bool on) {
+    if (std::exchange(isAside, on) != on) attempt(nullptr, "host::paused", [on] { host::paused(on); });
+  }
+
   static void readEvents() {
     if (!window) return;
     SDL_Event e;
     while (window && SDL_PollEvent(&e)) {
-      if (e.type == SDL_WINDOWEVENT && e.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) takeSize();
+      const int what = e.type == SDL_WINDOWEVENT ? e.window.event : SDL_WINDOWEVENT_NONE;
+      if (what == SDL_WINDOWEVENT_SIZE_CHANGED) takeSize();
+      if (what == SDL_WINDOWEVENT_MINIMIZED) putAside(true);
+      if (what == SDL_WINDOWEVENT_RESTORED) putAside(false);
       if (e.type == SDL_RENDER_DEVICE_RESET) useRenderer(window);
       if (windowEvent) windowEvent(&e);
       if (e.type == SDL_QUIT) {

@@ -30,7 +30,7 @@ Device& device();
 // The system around the client. Without a window nothing leaves the program: the clipboard is the client's own, and
 // addresses go to `browsed` only.
 namespace host {
-inline Event<bool> paused;
+inline Event<bool> paused;             // true: put aside, as by minimizing the window; false: taken up again
 inline Event<bool&> closing;           // the player closes the window; true: it stays open
 inline Event<std::string> link;        // one that started or woke the client
 inline Event<std::string> browsed;     // each address that was given to the browser
