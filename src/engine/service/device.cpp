@@ -134,7 +134,7 @@ bool browse(std::string_view url) {
                            scheme.begin(), scheme.end(),
                            [](char c) { return std::isalnum(uint8_t(c)) || c == '+' || c == '-' || c == '.'; });
   if (!letters || scheme == "file" || scheme == "javascript" || scheme == "data") {
-    log::write(log::Warning, "not opened in the browser: " + std::string(url));
+    log::write(log::Warning, "not opened in the browser: " + std::string(url.substr(0, url.find('?'))));  // keys follow
     return false;
   }
   if (hasDesktop()) runProgram({"xdg-open", std::string(url)});
