@@ -36,6 +36,7 @@ test: setup
 	@tools/check changed
 	@ctest --test-dir build --output-on-failure -j $(JOBS) $(if $(strip $(ONLY)),-R '^($(subst $() ,|,$(strip $(ONLY))))\.')
 
+bench: export SDL_AUDIODRIVER = dummy
 bench: setup
 	$(call configure,build-release,-DCMAKE_BUILD_TYPE=Release)
 	@$(call build,build-release) bench

@@ -122,7 +122,4 @@ void GV_GlobalRes::HideInfo() {
   m_goSlotBarCover->setActive(true);
 }
 
-void GV_GlobalRes::ErrLeaveGame() {
-  Gravona::GV_Client::Instance().Leave();
-  Gravona::GV_Client::Instance().OnReturnSelectGame();
-}
+void GV_GlobalRes::ErrLeaveGame() { Gravona::GV_Client::Instance().LeaveForLobby(); }

@@ -450,10 +450,7 @@ void GV_MainGame::onInfoClick() {
   GlobalRes->m_MoreMsg->CloseMsgAndInit();
 }
 
-void GV_MainGame::onBtnHomeClick() {
-  GV_Client::Instance().Leave();
-  GV_Client::Instance().OnReturnSelectGame();
-}
+void GV_MainGame::onBtnHomeClick() { GV_Client::Instance().LeaveForLobby(); }
 
 bool GV_MainGame::_chkMaxMinGate(bool bShowMsg) {
   const int32_t credit = pX_cmdSender::Instance().isLocalMode() ? 10000 : GV_Client::Money();

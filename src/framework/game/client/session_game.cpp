@@ -1,0 +1,132 @@
+#include "framework/game/client/session_game.h"
+
+#include <algorithm>
+
+#include "app/config/game_error_code.h"
+#include "app/top/top_view_model.h"
+#include "lobby/catalogue/lobby_game_def.h"
+#include "lobby/loading/loading_bar.h"
+#include "net/wire/command.h"
+#include "session/network/client_network.h"
+
+using Va2::Common::Command;
+
+static int32_t shown(int64_t money) { return int32_t(std::clamp<int64_t>(money, INT32_MIN, INT32_MAX)); }
+
+SessionGame::SessionGame(int32_t id, std::string name) : m_id(id), m_name(std::move(name)), m_sGameName(m_name) {}
+
+int32_t SessionGame::SessionMoney() {
+  if (m_userClient) m_iMoney = shown(m_userClient->money());
+  return m_iMoney;
+}
+
+void SessionGame::Register() {
+  const std::string& name = LoadingBar::m_sGameName;
+  const int32_t id = LobbyGameDef::Instance().GetGameIDByGameName(name);
+  const bool known = id != 0 && !name.empty();
+  ClientNetwork::Instance().RegistGameClient(*this, known ? id : m_id, known ? name : m_name);
+}
+
+void SessionGame::OnReturnSelectGame() {
+  if (!ClientNetwork::IsInstanceExist()) return;  // the game runs on its own
+  ClientNetwork::Instance().m_bEnableReconnect = true;
+  ClientNetwork::Instance().OnReturnSelectGame();
+}
+
+void SessionGame::LeaveForLobby() {
+  Leave();
+  OnReturnSelectGame();
+}
+
+void SessionGame::SetLoadingBarReady() { LoadingBar::SetGameReady(); }
+
+void SessionGame::forget() {
+  SessionMoney();  // the scene still shows it
+  m_userClient = {};
+  m_gameClient.reset();
+  m_bInited = m_bJoining = m_bJoined = m_bSendFindThemes = m_bRecvServerPacket = false;
+}
+
+void SessionGame::OnInit(Ref<Va2::User::IUserClient> userClient, const std::string& sGameName) {
+  forget();
+  m_bLeaveGameBySelf = false;
+  m_bInited = true;
+  m_userClient = userClient;
+  m_sGameName = sGameName;
+}
+
+void SessionGame::OnUpdate() {
+  if (!m_bInited || m_bSendFindThemes) return;
+  m_bSendFindThemes = true;
+  m_userClient->FindThemes(m_sGameName);
+}
+
+void SessionGame::Join(const std::string& themeName) {
+  if (m_bJoining) return;
+  log::write(log::Info, "JoinGame: " + themeName);
+  m_bJoining = true;
+  m_gameClient = m_userClient->CreateGameClient(*this);
+  m_gameClient->Join(themeName, {Va2::Types::CountryId::TAIWAN, Va2::Types::ReleaseVersion::OFFICIAL, 8});
+}
+
+void SessionGame::OnJoined() {
+  m_bJoined = true;
+  m_bJoining = false;
+}
+
+void SessionGame::OnCommand(Command& command) {
+  if (!std::exchange(m_bRecvServerPacket, true) && delegateJoinOK) delegateJoinOK();
+  if (dgOnCommand)
+    dgOnCommand(command);
+  else
+    log::write(log::Failure, "請先設定command接收函式!!");
+  log::write(log::Debug, text::format("GameClient OnCommand : {0}", {command.type()}));
+}
+
+void SessionGame::SendCommand(const Command& command) {
+  if (m_gameClient) m_gameClient->SendCommand(command);
+}
+
+void SessionGame::Leave() {
+  if (!m_bJoined) return;
+  m_bLeaveGameBySelf = true;
+  m_gameClient->Leave();
+  if (m_dgExitThemeCB) m_dgExitThemeCB();
+  forget();
+}
+
+void SessionGame::OnLeft() {
+  const bool isKicked = m_gameClient && m_gameClient->leaveReason() == Va2::User::LeaveGameReason::MASTER_KICK;
+  if (m_dgExitThemeCB) m_dgExitThemeCB();
+  forget();
+  if (m_bLeaveGameBySelf) return;
+  std::string message;
+  if (isKicked) {
+    message = text::format("{0}\n({1})",
+                           {plexaslib::GameErrorCode::GetMsg(plexaslib::GameErrorCode::DISCONNECTED_MASTER_KICKED),
+                            plexaslib::GameErrorCode::DISCONNECTED_MASTER_KICKED});
+  } else {
+    ClientNetwork::Instance().m_bEnableReconnect = false;
+    message = plexaslib::GameErrorCode::GetMsg(plexaslib::GameErrorCode::LEAVEGAME_GAME_SERVER_SHUTDOWN) +
+              "\n(LEAVEGAME_GAME_SERVER_SHUTDOWN)";
+  }
+  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,
+                                         TopViewModel::MessageUI_BtnType::OnlyConfirm, message,
+                                         {this, &SessionGame::OnReturnSelectGame});
+}
+
+void SessionGame::OnMoneyChanged(int64_t money) {
+  if (dgOnMoneyChange) dgOnMoneyChange(shown(money));
+}
+
+void SessionGame::OnMoneyAdded(int64_t money, int64_t addMoney) {
+  if (dgOnMoneyAdded) dgOnMoneyAdded(shown(money), shown(addMoney));
+}
+
+void SessionGame::OnLiveMoneyAdded(int64_t money, int64_t addMoney) {
+  if (dgOnLiveMoneyAdded) dgOnLiveMoneyAdded(shown(money), shown(addMoney));
+}
+
+void SessionGame::OnReconnectNotify() {
+  if (dgOnReconnectNotify) dgOnReconnectNotify();
+}

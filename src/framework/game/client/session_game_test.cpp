@@ -1,0 +1,69 @@
+#include "framework/game/client/session_game.h"
+#include "net/wire/command.h"
+#include "session/network/client_test.h"
+
+namespace {
+
+struct SessionGames : Client {
+  SessionGame slot{3233, "PX_Gravona"};
+  std::string heard;
+  SessionGames() {
+    slot.dgOnCommand = [this](Va2::Common::Command& c) { heard += std::to_string(c.type()) + " "; };
+    slot.delegateJoinOK = [this] { heard += "first "; };
+    slot.m_dgExitThemeCB = [this] { heard += "left "; };
+    slot.dgOnMoneyAdded = [this](int32_t money, int32_t more) {
+      heard += std::to_string(money) + "+" + std::to_string(more) + " ";
+    };
+  }
+  void enter() {
+    heard.clear();
+    scene::load("LoadingGame");
+    slot.Register();
+    ASSERT_TRUE(d.until([this] { return heard.starts_with("first 0 "); }, 5));
+    heard.clear();
+  }
+};
+
+TEST_F(SessionGames, PlayAndLeave) {
+  enterLobby();
+  enter();
+  EXPECT_EQ(slot.SessionMoney(), 500000);
+  server.tell("money +70");
+  slot.SendCommand(Va2::Common::Command(1));
+  d.run(0.5);
+  EXPECT_NE(heard.find("500070+70 "), heard.npos) << heard;
+  EXPECT_NE(heard.find("1 "), heard.npos) << heard;
+  heard.clear();
+  slot.LeaveForLobby();
+  d.run(1);
+  EXPECT_TRUE(heard.starts_with("left ")) << heard;
+  EXPECT_EQ(box(), "none");
+  EXPECT_EQ(slot.SessionMoney(), 500070) << "it is still shown while the scene goes";
+  slot.SendCommand(Va2::Common::Command(1));  // to nobody
+}
+
+TEST_F(SessionGames, TellThePlayerWhyTheyEnd) {
+  using plexaslib::GameErrorCode;
+  struct {
+    const char* how;
+    int code;
+    std::string number;
+    bool reconnects;
+  } const cases[] = {
+      {"end notice 4", GameErrorCode::DISCONNECTED_MASTER_KICKED, "222", true},
+      {"end notice 25", GameErrorCode::LEAVEGAME_GAME_SERVER_SHUTDOWN, "LEAVEGAME_GAME_SERVER_SHUTDOWN", false}};
+  enterLobby();
+  for (const auto& c : cases) {
+    enter();
+    server.tell(c.how);
+    ASSERT_TRUE(d.until([this] { return box() != "none"; }, 5));
+    EXPECT_EQ(heard, "left ");
+    EXPECT_EQ(box(), words(c.code) + "\n(" + c.number + ")");
+    EXPECT_EQ(session.m_bEnableReconnect, c.reconnects);
+    confirm();
+    d.run(1);
+    EXPECT_TRUE(session.m_bEnableReconnect);
+  }
+}
+
+}  // namespace
