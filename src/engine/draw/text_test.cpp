@@ -92,6 +92,14 @@ TEST_F(Drawing, LettersOfPicturesSkipOthers) {
   EXPECT_GT(wide("1 2"), wide("12"));
 }
 
+TEST_F(Drawing, LongNumbersAreEasyToRead) {
+  Label &plain = label("You won 1250000 of 99999.12345 in 123", *screen, {}),
+        &shown = label("You won 1,250,000 of 99,999.12345 in 123", *screen, {});
+  EXPECT_NE(plain.preferred(), shown.preferred());
+  plain.thousands = shown.thousands = true;
+  EXPECT_EQ(plain.preferred(), shown.preferred());
+}
+
 TEST_F(Drawing, DigitsOfOneWidthKeepANumberStill) {
   for (const char* name : {"gold_digits", "title"}) {
     Label &l = label("1,110", *screen, {}), &other = label("8,888", *screen, {});

@@ -73,10 +73,25 @@ void Image::draw(Canvas& c) {
 
 Label::~Label() { delete m_set; }
 
+static std::string inThousands(std::string text) {
+  constexpr const char* kDigits = "0123456789";
+  for (size_t from = 0, end; (from = text.find_first_of(kDigits, from)) != std::string::npos; from = end) {
+    end = std::min(text.find_first_not_of(kDigits, from), text.size());
+    if (from > 0 && text[from - 1] == '.') continue;
+    for (size_t at = end; at > from + 3; ++end) text.insert(at -= 3, ",");
+  }
+  return text;
+}
+
 const Typeset& Label::typeset() const {
-  Typeset::Wish w{
-      text,           font && font->face ? font->face : &Typeface::house(), fontSize, spacing, markup, align, overflow,
-      object().size()};
+  Typeset::Wish w{thousands ? inThousands(text) : text,
+                  font && font->face ? font->face : &Typeface::house(),
+                  fontSize,
+                  spacing,
+                  markup,
+                  align,
+                  overflow,
+                  object().size()};
   if (!m_set || !(m_set->wish() == w)) {
     delete m_set;
     m_set = nullptr;

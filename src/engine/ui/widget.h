@@ -50,6 +50,7 @@ struct Label : Widget {
   Markup markup = Plain;
   Align align = Center;
   Overflow overflow = Shrink;
+  bool thousands = false;   // shows 1250000 as 1,250,000, and leaves `text` as it is; not for tags
   Event<std::string> link;  // the player touched <a href=x>
 
   Vec2 preferred() const override;             // unwrapped, without tags
@@ -57,7 +58,7 @@ struct Label : Widget {
   std::string linkAt(Vec2 inTheObject) const;  // "": there is none
   void draw(Canvas&) override;
   ~Label() override;
-  FIELDS_ON(Widget, text, font, fontSize, spacing, markup, align, overflow, link)
+  FIELDS_ON(Widget, text, font, fontSize, spacing, markup, align, overflow, thousands, link)
 
  private:
   const Typeset& typeset() const;
