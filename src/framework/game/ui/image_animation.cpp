@@ -1,7 +1,6 @@
 #include "framework/game/ui/image_animation.h"
 
 #include <algorithm>
-#include <cstdlib>
 
 void pX_PictureAnimation::onCreate() {
   m_image = object().get<Image>();
@@ -25,16 +24,6 @@ void pX_PictureAnimation::SortFrameByName() {
   std::stable_sort(frames.begin(), frames.end(), [](const Ref<Picture>& a, const Ref<Picture>& b) {
     return a && b ? a->name < b->name : bool(a) < bool(b);
   });
-}
-
-void pX_PictureAnimation::wholeRange() {
-  m_iStartIndex = std::max(m_iStartIndex, 0);
-  m_iEndIndex = std::max(m_iEndIndex, 0);
-  if (m_iStartIndex == 0 && m_iEndIndex == 0) m_iEndIndex = std::max(int32_t(m_chosen.size()) - 1, 0);
-}
-int32_t pX_UImageAnimation::totalFrames() {
-  wholeRange();
-  return std::abs(m_iEndIndex - m_iStartIndex) + 1;
 }
 
 void pX_PictureAnimation::ResetToBeginning(bool clearCallback) {
@@ -76,11 +65,7 @@ void pX_PictureAnimation::onUpdate() {
   }
   if (now <= mUpdate) return;
   mUpdate = now;
-  wholeRange();
-  const bool back = m_iEndIndex < m_iStartIndex;
-  mIndex += back ? -1 : 1;
-  if (back ? mIndex < m_iEndIndex : mIndex > m_iEndIndex) {
-    mIndex = m_iStartIndex;
+  if (step(m_chosen.size())) {
     const Ref<pX_PictureAnimation> self = this;
     if (!loop) {
       setEnabled(false);

@@ -1,7 +1,6 @@
 #include "framework/game/ui/sprite_animation.h"
 
 #include <algorithm>
-#include <cstdlib>
 
 Ref<Image> pX_UISpriteAnimation::sprite() {
   if (!mSprite) mSprite = object().get<Image>();
@@ -36,16 +35,6 @@ void pX_UISpriteAnimation::namePrefix(std::string_view prefix) {
   m_Prefix = prefix;
   m_iStartIndex = m_iEndIndex = 0;
   RebuildSpriteList();
-}
-
-void pX_UISpriteAnimation::wholeRange() {
-  m_iStartIndex = std::max(m_iStartIndex, 0);
-  m_iEndIndex = std::max(m_iEndIndex, 0);
-  if (m_iStartIndex == 0 && m_iEndIndex == 0) m_iEndIndex = std::max(int32_t(m_frames.size()) - 1, 0);
-}
-int32_t pX_UISpriteAnimation::frames() {
-  wholeRange();
-  return std::abs(m_iEndIndex - m_iStartIndex) + 1;
 }
 
 void pX_UISpriteAnimation::Play(cbFunc callback) {
@@ -103,11 +92,7 @@ void pX_UISpriteAnimation::onUpdate() {
   mDelta += delta();
   if (mDelta <= period) return;
   mDelta -= period;
-  wholeRange();
-  const bool back = m_iEndIndex < m_iStartIndex;
-  mIndex += back ? -1 : 1;
-  if (back ? mIndex < m_iEndIndex : mIndex > m_iEndIndex) {
-    mIndex = m_iStartIndex;
+  if (step(m_frames.size())) {
     mActive = m_Loop;
     const Ref<pX_UISpriteAnimation> self = this;
     if (!m_Loop) {

@@ -1,21 +1,21 @@
 #pragma once
 
 #include "engine/engine.h"
+#include "framework/game/ui/frame_range.h"
 
 // Plays pictures of an atlas one after the other on the Image beside it: those whose name begins with the prefix,
-// sorted by name, so they are numbered with leading zeros. The range may run backwards; start and end of 0 mean all.
+// sorted by name, so they are numbered with leading zeros.
 //
 //   m_title->namePrefix("megawin_");   m_title->PlayFromTo(0, 11, false, {this, &Show::OnTitle});
 //
 // Without looping it switches itself off after the last picture and leaves that on show; who plays it again enables it.
-class pX_UISpriteAnimation : public Component {
+class pX_UISpriteAnimation : public Component, public FrameRange {
  public:
   using cbFunc = Callback<void()>;
   int32_t m_FPS = 30;  // 0: it stands
   std::string m_Prefix;
   bool m_Loop = true;
-  bool m_Snap = true;  // the image takes the size of each picture
-  int32_t m_iStartIndex = 0, m_iEndIndex = 0;
+  bool m_Snap = true;           // the image takes the size of each picture
   bool m_bHideWhenEnd = false;  // hides the whole object after a pass without looping
   bool m_bIgnoreTimeScale = true;
   Ref<Image> mSprite;
@@ -32,9 +32,9 @@ class pX_UISpriteAnimation : public Component {
   void ChangeSprite(int32_t index);  // shows it; the animation stays where it is
   void ChangeSprite(std::string_view name);
   int32_t GetNowFrameByName(std::string_view name) const;
-  int32_t CurrentFrame() const { return mIndex; }
+  using FrameRange::CurrentFrame;
   void CurrentFrame(int32_t index) { mIndex = index; }
-  int32_t frames();  // in the range
+  int32_t frames() { return length(m_frames.size()); }  // in the range
   const std::string& namePrefix() const { return m_Prefix; }
   void namePrefix(std::string_view prefix);  // another one plays all of its pictures
   Ref<Image> sprite();
@@ -56,12 +56,10 @@ class pX_UISpriteAnimation : public Component {
     Ref<Atlas> atlas;
   };
   float delta() const { return m_bIgnoreTimeScale ? Clock::realDt() : Clock::dt(); }
-  void wholeRange();
   void show(int32_t index);
   void snap();
   std::vector<Frame> m_frames;
   float mDelta = 0;
-  int32_t mIndex = 0;
   bool mActive = true;
 };
 
