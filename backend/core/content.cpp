@@ -84,8 +84,11 @@ class Content {
     list += element("Area", "local") + element("ApkName", "local") +
             element("ServerState", m_server.settings.at("ServerState")) + element("DeviceLog", "0") +
             element("AgreementPage", "0") + element("UseBD2PCServer", "1") + element("LWMSMSUrl", m_server.http()) +
-            element("LWMOfficialUrl", m_server.http()) + element("ClickLogUrl", m_server.http() + "/clicklog") +
-            element("CanChangeMoneyMode", "0") + element("LableOption", tabs()) + m_server.settings.at("MoreVersions");
+            element("LWMOfficialUrl", m_server.http()) + element("LWMLiveChatUrl", m_server.http() + "/web/page/chat") +
+            element("LWMTelegramUrl", m_server.http() + "/web/page/telegram") +
+            element("LWMWhatsAPPUrl", m_server.http() + "/web/page/whatsapp") +
+            element("ClickLogUrl", m_server.http() + "/clicklog") + element("CanChangeMoneyMode", "0") +
+            element("LableOption", tabs()) + m_server.settings.at("MoreVersions");
     int sort = 0;
     for (auto& game : games()) {
       list += "<Game Name=\"" + game.file + "\">" + element("Type", game.kind) +

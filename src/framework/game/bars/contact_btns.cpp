@@ -26,6 +26,12 @@ bool PX_WhatsAppBtn::works() const {
   return !apple || device().model.find("iPad") == std::string::npos;
 }
 
+void PX_TopBarCustomServiceBtn::onStart() {
+  using Version = CheckVersion;
+  if ((Version::m_sLWM_LiveChatUrl + Version::m_sLWM_TelegramUrl + Version::m_sLWM_WhatsAPPUrl).empty())
+    object().setActive(false);
+}
+
 void PX_TopBarDepositBtn::OnClick() {
   if (!m_sDepositUrl.empty()) BarHost::get().open(BarHost::Deposit, m_sDepositUrl);
 }

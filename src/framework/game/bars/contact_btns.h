@@ -28,7 +28,8 @@ class PX_WhatsAppBtn : public PX_ContactBtn {  // not on an iPad
   bool works() const override;
 };
 
-// The customer-service panel, and the button of a top bar that opens it.
+// The window with those buttons, from the template common/customer_service, and the button of a top bar that opens it.
+// That one hides where there is no way to the operator.
 class PX_CustomServiceControl : public Component {
  public:
   Ref<Object> m_MainUI;
@@ -43,6 +44,9 @@ class PX_TopBarCustomServiceBtn : public Component {
   void OnClick() { m_customServicePanel->ShowCustomServicePage(true); }
   FIELDS(m_customServicePanel)
   METHODS(OnClick)
+
+ protected:
+  void onStart() override;
 };
 
 // Open the cashier's pages for the player who is logged in; without an address they do nothing.

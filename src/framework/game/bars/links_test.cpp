@@ -39,6 +39,25 @@ TEST_F(Links, AreOffWhereThereIsNothingToOpen) {
   }
 }
 
+TEST_F(Links, HelpStandsInTheMenu) {
+  Driver d("bars");
+  d.tap("SettingBtn");
+  EXPECT_FALSE(d.sees("Setting/Service"));  // there is no way to the operator
+  CheckVersion::m_sLWM_LiveChatUrl = "http://chat";
+  scene::load("bars/game");
+  d.step(3);
+  for (int times = 0; times < 2; ++times) {
+    d.tap("SettingBtn");
+    d.tap("Setting/Service");
+    EXPECT_FALSE(d.sees("Setting/Service"));
+    d.tap("Live chat");
+    EXPECT_EQ(take(), text::format("page{0}:http://chat ", {int(LiveChat)}));
+    d.picture("bars_help.png");
+    d.tap("Customer Service/Window/Board/Close");
+    EXPECT_FALSE(d.sees("Live chat"));
+  }
+}
+
 TEST_F(Links, AMachineIsBoundByQrCodeAndUnboundAfterAQuestion) {
   std::string reply = R"({"resultCode":"0","yn_board":"N","user_nid":"","url":"http://qr?a=1"})", asked;
   Peer web([&](int fd) {

@@ -184,6 +184,7 @@ TEST_F(BarsTest, LookGoodOnEveryPhone) {
     d.run(1);
     d.release();
     d.tap("TurboPanel/TurboBtn");
+    d.tap("TopBar/Close");
     d.step(10);
     d.picture(name("auto"));
     d.tap("Spin4Btn");

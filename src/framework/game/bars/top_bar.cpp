@@ -57,6 +57,7 @@ void PX_TopBar::ForceStart() {
     showIf(m_plus, false);
   }
   showIf(m_speaker, false);
+  if (Config::GetCustomerService() == "0") showIf(m_customerService, false);
   if (!inGame && Config::GetScoreWeb() == "0") {
     showIf(m_plus, false);
     if (const auto plate = object().find("Credit/CreditBg")) react(plate->get<Button>(), false);
@@ -143,7 +144,6 @@ void PX_TopBar::SettingGameMenu(bool open) {
 
 void PX_TopBar::SettingLobbyMeun(bool open) {
   showIf(m_speaker, open);
-  if (Config::GetCustomerService() == "0") showIf(m_customerService, false);
   if (Config::GetSocial() == "0") showIf(m_social, false);
   showIf(m_closebutton, open);
   showHistory(m_record, open);

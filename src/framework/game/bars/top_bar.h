@@ -17,8 +17,8 @@ struct Sound;
 class PX_TopBar : public Component {
  public:
   int32_t m_iMode = 1;  // 1: of a game; 0: in a lobby, with Logout and the longer menu
-  Ref<Object> m_speaker, m_history, m_closebutton, m_settingBtn;                               // the menu of a game
-  Ref<Object> m_customerService, m_social, m_record, m_systemnewbtn, m_Password, m_LogoutBtn;  // and what a lobby adds
+  Ref<Object> m_speaker, m_history, m_customerService, m_closebutton, m_settingBtn;  // the menu of a game
+  Ref<Object> m_social, m_record, m_systemnewbtn, m_Password, m_LogoutBtn;           // and what a lobby adds
   Ref<Object> m_plus, m_QRCodeBtn;
   Ref<Button> m_Setting;
   Ref<Label> m_ScoreLabel;  // the word beside the credit

@@ -73,11 +73,11 @@ TEST_F(TopBar, ShowsWhatTheCreditIsWorth) {
   EXPECT_EQ(d.read("Credit/Number"), "250,000");  // not with this operator
   operatorSays("<ChangeCurrency>1</ChangeCurrency><Ratio>0.01</Ratio>");
   d.tap("CreditBg");
-  EXPECT_EQ(d.read("Credit/Word") + d.read("Credit/Number"), "Money2500");
+  EXPECT_EQ(d.read("Credit/Word") + d.read("Credit/Number"), "MONEY2500");
   top.SetMoneyNow(250150);
   EXPECT_EQ(d.read("Credit/Number"), "2501.50");
   d.tap("CreditBg");
-  EXPECT_EQ(d.read("Credit/Word") + d.read("Credit/Number"), "Credits250150");
+  EXPECT_EQ(d.read("Credit/Word") + d.read("Credit/Number"), "CREDITS250150");
 }
 
 }  // namespace

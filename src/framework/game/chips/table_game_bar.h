@@ -32,9 +32,8 @@ struct UnitType {
 //   pX_TableGameBar::Instance().ChipEvent.set({this, &Game::onChip});         // the value of the chip now chosen
 struct pX_TableGameBar {
   static pX_TableGameBar& Instance();
-  Event<Ref<Object>, bool> ConfirmEvent, DoubleEvent, UndoEvent, RebetEvent, ClearEvent, TakeEvent,
-      OddsEvent;  // the
-                  // button, and whether it was clicked
+  // The button, and whether it was clicked.
+  Event<Ref<Object>, bool> ConfirmEvent, DoubleEvent, UndoEvent, RebetEvent, ClearEvent, TakeEvent, OddsEvent;
   Event<int32_t> UnitEvent, ChipEvent;
 };
 

@@ -1,13 +1,8 @@
 #include "framework/game/core/after_call.h"
 
-#include "engine/core/world.h"
-#include "engine/scene/scene.h"
+#include "framework/game/core/singleton.h"
 
-pX_AfterCall& pX_AfterCall::Instance() {
-  if (!s_instance) s_instance = scene::one<pX_AfterCall>();
-  if (!s_instance) s_instance = scene::create("__After Call__").add<pX_AfterCall>();
-  return *s_instance;
-}
+pX_AfterCall& pX_AfterCall::Instance() { return pX_TheOne(s_instance, "__After Call__"); }
 
 void pX_AfterCall::onCreate() { s_instance = this; }
 void pX_AfterCall::onDestroy() {

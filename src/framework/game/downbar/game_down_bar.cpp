@@ -37,8 +37,6 @@ void PX_U_GameDownBar::onCreate() {
   m_spinPress.listen(*this, m_buttons[Spin]);
   m_AutoSpinLabel = label("MainGroup/StopAuto/AutoTime");
   m_AutoSpinPanel = part("MainGroup/AutoTimes");
-  for (const auto& choice : m_AutoSpinPanel->below<PX_U_GameDownBarSpinNumBtn>())
-    choice->SetSpinNumberBtnClickedCB({this, &PX_U_GameDownBar::OnSpinNumberBtnClicked});
   m_FreeGameBtn = part("MainGroup/FreeGame");
   m_NowTimeLabel = label("MainGroup/FreeGame/Sub (1)");
   m_TotalTimeLabel = label("MainGroup/FreeGame/Sub (2)");
@@ -64,14 +62,6 @@ void PX_U_GameDownBar::onCreate() {
 
 void PX_U_GameDownBar::onDestroy() {
   if (m_Instance.get() == this) m_Instance = {};
-}
-
-// A finger that is down on what goes away is forgotten.
-void PX_U_GameDownBar::onDisable() {
-  m_spinPress.forget();
-  m_minusHold.forget();
-  m_plusHold.forget();
-  for (BarBtn& b : m_buttons) b.clicked = false;
 }
 
 Ref<Label> PX_U_GameDownBar::label(std::string_view path) const { return part(path)->get<Label>(); }
@@ -186,35 +176,12 @@ void PX_U_GameDownBar::Init() {
   SetSpinBtnDisable(true);
   SetSpinBtnActive(true);
   for (const Btn b : {Start, AutoSpin, Confirm, Take}) show(b, false);
-  closePanel();
-  if (m_FastToggle) m_FastToggle->on = OnFastMode = m_bFastToggleDisable = false;
+  showChoice(false);
+  if (m_FastToggle) m_FastToggle->on = m_isFast = m_bFastToggleDisable = false;
   if (m_ExtraBetPanel) m_ExtraBetPanel->Init();
   for (const auto& toggle : {m_ExtraBetBtnCtrl_TotalPlay, m_ExtraBetBtnCtrl_GoldenPlay})
     if (toggle) toggle->Init();
 }
-
-void PX_U_GameDownBar::countWin(int32_t win) const {
-  if (win > 0) BarHost::get().countPlay(m_bets.level(), 0, win, OnFastMode);
-}
-void PX_U_GameDownBar::SetWinMoneyNow(int32_t win) {
-  m_WinMoneyAnimation->SetTargetNumberNow(win);
-  countWin(win);
-}
-void PX_U_GameDownBar::SetWinMoney(int32_t win) {
-  m_WinMoneyAnimation->SetTargetNumber(win);
-  countWin(win);
-}
-void PX_U_GameDownBar::AddWinMoneyNow(int32_t win) {
-  m_WinMoneyAnimation->AddTargetNumberNow(win);
-  countWin(win);
-}
-void PX_U_GameDownBar::AddWinMoney(int32_t win) {
-  m_WinMoneyAnimation->AddTargetNumber(win);
-  countWin(win);
-}
-void PX_U_GameDownBar::SetWinMoneyRollingTime(double secs) { m_WinMoneyAnimation->SetRollingTime(secs); }
-void PX_U_GameDownBar::SetWinMoneyRollingCB(Clicked cb) { m_WinMoneyAnimation->SetRollingCB(std::move(cb)); }
-void PX_U_GameDownBar::SetFinishRollingCB(Clicked cb) { m_WinMoneyAnimation->SetFinishRollingCB(std::move(cb)); }
 
 void PX_U_GameDownBar::SetFreeTime(int32_t NowTime, int32_t TotalTimes) {
   SetNowFreeTime(NowTime);
@@ -226,12 +193,4 @@ void PX_U_GameDownBar::SetTotalFreeTime(int32_t n) { m_TotalTimeLabel->text = te
 void PX_U_GameDownBarTypeSetting::SetTheme() const {
   for (const BtnInfo& item : ItemList)
     if (item.Obj) item.Obj->setActive(item.Status == USE && item.InitShowItem);
-}
-
-std::string PX_U_GameDownBarSpinNumBtn::textOf(int32_t iSpinNumber) {
-  return iSpinNumber == PX_U_GameDownBar::kEndless ? "INFINITE" : text::number(iSpinNumber);
-}
-void PX_U_GameDownBarSpinNumBtn::onStart() {
-  object().find("TimeNum")->get<Label>()->text = textOf(m_iSpinNumber);
-  object().get<Button>()->click.add({this, &PX_U_GameDownBarSpinNumBtn::OnClick});
 }

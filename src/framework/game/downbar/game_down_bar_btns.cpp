@@ -10,18 +10,9 @@ void GameDownBarBtns::AddChangeAutoSpinStateCB(Callback<void(bool)> cb) {
   if (isThere(bool(cb), "RemoveChangeAutoSpinStateCB")) m_ChangeAutoSpinStateCB.add(std::move(cb));
 }
 
-void GameDownBarBtns::SetSpinBtnActive(bool isShown) {
-  if (!isShown) m_spinPress.forget();
-  show(Spin, isShown);
-}
-
-void GameDownBarBtns::raise(Btn b) {
-  raise(m_clicked[b], b >= Negative ? m_AnyBetGroupBtnClickedCB : m_AnyMainGroupBtnClickedCB);
-}
-
 void GameDownBarBtns::ClearAllCallBack() {
   for (Event<>& e : m_clicked) e.clear();
-  for (Event<>* e : {&m_FastBtnClickedCB, &m_AnyMainGroupBtnClickedCB, &m_AnyBetGroupBtnClickedCB}) e->clear();
+  for (Event<>* e : {&m_FastBtnClickedCB, &m_anyMainClicked, &m_anyBetClicked}) e->clear();
   m_SpinBtnClickedCB.clear();
   m_ChangeAutoSpinStateCB.clear();
 }

@@ -24,62 +24,32 @@ enum DownBarUsage : int32_t {  // for the usage log
 
 void PX_U_GameDownBar::onUpdate() {
   if (!m_bInitDone) return;
-  stepBets();
-
-  const bool isLong = m_spinPress.step();
-  if (m_buttons[Spin].take()) {
-    if (std::exchange(m_bCanSendFirstSpinClickLog, false)) GameApp::usage(SpinClick);
-    OnSpinBtnClicked();
-  }
-  if (m_buttons[Stop].take()) OnSpinBtnClicked();  // the game knows that its reels run
-  if (isLong && !m_buttons[Spin].locked) OnSpinBtnHoldPressed();
-  m_buttons[AutoSpin].clicked |= std::exchange(m_bAutoSpinBtnClicked, false);
-  if (m_buttons[AutoSpin].take()) OnAutoSpinBtnClicked();
-  for (const auto& [which, log] : {std::pair{Start, StartClick}, {Skip, SkipClick}, {Take, TakeClick}})
-    if (m_buttons[which].take()) {
-      GameApp::usage(log);
-      raise(which);
-    }
-  for (const Btn which : {Confirm, Deal, Odds, Extra, MaxPlay, Double, UnDo, Clear, ReBet, WUp, Half})
-    if (m_buttons[which].take()) raise(which);
-
-  for (size_t b = 0; b < kBtns; ++b)
-    if (b != Stop) react(m_buttons[b].button, !m_buttons[b].locked);
-  stepAutoSpin();
+  for (const Btn b : {BaseNegative, BasePositive})
+    if (m_buttons[b].clicked) GameApp::usage(BaseClick);  // of a locked one, too
+  SpinBar::onUpdate();
   if (m_FastToggle) react(m_FastToggle, !m_bFastToggleDisable);
-  const bool canHold = !m_buttons[Spin].locked && m_buttons[Spin].button->object().activeSelf() && !m_bInAutoSpin;
-  if (m_AutoHint) m_AutoHint->alpha = canHold ? 1 : 0.35f;
 }
 
-void PX_U_GameDownBar::stepBets() {
-  if (m_minusHold.step(m_buttons[Negative], m_bets.now == 0) && !m_bets.levels.empty())
-    changedBet(m_bets.down(paysBet(), m_minusHold.held()), Negative);
-  if (m_plusHold.step(m_buttons[Positive], m_bets.now == int(m_bets.levels.size()) - 1) && !m_bets.levels.empty())
-    changedBet(m_bets.up(paysBet(), m_plusHold.held()), Positive);
-  for (const Btn b : {BaseNegative, BasePositive}) {
-    if (m_buttons[b].clicked) GameApp::usage(BaseClick);
-    if (!m_buttons[b].take() || m_bases.levels.empty()) continue;
-    changedBase(b == BaseNegative ? m_bases.down(paysBase()) : m_bases.up(paysBase()), b);
-  }
+void PX_U_GameDownBar::clicked(Btn b) {
+  for (const auto& [which, log] : {std::pair{Start, StartClick}, {Skip, SkipClick}, {Take, TakeClick}})
+    if (b == which) GameApp::usage(log);
+  if (b == Spin && std::exchange(m_bCanSendFirstSpinClickLog, false)) GameApp::usage(SpinClick);
+  if (b == BaseNegative || b == BasePositive)
+    changeBase(b);
+  else
+    SpinBar::clicked(b);
 }
 
-BetLadder::Pays PX_U_GameDownBar::paysBet() const {
-  return
-      [this](int i) { return m_iMoney >= m_bets.levels[size_t(i)] * m_iLines * m_iBaseNow + extraBet(i, m_iExtraBet); };
+int32_t PX_U_GameDownBar::totalBet(int level) const {
+  return m_bets.levels.at(size_t(level)) * m_iLines * m_iBaseNow + extraBet(level, m_iExtraBet);
 }
-BetLadder::Pays PX_U_GameDownBar::paysBase() const {
-  return [this](int i) {
+
+void PX_U_GameDownBar::changeBase(Btn by) {
+  if (m_bases.levels.empty()) return;
+  const BetLadder::Pays pays = [this](int i) {
     return m_iMoney >= m_bases.levels[size_t(i)] * m_bets.level() * m_iLines + extraBet(m_bets.now, extraBetOf(i));
   };
-}
-
-void PX_U_GameDownBar::changedBet(BetLadder::Step step, Btn by) {
-  if (step.isShort) tellCoinsShort();
-  if (!step.changes) return;
-  SetPlayLabelAndTotalPlayLabel(m_bets.level());
-  raise(by);
-}
-void PX_U_GameDownBar::changedBase(BetLadder::Step step, Btn by) {
+  const BetLadder::Step step = by == BaseNegative ? m_bases.down(pays) : m_bases.up(pays);
   if (step.isShort) tellCoinsShort();
   SetBaseAndTotalPlayLabel(m_bases.level());
   raise(by);
@@ -91,12 +61,9 @@ void PX_U_GameDownBar::InitLineAndBase(int32_t iLine, int32_t iBase) {
 }
 
 void PX_U_GameDownBar::SetBetLevel(std::vector<int32_t> levels) {
-  m_bets.set(std::move(levels));
-  if (!m_bets.levels.empty()) {
-    SetPlayLabelAndTotalPlayLabel(m_bets.level());
-    for (const Btn b : {Negative, Positive}) show(b, m_bets.levels.size() > 1);
-  }
-  CheckMoneyEnoughBet();
+  if (!levels.empty())
+    for (const Btn b : {Negative, Positive}) show(b, levels.size() > 1);
+  setLevels(std::move(levels));
 }
 void PX_U_GameDownBar::SetBaseLevel(std::vector<int32_t> levels) {
   m_bases.set(std::move(levels));
@@ -105,12 +72,6 @@ void PX_U_GameDownBar::SetBaseLevel(std::vector<int32_t> levels) {
     for (const Btn b : {BaseNegative, BasePositive}) show(b, m_bases.levels.size() > 1);
   }
   CheckMoneyEnoughBet();
-}
-
-void PX_U_GameDownBar::SetBetForce(int32_t iBet) {
-  if (m_bets.levels.empty()) return;
-  m_bets.choose(iBet);
-  SetPlayLabelAndTotalPlayLabel(iBet);
 }
 void PX_U_GameDownBar::SetBaseForce(int32_t iBase) {
   if (m_bases.levels.empty()) return;
@@ -130,102 +91,16 @@ void PX_U_GameDownBar::SetBaseAndTotalPlayLabel(int32_t BaseNum) {
   if (m_BaseLabel) m_BaseLabel->text = text::number(BaseNum);
   showTotalBet();
 }
-void PX_U_GameDownBar::showTotalBet() { SetCustomTotalBet(GetNowTotalBet()); }
-
-bool PX_U_GameDownBar::SetMoney(int32_t iMoney, bool bIgnoreCheckBtn) {
-  m_iMoney = iMoney;
-  return _CheckMoneyEnoughBet(bIgnoreCheckBtn);
-}
-
-bool PX_U_GameDownBar::_CheckMoneyEnoughBet(bool bIgnoreCheckBtn) {
-  const int level = m_bets.lastPaid(paysBet());
-  if (m_bets.levels.empty() || (level < 0 && bIgnoreCheckBtn)) {
-    SetPositiveNegativeBtnsDisable(true);
-    SetSpinBtnDisable(true);
-    return false;
-  }
-  if (bIgnoreCheckBtn) return true;
-  m_bets.now = std::max(level, 0);
-  SetPlayLabelAndTotalPlayLabel(m_bets.level());
-  if (level >= 0 && !m_bInAutoSpin) SetSpinBtnDisable(false);
-  return level >= 0;
-}
-
-void PX_U_GameDownBar::SetSpinState(SpinState state) {
-  m_SpinState = state;
-  if (state < State_SpinFinish) return;
-  m_bWaitNextSpinFinish = false;
-  CheckMoneyEnoughBet();
-  if (m_bInAutoSpin && m_iMoney < GetNowTotalBet()) OnAutoSpinBtnClicked();
-  if (m_bInAutoSpin) return;
-  SetPositiveNegativeBtnsDisable(false);
-  SetSpinBtnDisable(false);
-}
-
-void PX_U_GameDownBar::OnSpinBtnClicked() {
-  if (m_bAutoSpinPanelOpened) return closePanel();
-  if (!m_SpinBtnClickedCB || m_bets.levels.empty()) return;
-  const int32_t total = GetNowTotalBet();
-  const bool isNew = m_SpinState == State_SpinFinish;  // else the reels still run, and the game may stop them
-  if (isNew && m_iMoney < total) return tellCoinsShort();
-  GameDownBarBtns::raise(m_SpinBtnClickedCB, m_AnyMainGroupBtnClickedCB, total);
-  if (isNew) BarHost::get().countPlay(m_bets.level(), total, 0, OnFastMode);
-  m_SpinState = State_SpinStart;
-  if (m_actSpinClickedEvent) m_actSpinClickedEvent();
-}
-
-void PX_U_GameDownBar::OnSpinBtnHoldPressed() {
-  if (m_SpinState != State_SpinFinish || m_bInAutoSpin) return;
-  m_bAutoSpinPanelOpened = true;
-  m_AutoSpinPanel->setActive(true);
-  m_AutoSpinPanel->setScale({0.7f, 0.7f, 1});
-  tween::scale(m_AutoSpinPanel, {1, 1, 1}, 0.2f).ease(Ease::OutBack);
-}
-void PX_U_GameDownBar::closePanel() {
-  m_bAutoSpinPanelOpened = false;
-  m_AutoSpinPanel->setActive(false);
-}
-
-void PX_U_GameDownBar::OnSpinNumberBtnClicked(int32_t iSpinNumber) {
-  if (m_bets.levels.empty()) return;
-  closePanel();
-  if (m_iMoney < GetNowTotalBet()) return tellCoinsShort();
-  m_iAutoSpinNumber = iSpinNumber;
-  SetAutoSpinBtnNumber(iSpinNumber);
-  m_bInAutoSpin = true;
-  GameDownBarBtns::raise(m_ChangeAutoSpinStateCB, m_AnyMainGroupBtnClickedCB, true);
-}
-void PX_U_GameDownBar::SetAutoSpinBtnNumber(int32_t n) {
-  m_AutoSpinLabel->text = PX_U_GameDownBarSpinNumBtn::textOf(n);
-}
-
-void PX_U_GameDownBar::stepAutoSpin() {
-  const bool isEndless = m_iAutoSpinNumber == kEndless;
-  if (!m_bInAutoSpin || m_bWaitNextSpinFinish || m_SpinState != State_SpinFinish) return;
-  if (!isEndless && m_iAutoSpinNumber <= 0) return;
-  m_bWaitNextSpinFinish = true;
-  if (!isEndless) SetAutoSpinBtnNumber(--m_iAutoSpinNumber);
-  OnSpinBtnClicked();
-  const bool spins = m_SpinState != State_SpinFinish;  // the credit may have gone down meanwhile
-  if (m_iAutoSpinNumber == 0 || !spins) OnAutoSpinBtnClicked();
-}
-
-void PX_U_GameDownBar::OnAutoSpinBtnClicked() {
-  m_bInAutoSpin = false;
-  SetSpinBtnDisable(false);
-  GameDownBarBtns::raise(m_ChangeAutoSpinStateCB, m_AnyMainGroupBtnClickedCB, false);
-  _CheckMoneyEnoughBet(true);
-}
 
 void PX_U_GameDownBar::OnFastBtnClicked(bool isOn) {
   pX_DebugConsoleLog::Log(isOn ? "OnFastBtnClicked_True" : "OnFastBtnClicked_False", "", plexaMobile::LogType::Log);
-  OnFastMode = isOn;
+  m_isFast = isOn;
   m_FastBtnClickedCB();
   GameApp::usage(FastClick);
 }
 void PX_U_GameDownBar::ForceStopFast() {
   if (m_FastToggle) m_FastToggle->on = false;
-  OnFastMode = false;
+  m_isFast = false;
   m_FastBtnClickedCB();
 }
 

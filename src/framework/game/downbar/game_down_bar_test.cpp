@@ -276,6 +276,34 @@ TEST_F(DownBarHome, TheHolderMakesOne) {
   EXPECT_TRUE(d.sees("Bars/DownBar/Buttons/MainGroup/Spin"));
 }
 
+TEST_F(DownBarHome, StandsOnAnUprightScreen) {
+  device().screen = {720, 1280};
+  Driver d("downbar/upright");
+  Bar& bar = *Bar::Instance();
+  Mgr::Instance().SetGameDownBar(bar);
+  bar.SetButtonType(Bar::Slot_OnlyTotalPlayInBetArea, 100000);
+  bar.InitLineAndBase(25);
+  bar.SetBetLevel({50, 100});
+  bar.SetExtraBetCalculateMode(Bar::ByLineBet);
+  bar.SetExtraBetValue({10, 20}, true, true);
+  bar.SetWinMoneyNow(1234567);
+  bar.SetSpinState(Bar::State_SpinFinish);
+  Mgr::Instance().SetBtnState(Mgr::WAIT_TO_SPIN);
+  d.step(3);
+  d.tap("PlusBtn");
+  EXPECT_EQ(d.read("TotalPlay/Sub"), "2520");
+  bar.OnSpinBtnHoldPressed();
+  d.run(0.4);
+  d.picture("down_bar_upright_choice.png");
+  d.tap("TimesBtn (1)");
+  Mgr::Instance().SetBtnState(Mgr::WAIT_TO_STOP, true);
+  d.step(3);
+  d.picture("down_bar_upright_runs.png");
+  bar.ShowExtraBetPanel();
+  d.run(6);
+  d.picture("down_bar_upright_offer.png");
+}
+
 TEST_F(DownBar, LooksGoodInEveryState) {
   const auto picture = [this](const std::string& name) {
     for (const int width : {1600, 1280}) {

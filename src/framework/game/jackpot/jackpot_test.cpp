@@ -92,15 +92,20 @@ TEST(JackpotBoard, ARisingShareIsMarked) {
   d.step(2);
   EXPECT_EQ(d.read("Grand/Amount"), "642265");
   EXPECT_EQ(pulses(), 3);
+  d.picture("jackpot_board_rests.png");
   board.UpdateJpMode(100, 900);
+  d.tap("Jackpots/Board");  // what it shows, in words
   d.run(0.25);
   for (const int width : {1280, 1600}) {
     device().screen = {float(width), 720};
     d.step();
     d.picture(text::format("jackpot_board_{0}.png", {width}));
   }
+  EXPECT_TRUE(d.sees("Board/Message"));
   board.UpdateJpMode(50, 900);  // the running pulse is the last
   EXPECT_LE(pulses(), 1);
+  d.run(2);
+  EXPECT_FALSE(d.sees("Board/Message"));
 }
 
 }  // namespace

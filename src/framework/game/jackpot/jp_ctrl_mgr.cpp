@@ -1,6 +1,6 @@
 #include "framework/game/jackpot/jp_ctrl_mgr.h"
 
-#include "engine/scene/scene.h"
+#include "framework/game/core/singleton.h"
 #include "framework/game/jackpot/jp_board_mgr.h"
 
 REGISTER_COMPONENT(pX_JpCtrlMgr)
@@ -11,17 +11,12 @@ void pX_JpNone::onCreate() {
 }
 
 pX_JpNone& pX_JpNone::Instance() {
-  if (s_instance) return *s_instance;
-  const auto found = scene::all<pX_JpNone>();
-  if (found.size() > 1) log::write(log::Failure, "[Singleton] There should never be more than 1 singleton: pX_JpNone");
-  if (!found.empty()) {
-    s_instance = found[0];
-  } else {
-    Object& own = scene::create("PX_NoneJP");
-    own.add<pX_JpNone>().JpBoardMgr = &own.add<pX_JpBoardMgr>();
-    s_instance->JpBoardMgr->setEnabled(false);
+  pX_JpNone& none = pX_TheOne(s_instance, "PX_NoneJP");
+  if (!none.JpBoardMgr) {
+    none.JpBoardMgr = none.object().add<pX_JpBoardMgr>();
+    none.JpBoardMgr->setEnabled(false);
   }
-  return *s_instance;
+  return none;
 }
 
 void pX_JpNone::Destroy() {
@@ -35,11 +30,7 @@ std::map<int32_t, pX_JpCtrlMgr::Module>& pX_JpCtrlMgr::modules() {
 
 void pX_JpCtrlMgr::add(int32_t mode, Module module) { modules()[mode] = std::move(module); }
 
-pX_JpCtrlMgr& pX_JpCtrlMgr::Instance() {
-  if (!m_Instance) m_Instance = scene::one<pX_JpCtrlMgr>();
-  if (!m_Instance) m_Instance = scene::create("__JpCtrlMgr__").add<pX_JpCtrlMgr>();
-  return *m_Instance;
-}
+pX_JpCtrlMgr& pX_JpCtrlMgr::Instance() { return pX_TheOne(m_Instance, "__JpCtrlMgr__"); }
 
 void pX_JpCtrlMgr::JpMode(int32_t mode) {
   m_iJpMode = mode;

@@ -37,6 +37,16 @@ TEST_F(Shows, EachLevelOfAWin) {
   }
 }
 
+TEST_F(Shows, AWinFitsAnUprightScreen) {
+  device().screen = {720, 1280};
+  Driver d("shows/upright");
+  PX_U_GameDownBar::Instance()->SetButtonType(PX_U_GameDownBar::Slot_OnlyTotalPlayInBetArea);
+  Newer::Instance().RewardShowWin(1'875'000, Newer::SuperWin_Start, true, true);
+  d.run(3.1);
+  EXPECT_LT(scene::find("Stage/Level 4")->scale().x, 0.7f);
+  d.picture("win_super_upright.png");
+}
+
 TEST_F(Shows, SkipAndAShowThatWaits) {
   Driver d("shows/win_show");
   Newer& show = Newer::Instance();

@@ -8,10 +8,11 @@ class pX_DebugErrorTrace : public Component {
   Ref<Label> m_txtLogTrace;
   Ref<Button> m_btnClear;
   void clearErrLog() { m_vecErrShowLog.clear(); }
- FIELDS(m_txtLogTrace, m_btnClear)
- METHODS(clearErrLog)
+  FIELDS(m_txtLogTrace, m_btnClear)
+  METHODS(clearErrLog)
 
-     protected : void onCreate() override;
+ protected:
+  void onCreate() override;
   void onFixed() override;
   void onDestroy() override;
 

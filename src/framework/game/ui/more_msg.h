@@ -20,14 +20,12 @@ class PX_MoreMsg : public Component {
   void onStart() override;
 };
 
-// The same in words.
+// The same in words. The last of the big ones is for slots with five reels.
 class PX_MoreMsgEx : public pX_Singleton<PX_MoreMsgEx> {
  public:
   std::string GetMsg(float fWinRate, std::string_view defultMsg = "", bool hasFiveReel = true) const;
   void SetSmallMsgString(std::vector<std::string> msgs) { m_arrSmallMsg = std::move(msgs); }
-  void SetBigMsgString(std::vector<std::string> msgs) {
-    m_arrBigMsg = std::move(msgs);
-  }  // the last: for five reels only
+  void SetBigMsgString(std::vector<std::string> msgs) { m_arrBigMsg = std::move(msgs); }
   const std::vector<std::string>& GetSmallMsgString() const { return m_arrSmallMsg; }
   const std::vector<std::string>& GetBigMsgString() const { return m_arrBigMsg; }
   void SetRateMax(float smallRate, float bigRate);  // throws unless the first is the lower one

@@ -42,6 +42,11 @@ void PX_ObjectScale::Refresh() {
   object().setScale({scale, scale, 1});
 }
 
+void ShrinkToScreen::onEnable() {
+  const float scale = std::min(1.f, object().above<Screen>()->object().size().x / width);
+  object().setScale({scale, scale, 1});
+}
+
 void pX_UIGameObjScreenScale::onStart() {
   setEnabled(false);
   CheckScreenScale();
@@ -98,6 +103,7 @@ REGISTER_COMPONENT(pX_CameraAspect)
 REGISTER_COMPONENT(PX_BlackBlockImage)
 REGISTER_COMPONENT(PX_BlackBlockScaler)
 REGISTER_COMPONENT(PX_ObjectScale)
+REGISTER_COMPONENT(ShrinkToScreen)
 REGISTER_COMPONENT(pX_UIGameObjScreenScale)
 REGISTER_COMPONENT(pX_UISpriteScreenScale)
 REGISTER_COMPONENT(PX_UIRotationAdjust)

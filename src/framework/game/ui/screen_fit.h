@@ -66,6 +66,16 @@ class PX_ObjectScale : public Component {
   void onEnable() override;
 };
 
+// Shrinks its object on screens that are narrower than what stands on it, as those that are held upright.
+class ShrinkToScreen : public Component {
+ public:
+  float width = 0;
+  FIELDS(width)
+
+ protected:
+  void onEnable() override;
+};
+
 // Stretches its object sideways by how much wider the screen is than the design.
 class pX_UIGameObjScreenScale : public Component {
  public:
