@@ -19,6 +19,7 @@ constexpr char usage[] =
   --control             also listens for a driver, on 18079; send it "help"
   --child               ends when the driver goes (with --control)
   --bundles DIR         packed bundles, named by scene, the lobby's in DIR/lobby; others are packed from assets/
+                        also archives, named as Gravona_Resources, and packages of newer clients, as local_9.9.9.apk
   --seed N              chance (1)
   --log                 prints all that arrives and leaves
   --config              prints the configuration that leads a client to the fixed ports, and ends

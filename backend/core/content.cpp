@@ -12,6 +12,7 @@
 #include "engine/assets/folder.h"
 #include "engine/assets/loader.h"
 #include "server.h"
+#include "wire.h"
 
 namespace backend {
 namespace {
@@ -31,6 +32,21 @@ Response file(const fs::path& path, std::string type = "application/octet-stream
   std::ostringstream bytes;
   bytes << in.rdbuf();
   return {bytes.str(), 200, std::move(type)};
+}
+
+// An archive of one file, whatever its name.
+std::string zipOf(const std::string& name, const std::string& text) {
+  const auto facts = [&](Writer& w) {
+    w.u16(20).u16(0).u16(0).u32(0).u32(crc32(text)).u32(uint32_t(text.size())).u32(uint32_t(text.size()));
+    w.u16(uint16_t(name.size())).u16(0);
+  };
+  Writer file, entry, end;
+  facts(file.u32(0x04034b50));
+  const std::string first = file.bytes + name + text;
+  facts(entry.u32(0x02014b50).u16(20));
+  const std::string directory = entry.u16(0).u16(0).u16(0).u32(0).u32(0).bytes + name;
+  end.u32(0x06054b50).u16(0).u16(0).u16(1).u16(1).u32(uint32_t(directory.size())).u32(uint32_t(first.size())).u16(0);
+  return first + directory + end.bytes;
 }
 
 class Content {
@@ -138,19 +154,18 @@ class Content {
       const Bundle* b = bundleOf(scene);
       if (!b) return {"no such bundle\n", 404};
       const uint32_t crc = b->crc ^ (m_server.settings.at("WrongBundleCrc") == "1");
-      std::string list = "<" + scene + " crc=\"" + std::to_string(crc) + "\">";
-      for (size_t i = 0; i < b->splits.size(); ++i) {
-        list += "<SplitFile file=\"" + scene + "_" + std::to_string(i) + ".bin\" crc=\"" +
-                std::to_string(crc32(b->splits[i])) + "\"/>";
-      }
-      return {packed(element("PXGameConfig", list + "</" + scene + ">"))};
+      return listOfPieces(scene, *b, " crc=\"" + std::to_string(crc) + "\"");
     }
     const std::string scene = path.substr(0, slash);
-    const Bundle* b = slash == std::string::npos ? nullptr : bundleOf(scene);
-    for (size_t i = 0; b && i < b->splits.size(); ++i) {
-      if (path == scene + "/" + scene + "_" + std::to_string(i) + ".bin") return {b->splits[i]};
-    }
-    return {"not here\n", 404};
+    return piece(slash == std::string::npos ? nullptr : bundleOf(scene), scene, path.substr(slash + 1));
+  }
+
+  // Packages of newer clients, below /content/VERSION/NAME/, when NAME.apk lies among the packed bundles.
+  Response packages(const Request& r) {
+    const fs::path path = r.path;
+    const std::string name = path.parent_path().filename();
+    const Bundle* b = bundle(name + ".apk", "");
+    return b && path.filename() == "apk_version.bin" ? listOfPieces(name, *b, "") : piece(b, name, path.filename());
   }
 
  private:
@@ -161,11 +176,36 @@ class Content {
     std::vector<std::string> splits;  // each backwards
   };
 
+  static Response listOfPieces(const std::string& name, const Bundle& b, const std::string& crc) {
+    std::string list = "<" + name + crc + ">";
+    for (size_t i = 0; i < b.splits.size(); ++i) {
+      list += "<SplitFile file=\"" + name + "_" + std::to_string(i) + ".bin\" crc=\"" +
+              std::to_string(crc32(b.splits[i])) + "\"/>";
+    }
+    return {packed(element("PXGameConfig", list + "</" + name + ">"))};
+  }
+
+  static Response piece(const Bundle* b, const std::string& name, const std::string& file) {
+    for (size_t i = 0; b && i < b->splits.size(); ++i) {
+      if (file == name + "_" + std::to_string(i) + ".bin") return {b->splits[i]};
+    }
+    return {"not here\n", 404};
+  }
+
+  static void cut(Bundle& b) {
+    b.crc = crc32(b.bytes);
+    b.splits.clear();
+    for (size_t i = 0; i < b.bytes.size(); i += splitLength) {
+      const std::string piece = b.bytes.substr(i, splitLength);
+      b.splits.emplace_back(piece.rbegin(), piece.rend());
+    }
+  }
+
   // A file that was packed before, or the folder of assets, packed as it is now.
   const Bundle* bundle(const std::string& packed, const std::string& folder) {
     const fs::path path = fs::path(m_server.options.bundles) / packed;
     const bool isPacked = !m_server.options.bundles.empty() && fs::is_regular_file(path);
-    const auto files = isPacked ? std::vector<std::string>() : eng::assets::filesIn(folder);
+    const auto files = isPacked || folder.empty() ? std::vector<std::string>() : eng::assets::filesIn(folder);
     if (!isPacked && files.empty()) return nullptr;
     auto written = isPacked ? fs::last_write_time(path) : fs::file_time_type::min();
     for (auto& f : files) written = std::max(written, fs::last_write_time(fs::path(eng::assets::root()) / folder / f));
@@ -180,18 +220,20 @@ class Content {
       b.bytes = eng::Archive::write(folder, sources);
     }
     b.written = written;
-    b.crc = crc32(b.bytes);
-    b.splits.clear();
-    for (size_t i = 0; i < b.bytes.size(); i += splitLength) {
-      const std::string piece = b.bytes.substr(i, splitLength);
-      b.splits.emplace_back(piece.rbegin(), piece.rend());
-    }
+    cut(b);
     return &b;
   }
 
-  const Bundle* bundleOf(const std::string& scene) {
-    const auto game = std::ranges::find(games(), scene, &Game::scene);
-    return game == games().end() ? nullptr : bundle(scene, game->assets);
+  // Of a game, or the archive of what it needs beside that.
+  const Bundle* bundleOf(const std::string& name) {
+    const auto game = std::ranges::find(games(), name, &Game::scene);
+    if (game != games().end()) return bundle(name, game->assets);
+    if (!name.ends_with("_Resources") || name.find('/') != std::string::npos) return nullptr;
+    if (name != m_server.settings.at("HostileArchive") + "_Resources") return bundle(name, "");
+    Bundle& b = m_bundles["hostile"];
+    b.bytes = zipOf("../../x", "elsewhere");
+    cut(b);
+    return &b;
   }
 
   // The lobby's bundles: what was packed for it, and the folders of assets that bear a lobby bundle's name.
@@ -250,6 +292,7 @@ void serveContent(Server& server) {
   auto fixed = [](std::string text) { return [text](const Request&) { return Response{text}; }; };
   server.serve("/content/ConfigSetting.xml", [=](auto&) { return Response{content->settings(), 200, xml}; });
   server.serve("/content/RAVizorIvozizEdodera3.xml", [=](auto&) { return Response{content->versions(), 200, xml}; });
+  server.serve("/content/", [=](auto& r) { return content->packages(r); });
   server.serve("/ab/_Common/Release/GameIcon/", [=](auto& r) { return content->icons(r); });
   server.serve("/ab/PXNotification.xml",
                fixed(element("LocalNotification", element("daily", element("msg", "Your games are waiting for you!") +

@@ -67,6 +67,7 @@ const Script scripts[] = {
      "a bundle's list names a file elsewhere",
      {"packed /ab/4.140.163/$_version.bin <PXGameConfig><$ crc=\"1\"><SplitFile file=\"../../x\" "
       "crc=\"1\"/></$></PXGameConfig>"}},
+    {"hostile-archive", "SCENE", "a file in a game's archive would lie elsewhere", {"set HostileArchive $"}},
     {"hostile-icon", "", "so does a game's entry", {"set MoreVersions <Game Name=\"a/../b\"><Type>Slot</Type></Game>"}},
 
     {"half-a-page", "PATH", "an answer ends before its length", {"fault http>$ 1 cut 50"}},

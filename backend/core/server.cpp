@@ -24,6 +24,7 @@ Server::Server(const Options& o)
                                        // lobby extras
           {"PermitByRecord", "0"},
           {"WrongBundleCrc", "0"},
+          {"HostileArchive", ""},  // the scene whose archive of resources has a file that would lie elsewhere
           {"Merchant", "LocalTest"},
           {"MerchantKey", "local-only"},
           {"MoreConfig", ""},    // elements for ConfigSetting.xml

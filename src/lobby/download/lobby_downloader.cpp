@@ -1,6 +1,8 @@
 #include "lobby/download/lobby_downloader.h"
 
 #include <algorithm>
+#include <atomic>
+#include <thread>
 
 #include "app/config/game_config.h"
 #include "app/config/game_error_code.h"
@@ -8,7 +10,6 @@
 #include "app/main/scene_flow.h"
 #include "engine/service/archive.h"
 #include "engine/service/store.h"
-#include "engine/service/xml.h"
 #include "framework/game/core/crc32.h"
 #include "lobby/catalogue/usage.h"
 #include "lobby/download/bundle_cache.h"
@@ -20,8 +21,6 @@ REGISTER_COMPONENT(LobbyDownloader)
 using plexaslib::GameConfig_PX;
 
 namespace {
-
-constexpr size_t kLongestSplit = 512000, kLongestList = 4 << 20;
 
 void closeGame() {
   if (const auto old = std::exchange(LobbyDownloader::m_bundle, nullptr)) old->close(true);
@@ -35,11 +34,42 @@ bool isSessionLost() {
   return !user || user->IsDisconnected();
 }
 
-uint32_t crcIn(const Xml& element) {
-  int64_t crc = -1;
-  if (!text::parse(element.get("crc"), crc) || crc != int64_t(uint32_t(crc)))
-    throw Error("a check number of the version list is none: " + element.get("crc"));
-  return uint32_t(crc);
+// Which version of an archive lies unpacked: a note beside it.
+std::string noteOf(const PiecedFile& archive) {
+  const std::string& file = archive.target;
+  return text::format("{0}\n{1}\n{2}\n", {files::changedMs(file), files::size(file), archive.splits.crc});
+}
+std::string notePlace(const PiecedFile& archive) { return archive.folder() + archive.name + "_info.bin"; }
+
+bool isUnpacked(const PiecedFile& archive) try {
+  const std::string note = notePlace(archive);
+  return files::has(archive.target) && files::has(note) &&
+         PX_StringConvert::GetString(lzf::unpack(files::read(note))) == noteOf(archive);
+} catch (const Error&) {
+  return false;
+}
+
+void keepNote(const PiecedFile& archive) try {
+  files::write(notePlace(archive), lzf::pack(PX_StringConvert::GetBytes(noteOf(archive))));
+} catch (const std::exception& e) {  // then it is unpacked again next time
+  log::write(log::Warning, std::string("An archive's version is not kept: ") + e.what());
+}
+
+struct Unpacking {
+  std::atomic<bool> isDone{false};
+  std::string problem;
+};
+
+// A large archive takes a while, and the lobby goes on meanwhile.
+void unpackBeside(const std::string& archive, const std::string& folder, std::shared_ptr<Unpacking> u) {
+  std::thread([=] {
+    try {
+      zip::unpack(archive, folder);
+    } catch (const std::exception& e) {
+      u->problem = e.what();
+    }
+    u->isDone = true;
+  }).detach();
 }
 
 }  // namespace
@@ -57,76 +87,116 @@ void LobbyDownloader::StopDownloadBundle() {
   stopAll();
   if (m_downloader) m_downloader->request.cancel();
   m_downloader = nullptr;
+  if (m_archive && m_archive->request) m_archive->request->request.cancel();
+  m_archive = nullptr;
   m_ABBuffer = {};
-  m_splitFiles.clear();
+  m_splits.files.clear();
   m_iCurrentIndex = 0;
-  m_fProcess = 0;
+  m_fProcess = m_fResources = 0;
   m_bInitAssetbundle = m_bFinished = m_bFirstCombining = false;
   m_DownloadFinishCallBack = {};
   m_DownloadFailedCallBack = {};
 }
 
 void LobbyDownloader::onUpdate() {
-  if (!m_downloader || m_splitFiles.empty()) return;
-  const float now = (float(m_iCurrentIndex) + m_downloader->request.progress()) / float(m_splitFiles.size());
-  m_fProcess = std::max(m_fProcess, now);
+  if (m_archive) return riseTo(m_archive->progress() / 2);
+  if (!m_downloader || m_splits.files.empty()) return;
+  const float now = (float(m_iCurrentIndex) + m_downloader->request.progress()) / float(m_splits.files.size());
+  riseTo(m_fResources + now * (1 - m_fResources));
 }
+
+void LobbyDownloader::riseTo(float progress) { m_fProcess = std::max(m_fProcess, progress); }
 
 Routine LobbyDownloader::bring() {
   co_await frame();  // whoever starts it has set its callbacks by then
   if (!bundles::isPlainName(m_sSceneName)) co_return fail("there is no such scene: " + m_sSceneName);
+  const bool isLow = m_sSceneName.find("_low") != m_sSceneName.npos;  // it needs the same ones
+  if (const std::string game = m_sSceneName.substr(0, isLow ? m_sSceneName.find('_') : m_sSceneName.npos);
+      resources.contains(game)) {
+    m_archive = std::make_shared<PiecedFile>();
+    co_await bringResources(game, m_archive);
+    m_archive = nullptr;
+    if (m_fResources == 0) co_return fail("its resources are not there");
+  }
 
   const auto list = std::make_shared<Fetch>();
   list->address = [scene = m_sSceneName] {
     return GameConfig_PX::GetAssetbundleCDNVersionURL("/" + scene + "_version.bin" + breaksCaches());
   };
-  list->accepts = {this, &LobbyDownloader::readVersion};
+  list->accepts = {this, [this](const std::string& packed) {
+                     m_splits = SplitList::read(packed, m_sSceneName);
+                     return true;
+                   }};
   list->stops = &isSessionLost;
   co_await fetch(list);
   if (!list->isThere) co_return fail("there is no version list");
 
-  for (; m_iCurrentIndex < m_splitFiles.size(); ++m_iCurrentIndex) {
-    const SplitFile piece = m_splitFiles[m_iCurrentIndex];
+  for (; m_iCurrentIndex < m_splits.files.size(); ++m_iCurrentIndex) {
+    const SplitList::File piece = m_splits.files[m_iCurrentIndex];
     if (!takeFromHere(piece)) {
       m_downloader = std::make_shared<Fetch>();
       m_downloader->address = [scene = m_sSceneName, piece] {
         return GameConfig_PX::GetAssetbundleCDNVersionURL("/" + scene + "/" + piece.name + breaksCaches());
       };
-      m_downloader->accepts = [piece](const std::string& bytes) {
-        return bytes.size() <= kLongestSplit && Crc32::CountCrc(bytes) == piece.crc;
-      };
+      m_downloader->accepts = [piece](const std::string& bytes) { return piece.fits(bytes); };
       m_downloader->stops = &isSessionLost;
       co_await fetch(m_downloader);
       if (!m_downloader->isThere) co_return fail(piece.name + " could not be had");
       takeFromServer(piece, m_downloader->body());
       m_downloader = nullptr;
     }
-    m_fProcess = std::max(m_fProcess, float(m_iCurrentIndex + 1) / float(m_splitFiles.size()));
+    riseTo(m_fResources + float(m_iCurrentIndex + 1) / float(m_splits.files.size()) * (1 - m_fResources));
     co_await frame();
   }
   keepBundle();
 }
 
-bool LobbyDownloader::readVersion(const std::string& packed) {
-  const std::string text = PX_StringConvert::GetString(lzf::unpack(packed, kLongestList));
-  const size_t begin = text.find("<PXGameConfig>");
-  if (begin == text.npos) throw Error("the version list is none");
-  const auto entries = Xml::parse(std::string_view(text).substr(begin)).children(m_sSceneName);
-  if (entries.empty()) throw Error("the version list knows nothing of " + m_sSceneName);
-  m_iAssetbundleCrc = crcIn(entries[0]);
-  m_splitFiles.clear();
-  for (const Xml& file : entries[0].children("SplitFile")) {
-    m_splitFiles.push_back({file.get("file"), crcIn(file)});
-    if (!bundles::isPlainName(m_splitFiles.back().name)) throw Error("a file can't be called " + file.get("file"));
+Routine LobbyDownloader::bringResources(std::string game, std::shared_ptr<PiecedFile> archive) {
+  const std::string name = game + "_Resources", folder = name + "/Resources";
+  archive->name = name;
+  archive->list = [name] {
+    return GameConfig_PX::GetAssetbundleCDNVersionURL("/" + name + "_version.bin" + breaksCaches());
+  };
+  archive->piece = [name](const std::string& file) {
+    return GameConfig_PX::GetAssetbundleCDNVersionURL("/" + name + "/" + file + breaksCaches());
+  };
+  archive->stops = &isSessionLost;
+  archive->target = archive->folder() + name + ".zip";
+  co_await fetchList(archive);
+  if (!archive->isListed) co_return;
+
+  if (isUnpacked(*archive)) {
+    riseTo(0.45f);
+    const Http whole = http::get("file://" + files::place(archive->target));
+    co_await whole;
+    archive->isThere = whole.error().empty() && Crc32::CountCrc(whole.body()) == archive->splits.crc;
+    if (archive->isThere && opens(game, folder)) co_return;
   }
-  return !m_splitFiles.empty();
+  if (!archive->isThere) {
+    files::remove(archive->folder() + archive->splits.files[0].name);  // the server counts by the first one
+    co_await fetchPieces(archive);
+    if (!archive->isThere) co_return;
+  }
+  const auto unpacking = std::make_shared<Unpacking>();
+  unpackBeside(archive->target, folder, unpacking);
+  co_await until([unpacking] { return unpacking->isDone.load(); });
+  if (unpacking->problem.empty() && opens(game, folder)) co_return keepNote(*archive);
+  log::write(log::Warning, "The archive " + name + " is of no use: " + unpacking->problem);
+  files::remove(archive->folder());
 }
 
-bool LobbyDownloader::takeFromHere(const SplitFile& piece) try {
+bool LobbyDownloader::opens(const std::string& game, const std::string& folder) {
+  bool isOpen = false;
+  attempt(this, "the resources of " + game, [&] { isOpen = resources.at(game)(folder); });
+  if (isOpen) riseTo(m_fResources = 0.5f);
+  return isOpen;
+}
+
+bool LobbyDownloader::takeFromHere(const SplitList::File& piece) try {
   if (!files::has(folder() + piece.name)) return false;
   const std::string bytes = files::read(folder() + piece.name);
-  const bool isFirst = m_iCurrentIndex == 0, isLast = m_iCurrentIndex + 1 == m_splitFiles.size();
-  if (bytes.size() > kLongestSplit || Crc32::CountCrc(bytes) != piece.crc) {
+  const bool isFirst = m_iCurrentIndex == 0, isLast = m_iCurrentIndex + 1 == m_splits.files.size();
+  if (!piece.fits(bytes)) {
     if (isFirst) report(2999003);
     return false;
   }
@@ -143,7 +213,7 @@ bool LobbyDownloader::takeFromHere(const SplitFile& piece) try {
   return false;
 }
 
-void LobbyDownloader::takeFromServer(const SplitFile& piece, const std::string& bytes) {
+void LobbyDownloader::takeFromServer(const SplitList::File& piece, const std::string& bytes) {
   m_ABBuffer.append(bytes.rbegin(), bytes.rend());
   try {
     files::write(folder() + piece.name, bytes);
@@ -151,16 +221,16 @@ void LobbyDownloader::takeFromServer(const SplitFile& piece, const std::string& 
     log::write(log::Warning, std::string("A downloaded file is not kept: ") + e.what());
   }
   if (m_iCurrentIndex == 0) report(2999003);
-  if (m_iCurrentIndex + 1 == m_splitFiles.size()) report(m_bFirstCombining ? 2999006 : 2999004);
+  if (m_iCurrentIndex + 1 == m_splits.files.size()) report(m_bFirstCombining ? 2999006 : 2999004);
 }
 
 void LobbyDownloader::report(int32_t event) { lobbyUsage(event, m_sSceneName, m_iGameID); }
 
 void LobbyDownloader::keepBundle() {
   const uint32_t crc = Crc32::CountCrc(m_ABBuffer);
-  if (crc != m_iAssetbundleCrc) {
+  if (crc != m_splits.crc) {
     files::remove(folder());
-    return fail(text::format("its pieces make {0} and not {1}", {crc, m_iAssetbundleCrc}));
+    return fail(text::format("its pieces make {0} and not {1}", {crc, m_splits.crc}));
   }
   const Ref<Bundle> opened = Bundle::open(std::exchange(m_ABBuffer, {}));
   if (!opened) return fail("its pieces make no bundle");
@@ -178,9 +248,9 @@ void LobbyDownloader::keepBundle() {
 void LobbyDownloader::tidy() {
   const std::string note = m_sSceneName + "_info.bin";
   try {
-    files::write(folder() + note, lzf::pack(PX_StringConvert::GetBytes(std::to_string(m_iAssetbundleCrc) + "\n")));
+    files::write(folder() + note, lzf::pack(PX_StringConvert::GetBytes(std::to_string(m_splits.crc) + "\n")));
     for (const std::string& file : files::list(folder()))
-      if (file != note && std::ranges::find(m_splitFiles, file, &SplitFile::name) == m_splitFiles.end())
+      if (file != note && std::ranges::find(m_splits.files, file, &SplitList::File::name) == m_splits.files.end())
         files::remove(folder() + file);
   } catch (const std::exception& e) {
     log::write(log::Warning, std::string("The folder of a game can't be tidied: ") + e.what());

@@ -1,8 +1,10 @@
 #pragma once
 
+#include <map>
+
 #include "engine/assets/asset.h"
 #include "engine/engine.h"
-#include "lobby/download/fetch.h"
+#include "lobby/download/pieced_file.h"
 
 // Brings one game's bundle before the game is entered: checks what is here of it piece by piece, downloads the rest and
 // opens the whole. Scenes then find the game's files as if they had come with the client.
@@ -24,20 +26,23 @@ class LobbyDownloader : public Component {
   Callback<void()> m_DownloadFinishCallBack;
   Callback<void(const std::string&)> m_DownloadFailedCallBack;
 
+  // What a game needs beside its bundle comes first, as an archive. The game adds itself by the name of its scene; it
+  // gets the folder where the files are, and answers whether it can open them.
+  //   LobbyDownloader::resources["Brindor2"] = &openResources;
+  static inline std::map<std::string, Callback<bool(const std::string& folder)>> resources;
+
   static inline Ref<Bundle> m_bundle;  // of the game that is entered or played; the way out of a game closes it
 
  protected:
   void onUpdate() override;
 
  private:
-  struct SplitFile {
-    std::string name;
-    uint32_t crc;
-  };
   Routine bring();
-  bool readVersion(const std::string& packed);
-  bool takeFromHere(const SplitFile&);
-  void takeFromServer(const SplitFile&, const std::string& bytes);
+  Routine bringResources(std::string game, std::shared_ptr<PiecedFile>);
+  bool opens(const std::string& game, const std::string& folder);
+  void riseTo(float progress);
+  bool takeFromHere(const SplitList::File&);
+  void takeFromServer(const SplitList::File&, const std::string& bytes);
   void report(int32_t event);
   void keepBundle();
   void tidy();
@@ -46,12 +51,13 @@ class LobbyDownloader : public Component {
 
   std::string m_sSceneName;
   int32_t m_iGameID = 0;
-  uint32_t m_iAssetbundleCrc = 0;
-  std::vector<SplitFile> m_splitFiles;
+  SplitList m_splits;
   size_t m_iCurrentIndex = 0;
-  std::string m_ABBuffer;               // the pieces so far, in their right order
-  std::shared_ptr<Fetch> m_downloader;  // the piece under way
+  std::string m_ABBuffer;                 // the pieces so far, in their right order
+  std::shared_ptr<Fetch> m_downloader;    // the piece under way
+  std::shared_ptr<PiecedFile> m_archive;  // of the game's resources, under way
   float m_fProcess = 0;
+  float m_fResources = 0;  // the part of it that they took: 0 without any, and until they are open
   bool m_bInitAssetbundle = false, m_bFinished = false;
   bool m_bFirstCombining = false;  // its first piece was here: the game had been downloaded before
 };

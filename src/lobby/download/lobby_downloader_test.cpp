@@ -1,5 +1,7 @@
 #include "lobby/download/lobby_downloader.h"
 
+#include <thread>
+
 #include "app/main/application_test.h"
 #include "app/main/scene_flow.h"
 #include "engine/assets/loader.h"
@@ -28,7 +30,12 @@ struct GameDownload : testing::Test, ContentServer {
   std::string bring(double limit = 30) {
     loader.StopDownloadBundle();
     begin();
-    d.until([this] { return end != "under way"; }, limit);
+    d.until(
+        [this] {  // archives are unpacked in real time
+          if (!loader.resources.empty()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+          return end != "under way";
+        },
+        limit);
     return end;
   }
   int pieces() { return server.count("http</ab/4.140.163/Gravona/*"); }
@@ -107,6 +114,65 @@ TEST_F(GameDownload, EndsWithoutAWordWhenTheSessionIsLost) {
   server.tell("script no-bundle Gravona");
   EXPECT_EQ(bring(3), "");
   EXPECT_EQ(server.count("http</ab/4.140.163/Gravona_version.bin"), 1);
+}
+
+// --- with an archive of resources
+
+struct GameWithResources : GameDownload {
+  std::string opened;  // what the game read there
+  bool isWhole = true;
+
+  GameWithResources() {
+    serve("old");
+    loader.resources["Gravona"] = [this](const std::string& folder) {
+      EXPECT_GE(loader.GetProcess(), 0.45f);
+      opened += files::read(folder + "/fish/list.txt") + " ";
+      return isWhole;
+    };
+  }
+  static void serve(const std::string& list) {
+    std::string noise;
+    for (uint32_t i = 0; noise.size() < 700000; i = i * 1664525 + 1013904223) noise += char(i >> 24);
+    files::write("served/Gravona_Resources", zip::write({{"fish/list.txt", list}, {"fish/noise", noise}}));
+  }
+  int archivePieces() { return server.count("http</ab/4.140.163/Gravona_Resources/*"); }
+};
+
+TEST_F(GameWithResources, OpensThemBeforeItsBundle) {
+  EXPECT_EQ(bring(), "here");
+  EXPECT_EQ(opened, "old ");
+  EXPECT_EQ(archivePieces(), 2);
+  EXPECT_EQ(files::list("Downloads/Gravona_Resources"),
+            (std::vector<std::string>{"Gravona_Resources.zip", "Gravona_Resources_info.bin"}));
+
+  EXPECT_EQ(bring(), "here");
+  EXPECT_EQ(opened, "old old ");
+  EXPECT_EQ(archivePieces(), 2) << "kept";
+
+  files::remove("Gravona_Resources");
+  d.expect("list.txt");
+  EXPECT_EQ(bring(), "here") << "unpacked again";
+  EXPECT_EQ(archivePieces(), 2);
+
+  serve("new");
+  EXPECT_EQ(bring(), "here");
+  EXPECT_EQ(opened, "old old old new ");
+  EXPECT_EQ(archivePieces(), 4);
+}
+
+TEST_F(GameWithResources, IsNotEnteredWithoutThem) {
+  const std::string sorry = "The game could not be loaded. Please try again.";
+  isWhole = false;
+  EXPECT_EQ(bring(), sorry);
+  isWhole = true;
+  EXPECT_EQ(bring(), "here");
+  EXPECT_EQ(archivePieces(), 4);
+
+  opened.clear();
+  server.tell("script hostile-archive Gravona");
+  EXPECT_EQ(bring(), sorry);
+  EXPECT_FALSE(files::has("x") || files::has("Gravona_Resources/x"));
+  EXPECT_EQ(opened, "");
 }
 
 TEST(PX_StringConvert, WritesTheLowByteFirst) {
