@@ -175,6 +175,7 @@ void CheckVersion::read(const Xml& config) {
     m_bShowRegisterGift = gift == "1";
   }
   truth("AccountPhoneNum", m_bAccountPhoneNum);
+  truth("AndroidUseWebDownload", m_bAndroidUseWebDownload);
   oneOrZero("TopViewBroadCast", BroadCastOpen);
   readBroadcast(config.find("Broadcast"));
   oneOrZero("TopViewBroadCast_ForLobby", BroadCastOpen_ForLobby);
@@ -275,10 +276,13 @@ void CheckVersion::askForUpdate(Callback<void()> no) {
               std::move(no));
 }
 
-// The package always comes by the browser, whose system checks it, or from the store.
+// Where the system can't install packages for us, they come by the browser.
 void CheckVersion::OpenBrowserToGetNewApp() {
   GameApp::usage(YesOnPatchApp);
   const bool store = GameConfig_PX::IsFreePlayerMode();
+  if (device().platform == Device::Android && !store && !m_bAndroidUseWebDownload && host::installer &&
+      downloadsPackage)
+    return downloadsPackage(m_sApkName + "_" + m_sVersionFromWeb, m_sVersionFromWeb, m_sApkName);
   std::string address;
   switch (device().platform) {
     case Device::Android:

@@ -37,6 +37,10 @@ class CheckVersion : public Component {
   static inline Event<> openDebugConsole;
   static inline Callback<std::string()> savedUserName;
 
+  // Downloads a newer client's package within this one and installs it: the login screen's progress bar.
+  static inline Callback<void(const std::string& package, const std::string& version, const std::string& product)>
+      downloadsPackage;
+
   void OpenBrowserToGetNewApp();
   static void Quit();
   FIELDS(m_version)
@@ -67,6 +71,7 @@ class CheckVersion : public Component {
   State m_iCheckVersionState = NotStarted;
   int m_iDelayCount = 0, m_iErrorTimes = 0;
   bool m_bCheckedVersion = false, m_bCheckVersionFinished = false;
+  bool m_bAndroidUseWebDownload = false;
 
   std::string m_sVersionFromWeb, m_sTestVersionFromWeb, m_sApkName, m_sApkUrl, m_sIPAUrl, m_sSuperSignUrl;
   int64_t m_iServerState = 0;

@@ -13,6 +13,7 @@
 #include "engine/core/clock.h"
 #include "engine/core/json.h"
 #include "engine/service/crypto.h"
+#include "engine/service/package.h"
 #include "engine/service/store.h"
 
 extern char** environ;
@@ -124,6 +125,14 @@ std::string paste() {
   std::string out = text ? text : "";
   SDL_free(text);
   return out;
+}
+
+void install(std::string_view file) {
+  if (!installer) throw Error("This system can't install packages.");
+  const std::string by = package::signer(file);
+  if (device().signer.empty() || by != device().signer)
+    throw package::Untrusted("the package is signed by somebody else: " + by);
+  installer(files::place(file));
 }
 
 bool browse(std::string_view url) {

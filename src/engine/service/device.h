@@ -18,11 +18,12 @@ struct Device {
   std::string id;                 // 32 signs, the same at each start
   std::string language, country;  // "English", "ChineseTraditional", "Thai" ...; "US"
   std::string version, appId = "client";
+  std::string signer;  // of this client's package, as package::signer() tells it. Empty: it did not come as one
   Vec2 screen{1280, 720};
   Rect safeArea{0, 0, 1280, 720};
   float dpi = 160, battery = 1;
   int memoryMb = 4096;
-  FIELDS(platform, network, model, system, name, id, language, country, version, appId, screen, safeArea, dpi, battery,
+  FIELDS(platform, network, model, system, name, id, language, country, version, appId, signer, screen, safeArea, dpi, battery,
          memoryMb)
 };
 Device& device();
@@ -42,6 +43,12 @@ bool browse(std::string_view url);  // false: no address that may be opened, as 
 void share(std::string_view text);  // where there is no sheet for it: to the clipboard, and the player is told
 bool hasApp(std::string_view id);
 void vibrate();
+
+// Another version of this client. Here no system installs packages; a port sets the way to its own, which asks the
+// player and answers at once.
+inline Callback<void(const std::string& file)> installer;  // throws an Error with the system's words
+void install(std::string_view file);  // and package::Untrusted for what device().signer has not signed
+
 void keepAwake(bool);
 inline bool quitting = false;  // the program's loop ends after this frame
 inline void quit() { quitting = true; }
