@@ -9,8 +9,8 @@ struct Version {
   static constexpr const char* COUNTER = "0066";  // with MAJOR in the join commands of the games
   static constexpr const char* COUNTRY = "001";
   static constexpr const char* VERSION = "010-0066-001";
-  static inline std::string MB_VERSION =
-      "4.140.163";  // the application's: shown, sent to the web, compared with the list
+  // The application's: shown, sent to the web, compared with the list.
+  static inline std::string MB_VERSION = "4.140.163";
 };
 
 struct VersionEx {

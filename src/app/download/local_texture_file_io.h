@@ -7,8 +7,8 @@
 
 // Pictures that were downloaded, kept over runs: game icons, pop-ups, announcements. Each use has a folder of its own.
 //
-//   if (LocalTextureFileIO::CheckTextureExists(name, "Popup")) show(LocalTextureFileIO::LoadTextureFromFile(name,
-//   "Popup"));
+//   using Cache = LocalTextureFileIO;
+//   if (Cache::CheckTextureExists(name, "Popup")) show(Cache::LoadTextureFromFile(name, "Popup"));
 //
 // Names come from servers. One that could lead out of its folder, or is hidden there, counts as missing and is not
 // saved.

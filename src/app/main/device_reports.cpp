@@ -35,6 +35,12 @@ void report(std::string_view page, std::initializer_list<std::pair<const char*, 
   http::get(address);
 }
 
+// Nothing when it failed, or when a foreign page came instead: that of a hotel's network, say, which wants its guests
+// to log in.
+std::string answerOf(const Http& r) {
+  return r.status() == 200 && r.body().find('<') == std::string::npos ? r.body() : "";
+}
+
 }  // namespace
 
 void GameApp::InitUUID() {
@@ -49,9 +55,8 @@ void GameApp::InitUUID() {
 Routine GameApp::fetchUUID() {
   const Http r = http::get(platformWeb("GetUUID.ashx"));
   co_await r;
-  if (r.status() != 200 || r.body().empty()) co_return;
-  s_sUUID = r.body();
-  files::write(kIdentifierFile, s_sUUID);
+  s_sUUID = answerOf(r);
+  if (!s_sUUID.empty()) files::write(kIdentifierFile, s_sUUID);
 }
 
 void GameApp::AskUserRealIP() {
@@ -61,9 +66,9 @@ void GameApp::AskUserRealIP() {
 Routine GameApp::fetchRealIP() {
   const Http r = http::get(platformWeb("CatchEnIP.ashx") + "?" + text::number(Clock::ticks()));
   co_await r;
-  if (r.status() != 200) co_return;
-  log::write(log::Info, "_AskUserRealIP IP = " + r.body());
-  if (s_session) s_session->SendUserEnRealIP(r.body());
+  const std::string ip = answerOf(r);
+  log::write(log::Info, "_AskUserRealIP IP = " + ip);
+  if (s_session && !ip.empty()) s_session->SendUserEnRealIP(ip);
 }
 
 void GameApp::SendFBTokenToWeb(const std::string& sToken, const std::string& sLogoName, int32_t iAccountID,

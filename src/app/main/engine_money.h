@@ -40,13 +40,12 @@ class EngineMoney : public Component {
   void getLobbyClientMoney();
   void resetLobby();
   void notifyLobbyTotalBetMoney(int64_t iCent);
-  static inline Event<int32_t, std::string, std::string>
-      toHost;  // commands for the hosting page; its bridge adds itself
+  static inline Event<int32_t, std::string, std::string> toHost;  // data for the hosting page: its bridge adds itself
 
   void OnOtherCmd(uint8_t protocol, const std::string& args);
   void OnBroadcast(const std::string& msg, int32_t gameID, int32_t msgID, const std::string& msgData, bool bPromotion);
-  static inline Event<int32_t, int32_t, std::string>
-      gameTicker;  // game, message, its data; the broadcasts add themselves
+  // A game, a message and its data: the broadcasts add themselves.
+  static inline Event<int32_t, int32_t, std::string> gameTicker;
 
   void ProcessGetVyrnPlayerCreditbalance(const Json& data);
   Decimal vyrnPlayerCreditBalance;

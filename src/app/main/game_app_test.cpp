@@ -137,6 +137,10 @@ TEST_F(GameAppTest, KeepsTheDevicesIdentifier) {
 }
 
 TEST_F(GameAppTest, ReportsEachAccountOnce) {
+  server.fault("http>/PlatformWeb/CatchEnIP.ashx", "body", "<html>Welcome to our hotel</html>");
+  GameApp::m_bDoAskUserRealIP = true;
+  d.run(1);
+  EXPECT_EQ(session.heard, "");
   GameApp::m_bDoAskUserRealIP = true;
   EXPECT_TRUE(d.until([&] { return session.heard == "127.0.0.1 "; }, 2));
   for (int i = 0; i < 2; ++i) {

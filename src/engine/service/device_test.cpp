@@ -16,9 +16,12 @@ TEST(Device, IsTheSamePhoneEverywhere) {
 TEST(Host, GivesTheBrowserAddressesOnly) {
   std::vector<std::string> opened;
   host::browsed.add([&opened](const std::string& url) { opened.push_back(url); });
-  for (const char* bad :
-       {"", "-x", "/bin/sh", "www.example.com", "file:///etc/passwd", "File:///etc/passwd", "javascript:1", "--help:x"})
+  std::string told;
+  log::written.add([&told](log::Level, std::string_view line) { told += line; });
+  for (const char* bad : {"", "?token=secret", "-x", "/bin/sh", "www.example.com", "file:///etc/passwd",
+                          "File:///etc/passwd", "javascript:1", "--help:x"})
     EXPECT_FALSE(host::browse(bad)) << bad;
+  EXPECT_EQ(told.find("secret"), told.npos) << told;
   EXPECT_TRUE(host::browse("https://example.com/?a=$(id)"));
   EXPECT_EQ(opened, std::vector<std::string>{"https://example.com/?a=$(id)"});
   host::copy("中文");
