@@ -22,15 +22,6 @@ void say(log::Level level, std::string_view pattern, std::initializer_list<text:
 
 bool isInPage() { return device().platform == Device::Browser; }
 
-std::vector<std::string> fieldsIn(const std::string& text, std::string_view mark) {
-  std::vector<std::string> fields;
-  for (size_t from = 0, end = 0; end != text.npos; from = end + mark.size()) {
-    end = text.find(mark, from);
-    fields.push_back(text.substr(from, end - from));
-  }
-  return fields;
-}
-
 int64_t numberIn(const std::string& text) {
   int64_t number = 0;
   if (!text::parse(text, number)) throw Error("\"" + text + "\" is no number");
@@ -39,7 +30,7 @@ int64_t numberIn(const std::string& text) {
 
 // "501:1"; with no colon, or more than one, it is no message.
 void receive(const std::string& text, const Callback<void(int32_t, std::string)>& take) {
-  const auto parts = fieldsIn(text, ":");
+  const auto parts = text::split(text, ":");
   int64_t key = 0;
   if (parts.size() != 2) return;
   if (text::parse(parts[0], key) && key == int32_t(key)) return take(int32_t(key), parts[1]);
@@ -182,7 +173,7 @@ void JSCommandCode::onCommand(int32_t key, const std::string& val) try {
 
 void JSCommandCode::onData(int32_t key, const std::string& val) try {
   const auto engine = GameEngine::Instance();
-  const auto fields = fieldsIn(val, ";;");
+  const auto fields = text::split(val, ";;");
   if (const std::string_view name = enumName(DataIn(key)); !name.empty()) say(log::Info, "OnJSRecieveData:{0}", {name});
   switch (key) {
     case P2G_ACCOUNT_INFO:

@@ -26,9 +26,8 @@ constexpr int64_t kSystemMenuByMouse = 0xF093;
 // WM_GETICON, WM_NCRBUTTONDOWN, and all of the window's menu
 constexpr int32_t kSwallowed[] = {127, 164, 278, 279, 287, 530, 787};
 
-std::string pageTitle(std::string name) {
-  for (size_t at = 0; (at = name.find("%20", at)) != name.npos; ++at) name.replace(at, 3, " ");
-  return name + " - " + MFCSendData::m_sMainWindowTitle;
+std::string pageTitle(const std::string& name) {
+  return text::replaced(name, "%20", " ") + " - " + MFCSendData::m_sMainWindowTitle;
 }
 
 std::u16string textIn(const std::string& block) {  // to the first zero
@@ -137,8 +136,7 @@ bool MFCSendData::OpenURL(const std::string& url) {
     SendCopyData(title, PARENT2CHILD_TOP);
     return true;
   }
-  std::string ours;
-  for (const char c : m_sMainWindowTitle) ours += c == ' ' ? "%20" : std::string(1, c);
+  const std::string ours = text::replaced(m_sMainWindowTitle, " ", "%20");
   try {
     DesktopWindows::here->run(files::folder() + "/../../../Lobby/webwin.exe",
                               {ours, rawTitle, url.substr(width + 7, height - width - 7), url.substr(height + 8), url});

@@ -18,11 +18,6 @@ std::string addressOf(const std::string& host, const std::string& port) {
   return (port == "443" ? "https://" : "http://") + host + ":" + port + "/";
 }
 
-std::string replaced(std::string text, std::string_view what, const std::string& by) {
-  for (size_t at = 0; (at = text.find(what, at)) != text.npos; at += by.size()) text.replace(at, what.size(), by);
-  return text;
-}
-
 std::string told(const char* getter, std::string url) {
   log::write(log::Debug, std::string(getter) + ": url = " + url);
   return url;
@@ -127,11 +122,11 @@ std::string GameConfig_PX::GetAssetbundleCDNRootURL(std::string_view path) {
 }
 
 std::string GameConfig_PX::GetPXHelpURL() {
-  return replaced(text("LinkURL/PXHelp"), "PXHelp/", GameSetting::GetPXHelpName() + "/");
+  return eng::text::replaced(text("LinkURL/PXHelp"), "PXHelp/", GameSetting::GetPXHelpName() + "/");
 }
 
 std::string GameConfig_PX::GetPXLogURL() {
-  return replaced(text("LinkURL/PXLog"), "PXLog/", GameSetting::GetPXLogName() + "/");
+  return eng::text::replaced(text("LinkURL/PXLog"), "PXLog/", GameSetting::GetPXLogName() + "/");
 }
 
 std::string GameConfig_PX::GetCurrencyText() { return setting("Currency").get("name", "$"); }

@@ -3,11 +3,7 @@
 #include "engine/engine.h"
 
 std::optional<LoginInfo> LoginInfo::parse(const std::string& text) {
-  std::vector<std::string> fields;
-  for (size_t from = 0, end = 0; end != text.npos; from = end + 2) {
-    end = text.find(";;", from);
-    fields.push_back(text.substr(from, end - from));
-  }
+  const auto fields = eng::text::split(text, ";;");
   if (fields.size() != 9) {
     log::write(log::Info, "Login Info length:" + std::to_string(fields.size()));
     return {};

@@ -24,16 +24,6 @@ std::string now() {
          ":" + two(d.second);
 }
 
-std::vector<std::string> splitAt(std::string_view mark, const std::string& text) {
-  std::vector<std::string> parts;
-  for (size_t from = 0;;) {
-    const size_t end = text.find(mark, from);
-    parts.push_back(text.substr(from, end - from));
-    if (end == text.npos) return parts;
-    from = end + mark.size();
-  }
-}
-
 }  // namespace
 
 // --- the money that is shown
@@ -191,7 +181,7 @@ void EngineMoney::OnOtherCmd(uint8_t protocol, const std::string& args) {
 }
 
 void EngineMoney::gameTickerFrom(const std::string& args) {
-  const auto parts = splitAt(";;", args);
+  const auto parts = text::split(args, ";;");
   if (parts.size() != 3)
     return log::write(
         log::Warning,

@@ -46,10 +46,7 @@ void eachRow(const char* table, F&& use) {
 
 }  // namespace
 
-std::string withLineEnds(std::string text) {
-  for (size_t at = 0; (at = text.find("\\n", at)) != text.npos; ++at) text.replace(at, 2, "\n");
-  return text;
-}
+std::string withLineEnds(std::string text) { return text::replaced(std::move(text), "\\n", "\n"); }
 
 void LocalizationSystem::Init() {
   isInit = true;

@@ -11,15 +11,6 @@ REGISTER_COMPONENT(TopViewModel)
 
 using plexaslib::GameSetting;
 
-namespace {
-
-std::string replaced(std::string text, std::string_view what, std::string_view by) {
-  for (size_t at = 0; (at = text.find(what, at)) != text.npos; at += by.size()) text.replace(at, what.size(), by);
-  return text;
-}
-
-}  // namespace
-
 TopViewModel& TopViewModel::Instance() {
   if (!m_Instance) scene::use("app/top_frame");
   return *m_Instance;
@@ -115,7 +106,7 @@ void TopViewModel::open(Box box) {
   if (m_box.seconds >= 1) {
     messageTimeOutEvent.add(m_box.timeOut);
     messageCountDownStr = text;
-    text = replaced(text, "%s", text::number(m_box.seconds));
+    text = text::replaced(text, "%s", text::number(m_box.seconds));
     setEnabled(true);
   }
   CurrentMsgUIPriority = m_box.priority;
@@ -189,7 +180,7 @@ void TopViewModel::countDown() {
   if (messageCurrentCountTime <= 0) return;
   messageCountDownTimer -= Clock::dt();
   if (messageCountDownTimer > 0)
-    MessageUILabel->text = replaced(messageCountDownStr, "%s", text::number(int(messageCountDownTimer)));
+    MessageUILabel->text = text::replaced(messageCountDownStr, "%s", text::number(int(messageCountDownTimer)));
   else
     messageTimeOutEvent();
 }
@@ -226,6 +217,6 @@ void TopViewModel::AddBroadcastMessage(std::string_view msg, int gameID, bool bP
   std::string text(msg);
   for (const auto& [what, by] :
        {std::pair{"<font color='#", "["}, {"'>", "]"}, {"<b>", ""}, {"</b>", ""}, {"</font>", "[-]"}})
-    text = replaced(std::move(text), what, by);
+    text = text::replaced(std::move(text), what, by);
   broadcasts(text, gameID, bPromotion);
 }

@@ -240,4 +240,18 @@ std::string part(std::string_view s, int from, int count) {
   return out;
 }
 
+std::vector<std::string> split(std::string_view s, std::string_view mark) {
+  std::vector<std::string> parts;
+  for (size_t from = 0, end = 0; end != s.npos; from = end + mark.size()) {
+    end = s.find(mark, from);
+    parts.emplace_back(s.substr(from, end - from));
+  }
+  return parts;
+}
+
+std::string replaced(std::string s, std::string_view what, std::string_view by) {
+  for (size_t at = 0; (at = s.find(what, at)) != s.npos; at += by.size()) s.replace(at, what.size(), by);
+  return s;
+}
+
 }  // namespace eng::text

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <initializer_list>
+#include <vector>
 
 #include "engine/core/number.h"
 
@@ -38,6 +39,9 @@ bool parse(std::string_view, int64_t& out);
 
 int units(std::string_view);                                   // the length in UTF-16 units
 std::string part(std::string_view, int from, int count = -1);  // counted in them; -1: to the end
+
+std::vector<std::string> split(std::string_view, std::string_view mark);        // "a,,b" at ",": "a", "", "b"
+std::string replaced(std::string, std::string_view what, std::string_view by);  // wherever it stands
 
 }  // namespace text
 

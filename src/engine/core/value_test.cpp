@@ -149,6 +149,14 @@ TEST(Text, PartsCountAsOtherClientsCount) {
   EXPECT_EQ(text::part("ab", 5), "");
 }
 
+TEST(Text, SplitsAndReplaces) {
+  using Parts = std::vector<std::string>;
+  EXPECT_EQ(text::split("a;;;;b;", ";;"), (Parts{"a", "", "b;"}));
+  EXPECT_EQ(text::split("a,", ","), (Parts{"a", ""}));
+  EXPECT_EQ(text::split("", ","), (Parts{""}));
+  EXPECT_EQ(text::replaced("%s of %s", "%s", "%s!"), "%s! of %s!");
+}
+
 TEST(Json, WritesWhatItRead) {
   const char* const same = R"({"z":1.10,"a":[true,null,-0.5e+3,{}],"big":18446744073709551615,"t":"a\"\\\n中\u0001"})";
   const Json j = Json::parse(same);

@@ -24,15 +24,11 @@ using plexaslib::GameConfig_PX;
   return true;
 }();
 
-static void replaceAll(std::string& text, std::string_view what, const std::string& by) {
-  for (size_t at = 0; (at = text.find(what, at)) != text.npos; at += by.size()) text.replace(at, what.size(), by);
-}
-
 void AgreementPageControl::OpenAgreement() {
   std::string text = plexaslib::AgreementMsg::GetAgreementMsgContent();
   const std::string shown = GameConfig_PX::GetAgentNameReplaceShow();
-  replaceAll(text, "%AgentName", shown.empty() ? GameConfig_PX::GetAgentName() : shown);
-  replaceAll(text, "%AgreementSpec", GameConfig_PX::GetAgreementSpec());
+  text = text::replaced(text, "%AgentName", shown.empty() ? GameConfig_PX::GetAgentName() : shown);
+  text = text::replaced(text, "%AgreementSpec", GameConfig_PX::GetAgreementSpec());
   m_agreementMsg->text = text;
   m_goAgreementPage->setActive(true);
 

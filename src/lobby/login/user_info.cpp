@@ -20,21 +20,12 @@ static constexpr const char* kAccountFile = "save/vizarorureri_user_info.txt";
 
 static std::string secretOf(const std::string& userName) { return "login/" + userName; }
 
-static std::vector<std::string> split(const std::string& text, char by) {
-  std::vector<std::string> parts;
-  for (size_t from = 0, end = 0; end != text.npos; from = end + 1) {
-    end = text.find(by, from);
-    parts.push_back(text.substr(from, end - from));
-  }
-  return parts;
-}
-
 // --- the file: name, the place of the password in older versions, "1", device
 
 std::string LobbyHandleUserInfoConfig::deviceLine() { return device().model + "\t" + device().name + "\t0"; }
 
 std::string LobbyHandleUserInfoConfig::DecodePasswd(const std::string& text) try {
-  const auto parts = split(crypto::fromBase64(text), '\t');
+  const auto parts = text::split(crypto::fromBase64(text), "\t");
   return parts.size() == 4 ? crypto::fromBase64(parts[3]) : "";
 } catch (const std::exception&) {
   return "";
@@ -44,7 +35,7 @@ void LobbyHandleUserInfoConfig::read() {
   m_sUserID.clear();
   m_sEncodePasswd.clear();
   if (!files::has(kAccountFile)) return;
-  auto lines = split(files::read(kAccountFile), '\n');
+  auto lines = text::split(files::read(kAccountFile), "\n");
   lines.resize(std::max<size_t>(lines.size(), 2));
   m_sUserID = lines[0];
   const std::string old = DecodePasswd(lines[1]);

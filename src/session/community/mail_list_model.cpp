@@ -153,12 +153,7 @@ std::string MailListModel::SetSystemMailContent(const std::string& content) {
       "恭喜您參加{0}活動，並獲得獎項：{1}，請速至官網「領獎中心」領取，領獎中心網址為 {2}",
       "{0}，獲得{1}，欲領取該獎品請點右側'領取鈕'。",
       "{0}，獲得{1}，請速至官網「領獎中心」領取，領獎中心網址為 {2}"};
-  std::vector<std::string> fields(1);
-  for (const char c : content)
-    if (c == ',')
-      fields.emplace_back();
-    else
-      fields.back() += c;
+  const auto fields = eng::text::split(content, ",");
   const size_t number = size_t(eng::text::units(fields[0]));
   if (number < 1 || number > std::size(kTexts) || fields.size() < 3) return "";
   const std::string prizeCentre = "http://www." + WebConfig::domains.production + "/Prize/index.aspx";
