@@ -20,17 +20,13 @@
 #include "games/slots/gravona/show_result.h"
 #include "games/slots/gravona/show_win.h"
 #include "games/slots/gravona/slot_bar_cover.h"
-#include "games/slots/gravona/sprite_storage.h"
 #include "games/slots/gravona/wheel_change.h"
 #include "games/slots/gravona/wheel_mgr.h"
 #include "games/slots/gravona/wild_obj_mgr.h"
 
 REGISTER_COMPONENT(GV_GlobalRes)
 
-void GV_GlobalRes::onCreate() {
-  m_SpStorage = GV_SpriteStorage::Instance();
-  s_instance = this;
-}
+void GV_GlobalRes::onCreate() { s_instance = this; }
 
 void GV_GlobalRes::onDestroy() {
   tween::killAll();

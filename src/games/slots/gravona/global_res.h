@@ -17,7 +17,6 @@ class GV_MsgMgr;
 class GV_ShowResult;
 class GV_ShowWin;
 class GV_SlotBarCover;
-class GV_SpriteStorage;
 class GV_WheelChange;
 class GV_WheelMgr;
 class GV_WildObjMgr;
@@ -45,7 +44,6 @@ class GV_GlobalRes : public Component {
   Ref<GV_WildObjMgr> m_WildObjMgr;
   Ref<GV_ActiveMgr> m_ActiveMgr;
   Ref<GV_GravonaMgr> m_GravonaMgr;
-  Ref<GV_SpriteStorage> m_SpStorage;
   Ref<GV_FreeGame> m_FreeGame;
   Ref<GV_FreeSelectBtnMgr> m_FreeSelectBtnMgr;
   Ref<GV_FreeEft> m_FreeEft;

@@ -26,8 +26,6 @@ class GV_Reel : public Component {
   static constexpr int32_t kFromStrip = -1;
   std::array<int32_t, 9> m_vecStopSymbol{};  // face, top to bottom, then what comes before it; or kFromStrip
 
-  void SetFreeReelList(std::vector<int8_t> strip) { m_vecFakeFreeReelList = std::move(strip); }
-  void SetFreeReelIndex(int32_t index) { m_iFakeFreeReelIndex = index; }
   void StartSpin();
   void StopSpin() { m_bRevStop = true; }
   void SetScrollDis(bool listens) { m_fScrollDis = listens ? m_fScrollDisLis : m_fScrollDisNor; }

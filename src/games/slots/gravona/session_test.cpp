@@ -127,7 +127,9 @@ TEST_F(GravonaSession, AnEveningAtTheSlot) {
       playUntil([this] { return data.m_iFreeTimes == 3; });
       loseConnection();
       ASSERT_TRUE(d.until([this] { return d.sees("Title/Words/Played"); }));
+      d.run(2);
       EXPECT_EQ(d.read("Title/Words/Played"), "3");
+      d.picture("gravona_resumed.png");
     }
     playUntil([this] { return waitsForSpin(); }, "Choice/Mode " + std::to_string(mode + 1));
     EXPECT_EQ(data.m_iFreeTimes, data.m_iFreeTotalTimes);

@@ -20,7 +20,6 @@ class GV_SlotBarCover : public Component {
   void SetBaseForce(int32_t iBase);
   int32_t GetNowBase() const;
   int32_t GetNowBaseIndex() const { return m_iCurrentBaseLevelIndex; }
-  int32_t GetPreBaseIndex() const { return m_iPreBaseLevelIndex; }
   bool GetJpOpenClose() const { return m_iPreBaseLevelIndex < m_iCurrentBaseLevelIndex; }  // the last change raised it
   void SetGoldPosiNegaBtnsDisable(bool bDisable);
 

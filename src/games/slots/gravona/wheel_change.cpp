@@ -38,7 +38,6 @@ void GV_WheelChange::ReelState() {
     m_vecGrowth[k] =
         gravona::growthOf(rows.at(0).m_iSymbol, rows.at(1).m_iSymbol, rows.at(2).m_iSymbol, m_arrBigSymbol);
     m_arrWinReel[k] = {grownBy(k) > 1, grownBy(k) > 0};
-    m_bisReelChange |= m_vecGrowth[k].down > 0;
     GV_ReelExtra& cover = *GlobalRes->m_WheelMgr->m_vecReelCover.at(k);
     cover.CopyRows(*GlobalRes->m_WheelMgr->m_vecReel.at(k + 1));
     cover.SetImage(m_vecGrowth[k].up, m_vecGrowth[k].down);
@@ -118,7 +117,7 @@ void GV_WheelChange::LongSymbolReturn() {
 }
 
 void GV_WheelChange::LongSymbolInit() {
-  m_bEnterChk = m_bisScale = m_bisReelChange = m_bisPlaySound = false;
+  m_bEnterChk = m_bisScale = m_bisPlaySound = false;
   m_vecGrowth = {};
   m_arrWinReel = {};
   for (const Ref<Animator>& a : m_animNowUse) {

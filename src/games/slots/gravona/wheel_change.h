@@ -21,7 +21,6 @@ class GV_WheelChange : public Component {
   gravona::Pieces m_arrBigSymbol;  // top, middle, bottom piece
   std::vector<Ref<Picture>> m_vecLongSymbol;
   std::array<std::array<int32_t, 2>, 3> m_arrWinReel{};  // cells 0 and 1 of the grown column exist
-  bool m_bisReelChange = false;                          // a reel grew downwards
   bool m_bEnterChk = false, m_bisScale = false, m_bisScaleEnd = false, m_bisChk = false, m_bisErr = false;
 
   void _SetSpecialSymbol(int32_t num);  // by the free game's mode

@@ -6,12 +6,12 @@ namespace gravona {
 
 Growth growthOf(int32_t top, int32_t mid, int32_t bottom, const Pieces& p) {
   constexpr int32_t none = GV_Protocol::SymbolNum::DEF_SYMBOL_MAX;
-  if (mid == p[1]) return {3, 0, 0, {none, none, top, mid, bottom}};
-  if (top == p[1]) return {2, 1, 0, {none, top - 1, top, mid, bottom}};
-  if (top == p[2]) return {1, 2, 0, {top - 2, top - 1, top, mid, bottom}};
-  if (bottom == p[1]) return {4, 0, 1, {none, top, mid, bottom, bottom + 1}};
-  if (bottom == p[0]) return {5, 0, 2, {top, mid, bottom, bottom + 1, bottom + 2}};
-  return {0, 0, 0, {none, none, top, mid, bottom}};
+  if (mid == p[1]) return {0, 0, {none, none, top, mid, bottom}};
+  if (top == p[1]) return {1, 0, {none, top - 1, top, mid, bottom}};
+  if (top == p[2]) return {2, 0, {top - 2, top - 1, top, mid, bottom}};
+  if (bottom == p[1]) return {0, 1, {none, top, mid, bottom, bottom + 1}};
+  if (bottom == p[0]) return {0, 2, {top, mid, bottom, bottom + 1, bottom + 2}};
+  return {0, 0, {none, none, top, mid, bottom}};
 }
 
 Pieces piecesOf(int32_t mode) {

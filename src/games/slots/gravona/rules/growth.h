@@ -9,7 +9,6 @@ using Pieces = std::array<int32_t, 3>;  // of a long symbol, top to bottom
 
 // How a middle reel grows when a piece of the long symbol in its window has others outside.
 struct Growth {
-  int32_t state = 0;                // 0 none; 1, 2: two rows, one row up; 3 wholly inside; 4, 5: one row, two rows down
   int32_t up = 0, down = 0;         // rows that it grows by
   std::array<int32_t, 5> column{};  // its cells then, packed to the bottom; DEF_SYMBOL_MAX where there is none
 };

@@ -33,19 +33,18 @@ TEST(GravonaRules, AReelGrowsByThePiecesOutsideItsWindow) {
   const gravona::Pieces horse = gravona::piecesOf(1);
   ASSERT_EQ(horse, (gravona::Pieces{26, 27, 28}));
   struct {
-    int32_t top, mid, bottom, state, up, down;
+    int32_t top, mid, bottom, up, down;
     std::array<int32_t, 5> column;
   } const cases[] = {
-      {28, 9, 10, 1, 2, 0, {26, 27, 28, 9, 10}},   {27, 28, 9, 2, 1, 0, {33, 26, 27, 28, 9}},
-      {26, 27, 28, 3, 0, 0, {33, 33, 26, 27, 28}}, {9, 26, 27, 4, 0, 1, {33, 9, 26, 27, 28}},
-      {9, 10, 26, 5, 0, 2, {9, 10, 26, 27, 28}},   {9, 17, 10, 0, 0, 0, {33, 33, 9, 17, 10}},
+      {28, 9, 10, 2, 0, {26, 27, 28, 9, 10}},   {27, 28, 9, 1, 0, {33, 26, 27, 28, 9}},
+      {26, 27, 28, 0, 0, {33, 33, 26, 27, 28}}, {9, 26, 27, 0, 1, {33, 9, 26, 27, 28}},
+      {9, 10, 26, 0, 2, {9, 10, 26, 27, 28}},   {9, 17, 10, 0, 0, {33, 33, 9, 17, 10}},
   };
   for (const auto& c : cases) {
     const gravona::Growth g = gravona::growthOf(c.top, c.mid, c.bottom, horse);
-    EXPECT_EQ(g.state, c.state);
     EXPECT_EQ(g.up, c.up);
     EXPECT_EQ(g.down, c.down);
-    EXPECT_EQ(g.column, c.column) << "state " << c.state;
+    EXPECT_EQ(g.column, c.column) << c.top;
   }
 }
 
