@@ -449,10 +449,8 @@ Made by `tools/art common` from `art/common.py` and by `tools/sounds common`; th
 Fonts: `common/title` (headings), `common/title_gold` (amounts), `common/label` (words on pictures), `common/gold_digits`
 (amounts as pictures); `common/house` is the plain one that labels take by themselves.
 
-Templates, each taken with one line: `top_bar.xml` and `slot_bar.xml` (the bars of a slot, driven by `PX_TopBar` and
-`PX_SlotBar`), `down_bar.xml` (the bottom bar of the newer games, `PX_U_GameDownBar`), `extra_bet_panel.xml` (the offer
-of an extra bet), `chip_bar.xml` (the bottom bar of the older table games, `pX_TableGameBarManager`),
-`cheat_panel.xml` (the results that testers can force).
+Templates (`*.xml`) are bars, windows and shows, each taken with one line: `src/framework/game/README.md` has them with
+their classes.
 """
 USES = [
     ("button_round_*", "round buttons: an icon stands in the middle, 2 units above it"), ("button_wide_*", "wide buttons for words"), ("panel", "window of a dialog"), ("panel_blue", "the same, quieter"), ("plate", "small plate with a gold edge"),

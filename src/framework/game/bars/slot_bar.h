@@ -13,7 +13,6 @@ class PX_SlotBar : public SpinBar {
   static void Release() { s_instance = {}; }
   void ForceStart();  // finds the buttons and starts anew; runs by itself, once
 
-  void SetBetLevel(std::vector<int32_t> betLevels) { setLevels(std::move(betLevels)); }
   void SetTakeLightActive(bool b) { m_TakeLight->setActive(b); }
   void OnTurboBtnClicked();
   bool isTurboMode() const { return m_isFast; }

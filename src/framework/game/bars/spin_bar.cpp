@@ -60,8 +60,8 @@ void SpinBar::changeBet(Btn by, const BetHold& hold) {
   raise(by);
 }
 
-void SpinBar::setLevels(std::vector<int32_t> levels) {
-  m_bets.set(std::move(levels));
+void SpinBar::SetBetLevel(std::vector<int32_t> betLevels) {
+  m_bets.set(std::move(betLevels));
   _CheckMoneyEnoughBet();
 }
 

@@ -22,6 +22,7 @@ class SpinBar : public Component {
   Clicked m_actSpinClickedEvent;                     // after each spin that the bar has issued
   static inline bool m_bAutoSpinBtnClicked = false;  // raised by a game, it ends auto spin as the button does
 
+  virtual void SetBetLevel(std::vector<int32_t> betLevels);
   void SetBetForce(int32_t iBet);  // shows this bet, whatever the levels are
   int32_t GetNowTotalBet() const { return m_bets.levels.empty() ? 0 : totalBet(m_bets.now); }
   bool SetMoney(int32_t iMoney, bool bIgnoreCheckBtn = false);  // true: leaves the bet as it is, and locks the buttons
@@ -93,7 +94,6 @@ class SpinBar : public Component {
   virtual void showChoice(bool isShown);  // of automatic spins
   virtual void clicked(Btn);
 
-  void setLevels(std::vector<int32_t>);
   BetLadder::Pays pays() const;
   bool _CheckMoneyEnoughBet(bool bIgnoreCheckBtn = false);
   void lock(Btn b, bool isLocked) { m_buttons[b].locked = isLocked; }

@@ -66,6 +66,25 @@ TEST_F(TopBar, TheMenuHoldsTheSpeakerAndTheHistory) {
   d.tap("InfoBtn");
 }
 
+TEST_F(TopBar, ALobbyHasALongerMenu) {
+  const auto seen = [this] {
+    std::string all;
+    for (const char* name : {"HomeBtn", "Logout", "Setting/Speaker", "Setting/History", "Record", "Password"})
+      if (d.sees(std::string("TopBar/") + name)) all += std::string(name) + " ";
+    return all;
+  };
+  for (const auto& [password, menu] :
+       {std::pair{"", "Logout Setting/Speaker Record Password "}, {"0", "Logout Setting/Speaker Record "}}) {
+    operatorSays(std::string("<SetButton><Password>") + password + "</Password></SetButton>");
+    scene::load("bars/lobby");
+    d.step(3);
+    d.tap("SettingBtn");
+    EXPECT_EQ(seen(), menu);
+    d.tap("TopBar/Close");
+    EXPECT_EQ(seen(), "Logout ");
+  }
+}
+
 TEST_F(TopBar, ShowsWhatTheCreditIsWorth) {
   top.SetMoneyNow(250000);
   EXPECT_EQ(d.read("Credit/Number"), "250,000");

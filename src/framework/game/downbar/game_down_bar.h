@@ -46,7 +46,7 @@ class PX_U_GameDownBar : public GameDownBarBtns {
   bool SetButtonType(const Sections&, int32_t iMoney = 0);
 
   void InitLineAndBase(int32_t iLine = 1, int32_t iBase = 1);
-  void SetBetLevel(std::vector<int32_t>);
+  void SetBetLevel(std::vector<int32_t>) override;
   void SetBaseLevel(std::vector<int32_t>);
   void SetBaseForce(int32_t iBase);  // shows this base, whatever the levels are
   void SetCustomTotalBet(int32_t iBet) { SetPlayLabelAndTotalPlayLabel(iBet, true); }

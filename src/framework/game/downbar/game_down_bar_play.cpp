@@ -63,7 +63,7 @@ void PX_U_GameDownBar::InitLineAndBase(int32_t iLine, int32_t iBase) {
 void PX_U_GameDownBar::SetBetLevel(std::vector<int32_t> levels) {
   if (!levels.empty())
     for (const Btn b : {Negative, Positive}) show(b, levels.size() > 1);
-  setLevels(std::move(levels));
+  SpinBar::SetBetLevel(std::move(levels));
 }
 void PX_U_GameDownBar::SetBaseLevel(std::vector<int32_t> levels) {
   m_bases.set(std::move(levels));
