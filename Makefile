@@ -1,7 +1,7 @@
 # make play [GAME=gravona]            starts the client with its servers (player demo, password demo1; the code for a new
 #                                     account is 1234), or one game on its own, in a window
 # make test [ONLY="gravona net"]      runs every test, or those modules' tests, without a screen
-# make bench [ONLY=reel]              prints the benchmarks, or those whose names fit
+# make bench [ONLY=reel]              prints the benchmarks' medians, or of those whose names fit
 # make fuzz [FOR=60]                  feeds changed bytes to everything that reads from the network, for seconds
 # make shot GAME=gravona [AT=3.5]     draws a game after that many simulated seconds into build/gravona.png
 # make scene GAME=gravona             prints what every field of a game's scene was filled with, and its mistakes
@@ -12,6 +12,8 @@ AT ?= 1
 FOR ?= 60
 JOBS ?= $(shell nproc)
 
+SHELL = bash
+.SHELLFLAGS = -o pipefail -c
 configure = @test -f $(1)/build.ninja || cmake -S . -B $(1) -G Ninja --log-level=WARNING $(2)
 comma := ,
 build = cmake --build $(1) -j $(JOBS) --target
@@ -40,7 +42,9 @@ bench: export SDL_AUDIODRIVER = dummy
 bench: setup
 	$(call configure,build-release,-DCMAKE_BUILD_TYPE=Release)
 	@$(call build,build-release) bench
-	build-release/bin/bench $(if $(ONLY),--benchmark_filter='$(ONLY)')
+	@build-release/bin/bench --benchmark_repetitions=5 --benchmark_enable_random_interleaving=true \
+	  --benchmark_report_aggregates_only=true --benchmark_min_time=0.1 $(if $(ONLY),--benchmark_filter='$(ONLY)') \
+	  2>build-release/bench.log | sed -un '/^Benchmark/p; s/_median / /p; /ERROR/p' || { tail build-release/bench.log; exit 1; }
 
 fuzz: setup
 	$(call configure,build-fuzz,-DSANITIZE=fuzzer-no-link$(comma)address$(comma)undefined)

@@ -1,6 +1,8 @@
 #include <benchmark/benchmark.h>
 #include <unistd.h>
 
+#include <algorithm>
+#include <chrono>
 #include <cmath>
 #include <cstdio>
 #include <fstream>
@@ -67,79 +69,108 @@ void finish(Renderer& out) {
   SDL_RenderReadPixels(out.sdl(), &r, SDL_PIXELFORMAT_ARGB8888, &one, 4);
 }
 
-void SpritesOurs(benchmark::State& state) {
-  useScreen();
-  Object& root = world::make("Screen");
-  root.add<Screen>().height = kHeight;
-  std::vector<Ref<Picture>> pictures;
-  for (int i = 0; i < kPictures; ++i) {
-    Pixels p(kSide, kSide);
-    p.fill(pixelsOf(i));
+class OurSprites {
+ public:
+  explicit OurSprites(int64_t count) : m_places(spots(count)) {
+    Object& root = world::make("Screen");
+    root.add<Screen>().height = kHeight;
+    std::vector<Ref<Picture>> pictures;
     const std::string file = "/tmp/sprite_" + std::to_string(::getpid()) + ".png";
-    Pixels::savePng(file, pixelsOf(i), kSide, kSide);
-    std::ifstream in(file, std::ios::binary);
-    pictures.push_back(Picture::decode(std::string(std::istreambuf_iterator<char>(in), {}), "sprite"));
+    for (int i = 0; i < kPictures; ++i) {
+      Pixels::savePng(file, pixelsOf(i), kSide, kSide);
+      std::ifstream in(file, std::ios::binary);
+      pictures.push_back(Picture::decode(std::string(std::istreambuf_iterator<char>(in), {}), "sprite"));
+    }
     std::remove(file.c_str());
+    for (size_t i = 0; i < m_places.size(); ++i) {
+      Object& o = world::make("Sprite", root);
+      o.setSize({kSide, kSide});
+      o.add<Image>().picture = pictures[i % kPictures];
+      m_objects.push_back(&o);
+    }
+    m_camera = Camera::main();
   }
-  auto places = spots(state.range(0));
-  std::vector<Object*> objects;
-  for (size_t i = 0; i < places.size(); ++i) {
-    Object& o = world::make("Sprite", root);
-    o.setSize({kSide, kSide});
-    o.add<Image>().picture = pictures[i % kPictures];
-    objects.push_back(&o);
-  }
-  Pixels target(kWidth, kHeight);
-  Renderer& out = Renderer::get();
-  const Ref<Camera> camera = Camera::main();
-  out.begin(target.asTarget());
-  for (auto _ : state) {
-    for (size_t i = 0; i < places.size(); ++i) {
-      places[i].move();
-      objects[i]->setPos({places[i].x - kWidth / 2, places[i].y - kHeight / 2});
+  ~OurSprites() { world::clear(); }
+
+  void draw(Renderer& out) {
+    for (size_t i = 0; i < m_places.size(); ++i) {
+      m_places[i].move();
+      m_objects[i]->setPos({m_places[i].x - kWidth / 2, m_places[i].y - kHeight / 2});
     }
     Stage::get().refresh();
     out.clear({0, 0, 0, 255});
-    drawView(*camera, kWidth, kHeight);
-    finish(out);
+    drawView(*m_camera, kWidth, kHeight);
   }
-  out.end();
-  world::clear();
-}
 
-void SpritesBare(benchmark::State& state) {
-  useScreen();
-  Renderer& out = Renderer::get();
-  SDL_Renderer* r = out.sdl();
-  std::vector<SDL_Texture*> textures;
-  for (int i = 0; i < kPictures; ++i) {
-    std::string argb = pixelsOf(i);
-    SDL_Texture* t = SDL_CreateTexture(r, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, kSide, kSide);
-    SDL_UpdateTexture(t, nullptr, argb.data(), kSide * 4);
-    SDL_SetTextureBlendMode(t, SDL_BLENDMODE_BLEND);
-    textures.push_back(t);
+ private:
+  std::vector<Spot> m_places;
+  std::vector<Object*> m_objects;
+  Ref<Camera> m_camera;
+};
+
+class BareSprites {
+ public:
+  BareSprites(int64_t count, SDL_Renderer* r) : m_places(spots(count)) {
+    for (int i = 0; i < kPictures; ++i) {
+      const std::string argb = pixelsOf(i);
+      SDL_Texture* t = SDL_CreateTexture(r, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, kSide, kSide);
+      SDL_UpdateTexture(t, nullptr, argb.data(), kSide * 4);
+      SDL_SetTextureBlendMode(t, SDL_BLENDMODE_BLEND);
+      m_textures.push_back(t);
+    }
   }
-  auto places = spots(state.range(0));
-  Pixels target(kWidth, kHeight);
-  out.begin(target.asTarget());
-  for (auto _ : state) {
+  ~BareSprites() {
+    for (SDL_Texture* t : m_textures) SDL_DestroyTexture(t);
+  }
+
+  void draw(SDL_Renderer* r) {
     SDL_SetRenderDrawColor(r, 0, 0, 0, 255);
     SDL_RenderClear(r);
-    for (size_t i = 0; i < places.size(); ++i) {
-      places[i].move();
-      const float x = std::round(places[i].x - kSide / 2), y = std::round(places[i].y - kSide / 2);
+    for (size_t i = 0; i < m_places.size(); ++i) {
+      m_places[i].move();
+      const float x = std::round(m_places[i].x - kSide / 2), y = std::round(m_places[i].y - kSide / 2);
       const SDL_Color white{255, 255, 255, 255};
       const SDL_Vertex v[] = {{{x, y}, white, {0, 0}},
                               {{x + kSide, y}, white, {1, 0}},
                               {{x + kSide, y + kSide}, white, {1, 1}},
                               {{x, y + kSide}, white, {0, 1}}};
       const int n[] = {0, 1, 2, 0, 2, 3};
-      SDL_RenderGeometry(r, textures[i % kPictures], v, 4, n, 6);
+      SDL_RenderGeometry(r, m_textures[i % kPictures], v, 4, n, 6);
     }
+  }
+
+ private:
+  std::vector<Spot> m_places;
+  std::vector<SDL_Texture*> m_textures;
+};
+
+// The two draw in turn, so that whatever else the machine does meets both. "times_bare" is what matters.
+void Sprites(benchmark::State& state) {
+  useScreen();
+  OurSprites ours(state.range(0));
+  Renderer& out = Renderer::get();
+  BareSprites bare(state.range(0), out.sdl());
+  Pixels target(kWidth, kHeight);
+  out.begin(target.asTarget());
+  std::vector<double> ourSecs, bareSecs;
+  const auto timed = [&](std::vector<double>& to, auto&& draw) {
+    const auto began = std::chrono::steady_clock::now();
+    draw();
     finish(out);
+    to.push_back(std::chrono::duration<double>(std::chrono::steady_clock::now() - began).count());
+  };
+  for (auto _ : state) {
+    timed(bareSecs, [&] { bare.draw(out.sdl()); });
+    timed(ourSecs, [&] { ours.draw(out); });
+    state.SetIterationTime(ourSecs.back());
   }
   out.end();
-  for (SDL_Texture* t : textures) SDL_DestroyTexture(t);
+  const auto median = [](std::vector<double>& all) {
+    std::nth_element(all.begin(), all.begin() + long(all.size() / 2), all.end());
+    return all[all.size() / 2];
+  };
+  state.counters["bare_ms"] = median(bareSecs) * 1000;
+  state.counters["times_bare"] = median(ourSecs) / median(bareSecs);
 }
 
 // Fifty amounts that roll up: each frame has new texts.
@@ -171,8 +202,7 @@ void RollingNumbers(benchmark::State& state) {
 }
 
 BENCHMARK(RollingNumbers)->Unit(benchmark::kMillisecond);
-BENCHMARK(SpritesBare)->Arg(2000)->Arg(10000)->Unit(benchmark::kMillisecond)->UseRealTime();
-BENCHMARK(SpritesOurs)->Arg(2000)->Arg(10000)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(Sprites)->Arg(2000)->Arg(10000)->Unit(benchmark::kMillisecond)->UseManualTime();
 
 }  // namespace
 }  // namespace eng

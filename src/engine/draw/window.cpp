@@ -76,6 +76,11 @@ struct WindowPart {
       const Vec2 s = device().screen;
       drawScreen(int(s.x), int(s.y));
       SDL_RenderPresent(Renderer::get().sdl());
+      static bool seen = false;
+      if (!seen && !Stage::get().items().empty()) {
+        seen = true;
+        log::write(log::Info, "The first picture is on the screen");
+      }
       Pixels::bringSome();
     }
     Typeface::tidy();

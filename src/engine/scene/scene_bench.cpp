@@ -1,7 +1,9 @@
 #include <benchmark/benchmark.h>
 
+#include "engine/core/clock.h"
 #include "engine/core/registry.h"
 #include "engine/core/world.h"
+#include "engine/motion/tween.h"
 #include "engine/scene/build.h"
 
 // A reel's cell: a few numbers, links to others, one event.
@@ -17,6 +19,24 @@ struct BenchCell : eng::Component {
   METHODS(land)
 };
 REGISTER_COMPONENT(BenchCell)
+
+// Does a little in each frame, as most parts of a game.
+struct BenchWorker : eng::Component {
+  float way = 0;
+  int ticks = 0;
+  void onUpdate() override {
+    way += eng::Clock::dt() * 60;
+    if (way > 100) way = 0;
+    object().setPos({way, 0});
+  }
+  eng::Routine count() {
+    for (;;) {
+      co_await eng::seconds(0.01);
+      ++ticks;
+    }
+  }
+};
+REGISTER_COMPONENT(BenchWorker)
 
 namespace {
 
@@ -39,5 +59,23 @@ void loadThousandObjects(benchmark::State& state) {
   }
 }
 BENCHMARK(loadThousandObjects)->Unit(benchmark::kMillisecond);
+
+// One update of a busy scene, nothing drawn: 2,000 objects, 1,000 updating components, 200 tweens, 100 routines.
+void updateOfABusyScene(benchmark::State& state) {
+  for (int i = 0; i < 100; ++i) {
+    eng::Object& group = eng::world::make("Group " + std::to_string(i));
+    for (int k = 0; k < 19; ++k) {
+      eng::Object& o = eng::world::make("Part " + std::to_string(k), group);
+      if (k >= 10) continue;
+      auto& worker = o.add<BenchWorker>();
+      if (k == 0) worker.start(worker.count());
+      if (k < 2) eng::tween::scale(o, {2, 2, 2}, 1).loops(-1, true);
+    }
+  }
+  for (int i = 0; i < 5; ++i) eng::Loop::frame(0.02);
+  for (auto _ : state) eng::Loop::frame(0.02);
+  eng::world::clear();
+}
+BENCHMARK(updateOfABusyScene)->Unit(benchmark::kMillisecond);
 
 }  // namespace
