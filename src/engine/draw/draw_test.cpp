@@ -251,6 +251,10 @@ TEST_F(Drawing, TheWindowGivesItsSizeAndEvents) {
   }
   Loop::frame(0.02);
   EXPECT_EQ(told, "aside back ");
+  SDL_SetWindowSize(SDL_GetWindowFromID(1), 800, 650);  // no phone is so narrow: 100 black rows above and below
+  Loop::frame(0.02);
+  EXPECT_EQ(device().screen, (Vec2{800, 450}));
+  EXPECT_EQ(screenPixel({0.5f, 1}), (Vec2{400, -100}));
   SDL_Event quit{};
   quit.type = SDL_QUIT;
   SDL_PushEvent(&quit);

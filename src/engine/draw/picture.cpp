@@ -86,8 +86,7 @@ Thing* loadPicture(std::string_view name, std::string_view bytes, Bundle& from) 
     p->size = {float(assets::number(bytes, "width", 100)), float(assets::number(bytes, "height", 100))};
     return p.release();
   }
-  p->pixels = Pixels::ofFile(bytes);
-  if (!p->pixels) throw Error("neither PNG nor JPEG");
+  p->pixels = Pixels::ofFile(from.name() + "/" + p->name, bytes);
   const PictureNotes& notes = PictureNotes::at(from);
   float density = notes.density;
   if (const auto n = notes.notes.find(p->name); n != notes.notes.end()) {
@@ -217,8 +216,12 @@ Ref<Font> Font::shaded(Ref<Font> like, Color top, Color bottom) {
 }
 
 Ref<Picture> Picture::decode(std::string_view file, std::string_view name) {
-  Pixels* pixels = Pixels::ofFile(file);
-  if (!pixels) return {};
+  Pixels* pixels = nullptr;
+  try {
+    pixels = Pixels::ofFile(name, file);
+  } catch (const Error&) {
+    return {};
+  }
   auto* p = new Picture;
   keepLoose(p);
   p->pixels = pixels;

@@ -183,10 +183,13 @@ void takeFromTexture(Patch& p) {
   p = {};
 }
 
-Pixels* Pixels::ofFile(std::string_view bytes) {
+Pixels* Pixels::ofFile(std::string_view name, std::string_view bytes) {
   int width = 0, height = 0;
-  if (!readHead(bytes, width, height)) return nullptr;
+  if (!readHead(bytes, width, height)) throw Error("neither PNG nor JPEG");
+  const std::string_view end = bytes.starts_with('\xff') ? "\xff\xd9" : "IEND";
+  if (bytes.rfind(end) == bytes.npos) throw Error("its end is missing");
   auto* p = new Pixels(width, height);
+  p->m_name = name;
   p->m_file = std::make_shared<Reading>(std::string(bytes));
   if (s_ahead) {
     Reading::ahead(p->m_file);
@@ -272,7 +275,7 @@ void Pixels::upload() {
   if (m_file) {
     SDL_Surface* s = m_file->take();
     if (!s) {
-      log::write(log::Failure, "a picture's file is broken");
+      log::write(log::Failure, m_name + ": the picture's file is broken");
       s = SDL_CreateRGBSurfaceWithFormat(0, m_width, m_height, 32, SDL_PIXELFORMAT_ARGB8888);
       SDL_FillRect(s, nullptr, 0x80808080);
     }

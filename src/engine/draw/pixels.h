@@ -26,8 +26,8 @@ void takeFromTexture(Patch&);
 // without a screen never does; they are kept as they came, for the case that the graphics memory is lost.
 class Pixels {
  public:
-  static Pixels* ofFile(std::string_view bytes);  // none: neither PNG nor JPEG
-  Pixels(int width, int height);                  // transparent, to be filled
+  static Pixels* ofFile(std::string_view name, std::string_view bytes);  // throws unless it is a PNG or JPEG
+  Pixels(int width, int height);                                         // transparent, to be filled
   ~Pixels();
   Pixels(const Pixels&) = delete;
   Pixels& operator=(const Pixels&) = delete;
@@ -58,7 +58,7 @@ class Pixels {
   static inline bool s_ahead = false;
 
   std::shared_ptr<Reading> m_file;
-  std::string m_rgba;
+  std::string m_name, m_rgba;
   Patch m_patch;
   std::vector<Patch> m_smaller;  // half as large each time
   int m_width = 0, m_height = 0, m_generation = -1;

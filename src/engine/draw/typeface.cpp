@@ -33,7 +33,7 @@ class Face {
  private:
   TTF_Font* open(int index, int size) {
     TTF_Font* f = TTF_OpenFontIndexRW(SDL_RWFromConstMem(m_bytes.data(), int(m_bytes.size())), 1, size, index);
-    if (!f) throw Error(std::string("a font's file is broken: ") + TTF_GetError());
+    if (!f) throw Error(std::string("the typeface can't be read: ") + TTF_GetError());
     TTF_SetFontHinting(f, TTF_HINTING_LIGHT_SUBPIXEL);
     return f;
   }
@@ -60,33 +60,30 @@ std::string systemFile(const std::string& path) {
 }
 
 // A face of common/fonts, else the system's font for that script; none: there is neither.
+std::unique_ptr<Face> readFace(const std::string& name) {
+  for (const char* ending : {".ttf", ".otf"}) {
+    const std::string file = "common/fonts/" + name + ending;
+    if (assets::hasFile(file)) try {
+        return std::make_unique<Face>(assets::readFile(file), 0);
+      } catch (const Error& e) {
+        log::write(log::Failure, file + ": " + e.what());
+      }
+  }
+  static const std::map<std::string_view, std::pair<const char*, int>> system{
+      {"house", {"truetype/noto/NotoSans-Regular.ttf", 0}},
+      {"thai", {"truetype/noto/NotoSansThai-Regular.ttf", 0}},
+      {"khmer", {"truetype/noto/NotoSansKhmer-Regular.ttf", 0}},
+      {"burmese", {"truetype/noto/NotoSansMyanmar-Regular.ttf", 0}},
+      {"chinese", {"opentype/noto/NotoSansCJK-Regular.ttc", 3}}};  // of its five regions: Traditional Chinese
+  const auto own = system.find(name);
+  std::string bytes = own == system.end() ? "" : systemFile(std::string("/usr/share/fonts/") + own->second.first);
+  return bytes.empty() ? nullptr : std::make_unique<Face>(std::move(bytes), own->second.second);
+}
+
 const Face* faceNamed(const std::string& name) {
   static auto& known = *new std::map<std::string, std::unique_ptr<Face>>;  // never destroyed: pieces of text use them
   const auto found = known.find(name);
-  if (found != known.end()) return found->second.get();
-  std::string bytes;
-  int index = 0;
-  for (const char* ending : {".ttf", ".otf"}) {
-    if (!bytes.empty()) break;
-    try {
-      bytes = assets::readFile("common/fonts/" + name + ending);
-    } catch (const Error&) {  // the next place may have it
-    }
-  }
-  if (bytes.empty()) {
-    const std::string folder = "/usr/share/fonts/";
-    if (name == "house") bytes = systemFile(folder + "truetype/noto/NotoSans-Regular.ttf");
-    if (name == "thai") bytes = systemFile(folder + "truetype/noto/NotoSansThai-Regular.ttf");
-    if (name == "khmer") bytes = systemFile(folder + "truetype/noto/NotoSansKhmer-Regular.ttf");
-    if (name == "burmese") bytes = systemFile(folder + "truetype/noto/NotoSansMyanmar-Regular.ttf");
-    if (name == "chinese") {
-      bytes = systemFile(folder + "opentype/noto/NotoSansCJK-Regular.ttc");
-      index = 3;  // of its five regions: Traditional Chinese
-    }
-  }
-  auto& face = known[name];
-  if (!bytes.empty()) face = std::make_unique<Face>(std::move(bytes), index);
-  return face.get();
+  return (found != known.end() ? found : known.emplace(name, readFace(name)).first)->second.get();
 }
 
 struct PieceKey {
@@ -221,7 +218,7 @@ const Typeface& Typeface::house() {
 Typeface* Typeface::named(std::string_view face) {
   auto t = std::make_unique<Typeface>();
   const Face* own = faceNamed(std::string(face));
-  if (!own) throw Error("there is no face " + std::string(face) + " in common/fonts");
+  if (!own) throw Error("there is no typeface " + std::string(face));
   t->m_faces.push_back(own);
   return t.release();
 }

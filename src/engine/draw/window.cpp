@@ -34,6 +34,8 @@ void drawScreen(int width, int height) {
 struct WindowPart {
   static inline SDL_Window* window = nullptr;
   static inline bool isAside = false;
+  static inline Vec2 size{1, 1};  // in pixels
+  static inline float bar = 0;    // above the screen, and below it
 
   static void useRenderer(SDL_Window* w) {  // the old one takes all textures along
     Renderer::slot().reset();
@@ -45,8 +47,13 @@ struct WindowPart {
     int w = 0, h = 0;
     SDL_GetRendererOutputSize(Renderer::get().sdl(), &w, &h);
     if (w <= 0 || h <= 0) return;
-    device().screen = {float(w), float(h)};
-    device().safeArea = {0, 0, float(w), float(h)};
+    size = {float(w), float(h)};
+    const int high = w >= h ? std::min(h, w * 9 / 16) : h;  // upright ones are left alone: the phone may be turned
+    const SDL_Rect screen{0, (h - high) / 2, w, high};
+    SDL_RenderSetViewport(Renderer::get().sdl(), &screen);
+    bar = float(screen.y);
+    device().screen = {float(w), float(high)};
+    device().safeArea = {0, 0, float(w), float(high)};
   }
 
   static void putAside(bool on) {
@@ -61,7 +68,10 @@ struct WindowPart {
       if (what == SDL_WINDOWEVENT_SIZE_CHANGED) takeSize();
       if (what == SDL_WINDOWEVENT_MINIMIZED) putAside(true);
       if (what == SDL_WINDOWEVENT_RESTORED) putAside(false);
-      if (e.type == SDL_RENDER_DEVICE_RESET) useRenderer(window);
+      if (e.type == SDL_RENDER_DEVICE_RESET) {
+        useRenderer(window);
+        takeSize();
+      }
       if (windowEvent) windowEvent(&e);
       if (e.type == SDL_QUIT) {
         bool stays = false;
@@ -89,20 +99,37 @@ struct WindowPart {
 };
 
 namespace {
+
+// The drawing library would rather draw where nobody sees it than say that there is no screen.
+void useScreen() {
+  if (SDL_GetPlatform() == std::string_view("Linux") && !SDL_getenv("SDL_VIDEODRIVER")) {
+    const char* driver = SDL_getenv("DISPLAY") ? "x11" : SDL_getenv("WAYLAND_DISPLAY") ? "wayland" : nullptr;
+    if (!driver) throw Error("there is no screen to open a window on: neither DISPLAY nor WAYLAND_DISPLAY is set");
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, driver);
+  }
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO))
+    throw Error(std::string("there is no screen to open a window on: ") + SDL_GetError());
+}
+
 const bool windowSteps =
     (Loop::add(Loop::Arrivals, &WindowPart::readEvents), Loop::add(Loop::Draw, &WindowPart::frame), true);
-}
+}  // namespace
 
 void openWindow(std::string_view title, Vec2 size) {
   if (WindowPart::window) throw Error("there is a window already");
-  if (SDL_InitSubSystem(SDL_INIT_VIDEO)) throw Error(std::string("no screen: ") + SDL_GetError());
+  useScreen();
   SDL_Window* w = SDL_CreateWindow(std::string(title).c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                    int(size.x), int(size.y), SDL_WINDOW_RESIZABLE);
   if (!w) throw Error(std::string("no window: ") + SDL_GetError());
+  SDL_SetWindowMinimumSize(w, 320, 180);
   WindowPart::useRenderer(w);
   WindowPart::window = w;
   Pixels::readAhead();
   WindowPart::takeSize();
+}
+
+Vec2 screenPixel(Vec2 inWindow) {
+  return {inWindow.x * WindowPart::size.x, device().screen.y + WindowPart::bar - inWindow.y * WindowPart::size.y};
 }
 
 bool windowOpen() { return WindowPart::window != nullptr; }

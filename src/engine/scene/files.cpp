@@ -32,9 +32,9 @@ File mainOf(std::string_view folder) {
   if (!bundle) return {};
   std::vector<File> all;
   for (const std::string& file : bundle->files()) {
+    if (file == "game.xml") return {std::string(folder), "game"};
     if (!file.ends_with(".xml") || file.find('/') != file.npos || !isScene(*bundle, file)) continue;
     all.push_back({std::string(folder), file.substr(0, file.size() - 4)});
-    if (all.back().name == "game") return all.back();
   }
   return all.size() == 1 ? all[0] : File{};
 }

@@ -82,7 +82,9 @@ struct Voices {
   }
 
   void play(SoundSource& source, const Ref<Sound>& sound, float volume, bool held) {
-    Voice v{source, sound};
+    Voice v;
+    v.source = source;
+    v.sound = sound;
     if (sound) v.length = std::max(sound->length, 0.01f);
     v.volume = volume;
     v.held = held;

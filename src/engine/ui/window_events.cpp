@@ -12,11 +12,10 @@
 namespace eng {
 namespace {
 
-Vec2 pixelsOf(uint32_t window, float x, float y) {  // the window counts in points from its upper left corner
+Vec2 pixelsOf(uint32_t window, float x, float y) {  // the window counts in points
   int w = 0, h = 0;
   if (SDL_Window* of = SDL_GetWindowFromID(window)) SDL_GetWindowSize(of, &w, &h);
-  const Vec2 screen = device().screen;
-  return {x * screen.x / float(std::max(w, 1)), screen.y - y * screen.y / float(std::max(h, 1))};
+  return screenPixel({x / float(std::max(w, 1)), y / float(std::max(h, 1))});
 }
 
 int pointerOf(SDL_FingerID finger, bool lifted) {  // the lowest number that is free
@@ -69,9 +68,8 @@ void onWindowEvent(const void* event) {
     case SDL_FINGERDOWN:
     case SDL_FINGERMOTION:
     case SDL_FINGERUP: {
-      const Vec2 screen = device().screen;
       const bool up = e.type == SDL_FINGERUP;
-      input::push(pointerOf(e.tfinger.fingerId, up), {e.tfinger.x * screen.x, (1 - e.tfinger.y) * screen.y}, !up);
+      input::push(pointerOf(e.tfinger.fingerId, up), screenPixel({e.tfinger.x, e.tfinger.y}), !up);
       break;
     }
     case SDL_KEYDOWN:
