@@ -281,7 +281,7 @@ void GV_FreeGame::ChkGVJpEnd() {
   eggs.m_goMainBG->setActive(true);
   GlobalRes->m_jpShowWin->HideJpWinPanel();
   takeOverTakeButton();
-  GlobalRes->setSlotBtnStu(GV_GlobalRes::START, gravona::data().m_bIsAutoSpin);
+  GlobalRes->setSlotBtnStu(GV_GlobalRes::START);
   start(changeMusic());
   m_stu = SHOW_RESULT;
 }
@@ -294,7 +294,7 @@ Routine GV_FreeGame::_delayShowFreeWin() {
   refreshCredit();
   co_await seconds(1);
   m_stu = FREE_EXIT;
-  GlobalRes->setSlotBtnStu(GV_GlobalRes::WAIT_TO_TAKE, gravona::data().m_bIsAutoSpin);
+  GlobalRes->setSlotBtnStu(GV_GlobalRes::WAIT_TO_TAKE);
 }
 
 void GV_FreeGame::FreeExit() {

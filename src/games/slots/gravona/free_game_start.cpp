@@ -40,7 +40,7 @@ void GV_FreeGame::enter() {
 }
 
 void GV_FreeGame::press(bool& clicked, GV_GlobalRes::BtnState buttons) {
-  GlobalRes->setSlotBtnStu(buttons, gravona::data().m_bIsAutoSpin);
+  GlobalRes->setSlotBtnStu(buttons);
   GlobalRes->m_AudioMgr->Play(GV_AudioMgr::Spin, false, 0.5f);
   clicked = true;
 }
@@ -80,14 +80,14 @@ void GV_FreeGame::setUp(int32_t played, int32_t total) {
 
 Routine GV_FreeGame::_delayStartBtnShow() {
   if (!isResumed()) co_await seconds(0.5);
-  GlobalRes->setSlotBtnStu(GV_GlobalRes::WAIT_TO_START, gravona::data().m_bIsAutoSpin);
+  GlobalRes->setSlotBtnStu(GV_GlobalRes::WAIT_TO_START);
 }
 
 Routine GV_FreeGame::_delayChangeShow() {
   co_await seconds(m_bIsRecovery ? 1 : 2.5);
   GlobalRes->m_AudioMgr->Play(GV_AudioMgr::FG_begining, false, 0.5f);
   clearWinShow();
-  GlobalRes->setSlotBtnStu(GV_GlobalRes::START, gravona::data().m_bIsAutoSpin);
+  GlobalRes->setSlotBtnStu(GV_GlobalRes::START);
   m_stu = WAIT_SELECT;
 }
 

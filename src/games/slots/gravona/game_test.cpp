@@ -76,6 +76,26 @@ TEST_F(GravonaGame, ASpinThatCouldNotBeChargedEndsWithoutAResult) {
   EXPECT_EQ(d.read("SlotBar/Win/Label"), "0");
 }
 
+TEST_F(GravonaGame, ARefusalIsTold) {
+  const std::pair<int32_t, const char*> cases[] = {{-1, "Player Error State."},
+                                                   {-2, "Player Bet Value Out Of Range."},
+                                                   {-3, "Player Bet Value Wrong."},
+                                                   {-10, "Player Bet Value Wrong."},
+                                                   {-11, "Player Money Not Enough."},
+                                                   {-13, "Player Money Out Of Range."},
+                                                   {-101, "Player Has Incomplete Bonus Game."},
+                                                   {-1001, ""}};
+  for (const auto& [code, words] : cases) {
+    Va2::Common::Command refusal(GV_Protocol::GV_G2U_MAINGAME_SPIN_ACK);
+    refusal.WriteInt32(code);
+    pX_cmdSender::Instance().SendToClientCommand(refusal);
+    d.run(0.5);
+    EXPECT_EQ(d.read("TopFrame/MessageBox/Window/Text"), words) << code;
+    d.tap("TopFrame/MessageBox/Window/Btn_Confirm");
+    d.run(0.5);
+  }
+}
+
 TEST_F(GravonaGame, BetsChangeBetweenSpinsOnly) {
   d.tap("SlotBar/Play/Positive");
   EXPECT_EQ(d.read("SlotBar/TotalPlay/Label"), "136");

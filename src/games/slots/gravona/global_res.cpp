@@ -5,7 +5,6 @@
 #include "framework/game/ui/more_msg.h"
 #include "games/slots/gravona/active_mgr.h"
 #include "games/slots/gravona/audio_mgr.h"
-#include "games/slots/gravona/client.h"
 #include "games/slots/gravona/free_eft.h"
 #include "games/slots/gravona/free_game.h"
 #include "games/slots/gravona/free_select_btn_mgr.h"
@@ -33,8 +32,9 @@ void GV_GlobalRes::onDestroy() {
   s_instance = {};
 }
 
-void GV_GlobalRes::setSlotBtnStu(BtnState state, bool isAutoSpin) {
+void GV_GlobalRes::setSlotBtnStu(BtnState state) {
   if (!m_SlotBar) return;
+  const bool isAutoSpin = GV_GameData::Instance().m_bIsAutoSpin;
   switch (state) {
     case DISABLE:
       bGoldPND = bPND = bSpinD = bSpinA = bStartD = true;
@@ -75,7 +75,7 @@ void GV_GlobalRes::setSlotBtnStu(BtnState state, bool isAutoSpin) {
 void GV_GlobalRes::GiveBarsBack() {
   if (GV_GameData::Instance().m_bIsAutoSpin) m_SlotBar->OnAutoSpinBtnClicked();
   m_SlotBar->SetSpinState(PX_SlotBar::State_SpinFinish);
-  setSlotBtnStu(WAIT_TO_SPIN, false);
+  setSlotBtnStu(WAIT_TO_SPIN);
   m_TopBar->SetAllBtnsDisable(false);
 }
 
@@ -117,5 +117,3 @@ void GV_GlobalRes::HideInfo() {
   m_goActiveBar->setActive(true);
   m_goSlotBarCover->setActive(true);
 }
-
-void GV_GlobalRes::ErrLeaveGame() { Gravona::GV_Client::Instance().LeaveForLobby(); }

@@ -64,19 +64,17 @@ class GV_GlobalRes : public Component {
   std::vector<Ref<Label>> m_vecJpLevel;   // of the shared jackpot: two bets, two percentages
   Ref<Object> m_goJPInfo;                 // about the shared jackpot
 
-  void setSlotBtnStu(BtnState state, bool isAutoSpin);
+  void setSlotBtnStu(BtnState state);
   void GiveBarsBack();  // after a message that has ended the play: auto spin is over, too
   void SetInfoOddsAndBaseRange();
   void ShowInfo();  // closes it when it is open
   void HideInfo();
   bool IsInfoShown() const { return m_goInfoRoot->activeSelf(); }
-  void ErrLeaveGame();
 
   FIELDS(m_TopBar, m_SlotBar, m_MoreMsg, m_SlotBarCover, m_AudioMgr, m_WheelMgr, m_ShowResult, m_ShowWin, m_WildObjMgr,
          m_ActiveMgr, m_GravonaMgr, m_FreeGame, m_FreeSelectBtnMgr, m_FreeEft, m_MsgMgr, m_WheelChange, m_JpGame,
          m_JpEft, m_jpShowWin, m_jpBoardMgr, m_jpCountDown, m_goInfoRoot, m_twpInfo, m_goActiveBar, m_goSlotBarCover,
          sized(m_vecOddsText, 48), sized(m_vecBaseText, 5), sized(m_vecJpLevel, 4), m_goJPInfo)
-  METHODS(ErrLeaveGame)
 
  protected:
   void onCreate() override;

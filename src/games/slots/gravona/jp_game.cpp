@@ -49,7 +49,7 @@ Routine GV_JpGame::_waitStart() {
 
   m_cvsGrpJp->alpha = m_cvsGrpJpWin->alpha = 1;
   GlobalRes->m_AudioMgr->PlayMusicFadeIn(GV_AudioMgr::JP_BGM, 0.5f, 0.5f);
-  GlobalRes->setSlotBtnStu(GV_GlobalRes::DISABLE, gravona::data().m_bIsAutoSpin);
+  GlobalRes->setSlotBtnStu(GV_GlobalRes::DISABLE);
   tree.GravonaJP();
   GlobalRes->m_JpEft->m_goBG->setActive(true);
   for (const Ref<Image>& image : GlobalRes->m_JpEft->m_vecJpChange) tween::color(image, {}, 0.3f).ease(Ease::Linear);
@@ -147,11 +147,11 @@ Routine GV_JpGame::_delayShowWin() {
   if (!GlobalRes->m_FreeGame->m_bisFreeGame) GlobalRes->m_SlotBar->SetWinMoneyNow(d.m_iJpWin + d.m_iJpBonusWin);
   co_await seconds(5);
   m_stu = JP_END;
-  GlobalRes->setSlotBtnStu(GV_GlobalRes::WAIT_TO_TAKE, d.m_bIsAutoSpin);
+  GlobalRes->setSlotBtnStu(GV_GlobalRes::WAIT_TO_TAKE);
 }
 
 void GV_JpGame::JpTake() {
-  GlobalRes->setSlotBtnStu(GV_GlobalRes::TAKE, gravona::data().m_bIsAutoSpin);
+  GlobalRes->setSlotBtnStu(GV_GlobalRes::TAKE);
   m_bJpTakeClicked = true;
   GlobalRes->m_TopBar->SetMoneyNow(Gravona::GV_Client::Money());
   GlobalRes->m_AudioMgr->Play(GV_AudioMgr::Spin, false, 0.5f);

@@ -160,7 +160,7 @@ void GV_MainGame::init() {
   }
   if (JpCtrl) JpCtrl->UpdateJpMode();
   const bool isAuto = gravona::data().m_bIsAutoSpin;
-  GlobalRes->setSlotBtnStu(isAuto ? GV_GlobalRes::DISABLE : GV_GlobalRes::WAIT_TO_SPIN, isAuto);
+  GlobalRes->setSlotBtnStu(isAuto ? GV_GlobalRes::DISABLE : GV_GlobalRes::WAIT_TO_SPIN);
   GlobalRes->m_TopBar->SetAllBtnsDisable(isAuto);
   GlobalRes->m_GravonaMgr->GravonaIdle();
   m_stu = WAIT_SPIN_CLICK;
@@ -183,7 +183,7 @@ void GV_MainGame::onSpinClick(int32_t totalbet) {
 void GV_MainGame::WaitSpinClick() {
   if (!m_bSpinStartClick) return;
   m_stu = WAIT_SPIN_ACK;
-  GlobalRes->setSlotBtnStu(GV_GlobalRes::DISABLE, gravona::data().m_bIsAutoSpin);
+  GlobalRes->setSlotBtnStu(GV_GlobalRes::DISABLE);
   GlobalRes->m_TopBar->SetAllBtnsDisable(true);
   m_bIgnoreCheckBtn = true;
   GlobalRes->HideInfo();
@@ -201,7 +201,7 @@ void GV_MainGame::WaitSpinAck() {
     m_stu = WAIT_STOP;
     _updUsrMoney(GV_Client::Money(), true);
     wheels.StopReel();
-    GlobalRes->setSlotBtnStu(GV_GlobalRes::WAIT_TO_STOP, gravona::data().m_bIsAutoSpin);
+    GlobalRes->setSlotBtnStu(GV_GlobalRes::WAIT_TO_STOP);
   }
   if (!m_bSpinAck) return;
   m_stu = WAIT_STOP;
@@ -218,17 +218,17 @@ void GV_MainGame::WaitSpinAck() {
     return;
   }
   wheels.StopReel();
-  if (!turbo) GlobalRes->setSlotBtnStu(GV_GlobalRes::WAIT_TO_STOP, gravona::data().m_bIsAutoSpin);
+  if (!turbo) GlobalRes->setSlotBtnStu(GV_GlobalRes::WAIT_TO_STOP);
 }
 
 void GV_MainGame::WaitStop() {
   GV_WheelMgr& wheels = *GlobalRes->m_WheelMgr;
   if (wheels.m_bAllStop) {
-    GlobalRes->setSlotBtnStu(GV_GlobalRes::DISABLE, gravona::data().m_bIsAutoSpin);
+    GlobalRes->setSlotBtnStu(GV_GlobalRes::DISABLE);
     m_bMoneyRolling = gravona::data().m_bChargeFailed;
     m_stu = gravona::data().m_bChargeFailed ? WAIT_MONEY_ROLLING : SEND_SETTLE;
   } else if (m_bSpinStopClick && !wheels.m_bHaveListen) {
-    GlobalRes->setSlotBtnStu(GV_GlobalRes::DISABLE, gravona::data().m_bIsAutoSpin);
+    GlobalRes->setSlotBtnStu(GV_GlobalRes::DISABLE);
     m_bSpinStopClick = false;
     wheels.StopReelNow();
   }
@@ -458,7 +458,7 @@ bool GV_MainGame::_chkMaxMinGate(bool bShowMsg) {
   const bool low = credit < theme.m_iMinGate;
   if (!low && (theme.m_iMaxGate < 1 || credit < theme.m_iMaxGate)) return true;
   if (bShowMsg) {
-    GlobalRes->setSlotBtnStu(GV_GlobalRes::DISABLE, gravona::data().m_bIsAutoSpin);
+    GlobalRes->setSlotBtnStu(GV_GlobalRes::DISABLE);
     TopViewModel::Instance().ShowMessageUI(
         TopViewModel::MessageUI_Priority::Critical, TopViewModel::MessageUI_BtnType::OnlyConfirm,
         plexaslib::GameErrorCode::GetMsg(low ? plexaslib::GameErrorCode::JOINGAME_MONEY_IS_BELOW_MINIMUM

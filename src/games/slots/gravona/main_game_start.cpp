@@ -189,7 +189,7 @@ bool GV_MainGame::resumeFreeGame() {
   if (status != GV_Protocol::PLAYER_STATE_FREEGAME_START && status != GV_Protocol::PLAYER_STATE_FREEGAME) return false;
   GlobalRes->m_SlotBar->SetBetForce(d.m_recoverData.m_iCurLineBet);
   d.m_iPlayerTotalBet = d.m_recoverData.m_iCurTotalBet;
-  GlobalRes->setSlotBtnStu(GV_GlobalRes::DISABLE, d.m_bIsAutoSpin);
+  GlobalRes->setSlotBtnStu(GV_GlobalRes::DISABLE);
   GlobalRes->m_MsgMgr->HideMsg();
   GlobalRes->m_MoreMsg->CloseMsgAndInit();
   GlobalRes->m_FreeGame->m_bIsRecovery = true;

@@ -4,7 +4,7 @@
 #include "framework/game/core/array_to_string.h"
 #include "framework/game/core/cmd_sender.h"
 #include "framework/game/jackpot/jp_ctrl_mgr.h"
-#include "games/slots/gravona/global_res.h"
+#include "games/slots/gravona/client.h"
 #include "games/slots/gravona/rules/game_data.h"
 #include "games/slots/gravona/send.h"
 #include "net/wire/command.h"
@@ -165,5 +165,5 @@ void GV_Recv::readBroadcast(Command& cmd) {
 void GV_Recv::errorHandler(int32_t errCode) {
   TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,
                                          TopViewModel::MessageUI_BtnType::OnlyConfirm, std::string(errorText(errCode)),
-                                         [] { GV_GlobalRes::Instance()->ErrLeaveGame(); });
+                                         {&Gravona::GV_Client::Instance(), &SessionGame::LeaveForLobby});
 }
