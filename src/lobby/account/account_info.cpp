@@ -130,8 +130,9 @@ void AccountInfoCtrl::onClickBtnX() {
 }
 
 void AccountInfoCtrl::IsOpenFirstRegisterBtn(bool on) {
-  m_dpBank->object().setActive(on);
-  m_inpBank->object().setActive(!on);
+  const bool isChosen = on && !m_bankIds.empty();
+  m_dpBank->object().setActive(isChosen);
+  m_inpBank->object().setActive(!isChosen);
   m_goFirstRegister->setActive(on);
   lockFields({m_inpName, m_inpBank, m_inpBankID, m_inpPhone, m_inpOTP}, !on);
 }

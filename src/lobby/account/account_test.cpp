@@ -1,5 +1,7 @@
 #include "lobby/account/account_info.h"
 
+#include "app/main/game_app.h"
+#include "app/main/scene_flow.h"
 #include "engine/service/device.h"
 #include "lobby/bars/lobby_test.h"
 #include "lobby/icons/game_icon_controller.h"
@@ -73,6 +75,24 @@ TEST_F(AccountPages, GiveAGiftForThePlayersDetails) {
   EXPECT_EQ(d.read("Rows/Phone/Field"), "09******67");
   EXPECT_FALSE(d.sees("First/Save"));
   pictures("kept");
+}
+
+TEST_F(AccountPages, TellOfTheGiftInGamesToo) {
+  server.tell("set MoreVersions <RegisterGift>1</RegisterGift>");
+  enter();
+  d.until([this] { return d.sees("Account/Page/Gift"); }, 5);
+  GameApp::m_bInGame = true;
+  scene::load("app/Blank");
+  d.step(2);
+  Object& room = scene::create("Room");
+  room.add<Screen>();
+  scene::use("account/info", room);
+  d.run(0.5);
+  EXPECT_TRUE(scene::find("InGameEvents/List/View/Icons/Gift Icon"));
+  EXPECT_EQ(server.count("http</api/account/CheckGift"), 1);
+  ExitGame::leaving();
+  EXPECT_FALSE(scene::find("InGameEvents/List/View/Icons/Gift Icon"));
+  EXPECT_TRUE(scene::find("Icons/Gift Icon")) << "it waits for the lobby";
 }
 
 TEST_F(AccountPages, AskForTheAgreementAfterEachLogin) {
