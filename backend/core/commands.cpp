@@ -75,6 +75,8 @@ constexpr Command commands[] = {
        s.faults.add(fault);
      }},
     {"clear", "", "forgets all faults", [](Server& s, Words&) { s.faults.clear(); }},
+    {"reset", "", "all is well again: no faults, and settings and pages as at the start",
+     [](Server& s, Words&) { s.reset(); }},
     {"set", "NAME VALUE", "changes a setting, as ServerState",
      [](Server& s, Words& w) {
        const auto it = s.settings.find(w.next());

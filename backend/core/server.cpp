@@ -52,6 +52,14 @@ Server::Server(const Options& o)
     ports.control =
         loop.listen(ports.control, [this](int fd) { return std::make_shared<DriverLink>(*this, fd); }, true);
   }
+  m_firstPages = m_pages;
+  m_firstSettings = settings;
+}
+
+void Server::reset() {
+  faults.clear();
+  m_pages = m_firstPages;
+  settings = m_firstSettings;
 }
 
 void Server::serve(std::string path, Page page) { m_pages[std::move(path)] = std::move(page); }

@@ -35,6 +35,7 @@ class Server {
   void log(std::string key, std::string text = "") { journal.add(loop.now(), std::move(key), std::move(text)); }
   std::string address(int port) const { return "127.0.0.1:" + std::to_string(port); }
   void serve(std::string path, Page);  // a path with a slash at its end: also all below it; the longest one holds
+  void reset();                        // faults, settings and pages are as at the start; players and hosted games stay
   const Page* page(std::string_view path) const;
   std::string http() const { return "http://" + address(ports.http); }
   std::shared_ptr<Link> find(std::string_view link) const;  // the newest open one: "l1", "login", "base"
@@ -54,7 +55,8 @@ class Server {
   const std::shared_ptr<int> alive = std::make_shared<int>();  // for timers of the server's own
 
  private:
-  std::map<std::string, Page, std::less<>> m_pages;
+  std::map<std::string, Page, std::less<>> m_pages, m_firstPages;
+  std::map<std::string, std::string, std::less<>> m_firstSettings;
 };
 
 }  // namespace backend

@@ -27,36 +27,6 @@ TEST_F(LoginScreen, LeadsANewcomerIntoTheLobby) {
   EXPECT_TRUE(reaches("Lobby3_1")) << "the second login of a run";
 }
 
-// However an attempt fails, the player reads one message and can try again.
-TEST_F(LoginScreen, SaysOnceWhyALoginFailed) {
-  begin();
-  const std::string unknown = words(190);
-  const struct {
-    std::string script, message;
-  } cases[] = {{"", words(5)},
-               {"refuse-first-login 3", words(3)},
-               {"refuse-first-login 24", unknown + "(L1_REJECT)"},
-               {"refuse-login 10", unknown + "(ACCOUNT_BANNED)"},
-               {"refuse-base 9", words(9)}};
-  for (const auto& c : cases) {
-    SCOPED_TRACE(c.script);
-    if (!c.script.empty()) server.tell("script " + c.script);
-    fill("demo", c.script.empty() ? "wrong" : "demo1");
-    d.tap("LoginWindow/Login");
-    EXPECT_TRUE(d.sees("Busy/Cover"));
-    d.until([this] { return box() != "none"; });
-    EXPECT_EQ(box(), c.message);
-    answer();
-    d.run(7);
-    EXPECT_EQ(box(), "none");
-    EXPECT_FALSE(d.sees("Busy/Cover"));
-    server.tell("clear");
-  }
-  fill("demo", "demo1");
-  d.tap("LoginWindow/Login");
-  EXPECT_TRUE(reaches("Lobby3_1"));
-}
-
 TEST_F(LoginScreen, LetsNoOutdatedClientIn) {
   server.tell("script update");
   scene::load("app/Boot");

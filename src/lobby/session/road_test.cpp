@@ -25,63 +25,12 @@ struct Road : LoginScreen {
   }
 };
 
-TEST_F(Road, LeadsIntoAGameAndBack) {
-  choose("56_Gravona");
-  d.run(0.1);
-  EXPECT_TRUE(GameApp::m_bGameInLoading);
-  d.run(0.4);
-  for (const int width : {1280, 1600}) {
-    device().screen = {float(width), 720};
-    d.step();
-    d.picture(text::format("loading_{0}.png", {width}));
-  }
-  play();
-  d.tap("TopBar/HomeBtn");
-  EXPECT_TRUE(reaches("Lobby3_1"));
-}
-
-// All that a player does on an evening: picks the game in the lobby, waits for its download, plays, comes back, leaves.
-TEST_F(Road, LeadsThroughAnEvening) {
-  d.until([] { return scene::find("Games/Content/56_Gravona") != nullptr; });
-  d.run(0.5);
-  d.tap("Games/Content/56_Gravona/Icon");
-  play();
-  EXPECT_GT(server.count("http</ab/4.140.163/Gravona/*"), 1);
-  d.run(1);
-  d.tap("SlotBar/SpinBtn");
-  d.run(12);
-  const std::string credit = d.read("TopBar/Credit/Number");
-  EXPECT_NE(credit, "500,000");
-  d.tap("TopBar/HomeBtn");
-  reaches("Lobby3_1");
-  d.run(2);
-  d.picture("lobby_after_a_game.png");
-  EXPECT_EQ(d.read("Bar/Credit/Number"), credit);
-  EXPECT_TRUE(d.sees("Games/Content/56_Gravona"));
-  d.tap("Bar/Menu");
-  d.run(0.3);
-  d.tap("Menu List/Lobby/Logout");
-  reaches("Login3");
-  d.run(1);
-  EXPECT_EQ(server.count("base<21"), 1);
-  EXPECT_EQ(box(), "none");
-}
-
 TEST_F(Road, MayBringTheGameFirst) {
   LoadingBar::m_bStartDownloadFile = true;
   choose("56_Gravona");
   play();
   EXPECT_GT(server.count("http</ab/4.140.163/Gravona/*"), 1);
   EXPECT_FALSE(GameApp::m_bGameDownloading);
-}
-
-TEST_F(Road, LeadsBackIntoTheGameAfterALostConnection) {
-  choose("56_Gravona");
-  play();
-  server.tell("script drop");
-  play();
-  EXPECT_EQ(server.count("base<18"), 2) << "joins";
-  EXPECT_EQ(LoadingBar::m_sNowSceneName, "Gravona");
 }
 
 // A game that only joins the room that it is told to, and never gets ready by itself.

@@ -42,6 +42,7 @@ void Games::onJoinPermit(Command& command) {
     }
   }
   game->OnJoinedGame(permit);
+  if (permit.result != UserJoinGameResult::SUCCESS) m_session.tellJoinRefused(permit.result);
 }
 
 void Games::onLeavePermit(Command& command) {

@@ -161,6 +161,10 @@ void UserClient::disconnected() {
   tellOwner("OnDisconnected()", [](auto& owner) { owner.OnDisconnected(); });
 }
 
+void UserClient::tellJoinRefused(UserJoinGameResult result) {
+  tellOwner("OnJoinRefused()", [&](auto& owner) { owner.OnJoinRefused(result); });
+}
+
 void UserClient::tellJoinedGame(Types::GameId gameId, Types::ThemeId themeId) {
   tellOwner("SetJoinedGameIDThemeID()", [&](auto& owner) { owner.SetJoinedGameIDThemeID(gameId, themeId); });
 }

@@ -80,6 +80,7 @@ class UserClient final : public IUserClient,
   const ExceptionHandler& exceptionHandler() const { return m_exceptionHandler; }
   bool mayTryAgain() { return m_connection.mayTryAgain(); }
   void tellJoinedGame(Types::GameId, Types::ThemeId);
+  void tellJoinRefused(UserJoinGameResult);
   void storeRefill(const DailyRefillResult&);
   void onServiceEvents(Command&);
 

@@ -69,6 +69,12 @@ void ClientNetwork::tellAndReturnToLogin(std::string_view text) {
                                                 {this, &ClientNetwork::OnReturnLogin});
 }
 
+void ClientNetwork::tellAndReturnToLobby(std::string_view text) {
+  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,
+                                         TopViewModel::MessageUI_BtnType::OnlyConfirm, text,
+                                         {this, &ClientNetwork::OnReturnSelectGame});
+}
+
 // --- log in and out
 
 bool ClientNetwork::DoLogin(const Va2::Types::ConnectParameters& paras, bool isDirectlyConnectToBase) {

@@ -91,17 +91,22 @@ void ClientNetwork::OnFoundThemes(const std::vector<ThemeInfo>& found) {
   std::string names;
   for (const ThemeInfo& theme : themes) names += " " + theme.themeName;
   note(" IUserClientCallbacks::OnFoundThemes{0}", {names});
+  if (themes.empty() && !m_GameClient) return;  // the player has left it meanwhile
   if (themes.empty()) {
     preLoginFailed = true;
-    TopViewModel::Instance().ShowMessageUI(
-        TopViewModel::MessageUI_Priority::Critical, TopViewModel::MessageUI_BtnType::OnlyConfirm,
-        GameErrorCode::GetMsg(GameErrorCode::JOINGAME_THEME_NOT_ACTIVE), {this, &ClientNetwork::OnReturnSelectGame});
-    if (m_GameClient) m_GameClient->OnJoinFailed();
+    tellAndReturnToLobby(GameErrorCode::GetMsg(GameErrorCode::JOINGAME_THEME_NOT_ACTIVE));
+    if (m_GameClient) m_GameClient->OnJoinFailed();  // an older box may have led away
   } else if (themes.size() == 1) {
     JoinGame(themes[0].themeName);
   } else if (m_GameClient) {
     ILobby::Instance().chooseTheme(themes, m_GameClient->GetGameName());
   }
+}
+
+// The game itself says nothing, and the loading screen would wait for it.
+void ClientNetwork::OnJoinRefused(Va2::UserJoinGameResult result) {
+  const bool hasReason = result != Va2::UserJoinGameResult::UNDEF;
+  tellAndReturnToLobby(GameErrorCode::GetMsg(hasReason ? 300 + uint32_t(result) : GameErrorCode::JOINGAME_UNDEFINED));
 }
 
 // --- money

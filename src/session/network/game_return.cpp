@@ -28,7 +28,6 @@ void ClientNetwork::endReconnection() {
 }
 
 void ClientNetwork::prepareReturn() {
-  endReconnection();
   m_return = ILobby::Instance().prepareReturn(m_sDoReconnectGameName);
   note("Reconnect GameName : {0}", {m_return.name});
   if (m_sEnRealIP.empty())
@@ -55,6 +54,7 @@ void ClientNetwork::enterGame() {
 
 void ClientNetwork::openGame() {
   go(NO_STEP);
+  endReconnection();  // until now its window kept the player from the game that was lost
   if (m_return.isPlatformSlot || m_return.isWebGame) ILobby::Instance().setLandscape();
   if (m_return.isWebGame)
     ILobby::Instance().openWebGame(m_return.name);
@@ -74,6 +74,7 @@ void ClientNetwork::onPlatformGameRefused(const Json& answer) {
   if (m_step != GAME_ENTRY) return;
   if (++m_ReconnectGameRetryTimes <= kRepeats) return enterGame();
   go(NO_STEP);
+  endReconnection();
   TopViewModel::Instance().ShowLeavingMessageUI(
       TopViewModel::MessageUI_BtnType::OnlyConfirm,
       text::format("Reconnect game failed!!!!({0})", {answer["Code"].whole()}), {this, [this] {

@@ -1,0 +1,158 @@
+#include "client/player_test.h"
+
+// Whatever goes wrong, the player reads why, and can go on.
+struct Failures : Player {
+  enum Place : uint8_t { Start, Login, Lobby, Download, Game, Spin, Home };
+  struct Case {
+    const char *script, *story;
+    friend void PrintTo(const Case& c, std::ostream* out) { *out << c.script; }
+  };
+
+  void go(Place to) {
+    if (!GameApp::Session()) scene::load("app/Boot");
+    for (double t = 0; t < 100 && !isAt(to); t += 0.2) {
+      const std::string now = sees();
+      if (now[0] == '[')
+        answer();
+      else if (to == Login && (now == "lobby" || now == "game"))
+        GameApp::OnReturnLogin();
+      else if (isAt(Login))
+        d.tap("LoginWindow/Login");
+      else if (isAt(Game))
+        d.tap("TopBar/HomeBtn");
+      else if (to >= Game && isAt(Download) && !d.sees("56_Gravona/Icon/Progress"))
+        d.tap("56_Gravona/Icon");
+      d.run(0.2);
+    }
+    ASSERT_TRUE(isAt(to));
+  }
+  bool isAt(Place to) {
+    const std::string now = sees();
+    if (to == Login) return now == "login" && CheckVersion::m_bCheckVersionSuccess;
+    if (to == Download) return now == "lobby" && scene::find("56_Gravona");
+    return now == (to == Lobby ? "lobby" : "game");
+  }
+  void act(Place at) {
+    constexpr const char* kTouches[] = {
+        "", "LoginWindow/Login", "", "56_Gravona/Icon", "", "SlotBar/SpinBtn", "TopBar/HomeBtn"};
+    if (at == Start) {
+      scene::load("app/Boot");
+      d.until([this] { return isAt(Login) || sees()[0] == '['; });
+      d.run(0.2);
+      at = isAt(Login) ? Login : Start;
+    }
+    if (*kTouches[at]) d.tap(kTouches[at]);
+  }
+  // Reads and answers whatever comes, until there is nothing more.
+  void watch(const std::string& expected) {
+    constexpr double kLongest = 140, kRead = 0.6, kAfter = 3;
+    double read = 0, after = 0;
+    for (double t = 0; t < kLongest && after < kAfter && !host::quitting; t += 0.1) {
+      d.run(0.1);
+      read = TopViewModel::Instance().IsShowMessageUI() ? read + 0.1 : 0;
+      if (read > kRead) answer(scene::find("Btn_Confirm") ? "Confirm" : "NO");
+      after = story == expected ? after + 0.1 : 0;
+    }
+    d.run(0.1);
+  }
+  void tell(Place at, const std::vector<Case>& cases) {
+    for (const Case& c : cases) {
+      SCOPED_TRACE(c.script);
+      if (at > Start) go(at);
+      if (at == Download) files::remove("Downloads");
+      d.run(1);
+      forget();
+      server.tell(std::string("script ") + c.script);
+      act(at);
+      watch(c.story);
+      EXPECT_EQ(story, c.story);
+      server.tell("reset");
+    }
+    if (!host::quitting) go(Game);
+  }
+};
+
+TEST_F(Failures, OfALogin) {
+  d.expect("cmd.Type=23");
+  tell(Login, {{"refuse-first-login 2", "waits [2] login"},
+               {"refuse-first-login 5", "waits [5] login"},
+               {"refuse-first-login 24", "waits [190(L1_REJECT)] login"},
+               {"refuse-login 5", "waits [5] login"},
+               {"refuse-login 3", "waits [3] login"},
+               {"refuse-base 10", "waits [190(ACCOUNT_BANNED)] login"},
+               {"refuse-transfer 02", "waits [27] login"},
+               {"no-transfer", "waits [27] login"},
+               {"transfer-times-out", "waits lobby"},
+               {"transfer-breaks-off", "waits lobby"},
+               {"no-player", "waits lobby"},
+               {"half-a-player", "waits lobby"},
+               {"no-platform-login", "waits [200] login"},
+               {"platform-fails", "waits [200] login"},
+               {"platform-is-empty", "waits [200] login"},
+               {"platform-babbles", "waits [200] login"},
+               {"bytes", "waits lobby"}});
+}
+
+TEST_F(Failures, InTheLobby) {
+  tell(Lobby, {{"kick", "[222] login"},
+               {"shutdown", "reconnects lobby"},
+               {"drop", "reconnects lobby"},
+               {"silence", "reconnects"},
+               {"burst", "[1 credits were added.] lobby"},
+               {"long-frame", "reconnects lobby"},
+               {"endless-frame", "reconnects lobby"},
+               {"half-a-frame", "reconnects lobby"}});
+}
+
+TEST_F(Failures, OfADownload) {
+  tell(Download, {{"damage-once Gravona", "loading game"},
+                  {"half-a-list Gravona", "loading game"},
+                  {"slow-bundle Gravona", "loading game"},
+                  {"damage-always Gravona", "[100104] lobby"},
+                  {"wrong-bundle", "[100104] lobby"},
+                  {"no-bundle Gravona", "[100104] lobby"},
+                  {"hostile-split Gravona", "[100104] lobby"}});
+}
+
+TEST_F(Failures, OfAJoin) {
+  tell(Download, {{"no-themes", "[311] leaving lobby"},
+                  {"refuse-join 30", "loading [330] leaving lobby"},
+                  {"join-again", "loading [321] leaving lobby"},
+                  {"odd-place", "loading [396] leaving lobby"},
+                  {"drop-at-join", "loading reconnects loading game"}});
+}
+
+TEST_F(Failures, InAGame) {
+  tell(Game, {{"kick", "[222] login"},
+              {"shutdown", "reconnects loading game"},
+              {"drop", "reconnects loading game"},
+              {"silence", "reconnects"},
+              {"game-gone", "[425] leaving lobby"},
+              {"game-left", "[425] leaving lobby"},
+              {"expel 40", "[425] leaving lobby"}});
+  tell(Spin, {{"drop-in-round 10", "reconnects loading game"}});
+}
+
+TEST_F(Failures, OfAClientThatGrewOld) { tell(Home, {{"update", "[3002] quits"}}); }
+TEST_F(Failures, OfServersThatClose) { tell(Home, {{"maintenance", "[101] quits"}}); }
+
+static constexpr const char* kNoConfig = "[Failed to get config, please check network connection!] login";
+
+struct StartFailures : Failures, testing::WithParamInterface<Failures::Case> {};
+
+TEST_P(StartFailures, AreTold) { tell(Start, {GetParam()}); }
+
+INSTANTIATE_TEST_SUITE_P(, StartFailures,
+                         testing::ValuesIn(std::vector<Failures::Case>{
+                             {"update", "[3002] quits"},
+                             {"maintenance", "[101] quits"},
+                             {"wrong-group", "login waits [192(192)] login"},
+                             {"hostile-icon", "login waits lobby"},
+                             {"half-a-page /content/RAVizorIvozizEdodera3.xml", "login waits lobby"},
+                             {"huge-page /content/RAVizorIvozizEdodera3.xml", "login waits lobby"},
+                             {"broken-page /content/RAVizorIvozizEdodera3.xml", "login waits lobby"},
+                             {"stalled-page /content/RAVizorIvozizEdodera3.xml", "login waits lobby"},
+                             {"half-a-page /content/ConfigSetting.xml", kNoConfig},
+                             {"huge-page /content/ConfigSetting.xml", "login waits lobby"},
+                             {"broken-page /content/ConfigSetting.xml", kNoConfig},
+                             {"stalled-page /content/ConfigSetting.xml", kNoConfig}}));
