@@ -46,6 +46,10 @@ TEST_F(Evening, LeadsFromTheStartThroughAGameToTheLogout) {
   d.tap("LoginWindow/Login");
   d.run(0.1);
   picture("2_waits");
+  until("agreement");
+  d.run(0.3);
+  picture("3_agreement");
+  confirm();
   until("lobby");
   follows(R"(
     l1 login demo version 17 permission 1
@@ -82,15 +86,15 @@ TEST_F(Evening, LeadsFromTheStartThroughAGameToTheLogout) {
   d.run(0.6);
   EXPECT_EQ(d.read("Bar/Player/Name"), "demo");
   EXPECT_EQ(d.read("Bar/Credit/Number"), "500,000");
-  picture("3_lobby", {1600, 1280});
+  picture("4_lobby", {1600, 1280});
 
   server.fault("http>/ab/4.140.163/Gravona/Gravona_9.bin", "delay", "1");
   d.tap("56_Gravona/Icon");
   d.run(0.8);
-  picture("4_download");
+  picture("5_download");
   until("loading");
   d.run(0.6);
-  picture("5_loading", {1600, 1280});
+  picture("6_loading", {1600, 1280});
   until("game");
   follows(R"(
     http</ab/_Common/Release/GameIcon/56_Gravona.png
@@ -120,7 +124,7 @@ TEST_F(Evening, LeadsFromTheStartThroughAGameToTheLogout) {
   d.tap("TopBar/HomeBtn");
   until("leaving");
   d.run(0.3);
-  picture("6_leaving");
+  picture("7_leaving");
   until("lobby");
   d.run(1.5);
   EXPECT_EQ(d.read("Bar/Credit/Number"), credit);
@@ -128,7 +132,7 @@ TEST_F(Evening, LeadsFromTheStartThroughAGameToTheLogout) {
 
   d.tap("Bar/Menu");
   d.run(0.3);
-  picture("7_menu");
+  picture("8_menu");
   d.tap("Menu List/Lobby/Logout");
   until("login");
   d.run(0.5);
@@ -140,5 +144,5 @@ TEST_F(Evening, LeadsFromTheStartThroughAGameToTheLogout) {
     http</content/RAVizorIvozizEdodera3.xml)");
   EXPECT_EQ(server.count("base<58"), int(Clock::real() / 10)) << "heartbeats";
   EXPECT_EQ(server.count("error"), 0);
-  EXPECT_EQ(story, "login waits lobby loading game leaving lobby login");
+  EXPECT_EQ(story, "login waits agreement lobby loading game leaving lobby login");
 }

@@ -12,8 +12,8 @@ struct Failures : Player {
     if (!GameApp::Session()) scene::load("app/Boot");
     for (double t = 0; t < 100 && !isAt(to); t += 0.2) {
       const std::string now = sees();
-      if (now[0] == '[')
-        answer();
+      if (now[0] == '[' || now == "agreement")
+        confirm();
       else if (to == Login && (now == "lobby" || now == "game"))
         GameApp::OnReturnLogin();
       else if (isAt(Login))
@@ -49,8 +49,9 @@ struct Failures : Player {
     double read = 0, after = 0;
     for (double t = 0; t < kLongest && after < kAfter && !host::quitting; t += 0.1) {
       d.run(0.1);
-      read = TopViewModel::Instance().IsShowMessageUI() ? read + 0.1 : 0;
-      if (read > kRead) answer(scene::find("Btn_Confirm") ? "Confirm" : "NO");
+      const std::string now = sees();
+      read = now[0] == '[' || now == "agreement" ? read + 0.1 : 0;
+      if (read > kRead) confirm();
       after = story == expected ? after + 0.1 : 0;
     }
     d.run(0.1);
@@ -82,15 +83,15 @@ TEST_F(Failures, OfALogin) {
                {"refuse-base 10", "waits [190(ACCOUNT_BANNED)] login"},
                {"refuse-transfer 02", "waits [27] login"},
                {"no-transfer", "waits [27] login"},
-               {"transfer-times-out", "waits lobby"},
-               {"transfer-breaks-off", "waits lobby"},
-               {"no-player", "waits lobby"},
-               {"half-a-player", "waits lobby"},
+               {"transfer-times-out", "waits agreement lobby"},
+               {"transfer-breaks-off", "waits agreement lobby"},
+               {"no-player", "waits agreement lobby"},
+               {"half-a-player", "waits agreement lobby"},
                {"no-platform-login", "waits [200] login"},
                {"platform-fails", "waits [200] login"},
                {"platform-is-empty", "waits [200] login"},
                {"platform-babbles", "waits [200] login"},
-               {"bytes", "waits lobby"}});
+               {"bytes", "waits agreement lobby"}});
 }
 
 TEST_F(Failures, InTheLobby) {
@@ -147,12 +148,12 @@ INSTANTIATE_TEST_SUITE_P(, StartFailures,
                              {"update", "[3002] quits"},
                              {"maintenance", "[101] quits"},
                              {"wrong-group", "login waits [192(192)] login"},
-                             {"hostile-icon", "login waits lobby"},
-                             {"half-a-page /content/RAVizorIvozizEdodera3.xml", "login waits lobby"},
-                             {"huge-page /content/RAVizorIvozizEdodera3.xml", "login waits lobby"},
-                             {"broken-page /content/RAVizorIvozizEdodera3.xml", "login waits lobby"},
-                             {"stalled-page /content/RAVizorIvozizEdodera3.xml", "login waits lobby"},
+                             {"hostile-icon", "login waits agreement lobby"},
+                             {"half-a-page /content/RAVizorIvozizEdodera3.xml", "login waits agreement lobby"},
+                             {"huge-page /content/RAVizorIvozizEdodera3.xml", "login waits agreement lobby"},
+                             {"broken-page /content/RAVizorIvozizEdodera3.xml", "login waits agreement lobby"},
+                             {"stalled-page /content/RAVizorIvozizEdodera3.xml", "login waits agreement lobby"},
                              {"half-a-page /content/ConfigSetting.xml", kNoConfig},
-                             {"huge-page /content/ConfigSetting.xml", "login waits lobby"},
+                             {"huge-page /content/ConfigSetting.xml", "login waits agreement lobby"},
                              {"broken-page /content/ConfigSetting.xml", kNoConfig},
                              {"stalled-page /content/ConfigSetting.xml", kNoConfig}}));

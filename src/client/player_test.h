@@ -19,6 +19,7 @@ struct Player : LoginScreen {
   std::string sees() {
     if (host::quitting) return "quits";
     if (TopViewModel::Instance().IsShowMessageUI()) return "[" + message() + "]";
+    if (scene::find("Agreement/Page")) return "agreement";
     if (scene::find("Reconnect Window/Window")) return "reconnects";
     if (scene::find("LoadingGame")) return "loading";
     if (scene::find("Busy/Cover")) return "waits";
@@ -30,6 +31,13 @@ struct Player : LoginScreen {
                                                           : "";
   }
 
+  // Whatever is there to be read, if anything.
+  void confirm() {
+    if (TopViewModel::Instance().IsShowMessageUI())
+      answer(scene::find("Btn_Confirm") ? "Confirm" : "NO");
+    else if (sees() == "agreement")
+      d.tap("Agreement/Page/Window/Confirm");
+  }
   void forget() {
     look();
     story.clear();

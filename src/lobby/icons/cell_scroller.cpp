@@ -5,6 +5,8 @@
 
 REGISTER_COMPONENT(CellScroller)
 
+static constexpr float kLargest = 1.6f;  // times a cell's own size; more than that blurs the pictures
+
 void CellScroller::ReloadData(int32_t count) {
   tween::killOn(content());
   for (Cell& c : m_cells) {
@@ -15,19 +17,21 @@ void CellScroller::ReloadData(int32_t count) {
   m_count = count;
   const auto view = object().get<ScrollView>();
   const float width = object().size().x;
-  m_rows = float(count) * cell.x <= width ? 1 : rows;
-  view->content->setSize({std::max(width, float(columns()) * cell.x), float(rows) * cell.y});
+  const float spare = width / (std::max(1.f, float(count)) * cell.x);
+  m_rows = spare >= 1 ? 1 : rows;
+  m_scale = m_rows < rows ? std::min({spare, kLargest, float(rows)}) : 1;
+  view->content->setSize({std::max(width, float(columns()) * step().x), float(rows) * cell.y});
   view->stop();
   view->place = {0, 1};
   content().setAnchored({0, content().anchored().y});
   onLate();
 }
 
-float CellScroller::left() const { return (content().size().x - float(columns()) * cell.x) / 2; }
+float CellScroller::left() const { return (content().size().x - float(columns()) * step().x) / 2; }
 
 void CellScroller::JumpToDataIndex(int32_t index, float secs, Callback<void()> done) {
   const float view = object().size().x, all = content().size().x;
-  const float middle = left() + (float(index / m_rows) + 0.5f) * cell.x;
+  const float middle = left() + (float(index / m_rows) + 0.5f) * step().x;
   const Vec2 to{-std::clamp(middle - view / 2, 0.f, std::max(0.f, all - view)), content().anchored().y};
   object().get<ScrollView>()->stop();
   tween::killOn(content());
@@ -41,8 +45,8 @@ void CellScroller::JumpToDataIndex(int32_t index, float secs, Callback<void()> d
 
 void CellScroller::onLate() {
   const float from = -content().anchored().x - left();
-  const int32_t first = std::max(0, int32_t(std::floor(from / cell.x)) * m_rows);
-  const int32_t end = std::min(m_count, int32_t(std::ceil((from + object().size().x) / cell.x)) * m_rows);
+  const int32_t first = std::max(0, int32_t(std::floor(from / step().x)) * m_rows);
+  const int32_t end = std::min(m_count, int32_t(std::ceil((from + object().size().x) / step().x)) * m_rows);
   for (Cell& c : m_cells)
     if (c.index >= 0 && (c.index < first || c.index >= end)) {
       c.index = -1;
@@ -60,8 +64,10 @@ void CellScroller::show(int32_t index) {
   Object& o = *spare->object;
   o.setAnchors({0, 1}, {0, 1});
   o.setPivot({0.5f, 0.5f});
-  const float above = float(rows - m_rows) * cell.y / 2;
-  o.setAnchored({left() + (float(index / m_rows) + 0.5f) * cell.x, -above - (float(index % m_rows) + 0.5f) * cell.y});
+  o.setScale({m_scale, m_scale, 1});
+  const float above = (float(rows) * cell.y - float(m_rows) * step().y) / 2;
+  o.setAnchored(
+      {left() + (float(index / m_rows) + 0.5f) * step().x, -above - (float(index % m_rows) + 0.5f) * step().y});
   o.setActive(true);
   shown(o, index);
 }

@@ -4,7 +4,8 @@
 
 // A long list of cells that needs few objects: those that leave the view serve again for those that come into it.
 // Stands beside the ScrollView that moves it sideways; cells follow each other downwards, then to the right.
-// A list that is narrower than the view stands in its middle, in one row if that is enough.
+// A list that is narrower than the view stands in its middle, in one row if that is enough, with cells as large as
+// there is room for.
 class CellScroller : public Component {
  public:
   Ref<Object> shape;  // of a cell
@@ -30,6 +31,8 @@ class CellScroller : public Component {
   void show(int32_t index);
   std::vector<Cell> m_cells;
   int32_t columns() const { return (m_count + m_rows - 1) / m_rows; }
+  Vec2 step() const { return cell * m_scale; }
   float left() const;  // of the first cell, in the content
   int32_t m_count = 0, m_rows = 1;
+  float m_scale = 1;  // of a cell
 };

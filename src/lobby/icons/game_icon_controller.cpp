@@ -219,6 +219,7 @@ void GameIconController::FilterByGameType(GameType type) {
     for (const GameIcon& g : m_AllGameList)
       if (g->GetCanShowIcon() && (type == GameType::All || type == g->GetGameType())) m_CurrentGameList.push_back(g);
   }
+  m_Busy->setActive(false);
   m_GameScroller->ReloadData(int32_t(m_CurrentGameList.size()));
   JumpToGameIcon();
 }

@@ -51,7 +51,7 @@ class GameIconController : public pX_SingletonMono<GameIconController>, public G
   void keepIconVersion(const std::string& fileName);  // its newest picture has been saved
   std::map<std::string, Ref<Picture>> m_EventIconTexDict;
 
-  FIELDS(m_GameScroller, m_LobbyDownloader)
+  FIELDS(m_GameScroller, m_LobbyDownloader, m_Busy)
 
  protected:
   void onCreate() override;
@@ -84,6 +84,7 @@ class GameIconController : public pX_SingletonMono<GameIconController>, public G
   static inline std::vector<std::string> m_RecentGameFileNameList;
 
   Ref<CellScroller> m_GameScroller;
+  Ref<Object> m_Busy;  // until there are games
   Ref<LobbyDownloader> m_LobbyDownloader;
   GameIcon m_CurrentDownloadGame;
   Xml Crc_xml;

@@ -9,3 +9,11 @@ void LobbyLoading::onStart() {
   m_bEnable = false;
   m_goLoading->setActive(false);
 }
+
+void LobbyLoading::onUpdate() {
+  constexpr float kSoon = 6;
+  m_shown = m_bEnable ? m_shown + Clock::realDt() : 0;
+  m_goLoading->setActive(m_bEnable);
+  m_goSoon->setActive(m_shown < kSoon);
+  m_goLate->setActive(m_shown >= kSoon);
+}

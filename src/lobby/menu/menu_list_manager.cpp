@@ -51,13 +51,16 @@ void MenuListManager::showTabs(const Xml& versionList) {
 
 void MenuListManager::ChangeSelect(int32_t select) {
   if (select == m_CurrentSelect) return;
-  m_CurrentSelect = select;
+  const bool isFirst = std::exchange(m_CurrentSelect, select) < 0;
   for (size_t i = 0; i < m_ItemList.size(); ++i)
     if (m_ItemList[i]) m_ItemList[i]->SetSelect(int32_t(i) == select);
   if (games.object) {
     tween::killOn(games.object);
-    games.object->setScale({1, 1, 1});
-    tween::punch(games.object, {-1, -1, -1}, 0.3f, 1, 1);
+    games.object->setScale(isFirst ? Vec3{0, 0, 1} : Vec3{1, 1, 1});
+    if (isFirst)  // there is nothing yet that could shrink before it grows
+      tween::scale(games.object, {1, 1, 1}, 0.25f).ease(Ease::OutBack);
+    else
+      tween::punch(games.object, {-1, -1, -1}, 0.3f, 1, 1);
   }
   if (games.filter) games.filter(GameType(select));
 }

@@ -20,7 +20,8 @@ TEST_F(Client, ComesBackIntoTheGame) {
   enterGame();
   lose();
   server.tell("script no-platform-login");
-  ASSERT_TRUE(d.until([] { return !isWaiting(); }));
+  ASSERT_TRUE(d.until([this] { return server.count("base<22") == 2; }));
+  EXPECT_TRUE(isWaiting()) << "until there is a game again";
   lose();  // on the way
   server.tell("clear");
   ASSERT_TRUE(reaches("LoadingGame"));
