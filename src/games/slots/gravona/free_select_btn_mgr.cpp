@@ -21,6 +21,9 @@ void GV_FreeSelectBtnMgr::FadeOut(Callback<void()> CB) {
   m_aniTurnDoor->callWhenFinished = std::move(CB);
   GV_FreeSelectBtnCtrl::SetVisible(*m_aniTurnDoorParticle, true);
   GV_FreeSelectBtnCtrl::SetVisible(*m_aniTurnDoor, true);
+  const Ref<Image> door = m_aniTurnDoor->object().get<Image>();
+  door->color.a = 0;  // it comes over the reels softly
+  tween::fade(door, 1, 0.2f).ease(Ease::Linear);
   pX_AfterCall::Instance().callEx(0.5f, {this, [this] { showHeading(true); }});
 }
 
