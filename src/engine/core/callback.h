@@ -7,7 +7,8 @@
 
 namespace eng {
 
-struct CallbackBody {  // the engine's
+// What all callbacks share, whatever they send: whose call it is, and whether two are the same.
+struct CallbackBody {
   int holders = 1;
   bool guarded = false;
   Ref<Thing> owner;
@@ -19,10 +20,14 @@ struct CallbackBody {  // the engine's
     return kind && o.kind && *kind == *o.kind && object == o.object && !std::memcmp(method, o.method, 16);
   }
 };
+
+// One call, as a function value, but it can be compared: {this, &Board::onSpin} equals any other pair of the same
+// object and method, a lambda equals its own copies only. It may take fewer arguments than are sent. Once its object is
+// destroyed it does nothing: write {this, [this] { ... }}, never a bare lambda that uses `this`.
 template <class Sig>
 class Callback;
 template <class R, class... A>
-class Callback<R(A...)> {  // like a function value, but it can be compared
+class Callback<R(A...)> {
   struct Body : CallbackBody {
     virtual R call(A... a) = 0;
   };
@@ -97,13 +102,17 @@ class Callback<R(A...)> {  // like a function value, but it can be compared
   }
   Body* m_body = nullptr;
 };
+
+// A list of calls: Event<int> scored; scored.add({this, &Board::onScore}); scored(5). It calls the list as it was when
+// it began, so handlers may add, remove and destroy; one removed meanwhile may still be called once. What a handler
+// throws ends the walk and goes to whoever raised the event. An answer travels in a reference: Event<int, bool&>.
 template <class... A>
-class Event {  // Event<int> scored; scored.add({this, &Board::onScore}); scored(5);
+class Event {
  public:
   using Handler = Callback<void(A...)>;
-  void add(Handler h) {
+  void add(Handler h) {  // added twice, called twice
     if (h) m_list.push_back(std::move(h));
-  }  // added twice, called twice
+  }
   void remove(const Handler& h) {
     for (size_t i = m_list.size(); i-- > 0;)
       if (m_list[i] == h) {
@@ -116,8 +125,8 @@ class Event {  // Event<int> scored; scored.add({this, &Board::onScore}); scored
     add(std::move(h));
   }
   void clear() { m_list.clear(); }
-  std::vector<Handler>& handlers() { return m_list; }
-  explicit operator bool() const { return !m_list.empty(); }  // handlers: to count or sort
+  std::vector<Handler>& handlers() { return m_list; }  // to count or sort
+  explicit operator bool() const { return !m_list.empty(); }
   void operator()(A... a) const {
     const auto now = m_list;
     for (const Handler& h : now) h(a...);

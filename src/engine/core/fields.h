@@ -9,26 +9,33 @@ namespace eng {
 
 struct Access;
 struct FieldType;
+
+// One member of an object that FIELDS lists, with its name and where it lies.
 struct Field {
   std::string_view name;
   void* data = nullptr;
   const FieldType* type = nullptr;
   int mark = 0;
-  double number() const;
-  void setNumber(double) const;
-};  // any numeric width; whole ones truncate
+  double number() const;         // any numeric width
+  void setNumber(double) const;  // whole ones truncate
+};
+
+// A field with a number that its reader understands: how long a list must be, how a wire writes it.
 template <class T>
 struct Marked {
   T& field;
   int mark;
 };
 template <class T>
-Marked<T> sized(T& list, int count) {
+Marked<T> sized(T& list, int count) {  // FIELDS(sized(m_vecReel, 5), m_fStopTime)
   return {list, count};
-}  // FIELDS(sized(m_vecReel, 5), m_fStopTime)
+}
+
 template <class T>
 const FieldType& typeOf();
-struct Fields {  // one object's fields in the order of FIELDS, a base's first
+
+// One object's fields in the order of FIELDS, a base's first.
+struct Fields {
   std::vector<Field> list;
   const Field* find(std::string_view name) const;
   template <class... F>
@@ -47,11 +54,13 @@ struct Fields {  // one object's fields in the order of FIELDS, a base's first
     list.push_back({next(names), &m.field, &typeOf<T>(), m.mark});
   }
 };
+
+// A value from a scene, an event or a clip, for a method that was found by its name.
 struct Arg {
   double number = 0;
   std::string text{};
   const void* object = nullptr;
-};  // a value from a scene, an event or a clip
+};
 template <class T>
 T fromArg(const Arg& a) {
   if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>)
@@ -63,7 +72,9 @@ T fromArg(const Arg& a) {
     return *static_cast<const std::remove_reference_t<T>*>(a.object);
   }
 }
-struct Methods {  // looks one method up by name
+
+// Looks one method of METHODS up by its name.
+struct Methods {
   std::string_view wanted;
   Callback<void(const Arg&)> found{};
   template <class C, class B, class R>
@@ -75,6 +86,7 @@ struct Methods {  // looks one method up by name
     if (name == wanted) found = {o, [o, m](const Arg& a) { (o->*m)(fromArg<A>(a)); }};
   }
 };
+
 std::string_view nameIn(std::string_view names, int64_t value);               // of an enumerator; "" when there is none
 bool valueIn(std::string_view names, std::string_view name, int64_t& value);  // the way back
 template <class E>
@@ -85,6 +97,10 @@ std::string_view enumName(E e) {
 }  // namespace eng
 
 // ENUM stands inside a class, ENUM_CLASS in a namespace. Both give names to scenes, texts and logs.
+//
+// FIELDS lists the members that are read from outside: by scenes, clones, JSON, data sheets and wires. What code fills
+// at run time stays out. METHODS lists what scenes and animations may call. Both stand among the public members, once;
+// FIELDS_ON begins with a base's fields, while METHODS names the inherited ones again.
 #define ENUM(Name, Width, ...)       \
   enum Name : Width { __VA_ARGS__ }; \
   friend constexpr std::string_view enumNames(Name) { return #__VA_ARGS__; }

@@ -3,16 +3,17 @@
 #include <array>
 #include <cstdint>
 
+// Plain values. The world's y grows upwards, and a positive turn is counter-clockwise.
 namespace eng {
 
 struct Vec2 {
   float x = 0, y = 0;
   bool operator==(const Vec2&) const = default;
 };
-struct Vec3 {
+struct Vec3 {  // {x, y} leaves z at 0
   float x = 0, y = 0, z = 0;
   bool operator==(const Vec3&) const = default;
-};  // {x, y} leaves z at 0
+};
 struct Quat {
   float x = 0, y = 0, z = 0, w = 1;
   bool operator==(const Quat&) const = default;
@@ -21,13 +22,14 @@ struct Color {
   float r = 1, g = 1, b = 1, a = 1;
   bool operator==(const Color&) const = default;
 };
-struct Rect {
+struct Rect {  // x, y: the lower left corner
   float x = 0, y = 0, w = 0, h = 0;
   bool contains(Vec2) const;
-};  // x, y: the lower left corner
-struct Mat4 {
+};
+struct Mat4 {  // column by column
   std::array<float, 16> m{};
-};  // column by column
+};
+
 Vec2 operator+(Vec2, Vec2);
 Vec2 operator-(Vec2, Vec2);
 Vec2 operator*(Vec2, float);

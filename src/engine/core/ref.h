@@ -10,6 +10,7 @@
 
 namespace eng {
 
+// What the engine throws, and games: the message says what was wrong. NullRef: a Ref was used that holds nothing.
 struct Error : std::runtime_error {
   using runtime_error::runtime_error;
 };
@@ -18,8 +19,9 @@ struct NullRef : Error {
 };
 [[noreturn]] void throwNull(const char* type);
 [[noreturn]] void throwRange(const char* what);
+
 template <class A>
-A idiv(A a, A b) {
+A idiv(A a, A b) {  // for a divisor that comes from outside
   if (b == 0) throwRange("division by zero");
   return A(a / b);
 }
@@ -28,11 +30,15 @@ To whole(double v) {  // truncates; throws when To cannot hold it
   if (!(v > -9e15 && v < 9e15) || double(To(int64_t(v))) != double(int64_t(v))) throwRange("number does not fit");
   return To(int64_t(v));
 }
+
+// Outlives its thing, so that every Ref can see that it is over.
 struct Life {
   int holders = 1;
   bool over = false;
 };
-class Thing {  // what a Ref can hold: Object, Component, Asset
+
+// What a Ref can hold: Object, Component, Asset.
+class Thing {
  public:
   Thing() = default;
   Thing(const Thing&) = delete;
@@ -50,8 +56,11 @@ class Thing {  // what a Ref can hold: Object, Component, Asset
  private:
   Life* m_life = new Life;
 };
+
+// The way to hold an object, a component or an asset that one does not own: none once it is destroyed, and using none
+// throws. Functions take a Ref, so a reference, a pointer or another Ref all fit. As a member it needs T declared only.
 template <class T>
-class Ref {  // as a member it needs T declared only
+class Ref {
  public:
   Ref() = default;
   Ref(std::nullptr_t) {}

@@ -5,7 +5,8 @@
 
 namespace eng {
 
-struct Access {  // reaches FIELDS and METHODS wherever they stand in a class
+// Reaches FIELDS and METHODS wherever they stand in a class.
+struct Access {
   template <class T>
   static constexpr bool record = requires(T& t, Fields& out) { t.fields(out); };
   template <class T>
@@ -17,23 +18,15 @@ struct Access {  // reaches FIELDS and METHODS wherever they stand in a class
     if constexpr (requires(T& t) { t.methods(out); }) static_cast<T*>(o)->methods(out);
   }
 };
-struct FieldType {  // all that a reader needs: readers are plain functions over Fields
-  enum Kind : uint8_t {
-    Bool,
-    Int,
-    Float,
-    Text,
-    Enum,
-    Floats,
-    Record,
-    List,
-    Link,
-    Event
-  } kind = Record;  // Floats: Vec2, Color ...
-  uint8_t bytes = 0;
+
+// All that a reader needs to know of a field's type: readers are plain functions over Fields.
+struct FieldType {
+  enum Kind : uint8_t { Bool, Int, Float, Text, Enum, Floats, Record, List, Link, Event };  // Floats: Vec2, Color ...
+  Kind kind = Record;
+  uint8_t bytes = 0;  // numbers
   bool sign = false;
-  std::string_view names{};  // numbers; an enumeration's names
-  const FieldType* item = nullptr;
+  std::string_view names{};         // an enumeration's
+  const FieldType* item = nullptr;  // List
   size_t (*count)(const void*) = nullptr;
   void* (*at)(void*, size_t) = nullptr;
   bool (*resize)(void*, size_t) = nullptr;
@@ -41,9 +34,11 @@ struct FieldType {  // all that a reader needs: readers are plain functions over
   Thing* (*get)(const void*) = nullptr;
   bool (*set)(void*, Thing*) = nullptr;    // Link, a Ref: false when the class does not fit
   const std::type_info* target = nullptr;  // Link: the class it is declared for
-  void (*bind)(void*, Callback<void(const Arg&)>,
-               const Arg* fixed) = nullptr;  // Event: sends the scene's argument, else its own first
+  // Event: sends the scene's argument, else its own first.
+  void (*bind)(void*, Callback<void(const Arg&)>, const Arg* fixed) = nullptr;
 };
+
+// How a type becomes a FieldType. A type of its own kind gets a specialization beside it.
 template <class T>
 struct Describe {
   static FieldType type() {
@@ -137,7 +132,9 @@ const FieldType& typeOf() {
   static const FieldType t = Describe<T>::type();
   return t;
 }
-struct ClassEntry {  // a registered component, state script or data asset
+
+// A registered component, state script or data asset.
+struct ClassEntry {
   std::string_view name;
   const std::type_info* type;
   Thing* (*make)();
@@ -152,6 +149,8 @@ Callback<void(const Arg&)> methodOf(Thing&, std::string_view name);  // none whe
 
 }  // namespace eng
 
+// Stands in the class's source, outside every namespace. That source includes the headers of all classes that its Ref
+// fields name. A class that is not registered can't stand in a scene, and its clones lose their values.
 #define REGISTER_COMPONENT(...) REGISTER_AT(__COUNTER__, __VA_ARGS__)
 #define REGISTER_AT(n, ...) REGISTER_AS(n, __VA_ARGS__)
 #define REGISTER_AS(n, ...)                                                                                      \

@@ -10,7 +10,12 @@
 namespace eng {
 
 struct Wait;
-class Routine {  // a coroutine; it runs only when its driver steps it
+
+// A coroutine that waits for frames, seconds or conditions: Component::start runs its body at once to the first wait. A
+// wait ends at the first frame at which it holds, never in the one in which it began; only fixedStep() may. Parameters
+// come by value, a Ref instead of a reference, and no capturing lambda is a coroutine: what they refer to may be gone
+// after the wait.
+class Routine {
  public:
   struct promise_type;
   Routine() = default;
@@ -28,20 +33,25 @@ class Routine {  // a coroutine; it runs only when its driver steps it
  private:
   std::coroutine_handle<promise_type> m_frame;
 };
-struct Wait {  // an outside driver reads kind, and moves child out or passes the whole wait on
+
+// What a routine waits for. A driver of its own reads `kind`, and moves `child` out or passes the whole wait on.
+struct Wait {
   enum Kind : uint8_t { Frame, EndOfFrame, FixedStep, Seconds, RealSeconds, Until, Child } kind = Frame;
   double secs = 0;
   Callback<bool()> ready{};
   Routine child{};
 };
+
 inline Wait frame() { return {}; }
 inline Wait endOfFrame() { return {Wait::EndOfFrame}; }  // after drawing, in this frame if it has not been drawn yet
 inline Wait fixedStep() { return {Wait::FixedStep}; }
 inline Wait seconds(double s) { return {Wait::Seconds, s}; }  // game time: stands still at scale 0
 inline Wait realSeconds(double s) { return {Wait::RealSeconds, s}; }
-inline Wait until(Callback<bool()> ready) {
+inline Wait until(Callback<bool()> ready) {  // asked once a frame: the question may act
   return {Wait::Until, 0, std::move(ready)};
-}  // asked once a frame: the question may act
+}
+
+// The compiler's side of a routine.
 struct Routine::promise_type {
   Wait wait;
   std::exception_ptr error;
@@ -59,7 +69,9 @@ struct Routine::promise_type {
     return {};
   }
 };
-class Run {  // a started routine; copies mean the same one
+
+// A started routine; copies mean the same one.
+class Run {
  public:
   Run() = default;
   explicit Run(uint64_t id) : m_id(id) {}
@@ -70,6 +82,7 @@ class Run {  // a started routine; copies mean the same one
  private:
   uint64_t m_id = 0;
 };
+
 void post(Callback<void()>);  // from any thread; runs at the start of the next frame. Capture values, never a Ref
 
 }  // namespace eng

@@ -19,7 +19,7 @@ struct Task {  // a started routine with those that it waits for
   bool running = false, over = false, told = false;
 };
 
-struct DelayedCall {
+struct DelayedCall {  // by Component::invoke
   Component* owner = nullptr;
   Callback<void()> call;
   double due = 0, every = 0;
@@ -36,11 +36,12 @@ struct EventLink {  // an event bound by a scene: clones get their own
   Arg arg;
 };
 
-struct BatchContent {
+struct BatchContent {  // made while a Batch stood, without their hooks yet
   std::vector<Ref<Object>> objects;
   std::vector<Ref<Component>> components;
 };
 
+// All objects and what they wait for: world.h and the frame work on it.
 struct World {
   std::vector<Object*> tops;
   std::vector<Component*> components;  // in creation order; destroyed ones until the frame's end
