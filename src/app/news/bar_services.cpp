@@ -14,6 +14,7 @@ struct BarServices final : BarHost {
     SoundManager::Instance().SetSoundMute(isMute);
     SoundManager::Instance().SetMusicMute(isMute);
   }
+  bool isMuted(bool) override { return SoundManager::Instance().GetMusicIsMute(); }
   void playClick() override {
     play(SoundManager::Instance().GetSoundFromDic(PX_ResourceLoad::SOUND_SYSTEM_DEF_BTN_CLICKED));
   }

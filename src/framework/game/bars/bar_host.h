@@ -16,8 +16,9 @@ class BarHost {
   virtual ~BarHost() = default;
 
   virtual void mute(bool /*soundAndMusic*/) {}
-  virtual void playClick() {}                                    // the sound of every button, on channel 0
-  virtual void play(Ref<Sound>) {}                               // there, too
+  virtual bool isMuted(bool before) { return before; }  // whether the player has muted the music, perhaps elsewhere
+  virtual void playClick() {}                           // the sound of every button, on channel 0
+  virtual void play(Ref<Sound>) {}                      // there, too
   virtual void open(Page, std::string_view /*address*/ = "") {}  // within the client, for the player who is logged in
   virtual void countPlay(int32_t /*level*/, int32_t /*bet*/, int32_t /*win*/, bool /*turbo*/) {}
 };

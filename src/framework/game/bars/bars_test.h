@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include <gtest/gtest.h>
 
 #include "app/config/game_config.h"
@@ -21,6 +23,7 @@ struct BarsTest : testing::Test, BarHost {
   ~BarsTest() override { BarHost::set(nullptr); }
 
   void mute(bool b) override { muted = b; }
+  bool isMuted(bool before) override { return mutedElsewhere.value_or(before); }
   void open(Page p, std::string_view address) override { said += text::format("page{0}:{1} ", {int(p), address}); }
   void countPlay(int32_t level, int32_t bet, int32_t win, bool turbo) override {
     played += text::format("{0}/{1}/{2}{3} ", {level, bet, win, turbo ? "T" : ""});
@@ -39,4 +42,5 @@ struct BarsTest : testing::Test, BarHost {
 
   std::string said, played;
   bool muted = false;
+  std::optional<bool> mutedElsewhere;
 };

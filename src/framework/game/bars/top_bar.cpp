@@ -47,6 +47,7 @@ Ref<Button> PX_TopBar::bind(std::string_view path, bool& latch) {
 void PX_TopBar::ForceStart() {
   const bool inGame = m_iMode != 0;
   if (m_ScoreLabel) m_ScoreLabel->text = CommonStringTable::GetMsg(CommonStringTable::LOBBY_SCORE_TEXT);
+  m_bMusicMute = BarHost::get().isMuted(m_bMusicMute);
   showSpeaker();
   showIf(object().find("Credit"), true);
   if (m_InfoUIButton) m_InfoUIButton->object().setActive(inGame);

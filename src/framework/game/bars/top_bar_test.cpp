@@ -59,6 +59,10 @@ TEST_F(TopBar, TheMenuHoldsTheSpeakerAndTheHistory) {
   scene::load("bars/game");  // the next game is as quiet
   d.step(3);
   EXPECT_TRUE(muted);
+  mutedElsewhere = false;  // by the lobby's menu, between two games
+  scene::load("bars/game");
+  d.step(3);
+  EXPECT_FALSE(muted);
   d.tap("SettingBtn");
   EXPECT_FALSE(d.sees("History"));
   scene::one<PX_TopBar>()->SetSettingDisable(true);
