@@ -146,4 +146,5 @@ TEST_F(Shelf, DownloadsEachBundleOnce) {
   EXPECT_FALSE(all.LoadResource<TextAsset>("notes", "two")) << "there is none";
   all.ReleaseRes("notes");
   EXPECT_FALSE(downloads.hasAssetBundle("one"));
+  d.step();
 }
