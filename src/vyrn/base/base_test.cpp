@@ -4,6 +4,7 @@
 #include <cmath>
 #include <thread>
 
+#include "engine/assets/loader.h"
 #include "engine/core/world.h"
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
@@ -205,6 +206,21 @@ TEST(LocalStorage, KeepsWhatWaitsAndWritesIt) {
   again.SetString("new", "5");
   again.DeleteAll();
   EXPECT_EQ(again.GetString("new") + again.GetString("last"), "");
+}
+
+TEST(LocalStorage, BeginsWithWhatCameWithTheClient) {
+  {
+    eng::Database made("Made");
+    made.run("create table LSKeyValue (key varchar primary key not null, value varchar)");
+    made.run("insert into LSKeyValue values ('a', '1')");
+  }
+  files::write("assets/kit/Shipped", files::read("Made"));
+  assets::root() = files::place("assets");
+  for (const char* expected : {"1", "2"}) {
+    Lib::LocalStorage store("Shipped");
+    EXPECT_EQ(store.GetString("a"), expected);
+    store.SetString("a", "2");
+  }
 }
 
 TEST(LocalStorage, WhatCouldNotBeWrittenGoesOnWaiting) {

@@ -59,31 +59,40 @@ TEST(VyrnClient, LogsInAndSendsCommands) {
   EXPECT_EQ(summary(d.replies[2]), "drtcmd Ok");
   EXPECT_EQ(d.replies[2].vyrnData.text().size(), 16u);
   EXPECT_EQ(ConnectionQuality::getCMDcounts(), 5);
+
+  other.SetDefaultCmdCallback("Lobby", "GET_ASSET", d.hear);
+  other.SendCmd("Lobby", "GET_ASSET");
+  EXPECT_THROW(other.SendCmd("Lobby", "ENTER_VYRN_GAME"), VyrnException);
+  ASSERT_TRUE(d.answered(4));
+  EXPECT_EQ(summary(d.replies[3]), "command Ok");
 }
 
 TEST(VyrnClient, ReportsEachFailureOnce) {
   struct {
     const char *fault, *value, *expected;
+    bool isForHandler = false;  // where there is one
   } const cases[] = {
-      {"drop", "", "command Timeout"},
-      {"body", "", "command InvalidToken"},
+      {"drop", "", "command Timeout", true},
+      {"body", "", "command InvalidToken", true},
       {"body", "no Base64", "command NetworkError"},
       {"status", "500", "command NetworkError"},
   };
   PlatformHall d;
   d.login();
-  for (const auto& c : cases) {
-    d.replies.clear();
-    d.server.fault("http>/platform/command", c.fault, c.value);
-    d.client.SendCmd("Lobby", "GET_ASSET", {}, d.hear, "", 2);
-    ASSERT_TRUE(d.answered()) << c.expected;
-    EXPECT_EQ(summary(d.replies[0]), c.expected);
-    d.run(3);
-    EXPECT_EQ(d.replies.size(), 1u) << c.expected;
+  for (const bool hasHandler : {false, true}) {
+    for (const auto& c : cases) {
+      std::string told;
+      if (hasHandler) d.client.SetCmdErrHandler([&](auto&, const VyrnReply& r) { told += "handler " + summary(r); });
+      d.server.fault("http>/platform/command", c.fault, c.value);
+      d.client.SendCmd("Lobby", "GET_ASSET", {}, [&](const VyrnReply& r) { told += summary(r); }, "", 2);
+      ASSERT_TRUE(d.until([&] { return !told.empty(); })) << c.expected;
+      d.run(3);
+      EXPECT_EQ(told, (hasHandler && c.isForHandler ? "handler " : "") + std::string(c.expected));
+    }
   }
   d.client.SendCmd("Lobby", "NO_SUCH", {}, d.hear, "", 2);
-  ASSERT_TRUE(d.answered(2));
-  EXPECT_EQ(d.replies[1].error, "HTTP 404");
+  ASSERT_TRUE(d.answered());
+  EXPECT_EQ(d.replies[0].error, "HTTP 404");
 }
 
 TEST(VyrnClient, KeepsThePlayerWithoutShowingTheSecrets) {
