@@ -56,8 +56,8 @@ void MenuListManager::ChangeSelect(int32_t select) {
     if (m_ItemList[i]) m_ItemList[i]->SetSelect(int32_t(i) == select);
   if (games.object) {
     tween::killOn(games.object);
-    games.object->setScale(isFirst ? Vec3{0, 0, 1} : Vec3{1, 1, 1});
-    if (isFirst)  // there is nothing yet that could shrink before it grows
+    games.object->setScale(isFirst ? Vec3{0.3f, 0.3f, 1} : Vec3{1, 1, 1});
+    if (isFirst)  // nothing is there yet that could shrink first
       tween::scale(games.object, {1, 1, 1}, 0.25f).ease(Ease::OutBack);
     else
       tween::punch(games.object, {-1, -1, -1}, 0.3f, 1, 1);
