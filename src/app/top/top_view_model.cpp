@@ -66,6 +66,14 @@ void TopViewModel::ShowLeavingMessageUI(MessageUI_BtnType buttons, std::string_v
   show({MessageUI_Priority::Critical, buttons, std::string(text), std::move(ok), std::move(cancel), {}, 0, true});
 }
 
+void TopViewModel::Tell(std::string_view text, delegateDef ok) {
+  Instance().ShowMessageUI(MessageUI_Priority::Critical, MessageUI_BtnType::OnlyConfirm, text, std::move(ok));
+}
+
+void TopViewModel::TellLeaving(std::string_view text, delegateDef ok) {
+  Instance().ShowLeavingMessageUI(MessageUI_BtnType::OnlyConfirm, text, std::move(ok));
+}
+
 void TopViewModel::show(Box box) {
   if (CurrentMsgUIPriority < box.priority) return;
   pX_DebugConsoleLog::Log("ShowMessageUI: ", box.text, Color{1, 0, 0, 1});

@@ -27,11 +27,6 @@ constexpr int kMostFailures = 6;  // then the player is asked
 [[maybe_unused]] const bool g_loadsAgreement =
     (LobbyABLoader::s_InitCompleteEvent.add(&LoadLogin::LoadAgreement), true);
 
-void tellCritical(std::string_view text, Callback<void()> ok = {}) {
-  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,
-                                         TopViewModel::MessageUI_BtnType::OnlyConfirm, text, std::move(ok));
-}
-
 std::string urlOf(const std::string& folder, const std::string& file) {
   return GameConfig_PX::GetAssetbundleCDNVersionURL("/LobbyAB/" + folder + "/" + file) + breaksCaches();
 }
@@ -73,8 +68,8 @@ Routine LobbyABLoader::readPatch() {
     if (++m_iRetryTimes < kMostFailures)
       start(readPatch());
     else
-      tellCritical(GameErrorCode::GetMsg(GameErrorCode::LOGINFAILED_UNKNOWN),
-                   {this, &LobbyABLoader::OnConfirmBtnClick});
+      TopViewModel::Tell(GameErrorCode::GetMsg(GameErrorCode::LOGINFAILED_UNKNOWN),
+                         {this, &LobbyABLoader::OnConfirmBtnClick});
     co_return;
   }
   m_iRetryTimes = 0;
@@ -90,11 +85,9 @@ Routine LobbyABLoader::readPatch() {
     if (got->isThere) continue;
     const std::string text = GameErrorCode::GetMsg(GameErrorCode::LOGINFAILED_UNKNOWN);
     if (got->isDamaged)
-      TopViewModel::Instance().ShowLeavingMessageUI(TopViewModel::MessageUI_BtnType::OnlyConfirm,
-                                                    text + "\n(" + missing[i]->Hash + ")",
-                                                    [] { scene::load("LobbyExit"); });
+      TopViewModel::TellLeaving(text + "\n(" + missing[i]->Hash + ")", [] { scene::load("LobbyExit"); });
     else
-      tellCritical(text, {this, &LobbyABLoader::OnConfirmBtnClick});
+      TopViewModel::Tell(text, {this, &LobbyABLoader::OnConfirmBtnClick});
     co_return;
   }
   for (const Request& r : m_vecABRequest) {
@@ -190,5 +183,5 @@ Routine LobbyABLoader::fetchJson(std::string name, Callback<std::string()> addre
     pX_DebugConsoleLog::Log("", who + " error, url = " + url + "\n error: " + file.error(), LogType::Error);
     co_await realSeconds(5);
   }
-  tellCritical("SetGameIconNameJson Error.");
+  TopViewModel::Tell("SetGameIconNameJson Error.");
 }

@@ -130,7 +130,5 @@ void GameIconController::onPlatformAnswer(const Json& reply) {
   }
   m_CurrentDownloadGame = nullptr;
   m_LobbyDownloader->StopDownloadBundle();
-  TopViewModel::Instance().ShowLeavingMessageUI(TopViewModel::MessageUI_BtnType::OnlyConfirm,
-                                                text::format("Enter game failed!!!!({0})", {code}),
-                                                &GameApp::OnReturnLogin);
+  TopViewModel::TellLeaving(text::format("Enter game failed!!!!({0})", {code}), &GameApp::OnReturnLogin);
 }

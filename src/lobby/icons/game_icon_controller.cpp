@@ -27,7 +27,6 @@ REGISTER_COMPONENT(GameIconController)
 using plexaslib::GameConfig_PX;
 using plexaslib::GameErrorCode;
 using plexaslib::SoundManager;
-using Top = TopViewModel;
 
 namespace {
 
@@ -71,9 +70,7 @@ bool GameIconController::isSessionThere() {
   if (user() && user()->disconnectReason() == Va2::Types::UserDisconnectReason::MASTER_KICKED)
     GameApp::OnReturnLogin();
   else
-    Top::Instance().ShowLeavingMessageUI(Top::MessageUI_BtnType::OnlyConfirm,
-                                         GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED),
-                                         &GameApp::OnQuit);
+    TopViewModel::TellLeaving(GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED), &GameApp::OnQuit);
   return false;
 }
 
@@ -117,9 +114,8 @@ Routine GameIconController::fetchLists() {
   if (games->isThere)
     start(InitLobbyGameIcon());
   else
-    Top::Instance().ShowMessageUI(Top::MessageUI_Priority::Critical, Top::MessageUI_BtnType::OnlyConfirm,
-                                  GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED),
-                                  {this, &GameIconController::readLists});
+    TopViewModel::Tell(GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED),
+                       {this, &GameIconController::readLists});
 }
 
 bool GameIconController::takeSceneCrcs(const std::string& packed) {

@@ -256,9 +256,7 @@ void LoadingBar::dismiss() {
 
 void LoadingBar::leaveWith(std::string_view message) {
   m_state = OVER;
-  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,
-                                         TopViewModel::MessageUI_BtnType::OnlyConfirm, message,
-                                         {this, &LoadingBar::OnReturnLobby});
+  TopViewModel::Tell(message, {this, &LoadingBar::OnReturnLobby});
 }
 
 void LoadingBar::OnReturnLobby() {

@@ -13,6 +13,7 @@
 #include "lobby/login/deep_link.h"
 #include "lobby/login/user_info.h"
 #include "session/network/client_network.h"
+#include "session/network/login_failure.h"
 #include "session/window/error_message_ui.h"
 
 REGISTER_COMPONENT(LoginStage)
@@ -23,16 +24,6 @@ using plexaslib::GameErrorCode;
 using Va2::Types::AccessDenyReason;
 
 static constexpr int kLongestName = 20, kLongestPassword = 15;  // what the servers take
-
-template <class E>
-static std::string named(E reason) {
-  const std::string_view name = enumName(reason);
-  return name.empty() ? text::number(int(reason)) : std::string(name);
-}
-
-static std::string unknownFailure(const std::string& reason) {
-  return GameErrorCode::GetMsg(GameErrorCode::LOGINFAILED_UNKNOWN) + "(" + reason + ")";
-}
 
 LoginStage::LoginStage() : m_loginModel({.gameKind = GameDefine::GAME_ID}) {
   m_loginModel.OnFoundCentralStatusEvent.add({this, &LoginStage::OnFoundL1Server});
@@ -185,7 +176,7 @@ bool LoginStage::triesAgain() {
 
 void LoginStage::OnAccessDeniedEvent() {
   const AccessDenyReason reason = m_loginModel.accessDeniedReason();
-  log::write(log::Info, "OnAccessDeniedEvent:" + named(reason));
+  log::write(log::Info, "OnAccessDeniedEvent:" + reasonName(reason));
   if (triesAgain()) return;
   switch (reason) {
     case AccessDenyReason::USER_NAME_NOT_FOUND:
@@ -199,20 +190,19 @@ void LoginStage::OnAccessDeniedEvent() {
     case AccessDenyReason::ACCOUNT_HK:
       return fail(GameErrorCode::GetMsg(uint32_t(reason)));
     default:
-      return fail(unknownFailure(named(reason)));
+      return fail(unknownFailure(reason));
   }
 }
 
 void LoginStage::OnLoginFailedEvent() {
-  const std::string reason = named(m_loginModel.connectFailedReason());
-  log::write(log::Info, "OnLoginFailedEvent:" + reason);
+  const auto reason = m_loginModel.connectFailedReason();
+  log::write(log::Info, "OnLoginFailedEvent:" + reasonName(reason));
   Reset();
   if (!triesAgain()) fail(unknownFailure(reason));
 }
 
 void LoginStage::fail(const std::string& message) {
-  TopViewModel::Instance().ShowLeavingMessageUI(TopViewModel::MessageUI_BtnType::OnlyConfirm, message,
-                                                {this, &LoginStage::OnCloseExitBox});
+  TopViewModel::TellLeaving(message, {this, &LoginStage::OnCloseExitBox});
   if (const auto window = PX_ErrorMessageUI::Instance()) window->ShowUI(false);
   auto& session = ClientNetwork::Instance();
   session.reLoginCount = session.m_iDoReconnect = 0;

@@ -8,11 +8,6 @@
 
 REGISTER_COMPONENT(MobileAuthControl)
 
-static void showSmsBox(std::string_view text) {
-  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,
-                                         TopViewModel::MessageUI_BtnType::OnlyConfirm, text);
-}
-
 static std::string smsPage(const char* page, const std::string& number) {
   return CheckVersion::m_sLWM_SMSUrl + "/PlatformWeb/" + page + "?" +
          http::escape(number.size() > 1 && number.starts_with("86") ? "8" + number : number);
@@ -57,7 +52,7 @@ Routine MobileAuthControl::RequestMobileAuthCode(std::string sMobileNum) {
   if (message.empty())
     m_sCurrentMobileNum = sMobileNum;
   else
-    showSmsBox(message);
+    TopViewModel::Tell(message);
 }
 
 void MobileAuthControl::OnConfirmBtnClicked() {
@@ -74,5 +69,5 @@ Routine MobileAuthControl::RequestMobileAuth(std::string sMobileNum, std::string
     co_return;
   }
   m_confirmBtn->interactable = true;
-  showSmsBox(r.status() == 200 ? "Auth Code is error." : noNetwork());
+  TopViewModel::Tell(r.status() == 200 ? "Auth Code is error." : noNetwork());
 }

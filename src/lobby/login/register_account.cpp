@@ -7,10 +7,10 @@
 #include "app/top/top_view_model.h"
 #include "engine/core/json.h"
 #include "engine/service/http.h"
-#include "lobby/merchant/merchant_call.h"
 #include "lobby/login/mobile_auth.h"
 #include "lobby/login/register_panel.h"
 #include "lobby/login/usage.h"
+#include "lobby/merchant/merchant_call.h"
 
 REGISTER_COMPONENT(RegisterAccountControl)
 REGISTER_COMPONENT(SendPhoneNumTimer)
@@ -34,11 +34,6 @@ std::string creationFailure(std::string_view code) {
                                        {"-90003", "Unknow Error."}})
     if (code == known) return message;
   return "";
-}
-
-void showRegisterBox(std::string_view text) {
-  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,
-                                         TopViewModel::MessageUI_BtnType::OnlyConfirm, text);
 }
 
 std::string codeIn(const std::string& body) {
@@ -74,7 +69,7 @@ void RegisterAccountControl::OnConfirmBtnClicked() {
   const std::string& password = m_inputPassword->text;
   const std::string message = password != m_inputConfirmPassword->text ? "Password and ConfirmPassword is not equal."
                                                                        : VerifyPasswordFormat(password);
-  if (!message.empty()) return showRegisterBox(message);
+  if (!message.empty()) return TopViewModel::Tell(message);
   enableButtons(false);
   start(create(normalised(m_mobileNum->text), password, m_inputReferralCode->text));
 }
@@ -101,17 +96,17 @@ Routine RegisterAccountControl::create(std::string number, std::string password,
   co_await r;
   enableButtons(true);
   if (!r.error().empty()) {
-    showRegisterBox(plexaslib::GameErrorCode::GetMsg(plexaslib::GameErrorCode::DISCONNECTED_NETWORK_FAILED));
+    TopViewModel::Tell(plexaslib::GameErrorCode::GetMsg(plexaslib::GameErrorCode::DISCONNECTED_NETWORK_FAILED));
     co_return;
   }
   const std::string code = codeIn(r.body());
   if (code != "0") {
     const std::string failure = creationFailure(code) + "(" + code + ")";
-    showRegisterBox(failure);
+    TopViewModel::Tell(failure);
     loginUsage(LOGIN_CREATE_ACCOUNT_RESULT, "", "Fail:" + failure);
     co_return;
   }
-  showRegisterBox("Create Success.");
+  TopViewModel::Tell("Create Success.");
   loginUsage(LOGIN_CREATE_ACCOUNT_RESULT, "lw_" + number, "Success");
   panel->Login("lw_" + number, password);
 }

@@ -18,7 +18,6 @@ REGISTER_COMPONENT(LobbyProgressBar)
 
 using plexaslib::GameConfig_PX;
 using plexaslib::GameErrorCode;
-using Top = TopViewModel;
 
 void LobbyProgressBar::onCreate() { CheckVersion::downloadsPackage = {this, &LobbyProgressBar::DownloadFile}; }
 void LobbyProgressBar::onDestroy() { CheckVersion::downloadsPackage = {}; }
@@ -59,11 +58,11 @@ Routine LobbyProgressBar::bring(std::shared_ptr<PiecedFile> file, std::string ve
     co_return;
   }
   m_download = nullptr;
-  Top::Instance().ShowLeavingMessageUI(
-      Top::MessageUI_BtnType::OnlyConfirm, GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED),
-      {this, [this, file, version] {
-         DownloadFile(file->name, version, file->target.substr(0, file->target.rfind("_Update.apk")));
-       }});
+  TopViewModel::TellLeaving(GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED),
+                            {this, [this, file, version] {
+                               DownloadFile(file->name, version,
+                                            file->target.substr(0, file->target.rfind("_Update.apk")));
+                             }});
 }
 
 void LobbyProgressBar::install(const std::string& file) try {
@@ -82,5 +81,5 @@ void LobbyProgressBar::install(const std::string& file) try {
 void LobbyProgressBar::endWith(std::string_view words) {
   m_download = nullptr;
   m_goPanel->setActive(false);
-  Top::Instance().ShowLeavingMessageUI(Top::MessageUI_BtnType::YesNo, words, &CheckVersion::Quit);
+  TopViewModel::Instance().ShowLeavingMessageUI(TopViewModel::MessageUI_BtnType::YesNo, words, &CheckVersion::Quit);
 }

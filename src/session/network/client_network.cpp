@@ -13,6 +13,7 @@
 #include "net/records/protocol.h"
 #include "session/client/game_client.h"
 #include "session/core/guard.h"
+#include "session/network/login_failure.h"
 #include "session/network/usage.h"
 #include "session/window/error_message_ui.h"
 #include "vyrn/http/vyrn_client.h"
@@ -59,20 +60,12 @@ void ClientNetwork::note(std::string_view pattern, std::initializer_list<text::V
   log::write(log::Info, text::format(pattern, values));
 }
 
-void ClientNetwork::tellPlayer(std::string_view text) {
-  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,
-                                         TopViewModel::MessageUI_BtnType::OnlyConfirm, text);
-}
-
 void ClientNetwork::tellAndReturnToLogin(std::string_view text) {
-  TopViewModel::Instance().ShowLeavingMessageUI(TopViewModel::MessageUI_BtnType::OnlyConfirm, text,
-                                                {this, &ClientNetwork::OnReturnLogin});
+  TopViewModel::TellLeaving(text, {this, &ClientNetwork::OnReturnLogin});
 }
 
 void ClientNetwork::tellAndReturnToLobby(std::string_view text) {
-  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,
-                                         TopViewModel::MessageUI_BtnType::OnlyConfirm, text,
-                                         {this, &ClientNetwork::OnReturnSelectGame});
+  TopViewModel::Tell(text, {this, &ClientNetwork::OnReturnSelectGame});
 }
 
 // --- log in and out
@@ -185,11 +178,6 @@ static bool isPermanent(AccessDenyReason reason) {
   }
 }
 
-static std::string nameOf(AccessDenyReason reason) {
-  const std::string_view name = enumName(reason);
-  return name.empty() ? text::number(int(reason)) : std::string(name);
-}
-
 static std::string textFor(AccessDenyReason reason) {
   switch (reason) {
     case AccessDenyReason::USER_NAME_NOT_FOUND:
@@ -201,13 +189,13 @@ static std::string textFor(AccessDenyReason reason) {
     case AccessDenyReason::NO_BASE:
       return GameErrorCode::GetMsg(uint32_t(reason));
     default:
-      return GameErrorCode::GetMsg(GameErrorCode::LOGINFAILED_UNKNOWN) + "(" + nameOf(reason) + ")";
+      return unknownFailure(reason);
   }
 }
 
 void ClientNetwork::OnAccessDenied() {
   const AccessDenyReason reason = m_userClient->accessDenyReason();
-  note(" IUserClientCallbacks::OnAccessDenied reson={0}", {nameOf(reason)});
+  note(" IUserClientCallbacks::OnAccessDenied reson={0}", {reasonName(reason)});
   m_GameClient = nullptr;
   if (++reLoginCount < MAX_RECONNECT_TIMES && !isPermanent(reason)) {
     m_bCheckNetwork = true;  // and then once more

@@ -117,7 +117,6 @@ class ClientNetwork final : public ISessionObject, public Va2::User::IUserClient
   void OnJoinRefused(Va2::UserJoinGameResult) override;
 
   static void note(std::string_view pattern, std::initializer_list<text::Value> values = {});
-  static void tellPlayer(std::string_view text);
   void tellAndReturnToLogin(std::string_view text);  // once the player has read it
   void tellAndReturnToLobby(std::string_view text);
 

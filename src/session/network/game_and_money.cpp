@@ -173,7 +173,7 @@ void ClientNetwork::OnDWCancel(bool isDeposit, int32_t score, const std::string&
     text.replace(at, 2, value);
     from = at + value.size();
   }
-  tellPlayer(text);
+  TopViewModel::Tell(text);
 }
 
 // --- and what else there is

@@ -75,10 +75,9 @@ void ClientNetwork::onPlatformGameRefused(const Json& answer) {
   if (++m_ReconnectGameRetryTimes <= kRepeats) return enterGame();
   go(NO_STEP);
   endReconnection();
-  TopViewModel::Instance().ShowLeavingMessageUI(
-      TopViewModel::MessageUI_BtnType::OnlyConfirm,
-      text::format("Reconnect game failed!!!!({0})", {answer["Code"].whole()}), {this, [this] {
-                                                                                   ILobby::Instance().setLandscape();
-                                                                                   OnReturnLogin();
-                                                                                 }});
+  TopViewModel::TellLeaving(text::format("Reconnect game failed!!!!({0})", {answer["Code"].whole()}),
+                            {this, [this] {
+                               ILobby::Instance().setLandscape();
+                               OnReturnLogin();
+                             }});
 }

@@ -2,6 +2,7 @@
 #include "app/config/game_config.h"
 #include "app/config/game_error_code.h"
 #include "app/main/game_app.h"
+#include "app/top/top_view_model.h"
 #include "app/version.h"
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
@@ -91,7 +92,7 @@ void ClientNetwork::pollSteps() {
   }
   if (m_stepTime > kLimit) {
     OnReturnLogin();
-    tellPlayer(GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED));
+    TopViewModel::Tell(GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED));
   }
   m_stepTime += Clock::dt();
 }
@@ -123,7 +124,7 @@ void ClientNetwork::checkLoginRule() {
   if (!isAllowed) {
     constexpr auto kCode = GameErrorCode::LOGINFAILED_INVALID_GROUPNAME;
     OnReturnLogin();
-    return tellPlayer(text::format("{0}({1})", {GameErrorCode::GetMsg(kCode), int(kCode)}));
+    return TopViewModel::Tell(text::format("{0}({1})", {GameErrorCode::GetMsg(kCode), int(kCode)}));
   }
   go(NO_STEP);
   endReconnection();
