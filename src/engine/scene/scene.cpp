@@ -90,6 +90,7 @@ void advance(Load& load, double secs) {
   }
   if (load.filled && load.go && !load.awake) {
     load.awake = true;
+    world::currentScene = load.number;
     load.batch->wake();
   }
 }

@@ -16,7 +16,8 @@ struct SceneLoad {
 };
 
 // Scenes are files: assets/<folder>/<Scene>.xml. A name is the file's, as "Lobby", or with its folder where two folders
-// have one of that name, as "gravona/Main". What they look like is told in engine/scene/README.md.
+// have one of that name, as "gravona/Main". What they look like is told in engine/scene/README.md. Top objects that
+// code makes go with the scene that became active last.
 namespace scene {
 void load(std::string_view name);                          // before the next frame; all but kept objects go
 SceneLoad add(std::string_view name, bool atOnce = true);  // beside the running one; false: rests until activate()

@@ -234,9 +234,11 @@ TEST_F(SceneTest, ScenesComeBesideEachOtherAndGo) {
   EXPECT_EQ(scene::tagged("wood")->path(), "Pier/Plank");
   EXPECT_EQ(Pool::named("bars")->spawn("TopBar")->path(), "Pier/TopBar");  // a template from a file of its own
   EXPECT_EQ(scene::current(), "Harbour");
+  scene::create("Boat");
   scene::unload("Harbour");
   frames(1);
   EXPECT_EQ(scene::current(), "Pier");
+  EXPECT_TRUE(scene::find("Boat")) << "made when Pier was there";
   EXPECT_FALSE(scene::find("Harbour"));
   scene::load("Harbour");
   frames(1);
