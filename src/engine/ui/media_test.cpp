@@ -180,6 +180,9 @@ TEST_F(Media, PagesTellWhatHappens) {
   host::browsed.set([this](const std::string& url) { heard += "browser " + url + ", "; });
   v.object().find("Page/Open")->get<Button>()->click();
   EXPECT_EQ(std::exchange(heard, ""), "browser https://user:secret@help.example/rules?key=1, ");
+  after("?user=1");
+  EXPECT_EQ(v.object().find("Page/Text")->get<Label>()->text, "This page is not available.");
+  EXPECT_TRUE(v.object().find("Page/Close"));
   v.open("https://pay.example/late");
   v.close();
   for (int i = 0; i < 5; ++i) Loop::frame(0.02);

@@ -10,10 +10,11 @@
 namespace eng {
 namespace {
 
-// A page's own text, instead of its address. No browser takes it from here.
-bool isText(std::string_view address) { return address.starts_with("data:text/html"); }
+bool isOnline(std::string_view address) { return address.starts_with("https://") || address.starts_with("http://"); }
+// Neither a page's own text instead of its address, nor what lacks a server in front, goes to the browser: the player
+// is told instead.
 bool isPage(std::string_view address) {
-  return address.starts_with("https://") || address.starts_with("http://") || isText(address);
+  return isOnline(address) || address.starts_with("data:text/html") || address.find(':') == address.npos;
 }
 
 // "help.example.org/rules": what a player may read. The rest of an address can hold keys.
@@ -98,8 +99,9 @@ void WebView::showPanel() {
   panel.add<Panel>().depth = 20000;
   panel.add<Touch>();
   image(panel, "panel_blue");
-  if (isText(url)) {
-    label(panel, {0, 14 * s, size.x - 80 * s, 32 * s}, "This page can't be shown on this device.", 20 * s);
+  if (!isOnline(url)) {
+    label(panel, {0, 14 * s, size.x - 80 * s, 32 * s},
+          url.starts_with("data:") ? "This page can't be shown on this device." : "This page is not available.", 20 * s);
   } else {
     label(panel, {0, 62 * s, size.x - 120 * s, 40 * s}, placeIn(url), 28 * s);
     label(panel, {0, 14 * s, size.x - 80 * s, 32 * s}, "This page opens in your browser.", 20 * s);
