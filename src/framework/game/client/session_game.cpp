@@ -13,6 +13,22 @@ using Va2::Common::Command;
 
 static int32_t shown(int64_t money) { return int32_t(std::clamp<int64_t>(money, INT32_MIN, INT32_MAX)); }
 
+// Hears of one stay in the theme. What the servers still have to say of an earlier one must not reach the next, and a
+// join that succeeds after the player has gone is left at once: so it goes as soon as the stay is over.
+struct SessionGame::Stay final : Va2::User::IGameClientCallbacks {
+  SessionGame& game;
+  explicit Stay(SessionGame& g) : game(g) {}
+  void OnJoined() override { game.OnJoined(); }
+  void OnJoinFailed() override { game.OnJoinFailed(); }
+  void OnLeft() override { game.OnLeft(); }
+  void OnCommand(Command& command) override { game.OnCommand(command); }
+  void OnInit(Ref<Va2::User::IUserClient>, const std::string&) override {}
+  void Join(const std::string&) override {}
+  void Leave() override {}
+  void SendCommand(const Command&) override {}
+  std::string GetGameName() override { return game.GetGameName(); }
+};
+
 SessionGame::SessionGame(int32_t id, std::string name) : m_id(id), m_name(std::move(name)), m_sGameName(m_name) {}
 
 int32_t SessionGame::SessionMoney() {
@@ -44,6 +60,7 @@ void SessionGame::forget() {
   SessionMoney();  // the scene still shows it
   m_userClient = {};
   m_gameClient.reset();
+  m_stay.reset();
   m_bInited = m_bJoining = m_bJoined = m_bSendFindThemes = m_bRecvServerPacket = false;
 }
 
@@ -65,7 +82,8 @@ void SessionGame::Join(const std::string& themeName) {
   if (m_bJoining) return;
   log::write(log::Info, "JoinGame: " + themeName);
   m_bJoining = true;
-  m_gameClient = m_userClient->CreateGameClient(*this);
+  m_stay = std::make_shared<Stay>(*this);
+  m_gameClient = m_userClient->CreateGameClient(*m_stay);
   m_gameClient->Join(themeName, {Va2::Types::CountryId::TAIWAN, Va2::Types::ReleaseVersion::OFFICIAL, 8});
 }
 
@@ -88,7 +106,7 @@ void SessionGame::SendCommand(const Command& command) {
 }
 
 void SessionGame::Leave() {
-  if (!m_bJoined) return;
+  if (!m_bJoined) return forget();
   m_bLeaveGameBySelf = true;
   m_gameClient->Leave();
   if (m_dgExitThemeCB) m_dgExitThemeCB();

@@ -43,12 +43,14 @@ class SessionGame : public Va2::User::IGameClientCallbacks {
   void OnReconnectNotify() override;
 
  private:
+  struct Stay;
   void forget();
   const int32_t m_id;
   const std::string m_name;
   std::string m_sGameName;
   Ref<Va2::User::IUserClient> m_userClient;
   std::shared_ptr<Va2::User::IGameClient> m_gameClient;
+  std::shared_ptr<Va2::User::IGameClientCallbacks> m_stay;  // hears of m_gameClient
   bool m_bInited = false, m_bJoining = false, m_bJoined = false, m_bSendFindThemes = false;
   bool m_bLeaveGameBySelf = false, m_bRecvServerPacket = false;
   int32_t m_iMoney = 0;

@@ -42,6 +42,27 @@ TEST_F(SessionGames, PlayAndLeave) {
   slot.SendCommand(Va2::Common::Command(1));  // to nobody
 }
 
+TEST_F(SessionGames, OfAnEarlierStayDoNotReachTheNext) {
+  enterLobby();
+  enter();
+  server.fault("base>*", "delay", "1", -1);
+  slot.LeaveForLobby();
+  slot.Register();
+  d.run(0.5);
+  EXPECT_EQ(heard, "left ");
+  heard.clear();
+  d.run(5);
+  EXPECT_TRUE(heard.starts_with("first 0 ")) << heard;
+  EXPECT_EQ(box(), "none");
+  slot.LeaveForLobby();
+  slot.Register();
+  d.run(2.5);
+  ASSERT_EQ(server.count("base<18"), 3) << "joins";
+  slot.LeaveForLobby();  // before the servers have let the player in
+  d.run(5);
+  EXPECT_EQ(server.count("base<19"), 3) << "leaves";
+}
+
 TEST_F(SessionGames, TellThePlayerWhyTheyEnd) {
   using plexaslib::GameErrorCode;
   struct {
