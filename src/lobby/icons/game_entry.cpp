@@ -106,6 +106,7 @@ void GameIconController::openGame() {
 }
 
 void GameIconController::CheckAndLoadingGame() {
+  if (GameApp::Session() && !GameApp::Session()->userClient()) return;  // the player has just logged out
   const GameIconData& game = *LoadingBar::CurrentGameData;
   if (!game.GetIsWebH5Game() && game.GetVyrnGameId().empty()) return scene::load("LoadingGame");
   const ILobby::Answer answer{this, &GameIconController::onPlatformAnswer};

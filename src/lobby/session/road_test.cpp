@@ -1,5 +1,6 @@
 #include "app/main/game_app.h"
 #include "engine/service/device.h"
+#include "lobby/icons/game_icon_controller.h"
 #include "lobby/loading/loading_bar.h"
 #include "lobby/login/login_test.h"
 #include "session/client/game_client.h"
@@ -24,6 +25,15 @@ struct Road : LoginScreen {
     d.until([] { return !scene::find("LoadingGame"); });
   }
 };
+
+TEST_F(Road, EndsWhenThePlayerLogsOutAtTheLastMoment) {
+  GameIconController::leaves.add([] { GameApp::OnReturnLogin(); });
+  d.until([] { return scene::find("Games/Content/56_Gravona") != nullptr; });
+  d.run(0.5);
+  d.tap("Games/Content/56_Gravona/Icon");
+  EXPECT_TRUE(reaches("Login3"));
+  EXPECT_EQ(box(), "none");
+}
 
 TEST_F(Road, MayBringTheGameFirst) {
   LoadingBar::m_bStartDownloadFile = true;
