@@ -3,6 +3,8 @@
 # make test [ONLY="gravona net"]      runs every test, or those modules' tests, without a screen
 # make bench [ONLY=reel]              prints the benchmarks' medians, or of those whose names fit
 # make fuzz [FOR=60]                  feeds changed bytes to everything that reads from the network, for seconds
+# make evenings [FOR=60] [SEED=1]     lets players without a plan loose on the client, for simulated minutes each: one in
+#                                     peace, one on a bad network, one with an odd device
 # make shot GAME=gravona [AT=3.5]     draws a game after that many simulated seconds into build/gravona.png
 # make scene GAME=gravona             prints what every field of a game's scene was filled with, and its mistakes
 # make sheet [ONLY=gravona]           puts every picture that the tests drew on one page, build/sheet.png
@@ -10,6 +12,7 @@
 GAME ?=
 AT ?= 1
 FOR ?= 60
+SEED ?= 1
 JOBS ?= $(shell nproc)
 
 SHELL = bash
@@ -18,7 +21,7 @@ configure = @test -f $(1)/build.ninja || cmake -S . -B $(1) -G Ninja --log-level
 comma := ,
 build = cmake --build $(1) -j $(JOBS) --target
 
-.PHONY: play test bench fuzz shot scene sheet build setup
+.PHONY: play test bench fuzz evenings shot scene sheet build setup
 setup:
 	@tools/setup
 	$(call configure,build)
@@ -50,6 +53,15 @@ fuzz: setup
 	$(call configure,build-fuzz,-DSANITIZE=fuzzer-no-link$(comma)address$(comma)undefined)
 	@$(call build,build-fuzz) fuzz
 	UBSAN_OPTIONS=halt_on_error=1 build-fuzz/bin/fuzz -max_total_time=$(FOR) -max_len=3000 -malloc_limit_mb=2
+
+evenings: export SDL_VIDEODRIVER = dummy
+evenings: export SDL_AUDIODRIVER = dummy
+evenings: setup
+	$(call configure,build-checked,-DSANITIZE=address$(comma)undefined -DCMAKE_CXX_FLAGS_DEV='-O1 -g1')
+	@$(call build,build-checked) evenings_test
+	@export ASAN_OPTIONS=detect_leaks=0 UBSAN_OPTIONS=halt_on_error=1:print_stacktrace=1 MINUTES=$(FOR) SEED=$(SEED); \
+	printf '%s\n' WithoutTrouble OnABadNetwork OnAnOddDevice | \
+	  xargs -I{} -P $(JOBS) build-checked/bin/evenings_test --gtest_filter='*{}'
 
 shot: setup
 	@$(call build,build) client

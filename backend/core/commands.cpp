@@ -101,10 +101,14 @@ constexpr Command commands[] = {
        const std::string how = w.next(), reason = w.next();
        needBase(s)->endGame(how, reason.empty() ? 25 : uint8_t(std::stoul(reason)));
      }},
-    {"money", "AMOUNT", "with a sign: adds to the player's credit; without: sets it",
+    {"money", "[AMOUNT]", "with a sign: adds to the player's credit; without: sets it; nothing: tells it",
      [](Server& s, Words& w) {
        const auto base = needBase(s);
        const std::string amount = w.next();
+       if (amount.empty()) {
+         w.answer = std::to_string(base->account().money) + "\n";
+         return;
+       }
        if (amount.starts_with('+') || amount.starts_with('-')) {
          base->addMoney(std::stoll(amount));
        } else {
