@@ -2,7 +2,7 @@
 
 // Whatever goes wrong, the player reads why, and can go on.
 struct Failures : Player {
-  enum Place : uint8_t { Start, Login, Lobby, Download, Game, Spin, Home };
+  enum Place : uint8_t { Start, Login, Lobby, Download, Downloading, Game, Spin, Home };
   struct Case {
     const char *script, *story;
     friend void PrintTo(const Case& c, std::ostream* out) { *out << c.script; }
@@ -29,12 +29,12 @@ struct Failures : Player {
   bool isAt(Place to) {
     const std::string now = sees();
     if (to == Login) return now == "login" && CheckVersion::m_bCheckVersionSuccess;
-    if (to == Download) return now == "lobby" && scene::find("56_Gravona");
+    if (to == Download || to == Downloading) return now == "lobby" && scene::find("56_Gravona");
     return now == (to == Lobby ? "lobby" : "game");
   }
   void act(Place at) {
     constexpr const char* kTouches[] = {
-        "", "LoginWindow/Login", "", "56_Gravona/Icon", "", "SlotBar/SpinBtn", "TopBar/HomeBtn"};
+        "", "LoginWindow/Login", "", "56_Gravona/Icon", "", "", "SlotBar/SpinBtn", "TopBar/HomeBtn"};
     if (at == Start) {
       scene::load("app/Boot");
       d.until([this] { return isAt(Login) || sees()[0] == '['; });
@@ -60,7 +60,11 @@ struct Failures : Player {
     for (const Case& c : cases) {
       SCOPED_TRACE(c.script);
       if (at > Start) go(at);
-      if (at == Download) files::remove("Downloads");
+      if (at == Download || at == Downloading) files::remove("Downloads");
+      if (at == Downloading) {
+        server.tell("script slow-bundle Gravona");
+        d.tap("56_Gravona/Icon");
+      }
       d.run(1);
       forget();
       server.tell(std::string("script ") + c.script);
@@ -91,7 +95,9 @@ TEST_F(Failures, OfALogin) {
                {"platform-fails", "waits [200] login"},
                {"platform-is-empty", "waits [200] login"},
                {"platform-babbles", "waits [200] login"},
-               {"bytes", "waits agreement lobby"}});
+               {"bytes", "waits agreement lobby"},
+               {"broken-page /ab/4.140.163/_AllSceneCrc.bin", "waits agreement lobby"},
+               {"stalled-page /ab/_Common/Release/GameIcon/version.json", "waits agreement lobby"}});
 }
 
 TEST_F(Failures, InTheLobby) {
@@ -113,6 +119,7 @@ TEST_F(Failures, OfADownload) {
                   {"wrong-bundle", "[100104] lobby"},
                   {"no-bundle Gravona", "[100104] lobby"},
                   {"hostile-split Gravona", "[100104] lobby"}});
+  tell(Downloading, {{"drop", "reconnects lobby"}, {"kick", "[222] login"}});
 }
 
 TEST_F(Failures, OfAJoin) {
@@ -153,6 +160,8 @@ INSTANTIATE_TEST_SUITE_P(, StartFailures,
                              {"huge-page /content/RAVizorIvozizEdodera3.xml", "login waits agreement lobby"},
                              {"broken-page /content/RAVizorIvozizEdodera3.xml", "login waits agreement lobby"},
                              {"stalled-page /content/RAVizorIvozizEdodera3.xml", "login waits agreement lobby"},
+                             {"half-a-page /ab/4.140.163/LobbyAB/common/patch.json", "login waits agreement lobby"},
+                             {"half-a-page /ab/4.140.163/LobbyAB/common/lobby", "login waits agreement lobby"},
                              {"half-a-page /content/ConfigSetting.xml", kNoConfig},
                              {"huge-page /content/ConfigSetting.xml", "login waits agreement lobby"},
                              {"broken-page /content/ConfigSetting.xml", kNoConfig},

@@ -100,11 +100,8 @@ void Lobby_TopBar::readMoneyMode(const Xml& versionList) {
 }
 
 void Lobby_TopBar::onUpdate() {
-  if (m_LobbyJpNum && !GameApp::m_bInGame && ClientNetwork::IsInstanceExist()) {
-    const auto& pools = ClientNetwork::Instance().JP_Fortune;
-    const float total = float(pools[1]) * 1.23f + float(pools[2]) * 1.13f + float(pools[3]) * 1.03f;
-    m_LobbyJpNum->text = text::number(double(total), "N0");
-  }
+  if (m_LobbyJpNum && !GameApp::m_bInGame && ClientNetwork::IsInstanceExist())
+    m_LobbyJpNum->text = ClientNetwork::Instance().fortuneTotal();
   if (GameApp::m_bInGame || !m_userClient || m_userClient->money() == m_iCurrentMoney) return;
   m_iCurrentMoney = m_userClient->money();
   SetMoneyNow(m_iCurrentMoney);

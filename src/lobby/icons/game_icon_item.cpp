@@ -141,8 +141,6 @@ void GameIconItem::showPicture(Ref<Picture> picture) {
 }
 
 void GameIconJPController::onUpdate() {
-  if (!m_LinkingJPText->object().active() || !ClientNetwork::IsInstanceExist()) return;
-  const auto& pools = ClientNetwork::Instance().JP_Fortune;
-  const float total = float(pools[1]) * 1.23f + float(pools[2]) * 1.13f + float(pools[3]) * 1.03f;
-  m_LinkingJPText->text = text::number(total, "N0");
+  if (m_LinkingJPText->object().active() && ClientNetwork::IsInstanceExist())
+    m_LinkingJPText->text = ClientNetwork::Instance().fortuneTotal();
 }

@@ -69,6 +69,7 @@ class ClientNetwork final : public ISessionObject, public Va2::User::IUserClient
 
   // What the operator's services tell
   std::array<int32_t, 4> JP_Fortune{}, JP_Mega{};
+  std::string fortuneTotal() const;  // what the lobby shows: the first pool has no part in it
   Event<const std::array<int32_t, 4>&, bool> m_cbLarnwick2_Fortune_Jp, m_cbLarnwick2_Mega_Jp;
   Event<const JackpotWin&> m_cbJumpUp_Jp;                                    // of the mega jackpot
   Event<int32_t /*themeID*/, int32_t /*jpType*/, int32_t> m_BroadGSJPEvent;  // a jackpot that games share: its value

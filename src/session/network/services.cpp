@@ -54,6 +54,11 @@ void ClientNetwork::onJackpot(ServiceType serviceType, Command& cmd) {
   (isMega ? m_cbLarnwick2_Mega_Jp : m_cbLarnwick2_Fortune_Jp)(values, cmd.type() != 0);
 }
 
+std::string ClientNetwork::fortuneTotal() const {
+  const float total = float(JP_Fortune[1]) * 1.23f + float(JP_Fortune[2]) * 1.13f + float(JP_Fortune[3]) * 1.03f;
+  return text::number(total, "N0");
+}
+
 void ClientNetwork::OnGSJackpot(Command& cmd) {
   const auto news = whole<std::array<int32_t, 3>>(cmd);
   m_BroadGSJPEvent(news[0], news[1], news[2]);
