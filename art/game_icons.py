@@ -181,8 +181,8 @@ def gravona():
     """The tree of fortune and its dragon."""
     image = tile("red")
     t = tree(1)
-    small = motion.resized(t, .5, to=(round(t.shape[1] * .5), round(t.shape[0] * .5)))
-    motion.put(image, small, image.shape[1] / 2, image.shape[0] * .42)
+    small = motion.resized(t, .42, to=(round(t.shape[1] * .42), round(t.shape[0] * .42)))
+    motion.put(image, small, image.shape[1] / 2, image.shape[0] * .455)
     d = Picture(S, S)
     beasts.dragon(Beast(d, S / 2, S * .64, .86, True))
     return blend(image, d.render(outline=2, shadow=.8))
