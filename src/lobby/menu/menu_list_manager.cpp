@@ -31,6 +31,7 @@ void MenuListManager::UpdateMenuList() { start(SetUpMenuList()); }
 Routine MenuListManager::SetUpMenuList() {
   co_await readVersionList({this, &MenuListManager::showTabs});
   SetupDone = true;  // without a list, too: the games need not wait for tabs
+  tween::fade(m_panel, 1, 0.15f);
 }
 
 void MenuListManager::showTabs(const Xml& versionList) {

@@ -45,7 +45,7 @@ class MenuListManager : public Component {
   void ChangeSelect(int32_t select);
   void OnEventClick();
 
-  FIELDS(m_ItemList)
+  FIELDS(m_ItemList, m_panel)
   METHODS(ChangeSelect, OnEventClick)
 
  protected:
@@ -54,5 +54,6 @@ class MenuListManager : public Component {
  private:
   Routine SetUpMenuList();
   void showTabs(const Xml& versionList);
+  Ref<Panel> m_panel;  // not seen before the tabs are settled
   int32_t m_CurrentSelect = -1;
 };
