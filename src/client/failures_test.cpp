@@ -105,7 +105,7 @@ TEST_F(Failures, InTheLobby) {
                {"shutdown", "reconnects lobby"},
                {"drop", "reconnects lobby"},
                {"silence", "reconnects"},
-               {"burst", "[1 credits were added.] lobby"},
+               {"burst", "[Credits added: 1] lobby"},
                {"long-frame", "reconnects lobby"},
                {"endless-frame", "reconnects lobby"},
                {"half-a-frame", "reconnects lobby"}});
