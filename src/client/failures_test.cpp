@@ -4,10 +4,11 @@
 struct Failures : Player {
   enum Place : uint8_t { Start, Login, Lobby, Download, Downloading, Game, Spin, Home };
   struct Case {
-    const char *script, *story;
+    const char *script, *story;  // of the backend; what there is to see
     friend void PrintTo(const Case& c, std::ostream* out) { *out << c.script; }
   };
 
+  // From wherever the player is.
   void go(Place to) {
     if (!GameApp::Session()) scene::load("app/Boot");
     for (double t = 0; t < 100 && !isAt(to); t += 0.2) {
@@ -32,6 +33,7 @@ struct Failures : Player {
     if (to == Download || to == Downloading) return now == "lobby" && scene::find("56_Gravona");
     return now == (to == Lobby ? "lobby" : "game");
   }
+  // What the player touches there, for the failure to show.
   void act(Place at) {
     constexpr const char* kTouches[] = {
         "", "LoginWindow/Login", "", "56_Gravona/Icon", "", "", "SlotBar/SpinBtn", "TopBar/HomeBtn"};
@@ -56,7 +58,8 @@ struct Failures : Player {
     }
     d.run(0.1);
   }
-  void tell(Place at, const std::vector<Case>& cases) {
+  // Each failure in turn, at that place; and in the end there is a game to be played.
+  void meet(Place at, const std::vector<Case>& cases) {
     for (const Case& c : cases) {
       SCOPED_TRACE(c.script);
       if (at > Start) go(at);
@@ -79,7 +82,7 @@ struct Failures : Player {
 
 TEST_F(Failures, OfALogin) {
   d.expect("cmd.Type=23");
-  tell(Login, {{"refuse-first-login 2", "waits [2] login"},
+  meet(Login, {{"refuse-first-login 2", "waits [2] login"},
                {"refuse-first-login 5", "waits [5] login"},
                {"refuse-first-login 24", "waits [190(L1_REJECT)] login"},
                {"refuse-login 5", "waits [5] login"},
@@ -101,7 +104,7 @@ TEST_F(Failures, OfALogin) {
 }
 
 TEST_F(Failures, InTheLobby) {
-  tell(Lobby, {{"kick", "[222] login"},
+  meet(Lobby, {{"kick", "[222] login"},
                {"shutdown", "reconnects lobby"},
                {"drop", "reconnects lobby"},
                {"silence", "reconnects"},
@@ -112,18 +115,18 @@ TEST_F(Failures, InTheLobby) {
 }
 
 TEST_F(Failures, OfADownload) {
-  tell(Download, {{"damage-once Gravona", "loading game"},
+  meet(Download, {{"damage-once Gravona", "loading game"},
                   {"half-a-list Gravona", "loading game"},
                   {"slow-bundle Gravona", "loading game"},
                   {"damage-always Gravona", "[100104] lobby"},
                   {"wrong-bundle", "[100104] lobby"},
                   {"no-bundle Gravona", "[100104] lobby"},
                   {"hostile-split Gravona", "[100104] lobby"}});
-  tell(Downloading, {{"drop", "reconnects lobby"}, {"kick", "[222] login"}});
+  meet(Downloading, {{"drop", "reconnects lobby"}, {"kick", "[222] login"}});
 }
 
 TEST_F(Failures, OfAJoin) {
-  tell(Download, {{"no-themes", "[311] leaving lobby"},
+  meet(Download, {{"no-themes", "[311] leaving lobby"},
                   {"refuse-join 30", "loading [330] leaving lobby"},
                   {"join-again", "loading [321] leaving lobby"},
                   {"odd-place", "loading [396] leaving lobby"},
@@ -131,24 +134,24 @@ TEST_F(Failures, OfAJoin) {
 }
 
 TEST_F(Failures, InAGame) {
-  tell(Game, {{"kick", "[222] login"},
+  meet(Game, {{"kick", "[222] login"},
               {"shutdown", "reconnects loading game"},
               {"drop", "reconnects loading game"},
               {"silence", "reconnects"},
               {"game-gone", "[425] leaving lobby"},
               {"game-left", "[425] leaving lobby"},
               {"expel 40", "[425] leaving lobby"}});
-  tell(Spin, {{"drop-in-round 10", "reconnects loading game"}});
+  meet(Spin, {{"drop-in-round 10", "reconnects loading game"}});
 }
 
-TEST_F(Failures, OfAClientThatGrewOld) { tell(Home, {{"update", "[3002] quits"}}); }
-TEST_F(Failures, OfServersThatClose) { tell(Home, {{"maintenance", "[101] quits"}}); }
+TEST_F(Failures, OfAClientThatGrewOld) { meet(Home, {{"update", "[3002] quits"}}); }
+TEST_F(Failures, OfServersThatClose) { meet(Home, {{"maintenance", "[101] quits"}}); }
 
 static constexpr const char* kNoConfig = "[Failed to get config, please check network connection!] login";
 
 struct StartFailures : Failures, testing::WithParamInterface<Failures::Case> {};
 
-TEST_P(StartFailures, AreTold) { tell(Start, {GetParam()}); }
+TEST_P(StartFailures, AreTold) { meet(Start, {GetParam()}); }
 
 INSTANTIATE_TEST_SUITE_P(, StartFailures,
                          testing::ValuesIn(std::vector<Failures::Case>{

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "app/main/game_app.h"
-#include "engine/core/world.h"
 #include "engine/service/device.h"
 #include "lobby/login/login_test.h"
 
