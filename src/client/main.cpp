@@ -79,6 +79,7 @@ int printScene(const scene::File& file) {
 }
 
 void takePicture(double secs, const std::string& file) {
+  setenv("SDL_AUDIODRIVER", "dummy", 0);  // nobody listens
   scene::simulate(1);
   for (double t = 0; t < secs + 0.01; t += 0.02) Loop::frame(0.02);
   savePicture(file);
