@@ -7,8 +7,6 @@
 //   client --platform Ios                              as that device would run it: Android, Ios, Linux, Browser ...
 //   client --list                                      what can be opened on its own
 //   client didedurorev://...                           started by a link
-#include <malloc.h>
-
 #include <chrono>
 #include <csignal>
 #include <cstdio>
@@ -131,9 +129,6 @@ int run(const Options& options) {
 }  // namespace
 
 int main(int count, char** words) {
-#ifdef M_MMAP_THRESHOLD
-  mallopt(M_MMAP_THRESHOLD, 128 * 1024);  // what pictures took goes back to the system at once
-#endif
   for (const int signal : {SIGINT, SIGTERM})
     std::signal(signal, [](int again) {
       g_asked = 1;

@@ -1,5 +1,7 @@
 #include "engine/assets/asset.h"
 
+#include <malloc.h>
+
 #include <algorithm>
 #include <map>
 #include <pugixml.hpp>
@@ -259,6 +261,9 @@ void Bundle::dropUnused() {
     again = BundleShelf::dropUnused(shelf.orphans);
     for (Bundle* b : shelf.all) again |= BundleShelf::dropUnused(b->m_body->loaded);
   }
+#ifdef __GLIBC__
+  post([] { malloc_trim(0); });  // it would keep what pictures took for itself
+#endif
 }
 
 namespace assets {
