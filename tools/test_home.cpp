@@ -26,3 +26,11 @@ void clean() {
 }();
 
 }  // namespace
+
+#if __has_feature(thread_sanitizer)
+// Libraries that were built without it: the film decoder's threads agree in ways that it can't see, and the HTTP
+// library's look-up of names may outlive the program.
+extern "C" const char* __tsan_default_suppressions() {
+  return "race:libavcodec.so\nrace:libavutil.so\nthread:libcurl.so\n";
+}
+#endif
