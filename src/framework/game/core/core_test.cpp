@@ -179,6 +179,7 @@ TEST_F(GameCore, ListsAsOneLineAndCheckNumbers) {
   EXPECT_EQ(Ex::toString(reels, &Reel::Short), "r1, r2");
   EXPECT_EQ(Crc32::CountCrc(""), 0u);
   EXPECT_EQ(Crc32::CountCrc("123456789"), 0xCBF43926u);
+  EXPECT_EQ(Crc32::CountCrc("The quick brown fox jumps over the lazy dog"), 0x414FA339u);
 }
 
 }  // namespace
