@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <mutex>
+
 #include "app/config/game_config.h"
 #include "engine/scene/scene.h"
 #include "engine/service/peer_test.h"
@@ -8,9 +10,11 @@
 #include "framework/game/movie/movie_download.h"
 
 TEST(MovieDownload, KeepsWhatFitsItsCheckNumber) {
+  std::mutex lock;  // the server has threads of its own
   std::string number, asked;
   Peer web([&](int fd) {
     const std::string head = Peer::readTo(fd, "\r\n\r\n");
+    const std::lock_guard hold(lock);
     const bool isFilm = head.find(".mp4 ") != head.npos;
     asked += isFilm ? "film " : "number ";
     const std::string body = isFilm ? "123456789" : number;
@@ -34,15 +38,22 @@ TEST(MovieDownload, KeepsWhatFitsItsCheckNumber) {
                {kFits, "number film ", "", true},
                {kFits, "number ", "", true},
                {"03421780262", "number film film film film ", "Start Download.", false}};
+  const auto heard = [&] {
+    const std::lock_guard hold(lock);
+    return asked;
+  };
   for (const auto& c : cases) {
-    number = c.number;
-    asked.clear();
+    {
+      const std::lock_guard hold(lock);
+      number = c.number;
+      asked.clear();
+    }
     film.StartDownLoad("Stage");
     EXPECT_FALSE(film.IsMovieExist());
-    framesUntil([&] { return asked == c.asked && (film.IsMovieExist() || status.text == c.status); });
+    framesUntil([&] { return heard() == c.asked && (film.IsMovieExist() || status.text == c.status); });
     int more = 0;
     framesUntil([&] { return ++more == 30; });
-    EXPECT_EQ(asked, c.asked);
+    EXPECT_EQ(heard(), c.asked);
     EXPECT_EQ(status.text, c.status);
     EXPECT_EQ(film.IsMovieExist(), c.exists);
   }
