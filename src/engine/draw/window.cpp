@@ -34,8 +34,9 @@ void drawScreen(int width, int height) {
 struct WindowPart {
   static inline SDL_Window* window = nullptr;
   static inline bool isAside = false;
-  static inline Vec2 size{1, 1};  // in pixels
-  static inline float bar = 0;    // above the screen, and below it
+  static inline bool upright = false;  // as it was opened
+  static inline Vec2 size{1, 1};       // in pixels
+  static inline float bar = 0;         // above the screen, and below it
 
   static void useRenderer(SDL_Window* w) {  // the old one takes all textures along
     Renderer::slot().reset();
@@ -48,7 +49,7 @@ struct WindowPart {
     SDL_GetRendererOutputSize(Renderer::get().sdl(), &w, &h);
     if (w <= 0 || h <= 0) return;
     size = {float(w), float(h)};
-    const int high = w >= h ? std::min(h, w * 9 / 16) : h;  // upright ones are left alone: the phone may be turned
+    const int high = upright ? h : std::min(h, w * 9 / 16);
     const SDL_Rect screen{0, (h - high) / 2, w, high};
     SDL_RenderSetViewport(Renderer::get().sdl(), &screen);
     bar = float(screen.y);
@@ -124,6 +125,7 @@ void openWindow(std::string_view title, Vec2 size) {
   SDL_SetWindowMinimumSize(w, 320, 180);
   WindowPart::useRenderer(w);
   WindowPart::window = w;
+  WindowPart::upright = size.y > size.x;
   Pixels::readAhead();
   WindowPart::takeSize();
 }

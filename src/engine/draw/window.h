@@ -11,8 +11,9 @@ bool windowOpen();  // false again once the player has closed it
 void closeWindow();
 void savePicture(std::string_view file);  // a PNG of the whole screen as it stands, with or without a window
 
-// Screens are made for phones. In a window that is narrower than one they take part of its height, between black bars.
-// A place in the window, in shares from its upper left corner, as the screen's pixel, from its lower left one.
+// A place in the window, in shares from its upper left corner, as the screen's pixel, from its lower left one. Screens
+// are made for phones: in a narrower window they take part of its height, between black bars. Only a window that was
+// opened upright is filled whatever its shape.
 Vec2 screenPixel(Vec2 inWindow);
 
 // Every event of the window, a const SDL_Event*, before the frame's input step.
