@@ -4,20 +4,34 @@
 
 #include <deque>
 #include <thread>
+#include <utility>
 
 namespace eng {
 
 namespace {
 
+constexpr int64_t kMostReady = 32 << 20;  // bytes of pixels that may wait to be taken
+
 struct ReadingList {
   std::mutex lock;
   std::condition_variable told;
   std::deque<std::weak_ptr<Reading>> waiting;
+  int64_t ready = 0;
   static ReadingList& it() {
     static auto* l = new ReadingList;  // its thread may still run when the program ends
     return *l;
   }
 };
+
+void countReady(const SDL_Surface* pixels, int sign) {
+  if (!pixels) return;
+  ReadingList& list = ReadingList::it();
+  {
+    const std::lock_guard hold(list.lock);
+    list.ready += int64_t(pixels->pitch) * pixels->h * sign;
+  }
+  list.told.notify_one();
+}
 
 }  // namespace
 
@@ -41,7 +55,10 @@ void spreadColors(uint32_t* argb, int width, int height) {
   }
 }
 
-Reading::~Reading() { SDL_FreeSurface(m_pixels); }
+Reading::~Reading() {
+  countReady(m_pixels, -1);
+  SDL_FreeSurface(m_pixels);
+}
 
 void Reading::ahead(const std::shared_ptr<Reading>& r) {
   ReadingList& list = ReadingList::it();
@@ -60,7 +77,7 @@ void Reading::work() {
     std::shared_ptr<Reading> next;
     {
       std::unique_lock hold(list.lock);
-      list.told.wait(hold, [&] { return !list.waiting.empty(); });
+      list.told.wait(hold, [&] { return !list.waiting.empty() && list.ready < kMostReady; });
       next = list.waiting.front().lock();
       list.waiting.pop_front();
     }
@@ -79,6 +96,7 @@ void Reading::read() {
   SDL_FreeSurface(file);
   if (pixels && pixels->pitch == pixels->w * 4)
     spreadColors(static_cast<uint32_t*>(pixels->pixels), pixels->w, pixels->h);
+  countReady(pixels, 1);
   {
     const std::lock_guard hold(m_lock);
     m_pixels = pixels;
@@ -101,6 +119,7 @@ SDL_Surface* Reading::take() {
   std::unique_lock hold(m_lock);
   m_told.wait(hold, [&] { return m_state == Done; });
   m_state = Taken;
+  countReady(m_pixels, -1);
   return std::exchange(m_pixels, nullptr);
 }
 
