@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <memory>
 #include <pugixml.hpp>
 
 #include "engine/assets/loader.h"

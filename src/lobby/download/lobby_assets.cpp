@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "framework/game/core/crc32.h"
 #include "framework/game/core/debug_console_log.h"
 #include "lobby/download/bundle_cache.h"

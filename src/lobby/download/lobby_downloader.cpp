@@ -8,6 +8,7 @@
 #include "app/config/game_error_code.h"
 #include "app/main/game_app.h"
 #include "app/main/scene_flow.h"
+#include "engine/core/world.h"
 #include "engine/service/archive.h"
 #include "engine/service/store.h"
 #include "framework/game/core/crc32.h"

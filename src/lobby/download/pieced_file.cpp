@@ -1,5 +1,7 @@
 #include "lobby/download/pieced_file.h"
 
+#include <algorithm>
+
 #include "engine/service/crypto.h"
 #include "engine/service/store.h"
 #include "lobby/download/bundle_cache.h"

@@ -1,5 +1,6 @@
 #include "lobby/download/split_list.h"
 
+#include "engine/engine.h"
 #include "engine/service/archive.h"
 #include "engine/service/xml.h"
 #include "framework/game/core/crc32.h"

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/core/json.h"
+#include "engine/engine.h"
 #include "engine/service/device.h"
 
 namespace Vyrn {

@@ -7,6 +7,7 @@
 #include "games/slots/gravona/audio_mgr.h"
 #include "games/slots/gravona/free_select_btn_mgr.h"
 #include "games/slots/gravona/global_res.h"
+#include "games/slots/gravona/reel.h"
 #include "games/slots/gravona/reel_extra.h"
 #include "games/slots/gravona/rules/game_data.h"
 #include "games/slots/gravona/show_result.h"
