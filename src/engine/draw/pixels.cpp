@@ -128,7 +128,7 @@ bool readHead(std::string_view file, int& width, int& height) {
 Patch putIntoTexture(const void* argb, int width, int height, int pitch) {
   constexpr int rim = Sheet::rim;
   const int w = width + 2 * rim, h = height + 2 * rim;
-  const int side = Renderer::get().inMemory() ? 512 : 2048, largest = side / 3;
+  const int side = Renderer::get().inMemory() ? 512 : 1024, largest = side / 3;
   Patch p;
   if (w > largest || h > largest) {
     p.texture =
