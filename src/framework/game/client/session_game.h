@@ -27,6 +27,11 @@ class SessionGame : public Va2::User::IGameClientCallbacks {
   void LeaveForLobby();
   void SetLoadingBarReady();
 
+  // For requests that the game can't go on without. When no answer comes the player is told, and gets back to the
+  // lobby; the server keeps the round.
+  void AwaitAnswer();
+  void AnswerIsHere() { m_bAwaitsAnswer = false; }
+
   void OnInit(Ref<Va2::User::IUserClient> userClient, const std::string& sGameName) override;
   void OnUpdate() override;
   void Join(const std::string& themeName) override;
@@ -52,6 +57,7 @@ class SessionGame : public Va2::User::IGameClientCallbacks {
   std::shared_ptr<Va2::User::IGameClient> m_gameClient;
   std::shared_ptr<Va2::User::IGameClientCallbacks> m_stay;  // hears of m_gameClient
   bool m_bInited = false, m_bJoining = false, m_bJoined = false, m_bSendFindThemes = false;
-  bool m_bLeaveGameBySelf = false, m_bRecvServerPacket = false;
+  bool m_bLeaveGameBySelf = false, m_bRecvServerPacket = false, m_bAwaitsAnswer = false;
+  double m_dAwaited = 0;
   int32_t m_iMoney = 0;
 };

@@ -28,11 +28,13 @@ TEST_F(SessionGames, PlayAndLeave) {
   enterLobby();
   enter();
   EXPECT_EQ(slot.SessionMoney(), 500000);
+  server.push("base", 30);  // the themes once more
   server.tell("money +70");
   slot.SendCommand(Va2::Common::Command(1));
   d.run(0.5);
   EXPECT_NE(heard.find("500070+70 "), heard.npos) << heard;
   EXPECT_NE(heard.find("1 "), heard.npos) << heard;
+  EXPECT_EQ(server.count("base<18"), 1) << "joins";
   heard.clear();
   slot.LeaveForLobby();
   d.run(1);

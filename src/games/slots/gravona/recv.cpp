@@ -59,6 +59,7 @@ GV_Recv::GV_Recv() { pX_cmdSender::Instance().setRecvFunc({this, &GV_Recv::OnCom
 void GV_Recv::OnCommand(Command& cmd) {
   using enum GV_Protocol::GameToUser;
   GV_GameData& d = GV_GameData::Instance();
+  if (cmd.type() < GV_G2U_CHEAT_ACK) Gravona::GV_Client::Instance().AnswerIsHere();
   switch (cmd.type()) {
     case GV_G2U_JOIN_LOBBY_COMPLETE:
       readJoin(cmd);

@@ -13,6 +13,7 @@ void request(GV_Protocol::UserToGame type, N... numbers) {
   Va2::Common::Command cmd(type);
   cmd.WriteInt32(GV_GameData::Instance().m_iCommandCnt);
   (cmd.WriteInt32(numbers), ...);
+  Gravona::GV_Client::Instance().AwaitAnswer();
   pX_cmdSender::Instance().SendToServerCommand(cmd);
 }
 

@@ -105,6 +105,18 @@ struct GravonaSession : Client {
   }
 };
 
+TEST_F(GravonaSession, ARoundThatGetsNoAnswerLeadsBackToTheLobby) {
+  enterSlot();
+  d.afterFrame = [this] { server.time(Clock::real()); };
+  server.fault("game>10", "drop");
+  d.tap("SlotBar/SpinBtn");
+  d.run(25);
+  EXPECT_EQ(box(), "none");
+  ASSERT_TRUE(d.until([this] { return box() == words(312); }, 10));
+  confirm();
+  EXPECT_TRUE(reaches("ExitGame"));
+}
+
 TEST_F(GravonaSession, AnEveningAtTheSlot) {
   enterSlot();
   d.press("SlotBar/SpinBtn");
