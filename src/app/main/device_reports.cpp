@@ -56,7 +56,7 @@ Routine GameApp::fetchUUID() {
   const Http r = http::get(platformWeb("GetUUID.ashx"));
   co_await r;
   s_sUUID = answerOf(r);
-  if (!s_sUUID.empty()) files::write(kIdentifierFile, s_sUUID);
+  if (!s_sUUID.empty()) files::keep(kIdentifierFile, s_sUUID);
 }
 
 void GameApp::AskUserRealIP() {

@@ -79,7 +79,7 @@ void NotificationManager::onStart() {
 }
 
 void NotificationManager::setNotificationSwitch(bool isOn) {
-  files::write(kSwitchFile, isOn ? "1" : "0");
+  files::keep(kSwitchFile, isOn ? "1" : "0");
   stopAll();
   if (IsOpen())
     start(keepPlanned());

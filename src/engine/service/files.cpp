@@ -112,6 +112,10 @@ void write(std::string_view path, std::string_view bytes) {
   failFile("write", full);
 }
 
+void keep(std::string_view path, std::string_view bytes) try { write(path, bytes); } catch (const Error& e) {
+  log::write(log::Warning, std::string("a file is not kept: ") + e.what());
+}
+
 void append(std::string_view path, std::string_view bytes) {
   const std::string full = placeForWriting(path);
   const int fd = open(full.c_str(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, 0600);

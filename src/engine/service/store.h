@@ -36,6 +36,7 @@ std::string folder();                      // in full, without a slash at the en
 std::string place(std::string_view path);  // in full, checked
 std::string read(std::string_view path);   // throws when there is none
 void write(std::string_view path, std::string_view bytes);
+void keep(std::string_view path, std::string_view bytes);  // for what is not missed: a full disk is only logged
 void append(std::string_view path, std::string_view bytes);
 bool has(std::string_view path);     // a file or a folder
 void remove(std::string_view path);  // a folder with all that is in it

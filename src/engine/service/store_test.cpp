@@ -91,6 +91,14 @@ TEST(Secrets, WithoutTheirKeyTheyBeginAnew) {
   EXPECT_TRUE(files::has("secrets.broken"));
 }
 
+TEST(Files, ThatAreNotMissedStopNobody) {
+  files::write("full", "no folder");
+  files::keep("full/icon", "picture");
+  EXPECT_THROW(files::write("full/icon", "picture"), Error);
+  files::keep("icon", "picture");
+  EXPECT_EQ(files::read("icon"), "picture");
+}
+
 TEST(Files, StayInTheFolder) {
   files::write("a/b/c.txt", "one");
   files::append("a/b/c.txt", " two");

@@ -47,11 +47,7 @@ bool AccountCreateCtrl::deepLinkParse() {
   return true;
 }
 
-void AccountCreateCtrl::writeData(const std::string& promoter) try {
-  files::write(kPromoterFile, promoter);
-} catch (const std::exception& e) {  // the page does without
-  log::write(log::Warning, std::string("The promoter's code is not kept: ") + e.what());
-}
+void AccountCreateCtrl::writeData(const std::string& promoter) { files::keep(kPromoterFile, promoter); }
 
 // --- the page
 

@@ -30,7 +30,7 @@ bool isCached(std::string_view name, std::string_view version) { return eng::fil
 std::string read(std::string_view name, std::string_view version) { return eng::files::read(placeOf(name, version)); }
 
 void keep(std::string_view name, std::string_view version, std::string_view bytes) {
-  eng::files::write(placeOf(name, version), bytes);
+  eng::files::keep(placeOf(name, version), bytes);
 }
 
 void dropOthers(std::string_view name, const std::vector<std::string>& versions) {

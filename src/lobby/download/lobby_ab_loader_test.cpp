@@ -75,6 +75,16 @@ TEST_F(LobbyStart, AsksThePlayerWhenTheServersFail) {
   EXPECT_EQ(scene::current(), "LobbyExit");
 }
 
+TEST_F(LobbyStart, GoesOnWhenTheDeviceHasNoRoom) {
+  files::write("Bundles", "so no folder can be made here");
+  begin();
+  d.until([&] { return starts == 1; });
+  std::string got;
+  LobbyABLoader::Instance()->LoadMailBox([&](Ref<Object> o) { got = o ? o->name : "none"; });
+  d.until([&] { return !got.empty(); });
+  EXPECT_EQ(got, "MailBox");
+}
+
 TEST_F(LobbyStart, ServesWhatTheBundlesHold) {
   begin();
   d.until([&] { return starts == 1; });

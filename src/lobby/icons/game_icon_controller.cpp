@@ -35,7 +35,7 @@ constexpr size_t kMostRecent = 10;
 
 Va2::User::IUserClient* user() { return GameApp::Session() ? GameApp::Session()->userClient() : nullptr; }
 
-void saveVersions(const Json& all) { files::write(kVersionFile, all.write()); }
+void saveVersions(const Json& all) { files::keep(kVersionFile, all.write()); }
 Json savedVersions() { return files::has(kVersionFile) ? Json::parse(files::read(kVersionFile)) : Json(); }
 
 }  // namespace

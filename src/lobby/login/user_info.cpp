@@ -46,8 +46,12 @@ void LobbyHandleUserInfoConfig::read() {
 }
 
 void LobbyHandleUserInfoConfig::save(const std::string& userName, const std::string& password) {
-  secrets::set(secretOf(userName), password);
-  files::write(kAccountFile, userName + "\n\n1\n" + deviceLine());
+  try {
+    secrets::set(secretOf(userName), password);
+  } catch (const std::exception& e) {
+    log::write(log::Warning, std::string("The password must be typed anew next time: ") + e.what());
+  }
+  files::keep(kAccountFile, userName + "\n\n1\n" + deviceLine());
 }
 
 void LobbyHandleUserInfoConfig::SaveUserID() {

@@ -112,7 +112,11 @@ void UUIDLogin(VyrnClient& client, Json infoForUUID, VyrnCallback callback, std:
       refusal.error = "the platform gave no number";
       return callback(refusal);
     }
-    secrets::set(kUuid, fresh);
+    try {
+      secrets::set(kUuid, fresh);
+    } catch (const std::exception& e) {
+      VyrnDebug::LogWarning(std::string("the device's number is only known for now: ") + e.what());
+    }
     toFile(fresh);
     self->DeviceLogin(callback, url, timeout, reply.extraLocalData, fresh);
   };
