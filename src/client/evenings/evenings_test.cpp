@@ -21,8 +21,10 @@ TEST_P(Evenings, HaveNoFaults) {
   d.afterFrame = [&] { server.time(Clock::real()); };
   RandomPlayer player(d, server, uint32_t(given("SEED", 1)), GetParam());
   scene::load("app/Boot");
-  player.play(given("MINUTES", 2) * 60);
-  player.heal();
+  for (double left = given("MINUTES", 2); left > 0; left -= 10) {
+    player.play(std::min(left, 10.0) * 60);
+    player.heal();
+  }
 }
 
 std::string nameOf(const testing::TestParamInfo<RandomPlayer::Trouble>& info) {

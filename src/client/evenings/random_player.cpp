@@ -4,6 +4,7 @@
 #include <malloc.h>
 
 #include "app/config/game_error_code.h"
+#include "app/main/game_app.h"
 #include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "engine/core/world.h"
@@ -16,7 +17,8 @@ using eng::Vec2;
 
 namespace {
 
-constexpr double kPatience = 80;  // seconds without anything to touch; a silent game is given up after 60
+// Seconds without anything to touch: a silent game is given up after 60, a lost connection after five long tries.
+constexpr double kPatience = 80, kPatienceToReconnect = 300;
 
 size_t objectsBelow(const std::vector<eng::Object*>& all) {
   size_t count = all.size();
@@ -50,7 +52,7 @@ void RandomPlayer::wait() {
     m_driver.step(std::min(25, frames - i));
     look();
   }
-  if (frames == 1000) compareCredit();
+  if (frames > 300) compareCredit();
 }
 
 // --- what the player does
@@ -142,6 +144,11 @@ void RandomPlayer::act() {
   } else if (what < 98) {
     tell("goes back");
     eng::input::pushKey("back");
+  } else if (m_scene == "Lobby3_1" && upTo(2)) {
+    tell("logs out");
+    tap("Bar/Menu");
+    m_driver.step(upTo(30));
+    tap("Menu List/Lobby/Logout");
   } else if (const auto spin = eng::scene::find("SlotBar/SpinBtn"); spin && spin->get<eng::Button>()->interactable) {
     static constexpr const char* deals[] = {"0", "8", "9", "10", "11", "12", "13", "14", "15", "jackpot"};
     const std::string deal = deals[upTo(int(std::size(deals)))];
@@ -164,8 +171,8 @@ void RandomPlayer::makeTrouble() {
     eng::device().network = eng::Device::Wifi;
     m_heals = 0;
   }
-  if (upTo(25)) return;
-  if (!m_heals) m_heals = eng::Clock::real() + upTo(90);
+  if (upTo(12)) return;
+  if (!m_heals) m_heals = eng::Clock::real() + upTo(60);
   if (m_trouble == Network) troubleTheNetwork();
   if (m_trouble == Device) troubleTheDevice();
 }
@@ -260,13 +267,14 @@ void RandomPlayer::troubleTheDevice() {
 }
 
 void RandomPlayer::heal() {
-  m_trouble = Nothing;
+  const Trouble before = std::exchange(m_trouble, Nothing);
   const auto rounds = [this] { return m_server.count("game<*"); };
-  if (!m_heals) m_heals = 1;
+  m_heals = 1;
   makeTrouble();
-  const int before = rounds();
-  for (int i = 0; i < 20 && rounds() == before && !isOver(); ++i) play(60);
-  if (rounds() == before && !isOver()) complain("the player never got back to a game");
+  const int played = rounds();
+  for (int i = 0; i < 20 && rounds() == played && !isOver(); ++i) play(60);
+  if (rounds() == played && !isOver()) complain("the player never got back to a game");
+  m_trouble = before;
 }
 
 // --- what must hold
@@ -280,10 +288,11 @@ void RandomPlayer::look() {
     if (scene == "Login3") weigh();
   }
   if (!aims().empty()) m_wayOn = now;
-  if (now - m_wayOn < kPatience) return;
+  const bool reconnects = GameApp::Session() && GameApp::Session()->m_iDoReconnect;
+  if (now - m_wayOn < (reconnects ? kPatienceToReconnect : kPatience)) return;
   m_wayOn = now;
   m_driver.picture("stuck.png");
-  complain("nothing can be touched for a minute");
+  complain("nothing can be touched any more");
 }
 
 void RandomPlayer::compareCredit() {

@@ -19,7 +19,7 @@ class RandomPlayer {
   ~RandomPlayer();
 
   void play(double secs);
-  void heal();  // no more troubles; from now on the player must get back to a game
+  void heal();  // ends the troubles until the player has got back to a game
 
  private:
   struct Aim {
