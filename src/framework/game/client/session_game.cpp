@@ -93,7 +93,7 @@ void SessionGame::OnUpdate() {
 }
 
 void SessionGame::Join(const std::string& themeName) {
-  if (m_bJoining || m_bJoined) return;
+  if (!m_userClient || m_bJoining || m_bJoined) return;  // the themes may be told late, and again
   log::write(log::Info, "JoinGame: " + themeName);
   m_bJoining = true;
   m_stay = std::make_shared<Stay>(*this);

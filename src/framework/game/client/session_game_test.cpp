@@ -41,6 +41,7 @@ TEST_F(SessionGames, PlayAndLeave) {
   EXPECT_TRUE(heard.starts_with("left ")) << heard;
   EXPECT_EQ(box(), "none");
   EXPECT_EQ(slot.SessionMoney(), 500070) << "it is still shown while the scene goes";
+  slot.Join("PX_Gravona_01");                 // the themes come after all
   slot.SendCommand(Va2::Common::Command(1));  // to nobody
 }
 
