@@ -13,6 +13,7 @@ class TextLocalizerUI : public Component {
   FIELDS(localizedString, localizedFont)
 
  protected:
+  void onCreate() override { SetText(); }  // what has just been opened is seen before its onStart
   void onStart() override;
   void onDestroy() override;
 };
