@@ -74,7 +74,8 @@ class Content {
                     element("URL", http + "/events") + element("CDN", http + "/events") + element("Folder", "popup")) +
             element("AccountMgr", accounts) +
             element("LinkURL", element("WebResourceURL", http + "/web/") + element("GlobalPopupPic", http + "/web/") +
-                                   element("APPURL", http + "/web/page/app")) +
+                                   element("APPURL", http + "/web/page/app") +
+                                   element("PXGameLog", http + "/web/page/history")) +
             element("SetButton", element("TopViewBroadCast", "1")) + m_server.settings.at("MoreConfig"));
   }
 
