@@ -153,10 +153,7 @@ void RandomPlayer::act() {
     static constexpr const char* deals[] = {"0", "8", "9", "10", "11", "12", "13", "14", "15", "jackpot"};
     const std::string deal = deals[upTo(int(std::size(deals)))];
     tell("is lucky: " + deal);
-    try {
-      m_server.tell("deal " + deal);
-    } catch (const std::exception&) {  // has not joined yet
-    }
+    ask("deal " + deal);
   }
 }
 
@@ -175,6 +172,12 @@ void RandomPlayer::makeTrouble() {
   if (!m_heals) m_heals = eng::Clock::real() + upTo(60);
   if (m_trouble == Network) troubleTheNetwork();
   if (m_trouble == Device) troubleTheDevice();
+}
+
+std::string RandomPlayer::ask(const std::string& command) try {
+  return m_server.tell(command);
+} catch (const std::exception&) {
+  return "";
 }
 
 void RandomPlayer::troubleTheNetwork() {
@@ -236,14 +239,11 @@ void RandomPlayer::troubleTheNetwork() {
                                              "close l1"};
   const char* trouble = troubles[upTo(int(std::size(troubles)))];
   tell(std::string("- ") + trouble);
-  try {
-    m_server.tell(trouble);
-  } catch (const std::exception&) {  // there is no such link now
-  }
+  ask(trouble);
 }
 
 void RandomPlayer::troubleTheDevice() {
-  static constexpr Vec2 sizes[] = {{1280, 720}, {1600, 720}, {960, 640}, {1024, 768}, {480, 300}, {2560, 1440}};
+  static constexpr Vec2 sizes[] = {{1280, 720}, {1600, 720}, {960, 540}, {2560, 720}, {320, 180}, {2560, 1440}};
   const int what = upTo(4);
   const double secs = std::array{0.5, 5.0, 40.0, 400.0, 4000.0}[size_t(upTo(5))];
   if (what == 0) {
@@ -296,18 +296,18 @@ void RandomPlayer::look() {
 }
 
 void RandomPlayer::compareCredit() {
+  if (m_trouble == Network && !m_heals) {  // it may have lost the last notice
+    ask("money +0");
+    m_driver.run(3);
+  }
   const auto bar = eng::scene::find(m_scene == "Lobby3_1" ? "Bar/Credit/Number" : "TopBar/Credit/Number");
   const auto spin = eng::scene::find("SlotBar/SpinBtn");
   if (!bar || m_heals || (m_scene != "Lobby3_1" && (!spin || !spin->get<eng::Button>()->interactable))) return;
-  std::string money;
-  try {
-    money = m_server.tell("money");
-  } catch (const std::exception&) {
-    return;  // not logged in
-  }
+  const std::string money = ask("money");
   int64_t credit = 0;
   eng::text::parse(money, credit);
-  if (const std::string shown = bar->first<eng::Label>()->text; shown != eng::text::number(credit, "N0"))
+  const std::string shown = bar->first<eng::Label>()->text;
+  if (!money.empty() && shown != eng::text::number(credit, "N0"))
     complain(eng::text::format("the credit on show is {0}, the server's is {1}", {shown, money}));
 }
 

@@ -39,6 +39,7 @@ class RandomPlayer {
   void troubleTheNetwork();
   void troubleTheDevice();
   void wait();
+  std::string ask(const std::string& command);  // of the backend; "" when there is no such link or game now
 
   void look();
   void compareCredit();
