@@ -136,7 +136,7 @@ void ClientNetwork::OnConnected() {
     go(LOBBY_TOKEN);
 
   // A mistake of those who hear of it must not cost the player the session.
-  Va2::User::Detail::tell(nullptr, "connected()", [this] { connected(); });
+  Va2::User::Detail::tell(nullptr, "connected()", [] { connected(); });
   Va2::User::Detail::tell(nullptr, "m_handleLoginFinishedCB", [this] { HandleLoginFinished(true); });
   if (const auto engine = scene::one<EngineMoney>()) {
     engine->getLobbyClientMoney();

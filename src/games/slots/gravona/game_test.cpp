@@ -109,7 +109,7 @@ TEST_F(GravonaGame, BetsChangeBetweenSpinsOnly) {
   EXPECT_TRUE(d.sees("Info"));
   EXPECT_EQ(d.read("Info/View/Page/Pays/Odds 02/Pay 1"), "300");
   d.picture("gravona_info.png");
-  d.tap("TopBar/InfoBtn");
+  d.tap("Info/Close");
   d.step();
   EXPECT_FALSE(d.sees("Info"));
   d.tap("SlotBar/SpinBtn");

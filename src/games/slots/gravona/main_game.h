@@ -22,6 +22,7 @@ class GV_MainGame : public Component {
   void onGoldSymPosiNegaBtnClick();
   void onInfoClick();
   void onBtnHomeClick();
+  METHODS(onInfoClick)
 
  protected:
   void onStart() override;
