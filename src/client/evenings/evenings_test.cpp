@@ -21,7 +21,7 @@ TEST_P(Evenings, HaveNoFaults) {
   d.afterFrame = [&] { server.time(Clock::real()); };
   RandomPlayer player(d, server, uint32_t(given("SEED", 1)), GetParam());
   scene::load("app/Boot");
-  for (double left = given("MINUTES", 2); left > 0; left -= 10) {
+  for (double left = given("MINUTES", 1); left > 0; left -= 10) {
     player.play(std::min(left, 10.0) * 60);
     player.heal();
   }

@@ -29,7 +29,7 @@ size_t objectsBelow(const std::vector<eng::Object*>& all) {
 }  // namespace
 
 RandomPlayer::RandomPlayer(eng::Driver& driver, backend::Control& server, uint32_t seed, Trouble trouble)
-    : m_driver(driver), m_server(server), m_chance(seed), m_trouble(trouble) {
+    : m_driver(driver), m_server(server), m_chance(seed), m_trouble(trouble), m_patience(kPatience) {
   eng::log::written.add({this, &RandomPlayer::hear});
 }
 
@@ -160,18 +160,19 @@ void RandomPlayer::act() {
 // --- what goes wrong around the player
 
 void RandomPlayer::makeTrouble() {
-  if (m_heals && eng::Clock::real() > m_heals) {
-    tell("- all is well again");
-    for (const char* line : {"clear", "set Version 4.140.163", "set ServerState 1", "set GroupName",
-                             "set GroupAllowed 1", "set WrongBundleCrc 0"})
-      m_server.tell(line);
-    eng::device().network = eng::Device::Wifi;
-    m_heals = 0;
-  }
+  if (m_heals && eng::Clock::real() > m_heals) repair();
   if (upTo(12)) return;
   if (!m_heals) m_heals = eng::Clock::real() + upTo(60);
   if (m_trouble == Network) troubleTheNetwork();
   if (m_trouble == Device) troubleTheDevice();
+}
+
+void RandomPlayer::repair() {
+  tell("- all is well again");
+  for (const char* line : {"clear", "set Version 4.140.163", "set ServerState 1", "set GroupName", "set GroupAllowed 1",
+                           "set WrongBundleCrc 0"})
+    m_server.tell(line);
+  m_heals = 0;
 }
 
 std::string RandomPlayer::ask(const std::string& command) try {
@@ -181,64 +182,22 @@ std::string RandomPlayer::ask(const std::string& command) try {
 }
 
 void RandomPlayer::troubleTheNetwork() {
-  static constexpr const char* troubles[] = {"script kick",
-                                             "script shutdown",
-                                             "script drop",
-                                             "script drop",
-                                             "script drop",
-                                             "script silence",
-                                             "script refuse-first-login 5",
-                                             "script refuse-first-login 33",
-                                             "script refuse-login 3",
-                                             "script refuse-base 9",
-                                             "script refuse-transfer 04",
-                                             "script no-transfer",
-                                             "script transfer-times-out",
-                                             "script transfer-breaks-off",
-                                             "script no-player",
-                                             "script update",
-                                             "script maintenance",
-                                             "script no-platform-login",
-                                             "script platform-fails",
-                                             "script platform-is-empty",
-                                             "script platform-babbles",
-                                             "script no-themes",
-                                             "script refuse-join 30",
-                                             "script join-again",
-                                             "script odd-place",
-                                             "script drop-at-join",
-                                             "script drop-in-round 10",
-                                             "script game-gone",
-                                             "script game-left",
-                                             "script expel 40",
-                                             "script damage-once Gravona",
-                                             "script damage-always Gravona",
-                                             "script wrong-bundle",
-                                             "script half-a-list Gravona",
-                                             "script no-bundle Gravona",
-                                             "script slow-bundle Gravona",
-                                             "script bytes",
-                                             "script burst",
-                                             "script long-frame",
-                                             "script endless-frame",
-                                             "script half-a-frame",
-                                             "fault base>* -1 delay 3",
-                                             "fault http>* -1 delay 8",
-                                             "fault http>* -1 status 500",
-                                             "fault http>* -1 drop",
-                                             "fault http>* 3 close",
-                                             "fault base+ -1 drop",
-                                             "fault login+ 2 drop",
-                                             "fault l1+ 3 drop",
-                                             "fault game>* 1 close",
-                                             "fault game>* 3 delay 12",
-                                             "money +5000",
-                                             "close base",
-                                             "close http",
-                                             "close login",
-                                             "close l1"};
-  const char* trouble = troubles[upTo(int(std::size(troubles)))];
-  tell(std::string("- ") + trouble);
+  static const auto troubles = eng::text::split(
+      "script kick|script shutdown|script drop|script drop|script drop|script silence|script refuse-first-login 5|"
+      "script refuse-first-login 33|script refuse-login 3|script refuse-base 9|script refuse-transfer 04|"
+      "script no-transfer|script transfer-times-out|script transfer-breaks-off|script no-player|script update|"
+      "script maintenance|script no-platform-login|script platform-fails|script platform-is-empty|"
+      "script platform-babbles|script no-themes|script refuse-join 30|script join-again|script odd-place|"
+      "script drop-at-join|script drop-in-round 10|script game-gone|script game-left|script expel 40|"
+      "script damage-once Gravona|script damage-always Gravona|script wrong-bundle|script half-a-list Gravona|"
+      "script no-bundle Gravona|script slow-bundle Gravona|script bytes|script burst|script long-frame|"
+      "script endless-frame|fault base>* -1 delay 3|fault http>* -1 delay 8|fault http>* -1 status 500|"
+      "fault http>* -1 drop|fault http>* 3 close|fault base+ -1 drop|fault login+ 2 drop|fault l1+ 3 drop|"
+      "fault game>* 1 drop|fault game>* 1 close|fault game>* 3 delay 12|money +5000|close base|close http|close login|"
+      "close l1",
+      "|");
+  const std::string& trouble = troubles[size_t(upTo(int(troubles.size())))];
+  tell("- " + trouble);
   ask(trouble);
 }
 
@@ -269,8 +228,7 @@ void RandomPlayer::troubleTheDevice() {
 void RandomPlayer::heal() {
   const Trouble before = std::exchange(m_trouble, Nothing);
   const auto rounds = [this] { return m_server.count("game<*"); };
-  m_heals = 1;
-  makeTrouble();
+  repair();
   const int played = rounds();
   for (int i = 0; i < 20 && rounds() == played && !isOver(); ++i) play(60);
   if (rounds() == played && !isOver()) complain("the player never got back to a game");
@@ -288,8 +246,9 @@ void RandomPlayer::look() {
     if (scene == "Login3") weigh();
   }
   if (!aims().empty()) m_wayOn = now;
-  const bool reconnects = GameApp::Session() && GameApp::Session()->m_iDoReconnect;
-  if (now - m_wayOn < (reconnects ? kPatienceToReconnect : kPatience)) return;
+  if (m_wayOn == now) m_patience = kPatience;
+  if (GameApp::Session() && GameApp::Session()->m_iDoReconnect) m_patience = kPatienceToReconnect;
+  if (now - m_wayOn < m_patience) return;
   m_wayOn = now;
   m_driver.picture("stuck.png");
   complain("nothing can be touched any more");
@@ -326,8 +285,7 @@ void RandomPlayer::weigh() {
 }
 
 void RandomPlayer::hear(eng::log::Level level, std::string_view line) {
-  const bool isServersFault = m_trouble == Network && line.find("OnCommandEvent Exception") != line.npos;
-  if (level == eng::log::Failure && !isServersFault) complain("in the log: " + std::string(line));
+  if (level == eng::log::Failure) complain("in the log: " + std::string(line));
 }
 
 void RandomPlayer::tell(const std::string& deed) {

@@ -36,6 +36,7 @@ class RandomPlayer {
   void tapSomething();
   void logIn();
   void makeTrouble();
+  void repair();
   void troubleTheNetwork();
   void troubleTheDevice();
   void wait();
@@ -58,7 +59,7 @@ class RandomPlayer {
   std::map<std::string, int> m_tapped;  // how often: the player is curious
   std::deque<std::string> m_deeds;
   std::string m_scene;
-  double m_wayOn = 0, m_heals = 0;
+  double m_wayOn = 0, m_patience, m_heals = 0;
   int m_evenings = 0;
   size_t m_objects = 0, m_bytes = 0;  // after the first evenings
 };
