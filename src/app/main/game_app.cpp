@@ -119,6 +119,9 @@ void GameApp::Remove_LockBackEvent(const std::string& sEventName) {
 
 void GameApp::backKey() {
   if (TopViewModel::Instance().IsShowMessageUI()) return TopViewModel::Instance().ExecuteDefaultCB();
+  bool closed = false;
+  closesAPage(closed);
+  if (closed) return;
   if (!m_bEnableEscapeKey || !CheckVersion::m_bCheckVersionSuccess || (s_session && s_session->m_iDoReconnect)) return;
   const Callback<void()> close = &GameApp::OnCloseMsgUI;
   if (!s_lockBack.empty()) return showCritical(Buttons::OnlyConfirm, s_lockBack.back().second, close);

@@ -95,6 +95,10 @@ TEST_F(GameAppTest, TheBackKeyAsksBeforeItLeaves) {
   GameApp::m_bGameInLoading = GameApp::m_bGameInProcessingByHomeBtn = false;
   EXPECT_EQ(back(), "none");
   EXPECT_EQ(home, 1);
+  GameApp::closesAPage.set([](bool& hasClosed) { hasClosed = true; });
+  EXPECT_EQ(back(), "none");
+  EXPECT_EQ(home, 1) << "a page in front has taken the key";
+  GameApp::closesAPage.clear();
 
   GameApp::m_bInGame = false;
   for (bool* held : {&GameApp::m_bEnableEscapeKey, &CheckVersion::m_bCheckVersionSuccess}) {

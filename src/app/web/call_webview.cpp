@@ -53,12 +53,14 @@ void CallWebview::onCreate() {
   PlatformView::Inst().follow(*m_WebPane);
   PlatformView::hidden.add({this, &CallWebview::DestroyWebPaneObj});
   EngineMoney::webViewOpen.add({this, &CallWebview::tellIfOpen});
+  GameApp::closesAPage.add({this, &CallWebview::onBackKey});
   ClientNetwork::moneyAdded.add({this, &CallWebview::onMoneyAdded});
 }
 
 void CallWebview::onDestroy() {
   PlatformView::hidden.remove({this, &CallWebview::DestroyWebPaneObj});
   EngineMoney::webViewOpen.remove({this, &CallWebview::tellIfOpen});
+  GameApp::closesAPage.remove({this, &CallWebview::onBackKey});
   ClientNetwork::moneyAdded.remove({this, &CallWebview::onMoneyAdded});
 }
 
@@ -140,6 +142,12 @@ bool CallWebview::IsOpen() const { return recordMask->active() || PlatformView::
 void CallWebview::onClosed() {
   plexaslib::SoundManager::Instance().PlaySoundByOrder(s_Webview_close);
   DestroyWebPaneObj();
+}
+
+void CallWebview::onBackKey(bool& hasClosed) {
+  if (!recordMask->active()) return;
+  hasClosed = true;
+  onClosed();
 }
 
 void CallWebview::onMoneyAdded() {

@@ -45,6 +45,7 @@ class CallWebview : public Component {
   void onClosed();
   void onMoneyAdded();
   void closeQRCodePage();
+  void onBackKey(bool& hasClosed);
   void tellIfOpen(bool& isOpen) { isOpen |= IsOpen(); }
 
   static inline Ref<CallWebview> m_Instance;

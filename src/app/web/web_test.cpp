@@ -2,6 +2,7 @@
 
 #include "app/config/game_config.h"
 #include "app/main/engine_money.h"
+#include "app/main/game_app.h"
 #include "app/web/call_webview.h"
 #include "engine/service/device.h"
 #include "engine/test/driver.h"
@@ -38,6 +39,14 @@ TEST_F(WebPages, ShowAboveTheScreenUntilThePlayerClosesThem) {
   d.tap("WebPage/Mask/Page/Page/Close");
   EXPECT_FALSE(noticesWait());
   EXPECT_FALSE(d.sees("WebPage/Mask"));
+
+  pages.GameHistoryWebview();
+  for (const bool isOpen : {true, false}) {  // the back key closes the page and is then free for what lies below
+    bool hasClosed = false;
+    GameApp::closesAPage(hasClosed);
+    EXPECT_EQ(hasClosed, isOpen);
+    EXPECT_FALSE(d.sees("WebPage/Mask"));
+  }
 }
 
 TEST_F(WebPages, TellThePlatformsViewWhatHappensInThem) {

@@ -19,7 +19,6 @@ class LoginStage : public Component {
   // False, and nothing happens, while another attempt runs or the version list has not let this client in yet.
   static bool logIn(const std::string& userName, const std::string& password, Callback<void(bool)> finished,
                     bool forFreePlay = false);
-  static bool isLinkWaiting() { return m_bAutoLogin; }  // the account of a link is about to be logged in
   // What the player typed, as the account is called for operators with a special login.
   static std::string withLoginPrefix(const std::string& typed);
   static std::string withoutLoginPrefix(const std::string& account);  // what the player types for it
