@@ -14,19 +14,25 @@
 
 namespace eng {
 
+// A socket that listens on a free port of the loopback; `queue` is how many may wait to be taken.
+inline int listenHere(int kind, int queue, int& port) {
+  const int line = socket(AF_INET, kind, 0);
+  sockaddr_in place{};
+  place.sin_family = AF_INET;
+  place.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+  socklen_t size = sizeof place;
+  bind(line, reinterpret_cast<sockaddr*>(&place), size);
+  listen(line, queue);
+  getsockname(line, reinterpret_cast<sockaddr*>(&place), &size);
+  port = ntohs(place.sin_port);
+  return line;
+}
+
 // The other side, on the loopback: calls `serve` with each connection, on a thread of its own, and closes it
 // afterwards.
 class Peer {
  public:
-  explicit Peer(std::function<void(int)> serve) : m_serve(std::move(serve)), m_line(socket(AF_INET, SOCK_STREAM, 0)) {
-    sockaddr_in place{};
-    place.sin_family = AF_INET;
-    place.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-    socklen_t size = sizeof place;
-    bind(m_line, reinterpret_cast<sockaddr*>(&place), size);
-    listen(m_line, 16);
-    getsockname(m_line, reinterpret_cast<sockaddr*>(&place), &size);
-    port = ntohs(place.sin_port);
+  explicit Peer(std::function<void(int)> serve) : m_serve(std::move(serve)), m_line(listenHere(SOCK_STREAM, 16, port)) {
     m_listener = std::thread([this] {
       for (int fd = accept(m_line, nullptr, nullptr); fd >= 0; fd = accept(m_line, nullptr, nullptr)) {
         const std::lock_guard guard(m_lock);

@@ -8,22 +8,18 @@
 #include <functional>
 
 #include "engine/core/clock.h"
+#include "engine/service/peer_test.h"
 #include "net/transport/transmitter.h"
 
 // The other side of a transmitter in tests: one real TCP connection on the loopback, served by the same thread between
 // the frames.
 class TestServer {
  public:
-  TestServer() : m_line(socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK, 0)) {
+  TestServer() {
     Va2::Serialization::Serializer::stringEncoding(Va2::Serialization::SerializationStringEncoding::BIG5);
-    sockaddr_in place{};
-    place.sin_family = AF_INET;
-    place.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-    socklen_t size = sizeof place;
-    bind(m_line, reinterpret_cast<sockaddr*>(&place), size);
-    listen(m_line, 1);
-    getsockname(m_line, reinterpret_cast<sockaddr*>(&place), &size);
-    endpoint = {"127.0.0.1", ntohs(place.sin_port)};
+    int port = 0;
+    m_line = eng::listenHere(SOCK_STREAM | SOCK_NONBLOCK, 1, port);
+    endpoint = {"127.0.0.1", uint16_t(port)};
   }
   ~TestServer() {
     hangUp();
