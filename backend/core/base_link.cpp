@@ -34,7 +34,7 @@ enum FromBase : uint8_t {
   PermitLeave = 19,
   GameGone = 20,
   Kicked = 22,
-  Player = 23,
+  PlayerRecord = 23,
   MoneyChanged = 25,
   PageAddress = 33,
   GameLeft = 34,
@@ -180,7 +180,7 @@ void BaseLink::sendPlayer() {
   w.u8(0).u32(a.money);                                                        // currency
   w.u8(1).u32(0).u32(0).u32(0).u8(0).noDate().u8(0);                           // verified, points, deposits, fee, VIP
   w.raw(refill());
-  send({Player, w.bytes});
+  send({PlayerRecord, w.bytes});
   send({GameList, Writer().narrow(m_server.settings["GameList"]).bytes}, m_server.settings["GameList"]);
 }
 
