@@ -25,7 +25,7 @@ struct S2U_BROADCAST_GAME_TICKER;
 // A game registers its client object, which asks for its themes. The only theme is joined at once; of several the
 // player chooses one on the loading screen.
 //
-//   ClientNetwork::Instance().RegistGameClient(GV_Client::Instance(), 3233, "PX_Gravona");
+//   ClientNetwork::Instance().RegistGameClient(game, 3233, "PX_Gravona");
 //   ClientNetwork::Instance().LeaveGame();
 //   ClientNetwork::Instance().OnReturnSelectGame();
 class ClientNetwork final : public ISessionObject, public Va2::User::IUserClientCallbacks {

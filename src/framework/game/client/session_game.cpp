@@ -11,8 +11,6 @@
 
 using Va2::Common::Command;
 
-constexpr double kPatience = 30;  // seconds for an answer
-
 static int32_t shown(int64_t money) { return int32_t(std::clamp<int64_t>(money, INT32_MIN, INT32_MAX)); }
 
 // Hears of one stay in the theme. What the servers still have to say of an earlier one must not reach the next, and a
@@ -63,7 +61,7 @@ void SessionGame::forget() {
   m_userClient = {};
   m_gameClient.reset();
   m_stay.reset();
-  m_bInited = m_bJoining = m_bJoined = m_bSendFindThemes = m_bRecvServerPacket = m_bAwaitsAnswer = false;
+  m_bInited = m_bJoining = m_bJoined = m_bSendFindThemes = m_bRecvServerPacket = false;
 }
 
 void SessionGame::OnInit(Ref<Va2::User::IUserClient> userClient, const std::string& sGameName) {
@@ -74,19 +72,7 @@ void SessionGame::OnInit(Ref<Va2::User::IUserClient> userClient, const std::stri
   m_sGameName = sGameName;
 }
 
-void SessionGame::AwaitAnswer() {
-  m_bAwaitsAnswer = true;
-  m_dAwaited = 0;
-}
-
 void SessionGame::OnUpdate() {
-  using plexaslib::GameErrorCode;
-  if (m_bAwaitsAnswer && (m_dAwaited += Clock::dt()) > kPatience) {
-    m_bAwaitsAnswer = false;
-    TopViewModel::Instance().ShowMessageUI(
-        TopViewModel::MessageUI_Priority::Critical, TopViewModel::MessageUI_BtnType::OnlyConfirm,
-        GameErrorCode::GetMsg(GameErrorCode::JOINGAME_GAME_SERVER_TIMEOUT), {this, &SessionGame::LeaveForLobby});
-  }
   if (!m_bInited || m_bSendFindThemes) return;
   m_bSendFindThemes = true;
   m_userClient->FindThemes(m_sGameName);

@@ -4,13 +4,7 @@
 #include "session/client/game_client.h"
 
 // A game's place in the server session: it joins the theme, passes commands both ways, tells the game what the session
-// reports, and shows the player why a game has ended. One object lives for the whole run; the game's scene registers it
-// at its start and sets the callbacks that it needs:
-//
-//   class GV_Client : public SessionGame {
-//     GV_Client() : SessionGame(3233, "PX_Gravona") { dgOnCommand = {&GV_Recv::Instance(), &GV_Recv::OnCommand}; }
-//   };
-//   GV_Client::Instance().Register();
+// reports, and shows the player why a game has ended. A game does not use it itself: its GameLink does.
 class SessionGame : public Va2::User::IGameClientCallbacks {
  public:
   Callback<void(Va2::Common::Command&)> dgOnCommand;
@@ -25,12 +19,7 @@ class SessionGame : public Va2::User::IGameClientCallbacks {
   int32_t SessionMoney();  // the player's credit, as the session last said
   void OnReturnSelectGame();
   void LeaveForLobby();
-  void SetLoadingBarReady();
-
-  // For requests that the game can't go on without. When no answer comes the player is told, and gets back to the
-  // lobby; the server keeps the round.
-  void AwaitAnswer();
-  void AnswerIsHere() { m_bAwaitsAnswer = false; }
+  static void SetLoadingBarReady();
 
   void OnInit(Ref<Va2::User::IUserClient> userClient, const std::string& sGameName) override;
   void OnUpdate() override;
@@ -57,7 +46,6 @@ class SessionGame : public Va2::User::IGameClientCallbacks {
   std::shared_ptr<Va2::User::IGameClient> m_gameClient;
   std::shared_ptr<Va2::User::IGameClientCallbacks> m_stay;  // hears of m_gameClient
   bool m_bInited = false, m_bJoining = false, m_bJoined = false, m_bSendFindThemes = false;
-  bool m_bLeaveGameBySelf = false, m_bRecvServerPacket = false, m_bAwaitsAnswer = false;
-  double m_dAwaited = 0;
+  bool m_bLeaveGameBySelf = false, m_bRecvServerPacket = false;
   int32_t m_iMoney = 0;
 };

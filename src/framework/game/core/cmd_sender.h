@@ -9,8 +9,7 @@ class Command;
 // Where a game's commands go: to its client on the server session, or in local mode to its own local server, whose
 // replies come back a tenth of a second later. Local mode is on when a game's scene runs without the application around
 // it; that is settled at the first use.
-//
-//   pX_cmdSender::Instance().setSendFunc({&client, &GameClient::SendCommand}, {&server, &GV_LocalServer::OnCommand});
+// A game's GameLink sets the three functions; what several games share, as a jackpot game, sends through it.
 class pX_cmdSender {
  public:
   using cbFunc = Callback<void(Va2::Common::Command&)>;

@@ -2,6 +2,7 @@
 
 #include "engine/scene/scene.h"
 #include "engine/test/driver.h"
+#include "framework/game/client/game_link.h"
 #include "framework/game/core/cmd_sender.h"
 #include "games/slots/gravona/free_game.h"
 #include "games/slots/gravona/jp_board_mgr.h"
@@ -21,7 +22,7 @@ struct GravonaBonus : testing::Test {
   Ref<GV_MainGame> game = scene::one<GV_MainGame>();
   Ref<GV_FreeGame> free = scene::one<GV_FreeGame>();
   Ref<GV_JpGame> eggs = scene::one<GV_JpGame>();
-  GV_LocalServer& server = GV_LocalServer::Instance();
+  GV_LocalServer& server = dynamic_cast<GV_LocalServer&>(*scene::one<GameLink>()->localServer());
 
   GravonaBonus() { EXPECT_TRUE(reaches(GV_MainGame::WAIT_SPIN_CLICK)); }
   bool reaches(GV_MainGame::State s, double limit = 30) {
@@ -142,8 +143,7 @@ TEST_F(GravonaBonus, ThreeEggsWinAJackpotAndThreeIngotsABonus) {
 TEST_F(GravonaBonus, AFreeSpinThatCouldNotBeChargedIsSpunAnew) {
   int refused = 0;
   pX_cmdSender::Instance().setSendLocalFunc([&](Va2::Common::Command& request) {
-    if (request.type() != GV_Protocol::GV_U2G_FREEGAME_SPIN_REQ || refused++)
-      return server.OnRecvClientCommand(request);
+    if (request.type() != GV_Protocol::GV_U2G_FREEGAME_SPIN_REQ || refused++) return server.receive(request);
     Va2::Common::Command refusal(GV_Protocol::GV_G2U_CHARGE_FAILED);
     for (int i = 0; i < 6; ++i) refusal.WriteInt32(0);
     pX_cmdSender::Instance().SendToClientCommand(refusal);

@@ -1,21 +1,16 @@
 #include "games/slots/gravona/client.h"
 
-#include "framework/game/core/cmd_sender.h"
 #include "games/slots/gravona/recv.h"
-#include "games/slots/gravona/rules/local_server.h"
 
 namespace Gravona {
 
-GV_Client::GV_Client() : SessionGame(3233, "PX_Gravona") { dgOnCommand = {&GV_Recv::Instance(), &GV_Recv::OnCommand}; }
+REGISTER_COMPONENT(GV_Client)
 
-GV_Client& GV_Client::Instance() {
-  static GV_Client& instance = *new GV_Client;  // callbacks may still name it while the program ends
-  return instance;
-}
-
-int32_t GV_Client::Money() {
-  if (pX_cmdSender::Instance().isLocalMode()) return GV_LocalServer::Instance().m_iLocalMoney;
-  return Instance().SessionMoney();
+void GV_Client::onCreate() {
+  s_instance = this;
+  rules.head = isLocal() ? &CommandHead::withResult : &CommandHead::withCounter;
+  count.isAdopted = true;
+  GV_Recv::Instance().listen(*this);
 }
 
 }  // namespace Gravona

@@ -1,17 +1,20 @@
 #pragma once
 
-#include "framework/game/client/session_game.h"
+#include "framework/game/client/game_link.h"
 
 namespace Gravona {
 
-// The slot in the server session. Without a session it only knows the local server's credit.
-class GV_Client : public SessionGame {
+// The slot's link to its server, or to its local server. GV_Send writes to it, GV_Recv reads from it.
+class GV_Client : public GameLink {
  public:
-  static GV_Client& Instance();
-  static int32_t Money();  // the player's credit
+  static GV_Client& Instance() { return *s_instance; }
+  static int32_t Money() { return Instance().money(); }  // the player's credit
+
+ protected:
+  void onCreate() override;
 
  private:
-  GV_Client();
+  static inline Ref<GV_Client> s_instance;
 };
 
 }  // namespace Gravona

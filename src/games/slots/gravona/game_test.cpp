@@ -2,6 +2,7 @@
 
 #include "app/sound/sound_manager.h"
 #include "engine/test/driver.h"
+#include "framework/game/client/game_link.h"
 #include "framework/game/core/cmd_sender.h"
 #include "games/slots/gravona/main_game.h"
 #include "games/slots/gravona/rules/game_data.h"
@@ -14,7 +15,7 @@ namespace {
 struct GravonaGame : testing::Test {
   Driver d{"gravona"};
   Ref<GV_MainGame> game = scene::one<GV_MainGame>();
-  GV_LocalServer& server = GV_LocalServer::Instance();
+  GV_LocalServer& server = dynamic_cast<GV_LocalServer&>(*scene::one<GameLink>()->localServer());
   GravonaGame() { EXPECT_TRUE(waitFor(GV_MainGame::WAIT_SPIN_CLICK, 2)); }
   bool waitFor(GV_MainGame::State state, double limit) {
     return d.until([this, state] { return game->m_stu == state; }, limit);
@@ -84,7 +85,7 @@ TEST_F(GravonaGame, ARefusalIsTold) {
                                                    {-11, "Player Money Not Enough."},
                                                    {-13, "Player Money Out Of Range."},
                                                    {-101, "Player Has Incomplete Bonus Game."},
-                                                   {-1001, ""}};
+                                                   {-1001, "Something went wrong. Please try again.\n(-1001)"}};
   for (const auto& [code, words] : cases) {
     Va2::Common::Command refusal(GV_Protocol::GV_G2U_MAINGAME_SPIN_ACK);
     refusal.WriteInt32(code);

@@ -4,11 +4,12 @@
 
 REGISTER_COMPONENT(GV_LocalData)
 
-void GV_LocalData::onStart() {
-  GV_LocalServer& server = GV_LocalServer::Instance();
-  server.m_iTotalWin = m_iTotalWin;
-  server.m_iFreeTotalTimes = m_iFreeTotalTimes;
-  server.m_bisFreeGame = m_bisFreeGame;
-  server.m_bisJP = m_bisJP;
-  server.m_iLocalMoney = m_iLocalMoney;
+std::unique_ptr<LocalServer> GV_LocalData::makeServer() const {
+  auto server = std::make_unique<GV_LocalServer>();
+  server->m_iTotalWin = m_iTotalWin;
+  server->m_iFreeTotalTimes = m_iFreeTotalTimes;
+  server->m_bisFreeGame = m_bisFreeGame;
+  server->m_bisJP = m_bisJP;
+  server->m_iLocalMoney = m_iLocalMoney;
+  return server;
 }

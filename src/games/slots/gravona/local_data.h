@@ -1,6 +1,10 @@
 #pragma once
 
+#include <memory>
+
 #include "engine/engine.h"
+
+class LocalServer;
 
 // What the local server deals while this scene runs without a session.
 class GV_LocalData : public Component {
@@ -12,6 +16,5 @@ class GV_LocalData : public Component {
   int32_t m_iLocalMoney = 50'000;
   FIELDS(m_iTotalWin, m_iFreeTotalTimes, m_bisFreeGame, m_bisJP, m_iLocalMoney)
 
- protected:
-  void onStart() override;
+  std::unique_ptr<LocalServer> makeServer() const;
 };

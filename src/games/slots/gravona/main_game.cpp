@@ -101,7 +101,6 @@ void GV_MainGame::onUpdate() {
       WaitMoneyRolling();
       break;
   }
-  if (pX_cmdSender::Instance().isLocalMode()) broadcastLocally();
 }
 
 void GV_MainGame::_initShow() {
@@ -450,7 +449,7 @@ void GV_MainGame::onInfoClick() {
   GlobalRes->m_MoreMsg->CloseMsgAndInit();
 }
 
-void GV_MainGame::onBtnHomeClick() { GV_Client::Instance().LeaveForLobby(); }
+void GV_MainGame::onBtnHomeClick() { GV_Client::Instance().leaveForLobby(); }
 
 bool GV_MainGame::_chkMaxMinGate(bool bShowMsg) {
   const int32_t credit = pX_cmdSender::Instance().isLocalMode() ? 10000 : GV_Client::Money();

@@ -32,13 +32,11 @@ class GV_MainGame : public Component {
 
  private:
   // main_game_start.cpp: from the loaded scene to the first spin, and what the session reports.
-  Routine _delayToJoinLocal();
   void WaitJoinComplete();
   void setUpReels();
   void setUpBets();
   void setUpJackpots();
   bool resumeFreeGame();
-  void broadcastLocally();
   void onRecvJoin();
   void onMoneyAdded(int32_t money, int32_t addMoney);
   void onLiveMoneyAdded(int32_t money, int32_t addMoney);
@@ -85,5 +83,4 @@ class GV_MainGame : public Component {
   bool m_bCanSpinNext = true;      // the credit covers the bet
   bool m_bIgnoreCheckBtn = false;  // for PX_SlotBar::SetMoney: leave bet and buttons alone
   bool m_bFirstIn = true;
-  float time = 0;  // since the last local broadcast
 };

@@ -1,9 +1,7 @@
 #include "app/top/top_view_model.h"
 #include "framework/game/bars/slot_bar.h"
 #include "framework/game/bars/top_bar.h"
-#include "framework/game/core/cmd_sender.h"
 #include "framework/game/core/ratio_ctrl.h"
-#include "framework/game/core/screen_sleep_ctrl.h"
 #include "framework/game/jackpot/jp_ctrl_mgr.h"
 #include "framework/game/ui/more_msg.h"
 #include "games/slots/gravona/active_mgr.h"
@@ -14,12 +12,12 @@
 #include "games/slots/gravona/global_res.h"
 #include "games/slots/gravona/gravona_mgr.h"
 #include "games/slots/gravona/jp_board_mgr.h"
+#include "games/slots/gravona/local_data.h"
 #include "games/slots/gravona/main_game.h"
 #include "games/slots/gravona/msg_mgr.h"
 #include "games/slots/gravona/recv.h"
 #include "games/slots/gravona/reel.h"
 #include "games/slots/gravona/rules/game_data.h"
-#include "games/slots/gravona/rules/local_server.h"
 #include "games/slots/gravona/send.h"
 #include "games/slots/gravona/show_result.h"
 #include "games/slots/gravona/slot_bar_cover.h"
@@ -30,12 +28,13 @@ using Gravona::GV_Client;
 
 void GV_MainGame::onStart() {
   GlobalRes = GV_GlobalRes::Instance();
-  if (pX_cmdSender::Instance().isLocalMode()) {
-    start(_delayToJoinLocal());
-  } else {
-    if (const auto awake = pX_ScreenSleepCtrl::Instance()) awake->PushScreenLockPrevent();
-    GV_Client::Instance().Register();
-  }
+  GameLink& link = GV_Client::Instance();
+  link.joined.add({this, &GV_MainGame::onRecvJoin});
+  link.moneyAdded.add({this, &GV_MainGame::onMoneyAdded});
+  link.liveMoneyAdded.add({this, &GV_MainGame::onLiveMoneyAdded});
+  link.reconnected.add({this, &GV_MainGame::onReconnectNotify});
+  link.left.add({this, &GV_MainGame::OnExitThemeCB});
+  link.open(3233, "PX_Gravona", object().get<GV_LocalData>()->makeServer());
   PX_TopBar& top = *GlobalRes->m_TopBar;
   top.SetFinishRollingCB({this, [this] { m_bMoneyRolling = true; }});
   top.SetAllBtnsDisable(true);
@@ -54,7 +53,6 @@ void GV_MainGame::onStart() {
     reel->cbStop = {GlobalRes->m_ShowResult.get(), &GV_ShowResult::ReelStopSymEft};
     reel->m_iReelNum = number++;
   }
-  GV_Client::Instance().m_dgExitThemeCB = {this, &GV_MainGame::OnExitThemeCB};
   m_stu = WAIT_JOIN_COMPLETE;
 }
 
@@ -65,43 +63,16 @@ void GV_MainGame::onEnable() {
   replies.cbSpinAck = {this, [this] { m_bSpinAck = true; }};
   replies.cbSpinSettleAck = {this, [this] { m_bSettleAck = true; }};
   replies.cbChargeFailedAck = {this, [] { GV_GameData::Instance().m_bChargeFailed = true; }};
-  GV_Client& client = GV_Client::Instance();
-  client.delegateJoinOK = {this, &GV_MainGame::onRecvJoin};
-  client.dgOnMoneyAdded = {this, &GV_MainGame::onMoneyAdded};
-  client.dgOnLiveMoneyAdded = {this, &GV_MainGame::onLiveMoneyAdded};
-  client.dgOnReconnectNotify = {this, &GV_MainGame::onReconnectNotify};
 }
 
 void GV_MainGame::onDisable() {
   GV_Recv& replies = GV_Recv::Instance();
   replies.cbReelInfoAck = replies.cbFreeReelInfoAck = {};
   replies.cbSpinAck = replies.cbSpinSettleAck = replies.cbChargeFailedAck = replies.cbBroadcastGVJpAck = {};
-  GV_Client& client = GV_Client::Instance();
-  client.delegateJoinOK = client.dgOnReconnectNotify = {};
-  client.dgOnMoneyAdded = client.dgOnLiveMoneyAdded = {};
   if (GlobalRes && GlobalRes->m_AudioMgr) {
     GlobalRes->m_AudioMgr->StopSound(true);
     GlobalRes->m_AudioMgr->StopMusic();
   }
-}
-
-Routine GV_MainGame::_delayToJoinLocal() {
-  pX_cmdSender::Instance().setRecvFunc({&GV_Recv::Instance(), &GV_Recv::OnCommand});
-  co_await seconds(1);
-  GV_LocalServer& server = GV_LocalServer::Instance();
-  server.JoinLocalServer();
-  server._send_ReelInfomationAck();
-  server._send_FreeReelInfomationAck();
-}
-
-void GV_MainGame::broadcastLocally() {
-  constexpr float every = 5;
-  if (time < every) {
-    time += Clock::dt();
-    return;
-  }
-  GV_LocalServer::Instance()._send_GVJPBrocast();
-  time = 0;
 }
 
 void GV_MainGame::WaitJoinComplete() {
@@ -133,7 +104,7 @@ void GV_MainGame::WaitJoinComplete() {
     m_stu = INIT;
     GlobalRes->m_AudioMgr->Play(GV_AudioMgr::MainGame, true, 0.5f);
   }
-  GV_Client::Instance().SetLoadingBarReady();
+  GV_Client::Instance().ready();
 }
 
 void GV_MainGame::setUpReels() {
@@ -223,7 +194,6 @@ void GV_MainGame::onReconnectNotify() {
   OnExitThemeCB();
   stopAll();
   m_bReelInfoAck = m_bFreeReelInfoAck = false;  // the new join tells where the player stands now
-  GV_Client::Instance().Register();
   m_stu = WAIT_JOIN_COMPLETE;
 }
 

@@ -2,12 +2,10 @@
 
 #include "engine/engine.h"
 
-namespace Va2::Common {
-class Command;
-}
+class GameLink;
 
 // Reads the server's replies into GV_GameData and tells who waits for them. Callbacks are set while a component is
-// enabled; a reply with an error, or with a counter that is not due, calls none.
+// enabled; a reply with an error, or one that can't be shown, calls none.
 class GV_Recv {
  public:
   static GV_Recv& Instance();
@@ -18,13 +16,5 @@ class GV_Recv {
   Callback<void()> cbJpSpinAck, cbJpSettleAck;
   Callback<void()> cbBroadcastGVJpAck;
 
-  void OnCommand(Va2::Common::Command& cmd);
-  void errorHandler(int32_t errCode);  // a message; its confirmation leaves the game
-
- private:
-  GV_Recv();
-  template <class... F>
-  void read(Va2::Common::Command&, const Callback<void()>& listener, F&... fields);
-  void readJoin(Va2::Common::Command&);
-  void readBroadcast(Va2::Common::Command&);
+  void listen(GameLink&);
 };

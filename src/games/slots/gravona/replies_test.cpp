@@ -1,9 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "app/version.h"
+#include "engine/core/world.h"
 #include "engine/scene/scene.h"
 #include "engine/test/driver.h"
 #include "framework/game/core/cmd_sender.h"
+#include "games/slots/gravona/client.h"
 #include "games/slots/gravona/recv.h"
 #include "games/slots/gravona/rules/game_data.h"
 #include "games/slots/gravona/send.h"
@@ -19,16 +21,18 @@ struct GravonaReplies : testing::Test {
   GV_GameData& d = GV_GameData::Instance();
   int calls = 0;
   Callback<void()> count = [this] { ++calls; };
+  Ref<GameLink> link;
   GravonaReplies() {
     pX_cmdSender::Instance().Release();
-    d.m_iIniCommandCnt = 1;
-    d.m_iResetCommandCnt = 10000;
+    link = scene::create("Link").add<Gravona::GV_Client>();
+    link->count.begin(1, 10000);
   }
+  ~GravonaReplies() override { world::clear(); }
   void receive(int type, std::vector<int32_t> numbers) {
     Command cmd(type);
     for (const int32_t n : numbers) cmd.WriteInt32(n);
     cmd.ResetContentPosition();
-    recv.OnCommand(cmd);
+    link->receive(cmd);
   }
 };
 
@@ -44,7 +48,7 @@ TEST_F(GravonaReplies, AReplyIsReadAndItsCounterTakenOver) {
   EXPECT_EQ(d.m_iCoin4, 3);
   EXPECT_EQ(d.m_iJpWinType, 3);
   EXPECT_EQ(calls, 3);
-  EXPECT_EQ(d.m_iCommandCnt, 1) << "the counter goes round";
+  EXPECT_EQ(link->count.now, 1) << "the counter goes round";
 }
 
 TEST_F(GravonaReplies, WhatIsNoWholeReplyCallsNobody) {
@@ -53,13 +57,15 @@ TEST_F(GravonaReplies, WhatIsNoWholeReplyCallsNobody) {
   receive(77, {});
   log::written.clear();
   receive(11, {0, 7});
+  receive(11, {0, 7, 99});
+  receive(10, {0, 8, 0, 0, 0, 0});
   EXPECT_EQ(calls, 0);
 }
 
 TEST_F(GravonaReplies, RequestsBeginWithTheCounter) {
   std::vector<std::string> sent;
   pX_cmdSender::Instance().setSendConnectFunc([&sent](Command& cmd) { sent.push_back(cmd.Frame(false)); });
-  d.m_iCommandCnt = 258;
+  link->count.now = 258;
   d.m_iJpSelect = 3;
   GV_Send::send_Spin_Req(68, 2);
   GV_Send::Send_JpSpinReq();

@@ -2,11 +2,9 @@
 
 #include <cstdint>
 
-// Writes the slot's requests and hands them to the send hook. Each is sent once and never repeated.
+// Writes the slot's requests and hands them to its link. Each is sent once and never repeated.
 class GV_Send {
  public:
-  static void init();  // tells the hook where requests go
-
   static void send_Reel_Info_Req();
   static void send_Free_Reel_Info_Req();
   static void send_Spin_Req(int32_t iBaseBet, int32_t iLineBet);

@@ -105,10 +105,15 @@ struct GravonaSession : Client {
   }
 };
 
-TEST_F(GravonaSession, ARoundThatGetsNoAnswerLeadsBackToTheLobby) {
+struct GravonaSilence : GravonaSession, testing::WithParamInterface<const char*> {};
+INSTANTIATE_TEST_SUITE_P(, GravonaSilence, testing::Values("drop", "cut 12", "type 5"),
+                         [](const auto& info) { return text::split(info.param, " ")[0]; });
+
+TEST_P(GravonaSilence, ARoundThatGetsNoAnswerLeadsBackToTheLobby) {
   enterSlot();
   d.afterFrame = [this] { server.time(Clock::real()); };
-  server.fault("game>10", "drop");
+  if (GetParam() == std::string("cut 12")) d.expect("Reply 10 is too short");
+  server.tell(std::string("fault game>10 1 ") + GetParam());
   d.tap("SlotBar/SpinBtn");
   d.run(25);
   EXPECT_EQ(box(), "none");

@@ -9,9 +9,6 @@ class GV_GameData {
  public:
   static GV_GameData& Instance();
 
-  int32_t m_iIniCommandCnt = 0, m_iResetCommandCnt = 0;  // the counter's first value and period; 0 in local mode
-  int32_t m_iCommandCnt = 0;                             // stands at the head of each request
-
   // The join reply.
   GV_ThemeInfo m_ThemeInfo;
   GV_GameSettings m_GameSettings;
@@ -53,9 +50,6 @@ class GV_GameData {
   int32_t m_iPlayerTotalBet = 0;  // of the current spin
   bool m_bIsAutoSpin = false;
   std::array<bool, 4> m_vecCheckSymGolden{};  // dragon, phoenix, tiger, horse are drawn golden
-
-  // Moves the counter on from a reply's; false when that is not the one that is due.
-  bool CheckRetryCnt(int32_t chkNum);
 };
 
 namespace gravona {

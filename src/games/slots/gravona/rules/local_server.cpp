@@ -1,18 +1,15 @@
 #include "games/slots/gravona/rules/local_server.h"
 
-#include "framework/game/core/cmd_sender.h"
+#include "engine/core/number.h"
 #include "games/slots/gravona/rules/game_data.h"
 #include "games/slots/gravona/rules/local_script.h"
-#include "net/wire/command.h"
-
-using Va2::Common::Command;
 
 namespace {
 
 constexpr int32_t kFreeSpinWin = 2000, kBonusWin = 200;
 constexpr int32_t kEggReported = 5;  // whatever the player has picked
 
-int32_t among(int32_t from, int32_t to) { return Random::global().range(from, to + 1); }
+int32_t among(int32_t from, int32_t to) { return eng::Random::global().range(from, to + 1); }
 
 GV_ReelFace reelOf(std::initializer_list<int32_t> symbols) {
   GV_ReelFace reel;
@@ -92,27 +89,28 @@ GV_GameSettings settingsOfGame() {
 
 }  // namespace
 
-void GV_LocalServer::send(const Command& reply) { pX_cmdSender::Instance().SendToClientCommand(reply); }
+GV_LocalServer::GV_LocalServer() {
+  using enum GV_Protocol::UserToGame;
+  on<>(GV_U2G_MAINGAME_SPIN_REQ, {this, &GV_LocalServer::spin});
+  on<>(GV_U2G_MAINGAME_SETTLE_REQ, {this, &GV_LocalServer::settle});
+  on<>(GV_U2G_FREEGAME_START_REQ, {this, &GV_LocalServer::startFree});
+  on<>(GV_U2G_FREEGAME_SPIN_REQ, {this, &GV_LocalServer::spinFree});
+  on<>(GV_U2G_FREEGAME_SETTLE_REQ, {this, &GV_LocalServer::settleFree});
+  on<>(GV_U2G_JPGAME_GRAVONA_SPIN_REQ, {this, &GV_LocalServer::pickEgg});
+  on<>(GV_U2G_JPGAME_GRAVONA_SETTLE_REQ, {this, &GV_LocalServer::settleEgg});
+}
 
-void GV_LocalServer::OnRecvClientCommand(Command& cmd) {
-  switch (cmd.type()) {
-    case GV_Protocol::GV_U2G_MAINGAME_SPIN_REQ:
-      return spin();
-    case GV_Protocol::GV_U2G_MAINGAME_SETTLE_REQ:
-      return settle();
-    case GV_Protocol::GV_U2G_FREEGAME_START_REQ:
-      return startFree();
-    case GV_Protocol::GV_U2G_FREEGAME_SPIN_REQ:
-      return spinFree();
-    case GV_Protocol::GV_U2G_FREEGAME_SETTLE_REQ:
-      return settleFree();
-    case GV_Protocol::GV_U2G_JPGAME_GRAVONA_SPIN_REQ:
-      return pickEgg();
-    case GV_Protocol::GV_U2G_JPGAME_GRAVONA_SETTLE_REQ:
-      return settleEgg();
-    default:
-      return;  // the strips are sent unasked
-  }
+void GV_LocalServer::join() {
+  JoinLocalServer();
+  _send_ReelInfomationAck();  // unasked
+  _send_FreeReelInfomationAck();
+}
+
+void GV_LocalServer::update(float secs) {
+  constexpr float every = 5;
+  if ((m_fSinceBroadcast += secs) < every) return;
+  m_fSinceBroadcast = 0;
+  _send_GVJPBrocast();
 }
 
 void GV_LocalServer::JoinLocalServer() {
@@ -123,21 +121,13 @@ void GV_LocalServer::JoinLocalServer() {
   player.m_vecEnableFreeGame = {0, 0, 0, 1, 0};
   player.m_iFreeSelectIndex = 1;
 
-  Command reply(GV_Protocol::GV_G2U_JOIN_LOBBY_COMPLETE);
-  reply.WriteInt32(0);
-  reply.WriteObject(theme());
-  reply.WriteObject(settingsOfGame());
-  reply.WriteObject(player);
-  reply.WriteObject(GV_JPInfomation{0, {20000, 10000, 5000, 3000}, {10000, 5000, 2000, 1000}});
-  send(reply);
+  reply(GV_Protocol::GV_G2U_JOIN_LOBBY_COMPLETE, 0, theme(), settingsOfGame(), player,
+        GV_JPInfomation{0, {20000, 10000, 5000, 3000}, {10000, 5000, 2000, 1000}});
 }
 
 void GV_LocalServer::sendStrips(uint8_t type, std::vector<int8_t> strip) {
   const std::vector<GV_ReelData> reels(5, {std::move(strip)});
-  Command reply(type);
-  reply.WriteInt32(0);
-  for (int mode = 0; mode < 5; ++mode) reply.WriteObject(reels);  // the main game reads the first list only
-  send(reply);
+  reply(type, 0, reels, reels, reels, reels, reels);  // one for each mode; the main game reads the first only
 }
 
 void GV_LocalServer::_send_ReelInfomationAck() {
@@ -149,9 +139,7 @@ void GV_LocalServer::_send_FreeReelInfomationAck() {
 }
 
 void GV_LocalServer::_send_GVJPBrocast() {
-  Command news(GV_Protocol::GV_G2U_BROADCAST_GRAVONA_JP_ACK);
-  news.WriteObject(std::vector<int32_t>{20000, 10000, 5000, 3000});
-  send(news);
+  reply(GV_Protocol::GV_G2U_BROADCAST_GRAVONA_JP_ACK, std::vector<int32_t>{20000, 10000, 5000, 3000});
 }
 
 void GV_LocalServer::spin() {
@@ -171,14 +159,7 @@ void GV_LocalServer::spin() {
     put(4, 1, GV_Protocol::SymbolNum::DEF_SYMBOL_WILD);
     put(2, 2, GV_Protocol::SymbolNum::DEF_SYMBOL_FEATURE_WILD);
   }
-  Command reply(GV_Protocol::GV_G2U_MAINGAME_SPIN_ACK);
-  reply.WriteInt32(0);
-  reply.WriteInt32(m_iTotalWin);
-  reply.WriteInt32(0);
-  reply.WriteObject(face);
-  reply.WriteObject(std::vector<int32_t>(15));
-  reply.WriteInt32(m_iBowlLv);
-  send(reply);
+  reply(GV_Protocol::GV_G2U_MAINGAME_SPIN_ACK, 0, m_iTotalWin, 0, face, std::vector<int32_t>(15), m_iBowlLv);
 }
 
 void GV_LocalServer::settle() {
@@ -186,20 +167,14 @@ void GV_LocalServer::settle() {
                                         : m_bisJP     ? GV_Protocol::PLAYER_STATE_GARVONA_JP
                                                       : GV_Protocol::PLAYER_STATE_MAINGAME;
   if (next == GV_Protocol::PLAYER_STATE_GARVONA_JP) startJackpot();
-  Command reply(GV_Protocol::GV_G2U_MAINGAME_SETTLE_ACK);
-  reply.WriteInt32(0);
-  reply.WriteInt32(next);
-  send(reply);
+  reply(GV_Protocol::GV_G2U_MAINGAME_SETTLE_ACK, 0, int32_t(next));
 }
 
 void GV_LocalServer::startFree() {
   m_iFreeSpinTimes = m_iFreeAccumulateWin = 0;
   m_iFreeSpinsInAll = m_iFreeTotalTimes;
   m_bJackpotDue = false;
-  Command reply(GV_Protocol::GV_G2U_FREEGAME_START_ACK);
-  reply.WriteInt32(0);
-  reply.WriteInt32(m_iFreeSpinsInAll);
-  send(reply);
+  reply(GV_Protocol::GV_G2U_FREEGAME_START_ACK, 0, m_iFreeSpinsInAll);
 }
 
 void GV_LocalServer::spinFree() {
@@ -217,20 +192,9 @@ void GV_LocalServer::spinFree() {
   m_iFreeAccumulateWin += kFreeSpinWin;
   m_bJackpotDue = script.jackpot;
 
-  Command reply(GV_Protocol::GV_G2U_FREEGAME_SPIN_ACK);
-  reply.WriteInt32(0);
-  reply.WriteInt32(kFreeSpinWin);
-  reply.WriteInt32(0);
-  reply.WriteObject(face);
-  reply.WriteObject(columns);
-  reply.WriteInt8(1);  // some reel grows in every scripted spin
-  reply.WriteObject(marksIn(script.wins));
-  reply.WriteInt32(m_iFreeSpinsInAll);
-  reply.WriteInt32(m_iFreeSpinTimes);
-  reply.WriteInt32(script.moreSpins);
-  reply.WriteInt32(m_iFreeAccumulateWin);
-  reply.WriteInt32(m_iBowlLv);
-  send(reply);
+  constexpr int8_t grows = 1;  // some reel does in every scripted spin
+  reply(GV_Protocol::GV_G2U_FREEGAME_SPIN_ACK, 0, kFreeSpinWin, 0, face, columns, grows, marksIn(script.wins),
+        m_iFreeSpinsInAll, m_iFreeSpinTimes, script.moreSpins, m_iFreeAccumulateWin, m_iBowlLv);
 }
 
 void GV_LocalServer::settleFree() {
@@ -240,10 +204,7 @@ void GV_LocalServer::settleFree() {
     next = GV_Protocol::PLAYER_STATE_GARVONA_JP;
     startJackpot();
   }
-  Command reply(GV_Protocol::GV_G2U_FREEGAME_SETTLE_ACK);
-  reply.WriteInt32(0);
-  reply.WriteInt32(next);
-  send(reply);
+  reply(GV_Protocol::GV_G2U_FREEGAME_SETTLE_ACK, 0, int32_t(next));
 }
 
 void GV_LocalServer::startJackpot() {
@@ -254,15 +215,8 @@ void GV_LocalServer::startJackpot() {
 void GV_LocalServer::pickEgg() {
   const gravona::ScriptedPick& pick = gravona::scriptedPick(m_iPick++, m_bisBonus);
   --m_vecJpCount[size_t(pick.content)];
-  Command reply(GV_Protocol::GV_G2U_GRAVONA_JPGAME_SPIN_ACK);
-  reply.WriteInt32(0);
-  reply.WriteInt32(kEggReported);
-  reply.WriteInt32(pick.content);
-  reply.WriteInt32(pick.win);
-  reply.WriteInt32(m_bisBonus ? kBonusWin : 0);
-  reply.WriteArray(m_vecJpCount);
-  reply.WriteInt32(pick.win ? pick.content : 0);
-  send(reply);
+  reply(GV_Protocol::GV_G2U_GRAVONA_JPGAME_SPIN_ACK, 0, kEggReported, int32_t(pick.content), pick.win,
+        m_bisBonus ? kBonusWin : 0, m_vecJpCount, int32_t(pick.win ? pick.content : 0));
 }
 
 void GV_LocalServer::settleEgg() {
@@ -270,8 +224,5 @@ void GV_LocalServer::settleEgg() {
   if (gravona::scriptedPick(m_iPick - 1, m_bisBonus).win)
     next =
         m_iFreeSpinTimes < m_iFreeSpinsInAll ? GV_Protocol::PLAYER_STATE_FREEGAME : GV_Protocol::PLAYER_STATE_MAINGAME;
-  Command reply(GV_Protocol::GV_G2U_GRAVONA_JPGAME_SETTLE_ACK);
-  reply.WriteInt32(0);
-  reply.WriteInt32(next);
-  send(reply);
+  reply(GV_Protocol::GV_G2U_GRAVONA_JPGAME_SETTLE_ACK, 0, int32_t(next));
 }

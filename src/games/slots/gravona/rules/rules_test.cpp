@@ -2,8 +2,6 @@
 
 #include <numeric>
 
-#include "engine/core/world.h"
-#include "framework/game/core/cmd_sender.h"
 #include "games/slots/gravona/rules/game_data.h"
 #include "games/slots/gravona/rules/growth.h"
 #include "games/slots/gravona/rules/local_server.h"
@@ -13,21 +11,6 @@ namespace {
 
 using Va2::Common::Command;
 using namespace GV_Protocol;
-
-TEST(GravonaRules, TheCounterGoesRoundWithItsPeriod) {
-  struct {
-    int32_t first, period, now, next;
-  } const cases[] = {{1, 10000, 1, 2}, {1, 10000, 9999, 1}, {7, -1, 3, 7}, {0, 0, 41, 42}};
-  GV_GameData& d = GV_GameData::Instance();
-  for (const auto& c : cases) {
-    d.m_iIniCommandCnt = c.first;
-    d.m_iResetCommandCnt = c.period;
-    d.m_iCommandCnt = c.now;
-    EXPECT_TRUE(d.CheckRetryCnt(c.now));
-    EXPECT_EQ(d.m_iCommandCnt, c.next) << c.now;
-    EXPECT_FALSE(d.CheckRetryCnt(c.next + 1));
-  }
-}
 
 TEST(GravonaRules, AReelGrowsByThePiecesOutsideItsWindow) {
   const gravona::Pieces horse = gravona::piecesOf(1);
@@ -49,19 +32,17 @@ TEST(GravonaRules, AReelGrowsByThePiecesOutsideItsWindow) {
 }
 
 // Asks the local server as the slot does, and reads what comes back.
-struct LocalServer : testing::Test {
-  GV_LocalServer& server = GV_LocalServer::Instance();
+struct GravonaLocalServer : testing::Test {
+  GV_LocalServer server;
   std::vector<Command> replies;
-  LocalServer() {
-    pX_cmdSender::Instance().setSendLocalFunc({&server, &GV_LocalServer::OnRecvClientCommand});
-    pX_cmdSender::Instance().setRecvFunc([this](Command& reply) { replies.push_back(reply); });
+  GravonaLocalServer() {
+    server.replied = [this](Command& reply) { replies.push_back(reply); };
   }
-  ~LocalServer() override { world::clear(); }
-  Command& ask(UserToGame request) {
+  Command& ask(UserToGame type) {
     replies.clear();
-    pX_cmdSender::Instance().SendToServerCommand(Command(request));
-    for (int frames = 0; replies.empty() && frames < 20; ++frames) Loop::frame(0.02);
-    if (replies.empty()) throw Error("no reply");
+    Command request(type);
+    server.receive(request);
+    if (replies.empty()) throw eng::Error("no reply");
     EXPECT_EQ(replies[0].ReadInt32(), 0);
     return replies[0];
   }
@@ -92,7 +73,7 @@ struct LocalServer : testing::Test {
   }
 };
 
-TEST_F(LocalServer, FreeGamesOneAfterTheOtherEachLeadThroughTheEggsToTheirEnd) {
+TEST_F(GravonaLocalServer, FreeGamesOneAfterTheOtherEachLeadThroughTheEggsToTheirEnd) {
   for (int32_t mode = 0; mode < 5; ++mode) {
     GV_GameData::Instance().m_iSpecialSymbol = mode;
     EXPECT_EQ(ask(GV_U2G_FREEGAME_START_REQ).ReadInt32(), 10);

@@ -1,0 +1,198 @@
+#include "framework/game/client/game_link.h"
+
+#include "app/config/game_error_code.h"
+#include "app/top/top_view_model.h"
+#include "framework/game/client/session_game.h"
+#include "framework/game/core/cmd_sender.h"
+#include "framework/game/core/screen_sleep_ctrl.h"
+
+REGISTER_COMPONENT(GameLink)
+
+using plexaslib::GameErrorCode;
+
+GameLink::GameLink() = default;
+GameLink::~GameLink() = default;
+
+// --- into the game and out
+
+void GameLink::open(int32_t id, std::string name, std::unique_ptr<LocalServer> local) {
+  pX_cmdSender& sender = pX_cmdSender::Instance();
+  sender.setRecvFunc({this, &GameLink::receive});
+  if (!isLocal()) return openSession(id, std::move(name));
+  m_local = std::move(local);
+  if (!m_local) return sender.setSendFunc({});
+  sender.setSendFunc({}, {m_local.get(), &LocalServer::receive});
+  invoke({m_local.get(), &LocalServer::join}, rules.localJoinDelay);
+}
+
+void GameLink::openSession(int32_t id, std::string name) {
+  if (const auto awake = pX_ScreenSleepCtrl::Instance()) awake->PushScreenLockPrevent();
+  m_session = std::make_unique<SessionGame>(id, std::move(name));
+  SessionGame& session = *m_session;
+  pX_cmdSender::Instance().setSendFunc({&session, &SessionGame::SendCommand});
+  session.dgOnCommand = {this, &GameLink::receive};
+  session.delegateJoinOK = {this, [this] { joined(); }};
+  session.dgOnMoneyChange = {this, [this](int32_t money) { moneyChanged(money); }};
+  session.dgOnMoneyAdded = {this, [this](int32_t money, int32_t added) { moneyAdded(money, added); }};
+  session.dgOnLiveMoneyAdded = {this, [this](int32_t money, int32_t added) { liveMoneyAdded(money, added); }};
+  session.m_dgExitThemeCB = {this, [this] {
+                               stopWaiting();
+                               left();
+                             }};
+  session.dgOnReconnectNotify = {this, [this] {
+                                   stopWaiting();
+                                   m_lastRequest = -1;
+                                   m_session->Register();
+                                   reconnected();
+                                 }};
+  session.Register();
+}
+
+void GameLink::ready() { SessionGame::SetLoadingBarReady(); }
+
+void GameLink::leave() {
+  stopWaiting();
+  if (m_session) m_session->Leave();
+}
+
+void GameLink::leaveForLobby() {
+  leave();
+  if (m_session) m_session->OnReturnSelectGame();
+}
+
+void GameLink::leaveWith(std::string_view message) {
+  stopWaiting();
+  if (TopViewModel::Instance().IsShowMessageUI(message)) return;  // a new box would answer the old one
+  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,
+                                         TopViewModel::MessageUI_BtnType::OnlyConfirm, message,
+                                         {this, &GameLink::leaveForLobby});
+}
+
+std::string GameLink::errorText(int32_t code) { return text::format("{0}\n({1})", {GameErrorCode::GetMsg(0), code}); }
+
+void GameLink::onDestroy() {
+  left.clear();  // the rest of the scene may be gone
+  leave();
+}
+
+bool GameLink::isLocal() const { return pX_cmdSender::Instance().isLocalMode(); }
+
+int32_t GameLink::money() const { return m_session ? m_session->SessionMoney() : m_local ? m_local->m_iLocalMoney : 0; }
+
+// --- replies
+
+GameLink::Route& GameLink::route(CommandType type, Callback<Callback<void()>(Command&)> read) {
+  Route& route = m_routes[type] = {};
+  route.m_read = std::move(read);
+  return route;
+}
+
+GameLink::Route& GameLink::onRaw(CommandType type, Callback<void(Command&)> handler) {
+  const auto later = [handler](Command& command) -> Callback<void()> {
+    return [handler, &command] { handler(command); };
+  };
+  return route(type, later).head(&CommandHead::none);
+}
+
+std::vector<uint8_t> GameLink::routedTypes() const {
+  std::vector<uint8_t> types;
+  for (const auto& [type, route] : m_routes) types.push_back(type);
+  return types;
+}
+
+void GameLink::receive(Command& command) {
+  const uint8_t type = command.type();
+  if (admits && !admits(type)) return;
+  const bool wasAwaited = isAwaited(type);
+  try {
+    if (const auto found = m_routes.find(type); found != m_routes.end()) {
+      take(Route(found->second), command);  // a copy: the handler may replace its route
+    } else if (otherwise) {
+      answered(type);
+      otherwise(command);
+    }
+    if (!command.underrun()) return;
+    log::write(log::Failure, text::format("Reply {0} is too short", {type}));
+  } catch (const std::exception& e) {
+    log::write(log::Failure, text::format("Reply {0} can't be used: {1}", {type, e.what()}));
+  }
+  // Its handler has failed halfway, and nothing else will come.
+  if (wasAwaited && !isAwaited(type)) leaveWith(errorText(GameErrorCode::SERVER_RESPONSE_DATA_ERROR));
+}
+
+void GameLink::take(const Route& route, Command& command) {
+  const uint8_t type = command.type();
+  const CommandHead head = (route.m_head ? route.m_head : rules.head)(command);
+  if (command.underrun()) return;
+  if (head.result != 0 && rules.ignoresRefusals && !route.m_refused)
+    return log::write(log::Warning, text::format("Reply {0}: result failed, {1}", {type, head.result}));
+  if (head.result != 0 || head.error != 0) return refuse(route, type, head.result != 0 ? head.result : head.error);
+
+  const Callback<void()> use = route.m_read(command);
+  if (command.underrun() || (head.counter && !count.CheckRetryCnt(*head.counter))) return;
+  answered(type);
+  use();
+  if (route.m_then && !command.underrun()) route.m_then();
+}
+
+void GameLink::refuse(const Route& route, uint8_t type, int32_t code) {
+  log::write(log::Warning, text::format("Reply {0}: swResult = {1}", {type, code}));
+  answered(type);
+  if (route.m_refused)
+    route.m_refused(code);
+  else if (refused)
+    refused(code, type);
+  else
+    leaveWith(errorText(code));
+}
+
+// --- requests
+
+GameLink::Request& GameLink::Request::answeredBy(std::vector<CommandType> types) {
+  m_answers = std::move(types);
+  return *this;
+}
+
+GameLink::Request& GameLink::Request::resent() {
+  m_isResent = true;
+  return *this;
+}
+
+bool GameLink::Request::isAnsweredBy(uint8_t type) const {
+  return std::ranges::count(m_answers, type, &CommandType::value) > 0;
+}
+
+void GameLink::send(const Command& command) { pX_cmdSender::Instance().SendToServerCommand(command); }
+
+GameLink::Request& GameLink::request(const Command& command) {
+  send(command);  // no answer comes before this call is over
+  m_lastRequest = command.type();
+  m_requests.remove_if([&](const Request& r) { return r.m_command.type() == command.type(); });
+  for (Request& earlier : m_requests) earlier.m_isLatest = false;
+  Request& request = m_requests.emplace_back();
+  request.m_command = command;
+  return request.answeredBy({command.type()});
+}
+
+bool GameLink::isAwaited(uint8_t type) const {
+  return std::ranges::any_of(m_requests, [type](const Request& r) { return r.isAnsweredBy(type); });
+}
+
+void GameLink::answered(uint8_t type) {
+  m_requests.remove_if([type](const Request& r) { return r.isAnsweredBy(type); });
+}
+
+void GameLink::onUpdate() {
+  if (m_local) m_local->update(Clock::dt());
+  for (Request& r : m_requests) {
+    r.m_waited += Clock::dt();
+    if (r.m_waited > (r.m_isResent ? rules.resending.total : rules.patience)) {
+      if (isLocal()) continue;  // a local server need not answer everything
+      return leaveWith(GameErrorCode::GetMsg(GameErrorCode::JOINGAME_GAME_SERVER_TIMEOUT));
+    }
+    if (!r.m_isResent || !r.m_isLatest || r.m_waited < rules.resending.timeOf(r.m_resends)) continue;
+    ++r.m_resends;
+    log::write(log::Debug, text::format("██ Resend ██ {0}", {r.m_command.type()}));
+    send(r.m_command);
+  }
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/test/driver.h"
+
+// How a player plays one game, by what is on the screen only. A game's player_test.cpp adds one for each entry that it
+// has in the catalogue, and includes no header of the game:
+//
+//   const bool kIsPlayed = addPlayer([] {
+//     GamePlayer player = slotPlayer("PX_Harbour");
+//     player.deals = {"lose", "win", "big", "free"};
+//     player.taps.push_back("Choice/Mode 2/Card");
+//     return player;
+//   });
+//
+// From it come the game's cases of EveryGame, its round in the tour of all games, its row of `make games`, and what the
+// random player knows of it.
+struct GamePlayer {
+  std::string name;                // as the catalogue has it
+  std::vector<std::string> deals;  // a round each, in the words of the backend's `deal`; during the last the line drops
+
+  eng::Callback<bool(eng::Driver&)> rests;  // a round may begin, and the credit on show is final
+  eng::Callback<void(eng::Driver&)> begin;  // spin; place a chip and confirm; fire at a fish
+
+  // Twice a second until it rests: the first of `taps` that can be tapped is, and then `answer` is asked, if there is
+  // one. That is how a room is chosen, and how the player picks, squeezes and takes.
+  std::vector<std::string> taps;
+  eng::Callback<void(eng::Driver&)> answer;
+
+  std::string credit = "TopBar/Credit/Number", home = "TopBar/HomeBtn";
+  std::vector<std::string> leaving;  // tapped after `home` where they show: "yes, leave the table"
+  int centsPerCredit = 1;            // of the number at `credit`
+  double longestRound = 600;         // seconds
+
+  // While the game is unfinished: parts of the names of pictures, sounds and clips that may be missing; "" for all.
+  std::vector<std::string> standIns;
+};
+
+GamePlayer slotPlayer(std::string name);  // with either bottom bar
+// Rests while `area` takes chips; taps it, and `confirm` if there is one. A round is over when bets are taken again.
+GamePlayer tablePlayer(std::string name, std::string area, std::string confirm = "");
+// Fires into the water for some seconds; rests when the credit has stood still for a while.
+GamePlayer fishPlayer(std::string name);
+
+bool addPlayer(GamePlayer (*make)());
+std::vector<GamePlayer> gamePlayers();  // of all games in this program, by name
