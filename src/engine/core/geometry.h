@@ -40,6 +40,8 @@ Vec3 operator*(Quat, Vec3);
 Quat operator*(Quat, Quat);
 inline Vec2 vec2(Vec3 v) { return {v.x, v.y}; }
 inline Vec3 vec3(Vec2 v, float z = 0) { return {v.x, v.y, z}; }
+float dot(Vec3, Vec3);
+Vec3 cross(Vec3, Vec3);
 float length(Vec3);
 float distance(Vec3, Vec3);
 Vec2 unit(Vec2);  // unit: shorter than 0.00001 gives zero

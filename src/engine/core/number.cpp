@@ -168,8 +168,34 @@ float ease(Ease::Kind kind, float t) {
       const float height = t < 2 * part ? 0.75f : t < 2.5f * part ? 0.9375f : 0.984375f;
       return size * (t - middle * part) * (t - middle * part) + height;
     }
+    case Ease::InBounce:
+      return easeOut(Ease::OutBounce, t);
+    case Ease::InOutBounce:
+      return easeBoth(Ease::InBounce, t);
+    case Ease::InQuint:
+      return t * t * t * t * t;
+    case Ease::OutQuint:
+      return easeOut(Ease::InQuint, t);
+    case Ease::InOutQuint:
+      return easeBoth(Ease::InQuint, t);
+    case Ease::InElastic:
+      return easeOut(Ease::OutElastic, t);
+    case Ease::OutElastic:
+      return 1 - std::exp2(-10 * t) * std::cos(t * 2 * pi / 0.3f);
+    case Ease::InOutElastic:
+      return easeBoth(Ease::InElastic, t);
   }
   return t;
+}
+
+float smoothDamp(float from, float to, float& speed, float secs, float dt) {
+  const float stiff = 2 / std::max(secs, 0.0001f), left = std::exp(-stiff * dt);
+  const float away = from - to, push = (speed + stiff * away) * dt;
+  const float next = (away + push) * left;
+  speed = (speed - stiff * push) * left;
+  if (next * away >= 0) return to + next;
+  speed = 0;
+  return to;
 }
 
 }  // namespace eng

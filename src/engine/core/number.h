@@ -51,8 +51,11 @@ struct Curve {
 struct Ease {  // OutQuad where nothing is said
   ENUM(Kind, uint8_t, OutQuad, Linear, InQuad, InOutQuad, InCubic, OutCubic, InOutCubic, InQuart, OutQuart, InOutQuart,
        InSine, OutSine, InOutSine, InExpo, OutExpo, InOutExpo, InCirc, OutCirc, InOutCirc, InBack, OutBack, InOutBack,
-       OutBounce)
+       OutBounce, InBounce, InOutBounce, InQuint, OutQuint, InOutQuint, InElastic, OutElastic, InOutElastic)
 };
 float ease(Ease::Kind, float t);  // t is held within 0 and 1; exactly 0 and 1 at the ends
+
+// One step of following `to`, as on a spring that never swings past it, in about `secs`. Keep `speed` between steps.
+float smoothDamp(float from, float to, float& speed, float secs, float dt);
 
 }  // namespace eng

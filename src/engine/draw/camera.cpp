@@ -17,7 +17,9 @@ std::vector<Camera*>& cameras() {  // in the order in which they were made
   return *all;
 }
 bool sees(const Camera* c) { return !c->life()->over && c->enabled() && c->object().active(); }
-float dot(Vec3 a, Vec3 b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
+float fullSizeAt(const Camera& c) {  // the distance at which the view is as high as the camera says
+  return c.fieldOfView > 0 ? c.height / 2 / std::tan(std::min(c.fieldOfView, 170.f) / 2 * kRadians) : 0;
+}
 Ref<Camera>& ownCamera() {  // of a scene that has none
   static Ref<Camera> c;
   return c;
@@ -65,11 +67,28 @@ View View::of(const Camera& c, int width, int height) {
   View v;
   v.width = width;
   v.height = height;
-  v.x = turn * Vec3{1, 0, 0} * (float(width) / (high * c.ratio()));
-  v.y = turn * Vec3{0, 1, 0} * (-float(height) / high);
-  v.x0 = float(width) / 2 - dot(v.x, eye);
-  v.y0 = float(height) / 2 - dot(v.y, eye);
+  v.right = turn * Vec3{1, 0, 0};
+  v.up = turn * Vec3{0, 1, 0};
+  v.ahead = turn * Vec3{0, 0, 1};
+  v.x = v.right * (float(width) / (high * c.ratio()));
+  v.y = v.up * (-float(height) / high);
+  if (const float full = fullSizeAt(c); full > 0) {
+    v.w = v.ahead * (1 / full);
+    v.w0 = -dot(v.w, eye);
+    v.x = v.x + v.w * (float(width) / 2);
+    v.y = v.y + v.w * (float(height) / 2);
+    v.x0 = -dot(v.x, eye);
+    v.y0 = -dot(v.y, eye);
+  } else {
+    v.x0 = float(width) / 2 - dot(v.x, eye);
+    v.y0 = float(height) / 2 - dot(v.y, eye);
+  }
   return v;
+}
+
+Place View::facing(const Place& p, const Object& o) const {
+  const Vec3 own = o.scale();  // a mirrored one stays so
+  return {right * std::copysign(length(p.x), own.x), up * std::copysign(length(p.y), own.y), ahead * length(p.z), p.at};
 }
 
 Vec2 Camera::toView(Vec3 world) const {
@@ -77,7 +96,8 @@ Vec2 Camera::toView(Vec3 world) const {
   return {p.x, 1 - p.y};
 }
 Vec3 Camera::fromView(Vec2 v) const {
-  return object().worldPos() + object().worldTurn() * Vec3{(v.x - 0.5f) * height * ratio(), (v.y - 0.5f) * height};
+  const Vec3 own{(v.x - 0.5f) * height * ratio(), (v.y - 0.5f) * height, fullSizeAt(*this)};
+  return object().worldPos() + object().worldTurn() * own;
 }
 Vec2 Camera::toPixels(Vec3 world) const {
   const Vec2 v = toView(world), s = device().screen;
@@ -86,6 +106,15 @@ Vec2 Camera::toPixels(Vec3 world) const {
 Vec3 Camera::toWorld(Vec2 pixels) const {
   const Vec2 s = device().screen;
   return fromView({pixels.x / std::max(s.x, 1.f), pixels.y / std::max(s.y, 1.f)});
+}
+
+Vec2 Camera::toObject(Vec2 pixels, const Object& o) const {
+  const Vec3 on = toWorld(pixels);
+  const Vec3 way = fieldOfView > 0 ? on - object().worldPos() : object().worldTurn() * Vec3{0, 0, 1};
+  const Place place = world::placeOf(o);
+  const Vec3 across = cross(place.x, place.y);
+  const float towards = dot(across, way);
+  return vec2(o.toLocal(towards == 0 ? on : on + way * (dot(across, place.at - on) / towards)));
 }
 
 void drawView(const Camera& c, int width, int height) {

@@ -23,9 +23,13 @@ class Canvas {
   float pixels() const;   // screen pixels along one unit: how much detail is worth drawing
   bool sees(Rect) const;  // false: nothing in there can show, so there is no need to draw it
   void cut(Rect);         // from now on only what lies in there shows
+  // From now on places count in another plane of the object: from `at`, along `x` and `y`. False: its back is seen.
+  bool plane(Vec3 at, Vec3 x, Vec3 y);
 
   void picture(Ref<Picture>, Rect to, Color = {});  // stretched; with a border only the middle is. None: a plain box
   void tiles(Ref<Picture>, Rect to, Color = {});    // in its own size, from the lower left corner
+  void window(Ref<Picture>, Rect to, Rect part);    // that part of it, in shares; past its edges it repeats
+  void blurred(Ref<Picture>, Rect to, float much);  // smeared up and down, 0 to 1; it stands out a little
   void box(Rect, Color);
   // Any triangles, three numbers each. No picture: plain colour. adds: light instead of paint, whatever the material.
   void mesh(Ref<Picture>, std::span<const Vertex>, std::span<const uint16_t> triangles, bool adds = false);

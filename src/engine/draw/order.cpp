@@ -17,7 +17,9 @@ struct Hit {
 };
 
 bool covers(const View& view, const Object& o, Vec2 offset, Vec2 at) {
-  const Place place = world::placeOf(o);
+  Place place = world::placeOf(o);
+  if (view.far(place.at) <= View::kNearest) return false;
+  if (const Ref<Widget> w = o.get<Widget>(); w && w->facesCamera) place = view.facing(place, o);
   const Vec2 size = o.size(), pivot = o.pivot();
   const float l = offset.x - pivot.x * size.x, b = offset.y - pivot.y * size.y;
   const Vec2 p[] = {view.pixel(place * Vec3{l, b}), view.pixel(place * Vec3{l + size.x, b}),

@@ -3,9 +3,13 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/core/number.h"
+
 namespace eng {
 
 namespace {
+
+constexpr float kLargestInMemory = 250'000;  // pixels: the library miscalculates larger triangles there
 
 Uint8 byteOf(float v) { return Uint8(std::clamp(v, 0.f, 1.f) * 255 + 0.5f); }
 SDL_Color bytes(const Color& c) { return {byteOf(c.r), byteOf(c.g), byteOf(c.b), byteOf(c.a)}; }
@@ -55,7 +59,20 @@ Painter::Painter(Renderer& out, const View& view) : m_out(out), m_view(view), m_
 Painter::Frame Painter::frameOf(const Place& p) const {
   const auto along = [](Vec3 a, Vec3 b) { return a.x * b.x + a.y * b.y + a.z * b.z; };
   const Vec2 at = m_view.pixel(p.at);
-  return {along(m_view.x, p.x), along(m_view.x, p.y), at.x, along(m_view.y, p.x), along(m_view.y, p.y), at.y};
+  const float near = 1 / std::max(m_view.far(p.at), View::kNearest);
+  const float xw = along(m_view.w, p.x) * near, yw = along(m_view.w, p.y) * near;
+  Frame f{along(m_view.x, p.x) * near - at.x * xw, along(m_view.x, p.y) * near - at.x * yw, at.x,
+          along(m_view.y, p.x) * near - at.y * xw, along(m_view.y, p.y) * near - at.y * yw, at.y};
+  const float unit = (std::abs(f.xx) + std::abs(f.xy) + std::abs(f.yx) + std::abs(f.yy)) * 1e-5f;
+  if (std::abs(f.xy) + std::abs(f.yx) < unit) f.xy = f.yx = 0;  // what rounding has left of two turns that cancel
+  if (std::abs(xw) + std::abs(yw) > unit * 1e-3f) f.xw = xw, f.yw = yw;
+  return f;
+}
+
+bool Painter::plane(Vec3 at, Vec3 x, Vec3 y) {
+  const Place axes{m_place.x, m_place.y, m_place.z, {}};
+  m_frame = frameOf({axes * x, axes * y, {}, m_place * at});
+  return m_frame.xx * m_frame.yy - m_frame.xy * m_frame.yx < 0;
 }
 
 void Painter::fill(const Color& c) {
@@ -69,7 +86,8 @@ void Painter::scene(uint32_t layers) {
   m_outlines.resize(stage.groups().size());
   m_known.assign(stage.groups().size(), 0);
   Canvas canvas(*this);
-  const auto& items = stage.items();
+  const auto byDistance = stage.ordersByDistance() ? stage.itemsFrom(m_view) : std::vector<Stage::Item>();
+  const auto& items = stage.ordersByDistance() ? byDistance : stage.items();
   for (size_t i = 0; i < items.size(); ++i) {
     const Stage::Item& item = items[i];
     if (i + 6 < items.size()) {  // widgets lie scattered: ask for them in time
@@ -84,15 +102,19 @@ void Painter::scene(uint32_t layers) {
     if (!w.enabled() || !(layers & node.layer)) continue;
     m_base = w.tint;
     m_base.a *= group.alpha;
-    m_adds = false;
+    m_adds = m_grey = false;
+    m_dissolve = 0;
     if (const Material* m = w.material.get()) {
       m_adds = m->adds;
-      m_base = m_base * Color{m->brightness, m->brightness, m->brightness, 1};
+      m_grey = m->grey;
+      m_dissolve = m->dissolve;
+      m_base = m_base * m->tint * Color{m->brightness, m->brightness, m->brightness, 1};
     }
     m_own = w.color;
     m_color = m_base * m_own;
-    if (m_color.a <= 0.001f) continue;
-    m_frame = frameOf(node.place);
+    if (m_color.a <= 0.001f || m_dissolve >= 1 || m_view.far(node.place.at) <= View::kNearest) continue;
+    m_place = w.facesCamera ? m_view.facing(node.place, *node.object) : node.place;
+    m_frame = frameOf(m_place);
     m_rect = node.rect;
     m_clip = group.clips ? &outlineOf(node.group) : &m_screen;
     if (m_clip->right <= m_clip->left) continue;
@@ -164,6 +186,7 @@ bool Painter::sees(const Rect& r) const {
 }
 
 void Painter::rectangle(const Patch& patch, const Rect& to, const Rect& from, const Color& tint) {
+  if (m_dissolve > 0 || !m_frame.flat()) return cells(patch, to, from, tint);
   const Color c = m_color * tint;
   if (m_frame.upright()) {
     float left = m_frame.xx * to.x + m_frame.x0, right = m_frame.xx * (to.x + to.w) + m_frame.x0;
@@ -187,7 +210,7 @@ void Painter::rectangle(const Patch& patch, const Rect& to, const Rect& from, co
     return;
   }
   const float pixels = std::abs((m_frame.xx * m_frame.yy - m_frame.xy * m_frame.yx) * to.w * to.h);
-  if (m_out.inMemory() && pixels > 250'000) {  // the library miscalculates larger triangles there
+  if (m_out.inMemory() && pixels > kLargestInMemory) {
     const Rect upper{to.x, to.y + to.h / 2, to.w, to.h / 2}, lower{to.x, to.y, to.w, to.h / 2};
     const Rect left{to.x, to.y, to.w / 2, to.h}, right{to.x + to.w / 2, to.y, to.w / 2, to.h};
     if (to.h > to.w) {
@@ -207,9 +230,38 @@ void Painter::rectangle(const Patch& patch, const Rect& to, const Rect& from, co
   polygon(patch, corners, false);
 }
 
+// A rectangle as a mesh: fine enough for patches to dissolve, and for straight lines to stay so in perspective.
+void Painter::cells(const Patch& patch, const Rect& to, const Rect& from, const Color& tint) {
+  const Frame& f = m_frame;
+  const float pixels = std::max(std::hypot(f.xx, f.xy) * std::abs(to.w), std::hypot(f.yx, f.yy) * std::abs(to.h));
+  const float slant = std::abs(f.xw * to.w) + std::abs(f.yw * to.h);
+  const int n = int(std::clamp(std::ceil(m_dissolve > 0 ? pixels / 8 : std::sqrt(pixels * slant / 2)), 1.f, 20.f));
+  static std::vector<Vertex> corners;
+  static std::vector<uint16_t> numbers;
+  corners.clear();
+  numbers.clear();
+  for (int row = 0; row <= n; ++row)
+    for (int column = 0; column <= n; ++column) {
+      const float u = float(column) / float(n), v = float(row) / float(n);
+      corners.push_back({{to.x + to.w * u, to.y + to.h * (1 - v)}, {from.x + from.w * u, from.y + from.h * v}, tint});
+      if (row == 0 || column == 0) continue;
+      const int at = row * (n + 1) + column;
+      for (const int i : {at - n - 2, at - n - 1, at, at - n - 2, at, at - 1}) numbers.push_back(uint16_t(i));
+    }
+  triangles(patch, corners, numbers, false);
+}
+
+float Painter::undissolved(Vec2 at) const {
+  constexpr float kPatches = 5.3f, kSoft = 0.2f;  // patches across the widget; the share of the time that one takes
+  const float by = kPatches / std::max({m_rect.w, m_rect.h, 0.001f});
+  const float lasts = std::clamp((noise(at.x * by + 0.37f, at.y * by + 0.61f) - 0.2f) / 0.6f, 0.f, 1.f);
+  return std::clamp((lasts * (1 - kSoft) + kSoft - m_dissolve) / kSoft, 0.f, 1.f);
+}
+
 void Painter::letter(const Patch& patch, float left, float top, float right, float bottom, const Color& upper,
                      const Color& lower) {
-  upright(patch, left, top, right, bottom, {0, 0, 1, 1}, m_color * upper, m_color * lower);
+  const Color all = m_color * Color{1, 1, 1, 1 - m_dissolve};
+  upright(patch, left, top, right, bottom, {0, 0, 1, 1}, all * upper, all * lower);
 }
 
 void Painter::upright(const Patch& patch, float left, float top, float right, float bottom, Rect from,
@@ -292,6 +344,22 @@ void Painter::polygon(const Patch& patch, std::span<const Corner> corners, bool 
   }
 }
 
+void Painter::triangle(const Patch& patch, const Corner& a, const Corner& b, const Corner& c, bool light) {
+  if (a.color.a <= 0 && b.color.a <= 0 && c.color.a <= 0) return;
+  const auto [left, right] = std::minmax({a.x, b.x, c.x});
+  const auto [top, bottom] = std::minmax({a.y, b.y, c.y});
+  if (left >= m_clip->right || right <= m_clip->left || top >= m_clip->bottom || bottom <= m_clip->top) return;
+  if (!m_out.inMemory() || !((right - left) * (bottom - top) > kLargestInMemory)) {
+    const Corner three[] = {a, b, c};
+    return polygon(patch, three, light);
+  }
+  const Corner ab = mixCorners(a, b, 0.5f), bc = mixCorners(b, c, 0.5f), ca = mixCorners(c, a, 0.5f);
+  triangle(patch, a, ab, ca, light);
+  triangle(patch, ab, b, bc, light);
+  triangle(patch, ca, bc, c, light);
+  triangle(patch, ab, bc, ca, light);
+}
+
 void Painter::triangles(const Patch& patch, std::span<const Vertex> vertices, std::span<const uint16_t> numbers,
                         bool light) {
   if (vertices.empty() || numbers.size() < 3) return;
@@ -300,7 +368,8 @@ void Painter::triangles(const Patch& patch, std::span<const Vertex> vertices, st
   all.clear();
   bool bright = false;
   for (const Vertex& v : vertices) {
-    const Corner c{m_frame.x(v.at.x, v.at.y), m_frame.y(v.at.x, v.at.y), v.in.x, v.in.y, v.color};
+    Corner c{m_frame.x(v.at.x, v.at.y), m_frame.y(v.at.x, v.at.y), v.in.x, v.in.y, v.color};
+    if (m_dissolve > 0) c.color.a *= undissolved(v.at);
     left = std::min(left, c.x);
     right = std::max(right, c.x);
     top = std::min(top, c.y);
@@ -312,10 +381,12 @@ void Painter::triangles(const Patch& patch, std::span<const Vertex> vertices, st
   if (left >= clip.right || right <= clip.left || top >= clip.bottom || bottom <= clip.top) return;
   const bool inside = left >= clip.left && right <= clip.right && top >= clip.top && bottom <= clip.bottom;
   const size_t count = numbers.size() / 3 * 3;
-  if (bright || (clip.cuts && !(inside && clip.upright))) {
+  const bool large = m_out.inMemory() && (right - left) * (bottom - top) > kLargestInMemory;
+  if (bright || large || !m_frame.flat() || (clip.cuts && !(inside && clip.upright))) {
+    const auto behind = [&](uint16_t i) { return m_frame.far(vertices[i].at.x, vertices[i].at.y) < 0.02f; };
     for (size_t i = 0; i < count; i += 3) {
-      const Corner three[] = {all.at(numbers[i]), all.at(numbers[i + 1]), all.at(numbers[i + 2])};
-      polygon(patch, three, light);
+      const Corner &a = all.at(numbers[i]), &b = all.at(numbers[i + 1]), &c = all.at(numbers[i + 2]);
+      if (std::none_of(&numbers[i], &numbers[i] + 3, behind)) triangle(patch, a, b, c, light);
     }
     return;
   }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <span>
 
 #include "engine/draw/canvas.h"
@@ -26,12 +27,18 @@ class Painter {
     bool cuts = false;                               // false: the screen's edge, where the renderer cuts
     std::vector<Vec2> corners;
   };
-  // From a widget's own units to pixels.
+  // From a widget's own units to pixels. The first six numbers are how it is at the widget's origin; with perspective
+  // the last two tell how much farther away each unit leads.
   struct Frame {
-    float xx = 1, yx = 0, x0 = 0, xy = 0, yy = 1, y0 = 0;
-    float x(float a, float b) const { return xx * a + yx * b + x0; }
-    float y(float a, float b) const { return xy * a + yy * b + y0; }
-    bool upright() const { return yx == 0 && xy == 0; }
+    float xx = 1, yx = 0, x0 = 0, xy = 0, yy = 1, y0 = 0, xw = 0, yw = 0;
+    float far(float a, float b) const { return 1 + xw * a + yw * b; }
+    float x(float a, float b) const { return near(xx * a + yx * b, a, b) + x0; }
+    float y(float a, float b) const { return near(xy * a + yy * b, a, b) + y0; }
+    bool flat() const { return xw == 0 && yw == 0; }
+    bool upright() const { return yx == 0 && xy == 0 && flat(); }
+
+   private:
+    float near(float v, float a, float b) const { return flat() ? v : v / std::max(far(a, b), View::kNearest); }
   };
 
   Painter(Renderer&, const View&);
@@ -42,7 +49,9 @@ class Painter {
   const Frame& frame() const { return m_frame; }
   const Rect& rect() const { return m_rect; }
   bool sees(const Rect&) const;
-  void cut(const Rect&);  // from now on only what lies in there shows
+  void cut(const Rect&);                // from now on only what lies in there shows
+  bool plane(Vec3 at, Vec3 x, Vec3 y);  // as the canvas has it
+  const Patch& patchOf(Pixels& p, float shrink = 1) const { return (m_grey ? p.as(Pixels::Grey) : p).patch(shrink); }
   bool wholePixels() const { return m_out.inMemory(); }
   const Color& own() const { return m_own; }            // the widget's colour
   void paint(const Color& c) { m_color = m_base * c; }  // instead of the widget's own colour
@@ -58,15 +67,20 @@ class Painter {
   const Outline& outlineOf(int group);
   Outline within(const Outline&, const Frame&, const Rect&) const;
   Frame frameOf(const Place&) const;
+  void cells(const Patch&, const Rect& to, const Rect& from, const Color&);
+  void triangle(const Patch&, const Corner&, const Corner&, const Corner&, bool light);
+  float undissolved(Vec2) const;
   void upright(const Patch&, float left, float top, float right, float bottom, Rect from, const Color& upper,
                const Color& lower);
 
   Renderer& m_out;
   View m_view;
+  Place m_place;
   Frame m_frame;
   Rect m_rect;
   Color m_own, m_base, m_color;  // m_base: all but the widget's own colour; m_color: all
-  bool m_adds = false;
+  bool m_adds = false, m_grey = false;
+  float m_dissolve = 0;
   Outline m_screen, m_cut;
   const Outline* m_clip;
   std::vector<Outline> m_outlines;  // of the stage's groups, as far as they were needed

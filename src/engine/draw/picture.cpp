@@ -134,6 +134,9 @@ Thing* loadMaterial(std::string_view, std::string_view bytes, Bundle&) {
   auto m = std::make_unique<Material>();
   m->adds = root.attribute("adds").as_bool();
   m->brightness = root.attribute("brightness").as_float(1);
+  read(root, "tint", m->tint);
+  m->grey = root.attribute("grey").as_bool();
+  m->dissolve = root.attribute("dissolve").as_float();
   return m.release();
 }
 
@@ -272,6 +275,9 @@ Ref<Material> Material::copy() const {
   m->name = name;
   m->adds = adds;
   m->brightness = brightness;
+  m->tint = tint;
+  m->grey = grey;
+  m->dissolve = dissolve;
   m->m_values = m_values;
   return m;
 }

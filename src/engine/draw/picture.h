@@ -45,9 +45,13 @@ struct Font : Asset {
 };
 
 // How a widget's pixels meet those below it, a .material file: <Material adds="true" brightness="1.5"/>
+// All widgets with one material change together: copy() it for one of them.
 struct Material : Asset {
   bool adds = false;     // light instead of paint
   float brightness = 1;  // above 1 it adds light to the widget's own
+  Color tint;            // multiplies, as the widget's own does
+  bool grey = false;     // its pictures lose their colours
+  float dissolve = 0;    // 0 to 1: it is eaten away in patches until nothing is left
   std::array<float, 4> value(std::string_view key) const;
   void set(std::string_view key, std::array<float, 4>);
   Ref<Material> copy() const;

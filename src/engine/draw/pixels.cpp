@@ -241,15 +241,8 @@ const Patch& Pixels::smaller(float shrink) {
     ++level;
   }
   if (m_smaller.empty()) {
-    SDL_Surface* s = m_file->take();
-    std::vector<uint32_t> now;
-    int w = s ? s->w : 0, h = s ? s->h : 0;
-    for (int y = 0; y < h; ++y) {
-      const auto* row =
-          reinterpret_cast<const uint32_t*>(static_cast<const char*>(s->pixels) + std::ptrdiff_t(y) * s->pitch);
-      now.insert(now.end(), row, row + w);
-    }
-    SDL_FreeSurface(s);
+    std::vector<uint32_t> now = argb();
+    int w = m_width, h = m_height;
     while (w >= 4 && h >= 4 && m_smaller.size() < 5) {
       now = halved(now, w, h);
       spreadColors(now.data(), w, h);
@@ -267,11 +260,15 @@ void Pixels::forget() {
 }
 
 void Pixels::upload() {
-  const bool keep = m_generation == s_current && m_patch.texture && !m_patch.sheet;
+  const bool keep = !m_source && m_generation == s_current && m_patch.texture && !m_patch.sheet;
   m_stale = false;
   if (!keep) drop();
   m_generation = s_current;
   SDL_Renderer* r = Renderer::get().sdl();
+  if (m_source) {
+    m_patch = putIntoTexture(argb().data(), m_width, m_height, m_width * 4);
+    return;
+  }
   if (m_file) {
     SDL_Surface* s = m_file->take();
     if (!s) {
@@ -301,6 +298,7 @@ void Pixels::fill(std::string_view rgba) {
   if (rgba.size() != size_t(m_width) * size_t(m_height) * 4)
     throw Error("a picture is filled with the wrong number of bytes");
   m_file.reset();
+  for (auto& look : m_looks) look.reset();
   m_rgba = rgba;
   m_stale = true;
 }

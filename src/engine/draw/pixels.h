@@ -40,7 +40,15 @@ class Pixels {
   }
   // The same for places where a pixel becomes `shrink` of one: below a half there are smaller copies, or it would
   // flicker.
-  const Patch& patch(float shrink) { return shrink > 0.5f || !m_file || shrink <= 0 ? patch() : smaller(shrink); }
+  const Patch& patch(float shrink) {
+    return shrink > 0.5f || !(m_file || m_source) || shrink <= 0 ? patch() : smaller(shrink);
+  }
+
+  // The same picture in another look, made when it is first drawn. What a camera draws into has none.
+  enum Look : uint8_t { Grey, Blurred, Smeared };
+  Pixels& as(Look);
+  float reach() const;  // how far a blurred one stands out above and below, as a share of its source's height
+
   void fill(std::string_view rgba);
   SDL_Texture* asTarget();  // to draw into: a texture of its own
 
@@ -53,11 +61,15 @@ class Pixels {
   void upload();
   const Patch& smaller(float shrink);
   void drop();
+  std::vector<uint32_t> argb() const;  // by rows from the top
   static std::vector<Pixels*>& coming();
   static inline int s_current = 0;
   static inline bool s_ahead = false;
 
   std::shared_ptr<Reading> m_file;
+  std::unique_ptr<Pixels> m_looks[3];
+  const Pixels* m_source = nullptr;  // of which this is a look
+  Look m_look = Grey;
   std::string m_name, m_rgba;
   Patch m_patch;
   std::vector<Patch> m_smaller;  // half as large each time

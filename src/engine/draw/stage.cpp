@@ -29,11 +29,13 @@ void Stage::refresh() {
   }
 
   bool ranked = true;
+  m_byDistance = false;
   for (Group& g : m_groups) {
     const bool on = g.panel && g.panel->enabled();
     const float alpha = on ? std::clamp(g.panel->alpha, 0.f, 1.f) : 1;
     g.alpha = g.parent < 0 ? alpha : alpha * m_groups[size_t(g.parent)].alpha;
     g.clips = (on && g.panel->clips) || (g.parent >= 0 && m_groups[size_t(g.parent)].clips);
+    m_byDistance |= on && g.panel->byDistance;
     const int depth = on ? g.panel->depth : 0;
     ranked &= depth == g.depth;
     g.depth = depth;
@@ -43,6 +45,39 @@ void Stage::refresh() {
     i.depth = i.widget->depth;
   }
   if (!ranked) rank();
+  if (m_byDistance) findPieces();
+}
+
+void Stage::findPieces() {
+  for (size_t i = 0; i < m_nodes.size(); ++i) {
+    Node& n = m_nodes[i];
+    n.piece = -1;
+    if (n.parent < 0) continue;
+    const Node& above = m_nodes[size_t(n.parent)];
+    const Group& g = m_groups[size_t(above.group)];
+    n.piece = g.node == n.parent && g.panel->enabled() && g.panel->byDistance ? int(i) : above.piece;
+  }
+}
+
+std::vector<Stage::Item> Stage::itemsFrom(const View& view) const {
+  std::vector<Item> all = m_items;
+  const auto piece = [&](const Item& i) -> const Node* {
+    const int at = m_nodes[size_t(i.node)].piece;
+    return at < 0 ? nullptr : &m_nodes[size_t(at)];
+  };
+  const auto rankOf = [&](const Item& i) { return m_groups[size_t(m_nodes[size_t(i.node)].group)].rank; };
+  for (auto from = all.begin(), end = from; from != all.end(); from = end) {
+    end = from + 1;
+    if (!piece(*from)) continue;
+    end = std::find_if(end, all.end(), [&](const Item& i) {
+      return !piece(i) || piece(i)->parent != piece(*from)->parent || i.depth != from->depth ||
+             rankOf(i) != rankOf(*from);
+    });
+    std::stable_sort(from, end, [&](const Item& a, const Item& b) {
+      return dot(view.ahead, piece(a)->place.at) > dot(view.ahead, piece(b)->place.at);
+    });
+  }
+  return all;
 }
 
 void Stage::rebuild() {

@@ -34,7 +34,7 @@ void drawScreen(int width, int height) {
 struct WindowPart {
   static inline SDL_Window* window = nullptr;
   static inline bool isAside = false;
-  static inline bool upright = false;  // as it was opened
+  static inline bool upright = false;  // as it was opened or turned
   static inline Vec2 size{1, 1};       // in pixels
   static inline float bar = 0;         // above the screen, and below it
 
@@ -55,6 +55,17 @@ struct WindowPart {
     bar = float(screen.y);
     device().screen = {float(w), float(high)};
     device().safeArea = {0, 0, float(w), float(high)};
+  }
+
+  static void turn(bool isUpright) {
+    if (!window) return;
+    upright = isUpright;
+    const Vec2 wanted = device().screen;
+    SDL_Rect room{0, 0, int(wanted.x), int(wanted.y)};
+    SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &room);
+    const float fit = std::min({1.f, float(room.w) / wanted.x, float(room.h) / wanted.y});
+    SDL_SetWindowSize(window, int(wanted.x * fit), int(wanted.y * fit));
+    takeSize();
   }
 
   static void putAside(bool on) {
@@ -112,8 +123,8 @@ void useScreen() {
     throw Error(std::string("there is no screen to open a window on: ") + SDL_GetError());
 }
 
-const bool windowSteps =
-    (Loop::add(Loop::Arrivals, &WindowPart::readEvents), Loop::add(Loop::Draw, &WindowPart::frame), true);
+const bool windowSteps = (Loop::add(Loop::Arrivals, &WindowPart::readEvents), Loop::add(Loop::Draw, &WindowPart::frame),
+                          host::turned.add(&WindowPart::turn), true);
 }  // namespace
 
 void openWindow(std::string_view title, Vec2 size) {

@@ -13,7 +13,7 @@ void savePicture(std::string_view file);  // a PNG of the whole screen as it sta
 
 // A place in the window, in shares from its upper left corner, as the screen's pixel, from its lower left one. Screens
 // are made for phones: in a narrower window they take part of its height, between black bars. Only a window that was
-// opened upright is filled whatever its shape.
+// opened or turned upright is filled whatever its shape.
 Vec2 screenPixel(Vec2 inWindow);
 
 // Every event of the window, a const SDL_Event*, before the frame's input step.

@@ -9,6 +9,7 @@
 #include "engine/core/number.h"
 #include "engine/core/world.h"
 #include "engine/draw/window.h"
+#include "engine/motion/skeleton.h"
 
 namespace eng {
 namespace {

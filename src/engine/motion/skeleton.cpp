@@ -1,3 +1,5 @@
+#include "engine/motion/skeleton.h"
+
 #include <algorithm>
 #include <memory>
 #include <pugixml.hpp>
@@ -7,7 +9,6 @@
 #include "engine/core/registry.h"
 #include "engine/core/text.h"
 #include "engine/draw/canvas.h"
-#include "engine/motion/players.h"
 #include "engine/motion/stepped.h"
 
 namespace eng {

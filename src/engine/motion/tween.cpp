@@ -107,7 +107,7 @@ struct Running {
 
   int64_t made = 0;  // in this frame, in which it does not move yet
   double time = 0;   // its own, delay included
-  bool begun = false, done = false, over = false;
+  bool begun = false, done = false, over = false, paused = false;
   uint64_t sequence = 0;  // whose step it is
 
   struct Step {
@@ -169,7 +169,7 @@ struct Tweens {
       if (!r.over && !r.sequence && r.clock == clock && dt > 0 && r.made < Clock::frame()) {
         if (lost(r))
           end(r);
-        else
+        else if (!r.paused)
           seek(r, r.time + double(dt) * r.speed);
       }
       at = r.over ? all.erase(at) : std::next(at);
@@ -424,6 +424,13 @@ Tween& Tween::onUpdate(Callback<void()> call) {
 }
 Tween& Tween::onDone(Callback<void()> call) {
   return with(*this, m_id, [&](Running& r) { r.onDone = std::move(call); });
+}
+Tween& Tween::pause(bool on) {
+  return with(*this, m_id, [&](Running& r) { r.paused = on; });
+}
+bool Tween::paused() const {
+  const Running* r = Tweens::it().find(m_id);
+  return r && r->paused;
 }
 bool Tween::running() const {
   const Running* r = Tweens::it().find(m_id);

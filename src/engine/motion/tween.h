@@ -32,6 +32,8 @@ class Tween {
   Tween& onStart(Callback<void()>);
   Tween& onUpdate(Callback<void()>);
   Tween& onDone(Callback<void()>);  // after the last run; never after a kill
+  Tween& pause(bool on = true);     // it keeps its place and still counts as running
+  bool paused() const;
   bool running() const;
   void kill();            // leaves the value as it is
   void finish();          // plays the rest at once: the end value, then onDone

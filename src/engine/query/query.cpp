@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/core/clock.h"
 #include "engine/core/registry.h"
 #include "engine/core/world.h"
 
@@ -25,6 +26,7 @@ struct Outline {  // in the world: a polygon, or a point with a radius
 Outline outlineOf(const Collider& c) {
   const Place place = world::placeOf(c.object());
   Outline o;
+  o.points.reserve(std::max<size_t>(c.points.size(), 4));
   const auto add = [&](Vec2 at) {
     const Vec3 w = place * vec3(c.offset + at);
     o.points.push_back({w.x, w.y});
@@ -41,22 +43,31 @@ Outline outlineOf(const Collider& c) {
   return o;
 }
 
-const std::vector<Ref<Collider>>& colliders() {  // on active objects, in the order in which they were made
-  static auto& all = *new std::vector<Ref<Collider>>;
-  static uint64_t seen = 0;
-  if (seen != world::changes()) {
-    seen = world::changes();
-    all.clear();
-    for (Component* c : world::components())
-      if (auto* collider = dynamic_cast<Collider*>(c)) all.push_back(collider);
-  }
+std::vector<Collider*>& colliders() {  // in the order in which they were made
+  static auto& all = *new std::vector<Collider*>;
   return all;
+}
+bool counts(const Collider& c) { return !c.life()->over && c.enabled() && c.object().active(); }
+
+// A quick answer for most pairs: the upright rectangles around the one, and around the other's whole way, don't meet.
+bool farApart(const Outline& still, const Outline& moving, b2Vec2 way) {
+  const auto around = [](const Outline& o) {
+    b2Vec2 low = o.points[0], high = low;
+    for (const b2Vec2& p : o.points) low = b2Min(low, p), high = b2Max(high, p);
+    const b2Vec2 rim{o.radius + 0.1f, o.radius + 0.1f};
+    return std::pair(low - rim, high + rim);
+  };
+  const auto [low, high] = around(still);
+  auto [from, to] = around(moving);
+  from += b2Min(way, b2Vec2{0, 0});
+  to += b2Max(way, b2Vec2{0, 0});
+  return from.x > high.x || from.y > high.y || to.x < low.x || to.y < low.y;
 }
 
 // Moves the outline along the way until it touches the collider.
 std::optional<Hit> meet(const Outline& moving, b2Vec2 way, const Ref<Collider>& with) {
   const Outline still = outlineOf(*with);
-  if (still.points.empty()) return {};
+  if (still.points.empty() || farApart(still, moving, way)) return {};
   b2DistanceInput apart;
   apart.proxyA = still.proxy();
   apart.proxyB = moving.proxy();
@@ -68,6 +79,7 @@ std::optional<Hit> meet(const Outline& moving, b2Vec2 way, const Ref<Collider>& 
   b2DistanceOutput gap;
   b2Distance(&gap, &cache, &apart);
   if (gap.distance <= 0) return Hit{with, {gap.pointA.x, gap.pointA.y}, 0};
+  if (way.LengthSquared() == 0) return {};
 
   b2ShapeCastInput cast;
   cast.proxyA = apart.proxyA;
@@ -83,14 +95,42 @@ std::optional<Hit> meet(const Outline& moving, b2Vec2 way, const Ref<Collider>& 
 std::vector<Hit> sweep(const Outline& moving, Vec2 direction, float distance, uint32_t layers) {
   const Vec2 way = unit(direction) * distance;
   std::vector<Hit> hits;
-  for (const Ref<Collider>& c : colliders())
-    if (c && c->enabled() && (layers >> (c->object().layer & 31) & 1))
+  for (Collider* c : colliders())
+    if (counts(*c) && (layers >> (c->object().layer & 31) & 1))
       if (const auto hit = meet(moving, {way.x, way.y}, c)) hits.push_back(*hit);
   std::stable_sort(hits.begin(), hits.end(), [](const Hit& a, const Hit& b) { return a.distance < b.distance; });
   return hits;
 }
 
 }  // namespace
+
+Collider::Collider() { colliders().push_back(this); }
+Collider::~Collider() { std::erase(colliders(), this); }
+
+struct Contacts {
+  static void step() {
+    std::vector<Ref<Collider>> listening;
+    for (Collider* c : colliders())
+      if ((c->entered || c->left) && counts(*c)) listening.emplace_back(c);
+    for (const Ref<Collider>& c : listening)
+      if (c && counts(*c)) attempt(c.get(), "contact", [&] { tell(c); });
+  }
+
+  static void tell(const Ref<Collider>& c) {
+    const Outline own = outlineOf(*c);
+    std::vector<Ref<Collider>> now;
+    if (!own.points.empty())
+      for (const Hit& hit : sweep(own, {}, 0, c->meets))
+        if (&hit.collider->object() != &c->object()) now.push_back(hit.collider);
+    const auto before = std::exchange(c->m_overlapping, now);
+    const auto lacks = [](const auto& all, const auto& one) { return std::ranges::find(all, one) == all.end(); };
+    for (const Ref<Collider>& other : before)
+      if (c && other && lacks(now, other)) c->left(other);
+    for (const Ref<Collider>& other : now)
+      if (c && other && lacks(before, other)) c->entered(other);
+  }
+};
+[[maybe_unused]] static const bool kContactsStepped = (Loop::add(Loop::Fixed, &Contacts::step), true);
 
 namespace query {
 

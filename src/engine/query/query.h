@@ -14,7 +14,21 @@ struct Collider : Component {
   Vec2 offset, size;         // size: a box's
   float radius = 0;          // a circle's
   std::vector<Vec2> points;  // a convex polygon's
-  FIELDS(shape, offset, size, radius, points)
+  // Another one begins or ceases to overlap it, as seen at each fixed step; one that is destroyed leaves without a
+  // word.
+  Event<Ref<Collider>> entered, left;
+  uint32_t meets = ~0u;  // a bit for each layer whose colliders count for that
+
+  Collider();
+  ~Collider() override;
+  FIELDS(shape, offset, size, radius, points, entered, left, meets)
+
+ protected:
+  void onDisable() override { m_overlapping.clear(); }
+
+ private:
+  friend struct Contacts;
+  std::vector<Ref<Collider>> m_overlapping;
 };
 
 struct Hit {

@@ -160,6 +160,14 @@ bool hasApp(std::string_view id) { return std::find(apps.begin(), apps.end(), id
 
 void vibrate() {}  // nothing in a desktop could
 
+void turn(bool upright) {
+  Device& d = device();
+  if (upright == (d.screen.y > d.screen.x)) return;
+  d.screen = {d.screen.y, d.screen.x};
+  d.safeArea = {d.safeArea.y, d.safeArea.x, d.safeArea.h, d.safeArea.w};
+  turned(upright);
+}
+
 void keepAwake(bool on) {
   if (!SDL_WasInit(SDL_INIT_VIDEO)) return;
   if (on)

@@ -23,8 +23,8 @@ struct Device {
   Rect safeArea{0, 0, 1280, 720};
   float dpi = 160, battery = 1;
   int memoryMb = 4096;
-  FIELDS(platform, network, model, system, name, id, language, country, version, appId, signer, screen, safeArea, dpi, battery,
-         memoryMb)
+  FIELDS(platform, network, model, system, name, id, language, country, version, appId, signer, screen, safeArea, dpi,
+         battery, memoryMb)
 };
 Device& device();
 
@@ -43,6 +43,8 @@ bool browse(std::string_view url);  // false: no address that may be opened, as 
 void share(std::string_view text);  // where there is no sheet for it: to the clipboard, and the player is told
 bool hasApp(std::string_view id);
 void vibrate();
+void turn(bool upright);    // how the device is held: the screen's sides change places, and the window's
+inline Event<bool> turned;  // true: upright
 
 // Another version of this client. Here no system installs packages; a port sets the way to its own, which asks the
 // player and answers at once.

@@ -23,7 +23,7 @@ constexpr float kStopsFling = 100;  // units per second: a tap on a list that ru
 // What a text with links has at that place of the screen.
 std::string linkAt(const Ref<Object>& o, const Ref<Camera>& camera, Vec2 pos) {
   const auto label = o->get<Label>();
-  return label && label->link ? label->linkAt(vec2(o->toLocal(camera->toWorld(pos)))) : "";
+  return label && label->link ? label->linkAt(camera->toObject(pos, *o)) : "";
 }
 
 // Every Touch on an object hears of it, in the order of its components. What their handlers do may end any of them.

@@ -49,6 +49,7 @@ ScrollView::Room ScrollView::room() const {
 }
 
 Vec2 ScrollView::beyond() const {
+  if (!bounded) return {};
   const Room r = room();
   return {-std::clamp(0.0f, r.least.x, r.most.x), -std::clamp(0.0f, r.least.y, r.most.y)};
 }
@@ -146,12 +147,12 @@ void ScrollView::refresh() {
   const Vec2 size = content->size();
   const bool led = bar && m_begun && bar->value != m_lastBar;
   if (led) (vertical ? place.y : place.x) = bar->value;
-  if (place != m_lastPlace || (!m_begun && (content->pos() == m_lastPos || m_lastPos == Vec3{}))) {
+  if (place != m_lastPlace || (!m_begun && bounded && (content->pos() == m_lastPos || m_lastPos == Vec3{}))) {
     apply();
     if (led && bar->held()) changed(place);
   } else if (m_begun && size != m_lastSize) {  // what grows stays at its end
     moveBy(beyond() * -1);
-    if (place.y == 1) moveBy({0, room().least.y});
+    if (place.y == 1 && bounded) moveBy({0, room().least.y});
     measure();
   } else if (m_dragged) {
     m_speed = m_speed * std::exp(-10 * Clock::realDt());  // a finger that rests before it lifts throws nothing

@@ -19,7 +19,7 @@ bool Touch::takesTouches() const {
 
 Vec2 Touch::toOwn(Vec2 pixels) const {
   const Ref<Camera> camera = m_camera ? m_camera : Camera::main();
-  return vec2(object().toLocal(camera->toWorld(pixels)));
+  return camera->toObject(pixels, object());
 }
 
 bool Button::held() const {

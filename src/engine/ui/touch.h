@@ -120,11 +120,12 @@ struct ScrollView : Touch {
   Ref<Object> content;
   Vec2 place{0, 1};  // {0, 1}: the upper left end
   bool horizontal = false, vertical = true;
-  Ref<Slider> bar;  // follows and leads; none is needed
+  bool bounded = true;  // false: nothing pulls the content back, so code may slide it in from afar
+  Ref<Slider> bar;      // follows and leads; none is needed
   Event<Vec2> changed;
 
   void stop();  // what is left of the movement
-  FIELDS_ON(Touch, content, place, horizontal, vertical, bar, changed)
+  FIELDS_ON(Touch, content, place, horizontal, vertical, bounded, bar, changed)
 
  protected:
   void onCreate() override;
@@ -187,7 +188,7 @@ struct TextField : Button {
 // Shows the chosen option on the first label below, and a list of them all when it is tapped.
 struct Dropdown : Button {
   std::vector<std::string> options;
-  int value = 0;  // below 0: none yet, and the label keeps what others write there
+  int value = 0;       // below 0: none yet, and the label keeps what others write there
   Event<int> changed;  // by the player
   FIELDS_ON(Button, options, value, changed)
 

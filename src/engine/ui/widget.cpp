@@ -67,6 +67,10 @@ void Image::draw(Canvas& c) {
   }
   if (tiled)
     c.tiles(picture, r);
+  else if (window.x != 0 || window.y != 0 || window.w != 1 || window.h != 1)
+    c.window(picture, r, window);
+  else if (blur > 0)
+    c.blurred(picture, r, blur);
   else
     c.picture(picture, r);
 }

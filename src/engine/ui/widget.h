@@ -14,11 +14,12 @@ struct Widget : Component {
   Color color, tint;  // these two, the material's brightness and the panels' alpha multiply; above 1 they add light
   int depth = 0;
   Ref<Material> material;
+  bool facesCamera = false;  // stands upright on the screen, however it and the camera are turned
 
   virtual Vec2 preferred() const;  // the size that Grid gives it
   virtual void draw(Canvas&) {}    // once for each camera that sees it; changes nothing in the game
   bool needsRect() const override { return true; }
-  FIELDS(color, tint, depth, material)
+  FIELDS(color, tint, depth, material, facesCamera)
 };
 
 // Every picture: screens, atlas sprites, icons, fish. Without picture and atlas it is a plain box in its colour.
@@ -29,11 +30,13 @@ struct Image : Widget {
   float fill = 1;  // how much of it shows, beginning at `fillFrom`; Around: clockwise from the top
   From fillFrom = Left;
   bool tiled = false;
+  float blur = 0;           // 0 to 1: smeared up and down, as a symbol on a running reel
+  Rect window{0, 0, 1, 1};  // the part of the picture that shows, in shares; past its edges the picture repeats
 
   void show(std::string_view nameInAtlas);
   void nativeSize();  // the picture's own size; the pivot stays
   void draw(Canvas&) override;
-  FIELDS_ON(Widget, picture, atlas, fill, fillFrom, tiled)
+  FIELDS_ON(Widget, picture, atlas, fill, fillFrom, tiled, blur, window)
 };
 
 // A text, in the middle of its rectangle's height. Latin with all Vietnamese marks, Chinese, Thai, Khmer and Burmese
@@ -71,9 +74,10 @@ struct Panel : Component {
   float alpha = 1;
   int depth = 0;
   bool clips = false;
-  bool touchable = true;  // false: touches pass through everything below it
-  Vec2 clipOffset;        // from its rectangle to what shows
-  FIELDS(alpha, depth, clips, touchable, clipOffset)
+  bool touchable = true;    // false: touches pass through everything below it
+  Vec2 clipOffset;          // from its rectangle to what shows
+  bool byDistance = false;  // among equal depths its children are drawn from the farthest to the nearest
+  FIELDS(alpha, depth, clips, touchable, clipOffset, byDistance)
 };
 
 // A root: takes the size of the view of the camera that shows its layer, in units of which `height` fit from bottom to

@@ -7,6 +7,11 @@
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
 
+void pX_ScreenOrientation::set(bool isLandscape) {
+  if (std::exchange(landscape, isLandscape) != isLandscape) host::turn(!isLandscape);
+  changed();
+}
+
 void pX_CameraAspect::onCreate() {
   s_instance = this;
   if (m_fW == 0) m_fW = 960;

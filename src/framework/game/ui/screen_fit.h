@@ -12,10 +12,7 @@ struct Camera;
 struct pX_ScreenOrientation {
   static inline bool landscape = true;
   static inline Event<> changed;
-  static void set(bool isLandscape) {
-    landscape = isLandscape;
-    changed();
-  }
+  static void set(bool isLandscape);  // turns the screen, too
 };
 
 // Beside the scene's Camera: a screen narrower than the design shows its whole width, stretched.
