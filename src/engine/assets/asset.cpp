@@ -18,6 +18,9 @@
 #include "engine/core/world.h"
 
 namespace eng {
+
+constexpr const char* kStandsIn = ", a stand-in takes its place";  // tests listen for these words
+
 namespace {
 
 using AssetKey = std::pair<std::string, std::type_index>;
@@ -119,9 +122,11 @@ struct BundleShelf {
 
   // "fish_*" becomes fish_1, fish_2 and so on, with one line for all of them.
   static std::vector<Ref<Thing>> standIns(Bundle& b, std::string_view pattern, const std::type_info& type, int count) {
-    log::write(log::Warning, b.name() + "/" + std::string(pattern) + ": there is no such " + typeName(type));
+    const bool hasStandIn = AssetKind::of(type).how.standIn;
+    log::write(log::Warning, b.name() + "/" + std::string(pattern) + ": there is no such " + typeName(type) +
+                                 (hasStandIn ? kStandsIn : ""));
     std::vector<Ref<Thing>> all;
-    if (!AssetKind::of(type).how.standIn) return all;
+    if (!hasStandIn) return all;
     b.m_body->quiet = true;
     for (int i = 1; i <= count; ++i) {
       std::string name(pattern);
@@ -206,6 +211,7 @@ Thing* Bundle::find(std::string_view asset, const std::type_info& type) {
   Thing* made = nullptr;
   if (file || described) {
     if (!m_body->loading.insert(key).second) throw Error(shown + " needs itself");
+    if (described) log::write(log::Warning, shown + " is only described" + kStandsIn);
     try {
       made = kind.how.load(name, file ? read(file->name) : *described, *this);
     } catch (const std::exception& e) {
@@ -213,8 +219,7 @@ Thing* Bundle::find(std::string_view asset, const std::type_info& type) {
     }
     m_body->loading.erase(key);
   } else if (!m_body->quiet) {
-    log::write(log::Warning, shown + ": there is no such " + typeName(type) +
-                                 (kind.how.standIn ? ", a stand-in takes its place" : ""));
+    log::write(log::Warning, shown + ": there is no such " + typeName(type) + (kind.how.standIn ? kStandsIn : ""));
   }
   if (!made && kind.how.standIn) made = kind.how.standIn(name);
   if (!made) {

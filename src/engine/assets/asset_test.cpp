@@ -110,7 +110,7 @@ TEST_F(Assets, WhatIsMissingHasAStandInAndOneLine) {
     return dynamic_cast<TestSound&>(*s).length;
   };
   EXPECT_EQ(lengthOf("coin_fall"), 0.8);
-  EXPECT_TRUE(lines.empty());
+  EXPECT_EQ(std::exchange(lines, {}).size(), 1u) << "it is only described";
   EXPECT_EQ(lengthOf("horn"), 0.5);
   EXPECT_EQ(lengthOf("broken"), 0.5);
   EXPECT_EQ(textOf("harbour", "lost"), "none");

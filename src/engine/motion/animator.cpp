@@ -188,6 +188,8 @@ const Animator::Layer* Animator::layer(int number) const {
 void Animator::enter(Layer& l, std::string_view state, float time) {
   l.state = content() ? content()->find(state, l.number) : nullptr;
   l.name = l.state ? l.state->name : std::string(state);
+  if (!l.state && !state.empty())
+    log::write(log::Warning, object().path() + ": there is no state " + l.name + ", a stand-in takes its place");
   l.secs = time * l.length();
   l.run = l.state && l.state->loops ? int64_t(time) : 0;
   l.next = 0;

@@ -6,6 +6,7 @@
 #include <cmath>
 #include <filesystem>
 
+#include "engine/assets/loader.h"
 #include "engine/core/world.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/window.h"
@@ -41,6 +42,12 @@ Ref<Camera> cameraOf(const Object& o, Vec3 place) {
   return {};
 }
 
+// A module's own test_assets hold only what its tests look at.
+bool tellsOfStandIn(std::string_view line) {
+  return line.find("a stand-in takes its place") != line.npos &&
+         assets::root().find("test_assets") == std::string::npos;
+}
+
 }  // namespace
 
 Driver::Driver(std::string_view scene, int32_t seed) {
@@ -58,10 +65,14 @@ Driver::~Driver() {
   log::written.remove({this, &Driver::hear});
   for (const std::string& line : m_failures) ADD_FAILURE() << "in the log: " << line;
   for (const std::string& part : m_expected) ADD_FAILURE() << "was announced, but never came: " << part;
+  for (const std::string& line : m_lacks)
+    if (std::ranges::none_of(m_mayLack, [&](const std::string& part) { return line.find(part) != line.npos; }))
+      ADD_FAILURE() << "is missing, and expectStandIns has not announced it: " << line;
 }
 
 void Driver::hear(log::Level level, std::string_view line) {
-  if (level != log::Failure) return;
+  if (level == log::Warning && tellsOfStandIn(line)) m_lacks.emplace_back(line);
+  if (level != log::Failure || toleratesFailures) return;
   const auto announced = std::find_if(m_expected.begin(), m_expected.end(),
                                       [&](const std::string& part) { return line.find(part) != line.npos; });
   if (announced == m_expected.end())
@@ -71,6 +82,8 @@ void Driver::hear(log::Level level, std::string_view line) {
 }
 
 void Driver::expect(std::string_view partOfFailure) { m_expected.emplace_back(partOfFailure); }
+
+void Driver::expectStandIns(std::string_view partOfName) { m_mayLack.emplace_back(partOfName); }
 
 void Driver::step(int frames) {
   for (int i = 0; i < frames; ++i) {
@@ -90,38 +103,42 @@ bool Driver::until(Callback<bool()> ready, double limit) {
   return false;
 }
 
-Ref<Touch> Driver::aim(std::string_view path) {
+Ref<Touch> Driver::reach(std::string_view path, Vec2& finger, std::string& obstacle) {
+  const auto fails = [&obstacle](std::string why) {
+    obstacle = std::move(why);
+    return Ref<Touch>();
+  };
   const Ref<Object> o = scene::find(path);
-  if (!o) {
-    ADD_FAILURE() << "there is no active object '" << path << "' to touch";
-    return {};
-  }
+  if (!o) return fails("there is no active object '" + std::string(path) + "' to touch");
   Ref<Touch> wanted = o->get<Touch>();
   for (const Ref<Touch>& t : o->below<Touch>(false))
     if (!wanted) wanted = t;
   if (!wanted) wanted = o->above<Touch>();
-  if (!wanted) {
-    ADD_FAILURE() << at(*o) << " takes no touches";
-    return {};
-  }
-  const Vec3 place = middleOf(wanted->object());
-  const Ref<Camera> camera = cameraOf(wanted->object(), place);
-  if (!camera) {
-    ADD_FAILURE() << at(wanted->object()) << " is outside of what the player sees";
-    return {};
-  }
-  m_finger = camera->toPixels(place);
-  const Ref<Touch> hit = input::touchAt(m_finger);
+  if (!wanted) return fails(at(*o) + " takes no touches");
+  const Object& target = wanted->object();
+  const Vec3 place = middleOf(target);
+  const Ref<Camera> camera = cameraOf(target, place);
+  if (!camera) return fails(at(target) + " is outside of what the player sees");
+  finger = camera->toPixels(place);
+  const Ref<Touch> hit = input::touchAt(finger);
+  if (!hit) return fails(at(target) + " can't be touched: it, or a panel around it, takes no touches now");
+  if (&hit->object() != &target)
+    return fails(at(target) + " can't be touched: " + at(hit->object()) + " lies above it");
   const auto* button = dynamic_cast<const Button*>(wanted.get());
-  if (hit && &hit->object() != &wanted->object())
-    ADD_FAILURE() << at(wanted->object()) << " can't be touched: " << at(hit->object()) << " lies above it";
-  else if (!hit)
-    ADD_FAILURE() << at(wanted->object()) << " can't be touched: it, or a panel around it, takes no touches now";
-  else if (button && !button->interactable)
-    ADD_FAILURE() << at(wanted->object()) << " is locked";
-  else
-    return wanted;
-  return {};
+  return button && !button->interactable ? fails(at(target) + " is locked") : wanted;
+}
+
+Ref<Touch> Driver::aim(std::string_view path) {
+  std::string obstacle;
+  const Ref<Touch> touch = reach(path, m_finger, obstacle);
+  if (!touch) ADD_FAILURE() << obstacle;
+  return touch;
+}
+
+bool Driver::canTap(std::string_view path) {
+  Vec2 finger;
+  std::string obstacle;
+  return bool(reach(path, finger, obstacle));
 }
 
 void Driver::press(std::string_view path) {

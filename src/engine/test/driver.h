@@ -12,7 +12,7 @@ struct Touch;
 
 // Plays a scene as a player does, in simulated time: a frame is 0.02 s, the day starts at the same morning, at UTC+8.
 // Nothing is drawn unless a picture is asked for. What goes wrong fails the running test: a button that can't be
-// touched, a label that is not there, each Failure line in the log that was not announced.
+// touched, a label that is not there, each Failure line in the log and each stand-in that was not announced.
 //
 //   Driver d("gravona");                  // a game's folder, or a scene by its name; its onStart has run
 //   d.tap("SlotBar/Spin");                // paths as scene::find takes them
@@ -40,15 +40,19 @@ class Driver {
 
   std::string read(std::string_view path);  // the first label there or below, as it is set
   bool sees(std::string_view path);         // active, and something of it shows on the screen
+  bool canTap(std::string_view path);       // a tap would reach it, and it is not locked
   void expect(std::string_view partOfFailure);
+  void expectStandIns(std::string_view partOfName);  // may be missing, here or in what has run already; "": all
   void picture(std::string_view file);
 
-  Callback<void()> afterFrame;  // the backend's turn: takes the new time, answers all that it received
+  bool toleratesFailures = false;  // while a server misbehaves in ways that the test does not know
+  Callback<void()> afterFrame;     // the backend's turn: takes the new time, answers all that it received
 
  private:
   void hear(log::Level, std::string_view line);
   Ref<Touch> aim(std::string_view path);
-  std::vector<std::string> m_expected, m_failures;
+  Ref<Touch> reach(std::string_view path, Vec2& finger, std::string& obstacle);
+  std::vector<std::string> m_expected, m_failures, m_mayLack, m_lacks;
   Vec2 m_finger;
 };
 

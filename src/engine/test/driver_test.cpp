@@ -66,4 +66,14 @@ TEST_F(DriverTest, FailsOnUnannouncedErrors) {
   EXPECT_NONFATAL_FAILURE(play(false), "today the net is torn");
 }
 
+TEST(DriverOnRealAssets, FailsOnUnannouncedStandIns) {
+  const auto play = [](const char* picture, const char* announced) {
+    Driver d("app/Blank");
+    assets::find("common", picture, typeid(Picture));
+    d.expectStandIns(announced);
+  };
+  play("torn_net", "common/torn");
+  EXPECT_NONFATAL_FAILURE(play("lost_oar", "common/torn"), "common/lost_oar");
+}
+
 }  // namespace
