@@ -1,0 +1,127 @@
+#include "framework/game/jackpot_games/common/jackpot_game.h"
+
+#include <algorithm>
+#include <memory>
+
+#include "app/config/game_error_code.h"
+#include "app/main/check_version.h"
+#include "app/top/top_view_model.h"
+#include "framework/game/bars/spin_bar.h"
+#include "framework/game/bars/top_bar.h"
+#include "framework/game/core/cmd_sender.h"
+#include "framework/game/core/debug_console_log.h"
+#include "framework/game/jackpot/jp_board_mgr.h"
+#include "framework/game/ui/number_animation.h"
+#include "session/network/client_network.h"
+
+namespace {
+
+constexpr double kPatience = 30;  // seconds
+
+int32_t playersCredits() {
+  if (!ClientNetwork::IsInstanceExist() || !ClientNetwork::Instance().m_userClient)
+    return INT32_MAX;  // a game on its own: any bet can be paid
+  return int32_t(std::clamp<int64_t>(ClientNetwork::Instance().m_userClient->money(), 0, INT32_MAX));
+}
+
+void leaveForLobby() {
+  if (!ClientNetwork::IsInstanceExist()) return;
+  ClientNetwork::Instance().LeaveGame();
+  ClientNetwork::Instance().OnReturnSelectGame();
+}
+
+Ref<PX_TopBar> topBarBeside(Object& part) {
+  Ref<Object> root = part;
+  while (root->parent()) root = root->parent();
+  const Ref<PX_TopBar> near = root->first<PX_TopBar>();
+  return near ? near : scene::one<PX_TopBar>();
+}
+
+Ref<Object> lowerBar() {
+  const Ref<SpinBar> bottom = scene::one<SpinBar>();
+  const Ref<PX_TopBar> top = scene::one<PX_TopBar>();
+  if (!bottom) return top ? Ref<Object>(top->object()) : nullptr;
+  const bool topComesFirst =
+      top && top->object().parent() == bottom->object().parent() && top->object().index() < bottom->object().index();
+  return topComesFirst ? top->object() : bottom->object();
+}
+
+}  // namespace
+
+Object& JackpotGame::place(std::string_view shape) {
+  Ref<Object> next = lowerBar();
+  if (pX_JpNone::IsExist() && pX_JpNone::Instance().object().parent()) next = pX_JpNone::Instance().object();
+  Object& game = scene::use(shape, next ? next->parent() : nullptr);
+  if (next) game.setIndex(next->index());
+  return game;
+}
+
+void JackpotGame::onStart() {
+  pX_JpNone::Destroy();
+  if (const Ref<PX_TopBar> top = topBarBeside(object())) {  // the board lies on the bar, under the bar's menu
+    Object& board = JpBoardMgr->object();
+    const Vec2 fromTop = board.anchored();
+    board.setParent(top->object(), Keep::Local);
+    board.setIndex(0);
+    board.setAnchored(fromTop);
+  }
+}
+
+void JackpotGame::setUpBoard(Ref<SpinBar> bar, const std::vector<pX_PJPLevel>& levels,
+                             const std::vector<int32_t>& values) {
+  m_bar = bar;
+  JpBoardMgr->SetJpLevel(levels);
+  UpdateJpMode();
+  JpBoardMgr->SetJpValues(values, false);
+}
+
+void JackpotGame::UpdateJpMode() {
+  if (m_bar) JpBoardMgr->UpdateJpMode(m_bar->GetNowTotalBet(), playersCredits());
+}
+
+void JackpotGame::giveBarBack() {
+  m_bar->SetStartBtnActive(false);
+  m_bar->SetTakeBtnActive(false);
+  m_bar->SetSpinBtnActive(true);
+}
+
+void JackpotGame::showCredit() {
+  if (pX_cmdSender::Instance().isLocalMode()) return;
+  if (const Ref<PX_TopBar> top = topBarBeside(m_bar->object())) top->SetMoneyNow(playersCredits());
+}
+
+Routine JackpotGame::answer(const bool* hasCome) {
+  using plexaslib::GameErrorCode;
+  for (const double end = Clock::now() + kPatience; !*hasCome && Clock::now() < end;) co_await frame();
+  if (*hasCome) co_return;
+  TopViewModel::Instance().ShowMessageUI(
+      TopViewModel::MessageUI_Priority::Critical, TopViewModel::MessageUI_BtnType::OnlyConfirm,
+      GameErrorCode::GetMsg(GameErrorCode::JOINGAME_GAME_SERVER_TIMEOUT), {this, [] { leaveForLobby(); }});
+  while (!*hasCome) co_await frame();
+}
+
+void jackpot::trace(std::string_view line) {
+  if (!CheckVersion::IsEnableOpenDebugConsole()) return;
+  const Date now = Clock::local(Clock::unixMs());
+  pX_DebugConsoleLog::Log(text::format("[{0:00}:{1:00}:{2:00}] ", {now.hour, now.minute, now.second}), line,
+                          pX_DebugConsoleLog::LogType::Network);
+}
+
+Wait jackpot::roll(PX_NumberRoll& number, double target) {
+  const auto isThere = std::make_shared<bool>(number.GetNumber() == target);
+  number.SetFinishRollingCB([isThere] { *isThere = true; });
+  number.SetTargetNumber(target);
+  return until([isThere] { return *isThere; });
+}
+
+Wait jackpot::replay(ComponentTween& motion) {
+  motion.play();
+  motion.reset();
+  return until([running = Ref<ComponentTween>(motion)] { return !running->enabled(); });
+}
+
+std::string jackpot::listed(const std::vector<int32_t>& numbers) {
+  std::string all;
+  for (const int32_t n : numbers) all += (all.empty() ? "" : ", ") + text::number(n);
+  return "[" + all + "]";
+}
