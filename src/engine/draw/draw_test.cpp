@@ -175,6 +175,25 @@ TEST_F(Drawing, CamerasTurnPixelsIntoPlaces) {
   EXPECT_NEAR(distance(c.toWorld({1000, 250}), {10, 70}), 0, 0.001);
 }
 
+TEST_F(Drawing, WebpPicturesOfEveryKindAreDrawnAndCutOnesRefused) {
+  const char* files[] = {
+      // white, 5 by 3: plain, with alpha, without loss
+      "52494646240000005745425056503820180000003001009d012a0500030001402625a400037000fefcf40000",
+      "524946464800000057454250565038580a00000010000000040000020000414c50480a000000010750fd88084444ff03"
+      "56503820180000003001009d012a0500030001402625a400037000fefcf40000",
+      "524946461e000000574542505650384c110000002f0480001007d0fffef7bffa8188e87f0000"};
+  Image& shown = object("Shown", *screen, {0, 0, 50, 30}).add<Image>();
+  for (const std::string hex : files) {
+    std::string file;
+    for (size_t i = 0; i < hex.size(); i += 2) file += char(std::stoi(hex.substr(i, 2), nullptr, 16));
+    shown.picture = Picture::decode(file, "white");
+    ASSERT_TRUE(shown.picture) << hex;
+    EXPECT_EQ(shown.picture->size, (Vec2{5, 3}));
+    EXPECT_GT(see().at(0, 0), "f00000");
+    EXPECT_FALSE(Picture::decode(file.substr(0, file.size() - 2), "cut"));
+  }
+}
+
 // Assets of a folder of its own.
 TEST_F(Drawing, PicturesTakeTheirNotesFromTheFolder) {
   const std::string old = assets::root();

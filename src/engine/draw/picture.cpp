@@ -181,7 +181,7 @@ Thing* plainOne(std::string_view name) {
 }
 
 const int pictureLoaders[] = {
-    AssetLoader::add({&typeid(Picture), {".png", ".jpg", ".jpeg"}, loadPicture, plainOne<Picture>, "Picture"}),
+    AssetLoader::add({&typeid(Picture), {".webp", ".png", ".jpg", ".jpeg"}, loadPicture, plainOne<Picture>, "Picture"}),
     AssetLoader::add({&typeid(Atlas), {".atlas"}, loadAtlas, plainOne<Atlas>}),
     AssetLoader::add({&typeid(Font), {".font", ".ttf", ".otf"}, loadFont, plainOne<Font>}),
     AssetLoader::add({&typeid(Material), {".material"}, loadMaterial, plainOne<Material>})};

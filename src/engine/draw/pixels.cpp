@@ -103,12 +103,37 @@ int bigEndian(const unsigned char* b, int bytes) {
   return v;
 }
 
+int littleEndian(const unsigned char* b, int bytes) {
+  uint32_t v = 0;
+  for (int i = bytes - 1; i >= 0; --i) v = v << 8 | b[i];
+  return int(v & 0x7fffffff);
+}
+
+bool isWebp(std::string_view file) {
+  return file.size() >= 30 && file.starts_with("RIFF") && file.substr(8, 7) == "WEBPVP8";
+}
+
+bool isWhole(std::string_view file) {
+  if (isWebp(file))
+    return size_t(littleEndian(reinterpret_cast<const unsigned char*>(file.data()) + 4, 4)) + 8 <= file.size();
+  return file.rfind(file.starts_with('\xff') ? "\xff\xd9" : "IEND") != file.npos;
+}
+
 // Width and height without decoding the picture.
 bool readHead(std::string_view file, int& width, int& height) {
   const auto* b = reinterpret_cast<const unsigned char*>(file.data());
   if (file.size() > 24 && !std::memcmp(b, "\x89PNG\r\n\x1a\n", 8)) {
     width = bigEndian(b + 16, 4);
     height = bigEndian(b + 20, 4);
+  } else if (isWebp(file) && b[15] == 'X') {  // with alpha
+    width = littleEndian(b + 24, 3) + 1;
+    height = littleEndian(b + 27, 3) + 1;
+  } else if (isWebp(file) && b[15] == 'L') {  // without loss
+    width = (littleEndian(b + 21, 4) & 0x3fff) + 1;
+    height = (littleEndian(b + 21, 4) >> 14 & 0x3fff) + 1;
+  } else if (isWebp(file)) {
+    width = littleEndian(b + 26, 2) & 0x3fff;
+    height = littleEndian(b + 28, 2) & 0x3fff;
   } else if (file.size() > 4 && b[0] == 0xff && b[1] == 0xd8) {
     for (size_t i = 2; i + 9 < file.size() && b[i] == 0xff;) {
       const int mark = b[i + 1];
@@ -185,9 +210,8 @@ void takeFromTexture(Patch& p) {
 
 Pixels* Pixels::ofFile(std::string_view name, std::string_view bytes) {
   int width = 0, height = 0;
-  if (!readHead(bytes, width, height)) throw Error("neither PNG nor JPEG");
-  const std::string_view end = bytes.starts_with('\xff') ? "\xff\xd9" : "IEND";
-  if (bytes.rfind(end) == bytes.npos) throw Error("its end is missing");
+  if (!readHead(bytes, width, height)) throw Error("neither WebP, PNG nor JPEG");
+  if (!isWhole(bytes)) throw Error("its end is missing");
   auto* p = new Pixels(width, height);
   p->m_name = name;
   p->m_file = std::make_shared<Reading>(std::string(bytes));

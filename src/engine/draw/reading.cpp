@@ -62,7 +62,7 @@ Reading::~Reading() {
 
 void Reading::ahead(const std::shared_ptr<Reading>& r) {
   ReadingList& list = ReadingList::it();
-  static const bool begun = (IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG), std::thread(work).detach(), true);
+  static const bool begun = (IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG | IMG_INIT_WEBP), std::thread(work).detach(), true);
   (void)begun;
   {
     const std::lock_guard hold(list.lock);

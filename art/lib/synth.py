@@ -204,3 +204,55 @@ class Mix:
             k = int(out * RATE)
             y[-k:] *= np.linspace(1, 0, k)[:, None]
         return y
+
+
+def sung(f, seconds, levels, attack, vibrato):
+    """A held note with these levels of its overtones."""
+    t = time(seconds + .06)
+    phase = 2 * np.pi * np.cumsum(f * (1 + vibrato * np.sin(2 * np.pi * 5.6 * t) * np.clip((t - .15) * 5, 0, 1))) / RATE
+    y = sum(a * np.sin(k * phase) for k, a in enumerate(levels, 1) if a and f * k < 11000)
+    return fade(y / np.abs(y).max() * (.8 + .2 * np.exp(-t * 7)), attack, .07)
+
+
+def reed(f, seconds=.6):
+    return sung(f, seconds, (1, .5, .8, .3, .45, .16, .2, .07), .03, .005) * .8
+
+
+def square(f, seconds=.4):
+    return sung(f, seconds, (1, 0, .33, 0, .2, 0, .12, 0, .06), .004, .004) * .55
+
+
+def keys(f, seconds=1.2):
+    """An electric piano."""
+    t = time(seconds)
+    phase = 2 * np.pi * f * t
+    y = np.sin(phase + 1.3 * np.exp(-t * 5) * np.sin(phase)) * np.exp(-t * 2.4) + .1 * np.sin(7 * phase) * np.exp(-t * 28) * (f < 2500)
+    return fade(y * .9, .002, .12)
+
+
+def pan(f, seconds=.9):
+    """A steel drum: its overtones come a moment late."""
+    t = time(seconds)
+    y = sum(a * np.sin(2 * np.pi * f * p * t) * np.exp(-t * d) * (1 - np.exp(-t * rise)) for p, a, d, rise in ((1, 1, 4.5, 400), (2.005, .8, 6, 50), (3.01, .35, 8, 35), (4.03, .16, 12, 60)))
+    return fade(y / np.abs(y).max(), .001, .08)
+
+
+def crack(seconds=.12, low=1800):
+    t = time(seconds)
+    return fade(band(noise.normal(size=len(t)), low, 9000) * np.exp(-t * 70), .0005, .01)
+
+
+def rumble(seconds=1.0, high=500):
+    """A blast, or thunder."""
+    t = time(seconds)
+    y = band(noise.normal(size=len(t)), None, high) * np.exp(-t * 4.5 / seconds)
+    return fade(y / np.abs(y).max(), .003, .1)
+
+
+def bubble(f=500, seconds=.09):
+    return glide(f, f * 2.4, seconds) * np.exp(-time(seconds) * 22)
+
+
+def reseed():
+    """Every sound begins with the same noise, so that making it again gives the same file."""
+    noise.bit_generator.state = np.random.default_rng(7).bit_generator.state

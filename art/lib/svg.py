@@ -131,3 +131,72 @@ def taper(points, widths, fill="{fill}", **a):
     cap = lambda at, out, side, r: at + (np.cos(turn) * side + np.sin(turn) * out) * r if r > .6 else np.empty((0, 2))
     edge = np.vstack([c + n * w, cap(c[-1], d[-1], n[-1], w[-1, 0]), (c - n * w)[::-1], cap(c[0], -d[0], -n[0], w[0, 0])])
     return path("M" + "L".join(f"{x:.2f} {y:.2f}" for x, y in edge) + "Z", fill, **a)
+
+
+def clipped(body, shape):
+    """Only what lies inside the shape."""
+    name = "c" + hashlib.md5(shape.encode()).hexdigest()[:10]
+    return f'<defs><clipPath id="{name}">{shape.replace("{fill}", "#000")}</clipPath></defs><g clip-path="url(#{name})">{body}</g>'
+
+
+def polygon(points, fill="{fill}", **a):
+    return path("M" + "L".join(f"{x:.2f} {y:.2f}" for x, y in points) + "Z", fill, **a)
+
+
+def polar(r, degrees, x=0, y=0):
+    """0 degrees is up; they count clockwise."""
+    return x + r * math.sin(math.radians(degrees)), y - r * math.cos(math.radians(degrees))
+
+
+def hoop(x, y, r, width, colour="{fill}", **a):
+    return circle(x, y, r, "none", stroke=colour, stroke_width=width, **a)
+
+
+def edge(x, y, w, h, r, width, colour="{fill}", **a):
+    """The rim of a rounded box, that wide, along its outline."""
+    return rect(x, y, w, h, r, "none", stroke=colour, stroke_width=width, **a)
+
+
+def stroke(d, width):
+    """A line that takes its colour like a shape."""
+    return line(d, width, "{fill}")
+
+
+def wedge(inner, outer, start, end, fill="{fill}", x=0, y=0):
+    """A piece of a ring between two angles."""
+    at = lambda r, t: "{:.2f} {:.2f}".format(*polar(r, t, x, y))
+    large = int(end - start > 180)
+    return path(f"M{at(outer, start)}A{outer} {outer} 0 {large} 1 {at(outer, end)}L{at(inner, end)}A{inner} {inner} 0 {large} 0 {at(inner, start)}Z", fill)
+
+
+def beams(x, y, r, count, colour="#fff2a0", opacity=.22):
+    """Faint light from behind, for the ground of a tile."""
+    return group("".join(wedge(0, r, 360 * i / count, 360 * (i + .5) / count, colour, x, y) for i in range(count)), opacity=opacity)
+
+
+def aura(x, y, r, colour="#ffb02a", strength=.85):
+    """A round light that fades outwards, for `under`."""
+    return filled(circle(x, y, r), (0, "#fffbe0", strength), (.55, colour, strength * .55), (1, colour, 0), radial=(.5, .5, .5))
+
+
+def scales(shape, size=13, width=1.7, colour="#000"):
+    """The shape filled with fish scales, to carve or to paint."""
+    name, h = f"s{size}{colour[1:]}".replace(".", "_"), size / 2
+    arcs = f"M{-h} 0Q{-h} {h} 0 {h}Q{h} {h} {h} 0M{h} 0Q{h} {h} {size} {h}Q{size + h} {h} {size + h} 0M0 {h}Q0 {size} {h} {size}Q{size} {size} {size} {h}"
+    return (f'<defs><pattern id="{name}" width="{size}" height="{size}" patternUnits="userSpaceOnUse">'
+            f'<path d="{arcs}" fill="none" stroke="{colour}" stroke-width="{width}"/></pattern></defs>' + shape.replace("{fill}", f"url(#{name})"))
+
+
+def leaf(length, width, fill="{fill}"):
+    """A leaf, petal or feather that points up from the origin."""
+    return path(f"M0 0C{-width * .7} {-length * .25} {-width * .6} {-length * .7} 0 {-length}C{width * .6} {-length * .7} {width * .7} {-length * .25} 0 0Z", fill)
+
+
+def both(body):
+    """The body and its mirror image at x = 0. Path data will do."""
+    return mirrored(path(body) if body.startswith("M") else body, 0)
+
+
+def even(*points):
+    """A soft shape from its right half, top to bottom, mirrored at x = 0."""
+    return blob(half(list(points), 0))

@@ -1,62 +1,9 @@
-"""The five animals of the fortune tree, as heads. Each can be cast in gold or live in its own colours.
-
-They are drawn round (0, 0), about 120 wide and 116 high, and painted into a picture at a place and a size.
-"""
-from relief import Picture
+"""Animals of fortune, as heads."""
+from pen import figure
 from svg import *
 
 
-class Beast:
-    """Puts layers into a picture: in gold, all fur becomes metal and all marks become grooves."""
-
-    def __init__(self, picture, x, y, scale=1.0, golden=False):
-        self.p, self.x, self.y, self.s, self.golden = picture, x, y, scale, golden
-
-    def at(self, svg):
-        return moved(svg, self.x, self.y, self.s)
-
-    def fur(self, shape, *fills, puff=.5, material="soft", line=.7, gold="#fff", **how):
-        how.setdefault("spread", 3 * self.s)
-        if self.golden:
-            self.p.form(self.at(shape.replace("{fill}", gold)), "gold", puff=puff * 1.25, line=line * .8, **how)
-        else:
-            body = filled(shape, *fills) if len(fills) > 1 else shape.replace("{fill}", fills[0])
-            self.p.form(self.at(body), material, puff=puff, line=line, **how)
-
-    def real(self, shape, *fills, material="gloss", puff=.6, **how):
-        """The same in both: eyes, teeth, jewels."""
-        how.setdefault("line", .6)
-        self.p.form(self.at(filled(shape, *fills) if len(fills) > 1 else shape.replace("{fill}", fills[0])), material, puff=puff, **how)
-
-    def mark(self, shape, colour, gold="#b06a10", depth=.9):
-        if self.golden:
-            self.p.decal(self.at(shape.replace("{fill}", gold)))
-            self.p.carve(self.at(shape.replace("{fill}", "#000")), depth)
-        else:
-            self.p.decal(self.at(shape.replace("{fill}", colour)))
-
-    def tint(self, shape, colour, by=2.5):
-        """Soft colour on the fur: a pale muzzle, a rosy cheek."""
-        if not self.golden:
-            self.p.decal(self.at(blurred(shape.replace("{fill}", colour), by)))
-
-    def bump(self, shape, height=1.0, soft=2.0):
-        self.p.bump(self.at(shape.replace("{fill}", "#fff")), height * self.s, soft * self.s)
-
-    def carve(self, shape, depth=1.0):
-        self.p.carve(self.at(shape.replace("{fill}", "#000")), depth)
-
-    def eye(self, x, y, r, iris, slant=0, pupil=.5, white="#fffbe8", slit=False):
-        """A pair of bright eyes, mirrored; slant in degrees makes them fierce."""
-        for side in (-1, 1):
-            shape = f'<g transform="translate({side * x} {y}) rotate({side * slant})">%s</g>'
-            self.p.form(self.at(shape % ellipse(0, 0, r * 1.25, r, "#1a0604")), "matt", lift=.6, spread=1.5)
-            self.p.form(self.at(shape % ellipse(0, .3, r * 1.06, r * .80, white)), "eye", puff=.4, lift=0)
-            self.p.form(self.at(circle(side * (x - r * .12), y + r * .08, r * .74, iris)), "gem", puff=.5, lift=0)
-            self.p.decal(self.at(ellipse(side * (x - r * .12), y + r * .08, r * (.18 if slit else pupil * .8), r * (.62 if slit else pupil * .8), "#120303")))
-            self.p.decal(self.at(circle(side * (x - r * .12) - r * .26, y - r * .26, r * .25, "#fff") + circle(side * (x - r * .12) + r * .25, y + r * .34, r * .11, "#fff", opacity=.8)), "light")
-
-
+@figure
 def tiger(b):
     orange, deep, cream = "#ff9d2a", "#d9540c", "#fff4dc"
     # ears
@@ -77,7 +24,7 @@ def tiger(b):
     crown = taper([(-15, -43), (0, -46), (15, -43)], [1, 6, 1]) + taper([(-13, -34), (0, -36.5), (13, -34)], [1, 5.5, 1]) + taper([(-9, -26), (0, -28), (9, -26)], [1, 5, 1]) + taper([(0, -47), (0, -36), (0, -25)], [4, 5, 3])
     b.mark(crown, "#2a0c08")
     # eyes under fierce brows
-    b.eye(22, -9, 9.5, "#ffd21a" if not b.golden else "#ff2a1a", slant=14)
+    b.eye(22, -9, 9.5, "#ffd21a" if not b.golden else "#7a1c08", slant=14)
     b.fur(mirrored(taper([(7, -9), (14, -17), (25, -20), (36, -18)], [3, 6, 6, 1]), 0), orange, deep, puff=.7, line=.4)
     # muzzle with open mouth
     b.real(blob(half([(0, 22), (16, 24), (25, 30), (20, 42), (0, 48)], 0)), "#7a0a14", "#34040a", material="soft", puff=.1)
@@ -87,9 +34,9 @@ def tiger(b):
     b.fur(mirrored(blob([(0, 8), (12, 6), (25, 12), (29, 22), (22, 30), (10, 30), (0, 25)]), 0), "#fffaf0", "#f0cfa0", puff=.55, gold="#fff")
     b.mark(mirrored(circle(13, 17, 1.3) + circle(19, 15, 1.3) + circle(18, 21, 1.3), 0), "#5a2a18", depth=.6)
     b.fur(blob(half([(0, 3), (9, 2), (13, 6), (5, 13), (0, 15)], 0)), "#ff9a9c", "#c23050", puff=.7, material="gloss", gold="#d88a50")
-    return b
 
 
+@figure
 def monkey(b):
     """The king of the monkeys, with his gold band."""
     brown, deep = "#b5622a", "#6a2c10"
@@ -102,7 +49,7 @@ def monkey(b):
     b.tint(mirrored(ellipse(27, 10, 8, 7), 0), "#ff7a6a", 3)
     b.bump(ellipse(0, 26, 24, 13), 1.6, 4)
     b.bump(mirrored(ellipse(17, -18, 12, 5), 0), 1.2, 2.5)
-    b.eye(15.5, -4, 9.5, "#8a4a14" if not b.golden else "#ff2a1a", slant=-4, pupil=.6)
+    b.eye(15.5, -4, 9.5, "#8a4a14" if not b.golden else "#7a1c08", slant=-4, pupil=.6)
     b.fur(mirrored(taper([(5, -15), (14, -19), (27, -16)], [2, 5, 1]), 0), brown, deep, puff=.7, line=.3)
     b.fur(blob(half([(0, 6), (6, 8), (9, 13), (4, 15), (0, 14)], 0)), "#f0a070", "#b85a38", puff=.7, line=.3, gold="#f0c080")
     b.real(path("M-20 24Q0 33 20 24Q16 41 0 42Q-16 41 -20 24Z"), "#8a0e1a", "#4a0610", material="soft", puff=.1, line=.7)
@@ -112,9 +59,9 @@ def monkey(b):
     b.p.form(b.at(band.replace("{fill}", "#fff" if not b.golden else "#ffe0a0")), "gold", puff=.9, line=.8, spread=3)
     b.p.form(b.at(mirrored(line("M2 -42Q12 -58 22 -50Q26 -42 17 -43", 5.5), 0)), "gold", puff=.9, line=.7, spread=2)
     b.real(ellipse(0, -39, 7.5, 8.5), "#ff5a4a", "#b00a20", material="gem", puff=.8)
-    return b
 
 
+@figure
 def horse(b):
     """In profile, a bridle of red leather and gold, mane in the wind."""
     white, shade_, blue, navy = "#ffffff", "#b4c4ea", "#4aa8ff", "#123a9e"
@@ -139,7 +86,7 @@ def horse(b):
     # eye
     b.p.form(b.at(moved(ellipse(0, 0, 9, 7.2, "#1a0604"), -8, -14, 1, 24)), "matt", lift=.6, spread=1.5)
     b.p.form(b.at(moved(ellipse(0, .4, 7.4, 5.8, "#fffbe8"), -8, -14, 1, 24)), "eye", puff=.4, lift=0)
-    b.p.form(b.at(circle(-9, -13, 5.4, "#2a7ae8" if not b.golden else "#ff2a1a")), "gem", puff=.5, lift=0)
+    b.p.form(b.at(circle(-9, -13, 5.4, "#2a7ae8" if not b.golden else "#7a1c08")), "gem", puff=.5, lift=0)
     b.p.decal(b.at(circle(-9, -13, 2.8, "#120303")))
     b.p.decal(b.at(circle(-11, -15.4, 1.9, "#fff") + circle(-7, -10.6, .9, "#fff")), "light")
     # bridle
@@ -147,9 +94,9 @@ def horse(b):
     b.p.form(b.at(strap.replace("{fill}", "#e0182c")), "gloss", puff=.8, line=.7, spread=2)
     for x, y, r in ((-26, 22, 5.2), (21, -17, 6)):
         b.p.form(b.at(circle(x, y, r, "#fff")), "gold", puff=.8, line=.7, spread=1.5)
-    return b
 
 
+@figure
 def phoenix(b):
     """Head in profile, wings open, before a fan of plumes."""
     plumes = [(-64, 62, "#ff9a1a", "#d81f2a"), (64, 62, "#ff9a1a", "#d81f2a"), (-40, 70, "#ff5a6a", "#a80a4a"), (40, 70, "#ff5a6a", "#a80a4a"), (-14, 72, "#ff9a1a", "#d81f2a"), (14, 72, "#ff9a1a", "#d81f2a")]
@@ -170,7 +117,7 @@ def phoenix(b):
     b.fur(blob(body), "#ff4a5a", "#8a0838", puff=.5, line=.9)
     scales = "".join(line(f"M{x - 5} {y}Q{x} {y + 6} {x + 5} {y}", 1.6, "{fill}") for y, xs in ((28, (-10, 0, 10)), (36, (-5, 5)), (43, (-9, 0, 9)), (50, (-4, 4))) for x in xs)
     b.mark(scales, "#ffc43a", gold="#b87010", depth=.8)
-    h = Beast(b.p, b.x - 2 * b.s, b.y - 6 * b.s, b.s * 1.22, b.golden)
+    h = b.sub(-2, -6, 1.22)
     for points in ([(18, 2), (28, 10), (32, 22)], [(10, 8), (16, 18), (14, 30)], [(-6, 8), (-10, 18), (-16, 26)], [(2, 8), (2, 20), (-2, 31)]):
         h.fur(taper(points, [12, 10, 0]), "#ffd23a", "#e8700a", puff=.7)
     for points, tip in (([(2, -26), (-3, -37), (-14, -41)], (-15, -42)), ([(10, -26), (10, -40), (2, -47)], (2, -47)), ([(17, -23), (24, -36), (21, -46)], (21, -46))):
@@ -184,13 +131,13 @@ def phoenix(b):
     h.tint(ellipse(11, 0, 8, 5), "#ffb03a", 3)
     h.p.form(h.at(path("M-10 -12Q0 -23 14 -14Q8 -2 -3 -4Q-8 -6 -10 -12Z", "#1a0604")), "matt", lift=.6, spread=1.5)
     h.p.form(h.at(path("M-7.5 -12Q1 -20 11.5 -13.5Q7 -4.5 -2 -6Q-6 -8 -7.5 -12Z", "#fffbe8")), "eye", puff=.4, lift=0)
-    h.p.form(h.at(circle(1, -12, 5, "#12b8a8" if not b.golden else "#ff2a1a")), "gem", puff=.5, lift=0)
+    h.p.form(h.at(circle(1, -12, 5, "#12b8a8" if not b.golden else "#7a1c08")), "gem", puff=.5, lift=0)
     h.p.decal(h.at(circle(1, -12, 2.6, "#120303")))
     h.p.decal(h.at(circle(-1, -14.2, 1.8, "#fff")), "light")
     h.fur(taper([(-13, -15), (0, -22), (18, -18), (26, -24)], [2, 5, 4, 0]), "#ffd23a", "#f0760a", puff=.8, line=.5)
-    return b
 
 
+@figure
 def dragon(b):
     """From the front: antlers, burning brows, whiskers and a beard."""
     green, deep, fire, ember = "#4fd05a", "#06683a", "#ffc02a", "#e2480c"
@@ -218,13 +165,9 @@ def dragon(b):
     b.bump(mirrored(circle(18, 10, 8), 0), 1.5, 2)
     b.mark(mirrored(moved(ellipse(0, 0, 4.6, 3), 19, 12, 1, -24), 0), "#052a18", gold="#5a2404", depth=1.2)
     b.mark(line("M-9 -4Q0 1 9 -4M-11 4Q0 9 11 4", 1.7, "{fill}"), "#0a6a38", gold="#b87010", depth=.9)
-    b.eye(24, -12, 10, "#ffcf1a" if not b.golden else "#ff2a1a", slant=16, slit=True)
+    b.eye(24, -12, 10, "#ffcf1a" if not b.golden else "#7a1c08", slant=16, slit=True)
     for points, w in (([(8, -10), (18, -24), (38, -28), (52, -40)], [5, 10, 8, 0]), ([(30, -27), (46, -26), (60, -28)], [6, 7, 0])):
         b.fur(mirrored(taper(points, w), 0), fire, ember, puff=.8, line=.6)
     # whiskers
     b.fur(mirrored(taper([(30, 14), (48, 12), (60, 26), (66, 44), (58, 52)], [6, 5, 4.5, 4, 1]), 0), "#ffe27a", "#f0900a", puff=.9, line=.6)
     b.fur(blob(half([(0, 40), (7, 42), (6, 52), (0, 64, 1)], 0)), fire, ember, puff=.7, line=.6)
-    return b
-
-
-BEASTS = dict(dragon=dragon, phoenix=phoenix, tiger=tiger, horse=horse, monkey=monkey)

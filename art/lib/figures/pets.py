@@ -1,5 +1,8 @@
-"""Animal heads for the games' icons, all from one face: ears, mask, muzzle and trimmings differ."""
-from beasts import Beast
+"""Animal heads, all from one face: ears, mask, muzzle and trimmings differ."""
+from functools import partial
+
+from colours import darker, lighter
+from pen import FIGURES
 from svg import *
 
 KINDS = {  # fur light, fur dark, muzzle, ears, iris, extras
@@ -18,8 +21,10 @@ KINDS = {  # fur light, fur dark, muzzle, ears, iris, extras
 }
 
 
-def pet(b, kind):
+def pet(b, kind, colour=None):
     light, dark, muzzle, ears, iris, extras = KINDS[kind]
+    if colour:
+        light, dark = lighter(colour, .25), darker(colour, .3)
     if "mane" in extras:
         for k in (1, 0):
             b.fur(around(0, -2, 18, path(f"M-11 -38Q-12 -58 0 -70Q12 -58 11 -38Z"), k * 10), "#e8703a" if k else "#c8480a", "#8a2404", puff=.6)
@@ -84,3 +89,7 @@ def pet(b, kind):
     if "hat" in extras:
         b.real(path("M-34 -40Q-30 -66 0 -68Q30 -66 34 -40Q0 -50 -34 -40Z"), "#ff5a4a", "#a80a22", puff=.5)
         b.p.form(b.at(line("M-36 -40Q0 -51 36 -40", 8, "#fff")), "gold", puff=.9, line=.7)
+
+
+for name in KINDS:
+    FIGURES[name] = partial(pet, kind=name)

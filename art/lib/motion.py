@@ -4,7 +4,8 @@ import math
 import numpy as np
 from PIL import Image
 
-from relief import blend, rgb
+from kernel import blur
+from relief import blend, pixels, rgb
 
 
 def resized(image, scale, turn=0, about=(.5, .5), to=None):
@@ -36,7 +37,7 @@ def sweep(image, t, strength=.75, wide=.16):
     return out
 
 
-def star(image, x, y, r, strength, colour="#fff6c8"):
+def twinkle(image, x, y, r, strength, colour="#fff6c8"):
     """A twinkle with four points, over everything; x, y in pixels."""
     h, w = image.shape[:2]
     if strength <= 0 or r <= 0:
@@ -56,8 +57,7 @@ def star(image, x, y, r, strength, colour="#fff6c8"):
 
 def halo(image, strength, colour="#ffc040"):
     """Light from behind."""
-    from scipy import ndimage as nd
-    a = np.clip(nd.gaussian_filter(image[..., 3], 9) * 1.5, 0, 1) * strength
+    a = np.clip(blur(image[..., 3], 9) * 1.5, 0, 1) * strength
     back = np.concatenate([np.broadcast_to(rgb(colour), image.shape[:2] + (3,)), a[..., None]], -1)
     return blend(back, image)
 
@@ -91,5 +91,34 @@ def burst(t, w, h, seed=1, count=26, colours=("#fff6c8", "#ffd040", "#ff9a20"), 
     for i in range(count):
         a, far, r = g.uniform(0, math.tau), g.uniform(.35, .95), g.uniform(.07, .17) * R
         d = (1 - (1 - t) ** 2.4) * far * R
-        star(image, W / 2 + math.cos(a) * d, H / 2 + math.sin(a) * d * .95 + t * t * R * .12, r * (1.2 - t * .6), min(1, (1 - t) * 1.8), colours[i % len(colours)])
+        twinkle(image, W / 2 + math.cos(a) * d, H / 2 + math.sin(a) * d * .95 + t * t * R * .12, r * (1.2 - t * .6), min(1, (1 - t) * 1.8), colours[i % len(colours)])
     return image
+
+
+def trimmed(image):
+    """Without the empty rows and columns round it."""
+    rows, columns = np.flatnonzero(image[..., 3].max(1) > .02), np.flatnonzero(image[..., 3].max(0) > .02)
+    return image[rows[0]:rows[-1] + 1, columns[0]:columns[-1] + 1]
+
+
+def scaled(image, by):
+    """Larger or smaller as a whole."""
+    size = max(1, round(image.shape[1] * by)), max(1, round(image.shape[0] * by))
+    whole = Image.fromarray((np.clip(image, 0, 1) * 255 + .5).astype(np.uint8)).resize(size, Image.LANCZOS)
+    return np.asarray(whole, np.float32) / 255
+
+
+def greyed(image, light=.62):
+    """As a button looks while it is locked."""
+    out = pixels(image).copy()
+    out[..., :3] = (out[..., :3] * .22 + (out[..., :3] @ np.float32([.3, .55, .15]))[..., None] * .78) * np.float32([1, .9, .87]) * light
+    return out
+
+
+def smeared(image, by=14):
+    """As a symbol looks on a reel that spins; by: pixels."""
+    out = pixels(image).copy()
+    out[..., :3] *= out[..., 3:]
+    out = sum(np.roll(np.pad(out, ((by, by), (0, 0), (0, 0))), k, 0) for k in range(-by, by + 1))[by:-by] / (2 * by + 1)
+    out[..., :3] /= np.maximum(out[..., 3:], 1e-4)
+    return out
