@@ -1,150 +1,14 @@
 #include "engine/core/json.h"
 
-#include <atomic>
 #include <charconv>
 #include <cmath>
 #include <cstring>
 
+#include "engine/core/json_node.h"
 #include "engine/core/registry.h"
 #include "engine/core/text.h"
 
 namespace eng {
-
-struct Json::Node {
-  Kind kind = None;
-  std::string text{};  // a text, or a number's digits; a truth is "1" or empty
-  std::vector<std::string> keys{};
-  std::vector<Json> values{};
-  std::atomic<int> holders = 1;
-
-  explicit Node(Kind k, std::string t = {}) : kind(k), text(std::move(t)) {}
-  Node(const Node& o) : kind(o.kind), text(o.text), keys(o.keys), values(o.values) {}
-  int place(std::string_view key) const {  // of two with one name the last one counts
-    int i = int(keys.size()) - 1;
-    while (i >= 0 && keys[size_t(i)] != key) --i;
-    return i;
-  }
-};
-
-// Reads one text from front to back. Nesting is limited, so that no answer from outside exhausts the stack.
-struct JsonReader {
-  std::string_view s;
-  size_t at = 0;
-  int depth = 0;
-
-  [[noreturn]] void fail(const std::string& what) const {
-    size_t line = 1, start = 0;
-    for (size_t i = 0; i < at && i < s.size(); ++i)
-      if (s[i] == '\n') ++line, start = i + 1;
-    throw Error("JSON, line " + std::to_string(line) + ", column " + std::to_string(at - start + 1) + ": " + what);
-  }
-  char peek() {
-    while (at < s.size() && (s[at] == ' ' || s[at] == '\t' || s[at] == '\r' || s[at] == '\n')) ++at;
-    return at < s.size() ? s[at] : '\0';
-  }
-  bool take(char c) {
-    if (peek() != c) return false;
-    ++at;
-    return true;
-  }
-  Json whole() {
-    if (s.substr(0, 3) == "\xEF\xBB\xBF") at = 3;
-    Json v = value();
-    if (peek() || at < s.size()) fail("more text after the end");
-    return v;
-  }
-  Json value() {
-    const char c = peek();
-    if (c == '"') return Json(new Json::Node(Json::Text, quoted()));
-    if (c == '-' || (c >= '0' && c <= '9')) return Json(new Json::Node(Json::Number, digits()));
-    if (c == '{' || c == '[') return members(c == '{' ? Json::Object : Json::List);
-    for (const std::string_view word : {"true", "false", "null"})
-      if (s.substr(at, word.size()) == word) {
-        at += word.size();
-        return word == "null" ? Json() : Json(word == "true");
-      }
-    fail(at < s.size() ? "no value here" : "the text ends too early");
-  }
-  Json members(Json::Kind kind) {
-    if (++depth > 200) fail("nested too deeply");
-    const char close = kind == Json::Object ? '}' : ']';
-    auto* node = new Json::Node(kind);
-    Json all(node);
-    ++at;
-    for (bool first = true; !take(close); first = false) {
-      if (!first && !take(',')) fail(std::string("\",\" or \"") + close + "\" must stand here");
-      if (kind == Json::Object) {
-        if (peek() != '"') fail("a name in quotes must stand here");
-        node->keys.push_back(quoted());
-        if (!take(':')) fail("\":\" must stand here");
-      }
-      node->values.push_back(value());
-    }
-    --depth;
-    return all;
-  }
-  std::string digits() {
-    const size_t from = at;
-    const auto some = [this] {
-      const size_t first = at;
-      while (at < s.size() && s[at] >= '0' && s[at] <= '9') ++at;
-      if (at == first) fail("a digit must stand here");
-    };
-    if (s[at] == '-') ++at;
-    some();
-    if (at < s.size() && s[at] == '.') ++at, some();
-    if (at < s.size() && (s[at] == 'e' || s[at] == 'E')) {
-      ++at;
-      if (at < s.size() && (s[at] == '+' || s[at] == '-')) ++at;
-      some();
-    }
-    return std::string(s.substr(from, at - from));
-  }
-  uint32_t unit() {  // four hexadecimal digits
-    uint32_t v = 0;
-    const char* from = s.data() + at;
-    if (s.size() - at < 4 || std::from_chars(from, from + 4, v, 16).ptr != from + 4) fail("\\u needs four digits");
-    at += 4;
-    return v;
-  }
-  std::string quoted() {
-    std::string out;
-    for (++at;;) {
-      const size_t plain = std::min(s.find_first_of("\"\\", at), s.size());
-      out += s.substr(at, plain - at);
-      at = plain;
-      if (at + 1 >= s.size() && (at >= s.size() || s[at] != '"')) fail("a text without an end");
-      if (s[at++] == '"') return out;
-      const char c = s[at++];
-      if (c == 'u') {
-        uint32_t sign = unit();
-        if (sign >= 0xD800 && sign < 0xDC00 && s.substr(at, 2) == "\\u") {
-          const size_t back = at;
-          at += 2;
-          const uint32_t low = unit();
-          if (low >= 0xDC00 && low < 0xE000)
-            sign = 0x10000 + ((sign - 0xD800) << 10) + (low - 0xDC00);
-          else
-            at = back;
-        }
-        utf8(out, sign >= 0xD800 && sign < 0xE000 ? 0xFFFD : sign);
-      } else {
-        const size_t which = std::string_view("\"\\/bfnrt").find(c);
-        if (which == std::string_view::npos) fail("unknown sign after \"\\\"");
-        out += "\"\\/\b\f\n\r\t"[which];
-      }
-    }
-  }
-  static void utf8(std::string& out, uint32_t sign) {
-    if (sign < 0x80) {
-      out += char(sign);
-      return;
-    }
-    const int more = sign < 0x800 ? 1 : sign < 0x10000 ? 2 : 3;
-    out += char((more == 1 ? 0xC0 : more == 2 ? 0xE0 : 0xF0) | sign >> (6 * more));
-    for (int i = more - 1; i >= 0; --i) out += char(0x80 | (sign >> (6 * i) & 0x3F));
-  }
-};
 
 namespace {
 
@@ -290,7 +154,6 @@ Json::~Json() {
 
 Json Json::object() { return Json(new Node(Object)); }
 Json Json::list() { return Json(new Node(List)); }
-Json Json::parse(std::string_view text) { return JsonReader{text}.whole(); }
 
 std::string Json::write() const {
   std::string out;

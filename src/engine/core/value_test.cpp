@@ -166,6 +166,7 @@ TEST(Json, WritesWhatItRead) {
   EXPECT_EQ(j["a"].at(0).text(), "True");
   EXPECT_EQ(j["none"]["deeper"].text(), "");
   EXPECT_EQ(Json::parse(R"("\ud83d\ude00\u00e9 \ud83d")").text(), "😀é \xEF\xBF\xBD");
+  EXPECT_EQ(Json::parse("\"a\tb\n中\xE4\xB8\"").text(), "a\tb\n中\xEF\xBF\xBD");
   EXPECT_THROW(j["a"].at(9), Error);
   EXPECT_THROW(j["t"].number(), Error);
 }

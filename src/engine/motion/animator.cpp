@@ -2,13 +2,11 @@
 
 #include <algorithm>
 #include <cmath>
-#include <span>
 
-#include "engine/assets/loader.h"
 #include "engine/assets/value.h"
 #include "engine/core/clock.h"
 #include "engine/core/world.h"
-#include "engine/motion/controller.h"
+#include "engine/motion/mover.h"
 #include "engine/motion/stepped.h"
 
 namespace eng {
@@ -22,84 +20,6 @@ Stepped<Animator>& animators() {
   static Stepped<Animator> list;
   return list;
 }
-
-// One track, led to what it moves.
-struct Mover {
-  const Content::Track* track;
-  Ref<Object> object;
-  Ref<Component> component;
-  Field field;
-  const Content::Key* written = nullptr;
-
-  Mover(const Content::Track& t, Object& from) : track(&t) {
-    const scene::Call call{t.of == "." ? "" : t.of, t.type, {}};
-    Thing& target = scene::targetOf(call, from, {world::tops(), {}});
-    if (t.type == "Object") {
-      object = dynamic_cast<Object*>(&target);
-      return;
-    }
-    component = dynamic_cast<Component*>(&target);
-    const Fields fields = fieldsOf(target);
-    if (const Field* f = fields.find(t.field))
-      field = *f;
-    else if (t.field != "enabled")
-      throw Error(t.type + " has no field " + t.field);
-  }
-
-  void move(float at, const std::string& folder) {
-    if (!object && !component) return;
-    const auto& keys = track->keys;
-    const auto next = std::find_if(keys.begin(), keys.end(), [&](const Content::Key& k) { return k.at > at; });
-    const Content::Key& from = next == keys.begin() ? *next : *(next - 1);
-    if (from.count == 0 || !numeric()) {
-      if (written != &from) write(from.text, folder);
-      written = &from;
-      return;
-    }
-    std::array<float, 4> now = from.numbers;
-    if (next != keys.end() && next != keys.begin()) {
-      const float t = ease(next->ease, (at - from.at) / (next->at - from.at));
-      for (size_t i = 0; i < from.count; ++i) now[i] += (next->numbers[i] - now[i]) * t;
-    }
-    write({now.data(), from.count});
-  }
-
-  bool numeric() const {
-    if (object) return track->field != "active";
-    if (!field.type) return false;
-    const FieldType::Kind k = field.type->kind;
-    return k == FieldType::Int || k == FieldType::Float || k == FieldType::Floats;
-  }
-  void write(std::span<const float> n) {
-    if (object) return writeObject(n);
-    if (field.type->kind != FieldType::Floats) return field.setNumber(n[0]);
-    std::copy_n(n.begin(), std::min(n.size(), size_t(field.type->bytes / 4)), static_cast<float*>(field.data));
-  }
-  void writeObject(std::span<const float> n) {  // as a scene writes the same attributes
-    const auto or_ = [&](size_t i, float otherwise) { return i < n.size() ? n[i] : otherwise; };
-    const std::string& f = track->field;
-    Object& o = *object;
-    if (f == "at" || f == "anchored")
-      o.setPos({n[0], or_(1, o.pos().y), or_(2, o.pos().z)});
-    else if (f == "angles")
-      o.setAngles(n.size() == 1 ? Vec3{0, 0, n[0]} : Vec3{n[0], n[1], or_(2, 0)});
-    else if (f == "scale")
-      o.setScale({n[0], or_(1, n[0]), or_(2, 1)});
-    else if (f == "size")
-      o.setSize({n[0], or_(1, n[0])});
-    else if (f == "pivot")
-      o.setPivot({n[0], or_(1, n[0])});
-    else
-      throw Error("no track can move an object's " + f);
-  }
-  void write(const std::string& text, const std::string& folder) {
-    if (object && track->field == "active") return object->setActive(text == "true");
-    if (object) throw Error("no track can change an object's " + track->field + " to '" + text + "'");
-    if (!field.type) return component->setEnabled(text == "true");
-    if (field.type->kind != FieldType::Link) return readValue(field, text);
-    field.type->set(field.data, text == "none" ? nullptr : assets::find(folder, text, *field.type->target).get());
-  }
-};
 
 }  // namespace
 

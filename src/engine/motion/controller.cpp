@@ -21,38 +21,10 @@ struct ControllerReader {
   Content& into;
 
   static std::string quoted(std::string_view s) { return "'" + std::string(s) + "'"; }
-  static float number(std::string_view text) {
-    double v = 0;
-    if (!text::parse(text, v)) throw Error(quoted(text) + " is no number");
-    return float(v);
-  }
   static std::vector<std::string_view> parts(std::string_view text, char at) {  // without the empty ones
     auto all = split(text, at);
     std::erase(all, "");
     return all;
-  }
-
-  static Content::Key key(std::string_view text) {  // "0.8: 0 0 95 OutBack"
-    const size_t colon = text.find(':');
-    if (colon == text.npos) throw Error(quoted(text) + " should be a second, a colon and a value");
-    Content::Key k;
-    k.at = number(text.substr(0, colon));
-    k.text = split(text.substr(colon + 1), ';')[0];
-    auto words = split(k.text, ' ');
-    int64_t kind = 0;
-    if (words.size() > 1 && valueIn(enumNames(Ease::Linear), words.back(), kind)) {
-      k.ease = Ease::Kind(kind);
-      words.pop_back();
-    }
-    double v = 0;
-    for (const std::string_view word : words) {
-      if (k.count == k.numbers.size() || !text::parse(word, v)) {
-        k.count = 0;
-        break;
-      }
-      k.numbers[k.count++] = float(v);
-    }
-    return k;
   }
 
   static Content::Track track(const pugi::xml_node& e) {
@@ -62,24 +34,13 @@ struct ControllerReader {
     const size_t dot = field.rfind('.');
     t.type = dot == field.npos ? "Object" : field.substr(0, dot);
     t.field = field.substr(dot == field.npos ? 0 : dot + 1);
-    for (const std::string_view k : parts(e.attribute("keys").value(), ';')) t.keys.push_back(key(k));
-    if (t.keys.empty()) throw Error("the track of " + quoted(field) + " has no keys");
-    if (std::any_of(t.keys.begin(), t.keys.end(), [](const auto& k) { return k.count == 0; }))
-      for (Content::Key& k : t.keys) k.count = 0;
-    for (const Content::Key& k : t.keys)
-      if (k.count != t.keys[0].count) throw Error("the keys of " + quoted(field) + " differ in their count of numbers");
-    std::stable_sort(t.keys.begin(), t.keys.end(), [](const auto& a, const auto& b) { return a.at < b.at; });
+    t.keys = keys::read(e.attribute("keys").value(), field);
     return t;
   }
 
   static void events(std::string_view text, Content::State& s) {  // "0.6 /Sounds:SoundSource.play; 1.2 Creak(2)"
-    for (const std::string_view event : parts(text, ';')) {
-      const size_t space = event.find(' ');
-      const float at = number(event.substr(0, space));
-      if (space == event.npos) throw Error(quoted(event) + " should be a second and a call");
-      for (scene::Call& call : scene::parseCalls(event.substr(space))) s.events.push_back({at, std::move(call)});
-    }
-    std::stable_sort(s.events.begin(), s.events.end(), [](const auto& a, const auto& b) { return a.at < b.at; });
+    for (const auto& [at, calls] : keys::events(text))
+      for (scene::Call& call : scene::parseCalls(calls)) s.events.push_back({at, std::move(call)});
   }
 
   static Content::Condition condition(std::string_view text) {  // "Lit >= 6", "Storm", "!Safe"
@@ -93,7 +54,7 @@ struct ControllerReader {
         return {std::string(split(text.substr(0, from), ';')[0]), std::string(is),
                 value == "true"    ? 1
                 : value == "false" ? 0
-                                   : number(value)};
+                                   : keys::number(value)};
     throw Error(quoted(is) + " compares nothing");
   }
 
@@ -142,7 +103,7 @@ struct ControllerReader {
 
   void read(std::string_view text) const {
     pugi::xml_document xml;
-    if (const auto result = xml.load_buffer(text.data(), text.size()); !result) throw Error(result.description());
+    keys::parse(xml, text);
     std::string where;
     try {
       const pugi::xml_node root = xml.document_element();

@@ -1,23 +1,16 @@
 #pragma once
 
-#include "engine/core/number.h"
 #include "engine/motion/animator.h"
+#include "engine/motion/keys.h"
 #include "engine/scene/calls.h"
 
 namespace eng {
 
 // What a controller's text says, ready to play. Only this folder includes it.
 struct Controller::Content {
-  struct Key {
-    float at = 0;
-    std::string text;  // as it was written
-    std::array<float, 4> numbers{};
-    size_t count = 0;  // of the numbers in it; 0: it is something else
-    Ease::Kind ease = Ease::Linear;
-  };
   struct Track {
     std::string of, type, field;  // type "Object": one of an object's own attributes
-    std::vector<Key> keys;
+    std::vector<MotionKey> keys;
   };
   struct Event {
     float at = 0;

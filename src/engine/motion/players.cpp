@@ -3,6 +3,7 @@
 namespace eng {
 
 void stepAnimators(float dt);
+void stepClips(float dt);
 void stepSkeletons(float dt);
 void stepParticles(float dt);
 void stepFramePlayers(float dt);
@@ -11,6 +12,7 @@ void stepFramePlayers(float dt);
 static void stepPlayers() {
   const float dt = Clock::dt();
   stepAnimators(dt);
+  stepClips(dt);
   stepSkeletons(dt);
   stepParticles(dt);
   stepFramePlayers(dt);

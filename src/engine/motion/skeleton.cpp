@@ -1,14 +1,11 @@
 #include "engine/motion/skeleton.h"
 
 #include <algorithm>
-#include <memory>
-#include <pugixml.hpp>
+#include <cmath>
 
-#include "engine/assets/loader.h"
-#include "engine/assets/value.h"
 #include "engine/core/registry.h"
-#include "engine/core/text.h"
 #include "engine/draw/canvas.h"
+#include "engine/motion/pose.h"
 #include "engine/motion/stepped.h"
 
 namespace eng {
@@ -18,16 +15,35 @@ static Stepped<Skeleton>& skeletons() {
   return list;
 }
 void stepSkeletons(float dt) {
-  skeletons().each("skeleton", [dt](Skeleton& s) { s.step(dt); });
+  skeletons().each("skeleton", [dt](Skeleton& s) {
+    if (s.selfDriven) s.step(dt);
+  });
 }
 
 static const Bones::Clip& clipOf(const Ref<Bones>& bones, std::string_view animation) {
-  static const Bones::Clip standIn{};
-  if (bones)
-    for (const Bones::Clip& c : bones->clips)
-      if (c.name == animation) return c;
-  return standIn;
+  static const Bones none;
+  return (bones ? *bones : none).clip(animation);
 }
+
+// The pose is worked out only when somebody looks at it, and again only when what it comes from has changed.
+struct Skeleton::Posing {
+  struct Layer {
+    const Bones::Clip* clip;
+    int place;
+    float second;
+    bool operator==(const Layer&) const = default;
+  };
+  Pose now, before;  // before: what a blend began with, or what is held while nothing plays
+  Ref<Bones> figure;
+  std::vector<Layer> layers, asked;
+  size_t skin = 0;
+  float blendLeft = 0;
+  bool holds = false, blends = false;  // blends: it has moved since it was cleared or reset
+  bool stale = true;
+};
+
+Skeleton::Skeleton() : m_posing(std::make_unique<Posing>()) {}
+Skeleton::~Skeleton() = default;
 
 void Skeleton::onCreate() { reload(); }
 void Skeleton::onEnable() { skeletons().add(*this); }
@@ -37,6 +53,7 @@ bool Skeleton::ready() const { return bool(bones); }
 
 void Skeleton::reload() {
   clear();
+  resetPose();
   if (!animation.empty()) play(0, animation, loop);
 }
 
@@ -51,7 +68,8 @@ Skeleton::Entry& Skeleton::add(int track, std::string_view name, bool looping, f
 }
 
 Track& Skeleton::play(int track, std::string_view name, bool looping) {
-  clear(track);
+  if (const Track* last = current(track); !last || last->animation != name) beginBlend();
+  end(track);
   return add(track, name, looping, 0);
 }
 Track& Skeleton::queue(int track, std::string_view name, bool looping, float delay) {
@@ -64,27 +82,83 @@ Track* Skeleton::current(int track) {
   return nullptr;
 }
 
-void Skeleton::clear(int track) {
+void Skeleton::end(int track) {
   for (Entry& e : m_entries)
     if (track < 0 || e.place == track) e.over = true;
   if (!m_stepping) std::erase_if(m_entries, [](const Entry& e) { return e.over; });
 }
 
-void Skeleton::resetPose() {}
+void Skeleton::clear(int track) {
+  Posing& p = *m_posing;
+  const bool holds = bones && (p.holds || p.blends);
+  if (holds) p.before = pose();
+  end(track);
+  resetPose();
+  p.holds = holds;
+}
+
+void Skeleton::resetPose() {
+  Posing& p = *m_posing;
+  p.holds = p.blends = false;
+  p.blendLeft = 0;
+  p.stale = true;
+}
+
+void Skeleton::beginBlend() {
+  Posing& p = *m_posing;
+  if (!bones || !p.blends || blend <= 0) return;
+  p.before = pose();
+  p.blendLeft = blend;
+  p.stale = true;
+}
+
+const Pose& Skeleton::pose() const {
+  Posing& p = *m_posing;
+  const Bones& figure = *bones;
+  p.asked.clear();
+  for (const Entry& e : m_entries) {
+    if (e.over || std::ranges::count(p.asked, e.place, &Posing::Layer::place)) continue;
+    const Bones::Clip& clip = figure.clip(e.animation);
+    const float run = e.loop ? std::floor(e.time / clip.length) : 0;
+    p.asked.push_back({&clip, e.place, std::clamp(e.time - run * clip.length, 0.f, clip.length)});
+  }
+  std::ranges::sort(p.asked, {}, &Posing::Layer::place);
+  const auto named = std::ranges::find(figure.skins, skin);
+  const size_t skinNow = named == figure.skins.end() ? 0 : size_t(named - figure.skins.begin()) + 1;
+  if (!(p.figure == bones)) {
+    p.figure = bones;
+    p.before = {};
+  } else if (!p.stale && p.asked == p.layers && p.skin == skinNow) {
+    return p.now;
+  }
+  p.layers.swap(p.asked);
+  p.skin = skinNow;
+  p.stale = false;
+
+  p.now.rest(figure);
+  for (const Posing::Layer& l : p.layers) p.now.apply(*l.clip, l.second);
+  if (p.layers.empty() && p.holds && !p.before.empty()) p.now = p.before;
+  if (p.blendLeft > 0 && blend > 0) p.now.blendFrom(p.before, ease(Ease::InOutSine, 1 - p.blendLeft / blend));
+  p.now.solve(figure, p.skin);
+  return p.now;
+}
 
 bool Skeleton::tell(const Entry& e, Callback<void()> call) {
   const Ref<Skeleton> self = this;
   attempt(this, "skeleton", [&] { call(); });
-  return self && !e.over && enabled() && object().active();
+  return self && !e.over && (enabled() || !selfDriven) && object().active();
 }
 
 void Skeleton::step(float dt) {
   if (m_stepping) return;
   m_stepping = true;
+  m_posing->stale |= m_posing->blendLeft > 0;
+  m_posing->blendLeft -= dt;
   const Ref<Skeleton> self = this;
   std::vector<Entry*> playing;  // the first of each track
   for (Entry& e : m_entries)
     if (!e.over && current(e.place) == &e) playing.push_back(&e);
+  m_posing->blends |= !playing.empty();
   for (Entry* e : playing)
     if (self && !e->over) advance(*e, dt);
   m_stepping = false;
@@ -93,13 +167,16 @@ void Skeleton::step(float dt) {
 
 void Skeleton::advance(Entry& e, float dt) {
   constexpr float kAlmost = 0.0001f;
-  if (e.told < 0) {
+  const bool fresh = e.told < 0;
+  if (fresh) {
     e.told = e.time;
     if (!tell(e, [&] { started(e); })) return;
   }
   e.time += dt * speed;
   const float from = std::min(std::exchange(e.told, e.time), e.time), length = std::max(e.length, 0.01f);
-  const auto passed = [&](float at) { return at > from + kAlmost && at <= e.time + kAlmost; };
+  const auto passed = [&](float at) {
+    return (at > from + kAlmost || (fresh && at == 0 && from == 0)) && at <= e.time + kAlmost;
+  };
   const int first = int(from / length), last = e.loop ? int((e.time + kAlmost) / length) : 0;
   for (int run = std::max(first, last - 2); run <= last; ++run) {
     const float start = float(run) * length;
@@ -110,14 +187,28 @@ void Skeleton::advance(Entry& e, float dt) {
   }
   for (Entry& next : m_entries) {  // what waits for this one
     if (&next == &e || next.over || next.place != e.place) continue;
-    if (next.delay > 0 ? e.time + kAlmost >= next.delay : e.time + kAlmost >= length) e.over = true;
+    if (e.time + kAlmost >= (next.delay > 0 ? next.delay : length)) {
+      beginBlend();
+      e.over = true;
+    }
     break;
   }
 }
 
-Vec2 Skeleton::bone(std::string_view) const { return {}; }
+Vec2 Skeleton::bone(std::string_view name) const {
+  const int index = bones ? bones->indexOf(name) : -1;
+  return index < 0 ? Vec2{} : pose().placed(size_t(index)).at;
+}
+
+float Skeleton::boneAngle(std::string_view name) const {
+  const int index = bones ? bones->indexOf(name) : -1;
+  const Vec2 x = index < 0 ? Vec2{1, 0} : pose().placed(size_t(index)).x;
+  return std::atan2(x.y, x.x) * kDegrees;
+}
 
 void Skeleton::draw(Canvas& canvas) {
+  if (!visible) return;
+  if (bones && !bones->bones.empty()) return pose().draw(*bones, canvas);
   const Rect r = canvas.rect();
   canvas.box(r, {0.16f, 0.2f, 0.3f, 0.6f});
   std::string name = bones ? bones->name : "skeleton";
@@ -125,37 +216,16 @@ void Skeleton::draw(Canvas& canvas) {
   canvas.text(name, r, std::min(r.h * 0.3f, 24.f));
 }
 
-// <Skeleton skins="red blue"><state name="SWIM" length="1.5" loops="true" events="0.3 splash"/></Skeleton>
-static Thing* readBones(std::string_view, std::string_view bytes, Bundle&) {
-  pugi::xml_document xml;
-  if (const auto read = xml.load_buffer(bytes.data(), bytes.size()); !read) throw Error(read.description());
-  auto bones = std::make_unique<Bones>();
-  for (const std::string_view skin : split(xml.document_element().attribute("skins").value(), ' '))
-    bones->skins.emplace_back(skin);
-  for (const pugi::xml_node e : xml.document_element().children("state")) {
-    Bones::Clip c{
-        e.attribute("name").value(), e.attribute("length").as_float(0.5f), e.attribute("loops").as_bool(), {}};
-    for (const std::string_view event : split(e.attribute("events").value(), ';')) {
-      const size_t space = event.find(' ');
-      double at = 0;
-      if (space != event.npos && text::parse(event.substr(0, space), at))
-        c.keys.emplace_back(float(at), split(event.substr(space), ';')[0]);
-      else if (!event.empty())
-        throw Error("'" + std::string(event) + "' should be a second and a name");
-    }
-    bones->animations.push_back(c.name);
-    bones->clips.push_back(std::move(c));
-  }
-  return bones.release();
+void BoneFollower::follow() {
+  const Ref<Skeleton> figure = skeleton ? skeleton : object().above<Skeleton>();
+  if (!figure) return;
+  const Object& from = figure->object();
+  object().setWorldPos(from.toWorld(vec3(figure->bone(bone))));
+  if (!turns) return;
+  object().setWorldTurn(from.worldTurn() * turnBy({0, 0, figure->boneAngle(bone)}));
 }
-
-[[maybe_unused]] static const int kBonesLoad =
-    AssetLoader::add({.type = &typeid(Bones),
-                      .endings = {".xml"},
-                      .load = &readBones,
-                      .standIn = [](std::string_view) -> Thing* { return new Bones; },
-                      .element = "Skeleton"});
 
 }  // namespace eng
 
 REGISTER_COMPONENT(eng::Skeleton)
+REGISTER_COMPONENT(eng::BoneFollower)

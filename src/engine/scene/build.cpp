@@ -6,13 +6,19 @@
 #include "engine/assets/loader.h"
 #include "engine/assets/value.h"
 #include "engine/core/text.h"
-#include "engine/motion/animator.h"
+#include "engine/motion/clips.h"
 #include "engine/scene/types.h"
 #include "engine/ui/touch.h"
 
 namespace eng::scene {
 
 namespace {
+
+Ref<Controller>* controllerOf(Component& c) {  // of those that may hold their states themselves
+  if (auto* animator = dynamic_cast<Animator*>(&c)) return &animator->controller;
+  if (auto* clips = dynamic_cast<Clips*>(&c)) return &clips->controller;
+  return nullptr;
+}
 
 // How many of its fields, the first ones, come from the engine's class that a game's component stands on.
 size_t engineFields(Component& c) {
@@ -214,7 +220,7 @@ void Build::record(const Fields& fields, const Element* e, const Spot& spot, siz
         for (const Element& child : e->children)
           if (same(child)) all.push_back(&child);
         elements(*f, all, inside(name, e->children[i].folder));
-      } else if (whole && dynamic_cast<Animator*>(spot.part.component)) {
+      } else if (whole && controllerOf(*spot.part.component)) {
         strange = true;
       } else {
         problem(inside(name, nullptr), "there is no such field");
@@ -238,7 +244,7 @@ void Build::states(const Element& e, const Spot& spot) {
   for (const Element& child : e.children)
     if (!fields.find(child.name)) inner.children.push_back(child);
   try {
-    dynamic_cast<Animator&>(*spot.part.component).controller = Controller::read(write(inner), *e.folder);
+    *controllerOf(*spot.part.component) = Controller::read(write(inner), *e.folder);
   } catch (const Error& error) {
     problem(spot, error.what());
   }
