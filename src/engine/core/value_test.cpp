@@ -157,6 +157,16 @@ TEST(Text, SplitsAndReplaces) {
   EXPECT_EQ(text::replaced("%s of %s", "%s", "%s!"), "%s! of %s!");
 }
 
+TEST(SmoothDamp, ArrivesWithoutSwingingPast) {
+  float at = 0, speed = 0;
+  for (int i = 0; i < 100; ++i) {
+    const float before = std::exchange(at, smoothDamp(at, 10, speed, 0.3f, 0.02f));
+    ASSERT_TRUE(at >= before && at <= 10) << i;
+    if (i == 14) EXPECT_NEAR(at, 5.94f, 0.01f);  // 10 - 30 / e²
+  }
+  EXPECT_NEAR(at, 10, 0.001f);
+}
+
 TEST(Json, WritesWhatItRead) {
   const char* const same = R"({"z":1.10,"a":[true,null,-0.5e+3,{}],"big":18446744073709551615,"t":"a\"\\\n中\u0001"})";
   const Json j = Json::parse(same);

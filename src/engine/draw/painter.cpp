@@ -366,9 +366,11 @@ void Painter::triangles(const Patch& patch, std::span<const Vertex> vertices, st
   float left = 1e30f, right = -1e30f, top = 1e30f, bottom = -1e30f;
   static std::vector<Corner> all;
   all.clear();
+  const bool snaps = m_out.inMemory() && m_frame.upright();  // as rectangles do, or seams would show
   bool bright = false;
   for (const Vertex& v : vertices) {
     Corner c{m_frame.x(v.at.x, v.at.y), m_frame.y(v.at.x, v.at.y), v.in.x, v.in.y, v.color};
+    if (snaps) c.x = std::round(c.x), c.y = std::round(c.y);
     if (m_dissolve > 0) c.color.a *= undissolved(v.at);
     left = std::min(left, c.x);
     right = std::max(right, c.x);

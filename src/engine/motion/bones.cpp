@@ -28,7 +28,7 @@ class BonesReader {
 
   void read(const pugi::xml_node& root) {
     for (const std::string_view skin : split(root.attribute("skins").value(), ' ')) m_into.skins.emplace_back(skin);
-    for (const pugi::xml_node e : root.children("bone")) m_into.bones.push_back({e.attribute("name").value()});
+    for (const pugi::xml_node e : root.children("bone")) m_into.bones.emplace_back().name = e.attribute("name").value();
     size_t bones = 0;
     for (const pugi::xml_node e : root.children()) {
       const std::string kind = e.name();

@@ -1,14 +1,12 @@
 #include "engine/motion/players.h"
 
-#include <gtest/gtest.h>
-
 #include <filesystem>
 
 #include "engine/assets/loader.h"
 #include "engine/core/clock.h"
 #include "engine/core/number.h"
 #include "engine/core/world.h"
-#include "engine/draw/window.h"
+#include "engine/draw/drawing_test.h"
 #include "engine/motion/skeleton.h"
 
 namespace eng {
@@ -75,6 +73,31 @@ TEST_F(Playing, ParticlesFlyForTheirTimeAndRestWhileOff) {
   EXPECT_FALSE(sparks.playing());
 }
 
+using Specks = Drawing;
+TEST_F(Specks, ATrailStaysBehindItsSourceAndABurstComesOnce) {
+  Particles& p = object("Source", *screen, {-200, 0, 0, 0}).add<Particles>();
+  p.speed = p.rate = 0;
+  p.burst = 5;
+  p.life = p.duration = 2;
+  for (const bool inWorld : {false, true}) {
+    p.inWorld = inWorld;
+    p.object().setPos({-200, 0});
+    p.play();
+    p.step(0.3f);
+    p.object().setPos({200, 0});
+    p.step(0.3f);
+    const Rect ink = see().ink();
+    EXPECT_NEAR(ink.x + ink.w / 2, inWorld ? -200 : 200, 8);
+  }
+  p.rate = 100;
+  p.emits = false;
+  p.step(0.3f);
+  EXPECT_LT(see().ink().w, 40);
+  p.emits = true;
+  p.step(0.3f);
+  EXPECT_GT(see().ink().w, 400);
+}
+
 // A burst of sparks, a fountain of coins, a column of smoke-like light: looked at, not compared.
 TEST_F(Playing, ParticlesPicture) {
   Random::global() = Random(7);
@@ -103,7 +126,8 @@ TEST_F(Playing, ParticlesPicture) {
     p.color = {1, 0.85f, 0.4f, 1};
   });
   show(0, -240, {60, 10}, [&](Particles& p) {
-    p.picture = picture("coin_00");
+    for (const Ref<Thing>& frame : assets::matching("common", "coin_0*", typeid(Picture)))
+      p.frames.emplace_back(dynamic_cast<Picture*>(frame.get()));
     p.rate = 60;
     p.life = 1.2f;
     p.speed = 640;

@@ -168,5 +168,22 @@ TEST_F(ComponentTweening, WritesItsEndSwitchesItselfOffAndMayStartAnew) {
   EXPECT_FALSE(t.enabled());
 }
 
+TEST(PausedTween, KeepsItsPlace) {
+  Object& o = world::make("Thing");
+  const auto run = [](int frames) {
+    while (frames-- > 0) Loop::frame(0.02);
+  };
+  Tween t = tween::move(o, {100, 0}, 0.2f).ease(Ease::Linear);
+  run(5);
+  t.pause();
+  run(20);
+  EXPECT_NEAR(o.pos().x, 50, 0.01f);
+  t.pause(false);
+  run(5);
+  EXPECT_FALSE(t.running());
+  EXPECT_EQ(o.pos().x, 100);
+  world::clear();
+}
+
 }  // namespace
 }  // namespace eng

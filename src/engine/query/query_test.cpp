@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/core/clock.h"
 #include "engine/core/world.h"
 
 namespace eng {
@@ -58,6 +59,20 @@ TEST_F(Query, SeesEverythingWhereItIsNow) {
   EXPECT_NEAR(hit->point.y, 1.5f, 0.02f);
   hit->collider->object().setPos({10, 40, 0});
   EXPECT_FALSE(query::ray({0, 1.5f}, {1, 0}, 80, kFish));
+}
+
+TEST_F(Query, AColliderHearsOnceOfEachThatComesAndGoes) {
+  Collider& net = fish("net", {3, 0}, 12);
+  net.size = {0.5f, 0.5f};
+  net.meets = kFish;
+  std::string told;
+  net.entered.add([&](Ref<Collider> c) { told += "+" + c->object().name; });
+  net.left.add([&](Ref<Collider> c) { told += "-" + c->object().name; });
+  for (const float x : {3.f, 4.5f, 5.f, 10.f, 20.f}) {
+    net.object().setPos({x, 0});
+    Loop::frame(0.02);
+  }
+  EXPECT_EQ(told, "+ball-ball+wall-wall");
 }
 
 }  // namespace

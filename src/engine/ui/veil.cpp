@@ -5,18 +5,9 @@
 
 #include "engine/core/registry.h"
 #include "engine/core/world.h"
-#include "engine/draw/painter.h"
+#include "engine/draw/canvas.h"
 
 namespace eng {
-
-// Without a graphics card boxes end at whole pixels: so must the cells beside them, or seams would show.
-static void snapToPixels(const Painter& painter, std::vector<Vertex>& corners) {
-  const Painter::Frame& f = painter.frame();
-  if (!painter.wholePixels() || !f.upright() || f.xx == 0 || f.yy == 0) return;
-  constexpr float kInside = 0.1f;  // triangles drop a pixel's fraction
-  for (Vertex& v : corners)
-    v.at = {(std::round(f.x(v.at.x, 0)) + kInside - f.x0) / f.xx, (std::round(f.y(0, v.at.y)) + kInside - f.y0) / f.yy};
-}
 
 // A mesh whose corners are as dark as the holes leave them. What no hole reaches is drawn in whole runs of cells, which
 // is far cheaper without a graphics card.
@@ -39,7 +30,6 @@ void Veil::draw(Canvas& canvas) {
   for (int row = 0; row <= kRows; ++row)
     for (int column = 0; column <= kColumns; ++column) corners.push_back(cornerAt(column, row));
 
-  snapToPixels(canvas.painter(), corners);
   std::vector<uint16_t> triangles;
   const auto shut = [&](int first) {
     return std::ranges::all_of(std::array{0, 1, kColumns + 1, kColumns + 2},
