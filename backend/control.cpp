@@ -14,10 +14,22 @@
 #include <stdexcept>
 
 namespace backend {
+namespace {
 
-Control::Control(std::vector<std::string> options) {
-  const auto program = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "backend";
-  options.insert(options.begin(), {program, "--ports", "auto", "--control", "--child"});
+std::string withCommas(const std::vector<std::string>& names) {
+  std::string list;
+  for (auto& name : names) list += (list.empty() ? "" : ",") + name;
+  return list;
+}
+
+}  // namespace
+
+Control::Control(const Hosted& hosted, std::vector<std::string> options) {
+  const bool isOneGame = hosted.games.size() == 1 && hosted.games[0] != "all";
+  const auto program = std::filesystem::read_symlink("/proc/self/exe").parent_path() /
+                       (isOneGame ? "backend_" + hosted.games[0] : "backend");
+  options.insert(options.begin(), {program, "--ports", "auto", "--control", "--child", "--games",
+                                   withCommas(hosted.games), "--features", withCommas(hosted.features)});
   std::vector<char*> arguments;
   for (auto& o : options) arguments.push_back(o.data());
   arguments.push_back(nullptr);
@@ -87,6 +99,30 @@ void Control::fault(std::string_view at, std::string_view act, std::string_view 
 
 void Control::push(std::string_view link, int type, std::string_view hex) {
   tell("push " + std::string(link) + " " + std::to_string(type) + " " + std::string(hex));
+}
+
+Control::Books Control::books() {
+  Books books;
+  std::istringstream(tell("books")) >> books.bet >> books.won >> books.open;
+  return books;
+}
+
+std::vector<Control::Game> Control::games() {
+  std::vector<Game> games;
+  std::istringstream lines(tell("games"));
+  for (std::string line; std::getline(lines, line);) {
+    std::istringstream words(line);
+    Game& game = games.emplace_back();
+    words >> game.name >> game.id >> game.kind >> game.folder >> game.file >> game.scene;
+    for (std::string deal; words >> deal;) game.deals.push_back(deal);
+  }
+  return games;
+}
+
+std::vector<std::string> Control::complaints() {
+  std::vector<std::string> texts;
+  for (auto& entry : journal("complaint")) texts.push_back(entry.text);
+  return texts;
 }
 
 std::vector<Control::Entry> Control::journal(std::string_view key) {

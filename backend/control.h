@@ -1,10 +1,18 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 #include <string_view>
 #include <vector>
 
 namespace backend {
+
+// What a test's backend holds: games by their folders, and the features that are on; {"all"} for all of either. The
+// tests of a game's own module and of its host may name that game. Who names another, or several, says
+// `TESTS backend_whole` in place of `backend_control`.
+struct Hosted {
+  std::vector<std::string> games{"gravona"}, features;
+};
 
 // Starts the backend on free ports and drives it: time stands still until time() moves it, and the backend looks at
 // what the client sent only then. Everything here throws when the backend refuses it. A module's tests get it by
@@ -21,7 +29,15 @@ class Control {
     double time;
     std::string key, text;
   };
-  explicit Control(std::vector<std::string> options = {});
+  struct Books {
+    int64_t bet = 0, won = 0, open = 0;  // in money; open: staked or owed, and not settled yet
+  };
+  struct Game {
+    std::string name, kind, folder, file, scene;
+    int id = 0;
+    std::vector<std::string> deals;
+  };
+  explicit Control(const Hosted& = {}, std::vector<std::string> options = {});
   Control(const Control&) = delete;
   ~Control();
 
@@ -35,6 +51,14 @@ class Control {
   void push(std::string_view link, int type, std::string_view hex = "");  // link: base, game, service27, ...
   std::vector<Entry> journal(std::string_view key = "*");                 // "base<22", "http<*"
   int count(std::string_view key) { return int(journal(key).size()); }
+
+  // Of the player who logged in last.
+  void deal(std::string_view what) { tell("deal " + std::string(what)); }  // lose, win, big, or a special round
+  int64_t money() { return std::stoll(tell("money")); }
+  Books books();
+
+  std::vector<Game> games();
+  std::vector<std::string> complaints();       // of hosts: a request cut short, a deal that did not come, an exception
   std::string tell(std::string_view command);  // any other: tell("help") lists them
 
  private:

@@ -1,6 +1,13 @@
 #include "accounts.h"
 
+#include "chance.h"
+
 namespace backend {
+
+void Account::add(int64_t amount, Notice notice) {
+  money += amount;
+  if (amount && notice != Notice::None && tellsMoney) tellsMoney(amount, notice);
+}
 
 Account& Accounts::add(std::string_view name, std::string_view password, int64_t money) {
   auto& a = m_accounts[std::string(name)];
@@ -29,6 +36,13 @@ uint32_t Accounts::newKey(std::string_view name) {
   while (!key || m_keys.contains(key)) key = uint32_t(m_chance());
   m_keys[key] = name;
   return key;
+}
+
+std::string madeUpName(std::mt19937& chance) {
+  constexpr const char* names[] = {"Mei",  "Arun", "Lina", "Kiet", "Nora", "Tomas", "Suda", "Minh",
+                                   "Rosa", "Jun",  "Dara", "Ivo",  "Hana", "Omar",  "Pim",  "Lucky"};
+  const std::string name = oneOf(chance, names);
+  return name + std::to_string(between(chance, 10, 999));
 }
 
 }  // namespace backend

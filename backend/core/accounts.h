@@ -1,24 +1,51 @@
 #pragma once
 
-#include <any>
 #include <cstdint>
+#include <functional>
 #include <map>
 #include <memory>
 #include <random>
 #include <string>
 #include <string_view>
+#include <typeinfo>
 
 namespace backend {
 
 class Conn;
 
+// Things of any type, each made when it is first asked for under its name. They never move.
+class Store {
+ public:
+  template <class T, class... A>
+  T& get(const std::string& name, A&&... toMakeIt) {
+    auto& thing = m_things[name + "/" + typeid(T).name()];
+    if (!thing) thing = std::make_shared<T>(std::forward<A>(toMakeIt)...);
+    return *static_cast<T*>(thing.get());
+  }
+
+ private:
+  std::map<std::string, std::shared_ptr<void>> m_things;
+};
+
+// How a client hears of its money: the new sum, the sum and what was added (bars roll that up), or not at all.
+enum class Notice { Changed, Added, None };
+
 struct Account {
+  struct Books {
+    int64_t bet = 0, won = 0;  // of all settled rounds
+    int64_t open = 0;          // staked or owed, and not settled yet
+  };
+  void add(int64_t amount, Notice = Notice::Changed);  // or takes; bets and wins go through a Purse
+
   std::string name, password, nickname, platformToken;
   uint32_t id = 0;
   int64_t money = 0;
-  uint8_t verdict = 1;                     // what a login is answered with; 1 lets in
-  std::map<std::string, std::any> rounds;  // by game: what it keeps for a player who lost the connection
+  Books books;
+  uint8_t verdict = 1;   // what a login is answered with; 1 lets in
+  bool isGuest = false;  // played by the computer
+  Store kept;            // what games and features know of this player
   std::weak_ptr<Conn> session;
+  std::function<void(int64_t added, Notice)> tellsMoney;  // the session's
 };
 
 enum Verdict : uint8_t { Allowed = 1, UnknownUser = 2, WrongPassword = 5 };
@@ -37,5 +64,7 @@ class Accounts {
   std::map<std::string, Account, std::less<>> m_accounts;
   std::map<uint32_t, std::string> m_keys;
 };
+
+std::string madeUpName(std::mt19937&);  // for computer players, rankings and winners' lists
 
 }  // namespace backend

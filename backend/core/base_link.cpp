@@ -55,42 +55,12 @@ constexpr uint32_t noPlace = 0xffffffff;
 
 std::string refill() { return Writer().u8(0).u32(0).u32(-1).u32(1).u8(0).bytes; }  // today's is already given
 
-uint32_t themeId(const Game& game, const std::string& theme) {
-  return game.id * 10000 + 1 + uint32_t(std::ranges::find(game.themes, theme) - game.themes.begin());
-}
-
-std::string title(const Game& game, const std::string& theme) {  // what players read on a room's button
-  const auto room = std::ranges::find(game.themes, theme) - game.themes.begin() + 1;
-  return game.themes.size() > 1 ? game.scene + " " + std::to_string(room) : game.scene;
+std::string title(const Game& game, size_t theme) {  // what players read on a room's button
+  if (!game.themes[theme].title.empty()) return game.themes[theme].title;
+  return game.themes.size() > 1 ? game.scene + " " + std::to_string(theme + 1) : game.scene;
 }
 
 }  // namespace
-
-class Place : public Seat {  // a joined game and its host
- public:
-  Place(BaseLink& link, Server& server, const Game& game, std::string theme, uint32_t index)
-      : game(game), theme(std::move(theme)), m_link(link), m_server(server), m_index(index), m_host(game.host(*this)) {}
-  void reply(uint8_t type, std::string content) override { m_link.sendFromGame(m_index, {type, std::move(content)}); }
-  void after(double secs, std::function<void()> work) override { m_server.loop.after(secs, m_alive, std::move(work)); }
-  int64_t money() const override { return m_link.account().money; }
-  void setMoney(int64_t money) override {
-    m_link.account().money = money;
-    m_link.sendMoney();
-  }
-  std::any& kept() override { return m_link.account().rounds[game.name]; }
-  std::mt19937& chance() override { return m_server.chance; }
-  GameHost& host() const { return *m_host; }
-
-  const Game game;
-  const std::string theme;
-
- private:
-  BaseLink& m_link;
-  Server& m_server;
-  uint32_t m_index;
-  std::shared_ptr<int> m_alive = std::make_shared<int>();
-  std::unique_ptr<GameHost> m_host;
-};
 
 BaseLink::BaseLink(Server& server, int fd) : Link(server, fd, "base", 16) {}
 
@@ -99,10 +69,19 @@ BaseLink::~BaseLink() = default;
 void BaseLink::ready() {  // the newest login wins: the old link may only look alive
   if (auto old = m_account->session.lock()) old->drop();
   m_account->session = weak_from_this();
+  m_account->tellsMoney = [this](int64_t added, Notice notice) { tellMoney(added, notice); };
+  m_server.lastPlayer = m_account;
 }
 
 void BaseLink::closed() {
+  if (m_account && m_account->session.lock().get() == this) m_account->tellsMoney = {};
   for (auto& place : m_places) place.reset();
+  for (auto& [name, feature] : m_server.features) {
+    for (auto& [number, service] : feature.services) {
+      for (auto& seat : m_services) service.seats.erase(seat.get());
+    }
+  }
+  m_services.clear();
 }
 
 void BaseLink::command(const Frame& frame) {
@@ -127,16 +106,17 @@ void BaseLink::command(const Frame& frame) {
     case ToGame: {
       const auto [place, inner] = Wrapped::read(frame.content);
       m_server.log("game<" + std::to_string(inner.type), hex(inner.content));
-      if (place < m_places.size() && m_places[place]) {
-        m_places[place]->host().command(inner.type, Reader(inner.content));
-      }
+      if (place < m_places.size() && m_places[place]) m_places[place]->receive(inner);
       break;
     }
     case ToService: {
       const auto [service, inner] = Wrapped::read(frame.content);
       const std::string name = "service" + std::to_string(service);
       m_server.log(name + "<" + std::to_string(inner.type), hex(inner.content));
-      for (auto& answer : ruled(name, inner.type)) sendFromService(service, answer);
+      const std::vector<Frame> answers = ruled(name, inner.type);
+      for (auto& answer : answers) sendFromService(service, answer);
+      if (!answers.empty()) break;
+      for (Seat* seat : seatsAt(service)) seat->receive(inner);
       break;
     }
     case QueryPage:
@@ -164,12 +144,16 @@ void BaseLink::command(const Frame& frame) {
       break;
     case RequestPlatformLogin:
       sendPlatformLogin();
+      openServices();  // the client listens to them from here on
       break;
     case Logout:
       finish();
       break;
     default:
       for (auto& answer : ruled(name(), frame.type)) send(answer);
+  }
+  for (auto& seat : m_services) {
+    if (seat->game().id == Feature::base) seat->receive(frame);
   }
 }
 
@@ -181,7 +165,8 @@ void BaseLink::sendPlayer() {
   w.u8(1).u32(0).u32(0).u32(0).u8(0).noDate().u8(0);                           // verified, points, deposits, fee, VIP
   w.raw(refill());
   send({PlayerRecord, w.bytes});
-  send({GameList, Writer().narrow(m_server.settings["GameList"]).bytes}, m_server.settings["GameList"]);
+  const std::string list = m_server.gameList();
+  send({GameList, Writer().narrow(list).bytes}, list);
 }
 
 void BaseLink::sendThemes(const std::string& name) {
@@ -189,9 +174,10 @@ void BaseLink::sendThemes(const std::string& name) {
   std::vector<int> counts(1);
   const auto game = std::ranges::find(games(), name, &Game::name);
   if (game != games().end()) {
-    for (const auto& theme : game->themes) {
+    for (size_t i = 0; i < game->themes.size(); ++i) {
       Writer w;
-      w.narrow(theme).wide("").wide(title(*game, theme)).u32(1000).u32(1).u32(1000).u32(1).u8(20).u16(0);
+      w.narrow(game->themes[i].name).wide(game->themes[i].description).wide(title(*game, i));
+      w.u32(1000).u32(1).u32(1000).u32(1).u8(20).u16(0);
       if (7 + pieces.back().size() + w.bytes.size() >= 1024) {
         pieces.emplace_back();
         counts.push_back(0);
@@ -207,32 +193,64 @@ void BaseLink::sendThemes(const std::string& name) {
 }
 
 void BaseLink::join(const std::string& theme) {
-  auto answer = [&](JoinResult result, uint32_t place = noPlace, const Game* game = nullptr) {
-    const uint32_t id = game ? themeId(*game, theme) : noPlace;
-    send(
-        {PermitJoin, Writer().u8(result).u32(place).u32(id).narrow(theme).wide(game ? title(*game, theme) : "").bytes});
+  const auto refuse = [&](JoinResult result) {
+    send({PermitJoin, Writer().u8(result).u32(noPlace).u32(noPlace).narrow(theme).wide("").bytes});
   };
-  if (const auto refusal = m_server.faults.refusal("base>18")) return answer(JoinResult(*refusal));
-  const auto game = std::ranges::find_if(games(), [&](auto& g) { return std::ranges::count(g.themes, theme); });
-  if (game == games().end()) return answer(NoSuchTheme);
+  if (const auto refusal = m_server.faults.refusal("base>18")) return refuse(JoinResult(*refusal));
+  const auto game =
+      std::ranges::find_if(games(), [&](auto& g) { return std::ranges::count(g.themes, theme, &Theme::name); });
+  if (game == games().end()) return refuse(NoSuchTheme);
   const auto free = std::ranges::find_if(m_places, [](auto& place) { return !place; });
-  if (free == m_places.end()) return answer(TooManyGames);
-  m_lastPlace = uint32_t(free - m_places.begin());
-  *free = std::make_unique<Place>(*this, m_server, *game, theme, m_lastPlace);
-  answer(Joined, m_lastPlace, &*game);
-  (*free)->host().joined();
+  if (free == m_places.end()) return refuse(TooManyGames);
+
+  const size_t index = std::ranges::find(game->themes, theme, &Theme::name) - game->themes.begin();
+  const uint32_t place = m_lastPlace = uint32_t(free - m_places.begin());
+  const Seat::Line line{[this, place](Frame frame) { sendFromGame(place, std::move(frame)); },
+                        [this, place](uint8_t reason) { expel(place, reason); }};
+  *free = std::make_unique<Seat>(m_server, *m_account, *game, index, line);
+  send({PermitJoin,
+        Writer().u8(Joined).u32(place).u32(game->themeId(index)).narrow(theme).wide(title(*game, index)).bytes});
+  (*free)->open();
 }
 
 void BaseLink::leave(uint32_t index) {
   if (index >= m_places.size() || !m_places[index]) return;
-  const auto place = std::move(m_places[index]);
-  send({PermitLeave, Writer()
-                         .u8(0)  // not refused
-                         .u32(index)
-                         .u32(themeId(place->game, place->theme))
-                         .narrow(place->theme)
-                         .raw(refill())
-                         .bytes});
+  Writer permit;
+  permit.u8(0).u32(index).u32(m_places[index]->themeId()).narrow(m_places[index]->theme().name).raw(refill());
+  m_places[index].reset();  // what that pays is known before the lobby is
+  send({PermitLeave, permit.bytes});
+}
+
+void BaseLink::expel(uint32_t place, uint8_t reason) {
+  send({PassFromGame, Wrapped{place, {1, Writer().u8(reason).bytes}}.write()});
+}
+
+void BaseLink::openServices() {
+  for (Feature* feature : m_server.featuresOn()) {
+    for (auto& [number, service] : feature->services) open(number, service);
+  }
+}
+
+Seat& BaseLink::open(uint32_t number, Feature::Service& service) {
+  for (auto& seat : m_services) {
+    if (service.seats.contains(seat.get())) return *seat;
+  }
+  const Seat::Line line{[this, number](Frame frame) {
+    if (number == Feature::base) return send(std::move(frame));
+    sendFromService(number, std::move(frame));
+  }};
+  Seat& seat = *m_services.emplace_back(std::make_unique<Seat>(m_server, *m_account, service.game, 0, line));
+  service.seats.insert(&seat);
+  seat.open();
+  return seat;
+}
+
+std::vector<Seat*> BaseLink::seatsAt(uint32_t number) {
+  std::vector<Seat*> seats;
+  for (Feature* feature : m_server.featuresOn()) {
+    if (feature->services.contains(number)) seats.push_back(&open(number, feature->services[number]));
+  }
+  return seats;
 }
 
 void BaseLink::sendPlatformLogin() {
@@ -243,9 +261,9 @@ void BaseLink::sendPlatformLogin() {
 
 void BaseLink::sendMoney() { send({MoneyChanged, Writer().u32(m_account->money).bytes}); }
 
-void BaseLink::addMoney(int64_t more) {
-  m_account->money += more;
-  send({MoneyAdded, Writer().u32(m_account->money).u32(more).bytes});
+void BaseLink::tellMoney(int64_t added, Notice notice) {
+  if (notice == Notice::Changed) return sendMoney();
+  send({MoneyAdded, Writer().u32(m_account->money).u32(added).bytes});
 }
 
 void BaseLink::kick() {
@@ -255,7 +273,7 @@ void BaseLink::kick() {
 
 void BaseLink::endGame(std::string_view how, uint8_t reason) {
   if (!m_places[m_lastPlace]) throw std::runtime_error("no game is joined");
-  if (how == "expel") return send({PassFromGame, Wrapped{m_lastPlace, {1, Writer().u8(reason).bytes}}.write()});
+  if (how == "expel") return expel(m_lastPlace, reason);
   if (how == "notice") {
     send({GameLeft, Writer().u32(m_lastPlace).u8(reason).bytes});
   } else {

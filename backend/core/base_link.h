@@ -3,12 +3,10 @@
 #include <array>
 #include <memory>
 
-#include "game.h"
+#include "feature.h"
 #include "link.h"
 
 namespace backend {
-
-class Place;
 
 // The base server's side of a player's session: registration, money, themes, the joined games, and whatever else the
 // client tells it.
@@ -18,12 +16,12 @@ class BaseLink : public Link {
   ~BaseLink() override;
   Account& account() { return *m_account; }
   void sendMoney();
-  void addMoney(int64_t more);
   void kick();
   void endGame(std::string_view how, uint8_t reason);  // expel: the client is told to leave; notice, gone: it is out
   void sendFromGame(uint32_t place, Frame);            // a command of the game's own
   bool sendFromGame(Frame);                            // of the game joined last; false: none
   GameHost* lastGame() const;                          // the one joined last; none when it is left
+  std::vector<Seat*> seatsAt(uint32_t service);        // of the features that are on; opened if need be
   void sendFromService(uint32_t service, Frame);
 
  protected:
@@ -38,8 +36,13 @@ class BaseLink : public Link {
   void join(const std::string& theme);
   void leave(uint32_t place);
   void sendPlatformLogin();
+  void expel(uint32_t place, uint8_t reason);
+  void tellMoney(int64_t added, Notice);
+  void openServices();
+  Seat& open(uint32_t number, Feature::Service&);
 
-  std::array<std::unique_ptr<Place>, 8> m_places;
+  std::array<std::unique_ptr<Seat>, 8> m_places;
+  std::vector<std::unique_ptr<Seat>> m_services;
   uint32_t m_lastPlace = 0, m_themeLists = 0;
 };
 

@@ -38,6 +38,47 @@ std::shared_ptr<Link> need(Server& s, std::string_view name) {
 
 std::shared_ptr<BaseLink> needBase(Server& s) { return std::static_pointer_cast<BaseLink>(need(s, "base")); }
 
+Account& needPlayer(Server& s) {
+  if (!s.lastPlayer) throw std::runtime_error("nobody has logged in");
+  return *s.lastPlayer;
+}
+
+void deal(Server& s, Words& w) {
+  const std::string what = w.rest();
+  if (what.starts_with("service")) {
+    Words words(what);
+    const std::vector<Seat*> seats = needBase(s)->seatsAt(uint32_t(std::stoul(words.next().substr(7))));
+    if (seats.empty()) throw std::runtime_error("no such service is open");
+    return seats[0]->host().deal(words.rest());
+  }
+  GameHost* game = needBase(s)->lastGame();
+  if (!game) throw std::runtime_error("no game is joined");
+  game->deal(what);
+}
+
+void listGames(Server&, Words& w) {
+  for (auto& game : games()) {
+    w.answer += game.name + " " + std::to_string(game.id) + " " + game.kind + " " +
+                (game.assets.empty() ? "-" : game.assets) + " " + game.file + " " + game.scene + " lose win big";
+    for (auto& deal : game.deals) w.answer += " " + deal;
+    w.answer += "\n";
+  }
+}
+
+void tellFeature(Server& s, Words& w) {
+  const auto found = s.features.find(w.next());
+  if (found == s.features.end()) throw std::invalid_argument("no such feature");
+  Feature& feature = found->second;
+  const std::string words = w.rest();
+  if (words == "on" || words == "off") {
+    feature.isOn = words == "on";
+  } else if (feature.isOn && feature.obeys) {
+    feature.obeys(needPlayer(s), words);
+  } else {
+    throw std::invalid_argument("this feature is off, or takes no orders");
+  }
+}
+
 void push(Server& s, const std::string& to, Frame frame) {
   if (to == "game") {
     if (!needBase(s)->sendFromGame(std::move(frame))) throw std::runtime_error("no game is joined");
@@ -103,30 +144,31 @@ constexpr Command commands[] = {
      }},
     {"money", "[AMOUNT]", "with a sign: adds to the player's credit; without: sets it; nothing: tells it",
      [](Server& s, Words& w) {
-       const auto base = needBase(s);
+       Account& player = needPlayer(s);
        const std::string amount = w.next();
        if (amount.empty()) {
-         w.answer = std::to_string(base->account().money) + "\n";
-         return;
-       }
-       if (amount.starts_with('+') || amount.starts_with('-')) {
-         base->addMoney(std::stoll(amount));
+         w.answer = std::to_string(player.money) + "\n";
+       } else if (amount.starts_with('+') || amount.starts_with('-')) {
+         player.add(std::stoll(amount), Notice::Added);
        } else {
-         base->account().money = std::stoll(amount);
-         base->sendMoney();
+         player.money = std::stoll(amount);
+         if (player.tellsMoney) player.tellsMoney(0, Notice::Changed);
        }
+     }},
+    {"books", "", "what the player has bet and won, and what is staked or owed still",
+     [](Server& s, Words& w) {
+       const auto [bet, won, open] = needPlayer(s).books;
+       w.answer = std::to_string(bet) + " " + std::to_string(won) + " " + std::to_string(open) + "\n";
      }},
     {"account", "NAME PASSWORD MONEY [VERDICT]", "adds a player; verdict 10: banned, and so on",
      [](Server& s, Words& w) {
        const std::string name = w.next(), password = w.next(), money = w.next(), verdict = w.next();
        s.accounts.add(name, password, std::stoll(money)).verdict = verdict.empty() ? 1 : uint8_t(std::stoul(verdict));
      }},
-    {"deal", "WHAT", "the next result of the game joined last; for Gravona a key of its test panel, or jackpot",
-     [](Server& s, Words& w) {
-       GameHost* game = needBase(s)->lastGame();
-       if (!game) throw std::runtime_error("no game is joined");
-       game->deal(w.rest());
-     }},
+    {"deal", "[service15] WHAT", "the player's next round in the game joined last, or there: lose, win, big, ...",
+     deal},
+    {"games", "", "what is hosted, a line each: name, id, kind, folder, file, scene, deals", listGames},
+    {"feature", "NAME on|off|WORDS", "switches a feature, or tells it something about the player", tellFeature},
     {"host", "ID NAME FILE SCENE KIND THEME...", "offers a game that answers by rule",
      [](Server&, Words& w) {
        Game game;
@@ -135,7 +177,7 @@ constexpr Command commands[] = {
        game.file = w.next();
        game.scene = w.next();
        game.kind = w.next();
-       for (std::string theme = w.next(); !theme.empty(); theme = w.next()) game.themes.push_back(theme);
+       for (std::string theme = w.next(); !theme.empty(); theme = w.next()) game.themes.push_back({theme});
        hostByRule(std::move(game));
      }},
     {"rule", "WHO ON TYPE [HEX]", "what such a game, service27 or base answers to request ON; a game: also at the join",

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 #include <filesystem>
-#include <fstream>
 #include <nlohmann/json.hpp>
+#include <pugixml.hpp>
 #include <set>
 #include <sstream>
 
+#include "bundles.h"
 #include "crypt.h"
-#include "engine/assets/archive.h"
 #include "engine/assets/folder.h"
 #include "engine/assets/loader.h"
 #include "server.h"
@@ -18,7 +18,6 @@ namespace backend {
 namespace {
 
 namespace fs = std::filesystem;
-constexpr size_t splitLength = 512000;
 
 std::string element(std::string_view name, std::string_view text) {
   return "<" + std::string(name) + ">" + std::string(text) + "</" + std::string(name) + ">";
@@ -26,12 +25,28 @@ std::string element(std::string_view name, std::string_view text) {
 
 std::string packed(std::string_view text) { return lzf(utf16(text)); }
 
-Response file(const fs::path& path, std::string type = "application/octet-stream") {
-  std::ifstream in(path, std::ios::binary);
-  if (!in) return {"not here\n", 404};
-  std::ostringstream bytes;
-  bytes << in.rdbuf();
-  return {bytes.str(), 200, std::move(type)};
+// Puts texts into a document by their paths below its root, as "APIConfig/TicketUrl" or "Debug/@value".
+std::string withEntries(const std::string& xml, const std::map<std::string, std::string>& entries) {
+  pugi::xml_document document;
+  if (entries.empty() || !document.load_string(xml.c_str())) return xml;
+  for (auto& [path, text] : entries) {
+    pugi::xml_node node = document.document_element();
+    std::istringstream steps(path);
+    std::string step;
+    for (std::string next; std::getline(steps, next, '/');) {
+      step = next;
+      if (step[0] != '@') node = node.child(step.c_str()) ? node.child(step.c_str()) : node.append_child(step.c_str());
+    }
+    if (step[0] == '@') {
+      node.remove_attribute(&step[1]);
+      node.append_attribute(&step[1]) = text.c_str();
+    } else {
+      node.text() = text.c_str();
+    }
+  }
+  std::ostringstream out;
+  document.print(out, "", pugi::format_raw);
+  return out.str();
 }
 
 // An archive of one file, whatever its name.
@@ -51,7 +66,14 @@ std::string zipOf(const std::string& name, const std::string& text) {
 
 class Content {
  public:
-  explicit Content(Server& server) : m_server(server) {}
+  explicit Content(Server& server)
+      : m_server(server),
+        m_bundles(server.options.bundles, fs::read_symlink("/proc/self/exe").parent_path().parent_path() / "bundles") {}
+
+  Response document(std::string xml, std::map<std::string, std::string> Feature::* entries) const {
+    for (const Feature* feature : m_server.featuresOn()) xml = withEntries(xml, feature->*entries);
+    return {xml, 200, "text/xml; charset=utf-8"};
+  }
 
   std::string settings() const {
     const std::string http = m_server.http();
@@ -130,8 +152,8 @@ class Content {
     const std::string name = r.path.substr(r.path.rfind('/') + 1);
     std::error_code none;
     for (auto& entry : fs::recursive_directory_iterator(fs::path(eng::assets::root()) / folder, none)) {
-      if (entry.path().filename() == name)
-        return file(entry.path(), name.ends_with(".png") ? "image/png" : "image/jpeg");
+      if (entry.path().filename() != name || !entry.is_regular_file(none)) continue;
+      return {contentOf(entry.path()).value(), 200, name.ends_with(".png") ? "image/png" : "image/jpeg"};
     }
     return {"no such picture\n", 404};
   }
@@ -144,9 +166,11 @@ class Content {
     if (path.starts_with("LobbyAB/common/")) return lobby(path.substr(15));
     if (path == "_AllSceneCrc.bin") {
       std::string list;
+      bool mayPack = true;
       for (auto& game : games()) {
-        if (const Bundle* b = bundleOf(game.scene))
-          list += "<" + game.scene + " crc=\"" + std::to_string(b->crc) + "\"/>";
+        if (const auto crc = m_bundles.crc(game.scene, game.assets, mayPack)) {
+          list += "<" + game.scene + " crc=\"" + std::to_string(*crc) + "\"/>";
+        }
       }
       return {packed(element("PXGameConfig", list))};
     }
@@ -165,76 +189,34 @@ class Content {
   Response packages(const Request& r) {
     const fs::path path = r.path;
     const std::string name = path.parent_path().filename();
-    const Bundle* b = bundle(name + ".apk", "");
+    const Bundle* b = m_bundles.find(name + ".apk", "");
     return b && path.filename() == "apk_version.bin" ? listOfPieces(name, *b, "") : piece(b, name, path.filename());
   }
 
  private:
-  struct Bundle {
-    fs::file_time_type written;
-    uint32_t crc = 0;
-    std::string bytes;
-    std::vector<std::string> splits;  // each backwards
-  };
-
   static Response listOfPieces(const std::string& name, const Bundle& b, const std::string& crc) {
     std::string list = "<" + name + crc + ">";
-    for (size_t i = 0; i < b.splits.size(); ++i) {
+    for (size_t i = 0; i < b.pieces(); ++i) {
       list += "<SplitFile file=\"" + name + "_" + std::to_string(i) + ".bin\" crc=\"" +
-              std::to_string(crc32(b.splits[i])) + "\"/>";
+              std::to_string(crc32(b.piece(i))) + "\"/>";
     }
     return {packed(element("PXGameConfig", list + "</" + name + ">"))};
   }
 
   static Response piece(const Bundle* b, const std::string& name, const std::string& file) {
-    for (size_t i = 0; b && i < b->splits.size(); ++i) {
-      if (file == name + "_" + std::to_string(i) + ".bin") return {b->splits[i]};
+    for (size_t i = 0; b && i < b->pieces(); ++i) {
+      if (file == name + "_" + std::to_string(i) + ".bin") return {b->piece(i)};
     }
     return {"not here\n", 404};
-  }
-
-  static void cut(Bundle& b) {
-    b.crc = crc32(b.bytes);
-    b.splits.clear();
-    for (size_t i = 0; i < b.bytes.size(); i += splitLength) {
-      const std::string piece = b.bytes.substr(i, splitLength);
-      b.splits.emplace_back(piece.rbegin(), piece.rend());
-    }
-  }
-
-  // A file that was packed before, or the folder of assets, packed as it is now.
-  const Bundle* bundle(const std::string& packed, const std::string& folder) {
-    const fs::path path = fs::path(m_server.options.bundles) / packed;
-    const bool isPacked = !m_server.options.bundles.empty() && fs::is_regular_file(path);
-    const auto files = isPacked || folder.empty() ? std::vector<std::string>() : eng::assets::filesIn(folder);
-    if (!isPacked && files.empty()) return nullptr;
-    auto written = isPacked ? fs::last_write_time(path) : fs::file_time_type::min();
-    for (auto& f : files) written = std::max(written, fs::last_write_time(fs::path(eng::assets::root()) / folder / f));
-
-    Bundle& b = m_bundles[packed];
-    if (!b.bytes.empty() && b.written == written) return &b;
-    if (isPacked) {
-      b.bytes = file(path).body;
-    } else {
-      std::vector<eng::Archive::Source> sources;
-      for (auto& f : files) sources.push_back({f, eng::assets::fileIn(folder, f)});
-      b.bytes = eng::Archive::write(folder, sources);
-    }
-    b.written = written;
-    cut(b);
-    return &b;
   }
 
   // Of a game, or the archive of what it needs beside that.
   const Bundle* bundleOf(const std::string& name) {
     const auto game = std::ranges::find(games(), name, &Game::scene);
-    if (game != games().end()) return bundle(name, game->assets);
+    if (game != games().end()) return m_bundles.find(name, game->assets);
     if (!name.ends_with("_Resources") || name.find('/') != std::string::npos) return nullptr;
-    if (name != m_server.settings.at("HostileArchive") + "_Resources") return bundle(name, "");
-    Bundle& b = m_bundles["hostile"];
-    b.bytes = zipOf("../../x", "elsewhere");
-    cut(b);
-    return &b;
+    if (name != m_server.settings.at("HostileArchive") + "_Resources") return m_bundles.find(name, "");
+    return &m_hostile;
   }
 
   // The lobby's bundles: what was packed for it, and the folders of assets that bear a lobby bundle's name.
@@ -249,18 +231,21 @@ class Content {
         if (folder.starts_with(start)) names.insert(folder);
       }
     }
+    for (const Feature* feature : m_server.featuresOn()) {
+      names.insert(feature->lobbyBundles.begin(), feature->lobbyBundles.end());
+    }
     return names;
   }
 
   Response lobby(const std::string& name) {
     const std::set<std::string> names = lobbyNames();
     if (name != "patch.json") {
-      const Bundle* b = names.contains(name) ? bundle("lobby/" + name, name) : nullptr;
+      const Bundle* b = names.contains(name) ? m_bundles.find("lobby/" + name, name) : nullptr;
       return b ? Response{b->bytes} : Response{"no such bundle\n", 404};
     }
     nlohmann::ordered_json list{{"version", {{"values", {1}}}}, {"datas", nlohmann::ordered_json::array()}};
     for (auto& n : names) {
-      const Bundle* b = bundle("lobby/" + n, n);
+      const Bundle* b = m_bundles.find("lobby/" + n, n);
       if (!b) continue;
       list["datas"].push_back({{"Name", n},
                                {"Size", b->bytes.size()},
@@ -272,7 +257,8 @@ class Content {
   }
 
   Server& m_server;
-  std::map<std::string, Bundle> m_bundles;
+  Bundles m_bundles;
+  const Bundle m_hostile{zipOf("../../x", "elsewhere")};
 };
 
 }  // namespace
@@ -289,10 +275,11 @@ std::string packagedConfig(const Ports& ports) {
 
 void serveContent(Server& server) {
   const auto content = std::make_shared<Content>(server);
-  const std::string xml = "text/xml; charset=utf-8";
   auto fixed = [](std::string text) { return [text](const Request&) { return Response{text}; }; };
-  server.serve("/content/ConfigSetting.xml", [=](auto&) { return Response{content->settings(), 200, xml}; });
-  server.serve("/content/RAVizorIvozizEdodera3.xml", [=](auto&) { return Response{content->versions(), 200, xml}; });
+  server.serve("/content/ConfigSetting.xml",
+               [=](auto&) { return content->document(content->settings(), &Feature::config); });
+  server.serve("/content/RAVizorIvozizEdodera3.xml",
+               [=](auto&) { return content->document(content->versions(), &Feature::versions); });
   server.serve("/content/", [=](auto& r) { return content->packages(r); });
   server.serve("/ab/_Common/Release/GameIcon/", [=](auto& r) { return content->icons(r); });
   server.serve("/ab/PXNotification.xml",

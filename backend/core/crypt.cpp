@@ -3,8 +3,8 @@
 #include <openssl/evp.h>
 #include <openssl/hmac.h>
 #include <openssl/sha.h>
+#include <zlib.h>
 
-#include <array>
 #include <stdexcept>
 
 namespace backend {
@@ -74,19 +74,7 @@ std::string sha256(std::string_view text) {
   return out;
 }
 
-uint32_t crc32(std::string_view bytes) {
-  static const auto table = [] {
-    std::array<uint32_t, 256> t;
-    for (uint32_t i = 0; i < 256; ++i) {
-      t[i] = i;
-      for (int bit = 0; bit < 8; ++bit) t[i] = t[i] >> 1 ^ (t[i] & 1 ? 0xedb88320 : 0);
-    }
-    return t;
-  }();
-  uint32_t crc = ~0u;
-  for (uint8_t b : bytes) crc = crc >> 8 ^ table[uint8_t(crc) ^ b];
-  return ~crc;
-}
+uint32_t crc32(std::string_view bytes) { return uint32_t(crc32_z(0, raw(bytes), bytes.size())); }
 
 std::string lzf(std::string_view bytes) {
   std::string out;

@@ -1,48 +1,69 @@
 #pragma once
 
-#include <any>
 #include <functional>
 #include <memory>
-#include <random>
+#include <optional>
 #include <string>
 #include <vector>
 
+#include "purse.h"
 #include "wire.h"
 
 namespace backend {
 
-// What a hosted game may ask of the server that it runs in: one player's place in one joined theme.
-class Seat {
- public:
-  virtual ~Seat() = default;
-  virtual void reply(uint8_t type, std::string content) = 0;
-  virtual void after(double secs, std::function<void()>) = 0;  // forgotten when the player leaves
-  virtual int64_t money() const = 0;
-  virtual void setMoney(int64_t) = 0;  // the client hears of it before the next reply
-  virtual std::any& kept() = 0;        // outlives the connection
-  virtual std::mt19937& chance() = 0;
-};
+class Message;
+class Seat;
 
-// One player's game. Made when a join is permitted, destroyed when the player leaves in whatever way.
+// One player's game. Made when a join is permitted, destroyed when the player leaves in whatever way. What it throws
+// is a complaint in the journal, and play goes on.
 class GameHost {
  public:
+  explicit GameHost(Seat& seat) : m_seat(seat) {}
   virtual ~GameHost() = default;
-  virtual void joined() = 0;  // sends the first command
-  virtual void command(uint8_t type, Reader content) = 0;
-  virtual void deal(std::string_view what);  // what a driver wants to see next; throws when it can't be had
+  virtual void joined() {}  // sends the first command
+  virtual void command(Message&) = 0;
+  virtual void cutShort(uint8_t /*type*/) {}  // the refusal of a request that broke off, where the protocol has one
+  virtual void left() {}                      // nothing can be sent any more: pay what no later visit would
+  virtual void deal(std::string_view what);   // notes it as the seat's wish; throws when the game does not know it
+
+  // For the audit, which plays without a client: what a plain player would send now, if anything; and whether the last
+  // round is over with all its special rounds.
+  virtual std::optional<Frame> nextRequest() { return {}; }
+  virtual bool rests() const { return true; }
+
+ protected:
+  Seat& m_seat;
+};
+
+using MakesHost = std::function<std::unique_ptr<GameHost>(Seat&)>;
+template <class Host>
+std::unique_ptr<GameHost> hostOf(Seat& seat) {
+  return std::make_unique<Host>(seat);
+}
+
+struct Theme {
+  std::string name;
+  Limits limits{};
+  std::string title{}, description{};  // of its button; no title: the scene's name and a number
 };
 
 struct Game {
-  uint32_t id;
-  std::string name, file, scene;    // as the client's catalogue has them
-  std::string kind;                 // Slot, Fish, Casino, Arcade or PVP
-  std::string assets;               // the folder that its bundle is made of
-  std::vector<std::string> themes;  // one is joined at once, several give the player a choice
-  std::function<std::unique_ptr<GameHost>(Seat&)> host;
+  uint32_t themeId(size_t index) const { return id * 10000 + 1 + uint32_t(index); }
+  bool knows(std::string_view deal) const;
+
+  uint32_t id = 0;
+  std::string name, file, scene;   // as the client's catalogue has them
+  std::string kind;                // Slot, Fish, Casino, Arcade or PVP
+  std::string assets;              // the folder that its bundle is made of, by which tests name the game, too
+  std::vector<Theme> themes;       // one is joined at once, several give the player a choice
+  std::vector<std::string> deals;  // one for each special round; all games know lose, win and big
+  bool countsRepeats = false;      // the protocol can't tell a repeated request from a new one
+  MakesHost host;
 };
 
-// Every game that is hosted. A file in games/ adds its own: `const bool isHosted = addGame({3233, "PX_Gravona", ...});`
+// Every game that is hosted. A folder in games/ adds its own: `const bool isHosted = addGame({.id = 3233, ...});`
 std::vector<Game>& games();
 bool addGame(Game);
+void hostOnly(const std::vector<std::string>& folders);  // "all": all; throws at one that this program lacks
 
 }  // namespace backend

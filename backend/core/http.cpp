@@ -78,6 +78,8 @@ std::string masked(std::string_view body) {
 
 std::map<std::string, std::string> Request::form() const { return fields(body); }
 
+std::map<std::string, std::string> Request::queryFields() const { return fields(query); }
+
 HttpLink::HttpLink(Server& server, int fd) : Conn(server.loop, fd), m_server(server) {}
 
 void HttpLink::received(std::string& in) {

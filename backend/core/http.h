@@ -16,6 +16,7 @@ struct Request {
   std::map<std::string, std::string> headers;  // names in small letters
 
   std::map<std::string, std::string> form() const;  // the body's fields
+  std::map<std::string, std::string> queryFields() const;
 };
 
 struct Response {

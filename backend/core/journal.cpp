@@ -10,8 +10,9 @@ void Journal::add(double time, std::string key, std::string text) {
       if (uint8_t(c) < ' ') c = ' ';
     }
   }
-  if (isPrinted) std::fprintf(stderr, "%9.3f  %-28s %s\n", time, key.c_str(), text.c_str());
-  m_entries.push_back({time, std::move(key), std::move(text)});
+  if (isPrinted || (!isKept && key == "complaint"))
+    std::fprintf(stderr, "%9.3f  %-28s %s\n", time, key.c_str(), text.c_str());
+  if (isKept) m_entries.push_back({time, std::move(key), std::move(text)});
 }
 
 bool fits(std::string_view pattern, std::string_view key) {

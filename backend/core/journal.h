@@ -19,6 +19,7 @@ class Journal {
   const std::vector<Entry>& entries() const { return m_entries; }
 
   bool isPrinted = false;  // each line also goes to standard error
+  bool isKept = true;      // if not, complaints are printed
 
  private:
   std::vector<Entry> m_entries;

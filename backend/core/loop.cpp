@@ -122,7 +122,7 @@ void Loop::guard(const std::function<void()>& work) {
   try {
     work();
   } catch (const std::exception& e) {
-    onError(e.what());
+    onFailedTimer(e.what());
   }
 }
 
@@ -149,16 +149,15 @@ void Loop::accept(const Listener& listener) {
 }
 
 bool Loop::serve(int waitMs, bool forDriver) {
-  const bool isDriven = m_now >= 0;
   std::vector<pollfd> polled;
   std::vector<std::function<void(int events)>> served;
   for (auto& l : m_listeners) {
-    if (isDriven && l.isDriver != forDriver) continue;
+    if (isDriven() && l.isDriver != forDriver) continue;
     polled.push_back({l.fd, POLLIN, 0});
     served.push_back([&](int) { accept(l); });
   }
   for (auto& c : m_conns) {
-    if (isDriven && c->m_isDriver != forDriver) continue;
+    if (isDriven() && c->m_isDriver != forDriver) continue;
     polled.push_back({c->m_fd, short(POLLIN | (c->m_out.empty() ? 0 : POLLOUT)), 0});
     served.push_back([c](int events) {
       if (events & POLLOUT) c->flush();
@@ -185,6 +184,10 @@ void Loop::advance(double now) {
     }
     m_now = std::max(m_now, now);
   } while (serve(0, false));
+}
+
+void Loop::dropAll() {
+  for (auto& c : m_conns) c->drop();
 }
 
 void Loop::run() {

@@ -50,10 +50,12 @@ class Loop {
   void after(double secs, std::weak_ptr<void> owner, std::function<void()>);  // forgotten with its owner
   double now() const;
   void advance(double now);  // returns when everything that had arrived is answered
+  bool isDriven() const { return m_now >= 0; }
   void run();
+  void dropAll();
   void stop() { m_isRunning = false; }
 
-  std::function<void(std::string_view)> onError = [](std::string_view) {};
+  std::function<void(std::string_view)> onError = [](std::string_view) {}, onFailedTimer = onError;
 
  private:
   struct Listener {

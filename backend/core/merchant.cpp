@@ -7,7 +7,6 @@
 namespace backend {
 namespace {
 
-using Json = nlohmann::ordered_json;
 using Fields = std::map<std::string, std::string>;
 
 enum Code {
@@ -26,13 +25,20 @@ Response reply(int code, Json data = Json::object()) {
 
 Fields fieldsOf(const Request& r) {
   if (!r.body.starts_with('{')) return r.form();
-  return Json::parse(r.body).get<Fields>();
+  Fields fields;
+  const Json body = Json::parse(r.body);
+  for (auto& [name, value] : body.items()) fields[name] = value.is_string() ? value.get<std::string>() : value.dump();
+  return fields;
 }
 
-// The fields by name, then the operator's key: what a client signs.
-bool isSigned(Server& server, const Request& r) {
+// The fields, by name unless an order is given, then the operator's key: what a client signs.
+bool isSigned(Server& server, const Request& r, const std::vector<std::string>& order = {}) {
+  Fields fields = fieldsOf(r);
   std::string text;
-  for (auto& [name, value] : fieldsOf(r)) text += name + "=" + value + "&";
+  if (order.empty()) {
+    for (auto& [name, value] : fields) text += name + "=" + value + "&";
+  }
+  for (auto& name : order) text += name + "=" + fields[name] + "&";
   const auto sign = r.headers.find("sign");
   return sign != r.headers.end() &&
          sign->second == base64(sha256(text + "PrivateKey=" + server.settings.at("MerchantKey"))) &&
@@ -45,11 +51,9 @@ class Merchant {
 
   Response answer(const Request& r) {
     const std::string command = r.path.substr(r.path.rfind('/') + 1);
-    if (command == "new_promotionpicture") return reply(Ok, Json::array());  // the one that nobody signs
-    if (!isSigned(m_server, r)) {
-      m_server.log("error", r.path + ": wrong signature");
-      return {"wrong signature\n", 403};
-    }
+    if (const auto response = askFeatures(r)) return *response;
+    if (command == "new_promotionpicture") return reply(Ok, Json::array());  // nobody signs it
+    if (!isSigned(m_server, r)) return refuse(r);
     m_server.log("merchant", command + " " + r.headers.at("merchantname"));
     Fields f = fieldsOf(r);
     Account* account = m_server.accounts.find(f["PlayerAccount"]);
@@ -96,6 +100,26 @@ class Merchant {
   }
 
  private:
+  Response refuse(const Request& r) {
+    m_server.log("error", r.path + ": wrong signature");
+    return {"wrong signature\n", 403};
+  }
+
+  std::optional<Response> askFeatures(const Request& r) {
+    for (auto& [featureName, feature] : m_server.features) {
+      for (auto& [name, command] : feature.merchantCommands) {
+        if (!r.path.ends_with("/" + name)) continue;
+        if (command.signing.isSigned && !isSigned(m_server, r, command.signing.order)) return refuse(r);
+        if (!feature.isOn) return Response{command.closed, 200, "application/json"};
+        Fields fields = fieldsOf(r);
+        fields.merge(r.queryFields());
+        Account* account = fields.contains("PlayerAccount") ? m_server.accounts.find(fields["PlayerAccount"]) : nullptr;
+        return Response{command.answer(account, fields).dump(), 200, "application/json"};
+      }
+    }
+    return {};
+  }
+
   Server& m_server;
   std::map<std::string, Fields> m_info;  // bank and phone, as the account page wrote them
 };

@@ -8,8 +8,6 @@
 namespace backend {
 namespace {
 
-using Json = nlohmann::ordered_json;
-
 struct Player {
   std::string account, id, invite, token;
 };
@@ -103,10 +101,23 @@ class Platform {
     } else if (what == "Lobby/GET_ASSET") {
       const Account* account = player ? m_server.accounts.find(player->account) : nullptr;
       data = {{"Code", 0}, {"Asset", account ? account->money : 0}};
-    } else {
-      return nullptr;
+    } else if (Account* account = player ? m_server.accounts.find(player->account) : nullptr) {
+      data = askModule(*account, request);
     }
-    return {{"cmd_data", data}};
+    return data.is_null() ? data : Json{{"cmd_data", data}};
+  }
+
+  Json askModule(Account& account, const Json& request) {
+    for (auto& [name, feature] : m_server.features) {
+      const auto module = feature.modules.find(request.value("cmd_id", ""));
+      if (module == feature.modules.end()) continue;
+      if (!feature.isOn) return Json::parse(module->second.closed);
+      const Json data = request.value("cmd_data", Json());
+      Json answer =
+          module->second.answer(account, request.value("cmd_name", ""), data.is_null() ? Json::object() : data);
+      if (!answer.is_null()) return answer;
+    }
+    return nullptr;
   }
 
   Server& m_server;

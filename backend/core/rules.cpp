@@ -2,6 +2,8 @@
 
 #include <map>
 
+#include "seat.h"
+
 namespace backend {
 namespace {
 
@@ -9,17 +11,15 @@ std::multimap<std::pair<std::string, int>, Frame> rules;
 
 class RuledHost : public GameHost {
  public:
-  RuledHost(Seat& seat, std::string game) : m_seat(seat), m_game(std::move(game)) {}
+  using GameHost::GameHost;
   void joined() override { answer(-1); }
-  void command(uint8_t type, Reader) override { answer(type); }
+  void command(Message& in) override { answer(in.type); }
+  void deal(std::string_view) override { throw std::runtime_error("this game deals as it likes"); }
 
  private:
   void answer(int request) {
-    for (auto& frame : ruled(m_game, request)) m_seat.reply(frame.type, frame.content);
+    for (auto& frame : ruled(m_seat.game().name, request)) m_seat.send(frame);
   }
-
-  Seat& m_seat;
-  std::string m_game;
 };
 
 }  // namespace
@@ -35,7 +35,7 @@ std::vector<Frame> ruled(const std::string& who, int request) {
 }
 
 void hostByRule(Game game) {
-  game.host = [name = game.name](Seat& seat) { return std::make_unique<RuledHost>(seat, name); };
+  game.host = hostOf<RuledHost>;
   addGame(std::move(game));
 }
 

@@ -1,5 +1,7 @@
 #include "server.h"
 
+#include <algorithm>
+
 #include "base_link.h"
 #include "commands.h"
 #include "content.h"
@@ -8,30 +10,22 @@
 
 namespace backend {
 
-Server::Server(const Options& o)
-    : options(o),
-      chance(o.seed),
-      accounts(chance),
-      settings{
-          {"Version", "4.140.163"},  // the newest client, in the list that clients compare themselves with
-          {"TestVersion", ""},
-          {"ServerState", "1"},
-          {"GroupName", ""},
-          {"GroupAllowed", "1"},
-          {"NewPlayer", "0"},
-          {"MustChangePassword", "0"},
-          {"GameList", "1:149&0:10"},  // every game open, no
-                                       // lobby extras
-          {"PermitByRecord", "0"},
-          {"WrongBundleCrc", "0"},
-          {"HostileArchive", ""},  // the scene whose archive of resources has a file that would lie elsewhere
-          {"Merchant", "LocalTest"},
-          {"MerchantKey", "local-only"},
-          {"MoreConfig", ""},    // elements for ConfigSetting.xml
-          {"MoreVersions", ""},  // and for the version list
-      } {
+Server::Server(const Options& o) : House(o.seed), options(o) {
+  settings = {
+      {"Version", "4.140.163"},  // the newest client, in the list that clients compare themselves with
+      {"TestVersion", ""},       {"ServerState", "1"},          {"GroupName", ""},          {"GroupAllowed", "1"},
+      {"NewPlayer", "0"},        {"MustChangePassword", "0"},   {"GameList", "1:149&0:10"},  // every game open;
+                                                                                             // features add the lobby's
+                                                                                             // flags
+      {"JackpotMode", ""},  // of every slot that is joined from now on; nothing: its own
+      {"PermitByRecord", "0"},   {"WrongBundleCrc", "0"},       {"HostileArchive", ""},  // the scene whose archive of
+                                                                                         // resources has a file that
+                                                                                         // would lie elsewhere
+      {"Merchant", "LocalTest"}, {"MerchantKey", "local-only"}, {"MoreConfig", ""},  // elements for ConfigSetting.xml
+      {"MoreVersions", ""},                                                          // and for the version list
+  };
+  journal.isKept = o.hasControl;
   accounts.add("demo", "demo1", 500000);
-  loop.onError = [this](std::string_view what) { log("error", std::string(what)); };
   if (!o.hasFixedPorts) ports = {0, 0, 0, 0, 0, 0};
   auto open = [this]<class L>(int& port, const char* name, std::type_identity<L>) {
     port = loop.listen(port, [this, name](int fd) -> std::shared_ptr<Conn> {
@@ -48,12 +42,50 @@ Server::Server(const Options& o)
   serveTables(*this);
   serveMerchant(*this);
   servePages(*this);
+  setUpFeatures();
   if (o.hasControl) {
     ports.control =
         loop.listen(ports.control, [this](int fd) { return std::make_shared<DriverLink>(*this, fd); }, true);
   }
   m_firstPages = m_pages;
   m_firstSettings = settings;
+}
+
+Server::~Server() { loop.dropAll(); }  // players leave their games while all else still stands
+
+void Server::setUpFeatures() {
+  const auto isNamed = [this](std::string_view name) { return std::ranges::count(options.features, name) > 0; };
+  for (auto& name : options.features) {
+    if (name != "all" && !backend::features().contains(name)) throw std::invalid_argument("no feature " + name);
+  }
+  for (auto& [name, setUp] : backend::features()) {
+    Feature& feature = features.try_emplace(name, *this).first->second;
+    feature.isOn = isNamed("all") || isNamed(name);
+    setUp(feature);
+  }
+}
+
+std::vector<Feature*> Server::featuresOn() {
+  std::vector<Feature*> on;
+  for (auto& [name, feature] : features) {
+    if (feature.isOn) on.push_back(&feature);
+  }
+  return on;
+}
+
+std::string Server::gameList() {
+  const std::string& list = settings["GameList"];
+  std::string flags(10, '0');
+  for (const Feature* feature : featuresOn()) {
+    for (int place : feature->lobbyFlags) flags.at(place) = '1';
+  }
+  if (flags.find('1') == std::string::npos) return list;
+  std::string runs;
+  for (size_t from = 0, to; from < flags.size(); from = to) {
+    to = std::min(flags.find_first_not_of(flags[from], from), flags.size());
+    runs += (from ? ";" : "&") + flags.substr(from, 1) + ":" + std::to_string(to - from);
+  }
+  return list.substr(0, list.find('&')) + runs;
 }
 
 void Server::reset() {

@@ -8,8 +8,6 @@
 namespace backend {
 namespace {
 
-using Json = nlohmann::ordered_json;
-
 // Where so many UTF-16 units end in UTF-8.
 size_t afterUnits(std::string_view text, size_t at, size_t units) {
   while (units > 0 && at < text.size()) {

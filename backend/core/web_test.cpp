@@ -82,7 +82,7 @@ class Web : public testing::Test {
   }
 
   const fs::path folder = fs::temp_directory_path() / ("backend-" + std::to_string(getpid()));
-  Control server{{"--bundles", folder}};
+  Control server{{}, {"--bundles", folder}};
 };
 
 }  // namespace

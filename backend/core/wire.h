@@ -12,7 +12,8 @@ namespace backend {
 // to the same fixed frames, so a fault on one side cannot cancel out the other.
 struct Frame {
   uint8_t type = 0;
-  std::string content;
+  std::string content{};
+  bool operator==(const Frame&) const = default;
 };
 constexpr size_t maxContent = 2056;
 

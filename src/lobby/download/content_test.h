@@ -29,7 +29,7 @@ struct ContentServer {
   Driver d{"app/Blank"};
 
   explicit ContentServer(const std::vector<std::pair<std::string, std::string>>& lobby = {})
-      : server({"--bundles", makeBundles(lobby)}) {
+      : server({}, {"--bundles", makeBundles(lobby)}) {
     using plexaslib::GameConfig_PX;
     GameConfig_PX::OnConfigLoaded(server.tell("config"));
     GameConfig_PX::SetConfigSettingXml(

@@ -10,7 +10,7 @@ struct Update : testing::Test {
     files::write("served/local_9.9.9.apk", signedPackage("update.apk"));
     return files::place("served");
   }
-  backend::Control server{{"--bundles", makePackages()}};
+  backend::Control server{{}, {"--bundles", makePackages()}};
   Driver d{"app/Blank"};
   std::string installed;
   std::vector<int32_t> usage;

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <memory>
 
-#include "../core/peer.h"
+#include "backend/core/peer.h"
 
 namespace backend {
 namespace {
@@ -28,7 +28,7 @@ class Gravona : public testing::Test {
     player.narrow();
     player.wide();
     player.raw(4 + 3 + 2 + 1);  // id, zodiac to domain, currency
-    credit = creditAtLogin = player.i32();
+    credit = player.i32();
     base->send(18, Writer().narrow("PX_Gravona_01").u8(1).u8(3).u32(8).bytes);
     const std::string content = reply(0);
     EXPECT_EQ(content.size(), 513u);
@@ -155,7 +155,7 @@ class Gravona : public testing::Test {
   Control server;
   std::unique_ptr<Peer> base;
   int freeSpins = 0, eggs = 0;
-  int counter = 0, credit = 0, creditAtLogin = 0, state = 0, fault = 0, lastWin = 0, mode = 0, spins = 0, allSpins = 0;
+  int counter = 0, credit = 0, state = 0, fault = 0, lastWin = 0, mode = 0, spins = 0, allSpins = 0;
   bool hasGrown = false;
   Ints baseBets, marks;
   Face face, whole;
@@ -188,7 +188,7 @@ TEST_F(Gravona, KeepsTheBooksThroughEveryKindOfRound) {
   }
   EXPECT_GT(freeSpins, 0);
   EXPECT_GT(eggs, 2);
-  EXPECT_EQ(server.count("error"), 0);
+  EXPECT_EQ(server.count("error") + server.count("complaint"), 0);
 }
 
 TEST_F(Gravona, GrowsReelsAsClientsWorkThemOut) {
@@ -219,8 +219,7 @@ TEST_F(Gravona, KeepsTheRoundForAPlayerWhoLostTheConnection) {
   join();
   EXPECT_EQ(state, 0);
   EXPECT_GE(lastWin, 10 * 68);
-  EXPECT_EQ(creditAtLogin, before - 68);
-  EXPECT_EQ(credit, before - 68 + lastWin) << "the round is settled as the game comes back";
+  EXPECT_EQ(credit, before - 68 + lastWin) << "the round is settled as the link goes";
 
   server.tell("deal 11");
   spin(128, 1);
