@@ -15,7 +15,7 @@ const std::map<std::string, double> kLongest{
     {"main WAIT_JOIN_COMPLETE", 1},
     {"main WAIT_SPIN_CLICK", kAnyTime},
     {"main WAIT_SPIN_ACK", 0.5},
-    {"main WAIT_STOP", 9},
+    {"main WAIT_STOP", 12},  // with every reel lingering
     {"main WAIT_SETTLE_ACK", 0.5},
     {"main SHOW_RESULT", 3.5},
     {"main WAIT", 10},
@@ -26,7 +26,7 @@ const std::map<std::string, double> kLongest{
     {"free WAIT_SELECT", 0.5},
     {"free INIT", 0.5},
     {"free WAIT_SPIN_ACK", 0.5},
-    {"free WAIT_STOP", 9},
+    {"free WAIT_STOP", 12},
     {"free WAIT_SETTLE_ACK", 3.5},
     {"free WAIT", kAnyTime},
     {"free FREE_EXIT", kAnyTime},
@@ -91,7 +91,7 @@ struct GravonaSession : Client {
       if (d.sees(card + "/Glow")) d.tap(card + "/Card");
       if (d.sees("SlotBar/StartBtn") && scene::find("SlotBar/StartBtn")->get<Button>()->interactable)
         d.tap("SlotBar/StartBtn");
-      if (d.sees("SlotBar/TakeBtn/Light")) d.tap("SlotBar/TakeBtn");
+      if (d.sees("SlotBar/TakeBtn/Light") && d.canTap("SlotBar/TakeBtn")) d.tap("SlotBar/TakeBtn");
     }
   }
   void spin(const std::string& result) {
