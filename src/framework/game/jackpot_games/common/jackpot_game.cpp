@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <memory>
+#include <optional>
 
 #include "app/config/game_error_code.h"
 #include "app/main/check_version.h"
@@ -18,9 +19,8 @@ namespace {
 
 constexpr double kPatience = 30;  // seconds
 
-int32_t playersCredits() {
-  if (!ClientNetwork::IsInstanceExist() || !ClientNetwork::Instance().m_userClient)
-    return INT32_MAX;  // a game on its own: any bet can be paid
+std::optional<int32_t> playersCredits() {  // none without a session
+  if (!ClientNetwork::IsInstanceExist() || !ClientNetwork::Instance().m_userClient) return {};
   return int32_t(std::clamp<int64_t>(ClientNetwork::Instance().m_userClient->money(), 0, INT32_MAX));
 }
 
@@ -76,7 +76,7 @@ void JackpotGame::setUpBoard(Ref<SpinBar> bar, const std::vector<pX_PJPLevel>& l
 }
 
 void JackpotGame::UpdateJpMode() {
-  if (m_bar) JpBoardMgr->UpdateJpMode(m_bar->GetNowTotalBet(), playersCredits());
+  if (m_bar) JpBoardMgr->UpdateJpMode(m_bar->GetNowTotalBet(), playersCredits().value_or(INT32_MAX));
 }
 
 void JackpotGame::giveBarBack() {
@@ -86,8 +86,9 @@ void JackpotGame::giveBarBack() {
 }
 
 void JackpotGame::showCredit() {
-  if (pX_cmdSender::Instance().isLocalMode()) return;
-  if (const Ref<PX_TopBar> top = topBarBeside(m_bar->object())) top->SetMoneyNow(playersCredits());
+  const std::optional<int32_t> credits = playersCredits();
+  if (!credits || pX_cmdSender::Instance().isLocalMode()) return;
+  if (const Ref<PX_TopBar> top = topBarBeside(m_bar->object())) top->SetMoneyNow(*credits);
 }
 
 Routine JackpotGame::answer(const bool* hasCome) {
