@@ -1,6 +1,9 @@
-# make play [GAME=gravona]            starts the client with its servers (player demo, password demo1; the code for a new
-#                                     account is 1234), or one game on its own, in a window
+# make play [TESTERS=1]               starts the client with its servers, in a window (player demo, password demo1; the
+#                                     code for a new account is 1234); TESTERS=1 shows the testers' panels
+# make play GAME=gravona [LOCAL=1]    the same, logged in and in that game; LOCAL=1: on its own, against its local server
 # make test [ONLY="gravona net"]      runs every test, or those modules' tests, without a screen
+# make look GAME=gravona              plays each of its deals, and puts pictures of it on one page, build/sheet.png
+# make games [ONLY=gravona]           plays every game, or those, in a Release build, and prints what each costs
 # make bench [ONLY=reel]              prints the benchmarks' medians, or of those whose names fit
 # make fuzz [FOR=60]                  feeds changed bytes to everything that reads from the network, for seconds
 # make evenings [FOR=60] [SEED=1]     lets players without a plan loose on the client, for simulated minutes each: one in
@@ -21,7 +24,12 @@ configure = @test -f $(1)/build.ninja || cmake -S . -B $(1) -G Ninja --log-level
 comma := ,
 build = cmake --build $(1) -j $(JOBS) --target
 
-.PHONY: play test bench fuzz evenings shot scene sheet build setup
+# A game with a module of its own is built without the others.
+folder = $(firstword $(subst /, ,$(GAME)))
+own = $(if $(wildcard src/games/*/$(folder)/CMakeLists.txt),$(folder),all)
+played = $(or $(strip $(ONLY)),$(notdir $(patsubst %/player_test.cpp,%,$(shell find src -name player_test.cpp | sort))))
+
+.PHONY: play test look games bench fuzz evenings shot scene sheet build setup
 setup:
 	@tools/setup
 	$(call configure,build)
@@ -30,9 +38,14 @@ setup:
 build: setup
 	@$(call build,build) all tests
 
+play: host = backend$(if $(GAME),_$(folder))
 play: setup
-	@$(call build,build) all
-	$(if $(GAME),build/bin/client --game $(GAME),tools/play)
+	@$(call build,build) play_$(own) $(if $(LOCAL),,$(host))
+ifdef LOCAL
+	build/bin/play_$(own) --game $(GAME)
+else
+	$(if $(GAME),PLAY_AS=demo:demo1) tools/play $(host) play_$(own)
+endif
 
 test: export SDL_VIDEODRIVER = dummy
 test: export SDL_AUDIODRIVER = dummy
@@ -40,6 +53,19 @@ test: setup
 	@$(call build,build) $(if $(strip $(ONLY)),$(ONLY:%=%_test),all tests)
 	@tools/check changed
 	@ctest --test-dir build --output-on-failure -j $(JOBS) $(if $(strip $(ONLY)),-R '^($(subst $() ,|,$(strip $(ONLY))))\.')
+
+look: export SDL_VIDEODRIVER = dummy
+look: export SDL_AUDIODRIVER = dummy
+look: setup
+	@$(call build,build) $(GAME)_test sheet
+	@rm -f build/pictures/$(GAME)_*.png
+	-@PICTURES=1 build/bin/$(GAME)_test --gtest_filter='*PlaysEachDeal*' --gtest_brief=1 2>build/look.log
+	@build/bin/sheet build/sheet.png build/pictures/$(GAME)_*.png
+
+games: setup
+	$(call configure,build-release,-DCMAKE_BUILD_TYPE=Release)
+	@$(call build,build-release) $(played:%=%_budget) $(played:%=backend_%) >&2
+	@JOBS=$(JOBS) tools/games $(played)
 
 bench: export SDL_AUDIODRIVER = dummy
 bench: setup
@@ -64,12 +90,12 @@ evenings: setup
 	  xargs -I{} -P $(JOBS) build-checked/bin/evenings_test --gtest_filter='*{}'
 
 shot: setup
-	@$(call build,build) client
-	build/bin/client --game $(GAME) --at $(AT) --shot build/$(GAME).png
+	@$(call build,build) play_$(own)
+	build/bin/play_$(own) --game $(GAME) --at $(AT) --shot build/$(GAME).png
 
 scene: setup
-	@$(call build,build) client >&2
-	@build/bin/client --game $(GAME) --scene
+	@$(call build,build) play_$(own) >&2
+	@build/bin/play_$(own) --game $(GAME) --scene
 
 sheet: setup
 	@$(call build,build) sheet

@@ -1,12 +1,4 @@
-// The client. Without arguments it starts the application; with them it opens one game on its own:
-//
-//   client --game gravona                              its main scene: assets/gravona/game.xml, or the only scene there
-//   client --game gravona/Bonus --size 960x640         another of its scenes
-//   client --game gravona --at 3.5 --shot out.png      a picture after that many simulated seconds, without a window
-//   client --game gravona --scene                      what every field of the scene was filled with, and its mistakes
-//   client --platform Ios                              as that device would run it: Android, Ios, Linux, Browser ...
-//   client --list                                      what can be opened on its own
-//   client didedurorev://...                           started by a link
+// The client. Without arguments it starts the application; with them it opens one game on its own.
 #include <chrono>
 #include <csignal>
 #include <cstdio>
@@ -27,6 +19,18 @@
 namespace {
 
 constexpr const char* kFirstScene = "app/Boot";
+constexpr const char* kUsage = R"(client [option...] [link]
+  --game gravona        opens its main scene on its own: assets/gravona/game.xml, or the only scene there
+  --game gravona/Bonus  another of its scenes
+  --list                prints what can be opened on its own
+  --size 960x640        of the screen
+  --platform Ios        runs as that device would: Android, Ios, Linux, Browser ...
+  --shot out.png        draws a picture without a window, and ends
+  --at 3.5              after so many simulated seconds
+  --scene               prints what every field of the scene was filled with, and its mistakes
+  --help                prints this
+  didedurorev://...     as started by that link
+)";
 
 volatile std::sig_atomic_t g_asked = 0;  // by a signal, to end
 
@@ -36,7 +40,7 @@ Options optionsIn(int count, char** words) {
   Options found;
   for (int i = 1; i < count; ++i) {
     const std::string word = words[i];
-    if (word == "--scene" || word == "--list") {
+    if (word == "--scene" || word == "--list" || word == "--help") {
       found[word] = "yes";
     } else if (word == "--game" || word == "--at" || word == "--shot" || word == "--size" || word == "--platform") {
       if (++i == count) throw Error(word + " needs a value");
@@ -44,7 +48,7 @@ Options optionsIn(int count, char** words) {
     } else if (word.find("://") != word.npos) {
       found["link"] = word;
     } else {
-      throw Error("there is no option " + word);
+      throw Error("there is no option " + word + "; --help names them");
     }
   }
   return found;
@@ -96,6 +100,7 @@ void play(std::string link) {
 }
 
 int run(const Options& options) {
+  if (options.contains("--help")) return std::fputs(kUsage, stdout) < 0;
   if (options.contains("--list")) {
     for (const std::string& game : scene::games()) std::puts(game.c_str());
     return 0;

@@ -30,9 +30,12 @@ struct GamePlayer {
   eng::Callback<void(eng::Driver&)> answer;
 
   std::string credit = "TopBar/Credit/Number", home = "TopBar/HomeBtn";
-  std::vector<std::string> leaving;  // tapped after `home` where they show: "yes, leave the table"
-  int centsPerCredit = 1;            // of the number at `credit`
-  double longestRound = 600;         // seconds
+  eng::Callback<void(eng::Driver&)> leave;  // in place of one tap on `home`, where it takes more
+  int centsPerCredit = 1;                   // of the digits at `credit`
+  double longestRound = 600;                // seconds
+
+  bool isTimed = false;  // rounds come by the clock: after entering, the player lets the running one pass
+  std::string folder;    // of its assets and its host; that of the script, unless it names another
 
   // While the game is unfinished: parts of the names of pictures, sounds and clips that may be missing; "" for all.
   std::vector<std::string> standIns;
@@ -41,8 +44,8 @@ struct GamePlayer {
 GamePlayer slotPlayer(std::string name);  // with either bottom bar
 // Rests while `area` takes chips; taps it, and `confirm` if there is one. A round is over when bets are taken again.
 GamePlayer tablePlayer(std::string name, std::string area, std::string confirm = "");
-// Fires into the water for some seconds; rests when the credit has stood still for a while.
-GamePlayer fishPlayer(std::string name);
 
-bool addPlayer(GamePlayer (*make)());
+bool addPlayer(GamePlayer (*make)(), const char* file = __builtin_FILE());
 std::vector<GamePlayer> gamePlayers();  // of all games in this program, by name
+
+bool tapFirst(eng::Driver&, const std::vector<std::string>& paths);  // that can be tapped; false when none can

@@ -1,0 +1,56 @@
+// Shortcuts for whoever makes a game. They are part of the programs that `make play` starts, and not of the client:
+//
+//   TESTERS=1                the testers' panels and consoles show
+//   PLAY_AS=account:password logs in, agrees, and opens the first game that the lobby lists; once
+#include <cstdlib>
+
+#include "app/main/check_version.h"
+#include "app/version.h"
+#include "engine/engine.h"
+#include "engine/scene/scene.h"
+#include "lobby/icons/game_icon_controller.h"
+
+namespace {
+
+std::string_view variable(const char* name) {
+  const char* value = std::getenv(name);
+  return value ? value : "";
+}
+
+bool click(std::string_view path) {
+  const Ref<Object> button = scene::find(path);
+  if (button) button->get<Button>()->click();
+  return bool(button);
+}
+
+class WayIntoTheGame : public Component {
+ protected:
+  void onStart() override { start(go(std::string(variable("PLAY_AS")))); }
+
+ private:
+  Routine go(std::string who) {
+    co_await until([] { return scene::find("LoginWindow/Login") && CheckVersion::m_bCheckVersionSuccess; });
+    co_await seconds(0.2);
+    const size_t colon = who.find(':');
+    scene::find("LoginWindow/Account")->get<TextField>()->text = who.substr(0, colon);
+    scene::find("LoginWindow/Password")->get<TextField>()->text = who.substr(colon + 1);
+    click("LoginWindow/Login");
+    co_await until([] { return click("Agreement/Page/Window/Confirm"); });
+    co_await until([] { return !GameIconLists::m_CurrentGameList.empty(); });
+    GameIconController::Instance().DownloadAndLoadingGame(GameIconLists::m_CurrentGameList.front());
+    object().destroy();
+  }
+};
+
+[[maybe_unused]] const bool kIsSetUp = [] {
+  if (variable("TESTERS") == "1") plexaslib::VersionEx::IS_RELEASE_VERSION = false;
+  if (variable("PLAY_AS").empty()) return true;
+  post([] {
+    Object& guide = scene::create("Way into the game");
+    scene::keep(guide);
+    guide.add<WayIntoTheGame>();
+  });
+  return true;
+}();
+
+}  // namespace

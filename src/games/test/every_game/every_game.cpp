@@ -1,0 +1,68 @@
+// What every game must stand. With PICTURES=1 (`make look`) its rounds are also drawn, into build/pictures.
+#include <gtest/gtest.h>
+
+#include "engine/core/text.h"
+#include "engine/service/device.h"
+#include "games/test/game_visit.h"
+
+void PrintTo(const GamePlayer& player, std::ostream* to) { *to << player.name; }
+
+namespace {
+
+struct EveryGame : testing::TestWithParam<GamePlayer> {
+  const GamePlayer& player = GetParam();
+  GameVisit visit{{player.folder}};
+  const bool takesPictures = std::getenv("PICTURES");
+  int pictures = 0;
+
+  void picture(const std::string& name) {  // numbered, so that a sheet shows them in their order
+    if (takesPictures) visit.picture(eng::text::format("{0}_{1:D2}_{2}", {player.name, ++pictures, name}));
+  }
+  void pictureOnAWideScreen() {
+    if (!takesPictures) return;
+    const eng::Vec2 usual = eng::device().screen;
+    eng::device().screen = usual.x > usual.y ? eng::Vec2{1600, 720} : eng::Vec2{720, 1600};
+    visit.d.step(2);
+    picture("wide");
+    eng::device().screen = usual;
+    visit.d.step(2);
+  }
+};
+
+TEST_P(EveryGame, PlaysEachDeal) {
+  visit.enter(player);
+  visit.picture("rest");  // always: only what is drawn is decoded
+  pictureOnAWideScreen();
+  for (const std::string& deal : player.deals) {
+    int halves = 0, next = deal == player.deals.front() ? 2 : 7;
+    visit.eachHalfSecond = [&] {  // ever more seldom, the longer the round
+      if (++halves < next) return;
+      next = next * 3 / 2 + 2;
+      picture(deal);
+    };
+    visit.play(deal);
+    visit.eachHalfSecond = {};
+  }
+  picture("end");
+  visit.leave();
+}
+
+TEST_P(EveryGame, GoesOnAfterTroubleAndLeavesNothingBehind) {
+  visit.enter(player);
+  visit.dropDuring(player.deals.back());
+  visit.play(player.deals.front());
+  visit.spoilAReply();
+  visit.play(player.deals.front());
+  const size_t objects = visit.leave();
+  visit.enter(player);
+  visit.play(player.deals.front());
+  EXPECT_EQ(visit.leave(), objects) << "objects that live in the lobby, after a second stay and after the first";
+}
+
+INSTANTIATE_TEST_SUITE_P(, EveryGame, testing::ValuesIn(gamePlayers()), [](const auto& info) {
+  std::string name = info.param.name;
+  std::erase_if(name, [](unsigned char c) { return !std::isalnum(c) && c != '_'; });
+  return name;
+});
+
+}  // namespace

@@ -1,0 +1,70 @@
+#include "games/test/game_player.h"
+
+#include <algorithm>
+#include <filesystem>
+
+#include "engine/scene/scene.h"
+
+using eng::Driver;
+
+namespace {
+
+struct Script {
+  GamePlayer (*make)();
+  std::string folder;
+};
+
+std::vector<Script>& scripts() {
+  static std::vector<Script> all;
+  return all;
+}
+
+// Spin may stand for Stop while the reels run; the way home is open only between rounds.
+bool slotRests(Driver& d) {
+  if (eng::scene::find("SlotBar/SpinBtn")) return d.canTap("SlotBar/SpinBtn") && d.canTap("TopBar/HomeBtn");
+  return d.canTap("MainGroup/Spin") && d.canTap("TopBar/HomeBtn");
+}
+
+}  // namespace
+
+bool addPlayer(GamePlayer (*make)(), const char* file) {
+  scripts().push_back({make, std::filesystem::path(file).parent_path().filename()});
+  return true;
+}
+
+std::vector<GamePlayer> gamePlayers() {
+  std::vector<GamePlayer> all;
+  for (const Script& script : scripts()) {
+    GamePlayer& player = all.emplace_back(script.make());
+    if (player.folder.empty()) player.folder = script.folder;
+  }
+  std::ranges::sort(all, {}, &GamePlayer::name);
+  return all;
+}
+
+bool tapFirst(Driver& d, const std::vector<std::string>& paths) {
+  const auto path = std::ranges::find_if(paths, [&d](const std::string& p) { return d.canTap(p); });
+  if (path != paths.end()) d.tap(*path);
+  return path != paths.end();
+}
+
+GamePlayer slotPlayer(std::string name) {
+  return {.name = std::move(name),
+          .deals = {"lose", "win", "big"},
+          .rests = &slotRests,
+          .begin = [](Driver& d) { tapFirst(d, {"SlotBar/SpinBtn", "MainGroup/Spin"}); },
+          .taps = {"SlotBar/StartBtn", "SlotBar/TakeBtn", "MainGroup/Start", "MainGroup/Take"}};
+}
+
+GamePlayer tablePlayer(std::string name, std::string area, std::string confirm) {
+  return {.name = std::move(name),
+          .deals = {"lose", "win"},
+          .rests = [area](Driver& d) { return d.canTap(area); },
+          .begin =
+              [area, confirm](Driver& d) {
+                d.tap(area);
+                d.run(0.3);
+                if (!confirm.empty()) d.tap(confirm);
+              },
+          .isTimed = true};
+}

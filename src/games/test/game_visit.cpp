@@ -1,0 +1,200 @@
+#include "games/test/game_visit.h"
+
+#include <gtest/gtest.h>
+
+#include "app/config/game_config.h"
+#include "app/main/check_version.h"
+#include "app/top/top_view_model.h"
+#include "engine/core/world.h"
+#include "engine/scene/scene.h"
+#include "lobby/icons/game_icon_controller.h"
+
+namespace {
+
+constexpr double kToEnter = 200;  // seconds, with a round at a table that has to end first
+constexpr const char* kBox = "TopFrame/MessageBox/Window";
+
+bool showsMessage() { return TopViewModel::Instance().IsShowMessageUI(); }
+bool isLoading() { return scene::find("LoadingGame") || scene::find("Reconnect Window/Window"); }
+
+size_t objectsIn(const std::vector<Object*>& all) {
+  size_t count = all.size();
+  for (const Object* o : all) count += objectsIn(world::below(*o));
+  return count;
+}
+
+int64_t digitsOf(std::string text) {
+  std::erase_if(text, [](char c) { return c < '0' || c > '9'; });
+  return text.empty() || text.size() > 18 ? -1 : std::stoll(text);
+}
+
+}  // namespace
+
+GameVisit::GameVisit(std::vector<std::string> hosted) : server(backend::Hosted{.games = std::move(hosted)}) {
+  m_player.folder = "lobby";
+  m_doing = "logging in";
+  plexaslib::GameConfig_PX::OnConfigLoaded(server.tell("config"));
+  d.afterFrame = [this] { server.time(Clock::real()); };
+  scene::load("app/Boot");
+  waitFor("the login screen", [] { return scene::current() == "Login3" && CheckVersion::m_bCheckVersionSuccess; }, 20);
+  d.run(0.2);
+  scene::find("LoginWindow/Account")->get<TextField>()->text = "demo";
+  scene::find("LoginWindow/Password")->get<TextField>()->text = "demo1";
+  d.tap("LoginWindow/Login");
+  waitFor("the agreement", [this] { return d.canTap("Agreement/Page/Window/Confirm"); }, 20);
+  d.run(0.3);
+  d.tap("Agreement/Page/Window/Confirm");
+  reachLobby();
+}
+
+GameVisit::~GameVisit() {
+  for (const std::string& complaint : server.complaints()) ADD_FAILURE() << "the backend complains: " << complaint;
+}
+
+// --- waiting
+
+void GameVisit::giveUp(const std::string& why) {
+  const std::string message = showsMessage() ? "; the message is \"" + d.read(std::string(kBox) + "/Text") + '"' : "";
+  picture("stuck");
+  throw Error(text::format("{0}, {1}, at {2:F1} s: {3}{4}. See build/pictures/{5}_stuck.png",
+                           {m_player.name, m_doing, Clock::real(), why, message, m_player.folder}));
+}
+
+void GameVisit::waitFor(const std::string& what, Callback<bool()> over, double limit) {
+  for (const double end = Clock::real() + limit; !over(); d.run(0.1))
+    if (Clock::real() > end) giveUp("waits in vain for " + what);
+}
+
+void GameVisit::playUntil(const std::string& what, Callback<bool()> over, double limit) {
+  const double end = Clock::real() + limit;
+  for (int tenths = 1, unanswered = 0; !over(); ++tenths) {
+    if (Clock::real() > end) giveUp("waits in vain for " + what);
+    d.run(0.1);
+    if (tenths % 5 || over()) continue;
+    if (eachHalfSecond) eachHalfSecond();
+    if (!tapFirst(d, m_player.taps)) tapFirst(d, {"LoadingGame/Rooms/Classic"});
+    if (m_player.answer && !isLoading()) m_player.answer(d);
+    unanswered = showsMessage() ? unanswered + 1 : 0;
+    if (unanswered > 4) giveUp("a message comes in place of " + what);
+  }
+}
+
+bool GameVisit::rests() { return !isLoading() && !showsMessage() && m_player.rests(d); }
+
+void GameVisit::comeToRest() {
+  const auto atRest = [this] { return rests(); };
+  playUntil("the game to rest", atRest, kToEnter + m_player.longestRound);
+  if (!m_player.isTimed) return;
+  playUntil("the running round to go on", [this] { return !rests(); }, m_player.longestRound);
+  playUntil("the next round", atRest, m_player.longestRound);
+}
+
+void GameVisit::reachLobby() {
+  waitFor(
+      "the lobby",
+      [] {
+        return scene::current() == "Lobby3_1" && GameIconController::Exists() &&
+               !GameIconLists::m_CurrentGameList.empty();
+      },
+      30);
+  d.run(2);
+}
+
+// The number may still be rolling.
+void GameVisit::expectCredit(const std::string& path, int centsPerCredit) {
+  const auto isRight = [&] { return digitsOf(d.read(path)) == server.money() / centsPerCredit; };
+  for (int tenths = 0; tenths < 50 && !isRight(); ++tenths) d.run(0.1);
+  if (!isRight())
+    giveUp(text::format("the credit on show is {0}, the backend has {1} cents", {d.read(path), server.money()}));
+}
+
+void GameVisit::picture(const std::string& name) { d.picture(m_player.folder + "_" + name + ".png"); }
+
+// --- the steps
+
+void GameVisit::enter(const GamePlayer& player) {
+  m_player = player;
+  m_doing = "entering";
+  for (const std::string& part : player.standIns) d.expectStandIns(part);
+  const auto& listed = GameIconLists::m_AllGameList;
+  const auto found = std::ranges::find(listed, player.name, &GameIconData::GetGameName);
+  if (found == listed.end()) giveUp("the lobby does not list it");
+  const GameIcon game = *found;
+  GameIconController::Instance().JumpToGameIconByGameID(game->GetGameID(), false);
+  d.run(1.2);
+  d.tap(game->GetFileName() + "/Icon");
+  waitFor("the loading screen", [] { return isLoading() || showsMessage(); }, 60);
+  comeToRest();
+  expectCredit(m_player.credit, m_player.centsPerCredit);
+}
+
+void GameVisit::beginRound(const std::string& deal) {
+  m_roundBegins = server.journal().size();
+  server.deal(deal);
+  m_player.begin(d);
+  playUntil("the round to begin", [this] { return !rests(); }, m_player.isTimed ? m_player.longestRound : 5);
+}
+
+void GameVisit::play(const std::string& deal) {
+  m_doing = "dealt \"" + deal + '"';
+  const auto before = server.books();
+  beginRound(deal);
+  playUntil("the round to end", [this] { return rests(); }, m_player.longestRound);
+  const auto after = server.books();
+  if (after.bet == before.bet) giveUp("the round is over, and the backend has seen no bet");
+  if ((deal == "win" || deal == "big") && after.won == before.won) giveUp("nothing was won");
+  expectCredit(m_player.credit, m_player.centsPerCredit);
+}
+
+// With the third request a slot's special round has begun.
+void GameVisit::dropDuring(const std::string& deal) {
+  m_doing = "losing the connection in \"" + deal + '"';
+  const int requests = server.count("game<*");
+  beginRound(deal);
+  const double latest = Clock::real() + (m_player.isTimed ? 2 : 30);
+  playUntil(
+      "the middle of the round",
+      [&] { return rests() || Clock::real() > latest || server.count("game<*") >= requests + 3; }, 60);
+  server.tell("script drop");
+  waitFor("the reconnection", &isLoading, 10);
+  comeToRest();
+  expectCredit(m_player.credit, m_player.centsPerCredit);
+}
+
+void GameVisit::spoilAReply() {
+  const auto journal = server.journal();
+  const auto isOf = [](const char* side) { return [side](const auto& entry) { return entry.key.starts_with(side); }; };
+  const auto request = std::find_if(journal.begin() + long(m_roundBegins), journal.end(), isOf("game<"));
+  const auto reply = std::find_if(request, journal.end(), isOf("game>"));
+  if (reply == journal.end()) giveUp("no request of the last round had a reply");
+
+  m_doing = "after " + reply->key + " was cut short";
+  d.toleratesFailures = true;
+  server.fault(reply->key, "cut", std::to_string(reply->text.size() / 4));  // half of it: two digits are a byte
+  server.deal(m_player.deals.front());
+  m_player.begin(d);
+  playUntil("the round to begin", [this] { return !rests(); }, m_player.longestRound);
+  playUntil("a message or the round's end", [this] { return rests() || showsMessage(); }, m_player.longestRound);
+  if (showsMessage()) {
+    d.run(0.3);
+    d.tap(std::string(kBox) + "/Btn_Confirm");
+    waitFor("play or the lobby", [this] { return scene::current() == "ExitGame" || rests(); }, m_player.longestRound);
+  }
+  d.toleratesFailures = false;
+  server.tell("clear");
+  if (scene::current() != "ExitGame") return;
+  reachLobby();
+  enter(GamePlayer(m_player));
+}
+
+size_t GameVisit::leave() {
+  m_doing = "leaving";
+  if (m_player.leave)
+    m_player.leave(d);
+  else
+    d.tap(m_player.home);
+  reachLobby();
+  expectCredit("Bar/Credit/Number", 1);
+  if (Clock::scale != 1) giveUp("time does not run as it did");
+  return objectsIn(world::tops());
+}

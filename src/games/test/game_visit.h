@@ -1,0 +1,38 @@
+#pragma once
+
+#include "backend/control.h"
+#include "games/test/game_player.h"
+
+// The whole client against the backend, logged in and in the lobby, and what a player does from there with a game and
+// its script. A step that does not come to its end throws, with what is on the screen in
+// build/pictures/<game>_stuck.png.
+class GameVisit {
+ public:
+  explicit GameVisit(std::vector<std::string> hosted);  // the games' folders, or "all"
+  ~GameVisit();                                         // fails on a complaint of the backend
+
+  backend::Control server;
+  eng::Driver d{"app/Blank"};
+  eng::Callback<void()> eachHalfSecond;  // of a round
+
+  void enter(const GamePlayer&);  // icon, download, room, until it rests
+  void play(const std::string& deal);
+  void dropDuring(const std::string& deal);  // until it rests again
+  void spoilAReply();                     // of a round like the last one; until the game rests, entered anew if need be
+  size_t leave();                         // gives the objects that live in the lobby then
+  void picture(const std::string& name);  // build/pictures/<game>_<name>.png
+
+ private:
+  void beginRound(const std::string& deal);
+  bool rests();
+  void playUntil(const std::string& what, eng::Callback<bool()> over, double limit);
+  void waitFor(const std::string& what, eng::Callback<bool()> over, double limit);
+  void comeToRest();
+  void expectCredit(const std::string& path, int centsPerCredit);
+  void reachLobby();
+  [[noreturn]] void giveUp(const std::string& why);
+
+  GamePlayer m_player;
+  std::string m_doing;
+  size_t m_roundBegins = 0;  // in the backend's journal
+};
