@@ -51,7 +51,6 @@ void DebugConsole::Log(std::string_view text, MessageType type) {
 }
 
 void DebugConsole::IsOpen(bool open) {
-  if (open && !CheckVersion::IsEnableOpenDebugConsole()) return;
   if (open && !s_open) {
     Object& console = scene::use("app/debug_console");
     scene::keep(console);
@@ -89,7 +88,9 @@ void DebugConsole::onUpdate() {
 
 Ref<BtnDebugConsoleHnd> BtnDebugConsoleHnd::Instance() { return scene::one<BtnDebugConsoleHnd>(); }
 
-void BtnDebugConsoleHnd::onShowLog() { DebugConsole::IsOpen(!DebugConsole::IsOpen()); }
+void BtnDebugConsoleHnd::onShowLog() {
+  DebugConsole::IsOpen(!DebugConsole::IsOpen() && CheckVersion::IsEnableOpenDebugConsole());
+}
 
 void BtnDebugConsoleHnd::tap(char area) {
   const std::string order = plexaslib::GameConfig_PX::GetData().find("/GameConfig/ConsoleTaps").text();
@@ -98,5 +99,5 @@ void BtnDebugConsoleHnd::tap(char area) {
   m_iStu = area == order[m_iStu] ? m_iStu + 1 : area == order[0];
   if (m_iStu < order.size()) return;
   m_iStu = 0;
-  DebugConsole::IsOpen(true);
+  if (CheckVersion::IsEnableOpenDebugConsole()) DebugConsole::IsOpen(true);
 }

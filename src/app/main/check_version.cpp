@@ -156,6 +156,8 @@ void CheckVersion::read(const Xml& config) {
   text("SuperSignUrl", m_sSuperSignUrl);
   const std::string serverState = required(config, "ServerState");
   m_iServerState = wholeIn(serverState);
+  if (m_iServerState > 0 && VersionEx::IS_CHECK_VERSION && GameConfig_PX::IsFreePlayerMode())
+    compare(Version::MB_VERSION, m_sVersionFromWeb);  // throws at a part that is no number
   m_sEnableDeviceLog = required(config, "DeviceLog");
   std::string agreement;
   text("AgreementPage", agreement);
@@ -305,10 +307,10 @@ void CheckVersion::OpenBrowserToGetNewApp() {
   Quit();
 }
 
-// "*" means every player, "abc*" those whose names begin so. Builds for players have no console.
+// "*" means every player, "abc*" those whose names begin so.
 void CheckVersion::checkDebugConsole() {
   const std::string& who = m_sUserNameToShowDebugConsole;
-  if (who.empty() || VersionEx::IS_RELEASE_VERSION) return;
+  if (who.empty()) return;
   const std::string name = savedUserName ? savedUserName() : "";
   const size_t star = who.find('*');
   if (star == who.npos ? who == name : who.substr(0, star) == name.substr(0, star)) openDebugConsole();

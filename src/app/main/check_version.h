@@ -33,7 +33,7 @@ class CheckVersion : public Component {
   using Feature = Event<const std::string&, int32_t>;
   static Feature& feature(const std::string& element);
 
-  // For a build that is no release: the list may open the development console for this player.
+  // The list may open the development console for this player.
   static inline Event<> openDebugConsole;
   static inline Callback<std::string()> savedUserName;
 

@@ -1,9 +1,11 @@
 #include "app/main/check_version.h"
 
 #include "app/config/game_error_code.h"
+#include "app/device/debug_console.h"
 #include "app/main/application_test.h"
 #include "app/version.h"
 #include "engine/service/device.h"
+#include "lobby/catalogue/lobby_game_def.h"
 
 using plexaslib::GameErrorCode;
 
@@ -74,8 +76,21 @@ TEST_F(CheckVersionTest, GivesUpAfterFiveTries) {
   }
 }
 
+TEST_F(CheckVersionTest, TellsAFreePlayerOfAVersionThatIsNone) {
+  plexaslib::GameConfig_PX::SetConfigSettingXml(Xml::parse(
+      "<ConfigSetting><Assetbundle><IP>127.0.0.1</IP></Assetbundle><FreePlayer>1</FreePlayer></ConfigSetting>"));
+  EXPECT_EQ(check(), "in none");
+  server.tell("set Version 4.140.x");
+  EXPECT_EQ(check(), GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED));
+}
+
+TEST_F(CheckVersionTest, OpensTheConsoleOfARelease) {
+  server.tell("set MoreVersions <DebugConsole UserName=\"*\"/>");
+  check();
+  EXPECT_TRUE(DebugConsole::IsOpen());
+}
+
 TEST_F(CheckVersionTest, BringsSwitchesAndNews) {
-  CheckVersion::feature("CategoryArr").add([&](const std::string& digits, int32_t) { heard += digits + " "; });
   CheckVersion::feature("BRD4_EventPuzzleType").add([&](const std::string& id, int32_t place) {
     heard += text::format("{0}:{1} ", {place, id});
   });
@@ -94,7 +109,9 @@ TEST_F(CheckVersionTest, BringsSwitchesAndNews) {
                 "</PXGameConfig>");
     EXPECT_EQ(check(), end[1] == '0' ? "in none" : "in Good day");
   }
-  EXPECT_EQ(heard, "0:5 2:6 123 0:5 2:6 123 ");
+  EXPECT_EQ(heard, "0:5 2:6 0:5 2:6 ");
+  EXPECT_EQ(LobbyGameDef::Instance().GetCategoryByGameName("PX_Aubriths"), 2) << "the second in the catalogue";
+  EXPECT_EQ(LobbyGameDef::Instance().GetCategoryByGameName("PX_Skellum"), 3);
   EXPECT_TRUE(CheckVersion::m_bRegisterGift && !CheckVersion::m_bShowRegisterGift);
   EXPECT_TRUE(CheckVersion::IsEnableDeviceLog() && CheckVersion::IsEnableOpenDebugConsole());
   EXPECT_EQ(CheckVersion::BroadCastOpen, "1");

@@ -8,10 +8,15 @@ std::string pX_ShowMsgMaskDN::getDN(std::string_view url) {
   return url.empty() ? "DN not found!" : std::string(url.substr(0, url.find('/')));
 }
 
-void pX_ShowMsgMaskDN::ShowMsgMaskDN(std::string str, std::string_view url) {
+std::string pX_ShowMsgMaskDN::masked(std::string str, std::string_view url) {
   const std::string server = getDN(url), host = server.substr(0, server.find(':'));
   for (const std::string& name : {server, host})
     for (size_t at = 0; !name.empty() && (at = str.find(name, at)) != str.npos;) str.erase(at, name.size());
+  return str;
+}
+
+void pX_ShowMsgMaskDN::ShowMsgMaskDN(std::string str, std::string_view url) {
   using Top = TopViewModel;
-  Top::Instance().ShowMessageUI(Top::MessageUI_Priority::Critical, Top::MessageUI_BtnType::OnlyConfirm, str);
+  Top::Instance().ShowMessageUI(Top::MessageUI_Priority::Critical, Top::MessageUI_BtnType::OnlyConfirm,
+                                masked(std::move(str), url));
 }

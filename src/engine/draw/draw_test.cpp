@@ -229,6 +229,7 @@ TEST_F(Drawing, PicturesTakeTheirNotesFromTheFolder) {
   EXPECT_EQ(get("text")->name, "text");  // a stand-in
   EXPECT_EQ(std::exchange(failures, {}).size(), 2u);
   EXPECT_FALSE(Picture::decode("no picture at all", "icon"));
+  EXPECT_FALSE(Picture::decode(std::string(png).replace(18, 2, "\x10\x01"), "icon")) << "4097 pixels wide";
   EXPECT_EQ(Picture::decode(png, "icon")->size, (Vec2{40, 20}));
 
   wide.atlas = Bundle::folder("harbour")->get<Atlas>("all");

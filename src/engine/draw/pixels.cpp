@@ -145,7 +145,8 @@ bool readHead(std::string_view file, int& width, int& height) {
       i += 2 + size_t(bigEndian(b + i + 2, 2));
     }
   }
-  return width > 0 && height > 0 && width <= 16384 && height <= 16384;
+  constexpr int kLongestSide = 4096;  // a small file from a server may claim gigabytes of pixels
+  return width > 0 && height > 0 && width <= kLongestSide && height <= kLongestSide;
 }
 
 }  // namespace

@@ -53,7 +53,8 @@ GamePlayer slotPlayer(std::string name) {
           .deals = {"lose", "win", "big"},
           .rests = &slotRests,
           .begin = [](Driver& d) { tapFirst(d, {"SlotBar/SpinBtn", "MainGroup/Spin"}); },
-          .taps = {"SlotBar/StartBtn", "SlotBar/TakeBtn", "MainGroup/Start", "MainGroup/Take"}};
+          .taps = {"SlotBar/StartBtn", "SlotBar/TakeBtn", "MainGroup/Start", "MainGroup/Take", "Treasure 1/Button",
+                   "Treasure 2/Button", "Treasure 3/Button"}};
 }
 
 GamePlayer tablePlayer(std::string name, std::string area, std::string confirm) {

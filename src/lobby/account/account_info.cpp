@@ -106,7 +106,7 @@ Routine AccountInfoCtrl::callCheckGift() {
   showGiftIcon(!m_bGift);
   if (m_bGift) co_return;
   IsOpenFirstRegisterBtn(true);
-  if (std::exchange(s_giftTold, LoginStage::m_sUserName) != LoginStage::m_sUserName) showWindow(Gift);
+  showWindow(Gift);
 }
 
 // --- the windows

@@ -55,7 +55,6 @@ class AccountInfoCtrl : public pX_SingletonMono<AccountInfoCtrl> {
 
   // Whether the player has given the details, and with them got the gift.
   static inline bool m_bGift = true;
-  static inline std::string s_giftTold;  // the player whom the gift's window has told of it
 
   Ref<TextField> m_inpPW, m_inpName, m_inpBank, m_inpBankID, m_inpPhone, m_inpOTP;  // m_inpBankID: the account's number
   Ref<Dropdown> m_dpBank;

@@ -61,10 +61,10 @@ TEST_F(AccountCreation, MayBeTriedAgain) {
   EXPECT_EQ(box(), words(90201));
   answer();
   EXPECT_NE(told.find("1001002  Fail:" + words(90201) + "(-90201);"), told.npos) << told;
-  server.fault("http>/api/account/CreateAccount", "close", "", -1);
+  server.fault("http>/api/account/CreateAccount", "status", "503", -1);
   d.tap("Window/Create");
   d.run(0.2);
-  EXPECT_EQ(box(), words(200));
+  EXPECT_NE(box().find("503"), std::string::npos) << box();
   answer();
   EXPECT_TRUE(scene::find("Window/Create")->get<Button>()->interactable);
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <tuple>
 
+#include "app/main/check_version.h"
 #include "framework/game/core/debug_console_log.h"
 #include "lobby/catalogue/game_icon_data.h"
 
@@ -17,6 +18,15 @@ struct LobbyGameDef::Game {
   bool isPortrait = false, showsEachReward = false;  // of the platform's games
   bool isOpened = false, isHidden = false;
 };
+
+[[maybe_unused]] static const bool kHearsOfCategories = [] {
+  CheckVersion::feature("CategoryArr").add([](const std::string& digits, int32_t) {
+    std::vector<int32_t> categories;
+    for (const char digit : digits) categories.push_back(digit - '0');
+    LobbyGameDef::Instance().SetGameCategory(categories);
+  });
+  return true;
+}();
 
 // By position, which the servers know: add at the end only.
 LobbyGameDef::LobbyGameDef()

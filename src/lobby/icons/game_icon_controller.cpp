@@ -157,14 +157,25 @@ Routine GameIconController::InitLobbyGameIcon() {
 
 // The file holds the versions of the pictures that are here. A new one is written once its picture has come.
 Routine GameIconController::SetGameIconVersion() {
-  const auto list = std::make_shared<Fetch>();
-  list->address = [] { return GameConfig_PX::GetAssetbundleCDNRootURL("/GameIcon/version.json") + breaksCaches(); };
-  list->accepts = {this, [this](const std::string& text) {
-                     m_iconVersions = Json::parse(text);
-                     return m_iconVersions.kind() == Json::Object;
-                   }};
-  co_await fetch(list);
-  if (!list->isThere) co_return;  // the pictures that are here will do
+  constexpr int kTries = 6;
+  Http answer;
+  for (int tries = 1;; ++tries) {
+    const std::string url = GameConfig_PX::GetAssetbundleCDNRootURL("/GameIcon/version.json") + breaksCaches();
+    answer = http::get(url);
+    co_await answer;
+    if (answer.status() == 200) break;
+    log::write(log::Warning,
+               "[GameIconController]SetGameIconVersion error, url = " + url + "\n error: " + answer.error());
+    if (tries == kTries) co_return TopViewModel::Tell("SetGameIconVersion Error.");
+    co_await seconds(2);
+  }
+  try {
+    m_iconVersions = Json::parse(answer.body());
+    if (m_iconVersions.kind() != Json::Object) throw Error("it is no list of versions");
+  } catch (const Error& e) {
+    log::write(log::Warning, std::string("[GameIconController]SetGameIconVersion exception = ") + e.what());
+    co_return;  // the pictures that are here will do
+  }
   try {
     compareIconVersions();
   } catch (const Error& e) {

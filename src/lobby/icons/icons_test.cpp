@@ -133,6 +133,13 @@ TEST_F(GameList, RenewsAPictureWhenItsVersionChanges) {
   EXPECT_EQ(files::read("GameIcon/version.json"), R"({"56_Gravona":1})");
 }
 
+TEST_F(GameList, TellsWhenTheVersionsOfThePicturesDontCome) {
+  server.fault("http>/ab/_Common/Release/GameIcon/version.json", "status", "500", -1);
+  open();
+  d.until([this] { return box() == "SetGameIconVersion Error."; }, 12);
+  EXPECT_EQ(server.count("http</ab/_Common/Release/GameIcon/version.json"), 6);
+}
+
 // The operator's platform answers each request for a game with the next code.
 struct Platform : ILobby {
   std::vector<int> codes;

@@ -2,6 +2,7 @@
 
 #include "app/config/game_config.h"
 #include "app/config/game_error_code.h"
+#include "app/top/show_msg_mask_dn.h"
 #include "app/top/top_view_model.h"
 #include "engine/service/crypto.h"
 
@@ -24,7 +25,7 @@ static std::string merchantName(MerchantCall::Sender sender) {
   return name;
 }
 
-MerchantCall::MerchantCall(std::string_view url, const Fields& fields, Sender sender) {
+MerchantCall::MerchantCall(std::string_view url, const Fields& fields, Sender sender) : m_url(url) {
   std::string form;
   for (const auto& [name, value] : fields)
     form += (form.empty() ? "" : "&") + http::escape(name) + "=" + http::escape(value);
@@ -34,12 +35,15 @@ MerchantCall::MerchantCall(std::string_view url, const Fields& fields, Sender se
                           {"merchantName", merchantName(sender)}});
 }
 
+std::string MerchantCall::transportError() const {
+  return m_request.error().empty() ? text::format("status {0}", {m_request.status()}) : m_request.error();
+}
+
 const Json& MerchantCall::answer() const {
   if (m_answer) return *m_answer;
   m_answer.emplace();
   try {
-    if (m_request.status() != 200)
-      throw Error(m_request.error().empty() ? text::format("status {0}", {m_request.status()}) : m_request.error());
+    if (m_request.status() != 200) throw Error(transportError());
     const Json read = Json::parse(m_request.body());
     int64_t code = 0;
     if (read.kind() != Json::Object || !text::parse(read["Code"].text(), code)) throw Error("there is no code in it");
@@ -54,6 +58,7 @@ const Json& MerchantCall::answer() const {
 std::string MerchantCall::code() const { return answer()["Code"].text(); }
 
 std::string MerchantCall::problem() const {
+  if (m_request.status() != 200) return pX_ShowMsgMaskDN::masked(transportError(), m_url);
   int64_t code = 0;
   const bool isRefusal = text::parse(this->code(), code);
   return GameErrorCode::GetMsg(isRefusal ? uint32_t(-code) : uint32_t(GameErrorCode::DISCONNECTED_NETWORK_FAILED));

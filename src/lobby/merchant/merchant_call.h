@@ -30,11 +30,13 @@ class MerchantCall {
 
   bool succeeded() const { return code() == "0"; }
   std::string code() const;     // a refusal's is below 0. Empty: the API could not be reached, or made no sense
-  std::string problem() const;  // in the player's words
+  std::string problem() const;  // in the player's words; of a failed transport its own, without the server
   eng::Json data() const { return answer()["Data"]; }
 
  private:
   const eng::Json& answer() const;
+  std::string transportError() const;
+  std::string m_url;
   eng::Http m_request;
   mutable std::optional<eng::Json> m_answer;
 };

@@ -66,6 +66,9 @@ TEST_F(Merchant, SaysWhatWentWrong) {
     EXPECT_EQ(call.succeeded(), c.words == 0) << c.answer;
     if (c.words) EXPECT_EQ(call.problem(), plexaslib::GameErrorCode::GetMsg(c.words)) << c.answer;
   }
-  server.fault("http>/answer", "close");
-  EXPECT_EQ(ask("/answer", {}).problem(), plexaslib::GameErrorCode::GetMsg(200));
+  server.fault("http>/answer", "close", "", -1);
+  const std::string problem = ask("/answer", {}).problem();
+  EXPECT_NE(problem, "");
+  EXPECT_NE(problem, plexaslib::GameErrorCode::GetMsg(200)) << "the transport's own words";
+  EXPECT_EQ(problem.find("127.0.0.1"), problem.npos);
 }

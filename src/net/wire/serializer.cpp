@@ -77,7 +77,7 @@ void Serializer::Deserialize(Stream& in, DateTime& value, StringType) {
   uint8_t part[5];
   in.read(&year, sizeof year);
   in.read(part, sizeof part);
-  value = DateTime::of(year, part[0], part[1], part[2], part[3], part[4]);
+  value = in.underrun ? DateTime() : DateTime::of(year, part[0], part[1], part[2], part[3], part[4]);  // left out: none
 }
 
 }  // namespace Va2::Serialization

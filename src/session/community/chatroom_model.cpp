@@ -213,7 +213,7 @@ void ChatroomSdkModel::OnCommand(Command& command) {
     case NOTIFY: {
       if (!m_guildEntity) return;
       const auto channelId = whole<ChannelId>(command);
-      return AddChatMessage(whole<ThemeChat>(command), channelId);
+      return AddChatMessage(command.ReadObject<ThemeChat>(), channelId);
     }
     default:
       Morwen::Assert::InvalidArgument();
@@ -256,7 +256,7 @@ void ChatroomSdkModel::OnServiceCommand(ServiceType serviceType, Command& comman
     const auto type = FromAdmin(command.type());
     switch (type) {
       case FromAdmin::MASTER_MUTE_USER:
-        m_muteinfo.muteByMaster = Detail::wholeText(command, Common::StringType::WIDE);
+        m_muteinfo.muteByMaster = command.ReadString(Common::StringType::WIDE);
         return Tracer::WriteVerbose("User is muted by GM " + m_muteinfo.muteByMaster);
       case FromAdmin::MASTER_UNMUTE_USER:
         Tracer::WriteVerbose("User is unmuted.");
@@ -284,7 +284,7 @@ void ChatroomSdkModel::OnReceiveOVKWhisper(MessageClient::Whispers& whisperData)
 
 void ChatroomSdkModel::OnReceiveChatroomMessage(Command& command, ChatType chatType) {
   if (!m_enabled) return;
-  const auto line = whole<ThemeChat>(command);
+  const auto line = command.ReadObject<ThemeChat>();
   if (line.type != chatType)
     return Tracer::WriteWarn("Chat type error: " + std::string(eng::enumName(line.type)) +
                              ", assume: " + std::string(eng::enumName(chatType)));
@@ -304,7 +304,7 @@ void ChatroomSdkModel::onForbidden(Command& command) {
                                                 "請勿快速發言。",
                                                 "你的發言中有不雅的字句。",
                                                 "使用者 {0} 在牌局中，無法傳送訊息。"};
-  const auto refusal = whole<Types::ChatForbidData>(command);
+  const auto refusal = command.ReadObject<Types::ChatForbidData>();
   auto reason = size_t(refusal.reason);
   if (reason == 0 || reason >= std::size(kTexts)) {
     Tracer::WriteWarn("Unknown chat forbid data type: " + std::to_string(reason));
@@ -316,7 +316,7 @@ void ChatroomSdkModel::onForbidden(Command& command) {
 // --- mutes
 
 void ChatroomSdkModel::onTooFast(Command& command) {
-  const auto notice = whole<Types::ChatTooFast>(command);
+  const auto notice = command.ReadObject<Types::ChatTooFast>();
   if (notice.duration >= 1000) Mute(notice.duration / 1000, "因為您快速發言而被禁言，解除時間為 {0}", notice.themeId);
 }
 

@@ -7,7 +7,6 @@ namespace Va2::User::Message {
 
 using Common::StringType;
 using Detail::whole;
-using Detail::wholeText;
 using Morwen::Tracer;
 using Types::ServiceType;
 using WbLegacy::Protocols::WbUserActionNotify;
@@ -68,11 +67,11 @@ void MessageClient::OnMessageCommand(Command& command) {
       return ReceiveOrveshCommand(inner);
     }
     case FRIEND_LOGIN_NOTIFY: {
-      const auto notice = whole<Protocols::UserActionNotify>(command);
+      const auto notice = command.ReadObject<Protocols::UserActionNotify>();
       return friendListModel.NotifyLogin(notice.nickname, notice.accountId);
     }
     case FRIEND_LOGOUT_NOTIFY: {
-      const auto notice = whole<Protocols::UserActionNotify>(command);
+      const auto notice = command.ReadObject<Protocols::UserActionNotify>();
       return friendListModel.NotifyLogout(notice.nickname, notice.accountId);
     }
     default:
@@ -87,27 +86,27 @@ void MessageClient::OnAdminCommand(Command& command) {
   switch (Protocols::AdminServiceToUserCommandType(command.type())) {
     case RESPONSE_GAME_MASTER:
     case MASTER_CONNECT_USER:
-      return serviceMasterInfo.StartService(whole<Protocols::MasterInfo>(command).masterNickname);
+      return serviceMasterInfo.StartService(command.ReadObject<Protocols::MasterInfo>().masterNickname);
     case MASTER_DISCONNECT:
       return serviceMasterInfo.EndService();
     case MASTER_NOT_FOUND:
       return;
     case MASTER_BUSY:
-      return serviceMasterInfo.StratBusy(wholeText(command, StringType::WIDE));
+      return serviceMasterInfo.StratBusy(command.ReadString(StringType::WIDE));
     case MASTER_FREE:
       return serviceMasterInfo.EndBusy();
     case LOUD_USER:
       muteInfo.SetLoud(Types::ChatTypes::LOUD_DELAY_SECOND * 1000);
       return m_userClient.SendCommandToService(ServiceType::ADMIN, Command(ToAdmin::LOUD_USER));
     case WHISPER: {
-      const auto whisper = whole<Protocols::UserReceivedMessage>(command);
+      const auto whisper = command.ReadObject<Protocols::UserReceivedMessage>();
       m_userClient.SendCommandToService(ServiceType::ADMIN, Command(ToAdmin::WHISPER_ACK, whisper.id));
       return addWhisper({.fromUser = {whisper.nickname, Types::AccountId::INVALID},
                          .toUser = {m_userClient.nickname(), m_userClient.accountId()},
                          .content = whisper.message});
     }
     case WHISPER_MISS: {
-      const auto missed = whole<Protocols::UserSendMessage>(command);
+      const auto missed = command.ReadObject<Protocols::UserSendMessage>();
       return Tracer::WriteWarn("Whisper missed (" + missed.nickname + "): " + missed.message + " ");
     }
     case WHISPER_REJECT: {
@@ -124,13 +123,13 @@ void MessageClient::ReceiveOrveshCommand(Command& command) {
   using enum WbLegacy::Protocols::WbMessageServiceToUserCommandType;
   switch (WbLegacy::Protocols::WbMessageServiceToUserCommandType(command.type())) {
     case PLAYER_LOGIN: {
-      const auto notice = whole<WbUserActionNotify>(command);
+      const auto notice = command.ReadObject<WbUserActionNotify>();
       if (notice.result != 0) return;
       if (isSelf(notice.friendUser)) return mailListModel.PlayerLogin();
       return friendListModel.NotifyLogin(notice.friendUser.nickname, notice.friendUser.accountId);
     }
     case PLAYER_LOGOUT: {
-      const auto notice = whole<WbUserActionNotify>(command);
+      const auto notice = command.ReadObject<WbUserActionNotify>();
       if (notice.result != 0) return;
       return friendListModel.NotifyLogout(notice.friendUser.nickname, notice.friendUser.accountId);
     }
@@ -145,9 +144,9 @@ void MessageClient::ReceiveOrveshCommand(Command& command) {
     case CHANGE_RELATION:
       return friendListModel.PermitChangeRelation(whole<WbLegacy::Protocols::ChangeRelation>(command));
     case WHISPER:
-      return friendListModel.RemoveStranger(whole<WbUserActionNotify>(command).friendUser.nickname);
+      return friendListModel.RemoveStranger(command.ReadObject<WbUserActionNotify>().friendUser.nickname);
     case SEND_WHISPER: {
-      auto whisper = whole<WbLegacy::Protocols::TalkData>(command);
+      auto whisper = command.ReadObject<WbLegacy::Protocols::TalkData>();
       friendListModel.NotifyWhisper(whisper);
       return addWhisper(std::move(whisper));
     }
@@ -155,12 +154,12 @@ void MessageClient::ReceiveOrveshCommand(Command& command) {
     case SEND_MAIL_LIST:
       return mailListModel.OnReceiveMailList(whole<WbMailList>(command));
     case SEND_MAIL_CONTENT:
-      return mailListModel.OnReceiveMailContent(whole<MailContentInfo>(command));
+      return mailListModel.OnReceiveMailContent(command.ReadObject<MailContentInfo>());
     case SEND_MAIL_COUNT:
       mailListModel.OnReceiveMailBase(whole<IntData>(command).data);
       return OpenMail();
     case SEND_MAIL_NEW:
-      return mailListModel.OnReceiveNewMail(whole<WbMailInfo>(command));
+      return mailListModel.OnReceiveNewMail(command.ReadObject<WbMailInfo>());
     case MAIL_ERROR:
     case MAIL_SUCCESS:
       return mailListModel.OnReceiveMailResult(whole<IntData>(command).data);

@@ -32,7 +32,7 @@ void RankingModel::OnCommand(Command& command) {
       m_topPlayerInfo = whole<TopPlayers>(command);
       return;
     case RankingToUserCommandType::MESSAGE:
-      m_playMessage = Detail::wholeText(command, Common::StringType::WIDE);
+      m_playMessage = command.ReadString(Common::StringType::WIDE);
       return OnReceiveRankingMessage(m_playMessage);
     case RankingToUserCommandType::RESULT: {
       m_resultInfo = whole<ResultInfo>(command);

@@ -40,8 +40,8 @@ void UserClient::onBaseCommand(Command& command) {
     case FromBase::GAME_DISCONNECT:
       return m_games.onLeft(whole<uint32_t>(command), LeaveGameReason::BASE_DISCONNECT);
     case FromBase::NOTIFY_LEAVE_GAME: {
-      const auto notice = whole<NotifyLeaveGameContent>(command);
-      return m_games.onLeft(notice.gameIndex, LeaveGameReason(notice.reason));
+      const auto gameIndex = whole<uint32_t>(command);
+      return m_games.onLeft(gameIndex, LeaveGameReason(command.ReadObject<Types::UserDisconnectReason>()));
     }
     case FromBase::ADMIN_KICK_USER:
       m_disconnectReason = Types::UserDisconnectReason::MASTER_KICKED;
@@ -53,16 +53,16 @@ void UserClient::onBaseCommand(Command& command) {
     case FromBase::USER_INFO:
       return onPlayer(command);
     case FromBase::UPDATE_USER_STATUS:
-      m_userStatus = whole<Types::UserStatus>(command);
+      m_userStatus = command.ReadObject<Types::UserStatus>();
       return;
     case FromBase::B2U_PLAYER_TAG_ACK: {
-      const auto tags = whole<std::array<int32_t, 2>>(command);
+      const auto tags = command.ReadObject<std::array<int32_t, 2>>();
       m_IsNewPlayer = tags[0];
       m_NeedToUpdatePassword = tags[1];
       return;
     }
     case FromBase::MOBILE_GAME_LIST:
-      m_sGameList = wholeText(command, StringType::NARROW);
+      m_sGameList = command.ReadString(StringType::NARROW);
       return;
     case FromBase::IS_IN_GROUPNAME_ACK:
       m_iAllowedLoginFlagByGroupName = whole<int32_t>(command);
@@ -85,12 +85,12 @@ void UserClient::onBaseCommand(Command& command) {
       return onProclaim(command);
 
     case FromBase::LOBBY_VERSION_ACK: {
-      const std::string version = wholeText(command, StringType::NARROW);
+      const std::string version = command.ReadString(StringType::NARROW);
       return tellOwner("OnOtherCmd()", [&](auto& owner) { owner.OnOtherCmd(type, version); });
     }
     case FromBase::BROADCAST_GAME_TICKER: {
-      const auto numbers = whole<std::array<int32_t, 2>>(command);
-      const std::string text = wholeText(command, StringType::WIDE);
+      const auto numbers = command.ReadObject<std::array<int32_t, 2>>();
+      const std::string text = command.ReadString(StringType::WIDE);
       const std::string args = std::to_string(numbers[0]) + ";;" + std::to_string(numbers[1]) + ";;" + text;
       return tellOwner("OnOtherCmd()", [&](auto& owner) { owner.OnOtherCmd(type, args); });
     }
@@ -135,8 +135,8 @@ void UserClient::onBaseCommand(Command& command) {
 void UserClient::onPlayer(Command& command) {
   const auto profile = whole<Types::UserProfile>(command);
   const auto credit = whole<Types::UserCredit>(command);
-  const auto status = whole<Types::UserStatus>(command);
-  const auto refill = whole<DailyRefillResult>(command);
+  const auto status = command.ReadObject<Types::UserStatus>();
+  const auto refill = command.ReadObject<DailyRefillResult>();
   m_userProfile = profile;
   m_userCredit = credit;
   m_userStatus = status;
@@ -166,7 +166,7 @@ void UserClient::onMoney(FromBase type, Command& command) {
   const bool isWide = type == FromBase::NOTIFY_Add_MONEY_CHANGED || type == FromBase::NOTIFY_Add_LIVE_MONEY_CHANGED;
   const int64_t money = isWide ? int64_t(whole<uint32_t>(command)) : whole<int32_t>(command);
   const int32_t added = type == FromBase::NOTIFY_MONEY_CHANGED ? 0 : whole<int32_t>(command);
-  const int32_t kind = type == FromBase::NOTIFY_TRANSFER_MONEY ? whole<int32_t>(command) : 0;
+  const int32_t kind = type == FromBase::NOTIFY_TRANSFER_MONEY ? command.ReadInt32() : 0;
   if (money < 0) throw eng::Error("a balance below zero");
   m_userCredit.money = money;
   tellOwner("OnMoneyChanged()", [&](auto& owner) {
@@ -204,7 +204,7 @@ void UserClient::onWebPage(Command& command) {
 void UserClient::onAnnounce(Command& command) {
   using Protocols::AnnounceScope;
   const auto from = whole<ServiceType>(command);
-  const auto notice = whole<Protocols::AnnounceContent>(command);
+  const auto notice = command.ReadObject<Protocols::AnnounceContent>();
   const uint32_t to = notice.scopeParameter;
   if (notice.scope < AnnounceScope::ALL_PLATFORM || notice.scope > AnnounceScope::THEME)
     return Tracer::WriteWarn("Unknown scope type. serviceType: " + std::to_string(int(from)) +
@@ -217,7 +217,7 @@ void UserClient::onAnnounce(Command& command) {
 }
 
 void UserClient::onProclaim(Command& command) {
-  const auto notice = whole<Proclaim>(command);
+  const auto notice = command.ReadObject<Proclaim>();
   if (notice.scope > ProclaimScope::GAME)
     return Tracer::WriteWarn("Unknown scope type. scope: " + std::to_string(int(notice.scope)));
   const auto isMeant = [&](const IGameClient& game) {
@@ -279,7 +279,7 @@ void UserClient::onPersonalCommand(ServiceType service, Command& command) {
     toRooms([](const IGameClient&) { return true; });
   } else if (type == uint8_t(Protocols::AdminServiceToUserCommandType::MASTER_DW_CANCEL)) {
     const auto numbers = whole<std::array<int32_t, 2>>(command);
-    const std::string time = wholeText(command, StringType::WIDE);
+    const std::string time = command.ReadString(StringType::WIDE);
     tellOwner("OnDWCancel()", [&](auto& owner) { owner.OnDWCancel(numbers[0] == 1, numbers[1], time); });
   } else if (type < uint8_t(MessageServiceToUserCommandType::ORVESH_COMMAND)) {
     warn("Unknown admin command");
@@ -290,7 +290,7 @@ void UserClient::onPersonalCommand(ServiceType service, Command& command) {
     switch (MessageServiceToUserCommandType(type)) {
       case MessageServiceToUserCommandType::GAME_THEME_CHAT:
       case MessageServiceToUserCommandType::GAME_THEME_WHISPER:
-        theme = whole<Types::ThemeChat>(command).themeId;
+        theme = command.ReadObject<Types::ThemeChat>().themeId;
         break;
       case MessageServiceToUserCommandType::GAME_THEME_SEND_TOO_FAST:
       case MessageServiceToUserCommandType::GAME_THEME_FORBID:

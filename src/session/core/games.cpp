@@ -47,7 +47,7 @@ void Games::onJoinPermit(Command& command) {
 
 void Games::onLeavePermit(Command& command) {
   const auto permit = whole<PermitLeaveGameContent>(command);
-  m_session.storeRefill(whole<DailyRefillResult>(command));
+  m_session.storeRefill(command.ReadObject<DailyRefillResult>());
   GameClient& game = at(permit.gameIndex);
   if (permit.rejected) {
     Tracer::WriteWarn("Base not permits ");

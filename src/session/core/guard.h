@@ -17,17 +17,13 @@ void tell(const ExceptionHandler& handler, std::string_view callback, F&& call) 
   }
 }
 
-// What a command says, if it says all of it. A short one must change nothing: what is missing reads as zeros.
+// An older server may leave out the last fields of a command, which then read as zeros. Where that would make up money,
+// a result or whose game it is, the command must say all of it, or it changes nothing.
 template <class T>
 T whole(Command& command) {
   T value = command.ReadObject<T>();
   if (command.underrun()) throw Serialization::SerializationException("it is too short");
   return value;
-}
-inline std::string wholeText(Command& command, Serialization::StringType form) {
-  std::string text = command.ReadString(form);
-  if (command.underrun()) throw Serialization::SerializationException("it is too short");
-  return text;
 }
 
 }  // namespace Va2::User::Detail

@@ -52,7 +52,7 @@ TEST_F(Login, HasOneOutcome) {
       {"base server refuses", "base>1", "patch", "49:09", "denied9"},
       {"no base server", "base+", "drop", "", "failed denied27"},
       {"player's data never come", "base>23", "drop", "", "denied28", false, 1},
-      {"player's data cut short", "base>23", "cut", "33", "denied28", false, 1},
+      {"data cut short before the money", "base>23", "cut", "20", "denied28", false, 1},
       {"transfer timed out", "login>20", "type", "19", "denied28", false, 1},
       {"transfer not completed", "login>20", "drop", "", "failed denied27", false, 1},
       {"directly: data never come", "base>23", "drop", "", "denied28", true, 5},

@@ -37,6 +37,7 @@ TEST_F(Session, PassesOnWhatServersTell) {
       {"base", 31, "0200000200 4241", "BA3"},
       {"base", 128, "0700000001000000", ""},  // for a game that is not there
       {"base", 201, "0100000002000000010041 00", "1;;2;;A"},
+      {"base", 201, "0100000002000000", "1;;2;;"},
       {"base", 129, "00000000000d00020004090300aabbcc05060000", "event4:3 event5:0"},
       {"base", 129, "000000000008000200040903 00aabb", ""},  // one event of two
       {"service9", 3, "0200 6869", "service9:hi"},
@@ -50,6 +51,16 @@ TEST_F(Session, PassesOnWhatServersTell) {
     std::erase(content, ' ');
     EXPECT_EQ(push(c.link, c.type, content), c.told) << c.link << " " << c.type << " " << content;
   }
+}
+
+TEST_F(Session, TakesAnOlderServersPlayerButNoMadeUpMoney) {
+  Command player(23, Types::UserProfile{.userName = "demo", .nickname = "old"});
+  push("base", 23, hex(player.contentData()));
+  EXPECT_NE(user->nickname(), "old");
+  player.WriteObject(Types::UserCredit{.money = 77});
+  push("base", 23, hex(player.contentData()));
+  EXPECT_EQ(user->nickname(), "old");
+  EXPECT_EQ(user->money(), 77);
 }
 
 TEST_F(Session, KnowsThePlayer) {

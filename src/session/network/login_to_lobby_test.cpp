@@ -83,7 +83,7 @@ TEST_F(Client, SaysOnceWhyALoginFailed) {
     server.tell(c.fault);
     session.m_handleLoginFinishedCB.add([&](bool isIn) { ended += isIn ? "in" : "out"; });
     startLogin();
-    ASSERT_TRUE(d.until([this] { return box() != "none"; }, 60));
+    ASSERT_TRUE(d.until([this] { return box() != "none"; }, 70));
     EXPECT_EQ(box(), c.message);
     EXPECT_EQ(logins, c.logins);
     EXPECT_TRUE(ended == "in" || ended == "out") << ended;

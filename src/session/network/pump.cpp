@@ -73,7 +73,7 @@ void ClientNetwork::go(Step step) {
 }
 
 void ClientNetwork::pollSteps() {
-  constexpr double kLimit = 10;
+  const double limit = m_step == LOBBY_LIST ? 60 : 10;  // seconds
   const bool hasToken = m_vyrnLobbyClient && !m_vyrnLobbyClient->VyrnToken().empty();
   switch (m_step) {
     case NO_STEP:
@@ -90,7 +90,7 @@ void ClientNetwork::pollSteps() {
       if (hasToken) return ReconnectGame();
       break;
   }
-  if (m_stepTime > kLimit) {
+  if (m_stepTime > limit) {
     OnReturnLogin();
     TopViewModel::Tell(GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED));
   }

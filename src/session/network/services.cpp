@@ -39,7 +39,7 @@ void ClientNetwork::onPromotion(Command& cmd) {
       return m_cbGotBox(box[0], box[1]);
     }
     case kGameTicker:
-      return gameTicker(whole<plexaslib::S2U_BROADCAST_GAME_TICKER>(cmd));
+      return gameTicker(cmd.ReadObject<plexaslib::S2U_BROADCAST_GAME_TICKER>());
     default:
       return;
   }
@@ -66,7 +66,7 @@ void ClientNetwork::OnGSJackpot(Command& cmd) {
 
 void ClientNetwork::OnGSJackpotConfig(Command& cmd) {
   const auto jackpot = whole<std::array<int32_t, 2>>(cmd);
-  const std::string settings = Va2::User::Detail::wholeText(cmd, Va2::Common::StringType::NARROW);
+  const std::string settings = cmd.ReadString(Va2::Common::StringType::NARROW);
   m_BroadGSJPConfigEvent(jackpot[0], jackpot[1], settings);
 }
 

@@ -18,6 +18,12 @@ void Login(VyrnClient& client, VyrnCallback callback, std::string_view gameUrl, 
       return QEBLogin(client, callback, gameUrl, params.qebAccount, params.qebPassword, timeout, extraLocalData);
     case LoginType::Twitter:
       return TwitterLogin(client, callback, gameUrl, timeout, extraLocalData);
+    case LoginType::Facebook:
+      return AppLogin(SocialApp::Facebook, client, callback, gameUrl, timeout, extraLocalData);
+    case LoginType::QQ:
+      return AppLogin(SocialApp::QQ, client, callback, gameUrl, timeout, extraLocalData);
+    case LoginType::WeChat:
+      return AppLogin(SocialApp::WeChat, client, callback, gameUrl, timeout, extraLocalData);
     case LoginType::Tencent:
       return TencentLogin(client, callback, gameUrl, params.tencentParams, timeout, extraLocalData);
     default:
@@ -34,6 +40,12 @@ void Bind(VyrnClient& client, VyrnCallback callback, BindType type, const LoginP
     }
     case BindType::QEB:
       return QEBBind(client, callback, params.qebAccount, params.qebPassword, timeout, extraLocalData);
+    case BindType::Facebook:
+      return AppBind(SocialApp::Facebook, client, callback, timeout, extraLocalData);
+    case BindType::QQ:
+      return AppBind(SocialApp::QQ, client, callback, timeout, extraLocalData);
+    case BindType::WeChat:
+      return AppBind(SocialApp::WeChat, client, callback, timeout, extraLocalData);
     case BindType::Twitter:
       return TwitterBind(client, callback, timeout, extraLocalData);
     default:

@@ -3,6 +3,7 @@
 #include "engine/assets/loader.h"
 #include "engine/service/crypto.h"
 #include "engine/service/peer_test.h"
+#include "engine/service/sign_in.h"
 #include "engine/service/store.h"
 #include "engine/ui/media.h"
 #include "vyrn/base/vyrn_debug.h"
@@ -25,13 +26,14 @@ constexpr const char* kLoginCfg =
 struct LoginHall : PlatformHall {
   explicit LoginHall(const std::string& providerUrl = "") {
     assets::root() = files::folder() + "/assets";
-    files::write("assets/kit/login.cfg", kLoginCfg + providerUrl + "\nUserInfo=/users/show\n[Tencent]\nApp_ID=1");
+    files::write("assets/kit/login.cfg",
+                 kLoginCfg + providerUrl + "\nUserInfo=/users/show\n[Tencent]\nApp_ID=1\n[QQ]\nApp_ID=2");
   }
 };
 
 // What a provider of sign-ins answers, and what it was asked.
 struct Provider : Peer {
-  std::string asked;
+  std::string asked, facts = R"({"profile_image_url":"http://x/a.png"})";
   Provider()
       : Peer([this](int fd) {
           for (std::string head = readTo(fd, "\r\n\r\n"); !head.empty(); head = readTo(fd, "\r\n\r\n")) {
@@ -40,7 +42,7 @@ struct Provider : Peer {
             const std::string body = path == "/oauth/request_token"  ? "oauth_token=ask%2F1&oauth_token_secret=s1"
                                      : path == "/oauth/access_token" ? "oauth_token=t2&oauth_token_secret=s2&user_id=7"
                                                                        "&screen_name=Ann+B"
-                                                                     : R"({"profile_image_url":"http://x/a.png"})";
+                                                                     : facts;
             write(fd, "HTTP/1.1 200 OK\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body);
           }
         }) {}
@@ -153,9 +155,11 @@ TEST(TwitterLogin, ThePlayerAgreesOnTheProvidersPage) {
   EXPECT_EQ(ThirdPartyProfile::load().UserName + ThirdPartyProfile::load().ImageUrl, "Ann Bhttp://x/a.png");
 
   pages.clear();
+  provider.facts = "<html>";
   for (const auto& [answer, expected] :
        {std::pair{"?denied=true", "twitter_login ThirdPartyCancel"},
-        std::pair{"?oauth_token=foreign&oauth_verifier=v", "twitter_login ThirdPartyError"}}) {
+        std::pair{"?oauth_token=foreign&oauth_verifier=v", "twitter_login ThirdPartyError"},
+        std::pair{"?oauth_token=ask%2F1&oauth_verifier=v", "twitter_login ThirdPartyError"}}) {
     back = answer;
     d.replies.clear();
     TwitterBind(d.client, d.hear);
@@ -165,6 +169,37 @@ TEST(TwitterLogin, ThePlayerAgreesOnTheProvidersPage) {
   EXPECT_NE(pages.find("force_login=False"), std::string::npos);
   d.client.Logout();
   EXPECT_EQ(settings::number("VyrnTwitterLoggedIn"), 0);
+}
+
+TEST(AppLogin, TheProvidersAppTellsThePlayer) {
+  LoginHall d;
+  Login(d.client, d.hear, d.url, LoginType::QQ, {}, 5);
+  d.run(1);
+  EXPECT_TRUE(d.replies.empty()) << "the app is not on this device";
+
+  const std::string qq = R"({"access_token":"t","openid":"7"})";
+  const struct {
+    LoginType type;
+    std::string grant, profile, reply, source;
+  } cases[] = {
+      {LoginType::QQ, R"({"Cancel":"yes"})", "{}", "QQ_login ThirdPartyError", ""},
+      {LoginType::QQ, qq, "<html>", "QQ_login ThirdPartyError", ""},
+      {LoginType::QQ, qq, R"({"nickname":"Ann"})", "auth Ok", "qq 7 t Ann"},
+      {LoginType::Facebook, R"({"access_token":"f","user_id":"8"})", R"({"name":"Bo"})", "auth Ok", "facebook 8 f Bo"},
+      {LoginType::WeChat, qq, R"({"nickname":"Cy"})", "auth Ok", "wechat 7 t Cy"}};
+  for (const auto& c : cases) {
+    SignIn::apps = [&c](const SignIn::Question& q, SignIn::Answer answer) {
+      answer(q.isAboutProfile ? c.profile : c.grant);
+    };
+    d.replies.clear();
+    Login(d.client, d.hear, d.url, c.type, {}, 5);
+    ASSERT_TRUE(d.answered());
+    EXPECT_EQ(summary(d.replies[0]), c.reply);
+    if (c.source.empty()) continue;
+    EXPECT_EQ(text::format("{0} {1} {2} {3}", {d.client.FromType(), d.client.FromId(), d.client.FromToken(),
+                                               ThirdPartyProfile::load().UserName}),
+              c.source);
+  }
 }
 
 TEST(TencentLogin, TheLaunchTellsThePlayer) {

@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "engine/service/sign_in.h"
 #include "engine/service/store.h"
 #include "vyrn/base/vyrn_debug.h"
 #include "vyrn/base/vyrn_utility.h"
@@ -34,7 +35,7 @@ Routine askAtPage(std::string address, std::shared_ptr<PageEnd> end) {
   view.LoadCallback = nullptr;
 }
 
-struct SignIn {
+struct SigningIn {
   Ref<VyrnClient> client;
   VyrnCallback callback;
   std::string gameUrl;  // none: to bind
@@ -62,7 +63,7 @@ OAuth::Values granted(const Http& answer) {
   return answer.status() == 200 ? OAuth::parse(answer.body()) : OAuth::Values();
 }
 
-Routine signInAtTwitter(SignIn player) {
+Routine signInAtTwitter(SigningIn player) {
   const LoginConfig& config = LoginConfig::it();
   const auto error = [&player](const char* what) {
     if (*what) VyrnDebug::LogWarning(what);
@@ -101,20 +102,74 @@ Routine signInAtTwitter(SignIn player) {
   try {
     image = Json::parse(facts.body())["profile_image_url"].text();
   } catch (const std::exception& e) {
-    image.clear();
-    VyrnDebug::LogWarning(std::string("Twitter parse twitter user info fail: ") + e.what());
+    co_return error((std::string("Twitter parse twitter user info fail: ") + e.what()).c_str());
   }
   settings::setNumber("VyrnTwitterLoggedIn", 1);
   player.finish("twitter", user["user_id"], provider.token + "," + provider.tokenSecret,
                 {image, user["screen_name"], user["user_id"]});
 }
 
-Run g_twitter;
+// A provider whose app on the device signs the player in: what it is called, and where its answers have what.
+struct AppProvider {
+  const char *fromType, *section, *failureType, *absent;
+  const char *id, *name, *image;
+};
 
-void startTwitter(SignIn player) {
+const AppProvider& providerOf(SocialApp app) {
+  static constexpr AppProvider all[] = {
+      {"facebook", "Facebook", "facebook_login", "VYRN_FACEBOOK NOT DEFINED", "user_id", "name", "picture"},
+      {"qq", "QQ", "QQ_login", "VYRN_QQLogin NOT DEFINED", "openid", "nickname", "figureurl_qq_2"},
+      {"wechat", "WeChat", "wechat_login", "VYRN_WECHAT NOT DEFINED", "openid", "nickname", "headimgurl"}};
+  return all[int(app)];
+}
+
+// None when the app has failed, or the player has cancelled there. An answer may hold a token, so only its complaint is
+// logged.
+std::optional<Json> grantOf(const AppProvider& provider, const SignIn& asked, const char* unreadable) {
+  try {
+    const Json answer = Json::parse(asked.answer().value_or(""));
+    if (answer.kind() != Json::Object) throw Error("it is no object");
+    const std::string complaint = answer["Error"].text() + answer["Cancel"].text();
+    if (complaint.empty()) return answer;
+    VyrnDebug::LogWarning(text::format("{0}Login  getMe error: {1}", {provider.section, complaint}));
+  } catch (const Error& e) {
+    VyrnDebug::LogWarning(text::format(unreadable, {provider.section, e.what()}));
+  }
+  return {};
+}
+
+Routine signInAtApp(SocialApp app, SigningIn player) {
+  const AppProvider& provider = providerOf(app);
+  SignIn::Question question{.provider = provider.fromType, .appId = LoginConfig::it().get(provider.section, "App_ID")};
+  if (app == SocialApp::Facebook) question.scope = player.extraLocalData["facebook_login_scope"].text();
+  const SignIn first(question);
+  co_await first;
+  if (!first.answer()) co_return log::write(log::Info, provider.absent);
+  const std::optional<Json> grant = grantOf(provider, first, "{0} parse login data error: {1}");
+  const std::string id = grant ? (*grant)[provider.id].text() : "",
+                    token = grant ? (*grant)["access_token"].text() : "";
+  if (id.empty() || token.empty()) co_return player.fail(provider.failureType, ResultStatus::ThirdPartyError);
+
+  question.isAboutProfile = true;
+  const SignIn second(question);
+  co_await second;
+  const std::optional<Json> facts = grantOf(provider, second, "Parsing {0} me Error: {1}");
+  if (!facts) co_return player.fail(provider.failureType, ResultStatus::ThirdPartyError);
+  player.finish(provider.fromType, id, token, {(*facts)[provider.image].text(), (*facts)[provider.name].text(), id});
+}
+
+Run g_signIn;  // one at a time
+
+void startTwitter(SigningIn player) {
   if (!LoginConfig::it().has("Twitter")) throw VyrnException("Load twitter config fail!");
-  g_twitter.stop();
-  g_twitter = VyrnUtility::StartAsync(signInAtTwitter(std::move(player)));
+  g_signIn.stop();
+  g_signIn = VyrnUtility::StartAsync(signInAtTwitter(std::move(player)));
+}
+
+void startApp(SocialApp app, SigningIn player) {
+  if (app == SocialApp::QQ && !LoginConfig::it().has("QQ")) throw VyrnException("Load QQ config fail!");
+  g_signIn.stop();
+  g_signIn = VyrnUtility::StartAsync(signInAtApp(app, std::move(player)));
 }
 
 }  // namespace
@@ -141,10 +196,20 @@ void TwitterBind(VyrnClient& client, VyrnCallback callback, float timeout, Json 
   startTwitter({client, std::move(callback), "", timeout, std::move(extraLocalData)});
 }
 
+void AppLogin(SocialApp app, VyrnClient& client, VyrnCallback callback, std::string_view gameUrl, float timeout,
+              Json extraLocalData) {
+  if (gameUrl.empty()) throw VyrnException("Login fail: gameUrl is null or empty");
+  startApp(app, {client, std::move(callback), std::string(gameUrl), timeout, std::move(extraLocalData)});
+}
+
+void AppBind(SocialApp app, VyrnClient& client, VyrnCallback callback, float timeout, Json extraLocalData) {
+  startApp(app, {client, std::move(callback), "", timeout, std::move(extraLocalData)});
+}
+
 void TencentLogin(VyrnClient& client, VyrnCallback callback, std::string_view gameUrl, const Json& tencentParams,
                   float timeout, Json extraLocalData) {
   if (!LoginConfig::it().has("Tencent")) throw VyrnException("Load Tencent config fail!");
-  const SignIn player{client, std::move(callback), std::string(gameUrl), timeout, std::move(extraLocalData)};
+  const SigningIn player{client, std::move(callback), std::string(gameUrl), timeout, std::move(extraLocalData)};
   player.finish("tencent_" + tencentParams["Pf"].text(), tencentParams["OpenID"].text(),
                 tencentParams["OpenKey"].text(), {});
 }

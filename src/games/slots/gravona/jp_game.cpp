@@ -158,14 +158,14 @@ void GV_JpGame::JpTake() {
 }
 
 Routine GV_JpGame::_FadeOut() {
-  constexpr float fade = 1;
+  constexpr float fade = 2, handOver = 1;  // the reels are back while the eggs still fade
   GlobalRes->m_AudioMgr->Play(GV_AudioMgr::JP_change, false, 0.5f);
   GlobalRes->m_GravonaMgr->GravonaLevelDown();
   GlobalRes->m_jpShowWin->_setWinPartical(false);
   for (const Ref<Panel>& panel : {m_cvsGrpJp, m_cvsGrpJpWin}) tween::fade(panel, 0, fade);
-  for (const Ref<Image>& image : GlobalRes->m_JpEft->m_vecJpChange) tween::color(image, {1, 1, 1, 0}, fade);
-  tween::fade(m_cvsGrpWheel, 1, fade);
-  co_await seconds(fade);
+  for (const Ref<Image>& image : GlobalRes->m_JpEft->m_vecJpChange) tween::color(image, {1, 1, 1, 0}, handOver);
+  tween::fade(m_cvsGrpWheel, 1, handOver);
+  co_await seconds(handOver);
   GlobalRes->m_jpBoardMgr->CanUpdate();
   m_bIsJpFinish = true;
 }
