@@ -24,6 +24,7 @@ class Visit {
   }
 
   Account& account() { return m_account; }
+  bool hasWish() const { return !m_seat->wish.empty(); }
   GameHost& host() { return m_seat->host(); }
   void setMoney(int64_t money) { m_given += money - std::exchange(m_account.money, money); }
 
@@ -73,7 +74,9 @@ class Visit {
     if (m_manner == Manner::Wild) return deliverWildly(request);
     if (m_manner == Manner::Halves && !request.content.empty()) {
       m_hasHalved = true;
+      const int64_t before = m_account.money;
       m_seat->receive({request.type, request.content.substr(0, request.content.size() / 2)});
+      if (m_account.money != before) throw std::runtime_error("it moved money");
     }
     m_seat->receive(request);
     if (m_manner == Manner::Repeats) m_seat->receive(request);
@@ -117,6 +120,7 @@ Account::Books playEvening(const Game& game, size_t theme, Manner manner) {
   for (auto& deal : dealsOf(game)) {
     visit.host().deal(deal);
     const auto [bet, won, open] = visit.playRound();
+    if (visit.hasWish()) throw std::runtime_error(deal + " was not dealt");
     if (deal == "lose" ? won >= bet : deal == "win" ? won == 0 : deal == "big" && won <= bet) {
       throw std::runtime_error(deal + " brought " + std::to_string(won) + " for " + std::to_string(bet));
     }

@@ -4,6 +4,7 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include <functional>
 #include <string>
 
 #include "backend/control.h"
@@ -14,7 +15,9 @@ namespace backend {
 // A client for tests of the backend itself: it sends what it is told to and keeps what comes.
 class Peer {
  public:
-  Peer(Control& server, int port) : m_server(server), m_socket(socket(AF_INET, SOCK_STREAM, 0)) {
+  Peer(Control& server, int port) : Peer([&server] { server.time(now); }, port) {}
+  Peer(std::function<void()> serversTurn, int port)
+      : m_serversTurn(std::move(serversTurn)), m_socket(socket(AF_INET, SOCK_STREAM, 0)) {
     sockaddr_in at{};
     at.sin_family = AF_INET;
     at.sin_port = htons(uint16_t(port));
@@ -28,7 +31,7 @@ class Peer {
   void send(uint8_t type, std::string content = "") { write(pack({type, std::move(content)})); }
 
   std::string& arrived() {  // the backend takes its turn, then everything that it wrote
-    m_server.time(now);
+    m_serversTurn();
     char bytes[65536];
     ssize_t n;
     while ((n = recv(m_socket, bytes, sizeof bytes, MSG_DONTWAIT)) > 0) m_arrived.append(bytes, n);
@@ -46,6 +49,12 @@ class Peer {
     do frame = next();
     while (frame.type && frame.type != type);
     return frame;
+  }
+  Frame nextInside(uint8_t outer, uint8_t type) {  // a game's (128) or a service's (160); type 255: nothing came
+    for (Frame frame = next(outer); frame.type; frame = next(outer)) {
+      if (Frame inner = Wrapped::read(frame.content).inner; inner.type == type) return inner;
+    }
+    return {255};
   }
   bool isOpen() {
     arrived();
@@ -69,7 +78,7 @@ class Peer {
   static inline double now = 0;  // simulated seconds
 
  private:
-  Control& m_server;
+  std::function<void()> m_serversTurn;
   int m_socket;
   bool m_isOpen;
   std::string m_arrived;

@@ -43,15 +43,14 @@ MustHitPool::MustHitPool(House& house)
     : m_house(house), m_dueAt(between(house.chance, first + 1000, full - 100)), m_grownAt(house.now()) {}
 
 int32_t MustHitPool::value() {
-  constexpr double perSecond = 1, leftToOthers = 50;  // they come a little after a player here would
-  m_value += perSecond * std::max(0.0, m_house.now() - std::exchange(m_grownAt, m_house.now()));
-  if (m_value >= m_dueAt + leftToOthers) take(madeUpName(m_house.chance));
+  const double secs = m_house.now() - std::exchange(m_grownAt, m_house.now());
+  if (secs > 0 && (m_value += secs) >= m_dueAt) take(madeUpName(m_house.chance));  // others feed it a credit a second
   return int32_t(m_value);
 }
 
 bool MustHitPool::feed(int64_t bet) {
   value();
-  m_value = std::max(m_value, std::min(m_value + double(bet) / 100, m_dueAt));
+  m_value = std::min(m_value + double(bet) / 100, m_dueAt);
   return m_value >= m_dueAt;
 }
 

@@ -29,7 +29,7 @@ bool SlotHost::isJackpot(std::string_view deal) const {
 void SlotHost::deal(std::string_view what) {
   if (!isJackpot(what)) {
     if (!knows(what)) throw std::invalid_argument("this game has no such deal");
-    if (m_round.bet) playFor(std::string(what), false);
+    if (m_round.bet) search(what, false);
   }
   m_seat.wish = what;
 }
@@ -43,9 +43,17 @@ bool SlotHost::shows(const Spin& spin, std::string_view deal) const {
   return spin.bonus == deal;
 }
 
+Spin SlotHost::search(std::string_view deal, bool isFree) {
+  return drawUntil([&] { return play(isFree); }, [&](const Spin& spin) { return shows(spin, deal); });
+}
+
 Spin SlotHost::playFor(const std::string& wish, bool isFree) {
-  if (wish.empty()) return play(isFree);
-  return drawUntil([&] { return play(isFree); }, [&](const Spin& spin) { return shows(spin, wish); });
+  try {
+    if (!wish.empty()) return search(wish, isFree);
+  } catch (const NotToBeHad&) {
+    m_seat.house().complain(m_seat.game().name + ": no spin shows " + wish);
+  }
+  return play(isFree);
 }
 
 void SlotHost::take(Spin spin) {
@@ -63,12 +71,7 @@ Refusal SlotHost::spin(int64_t lineBet, int64_t bet) {
   m_round = {.lineBet = lineBet, .bet = bet};
 
   const std::string wish = std::exchange(m_seat.wish, {});
-  try {
-    take(playFor(isJackpot(wish) ? "lose" : wish, false));
-  } catch (const NotToBeHad&) {
-    m_seat.house().complain(m_seat.game().name + ": no spin shows " + wish);
-    take(play(false));
-  }
+  take(playFor(isJackpot(wish) ? "lose" : wish, false));
   m_round.main = m_round.last;
 
   // A jackpot never comes on top of another special round, nor of a result that was asked for.
@@ -108,6 +111,12 @@ bool SlotHost::winBonus(int64_t win, bool isOver) {
 bool SlotHost::settle() {
   if (!std::exchange(m_round.isSpinning, false)) return false;
   m_seat.purse().settle();
+  return true;
+}
+
+bool SlotHost::collectMustHit() {
+  if (stage() != Stage::MustHit || m_round.isSpinning) return false;
+  m_mustHit->collect();
   return true;
 }
 

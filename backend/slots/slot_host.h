@@ -53,11 +53,13 @@ class SlotHost : public GameHost {
   bool spinFree();
   bool winBonus(int64_t win, bool isOver);  // one step of the game's own special round, to be settled like a spin
   bool settle();
+  bool collectMustHit();
 
   std::optional<SharedJackpot> m_jackpot;  // a game that has them makes them in its constructor
   std::optional<MustHit> m_mustHit;
 
  private:
+  Spin search(std::string_view deal, bool isFree);  // throws when none shows it
   Spin playFor(const std::string& wish, bool isFree);
   bool isJackpot(std::string_view deal) const;
   void take(Spin);

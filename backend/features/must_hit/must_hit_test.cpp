@@ -1,0 +1,31 @@
+#include <gtest/gtest.h>
+
+#include "backend/core/peer.h"
+#include "backend/core/server.h"
+
+namespace backend {
+
+TEST(MustHitNews, TheLobbyHearsOfThePoolsOfGamesThatHaveOne) {
+  addGame({.id = 3232, .name = "Plain", .themes = {{"Plain_01"}}});
+  addGame({.id = 3274, .name = "Pooled", .themes = {{"Pooled_01"}}, .deals = {"musthit"}});
+  Server server({.hasFixedPorts = false});
+  Peer base([&server] { server.loop.advance(Peer::now); }, server.ports.base);
+  ASSERT_EQ(base.login(16), 1);
+  base.send(215);
+  base.next(215);
+  const Frame settings =
+      frameOf(65, 32740001, 0, Narrow{"0,2025-06-01 10:00:03,2025-07-02 10:00:03,5000,10000,7000,9000"});
+  Peer::now = 3;
+  EXPECT_EQ(base.next(), settings);
+  EXPECT_EQ(base.next(), frameOf(47, 32740001, 0, 5000));
+  Peer::now = 31;
+  base.next(47);
+  EXPECT_EQ(base.next(47), frameOf(47, 32740001, 0, 5027));
+
+  base.send(19, Writer().u32(0).bytes);
+  EXPECT_EQ(base.next().type, 0);
+  Peer::now = 35;
+  EXPECT_EQ(base.next().type, 65) << "for the lobby that a game is left for";
+}
+
+}  // namespace backend
