@@ -32,7 +32,7 @@ const Script scripts[] = {
      {"fault login>20 1 type 19"}},
     {"transfer-breaks-off", "", "the login server goes before it confirms", {"fault login>20 1 close"}},
     {"no-player", "", "the base server never tells who the player is", {"fault base>23 1 drop"}},
-    {"half-a-player", "", "the player's record breaks off", {"fault base>23 1 cut 33"}},
+    {"half-a-player", "", "the player's record breaks off", {"fault base>23 1 cut 27"}},
 
     {"update", "", "only a newer client may play", {"set Version 9.9.9"}},
     {"maintenance", "", "nobody may play", {"set ServerState 0"}},
