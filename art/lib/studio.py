@@ -8,6 +8,7 @@ import frames
 import lands
 import motion
 import synth
+import tables
 from album import Album
 from band import Band
 from colours import *

@@ -92,4 +92,4 @@ def pet(b, kind, colour=None):
 
 
 for name in KINDS:
-    FIGURES[name] = partial(pet, kind=name)
+    FIGURES.setdefault(name, partial(pet, kind=name))
