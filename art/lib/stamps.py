@@ -2,6 +2,7 @@
 import functools
 import hashlib
 import os
+import sys
 import types
 
 import numpy as np
@@ -66,7 +67,7 @@ def stamp(*things):
                 walk([v for c in x.__mro__ for v in vars(c).values() if isinstance(v, (types.FunctionType, property))])
             elif hasattr(x, "stamped"):
                 walk(x.stamped())
-            elif hasattr(x, "__dict__") and not isinstance(x, types.ModuleType):
+            elif ours(getattr(sys.modules.get(type(x).__module__), "__file__", None)):
                 walk([type(x), vars(x)])
 
     walk(things)

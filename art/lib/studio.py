@@ -3,6 +3,7 @@ import math
 
 import numpy as np
 
+import cards
 import figures
 import frames
 import lands

@@ -62,9 +62,12 @@ def lamp(look, size, colour, on=True):
 
 
 def ring_places(count, width, height, shape="round"):
-    """Middles of a ring's cells round (0, 0), y upwards as in a scene, clockwise from the top (round) or the upper left corner (box)."""
+    """Middles of a ring's cells, equally far apart, round (0, 0), y upwards as in a scene, clockwise from the top (round) or the upper left corner (box)."""
     if shape == "round":
-        return [(width / 2 * math.sin(math.tau * i / count), height / 2 * math.cos(math.tau * i / count)) for i in range(count)]
+        turn = np.linspace(0, math.tau, 1441)
+        x, y = width / 2 * np.sin(turn), height / 2 * np.cos(turn)
+        way = np.append(0, np.cumsum(np.hypot(np.diff(x), np.diff(y))))
+        return [(float(np.interp(at, way, x)), float(np.interp(at, way, y))) for at in np.arange(count) / count * way[-1]]
     across = round(count / 2 * width / (width + height))
     down = count // 2 - across
     half_ = [(width * (i / across - .5), height / 2) for i in range(across)] + [(width / 2, height * (.5 - i / down)) for i in range(down)]

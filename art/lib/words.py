@@ -15,6 +15,8 @@ FACES = {  # family, weight, file, and how much the strokes are thickened
     "script": ("Leckerli One", 400, "LeckerliOne-Regular.ttf", .025), "carved": ("Reggae One", 400, "ReggaeOne-Regular.ttf", .03),
     "brush": ("Kaushan Script", 400, "KaushanScript-Regular.otf", .05), "han": ("Noto Serif CJK TC", 700, "NotoSerifCJK-Bold.ttc", .03),
 }
+POLISH = {"gold": ((.24, "#ffffff"), (.42, "#fff2a0"), (.52, "#ffd23a"), (.56, "#ffb414"), (.78, "#ffe070")),  # the faces of letters, from the top down
+          "silver": ((.24, "#ffffff"), (.5, "#eef4ff"), (.56, "#bccdec"), (.78, "#f4f8ff"))}
 CAPITAL = .66  # the height of capitals, as a share of a word's size, in every face
 
 
@@ -57,13 +59,9 @@ def word(t, size, back="red", metal="gold", fills=None, arch=0, face="block"):
     put = lambda swell, fill: "".join(moved(letters(c, 0, 0, size, face, size * swell, fill), x, y, 1, turn) for c, x, y, turn in places)
     light, middle, dark = shades(back)
     p.form(filled(put(.15, "{fill}"), light, (.5, middle), dark), "gloss", bevel=size * .10, soft=.8, spread=size * .08)
-    if fills:
-        p.form(put(.05, darker(dark, .4)), "matt", lift=0)
-        p.form(filled(put(.005, "{fill}"), *fills), "gloss", bevel=size * .05, soft=.6, spread=size * .02)
-    else:
-        p.form(put(.055, darker(dark, .5)), "matt", lift=0)
-        p.form(put(.022, "#fff"), metal, puff=.8, soft=.6, spread=size * .03, shade=.9)
-        p.decal(filled(put(0, "{fill}"), (.2, "#ffffff", .55), (.55, "#fff6c0", 0)), "light")
+    p.form(put(.06, darker(dark, .5)), "matt", lift=0)
+    p.form(put(.026, "#fff"), metal, bevel=size * .045, soft=.4, lift=0)
+    p.form(filled(put(0, "{fill}").replace(' stroke="{fill}"', ' stroke="none"'), *(fills or POLISH[metal])), "light", lift=0)
     return trimmed(p.render())
 
 
@@ -75,14 +73,11 @@ def title(look, t, size, back=None, arch=0, fills=None):
 DIGITS = {**{str(i): str(i) for i in range(10)}, "comma": ",", "dot": ".", "plus": "+", "minus": "-", "times": "x", "k": "K", "m": "M"}
 
 
-def digit(letter, size, face="block", fills=None, metal="gold", rim="#290b08"):
+def digit(letter, size, face="block", fills=None, metal="gold", rim="#290b08", density=1.5):
     """One letter of a font of pictures; all are equally high."""
     w, h = round(width(letter, size, face) + size * .24), round(size * 1.16)
-    p = Picture(w, h)
-    p.form(letters(letter, w / 2, h * .46, size, face, size * .06, rim), "matt", lift=0)
-    shape = letters(letter, w / 2, h * .46, size, face, size * .008)
-    if fills:
-        p.form(filled(shape, *fills), "gloss", bevel=size * .05, lift=0)
-    else:
-        p.form(shape.replace("{fill}", "#fff"), metal, puff=.9, soft=.3, lift=0)
+    p = Picture(w, h, density)
+    p.form(letters(letter, w / 2, h * .46, size, face, size * .07, rim), "matt", lift=0)
+    p.form(letters(letter, w / 2, h * .46, size, face, size * .018, "#fff"), metal, bevel=size * .04, soft=.3, lift=0)
+    p.form(filled(letters(letter, w / 2, h * .46, size, face).replace(' stroke="{fill}"', ' stroke="none"'), *(fills or POLISH[metal])), "light", lift=0)
     return p.render(outline=.6, shadow=.5)

@@ -16,7 +16,7 @@
 using Pictures = LocalTextureFileIO;
 
 TEST(PictureCache, KeepsPicturesInTheirFolders) {
-  const std::string coin = assets::readFile("common/coin_00.png");
+  const std::string coin = assets::readFile("common/coin_00.webp");
   for (const char* name : {"a.png", "b.png", "c.png"}) Pictures::SaveTextureToFile(coin, name, "Popup");
   EXPECT_GT(Pictures::LoadTextureFromFile("a.png", "Popup")->size.x, 0);
   EXPECT_FALSE(Pictures::CheckTextureExists("a.png", "Icons"));
