@@ -96,6 +96,31 @@ TEST_F(SlotBar, SpinsAndStops) {
   EXPECT_EQ(d.read("Win/Label"), "42");
 }
 
+TEST_F(SlotBar, ARunningTotalCountsAsWhatItHasGrownBy) {
+  ready(100);
+  bar.SetWinMoneyNow(500);  // of an interrupted round
+  bar.SetWinMoney(520);
+  d.tap("SpinBtn");
+  bar.SetWinMoneyNow(30);
+  bar.SetWinMoneyNow(30);
+  bar.AddWinMoney(12);
+  bar.SetWinMoneyNow(0);
+  bar.SetWinMoney(50);
+  EXPECT_EQ(played, "1/0/20 1/9/0 1/0/30 1/0/12 1/0/8 ");
+}
+
+TEST_F(SlotBar, AutoSpinWorksAgainAfterOneThatCouldNotStart) {
+  ready(100);
+  bar.OnSpinNumberBtnClicked(10);
+  bar.SetMoney(5);
+  d.step(2);
+  EXPECT_EQ(message(), "You do not have enough credits.");
+  bar.SetMoney(100);
+  bar.OnSpinNumberBtnClicked(10);
+  d.step(2);
+  EXPECT_EQ(spins, 1);
+}
+
 TEST_F(SlotBar, ALongPressOpensAutoSpinAndAWanderingOneNothing) {
   ready(100);
   d.drag("SpinBtn", {-300, 100});

@@ -109,7 +109,10 @@ void SpinBar::OnSpinBtnClicked() {
   const bool isNew = m_SpinState == State_SpinFinish;  // else the reels still run, and the game may stop them
   if (isNew && m_iMoney < total) return tellCoinsShort();
   raise(m_SpinBtnClickedCB, m_anyMainClicked, total);
-  if (isNew) BarHost::get().countPlay(m_bets.level(), total, 0, m_isFast);
+  if (isNew) {
+    m_iWinCounted = 0;
+    BarHost::get().countPlay(m_bets.level(), total, 0, m_isFast);
+  }
   m_SpinState = State_SpinStart;
   if (m_actSpinClickedEvent) m_actSpinClickedEvent();
 }
@@ -149,6 +152,7 @@ void SpinBar::stepAutoSpin() {
   if (!isEndless) SetAutoSpinBtnNumber(--m_iAutoSpinNumber);
   OnSpinBtnClicked();
   const bool spins = m_SpinState != State_SpinFinish;  // the credit may have gone down meanwhile
+  m_bWaitNextSpinFinish = spins;
   if (m_iAutoSpinNumber == 0 || !spins) OnAutoSpinBtnClicked();
 }
 
@@ -167,16 +171,27 @@ void SpinNumBtn::onStart() {
 
 // The win
 
-void SpinBar::countWin(int32_t win) const {
-  if (win > 0 && !m_bets.levels.empty()) BarHost::get().countPlay(m_bets.level(), 0, win, m_isFast);
+void SpinBar::countWin(int32_t win) {
+  if (win <= 0 || m_bets.levels.empty()) return;
+  m_iWinCounted = m_iWinCounted.value_or(0) + win;
+  BarHost::get().countPlay(m_bets.level(), 0, win, m_isFast);
+}
+
+// A round shows its running total again and again: only what it has grown by was won. The total that an interrupted
+// round begins with was won in an earlier visit.
+void SpinBar::countTotal(int32_t total) {
+  if (m_iWinCounted)
+    countWin(total - *m_iWinCounted);
+  else if (total > 0)
+    m_iWinCounted = total;
 }
 void SpinBar::SetWinMoneyNow(int32_t win) {
   m_WinMoneyAnimation->SetTargetNumberNow(win);
-  countWin(win);
+  countTotal(win);
 }
 void SpinBar::SetWinMoney(int32_t win) {
   m_WinMoneyAnimation->SetTargetNumber(win);
-  countWin(win);
+  countTotal(win);
 }
 void SpinBar::AddWinMoneyNow(int32_t win) {
   m_WinMoneyAnimation->AddTargetNumberNow(win);

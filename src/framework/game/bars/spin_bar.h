@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "framework/game/bars/bar_btn.h"
 #include "framework/game/bars/bet_ladder.h"
 
@@ -131,7 +133,9 @@ class SpinBar : public Component {
  private:
   void changeBet(Btn by, const BetHold&);
   void stepAutoSpin();
-  void countWin(int32_t) const;
+  void countWin(int32_t);
+  void countTotal(int32_t);
+  std::optional<int32_t> m_iWinCounted;  // for the statistics, since the last spin began
 };
 
 // One of the choices of automatic spins, with a label on it.
