@@ -1,0 +1,16 @@
+#include "framework/game/cheat/cheat_keys.h"
+
+#include "app/version.h"
+#include "framework/game/cheat/cheat_panel.h"
+
+REGISTER_COMPONENT(CheatKeys)
+
+void CheatKeys::onStart() {
+  m_cheatPanel->SetCheatItemBtnClickedCB({this, &CheatKeys::onCheatBtn});
+  for (int key = 0; const std::string& name : m_vecKey) m_cheatPanel->AddItem(name, text::number(key++));
+  if (plexaslib::VersionEx::IS_RELEASE_VERSION) m_cheatPanel->object().setActive(false);
+}
+
+void CheatKeys::onCheatBtn(const std::string& key) {
+  if (int64_t number = 0; text::parse(key, number)) chosen(int32_t(number));
+}

@@ -1,0 +1,48 @@
+#include "framework/game/info/info_pages.h"
+
+REGISTER_COMPONENT(InfoOdds)
+REGISTER_COMPONENT(InfoPages)
+
+void InfoPages::onCreate() {
+  m_goInfo->setIndex(-1);  // after the game's own sections
+  m_goInfoCntr->setActive(false);
+}
+
+void InfoPages::SetInfoOdds(const std::vector<std::vector<int32_t>>& bySymbol) {
+  for (const Ref<InfoOdds>& entry : m_goInfoCntr->below<InfoOdds>()) {
+    if (size_t(entry->m_iSymbol) >= bySymbol.size()) continue;
+    const std::vector<int32_t>& odds = bySymbol[size_t(entry->m_iSymbol)];
+    for (size_t i = 0; i < odds.size() && i < entry->m_txtOdds.size(); ++i)
+      if (odds[i] != 0 || entry->m_bShowsZero) entry->m_txtOdds[i]->text = text::number(odds[i]);
+  }
+}
+
+void InfoPages::SetJpInfo(const std::vector<pX_PJPLevel>& levels) {
+  constexpr size_t kLevels = 2;
+  for (size_t i = 0; i < kLevels && levels.size() >= kLevels; ++i) {
+    if (m_arrBetTxt.size() >= kLevels) m_arrBetTxt[i]->text = text::number(levels[i].m_iBet);
+    if (m_arrJpTxt.size() >= kLevels) m_arrJpTxt[i]->text = text::number(levels[i].m_iPercent) + "%";
+  }
+}
+
+void InfoPages::SetInfoPage(int32_t jackpotMode) {
+  constexpr int32_t kBonusGame = 9, kWheel = 11;
+  m_goInfo->setActive(jackpotMode == kBonusGame || jackpotMode == kWheel);
+  for (size_t i = 0; i < m_vecJpKind.size(); ++i) m_vecJpKind[i]->setActive(i == (jackpotMode == kWheel ? 1 : 0));
+}
+
+void InfoPages::ShowInfo() {
+  constexpr float kSlideTime = 0.5f;
+  m_goInfoCntr->setActive(true);
+  if (m_goSlotBar) m_goSlotBar->setActive(false);
+  tween::killOn(m_imgInfo);
+  const float x = m_imgInfo->pos().x;
+  m_imgInfo->setPos({x, m_imgInfo->size().y});
+  tween::move(m_imgInfo, {x, 0}, kSlideTime).ease(Ease::Linear);
+  opened();
+}
+
+void InfoPages::HideInfo() {
+  m_goInfoCntr->setActive(false);
+  if (m_goSlotBar) m_goSlotBar->setActive(true);
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/engine.h"
+#include "framework/game/jackpot/pjp_level.h"
+
+// One entry of a pay table, anywhere below the pages: its labels take the odds of its symbol, in their order.
+class InfoOdds : public Component {
+ public:
+  int32_t m_iSymbol = 0;
+  std::vector<Ref<Label>> m_txtOdds;
+  bool m_bShowsZero = false;  // else a label whose odds are 0 keeps what the scene gave it
+  FIELDS(m_iSymbol, m_txtOdds, m_bShowsZero)
+};
+
+// A game's rules and pay table, which slide down over the game, from the template common/info_pages. The game adds its
+// sections to "Pages/Sheet/View/Page", and fills in what the server has said.
+class InfoPages : public Component {
+ public:
+  Ref<Object> m_goInfoCntr;              // all of it
+  Ref<Object> m_imgInfo;                 // what slides
+  Ref<Object> m_goSlotBar;               // hidden meanwhile; may be none
+  Ref<Object> m_goInfo;                  // the section of the shared jackpot
+  std::vector<Ref<Object>> m_vecJpKind;  // in it: what is said of the bonus game, and of the wheel
+  std::vector<Ref<Label>> m_arrBetTxt, m_arrJpTxt;
+  Event<> opened;
+
+  void SetInfoOdds(const std::vector<std::vector<int32_t>>& bySymbol);
+  void SetJpInfo(const std::vector<pX_PJPLevel>&);  // of two levels at least
+  void SetInfoPage(int32_t jackpotMode);
+
+  void OnInfoToggle() { isShown() ? HideInfo() : ShowInfo(); }
+  void ShowInfo();
+  void HideInfo();
+  bool isShown() const { return m_goInfoCntr->activeSelf(); }
+
+  FIELDS(m_goInfoCntr, m_imgInfo, m_goSlotBar, m_goInfo, m_vecJpKind, m_arrBetTxt, m_arrJpTxt, opened)
+  METHODS(OnInfoToggle, HideInfo)
+
+ protected:
+  void onCreate() override;
+};

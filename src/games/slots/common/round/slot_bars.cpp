@@ -1,0 +1,91 @@
+#include "games/slots/common/round/slot_bars.h"
+
+#include <memory>
+
+#include "framework/game/bars/slot_bar.h"
+#include "framework/game/bars/top_bar.h"
+#include "framework/game/downbar/game_down_bar_btn_mgr.h"
+#include "framework/game/jackpot_games/shared_jackpot.h"
+#include "games/slots/common/rules/slot_play.h"
+#include "lobby/bars/lobby_top_bar.h"
+
+REGISTER_COMPONENT(OlderSlotBars)
+REGISTER_COMPONENT(NewerSlotBars)
+
+Routine SlotBars::clicked(Status status, Event<> SlotBars::* button) {
+  const auto was = std::make_shared<bool>(false);
+  (this->*button).set([was] { *was = true; });
+  SetBtnState(status);
+  co_await until([was] { return *was; });
+  (this->*button).clear();
+}
+
+void OlderSlotBars::connect(int32_t) {
+  TopBar->SetHomeBtnClickedCB({this, [this] { home(); }});
+  TopBar->SetInfoBtnClickedCB({this, [this] { info(); }});
+  SlotBar->SetSpinBtnClickedCB({this, [this] { spin(); }});
+  SlotBar->SetChangeAutoSpinStateCB({this, [this](bool isOn) { autoSpin(isOn); }});
+  SlotBar->SetPositiveBtnClickedCB({this, [this] { betChanged(); }});
+  SlotBar->SetNegativeBtnClickedCB({this, [this] { betChanged(); }});
+  SlotBar->SetStartBtnClickedCB({this, [this] { startClicked(); }});
+  SlotBar->SetTakeBtnClickedCB({this, [this] { takeClicked(); }});
+}
+
+void OlderSlotBars::SetBtnState(Status state, bool isAutoSpin) {
+  const bool spins = state == WAIT_TO_SPIN, starts = state == WAIT_TO_START, takes = state == WAIT_TO_TAKE;
+  PX_SlotBar& bar = *SlotBar;
+  bar.SetPositiveNegativeBtnsDisable(!spins || isAutoSpin);
+  bar.SetSpinBtnDisable(!spins && state != WAIT_TO_STOP);
+  bar.SetSpinBtnActive(!starts);
+  bar.SetStartBtnDisable(!starts);
+  bar.SetStartBtnActive(starts);
+  bar.SetTakeBtnDisable(!takes);
+  bar.SetTakeBtnActive(takes || state == TAKE_UNENABLE);
+  bar.SetTakeLightActive(takes);
+  bar.SetAutoSpinBtnActive(isAutoSpin && !starts && !takes && state != SPIN_UNENABLE && state != TAKE_UNENABLE);
+}
+
+void OlderSlotBars::joinJackpot(SharedJackpot& jackpot, const SlotRoom& room) {
+  jackpot.join(room.m_iJPMode, SlotBar, room.m_pjpLevel, room.m_vecJPBroadcastValue);
+}
+
+SpinBar& OlderSlotBars::bottom() const { return *SlotBar; }
+bool OlderSlotBars::isTurboMode() const { return SlotBar->isTurboMode(); }
+void OlderSlotBars::SetAllBtnsDisable(bool is) { TopBar->SetAllBtnsDisable(is); }
+void OlderSlotBars::SetMoneyNow(int32_t money) { TopBar->SetMoneyNow(money); }
+void OlderSlotBars::AddMoneyNow(int32_t money) { TopBar->AddMoneyNow(money); }
+void OlderSlotBars::AddMoney(int32_t money) { TopBar->AddMoney(money); }
+
+void NewerSlotBars::connect(int32_t money) {
+  TopBar->SetHomeBtnClickedCB({this, [this] { home(); }});
+  TopBar->SetInfoBtnClickedCB({this, [this] { info(); }});
+  PX_U_GameDownBar& bar = *SlotBar;
+  bar.SetButtonType(m_eType, money);
+  bar.InitLineAndBase(m_iLines, m_iBase);
+  bar.AddSpinBtnClickedCB({this, [this] { spin(); }});
+  bar.AddChangeAutoSpinStateCB({this, [this](bool isOn) { autoSpin(isOn); }});
+  bar.AddPositiveBtnClickedCB({this, [this] { betChanged(); }});
+  bar.AddNegativeBtnClickedCB({this, [this] { betChanged(); }});
+  bar.AddBasePositiveBtnClickedCB({this, [this] { baseChanged(); }});
+  bar.AddBaseNegativeBtnClickedCB({this, [this] { baseChanged(); }});
+  bar.AddStartBtnClickedCB({this, [this] { startClicked(); }});
+  bar.AddTakeBtnClickedCB({this, [this] { takeClicked(); }});
+  PX_U_GameDownBarBtnMgr::Instance().SetGameDownBar(SlotBar);
+}
+
+void NewerSlotBars::onDestroy() { PX_U_GameDownBarBtnMgr::Release(); }
+
+void NewerSlotBars::SetBtnState(Status state, bool isAutoSpin) {
+  static_assert(int(SHOW_FREE_TIME) == int(PX_U_GameDownBarBtnMgr::SHOW_FREE_TIME));
+  PX_U_GameDownBarBtnMgr::Instance().SetBtnState(PX_U_GameDownBarBtnMgr::Status(state), isAutoSpin);
+}
+
+void NewerSlotBars::joinJackpot(SharedJackpot& jackpot, const SlotRoom& room) {
+  jackpot.join(room.m_iJPMode, SlotBar, room.m_pjpLevel, room.m_vecJPBroadcastValue);
+  TopBar->SetJpCtrl(jackpot.JpCtrl);
+}
+
+void NewerSlotBars::SetAllBtnsDisable(bool is) { TopBar->SetAllBtnsDisable(is); }
+void NewerSlotBars::SetMoneyNow(int32_t money) { TopBar->SetMoneyNow(money); }
+void NewerSlotBars::AddMoneyNow(int32_t money) { TopBar->AddMoneyNow(money); }
+void NewerSlotBars::AddMoney(int32_t money) { TopBar->AddMoney(money); }

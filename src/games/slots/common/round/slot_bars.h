@@ -1,0 +1,83 @@
+#pragma once
+
+#include "framework/game/downbar/game_down_bar.h"
+
+class Lobby_TopBar;
+class PX_SlotBar;
+class PX_TopBar;
+class SharedJackpot;
+struct SlotRoom;
+
+// A slot's two bars as its round sees them, whichever generation they are of: OlderSlotBars or NewerSlotBars stands in
+// the scene. It sets all buttons for a step of the game at once, and tells of the clicks.
+class SlotBars : public Component {
+ public:
+  // The older bar has no START_UNENABLE, SKIP and SHOW_FREE_TIME: it takes them as DISABLE.
+  ENUM(Status, int32_t, DISABLE, WAIT_TO_SPIN, WAIT_TO_STOP, WAIT_TO_START, START_UNENABLE, SPIN_UNENABLE, WAIT_TO_TAKE,
+       TAKE_UNENABLE, SKIP, SHOW_FREE_TIME)
+
+  Event<> home, info;
+  Event<> spin;  // while the reels run it means stop
+  Event<bool> autoSpin;
+  Event<> betChanged, baseChanged;
+  Event<> startClicked, takeClicked;
+
+  virtual void connect(int32_t money) = 0;  // once, when the bars stand
+  virtual void takeBack() {}                // the buttons that a jackpot game has used
+  virtual SpinBar& bottom() const = 0;      // bet, win, money
+  virtual void SetBtnState(Status, bool isAutoSpin = false) = 0;
+  virtual bool isTurboMode() const = 0;
+  virtual void joinJackpot(SharedJackpot&, const SlotRoom&) = 0;
+
+  // The top bar's.
+  virtual void SetAllBtnsDisable(bool) = 0;
+  virtual void SetMoneyNow(int32_t) = 0;
+  virtual void AddMoneyNow(int32_t) = 0;
+  virtual void AddMoney(int32_t) = 0;  // rolls there
+
+  Routine clicked(Status, Event<> SlotBars::* button);  // offers a button, and ends with its click
+};
+
+// common/top_bar and common/slot_bar.
+class OlderSlotBars : public SlotBars {
+ public:
+  Ref<PX_TopBar> TopBar;
+  Ref<PX_SlotBar> SlotBar;
+
+  void connect(int32_t money) override;
+  void takeBack() override { connect(0); }
+  SpinBar& bottom() const override;
+  void SetBtnState(Status, bool isAutoSpin) override;
+  bool isTurboMode() const override;
+  void joinJackpot(SharedJackpot&, const SlotRoom&) override;
+  void SetAllBtnsDisable(bool) override;
+  void SetMoneyNow(int32_t) override;
+  void AddMoneyNow(int32_t) override;
+  void AddMoney(int32_t) override;
+
+  FIELDS(TopBar, SlotBar)
+};
+
+// "lobbyuiprefab/Topbar 3_1" and common/down_bar.
+class NewerSlotBars : public SlotBars {
+ public:
+  Ref<Lobby_TopBar> TopBar;
+  Ref<PX_U_GameDownBar> SlotBar;
+  PX_U_GameDownBar::ButtonType m_eType = PX_U_GameDownBar::Slot_OnlyTotalPlayInBetArea;
+  int32_t m_iLines = 1, m_iBase = 1;
+
+  void connect(int32_t money) override;
+  SpinBar& bottom() const override { return *SlotBar; }
+  void SetBtnState(Status, bool isAutoSpin) override;
+  bool isTurboMode() const override { return SlotBar->isFastMode(); }
+  void joinJackpot(SharedJackpot&, const SlotRoom&) override;
+  void SetAllBtnsDisable(bool) override;
+  void SetMoneyNow(int32_t) override;
+  void AddMoneyNow(int32_t) override;
+  void AddMoney(int32_t) override;
+
+  FIELDS(TopBar, SlotBar, m_eType, m_iLines, m_iBase)
+
+ protected:
+  void onDestroy() override;
+};

@@ -1,0 +1,243 @@
+#include "games/slots/common/round/slot_round.h"
+
+#include "app/config/game_error_code.h"
+#include "framework/game/core/ratio_ctrl.h"
+#include "games/slots/common/reels/game_data.h"
+#include "games/slots/common/reels/sound_mgr.h"
+#include "games/slots/common/rules/bets.h"
+
+void SlotRound::joinComplete() {
+  stopAll();
+  enter(WAIT_JOIN_COMPLETE);
+  pX_RatioCtrl::Instance().Ratio(room.m_iRatio);
+  m_isAnswered = m_isRefused = m_bIgnoreCheckBtn = false;
+  if (ResultShowMgr) ResultShowMgr->GameData->m_bisFreeRun = false;
+  clearShow();
+  Bars->takeBack();
+  Bars->bottom().SetMoney(Link->money());
+  setUpBets();
+  InfoMgr->SetJpInfo(room.m_pjpLevel);
+  InfoMgr->SetInfoPage(room.m_iJPMode);
+  _updUsrMoney();
+  Bars->joinJackpot(m_jackpot, room);
+  setUp();
+  start(run());
+}
+
+void SlotRound::setUpBets() {
+  SpinBar& bar = Bars->bottom();
+  bar.SetBetLevel(room.m_vecBetLevel);
+  bar.SetBetForce(slot::defaultBet(room.m_vecBetLevel, bar.m_iLines, room.m_iJPMode, play.m_iRecoveredBet));
+}
+
+Routine SlotRound::run() {
+  co_await resume();
+  for (;;) co_await round();
+}
+
+Routine SlotRound::resume() {
+  constexpr double kWinRollTime = 2, kLookTime = 2;
+  if (play.m_iState != rules.freeStartState && play.m_iState != rules.freeState) {
+    Bars->bottom().SetWinMoneyRollingTime(kWinRollTime);
+    play.m_vecReelMatrix = play.m_vecCopyForMainFace;
+    WheelMgr->SetEndFace(play.m_vecCopyForMainFace);
+    Link->ready();
+    co_return;
+  }
+  const bool isUnderWay = play.m_iState == rules.freeState;
+  restoreRound();
+  invoke({Link.get(), &GameLink::ready}, isUnderWay ? kLookTime : 0);
+  co_await playFreeGames(isUnderWay);
+  if (play.m_iState == rules.jackpotState) co_await jackpotGame();
+}
+
+void SlotRound::restoreRound() {
+  SpinBar& bar = Bars->bottom();
+  m_bIgnoreCheckBtn = true;
+  WheelMgr->SetEndFace(play.m_vecReelMatrix);
+  play.m_iBet = play.m_iRecoveredBet;
+  bar.SetBetForce(play.m_iBet);
+  bar.SetWinMoneyNow(play.m_iTotalWin);
+  play.m_iTotalBet = bar.GetNowTotalBet();
+  m_jackpot.betChanged();
+}
+
+Routine SlotRound::round() {
+  _GameInit();
+  co_await until({this, [this] { return m_isClicked; }});
+  beginSpin();
+  co_await until({this, [this] { return m_isRefused || (WheelMgr->canStop() && std::exchange(m_isAnswered, false)); }});
+  if (std::exchange(m_isRefused, false)) {
+    if (m_bAutoSpin) Bars->bottom().OnAutoSpinBtnClicked();
+    _updUsrMoney();
+    stopReels(true);
+    co_return;
+  }
+  co_await beforeStop();
+  co_await stop();
+  requestSettle();
+  onStopped();
+  co_await answer();
+  co_await afterSettle();
+  co_await showResult();
+  co_await afterWins();
+
+  if (play.m_iState == rules.freeStartState) {
+    co_await seconds(rules.freeWait);
+    co_await playFreeGames(false);
+  } else {
+    co_await showYouWin();
+    _updUsrMoney();
+    co_await afterYouWin();
+    m_bIgnoreCheckBtn = m_bAutoSpin;
+    checkMoney();
+  }
+  if (play.m_iState == rules.jackpotState) co_await jackpotGame();
+}
+
+void SlotRound::_GameInit() {
+  Bars->bottom().SetSpinState(SpinBar::State_SpinFinish);
+  showButtons(m_bAutoSpin ? SlotBars::DISABLE : SlotBars::WAIT_TO_SPIN);
+  Bars->SetAllBtnsDisable(m_bAutoSpin);
+  m_jackpot.betChanged();
+  onRest();
+  enter(WAIT_SPIN_CLICK);
+}
+
+void SlotRound::beginSpin() {
+  enter(WAIT_SPIN_ACK);
+  _initShow(false);
+  closeCheer();
+  showButtons(SlotBars::DISABLE);
+  Bars->SetAllBtnsDisable(true);
+  m_bIgnoreCheckBtn = true;
+  m_isAnswered = false;
+  play.m_iTotalBet = Bars->bottom().GetNowTotalBet();
+  checkMoney();
+  requestSpin();
+  WheelMgr->Spin();
+  SndMgr->Play("SE_SPIN_START");
+  onSpin();
+}
+
+// One after the other when the wait is over; all at once in turbo mode, or when the player says so.
+Routine SlotRound::stop() {
+  _updUsrMoney();
+  const bool isTurbo = Bars->isTurboMode();
+  if (!isTurbo && mayHurry()) showButtons(SlotBars::WAIT_TO_STOP);
+  enter(DO_STOP);
+  const double due = Clock::now() + (isTurbo ? rules.turboWait : rules.stopWait);
+  while (!m_isClicked && Clock::now() < due) co_await frame();
+  if (!isTurbo && !m_isClicked) {
+    stopReels(false);
+    co_await until({this, [this] { return m_isClicked || WheelMgr->isSpinFinish(); }});
+  }
+  showButtons(SlotBars::DISABLE);
+  if (!WheelMgr->isSpinFinish()) {
+    stopReels(true);
+    co_await WheelMgr->atRest();
+  }
+  enter(SHOW_RESULT);
+}
+
+void SlotRound::stopReels(bool atOnce) {
+  atOnce ? WheelMgr->StopAllNow(play.m_vecReelMatrix) : WheelMgr->Stop(play.m_vecReelMatrix);
+}
+
+bool SlotRound::mayHurry() const { return !ResultShowMgr || !ResultShowMgr->GameData->m_bisListen; }
+
+Routine SlotRound::showResult() {
+  if (play.m_iTotalWin < 1) co_return;
+  if (MoreMsg) MoreMsg->ShowMsg(rate());
+  if (rules.cheerTime > 0) invoke({this, &SlotRound::closeCheer}, rules.cheerTime);
+  playWinSound();
+  Bars->bottom().AddWinMoneyNow(play.m_iTotalWin);
+  Bars->AddMoneyNow(play.m_iTotalWin);
+  co_await showWins();
+}
+
+void SlotRound::playWinSound() {
+  static constexpr const char* clips[] = {"SE_WIN_SMALL_ODDS", "SE_WIN_MIDDLE_ODDS", "SE_WIN_BIG_ODDS",
+                                          "SE_WIN_SUPER_ODDS"};
+  const int tier = slot::tierOf(rate(), rules.oddsSounds);
+  if (tier >= 0) SndMgr->PlayOn(Slot_SoundMgr::kWinChannel, clips[tier], 1);
+}
+
+Routine SlotRound::showWins() {
+  return ResultShowMgr->ShowResult(play.m_vecReelMatrix, play.m_iState, play.m_iTotalWin, play.m_iTotalBet,
+                                   play.m_vecLineInfo);
+}
+
+Routine SlotRound::showYouWin() {
+  const int tier = play.m_iTotalWin < 1 ? -1 : WinMgr->tierOf(rate());
+  if (tier < 0) co_return;
+  if (ResultShowMgr) ResultShowMgr->Clear();
+  co_await showBanner(tier, play.m_iTotalWin, rules.bannerStopsMusic);
+}
+
+Routine SlotRound::showBanner(int tier, int32_t win, bool stopsMusic) {
+  if (stopsMusic) SndMgr->StopMusic();
+  SndMgr->PlayOn(Slot_SoundMgr::kWinChannel, WinMgr->m_vecSound.at(size_t(tier)));
+  return WinMgr->Show(tier, win);
+}
+
+Routine SlotRound::playFreeGames(bool isRecovered) {
+  enter(SHOW_FREE_GAME);
+  if (ResultShowMgr) ResultShowMgr->GameData->m_bisFreeRun = true;
+  if (!isRecovered) {
+    _initShow(true);
+    closeCheer();
+    Bars->SetBtnState(SlotBars::DISABLE);
+    play.m_vecCopyForMainFace = play.m_vecReelMatrix;
+    SndMgr->StopMusic();
+  }
+  co_await freeGames(isRecovered);
+  if (ResultShowMgr) ResultShowMgr->GameData->m_bisFreeRun = false;
+  _updUsrMoney();
+}
+
+Routine SlotRound::jackpotGame() {
+  using plexaslib::GameErrorCode;
+  if (room.m_iJPMode == 0) Link->leaveWith(GameErrorCode::GetMsg(GameErrorCode::LEAVEGAME_MASTER_KICK));
+  _initShow(false);
+  closeCheer();
+  enter(SHOW_JP_GAME);
+  co_await m_jackpot.play();
+  Bars->takeBack();
+  _initShow(false);
+  _updUsrMoney();
+}
+
+Routine SlotRound::beforeStop() { co_return; }
+Routine SlotRound::afterSettle() { co_return; }
+Routine SlotRound::afterWins() { co_return; }
+Routine SlotRound::afterYouWin() { co_return; }
+
+void SlotRound::enter(Step step) {
+  m_step = step;
+  m_isClicked = false;
+  log::write(log::Debug, "# " + std::string(enumName(step)));
+}
+
+Wait SlotRound::answer() {
+  return until({this, [this] { return std::exchange(m_isAnswered, false); }});
+}
+
+float SlotRound::rate() const { return slot::winRate(play.m_iTotalWin, play.m_iTotalBet); }
+
+void SlotRound::clearShow() {
+  WheelMgr->Clear();
+  if (ResultShowMgr) ResultShowMgr->Clear();
+  if (WinMgr) WinMgr->Clear();
+}
+
+void SlotRound::_initShow(bool isFree) {
+  clearShow();
+  if (!isFree) Bars->bottom().SetWinMoneyNow(0);
+  if (!SndMgr->isBGMPlaying()) SndMgr->PlayBGM("BGM_MAIN");
+}
+
+void SlotRound::closeCheer() {
+  cancelInvoke({this, &SlotRound::closeCheer});
+  if (MoreMsg) MoreMsg->CloseMsgAndInit();
+}

@@ -1,0 +1,118 @@
+#pragma once
+
+#include "framework/game/client/game_link.h"
+#include "framework/game/info/info_pages.h"
+#include "framework/game/jackpot_games/shared_jackpot.h"
+#include "framework/game/sound/game_sound_mgr.h"
+#include "framework/game/ui/more_msg.h"
+#include "games/slots/common/reels/reel_set.h"
+#include "games/slots/common/reels/result_show_mgr.h"
+#include "games/slots/common/round/slot_bars.h"
+#include "games/slots/common/round/win_banners.h"
+#include "games/slots/common/rules/slot_play.h"
+
+// The main game of a slot: bet, spin, stop, settle, wins, banner, free games, jackpot game; bars, money and the room's
+// limits. `round()` in the source reads from top to bottom. A game derives from it, gives the link its routes in
+// connect(), writes what the replies say into `room` and `play`, and takes the hooks where it differs.
+class SlotRound : public Component {
+ public:
+  ENUM(Step, uint8_t, WAIT_JOIN_COMPLETE, WAIT_SPIN_CLICK, WAIT_SPIN_ACK, DO_STOP, SHOW_RESULT, SHOW_FREE_GAME,
+       SHOW_JP_GAME)
+  struct Rules {                                                  // the game sets them in its constructor
+    int32_t freeStartState = 1, freeState = 2, jackpotState = 3;  // the server's numbers for what comes next
+    pX_JpCtrlMgr::Protocol jackpot{30, 31, 32, 30, 31, 32, 200};
+    int32_t lines = 0;                           // line bets in a total bet; 0: as the bar says
+    float stopWait = 0, turboWait = 0;           // seconds from the answer to the reels' stop; the same in turbo mode
+    float cheerTime = 3;                         // 0: the cheer stays until the next spin
+    float freeWait = 1;                          // from the wins to the free games
+    std::vector<float> oddsSounds{0, 3, 5, 10};  // from which rate: small, middle, big, super
+    bool bannerStopsMusic = true;
+    bool gateLeaves = true;  // a player outside the room's limits goes back to the lobby
+    int32_t autoStartChannel = -1, autoStopChannel = -1;
+  };
+
+  Ref<GameLink> Link;
+  Ref<SlotBars> Bars;
+  Ref<ReelSet> WheelMgr;
+  Ref<GameSoundMgr> SndMgr;
+  Ref<InfoPages> InfoMgr;
+  Ref<Slot_ResultShowMgr> ResultShowMgr;  // none: the game takes showWins() and clearShow()
+  Ref<WinBanners> WinMgr;                 // none: it takes showBanner()
+  Ref<PX_MoreMsg> MoreMsg;                // may be none
+
+  Rules rules;
+  SlotRoom room;
+  SlotPlay play;
+
+  void answered() { m_isAnswered = true; }  // the reply to the request that is out has been taken into `play`
+  Wait answer();                            // until then
+  Step step() const { return m_step; }
+  bool isAutoSpin() const { return m_bAutoSpin; }
+  float rate() const;  // of the win to the bet
+
+  virtual void clearShow();  // reels, wins and banners
+  virtual Routine showBanner(int tier, int32_t win, bool stopsMusic);
+  virtual void playWinSound();
+  void _updUsrMoney();  // shows the credit as the server has it
+
+  FIELDS(Link, Bars, WheelMgr, SndMgr, InfoMgr, ResultShowMgr, WinMgr, MoreMsg)
+
+ protected:
+  void onStart() override;
+
+  // The game's protocol.
+  virtual void connect() = 0;  // routes, and Link->open()
+  virtual void requestSpin() = 0;
+  virtual void requestSettle() = 0;
+  void joinComplete();  // `room` and `play` are filled: play begins anew
+  void spinRefused() { m_isRefused = true; }
+
+  // Its hooks, in the order in which they come.
+  virtual void setUpBets();
+  virtual void setUp() {}    // strips, pay table, music; also after a reconnection, whatever was on show
+  virtual Routine resume();  // shows where the player stands, lets the loading screen go, plays on what was interrupted
+  virtual void onRest() {}   // before each wait for Spin
+  virtual void onBetChanged() {}
+  virtual void onSpin() {}       // the reels run
+  virtual Routine beforeStop();  // the result is known
+  virtual void stopReels(bool atOnce);
+  virtual bool mayHurry() const;  // the player gets a stop button
+  virtual void onStopped() {}     // the settle request is out
+  virtual Routine afterSettle();  // before the wins: a jackpot that must hit
+  virtual Routine showWins();     // of a spin that has won
+  virtual Routine afterWins();    // of any spin: its features
+  virtual Routine showYouWin();   // the banner, if the win has one
+  virtual Routine afterYouWin();  // the credit is final: a take
+  virtual Routine freeGames(bool isRecovered) = 0;
+  virtual Routine jackpotGame();
+  virtual void _initShow(bool isFree);  // a clean screen; isFree: the win stays on the bar
+
+  void restoreRound();  // face, bet and win of an interrupted game
+  void showButtons(SlotBars::Status status) { Bars->SetBtnState(status, m_bAutoSpin); }
+  void closeCheer();
+  SharedJackpot m_jackpot;
+
+ private:
+  Routine run();
+  Routine round();
+  Routine stop();
+  Routine showResult();
+  Routine playFreeGames(bool isRecovered);
+  void _GameInit();
+  void beginSpin();
+  void enter(Step);
+  void checkMoney();
+  bool _chkMaxMinGate();
+  void onSpinClick();
+  void onAutoSpinStateChg(bool bInAutoSpin);
+  void onNegativeBtnClick();
+  void onInfoClick();
+  void _addUsrMoney(int32_t added);
+  void onLiveMoneyAdded(int32_t money, int32_t added);
+  void onReconnectNotify();
+
+  Step m_step = WAIT_JOIN_COMPLETE;
+  bool m_isAnswered = false, m_isRefused = false, m_isClicked = false;
+  bool m_bAutoSpin = false, m_bCanSpinNext = false;
+  bool m_bIgnoreCheckBtn = false;  // the bar keeps its bet, whatever the money is
+};

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/engine.h"
+
+// The banners of large wins, from the template common/win_banners: each grows out of the middle of a darkened screen,
+// counts its amount up, and stands until Clear. Nobody can skip one. The game's own figures go into a banner's
+// "Figures" (from the start) or "Effects" (once it has grown); their tweens begin anew with each show.
+class WinBanners : public Component {
+ public:
+  Ref<Image> m_imgBk;
+  // By banner, from the smallest win up.
+  std::vector<float> m_vecFrom;                     // times the bet; it says how many banners the game has
+  std::vector<Ref<Object>> m_vecGroup;              // each with "Effects", and an "Amount" with a number that rolls
+  std::vector<std::string> m_vecSound;              // for whoever shows it
+  std::vector<float> m_vecGrow, m_vecSettle;        // seconds to a little more than its size, and back
+  std::vector<float> m_vecEffectsDelay, m_vecHold;  // and then, one after the other
+  std::vector<float> m_vecRoll;                     // of the amount, from when it has grown
+
+  int tierOf(float rate) const;         // -1: too small for a banner
+  Routine Show(int tier, int32_t win);  // ends on time even if it is cleared meanwhile
+  void Clear();
+
+  FIELDS(m_imgBk, m_vecFrom, m_vecGroup, m_vecSound, m_vecGrow, m_vecSettle, m_vecEffectsDelay, m_vecHold, m_vecRoll)
+
+ protected:
+  void onCreate() override { Clear(); }
+};
