@@ -5,9 +5,11 @@
 # make look GAME=gravona              plays each of its deals, and puts pictures of it on one page, build/sheet.png
 # make games [ONLY=gravona]           plays every game, or those, in a Release build, and prints what each costs
 # make bench [ONLY=reel]              prints the benchmarks' medians, or of those whose names fit
-# make fuzz [FOR=60]                  feeds changed bytes to everything that reads from the network, for seconds
-# make evenings [FOR=60] [SEED=1]     lets players without a plan loose on the client, for simulated minutes each: one in
-#                                     peace, one on a bad network, one with an odd device
+# make fuzz [FOR=60] [ONLY=gravona]   feeds changed bytes, for so many seconds each, to the readers of the wire's records;
+#                                     of lists, configuration, archives, bundles and the platform's replies; and as
+#                                     replies to every game's link, or to those games'
+# make evenings [FOR=60] [SEED=1]     lets players without a plan loose on the client and all games (or ONLY those), for
+#                                     simulated minutes each: one in peace, one on a bad network, one with an odd device
 # make shot GAME=gravona [AT=3.5]     draws a game after that many simulated seconds into build/gravona.png
 # make scene GAME=gravona             prints what every field of a game's scene was filled with, and its mistakes
 # make sheet [ONLY=gravona]           puts every picture that the tests drew on one page, build/sheet.png
@@ -75,19 +77,30 @@ bench: setup
 	  --benchmark_report_aggregates_only=true --benchmark_min_time=0.1 $(if $(ONLY),--benchmark_filter='$(ONLY)') \
 	  2>build-release/bench.log | sed -un '/^Benchmark/p; s/_median / /p; /ERROR/p' || { tail build-release/bench.log; exit 1; }
 
+fuzz: export SDL_VIDEODRIVER = dummy
+fuzz: export SDL_AUDIODRIVER = dummy
 fuzz: setup
 	$(call configure,build-fuzz,-DSANITIZE=fuzzer-no-link$(comma)address$(comma)undefined)
 	@$(call build,build-fuzz) fuzz
-	UBSAN_OPTIONS=halt_on_error=1 build-fuzz/bin/fuzz -max_total_time=$(FOR) -max_len=3000 -malloc_limit_mb=2
+	@export ASAN_OPTIONS=detect_leaks=0 UBSAN_OPTIONS=halt_on_error=1:print_stacktrace=1 CLIENT_HOME=build-fuzz/home; \
+	for run in records:2 documents:64 games:256; do \
+	  what=$${run%:*}; mkdir -p build-fuzz/$$what; \
+	  FUZZ=$$what build-fuzz/bin/fuzz -max_total_time=$(FOR) -max_len=3000 -timeout=20 -malloc_limit_mb=$${run#*:} \
+	    -close_fd_mask=2 -artifact_prefix=build-fuzz/ build-fuzz/$$what 2>build-fuzz/$$what.log || \
+	    { tail -60 build-fuzz/$$what.log; exit 1; }; \
+	  echo "$$what: $$(tail -1 build-fuzz/$$what.log)"; \
+	done
 
 evenings: export SDL_VIDEODRIVER = dummy
 evenings: export SDL_AUDIODRIVER = dummy
 evenings: setup
 	$(call configure,build-checked,-DSANITIZE=address$(comma)undefined -DCMAKE_CXX_FLAGS_DEV='-O1 -g1')
 	@$(call build,build-checked) evenings_test
-	@export ASAN_OPTIONS=detect_leaks=0 UBSAN_OPTIONS=halt_on_error=1:print_stacktrace=1 MINUTES=$(FOR) SEED=$(SEED); \
+	@export ASAN_OPTIONS=detect_leaks=0 UBSAN_OPTIONS=halt_on_error=1:print_stacktrace=1 MINUTES=$(FOR) SEED=$(SEED) \
+	  GAMES='$(or $(ONLY),all)'; \
 	printf '%s\n' WithoutTrouble OnABadNetwork OnAnOddDevice | \
-	  xargs -I{} -P $(JOBS) build-checked/bin/evenings_test --gtest_filter='*{}'
+	  xargs -I{} -P $(JOBS) build-checked/bin/evenings_test --gtest_filter='*{}' --gtest_brief=1 2>build-checked/evenings.log || \
+	  { grep -A40 -m1 -E 'Sanitizer|runtime error' build-checked/evenings.log; exit 1; }
 
 shot: setup
 	@$(call build,build) play_$(own)

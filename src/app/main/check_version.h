@@ -41,6 +41,7 @@ class CheckVersion : public Component {
   static inline Callback<void(const std::string& package, const std::string& version, const std::string& product)>
       downloadsPackage;
 
+  void read(const Xml& config);  // takes a version list's switches and links; throws at what is wrong with it
   void OpenBrowserToGetNewApp();
   static void Quit();
   FIELDS(m_version)
@@ -56,7 +57,6 @@ class CheckVersion : public Component {
  private:
   enum State : uint8_t { NotStarted, Loading, Loaded, Failed };
   Routine fetch();
-  void read(const Xml& config);
   void readBroadcast(const Xml&);
   void showBroadcast();
   void decide();

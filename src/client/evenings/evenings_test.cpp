@@ -1,4 +1,7 @@
 #include <gtest/gtest.h>
+#include <sys/mman.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include "app/config/game_config.h"
 #include "engine/engine.h"
@@ -12,19 +15,53 @@ double given(const char* name, double otherwise) {
   return text ? std::atof(text) : otherwise;
 }
 
-struct Evenings : testing::TestWithParam<RandomPlayer::Trouble> {};
+struct Tally {
+  double secs = 0, secsInGames = 0;
+  int rounds = 0;
+};
 
-TEST_P(Evenings, HaveNoFaults) {
-  backend::Control server;
+// One run of the client, until the time is up or it ends itself, as it does for an update or for closed servers.
+void runTheClient(RandomPlayer::Trouble trouble, uint32_t seed, double secs, Tally& tally) {
+  const char* games = std::getenv("GAMES");
+  backend::Control server{backend::Hosted{.games = text::split(games ? games : "gravona", " ")}};
   Driver d{"app/Blank"};
   plexaslib::GameConfig_PX::OnConfigLoaded(server.tell("config"));
   d.afterFrame = [&] { server.time(Clock::real()); };
-  RandomPlayer player(d, server, uint32_t(given("SEED", 1)), GetParam());
+  RandomPlayer player(d, server, seed, trouble);
   scene::load("app/Boot");
-  for (double left = given("MINUTES", 1); left > 0; left -= 10) {
-    player.play(std::min(left, 10.0) * 60);
+  while (Clock::real() < secs && !RandomPlayer::isOver()) {
+    player.play(std::min(secs - Clock::real(), 600.0));
     player.heal();
   }
+  tally.secs += Clock::real();
+  tally.secsInGames += player.secsInGames();
+  tally.rounds += player.rounds();
+}
+
+struct Evenings : testing::TestWithParam<RandomPlayer::Trouble> {};
+
+// A new start of the client is a new process.
+TEST_P(Evenings, HaveNoFaults) {
+  void* shared = mmap(nullptr, sizeof(Tally), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+  Tally& tally = *new (shared) Tally;
+  const double secs = given("MINUTES", 1) * 60;
+  uint32_t starts = 0;
+  for (int status = 0; tally.secs < secs || (tally.rounds == 0 && starts < 10); ++starts) {
+    const double left = std::max(secs - tally.secs, 60.0);
+    std::fflush(stdout);
+    const pid_t client = fork();
+    if (client == 0) {
+      EXPECT_NO_THROW(runTheClient(GetParam(), uint32_t(given("SEED", 1)) + 1000 * starts, left, tally));
+      std::fflush(stdout);
+      _exit(HasFailure());
+    }
+    waitpid(client, &status, 0);
+    ASSERT_EQ(status, 0) << "in start " << starts + 1 << " of the client";
+  }
+  std::printf("%s: %.0f minutes, %.0f of them in games, %d rounds, %u starts of the client\n",
+              testing::UnitTest::GetInstance()->current_test_info()->name(), tally.secs / 60, tally.secsInGames / 60,
+              tally.rounds, starts);
+  EXPECT_GT(tally.rounds, 0);
 }
 
 std::string nameOf(const testing::TestParamInfo<RandomPlayer::Trouble>& info) {

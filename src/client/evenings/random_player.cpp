@@ -12,6 +12,12 @@
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
 #include "engine/ui/input_source.h"
+#include "lobby/icons/game_icon_controller.h"
+#include "lobby/loading/loading_bar.h"
+
+#if __has_feature(address_sanitizer)
+#include <sanitizer/allocator_interface.h>
+#endif
 
 using eng::Vec2;
 
@@ -19,6 +25,14 @@ namespace {
 
 // Seconds without anything to touch: a silent game is given up after 60, a lost connection after five long tries.
 constexpr double kPatience = 80, kPatienceToReconnect = 300;
+
+size_t bytesInUse() {
+#if __has_feature(address_sanitizer)
+  return __sanitizer_get_current_allocated_bytes();
+#else
+  return mallinfo2().uordblks;
+#endif
+}
 
 size_t objectsBelow(const std::vector<eng::Object*>& all) {
   size_t count = all.size();
@@ -30,6 +44,9 @@ size_t objectsBelow(const std::vector<eng::Object*>& all) {
 
 RandomPlayer::RandomPlayer(eng::Driver& driver, backend::Control& server, uint32_t seed, Trouble trouble)
     : m_driver(driver), m_server(server), m_chance(seed), m_trouble(trouble), m_patience(kPatience) {
+  driver.toleratesFailures = true;  // a script's tap may meet what was opened above; the log is heard here
+  for (const GamePlayer& player : m_scripts)
+    for (const std::string& part : player.standIns) driver.expectStandIns(part);
   eng::log::written.add({this, &RandomPlayer::hear});
 }
 
@@ -39,10 +56,56 @@ bool RandomPlayer::isOver() { return eng::host::quitting || testing::Test::HasFa
 
 void RandomPlayer::play(double secs) {
   for (const double end = eng::Clock::real() + secs; eng::Clock::real() < end && !isOver();) {
-    act();
+    if (script() && upTo(3) == 0)
+      playRounds(std::min(end, eng::Clock::real() + 30 + upTo(150)));
+    else if (m_scene == "Lobby3_1" && upTo(15) == 0)
+      enterAGame();
+    else
+      act();
     if (m_trouble) makeTrouble();
     wait();
   }
+}
+
+const GamePlayer* RandomPlayer::script() const {
+  if (!GameApp::m_bInGame || TopViewModel::Instance().IsShowMessageUI() ||
+      eng::scene::find("Reconnect Window/Window") || eng::scene::find("LoadingGame"))
+    return nullptr;
+  const auto found = std::ranges::find(m_scripts, LoadingBar::m_sGameName, &GamePlayer::name);
+  return found == m_scripts.end() ? nullptr : &*found;
+}
+
+// A round's middle is a good moment for trouble, and for a stray finger.
+void RandomPlayer::playRounds(double end) {
+  tell("plays rounds");
+  for (const GamePlayer* game; (game = script()) && eng::Clock::real() < end && !isOver();) {
+    if (game->rests(m_driver)) {
+      if (upTo(15) == 0) {
+        tell("has played enough");
+        return game->leave ? game->leave(m_driver) : m_driver.tap(game->home);
+      }
+      if (upTo(6) == 0) ask("deal " + game->deals[size_t(upTo(int(game->deals.size())))]);
+      game->begin(m_driver);
+    } else if (upTo(40) == 0) {
+      act();
+    } else if (!tapFirst(m_driver, game->taps) && game->answer) {
+      game->answer(m_driver);
+    }
+    if (m_trouble && upTo(10) == 0) makeTrouble();
+    m_driver.step(25);
+    look();
+  }
+}
+
+void RandomPlayer::enterAGame() {
+  const auto& games = GameIconLists::m_AllGameList;
+  if (games.empty() || !GameIconController::Exists() || !GameIconController::CheckAllPageClose()) return tapSomething();
+  const GameIcon game = games[size_t(upTo(int(games.size())))];
+  if (!game->GetCanShowIcon()) return;
+  tell("looks for " + game->GetFileName());
+  GameIconController::Instance().JumpToGameIconByGameID(game->GetGameID(), false);
+  m_driver.run(1.2);
+  m_driver.tap(game->GetFileName() + "/Icon");
 }
 
 void RandomPlayer::wait() {
@@ -149,11 +212,6 @@ void RandomPlayer::act() {
     tap("Bar/Menu");
     m_driver.step(upTo(30));
     tap("Menu List/Lobby/Logout");
-  } else if (const auto spin = eng::scene::find("SlotBar/SpinBtn"); spin && spin->get<eng::Button>()->interactable) {
-    static constexpr const char* deals[] = {"0", "8", "9", "10", "11", "12", "13", "14", "15", "jackpot"};
-    const std::string deal = deals[upTo(int(std::size(deals)))];
-    tell("is lucky: " + deal);
-    ask("deal " + deal);
   }
 }
 
@@ -227,11 +285,10 @@ void RandomPlayer::troubleTheDevice() {
 
 void RandomPlayer::heal() {
   const Trouble before = std::exchange(m_trouble, Nothing);
-  const auto rounds = [this] { return m_server.count("game<*"); };
   repair();
-  const int played = rounds();
-  for (int i = 0; i < 20 && rounds() == played && !isOver(); ++i) play(60);
-  if (rounds() == played && !isOver()) complain("the player never got back to a game");
+  const int played = m_rounds;
+  for (int i = 0; i < 20 && m_rounds == played && !isOver(); ++i) play(60);
+  if (m_rounds == played && !isOver()) complain("the player never got back to a game");
   m_trouble = before;
 }
 
@@ -245,6 +302,10 @@ void RandomPlayer::look() {
     m_scene = scene;
     if (scene == "Login3") weigh();
   }
+  const double passed = now - std::exchange(m_looked, now);
+  if (script()) m_secsInGames += passed;
+  const std::string books = ask("books"), bets = books.substr(0, books.find_first_of(" \t"));
+  if (!bets.empty() && bets != "0" && std::exchange(m_bets, bets) != bets) ++m_rounds;
   if (!aims().empty()) m_wayOn = now;
   if (m_wayOn == now) m_patience = kPatience;
   if (GameApp::Session() && GameApp::Session()->m_iDoReconnect) m_patience = kPatienceToReconnect;
@@ -259,21 +320,21 @@ void RandomPlayer::compareCredit() {
     ask("money +0");
     m_driver.run(3);
   }
-  const auto bar = eng::scene::find(m_scene == "Lobby3_1" ? "Bar/Credit/Number" : "TopBar/Credit/Number");
-  const auto spin = eng::scene::find("SlotBar/SpinBtn");
-  if (!bar || m_heals || (m_scene != "Lobby3_1" && (!spin || !spin->get<eng::Button>()->interactable))) return;
+  const GamePlayer* game = script();
+  if (m_heals || (game ? game->isTimed || !game->rests(m_driver) : m_scene != "Lobby3_1")) return;
+  const auto bar = eng::scene::find(game ? game->credit : "Bar/Credit/Number");
   const std::string money = ask("money");
-  int64_t credit = 0;
-  eng::text::parse(money, credit);
+  int64_t cents = 0;
+  if (!bar || !eng::text::parse(money, cents)) return;
   const std::string shown = bar->first<eng::Label>()->text;
-  if (!money.empty() && shown != eng::text::number(credit, "N0"))
+  if (digitsOf(shown) != cents / (game ? game->centsPerCredit : 1))
     complain(eng::text::format("the credit on show is {0}, the server's is {1}", {shown, money}));
 }
 
 // On the login screen: nothing that an evening has brought may stay.
 void RandomPlayer::weigh() {
   m_driver.run(1);
-  const size_t objects = objectsBelow(eng::world::tops()), bytes = mallinfo2().uordblks;
+  const size_t objects = objectsBelow(eng::world::tops()), bytes = bytesInUse();
   tell(eng::text::format("- leaves {0} objects, {1} KB", {objects, bytes / 1024}));
   if (++m_evenings == 5) {
     m_objects = objects;

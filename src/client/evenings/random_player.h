@@ -7,11 +7,12 @@
 #include "backend/control.h"
 #include "engine/test/driver.h"
 #include "engine/ui/touch.h"
+#include "games/test/game_player.h"
 
 // Plays the whole client without a plan, but with a seed: taps what can be touched and what can't, drags, types, goes
-// back, at random moments. With a Trouble the network or the device misbehaves as randomly. Every few frames it makes
-// sure that there is a way on, and after a pause that the credit on show is the server's. The first fault ends it, and
-// its report names the latest deeds.
+// back, at random moments; in a game it mostly plays rounds, by the game's script. With a Trouble the network or the
+// device misbehaves as randomly. Every few frames it makes sure that there is a way on, and after a pause that the
+// credit on show is the server's. The first fault ends it, and its report names the latest deeds.
 class RandomPlayer {
  public:
   enum Trouble { Nothing, Network, Device };
@@ -20,6 +21,10 @@ class RandomPlayer {
 
   void play(double secs);
   void heal();  // ends the troubles until the player has got back to a game
+
+  static bool isOver();  // by a fault, or because the client has ended
+  int rounds() const { return m_rounds; }
+  double secsInGames() const { return m_secsInGames; }
 
  private:
   struct Aim {
@@ -30,8 +35,10 @@ class RandomPlayer {
   eng::Vec2 anywhere();
   static std::vector<Aim> aims();  // what the player could tap now, with an effect
 
-  static bool isOver();  // by a fault, or by the player, who has ended the client
+  const GamePlayer* script() const;  // of the game that is on the screen with nothing above it, if any
 
+  void playRounds(double end);
+  void enterAGame();
   void act();
   void tapSomething();
   void logIn();
@@ -60,6 +67,9 @@ class RandomPlayer {
   std::deque<std::string> m_deeds;
   std::string m_scene;
   double m_wayOn = 0, m_patience, m_heals = 0;
-  int m_evenings = 0;
+  const std::vector<GamePlayer> m_scripts = gamePlayers();
+  double m_looked = 0, m_secsInGames = 0;
+  int m_evenings = 0, m_rounds = 0;
+  std::string m_bets;                 // the backend's sum of them, at the last look
   size_t m_objects = 0, m_bytes = 0;  // after the first evenings
 };

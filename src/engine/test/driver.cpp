@@ -99,7 +99,7 @@ bool Driver::until(Callback<bool()> ready, double limit) {
     if (ready()) return true;
     step();
   }
-  ADD_FAILURE() << "still not so after " << limit << " s, at " << Clock::now();
+  if (!toleratesFailures) ADD_FAILURE() << "still not so after " << limit << " s, at " << Clock::now();
   return false;
 }
 
@@ -131,7 +131,7 @@ Ref<Touch> Driver::reach(std::string_view path, Vec2& finger, std::string& obsta
 Ref<Touch> Driver::aim(std::string_view path) {
   std::string obstacle;
   const Ref<Touch> touch = reach(path, m_finger, obstacle);
-  if (!touch) ADD_FAILURE() << obstacle;
+  if (!touch && !toleratesFailures) ADD_FAILURE() << obstacle;
   return touch;
 }
 
@@ -196,7 +196,7 @@ std::string Driver::read(std::string_view path) {
   const Ref<Object> o = scene::find(path);
   const Ref<Label> label = o ? o->first<Label>() : Ref<Label>();
   if (label) return label->text;
-  ADD_FAILURE() << "there is no " << (o ? "label at" : "active object") << " '" << path << "'";
+  if (!toleratesFailures) ADD_FAILURE() << "there is no " << (o ? "label at" : "active object") << " '" << path << "'";
   return {};
 }
 

@@ -48,6 +48,11 @@ bool tapFirst(Driver& d, const std::vector<std::string>& paths) {
   return path != paths.end();
 }
 
+int64_t digitsOf(std::string text) {
+  std::erase_if(text, [](char c) { return c < '0' || c > '9'; });
+  return text.empty() || text.size() > 18 ? -1 : std::stoll(text);
+}
+
 GamePlayer slotPlayer(std::string name) {
   return {.name = std::move(name),
           .deals = {"lose", "win", "big"},

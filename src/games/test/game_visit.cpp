@@ -23,11 +23,6 @@ size_t objectsIn(const std::vector<Object*>& all) {
   return count;
 }
 
-int64_t digitsOf(std::string text) {
-  std::erase_if(text, [](char c) { return c < '0' || c > '9'; });
-  return text.empty() || text.size() > 18 ? -1 : std::stoll(text);
-}
-
 }  // namespace
 
 GameVisit::GameVisit(std::vector<std::string> hosted) : server(backend::Hosted{.games = std::move(hosted)}) {

@@ -207,7 +207,7 @@ bool decodeRuns(std::string& text) {
     int64_t count = 0;
     if (colon == item.npos || !text::parse(item.substr(colon + 1, item.find(':', colon + 1) - colon - 1), count))
       return false;
-    for (; count > 0 && signs.size() < kMostSigns; --count) signs += item.substr(0, colon);
+    for (; count > 0 && colon > 0 && signs.size() < kMostSigns; --count) signs += item.substr(0, colon);
   }
   text = signs;
   return true;
