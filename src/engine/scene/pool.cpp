@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <cmath>
 
 #include "engine/core/clock.h"
 #include "engine/core/registry.h"
@@ -64,6 +65,7 @@ Ref<Object> Pool::spawn(Ref<Object> shape, Vec3 pos, Ref<Object> parent) {
   item->out = true;
   ++item->life;
   const Ref<Object> o = item->object;  // its hooks may spawn more
+  std::rotate(item, item + 1, m_items.end());
   o->setParent(parent ? parent : Ref<Object>(object()), Keep::Local);
   o->setIndex(-1);
   o->setScale(model.scale());
@@ -88,8 +90,10 @@ void Pool::despawn(Ref<Object> o, double delay) {
   }
   item->out = false;
   const size_t entry = item->entry;
+  std::rotate(item, item + 1, m_items.end());  // the one that came back longest ago goes out next
   o->setActive(false);
   if (o && o->parent() != Ref<Object>(object())) o->setParent(object(), Keep::Local);
+  if (std::isinf(entries[entry].keepSecs)) return;
   if (spares(entry) > entries[entry].preload) invoke({this, [this, entry] { cull(entry); }}, entries[entry].keepSecs);
 }
 
