@@ -301,6 +301,9 @@ album.add("ray", light, 48, 240, lambda x, y: np.clip(1 - np.abs(x) / (.25 + .7 
 album.add("rays", light, 420, 420, rays(26))
 album.add("shine", light, 60, 160, lambda x, y: np.exp(-((x * 1.0 + y * .25) * 3.0) ** 2) * .9 * np.clip(1.2 - np.abs(y), 0, 1) ** .4)
 album.add("ring", light, 160, 160, lambda x, y: np.exp(-((np.hypot(x, y) - .8) * 14) ** 2) + .4 * np.exp(-((np.hypot(x, y) - .76) * 5) ** 2))
+album.add("disc", light, 96, 96, lambda x, y: np.clip((.97 - np.hypot(x, y)) * 60, 0, 1))
+album.add("hoop", light, 96, 96, lambda x, y: np.clip((.07 - np.abs(np.hypot(x, y) - .9)) * 60, 0, 1))
+album.add("band", light, 240, 24, lambda x, y: np.clip((1 - np.abs(x)) * 2.6, 0, 1) + 0 * y)
 album.add("cell_frame", lambda: Picture(96, 96).flat(blurred(edge(15, 15, 66, 66, 12, 13, "#fff", opacity=.8), 4.5)).flat(edge(15, 15, 66, 66, 12, 8, "#606060"))
           .flat(edge(15, 15, 66, 66, 12, 5.5, "#fff")).render(outline=0, shadow=0), border=(34, 34, 34, 34))
 album.add("pay_line", lambda: Picture(36, 11).flat(rect(.5, .5, 35, 10, 5, "#303030") + rect(2, 2, 32, 7, 3.5, "#fff")).render(outline=0, shadow=0), border=(7, 0, 7, 0))
@@ -424,7 +427,7 @@ USES = [
     ("button_round_*", "round buttons: an icon stands in the middle, 2 units above it"), ("button_wide_*", "wide buttons for words"), ("panel", "window of a dialog"), ("panel_blue", "the same, quieter"), ("plate", "small plate with a gold edge"),
     ("plate_dark", "dark ground of rows and hints"), ("plate_light", "light ground for dark words"), ("plate_row", "every second row of a list"), ("field", "sunken field for amounts and typing"), ("ribbon", "heading of a dialog; stretches sideways"), ("ribbon_*", "the same in other colours"), ("close", "closes a dialog"),
     ("icon_*", "icons"), ("progress_frame", "bar of progress"), ("progress_fill", "its filling, 6 units inside"), ("slider_track", "track of a slider"), ("slider_fill", "its filling"), ("knob", "handle of a slider"), ("red_dot", "something new waits there"), ("toggle_on", "switch"), ("toggle_off", "switch"),
-    ("glow", "round light; white, colour it"), ("spark", "twinkle; for particles"), ("ray", "one beam, rising from its pivot"), ("rays", "many beams; turn it slowly"), ("shine", "band of light that crosses something"), ("ring", "ring of light"), ("shadow", "soft shadow"),
+    ("glow", "round light; white, colour it"), ("spark", "twinkle; for particles"), ("ray", "one beam, rising from its pivot"), ("rays", "many beams; turn it slowly"), ("shine", "band of light that crosses something"), ("ring", "ring of light"), ("disc", "white; colour it"), ("hoop", "white; colour it"), ("band", "ground of words across a table; white"), ("shadow", "soft shadow"),
     ("cell_frame", "round a cell or a reel, 22 larger; white, colour it"), ("pay_line", "a piece of a pay line; white"), ("pay_lamp", "a pay line's number stands on it; white"),
     ("coin_*", "a coin turns; 15 a second"), ("gold_*", "letters of `gold_digits`"), ("top_bar", "top of every game; stretches sideways"), ("slot_bar", "bottom of every slot; stretches sideways"), ("burst_*", "sparks fly apart; 20 a second"),
     ("cheer_0[0-7]", "cheers for a win below five times the bet"), ("cheer_[01][0-9]", "cheers for a larger one"), ("cheer_back", "ground behind those"), ("slot_free", "counts free games in the place of the spin button"), ("slot_*", "large buttons of a slot; `_off`: while they are locked"), ("bet_*", "the slot bar's buttons beside the bet"),

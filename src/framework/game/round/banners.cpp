@@ -1,0 +1,64 @@
+#include "framework/game/round/banners.h"
+
+REGISTER_COMPONENT(betting::RoundMessage)
+REGISTER_COMPONENT(betting::BetResultBanner)
+REGISTER_COMPONENT(betting::WaitLabel)
+
+namespace betting {
+namespace {
+
+void fadeAway(const Ref<Panel>& panel, float secs) {
+  tween::killOn(panel);
+  tween::fade(panel, 0, secs).ease(Ease::Linear).onDone([panel] { panel->object().setActive(false); });
+}
+
+}  // namespace
+
+void RoundMessage::show(std::string_view words, Color letters, Color band, float fontSize, float stay) {
+  cancelInvokes();
+  label->text = words;
+  label->color = letters;
+  label->fontSize = fontSize;
+  BG->color = {band.r, band.g, band.b, alpha};
+  tween::killOn(panel);
+  panel->alpha = 0;
+  panel->object().setActive(true);
+  tween::fade(panel, 1, fadeInTime).ease(Ease::Linear);
+  if (stay >= 0) invoke({this, [this] { CloseMessage(false); }}, fadeInTime + stay);
+}
+
+void RoundMessage::CloseMessage(bool isRightNow) {
+  cancelInvokes();
+  if (!isRightNow) return fadeAway(panel, fadeOutTime);
+  tween::killOn(panel);
+  panel->object().setActive(false);
+}
+
+void BetResultBanner::ShowBetResult(bool bSuccess) {
+  if (root->activeSelf()) return;
+  m_isFailure = !bSuccess;
+  m_BetResultText->text = bSuccess ? successText : failureText;
+  m_BetResultText->color = bSuccess ? Color{0, 1, 1, 1} : Color{1, 235 / 255.f, 4 / 255.f, 1};
+  BG->color = bSuccess ? Color{0, 0, 1, 0.8f} : Color{1, 0, 0, 0.8f};
+  root->setActive(true);
+  if (bSuccess && successTime > 0) invoke({this, &BetResultBanner::close}, successTime);
+}
+
+void BetResultBanner::close() {
+  cancelInvokes();
+  root->setActive(false);
+}
+
+void BetResultBanner::closeFailure() {
+  if (m_isFailure) close();
+}
+
+void WaitLabel::startCD() {
+  tween::killOn(WaitPanelRoot);
+  WaitPanelRoot->alpha = 1;
+  WaitPanelRoot->object().setActive(true);
+}
+
+void WaitLabel::stopCD() { fadeAway(WaitPanelRoot, fadeTime); }
+
+}  // namespace betting

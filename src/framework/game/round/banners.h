@@ -1,0 +1,61 @@
+#pragma once
+
+#include "engine/engine.h"
+
+// The words that a round puts across the table.
+namespace betting {
+
+// "Place Your Bets", "No More Bets": a band in a colour, with a label. The panel holds both, and fades.
+class RoundMessage : public Component {
+ public:
+  Ref<Panel> panel;
+  Ref<Image> BG;
+  Ref<Label> label;
+  float alpha = 0.8f, fadeInTime = 0.5f, fadeOutTime = 1.5f;  // alpha: of the band
+
+  // With `stay` it begins to fade so many seconds after it has come.
+  void show(std::string_view words, Color letters, Color band, float fontSize, float stay = -1);
+  void ShowBetMessage() { show("Place Your Bets", {}, kPurple, 76); }
+  void ShowStopBetMessage() { show("No More Bets", {1, 0.922f, 0.016f, 1}, {1, 0, 0, 1}, 76); }
+  void CloseMessage(bool isRightNow);
+  bool isShown() const { return panel->object().activeSelf(); }
+  static constexpr Color kPurple{162 / 255.f, 0, 253 / 255.f, 1};
+  FIELDS(panel, BG, label, alpha, fadeInTime, fadeOutTime)
+
+ protected:
+  void onCreate() override { CloseMessage(true); }
+};
+
+// Tells whether the server took the bets: a yes for a moment, a no until the game closes it.
+class BetResultBanner : public Component {
+ public:
+  Ref<Object> root;
+  Ref<Image> BG;
+  Ref<Label> m_BetResultText;
+  std::string successText = "Bets sent successfully", failureText = "Confirm failure";
+  float successTime = 2;  // 0: it stays, too
+
+  void ShowBetResult(bool bSuccess);  // dropped while one shows
+  void close();
+  void closeFailure();
+  FIELDS(root, BG, m_BetResultText, successText, failureText, successTime)
+
+ protected:
+  void onCreate() override { close(); }
+
+ private:
+  bool m_isFailure = false;
+};
+
+// What a player sees who waits for the next round: there at once, and fading when that begins.
+class WaitLabel : public Component {
+ public:
+  Ref<Panel> WaitPanelRoot;
+  float fadeTime = 2;
+
+  void startCD();
+  void stopCD();
+  FIELDS(WaitPanelRoot, fadeTime)
+};
+
+}  // namespace betting

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/engine.h"
+#include "engine/sound/sound.h"
+
+namespace betting {
+
+// The sounds of a timed game, played by the application's sound manager: at once, later, or in line behind a spoken
+// word. A game derives its own with a field for each clip. A missing clip is silence; a volume below 0 leaves it as it
+// is.
+//
+//   Play(_DragonHave);  setWaitPlayTime(_DragonHave->length);  WaitPlay(_Seven);
+class RoundSounds : public Component {
+ public:
+  float DEF_BGM_VOLUME = 0.8f;
+
+  void Play(Ref<Sound>, bool isBGM = false, float volume = -1);
+  void DelayPlay(Ref<Sound>, float delayTime, bool isBGM = false, float volume = -1,
+                 Callback<void()> ck = {});       // ck: a second after it began
+  void setWaitPlayTime(float waitTime);           // the line is busy for so long from now, if it is not for longer
+  float WaitPlay(Ref<Sound>, float volume = -1);  // when the line is free; the seconds until then
+  void StopSound();                               // those that wait, too
+
+  void PlayBGM(Ref<Sound>, bool isImmediatelyMaxLoud);  // and lets it climb to DEF_BGM_VOLUME in steps
+  void FadeInBgm(Ref<Sound>, float fFadeTime);
+  void FadeOutOldAndFadeInNewBgm(Ref<Sound>, float fFadeOutTime, float fFadeInTime);
+  void FadeOutBgm(float fFadeTime);
+  void StopMusic();
+  void setVolume(float value, bool isBGM);
+  void delaySetVolume(float delayTime, float value, bool isBGM);
+  FIELDS(DEF_BGM_VOLUME)
+
+ protected:
+  void onUpdate() override;
+
+ private:
+  Routine playLater(Ref<Sound>, float delayTime, bool isBGM, float volume, Callback<void()> ck);
+
+  double m_lineFree = 0;  // in real time
+  bool _bGetBGMLouder = false;
+  int _iBGMSetCount = 0;
+};
+
+}  // namespace betting

@@ -1,0 +1,40 @@
+#include "framework/game/round/time_out_chk.h"
+
+#include "app/config/game_error_code.h"
+
+REGISTER_COMPONENT(betting::TimeOutChk)
+
+namespace betting {
+
+void TimeOutChk::init(float timeout, Callback<void(float)> timeoutcb) {
+  _timeout = timeout;
+  _timeoutcb = std::move(timeoutcb);
+}
+
+void TimeOutChk::StartCD(float delay, float delayAdd, std::string_view state) {
+  if (isInvoking({this, &TimeOutChk::_onTimer})) return;
+  if (delayAdd == -1) delayAdd = DEF_DELAY_WAIT_ADD;
+  const Date now = Clock::local(Clock::unixMs());
+  m_szStartLog = (state.empty() ? "" : text::format("[now state]{0} ", {state})) +
+                 text::format("[startTime]{0}/{1}/{2} {3:D2}:{4:D2}:{5:D2}",
+                              {now.year, now.month, now.day, now.hour, now.minute, now.second});
+  m_fDelayTime = delay >= 0.02f ? delay + delayAdd : _timeout;
+  invoke({this, &TimeOutChk::_onTimer}, m_fDelayTime);
+}
+
+void TimeOutChk::Stop() {
+  cancelInvokes();
+  m_szStartLog.clear();
+}
+
+void TimeOutChk::_onTimer() {
+  log::write(log::Warning, text::format("** TimeOut to close. [wait time]{0} {1}", {m_fDelayTime, m_szStartLog}));
+  if (_timeoutcb) _timeoutcb(m_fDelayTime);
+}
+
+std::string TimeOutChk::message(float waited) {
+  constexpr uint32_t kCode = plexaslib::GameErrorCode::CLIENT_IDLE_TOO_LONG_CLOSED;
+  return text::format("{0}\n({1}) - TimeOut {2}", {plexaslib::GameErrorCode::GetMsg(kCode), kCode, waited});
+}
+
+}  // namespace betting

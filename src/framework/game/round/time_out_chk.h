@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/engine.h"
+
+namespace betting {
+
+// The watchdog of a timed game: each state arms it with the longest time that it may last, and stops it when it is
+// left. When the server has not moved the round on by then, the game ends with a message:
+//
+//   chk.init(150, {this, [this](float waited) { link.leaveWith(TimeOutChk::message(waited)); }});
+class TimeOutChk : public Component {
+ public:
+  static constexpr float DEF_DELAY_WAIT_ADD = 30, DEF_DELAY_SPIN_WAIT_ADD = 90, DEF_DELAY_BET_WAIT_ADD = 90;
+
+  void init(float timeout, Callback<void(float waited)> timeoutcb);
+  // Waits `delay` and `delayAdd`, of which -1 means the usual margin; without a delay, the time-out that init gave. The
+  // first arming holds until Stop.
+  void StartCD(float delay, float delayAdd, std::string_view state);
+  void Stop();
+  const std::string& startLog() const { return m_szStartLog; }  // which state armed it, and when
+
+  static std::string message(float waited);
+
+ private:
+  void _onTimer();
+
+  float _timeout = 150, m_fDelayTime = 0;
+  Callback<void(float)> _timeoutcb;
+  std::string m_szStartLog;
+};
+
+}  // namespace betting
