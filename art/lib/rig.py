@@ -1,5 +1,6 @@
 """Cut-out figures that move: for the engine's Skeleton, or baked into small frames for code that plays frames.
 
+    from rig import *
     koi = Rig("koi", skins={"gold": dict(cast="gold")})
     koi.part("tail", tail, at=(-52, 0), on="body", joints=5)    # from the lowest part to the uppermost
     koi.part("body", body, at=(24, 0), joints=8)
@@ -14,6 +15,8 @@ every rig in eight poses. art/rigs.py has a fish and a character to start from.
 import inspect
 import math
 from collections import namedtuple
+
+from PIL import Image
 
 import posing
 from gaits import *
@@ -116,9 +119,10 @@ class Rig:
         return posing.frame(self, state, share, box, density, pixels_of)
 
     def poses(self, density=.8):
-        """(name, RGBA) of eight poses for each state."""
+        """(name, image) of eight poses for each state."""
         box = [f(sides) for f, sides in zip((min, min, max, max), zip(*(posing.box_around(self, s, self.moments(s, 8)) for s in self.states)))]
-        return [(f"{self.name} {state} {i}", self.frame(state, share, "", box, density))
+        image = lambda state, share: Image.fromarray((self.frame(state, share, "", box, density).clip(0, 1) * 255).astype("uint8"))
+        return [(f"{self.name} {state} {i}", image(state, share))
                 for state in self.states for i, share in enumerate(self.moments(state, 8))]
 
     def xml(self):

@@ -147,7 +147,7 @@ TEST_F(Looks, Picture) {
   }
   for (int i = 0; i < 3; ++i) {
     Die& die = world::make("Die", table).add<Die>();
-    die.faces.assign(6, quarters());
+    for (int face = 1; face <= 6; ++face) die.faces.push_back(picture("die_side_" + std::to_string(face)));
     die.object().setPos({-150 + 150.f * float(i), 50, i == 1 ? -90.f : 40.f});
     die.object().setAngles(Die::restingOn(i + 1, 20 + 25.f * float(i)));
   }

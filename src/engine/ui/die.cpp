@@ -45,7 +45,7 @@ void Die::draw(Canvas& canvas) {
     for (size_t i = 0; i < shows.size(); ++i) {
       const DieSide& side = kDieSides[i];
       if (!canvas.plane(side.out * half, side.right, side.up)) continue;
-      const float lit = std::min(0.72f + 0.34f * dot(turn * side.out, kLight), 1.f);
+      const float lit = std::min(0.68f + 0.4f * dot(turn * side.out, kLight), 1.f);
       const size_t face = size_t(shows[i] - 1);
       if (inner)
         canvas.box(square, {core.r * lit, core.g * lit, core.b * lit, core.a});
