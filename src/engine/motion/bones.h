@@ -5,7 +5,7 @@
 
 namespace eng {
 
-// A cut-out figure, with a picture on each bone, and its animations. art/rig.py writes such files.
+// A cut-out figure, with a picture on each bone, and its animations. art/lib/rig.py writes such files.
 //
 //   <Skeleton skins="level_1 level_2">
 //     <bone name="fin" in="body" at="20 -14" picture="koi_fin"/>
