@@ -259,13 +259,13 @@ TEST_F(Drawing, TheWindowGivesItsSizeAndEvents) {
   SDL_SetWindowSize(SDL_GetWindowFromID(1), 800, 400);
   Loop::frame(0.02);
   EXPECT_EQ(device().screen, (Vec2{800, 400}));
-  EXPECT_EQ(screen->size(), (Vec2{1280, 640}));
-  EXPECT_EQ(see().at(0, 0), before);
   for (const bool upright : {true, true, false}) {
     host::turn(upright);
     Loop::frame(0.02);
-    EXPECT_NEAR(screen->size().x, upright ? 320 : 1280, 4);
+    EXPECT_EQ(screen->size(), (Vec2{upright ? 320.f : 1280.f, 640}));
   }
+  EXPECT_EQ(device().screen, (Vec2{800, 400}));
+  EXPECT_EQ(see().at(0, 0), before);
   std::string told;
   host::paused.add([&told](bool on) { told += on ? "aside " : "back "; });
   for (const auto what : {SDL_WINDOWEVENT_RESTORED, SDL_WINDOWEVENT_MINIMIZED, SDL_WINDOWEVENT_RESTORED}) {

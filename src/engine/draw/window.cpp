@@ -36,6 +36,7 @@ struct WindowPart {
   static inline bool isAside = false;
   static inline bool upright = false;  // as it was opened or turned
   static inline Vec2 size{1, 1};       // in pixels
+  static inline Vec2 unturned;         // the size before it was turned; 0 0: it is not
   static inline float bar = 0;         // above the screen, and below it
 
   static void useRenderer(SDL_Window* w) {  // the old one takes all textures along
@@ -57,14 +58,21 @@ struct WindowPart {
     device().safeArea = {0, 0, float(w), float(high)};
   }
 
+  // The window takes the screen's new shape, as large as the display allows; turned back it is as it was.
   static void turn(bool isUpright) {
     if (!window) return;
     upright = isUpright;
-    const Vec2 wanted = device().screen;
-    SDL_Rect room{0, 0, int(wanted.x), int(wanted.y)};
-    SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &room);
-    const float fit = std::min({1.f, float(room.w) / wanted.x, float(room.h) / wanted.y});
-    SDL_SetWindowSize(window, int(wanted.x * fit), int(wanted.y * fit));
+    Vec2 to = std::exchange(unturned, {});
+    if (to == Vec2{}) {
+      unturned = size;
+      to = device().screen;
+      SDL_Rect room{0, 0, int(to.x), int(to.y)};
+      SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &room);
+      to = to * std::min({1.f, float(room.w) / to.x, float(room.h) / to.y});
+    }
+    SDL_SetWindowMinimumSize(window, 180, 180);
+    SDL_SetWindowSize(window, int(to.x), int(to.y));
+    SDL_SetWindowMinimumSize(window, upright ? 180 : 320, upright ? 320 : 180);
     takeSize();
   }
 
@@ -137,6 +145,7 @@ void openWindow(std::string_view title, Vec2 size) {
   WindowPart::useRenderer(w);
   WindowPart::window = w;
   WindowPart::upright = size.y > size.x;
+  WindowPart::unturned = {};
   Pixels::readAhead();
   WindowPart::takeSize();
 }
