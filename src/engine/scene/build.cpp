@@ -382,10 +382,10 @@ void Build::links(const Field& f, std::string_view text, const Spot& spot) {
   const FieldType& list = *f.type;
   const std::type_info& target = *list.item->target;
   const bool ofAssets = isA(target, typeid(Asset));
-  if (list.count(f.data) == 0) list.resize(f.data, 1);
-  const Field probe{f.name, list.at(f.data, 0), list.item};
   std::vector<Ref<Thing>> all;
   for (const std::string_view part : split(text, '|')) {
+    if (list.count(f.data) == 0) list.resize(f.data, 1);
+    const Field probe{f.name, list.at(f.data, 0), list.item};  // anew for each: fixedCount moves the entries
     const size_t before = all.size();
     if (part == "none") {
       all.emplace_back();
