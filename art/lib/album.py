@@ -109,10 +109,14 @@ class Album:
         for level in levels:
             self.add(names.format(level), frames.pool_board, self.look, level, width, height)
 
+    def icon(self, file, hero, colour=None):
+        """A further icon, for a game that the lobby lists under several files."""
+        self.add(f"../game_icons/{file}", entrance.icon, self.look, Fig(hero), colour, ending=".png")
+
     def entrance(self, file, name, hero, company=(), colour=None):
         """Icon, loading picture (on the first ground) and logo. file: as the lobby's catalogue has it, such as "56_Gravona"."""
         hero, company = Fig(hero), [Fig(what) for what in company]
-        self.add(f"../game_icons/{file}", entrance.icon, self.look, hero, colour, ending=".png")
+        self.icon(file, hero, colour)
         self.add(f"../loading_pv_{file[0]}.quendar3d/{file}", entrance.poster, self.look, hero, company, self.first_ground, density=1, quality=72)
         self.word(f"../logo_{file[0]}.quendar3d/{file}", name, min(96, 720 / width(name, 1, self.look.letters)), arch=14)
         self.file(f"../logo_{file[0]}.quendar3d/pictures.xml", str, '<pictures density="1.5"/>\n')

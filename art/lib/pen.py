@@ -143,6 +143,13 @@ class Pen:
             fills = [self.recast(f) for f in fills]
         self.form(coloured(shape, fills), material, puff, dict(how, line=line))
 
+    def mane(self, shape, *fills, enamel=None, **how):
+        """Fur that stays coloured in a figure of metal (in `enamel`, if that is given), so that golden animals can be told apart."""
+        if self.cast in METALS:
+            self.real(shape, *([enamel] if enamel else fills), **how)
+        else:
+            self.fur(shape, *fills, **how)
+
     def gloss(self, shape, *fills, **how):
         """The same, polished."""
         self.fur(shape, *fills, material="gloss", **how)

@@ -20,9 +20,9 @@ def tiger(b):
     # stripes
     stripes = (taper([(27, -48), (30, -40), (28, -32)], [7, 5, 0]) + taper([(46, -34), (38, -28), (32, -27)], [7, 5, 0]) + taper([(55, -14), (46, -11), (39, -13)], [7.5, 5, 0])
                + taper([(60, 5), (49, 5), (41, 2)], [7, 5, 0]) + taper([(57, 23), (48, 20), (42, 14)], [7, 5, 0]))
-    b.mark(mirrored(stripes, 0), "#2a0c08")
+    b.mark(mirrored(stripes, 0), "#2a0c08", "#000000")
     crown = taper([(-15, -43), (0, -46), (15, -43)], [1, 6, 1]) + taper([(-13, -34), (0, -36.5), (13, -34)], [1, 5.5, 1]) + taper([(-9, -26), (0, -28), (9, -26)], [1, 5, 1]) + taper([(0, -47), (0, -36), (0, -25)], [4, 5, 3])
-    b.mark(crown, "#2a0c08")
+    b.mark(crown, "#2a0c08", "#000000")
     # eyes under fierce brows
     b.eye(22, -9, 9.5, "#ffd21a" if not b.golden else "#7a1c08", slant=14)
     b.fur(mirrored(taper([(7, -9), (14, -17), (25, -20), (36, -18)], [3, 6, 6, 1]), 0), orange, deep, puff=.7, line=.4)
@@ -43,7 +43,7 @@ def monkey(b):
     b.fur(mirrored(blob([(44, -14), (54, -22), (64, -12), (62, 6), (50, 12), (42, 4)]), 0), brown, deep, puff=.5)
     b.fur(mirrored(blob([(49, -9), (56, -13), (59, -5), (56, 4), (50, 5)]), 0), "#ffc9a0", "#e08a60", puff=.4, line=.4, gold="#e0a060")
     head = half([(0, -56), (10, -60), (16, -54), (30, -50), (44, -34), (51, -12), (50, 8), (58, 18, 1), (48, 22), (50, 34, 1), (38, 35), (26, 46), (0, 52)], 0)
-    b.fur(blob(head), brown, deep, puff=.45)
+    b.mane(blob(head), brown, deep, enamel="#8a3c14", puff=.45)
     face = half([(0, -16), (10, -23), (25, -24), (36, -14), (37, 2), (30, 14), (34, 26), (26, 40), (0, 46)], 0)
     b.fur(blob(face), "#ffe0bc", "#f0a878", puff=.42, line=.8, gold="#fff0d0")
     b.tint(mirrored(ellipse(27, 10, 8, 7), 0), "#ff7a6a", 3)
@@ -68,7 +68,7 @@ def horse(b):
     strands = [([(14, -50), (36, -58), (58, -44)], 15), ([(24, -42), (48, -42), (66, -24)], 17), ([(32, -28), (54, -22), (68, 0)], 18), ([(36, -12), (56, 0), (66, 24)], 18),
                ([(38, 6), (54, 22), (58, 48)], 18), ([(34, 24), (46, 40), (44, 60)], 16)]
     for points, w in strands[::-1]:
-        b.fur(taper(points, [w, w * .95, 0]), blue, navy, puff=.75, line=.7)
+        b.mane(taper(points, [w, w * .95, 0]), blue, navy, puff=.75, line=.7)
     neck = [(10, -46), (26, -38), (42, -10), (50, 24), (50, 56), (8, 58), (6, 40), (10, 20), (-4, 0)]
     b.fur(blob(neck), white, shade_, puff=.4)
     b.fur(blob([(12, -40), (10, -56), (18, -66, 1), (26, -52), (24, -38)]), white, shade_, puff=.6)
@@ -82,7 +82,7 @@ def horse(b):
     b.carve(line("M-28 41Q-38 40 -45 35", 1.8), 1.0)
     b.mark(blob([(-45, 19), (-40, 21), (-39, 27), (-44, 28)]), "#6a3040", gold="#7a3a08")
     for points, w in (([(4, -50), (-10, -44), (-18, -26)], 11), ([(8, -50), (2, -38), (-8, -22)], 11)):
-        b.fur(taper(points, [w, w * .9, 0]), blue, navy, puff=.75, line=.6)
+        b.mane(taper(points, [w, w * .9, 0]), blue, navy, puff=.75, line=.6)
     # eye
     b.p.form(b.at(moved(ellipse(0, 0, 9, 7.2, "#1a0604"), -8, -14, 1, 24)), "matt", lift=.6, spread=1.5)
     b.p.form(b.at(moved(ellipse(0, .4, 7.4, 5.8, "#fffbe8"), -8, -14, 1, 24)), "eye", puff=.4, lift=0)
@@ -104,7 +104,7 @@ def phoenix(b):
         place = lambda s: moved(s, 0, 8, 1, turn)
         w = 17
         shape = f"M0 0C{-w * .3} {-length * .35} {-w} {-length * .60} {-w * .78} {-length * .84}Q{-w * .4} {-length * 1.04} 0 {-length * 1.06}Q{w * .4} {-length * 1.04} {w * .78} {-length * .84}C{w} {-length * .60} {w * .3} {-length * .35} 0 0Z"
-        b.fur(place(path(shape)), light, dark, puff=.45)
+        b.mane(place(path(shape)), light, dark, puff=.45)
         b.carve(place(line(f"M0 -6V{-length * .6}", 1.4)), .9)
         b.p.form(b.at(place(ellipse(0, -length * .80, 8.2, 9.4, "#fff"))), "gold", puff=.6, line=.5, spread=1.5)
         b.real(place(ellipse(0, -length * .80, 5.2, 6.4)), "#7af5e0", "#0a8a9a", material="gem", puff=.8, line=.3)
@@ -147,7 +147,7 @@ def dragon(b):
     # mane of flames
     flames = [([(30, -30), (50, -40), (62, -38)], 18), ([(38, -16), (58, -20), (70, -10)], 20), ([(40, 2), (58, 4), (68, 18)], 20), ([(36, 18), (52, 26), (58, 42)], 19), ([(26, 30), (38, 44), (36, 60)], 17), ([(12, 38), (18, 52), (10, 64)], 15)]
     for points, w in flames:
-        b.fur(mirrored(taper(points, [w, w * .9, 0]), 0), fire, ember, puff=.75)
+        b.mane(mirrored(taper(points, [w, w * .9, 0]), 0), fire, ember, enamel="#20c070", puff=.75)
     head = half([(0, -46), (16, -46), (32, -38), (42, -22), (42, -4), (34, 8), (34, 24), (26, 38), (0, 44)], 0)
     b.fur(blob(head), green, deep, puff=.45, line=.9)
     b.tint(ellipse(0, 36, 22, 10), "#0a4a2a", 4)
