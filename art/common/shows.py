@@ -72,9 +72,6 @@ def amount_plate():
     p.form(filled(rect(17, 17, w - 34, h - 36, 43), "#4a0a20", "#12030a"), "matt", lift=0)
     p.flat(blurred(line(f"M58 22H{w - 58}", 7, "#000000", opacity=.8), 3))
     p.flat(filled(rect(30, 22, w - 60, 26, 13), (0, "#ffffff", .20), (1, "#ffffff", .02)))
-    for x in (12, w - 12):
-        p.form(circle(x, h / 2 - 1, 11, "#fff"), "gold", puff=.8, spread=3)
-        p.form(circle(x, h / 2 - 1, 6.4, "#e0142c"), "gem", puff=.9, spread=1)
     return p
 
 
@@ -144,7 +141,7 @@ for tier, rank in TIERS.items():
 album.add("win_wings", wings, density=1.25)
 album.add("win_crown", crown)
 album.add("win_hoard", hoard, density=1.25)
-album.add("win_plate", amount_plate, border=(66, 40, 66, 40))
+album.add("win_plate", amount_plate, border=(66, 60, 66, 60))
 for name in POOLS:
     album.add(f"pool_{name}", pool, name, border=(24, 30, 24, 30))
 album.add("must_hit", must_hit)

@@ -7,7 +7,7 @@ import motion
 from common import album
 from relief import Picture, noise
 from svg import *
-from words import DIGITS, digit, lettering, word
+from words import DIGITS, digit, word
 
 COLOURS = {  # light, middle, dark
     "red": ("#ff6a4d", "#d81f2a", "#7c0618"),
@@ -311,6 +311,11 @@ album.add("pay_lamp", lambda: Picture(34, 28).form(rect(2, 2, 30, 23, 10, "#fff"
 album.add("shadow", lambda: np.dstack([np.zeros((48, 48, 3), np.float32), np.clip(1.15 - np.hypot(*np.meshgrid(np.linspace(-1, 1, 48), np.linspace(-1, 1, 48))) * 1.15, 0, 1) ** 1.3 * .75]), border=(15, 15, 15, 15))
 
 
+album.add("petal", lambda: Picture(28, 28).flat(filled(moved(leaf(24, 20), 14, 26), "#ffffff", "#c8c8c8")))
+album.add("confetti", lambda: Picture(20, 20).flat(filled(rect(2, 6, 16, 8, 1), "#ffffff", "#c8c8c8", angle=0)))
+album.add("bubble", light, 40, 40, lambda x, y: np.exp(-((np.hypot(x, y) - .84) * 11) ** 2) * .7 + np.exp(-((x + .35) ** 2 + (y + .4) ** 2) * 30) + (np.hypot(x, y) < .84) * .1)
+
+
 # Coins
 def coin(turn, size=64, mark="$"):
     """A gold coin turned round its upright axis; turn 0 to 1 is half a round."""
@@ -341,7 +346,7 @@ for i in range(12):
 
 # Gold digits, one picture for each letter, cut to its width: see gold_digits.font
 for name, letter in DIGITS.items():
-    album.add(f"gold_{name}", digit, letter, 62, "block", None, "gold", "#290b08", 2.5, density=2.5)
+    album.add(f"gold_{name}", digit, letter, 62, "block", None, "gold", "#290b08", 3.5, density=3.5)
 
 
 # Bars of a slot: polished dark wood, velvet and a gold edge. They stretch sideways only.
@@ -393,7 +398,7 @@ album.add("cheer_back", cheer_back)
 
 
 # The large buttons of a slot, each with its look while it is locked: the same without colour and light
-def big(colour, word_=None, icon_=None):
+def big(colour, icon_=None):
     light, middle, dark = COLOURS[colour]
     p = Picture(124, 128, 2)
     p.form(circle(62, 62, 57, "#fff"), "gold", bevel=7)
@@ -402,8 +407,6 @@ def big(colour, word_=None, icon_=None):
     p.flat(filled(ellipse(62, 38, 33, 17), (0, "#ffffff", .6), (1, "#ffffff", .03)))
     if icon_:
         p.form(filled(moved(icon_, 62 - 28 * 1.45, 62 - 28 * 1.45, 1.45), *CREAM), "soft", puff=.55, line=1, spread=3)
-    if word_:
-        lettering(p, word_, 62, 62, 32, rim=dark, room=82)
     return p
 
 
@@ -415,8 +418,7 @@ def locked(draw, *args):
     return motion.greyed(draw(*args))
 
 
-for name, *how in (("spin", "green", None, spin_arrows(19, 7.5, 11)), ("stop", "red", None, rect(14, 14, 28, 28, 5)), ("start", "gold", "START"), ("take", "gold", "TAKE"), ("skip", "blue", "SKIP"), ("auto", "blue", "AUTO"),
-                   ("confirm", "green", "CONFIRM"), ("deal", "green", "DEAL"), ("odds", "purple", "ODDS")):
+for name, *how in (("spin", "green", spin_arrows(19, 7.5, 11)), ("stop", "red", rect(14, 14, 28, 28, 5)), *((colour, colour) for colour in ("gold", "blue", "green", "purple"))):
     album.add(f"slot_{name}", big, *how, density=2)
     album.add(f"slot_{name}_off", locked, big, *how, density=2)
 for name, colour, shape in (("minus", "red", rect(9, 23, 38, 10, 4.5)), ("plus", "green", rect(9, 23, 38, 10, 4.5) + rect(23, 9, 10, 38, 4.5))):
@@ -427,8 +429,8 @@ USES = [
     ("button_round_*", "round buttons: an icon stands in the middle, 2 units above it"), ("button_wide_*", "wide buttons for words"), ("panel", "window of a dialog"), ("panel_blue", "the same, quieter"), ("plate", "small plate with a gold edge"),
     ("plate_dark", "dark ground of rows and hints"), ("plate_light", "light ground for dark words"), ("plate_row", "every second row of a list"), ("field", "sunken field for amounts and typing"), ("ribbon", "heading of a dialog; stretches sideways"), ("ribbon_*", "the same in other colours"), ("close", "closes a dialog"),
     ("icon_*", "icons"), ("progress_frame", "bar of progress"), ("progress_fill", "its filling, 6 units inside"), ("slider_track", "track of a slider"), ("slider_fill", "its filling"), ("knob", "handle of a slider"), ("red_dot", "something new waits there"), ("toggle_on", "switch"), ("toggle_off", "switch"),
-    ("glow", "round light; white, colour it"), ("spark", "twinkle; for particles"), ("ray", "one beam, rising from its pivot"), ("rays", "many beams; turn it slowly"), ("shine", "band of light that crosses something"), ("ring", "ring of light"), ("disc", "white; colour it"), ("hoop", "white; colour it"), ("band", "ground of words across a table; white"), ("shadow", "soft shadow"),
     ("cell_frame", "round a cell or a reel, 22 larger; white, colour it"), ("pay_line", "a piece of a pay line; white"), ("pay_lamp", "a pay line's number stands on it; white"),
+    ("glow", "round light; white, colour it"), ("spark", "twinkle; for particles"), ("petal", "petal or leaf for particles; white, colour it"), ("confetti", "the same"), ("bubble", "the same"), ("ray", "one beam, rising from its pivot"), ("rays", "many beams; turn it slowly"), ("shine", "band of light that crosses something"), ("ring", "ring of light"), ("disc", "white; colour it"), ("hoop", "white; colour it"), ("band", "ground of words across a table; white"), ("shadow", "soft shadow"),
     ("coin_*", "a coin turns; 15 a second"), ("gold_*", "letters of `gold_digits`"), ("top_bar", "top of every game; stretches sideways"), ("slot_bar", "bottom of every slot; stretches sideways"), ("burst_*", "sparks fly apart; 20 a second"),
-    ("cheer_0[0-7]", "cheers for a win below five times the bet"), ("cheer_[01][0-9]", "cheers for a larger one"), ("cheer_back", "ground behind those"), ("slot_free", "counts free games in the place of the spin button"), ("slot_*", "large buttons of a slot; `_off`: while they are locked"), ("bet_*", "the slot bar's buttons beside the bet"),
+    ("cheer_0[0-7]", "cheers for a win below five times the bet"), ("cheer_[01][0-9]", "cheers for a larger one"), ("cheer_back", "ground behind those"), ("slot_free", "counts free games in the place of the spin button"), ("slot_*", "large buttons of the bars, those of a colour for a word; `_off`: while they are locked"), ("bet_*", "the slot bar's buttons beside the bet"),
 ]

@@ -48,6 +48,7 @@ std::string codeIn(const std::string& body) {
 
 void RegisterAccountControl::Open() {
   m_mobileNum->text = object().above<RegisterPanelControl>()->m_MobileAuthControl->GetMobileNum();
+  m_loginName->text = "lw_" + normalised(m_mobileNum->text);
   for (const auto& field : {m_inputPassword, m_inputConfirmPassword, m_inputReferralCode}) field->text.clear();
   enableButtons(true);
 }

@@ -10,13 +10,14 @@ class RegisterAccountControl : public Component {
   void OnConfirmBtnClicked();
   static std::string VerifyPasswordFormat(const std::string&);  // "": it may be used; else what is wrong
   static std::string normalised(const std::string& mobileNumber);
-  FIELDS(m_mobileNum, m_inputPassword, m_inputConfirmPassword, m_inputReferralCode, m_confirmBtn, m_closeBtn)
+  FIELDS(m_mobileNum, m_loginName, m_inputPassword, m_inputConfirmPassword, m_inputReferralCode, m_confirmBtn,
+         m_closeBtn)
   METHODS(OnConfirmBtnClicked)
 
  private:
   Routine create(std::string number, std::string password, std::string referral);
   void enableButtons(bool);
-  Ref<Label> m_mobileNum;
+  Ref<Label> m_mobileNum, m_loginName;
   Ref<TextField> m_inputPassword, m_inputConfirmPassword, m_inputReferralCode;
   Ref<Button> m_confirmBtn, m_closeBtn;
 };

@@ -24,6 +24,7 @@ TEST_F(Registration, CreatesAnAccountAndLogsItIn) {
   d.tap("Register/Mobile/Next");
   d.run(0.2);
   EXPECT_EQ(d.read("Register/Account/Number"), "0123456");
+  EXPECT_EQ(d.read("Register/Account/Name"), "lw_60123456");
   d.type("Register/Account/Password", "abc123");
   d.type("Register/Account/Again", "abc124");
   d.picture("register_account.png");

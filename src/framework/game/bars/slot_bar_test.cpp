@@ -1,3 +1,4 @@
+#include "app/text/localization_system.h"
 #include "engine/service/device.h"
 #include "framework/game/bars/bars_test.h"
 
@@ -185,6 +186,21 @@ TEST_F(SlotBar, AutoSpinGoesOnUntilItsNumberOrTheMoneyIsUsedUp) {
   d.tap("TurboBtn");
   d.run(1.2);
   EXPECT_FALSE(d.sees("TurboBtn"));
+}
+
+TEST_F(SlotBar, ShowsWhenSpinMeansStopAndSpeaksThePlayersLanguage) {
+  ready(100);
+  EXPECT_FALSE(d.sees("SpinBtn/Stops"));
+  d.tap("SpinBtn");
+  d.step(2);
+  EXPECT_TRUE(d.sees("SpinBtn/Stops"));
+  bar.SetSpinBtnDisable(true);
+  d.step(2);
+  EXPECT_FALSE(d.sees("SpinBtn/Stops"));
+
+  EXPECT_EQ(d.read("TotalPlay/Word"), "TOTAL BET");
+  LocalizationSystem::ChangeAllLocalization(LocalizationSystem::VN);
+  EXPECT_EQ(d.read("TotalPlay/Word"), "TỔNG CƯỢC");
 }
 
 TEST_F(BarsTest, LookGoodOnEveryPhone) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/text/localization_system.h"
 #include "framework/game/bars/bar_host.h"
 #include "framework/game/bars/react.h"
 #include "framework/game/ui/number_animation.h"
@@ -34,6 +35,8 @@ void SpinBar::onUpdate() {
   stepAutoSpin();
   const bool canHold = !m_buttons[Spin].locked && m_buttons[Spin].button->object().activeSelf() && !m_bInAutoSpin;
   if (m_AutoHint) m_AutoHint->alpha = canHold ? 1 : 0.35f;
+  const bool stops = m_SpinState != State_SpinFinish && !m_buttons[Spin].locked;
+  if (const Ref<Object> look = m_buttons[Spin].button->object().find("Stops")) look->setActive(stops);
 }
 
 void SpinBar::clicked(Btn b) {
@@ -140,7 +143,7 @@ void SpinBar::OnSpinNumberBtnClicked(int32_t iSpinNumber) {
 }
 
 std::string SpinBar::textOf(int32_t iSpinNumber) {
-  return iSpinNumber == kEndless ? "INFINITE" : text::number(iSpinNumber);
+  return iSpinNumber == kEndless ? LocalizationSystem::GetLocalizedValue("id_bar_infinite") : text::number(iSpinNumber);
 }
 void SpinBar::SetAutoSpinBtnNumber(int32_t iSpinNumber) { m_AutoSpinLabel->text = textOf(iSpinNumber); }
 
