@@ -8,6 +8,8 @@ from words import FACES
 album = Album("../.cache/catalogue", density=1.5)
 for name in FIGURES:
     album.figure(f"fig_{name}", name, 124)
+for mood in "smile love cool wink wow sad cry angry sleep".split():
+    album.figure(f"emoji_{mood}", Fig("emoji", mood=mood), 124)
 for cast in ("gold", "silver", "bronze", "iron", "pearl", *CASTS):
     album.figure(f"cast_{cast}", Fig("lion", cast=cast), 124)
 for shape, colour in zip(TILES, SHADES):

@@ -122,3 +122,30 @@ def dealer(b, head="bird_head", vest="#7a1438", tie="#20141c", skin="#ffffff", a
     b.draw(head, 0, -30, .72), b.real(both("M0 8L13 2V15Z") + circle(0, 8, 3.4), tie)
     if arms:
         b.fur(both(taper([(33, 14), (46, 40), (30, 57)], [16, 15, 13])), "#fcf8f4", puff=.75), b.fur(both(ellipse(21, 60, 11, 7)), skin, puff=.7)
+
+
+@figure
+def emoji(b, mood="laugh", colour="#ffc820"):
+    """mood: smile, laugh, love, cool, wink, wow, sad, cry, angry or sleep."""
+    ink = "#4a1c08"
+    b.gloss(circle(0, 0, 56), "#f8602c" if mood == "angry" else colour, puff=.6), b.tint(both(ellipse(34, 10, 10, 7)), "#ff7858", 3)
+    if mood == "love":
+        b.draw("heart", -21, -12, .3), b.draw("heart", 21, -12, .3)
+    elif mood == "cool":
+        b.real(both("M0 -22H48Q48 6 26 6Q8 6 5 -14H0Z"), "#201c30")
+    elif mood in ("laugh", "cry", "sleep"):
+        b.paint(both(stroke("M11 -8Q21 -24 31 -8" if mood == "laugh" else "M11 -12Q21 -2 31 -12", 5)), ink)
+    elif mood == "wink":
+        b.bead(-20, -12, 9, False), b.paint(stroke("M11 -10Q21 -20 31 -10", 5), ink)
+    else:
+        b.bead(20, -10, 9)
+    if mood in ("angry", "sad", "wow"):
+        b.paint(both(stroke({"angry": "M8 -18L34 -30", "sad": "M10 -32L32 -22", "wow": "M11 -29Q21 -37 31 -29"}[mood], 5)), ink)
+    if mood in ("laugh", "love", "wink"):
+        b.smile(12, 54)
+    elif mood in ("wow", "sleep", "cry"):
+        b.paint(ellipse(0, 26, *{"wow": (11, 14), "sleep": (7, 6), "cry": (16, 11)}[mood]), "#6a0c14")
+    else:
+        b.paint(stroke("M-22 18Q0 40 22 18" if mood in ("smile", "cool") else "M-18 32Q0 16 18 32", 5), ink)
+    if mood == "cry":
+        b.jewel(both(taper([(28, -4), (32, 16), (32, 38)], [6, 12, 15])), "#58c0ff")
