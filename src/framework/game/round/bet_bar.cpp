@@ -11,7 +11,7 @@ namespace {
 
 using Bar = pX_TableGameBarManager;
 
-constexpr float kChosenScale = 1.18f, kRestingScale = 0.92f;
+constexpr float kChosenScale = 1.1f, kRestingScale = 0.88f;
 
 template <class Show, class Lock>
 void apply(int stu, Show show, Lock lock) {

@@ -71,11 +71,13 @@ void RingCountDown::rest() {
 void RingCountDown::hide() {
   rest();
   m_txtNum->color.a = m_CountDownBG->color.a = m_OuterCircle->color.a = 0;
+  for (const auto& ground : grounds) ground->setActive(false);
 }
 
 void RingCountDown::show() {
   const bool isLate = remaining() <= kWarningSeconds, warns = isLate && hasCallback();
   rest();
+  for (const auto& ground : grounds) ground->setActive(true);
   m_CountDownBG->color = warns ? Color{1, 0, 0, 1} : Color{0, 1, 1, 1};
   m_CountDownBG->fill = total() > 0 ? 1 - float(remaining()) / float(total()) : 1;
   m_OuterCircle->color = warns ? ringWarning : ringColor;

@@ -46,6 +46,7 @@ class RingCountDown : public CountDown {
  public:
   Ref<Label> m_txtNum;
   Ref<Image> m_CountDownBG, m_OuterCircle;
+  std::vector<Ref<Object>> grounds;  // are shown with it
   Ref<Sound> _countDown_5s, _countDown_0s;
   Vec3 restAt{-0.9f, 16.5f, 0}, hopTo{-0.9f, 24.3f, 0};
   Color ringColor{0, 150 / 255.f, 1, 1}, ringWarning{130 / 255.f, 55 / 255.f, 0, 1};
@@ -53,8 +54,8 @@ class RingCountDown : public CountDown {
   bool m_blSound = true;
 
   void hideCD() { hide(); }  // until its next second
-  FIELDS_ON(CountDown, m_txtNum, m_CountDownBG, m_OuterCircle, _countDown_5s, _countDown_0s, restAt, hopTo, ringColor,
-            ringWarning, DEF_SHOW_NUM_TIME)
+  FIELDS_ON(CountDown, m_txtNum, m_CountDownBG, m_OuterCircle, grounds, _countDown_5s, _countDown_0s, restAt, hopTo,
+            ringColor, ringWarning, DEF_SHOW_NUM_TIME)
 
  protected:
   void onCreate() override { hide(); }

@@ -1,5 +1,7 @@
 #include "framework/game/round/round_sounds.h"
 
+#include <algorithm>
+
 #include "app/sound/sound_manager.h"
 
 REGISTER_COMPONENT(betting::RoundSounds)
@@ -14,10 +16,18 @@ constexpr float kVolumeStep = 0.1f;
 
 }  // namespace
 
+Ref<Sound> RoundSounds::clip(std::string_view name) const {
+  const auto found = std::ranges::find(m_vecClip, name, &Clip::name);
+  if (found == m_vecClip.end()) throw Error(text::format("There is no clip {0}", {name}));
+  return found->sound;
+}
+
 void RoundSounds::Play(Ref<Sound> clip, bool isBGM, float volume) {
   if (!clip) return;
   isBGM ? speaker().PlayMusic(clip) : speaker().PlaySound(clip);
   if (volume >= 0) setVolume(volume, isBGM);
+  const auto named = std::ranges::find(m_vecClip, clip, &Clip::sound);
+  if (named != m_vecClip.end() && !named->words.empty()) spoken(named->words);
 }
 
 void RoundSounds::DelayPlay(Ref<Sound> clip, float delayTime, bool isBGM, float volume, Callback<void()> ck) {

@@ -6,13 +6,24 @@
 namespace betting {
 
 // The sounds of a timed game, played by the application's sound manager: at once, later, or in line behind a spoken
-// word. A game derives its own with a field for each clip. A missing clip is silence; a volume below 0 leaves it as it
-// is.
+// word. A game names its clips in the scene, or derives its own with a field for each. A missing clip is silence; a
+// volume below 0 leaves it as it is.
 //
 //   Play(_DragonHave);  setWaitPlayTime(_DragonHave->length);  WaitPlay(_Seven);
 class RoundSounds : public Component {
  public:
+  struct Clip {
+    std::string name;
+    Ref<Sound> sound;
+    std::string words;  // of a spoken line
+    FIELDS(name, sound, words)
+  };
+  std::vector<Clip> m_vecClip;
   float DEF_BGM_VOLUME = 0.8f;
+  Event<std::string> spoken;  // the words of a clip, as it begins
+
+  Ref<Sound> clip(std::string_view name) const;  // throws for a name that the scene lacks
+  void play(std::string_view name) { Play(clip(name)); }
 
   void Play(Ref<Sound>, bool isBGM = false, float volume = -1);
   void DelayPlay(Ref<Sound>, float delayTime, bool isBGM = false, float volume = -1,
@@ -28,7 +39,7 @@ class RoundSounds : public Component {
   void StopMusic();
   void setVolume(float value, bool isBGM);
   void delaySetVolume(float delayTime, float value, bool isBGM);
-  FIELDS(DEF_BGM_VOLUME)
+  FIELDS(m_vecClip, DEF_BGM_VOLUME, spoken)
 
  protected:
   void onUpdate() override;
