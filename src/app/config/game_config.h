@@ -143,6 +143,9 @@ class GameConfig_PX {
   }
   static std::string GetTH3rdDepositUrl() { return text("LinkURL/Deposit3rd"); }
 
+  // What only one of the lobby's features reads, by its path in the operator's document: "GemPromo/Key".
+  static std::string GetFeatureSetting(const std::string& path) { return text(path); }
+
  private:
   static constexpr const char* kFolder = "VORudadOridav";
   static const eng::Xml& local();

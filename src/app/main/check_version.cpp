@@ -72,6 +72,7 @@ bool CheckVersion::IsEnableOpenDebugConsole() {
 void CheckVersion::Quit() { GameApp::OnQuit(); }
 
 void CheckVersion::onStart() {
+  begins();
   m_bCheckVersionSuccess = false;
   start(fetch());
   if (!m_version) return;
@@ -211,7 +212,7 @@ void CheckVersion::read(const Xml& config) {
   text("LWMLiveChatUrl", m_sLWM_LiveChatUrl);
   text("LWMSMSUrl", m_sLWM_SMSUrl);
   text("LWMOfficialUrl", m_sLWM_OfficialUrl);
-  toFeature("Lottery1stPrize");
+  for (const char* name : {"Lottery1stPrize", "BRD3EventUrl", "Slot_EventType"}) toFeature(name);
 }
 
 void CheckVersion::readBroadcast(const Xml& broadcast) {

@@ -29,9 +29,11 @@ class CheckVersion : public Component {
   //   CheckVersion::feature("ShowMiniLotto").add([](const std::string& text, int32_t) { ... });
   // They are AgreementPage ("" when it is missing), BRD4_PromoteRoundNumber, BRD4_EventType, BRD4_EventPuzzleType,
   // CategoryArr (digits only), ShowMiniLotto, ShowRaduDovevNew, ShowNewRaduDovevNew, ShowMiniPokerNew, ShowMiniLottoNew
-  // and Lottery1stPrize.
+  // Lottery1stPrize, BRD3EventUrl and Slot_EventType.
   using Feature = Event<const std::string&, int32_t>;
   static Feature& feature(const std::string& element);
+
+  static inline Event<> begins;  // a check, with each opening of the login screen
 
   // The list may open the development console for this player.
   static inline Event<> openDebugConsole;

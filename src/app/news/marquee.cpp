@@ -1,84 +1,56 @@
 #include "app/news/marquee.h"
 
-#include "app/config/game_config.h"
-#include "app/main/check_version.h"
-#include "app/main/game_app.h"
-#include "app/text/localization_system.h"
+#include "app/news/notice_text.h"
 #include "app/top/top_view_model.h"
-#include "engine/draw/camera.h"
-#include "engine/scene/scene.h"
-#include "lobby/catalogue/lobby_game_def.h"
-#include "session/network/client_network.h"
 
 REGISTER_COMPONENT(BroadCast)
 
-namespace {
-
-constexpr float kSlide = 0.5f, kSpeed = 115;  // seconds; units a second
-
-std::string withGameName(std::string msg, int32_t gameID) {
-  constexpr std::string_view kPlace = "%gamename";
-  if (msg.find(kPlace) == msg.npos) return msg;
-  const std::string file = LobbyGameDef::Instance().GetFileNamesByGameIdFromAllGameList(gameID);
-  const std::string name = file.empty() ? "" : LocalizationSystem::GetGameIconName("id_name_" + file);
-  if (name.empty()) return "";
-  for (size_t at; (at = msg.find(kPlace)) != msg.npos;) msg.replace(at, kPlace.size(), name);
-  return msg;
+void BroadCast::onStart() {
+  TopViewModel::broadcasts.add({this, &BroadCast::hear});
+  BroadCastMsg->overflow = mMode == SCROLL ? Label::Run : Label::Shrink;
+  if (!Lobby2_SystemMsg::Exists()) return;
+  Lobby2_SystemMsg& system = Lobby2_SystemMsg::Instance();
+  system.m_vecSysBroadMsg_Game.clear();
+  system.m_actSysBroadMsg_Lobby = system.m_actSysBroadMsg_Game = {this, &BroadCast::checkPlayBroadMsg};
+  system.m_bLobbyFirstMsgCount = 0;
+  checkPlayBroadMsg();
 }
 
-// The version list's switch counts before the configuration's.
-bool isMarqueeOpen() {
-  if (!GameApp::m_bInGame) return CheckVersion::BroadCastOpen_ForLobby != "0";
-  return CheckVersion::BroadCastOpen == "1" ||
-         (CheckVersion::BroadCastOpen.empty() && plexaslib::GameConfig_PX::GetTopViewBroadCast() == "1");
+void BroadCast::onDestroy() { TopViewModel::broadcasts.remove({this, &BroadCast::hear}); }
+
+void BroadCast::AddBroadCastMsg(const std::string& msg, int32_t gameID) {
+  const std::string name = notice::isOfNoGame(gameID) ? "" : notice::gameName(gameID);
+  queue(name.empty() ? msg : text::replaced(msg, notice::kGameName, name));
 }
 
-bool isOfTheKindPlayed(int32_t gameID) {
-  if (!GameApp::m_bInGame || !ClientNetwork::IsInstanceExist()) return true;
-  const LobbyGameDef& games = LobbyGameDef::Instance();
-  return games.GetCategoryByGameID(gameID) == games.GetCategoryByGameID(ClientNetwork::Instance().m_iJoinedGameID);
-}
-
-}  // namespace
-
-void BroadCast::onCreate() {
-  scene::keep(object());
-  BroadCastObj->setActive(false);
-  TopViewModel::broadcasts.add({this, &BroadCast::AddBroadCastMsg});
-}
-
-void BroadCast::onDestroy() { TopViewModel::broadcasts.remove({this, &BroadCast::AddBroadCastMsg}); }
-
-void BroadCast::AddBroadCastMsg(const std::string& msg, int32_t gameID, bool isPromotion) {
-  std::string text = withGameName(msg, gameID);
-  std::erase_if(text, [](char c) { return c == '\t' || c == '\n'; });
-  if (text.empty() || !isMarqueeOpen() || (isPromotion && gameID != -1 && !isOfTheKindPlayed(gameID))) return;
-  if (msgList.size() > mMsgAmountMaxLimit) msgList.erase(msgList.begin() + 1);
-  msgList.push_back(text);
-  if (!m_showing.running()) m_showing = start(showAll());
-}
-
-Routine BroadCast::showAll() {
-  const Vec2 shown = BroadCastObj->anchored(), hidden = shown + Vec2{0, 2 * BroadCastObj->size().y};
-  for (; !msgList.empty(); msgList.pop_front()) {
-    BroadCastMsg->text = msgList.front();
-    Object& words = BroadCastMsg->object();
-    const float way = (words.parent()->size().x + BroadCastMsg->preferred().x) / 2;
-    words.setAnchored({way, 0});
-    BroadCastObj->setAnchored(hidden);
-    BroadCastObj->setActive(true);
-    co_await tween::moveAnchored(BroadCastObj, shown, kSlide);
-    co_await tween::moveAnchored(words, {-way, 0}, 2 * way / kSpeed).ease(Ease::Linear);
-    co_await tween::moveAnchored(BroadCastObj, hidden, kSlide);
-    BroadCastObj->setActive(false);
+std::optional<NoticeStrip::Notice> BroadCast::next() {
+  if (!Lobby2_SystemMsg::Exists()) return NoticeStrip::next();
+  Lobby2_SystemMsg& system = Lobby2_SystemMsg::Instance();
+  int32_t& index = system.m_bLobbyFirstMsgCount;
+  if (const auto& firsts = system.m_vecSysBroadMsg_LobbyFirst; size_t(index) < firsts.size()) {
+    const Lobby2_SystemMsg::SysBroadCastMsg& due = firsts[size_t(index)];
+    index = size_t(index) + 1 == firsts.size() ? -1 : index + 1;
+    return Notice{due.m_sMsg, true, float(due.m_iShowTime), [] {}};
   }
-  BroadCastObj->setAnchored(shown);
+  return system.m_vecSysBroadMsg_Lobby.empty() ? NoticeStrip::next() : firstOf(system.m_vecSysBroadMsg_Lobby);
 }
 
-// Wherever the scene's camera is, the strip stays in its view.
-void BroadCast::onLate() {
-  if (!BroadCastObj->active()) return;
-  const Ref<Camera> camera = Camera::main();
-  object().setWorldPos(camera->object().worldPos());
-  object().setWorldTurn(camera->object().worldTurn());
+Routine BroadCast::runMessage(Notice due) {
+  constexpr float kTail = 340;
+  const std::string page = due.isSystem ? due.text : notice::parseBroadXMLData(due.text);
+  if (mMode == APPEAR) {
+    co_await showPages(notice::anglePages(page, due.isSystem), due.mMsgShowTime);
+    co_return;
+  }
+  BroadCastMsg->text = page;
+  Object& words = BroadCastMsg->object();
+  const float bg_width = BroadCastObj->size().x, width = BroadCastMsg->preferred().x;
+  const float travel = bg_width + kTail + width;
+  words.setAnchored({(bg_width + width) / 2, 0});
+  co_await slide(true);
+  co_await tween::moveAnchored(words, {-travel, 0}, travel / bg_width * due.mMsgShowTime * 2)
+      .relative()
+      .ease(Ease::Linear);
+  BroadCastMsg->text.clear();
+  co_await slide(false);
 }

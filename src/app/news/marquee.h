@@ -1,29 +1,20 @@
 #pragma once
 
-#include <deque>
+#include "app/news/notice_strip.h"
 
-#include "engine/engine.h"
-
-// The strip below the top bar that tells of wins and promotions, in the lobby and in games, one after the other. It
-// stands in the entry scene for the whole run and shows whatever TopViewModel::AddBroadcastMessage gets.
-class BroadCast : public Component {
+// The lobby's marquee, from the template app/marquee. It shows the announcements for each opening of the lobby, those
+// that are due, and then whatever TopViewModel::AddBroadcastMessage gets.
+class BroadCast : public NoticeStrip {
  public:
-  static constexpr size_t mMsgAmountMaxLimit = 100;
-
-  // In square markup. In a game, promotions of other kinds of games are left out.
-  void AddBroadCastMsg(const std::string& msg, int32_t gameID, bool isPromotion);
-
-  FIELDS(BroadCastObj, BroadCastMsg)
+  void AddBroadCastMsg(const std::string& msg, int32_t gameID);
 
  protected:
-  void onCreate() override;
-  void onLate() override;
+  void onStart() override;
   void onDestroy() override;
+  std::optional<Notice> next() override;
+  Routine runMessage(Notice) override;
+  float barY(bool isShown) const override { return isShown ? 0 : 60; }
 
  private:
-  Routine showAll();
-  Ref<Object> BroadCastObj;
-  Ref<Label> BroadCastMsg;
-  std::deque<std::string> msgList;  // the first one is on its way
-  Run m_showing;
+  void hear(const std::string& msg, int32_t gameID, bool /*isPromotion*/) { AddBroadCastMsg(msg, gameID); }
 };

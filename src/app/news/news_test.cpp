@@ -88,32 +88,6 @@ TEST_F(Reports, OfWinsReachTheTickers) {
   EXPECT_EQ(shown, english + "|7! ");
 }
 
-TEST(Marquee, ShowsOneTextAfterTheOther) {
-  Driver d("app/Blank");
-  Object& screen = scene::create("Game");
-  screen.add<Screen>();
-  auto& ground = scene::create("Ground", screen).add<Image>();
-  ground.picture = Bundle::folder("lobby")->get<Picture>("lobby_back");
-  ground.nativeSize();
-  scene::use("common/top_bar", screen);
-  scene::use("app/marquee");
-  const std::string strip = "Marquee/Strip", text = strip + "/Window/Text";
-  TopViewModel::Instance().AddBroadcastMessage(
-      "<font color='#FFD75E'>LuckyAnn</font><font color='#FFFFFF'> won </font><font color='#FFD75E'>12,500</font>"
-      "<font color='#FFFFFF'> in </font><font color='#FFD75E'>Gravona</font><font color='#FFFFFF'>!</font>",
-      -1, false);
-  TopViewModel::Instance().AddBroadcastMessage("Win in %gamename", 9993, true);  // no such game
-  TopViewModel::Instance().AddBroadcastMessage("Happy New Year!", -1, false);
-  d.run(6);
-  EXPECT_TRUE(d.sees(strip));
-  EXPECT_NE(d.read(text).find("LuckyAnn"), std::string::npos);
-  d.picture("marquee.png");
-  d.until([&] { return d.sees(strip) && d.read(text) == "Happy New Year!"; }, 10);
-  d.until([&] { return !d.sees(strip); }, 10);
-  d.run(3);
-  EXPECT_FALSE(d.sees(strip));
-}
-
 TEST(Broadcasts, FillPlacesInOrder) {
   const struct {
     const char *pattern, *arguments, *text;

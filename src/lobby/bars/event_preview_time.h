@@ -2,17 +2,20 @@
 
 #include "engine/engine.h"
 
-// Asks the platform when its special activity begins and ends, every half hour, and counts down to both. The lobby's
-// jackpot panel shows the activity in between.
-class LobbyEventPreviewTimeGet : public Component {
+// Asks one of the platform's pages when an event begins and ends, every half hour, and counts down to both.
+class EventTimes : public Component {
  public:
-  static Ref<LobbyEventPreviewTimeGet> Instance() { return s_instance; }
   Callback<void()> m_actShowEventObj, m_actHideEventObj;
-  bool m_bShowEventObj = false;
+  bool m_bShowEventObj = false;  // the event runs
   void CheckEventPreviewTime();
 
  protected:
-  void onCreate() override { s_instance = this; }
+  struct Page {
+    const char *name, *failure;
+    const char* mark;   // between the numbers of its answer
+    size_t firstField;  // of the three times
+  };
+  explicit EventTimes(Page page) : m_page(page) {}
   void onStart() override;
   void onUpdate() override;  // switched off while there is nothing to count
 
@@ -23,7 +26,35 @@ class LobbyEventPreviewTimeGet : public Component {
   void EventTimeCD();
   void show(bool);
 
-  static inline Ref<LobbyEventPreviewTimeGet> s_instance;
+  const Page m_page;
   int32_t m_iPreviewWaitStartTime = -1, m_iEventWaitStartTime = 0, m_iEventWaitOverTime = -1;  // seconds until then
   float m_fNowTime = 0;
+};
+
+// Of the platform's special activity, which the lobby's jackpot shows.
+class LobbyEventPreviewTimeGet : public EventTimes {
+ public:
+  LobbyEventPreviewTimeGet() : EventTimes({"SpecialActivityEvents", "Can't get EventTime", ",", 1}) {}
+  static Ref<LobbyEventPreviewTimeGet> Instance() { return s_instance; }
+
+ protected:
+  void onCreate() override { s_instance = this; }
+
+ private:
+  static inline Ref<LobbyEventPreviewTimeGet> s_instance;
+};
+
+// Gives the lobby's jackpot another frame and other digits while that activity runs.
+class JpEventLobbyCtrl : public Component {
+ public:
+  Ref<Label> m_txtTopJp;
+  Ref<Font> m_fontTopJpNor, m_fontTopJpEvent;
+  Ref<Object> m_goJpNor, m_goJpEvent;
+  FIELDS(m_txtTopJp, m_fontTopJpNor, m_fontTopJpEvent, m_goJpNor, m_goJpEvent)
+
+ protected:
+  void onCreate() override;
+
+ private:
+  void show(bool isEvent);
 };

@@ -8,7 +8,7 @@
 struct Lobby : LoginScreen {
   std::vector<int32_t> usage;
 
-  Lobby() {
+  explicit Lobby(const backend::Hosted& hosted = {}) : LoginScreen(hosted) {
     lobbyUsage.add([this](int32_t event, const std::string&, int32_t) { usage.push_back(event); });
   }
   void enter(const std::string& config = "") {

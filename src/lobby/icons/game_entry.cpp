@@ -8,6 +8,7 @@
 #include "lobby/download/lobby_downloader.h"
 #include "lobby/icons/game_icon_controller.h"
 #include "lobby/loading/loading_bar.h"
+#include "lobby/pages/web.h"
 #include "session/network/lobby.h"
 
 // The way from a touched icon to the loading screen.
@@ -18,14 +19,6 @@ constexpr int32_t kMostRetries = 3, kTryAgain = -202;  // the platform is not re
 
 void tell(TopViewModel::MessageUI_Priority priority, std::string_view text, Callback<void()> ok = {}) {
   TopViewModel::Instance().ShowMessageUI(priority, TopViewModel::MessageUI_BtnType::OnlyConfirm, text, std::move(ok));
-}
-
-// Links come from servers: only pages are opened.
-void openPage(const std::string& url) {
-  if (url.starts_with("https://") || url.starts_with("http://"))
-    host::browse(url);
-  else
-    log::write(log::Warning, "A game's link leads to no page: " + url);
 }
 
 }  // namespace

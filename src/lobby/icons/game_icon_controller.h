@@ -36,6 +36,7 @@ class GameIconController : public pX_SingletonMono<GameIconController>, public G
   // one. Each tells when it is closed; what is not there is passed over.
   using Page = Callback<void(Callback<void()> closed)>;
   static inline Page agreementPage, eventPage;
+  static inline Event<> refreshesEvents;  // before the first of them
   static bool CheckAllPageClose() { return m_AgreementClose && m_EventPopupClose; }
   static void forgetLogin() { m_IsFirstLogin = true, m_AgreementClose = m_EventPopupClose = false; }
 

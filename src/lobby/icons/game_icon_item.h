@@ -12,6 +12,7 @@ class GameIconItem : public Component {
   void SetData(GameIcon);
   void ClearData();
   void OnClickGameIcon();
+  const GameIcon& data() const { return m_CurrentData; }  // none while it is not bound
 
   FIELDS(m_GameName, m_GameIcon, m_GameIconMask, m_MemoryIconMask, m_MemoryText, m_LinkingJP, m_NewLabel, m_HotLabel,
          m_JpUPLabel, m_ExtraBetLabel, m_Chili, m_Description, m_StateIcon, m_DownLoadIcon, m_UpdateIcon,

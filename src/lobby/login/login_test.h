@@ -20,7 +20,7 @@ struct LoginScreen : testing::Test {
   Driver d{"app/Blank"};
   std::string told;  // to the usage log
 
-  LoginScreen() {
+  explicit LoginScreen(const backend::Hosted& hosted = {}) : server(hosted) {
     if (scene::fileOf("Lobby3_1").folder.empty())
       Bundle::open(Archive::write("rooms", {{"Lobby3_1.xml", "<scene><object name='Lobby3_1'/></scene>"}}));
     plexaslib::GameConfig_PX::OnConfigLoaded(server.tell("config"));

@@ -1,0 +1,50 @@
+#include "lobby/events/lobby_events.h"
+
+#include "lobby/bars/lobby_event_manager.h"
+#include "lobby/download/lobby_ab_loader.h"
+#include "lobby/events/event_panels.h"
+#include "lobby/menu/menu_list_manager.h"
+
+REGISTER_COMPONENT(Event_BRD4PreviewTimeGet)
+REGISTER_COMPONENT(Event_SlotPreviewTimeGet)
+REGISTER_COMPONENT(Event_BRD4Event)
+REGISTER_COMPONENT(Event_SlotEvent)
+
+void LobbyGameEvent::onStart() {
+  m_times->m_actShowEventObj = {this, [this] { SetShowTag(true); }};
+  m_times->m_actHideEventObj = {this, [this] { SetShowTag(false); }};
+  if (!LobbyABLoader::Instance()) return;
+  load({this, [this](Ref<Object> panel) {
+          if (!panel) return;
+          m_Ctrl = panel->clone(object()).get<EventPanelCtrl>();
+          m_Ctrl->m_goGameTag = m_btnTag->object();
+          m_Ctrl->m_goListTag = m_goListTag;
+          m_btnTag->click.set({m_Ctrl.get(), &EventPanelCtrl::ShowPanel});
+          SetShowTag(m_bShowTag);
+        }});
+}
+
+// The icon may be waiting outside the scene.
+void LobbyGameEvent::onDestroy() {
+  if (m_btnTag) m_btnTag->object().destroy();
+}
+
+void LobbyGameEvent::SetShowTag(bool is) {
+  m_bShowTag = is;
+  if (!m_Ctrl) return;
+  m_Ctrl->showTag(is);
+  if (is) start(placeTags());
+}
+
+Routine LobbyGameEvent::placeTags() {
+  constexpr int32_t kPriority = 20;
+  LobbyEventManager::Instance().InitNewEventIcon({m_btnTag->object(), kPriority});
+  while (!scene::one<MenuListManager>()) co_await seconds(0.2);
+  m_goListTag->setParent(scene::one<MenuListManager>()->m_ItemList.at(tab())->object(), Keep::Local);
+}
+
+void Event_BRD4Event::load(Callback<void(Ref<Object>)> cb) { LobbyABLoader::Instance()->loadBRD4Event(std::move(cb)); }
+size_t Event_BRD4Event::tab() const { return size_t(GameType::Fishing); }
+
+void Event_SlotEvent::load(Callback<void(Ref<Object>)> cb) { LobbyABLoader::Instance()->loadSlotEvent(std::move(cb)); }
+size_t Event_SlotEvent::tab() const { return size_t(GameType::Slot); }

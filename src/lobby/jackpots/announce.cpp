@@ -1,0 +1,121 @@
+#include "lobby/jackpots/announce.h"
+
+#include "app/config/game_config.h"
+#include "app/main/game_app.h"
+#include "app/text/localization_system.h"
+#include "lobby/bars/lobby_event_manager.h"
+#include "lobby/catalogue/lobby_game_def.h"
+#include "lobby/catalogue/usage.h"
+#include "lobby/icons/game_icon_controller.h"
+#include "lobby/pages/web.h"
+#include "session/network/client_network.h"
+#include "session/records/announcement.h"
+
+REGISTER_COMPONENT(JPAnnounce)
+
+namespace {
+
+constexpr float kBannerOut = 100, kBannerIn = -290;
+
+Routine showSmallIcon(int32_t gameID, Ref<Image> image) {
+  const std::string file = text::number(gameID) + ".png";
+  Ref<Picture> icon;
+  co_await loadPicture({.url = plexaslib::GameConfig_PX::GetAssetbundleCDNVersionURL("/LobbyAB/SmallIcon/" + file),
+                        .folder = "SmallIcon",
+                        .file = file},
+                       &icon);
+  image->picture = icon;
+  image->object().setActive(bool(icon));
+}
+
+}  // namespace
+
+void JPAnnounce::onStart() {
+  ClientNetwork::linkingJackpot.add({this, [this](const JackpotWin& win) {
+                                       AddLinkingJPAnnounce(win.iGameID, win.iJPindex, win.sMaskUserName,
+                                                            text::number(win.iWinPoint, "N0"));
+                                     }});
+  LobbyEventManager::Instance().LobbyEventClose.add({this, &JPAnnounce::clear});
+}
+
+void JPAnnounce::AddLinkingJPAnnounce(int32_t gameID, int32_t jPType, std::string player, std::string win) {
+  m_LinkingJPQueue.push_back({gameID, jPType, std::move(player), std::move(win)});
+  play();
+}
+
+void JPAnnounce::AddMHBAppearAnnounce(int32_t gameID) {
+  m_MHBJPAppearQueue.push_back(gameID);
+  play();
+}
+
+void JPAnnounce::play() {
+  if (!m_playing.running()) m_playing = start(CheckHaveAnnounce());
+}
+
+Routine JPAnnounce::CheckHaveAnnounce() {
+  const auto takeFirst = [](auto& queue) {
+    const auto first = queue.front();
+    queue.pop_front();
+    return first;
+  };
+  while (!m_MHBJPAppearQueue.empty() || !m_LinkingJPQueue.empty())
+    co_await (m_MHBJPAppearQueue.empty() ? showWin(takeFirst(m_LinkingJPQueue))
+                                         : showAppearance(takeFirst(m_MHBJPAppearQueue)));
+}
+
+Routine JPAnnounce::showWin(LinkingJPAnnounce win) {
+  co_await showSmallIcon(win.GameID, m_LinkingGameIcon);
+  m_LinkingPlayerName->text = win.Player;
+  m_LinkingWin->text = win.Win;
+  const bool isKnown = size_t(win.JPType) < m_LinkingJPTypeSprites.size();
+  m_LinkingJPType->object().setActive(isKnown);
+  if (isKnown) {
+    m_LinkingJPType->picture = m_LinkingJPTypeSprites[size_t(win.JPType)];
+    m_LinkingJPType->nativeSize();
+  }
+  co_await slide(m_LinkingJP, m_LinkingEffect);
+}
+
+Routine JPAnnounce::showAppearance(int32_t gameID) {
+  constexpr int32_t kGoClicked = 5000001;  // of the usage log
+  co_await showSmallIcon(gameID, m_MHBAppearGameIcon);
+  if (GameApp::m_bInGame && ClientNetwork::Instance().m_iJoinedGameID == gameID) co_return;
+  m_MHBAppearGameName->text = LocalizationSystem::GetGameIconName(
+      "id_name_" + LobbyGameDef::Instance().GetFileNamesByGameIdFromAllGameList(gameID));
+  m_MHBAppearGoBtn->object().setActive(!GameApp::m_bInGame);
+  m_MHBAppearTextObj->setActive(GameApp::m_bInGame);
+  m_MHBAppearGoBtn->click.set({this, [this, gameID] {
+                                 GoToGame(gameID);
+                                 lobbyUsage(kGoClicked, text::number(gameID), 0);
+                               }});
+  co_await slide(m_MHBJPAppear, m_MHBAppearEffect);
+}
+
+Routine JPAnnounce::slide(Ref<Object> banner, Ref<Object> effect) {
+  const float y = banner->anchored().y;
+  banner->setAnchored({kBannerOut, y});
+  banner->setActive(true);
+  effect->setActive(false);
+  m_AnimSequence = Sequence()
+                       .then(tween::moveAnchored(banner, {kBannerIn, y}, 1).ease(Ease::InOutCubic))
+                       .wait(5)
+                       .then(tween::moveAnchored(banner, {kBannerOut, y}, 1).ease(Ease::InCubic));
+  co_await seconds(0.3);
+  effect->setActive(true);
+  co_await m_AnimSequence;
+  banner->setActive(false);
+}
+
+void JPAnnounce::GoToGame(int32_t gameID) {
+  if (gameID != 0 && GameIconController::Exists() && !GameApp::m_bInGame)
+    GameIconController::Instance().JumpToGameIconByGameID(gameID, true);
+}
+
+void JPAnnounce::clear() {
+  stopAll();
+  m_AnimSequence.kill();
+  m_LinkingJPQueue.clear();
+  m_MHBJPAppearQueue.clear();
+  m_LinkingJP->setActive(false);
+  m_MHBJPAppear->setActive(false);
+}

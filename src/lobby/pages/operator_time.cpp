@@ -1,0 +1,38 @@
+#include "lobby/pages/operator_time.h"
+
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+
+#include "app/config/game_config.h"
+#include "engine/engine.h"
+
+namespace chrono = std::chrono;
+
+static int64_t operatorsOffset() { return int64_t(plexaslib::GameConfig_PX::GetAddUtcHours() * 3600); }
+
+int64_t utcNow() { return Clock::unixMs() / 1000; }
+int64_t operatorNow() { return utcNow() + operatorsOffset(); }
+
+int64_t readTime(const std::string& written) {
+  int year = 0;
+  unsigned month = 0, day = 0, hour = 0, minute = 0, second = 0;
+  const int parts = std::sscanf(written.c_str(), "%4d%*1[-/]%2u%*1[-/]%2u%*1[ T]%2u:%2u:%2u", &year, &month, &day,
+                                &hour, &minute, &second);
+  const chrono::year_month_day date{chrono::year(year), chrono::month(month), chrono::day(day)};
+  if (parts < 3 || parts == 4 || !date.ok() || hour > 23 || minute > 59 || second > 59)
+    throw Error("'" + written + "' is no time");
+  return chrono::sys_seconds(chrono::sys_days(date)).time_since_epoch().count() + hour * 3600 + minute * 60 + second;
+}
+
+std::string operatorDateAndTime(int64_t utc) {
+  constexpr int64_t kLatest = 253'402'000'000;  // in the year 9999
+  const chrono::sys_seconds time{chrono::seconds(std::clamp<int64_t>(utc, 0, kLatest) + operatorsOffset())};
+  const chrono::sys_days midnight = chrono::floor<chrono::days>(time);
+  const chrono::year_month_day date(midnight);
+  const int64_t minutes = (time - midnight).count() / 60;
+  return text::format("{0}/{1:D2}/{2:D2} {3:D2}:{4:D2}",
+                      {int(date.year()), unsigned(date.month()), unsigned(date.day()), minutes / 60, minutes % 60});
+}
+
+std::string operatorDate(int64_t utc) { return operatorDateAndTime(utc).substr(0, 10); }

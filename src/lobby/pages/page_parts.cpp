@@ -1,0 +1,73 @@
+#include "lobby/pages/page_parts.h"
+
+#include <algorithm>
+
+#include "app/main/game_app.h"
+#include "app/top/top_view_model.h"
+#include "engine/draw/camera.h"
+
+REGISTER_COMPONENT(ClosesOnBack)
+REGISTER_COMPONENT(StaysInView)
+REGISTER_COMPONENT(RaycastBlocker)
+
+static std::vector<Ref<ClosesOnBack>> g_openPages;
+
+[[maybe_unused]] static const bool kPagesHearBack = [] {
+  GameApp::closesAPage.add([](bool& closed) {
+    if (closed || g_openPages.empty() || TopViewModel::Instance().IsShowMessageUI()) return;
+    closed = true;
+    g_openPages.back()->m_close->click();
+  });
+  return true;
+}();
+
+void ClosesOnBack::onEnable() { g_openPages.push_back(this); }
+
+void ClosesOnBack::onDisable() {
+  std::erase_if(g_openPages, [this](const Ref<ClosesOnBack>& page) { return !page || page.get() == this; });
+}
+
+void StaysInView::onLate() {
+  const Object& camera = Camera::main()->object();
+  object().setWorldPos(camera.worldPos());
+  object().setWorldTurn(camera.worldTurn());
+}
+
+void RaycastBlocker::onCreate() {
+  if (!s_instance) s_instance = this;
+  checkList();
+}
+
+void RaycastBlocker::block(Ref<Object> caller) {
+  if (!caller) return;
+  m_vecGameObj.push_back(caller);
+  checkList();
+}
+
+void RaycastBlocker::unblock(Ref<Object> caller) {
+  const auto found = std::ranges::find(m_vecGameObj, caller);
+  if (!caller || found == m_vecGameObj.end()) return;
+  m_vecGameObj.erase(found);
+  checkList();
+}
+
+void RaycastBlocker::checkList() {
+  std::erase(m_vecGameObj, nullptr);
+  object().setActive(!m_vecGameObj.empty());
+}
+
+void destroyChildren(Object& list) {
+  for (const Ref<Object>& child : list.children()) child->destroyNow();
+}
+
+Object& addRow(Object& shape, Object& list) {
+  Object& row = shape.clone(list);
+  row.setActive(true);
+  return row;
+}
+
+void showAtWidth(Image& image, Ref<Picture> picture, float width) {
+  image.picture = picture;
+  image.object().setSize({width, picture->size.y * width / picture->size.x});
+  image.object().setActive(true);
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/engine.h"
+
+// While its object is shown, the back key does what the page's close button does. The page that opened last comes
+// first.
+class ClosesOnBack : public Component {
+ public:
+  Ref<Button> m_close;
+  FIELDS(m_close)
+
+ protected:
+  void onEnable() override;
+  void onDisable() override;
+};
+
+// On a Screen that lies over whatever scene there is: wherever that scene's camera is, it stays in its view.
+class StaysInView : public Component {
+ protected:
+  void onLate() override;
+};
+
+// Takes all touches to what lies behind it, as long as a living object asks for that.
+class RaycastBlocker : public Component {
+ public:
+  static Ref<RaycastBlocker> Instance() { return s_instance; }
+  void block(Ref<Object> caller);
+  void unblock(Ref<Object> caller);  // once for each block
+
+ protected:
+  void onCreate() override;
+
+ private:
+  void checkList();
+  static inline Ref<RaycastBlocker> s_instance;
+  std::vector<Ref<Object>> m_vecGameObj;
+};
+
+void destroyChildren(Object& list);
+Object& addRow(Object& shape, Object& list);  // a copy, shown
+void showAtWidth(Image&, Ref<Picture>, float width);
