@@ -300,8 +300,13 @@ bool BaseLink::sendFromGame(Frame inner) {
 GameHost* BaseLink::lastGame() const { return m_places[m_lastPlace] ? &m_places[m_lastPlace]->host() : nullptr; }
 
 void BaseLink::sendFromService(uint32_t service, Frame inner) {
-  m_server.log("service" + std::to_string(service) + ">" + std::to_string(inner.type), hex(inner.content));
-  send({FromService, Wrapped{service, std::move(inner)}.write()}, "service " + std::to_string(service));
+  const std::string key = "service" + std::to_string(service) + ">" + std::to_string(inner.type);
+  const Fate fate = m_server.faults.bend(key, inner);
+  m_server.log(key, hex(inner.content));
+  if (fate.isDropped) return;
+  if (fate.isCut) return finish();
+  send({FromService, Wrapped{service, std::move(inner)}.write()}, "service " + std::to_string(service), fate.delay,
+       fate.gap);
 }
 
 std::string BaseLink::show(const Frame& frame) const {

@@ -82,6 +82,7 @@ std::vector<std::string> anglePages(std::string all, bool isSystem) {
 
 std::vector<std::string> squarePages(const std::string& all, bool isSystem) {
   constexpr std::string_view kEnd = "[-]";
+  if (all.size() < kSquareTag + kEnd.size()) return {};
   const std::string lead = all.substr(0, kSquareTag);
   std::vector<std::string> pages = pagesOf(all.substr(kSquareTag, all.size() - kSquareTag - kEnd.size()), isSystem);
   for (std::string& page : pages) {

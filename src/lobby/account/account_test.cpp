@@ -106,7 +106,7 @@ TEST_F(AccountPages, AskForTheAgreementAfterEachLogin) {
     if (!logins) pictures("agreement");
     EXPECT_FALSE(GameIconController::CheckAllPageClose());
     agree();
-    EXPECT_TRUE(GameIconController::CheckAllPageClose());
+    EXPECT_TRUE(d.until(&GameIconController::CheckAllPageClose, 1));
     openFromMenu("Agreement");
     d.drag("Agreement/Page/Window/Text", {0, 200});
     agree();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "lobby/catalogue/usage.h"
 #include "lobby/login/login_test.h"
 #include "lobby/menu/menu_list_manager.h"
@@ -19,5 +21,14 @@ struct Lobby : LoginScreen {
     d.until([] { return scene::one<MenuListManager>() && scene::one<MenuListManager>()->SetupDone; });
     d.run(1.5);
     agree();
+  }
+  bool appears(const std::string& path, double limit = 30) {
+    return d.until([&] { return d.sees(path); }, limit);
+  }
+  // What the labels of that name say in the rows of a list, with "|" after each.
+  static std::string column(const std::string& list, const std::string& label) {
+    std::string all;
+    for (const Ref<Object>& row : scene::find(list)->children()) all += row->find(label)->get<Label>()->text + "|";
+    return all;
   }
 };

@@ -45,6 +45,7 @@ void PlayerGemCtrl::onStart() {
   if (!gemOwner() || !PlayerGemLauncher::Exists()) return;
   PlayerGemLauncher::Instance().m_PointServiceEvent.add({this, &PlayerGemCtrl::OnServerBroadcast});
   Touch& handle = *m_MainCanvasGroup->object().get<Touch>();
+  handle.down.add({this, [this] { m_bIsDrag = false; }});
   handle.dragBegin.add({this, &PlayerGemCtrl::OnBeginDrag});
   handle.drag.add({this, &PlayerGemCtrl::OnDrag});
   handle.dragEnd.add({this, &PlayerGemCtrl::OnEndDrag});
@@ -145,6 +146,7 @@ Tween PlayerGemCtrl::fillTo(float share, float secs) {
 
 void PlayerGemCtrl::OnPointUp() {
   constexpr int32_t kOpened = 4000099;  // of the usage log
+  if (m_bIsDrag) return;
   lobbyUsage(kOpened, "", 0);
   m_PromoImg->object().setActive(false);
   m_WindowObj->setActive(true);
@@ -165,6 +167,7 @@ void PlayerGemCtrl::OpenURLLink() {
 }
 
 void PlayerGemCtrl::OnBeginDrag(const Pointer& finger) {
+  m_bIsDrag = true;
   m_vecOffset = m_MainCanvasGroup->object().worldPos() - Camera::main()->toWorld(finger.pos - finger.delta);
   tween::fade(m_MainCanvasGroup, 0.5f, 1);
 }

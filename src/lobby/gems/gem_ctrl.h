@@ -39,5 +39,6 @@ class PlayerGemCtrl : public Component {
   std::string m_sPromoImgUrl, m_sPromoLinkUrl, m_sPromoImgFileName;
   int32_t m_iCurPoint = 0;
   Run m_progress, m_window;
+  bool m_bIsDrag = false;
   Vec3 m_vecOffset;
 };

@@ -17,7 +17,10 @@ using Va2::User::Detail::whole;
 
 [[maybe_unused]] const bool kListens = [] {
   ClientNetwork::mailbox.add([](Command& reply) { MailBoxRecv::Instance().OnGetServerCmd(reply); });
-  ClientNetwork::connected.add([] { MailBoxData::Instance().Init(); });
+  ClientNetwork::connected.add([] {
+    if (const Ref<MailBoxCtrl> window = MailBoxCtrl::Instance()) window->OnCloseBtnClick();
+    MailBoxData::Instance().Init();
+  });
   Lobby_TopBar::started.add(&MailBoxSend::SendGetNoticeCmd);
   return true;
 }();

@@ -62,5 +62,7 @@ class Href_Text : public Component {
 
  protected:
   void onEnable() override { object().get<Label>()->link.add({this, &Href_Text::OnHrefClick}); }
-  void onDisable() override { object().get<Label>()->link.remove({this, &Href_Text::OnHrefClick}); }
+  void onDisable() override {
+    if (const Ref<Label> label = object().get<Label>()) label->link.remove({this, &Href_Text::OnHrefClick});
+  }
 };
