@@ -18,6 +18,7 @@ double given(const char* name, double otherwise) {
 struct Tally {
   double secs = 0, secsInGames = 0;
   int rounds = 0;
+  size_t megabytes = 0;  // in use at the end
 };
 
 // One run of the client, until the time is up or it ends itself, as it does for an update or for closed servers.
@@ -29,11 +30,12 @@ void runTheClient(RandomPlayer::Trouble trouble, uint32_t seed, double secs, Tal
   d.afterFrame = [&] { server.time(Clock::real()); };
   RandomPlayer player(d, server, seed, trouble);
   scene::load("app/Boot");
-  while (Clock::real() < secs && !RandomPlayer::isOver()) {
-    player.play(std::min(secs - Clock::real(), 600.0));
+  while (player.secs() < secs && !RandomPlayer::isOver()) {
+    player.play(std::min(secs - player.secs(), 600.0));
     player.heal();
   }
-  tally.secs += Clock::real();
+  tally.secs += player.secs();
+  tally.megabytes = RandomPlayer::bytesInUse() >> 20;
   tally.secsInGames += player.secsInGames();
   tally.rounds += player.rounds();
 }
@@ -58,9 +60,9 @@ TEST_P(Evenings, HaveNoFaults) {
     waitpid(client, &status, 0);
     ASSERT_EQ(status, 0) << "in start " << starts + 1 << " of the client";
   }
-  std::printf("%s: %.0f minutes, %.0f of them in games, %d rounds, %u starts of the client\n",
+  std::printf("%s: %.0f minutes, %.0f of them in games, %d rounds, %u starts of the client, %zu MB at the end\n",
               testing::UnitTest::GetInstance()->current_test_info()->name(), tally.secs / 60, tally.secsInGames / 60,
-              tally.rounds, starts);
+              tally.rounds, starts, tally.megabytes);
   EXPECT_GT(tally.rounds, 0);
 }
 

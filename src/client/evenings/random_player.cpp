@@ -26,14 +26,6 @@ namespace {
 // Seconds without anything to touch: a silent game is given up after 60, a lost connection after five long tries.
 constexpr double kPatience = 80, kPatienceToReconnect = 300;
 
-size_t bytesInUse() {
-#if __has_feature(address_sanitizer)
-  return __sanitizer_get_current_allocated_bytes();
-#else
-  return mallinfo2().uordblks;
-#endif
-}
-
 size_t objectsBelow(const std::vector<eng::Object*>& all) {
   size_t count = all.size();
   for (const eng::Object* o : all) count += objectsBelow(eng::world::below(*o));
@@ -54,10 +46,10 @@ RandomPlayer::~RandomPlayer() { eng::log::written.remove({this, &RandomPlayer::h
 
 bool RandomPlayer::isOver() { return eng::host::quitting || testing::Test::HasFailure(); }
 
-void RandomPlayer::play(double secs) {
-  for (const double end = eng::Clock::real() + secs; eng::Clock::real() < end && !isOver();) {
+void RandomPlayer::play(double howLong) {
+  for (const double end = secs() + howLong; secs() < end && !isOver();) {
     if (script() && upTo(3) == 0)
-      playRounds(std::min(end, eng::Clock::real() + 30 + upTo(150)));
+      playRounds(std::min(end, secs() + 30 + upTo(150)));
     else if (m_scene == "Lobby3_1" && upTo(15) == 0)
       enterAGame();
     else
@@ -78,7 +70,7 @@ const GamePlayer* RandomPlayer::script() const {
 // A round's middle is a good moment for trouble, and for a stray finger.
 void RandomPlayer::playRounds(double end) {
   tell("plays rounds");
-  for (const GamePlayer* game; (game = script()) && eng::Clock::real() < end && !isOver();) {
+  for (const GamePlayer* game; (game = script()) && secs() < end && !isOver();) {
     if (game->rests(m_driver)) {
       if (upTo(15) == 0) {
         tell("has played enough");
@@ -270,6 +262,7 @@ void RandomPlayer::troubleTheDevice() {
     eng::Loop::frame(secs);
     eng::host::paused(false);
     m_wayOn += secs;
+    m_aside += secs;
   } else if (what == 1) {
     tell("- turns the screen");
     eng::device().screen = sizes[upTo(int(std::size(sizes)))];
@@ -302,7 +295,7 @@ void RandomPlayer::look() {
     m_scene = scene;
     if (scene == "Login3") weigh();
   }
-  const double passed = now - std::exchange(m_looked, now);
+  const double passed = secs() - std::exchange(m_looked, secs());
   if (script()) m_secsInGames += passed;
   const std::string books = ask("books"), bets = books.substr(0, books.find_first_of(" \t"));
   if (!bets.empty() && bets != "0" && std::exchange(m_bets, bets) != bets) ++m_rounds;
@@ -329,6 +322,14 @@ void RandomPlayer::compareCredit() {
   const std::string shown = bar->first<eng::Label>()->text;
   if (digitsOf(shown) != cents / (game ? game->centsPerCredit : 1))
     complain(eng::text::format("the credit on show is {0}, the server's is {1}", {shown, money}));
+}
+
+size_t RandomPlayer::bytesInUse() {
+#if __has_feature(address_sanitizer)
+  return __sanitizer_get_current_allocated_bytes();
+#else
+  return mallinfo2().uordblks;
+#endif
 }
 
 // On the login screen: nothing that an evening has brought may stay.

@@ -19,11 +19,13 @@ class RandomPlayer {
   RandomPlayer(eng::Driver&, backend::Control&, uint32_t seed, Trouble);
   ~RandomPlayer();
 
-  void play(double secs);
+  void play(double howLong);
   void heal();  // ends the troubles until the player has got back to a game
 
   static bool isOver();  // by a fault, or because the client has ended
   int rounds() const { return m_rounds; }
+  double secs() const { return eng::Clock::real() - m_aside; }  // but for those in which the client was put aside
+  static size_t bytesInUse();
   double secsInGames() const { return m_secsInGames; }
 
  private:
@@ -68,7 +70,7 @@ class RandomPlayer {
   std::string m_scene;
   double m_wayOn = 0, m_patience, m_heals = 0;
   const std::vector<GamePlayer> m_scripts = gamePlayers();
-  double m_looked = 0, m_secsInGames = 0;
+  double m_aside = 0, m_looked = 0, m_secsInGames = 0;
   int m_evenings = 0, m_rounds = 0;
   std::string m_bets;                 // the backend's sum of them, at the last look
   size_t m_objects = 0, m_bytes = 0;  // after the first evenings
