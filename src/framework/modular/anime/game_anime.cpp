@@ -12,16 +12,18 @@ void AnimeModule::UnRegister(IAnimator& ani) {
   if (const auto found = std::ranges::find(_vecAni, &ani); found != _vecAni.end()) *found = nullptr;
 }
 
-void AnimeModule::each(std::string_view what, void (IAnimator::*call)()) {
+void AnimeModule::each(Callback<void(IAnimator&)> call) {
   for (size_t i = 0, count = _vecAni.size(); i < std::min(count, _vecAni.size()); ++i)
-    if (IAnimator* ani = _vecAni[i]) attempt(this, what, [&] { (ani->*call)(); });
+    if (IAnimator* ani = _vecAni[i]) call(*ani);
   std::erase(_vecAni, nullptr);
 }
 
-void AnimeModule::Tick() { each("Tick", &IAnimator::Tick); }
+void AnimeModule::Tick() {
+  each([](IAnimator& ani) { ani.Tick(); });
+}
 
 void AnimeModule::Release() {
-  each("Release", &IAnimator::Release);
+  each([this](IAnimator& ani) { attempt(this, "Release", [&] { ani.Release(); }); });
   _vecAni.clear();
 }
 

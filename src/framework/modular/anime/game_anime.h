@@ -45,7 +45,7 @@ class AnimeModule : public Module {
   void Release() override;
 
  private:
-  void each(std::string_view what, void (IAnimator::*call)());
+  void each(Callback<void(IAnimator&)>);
   std::vector<IAnimator*> _vecAni;  // those that have left are none until the end of the next pass
 };
 

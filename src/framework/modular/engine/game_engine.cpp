@@ -70,7 +70,7 @@ void GameEngine::onStart() {
 
 void GameEngine::onUpdate() {
   Time::deltaTime = Clock::dt();
-  for (size_t i = 0; i < _modules.size(); ++i) attempt(_modules[i].get(), "Tick", [&] { _modules[i]->Tick(); });
+  for (size_t i = 0; i < _modules.size(); ++i) _modules[i]->Tick();
   if (m_game && m_game->IsRunning()) m_game->Tick();
 }
 

@@ -23,8 +23,8 @@ class Game : public Thing {
 
 // The one component with which a scene runs a game on the library. When it is made it sets up the six modules and their
 // facades: resource, input, message, pool, animation, UI. It launches its game before the first frame, ticks the
-// modules in that order and then the game, and at its end takes all down again, the singletons too. An error in one of
-// them costs the others nothing.
+// modules in that order and then the game, and at its end takes all down again, the singletons too. An error in a tick
+// ends that frame's ticks; one on the way down holds up nothing.
 class GameEngine : public Component {
  public:
   static Ref<GameEngine> Get() { return _instance; }

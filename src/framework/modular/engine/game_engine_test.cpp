@@ -106,7 +106,7 @@ TEST_F(Running, TheEngineLaunchesTicksAndLeavesNothingBehind) {
   EXPECT_EQ(Clock::targetFps, 60);
 }
 
-TEST_F(Running, MessagesComeAFewAFrameAndAnErrorCostsTheGameNothing) {
+TEST_F(Running, MessagesComeAFewAFrameAndAnErrorEndsOneFramesTicks) {
   Teller first, second;
   EXPECT_TRUE(GameMessage::RegisterListener<Credit>(first) && GameMessage::RegisterListener<Credit>(second));
   EXPECT_FALSE(GameMessage::RegisterListener<Credit>(first));
@@ -117,8 +117,10 @@ TEST_F(Running, MessagesComeAFewAFrameAndAnErrorCostsTheGameNothing) {
   EXPECT_TRUE(GameMessage::UnregisterListener<Credit>(second));
   Fishing::tells = true;
   frames();
-  EXPECT_EQ(heard(), "fixed 3 tick ");
+  EXPECT_EQ(heard(), "fixed 3 ");
   EXPECT_TRUE(failedWith("a debt"));
+  frames();
+  EXPECT_EQ(heard(), "fixed tick ");
 }
 
 TEST_F(Running, ThePointerIsToldUnlessAWidgetTakesIt) {

@@ -55,17 +55,17 @@ void UIModule::_CheckSorting(const Panel& newPanel) {
   view.setIndex(view.index() > higher ? higher : std::max(higher - 1, 0));
 }
 
-void UIModule::each(std::string_view what, Callback<void(Panel&)> call) {
+void UIModule::each(Callback<void(Panel&)> call) {
   for (Panel* panel : std::vector(_vecPanel))
-    if (std::ranges::count(_vecPanel, panel)) attempt(panel, what, [&] { call(*panel); });
+    if (std::ranges::count(_vecPanel, panel)) call(*panel);
 }
 
 void UIModule::Tick() {
-  each("Tick", [](Panel& panel) { panel.Tick(Time::deltaTime); });
+  each([](Panel& panel) { panel.Tick(Time::deltaTime); });
 }
 
 void UIModule::Release() {
-  each("Release", [](Panel& panel) { panel.Release(); });
+  each([](Panel& panel) { attempt(&panel, "Release", [&] { panel.Release(); }); });
   _vecPanel.clear();
 }
 

@@ -60,7 +60,7 @@ class UIModule : public Module {
 
  private:
   void _CheckSorting(const Panel& newPanel);
-  void each(std::string_view what, Callback<void(Panel&)>);
+  void each(Callback<void(Panel&)>);
 
   std::vector<Panel*> _vecPanel;
   std::vector<std::unique_ptr<Panel>> m_made;

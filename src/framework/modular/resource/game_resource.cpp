@@ -2,30 +2,27 @@
 
 #include <algorithm>
 
-#include "engine/core/world.h"
 #include "framework/modular/game_logger.h"
 
 namespace plexaMobile {
 namespace Resource {
 
 template <class Job, class F>
-static void advanceJobs(const Thing* owner, std::vector<std::shared_ptr<Job>>& jobs, F succeeded) {
+static void advanceJobs(std::vector<std::shared_ptr<Job>>& jobs, F succeeded) {
   for (const std::shared_ptr<Job>& job : std::vector(jobs)) {
     job->Update();
     if (!job->IsDone()) continue;
     std::erase(jobs, job);
-    if (job->isError())
-      logError(owner, "Tick", job->error());
-    else
-      succeeded(*job);
+    if (job->isError()) throw Error(job->error());
+    succeeded(*job);
   }
 }
 
 void ResourceModule::Tick() {
-  advanceJobs(this, _inProcessPatchData, [](const LoadAsync&) {});
-  advanceJobs(this, _inProcessBundles,
+  advanceJobs(_inProcessPatchData, [](const LoadAsync&) {});
+  advanceJobs(_inProcessBundles,
               [this](const AssetBundleLoadAsync& job) { _loadedAssetBundles[job.bundleName] = job.assetBundle; });
-  advanceJobs(this, _inProcessAssets, [](const LoadAsync&) {});
+  advanceJobs(_inProcessAssets, [](const LoadAsync&) {});
 }
 
 void ResourceModule::Release() {

@@ -10,7 +10,7 @@ namespace plexaMobile {
 namespace Resource {
 
 // Owns the bundles of a game on the library, by their names, and moves their jobs on: downloads, then bundles, then
-// assets. A job that fails tells whoever holds it, and the log.
+// assets. A job that fails tells whoever holds it, and is thrown out of the tick.
 class ResourceModule : public Module {
  public:
   std::string BaseAssetBundleDownloadURL;  // a local folder or a server's

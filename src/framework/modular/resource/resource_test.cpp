@@ -122,18 +122,19 @@ TEST_F(Resources, AServersErrorPageIsNeitherAListNorABundle) {
   const std::string error = check(url);
   EXPECT_TRUE(error.starts_with(url + "patch.json?") && error.ends_with(" error: HTTP 404")) << error;
   const auto job = GameResource::Patch({{.Name = "sea"}}, local, url).at(0);
-  for (job->Start(); !job->IsDone(); frames()) module.Tick();
-  EXPECT_TRUE(failedWith("Fialed to download patch data " + url + "sea?"));
+  std::string thrown;
+  for (job->Start(); !job->IsDone(); frames()) thrown = errorOf([this] { module.Tick(); });
+  EXPECT_TRUE(thrown.starts_with("Fialed to download patch data " + url + "sea?")) << thrown;
   EXPECT_FALSE(files::has(local + "sea"));
 }
 
-TEST_F(Resources, ABundleThatFailedHoldsUpNoOtherAndCanBeTriedAgain) {
+TEST_F(Resources, ABundleThatFailedCostsTheOthersAFrameAndCanBeTriedAgain) {
   const std::string whole = files::read(remote + "sea");
   files::write(remote + "sea", whole.substr(0, 30));
   const auto sea = GameResource::LoadAssetBundle("sea"), fish = GameResource::LoadAssetBundle("fish");
+  EXPECT_EQ(errorOf([this] { module.Tick(); }), "AssetBundle is not a valid bundle " + remote + "sea");
+  EXPECT_TRUE(sea->IsDone() && sea->isError());
   module.Tick();
-  EXPECT_EQ(sea->error(), "AssetBundle is not a valid bundle " + remote + "sea");
-  EXPECT_TRUE(failedWith(sea->error()));
   EXPECT_TRUE(fish->IsDone() && !fish->isError());
   files::write(remote + "sea", whole);
   EXPECT_TRUE(GameResource::LoadAssetBundle("sea"));
