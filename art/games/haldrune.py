@@ -78,10 +78,8 @@ def bank(g, glows=None):
 
 album.ground("bg_main", "pond", "rain", bank)
 album.ground("bg_free", "pond", "night", lambda g: bank(g, "#ff9ac8").put("lantern", 235, 70, 130, hangs=True, glows="#ffb040"))
-album.reels(5, 3, cell=(150, 140))
+album.reels(5, 3, cell=(150, 140), light=None)
 album.add("night_reel_back", frames.reel_back, look, 750, 420, 5, "#241858", density=1)
-for unused in ("win_frame", "listen_frame", "veil"):
-    del album.files[unused + ".webp"], album.notes[unused]
 album.symbols(["10", "J", "Q", "K", "A", Fig("cash", metal="rose", ribbon="#e0204c"), Fig("ingot", metal="silver"), bare("ingot", "gold"),
                tile("carp", "blue", "round"), tile(bust, "#f0709c", "square"), labelled("lotus", "WILD", "purple"), labelled(parasol, "SCATTER", "gold")])
 album.add("tall_wild", tall_wild)

@@ -69,10 +69,12 @@ class Album:
 
     def reels(self, columns, rows, cell=(150, 130), back=None, light="#ffb020", prefix=""):
         """reel_back (the window's size), reel_frame (44 larger on each side), win_frame and listen_frame (24 larger than a cell or a reel;
-        they stretch) and veil. It also sets the size of the symbols."""
+        they stretch) and veil; without a light, the first two only. It also sets the size of the symbols."""
         self.cell = w, h = cell
         self.add(prefix + "reel_back", frames.reel_back, self.look, round(columns * w), round(rows * h), columns, back, density=1)
         self.add(prefix + "reel_frame", frames.frame, self.look, columns * w, rows * h, columns)
+        if not light:
+            return
         self.add(prefix + "win_frame", frames.glow_frame, w, h, light, .7, border=(44,) * 4)
         self.add(prefix + "listen_frame", frames.glow_frame, w, h, "#ff5a10", 1.4, border=(44,) * 4)
         self.add("veil", frames.veil, border=(14,) * 4)

@@ -15,12 +15,9 @@ LineSlotHost::LineSlotHost(Seat& seat, Setup setup) : SlotHost(seat), m_setup(st
 void LineSlotHost::joined() {
   constexpr int32_t counterPeriod = 10000;
   const Limits& limits = m_seat.theme().limits;
-  const ThemeSettings theme{int32_t(limits.minGate),
-                            int32_t(limits.maxGate),
-                            limits.ratio,
-                            lineBets[0],
-                            std::end(lineBets)[-1],
-                            {std::begin(lineBets), std::end(lineBets)}};
+  const std::vector<int32_t>& bets = m_setup.lineBets;
+  const ThemeSettings theme{
+      int32_t(limits.minGate), int32_t(limits.maxGate), limits.ratio, bets.front(), bets.back(), bets};
   m_seat.reply(JOIN_LOBBY_COMPLETE, 0, 0, counterPeriod, theme, Writer().raw(settingsAndRecovery()),
                JPSetting{m_jackpot->mode(), m_jackpot->levels(), m_jackpot->values()});
 }
@@ -67,7 +64,7 @@ void LineSlotHost::answer(uint8_t type, const std::string& content) {
 void LineSlotHost::spinMain(int32_t lineBet) {
   m_wantsAgain = m_seat.wish == "retrigger";
   const Refusal refusal =
-      std::ranges::count(lineBets, lineBet) ? spin(lineBet, lineBet * m_setup.lines) : Refusal::Illegal;
+      std::ranges::count(m_setup.lineBets, lineBet) ? spin(lineBet, lineBet * m_setup.lines) : Refusal::Illegal;
   if (refusal == Refusal::None) return answer(MAIN_GAME_SPIN, bytesOf(ErrorCode::ERROR_NONE) + mainSpin());
   const bool isShort = refusal == Refusal::NoCredit || refusal == Refusal::BelowGate;
   m_seat.reply(MAIN_GAME_SPIN, 0, m_counter, isShort ? ErrorCode::CHARGE_LACK_MONEY : ErrorCode::CHARGE_BET_ILLEGAL);
@@ -103,7 +100,7 @@ std::optional<Frame> LineSlotHost::nextRequest() {
     case Stage::Jackpot:
       return m_jackpot->nextRequest();
     default:
-      return frameOf(MAIN_GAME_SPIN, counter, lineBets[0]);
+      return frameOf(MAIN_GAME_SPIN, counter, m_setup.lineBets[0]);
   }
 }
 

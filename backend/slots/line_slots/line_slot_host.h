@@ -20,6 +20,7 @@ class LineSlotHost : public SlotHost {
  protected:
   struct Setup {
     int lines = 15, jackpotMode = 0;
+    std::vector<int32_t> lineBets{1, 2, 3, 4, 5, 6, 8, 10, 20, 30, 40, 50, 100};
     std::vector<std::string> keys;  // the deal of each key of its test panel; "": none
   };
   LineSlotHost(Seat&, Setup);
@@ -37,8 +38,6 @@ class LineSlotHost : public SlotHost {
   std::vector<lineslot::SymbolOdds> payTable(int symbols) const;
   std::vector<uint8_t> sent(const Face&) const;  // row by row from the bottom; before the first spin, one that rests
   static std::vector<Slot_LineInfo> linesOf(const Win&);
-
-  static constexpr int32_t lineBets[] = {1, 2, 3, 4, 5, 6, 8, 10, 20, 30, 40, 50, 100};
 
  private:
   bool carryOut(Message&);

@@ -62,6 +62,19 @@ GamePlayer slotPlayer(std::string name) {
                    "Treasure 2/Button", "Treasure 3/Button"}};
 }
 
+GamePlayer newerSlotPlayer(std::string name) {
+  GamePlayer player = slotPlayer(std::move(name));
+  player.rests = [](Driver& d) { return d.canTap("MainGroup/Spin") && d.canTap("TopBar/Bar/Menu"); };
+  player.credit = "TopBar/Bar/Credit/Number";
+  player.home = "TopBar/Bar/Menu";
+  player.leave = [](Driver& d) {
+    d.tap("TopBar/Bar/Menu");
+    d.run(0.3);
+    d.tap("TopBar/Menu List/Game/Home");
+  };
+  return player;
+}
+
 GamePlayer tablePlayer(std::string name, std::string area, std::string confirm) {
   return {.name = std::move(name),
           .deals = {"lose", "win"},

@@ -41,7 +41,8 @@ struct GamePlayer {
   std::vector<std::string> standIns;
 };
 
-GamePlayer slotPlayer(std::string name);  // with either bottom bar
+GamePlayer newerSlotPlayer(std::string name);  // with the lobby's top bar, as the object "TopBar"
+GamePlayer slotPlayer(std::string name);       // with either bottom bar
 // Rests while `area` takes chips; taps it, and `confirm` if there is one. A round is over when bets are taken again.
 GamePlayer tablePlayer(std::string name, std::string area, std::string confirm = "");
 

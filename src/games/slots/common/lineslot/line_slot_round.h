@@ -43,6 +43,7 @@ class LineSlotRound : public SlotRound {
   void takeFreeStart(int32_t times, int32_t state);
   template <class Ack>
   void takeFreeSpin(const Ack& ack) {
+    if constexpr (requires { ack.m_iFreeHitAgainTimes; }) play.m_iFreeHitAgainTimes = ack.m_iFreeHitAgainTimes;
     takeFreeCounts(ack.m_iFreeCurrentRunTimes, ack.m_iFreeTotalTimes, ack.m_iFreeWin);
     takeResult(ack.m_iTotalWin, ack.m_vecReelMatrix, linesOf(ack.m_vecLineInfo), true);
   }

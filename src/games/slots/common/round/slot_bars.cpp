@@ -2,8 +2,10 @@
 
 #include <memory>
 
+#include "app/main/game_app.h"
 #include "framework/game/bars/slot_bar.h"
 #include "framework/game/bars/top_bar.h"
+#include "framework/game/core/cmd_sender.h"
 #include "framework/game/downbar/game_down_bar_btn_mgr.h"
 #include "framework/game/jackpot_games/shared_jackpot.h"
 #include "games/slots/common/rules/slot_play.h"
@@ -71,6 +73,11 @@ void NewerSlotBars::connect(int32_t money) {
   bar.AddStartBtnClickedCB({this, [this] { startClicked(); }});
   bar.AddTakeBtnClickedCB({this, [this] { takeClicked(); }});
   PX_U_GameDownBarBtnMgr::Instance().SetGameDownBar(SlotBar);
+}
+
+// Without the application nobody has told the top bar that it serves a game.
+void NewerSlotBars::onCreate() {
+  if (pX_cmdSender::Instance().isLocalMode()) GameApp::m_bInGame = true;
 }
 
 void NewerSlotBars::onDestroy() { PX_U_GameDownBarBtnMgr::Release(); }

@@ -79,5 +79,6 @@ class NewerSlotBars : public SlotBars {
   FIELDS(TopBar, SlotBar, m_eType, m_iLines, m_iBase)
 
  protected:
+  void onCreate() override;
   void onDestroy() override;
 };

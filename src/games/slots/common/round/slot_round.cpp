@@ -234,7 +234,8 @@ void SlotRound::clearShow() {
 void SlotRound::_initShow(bool isFree) {
   clearShow();
   if (!isFree) Bars->bottom().SetWinMoneyNow(0);
-  if (!SndMgr->isBGMPlaying()) SndMgr->PlayBGM("BGM_MAIN");
+  for (const int32_t channel : rules.quietChannels) SndMgr->StopSoundByOrder(channel);
+  if (rules.cleanScreenHasMusic && !SndMgr->isBGMPlaying()) SndMgr->PlayBGM("BGM_MAIN");
 }
 
 void SlotRound::closeCheer() {

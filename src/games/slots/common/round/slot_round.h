@@ -27,7 +27,9 @@ class SlotRound : public Component {
     float freeWait = 1;                          // from the wins to the free games
     std::vector<float> oddsSounds{0, 3, 5, 10};  // from which rate: small, middle, big, super
     bool bannerStopsMusic = true;
-    bool gateLeaves = true;  // a player outside the room's limits goes back to the lobby
+    bool cleanScreenHasMusic = true;     // the main game's, unless some plays
+    std::vector<int32_t> quietChannels;  // that a clean screen stops
+    bool gateLeaves = true;              // a player outside the room's limits goes back to the lobby
     int32_t autoStartChannel = -1, autoStopChannel = -1;
   };
 
