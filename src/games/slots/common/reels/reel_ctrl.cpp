@@ -1,7 +1,5 @@
 #include "games/slots/common/reels/reel_ctrl.h"
 
-#include "games/slots/common/reels/symbol_ctrl.h"
-
 REGISTER_COMPONENT(Slot_ReelCtrl)
 REGISTER_COMPONENT(Slot_PlainReel)
 

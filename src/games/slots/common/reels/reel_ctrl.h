@@ -3,6 +3,7 @@
 #include <deque>
 
 #include "games/slots/common/reels/slot_reel.h"
+#include "games/slots/common/reels/symbol_ctrl.h"
 
 // The reel that moves by fixed steps. Its object slides down and takes in a symbol at the top with each symbol's
 // height: from the strip, or after Stop the result. Then it overshoots, returns a little too far, and settles. All

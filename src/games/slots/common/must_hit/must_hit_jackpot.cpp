@@ -1,0 +1,74 @@
+#include "games/slots/common/must_hit/must_hit_jackpot.h"
+
+#include "framework/game/bars/spin_bar.h"
+#include "framework/game/client/game_link.h"
+#include "framework/game/jackpot/must_hit_jp_controller.h"
+#include "framework/game/ui/number_animation.h"
+#include "lobby/bars/lobby_top_bar.h"
+
+REGISTER_COMPONENT(MustHitJackpot)
+
+struct MustHitJackpot::Setting {
+  int8_t m_cIsOpenActivity = 0;
+  int32_t m_iNowStatus = 0, m_iJPInitValue = 0, m_iJPMustValue = 0, m_iMinAvailableBet = 0;
+  std::vector<int32_t> m_vecFireLevel, m_vecUpdateBufferTimeLevel, m_vecUpdateBufferRateLevel;
+  FIELDS(m_cIsOpenActivity, m_iNowStatus, m_iJPInitValue, m_iJPMustValue, m_iMinAvailableBet, m_vecFireLevel,
+         m_vecUpdateBufferTimeLevel, m_vecUpdateBufferRateLevel)
+};
+
+void MustHitJackpot::connect(GameLink& link, Protocol numbers) {
+  m_panel = TopBar->StartUpMustHitJP();
+  m_panel->ShowJPBoard(false, 0);
+  link.on<Setting>(numbers.setting, {this, &MustHitJackpot::take}).head(&CommandHead::none);
+  link.store(numbers.value, m_panel->m_iMustHitByJPBoardValue)
+      .head(&CommandHead::none)
+      .then({this, [this] {
+               if (isOpen()) m_panel->UpdateValue();  // it rolls by the levels of the settings
+             }});
+  link.onRaw(numbers.winners, {this, [this](GameLink::Command& command) {
+                                 const std::string list = command.ReadString(Va2::Common::StringType::NARROW);
+                                 if (!command.underrun()) m_panel->WinnerList(m_panel->m_sWinnerList = list);
+                               }});
+}
+
+void MustHitJackpot::take(const Setting& setting) {
+  PX_MustHitJPController& p = *m_panel;
+  p.m_bIsActivityOpen = setting.m_cIsOpenActivity != 0;
+  p.m_iNowStatus = setting.m_iNowStatus;
+  p.m_iMustHitInitJPValue = setting.m_iJPInitValue;
+  p.m_iMustHitJPValue = setting.m_iJPMustValue;
+  p.m_iMustHitJPBet = setting.m_iMinAvailableBet;
+  p.m_iMustHitJPFireLevel = setting.m_vecFireLevel;
+  p.m_iUpdateBufferTimeLevel = setting.m_vecUpdateBufferTimeLevel;
+  p.m_iUpdateBufferRateLevel = setting.m_vecUpdateBufferRateLevel;
+  if (moment) show(moment());
+}
+
+bool MustHitJackpot::isOpen() const { return m_panel->m_bIsActivityOpen; }
+
+void MustHitJackpot::show(Moment now) {
+  if (now == NotJoined) return;
+  const bool isShown = isOpen() && now != JackpotGame;
+  m_panel->ShowJPBoard(isShown, SlotBar->GetNowTotalBet());
+  if (isShown && now == AtRest) m_panel->ShowWinnerList();
+  TopBar->SetLinkingJPVisable(!isShown);
+}
+
+void MustHitJackpot::betChanged() { m_panel->MinBetLimit(SlotBar->GetNowTotalBet()); }
+
+void MustHitJackpot::hit() { m_panel->m_bIsHitJP = true; }
+
+// The show is this component's own routine: it comes to its end even if the round that waits for it begins anew.
+Routine MustHitJackpot::reward(int32_t win) {
+  co_await start([](Ref<PX_MustHitJPController> panel, Ref<Lobby_TopBar> bar, int32_t amount) -> Routine {
+    constexpr double kRollTime = 2, kShowTime = 12.7, kEndTime = 2;
+    panel->m_iMustHitJPWin = amount;
+    panel->m_MustHitNowValueNumber->SetRollingTime(kRollTime);
+    panel->m_MustHitNowValueNumber->SetTargetNumber(amount);
+    panel->ShowReward({bar.get(), [bar, amount] { bar->AddMoney(amount); }});
+    co_await seconds(kShowTime);
+    panel->RewardEnd();
+    co_await seconds(kEndTime);
+    panel->InitParameter();
+  }(m_panel, TopBar, win));
+}

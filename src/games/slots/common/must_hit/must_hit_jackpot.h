@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/engine.h"
+
+class GameLink;
+class Lobby_TopBar;
+class PX_MustHitJPController;
+class SpinBar;
+
+// A slot's side of the jackpot that must hit: the three commands that come unasked, which of the two jackpots the top
+// bar shows, and the reward. The two requests differ from game to game, and are the game's:
+//
+//   MustHit->connect(*Link, {2, 102, 103});   MustHit->moment = {this, &HB_MainGame::momentNow};
+//   MustHit->show(MustHitJackpot::AtRest);                              // once the game has joined
+//   MustHit->hit();   Link->request(40, ...);   co_await answer();      // a settlement has named it
+//   co_await MustHit->reward(win);   Link->request(41, ...);
+class MustHitJackpot : public Component {
+ public:
+  struct Protocol {
+    uint8_t setting, value, winners;
+  };
+  enum Moment : uint8_t {
+    NotJoined,    // nothing is shown or hidden
+    AtRest,       // the panel, and for a moment its winners
+    InPlay,       // the panel alone: in free games, and after them or a jackpot game
+    JackpotGame,  // the shared jackpot's pools in its place, as when the activity is closed
+  };
+
+  Ref<Lobby_TopBar> TopBar;
+  Ref<SpinBar> SlotBar;
+  Callback<Moment()> moment;  // asked when new settings come; none: they are only kept
+
+  void connect(GameLink&, Protocol);
+  void show(Moment);
+  void betChanged();  // a total bet below the least one greys the panel
+  bool isOpen() const;
+
+  void hit();                   // the pool on show stands still from now on
+  Routine reward(int32_t win);  // 14.7 seconds, in which the top bar's credit rolls up by it
+  PX_MustHitJPController& panel() const { return *m_panel; }
+
+  FIELDS(TopBar, SlotBar)
+
+ private:
+  struct Setting;
+  void take(const Setting&);
+  Ref<PX_MustHitJPController> m_panel;
+};
