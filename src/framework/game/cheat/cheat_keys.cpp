@@ -7,7 +7,11 @@ REGISTER_COMPONENT(CheatKeys)
 
 void CheatKeys::onStart() {
   m_cheatPanel->SetCheatItemBtnClickedCB({this, &CheatKeys::onCheatBtn});
-  for (int key = 0; const std::string& name : m_vecKey) m_cheatPanel->AddItem(name, text::number(key++));
+  for (int place = 0; const std::string& key : m_vecKey) {
+    const size_t sign = key.find('=');
+    m_cheatPanel->AddItem(key.substr(0, sign), sign == key.npos ? text::number(place) : key.substr(sign + 1));
+    ++place;
+  }
   if (plexaslib::VersionEx::IS_RELEASE_VERSION) m_cheatPanel->object().setActive(false);
 }
 

@@ -1,6 +1,7 @@
 #include "framework/game/sound/game_sound_mgr.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "app/sound/sound_manager.h"
 
@@ -40,10 +41,13 @@ Ref<Sound> GameSoundMgr::sound(const Clip& clip) const {
 int32_t GameSoundMgr::Play(const Clip& clip, float volume_offset, bool bLoop, int32_t channel, bool bSetMusicVolume) {
   const Ref<Sound> found = sound(clip);
   if (!found) return channel;
+  if (m_bStopSameClip) StopSoundByName(clip.name);
   if (channel == kAnyChannel)
     channel = SoundManager::Instance().PlaySoundByOrder(found, volume_offset, bLoop);
   else
     SoundManager::Instance().PlaySoundByOrder(channel, found, volume_offset, bLoop);
+  std::erase_if(m_dicSnd, [&](const Playing& other) { return other.channel == channel || other.name == clip.name; });
+  m_dicSnd.push_back({clip.name, channel, bLoop ? INFINITY : Clock::now() + found->length});
   if (!bLoop) m_dQuietAt = std::max(m_dQuietAt, Clock::real() + found->length);
   if (bSetMusicVolume) {
     restoreMusicVolume();
@@ -73,9 +77,22 @@ float GameSoundMgr::WaitPlay(const Clip& clip, int32_t channel, float volume_off
   return delay;
 }
 
-void GameSoundMgr::StopSoundByOrder(int32_t order) { SoundManager::Instance().StopSoundbyOrder(order); }
+void GameSoundMgr::StopSoundByOrder(int32_t order) {
+  SoundManager::Instance().StopSoundbyOrder(order);
+  std::erase_if(m_dicSnd, [order](const Playing& sound) { return sound.channel == order; });
+}
+
+bool GameSoundMgr::isSoundPlaying(const std::string& name) const {
+  const auto found = std::ranges::find(m_dicSnd, name, &Playing::name);
+  return found != m_dicSnd.end() && Clock::now() < found->endsAt;
+}
+
+void GameSoundMgr::StopSoundByName(const std::string& name) {
+  if (isSoundPlaying(name)) StopSoundByOrder(std::ranges::find(m_dicSnd, name, &Playing::name)->channel);
+}
 
 void GameSoundMgr::StopSound() {
+  m_dicSnd.clear();
   SoundManager::Instance().StopSound(true);
   StopDelayPlay();
 }

@@ -26,6 +26,7 @@ class GameSoundMgr : public Component {
 
   std::string m_sFolder;
   std::vector<Files> m_vecClip;
+  bool m_bStopSameClip = false;  // a clip that is played again ends its last sound
 
   Ref<Sound> sound(const Clip&) const;
 
@@ -40,6 +41,8 @@ class GameSoundMgr : public Component {
   float WaitPlay(const Clip&, int32_t channel = kAnyChannel, float volume_offset = 0, bool bLoop = false);
   void StopDelayPlay() { m_delay.stop(); }  // the latest one only
   void StopSoundByOrder(int32_t order);
+  void StopSoundByName(const std::string& name);  // its last sound, if that is still on
+  bool isSoundPlaying(const std::string& name) const;
   void StopSound();
 
   void PlayBGM(const Clip&);  // music that already is on goes on
@@ -54,7 +57,7 @@ class GameSoundMgr : public Component {
 
   void play(const std::string& name) { Play(name); }  // for scenes and animations
 
-  FIELDS(m_sFolder, m_vecClip)
+  FIELDS(m_sFolder, m_vecClip, m_bStopSameClip)
   METHODS(play)
 
  protected:
@@ -66,6 +69,12 @@ class GameSoundMgr : public Component {
   Routine _waitToPlay(Clip, float secs, bool isBGM, float volume_offset, bool bLoop, int32_t channel);
   void restoreMusicVolume();
 
+  struct Playing {
+    std::string name;
+    int32_t channel;
+    double endsAt;
+  };
+  std::vector<Playing> m_dicSnd;  // one for each name and channel at most
   float m_fMusicVolume = 0;
   double m_dQuietAt = 0;  // in real time
   Run m_delay;

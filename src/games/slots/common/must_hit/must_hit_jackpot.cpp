@@ -44,6 +44,7 @@ void MustHitJackpot::take(const Setting& setting) {
   if (moment) show(moment());
 }
 
+PX_MustHitJPController& MustHitJackpot::panel() const { return *m_panel; }
 bool MustHitJackpot::isOpen() const { return m_panel->m_bIsActivityOpen; }
 
 void MustHitJackpot::show(Moment now) {

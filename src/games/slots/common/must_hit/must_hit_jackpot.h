@@ -37,7 +37,7 @@ class MustHitJackpot : public Component {
 
   void hit();                   // the pool on show stands still from now on
   Routine reward(int32_t win);  // 14.7 seconds, in which the top bar's credit rolls up by it
-  PX_MustHitJPController& panel() const { return *m_panel; }
+  PX_MustHitJPController& panel() const;
 
   FIELDS(TopBar, SlotBar)
 

@@ -42,18 +42,13 @@ void ReelSet::SetEndFace(const slot::Face& face) {
   for (int i = 0; i < reels(); ++i) reel(i).SetReelShowNow(columnOf(i));
 }
 
-bool ReelSet::Spin() {
-  if (!isSpinFinish()) return false;
-  m_iSpinningReel = reels();
-  for (const Ref<SlotReel>& each : m_arrReelMgr) each->Spin();
-  onSpin();
-  return true;
-}
+bool ReelSet::Spin() { return spinReels(0, reels()); }
+bool ReelSet::SpinSingle(int index) { return spinReels(index, 1); }
 
-bool ReelSet::SpinSingle(int index) {
+bool ReelSet::spinReels(int first, int count) {
   if (!isSpinFinish()) return false;
-  reel(index).Spin();
-  m_iSpinningReel = 1;
+  m_iSpinningReel = count;
+  for (int i = first; i < first + count; ++i) reel(i).Spin();
   onSpin();
   return true;
 }

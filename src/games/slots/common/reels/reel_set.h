@@ -61,9 +61,12 @@ class ReelSet : public Component {
   virtual void onRest(int /*reel*/, How) {}
   virtual void onClear() {}
 
+  // For respins of some reels, in an order of the subclass's own.
+  bool spinReels(int first, int count);  // false: some are not yet at rest
+  void stopReel(int index, How);         // on its part of face()
+
  private:
   Routine _DelayToStop();
-  void stopReel(int index, How);
   SlotReel::Column columnOf(int reel) const;
   void take(slot::Face);
 

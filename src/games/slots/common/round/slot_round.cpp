@@ -75,6 +75,11 @@ Routine SlotRound::round() {
   }
   co_await beforeStop();
   co_await stop();
+  co_await conclude();
+  if (play.m_iState == rules.jackpotState) co_await jackpotGame();
+}
+
+Routine SlotRound::conclude() {
   requestSettle();
   onStopped();
   co_await answer();
@@ -89,10 +94,13 @@ Routine SlotRound::round() {
     co_await showYouWin();
     _updUsrMoney();
     co_await afterYouWin();
-    m_bIgnoreCheckBtn = m_bAutoSpin;
-    checkMoney();
+    releaseBet();
   }
-  if (play.m_iState == rules.jackpotState) co_await jackpotGame();
+}
+
+void SlotRound::releaseBet() {
+  m_bIgnoreCheckBtn = m_bAutoSpin;
+  checkMoney();
 }
 
 void SlotRound::_GameInit() {
@@ -212,6 +220,7 @@ Routine SlotRound::beforeStop() { co_return; }
 Routine SlotRound::afterSettle() { co_return; }
 Routine SlotRound::afterWins() { co_return; }
 Routine SlotRound::afterYouWin() { co_return; }
+Routine SlotRound::freeGames(bool) { co_return; }
 
 void SlotRound::enter(Step step) {
   m_step = step;

@@ -79,19 +79,22 @@ class SlotRound : public Component {
   virtual Routine beforeStop();  // the result is known
   virtual void stopReels(bool atOnce);
   virtual bool mayHurry() const;  // the player gets a stop button
+  virtual Routine conclude();     // all from the reels' rest to the jackpot game, for a game with another order
   virtual void onStopped() {}     // the settle request is out
   virtual Routine afterSettle();  // before the wins: a jackpot that must hit
   virtual Routine showWins();     // of a spin that has won
   virtual Routine afterWins();    // of any spin: its features
   virtual Routine showYouWin();   // the banner, if the win has one
   virtual Routine afterYouWin();  // the credit is final: a take
-  virtual Routine freeGames(bool isRecovered) = 0;
+  virtual Routine freeGames(bool isRecovered);
   virtual Routine jackpotGame();
   virtual void _initShow(bool isFree);  // a clean screen; isFree: the win stays on the bar
 
   void restoreRound();  // face, bet and win of an interrupted game
   void showButtons(SlotBars::Status status) { Bars->SetBtnState(status, m_bAutoSpin); }
   void closeCheer();
+  void checkMoney();  // tells the bottom bar the credit
+  void releaseBet();  // a spin is over: the bar may lower a bet that has become too dear, unless it spins by itself
   SharedJackpot m_jackpot;
 
  private:
@@ -103,7 +106,6 @@ class SlotRound : public Component {
   void _GameInit();
   void beginSpin();
   void enter(Step);
-  void checkMoney();
   bool _chkMaxMinGate();
   void onSpinClick();
   void onAutoSpinStateChg(bool bInAutoSpin);
