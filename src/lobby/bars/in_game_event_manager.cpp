@@ -28,6 +28,7 @@ void InGameEventManager::onUpdate() {
   if (m_isLandscape != isLandscape) SetupOrientation();
   if (!m_NeedCheckList) return;
   m_NeedCheckList = false;
+  UpdatePanelSize();
   m_EventListBG->setActive(GameApp::m_bInGame && std::ranges::any_of(m_IconList, [](const EventIcon& i) {
                              return i.IconTransform && i.IconTransform->activeSelf();
                            }));

@@ -19,8 +19,7 @@ void Lobby_DownBar::onDestroy() {
 }
 
 void Lobby_DownBar::AddEventIcon(const EventIcon& icon) {
-  if (std::ranges::find(m_IconList, icon) != m_IconList.end()) return;
-  m_IconList.push_back(icon);
+  if (std::ranges::find(m_IconList, icon) == m_IconList.end()) m_IconList.push_back(icon);
   SortIcon();
 }
 
@@ -33,6 +32,11 @@ void Lobby_DownBar::SortIcon() {
   }
   m_EventIconTarget->setActive(
       std::ranges::any_of(m_IconList, [](const EventIcon& i) { return i.IconTransform->activeSelf(); }));
+}
+
+void Lobby_DownBar::onLate() {
+  const float scale = std::min(1.f, m_widest / m_EventIconTarget->size().x);
+  object().setScale({scale, scale, 1});
 }
 
 void Lobby_DownBar::KeepEventIcon() {

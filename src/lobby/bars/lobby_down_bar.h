@@ -12,10 +12,12 @@ class Lobby_DownBar : public Component {
   void ClearIcon() { m_IconList.clear(); }
 
   Ref<Object> m_EventIconTarget;  // its first child is no icon
-  FIELDS(m_EventIconTarget)
+  float m_widest = 690;           // a longer row shrinks
+  FIELDS(m_EventIconTarget, m_widest)
 
  protected:
   void onStart() override;
+  void onLate() override;
   void onDestroy() override;
 
  private:

@@ -52,7 +52,7 @@ class LobbyEventManager : public pX_SingletonMono<LobbyEventManager> {
   bool m_LobbyDownBarReady = false;
 };
 
-// Where the features' windows are shown in the lobby.
+// Where the features' windows are shown, over the lobby and over games.
 class LobbyEventWindowManager : public Component {
  public:
   void AddEventWindow(Ref<Object> item) { item->setParent(m_LobbyEventWindowTarget, Keep::Local); }

@@ -36,3 +36,15 @@ std::string operatorDateAndTime(int64_t utc) {
 }
 
 std::string operatorDate(int64_t utc) { return operatorDateAndTime(utc).substr(0, 10); }
+
+std::string operatorTime(int64_t utc) {
+  constexpr int64_t kDay = 86400;
+  return clockText(double((std::max<int64_t>(utc, 0) % kDay + operatorsOffset() + kDay) % kDay));
+}
+
+std::string operatorMoment(int64_t utc) { return operatorDate(utc) + " " + operatorTime(utc); }
+
+std::string clockText(double secs) {
+  const auto all = int64_t(std::clamp(secs, 0.0, 1e12));
+  return text::format("{0:00}:{1:00}:{2:00}", {all / 3600, all / 60 % 60, all % 60});
+}

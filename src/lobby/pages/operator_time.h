@@ -13,3 +13,7 @@ int64_t readTime(const std::string&);
 
 std::string operatorDate(int64_t utc);         // "2026/01/31"
 std::string operatorDateAndTime(int64_t utc);  // "2026/01/31 18:00"
+std::string operatorTime(int64_t utc);         // "18:00:05"
+std::string operatorMoment(int64_t utc);       // "2026/01/31 18:00:05"
+
+std::string clockText(double secs);  // a span as "01:30:00"; the hours may be more than 24

@@ -56,6 +56,14 @@ void VyrnBaseHttpSystem::sendDrtCmd(const std::string& cmdName, Json cmdData, bo
   send({{"", CmdId, cmdName, std::move(cmdData), std::move(extraData), std::move(extraLocalData)}, true, isNeedRetry});
 }
 
+Asked VyrnBaseHttpSystem::ask(const std::string& cmdName, Json cmdData, bool isNeedRetry,
+                              Callback<void(const Json&)> read) {
+  const Asked asked;
+  m_handlers.try_emplace(cmdName);
+  send({{"", CmdId, cmdName, std::move(cmdData), {}, {}}, false, isNeedRetry, 0, asked, std::move(read)});
+  return asked;
+}
+
 void VyrnBaseHttpSystem::send(Sent sent) {
   Command& command = sent.command;
   const auto handler = m_handlers.find(command.cmdName);
@@ -112,6 +120,7 @@ void VyrnBaseHttpSystem::cmdCallback(const VyrnReply& reply) {
   if (reply.status == ResultStatus::Ok) {
     const auto call = handler->second.call;
     OnNetworkRetryFinishedEvent(sent->command);
+    if (sent->asked) return answer(*sent, reply.vyrnData);
     if (call) call(reply.vyrnData);
   } else if (reply.status == ResultStatus::InvalidToken) {
     fail(*sent, ResultStatus::InvalidToken, "封包回應錯誤,Token過期", reply.error);
@@ -126,7 +135,19 @@ void VyrnBaseHttpSystem::cmdCallback(const VyrnReply& reply) {
   }
 }
 
+void VyrnBaseHttpSystem::answer(const Sent& sent, const Json& reply) try {
+  if (reply.kind() != Json::Object) throw Error("it is no object");
+  const auto code = int32_t(reply["Code"].whole());
+  if (sent.read) sent.read(reply);
+  *sent.asked->m_end = {true, ResultStatus::Ok, code, reply};
+} catch (const std::exception& e) {
+  log::write(log::Warning,
+             text::format("The answer to {0} {1} can't be read: {2}", {CmdId, sent.command.cmdName, e.what()}));
+  fail(sent, ResultStatus::NetworkError, "封包回應錯誤", e.what());
+}
+
 void VyrnBaseHttpSystem::fail(const Sent& sent, ResultStatus status, std::string_view what, const std::string& error) {
+  if (sent.asked) *sent.asked->m_end = {true, status, 0, {}};
   trace("OnMsg", sent.command, text::format("{0}{1}({2})", {what, enumName(status), error}));
   OnNetworkErrorEvent(status, sent.command);
 }

@@ -24,6 +24,30 @@ class VyrnSystemClientInterface {
   }
 };
 
+// A command under way, and then what came of it; copies mean the same one. It is never done once its system is gone.
+class Asked {
+ public:
+  bool done() const { return m_end->isDone; }
+  bool answered() const { return done() && status() == ResultStatus::Ok; }
+  bool accepted() const { return answered() && code() == 0; }
+  ResultStatus status() const { return m_end->status; }
+  int32_t code() const { return m_end->code; }  // the reply's "Code"
+  const Json& reply() const { return m_end->reply; }
+  operator Wait() const {
+    return until([end = m_end] { return end->isDone; });
+  }
+
+ private:
+  friend class VyrnBaseHttpSystem;
+  struct End {
+    bool isDone = false;
+    ResultStatus status = ResultStatus::Ok;
+    int32_t code = 0;
+    Json reply;
+  };
+  std::shared_ptr<End> m_end = std::make_shared<End>();
+};
+
 // The base of every lobby feature and game module that talks to the platform. Derive, register the names of the
 // commands with what takes their answers, and send:
 //
@@ -67,6 +91,14 @@ class VyrnBaseHttpSystem : public Thing {
                Json extraData = {});
   void sendDrtCmd(const std::string& cmdName, Json cmdData = {}, bool isNeedRetry = false, Json extraLocalData = {},
                   Json extraData = {});
+  // For a command whose answer belongs to who asked; it needs no registering. `read` gets the answer as it arrives. One
+  // that is no object, or at which `read` throws, ends as a NetworkError.
+  //
+  //   const Asked take = m_system->ask("TAKE_REWARD", data, true);
+  //   co_await take;
+  //   if (take.accepted()) show(take.reply());
+  Asked ask(const std::string& cmdName, Json cmdData = {}, bool isNeedRetry = false,
+            Callback<void(const Json&)> read = {});
   bool networkNotReady() const;  // the device is offline
 
  private:
@@ -74,6 +106,8 @@ class VyrnBaseHttpSystem : public Thing {
     Command command;
     bool isDirect = false, isNeedRetry = false;
     int retries = 0;
+    std::optional<Asked> asked{};
+    Callback<void(const Json&)> read{};
   };
   struct Handler {
     Callback<void(const Json&)> call;
@@ -84,6 +118,7 @@ class VyrnBaseHttpSystem : public Thing {
   void pass(const Sent&);
   std::optional<Sent> take(const std::string& cmdName, const std::string& sn);
   void cmdCallback(const VyrnReply&);
+  void answer(const Sent&, const Json& reply);
   void fail(const Sent&, ResultStatus, std::string_view what, const std::string& error);
   static Routine retry(Ref<VyrnBaseHttpSystem>, Sent, float delay);
   void trace(std::string_view tag, const Command&, std::string_view text) const;
