@@ -61,7 +61,7 @@ look: export SDL_AUDIODRIVER = dummy
 look: setup
 	@$(call build,build) $(GAME)_test sheet
 	@rm -f build/pictures/$(GAME)_*.png
-	-@PICTURES=1 build/bin/$(GAME)_test --gtest_filter='*PlaysEachDeal*' --gtest_brief=1 2>build/look.log
+	-@PICTURES=1 ctest --test-dir build -R '^$(GAME)\..*PlaysEachDeal' --output-on-failure >build/look.log
 	@build/bin/sheet build/sheet.png build/pictures/$(GAME)_*.png
 
 games: setup

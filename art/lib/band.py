@@ -199,6 +199,10 @@ class Band:
         count = max(2, min(6, sum(a in "aeiouy" and b not in "aeiouy" for a, b in zip(words.lower(), words.lower()[1:] + " "))))
         return self.jingle([int(d) for d in 4 + np.cumsum(g.choice((-2, -1, 1, 2, 3), count))], .15)
 
+    def short_call(self, *degrees):
+        """The same, for a word that another follows at once, as a side and its number."""
+        return effect(.55, *[(tone(self, d, .4, self.lead), i * .14, .5) for i, d in enumerate(degrees)])
+
     def tension(self, seconds=3.5):
         """A roll that rises."""
         m, count = Mix(seconds + .4), int(seconds * 12)

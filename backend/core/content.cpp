@@ -141,7 +141,7 @@ class Content {
     if (r.path.ends_with("/version.json")) {
       for (auto& game : games()) out[game.file] = 1;
     } else if (r.path.ends_with("/localization.json")) {
-      for (auto& game : games()) out["id_name_" + game.file]["en"] = game.scene;
+      for (auto& game : games()) out["id_name_" + game.file]["en"] = game.title.empty() ? game.scene : game.title;
     } else {
       return picture(r, "game_icons");
     }
@@ -163,7 +163,11 @@ class Content {
   Response bundles(const Request& r) {
     const std::string path = r.path.substr(r.path.find('/', 4) + 1);
     const size_t slash = path.find('/');
-    if (path.starts_with("LobbyAB/common/")) return lobby(path.substr(15));
+    if (path.starts_with("LobbyAB/common/")) return patchFolder("lobby/", lobbyNames(), path.substr(15));
+    for (auto& game : games()) {
+      const std::string folder = "_AssetBundles/" + game.file + "/";
+      if (path.starts_with(folder)) return patchFolder(folder, game.patches, path.substr(folder.size()));
+    }
     if (path == "_AllSceneCrc.bin") {
       std::string list;
       bool mayPack = true;
@@ -237,15 +241,15 @@ class Content {
     return names;
   }
 
-  Response lobby(const std::string& name) {
-    const std::set<std::string> names = lobbyNames();
+  // Whole bundles, and the list of them.
+  Response patchFolder(const std::string& folder, const std::set<std::string>& names, const std::string& name) {
     if (name != "patch.json") {
-      const Bundle* b = names.contains(name) ? m_bundles.find("lobby/" + name, name) : nullptr;
+      const Bundle* b = names.contains(name) ? m_bundles.find(folder + name, name) : nullptr;
       return b ? Response{b->bytes} : Response{"no such bundle\n", 404};
     }
     nlohmann::ordered_json list{{"version", {{"values", {1}}}}, {"datas", nlohmann::ordered_json::array()}};
     for (auto& n : names) {
-      const Bundle* b = m_bundles.find("lobby/" + n, n);
+      const Bundle* b = m_bundles.find(folder + n, n);
       if (!b) continue;
       list["datas"].push_back({{"Name", n},
                                {"Size", b->bytes.size()},

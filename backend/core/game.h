@@ -3,6 +3,7 @@
 #include <functional>
 #include <memory>
 #include <optional>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -59,6 +60,8 @@ struct Game {
   std::vector<std::string> deals;  // one for each special round; all games know lose, win and big
   bool countsRepeats = false;      // the protocol can't tell a repeated request from a new one
   MakesHost host;
+  std::string title{};              // in the lobby; none: the scene's name
+  std::set<std::string> patches{};  // folders of assets that it fetches itself, as bundles, from _AssetBundles/FILE/
 };
 
 // Every game that is hosted. A folder in games/ adds its own: `const bool isHosted = addGame({.id = 3233, ...});`

@@ -9,8 +9,6 @@ RoadEntry RoadEntry::of(int8_t byte) {
   return {b >> 6, (b >> 2) & 15, (b & 1) != 0, (b & 2) != 0};
 }
 
-int8_t RoadEntry::packed() const { return int8_t(result << 6 | number << 2 | int(player) << 1 | int(banker)); }
-
 RoadCell& Road::at(int cell) {
   if (size_t(cell) >= m_cells.size()) m_cells.resize(size_t(cell) + 1);
   return m_cells[size_t(cell)];

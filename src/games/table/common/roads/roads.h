@@ -14,7 +14,7 @@ struct RoadEntry {
   bool banker = false, player = false;  // the two flags: pairs, or a suited tie
 
   static RoadEntry of(int8_t byte);
-  int8_t packed() const;
+  int8_t packed() const { return int8_t(result << 6 | number << 2 | int(player) << 1 | int(banker)); }
 };
 
 struct RoadCell {

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "backend/rooms/timed_room.h"
+#include "games/table/common/rules/card_records.h"
+
+// What the hosts of dragon-tiger and baccarat share: two sides that are dealt from a shoe of eight packs.
+namespace backend {
+
+struct Coup {
+  std::array<table::DrawingInfo, 2> sides;
+  bool endsShoe = false;
+};
+
+// Deals until 104 cards are left, and then takes a new shoe and forgets the history. The deal "shoe" ends one early.
+class ShoeTable : public TimedRoom<Coup> {
+ public:
+  static constexpr int32_t kResetNum = 104;
+  table::ThemeInfo themeInfo() const;
+  table::RecordInfo record() const;
+  int32_t cardsLeft() const { return int32_t(m_shoe.size()); }
+  int32_t shoeNumber() const { return m_shoes; }
+  int32_t millisecondsLeft() const { return int32_t(secondsLeft() * 1000 + 0.5); }
+
+ protected:
+  using TimedRoom::TimedRoom;
+  using NextCard = std::function<table::Card()>;
+  virtual Coup deal(const NextCard&) const = 0;
+  virtual bool shows(const Coup&, std::string_view special) const = 0;
+  virtual int winner(const Coup&) const = 0;  // 0 and 1: the sides; 2: a tie
+  virtual int8_t historyByte(const Coup&) const = 0;
+  virtual void tellBetting(Seat&) = 0;
+  virtual void tellDrawing(Seat&) = 0;
+  std::vector<int8_t> winningAreas() const;
+
+  Coup draw(std::string_view special) override;
+  void openRound() override;
+  void tellBets(Seat&) override;
+
+ private:
+  void drawn(const Coup&) final;
+  void tell(Seat&, Phase) final;
+
+  std::vector<table::Card> m_shoe;  // in no order
+  int32_t m_shoes = 0;
+};
+
+// One player at such a table. Bets that are only reported count at the close, unless the player has left by then.
+class ShoeHost : public GameHost {
+ public:
+  using GameHost::GameHost;
+  void left() override;
+
+ protected:
+  ShoeTable* table() const { return static_cast<ShoeTable*>(m_seat.room); }
+  void greet(const ShoeTable&);
+  Refusal takeBets(uint32_t round, int32_t type, BettingRoom::Amounts);
+  void acknowledged(uint8_t command);
+
+ private:
+  uint32_t m_finalRound = 0;
+};
+
+}  // namespace backend

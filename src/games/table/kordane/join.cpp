@@ -1,0 +1,121 @@
+#include "games/table/kordane/join.h"
+
+#include "app/config/game_error_code.h"
+#include "app/version.h"
+#include "framework/game/client/game_link.h"
+#include "games/table/kordane/rules/local_server.h"
+
+REGISTER_COMPONENT(Kordane_Join)
+
+void Kordane_Join::open() {
+  using Amounts = std::vector<int32_t>;
+  link->rules.head = &CommandHead::none;
+  link->admits = {this, &Kordane_Join::OnCommand};
+  link->on<table::ThemeInfo, std::vector<table::RoomInfo>>(table::JOIN_LOBBY_COMPLETE,
+                                                           {this, &Kordane_Join::Recv_JoinLobbyComplete})
+      .head(&CommandHead::withResult)
+      .refused({this, [this](int32_t result) { link->leaveWith(enumName(KordaneProtocol::EM_JOIN_LOBBY(result))); }});
+  link->on<Kordane_JoinRoomAck>(table::JOIN_ROOM, {this, &Kordane_Join::Recv_JoinRoomAck});
+  link->on<Kordane_GameBetting>(table::GAME_BETTING, {this, &Kordane_Join::Recv_GameBetting});
+  link->store(table::UPDATE_BET_STATE, m_uiIgnoredRoundNo, data.m_vecPlayerBetAmount, data.m_iBettingPlayerCount,
+              data.m_iBettingTime)
+      .then({this, [this] { dgBetUpdate(); }});
+  link->on<Kordane_BetAck>(table::BET, {this, &Kordane_Join::Recv_BetAck});
+  link->on<uint32_t>(table::GAME_STOP_BETTING, {this, [this](uint32_t round) {
+                                                  data.m_bRecvStopBet |= _chkRoundNo(round, "GAME_STOP_BETTING");
+                                                }});
+  link->on<Kordane_GameDrawing>(table::GAME_DRAWING, {this, &Kordane_Join::Recv_Drawing});
+  link->on<uint32_t, int32_t, Amounts>(table::GAME_RESULTING, {this, &Kordane_Join::Recv_Resulting});
+  link->on<int32_t, int32_t>(table::CHEAT, [](int32_t result, int32_t kind) {
+    log::write(log::Debug, text::format("Cheat {0}: result {1}", {kind, result}));
+  });
+  link->on<std::vector<Kordane_ChatInfo>>(
+      KordaneProtocol::CHAT, {this, [this](const std::vector<Kordane_ChatInfo>& lines) { dgChat(lines); }});
+  reset(KordaneProtocol::GAME_STATE_PREPARE);
+  link->open(KordaneProtocol::kGameID, KordaneProtocol::kGameName, std::make_unique<Kordane_LocalSever>());
+}
+
+void Kordane_Join::reset(KordaneProtocol::EM_GAME_STATE stu) {
+  m_iStu = stu;
+  m_order = {};
+  m_bStateErr = false;
+}
+
+bool Kordane_Join::OnCommand(uint8_t type) {
+  const auto verdict = m_order.judge(type, m_iStu, data.m_bWaitNextRound);
+  if (verdict == Kordane_RecvOrder::Verdict::Broken) {
+    log::write(log::Failure, text::format("*** Recv state err!(GAME_RESULTING), pre:({0})", {enumName(lastStep())}));
+    if (!std::exchange(m_bStateErr, true)) {
+      constexpr auto kCode = plexaslib::GameErrorCode::DISCONNECTED_NETWORK_FAILED;
+      dgStateErr();
+      link->leaveWith(text::format("{0}({1})", {plexaslib::GameErrorCode::GetMsg(kCode), kCode}));
+    }
+  }
+  return verdict == Kordane_RecvOrder::Verdict::Taken;
+}
+
+bool Kordane_Join::_chkRoundNo(uint32_t recvRoundNo, std::string_view name) const {
+  if (recvRoundNo == data.m_uiRoundNo) return true;
+  log::write(log::Warning, text::format("{0}: RoundNo Err! nowNo = {1}, recvNo = {2}, state = {3}",
+                                        {name, data.m_uiRoundNo, recvRoundNo, enumName(m_iStu)}));
+  return false;
+}
+
+// --- from the server
+
+void Kordane_Join::Recv_JoinLobbyComplete(const table::ThemeInfo& theme, const std::vector<table::RoomInfo>& rooms) {
+  data = {.m_ThemeSetting = theme};
+  data.m_ThemeSetting.m_iMoneyRatio *= 100;
+  if (rooms.size() == 1) data.m_iRoomID = rooms[0].m_iRoomID;
+  link->request(table::JOIN_ROOM, int32_t(std::stoi(plexaslib::Version::MAJOR)), data.m_iRoomID);
+}
+
+void Kordane_Join::Recv_JoinRoomAck(const Kordane_JoinRoomAck& room) {
+  data.take(room);
+  const auto result = KordaneProtocol::EM_PLAYER_JOINROOM_ERROR(room.m_ijoinRoomResult);
+  result == KordaneProtocol::PLAYER_JOINROOM_SUCCESS ? dgJoinRoomAck() : link->leaveWith(enumName(result));
+}
+
+void Kordane_Join::Recv_GameBetting(const Kordane_GameBetting& round) {
+  data.take(round);
+  dgBetting();
+}
+
+void Kordane_Join::Recv_BetAck(const Kordane_BetAck& ack) {
+  if (!_chkRoundNo(ack.m_uiRoundNo, "BET_ACK") || data.m_bRecvBetErr) return;
+  const bool isTaken = ack.m_iResult == KordaneProtocol::BET_RESULT_SUCCESS;
+  data.m_iTotalBet = ack.m_iTotalBet;
+  data.m_vecBetAmount = ack.m_vecBetAmount;
+  data.m_bRecvBetErr = !isTaken && ack.m_iResult != KordaneProtocol::BET_RESULT_NONE;
+  dgBetAck(isTaken);
+}
+
+void Kordane_Join::Recv_Drawing(const Kordane_GameDrawing& drawing) {
+  data.take(drawing);
+  data.m_bRecvDrawing |=
+      _chkRoundNo(drawing.m_uiRoundNo, "GAME_DRAWING") && m_iStu != KordaneProtocol::GAME_STATE_PREPARE;
+}
+
+void Kordane_Join::Recv_Resulting(uint32_t roundNo, int32_t totalWin, const std::vector<int32_t>& wins) {
+  if (!_chkRoundNo(roundNo, "GAME_RESULTING") || m_iStu == KordaneProtocol::GAME_STATE_PREPARE) return;
+  data.m_uiTotalWin = totalWin;
+  data.m_vecWinAmount = wins;
+  data.m_bRecvResulting = true;
+}
+
+// --- to the server
+
+void Kordane_Join::Send_Bet(table::BET_REQ_TYPE type, int32_t iTotalBet, const std::vector<uint32_t>& vecBetAmount) {
+  link->send(table::BET, data.m_uiRoundNo, iTotalBet, int32_t(type), vecBetAmount);
+}
+
+void Kordane_Join::Send_DrawingAck() { link->send(table::GAME_DRAWING, data.m_uiRoundNo); }
+void Kordane_Join::Send_ResultAck() { link->send(table::GAME_RESULTING, data.m_uiRoundNo); }
+void Kordane_Join::Send_Chat(int32_t iChatType, int32_t iChatData) {
+  link->send(KordaneProtocol::CHAT, iChatType, iChatData);
+}
+
+void Kordane_Join::Send_CheatKey(KordaneProtocol::CheatItem item, table::Card dragon, table::Card tiger) {
+  const auto sent = [](table::Card c) { return std::vector<int32_t>{c.suit * KordaneProtocol::kSuitInCheat + c.rank}; };
+  link->send(table::CHEAT, int32_t(item), sent(dragon), sent(tiger));
+}

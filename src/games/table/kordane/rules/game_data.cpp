@@ -1,0 +1,78 @@
+#include "games/table/kordane/rules/game_data.h"
+
+void Kordane_GameData::take(const Kordane_JoinRoomAck& room) {
+  m_uiRoundNo = room.m_uiRoundNo;
+  m_iRoomID = room.m_iRoomID;
+  m_vecHistory = room.m_roomRecordInfo.m_vecLastHis;
+  m_vecOdds = room.m_vecOdds;
+  for (size_t area = 0; area + 1 < m_vecOdds.size(); ++area)
+    m_vecOdds[area] = m_vecOdds.back() ? int32_t(int64_t(m_vecOdds[area]) / m_vecOdds.back()) : 0;
+  m_iRemainPoker = room.m_iRemainPoker;
+  m_iResetNum = room.m_iResetNum;
+  m_LeaderBoardInfo = room.m_LeaderBoardInfo;
+  m_iModelID = room.m_iModelID;
+}
+
+void Kordane_GameData::take(const Kordane_GameBetting& round) {
+  m_uiRoundNo = round.m_uiRoundNo;
+  m_iBettingTime = round.m_iBettingTime;
+  m_vecHistory = round.m_HisInfo.m_vecLastHis;
+  m_iRemainPoker = round.m_iRemainPoker;
+  m_iResetNum = round.m_iResetNum;
+  m_LeaderBoardInfo = round.m_LeaderBoard;
+  m_bRecvStopBet = m_bRecvDrawing = m_bRecvResulting = false;
+}
+
+void Kordane_GameData::take(const Kordane_GameDrawing& drawing) {
+  const auto& sides = drawing.m_DrawingInfo;
+  if (sides.size() < 2 || !sides[0].holds(1) || !sides[1].holds(1)) throw eng::Error("a side has no card");
+  m_vecResult = drawing.m_vecResult;
+  m_DrawingInfo = sides;
+  m_sbNextResetFlag = drawing.m_sbNextResetFlag;
+  m_iResetNum = drawing.m_iResetNum;
+  m_iModelID = drawing.m_iModelID;
+}
+
+void Kordane_GameData::initNewRound() {
+  m_bWaitNextRound = m_bRecvBetErr = false;
+  m_iTotalBet = m_uiTotalWin = 0;
+  m_vecBetAmount = m_vecWinAmount = m_vecPlayerBetAmount = {};
+}
+
+Kordane_RecvOrder::Verdict Kordane_RecvOrder::judge(uint8_t type, KordaneProtocol::EM_GAME_STATE stu,
+                                                    bool waitsForNextRound) {
+  using enum KordaneProtocol::EM_GAME_STATE;
+  const RecvCmd rc = m_rcBefRecvStu;
+  const auto leadsTo = [this](RecvCmd next, bool isDue) {
+    if (isDue) m_rcBefRecvStu = next;
+    return isDue ? Verdict::Taken : Verdict::Dropped;
+  };
+  switch (type) {
+    case table::JOIN_LOBBY_COMPLETE:
+      return leadsTo(JOIN_LOBBY_COMPLETE, rc == NONE);
+    case table::JOIN_ROOM:
+      return leadsTo(JOIN_ROOM, rc == JOIN_LOBBY_COMPLETE);
+    case table::GAME_BETTING: {
+      const bool isDue = stu >= GAME_STATE_WAIT &&
+                         (rc == JOIN_ROOM || (rc == RESULT && stu == GAME_STATE_WAIT) || stu == GAME_STATE_SETTLE);
+      if (isDue) m_bRecvBetAck = false;
+      return leadsTo(BETTING, isDue);
+    }
+    case table::GAME_STOP_BETTING:
+      if (rc == JOIN_ROOM) m_bRecvBetAck = true;
+      return leadsTo(STOP_BETTING, rc == BETTING || rc == JOIN_ROOM);
+    case table::GAME_DRAWING:
+      return leadsTo(DRAW, (rc == STOP_BETTING && m_bRecvBetAck) || waitsForNextRound || rc == JOIN_ROOM);
+    case table::GAME_RESULTING:
+      return rc == JOIN_ROOM || rc == DRAW || rc == RESULT ? leadsTo(RESULT, rc != RESULT) : Verdict::Broken;
+    case table::UPDATE_BET_STATE:
+      return leadsTo(rc, rc == JOIN_ROOM || rc == BETTING);
+    case table::BET: {
+      const bool isDue = rc == JOIN_ROOM || rc == BETTING || rc == STOP_BETTING;
+      m_bRecvBetAck |= isDue;
+      return leadsTo(rc, isDue);
+    }
+    default:
+      return leadsTo(rc, type == table::CHEAT || type == KordaneProtocol::CHAT);
+  }
+}

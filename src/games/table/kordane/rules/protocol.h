@@ -1,0 +1,95 @@
+#pragma once
+
+#include "games/table/common/rules/card_records.h"
+#include "net/wire/serializer.h"
+
+// Dragon-tiger's own numbers and records, beside those of table::CardCommand. Amounts are in the session's money.
+struct KordaneProtocol {
+  static constexpr int32_t kGameID = 3850, kSpeedGameID = 3856, kBaccaratSpeedID = 3823;
+  static constexpr const char* kGameName = "PX_DragonTiger";
+  static constexpr uint8_t CHAT = 110;
+  static constexpr int kAreas = 4, kSuitInCheat = 100;  // a tester's card is suit * 100 + rank
+
+  ENUM(EM_BET_ID, int32_t, BET_ID_DRAGON, BET_ID_TIGER, BET_ID_TIE, BET_ID_SUITED_TIE)
+  ENUM(EM_GAME_STATE, int32_t, GAME_STATE_LEFT = -1, GAME_STATE_PREPARE, GAME_STATE_WAIT, GAME_STATE_BETTING,
+       GAME_STATE_PLAY, GAME_STATE_SETTLE)
+  ENUM(EM_JOIN_LOBBY, int32_t, JOIN_LOBBY_FAIL = -1, JOIN_LOBBY_SUCCESS)
+  // The player reads these names as they stand.
+  ENUM(EM_PLAYER_JOINROOM_ERROR, int32_t, PLAYER_JOINROOM_NONE, PLAYER_JOINROOM_SUCCESS, PLAYER_JOINROOM_KIOSKID_REEOR,
+       PLAYER_JOINROOM_ROOM_FULL, PLAYER_JOINROOM_ALREADY_IN_ROOM, PLAYER_JOINROOM_ALL_ROOM_FULL,
+       PLAYER_JOINROOM_CLIENT_VERSION_TOO_OLD, PLAYER_JOINROOM_SERVER_REEOR, PLAYER_JOINROOM_PLAYER_ROOMID_REEOR)
+  enum EM_BET_RESULT_TYPE : int32_t {
+    BET_RESULT_NONE,
+    BET_RESULT_SUCCESS,
+    BET_RESULT_LACK_MONEY,
+    BET_RESULT_TOTAL_BET_LIMIT,
+    BET_RESULT_SINGLE_BET_LIMIT,
+    BET_RESULT_GATE_LIMIT,
+    BET_RESULT_NEGATIVE_BET,
+    BET_RESULT_ERROR_TIMING,
+    BET_RESULT_CLIENT_ERROR,
+    BET_RESULT_CHARGE_DELAY
+  };
+  enum CheatItem : int32_t { ByRanks = 1, ByCards = 2 };
+};
+
+struct Kordane_RankingList {
+  std::string m_strUserName;
+  int8_t m_cPorperty = 0;  // 1: the player's own row
+  int32_t m_iRank = 0, m_iTotalWin = 0;
+  FIELDS(wide(m_strUserName), m_cPorperty, m_iRank, m_iTotalWin)
+};
+
+struct Kordane_LeaderBoard {
+  Kordane_RankingList m_stMyRanking;
+  std::vector<Kordane_RankingList> m_vecTopRanking;
+  FIELDS(m_stMyRanking, m_vecTopRanking)
+};
+
+struct Kordane_JoinRoomAck {
+  int32_t m_ijoinRoomResult = 0;
+  uint32_t m_uiRoundNo = 0;
+  int32_t m_iRoomID = 0, m_iWaitTime = 0, m_iPlayerCount = 0;
+  table::RecordInfo m_roomRecordInfo;
+  std::vector<int32_t> m_vecOdds;  // by area, then their divisor
+  int32_t m_iRemainPoker = 0, m_iResetNum = 0;
+  Kordane_LeaderBoard m_LeaderBoardInfo;
+  int32_t m_iModelID = 0;
+  FIELDS(m_ijoinRoomResult, m_uiRoundNo, m_iRoomID, m_iWaitTime, m_iPlayerCount, m_roomRecordInfo, m_vecOdds,
+         m_iRemainPoker, m_iResetNum, m_LeaderBoardInfo, m_iModelID)
+};
+
+struct Kordane_GameBetting {
+  uint32_t m_uiRoundNo = 0;
+  int32_t m_iBettingTime = 0;  // milliseconds
+  table::RecordInfo m_HisInfo;
+  int32_t m_iRemainPoker = 0, m_iResetNum = 0;
+  Kordane_LeaderBoard m_LeaderBoard;
+  FIELDS(m_uiRoundNo, m_iBettingTime, m_HisInfo, m_iRemainPoker, m_iResetNum, m_LeaderBoard)
+};
+
+struct Kordane_GameDrawing {
+  uint32_t m_uiRoundNo = 0;
+  std::vector<int8_t> m_vecResult;                // by area; above 0: it wins
+  std::vector<table::DrawingInfo> m_DrawingInfo;  // Dragon, Tiger
+  int8_t m_sbNextResetFlag = 0;                   // 1: the shoe is changed after this round
+  int32_t m_iUnused = 0, m_iResetNum = 0, m_iModelID = 0;
+  FIELDS(m_uiRoundNo, m_vecResult, m_DrawingInfo, m_sbNextResetFlag, m_iUnused, m_iResetNum, m_iModelID)
+};
+
+struct Kordane_BetAck {
+  int32_t m_iResult = 0;
+  uint32_t m_uiRoundNo = 0;
+  int32_t m_iClientState = 0, m_iTotalBet = 0;
+  std::vector<int32_t> m_vecBetAmount;
+  FIELDS(m_iResult, m_uiRoundNo, m_iClientState, m_iTotalBet, m_vecBetAmount)
+};
+
+struct Kordane_ChatInfo {
+  int32_t m_iChatType = 0, m_iRank = 0;
+  std::string m_strUserName;
+  std::vector<int32_t> m_vecHistoryRankings;  // how often the speaker came first, second and third
+  std::vector<int8_t> m_vecPorperty;          // the colour of the name
+  int32_t m_iChatData = 0;                    // the phrase
+  FIELDS(m_iChatType, m_iRank, wide(m_strUserName), m_vecHistoryRankings, m_vecPorperty, m_iChatData)
+};

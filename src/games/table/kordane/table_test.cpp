@@ -1,0 +1,177 @@
+#include <gtest/gtest.h>
+
+#include "app/top/top_view_model.h"
+#include "engine/scene/scene.h"
+#include "games/table/kordane/main_game.h"
+#include "games/table/kordane/poker_see_mgr.h"
+#include "games/test/game_visit.h"
+
+namespace {
+
+using Bets = betting::BetBook::Bets;
+const std::string kDealers = "/ab/4.140.163/_AssetBundles/69_DragonTiger/";
+
+struct KordaneTable : testing::Test {
+  GameVisit visit{{"kordane"}};
+  Driver& d = visit.d;
+  backend::Control& server = visit.server;
+
+  void enter() {
+    visit.enter(gamePlayers().at(0));
+    d.run(0.2);
+  }
+  Kordane_MainGame& game() { return *scene::one<Kordane_MainGame>(); }
+  Bets bets() { return game().m_betBtnMgr->book.bets(); }
+  int64_t credit() { return digitsOf(d.read("TopBar/Credit/Number")); }
+  void put(int chip, const std::string& area) {
+    d.tap("Chips/Chip " + text::number(chip)), d.tap("Areas/" + area + "/Cloth");
+  }
+  void waitFor(KordaneProtocol::EM_GAME_STATE stu) {
+    ASSERT_TRUE(d.until([&] { return game().join->m_iStu == stu; }, 90));
+  }
+  void nextRound() {
+    waitFor(KordaneProtocol::GAME_STATE_SETTLE), waitFor(KordaneProtocol::GAME_STATE_BETTING), d.run(0.7);
+  }
+  std::string message() { return TopViewModel::Instance().IsShowMessageUI() ? d.read("MessageBox/Window/Text") : ""; }
+};
+
+TEST_F(KordaneTable, BetsKeepToTheRulesAndGoOutAsTheyLie) {
+  enter();
+  const int64_t before = credit();
+  put(2, "Dragon");
+  put(2, "Tiger");
+  EXPECT_TRUE(d.sees("Tiger/Cant"));
+  put(5, "Suited Tie");
+  d.run(1);
+  EXPECT_EQ(d.read("Suited Tie/Limit"), "MAX. BET 5K");
+  d.tap("BetBar/Double");
+  EXPECT_EQ(bets(), (Bets{1000, 0, 0, 5000}));
+  d.run(1);
+  d.picture("kordane_bets.png");
+  put(0, "Dragon");
+  put(7, "Tiger");
+  EXPECT_EQ(bets(), (Bets{0, 100000, 0, 5000}));
+  d.tap("BetBar/Undo"), d.tap("BetBar/Undo");
+  EXPECT_EQ(credit(), before - 6000);
+  EXPECT_FALSE(d.canTap("TopBar/HomeBtn"));
+
+  server.deal("suited");
+  const size_t sent = server.count("game<60");
+  d.tap("BetBar/Confirm");
+  d.step(3);
+  // After the round's number: the total, final, and four areas.
+  EXPECT_EQ(server.journal("game<60").at(sent).text.substr(8),
+            "70170000"
+            "02000000"
+            "0400"
+            "e8030000"
+            "00000000"
+            "00000000"
+            "88130000");
+  EXPECT_EQ(d.read("BetResult"), "Bets sent successfully");
+
+  waitFor(KordaneProtocol::GAME_STATE_PLAY);
+  d.run(1);
+  d.drag("Dragon Group/Card", {170, 0});
+  d.drag("Tiger Group/Card", {-60, 110});
+  d.picture("kordane_squeeze.png");
+  EXPECT_TRUE(scene::one<Kordane_PokerSeeMgr>()->cards[0]->isOpen());
+  EXPECT_FALSE(scene::one<Kordane_PokerSeeMgr>()->cards[1]->isOpen());
+  waitFor(KordaneProtocol::GAME_STATE_SETTLE);
+  d.run(3.4);
+  EXPECT_EQ(d.read("Win/Show/Plate/Amount"), "255,500");
+  d.picture("kordane_super_win.png");
+  waitFor(KordaneProtocol::GAME_STATE_BETTING);
+  EXPECT_EQ(credit(), before - 6000 + 255500);
+}
+
+TEST_F(KordaneTable, SavedBetsAreRepeatedForThreeRoundsAndARefusalEmptiesTheTable) {
+  enter();
+  put(1, "Tie");
+  d.tap("Save 2/Save"), d.tap("BetBar/Clear"), d.tap("Save 2/Load");
+  d.tap("Auto/Open"), d.tap("Auto/Menu/3");
+  for (int round = 0; round < 3; ++round) {
+    EXPECT_EQ(bets(), (Bets{0, 0, 100, 0})) << round;
+    nextRound();
+  }
+  EXPECT_EQ(server.books().bet, 300);
+  EXPECT_EQ(bets(), Bets(4));
+
+  d.tap("BetBar/Rebet");
+  server.fault("game>60", "patch", "0:02000000");
+  d.tap("BetBar/Confirm");
+  d.run(5);
+  EXPECT_EQ(d.read("BetResult"), "Confirm failure");
+  EXPECT_EQ(bets(), Bets(4));
+  nextRound();
+  EXPECT_FALSE(d.sees("BetResult/Band"));
+}
+
+TEST_F(KordaneTable, ARoundThatBeginsDuringTheResultIsJoined) {
+  enter();
+  server.deal("win");
+  put(3, "Dragon");
+  server.fault("game>40", "delay", "10");
+  nextRound();
+  EXPECT_TRUE(d.canTap("Areas/Dragon/Cloth"));
+  EXPECT_LT(game().m_cdHnd->remaining(), 19);
+  EXPECT_EQ(d.read("Count 1"), "#" + text::number(game().join->data.m_vecHistory.size()));
+}
+
+TEST_F(KordaneTable, ANewShoeBringsTheOtherDealerFromHerBundle) {
+  enter();
+  EXPECT_EQ(server.count("http<" + kDealers + "kordane_*"), 2);
+  server.deal("shoe");
+  put(1, "Dragon");
+  nextRound();
+  d.run(9);
+  EXPECT_EQ(game().m_ModelCtrl->m_ModelEntry->ModelLoad->GetNowInBundleName(), "kordane_foreign");
+  EXPECT_EQ(d.read("Shoe/Left"), "414");
+  EXPECT_EQ(d.read("Count 1"), "#0");
+  EXPECT_TRUE(d.sees("CountDown/Number"));
+}
+
+TEST_F(KordaneTable, WithoutTheDealersListThePlayerIsToldAfterTenTries) {
+  server.fault("http>" + kDealers + "patch.json*", "status", "500", -1);
+  EXPECT_THROW(enter(), Error);
+  EXPECT_NE(message(), "");
+  EXPECT_EQ(server.count("http<" + kDealers + "patch.json*"), 10);
+}
+
+TEST_F(KordaneTable, ASilentServerEndsTheGame) {
+  enter();
+  for (const char* command : {"game>10", "game>20", "game>30", "game>40", "game>50"})
+    server.fault(command, "drop", "", -1);
+  ASSERT_TRUE(d.until([&] { return !message().empty(); }, 115));
+  EXPECT_TRUE(message().ends_with("(9103) - TimeOut 110")) << message();
+}
+
+TEST_F(KordaneTable, ChatRankingAndInformation) {
+  enter();
+  d.tap("TopBar/ChatBtn"), d.tap("TopBar/RankingBtn");
+  d.run(0.6);
+  d.picture("kordane_windows.png");
+  d.tap("Phrases/Phrase 2");
+  d.tap("Input/Unfold");
+  EXPECT_EQ(d.read("Frame/Tip"), "Disable to send message in 2 seconds.");
+  d.tap("Phrases/Phrase 1");
+  EXPECT_EQ(server.count("game<110"), 1);
+
+  for (int32_t phrase = 1; phrase <= 25; ++phrase)
+    game().chatWindow->PushChat({{0, 2, "Ann", {0, 3, 1}, {15}, phrase}});
+  d.step(2);
+  EXPECT_FALSE(d.sees("Lines/Welcome"));
+  EXPECT_EQ(d.read("Lines/Line 01/Text"),
+            std::string(23, ' ') + " [00FFFF][b][Ann][/b][-] [FFFFFF]Follow the road![-]");
+  EXPECT_EQ(scene::find("Lines/Line 01/Place 3")->pos().x, 127);
+  d.picture("kordane_chat.png");
+
+  d.tap("TopBar/InfoBtn");
+  d.picture("kordane_rules.png");
+  d.tap("Pages/Tab 2");
+  d.run(0.3);
+  EXPECT_EQ(d.read("P2/max bet/3"), "10000");
+  d.picture("kordane_limits.png");
+}
+
+}  // namespace
