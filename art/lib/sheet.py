@@ -15,5 +15,5 @@ def sheet(pictures, out, width=1500, background="#3a3048", scale=1.0):
     page = Image.new("RGBA", (width, y + row + 16), background)
     for name, image, x, y in places:
         page.alpha_composite(image, (x, y))
-        ImageDraw.Draw(page).text((x, y + image.height), name[:max(7, image.width // 6)], fill="#ffd890")
+        ImageDraw.Draw(page).text((x, y + image.height), name[:max(7, image.width // 6)].encode("ascii", "replace").decode(), fill="#ffd890")
     page.convert("RGB").save(out)

@@ -73,7 +73,7 @@ class SourceReader {
         continue;
       if (object && name == "use")
         used = filled(a.value());
-      else
+      else if (!object || name != "ownAssets")
         e.attributes.push_back({std::string(name), filled(a.value()), m_folder});
     }
     if (object) {
@@ -87,7 +87,7 @@ class SourceReader {
         e.text += filled(child.value());
     }
     if (!used.empty()) {
-      Element base = shared(used);
+      Element base = shared(used, from.attribute("ownAssets").as_bool());
       merge(base, std::move(e));
       e = std::move(base);
     }
@@ -95,7 +95,7 @@ class SourceReader {
     into.push_back(std::move(e));
   }
 
-  Element shared(std::string_view name) {
+  Element shared(std::string_view name, bool ownAssets) {
     const size_t slash = name.find('/');
     const std::string folder(slash == name.npos ? *m_folder : name.substr(0, slash));
     const std::string file = std::string(slash == name.npos ? name : name.substr(slash + 1)) + ".xml";
@@ -107,7 +107,7 @@ class SourceReader {
     }
     try {
       if (!bundle) throw Error("there is no folder " + folder);
-      Element e = SourceReader(folder, m_problems, m_depth + 1).file(bundle->read(file));
+      Element e = SourceReader(ownAssets ? *m_folder : folder, m_problems, m_depth + 1).file(bundle->read(file));
       if (e.isObject()) return e;
       m_problems.add(join(), "use: '" + std::string(name) + "' holds no object");
     } catch (const Error& error) {

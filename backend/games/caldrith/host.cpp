@@ -1,0 +1,17 @@
+#include "backend/games/caldrith_room/host.h"
+
+namespace backend::ring {
+namespace {
+
+const bool isHosted = addGame({.id = 3820,
+                               .name = "PX_Caldrith",
+                               .file = "55_Caldrith",
+                               .scene = "Caldrith",
+                               .kind = "Arcade",
+                               .assets = "caldrith",
+                               .themes = themesOf("PX_Caldrith"),
+                               .deals = {"dragon"},
+                               .host = hostOf<HostOf<Machine{}>>});
+
+}  // namespace
+}  // namespace backend::ring

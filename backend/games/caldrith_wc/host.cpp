@@ -1,0 +1,17 @@
+#include "backend/games/caldrith_room/host.h"
+
+namespace backend::ring {
+namespace {
+
+const bool isHosted = addGame({.id = 3825,
+                               .name = "PX_CaldrithWC",
+                               .file = "57_CaldrithWC",
+                               .scene = "CaldrithWC",
+                               .kind = "Arcade",
+                               .assets = "caldrith_wc",
+                               .themes = themesOf("PX_CaldrithWC"),
+                               .deals = {"dragon"},
+                               .host = hostOf<HostOf<Machine{.chairs = 10}>>});
+
+}  // namespace
+}  // namespace backend::ring
