@@ -56,7 +56,7 @@ class SpriteAnimation {
 // Plays rows on the image beside it, or the one that the scene names.
 class MonoSpriteAnimation : public Component {
  public:
-  void Play(std::string_view animDataId, Callback<void()> cb = {});
+  virtual void Play(std::string_view animDataId, Callback<void()> cb = {});
   void Stop() { m_anim.Reset(); }
   SpriteAnimation& spriteAnimation() { return m_anim; }
   bool isPlaying() const { return m_anim.isPlaying(); }
@@ -76,7 +76,7 @@ class MonoSpriteAnimation : public Component {
 // The same for large pieces whose frames lie in several atlases, and that keep their pace on a slow device.
 class MonoMultiSheetSpriteAnimation : public MonoSpriteAnimation {
  public:
-  void Play(std::string_view animDataId, Callback<void()> cb = {});
+  void Play(std::string_view animDataId, Callback<void()> cb = {}) override;
   void SetTurnFinishCb(Callback<void()> cb) { m_anim.turnFinishCb.set(std::move(cb)); }
   FIELDS_ON(MonoSpriteAnimation, m_atlases)
 

@@ -1,8 +1,7 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
-
-#include "engine/core/callback.h"
 
 namespace kit {
 
@@ -25,8 +24,6 @@ struct Options {
   bool unmutesOnEntry = false;
   bool fadesFromLobbyVolume = false;
   bool delayedPlayAlwaysWaits = false;
-
-  eng::Callback<bool()> buttonsRest;  // while it holds, buttons that ask for it keep their click for later
 };
 
 }  // namespace kit

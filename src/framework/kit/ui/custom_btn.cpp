@@ -1,7 +1,6 @@
 #include "framework/kit/ui/custom_btn.h"
 
 #include "framework/kit/anim/sprite_animation.h"
-#include "framework/kit/runtime/game.h"
 
 REGISTER_COMPONENT(kit::CustomBtn)
 REGISTER_COMPONENT(kit::HotkeyBtn)
@@ -15,7 +14,6 @@ void CustomBtn::SetEnable(bool beActive) {
 }
 
 void CustomBtn::onUpdate() {
-  if (const auto& rest = Game::currentOptions().buttonsRest; m_bWhenStartedCantPress && rest && rest()) return;
   if (m_bePress && (m_pressBufTime += Clock::dt()) >= (m_bePressHold ? PRESS_CONTINUE_TIME : PRESS_HOLD_TIME)) {
     m_pressBufTime = 0;
     m_bePressHold = m_beTrigerClick = true;

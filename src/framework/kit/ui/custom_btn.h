@@ -17,8 +17,7 @@ class CustomBtn : public Button {
   bool bePressHold() const { return m_bePress && m_bePressHold; }  // the click under way is a repeated one
 
   bool beClickMode = true, beSkipFirstPressDownTriger = false;
-  bool m_bWhenStartedCantPress = false;  // it follows Options::buttonsRest
-  FIELDS_ON(Button, beClickMode, beSkipFirstPressDownTriger, m_bWhenStartedCantPress)
+  FIELDS_ON(Button, beClickMode, beSkipFirstPressDownTriger)
 
  protected:
   void onUpdate() override;

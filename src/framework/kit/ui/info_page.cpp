@@ -1,6 +1,7 @@
 #include "framework/kit/ui/info_page.h"
 
 #include "framework/kit/anim/tween_setting.h"
+#include "framework/kit/runtime/game_log.h"
 #include "framework/kit/sound/sound_player.h"
 
 REGISTER_COMPONENT(kit::InfoPageCtl)
@@ -9,7 +10,13 @@ namespace kit {
 
 void InfoPageCtl::onStart() {
   m_container->setActive(false);
-  if (m_dragObj) m_dragObj->click.add({this, [this] { m_beRequireShow &= m_tw.isPlaying(); }});
+  if (m_dragObj) m_dragObj->click.add({this, &InfoPageCtl::onTouched});
+}
+
+void InfoPageCtl::onTouched() {
+  if (m_tw.isPlaying()) return;
+  GameLog::Log("triger hide info page");
+  Close();
 }
 
 void InfoPageCtl::onUpdate() {

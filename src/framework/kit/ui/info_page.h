@@ -32,6 +32,7 @@ class InfoPageCtl : public Component {
   void onUpdate() override;
 
  private:
+  void onTouched();
   void open();
   void turn(int by);
   void showPage(size_t index);

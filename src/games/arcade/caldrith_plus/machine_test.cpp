@@ -34,6 +34,16 @@ TEST(PlusMachine, FreeStopsAddUpAndTheBallDoublesItsPrizeOnTheWinPanel) {
   EXPECT_FALSE(t.sees("Head/Other Dragon"));
 }
 
+TEST(PlusMachine, TheRulesSlideInAndCloseAtATouch) {
+  LocalTable t("caldrith_plus");
+  t.awaitBetting();
+  t.tap("TopBar/InfoBtn"), t.run(1), t.picture("caldrith_plus_info.png");
+  t.drag("Page/View", {0, 200});
+  EXPECT_TRUE(t.sees("Info/Page"));
+  t.tap("Page/View");
+  EXPECT_FALSE(t.sees("Info/Page"));
+}
+
 TEST(PlusMachine, SettingsWithoutAnOddsDenominatorAreNotPlayed) {
   LocalTable t("caldrith_plus");
   t.server().replied = [](auto&) {};

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <memory>
 
 #include "engine/engine.h"
 #include "games/arcade/common/caldrith/rules/game_define.h"
