@@ -10,11 +10,14 @@ namespace kit {
 
 void InfoPageCtl::onStart() {
   m_container->setActive(false);
-  if (m_dragObj) m_dragObj->click.add({this, &InfoPageCtl::onTouched});
+  if (!m_dragObj) return;
+  m_dragObj->down.add({this, [this](const Pointer&) { m_beScrolled = false; }});
+  m_dragObj->click.add({this, &InfoPageCtl::onTouched});
+  if (m_scrollView) m_scrollView->dragBegin.add({this, [this](const Pointer&) { m_beScrolled = true; }});
 }
 
 void InfoPageCtl::onTouched() {
-  if (m_tw.isPlaying()) return;
+  if (m_tw.isPlaying() || m_beScrolled) return;
   GameLog::Log("triger hide info page");
   Close();
 }

@@ -9,7 +9,7 @@ namespace kit {
 // gives it decides the kind:
 //   m_scrollView  goes back to its top each time;
 //   m_slides      comes in by the row m_slideId of the tween sheet, or by its own tweens where there is no id;
-//   m_dragObj     closes the page when it is touched, once it has come in;
+//   m_dragObj     closes the page when it is tapped, once it has come in; it may be the scroll view itself;
 //   m_pages       are turned by Next and Previous, round and round, and m_pageNum tells which is on show.
 // A game fills in its figures on `opening`, and keeps the page shut with `ready` until it has them.
 class InfoPageCtl : public Component {
@@ -47,7 +47,7 @@ class InfoPageCtl : public Component {
   float m_openVolume = -1;
   TweenLine m_tw;
   size_t m_curPageIndex = 0;
-  bool m_beRequireShow = false, m_beOpen = false;
+  bool m_beRequireShow = false, m_beOpen = false, m_beScrolled = false;
 };
 
 }  // namespace kit

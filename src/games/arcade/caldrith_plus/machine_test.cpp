@@ -38,9 +38,9 @@ TEST(PlusMachine, TheRulesSlideInAndCloseAtATouch) {
   LocalTable t("caldrith_plus");
   t.awaitBetting();
   t.tap("TopBar/InfoBtn"), t.run(1), t.picture("caldrith_plus_info.png");
-  t.drag("Page/View", {0, 200});
+  t.drag("Page/View", {0, 200}), t.run(3);
   EXPECT_TRUE(t.sees("Info/Page"));
-  t.tap("Page/View");
+  t.tap("Page/View"), t.step();
   EXPECT_FALSE(t.sees("Info/Page"));
 }
 
