@@ -47,6 +47,7 @@ class Room {
   const std::map<int, Player>& players() const { return m_players; }  // by chair
   const Player& playerAt(const Seat&) const;
   std::vector<Seat*> seats() const;
+  const Game& game() const { return m_site.game; }
   const Theme& theme() const { return m_site.game.themes[m_site.theme]; }
   House& house() const { return m_site.house; }
   Chance& chance() const { return house().chance; }

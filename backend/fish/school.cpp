@@ -1,0 +1,96 @@
+#include "school.h"
+
+#include <algorithm>
+#include <map>
+
+#include "engine/assets/folder.h"
+
+namespace backend::fish {
+
+using namespace fishing;
+
+constexpr float kClocksDiffer = 3;  // a client leaves its clock alone within this
+
+static const std::vector<FishPlan>& plansOf(std::string_view folder, const std::string& script) {
+  static std::map<std::string, std::vector<FishPlan>> read;
+  std::vector<FishPlan>& plans = read[std::string(folder) + "/" + script];
+  if (plans.empty())
+    plans = FishOf(PathScript::PathFactor::LoadScriptByJSON(eng::assets::fileIn(folder, "levels/" + script + ".json")));
+  return plans;
+}
+
+void School::load(std::string_view folder, const std::string& script) {
+  clear();
+  for (const FishPlan& plan : plansOf(folder, script))
+    m_waiting.push_back(&m_all.emplace_back(plan.info, FishPathBehavior(plan)));
+  std::ranges::stable_sort(m_waiting, std::greater(), [](const Fish* fish) { return fish->info.StartTime; });
+}
+
+void School::advance(float time) {
+  m_time = time;
+  for (; !m_waiting.empty() && m_waiting.back()->info.StartTime <= time; m_waiting.pop_back()) {
+    Fish& fish = *m_out.emplace_back(m_waiting.back());
+    fish.isOut = true;
+    if (time - fish.info.StartTime > 1) fish.path.Sync(time);
+  }
+  for (Fish* fish : m_out) fish->isOut = !fish->isDead && fish->path.CanMove(time) && fish->path.DoUpdate(time);
+  std::erase_if(m_out, [](const Fish* fish) { return !fish->isOut; });
+}
+
+SupplyFishInfo School::supply(Kind kind, Vec2 start, Vec2 direction, int chair) {
+  const SupplyFishInfo supplied{.m_PathSpeed = FishAIPath::enumJellyKing,
+                                .m_FishID = uint8_t(kind),
+                                .m_FishSID = int16_t(m_all.size()),
+                                .m_StartTime = int32_t((m_time - kClocksDiffer) * 1000),
+                                .m_FishCount = 1,
+                                .m_StartX = int16_t(start.x),
+                                .m_StartY = int16_t(start.y),
+                                .m_StartDirX = int16_t(direction.x),
+                                .m_StartDirY = int16_t(direction.y)};
+  const FishPlan plan = FishOf(supplied).front();
+  m_waiting.push_back(&m_all.emplace_back(plan.info, FishPathBehavior(plan), false, false, chair));
+  advance(m_time);
+  return supplied;
+}
+
+Fish* School::find(int32_t sid) {
+  if (size_t(sid) >= m_all.size()) return nullptr;
+  Fish& fish = m_all[size_t(sid)];
+  const bool isThere = m_time >= fish.info.StartTime - kClocksDiffer && m_time <= fish.info.EndTime + kClocksDiffer;
+  return isThere && !fish.isDead ? &fish : nullptr;
+}
+
+std::vector<Fish*> School::onScreen() {
+  std::vector<Fish*> all = m_out;
+  std::erase_if(all, [](const Fish* fish) { return fish->isDead || !IsInsideScreen(fish->position()); });
+  return all;
+}
+
+Fish* School::keptFor(int chair) {
+  for (Fish* fish : m_out)
+    if (fish->keptFor == chair && !fish->isDead) return fish;
+  return nullptr;
+}
+
+Fish* School::firstOnTheWay(Vec2 from, Vec2 direction) {
+  Fish* first = nullptr;
+  float nearest = 0;
+  for (Fish* fish : onScreen()) {
+    const Vec2 to = fish->position() - from;
+    const float along = to.x * direction.x + to.y * direction.y;
+    const float radius = IsSmall(Unmarked(fish->info.Kind)) ? 35 : 80;
+    if (along < 0 || Length(to - direction * along) > radius || (first && along >= nearest)) continue;
+    first = fish;
+    nearest = along;
+  }
+  return first;
+}
+
+std::vector<int16_t> School::dead() const {
+  std::vector<int16_t> all;
+  for (const Fish& fish : m_all)
+    if (fish.isDead && fish.info.EndTime + kClocksDiffer >= m_time) all.push_back(fish.sid());
+  return all;
+}
+
+}  // namespace backend::fish

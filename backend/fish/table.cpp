@@ -1,0 +1,311 @@
+#include "table.h"
+
+namespace backend::fish {
+
+using namespace fishing;
+using enum ENUM_S2C_PROTOCOL;
+
+namespace {
+
+constexpr int32_t kOk = 0;
+constexpr double kTick = 0.1, kPause = 7, kNextIsTold = 5;
+// Of each bet: what fish pay back, and what the flame does.
+constexpr double kFishPay = 0.9, kFlamePays = 0.05;
+
+Vec2 muzzleOf(int chair) { return {chair == 0 || chair == 3 ? -260.f : 260.f, chair < 2 ? -313.f : 313.f}; }
+
+}  // namespace
+
+FishTable::FishTable(Site site, const Rules& rules) : Room(site, {MAX_PLAYERS, MAX_PLAYERS - 1}), m_rules(rules) {
+  constexpr double kFullOfFish = 14;
+  school.load(site.game.assets, rules.levels.front().script);
+  school.advance(float(m_time = kFullOfFish));
+}
+
+std::vector<int32_t> FishTable::betsOf(const Theme& theme) {
+  std::vector<int32_t> bets;
+  for (const int32_t times : {1, 2, 3, 5, 10, 20, 30, 50, 100})
+    if (times * theme.limits.minBet <= theme.limits.maxBet) bets.push_back(times * int32_t(theme.limits.minBet));
+  return bets;
+}
+
+ThemeSetting FishTable::settings(const Rules& rules, const Theme& theme) {
+  ThemeSetting all{.m_iRatio = theme.limits.ratio,
+                   .m_iMaxGate = theme.limits.maxGate > 0 ? int32_t(theme.limits.maxGate - 1) : INT32_MAX,
+                   .m_iMinGate = int32_t(theme.limits.minGate),
+                   .m_vecBetTable = betsOf(theme),
+                   .m_cRoomMatch = rules.picksTables(theme)};
+  for (const auto [least, most] : rules.odds) {
+    all.m_vecFishOddsTableSmallMin.push_back(least);
+    all.m_vecFishOddsTableSmallMax.push_back(most);
+  }
+  all.m_vecFishOddsTableBigMin = all.m_vecFishOddsTableSmallMin;
+  all.m_vecFishOddsTableBigMax = all.m_vecFishOddsTableSmallMax;
+  return all;
+}
+
+// --- who sits here
+
+void FishTable::woke() {
+  m_gunners.clear();
+  m_shots.clear();
+  m_blasts.clear();
+  for (const auto& [chair, player] : players()) {
+    entered(player);
+    m_gunners[chair].readyAt = now() + 2;
+  }
+  every(kTick, [this] { tick(); });
+  every(1, [this] {
+    tellPlayers();
+    broadcast(uint8_t(BD2PLUS_S2C_SCRIPT_UPDATE), kOk, scripts());
+  });
+}
+
+void FishTable::entered(const Player& player) {
+  constexpr double kToSitDown = 5;
+  m_gunners[player.chair] = {.chair = player.chair,
+                             .nickname = player.nickname,
+                             .purse = player.purse,
+                             .seat = player.seat,
+                             .bet = betsOf(theme()).front(),
+                             .readyAt = now() + kToSitDown,
+                             .cannon = m_rules.plainCannon};
+}
+
+void FishTable::left(const Player& player) {
+  if (const auto gone = m_gunners.find(player.chair); gone != m_gunners.end()) {
+    if (gone->second.bonus) gone->second.bonus->playerLeaves();
+    m_gunners.erase(gone);
+  }
+  if (Fish* bait = school.keptFor(player.chair)) bait->keptFor = -1;
+  player.purse->settle();
+}
+
+std::vector<PlayerInfo> FishTable::playerInfos() const {
+  std::vector<PlayerInfo> all;
+  for (const auto& [chair, gunner] : m_gunners)
+    all.push_back({.m_PlayerID = int8_t(chair),
+                   .m_UserName = gunner.nickname,
+                   .m_Bet = gunner.bet,
+                   .m_Money = double(gunner.purse->credit() * theme().limits.ratio),
+                   .m_Credit = int32_t(std::min<int64_t>(gunner.purse->credit(), INT32_MAX)),
+                   .m_WinTotal = gunner.winTotal});
+  return all;
+}
+
+GameInfo FishTable::gameInfo(const Seat& seat) const {
+  return {number(), chairs(), int8_t(playerAt(seat).chair), scripts(), playerInfos(), school.dead(), password};
+}
+
+void FishTable::welcome(Seat& seat) { seat.reply(uint8_t(BD2PLUS_S2C_GAME_INFO_ACK), kOk, gameInfo(seat)); }
+void FishTable::tellPlayers() { broadcast(uint8_t(BD2PLUS_S2C_PLAYER_UPDATE), kOk, playerInfos()); }
+void FishTable::tellSupply(const SupplyFishInfo& fish) { broadcast(uint8_t(BD2PLUS_S2C_SUPPLY_FISH), kOk, fish); }
+
+// --- the clock
+
+std::vector<MainScriptInfo> FishTable::scripts() const {
+  const Level &level = m_rules.levels[m_level], &next = m_rules.levels[(m_level + 1) % m_rules.levels.size()];
+  std::vector<MainScriptInfo> all{{m_isBetweenLevels ? "PASS" : level.name, int32_t(m_time * 1000), level.scene}};
+  if (m_isBetweenLevels || m_time > level.seconds - kNextIsTold) all.push_back({"NEXT_" + next.name, 0, next.scene});
+  return all;
+}
+
+void FishTable::runClock() {
+  if (now() < m_heldUntil) return;
+  m_time += kTick;
+  if (m_time < (m_isBetweenLevels ? kPause : m_rules.levels[m_level].seconds)) return school.advance(float(m_time));
+  m_time = 0;
+  m_isBetweenLevels = !m_isBetweenLevels;
+  if (m_isBetweenLevels) {
+    school.clear();
+    for (auto& [chair, gunner] : m_gunners)
+      if (gunner.bonus) gunner.bonus->levelEnds();
+  } else {
+    m_level = (m_level + 1) % m_rules.levels.size();
+    school.load(game().assets, m_rules.levels[m_level].script);
+  }
+  broadcast(uint8_t(BD2PLUS_S2C_SCRIPT_UPDATE), kOk, scripts());
+}
+
+void FishTable::tick() {
+  constexpr double kOnShow = 7;
+  for (auto& [chair, gunner] : m_gunners) {
+    if (gunner.bonus && isPlaying() && !gunner.bonus->isOver) gunner.bonus->tick(kTick);
+    if (gunner.bonus && gunner.bonus->isOver) {
+      gunner.bonus.reset();
+      gunner.calmUntil = gunner.readyAt = now() + kOnShow;
+    }
+    if (gunner.seat)
+      serveWish(gunner);
+    else if (isPlaying() && now() >= gunner.readyAt)
+      playGuest(gunner);
+  }
+  if (!m_shots.empty()) broadcast(uint8_t(BD2PLUS_S2C_BULLET_UPDATE), kOk, std::exchange(m_shots, {}));
+  if (!m_blasts.empty()) broadcast(uint8_t(BD2PLUS_S2C_BLAST_UPDATE), kOk, std::exchange(m_blasts, {}));
+  runClock();
+}
+
+// --- shots and hits
+
+void FishTable::shoot(Gunner& gunner, const ShootReq& shot) {
+  const BulletParts parts = BulletHelper::Decode(shot.m_BulletCode);
+  if (parts.player != gunner.chair || shot.m_BulletCode < 0) return;
+  if (parts.bullet > m_rules.beamCannon) {
+    if (!gunner.bonus || !gunner.bonus->takes(parts.bullet)) return;
+    gunner.bonus->shoot(shot);
+  } else {
+    const bool isOffered = std::ranges::count(betsOf(theme()), shot.m_Bet);
+    if (const Refusal refusal = isOffered ? gunner.purse->charge(shot.m_Bet) : Refusal::Illegal;
+        refusal != Refusal::None) {
+      const ChargeFailed failed{int32_t(refusal), isOffered ? shot.m_Bet : 0, 0, shot.m_BulletCode};
+      if (gunner.seat) gunner.seat->reply(uint8_t(BD2PLUS_S2C_CHARGE_FAILED), kOk, failed);
+      return;
+    }
+    gunner.flying[shot.m_BulletCode] = gunner.bet = shot.m_Bet;
+    charged(gunner, shot);
+  }
+  m_shots.push_back({shot});
+}
+
+void FishTable::blast(Gunner& gunner, const BlastReq& blast) {
+  BlastResultInfo result{
+      .m_BulletCode = blast.m_BulletCode, .m_BulletX = blast.m_BulletX, .m_BulletY = blast.m_BulletY};
+  const BulletParts parts = BulletHelper::Decode(blast.m_BulletCode);
+  if (parts.player != gunner.chair) return;
+  if (const auto paid = gunner.flying.extract(blast.m_BulletCode)) {
+    result.m_Bet = paid.mapped();
+    if (isPlaying()) hit(gunner, blast, result);
+    gunner.purse->settle();
+  } else if (gunner.bonus && !gunner.bonus->isOver && gunner.bonus->takes(parts.bullet)) {
+    result.m_Bet = gunner.bonus->bet;
+    gunner.bonus->strike(blast, result);
+  }
+  tell(gunner, result);
+}
+
+void FishTable::hit(Gunner& gunner, const BlastReq& blast, BlastResultInfo& result) {
+  if (gunner.seat && !gunner.seat->wish.empty()) return dealHit(gunner, result);
+  if (Fish* fish = blast.m_vecFishSID.empty() ? nullptr : school.find(blast.m_vecFishSID.front());
+      fish && fish->keptFor < 0)
+    tryCatch(gunner, *fish, false, result);
+  if (mayBeginBonus(gunner) && happens(chance(), kFlamePays / FlameBonus::kWorth))
+    beginBonus(gunner, std::make_unique<FlameBonus>(*this, gunner, m_rules.flame), result);
+}
+
+void FishTable::tryCatch(Gunner& gunner, Fish& fish, bool isSure, BlastResultInfo& result) {
+  const int32_t odds = drawOdds(fish);
+  std::unique_ptr<Bonus> bonus = bonusOf(gunner, fish, odds);
+  if (!isSure && bonus && !mayBeginBonus(gunner)) return;
+  if (!isSure && !happens(chance(), kFishPay / (odds + (bonus ? bonus->worth() : 0)))) return;
+  kill(fish, odds, result);
+  pay(gunner, result.Win());
+  if (bonus) beginBonus(gunner, std::move(bonus), result);
+}
+
+void FishTable::beginBonus(Gunner& gunner, std::unique_ptr<Bonus> bonus, BlastResultInfo& result) {
+  gunner.bonus = std::move(bonus);
+  gunner.bonus->bet = result.m_Bet;
+  gunner.readyAt = now() + gunner.bonus->begin(result);
+}
+
+int32_t FishTable::drawOdds(const Fish& fish) {
+  const auto [least, most] = m_rules.odds.at(size_t(Unmarked(fish.info.Kind)));
+  const int32_t step = least >= 100 ? 10 : least >= 20 ? 5 : 1;
+  return least + step * between(chance(), 0, (most - least) / step);
+}
+
+void FishTable::kill(Fish& fish, int32_t odds, BlastResultInfo& result) {
+  fish.isDead = true;
+  result.m_DieResultList.push_back({int16_t(odds), fish.sid()});
+}
+
+void FishTable::pay(Gunner& gunner, int64_t win) {
+  gunner.winTotal += int32_t(win);
+  gunner.purse->owe(win);
+  gunner.purse->settle();
+}
+
+void FishTable::tell(Gunner& gunner, const BlastResultInfo& result) {
+  if (gunner.seat) gunner.seat->reply(uint8_t(BD2PLUS_S2C_BLAST_ACK), kOk, result);
+  m_blasts.push_back(result);
+}
+
+void FishTable::supply(Kind kind, Vec2 start, Vec2 direction, int keptFor) {
+  tellSupply(school.supply(kind, start, direction, keptFor));
+}
+
+// --- deals
+
+void FishTable::serveWish(Gunner& gunner) {
+  const auto bait = m_rules.baits.find(gunner.seat->wish);
+  if (bait == m_rules.baits.end() || !isPlaying()) return;
+  Fish* kept = school.keptFor(gunner.chair);
+  if (kept && kept->info.Kind == bait->second && IsInsideScreen(kept->position())) return;
+  if (kept) kept->keptFor = -1;
+  supply(bait->second, {-200, 40}, {10, 0}, gunner.chair);
+}
+
+void FishTable::dealHit(Gunner& gunner, BlastResultInfo& result) {
+  if (gunner.bonus && !gunner.bonus->isOver) return;
+  Fish* bait = school.keptFor(gunner.chair);
+  const bool isBaited = m_rules.baits.contains(gunner.seat->wish);
+  if (isBaited && !bait) return;
+  const std::string wish = std::exchange(gunner.seat->wish, {});
+  if (isBaited) tryCatch(gunner, *bait, true, result);
+  if (wish == "flame") beginBonus(gunner, std::make_unique<FlameBonus>(*this, gunner, m_rules.flame), result);
+  if (wish == "level") m_time = m_rules.levels[m_level].seconds;
+}
+
+// --- playing without a client
+
+Move FishTable::aim(Gunner& gunner, int32_t bulletCode, int32_t bet) {
+  constexpr float kSpeed = 1000, kHeadStart = 190;
+  Fish* target = school.find(gunner.target);
+  if (!target || !IsInsideScreen(target->position())) {
+    const std::vector<Fish*> seen = school.onScreen();
+    if (seen.empty()) return {.pause = 1};
+    target = std::max(oneOf(chance(), seen), oneOf(chance(), seen),
+                      [](const Fish* a, const Fish* b) { return a->info.Kind < b->info.Kind; });
+    gunner.target = target->sid();
+  }
+  const bool isBeam = BulletHelper::Decode(bulletCode).bullet == m_rules.beamCannon;
+  const Vec2 from = muzzleOf(gunner.chair), at = target->position(), direction = unit(at - from);
+  const Fish* first = isBeam ? nullptr : school.firstOnTheWay(from, direction);
+  const Fish& struck = first ? *first : *target;
+  const Vec2 data = hitData(from, direction);
+  return {ShootReq{bulletCode, bet, int16_t(at.x), int16_t(at.y), isBeam ? target->sid() : int16_t(-1)},
+          BlastReq{bulletCode, {struck.sid()}, data.x, data.y},
+          isBeam ? kTick : std::max<double>(kTick, (Length(struck.position() - from) - kHeadStart) / kSpeed),
+          isBeam ? 0.35 : 0.16};
+}
+
+Move FishTable::plan(Gunner& gunner) {
+  constexpr int32_t kSerials = 499;
+  if (gunner.bonus) return gunner.bonus->isOver ? Move{} : gunner.bonus->plan();
+  gunner.serial = gunner.serial % kSerials + 1;
+  return aim(gunner, BulletHelper::Code(gunner.chair, gunner.cannon, gunner.cannon, gunner.serial), gunner.bet);
+}
+
+void FishTable::playGuest(Gunner& guest) {
+  if (!guest.bonus && guest.burst-- <= 0) return changeMind(guest);
+  const Move move = plan(guest);
+  guest.readyAt = now() + move.pause;
+  if (move.shot) shoot(guest, *move.shot);
+  if (!move.blast) return;
+  after(move.flight, [this, chair = guest.chair, purse = guest.purse, hit = *move.blast] {
+    if (const auto still = m_gunners.find(chair); still != m_gunners.end() && still->second.purse == purse)
+      blast(still->second, hit);
+  });
+}
+
+// Between two bursts a guest takes a breath, looks for another fish, and now and then changes bet or cannon.
+void FishTable::changeMind(Gunner& guest) {
+  const std::vector<int32_t> bets = betsOf(theme());
+  guest.burst = between(chance(), 8, 40);
+  guest.target = -1;
+  guest.readyAt = now() + 0.4 + 2.2 * fraction(chance());
+  if (happens(chance(), 0.2)) guest.bet = bets[size_t(roll(chance(), (bets.size() + 1) / 2))];
+  guest.cannon = happens(chance(), 0.15) ? m_rules.beamCannon : m_rules.plainCannon;
+}
+
+}  // namespace backend::fish

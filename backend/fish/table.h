@@ -1,0 +1,102 @@
+#pragma once
+
+#include "backend/rooms/room.h"
+#include "bonus.h"
+
+namespace backend::fish {
+
+struct Level {
+  std::string script;  // its file
+  double seconds;
+  int32_t scene;
+  std::string name = script;  // as the clients are told
+};
+
+struct Gunner {
+  int chair = 0;
+  std::string nickname;
+  Purse* purse = nullptr;
+  Seat* seat = nullptr;  // none: a guest
+  int32_t bet = 0, winTotal = 0;
+  std::map<int32_t, int32_t> flying;  // the bet of each bullet that is paid for and has not hit
+  std::unique_ptr<Bonus> bonus;
+  double calmUntil = 0;  // the last bonus is still on show: no other begins
+
+  // How the table plays it, when it is a guest.
+  double readyAt = 0;
+  int32_t serial = 0, cannon = 0, target = -1;
+  int burst = 0;
+};
+
+// A shooter's table. It runs the levels by its clock, charges each shot, and lets a hit kill by chance: the more a fish
+// and its bonus are worth, the more seldom. Its guests fire like anybody else. A game derives from it for its levels,
+// odds and bonus weapons.
+class FishTable : public Room {
+ public:
+  struct Rules {
+    std::vector<Level> levels;
+    std::vector<fishing::OddsRange> odds;    // by kind
+    std::map<std::string, Kind> baits;       // deals that bring a fish, which the player's next hit takes
+    int32_t plainCannon, beamCannon, flame;  // those up to the beam's number are paid for
+    bool (*picksTables)(const Theme&);
+  };
+  FishTable(Site, const Rules&);
+
+  static fishing::ThemeSetting settings(const Rules&, const Theme&);
+  virtual void welcome(Seat&);  // the reply to who has got a chair
+  void shoot(Gunner&, const ShootReq&);
+  void blast(Gunner&, const BlastReq&);
+  void serveWish(Gunner&);
+  Gunner& gunnerAt(const Seat& seat) { return m_gunners.at(playerAt(seat).chair); }
+  bool isPlaying() const { return !m_isBetweenLevels; }
+
+  // For its bonus weapons, and for who plays without a client.
+  virtual Move plan(Gunner&);
+  Move aim(Gunner&, int32_t bulletCode, int32_t bet);
+  int32_t drawOdds(const Fish&);
+  void kill(Fish&, int32_t odds, BlastResultInfo&);
+  void pay(Gunner&, int64_t win);
+  void tell(Gunner&, const BlastResultInfo&);  // its owner at once, the others with the next batch
+  void holdClock(double seconds) { m_heldUntil = now() + seconds; }
+  void supply(Kind, Vec2 start, Vec2 direction, int keptFor = -1);
+
+  School school;
+
+ protected:
+  virtual std::unique_ptr<Bonus> bonusOf(Gunner&, const Fish&, int32_t odds) = 0;  // none for most
+  virtual void charged(Gunner&, const ShootReq&) {}
+  virtual void tellPlayers();
+  virtual void tellSupply(const fishing::SupplyFishInfo&);
+  virtual Vec2 hitData(Vec2 /*from*/, Vec2 direction) const { return direction; }
+  void woke() override;
+  void entered(const Player&) override;
+  void left(const Player&) override;
+  bool mayLeave(const Player& guest) override { return !m_gunners.at(guest.chair).bonus; }
+
+  void beginBonus(Gunner&, std::unique_ptr<Bonus>, BlastResultInfo&);
+  bool mayBeginBonus(const Gunner& gunner) const { return !gunner.bonus && now() >= gunner.calmUntil; }
+  fishing::GameInfo gameInfo(const Seat&) const;
+  std::vector<fishing::PlayerInfo> playerInfos() const;
+
+  const Rules& m_rules;
+  std::map<int, Gunner> m_gunners;           // by chair
+  std::vector<fishing::BulletInfo> m_shots;  // of the next batch
+
+ private:
+  static std::vector<int32_t> betsOf(const Theme&);
+  void tick();
+  void runClock();
+  std::vector<fishing::MainScriptInfo> scripts() const;
+  void hit(Gunner&, const BlastReq&, BlastResultInfo&);
+  void dealHit(Gunner&, BlastResultInfo&);
+  void tryCatch(Gunner&, Fish&, bool isSure, BlastResultInfo&);
+  void playGuest(Gunner&);
+  void changeMind(Gunner&);
+
+  size_t m_level = 0;
+  double m_time = 0, m_heldUntil = 0;
+  bool m_isBetweenLevels = false;
+  std::vector<BlastResultInfo> m_blasts;
+};
+
+}  // namespace backend::fish

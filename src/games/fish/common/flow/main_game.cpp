@@ -1,0 +1,51 @@
+#include "games/fish/common/flow/main_game.h"
+
+#include "app/config/game_error_code.h"
+#include "app/top/top_view_model.h"
+#include "games/fish/common/flow/debug_log.h"
+#include "games/fish/common/stage/debug.h"
+#include "session/network/client_network.h"
+
+namespace fishing {
+
+void BD2Plus_MainGame::onStart() {
+  Debug::isActive = IsDebugMode;
+  Debug::gameName = m_identity.GAME_NAME;
+  if (IsDebugMode && IsDebugLogPrintToScreen) scene::one<BD2Plus_DebugLog>()->setEnabled(true);
+  m_Network->IsDebugMode = IsDebugMode && IsDebugNetworkPackets;
+  m_Network->Initialize();
+  m_Network->onProtocolError.add({this, &BD2Plus_MainGame::StopGame});
+  m_FSM->Initialize();
+  m_Running = true;
+
+  GameLink& link = m_Network->link();
+  Debug::Log(Debug::SYSTEM, "Start {0} game on {1}", m_identity.GAME_NAME, link.isLocal() ? "local" : "online");
+  if (link.isLocal() && m_Network->IsDebugMode)
+    Debug::Log("Network - trying to connect local server...", Debug::NETWORK);
+  link.reconnected.add({&link, &GameLink::leaveForLobby});
+  link.open(m_identity.REGISTER_GAME_ID, m_identity.REGISTER_GAME_NAME, makeLocalServer());
+}
+
+void BD2Plus_MainGame::onUpdate() {
+  if (!m_Running) return;
+  m_Network->Update(Clock::dt());
+  m_FSM->Update(Clock::dt());
+  if (ClientNetwork::IsInstanceExist() && ClientNetwork::Instance().m_iDoReconnect >= 1) freeze();
+}
+
+// The session brings the player back into a new scene; this one only has to stand still.
+void BD2Plus_MainGame::freeze() {
+  using plexaslib::GameErrorCode;
+  Debug::Log("client reconnect...", Debug::WARNING);
+  m_Running = false;
+  TopViewModel::Tell(GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_TIMEOUT));
+  m_FSM->systems.forts->LockAllForts();
+  m_FSM->systems.forts->events().EVENT_TOGGLE_AUTO_SHOOT(false);
+}
+
+void BD2Plus_MainGame::StopGame() {
+  m_Running = false;
+  m_Network->isError = true;
+}
+
+}  // namespace fishing

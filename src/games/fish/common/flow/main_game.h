@@ -1,0 +1,36 @@
+#pragma once
+
+#include "games/fish/common/flow/fsm.h"
+
+namespace fishing {
+
+// A shooter's entry. It joins the server, or the local one, and then drives the network and the states in each frame,
+// until the server refuses something or the connection is lost. A game derives from it to say who it is.
+class BD2Plus_MainGame : public Component {
+ public:
+  void StopGame();  // for good
+  FIELDS(IsDebugMode, IsDebugNetworkPackets, IsDebugLogPrintToScreen, m_Network, m_FSM)
+
+ protected:
+  struct Identity {
+    std::string GAME_NAME;  // in the log
+    int32_t REGISTER_GAME_ID;
+    std::string REGISTER_GAME_NAME;  // both for a game that the lobby has not opened
+  };
+  explicit BD2Plus_MainGame(Identity identity) : m_identity(std::move(identity)) {}
+  virtual std::unique_ptr<LocalServer> makeLocalServer() const = 0;
+
+  void onStart() override;
+  void onUpdate() override;
+
+ private:
+  void freeze();
+
+  const Identity m_identity;
+  bool IsDebugMode = true, IsDebugNetworkPackets = true, IsDebugLogPrintToScreen = false;
+  Ref<BD2Plus_Network> m_Network;
+  Ref<BD2Plus_FSM> m_FSM;
+  bool m_Running = false;
+};
+
+}  // namespace fishing

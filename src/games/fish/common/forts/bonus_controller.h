@@ -1,0 +1,85 @@
+#pragma once
+
+#include <map>
+
+#include "games/fish/common/forts/fort_system.h"
+
+namespace fishing {
+
+// Runs one kind of bonus weapon for all seats; it stands below the fort system, which hands it the results. The
+// player's own bonus locks their fort and the home button and speaks with the server; another seat's is only shown.
+class BonusController : public Component {
+ public:
+  virtual bool Takes(int32_t bulletType) const { return bulletType == m_Type; }
+  // A result names this bonus: for each fish that it has killed, and then once more without one.
+  virtual void Begin(const BlastResultInfo&, FishBase* killed) = 0;
+  virtual void UpdateState(const BlastResultInfo&) = 0;
+  virtual void SyncShoot(const SyncBulletData&) {}
+  virtual void Cleanup() = 0;                // the level is over: all are closed
+  virtual void Cleanup(int32_t player) = 0;  // that seat is left
+
+  FIELDS(m_Type, m_FortSystem)
+
+ protected:
+  BD2Plus_FortSystem& forts() const { return *m_FortSystem; }
+  const SeaStage& stage() const { return m_FortSystem->fishes().stage; }
+  BD2Plus_Network& network() const { return m_FortSystem->network(); }
+  bool isLocal(int32_t player) const { return stage().data->IsLocal(player); }
+  int32_t codeOf(int32_t player, int32_t serial) const { return BulletHelper::Code(player, m_Type, m_Type, serial); }
+  void play(Sfx sfx, int32_t player) const { stage().sound->PlaySFX(sfx, OffsetOf(isLocal(player))); }
+  Banner banner(int32_t player, const std::string& kind) const;
+  virtual void lock(int32_t player, uint32_t fortBit);  // both for the player's own seat only
+  virtual void unlock(int32_t player, uint32_t fortBit);
+
+  int32_t m_Type = 0;  // of its cannon and its bullets
+
+ private:
+  Ref<BD2Plus_FortSystem> m_FortSystem;
+};
+
+// A bonus that a fish carries. Each that runs is kept under the code whose result it waits for.
+class FishBonusController : public BonusController {
+ public:
+  void Begin(const BlastResultInfo&, FishBase* killed) override;
+  void UpdateState(const BlastResultInfo&) override;
+  void Cleanup() override;
+  void Cleanup(int32_t player) override;
+
+ protected:
+  struct Info {
+    Ref<FishBase> fish;
+    int32_t code = 0, playerID = 0, bet = 0;
+    int32_t win = 0;  // so far; it begins with the fish's own
+    Banner notification;
+    Ref<BulletBase> bullet;
+  };
+  struct Manner {
+    std::string name;  // in the log
+    int32_t INIT_BONUS_ID;
+    uint32_t fortBit;  // 0: the fort goes on firing
+    Sfx title;
+  };
+  explicit FishBonusController(Manner manner) : m_manner(std::move(manner)) {}
+
+  virtual bool isCarriedBy(enumFishKind) const = 0;
+  virtual void create(Info&, const BlastResultInfo&) = 0;
+  virtual void update(Info, const BlastResultInfo&) = 0;  // it is no longer kept: finish() it, or keep() it anew
+  virtual void close(const Info&) {}                      // before its time; the player's own has to tell the server
+  virtual int32_t tally(const BlastResultInfo&) const;    // bosses and bonus fish pay by themselves
+
+  Info* find(int32_t code);
+  void keep(const Info& info) { m_running[info.code] = info; }
+  // Waits, shows the win, waits again, and gives the seat free.
+  void finish(const Info&, int32_t betType, float beforeTheWin, float afterIt);
+  void logStep(std::string_view what, int32_t code) const;
+
+  const Manner m_manner;
+
+ private:
+  Routine End(Info, float beforeTheWin, float afterIt);
+  void drop(const Info&);
+
+  std::map<int32_t, Info> m_running;
+};
+
+}  // namespace fishing

@@ -1,0 +1,64 @@
+#include "games/fish/common/forts/bullets.h"
+
+REGISTER_COMPONENT(fishing::SimpleBullet)
+REGISTER_COMPONENT(fishing::FlameBullet)
+REGISTER_COMPONENT(fishing::FocusedBullet)
+
+namespace fishing {
+
+void BulletBase::Initialize(int32_t bulletCode, bool isLocal, Reports reports) {
+  m_BulletCode = bulletCode;
+  m_isLocalPlayer = isLocal;
+  m_reports = std::move(reports);
+  m_State = NONE;
+}
+
+void BulletBase::enter(ENUM_BULLET_STATE state) {
+  m_State = state;
+  if (state == MOVE) OnMove();
+  if (state == EXPLOSION) OnExplosion();
+  if (state == RELEASE) OnRelease();
+}
+
+void BulletBase::onFixed() {
+  if (m_State == MOVE) UpdateMove();
+}
+
+bool SimpleBullet::Moving() {
+  constexpr int kMostBounces = 50;
+  const float step = Clock::fixedDt * m_speed;
+  const Vec2 before = heading(), next = position() + before * step;
+  // Only outwards: on a wide screen a shot may begin beyond the edge.
+  const auto turned = [](float way, float at, float bound) {
+    return std::abs(at) > bound && way * at > 0 ? -way : way;
+  };
+  const Vec2 way{turned(before.x, next.x, BOUND_X_MAX), turned(before.y, next.y, BOUND_Y_MAX)};
+  object().setPos(vec3(position() + way * step));
+  if (way != before) {
+    object().setAngles({0, 0, UpAngle(way)});
+    ++m_boundTimes;
+  }
+  return m_boundTimes <= kMostBounces;
+}
+
+void SimpleBullet::UpdateMove() {
+  if (!Moving()) {
+    enter(NONE);
+    return m_reports.error(*this);
+  }
+  const std::vector<FishHit> hits = m_FishSystem->Cast(position(), 0, heading() * m_rayDistance);
+  if (!hits.empty()) m_reports.hit(*this, {int16_t(hits.front().fish->identifier()->SID)});
+}
+
+void SimpleBullet::OnExplosion() {
+  showHit(position() + heading() * m_rayDistance);
+  enter(RELEASE);
+}
+
+void FocusedBullet::OnMove() {
+  const Ref<FishBase> fish = std::exchange(m_Focused, {});
+  if (!fish || !fish->isSpawned()) return Explode();
+  m_reports.hit(*this, {int16_t(fish->Info().SID)});
+}
+
+}  // namespace fishing

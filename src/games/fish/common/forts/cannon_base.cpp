@@ -1,0 +1,104 @@
+#include "games/fish/common/forts/cannon_base.h"
+
+#include "games/fish/common/forts/fort_system.h"
+
+namespace fishing {
+
+CannonBase::CannonBase(Fort& fort, int32_t type, std::string tag, float cooldown)
+    : m_Fort(fort),
+      m_CannonTransform(*fort.object().find("cannon")),
+      m_Body(*m_CannonTransform.find("body")),
+      m_Muzzle(*m_CannonTransform.find("muzzle")),
+      m_CannonType(type),
+      m_tag(std::move(tag)),
+      m_cooldown(cooldown) {}
+
+const SeaStage& CannonBase::stage() const { return m_Fort.system().fishes().stage; }
+
+void CannonBase::Update(float deltaTime) {
+  if (m_cooldownTimer <= 0) return;
+  m_cooldownTimer = std::max(0.f, m_cooldownTimer - deltaTime);
+  if (m_cooldownTimer == 0) onShootEnd(m_CannonType);
+}
+
+void CannonBase::Rotate(Vec2 facePos) {
+  const float angle = UpAngle(facePos - vec2(m_CannonTransform.worldPos())) - m_Fort.object().angles().z;
+  if (std::abs(std::remainder(angle, 360.f)) < 90) m_CannonTransform.setAngles({0, 0, angle});
+}
+
+void CannonBase::Shoot(Vec2 position) {
+  if (BulletBase* bullet = spawnLocal(position)) fire(*bullet);
+}
+
+void CannonBase::Shoot(const SyncBulletData& shot) { fire(spawnRemote(shot.bulletCode)); }
+
+void CannonBase::fire(BulletBase& bullet) {
+  bullet.object().setPos(m_CannonTransform.worldPos() + m_CannonTransform.up() * MUZZLE_OFFSET);
+  bullet.object().setAngles(m_CannonTransform.worldAngles());
+  bullet.Move();
+  animate();
+  beginCooldown();
+}
+
+void CannonBase::beginCooldown() {
+  m_cooldownTimer = m_cooldown;
+  onShootSuccess(m_CannonType);
+}
+
+// --- fast
+
+void Cannon_Fast::Initialize() {
+  CannonBase::Initialize();
+  ResetAnimation();
+}
+
+void Cannon_Fast::Release() {
+  CannonBase::Release();
+  ResetAnimation();
+}
+
+void Cannon_Fast::ResetAnimation() {
+  constexpr Vec3 INIT_POSITION{0, 35};
+  m_sequence.kill();
+  m_Body.setPos(INIT_POSITION);
+  m_Muzzle.setPos(INIT_POSITION);
+}
+
+BulletBase* Cannon_Fast::spawnLocal(Vec2 position) { return &m_Fort.system().SpawnLocalBullet(m_bulletType, position); }
+
+BulletBase& Cannon_Fast::spawnRemote(int32_t bulletCode) {
+  return m_Fort.system().SpawnRemoteBullet(m_bulletType, bulletCode);
+}
+
+void Cannon_Fast::animate() {
+  ResetAnimation();
+  m_sequence = Sequence()
+                   .then(tween::move(m_Body, {0, 10}, m_cooldown / 2).ease(Ease::InOutQuad).loops(2, true))
+                   .with(tween::move(m_Muzzle, {0, 5}, m_cooldown / 2).ease(Ease::Linear).loops(2, true));
+}
+
+// --- flame
+
+void Cannon_Flame::Initialize() {
+  CannonBase::Initialize();
+  m_CannonTransform.setPos({0, -10});
+}
+
+void Cannon_Flame::Release() {
+  CannonBase::Release();
+  m_CannonTransform.setPos({0, -35});
+}
+
+BulletBase* Cannon_Flame::spawnLocal(Vec2 position) { return m_Fort.system().SpawnLocalFlameBullet(position); }
+
+BulletBase& Cannon_Flame::spawnRemote(int32_t bulletCode) {
+  return m_Fort.system().SpawnRemoteBullet(m_CannonType, bulletCode);
+}
+
+void Cannon_Flame::animate() {
+  const Ref<BD2Plus_SpriteAnimation> body = m_Body.get<BD2Plus_SpriteAnimation>();
+  body->Play(stage().clips->GetAnimationClip(m_tag, "shoot"),
+             {this, [this, body] { body->Play(stage().clips->GetAnimationClip(m_tag, "body")); }});
+}
+
+}  // namespace fishing

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "games/fish/common/forts/bullets.h"
+
+namespace fishing {
+
+class Fort;
+
+struct SyncBulletData {  // another player's shot, to be fired here too
+  int32_t bulletCode = 0;
+  Vec2 shootPosition;
+  int32_t fishSID = -1;
+};
+
+// One of a fort's cannons. They share its barrel, and only the active one acts: it turns, gets a bullet from the fort
+// system, starts it, and cools down before the next shot.
+class CannonBase : public Thing {
+ public:
+  Event<int32_t /*cannon*/> onShootSuccess, onShootEnd;
+
+  // The tag names its clips: "cannon_fast".
+  CannonBase(Fort&, int32_t type, std::string tag, float cooldown);
+  virtual void Initialize() { m_released = false; }
+  virtual void Release() { m_released = true; }
+  virtual void Reset() {}  // a level begins
+  virtual void Update(float deltaTime);
+  virtual void Rotate(Vec2 facePos);  // never back into its own seat
+  virtual void Shoot(Vec2 position);
+  virtual void Shoot(const SyncBulletData&);
+  virtual std::string AnimationTag() const { return m_tag; }
+  int32_t type() const { return m_CannonType; }
+
+ protected:
+  static constexpr float MUZZLE_OFFSET = 100;
+
+  virtual BulletBase* spawnLocal(Vec2 position) = 0;  // none: no shot
+  virtual BulletBase& spawnRemote(int32_t bulletCode) = 0;
+  virtual void animate() {}
+  void fire(BulletBase&);
+  void beginCooldown();
+  const SeaStage& stage() const;
+
+  Fort& m_Fort;
+  Object &m_CannonTransform, &m_Body, &m_Muzzle;
+  const int32_t m_CannonType;
+  const std::string m_tag;
+  const float m_cooldown;
+  float m_cooldownTimer = 0;
+  bool m_released = true;
+};
+
+// Fires plain bullets of the given type, and recoils.
+class Cannon_Fast : public CannonBase {
+ public:
+  Cannon_Fast(Fort& fort, int32_t type, std::string tag, float cooldown, int32_t bulletType)
+      : CannonBase(fort, type, std::move(tag), cooldown), m_bulletType(bulletType) {}
+  void Initialize() override;
+  void Release() override;
+
+ protected:
+  BulletBase* spawnLocal(Vec2 position) override;
+  BulletBase& spawnRemote(int32_t bulletCode) override;
+  void animate() override;
+
+ private:
+  void ResetAnimation();
+  int32_t m_bulletType;
+  Tween m_sequence;
+};
+
+class Cannon_Flame : public CannonBase {
+ public:
+  Cannon_Flame(Fort& fort, int32_t type) : CannonBase(fort, type, "cannon_flame", 0.16f) {}
+  void Initialize() override;
+  void Release() override;
+
+ protected:
+  BulletBase* spawnLocal(Vec2 position) override;
+  BulletBase& spawnRemote(int32_t bulletCode) override;
+  void animate() override;
+};
+
+}  // namespace fishing

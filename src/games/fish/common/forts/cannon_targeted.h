@@ -1,0 +1,45 @@
+#pragma once
+
+#include "games/fish/common/forts/cannon_base.h"
+
+namespace fishing {
+
+// Locks on the fish that the player has touched, and holds a beam on it. When that one is gone it goes on to the next
+// of its kind; with none, it does not fire.
+class Cannon_Targeted : public CannonBase {
+ public:
+  Cannon_Targeted(Fort&, int32_t type, float cooldown);
+  void Initialize() override;
+  void Release() override;
+  void Reset() override { OnUserHitFish(-1, enumFishKind::NONE), m_Focused = {}; }
+  void Update(float deltaTime) override;
+  void Rotate(Vec2) override {}
+  void Shoot(Vec2 position) override;
+  void Shoot(const SyncBulletData&) override;
+  std::string AnimationTag() const override;
+
+ protected:
+  BulletBase* spawnLocal(Vec2 position) override;
+  BulletBase& spawnRemote(int32_t bulletCode) override;
+
+ private:
+  enum ENUM_STATUS { NONE, SHOOT, FADE_OUT };
+
+  void OnUserHitFish(int32_t sid, enumFishKind);
+  void searchTarget();
+  void lockOn(FishBase*);
+  void strike(BulletBase&);
+  void endBeam();
+  void showBeam();
+  void fadeBeam(float deltaTime);
+
+  Object &m_electric, &m_electricRenderer, &m_TargetBall;
+  Ref<FishBase> m_Focused;
+  Ref<Object> m_targetedTransform;
+  int32_t m_FocusedSID = -1;
+  enumFishKind m_FocusedKind = enumFishKind::NONE;
+  ENUM_STATUS m_Status = NONE;
+  bool m_audioPlayed = false;
+};
+
+}  // namespace fishing

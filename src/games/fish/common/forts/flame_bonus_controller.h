@@ -1,0 +1,46 @@
+#pragma once
+
+#include "games/fish/common/forts/bonus_controller.h"
+
+namespace fishing {
+
+// The flame thrower, which any hit may bring. After eight seconds it fires by itself and for nothing, while its time
+// lasts; its kills add up to a base win, and some bring more time or a higher multiplier. The server's last result,
+// whose serial is 0, names both factors.
+class BD2Plus_FlameBonusController : public BonusController {
+ public:
+  void Begin(const BlastResultInfo&, FishBase* killed) override;
+  void UpdateState(const BlastResultInfo&) override;
+  void Cleanup() override;
+  void Cleanup(int32_t player) override;
+  int32_t GetBulletCode();  // the serial of the next flame bullet
+
+ protected:
+  struct FlameInfo {
+    int32_t bet = 0, totalWin = 0, odds = 0;
+    int32_t prevCannon = 0;
+    Banner notification;
+    bool isActive = false;
+    Run ending;
+  };
+  FlameMenu& menu() const { return stage().ui->GetFlameMenu(); }
+  virtual void createLocal(int32_t player, int32_t milliseconds);
+
+ private:
+  static constexpr int32_t INIT_BONUS_ID = 5000, kReadyTime = 8;
+
+  void BeginFlame(int32_t player);
+  void OnTimeUp(int32_t player);
+  void stopFiring(int32_t player);
+  void collect(FlameInfo&, const BlastResultInfo&);
+  void finish(int32_t player, int32_t odds, int32_t baseWin);
+  Routine giveUpWaiting(int32_t player);
+  Routine EndNotificationInternal(int32_t player);
+  void restore(int32_t player);
+
+  std::array<FlameInfo, MAX_PLAYERS> _flameInfos;
+  int32_t _retBulletCode = INIT_BONUS_ID;
+  Run m_waiting;
+};
+
+}  // namespace fishing

@@ -1,0 +1,240 @@
+#include "games/fish/common/forts/fort_system.h"
+
+#include "app/config/game_error_code.h"
+#include "app/news/play_statistics.h"
+#include "app/top/top_view_model.h"
+#include "games/fish/common/forts/flame_bonus_controller.h"
+#include "games/fish/common/stage/debug.h"
+
+namespace fishing {
+
+using plexaslib::GameErrorCode;
+
+void BD2Plus_FortSystem::onStart() {
+  m_BonusCtrls = object().below<BonusController>();
+  for (int32_t seat = 0; seat < MAX_PLAYERS; ++seat) GetFort(seat).Initialize(seat, *this);
+  m_Events->EVENT_CLICK_CHANGE_CANNON_BTN.add({this, [this] { GetLocalFort().ChangeCannon(); }});
+  m_Events->EVENT_CLICK_AUTO_SHOOT_BTN.add({this, [this](bool isOn) { GetLocalFort().m_autoShoot = isOn; }});
+}
+
+void BD2Plus_FortSystem::Update(float deltaTime) {
+  constexpr float GAME_SYNC_PLAYER_THRESHOLD = 2;
+  m_syncTimer += deltaTime;
+  if (m_syncTimer >= GAME_SYNC_PLAYER_THRESHOLD) syncPlayers();
+  for (const Ref<Fort>& fort : m_FortList) fort->Update(deltaTime);
+}
+
+void BD2Plus_FortSystem::UpdateBetweenLevels(float deltaTime) {
+  for (const Ref<Fort>& fort : m_FortList) fort->UpdateCannons(deltaTime);
+}
+
+void BD2Plus_FortSystem::Reset() {
+  for (const Ref<Fort>& fort : m_FortList) fort->Reset();
+}
+
+void BD2Plus_FortSystem::CleanupBonusState() {
+  for (const Ref<BonusController>& bonus : m_BonusCtrls) bonus->Cleanup();
+}
+
+void BD2Plus_FortSystem::Cleanup() {
+  CleanupBonusState();
+  for (const Ref<BonusController>& bonus : m_BonusCtrls) bonus->stopAll();
+  for (int32_t seat = 0; seat < MAX_PLAYERS; ++seat) InactiveFort(seat);
+  UpdateBetweenLevels(1);
+  m_syncBulletList.clear();
+  m_flying.clear();
+  m_BulletID = 1;
+  m_syncTimer = 0;
+  m_GameFortStatus = m_GameFortStatusRecord = {};
+}
+
+// --- seats
+
+void BD2Plus_FortSystem::Cmd_SyncPlayers(const std::vector<PlayerInfo>& playerList) {
+  m_GameFortStatus = {};
+  for (const PlayerInfo& player : playerList) m_GameFortStatus.at(size_t(player.m_PlayerID)) = true;
+}
+
+void BD2Plus_FortSystem::syncPlayers() {
+  m_syncTimer = 0;
+  for (int32_t seat = 0; seat < MAX_PLAYERS; ++seat) {
+    const bool isTaken = m_GameFortStatus[size_t(seat)];
+    if (std::exchange(m_GameFortStatusRecord[size_t(seat)], isTaken) == isTaken) continue;
+    if (isTaken) {
+      ActiveFort(seat);
+      onJoin(seat);
+    } else {
+      InactiveFort(seat);
+      onLeave(seat);
+    }
+  }
+}
+
+void BD2Plus_FortSystem::ActiveFort(int32_t index) {
+  Fort& fort = GetFort(index);
+  m_GameFortStatus[size_t(index)] = m_GameFortStatusRecord[size_t(index)] = true;
+  if (index == m_LocalUser->ID) fort.SetAsLocalPlayer();
+  fort.Enter(weapons().first);
+  fort.Hide(false);
+}
+
+void BD2Plus_FortSystem::InactiveFort(int32_t index) {
+  for (const Ref<BonusController>& bonus : m_BonusCtrls) bonus->Cleanup(index);
+  GetFort(index).Release();
+  GetFort(index).Break();
+  std::erase_if(m_syncBulletList, [index](int32_t code) { return BulletHelper::Decode(code).player == index; });
+}
+
+void BD2Plus_FortSystem::LockAllForts() {
+  for (const Ref<Fort>& fort : m_FortList) fort->Lock(Fort::LOCK_SYSTEM);
+}
+
+void BD2Plus_FortSystem::UnlockAllForts() {
+  for (const Ref<Fort>& fort : m_FortList) fort->Unlock(Fort::LOCK_SYSTEM);
+}
+
+// --- the player's shots
+
+bool BD2Plus_FortSystem::CheckShoot(int32_t cannon) {
+  if (cannon == weapons().flame) return true;  // it costs nothing, and its time runs
+  if (!checkGate()) return false;
+  if (m_LocalUser->CheckUserMoney()) return hasRoomForABullet();
+  refuseShot(GameErrorCode::ERRORID_COIN_NOT_ENOUGH);
+  return false;
+}
+
+bool BD2Plus_FortSystem::checkGate() {
+  const int32_t gate = m_LocalUser->CheckUserMoneyGate();
+  if (gate < 0) refuseShot(GameErrorCode::JOINGAME_MONEY_IS_BELOW_MINIMUM);
+  if (gate > 0) refuseShot(GameErrorCode::JOINGAME_MONEY_IS_ABOVE_MAXIMUM);
+  return gate == 0;
+}
+
+bool BD2Plus_FortSystem::hasRoomForABullet() const {
+  constexpr size_t MAX_BULLET_SPAWNED = 20;
+  return m_flying.size() < MAX_BULLET_SPAWNED;
+}
+
+void BD2Plus_FortSystem::refuseShot(uint32_t errorCode) {
+  const std::string message = GameErrorCode::GetMsg(errorCode);
+  if (TopViewModel::Instance().IsShowMessageUI(message)) return;  // a held touch asks in every frame
+  m_Events->EVENT_TOGGLE_AUTO_SHOOT(false);
+  TopViewModel::Tell(message);
+}
+
+void BD2Plus_FortSystem::CostUserCredit(int32_t cannon) {
+  if (cannon != weapons().flame) m_LocalUser->CostUserCredit();
+}
+
+BulletBase& BD2Plus_FortSystem::SpawnLocalBullet(int32_t cannonType, Vec2 position, int32_t focusFish) {
+  if (m_BulletID >= weapons().maxBulletID) m_BulletID = 1;
+  const int32_t code = BulletHelper::Code(m_LocalUser->ID, cannonType, cannonType, m_BulletID++);
+  BulletBase& bullet = SpawnBullet(shapeOf(cannonType, true), code, true);
+  m_Network->Send_shoot_req(code, m_LocalUser->Bet(), position, focusFish);
+  OnCreateBullet(code);
+  m_flying.insert(code);
+  if (bulletsLockHome()) m_FishSystem->stage.ui->LockHomeBtn();
+  return bullet;
+}
+
+BulletBase* BD2Plus_FortSystem::SpawnLocalFlameBullet(Vec2 position) {
+  const int32_t flame = weapons().flame;
+  const int32_t serial = dynamic_cast<BD2Plus_FlameBonusController&>(*controllerOf(flame)).GetBulletCode();
+  const int32_t code = BulletHelper::Code(m_LocalUser->ID, flame, flame, serial);
+  m_Network->Send_shoot_req(code, 0, position);
+  OnCreateBullet(code);
+  return &SpawnBullet(shapeOf(flame, true), code, true);
+}
+
+void BD2Plus_FortSystem::OnChargeFailed(int32_t bulletCode) {
+  m_flying.erase(bulletCode);
+  RemoveSyncBullet(bulletCode);
+}
+
+// --- the others' shots
+
+void BD2Plus_FortSystem::Cmd_SyncPlayerShoot(const BulletInfo& shot) {
+  const BulletParts parts = BulletHelper::Decode(shot.m_BulletCode);
+  if (IsSeat(parts.player) && parts.player != m_LocalUser->ID && !FindSyncBullet(shot.m_BulletCode))
+    takeRemoteShot(shot, parts);
+}
+
+void BD2Plus_FortSystem::takeRemoteShot(const BulletInfo& shot, const BulletParts& parts) {
+  const SyncBulletData data{shot.m_BulletCode, {float(shot.m_tapX), float(shot.m_tapY)}, shot.m_FishSID};
+  if (weapons().isOrdinary(parts.bullet) || parts.bullet == weapons().flame) {
+    GetFort(parts.player).Cmd_Shoot(data);
+    OnCreateBullet(shot.m_BulletCode);
+  } else if (BonusController* bonus = controllerOf(parts.bullet)) {
+    bonus->SyncShoot(data);
+  }
+}
+
+BulletBase& BD2Plus_FortSystem::SpawnRemoteBullet(int32_t cannonType, int32_t bulletCode) {
+  return SpawnBullet(shapeOf(cannonType, false), bulletCode, false);
+}
+
+// --- every bullet
+
+BulletBase& BD2Plus_FortSystem::SpawnBullet(std::string_view shape, int32_t bulletCode, bool isLocal, Vec2 at) {
+  auto& bullet = m_BulletPool->Spawn<BulletBase>(shape, at);
+  bullet.Initialize(bulletCode, isLocal,
+                    {.recycle = {this, &BD2Plus_FortSystem::OnRecycle},
+                     .error = {this, &BD2Plus_FortSystem::OnError},
+                     .hit = {this, &BD2Plus_FortSystem::OnHit}});
+  return bullet;
+}
+
+void BD2Plus_FortSystem::OnCreateBullet(int32_t bulletCode) {
+  if (!m_syncBulletList.insert(bulletCode).second)
+    Debug::Log(Debug::WARNING, "FortSystem - the bullet id is existed: {0}", bulletCode);
+}
+
+void BD2Plus_FortSystem::sendHit(const BulletBase& bullet, const std::vector<int16_t>& fishes) {
+  const bool isAwaited = !weapons().isOrdinary(bullet.BulletType()) && bullet.BulletType() != weapons().flame;
+  m_Network->Send_blast_req(bullet.BulletCode(), fishes, bullet.heading(), isAwaited);
+}
+
+void BD2Plus_FortSystem::OnHit(BulletBase& bullet, const std::vector<int16_t>& fishes) {
+  if (bullet.isLocalPlayer()) sendHit(bullet, fishes);
+  bullet.Explode();
+  onHit(bullet.BulletType(), fishes);
+}
+
+void BD2Plus_FortSystem::OnRecycle(BulletBase& bullet) {
+  if (bullet.isLocalPlayer() && weapons().isOrdinary(bullet.BulletType())) {
+    m_flying.erase(bullet.BulletCode());
+    if (bulletsLockHome()) m_FishSystem->stage.ui->UnlockHomeBtn();
+  }
+  m_BulletPool->Despawn(bullet.object());
+}
+
+void BD2Plus_FortSystem::OnError(BulletBase& bullet) {
+  Debug::Log(Debug::ERROR, "Error bullet: {0}", bullet.BulletCode());
+  RemoveSyncBullet(bullet.BulletCode());
+  OnRecycle(bullet);
+}
+
+// --- bonuses
+
+BonusController* BD2Plus_FortSystem::controllerOf(int32_t bulletType) const {
+  for (const Ref<BonusController>& bonus : m_BonusCtrls)
+    if (bonus->Takes(bulletType)) return bonus.get();
+  return nullptr;
+}
+
+void BD2Plus_FortSystem::BeginBonus(const BlastResultInfo& blast, FishBase* killed) {
+  if (BonusController* bonus = controllerOf(blast.m_PlayerState)) bonus->Begin(blast, killed);
+}
+
+void BD2Plus_FortSystem::UpdateBonusState(const BlastResultInfo& blast) {
+  if (BonusController* bonus = controllerOf(BulletHelper::Decode(blast.m_BulletCode).bullet)) bonus->UpdateState(blast);
+}
+
+void BD2Plus_FortSystem::AddStatistics(int32_t betType, int32_t bet, int32_t win) const {
+  if (m_Network->link().isLocal()) return;
+  const Fort& fort = GetLocalFort();
+  FishBetWinStatistics::AddFishBetWin(0, 0, betType, bet, win, m_FishSystem->stage.data->CurLevel, fort.baseCannon(),
+                                      fort.m_autoShoot);
+}
+
+}  // namespace fishing

@@ -1,0 +1,28 @@
+#include "games/fish/common/forts/input_manager.h"
+
+REGISTER_COMPONENT(fishing::BD2Plus_InputManager)
+
+namespace fishing {
+
+void BD2Plus_InputManager::ClearFocus() {
+  focusFishSID = -1;
+  focusFishKind = enumFishKind::NONE;
+}
+
+void BD2Plus_InputManager::onDrag(const Pointer& pointer) {
+  m_touch = true;
+  m_touchPosition = m_Coordinates->ScreenToWorld(pointer.pos);
+}
+
+void BD2Plus_InputManager::onDown(const Pointer& pointer) {
+  onDrag(pointer);
+  for (const FishHit& hit : m_FishSystem->Cast(m_touchPosition, 0, {})) {
+    const FishIdentifier& fish = *hit.fish->identifier();
+    if (!canBeFocused(fish.fishKind)) continue;
+    focusFishSID = fish.SID;
+    focusFishKind = fish.fishKind;
+    onHitFish(focusFishSID, focusFishKind);
+  }
+}
+
+}  // namespace fishing

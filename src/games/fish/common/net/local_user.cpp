@@ -1,0 +1,62 @@
+#include "games/fish/common/net/local_user.h"
+
+#include "framework/game/client/game_link.h"
+#include "games/fish/common/stage/debug.h"
+
+REGISTER_COMPONENT(fishing::BD2Plus_LocalUser)
+
+namespace fishing {
+
+void BD2Plus_LocalUser::onCreate() {
+  m_Link->moneyAdded.add({this, &BD2Plus_LocalUser::OnAddMoney});
+  m_Events->EVENT_LOCAL_PLAYER_CREDIT_CHANGED.add({this, &BD2Plus_LocalUser::add});
+}
+
+void BD2Plus_LocalUser::AssignBetTable(std::vector<int32_t> table, int32_t minGate, int32_t maxGate) {
+  m_BetTable = std::move(table);
+  m_BetIndex = 0;
+  m_MinGate = minGate;
+  m_MaxGate = maxGate;
+}
+
+void BD2Plus_LocalUser::stepBet(size_t by) {
+  if (m_BetTable.empty()) return;
+  m_BetIndex = (m_BetIndex + by) % m_BetTable.size();
+  if (m_BetIndex + 1 == m_BetTable.size()) m_Sound->PlaySFX(Sfx::SFX_MAX_BET);
+}
+
+void BD2Plus_LocalUser::add(int32_t amount) {
+  Credit += amount;
+  onCreditChanged(Credit, amount > 0);
+}
+
+void BD2Plus_LocalUser::SyncUserCredit() {
+  if (m_Link->isLocal()) return;
+  Credit = m_Link->money();
+  onCreditChanged(Credit, false);
+}
+
+void BD2Plus_LocalUser::OnAddMoney(int32_t money, int32_t added) {
+  Debug::Log(Debug::SYSTEM, "manual add money: {0}/{1}", money, added);
+  SyncUserCredit();
+}
+
+bool BD2Plus_LocalUser::CheckUserMoney(int32_t bets) const {
+  if (Credit >= bets * Bet()) return true;
+  Debug::Log(Debug::NONE, "LocalUser - Credit is below the bet: {0}/{1}", Credit, Bet());
+  return false;
+}
+
+int32_t BD2Plus_LocalUser::CheckUserMoneyGate() const {
+  if (Credit < m_MinGate) {
+    Debug::Log(Debug::WARNING, "LocalUser - Credit is below gate: {0}/{1}", Credit, m_MinGate);
+    return -1;
+  }
+  if (Credit > m_MaxGate) {
+    Debug::Log(Debug::WARNING, "LocalUser - Credit is above gate: {0}/{1}", Credit, m_MaxGate);
+    return 1;
+  }
+  return 0;
+}
+
+}  // namespace fishing

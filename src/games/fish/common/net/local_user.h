@@ -1,0 +1,46 @@
+#pragma once
+
+#include "games/fish/common/stage/event_system.h"
+#include "games/fish/common/stage/sound_manager.h"
+
+class GameLink;
+
+namespace fishing {
+
+// The player's seat, bet and credit as the client shows it: a shot costs at once, a win counts when its coins have
+// flown. It is never above the server's for long.
+class BD2Plus_LocalUser : public Component {
+ public:
+  int32_t ID = 0;
+  int32_t Credit = 0;  // writing it tells nobody
+  Event<int32_t /*credit*/, bool /*isPositive*/> onCreditChanged;
+
+  void AssignBetTable(std::vector<int32_t> table, int32_t minGate, int32_t maxGate);
+  int32_t Bet() const { return m_BetTable.at(m_BetIndex); }
+  void IncreaseBet() { stepBet(1); }  // both go round
+  void DecreaseBet() { stepBet(m_BetTable.size() - 1); }
+
+  void CostUserCredit(int32_t bets = 1) { add(-bets * Bet()); }
+  void SyncUserCredit();  // takes the session's
+  bool CheckUserMoney(int32_t bets = 1) const;
+  int32_t CheckUserMoneyGate() const;  // -1 below the room's least credit, 1 above its most
+
+  FIELDS(m_Link, m_Events, m_Sound)
+
+ protected:
+  void onCreate() override;
+
+ private:
+  void stepBet(size_t by);
+  void add(int32_t amount);
+  void OnAddMoney(int32_t money, int32_t added);
+
+  Ref<GameLink> m_Link;
+  Ref<BD2Plus_EventSystem> m_Events;
+  Ref<BD2Plus_SoundManager> m_Sound;
+  std::vector<int32_t> m_BetTable;
+  size_t m_BetIndex = 0;
+  int32_t m_MinGate = 0, m_MaxGate = 0;
+};
+
+}  // namespace fishing

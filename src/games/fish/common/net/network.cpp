@@ -1,0 +1,203 @@
+#include "games/fish/common/net/network.h"
+
+#include "app/main/game_app.h"
+#include "app/top/top_view_model.h"
+#include "framework/game/cheat/cheat_panel.h"
+#include "games/fish/common/rules/bullet_code.h"
+#include "games/fish/common/stage/debug.h"
+#include "lobby/catalogue/lobby_game_def.h"
+#include "lobby/loading/loading_bar.h"
+
+REGISTER_COMPONENT(fishing::BD2Plus_Network)
+
+namespace fishing {
+namespace {
+
+using enum ENUM_S2C_PROTOCOL;
+
+constexpr float kRatingTime = 5;
+constexpr int32_t NETOWRK_GOOD_TIME = 4, NETWORK_DELAY_TIME = 1;  // updates in that time
+
+std::string_view titleOf(ENUM_S2C_PROTOCOL type) {
+  static constexpr std::pair<ENUM_S2C_PROTOCOL, std::string_view> kTitles[] = {
+      {BD2PLUS_S2C_JOIN_LOBBY_COMPLETE, "JOIN LOBBY"},
+      {BD2PLUS_S2C_ROOM_LIST_ACK, "Room List"},
+      {BD2PLUS_S2C_PLAYER_UPDATE, "Player Update"},
+      {BD2PLUS_S2C_SCRIPT_UPDATE, "Script Update"},
+      {BD2PLUS_S2C_BULLET_UPDATE, "Bullet Update"},
+      {BD2PLUS_S2C_BLAST_UPDATE, "Blast Update"},
+      {BD2PLUS_S2C_SUPPLY_FISH, "Supply fish"},
+      {BD2PLUS_S2C_CHARGE_FAILED, "Charge Failed"},
+      {BD2PLUS_S2C_BLAST_ACK, "Blast Ack"},
+      {BD2PLUS_S2C_LEAVE_ROOM_ACK, "Leave Room"}};
+  for (const auto& [known, title] : kTitles)
+    if (known == type) return title;
+  return enumName(type);
+}
+
+std::string_view titleOf(MatchResult result) {
+  switch (result) {
+    case MatchResult::ERROR_ROOM_IS_FULL:
+      return "This room is full.";
+    case MatchResult::ERROR_ALREADY_IN_ROOM:
+      return "Already in a room.";
+    case MatchResult::ERROR_HAS_NOT_EMPTY_ROOM:
+      return "All the rooms are full.";
+    default:
+      return "Match room error.";
+  }
+}
+
+}  // namespace
+
+void BD2Plus_Network::Initialize() {
+  GameLink& link = *m_Link;
+  link.rules.localJoinDelay = 0;
+  link.admits = {this, &BD2Plus_Network::admits};
+  link.refused.set({this, &BD2Plus_Network::showRefusal});
+  const auto route = [&]<class Record>(S2C type, const Event<const Record&>& event) {
+    link.on<Record>(type, {this, [this, &event](const Record& record) { report(event, record); }});
+  };
+  link.on<ThemeSetting>(BD2PLUS_S2C_JOIN_LOBBY_COMPLETE, {this, &BD2Plus_Network::takeTheme});
+  route(BD2PLUS_S2C_ROOM_LIST_ACK, onRoomList);
+  route(BD2PLUS_S2C_GAME_INFO_ACK, onGameInfo);
+  link.on<std::vector<PlayerInfo>>(BD2PLUS_S2C_PLAYER_UPDATE, {this, &BD2Plus_Network::takePlayers});
+  link.on<std::vector<MainScriptInfo>>(BD2PLUS_S2C_SCRIPT_UPDATE, {this, &BD2Plus_Network::takeScripts});
+  route(BD2PLUS_S2C_BULLET_UPDATE, onBullets);
+  route(BD2PLUS_S2C_BLAST_UPDATE, onBlasts);
+  route(BD2PLUS_S2C_SUPPLY_FISH, onSupplyFish);
+  route(BD2PLUS_S2C_BLAST_ACK, onBlast);
+  link.on<ChargeFailed>(BD2PLUS_S2C_CHARGE_FAILED, {this, &BD2Plus_Network::takeChargeFailed});
+  link.onRaw(BD2PLUS_S2C_FORCE_LEAVE_GAME, {&link, &GameLink::leaveForLobby});
+  link.on<>(BD2PLUS_S2C_LEAVE_ROOM_ACK, {this, [this] { onLeftRoom(); }});
+
+  m_Worker.IsEnable = m_UsesWorker;
+  if (m_Worker.IsEnable)
+    for (const S2C type : {BD2PLUS_S2C_BULLET_UPDATE, BD2PLUS_S2C_BLAST_UPDATE})
+      link.onRaw(type, {this, [this](GameLink::Command& command) { m_Worker.AddCommand(command); }});
+  if (const auto panel = pX_UICheatPanel::Instance())
+    panel->AddItem("LeaveRoom Test", Callback<void()>{this, &BD2Plus_Network::Send_leave_room_req});
+}
+
+void BD2Plus_Network::Update(float deltaTime) {
+  m_NetworkTime += deltaTime;
+  if (m_NetworkTime >= kRatingTime) {
+    onRated(m_RecvTimes);
+    using enum ENUM_NETWORK_STATUS;
+    const auto status = m_RecvTimes >= NETOWRK_GOOD_TIME ? GOOD : m_RecvTimes > NETWORK_DELAY_TIME ? DELAY : BAD;
+    if (std::exchange(m_NetworkStatus, status) != status) onStatusChanged(status);
+    m_NetworkTime = 0;
+    m_RecvTimes = 0;
+  }
+  if (m_Worker.IsEnable && !isError) takeParsed();
+}
+
+// --- from the server
+
+bool BD2Plus_Network::isOfThePlay(uint8_t type) const {
+  const auto command = S2C(type);
+  return (command >= BD2PLUS_S2C_PLAYER_UPDATE && command <= BD2PLUS_S2C_SUPPLY_FISH) ||
+         command == BD2PLUS_S2C_BLAST_ACK;
+}
+
+bool BD2Plus_Network::admits(uint8_t type) const {
+  if (isError) return false;
+  if (IsDebugMode && m_Link->isLocal())
+    Debug::Log(Debug::LOG_3, "LocalServer - server send {0} cmd to client", enumName(S2C(type)));
+  if (IsDebugMode) Debug::Log(Debug::NETWORK, "Network - client received {0} cmd from server", enumName(S2C(type)));
+  return HandleGamePackets || !isOfThePlay(type);
+}
+
+void BD2Plus_Network::dump(const std::string& record) { Debug::Log(record, Debug::NONE); }
+
+void BD2Plus_Network::takeTheme(const ThemeSetting& theme) {
+  if (!m_Link->isLocal()) {
+    const std::string& name = LoadingBar::m_sGameName;
+    GameApp::SendLoadingGameSceneLog(LobbyGameDef::Instance().GetGameIDByGameName(name), name,
+                                     LoadingBar::m_sNowSceneName, 0);
+  }
+  if (theme.m_vecBetTable.empty()) throw Error("the room has no bets");
+  report(onJoinLobby, theme);
+}
+
+void BD2Plus_Network::takePlayers(const std::vector<PlayerInfo>& players) {
+  ++m_RecvTimes;
+  for (const PlayerInfo& player : players)
+    if (!IsSeat(player.m_PlayerID)) throw Error(text::format("there is no seat {0}", {player.m_PlayerID}));
+  report(onPlayers, players);
+}
+
+void BD2Plus_Network::takeScripts(const std::vector<MainScriptInfo>& scripts) {
+  if (scripts.empty()) return Debug::Log("CmdHandler - no script contents", Debug::WARNING);
+  report(onScripts, scripts);
+}
+
+void BD2Plus_Network::takeParsed() {
+  for (const std::string& line : m_Worker.TakeLog()) Debug::Log({line});
+  if (const auto bullets = m_Worker.GetBulletInfo()) report(onBullets, *bullets);
+  if (const auto blasts = m_Worker.GetBlastInfo()) report(onBlasts, *blasts);
+}
+
+void BD2Plus_Network::takeChargeFailed(const ChargeFailed& failed) {
+  if (!m_GameData->IsLocal(BulletHelper::Decode(failed.bulletCode).player)) return;
+  TopViewModel::Tell(text::format("Charge failed: {0}", {failed.reason}));
+  if (failed.refund >= 1) m_Events->EVENT_LOCAL_PLAYER_CREDIT_CHANGED(failed.refund);
+  onChargeFailed(failed.bulletCode);
+}
+
+void BD2Plus_Network::showRefusal(int32_t code, uint8_t type) {
+  if (S2C(type) != BD2PLUS_S2C_GAME_INFO_ACK) return stopWith(titleOf(S2C(type)), code);
+  if (m_GameData->IsRoomMatch()) return m_Events->EVENT_MATCH_ERROR(code);
+  stopWith(titleOf(MatchResult(code)), code);
+}
+
+void BD2Plus_Network::stopWith(std::string_view title, int32_t code) {
+  onProtocolError();
+  m_Link->leaveWith(text::format("{0} : {1}", {title, code}));
+}
+
+// --- to the server
+
+void BD2Plus_Network::logSending(C2S type) const {
+  if (!IsDebugMode) return;
+  Debug::Log(Debug::LOG_1, "Network - client send {0} cmd to server", enumName(type));
+  if (m_Link->isLocal()) Debug::Log(Debug::LOG_3, "LocalServer - server received {0} cmd from client", enumName(type));
+}
+
+void BD2Plus_Network::Send_room_list_req() {
+  logSending(C2S::BD2PLUS_C2S_ROOM_LIST_REQ);
+  m_Link->send(C2S::BD2PLUS_C2S_ROOM_LIST_REQ);
+}
+
+void BD2Plus_Network::Send_game_info_req(int32_t roomNo, int32_t roomPassword) {
+  logSending(C2S::BD2PLUS_C2S_GAME_INFO_REQ);
+  m_Link->request(C2S::BD2PLUS_C2S_GAME_INFO_REQ, GameInfoReq{roomNo, roomPassword});
+}
+
+void BD2Plus_Network::Send_leave_room_req() {
+  logSending(C2S::BD2PLUS_C2S_LEAVE_ROOM_REQ);
+  m_Link->request(C2S::BD2PLUS_C2S_LEAVE_ROOM_REQ);
+}
+
+void BD2Plus_Network::Send_shoot_req(int32_t bulletCode, int32_t playerBet, Vec2 tap, int32_t fishSID) {
+  const ShootReq shot{bulletCode, playerBet, int16_t(int32_t(tap.x)), int16_t(int32_t(tap.y)), int16_t(fishSID)};
+  logSending(C2S::BD2PLUS_C2S_SHOOT_REQ);
+  m_Link->send(C2S::BD2PLUS_C2S_SHOOT_REQ, shot);
+  if (IsDebugMode) dump(ToString(shot));
+}
+
+GameLink::Command BD2Plus_Network::blastCommand(const BlastReq& blast) const {
+  return commandOf(C2S::BD2PLUS_C2S_BLAST_REQ, blast);
+}
+
+void BD2Plus_Network::Send_blast_req(int32_t bulletCode, std::vector<int16_t> fishIDs, Vec2 point, bool isAwaited) {
+  const BlastReq blast{bulletCode, std::move(fishIDs), point.x, point.y};
+  logSending(C2S::BD2PLUS_C2S_BLAST_REQ);
+  if (isAwaited)
+    m_Link->request(blastCommand(blast));
+  else
+    m_Link->send(blastCommand(blast));
+  if (IsDebugMode) dump(ToString(blast));
+}
+
+}  // namespace fishing

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "framework/game/client/game_link.h"
+#include "games/fish/common/net/cmd_worker.h"
+#include "games/fish/common/stage/event_system.h"
+#include "games/fish/common/stage/game_data.h"
+
+namespace fishing {
+
+enum class ENUM_NETWORK_STATUS { GOOD, DELAY, BAD };
+
+// A shooter's requests, and the server's commands as events. It shows refusals itself, and rates the line by how often
+// the players' update comes. The game's entry drives it.
+class BD2Plus_Network : public Component {
+ public:
+  bool IsDebugMode = false;       // every command goes to the log
+  bool isError = false;           // nothing is taken any more
+  bool HandleGamePackets = true;  // false between two rooms: what is said of the play is dropped
+
+  Event<const ThemeSetting&> onJoinLobby;
+  Event<const std::vector<RoomData>&> onRoomList;
+  Event<const GameInfo&> onGameInfo;
+  Event<const std::vector<PlayerInfo>&> onPlayers;
+  Event<const std::vector<MainScriptInfo>&> onScripts;  // never empty
+  Event<const std::vector<BulletInfo>&> onBullets;
+  Event<const std::vector<BlastResultInfo>&> onBlasts;
+  Event<const SupplyFishInfo&> onSupplyFish;
+  Event<const BlastResultInfo&> onBlast;
+  Event<int32_t /*bulletCode*/> onChargeFailed;
+  Event<> onLeftRoom;
+  Event<> onProtocolError;
+  Event<ENUM_NETWORK_STATUS> onStatusChanged;
+  Event<int32_t /*updates*/> onRated;
+
+  virtual void Initialize();
+  void Update(float deltaTime);
+  GameLink& link() const { return *m_Link; }
+
+  void Send_room_list_req();
+  void Send_game_info_req(int32_t roomNo, int32_t roomPassword);
+  void Send_shoot_req(int32_t bulletCode, int32_t playerBet, Vec2 tap = {}, int32_t fishSID = -1);
+  // Awaited: a bonus can't go on without the answer, so the player is told when none comes.
+  void Send_blast_req(int32_t bulletCode, std::vector<int16_t> fishIDs = {}, Vec2 point = {}, bool isAwaited = false);
+  void Send_leave_room_req();
+
+  FIELDS(m_Link, m_Events, m_GameData, m_UsesWorker)
+
+ protected:
+  using S2C = ENUM_S2C_PROTOCOL;
+  using C2S = ENUM_C2S_PROTOCOL;
+
+  virtual GameLink::Command blastCommand(const BlastReq& request) const;
+  virtual bool isOfThePlay(uint8_t type) const;
+  void logSending(C2S) const;
+  template <class Record>
+  void report(const Event<const Record&>& event, const Record& record) const {
+    if (IsDebugMode) dump(ToString(record));
+    event(record);
+  }
+  void takePlayers(const std::vector<PlayerInfo>&);
+  virtual void takeChargeFailed(const ChargeFailed&);
+  virtual void showRefusal(int32_t code, uint8_t type);
+  void stopWith(std::string_view title, int32_t code);
+
+  Ref<GameLink> m_Link;
+  Ref<BD2Plus_EventSystem> m_Events;
+  Ref<BD2Plus_GameData> m_GameData;
+
+ private:
+  static void dump(const std::string&);
+  bool admits(uint8_t type) const;
+  void takeTheme(const ThemeSetting&);
+  void takeScripts(const std::vector<MainScriptInfo>&);
+  void takeParsed();
+
+  bool m_UsesWorker = false;  // so all is parsed on the main thread
+  BD2Plus_SPCmdWorker m_Worker;
+  float m_NetworkTime = 0;
+  int32_t m_RecvTimes = 0;
+  ENUM_NETWORK_STATUS m_NetworkStatus = ENUM_NETWORK_STATUS::BAD;
+};
+
+}  // namespace fishing

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "games/fish/common/rules/fish_kind.h"
+#include "games/fish/common/rules/path_script.h"
+#include "games/fish/common/rules/records.h"
+
+namespace fishing {
+
+struct sFishInfo {
+  enumFishKind Kind = enumFishKind::NONE;
+  int32_t SID = 0;
+  float StartTime = 0, EndTime = 0;  // by the level's clock
+};
+
+// One fish of a level, and the way that it takes. Those of a cross or a ring each have a path of their own.
+struct FishPlan {
+  sFishInfo info;
+  std::shared_ptr<const PathScript::PathData> path;
+};
+
+// The fish of one path, numbered from `firstSID`. Client and server must agree on every number, so both come here.
+std::vector<FishPlan> FishOf(const std::shared_ptr<const PathScript::PathData>&, int32_t firstSID);
+std::vector<FishPlan> FishOf(const PathScript::Paths&);  // a whole level
+std::vector<FishPlan> FishOf(const SupplyFishInfo&);
+
+}  // namespace fishing

@@ -1,0 +1,189 @@
+#include "games/fish/common/sea/fish_base.h"
+
+#include "games/fish/common/sea/fish_system.h"
+
+namespace fishing {
+
+FishBase::FishBase(const FishPlan& plan, BD2Plus_FishSystem& system)
+    : m_FishSystem(system), m_PathBehav(plan), m_FishInfo(plan.info) {
+  m_State.OnEntryAction = {this, &FishBase::OnStateEntry};
+}
+
+const SeaStage& FishBase::stage() const { return m_FishSystem.stage; }
+
+std::string FishBase::FishTag(enumFishKind kind) {
+  const Kind plain = kind == Kind::FISH_HUMPBACKWHALE ? Kind::FISH_KILLERWHALE : Unmarked(kind);
+  return "fish_" + std::to_string(int32_t(plain));
+}
+
+// --- its life
+
+void FishBase::DoUpdate(float gameTime) {
+  _deltaTime = gameTime - std::exchange(_gameTime, gameTime);
+  if (state() == State::IDLE)
+    UpdateIdle(gameTime);
+  else if (state() == State::MOVING)
+    UpdateMoving(gameTime);
+  else if (state() == State::GETTING)
+    UpdateGetting(gameTime);
+  else if (state() == State::DYING)
+    UpdateDying(gameTime);
+}
+
+void FishBase::UpdateIdle(float gameTime) {
+  const bool isTooLate = IsBonus(m_FishInfo.Kind) && gameTime >= BONUS_SPAWN_LIMIT_TIME;
+  if (m_isKilled)
+    enter(State::DEAD);
+  else if (m_PathBehav.CanMove(gameTime) && !isTooLate)
+    enter(State::MOVING);
+}
+
+void FishBase::UpdateMoving(float gameTime) {
+  const Vec2 from = m_PathBehav.position();
+  if (!m_PathBehav.CanMove(gameTime) || !m_PathBehav.DoUpdate(gameTime)) return enter(State::IDLE);
+  const Vec2 to = m_PathBehav.position();
+  if (to != from) m_Transform->setAngles({0, 0, UpAngle(from - to)});  // its head is at the bottom of its picture
+  m_Transform->setPos(vec3(to));
+}
+
+void FishBase::Sync(float syncTime) {
+  if (isSpawned()) m_PathBehav.Sync(syncTime);
+}
+
+void FishBase::OnStateEntry() {
+  const State last = m_State.Last, now = m_State.Current;
+  if (now == State::IDLE || now == State::DEAD) {
+    Despawn();
+  } else if (now == State::MOVING && last == State::IDLE) {
+    Spawn();
+    OnSpawned();
+    onSpawnAction(*this);
+  } else if (now == State::GETTING) {
+    ToGetting();
+  } else if (now == State::DYING && last == State::GETTING) {
+    ToDying();
+  } else if (now == State::DELAY_GETTING) {
+    ToDelayGetting();
+  }
+  onStateChanged(state());
+}
+
+void FishBase::Spawn() {
+  constexpr Vec3 kOffScreen{2048, 0};  // until its first step
+  m_FishIdentifier = m_FishSystem.SpawnFish(m_FishInfo);
+  m_Transform = m_FishIdentifier->object();
+  m_Transform->setPos(kOffScreen);
+  m_isAlive = true;
+  m_isBlocked = false;
+  ToggleCollision(true);
+  m_hitAreas = m_FishIdentifier->colliders->below<Collider>();
+  m_reach = 0;
+  for (const Ref<Collider>& area : m_hitAreas) m_reach = std::max(m_reach, length(area->object().pos()) + area->radius);
+  m_reach *= m_Transform->scale().x;
+  m_FishIdentifier->effects->Initialize(m_FishInfo.Kind, *stage().effects);
+  sprite().SetOrder(m_layerOrder);
+}
+
+void FishBase::OnSpawned() {
+  PlayClip("swim");
+  FadeIn(1);
+}
+
+void FishBase::Despawn() {
+  if (!isSpawned()) return;
+  OnDespawned();
+  m_FishIdentifier->effects->CancelEffect();
+  sprite().ResetAlpha(1);
+  tween::killOn(this);
+  tween::killOn(m_Transform);
+  m_FishSystem.RecycleFish(*std::exchange(m_Transform, {}));
+  m_FishIdentifier = {};
+  m_hitAreas.clear();
+  m_isAlive = false;
+  onDespawnAction(*this);
+}
+
+void FishBase::Release() {
+  enter(State::DEAD);
+  onSpawnAction.clear();
+  onDespawnAction.clear();
+  onStateChanged.clear();
+}
+
+void FishBase::Leave() {
+  ToggleCollision(false);
+  if (m_isAlive) FadeOut(m_FishSystem.leavingTime);
+}
+
+// --- its catch
+
+void FishBase::SetKill(const BlastData& data) {
+  m_isKilled = true;
+  m_BlastData = data;
+}
+
+void FishBase::OnGet() {
+  if (state() == State::MOVING || state() == State::DELAY_GETTING) enter(State::GETTING);
+}
+
+void FishBase::ToGetting() {
+  m_isAlive = false;
+  ToggleCollision(false);
+  sprite().SetOrder(TOP_LAYER_ORDER);
+}
+
+void FishBase::ShowAward(BD2Plus_AwardManager::ENUM_AWARD_TEXT_TYPE localText) const {
+  stage().awards->SpawnCoins(position(), m_FishInfo.Kind, m_BlastData);
+  stage().awards->SpawnTextAward(m_BlastData, position(),
+                                 m_BlastData.IsLocal ? localText : BD2Plus_AwardManager::TEXT_BLUE);
+}
+
+void FishBase::Shrink(float secs, Ease::Kind ease) {
+  tween::scale(m_Transform, Uniform(0), secs).ease(ease).onDone({this, [this] { enter(State::DEAD); }});
+}
+
+Tween FishBase::after(float secs, Callback<void()> call) { return tween::call(this, secs, std::move(call)); }
+
+void FishBase::PlaySFX(Sfx sfx) const { stage().sound->PlaySFX(sfx, OffsetOf(m_BlastData.IsLocal)); }
+
+// --- its looks
+
+void FishBase::PlayClip(std::string_view clip) {
+  sprite().Play(stage().clips->GetAnimationClip(FishTag(m_FishInfo.Kind), clip));
+}
+
+void FishBase::ToggleAnimation(bool isOn) { sprite().setEnabled(isOn); }
+
+void FishBase::FadeIn(float duration) {
+  sprite().ResetAlpha(0);
+  sprite().FadeIn(duration);
+}
+
+void FishBase::ApplyEffect(Effect effect, Callback<void()> finished) {
+  if (isSpawned()) m_FishIdentifier->effects->ApplyEffect(effect, std::move(finished));
+}
+
+// --- where it can be hit
+
+void FishBase::ToggleCollision(bool toggle) {
+  if (isSpawned()) m_FishIdentifier->colliders->setActive(toggle && m_isAlive);
+}
+
+const std::vector<Ref<Collider>>& FishBase::hitAreas() const {
+  static const std::vector<Ref<Collider>> none;
+  return isSpawned() && m_FishIdentifier->colliders->activeSelf() ? m_hitAreas : none;
+}
+
+Ref<Object> FishBase::GetFocusedTransform(Vec2 origin) const {
+  Ref<Object> nearest;
+  float least = 0;
+  for (const Ref<Collider>& area : hitAreas()) {
+    const Vec2 at = vec2(area->object().worldPos());
+    if (!IsInsideScreen(at) || (nearest && Length(at - origin) >= least)) continue;
+    nearest = area->object();
+    least = Length(at - origin);
+  }
+  return nearest;
+}
+
+}  // namespace fishing

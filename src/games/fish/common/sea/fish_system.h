@@ -1,0 +1,105 @@
+#pragma once
+
+#include <unordered_map>
+
+#include "games/fish/common/sea/fish_base.h"
+#include "games/fish/common/sea/fish_layer_manager.h"
+#include "games/fish/common/sea/fish_notifier.h"
+#include "games/fish/common/sea/script_clock.h"
+#include "games/fish/common/ui/game_notifier.h"
+
+namespace fishing {
+
+// The parts of the scene that fish show themselves with.
+struct SeaStage {
+  Ref<BD2Plus_GameData> data;
+  Ref<BD2Plus_AnimationDatabase> clips;
+  Ref<BD2Plus_SoundManager> sound;
+  Ref<BD2Plus_EffectManager> effects;
+  Ref<BD2Plus_CameraManager> camera;
+  Ref<BD2Plus_AwardManager> awards;
+  Ref<GameNotifier> notifier;
+  Ref<BD2Plus_UISystem> ui;
+  FIELDS(data, clips, sound, effects, camera, awards, notifier, ui)
+};
+
+// What a bullet does to the fish that it kills. The last three hold the catch back.
+enum class KillLook { Plain, Pushed, Burns, Iced, Held };
+
+struct FishHit {
+  FishBase* fish;
+  Vec2 area;       // the middle of the hit area
+  float distance;  // along the way
+};
+
+// Owns the fish of a level, and moves those whose time has come by the level's clock. A game derives from it: it makes
+// the fish of each kind, and says what its bullets do to them. The game's states drive it.
+class BD2Plus_FishSystem : public Component {
+ public:
+  SeaStage stage;
+  float leavingTime = 2.5f;
+  float _moveAudioTimer = 0;  // since a jellyfish king has called
+  Callback<Vec2(int32_t player)> pullbackPosition;
+  Event<FishBase&> onFishSpawned;
+
+  void CreateFishToPlay(const PathScript::Paths&);
+  void CreateFish(const SupplyFishInfo&);  // throws for a number that is taken and for a kind that it lacks
+  void BlockFish(int32_t sid);             // it was dead before the player came
+  void CallFishesLeave();
+  virtual void Cleanup();
+
+  virtual void Update(float deltaTime);
+  void SetServerTime(float time, bool beginGame);
+  void InitFishNotification() { m_FishNotifier.SetGameTime(m_clock.server()); }
+  void PauseScriptTime() { pause(true); }
+  void ResumeScriptTime() { pause(false); }
+  const ScriptClock& clock() const { return m_clock; }
+
+  virtual FishBase* KillFish(int32_t sid, const BlastData&);  // none: it is not there to be killed
+  void HitFish(int32_t bulletType, const std::vector<int16_t>& fishes);
+  virtual KillLook LookOf(int32_t bulletType) const = 0;
+  virtual bool PaysBossItself(int32_t bulletType) const = 0;  // false: the bullet's bonus pays for it
+
+  FishBase* GetFish(int32_t fishSID) const;       // of the level, dead ones too
+  std::vector<FishBase*> GetFishInScene() const;  // those alive on the screen, in the order in which they came
+  std::vector<FishBase*> GetFishInScene(enumFishKind) const;
+  FishBase* GetFishInScene(int32_t fishSID) const;
+  FishBase* FocusFish(int32_t fishSID, enumFishKind orElse) const;  // to lock on
+  size_t FishCount() const { return m_FishListInScene.size(); }
+  // The hit areas that a circle meets on its way, the nearest first.
+  std::vector<FishHit> Cast(Vec2 from, float radius, Vec2 way) const;
+  std::vector<int16_t> FishInBlast(Vec2 centre, float range) const;  // no bonus fish, and none off the screen
+
+  FishIdentifier& SpawnFish(const sFishInfo&);
+  void RecycleFish(Object& fish) { m_FishPool->Despawn(fish); }
+
+  FIELDS(stage, leavingTime, m_FishPool, m_FishLayerMgr, BONUS_FISH_UPDATE_LIMIT_TIME)
+
+ protected:
+  virtual std::unique_ptr<FishBase> SetupFish(const FishPlan&) = 0;  // none for a kind that the game lacks
+  virtual bool Flashes(int32_t bulletType) const = 0;
+  virtual void ShowKill(FishBase&, int32_t bulletType);
+  void DoUpdateFishes(float time);
+
+  ScriptClock m_clock;
+  std::vector<FishBase*> m_FishListInScene;
+
+ private:
+  static constexpr int FISH_UPDATE_INTERVAL = 20, FISH_UPDATE_INTERVAL_TOTAL = 600;
+
+  FishBase* AddFish(FishPlan, bool isSupplied);
+  void schedule(FishBase&);
+  void pause(bool);
+
+  Ref<BD2Plus_Pool> m_FishPool;
+  FishLayerManager m_FishLayerMgr;
+  float BONUS_FISH_UPDATE_LIMIT_TIME = 320;  // bosses and bonus fish that would start later never do
+
+  FishNotifier m_FishNotifier;
+  std::vector<std::unique_ptr<FishBase>> m_FishList;
+  std::unordered_map<int32_t, FishBase*> m_FishMap;
+  // Who may need an update in each stretch of the level.
+  std::array<std::vector<FishBase*>, FISH_UPDATE_INTERVAL_TOTAL / FISH_UPDATE_INTERVAL> m_FishListSplit;
+};
+
+}  // namespace fishing

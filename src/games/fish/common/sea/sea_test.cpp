@@ -1,0 +1,54 @@
+#include <gtest/gtest.h>
+
+#include "games/fish/common/sea/fish_layer_manager.h"
+#include "games/fish/common/sea/fish_notifier.h"
+#include "games/fish/common/sea/script_clock.h"
+
+namespace fishing {
+namespace {
+
+TEST(ScriptClock, CatchesUpOrJumpsOnlyBeyondThreeSeconds) {
+  const struct {
+    float server;
+    bool beginGame;
+    float aSecondLater;
+  } kCases[] = {{13, false, 11}, {7, false, 11}, {14, false, 12}, {17, false, 14}, {14, true, 15}, {6.5f, false, 7.5f}};
+  for (const auto& c : kCases) {
+    ScriptClock clock;
+    clock.SetServerTime(10, true);
+    clock.SetServerTime(c.server, c.beginGame);
+    clock.Advance(1);
+    EXPECT_FLOAT_EQ(clock.local(), c.aSecondLater) << c.server;
+  }
+}
+
+TEST(ScriptClock, StopsHurryingEvenWhenALongFrameOvertakesTheServer) {
+  ScriptClock clock;
+  clock.SetServerTime(30, false);
+  for (int frames = 0; frames < 100; ++frames) clock.Advance(0.1f);
+  EXPECT_NEAR(clock.local(), clock.server(), 2);
+}
+
+TEST(FishNotifier, AnnouncesBonusFishEarlyAndKeepsThemApart) {
+  FishNotifier notifier;
+  notifier.AddNotification(100.5f, Kind::FISH_FROZEN_NEMO);
+  for (const float time : {50.f, 100.f, 340.f}) notifier.AddNotification(time, Kind::FISH_BONUS_BOMB_CRAB);
+  notifier.AddNotification(70, Kind::FISH_SHARK);
+  notifier.SetGameTime(50);
+  std::vector<std::pair<float, Kind>> told;
+  for (float time = 50; time < 400; time += 0.25f)
+    if (const auto kind = notifier.Update(time)) told.emplace_back(time, *kind);
+  EXPECT_EQ(told, (decltype(told){{98, Kind::FISH_BONUS_BOMB_CRAB}, {99.5f, Kind::FISH_FROZEN_NEMO}}));
+}
+
+TEST(FishLayerManager, GoesRoundAfterFiftyAndCountsFrozenFishWithTheirKind) {
+  FishLayerManager manager;
+  manager.layers[1] = 1200;
+  for (int i = 0; i < 49; ++i) manager.GetFishLayerOrder(Kind::FISH_NEMO);
+  EXPECT_EQ(manager.GetFishLayerOrder(Kind::FISH_FROZEN_NEMO), 1298);
+  EXPECT_EQ(manager.GetFishLayerOrder(Kind::FISH_NEMO), 1200);
+  EXPECT_EQ(manager.GetFishLayerOrder(Kind::FISH_KRAKEN_CRAB), 0);
+}
+
+}  // namespace
+}  // namespace fishing

@@ -1,0 +1,32 @@
+#include "games/fish/common/stage/camera_manager.h"
+
+#include <algorithm>
+
+REGISTER_COMPONENT(fishing::BD2Plus_CameraManager)
+
+namespace fishing {
+
+Vec2 ShakeProperties::OffsetAt(float time) const {
+  const auto swing = [&](float x, float y) { return (std::clamp(noise(x, y), 0.f, 1.f) - 0.5f) * mangnitude; };
+  return {swing(time * frequency, 0), swing(0, time * frequency)};
+}
+
+void BD2Plus_CameraManager::Shake(ENUM_SHAKE_TYPE type) {
+  m_shake = &m_Shaking.at(type);
+  m_timer = 0;
+}
+
+void BD2Plus_CameraManager::onUpdate() {
+  if (!m_shake) return;
+  m_timer += Clock::dt();
+  if (m_timer >= m_shake->duration) m_shake = nullptr;
+  object().setPos(m_position + vec3(m_shake ? m_shake->OffsetAt(float(Clock::now())) : Vec2{}));
+}
+
+void BD2Plus_CameraManager::InitCameraEffects() {
+  _frozenScreenEffect->object().setActive(false);
+  _blurScreenEffect->object().setActive(false);
+  Alarm(false);
+}
+
+}  // namespace fishing

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/draw/camera.h"
+#include "engine/engine.h"
+
+namespace fishing {
+
+// How much wider than 16:9 the screen is.
+struct AutoScreenSize {
+  static constexpr float REFERENCE_WIDTH = 1280, REFERENCE_HEIGHT = 720;
+  static float ReferenceScreenRatio() { return REFERENCE_WIDTH / REFERENCE_HEIGHT; }
+  static float TargetScreenRatio();
+  static float ScreenScale() { return TargetScreenRatio() / ReferenceScreenRatio(); }
+};
+
+// Stands on the canvas, keeps it 1280 wide on every screen, and converts between it and the field. The canvas has a
+// camera of its own, which neither turns nor shakes: whatever stands on it is upright for every seat.
+class BD2Plus_Coordinates : public Component {
+ public:
+  Vec2 WorldToCanvas(Vec2 world) const;
+  Vec2 ScreenToWorld(Vec2 pixels) const { return vec2(m_GameCamera->toWorld(pixels)); }
+  Vec2 ScreenToCanvas(Vec2 pixels) const { return WorldToCanvas(ScreenToWorld(pixels)); }
+  Vec2 PlaceOf(const Object& onCanvas) const { return vec2(object().toLocal(onCanvas.worldPos())); }
+
+  FIELDS(m_GameCamera)
+
+ protected:
+  void onCreate() override { onUpdate(); }
+  void onUpdate() override;
+
+ private:
+  Ref<Camera> m_GameCamera;
+};
+
+}  // namespace fishing

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/engine.h"
+#include "games/fish/common/rules/field.h"
+#include "games/fish/common/rules/records.h"
+
+namespace fishing {
+
+// What the server has said of the room and its levels. The states write it; one stands in the scene.
+struct BD2Plus_GameData : Component {
+  ThemeSetting ThemeData;
+  int32_t LocalPlayerID = 0;
+  std::string CurLevel, NextLevel;
+  int32_t NextSceneID = 0;
+  bool ReceivedNextScriptData = false;
+
+  OddsRange GetFishOdds(int32_t fishKind) const { return ThemeData.Odds(fishKind).value_or(OddsRange{10, 10}); }
+  bool IsLocal(int32_t player) const { return player == LocalPlayerID; }
+  bool IsRoomMatch() const { return ThemeData.m_cRoomMatch > 0; }
+  // From the upper seats the field is seen upside down, so that everybody shoots from below.
+  bool IsCameraReversed() const { return LocalPlayerID > 1; }
+};
+
+// The shot that has killed a fish.
+struct BlastData {
+  bool IsLocal = false;
+  int32_t Player = 0, Odds = 0, Bet = 0, BulletType = 0;
+  Vec2 BulletDirection;
+  bool IsOrdinary = true;  // by a cannon that is paid for; the others' wins come with their banner
+
+  int32_t Win() const { return Odds * Bet; }
+};
+
+}  // namespace fishing

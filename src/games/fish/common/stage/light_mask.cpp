@@ -1,0 +1,33 @@
+#include "games/fish/common/stage/light_mask.h"
+
+#include <cmath>
+
+REGISTER_COMPONENT(fishing::LightMask)
+
+namespace fishing {
+
+void LightMask::ToggleLightMask(bool isOn) {
+  if (isOn) ResetLightMask();
+  object().setActive(isOn);
+}
+
+void LightMask::SetLightMask(size_t light, Vec2 position, float intensity) {
+  if (!object().activeSelf()) return;
+  m_lights.at(light).at = position;
+  m_lights[light].intensity = intensity;
+}
+
+std::optional<size_t> LightMask::TakeLight() {
+  for (size_t light = kKing + 1; light < kLights; ++light)
+    if (!std::exchange(m_lights[light].isTaken, true)) return light;
+  return {};
+}
+
+void LightMask::onUpdate() {
+  const auto breath = float(std::sin(Clock::real()) * speed + 1) / 2;
+  const float radius = lerp(lightRadiusRange.x, lightRadiusRange.y, breath);
+  holes.clear();
+  for (const Light& light : m_lights) holes.push_back({light.at, radius * std::sqrt(light.intensity)});
+}
+
+}  // namespace fishing

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/engine.h"
+#include "engine/ui/veil.h"
+
+namespace fishing {
+
+// The darkness of a dark level, with a hole around each fish that shines: the king's, and three for lesser ones. All
+// holes breathe.
+class LightMask : public Veil {
+ public:
+  static constexpr size_t kKing = 0, kLights = 4;
+
+  void ToggleLightMask(bool isOn);
+  void SetLightMask(size_t light, Vec2 position, float intensity);  // nothing while it is off
+  void ResetLightMask() { m_lights[kKing] = {}; }
+  std::optional<size_t> TakeLight();  // none: all are taken
+  void FreeLight(size_t light) { m_lights.at(light) = {}; }
+
+  FIELDS_ON(Veil, lightRadiusRange, speed)
+
+ protected:
+  void onUpdate() override;
+
+ private:
+  struct Light {
+    Vec2 at;
+    float intensity = 0;
+    bool isTaken = false;
+  };
+  Vec2 lightRadiusRange;  // at an intensity of 1
+  float speed = 1;
+  std::array<Light, kLights> m_lights;
+};
+
+}  // namespace fishing

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "games/fish/common/stage/sound_manager.h"
+
+// What covers the whole field for a moment. Each is an Image below the game's camera, and shows while its object is
+// active; the camera manager switches them.
+namespace fishing {
+
+// A red glow that throbs at the edges, with a siren.
+class AlarmScreen : public Component {
+ public:
+  void Alarm(bool isOn);
+  FIELDS(lightingColor, m_Sound)
+
+ protected:
+  void onUpdate() override;
+
+ private:
+  Color lightingColor;
+  Ref<BD2Plus_SoundManager> m_Sound;
+  float m_time = 0;
+};
+
+// Streaks that rush out from one point, and fade.
+class BlurScreen : public Component {
+ public:
+  void Apply(Vec2 center);  // in the world; lost while one runs
+  FIELDS(factor, duration)
+
+ private:
+  Routine rush();
+
+  float factor = 0.06f, duration = 1.5f;
+};
+
+// Frost that grows over the sea, stands and thaws.
+class FrozenScreen : public Component {
+ public:
+  void Frozen(Callback<void()> endCallback);  // a second one begins it anew, and only its end counts
+
+ private:
+  Routine freeze(Callback<void()> endCallback);
+};
+
+}  // namespace fishing

@@ -1,0 +1,66 @@
+#include "games/fish/common/stage/sound_manager.h"
+
+#include "app/sound/sound_manager.h"
+#include "framework/game/core/resource_load.h"
+#include "games/fish/common/stage/animation_database.h"
+
+REGISTER_COMPONENT(fishing::BD2Plus_SoundManager)
+
+namespace fishing {
+
+using plexaslib::SoundManager;
+
+void BD2Plus_SoundManager::onCreate() { _soundMgr = SoundManager::Instance(); }
+
+void BD2Plus_SoundManager::onDestroy() {
+  if (!_soundMgr) return;
+  StopMusic();
+  StopSound(false);
+  for (const Channel loop : {Channel::Alarm, Channel::BonusLoop, Channel::Cannon}) StopSoundByOrder(loop);
+}
+
+Ref<Sound> BD2Plus_SoundManager::named(const std::string& name) const {
+  for (const std::string& folder : m_Folders)
+    if (const Ref<Bundle> sounds = Bundle::folder(folder))
+      if (sounds->has<Sound>(name) || &folder == &m_Folders.back()) return sounds->get<Sound>(name);
+  return {};
+}
+
+Ref<Sound> BD2Plus_SoundManager::clip(Sfx sfx) {
+  Ref<Sound>& known = _sfxList[sfx];
+  if (!known) known = named(LowerCase(enumName(sfx)));
+  return known;
+}
+
+void BD2Plus_SoundManager::PlayBGM(int32_t bgm) {
+  SoundManager::Instance().PlayMusic(named(text::format("bgm_{0:D2}", {uint32_t(bgm) % BGM_COUNT + 1})));
+}
+
+void BD2Plus_SoundManager::StopMusic() { SoundManager::Instance().RemoveMusic(); }
+
+void BD2Plus_SoundManager::PlaySFX(Sfx sfx, float volume_offset) {
+  SoundManager::Instance().PlaySoundByOrder(clip(sfx), volume_offset);
+}
+
+void BD2Plus_SoundManager::PlaySFX(Sfx sfx, Channel channel, float volume_offset, bool loop) {
+  SoundManager::Instance().PlaySoundByOrder(int32_t(channel), clip(sfx), volume_offset, loop);
+}
+
+void BD2Plus_SoundManager::PlayClick() {
+  SoundManager::Instance().PlaySoundFromDic(PX_ResourceLoad::SOUND_SYSTEM_DEF_BTN_CLICKED);
+}
+
+void BD2Plus_SoundManager::StopSoundByOrder(Channel channel) {
+  if (_soundMgr) SoundManager::Instance().StopSoundbyOrder(int32_t(channel));
+}
+
+void BD2Plus_SoundManager::StopSound(bool stopChannelSound) { SoundManager::Instance().StopSound(stopChannelSound); }
+
+void BD2Plus_SoundManager::SetMute(bool musicMute, bool soundMute) {
+  SoundManager::Instance().SetMusicMute(musicMute);
+  SoundManager::Instance().SetSoundMute(soundMute);
+}
+
+bool BD2Plus_SoundManager::IsMute() const { return SoundManager::Instance().GetSoundIsMute(); }
+
+}  // namespace fishing

@@ -1,0 +1,87 @@
+#include "games/fish/common/ui/award_manager.h"
+
+#include "games/fish/common/ui/awards.h"
+
+REGISTER_COMPONENT(fishing::BD2Plus_AwardManager)
+
+namespace fishing {
+
+int32_t BD2Plus_AwardManager::GetCoinCount(enumFishKind kind) const {
+  using enum enumFishKind;
+  constexpr std::pair<enumFishKind, int32_t> kUpTo[] = {{NONE, 0},
+                                                        {FISH_BUTTERFLY, 1},
+                                                        {FISH_LOBSTER, 2},
+                                                        {FISH_ANGLEFISH, 3},
+                                                        {FISH_MANTARAY, 5},
+                                                        {FISH_GIANT_PUFFERFISH, 10},
+                                                        {FISH_KILLERWHALE, 15},
+                                                        {FISH_GOLDEN_SHARK, 10},
+                                                        {FISH_HUMPBACKWHALE, 15}};
+  for (const auto& [last, coins] : kUpTo)
+    if (kind <= last) return coins;
+  return 0;
+}
+
+void BD2Plus_AwardManager::SpawnCoins(Vec2 spawnedPos, enumFishKind kind, const BlastData& data) {
+  const int32_t count = data.IsLocal ? GetCoinCount(kind) : std::max(1, GetCoinCount(kind) / 3);
+  start(SpawnCoinsInternal(m_Coordinates->WorldToCanvas(spawnedPos), count, data));
+}
+
+Routine BD2Plus_AwardManager::SpawnCoinsInternal(Vec2 spawnedPos, int32_t count, BlastData data) {
+  constexpr double COIN_DELAY_SPAWNED_TIME = 0.055;
+  const Sfx smallest = data.IsLocal ? Sfx::SFX_LOCAL_COIN_JUMP_1 : Sfx::SFX_REMOTE_COIN_JUMP_1;
+  m_Sound->PlaySFX(smallest + (count < 5 ? 0 : count < 15 ? 1 : 2), OffsetOf(data.IsLocal));
+  const Vec2 recyclePos = m_UISystem->GetUIPlayer(data.Player).coinRecyclePos();
+  for (int32_t i = 1; i <= count; ++i) {
+    Callback<void()> onFinished;
+    if (i == count && data.IsOrdinary) onFinished = {this, [this, data] { Pay(data.Player, data.Win()); }};
+    auto& coin = m_UiAwardPool->Spawn<CoinAward>(data.IsLocal ? "golden_coin" : "silver_coin");
+    coin.Initialize(spawnedPos, recyclePos, onFinished);
+    co_await seconds(COIN_DELAY_SPAWNED_TIME);
+  }
+}
+
+void BD2Plus_AwardManager::Pay(int32_t playerID, int32_t value) {
+  const bool isLocal = m_GameData->IsLocal(playerID);
+  SpawnWinMoneyTips(playerID, value, isLocal);
+  if (isLocal) m_Events->EVENT_LOCAL_PLAYER_CREDIT_CHANGED(value);
+}
+
+void BD2Plus_AwardManager::SpawnWinMoneyTips(int32_t playerID, int32_t value, bool isLocal) {
+  m_Sound->PlaySFX(Sfx::SFX_RECYCLE_COIN, OffsetOf(isLocal));
+  const UIPlayerInfo& seat = m_UISystem->GetUIPlayer(playerID);
+  m_UiAwardPool->Spawn<WinMoneyTips>(isLocal ? "winMoneyTips_01" : "winMoneyTips_02", seat.tipsSpawnedPos())
+      .Initialize(value, seat.tipsTargetPos());
+}
+
+void BD2Plus_AwardManager::SpawnTextAward(const BlastData& data, Vec2 spawnedPos, ENUM_AWARD_TEXT_TYPE textType) {
+  constexpr const char* kShapes[] = {"txtAward_01", "txtAward_02", "txtAward_03"};
+  m_UiAwardPool->Spawn<TextAward>(kShapes[textType], m_Coordinates->WorldToCanvas(spawnedPos)).Initialize(data.Win());
+}
+
+void BD2Plus_AwardManager::SpawnRollTextAward(const BlastData& data, Vec2 spawnedPos, Callback<void()> onEnd) {
+  const char* shape = data.IsLocal ? "rollTxtAward_01" : "rollTxtAward_02";
+  m_UiAwardPool->Spawn<RollTextAward>(shape, m_Coordinates->WorldToCanvas(spawnedPos)).Initialize(data, onEnd);
+}
+
+void BD2Plus_AwardManager::CreateFlameOdds(int32_t value, Vec2 position) {
+  sendFlameItem("flameOdds", value, position, m_UISystem->GetFlameMenu().LeftPosition(), &FlameMenu::PlusOdds);
+}
+
+void BD2Plus_AwardManager::CreateFlameTime(int32_t milliseconds, Vec2 position) {
+  sendFlameItem("flameTime", milliseconds / 1000, position, m_UISystem->GetFlameMenu().RightPosition(),
+                &FlameMenu::PlusTime);
+}
+
+void BD2Plus_AwardManager::sendFlameItem(std::string_view shape, int32_t value, Vec2 from, const Object& to,
+                                         void (FlameMenu::*add)(int32_t)) {
+  m_Camera->Shake(BD2Plus_CameraManager::SHAKE_BONUS_FROZEN);
+  const Callback<void()> arrived{this, [this, value, add] {
+                                   (m_UISystem->GetFlameMenu().*add)(value);
+                                   m_Sound->PlaySFX(Sfx::FLAME_BONUS_GET);
+                                 }};
+  m_UiAwardPool->Spawn<FlameItem>(shape, m_Coordinates->WorldToCanvas(from))
+      .MoveTo(value, m_Coordinates->PlaceOf(to), arrived);
+}
+
+}  // namespace fishing

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "games/fish/common/rules/fish_kind.h"
+#include "games/fish/common/stage/camera_manager.h"
+#include "games/fish/common/stage/coordinates.h"
+#include "games/fish/common/stage/pool.h"
+#include "games/fish/common/ui/ui_system.h"
+
+namespace fishing {
+
+// Shows what a kill or a bonus pays. The player's credit grows when the last coin of a kill has arrived. Places that it
+// is given are the field's.
+class BD2Plus_AwardManager : public Component {
+ public:
+  enum ENUM_AWARD_TEXT_TYPE { TEXT_GOLDEN, TEXT_BLUE, TEXT_PINK };
+
+  void SpawnCoins(Vec2 spawnedPos, enumFishKind, const BlastData&);
+  virtual int32_t GetCoinCount(enumFishKind) const;
+  void SpawnTextAward(const BlastData&, Vec2 spawnedPos, ENUM_AWARD_TEXT_TYPE);
+  void SpawnRollTextAward(const BlastData&, Vec2 spawnedPos, Callback<void()> onEnd);
+  void Pay(int32_t playerID, int32_t value);  // the tips at the seat, and the player's own credit
+  void CreateFlameOdds(int32_t value, Vec2 position);
+  void CreateFlameTime(int32_t milliseconds, Vec2 position);
+  void Cleanup() { stopAll(); }
+
+  FIELDS(m_UiAwardPool, m_UISystem, m_Coordinates, m_Camera, m_GameData, m_Events, m_Sound)
+
+ protected:
+  Ref<BD2Plus_Pool> m_UiAwardPool;
+  Ref<BD2Plus_Coordinates> m_Coordinates;
+
+ private:
+  Routine SpawnCoinsInternal(Vec2 spawnedPos, int32_t count, BlastData);
+  void SpawnWinMoneyTips(int32_t playerID, int32_t value, bool isLocal);
+  void sendFlameItem(std::string_view shape, int32_t value, Vec2 from, const Object& to,
+                     void (FlameMenu::*add)(int32_t));
+
+  Ref<BD2Plus_UISystem> m_UISystem;
+  Ref<BD2Plus_CameraManager> m_Camera;
+  Ref<BD2Plus_GameData> m_GameData;
+  Ref<BD2Plus_EventSystem> m_Events;
+  Ref<BD2Plus_SoundManager> m_Sound;
+};
+
+}  // namespace fishing

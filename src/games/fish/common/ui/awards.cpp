@@ -1,0 +1,105 @@
+#include "games/fish/common/ui/awards.h"
+
+#include "games/fish/common/rules/field.h"
+#include "games/fish/common/stage/effects.h"
+#include "games/fish/common/stage/pool.h"
+#include "games/fish/common/stage/smooth_value.h"
+
+REGISTER_COMPONENT(fishing::CoinAward)
+REGISTER_COMPONENT(fishing::TextAward)
+REGISTER_COMPONENT(fishing::RollTextAward)
+REGISTER_COMPONENT(fishing::WinMoneyTips)
+REGISTER_COMPONENT(fishing::FlameItem)
+
+namespace fishing {
+
+Routine CoinAward::fly(Vec2 spawnedPos, Vec2 recyclePos, Callback<void()> onFinished) {
+  constexpr float kScatter = 30, kBounce = 0.3f;
+  const float far = kScatter * std::sqrt(Random::global().range(0.f, 1.f));
+  const Vec2 at = spawnedPos + RotateXY({far, 0}, AnyAngle());
+  object().setPos(vec3(at));
+  Sequence flight;
+  for (const float height : {jumpHeight, -jumpHeight / 1.5f, jumpHeight / 1.5f})
+    flight.then(tween::move(object(), {at.x, at.y + height}, kBounce));
+  flight.wait(0.15f).then(tween::move(object(), vec3(recyclePos), 0.65f));
+  co_await flight.with(tween::scale(object(), Uniform(0.4f), 0.55f)).wait(0.5f);
+  if (onFinished) onFinished();
+  BD2Plus_Pool::Recycle(object());
+}
+
+Routine TextAward::throb(int32_t value) {
+  const Ref<Label> label = object().get<Label>();
+  label->text = std::to_string(value);
+  label->color.a = 1;
+  co_await tween::scale(object(), Uniform(0.75f), 0.25f).loops(4, true);
+  co_await tween::fade(label, 0, 0.5f);
+  BD2Plus_Pool::Recycle(object());
+}
+
+std::vector<int32_t> RollTextAward::OddsRange(int32_t targetOdds) {
+  constexpr int32_t FIRST_ODDS_STEP = 30, SECOND_ODDS_STEP = 50;
+  std::vector<int32_t> range;
+  for (const int32_t step : {FIRST_ODDS_STEP, SECOND_ODDS_STEP})
+    if (targetOdds > step) range.push_back(step);
+  range.push_back(targetOdds);
+  return range;
+}
+
+Routine RollTextAward::roll(BlastData kill, Callback<void()> onEnd) {
+  constexpr float ROLLING_SPEED = 10, kLongestRun = 5;  // a float may never come near a very large number
+  const float offset = OffsetOf(kill.IsLocal);
+  const Ref<Panel> whole = object().get<Panel>();
+  whole->alpha = 1;
+  m_Text->text.clear();
+  int32_t displayValue = 0, run = 0;
+  for (const int32_t odds : OddsRange(kill.Odds)) {
+    const int32_t targetValue = odds * kill.Bet;
+    m_Sound->PlaySFX(Sfx::SFX_MONEY_ROLLING_1 + run, Channel::BonusLoop, offset, true);
+    m_isRolling = true;
+    Utility::SmoothValue smoothValue(float(displayValue), ROLLING_SPEED, 1, 0.5f);
+    smoothValue.SetTargetValue(float(targetValue));
+    for (float time = 0; displayValue != targetValue; time += Clock::dt()) {
+      co_await frame();
+      displayValue = time < kLongestRun ? int32_t(smoothValue.UpdateVaue(Clock::dt())) : targetValue;
+      m_Text->text = std::to_string(displayValue);
+    }
+    onDisable();
+    m_Sound->PlaySFX(Sfx::SFX_MOENY_ROLLING_BREAK_1 + run++, offset);
+    co_await Sequence().wait(0.25f).then(tween::scale(object(), Uniform(1.5f), 0.15f).loops(2, true)).wait(0.5f);
+  }
+  m_Sound->PlaySFX(run < 3 ? Sfx::SFX_MONEY_ROLLING_END_1 : Sfx::SFX_MONEY_ROLLING_END_2, offset);
+  co_await tween::fade(whole, 0, 0.5f);
+  onEnd();
+  BD2Plus_Pool::Recycle(object());
+}
+
+void RollTextAward::onDisable() {
+  if (std::exchange(m_isRolling, false) && m_Sound) m_Sound->StopSoundByOrder(Channel::BonusLoop);
+}
+
+Routine WinMoneyTips::rise(int32_t value, Vec2 targetPos) {
+  const Ref<Label> label = object().get<Label>();
+  label->text = "+" + std::to_string(value);
+  label->color.a = 1;
+  object().setScale(Uniform(0.5f));
+  tween::move(object(), vec3(targetPos), 1);
+  tween::scale(object(), Uniform(0.7f), 0.5f).loops(2, true);
+  co_await tween::fade(label, 0, 1).ease(Ease::InQuad);
+  BD2Plus_Pool::Recycle(object());
+}
+
+Routine FlameItem::fly(int32_t value, Vec2 destination, Callback<void()> arrived) {
+  constexpr float MAX_BG1_SCALE = 10;
+  text->text = std::to_string(value);
+  bg3->setActive(false);
+  bg1->setActive(true);
+  bg1->setScale(Uniform(MAX_BG1_SCALE));
+  co_await tween::scale(bg1, Uniform(0), 0.5f);
+  bg1->setActive(false);
+  bg3->setActive(true);
+  co_await tween::move(object(), vec3(destination), 1.25f);
+  arrived();
+  BD2Plus_Pool::Recycle(object());
+}
+
+}  // namespace fishing

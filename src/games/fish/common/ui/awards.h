@@ -1,0 +1,74 @@
+#pragma once
+
+#include "games/fish/common/stage/game_data.h"
+#include "games/fish/common/stage/sound_manager.h"
+
+// What shows a win on the canvas: the templates of the award pool. Each goes back there when it has played.
+namespace fishing {
+
+// Jumps out of a fish and flies to the seat.
+class CoinAward : public Component {
+ public:
+  void Initialize(Vec2 spawnedPos, Vec2 recyclePos, Callback<void()> onFinished) {
+    start(fly(spawnedPos, recyclePos, std::move(onFinished)));
+  }
+  FIELDS(jumpHeight)
+
+ private:
+  Routine fly(Vec2 spawnedPos, Vec2 recyclePos, Callback<void()> onFinished);
+  float jumpHeight = 100;
+};
+
+// The win of a small fish, throbbing where it was caught.
+class TextAward : public Component {
+ public:
+  void Initialize(int32_t value) { start(throb(value)); }
+
+ private:
+  Routine throb(int32_t value);
+};
+
+// The win of a big fish, which counts up in as many as three runs.
+class RollTextAward : public Component {
+ public:
+  void Initialize(const BlastData& kill, Callback<void()> onEnd) { start(roll(kill, std::move(onEnd))); }
+  static std::vector<int32_t> OddsRange(int32_t targetOdds);  // where the runs end
+  FIELDS(m_Text, m_Sound)
+
+ protected:
+  void onDisable() override;
+
+ private:
+  Routine roll(BlastData, Callback<void()> onEnd);
+  Ref<Label> m_Text;
+  Ref<BD2Plus_SoundManager> m_Sound;
+  bool m_isRolling = false;
+};
+
+// "+120", rising from the seat.
+class WinMoneyTips : public Component {
+ public:
+  void Initialize(int32_t value, Vec2 targetPos) { start(rise(value, targetPos)); }
+
+ private:
+  Routine rise(int32_t value, Vec2 targetPos);
+};
+
+// More odds or more time, on their way from a fish to the flame's board.
+class FlameItem : public Component {
+ public:
+  void MoveTo(int32_t value, Vec2 destination, Callback<void()> arrived) {
+    start(fly(value, destination, std::move(arrived)));
+  }
+  FIELDS(text, bg1, bg3)
+
+ protected:
+  void onUpdate() override { bg3->setAngles(bg3->angles() + Vec3{0, 0, 36}); }
+
+ private:
+  Routine fly(int32_t value, Vec2 destination, Callback<void()> arrived);
+  Ref<Label> text;
+  Ref<Object> bg1, bg3;
+};
+
+}  // namespace fishing

@@ -1,0 +1,141 @@
+#include "games/fish/common/ui/bonus_notification.h"
+
+#include "framework/game/ui/number_animation.h"
+#include "games/fish/common/stage/effects.h"
+#include "games/fish/common/ui/award_manager.h"
+#include "games/fish/common/ui/bonus_effect_bg.h"
+
+REGISTER_COMPONENT(fishing::BonusNotification)
+REGISTER_COMPONENT(fishing::SyncBonusNotification)
+
+namespace fishing {
+
+void BonusNotification::Show(int32_t player, const std::string& notification) {
+  constexpr float MAX_TIME = 180, kRollingTime = 1.5f;
+  _player = player;
+  _value = 0;
+  icon->picture = m_Clips->Sprite("notification", notification);
+  icon->nativeSize();
+  icon->object().setPos({});
+  icon->object().setScale(Uniform(1));
+  numAnimation->object().setActive(false);
+  numAnimation->SetRollingTime(kRollingTime);
+  m_EffectBg = {};
+  for (const BonusEffectBgInfo& info : m_vecEffectBgInfo) {
+    info.effectBg->Hide();
+    if (info.notification == notification) m_EffectBg = info.effectBg;
+  }
+  invoke({this, &BonusNotification::ForceEnd}, MAX_TIME);
+  arrive();
+}
+
+Vec2 BonusNotification::takeSlot() { return m_UISystem->GetUIPlayer(_player).SetBonusNotification(*this); }
+
+void BonusNotification::arrive() { start(enter()); }
+
+void SyncBonusNotification::arrive() {
+  object().setPos(vec3(takeSlot()));
+  object().setScale(Uniform(kScaleAtSeat));
+}
+
+Routine BonusNotification::enter() {
+  constexpr float kOutside = 1280, kToSeat = 0.75f;
+  object().setPos({kOutside, 0});
+  icon->object().setActive(false);
+  icon->object().setScale(Uniform(4));
+  co_await tween::move(object(), {}, 0.5f);
+  icon->object().setActive(true);
+  if (m_EffectBg) m_EffectBg->Show();
+  co_await tween::scale(icon->object(), Uniform(1), 0.3f);
+  co_await seconds(1);
+
+  if (m_EffectBg) m_EffectBg->Hide();
+  tween::move(object(), vec3(takeSlot()), kToSeat);
+  co_await tween::scale(object(), Uniform(kScaleAtSeat), kToSeat);
+  if (m_EffectBg) m_EffectBg->Show();
+  onMoved(*this);
+}
+
+void BonusNotification::MoveOut(Vec2 pos) {
+  tween::killOn(object());
+  tween::scale(object(), Uniform(kScaleAtSeat), 0.5f);
+  tween::move(object(), vec3(pos), 0.5f).onDone({this, [this] { onMoveOut(*this); }});
+}
+
+std::vector<int32_t> BonusNotification::JumpValues(int32_t bet, int32_t odds) {
+  constexpr int32_t DEF_JUMP_ODDS[] = {100, 150, 250};
+  std::vector<int32_t> steps;
+  for (const int32_t step : DEF_JUMP_ODDS)
+    if (step < odds) steps.push_back(bet * step);
+  steps.push_back(bet * odds);
+  return steps;
+}
+
+void BonusNotification::roll(std::vector<int32_t> steps) {
+  _value = steps.back();
+  if (numAnimation->object().activeSelf()) steps = {_value};
+  m_rolling.stop();
+  m_rolling = start(rollUp(std::move(steps)));
+}
+
+Routine BonusNotification::rollUp(std::vector<int32_t> steps) {
+  constexpr float kIconHeight = 35, kMakeRoom = 0.75f;
+  Object& number = numAnimation->object();
+  if (!number.activeSelf()) {
+    tween::scale(icon->object(), Uniform(0.9f), kMakeRoom);
+    co_await tween::move(icon->object(), {0, kIconHeight}, kMakeRoom);
+    number.setActive(true);
+    numAnimation->Init();
+    numAnimation->SetTargetNumberNow(0);
+  }
+  for (size_t step = 0; step < steps.size(); ++step) {
+    if (step > 0 && m_ending.running()) step = steps.size() - 1;  // the end is waiting
+    tween::killOn(number);
+    number.setScale(Uniform(1));
+    if (numAnimation->GetNumber() < steps[step]) {
+      numAnimation->SetTargetNumber(steps[step]);
+      co_await until({this, [this] { return numAnimation->GetCurrentNumber() >= numAnimation->GetNumber(); }});
+    } else {
+      numAnimation->SetTargetNumberNow(steps[step]);
+    }
+    co_await Sequence()
+        .then(tween::scale(number, Uniform(1.5f), 0.2f))
+        .then(tween::scale(number, Uniform(1), 0.2f).ease(Ease::InQuad))
+        .wait(0.8f);
+  }
+}
+
+void BonusNotification::End() {
+  if (!m_ending.running()) m_ending = start(end());
+}
+
+Routine BonusNotification::end() {
+  constexpr int kMostWaits = 5;
+  for (int waits = 0; m_rolling.running(); ++waits) {
+    if (waits == kMostWaits) {
+      m_rolling.stop();
+      numAnimation->SetTargetNumberNow(_value);
+    }
+    co_await seconds(2);
+  }
+  m_Awards->Pay(_player, _value);
+  close();
+}
+
+void BonusNotification::ForceEnd() {
+  log::write(log::Warning, "BonusNotification ForceEnd");
+  close();
+}
+
+void BonusNotification::close() {
+  ++m_showing;
+  cancelInvokes();
+  for (Object* moving : {&object(), &icon->object(), &numAnimation->object()}) tween::killOn(moving);
+  if (m_EffectBg) m_EffectBg->Hide();
+  onMoved.clear();
+  onMoveOut.clear();
+  std::exchange(onEnd, {})(*this);
+  BD2Plus_Pool::Recycle(object());
+}
+
+}  // namespace fishing

@@ -1,0 +1,70 @@
+#include "games/fish/common/ui/flame_menu.h"
+
+REGISTER_COMPONENT(fishing::FlameMenu)
+
+namespace fishing {
+
+void FlameMenu::Toggle(bool isOn) {
+  _timerEnabled = false;
+  object().setActive(isOn);
+}
+
+void FlameMenu::PlayAnimation() {
+  animator->play("in");
+  start(sayReady());
+}
+
+Routine FlameMenu::sayReady() {
+  co_await seconds(5.5);
+  m_Sound->PlaySFX(Sfx::FLAME_READY);
+  animator->trigger("ready");
+}
+
+void FlameMenu::PlayGoAnim() {
+  m_Sound->PlaySFX(Sfx::FLAME_GO);
+  animator->trigger("go");
+}
+
+void FlameMenu::StartFlame(Callback<void()> timeupCallback) {
+  _stopped = false;
+  _timerEnabled = true;
+  _onTimeup = std::move(timeupCallback);
+}
+
+void FlameMenu::StopFlame() {
+  _stopped = true;
+  _timerEnabled = false;
+  SetTime(0);
+}
+
+void FlameMenu::onUpdate() {
+  if (!_timerEnabled || _timerPaused) return;
+  SetTime(_bonusTime - Clock::dt());
+  if (_bonusTime > 0) return;
+  _timerEnabled = false;
+  if (_onTimeup) _onTimeup();
+}
+
+void FlameMenu::SetTime(float time) {
+  _bonusTime = time;
+  const std::vector<std::string> digits = text::split(text::number(std::max(time, 0.f), "00.0"), ".");
+  txtTime_1->text = digits.front();
+  txtTime_2->text = digits.back();
+}
+
+void FlameMenu::SetOdds(int32_t odds) {
+  _curOdds = odds;
+  txtOdds->text = std::to_string(odds);
+}
+
+void FlameMenu::PlusTime(int32_t time) {
+  if (_stopped) return;
+  _timerEnabled = true;
+  SetTime(_bonusTime + float(time));
+}
+
+void FlameMenu::PlusOdds(int32_t odds) {
+  if (!_stopped) SetOdds(_curOdds + odds);
+}
+
+}  // namespace fishing

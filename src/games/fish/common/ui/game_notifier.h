@@ -1,0 +1,39 @@
+#pragma once
+
+#include "games/fish/common/stage/pool.h"
+#include "games/fish/common/ui/bonus_notification.h"
+#include "games/fish/common/ui/boss_notification.h"
+#include "games/fish/common/ui/fish_notification.h"
+#include "games/fish/common/ui/ui_system.h"
+
+namespace fishing {
+
+// The game's announcements: a bonus fish or a boss that is about to come, the seats' banners, a caught boss's medal.
+class GameNotifier : public Component {
+ public:
+  void FishNotify(enumFishKind);
+  void BossNotify(enumFishKind);
+  Banner CreateBonusNotification(int32_t player, const std::string& notification, bool isLocal);
+  // A second after a boss has died: its medal, then the banner that pays it. When `boss` has gone before the banner
+  // came, there is none. `ended` is told either way.
+  void ShowBossBonus(std::string kind, const BlastData&, Ref<Thing> boss, Callback<void()> ended);
+  void Cleanup();
+
+  FIELDS(fishNotification, bossNotification, _pool, m_UISystem, m_Camera, m_Sound)
+
+ protected:
+  virtual Routine BossNotifyInternal(enumFishKind);
+
+  Ref<BossNotification> bossNotification;
+  Ref<BD2Plus_CameraManager> m_Camera;
+  Ref<BD2Plus_SoundManager> m_Sound;
+
+ private:
+  Routine payBoss(std::string kind, BlastData, Ref<Thing> boss, Callback<void()> ended);
+
+  Ref<FishNotification> fishNotification;
+  Ref<BD2Plus_Pool> _pool;
+  Ref<BD2Plus_UISystem> m_UISystem;
+};
+
+}  // namespace fishing

@@ -1,0 +1,74 @@
+#include "games/fish/common/ui/player_info.h"
+
+#include "games/fish/common/stage/coordinates.h"
+#include "games/fish/common/stage/debug.h"
+#include "games/fish/common/stage/effects.h"
+#include "games/fish/common/ui/bonus_notification.h"
+
+REGISTER_COMPONENT(fishing::UIPlayerInfo)
+
+namespace fishing {
+
+void UIPlayerInfo::onCreate() {
+  ToggleBet(false);
+  Show(false);
+  m_startPos = panel().anchored();
+}
+
+void UIPlayerInfo::Show(bool isToggle) {
+  m_show = isToggle;
+  panel().setAnchored(panel().anchored() + Vec2{inwards().x * (isToggle ? WIDTH : -WIDTH), 0});
+}
+
+std::string UIPlayerInfo::ChangeName(const std::string& name) {
+  constexpr int kShown = 5;
+  return text::part(name, std::max(0, text::units(name) - kShown));
+}
+
+void UIPlayerInfo::SetPassword(const std::string& room, const std::string& password) {
+  m_Wait->find("Image")->setActive(false);
+  m_Wait->find("Password/txtRoomID")->get<Label>()->text = room;
+  m_Wait->find("Password/txtPassword")->get<Label>()->text = password;
+}
+
+void UIPlayerInfo::CreditBeat() {
+  if (m_beat.running()) return;
+  m_txtCredit->object().setScale(Uniform(1));
+  m_beat = tween::scale(m_txtCredit->object(), Uniform(1.55f), 0.2f).loops(2, true);
+}
+
+Vec2 UIPlayerInfo::SetBonusNotification(BonusNotification& notification) {
+  constexpr Vec2 kNewest{480, 180}, kOlder{480, 50};
+  const auto outwards = [this](Vec2 place) { return Vec2{-inwards().x * place.x, -inwards().y * place.y}; };
+  if (!m_BonusNotifications.empty()) m_BonusNotifications.front()->MoveOut(outwards(kOlder));
+  notification.onEnd.add({this, &UIPlayerInfo::OnBonusNotificationCancel});
+  m_BonusNotifications.push_back(notification);
+  return outwards(kNewest);
+}
+
+void UIPlayerInfo::OnBonusNotificationCancel(BonusNotification& notification) {
+  std::erase(m_BonusNotifications, Ref<BonusNotification>(notification));
+}
+
+void UIPlayerInfo::CleanupNotifications() {
+  if (m_BonusNotifications.empty()) return;
+  for (const Ref<BonusNotification>& notification : std::exchange(m_BonusNotifications, {})) notification->ForceEnd();
+  Debug::Log({"UIPlayerInfo - cleanup bonus notification"});
+}
+
+void UIPlayerInfo::Cleanup(Ref<Picture> background) {
+  CleanupNotifications();
+  object().name = "Seat " + std::to_string(m_ID);
+  SetBackground(background);
+  ToggleBet(false);
+  ToggleWait(true);
+  panel().setAnchored(m_startPos);
+  m_show = false;
+  tween::killOn(m_txtCredit->object());
+  m_txtCredit->object().setScale(Uniform(1));
+}
+
+Vec2 UIPlayerInfo::coinRecyclePos() const { return m_Coordinates->PlaceOf(*m_rtCoinRecycle); }
+Vec2 UIPlayerInfo::tipsSpawnedPos() const { return m_Coordinates->PlaceOf(panel()); }
+
+}  // namespace fishing

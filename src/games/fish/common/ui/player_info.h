@@ -1,0 +1,61 @@
+#pragma once
+
+#include "engine/engine.h"
+
+namespace fishing {
+
+class BonusNotification;
+class BD2Plus_Coordinates;
+
+// One seat's corner of the canvas: name, credit and bet, or the sign of an empty seat; and where its coins, tips and
+// banners go. Slots 0 and 1 are the lower row, 0 and 3 the left side. All places are the canvas's.
+class UIPlayerInfo : public Component {
+ public:
+  static constexpr float WIDTH = 200, HEIGHT = 100;
+
+  void Show(bool isToggle);  // in and out by turns
+  bool isShow() const { return m_show; }
+  void SetBackground(Ref<Picture> sprite) { m_imgBackground->picture = sprite; }
+  void SetUserName(const std::string& userName) { m_txtUserName->text = ChangeName(userName); }
+  static std::string ChangeName(const std::string& name);  // no more than its end
+  void SetCredit(int32_t value) { m_txtCredit->text = std::to_string(value); }
+  void SetBet(int32_t value) { m_txtBet->text = std::to_string(value); }
+  void SetPassword(const std::string& room, const std::string& password);
+  void ClosePassword() { m_Wait->find("Password")->setActive(false); }
+  void ToggleWait(bool isToggle) { m_Wait->setActive(isToggle); }
+  void ToggleBet(bool isToggle) { m_txtBet->object().parent()->setActive(isToggle); }
+  void CreditBeat();
+
+  Vec2 SetBonusNotification(BonusNotification&);  // its place; the oldest one makes room
+  void OnBonusNotificationCancel(BonusNotification&);
+  void CleanupNotifications();
+  void Cleanup(Ref<Picture> background);
+
+  Vec2 coinRecyclePos() const;
+  Vec2 tipsSpawnedPos() const;
+  Vec2 tipsTargetPos() const { return GetBossTokenPosition(tipsSpawnedPos()); }
+  Vec2 GetBossTokenPosition(Vec2 point) const { return point + Vec2{0, inwards().y * HEIGHT}; }
+
+  FIELDS(m_ID, m_imgBackground, m_txtUserName, m_txtCredit, m_txtBet, m_rtCoinRecycle, m_Wait, m_Coordinates)
+
+ protected:
+  void onCreate() override;
+  Vec2 inwards() const { return {m_ID == 0 || m_ID == 3 ? 1.f : -1.f, m_ID < 2 ? 1.f : -1.f}; }
+
+  Ref<Label> m_txtCredit;
+  Tween m_beat;
+
+ private:
+  Object& panel() const { return m_imgBackground->object(); }
+
+  int32_t m_ID = 0;
+  Ref<Image> m_imgBackground;
+  Ref<Label> m_txtUserName, m_txtBet;
+  Ref<Object> m_rtCoinRecycle, m_Wait;
+  Ref<BD2Plus_Coordinates> m_Coordinates;
+  std::vector<Ref<BonusNotification>> m_BonusNotifications;  // the oldest first
+  Vec2 m_startPos;
+  bool m_show = false;
+};
+
+}  // namespace fishing

@@ -1,0 +1,79 @@
+#include "fish_player.h"
+
+#include <memory>
+
+#include "engine/engine.h"
+#include "engine/scene/scene.h"
+#include "engine/test/driver.h"
+
+namespace {
+
+constexpr const char* kHome = "GameMenu/Strip/Home";
+
+bool isBusy() {
+  const Ref<Object> home = scene::find(kHome);
+  if (!home || !home->get<Button>()->interactable) return true;
+  for (const char* award : {"golden_coin", "rollTxtAward_01", "bonusNotification"})
+    if (scene::find(std::string("UI Award Pool/") + award)) return true;
+  return false;
+}
+
+// A shooter says so itself when the connection is lost.
+void confirmLostLine(eng::Driver& d) {
+  const std::string box = "TopFrame/MessageBox/Window/";
+  if (d.canTap(box + "Btn_Confirm") && d.read(box + "Text").starts_with("The server does not answer"))
+    d.tap(box + "Btn_Confirm");
+}
+
+}  // namespace
+
+std::string ownCredit() { return "PlayerList/Own Seat/uiPlayerInfo/credit"; }
+
+void openMenu(eng::Driver& d) {
+  if (d.canTap("GameMenu/Strip/Odds")) return;
+  d.tap("GameMenu/Strip/Toggle");
+  d.run(0.8);
+}
+
+void holdFire(eng::Driver& d, double seconds) {
+  d.press("Canvas/Field");
+  d.run(seconds);
+  d.release();
+}
+
+GamePlayer fishPlayer(std::string name) {
+  constexpr double kQuiet = 2;  // longer than a big fish takes from its catch to its number
+  const auto lastBusy = std::make_shared<double>();
+  return {.name = std::move(name),
+          .deals = {"lose", "win", "big"},
+          .rests =
+              [lastBusy] {
+                if (isBusy()) *lastBusy = Clock::real();
+                return Clock::real() > *lastBusy + kQuiet;
+              },
+          .begin =
+              [lastBusy](eng::Driver& d) {
+                int64_t credit = digitsOf(d.read(ownCredit()));
+                d.run(0.2);  // a fish that was dealt has come by then
+                d.press("Canvas/Field");
+                d.until(
+                    [&] {
+                      const int64_t before = std::exchange(credit, digitsOf(d.read(ownCredit())));
+                      return credit < before;
+                    },
+                    20);
+                d.release();
+                *lastBusy = Clock::real();
+              },
+          .taps = {"RoomMatch/Rooms/Page 1/Table 1"},
+          .answer = &confirmLostLine,
+          .credit = ownCredit(),
+          .leave =
+              [](eng::Driver& d) {
+                openMenu(d);
+                d.tap(kHome);
+                d.run(0.3);
+                if (d.canTap("RoomMatch/Lobby")) d.tap("RoomMatch/Lobby");
+              },
+          .longestRound = 120};
+}
