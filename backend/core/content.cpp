@@ -174,6 +174,7 @@ class Content {
       for (auto& game : games()) {
         if (const auto crc = m_bundles.crc(game.scene, game.assets, mayPack)) {
           list += "<" + game.scene + " crc=\"" + std::to_string(*crc) + "\"/>";
+          if (game.kind == "Fish") list += "<" + game.scene + "_low crc=\"" + std::to_string(*crc) + "\"/>";
         }
       }
       return {packed(element("PXGameConfig", list))};
@@ -216,8 +217,9 @@ class Content {
 
   // Of a game, or the archive of what it needs beside that.
   const Bundle* bundleOf(const std::string& name) {
-    const auto game = std::ranges::find(games(), name, &Game::scene);
-    if (game != games().end()) return m_bundles.find(name, game->assets);
+    for (auto& game : games()) {  // the shooters' scene for weak phones is their usual one
+      if (name == game.scene || name == game.scene + "_low") return m_bundles.find(game.scene, game.assets);
+    }
     if (!name.ends_with("_Resources") || name.find('/') != std::string::npos) return nullptr;
     if (name != m_server.settings.at("HostileArchive") + "_Resources") return m_bundles.find(name, "");
     return &m_hostile;

@@ -69,7 +69,7 @@ void GameVisit::playUntil(const std::string& what, Callback<bool()> over, double
     if (eachHalfSecond) eachHalfSecond();
     if (!tapFirst(d, m_player.taps)) tapFirst(d, {"LoadingGame/Rooms/Classic"});
     if (m_player.answer && !isLoading()) m_player.answer(d);
-    unanswered = showsMessage() ? unanswered + 1 : 0;
+    unanswered = showsMessage() && !isLoading() ? unanswered + 1 : 0;
     if (unanswered > 4) giveUp("a message comes in place of " + what);
   }
 }

@@ -44,7 +44,7 @@ std::string fileOf(const std::string& sceneName) {
     const scene::File main = scene::mainOf(folder);
     return main.folder.empty() ? "" : main.folder + "/" + main.name;
   }
-  return "";
+  return sceneName.ends_with("_low") ? fileOf(sceneName.substr(0, sceneName.size() - 4)) : "";  // it has no lighter one
 }
 
 int32_t platformLanguage() {
