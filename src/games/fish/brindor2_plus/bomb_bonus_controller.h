@@ -1,0 +1,40 @@
+#pragma once
+
+#include "games/fish/common/forts/bonus_controller.h"
+
+namespace BD2Plus {
+
+// One explosion of the bomb crab: it names the fish in range at once, and stays until its frames have played.
+class Bomb : public fishing::BulletBase {
+ public:
+  FIELDS_ON(BulletBase, m_AtackRange, m_SpriteAnim)
+
+ protected:
+  void OnMove() override;
+  void OnExplosion() override {}
+
+ private:
+  float m_AtackRange = 350;
+  Ref<fishing::BD2Plus_SpriteAnimation> m_SpriteAnim;
+};
+
+// The bomb crab goes off at one station after the other. Each explosion has the next code, and the server's result says
+// whether another follows.
+class BD2Plus_BombBonusController : public fishing::FishBonusController {
+ public:
+  BD2Plus_BombBonusController()
+      : FishBonusController({"Bomb", 2000, fishing::Fort::LOCK_BOMB, fishing::Sfx::SFX_BONUS_BOMB_TITLE}) {}
+
+ protected:
+  bool isCarriedBy(fishing::Kind kind) const override { return kind == fishing::Kind::FISH_BONUS_BOMB_CRAB; }
+  void create(Info&, const fishing::BlastResultInfo&) override;
+  void update(Info, const fishing::BlastResultInfo&) override;
+  void close(const Info&) override;
+
+ private:
+  void BombFishMove(const Info&);
+  void BombAttack(int32_t code);
+  void explode(const Info&);
+};
+
+}  // namespace BD2Plus

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "games/fish/common/forts/bonus_controller.h"
+
+namespace BD2Plus {
+
+// A frozen fish stops the sea, for everybody at the table, and takes all fish of its kind with it. The result that has
+// killed it says already what that pays.
+class BD2Plus_FrozenBonusController : public fishing::FishBonusController {
+ public:
+  BD2Plus_FrozenBonusController() : FishBonusController({"Frozen", 0, 0, fishing::Sfx::SFX_BONUS_FROZEN_TITLE}) {}
+
+ protected:
+  bool isCarriedBy(fishing::Kind kind) const override { return fishing::IsMarked(kind); }
+  void create(Info&, const fishing::BlastResultInfo&) override;
+  void update(Info, const fishing::BlastResultInfo&) override;
+  void close(const Info&) override;
+
+ private:
+  Routine KillFishes(std::vector<Ref<fishing::FishBase>> fishes, bool isLocal);
+};
+
+}  // namespace BD2Plus

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "framework/game/core/local_server.h"
+#include "games/fish/common/rules/records.h"
+
+namespace BD2Plus {
+
+// Just enough of a server to play without one: one table of four, one level, and every hit kills. It keeps no money.
+class LocalServer : public ::LocalServer {
+ public:
+  float gameRate = 1;  // how likely a hit kills
+  fishing::ThemeSetting theme;
+
+  LocalServer();
+  void join() override;
+
+ private:
+  void resp_room_list_req();
+  void resp_game_info_req();
+  void resp_blast_req(const fishing::BlastReq&);
+};
+
+}  // namespace BD2Plus
