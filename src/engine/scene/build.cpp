@@ -37,6 +37,9 @@ std::vector<Thing*> fitting(const Field& probe, Object& o) {
   return all;
 }
 
+// "own/veil" in a template means the picture of whichever folder's scene uses it.
+constexpr std::string_view kOwn = "own/";
+
 Thing* shared(std::string_view folder, std::string_view name) {
   const size_t slash = name.find('/');
   if (slash != name.npos) folder = name.substr(0, slash);
@@ -361,7 +364,8 @@ void Build::link(const Field& f, std::string_view text, const Spot& spot) {
   }
   if (text.empty()) throw Error("the link is empty. On purpose it is \"none\"");
   if (isA(target, typeid(Asset))) {
-    const Ref<Thing> found = assets::find(*spot.folder, text, target);
+    const Ref<Thing> found = text.starts_with(kOwn) ? assets::find(*m_root.folder, text.substr(kOwn.size()), target)
+                                                    : assets::find(*spot.folder, text, target);
     if (!found || !f.type->set(f.data, found.get()))
       throw Error("there is no " + typeName(target) + " " + quoted(text));
     return;
@@ -393,7 +397,10 @@ void Build::links(const Field& f, std::string_view text, const Spot& spot) {
       link(probe, part, spot);
       all.emplace_back(list.item->get(probe.data));
     } else if (ofAssets) {
-      for (const Ref<Thing>& t : assets::matching(*spot.folder, part, target, fixedCount(f))) all.push_back(t);
+      const bool isOwn = part.starts_with(kOwn);
+      for (const Ref<Thing>& t : assets::matching(isOwn ? *m_root.folder : *spot.folder,
+                                                  part.substr(isOwn ? kOwn.size() : 0), target, fixedCount(f)))
+        all.push_back(t);
     } else {
       for (Object* o : objects(part, spot))
         for (Thing* t : fitting(probe, *o)) all.emplace_back(t);

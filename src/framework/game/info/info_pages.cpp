@@ -35,14 +35,22 @@ void InfoPages::ShowInfo() {
   constexpr float kSlideTime = 0.5f;
   m_goInfoCntr->setActive(true);
   if (m_goSlotBar) m_goSlotBar->setActive(false);
-  tween::killOn(m_imgInfo);
+  for (const Ref<Object>& o : m_vecHidden) o->setActive(false);
+  if (m_vecSlide.empty()) m_vecSlide = {{m_imgInfo->size().y}, {0, kSlideTime}};
   const float x = m_imgInfo->pos().x;
-  m_imgInfo->setPos({x, m_imgInfo->size().y});
-  tween::move(m_imgInfo, {x, 0}, kSlideTime).ease(Ease::Linear);
+  m_imgInfo->setPos({x, m_vecSlide[0].y});
+  m_slide.kill();
+  Sequence legs;
+  for (size_t i = 1; i < m_vecSlide.size(); ++i)
+    legs.then(tween::move(m_imgInfo, {x, m_vecSlide[i].y}, m_vecSlide[i].secs).ease(m_vecSlide[i].ease));
+  m_slide = legs;
   opened();
 }
 
 void InfoPages::HideInfo() {
+  const bool wasShown = isShown();
   m_goInfoCntr->setActive(false);
   if (m_goSlotBar) m_goSlotBar->setActive(true);
+  for (const Ref<Object>& o : m_vecHidden) o->setActive(true);
+  if (wasShown) closed();
 }

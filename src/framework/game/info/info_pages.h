@@ -22,7 +22,14 @@ class InfoPages : public Component {
   Ref<Object> m_goInfo;                  // the section of the shared jackpot
   std::vector<Ref<Object>> m_vecJpKind;  // in it: what is said of the bonus game, and of the wheel
   std::vector<Ref<Label>> m_arrBetTxt, m_arrJpTxt;
-  Event<> opened;
+  struct Leg {
+    float y = 0, secs = 0;
+    Ease::Kind ease = Ease::Linear;
+    FIELDS(y, secs, ease)
+  };
+  std::vector<Leg> m_vecSlide;           // from the first height over the others; none: down from above in half a second
+  std::vector<Ref<Object>> m_vecHidden;  // meanwhile, beside the slot bar
+  Event<> opened, closed;
 
   void SetInfoOdds(const std::vector<std::vector<int32_t>>& bySymbol);
   void SetJpInfo(const std::vector<pX_PJPLevel>&);  // of two levels at least
@@ -33,9 +40,13 @@ class InfoPages : public Component {
   void HideInfo();
   bool isShown() const { return m_goInfoCntr->activeSelf(); }
 
-  FIELDS(m_goInfoCntr, m_imgInfo, m_goSlotBar, m_goInfo, m_vecJpKind, m_arrBetTxt, m_arrJpTxt, opened)
+  FIELDS(m_goInfoCntr, m_imgInfo, m_goSlotBar, m_goInfo, m_vecJpKind, m_arrBetTxt, m_arrJpTxt, m_vecSlide,
+         m_vecHidden, opened)
   METHODS(OnInfoToggle, HideInfo)
 
  protected:
   void onCreate() override;
+
+ private:
+  Tween m_slide;
 };

@@ -5,7 +5,10 @@
 static plexaslib::SoundManager& speaker() { return plexaslib::SoundManager::Instance(); }
 
 Ref<Sound> GameAudio::soundOf(const Clip& clip) const {
-  return clip.index < m_vecSound.size() ? m_vecSound[clip.index] : clip.sound;
+  if (clip.name.empty()) return clip.index < m_vecSound.size() ? m_vecSound[clip.index] : clip.sound;
+  for (const Ref<Sound>& sound : m_vecSound)
+    if (sound->name == clip.name) return sound;
+  throw Error("there is no sound " + std::string(clip.name));
 }
 
 void GameAudio::Play(const Clip& clip, bool isBGM, float volume) {

@@ -2,15 +2,10 @@
 
 #include "engine/scene/scene.h"
 #include "engine/test/driver.h"
-#include "framework/game/client/game_link.h"
 #include "framework/game/core/cmd_sender.h"
-#include "games/slots/gravona/free_game.h"
-#include "games/slots/gravona/jp_board_mgr.h"
-#include "games/slots/gravona/jp_game.h"
+#include "games/slots/common/long_symbols/rules/local_server.h"
+#include "games/slots/common/long_symbols/rules/protocol.h"
 #include "games/slots/gravona/main_game.h"
-#include "games/slots/gravona/rules/game_data.h"
-#include "games/slots/gravona/rules/local_server.h"
-#include "games/slots/gravona/wheel_change.h"
 #include "net/wire/command.h"
 
 namespace {
@@ -20,18 +15,16 @@ namespace {
 struct GravonaBonus : testing::Test {
   Driver d{"gravona"};
   Ref<GV_MainGame> game = scene::one<GV_MainGame>();
-  Ref<GV_FreeGame> free = scene::one<GV_FreeGame>();
-  Ref<GV_JpGame> eggs = scene::one<GV_JpGame>();
-  GV_LocalServer& server = dynamic_cast<GV_LocalServer&>(*scene::one<GameLink>()->localServer());
+  Ref<PickJpGame> eggs = scene::one<PickJpGame>();
+  longslot::LongLocalServer& server = dynamic_cast<longslot::LongLocalServer&>(*scene::one<GameLink>()->localServer());
 
   GravonaBonus() { EXPECT_TRUE(reaches(GV_MainGame::WAIT_SPIN_CLICK)); }
   bool reaches(GV_MainGame::State s, double limit = 30) {
-    return d.until([this, s] { return game->m_stu == s; }, limit);
+    const bool has = d.until([this, s] { return game->m_stu == s; }, limit);
+    if (s == GV_MainGame::WAIT_SPIN_CLICK) d.step(2);  // the bar is unlocked
+    return has;
   }
-  bool reaches(GV_FreeGame::FreeState s, double limit = 30) {
-    return d.until([this, s] { return free->m_stu == s; }, limit);
-  }
-  bool reaches(GV_JpGame::JpState s, double limit = 30) {
+  bool reaches(PickJpGame::JpState s, double limit = 30) {
     return d.until([this, s] { return eggs->m_stu == s; }, limit);
   }
   void goldLevel(const std::string& base) {
@@ -44,7 +37,7 @@ struct GravonaBonus : testing::Test {
     server.m_bisFreeGame = true;
     server.m_iFreeTotalTimes = freeSpins;
     d.tap("SlotBar/SpinBtn");
-    ASSERT_TRUE(reaches(GV_FreeGame::WAIT_START_CLICK));
+    ASSERT_TRUE(d.until([this] { return game->m_bIsInFree; }, 30));
   }
   void choose(const std::string& card) {
     ASSERT_TRUE(d.until([&] { return d.sees(card + "/Glow"); }, 10));
@@ -57,10 +50,10 @@ struct GravonaBonus : testing::Test {
     d.run(0.5);
   }
   void pickAll() {  // one egg with the finger, the others as the time runs out
-    ASSERT_TRUE(reaches(GV_JpGame::WAIT_CHOOSE, 90));
+    ASSERT_TRUE(reaches(PickJpGame::WAIT_CHOOSE, 90));
     d.run(0.2);
     d.tap("Eggs/Egg 9/Gift");
-    ASSERT_TRUE(reaches(GV_JpGame::JP_END, 120));
+    ASSERT_TRUE(reaches(GV_MainGame::JP_END, 120));
     d.run(0.1);
   }
 };
@@ -77,16 +70,16 @@ TEST_F(GravonaBonus, TheLevelOfTheBetOpensTheModes) {
     EXPECT_EQ(d.read(card + "/Times"), std::to_string(14 - 2 * mode));
   }
   choose("Choice/Mode 1");
-  ASSERT_TRUE(reaches(GV_FreeGame::FREE_EXIT));
+  ASSERT_TRUE(reaches(GV_MainGame::FREE_EXIT));
   take();
 
   goldLevel("48");  // no choice: the player starts the monkeys' game
   winFreeGame(1);
   d.run(10);
-  EXPECT_EQ(free->m_stu, GV_FreeGame::WAIT_START_CLICK);
+  EXPECT_EQ(game->m_stu, GV_MainGame::WAIT_START_CLICK);
   d.tap("SlotBar/StartBtn");
   EXPECT_FALSE(d.sees("Door Opens"));
-  ASSERT_TRUE(reaches(GV_FreeGame::FREE_EXIT));
+  ASSERT_TRUE(reaches(GV_MainGame::FREE_EXIT));
   take();
 }
 
@@ -101,16 +94,16 @@ TEST_F(GravonaBonus, AFreeGameWinsMoreSpinsAndAnEggGame) {
   d.run(1);
   EXPECT_EQ(d.read("Free Game Titles/More/Number"), "6");
   d.picture("gravona_free_more.png");
-  ASSERT_TRUE(reaches(GV_FreeGame::INIT));
+  ASSERT_TRUE(reaches(GV_MainGame::FREE_INIT));
   EXPECT_EQ(d.read("Title/Words/Total"), "16");
 
   pickAll();
   EXPECT_EQ(d.read("SlotBar/Win/Label"), "8,100") << "the free game's own total stays";
   d.tap("SlotBar/TakeBtn");
-  ASSERT_TRUE(reaches(GV_FreeGame::WAIT_SPIN_ACK, 10));
+  ASSERT_TRUE(reaches(GV_MainGame::WAIT_SPIN_ACK, 10));
   EXPECT_FALSE(d.sees("Egg Game/Board"));
 
-  ASSERT_TRUE(reaches(GV_FreeGame::FREE_EXIT, 400));
+  ASSERT_TRUE(reaches(GV_MainGame::FREE_EXIT, 400));
   EXPECT_EQ(d.read("Title/Words/Played") + " of " + d.read("Title/Words/Total"), "22 of 22");
   EXPECT_EQ(d.read("SlotBar/Win/Label"), "44,100");
   d.picture("gravona_free_total.png");
@@ -143,14 +136,14 @@ TEST_F(GravonaBonus, ThreeEggsWinAJackpotAndThreeIngotsABonus) {
 TEST_F(GravonaBonus, AFreeSpinThatCouldNotBeChargedIsSpunAnew) {
   int refused = 0;
   pX_cmdSender::Instance().setSendLocalFunc([&](Va2::Common::Command& request) {
-    if (request.type() != GV_Protocol::GV_U2G_FREEGAME_SPIN_REQ || refused++) return server.receive(request);
-    Va2::Common::Command refusal(GV_Protocol::GV_G2U_CHARGE_FAILED);
+    if (request.type() != longslot::GV_U2G_FREEGAME_SPIN_REQ || refused++) return server.receive(request);
+    Va2::Common::Command refusal(longslot::GV_G2U_CHARGE_FAILED);
     for (int i = 0; i < 6; ++i) refusal.WriteInt32(0);
     pX_cmdSender::Instance().SendToClientCommand(refusal);
   });
   winFreeGame(1);
   choose("Choice/Mode 1");
-  ASSERT_TRUE(reaches(GV_FreeGame::FREE_EXIT, 60));
+  ASSERT_TRUE(reaches(GV_MainGame::FREE_EXIT, 60));
   EXPECT_EQ(refused, 2);
   EXPECT_EQ(d.read("SlotBar/Win/Label"), "2,100");
 }
@@ -158,13 +151,14 @@ TEST_F(GravonaBonus, AFreeSpinThatCouldNotBeChargedIsSpunAnew) {
 TEST_F(GravonaBonus, ReelsThatGrowOtherwiseThanTheServersEndThePlay) {
   winFreeGame(1);
   choose("Choice/Mode 1");
-  ASSERT_TRUE(reaches(GV_FreeGame::SEND_SPIN_REQ));
-  scene::one<GV_WheelChange>()->m_bisErr = true;
+  ASSERT_TRUE(reaches(GV_MainGame::FREE_INIT));
+  game->m_WheelChange->_SetSpecialSymbol(3);
   d.run(1);
   EXPECT_TRUE(d.sees("TopFrame/MessageBox/Window"));
   d.tap("TopFrame/MessageBox/Window/Btn_Confirm");
   d.run(5);
-  EXPECT_EQ(free->m_stu, GV_FreeGame::WAIT);
+  EXPECT_EQ(game->m_stu, GV_MainGame::WAIT_SPIN_ACK);
+  EXPECT_TRUE(d.canTap("TopBar/HomeBtn"));
 }
 
 TEST_F(GravonaBonus, TheTreeGrowsByOneLevelASpin) {
@@ -196,7 +190,7 @@ TEST_F(GravonaBonus, ABetTellsWhatItUnlocks) {
 }
 
 TEST_F(GravonaBonus, JackpotBoardsRollUpAndFallAtOnce) {
-  const Ref<GV_JpBoardMgr> boards = scene::one<GV_JpBoardMgr>();
+  const Ref<PickJpBoardMgr> boards = scene::one<PickJpBoardMgr>();
   const auto shown = [&] {
     std::string all;
     for (const char* board : {"Grand", "Major", "Minor", "Mini"})

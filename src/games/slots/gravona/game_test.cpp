@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "app/sound/sound_manager.h"
+#include "app/version.h"
 #include "engine/test/driver.h"
-#include "framework/game/client/game_link.h"
 #include "framework/game/core/cmd_sender.h"
+#include "games/slots/common/long_symbols/rules/local_server.h"
+#include "games/slots/common/long_symbols/rules/protocol.h"
 #include "games/slots/gravona/main_game.h"
-#include "games/slots/gravona/rules/game_data.h"
-#include "games/slots/gravona/rules/local_server.h"
 #include "net/wire/command.h"
 
 namespace {
@@ -15,10 +15,12 @@ namespace {
 struct GravonaGame : testing::Test {
   Driver d{"gravona"};
   Ref<GV_MainGame> game = scene::one<GV_MainGame>();
-  GV_LocalServer& server = dynamic_cast<GV_LocalServer&>(*scene::one<GameLink>()->localServer());
+  longslot::LongLocalServer& server = dynamic_cast<longslot::LongLocalServer&>(*scene::one<GameLink>()->localServer());
   GravonaGame() { EXPECT_TRUE(waitFor(GV_MainGame::WAIT_SPIN_CLICK, 2)); }
   bool waitFor(GV_MainGame::State state, double limit) {
-    return d.until([this, state] { return game->m_stu == state; }, limit);
+    const bool has = d.until([this, state] { return game->m_stu == state; }, limit);
+    if (state == GV_MainGame::WAIT_SPIN_CLICK) d.step(2);  // the bar is unlocked
+    return has;
   }
   double spin() {  // seconds from the settled result to the next spin
     d.tap("SlotBar/SpinBtn");
@@ -61,13 +63,13 @@ TEST_F(GravonaGame, TheSpinButtonStopsTheReels) {
   const double from = Clock::now();
   d.step(2);
   d.tap("SlotBar/SpinBtn");
-  EXPECT_TRUE(waitFor(GV_MainGame::SEND_SETTLE, 5));
+  EXPECT_TRUE(waitFor(GV_MainGame::WAIT_SETTLE_ACK, 5));
   EXPECT_LT(Clock::now() - from, 2.5);
 }
 
 TEST_F(GravonaGame, ASpinThatCouldNotBeChargedEndsWithoutAResult) {
   pX_cmdSender::Instance().setSendLocalFunc([](Va2::Common::Command&) {
-    Va2::Common::Command refusal(GV_Protocol::GV_G2U_CHARGE_FAILED);
+    Va2::Common::Command refusal(longslot::GV_G2U_CHARGE_FAILED);
     for (int i = 0; i < 6; ++i) refusal.WriteInt32(0);
     pX_cmdSender::Instance().SendToClientCommand(refusal);
   });
@@ -87,7 +89,7 @@ TEST_F(GravonaGame, ARefusalIsTold) {
                                                    {-101, "Player Has Incomplete Bonus Game."},
                                                    {-1001, "Something went wrong. Please try again.\n(-1001)"}};
   for (const auto& [code, words] : cases) {
-    Va2::Common::Command refusal(GV_Protocol::GV_G2U_MAINGAME_SPIN_ACK);
+    Va2::Common::Command refusal(longslot::GV_G2U_MAINGAME_SPIN_ACK);
     refusal.WriteInt32(code);
     pX_cmdSender::Instance().SendToClientCommand(refusal);
     d.run(0.5);
@@ -107,21 +109,21 @@ TEST_F(GravonaGame, BetsChangeBetweenSpinsOnly) {
   d.picture("gravona_gold_bet.png");
   d.tap("TopBar/InfoBtn");
   d.run(0.5);
-  EXPECT_TRUE(d.sees("Info"));
-  EXPECT_EQ(d.read("Info/View/Page/Pays/Odds 02/Pay 1"), "300");
+  EXPECT_TRUE(d.sees("Info/Pages"));
+  EXPECT_EQ(d.read("Page/Pays/Pay 02/Odds 1"), "300");
   d.picture("gravona_info.png");
-  d.tap("Info/Close");
+  d.tap("Pages/Sheet/Close");
   d.step();
-  EXPECT_FALSE(d.sees("Info"));
+  EXPECT_FALSE(d.sees("Info/Pages"));
   d.tap("SlotBar/SpinBtn");
-  EXPECT_EQ(GV_GameData::Instance().m_iPlayerTotalBet, 176);
+  EXPECT_EQ(game->m_iTotalBet, 176);
 }
 
 TEST_F(GravonaGame, ACreditOutsideTheGatesEndsAutoSpin) {
   struct {
     int32_t min, max;
   } const gates[] = {{10'001, 0}, {0, 10'000}};  // without a session the credit counts as 10,000
-  GV_ThemeInfo& theme = GV_GameData::Instance().m_ThemeInfo;
+  bowl::Room& theme = game->m_Client->room;
   for (const auto& gate : gates) {
     theme.m_iMinGate = gate.min;
     theme.m_iMaxGate = gate.max;
@@ -139,6 +141,20 @@ TEST_F(GravonaGame, ACreditOutsideTheGatesEndsAutoSpin) {
   }
   theme.m_iMaxGate = 0;
   spin();
+}
+
+TEST(GravonaCheats, ATesterChoosesTheNextResult) {
+  plexaslib::VersionEx::IS_RELEASE_VERSION = false;
+  Driver d("gravona");
+  int asked = -1;
+  d.step();
+  pX_cmdSender::Instance().setSendFunc(
+      {}, [&asked](Va2::Common::Command& cmd) { asked = cmd.type() == 100 ? cmd.contentData()[0] : -1; });
+  d.tap("CheatPanel/CheatBtn");
+  const auto entries = scene::find("CheatPanel/CheatBtn/MenuBg/List/Entries")->children();
+  EXPECT_EQ(entries.at(10)->first<Label>()->text, "Scatter 3");
+  entries.at(10)->get<Button>()->click();
+  EXPECT_EQ(asked, 9);
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "engine/engine.h"
 #include "engine/motion/animator.h"
+#include "games/slots/common/column/audio_mgr.h"
 
 // The tree beside the reels: it grows through three levels as the server says, and calls the tree jackpot game at the
 // top.
@@ -13,16 +14,16 @@ class GV_GravonaMgr : public Component {
     Ref<Object> m_TreeStar;
     FIELDS(m_goTree, m_animTree, m_TreeStar)
   };
+  Ref<ColumnAudioMgr> m_AudioMgr;
   std::vector<GravonaLv> m_vecTreeLv;
   Ref<Object> m_goCoinHit;
   std::vector<Ref<Object>> m_goLevelDownStar;
 
   int32_t m_iLevel = 0;  // on show
 
-  void SetTreeInit();
-  void GravonaInit();
+  void SetTreeInit(int32_t level);
   void GravonaIdle();
-  void ChkTree();  // grows by one level if the server is ahead
+  void ChkTree(int32_t due);  // grows by one level if the server is ahead
   void GravonaLevelUp();
   void GravonaGetCoin();
   void GravonaPrepareJP();
@@ -30,18 +31,11 @@ class GV_GravonaMgr : public Component {
   void GravonaLevelDown();
   bool IsGrown() const { return size_t(m_iLevel) + 1 == m_vecTreeLv.size(); }
 
-  FIELDS(sized(m_vecTreeLv, 3), m_goCoinHit, sized(m_goLevelDownStar, 2))
+  FIELDS(m_AudioMgr, sized(m_vecTreeLv, 3), m_goCoinHit, sized(m_goLevelDownStar, 2))
+  METHODS(GravonaIdle)
 
  private:
   const GravonaLv& now() const { return m_vecTreeLv[size_t(m_iLevel)]; }
   void show(int32_t level);
   void resetTree(bool withStar);
-};
-
-// On the animated tree: its animation says here when it has ended.
-class GV_GravonaAnim : public Component {
- public:
-  void ResetAnimState();
-
-  METHODS(ResetAnimState)
 };

@@ -1,8 +1,5 @@
 #include "games/slots/gravona/jp_show_win.h"
 
-#include "games/slots/gravona/global_res.h"
-#include "games/slots/gravona/jp_eft.h"
-#include "games/slots/gravona/sprite_storage.h"
 
 REGISTER_COMPONENT(GV_JpShowWin)
 
@@ -16,7 +13,13 @@ void GV_JpShowWin::HideJpWinPanel() {
        std::initializer_list<Ref<Object>>{m_goJpBlackBG, m_goJpWin, m_animScroll->object(), m_animtrBonus->object()})
     part->setActive(false);
   _setWinPartical(false);
-  GV_GlobalRes::Instance()->m_JpEft->m_bisSpecial = false;
+  tween::killOn(m_cvsGrpJpWin);
+  m_cvsGrpJpWin->alpha = 1;
+}
+
+void GV_JpShowWin::FadeOut(float secs) {
+  _setWinPartical(false);
+  tween::fade(m_cvsGrpJpWin, 0, secs);
 }
 
 void GV_JpShowWin::_setWinPartical(bool bisOpen) {
@@ -25,11 +28,10 @@ void GV_JpShowWin::_setWinPartical(bool bisOpen) {
 }
 
 void GV_JpShowWin::SetJpWinContent(int32_t Chicken) {
-  const GV_SpriteStorage& pictures = *GV_SpriteStorage::Instance();
-  if (Chicken < 0 || Chicken >= int32_t(pictures.m_vecJpWinBg.size())) return;
-  m_smrScrollJP->picture = pictures.m_vecJpWinBg[size_t(Chicken)];
-  m_imgCoin->picture = pictures.m_vecJpWinCoin[size_t(Chicken)];
-  m_imgJPWord->picture = pictures.m_vecJpWinWord[size_t(Chicken)];
+  if (Chicken < 0 || Chicken >= int32_t(m_vecJpWinBg.size())) return;
+  m_smrScrollJP->picture = m_vecJpWinBg[size_t(Chicken)];
+  m_imgCoin->picture = m_vecJpWinCoin[size_t(Chicken)];
+  m_imgJPWord->picture = m_vecJpWinWord[size_t(Chicken)];
   m_imgJPWord->nativeSize();
 }
 

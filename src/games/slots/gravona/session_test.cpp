@@ -1,9 +1,4 @@
-#include "games/slots/gravona/client.h"
-#include "games/slots/gravona/free_game.h"
-#include "games/slots/gravona/jp_game.h"
 #include "games/slots/gravona/main_game.h"
-#include "games/slots/gravona/rules/game_data.h"
-#include "games/slots/gravona/wheel_change.h"
 #include "session/network/client_test.h"
 
 namespace {
@@ -12,39 +7,17 @@ namespace {
 // what is not listed is over at once.
 constexpr double kAnyTime = 1e9;
 const std::map<std::string, double> kLongest{
-    {"main WAIT_JOIN_COMPLETE", 1},
-    {"main WAIT_SPIN_CLICK", kAnyTime},
-    {"main WAIT_SPIN_ACK", 0.5},
-    {"main WAIT_STOP", 12},  // with every reel lingering
-    {"main WAIT_SETTLE_ACK", 0.5},
-    {"main SHOW_RESULT", 3.5},
-    {"main WAIT", 10},
-    {"main CHK_FREE_END", kAnyTime},
-    {"main CHK_GV_JP_END", kAnyTime},
-    {"free NONE", kAnyTime},
-    {"free WAIT_START_CLICK", 3},
-    {"free WAIT_SELECT", 0.5},
-    {"free INIT", 0.5},
-    {"free WAIT_SPIN_ACK", 0.5},
-    {"free WAIT_STOP", 12},
-    {"free WAIT_SETTLE_ACK", 3.5},
-    {"free WAIT", kAnyTime},
-    {"free FREE_EXIT", kAnyTime},
-    {"free CHK_GV_JP_END", kAnyTime},
-    {"eggs NONE", kAnyTime},
-    {"eggs WAIT_CHOOSE", 5.5},
-    {"eggs WAIT_SPIN_ACK", 0.5},
-    {"eggs WAIT_OPEN", 3},
-    {"eggs WAIT_SETTLE_ACK", 0.5},
-    {"eggs WAIT", kAnyTime},
-    {"eggs JP_END", kAnyTime},
+    {"WAIT_JOIN_COMPLETE", 1}, {"WAIT_SPIN_CLICK", kAnyTime}, {"WAIT_SPIN_ACK", 0.5},
+    {"WAIT_STOP", 12},  // with every reel lingering
+    {"WAIT_SETTLE_ACK", 0.5}, {"SHOW_RESULT", 25}, {"SHOW_YOU_WIN", 10.5}, {"WAIT_MONEY_ROLLING", 0.2}, {"CHANGE_INTO_FREE", 10},
+    {"WAIT_START_CLICK", 4}, {"WAIT_SELECT", 8}, {"FREE_INIT", 0.5}, {"FREE_EXIT", 1}, {"CHANGE_INTO_JP", 130}, {"JP_END", 1},
 };
 
 // The slot over the session, against the backend's real results.
 struct GravonaSession : Client {
-  const GV_GameData& data = GV_GameData::Instance();
   Ref<GV_MainGame> game;
-  std::map<std::string, std::pair<std::string, double>> states;  // and since when
+  std::string last;  // its state,
+  double since = 0;  // and since when
   int spins = 0;
 
   void enterSlot() {
@@ -53,10 +26,7 @@ struct GravonaSession : Client {
     d.afterFrame = [this, answerServer = d.afterFrame] {
       answerServer();
       if (!game) return;
-      spins += game->m_stu == GV_MainGame::SEND_SETTLE;
-      watch<GV_MainGame>("main");
-      watch<GV_FreeGame>("free");
-      watch<GV_JpGame>("eggs");
+      watch();
     };
     ASSERT_TRUE(d.until([this] { return waitsForSpin(); }));
   }
@@ -72,16 +42,18 @@ struct GravonaSession : Client {
     ASSERT_TRUE(reaches("LoadingGame"));
     openSlot();
   }
-  template <class Game>
-  void watch(const std::string& name) {
-    const std::string state = name + " " + std::string(enumName(scene::one<Game>()->m_stu));
-    auto& [last, since] = states[name];
-    if (std::exchange(last, state) != state) since = Clock::now();
+  void watch() {
+    const std::string state(enumName(game->m_stu));
+    if (std::exchange(last, state) != state) {
+      since = Clock::now();
+      spins += game->m_stu == GV_MainGame::WAIT_STOP && !game->m_bIsInFree;
+    }
     const auto limit = kLongest.find(state);
     if (Clock::now() - since <= (limit == kLongest.end() ? 0.1 : limit->second)) return;
     ADD_FAILURE() << state << " lasts too long";
     since = kAnyTime;
   }
+  const bowl::Play& play() { return game->m_Client->play; }
   bool waitsForSpin() { return game && game->m_stu == GV_MainGame::WAIT_SPIN_CLICK; }
 
   // Does what the screen asks of the player, until all is over.
@@ -97,10 +69,11 @@ struct GravonaSession : Client {
   void spin(const std::string& result) {
     server.tell("deal " + result);
     d.tap("SlotBar/SpinBtn");
-    ASSERT_TRUE(d.until([this] { return game->m_stu == GV_MainGame::SHOW_RESULT; }));
+    ASSERT_TRUE(d.until([this] { return game->m_stu == GV_MainGame::WAIT_SETTLE_ACK || game->m_stu == GV_MainGame::SHOW_RESULT; }));
+    d.run(0.2);
   }
   void expectCredit(int32_t credit) {
-    EXPECT_EQ(Gravona::GV_Client::Money(), credit);
+    EXPECT_EQ(game->m_Client->money(), credit);
     EXPECT_EQ(d.read("TopBar/Credit/Number"), text::number(credit, "N0"));
   }
 };
@@ -133,15 +106,15 @@ TEST_F(GravonaSession, AnEveningAtTheSlot) {
   playUntil([this] { return spins >= 100 && waitsForSpin(); });
   d.run(5);
   EXPECT_EQ(spins, 100) << "and then no more";
-  expectCredit(Gravona::GV_Client::Money());
+  expectCredit(game->m_Client->money());
 
-  const char* animals[] = {"sym_29", "sym_26", "sym_23", "sym_20", "sym_17"};
   for (int mode = 0; mode < 5; ++mode) {
-    const int32_t before = Gravona::GV_Client::Money();
+    const int32_t before = game->m_Client->money();
     spin("9");
+    const int32_t firstWin = play().spin.m_iTotalWin, bet = game->m_iTotalBet;
     if (mode == 0) loseConnection();  // with the choice on the screen
     if (mode == 1) {
-      playUntil([this] { return data.m_iFreeTimes == 3; });
+      playUntil([this] { return play().m_iFreeTimes == 3; });
       loseConnection();
       ASSERT_TRUE(d.until([this] { return d.sees("Title/Words/Played"); }));
       d.run(2);
@@ -149,18 +122,18 @@ TEST_F(GravonaSession, AnEveningAtTheSlot) {
       d.picture("gravona_resumed.png");
     }
     playUntil([this] { return waitsForSpin(); }, "Choice/Mode " + std::to_string(mode + 1));
-    EXPECT_EQ(data.m_iFreeTimes, data.m_iFreeTotalTimes);
-    EXPECT_EQ(scene::one<GV_WheelChange>()->m_vecLongSymbol.at(0)->name, animals[mode]);
-    const int32_t mainWin = mode == 1 ? data.m_recoverData.m_iMainTotalWin : 0;  // else it is in the free game's total
-    expectCredit(before - data.m_iPlayerTotalBet + mainWin + data.m_iFreeAddMainWin);
+    EXPECT_EQ(play().m_iFreeTimes, play().m_iFreeTotalTimes);
+    EXPECT_EQ(game->m_WheelChange->m_vecReel[1]->m_arrBigSymbol[0], 29 - 3 * mode);
+    const int32_t mainWin = mode == 1 ? firstWin : 0;  // else it is in the free game's total
+    expectCredit(before - bet + mainWin + game->m_iFreeWin);
   }
 
-  const int32_t before = Gravona::GV_Client::Money();
+  const int32_t before = game->m_Client->money();
   spin("jackpot");
-  const int32_t mainWin = data.m_iTotalWin;
+  const int32_t mainWin = play().spin.m_iTotalWin;
   playUntil([this] { return waitsForSpin(); });
-  EXPECT_GT(data.m_iJpWin, 0);
-  expectCredit(before - data.m_iPlayerTotalBet + mainWin + data.m_iJpWin + data.m_iJpBonusWin);
+  EXPECT_GT(game->m_Client->pick.m_iJpWin, 0);
+  expectCredit(before - game->m_iTotalBet + mainWin + game->m_Client->pick.m_iJpWin + game->m_Client->pick.m_iJpBonusWin);
   d.picture("gravona_session.png");
 }
 

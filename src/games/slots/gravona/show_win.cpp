@@ -1,13 +1,7 @@
 #include "games/slots/gravona/show_win.h"
 
-#include "games/slots/gravona/audio_mgr.h"
-#include "games/slots/gravona/global_res.h"
-#include "games/slots/gravona/msg_mgr.h"
-#include "games/slots/gravona/rules/game_data.h"
-#include "games/slots/gravona/sprite_storage.h"
 
 REGISTER_COMPONENT(GV_ShowWin)
-REGISTER_COMPONENT(GV_Light)
 
 namespace {
 
@@ -38,21 +32,10 @@ void GV_ShowWin::ShowWinInit() {
   showTree(0);
 }
 
-float GV_ShowWin::Celebrate(int32_t timesBet) {
-  const int32_t level = timesBet >= GV_Protocol::MegaWin ? 2 : timesBet >= GV_Protocol::BigWin ? 1 : 0;
-  const GV_GlobalRes& game = *GV_GlobalRes::Instance();
-  game.m_AudioMgr->SetMusicVolume(0);
-  game.m_AudioMgr->PlaySoundByOrder(GV_AudioMgr::WinChannel, GV_AudioMgr::SoundIndex(GV_AudioMgr::YouWin + level), 0);
-  game.m_MsgMgr->ShowMsg(GV_MsgMgr::BIG_WIN);
-  ShowWin(level);
-  return float(4 + 2 * level);
-}
-
-void GV_ShowWin::ShowWin(int32_t type) {
+void GV_ShowWin::ShowWin(int32_t type, int32_t win) {
   log::write(log::Debug, "Show Win!!");
   ShowWinInit();
   const PanelLook& look = kPanelLooks[type];
-  const GV_SpriteStorage& pictures = *GV_SpriteStorage::Instance();
   const bool mega = type == 2;
   m_imgBlackBG->setEnabled(true);
   m_goWinLight.at(size_t(type))->setActive(true);
@@ -63,10 +46,10 @@ void GV_ShowWin::ShowWin(int32_t type) {
   m_imgWin->object().setPos(look.picture);
   if (!mega) {
     m_imgWin->object().setScale(flat(look.pictureScale));
-    m_imgWin->picture = pictures.m_vecWinWordImgSp.at(size_t(type));
+    m_imgWin->picture = m_vecWinWordImgSp.at(size_t(type));
     m_imgWin->nativeSize();
   }
-  m_imgcWinWordPic->show(pictures.m_vecWinWordSp.at(size_t(type)));
+  m_imgcWinWordPic->show(m_vecWinWordSp.at(size_t(type)));
   m_imgcWinWordPic->object().setPos(look.word);
   m_imgcWinWordPic->object().setScale(flat(look.wordScale));
 
@@ -76,19 +59,18 @@ void GV_ShowWin::ShowWin(int32_t type) {
     o->setScale({0, 0, 0});
     m_sequence.at(0, tween::scale(o, flat(1.2f), 0.5f)).at(0.5f, tween::scale(o, flat(1), 0.3f));
   }
-  m_show = start(popIn(type));
+  m_show = start(popIn(type, win));
 }
 
-Routine GV_ShowWin::popIn(int32_t type) {
+Routine GV_ShowWin::popIn(int32_t type, int32_t win) {
   co_await seconds(0.65);
   const PanelLook& look = kPanelLooks[type];
-  const GV_GameData& d = GV_GameData::Instance();
   if (type == 2) m_tree = start(_setTreeLevelUp());
   tween::scale(m_imgcWinWordPic->object(), flat(look.largeWordScale), 0.7f).ease(Ease::Linear).loops(-1, true);
   m_unumWinNum->object().setActive(true);
   m_unumWinNum->SetTargetNumberNow(0);
   m_unumWinNum->SetRollingTime(look.rollingSecs);
-  m_unumWinNum->SetTargetNumber(d.m_bIsInFree ? d.m_iFreeAddMainWin : d.m_iTotalWin);
+  m_unumWinNum->SetTargetNumber(win);
 }
 
 void GV_ShowWin::showTree(size_t level) {
@@ -120,19 +102,4 @@ Routine GV_ShowWin::_setTreeLevelUp() {
   showTree(2);
   tween::scale(m_goTreeLevel[2], flat(0.7f), 0.1f);
   m_goMegaTreePartical->setActive(true);
-}
-
-Routine GV_Light::RandomLight() {
-  static const std::vector<float> widths[] = {
-      {2, 1.8f, 1.6f, 1.4f, 1.2f, 1}, {2.5f, 2.2f, 1.9f, 1.6f, 1.3f, 1, 0.7f, 0.4f}, {2, 1.7f, 1.4f, 1, 0.6f, 0.3f}};
-  static const std::vector<float> lengths[] = {{1.5f, 1.3f, 1}, {1.5f, 1.1f, 0.8f}, {1.7f, 1.4f, 1}};
-  if (m_win < 0 || m_win > 2) co_return;
-  const auto one = [](const std::vector<float>& table) {
-    return table[size_t(Random::global().range(0, int32_t(table.size())))];
-  };
-  while (true) {
-    tween::scale(object(), {one(widths[m_win]), 1, 1}, 1).only('x');
-    tween::scale(object(), {1, one(lengths[m_win]), 1}, 2).only('y');
-    co_await seconds(1.5);
-  }
 }

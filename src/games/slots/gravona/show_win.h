@@ -4,8 +4,6 @@
 #include "framework/game/ui/image_correct.h"
 #include "framework/game/ui/number_animation.h"
 
-class GV_GlobalRes;
-
 // The panel of the three high wins: word, light rays, the win that rolls up, and the growing tree of a mega win. It
 // stays until ShowWinInit.
 class GV_ShowWin : public Component {
@@ -17,37 +15,23 @@ class GV_ShowWin : public Component {
   Ref<PX_UNumberAnimation> m_unumWinNum;
   Ref<Object> m_goMegaTree, m_goMegaTreePartical;
   std::vector<Ref<Object>> m_goTreeLevel;
+  std::vector<Ref<Picture>> m_vecWinWordSp, m_vecWinWordImgSp;  // by level
 
-  float Celebrate(int32_t timesBet);  // with sound and message, instead of the music; gives the seconds that it takes
-  void ShowWin(int32_t type);         // 0 you win, 1 big win, 2 mega win
+  void ShowWin(int32_t type, int32_t win);  // 0 you win, 1 big win, 2 mega win
   void ShowWinInit();
 
   FIELDS(m_imgBlackBG, m_imgMegaWin, m_goShowWin, sized(m_goWinLight, 3), m_goMegaWinPartical_01,
          m_goMegaWinPartical_02, m_goShowWinWord, m_imgcWinWordPic, m_unumWinNum, m_imgWin, m_goMegaTree,
-         sized(m_goTreeLevel, 3), m_goMegaTreePartical)
+         sized(m_goTreeLevel, 3), m_goMegaTreePartical, sized(m_vecWinWordSp, 3), sized(m_vecWinWordImgSp, 2))
 
  protected:
   void onStart() override { ShowWinInit(); }
 
  private:
-  Routine popIn(int32_t type);
+  Routine popIn(int32_t type, int32_t win);
   Routine _setTreeLevelUp();
   Routine growTree(size_t level, float to, float secs);
   void showTree(size_t level);
   Run m_show, m_tree;
   Sequence m_sequence;
-};
-
-// One light ray of the win panel: as long as it shows it changes its size at random.
-class GV_Light : public Component {
- public:
-  int32_t m_win = 0;  // 0 you win, 1 big win, 2 mega win
-  FIELDS(m_win)
-
- protected:
-  void onEnable() override { start(RandomLight()); }
-  void onDisable() override { stopAll(); }
-
- private:
-  Routine RandomLight();
 };

@@ -1,0 +1,60 @@
+#include "games/slots/common/column/msg_mgr.h"
+
+#include "app/config/common_string_table.h"
+#include "framework/game/core/cmd_sender.h"
+
+REGISTER_COMPONENT(SlidingMsgMgr)
+
+namespace {
+
+std::string withWin(std::string pattern, int32_t win) {
+  constexpr std::string_view place = "%Num";
+  const std::string digits = text::number(win);
+  for (size_t at = 0; (at = pattern.find(place, at)) != pattern.npos; at += digits.size())
+    pattern.replace(at, place.size(), digits);
+  return pattern;
+}
+
+}  // namespace
+
+void SlidingMsgMgr::onStart() {
+  using Texts = plexaslib::CommonStringTable;
+  m_imgMsgFrame->object().setPos(m_v3FrameHidePos);
+  if (pX_cmdSender::Instance().isLocalMode()) return;
+  m_texts = {Texts::GetMsg(Texts::FRW_CLICK_TO_START), Texts::GetMsg(Texts::FRW_GOOD_LUCK),
+             Texts::GetMsg(Texts::FRW_YOU_WIN), Texts::GetMsg(Texts::FRW_BIG_WIN),
+             Texts::GetMsg(Texts::YRNK_CLICK_START_BTN)};
+}
+
+void SlidingMsgMgr::ShowMsg(MsgNum msg, int32_t win) {
+  if (!std::exchange(m_bNowMsgUp, true)) slideTo(m_v3FrameShowPos, m_fShowMsgTime);
+  const std::string& words = m_texts.at(size_t(msg));
+  m_textMsgLabel->text = msg == YOU_WIN ? words + text::number(win) : msg == BIG_WIN ? withWin(words, win) : words;
+  eNowMsg = msg;
+}
+
+void SlidingMsgMgr::HideMsg() {
+  if (std::exchange(m_bNowMsgUp, false)) slideTo(m_v3FrameHidePos, m_fHideMsgTime);
+}
+
+void SlidingMsgMgr::slideTo(Vec3 place, float secs) {
+  Object& frame = m_imgMsgFrame->object();
+  tween::killOn(frame);
+  tween::move(frame, place, secs).ease(Ease::Linear).onUpdate({this, [this, &frame] {
+    if (m_cbOnMsgMov) m_cbOnMsgMov(frame.pos().y);
+  }});
+}
+
+void SlidingMsgMgr::AskForSpinIn(float secs) {
+  invoke({this, &SlidingMsgMgr::WaitShowClickMsg}, secs);
+  eNowMsg = CLICK_SPIN;
+}
+
+void SlidingMsgMgr::SetFrameColor(bool bIsFree, bool bNow) {
+  const Color color = bIsFree ? Color{216 / 255.f, 0, 0, 1} : Color{};
+  tween::killOn(m_imgMsgFrame);
+  if (bNow)
+    m_imgMsgFrame->color = color;
+  else
+    tween::color(m_imgMsgFrame, color, 0.3f).ease(Ease::Linear);
+}
