@@ -1,5 +1,5 @@
-// Gravona's strips are drawn up so that about nine tenths of all bets come back at every base bet: six in the main game,
-// two in free games, the rest in scatters and jackpots.
+// Gravona's strips are drawn up so that about nine tenths of all bets come back at every base bet: six in the main
+// game, two in free games, the rest in scatters and jackpots.
 #include "backend/slots/long_symbols/long_host.h"
 
 namespace backend::gravona {
@@ -8,7 +8,21 @@ namespace {
 const long_symbols::Tables tables{
     .baseBets = {48, 68, 88, 108, 128},
     .lineBets = {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 15, 20, 30, 40, 50},
-    .odds = {{5, 10, 50}, {150, 180, 300}, {35, 88, 180}, {20, 45, 125}, {15, 25, 100}, {10, 15, 88}, {10, 15, 30}, {10, 15, 30}, {10, 15, 30}, {10, 15, 30}, {5, 10, 15}, {5, 10, 15}, {5, 10, 15}, {5, 10, 15}, {2, 3, 8}},
+    .odds = {{5, 10, 50},
+             {150, 180, 300},
+             {35, 88, 180},
+             {20, 45, 125},
+             {15, 25, 100},
+             {10, 15, 88},
+             {10, 15, 30},
+             {10, 15, 30},
+             {10, 15, 30},
+             {10, 15, 30},
+             {5, 10, 15},
+             {5, 10, 15},
+             {5, 10, 15},
+             {5, 10, 15},
+             {2, 3, 8}},
     .mainStrips = {"PHTTPHQAATPDmATDSTTKT8mHTmHHJmTPmPPD", "TAHQDTHPSHHmKDmTmHWHmAWmHPTS8PPJDHTP",
                    "PFTPmmTH8AHDSPQJWmAKWHTmHHTDmQSDJHmT", "PHQWHDHAPHDKHTKDHDmSJ8TmTmmQAWHHDmHT",
                    "PPTJ8mJmmSP8m8mDmHTD8QAD8HPKHmHHmTHm"},

@@ -20,7 +20,7 @@ constexpr std::string_view signs = "dpthmDPTHAKQJ8SWF";
 constexpr int monkey = 4, dragon = 5, horse = 8, eight = 13, scatter = 14, wild = 15, featureWild = 16, pieces = 17,
               longEight = 32, none = 33;
 constexpr int firstCounter = 1, counterPeriod = 10000, featureFactor = 3;
-constexpr int mainMode = -1;  // the free games': monkey, horse, tiger, phoenix, dragon
+constexpr int mainMode = -1;                   // the free games': monkey, horse, tiger, phoenix, dragon
 const std::vector freeSpins{12, 10, 8, 6, 4};  // by mode
 
 using Column = std::vector<int>;  // top to bottom
@@ -114,7 +114,13 @@ class Host : public BowlHost {
   int32_t m_counter = firstCounter;
 };
 
-Host::Host(Seat& seat, const Tables& tables) : BowlHost(seat, {.firstPots = tables.firstPots, .eggs = {9, 6, 3, 3, 3}, .lastKey = 15, .wilds = {wild, featureWild}, .featureWild = featureWild}), m_tables(tables) {
+Host::Host(Seat& seat, const Tables& tables)
+    : BowlHost(seat, {.firstPots = tables.firstPots,
+                      .eggs = {9, 6, 3, 3, 3},
+                      .lastKey = 15,
+                      .wilds = {wild, featureWild},
+                      .featureWild = featureWild}),
+      m_tables(tables) {
   m_jackpot.emplace(seat, tables.jackpotMode,
                     SharedJackpot::Protocol{GV_U2G_JPGAME_START_REQ, GV_U2G_JPGAME_SPIN_REQ, GV_U2G_JPGAME_SETTLE_REQ,
                                             GV_G2U_JPGAME_START_ACK, GV_G2U_JPGAME_SPIN_ACK, GV_G2U_JPGAME_SETTLE_ACK,
@@ -126,28 +132,28 @@ void Host::joined() {
   if (r.main.face.empty()) r.main.face = draw(machineOf(m_tables, mainMode, m_tables.goldAtFirst), m_seat.chance());
   const auto &baseBets = m_tables.baseBets, &lineBets = m_tables.lineBets;
   const ThemeInfo theme{1,
-                           baseBets.back() * lineBets.back(),
-                           baseBets.front(),
-                           baseBets.back(),
-                           lineBets.front(),
-                           lineBets.back(),
-                           0,
-                           kHighestCredit,
-                           baseBets,
-                           lineBets,
-                           SharedJackpot::levels()};
+                        baseBets.back() * lineBets.back(),
+                        baseBets.front(),
+                        baseBets.back(),
+                        lineBets.front(),
+                        lineBets.back(),
+                        0,
+                        kHighestCredit,
+                        baseBets,
+                        lineBets,
+                        SharedJackpot::levels()};
   RecoverData recover{state(),
-                         m_kept.baseBet,
-                         int32_t(r.lineBet),
-                         int32_t(r.bet),
-                         int32_t(r.main.win.total),
-                         {},
-                         {},
-                         m_kept.mode,
-                         r.freePlayed,
-                         r.isFreeStarted ? r.freeSpins : 0,
-                         int32_t(r.freeWin),
-                         bowlLevel()};
+                      m_kept.baseBet,
+                      int32_t(r.lineBet),
+                      int32_t(r.bet),
+                      int32_t(r.main.win.total),
+                      {},
+                      {},
+                      m_kept.mode,
+                      r.freePlayed,
+                      r.isFreeStarted ? r.freeSpins : 0,
+                      int32_t(r.freeWin),
+                      bowlLevel()};
   for (const Column& rows : r.main.face) recover.m_vecMainReelFace.push_back({{{rows[0]}, {rows[1]}, {rows[2]}}});
   for (int mode = 4; mode >= 0; --mode) recover.m_vecEnableFreeGame.push_back(r.bet && mode <= m_kept.golden);
   m_seat.reply(GV_G2U_JOIN_LOBBY_COMPLETE, int32_t(ERR_NUM_NULL), firstCounter, counterPeriod, theme,
@@ -219,7 +225,8 @@ std::optional<Frame> Host::nextRequest() {
     case Stage::Jackpot:
       return m_jackpot->nextRequest();
     default:
-      return frameOf(GV_U2G_MAINGAME_SPIN_REQ, counter, m_tables.baseBets[m_tables.baseBets.size() / 2], m_tables.lineBets[0]);
+      return frameOf(GV_U2G_MAINGAME_SPIN_REQ, counter, m_tables.baseBets[m_tables.baseBets.size() / 2],
+                     m_tables.lineBets[0]);
   }
 }
 

@@ -7,8 +7,8 @@
 // eggs.
 namespace backend::long_symbols {
 
-// In strips: dpthm the golden dragon, phoenix, tiger, horse and monkey, DPTH the plain ones, AKQJ8, S scatter, W wild, F
-// feature wild. A plain animal turns golden with the level of the bet.
+// In strips: dpthm the golden dragon, phoenix, tiger, horse and monkey, DPTH the plain ones, AKQJ8, S scatter, W wild,
+// F feature wild. A plain animal turns golden with the level of the bet.
 struct Tables {
   using Strips = std::vector<std::string_view>;
   std::vector<int> baseBets, lineBets;

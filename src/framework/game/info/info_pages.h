@@ -27,7 +27,7 @@ class InfoPages : public Component {
     Ease::Kind ease = Ease::Linear;
     FIELDS(y, secs, ease)
   };
-  std::vector<Leg> m_vecSlide;           // from the first height over the others; none: down from above in half a second
+  std::vector<Leg> m_vecSlide;  // from the first height over the others; none: down from above in half a second
   std::vector<Ref<Object>> m_vecHidden;  // meanwhile, beside the slot bar
   Event<> opened, closed;
 
@@ -40,8 +40,8 @@ class InfoPages : public Component {
   void HideInfo();
   bool isShown() const { return m_goInfoCntr->activeSelf(); }
 
-  FIELDS(m_goInfoCntr, m_imgInfo, m_goSlotBar, m_goInfo, m_vecJpKind, m_arrBetTxt, m_arrJpTxt, m_vecSlide,
-         m_vecHidden, opened)
+  FIELDS(m_goInfoCntr, m_imgInfo, m_goSlotBar, m_goInfo, m_vecJpKind, m_arrBetTxt, m_arrJpTxt, m_vecSlide, m_vecHidden,
+         opened)
   METHODS(OnInfoToggle, HideInfo)
 
  protected:

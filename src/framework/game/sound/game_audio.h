@@ -24,7 +24,7 @@ class GameAudio : public Component {
     size_t index = SIZE_MAX;
     std::string_view name;
   };
-  Ref<Sound> soundOf(const Clip&) const;  // throws for a name that is not there
+  Ref<Sound> soundOf(const Clip&) const;             // throws for a name that is not there
   void Play(const Clip&, bool isBGM, float volume);  // sets the player's volume of music or sounds, too
   void PlaySoundByOrder(const Clip&, float volume_offset, bool bLoop = false);
   void PlaySoundByOrder(int32_t nID, const Clip&, float volume_offset, bool bLoop = false);

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-
 REGISTER_COMPONENT(GV_GravonaMgr)
 
 void GV_GravonaMgr::show(int32_t level) {

@@ -1,6 +1,5 @@
 #include "games/slots/gravona/jp_show_win.h"
 
-
 REGISTER_COMPONENT(GV_JpShowWin)
 
 void GV_JpShowWin::HideJpWinPanel() {

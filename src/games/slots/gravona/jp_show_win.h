@@ -19,7 +19,8 @@ class GV_JpShowWin : public Component {
   void FadeOut(float secs);
 
   FIELDS(m_goJpBlackBG, m_goJpWin, m_rtJpPanelShine, m_utxtJpWinNum, m_txtJPBonusWinNum, m_animScroll, m_animtrBonus,
-         m_smrScrollJP, m_imgCoin, m_imgJPWord, m_goJpWinPartical, m_goJpBonusWinPartical, m_cvsGrpJpWin, sized(m_vecJpWinBg, 4), sized(m_vecJpWinCoin, 4), sized(m_vecJpWinWord, 4))
+         m_smrScrollJP, m_imgCoin, m_imgJPWord, m_goJpWinPartical, m_goJpBonusWinPartical, m_cvsGrpJpWin,
+         sized(m_vecJpWinBg, 4), sized(m_vecJpWinCoin, 4), sized(m_vecJpWinWord, 4))
 
  protected:
   void onStart() override { HideJpWinPanel(); }

@@ -1,6 +1,5 @@
 #include "games/slots/gravona/main_game.h"
 
-
 REGISTER_COMPONENT(GV_MainGame)
 
 namespace {

@@ -7,10 +7,21 @@ namespace {
 // what is not listed is over at once.
 constexpr double kAnyTime = 1e9;
 const std::map<std::string, double> kLongest{
-    {"WAIT_JOIN_COMPLETE", 1}, {"WAIT_SPIN_CLICK", kAnyTime}, {"WAIT_SPIN_ACK", 0.5},
+    {"WAIT_JOIN_COMPLETE", 1},
+    {"WAIT_SPIN_CLICK", kAnyTime},
+    {"WAIT_SPIN_ACK", 0.5},
     {"WAIT_STOP", 12},  // with every reel lingering
-    {"WAIT_SETTLE_ACK", 0.5}, {"SHOW_RESULT", 25}, {"SHOW_YOU_WIN", 10.5}, {"WAIT_MONEY_ROLLING", 0.2}, {"CHANGE_INTO_FREE", 10},
-    {"WAIT_START_CLICK", 4}, {"WAIT_SELECT", 8}, {"FREE_INIT", 0.5}, {"FREE_EXIT", 1}, {"CHANGE_INTO_JP", 130}, {"JP_END", 1},
+    {"WAIT_SETTLE_ACK", 0.5},
+    {"SHOW_RESULT", 25},
+    {"SHOW_YOU_WIN", 10.5},
+    {"WAIT_MONEY_ROLLING", 0.2},
+    {"CHANGE_INTO_FREE", 10},
+    {"WAIT_START_CLICK", 4},
+    {"WAIT_SELECT", 8},
+    {"FREE_INIT", 0.5},
+    {"FREE_EXIT", 1},
+    {"CHANGE_INTO_JP", 130},
+    {"JP_END", 1},
 };
 
 // The slot over the session, against the backend's real results.
@@ -69,7 +80,8 @@ struct GravonaSession : Client {
   void spin(const std::string& result) {
     server.tell("deal " + result);
     d.tap("SlotBar/SpinBtn");
-    ASSERT_TRUE(d.until([this] { return game->m_stu == GV_MainGame::WAIT_SETTLE_ACK || game->m_stu == GV_MainGame::SHOW_RESULT; }));
+    ASSERT_TRUE(d.until(
+        [this] { return game->m_stu == GV_MainGame::WAIT_SETTLE_ACK || game->m_stu == GV_MainGame::SHOW_RESULT; }));
     d.run(0.2);
   }
   void expectCredit(int32_t credit) {
@@ -133,7 +145,8 @@ TEST_F(GravonaSession, AnEveningAtTheSlot) {
   const int32_t mainWin = play().spin.m_iTotalWin;
   playUntil([this] { return waitsForSpin(); });
   EXPECT_GT(game->m_Client->pick.m_iJpWin, 0);
-  expectCredit(before - game->m_iTotalBet + mainWin + game->m_Client->pick.m_iJpWin + game->m_Client->pick.m_iJpBonusWin);
+  expectCredit(before - game->m_iTotalBet + mainWin + game->m_Client->pick.m_iJpWin +
+               game->m_Client->pick.m_iJpBonusWin);
   d.picture("gravona_session.png");
 }
 

@@ -1,6 +1,5 @@
 #include "games/slots/gravona/show_win.h"
 
-
 REGISTER_COMPONENT(GV_ShowWin)
 
 namespace {

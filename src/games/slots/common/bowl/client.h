@@ -5,8 +5,8 @@
 #include "games/slots/common/bowl/play.h"
 #include "games/slots/common/pick/pick_server.h"
 
-// A bowl slot's link to its server. A subclass for each protocol writes the requests, and reads the replies into `room`,
-// `recovery`, `play` and `pick`; a reply that can't be shown changes nothing and answers nothing.
+// A bowl slot's link to its server. A subclass for each protocol writes the requests, and reads the replies into
+// `room`, `recovery`, `play` and `pick`; a reply that can't be shown changes nothing and answers nothing.
 class BowlClient : public GameLink, public PickServer {
  public:
   int32_t m_iGameID = 0;  // unless the lobby has opened the game under another name

@@ -8,8 +8,8 @@ class BowlFreeEft : public Component {
  public:
   struct Word {
     Ref<Object> word;
-    Vec3 from, to;      // above the screen, it is not part of the large title
-    float scale = 1;    // in the line
+    Vec3 from, to;    // above the screen, it is not part of the large title
+    float scale = 1;  // in the line
     float scaleTime = 0.5f, moveTime = 0.5f;
     FIELDS(word, from, to, scale, scaleTime, moveTime)
   };

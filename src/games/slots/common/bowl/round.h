@@ -24,14 +24,14 @@ class BowlRound : public Component {
   ENUM(State, uint8_t, WAIT_JOIN_COMPLETE, WAIT_SPIN_CLICK, WAIT_SPIN_ACK, WAIT_STOP, WAIT_SETTLE_ACK, SHOW_ODDS_COIN,
        SHOW_RESULT, SHOW_YOU_WIN, WAIT_MONEY_ROLLING, CHANGE_INTO_FREE, WAIT_START_CLICK, WAIT_SELECT, FREE_INIT,
        FREE_EXIT, CHANGE_INTO_JP, JP_END, CHK_MEGAJP_END)
-  struct Rules {                 // the game sets them in its constructor
-    int32_t goldAtFirst = 0;     // golden symbols on the lowest level; each level brings one more
-    int32_t lastLevel = 4;       // those above it change nothing
-    float musicVolume = 0.5f;    // after the join
-    float fadeIn = 0.5f;         // of the main game's music
-    float freeFadeIn = 0.5f;     // of the free game's
+  struct Rules {               // the game sets them in its constructor
+    int32_t goldAtFirst = 0;   // golden symbols on the lowest level; each level brings one more
+    int32_t lastLevel = 4;     // those above it change nothing
+    float musicVolume = 0.5f;  // after the join
+    float fadeIn = 0.5f;       // of the main game's music
+    float freeFadeIn = 0.5f;   // of the free game's
     float listenVolume = 0;
-    float turboWait = 0.3f;      // from the answer to the stop of all reels
+    float turboWait = 0.3f;  // from the answer to the stop of all reels
     float roundGap = 0.1f, freeSpinGap = 0.3f;
     float askForSpinAfter = 10;  // a round without a message
   };
@@ -98,8 +98,8 @@ class BowlRound : public Component {
   virtual Routine enterFree(bool isResumed) = 0;  // from the announcement to the first spin
   virtual void onFreeRest() {}
   virtual Routine showFreeResult() = 0;
-  virtual Routine announceMoreSpins() = 0;  // until their title comes
-  virtual Routine showFreeWin() = 0;        // until Take has been pressed
+  virtual Routine announceMoreSpins() = 0;         // until their title comes
+  virtual Routine showFreeWin() = 0;               // until Take has been pressed
   virtual Routine leaveFree(bool wasResumed) = 0;  // the look has begun to change back
 
   const bowl::Room& room() const { return m_Client->room; }
@@ -113,7 +113,7 @@ class BowlRound : public Component {
   void enter(State);
   void showButtons(SlotBtnStates::BtnState state) { m_Buttons->setSlotBtnStu(state); }
   void endPlayWith(int32_t errorCode);  // after its message the player has the bars back, without auto spin
-  void forceLineBet(int32_t bet);  // the first level, if it is none of them
+  void forceLineBet(int32_t bet);       // the first level, if it is none of them
   void applyLevel(bool bNow);
   void say(SlidingMsgMgr::MsgNum);
   void cheer();

@@ -61,7 +61,8 @@ bool BowlShowResult::holds(int32_t reel, Mark wanted) const {
 }
 
 bool BowlShowResult::ChkScatterShineStop() const {
-  return std::ranges::all_of(m_vecScatterShine, [](const Ref<BowlScatterShine>& shine) { return shine->GetComplete(); });
+  return std::ranges::all_of(m_vecScatterShine,
+                             [](const Ref<BowlScatterShine>& shine) { return shine->GetComplete(); });
 }
 
 Object& BowlShowResult::reset(size_t cell, Vec2 offset, float scale) {

@@ -93,7 +93,7 @@ void BaseBetCover::stepTo(int32_t level) {
 
 // The bar wraps round, minds the credit and says when that is short.
 void LineBetCover::FollowBar(bool isStep) {
-  m_iPreLevel = std::exchange(m_iCurrentLineLevelIndex,
-                              levelOf(m_SlotBar->GetNowTotalBet() / GetNowBase(), m_vecLineBetRange));
+  m_iPreLevel =
+      std::exchange(m_iCurrentLineLevelIndex, levelOf(m_SlotBar->GetNowTotalBet() / GetNowBase(), m_vecLineBetRange));
   if (isStep) changed();
 }

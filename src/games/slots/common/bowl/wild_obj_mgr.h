@@ -7,10 +7,10 @@ class BowlWildObjMgr : public Component {
  public:
   Ref<Object> m_goCoinOri, m_goWildParticleOri;  // templates
   Ref<Object> m_goCoinGroup, m_goGoal;
-  std::vector<Ref<Object>> m_vecWildObjCreat;  // where they come from, by cell
-  int32_t m_iCellsOnTheLeft = 9;               // theirs swing out to the left, the others' to the right
+  std::vector<Ref<Object>> m_vecWildObjCreat;   // where they come from, by cell
+  int32_t m_iCellsOnTheLeft = 9;                // theirs swing out to the left, the others' to the right
   float m_fCoinSide = 450, m_fTrailSide = 450;  // towards this x
-  bool m_bTrailSwingsWide = false;             // the further, the nearer to that side it begins
+  bool m_bTrailSwingsWide = false;              // the further, the nearer to that side it begins
 
   Event<> firstLanded;  // of each stream
   Event<> allLanded;    // also each time that landed() finds them so

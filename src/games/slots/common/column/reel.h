@@ -20,12 +20,12 @@ class ColumnReel : public Component {
     int32_t any() const { return symbols.at(size_t(anyPlace())); }
   };
 
-  float m_fScrollY = 130;               // the height of a row
-  float m_fScrollDisNor = 52;           // slide per step
-  float m_fScrollDisLis = 40;           // while it listens
-  float m_fScrollDisLis_forceStop = 0;  // after a quick stop; 0: as before it
-  float m_fScrollTime = 0.015f;         // seconds between two steps, at least
-  float m_fShakeFirst = 14;             // how far below its place the bounce begins
+  float m_fScrollY = 130;                                                   // the height of a row
+  float m_fScrollDisNor = 52;                                               // slide per step
+  float m_fScrollDisLis = 40;                                               // while it listens
+  float m_fScrollDisLis_forceStop = 0;                                      // after a quick stop; 0: as before it
+  float m_fScrollTime = 0.015f;                                             // seconds between two steps, at least
+  float m_fShakeFirst = 14;                                                 // how far below its place the bounce begins
   std::vector<float> m_vecfShakeDis{10, 5, 1, -2, -4, -6, -7, -6, -4, -1};  // each step of the bounce, downwards
   std::vector<Ref<pX_UImageCorrect>> m_vecImgCorrect;                       // by Place
 
@@ -56,8 +56,8 @@ class ColumnReel : public Component {
   void onUpdate() override;
 
   Strip& strip() { return m_bIsInFree ? m_free : m_main; }
-  virtual void feed();                 // the place above, from the strip
-  virtual void land() { feed(); }      // the same after the last slide
+  virtual void feed();             // the place above, from the strip
+  virtual void land() { feed(); }  // the same after the last slide
   bool isStopping() const { return m_bRevStop; }
   std::vector<int32_t> m_vecStopSymbol = std::vector<int32_t>(kRows);  // the face, then what comes before it
 
@@ -71,7 +71,7 @@ class ColumnReel : public Component {
   std::array<int32_t, kPlaces> m_symbols{kFromStrip, kFromStrip, kFromStrip, kFromStrip, kFromStrip};
   float m_fScrollDis = 0, m_fTime = 0;
   Vec3 m_v3PosOri;
-  float m_fNowY = 0;  // of the column
+  float m_fNowY = 0;             // of the column
   size_t m_iEndChangeTimes = 0;  // stop symbols that are still to come
   size_t m_iDisIndex = 0;
   bool m_bRevStop = false, m_bCanShake = false, m_bIsStop = true;

@@ -48,7 +48,7 @@ class ColumnWheelMgr : public Component {
   void onCreate() override;
   void onUpdate() override;
 
-  int32_t chainLength() const;  // reels from the left, without a gap, that hold a trigger
+  int32_t chainLength() const;                   // reels from the left, without a gap, that hold a trigger
   void awaitTurnOf(int32_t reel, float waited);  // the reels before it have been told to stop
   int32_t reelsTold() const { return m_iReelCount; }
   float stopTime() const { return m_fStopTime; }

@@ -63,9 +63,9 @@ void LongClient::listen() {
   using enum longslot::UserToGame;
   rules.head = isLocal() ? &CommandHead::withResult : &CommandHead::withCounter;
   count.isAdopted = true;
-  jackpot.connect(*this, {GV_U2G_JPGAME_START_REQ, GV_U2G_JPGAME_SPIN_REQ, GV_U2G_JPGAME_SETTLE_REQ,
-                          GV_G2U_JPGAME_START_ACK, GV_G2U_JPGAME_SPIN_ACK, GV_G2U_JPGAME_SETTLE_ACK,
-                          GV_G2U_BROADCAST_JP_ACK});
+  jackpot.connect(*this,
+                  {GV_U2G_JPGAME_START_REQ, GV_U2G_JPGAME_SPIN_REQ, GV_U2G_JPGAME_SETTLE_REQ, GV_G2U_JPGAME_START_ACK,
+                   GV_G2U_JPGAME_SPIN_ACK, GV_G2U_JPGAME_SETTLE_ACK, GV_G2U_BROADCAST_JP_ACK});
   listenToJoin();
   listenToSpins();
   for (const uint8_t type : {GV_G2U_MAINGAME_SETTLE_ACK, GV_G2U_FREEGAME_SETTLE_ACK, GV_G2U_GRAVONA_JPGAME_SETTLE_ACK})
@@ -87,14 +87,14 @@ void LongClient::listen() {
 
 void LongClient::listenToJoin() {
   using namespace longslot;
-  Route& join =
-      isLocal() ? on<ThemeInfo, GameSettings, RecoverData, JPInfomation>(GV_G2U_JOIN_LOBBY_COMPLETE,
-                                                                         {this, &LongClient::Recv_JoinLobbyComplete})
-                : on<int32_t, int32_t, ThemeInfo, GameSettings, RecoverData, JPInfomation>(
-                      GV_G2U_JOIN_LOBBY_COMPLETE, [this](int32_t first, int32_t period, const auto&... records) {
-                        count.begin(first, period);
-                        Recv_JoinLobbyComplete(records...);
-                      });
+  Route& join = isLocal()
+                    ? on<ThemeInfo, GameSettings, RecoverData, JPInfomation>(
+                          GV_G2U_JOIN_LOBBY_COMPLETE, {this, &LongClient::Recv_JoinLobbyComplete})
+                    : on<int32_t, int32_t, ThemeInfo, GameSettings, RecoverData, JPInfomation>(
+                          GV_G2U_JOIN_LOBBY_COMPLETE, [this](int32_t first, int32_t period, const auto&... records) {
+                            count.begin(first, period);
+                            Recv_JoinLobbyComplete(records...);
+                          });
   join.head(&CommandHead::withResult);
   on<ReelStrips>(GV_G2U_REEL_INFO_ACK, [this](const ReelStrips& reels) {
     checkStrips(stripsOf(reels));
@@ -154,7 +154,8 @@ void LongClient::listenToSpins() {
   using enum longslot::GameToUser;
   using Marks = std::vector<int32_t>;
   // The reason, the bets and the credit say nothing that the session does not.
-  onAnswer<std::array<int32_t, 5>>(GV_G2U_CHARGE_FAILED, [this](const auto&) { play.spin = {.m_bChargeFailed = true}; });
+  onAnswer<std::array<int32_t, 5>>(GV_G2U_CHARGE_FAILED,
+                                   [this](const auto&) { play.spin = {.m_bChargeFailed = true}; });
   onAnswer<int32_t, int32_t, ReelFaces, Marks, int32_t>(
       GV_G2U_MAINGAME_SPIN_ACK,
       [this](int32_t win, int32_t scatterWin, const ReelFaces& face, const Marks& marks, int32_t level) {

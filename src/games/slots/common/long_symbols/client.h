@@ -14,9 +14,9 @@ class LongClient : public BowlClient {
   int32_t m_iBinusWin = 0;
   std::vector<int32_t> m_vecFirstPots;  // none: the usual ones
 
-  std::vector<int32_t> m_vecFreeGameTimes;            // by mode
+  std::vector<int32_t> m_vecFreeGameTimes;             // by mode
   std::array<bowl::Strips, kModes> m_vecFreeGameReel;  // by mode
-  int32_t m_iFreeSelectIndex = 0;                     // the mode, at the join
+  int32_t m_iFreeSelectIndex = 0;                      // the mode, at the join
 
   void send_Spin_Req(int32_t iBaseBet, int32_t iLineBet) override;
   void send_SpinSettle_Req() override;

@@ -40,7 +40,7 @@ class LongJpEft : public PickJpEft {
     FIELDS(coins, at)
   };
   Ref<ColumnAudioMgr> m_AudioMgr;
-  Ref<Panel> m_cvsGrpWheel, m_cvsGrpJp;    // the reels, which go away meanwhile, and the board
+  Ref<Panel> m_cvsGrpWheel, m_cvsGrpJp;   // the reels, which go away meanwhile, and the board
   std::vector<Ref<Image>> m_vecJpChange;  // the background
   Ref<Animator> m_animJpMask;             // opens the board
   std::vector<Fall> m_vecCoinFall;

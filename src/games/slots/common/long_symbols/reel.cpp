@@ -37,7 +37,8 @@ void LongReel::SetStopSymbols(int32_t top, int32_t middle, int32_t bottom) {
 }
 
 void LongReel::feed() {
-  if (m_bIsInFree && isStopping() && pieceOf(symbolAt(Top)) == 3) {  // it has only begun to come, and is taken out again
+  if (m_bIsInFree && isStopping() &&
+      pieceOf(symbolAt(Top)) == 3) {  // it has only begun to come, and is taken out again
     show(Top, kFiller);
     show(Above, kFiller);
     return m_free.goTo(std::max(int32_t(m_free.symbols.size()) - 3, 0));

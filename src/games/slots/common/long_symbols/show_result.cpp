@@ -46,9 +46,9 @@ void LongShowResult::showFrames() {
   const auto& veils = m_bIsFree ? m_vecFreeImgWinFrameDark : m_vecImgWinFrameDark;
   for (size_t i = 0; i < frames.size(); ++i) {
     const size_t reel = i / kGrownCells;
-    const bool isThere = !m_bIsFree || i % kGrownCells >= kFirstRow ||
-                         (m_spin.hasGrown && reel > 0 && reel < 4 &&
-                          m_spin.grownFace.at(i) != longslot::SymbolNum::DEF_SYMBOL_MAX);
+    const bool isThere =
+        !m_bIsFree || i % kGrownCells >= kFirstRow ||
+        (m_spin.hasGrown && reel > 0 && reel < 4 && m_spin.grownFace.at(i) != longslot::SymbolNum::DEF_SYMBOL_MAX);
     if (wins(i))
       frames[i]->color = kShown;
     else if (isThere)

@@ -15,8 +15,8 @@ class PickJpGame : public Component {
   Ref<PickJpEft> m_JpEft;
   Ref<PickJpBoardMgr> m_jpBoardMgr;
   Ref<PickJpCountDown> m_jpCountDown;
-  bool m_bWaitsForOpen = true;   // else the next pick may begin while an egg still opens
-  bool m_bDeafAtOnce = false;    // the boards, from the first pick on and not only from the last
+  bool m_bWaitsForOpen = true;  // else the next pick may begin while an egg still opens
+  bool m_bDeafAtOnce = false;   // the boards, from the first pick on and not only from the last
 
   JpState m_stu = WAIT;
 

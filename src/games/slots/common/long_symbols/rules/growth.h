@@ -14,7 +14,7 @@ struct Growth {
 };
 
 Growth growthOf(int32_t top, int32_t mid, int32_t bottom, const Pieces&);
-Pieces piecesOf(int32_t mode);  // the long symbol of a free game's mode; {} when there is no such mode
+Pieces piecesOf(int32_t mode);                   // the long symbol of a free game's mode; {} when there is no such mode
 int32_t drawnAs(int32_t symbol, bool isInFree);  // the free game has an eight of its own
 
 }  // namespace longslot

@@ -165,8 +165,8 @@ void LongLocalServer::spin() {
 
 void LongLocalServer::settle() {
   const PlayerState next = m_bisFreeGame ? PLAYER_STATE_FREEGAME_START
-                                        : m_bisJP     ? PLAYER_STATE_GARVONA_JP
-                                                      : PLAYER_STATE_MAINGAME;
+                           : m_bisJP     ? PLAYER_STATE_GARVONA_JP
+                                         : PLAYER_STATE_MAINGAME;
   if (next == PLAYER_STATE_GARVONA_JP) startJackpot();
   reply(GV_G2U_MAINGAME_SETTLE_ACK, 0, int32_t(next));
 }
@@ -185,8 +185,7 @@ void LongLocalServer::spinFree() {
   std::vector<ReelFace> face(5), columns;
   for (ReelFace& reel : face) reel = reelOf({freeSymbol(), freeSymbol(), freeSymbol()});
   for (const auto& [reel, row, symbol] : script.cells)
-    face[size_t(reel)].m_vecFaceData[size_t(row)].m_iSymbol =
-        symbol < 0 ? pieces[size_t(kPiece1 - symbol)] : symbol;
+    face[size_t(reel)].m_vecFaceData[size_t(row)].m_iSymbol = symbol < 0 ? pieces[size_t(kPiece1 - symbol)] : symbol;
   for (const ReelFace& reel : face) columns.push_back(grown(reel, pieces));
 
   ++m_iFreeSpinTimes;
@@ -195,13 +194,12 @@ void LongLocalServer::spinFree() {
   m_bJackpotDue = script.jackpot;
 
   constexpr int8_t grows = 1;  // some reel does in every scripted spin
-  reply(GV_G2U_FREEGAME_SPIN_ACK, 0, kFreeSpinWin, 0, face, columns, grows, marksIn(script.wins),
-        m_iFreeSpinsInAll, m_iFreeSpinTimes, script.moreSpins, m_iFreeAccumulateWin, m_iBowlLv);
+  reply(GV_G2U_FREEGAME_SPIN_ACK, 0, kFreeSpinWin, 0, face, columns, grows, marksIn(script.wins), m_iFreeSpinsInAll,
+        m_iFreeSpinTimes, script.moreSpins, m_iFreeAccumulateWin, m_iBowlLv);
 }
 
 void LongLocalServer::settleFree() {
-  PlayerState next =
-      m_iFreeSpinTimes < m_iFreeSpinsInAll ? PLAYER_STATE_FREEGAME : PLAYER_STATE_MAINGAME;
+  PlayerState next = m_iFreeSpinTimes < m_iFreeSpinsInAll ? PLAYER_STATE_FREEGAME : PLAYER_STATE_MAINGAME;
   if (std::exchange(m_bJackpotDue, false)) {
     next = PLAYER_STATE_GARVONA_JP;
     startJackpot();
@@ -224,8 +222,7 @@ void LongLocalServer::pickEgg() {
 void LongLocalServer::settleEgg() {
   PlayerState next = PLAYER_STATE_GARVONA_JP;
   if (scriptedPick(m_iPick - 1, m_bisBonus).win)
-    next =
-        m_iFreeSpinTimes < m_iFreeSpinsInAll ? PLAYER_STATE_FREEGAME : PLAYER_STATE_MAINGAME;
+    next = m_iFreeSpinTimes < m_iFreeSpinsInAll ? PLAYER_STATE_FREEGAME : PLAYER_STATE_MAINGAME;
   reply(GV_G2U_GRAVONA_JPGAME_SETTLE_ACK, 0, int32_t(next));
 }
 

@@ -9,14 +9,14 @@ namespace longslot {
 class LongLocalServer : public LocalServer {
  public:
   // What it deals: the scene sets these, tests as they like.
-  int32_t m_iTotalWin = 100;       // of a main spin
-  int32_t m_iFreeTotalTimes = 10;  // free spins at the start
-  bool m_bisFreeGame = false;      // every main spin wins a free game
-  bool m_bisJP = false;            // every main spin wins the egg game
-  bool m_bisBonus = false;         // that one brings three ingots, too
-  int32_t m_iBinusWin = 0;         // a bonus that needs no ingots
+  int32_t m_iTotalWin = 100;                                     // of a main spin
+  int32_t m_iFreeTotalTimes = 10;                                // free spins at the start
+  bool m_bisFreeGame = false;                                    // every main spin wins a free game
+  bool m_bisJP = false;                                          // every main spin wins the egg game
+  bool m_bisBonus = false;                                       // that one brings three ingots, too
+  int32_t m_iBinusWin = 0;                                       // a bonus that needs no ingots
   std::vector<int32_t> m_vecFirstPots{10000, 5000, 2000, 1000};  // until the first broadcast
-  int32_t m_iBowlLv = 0;           // the bowl's level
+  int32_t m_iBowlLv = 0;                                         // the bowl's level
 
   LongLocalServer();
   void join() override;

@@ -37,13 +37,13 @@ struct ThemeInfo {  // the rules of bets and money
 };
 
 struct GameSettings {
-  std::vector<int32_t> m_vecFreeGameTimes;       // free spins of each mode
+  std::vector<int32_t> m_vecFreeGameTimes;    // free spins of each mode
   std::vector<GameOdds> m_vecMainSymbolOdds;  // by longslot::OddsNum
   int32_t m_iFeatureWildOdds = 0;
   FIELDS(m_vecFreeGameTimes, m_vecMainSymbolOdds, m_iFeatureWildOdds)
 };
 
-struct RecoverData {   // where the player stands at the join, so that an interrupted game goes on
+struct RecoverData {      // where the player stands at the join, so that an interrupted game goes on
   int32_t m_iStatus = 0;  // longslot::PlayerState
   int32_t m_iCurBaseBet = 0, m_iCurLineBet = 0, m_iCurTotalBet = 0, m_iMainTotalWin = 0;  // bets of 0: none yet
   std::vector<ReelFace> m_vecMainReelFace;
