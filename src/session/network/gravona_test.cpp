@@ -29,6 +29,7 @@ TEST_F(GravonaOnline, IsPlayedOnAfterALostConnection) {
   d.run(1);
   ASSERT_TRUE(d.until([] { return isReady(); }, 30));
   credit();
+  d.step(2);
   d.tap("TopBar/HomeBtn");
   ASSERT_TRUE(reaches("Lobby3_1"));
 }
