@@ -46,12 +46,13 @@ bool LineSlotHost::carryOut(Message& in) {
       return true;
     case FREE_GAME_SPIN:
       if (!spinFree()) return false;
+      onSpun();
       answer(in.type, freeSpin());
       return true;
     case MAIN_GAME_SETTLE:
     case FREE_GAME_SETTLE:
       if (!settle()) return false;
-      answer(in.type, bytesOf(state()));
+      answer(in.type, in.type == FREE_GAME_SETTLE ? freeSettle() : bytesOf(state()));
       return true;
   }
   return false;
@@ -65,7 +66,10 @@ void LineSlotHost::spinMain(int32_t lineBet) {
   m_wantsAgain = m_seat.wish == "retrigger";
   const Refusal refusal =
       std::ranges::count(m_setup.lineBets, lineBet) ? spin(lineBet, lineBet * m_setup.lines) : Refusal::Illegal;
-  if (refusal == Refusal::None) return answer(MAIN_GAME_SPIN, bytesOf(ErrorCode::ERROR_NONE) + mainSpin());
+  if (refusal == Refusal::None) {
+    onSpun();
+    return answer(MAIN_GAME_SPIN, bytesOf(ErrorCode::ERROR_NONE) + mainSpin());
+  }
   const bool isShort = refusal == Refusal::NoCredit || refusal == Refusal::BelowGate;
   m_seat.reply(MAIN_GAME_SPIN, 0, m_counter, isShort ? ErrorCode::CHARGE_LACK_MONEY : ErrorCode::CHARGE_BET_ILLEGAL);
 }

@@ -30,6 +30,8 @@ class LineSlotHost : public SlotHost {
   virtual std::string mainSpin() const = 0;
   virtual std::string freeSpin() const = 0;
   virtual std::string freeStart() const { return bytesOf(int32_t(round().freeSpins), state()); }
+  virtual std::string freeSettle() const { return bytesOf(state()); }
+  virtual void onSpun() {}  // round().last is new, and not yet answered
   bool shows(const Spin&, std::string_view deal) const override;
   bool knows(std::string_view deal) const override;
 

@@ -74,14 +74,15 @@ void LineSlotRound::takeGame(std::vector<std::vector<int32_t>> odds, const Recov
   m_odds = std::move(odds);
 }
 
-void LineSlotRound::takeRoom(int32_t counterPeriod, const ThemeSettings& theme, const JPSetting& jackpot) {
+void LineSlotRound::takeRoom(int32_t firstCount, int32_t counterPeriod, const ThemeSettings& theme,
+                             const JPSetting& jackpot) {
   room = {theme.m_iRatio,    theme.m_iMinBalance, theme.m_iMaxBalance,          theme.m_vec_iLineBetLevel,
           jackpot.m_iJPMode, jackpot.m_pjpLevel,  jackpot.m_vecJPBroadcastValue};
   if (const auto zero = std::ranges::find(room.m_vecBetLevel, 0); zero != room.m_vecBetLevel.end())
     room.m_vecBetLevel.erase(zero);
   stopAll();
   Link->stopWaiting();
-  Link->count.begin(0, counterPeriod);
+  Link->count.begin(firstCount, counterPeriod);
   request(REEL_INFO);
 }
 
@@ -163,7 +164,7 @@ void LineSlotRound::listenIfNear() {
   if (std::count(face.begin(), face.end() - 1, SlotGameData->m_iScatterID) >= 2) SlotGameData->m_bisListen = true;
 }
 
-std::string LineSlotRound::errorText(int32_t code) {
+std::string LineSlotRound::errorText(int32_t code) const {
   if (code >= 0 && code <= int32_t(ErrorCode::CHARGE_BET_ILLEGAL))
     return GameErrorCode::GetMsg(GameErrorCode::BET_ERROR_DATA);
   if (code == int32_t(ErrorCode::CHARGE_LACK_MONEY))

@@ -24,13 +24,13 @@ class LineSlotRound : public SlotRound {
   template <class Settings, class Recovery>  // the handler gives what is the game's own to takeGame
   void onJoin(Callback<void(const Settings&, const Recovery&)> handler) {
     using namespace lineslot;
-    const auto take = [this, handler](int32_t, int32_t period, const ThemeSettings& theme, const Settings& settings,
-                                      const Recovery& recovery, const JPSetting& jackpot) {
+    const auto take = [this, handler](int32_t first, int32_t period, const ThemeSettings& theme,
+                                      const Settings& settings, const Recovery& recovery, const JPSetting& jackpot) {
       handler(settings, recovery);
-      takeRoom(period, theme, jackpot);
+      takeRoom(m_bCountsFromJoin ? first : 0, period, theme, jackpot);
     };
     Link->on<int32_t, int32_t, ThemeSettings, Settings, Recovery, JPSetting>(JOIN_LOBBY_COMPLETE, {this, take})
-        .head(&CommandHead::withResult);  // its counter means nothing
+        .head(&CommandHead::withResult);  // its counter is not checked
   }
   template <class Ack>
   void onMainSpin(Callback<void(const Ack&)> handler) {
@@ -40,7 +40,10 @@ class LineSlotRound : public SlotRound {
   // All throw at what can't be. Faces come as the server sends them; odds by symbol, the highest first.
   void takeGame(std::vector<std::vector<int32_t>> odds, const lineslot::RecoverData&);
   void takeSpin(int32_t totalWin, const std::vector<uint8_t>& face, std::vector<Slot_LineInfo>);
+  void takeState(int32_t state);
   void takeFreeStart(int32_t times, int32_t state);
+  void takeFreeCounts(int32_t runTimes, int32_t totalTimes, int32_t freeWin);
+  void takeResult(int32_t totalWin, const std::vector<uint8_t>& face, std::vector<Slot_LineInfo>, bool isFree);
   template <class Ack>
   void takeFreeSpin(const Ack& ack) {
     if constexpr (requires { ack.m_iFreeHitAgainTimes; }) play.m_iFreeHitAgainTimes = ack.m_iFreeHitAgainTimes;
@@ -54,6 +57,7 @@ class LineSlotRound : public SlotRound {
   }
 
   virtual slot::Face faceOf(const std::vector<uint8_t>& sent) const { return slot::ChangeReelMatrix(sent); }
+  virtual std::string errorText(int32_t code) const;
   void listenIfNear();  // two scatters before the last cell take the stop button away
 
   void requestSpin() override;
@@ -62,17 +66,14 @@ class LineSlotRound : public SlotRound {
   Routine freeGames(bool isRecovered) override;
 
   bool m_bNamesErrorCode = true, m_bHearsCheatAck = true;
+  bool m_bCountsFromJoin = false;  // the join names the first counter; else that is 0
 
  private:
-  static std::string errorText(int32_t code);
   void _showError(int32_t code, Callback<void()> confirmed);
   void request(lineslot::Command);
   bool isDue(uint8_t type) const;
-  void takeRoom(int32_t counterPeriod, const lineslot::ThemeSettings&, const lineslot::JPSetting&);
-  void takeFreeCounts(int32_t runTimes, int32_t totalTimes, int32_t freeWin);
+  void takeRoom(int32_t firstCount, int32_t counterPeriod, const lineslot::ThemeSettings&, const lineslot::JPSetting&);
   void takeStrips(const Slot_ReelInfo&);
-  void takeState(int32_t state);
-  void takeResult(int32_t totalWin, const std::vector<uint8_t>& face, std::vector<Slot_LineInfo>, bool isFree);
   slot::Face checked(const std::vector<uint8_t>& sent) const;
   bool _chkWin() const;
   int32_t JPConvertStates(int32_t state);

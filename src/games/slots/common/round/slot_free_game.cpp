@@ -17,7 +17,7 @@ Routine SlotFreeGame::play(bool isRecovered) {
   bars->SetBtnState(SlotBars::SPIN_UNENABLE);
   onStartClick(isRecovered);
   if (isRecovered) {
-    co_await seconds(1);
+    co_await enterAgain();
   } else {
     requestStart();
     co_await Round->answer();
@@ -40,6 +40,7 @@ Routine SlotFreeGame::play(bool isRecovered) {
 Routine SlotFreeGame::spin() {
   Round->clearShow();
   Round->Bars->bottom().SetWinMoneyNow(m_iWinMoney);
+  co_await beforeSpin();
   showCount();
   requestSpin();
   reels().Spin();
@@ -49,6 +50,7 @@ Routine SlotFreeGame::spin() {
   showCount();
   co_await stopReels();
   co_await reels().atRest();
+  co_await beforeSettle();
 
   requestSettle();
   onStopped();
@@ -81,6 +83,9 @@ Routine SlotFreeGame::showLines() {
   return wins().ShowResult(now.m_vecReelMatrix, now.m_iState, now.m_iTotalWin, now.m_iTotalBet, now.m_vecLineInfo);
 }
 
+Routine SlotFreeGame::enterAgain() { co_await seconds(1); }
+Routine SlotFreeGame::beforeSpin() { co_return; }
+Routine SlotFreeGame::beforeSettle() { co_return; }
 Routine SlotFreeGame::addTimes() { co_return; }
 
 // They always end with a banner, however little they have won.
@@ -88,7 +93,7 @@ Routine SlotFreeGame::showYouWin() {
   constexpr int32_t kLocalCredit = 1000;
   const int32_t total = data().m_iTotalWin;
   Round->Bars->bottom().SetWinMoney(total);
-  co_await seconds(1);
+  co_await seconds(m_dBannerWait);
   co_await Round->showBanner(std::max(Round->WinMgr->tierOf(Round->rate()), 0), total, true);
   Round->Bars->SetMoneyNow(Round->Link->isLocal() ? total + kLocalCredit : Round->Link->money());
 }

@@ -20,9 +20,12 @@ class SlotFreeGame : public Component {
   virtual void showRecovered() = 0;  // in its place, when the player comes back to them
   virtual void onStartClick(bool isRecovered) = 0;
   virtual Routine enter() = 0;   // the server has begun them; not after a recovery
+  virtual Routine enterAgain();  // after one
+  virtual Routine beforeSpin();  // on a clean screen
   virtual void showCount() = 0;  // before each spin, and with its answer
   virtual void onSpin() {}
-  virtual Routine stopReels();  // until they have been told
+  virtual Routine stopReels();     // until they have been told
+  virtual Routine beforeSettle();  // they are at rest
   virtual void onStopped() {}
   virtual Routine showWin();      // of a spin that has won; it pays onto the bars
   virtual Routine addTimes();     // after each spin
@@ -35,6 +38,8 @@ class SlotFreeGame : public Component {
   void payWin();
   Routine showLines();
   void backToMain();  // its face, an empty bar, locked buttons
+
+  double m_dBannerWait = 1;  // seconds from the last spin to the banner
 
  private:
   Routine spin();

@@ -7,7 +7,8 @@ namespace lineslot {
 ScriptedServer::ScriptedServer(int32_t lastSymbol, bool carriesMainWin)
     : m_iLastSymbol(lastSymbol), m_bCarriesMainWin(carriesMainWin) {
   m_iLocalMoney = 10000;
-  on<int32_t>(REEL_INFO, {this, &ScriptedServer::onReelInfo});
+  on<int32_t>(REEL_INFO,
+              {this, [this](int32_t counter) { reply(REEL_INFO, 0, counter, randomStrips(m_iLastSymbol)); }});
   on<int32_t, int32_t>(MAIN_GAME_SPIN, {this, &ScriptedServer::onMainSpin});
   on<int32_t>(MAIN_GAME_SETTLE, {this, &ScriptedServer::onMainSettle});
   on<int32_t>(FREE_GAME_START, {this, [this](int32_t counter) { sendFreeStart(counter, m_iFreeTotalTimes); }});
@@ -16,11 +17,9 @@ ScriptedServer::ScriptedServer(int32_t lastSymbol, bool carriesMainWin)
   on<int32_t>(CHEAT, {this, [this](int32_t key) { m_iCheatKey = key; }});
 }
 
-ThemeSettings ScriptedServer::theme() {
-  return {0, 10'000'000, 1, 1, 500, {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 20, 30, 40, 50}};
-}
+ThemeSettings scriptedTheme() { return {0, 10'000'000, 1, 1, 500, {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 20, 30, 40, 50}}; }
 
-JPSetting ScriptedServer::jackpot() { return {12, {{100, 100}, {50, 50}}, {50, 200, 500, 1000}}; }
+JPSetting scriptedJackpot(int32_t mode) { return {mode, {{100, 100}, {50, 50}}, {50, 200, 500, 1000}}; }
 
 std::vector<SymbolOdds> scriptedPayTable() {
   return {{{10000, 2500, 250, 10}}, {{750, 125, 25, 2}}, {{750, 125, 25, 2}}, {{500, 100, 20, 0}}, {{250, 75, 15, 0}},
@@ -58,20 +57,20 @@ int32_t scriptedOdds(const ScriptedSpin::Line& line) {
   return scriptedPayTable().at(line.symbol).m_vecOdds.at(line.count >= 3 ? size_t(5 - line.count) : 3);
 }
 
-void ScriptedServer::onReelInfo(int32_t counter) {
+Slot_ReelInfo randomStrips(int32_t lastSymbol) {
   constexpr int32_t kFirstFreeSymbol = 3;
   eng::Random& chance = eng::Random::global();
   Slot_ReelInfo strips;
   for (int reel = 0; reel < slot::kReels; ++reel) {
     slot::Strip main, free;
     for (int i = 0; i < 30 + 2 * reel; ++i) {
-      main.push_back(uint8_t(chance.range(0, m_iLastSymbol + 1)));
-      free.push_back(uint8_t(chance.range(kFirstFreeSymbol, m_iLastSymbol + 1)));
+      main.push_back(uint8_t(chance.range(0, lastSymbol + 1)));
+      free.push_back(uint8_t(chance.range(kFirstFreeSymbol, lastSymbol + 1)));
     }
     strips.m_vec_stMainReel.push_back({main});
     strips.m_vec_stFreeReel.push_back({free});
   }
-  reply(REEL_INFO, 0, counter, strips);
+  return strips;
 }
 
 ScriptedServer::Spin ScriptedServer::priced(const ScriptedSpin& scripted) const {

@@ -13,12 +13,17 @@ struct ScriptedSpin {
     int32_t id = 0, count = 0, win = 0, extraOdds = 1;
   };
   std::vector<uint8_t> face;  // as it is sent
-  std::vector<Line> lines;
+  std::vector<Line> lines{};
   int32_t win = 0;
   int32_t freeSpins = 0;  // that it wins, or adds
   int wildReel = 0;
   bool fixedLines = false, fixedWin = false;
 };
+
+constexpr int32_t kScriptedPeriod = 10000;  // of the counter
+ThemeSettings scriptedTheme();
+JPSetting scriptedJackpot(int32_t mode);
+Slot_ReelInfo randomStrips(int32_t lastSymbol);
 
 // The games with 15 lines have one pay table and the same wins in their free spins; only the faces are their own.
 std::vector<SymbolOdds> scriptedPayTable();
@@ -46,17 +51,13 @@ class ScriptedServer : public LocalServer {
 
   template <class Settings, class Recovery>
   void sendJoin(const Settings& settings, const Recovery& recovery) {
-    constexpr int32_t kCounterPeriod = 10000;
     prepareMainSpin();
-    reply(JOIN_LOBBY_COMPLETE, 0, 1, kCounterPeriod, theme(), settings, recovery, jackpot());
+    reply(JOIN_LOBBY_COMPLETE, 0, 1, kScriptedPeriod, scriptedTheme(), settings, recovery, scriptedJackpot(12));
   }
 
  private:
-  static ThemeSettings theme();
-  static JPSetting jackpot();
   Spin priced(const ScriptedSpin&) const;
   void prepareMainSpin();
-  void onReelInfo(int32_t counter);
   void onMainSpin(int32_t counter, int32_t lineBet);
   void onMainSettle(int32_t counter);
   void onFreeSpin(int32_t counter);

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "app/text/localization_system.h"
+#include "engine/engine.h"
+
+// Gorrowin's rules are there in several languages. Of these sets of its information pages it leaves the player's own,
+// or else the English one.
+class GR_InfoMgr : public Component {
+ public:
+  struct LanguageCntrInfo {
+    LocalizationSystem::Language language = LocalizationSystem::English;
+    Ref<Object> goCntr;
+    FIELDS(language, goCntr)
+  };
+  std::vector<LanguageCntrInfo> m_arrLangCntrInfo;
+  FIELDS(m_arrLangCntrInfo)
+
+ protected:
+  void onCreate() override;
+};
