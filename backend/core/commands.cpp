@@ -196,10 +196,10 @@ constexpr Command commands[] = {
        std::string path = w.next();
        s.serve(std::move(path), [body = lzf(utf16(w.rest()))](auto&) { return Response{body}; });
      }},
-    {"platform", "COMMAND JSON", "what the platform answers to a command, as Mailbox/GET_LIST",
+    {"platform", "COMMAND JSON", "what the platform answers to a command, as Mailbox/GET_LIST; no JSON: its own again",
      [](Server& s, Words& w) {
        const std::string command = w.next();
-       s.platformAnswers[command] = w.rest();
+       if ((s.platformAnswers[command] = w.rest()).empty()) s.platformAnswers.erase(command);
      }},
     {"config", "", "the configuration that comes with the client, for these ports",
      [](Server& s, Words& w) { w.answer = packagedConfig(s.ports) + "\n"; }},

@@ -135,7 +135,8 @@ void HttpLink::answer(const Request& request) {
     response = {std::string(e.what()) + "\n", 400};
   }
   const std::string key = "http>" + request.path;
-  const auto fault = m_server.faults.take(key);
+  auto fault = response.key.empty() ? std::nullopt : m_server.faults.take(response.key);
+  if (!fault) fault = m_server.faults.take(key);
   const std::string act = fault ? fault->act : "";
   if (act == "drop") return m_server.log(key, "(not sent)");
   if (act == "close") {

@@ -23,6 +23,7 @@ struct Response {
   std::string body;
   int status = 200;
   std::string type = "text/plain; charset=utf-8";
+  std::string key{};  // a name by which a fault may aim at it, beside its path
 };
 
 using Page = std::function<Response(const Request&)>;

@@ -39,7 +39,8 @@ class Platform {
                        : endpoint == "register" ? registerPlayer(request)
                                                 : command(endpoint, request);
     if (reply.is_null()) return {"no such command\n", 404};
-    return {reply.is_boolean() ? "" : base64(reply.dump())};  // false: the token has run out
+    return {.body = reply.is_boolean() ? "" : base64(reply.dump()),  // false: the token has run out
+            .key = "platform>" + name(endpoint, request)};
   }
 
   bool isPlayer(const std::string& id, const std::string& token) const {

@@ -209,13 +209,14 @@ void Lobby_TopBar::SetupVIPLv(int32_t level, VIPType type) {
   if (!m_VipLevel || (type != VIPType::Royal && size_t(level) >= m_VipSprite.size())) return;
   m_VipLevel->picture = type == VIPType::Royal ? m_RoyalSprite : m_VipSprite[size_t(level)];
   m_VipLevel->nativeSize();
+  m_VipLevel->object().setActive(true);
   pulseBadge(playersVip && !playersVip->isGuideFinished);
 }
 
 void Lobby_TopBar::pulseBadge(bool isOn) {
   if (!m_NewbieTween) return;
   m_NewbieTween->setEnabled(isOn);
-  if (!isOn) m_VipLevel->object().setScale({0.5f, 0.5f, 0});
+  if (!isOn) m_VipLevel->object().setScale(m_NewbieTween->from);
 }
 
 void Lobby_TopBar::SetVIPRedDot(bool active) { show(m_VIPRedDot, active); }
