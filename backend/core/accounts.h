@@ -28,7 +28,8 @@ class Store {
 };
 
 // How a client hears of its money: the new sum, the sum and what was added (bars roll that up), or not at all.
-enum class Notice { Changed, Added, None };
+// Transferred: as Added, without the message of a deposit.
+enum class Notice { Changed, Added, Transferred, None };
 
 struct Account {
   struct Books {

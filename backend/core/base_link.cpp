@@ -42,6 +42,7 @@ enum FromBase : uint8_t {
   MoneyAdded = 38,
   LobbyVersion = 39,
   GameList = 60,
+  MoneyTransferred = 61,
   Tags = 70,
   FromGame = 128,
   PassFromGame = 129,
@@ -263,6 +264,9 @@ void BaseLink::sendMoney() { send({MoneyChanged, Writer().u32(m_account->money).
 
 void BaseLink::tellMoney(int64_t added, Notice notice) {
   if (notice == Notice::Changed) return sendMoney();
+  constexpr uint32_t kindForGames = 100;  // one of those that a running game hears of
+  if (notice == Notice::Transferred)
+    return send({MoneyTransferred, Writer().u32(m_account->money).u32(added).u32(kindForGames).bytes});
   send({MoneyAdded, Writer().u32(m_account->money).u32(added).bytes});
 }
 

@@ -12,7 +12,7 @@ Json accepted(Json fields) {
 Json refused(int code) { return {{"Code", code}}; }
 
 Json pay(Account& account, int64_t coins) {
-  account.add(coins);
+  account.add(coins, Notice::Transferred);
   return accepted({{"Asset", {{"Coin", account.money}}}});
 }
 

@@ -27,7 +27,7 @@ void Leaderboard_MainController::OnOpenUI() {
   playEffect(iconClick);
   object().setIndex(-1);
   m_UIRootObj->setActive(true);
-  m_JumpWindow->setScale({0, 0, 1});
+  m_JumpWindow->setScale({0.02f, 0.02f, 1});  // at 0 its lists could not measure themselves
   tween::scale(m_JumpWindow, {1, 1, 1}, 0.3f).ease(Ease::OutBack);
   TagList[Activity]->object().setActive(m_iActiveBoardCount != 0);
   ActiveTag(Client->TotalUnTakeReward != 0                  ? ClaimArea

@@ -102,6 +102,12 @@ TEST_F(Vip, ObeysTestersAndLeavesNoBusySign) {
   d.key("back");
   EXPECT_TRUE(d.sees(kState + "Top") && !d.sees(kPage + "Table/Royal"));
   look("vip_royal");
+  const Ref<ScrollView> dragged = scene::find("Titles/Cells")->get<ScrollView>();
+  const Ref<Object> follower = scene::find("Column/Cells/Rows");
+  const float rest = follower->pos().y;
+  d.drag("Titles/Cells", {0, 60});
+  EXPECT_GT(follower->pos().y, rest + 1);
+  EXPECT_NEAR(follower->pos().y, dragged->content->pos().y, 1) << "the columns move together";
   d.key("back");
 
   cheat("SetLv 5");

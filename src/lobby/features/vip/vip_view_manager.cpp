@@ -213,10 +213,11 @@ void VIPViewManager::showStep(size_t step) {
 
 void VIPViewManager::ShowNext() {
   constexpr size_t kLevelTab = 2, kRewardTab = 3;
-  showStep(m_CurrentStep + 1);
-  if (m_CurrentStep == kLevelTab) m_history->ShowHistory(true);
-  if (m_CurrentStep == kRewardTab) m_history->ShowPage(false);
-  if (m_CurrentStep < m_TeachStep.size()) return;
+  const size_t next = m_CurrentStep + 1;
+  if (next == kLevelTab) m_history->ShowHistory(true);
+  if (next == kRewardTab) m_history->ShowPage(false);
+  showStep(next);
+  if (next < m_TeachStep.size()) return;
   m_VipSystem->SendChangeNewbie();
   CloseVIP();
 }
@@ -233,7 +234,6 @@ void VIPLauncher::onStart() {
 void VIPLauncher::loadTemplates(LobbyABLoader& loader, Templates take) { loader.LoadVIP(take); }
 
 void VIPLauncher::onNetworkReady() {
-  Vyrn::VyrnBaseHttpSystem::ShowGameLog = true;
   m_system = addModule<VIPSystem>();
   start(begin());
 }
