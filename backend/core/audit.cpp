@@ -65,7 +65,9 @@ class Visit {
 
   void join() {
     m_seat.reset();
-    const auto mustFit = [](const Frame& frame) { pack({0, Wrapped{0, frame}.write()}); };
+    const auto mustFit = [this](const Frame& frame) {
+      if (!m_game.isOfPlatform) pack({0, Wrapped{0, frame}.write()});
+    };
     m_seat = std::make_unique<Seat>(m_house, m_account, m_game, m_theme, Seat::Line{mustFit});
     m_seat->open();
   }

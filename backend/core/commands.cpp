@@ -52,6 +52,7 @@ void deal(Server& s, Words& w) {
     return seats[0]->host().deal(words.rest());
   }
   GameHost* game = needBase(s)->lastGame();
+  if (!game) game = s.platformGames.hostOf(s.lastPlayer);
   if (!game) throw std::runtime_error("no game is joined");
   game->deal(what);
 }

@@ -124,4 +124,34 @@ TEST_F(Features, ModulesAndMerchantCommandsKnowThePlayerOrAreClosed) {
   EXPECT_EQ(list("PlayerAccount=demo&SetupType=3").status, 403);
 }
 
+TEST_F(Features, APlatformGameIsPlayedByWebRequestsAndTheSessionHearsOfTheMoneyAtItsEnd) {
+  struct Echo : GameHost {
+    using GameHost::GameHost;
+    void command(Message& in) override {
+      m_seat.purse().charge(30);
+      m_seat.send({in.type, Json{{"wish", m_seat.wish}}.dump()});
+    }
+  };
+  addGame({.id = 6299, .name = "Echo", .themes = {{"Echo"}}, .isOfPlatform = true, .host = hostOf<Echo>});
+  const auto peer = logIn();
+  const std::string token = server.accounts.find("demo")->platformToken;
+  Json command =
+      platform("auth", platform("login", {{"from_type", "vidudivo"}, {"from_id", "demo"}, {"from_token", token}}));
+  const auto ask = [&](const char* module, const char* name, const char* game) {
+    command.update({{"cmd_id", module}, {"cmd_name", name}, {"cmd_data", {{"game_id", game}}}});
+    return platform("command", command).dump();
+  };
+  EXPECT_EQ(ask("SlotGame", "start_game", "Other"), "404");
+  EXPECT_EQ(ask("SlotGame", "start_game", "Echo"), R"({"cmd_data":{"wish":""}})");
+  runCommand(server, "deal big");
+  EXPECT_EQ(ask("SlotGame", "spin", "Echo"), R"({"cmd_data":{"wish":"big"}})");
+  runCommand(server, "fault game>2 1 cut 1");
+  EXPECT_EQ(ask("SlotGame", "spin", "Echo"), R"({"cmd_data":"{"})");
+  EXPECT_EQ(peer->next().type, 0);
+
+  ask("Lobby", "LEAVE_VYRN_GAME", "Echo");
+  EXPECT_EQ(peer->next().content, Writer().u32(500000 - 90).bytes);
+  EXPECT_THROW(runCommand(server, "deal big"), std::runtime_error);
+}
+
 }  // namespace backend::example

@@ -59,6 +59,7 @@ struct Game {
   std::vector<Theme> themes;       // one is joined at once, several give the player a choice
   std::vector<std::string> deals;  // one for each special round; all games know lose, win and big
   bool countsRepeats = false;      // the protocol can't tell a repeated request from a new one
+  bool isOfPlatform = false;       // it is played by web requests (platform_games.h), not over the session
   MakesHost host;
   std::string title{};              // in the lobby; none: the scene's name
   std::set<std::string> patches{};  // folders of assets that it fetches itself, as bundles, from _AssetBundles/FILE/

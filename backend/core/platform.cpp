@@ -98,16 +98,18 @@ class Platform {
     const Player* player = isDirect ? nullptr : find(request, "vyrn_id", "vyrn_token", &Player::token);
     if (!isDirect && (!player || player->token.empty())) return false;
 
+    Account* account = player ? m_server.accounts.find(player->account) : nullptr;
     Json data;
     if (const auto scripted = m_server.platformAnswers.find(what); scripted != m_server.platformAnswers.end()) {
       data = Json::parse(scripted->second);
     } else if (what == "Lobby/ENTER_VYRN_GAME" || what == "Lobby/LEAVE_VYRN_GAME") {
+      if (account) m_server.platformGames.leave(*account);
       data = {{"Code", 0}};
     } else if (what == "Lobby/GET_ASSET") {
-      const Account* account = player ? m_server.accounts.find(player->account) : nullptr;
       data = {{"Code", 0}, {"Asset", account ? account->money : 0}};
-    } else if (Account* account = player ? m_server.accounts.find(player->account) : nullptr) {
-      data = askModule(*account, request);
+    } else if (account) {
+      data = m_server.platformGames.ask(*account, what, request.value("cmd_data", Json()));
+      if (data.is_null()) data = askModule(*account, request);
     }
     return data.is_null() ? data : Json{{"cmd_data", data}};
   }

@@ -8,6 +8,7 @@
 #include "feature.h"
 #include "house.h"
 #include "http.h"
+#include "platform_games.h"
 
 namespace backend {
 
@@ -44,6 +45,7 @@ class Server : public House {
   Ports ports;
   Faults faults;
   std::map<std::string, Feature, std::less<>> features;
+  PlatformGames platformGames{*this};
   Account* lastPlayer = nullptr;  // who logged in last
   std::function<bool(const std::string& id, const std::string& token)> isPlatformPlayer;
   std::map<std::string, std::string> platformAnswers;      // by command, as "Lobby/GET_ASSET": the answer's JSON

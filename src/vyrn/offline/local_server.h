@@ -1,19 +1,9 @@
 #pragma once
 
 #include "vyrn/http/http_system.h"
+#include "vyrn/offline/local_system.h"
 
 namespace Vyrn {
-
-// The commands of one module, answered without the platform.
-class Vyrn_BaseLocalServerSystem : public Thing {
- public:
-  using Handler = Callback<Json(const Json& cmdData)>;
-  std::string cmdID;
-  std::map<std::string, Handler> CallBackDict;
-
-  explicit Vyrn_BaseLocalServerSystem(std::string id) : cmdID(std::move(id)) {}
-  void registerCmd(const std::string& cmdName, Handler callBack) { CallBackDict[cmdName] = std::move(callBack); }
-};
 
 // Stands in for the platform behind command systems. Derive, keep the modules' systems as members, and register them:
 //
