@@ -77,4 +77,37 @@ TEST_F(RewardingLobby, IsMovedByPlayAndKeepsEachPlayersOwn) {
   EXPECT_EQ(server.complaints(), std::vector<std::string>{});
 }
 
+TEST_F(RewardingLobby, StandsRandomTouchesWhileAnswersFail) {
+  enter();
+  Random chance(19);
+  for (int turn = 0; turn < 500 && !HasFailure(); ++turn) {
+    if (turn % 25 == 0) {
+      for (const char* feature : {"daily_wheel", "daily_mission", "vip"})
+        server.tell(text::format("feature {0} 1500", {feature}));
+      server.tell("feature leaderboard 2");
+      server.fault("platform>*", turn % 50 ? "drop" : "body", "e30=", 3);
+    }
+    if (box() != "none") answer();
+    std::vector<std::string> open;
+    for (const Ref<Button>& button : scene::all<Button>()) {
+      const std::string path = button->object().path();
+      const bool isOurs =
+          path.starts_with("Features/Event Windows") || path.find("DownBar") != path.npos || path.ends_with("Vip");
+      if (isOurs && !path.ends_with("Play") && !path.ends_with("LuckyMission") && d.canTap(path)) open.push_back(path);
+    }
+    if (!open.empty()) d.tap(open[size_t(chance.range(0, int32_t(open.size())))]);
+    d.run(chance.range(0.05f, 1.f));
+  }
+  heal();
+  for (int turn = 0; turn < 40 && !d.canTap("Bar/Menu"); ++turn) {
+    for (const char* panel : {"Coins", "Jackpot", "Nothing"}) {
+      if (const std::string collect = text::format("Reward/{0}/Collect", {panel}); d.canTap(collect)) d.tap(collect);
+    }
+    box() != "none" ? answer() : d.key("back");
+    d.run(1);
+  }
+  EXPECT_TRUE(d.canTap("Bar/Menu")) << "every window can be left";
+  EXPECT_EQ(credit(), server.money());
+}
+
 }  // namespace
