@@ -1,4 +1,5 @@
 """The frame of the reels, which grows with them, and what lies round it."""
+from bowl_slots import *
 from games.gravona import album, look
 from studio import *
 
@@ -38,24 +39,12 @@ def reel_line():
     return p.render(outline=.8, shadow=.3)
 
 
-def message():
-    """The message bar; white, because the game tints it."""
-    p = Picture(200, 48)
-    p.form(path("M22 4H178L196 24L178 44H22L4 24Z", "#fff"), "silver", bevel=3)
-    p.form(filled(path("M24 8H176L190 24L176 40H24L10 24Z"), "#ffffff", (.5, "#e4dcd4"), "#b8aca8"), "gloss", bevel=6, soft=1, lift=.4)
-    return p
-
-
-album.add("msg_frame", message, border=(40, 22, 40, 22))
 album.add("reel_back", frames.reel_back, look, 150, 390, 1, "#52102c", density=1)
 album.add("reel_frame", reel_frame, border=(84, 84, 84, 84))
 album.add("frame_side", frame_band, True)
 album.add("frame_top", frame_band, False)
 album.add("frame_knob", frame_knob)
 album.add("reel_line", reel_line, border=(0, 10, 0, 10))
-album.add("win_frame", frames.glow_frame, 150, 130, "#20d8ff", .7, border=(44,) * 4)
-album.add("listen_frame", frames.glow_frame, 150, 130, "#ff5a10", 1.4, border=(44,) * 4)
-album.add("veil", frames.veil, border=(14,) * 4)
-album.add("flash", lambda: motion.twinkle(motion.burst(.02, 190, 190, 4, 0), 142, 142, 140, 1, "#ffffff"))
+reel_effects(album, "#20d8ff")
 album.pools()
 album.add("jp_lock", lambda: Picture(236, 54).flat(rect(3, 3, 230, 45, 20, "#000")))

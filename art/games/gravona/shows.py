@@ -1,4 +1,5 @@
 """Wins, the choice of free games behind the gate, and the eggs."""
+from bowl_slots import *
 from games.gravona import album, look
 from games.gravona.symbols import HOUSES
 from pen import FIGURES
@@ -75,16 +76,6 @@ def wreath():
     return p.render(outline=2.4)
 
 
-def nested(what, words=None, colour="gold"):
-    """An egg, or what came out of it with its name."""
-    p = fit(Picture(120, 138), what, 60, 60, 106, 112)
-    if words:
-        return stack(p.under(aura(60, 60, 58)), frames.ribbon(look, Picture(120, 138), words, 60, 113, 100, colour, 30))
-    b = Pen(p)
-    b.gloss("M12 103Q60 126 108 103Q106 126 84 130H36Q14 126 12 103Z", "#d8142a"), b.metal(stroke("M12 103Q60 126 108 103", 7))
-    return p
-
-
 def medal(b, colour, stars):
     b.metal(around(0, 0, 16, circle(0, -51, 8))), b.metal(circle(0, 0, 52), bevel=7), b.gloss(circle(0, 0, 41), colour, puff=.35)
     b.metal("".join(star((i - (stars - 1) / 2) * 16.5, 24, 8.5, 4) for i in range(stars)) + letters("8", 0, -8, 58))
@@ -120,10 +111,10 @@ album.figure("win_picture_0", Fig(hoard, large=False), 340, 220)
 album.figure("win_picture_1", Fig(hoard, large=True), 440, 300)
 album.add("mega_win", wreath, density=1)
 
-album.add("egg", nested, Fig("egg"))
-album.add("egg_ingot", nested, Fig("ingot"), "BONUS", "orange")
+album.add("egg", nested, look, Fig("egg"))
+album.add("egg_ingot", nested, look, Fig("ingot"), "BONUS", "orange")
 for i, (level, colour) in enumerate(POOLS.items()):
-    album.add(f"chick_{i}", nested, Fig("chick", colour=lighter(colour, .25), shell="gold"), level.upper(), colour)
+    album.add(f"chick_{i}", nested, look, Fig("chick", colour=lighter(colour, .25), shell="gold"), level.upper(), colour)
     album.add(f"jp_scroll_{i}", scroll, colour, density=1)
     album.figure(f"jp_coin_{i}", Fig(medal, colour=colour, stars=4 - i), 120)
     album.word(f"jp_word_{i}", level.upper() + " JACKPOT", 70, colour)

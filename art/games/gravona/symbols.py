@@ -1,6 +1,7 @@
 """The symbols, by the game's own numbers. The three pieces of a long one join without a seam."""
 from functools import cache
 
+from bowl_slots import *
 from games.gravona import album, look
 from pen import FIGURES
 from studio import *
@@ -138,40 +139,11 @@ def golden_eight(b):
 WILD, BOWL, SCATTER = labelled("cash", "WILD"), labelled(bowl, "WILD", "purple"), labelled("lantern", "FREE", "green")
 
 
-@cache
-def still(symbol):
-    return symbol(look, W, H)
-
-
-def twinkles(image, t, seed, count=5):
-    g = np.random.default_rng(seed)
-    h, w = image.shape[:2]
-    for _ in range(count):
-        x, y, at, r = g.uniform(.12, .88) * w, g.uniform(.08, .8) * h, g.uniform(.1, .9), g.uniform(18, 34)
-        motion.twinkle(image, x, y, r, max(0, 1 - abs(t - at) * 6))
-    return image
-
-
-def wild_frame(symbol, t, light):
-    pulse = math.sin(min(1, t * 2.6) * math.pi) * .07 + math.sin(max(0, t - .4) / .6 * math.pi) * .03
-    return twinkles(motion.halo(motion.resized(motion.sweep(still(symbol), t), 1 + pulse), math.sin(t * math.pi), light), t, 3)
-
-
-def scatter_frame(t):
-    """The lantern sways; the last frame runs into the first."""
-    image = motion.resized(motion.sweep(still(SCATTER), t, .55), 1 + .035 * math.sin(t * math.tau), 5 * math.sin(t * math.tau), (.5, .02))
-    return twinkles(motion.halo(image, .55 + .45 * math.sin(t * math.tau), "#ff9a30"), t, 6, 6)
-
-
 album.symbols([*(tile(Fig(name, cast="gold", zoom=.94), *house) for name, house in HOUSES.items()), *list(HOUSES)[:4], *"AKQJ", letter("8", "orange"), SCATTER, WILD, BOWL])
 for i, name in enumerate(HOUSES):
     for piece in range(3):
         album.add(f"sym_{17 + 3 * i + piece:02d}", long, name, piece)
 album.symbols({32: bare(golden_eight, "gold")})
-for i in range(23):
-    album.add(f"wild_{i:02d}", wild_frame, WILD, i / 22, "#ffc040", quality=75)
-    album.add(f"fwild_{i:02d}", wild_frame, BOWL, i / 22, "#c070ff", quality=75)
-for i in range(15):
-    album.add(f"scat_{i:02d}", scatter_frame, i / 15, quality=75)
+animate(album, "wild", 23, gleaming, WILD, "#ffc040"), animate(album, "fwild", 23, gleaming, BOWL, "#c070ff"), animate(album, "scat", 15, swaying, SCATTER, "#ff9a30")
 for i, name in enumerate(("horse", "tiger", "phoenix", "dragon")):  # the bar that shows what the bet unlocks
     album.symbols({f"active_{i}": tile(name, "black"), f"active_gold_{i}": tile(Fig(name, cast="gold"), HOUSES[name][0])}, cell=(104, 92))
