@@ -125,7 +125,7 @@ class Host : public PlatformHost {
   template <class Fits>
   void steer(Fits fits) {
     const LS_PlayerGameState now = m_game.state();
-    for (int tries = 0; tries < 30'000; ++tries) {
+    for (int tries = 0; tries < 100'000; ++tries) {
       const eng::Random before = m_machine.random;
       LS_PlayerGameState state = now;
       if (!fits(state)) continue;

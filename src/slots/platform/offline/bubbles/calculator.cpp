@@ -66,7 +66,8 @@ void LS_BubbleCalculator::setUpFever(LS_FeverLevelResult& result, LS_SpecialGame
       .append(SpinsInAll, script["total_times"])
       .append(Wheels, numbered(m_tables.fake_fever_reels[0]));
 
-  script.set("feature_info", Json::object().set(std::to_string(game.line_bet), LS_Bubbles().record()));
+  script.set("feature_info",
+             Json::object().set(std::to_string(game.line_bet), Json::parse(R"({"big":[[]],"small":[[]]})")));
   script.set("fly_flag", 0).set("fever_win", 0);
   script.set("super_fever", get_result_by_gate(m_random, m_tables.super_fever_gate[m_tables.bet_level(game.line_bet)]));
 

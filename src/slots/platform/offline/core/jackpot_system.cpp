@@ -25,8 +25,9 @@ LS_JackpotSystem::LS_JackpotSystem(std::string cmdID, LS_Store& store, const std
   registerCmd("get_jp_info", {this, &LS_JackpotSystem::on_get_jp_info});
 }
 
-Json LS_JackpotSystem::on_get_jp_info() const {
-  return LS_GameStatusCode::STATUS_CODE_OK.reply(pools.get_jackpot_info().set("jp_winners", Json::list()));
+Json LS_JackpotSystem::on_get_jp_info() {
+  pools.listWinners();
+  return LS_GameStatusCode::STATUS_CODE_OK.reply(pools.get_jackpot_info());
 }
 
 }  // namespace VyrnSlotGame

@@ -24,7 +24,7 @@ struct LS_IngameJackpotHandler {
 class LS_JackpotSystem : public Vyrn::Vyrn_BaseLocalServerSystem {
  public:
   LS_JackpotSystem(std::string cmdID, LS_Store&, const std::string& name, LS_IngameJackpotHandler);
-  Json on_get_jp_info() const;
+  Json on_get_jp_info();
   std::optional<int64_t> get_qeb_ingame_jackpot_award(int jp_level_no, int line_bet) {
     return m_handler.get_jackpot_award(pools, jp_level_no, line_bet);
   }

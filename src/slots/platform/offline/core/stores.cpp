@@ -49,7 +49,7 @@ LS_JackpotDAO::LS_JackpotDAO(LS_Store& store, const std::string& name) : m_store
 Json LS_JackpotDAO::get_jackpot_info() const {
   Json info = Json::object();
   for (size_t i = 0; i < m_pools.size(); ++i) info.set(std::to_string(i), m_pools[i]);
-  return info;
+  return m_listsWinners ? info.set("jp_winners", Json::list()) : info;
 }
 
 void LS_JackpotDAO::add_jackpot_pool(int64_t total_bet) {

@@ -52,13 +52,15 @@ class LS_JackpotDAO {
   LS_JackpotDAO(LS_Store&, const std::string& name);
   const Pools& pools() const { return m_pools; }
   Json get_jackpot_info() const;
-  void add_jackpot_pool(int64_t total_bet);            // all of it to each; only this stores them
+  void listWinners() { m_listsWinners = true; }  // from now on the info has "jp_winners", where nobody ever stands
+  void add_jackpot_pool(int64_t total_bet);      // all of it to each; only this stores them
   void add_jackpot_info(int jp_type, int64_t amount);  // a pool that would fall below 1 starts again
 
  private:
   LS_Store& m_store;
   std::string m_key;
   Pools m_pools = default_jackpot_info;
+  bool m_listsWinners = false;
 };
 
 }  // namespace VyrnSlotGame
