@@ -1,0 +1,102 @@
+#pragma once
+
+#include "framework/game/downbar/game_down_bar_btn_mgr.h"
+#include "lobby/catalogue/game_icon_data.h"
+#include "slots/platform/client/slot_lobby_agent.h"
+#include "slots/platform/lobby/player_bet_data.h"
+#include "slots/platform/lobby/state_cycle.h"
+
+class Common_SlotRewardManager_V2;
+class Lobby_TopBar;
+class PX_U_ExtraBetPanelCtrl;
+
+namespace VyrnSlotGame {
+
+// One stay in a platform slot, from the application's side. It enters the game through the agent, puts the
+// application's bars into its scene, follows each spin with its own states, keeps bet and credit in step with the
+// platform, and shows wins and errors. The game is left when it is destroyed.
+class PlatformSlotVisit : public Component {
+ public:
+  ENUM(State, int32_t, Init, InitFinish, WaitForSpin, Spin, WaitForProcEnd, CheckEvent, End)
+
+  void enter(const GameIconData&, const SlotGameConfig&);
+
+  // For a game that shows its free games' total itself: the win show for `shown`, as large as `total` deserves.
+  void CallPlatformRewardShow(int64_t total, int64_t shown);
+  bool IsRewardEnd() const;
+
+ protected:
+  void onDestroy() override;
+
+ private:
+  using Agent = SlotLobbyAgent;
+  using Buttons = PX_U_GameDownBarBtnMgr;
+  static constexpr int64_t PlayerBalanceUpperlimit = 100'000'000;
+
+  // platform_slot_visit.cpp: bars, the cycle of a spin, bets and credit
+  void BindLobbyAgentEvent();
+  void OnInitUIAndAward();
+  void OnStartGameCmdResp(const Json&);
+  void OnGameIsReady();
+  Routine OnInitFinishVyrnPlayerBalance();
+  void OnWaitForSpin();
+  void OnClickSpinBtn();
+  void OnClickStartBtn();
+  void OnClickChangeBetBtn();
+  void OnClickAutoSpinBtn(bool);
+  void OnClickSoundBtn();
+  Json OnSendCustomSpinCmd();
+  void takeBalance(const Json& reply);
+  void OnProcessFinished();
+  void askForBalance();
+  void OnVyrnBalanceChanged();
+  Routine askWhenFree();
+  Routine OnCreditNotiesAddMoney(int64_t balance);
+  void showMoney();
+  void setButtons(Buttons::Status);
+  void tellAgentTheBet();
+
+  // platform_slot_shows.cpp: wins, errors, the extra bet, the testers' panel
+  void OnShowWinEffectProc();
+  void showBigWin(int64_t amount, double odds);
+  double GetCurrentFreeGameWinOdds(int64_t amount) const;
+  void SetDownBarMsg(std::string_view);
+  void OnShowWinAnim();
+  void OnEnterSpGame();
+  void OnSpGameEnded();
+  void OnShowFreeGameBarSpinTimes();
+  void OnGameError();
+  void setUpExtraBet();
+  void createCheatPanel();
+
+  Ref<Agent> m_SlotLobbyAgent;
+  Ref<Lobby_TopBar> m_SlotTopBar;
+  Ref<PX_U_GameDownBar> m_SlotDownBar;
+  Ref<Common_SlotRewardManager_V2> m_SlotAwardMgr;
+  Ref<PX_U_ExtraBetPanelCtrl> m_ExtraBetPannel;
+  StateCycle<State> m_state;
+  Buttons::Status m_buttons = Buttons::DISABLE;
+  PlexaPlayerBetData m_PlayerBetData;
+  int64_t m_iMoney = 0;
+  int32_t Sg_State = -1, m_iSlotCheatKey = 0;
+  bool m_bInGameIsLandscape = true, m_bVyrnIsEveryFreeGameShowReward = true;
+  bool m_bEnableCreditNextSpin = false;  // the balance is up to date
+  bool m_bIsInStartGameRecovery = false, m_bRecoveryClearFreeWinMessage = false, b_IsFreeGameEveryNextFeverNoWin = false;
+  Run m_asking, m_applying, m_starting;
+  QEB_GAME_EX::Subscriptions m_heard;
+};
+
+}  // namespace VyrnSlotGame
+
+namespace PX_VyrnSlotGame {
+
+// A picture of the game's that pops up while the offer of the extra bet explains itself.
+class PX_ExtraBetActive : public Component {
+ public:
+  void Init();
+  void DoActive(Callback<void()> done);
+  Ref<Image> m_img;
+  FIELDS(m_img)
+};
+
+}  // namespace PX_VyrnSlotGame
