@@ -48,10 +48,12 @@ Routine AwardControllerEx::show() {
   m_hasEnded = true;
 
   // Who hears of the end may reset this controller and begin the next award: that must not be inside this routine.
-  invoke({this, [hasWon] {
+  invoke({this,
+          [hasWon] {
             gdk().Event_ShowAwardFinished(hasWon);
             s_FinishEvent();
-          }}, 0);
+          }},
+         0);
 }
 
 Routine AwardControllerEx::showBingoFrames() {
@@ -98,7 +100,8 @@ Routine AwardControllerEx::showSpecialSymbols() {
   auto entries = m_AwardData->m_BingoDataList;
   std::erase_if(entries, [](const auto& entry) { return entry.m_SpSymbolBingoList.empty(); });
   for (const auto& entry : entries)
-    objOf(entry).m_FrameControllerEx->ShowSymbolAnim(entry.m_SpSymbolBingoList, objOf(entry).m_WheelBlockControllerEx, true);
+    objOf(entry).m_FrameControllerEx->ShowSymbolAnim(entry.m_SpSymbolBingoList, objOf(entry).m_WheelBlockControllerEx,
+                                                     true);
   co_await seconds(m_fShowSGSymbolDelay * (m_AwardData->m_bNeedBingoAlarm ? 2 : 1));
   for (const auto& entry : entries) objOf(entry).m_FrameControllerEx->StopSymbolAnim(entry.m_SpSymbolBingoList, true);
 }
@@ -107,7 +110,8 @@ void AwardControllerEx::stopListening() {
   m_heard.remove(gdk().Event_BingoFrameEnd);
   m_heard.remove(gdk().Event_WinEffectIsDespawn);
   for (const ShowFrameObj& obj : m_ShowFrameObj)
-    if (obj.m_FrameControllerEx) obj.m_FrameControllerEx->m_OneBingoLineShowFinish.remove({this, &AwardControllerEx::onFirstPassEnd});
+    if (obj.m_FrameControllerEx)
+      obj.m_FrameControllerEx->m_OneBingoLineShowFinish.remove({this, &AwardControllerEx::onFirstPassEnd});
 }
 
 void AwardControllerEx::Reset() {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "slots/platform/core/slot_gdk.h"
 
 namespace QEB_GAME_EX {
@@ -33,7 +35,9 @@ class AwardControllerEx : public Component {
   void OnEnterSpGameBtnClick();
   void SetSpGameWinSoundLoopEnable(bool on) { gdk().Event_SetSGWinSoundEnable(on); }
   WinType GetThisSpinWinType() const { return m_AwardData ? m_AwardData->m_WinType : WinType::NoWin; }
-  float GetShowWinDelay(WinType t) const { return t >= WinType::BigWin && t <= WinType::SuperWin ? m_fBigWinShowDelay : 0; }
+  float GetShowWinDelay(WinType t) const {
+    return t >= WinType::BigWin && t <= WinType::SuperWin ? m_fBigWinShowDelay : 0;
+  }
 
   std::vector<ShowFrameObj> m_ShowFrameObj;  // by the blocks' ids
   float m_fStartShowDelay = 0, m_fBigWinShowDelay = 1.5f, m_fShowSGSymbolDelay = 2;
@@ -43,7 +47,9 @@ class AwardControllerEx : public Component {
   void onStart() override;
 
  private:
-  const ShowFrameObj& objOf(const AwardData::BingoFrameData& entry) const { return m_ShowFrameObj.at(size_t(entry.m_iWheelBlockIndex)); }
+  const ShowFrameObj& objOf(const AwardData::BingoFrameData& entry) const {
+    return m_ShowFrameObj.at(size_t(entry.m_iWheelBlockIndex));
+  }
   Routine show();
   Routine showBingoFrames();
   Routine showWin();

@@ -20,7 +20,8 @@ std::vector<Ref<Object>> FrameControllerExBase::spawnFrames(const ReelGrid& mark
   return frames;
 }
 
-void FrameControllerEx::InitAndStart(const std::vector<BingoArgs>& lines, Ref<WheelblockCtrlExBase> block, const AwardData& award) {
+void FrameControllerEx::InitAndStart(const std::vector<BingoArgs>& lines, Ref<WheelblockCtrlExBase> block,
+                                     const AwardData& award) {
   m_fShowBingoLineTime = award.m_fBingoFrameStayTime;
   m_WheelBlocksCtrl = block;
   m_BingoArgsList = lines;
@@ -137,7 +138,8 @@ void Plexa_FrameControllerEx::showStep(size_t step, bool isSpecialGame) {
   ShowSymbolAnim(line.BingoPosList, m_WheelBlocksCtrl, false);
   light(line);
   if (m_cbPlatformSingleLineInfomation)
-    m_cbPlatformSingleLineInfomation(std::to_string(line.WinAmount), line.SymbolID == ScatterSymbolID ? -1 : line.LineID + 1);
+    m_cbPlatformSingleLineInfomation(std::to_string(line.WinAmount),
+                                     line.SymbolID == ScatterSymbolID ? -1 : line.LineID + 1);
   else
     log::write(log::Warning, "m_cbPlatformSingleLineInfomation is empty!!!");
 }

@@ -1,5 +1,7 @@
 #include "slots/platform/award/line_lights.h"
 
+#include <algorithm>
+
 #include "engine/scene/scene.h"
 #include "slots/platform/reels/wheel_block_controller.h"
 
@@ -14,7 +16,9 @@ namespace QEB_GAME_EX {
 void SS_BingoLightCom::ChangeSpriteState(State state) {
   Image& lamp = *object().get<Image>();
   if (bUseSpriteChange)
-    lamp.picture = state == State::Disabled ? DisabledSprite : state == State::Highlighted ? HighlightedSprite : NormalSprite;
+    lamp.picture = state == State::Disabled      ? DisabledSprite
+                   : state == State::Highlighted ? HighlightedSprite
+                                                 : NormalSprite;
   else
     lamp.color = {1, 1, 1, state == State::Disabled ? 0.25f : 1};
 }
@@ -34,7 +38,8 @@ void SS_LineSettingTool::CreateLineGameObject() {
   for (int line = 1; line <= TotalLineNum; ++line) {
     Object& drawing = scene::create(text::format("line ({0})", {line}), m_GOLineParent);
     for (int segment = 1; segment <= LineSegment; ++segment)
-      scene::create(text::format("segment ({0})", {segment}), drawing).add<Image>().depth = startSortingOrder + line - 1;
+      scene::create(text::format("segment ({0})", {segment}), drawing).add<Image>().depth =
+          startSortingOrder + line - 1;
   }
 }
 

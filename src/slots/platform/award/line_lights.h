@@ -54,7 +54,9 @@ class SS_SymbolDarkCtrl : public Component {
   FIELDS(m_SymbolDark)
 
  protected:
-  virtual size_t indexOf(const ReelGrid& marks, int reel, int row) const { return size_t(reel) * marks[size_t(reel)].size() + size_t(row); }
+  virtual size_t indexOf(const ReelGrid& marks, int reel, int row) const {
+    return size_t(reel) * marks[size_t(reel)].size() + size_t(row);
+  }
   virtual bool isVisible(size_t /*index*/) const { return true; }
 
  private:

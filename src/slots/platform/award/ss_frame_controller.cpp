@@ -1,5 +1,7 @@
 #include "slots/platform/award/ss_frame_controller.h"
 
+#include <algorithm>
+
 #include "slots/platform/reels/wheel_block_controller.h"
 #include "slots/platform/tools/frame_animations.h"
 
@@ -12,7 +14,8 @@ void SS_FrameControllerEx::onCreate() {
   for (const Ref<Object>& hidden : m_vecObjHide) hidden->setActive(false);
 }
 
-void SS_FrameControllerEx::InitAndStart(const std::vector<BingoArgs>& lines, Ref<WheelblockCtrlExBase> block, const AwardData& award) {
+void SS_FrameControllerEx::InitAndStart(const std::vector<BingoArgs>& lines, Ref<WheelblockCtrlExBase> block,
+                                        const AwardData& award) {
   m_AwardData = award;
   m_WheelBlocksCtrl = block;
   m_BingoArgsList = lines;
@@ -71,22 +74,27 @@ Routine SS_FrameControllerEx::ShowAllFlow() {
   ReelGrid merged = m_BingoArgsList.empty() ? ReelGrid() : m_BingoArgsList.front().BingoPosList;
   int64_t total = 0;
   for (const BingoArgs& line : m_BingoArgsList) {
-    const auto takesPart = [](const Strip& reel) { return std::ranges::any_of(reel, [](int16_t mark) { return mark > 0; }); };
+    const auto takesPart = [](const Strip& reel) {
+      return std::ranges::any_of(reel, [](int16_t mark) { return mark > 0; });
+    };
     gdk().Event_ShowBingoLineOddsInfo(line.SymbolID, int32_t(std::ranges::count_if(line.BingoPosList, takesPart)));
     forMarked(line.BingoPosList, [&](size_t reel, size_t row) {
-      if (reel < merged.size() && row < merged[reel].size() && merged[reel][row] <= 0) merged[reel][row] = line.BingoPosList[reel][row];
+      if (reel < merged.size() && row < merged[reel].size() && merged[reel][row] <= 0)
+        merged[reel][row] = line.BingoPosList[reel][row];
     });
     showLine(line, true);
     total += line.WinAmount;
   }
   ShowSymbolAnim(merged, m_WheelBlocksCtrl, false);
-  if (m_bIsAutoSpin ? m_isAutoNeedShowWinMsg : m_isNormalNeedShowWinMsg) gdk().Event_ShowBarMsg("YouWin", {std::to_string(total)});
+  if (m_bIsAutoSpin ? m_isAutoNeedShowWinMsg : m_isNormalNeedShowWinMsg)
+    gdk().Event_ShowBarMsg("YouWin", {std::to_string(total)});
   co_await seconds(m_AwardData.m_fBingoFrameStayTime);
   m_waitsForRoll = start(WaitGameRollingFinish());
 }
 
 Routine SS_FrameControllerEx::ShowSingleFlow() {
-  const bool repeats = (m_bIsAutoSpin ? m_isAutoNeedShowLoopFlag : m_isNormalNeedShowLoopFlag) && m_BingoArgsList.size() > 1;
+  const bool repeats =
+      (m_bIsAutoSpin ? m_isAutoNeedShowLoopFlag : m_isNormalNeedShowLoopFlag) && m_BingoArgsList.size() > 1;
   const BingoArgs* shown = nullptr;
   for (bool isFirstPass = true; isFirstPass || repeats; isFirstPass = false) {
     for (const BingoArgs& line : m_BingoArgsList) {
@@ -125,7 +133,8 @@ void SS_FrameControllerEx::OnSkipShowResultAnim() {
   m_waitsForRoll.stop();
 }
 
-void SS_FrameControllerEx::ShowSymbolAnim(const ReelGrid& marks, Ref<WheelblockCtrlExBase> block, bool isSpecialSymbol) {
+void SS_FrameControllerEx::ShowSymbolAnim(const ReelGrid& marks, Ref<WheelblockCtrlExBase> block,
+                                          bool isSpecialSymbol) {
   if (isSpecialSymbol) {
     AllStop();
     gdk().Event_ActiveSpeedUpBtn(false);

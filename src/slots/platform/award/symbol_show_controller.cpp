@@ -1,5 +1,8 @@
 #include "slots/platform/award/symbol_show_controller.h"
 
+#include <algorithm>
+#include <map>
+
 #include "slots/platform/core/slot_base_func.h"
 #include "slots/platform/host/main_game_host.h"
 
@@ -13,13 +16,15 @@ using SymbolShow = CVUI_SymbolShowPrefabCtrl;
 template <class F>
 void SymbolShow::forCells(F each) {
   for (size_t reel = 0; reel < m_SymbolShowInfoAry.size(); ++reel)
-    for (size_t cell = 0; cell < m_SymbolShowInfoAry[reel].size(); ++cell) each(int(reel), int(cell), m_SymbolShowInfoAry[reel][cell]);
+    for (size_t cell = 0; cell < m_SymbolShowInfoAry[reel].size(); ++cell)
+      each(int(reel), int(cell), m_SymbolShowInfoAry[reel][cell]);
 }
 
 template <class F>
 void SymbolShow::forVisibleCells(int reel, F each) {
   const CVUI_WheelEx& wheel = m_WheelBlockControllerEx->wheel(reel);
-  for (int row = 0; row < wheel.VisibleSymbolAmount; ++row) each(wheel.OutOfTopSymbolAmount + row, viewAt(reel, wheel.OutOfTopSymbolAmount + row));
+  for (int row = 0; row < wheel.VisibleSymbolAmount; ++row)
+    each(wheel.OutOfTopSymbolAmount + row, viewAt(reel, wheel.OutOfTopSymbolAmount + row));
 }
 
 void SymbolShow::onCreate() {
@@ -29,7 +34,8 @@ void SymbolShow::onCreate() {
     for (int reel = 0; reel < m_WheelBlockControllerEx->WheelAmount(); ++reel) adopt(reel);
   };
   m_heard.add(MainGameHostEx::s_Event_AfterStartGameRequest, {this, [this, adoptAll] { Init(), adoptAll(); }});
-  m_heard.add(MainGameHostEx::s_Event_AfterStartGameRequestOnNotReload, {this, [this, adoptAll] { ClearAllPrefab(), adoptAll(); }});
+  m_heard.add(MainGameHostEx::s_Event_AfterStartGameRequestOnNotReload,
+              {this, [this, adoptAll] { ClearAllPrefab(), adoptAll(); }});
   block.Event_PrepareSpin.add({this, &SymbolShow::OnPrepareSpin});
   block.Event_CheckAndShowCustomStopEffect.add({this, &SymbolShow::OnSingleWheelPrepareStopped});
   block.Event_SingleWheelStopped.add({this, [this](int32_t, int reel, const SymbolViews&) { adopt(reel); }});
@@ -56,7 +62,8 @@ const SymbolShow::SymbolShowSetting* SymbolShow::settingOf(int32_t id) const {
 }
 
 SymbolShow::SymbolShowInfo* SymbolShow::GetTargetSymbolShowInfo(int reel, int cell) {
-  if (size_t(reel) >= m_SymbolShowInfoAry.size() || size_t(cell) >= m_SymbolShowInfoAry[size_t(reel)].size()) return nullptr;
+  if (size_t(reel) >= m_SymbolShowInfoAry.size() || size_t(cell) >= m_SymbolShowInfoAry[size_t(reel)].size())
+    return nullptr;
   return &m_SymbolShowInfoAry[size_t(reel)][size_t(cell)];
 }
 
@@ -72,7 +79,8 @@ void SymbolShow::adopt(int reel) {
 
 void SymbolShow::CreatOffClippingTform(int reel, int cell) {
   CVUI_SymbolEx& view = viewAt(reel, cell);
-  const auto copy = SlotBaseFunc::spawnAt(*m_SymbolShowSpawnPool, m_EmptyUISpriteTform, m_OffClippingSymbolTform, view.object().worldPos());
+  const auto copy = SlotBaseFunc::spawnAt(*m_SymbolShowSpawnPool, m_EmptyUISpriteTform, m_OffClippingSymbolTform,
+                                          view.object().worldPos());
   copy->get<Image>()->picture = view.GetSprite();
   copy->get<Image>()->depth = view.GetOrder();
   copy->setSize(view.object().size());
@@ -99,7 +107,8 @@ void SymbolShow::OnSingleWheelPrepareStopped(int reel, const SymbolViews&, bool&
     const SymbolShowSetting* setting = settingOf(view.id());
     if (!setting || !m_SymbolShowPrefabRule->CheckSymbolShow(reel, view.id())) return;
     const auto* other = m_SymbolShowPrefabRule->GetReplaceSymbolData(view.id());
-    const auto* heard = other && other->m_bUseReplaceSymbolWheelStopAudio ? settingOf(other->m_iReplaceSymbolId) : setting;
+    const auto* heard =
+        other && other->m_bUseReplaceSymbolWheelStopAudio ? settingOf(other->m_iReplaceSymbolId) : setting;
     if (heard && queueStopSound(*heard)) hasSound = true;
     if (view.object().active()) showLanding(*setting, reel, cell);
   });
@@ -112,7 +121,7 @@ void SymbolShow::OnSingleWheelPrepareStopped(int reel, const SymbolViews&, bool&
 bool SymbolShow::queueStopSound(const SymbolShowSetting& setting) {
   const std::string key = !setting.m_bMultipleStopAudio ? setting.m_StopWheelAnimaPrefabArgs.m_sAudioKey
                           : isPlainQuickStop()          ? m_sMutipleQuickAudioName
-                                                        : m_sMutipleAudioName + "_" + std::to_string(m_iMultipleAudioLevel);
+                                               : m_sMutipleAudioName + "_" + std::to_string(m_iMultipleAudioLevel);
   if (!key.empty() && !std::ranges::count(m_StopWheelPlayAudioKey, key)) m_StopWheelPlayAudioKey.push_back(key);
   return !key.empty();
 }
@@ -128,13 +137,15 @@ void SymbolShow::showLanding(const SymbolShowSetting& setting, int reel, int cel
   if (setting.m_SymbolShinyPrefabTform && (isPlainQuickStop() || !landing))
     shine = CreateShinyPrefabs(setting, view);
   else
-    PlayWheelStopAnimaPrefab(view.id(), cover(&SymbolShowInfo::m_WheelStopAnimaPrefabTform, landing, reel, cell), reel, cell);
+    PlayWheelStopAnimaPrefab(view.id(), cover(&SymbolShowInfo::m_WheelStopAnimaPrefabTform, landing, reel, cell), reel,
+                             cell);
   MoveStopAnimWithWheelBound(reel, view.object(), {shine, info.m_WheelStopAnimaPrefabTform, info.m_OffClippingTform});
 }
 
 Ref<Object> SymbolShow::CreateShinyPrefabs(const SymbolShowSetting& setting, CVUI_SymbolEx& view) {
   constexpr float kSeconds = 0.3f;
-  const auto shine = SlotBaseFunc::spawnAt(*m_SymbolShowSpawnPool, setting.m_SymbolShinyPrefabTform, m_SymbolShinyTform, view.object().worldPos());
+  const auto shine = SlotBaseFunc::spawnAt(*m_SymbolShowSpawnPool, setting.m_SymbolShinyPrefabTform, m_SymbolShinyTform,
+                                           view.object().worldPos());
   const Ref<Image> image = shine->first<Image>();
   m_SymbolShowSpawnPool->despawn(shine, image ? kSeconds : 0);
   if (!image) return {};
@@ -144,7 +155,8 @@ Ref<Object> SymbolShow::CreateShinyPrefabs(const SymbolShowSetting& setting, CVU
 }
 
 Object& SymbolShow::cover(Animation kind, const Ref<Object>& shape, int reel, int cell) {
-  const auto animation = SlotBaseFunc::spawnAt(*m_SymbolShowSpawnPool, shape, m_AnimaPrefabTform, viewAt(reel, cell).object().worldPos());
+  const auto animation =
+      SlotBaseFunc::spawnAt(*m_SymbolShowSpawnPool, shape, m_AnimaPrefabTform, viewAt(reel, cell).object().worldPos());
   GetTargetSymbolShowInfo(reel, cell)->*kind = animation;
   HideSymbol(reel, cell);
   onCovered(reel, cell);
@@ -158,7 +170,9 @@ void SymbolShow::MoveStopAnimWithWheelBound(int reel, Ref<Object> followed, std:
   for (const Ref<Object>& follower : followers) {
     if (!follower) continue;
     tween::killOn(follower);
-    tween::value(follower, 0, 1, secs, [follower, followed](float) { follower->setWorldPos(followed->worldPos()); }).clock(By::Real);
+    tween::value(follower, 0, 1, secs, [follower, followed](float) {
+      follower->setWorldPos(followed->worldPos());
+    }).clock(By::Real);
   }
 }
 
@@ -171,7 +185,9 @@ void SymbolShow::RuleBreak(int32_t id) {
 
 // --- wins
 
-const SymbolShow::SymbolShowSetting* SymbolShow::winSettingOf(int reel, int cell, bool) { return settingOf(viewAt(reel, cell).id()); }
+const SymbolShow::SymbolShowSetting* SymbolShow::winSettingOf(int reel, int cell, bool) {
+  return settingOf(viewAt(reel, cell).id());
+}
 
 void SymbolShow::PlayBingoAnimaPrefab(int32_t id, Object& animation, int, int) {
   if (const auto little = animation.get<LittleSymbolShowCtrl>()) little->ChangeSymbol(id);
@@ -187,7 +203,9 @@ void SymbolShow::SpawnBingoAnimaPrefab(const ReelGrid& marks, bool isSpecial) {
     if (!setting) return;
     HideAnimaPrefab(reel, cell);
     const auto& [shape, sound] = setting->m_BingoAnimaPrefabArgs;
-    if (shape) PlayBingoAnimaPrefab(setting->m_iSymbolID, cover(&SymbolShowInfo::m_BingoAnimaPrefabTform, shape, reel, cell), reel, cell);
+    if (shape)
+      PlayBingoAnimaPrefab(setting->m_iSymbolID, cover(&SymbolShowInfo::m_BingoAnimaPrefabTform, shape, reel, cell),
+                           reel, cell);
     if (!sound.empty()) key = sound;
   });
   if (key.empty() || std::ranges::count(m_StopWheelPlayAudioKey, key)) return;
@@ -196,7 +214,8 @@ void SymbolShow::SpawnBingoAnimaPrefab(const ReelGrid& marks, bool isSpecial) {
 }
 
 void SymbolShow::DeSpawnBingoAnimaPrefab(const ReelGrid& marks, bool) {
-  if (marks.empty() && !gameHost().IsReadyToEnterSG()) forCells([this](int reel, int cell, auto&) { HideAnimaPrefab(reel, cell); });
+  if (marks.empty() && !gameHost().IsReadyToEnterSG())
+    forCells([this](int reel, int cell, auto&) { HideAnimaPrefab(reel, cell); });
   forMarked(marks, [&](int reel, int row) {
     if (marks[size_t(reel)][size_t(row)] == 1 && reel < m_WheelBlockControllerEx->WheelAmount())
       HideAnimaPrefab(reel, row + m_WheelBlockControllerEx->wheel(reel).OutOfTopSymbolAmount);
@@ -208,7 +227,8 @@ void SymbolShow::DeSpawnBingoAnimaPrefab(const ReelGrid& marks, bool) {
 void SymbolShow::HideAnimaPrefab(int reel, int cell) {
   SymbolShowInfo* info = GetTargetSymbolShowInfo(reel, cell);
   if (!info) return;
-  Ref<Object>& animation = info->m_WheelStopAnimaPrefabTform ? info->m_WheelStopAnimaPrefabTform : info->m_BingoAnimaPrefabTform;
+  Ref<Object>& animation =
+      info->m_WheelStopAnimaPrefabTform ? info->m_WheelStopAnimaPrefabTform : info->m_BingoAnimaPrefabTform;
   if (!animation) return;
   tween::killOn(animation);
   m_SymbolShowSpawnPool->despawn(std::exchange(animation, nullptr));

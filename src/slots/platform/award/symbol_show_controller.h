@@ -7,8 +7,8 @@
 
 namespace QEB_GAME_EX {
 
-// What lies over the symbols of one block: a landing animation or a shine as a reel springs back, a win animation on the
-// cells of a shown line, a copy above the reels' mask, and their sounds. Cells count with the hidden ones here.
+// What lies over the symbols of one block: a landing animation or a shine as a reel springs back, a win animation on
+// the cells of a shown line, a copy above the reels' mask, and their sounds. Cells count with the hidden ones here.
 class CVUI_SymbolShowPrefabCtrl : public Component {
  public:
   struct AnimaPrefabArgs {
@@ -80,7 +80,9 @@ class CVUI_SymbolShowPrefabCtrl : public Component {
   void SpawnBingoAnimaPrefab(const ReelGrid& marks, bool isSpecial);
   void DeSpawnBingoAnimaPrefab(const ReelGrid& marks, bool isSpecial);
   void RuleBreak(int32_t id);
-  bool isPlainQuickStop() const { return m_WheelBlockControllerEx->IsDoQuickStop() && !m_WheelBlockControllerEx->IsPrewin(); }
+  bool isPlainQuickStop() const {
+    return m_WheelBlockControllerEx->IsDoQuickStop() && !m_WheelBlockControllerEx->IsPrewin();
+  }
 
   Ref<Object> m_EmptyUISpriteTform;
   std::vector<std::vector<SymbolShowInfo>> m_SymbolShowInfoAry;
@@ -103,7 +105,8 @@ class LittleSymbolShowCtrl : public Component {
         m_fShinyRotationSpeed = 100, m_fDelayTime = 0;
   int32_t m_iAnimeCount = 2;
   FIELDS(m_SymbolIDAry, m_SymbolSpriteAry, m_SymbolImage, m_ShinyImage, m_IsShinySymbolImage, m_fAnimeTime,
-         m_iAnimeCount, m_fSymbolLocalScale, m_fSymbolZoomSpeed, m_fShinyAlphaSpeed, m_fShinyRotationSpeed, m_fDelayTime)
+         m_iAnimeCount, m_fSymbolLocalScale, m_fSymbolZoomSpeed, m_fShinyAlphaSpeed, m_fShinyRotationSpeed,
+         m_fDelayTime)
 
  protected:
   void onEnable() override;

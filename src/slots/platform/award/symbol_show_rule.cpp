@@ -1,5 +1,7 @@
 #include "slots/platform/award/symbol_show_rule.h"
 
+#include <algorithm>
+
 REGISTER_COMPONENT(QEB_GAME_EX::SymbolShowPrefabRule)
 
 namespace QEB_GAME_EX {
@@ -55,7 +57,8 @@ void SymbolShowPrefabRule::SetSingleWheelData(int reel, std::vector<int32_t> ids
 }
 
 bool SymbolShowPrefabRule::CheckSymbolShow(int reel, int32_t id) const {
-  if (const auto* setting = replacementOf(id); setting && (setting->m_bKeepReplaceWhenRuleBreak || GetReplaceSymbolData(id)))
+  if (const auto* setting = replacementOf(id);
+      setting && (setting->m_bKeepReplaceWhenRuleBreak || GetReplaceSymbolData(id)))
     id = setting->m_iReplaceSymbolId;
   const auto* rule = ruleOf(id);
   return !rule || (!rule->m_bRuleBreak && std::ranges::count(rule->m_iDisplayWheelAry, reel));

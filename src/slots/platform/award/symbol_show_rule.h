@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "slots/platform/core/slot_game_ex.h"
 
 namespace QEB_GAME_EX {

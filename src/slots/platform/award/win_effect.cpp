@@ -54,7 +54,8 @@ void WinEffectCtrl::onEnable() {
 
 void WinEffectCtrl::PlayEffect(const Show& show) {
   constexpr float kUnitsOfASize = 160;  // a start size of 0.4 is a coin's own
-  if (const Ref<Object> late = m_DelayToShowObj.m_RootObj) invoke([late] { late->setActive(true); }, m_DelayToShowObj.m_fDelay);
+  if (const Ref<Object> late = m_DelayToShowObj.m_RootObj)
+    invoke([late] { late->setActive(true); }, m_DelayToShowObj.m_fDelay);
   if (!isSmall(show.type) && !isLarge(show.type)) return;
   isLarge(show.type) ? ShowWinLabel(show.win, show.labelTime) : stopSoon(show);
   if (isSmall(show.type) && show.type != WinType::NormalWin && !m_GarbageTitle_CVUI.empty())

@@ -34,7 +34,9 @@ class WinEffectBase : public Component {
   void CustomResetDelayStop(float secs) { m_WaitForDelayStop = secs; }
   void ShowWinLabel(double win, float secs);
   void stopSoon(const Show&);  // of a small win
-  void stopWithAssignedText() { m_heard.add(gdk().Event_AssignWinEffectTextFinish, {this, &WinEffectBase::StopEffect}); }
+  void stopWithAssignedText() {
+    m_heard.add(gdk().Event_AssignWinEffectTextFinish, {this, &WinEffectBase::StopEffect});
+  }
 
   float m_WaitForDelayStop = 0;
   Subscriptions m_heard;

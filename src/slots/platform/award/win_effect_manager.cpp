@@ -1,5 +1,6 @@
 #include "slots/platform/award/win_effect_manager.h"
 
+#include <algorithm>
 #include <cfloat>
 
 REGISTER_COMPONENT(QEB_GAME_EX::WinEffectManager)
@@ -18,7 +19,8 @@ Ref<Object> WinEffectStage::GetEffectObj(WinType type) const {
 
 void WinEffectStage::spawn(Ref<Object> shape, const AwardData& award) {
   if (!shape) return StopEffect();
-  m_WinEffectCtrl = m_SpawnPool->spawn(shape, shape->pos() + vec3(SlotGameDataEx::s_ScreenOffsetV2), object())->get<WinEffectBase>();
+  m_WinEffectCtrl =
+      m_SpawnPool->spawn(shape, shape->pos() + vec3(SlotGameDataEx::s_ScreenOffsetV2), object())->get<WinEffectBase>();
   m_WinEffectCtrl->Event_WinNumberAnimFinish = {this, &WinEffectStage::StopEffect};
   m_WinEffectCtrl->PlayEffect({award.m_dThisWin, award.m_fWinLabelAniTime(), m_fBigWinFinishStayDuration, m_WinType,
                                award.m_bIsEnterSpecialGame || award.m_bIsSpecialGame || award.m_bHaveSpSymobolWin});
@@ -64,8 +66,8 @@ void WinEffectStage::despawnAll(bool wasForced) {
 // --- the presentation's own
 
 constexpr WinEffectStage::WinSound kGameWinSounds[] = {
-    {0.5, "normal_win01"}, {1, "normal_win02"}, {2.5, "normal_win03"}, {5, "normal_win04"}, {7.5, "normal_win05"},
-    {10, "normal_win06"},  {12.5, "big_win01"}, {15, "big_win02"},     {17.5, "big_win03"}, {20, "big_win04"},
+    {0.5, "normal_win01"}, {1, "normal_win02"}, {2.5, "normal_win03"}, {5, "normal_win04"},   {7.5, "normal_win05"},
+    {10, "normal_win06"},  {12.5, "big_win01"}, {15, "big_win02"},     {17.5, "big_win03"},   {20, "big_win04"},
     {22.5, "big_win05"},   {25, "big_win06"},   {50, "mega_win"},      {FLT_MAX, "super_win"}};
 
 WinEffectManager::WinEffectManager() : WinEffectStage(kGameWinSounds) {}

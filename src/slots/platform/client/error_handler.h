@@ -1,5 +1,7 @@
 #pragma once
 
+#include <deque>
+
 #include "slots/platform/client/slot_game_config.h"
 
 namespace VyrnSlotGame {

@@ -14,16 +14,17 @@ enum class SpinRespProcess : int32_t { ShowResult, SendNextSpinCmd, Wait };
 // What a slot tells the lobby's side, and asks of it. Nobody has to listen or answer.
 struct SlotHooks {
   struct CmdHooks {
-    Callback<Json()> set, add;         // the whole request's data; or, without that, its member "custom"
-    Callback<Json(Json)> recombine;    // the reply to be used instead
-    Event<const Json&> received;       // a usable reply, before the game gets it
+    Callback<Json()> set, add;       // the whole request's data; or, without that, its member "custom"
+    Callback<Json(Json)> recombine;  // the reply to be used instead
+    Event<const Json&> received;     // a usable reply, before the game gets it
   };
   CmdHooks StartGameCmd, SpinCmd, NextFeverCmd, InGameJpCmd;
   Callback<SpinRespProcess()> OnSetSpinRespProcessFunc;
 
   Callback<SlotGameConfig()> OnInitGameConfig;
   Event<Ref<Object>, Ref<Object>, Ref<Object>> OnInitUIAndAwardEvent;  // roots: of bars, of other UI, of wins
-  Event<> OnSceneReadyEvent, OnSlotMachineReadyEvent, OnStartGameRecoverEvent, OnReplayInitReadyEvent, OnReplayFinishedEvent;
+  Event<> OnSceneReadyEvent, OnSlotMachineReadyEvent, OnStartGameRecoverEvent, OnReplayInitReadyEvent,
+      OnReplayFinishedEvent;
   Event<const Json&> OnReceiveStartGameDataEvent, OnInitBetEvent, OnGameReadyEvent, OnWaitForWheelStopEvent;
   Event<> OnReadyToSpinEvent, OnWheelAllStopEvent, OnEnterSpGameEvent, OnSpGameStartedEvent, OnSpGameEndedEvent;
   Event<> OnProcessFinishedEvent;  // who listens calls ToNextProcess

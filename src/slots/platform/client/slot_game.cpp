@@ -69,19 +69,22 @@ void SlotGame::end() {
 }
 
 bool SlotGame::isOwn(const SlotAPI::Command& command) const {
-  return command.cmdId == gameConfig.NetworkSetting.GameSystemName || command.cmdId == gameConfig.NetworkSetting.JackpotSystemName;
+  return command.cmdId == gameConfig.NetworkSetting.GameSystemName ||
+         command.cmdId == gameConfig.NetworkSetting.JackpotSystemName;
 }
 
 void SlotGame::onNetwork(bool isReady, Vyrn::ResultStatus status) {
   using System = Vyrn::VyrnBaseHttpSystem;
   if (!isReady) return errorHandler.Trigger(ErrorCode::Network_LoginFail, {std::string(enumName(status)), status});
-  m_heard.add(System::OnNetworkErrorEvent, {this, [this](Vyrn::ResultStatus how, const System::Command& failed) {
-                                              if (!isOwn(failed)) return;
-                                              errorHandler.Trigger(ErrorCode::Network_SendCmdFail,
-                                                                   {std::string(enumName(how)), how, failed.cmdId, failed.cmdName, failed.cmdData});
-                                            }});
+  m_heard.add(System::OnNetworkErrorEvent,
+              {this, [this](Vyrn::ResultStatus how, const System::Command& failed) {
+                 if (!isOwn(failed)) return;
+                 errorHandler.Trigger(ErrorCode::Network_SendCmdFail,
+                                      {std::string(enumName(how)), how, failed.cmdId, failed.cmdName, failed.cmdData});
+               }});
   m_heard.add(System::OnNetworkRetryEvent, {this, [this](const System::Command& command, int repeat, float timeout) {
-                                              if (isOwn(command)) api().OnSendCmdRetryingEvent(command, repeat, timeout);
+                                              if (isOwn(command))
+                                                api().OnSendCmdRetryingEvent(command, repeat, timeout);
                                             }});
   m_heard.add(System::OnNetworkRetryFinishedEvent, {this, [this](const System::Command& command) {
                                                       if (isOwn(command)) api().OnSendCmdRetryFinishedEvent(command);
@@ -155,7 +158,8 @@ void SlotGame::bindSteps() {
   m_heard.add(game.SendInGameJackpotDataCmd, [this] {
     isCanSendGetJpInfoCmd = true;
     cancelInvoke({this, &SlotGame::askForJackpots});
-    invoke({this, &SlotGame::askForJackpots}, 0, gameConfig.InGameJPCmdRepeatRate > 0 ? gameConfig.InGameJPCmdRepeatRate : 1);
+    invoke({this, &SlotGame::askForJackpots}, 0,
+           gameConfig.InGameJPCmdRepeatRate > 0 ? gameConfig.InGameJPCmdRepeatRate : 1);
   });
   m_heard.add(game.Event_ReadyToSpin, {this, &SlotGame::onReadyToSpin});
   m_heard.add(game.Event_WaitForWheelStop, {this, &SlotGame::onWaitForWheelStop});
@@ -180,13 +184,17 @@ void SlotGame::bindSteps() {
     api().OnStartGameRecoverEvent();
     blockButtons();
   });
-  m_heard.add(game.Error, [this](std::string code) { errorHandler.Trigger(ErrorCode::GameModule_Error, {.text = code}); });
+  m_heard.add(game.Error,
+              [this](std::string code) { errorHandler.Trigger(ErrorCode::GameModule_Error, {.text = code}); });
   m_heard.add(game.Event_InfoPageClosed, passTo(api().OnInfoPageClosedEvent));
   m_heard.add(game.Event_InGamePopupOneOpened, passTo(api().OnInGamePopupOneOpenedEvent));
   m_heard.add(game.Event_InGamePopupAllClosed, passTo(api().OnInGamePopupAllClosedEvent));
   m_heard.provide(game.Event_SavePlayerPrefs, passTo(api().OnSavePlayerPrefsDataEvent));
-  m_heard.provide(game.Event_GetPlayerPrefs, [](std::string key) { return api().OnGetPlayerPrefsDataFunc ? api().OnGetPlayerPrefsDataFunc(key) : ""; });
-  m_heard.provide(game.Event_CheckIsActivityExist, [this](std::string key) { return m_ExpandActivityKeyList.contains(keyOf(key)); });
+  m_heard.provide(game.Event_GetPlayerPrefs, [](std::string key) {
+    return api().OnGetPlayerPrefsDataFunc ? api().OnGetPlayerPrefsDataFunc(key) : "";
+  });
+  m_heard.provide(game.Event_CheckIsActivityExist,
+                  [this](std::string key) { return m_ExpandActivityKeyList.contains(keyOf(key)); });
   m_heard.provide(game.GetWinnerListGobj, [](int32_t index, bool isOlder) {
     return api().OnGetWinnerListGobjFunc ? api().OnGetWinnerListGobjFunc(index, isOlder) : nullptr;
   });
@@ -217,8 +225,10 @@ void SlotGame::bindControls() {
   m_heard.add(game.Event_SetFreeGameBarCustom, passTo(api().OnShowCustomFreeGameBarEvent));
   m_heard.add(game.Event_ActiveExtraBetBtnStatus, passTo(api().OnInitExtraBetStatusEvent));
   m_heard.add(game.Event_GameClickToOpenExtraBet, passTo(api().OnGameClickToOpenExtraBetEvent));
-  m_heard.provide(game.Event_GetExtraBetButtonPos, [] { return api().OnGetExtraBetPosFunc ? api().OnGetExtraBetPosFunc() : Vec2{}; });
-  m_heard.provide(game.Event_GetExtraBetBtnStatus, [] { return api().OnGetExtraBetStatusFunc && api().OnGetExtraBetStatusFunc(); });
+  m_heard.provide(game.Event_GetExtraBetButtonPos,
+                  [] { return api().OnGetExtraBetPosFunc ? api().OnGetExtraBetPosFunc() : Vec2{}; });
+  m_heard.provide(game.Event_GetExtraBetBtnStatus,
+                  [] { return api().OnGetExtraBetStatusFunc && api().OnGetExtraBetStatusFunc(); });
 }
 
 void SlotGame::bindWins() {
@@ -294,12 +304,13 @@ void SlotGame::sendStartGame() {
 }
 
 void SlotGame::onStartGameReply(const Json& answer) {
-  take(answer, api().StartGameCmd, ErrorCode::Network_RespError_StartGame, gameConfig.NetworkSetting.StartGameCmdName, [this](const Json& reply) {
-    const Json data = reply["data"];
-    SlotGameDataEx::s_fExtraBetValue = data.has("extra_bet") ? float(data["extra_bet"]["cost"].number()) : -1;
-    gdk().SetStartGameData(startGameData = reply);
-    if (std::exchange(isRestart, false)) handOver();
-  });
+  take(answer, api().StartGameCmd, ErrorCode::Network_RespError_StartGame, gameConfig.NetworkSetting.StartGameCmdName,
+       [this](const Json& reply) {
+         const Json data = reply["data"];
+         SlotGameDataEx::s_fExtraBetValue = data.has("extra_bet") ? float(data["extra_bet"]["cost"].number()) : -1;
+         gdk().SetStartGameData(startGameData = reply);
+         if (std::exchange(isRestart, false)) handOver();
+       });
 }
 
 void SlotGame::sendSpin() {
@@ -310,12 +321,14 @@ void SlotGame::sendSpin() {
 }
 
 void SlotGame::onSpinReply(const Json& answer) {
-  take(answer, api().SpinCmd, ErrorCode::Network_RespError_Spin, gameConfig.NetworkSetting.SpinCmdName, [this](const Json& reply) {
-    spinData = reply;
-    const auto process = api().OnSetSpinRespProcessFunc ? api().OnSetSpinRespProcessFunc() : SpinRespProcess::ShowResult;
-    isWaitingForSpinRespContinue = process == SpinRespProcess::Wait;
-    goOnWith(process);
-  });
+  take(answer, api().SpinCmd, ErrorCode::Network_RespError_Spin, gameConfig.NetworkSetting.SpinCmdName,
+       [this](const Json& reply) {
+         spinData = reply;
+         const auto process =
+             api().OnSetSpinRespProcessFunc ? api().OnSetSpinRespProcessFunc() : SpinRespProcess::ShowResult;
+         isWaitingForSpinRespContinue = process == SpinRespProcess::Wait;
+         goOnWith(process);
+       });
 }
 
 void SlotGame::goOnWith(SpinRespProcess process) {
@@ -324,7 +337,8 @@ void SlotGame::goOnWith(SpinRespProcess process) {
 }
 
 void SlotGame::ContinueSpinRespProcess(SpinRespProcess process) {
-  if (allowed(std::exchange(isWaitingForSpinRespContinue, false), "SpinRespProcess沒有等待繼續的步驟，不予執行")) goOnWith(process);
+  if (allowed(std::exchange(isWaitingForSpinRespContinue, false), "SpinRespProcess沒有等待繼續的步驟，不予執行"))
+    goOnWith(process);
 }
 
 void SlotGame::sendNextFever(int32_t id, const Json& data) {
@@ -344,10 +358,11 @@ void SlotGame::askForJackpots() {
 }
 
 void SlotGame::onJackpotReply(const Json& answer) {
-  take(answer, api().InGameJpCmd, ErrorCode::Network_RespError_InGameJp, gameConfig.NetworkSetting.GetJpInfoCmdName, [this](const Json& reply) {
-    gdk().SetInGameJackpotData(reply, gameConfig.InGameJPCmdRepeatRate + 2);
-    isCanSendGetJpInfoCmd = true;
-  });
+  take(answer, api().InGameJpCmd, ErrorCode::Network_RespError_InGameJp, gameConfig.NetworkSetting.GetJpInfoCmdName,
+       [this](const Json& reply) {
+         gdk().SetInGameJackpotData(reply, gameConfig.InGameJPCmdRepeatRate + 2);
+         isCanSendGetJpInfoCmd = true;
+       });
 }
 
 // --- the lobby's calls

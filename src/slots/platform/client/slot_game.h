@@ -1,5 +1,6 @@
 #pragma once
 
+#include <deque>
 #include <set>
 
 #include "slots/platform/client/error_handler.h"
@@ -79,7 +80,8 @@ class SlotGame : public VyrnGame::ISingletonMono<SlotGame> {
   Routine complete();
 
   // A usable reply goes through its hooks to `use`. Any other, and one that `use` can't read, is that error.
-  void take(Json reply, const SlotAPI::CmdHooks&, ErrorCode, const std::string& command, Callback<void(const Json&)> use);
+  void take(Json reply, const SlotAPI::CmdHooks&, ErrorCode, const std::string& command,
+            Callback<void(const Json&)> use);
   void sendStartGame();
   void sendSpin();
   void sendNextFever(int32_t id, const Json& data);
@@ -106,10 +108,10 @@ class SlotGame : public VyrnGame::ISingletonMono<SlotGame> {
   ErrorHandler errorHandler;
   bool isCanSpin = false, isCanStop = false, isCanSkipAward = false, isCanSpeedUp = false, isCanSetExtraBet = true,
        isCanStartSpGame = false, isCanToNextProcess = false;
-  bool startGameOnGameIsReady = false, useCustomWinEffect = false, isSetBetInfoBefore = false, isSetStartGameData = false,
-       isGameReady = false, isSendSpinCmdWithSpin = true, isFastSpin = false, isRestart = false, isInReplay = false,
-       isWaitingForSpinRespContinue = false, isCanSendGetJpInfoCmd = false, isSlotGameFlowStarted = false,
-       IsInSpGame = false;
+  bool startGameOnGameIsReady = false, useCustomWinEffect = false, isSetBetInfoBefore = false,
+       isSetStartGameData = false, isGameReady = false, isSendSpinCmdWithSpin = true, isFastSpin = false,
+       isRestart = false, isInReplay = false, isWaitingForSpinRespContinue = false, isCanSendGetJpInfoCmd = false,
+       isSlotGameFlowStarted = false, IsInSpGame = false;
   Json startGameData, spinData;
   Replay m_replay;
   std::set<std::string> m_ExpandActivityKeyList;

@@ -25,19 +25,23 @@ void SlotGameClient::InitNework(const SlotGameConfig& config) {
   const bool isOnline = config.RunMode == ServerMode::Server;
   if (isOnline) {
     SlotGameSystem = std::make_unique<System>(m_client, m_setting.GameSystemName, m_setting.SendCmdTimeout);
-    JackpotSystem = std::make_unique<System>(m_client, m_setting.JackpotSystemName, m_setting.SendCmdTimeout, m_setting.ResendDelayArr);
+    JackpotSystem = std::make_unique<System>(m_client, m_setting.JackpotSystemName, m_setting.SendCmdTimeout,
+                                             m_setting.ResendDelayArr);
   } else {
     const auto server = offlineServerFor(config);
     SlotGameSystem = std::make_unique<System>(server, m_setting.GameSystemName);
     JackpotSystem = std::make_unique<System>(server, m_setting.JackpotSystemName);
   }
-  const auto raise = [this](Event<const Json&>& event) { return Callback<void(const Json&)>{this, [&event](const Json& reply) { event(reply); }}; };
+  const auto raise = [this](Event<const Json&>& event) {
+    return Callback<void(const Json&)>{this, [&event](const Json& reply) { event(reply); }};
+  };
   SlotGameSystem->registerOnMsg(m_setting.StartGameCmdName, raise(OnStartGameEvent));
   SlotGameSystem->registerOnMsg(m_setting.SpinCmdName, raise(OnSpinEvent));
   SlotGameSystem->registerOnMsg(m_setting.NextFeverCmdName, raise(OnNextFeverEvent));
   JackpotSystem->registerOnMsg(m_setting.GetJpInfoCmdName, raise(OnGetJpInfoEvent));
 
-  if (isOnline && !config.LobbyVyrnClient) return m_client.DeviceLogin({this, &SlotGameClient::onLogin}, config.GameServerUrl, 5);
+  if (isOnline && !config.LobbyVyrnClient)
+    return m_client.DeviceLogin({this, &SlotGameClient::onLogin}, config.GameServerUrl, 5);
   if (isOnline) m_client.clone(*config.LobbyVyrnClient, config.GameServerUrl);
   report(Vyrn::ResultStatus::Ok);
 }
@@ -56,7 +60,8 @@ void SlotGameClient::report(Vyrn::ResultStatus status) {
 }
 
 void SlotGameClient::SendStartGame(int32_t betId) {
-  SlotGameSystem->sendCmd(m_setting.StartGameCmdName, withHooks(request().set("bet_id", betId), SlotAPI::Instance().StartGameCmd));
+  SlotGameSystem->sendCmd(m_setting.StartGameCmdName,
+                          withHooks(request().set("bet_id", betId), SlotAPI::Instance().StartGameCmd));
 }
 
 void SlotGameClient::SendSpin(int32_t betId, int32_t linesOrWays, DevMode mode) {
@@ -71,7 +76,8 @@ void SlotGameClient::SendNextFever(int32_t specialGameId, const Json& data, DevM
 }
 
 void SlotGameClient::SendGetJPInfo() {
-  JackpotSystem->sendCmd(m_setting.GetJpInfoCmdName, withHooks(request(), SlotAPI::Instance().InGameJpCmd), m_setting.IsGetJpInfoCmdNeedResend);
+  JackpotSystem->sendCmd(m_setting.GetJpInfoCmdName, withHooks(request(), SlotAPI::Instance().InGameJpCmd),
+                         m_setting.IsGetJpInfoCmdNeedResend);
 }
 
 }  // namespace VyrnSlotGame

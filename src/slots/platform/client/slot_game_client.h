@@ -1,5 +1,7 @@
 #pragma once
 
+#include <memory>
+
 #include "slots/platform/client/slot_game_config.h"
 #include "vyrn/http/http_system.h"
 #include "vyrn/http/vyrn_client.h"

@@ -1,5 +1,7 @@
 #include "slots/platform/client/slot_lobby_agent.h"
 
+#include <array>
+
 #include "slots/platform/client/slot_game.h"
 
 namespace VyrnSlotGame {
@@ -8,8 +10,9 @@ namespace {
 template <class E>
 void ShowEventLog(std::string_view kind, E event) {
   const Date now = Clock::local(Clock::unixMs());
-  log::write(log::Debug, text::format("<color='#00D0FF'>[SlotLobbyAgent: EventLog]{0}: {1}</color>\n{2}/{3}/{4} {5}:{6:D2}:{7:D2}",
-                                      {kind, enumName(event), now.year, now.month, now.day, now.hour, now.minute, now.second}));
+  log::write(log::Debug,
+             text::format("<color='#00D0FF'>[SlotLobbyAgent: EventLog]{0}: {1}</color>\n{2}/{3}/{4} {5}:{6:D2}:{7:D2}",
+                          {kind, enumName(event), now.year, now.month, now.day, now.hour, now.minute, now.second}));
 }
 
 template <class E, class Handler, class... A>
@@ -69,12 +72,14 @@ void SlotLobbyAgent::OnEnterGame() {
 
   Json* const replies[] = {&StartGameRespJson, &SpinRespJson, &NextFeverRespJson, &InGameJpRespJson};
   for (size_t i = 0; i < std::size(replies); ++i)
-    m_heard.add(commandHooks()[i]->received, {this, [this, event = NetworkRespEvent(i), kept = replies[i]](const Json& reply) {
-                                                ShowEventLog("OnNetworkRespEvent", event);
-                                                runFrom(OnNetworkRespEventDict, event, *kept = reply);
-                                              }});
+    m_heard.add(commandHooks()[i]->received,
+                {this, [this, event = NetworkRespEvent(i), kept = replies[i]](const Json& reply) {
+                   ShowEventLog("OnNetworkRespEvent", event);
+                   runFrom(OnNetworkRespEventDict, event, *kept = reply);
+                 }});
 
-  m_heard.add(hooks.OnActiveDownBarEvent, [this](bool isShown, bool) { IsActiveDownBar = isShown, raise(Ui::OnActiveDownBar); });
+  m_heard.add(hooks.OnActiveDownBarEvent,
+              [this](bool isShown, bool) { IsActiveDownBar = isShown, raise(Ui::OnActiveDownBar); });
   bind(hooks.OnSwitchCanSpinEvent, Ui::OnSwitchCanSpin, IsCanSpin);
   bind(hooks.OnSwitchCanChangeBetEvent, Ui::OnSwitchCanChangeBet, IsCanChangeBet);
   bind(hooks.OnSwitchCanSetExtraBetEvent, Ui::OnSwitchCanSetExtraBet, IsCanSetExtraBet);

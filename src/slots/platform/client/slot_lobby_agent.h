@@ -1,5 +1,8 @@
 #pragma once
 
+#include <map>
+#include <optional>
+
 #include "slots/platform/client/slot_api.h"
 #include "slots/platform/core/subscriptions.h"
 #include "vyrn/base/lobby_agent.h"
@@ -7,8 +10,8 @@
 namespace VyrnSlotGame {
 
 // Through it a lobby plays a slot of the platform. The lobby sets the configuration, enters, binds its handlers in the
-// four tables and sends input events, which carry the values that it has set; a handler reads what its event has brought
-// from the members below.
+// four tables and sends input events, which carry the values that it has set; a handler reads what its event has
+// brought from the members below.
 class SlotLobbyAgent : public VyrnGame::BaseLobbyAgent<SlotLobbyAgent> {
  public:
   // clang-format off
@@ -19,8 +22,8 @@ class SlotLobbyAgent : public VyrnGame::BaseLobbyAgent<SlotLobbyAgent> {
   AGENT_EVENTS(InitEvent, OnSceneReady, OnInitUIAndAward, OnSlotMachineReady, OnGameReady)
   AGENT_EVENTS(NetworkSendEvent, StartGameCmd, SpinCmd, NextFeverCmd, InGameJpCmd)
   AGENT_EVENTS(NetworkRespEvent, OnGetStartGameCmdResp, OnGetSpinCmdResp, OnGetNextFeverCmdResp, OnGetInGameJpCmdResp)
-  AGENT_EVENTS(ProcInputEvent, InitDownBarInfo, InitBet, InitComplete, SetGameTiming, RestartGame, ToSlotGameNextProcess,
-               WinEffectFinish, ErrorAccepted)
+  AGENT_EVENTS(ProcInputEvent, InitDownBarInfo, InitBet, InitComplete, SetGameTiming, RestartGame,
+               ToSlotGameNextProcess, WinEffectFinish, ErrorAccepted)
   AGENT_EVENTS(ProcOutputEvent, OnStartGameRecover, OnReadyToSpin, OnWaitForWheelStop, OnWheelAllStop, OnShowAwardStart,
                OnShowWinEffectProc, OnShowAwardFinished, OnEnterSpGame, OnSpGameStarted, OnSpGameEnded,
                OnProcessFinished, OnGameError)
@@ -38,7 +41,8 @@ class SlotLobbyAgent : public VyrnGame::BaseLobbyAgent<SlotLobbyAgent> {
 
   std::map<InitEvent, Callback<void()>> OnInitEventDict;
   std::map<NetworkRespEvent, Callback<void(const Json&)>> OnNetworkRespEventDict;
-  std::map<ProcOutputEvent, Callback<void()>> OnProcOutputEventDict;  // an empty one for OnProcessFinished goes on at once
+  std::map<ProcOutputEvent, Callback<void()>>
+      OnProcOutputEventDict;  // an empty one for OnProcessFinished goes on at once
   std::map<UiOutputEvent, Callback<void()>> OnUiOutputEventDict;
 
   // The lobby's. Without a configuration the game runs on that of its scene, and completes its start by itself.

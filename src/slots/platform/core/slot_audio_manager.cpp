@@ -1,5 +1,7 @@
 #include "slots/platform/core/slot_audio_manager.h"
 
+#include <algorithm>
+
 #include "engine/assets/asset.h"
 #include "engine/scene/scene.h"
 #include "slots/platform/core/slot_gdk.h"
@@ -56,7 +58,8 @@ SlotAudioManager::Source SlotAudioManager::Play(std::string_view key, bool isLoo
   source->pitch = 1;
   source->play();
   // A source that is played anew keeps its first record, and ends when that play would have.
-  const auto [record, isNew] = m_PlayingAudioSourceExDataDic.emplace(source.get(), AudioExData{source, usePool, volume});
+  const auto [record, isNew] =
+      m_PlayingAudioSourceExDataDic.emplace(source.get(), AudioExData{source, usePool, volume});
   if (isNew && !isLoop) record->second.m_AutoRecoverCoroutine = start(recoverAtEnd(source, std::move(ended)));
   return usePool ? nullptr : source;
 }

@@ -1,5 +1,7 @@
 #include "slots/platform/core/slot_base_func.h"
 
+#include <cmath>
+
 #include "engine/draw/camera.h"
 #include "engine/scene/scene.h"
 #include "slots/platform/core/slot_gdk.h"

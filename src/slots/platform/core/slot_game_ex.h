@@ -1,9 +1,13 @@
 #pragma once
 
+#include <cmath>
+#include <map>
+
 #include "engine/core/json.h"
 #include "engine/engine.h"
 
-// What the platform's replies say, and the words that the whole presentation shares. A list that a reply lacks is empty.
+// What the platform's replies say, and the words that the whole presentation shares. A list that a reply lacks is
+// empty.
 namespace QEB_GAME_EX::SlotGameEx {
 
 ENUM_CLASS(GamePlayMode, int32_t, None = -1, Normal, SpecialGame, FastSpin, Prewin)

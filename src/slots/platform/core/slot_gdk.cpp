@@ -108,7 +108,9 @@ QEB_GAME_EX::GamePlayMode SlotGDK::GetPlayMode() const {
   return GdkHost::MonoRef ? GdkHost::MonoRef->GetNowPlayMode() : QEB_GAME_EX::GamePlayMode::None;
 }
 
-Ref<Object> SlotGDK::GetDynamicUIRootObj() const { return GdkHost::MonoRef ? GdkHost::MonoRef->m_CreatorRoot : nullptr; }
+Ref<Object> SlotGDK::GetDynamicUIRootObj() const {
+  return GdkHost::MonoRef ? GdkHost::MonoRef->m_CreatorRoot : nullptr;
+}
 
 Ref<Object> SlotGDK::GetSliceInputRootObj() const {
   return GdkHost::MonoRef ? GdkHost::MonoRef->m_SliceInputRoot : nullptr;

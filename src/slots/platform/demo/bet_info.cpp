@@ -1,5 +1,7 @@
 #include "slots/platform/demo/bet_info.h"
 
+#include <algorithm>
+
 namespace VyrnSlotGame {
 
 BetInfo::BetInfo(const Json& data) {

@@ -32,7 +32,9 @@ void Demo_SlotPlatformLobby::LobbyEnterGame() {
   agent.EnterGame();
   agent.OnInitEventDict = {{SlotLobbyAgent::InitEvent::OnInitUIAndAward, {this, &Self::OnInitUIAndAward}},
                            {SlotLobbyAgent::InitEvent::OnGameReady, {this, &Self::OnInitFinish}}};
-  agent.OnNetworkRespEventDict[SlotLobbyAgent::NetworkRespEvent::OnGetSpinCmdResp] = [this] { m_state.GoNextState(WaitForProcEnd); };
+  agent.OnNetworkRespEventDict[SlotLobbyAgent::NetworkRespEvent::OnGetSpinCmdResp] = [this] {
+    m_state.GoNextState(WaitForProcEnd);
+  };
 
   auto& steps = agent.OnProcOutputEventDict;
   steps[Proc::OnReadyToSpin] = [this] {
@@ -56,15 +58,21 @@ void Demo_SlotPlatformLobby::LobbyEnterGame() {
     m_SlotDownBar->SetBtnsStatus(DemoBar::Spinning);
     m_SlotDownBar->SetFreeGameTimes(agent.FreeGameTimesNow, agent.FreeGameTimesTotal);
   };
-  shows[Ui::OnShowWinAnim] = [this, &agent] { m_SlotDownBar->SetWinWithoutResetToZero(agent.WinAnimVal, agent.WinAnimRollSeconds); };
-  shows[Ui::OnShowWinAnimFromZeroEvent] = [this, &agent] { m_SlotDownBar->SetWin(agent.WinAnimVal, agent.WinAnimRollSeconds); };
+  shows[Ui::OnShowWinAnim] = [this, &agent] {
+    m_SlotDownBar->SetWinWithoutResetToZero(agent.WinAnimVal, agent.WinAnimRollSeconds);
+  };
+  shows[Ui::OnShowWinAnimFromZeroEvent] = [this, &agent] {
+    m_SlotDownBar->SetWin(agent.WinAnimVal, agent.WinAnimRollSeconds);
+  };
   m_heard.add(SlotAwardManager::s_FinishEvent, {this, &Self::OnWinEffectFinish});
 }
 
 void Demo_SlotPlatformLobby::OnInitUIAndAward() {
   SlotLobbyAgent& agent = *m_SlotLobbyAgent;
   PX_SlotPlatformLobby::PX_ScreenOrientation(m_bInGameIsLandScape);
-  m_SlotDownBar = scene::use(m_bInGameIsLandScape ? "slot_platform/demo_bar" : "slot_platform/demo_bar_upright", agent.BarRootObj).get<DownBarUICtrl>();
+  m_SlotDownBar =
+      scene::use(m_bInGameIsLandScape ? "slot_platform/demo_bar" : "slot_platform/demo_bar_upright", agent.BarRootObj)
+          .get<DownBarUICtrl>();
   m_SlotAwardMgr = scene::use("common/win_show", agent.AwardRootObj).get<Common_SlotRewardManager_V2>();
   m_SlotAwardMgr->SetRewardEndCB({this, &Demo_SlotPlatformLobby::OnWinEffectFinish});
 
@@ -78,13 +86,15 @@ void Demo_SlotPlatformLobby::OnInitUIAndAward() {
                        }});
   bar.OnStopClick.add({this, [&agent] { agent.EnterUiEvent(DemoInput::StopWheel); }});
   bar.OnInfoClick.add({this, [&agent] { agent.EnterUiEvent(DemoInput::OpenInfo); }});
-  bar.OnChangeBetClick.add({this, [this, &agent] {
-                              if (!m_state.allows(agent.IsCanChangeBet && m_state.now() == WaitForSpin, "OnClickChangeBetBtn")) return;
-                              tellTheBet();
-                              agent.EnterUiEvent(DemoInput::ChangeBet);
-                            }});
+  bar.OnChangeBetClick.add(
+      {this, [this, &agent] {
+         if (!m_state.allows(agent.IsCanChangeBet && m_state.now() == WaitForSpin, "OnClickChangeBetBtn")) return;
+         tellTheBet();
+         agent.EnterUiEvent(DemoInput::ChangeBet);
+       }});
   bar.OnStartClick.add({this, [this, &agent] {
-                          if (m_state.allows(m_state.now() == WaitForProcEnd, "OnClickStartBtn")) agent.EnterUiEvent(DemoInput::StartSpGame);
+                          if (m_state.allows(m_state.now() == WaitForProcEnd, "OnClickStartBtn"))
+                            agent.EnterUiEvent(DemoInput::StartSpGame);
                         }});
   bar.OnFastClick.add({this, [&agent](bool on) {
                          agent.IsFastSpinMode = on;

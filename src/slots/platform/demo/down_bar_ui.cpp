@@ -113,7 +113,8 @@ void DownBarUICtrl::showBet() {
 
 void DownBarUICtrl::SetWin(double win, float secs) {
   const SlotGDK& game = SlotGDK::Instance();
-  if (game.GetPlayMode() != QEB_GAME_EX::GamePlayMode::SpecialGame && !game.IsItemAward()) winLabelAnim->SetNumberNow(0);
+  if (game.GetPlayMode() != QEB_GAME_EX::GamePlayMode::SpecialGame && !game.IsItemAward())
+    winLabelAnim->SetNumberNow(0);
   SetWinWithoutResetToZero(win, secs);
 }
 
@@ -121,7 +122,8 @@ void DownBarUICtrl::SetBtnsStatus(SlotStatus status) {
   using enum SlotStatus;
   const bool isAuto = IsDoingAutoSpin();
   m_delayedPress.stop();
-  for (const Ref<Button>& button : {spinBtn, addBetBtn, decBetBtn, maxBetBtn}) button->interactable = status == Idle && !isAuto;
+  for (const Ref<Button>& button : {spinBtn, addBetBtn, decBetBtn, maxBetBtn})
+    button->interactable = status == Idle && !isAuto;
   skipBtn->object().setActive(status == Awarding);
   stopBtn->object().setActive(status == WaitForStop);
   startBtn->object().setActive(status == EnterFeverGame);

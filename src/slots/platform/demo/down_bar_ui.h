@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "slots/platform/demo/bet_info.h"
 #include "slots/platform/tools/input_widgets.h"
 #include "slots/platform/tools/number_animation.h"
@@ -55,8 +57,12 @@ class DownBarUICtrl : public Component {
   void SetBtnsStatus(SlotStatus);
   void SetWin(double win, float secs);  // from 0, but for special games
   void SetWinWithoutResetToZero(double win, float secs) { winLabelAnim->SetTargetNumberAnimationEx(win, secs); }
-  void SetFreeGameTimes(int32_t played, int32_t total) { freeGameTimesLabel->text = text::format("{0}/{1}", {played + 1, total}); }
-  bool IsDoingAutoSpin() const { return autoSpinMenu->CurSpinTime() == AutoSpinMenu::kEndless || autoSpinMenu->CurSpinTime() > 0; }
+  void SetFreeGameTimes(int32_t played, int32_t total) {
+    freeGameTimesLabel->text = text::format("{0}/{1}", {played + 1, total});
+  }
+  bool IsDoingAutoSpin() const {
+    return autoSpinMenu->CurSpinTime() == AutoSpinMenu::kEndless || autoSpinMenu->CurSpinTime() > 0;
+  }
 
   Event<> OnSpinClick, OnSkipClick, OnStopClick, OnStartClick, OnChangeBetClick, OnInfoClick;
   Event<bool> OnFastClick, OnAutoSpinClick;
@@ -69,9 +75,9 @@ class DownBarUICtrl : public Component {
   Ref<QEB_GAME_EX::NumberAnimation> winLabelAnim;
   Ref<Object> freeGameBar, enterFreeGameTip;
   Ref<AutoSpinMenu> autoSpinMenu;
-  FIELDS(spinBtn, skipBtn, stopBtn, startBtn, addBetBtn, decBetBtn, maxBetBtn, infoBtn, fastModeToggle, longPressSpinBtn,
-         betAndCostOrLineLabel, totalBetLabel, freeGameTimesLabel, winLabelAnim, freeGameBar, enterFreeGameTip,
-         autoSpinMenu)
+  FIELDS(spinBtn, skipBtn, stopBtn, startBtn, addBetBtn, decBetBtn, maxBetBtn, infoBtn, fastModeToggle,
+         longPressSpinBtn, betAndCostOrLineLabel, totalBetLabel, freeGameTimesLabel, winLabelAnim, freeGameBar,
+         enterFreeGameTip, autoSpinMenu)
 
  private:
   void pressSpin();

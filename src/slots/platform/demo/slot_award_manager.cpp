@@ -1,5 +1,6 @@
 #include "slots/platform/demo/slot_award_manager.h"
 
+#include <algorithm>
 #include <cfloat>
 
 #include "slots/platform/tools/number_animation.h"
@@ -40,8 +41,8 @@ void AudioCtrl::CoroutineFadeOut(float secs) {
 }
 
 constexpr QEB_GAME_EX::WinEffectStage::WinSound kLobbyWinSounds[] = {
-    {0.5, "normal_win01"}, {1, "normal_win02"}, {2.5, "normal_win03"}, {5, "normal_win04"}, {7.5, "normal_win05"},
-    {10, "normal_win06"},  {12.5, "big_win01"}, {17.5, "big_win02"},   {22.5, "big_win03"}, {25, "big_win04"},
+    {0.5, "normal_win01"}, {1, "normal_win02"}, {2.5, "normal_win03"},  {5, "normal_win04"}, {7.5, "normal_win05"},
+    {10, "normal_win06"},  {12.5, "big_win01"}, {17.5, "big_win02"},    {22.5, "big_win03"}, {25, "big_win04"},
     {50, "mega_win"},      {100, "super_win"},  {FLT_MAX, "golden_win"}};
 
 SlotAwardManager::SlotAwardManager() : WinEffectStage(kLobbyWinSounds) {}
@@ -59,7 +60,8 @@ void SlotAwardManager::PlayEffect(const QEB_GAME_EX::AwardData& award) {
   }
   if (isRaised) m_WinType = QEB_GAME_EX::WinType::BigWin;
   spawn(isRaised ? m_SpecialEffectObj : GetEffectObj(m_WinType), award);
-  if (m_bIsShowSpecialWinStatus) QEB_GAME_EX::gdk().Event_ShowWinEffectTxtAnim(award.m_dTotalWin, award.m_fWinLabelAniTime());
+  if (m_bIsShowSpecialWinStatus)
+    QEB_GAME_EX::gdk().Event_ShowWinEffectTxtAnim(award.m_dTotalWin, award.m_fWinLabelAniTime());
 }
 
 void SlotAwardManager::StopEffect() {

@@ -1,5 +1,7 @@
 #include "slots/platform/host/end_game_win_board.h"
 
+#include <algorithm>
+
 #include "slots/platform/tools/number_animation.h"
 
 REGISTER_COMPONENT(QEB_GAME_EX::SG_EndGameWinBoardBase)
@@ -27,8 +29,10 @@ void SG_EndGameWinBoardBase::ShowSGEndWinBoard(double total) {
   m_EndWinBoard->m_RootObj->setActive(true);
   m_EndWinBoard->m_WinAnim->SetNumberNow(0);
   m_EndWinBoard->m_WinAnim->SetTargetNumberAnimationEx(total, m_EndWinBoard->m_fWinAnimDuration);
-  m_rollEnd = tween::call(this, m_EndWinBoard->m_fWinAnimDuration, {this, &SG_EndGameWinBoardBase::OnWinNumRollingFinish});
-  m_DelayCallHide = tween::call(this, m_EndWinBoard->m_fStayTime, {this, &SG_EndGameWinBoardBase::Hide}).clock(By::Real);
+  m_rollEnd =
+      tween::call(this, m_EndWinBoard->m_fWinAnimDuration, {this, &SG_EndGameWinBoardBase::OnWinNumRollingFinish});
+  m_DelayCallHide =
+      tween::call(this, m_EndWinBoard->m_fStayTime, {this, &SG_EndGameWinBoardBase::Hide}).clock(By::Real);
 }
 
 void SG_EndGameWinBoardBase::Hide() {

@@ -49,7 +49,8 @@ void MainGameHostEx::Init() {
   m_heard.add(gdk().Event_SetStartGameData, {this, [this] { SetStartGameData(SlotGameDataEx::s_StartGameData); }});
   m_heard.provide(gdk().Event_CheckIsDoQuickStop, {this, [this] { return m_WheelsManager->CheckIsDoQuickStop(); }});
   m_WheelsManager->Event_Finished.add({this, [this] {
-                                         if (std::exchange(m_waitsForWheels, false) && m_NowGameStatus == WaitForWheelStop)
+                                         if (std::exchange(m_waitsForWheels, false) &&
+                                             m_NowGameStatus == WaitForWheelStop)
                                            NextProcess();
                                        }});
   m_WheelsManager->Event_PrewinStart.add({this, [this] {
@@ -114,7 +115,8 @@ void MainGameHostEx::ReceiveStartGameRequest(const StartGameExArgs& args) {
   if (resumes || args.IsHaveCoupon) {
     SpinResultExArgs won{.TotalWin = args.TotalWin, .GameStatusData = args.GameStatusData};
     for (const WheelDataArgs& block : args.FakeWheelDataList)
-      won.WheelResultArgsList.push_back({.WheelCtrlIndex = block.WheelCtrlIndex, .ScatterAry = block.ScatterToWheelPosAry});
+      won.WheelResultArgsList.push_back(
+          {.WheelCtrlIndex = block.WheelCtrlIndex, .ScatterAry = block.ScatterToWheelPosAry});
     m_AwardController->Reset();
     m_AwardController->Init(won);
     SetAwardProcessQueue();
@@ -238,12 +240,13 @@ void MainGameHostEx::showAward() {
                                               music.SetMainGameBGMLower("Alarm");
                                               m_SpecialGameAgent->OnWhenSpecialAlarm();
                                             }});
-  m_heard.add(Award::s_FinishEvent, {this, [this] {
-                                       for (Event<>* event : {&Award::s_FinishEvent, &Award::s_BeforeDoBingoAlarm,
-                                                              &Award::s_StartShowBingoEvent, &gdk().Event_WinSoundIsComplete})
-                                         m_heard.remove(*event);
-                                       NextProcess();
-                                     }});
+  m_heard.add(Award::s_FinishEvent,
+              {this, [this] {
+                 for (Event<>* event : {&Award::s_FinishEvent, &Award::s_BeforeDoBingoAlarm,
+                                        &Award::s_StartShowBingoEvent, &gdk().Event_WinSoundIsComplete})
+                   m_heard.remove(*event);
+                 NextProcess();
+               }});
   m_AwardController->DoStart();
 }
 
@@ -271,7 +274,8 @@ void MainGameHostEx::OnBackToMainGameMode(SpecialGameEndProcess end) {
   gdk().Event_SpecialGameEnded();
   PlayMainGameBGM();
   m_WheelsManager->SetPlayMode(GamePlayMode::Normal);
-  if (end == SpecialGameEndProcess::DoNextProcess) return invoke({this, &MainGameHostEx::NextProcess}, m_SGtoMGNeedDelayTime);
+  if (end == SpecialGameEndProcess::DoNextProcess)
+    return invoke({this, &MainGameHostEx::NextProcess}, m_SGtoMGNeedDelayTime);
   fillQueue(end == SpecialGameEndProcess::NeedShowAward ? ShowAward : AfterShowAward);
   NextProcess();
 }

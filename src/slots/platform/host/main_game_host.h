@@ -16,7 +16,8 @@ class SymbolSetting;
 class WheelsBlockManagerEx;
 
 // The root of a platform slot's scene. It runs each round as a queue of steps, hands the replies to reels, award and
-// special games, which it finds below itself, and tells the facade of every step. The platform drives it through SlotGDK.
+// special games, which it finds below itself, and tells the facade of every step. The platform drives it through
+// SlotGDK.
 class MainGameHostEx : public Component {
  public:
   ENUM(GameStatus, int32_t, ProcessStart, ReadyToSpin, Spin, WaitForSpinRequestCallBack, WaitForWheelStop,

@@ -1,5 +1,7 @@
 #include "slots/platform/host/special_game_agent.h"
 
+#include <algorithm>
+
 #include "slots/platform/award/award_controller.h"
 #include "slots/platform/host/main_game_host.h"
 #include "slots/platform/host/special_game_base.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "slots/platform/core/slot_gdk.h"
 
 namespace QEB_GAME_EX {

@@ -1,5 +1,7 @@
 #include "slots/platform/jackpot/jackpot_by_bet.h"
 
+#include <algorithm>
+
 #include "slots/platform/host/main_game_host.h"
 
 REGISTER_COMPONENT(QEB_GAME_EX::InGameJPQuotaAccPlusCtrl)
@@ -15,13 +17,14 @@ void ByShare::onCreate() {
   m_GetJpTipCanvasGroup->alpha = m_NoJpTipCanvasGroup->alpha = 0;
   m_heard.add(MainGameHostEx::s_Event_AfterStartGameRequest, {this, &ByShare::OnStartGame});
   m_heard.add(gdk().Event_ClickChangeBet, {this, &ByShare::OnChangeBet});
-  m_InGameJPCtrl->Event_CustomJackpotPool.add({this, [this](int i, InGameJackpotPoolItem& pool, double value, float secs) {
-                                                 pool.SetCounterTime(secs);
-                                                 m_ServerPoolAry.at(size_t(i)) = value;
-                                                 if (!m_IsStarted) return;
-                                                 OnShowJackpotPool(i, pool);
-                                                 if (i == count() - 1) m_FirstGetJackpotPoolFinished = true;
-                                               }});
+  m_InGameJPCtrl->Event_CustomJackpotPool.add(
+      {this, [this](int i, InGameJackpotPoolItem& pool, double value, float secs) {
+         pool.SetCounterTime(secs);
+         m_ServerPoolAry.at(size_t(i)) = value;
+         if (!m_IsStarted) return;
+         OnShowJackpotPool(i, pool);
+         if (i == count() - 1) m_FirstGetJackpotPoolFinished = true;
+       }});
   m_InGameJPCtrl->Event_CustomJackpotPoolRecounter.add({this, [this](int i, InGameJackpotPoolItem& pool) {
                                                           if (pool.JackpotTargetPool() <= 0.001) return;
                                                           SetFakeBaseAward(i, pool.JackpotTargetPool());
@@ -38,7 +41,8 @@ void ByShare::OnStartGame(const StartGameExArgs& args) {
   m_IsNeedJPCounter = double(m_MinBet) <= totalBet();
   CheckAllJackpotStatus();
   std::string& tip = m_NoJpTipCanvasGroup->object().first<Label>()->text;
-  tip = Event_CustomTipContent ? Event_CustomTipContent(tip) : text::replaced(tip, "{0}", text::number(betForTheTip(), "N0"));
+  tip = Event_CustomTipContent ? Event_CustomTipContent(tip)
+                               : text::replaced(tip, "{0}", text::number(betForTheTip(), "N0"));
   CheckTipShow(true);
   m_IsStarted = true;
 }
@@ -158,7 +162,8 @@ double TopOnly::ComputePoolValue(int index) const {
 
 double TopOnly::targetOf(int index) const {
   if (counts(index)) return ComputePoolValue(index);
-  return m_lights[size_t(index)].isLit || gdk().IsItemUsing() ? ComputeFixedAwardValue(index) : lightingBet(index) * baseRate(index);
+  return m_lights[size_t(index)].isLit || gdk().IsItemUsing() ? ComputeFixedAwardValue(index)
+                                                              : lightingBet(index) * baseRate(index);
 }
 
 void TopOnly::CheckSingleJackPotStatus(int index) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cmath>
+
 #include "slots/platform/jackpot/jackpot_pools.h"
 
 namespace QEB_GAME_EX {
@@ -10,7 +12,9 @@ class InGameJPQuotaAccPlusCtrl : public Component {
  public:
   void ShowGetJackpot(int index, double award) { m_InGameJPCtrl->PlayerGetJackpotAward(index, award); }
   void ShowGetJackpotWithCounter(int index, double award);
-  void ShowJackpotWinComplete() { m_IsNeedJPCounter ? m_InGameJPCtrl->AllPoolCounter() : m_InGameJPCtrl->clearWonFlags(); }
+  void ShowJackpotWinComplete() {
+    m_IsNeedJPCounter ? m_InGameJPCtrl->AllPoolCounter() : m_InGameJPCtrl->clearWonFlags();
+  }
 
   Event<int, double, bool> Event_ShowInfoJPAward;  // true: it counts
   Callback<std::string(std::string)> Event_CustomTipContent;
@@ -79,7 +83,9 @@ class InGameJPTopCountUpCtrl : public InGameJPQuotaAccPlusCtrl {
     bool isLit = false, hasChanged = false;
   };
   bool counts(int index) const { return m_IsNeedJPCounter && index <= m_CountUpJackpotIndex; }
-  double lightingBet(int index) const { return double(m_LightBetLevelAry.at(size_t(index)) * SlotGameDataEx::s_iLinesOrCost); }
+  double lightingBet(int index) const {
+    return double(m_LightBetLevelAry.at(size_t(index)) * SlotGameDataEx::s_iLinesOrCost);
+  }
   double targetOf(int) const;
   bool countUpWhileDark(int);  // false: it is not such a one
   void OnActivityClose();

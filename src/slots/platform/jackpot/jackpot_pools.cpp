@@ -31,7 +31,9 @@ void InGameJackpotPoolItem::SetEnable(bool on) {
 
 // --- the board
 
-void InGameJackpotPoolsCtrl::onCreate() { m_heard.add(MainGameHostEx::s_Init, {this, &InGameJackpotPoolsCtrl::GetStartGameRequest}); }
+void InGameJackpotPoolsCtrl::onCreate() {
+  m_heard.add(MainGameHostEx::s_Init, {this, &InGameJackpotPoolsCtrl::GetStartGameRequest});
+}
 
 Ref<CVUI_InGameJackpotWinnerList> InGameJackpotPoolsCtrl::list(int index) const {
   return size_t(index) < m_CvuiWinnerListObjAry.size() ? m_CvuiWinnerListObjAry[size_t(index)] : nullptr;
@@ -74,7 +76,8 @@ void InGameJackpotPoolsCtrl::RecieveJackpotData(const Json& pools, float counter
 void InGameJackpotPoolsCtrl::fillWinnerLists() {
   for (int i = 0; gdk().GetWinnerListGobj && list(i); ++i) list(i)->SetContent(gdk().GetWinnerListGobj(i, false));
   const auto first = list(m_ShowWinnerListIndexOnStart);
-  if (first && m_WinnerListShowOnStart && !gdk().IsItemUsing()) tween::call(first, 0, [first] { first->ShowList(true); });
+  if (first && m_WinnerListShowOnStart && !gdk().IsItemUsing())
+    tween::call(first, 0, [first] { first->ShowList(true); });
 }
 
 void InGameJackpotPoolsCtrl::PlayerGetJackpotAward(int index, double award) {

@@ -42,7 +42,7 @@ class InGameJackpotPoolsCtrl : public Component {
   void SendJackpotCommand() { gdk().SendInGameJackpotData({this, &InGameJackpotPoolsCtrl::RecieveJackpotData}); }
   void PlayerGetJackpotAward(int index, double award);
   void PlayerGetJackpotAwardButNeedKeepCount(int index, double award, float countTime);  // below 0: the usual time
-  void AllPoolCounter();  // the won ones count again
+  void AllPoolCounter();                                                                 // the won ones count again
   void clearWonFlags() { m_GetJackpotAry.assign(m_JackpotPoolAry.size(), false); }
   void ShowJackpotPoolBaord(int index);
   void HideJackpotPoolBaord(int index);

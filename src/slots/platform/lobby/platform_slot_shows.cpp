@@ -1,3 +1,5 @@
+#include <algorithm>
+
 // What a visit shows beside the spin itself: wins, errors, the extra bet, the testers' panel.
 #include "app/top/top_view_model.h"
 #include "framework/game/bars/extra_bet.h"
@@ -31,9 +33,11 @@ double PlatformSlotVisit::GetCurrentFreeGameWinOdds(int64_t amount) const {
 
 void PlatformSlotVisit::showBigWin(int64_t amount, double odds) {
   if (amount < 1) return m_SlotLobbyAgent->EnterProcEvent(Agent::ProcInputEvent::WinEffectFinish);
-  const int tier = (odds >= PlexaWinOdds::BIG_WIN_ODDS) + (odds >= PlexaWinOdds::MEGA_WIN_ODDS) + (odds >= PlexaWinOdds::SUPER_WIN_ODDS);
+  const int tier = (odds >= PlexaWinOdds::BIG_WIN_ODDS) + (odds >= PlexaWinOdds::MEGA_WIN_ODDS) +
+                   (odds >= PlexaWinOdds::SUPER_WIN_ODDS);
   setButtons(Buttons::SKIP);
-  m_SlotAwardMgr->RewardShowWin(int32_t(std::min<int64_t>(amount, INT32_MAX)), Common_SlotRewardManager_V2::AnimatorCtrl(tier), true, true);
+  m_SlotAwardMgr->RewardShowWin(int32_t(std::min<int64_t>(amount, INT32_MAX)),
+                                Common_SlotRewardManager_V2::AnimatorCtrl(tier), true, true);
 }
 
 void PlatformSlotVisit::CallPlatformRewardShow(int64_t total, int64_t shown) {
@@ -44,15 +48,19 @@ void PlatformSlotVisit::CallPlatformRewardShow(int64_t total, int64_t shown) {
 void PlatformSlotVisit::OnShowWinEffectProc() {
   const QEB_GAME_EX::AwardData& award = m_SlotLobbyAgent->AwardData;
   const bool isSpecial = m_SlotLobbyAgent->IsInSpecialGame;
-  const bool showsTotal = isSpecial && !m_bVyrnIsEveryFreeGameShowReward && Sg_State == int(QEB_GAME_EX::SpecialGameState::END);
-  const auto later = [this](float secs, Callback<void()> act) { tween::call(this, secs, std::move(act)).clock(By::Real); };
+  const bool showsTotal =
+      isSpecial && !m_bVyrnIsEveryFreeGameShowReward && Sg_State == int(QEB_GAME_EX::SpecialGameState::END);
+  const auto later = [this](float secs, Callback<void()> act) {
+    tween::call(this, secs, std::move(act)).clock(By::Real);
+  };
 
   if (award.m_fWinOdds > 0) later(0.3f, {m_SlotAwardMgr.get(), &Common_SlotRewardManager_V2::Common_Normal_Win_Audio});
   if (award.m_dThisWin > 0 && !isSpecial) later(0.3f, [] { QEB_GAME_EX::audio::once("normal_win01"); });
   if (award.m_dThisWin > 0 && isSpecial && !(showsTotal && award.m_dThisWin == award.m_dTotalWin))
     SetDownBarMsg("+" + text::number(award.m_dThisWin));
 
-  if (!isSpecial && award.m_fWinOdds > PlexaWinOdds::BIG_WIN_ODDS) return showBigWin(int64_t(m_SlotLobbyAgent->WinAnimVal), award.m_fWinOdds);
+  if (!isSpecial && award.m_fWinOdds > PlexaWinOdds::BIG_WIN_ODDS)
+    return showBigWin(int64_t(m_SlotLobbyAgent->WinAnimVal), award.m_fWinOdds);
   if (showsTotal) return showBigWin(int64_t(award.m_dTotalWin), GetCurrentFreeGameWinOdds(int64_t(award.m_dTotalWin)));
   later(isSpecial ? 0.25f : 1.5f, [this] { m_SlotLobbyAgent->EnterProcEvent(Agent::ProcInputEvent::WinEffectFinish); });
 }
@@ -90,7 +98,8 @@ void PlatformSlotVisit::OnSpGameEnded() {
 
 void PlatformSlotVisit::OnGameError() {
   m_SlotLobbyAgent->EnterProcEvent(Agent::ProcInputEvent::ErrorAccepted);
-  TopViewModel::TellLeaving(enumName(m_SlotLobbyAgent->InGameErrorCode), [] { PX_SlotPlatformLobby::Instance().CheckAndExitVyrnGame(); });
+  TopViewModel::TellLeaving(enumName(m_SlotLobbyAgent->InGameErrorCode),
+                            [] { PX_SlotPlatformLobby::Instance().CheckAndExitVyrnGame(); });
 }
 
 void PlatformSlotVisit::setUpExtraBet() {
@@ -102,9 +111,11 @@ void PlatformSlotVisit::setUpExtraBet() {
 
   PX_U_GameDownBar& bar = *m_SlotDownBar;
   bar.SetExtraBetCalculateMode(PX_U_GameDownBar::ByLineBet);
-  const bool isOffered = bar.SetExtraBetValue(m_PlayerBetData.vecExtraBet, m_PlayerBetData.m_IsUseExtraBet, !m_bIsInStartGameRecovery, 0.5f);
+  const bool isOffered = bar.SetExtraBetValue(m_PlayerBetData.vecExtraBet, m_PlayerBetData.m_IsUseExtraBet,
+                                              !m_bIsInStartGameRecovery, 0.5f);
   if (const auto popIn = scene::one<PX_VyrnSlotGame::PX_ExtraBetActive>(); popIn && isOffered)
-    bar.SetExtraGameCB({popIn.get(), &PX_VyrnSlotGame::PX_ExtraBetActive::Init}, {popIn.get(), &PX_VyrnSlotGame::PX_ExtraBetActive::DoActive});
+    bar.SetExtraGameCB({popIn.get(), &PX_VyrnSlotGame::PX_ExtraBetActive::Init},
+                       {popIn.get(), &PX_VyrnSlotGame::PX_ExtraBetActive::DoActive});
   bar.SetExtraBetTurnCB({this, [this](bool isOn) {
                            m_PlayerBetData.m_IsUseExtraBet = isOn;
                            m_SlotDownBar->MsgMgr->CloseMsg();
@@ -112,8 +123,8 @@ void PlatformSlotVisit::setUpExtraBet() {
                          }});
 
   if (const auto own = scene::one<QEB_GAME_EX::CustomExtraBetCtrlBase>()) {
-    constexpr void (Panel::*kContents[])(Ref<Picture>, Vec3) = {
-        &Panel::SetExtraBetContent,  &Panel::SetExtraBetm_imContent1_2, &Panel::SetExtraBetm_imContent2,
+    constexpr void (Panel::* kContents[])(Ref<Picture>, Vec3) = {
+        &Panel::SetExtraBetContent,        &Panel::SetExtraBetm_imContent1_2, &Panel::SetExtraBetm_imContent2,
         &Panel::SetExtraBetm_imContent2_2, &Panel::SetExtraBetm_imContent3,   &Panel::SetExtraBetm_imContent3_2};
     if (own->m_imgExtraBetBg) m_ExtraBetPannel->SetExtraBetBg(own->m_imgExtraBetBg);
     if (own->m_imgXBtn) m_ExtraBetPannel->SetExtraBetXButton(own->m_imgXBtn);
@@ -125,9 +136,11 @@ void PlatformSlotVisit::setUpExtraBet() {
 }
 
 void PlatformSlotVisit::createCheatPanel() {
-  pX_UICheatPanel& panel = *scene::use("slot_platform/cheat_panel", m_SlotLobbyAgent->BarRootObj).get<pX_UICheatPanel>();
+  pX_UICheatPanel& panel =
+      *scene::use("slot_platform/cheat_panel", m_SlotLobbyAgent->BarRootObj).get<pX_UICheatPanel>();
   panel.SetCheatItemBtnClickedCB({this, [this](int32_t key) { m_iSlotCheatKey = key; }});
-  for (const auto& [name, key] : PX_VyrnSlotCheatKeyData::GetCheatKeyListByGameId(m_SlotLobbyAgent->SlotGameConfig->GameId))
+  for (const auto& [name, key] :
+       PX_VyrnSlotCheatKeyData::GetCheatKeyListByGameId(m_SlotLobbyAgent->SlotGameConfig->GameId))
     panel.AddItem(name, key);
   panel.AddItem("FreeGameNoWin", Callback<void()>{this, [this] { b_IsFreeGameEveryNextFeverNoWin = true; }});
 }

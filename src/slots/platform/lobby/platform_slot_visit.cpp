@@ -1,5 +1,7 @@
 #include "slots/platform/lobby/platform_slot_visit.h"
 
+#include <algorithm>
+
 #include "app/config/version.h"
 #include "app/main/engine_money.h"
 #include "app/sound/sound_manager.h"
@@ -127,7 +129,8 @@ void PlatformSlotVisit::OnInitUIAndAward() {
                              setButtons(Buttons::DISABLE);
                            }});
   bar.AddTakeBtnClickedCB({this, [this] {
-                             if (!m_bVyrnIsEveryFreeGameShowReward) m_SlotAwardMgr->object().get<Common_SlotRewardEvent>()->VyrnSlotRewardEnd();
+                             if (!m_bVyrnIsEveryFreeGameShowReward)
+                               m_SlotAwardMgr->object().get<Common_SlotRewardEvent>()->VyrnSlotRewardEnd();
                            }});
   bar.AddFastBtnClickedCB({this, [&bar, &agent] {
                              agent.IsFastSpinMode = bar.isFastMode();
@@ -138,10 +141,12 @@ void PlatformSlotVisit::OnInitUIAndAward() {
   m_SlotTopBar->SetHomeBtnClickedCB({this, [] { PX_SlotPlatformLobby::Instance().CheckAndExitVyrnGame(); }});
   m_SlotTopBar->SetSoundBtnClickedCB({this, &PlatformSlotVisit::OnClickSoundBtn});
   m_SlotAwardMgr->SetRewardEndCB({this, [&agent] { agent.EnterProcEvent(Process::WinEffectFinish); }});
-  m_heard.add(QEB_GAME_EX::AwardControllerEx::s_ShowCustomStartAward, {m_SlotDownBar.get(), &PX_U_GameDownBar::SetWinMoneyNow});
-  m_heard.provide(QEB_GAME_EX::Plexa_FrameControllerEx::m_cbPlatformSingleLineInfomation, [&bar](std::string win, int32_t line) {
-    bar.MsgMgr->ShowHint(line == -1 ? "Scatter Win " + win : text::format("You won {0} on line {1}", {win, line}));
-  });
+  m_heard.add(QEB_GAME_EX::AwardControllerEx::s_ShowCustomStartAward,
+              {m_SlotDownBar.get(), &PX_U_GameDownBar::SetWinMoneyNow});
+  m_heard.provide(
+      QEB_GAME_EX::Plexa_FrameControllerEx::m_cbPlatformSingleLineInfomation, [&bar](std::string win, int32_t line) {
+        bar.MsgMgr->ShowHint(line == -1 ? "Scatter Win " + win : text::format("You won {0} on line {1}", {win, line}));
+      });
   if (!plexaslib::VersionEx::IS_RELEASE_VERSION) createCheatPanel();
 }
 
@@ -163,7 +168,8 @@ void PlatformSlotVisit::OnGameIsReady() {
   m_bEnableCreditNextSpin = false;
   askForBalance();
   const PlexaPlayerBetData& bets = m_PlayerBetData;
-  m_SlotDownBar->InitLineAndBase(bets.m_bIsLinesGame ? bets.m_iMaxLinesOrCosts : 1, bets.m_bIsLinesGame ? 1 : bets.m_iMaxLinesOrCosts);
+  m_SlotDownBar->InitLineAndBase(bets.m_bIsLinesGame ? bets.m_iMaxLinesOrCosts : 1,
+                                 bets.m_bIsLinesGame ? 1 : bets.m_iMaxLinesOrCosts);
   m_SlotDownBar->SetBetLevel(bets.m_iBetRangeList);
   m_SlotDownBar->SetBetForce(bets.m_iNowBetVal);
   m_SlotLobbyAgent->EnterProcEvent(Process::InitBet);
@@ -182,7 +188,8 @@ void PlatformSlotVisit::OnGameIsReady() {
 
 Routine PlatformSlotVisit::OnInitFinishVyrnPlayerBalance() {
   while (!m_bEnableCreditNextSpin) co_await frame();
-  if (TopViewModel::Instance().IsShowMessageUI("Game is downloading")) TopViewModel::Instance().ShowHideMessageUI(false);
+  if (TopViewModel::Instance().IsShowMessageUI("Game is downloading"))
+    TopViewModel::Instance().ShowHideMessageUI(false);
   LoadingBar::SetGameReady();
 }
 
@@ -221,7 +228,8 @@ void PlatformSlotVisit::OnClickSpinBtn() {
   if (!m_state.allows(agent.IsCanSpin, "OnClickSpinBtn")) return;
   if (m_SlotDownBar->GetNowBet() != m_PlayerBetData.m_iNowBetVal) OnClickChangeBetBtn();
   if (m_iMoney > PlayerBalanceUpperlimit || m_iMoney < m_PlayerBetData.totalBet()) {
-    TopViewModel::Tell(m_iMoney > PlayerBalanceUpperlimit ? "Your account balance is Exceeded!" : "Your account balance is insufficient!");
+    TopViewModel::Tell(m_iMoney > PlayerBalanceUpperlimit ? "Your account balance is Exceeded!"
+                                                          : "Your account balance is insufficient!");
     if (agent.IsAutoSpinMode) m_SlotDownBar->OnAutoSpinBtnClicked();
     return invoke({this, &PlatformSlotVisit::OnWaitForSpin}, 0);  // the bar takes the press for a spin
   }
@@ -287,12 +295,14 @@ void PlatformSlotVisit::showMoney() {
 
 void PlatformSlotVisit::askForBalance() {
   const PX_VyrnLobbyBaseSystem::Answer failed{this, [](const Json& data) {
-                                                TopViewModel::TellLeaving(text::format("Get Assest failed!!!!({0})", {data["Code"].whole()}),
-                                                                          [] { PX_SlotPlatformLobby::Instance().giveUp(); });
+                                                TopViewModel::TellLeaving(
+                                                    text::format("Get Assest failed!!!!({0})", {data["Code"].whole()}),
+                                                    [] { PX_SlotPlatformLobby::Instance().giveUp(); });
                                               }};
   const auto lobby = PX_VyrnLobbySystem::Instance().System();
   if (!lobby) return failed({});
-  lobby->SendGetAssest({this, [](const Json& reply) {
+  lobby->SendGetAssest({this,
+                        [](const Json& reply) {
                           if (const auto engine = scene::one<EngineMoney>())
                             engine->ProcessGetVyrnPlayerCreditbalance(reply);
                           else

@@ -81,7 +81,8 @@ class PlatformSlotVisit : public Component {
   int32_t Sg_State = -1, m_iSlotCheatKey = 0;
   bool m_bInGameIsLandscape = true, m_bVyrnIsEveryFreeGameShowReward = true;
   bool m_bEnableCreditNextSpin = false;  // the balance is up to date
-  bool m_bIsInStartGameRecovery = false, m_bRecoveryClearFreeWinMessage = false, b_IsFreeGameEveryNextFeverNoWin = false;
+  bool m_bIsInStartGameRecovery = false, m_bRecoveryClearFreeWinMessage = false,
+       b_IsFreeGameEveryNextFeverNoWin = false;
   Run m_asking, m_applying, m_starting;
   QEB_GAME_EX::Subscriptions m_heard;
 };

@@ -1,5 +1,7 @@
 #include "slots/platform/lobby/player_bet_data.h"
 
+#include <algorithm>
+
 namespace VyrnSlotGame {
 
 PlexaPlayerBetData PlexaPlayerBetData::from(const Json& data) {
@@ -20,15 +22,30 @@ PlexaPlayerBetData PlexaPlayerBetData::from(const Json& data) {
 
 int64_t PlexaPlayerBetData::totalBet() const {
   const size_t place = size_t(std::ranges::find(m_iBetRangeList, m_iNowBetVal) - m_iBetRangeList.begin());
-  return int64_t(m_iNowBetVal) * m_iNowLinesOrCosts + (m_IsUseExtraBet && place < vecExtraBet.size() ? vecExtraBet[place] : 0);
+  return int64_t(m_iNowBetVal) * m_iNowLinesOrCosts +
+         (m_IsUseExtraBet && place < vecExtraBet.size() ? vecExtraBet[place] : 0);
 }
 
 std::vector<std::pair<std::string, int32_t>> PX_VyrnSlotCheatKeyData::GetCheatKeyListByGameId(std::string_view gameId) {
   if (gameId == "qebExampleGame") return {{"CheatKey01", 1}, {"CheatKey02", 2}};
   if (gameId == "Ulvagen")
-    return {{"FreeGame (3~5顆)", 1}, {"Feature", 4}, {"BigWin", 5}, {"MegaWin", 8}, {"SuperWin", 9}, {"NoWin", kNoWin},
-            {"ScatterWin", 98}, {"0~2x", 80}, {"2~5x", 81}, {"5~10x", 82}, {"Scatterx3", 83}, {"Scatterx4", 84},
-            {"Scatterx3 Wildx1", 85}, {"Scatterx5", 86}, {"Scatterx4 Wildx1", 87}, {"特殊盤面", 88}, {"Scatterx2 Wildx1", 89}};
+    return {{"FreeGame (3~5顆)", 1},
+            {"Feature", 4},
+            {"BigWin", 5},
+            {"MegaWin", 8},
+            {"SuperWin", 9},
+            {"NoWin", kNoWin},
+            {"ScatterWin", 98},
+            {"0~2x", 80},
+            {"2~5x", 81},
+            {"5~10x", 82},
+            {"Scatterx3", 83},
+            {"Scatterx4", 84},
+            {"Scatterx3 Wildx1", 85},
+            {"Scatterx5", 86},
+            {"Scatterx4 Wildx1", 87},
+            {"特殊盤面", 88},
+            {"Scatterx2 Wildx1", 89}};
   std::vector<std::pair<std::string, int32_t>> keys;
   if (gameId != "Sennavar") {
     log::write(log::Failure, "[VyrnSlotCheatKeyData] Can't Find Corresponding CheatKeyData!!");

@@ -1,5 +1,7 @@
 #include "slots/platform/lobby/slot_platform_lobby.h"
 
+#include <memory>
+
 #include "app/config/game_config.h"
 #include "app/main/game_app.h"
 #include "app/main/scene_flow.h"

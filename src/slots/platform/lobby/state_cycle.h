@@ -16,18 +16,21 @@ class StateCycle {
     if (m_NowState == State::End) m_NowState = State::InitFinish;
     const std::string_view before = enumName(State(next - 1));
     if (m_NowState + 1 != next) {
-      pX_DebugConsoleLog::Log(text::format("[SlotPlatform] GoNextState StateError. NowState: {0} | CallAtState: {1}", {enumName(m_NowState), before}),
+      pX_DebugConsoleLog::Log(text::format("[SlotPlatform] GoNextState StateError. NowState: {0} | CallAtState: {1}",
+                                           {enumName(m_NowState), before}),
                               "", plexaMobile::LogType::Warning);
       return false;
     }
-    log::write(log::Debug, text::format("[SlotPlatform] GoNextState. NowState: {0} | NextState: {1}", {before, enumName(next)}));
+    log::write(log::Debug,
+               text::format("[SlotPlatform] GoNextState. NowState: {0} | NextState: {1}", {before, enumName(next)}));
     m_NowState = next;
     return true;
   }
 
   bool allows(bool isAllowed, std::string_view press) const {
     if (!isAllowed)
-      pX_DebugConsoleLog::Log(text::format("<color='#ffff00'>[SlotPlatform] {0} Failed. m_NowState:{1}</color>", {press, enumName(m_NowState)}),
+      pX_DebugConsoleLog::Log(text::format("<color='#ffff00'>[SlotPlatform] {0} Failed. m_NowState:{1}</color>",
+                                           {press, enumName(m_NowState)}),
                               "", plexaMobile::LogType::Warning);
     return isAllowed;
   }

@@ -13,12 +13,14 @@ namespace QEB_GAME_EX {
 void ExtraBetTipWindowCtrl::Init() {
   GamePopupTipBase::Init();
   m_heard.add(MainGameHostEx::s_Event_AfterStartGameRequest, {this, [this](const StartGameExArgs& args) {
-                                                                m_IsRecovery = args.GameStatusData.SGState != SpecialGameState::NO_SG;
+                                                                m_IsRecovery = args.GameStatusData.SGState !=
+                                                                               SpecialGameState::NO_SG;
                                                               }});
 }
 
 bool ExtraBetTipWindowCtrl::CheckConditional() {
-  if (gdk().Event_GetPlayerPrefs) m_IsTipUnshow = strcasecmp(gdk().Event_GetPlayerPrefs(m_SaveName).c_str(), "true") == 0;
+  if (gdk().Event_GetPlayerPrefs)
+    m_IsTipUnshow = strcasecmp(gdk().Event_GetPlayerPrefs(m_SaveName).c_str(), "true") == 0;
   const bool isOn = gdk().Event_GetExtraBetBtnStatus && gdk().Event_GetExtraBetBtnStatus();
   if (SlotGameDataEx::s_fExtraBetValue <= 0 || isOn || m_IsTipUnshow) return false;
   if (!std::exchange(m_IsRecovery, false) && !gdk().IsItemUsing()) return true;
@@ -50,7 +52,8 @@ void ExtraBetTipWindowCtrl::OnClickTipUnshow() {
 void ExtraBetTipWindowCtrl::OnClickOK() {
   if (gdk().Event_SavePlayerPrefs) gdk().Event_SavePlayerPrefs(m_SaveName, m_IsTipUnshow ? "True" : "False");
   m_MainAnimator->trigger(m_MainAnimHideTrigger);
-  if (gdk().Event_GetExtraBetButtonPos) tween::moveWorld(object(), vec3(gdk().Event_GetExtraBetButtonPos()), 0.38f).delay(0.3f);
+  if (gdk().Event_GetExtraBetButtonPos)
+    tween::moveWorld(object(), vec3(gdk().Event_GetExtraBetButtonPos()), 0.38f).delay(0.3f);
 }
 
 void ExtraBetHeaderCtrl::Show(Callback<void()> ended) {

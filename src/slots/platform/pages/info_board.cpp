@@ -1,5 +1,7 @@
 #include "slots/platform/pages/info_board.h"
 
+#include <algorithm>
+
 #include "engine/service/device.h"
 #include "slots/platform/core/slot_audio_manager.h"
 

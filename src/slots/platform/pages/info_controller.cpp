@@ -44,11 +44,14 @@ void CVUI_InfoController::appear() {
 
 void CVUI_InfoController::leave() {
   tween::killOn(m_InfoBoard->object());
-  tween::move(m_InfoBoard->object(), m_EndPosition + kAway, c_AppearTime).ease(Ease::OutCirc).onDone({this, [this] { hidden(); }});
+  tween::move(m_InfoBoard->object(), m_EndPosition + kAway, c_AppearTime).ease(Ease::OutCirc).onDone({this, [this] {
+                                                                                                        hidden();
+                                                                                                      }});
 }
 
 void ShowExtraInfoPage::onCreate() {
-  m_heard.add(gdk().Event_ClickExtraBetInfoBtn, {this, [this] { gameHost().ShowInfoWithTargetPage(m_ExtraInfoPage->index()); }});
+  m_heard.add(gdk().Event_ClickExtraBetInfoBtn,
+              {this, [this] { gameHost().ShowInfoWithTargetPage(m_ExtraInfoPage->index()); }});
 }
 
 }  // namespace QEB_GAME_EX

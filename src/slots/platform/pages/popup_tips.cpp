@@ -29,7 +29,8 @@ void GamePopupTipManager::Init(Callback<void()> allComplete) {
 }
 
 void GamePopupTipManager::ShowNextTip() {
-  if (m_offered < m_PopUpTipList.size()) return m_PopUpTipList[m_offered++]->ShowTip({this, &GamePopupTipManager::ShowNextTip});
+  if (m_offered < m_PopUpTipList.size())
+    return m_PopUpTipList[m_offered++]->ShowTip({this, &GamePopupTipManager::ShowNextTip});
   Event_AllComplete();
   gdk().Event_InGamePopupAllClosed();
 }

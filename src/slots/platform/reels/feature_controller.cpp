@@ -1,5 +1,7 @@
 #include "slots/platform/reels/feature_controller.h"
 
+#include <algorithm>
+
 REGISTER_COMPONENT(QEB_GAME_EX::FeatureRemoteEx)
 REGISTER_COMPONENT(QEB_GAME_EX::FeatureControllerEx)
 

@@ -34,7 +34,8 @@ void PrewinSlowVerControllerEx::onCreate() {
 }
 
 int32_t PrewinSlowVerControllerEx::DecreasedWheelRotateSpeed(int32_t speed) {
-  constexpr std::pair<int32_t, int32_t> kSteps[] = {{2400, 55}, {2000, 45}, {1500, 35}, {1100, 30}, {600, 25}, {300, 15}, {150, 7}};
+  constexpr std::pair<int32_t, int32_t> kSteps[] = {{2400, 55}, {2000, 45}, {1500, 35}, {1100, 30},
+                                                    {600, 25},  {300, 15},  {150, 7}};
   for (const auto& [above, less] : kSteps)
     if (speed > above) return less;
   return 0;

@@ -1,5 +1,7 @@
 #include "slots/platform/reels/symbols.h"
 
+#include <algorithm>
+
 REGISTER_COMPONENT(QEB_GAME_EX::SymbolSetting)
 REGISTER_COMPONENT(QEB_GAME_EX::CVUISpriteChange)
 REGISTER_COMPONENT(QEB_GAME_EX::CVUI_SymbolEx)

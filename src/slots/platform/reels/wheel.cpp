@@ -1,5 +1,9 @@
 #include "slots/platform/reels/wheel.h"
 
+#include <algorithm>
+#include <cmath>
+#include <optional>
+
 REGISTER_COMPONENT(QEB_GAME_EX::CVUI_WheelEx)
 REGISTER_COMPONENT(QEB_GAME_EX::CVUI_WheelFakeRotControllerEx)
 REGISTER_COMPONENT(QEB_GAME_EX::CVUITest_WheelManager)
@@ -28,7 +32,8 @@ void CVUI_WheelEx::Init(int index) {
     m_RotationDistance = (m_SymbolAryCVUI[1]->object().pos() - first.pos()) * (entersAtFirstView() ? 1 : -1);
   } else {
     const Vec3 way = unitOf(m_Direction);
-    m_RotationDistance = way.x ? Vec3{first.pos().x + way.x * first.size().x, 0} : Vec3{0, first.pos().y + way.y * first.size().y};
+    m_RotationDistance =
+        way.x ? Vec3{first.pos().x + way.x * first.size().x, 0} : Vec3{0, first.pos().y + way.y * first.size().y};
   }
   m_SymbolChangingPos = m_OriginWheelPos + m_RotationDistance;
 }
@@ -45,7 +50,8 @@ void CVUI_WheelEx::SetRotateInfo(const WheelRotateInfo& info) {
 }
 
 void CVUI_WheelEx::SetResultWheelSymbolAry(const SymbolInfos& infos) {
-  for (size_t i = 0; i < std::min(infos.size(), m_SymbolAryCVUI.size()); ++i) m_SymbolAryCVUI[i]->ChangeSymbol(infos[i]);
+  for (size_t i = 0; i < std::min(infos.size(), m_SymbolAryCVUI.size()); ++i)
+    m_SymbolAryCVUI[i]->ChangeSymbol(infos[i]);
 }
 
 std::optional<SymbolInfomation> CVUI_WheelEx::GetNextFakeSymbol() {
@@ -96,7 +102,9 @@ void CVUI_WheelEx::PassTheSymbol(std::optional<SymbolInfomation> info) {
 void CVUI_WheelEx::shiftSymbols(std::optional<SymbolInfomation> entering) {
   if (!entering) entering = GetNextFakeSymbol();
   const size_t count = m_SymbolAryCVUI.size();
-  const auto fromEntry = [&](size_t i) -> CVUI_SymbolEx& { return *m_SymbolAryCVUI[entersAtFirstView() ? i : count - 1 - i]; };
+  const auto fromEntry = [&](size_t i) -> CVUI_SymbolEx& {
+    return *m_SymbolAryCVUI[entersAtFirstView() ? i : count - 1 - i];
+  };
   for (size_t i = count - 1; i > 0; --i) fromEntry(i).ChangeSymbol(fromEntry(i - 1).m_SymbolInfo);
   if (entering) fromEntry(0).ChangeSymbol(*entering);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <optional>
 
 #include "slots/platform/reels/symbols.h"
 
@@ -10,7 +11,8 @@ class CVUI_WheelFakeRotControllerEx;
 using SymbolInfos = std::vector<SymbolInfomation>;
 
 // One reel. It moves its own object by fixed steps; after each cell of travel it jumps back and every view takes its
-// neighbour's symbol. A result enters cell by cell, then the reel runs past its rest and springs back. Its block drives it.
+// neighbour's symbol. A result enters cell by cell, then the reel runs past its rest and springs back. Its block drives
+// it.
 class CVUI_WheelEx : public Component {
  public:
   enum class Status : int32_t { Idle, Rotating, ReadyToStop, Stopping, BreakToBound, Stop };
@@ -53,7 +55,9 @@ class CVUI_WheelEx : public Component {
 
   void moveBy(Vec3 way) { place(m_ThisLocalPosition + way); }
   bool isPast(Vec3 mark) const;
-  bool entersAtFirstView() const { return m_Direction == RotateDirection::Down || m_Direction == RotateDirection::Right; }
+  bool entersAtFirstView() const {
+    return m_Direction == RotateDirection::Down || m_Direction == RotateDirection::Right;
+  }
   void shiftSymbols(std::optional<SymbolInfomation> entering);
   std::optional<SymbolInfomation> GetNextFakeSymbol();
 

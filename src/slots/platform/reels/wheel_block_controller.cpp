@@ -1,5 +1,6 @@
 #include "slots/platform/reels/wheel_block_controller.h"
 
+#include <algorithm>
 #include <numeric>
 
 #include "slots/platform/host/main_game_host.h"
@@ -137,7 +138,8 @@ bool CVUI_WheelBlockControllerEx::hasFeature(FeatureType section) const {
 Routine CVUI_WheelBlockControllerEx::playFeatures(FeatureType section) {
   do {
     while (m_FeatureController->CheckHasPlayFeature(section)) co_await frame();
-  } while (m_FeatureController->PlayFeatureProcess(section, m_ResultAry) || m_FeatureController->CheckIsFeature(section));
+  } while (m_FeatureController->PlayFeatureProcess(section, m_ResultAry) ||
+           m_FeatureController->CheckIsFeature(section));
 }
 
 Routine CVUI_WheelBlockControllerEx::stopAfterFeatures() {
@@ -172,7 +174,8 @@ void CVUI_WheelBlockControllerEx::DoWheelsStop(float delay) {
 
 void CVUI_WheelBlockControllerEx::scheduleStop(int reel, float delay) {
   if (CheckIsPrewinWheel(reel)) {
-    ShowPrewin(reel, delay + NowRotateInfo.BreakAndBoundTime + (reel > 0 ? wheel(reel - 1).GetSymbolRotationTime() : 0));
+    ShowPrewin(reel,
+               delay + NowRotateInfo.BreakAndBoundTime + (reel > 0 ? wheel(reel - 1).GetSymbolRotationTime() : 0));
     wheel(reel).SetRotateInfo(GetRotateInfo(GamePlayMode::Prewin));
     delay += wheel(reel).NowRotateInfo->WheelStopGapTime;
   }

@@ -55,7 +55,9 @@ class CVUI_WheelBlockControllerEx : public WheelblockCtrlExBase {
   Ref<CVUI_SymbolEx> GetSymbolByIndex(int reel, int index) const;  // none outside
   Ref<CVUI_SymbolEx> GetSymbolByVisibleSortedIndex(int reel, int row) const;
   bool CheckSymbolIDInResult(int reel, int32_t id) const;  // on a visible cell
-  bool CheckIsPrewinWheel(int reel) const { return size_t(reel) < m_PrewinAry.size() && m_PrewinAry[size_t(reel)] == 1; }
+  bool CheckIsPrewinWheel(int reel) const {
+    return size_t(reel) < m_PrewinAry.size() && m_PrewinAry[size_t(reel)] == 1;
+  }
   CVUI_WheelEx& wheel(int reel) const { return *WheelAry.at(size_t(reel)); }
   int WheelAmount() const { return int(WheelAry.size()); }
   bool IsDoQuickStop() const { return m_IsDoQuickStop; }
@@ -69,7 +71,7 @@ class CVUI_WheelBlockControllerEx : public WheelblockCtrlExBase {
   Event<int, bool, bool> Event_DoCustomNextStop;  // the reel that got its result, quick stop, that reel's suspense
   Event<int32_t, int, const SymbolViews&> Event_FirstWheelStopped, Event_SingleWheelStopped;
   Event<int, const SymbolViews&, bool&> Event_CheckAndShowCustomStopEffect;  // true: in place of the stop sound
-  Event<const ReelGrid&, bool> Event_ShowBingo, Event_StopBingo;            // Stop without marks: all
+  Event<const ReelGrid&, bool> Event_ShowBingo, Event_StopBingo;             // Stop without marks: all
   Event<const SymbolViews&, bool> Event_ShowBingoPlus;
   Event<const Wheels&> Event_HideOverFrameSymbol;
   Callback<ReelGrid(const Wheels&, const ReelGrid&)> Event_BuildStopShowArray;
@@ -103,7 +105,7 @@ class CVUI_WheelBlockControllerEx : public WheelblockCtrlExBase {
   void OnSingleWheelStopAndSymbolsPlay(int reel, const SymbolViews&);
   void OnSingleWheelStopped(int reel, const SymbolViews&);
 
-  Ref<FeatureControllerEx> m_FeatureController;        // the first below it, if any
+  Ref<FeatureControllerEx> m_FeatureController;            // the first below it, if any
   Ref<CVUI_WheelFakeRotControllerEx> m_FakeRotSpriteCtrl;  // likewise
   ReelGrid m_ResultAry, m_StopShowSpecialSymbolIDList;
   Strip m_PrewinAry;

@@ -1,5 +1,8 @@
 #include "slots/platform/reels/wheel_variants.h"
 
+#include <algorithm>
+#include <optional>
+
 REGISTER_COMPONENT(QEB_GAME_EX::CVUI_WheelExWithLongSymbol)
 REGISTER_COMPONENT(QEB_GAME_EX::CVUI_NewWheelEx)
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "slots/platform/reels/wheel.h"
 
 namespace QEB_GAME_EX {
@@ -47,7 +49,9 @@ class CVUI_NewWheelEx : public CVUI_WheelEx {
 
  protected:
   void RotationMove() override;
-  bool CheckOverSymbolChangingPos() const override { return isPast(m_OriginWheelPos + m_RotationDistance * float(m_spinCount + 1)); }
+  bool CheckOverSymbolChangingPos() const override {
+    return isPast(m_OriginWheelPos + m_RotationDistance * float(m_spinCount + 1));
+  }
   void PassTheSymbol(std::optional<SymbolInfomation>) override;
   void BeforeBreak() override;
 

@@ -1,5 +1,7 @@
 #include "slots/platform/reels/wheels_block_manager.h"
 
+#include <algorithm>
+
 REGISTER_COMPONENT(QEB_GAME_EX::WheelsBlockManagerEx)
 
 namespace QEB_GAME_EX {
@@ -29,7 +31,8 @@ std::vector<WheelsBlockManagerEx::WheelCtrlItem> WheelsBlockManagerEx::active() 
 
 void WheelsBlockManagerEx::SetFakeWheelsData(const std::vector<WheelDataArgs>& blocks) {
   for (const WheelDataArgs& data : blocks)
-    if (const auto block = GetWheelBlock(data.WheelCtrlIndex)) block->SetWheelData(data.FakeWheelDataAry, data.ResultWheelDataAry);
+    if (const auto block = GetWheelBlock(data.WheelCtrlIndex))
+      block->SetWheelData(data.FakeWheelDataAry, data.ResultWheelDataAry);
 }
 
 void WheelsBlockManagerEx::SetPlayMode(GamePlayMode mode) {
@@ -44,7 +47,8 @@ void WheelsBlockManagerEx::Spin(const std::optional<WheelRotateInfo>& info) {
   m_hasResult = false;
   if (WheelControllerList.empty()) return;
   const WheelCtrlItem& first = WheelControllerList.front();
-  if (first.WheelBlock->GameStatus == WheelStatus::Rotate || first.WheelBlock->GameStatus == WheelStatus::ReadyToStop) return;
+  if (first.WheelBlock->GameStatus == WheelStatus::Rotate || first.WheelBlock->GameStatus == WheelStatus::ReadyToStop)
+    return;
   m_SpiningWheelControllerCount = int(active().size());
   m_IsDoQuickStop = false;
   if (WheelControllerList.size() > 1)
@@ -77,13 +81,16 @@ Routine WheelsBlockManagerEx::stopByGroups(std::vector<WheelBlockResultArgs> res
   for (std::optional<int32_t> group; const WheelCtrlItem& item : active()) {
     if (std::exchange(group, item.SpinIndex).value_or(item.SpinIndex) != item.SpinIndex)
       co_await seconds(m_WheelCtrlStopGapTime);
-    if (wasEarly) item.WheelBlock->SpinRequest(*std::ranges::find(results, item.WheelIndex, &WheelBlockResultArgs::WheelCtrlIndex));
+    if (wasEarly)
+      item.WheelBlock->SpinRequest(*std::ranges::find(results, item.WheelIndex, &WheelBlockResultArgs::WheelCtrlIndex));
     item.WheelBlock->StopAll();
   }
 }
 
 void WheelsBlockManagerEx::QuickStop() {
-  const auto isStopping = [](const WheelCtrlItem& item) { return item.WheelBlock->GameStatus == WheelStatus::ReadyToStop; };
+  const auto isStopping = [](const WheelCtrlItem& item) {
+    return item.WheelBlock->GameStatus == WheelStatus::ReadyToStop;
+  };
   if (!m_hasResult || m_IsDoQuickStop || !std::ranges::all_of(active(), isStopping)) return;
   m_IsDoQuickStop = true;
   m_stopping.stop();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "slots/platform/reels/wheel_block_controller.h"
 
 namespace QEB_GAME_EX {
@@ -17,7 +19,7 @@ class WheelsBlockManagerEx : public Component {
 
   void Init();
   void SetFakeWheelsData(const std::vector<WheelDataArgs>&);
-  void Spin(const std::optional<WheelRotateInfo>& = {});      // only a lone block takes settings of the caller's
+  void Spin(const std::optional<WheelRotateInfo>& = {});       // only a lone block takes settings of the caller's
   void SpinRequest(const std::vector<WheelBlockResultArgs>&);  // throws when a block that takes part gets no result
   void QuickStop();
   bool CheckIsDoQuickStop() const { return m_IsDoQuickStop; }

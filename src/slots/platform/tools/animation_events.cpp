@@ -1,5 +1,7 @@
 #include "slots/platform/tools/animation_events.h"
 
+#include <algorithm>
+
 REGISTER_COMPONENT(QEB_GAME_EX::AnimaCallCtrl)
 REGISTER_COMPONENT(QEB_GAME_EX::AnimaTriggerCtrl)
 REGISTER_COMPONENT(QEB_GAME_EX::AnimationEvents)
@@ -61,7 +63,8 @@ void AnimatorSimpleEvent::PlayWithTrigger(std::string name) {
 
 void AnimationEventSubSender::SendEvent(int32_t id) {
   const auto setting = std::ranges::find(m_ReciveEventSettingList, id, &ReciveEventSetting::m_iId);
-  if (setting != m_ReciveEventSettingList.end() && setting->m_TargetGobj) setting->m_TargetGobj->send(setting->m_TargetFunctionName);
+  if (setting != m_ReciveEventSettingList.end() && setting->m_TargetGobj)
+    setting->m_TargetGobj->send(setting->m_TargetFunctionName);
 }
 
 void AnimationPlayLine::onEnable() {

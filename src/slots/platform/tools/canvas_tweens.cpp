@@ -26,7 +26,8 @@ void TweenPlus::PlayTween() {
   if (m_TweenScale) scale();
   if (!m_TweenPosition) return;
   const Vec3 from = object().pos(), way = object().toLocal(m_TweenPositionInfo.MoveTarget->worldPos());
-  tween::value(this, 0, 1, m_TweenPositionInfo.DurationTime, [this, from, way](float f) { object().setPos(from + way * f); })
+  tween::value(this, 0, 1, m_TweenPositionInfo.DurationTime,
+               [this, from, way](float f) { object().setPos(from + way * f); })
       .ease(m_TweenPositionInfo.AnimCurve)
       .clock(By::Real)
       .onDone([this] { m_TweenPositionInfo.EndTweenEvent(); });
@@ -34,7 +35,8 @@ void TweenPlus::PlayTween() {
 
 void TweenPlus::scale() {
   const Vec3 from = object().scale(), change = vec3(m_TweenScaleInfo.ScaleValue, from.z) - from;
-  tween::value(this, 0, 1, m_TweenScaleInfo.DurationTime, [this, from, change](float f) { object().setScale(from + change * f); })
+  tween::value(this, 0, 1, m_TweenScaleInfo.DurationTime,
+               [this, from, change](float f) { object().setScale(from + change * f); })
       .ease(m_TweenScaleInfo.AnimCurve)
       .clock(By::Real)
       .onDone([this] { m_TweenScaleInfo.Loop ? scale() : m_TweenScaleInfo.EndTweenEvent(); });
@@ -49,7 +51,9 @@ void CVUI_TweenAlpha::SetAlpha(float alpha) { setAlphaOf(object(), alpha); }
 void CVUI_TweenAlpha::Play(float from, float to, float secs) {
   tween::killOn(this);
   SetAlpha(from);
-  tween::value(this, from, to, secs, {this, &CVUI_TweenAlpha::SetAlpha}).ease(m_Ease).onDone([this] { m_TweenComplete(); });
+  tween::value(this, from, to, secs, {this, &CVUI_TweenAlpha::SetAlpha}).ease(m_Ease).onDone([this] {
+    m_TweenComplete();
+  });
 }
 
 void CVUI_TweenPosAndAlpha::onEnable() {
@@ -68,11 +72,14 @@ void CVUI_TweenPosAndAlpha::Show(bool isTween) {
   m_tween.kill();
   TweenRenderer(isTween ? 0 : 1);
   if (!isTween) return;
-  m_tween = tween::value(this, 0, 1, m_TweenDuration, {this, &CVUI_TweenPosAndAlpha::TweenRenderer}).delay(ShowDelayTime).onDone([this] {
-    m_IsShowing = false;
-    if (m_WaitToHideDuration > 0) m_tween = tween::call(this, m_WaitToHideDuration, [this] { Hide(true); }).clock(By::Game);
-    OnShowCompleteAction();
-  });
+  m_tween = tween::value(this, 0, 1, m_TweenDuration, {this, &CVUI_TweenPosAndAlpha::TweenRenderer})
+                .delay(ShowDelayTime)
+                .onDone([this] {
+                  m_IsShowing = false;
+                  if (m_WaitToHideDuration > 0)
+                    m_tween = tween::call(this, m_WaitToHideDuration, [this] { Hide(true); }).clock(By::Game);
+                  OnShowCompleteAction();
+                });
 }
 
 void CVUI_TweenPosAndAlpha::Hide(bool isTween) {

@@ -1,5 +1,7 @@
 #include "slots/platform/tools/collect_effects.h"
 
+#include <algorithm>
+
 #include "slots/platform/core/slot_audio_manager.h"
 #include "slots/platform/core/slot_base_func.h"
 
@@ -32,7 +34,8 @@ void CollectMoveEffectCtrl::ShowFly(Vec3 end, Callback<void()> landed, const Fli
   m_FlyEffect->setWorldPos(start);
   m_FlyEffect->setActive(true);
   audio::once(m_FlyAudioKey);
-  tween::value(this, 0, 1, m_MoveDuration, [=, this](float t) { m_FlyEffect->setWorldPos(SlotBaseFunc::SquareBezier(t, start, middle, end)); })
+  tween::value(this, 0, 1, m_MoveDuration,
+               [=, this](float t) { m_FlyEffect->setWorldPos(SlotBaseFunc::SquareBezier(t, start, middle, end)); })
       .ease(m_MoveEaseType)
       .clock(By::Game)
       .onDone([this, end, landed] {
@@ -48,7 +51,8 @@ void CollectMoveEffectCtrl::OnFlyEnd(Vec3 at) {
     m_EndEffect->setActive(true);
     audio::once(m_EndAudioKey);
   }
-  if (m_DelayToHideAllTime > -1) tween::call(this, m_DelayToHideAllTime, {this, &CollectMoveEffectCtrl::OnNeedHideAll}).clock(By::Game);
+  if (m_DelayToHideAllTime > -1)
+    tween::call(this, m_DelayToHideAllTime, {this, &CollectMoveEffectCtrl::OnNeedHideAll}).clock(By::Game);
 }
 
 void IconFlyer::Play(Vec3 start, Vec3 end, Ref<Object> parent, Ref<Pool> pool) {
@@ -76,11 +80,13 @@ void ShowPlusValueTextCtrl::onStart() {
 
 void ShowPlusValueTextCtrl::ShowText(const std::string& value, int level) {
   if (!m_TextPrefabs) return;
-  const size_t place = size_t(std::ranges::find_if(m_ObjectExistList, [](double end) { return end <= Clock::now(); }) - m_ObjectExistList.begin());
+  const size_t place = size_t(std::ranges::find_if(m_ObjectExistList, [](double end) { return end <= Clock::now(); }) -
+                              m_ObjectExistList.begin());
   if (place == m_ObjectExistList.size()) m_ObjectExistList.emplace_back();
   m_ObjectExistList[place] = Clock::now() + m_ExistDuration;
 
-  const auto shown = SlotBaseFunc::spawnAt(*m_Pool, m_TextPrefabs, m_TextRoot, m_TargetPostion + m_DistanceEveryObj * float(place));
+  const auto shown =
+      SlotBaseFunc::spawnAt(*m_Pool, m_TextPrefabs, m_TextRoot, m_TargetPostion + m_DistanceEveryObj * float(place));
   shown->setIndex(-1);
   const Ref<Label> label = shown->get<Label>();
   const size_t style = value.empty() ? SIZE_MAX : size_t(level);
@@ -88,7 +94,8 @@ void ShowPlusValueTextCtrl::ShowText(const std::string& value, int level) {
   label->color = style < m_TextColorAry.size() ? m_TextColorAry[style] : Color{};
   if (style < m_TextFontAry.size()) label->font = m_TextFontAry[style];
   tween::move(shown, m_DriftPosition, m_ExistDuration).relative();
-  if (const float fade = std::min(m_FadeOutDuration, m_ExistDuration); fade > 0) tween::fade(label, 0, fade).delay(m_ExistDuration - fade);
+  if (const float fade = std::min(m_FadeOutDuration, m_ExistDuration); fade > 0)
+    tween::fade(label, 0, fade).delay(m_ExistDuration - fade);
   m_Pool->despawn(shown, m_ExistDuration + 0.1);
   CustomTextStyle(*label, level);
 }

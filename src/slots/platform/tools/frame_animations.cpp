@@ -1,5 +1,7 @@
 #include "slots/platform/tools/frame_animations.h"
 
+#include <algorithm>
+
 REGISTER_COMPONENT(QEB_GAME_EX::CVUI_ImageAnimCtrl)
 REGISTER_COMPONENT(QEB_GAME_EX::CVUI_Sprite_Animation)
 REGISTER_COMPONENT(QEB_GAME_EX::SS_SpriteAnimationCom)
@@ -103,7 +105,8 @@ void SS_SpriteAnimationCom::ResetToBeginning() {
 void SS_SpriteAnimationCom::onUpdate() {
   if (m_frames.empty()) return Pause();
   if (framerate < 1 || m_frames.size() < 2 || now() <= mUpdate) return;
-  const int first = std::max(m_iStartIndex, 0), last = first || m_iEndIndex > 0 ? std::max(m_iEndIndex, 0) : int(m_frames.size()) - 1;
+  const int first = std::max(m_iStartIndex, 0),
+            last = first || m_iEndIndex > 0 ? std::max(m_iEndIndex, 0) : int(m_frames.size()) - 1;
   mUpdate = now() + 1.0 / framerate;
   if (first <= last ? ++mIndex > last : --mIndex < last) whenPlayEnd();
   if (!enabled()) return;

@@ -45,7 +45,8 @@ class CVUI_Sprite_Animation : public Component {
 
   std::vector<Ref<Picture>> mSpriteNames;
   int32_t mFPS = 30, m_iStartIndex = 0;
-  bool mLoop = true, mActive = true, m_isReplayOnEnable = false, m_isReplayByStartIndex = true, m_isDisableOnEnd = false;
+  bool mLoop = true, mActive = true, m_isReplayOnEnable = false, m_isReplayByStartIndex = true,
+       m_isDisableOnEnd = false;
   float m_fReplayDelayTime = 0;
   Event<> m_OnFinish;
   FIELDS(mSpriteNames, mFPS, m_iStartIndex, mLoop, mActive, m_isReplayOnEnable, m_isReplayByStartIndex,
@@ -62,7 +63,8 @@ class CVUI_Sprite_Animation : public Component {
   int mIndex = 0;
 };
 
-// By the frame, while it is enabled: some pictures once, then others in a loop; all or a range, which may run backwards.
+// By the frame, while it is enabled: some pictures once, then others in a loop; all or a range, which may run
+// backwards.
 class SS_SpriteAnimationCom : public Component {
  public:
   void Play() { setEnabled(true); }

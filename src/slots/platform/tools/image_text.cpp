@@ -17,7 +17,9 @@ void CVUI_ImageText::ShowText() {
     if (used == m_LetterPool.size()) m_LetterPool.push_back(scene::create("AtlasTextNode", object()).add<Image>());
     if (used > 0) extent += m_fSpacing;
     const bool isFixed = m_bUsedFixableWidth && letter >= '0' && letter <= '9';
-    const float advance = m_fFontScale * (m_TextAxis == Vertical ? picture->size.y : isFixed ? m_fFixableWidth : picture->size.x);
+    const float advance = m_fFontScale * (m_TextAxis == Vertical ? picture->size.y
+                                          : isFixed              ? m_fFixableWidth
+                                                                 : picture->size.x);
     Image& image = *m_LetterPool[used++];
     image.picture = picture;
     image.color = m_TextTintColor;

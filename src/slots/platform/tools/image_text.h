@@ -17,7 +17,8 @@ class CVUI_ImageTextFont : public Component {
   FIELDS(letters, m_SpriteAry)
 };
 
-// A text in such a lettering, as a row or a column of images below its object. A letter that the font lacks is left out.
+// A text in such a lettering, as a row or a column of images below its object. A letter that the font lacks is left
+// out.
 class CVUI_ImageText : public Component {
  public:
   ENUM(TextAxis, int32_t, Horizontal, Vertical)

@@ -35,7 +35,9 @@ void MultLangBehaviour::showOnly(size_t index) {
 
 int MultLangBehaviour::FindLangType(const Object& variant) {
   for (int language = 0; language < MultLang::Max; ++language)
-    if (inSmallLetters(variant.name).find("_" + inSmallLetters(enumName(MultLang::LangType(language)))) != std::string::npos) return language;
+    if (inSmallLetters(variant.name).find("_" + inSmallLetters(enumName(MultLang::LangType(language)))) !=
+        std::string::npos)
+      return language;
   return -1;
 }
 

@@ -16,7 +16,7 @@ size_t langIndexIn(const std::vector<Ref<T>>& list) {  // the first one, where t
 class MultLangBehaviour : public Component {
  public:
   Ref<Object> GetActivedObject() const { return m_ObjList.at(m_ActivedObjIndex); }
-  void AutoReference();                   // fills the gaps with children that are called like "Logo_zh_Hant"
+  void AutoReference();                    // fills the gaps with children that are called like "Logo_zh_Hant"
   static int FindLangType(const Object&);  // -1: its name tells none
 
   std::vector<Ref<Object>> m_ObjList;

@@ -1,5 +1,8 @@
 #include "slots/platform/tools/number_animation.h"
 
+#include <algorithm>
+#include <cmath>
+
 REGISTER_COMPONENT(QEB_GAME_EX::NumberAnimation)
 REGISTER_COMPONENT(QEB_GAME_EX::LettraNumberAnimation)
 
@@ -65,7 +68,8 @@ void NumberRoll::onUpdate() {
   const float steps = updatingUnitTime == 0 ? 1 : animationTimeInPlay / updatingUnitTime;
   const double next = currentNumber + steps * updatingUnitValue;
   animationTimeInPlay = 0;
-  const bool isThere = (updatingUnitValue >= 0 && next >= targetNumber) || (updatingUnitValue <= 0 && next <= targetNumber);
+  const bool isThere =
+      (updatingUnitValue >= 0 && next >= targetNumber) || (updatingUnitValue <= 0 && next <= targetNumber);
   SetCurrentNumberNow(isThere ? targetNumber : next);
 }
 

@@ -16,7 +16,7 @@ class NumberRoll : public Component {
   void SetTargetNumberAnimation(double target, bool force = false);
   void SetTargetNumberAnimationEx(double target, float secs, bool force = false);
   void SetTargetNumber(double target, float delay, bool force = false);  // one jump
-  void SetIsForceLock(bool);  // locked, it finishes where it stands
+  void SetIsForceLock(bool);                                             // locked, it finishes where it stands
   void ForceFinishAnim();
 
   bool isInteger = false, isComma = false;
@@ -50,7 +50,9 @@ class LettraNumberAnimation : public NumberRoll {
   LettraNumberAnimation() { isInteger = isComma = true; }
 
  protected:
-  std::string textOf(double n) const override { return text::number(n, isComma ? (isInteger ? "N0" : "N") : isInteger ? "F0" : ""); }
+  std::string textOf(double n) const override {
+    return text::number(n, isComma ? (isInteger ? "N0" : "N") : isInteger ? "F0" : "");
+  }
 };
 
 }  // namespace QEB_GAME_EX

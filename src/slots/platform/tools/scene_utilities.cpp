@@ -1,5 +1,7 @@
 #include "slots/platform/tools/scene_utilities.h"
 
+#include <cmath>
+
 REGISTER_COMPONENT(QEB_GAME_EX::AutoDespawnObj)
 REGISTER_COMPONENT(QEB_GAME_EX::DelayActiveObj)
 REGISTER_COMPONENT(QEB_GAME_EX::CameraShake)
@@ -61,12 +63,14 @@ void ParticleScaler::onStart() {
 }
 
 void ParticleSystemSimulateEmiter::onEnable() {
-  invoke({this, [this] {  // once they have been enabled themselves, which starts them anew
+  invoke({this,
+          [this] {  // once they have been enabled themselves, which starts them anew
             for (const Ref<Particles>& particles : m_ParticleSystemAry) {
               particles->play();
               for (float passed = 0; passed < m_fSimulateTime; passed += 0.1f) particles->step(0.1f);
             }
-          }}, 0);
+          }},
+         0);
 }
 
 }  // namespace QEB_GAME_EX

@@ -1,5 +1,7 @@
 #include "slots/platform/tools/screen_layout.h"
 
+#include <algorithm>
+
 #include "engine/service/device.h"
 
 REGISTER_COMPONENT(QEB_GAME_EX::PlatformAdjustment)
@@ -50,7 +52,8 @@ void CanvasScalerEx::Resize() {
   const Vec2 size = screen ? screen->object().size() : device().screen, reference = m_ReferenceResolution;
   const float scale = reference.x > 0 && reference.y > 0 ? std::max(size.x / reference.x, size.y / reference.y) : 1;
   object().setScale({scale, scale, scale});
-  if (const float ratio = size.x / size.y; ratio >= 1.33f && ratio <= 1.4f) object().setPos(vec3(m_TraditionalPosition));
+  if (const float ratio = size.x / size.y; ratio >= 1.33f && ratio <= 1.4f)
+    object().setPos(vec3(m_TraditionalPosition));
 }
 
 void SortSpritesOrder::GetSpriteRenderers() {

@@ -2,7 +2,8 @@
 
 #include "engine/engine.h"
 
-// Corrections for screens of an unusual shape, and for texts. Each acts when it is enabled, not when the screen changes.
+// Corrections for screens of an unusual shape, and for texts. Each acts when it is enabled, not when the screen
+// changes.
 namespace QEB_GAME_EX {
 
 class PlatformAdjustment : public Component {  // the host gives it the platform's offset and scale

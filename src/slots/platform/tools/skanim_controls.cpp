@@ -1,5 +1,7 @@
 #include "slots/platform/tools/skanim_controls.h"
 
+#include <algorithm>
+
 REGISTER_COMPONENT(QEB_GAME_EX::SkanimAnimationCtrl)
 REGISTER_COMPONENT(QEB_GAME_EX::SkanimGraphicCtrl)
 REGISTER_COMPONENT(QEB_GAME_EX::SkanimAnimationCtrlEventKey)

@@ -15,7 +15,7 @@ class SkanimAnimationCtrl : public Component {
   bool CheckSkanimAnimaExist(std::string_view name) const;
   float GetAnimationTime() const;
 
-  Event<std::string> Event_OnComplete;                 // after every loop, with the animation's name
+  Event<std::string> Event_OnComplete;                  // after every loop, with the animation's name
   Event<std::string, std::string> Event_OnSkanimEvent;  // the animation, and its event
   Ref<Skeleton> m_TargetSkanim;
   std::string m_sAnimationName;
