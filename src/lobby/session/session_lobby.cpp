@@ -8,6 +8,7 @@
 #include "lobby/loading/loading_bar.h"
 #include "lobby/login/login_stage.h"
 #include "lobby/login/user_info.h"
+#include "slots/platform/lobby/slot_platform_lobby.h"
 
 [[maybe_unused]] static const bool kIsKnown = (ILobby::instance = new SessionLobby, true);
 
@@ -32,6 +33,10 @@ void SessionLobby::closeEvents() {
 void SessionLobby::chooseTheme(const std::vector<Va2::ThemeInfo>& themes, const std::string&) {
   LoadingBar::SetMultiThemesInfo(themes);
 }
+
+bool SessionLobby::isInPlatformGame() { return VyrnSlotGame::PX_SlotPlatformLobby::IsInVyrnSlotGame(); }
+void SessionLobby::leavePlatformGame() { VyrnSlotGame::PX_SlotPlatformLobby::Instance().ClearPlatformReference(); }
+void SessionLobby::setLandscape() { VyrnSlotGame::PX_SlotPlatformLobby::PX_ScreenOrientation(true); }
 
 void SessionLobby::enterPlatformGame(const std::string& gameName, Answer success, Answer failure) {
   const Answer noAnswer = [failure](const Json&) { failure(Json::object().set("Code", -1)); };

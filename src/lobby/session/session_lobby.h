@@ -13,6 +13,9 @@ class SessionLobby : public ILobby {
   void openEvents() override;
   void closeEvents() override;
   void chooseTheme(const std::vector<Va2::ThemeInfo>&, const std::string& gameName) override;
+  bool isInPlatformGame() override;
+  void leavePlatformGame() override;
+  void setLandscape() override;
   void enterPlatformGame(const std::string& gameName, Answer success, Answer failure) override;
   Game prepareReturn(const std::string& gameName) override;
   void loadGamePicture() override;

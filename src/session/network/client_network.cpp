@@ -107,6 +107,7 @@ void ClientNetwork::OnReturnLogin() {
   const bool hadSession = m_userClient != nullptr;
   endReconnection();
   leaveWhateverIsPlayed();
+  ILobby::Instance().setLandscape();
   endSession();
   _DoVyrnLogout();
   m_bEnableReconnect = false;

@@ -1,7 +1,8 @@
 #include "slots/platform/client/slot_game_client.h"
 
 #include "slots/platform/client/slot_api.h"
-#include "vyrn/offline/local_server.h"
+#include "slots/platform/offline/local_data_server.h"
+#include "slots/platform/offline/local_logic_server.h"
 
 namespace VyrnSlotGame {
 namespace {
@@ -12,8 +13,9 @@ Json withHooks(Json own, const SlotAPI::CmdHooks& hooks) {
   return own;
 }
 
-std::shared_ptr<Vyrn::Vyrn_BaseLocalServer> offlineServerFor(const SlotGameConfig&) {
-  return std::make_shared<Vyrn::Vyrn_BaseLocalServer>();
+std::shared_ptr<Vyrn::Vyrn_BaseLocalServer> offlineServerFor(const SlotGameConfig& config) {
+  if (config.RunMode == ServerMode::LocalDataServer) return std::make_shared<LocalDataServer>();
+  return std::make_shared<LocalLogicServer>(config.GameId);
 }
 
 }  // namespace

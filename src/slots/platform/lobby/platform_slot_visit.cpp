@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/config/version.h"
+#include "app/version.h"
 #include "app/main/engine_money.h"
 #include "app/sound/sound_manager.h"
 #include "app/top/top_view_model.h"
