@@ -91,7 +91,7 @@ class Host : public SlotHost {
   }
 
   std::optional<Frame> nextRequest() override {
-    const int32_t count = m_count + 1, bet = bets[m_spins % bets.size()], extraBet = m_spins % 2 ? extraBetOf(bet) : 0;
+    const int32_t count = m_count + 1, bet = m_spins % 4 < 2 ? encouragedBet / 2 : encouragedBet, extraBet = m_spins % 2 ? extraBetOf(bet) : 0;
     if (round().isSpinning) return frameOf(MAINGAME_SETTLE, count);
     if (stage() == Stage::Jackpot) return m_jackpot->nextRequest();
     if (stage() == Stage::MustHit) return frameOf(m_knowsWin ? MUSTHITBY_JPGAME_SETTLE : MUSTHITBY_JPGAME_SPIN, count);

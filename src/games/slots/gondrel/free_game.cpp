@@ -5,7 +5,7 @@
 
 REGISTER_COMPONENT(Gondrel_FreeGame)
 
-constexpr float kGondrelShade = 0.6f;
+constexpr float kGondrelShade = 0.6f, kCaptionInside = -10;
 constexpr int32_t kEnterChannel = 6;
 
 void Gondrel_FreeGame::reset() {
@@ -39,6 +39,8 @@ Routine Gondrel_FreeGame::turnIn() {
   sounds().PlayOn(kEnterChannel, "SE_ENTER_FREE");
   invoke({this, &Gondrel_FreeGame::playWaitingMusic}, kFanfareTime);
   m_cnvsgrpEnterFreeGameUI->object().setActive(true);
+  m_goFreeAllWin->setPos({0, kCaptionInside});
+  m_goFreeAllWin->setActive(true);
   co_await seconds(0.5);
   tween::fade(m_cnvsgrpEnterFreeGameUI, 1, 1);
   co_await seconds(1);
@@ -49,12 +51,12 @@ Routine Gondrel_FreeGame::turnIn() {
 
 // One rises into the panel while the other leaves it at the top.
 Routine Gondrel_FreeGame::turnCaptions() {
-  constexpr float kBelow = -160, kInside = -10, kAbove = 150, kTime = 1.5f;
+  constexpr float kBelow = -160, kAbove = 150, kTime = 1.5f;
   Ref<Object> coming = m_goFreeTimes, going = m_goFreeAllWin;
   for (;; std::swap(coming, going)) {
     coming->setActive(true);
     coming->setPos({0, kBelow});
-    tween::move(coming, {0, kInside}, kTime).ease(Ease::OutExpo);
+    tween::move(coming, {0, kCaptionInside}, kTime).ease(Ease::OutExpo);
     tween::move(going, {0, kAbove}, kTime).ease(Ease::OutExpo);
     co_await seconds(kTime);
     tween::killOn(going);
