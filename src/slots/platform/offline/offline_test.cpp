@@ -4,6 +4,7 @@
 #include <set>
 
 #include "engine/service/store.h"
+#include "slots/platform/core/slot_game_ex.h"
 #include "slots/platform/offline/core/line_data.h"
 #include "slots/platform/offline/local_data_server.h"
 #include "slots/platform/offline/local_logic_server.h"
@@ -19,6 +20,26 @@ Json sendOffline(Vyrn::Vyrn_BaseLocalServer& server, const std::string& command,
   return reply;
 }
 
+// The presentation's readers find five reels in it, and a win where lines or ways are marked.
+void expectReadable(const std::string& command, const Json& data) {
+  namespace Ex = QEB_GAME_EX::SlotGameEx;
+  if (command == "start_game") {
+    const Ex::StartGameExArgs start = Ex::ParseStartGameData(data);
+    EXPECT_EQ(start.FakeWheelDataList.at(0).FakeWheelDataAry.size(), 5u);
+    EXPECT_EQ(start.FakeWheelDataList.at(0).ResultWheelDataAry.size(), 5u);
+    EXPECT_GT(start.OddsDic.at(18).at(4), 0);
+    EXPECT_EQ(start.GameStatusData.SpecialGameID >= 0, start.GameStatusData.SGState != Ex::SpecialGameState::NO_SG);
+  } else if (command == "spin" || data["sg_map"]["2"].has("result_wheels")) {
+    const Ex::WheelBlockResultArgs block = command == "spin" ? Ex::ParseSpinData(data).WheelResultArgsList.at(0)
+                                                             : Ex::ParseWheelResultData(data["sg_map"]["2"]);
+    EXPECT_EQ(block.ResultAry.size(), 5u);
+    for (const Ex::BingoArgs& win : block.BingoArgsList) {
+      EXPECT_EQ(win.BingoPosList.size(), 5u);
+      EXPECT_GT(data["win_type"].whole(), 0);
+    }
+  }
+}
+
 // A client of the logic server. Its commands return the reply's data, or the status of a refusal.
 struct OfflinePlayer {
   OfflinePlayer(const char* game, int bet_id) : server(game) {
@@ -30,6 +51,7 @@ struct OfflinePlayer {
   Json ask(const char* command, const std::string& more = "{}") {
     Json all = request;
     const Json reply = sendOffline(server, command, merge(all, Json::parse(more)));
+    if (reply.has("data")) expectReadable(command, reply["data"]);
     return reply.has("data") ? reply["data"] : reply["result"];
   }
   Json spin(int dev_mode) { return ask("spin", R"({"dev_mode":)" + std::to_string(dev_mode) + "}"); }
