@@ -103,10 +103,10 @@ void ShoeHost::left() {
   if (table()) table()->bet(m_seat, table()->stakeOf(m_seat.playerId()).charged);
 }
 
-// After a result the chips get a moment to leave the table.
-void ShoeHost::acknowledged(uint8_t command) {
+void ShoeHost::acknowledged(uint8_t command, double clearing) {
   if (command == table::GAME_DRAWING) table()->shown(m_seat, ShoeTable::Phase::Drawing);
-  if (command == table::GAME_RESULTING) m_seat.after(1.5, [this] { table()->shown(m_seat, ShoeTable::Phase::Result); });
+  if (command == table::GAME_RESULTING)
+    m_seat.after(clearing, [this] { table()->shown(m_seat, ShoeTable::Phase::Result); });
 }
 
 }  // namespace backend

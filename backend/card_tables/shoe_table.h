@@ -54,7 +54,7 @@ class ShoeHost : public GameHost {
   ShoeTable* table() const { return static_cast<ShoeTable*>(m_seat.room); }
   void greet(const ShoeTable&);
   Refusal takeBets(uint32_t round, int32_t type, BettingRoom::Amounts);
-  void acknowledged(uint8_t command);
+  void acknowledged(uint8_t command, double clearing = 1.5);  // seconds that the client needs after a result
 
  private:
   uint32_t m_finalRound = 0;

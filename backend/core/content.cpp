@@ -174,7 +174,7 @@ class Content {
       for (auto& game : games()) {
         if (const auto crc = m_bundles.crc(game.scene, game.assets, mayPack)) {
           list += "<" + game.scene + " crc=\"" + std::to_string(*crc) + "\"/>";
-          if (game.kind == "Fish") list += "<" + game.scene + "_low crc=\"" + std::to_string(*crc) + "\"/>";
+          list += "<" + game.scene + "_low crc=\"" + std::to_string(*crc) + "\"/>";
         }
       }
       return {packed(element("PXGameConfig", list))};

@@ -38,8 +38,8 @@ void BetResultBanner::ShowBetResult(bool bSuccess) {
   if (root->activeSelf()) return;
   m_isFailure = !bSuccess;
   m_BetResultText->text = bSuccess ? successText : failureText;
-  m_BetResultText->color = bSuccess ? Color{0, 1, 1, 1} : Color{1, 235 / 255.f, 4 / 255.f, 1};
-  BG->color = bSuccess ? Color{0, 0, 1, 0.8f} : Color{1, 0, 0, 0.8f};
+  m_BetResultText->color = bSuccess ? successColor : failureColor;
+  BG->color = bSuccess ? successBand : failureBand;
   root->setActive(true);
   if (bSuccess && successTime > 0) invoke({this, &BetResultBanner::close}, successTime);
 }

@@ -13,8 +13,12 @@ int64_t BetBook::total() const { return sumOf(m_bets); }
 int64_t BetBook::lastTotal() const { return sumOf(m_last); }
 
 Refusal BetBook::allows(const Bets& bets, int64_t money) const {
-  if (limits.isOverMaxTotalBet(sumOf(bets))) return Refusal::OverMaxTotal;
-  return sumOf(bets) > money ? Refusal::NotEnoughMoney : Refusal::None;
+  return verdict(limits.isOverMaxTotalBet(sumOf(bets)), sumOf(bets) > money);
+}
+
+Refusal BetBook::verdict(bool isOverMaxTotal, bool lacksMoney) const {
+  if (isOverMaxTotal && !(lacksMoney && rules.asksMoneyFirst)) return Refusal::OverMaxTotal;
+  return lacksMoney ? Refusal::NotEnoughMoney : Refusal::None;
 }
 
 BetBook::Placed BetBook::place(int area, int64_t amount, int64_t money) {
@@ -23,9 +27,10 @@ BetBook::Placed BetBook::place(int area, int64_t amount, int64_t money) {
   if (rules.ignoresPressAtMax && before == limits.maxOf(area)) return {Refusal::NoChange, before};
 
   const int64_t asked = before + amount, now = limits.fitted(area, asked);
-  if (limits.isOverMaxTotalBet(total() + (rules.countsWholeChip ? amount : now - before)))
-    return {Refusal::OverMaxTotal, before};
-  if (total() + now - before > money) return {Refusal::NotEnoughMoney, before};
+  const bool isOver = limits.isOverMaxTotalBet(total() + (rules.countsWholeChip ? amount : now - before)) ||
+                      (rules.placeNeedsMaxTotal && limits.m_iMaxTotalBet <= 0);
+  if (const Refusal refusal = verdict(isOver, total() + now - before > money); refusal != Refusal::None)
+    return {refusal, before};
 
   Bets next = m_bets;
   next[size_t(area)] = now;

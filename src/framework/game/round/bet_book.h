@@ -22,6 +22,8 @@ class BetBook {
     bool countsWholeChip = true;  // towards the maximum total; false: only what the area's limits leave of it
     bool rebetMindsMaxTotal = false;   // asked after the money
     bool doubleNeedsMaxTotal = false;  // a room without a maximum total refuses every double
+    bool placeNeedsMaxTotal = false;   // and every chip
+    bool asksMoneyFirst = false;       // before the maximum total
   };
   struct Placed {
     Refusal refusal = Refusal::None;
@@ -68,6 +70,7 @@ class BetBook {
 
  private:
   Refusal allows(const Bets&, int64_t money) const;
+  Refusal verdict(bool isOverMaxTotal, bool lacksMoney) const;
   void step(Bets);
   void stake(Bets);
 

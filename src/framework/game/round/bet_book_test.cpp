@@ -16,6 +16,13 @@ struct Book : testing::Test {
   }
 };
 
+TEST_F(Book, ATableMayAskForTheMoneyFirstAndInsistOnAMaximum) {
+  book.rules = {.placeNeedsMaxTotal = true, .asksMoneyFirst = true};
+  EXPECT_EQ(book.place(0, 9000, 1000).refusal, Refusal::NotEnoughMoney);
+  book.limits.m_iMaxTotalBet = 0;
+  EXPECT_EQ(book.place(0, 100, 1000).refusal, Refusal::OverMaxTotal);
+}
+
 TEST_F(Book, APressKeepsToTheLimits) {
   struct Case {
     int64_t has, amount, money, added;

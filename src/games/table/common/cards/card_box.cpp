@@ -25,9 +25,8 @@ void CardBox::CardBoxUpdate(int iRemainCardNum) {
 }
 
 void CardBox::FoldCardUpdate(int iRemainCardNum) {
-  constexpr int kFirstCardsUntil = 400;  // of which every second one shows, so that the pile is soon seen
   const int used = kFullShoe - std::clamp(iRemainCardNum, 0, kFullShoe);
-  const int target = used / (iRemainCardNum > kFirstCardsUntil ? 2 : 8);
+  const int target = used / (used < firstCards ? firstShare : 8);
   for (; target <= m_iFoldCardMax && m_iFoldCardShowNum < target; ++m_iFoldCardShowNum) {
     if (size_t(m_iFoldCardShowNum) == m_FoldCardGobjList.size()) {
       Object& card = m_FoldCardGobj->clone(m_FoldCardGobj->parent());

@@ -15,6 +15,7 @@ class CardBox : public Component {
   Ref<Object> m_FoldCardGobj;                 // the pile is made of its clones, beside it
   float m_fFoldCardOffset = 1.5f;
   int m_iFoldCardMax = 50;
+  int firstCards = 16, firstShare = 2;  // of the first so many used cards one in so many shows, later one in eight
   Ref<Label> m_CardLeftText;
 
   void SetCardLeftNum(int iLeftNum, int resetNum);  // red from the number on at which the shoe is changed
@@ -23,8 +24,8 @@ class CardBox : public Component {
   void ResetCardBox();
   void ResetFoldCardBox();
 
-  FIELDS(CardInCardBox, CardHolder, v3CardHolderOffset, m_FoldCardGobj, m_fFoldCardOffset, m_iFoldCardMax,
-         m_CardLeftText)
+  FIELDS(CardInCardBox, CardHolder, v3CardHolderOffset, m_FoldCardGobj, m_fFoldCardOffset, m_iFoldCardMax, firstCards,
+         firstShare, m_CardLeftText)
 
  protected:
   void onCreate() override;

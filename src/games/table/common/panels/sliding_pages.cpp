@@ -12,16 +12,17 @@ void SlidingPages::show(bool isShown) {
 }
 
 void SlidingPages::SetPage(int page) {
-  turnTo(page, 0.25f);
+  turnTo(page, slideTime);
   plexaslib::SoundManager::Instance().PlaySound(_InfoClickPage);
 }
 
 void SlidingPages::turnTo(int page, float secs) {
+  m_iNowPage = page;
   for (size_t i = 0; i < darks.size(); ++i) darks[i]->setActive(int(i) != page);
   const Vec3 place{-pageWidth * float(page), m_InfoPageGroup->pos().y, 0};
   tween::killOn(m_InfoPageGroup);
   if (secs > 0)
-    tween::move(m_InfoPageGroup, place, secs);
+    tween::move(m_InfoPageGroup, place, secs).ease(slideEase);
   else
     m_InfoPageGroup->setPos(place);
 }

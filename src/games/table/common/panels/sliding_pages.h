@@ -10,17 +10,20 @@ class SlidingPages : public Component {
  public:
   Ref<Object> root, m_InfoPageGroup;
   std::vector<Ref<Object>> darks;  // one over each page's button, but for that of the page in view
-  float pageWidth = 900;
+  float pageWidth = 900, slideTime = 0.25f;
+  Ease::Kind slideEase = Ease::OutQuad;
   Ref<Sound> _InfoClickPage;
 
   void show(bool isShown);  // always from the first page
   bool isShown() const { return root->activeSelf(); }
   void SetPage(int page);
-  FIELDS(root, m_InfoPageGroup, darks, pageWidth, _InfoClickPage)
+  int page() const { return m_iNowPage; }
+  FIELDS(root, m_InfoPageGroup, darks, pageWidth, slideTime, slideEase, _InfoClickPage)
   METHODS(SetPage)
 
  private:
   void turnTo(int page, float secs);
+  int m_iNowPage = 0;
 };
 
 }  // namespace table

@@ -1,0 +1,215 @@
+#include "games/table/baccarat/client.h"
+
+#include <numeric>
+
+#include "app/config/game_error_code.h"
+#include "app/top/top_view_model.h"
+#include "app/version.h"
+#include "framework/game/core/ratio_ctrl.h"
+#include "games/table/baccarat/rules/local_server.h"
+
+REGISTER_COMPONENT(Baccarat_Client)
+
+using plexaslib::GameErrorCode;
+
+static std::string withNumber(uint32_t code) { return text::format("{0}\n({1})", {GameErrorCode::GetMsg(code), code}); }
+
+void Baccarat_Client::open() {
+  using Amounts = std::vector<int32_t>;
+  link->rules.head = &CommandHead::none;
+  link->admits = {this, &Baccarat_Client::admits};
+  link->on<table::ThemeInfo, std::vector<table::RoomInfo>>(table::JOIN_LOBBY_COMPLETE,
+                                                           {this, &Baccarat_Client::onLobby})
+      .head(&CommandHead::withResult)
+      .refused({this, [this](int32_t result) { link->leaveWith(lobbyErrorText(result)); }});
+  link->onRaw(table::JOIN_ROOM, {this, &Baccarat_Client::onRoom});
+  link->on<Baccarat_GameBetting>(table::GAME_BETTING, {this, &Baccarat_Client::onBetting});
+  link->on<uint32_t>(table::GAME_STOP_BETTING, {this, &Baccarat_Client::onStopBetting});
+  link->on<Baccarat_GameDrawing>(table::GAME_DRAWING, {this, &Baccarat_Client::onDrawing});
+  link->on<uint32_t, int32_t, Amounts>(table::GAME_RESULTING, {this, &Baccarat_Client::onResult});
+  link->on<uint32_t, Amounts, Amounts, int32_t>(table::UPDATE_BET_STATE, {this, &Baccarat_Client::onBetState});
+  link->on<Baccarat_Bet, int32_t, int32_t>(table::BET, {this, &Baccarat_Client::onBetAck});
+  link->on<int32_t, int32_t>(table::CHEAT, [](int32_t result, int32_t key) {
+    log::write(log::Debug, text::format("Res: {0}, CheatKey: {1}", {result, key}));
+  });
+  m_TimeOutCheck->init(DEF_DELAY_WAIT_NEXT, {this, &Baccarat_Client::_OnServerTimeout});
+  link->open(Baccarat_Protocol::kGameID, Baccarat_Protocol::kGameName, std::make_unique<Baccarat_LocalServer>());
+}
+
+int32_t Baccarat_Client::_getUsrMoney() const { return link->isLocal() ? data.m_iTotalWin + 1000 : link->money(); }
+int32_t Baccarat_Client::toCents(int64_t credits) const {
+  return pX_RatioCtrl::Instance().CreditToCent(float(credits));
+}
+int64_t Baccarat_Client::credits() const { return pX_RatioCtrl::Instance().CentToCredit(float(_getUsrMoney())); }
+
+// --- from the server
+
+bool Baccarat_Client::admits(uint8_t type) {
+  static const std::map<uint8_t, std::string_view> kTags{{table::GAME_BETTING, "BETTING"},
+                                                         {table::GAME_STOP_BETTING, "GAME_STOP_BETTING"},
+                                                         {table::GAME_DRAWING, "DRAWING"},
+                                                         {table::GAME_RESULTING, "RESULTING"}};
+  if (!kTags.contains(type)) return true;
+  const std::string m_szPreCmd =
+      std::exchange(m_szNewCmd, text::format("RECEIVE [GAME_{0}] {1}", {kTags.at(type), localTime()}));
+  if (m_order.admits(type)) return true;
+  StopCD();
+  Send_ClientMessage(m_szPreCmd + " _next receive_ " + m_szNewCmd);
+  link->leaveWith(withNumber(GameErrorCode::CLIENT_IDLE_TOO_LONG_CLOSED));
+  return false;
+}
+
+bool Baccarat_Client::follows(uint32_t roundNo) {
+  data.m_uiRoundNo = roundNo;
+  return roundNo == data.m_uiRoundNoForChk;
+}
+
+void Baccarat_Client::onLobby(const table::ThemeInfo& theme, const std::vector<table::RoomInfo>&) {
+  data = {.m_ThemeInfo = theme};
+  link->request(table::JOIN_ROOM, int32_t(std::stoi(plexaslib::Version::COUNTER)), int32_t(1));
+}
+
+void Baccarat_Client::onRoom(GameLink::Command& command) {
+  const auto ack = command.ReadObject<Baccarat_JoinRoomAck>();
+  if (command.underrun()) return;
+  if (ack.m_iResult != Baccarat_Protocol::PLAYER_JOINROOM_SUCCESS) return link->leaveWith(roomErrorText(ack.m_iResult));
+  const auto room = command.ReadObject<Baccarat_RoomState>();
+  if (command.underrun()) return;
+  data = {.m_ThemeInfo = data.m_ThemeInfo,
+          .m_RecordInfo = room.m_RecordInfo,
+          .m_vecOddsTable = room.m_vecOddsTable,
+          .m_uiRoundNo = ack.m_uiRoundNo};
+  m_order = {};
+  blStartBettingFlag = false;
+  cbJoinRoom();
+}
+
+void Baccarat_Client::onBetting(const Baccarat_GameBetting& round) {
+  if (std::exchange(blStartBettingFlag, true)) return;
+  data.m_uiRoundNo = round.m_uiRoundNo;
+  data.m_iBettingTime = round.m_iBettingTime;
+  data.m_RecordInfo = round.m_RecordInfo;
+  data.m_iRemainPoker = round.m_iRemainPoker;
+  data.m_iResetNum = round.m_iResetNum;
+  data.m_vecBetAmountTotal = data.m_vecBetPlayer = {};
+  blConfirmFlag = false;
+  cbGameBetting();
+}
+
+void Baccarat_Client::onStopBetting(uint32_t roundNo) {
+  blStartBettingFlag = false;
+  if (follows(roundNo))
+    cbGameStopBetting();
+  else
+    data.m_iBettingTime = 0;  // a table that is still busy must not join it
+}
+
+void Baccarat_Client::onDrawing(const Baccarat_GameDrawing& drawing) {
+  const auto isDealt = [](const table::DrawingInfo& side) { return side.count() >= 2; };
+  const auto& sides = drawing.m_vecDrawingInfo;
+  if (!follows(drawing.m_uiRoundNo) || sides.size() < 2 || !std::ranges::all_of(sides, isDealt)) return;
+  data.m_vecResult = drawing.m_vecResult;
+  data.m_vecDrawingInfo = sides;
+  data.m_sbNextResetFlag = drawing.m_sbNextResetFlag;
+  data.m_iRemainPoker = drawing.m_iRemainPoker;
+  data.m_iResetNum = drawing.m_iResetNum;
+  cbGameDrawing();
+}
+
+void Baccarat_Client::onResult(uint32_t roundNo, int32_t totalWin, const std::vector<int32_t>& wins) {
+  if (!follows(roundNo)) return;
+  data.m_iTotalWin = totalWin;
+  data.m_vecWinAmount = wins;
+  cbGameResulting();
+}
+
+void Baccarat_Client::onBetState(uint32_t roundNo, const std::vector<int32_t>& totals,
+                                 const std::vector<int32_t>& players, int32_t time) {
+  if (!blStartBettingFlag) return;
+  data.m_uiRoundNo = roundNo;
+  data.m_vecBetAmountTotal = totals;
+  data.m_vecBetPlayer = players;
+  data.m_iBettingTime = time;
+  cbBetUpdate();
+}
+
+// The answer to a mere report would take back the chips that were laid while it travelled.
+void Baccarat_Client::onBetAck(const Baccarat_Bet& bet, int32_t result, int32_t type) {
+  if (blConfirmFlag || type != table::BET_REQ_TYPE_FINAL) return;
+  data.m_uiRoundNo = bet.m_uiRoundNo;
+  blConfirmFlag = bet.m_iTotalBet >= 1;
+  cbBetAck(bet, result == Baccarat_Protocol::kBetAccepted);
+}
+
+// --- to the server
+
+void Baccarat_Client::Send_BetReq(const std::vector<int32_t>& bets, table::BET_REQ_TYPE type) {
+  link->send(table::BET, Baccarat_Bet{data.m_uiRoundNoForChk, std::reduce(bets.begin(), bets.end()), bets},
+             int32_t(type));
+}
+
+void Baccarat_Client::Send_CheatReq(Baccarat_Protocol::CheatItem item, const std::vector<int32_t>& vecBanker,
+                                    const std::vector<int32_t>& vecPlayer) {
+  link->send(table::CHEAT, int32_t(item), vecBanker, vecPlayer);
+}
+
+void Baccarat_Client::Send_ClientMessage(std::string_view message) {
+  log::write(log::Warning, message);
+  link->send(
+      GameLink::Command(Baccarat_Protocol::BACCARAT_U2G_CLIENT_MESSAGE, message, Va2::Common::StringType::WIDE_UTF8));
+}
+
+// --- what ends the game
+
+void Baccarat_Client::StartCD(float delayTime, std::string_view state) {
+  StopCD();
+  m_szStartLog = text::format("[Now State] {0} [startTime]{1}", {state, localTime()});
+  m_TimeOutCheck->StartCD(delayTime, 0, state);
+}
+
+void Baccarat_Client::_OnServerTimeout(float waitTime) {
+  Send_ClientMessage(text::format("** TimeOut to close. [wait time]{0} {1}", {waitTime, m_szStartLog}));
+  if (!TopViewModel::Instance().IsShowMessageUI()) link->leaveWith(betting::TimeOutChk::message(waitTime));
+}
+
+std::string Baccarat_Client::lobbyErrorText(int32_t result) {
+  switch (result) {
+    using enum Baccarat_Protocol::LobbyResult;
+    case ERR_SPIN_FAILED_UNKNOWN:
+      return "Player Error State.";
+    case ERR_SPIN_FAILED_OVER_MAXBET:
+      return "Player Bet Value Out Of Range.";
+    case ERR_SPIN_FAILED_MINUS_BET:
+    case ERR_CHARGE_FAILED_UNKNOWN:
+      return "Player Bet Value Wrong.";
+    case ERR_CHARGE_FAILED_INSUFFICIENT_CREDIT:
+      return "Player Money Not Enough.";
+    case ERR_CHARGE_FAILED_OVER_MAXGATE:
+    case ERR_CHARGE_FAILED_UNDER_MINGATE:
+      return "Player Money Out Of Range.";
+    case ERR_JOIN_LOBBY_FAILED_UNFINISHED_BONUS_GAME_WITH_INCORRECT_THEMEID:
+      return "Player Has Incomplete Bonus Game.";
+    default:
+      return "";
+  }
+}
+
+std::string Baccarat_Client::roomErrorText(int32_t result) {
+  switch (result) {
+    case Baccarat_Protocol::PLAYER_JOINROOM_ROOM_FULL:
+      return withNumber(GameErrorCode::ERRORID_THIS_ROOM_IS_FULL);
+    case Baccarat_Protocol::PLAYER_JOINROOM_ALREADY_IN_ROOM:
+      return withNumber(GameErrorCode::ERRORID_PLAYER_ALREADY_IN_ROOM);
+    case Baccarat_Protocol::PLAYER_JOINROOM_ALL_ROOM_FULL:
+      return withNumber(GameErrorCode::ERRORID_ALL_ROOMS_ARE_FULL);
+    case Baccarat_Protocol::PLAYER_JOINROOM_CLIENT_VERSION_TOO_OLD:
+      return withNumber(GameErrorCode::JOINGAME_VERSION_NOT_MATCHED);
+    default:
+      return "JOIN ROOM ERROR";
+  }
+}
+
+std::string Baccarat_Client::localTime() {
+  const Date d = Clock::local(Clock::unixMs());
+  return text::format("{0}/{1}/{2} {3:D2}:{4:D2}:{5:D2}", {d.year, d.month, d.day, d.hour, d.minute, d.second});
+}

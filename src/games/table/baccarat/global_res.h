@@ -1,0 +1,33 @@
+#pragma once
+
+#include "games/table/baccarat/bet_panel_info.h"
+#include "games/table/baccarat/history_ui_mgr.h"
+#include "games/table/baccarat/message_ctrl.h"
+#include "games/table/baccarat/payout.h"
+#include "games/table/baccarat/poker_move_ctrl.h"
+#include "games/table/baccarat/ui_ctrl.h"
+#include "games/table/baccarat/voices.h"
+
+// The parts of the table, for those who direct them. The scene has one of each.
+class Baccarat_GlobalRes : public Component {
+ public:
+  Ref<Baccarat_Client> client;
+  Ref<Baccarat_AudioManager> audio;
+  Ref<Baccarat_Voices> voices;
+  Ref<Baccarat_UI_Ctrl> m_UI_Ctrl;
+  Ref<Baccarat_WaitDisplay> waitDisplay;
+  Ref<Baccarat_ButtonAndBetPanelBtn> m_BtnAndBetPanelBtn;
+  Ref<Baccarat_BetPanelInfo> m_PanelInfo;
+  Ref<Baccarat_Payout> payout;
+  Ref<Baccarat_ModelCtrl> m_ModelCtrl;
+  Ref<Baccarat_PokerMoveCtrl> m_PokerMoveCtrl;
+  Ref<Baccarat_PokerSeeMgr> m_PokerSeeMgr;
+  Ref<Baccarat_HistoryUIMgr> m_HisUIMgr;
+  Ref<Baccarat_MessageCtrl> m_MessageCtrl;
+  FIELDS(client, audio, voices, m_UI_Ctrl, waitDisplay, m_BtnAndBetPanelBtn, m_PanelInfo, payout, m_ModelCtrl,
+         m_PokerMoveCtrl, m_PokerSeeMgr, m_HisUIMgr, m_MessageCtrl)
+
+ protected:
+  Baccarat_GameData& data() const { return client->data; }
+  betting::BetBook& book() const { return m_BtnAndBetPanelBtn->book; }
+};

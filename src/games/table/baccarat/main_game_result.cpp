@@ -1,0 +1,84 @@
+#include "games/table/baccarat/main_game.h"
+
+using namespace baccarat;
+
+namespace {
+
+constexpr double kRollingTime = 0.8;
+struct Outcome {
+  const char* words;
+  Audio::VoiceSoundIndex voice;
+  Model::ModelActType first, closing;
+};
+constexpr std::array<Outcome, 3> kOutcomes{{{"Banker Wins", Audio::BankerWin, Model::WinBanker01, Model::WinBanker02},
+                                            {"Player Wins", Audio::PlayerWin, Model::WinPlayer01, Model::WinPlayer02},
+                                            {"It's a Tie", Audio::Tie, Model::WinAll01, Model::WinAll02}}};
+
+const Outcome& outcomeOf(const Baccarat_GameData& data) { return kOutcomes[size_t(winnerOf(data.m_vecDrawingInfo))]; }
+
+}  // namespace
+
+Routine Baccarat_Main::showResult() {
+  const Outcome& outcome = outcomeOf(data());
+  m_PokerSeeMgr->CloseTotalPoker();
+  m_MessageCtrl->ShowMessageHint(outcome.words);
+  audio->speak(outcome.voice);
+  co_await m_ModelCtrl->perform(outcome.first);
+}
+
+void Baccarat_Main::ShowWin() {
+  payout->lightAreas();
+  m_MessageCtrl->showWin(book().total(), data().m_iTotalWin);
+  winMoney->SetRollingTime(kRollingTime);
+  if (data().m_iTotalWin > 0) winMoney->AddTargetNumber(data().m_iTotalWin);
+  m_PanelInfo->ShowOtherPlayerChip(false);
+  payout->RecycleChips();
+}
+
+Routine Baccarat_Main::payWin() {
+  co_await seconds(3.5);
+  co_await payout->GiveWinBets();
+}
+
+Routine Baccarat_Main::ShowMoneyRoll() {
+  if (const int32_t won = data().m_iTotalWin; won > 0) {
+    m_MessageCtrl->stopShowers();
+    m_TopBar->SetMoneyRollingTime(kRollingTime);
+    m_TopBar->AddMoney(client->toCents(won));
+    winMoney->AddTargetNumber(-won);
+    audio->play(Audio::WinScore, Audio::MoreEffects);
+    m_TopBar->SetFinishRollingCB({this, [this] { audio->stopSoundLocal(Audio::MoreEffects); }});
+    co_await seconds(1.5);
+  }
+  if (!client->link->isLocal()) m_TopBar->SetMoneyNow(client->_getUsrMoney());
+  winMoney->SetTargetNumberNow(0);
+  co_await m_ModelCtrl->perform(outcomeOf(data()).closing);
+  client->Send_GameResultingAck();
+}
+
+Routine Baccarat_Main::prepareNextBets() { return PrepareBetPanel(); }
+
+Routine Baccarat_Main::PrepareBetPanel() {
+  m_BtnAndBetPanelBtn->BetAllClear();
+  m_PanelInfo->InitBetInfo();
+  raiseBoard(1);
+  m_UI_Ctrl->BetBGColorChnage(false);
+  co_await seconds(1);
+  openBets();
+}
+
+Routine Baccarat_Main::ModelActionCleanTable() {
+  const bool isNewShoe = data().m_sbNextResetFlag == 1;
+  co_await prepareNextBets();
+  m_MessageCtrl->betResult->closeFailure();
+  if (isNewShoe) voices->PlayChangeDeckVoice();
+  co_await m_PokerMoveCtrl->delay(m_PokerMoveCtrl->ReturnDeal(CheckCard(data().m_vecDrawingInfo)));
+  audio->play(Audio::PutAway2);
+  co_await seconds(1.2);
+  audio->play(Audio::PutAway3);
+  m_PokerMoveCtrl->m_CardBox->FoldCardUpdate(data().m_iRemainPoker);
+  co_await m_ModelCtrl->finished();
+  if (!isNewShoe) co_return;
+  m_PokerMoveCtrl->ResetCard();
+  m_HisUIMgr->InitHistory();
+}

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "games/table/common/rules/card_records.h"
+
+// The numbers of the commands, and the records that all card tables share, stand in card_records.h.
+struct Baccarat_Protocol {
+  static constexpr int32_t kGameID = 3819;
+  static constexpr const char* kGameName = "PX_Baccarat";
+  static constexpr uint8_t BACCARAT_U2G_CLIENT_MESSAGE = 120;
+  static constexpr int32_t kBetAccepted = 1;
+
+  // The order of every list by area. The first two are the sides as well; the odds end with their divisor.
+  enum Area : int {
+    BetNum_Banker,
+    BetNum_Player,
+    BetNum_Tie,
+    BetNum_Banker_Pair,
+    BetNum_Player_Pair,
+    BetNum_Either_Pair,
+    BetNum_Perfect_Pair,
+    BetNum_Big,
+    BetNum_Small,
+    BetNum_Base
+  };
+  enum JoinRoomResult : int32_t {
+    PLAYER_JOINROOM_NONE,
+    PLAYER_JOINROOM_SUCCESS,
+    PLAYER_JOINROOM_KIOSKID_ERROR,
+    PLAYER_JOINROOM_ROOM_FULL,
+    PLAYER_JOINROOM_ALREADY_IN_ROOM,
+    PLAYER_JOINROOM_ALL_ROOM_FULL,
+    PLAYER_JOINROOM_CLIENT_VERSION_TOO_OLD,
+    PLAYER_JOINROOM_SERVER_NOT_FIND_KIOSK,
+    PLAYER_JOINROOM_SERVER_ERROR
+  };
+  enum LobbyResult : int32_t {
+    ERR_NUM_NULL = 0,
+    ERR_SPIN_FAILED_UNKNOWN = -1,
+    ERR_SPIN_FAILED_OVER_MAXBET = -2,
+    ERR_SPIN_FAILED_MINUS_BET = -3,
+    ERR_CHARGE_FAILED_UNKNOWN = -10,
+    ERR_CHARGE_FAILED_INSUFFICIENT_CREDIT = -11,
+    ERR_CHARGE_FAILED_OVER_MAXGATE = -12,
+    ERR_CHARGE_FAILED_UNDER_MINGATE = -13,
+    ERR_JOIN_LOBBY_FAILED_UNFINISHED_BONUS_GAME_WITH_INCORRECT_THEMEID = -101
+  };
+  enum CheatItem : int32_t { ByPoints, BySuits };
+};
+
+struct Baccarat_JoinRoomAck {
+  uint32_t m_uiRoundNo = 0;
+  int32_t m_iRoomID = 0, m_iWaitTime = 0, m_iResult = 0;
+  FIELDS(m_uiRoundNo, m_iRoomID, m_iWaitTime, m_iResult)
+};
+
+struct Baccarat_RoomState {  // follows it after a success
+  int32_t m_iPlayerCount = 0;
+  table::RecordInfo m_RecordInfo;
+  std::vector<int32_t> m_vecOddsTable;
+  FIELDS(m_iPlayerCount, m_RecordInfo, m_vecOddsTable)
+};
+
+struct Baccarat_GameBetting {
+  uint32_t m_uiRoundNo = 0;
+  int32_t m_iBettingTime = 0;  // milliseconds
+  table::RecordInfo m_RecordInfo;
+  int32_t m_iRemainPoker = 0, m_iResetNum = 0;
+  FIELDS(m_uiRoundNo, m_iBettingTime, m_RecordInfo, m_iRemainPoker, m_iResetNum)
+};
+
+struct Baccarat_GameDrawing {
+  uint32_t m_uiRoundNo = 0;
+  std::vector<int8_t> m_vecResult;                   // by area: 1 where it wins
+  std::vector<table::DrawingInfo> m_vecDrawingInfo;  // by side
+  int8_t m_sbNextResetFlag = 0, m_sbCardMakeUpType = 0;
+  int32_t m_iRemainPoker = 0, m_iResetNum = 0;
+  FIELDS(m_uiRoundNo, m_vecResult, m_vecDrawingInfo, m_sbNextResetFlag, m_sbCardMakeUpType, m_iRemainPoker, m_iResetNum)
+};
+
+struct Baccarat_Bet {  // the request, and the beginning of its answer
+  uint32_t m_uiRoundNo = 0;
+  int32_t m_iTotalBet = 0;
+  std::vector<int32_t> m_vecBetAmount;
+  FIELDS(m_uiRoundNo, m_iTotalBet, m_vecBetAmount)
+};

@@ -1,0 +1,209 @@
+#include <gtest/gtest.h>
+
+#include "app/top/top_view_model.h"
+#include "app/version.h"
+#include "engine/scene/scene.h"
+#include "engine/service/device.h"
+#include "engine/service/store.h"
+#include "games/table/baccarat/main_game.h"
+#include "games/test/game_visit.h"
+
+namespace {
+
+using Bets = betting::BetBook::Bets;
+using Main = Baccarat_Main;
+
+Main& game() { return *scene::one<Main>(); }
+void waitFor(Driver& d, Main::State state) {
+  ASSERT_TRUE(d.until([&] { return game().state() == state; }, 120));
+}
+
+struct BaccaratTable : testing::Test {
+  GameVisit visit{{"baccarat"}};
+  Driver& d = visit.d;
+  backend::Control& server = visit.server;
+
+  void enter(size_t room = 0) {
+    visit.enter(gamePlayers().at(room));
+    waitFor(d, Main::BET_WAIT);
+    d.run(1.5);
+  }
+  Bets bets() { return game().m_BtnAndBetPanelBtn->book.bets(); }
+  int64_t credit() { return digitsOf(d.read("TopBar/Credit/Number")); }
+  void put(int chip, const std::string& area) {
+    d.tap("Chips/Chip " + text::number(chip)), d.tap("Areas/" + area + "/Cloth");
+  }
+  void nextRound() { waitFor(d, Main::CleanTable), waitFor(d, Main::BET_WAIT), d.run(0.4); }
+  std::string message() { return TopViewModel::Instance().IsShowMessageUI() ? d.read("MessageBox/Window/Text") : ""; }
+};
+
+TEST_F(BaccaratTable, BetsKeepToTheLimitsAndAreSqueezedAndPaid) {
+  enter();
+  const int64_t before = credit();
+  EXPECT_EQ(d.read("Banker/Odds"), "0.95 : 1");
+  put(0, "Big"), put(4, "Perfect Pair"), put(1, "Banker"), put(2, "Tie");
+  EXPECT_EQ(d.read("Big/Hint"), "This minimum bet is 200");
+  d.tap("Buttons/Double");
+  EXPECT_EQ(bets(), (Bets{1000, 0, 2000, 0, 0, 0, 5000, 400, 0}));
+  EXPECT_EQ(credit(), before - 8400);
+  EXPECT_FALSE(d.sees("TopBar/HomeBtn"));
+  d.run(1);
+  d.picture("baccarat_bets.png");
+
+  server.deal("tie");
+  ASSERT_TRUE(d.until([&] { return !d.canTap("Areas/Tie/Cloth"); }));
+  EXPECT_EQ(d.read("Clock/Number"), "2");
+  d.run(0.2);
+  // After the round's number: the total, nine areas, and that it is final.
+  EXPECT_EQ(server.journal("game<60").back().text.substr(8),
+            "d0200000"
+            "0900e803000000000000d0070000000000000000000000000000881300009001000000000000"
+            "02000000");
+  EXPECT_TRUE(d.sees("BetResult/Band"));
+
+  ASSERT_TRUE(d.until([&] { return d.sees("Squeeze/Time"); }));
+  d.run(0.5);
+  d.drag("Player Upper/Card 1", {150, 0});
+  d.drag("Banker Upper/Card 2", {-50, 90});
+  d.picture("baccarat_squeeze.png");
+  EXPECT_TRUE(game().m_PokerSeeMgr->cards[baccarat::PL]->isOpen());
+  EXPECT_FALSE(game().m_PokerSeeMgr->cards[baccarat::BR]->isOpen());
+  waitFor(d, Main::ShowResult);
+  d.picture("baccarat_open.png");
+  waitFor(d, Main::SHOW_WIN);
+  EXPECT_EQ(d.read("Messages/Hint"), "It's a Tie");
+  EXPECT_EQ(d.read("Banker/Point"), d.read("Player/Point"));
+  d.run(4.5);
+  d.picture("baccarat_win.png");
+  nextRound();
+  EXPECT_EQ(credit(), before - 8400 + server.books().won);
+  EXPECT_TRUE(d.canTap("TopBar/HomeBtn"));
+}
+
+TEST_F(BaccaratTable, AutoRebetLaysTheLastAcceptedBetOnceEvenAfterARoundSatOut) {
+  enter();
+  const int64_t before = credit();
+  put(1, "Player");
+  d.tap("Buttons/Auto");
+  nextRound();
+  EXPECT_EQ(bets()[1], 500);
+
+  server.fault("game>10", "patch", "4:87130000");  // 4999 ms
+  server.fault("game>50", "drop", "", -1);
+  server.fault("game>40", "delay", "14");
+  waitFor(d, Main::WAIT_BET_INIT);
+  d.run(0.2);
+  EXPECT_EQ(d.read("BetResult"), "The bet was not accepted.");
+  EXPECT_EQ(bets(), Bets(9));
+  server.tell("clear");
+  waitFor(d, Main::BET_WAIT);
+  EXPECT_FALSE(d.sees("BetResult/Band"));
+  EXPECT_EQ(credit(), before - 1000 + server.books().won - 500);
+  d.tap("Buttons/Clear");
+  EXPECT_FALSE(game().m_BtnAndBetPanelBtn->m_togAutoRebet->on);
+  EXPECT_TRUE(d.canTap("Buttons/Rebet"));
+}
+
+TEST_F(BaccaratTable, AnEarlyStopSendsTheFinalBetOnce) {
+  enter();
+  put(0, "Small");
+  game().client->cbGameStopBetting();
+  d.run(1);
+  const int sent = server.count("game<60");
+  waitFor(d, Main::Deal_4_Card);
+  EXPECT_EQ(server.count("game<60"), sent);
+  nextRound();
+  EXPECT_EQ(server.books().bet, 200);
+}
+
+TEST_F(BaccaratTable, ALostCommandEndsTheGameAndIsReported) {
+  enter();
+  server.fault("game>20", "drop");
+  ASSERT_TRUE(d.until([&] { return !message().empty(); }));
+  EXPECT_TRUE(message().ends_with("\n(9103)"));
+  d.step(3);
+  EXPECT_EQ(server.count("game<120"), 1);
+  EXPECT_NE(files::read("outLog.txt").find("_next receive_ RECEIVE [GAME_DRAWING] "), std::string::npos);
+}
+
+TEST_F(BaccaratTable, ASilentServerEndsTheGame) {
+  enter();
+  for (const char* command : {"game>10", "game>20", "game>30", "game>40"}) server.fault(command, "drop", "", -1);
+  ASSERT_TRUE(d.until([&] { return !message().empty(); }, 85));
+  EXPECT_TRUE(message().ends_with("(9103) - TimeOut 60")) << message();
+}
+
+TEST_F(BaccaratTable, RoadsAndInformation) {
+  enter();
+  d.tap("Strip/Handle"), d.run(0.4);
+  EXPECT_FALSE(d.canTap("TopBar/HomeBtn"));
+  d.press("Panel/Next Player"), d.step(3);
+  d.picture("baccarat_roads.png");
+  d.release();
+  d.tap("Panel/BigEye"), d.tap("Strip/Beads");
+  EXPECT_FALSE(d.sees("Panel/Big"));
+  d.picture("baccarat_roads_large.png");
+  d.tap("Panel/Small");
+  EXPECT_TRUE(d.sees("Panel/Big"));
+  d.tap("Strip/Handle"), d.step(2);
+
+  d.tap("TopBar/InfoBtn"), d.step(2);
+  d.picture("baccarat_rules.png");
+  d.tap("Pages/Back");
+  EXPECT_EQ(game().m_InfoPageCtrl->pages->page(), 7);
+  d.tap("Pages/Dot 5"), d.run(0.9);
+  EXPECT_EQ(d.read("Limits/Area 7/Limit 2"), "5000");
+  d.picture("baccarat_limits.png");
+}
+
+TEST_F(BaccaratTable, ASpeedRoomDealsDuringTheBetsAndNobodySqueezes) {
+  enter(2);
+  EXPECT_EQ(game().m_BtnAndBetPanelBtn->m_ChipsButton->chosen(), 500);
+  d.run(3);
+  EXPECT_TRUE(game().m_PokerMoveCtrl->cards[baccarat::BR]->isLying());
+  EXPECT_TRUE(d.canTap("Areas/Banker/Cloth"));
+  d.picture("baccarat_speed.png");
+  put(0, "Tie");
+  game().client->Send_CheatReq(Baccarat_Protocol::ByPoints, {3, 1, 1}, {7, 1, 1});
+  waitFor(d, Main::Deal_4_Card);
+  d.run(0.6);
+  d.drag("Banker Upper/Card 1", {200, 0});
+  EXPECT_FALSE(game().m_PokerSeeMgr->cards[baccarat::BL]->isOpen());
+  waitFor(d, Main::SHOW_WIN);
+  EXPECT_EQ(d.read("Banker/Point") + d.read("Player/Point"), "37");
+}
+
+TEST_F(BaccaratTable, ASmallPhoneGetsItsOwnScene) {
+  device().platform = Device::Android;
+  device().memoryMb = 1024;
+  enter();
+  EXPECT_GT(server.count("http</ab/4.140.163/Baccarat_low*"), 0);
+}
+
+TEST(BaccaratAlone, PlaysRoundAfterRoundAgainstItsLocalServer) {
+  Driver d("Baccarat_Foreign");
+  d.run(1.6);
+  EXPECT_FALSE(d.sees("Testers/Entry"));
+  d.picture("baccarat_waiting.png");
+  ASSERT_TRUE(d.until([&] { return d.canTap("Areas/Tie/Cloth"); }));
+  EXPECT_EQ(d.read("Strip/Rounds"), "#9");
+  EXPECT_EQ(d.read("Round/Number"), "123456790");
+  d.tap("Areas/Tie/Cloth");
+  EXPECT_EQ(d.read("TopBar/Credit/Number"), "950");
+  for (int round = 0; round < 3; ++round) waitFor(d, Main::CleanTable), waitFor(d, Main::BET_WAIT);
+  EXPECT_EQ(d.read("Strip/Rounds"), "#12");
+}
+
+TEST(BaccaratAlone, EveryTestersButtonWorks) {
+  plexaslib::VersionEx::IS_RELEASE_VERSION = false;
+  Driver d("Baccarat_Speed");
+  plexaslib::VersionEx::IS_RELEASE_VERSION = true;
+  d.run(1.5);
+  d.tap("Entry/Cheat");
+  for (int button = 1; button <= 16; ++button) d.tap("Keys/Test " + text::number(button)), d.run(0.5);
+  d.tap("Keys/Page"), d.tap("Keys/Send"), d.tap("Entry/Messages");
+  EXPECT_TRUE(d.read("Slot 2/1").starts_with("局號:123456790,歷史紀錄:9筆,"));
+  d.picture("baccarat_testers.png");
+}
+
+}  // namespace
