@@ -6,6 +6,7 @@
 #include "app/top/top_view_model.h"
 #include "app/version.h"
 #include "framework/game/core/ratio_ctrl.h"
+#include "framework/game/core/result_codes.h"
 #include "games/table/baccarat/rules/local_server.h"
 
 REGISTER_COMPONENT(Baccarat_Client)
@@ -21,7 +22,7 @@ void Baccarat_Client::open() {
   link->on<table::ThemeInfo, std::vector<table::RoomInfo>>(table::JOIN_LOBBY_COMPLETE,
                                                            {this, &Baccarat_Client::onLobby})
       .head(&CommandHead::withResult)
-      .refused({this, [this](int32_t result) { link->leaveWith(lobbyErrorText(result)); }});
+      .refused({this, [this](int32_t result) { link->leaveWith(game_result::textOf(result, "")); }});
   link->onRaw(table::JOIN_ROOM, {this, &Baccarat_Client::onRoom});
   link->on<Baccarat_GameBetting>(table::GAME_BETTING, {this, &Baccarat_Client::onBetting});
   link->on<uint32_t>(table::GAME_STOP_BETTING, {this, &Baccarat_Client::onStopBetting});
@@ -170,28 +171,6 @@ void Baccarat_Client::StartCD(float delayTime, std::string_view state) {
 void Baccarat_Client::_OnServerTimeout(float waitTime) {
   Send_ClientMessage(text::format("** TimeOut to close. [wait time]{0} {1}", {waitTime, m_szStartLog}));
   if (!TopViewModel::Instance().IsShowMessageUI()) link->leaveWith(betting::TimeOutChk::message(waitTime));
-}
-
-std::string Baccarat_Client::lobbyErrorText(int32_t result) {
-  switch (result) {
-    using enum Baccarat_Protocol::LobbyResult;
-    case ERR_SPIN_FAILED_UNKNOWN:
-      return "Player Error State.";
-    case ERR_SPIN_FAILED_OVER_MAXBET:
-      return "Player Bet Value Out Of Range.";
-    case ERR_SPIN_FAILED_MINUS_BET:
-    case ERR_CHARGE_FAILED_UNKNOWN:
-      return "Player Bet Value Wrong.";
-    case ERR_CHARGE_FAILED_INSUFFICIENT_CREDIT:
-      return "Player Money Not Enough.";
-    case ERR_CHARGE_FAILED_OVER_MAXGATE:
-    case ERR_CHARGE_FAILED_UNDER_MINGATE:
-      return "Player Money Out Of Range.";
-    case ERR_JOIN_LOBBY_FAILED_UNFINISHED_BONUS_GAME_WITH_INCORRECT_THEMEID:
-      return "Player Has Incomplete Bonus Game.";
-    default:
-      return "";
-  }
 }
 
 std::string Baccarat_Client::roomErrorText(int32_t result) {

@@ -31,7 +31,6 @@ class Baccarat_Client : public Component {
   void Send_CheatReq(Baccarat_Protocol::CheatItem, const std::vector<int32_t>& vecBanker,
                      const std::vector<int32_t>& vecPlayer);
 
-  static std::string lobbyErrorText(int32_t result);
   static std::string roomErrorText(int32_t result);
   static std::string localTime();
   FIELDS(link, m_TimeOutCheck, DEF_DELAY_WAIT_NEXT, DEF_DELAY_WAIT_STOP_BETTING, DEF_DELAY_WAIT_DRAWING,

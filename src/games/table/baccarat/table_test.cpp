@@ -126,6 +126,15 @@ TEST_F(BaccaratTable, ALostCommandEndsTheGameAndIsReported) {
   EXPECT_NE(files::read("outLog.txt").find("_next receive_ RECEIVE [GAME_DRAWING] "), std::string::npos);
 }
 
+TEST_F(BaccaratTable, AFullRoomIsTold) {
+  server.fault("game>1", "patch", "12:03000000");
+  bool isTold = false;
+  d.afterFrame = [&, serve = d.afterFrame] { serve(), isTold |= message().ends_with("\n(1100)"); };
+  EXPECT_THROW(enter(), Error);
+  EXPECT_TRUE(isTold);
+  d.afterFrame = {};
+}
+
 TEST_F(BaccaratTable, ASilentServerEndsTheGame) {
   enter();
   for (const char* command : {"game>10", "game>20", "game>30", "game>40"}) server.fault(command, "drop", "", -1);

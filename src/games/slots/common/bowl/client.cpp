@@ -6,34 +6,8 @@
 #include "games/slots/common/bowl/errors.h"
 #include "games/slots/common/column/wheel_mgr.h"
 
-namespace {
-
-std::string refusalText(int32_t code) {
-  using enum bowl::ErrorCode;
-  switch (code) {
-    case ERR_SPIN_FAILED_UNKNOWN:
-      return "Player Error State.";
-    case ERR_SPIN_FAILED_OVER_MAXBET:
-      return "Player Bet Value Out Of Range.";
-    case ERR_SPIN_FAILED_MINUS_BET:
-    case ERR_CHARGE_FAILED_UNKNOWN:
-      return "Player Bet Value Wrong.";
-    case ERR_CHARGE_FAILED_INSUFFICIENT_CREDIT:
-      return "Player Money Not Enough.";
-    case ERR_CHARGE_FAILED_OVER_MAXGATE:
-    case ERR_CHARGE_FAILED_UNDER_MINGATE:
-      return "Player Money Out Of Range.";
-    case ERR_JOIN_LOBBY_FAILED_UNFINISHED_BONUS_GAME_WITH_INCORRECT_THEMEID:
-      return "Player Has Incomplete Bonus Game.";
-    default:
-      return GameLink::errorText(code);
-  }
-}
-
-}  // namespace
-
 void BowlClient::onCreate() {
-  refused.add({this, [this](int32_t code, uint8_t) { leaveWith(refusalText(code)); }});
+  refused.add({this, [this](int32_t code, uint8_t) { leaveWith(game_result::textOf(code, errorText(code))); }});
   const auto note = [](int32_t result, int32_t key) {
     log::write(log::Debug, text::format("Test key {1}: {0}", {result, key}));
   };

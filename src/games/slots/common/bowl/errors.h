@@ -1,24 +1,11 @@
 #pragma once
 
-#include <cstdint>
+#include "framework/game/core/result_codes.h"
 
 // The result codes of all four bowl slots.
 namespace bowl {
 
-enum ErrorCode : int16_t {
-  ERR_NUM_NULL = 0,
-  ERR_SPIN_FAILED_UNKNOWN = -1,
-  ERR_SPIN_FAILED_OVER_MAXBET = -2,
-  ERR_SPIN_FAILED_MINUS_BET = -3,
-  ERR_CHARGE_FAILED_UNKNOWN = -10,
-  ERR_CHARGE_FAILED_INSUFFICIENT_CREDIT = -11,
-  ERR_CHARGE_FAILED_OVER_MAXGATE = -12,
-  ERR_CHARGE_FAILED_UNDER_MINGATE = -13,
-  ERR_JOIN_LOBBY_FAILED_UNFINISHED_BONUS_GAME_WITH_INCORRECT_THEMEID = -101,
-  CROSS_JP_FAILED_JP_SERVER_NO_RESPONSE = -1001,
-  CROSS_JP_FAILED_JP_SERVER_ERROR = -1002,
-  CROSS_JP_FAILED_ASK_JP_WIN_ERROR = -1003,
-  CROSS_JP_FAILED_GOT_JP_INVALID_WIN = -1004,
-};
+using game_result::ErrorCode;
+using enum game_result::ErrorCode;
 
 }  // namespace bowl

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+// The result codes that the older game servers share, and their words.
+namespace game_result {
+
+enum ErrorCode : int16_t {
+  ERR_NUM_NULL = 0,
+  ERR_SPIN_FAILED_UNKNOWN = -1,
+  ERR_SPIN_FAILED_OVER_MAXBET = -2,
+  ERR_SPIN_FAILED_MINUS_BET = -3,
+  ERR_CHARGE_FAILED_UNKNOWN = -10,
+  ERR_CHARGE_FAILED_INSUFFICIENT_CREDIT = -11,
+  ERR_CHARGE_FAILED_OVER_MAXGATE = -12,
+  ERR_CHARGE_FAILED_UNDER_MINGATE = -13,
+  ERR_JOIN_LOBBY_FAILED_UNFINISHED_BONUS_GAME_WITH_INCORRECT_THEMEID = -101,
+  CROSS_JP_FAILED_JP_SERVER_NO_RESPONSE = -1001,
+  CROSS_JP_FAILED_JP_SERVER_ERROR = -1002,
+  CROSS_JP_FAILED_ASK_JP_WIN_ERROR = -1003,
+  CROSS_JP_FAILED_GOT_JP_INVALID_WIN = -1004,
+};
+
+inline std::string textOf(int32_t code, std::string otherwise) {
+  switch (code) {
+    case ERR_SPIN_FAILED_UNKNOWN:
+      return "Player Error State.";
+    case ERR_SPIN_FAILED_OVER_MAXBET:
+      return "Player Bet Value Out Of Range.";
+    case ERR_SPIN_FAILED_MINUS_BET:
+    case ERR_CHARGE_FAILED_UNKNOWN:
+      return "Player Bet Value Wrong.";
+    case ERR_CHARGE_FAILED_INSUFFICIENT_CREDIT:
+      return "Player Money Not Enough.";
+    case ERR_CHARGE_FAILED_OVER_MAXGATE:
+    case ERR_CHARGE_FAILED_UNDER_MINGATE:
+      return "Player Money Out Of Range.";
+    case ERR_JOIN_LOBBY_FAILED_UNFINISHED_BONUS_GAME_WITH_INCORRECT_THEMEID:
+      return "Player Has Incomplete Bonus Game.";
+    default:
+      return otherwise;
+  }
+}
+
+}  // namespace game_result
