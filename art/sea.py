@@ -1,7 +1,7 @@
 """What all fish shooters share: the animals, nets, lightning, fire and frost, and their sounds."""
 from band import ROLES, coins, effect, tone
 from shooter import *
-from synth import bubble, crack, drum, glide, rumble, whoosh
+from synth import bubble, crack, drum, glide, whoosh
 
 look = Look(("#1478b8", "#12306a"), metal="steel", ornament="studs")
 album = Album("sea", look)
@@ -131,11 +131,6 @@ def hum(low, seconds=1.0, crackles=0):
     for i in range(crackles):
         m.add(crack(.06, 2200 + i * 370 % 1500), seconds * i / crackles + i % 3 * .013, .35)
     return m.done(.2, -24)
-
-
-def roar(pitch):
-    growl = glide(pitch * 1.5, pitch * .7, 1.4, lambda p: np.sin(p + 3 * np.sin(p * .49)))
-    return effect(1.9, (growl * np.hanning(len(growl)), 0, .6), (rumble(1.7, pitch * 4), 0, .8), (drum(50, .8), 0, .7), level=-15)
 
 
 def purse(count, level):

@@ -40,10 +40,6 @@ def launcher(b):
     b.draw("top_crab", colour="#30a878", turn=180), b.metal(both(rect(14, -34, 8, 62, 3)), "iron")
 
 
-def flake(b):
-    b.real(around(0, 0, 6, stroke("M0 0V-56M0 -24L-15 -37M0 -24L15 -37M0 -42L-9 -51M0 -42L9 -51", 8)) + star(0, 0, 20, 13, 6), "#b8ecff", material="gem")
-
-
 def floe(b, seed=1):
     g = np.random.default_rng(seed)
     corners = [polar(g.uniform(42, 60), i * 40 + g.uniform(-12, 12)) for i in range(9)]

@@ -1,7 +1,9 @@
 """What a fish shooter's file takes besides the sea's own folder: templates of its fish, sea floors, cannons and tables in its look."""
 from collections import namedtuple
 
+from band import effect
 from studio import *
+from synth import drum, glide, rumble
 
 # motion: how its SwimmingImage bends. areas: circles along its middle, (share of its length from the middle to the head, radius as a share of its width).
 Animal = namedtuple("Animal", "picture figure width height motion areas")
@@ -36,18 +38,18 @@ ORDINARY = [SEA[name] for name in """minnow clownfish butterflyfish puffer snail
     giant_puffer shark orca golden_clownfish golden_butterflyfish golden_puffer golden_orca golden_shark humpback""".split()]
 
 
-def template(kind, a, mark=None):
+def template(kind, a, mark, base):
     """mark: the picture of a disc that turns below it."""
     areas = "".join(f'<object name="area_{i}" at="0 {round(-y * a.height)}"><Collider shape="Circle" radius="{round(r * a.width)}"/></object>' for i, (y, r) in enumerate(a.areas))
     disc = round(max(a.width, a.height) * 1.3)
     below = f'<object name="mark" use="sea/mark" size="{disc} {disc}"><Image picture="{mark}"/></object>' if mark else ""
-    return (f'  <object name="fish_{kind}" use="sea/fish" size="{a.width} {a.height}"><fishing.SwimmingImage picture="{a.picture}" {a.motion}/>{below}\n'
+    return (f'  <object name="fish_{kind}" use="{base}" size="{a.width} {a.height}"><fishing.SwimmingImage picture="{a.picture}" {a.motion}/>{below}\n'
             f'    <object name="colliders">{areas}</object></object>\n')
 
 
-def templates(animals, marks={}):
-    """The shapes of a fish pool, by kind; marks: {kind: picture}."""
-    rows = "".join(template(kind, a, marks.get(kind)) for kind, a in animals.items())
+def templates(animals, marks={}, base="sea/fish"):
+    """The shapes of a fish pool, by kind; marks: {kind: picture}. base: what each is made of."""
+    rows = "".join(template(kind, a, marks.get(kind), base) for kind, a in animals.items())
     return f'<!-- Made by tools/art, with the pictures: the hit areas fit them. -->\n<object name="Shapes" active="false">\n{rows}</object>\n'
 
 
@@ -72,6 +74,10 @@ def light(width, height, svg, density=1.5):
 
 def glowing(shape, colour, by=4, core="#ffffff"):
     return blurred(shape.replace("{fill}", colour), by) * 2 + shape.replace("{fill}", core)
+
+
+def flake(b):
+    b.real(around(0, 0, 6, stroke("M0 0V-56M0 -24L-15 -37M0 -24L15 -37M0 -42L-9 -51M0 -42L9 -51", 8)) + star(0, 0, 20, 13, 6), "#b8ecff", material="gem")
 
 
 def floor(look, seed, sand, water, props, rock="#587890", current=0):
@@ -152,3 +158,8 @@ def medal(look, figure, colour):
     b = Pen(p)
     b.metal(star(0, 0, 72, 62, 16), bevel=5), b.real(circle(0, 0, 55), lighter(colour, .3), darker(colour, .4), bevel=3)
     return fit(p, figure, 0, 0, 104, 104)
+
+
+def roar(pitch):
+    growl = glide(pitch * 1.5, pitch * .7, 1.4, lambda p: np.sin(p + 3 * np.sin(p * .49)))
+    return effect(1.9, (growl * np.hanning(len(growl)), 0, .6), (rumble(1.7, pitch * 4), 0, .8), (drum(50, .8), 0, .7), level=-15)

@@ -21,11 +21,13 @@ double BlastBonus::begin(BlastResultInfo& result) {
 }
 
 void BlastBonus::strike(const BlastReq& blast, BlastResultInfo& result) {
-  if (blast.m_BulletCode != code(m_manner.firstSerial + m_done)) return;
+  if (blast.m_BulletCode != codeDue()) return;
   const int32_t share = m_manner.budget / (m_manner.blasts - m_done);
-  for (const int16_t sid : blast.m_vecFishSID) {
+  std::vector<int16_t> named = blast.m_vecFishSID;
+  if (m_manner.spreads) std::ranges::copy(plan().blast->m_vecFishSID, std::back_inserter(named));
+  for (const int16_t sid : named) {
     Fish* fish = m_table.school.find(sid);
-    if (!fish || IsBonus(fish->info.Kind) || fish->keptFor >= 0) continue;
+    if (!fish || !m_table.isFairGame(*fish)) continue;
     if (const int32_t odds = m_table.drawOdds(*fish); result.Odds() + odds <= share) m_table.kill(*fish, odds, result);
   }
   m_manner.budget -= result.Odds();
@@ -37,7 +39,7 @@ void BlastBonus::strike(const BlastReq& blast, BlastResultInfo& result) {
 
 Move BlastBonus::plan() {
   const Vec2 at = m_manner.place(m_done);
-  BlastReq blast{.m_BulletCode = code(m_manner.firstSerial + m_done)};
+  BlastReq blast{.m_BulletCode = codeDue()};
   for (const Fish* fish : m_table.school.onScreen())
     if (Length(fish->position() - at) <= m_manner.reach && blast.m_vecFishSID.size() < MAX_FISH_CAST_HIT)
       blast.m_vecFishSID.push_back(fish->sid());
@@ -67,7 +69,7 @@ void FlameBonus::strike(const BlastReq& blast, BlastResultInfo& result) {
   constexpr int32_t kMoreSeconds = 3;
   if (!std::erase(m_flying, blast.m_BulletCode) || blast.m_vecFishSID.empty()) return;
   Fish* fish = m_table.school.find(blast.m_vecFishSID.front());
-  if (!fish || IsBonus(fish->info.Kind) || fish->keptFor >= 0) return;
+  if (!fish || !m_table.isFairGame(*fish)) return;
   const int32_t odds = m_table.drawOdds(*fish);
   if (!happens(m_table.chance(), kPaysPerShot / odds)) return;
   m_table.kill(*fish, odds, result);

@@ -29,7 +29,8 @@ class Bonus {
   Bonus(FishTable& table, Gunner& gunner, int32_t type) : m_table(table), m_gunner(gunner), m_type(type) {}
   virtual ~Bonus() = default;
 
-  virtual int32_t worth() const = 0;           // in bets, besides the fish that carries it
+  virtual int32_t worth() const = 0;  // in bets, besides the fish that carries it
+  virtual bool paysCarrier() const { return true; }
   virtual double begin(BlastResultInfo&) = 0;  // gives the seconds until a client first acts
   virtual bool takes(int32_t bulletType) const { return bulletType == m_type; }
   virtual void shoot(const ShootReq&) {}
@@ -59,8 +60,9 @@ class BlastBonus : public Bonus {
     int32_t budget;  // in bets
     int blasts = 1;
     double before = 0.3, flight = 0, apart = 3.1;  // seconds, as a client takes them
-    std::function<Vec2(int blast)> place;
+    std::function<Vec2(int blast)> place{};
     float reach = 350;
+    bool spreads = false;  // it also takes what is within reach and was not named
   };
   BlastBonus(FishTable& table, Gunner& gunner, Manner manner)
       : Bonus(table, gunner, manner.type), m_manner(std::move(manner)) {}
@@ -71,6 +73,8 @@ class BlastBonus : public Bonus {
   Move plan() override;
 
  protected:
+  virtual int32_t codeDue() const { return code(m_manner.firstSerial + m_done); }
+
   Manner m_manner;
   int m_done = 0;
 };

@@ -37,16 +37,17 @@ void School::advance(float time) {
   std::erase_if(m_out, [](const Fish* fish) { return !fish->isOut; });
 }
 
-SupplyFishInfo School::supply(Kind kind, Vec2 start, Vec2 direction, int chair) {
-  const SupplyFishInfo supplied{.m_PathSpeed = FishAIPath::enumJellyKing,
+SupplyFishInfo School::supply(Kind kind, const Way& way, int chair) {
+  const SupplyFishInfo supplied{.m_PathType = way.law,
+                                .m_PathSpeed = way.pace,
                                 .m_FishID = uint8_t(kind),
                                 .m_FishSID = int16_t(m_all.size()),
                                 .m_StartTime = int32_t((m_time - kClocksDiffer) * 1000),
                                 .m_FishCount = 1,
-                                .m_StartX = int16_t(start.x),
-                                .m_StartY = int16_t(start.y),
-                                .m_StartDirX = int16_t(direction.x),
-                                .m_StartDirY = int16_t(direction.y)};
+                                .m_StartX = int16_t(way.start.x),
+                                .m_StartY = int16_t(way.start.y),
+                                .m_StartDirX = int16_t(way.direction.x),
+                                .m_StartDirY = int16_t(way.direction.y)};
   const FishPlan plan = FishOf(supplied).front();
   m_waiting.push_back(&m_all.emplace_back(plan.info, FishPathBehavior(plan), false, false, chair));
   advance(m_time);

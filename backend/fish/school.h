@@ -24,11 +24,16 @@ struct Fish {
 // along the same paths.
 class School {
  public:
+  struct Way {
+    Vec2 start, direction;
+    int8_t law = fishing::FishAIPath::enumLinear, pace = fishing::FishAIPath::enumJellyKing;
+  };
+
   void load(std::string_view folder, const std::string& script);
   void clear() { *this = {}; }
   void advance(float time);
   // One more, which has been on its way for so long that every client shows it at once. Gives what they must be told.
-  fishing::SupplyFishInfo supply(Kind, Vec2 start, Vec2 direction, int keptFor = -1);
+  fishing::SupplyFishInfo supply(Kind, const Way&, int keptFor = -1);
 
   // None when it is dead, or too far from its time for any client's clock.
   Fish* find(int32_t sid);

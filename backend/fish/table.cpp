@@ -147,6 +147,15 @@ void FishTable::tick() {
 
 // --- shots and hits
 
+bool FishTable::charge(Gunner& gunner, const ShootReq& shot) {
+  const bool isOffered = std::ranges::count(betsOf(theme()), shot.m_Bet);
+  const Refusal refusal = isOffered ? gunner.purse->charge(shot.m_Bet) : Refusal::Illegal;
+  if (refusal != Refusal::None && gunner.seat)
+    gunner.seat->reply(uint8_t(BD2PLUS_S2C_CHARGE_FAILED), kOk,
+                       ChargeFailed{int32_t(refusal), isOffered ? shot.m_Bet : 0, 0, shot.m_BulletCode});
+  return refusal == Refusal::None;
+}
+
 void FishTable::shoot(Gunner& gunner, const ShootReq& shot) {
   const BulletParts parts = BulletHelper::Decode(shot.m_BulletCode);
   if (parts.player != gunner.chair || shot.m_BulletCode < 0) return;
@@ -154,13 +163,7 @@ void FishTable::shoot(Gunner& gunner, const ShootReq& shot) {
     if (!gunner.bonus || !gunner.bonus->takes(parts.bullet)) return;
     gunner.bonus->shoot(shot);
   } else {
-    const bool isOffered = std::ranges::count(betsOf(theme()), shot.m_Bet);
-    if (const Refusal refusal = isOffered ? gunner.purse->charge(shot.m_Bet) : Refusal::Illegal;
-        refusal != Refusal::None) {
-      const ChargeFailed failed{int32_t(refusal), isOffered ? shot.m_Bet : 0, 0, shot.m_BulletCode};
-      if (gunner.seat) gunner.seat->reply(uint8_t(BD2PLUS_S2C_CHARGE_FAILED), kOk, failed);
-      return;
-    }
+    if (!charge(gunner, shot)) return;
     gunner.flying[shot.m_BulletCode] = gunner.bet = shot.m_Bet;
     charged(gunner, shot);
   }
@@ -168,8 +171,7 @@ void FishTable::shoot(Gunner& gunner, const ShootReq& shot) {
 }
 
 void FishTable::blast(Gunner& gunner, const BlastReq& blast) {
-  BlastResultInfo result{
-      .m_BulletCode = blast.m_BulletCode, .m_BulletX = blast.m_BulletX, .m_BulletY = blast.m_BulletY};
+  BlastResultInfo result{.m_BulletCode = blast.m_BulletCode, .m_Hit = blast.m_Hit};
   const BulletParts parts = BulletHelper::Decode(blast.m_BulletCode);
   if (parts.player != gunner.chair) return;
   if (const auto paid = gunner.flying.extract(blast.m_BulletCode)) {
@@ -185,20 +187,23 @@ void FishTable::blast(Gunner& gunner, const BlastReq& blast) {
 
 void FishTable::hit(Gunner& gunner, const BlastReq& blast, BlastResultInfo& result) {
   if (gunner.seat && !gunner.seat->wish.empty()) return dealHit(gunner, result);
-  if (Fish* fish = blast.m_vecFishSID.empty() ? nullptr : school.find(blast.m_vecFishSID.front());
-      fish && fish->keptFor < 0)
-    tryCatch(gunner, *fish, false, result);
+  const bool isArea = BulletHelper::Decode(blast.m_BulletCode).bullet == m_rules.areaCannon;
+  const size_t named = std::min<size_t>(blast.m_vecFishSID.size(), isArea ? MAX_FISH_CAST_HIT : 1);
+  for (size_t i = 0; i < named; ++i)
+    if (Fish* fish = school.find(blast.m_vecFishSID[i]); fish && fish->keptFor < 0)
+      tryCatch(gunner, *fish, 1.0 / double(named), result);
   if (mayBeginBonus(gunner) && happens(chance(), kFlamePays / FlameBonus::kWorth))
     beginBonus(gunner, std::make_unique<FlameBonus>(*this, gunner, m_rules.flame), result);
 }
 
-void FishTable::tryCatch(Gunner& gunner, Fish& fish, bool isSure, BlastResultInfo& result) {
-  const int32_t odds = drawOdds(fish);
+void FishTable::tryCatch(Gunner& gunner, Fish& fish, std::optional<double> share, BlastResultInfo& result) {
+  int32_t odds = drawOdds(fish);
   std::unique_ptr<Bonus> bonus = bonusOf(gunner, fish, odds);
-  if (!isSure && bonus && !mayBeginBonus(gunner)) return;
-  if (!isSure && !happens(chance(), kFishPay / (odds + (bonus ? bonus->worth() : 0)))) return;
+  if (bonus && !bonus->paysCarrier()) odds = 0;
+  if (share && bonus && !mayBeginBonus(gunner)) return;
+  if (share && !happens(chance(), *share * kFishPay / (odds + (bonus ? bonus->worth() : 0)))) return;
   kill(fish, odds, result);
-  pay(gunner, result.Win());
+  pay(gunner, int64_t(odds) * result.m_Bet);
   if (bonus) beginBonus(gunner, std::move(bonus), result);
 }
 
@@ -230,8 +235,8 @@ void FishTable::tell(Gunner& gunner, const BlastResultInfo& result) {
   m_blasts.push_back(result);
 }
 
-void FishTable::supply(Kind kind, Vec2 start, Vec2 direction, int keptFor) {
-  tellSupply(school.supply(kind, start, direction, keptFor));
+void FishTable::supply(Kind kind, const School::Way& way, int keptFor) {
+  tellSupply(school.supply(kind, way, keptFor));
 }
 
 // --- deals
@@ -242,7 +247,7 @@ void FishTable::serveWish(Gunner& gunner) {
   Fish* kept = school.keptFor(gunner.chair);
   if (kept && kept->info.Kind == bait->second && IsInsideScreen(kept->position())) return;
   if (kept) kept->keptFor = -1;
-  supply(bait->second, {-200, 40}, {10, 0}, gunner.chair);
+  supply(bait->second, {{-200, 40}, {10, 0}}, gunner.chair);
 }
 
 void FishTable::dealHit(Gunner& gunner, BlastResultInfo& result) {
@@ -251,9 +256,10 @@ void FishTable::dealHit(Gunner& gunner, BlastResultInfo& result) {
   const bool isBaited = m_rules.baits.contains(gunner.seat->wish);
   if (isBaited && !bait) return;
   const std::string wish = std::exchange(gunner.seat->wish, {});
-  if (isBaited) tryCatch(gunner, *bait, true, result);
+  if (isBaited) tryCatch(gunner, *bait, {}, result);
   if (wish == "flame") beginBonus(gunner, std::make_unique<FlameBonus>(*this, gunner, m_rules.flame), result);
   if (wish == "level") m_time = m_rules.levels[m_level].seconds;
+  grant(gunner, wish);
 }
 
 // --- playing without a client
@@ -272,9 +278,8 @@ Move FishTable::aim(Gunner& gunner, int32_t bulletCode, int32_t bet) {
   const Vec2 from = muzzleOf(gunner.chair), at = target->position(), direction = unit(at - from);
   const Fish* first = isBeam ? nullptr : school.firstOnTheWay(from, direction);
   const Fish& struck = first ? *first : *target;
-  const Vec2 data = hitData(from, direction);
   return {ShootReq{bulletCode, bet, int16_t(at.x), int16_t(at.y), isBeam ? target->sid() : int16_t(-1)},
-          BlastReq{bulletCode, {struck.sid()}, data.x, data.y},
+          BlastReq{bulletCode, {struck.sid()}, hitData(struck, direction)},
           isBeam ? kTick : std::max<double>(kTick, (Length(struck.position() - from) - kHeadStart) / kSpeed),
           isBeam ? 0.35 : 0.16};
 }
@@ -305,6 +310,10 @@ void FishTable::changeMind(Gunner& guest) {
   guest.target = -1;
   guest.readyAt = now() + 0.4 + 2.2 * fraction(chance());
   if (happens(chance(), 0.2)) guest.bet = bets[size_t(roll(chance(), (bets.size() + 1) / 2))];
+  changeCannon(guest);
+}
+
+void FishTable::changeCannon(Gunner& guest) {
   guest.cannon = happens(chance(), 0.15) ? m_rules.beamCannon : m_rules.plainCannon;
 }
 

@@ -39,6 +39,7 @@ class FishTable : public Room {
     std::map<std::string, Kind> baits;       // deals that bring a fish, which the player's next hit takes
     int32_t plainCannon, beamCannon, flame;  // those up to the beam's number are paid for
     bool (*picksTables)(const Theme&);
+    int32_t areaCannon = -1;  // its hits name several fish, which share the chance
   };
   FishTable(Site, const Rules&);
 
@@ -53,12 +54,15 @@ class FishTable : public Room {
   // For its bonus weapons, and for who plays without a client.
   virtual Move plan(Gunner&);
   Move aim(Gunner&, int32_t bulletCode, int32_t bet);
+  virtual bool isFairGame(const Fish& fish) const { return !IsBonus(fish.info.Kind) && fish.keptFor < 0; }
   int32_t drawOdds(const Fish&);
   void kill(Fish&, int32_t odds, BlastResultInfo&);
   void pay(Gunner&, int64_t win);
   void tell(Gunner&, const BlastResultInfo&);  // its owner at once, the others with the next batch
   void holdClock(double seconds) { m_heldUntil = now() + seconds; }
-  void supply(Kind, Vec2 start, Vec2 direction, int keptFor = -1);
+  double heldFor() const { return std::max(0.0, m_heldUntil - now()); }
+  void supply(Kind, const School::Way&, int keptFor = -1);
+  bool charge(Gunner&, const ShootReq&);  // false: it was refused, and the player is told
 
   School school;
 
@@ -67,7 +71,9 @@ class FishTable : public Room {
   virtual void charged(Gunner&, const ShootReq&) {}
   virtual void tellPlayers();
   virtual void tellSupply(const fishing::SupplyFishInfo&);
-  virtual Vec2 hitData(Vec2 /*from*/, Vec2 direction) const { return direction; }
+  virtual fishing::HitData hitData(const Fish&, Vec2 direction) const { return fishing::HitData::Of(direction); }
+  virtual void grant(Gunner&, const std::string& /*wish*/) {}  // a deal of the game's own, at the player's next hit
+  virtual void changeCannon(Gunner& guest);
   void woke() override;
   void entered(const Player&) override;
   void left(const Player&) override;
@@ -79,8 +85,7 @@ class FishTable : public Room {
   std::vector<fishing::PlayerInfo> playerInfos() const;
 
   const Rules& m_rules;
-  std::map<int, Gunner> m_gunners;           // by chair
-  std::vector<fishing::BulletInfo> m_shots;  // of the next batch
+  std::map<int, Gunner> m_gunners;  // by chair
 
  private:
   static std::vector<int32_t> betsOf(const Theme&);
@@ -89,13 +94,14 @@ class FishTable : public Room {
   std::vector<fishing::MainScriptInfo> scripts() const;
   void hit(Gunner&, const BlastReq&, BlastResultInfo&);
   void dealHit(Gunner&, BlastResultInfo&);
-  void tryCatch(Gunner&, Fish&, bool isSure, BlastResultInfo&);
+  void tryCatch(Gunner&, Fish&, std::optional<double> share, BlastResultInfo&);  // of a bet; none: it is sure
   void playGuest(Gunner&);
   void changeMind(Gunner&);
 
   size_t m_level = 0;
   double m_time = 0, m_heldUntil = 0;
   bool m_isBetweenLevels = false;
+  std::vector<fishing::BulletInfo> m_shots;  // of the next batch
   std::vector<BlastResultInfo> m_blasts;
 };
 

@@ -63,7 +63,7 @@ class Table : public FishTable {
     if (kind == FISH_BONUS_BOMB_CRAB) {
       manner = {CANNON_BOMB, 2000, 0, between(chance(), 2, 5), 3.1};
       manner.budget = manner.blasts * between(chance(), 25, 50);
-      manner.place = [](int blast) { return BombStation(blast); };
+      manner.place = &fishing::BombStation;
     } else if (kind == FISH_BONUS_TORPEDO_CRAB) {
       manner.type = CANNON_TORPEDO, manner.firstSerial = 4000, manner.before = 6.5, manner.flight = 2.5;
       manner.place = [](int) { return Vec2{-120, 30}; };

@@ -48,7 +48,7 @@ void BD2Plus_BombBonusController::explode(const Info& info) {
 
 void BD2Plus_BombBonusController::update(Info info, const BlastResultInfo& blast) {
   if (!isLocal(info.playerID)) explode(info);
-  info.win += tally(blast);
+  info.win += forts().BonusWin(blast);
   info.notification.SetValue(info.win);
   if (blast.m_PlayerState == m_Type) {
     ++info.code;

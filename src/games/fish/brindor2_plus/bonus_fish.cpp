@@ -1,7 +1,6 @@
 #include "games/fish/brindor2_plus/bonus_fish.h"
 
 #include "games/fish/common/sea/fish_system.h"
-#include "rules/weapons.h"
 
 namespace BD2Plus {
 

@@ -10,7 +10,7 @@ class FrozenFish : public fishing::SmallFish {
   using SmallFish::SmallFish;
 
  protected:
-  bool isPushed() const override { return false; }
+  Vec2 force() const override { return {}; }
   bool paysGolden() const override { return false; }
 };
 

@@ -1,6 +1,6 @@
 #include "games/fish/common/flow/main_game.h"
 
-#include "games/fish/brindor2_plus/rules/local_server.h"
+#include "framework/game/cheat/cheat_panel.h"
 
 namespace BD2Plus {
 
@@ -9,7 +9,12 @@ class BD2Plus_MainGame : public fishing::BD2Plus_MainGame {
   BD2Plus_MainGame() : fishing::BD2Plus_MainGame({"BRINDOR II PLUS", 3716, "PX_Brindor2Plus"}) {}
 
  protected:
-  std::unique_ptr<::LocalServer> makeLocalServer() const override { return std::make_unique<LocalServer>(); }
+  void onStart() override {
+    fishing::BD2Plus_MainGame::onStart();
+    if (const auto panel = pX_UICheatPanel::Instance())
+      panel->AddItem("LeaveRoom Test",
+                     Callback<void()>{m_Network.get(), &fishing::BD2Plus_Network::Send_leave_room_req});
+  }
 };
 
 }  // namespace BD2Plus

@@ -71,7 +71,7 @@ void BD2Plus_TorpedoBonusController::CreateTorpedoDown(Vec2 position, bool isLoc
 void BD2Plus_TorpedoBonusController::update(Info info, const BlastResultInfo& blast) {
   if (info.fish) info.fish->Die();
   forts().GetFort(info.playerID).Hide(false);
-  info.win += tally(blast);
+  info.win += forts().BonusWin(blast);
   finish(info, blast.m_Bet, 3, 3);
 }
 

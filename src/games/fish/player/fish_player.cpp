@@ -15,7 +15,7 @@ bool isBusy() {
   if (!home || !home->get<Button>()->interactable) return true;
   for (const char* award : {"golden_coin", "rollTxtAward_01", "bonusNotification"})
     if (scene::find(std::string("UI Award Pool/") + award)) return true;
-  return false;
+  return bool(scene::find("Bullet Pool/bullet_01"));
 }
 
 // A shooter says so itself when the connection is lost.

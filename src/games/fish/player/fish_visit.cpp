@@ -31,6 +31,11 @@ void FishVisit::confirm(const std::string& text) {
   d.run(0.5);
 }
 
+void FishVisit::answer() {
+  tapFirst(d, m_script.taps);
+  m_script.answer(d);
+}
+
 void FishVisit::fireForTenMinutes() {
   constexpr double kLongestLife = 75;  // a slow boss's
   const auto isAutomatic = [this] { return d.sees("GameMenu/AutoLine"); };
@@ -40,7 +45,7 @@ void FishVisit::fireForTenMinutes() {
   for (int frame = 0; frame < 600 * 50; ++frame) {
     if (frame % 50 == 0) {
       if (!isAutomatic() && d.canTap("GameMenu/Auto")) d.tap("GameMenu/Auto");
-      tapFirst(d, m_script.taps);
+      answer();
       ASSERT_FALSE(d.sees(kMessageBox + "Text")) << d.read(kMessageBox + "Text");
     }
     d.step();
@@ -54,7 +59,7 @@ void FishVisit::fireForTenMinutes() {
     most[size_t(frame / 3000)] = std::max(most[size_t(frame / 3000)], since.size());
   }
   if (isAutomatic()) d.tap("GameMenu/Auto");
-  while (!m_script.rests(d) && Clock::now() < 800) tapFirst(d, m_script.taps), d.run(0.5);
+  while (!m_script.rests(d) && Clock::now() < 800) answer(), d.run(0.5);
   play("win");
   EXPECT_GT(server.count("game<20"), 2000);
   EXPECT_LT(most.back(), 2 * most.front());

@@ -17,6 +17,8 @@ struct FishVisit : GameVisit {
   void fireForTenMinutes();
 
  private:
+  void answer();
+
   GamePlayer m_script;
   int m_looks = 0;
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/geometry.h"
+#include <cstdint>
 
 namespace BD2Plus {
 
@@ -15,12 +15,6 @@ enum ENUM_CANNON_TYPE : int32_t {
   CANNON_FROZEN = 11,
   CANNON_ELECTRIC = 12,
 };
-
-// Where the bomb crab goes off, each time.
-constexpr eng::Vec2 BombStation(int32_t locationIndex) {
-  constexpr eng::Vec2 LOCATIONS[] = {{0, 0}, {-300, 150}, {300, -150}, {-300, -150}, {300, 150}};
-  return LOCATIONS[uint32_t(locationIndex) % 5];
-}
 
 // A frozen sea pays for so many fish of one worth.
 constexpr int32_t FrozenWin(int32_t bet, int32_t totalKillFishes, int32_t totalOdds) {

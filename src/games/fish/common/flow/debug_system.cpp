@@ -72,7 +72,7 @@ void DebugSystem::SetDebugKey(int32_t key) {
     invoke({this, &DebugSystem::lockAgain}, DEBUG_KEY_TIME);
   } else if (_debugKeyEnabled && _debugKey == 0) {
     lockAgain();
-    m_Overlay->setActive(!m_Overlay->activeSelf());
+    if (Debug::isActive || !m_NeedsDebugMode) m_Overlay->setActive(!m_Overlay->activeSelf());
   }
 }
 

@@ -49,13 +49,14 @@ class SystemWatcher : public Component {
 class DebugSystem : public Component {
  public:
   void SetDebugKey(int32_t key);  // 1, 2 or 4
-  FIELDS(m_Overlay)
+  FIELDS(m_Overlay, m_NeedsDebugMode)
   METHODS(SetDebugKey)
 
  private:
   void lockAgain();
 
   Ref<Object> m_Overlay;
+  bool m_NeedsDebugMode = false;
   int32_t _debugKey = 0;
   bool _debugKeyEnabled = false;
 };

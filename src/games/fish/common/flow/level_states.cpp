@@ -72,19 +72,21 @@ void GameplayState::Cmd_broadcast_blasts(const std::vector<BlastResultInfo>& bla
 
 void GameplayState::kill_fishes(const BlastResultInfo& blast, bool isLocal) {
   const BulletParts parts = BulletHelper::Decode(blast.m_BulletCode);
+  int32_t unshown = blast.Win();
   for (const DieResult& dead : blast.m_DieResultList) {
     const BlastData kill{.IsLocal = isLocal,
                          .Player = parts.player,
                          .Odds = dead.m_FishNowOdds,
                          .Bet = blast.m_Bet,
                          .BulletType = parts.bullet,
-                         .BulletDirection = {blast.m_BulletX, blast.m_BulletY},
+                         .Hit = blast.m_Hit,
                          .IsOrdinary = m.forts->weapons().isOrdinary(parts.bullet)};
     FishBase* fish = m.fishes->KillFish(dead.m_FishSID, kill);
     if (!fish) {
-      if (isLocal && kill.IsOrdinary) m.forts->events().EVENT_LOCAL_PLAYER_CREDIT_CHANGED(kill.Win());
+      if (isLocal && kill.IsOrdinary) m.forts->events().EVENT_LOCAL_PLAYER_CREDIT_CHANGED(unshown);
       return Debug::Log(Debug::ERROR, "Failed to kill fish: {0}", dead.m_FishSID);
     }
+    unshown -= kill.Win();
     m.forts->BeginBonus(blast, fish);
   }
   m.forts->BeginBonus(blast, nullptr);
@@ -122,7 +124,7 @@ void NextLevelState::Cmd_broadcast_script(const std::vector<MainScriptInfo>& scr
   const auto* boss = std::ranges::find_if(kBosses, [&](const auto& known) { return level.Has(known.first); });
   const Kind king = boss == std::end(kBosses) ? Kind::NONE : boss->second;
   if (king != Kind::NONE) stage().notifier->BossNotify(king);
-  stage().effects->lightMask().ToggleLightMask(king == Kind::FISH_KRAKEN_LASERJELLYFISH);
+  darken(king == Kind::FISH_KRAKEN_LASERJELLYFISH);
   stage().sound->PlayBGM(level.m_MainScriptSceneID);
   if (!std::exchange(data().ReceivedNextScriptData, false))
     m.ground->FadeScene(isDark(level.m_MainScriptName) ? kDarkMap : level.m_MainScriptSceneID);

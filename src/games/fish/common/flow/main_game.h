@@ -1,6 +1,7 @@
 #pragma once
 
 #include "games/fish/common/flow/fsm.h"
+#include "games/fish/common/net/local_server.h"
 
 namespace fishing {
 
@@ -18,18 +19,19 @@ class BD2Plus_MainGame : public Component {
     std::string REGISTER_GAME_NAME;  // both for a game that the lobby has not opened
   };
   explicit BD2Plus_MainGame(Identity identity) : m_identity(std::move(identity)) {}
-  virtual std::unique_ptr<LocalServer> makeLocalServer() const = 0;
+  virtual std::unique_ptr<::LocalServer> makeLocalServer() const { return std::make_unique<LocalServer>(); }
 
   void onStart() override;
   void onUpdate() override;
+
+  bool IsDebugMode = true, IsDebugNetworkPackets = true, IsDebugLogPrintToScreen = false;
+  Ref<BD2Plus_Network> m_Network;
+  Ref<BD2Plus_FSM> m_FSM;
 
  private:
   void freeze();
 
   const Identity m_identity;
-  bool IsDebugMode = true, IsDebugNetworkPackets = true, IsDebugLogPrintToScreen = false;
-  Ref<BD2Plus_Network> m_Network;
-  Ref<BD2Plus_FSM> m_FSM;
   bool m_Running = false;
 };
 

@@ -11,6 +11,11 @@ void StateBase::buildLevel(const std::string& script) {
   m.fishes->CreateFishToPlay(paths);
 }
 
+void StateBase::darken(bool isOn) {
+  data().IsDark = isOn;
+  stage().effects->lightMask().ToggleLightMask(isOn);
+}
+
 // --- join
 
 void JoinState::StateInitialize() {
@@ -78,9 +83,9 @@ void JoinState::Cmd_broadcast_script(const std::vector<MainScriptInfo>& scripts)
 
 void JoinState::createGame(const MainScriptInfo& level, const std::vector<int16_t>& vecDeathFishes) {
   buildLevel(level.m_MainScriptName);
-  stage().sound->PlayBGM(Random::global().range(0, BGM_COUNT));
+  stage().sound->PlayBGM(Random::global().range(0, stage().sound->BGM_COUNT));
   const bool dark = isDark(level.m_MainScriptName);
-  stage().effects->lightMask().ToggleLightMask(dark);
+  darken(dark);
   m.ground->LoadScene(dark ? kDarkMap : level.m_MainScriptSceneID);
   beginPlay(level, vecDeathFishes);
 }
@@ -95,7 +100,7 @@ void JoinState::beginPlay(const MainScriptInfo& level, const std::vector<int16_t
 // --- leave
 
 void LeaveState::StateUpdate(float) {
-  stage().effects->lightMask().ToggleLightMask(false);
+  darken(false);
   stage().camera->InitCameraEffects();
   stage().notifier->Cleanup();
   stage().awards->Cleanup();

@@ -9,15 +9,11 @@ Banner BonusController::banner(int32_t player, const std::string& kind) const {
 }
 
 void BonusController::lock(int32_t player, uint32_t fortBit) {
-  if (!isLocal(player)) return;
-  if (fortBit) forts().GetFort(player).Lock(fortBit);
-  stage().ui->LockHomeBtn();
+  if (isLocal(player)) forts().LockForBonus(fortBit, m_Type);
 }
 
 void BonusController::unlock(int32_t player, uint32_t fortBit) {
-  if (!isLocal(player)) return;
-  if (fortBit) forts().GetFort(player).Unlock(fortBit);
-  stage().ui->UnlockHomeBtn();
+  if (isLocal(player)) forts().UnlockAfterBonus(fortBit);
 }
 
 // --- those that a fish carries
@@ -39,7 +35,7 @@ void FishBonusController::Begin(const BlastResultInfo& blast, FishBase* killed) 
   Info info{.fish = killed, .code = code, .playerID = player, .bet = blast.m_Bet, .win = killed->blastData().Win()};
   lock(player, m_manner.fortBit);
   create(m_running[code] = info, blast);
-  play(m_manner.title, player);
+  if (isLocal(player) || m_manner.isHeardByOthers) play(m_manner.title, player);
   logStep((isLocal(player) ? "create a local " : "create a remote ") + LowerCase(m_manner.name), code);
 }
 
@@ -50,15 +46,6 @@ void FishBonusController::UpdateState(const BlastResultInfo& blast) {
                       blast.m_BulletCode);
   logStep("update state", blast.m_BulletCode);
   update(std::move(entry.mapped()), blast);
-}
-
-int32_t FishBonusController::tally(const BlastResultInfo& blast) const {
-  int32_t win = 0;
-  for (const DieResult& dead : blast.m_DieResultList) {
-    const FishBase* fish = forts().fishes().GetFish(dead.m_FishSID);
-    if (fish && IsOrdinary(fish->Info().Kind)) win += blast.m_Bet * dead.m_FishNowOdds;
-  }
-  return win;
 }
 
 void FishBonusController::finish(const Info& info, int32_t betType, float beforeTheWin, float afterIt) {

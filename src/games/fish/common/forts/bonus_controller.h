@@ -26,10 +26,10 @@ class BonusController : public Component {
   BD2Plus_Network& network() const { return m_FortSystem->network(); }
   bool isLocal(int32_t player) const { return stage().data->IsLocal(player); }
   int32_t codeOf(int32_t player, int32_t serial) const { return BulletHelper::Code(player, m_Type, m_Type, serial); }
-  void play(Sfx sfx, int32_t player) const { stage().sound->PlaySFX(sfx, OffsetOf(isLocal(player))); }
+  void play(Cue sfx, int32_t player) const { stage().sound->PlaySFX(sfx, OffsetOf(isLocal(player))); }
   Banner banner(int32_t player, const std::string& kind) const;
-  virtual void lock(int32_t player, uint32_t fortBit);  // both for the player's own seat only
-  virtual void unlock(int32_t player, uint32_t fortBit);
+  void lock(int32_t player, uint32_t fortBit);  // both for the player's own seat only
+  void unlock(int32_t player, uint32_t fortBit);
 
   int32_t m_Type = 0;  // of its cannon and its bullets
 
@@ -57,7 +57,8 @@ class FishBonusController : public BonusController {
     std::string name;  // in the log
     int32_t INIT_BONUS_ID;
     uint32_t fortBit;  // 0: the fort goes on firing
-    Sfx title;
+    Cue title;
+    bool isHeardByOthers = true;
   };
   explicit FishBonusController(Manner manner) : m_manner(std::move(manner)) {}
 
@@ -65,7 +66,6 @@ class FishBonusController : public BonusController {
   virtual void create(Info&, const BlastResultInfo&) = 0;
   virtual void update(Info, const BlastResultInfo&) = 0;  // it is no longer kept: finish() it, or keep() it anew
   virtual void close(const Info&) {}                      // before its time; the player's own has to tell the server
-  virtual int32_t tally(const BlastResultInfo&) const;    // bosses and bonus fish pay by themselves
 
   Info* find(int32_t code);
   void keep(const Info& info) { m_running[info.code] = info; }

@@ -21,12 +21,16 @@ void BulletBase::enter(ENUM_BULLET_STATE state) {
 }
 
 void BulletBase::onFixed() {
-  if (m_State == MOVE) UpdateMove();
+  if (m_State == MOVE && !m_MovesEachFrame) UpdateMove(Clock::fixedDt);
 }
 
-bool SimpleBullet::Moving() {
+void BulletBase::onUpdate() {
+  if (m_State == MOVE && m_MovesEachFrame) UpdateMove(Clock::dt());
+}
+
+bool SimpleBullet::Moving(float deltaTime) {
   constexpr int kMostBounces = 50;
-  const float step = Clock::fixedDt * m_speed;
+  const float step = deltaTime * m_speed;
   const Vec2 before = heading(), next = position() + before * step;
   // Only outwards: on a wide screen a shot may begin beyond the edge.
   const auto turned = [](float way, float at, float bound) {
@@ -41,18 +45,24 @@ bool SimpleBullet::Moving() {
   return m_boundTimes <= kMostBounces;
 }
 
-void SimpleBullet::UpdateMove() {
-  if (!Moving()) {
+void SimpleBullet::UpdateMove(float deltaTime) {
+  if (!Moving(deltaTime)) {
     enter(NONE);
     return m_reports.error(*this);
   }
   const std::vector<FishHit> hits = m_FishSystem->Cast(position(), 0, heading() * m_rayDistance);
-  if (!hits.empty()) m_reports.hit(*this, {int16_t(hits.front().fish->identifier()->SID)});
+  if (hits.empty()) return;
+  m_hitPos = position() + heading() * (m_ExplodesAtTheFish ? hits.front().distance : m_rayDistance);
+  m_reports.hit(*this, {int16_t(hits.front().fish->identifier()->SID)});
 }
 
 void SimpleBullet::OnExplosion() {
-  showHit(position() + heading() * m_rayDistance);
+  showHit(m_hitPos);
   enter(RELEASE);
+}
+
+void SimpleBullet::showHit(Vec2 point) {
+  if (!stage().data->IsLowQuality()) stage().effects->CreateNetEffect(point, isLocalPlayer());
 }
 
 void FocusedBullet::OnMove() {

@@ -24,11 +24,12 @@ class BulletBase : public Component {
   Vec2 position() const { return vec2(object().pos()); }
   Vec2 heading() const { return vec2(object().up()); }
 
-  FIELDS(m_FishSystem)
+  FIELDS(m_FishSystem, m_MovesEachFrame)
 
  protected:
   void onFixed() override;
-  virtual void UpdateMove() {}
+  void onUpdate() override;
+  virtual void UpdateMove(float /*deltaTime*/) {}
   virtual void OnMove() {}
   virtual void OnExplosion() { enter(RELEASE); }
   virtual void OnRelease() { m_reports.recycle(*this); }
@@ -42,23 +43,26 @@ class BulletBase : public Component {
   ENUM_BULLET_STATE m_State = NONE;
   int32_t m_BulletCode = 0;
   bool m_isLocalPlayer = false;
+  bool m_MovesEachFrame = false;  // else at each fixed step
 };
 
 // Flies straight on and bounces off the edges of the field, until a fish is just ahead. A net opens there.
 class SimpleBullet : public BulletBase {
  public:
-  FIELDS_ON(BulletBase, m_speed, m_rayDistance)
+  FIELDS_ON(BulletBase, m_speed, m_rayDistance, m_ExplodesAtTheFish)
 
  protected:
   void OnMove() override { m_boundTimes = 0; }
-  void UpdateMove() override;
+  void UpdateMove(float deltaTime) override;
   void OnExplosion() override;
-  virtual void showHit(Vec2 point) { stage().effects->CreateNetEffect(point, isLocalPlayer()); }
+  virtual void showHit(Vec2 point);
 
  private:
-  bool Moving();  // false: it has bounced too often
+  bool Moving(float deltaTime);  // false: it has bounced too often
 
   float m_speed = 1000, m_rayDistance = 65;
+  bool m_ExplodesAtTheFish = false;  // else where its ray ends
+  Vec2 m_hitPos;
   int m_boundTimes = 0;
 };
 

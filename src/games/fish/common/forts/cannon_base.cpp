@@ -26,18 +26,33 @@ void CannonBase::Rotate(Vec2 facePos) {
   if (std::abs(std::remainder(angle, 360.f)) < 90) m_CannonTransform.setAngles({0, 0, angle});
 }
 
-void CannonBase::Shoot(Vec2 position) {
-  if (BulletBase* bullet = spawnLocal(position)) fire(*bullet);
-}
+void CannonBase::Shoot(Vec2 position) { fire(spawnLocal(position)); }
 
 void CannonBase::Shoot(const SyncBulletData& shot) { fire(spawnRemote(shot.bulletCode)); }
 
-void CannonBase::fire(BulletBase& bullet) {
-  bullet.object().setPos(m_CannonTransform.worldPos() + m_CannonTransform.up() * MUZZLE_OFFSET);
-  bullet.object().setAngles(m_CannonTransform.worldAngles());
+BulletBase& CannonBase::spawnLocal(Vec2 position) { return m_Fort.system().SpawnLocalBullet(m_CannonType, position); }
+
+BulletBase& CannonBase::spawnRemote(int32_t bulletCode) {
+  return m_Fort.system().SpawnRemoteBullet(m_CannonType, bulletCode);
+}
+
+void CannonBase::launch(BulletBase& bullet, Vec2 fromTheBarrel) {
+  const Vec3 angles = m_CannonTransform.worldAngles();
+  bullet.object().setPos(m_CannonTransform.worldPos() + vec3(RotateXY(fromTheBarrel, angles.z)));
+  bullet.object().setAngles(angles);
   bullet.Move();
+}
+
+void CannonBase::fire(BulletBase& bullet, float muzzleOffset) {
+  launch(bullet, {0, muzzleOffset});
   animate();
   beginCooldown();
+}
+
+void CannonBase::playOnBody(std::string_view clip) {
+  const Ref<BD2Plus_SpriteAnimation> body = m_Body.get<BD2Plus_SpriteAnimation>();
+  body->Play(stage().clips->GetAnimationClip(m_tag, clip),
+             {this, [this, body] { body->Play(stage().clips->GetAnimationClip(m_tag, "body")); }});
 }
 
 void CannonBase::beginCooldown() {
@@ -64,7 +79,7 @@ void Cannon_Fast::ResetAnimation() {
   m_Muzzle.setPos(INIT_POSITION);
 }
 
-BulletBase* Cannon_Fast::spawnLocal(Vec2 position) { return &m_Fort.system().SpawnLocalBullet(m_bulletType, position); }
+BulletBase& Cannon_Fast::spawnLocal(Vec2 position) { return m_Fort.system().SpawnLocalBullet(m_bulletType, position); }
 
 BulletBase& Cannon_Fast::spawnRemote(int32_t bulletCode) {
   return m_Fort.system().SpawnRemoteBullet(m_bulletType, bulletCode);
@@ -89,16 +104,6 @@ void Cannon_Flame::Release() {
   m_CannonTransform.setPos({0, -35});
 }
 
-BulletBase* Cannon_Flame::spawnLocal(Vec2 position) { return m_Fort.system().SpawnLocalFlameBullet(position); }
-
-BulletBase& Cannon_Flame::spawnRemote(int32_t bulletCode) {
-  return m_Fort.system().SpawnRemoteBullet(m_CannonType, bulletCode);
-}
-
-void Cannon_Flame::animate() {
-  const Ref<BD2Plus_SpriteAnimation> body = m_Body.get<BD2Plus_SpriteAnimation>();
-  body->Play(stage().clips->GetAnimationClip(m_tag, "shoot"),
-             {this, [this, body] { body->Play(stage().clips->GetAnimationClip(m_tag, "body")); }});
-}
+BulletBase& Cannon_Flame::spawnLocal(Vec2 position) { return m_Fort.system().SpawnLocalFlameBullet(position); }
 
 }  // namespace fishing

@@ -33,10 +33,12 @@ class CannonBase : public Thing {
  protected:
   static constexpr float MUZZLE_OFFSET = 100;
 
-  virtual BulletBase* spawnLocal(Vec2 position) = 0;  // none: no shot
-  virtual BulletBase& spawnRemote(int32_t bulletCode) = 0;
+  virtual BulletBase& spawnLocal(Vec2 position);  // both of the cannon's own type
+  virtual BulletBase& spawnRemote(int32_t bulletCode);
   virtual void animate() {}
-  void fire(BulletBase&);
+  void launch(BulletBase&, Vec2 fromTheBarrel);  // in the barrel's own directions
+  void fire(BulletBase&, float muzzleOffset = MUZZLE_OFFSET);
+  void playOnBody(std::string_view clip);  // and then it rests again
   void beginCooldown();
   const SeaStage& stage() const;
 
@@ -58,7 +60,7 @@ class Cannon_Fast : public CannonBase {
   void Release() override;
 
  protected:
-  BulletBase* spawnLocal(Vec2 position) override;
+  BulletBase& spawnLocal(Vec2 position) override;
   BulletBase& spawnRemote(int32_t bulletCode) override;
   void animate() override;
 
@@ -75,9 +77,8 @@ class Cannon_Flame : public CannonBase {
   void Release() override;
 
  protected:
-  BulletBase* spawnLocal(Vec2 position) override;
-  BulletBase& spawnRemote(int32_t bulletCode) override;
-  void animate() override;
+  BulletBase& spawnLocal(Vec2 position) override;
+  void animate() override { playOnBody("shoot"); }
 };
 
 }  // namespace fishing

@@ -54,18 +54,14 @@ void Cannon_Targeted::lockOn(FishBase* fish) {
 
 // --- the shot
 
-BulletBase* Cannon_Targeted::spawnLocal(Vec2 position) {
-  return &m_Fort.system().SpawnLocalBullet(m_CannonType, position, m_FocusedSID);
-}
-
-BulletBase& Cannon_Targeted::spawnRemote(int32_t bulletCode) {
-  return m_Fort.system().SpawnRemoteBullet(m_CannonType, bulletCode);
+BulletBase& Cannon_Targeted::spawnLocal(Vec2 position) {
+  return m_Fort.system().SpawnLocalBullet(m_CannonType, position, m_FocusedSID);
 }
 
 void Cannon_Targeted::Shoot(Vec2 position) {
   searchTarget();
   if (!m_Focused) return endBeam();
-  strike(*spawnLocal(position));
+  strike(spawnLocal(position));
   if (!std::exchange(m_audioPlayed, true)) stage().sound->PlaySFX(Sfx::SFX_SHOOT_02, Channel::Cannon, 0, true);
 }
 
@@ -123,6 +119,10 @@ void Cannon_Targeted::fadeBeam(float deltaTime) {
   if (alpha > kGone) return;
   m_Status = NONE;
   m_electric.setActive(false);
+  endSound();
+}
+
+void Cannon_Targeted::endSound() {
   if (std::exchange(m_audioPlayed, false)) stage().sound->StopSoundByOrder(Channel::Cannon);
 }
 

@@ -19,22 +19,23 @@ class Cannon_Targeted : public CannonBase {
   std::string AnimationTag() const override;
 
  protected:
-  BulletBase* spawnLocal(Vec2 position) override;
-  BulletBase& spawnRemote(int32_t bulletCode) override;
+  BulletBase& spawnLocal(Vec2 position) override;
+  virtual void searchTarget();
+  void lockOn(FishBase*);
+  void endBeam();
+  void endSound();
+
+  Ref<FishBase> m_Focused;
 
  private:
   enum ENUM_STATUS { NONE, SHOOT, FADE_OUT };
 
   void OnUserHitFish(int32_t sid, enumFishKind);
-  void searchTarget();
-  void lockOn(FishBase*);
   void strike(BulletBase&);
-  void endBeam();
   void showBeam();
   void fadeBeam(float deltaTime);
 
   Object &m_electric, &m_electricRenderer, &m_TargetBall;
-  Ref<FishBase> m_Focused;
   Ref<Object> m_targetedTransform;
   int32_t m_FocusedSID = -1;
   enumFishKind m_FocusedKind = enumFishKind::NONE;

@@ -22,7 +22,7 @@ void BD2Plus_ElectricBonusController::update(Info info, const BlastResultInfo& b
   std::vector<Ref<FishBase>> struck;
   for (const DieResult& dead : blast.m_DieResultList)
     if (FishBase* fish = forts().fishes().GetFish(dead.m_FishSID); fish && fish->isKilled()) struck.push_back(fish);
-  info.win += tally(blast);
+  info.win += forts().BonusWin(blast);
   if (!info.notification.get()) info.notification = banner(info.playerID, "electric");
   finish(info, blast.m_Bet, 3, 3);
   dynamic_cast<Electric&>(*info.bullet).PlayAnim(info.fish, struck);

@@ -18,10 +18,9 @@ void BD2Plus_FlameBonusController::Begin(const BlastResultInfo& blast, FishBase*
   const int32_t player = source.player;
   Cleanup(player);
   Fort& fort = forts().GetFort(player);
-  const int32_t cannon = fort.ActiveCannon();
   _flameInfos[size_t(player)] = {.bet = blast.m_Bet,
                                  .odds = isLocal(player) ? 1 : blast.m_RushOdds,
-                                 .prevCannon = forts().weapons().isOrdinary(cannon) ? cannon : forts().weapons().first,
+                                 .prevCannon = cannonAfterwards(fort),
                                  .notification = banner(player, "flame"),
                                  .isActive = true};
   fort.ToggleFlameIcon(true);
@@ -31,6 +30,10 @@ void BD2Plus_FlameBonusController::Begin(const BlastResultInfo& blast, FishBase*
   play(Sfx::FLAME_TITLE, player);
   Debug::Log(Debug::LOG_1, "flame ctrl - create {0} bonus: {1}", isLocal(player) ? "local" : "sync",
              blast.m_BulletCode);
+}
+
+int32_t BD2Plus_FlameBonusController::cannonAfterwards(const Fort& fort) const {
+  return forts().weapons().isOrdinary(fort.ActiveCannon()) ? fort.ActiveCannon() : forts().weapons().first;
 }
 
 void BD2Plus_FlameBonusController::createLocal(int32_t player, int32_t milliseconds) {
@@ -116,6 +119,7 @@ void BD2Plus_FlameBonusController::finish(int32_t player, int32_t odds, int32_t 
     forts().AddStatistics(flame.bet, 0, flame.totalWin);
   }
   forts().GetFort(player).ClearSyncBullets();
+  if (!flame.notification.get()) flame.notification = banner(player, "flame");  // a new level has taken it
   flame.notification.SetValue(odds * baseWin);
   flame.ending = start(EndNotificationInternal(player));
 }

@@ -24,11 +24,12 @@ class BD2Plus_FlameBonusController : public BonusController {
     Run ending;
   };
   FlameMenu& menu() const { return stage().ui->GetFlameMenu(); }
-  virtual void createLocal(int32_t player, int32_t milliseconds);
+  virtual int32_t cannonAfterwards(const Fort&) const;  // asked as it begins
 
  private:
   static constexpr int32_t INIT_BONUS_ID = 5000, kReadyTime = 8;
 
+  void createLocal(int32_t player, int32_t milliseconds);
   void BeginFlame(int32_t player);
   void OnTimeUp(int32_t player);
   void stopFiring(int32_t player);

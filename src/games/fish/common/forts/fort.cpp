@@ -122,6 +122,10 @@ void Fort::updateLocal(float deltaTime) {
   else if (!m_autoShoot && !m_flameShoot)
     return;
   m_idleTimer = 0;
+  aimAndShoot();
+}
+
+void Fort::aimAndShoot() {
   if (m_State != IDLE || !m_FortSystem->CheckShoot(m_ActiveCannon)) return;
   active().Rotate(m_touchPos);
   active().Shoot(m_touchPos);

@@ -27,7 +27,7 @@ class Fort : public Component {
   bool m_autoShoot = false;
 
   void Initialize(int32_t id, BD2Plus_FortSystem&);
-  virtual void SetAsLocalPlayer();
+  void SetAsLocalPlayer();
   void Enter(int32_t cannon);
   void Break();
   virtual void Release();
@@ -41,7 +41,7 @@ class Fort : public Component {
   virtual void ChangeCannon();  // the button: to the next one, once a shot that runs has ended
   virtual void ChangeCannon(int32_t cannon);
   void ToggleFlameShoot(bool isOn) { m_flameShoot = isOn; }
-  void ToggleFlameIcon(bool isOn) { m_FlameIcon->setActive(isOn); }
+  virtual void ToggleFlameIcon(bool isOn) { m_FlameIcon->setActive(isOn); }
   void StartTimer(float time, Callback<void()>);  // it runs while the fort is updated
   void Cmd_Shoot(const SyncBulletData& shot) { m_SyncBulletQueue.push_back(shot); }
   void ClearSyncBullets() { m_SyncBulletQueue.clear(); }
@@ -50,6 +50,7 @@ class Fort : public Component {
   int32_t ActiveCannon() const { return m_ActiveCannon; }
   int32_t baseCannon() const { return m_baseCannon; }  // the last one that is paid for
   bool isLocalPlayer() const { return m_IsLocalPlayer; }
+  uint32_t LockStatus() const { return m_LockStatus; }
   ENUM_FORT_STATE state() const { return m_State; }
   Vec2 position() const { return vec2(object().pos()); }
   virtual Vec2 GetPullbackPosition();  // for a big fish; five in turn, so that they do not cover each other
@@ -64,9 +65,9 @@ class Fort : public Component {
   virtual std::vector<std::unique_ptr<CannonBase>> makeCannons() = 0;
   virtual int32_t nextCannon() const = 0;
   virtual void updateLocal(float deltaTime);
+  virtual void aimAndShoot();  // the player wants to, at m_touchPos
   virtual void OnShootSuccess(int32_t cannon);
   virtual void OnShootEnd(int32_t cannon);
-  virtual void Shoot(const SyncBulletData&);
   void onLate() override { place(); }
   bool checkIdle(float deltaTime);  // true: the player is asked whether they are still there
   CannonBase* cannon(int32_t type) const;
@@ -82,6 +83,7 @@ class Fort : public Component {
   bool m_flameShoot = false, m_readyChangeCannon = false;
 
  private:
+  void Shoot(const SyncBulletData&);
   void place();
   void slide(float to, float secs, Callback<void()> done = {});
   void Timeout();

@@ -110,11 +110,6 @@ bool BD2Plus_FortSystem::checkGate() {
   return gate == 0;
 }
 
-bool BD2Plus_FortSystem::hasRoomForABullet() const {
-  constexpr size_t MAX_BULLET_SPAWNED = 20;
-  return m_flying.size() < MAX_BULLET_SPAWNED;
-}
-
 void BD2Plus_FortSystem::refuseShot(uint32_t errorCode) {
   const std::string message = GameErrorCode::GetMsg(errorCode);
   if (TopViewModel::Instance().IsShowMessageUI(message)) return;  // a held touch asks in every frame
@@ -137,13 +132,13 @@ BulletBase& BD2Plus_FortSystem::SpawnLocalBullet(int32_t cannonType, Vec2 positi
   return bullet;
 }
 
-BulletBase* BD2Plus_FortSystem::SpawnLocalFlameBullet(Vec2 position) {
+BulletBase& BD2Plus_FortSystem::SpawnLocalFlameBullet(Vec2 position) {
   const int32_t flame = weapons().flame;
   const int32_t serial = dynamic_cast<BD2Plus_FlameBonusController&>(*controllerOf(flame)).GetBulletCode();
   const int32_t code = BulletHelper::Code(m_LocalUser->ID, flame, flame, serial);
   m_Network->Send_shoot_req(code, 0, position);
   OnCreateBullet(code);
-  return &SpawnBullet(shapeOf(flame, true), code, true);
+  return SpawnBullet(shapeOf(flame, true), code, true);
 }
 
 void BD2Plus_FortSystem::OnChargeFailed(int32_t bulletCode) {
@@ -189,13 +184,10 @@ void BD2Plus_FortSystem::OnCreateBullet(int32_t bulletCode) {
     Debug::Log(Debug::WARNING, "FortSystem - the bullet id is existed: {0}", bulletCode);
 }
 
-void BD2Plus_FortSystem::sendHit(const BulletBase& bullet, const std::vector<int16_t>& fishes) {
-  const bool isAwaited = !weapons().isOrdinary(bullet.BulletType()) && bullet.BulletType() != weapons().flame;
-  m_Network->Send_blast_req(bullet.BulletCode(), fishes, bullet.heading(), isAwaited);
-}
-
 void BD2Plus_FortSystem::OnHit(BulletBase& bullet, const std::vector<int16_t>& fishes) {
-  if (bullet.isLocalPlayer()) sendHit(bullet, fishes);
+  const bool isAwaited = !weapons().isOrdinary(bullet.BulletType()) && bullet.BulletType() != weapons().flame;
+  if (bullet.isLocalPlayer())
+    m_Network->Send_blast_req(bullet.BulletCode(), fishes, hitData(bullet, fishes), isAwaited);
   bullet.Explode();
   onHit(bullet.BulletType(), fishes);
 }
@@ -228,6 +220,25 @@ void BD2Plus_FortSystem::BeginBonus(const BlastResultInfo& blast, FishBase* kill
 
 void BD2Plus_FortSystem::UpdateBonusState(const BlastResultInfo& blast) {
   if (BonusController* bonus = controllerOf(BulletHelper::Decode(blast.m_BulletCode).bullet)) bonus->UpdateState(blast);
+}
+
+void BD2Plus_FortSystem::LockForBonus(uint32_t fortBit, int32_t) {
+  if (fortBit) GetLocalFort().Lock(fortBit);
+  m_FishSystem->stage.ui->LockHomeBtn();
+}
+
+void BD2Plus_FortSystem::UnlockAfterBonus(uint32_t fortBit) {
+  if (fortBit) GetLocalFort().Unlock(fortBit);
+  m_FishSystem->stage.ui->UnlockHomeBtn();
+}
+
+int32_t BD2Plus_FortSystem::BonusWin(const BlastResultInfo& blast) const {
+  int32_t win = 0;
+  for (const DieResult& dead : blast.m_DieResultList) {
+    const FishBase* fish = m_FishSystem->GetFish(dead.m_FishSID);
+    if (fish && IsOrdinary(fish->Info().Kind)) win += blast.m_Bet * dead.m_FishNowOdds;
+  }
+  return win;
 }
 
 void BD2Plus_FortSystem::AddStatistics(int32_t betType, int32_t bet, int32_t win) const {

@@ -35,14 +35,14 @@ class BD2Plus_FortSystem : public Component {
   Fort& GetFort(int32_t index) const { return *m_FortList.at(size_t(index)); }
   Fort& GetLocalFort() const { return GetFort(m_LocalUser->ID); }
   void ActiveFort(int32_t index);
-  void LockAllForts();
+  virtual void LockAllForts();
   void UnlockAllForts();
   void Cmd_SyncPlayers(const std::vector<PlayerInfo>&);  // the forts follow within two seconds
 
   virtual bool CheckShoot(int32_t cannon);  // tells the player why not, unless too many bullets fly
   virtual void CostUserCredit(int32_t cannon);
   BulletBase& SpawnLocalBullet(int32_t cannonType, Vec2 position, int32_t focusFish = -1);
-  BulletBase* SpawnLocalFlameBullet(Vec2 position);
+  BulletBase& SpawnLocalFlameBullet(Vec2 position);
   BulletBase& SpawnRemoteBullet(int32_t cannonType, int32_t bulletCode);
   BulletBase& SpawnBullet(std::string_view shape, int32_t bulletCode, bool isLocal, Vec2 at = {});
   void Cmd_SyncPlayerShoot(const BulletInfo&);
@@ -54,22 +54,30 @@ class BD2Plus_FortSystem : public Component {
 
   void BeginBonus(const BlastResultInfo&, FishBase* killed);  // the one that the result names, if this fish carries it
   void UpdateBonusState(const BlastResultInfo&);
+  virtual void LockForBonus(uint32_t fortBit, int32_t bulletType);  // the player's own; 0: their fort goes on firing
+  virtual void UnlockAfterBonus(uint32_t fortBit);
+  virtual int32_t BonusWin(const BlastResultInfo&) const;  // bosses and bonus fish pay by themselves
   void AddStatistics(int32_t betType, int32_t bet, int32_t win) const;
 
   BD2Plus_FishSystem& fishes() const { return *m_FishSystem; }
+  BD2Plus_LocalUser& localUser() const { return *m_LocalUser; }
   BD2Plus_Network& network() const { return *m_Network; }
   BD2Plus_EventSystem& events() const { return *m_Events; }
 
   FIELDS(m_FortList, m_BulletPool, m_LocalUser, m_FishSystem, m_Network, m_Events)
 
  protected:
+  static constexpr size_t MAX_BULLET_SPAWNED = 20;
+
   void onStart() override;
   virtual std::string_view shapeOf(int32_t bulletType, bool isLocal) const = 0;
   virtual void takeRemoteShot(const BulletInfo&, const BulletParts&);
-  virtual void sendHit(const BulletBase&, const std::vector<int16_t>& fishes);
+  virtual HitData hitData(const BulletBase& bullet, const std::vector<int16_t>& /*fishes*/) const {
+    return HitData::Of(bullet.heading());
+  }
   virtual bool bulletsLockHome() const { return true; }
   bool checkGate();
-  bool hasRoomForABullet() const;
+  bool hasRoomForABullet(size_t most = MAX_BULLET_SPAWNED) const { return m_flying.size() < most; }
   void refuseShot(uint32_t errorCode);
   BonusController* controllerOf(int32_t bulletType) const;
 

@@ -1,5 +1,7 @@
 #include "games/fish/common/forts/input_manager.h"
 
+#include "engine/service/device.h"
+
 REGISTER_COMPONENT(fishing::BD2Plus_InputManager)
 
 namespace fishing {
@@ -7,6 +9,11 @@ namespace fishing {
 void BD2Plus_InputManager::ClearFocus() {
   focusFishSID = -1;
   focusFishKind = enumFishKind::NONE;
+}
+
+std::optional<Vec2> BD2Plus_InputManager::mousePosition() const {
+  if (device().platform == Device::Android || device().platform == Device::Ios) return {};
+  return m_Coordinates->ScreenToWorld(input::pointer().pos);
 }
 
 void BD2Plus_InputManager::onDrag(const Pointer& pointer) {
@@ -18,7 +25,7 @@ void BD2Plus_InputManager::onDown(const Pointer& pointer) {
   onDrag(pointer);
   for (const FishHit& hit : m_FishSystem->Cast(m_touchPosition, 0, {})) {
     const FishIdentifier& fish = *hit.fish->identifier();
-    if (!canBeFocused(fish.fishKind)) continue;
+    if (IsSmall(fish.fishKind) && !m_FocusesSmallFish) continue;
     focusFishSID = fish.SID;
     focusFishKind = fish.fishKind;
     onHitFish(focusFishSID, focusFishKind);

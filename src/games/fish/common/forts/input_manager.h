@@ -5,7 +5,7 @@
 
 namespace fishing {
 
-// The surface below all buttons: where the player touches the field, and which big fish they have touched last.
+// The surface below all buttons: where the player touches the field, and which fish they have touched last.
 class BD2Plus_InputManager : public Touch {
  public:
   int32_t focusFishSID = -1;
@@ -14,23 +14,23 @@ class BD2Plus_InputManager : public Touch {
 
   bool isTouch() const { return m_touch && input::pointer().held; }
   Vec2 touchPosition() const { return m_touchPosition; }  // in the world
+  std::optional<Vec2> mousePosition() const;              // none on a device without a mouse
   void ClearFocus();
 
-  FIELDS_ON(Touch, m_Coordinates, m_FishSystem)
+  FIELDS_ON(Touch, m_Coordinates, m_FishSystem, m_FocusesSmallFish)
 
  protected:
   void onDown(const Pointer&) override;
   void onDrag(const Pointer&) override;
   void onUp(const Pointer&) override { m_touch = false; }
   bool caresForDrag(Vec2) const override { return true; }
-  virtual bool canBeFocused(enumFishKind kind) const { return !IsSmall(kind); }
 
   Ref<BD2Plus_Coordinates> m_Coordinates;
   Vec2 m_touchPosition;
 
  private:
   Ref<BD2Plus_FishSystem> m_FishSystem;
-  bool m_touch = false;
+  bool m_FocusesSmallFish = false, m_touch = false;
 };
 
 }  // namespace fishing

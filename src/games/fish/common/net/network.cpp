@@ -2,7 +2,6 @@
 
 #include "app/main/game_app.h"
 #include "app/top/top_view_model.h"
-#include "framework/game/cheat/cheat_panel.h"
 #include "games/fish/common/rules/bullet_code.h"
 #include "games/fish/common/stage/debug.h"
 #include "lobby/catalogue/lobby_game_def.h"
@@ -75,8 +74,6 @@ void BD2Plus_Network::Initialize() {
   if (m_Worker.IsEnable)
     for (const S2C type : {BD2PLUS_S2C_BULLET_UPDATE, BD2PLUS_S2C_BLAST_UPDATE})
       link.onRaw(type, {this, [this](GameLink::Command& command) { m_Worker.AddCommand(command); }});
-  if (const auto panel = pX_UICheatPanel::Instance())
-    panel->AddItem("LeaveRoom Test", Callback<void()>{this, &BD2Plus_Network::Send_leave_room_req});
 }
 
 void BD2Plus_Network::Update(float deltaTime) {
@@ -110,6 +107,12 @@ bool BD2Plus_Network::admits(uint8_t type) const {
 
 void BD2Plus_Network::dump(const std::string& record) { Debug::Log(record, Debug::NONE); }
 
+std::string BD2Plus_Network::describe(const std::vector<BlastResultInfo>& blasts) const {
+  std::string all;
+  for (const BlastResultInfo& blast : blasts) all += describe(blast);
+  return all;
+}
+
 void BD2Plus_Network::takeTheme(const ThemeSetting& theme) {
   if (!m_Link->isLocal()) {
     const std::string& name = LoadingBar::m_sGameName;
@@ -140,9 +143,13 @@ void BD2Plus_Network::takeParsed() {
 
 void BD2Plus_Network::takeChargeFailed(const ChargeFailed& failed) {
   if (!m_GameData->IsLocal(BulletHelper::Decode(failed.bulletCode).player)) return;
-  TopViewModel::Tell(text::format("Charge failed: {0}", {failed.reason}));
+  tellChargeFailed(failed.reason);
   if (failed.refund >= 1) m_Events->EVENT_LOCAL_PLAYER_CREDIT_CHANGED(failed.refund);
   onChargeFailed(failed.bulletCode);
+}
+
+void BD2Plus_Network::tellChargeFailed(int32_t reason) {
+  TopViewModel::Tell(text::format("Charge failed: {0}", {reason}));
 }
 
 void BD2Plus_Network::showRefusal(int32_t code, uint8_t type) {
@@ -186,18 +193,14 @@ void BD2Plus_Network::Send_shoot_req(int32_t bulletCode, int32_t playerBet, Vec2
   if (IsDebugMode) dump(ToString(shot));
 }
 
-GameLink::Command BD2Plus_Network::blastCommand(const BlastReq& blast) const {
-  return commandOf(C2S::BD2PLUS_C2S_BLAST_REQ, blast);
-}
-
-void BD2Plus_Network::Send_blast_req(int32_t bulletCode, std::vector<int16_t> fishIDs, Vec2 point, bool isAwaited) {
-  const BlastReq blast{bulletCode, std::move(fishIDs), point.x, point.y};
+void BD2Plus_Network::Send_blast_req(int32_t bulletCode, std::vector<int16_t> fishIDs, HitData hit, bool isAwaited) {
+  const BlastReq blast{bulletCode, std::move(fishIDs), hit};
   logSending(C2S::BD2PLUS_C2S_BLAST_REQ);
   if (isAwaited)
-    m_Link->request(blastCommand(blast));
+    m_Link->request(C2S::BD2PLUS_C2S_BLAST_REQ, blast);
   else
-    m_Link->send(blastCommand(blast));
-  if (IsDebugMode) dump(ToString(blast));
+    m_Link->send(C2S::BD2PLUS_C2S_BLAST_REQ, blast);
+  if (IsDebugMode) dump(ToString(blast, m_hitForm));
 }
 
 }  // namespace fishing

@@ -40,7 +40,7 @@ class BD2Plus_Network : public Component {
   void Send_game_info_req(int32_t roomNo, int32_t roomPassword);
   void Send_shoot_req(int32_t bulletCode, int32_t playerBet, Vec2 tap = {}, int32_t fishSID = -1);
   // Awaited: a bonus can't go on without the answer, so the player is told when none comes.
-  void Send_blast_req(int32_t bulletCode, std::vector<int16_t> fishIDs = {}, Vec2 point = {}, bool isAwaited = false);
+  void Send_blast_req(int32_t bulletCode, std::vector<int16_t> fishIDs = {}, HitData = {}, bool isAwaited = false);
   void Send_leave_room_req();
 
   FIELDS(m_Link, m_Events, m_GameData, m_UsesWorker)
@@ -49,29 +49,36 @@ class BD2Plus_Network : public Component {
   using S2C = ENUM_S2C_PROTOCOL;
   using C2S = ENUM_C2S_PROTOCOL;
 
-  virtual GameLink::Command blastCommand(const BlastReq& request) const;
-  virtual bool isOfThePlay(uint8_t type) const;
   void logSending(C2S) const;
   template <class Record>
   void report(const Event<const Record&>& event, const Record& record) const {
-    if (IsDebugMode) dump(ToString(record));
+    if (IsDebugMode) dump(describe(record));
     event(record);
   }
+  template <class Record>
+  std::string describe(const Record& record) const {
+    return ToString(record);
+  }
+  std::string describe(const BlastResultInfo& blast) const { return ToString(blast, m_hitForm); }
+  std::string describe(const std::vector<BlastResultInfo>&) const;
+  static void dump(const std::string&);
   void takePlayers(const std::vector<PlayerInfo>&);
-  virtual void takeChargeFailed(const ChargeFailed&);
-  virtual void showRefusal(int32_t code, uint8_t type);
-  void stopWith(std::string_view title, int32_t code);
+  virtual void tellChargeFailed(int32_t reason);
 
+  HitData::Form m_hitForm = HitData::Heading;
   Ref<GameLink> m_Link;
   Ref<BD2Plus_EventSystem> m_Events;
   Ref<BD2Plus_GameData> m_GameData;
 
  private:
-  static void dump(const std::string&);
+  bool isOfThePlay(uint8_t type) const;
   bool admits(uint8_t type) const;
   void takeTheme(const ThemeSetting&);
   void takeScripts(const std::vector<MainScriptInfo>&);
   void takeParsed();
+  void takeChargeFailed(const ChargeFailed&);
+  void showRefusal(int32_t code, uint8_t type);
+  void stopWith(std::string_view title, int32_t code);
 
   bool m_UsesWorker = false;  // so all is parsed on the main thread
   BD2Plus_SPCmdWorker m_Worker;

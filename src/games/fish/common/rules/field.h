@@ -30,4 +30,10 @@ inline Vec2 RotateXY(Vec2 dir, float degrees) {  // counter-clockwise
 // The turn at which an object's upper side points that way.
 inline float UpAngle(Vec2 dir) { return std::atan2(dir.y, dir.x) * eng::kDegrees - 90; }
 
+// Where a bomb goes off, each time.
+constexpr Vec2 BombStation(int32_t locationIndex) {
+  constexpr Vec2 LOCATIONS[] = {{0, 0}, {-300, 150}, {300, -150}, {-300, -150}, {300, 150}};
+  return LOCATIONS[uint32_t(locationIndex) % 5];
+}
+
 }  // namespace fishing

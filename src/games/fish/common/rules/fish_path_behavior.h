@@ -16,6 +16,7 @@ class FishPathBehavior {
   bool DoUpdate(float gameTime);  // false: the path has ended, for good
   void Sync(float syncTime);      // after a jump of the clock; the next update finds it there
   Vec2 position() const { return m_currentPos; }
+  const PathScript::AIPath* law() const { return dynamic_cast<const PathScript::AIPath*>(m_pathData.get()); }
   const PathScript::LinePath* line() const { return m_line; }  // none: it goes by laws
 
  private:

@@ -24,6 +24,10 @@ class Dump {
     line("bulletCode", bulletCode).line("player", parts.player).line("cannon", parts.cannon);
     return line("bullet", parts.bullet).line("bullet SID", parts.serial);
   }
+  Dump& hit(const HitData& data, HitData::Form form) {
+    if (form == HitData::Whole) return line("bullet X", data.m_BulletX).line("bullet Y", data.m_BulletY);
+    return line("bullet X", data.heading().x).line("bullet Y", data.heading().y);
+  }
   Dump& block(const std::string& text) {
     m_text += text;
     return *this;
@@ -94,20 +98,20 @@ std::string ToString(const GameInfo& r) {
 std::string ToString(const ShootReq& r) { return dumpShot("SHOOT_REQ", "fishSID", r); }
 std::string ToString(const BulletInfo& r) { return dumpShot("BULLET_INFO", "fish", r); }
 
-std::string ToString(const BlastReq& r) {
+std::string ToString(const BlastReq& r, HitData::Form form) {
   Dump d("BLAST_REQ");
   d.code(r.m_BulletCode).list("fishes", r.m_vecFishSID);
-  return d.line("bullet X", r.m_BulletX).line("bullet Y", r.m_BulletY).unended();
+  return d.hit(r.m_Hit, form).unended();
 }
 
 std::string ToString(const DieResult& r) {
   return Dump("DIE_RESULT").line("fishOdds", r.m_FishNowOdds).line("fishSID", r.m_FishSID).text();
 }
 
-std::string ToString(const BlastResultInfo& r) {
+std::string ToString(const BlastResultInfo& r, HitData::Form form) {
   Dump d("BLAST_RESULT_REQ");
   d.code(r.m_BulletCode).line("bet", r.m_Bet).line("playerState", r.m_PlayerState).line("rushTime", r.m_RushTime);
-  d.line("rushOdds", r.m_RushOdds).line("bullet X", r.m_BulletX).line("bullet Y", r.m_BulletY);
+  d.line("rushOdds", r.m_RushOdds).hit(r.m_Hit, form);
   return d.block(ToString(r.m_DieResultList)).text();
 }
 

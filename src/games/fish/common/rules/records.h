@@ -1,7 +1,9 @@
 #pragma once
 
+#include <bit>
 #include <optional>
 
+#include "engine/core/geometry.h"
 #include "net/wire/serializer.h"
 
 // The commands between a shooter and its server, and their records in wire order. Every command of the server but
@@ -70,15 +72,23 @@ struct PlayerInfo {
          m_RushTotalOdds)
 };
 
-struct GameInfo {
+template <class Player>
+struct GameInfoOf {
   int32_t m_iRoomID = 0, m_iPlayerMax = 0;
   int8_t m_iPlayerID = 0;
   std::vector<MainScriptInfo> m_vecMainScript;
-  std::vector<PlayerInfo> m_vecPlayerInfo;
+  std::vector<Player> m_vecPlayerInfo;
   std::vector<int16_t> m_vecDeathFishSID;
   int32_t m_iGamePassword = 0;
   FIELDS(m_iRoomID, m_iPlayerMax, m_iPlayerID, m_vecMainScript, m_vecPlayerInfo, m_vecDeathFishSID, m_iGamePassword)
+
+  template <class Other>  // for a game whose players' records are longer
+  GameInfoOf<Other> With(std::vector<Other> players) const {
+    return {m_iRoomID,          m_iPlayerMax,      m_iPlayerID,    m_vecMainScript,
+            std::move(players), m_vecDeathFishSID, m_iGamePassword};
+  }
 };
+using GameInfo = GameInfoOf<PlayerInfo>;
 
 struct ShootReq {
   int32_t m_BulletCode = 0, m_Bet = 0;
@@ -87,11 +97,23 @@ struct ShootReq {
 };
 struct BulletInfo : ShootReq {};  // another player's
 
+// Two words that a hit's request carries and that the server hands back unread. What they mean is the game's business.
+struct HitData {
+  enum Form { Heading, Whole };  // two floats, or two whole numbers
+  int32_t m_BulletX = 0, m_BulletY = 0;
+  FIELDS(m_BulletX, m_BulletY)
+
+  static HitData Of(eng::Vec2 heading) {
+    return {std::bit_cast<int32_t>(heading.x), std::bit_cast<int32_t>(heading.y)};
+  }
+  eng::Vec2 heading() const { return {std::bit_cast<float>(m_BulletX), std::bit_cast<float>(m_BulletY)}; }
+};
+
 struct BlastReq {
   int32_t m_BulletCode = 0;
   std::vector<int16_t> m_vecFishSID;
-  float m_BulletX = 0, m_BulletY = 0;
-  FIELDS(m_BulletCode, m_vecFishSID, m_BulletX, m_BulletY)
+  HitData m_Hit{};
+  FIELDS(m_BulletCode, m_vecFishSID, m_Hit)
 };
 
 struct DieResult {
@@ -105,8 +127,8 @@ struct BlastResultInfo {
   int32_t m_RushTime = 0;    // these two mean what that bonus says
   int16_t m_RushOdds = 0;
   std::vector<DieResult> m_DieResultList;
-  float m_BulletX = 0, m_BulletY = 0;
-  FIELDS(m_BulletCode, m_Bet, m_PlayerState, m_RushTime, m_RushOdds, m_DieResultList, m_BulletX, m_BulletY)
+  HitData m_Hit{};
+  FIELDS(m_BulletCode, m_Bet, m_PlayerState, m_RushTime, m_RushOdds, m_DieResultList, m_Hit)
 
   int32_t Odds() const;  // of all its dead
   int32_t Win() const { return m_Bet * Odds(); }
@@ -117,16 +139,24 @@ struct ChargeFailed {
   FIELDS(reason, refund, unused, bulletCode)
 };
 
-struct SupplyFishInfo {
+template <class Kind>
+struct SupplyFishInfoOf {
   int8_t m_MoveType = 0, m_PathType = 0, m_PathSpeed = 0;
-  uint8_t m_FishID = 0;  // the marked kinds begin at 128
+  Kind m_FishID = 0;  // the marked kinds begin at 128
   int16_t m_FishSID = 0;
   int32_t m_StartTime = 0;  // milliseconds
   int8_t m_FishCount = 0, m_FishInterval = 0;
   int16_t m_StartX = 0, m_StartY = 0, m_StartDirX = 0, m_StartDirY = 0;
   FIELDS(m_MoveType, m_PathType, m_PathSpeed, m_FishID, m_FishSID, m_StartTime, m_FishCount, m_FishInterval, m_StartX,
          m_StartY, m_StartDirX, m_StartDirY)
+
+  template <class Other>  // for a game whose kinds are wider
+  SupplyFishInfoOf<Other> As() const {
+    return {m_MoveType,  m_PathType,     m_PathSpeed, Other(m_FishID), m_FishSID,   m_StartTime,
+            m_FishCount, m_FishInterval, m_StartX,    m_StartY,        m_StartDirX, m_StartDirY};
+  }
 };
+using SupplyFishInfo = SupplyFishInfoOf<uint8_t>;
 
 // For the log.
 std::string ToString(const ThemeSetting&);
@@ -136,9 +166,9 @@ std::string ToString(const PlayerInfo&);
 std::string ToString(const GameInfo&);
 std::string ToString(const ShootReq&);
 std::string ToString(const BulletInfo&);
-std::string ToString(const BlastReq&);
+std::string ToString(const BlastReq&, HitData::Form = HitData::Heading);
 std::string ToString(const DieResult&);
-std::string ToString(const BlastResultInfo&);
+std::string ToString(const BlastResultInfo&, HitData::Form = HitData::Heading);
 std::string ToString(const SupplyFishInfo&);
 template <class T>
 std::string ToString(const std::vector<T>& records) {

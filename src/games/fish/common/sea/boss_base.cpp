@@ -36,7 +36,7 @@ void BossBase::UpdateGetting(float gameTime) {
 void BossBase::ToDying() {
   burstIntoCoins();
   stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BOSS_EXPRO);
-  if (m_BlastData.IsLocal) stage().camera->Blur(position());
+  if (m_BlastData.IsLocal && !stage().data->IsLowQuality()) stage().camera->Blur(position());
   PlaySFX(m_manner.dies);
   if (m_FishSystem.PaysBossItself(m_BlastData.BulletType)) {
     const Callback<void()> unlock{stage().ui.get(), &BD2Plus_UISystem::UnlockHomeBtn};
@@ -47,10 +47,12 @@ void BossBase::ToDying() {
 }
 
 void BossBase::burstIntoCoins() {
+  const auto bursts = [step = m_manner.coinStep](int area) {
+    return step ? area % step == 0 : area == 0 || area % 2 == 1;
+  };
   const Ref<Object> points = m_Transform->find("coinEffect");
   for (const Ref<Object>& point : (points ? points : identifier()->colliders)->children())
-    if (points || point->index() == 0 || point->index() % 2 == 1)
-      stage().effects->CreateBossCoinEffect(vec2(point->worldPos()));
+    if (points || bursts(int(point->index()))) stage().effects->CreateBossCoinEffect(vec2(point->worldPos()));
 }
 
 void BossBase::FadeOut(float duration) {
@@ -75,7 +77,7 @@ void Dragon::OnSpawned() {
 
 void Dragon::Sync(float syncTime) {
   if (!isSpawned()) return;
-  animator().play("swim", std::max(0.f, syncTime - Info().StartTime) / animator().lengthOf("swim"));
+  animator().play(m_crossing, std::max(0.f, syncTime - Info().StartTime) / animator().lengthOf(m_crossing));
   animator().step(0);
 }
 
@@ -87,7 +89,7 @@ void Dragon::ToggleAnimation(bool isOn) {
 void Dragon::UpdateMoving(float gameTime) {
   if (gameTime <= Info().StartTime)
     enter(State::IDLE);
-  else if (animator().state().name == "empty")
+  else if (animator().state().name == m_leaveState)
     enter(State::DEAD);
 }
 

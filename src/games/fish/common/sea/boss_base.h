@@ -11,7 +11,8 @@ class BossBase : public FishBase {
  public:
   struct Manner {
     std::string banner;  // "king_lobster"
-    Sfx caught, dies;
+    Cue caught, dies;
+    int coinStep = 0;  // coins burst from every so manieth hit area; 0: from the first and the odd ones
   };
   BossBase(const FishPlan& plan, BD2Plus_FishSystem& system, Manner manner)
       : FishBase(plan, system), m_manner(std::move(manner)) {}
@@ -47,6 +48,8 @@ class Dragon : public BossBase {
   void OnSpawned() override;
   void UpdateMoving(float gameTime) override;
   void vanish() override { enter(State::DEAD); }
+
+  std::string m_crossing = "swim", m_leaveState = "empty";  // of its animator
 
  private:
   Animator& animator() const { return *m_Transform->get<Animator>(); }

@@ -6,7 +6,7 @@ namespace fishing {
 
 void ElectricJellyFish::OnSpawned() {
   m_light = stage().effects->lightMask().TakeLight();
-  m_spawnedAnim = stage().data->CurLevel.find("MBKJ") != std::string::npos;
+  m_spawnedAnim = stage().data->IsDark;
   if (!m_spawnedAnim) return FishBase::OnSpawned();
   PlayClip("swim");
   ToggleAnimation(false);

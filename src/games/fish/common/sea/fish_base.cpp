@@ -82,6 +82,7 @@ void FishBase::Spawn() {
   m_reach *= m_Transform->scale().x;
   m_FishIdentifier->effects->Initialize(m_FishInfo.Kind, *stage().effects);
   sprite().SetOrder(m_layerOrder);
+  sprite().object().find("shadow")->setActive(!stage().data->IsLowQuality());
 }
 
 void FishBase::OnSpawned() {
@@ -144,7 +145,7 @@ void FishBase::Shrink(float secs, Ease::Kind ease) {
 
 Tween FishBase::after(float secs, Callback<void()> call) { return tween::call(this, secs, std::move(call)); }
 
-void FishBase::PlaySFX(Sfx sfx) const { stage().sound->PlaySFX(sfx, OffsetOf(m_BlastData.IsLocal)); }
+void FishBase::PlaySFX(Cue sfx) const { stage().sound->PlaySFX(sfx, OffsetOf(m_BlastData.IsLocal)); }
 
 // --- its looks
 

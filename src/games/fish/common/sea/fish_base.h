@@ -76,7 +76,7 @@ class FishBase : public Thing {
   void enter(State state) { m_State.Transition(state); }
   void PlayClip(std::string_view clip);
   void FadeIn(float duration);
-  void PlaySFX(Sfx sfx) const;  // softer for another seat's catch
+  void PlaySFX(Cue) const;  // softer for another seat's catch
   void ShowAward(BD2Plus_AwardManager::ENUM_AWARD_TEXT_TYPE localText) const;
   void Shrink(float secs, Ease::Kind);        // to nothing, and then it is dead
   Tween after(float secs, Callback<void()>);  // dropped when it loses its object

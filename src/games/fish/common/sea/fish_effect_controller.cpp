@@ -46,7 +46,7 @@ void FishEffectController::makePlain() {
 Routine FishEffectController::play(Effect effect, Callback<void()> finishedCallback) {
   if (effect == Effect::FLASH) co_await flash();
   if (effect == Effect::LIGHTING) co_await lighting();
-  if (effect == Effect::FIRE) co_await fire();
+  if (effect == Effect::FIRE) co_await fire("fish_die_fire", kFireColor, 3);
   if (effect == Effect::APPEARANCE) co_await appear();
   makePlain();
   if (finishedCallback) finishedCallback();
@@ -75,13 +75,11 @@ Routine FishEffectController::lighting() {
   }
 }
 
-Routine FishEffectController::fire() {
-  constexpr Color kYellow{1, 235 / 255.f, 4 / 255.f};
-  constexpr float kBurns = 3;
-  m_FireEffect = m_Effects->CreateFishDieFire(position());
+Routine FishEffectController::fire(std::string shape, Color color, float secs) {
+  m_FireEffect = m_Effects->CreateFishDieFire(position(), shape);
   m_FireEffect->Play(GetFireScaleIndex(m_kind));
-  tintTo(kYellow, 0.2f);
-  for (float time = 0; time < kBurns; time += Clock::dt()) {
+  tintTo(color, 0.2f);
+  for (float time = 0; time < secs; time += Clock::dt()) {
     if (m_FireEffect) m_FireEffect->object().setPos(vec3(position()));
     co_await frame();
   }
@@ -89,13 +87,16 @@ Routine FishEffectController::fire() {
   co_await tintTo({}, 0.5f);
 }
 
-Routine FishEffectController::appear() {
-  constexpr float EFFECT_DURATION = 2;
+void FishEffectController::dissolve(float amount) {
   if (!m_ownDissolve) m_ownDissolve = m_Dissolve->copy();
   m_image->material = m_ownDissolve;
-  m_ownDissolve->dissolve = 1;
-  const Callback<void(float)> show{this, [this](float whole) { m_ownDissolve->dissolve = 1 - whole; }};
-  co_await tween::value(this, 0, 1, EFFECT_DURATION, show).ease(Ease::InQuad);
+  m_ownDissolve->dissolve = amount;
+}
+
+Routine FishEffectController::appear() {
+  constexpr float EFFECT_DURATION = 2;
+  dissolve(1);
+  co_await tween::value(this, 1, 0, EFFECT_DURATION, {this, &FishEffectController::dissolve}).ease(Ease::InQuad);
 }
 
 }  // namespace fishing

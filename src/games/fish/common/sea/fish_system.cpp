@@ -23,6 +23,7 @@ void BD2Plus_FishSystem::CreateFish(const SupplyFishInfo& supplied) {
   for (const FishPlan& plan : FishOf(supplied)) {
     FishBase* fish = AddFish(plan, true);
     if (!fish) throw Error(text::format("FishSystem - failed to add fish: {0}", {plan.info.SID}));
+    if (m_AnnouncesSupplied) m_FishNotifier.AddNotification(fish->Info().StartTime, plan.info.Kind);
     if (fish->Info().StartTime > m_clock.local()) continue;
     fish->DoUpdate(fish->Info().StartTime);
     fish->Sync(m_clock.local());
@@ -103,7 +104,7 @@ FishIdentifier& BD2Plus_FishSystem::SpawnFish(const sFishInfo& info) {
 // --- its clock
 
 void BD2Plus_FishSystem::Update(float deltaTime) {
-  if (m_clock.m_TimePaused) return;
+  if (m_clock.m_TimePaused && !m_UpdatesWhilePaused) return;
   m_clock.Advance(deltaTime);
   DoUpdateFishes(m_clock.local());
   if (const auto coming = m_FishNotifier.Update(m_clock.local())) stage.notifier->FishNotify(*coming);
@@ -224,11 +225,11 @@ std::vector<FishHit> BD2Plus_FishSystem::Cast(Vec2 from, float radius, Vec2 way)
   return hits;
 }
 
-std::vector<int16_t> BD2Plus_FishSystem::FishInBlast(Vec2 centre, float range) const {
+std::vector<int16_t> BD2Plus_FishSystem::FishOnTheWay(Vec2 from, float radius, Vec2 way, bool withBonusFish) const {
   std::vector<int16_t> taken;
-  for (const FishHit& hit : Cast(centre, range, {range, 0})) {
+  for (const FishHit& hit : Cast(from, radius, way)) {
     const FishIdentifier& fish = *hit.fish->identifier();
-    if (fish.isBonus || !IsInsideScreen(hit.area) || std::ranges::count(taken, fish.SID)) continue;
+    if ((fish.isBonus && !withBonusFish) || !IsInsideScreen(hit.area) || std::ranges::count(taken, fish.SID)) continue;
     taken.push_back(int16_t(fish.SID));
     if (taken.size() == MAX_FISH_CAST_HIT) break;
   }

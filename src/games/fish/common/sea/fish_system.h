@@ -48,7 +48,7 @@ class BD2Plus_FishSystem : public Component {
   void CallFishesLeave();
   virtual void Cleanup();
 
-  virtual void Update(float deltaTime);
+  void Update(float deltaTime);
   void SetServerTime(float time, bool beginGame);
   void InitFishNotification() { m_FishNotifier.SetGameTime(m_clock.server()); }
   void PauseScriptTime() { pause(true); }
@@ -68,12 +68,17 @@ class BD2Plus_FishSystem : public Component {
   size_t FishCount() const { return m_FishListInScene.size(); }
   // The hit areas that a circle meets on its way, the nearest first.
   std::vector<FishHit> Cast(Vec2 from, float radius, Vec2 way) const;
-  std::vector<int16_t> FishInBlast(Vec2 centre, float range) const;  // no bonus fish, and none off the screen
+  // Those whose hit areas on the screen it meets, and not too many.
+  std::vector<int16_t> FishOnTheWay(Vec2 from, float radius, Vec2 way, bool withBonusFish) const;
+  std::vector<int16_t> FishInBlast(Vec2 centre, float range, bool withBonusFish = false) const {
+    return FishOnTheWay(centre, range, {range, 0}, withBonusFish);
+  }
 
   FishIdentifier& SpawnFish(const sFishInfo&);
   void RecycleFish(Object& fish) { m_FishPool->Despawn(fish); }
 
-  FIELDS(stage, leavingTime, m_FishPool, m_FishLayerMgr, BONUS_FISH_UPDATE_LIMIT_TIME)
+  FIELDS(stage, leavingTime, m_FishPool, m_FishLayerMgr, BONUS_FISH_UPDATE_LIMIT_TIME, m_UpdatesWhilePaused,
+         m_AnnouncesSupplied)
 
  protected:
   virtual std::unique_ptr<FishBase> SetupFish(const FishPlan&) = 0;  // none for a kind that the game lacks
@@ -95,6 +100,7 @@ class BD2Plus_FishSystem : public Component {
   FishLayerManager m_FishLayerMgr;
   float BONUS_FISH_UPDATE_LIMIT_TIME = 320;  // bosses and bonus fish that would start later never do
 
+  bool m_UpdatesWhilePaused = false, m_AnnouncesSupplied = false;
   FishNotifier m_FishNotifier;
   std::vector<std::unique_ptr<FishBase>> m_FishList;
   std::unordered_map<int32_t, FishBase*> m_FishMap;

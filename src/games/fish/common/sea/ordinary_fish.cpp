@@ -46,16 +46,16 @@ void OrdinaryFish::PlayFishVoice() const {
 
 // --- small
 
-bool SmallFish::isPushed() const { return m_FishSystem.LookOf(m_BlastData.BulletType) == KillLook::Pushed; }
+Vec2 SmallFish::force() const {
+  return m_FishSystem.LookOf(m_BlastData.BulletType) == KillLook::Pushed ? unit(m_BlastData.Hit.heading()) : Vec2{};
+}
 
 void SmallFish::ToGetting() {
   constexpr float FORCE_POWER = 80, FORCE_SPEED = 0.5f;
   OrdinaryFish::ToGetting();
   ShowAward(paysGolden() ? BD2Plus_AwardManager::TEXT_GOLDEN : BD2Plus_AwardManager::TEXT_PINK);
   m_GetTimer = 0;
-  if (!isPushed()) return;
-  const Vec2 to = position() + unit(m_BlastData.BulletDirection) * FORCE_POWER;
-  tween::move(m_Transform, vec3(to), FORCE_SPEED).ease(Ease::OutBack);
+  tween::move(m_Transform, vec3(position() + force() * FORCE_POWER), FORCE_SPEED).ease(Ease::OutBack);
 }
 
 void SmallFish::UpdateGetting(float) {

@@ -26,7 +26,7 @@ class SmallFish : public OrdinaryFish {
   void ToGetting() override;
   void UpdateGetting(float gameTime) override;
   void ToDying() override;
-  virtual bool isPushed() const;
+  virtual Vec2 force() const;  // at most 1 long
   virtual bool paysGolden() const { return m_BlastData.IsOrdinary; }
 
  private:

@@ -10,6 +10,8 @@ void BD2Plus_AnimationDatabase::onCreate() {
   for (const BD2Plus_AnimationData& data : animationDataList)
     if (std::ranges::count(animationDataList, data.AnimationTag, &BD2Plus_AnimationData::AnimationTag) > 1)
       throw Error("two groups of clips have the tag " + data.AnimationTag);
+  for (BD2Plus_AnimationData& data : animationDataList)
+    for (BD2Plus_AnimationClipData& clip : data.ClipList) clip.CatchesUp = m_CatchesUp;
 }
 
 const BD2Plus_AnimationClipData* BD2Plus_AnimationDatabase::GetAnimationClip(std::string_view tagName,

@@ -4,13 +4,14 @@
 
 namespace fishing {
 
-// A clip is a row of pictures, or a number of poses for a picture that bends (SwimmingImage).
+// A clip is a row of pictures, or a number of poses for a picture that bends (SwimmingImage), which it may bring.
 struct BD2Plus_AnimationClipData {
   std::string ClipName;
   int32_t FPS = 30;
   std::vector<Ref<Picture>> Sprites;
   int32_t Poses = 0;
   bool Loop = true, HideWhenEnd = false, Inverse = false;
+  bool CatchesUp = false;  // the database's
   FIELDS(ClipName, FPS, Sprites, Poses, Loop, HideWhenEnd, Inverse)
 };
 
@@ -26,13 +27,14 @@ class BD2Plus_AnimationDatabase : public Component {
   const BD2Plus_AnimationClipData* GetAnimationClip(std::string_view tagName, std::string_view clipName) const;
   Ref<Picture> Sprite(std::string_view tagName, std::string_view clipName, int frame = 0) const;  // or none
 
-  FIELDS(animationDataList)
+  FIELDS(animationDataList, m_CatchesUp)
 
  protected:
   void onCreate() override;
 
  private:
   std::vector<BD2Plus_AnimationData> animationDataList;
+  bool m_CatchesUp = false;  // after a long frame its clips take several steps
 };
 
 std::string LowerCase(std::string_view);  // clips and sounds are named after enumerators so

@@ -16,6 +16,10 @@ void BD2Plus_CameraManager::Shake(ENUM_SHAKE_TYPE type) {
   m_timer = 0;
 }
 
+void BD2Plus_CameraManager::ForceCamera(Vec2 direction, float power) {
+  if (!m_force.running()) m_force = tween::move(object(), m_position + vec3(direction * power), 0.1f).loops(2, true);
+}
+
 void BD2Plus_CameraManager::onUpdate() {
   if (!m_shake) return;
   m_timer += Clock::dt();

@@ -17,12 +17,13 @@ class BD2Plus_CameraManager : public Component {
  public:
   enum ENUM_SHAKE_TYPE { SHAKE_BIG_FISH, SHAKE_BOMB_FISH, SHAKE_BONUS_FROZEN, SHAKE_BONUS_ELECTRIC, SHAKE_BOSS_EXPRO };
 
-  void Shake(ENUM_SHAKE_TYPE);  // takes the place of one that runs
+  void Shake(ENUM_SHAKE_TYPE);                    // takes the place of one that runs
+  void ForceCamera(Vec2 direction, float power);  // a push there and back; lost while one runs
   void ReverseGameCamera(bool reverse) { object().setAngles({0, 0, reverse ? 180.f : 0}); }
   float Upright() const { return object().angles().z; }  // the turn at which a thing on the field looks upright
   void InitCameraEffects();
   void Alarm(bool isOn) { _alarmScreenEffect->Alarm(isOn); }
-  void FrozenScreen(Callback<void()> thawed) { _frozenScreenEffect->Frozen(std::move(thawed)); }
+  void FrozenScreen(Callback<void()> thawed = [] {}) { _frozenScreenEffect->Frozen(std::move(thawed)); }
   void Blur(Vec2 position) { _blurScreenEffect->Apply(position); }
 
   FIELDS(m_Shaking, _frozenScreenEffect, _alarmScreenEffect, _blurScreenEffect)
@@ -39,6 +40,7 @@ class BD2Plus_CameraManager : public Component {
 
   const ShakeProperties* m_shake = nullptr;
   float m_timer = 0;
+  Tween m_force;
   Vec3 m_position;  // at rest
 };
 

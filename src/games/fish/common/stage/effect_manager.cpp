@@ -21,8 +21,8 @@ void BD2Plus_EffectManager::CreateNetEffect(Vec2 position, bool isLocal) {
   Create("bubble", position, AnyAngle());
 }
 
-FireEffect& BD2Plus_EffectManager::CreateFishDieFire(Vec2 position) {
-  return *Create("fish_die_fire", position, AnyAngle(), kLongLife).get<FireEffect>();
+FireEffect& BD2Plus_EffectManager::CreateFishDieFire(Vec2 position, std::string_view shape) {
+  return *Create(shape, position, AnyAngle(), kLongLife).get<FireEffect>();
 }
 
 }  // namespace fishing

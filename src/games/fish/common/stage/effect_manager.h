@@ -21,7 +21,7 @@ class BD2Plus_EffectManager : public Component {
   void CreateFishLightingBall(Vec2 position) { Create("fishLightingBall", position, 0, 3); }
   void CreateElectricBall(Vec2 position) { Create("electricBall", position, 0, 1.5f); }
   void CreateBossCoinEffect(Vec2 position) { Create("bossCoinEffect", position, AnyAngle(), kLongLife); }
-  FireEffect& CreateFishDieFire(Vec2 position);
+  FireEffect& CreateFishDieFire(Vec2 position, std::string_view shape = "fish_die_fire");
   void CreateFlameIcon(Vec2 fort) { _pool->Spawn<FlameIcon>("flameIcon").PlayAnimation(fort); }
 
   LightMask& lightMask() const { return *_LightMask; }

@@ -13,9 +13,11 @@ struct BD2Plus_GameData : Component {
   std::string CurLevel, NextLevel;
   int32_t NextSceneID = 0;
   bool ReceivedNextScriptData = false;
+  bool IsDark = false;  // the level that runs
 
   OddsRange GetFishOdds(int32_t fishKind) const { return ThemeData.Odds(fishKind).value_or(OddsRange{10, 10}); }
   bool IsLocal(int32_t player) const { return player == LocalPlayerID; }
+  virtual bool IsLowQuality() const { return false; }  // fewer effects are shown
   bool IsRoomMatch() const { return ThemeData.m_cRoomMatch > 0; }
   // From the upper seats the field is seen upside down, so that everybody shoots from below.
   bool IsCameraReversed() const { return LocalPlayerID > 1; }
@@ -25,7 +27,7 @@ struct BD2Plus_GameData : Component {
 struct BlastData {
   bool IsLocal = false;
   int32_t Player = 0, Odds = 0, Bet = 0, BulletType = 0;
-  Vec2 BulletDirection;
+  HitData Hit;
   bool IsOrdinary = true;  // by a cannon that is paid for; the others' wins come with their banner
 
   int32_t Win() const { return Odds * Bet; }

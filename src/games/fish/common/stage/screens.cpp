@@ -11,6 +11,7 @@ namespace fishing {
 void AlarmScreen::Alarm(bool isOn) {
   m_time = 0;
   object().setActive(isOn);
+  if (!m_Sound) return;
   if (isOn)
     m_Sound->PlaySFX(Sfx::ALARM, Channel::Alarm, 0, true);
   else
@@ -54,7 +55,7 @@ void FrozenScreen::Frozen(Callback<void()> endCallback) {
 Routine FrozenScreen::freeze(Callback<void()> endCallback) {
   const Ref<Image> frost = object().get<Image>();
   co_await tween::fade(frost, 1, 1).ease(Ease::InOutQuad);
-  co_await seconds(1);
+  co_await seconds(m_holdTime);
   co_await tween::fade(frost, 0, 0.7f).ease(Ease::Linear);
   endCallback();
   object().setActive(false);

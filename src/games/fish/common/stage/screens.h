@@ -6,7 +6,7 @@
 // active; the camera manager switches them.
 namespace fishing {
 
-// A red glow that throbs at the edges, with a siren.
+// A red glow that throbs at the edges, with a siren unless it has no sound manager.
 class AlarmScreen : public Component {
  public:
   void Alarm(bool isOn);
@@ -38,8 +38,12 @@ class FrozenScreen : public Component {
  public:
   void Frozen(Callback<void()> endCallback);  // a second one begins it anew, and only its end counts
 
+  FIELDS(m_holdTime)
+
  private:
   Routine freeze(Callback<void()> endCallback);
+
+  float m_holdTime = 1;
 };
 
 }  // namespace fishing

@@ -26,23 +26,23 @@ Ref<Sound> BD2Plus_SoundManager::named(const std::string& name) const {
   return {};
 }
 
-Ref<Sound> BD2Plus_SoundManager::clip(Sfx sfx) {
-  Ref<Sound>& known = _sfxList[sfx];
-  if (!known) known = named(LowerCase(enumName(sfx)));
+Ref<Sound> BD2Plus_SoundManager::clip(Cue sfx) {
+  Ref<Sound>& known = _sfxList[sfx.name];
+  if (!known) known = named(LowerCase(sfx.name));
   return known;
 }
 
 void BD2Plus_SoundManager::PlayBGM(int32_t bgm) {
-  SoundManager::Instance().PlayMusic(named(text::format("bgm_{0:D2}", {uint32_t(bgm) % BGM_COUNT + 1})));
+  SoundManager::Instance().PlayMusic(named(text::format("bgm_{0:D2}", {uint32_t(bgm) % uint32_t(BGM_COUNT) + 1})));
 }
 
 void BD2Plus_SoundManager::StopMusic() { SoundManager::Instance().RemoveMusic(); }
 
-void BD2Plus_SoundManager::PlaySFX(Sfx sfx, float volume_offset) {
+void BD2Plus_SoundManager::PlaySFX(Cue sfx, float volume_offset) {
   SoundManager::Instance().PlaySoundByOrder(clip(sfx), volume_offset);
 }
 
-void BD2Plus_SoundManager::PlaySFX(Sfx sfx, Channel channel, float volume_offset, bool loop) {
+void BD2Plus_SoundManager::PlaySFX(Cue sfx, Channel channel, float volume_offset, bool loop) {
   SoundManager::Instance().PlaySoundByOrder(int32_t(channel), clip(sfx), volume_offset, loop);
 }
 

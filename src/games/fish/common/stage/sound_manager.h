@@ -12,28 +12,29 @@ namespace fishing {
 // has it, so a game may replace one of the sea's.
 class BD2Plus_SoundManager : public Component {
  public:
-  void PlayBGM(int32_t bgm);  // any number: it is taken round the six
+  void PlayBGM(int32_t bgm);  // any number: it is taken round those that there are
+  int32_t BGM_COUNT = 6;      // bgm_01 and so on
   void StopMusic();
-  void PlaySFX(Sfx, float volume_offset = 0);
-  void PlaySFX(Sfx, Channel, float volume_offset = 0, bool loop = false);
+  void PlaySFX(Cue, float volume_offset = 0);
+  void PlaySFX(Cue, Channel, float volume_offset = 0, bool loop = false);
   void PlayClick();
   void StopSoundByOrder(Channel);
   void StopSound(bool stopChannelSound);
   void SetMute(bool musicMute, bool soundMute);
   bool IsMute() const;
 
-  FIELDS(m_Folders)
+  FIELDS(m_Folders, BGM_COUNT)
 
  protected:
   void onCreate() override;
   void onDestroy() override;
 
  private:
-  Ref<Sound> clip(Sfx);
+  Ref<Sound> clip(Cue);
   Ref<Sound> named(const std::string&) const;
 
   std::vector<std::string> m_Folders;
-  std::map<Sfx, Ref<Sound>> _sfxList;
+  std::map<std::string_view, Ref<Sound>> _sfxList;
   Ref<Component> _soundMgr;  // at the end of the program it may go first
 };
 

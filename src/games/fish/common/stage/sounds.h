@@ -28,7 +28,13 @@ using Sfx = ENUM_SFX_ID;
 
 constexpr Sfx operator+(Sfx first, int32_t later) { return Sfx(int32_t(first) + later); }  // in a numbered row
 
-constexpr int32_t BGM_COUNT = 6;  // bgm_01 to bgm_06
+// One of these sounds, or of a game's own enumeration.
+struct Cue {
+  std::string_view name;
+  template <class E>
+    requires std::is_enum_v<E>
+  Cue(E sound) : name(enumName(sound)) {}
+};
 
 // A new sound on one of these ends the one before it.
 enum class Channel : int32_t { Alarm = 5, BonusLoop = 6, Cannon = 7 };

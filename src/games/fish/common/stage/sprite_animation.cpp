@@ -16,6 +16,7 @@ bool BD2Plus_SpriteAnimation::SetClip(const BD2Plus_AnimationClipData* clip, Cal
   m_FPS = clip->FPS;
   m_Loop = clip->Loop;
   m_Inverse = clip->Inverse;
+  m_CatchesUp = clip->CatchesUp;
   m_HideWhenEnd = clip->HideWhenEnd;
   onFinished = std::move(finishedCallback);
   return true;
@@ -46,9 +47,10 @@ void BD2Plus_SpriteAnimation::onUpdate() {
   if (!isPlaying()) return;
   const float length = 1.f / float(m_FPS);
   m_Delta += frameTime();
-  if (m_Delta <= length) return;
-  m_Delta -= length;
-  goTo(m_Index + 1);
+  for (bool mayStep = true; mayStep && m_Delta > length; mayStep = m_CatchesUp && isPlaying()) {
+    m_Delta -= length;
+    goTo(m_Index + 1);
+  }
 }
 
 void BD2Plus_SpriteAnimation::goTo(int32_t index) {

@@ -4,7 +4,7 @@
 
 namespace fishing {
 
-// Plays a clip on the Image beside it, on the field or on the canvas, one frame in a frame at most.
+// Plays a clip on the Image beside it, on the field or on the canvas.
 class BD2Plus_SpriteAnimation : public Component {
  public:
   std::vector<Ref<Picture>> m_SpriteArray;
@@ -18,7 +18,7 @@ class BD2Plus_SpriteAnimation : public Component {
   void Play(const BD2Plus_AnimationClipData*, Callback<void()> finishedCallback = {});
   virtual void ResetToBeginning();
   int32_t currentFrame() const { return m_Index; }
-  int32_t frameCount() const { return m_SpriteArray.empty() ? m_Poses : int32_t(m_SpriteArray.size()); }
+  int32_t frameCount() const { return m_Poses > 0 ? m_Poses : int32_t(m_SpriteArray.size()); }
 
   void ResetAlpha(float alpha);
   void FadeIn(float duration, Callback<void()> finishedCallback = {}, float endValue = 1);
@@ -39,7 +39,7 @@ class BD2Plus_SpriteAnimation : public Component {
   Tween m_fade;
   float m_Delta = 0;
   int32_t m_Index = 0;
-  bool m_Active = true;
+  bool m_Active = true, m_CatchesUp = false;  // else one step in a frame at most
 };
 
 }  // namespace fishing

@@ -23,7 +23,9 @@ int32_t BD2Plus_AwardManager::GetCoinCount(enumFishKind kind) const {
 }
 
 void BD2Plus_AwardManager::SpawnCoins(Vec2 spawnedPos, enumFishKind kind, const BlastData& data) {
-  const int32_t count = data.IsLocal ? GetCoinCount(kind) : std::max(1, GetCoinCount(kind) / 3);
+  int32_t count = GetCoinCount(kind);
+  // The last coin pays, so the player's own catch of a fish that pays otherwise gets none.
+  if (!data.IsLocal || (count > 0 && m_GameData->IsLowQuality())) count = std::max(1, count / 3);
   start(SpawnCoinsInternal(m_Coordinates->WorldToCanvas(spawnedPos), count, data));
 }
 

@@ -15,7 +15,7 @@ class BD2Plus_AwardManager : public Component {
   enum ENUM_AWARD_TEXT_TYPE { TEXT_GOLDEN, TEXT_BLUE, TEXT_PINK };
 
   void SpawnCoins(Vec2 spawnedPos, enumFishKind, const BlastData&);
-  virtual int32_t GetCoinCount(enumFishKind) const;
+  int32_t GetCoinCount(enumFishKind) const;
   void SpawnTextAward(const BlastData&, Vec2 spawnedPos, ENUM_AWARD_TEXT_TYPE);
   void SpawnRollTextAward(const BlastData&, Vec2 spawnedPos, Callback<void()> onEnd);
   void Pay(int32_t playerID, int32_t value);  // the tips at the seat, and the player's own credit

@@ -22,7 +22,7 @@ Routine CoinAward::fly(Vec2 spawnedPos, Vec2 recyclePos, Callback<void()> onFini
   for (const float height : {jumpHeight, -jumpHeight / 1.5f, jumpHeight / 1.5f})
     flight.then(tween::move(object(), {at.x, at.y + height}, kBounce));
   flight.wait(0.15f).then(tween::move(object(), vec3(recyclePos), 0.65f));
-  co_await flight.with(tween::scale(object(), Uniform(0.4f), 0.55f)).wait(0.5f);
+  co_await flight.with(tween::scale(object(), Uniform(endScale), 0.55f)).wait(0.5f);
   if (onFinished) onFinished();
   BD2Plus_Pool::Recycle(object());
 }
@@ -54,7 +54,7 @@ Routine RollTextAward::roll(BlastData kill, Callback<void()> onEnd) {
   int32_t displayValue = 0, run = 0;
   for (const int32_t odds : OddsRange(kill.Odds)) {
     const int32_t targetValue = odds * kill.Bet;
-    m_Sound->PlaySFX(Sfx::SFX_MONEY_ROLLING_1 + run, Channel::BonusLoop, offset, true);
+    if (m_Sound) m_Sound->PlaySFX(Sfx::SFX_MONEY_ROLLING_1 + run, Channel::BonusLoop, offset, true);
     m_isRolling = true;
     Utility::SmoothValue smoothValue(float(displayValue), ROLLING_SPEED, 1, 0.5f);
     smoothValue.SetTargetValue(float(targetValue));
@@ -64,10 +64,10 @@ Routine RollTextAward::roll(BlastData kill, Callback<void()> onEnd) {
       m_Text->text = std::to_string(displayValue);
     }
     onDisable();
-    m_Sound->PlaySFX(Sfx::SFX_MOENY_ROLLING_BREAK_1 + run++, offset);
+    if (m_Sound) m_Sound->PlaySFX(Sfx::SFX_MOENY_ROLLING_BREAK_1 + run++, offset);
     co_await Sequence().wait(0.25f).then(tween::scale(object(), Uniform(1.5f), 0.15f).loops(2, true)).wait(0.5f);
   }
-  m_Sound->PlaySFX(run < 3 ? Sfx::SFX_MONEY_ROLLING_END_1 : Sfx::SFX_MONEY_ROLLING_END_2, offset);
+  if (m_Sound) m_Sound->PlaySFX(run < 3 ? Sfx::SFX_MONEY_ROLLING_END_1 : Sfx::SFX_MONEY_ROLLING_END_2, offset);
   co_await tween::fade(whole, 0, 0.5f);
   onEnd();
   BD2Plus_Pool::Recycle(object());

@@ -12,11 +12,11 @@ class CoinAward : public Component {
   void Initialize(Vec2 spawnedPos, Vec2 recyclePos, Callback<void()> onFinished) {
     start(fly(spawnedPos, recyclePos, std::move(onFinished)));
   }
-  FIELDS(jumpHeight)
+  FIELDS(jumpHeight, endScale)
 
  private:
   Routine fly(Vec2 spawnedPos, Vec2 recyclePos, Callback<void()> onFinished);
-  float jumpHeight = 100;
+  float jumpHeight = 100, endScale = 0.4f;
 };
 
 // The win of a small fish, throbbing where it was caught.
@@ -41,7 +41,7 @@ class RollTextAward : public Component {
  private:
   Routine roll(BlastData, Callback<void()> onEnd);
   Ref<Label> m_Text;
-  Ref<BD2Plus_SoundManager> m_Sound;
+  Ref<BD2Plus_SoundManager> m_Sound;  // none: it is silent
   bool m_isRolling = false;
 };
 

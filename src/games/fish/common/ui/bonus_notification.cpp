@@ -40,6 +40,7 @@ void SyncBonusNotification::arrive() {
 
 Routine BonusNotification::enter() {
   constexpr float kOutside = 1280, kToSeat = 0.75f;
+  if (m_TakesSlotAtOnce) _notificationPos = takeSlot();
   object().setPos({kOutside, 0});
   icon->object().setActive(false);
   icon->object().setScale(Uniform(4));
@@ -50,13 +51,14 @@ Routine BonusNotification::enter() {
   co_await seconds(1);
 
   if (m_EffectBg) m_EffectBg->Hide();
-  tween::move(object(), vec3(takeSlot()), kToSeat);
+  tween::move(object(), vec3(m_TakesSlotAtOnce ? _notificationPos : takeSlot()), kToSeat);
   co_await tween::scale(object(), Uniform(kScaleAtSeat), kToSeat);
   if (m_EffectBg) m_EffectBg->Show();
   onMoved(*this);
 }
 
 void BonusNotification::MoveOut(Vec2 pos) {
+  _notificationPos = pos;
   tween::killOn(object());
   tween::scale(object(), Uniform(kScaleAtSeat), 0.5f);
   tween::move(object(), vec3(pos), 0.5f).onDone({this, [this] { onMoveOut(*this); }});

@@ -30,9 +30,10 @@ class BonusNotification : public Component {
   void MoveOut(Vec2 pos);
   void End();       // once the number stands
   void ForceEnd();  // at once, and pays nothing
+  bool isRolling() const { return m_rolling.running(); }
   int showing() const { return m_showing; }
 
-  FIELDS(icon, numAnimation, m_vecEffectBgInfo, m_Clips, m_UISystem, m_Awards)
+  FIELDS(icon, numAnimation, m_vecEffectBgInfo, m_Clips, m_UISystem, m_Awards, m_TakesSlotAtOnce)
 
  protected:
   virtual void arrive();
@@ -55,6 +56,8 @@ class BonusNotification : public Component {
   Ref<BD2Plus_AwardManager> m_Awards;
 
   Ref<BonusEffectBgBase> m_EffectBg;
+  bool m_TakesSlotAtOnce = false;  // else when it leaves the middle
+  Vec2 _notificationPos;
   Run m_rolling, m_ending;
   int32_t _player = 0, _value = 0;
   int m_showing = 0;

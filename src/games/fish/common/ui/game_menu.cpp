@@ -82,7 +82,7 @@ void UIGameMenu::OnInfoBtnClick() {
 }
 
 void UIGameMenu::OnSettingBtnClick() {
-  m_Events->EVENT_TOGGLE_AUTO_SHOOT(false);
+  if (m_SoundStopsAuto) m_Events->EVENT_TOGGLE_AUTO_SHOOT(false);
   const bool muted = !m_Sound->IsMute();
   m_Sound->SetMute(muted, muted);
   showIcon(*btnSetting, muted ? Muted : SoundOn);

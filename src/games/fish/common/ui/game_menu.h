@@ -10,11 +10,11 @@ namespace fishing {
 // fire, whose setting it owns.
 class UIGameMenu : public Component {
  public:
-  virtual void Init();  // at a table
-  virtual void Cleanup();
+  void Init();  // at a table
+  void Cleanup();
   void SetNetowrkIcon(ENUM_NETWORK_STATUS);
   void ToggleHomeBtn(bool isOn) { btnHome->interactable = isOn; }
-  virtual void ToggleAutoButton(bool isOn);
+  void ToggleAutoButton(bool isOn);
 
   void OnAutoBtnClick() { ToggleAutoButton(!isAutoOn); }
   void OnToggleBtnClick();
@@ -24,8 +24,8 @@ class UIGameMenu : public Component {
   void OnHistoryBtnClick();
 
   FIELDS(btnAuto, btnHome, btnSetting, btnHistory, autoLine, imgNetworkIcon, mainMenu, infoCntr, infoScroll, infoMain,
-         gameVersion, GAME_VERSION, toggleMoveDistance, toggleMenuDuration, m_Network, m_Events, m_GameData, m_Sound,
-         m_Clips)
+         gameVersion, GAME_VERSION, toggleMoveDistance, toggleMenuDuration, m_SoundStopsAuto, m_Network, m_Events,
+         m_GameData, m_Sound, m_Clips)
   METHODS(OnAutoBtnClick, OnToggleBtnClick, OnHomeBtnClick, OnInfoBtnClick, OnSettingBtnClick, OnHistoryBtnClick)
 
  protected:
@@ -49,6 +49,7 @@ class UIGameMenu : public Component {
   Ref<Label> gameVersion;
   std::string GAME_VERSION;
   float toggleMoveDistance = 100, toggleMenuDuration = 0.7f;
+  bool m_SoundStopsAuto = true;
   Ref<BD2Plus_Network> m_Network;
   Ref<BD2Plus_GameData> m_GameData;
 

@@ -11,12 +11,14 @@ void GameNotifier::FishNotify(enumFishKind kind) {
   fishNotification->Notify(kind);
 }
 
-void GameNotifier::BossNotify(enumFishKind kind) { start(BossNotifyInternal(kind)); }
+void GameNotifier::BossNotify(enumFishKind kind, bool alarm) { start(BossNotifyInternal(kind, alarm)); }
 
-Routine GameNotifier::BossNotifyInternal(enumFishKind kind) {
-  co_await seconds(5);
-  m_Camera->Alarm(true);
-  co_await seconds(1);
+Routine GameNotifier::BossNotifyInternal(enumFishKind kind, bool alarm) {
+  if (alarm) {
+    co_await seconds(5);
+    m_Camera->Alarm(true);
+    co_await seconds(1);
+  }
   m_Sound->PlaySFX(Sfx::SFX_BOSS_NOTIFY);
   bossNotification->Notify(kind);
 }

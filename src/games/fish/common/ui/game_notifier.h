@@ -12,7 +12,7 @@ namespace fishing {
 class GameNotifier : public Component {
  public:
   void FishNotify(enumFishKind);
-  void BossNotify(enumFishKind);
+  void BossNotify(enumFishKind, bool alarm = true);  // without it, at once
   Banner CreateBonusNotification(int32_t player, const std::string& notification, bool isLocal);
   // A second after a boss has died: its medal, then the banner that pays it. When `boss` has gone before the banner
   // came, there is none. `ended` is told either way.
@@ -21,15 +21,13 @@ class GameNotifier : public Component {
 
   FIELDS(fishNotification, bossNotification, _pool, m_UISystem, m_Camera, m_Sound)
 
- protected:
-  virtual Routine BossNotifyInternal(enumFishKind);
+ private:
+  Routine BossNotifyInternal(enumFishKind, bool alarm);
+  Routine payBoss(std::string kind, BlastData, Ref<Thing> boss, Callback<void()> ended);
 
   Ref<BossNotification> bossNotification;
   Ref<BD2Plus_CameraManager> m_Camera;
   Ref<BD2Plus_SoundManager> m_Sound;
-
- private:
-  Routine payBoss(std::string kind, BlastData, Ref<Thing> boss, Callback<void()> ended);
 
   Ref<FishNotification> fishNotification;
   Ref<BD2Plus_Pool> _pool;

@@ -37,6 +37,12 @@ void UIPlayerInfo::CreditBeat() {
   m_beat = tween::scale(m_txtCredit->object(), Uniform(1.55f), 0.2f).loops(2, true);
 }
 
+void UIPlayerInfo::ToggleCreditNotEnough(bool isOn) {
+  m_beat.kill();
+  m_txtCredit->object().setScale(Uniform(1));
+  if (isOn) m_beat = tween::scale(m_txtCredit->object(), Uniform(1.1f), 0.3f).loops(-1, true);
+}
+
 Vec2 UIPlayerInfo::SetBonusNotification(BonusNotification& notification) {
   constexpr Vec2 kNewest{480, 180}, kOlder{480, 50};
   const auto outwards = [this](Vec2 place) { return Vec2{-inwards().x * place.x, -inwards().y * place.y}; };

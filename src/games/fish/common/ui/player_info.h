@@ -25,6 +25,7 @@ class UIPlayerInfo : public Component {
   void ToggleWait(bool isToggle) { m_Wait->setActive(isToggle); }
   void ToggleBet(bool isToggle) { m_txtBet->object().parent()->setActive(isToggle); }
   void CreditBeat();
+  void ToggleCreditNotEnough(bool isOn);  // the number throbs
 
   Vec2 SetBonusNotification(BonusNotification&);  // its place; the oldest one makes room
   void OnBonusNotificationCancel(BonusNotification&);

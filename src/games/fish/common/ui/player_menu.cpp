@@ -48,13 +48,14 @@ void UIPlayerMenu::Active(int32_t id) {
 
 void UIPlayerMenu::changeBet(bool up) {
   if (!_btnsActive) return;
+  if (onFire) return onFire();
   m_Sound->PlaySFX(Sfx::SFX_BET_SWITCH);
   m_Events->EVENT_TOGGLE_AUTO_SHOOT(false);
   m_Events->EVENT_CLICK_CHAGNE_BET_BTN(up);
 }
 
 void UIPlayerMenu::OnChangeCannon() {
-  if (!_btnsActive) return;
+  if (!_btnsActive || onFire) return;
   m_Sound->PlaySFX(Sfx::SFX_GUNS_SWITCH);
   m_Events->EVENT_TOGGLE_AUTO_SHOOT(false);
   m_Events->EVENT_CLICK_CHANGE_CANNON_BTN();

@@ -26,7 +26,9 @@ class UIPlayerTimer : public Component {
 // that shows a newcomer where they sit.
 class UIPlayerMenu : public Component {
  public:
-  virtual void Active(int32_t id);  // slides in at that seat
+  Callback<void()> onFire;  // while there is one, the bet buttons call it instead, and the cannon stays
+
+  void Active(int32_t id);  // slides in at that seat
   void CloseTips() { m_tips->setActive(false); }
   void SetBetValue(int32_t bet) { m_txtBet->text = std::to_string(bet); }
   void ActiveBtns(bool isActive) { _btnsActive = isActive; }
@@ -34,14 +36,14 @@ class UIPlayerMenu : public Component {
 
   void OnIncreaseBet() { changeBet(true); }
   void OnDecreaseBet() { changeBet(false); }
-  virtual void OnChangeCannon();
+  void OnChangeCannon();
 
   FIELDS(m_txtBet, m_tips, m_Timer, m_Events, m_Sound, moveDistance, moveDuration)
   METHODS(OnIncreaseBet, OnDecreaseBet, OnChangeCannon)
 
  protected:
   void onCreate() override;
-  virtual void changeBet(bool up);
+  void changeBet(bool up);
 
   Ref<BD2Plus_EventSystem> m_Events;
   Ref<BD2Plus_SoundManager> m_Sound;

@@ -20,8 +20,8 @@ class BD2Plus_UISystem : public Component {
   UIPlayerInfo& GetUIPlayer(int32_t id) const { return *m_uiPlayerList.at(size_t(GetMappingID(id))); }
   void ActiveUIPlayer(int32_t id) { seat(id, true); }
   void InactiveUIPlayer(int32_t id) { seat(id, false); }
-  virtual void ShowPlayer(const PlayerInfo&);
-  virtual void Cmd_SyncPlayers(const std::vector<PlayerInfo>&);
+  void ShowPlayer(const PlayerInfo&);
+  void Cmd_SyncPlayers(const std::vector<PlayerInfo>&);
   void ShowPassword(int32_t room, int32_t password);
   void ClosePassword();
   void CleanupNotifications();
@@ -41,7 +41,7 @@ class BD2Plus_UISystem : public Component {
 
  protected:
   void onCreate() override;
-  virtual void ChangeLocalPlayerBet(bool increased);
+  void ChangeLocalPlayerBet(bool increased);
   void OnUserCreditChanged(int32_t newCredit, bool isPositive);
 
   Ref<BD2Plus_LocalUser> m_LocalUser;

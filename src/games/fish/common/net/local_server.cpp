@@ -1,11 +1,10 @@
-#include "games/fish/brindor2_plus/rules/local_server.h"
+#include "games/fish/common/net/local_server.h"
 
 #include "engine/core/number.h"
 #include "games/fish/common/rules/field.h"
 
-namespace BD2Plus {
+namespace fishing {
 
-using namespace fishing;
 using enum ENUM_C2S_PROTOCOL;
 using enum ENUM_S2C_PROTOCOL;
 
@@ -52,16 +51,17 @@ void LocalServer::resp_game_info_req() {
                                     .m_Bet = 50,
                                     .m_Money = 100'000,
                                     .m_Credit = 100'000});
-  reply(BD2PLUS_S2C_GAME_INFO_ACK, kSuccess, game);
+  sendTable(game);
 }
+
+void LocalServer::sendTable(const GameInfo& game) { reply(BD2PLUS_S2C_GAME_INFO_ACK, kSuccess, game); }
 
 void LocalServer::resp_blast_req(const BlastReq& blast) {
   eng::Random& chance = eng::Random::global();
-  BlastResultInfo result{
-      .m_BulletCode = blast.m_BulletCode, .m_Bet = 10, .m_BulletX = blast.m_BulletX, .m_BulletY = blast.m_BulletY};
+  BlastResultInfo result{.m_BulletCode = blast.m_BulletCode, .m_Bet = 10, .m_Hit = blast.m_Hit};
   if (chance.range(0.f, 1.f) <= gameRate)
     for (const int16_t sid : blast.m_vecFishSID) result.m_DieResultList.push_back({int16_t(chance.range(10, 30)), sid});
   reply(BD2PLUS_S2C_BLAST_ACK, kSuccess, result);
 }
 
-}  // namespace BD2Plus
+}  // namespace fishing

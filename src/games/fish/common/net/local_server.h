@@ -3,21 +3,24 @@
 #include "framework/game/core/local_server.h"
 #include "games/fish/common/rules/records.h"
 
-namespace BD2Plus {
+namespace fishing {
 
 // Just enough of a server to play without one: one table of four, one level, and every hit kills. It keeps no money.
 class LocalServer : public ::LocalServer {
  public:
   float gameRate = 1;  // how likely a hit kills
-  fishing::ThemeSetting theme;
+  ThemeSetting theme;
 
   LocalServer();
   void join() override;
 
+ protected:
+  virtual void sendTable(const GameInfo&);
+
  private:
   void resp_room_list_req();
   void resp_game_info_req();
-  void resp_blast_req(const fishing::BlastReq&);
+  void resp_blast_req(const BlastReq&);
 };
 
-}  // namespace BD2Plus
+}  // namespace fishing

@@ -1,0 +1,104 @@
+#include "games/fish/zanqui/forts/bullets.h"
+
+#include "games/fish/zanqui/stage/sounds.h"
+
+REGISTER_COMPONENT(BD2PlusZQ::HowitzerBullet)
+REGISTER_COMPONENT(BD2PlusZQ::PoisonBullet)
+REGISTER_COMPONENT(BD2PlusZQ::Laser)
+REGISTER_COMPONENT(BD2PlusZQ::Bomb)
+
+namespace BD2PlusZQ {
+
+using Sids = std::vector<int16_t>;
+
+float HowitzerBullet::MoveTime(float distance) {
+  constexpr float MIN_MOVE_TIME = 0.5f, MAX_MOVE_TIME = 2, SAMPLE_DISTANCE = 850;
+  return lerp(MIN_MOVE_TIME, MAX_MOVE_TIME, std::min(1.f, distance * distance / (SAMPLE_DISTANCE * SAMPLE_DISTANCE)));
+}
+
+Routine HowitzerBullet::fly() {
+  const float secs = MoveTime(Length(_destination - position()));
+  object().setScale(Uniform(0.5f));
+  tween::scale(object(), Uniform(1), secs / 2).loops(2, true);
+  co_await tween::move(object(), vec3(_destination), secs).ease(Ease::OutSine);
+  stage().effects->Create("howitzerBoom", position(), object().angles().z);
+  m_reports.hit(*this, isLocalPlayer() ? m_FishSystem->FishInBlast(position(), atkRange, true) : Sids());
+}
+
+void HowitzerBullet::OnExplosion() {
+  if (isLocalPlayer()) stage().sound->PlaySFX(OwnSfx::HOWITZER_EXPLOSION);
+  enter(RELEASE);
+}
+
+Routine PoisonBullet::fly() {
+  constexpr float DEFAULT_MOVE_DISTANCE = 500;
+  const Vec2 way = destination - position();
+  effect->setActive(true);
+  object().setAngles({0, 0, UpAngle(way)});
+  co_await tween::move(object(), vec3(destination), std::min(1.f, Length(way) / DEFAULT_MOVE_DISTANCE) * moveSpeed)
+      .ease(Ease::Linear);
+  effect->setActive(false);
+  stage().sound->PlaySFX(OwnSfx::SFX_POISON_FIRE, OffsetOf(isLocalPlayer()));
+  stage().effects->Create("poisonSmoke", destination, AnyAngle());
+  co_await realSeconds(1);
+  m_reports.hit(*this, isLocalPlayer() ? m_FishSystem->FishInBlast(position(), atkRange, true) : Sids());
+}
+
+void Laser::OnMove() {
+  m_SpriteAnimation->onFinished = {this, [this] { enter(RELEASE); }};
+  m_SpriteAnimation->ResetToBeginning();
+  start(AttackFishes());
+}
+
+Routine Laser::AttackFishes() {
+  co_await seconds(firstAtkTime);
+  m_reports.hit(*this, isLocalPlayer()
+                           ? m_FishSystem->FishOnTheWay(position(), atkRange / 2, heading() * atkDistance, true)
+                           : Sids());
+}
+
+void Bomb::OnMove() {
+  _moveBomb->setActive(false);
+  _effect01->onFinished = {this, &Bomb::BeginMove};
+  _effect01->object().setActive(true);
+  _effect01->ResetToBeginning();
+}
+
+void Bomb::BeginMove() {
+  if (!sq.running()) MoveBomb(0);
+}
+
+void Bomb::MoveBomb(int32_t locationIndex) {
+  if (!_counter) {
+    _counter = m_UISystem->awardPool->Spawn<CounterFlower>("counter");
+    _counter->Flow(object());
+    _moveBomb->setActive(true);
+    stage().sound->PlaySFX(Sfx::SFX_BONUS_BOMB_MOVE, Channel::BonusLoop, OffsetOf(isLocalPlayer()), true);
+  }
+  _counter->SetValue(locationIndex + 1);
+  sq.kill();
+  object().setScale(Uniform(1));
+  sq = Sequence()
+           .at(0, tween::move(object(), vec3(BombStation(locationIndex)), 1.5f).ease(Ease::OutCubic))
+           .at(0, tween::scale(object(), Uniform(3), 0.75f).ease(Ease::OutQuad))
+           .at(1, tween::scale(object(), Uniform(1.5f), 0.5f).ease(Ease::OutQuart))
+           .onDone({this, &Bomb::Attack});
+}
+
+void Bomb::onUpdate() {
+  constexpr float kDegreesASecond = 325;
+  if (sq.running()) object().setAngles(object().angles() + Vec3{0, 0, kDegreesASecond * Clock::dt()});
+}
+
+void Bomb::Attack() {
+  stage().sound->PlaySFX(Sfx::SFX_BONUS_BOMB_BURST, OffsetOf(isLocalPlayer()));
+  stage().effects->Create("bombEffect", position());
+  onAttack();
+}
+
+void Bomb::onDisable() {
+  sq.kill();
+  if (std::exchange(_counter, {}) && m_FishSystem && stage().sound) stage().sound->StopSoundByOrder(Channel::BonusLoop);
+}
+
+}  // namespace BD2PlusZQ

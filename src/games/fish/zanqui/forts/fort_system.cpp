@@ -1,0 +1,93 @@
+#include "games/fish/zanqui/forts/fort_system.h"
+
+#include "games/fish/common/forts/bonus_controller.h"
+#include "games/fish/common/stage/debug.h"
+
+REGISTER_COMPONENT(BD2PlusZQ::BD2Plus_FortSystem)
+
+namespace BD2PlusZQ {
+
+const Weapons& BD2Plus_FortSystem::weapons() const {
+  static constexpr Weapons kWeapons{
+      .first = CANNON_FAST, .targeted = CANNON_TARGETED, .flame = CANNON_FLAME, .maxBulletID = 999};
+  return kWeapons;
+}
+
+std::string_view BD2Plus_FortSystem::shapeOf(int32_t bulletType, bool isLocal) const {
+  switch (bulletType) {
+    case CANNON_HOWITZER:
+      return "howitzer_bullet";
+    case CANNON_TARGETED:
+      return "focusedBullet_01";
+    case CANNON_LASER:
+      return "laser";
+    case CANNON_FLAME:
+      return "flameBullet";
+    default:
+      return isLocal ? "bullet_01" : "bullet_02";
+  }
+}
+
+void BD2Plus_FortSystem::LockAllForts() {
+  Reset();
+  fishing::BD2Plus_FortSystem::LockAllForts();
+}
+
+bool BD2Plus_FortSystem::CheckShoot(int32_t cannon) {
+  constexpr size_t MAX_BULLET_SPAWNED_LOWER_DEVICE = 15;
+  if (!checkGate()) return false;
+  if (cannon != CANNON_FLAME && !m_LocalUser->CheckUserMoney(BetsOfAShot(cannon))) {
+    if (GetLocalFort().m_autoShoot) events().EVENT_TOGGLE_AUTO_SHOOT(false);
+    return false;
+  }
+  if (hasRoomForABullet(fishes().stage.data->IsLowQuality() ? MAX_BULLET_SPAWNED_LOWER_DEVICE : MAX_BULLET_SPAWNED))
+    return true;
+  Debug::Log("MAX_BULLET_SPAWNED", Debug::WARNING);
+  return false;
+}
+
+void BD2Plus_FortSystem::takeRemoteShot(const BulletInfo& shot, const BulletParts& parts) {
+  if (parts.bullet == CANNON_BOMB || parts.bullet == CANNON_ELECTRIC || parts.bullet > CANNON_ZANQUI) return;
+  const SyncBulletData data{shot.m_BulletCode, {float(shot.m_tapX), float(shot.m_tapY)}, shot.m_FishSID};
+  const bool isTwin = parts.bullet == CANNON_MACHINEGUN && parts.serial % 2;  // the even one's replay shows both
+  if (parts.bullet <= CANNON_FLAME && !isTwin) GetFort(parts.player).Cmd_Shoot(data);
+  if (parts.bullet == CANNON_POISON) controllerOf(CANNON_POISON)->SyncShoot(data);
+  OnCreateBullet(shot.m_BulletCode);
+}
+
+HitData BD2Plus_FortSystem::hitData(const BulletBase& bullet, const std::vector<int16_t>& hit) const {
+  const int32_t type = bullet.BulletType();
+  if (type == CANNON_FLAME) return PackHit({}, bullet.heading());
+  if (type > CANNON_FLAME) return {};
+  HitData data = type == CANNON_HOWITZER || type == CANNON_TARGETED ? HitData() : PackHit(bullet.heading());
+  for (const int16_t sid : hit)
+    if (const FishBase* fish = fishes().GetFish(sid); fish->Info().Kind == FISH_BONUS_DRILL_FISH)
+      data = PackHit({fish->transform()->angles().z, 0}, fish->position());
+  return data;
+}
+
+// --- bonuses
+
+void BD2Plus_FortSystem::LockForBonus(uint32_t fortBit, int32_t bulletType) {
+  if (!fortBit) return;
+  fishing::BD2Plus_FortSystem::LockForBonus(fortBit, bulletType);
+  Fort& fort = fortOf(m_LocalUser->ID);
+  fort.ShowBonusIcon(bulletType);
+  fort.ResetRotation();
+  fishes().stage.ui->ActivePlayerBtns(false);
+}
+
+void BD2Plus_FortSystem::UnlockAfterBonus(uint32_t fortBit) {
+  if (!fortBit) return;
+  fishing::BD2Plus_FortSystem::UnlockAfterBonus(fortBit);
+  GetLocalFort().ToggleFlameIcon(false);
+  fishes().stage.ui->ActivePlayerBtns(true);
+}
+
+void BD2Plus_FortSystem::SpawnLocalBlast(int32_t bulletCode, Vec2 centre, float range) {
+  OnCreateBullet(bulletCode);
+  network().Send_shoot_req(bulletCode, 0);
+  network().Send_blast_req(bulletCode, fishes().FishInBlast(centre, range), {}, true);
+}
+
+}  // namespace BD2PlusZQ

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "games/fish/common/forts/fort_system.h"
+#include "games/fish/zanqui/forts/fort.h"
+
+namespace BD2PlusZQ {
+
+// This game's bullets, what its shots cost, and what a bonus locks.
+class BD2Plus_FortSystem : public fishing::BD2Plus_FortSystem {
+ public:
+  const Weapons& weapons() const override;
+  Fort& fortOf(int32_t seat) const { return dynamic_cast<Fort&>(GetFort(seat)); }
+
+  void LockAllForts() override;
+  bool CheckShoot(int32_t cannon) override;
+  void CostUserCredit(int32_t cannon) override { m_LocalUser->CostUserCredit(BetsOfAShot(cannon)); }
+
+  void LockForBonus(uint32_t fortBit, int32_t bulletType) override;
+  void UnlockAfterBonus(uint32_t fortBit) override;
+  int32_t BonusWin(const BlastResultInfo& blast) const override { return blast.Win(); }
+  void SpawnLocalBlast(int32_t bulletCode, Vec2 centre, float range);  // a shot and its hit at once, without a bullet
+
+ protected:
+  std::string_view shapeOf(int32_t bulletType, bool isLocal) const override;
+  void takeRemoteShot(const BulletInfo&, const BulletParts&) override;
+  HitData hitData(const BulletBase&, const std::vector<int16_t>& fishes) const override;
+  bool bulletsLockHome() const override { return false; }
+};
+
+}  // namespace BD2PlusZQ

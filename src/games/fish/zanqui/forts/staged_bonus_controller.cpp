@@ -1,0 +1,22 @@
+#include "games/fish/zanqui/forts/staged_bonus_controller.h"
+
+namespace BD2PlusZQ {
+
+void StagedBonusController::update(Info info, const BlastResultInfo& blast) {
+  info.win += forts().BonusWin(blast);
+  info.notification.SetValue(info.win);
+  if (Takes(blast.m_PlayerState)) {
+    info.code = nextCode(info);
+    keep(info);
+    return nextStage(info, blast);
+  }
+  lastStage(info, blast);
+  finish(info, info.bet, 0, timeOnShow());
+  logStep("finish the state", info.code);
+}
+
+void StagedBonusController::close(const Info& info) {
+  if (isLocal(info.playerID)) network().Send_blast_req(info.code);
+}
+
+}  // namespace BD2PlusZQ

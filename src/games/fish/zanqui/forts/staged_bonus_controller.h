@@ -1,0 +1,26 @@
+#pragma once
+
+#include "games/fish/common/forts/bonus_controller.h"
+#include "games/fish/zanqui/forts/fort_system.h"
+
+namespace BD2PlusZQ {
+
+// A bonus of several attacks, each with a code of its own. Each result adds to the win on the banner, and says whether
+// another attack follows.
+class StagedBonusController : public FishBonusController {
+ protected:
+  using FishBonusController::FishBonusController;
+
+  // After a result. When the bonus goes on, `info` has the next code already.
+  virtual void nextStage(const Info&, const BlastResultInfo&) {}
+  virtual void lastStage(const Info&, const BlastResultInfo&) {}
+  virtual int32_t nextCode(const Info& info) const { return info.code + 1; }
+  virtual float timeOnShow() const { return 3; }  // of the last win
+
+  void update(Info, const BlastResultInfo&) final;
+  void close(const Info&) override;
+  int32_t stageOf(int32_t code) const { return BulletHelper::Decode(code).serial - m_manner.INIT_BONUS_ID; }
+  BD2Plus_FortSystem& system() const { return dynamic_cast<BD2Plus_FortSystem&>(forts()); }
+};
+
+}  // namespace BD2PlusZQ

@@ -1,0 +1,52 @@
+#include "games/fish/common/flow/main_game.h"
+
+#include "app/version.h"
+#include "games/fish/common/stage/debug.h"
+#include "games/fish/zanqui/rules/weapons.h"
+#include "games/fish/zanqui/stage/local_server.h"
+
+namespace BD2PlusZQ {
+
+// Opens with the page that explains the items. A failure in a frame stops the game, and leads to the lobby.
+class BD2Plus_MainGame : public fishing::BD2Plus_MainGame {
+ public:
+  BD2Plus_MainGame() : fishing::BD2Plus_MainGame({"BRINDOR II PLUS", 3720, "PX_BD2Zanqui"}) {}
+
+  FIELDS_ON(fishing::BD2Plus_MainGame, itemTutorialPanel)
+
+ protected:
+  std::unique_ptr<::LocalServer> makeLocalServer() const override {
+    fishing::BD2Plus_FishSystem* fishes = m_FSM->systems.fishes.get();
+    return std::make_unique<LocalServer>(Callback<float()>{fishes, [fishes] { return fishes->clock().local(); }});
+  }
+
+  void onStart() override {
+    if (plexaslib::VersionEx::IS_RELEASE_VERSION) IsDebugMode = false;
+    fishing::BD2Plus_MainGame::onStart();
+    log::written.add({this, &BD2Plus_MainGame::HandleQuendarLog});
+    itemTutorialPanel->setActive(true);
+  }
+
+  void onUpdate() override {
+    try {
+      fishing::BD2Plus_MainGame::onUpdate();
+    } catch (const std::exception&) {
+      StopGame();
+      m_Network->link().leaveWith("THE SINGAL OF NETWORK IS NOT STABLE, RETRY IT.");
+      throw;  // to the log
+    }
+  }
+
+  void onDestroy() override { log::written.remove({this, &BD2Plus_MainGame::HandleQuendarLog}); }
+
+ private:
+  void HandleQuendarLog(log::Level level, std::string_view line) {
+    if (level == log::Failure) Debug::Log(line, Debug::ERROR);
+  }
+
+  Ref<Object> itemTutorialPanel;
+};
+
+}  // namespace BD2PlusZQ
+
+REGISTER_COMPONENT(BD2PlusZQ::BD2Plus_MainGame)

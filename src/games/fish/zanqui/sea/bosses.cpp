@@ -1,0 +1,47 @@
+#include "games/fish/zanqui/sea/bosses.h"
+
+#include "games/fish/zanqui/sea/roaming.h"
+#include "games/fish/zanqui/stage/sounds.h"
+
+namespace BD2PlusZQ {
+
+Dragon::Dragon(const FishPlan& plan, fishing::BD2Plus_FishSystem& system)
+    : fishing::Dragon(plan, system, {"king_dragon", Sfx::SFX_DRAGON_CATCH, Sfx::SFX_BOSS_CATCH, 3}) {}
+
+void Dragon::OnSpawned() {
+  fishing::Dragon::OnSpawned();
+  if (!m_PathBehav.law()) return;
+  m_Transform->setPos({});
+  m_Transform->setAngles({0, 0, float(m_PathBehav.law()->PathType) * 90});
+}
+
+MonsterFish::MonsterFish(const FishPlan& plan, fishing::BD2Plus_FishSystem& system)
+    : fishing::Dragon(plan, system, {"king_monster", OwnSfx::FISH_MONSTER_CATCH, Sfx::SFX_BOSS_CATCH, 2}) {
+  m_crossing = m_PathBehav.law() && m_PathBehav.law()->PathType != 0 ? "left" : "right";
+  m_leaveState = "exit";
+}
+
+void MonsterFish::OnSpawned() {
+  fishing::Dragon::OnSpawned();
+  KillAnotherFish(*this, m_FishSystem);
+  m_Transform->setPos({});
+  m_Transform->setAngles({0, 0, stage().camera->Upright()});
+  stage().sound->PlaySFX(OwnSfx::FISH_MONSTER_MOVE);
+}
+
+void MonsterFish::ToggleAnimation(bool isOn) {
+  fishing::Dragon::ToggleAnimation(isOn);
+  effect().setActive(isOn && !isKilled());
+}
+
+void MonsterFish::ToDelayGetting() {
+  fishing::Dragon::ToDelayGetting();
+  ToggleAnimation(false);
+}
+
+void MonsterFish::FadeOut(float duration) {
+  fishing::Dragon::FadeOut(duration);
+  effect().setActive(false);
+}
+
+}  // namespace BD2PlusZQ

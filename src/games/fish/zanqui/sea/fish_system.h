@@ -1,0 +1,26 @@
+#pragma once
+
+#include "games/fish/common/sea/fish_system.h"
+#include "games/fish/zanqui/rules/weapons.h"
+
+namespace BD2PlusZQ {
+
+// This game's fish, what its weapons do to them, and what happens to all of them at once.
+class BD2Plus_FishSystem : public fishing::BD2Plus_FishSystem {
+ public:
+  FishBase* KillFish(int32_t sid, const BlastData&) override;
+  KillLook LookOf(int32_t) const override { return KillLook::Burns; }  // a fish that is held struggles
+  bool PaysBossItself(int32_t bulletType) const override { return bulletType <= CANNON_TARGETED; }
+
+  void Freeze();  // the level's clock stands, and the fish are ice
+  void Thaw();
+  void FadeFishes();
+  FishBase* GetHugeFish() const;  // the one of the highest kind on the screen, or none
+
+ protected:
+  std::unique_ptr<FishBase> SetupFish(const FishPlan&) override;
+  bool Flashes(int32_t bulletType) const override { return bulletType < CANNON_BOMB || bulletType == CANNON_ZANQUI; }
+  void ShowKill(FishBase&, int32_t bulletType) override;
+};
+
+}  // namespace BD2PlusZQ

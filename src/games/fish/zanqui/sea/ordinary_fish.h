@@ -1,0 +1,52 @@
+#pragma once
+
+#include "games/fish/common/sea/ordinary_fish.h"
+#include "games/fish/common/ui/bonus_notification.h"
+#include "games/fish/zanqui/rules/weapons.h"
+
+namespace BD2PlusZQ {
+
+class SmallFish : public fishing::SmallFish {
+ public:
+  using fishing::SmallFish::SmallFish;
+
+ protected:
+  Vec2 force() const override;
+};
+
+// Only a cannon's catch is pulled to the fort; a bonus weapon's pays on the spot and is gone.
+class BigFish : public fishing::BigFish {
+ public:
+  using fishing::BigFish::BigFish;
+
+ protected:
+  void ToGetting() override;
+};
+
+// A hero, or a golden fish. Caught by a cannon, it fades and stays until its banner has rolled the win up.
+class HeroFish : public FishBase {
+ public:
+  using FishBase::FishBase;
+
+ protected:
+  void ToGetting() override;
+  void ToDelayGetting() override;
+  void UpdateGetting(float gameTime) override;
+  void ToDying() override { enter(State::DEAD); }
+
+ private:
+  Banner _notification;
+};
+
+// A small fish that carries a bomb. Caught, it waits for the bomb to take its place.
+class BombFish : public FishBase {
+ public:
+  using FishBase::FishBase;
+
+ protected:
+  void ToGetting() override;
+  void ToDelayGetting() override { FishBase::ToGetting(); }
+  void ToDying() override { enter(State::DEAD); }
+};
+
+}  // namespace BD2PlusZQ

@@ -1,0 +1,48 @@
+#include "games/fish/zanqui/sea/roaming.h"
+
+namespace BD2PlusZQ {
+
+void PutAtTheStart(Object& fish, const FishPathBehavior& path) {
+  fish.setPos(vec3(path.law() ? path.law()->StartPoint : path.line()->PtArray.front()));
+  Face(fish, path.law() ? path.law()->Direction : Vec2{});
+}
+
+std::optional<Vec2> Ricochet(Object& fish, float step, float lookAhead, BD2Plus_CameraManager& camera,
+                             float cameraForce) {
+  Vec2 d = HeadingOf(fish);
+  const Vec2 ahead = vec2(fish.pos()) + d * lookAhead;
+  if (std::abs(ahead.x) > BOUND_X_MAX) {
+    d.x = -d.x;
+    camera.ForceCamera({d.x < 0 ? -1.f : 1.f, 0}, cameraForce);
+  } else if (std::abs(ahead.y) > BOUND_Y_MAX) {
+    d.y = -d.y;
+    camera.ForceCamera({0, d.y < 0 ? -1.f : 1.f}, cameraForce);
+  }
+  fish.setPos(fish.pos() + vec3(d * step));
+  return IsInsideScreen(ahead) ? std::optional<Vec2>() : d;
+}
+
+void KillAnotherFish(const FishBase& newcomer, const fishing::BD2Plus_FishSystem& system) {
+  for (FishBase* fish : system.GetFishInScene(newcomer.Info().Kind))
+    if (fish != &newcomer) fish->Release();
+}
+
+void BonusFishBase::OnSpawned() {
+  FishBase::OnSpawned();
+  PutAtTheStart(*m_Transform, m_PathBehav);
+}
+
+void BonusFishBase::UpdateMoving(float) {
+  if (m_FishSystem.clock().m_TimePaused) return;
+  m_Transform->setPos(vec3(position() + HeadingOf(*m_Transform) * (MOVE_SPD * Clock::dt())));
+  if (IsFarOut(position())) enter(State::DEAD);
+}
+
+void BonusFishBase::ToGetting() {
+  constexpr int TOP_2_LAYER_ORDER = TOP_LAYER_ORDER + 1;
+  FishBase::ToGetting();
+  sprite().SetOrder(TOP_2_LAYER_ORDER);
+  ApplyEffect(Effect::DEFAULT);
+}
+
+}  // namespace BD2PlusZQ

@@ -1,0 +1,176 @@
+#include <gtest/gtest.h>
+
+#include "engine/scene/scene.h"
+#include "games/fish/player/fish_visit.h"
+#include "games/fish/zanqui/fsm.h"
+
+namespace BD2PlusZQ {
+namespace {
+
+const GameSystems& game() { return scene::one<BD2Plus_FSM>()->systems; }
+int32_t cannon() { return game().forts->GetLocalFort().ActiveCannon(); }
+
+struct Zanqui : testing::Test, FishVisit {
+  Zanqui() : FishVisit("zanqui") { sitDown("PX_BD2Zanqui"); }
+
+  void win(const std::string& item) {
+    server.deal(item);
+    holdFire(d, 0.3);
+    d.until([this] { return d.canTap("PlayerSlot/Slot"); });
+  }
+  int shotsIn(double seconds) {
+    const int before = server.count("game<20");
+    holdFire(d, seconds);
+    d.run(3);
+    return server.count("game<20") - before;
+  }
+  void nextLevel() {
+    play("level");
+    d.until([] { return scene::one<BD2Plus_FSM>()->CurrentStateID() == ENUM_GAME_STATE::GAMEPLAY; });
+  }
+};
+
+TEST_F(Zanqui, TenMinutesOfSteadyFireLeaveTheServersCreditAndNoMoreObjects) { fireForTenMinutes(); }
+
+TEST_F(Zanqui, TheCannonButtonGoesRoundThreeCannonsAndTheMachineGunCostsTwoBets) {
+  d.tap("PlayerMenu/Cannon");
+  EXPECT_TRUE(d.sees("PlayerMenu/DoubleBet"));
+  EXPECT_EQ(shotsIn(0.1), 2);
+  holdFire(d, 0.5);
+  look("machinegun");
+  d.run(1);
+  d.tap("PlayerMenu/Cannon");
+  EXPECT_EQ(shotsIn(1), 3);
+  holdFire(d, 0.5);
+  look("howitzer");
+  d.run(1);
+  d.tap("PlayerMenu/Cannon");
+  EXPECT_EQ(cannon(), CANNON_FAST);
+
+  server.tell("money 15");
+  play("lose");
+  EXPECT_TRUE(d.sees("GameMenu/NotEnoughWords") && !d.read("GameMenu/NotEnoughWords").empty());
+  look("poor");
+}
+
+TEST_F(Zanqui, TheLockPanelSendsTheBeamAfterAKindOfFish) {
+  d.tap("PlayerMenu/Cannon");
+  d.tap("GameMenu/Lock");
+  EXPECT_EQ(cannon(), CANNON_TARGETED);
+  d.tap("FocusedPanel/Aim");
+  d.run(0.6);
+  d.tap("FocusedPanel/Kind 2");
+  d.until([] { return !game().fishes->GetFishInScene(FISH_BONUS_DRILL_FISH).empty(); }, 60);
+  d.run(1);
+  d.tap("GameMenu/Auto");
+  d.run(0.5);
+  look("lock");
+  EXPECT_EQ(game().input->focusFishKind, FISH_BONUS_DRILL_FISH);
+  EXPECT_GT(server.count("game<20"), 0);
+
+  d.tap("GameMenu/Auto");
+  d.until([] { return game().forts->GetLocalFort().LockStatus() == 0; });
+  d.run(1);
+  d.tap("GameMenu/Lock");
+  EXPECT_FALSE(d.sees("FocusedPanel"));
+  EXPECT_EQ(cannon(), CANNON_FAST);
+}
+
+TEST_F(Zanqui, TheLaserIsAimedByTouchesAndFiredByABetButton) {
+  win("item_laser");
+  look("slot");
+  d.tap("PlayerSlot/Slot");
+  d.run(1);
+  EXPECT_EQ(server.journal("game<103").back().text, "0400");
+  EXPECT_EQ(shotsIn(0.5), 0);
+  EXPECT_FALSE(scene::find("GameMenu/Strip/Home")->get<Button>()->interactable);
+  look("laser");
+  d.tap("PlayerMenu/Less");
+  d.run(9);
+  EXPECT_EQ(cannon(), CANNON_FAST);
+  EXPECT_EQ(d.read("PlayerMenu/Bet"), "10");
+  play("win");
+}
+
+TEST_F(Zanqui, FrostHoldsTheLevelForEightSecondsAndARefusedItemCanBeTriedAgain) {
+  win("item_frozen");
+  GameLink::Command refusal =
+      commandOf(BD2PLUS_S2C_ITEM_USE_ACK, int32_t(SlotData::USED_BY_ANOTHER), SlotData{int8_t(game().user->ID)})
+          .Clone();
+  game().network->link().receive(refusal);
+  d.run(0.2);
+  EXPECT_EQ(d.read("PlayerSlot/Error/Words"), "The item is using by another player");
+  d.run(3);
+  EXPECT_FALSE(d.sees("PlayerSlot/Error"));
+
+  d.tap("PlayerSlot/Slot");
+  d.run(0.6);
+  look("frost");
+  const float time = game().fishes->clock().local();
+  d.run(7);
+  EXPECT_EQ(game().fishes->clock().local(), time);
+  d.run(2);
+  EXPECT_NEAR(game().fishes->clock().local(), time + 1.5, 0.5);
+}
+
+TEST_F(Zanqui, AnUpperSeatPlaysItsBonusesUpright) {
+  for (int table = 2; game().user->ID < 2; ++table) {
+    ASSERT_LE(table, 8);
+    openMenu(d);
+    d.tap("GameMenu/Strip/Home");
+    d.run(1);
+    look("tables");
+    d.tap(text::format("Page 1/Table {0}", {table}));
+    d.run(3);
+    if (d.sees("Join/Return")) d.tap("Join/Return"), d.tap("Page 1/Table 1"), d.run(3);
+  }
+  d.run(7);
+  look("above");
+  for (const char* deal : {"poison", "drill", "zanqui", "item_summon"}) play(deal);
+  look("above");
+  openMenu(d);
+  d.tap("GameMenu/Strip/Graphics");
+  EXPECT_TRUE(game().fishes->stage.data->IsLowQuality());
+  for (const char* deal : {"poison", "bomb", "item_laser"}) play(deal);
+  d.tap("GameMenu/Strip/Odds");
+  d.run(1);
+  EXPECT_EQ(d.read("Page/Bosses/Boss 4/Odds"), "120~360");
+  look("odds");
+  d.drag("Info/Window/View", {0, 750}, 1);
+  look("odds");
+}
+
+TEST_F(Zanqui, EachLevelBringsItsBossOrItsHero) {
+  const auto awaits = [this](int32_t kind, double thenWatches) {
+    d.until([kind] { return !game().fishes->GetFishInScene(Kind(kind)).empty(); }, 140);
+    d.run(thenWatches);
+    look("level");
+  };
+  nextLevel();
+  awaits(29, 11);
+  nextLevel();
+  d.until([this] { return d.sees("HeroFeature/Hero"); }, 140);
+  EXPECT_TRUE(game().fishes->GetFishInScene().empty()) << "a late hero comes to an emptied field";
+  awaits(19, 4);
+  nextLevel();
+  EXPECT_FALSE(d.sees("AroundScreen"));
+  awaits(30, 6);
+  nextLevel();
+  awaits(20, 4);
+  nextLevel();
+  awaits(31, 8);
+  EXPECT_TRUE(d.sees("LightMask"));
+}
+
+TEST(ZanquiAlone, PlaysAgainstItsLocalServerWhichSendsMonsters) {
+  Driver d("zanqui");
+  d.run(1);
+  if (std::getenv("PICTURES")) d.picture("zanqui_tutorial.png");
+  d.tap("Canvas/ItemTutorial");
+  d.until([] { return !game().fishes->GetFishInScene(FISH_KRAKEN_MONSTERFISH).empty(); });
+  d.press("Canvas/Field");
+  d.until([&] { return digitsOf(d.read(ownCredit())) > 100'000; });
+}
+
+}  // namespace
+}  // namespace BD2PlusZQ

@@ -1,0 +1,35 @@
+#include "games/fish/zanqui/ui/awards.h"
+
+#include "games/fish/common/stage/effects.h"
+#include "games/fish/common/stage/pool.h"
+
+REGISTER_COMPONENT(BD2PlusZQ::ZanquiHitTips)
+REGISTER_COMPONENT(BD2PlusZQ::CounterFlower)
+
+namespace BD2PlusZQ {
+
+Routine ZanquiHitTips::pop(int32_t atkTimes) {
+  const Ref<Panel> whole = object().get<Panel>();
+  txtNumber->text = std::to_string(atkTimes);
+  whole->alpha = 1;
+  object().setPos({-90, 0});
+  object().setScale(fishing::Uniform(1.5f));
+  co_await Sequence()
+      .then(tween::scale(object(), fishing::Uniform(1), 0.5f))
+      .wait(0.5f)
+      .then(tween::fade(whole, 0, 0.5f));
+  fishing::BD2Plus_Pool::Recycle(object());
+}
+
+void CounterFlower::Flow(Object& target) {
+  _target = target;
+  SetValue(0);
+  onLate();
+}
+
+void CounterFlower::onLate() {
+  if (!_target || !_target->active()) return fishing::BD2Plus_Pool::Recycle(object());
+  object().setPos(vec3(m_Coordinates->WorldToCanvas(vec2(_target->worldPos()))));
+}
+
+}  // namespace BD2PlusZQ

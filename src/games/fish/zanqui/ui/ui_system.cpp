@@ -1,0 +1,49 @@
+#include "games/fish/zanqui/ui/ui_system.h"
+
+REGISTER_COMPONENT(BD2PlusZQ::BD2Plus_UISystem)
+
+namespace BD2PlusZQ {
+
+void BD2Plus_UISystem::SetLocalPlayer() {
+  fishing::BD2Plus_UISystem::SetLocalPlayer();
+  playerMenu->Active(m_LocalUser->ID);
+  gameMenu->Init(GetMappingID(m_LocalUser->ID) == 1);
+  m_isSeated = true;
+}
+
+void BD2Plus_UISystem::Cleanup() {
+  m_isSeated = false;
+  ToggleUserCreditNotEnough(false);
+  fishing::BD2Plus_UISystem::Cleanup();
+  playerSlot->Cleanup();
+  gameMenu->ShowLock(false);
+}
+
+void BD2Plus_UISystem::ShowOwnSlot(const SlotData& slot) {
+  playerSlot->Init(slot.m_PlayerID);
+  playerSlot->SetProgress(slot.m_Progress);
+  if (slot.m_Progress >= MAX_SLOT_PROGRESS_BAR) playerSlot->Roll(slot.m_Item);
+}
+
+void BD2Plus_UISystem::Cmd_SyncSlots(const std::vector<SlotData>& slots) {
+  for (const SlotData& slot : slots) {
+    if (slot.m_PlayerID == m_LocalUser->ID)
+      playerSlot->SetProgress(slot.m_Progress);
+    else
+      GetUIPlayer(slot.m_PlayerID).object().first<UISeatSlot>()->SetSlotItem(slot.m_Progress, slot.m_Item);
+  }
+}
+
+void BD2Plus_UISystem::onUpdate() {
+  if (!m_isSeated) return;
+  const int32_t bets = BetsOfAShot(m_FortSystem->GetLocalFort().ActiveCannon());
+  if (bets > 0) ToggleUserCreditNotEnough(m_LocalUser->Credit < bets * m_LocalUser->Bet());
+}
+
+void BD2Plus_UISystem::ToggleUserCreditNotEnough(bool isOn) {
+  if (std::exchange(m_showsNotEnough, isOn) == isOn) return;
+  GetUIPlayer(m_LocalUser->ID).ToggleCreditNotEnough(isOn);
+  gameMenu->ToggleNotEnough(isOn);
+}
+
+}  // namespace BD2PlusZQ

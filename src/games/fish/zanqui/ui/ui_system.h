@@ -1,0 +1,38 @@
+#pragma once
+
+#include "games/fish/zanqui/ui/game_menu.h"
+#include "games/fish/zanqui/ui/player_menu.h"
+#include "games/fish/zanqui/ui/player_slot.h"
+#include "games/fish/zanqui/ui/poison_panel.h"
+
+namespace BD2PlusZQ {
+
+// Adds this game's panels, and keeps the signs of a credit that is too low in step with credit, bet and cannon.
+class BD2Plus_UISystem : public fishing::BD2Plus_UISystem {
+ public:
+  Ref<UIPlayerSlot> playerSlot;
+  Ref<FocusedPanel> focusedPanel;
+  Ref<UIPlayerMenu> playerMenu;
+  Ref<UIGameMenu> gameMenu;
+  Ref<PoisonPanel> poisonPanel;
+  Ref<BD2Plus_Pool> awardPool;
+
+  void SetLocalPlayer() override;
+  void Cleanup() override;
+  void ShowOwnSlot(const SlotData&);  // on sitting down
+  void Cmd_SyncSlots(const std::vector<SlotData>&);
+
+  FIELDS_ON(fishing::BD2Plus_UISystem, playerSlot, focusedPanel, playerMenu, gameMenu, poisonPanel, awardPool,
+            m_FortSystem)
+
+ protected:
+  void onUpdate() override;
+
+ private:
+  void ToggleUserCreditNotEnough(bool isOn);
+
+  Ref<fishing::BD2Plus_FortSystem> m_FortSystem;
+  bool m_isSeated = false, m_showsNotEnough = false;
+};
+
+}  // namespace BD2PlusZQ
