@@ -5,9 +5,11 @@ import numpy as np
 
 import frames
 import motion
-from pen import Pen, fit
+from colours import POOLS, darker, lighter
+from pen import Fig, Pen, fit
 from relief import Picture, pixels, stack
-from svg import aura, filled, path, stroke
+from svg import aura, filled, path, rect, stroke
+from words import title
 
 
 def twinkles(image, t, seed, count=5):
@@ -35,10 +37,10 @@ def moved_symbol(move, symbol, look, cell, t, *how):
     return move(pixels(symbol(look, *cell)), t, *how)
 
 
-def animate(album, name, count, move, symbol, *how):
+def animate(album, name, count, move, symbol, *how, **notes):
     """NAME_00 ...: a symbol that is `gleaming` or `swaying`."""
     for i in range(count):
-        album.add(f"{name}_{i:02d}", moved_symbol, move, symbol, album.look, album.cell, i / (count - (move is gleaming)), *how, quality=75)
+        album.add(f"{name}_{i:02d}", moved_symbol, move, symbol, album.look, album.cell, i / (count - (move is gleaming)), *how, quality=75, **notes)
 
 
 def nested(look, what, words=None, colour="gold", nest="#d8142a"):
@@ -70,3 +72,40 @@ def reel_effects(album, light):
     album.add("listen_frame", frames.glow_frame, 150, 130, "#ff5a10", 1.4, border=(44,) * 4)
     album.add("veil", frames.veil, border=(14,) * 4)
     album.add("flash", flash)
+
+
+def lock():
+    """Over a jackpot's board."""
+    return Picture(236, 54).flat(rect(3, 3, 230, 45, 20, "#000"))
+
+
+def cloth(colour, motif):
+    """Folds that join side by side, with a hem."""
+    p = Picture(240, 436, 1, 1)
+    b = Pen(p)
+    for x in range(-60, 300, 60):
+        b.fur(rect(x - 1, -40, 62, 470, 18), colour, darker(colour, .3), puff=.8, line=.3, texture="cloth")
+    b.metal(rect(-20, 384, 280, 9)), b.metal("".join(rect(x, 398, 6, 32, 3) for x in range(-9, 250, 12)))
+    for x, y in ((60, 110), (180, 270)):
+        b.draw(motif, x, y, .62)
+    return p.render(outline=0, shadow=0)
+
+
+def jackpot_panel(look, level, colour):
+    image = pixels(frames.panel(look, 760, 340, darker(colour, .35)))
+    motion.put(image, pixels(title(look, level.upper() + " JACKPOT", 62, colour)), 570, 150)
+    return image
+
+
+def egg_bowl(album, back, light, wild, scatter, egg, nest, shell):
+    """What the template common/egg_bowl asks for, but for grounds, symbols and cloth."""
+    look, lifted = album.look, (.5 - 1 / 150, .5 - 14 / 130)  # the game moves the animations down by so much
+    album.reels(5, 3, back=back, light=None), reel_effects(album, light)
+    animate(album, "wild", 13, gleaming, wild, light, pivot=lifted), animate(album, "scat", 12, swaying, scatter, light, (.5, .6), pivot=lifted)
+    album.add("egg", nested, look, egg, nest=nest)
+    for i, (level, colour) in enumerate(POOLS.items()):
+        album.add(f"chick_{i}", nested, look, Fig("chick", colour=lighter(colour, .25), shell=shell), level.upper(), colour)
+        album.add(f"jp_panel_{i}", jackpot_panel, look, level, colour, quality=78)
+    for word, size in (("jackpot", 104), ("game", 104), ("free", 76), ("spins", 76)):
+        album.word("word_" + word, word.upper(), size)
+    album.word("word_of", "of", 60), album.digits(size=96), album.plate("plate"), album.panel("sheet", 1120, 556), album.pools()

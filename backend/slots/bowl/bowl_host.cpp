@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <utility>
 
+#include "games/slots/common/bowl/errors.h"
+
 namespace backend {
 
 BowlHost::BowlHost(Seat& seat, Rules rules) : SlotHost(seat), m_rules(std::move(rules)) {
@@ -24,6 +26,15 @@ std::vector<int32_t> BowlHost::marksOf(const Win& win, int rows) {
   std::vector<int32_t> marks;
   for (int cell = 0; cell < 5 * rows; ++cell) marks.push_back(win.takesPart({cell / rows, cell % rows}));
   return marks;
+}
+
+int BowlHost::levelOf(int bet, const std::vector<int>& bets) {
+  return int(std::ranges::find(bets, bet) - bets.begin());
+}
+
+int32_t BowlHost::reasonOf(Refusal refusal) {
+  return refusal == Refusal::AboveGate ? bowl::ERR_CHARGE_FAILED_OVER_MAXGATE
+                                       : bowl::ERR_CHARGE_FAILED_INSUFFICIENT_CREDIT;
 }
 
 bool BowlHost::hasWild(const Spin& spin) const {
@@ -69,6 +80,7 @@ void BowlHost::deal(std::string_view what) {
 void BowlHost::spinPaid(int lineBet, int bet, int openPots) {
   const bool isByChance = m_seat.wish.empty();
   spin(lineBet, bet);
+  if (round().last.freeSpins && !m_rules.eggsBeforeFree) openPots = 0;
   m_pots[0] = std::min(m_pots[0] + bet / 100, kHighestCredit);
   shakeBowl(m_areEggsWished || (isByChance && stage() != Stage::Jackpot) ? openPots : 0);
 }

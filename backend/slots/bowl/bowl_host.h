@@ -23,6 +23,7 @@ class BowlHost : public SlotHost {
     int lastKey = 14;
     std::set<int> wilds;
     int featureWild = noSymbol;
+    bool eggsBeforeFree = true;  // a spin may win both
   };
   struct Egg {
     int content = 0, pot = 0, ingots = 0;  // the wins come with the last one
@@ -44,6 +45,8 @@ class BowlHost : public SlotHost {
 
   int32_t bowlLevel() const { return m_bowl.level; }
   const std::vector<int>& pots() const { return m_pots; }
+  static int levelOf(int bet, const std::vector<int>& bets);
+  static int32_t reasonOf(Refusal);
   static std::vector<int32_t> marksOf(const Win&, int rows);  // by reel, then by cell: 1 takes part
 
  private:

@@ -261,14 +261,12 @@ bool Host::spinMain(int baseBet, int lineBet) {
   }
   const int bet = baseBet * lineBet;
   if (const Refusal refusal = m_seat.purse().check(bet); refusal != Refusal::None) {
-    const int32_t why =
-        refusal == Refusal::AboveGate ? ERR_CHARGE_FAILED_OVER_MAXGATE : ERR_CHARGE_FAILED_INSUFFICIENT_CREDIT;
-    m_seat.reply(GV_G2U_CHARGE_FAILED, int32_t(ERR_NUM_NULL), m_counter, why, baseBet, lineBet, bet,
+    m_seat.reply(GV_G2U_CHARGE_FAILED, int32_t(ERR_NUM_NULL), m_counter, reasonOf(refusal), baseBet, lineBet, bet,
                  int32_t(m_seat.purse().credit()));
     return true;
   }
-  const std::vector<int>& levels = m_tables.levelsByLineBet ? m_tables.lineBets : m_tables.baseBets;
-  const int level = int(std::ranges::find(levels, m_tables.levelsByLineBet ? lineBet : baseBet) - levels.begin());
+  const int level =
+      m_tables.levelsByLineBet ? levelOf(lineBet, m_tables.lineBets) : levelOf(baseBet, m_tables.baseBets);
   m_kept.baseBet = baseBet;
   m_kept.golden = std::min(m_tables.goldAtFirst + level, monkey);
   spinPaid(lineBet, bet, openPots());

@@ -1,0 +1,103 @@
+#include "games/slots/talquin/fireworks.h"
+
+REGISTER_COMPONENT(Tqn_FireCracker)
+REGISTER_COMPONENT(Tqn_FireWorkMgr)
+
+namespace {
+
+Vec3 anyOffset(int32_t x, int32_t y) {
+  return {float(Random::global().range(-x, x + 1)), float(Random::global().range(-y, y + 1)), 0};
+}
+
+}  // namespace
+
+void Tqn_FireCracker::showString(bool is) {
+  m_imgLine->object().setActive(is);
+  m_goFcTop->setActive(is);
+  m_goFinalBombGroup->setActive(!is);
+  m_rtBomb->setActive(false);
+  is ? m_FCparticle->play() : m_FCparticle->stop();
+}
+
+void Tqn_FireCracker::FC_Play() {
+  object().setActive(true);
+  showString(true);
+  m_goFinalBomb->setActive(true);
+  m_rtFireCrackerRoot->setAngles({0, 0, -6});
+  for (const auto* column : {&m_vecFC_Left, &m_vecFC_Right})
+    for (const Ref<Object>& cracker : *column) cracker->setActive(true);
+  m_imgLine->fill = 1;
+  m_ticks = 0;
+  cancelInvokes();
+  invoke({this, &Tqn_FireCracker::tick}, m_fBombTime, m_fBombTime);
+}
+
+void Tqn_FireCracker::tick() {
+  static constexpr float kSwing[] = {-12, -6, 0, -6};
+  const size_t now = m_ticks++, last = 2 * m_vecFC_Right.size() - 1;
+  m_rtFireCrackerRoot->setAngles({0, 0, kSwing[now % 4]});
+  m_imgLine->fill = std::max(0.f, m_imgLine->fill - 0.03f);
+  if (now == last) {
+    showString(false);
+    m_AudioMgr->StopSoundbyOrder(kChannel);
+  }
+  if (now > last) m_goFinalBomb->setActive(false);
+  const std::vector<Ref<Object>>& column = now % 2 ? m_vecFC_Left : m_vecFC_Right;
+  if (now >= last || now / 2 >= column.size()) return;
+  Object& cracker = *column[column.size() - 1 - now / 2];
+  cracker.setActive(false);
+  m_rtBomb->setPos(cracker.pos());
+  m_rtBomb->setActive(true);
+}
+
+// The top of a string: it swings and trembles.
+class Tqn_FireCrackerTop : public Component {
+ public:
+  bool m_bIsLeftFC = false;
+  FIELDS(m_bIsLeftFC)
+
+ protected:
+  void onCreate() override { m_v3OriPos = object().pos(); }
+  void onEnable() override {
+    const float first = m_bIsLeftFC ? -15 : 15;
+    object().setAngles({});
+    object().setPos(m_v3OriPos);
+    tween::turn(object(), {0, 0, first}, 0.3f)
+        .ease(Ease::Linear)
+        .onDone(
+            {this, [this, first] { tween::turn(object(), {0, 0, -first}, 0.3f).ease(Ease::Linear).loops(-1, true); }});
+    invoke({this, [this] { object().setPos(m_v3OriPos + anyOffset(3, 3)); }}, 0.1, 0.1);
+  }
+  void onDisable() override {
+    cancelInvokes();
+    tween::killOn(object());
+  }
+
+ private:
+  Vec3 m_v3OriPos;
+};
+
+REGISTER_COMPONENT(Tqn_FireCrackerTop)
+
+void Tqn_FireWorkMgr::setOff(pX_UImageAnimation& firework) {
+  firework.object().setPos(anyOffset(50, 30));
+  firework.object().setActive(true);
+  firework.ResetToBeginningAndPlay();
+  m_AudioMgr->PlaySoundByOrder(4, "FireWork", 0);
+}
+
+void Tqn_FireWorkMgr::ShowFireWork() {
+  for (const size_t first : {0, 2, 4}) setOff(*m_vecFireWork.at(first));
+  invoke({this, &Tqn_FireWorkMgr::ShowRandomFireWork}, 0.3, 0.3);
+}
+
+void Tqn_FireWorkMgr::ShowRandomFireWork() {
+  std::vector<Ref<pX_UImageAnimation>> free = m_vecFireWork;
+  std::erase_if(free, [](const auto& firework) { return firework->object().activeSelf(); });
+  if (!free.empty()) setOff(*free[size_t(Random::global().range(0, int32_t(free.size())))]);
+}
+
+void Tqn_FireWorkMgr::HideAllFireWork() {
+  cancelInvokes();
+  for (const Ref<pX_UImageAnimation>& firework : m_vecFireWork) firework->object().setActive(false);
+}
