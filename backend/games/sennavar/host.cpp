@@ -1,4 +1,6 @@
 #include <algorithm>
+#include <memory>
+#include <optional>
 
 #include "backend/platform_slots/platform_host.h"
 #include "slots/platform/offline/bubbles/bubbles.h"
@@ -184,7 +186,8 @@ const bool isHosted = addGame({.id = 6201,
                                .deals = {"bubbles", "again", "free"},
                                .countsRepeats = true,
                                .isOfPlatform = true,
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Sennavar"});
 
 }  // namespace
 }  // namespace backend::sennavar

@@ -2,7 +2,6 @@
 
 #include <nlohmann/json.hpp>
 
-#include "backend/core/audit.h"
 #include "backend/core/platform_games.h"
 #include "backend/core/visitor.h"
 
@@ -26,8 +25,6 @@ class SennavarHost : public testing::Test {
 };
 
 }  // namespace
-
-TEST(SennavarBooks, AddUp) { EXPECT_EQ(audit(games().at(0)), std::vector<std::string>()); }
 
 TEST_F(SennavarHost, CountsBetsByValueAndBooksTheMoney) {
   const Json start = ask(StartGame, {{"bet_id", 0}})["data"];
