@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/motion/tween.h"
 #include "games/slots/sennavar/game_manager.h"
 #include "slots/platform/reels/feature_controller.h"
 
