@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "engine/motion/tween.h"
 #include "games/slots/sennavar/game_manager.h"
 #include "slots/platform/reels/feature_controller.h"
