@@ -1,0 +1,119 @@
+#include "timed_ring.h"
+
+#include "backend/rooms/timed_room.h"
+
+namespace backend::lamps {
+namespace {
+
+using namespace lampring;
+
+constexpr int32_t kBetTime = 20;
+
+class Table : public TimedRoom<PrizeInfo> {
+ public:
+  explicit Table(Site site) : TimedRoom(std::move(site), tableRules()) {}
+
+  Traits traits;
+  Round round;
+  std::set<uint32_t> told;  // the players who have heard of this round
+
+  // Who comes with time enough to bet is told of the opening. The others sit the round out, and nobody waits for them.
+  void welcome(Seat& seat) {
+    constexpr double kWorthJoining = 8;
+    if (told.contains(seat.playerId())) return;
+    if (phase() == Phase::Betting && (secondsLeft() < kWorthJoining || stakes().contains(seat.playerId()))) return;
+    catchUp(seat);
+  }
+
+ private:
+  static Rules tableRules() {
+    const ThemeInfo theme = themeInfo(kBetTime);
+    Rules rules{.seating = {.chairs = 8, .guests = 0},
+                .chips = {1, 10, 100},
+                .waiting = 1,
+                .betting = kBetTime + 1,
+                .closed = 3,
+                .drawing = 75,
+                .result = 14,
+                .history = kHistory,
+                .pastRounds = kHistory};
+    for (int field = 0; field < kFields; ++field) rules.areas.push_back({theme.minOf(field), theme.maxOf(field)});
+    return rules;
+  }
+
+  void openRound() override {
+    if (!history().empty()) round.archive(history().front());
+    round.next(chance());
+    told.clear();
+  }
+
+  PrizeInfo draw(std::string_view special) override { return drawPrize(chance(), round.odds, traits, special); }
+  int64_t pays(int area, int64_t bet, const PrizeInfo& prize) const override {
+    return winsOf(area, bet, prize).m_iTotalWin;
+  }
+
+  void tell(Seat& seat, Phase phase) override {
+    if (phase == Phase::Betting) {
+      told.insert(seat.playerId());
+      if (!traits.tellsTime) return seat.reply(G2U_GAME_BETTING, round.opening());
+      return seat.reply(G2U_GAME_BETTING, TimedBetting{round.opening(), kBetTime});
+    }
+    if (!told.contains(seat.playerId())) return shown(seat, phase);
+    if (phase == Phase::Closed) return seat.reply(G2U_GAME_STOP_BETTING, round.number);
+    if (phase == Phase::Drawing) return seat.send(round.drawing(traits, outcome()));
+    seat.reply(G2U_GAME_RESULTING, round.number, winsOf(amountsAs<int32_t>(stakeOf(seat.playerId()).bets), outcome()));
+  }
+
+  void tellBets(Seat& seat) override {
+    if (traits.tellsTime && told.contains(seat.playerId()))
+      seat.reply(G2U_UPDATE_BET_STATE, BetInfo{amountsAs<int32_t>(totals())}, int32_t(secondsLeft() - 0.5));
+  }
+};
+
+class Host : public RingHost {
+ public:
+  using RingHost::RingHost;
+  void joined() override { greet(kBetTime); }
+  bool rests() const override { return !table() || !table()->stakes().contains(m_seat.playerId()) || table()->phase() == Table::Phase::Result; }
+
+  std::optional<Frame> nextRequest() override {
+    if (!table()) return frameOf(U2G_JOIN_ROOM_REQ, int32_t(0));
+    const auto bets = table()->plainBet(m_seat);
+    if (!bets) return {};
+    return betRequest(table()->round.number, amountsAs<int32_t>(*bets));
+  }
+
+ private:
+  Table* table() const { return static_cast<Table*>(m_seat.room); }
+
+  void enter() override {
+    constexpr double kSettingUp = 0.5;
+    Table& room = enterAny<Table>(m_seat);
+    room.traits = m_traits;
+    room.told.erase(m_seat.playerId());
+    m_seat.send(room.round.room(room.number(), room.playerAt(m_seat).chair));
+    m_seat.after(kSettingUp, [this] { table()->welcome(m_seat); });
+  }
+
+  // The first bet of a round is the final one.
+  void bet(uint32_t round, const Amounts& bets) override {
+    if (!table()) return;
+    Refusal refusal = round == table()->round.number ? Refusal::None : Refusal::OutOfPhase;
+    if (refusal == Refusal::None && !table()->stakes().contains(m_seat.playerId()))
+      refusal = table()->bet(m_seat, amountsAs<int64_t>(bets));
+    answerBet(round, resultOf(refusal), amountsAs<int32_t>(table()->stakeOf(m_seat.playerId()).bets));
+  }
+
+  void acknowledged(U2G what, uint32_t round) override {
+    if (table() && round == table()->round.number)
+      table()->shown(m_seat, what == U2G_GAME_DRAWING_ACK ? Table::Phase::Drawing : Table::Phase::Result);
+  }
+};
+
+}  // namespace
+
+MakesHost timedRing(const Traits& traits) {
+  return [traits](Seat& seat) { return std::make_unique<Host>(seat, traits); };
+}
+
+}  // namespace backend::lamps

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "framework/game/client/game_link.h"
+#include "games/arcade/common/lamp_ring/rules/game_data.h"
+#include "games/arcade/common/lamp_ring/rules/recv_order.h"
+
+namespace lampring {
+
+// The game's commands both ways. The server runs the rounds by its own clock: a step that the client can show goes to
+// the states, who acknowledge it when they have shown it; any other is acknowledged here at once, and the client sits
+// that round out. What is amiss goes into the server's log.
+class Join : public Component {
+ public:
+  Ref<GameLink> link;
+  Traits traits;
+  GameData data;
+  Protocol::EM_GAME_STATE m_iStu = Protocol::GAME_STATE_EXIT;
+  bool m_bAwaitsOpening = false;  // the result has been shown and acknowledged
+
+  Event<> dgJoinRoomAck, dgBetting, dgStopBetting, dgDrawing, dgResulting, cbTimeUpd, dgStateErr;
+  Event<> dgSkipToDrawing;   // bets closed before the client had begun the round
+  Event<> dgNotRecvBetting;  // a round goes on while the client waits
+  Event<Protocol::EM_BET_RESULT_TYPE> dgBetAck;
+
+  void open(const Traits&, std::unique_ptr<LocalServer>);
+  void reset(Protocol::EM_GAME_STATE);
+  void Send_Bet(const Amounts&, int32_t iTotalBet);
+  void Send_Drawing_Ack() { send(commandOf(U2G_GAME_DRAWING_ACK, data.m_uiRoundNo), G2U_GAME_RESULTING); }
+  void Send_Resulting_Ack() { send(commandOf(U2G_GAME_RESULTING_ACK, data.m_uiRoundNo), G2U_GAME_BETTING); }
+  void Send_Cheat(int32_t cheatKey) { link->send(U2G_CHEAT_REQ, int8_t(cheatKey)); }
+  void Send_Client_Log(std::string text);
+  FIELDS(link)
+
+ protected:
+  virtual void Recv_GameBetting(const GameBetting&);
+  virtual void Recv_StopBetting(uint32_t roundNo);
+  virtual void Recv_Drawing(Drawing<PrizeInfo>);
+  virtual void Recv_Resulting(uint32_t roundNo, const Wins&);
+  virtual void Recv_BetAck(uint32_t roundNo, Protocol::EM_BET_RESULT_TYPE, const Bet&);
+  virtual void send(const GameLink::Command& command, G2U /*whatFollows*/) { link->send(command); }
+
+  bool takesPart() const;  // in a round that opens now
+  void store(const Drawing<PrizeInfo>&);
+  void takeBetAck(Protocol::EM_BET_RESULT_TYPE, const Bet&);
+
+ private:
+  bool OnCommand(uint8_t type);
+  void _showStateErr(uint8_t type);
+  void Recv_JoinLobbyComplete(const ThemeInfo&);
+  void Recv_JoinRoomAck(const RoomInfo&);
+  void checkDrawing(const Drawing<PrizeInfo>&);
+  bool _chkRoundNo(uint32_t recvRoundNo);
+  void noticeRound();
+  void sitOut(std::string_view report);
+
+  RecvOrder m_order;
+  bool m_bStateErr = false;
+};
+
+}  // namespace lampring

@@ -1,0 +1,107 @@
+#include "games/arcade/common/lamp_ring/main_game.h"
+
+#include "app/config/common_string_table.h"
+#include "framework/game/cheat/cheat_keys.h"
+#include "framework/game/core/ratio_ctrl.h"
+#include "framework/game/info/info_pages.h"
+
+namespace lampring {
+
+void MainGame::onStart() {
+  constexpr float kLongestWait = 150;
+  TopBar->SetAllBtnsDisable(true);
+  TopBar->SetHomeBtnClickedCB({join->link.get(), &GameLink::leaveForLobby});
+  TopBar->SetInfoBtnClickedCB({this, &MainGame::onInfoClick});
+  TimeOutChk->init(kLongestWait, {this, &MainGame::_OnServerTimeout});
+  InfoHnd->SetInfoPage(0);
+  cheatKeys->chosen.add({this, &MainGame::onCheatBtn});
+  SndMgr->spoken.add({this, &MainGame::showWords});
+  m_stateBetting->opened.add({this, &MainGame::showRoundNo});
+  listen();
+  open();
+}
+
+void MainGame::listen() {
+  GameLink& link = *join->link;
+  for (auto* added : {&link.moneyAdded, &link.liveMoneyAdded})
+    added->add({this, [this](int32_t, int32_t addMoney) { TopBar->AddMoney(addMoney); }});
+  link.left.add({this, [this] { stop(Protocol::GAME_STATE_EXIT); }});
+  link.reconnected.add({this, [this] { stop(Protocol::GAME_STATE_PREPARE); }});
+  join->dgStateErr.add({TimeOutChk.get(), &betting::TimeOutChk::Stop});
+  join->dgJoinRoomAck.add({this, [this] {
+                             if (join->m_iStu == Protocol::GAME_STATE_PREPARE) stopAll(), start(playRounds());
+                           }});
+}
+
+Routine MainGame::playRounds() {
+  co_await frame();
+  const ThemeInfo& theme = data().m_ThemeSetting;
+  join->m_iStu = Protocol::GAME_STATE_WAIT;
+  pX_RatioCtrl::Instance().Ratio(theme.m_iMoneyRatio);
+  showMoney();
+  showRoundNo();
+  betButtons().setLimits(theme);
+  betBar().setUnits(theme);
+  showRoom();
+  stage->roomJoined();
+
+  const std::array<Ref<State>, 4> states{m_stateWait, m_stateBetting, m_statePlay, m_stateResult};
+  while (true) {
+    log::write(log::Debug, "# " + std::string(enumName(join->m_iStu)));
+    m_state = states.at(size_t(join->m_iStu - Protocol::GAME_STATE_WAIT));
+    co_await m_state->run();
+    join->m_iStu = m_state->m_next;
+    leaveState();
+  }
+}
+
+void MainGame::showRoom() {
+  BetPanel->m_txtRoomID->text = text::number(data().m_iRoomID);
+  BetPanel->m_txtMachineID->text = text::number(data().m_iMachineID);
+  BetPanel->showWait(true);
+  SndMgr->playWaitingTune();
+  TopBar->SetAllBtnsDisable(false);
+  join->link->ready();
+}
+
+void MainGame::leaveState() {
+  TimeOutChk->Stop();
+  if (const Ref<State> state = std::exchange(m_state, {})) state->stopAll(), state->clear();
+}
+
+void MainGame::stop(Protocol::EM_GAME_STATE stu) {
+  stopAll();
+  leaveState();
+  BetPanel->clear();
+  betBar().setStatus(betting::BarStatus::UNABLE);
+  stage->showWait();
+  SndMgr->StopSound();
+  SndMgr->StopMusic();
+  join->reset(stu);
+}
+
+void MainGame::showRoundNo() {
+  using Words = plexaslib::CommonStringTable;
+  constexpr std::string_view kPlace = "%num";
+  std::string words = Words::GetMsg(Words::SYS_ROUND_NO);
+  const auto place = std::ranges::search(words, kPlace, {}, [](unsigned char c) { return std::tolower(c); });
+  m_txtRoundNo->text = words.replace(place.begin(), place.end(), text::number(data().m_uiRoundNo));
+}
+
+void MainGame::showWords(const std::string& words) {
+  constexpr float kSize = 26, kStay = 0.9f;
+  caption->show(words, {1, 0.96f, 0.85f}, {0.05f, 0.02f, 0.08f}, kSize, kStay);
+}
+
+void MainGame::onInfoClick() {
+  InfoHnd->OnInfoToggle();
+  SndMgr->play("NOR_SE_BTN");
+}
+
+void MainGame::_OnServerTimeout(float waitTime) {
+  join->Send_Client_Log(text::format("** TimeOut to close. [wait time]{0} {1}", {waitTime, TimeOutChk->startLog()}));
+  TimeOutChk->Stop();
+  join->link->leaveWith(betting::TimeOutChk::message(waitTime));
+}
+
+}  // namespace lampring

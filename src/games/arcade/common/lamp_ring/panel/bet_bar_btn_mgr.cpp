@@ -1,0 +1,112 @@
+#include "games/arcade/common/lamp_ring/panel/bet_bar_btn_mgr.h"
+
+#include "app/config/common_string_table.h"
+#include "framework/game/core/ratio_ctrl.h"
+#include "framework/game/round/bet_bar.h"
+#include "games/arcade/common/lamp_ring/panel/showing.h"
+
+REGISTER_COMPONENT(lampring::BetBarBtnMgr)
+
+namespace lampring {
+namespace {
+
+constexpr float DEF_SHOW_MSG_TIME = 0.2f, DEF_MSG_SHOW_ALPHA = 0.75f;
+
+// By status: rebet, undo, double, confirm, unit, clear.
+constexpr betting::BarLooks kBarLooks{{{0, 0, 0, 0, 0, 2},
+                                       {1, 0, 0, 0, 1, 2},
+                                       {1, 1, 0, 0, 1, 2},
+                                       {0, 0, 0, 0, 1, 2},
+                                       {0, 1, 0, 0, 1, 2},
+                                       {2, 1, 1, 1, 1, 1},
+                                       {2, 1, 1, 0, 1, 1},
+                                       {-1, 0, 0, 0, 0, -1},
+                                       {-1, 0, 0, 0, 0, -1}}};
+
+}  // namespace
+
+void BetBarBtnMgr::onStart() {
+  pX_TableGameBar& hub = pX_TableGameBar::Instance();
+  hub.UnitEvent.set({this, &BetBarBtnMgr::nextBetUnit});
+  hub.RebetEvent.set({this, [this] { m_cbReBet(); }});
+  hub.ClearEvent.set({this, [this] { m_cbClear(); }});
+  hub.UndoEvent.set({this, [this] { m_cbUndo(); }});
+  hub.DoubleEvent.set({this, [this] { m_cbDouble(); }});
+  hub.ConfirmEvent.set({this, [this] { m_cbConfirm(); }});
+  setStatus(betting::BarStatus::UNABLE);
+}
+
+void BetBarBtnMgr::onDestroy() {
+  pX_TableGameBar& hub = pX_TableGameBar::Instance();
+  hub.UnitEvent.clear();
+  for (auto* event : {&hub.RebetEvent, &hub.ClearEvent, &hub.UndoEvent, &hub.DoubleEvent, &hub.ConfirmEvent})
+    event->clear();
+}
+
+std::vector<UnitType> BetBarBtnMgr::unitsOf(const ThemeInfo& theme) {
+  const int32_t least = std::min(theme.m_iMainMinBet, theme.m_iBaccaratMinBet);
+  std::vector<UnitType> units;
+  for (const int32_t credits : {1, 10, 100}) {
+    if (credits <= least) units.clear();
+    const int32_t cents = pX_RatioCtrl::creditToCent(float(credits), theme.m_iMoneyRatio);
+    units.push_back({cents < 10000 ? text::number(cents) : text::number(cents / 1000) + "K", cents});
+  }
+  return units;
+}
+
+void BetBarBtnMgr::setUnits(const ThemeInfo& theme) {
+  setTotalBet(0);
+  if (m_iBetUnit) return;  // joined anew: the bar has them
+  const std::vector<UnitType> units = unitsOf(theme);
+  m_iBetUnit = pX_RatioCtrl::Instance().CentToCredit(float(units[0].UnitValue));
+  m_slotBar->SetChip(units);
+}
+
+void BetBarBtnMgr::nextBetUnit(int32_t centUnit) {
+  SndMgr->playSoftly("NOR_SE_CHG_RATE");
+  m_iBetUnit = pX_RatioCtrl::Instance().CentToCredit(float(centUnit));
+}
+
+void BetBarBtnMgr::setTotalBet(int64_t credits) {
+  m_slotBar->SetTotalBet(pX_RatioCtrl::Instance().CreditToCent(float(credits)));
+}
+
+void BetBarBtnMgr::setStatus(betting::BarStatus stu) {
+  betting::BarLook look = kBarLooks[size_t(stu)];
+  if (!m_bSetsUndoAndDouble) look.undo = look.twice = betting::ENABLE_IGNORE__VISIBLE_IGNORE;
+  betting::showButtons(*m_slotBar, look);
+  m_slotBar->SetUnitBtnActive(true);
+  m_slotBar->SetUnitBtnDisable(look.chips != betting::ENABLE_TRUE__VISIBLE_TRUE);
+  m_slotBar->SetTakeBtnActive(false);
+  showOdds(false);
+}
+
+void BetBarBtnMgr::showOdds(bool isShown) {
+  m_slotBar->SetOddsBtnActive(isShown);
+  m_slotBar->SetOddsBtnDisable(!isShown);
+}
+
+void BetBarBtnMgr::showTake(bool canTake) {
+  m_slotBar->SetTakeBtnActive(true);
+  m_slotBar->SetTakeBtnDisable(!canTake);
+  m_slotBar->SetTakeLightBtnActive(canTake);
+}
+
+void BetBarBtnMgr::showBetResultMsg(bool bSuccess, bool bAutoInvisible) {
+  using Words = plexaslib::CommonStringTable;
+  if (m_goMsg->object().activeSelf()) return;
+  m_txtMsg->text = !m_szOnlyMsg.empty()
+                       ? m_szOnlyMsg
+                       : Words::GetMsg(bSuccess ? Words::SYS_BET_SENT_SUCCESS : Words::SYS_CONFIRM_FAILURE);
+  m_txtMsg->color = bSuccess ? Color{0, 1, 1} : Color{1, 0, 0};
+  m_goMsg->alpha = 0;
+  m_goMsg->object().setActive(true);
+  Tween coming = fadeTo(m_goMsg, DEF_MSG_SHOW_ALPHA, DEF_SHOW_MSG_TIME);
+  if (bAutoInvisible) coming.onDone({this, &BetBarBtnMgr::unShowBetResultMsg});
+}
+
+void BetBarBtnMgr::unShowBetResultMsg() {
+  fadeTo(m_goMsg, 0, DEF_SHOW_MSG_TIME).onDone({this, [this] { m_goMsg->object().setActive(false); }});
+}
+
+}  // namespace lampring

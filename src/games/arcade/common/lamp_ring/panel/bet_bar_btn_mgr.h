@@ -1,0 +1,44 @@
+#pragma once
+
+#include "framework/game/chips/table_game_bar.h"
+#include "framework/game/round/bet_book.h"
+#include "games/arcade/common/lamp_ring/panel/sound_mgr.h"
+#include "games/arcade/common/lamp_ring/rules/records.h"
+
+namespace lampring {
+
+// The game's side of the chip bar: the unit and the total in credits, the buttons by one status, and the words that
+// tell whether the bet was taken.
+class BetBarBtnMgr : public Component {
+ public:
+  Ref<pX_TableGameBarManager> m_slotBar;
+  Ref<SoundMgr> SndMgr;
+  Ref<Panel> m_goMsg;
+  Ref<Label> m_txtMsg;
+  bool m_bSetsUndoAndDouble = false;  // else those two stay as the scene has them
+  std::string m_szOnlyMsg;            // if not empty, it stands for both messages
+  Event<> m_cbReBet, m_cbClear, m_cbUndo, m_cbDouble, m_cbConfirm;
+
+  static std::vector<UnitType> unitsOf(const ThemeInfo&);  // in cents
+  void setUnits(const ThemeInfo&);
+  int32_t BetUnit() const { return m_iBetUnit; }
+  void setTotalBet(int64_t credits);
+  void setStatus(betting::BarStatus);  // Odds and Take go with each
+  void showOdds(bool isShown);
+  void showTake(bool canTake);
+
+  void showBetResultMsg(bool bSuccess, bool bAutoInvisible);  // dropped while one is up
+  void unShowBetResultMsg();
+  FIELDS(m_slotBar, SndMgr, m_goMsg, m_txtMsg, m_bSetsUndoAndDouble)
+
+ protected:
+  void onStart() override;
+  void onDestroy() override;
+
+ private:
+  void nextBetUnit(int32_t centUnit);
+
+  int32_t m_iBetUnit = 0;
+};
+
+}  // namespace lampring

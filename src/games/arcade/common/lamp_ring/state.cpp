@@ -1,0 +1,70 @@
+#include "games/arcade/common/lamp_ring/state.h"
+
+#include "framework/game/core/ratio_ctrl.h"
+
+REGISTER_COMPONENT(lampring::StateWait)
+
+namespace lampring {
+
+int32_t TableUser::inCents(int64_t credits) { return pX_RatioCtrl::Instance().CreditToCent(float(credits)); }
+
+void State::watch(float delay, float margin, std::string_view name) {
+  if (join->traits.guard != Traits::Guard::None) TimeOutChk->StartCD(delay, margin, name);
+}
+
+// --- waiting
+
+void StateWait::onStart() {
+  join->dgNotRecvBetting.add({this, &StateWait::_showWait});
+  join->dgBetting.add(
+      {this, [this] { m_bRecvBetting = join->m_iStu <= Protocol::GAME_STATE_WAIT && !data().m_bWaitNextRound; }});
+}
+
+Routine StateWait::run() {
+  watch(0, DEF_DELAY_WAIT_ADD, "WaitState");
+  lockHome(false);
+  while (!m_bRecvBetting) co_await frame();
+  showMoney();  // a bet from before a lost connection may have won meanwhile
+  m_next = Protocol::GAME_STATE_BETTING;
+}
+
+void StateWait::_showWait() {
+  if (BetPanel->showsWait()) return;
+  BetPanel->showWait(true);
+  stage->showWait();
+}
+
+// --- the draw
+
+void StatePlay::onStart() {
+  join->dgResulting.add({this, [this] { m_bRecvResulting = true; }});
+}
+
+float StatePlay::expectedLength() const {
+  constexpr float DEF_NO_BATTLE_TIME = 20, kByEnemy[] = {0, 40, 60, 40, 40};
+  const auto enemy = size_t(m_prize.m_vecEnemySlot[0]);
+  return !m_prize.isBattle() ? DEF_NO_BATTLE_TIME : enemy < std::size(kByEnemy) ? kByEnemy[enemy] : 0;
+}
+
+Routine StatePlay::run() {
+  const double began = Clock::real();
+  m_prize = *data().m_prizeInfo;
+  watch(expectedLength(), DEF_DELAY_SPIN_WAIT_ADD, "SpinState");
+  betButtons().showStopBetting();
+  m_panelGoes = BetPanel->fadeOut();
+  co_await show();
+  log::write(log::Debug, text::format("◈◇ 開獎時間 = {0:F2} 秒 ◇◈", {Clock::real() - began}));
+  join->Send_Drawing_Ack();
+  while (!m_bRecvResulting) co_await frame();
+  m_next = Protocol::GAME_STATE_SETTLE;
+}
+
+// The words of a bet that failed stay through the round.
+void StatePlay::showBetStands() { data().m_bFinalBetErr ? betBar().setTotalBet(0) : betBar().unShowBetResultMsg(); }
+
+void StatePlay::checkPrizePosition() {
+  if (data().m_prizeInfo->m_vecPrizeItemList[0].m_cPrizePosition != m_prize.m_vecPrizeItemList[0].m_cPrizePosition)
+    join->Send_Client_Log("___ PrizePos Err ___");
+}
+
+}  // namespace lampring

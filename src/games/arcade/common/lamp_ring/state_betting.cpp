@@ -1,0 +1,217 @@
+#include "games/arcade/common/lamp_ring/state_betting.h"
+
+#include "framework/game/core/ratio_ctrl.h"
+#include "framework/game/info/info_pages.h"
+#include "framework/game/log/click_log.h"
+
+REGISTER_COMPONENT(lampring::StateBetting)
+
+namespace lampring {
+
+void StateBetting::onStart() {
+  join->dgSkipToDrawing.add({this, [this] { m_bRecvToDrawing = true; }});
+  join->dgStopBetting.add({this, [this] { m_bRecvStopBet = true; }});
+  join->dgDrawing.add({this, &StateBetting::onRecvDrawing});
+  join->dgBetAck.add({this, &StateBetting::onRecvBetAck});
+  join->cbTimeUpd.add({this, [this] { BetPanel->m_cdHnd->takeServerTime(data().m_iUpdBetTime); }});
+  betButtons().pressed.add({this, &StateBetting::onBetBtnPressed});
+  book().staked.add({this, [this](int64_t more) { TopBar->AddMoneyNow(-inCents(more)); }});
+  betBar().m_cbReBet.add({this, &StateBetting::onRebet});
+  betBar().m_cbClear.add({this, &StateBetting::onClear});
+  betBar().m_cbUndo.add({this, &StateBetting::onUndo});
+  betBar().m_cbDouble.add({this, &StateBetting::onDouble});
+  betBar().m_cbConfirm.add({this, &StateBetting::onConfirm});
+}
+
+// --- the round
+
+Routine StateBetting::run() {
+  _init();
+  if (m_bRecvToDrawing) {
+    goTo(RECV_DRAWING);
+    SndMgr->PlayBGM(data().m_cBackMusic);
+    m_bStopBetVoiceOK = true;
+  } else {
+    goTo(RECV_STOP_BETTING);
+    reopen();
+    BetPanel->fadeIn({this, &StateBetting::onBetPanelIn});
+    SndMgr->play("NOR_VOICE_PLEASE_BET");
+    betsOpen();
+    while (!m_bRecvStopBet) co_await frame();
+    goTo(RECV_DRAWING);
+    if (BetPanel->m_cdHnd->remaining() > 1) data().m_iUpdBetTime = -1;
+    BetPanel->m_cdHnd->stopCD();
+  }
+  while (!m_bRecvDrawing || !m_bStopBetVoiceOK || !data().m_prizeInfo) co_await frame();
+  goTo(NEXT_STATE);
+  m_next = Protocol::GAME_STATE_PLAY;
+}
+
+void StateBetting::_init() {
+  goTo(INIT);
+  watch(float(data().m_ThemeSetting.m_iBetTime), DEF_DELAY_BET_WAIT_ADD, "BetState");
+  data().takeOpening();
+  data().m_prizeInfo.reset();
+  data().m_iUpdBetTime = -1;
+  m_bGsNotRecvBet = m_bRecvStopBet = m_bRecvDrawing = m_bStopBetVoiceOK = false;
+  m_iSendTotalBet = 0;
+  opened();
+  lockHome(false);
+  BetPanel->showWait(false);
+  BetPanel->hideResultTitle();
+  BetPanel->m_historyHnd->updShow(data().m_vecHistoryItem);
+  betButtons().clear();
+  betButtons().setOdds(data().m_vecOddsList);
+  stage->openBetting(data().lastRound());
+}
+
+void StateBetting::clear() {
+  goTo(NONE);
+  cancelInvokes();
+  m_bConfirm = true;
+  m_bRecvToDrawing = false;
+}
+
+void StateBetting::betsOpen() { startCountDown(); }
+
+void StateBetting::startCountDown() {
+  BetPanel->m_cdHnd->startCD(data().m_ThemeSetting.m_iBetTime, {this, &StateBetting::onTimeOut});
+}
+
+void StateBetting::onBetPanelIn() {
+  stage->lightAll(data().lastRound());
+  SndMgr->PlayBGM(data().m_cBackMusic);
+}
+
+void StateBetting::onTimeOut() {
+  SndMgr->play("NOR_VOICE_STOP_BET");
+  closeAfterVoice();
+}
+
+void StateBetting::closeAfterVoice() {
+  invoke({this, [this] { m_bStopBetVoiceOK = true; }}, SndMgr->clip("NOR_VOICE_STOP_BET")->length);
+  _send_BET_REQ();
+}
+
+void StateBetting::onRecvDrawing() {
+  m_bRecvDrawing = true;
+  if (m_sStu == RECV_DRAWING || join->traits.guard == Traits::Guard::None) return;
+  join->Send_Client_Log(text::format("bet state - onRecv_GAME_DRAWING(), stu = {0} befStu = {1}",
+                                     {enumName(m_sStu), enumName(m_sBefStu)}));
+}
+
+// --- the player's steps
+
+int64_t StateBetting::credit() const { return pX_RatioCtrl::Instance().CentToCredit(float(join->link->money())); }
+
+bool StateBetting::takesInput() const { return !m_bConfirm && !InfoHnd->isShown(); }
+
+void StateBetting::reopen() {
+  m_bConfirm = false;
+  betButtons().setAllStatus(BetBtnHnd::CAN_CLICK);
+  showTable();
+}
+
+void StateBetting::showTable() {
+  const bool isPastGate = book().total() > 0 && book().limits.gate(credit()) != betting::Refusal::None;
+  betBar().setTotalBet(book().total());
+  betBar().setStatus(isPastGate ? betting::BarStatus::CLEAR_CANT_CONFIRM : book().status(credit()));
+  lockHome(book().total() > 0);
+}
+
+bool StateBetting::placed(betting::Refusal refusal) {
+  const auto _onMsgBoxEnd = [this] {
+    if (!m_bConfirm) betButtons().setAllStatus(BetBtnHnd::CAN_CLICK);
+  };
+  if (betting::tellRefusal(refusal, book().limits, {this, _onMsgBoxEnd}))
+    betButtons().setAllStatus(BetBtnHnd::LOCK_BRIGHT);
+  if (refusal == betting::Refusal::None) showTable();
+  return refusal == betting::Refusal::None;
+}
+
+void StateBetting::onBetBtnPressed(int field) {
+  if (takesInput() && placed(book().place(field, betBar().BetUnit(), credit()).refusal)) SndMgr->playBet(field);
+}
+
+void StateBetting::onRebet() {
+  if (takesInput() && placed(book().rebet(credit()))) SndMgr->play("NOR_SE_REBET");
+}
+
+void StateBetting::onDouble() {
+  if (takesInput() && placed(book().doubleAll(credit()))) SndMgr->play("NOR_SE_DOUBLE");
+}
+
+void StateBetting::onClear() {
+  if (!takesInput()) return;
+  book().clear();
+  showTable();
+  SndMgr->play("NOR_SE_CLEAR");
+}
+
+void StateBetting::onUndo() {
+  if (!takesInput()) return;
+  book().undo();
+  showTable();
+  SndMgr->play("NOR_SE_UNDO");
+}
+
+void StateBetting::onConfirm() {
+  if (takesInput()) _send_BET_REQ();
+}
+
+// --- the bet and its answer
+
+void StateBetting::_send_BET_REQ() {
+  if (std::exchange(m_bConfirm, true)) return;
+  book().forgetSteps();
+  betButtons().setAllStatus(BetBtnHnd::LOCK_BRIGHT);
+  betBar().setStatus(betting::BarStatus::SPIN);
+  const int64_t total = book().total();
+  if (total > 0 && join->traits.clickLog)
+    PX_ClickLog::Instance().SendClickLog(join->traits.clickLog, 0, "", text::number(data().m_iUpdBetTime));
+  if (!m_bGsNotRecvBet) {
+    m_iSendTotalBet = total;
+    join->Send_Bet(book().as<int32_t>(), int32_t(total));
+  } else if (total > 0) {
+    m_iSendTotalBet = 0;
+    join->Send_Client_Log(std::string(withheldBetReport()) + text::number(total));
+    betBar().showBetResultMsg(false, false);
+  }
+  if (total > 0) SndMgr->play("NOR_SE_CONFIRM");
+  betIsSent();
+}
+
+void StateBetting::onRecvBetAck(Protocol::EM_BET_RESULT_TYPE result) {
+  if (m_sStu == NONE) return;
+  const Amounts& held = data().m_bet.m_betInfo.m_vecBetList;
+  m_bGsNotRecvBet |= result == Protocol::BET_RESULT_NO_RECIEVE_BET;
+  book().set({held.begin(), held.end()});
+  if (result == Protocol::BET_RESULT_SUCCESS) {
+    betIsTaken();
+  } else {
+    betBar().setTotalBet(0);
+    betIsRefused(result == Protocol::BET_RESULT_NO_BET);
+    lockHome(false);
+  }
+  showMoney();
+}
+
+void StateBetting::betIsTaken() {
+  const int32_t total = data().m_bet.m_iTotalBet;
+  book().remember();
+  betBar().setTotalBet(total);
+  if (total > 0) betBar().showBetResultMsg(true, false);
+  lockHome(total > 0);
+  betButtons().showStopBetting();
+}
+
+void StateBetting::betIsRefused(bool mayBeRepeated) {
+  if (mayBeRepeated && BetPanel->m_cdHnd->isCDing()) {
+    betBar().showBetResultMsg(false, true);
+    return reopen();
+  }
+  if (m_iSendTotalBet != 0) betBar().showBetResultMsg(false, false);
+  betButtons().showStopBetting();
+}
+
+}  // namespace lampring

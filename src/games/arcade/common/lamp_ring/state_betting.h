@@ -1,0 +1,61 @@
+#pragma once
+
+#include "games/arcade/common/lamp_ring/state.h"
+
+class InfoPages;
+
+namespace lampring {
+
+// Opens the round and the panel, and turns the player's presses into bets that show at once. They go out once, as the
+// final bet, when the player confirms or the countdown ends. It lasts until the draw has come.
+class StateBetting : public State {
+ public:
+  ENUM(Step, int32_t, NONE, WAIT, INIT, RECV_STOP_BETTING, RECV_DRAWING, NEXT_STATE)
+  Ref<InfoPages> InfoHnd;
+  Event<> opened;  // the data has the new round
+
+  Routine run() override;
+  void clear() override;
+  FIELDS_ON(State, InfoHnd)
+
+ protected:
+  void onStart() override;
+  virtual void betsOpen();  // the panel begins to come
+  virtual void onBetPanelIn();
+  virtual void onTimeOut();
+  virtual void onUndo();
+  virtual void betIsSent() {}
+  virtual void betIsTaken();
+  virtual void betIsRefused(bool mayBeRepeated);
+  virtual std::string_view withheldBetReport() const { return "server drawing, not send bet = "; }
+
+  void startCountDown();
+  void closeAfterVoice();  // sends the bet; the draw waits as long as "no more bets" takes
+  void reopen();
+  bool takesInput() const;
+  betting::BetBook& book() const { return betButtons().book; }
+
+  bool m_bStopBetVoiceOK = false;
+
+ private:
+  void goTo(Step step) { m_sBefStu = std::exchange(m_sStu, step); }
+  void _init();
+  int64_t credit() const;
+  void onBetBtnPressed(int field);
+  void onRebet();
+  void onDouble();
+  void onClear();
+  void onConfirm();
+  bool placed(betting::Refusal);
+  void showTable();
+  void _send_BET_REQ();
+  void onRecvBetAck(Protocol::EM_BET_RESULT_TYPE);
+  void onRecvDrawing();
+
+  Step m_sStu = NONE, m_sBefStu = NONE;
+  bool m_bConfirm = true;  // the bets are out of the player's hands
+  bool m_bGsNotRecvBet = false, m_bRecvToDrawing = false, m_bRecvStopBet = false, m_bRecvDrawing = false;
+  int64_t m_iSendTotalBet = 0;
+};
+
+}  // namespace lampring

@@ -1,0 +1,90 @@
+#include "games/arcade/common/lamp_ring/state_result.h"
+
+REGISTER_COMPONENT(lampring::StateResult)
+
+namespace lampring {
+
+void StateResult::onStart() { join->dgBetting.add({this, &StateResult::onRecv_GAME_BETTING}); }
+
+void StateResult::onRecv_GAME_BETTING() {
+  if (join->m_iStu != Protocol::GAME_STATE_SETTLE) return;
+  m_bRecvBetting = true;
+  if (data().m_bWaitNextRound) join->Send_Client_Log("wait for next round = true, result state >> hasn't finish");
+}
+
+Routine StateResult::run() {
+  constexpr int64_t kBigWinOdds = 15;
+  const double began = Clock::real();
+  const PrizeInfo prize = *data().m_prizeInfo;
+  watch(DEF_SHOW_RESULT_TIME + DEF_END_DELAY, DEF_DELAY_WAIT_ADD, "ResultState");
+  betBar().m_slotBar->SetWinMoneyNow(inCents(totalWin()));
+  BetPanel->showResultTitle(inCents(totalWin()), totalWin() >= kBigWinOdds * data().m_bet.m_iTotalBet);
+  BetPanel->m_historyHnd->clear();
+  BetPanel->fadeIn({stage.get(), &Stage::resultIsIn});
+  betButtons().showResult(prize);
+  stage->resultBegins();
+  co_await settle();
+
+  betBar().unShowBetResultMsg();
+  if (stage->changesAfter(prize)) {
+    stageChanges();
+    co_await stage->change();
+  }
+  log::write(log::Debug, text::format("◈◇ 結算時間 = {0:F2} 秒 ◇◈", {Clock::real() - began}));
+  m_next = Protocol::GAME_STATE_BETTING;
+  if (!isOvertaken()) {
+    join->m_bAwaitsOpening = true;
+    join->Send_Resulting_Ack();
+    while (!m_bRecvBetting) co_await frame();
+  } else if (joinsLate()) {
+    data().initNewRound();
+  } else {
+    m_next = Protocol::GAME_STATE_WAIT;
+  }
+}
+
+bool StateResult::isOvertaken() const {
+  const auto& opening = data().m_RecvBetting;
+  return data().m_bWaitNextRound && !(opening && opening->m_uiRoundNo == data().m_uiRoundNo);
+}
+
+bool StateResult::joinsLate() const {
+  return data().m_RecvBetting && data().m_iUpdBetTime > GameData::DEF_CAN_BET_TIME;
+}
+
+Routine StateResult::settle() {
+  co_await seconds(DEF_SHOW_RESULT_TIME);
+  if (totalWin() > 0) co_await takeWin();
+  showMoney();
+  betBar().setTotalBet(0);
+  betButtons().clear();
+  stage->winIsTaken();
+  co_await BetPanel->fadeOut();
+}
+
+Routine StateResult::takeWin() {
+  SndMgr->play("NOR_SE_TAKE");
+  co_await seconds(kTakeDelay);
+  co_await rollWin();
+}
+
+Routine StateResult::rollWin() {
+  constexpr double kRollTime = 0.8;
+  constexpr int kRollChannel = 2, kFramesATick = 3;
+  betBar().m_slotBar->SetWinMoneyRollingTime(kRollTime);
+  betBar().m_slotBar->SetWinMoney(0);
+  TopBar->SetMoneyRollingTime(kRollTime);
+  TopBar->AddMoney(inCents(totalWin()));
+  const double end = Clock::now() + kRollTime;
+  for (int frames = 0; Clock::now() < end; ++frames) {
+    if (m_bRollIsHeard && frames % kFramesATick == 0) SndMgr->playSoftly("NOR_SE_TAKE", kRollChannel);
+    co_await frame();
+  }
+}
+
+void StateResult::clear() {
+  m_bRecvBetting = join->m_bAwaitsOpening = false;
+  stage->resultEnds();
+}
+
+}  // namespace lampring

@@ -1,0 +1,35 @@
+#include "games/arcade/common/lamp_ring/join.h"
+
+// The player is alone at the table: each step comes because he has asked for it, and is taken as it comes.
+class JWPSP_Join : public lampring::Join {
+ protected:
+  void Recv_GameBetting(const lampring::GameBetting& opening) override {
+    data.m_RecvBetting = opening;
+    data.initNewRound();
+    dgBetting();
+  }
+
+  void Recv_StopBetting(uint32_t) override { dgStopBetting(); }
+
+  void Recv_Drawing(lampring::Drawing<lampring::PrizeInfo> drawing) override {
+    store(drawing);
+    dgStopBetting();
+    dgDrawing();
+  }
+
+  void Recv_Resulting(uint32_t, const lampring::Wins& wins) override {
+    data.m_wins = wins;
+    dgResulting();
+  }
+
+  void Recv_BetAck(uint32_t, lampring::Protocol::EM_BET_RESULT_TYPE result, const lampring::Bet& bet) override {
+    if (result != lampring::Protocol::BET_RESULT_SUCCESS) link->stopWaiting();
+    takeBetAck(result, bet);
+  }
+
+  void send(const GameLink::Command& command, lampring::G2U whatFollows) override {
+    link->request(command).answeredBy({whatFollows});
+  }
+};
+
+REGISTER_COMPONENT(JWPSP_Join)

@@ -1,0 +1,85 @@
+#include "framework/game/info/info_pages.h"
+#include "games/arcade/common/lamp_ring/cave/cave_play.h"
+#include "games/arcade/common/lamp_ring/state_betting.h"
+#include "games/arcade/common/lamp_ring/state_result.h"
+#include "games/arcade/jallow_single/title_hnd.h"
+
+// No clock runs: the round goes on when the player confirms.
+class JWPSP_StateBetting : public lampring::StateBetting {
+ public:
+  Ref<JWPSP_TitleHnd> TitleHnd;
+  FIELDS_ON(lampring::StateBetting, TitleHnd)
+
+ protected:
+  void betsOpen() override {
+    constexpr int kTitleEvery = 10;
+    m_bStopBetVoiceOK = true;
+    TopBar->SetAllBtnsDisable(false);
+    m_iRoundTimes++ % kTitleEvery == 0 ? TitleHnd->ShowTitle() : TitleHnd->ShowPlaceBets();
+  }
+
+  void betIsTaken() override {
+    if (data().m_bet.m_iTotalBet > 0) TitleHnd->HidePlaceBets();
+    StateBetting::betIsTaken();
+  }
+
+  void betIsRefused(bool mayBeRepeated) override {
+    if (!mayBeRepeated) return;
+    betBar().showBetResultMsg(false, true);
+    reopen();
+  }
+
+ private:
+  int m_iRoundTimes = 0;
+};
+
+class JWPSP_StatePlay : public lampring::CavePlay {
+ public:
+  Ref<InfoPages> InfoHnd;
+  FIELDS_ON(lampring::CavePlay, InfoHnd)
+
+ protected:
+  Routine show() override {
+    if (data().m_bet.m_iTotalBet > 0) {
+      if (InfoHnd->isShown()) InfoHnd->HideInfo();
+      TopBar->SetAllBtnsDisable(true);
+    }
+    return CavePlay::show();
+  }
+};
+
+// A win stays until the player takes it, and the panel stays for the next round.
+class JWPSP_StateResult : public lampring::StateResult {
+ public:
+  Ref<InfoPages> InfoHnd;
+  FIELDS_ON(lampring::StateResult, InfoHnd)
+
+ protected:
+  void onStart() override {
+    StateResult::onStart();
+    pX_TableGameBar::Instance().TakeEvent.set({this, [this] { m_bTaken |= !InfoHnd->isShown(); }});
+  }
+  void onDestroy() override { pX_TableGameBar::Instance().TakeEvent.clear(); }
+
+  Routine settle() override {
+    if (totalWin() > 0) {
+      m_bTaken = false;
+      betBar().showTake(true);
+      while (!m_bTaken) co_await frame();
+      betBar().showTake(false);
+      co_await takeWin();
+    } else {
+      co_await seconds(DEF_SHOW_RESULT_TIME);
+    }
+    showMoney();
+  }
+
+  void stageChanges() override { BetPanel->fadeOut(); }
+
+ private:
+  bool m_bTaken = false;
+};
+
+REGISTER_COMPONENT(JWPSP_StateBetting)
+REGISTER_COMPONENT(JWPSP_StatePlay)
+REGISTER_COMPONENT(JWPSP_StateResult)

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "games/arcade/common/lamp_ring/rules/protocol.h"
+
+namespace skellum {
+
+inline constexpr lampring::Traits kTraits{.id = 3807, .name = "PX_Skellum", .clickLog = 38070001};
+
+}  // namespace skellum
