@@ -33,7 +33,10 @@ Frame Round::room(int roomNumber, int chair) const {
 }
 
 void RingHost::command(Message& in) {
-  if (in.type == U2G_JOIN_ROOM_REQ) return enter();
+  if (in.type == U2G_JOIN_ROOM_REQ) {
+    in.i32();  // any version of the client may come
+    return enter();
+  }
   if (in.type == U2G_GAME_DRAWING_ACK || in.type == U2G_GAME_RESULTING_ACK)
     return acknowledged(U2G(in.type), in.read<uint32_t>());
   if (in.type == U2G_CHEAT_REQ) m_seat.wish = wishOf(in.read<int8_t>());
@@ -48,14 +51,20 @@ void RingHost::answerBet(uint32_t round, Protocol::EM_BET_RESULT_TYPE result, co
 
 Protocol::EM_BET_RESULT_TYPE RingHost::resultOf(Refusal refusal) {
   switch (refusal) {
-    case Refusal::None: return Protocol::BET_RESULT_SUCCESS;
-    case Refusal::OutOfPhase: return Protocol::BET_RESULT_ERROR_TIMING;
-    case Refusal::NoCredit: return Protocol::BET_RESULT_NOMONEY;
+    case Refusal::None:
+      return Protocol::BET_RESULT_SUCCESS;
+    case Refusal::OutOfPhase:
+      return Protocol::BET_RESULT_ERROR_TIMING;
+    case Refusal::NoCredit:
+      return Protocol::BET_RESULT_NOMONEY;
     case Refusal::Illegal:
-    case Refusal::AreaLimit: return Protocol::BET_RESULT_SINGLE_BET_LIMIT;
+    case Refusal::AreaLimit:
+      return Protocol::BET_RESULT_SINGLE_BET_LIMIT;
     case Refusal::BelowGate:
-    case Refusal::AboveGate: return Protocol::BET_RESULT_GATE_LIMIT;
-    default: return Protocol::BET_RESULT_TOTAL_BET_LIMIT;
+    case Refusal::AboveGate:
+      return Protocol::BET_RESULT_GATE_LIMIT;
+    default:
+      return Protocol::BET_RESULT_TOTAL_BET_LIMIT;
   }
 }
 

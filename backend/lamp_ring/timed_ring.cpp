@@ -74,7 +74,9 @@ class Host : public RingHost {
  public:
   using RingHost::RingHost;
   void joined() override { greet(kBetTime); }
-  bool rests() const override { return !table() || !table()->stakes().contains(m_seat.playerId()) || table()->phase() == Table::Phase::Result; }
+  bool rests() const override {
+    return !table() || !table()->stakes().contains(m_seat.playerId()) || table()->phase() == Table::Phase::Result;
+  }
 
   std::optional<Frame> nextRequest() override {
     if (!table()) return frameOf(U2G_JOIN_ROOM_REQ, int32_t(0));

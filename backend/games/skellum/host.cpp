@@ -4,7 +4,8 @@
 namespace backend::lamps {
 namespace {
 
-const bool isHosted = addGame(gameOf(skellum::kTraits, "04_Skellum", "Skellum", "skellum", timedRing(skellum::kTraits)));
+const bool isHosted =
+    addGame(gameOf(skellum::kTraits, "04_Skellum", "Skellum", "skellum", timedRing(skellum::kTraits)));
 
 }  // namespace
 }  // namespace backend::lamps

@@ -184,6 +184,7 @@ void GameVisit::spoilAReply() {
 
 size_t GameVisit::leave() {
   m_doing = "leaving";
+  d.step(2);  // a bar shows a frame later that its button is free
   if (m_player.leave)
     m_player.leave(d);
   else

@@ -11,7 +11,8 @@ using namespace lampring;
 class Skellum_LocalSever : public LocalSever {
  public:
   Skellum_LocalSever()
-      : LocalSever(skellum::kTraits, {.bettingTime = 10, .firstRound = 0, .stop = 11, .draw = 13, .countsRounds = false},
+      : LocalSever(skellum::kTraits,
+                   {.bettingTime = 10, .firstRound = 0.1f, .stop = 11, .draw = 13, .countsRounds = false},
                    {35, 31, 46, 17, 15, 23, 10, 9, 13, 6, 5, 8, 8, 2, 2}) {}
 
  protected:

@@ -175,7 +175,7 @@ void Join::Send_Bet(const Amounts& bets, int32_t iTotalBet) {
 
 void Join::Send_Client_Log(std::string text) {
   log::write(log::Warning, text);
-  link->send(U2G_CLIENT_LOG, ClientLog{std::move(text)});
+  if (!link->isLocal()) link->send(U2G_CLIENT_LOG, ClientLog{std::move(text)});
 }
 
 }  // namespace lampring

@@ -1,9 +1,7 @@
 #include "games/arcade/common/lamp_ring/main_game.h"
 
 #include "app/config/common_string_table.h"
-#include "framework/game/cheat/cheat_keys.h"
 #include "framework/game/core/ratio_ctrl.h"
-#include "framework/game/info/info_pages.h"
 
 namespace lampring {
 

@@ -1,10 +1,9 @@
 #pragma once
 
+#include "framework/game/cheat/cheat_keys.h"
 #include "framework/game/round/banners.h"
 #include "games/arcade/common/lamp_ring/state_betting.h"
 #include "games/arcade/common/lamp_ring/state_result.h"
-
-class CheatKeys;
 
 namespace lampring {
 
@@ -26,8 +25,8 @@ class MainGame : public TableUser {
 
  protected:
   void onStart() override;
-  virtual void open() = 0;    // the join, with the game's traits
-  virtual void showRoom();    // and lets the loading screen go
+  virtual void open() = 0;  // the join, with the game's traits
+  virtual void showRoom();  // and lets the loading screen go
   virtual void onInfoClick();
   virtual void onCheatBtn(int32_t key) { join->Send_Cheat(key); }
 

@@ -24,7 +24,9 @@ class TableUser : public Component {
   BetBtnMgr& betButtons() const { return *BetPanel->m_betBtnMgr; }
   BetBarBtnMgr& betBar() const { return *BetPanel->m_betBarMgr; }
   void showMoney() { TopBar->SetMoneyNow(join->link->money()); }
-  void lockHome(bool isLocked) { TopBar->SetHomeBtnDisable(isLocked || (join->traits.locksLocalHome && join->link->isLocal())); }
+  void lockHome(bool isLocked) {
+    TopBar->SetHomeBtnDisable(isLocked || (join->traits.locksLocalHome && join->link->isLocal()));
+  }
   static int32_t inCents(int64_t credits);
 };
 

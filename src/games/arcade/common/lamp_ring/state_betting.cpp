@@ -1,7 +1,6 @@
 #include "games/arcade/common/lamp_ring/state_betting.h"
 
 #include "framework/game/core/ratio_ctrl.h"
-#include "framework/game/info/info_pages.h"
 #include "framework/game/log/click_log.h"
 
 REGISTER_COMPONENT(lampring::StateBetting)

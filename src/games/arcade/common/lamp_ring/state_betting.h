@@ -1,8 +1,7 @@
 #pragma once
 
+#include "framework/game/info/info_pages.h"
 #include "games/arcade/common/lamp_ring/state.h"
-
-class InfoPages;
 
 namespace lampring {
 

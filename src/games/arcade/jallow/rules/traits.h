@@ -4,6 +4,11 @@
 
 namespace jallow {
 
-inline constexpr lampring::Traits kTraits{.id = 3810, .name = "PX_Jallow", .guard = lampring::Traits::Guard::Lenient, .staleBetAck = lampring::Traits::StaleBetAck::Reported, .hasDoors = true, .clickLog = 38100001};
+inline constexpr lampring::Traits kTraits{.id = 3810,
+                                          .name = "PX_Jallow",
+                                          .guard = lampring::Traits::Guard::Lenient,
+                                          .staleBetAck = lampring::Traits::StaleBetAck::Reported,
+                                          .hasDoors = true,
+                                          .clickLog = 38100001};
 
 }  // namespace jallow

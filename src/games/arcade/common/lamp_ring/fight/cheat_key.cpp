@@ -26,9 +26,9 @@ class CheatKey : public Component {
 
   void onUpdate() override {
     constexpr std::pair<const char*, const char*> kKeys[] = {
-        {"f7", "Rock"}, {"f8", "Shock"}, {"f9", "Rotate"}, {"f10", "Lose"}, {"f11", "Growing"},
-        {"f1", "FightIn"}, {"f1", "Play"}, {"f12", "Fire"}, {"f2", "Fight"}, {"f2", "Play"},
-        {"f3", "SpiderPoison"}, {"f3", "Play"}, {"f4", "Ice"}, {"f4", "Play"}, {"f6", "Wind"}};
+        {"f7", "Rock"},         {"f8", "Shock"}, {"f9", "Rotate"}, {"f10", "Lose"}, {"f11", "Growing"},
+        {"f1", "FightIn"},      {"f1", "Play"},  {"f12", "Fire"},  {"f2", "Fight"}, {"f2", "Play"},
+        {"f3", "SpiderPoison"}, {"f3", "Play"},  {"f4", "Ice"},    {"f4", "Play"},  {"f6", "Wind"}};
     constexpr std::pair<const char*, Enemy> kEnemies[] = {
         {"d", ENEMY_DRAGON}, {"s", ENEMY_SPIDER}, {"t", ENEMY_GOD}, {"p", ENEMY_PRINCESS}};
     if (input::key("f6")) DebugConsole::IsOpen(!DebugConsole::IsOpen());

@@ -53,28 +53,50 @@ Routine FightGameFlow::scriptOf(ScheduleKind kind) {
   using Kind = ScheduleKind;
   constexpr float kHalfAScratch = 0.3f;
   switch (kind) {
-    case Kind::FightIn: return fightIn();
-    case Kind::MonkeyHit: return lunge(Monkey, Enemy, kLeft);
-    case Kind::EnemyHit: return lunge(Enemy, Monkey, kRight);
-    case Kind::Normal: return stars(Enemy);
-    case Kind::EnemyNormal: return stars(Monkey);
-    case Kind::Fire: return fire();
-    case Kind::Ice: return ice();
-    case Kind::ThreeWind: return threeWind();
-    case Kind::SpiderPoison: return spiderPoison();
-    case Kind::Wind: return wind();
-    case Kind::Fight: return sticks(false);
-    case Kind::StickMore: return sticks(true);
-    case Kind::Gray: return gray(Enemy);
-    case Kind::MonkeyGray: return gray(Monkey);
-    case Kind::Lose: return lose(Enemy, kLeft);
-    case Kind::MonkeyLose: return lose(Monkey, kRight);
-    case Kind::Win: return win();
-    case Kind::MonkeyMad: return mad(false);
-    case Kind::MonkeyMadRewind: return mad(true);
-    case Kind::MonkeyScratchR: return scratch(MonkeyScratch1, kHalfAScratch);
-    case Kind::MonkeyScratchL: return scratch(MonkeyScratch2, kScratchTime);
-    default: return trial(kind);
+    case Kind::FightIn:
+      return fightIn();
+    case Kind::MonkeyHit:
+      return lunge(Monkey, Enemy, kLeft);
+    case Kind::EnemyHit:
+      return lunge(Enemy, Monkey, kRight);
+    case Kind::Normal:
+      return stars(Enemy);
+    case Kind::EnemyNormal:
+      return stars(Monkey);
+    case Kind::Fire:
+      return fire();
+    case Kind::Ice:
+      return ice();
+    case Kind::ThreeWind:
+      return threeWind();
+    case Kind::SpiderPoison:
+      return spiderPoison();
+    case Kind::Wind:
+      return wind();
+    case Kind::Fight:
+      return sticks(false);
+    case Kind::StickMore:
+      return sticks(true);
+    case Kind::Gray:
+      return gray(Enemy);
+    case Kind::MonkeyGray:
+      return gray(Monkey);
+    case Kind::Lose:
+      return lose(Enemy, kLeft);
+    case Kind::MonkeyLose:
+      return lose(Monkey, kRight);
+    case Kind::Win:
+      return win();
+    case Kind::MonkeyMad:
+      return mad(false);
+    case Kind::MonkeyMadRewind:
+      return mad(true);
+    case Kind::MonkeyScratchR:
+      return scratch(MonkeyScratch1, kHalfAScratch);
+    case Kind::MonkeyScratchL:
+      return scratch(MonkeyScratch2, kScratchTime);
+    default:
+      return trial(kind);
   }
 }
 

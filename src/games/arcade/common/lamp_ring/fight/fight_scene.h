@@ -33,7 +33,13 @@ class FightScene : public Component {
   Curve ThreeWindMove_Curve, ThreeWindScale_Curve, ThreeWindFade_Curve, Flash_Curve;
 
   FIELDS(Monkey, Enemy, sized(m_vecEnemyPicture, 4), m_gray, Base, VS, StickPanel, Fire, Wind, ThreeWindPanel, WinPanel,
-         MonkeyMad, Loser, MonkeyScratch1, MonkeyScratch2, IcePanel, Poison, VS_Scale_Curve, VS_FadeInAlpha_Curve, VS_FadeOutAlpha_Curve, MoveIn_Curve, MoveStandby_Curve, StickRotate_Curve, StickEffectFadeOut_Curve, StickFadeOut_Curve, Rock_Curve, Shock_Curve, PoisonScale_Curve, PoisonMove_Curve, PoisonFadeOut_Curve, PoisonChnageColor_Curve, WindScale_Curve, WindFadeIn_Curve, WindMoveIn_Curve, WindFadeOut_Curve, Rotate_Curve, Lose_Curve, LoseScale_Curve, LoseMove_Curve, FireScale_Curve, FireMove_Curve, FireFade_Curve, HitEnemyMove_Curve, HitCollision_Curve, HitEnemyBack_Curve, HitMonkey_Curve, NormalFight_Curve, ThreeWindMove_Curve, ThreeWindScale_Curve, ThreeWindFade_Curve, Flash_Curve)
+         MonkeyMad, Loser, MonkeyScratch1, MonkeyScratch2, IcePanel, Poison, VS_Scale_Curve, VS_FadeInAlpha_Curve,
+         VS_FadeOutAlpha_Curve, MoveIn_Curve, MoveStandby_Curve, StickRotate_Curve, StickEffectFadeOut_Curve,
+         StickFadeOut_Curve, Rock_Curve, Shock_Curve, PoisonScale_Curve, PoisonMove_Curve, PoisonFadeOut_Curve,
+         PoisonChnageColor_Curve, WindScale_Curve, WindFadeIn_Curve, WindMoveIn_Curve, WindFadeOut_Curve, Rotate_Curve,
+         Lose_Curve, LoseScale_Curve, LoseMove_Curve, FireScale_Curve, FireMove_Curve, FireFade_Curve,
+         HitEnemyMove_Curve, HitCollision_Curve, HitEnemyBack_Curve, HitMonkey_Curve, NormalFight_Curve,
+         ThreeWindMove_Curve, ThreeWindScale_Curve, ThreeWindFade_Curve, Flash_Curve)
 };
 
 }  // namespace lampring

@@ -22,7 +22,8 @@ Schedule scheduleOfFight(int enemy, int32_t seed, bool monkeyWins) {
 }
 
 Schedule scheduleOfMadFight() {
-  return {MonkeyMad, MonkeyHit, MonkeyScratchR, MonkeyScratchL, MonkeyScratchR, MonkeyScratchL, Gray, Lose, MonkeyMadRewind};
+  return {MonkeyMad,      MonkeyHit, MonkeyScratchR, MonkeyScratchL, MonkeyScratchR,
+          MonkeyScratchL, Gray,      Lose,           MonkeyMadRewind};
 }
 
 }  // namespace lampring

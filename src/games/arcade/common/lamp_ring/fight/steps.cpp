@@ -1,5 +1,7 @@
 #include "games/arcade/common/lamp_ring/fight/steps.h"
 
+#include <algorithm>
+
 #include "games/arcade/common/lamp_ring/panel/showing.h"
 
 namespace lampring::steps {

@@ -11,7 +11,9 @@ class Emblems : public Component {
   std::vector<Ref<Picture>> m_vecPeople, m_vecColor, m_vecBaccarat, m_vecSpecial;
   std::vector<std::string> m_vecSpecialName;
 
-  std::string nameOf(int kind) const { return size_t(kind - 1) < m_vecSpecialName.size() ? m_vecSpecialName[size_t(kind - 1)] : ""; }
+  std::string nameOf(int kind) const {
+    return size_t(kind - 1) < m_vecSpecialName.size() ? m_vecSpecialName[size_t(kind - 1)] : "";
+  }
   FIELDS(sized(m_vecPeople, kFigures), sized(m_vecColor, kColours), sized(m_vecBaccarat, 3),
          sized(m_vecSpecial, MAIN_PRIZE_BONUS), m_vecSpecialName)
 };

@@ -8,7 +8,6 @@ REGISTER_COMPONENT(lampring::SoundMgr)
 namespace lampring {
 
 void SoundMgr::onCreate() {
-  for (const Ref<Sound>& sound : m_vecSound) m_vecClip.push_back({sound->name, sound, ""});
   m_musicVolumeBefore = plexaslib::SoundManager::Instance().GetMusicVolume();
   if (DEF_SOUND_VOLUME < 0) return;
   setVolume(DEF_BGM_VOLUME, true);

@@ -13,9 +13,9 @@ namespace lampring {
 namespace {
 
 constexpr float kPlateFade = 0.3f;
-constexpr std::string_view kVoices[] = {
-    "HIGH_ODDS", "SAME_PEOPLE", "LAST_1", "LAST_2", "LAST_3", "RANDOM", "FOUR_SIDE", "FOUR_PEOPLE", "ALL_BULL",
-    "ALL_MONK", "ALL_BOY", "ALL_MONKEY", "ALL_RED", "ALL_GREEN", "ALL_YELLOW", "ALL_LIGHT", "BONUS"};
+constexpr std::string_view kVoices[] = {"HIGH_ODDS", "SAME_PEOPLE", "LAST_1",     "LAST_2",    "LAST_3",  "RANDOM",
+                                        "FOUR_SIDE", "FOUR_PEOPLE", "ALL_BULL",   "ALL_MONK",  "ALL_BOY", "ALL_MONKEY",
+                                        "ALL_RED",   "ALL_GREEN",   "ALL_YELLOW", "ALL_LIGHT", "BONUS"};
 
 }  // namespace
 

@@ -4,7 +4,8 @@
 
 namespace lampring {
 
-// One lamp. Its level is that of the dark over it: 0 is lit. As a result it has a halo, and pulses above its neighbours.
+// One lamp. Its level is that of the dark over it: 0 is lit. As a result it has a halo, and pulses above its
+// neighbours.
 class LightHnd : public Component {
  public:
   Ref<Panel> m_panel;

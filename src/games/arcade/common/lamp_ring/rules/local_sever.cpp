@@ -11,8 +11,9 @@ int8_t anyOf(int32_t from, int32_t end) { return int8_t(eng::Random::global().ra
 int32_t anySeed() { return eng::Random::global().range(0, kSeeds); }
 
 HistoryItem madeUpRound() {
-  HistoryItem round{anyOf(0, MAIN_PRIZE_BONUS + 1), anyOf(1, kFigures + 1),      anyOf(1, kColours + 1),
-                    anyOf(0, kLamps),               std::vector<int8_t>(kLamps), anyOf(0, 3)};
+  HistoryItem round{anyOf(0, MAIN_PRIZE_BONUS + 1), anyOf(1, kFigures + 1),
+                    anyOf(1, kColours + 1),         anyOf(0, kLamps),
+                    std::vector<int8_t>(kLamps),    anyOf(0, 3)};
   round.m_vecHitLight[size_t(round.m_cPosition)] = 1;
   return round;
 }

@@ -66,7 +66,9 @@ inline constexpr int8_t kFinalBet = 1;
 
 constexpr int8_t figureAt(int lamp) { return int8_t(lamp % kMainFields / kColours + 1); }
 constexpr int8_t colourAt(int lamp) { return int8_t(lamp % kColours + 1); }
-constexpr bool isBaccarat(int outcome) { return outcome >= SYMBOL_BACCARAT_BANKER && outcome <= SYMBOL_BACCARAT_PLAYER; }
+constexpr bool isBaccarat(int outcome) {
+  return outcome >= SYMBOL_BACCARAT_BANKER && outcome <= SYMBOL_BACCARAT_PLAYER;
+}
 constexpr int baccaratField(int outcome) {  // -1: none
   constexpr int kByOutcome[] = {BET_ID_BACCARAT_BANKER, BET_ID_BACCARAT_DRAW, BET_ID_BACCARAT_PLAYER};
   return isBaccarat(outcome) ? kByOutcome[outcome] : -1;
@@ -93,9 +95,9 @@ struct Traits {
   const char* name = "";
   Guard guard = Guard::Strict;
   StaleBetAck staleBetAck = StaleBetAck::Taken;
-  bool tellsTime = true;  // the opening names the betting time, and the seconds that are left follow
-  bool hasDoors = false;  // the draw names the enemy behind them
-  int32_t clickLog = 0;   // of a bet that is sent; 0: none
+  bool tellsTime = true;        // the opening names the betting time, and the seconds that are left follow
+  bool hasDoors = false;        // the draw names the enemy behind them
+  int32_t clickLog = 0;         // of a bet that is sent; 0: none
   bool locksLocalHome = false;  // without a session there is no lobby to go to
 };
 

@@ -5,7 +5,8 @@
 namespace lampring {
 
 // The head of the light on its way round a ring: it speeds up, runs on until a stop is ordered, and slows down over
-// exactly as many lamps as end on the ordered one. It knows no lamp; its ring paints each step. One step a frame at most.
+// exactly as many lamps as end on the ordered one. It knows no lamp; its ring paints each step. One step a frame at
+// most.
 class RunLightMgr {
  public:
   enum Status : uint8_t { NONE, START, LOOP, STOPPING, END };

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "app/top/top_view_model.h"
+#include "engine/scene/scene.h"
+#include "games/arcade/common/lamp_ring/main_game.h"
+#include "games/test/game_visit.h"
+
+namespace lampring {
+
+// A player at the one lamp ring of this program, against the backend.
+struct RingVisit : testing::Test {
+  GameVisit visit{{gamePlayers().at(0).folder}};
+  Driver& d = visit.d;
+  backend::Control& server = visit.server;
+
+  void SetUp() override {
+    visit.enter(gamePlayers().at(0));
+    d.run(1.1);
+  }
+  Join& join() { return *scene::one<MainGame>()->join; }
+  const PrizeInfo& prize() { return *join().data.m_prizeInfo; }
+  int64_t credit() { return digitsOf(d.read("TopBar/Credit/Number")); }
+  std::string message() { return TopViewModel::Instance().IsShowMessageUI() ? d.read("MessageBox/Window/Text") : ""; }
+  bool isIn(Protocol::EM_GAME_STATE stu) { return join().m_iStu == stu; }
+  void waitFor(Protocol::EM_GAME_STATE stu) {
+    ASSERT_TRUE(d.until([&] { return isIn(stu); }, 90));
+  }
+  void waitToSee(const std::string& path) {
+    ASSERT_TRUE(d.until([&] { return d.sees(path); }, 90)) << path;
+  }
+  void picture(const std::string& name, double after = 0) {
+    d.run(after);
+    visit.picture("show_" + name);
+  }
+
+  void betAndAskFor(int cheatKey) {
+    join().Send_Cheat(cheatKey);
+    d.tap("Figure 1/Field 1"), d.tap("ChipBar/Row/Confirm");
+    waitFor(Protocol::GAME_STATE_PLAY);
+  }
+  void nextRound() { waitFor(Protocol::GAME_STATE_SETTLE), waitFor(Protocol::GAME_STATE_BETTING), d.run(1.1); }
+};
+
+}  // namespace lampring

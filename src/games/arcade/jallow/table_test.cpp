@@ -1,0 +1,38 @@
+#include "games/arcade/common/lamp_ring/quest/quest_stage.h"
+#include "games/arcade/common/lamp_ring/test/ring_visit.h"
+
+namespace lampring {
+namespace {
+
+using JallowTable = RingVisit;
+
+TEST_F(JallowTable, TheRingShowsTheBetsAndTheOddsCanBeLookedUp) {
+  picture("bets");
+  betAndAskFor(MAIN_PRIZE_NORMAL);
+  d.run(1.1);
+  EXPECT_TRUE(d.sees("Marks/Mark 01") && d.sees("Marks/Mark 13"));
+  EXPECT_FALSE(d.sees("Marks/Mark 02"));
+  picture("run");
+  d.press("ChipBar/Row/Odds");
+  picture("odds", 0.4);
+  EXPECT_TRUE(d.sees("Sides/Field Tie"));
+  d.run(1.6);
+  EXPECT_FALSE(d.sees("Sides/Field Tie") || d.sees("ChipBar/Row/Odds"));
+  d.release();
+}
+
+TEST(JallowAlone, APrizeThroughTheCaveBringsTheMadFight) {
+  Driver d("jallow");
+  const MerryLightHnd& ring = *scene::one<MerryLightHnd>();
+  for (const auto& [position, index] : {std::pair(2, 2), {3, 4}, {14, 15}, {15, 17}, {23, 25}})
+    EXPECT_EQ(ring.getRealLightIndex(position), index);
+  for (const std::string sight : {"Lamp Cave/Open", "Left/Scratch 2", "Base/WinPanel", "Awards/Special"}) {
+    ASSERT_TRUE(d.until([&] { return bool(scene::find(sight)); }, 40)) << sight;
+    d.run(0.35);
+    d.picture("jallow_show_" + sight.substr(0, 4) + ".png");
+  }
+  EXPECT_TRUE(ring.lampAt(8).m_goResult->activeSelf() && ring.lampAt(7).m_goResult->activeSelf());
+}
+
+}  // namespace
+}  // namespace lampring

@@ -1,0 +1,39 @@
+#include "games/arcade/common/lamp_ring/test/ring_visit.h"
+
+namespace lampring {
+namespace {
+
+using JallowSolo = RingVisit;
+
+TEST_F(JallowSolo, TheRoundWaitsForTheBetAndTheWinForItsTaking) {
+  EXPECT_TRUE(d.sees("Title/Top"));
+  picture("title", 0.8);
+  d.run(200);
+  const int64_t before = credit();
+  d.tap("Figure 4/Field 1"), d.tap("ChipBar/Row/Double"), d.tap("ChipBar/Row/Double"), d.tap("ChipBar/Row/Undo");
+  EXPECT_EQ(credit(), before - 20);
+  picture("bets");
+  server.deal("big");
+  d.tap("ChipBar/Row/Confirm");
+  waitFor(Protocol::GAME_STATE_PLAY);
+  picture("run", 4.5);
+  EXPECT_FALSE(d.canTap("TopBar/InfoBtn"));
+  waitFor(Protocol::GAME_STATE_SETTLE);
+  picture("take", 60);
+  EXPECT_EQ(credit(), before - 20);
+  const int64_t won = join().data.m_wins.m_iTotalWin * 10;
+  d.tap("ChipBar/Row/Take");
+  nextRound();
+  EXPECT_EQ(credit(), before - 20 + won);
+  EXPECT_TRUE(d.sees("Place Bets/Words"));
+  picture("again");
+}
+
+TEST_F(JallowSolo, ABetWithoutADrawEndsInAMessage) {
+  server.fault("game>4", "drop");
+  d.tap("Figure 4/Field 1"), d.tap("ChipBar/Row/Confirm");
+  EXPECT_TRUE(d.until([&] { return !message().empty(); }, 40));
+}
+
+}  // namespace
+}  // namespace lampring

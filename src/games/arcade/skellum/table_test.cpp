@@ -1,0 +1,111 @@
+#include "games/arcade/common/lamp_ring/quest/quest_stage.h"
+#include "games/arcade/common/lamp_ring/test/ring_visit.h"
+
+namespace lampring {
+namespace {
+
+struct SkellumTable : RingVisit {
+  QuestStage& stage() { return *scene::one<QuestStage>(); }
+
+  void expectTheLampsOfThePrize() {
+    for (int lamp = 0; lamp < kLamps; ++lamp)
+      EXPECT_EQ(stage().ring->lampAt(lamp).m_goResult->activeSelf(),
+                std::ranges::count(prize().m_vecPrizeItemList, lamp, &PrizeItem::m_cPrizePosition) > 0)
+          << lamp;
+    EXPECT_EQ(stage().ring->m_BaccaratHnd->m_spt->picture,
+              scene::one<Emblems>()->m_vecBaccarat[size_t(prize().m_cBaccaratPrize)]);
+  }
+};
+
+TEST_F(SkellumTable, BetsKeepToTheLimitsAndGoOutOnceAsTheyLie) {
+  const int64_t before = credit();
+  d.tap("Figure 2/Field 3");
+  d.tap("ChipBar/Row/Unit"), d.tap("ChipBar/Row/Unit");
+  for (int i = 0; i < 5; ++i) d.tap("Sides/Field Tie");
+  EXPECT_EQ(d.read("Field Tie/Stake"), "4000");
+  EXPECT_EQ(credit(), before - 4010);
+  EXPECT_FALSE(d.canTap("TopBar/HomeBtn"));
+  picture("bets", 0.5);
+
+  const size_t sent = server.count("game<10");
+  d.tap("ChipBar/Row/Confirm");
+  waitFor(Protocol::GAME_STATE_PLAY);
+  ASSERT_EQ(server.count("game<10"), sent + 1);
+  const std::string none = "00000000";
+  EXPECT_EQ(server.journal("game<10").back().text.substr(8), "0f00" + none + none + none + none + none + "01000000" +
+                                                                 none + none + none + none + none + none + "90010000" +
+                                                                 none + none + "91010000" + "01");
+  waitToSee("Awards/Lamp/Card");
+  picture("card", 0.9);
+  nextRound();
+  d.tap("ChipBar/Row/Rebet");
+  EXPECT_EQ(d.read("ChipBar/Row/TotalBet/Label"), "4010");
+  d.tap("TopBar/InfoBtn");
+  picture("rules", 0.7);
+}
+
+TEST_F(SkellumTable, EachWayOfASpecialPrizeEndsOnItsLamps) {
+  const std::pair<int, const char*> kWays[] = {
+      {MAIN_PRIZE_LAST_3, "Base/StickPanel"}, {MAIN_PRIZE_ALL_LIGHT, "Balls/Wave"}, {MAIN_PRIZE_BONUS, "Base/VS"}};
+  for (const auto& [kind, sight] : kWays) {
+    betAndAskFor(kind);
+    ASSERT_TRUE(d.until([&] { return bool(scene::find(sight)); }, 60)) << sight;
+    picture(text::number(kind) + "_fight", 0.22);
+    waitToSee("Prize/Word/Name");
+    picture(text::number(kind) + "_word", 1.3);
+    waitToSee("Awards/Special/Card");
+    picture(text::number(kind) + "_cards", 0.8);
+    waitFor(Protocol::GAME_STATE_SETTLE);
+    expectTheLampsOfThePrize();
+    picture(text::number(kind) + "_result", 1.5);
+    if (kind == MAIN_PRIZE_BONUS) EXPECT_EQ(stage().bonus->m_txtNum->text, text::number(prize().m_iBonusValue * 10));
+    waitToSee("Curtain/Mist");
+    picture("curtain", 0.6);
+    nextRound();
+  }
+}
+
+TEST_F(SkellumTable, EachEnemyWinsInItsOwnWay) {
+  int key = CHEAT_FAKE_GOD;
+  for (const char* move : {"Right/Fire", "Right/IcePanel", "Right/ThreePanel", "Base/Poison"}) {
+    betAndAskFor(key);
+    ASSERT_TRUE(d.until([&] { return bool(scene::find(move)); }, 60)) << move;
+    picture(text::number(key++), 0.9);
+    waitFor(Protocol::GAME_STATE_SETTLE);
+    expectTheLampsOfThePrize();
+    EXPECT_FALSE(scene::find("Fight/Base"));
+    nextRound();
+  }
+}
+
+TEST_F(SkellumTable, ABetThatIsRefusedSaysSoThroughTheRound) {
+  server.fault("game>10", "patch", "4:01");
+  betAndAskFor(MAIN_PRIZE_NORMAL);
+  d.run(3);
+  EXPECT_TRUE(d.sees("Bets/Answer"));
+  EXPECT_EQ(d.read("ChipBar/Row/TotalBet/Label"), "0");
+  nextRound();
+  EXPECT_FALSE(d.sees("Bets/Answer"));
+}
+
+TEST_F(SkellumTable, ADrawWithoutAnAnswerToTheBetEndsTheGame) {
+  server.fault("game>10", "drop");
+  ASSERT_TRUE(d.until([&] { return !message().empty(); }, 30));
+  d.step(3);
+  EXPECT_GE(server.count("game<40"), 1);
+}
+
+TEST_F(SkellumTable, ASilentServerEndsTheGame) {
+  for (const char* command : {"game>2", "game>3", "game>4", "game>5"}) server.fault(command, "drop", "", -1);
+  ASSERT_TRUE(d.until([&] { return !message().empty(); }, 145));
+  EXPECT_TRUE(message().ends_with("(9103) - TimeOut 140")) << message();
+}
+
+TEST(SkellumAlone, PlaysRoundsWithItsLocalServer) {
+  Driver d("skellum");
+  for (const char* sight : {"Awards/Lamp/Card", "History/Round 01", "Awards/Lamp/Card"})
+    ASSERT_TRUE(d.until([&] { return d.sees(sight); }, 40)) << sight;
+}
+
+}  // namespace
+}  // namespace lampring
