@@ -2,25 +2,6 @@
 
 namespace backend {
 
-table::ThemeInfo ShoeTable::themeInfo() const {
-  const Limits& limits = theme().limits;
-  table::ThemeInfo info{int32_t(rules().betting * 1000),
-                        limits.ratio,
-                        int32_t(limits.minGate),
-                        int32_t(limits.maxGate),
-                        int32_t(limits.minBet),
-                        int32_t(limits.maxBet),
-                        0,
-                        {},
-                        {},
-                        amountsAs<int32_t>(rules().chips)};
-  for (const Area& area : rules().areas) {
-    info.m_vecMinBet.push_back(int32_t(area.minBet));
-    info.m_vecMaxBet.push_back(int32_t(area.maxBet));
-  }
-  return info;
-}
-
 table::RecordInfo ShoeTable::record() const {
   table::RecordInfo record;
   for (auto coup = history().rbegin(); coup != history().rend(); ++coup)
@@ -83,24 +64,8 @@ void ShoeTable::tellBets(Seat& seat) {
 // --- a player
 
 void ShoeHost::greet(const ShoeTable& room) {
-  m_seat.reply(table::JOIN_LOBBY_COMPLETE, int32_t(0), room.themeInfo(),
+  m_seat.reply(table::JOIN_LOBBY_COMPLETE, int32_t(0), themeInfo(room),
                std::vector<table::RoomInfo>{{room.number(), int32_t(room.players().size())}});
-}
-
-Refusal ShoeHost::takeBets(uint32_t round, int32_t type, BettingRoom::Amounts bets) {
-  if (round != table()->roundNumber()) return Refusal::OutOfPhase;
-  const bool isFinal = type == table::BET_REQ_TYPE_FINAL;
-  if (!isFinal && round == m_finalRound) return Refusal::None;
-  const Refusal refusal =
-      table()->bet(m_seat, std::move(bets), isFinal ? ShoeTable::Charge::Now : ShoeTable::Charge::AtClose);
-  if (!isFinal) return refusal;
-  if (refusal != Refusal::None) left();
-  m_finalRound = round;
-  return refusal;
-}
-
-void ShoeHost::left() {
-  if (table()) table()->bet(m_seat, table()->stakeOf(m_seat.playerId()).charged);
 }
 
 void ShoeHost::acknowledged(uint8_t command, double clearing) {

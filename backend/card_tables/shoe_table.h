@@ -1,7 +1,7 @@
 #pragma once
 
 #include "backend/rooms/timed_room.h"
-#include "games/table/common/rules/card_records.h"
+#include "backend/tables/table_host.h"
 
 // What the hosts of dragon-tiger and baccarat share: two sides that are dealt from a shoe of eight packs.
 namespace backend {
@@ -15,11 +15,9 @@ struct Coup {
 class ShoeTable : public TimedRoom<Coup> {
  public:
   static constexpr int32_t kResetNum = 104;
-  table::ThemeInfo themeInfo() const;
   table::RecordInfo record() const;
   int32_t cardsLeft() const { return int32_t(m_shoe.size()); }
   int32_t shoeNumber() const { return m_shoes; }
-  int32_t millisecondsLeft() const { return int32_t(secondsLeft() * 1000 + 0.5); }
 
  protected:
   using TimedRoom::TimedRoom;
@@ -44,20 +42,15 @@ class ShoeTable : public TimedRoom<Coup> {
   int32_t m_shoes = 0;
 };
 
-// One player at such a table. Bets that are only reported count at the close, unless the player has left by then.
-class ShoeHost : public GameHost {
+// One player at such a table.
+class ShoeHost : public TableHost {
  public:
-  using GameHost::GameHost;
-  void left() override;
+  using TableHost::TableHost;
 
  protected:
   ShoeTable* table() const { return static_cast<ShoeTable*>(m_seat.room); }
   void greet(const ShoeTable&);
-  Refusal takeBets(uint32_t round, int32_t type, BettingRoom::Amounts);
   void acknowledged(uint8_t command, double clearing = 1.5);  // seconds that the client needs after a result
-
- private:
-  uint32_t m_finalRound = 0;
 };
 
 }  // namespace backend

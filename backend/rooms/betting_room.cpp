@@ -37,9 +37,10 @@ bool BettingRoom::mayLeave(const Player& guest) { return m_phase == Phase::Resul
 void BettingRoom::begin(Phase phase) {
   const double lengths[] = {m_rules.waiting, m_rules.betting, m_rules.closed, m_rules.drawing, m_rules.result};
   m_phase = phase;
-  m_phaseEnds = now() + lengths[int(phase)];
+  const double length = opened(phase, lengths[int(phase)]);
+  m_phaseEnds = now() + length;
   m_haveShown.clear();
-  after(lengths[int(phase)], [this, mine = ++m_phases] {
+  after(length, [this, mine = ++m_phases] {
     if (mine == m_phases) next();
   });
   for (Seat* seat : seats()) catchUp(*seat);

@@ -52,6 +52,7 @@ class BettingRoom : public Room {
   const Rules& rules() const { return m_rules; }
   Phase phase() const { return m_phase; }
   double secondsLeft() const { return std::max(0.0, m_phaseEnds - now()); }
+  int32_t millisecondsLeft() const { return int32_t(secondsLeft() * 1000 + 0.5); }
   uint32_t roundNumber() const { return m_round; }
   Stake stakeOf(uint32_t playerId) const;                               // zeros for who has none
   const std::map<uint32_t, Stake>& stakes() const { return m_stakes; }  // by player, also of those who have left
@@ -61,7 +62,10 @@ class BettingRoom : public Room {
 
  protected:
   BettingRoom(Site, Rules);
-  virtual void openRound() {}           // before the bets: this round's odds, a new shoe
+  virtual void openRound() {}  // before the bets: this round's odds, a new shoe
+  virtual double opened(Phase, double seconds) {
+    return seconds;
+  }                                     // before it is told; gives how long it lasts this time
   virtual void tell(Seat&, Phase) = 0;  // a phase begins, or runs for who joins late; never Waiting
   virtual void tellBets(Seat&) {}       // each second of the betting
 

@@ -6,7 +6,6 @@ namespace backend::kordane {
 namespace {
 
 using enum KordaneProtocol::EM_BET_ID;
-using enum KordaneProtocol::EM_BET_RESULT_TYPE;
 constexpr int32_t kOddsDivisor = 100, kPhrases = 12, kDealers = 2;
 const std::vector<int32_t> odds{100, 100, 1100, 5000, kOddsDivisor};
 
@@ -20,25 +19,15 @@ class Table : public ShoeTable {
     return (shoeNumber() - 1 + (ofNextRound && outcome().endsShoe)) % kDealers;
   }
 
-  Kordane_LeaderBoard leaderBoard(uint32_t playerId) const {
-    constexpr size_t kShown = 10;
-    Kordane_LeaderBoard board;
-    int32_t place = 0;
-    for (const Rank& rank : ranking()) {
-      const Kordane_RankingList row{rank.nickname, rank.id == playerId, rank.won > 0 ? ++place : 0, int32_t(rank.won)};
-      if (rank.id == playerId) board.m_stMyRanking = row;
-      if (rank.won > 0 && board.m_vecTopRanking.size() < kShown) board.m_vecTopRanking.push_back(row);
-    }
-    return board;
-  }
-
   void say(const Player& who, int32_t phrase) {
     std::vector<int32_t>& places = m_places[who.id];
     places.resize(3);
-    broadcast(
-        KordaneProtocol::CHAT,
-        std::vector<Kordane_ChatInfo>{
-            {0, leaderBoard(who.id).m_stMyRanking.m_iRank, who.nickname, places, {int8_t(who.chair % 20)}, phrase}});
+    broadcast(KordaneProtocol::CHAT, std::vector<Kordane_ChatInfo>{{0,
+                                                                    leaderBoard(*this, who.id).m_stMyRanking.m_iRank,
+                                                                    who.nickname,
+                                                                    places,
+                                                                    {int8_t(who.chair % 20)},
+                                                                    phrase}});
   }
 
  private:
@@ -110,7 +99,7 @@ class Table : public ShoeTable {
 
   void tellBetting(Seat& seat) override {
     seat.reply(table::GAME_BETTING, Kordane_GameBetting{roundNumber(), millisecondsLeft(), record(), cardsLeft(),
-                                                        kResetNum, leaderBoard(seat.playerId())});
+                                                        kResetNum, leaderBoard(*this, seat.playerId())});
   }
 
   // A client that is still setting its table up lets the beginning of a round pass, and is told again.
@@ -177,28 +166,8 @@ class Host : public ShoeHost {
         table::JOIN_ROOM,
         Kordane_JoinRoomAck{KordaneProtocol::PLAYER_JOINROOM_SUCCESS, room.roundNumber(), room.number(),
                             room.millisecondsLeft(), int32_t(room.players().size()), room.record(), odds,
-                            room.cardsLeft(), Table::kResetNum, room.leaderBoard(m_seat.playerId()), room.dealer()});
+                            room.cardsLeft(), Table::kResetNum, leaderBoard(room, m_seat.playerId()), room.dealer()});
     room.catchUp(m_seat);
-  }
-
-  static KordaneProtocol::EM_BET_RESULT_TYPE resultOf(Refusal refusal) {
-    switch (refusal) {
-      case Refusal::None:
-        return BET_RESULT_SUCCESS;
-      case Refusal::OutOfPhase:
-        return BET_RESULT_ERROR_TIMING;
-      case Refusal::Illegal:
-        return BET_RESULT_CLIENT_ERROR;
-      case Refusal::AreaLimit:
-        return BET_RESULT_SINGLE_BET_LIMIT;
-      case Refusal::NoCredit:
-        return BET_RESULT_LACK_MONEY;
-      case Refusal::BelowGate:
-      case Refusal::AboveGate:
-        return BET_RESULT_GATE_LIMIT;
-      default:
-        return BET_RESULT_TOTAL_BET_LIMIT;
-    }
   }
 
   // Only the final bet is answered: the client takes the first answer for the last word.

@@ -35,7 +35,8 @@ std::vector<size_t> chipsFor(int64_t amount, const std::vector<ChipKind>& kinds)
 }
 
 void ChipStack::show(int64_t amount) {
-  const std::vector<size_t> chips = chipsFor(amount, kinds);
+  std::vector<size_t> chips = chipsFor(amount, kinds);
+  chips.resize(std::min(chips.size(), size_t(most)));
   m_count = int(chips.size());
   while (m_chips.size() < chips.size()) m_chips.push_back(newChip(*chip, object(), turns));
   const float closeness = m_count > highest ? float(highest) / float(m_count) : 1;
@@ -44,7 +45,7 @@ void ChipStack::show(int64_t amount) {
     one.setActive(i < chips.size());
     if (i >= chips.size()) continue;
     const ChipKind& kind = kinds[chips[i]];
-    one.setPos(step * (float(i) * closeness));
+    one.setPos(pile > 0 ? step * float(int(i) % pile) + apart * float(int(i) / pile) : step * (float(i) * closeness));
     if (kind.picture) one.get<Image>()->picture = kind.picture;
     if (const auto label = one.first<Label>()) {
       label->text = shortAmount(kind.value);

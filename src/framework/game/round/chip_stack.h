@@ -22,6 +22,9 @@ class ChipStack : public Component {
   Vec3 step{0, 4, 0};  // from one chip to the next
   bool turns = true;   // each lies at an angle of its own
   int highest = 24;    // more chips than these move closer together
+  int most = 500;      // the largest so many are shown
+  int pile = 0;        // so many, and the next pile begins `apart` from this one; 0: all in one
+  Vec3 apart;
   std::vector<ChipKind> kinds;
 
   void show(int64_t amount);  // 0: none
@@ -29,7 +32,7 @@ class ChipStack : public Component {
   void goHome();  // at once, to where the scene put it
   Tween flyTo(Ref<Object> target, float secs);
   Tween flyHomeFrom(Ref<Object> from, float secs);
-  FIELDS(chip, step, turns, highest)
+  FIELDS(chip, step, turns, most, pile, apart, highest)
 
  protected:
   void onCreate() override { m_home = object().pos(); }

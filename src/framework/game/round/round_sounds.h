@@ -19,11 +19,16 @@ class RoundSounds : public Component {
     FIELDS(name, sound, words)
   };
   std::vector<Clip> m_vecClip;
+  std::vector<Clip> ownClips;  // beside those of a template
   float DEF_BGM_VOLUME = 0.8f;
   Event<std::string> spoken;  // the words of a clip, as it begins
 
   Ref<Sound> clip(std::string_view name) const;  // throws for a name that the scene lacks
   void play(std::string_view name) { Play(clip(name)); }
+
+  void add(const std::vector<Clip>& clips) {
+    m_vecClip.insert(m_vecClip.begin(), clips.begin(), clips.end());
+  }  // before those of their names
 
   void Play(Ref<Sound>, bool isBGM = false, float volume = -1);
   void DelayPlay(Ref<Sound>, float delayTime, bool isBGM = false, float volume = -1,
@@ -39,9 +44,10 @@ class RoundSounds : public Component {
   void StopMusic();
   void setVolume(float value, bool isBGM);
   void delaySetVolume(float delayTime, float value, bool isBGM);
-  FIELDS(m_vecClip, DEF_BGM_VOLUME, spoken)
+  FIELDS(m_vecClip, ownClips, DEF_BGM_VOLUME, spoken)
 
  protected:
+  void onCreate() override { add(ownClips); }
   void onUpdate() override;
 
  private:

@@ -23,17 +23,19 @@ SaveBet SaveBet::of(const BetBook::Bets& bets) {
   return saved;
 }
 
-std::string SaveBet::fileOf(int32_t slot) {
-  std::string user = "local";
-  int32_t game = 0;
-  if (ClientNetwork::IsInstanceExist()) {
-    // A name is the server's word, and must stay one folder's name.
-    if (const auto* client = ClientNetwork::Instance().userClient())
-      user = text::replaced(http::escape(client->userName()), "..", "%2E%2E");
-    game = LobbyGameDef::Instance().GetGameIDByGameName(LoadingBar::m_sGameName);
-  }
-  return text::format("save/{0}/{1}/gamesave{2}.save", {user, game, slot});
+std::string SaveBet::userFolder() {
+  const auto* client = ClientNetwork::IsInstanceExist() ? ClientNetwork::Instance().userClient() : nullptr;
+  // A name is the server's word, and must stay one folder's name.
+  return "save/" + (client ? text::replaced(http::escape(client->userName()), "..", "%2E%2E") : "local");
 }
+
+std::string SaveBet::gameFolder() {
+  const bool isLoaded = ClientNetwork::IsInstanceExist();
+  return text::format(
+      "{0}/{1}", {userFolder(), isLoaded ? LobbyGameDef::Instance().GetGameIDByGameName(LoadingBar::m_sGameName) : 0});
+}
+
+std::string SaveBet::fileOf(int32_t slot) { return text::format("{0}/gamesave{1}.save", {gameFolder(), slot}); }
 
 void SaveBet::write(const std::string& file) { files::keep(file, Json::of(*this).write()); }
 
@@ -56,6 +58,10 @@ void SaveBetBtn::connect(const BetBook& book, Callback<Refusal(const BetBook::Be
   m_place = std::move(place);
   m_file = SaveBet::fileOf(BtnID);
   m_saved = SaveBet::read(m_file, book.bets().size());
+}
+
+void SaveBetBtn::setOpen(bool isOpen) {
+  for (const auto& face : {FirstSaveObj, LoadObj, ReplaceObj}) face->get<Button>()->interactable = isOpen;
 }
 
 void SaveBetBtn::SwitchSaveBtn() {

@@ -14,6 +14,7 @@ struct SaveBet {
   FIELDS(BetID, BetValue)
 
   static SaveBet of(const BetBook::Bets&);
+  static std::string userFolder(), gameFolder();
   static std::string fileOf(int32_t slot);  // of this player in this game: save/<user>/<game id>/gamesave<slot>.save
   void write(const std::string& file);
   static std::optional<BetBook::Bets> read(const std::string& file, size_t areas);  // none: missing or damaged
@@ -31,6 +32,7 @@ class SaveBetBtn : public Component {
 
   // `place` puts saved bets on the table, through the book's load(), and tells the player of a refusal.
   void connect(const BetBook&, Callback<Refusal(const BetBook::Bets&, Ref<Object> from)> place);
+  void setOpen(bool);  // whether its faces can be used
   void _OnSave();
   void LoadSave();
   void CloseMsg();

@@ -83,10 +83,10 @@ void Kordane_Join::Recv_GameBetting(const Kordane_GameBetting& round) {
 
 void Kordane_Join::Recv_BetAck(const Kordane_BetAck& ack) {
   if (!_chkRoundNo(ack.m_uiRoundNo, "BET_ACK") || data.m_bRecvBetErr) return;
-  const bool isTaken = ack.m_iResult == KordaneProtocol::BET_RESULT_SUCCESS;
+  const bool isTaken = ack.m_iResult == table::BET_RESULT_SUCCESS;
   data.m_iTotalBet = ack.m_iTotalBet;
   data.m_vecBetAmount = ack.m_vecBetAmount;
-  data.m_bRecvBetErr = !isTaken && ack.m_iResult != KordaneProtocol::BET_RESULT_NONE;
+  data.m_bRecvBetErr = !isTaken && ack.m_iResult != table::BET_RESULT_NONE;
   dgBetAck(isTaken);
 }
 

@@ -29,7 +29,7 @@ void Kordane_MainGame::listen() {
   join->dgStateErr.add({TimeOutChk.get(), &betting::TimeOutChk::Stop});
   join->dgChat.add({chatWindow.get(), &Kordane::ChatWindow::PushChat});
   join->dgBetting.add({this, [this] {
-                         UpdateRanking();
+                         RankingWindow->UpdateRanking(data().m_LeaderBoardInfo);
                          m_state->onRecvBetting();
                        }});
   join->dgBetUpdate.add({this, [this] {
@@ -43,7 +43,7 @@ void Kordane_MainGame::listen() {
 void Kordane_MainGame::onJoinRoom() {
   m_stateBetting->m_txtRoundNo->text = text::number(data().m_uiRoundNo);
   history->SetHistoryData(data().m_vecHistory);
-  UpdateRanking();
+  RankingWindow->UpdateRanking(data().m_LeaderBoardInfo);
   start(SetModel());
 }
 
@@ -96,14 +96,4 @@ void Kordane_MainGame::stop(KordaneProtocol::EM_GAME_STATE stu) {
   SndMgr->StopSound();
   SndMgr->StopMusic();
   join->reset(stu);
-}
-
-void Kordane_MainGame::UpdateRanking() {
-  const auto entryOf = [](const Kordane_RankingList& row) {
-    return table::RankingWindow::Entry{row.m_strUserName, row.m_iRank, row.m_iTotalWin, row.m_cPorperty == 1};
-  };
-  const Kordane_LeaderBoard& board = data().m_LeaderBoardInfo;
-  std::vector<table::RankingWindow::Entry> leaders;
-  std::ranges::transform(board.m_vecTopRanking, std::back_inserter(leaders), entryOf);
-  RankingWindow->UpdateRanking(leaders, entryOf(board.m_stMyRanking));
 }

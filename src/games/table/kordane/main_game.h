@@ -27,7 +27,6 @@ class Kordane_MainGame : public Kordane_Table {
   Routine playRounds();
   void leaveState();
   void stop(KordaneProtocol::EM_GAME_STATE);
-  void UpdateRanking();
 
   Ref<Kordane_State> m_state;  // the one that runs
 };

@@ -17,9 +17,7 @@ void Kordane_TopBarUIMgr::init(const table::ThemeInfo& theme) {
 }
 
 void Kordane_TopBarUIMgr::setSaveBtns(bool areOpen) {
-  for (const auto& slot : m_SaveBtn)
-    for (const auto& face : {slot->FirstSaveObj, slot->LoadObj, slot->ReplaceObj})
-      face->get<Button>()->interactable = areOpen;
+  for (const auto& slot : m_SaveBtn) slot->setOpen(areOpen);
 }
 
 void Kordane_TopBarUIMgr::CloseAllTopBtn() {

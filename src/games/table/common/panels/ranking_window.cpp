@@ -16,16 +16,17 @@ void RankingWindow::toggle() {
   plexaslib::SoundManager::Instance().PlaySound(opens ? _TopBarClickOpen : _TopBarClickClose);
 }
 
-void RankingWindow::fill(const RankingRowData& row, const Entry& entry, Color color) const {
-  row.userName->text = entry.name;
-  row.totalWin->text = text::number(entry.totalWin);
+void RankingWindow::fill(const RankingRowData& row, const RankingList& entry, Color color) const {
+  row.userName->text = entry.m_strUserName;
+  row.totalWin->text = text::number(entry.m_iTotalWin);
   row.userName->color = row.totalWin->color = color;
-  const bool hasMedal = entry.rank >= 1 && size_t(entry.rank) <= RANKING_MAP.size();
+  const bool hasMedal = entry.m_iRank >= 1 && size_t(entry.m_iRank) <= RANKING_MAP.size();
   row.m_icon->object().setActive(hasMedal);
-  if (hasMedal) row.m_icon->picture = RANKING_MAP[size_t(entry.rank - 1)];
+  if (hasMedal) row.m_icon->picture = RANKING_MAP[size_t(entry.m_iRank - 1)];
 }
 
-void RankingWindow::UpdateRanking(const std::vector<Entry>& leaders, const Entry& own) {
+void RankingWindow::UpdateRanking(const LeaderBoard& board) {
+  const auto& [own, leaders] = board;
   const RankingRowData* mine = nullptr;
   for (size_t i = 0; i < m_rowData.size(); ++i) {
     const RankingRowData& row = m_rowData[i];
@@ -33,10 +34,10 @@ void RankingWindow::UpdateRanking(const std::vector<Entry>& leaders, const Entry
     if (i >= leaders.size()) continue;
     fill(row, leaders[i], i % 2 ? oddRow : evenRow);
     row.m_bg->object().setActive(i % 2 == 0);
-    if (leaders[i].isMine) mine = &row;
+    if (leaders[i].m_cPorperty == 1) mine = &row;
   }
   fill(m_UserData, own, mine ? mine->userName->color : Color{0, 1, 1, 1});
-  if (own.totalWin < 1) m_UserData.totalWin->text = "-";
+  if (own.m_iTotalWin < 1) m_UserData.totalWin->text = "-";
   m_UserData.m_bg->color = mine ? leading : Color{0, 0, 0, 1};
   m_UserData.m_bg->object().children().at(0)->setActive(!mine);
   Object& row = *m_UserData.m_container;

@@ -2,6 +2,7 @@
 
 #include "engine/engine.h"
 #include "engine/sound/sound.h"
+#include "games/table/common/rules/round_records.h"
 
 namespace table {
 
@@ -9,12 +10,6 @@ namespace table {
 // the leader's row that is the player's, or else over the last one.
 class RankingWindow : public Component {
  public:
-  struct Entry {
-    std::string name;
-    int32_t rank = 0;
-    int64_t totalWin = 0;
-    bool isMine = false;
-  };
   struct RankingRowData {
     Ref<Object> m_container;
     Ref<Image> m_icon, m_bg;
@@ -29,7 +24,7 @@ class RankingWindow : public Component {
   Color evenRow{240 / 255.f, 1, 124 / 255.f, 1}, oddRow{1, 251 / 255.f, 126 / 255.f, 1}, leading{190 / 255.f, 0, 0, 1};
   Ref<Sound> _TopBarClickOpen, _TopBarClickClose;
 
-  void UpdateRanking(const std::vector<Entry>& leaders, const Entry& own);
+  void UpdateRanking(const LeaderBoard&);
   void toggle();
   FIELDS(m_container, m_rowData, m_UserData, RANKING_MAP, evenRow, oddRow, leading, _TopBarClickOpen, _TopBarClickClose)
   METHODS(toggle)
@@ -38,7 +33,7 @@ class RankingWindow : public Component {
   void onCreate() override { m_container->setActive(false); }
 
  private:
-  void fill(const RankingRowData&, const Entry&, Color) const;
+  void fill(const RankingRowData&, const RankingList&, Color) const;
 };
 
 // Lets the player drag its object by the Touch beside it, within bounds.

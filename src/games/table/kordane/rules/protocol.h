@@ -1,7 +1,7 @@
 #pragma once
 
 #include "games/table/common/rules/card_records.h"
-#include "net/wire/serializer.h"
+#include "games/table/common/rules/round_records.h"
 
 // Dragon-tiger's own numbers and records, beside those of table::CardCommand. Amounts are in the session's money.
 struct KordaneProtocol {
@@ -18,33 +18,11 @@ struct KordaneProtocol {
   ENUM(EM_PLAYER_JOINROOM_ERROR, int32_t, PLAYER_JOINROOM_NONE, PLAYER_JOINROOM_SUCCESS, PLAYER_JOINROOM_KIOSKID_REEOR,
        PLAYER_JOINROOM_ROOM_FULL, PLAYER_JOINROOM_ALREADY_IN_ROOM, PLAYER_JOINROOM_ALL_ROOM_FULL,
        PLAYER_JOINROOM_CLIENT_VERSION_TOO_OLD, PLAYER_JOINROOM_SERVER_REEOR, PLAYER_JOINROOM_PLAYER_ROOMID_REEOR)
-  enum EM_BET_RESULT_TYPE : int32_t {
-    BET_RESULT_NONE,
-    BET_RESULT_SUCCESS,
-    BET_RESULT_LACK_MONEY,
-    BET_RESULT_TOTAL_BET_LIMIT,
-    BET_RESULT_SINGLE_BET_LIMIT,
-    BET_RESULT_GATE_LIMIT,
-    BET_RESULT_NEGATIVE_BET,
-    BET_RESULT_ERROR_TIMING,
-    BET_RESULT_CLIENT_ERROR,
-    BET_RESULT_CHARGE_DELAY
-  };
   enum CheatItem : int32_t { ByRanks = 1, ByCards = 2 };
 };
 
-struct Kordane_RankingList {
-  std::string m_strUserName;
-  int8_t m_cPorperty = 0;  // 1: the player's own row
-  int32_t m_iRank = 0, m_iTotalWin = 0;
-  FIELDS(wide(m_strUserName), m_cPorperty, m_iRank, m_iTotalWin)
-};
-
-struct Kordane_LeaderBoard {
-  Kordane_RankingList m_stMyRanking;
-  std::vector<Kordane_RankingList> m_vecTopRanking;
-  FIELDS(m_stMyRanking, m_vecTopRanking)
-};
+using Kordane_RankingList = table::RankingList;
+using Kordane_LeaderBoard = table::LeaderBoard;
 
 struct Kordane_JoinRoomAck {
   int32_t m_ijoinRoomResult = 0;

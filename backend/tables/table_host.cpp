@@ -1,0 +1,75 @@
+#include "table_host.h"
+
+namespace backend {
+
+table::ThemeInfo themeInfo(const BettingRoom& room) {
+  const Limits& limits = room.theme().limits;
+  table::ThemeInfo info{.m_iBetTime = int32_t(room.rules().betting * 1000),
+                        .m_iMoneyRatio = limits.ratio,
+                        .m_iMinGate = int32_t(limits.minGate),
+                        .m_iMaxGate = int32_t(limits.maxGate),
+                        .m_iMinTotalBet = int32_t(limits.minBet),
+                        .m_iMaxTotalBet = int32_t(limits.maxBet),
+                        .m_vec_iBetLevel = amountsAs<int32_t>(room.rules().chips)};
+  for (const BettingRoom::Area& area : room.rules().areas) {
+    info.m_vecMinBet.push_back(int32_t(area.minBet));
+    info.m_vecMaxBet.push_back(int32_t(area.maxBet));
+  }
+  return info;
+}
+
+table::LeaderBoard leaderBoard(const BettingRoom& room, uint32_t playerId) {
+  constexpr size_t kShown = 10;
+  table::LeaderBoard board;
+  int32_t place = 0;
+  for (const BettingRoom::Rank& rank : room.ranking()) {
+    const table::RankingList row{rank.nickname, rank.id == playerId, rank.won > 0 ? ++place : 0, int32_t(rank.won)};
+    if (rank.id == playerId) board.m_stMyRanking = row;
+    if (rank.won > 0 && board.m_vecTopRanking.size() < kShown) board.m_vecTopRanking.push_back(row);
+  }
+  return board;
+}
+
+table::EM_BET_RESULT_TYPE resultOf(Refusal refusal) {
+  switch (refusal) {
+    case Refusal::None:
+      return table::BET_RESULT_SUCCESS;
+    case Refusal::OutOfPhase:
+      return table::BET_RESULT_ERROR_TIMING;
+    case Refusal::Illegal:
+      return table::BET_RESULT_CLIENT_ERROR;
+    case Refusal::AreaLimit:
+      return table::BET_RESULT_SINGLE_BET_LIMIT;
+    case Refusal::NoCredit:
+      return table::BET_RESULT_LACK_MONEY;
+    case Refusal::BelowGate:
+    case Refusal::AboveGate:
+      return table::BET_RESULT_GATE_LIMIT;
+    default:
+      return table::BET_RESULT_TOTAL_BET_LIMIT;
+  }
+}
+
+Refusal TableHost::takeBets(uint32_t round, int32_t type, BettingRoom::Amounts bets) {
+  if (round != bettingRoom()->roundNumber()) return Refusal::OutOfPhase;
+  const bool isFinal = type == table::BET_REQ_TYPE_FINAL;
+  if (!isFinal && round == m_finalRound) return Refusal::None;
+  const Refusal refusal =
+      bettingRoom()->bet(m_seat, std::move(bets), isFinal ? BettingRoom::Charge::Now : BettingRoom::Charge::AtClose);
+  if (!isFinal) return refusal;
+  if (refusal != Refusal::None) left();
+  m_finalRound = round;
+  return refusal;
+}
+
+void TableHost::left() {
+  if (BettingRoom* room = bettingRoom()) room->bet(m_seat, room->stakeOf(m_seat.playerId()).charged);
+}
+
+void TableHost::shownAfter(double secs, uint32_t round, BettingRoom::Phase phase) {
+  m_seat.after(secs, [=, this] {
+    if (round == bettingRoom()->roundNumber()) bettingRoom()->shown(m_seat, phase);
+  });
+}
+
+}  // namespace backend

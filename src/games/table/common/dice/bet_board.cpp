@@ -1,0 +1,70 @@
+#include "games/table/common/dice/bet_board.h"
+
+REGISTER_COMPONENT(table::LimitHint)
+
+namespace table {
+
+void LimitHint::show(std::string words) {
+  if (object().activeSelf()) return;
+  object().first<Label>()->text = std::move(words);
+  object().setActive(true);
+  start(comeAndGo());
+}
+
+Routine LimitHint::comeAndGo() {
+  const auto panel = object().get<Panel>();
+  tween::killOn(panel);
+  panel->alpha = 0;
+  tween::fade(panel, 1, 1);
+  co_await seconds(3);
+  co_await tween::fade(panel, 0, 1);
+  close();
+}
+
+void BetArea::init() {
+  m_bWin = false;
+  ChangeAndShowCoin(0);
+  m_BetCoinRoot->goHome();
+}
+
+void BetArea::ChangeAndShowCoin(int64_t bet) { m_BetCoinRoot->show(m_iBet = bet); }
+
+void BetArea::rest(const Ref<Image>& frame, bool isShown, float alpha) {
+  tween::killOn(frame);
+  frame->color.a = alpha;
+  frame->object().setActive(isShown);
+}
+
+void BetBoard::onCreate() {
+  book = betting::BetBook(int(m_vecBetBtn.size()));
+  book.changed.add({this, [this](int area) { m_vecBetBtn[size_t(area)]->ChangeAndShowCoin(book.bet(area)); }});
+  for (int id = 0; const auto& area : m_vecBetBtn) {
+    area->m_BetID = id++;
+    area->m_Btn->down.add(
+        {this, [this, area] { area->m_Btn->interactable ? m_cbOnBtnPressed(area->m_BetID) : void(); }});
+  }
+  setOpen(false);
+}
+
+void BetBoard::setUp(betting::BetLimits limits, const std::vector<betting::ChipKind>& kinds) {
+  book.limits = std::move(limits);
+  for (const auto& stack : object().below<betting::ChipStack>()) stack->kinds = kinds;
+}
+
+void BetBoard::clear() {
+  stopAll();
+  book.nextRound();
+  setOpen(false);
+  for (const auto& area : m_vecBetBtn) area->init();
+}
+
+void BetBoard::setOpen(bool isOpen) {
+  for (const auto& area : m_vecBetBtn) area->m_Btn->interactable = isOpen;
+}
+
+void BetBoard::CloseLimitHints() {
+  for (const auto& area : m_vecBetBtn)
+    if (area->m_BetLimitHint) area->m_BetLimitHint->close();
+}
+
+}  // namespace table

@@ -1,0 +1,82 @@
+#include "games/table/common/dice/round_game.h"
+
+namespace table {
+
+void RoundPart::fadeMusicTo(std::string_view clip, float fadeOut, float fadeIn) const {
+  SndMgr->FadeOutOldAndFadeInNewBgm(SndMgr->clip(clip), fadeOut, fadeIn);
+}
+
+Routine RoundState::waitFor(Callback<bool()> isThere) {
+  while (!isThere()) co_await frame();
+}
+
+void RoundState::beginWaiting() {
+  board->clear();
+  m_TableGameBarMgr->SetTotalBet(0);
+  m_TableGameBarMgr->SetWinMoneyNow(0);
+  TopBar->SetHomeBtnDisable(false);
+  TopBar->SetInfoBtnDisable(false);
+  TimeOutChk->StartCD(0, -1, "WaitState");
+}
+
+void RoundGame::onStart() {
+  constexpr float kLongestWait = 150;
+  GameLink& link = *join->link;
+  TopBar->SetAllBtnsDisable(true);
+  TopBar->SetHomeBtnClickedCB({&link, &GameLink::leaveForLobby});
+  TopBar->SetInfoBtnClickedCB({this, &RoundGame::onInfoClick});
+  TimeOutChk->init(kLongestWait, {this, &RoundGame::_OnServerTimeout});
+
+  for (auto* added : {&link.moneyAdded, &link.liveMoneyAdded})
+    added->add({this, [this](int32_t, int32_t addMoney) { TopBar->AddMoney(addMoney); }});
+  link.left.add({this, [this] { stop(GAME_STATE_LEFT); }});
+  link.reconnected.add({this, [this] { stop(GAME_STATE_PREPARE); }});
+
+  join->dgJoinRoomAck.add({this, &RoundGame::onJoinRoom});
+  join->dgBetting.add({this, &RoundGame::showRoundNo});
+  join->dgStateErr.add({TimeOutChk.get(), &betting::TimeOutChk::Stop});
+  join->dgBetUpdate.add({this, [this] { m_state ? m_state->onRecvBetUpdate() : void(); }});
+  join->dgBetAck.add(
+      {this, [this](bool isTaken, bool again) { m_state ? m_state->onRecvBetAck(isTaken, again) : void(); }});
+  join->open();
+}
+
+void RoundGame::onJoinRoom() {
+  showRoundNo();
+  TopBar->SetMoneyNow(money());
+  TopBar->SetAllBtnsDisable(false);
+  setUp();
+  start(playRounds());
+  join->link->ready();
+}
+
+void RoundGame::_OnServerTimeout(float waitTime) {
+  join->report(text::format("** TimeOut to close. [wait time]{0} {1}", {waitTime, TimeOutChk->startLog()}));
+  join->link->leaveWith(betting::TimeOutChk::message(waitTime));
+}
+
+Routine RoundGame::playRounds() {
+  join->m_iStu = GAME_STATE_WAIT;
+  while (true) {
+    log::write(log::Debug, "# " + std::string(enumName(join->m_iStu)));
+    m_state = stateOf(join->m_iStu);
+    co_await m_state->run();
+    join->m_iStu = m_state->m_next;
+    leaveState();
+  }
+}
+
+void RoundGame::leaveState() {
+  TimeOutChk->Stop();
+  if (const auto state = std::exchange(m_state, {})) state->stopAll(), state->clear();
+}
+
+void RoundGame::stop(RoundLink::EM_GAME_STATE stu) {
+  stopAll();
+  leaveState();
+  SndMgr->StopSound();
+  SndMgr->StopMusic();
+  join->reset(stu);
+}
+
+}  // namespace table

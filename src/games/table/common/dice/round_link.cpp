@@ -1,0 +1,125 @@
+#include "games/table/common/dice/round_link.h"
+
+#include "app/config/game_error_code.h"
+#include "app/version.h"
+#include "games/table/common/rules/round_records.h"
+
+namespace table {
+namespace {
+
+class SilentServer : public LocalServer {
+ public:
+  explicit SilentServer(std::map<uint8_t, std::string> noted) : m_noted(std::move(noted)) {}
+  void join() override {}
+  void receive(Command& request) override {
+    if (m_noted.contains(request.type())) log::write(log::Warning, "◆ recv " + m_noted[request.type()]);
+  }
+
+ private:
+  std::map<uint8_t, std::string> m_noted;
+};
+
+}  // namespace
+
+void RoundData::initNewRound() {
+  m_bWaitNextRound = m_bRecvBetErr = m_bFinalBetErr = false;
+  m_iTotalBet = m_uiTotalWin = 0;
+  m_vecBetAmount = m_vecWinAmount = {};
+}
+
+void RoundLink::open() {
+  link->rules.head = &CommandHead::none;
+  link->admits = {this, &RoundLink::OnCommand};
+  reset(GAME_STATE_PREPARE);
+  route();
+}
+
+void RoundLink::join(int32_t id, std::string name, std::map<uint8_t, std::string> noted) {
+  link->open(id, std::move(name), std::make_unique<SilentServer>(std::move(noted)));
+}
+
+void RoundLink::reset(EM_GAME_STATE stu) {
+  m_iStu = stu;
+  m_rcBefRecvStu = NONE;
+  m_bRecvBetAck = m_bStateErr = awaitsBetting = false;
+  m_parked = {};
+  round = {};
+}
+
+CommandHead RoundLink::withOneForYes(Va2::Common::Command& command) {
+  CommandHead head = CommandHead::withResult(command);
+  --head.result;
+  return head;
+}
+
+int32_t RoundLink::clientVersion() { return std::stoi(plexaslib::Version::MAJOR); }
+
+// --- the order
+
+bool RoundLink::leadsTo(RecvCmd next, bool isDue) {
+  if (isDue) m_rcBefRecvStu = next;
+  return isDue;
+}
+
+bool RoundLink::admitsBetting() {
+  const bool isDue = m_rcBefRecvStu == JOIN_ROOM || m_iStu == GAME_STATE_SETTLE ||
+                     (m_rcBefRecvStu == RESULT && m_iStu == GAME_STATE_WAIT);
+  if (isDue) m_bRecvBetAck = false;
+  return leadsTo(BETTING, isDue);
+}
+
+bool RoundLink::_showStateErr(std::string_view recvType) {
+  report(text::format("*** Recv state err!({0}), pre:({1})", {recvType, enumName(m_rcBefRecvStu)}));
+  if (std::exchange(m_bStateErr, true)) return false;
+  constexpr auto kCode = plexaslib::GameErrorCode::DISCONNECTED_NETWORK_FAILED;
+  dgStateErr();
+  link->leaveWith(text::format("{0}({1})", {plexaslib::GameErrorCode::GetMsg(kCode), kCode}));
+  return false;
+}
+
+bool RoundLink::_chkRoundNo(uint32_t recvRoundNo) {
+  if (recvRoundNo == round.m_uiRoundNo) return true;
+  report(text::format("RoundNo Err! nowNo = {0}, recvNo = {1}, state = {2}",
+                      {round.m_uiRoundNo, recvRoundNo, enumName(m_iStu)}));
+  return false;
+}
+
+// --- a round
+
+bool RoundLink::offerRound(Callback<void()> take) {
+  m_parked = std::move(take);
+  round.m_iBetTime = -1;
+  round.m_bRecvStopBet = round.m_bRecvDrawing = round.m_bRecvResulting = false;
+  if (m_iStu == GAME_STATE_WAIT || awaitsBetting) return NewRound(), true;
+  round.m_bWaitNextRound = true;
+  report("Recv_GAME_BETTING but waitNextRound");
+  return false;
+}
+
+void RoundLink::NewRound() {
+  if (const auto take = std::exchange(m_parked, {})) take();
+  round.initNewRound();
+  round.m_bRecvBetting = true;
+  dgBetting();
+}
+
+void RoundLink::takeUpdate(int32_t millisecondsLeft) {
+  round.m_iBettingTime = round.m_iBetTime = millisecondsLeft;
+  dgBetUpdate();
+}
+
+void RoundLink::takeStop(uint32_t roundNo) {
+  if (!_chkRoundNo(roundNo)) return;
+  round.m_bRecvStopBet = true;
+  dgStopBetting();
+}
+
+void RoundLink::takeBetAck(uint32_t roundNo, int32_t result, int32_t total, std::vector<int32_t> amounts) {
+  if (!_chkRoundNo(roundNo) || round.m_bRecvBetErr) return;
+  round.m_iTotalBet = total;
+  round.m_vecBetAmount = std::move(amounts);
+  if (result != BET_RESULT_SUCCESS && result != BET_RESULT_NONE) round.m_bRecvBetErr = round.m_bFinalBetErr = true;
+  dgBetAck(result == BET_RESULT_SUCCESS, result == BET_RESULT_NONE);
+}
+
+}  // namespace table

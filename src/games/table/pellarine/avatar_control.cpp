@@ -1,0 +1,68 @@
+#include "games/table/pellarine/avatar_control.h"
+
+REGISTER_COMPONENT(Pellarine_AvatarControl)
+
+void Pellarine_AvatarControl::onStart() {
+  for (int i = 0; const auto& label : m_EmojiWindow)
+    label->text = pellarine::wordOf(*m_LangTxt, "EmojiWindow", text::number(i++));
+  server->dgSeats.add({this, &Pellarine_AvatarControl::PlayerUpdate});
+  server->dgChat.add({this, &Pellarine_AvatarControl::UpdatePlayerEmoji});
+  server->dgBetting.add({this, [this] {
+                           for (const auto& seat : m_PlayerAvatar) seat->forgetBets();
+                         }});
+}
+
+void Pellarine_AvatarControl::PlayerIn() {
+  const int32_t own = std::clamp(server->data.m_iSeatID, 0, int32_t(m_PlayerAvatar.size()));
+  m_PlayerSeat = m_PlayerAvatar;
+  m_PlayerSeat.insert(m_PlayerSeat.begin() + own, m_MasterAvatar);
+  menu->mark(table::entryOf(server->data.m_PlayerInfo, own).m_iAvatarID);
+  PlayerUpdate();
+}
+
+void Pellarine_AvatarControl::PlayerUpdate() {
+  for (int id = 0; const auto& seat : m_PlayerSeat) seat->SettingSeat(table::entryOf(server->data.m_PlayerInfo, id++));
+}
+
+void Pellarine_AvatarControl::UpdatePlayerBet(const pellarine::ChipPlaces& places) {
+  for (const auto& bets : server->data.m_PlayerBetInfo)
+    if (const auto seat = seatOf(bets.m_iSeatID)) seat->UpdateOtherPlayerBet(bets.m_vecBetAmount, places);
+}
+
+void Pellarine_AvatarControl::UpdatePlayerWin(const pellarine::ChipPlaces& places) {
+  for (const auto& wins : server->data.m_PlayerWinInfo)
+    if (const auto seat = seatOf(wins.m_iSeatID)) seat->UpdateOtherPlayerWin(wins.m_vecWinAmount, places);
+}
+
+void Pellarine_AvatarControl::ShowPlayerRoll(int32_t id) {
+  if (const auto seat = seatOf(id)) seat->ShowDiceRollMark();
+}
+
+void Pellarine_AvatarControl::ClosePlayerRoll() {
+  for (const auto& seat : m_PlayerSeat) seat->ClearDiceRollMark();
+}
+
+// The player's own were shown when they were sent.
+void Pellarine_AvatarControl::UpdatePlayerEmoji(const std::vector<Pellarine_ChatInfo>& said) {
+  for (const Pellarine_ChatInfo& entry : said)
+    if (const auto seat = seatOf(entry.m_PlayerInfo.m_iSeatID); seat && seat != m_MasterAvatar)
+      seat->UpdateChat(entry.m_iChatData);
+}
+
+void Pellarine_AvatarControl::SendEmoji(int emoji) {
+  m_coolDown.stop();
+  m_coolDown = start(StartChatCD());
+  m_MasterAvatar->UpdateChat(emoji);
+  server->Send_Chat(0, emoji);
+  SndMgr->play("_emojiClick");
+}
+
+Routine Pellarine_AvatarControl::StartChatCD() {
+  const std::string notice = pellarine::wordOf(*m_LangTxt, "SysMsg", "1");
+  m_disableMsgTipPanel->setActive(true);
+  for (float left = m_ChatCD; left > 0; left -= Clock::fixedDt) {
+    m_disableMsg->text = text::replaced(notice, "%TIME%", text::number(int(left)));
+    co_await fixedStep();
+  }
+  m_disableMsgTipPanel->setActive(false);
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "games/table/pellarine/avatar_menu.h"
+
+// The nine seats: the player's own in its fixed place, the others round the table in the order of their numbers. It
+// hands each what the server tells of it, and sends the player's emojis.
+class Pellarine_AvatarControl : public Component {
+ public:
+  Ref<Pellarine_Join> server;
+  Ref<betting::RoundSounds> SndMgr;
+  Ref<pellarine::AvatarMenu> menu;
+  Ref<TextAsset> m_LangTxt;
+  Ref<Pellarine_AvatarBase> m_MasterAvatar;
+  std::vector<Ref<Pellarine_AvatarBase>> m_PlayerAvatar;
+  std::vector<Ref<Label>> m_EmojiWindow;
+  Ref<Object> m_disableMsgTipPanel;  // lies over the emojis, and takes their touches
+  Ref<Label> m_disableMsg;
+  float m_ChatCD = 3;
+
+  void PlayerIn();
+  void UpdatePlayerBet(const pellarine::ChipPlaces&);
+  void UpdatePlayerWin(const pellarine::ChipPlaces&);
+  void ShowPlayerRoll(int32_t id);
+  void ClosePlayerRoll();
+  void SendEmoji(int emoji);
+  FIELDS(server, SndMgr, menu, m_LangTxt, m_MasterAvatar, sized(m_PlayerAvatar, 8), m_EmojiWindow, m_disableMsgTipPanel,
+         m_disableMsg, m_ChatCD)
+  METHODS(SendEmoji)
+
+ protected:
+  void onStart() override;
+
+ private:
+  Ref<Pellarine_AvatarBase> seatOf(int32_t id) const { return table::entryOf(m_PlayerSeat, id); }
+  void PlayerUpdate();
+  void UpdatePlayerEmoji(const std::vector<Pellarine_ChatInfo>&);
+  Routine StartChatCD();
+
+  std::vector<Ref<Pellarine_AvatarBase>> m_PlayerSeat;  // by number
+  Run m_coolDown;
+};

@@ -1,0 +1,62 @@
+#include "games/table/pellarine/main_game.h"
+
+#include "framework/game/core/ratio_ctrl.h"
+
+REGISTER_COMPONENT(Pellarine_MainGame)
+
+void Pellarine_MainGame::onStart() {
+  // Rebet, undo, double, confirm, chips, clear. The table closes by the clock alone.
+  const betting::BarLook rebet{1, 2, 0, 2, 1, 2}, unrebet{0, 2, 0, 2, 1, 2}, clear{2, 2, 1, 2, 1, 1},
+      closed{-1, 2, -1, 2, 0, -1};
+  m_betBarMgr->looks = {{{0, 2, 0, 2, 0, 2}, rebet, rebet, unrebet, unrebet, clear, clear, closed, closed}};
+  m_betBarMgr->clear();
+  server->dgBetting.add({this, &Pellarine_MainGame::showRoom});
+  RoundGame::onStart();
+}
+
+void Pellarine_MainGame::setUp() {
+  using P = PellarineProtocol;
+  const Pellarine_ThemeInfo& theme = server->data.m_ThemeSetting;
+  pX_RatioCtrl::Instance().Ratio(theme.m_iMoneyRatio);
+  m_betBarMgr->setCoinUnitSent(theme.m_vec_iBetLevel);
+  board->setUp(table::limitsOf(theme, P::kAreas, &P::limitClassOf), m_betBarMgr->kinds());
+  book().rules.doubleNeedsMaxTotal = true;
+  m_betBtnMgr->SetOdds();
+  m_stateBetting->setUp();
+  m_txtMinMaxTotalBet->text = text::format("[b]Pellarine[/b] 魚蝦蟹 [b]Limits {0} - {1}[/b]",
+                                           {betting::shortAmount(book().limits.minOf(P::BET_ID_TRIPLE_ALL)),
+                                            betting::shortAmount(book().limits.maxOf(P::BET_ID_HULU))});
+  m_btnSocial->on = m_btnSocial->interactable = true;
+  ShowSocialInfo();
+  m_Avatar->PlayerIn();
+  showRoom();
+}
+
+Ref<table::RoundState> Pellarine_MainGame::stateOf(table::RoundLink::EM_GAME_STATE stu) const {
+  const Ref<table::RoundState> states[] = {m_stateWait, m_stateBetting, m_statePlay, m_stateResult, m_stateChooseDice};
+  return states[stu - GAME_STATE_WAIT];
+}
+
+void Pellarine_MainGame::showRoom() {
+  RankingWindow->UpdateRanking(server->data.m_LeaderBoardInfo);
+  m_Avatar->menu->UpdateMasterAvatarMenu();
+  history->RefreshHisInfoData();
+  history->HistoryUpdate();
+}
+
+void Pellarine_MainGame::onInfoClick() {
+  const bool opens = !infoPages->isShown();
+  SndMgr->play(opens ? "_TopBarClickOpen" : "_InfoClickBack");
+  opens ? infoPages->open(server->data) : infoPages->close();
+}
+
+void Pellarine_MainGame::onSocial() {
+  SndMgr->play(m_btnSocial->on ? "_SocialOn" : "_SocialOff");
+  ShowSocialInfo();
+}
+
+void Pellarine_MainGame::ShowSocialInfo() {
+  const float alpha = m_btnSocial->on ? 0.2f : 0;
+  for (const auto& area : m_betBtnMgr->areas()) area->m_Others->alpha = alpha;
+  for (const auto& seat : m_Avatar->m_PlayerAvatar) seat->m_FlyCoinRoot->alpha = alpha;
+}
