@@ -44,7 +44,13 @@ bool SlotHost::shows(const Spin& spin, std::string_view deal) const {
 }
 
 Spin SlotHost::search(std::string_view deal, bool isFree) {
-  return drawUntil([&] { return play(isFree); }, [&](const Spin& spin) { return shows(spin, deal); });
+  const auto draw = [&] {
+    m_sought = deal;
+    Spin spin = play(isFree);
+    m_sought.clear();
+    return spin;
+  };
+  return drawUntil(draw, [&](const Spin& spin) { return shows(spin, deal); });
 }
 
 Spin SlotHost::playFor(const std::string& wish, bool isFree) {

@@ -45,6 +45,8 @@ class SlotHost : public GameHost {
   virtual bool shows(const Spin&, std::string_view deal) const;
   virtual bool knows(std::string_view deal) const { return m_seat.game().knows(deal); }  // and a test panel's keys
 
+  const std::string& sought() const { return m_sought; }  // for play(), to help a rare deal along; else empty
+
   Round& round() const { return m_round; }
   Stage stage() const;  // what comes next; during a spin, what follows its settling
 
@@ -65,6 +67,7 @@ class SlotHost : public GameHost {
   void take(Spin);
 
   Round& m_round;
+  std::string m_sought;
 };
 
 }  // namespace backend

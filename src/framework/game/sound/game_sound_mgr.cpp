@@ -14,6 +14,7 @@ void GameSoundMgr::onCreate() { m_fMusicVolume = SoundManager::Instance().GetMus
 void GameSoundMgr::onDestroy() {
   StopSound();
   StopMusic();
+  if (m_fMusicDip > 0 || m_fMusicShare != 1) SetBGMVolOrResume(1);
 }
 
 const std::vector<GameSoundMgr::Files>& GameSoundMgr::usualClips() const {
@@ -50,13 +51,23 @@ int32_t GameSoundMgr::Play(const Clip& clip, float volume_offset, bool bLoop, in
   m_dicSnd.push_back({clip.name, channel, bLoop ? INFINITY : Clock::now() + found->length});
   if (!bLoop) m_dQuietAt = std::max(m_dQuietAt, Clock::real() + found->length);
   if (bSetMusicVolume) {
-    restoreMusicVolume();
+    SoundManager::Instance().SetMusicVolume(std::max(m_fMusicVolume * m_fMusicShare - m_fMusicDip, 0.0f));
     invoke({this, &GameSoundMgr::restoreMusicVolume}, found->length);
   }
   return channel;
 }
 
-void GameSoundMgr::restoreMusicVolume() { SoundManager::Instance().SetMusicVolume(m_fMusicVolume); }
+void GameSoundMgr::restoreMusicVolume() { SoundManager::Instance().SetMusicVolume(m_fMusicVolume * m_fMusicShare); }
+
+void GameSoundMgr::SetBGMVolOrResume(float multi) {
+  m_fMusicShare = multi;
+  restoreMusicVolume();
+}
+
+float GameSoundMgr::lengthOf(const Clip& clip) const {
+  const Ref<Sound> found = sound(clip);
+  return found ? found->length : 0;
+}
 
 void GameSoundMgr::DelayPlay(const Clip& clip, float delayTime, bool isBGM, float volume_offset, bool bLoop,
                              int32_t channel) {

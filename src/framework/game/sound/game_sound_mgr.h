@@ -27,8 +27,10 @@ class GameSoundMgr : public Component {
   std::string m_sFolder;
   std::vector<Files> m_vecClip;
   bool m_bStopSameClip = false;  // a clip that is played again ends its last sound
+  float m_fMusicDip = 0;         // by which the music is lower while a clip plays with bSetMusicVolume
 
   Ref<Sound> sound(const Clip&) const;
+  float lengthOf(const Clip&) const;  // 0: there is none
 
   // The channel that plays it. With bSetMusicVolume the music has the volume that the game began with, now and again
   // at the clip's end.
@@ -51,13 +53,14 @@ class GameSoundMgr : public Component {
   void PauseBGM();  // the channels, too
   void ResumeBGM();
   void StopMusic();
+  void SetBGMVolOrResume(float multi);  // times the volume that the game began with
   bool isBGMPlaying() const;
   bool GetMusicMute() const;
   void SetMusicMute(bool);
 
   void play(const std::string& name) { Play(name); }  // for scenes and animations
 
-  FIELDS(m_sFolder, m_vecClip, m_bStopSameClip)
+  FIELDS(m_sFolder, m_vecClip, m_bStopSameClip, m_fMusicDip)
   METHODS(play)
 
  protected:
@@ -75,7 +78,7 @@ class GameSoundMgr : public Component {
     double endsAt;
   };
   std::vector<Playing> m_dicSnd;  // one for each name and channel at most
-  float m_fMusicVolume = 0;
+  float m_fMusicVolume = 0, m_fMusicShare = 1;
   double m_dQuietAt = 0;  // in real time
   Run m_delay;
 };

@@ -35,16 +35,17 @@ void OlderSlotBars::connect(int32_t) {
 
 void OlderSlotBars::SetBtnState(Status state, bool isAutoSpin) {
   const bool spins = state == WAIT_TO_SPIN, starts = state == WAIT_TO_START, takes = state == WAIT_TO_TAKE;
+  const bool showsStart = starts || state == START_UNENABLE;
   PX_SlotBar& bar = *SlotBar;
   bar.SetPositiveNegativeBtnsDisable(!spins || isAutoSpin);
   bar.SetSpinBtnDisable(!spins && state != WAIT_TO_STOP);
-  bar.SetSpinBtnActive(!starts);
+  bar.SetSpinBtnActive(!showsStart);
   bar.SetStartBtnDisable(!starts);
-  bar.SetStartBtnActive(starts);
+  bar.SetStartBtnActive(showsStart);
   bar.SetTakeBtnDisable(!takes);
   bar.SetTakeBtnActive(takes || state == TAKE_UNENABLE);
   bar.SetTakeLightActive(takes);
-  bar.SetAutoSpinBtnActive(isAutoSpin && !starts && !takes && state != SPIN_UNENABLE && state != TAKE_UNENABLE);
+  bar.SetAutoSpinBtnActive(isAutoSpin && !showsStart && !takes && state != SPIN_UNENABLE && state != TAKE_UNENABLE);
 }
 
 void OlderSlotBars::joinJackpot(SharedJackpot& jackpot, const SlotRoom& room) {

@@ -12,7 +12,7 @@ struct SlotRoom;
 // the scene. It sets all buttons for a step of the game at once, and tells of the clicks.
 class SlotBars : public Component {
  public:
-  // The older bar has no START_UNENABLE, SKIP and SHOW_FREE_TIME: it takes them as DISABLE.
+  // The older bar has no SKIP and SHOW_FREE_TIME: it takes them as DISABLE.
   ENUM(Status, int32_t, DISABLE, WAIT_TO_SPIN, WAIT_TO_STOP, WAIT_TO_START, START_UNENABLE, SPIN_UNENABLE, WAIT_TO_TAKE,
        TAKE_UNENABLE, SKIP, SHOW_FREE_TIME)
 

@@ -36,7 +36,7 @@ Routine SlotRound::run() {
 }
 
 Routine SlotRound::resume() {
-  constexpr double kWinRollTime = 2, kLookTime = 2;
+  constexpr double kWinRollTime = 2;
   if (play.m_iState != rules.freeStartState && play.m_iState != rules.freeState) {
     Bars->bottom().SetWinMoneyRollingTime(kWinRollTime);
     play.m_vecReelMatrix = play.m_vecCopyForMainFace;
@@ -46,7 +46,7 @@ Routine SlotRound::resume() {
   }
   const bool isUnderWay = play.m_iState == rules.freeState;
   restoreRound();
-  invoke({Link.get(), &GameLink::ready}, isUnderWay ? kLookTime : 0);
+  invoke({Link.get(), &GameLink::ready}, isUnderWay ? rules.lookTime : 0);
   co_await playFreeGames(isUnderWay);
   if (play.m_iState == rules.jackpotState) co_await jackpotGame();
 }

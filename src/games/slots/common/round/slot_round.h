@@ -25,6 +25,7 @@ class SlotRound : public Component {
     float stopWait = 0, turboWait = 0;           // seconds from the answer to the reels' stop; the same in turbo mode
     float cheerTime = 3;                         // 0: the cheer stays until the next spin
     float freeWait = 1;                          // from the wins to the free games
+    float lookTime = 2;                          // for which the loading screen hides free games that go on
     std::vector<float> oddsSounds{0, 3, 5, 10};  // from which rate: small, middle, big, super
     bool bannerStopsMusic = true;
     bool cleanScreenHasMusic = true;     // the main game's, unless some plays
@@ -90,7 +91,8 @@ class SlotRound : public Component {
   virtual Routine jackpotGame();
   virtual void _initShow(bool isFree);  // a clean screen; isFree: the win stays on the bar
 
-  void restoreRound();  // face, bet and win of an interrupted game
+  Routine playFreeGames(bool isRecovered);  // freeGames(), with all that comes before and after
+  void restoreRound();                      // face, bet and win of an interrupted game
   void showButtons(SlotBars::Status status) { Bars->SetBtnState(status, m_bAutoSpin); }
   void closeCheer();
   void checkMoney();  // tells the bottom bar the credit
@@ -102,7 +104,6 @@ class SlotRound : public Component {
   Routine round();
   Routine stop();
   Routine showResult();
-  Routine playFreeGames(bool isRecovered);
   void _GameInit();
   void beginSpin();
   void enter(Step);

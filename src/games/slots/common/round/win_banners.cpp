@@ -16,22 +16,31 @@ Routine WinBanners::Show(int tier, int32_t win) {
     motion->reset();
   }
   m_imgBk->setEnabled(true);
-  group->setScale({0, 0, 1});
   group->setActive(true);
-  tween::killOn(group);
-  Sequence()
-      .then(tween::scale(group, {kOver, kOver, 1}, m_vecGrow.at(i)))
-      .then(tween::scale(group, {1, 1, 1}, m_vecSettle.at(i)));
-  co_await seconds(m_vecGrow.at(i) + m_vecSettle.at(i));
+  if (m_vecGrow.at(i) > 0) {
+    group->setScale({0, 0, 1});
+    tween::killOn(group);
+    Sequence()
+        .then(tween::scale(group, {kOver, kOver, 1}, m_vecGrow[i]))
+        .then(tween::scale(group, {1, 1, 1}, m_vecSettle.at(i)));
+    co_await seconds(m_vecGrow[i] + m_vecSettle[i]);
+  }
+  if (i < m_vecAmountDelay.size()) co_await seconds(m_vecAmountDelay[i]);
 
   group->find("Amount")->setActive(true);
-  const Ref<PX_UNumberAnimation> amount = group->first<PX_UNumberAnimation>();
-  amount->SetTargetNumberNow(0);
-  amount->SetRollingTime(m_vecRoll.at(i));
-  amount->SetTargetNumber(win);
+  const Run counting = start(count(*group->find("Amount"), i, win));
   if (m_vecEffectsDelay.at(i) > 0) co_await seconds(m_vecEffectsDelay[i]);
   group->find("Effects")->setActive(true);
+  if (counting.running()) co_await counting;
   co_await seconds(m_vecHold.at(i));
+}
+
+Routine WinBanners::count(Object& amount, size_t tier, int32_t win) {
+  const Ref<PX_UNumberAnimation> number = amount.first<PX_UNumberAnimation>();
+  number->SetTargetNumberNow(0);
+  number->SetRollingTime(m_vecRoll.at(tier));
+  number->SetTargetNumber(win);
+  co_return;
 }
 
 void WinBanners::Clear() {

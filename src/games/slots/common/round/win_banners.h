@@ -9,19 +9,22 @@ class WinBanners : public Component {
  public:
   Ref<Image> m_imgBk;
   // By banner, from the smallest win up.
-  std::vector<float> m_vecFrom;                     // times the bet; it says how many banners the game has
-  std::vector<Ref<Object>> m_vecGroup;              // each with "Effects", and an "Amount" with a number that rolls
-  std::vector<std::string> m_vecSound;              // for whoever shows it
-  std::vector<float> m_vecGrow, m_vecSettle;        // seconds to a little more than its size, and back
+  std::vector<float> m_vecFrom;               // times the bet; it says how many banners the game has
+  std::vector<Ref<Object>> m_vecGroup;        // each with "Effects", and an "Amount" with a number that rolls
+  std::vector<std::string> m_vecSound;        // for whoever shows it
+  std::vector<float> m_vecGrow, m_vecSettle;  // seconds to a little more than its size, and back; 0: it animates itself
+  std::vector<float> m_vecAmountDelay;        // from then to the amount, if the game names any
   std::vector<float> m_vecEffectsDelay, m_vecHold;  // and then, one after the other
   std::vector<float> m_vecRoll;                     // of the amount, from when it has grown
 
   int tierOf(float rate) const;         // -1: too small for a banner
   Routine Show(int tier, int32_t win);  // ends on time even if it is cleared meanwhile
-  void Clear();
+  virtual void Clear();
 
-  FIELDS(m_imgBk, m_vecFrom, m_vecGroup, m_vecSound, m_vecGrow, m_vecSettle, m_vecEffectsDelay, m_vecHold, m_vecRoll)
+  FIELDS(m_imgBk, m_vecFrom, m_vecGroup, m_vecSound, m_vecGrow, m_vecSettle, m_vecAmountDelay, m_vecEffectsDelay,
+         m_vecHold, m_vecRoll)
 
  protected:
   void onCreate() override { Clear(); }
+  virtual Routine count(Object& amount, size_t tier, int32_t win);  // the banner is held from its end on
 };

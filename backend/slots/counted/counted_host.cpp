@@ -1,0 +1,52 @@
+#include "counted_host.h"
+
+#include <algorithm>
+
+namespace backend {
+
+bool CountedHost::knows(std::string_view deal) const {
+  return SlotHost::knows(deal) || (!deal.empty() && std::ranges::count(m_keys, deal));
+}
+
+bool CountedHost::shows(const Spin& spin, std::string_view deal) const {
+  if (!deal.starts_with('x')) return SlotHost::shows(spin, deal);
+  const int64_t from = std::stoi(std::string(deal.substr(1))), times = spin.win.total / round().bet;
+  return !spin.freeSpins && spin.bonus.empty() && times >= from && times < from + 10;
+}
+
+void CountedHost::cheat(int32_t key) {
+  if (size_t(key) < m_keys.size()) m_seat.wish = m_keys[size_t(key)];
+}
+
+slot::ErrorCode CountedHost::spinAt(int32_t lineBet, const std::vector<int32_t>& offered, int lines) {
+  using enum slot::ErrorCode;
+  if (!std::ranges::count(offered, lineBet)) return PLAYER_BET_LEVEL;
+  switch (spin(lineBet, int64_t(lineBet) * lines)) {
+    case Refusal::None:
+      return NONE;
+    case Refusal::OutOfPhase:
+      return PLAYER_STATE;
+    case Refusal::NoCredit:
+      return PLAYER_MONEY_NOT_ENOUGH_BET;
+    case Refusal::BelowGate:
+      return PLAYER_MONEY_UNDER_MINGATE;
+    case Refusal::AboveGate:
+      return PLAYER_MONEY_OVER_MAXGATE;
+    default:
+      return PLAYER_BET_OUT_OF_RANGE;
+  }
+}
+
+slot::Face CountedHost::flat(const Face& face) {
+  slot::Face cells;
+  for (const std::vector<int>& reel : face) cells.insert(cells.end(), reel.begin(), reel.end());
+  return cells;
+}
+
+Face CountedHost::restingFace(const Machine& machine) {
+  Chance always(11);
+  return drawUntil([&] { return draw(machine, always); },
+                   [&](const Face& f) { return !evaluate(machine, f, 1, 1).total; });
+}
+
+}  // namespace backend

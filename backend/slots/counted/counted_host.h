@@ -1,0 +1,30 @@
+#pragma once
+
+#include "backend/slots/slot_host.h"
+#include "games/slots/common/rules/error_codes.h"
+#include "games/slots/common/rules/face.h"
+
+namespace backend {
+
+// What the hosts of the client's CountedRound share, whatever their records look like. Beside the usual deals it knows
+// those of the game's test panel, and "x10" and the like: a plain win from so many times the bet to ten more.
+class CountedHost : public SlotHost {
+ protected:
+  static constexpr int32_t firstCount = 1, counterPeriod = 10000;
+  CountedHost(Seat& seat, std::vector<std::string> keys) : SlotHost(seat), m_keys(std::move(keys)) {}
+
+  bool knows(std::string_view deal) const override;
+  bool shows(const Spin&, std::string_view deal) const override;
+  void cheat(int32_t key);
+  slot::ErrorCode spinAt(int32_t lineBet, const std::vector<int32_t>& offered, int lines);
+
+  static slot::Face flat(const Face&);      // reel by reel
+  static Face restingFace(const Machine&);  // for before the first spin: it wins nothing
+
+  int32_t m_counter = 0;  // of the last request
+
+ private:
+  const std::vector<std::string> m_keys;  // the deal of each key; "": none
+};
+
+}  // namespace backend

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <set>
+
+#include "framework/game/cheat/cheat_keys.h"
+#include "games/slots/common/round/slot_round.h"
+
+// The round of a slot whose requests carry a counter, each game in a protocol of its own: one request is out at a time,
+// and only its answer is taken. It also has the messages for refusals and for wins that can't be.
+//
+//   onAnswer<int32_t>(SETTLE_ACK, {this, &HB_MainGame::takeState});        // in connect(), before open()
+//   ask(SETTLE_REQ, SETTLE_ACK, counter()).resent();  co_await answer();
+class CountedRound : public SlotRound {
+ public:
+  Ref<CheatKeys> Cheats;
+
+  CountedRound();
+  int32_t counter() const { return Link->count.now; }
+  template <class... A>
+  GameLink::Request& ask(CommandType type, CommandType answer, const A&... content) {
+    m_awaited = answer.value;
+    return Link->request(type, content...).answeredBy({answer});
+  }
+
+  FIELDS_ON(SlotRound, Cheats)
+
+ protected:
+  template <class... A>  // the handler calls answered()
+  GameLink::Route& onAnswer(CommandType type, std::type_identity_t<Callback<void(const A&...)>> handler) {
+    m_answers.insert(type.value);
+    return Link->on<A...>(type, std::move(handler));
+  }
+  void open(int32_t id, std::string name, std::unique_ptr<LocalServer>);
+  void beginCount(int32_t first, int32_t period);  // at the join: whatever was under way is over
+
+  void takeState(int32_t state);
+  slot::Face checked(slot::Face) const;  // throws unless the reels can show it
+  // Answers the spin, unless it wins more than so many times the bet (below 0: there is no limit).
+  void takeWin(int32_t win, int64_t maxOdds, bool isFree);
+  static std::vector<int32_t> withoutFirstZero(std::vector<int32_t> betLevels);
+  static void _showError(int32_t code, Callback<void()> confirmed = {});  // one of slot::ErrorCode
+
+ private:
+  std::set<uint8_t> m_answers;
+  int m_awaited = -1;
+};

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/core/fields.h"
+
+namespace slot {
+
+// Why the servers of Voskarn and Crelix refuse a request. A player may be shown the name.
+ENUM_CLASS(ErrorCode, int32_t, NONE = 0, PLAYER_STATE = -1, PLAYER_STATE2 = -2, PLAYER_BET_OUT_OF_RANGE = -3,
+           PLAYER_BET_LEVEL = -4, PLAYER_MONEY_NOT_ENOUGH_BET = -5, PLAYER_BANKRUPTCY = -6,
+           PLAYER_MONEY_OVER_MAXGATE = -7, PLAYER_MONEY_UNDER_MINGATE = -8, PLAYER_DOUBLE_OVER_MAXGATE = -9,
+           PLAYER_DOUBLE_WRONG_BET = -10, PLAYER_UNKNOW_DOUBLETYPE = -11, PLAYER_NO_SETTLE = -12,
+           PLAYER_NOT_NEED_SETTLE = -13, PLAYER_ERR_SETTLE_TYPE = -14)
+
+}  // namespace slot
