@@ -1,0 +1,207 @@
+#include <algorithm>
+
+#include "app/config/game_error_code.h"
+#include "app/top/top_view_model.h"
+#include "games/slots/common/rules/bets.h"
+#include "games/slots/kestrane/main_game.h"
+#include "games/slots/kestrane/rules/local_server.h"
+#include "games/slots/kestrane/wheel_mgr.h"
+
+// What the server, the session and the player tell Kestrane's main game, and its money.
+namespace Kestrane {
+namespace {
+
+using plexaslib::GameErrorCode;
+
+// An answer is used whatever its result says.
+CommandHead anyResult(Va2::Common::Command& command) {
+  CommandHead head = CommandHead::withCounter(command);
+  if (std::exchange(head.result, 0) != 0)
+    log::write(log::Warning, text::format("Reply {0}: result failed", {command.type()}));
+  return head;
+}
+
+CommandHead anyCount(Va2::Common::Command& command) { return anyResult(command), CommandHead{}; }
+
+void tell(const std::string& message, Callback<void()> then) {
+  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,
+                                         TopViewModel::MessageUI_BtnType::OnlyConfirm, message, std::move(then));
+}
+
+}  // namespace
+
+void Ksn_MainGame::onStart() {
+  connect();
+  listenToPlayer();
+}
+
+void Ksn_MainGame::connect() {
+  GameLink& link = *gameManager->Link;
+  Ksn_GameData& d = data();
+  link.rules.head = &anyResult;
+  // An answer that nobody has asked for would move the count on.
+  link.admits = {this, [&link](uint8_t type) {
+                   const bool isAnswer = type == REEL_INFO || (type >= MAINGAME_SPIN && type <= FREEGAME_SETTLE) ||
+                                         type == MUSTHITBY_JPGAME_SPIN || type == MUSTHITBY_JPGAME_SETTLE;
+                   return !isAnswer || (link.isWaiting() && link.lastRequest() == type);
+                 }};
+  link.on<Ksn_JoinAck>(JOIN_LOBBY_COMPLETE, {this, &Ksn_MainGame::onJoin}).head(&anyCount);
+  const Callback<void()> answered{gameManager.get(), &Ksn_GameManager::answered};
+  const auto takeSpin = [&d](int32_t, int32_t win, const Ksn_Hand& hand) { d.takeHand(hand), d.m_iTotalWin = win; };
+  const auto takeFreeSpin = [&d](const Ksn_FreeCounts& counts, const Ksn_Hand& hand) {
+    d.takeHand(hand);
+    static_cast<Ksn_FreeCounts&>(d) = counts;
+  };
+  link.on<Ksn_ReelInfo>(REEL_INFO, {this, &Ksn_MainGame::onReelInfo}).then(answered);
+  link.on<int32_t, int32_t, Ksn_Hand>(MAINGAME_SPIN, takeSpin)
+      .head(&CommandHead::withCounter)
+      .then(answered)
+      .refused({this, &Ksn_MainGame::onSpinRefused});
+  link.store(MAINGAME_SETTLE, d.m_iNextStatus).then(answered);
+  link.store(FREEGAME_START, d.m_FreeBroadFreeTimes, d.m_iFreeStartRate, d.m_iNextStatus).then(answered);
+  link.on<Ksn_FreeCounts, Ksn_Hand>(FREEGAME_SPIN, takeFreeSpin).then(answered);
+  link.store(FREEGAME_SETTLE, d.m_iNextStatus).then(answered);
+  link.store(MUSTHITBY_JPGAME_SPIN, m_iMustHitJPWin).then(answered);
+  link.on<uint8_t>(MUSTHITBY_JPGAME_SETTLE, [&d](uint8_t status) { d.m_iNextStatus = status; }).then(answered);
+
+  MustHit->connect(link, {MUSTHITBY_JP_SETTING, BROADCAST_MUSTHITBY_JP, BROADCAST_MUSTHITBY_JP_WINNER_LIST});
+  MustHit->moment = {this, &Ksn_MainGame::moment};
+  m_jackpot.connect(link,
+                    {JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, BROADCAST_JP});
+  m_jackpot.convertStates = [](int32_t state) -> int32_t {
+    if (state == PLAYER_STATE_QMRJPGAME) return pX_JpCtrlBase::JP_GAME;
+    return state == PLAYER_STATE_MAINGAME || state == PLAYER_STATE_FREEGAME_START ? state : -1;
+  };
+
+  link.moneyAdded.add({this, [this](int32_t, int32_t added) { _addUsrMoney(added); }});
+  link.liveMoneyAdded.add({this, [this](int32_t, int32_t added) {
+                             tell(text::format("LiveMoneyAdded : {0}", {added}),
+                                  {this, [this, added] { _addUsrMoney(added); }});
+                           }});
+  link.reconnected.add({this, &Ksn_MainGame::halt});
+  link.left.add({this, [this] {
+                   halt();
+                   audio().StopSound(true);
+                   audio().StopMusic();
+                 }});
+  link.open(kGameID, kGameName, std::make_unique<Ksn_LocalServer>());
+}
+
+void Ksn_MainGame::listenToPlayer() {
+  SlotBars& bars = *gameManager->Bars;
+  bars.connect(gameManager->Link->money());
+  bars.SetAllBtnsDisable(true);
+  bars.home.add({gameManager->Link.get(), &GameLink::leaveForLobby});
+  bars.info.add({this, &Ksn_MainGame::onInfoClick});
+  bars.spin.add({this, &Ksn_MainGame::onSpinClick});
+  bars.autoSpin.add({this, &Ksn_MainGame::onAutoSpinStateChg});
+  bars.betChanged.add({this, &Ksn_MainGame::onPosiNegaBtnClick});
+  m_Info->closed.add({this, [this] { audio().Play("InfoClose", false, 1); }});
+  m_Cheats->chosen.add({this, [this](int32_t key) { gameManager->Link->send(CHEAT, key); }});
+}
+
+void Ksn_MainGame::onJoin(const Ksn_JoinAck& ack) {
+  halt();
+  data().takeJoin(ack);
+  if (data().m_ThemeInfo.m_vecLineBetRange.empty())
+    return gameManager->Link->leaveWith(GameLink::errorText(GameErrorCode::SERVER_RESPONSE_DATA_ERROR));
+  gameManager->Link->count.begin(0, ack.m_iResetCommandCnt);
+  start(run());
+}
+
+void Ksn_MainGame::onReelInfo(const Ksn_ReelInfo& info) {
+  for (const auto* strips : {&info.m_vecMainGameReel, &info.m_vecFreeGameReel})
+    if (strips->size() < slot::kReels || std::ranges::count(*strips, std::vector<int8_t>()))
+      throw Error("a reel has no strip");
+  m_ReelInfo = info;
+}
+
+void Ksn_MainGame::halt() {
+  stopAll();
+  m_stu = WAIT_JOIN_COMPLETE;
+  m_isRefused = false;
+  gameManager->Link->stopWaiting();
+  endAutoSpin();
+  gameManager->Bars->SetAllBtnsDisable(true);
+  gameManager->m_ListenMgr->ShowListenObj(false);
+  if (data().m_bIsInFree) m_FreeGame->m_CommonFreePannel->EndFreePannel(false);
+}
+
+// The reels come back to their last face.
+void Ksn_MainGame::onSpinRefused(int32_t code) {
+  m_isRefused = true;
+  gameManager->answered();
+  endAutoSpin();
+  const bool isShort = code == ERR_CHARGE_FAILED_INSUFFICIENT_CREDIT;
+  tell(isShort ? GameErrorCode::GetMsg(GameErrorCode::ERRORID_COIN_NOT_ENOUGH) : GameLink::errorText(code), {});
+}
+
+void Ksn_MainGame::onSpinClick() {
+  if (m_stu == WAIT_SPIN_CLICK && m_bCanSpinNext && _chkMaxMinGate()) {
+    wakeMusic();
+    _initShow(false);
+    data().m_iTotalBet = gameManager->m_SlotBar->GetNowTotalBet();
+  } else if (m_stu != WAIT_STOP) {
+    return;
+  }
+  audio().Play("Spin", false, 0.5f);
+  m_isClicked = true;
+}
+
+void Ksn_MainGame::onAutoSpinStateChg(bool isOn) {
+  data().m_bIsAutoSpin = isOn;
+  gameManager->m_SlotBar->SetAutoSpinBtnActive(isOn);
+  if (!isOn && m_stu == WAIT_SPIN_CLICK && !m_isClicked) gameManager->showButtons(SlotBars::WAIT_TO_SPIN);
+}
+
+void Ksn_MainGame::endAutoSpin() {
+  if (data().m_bIsAutoSpin) gameManager->m_SlotBar->OnAutoSpinBtnClicked();
+}
+
+void Ksn_MainGame::onPosiNegaBtnClick() {
+  if (m_stu != WAIT_SPIN_CLICK) return;
+  audio().Play("InfoBtn", false, 0.5f);
+  _initShow(true);
+  wakeMusic();
+  checkMoney();
+  m_Info->HideInfo();
+  m_jackpot.betChanged();
+  MustHit->betChanged();
+}
+
+void Ksn_MainGame::onInfoClick() {
+  if (!m_Info->isShown()) audio().Play("InfoBtn", false, 1);
+  m_Info->OnInfoToggle();
+}
+
+void Ksn_MainGame::wakeMusic() {
+  if (audio().GetMusicVolume() < 0.1f) audio().SetMusicFadeIn(1, 0.5f);
+}
+
+bool Ksn_MainGame::_chkMaxMinGate() {
+  const Ksn_ThemeInfo& theme = data().m_ThemeInfo;
+  const slot::Gate gate = slot::gateOf(gameManager->Link->money(), theme.m_iMinGate, theme.m_iMaxGate);
+  if (gate == slot::Gate::Open) return true;
+  endAutoSpin();
+  gameManager->showButtons(SlotBars::DISABLE);
+  tell(GameErrorCode::GetMsg(gate == slot::Gate::Below ? GameErrorCode::JOINGAME_MONEY_IS_BELOW_MINIMUM
+                                                       : GameErrorCode::JOINGAME_MONEY_IS_ABOVE_MAXIMUM),
+       {this, &Ksn_MainGame::init});
+  return false;
+}
+
+void Ksn_MainGame::checkMoney() {
+  m_bCanSpinNext = gameManager->m_SlotBar->SetMoney(gameManager->Link->money(), m_bIgnoreCheckBtn);
+}
+
+void Ksn_MainGame::_updUsrMoney() {
+  gameManager->showCredit();
+  checkMoney();
+}
+
+void Ksn_MainGame::_addUsrMoney(int32_t added) {
+  gameManager->Bars->AddMoney(added);
+  checkMoney();
+}
+
+}  // namespace Kestrane

@@ -1,0 +1,80 @@
+#include "games/slots/kestrane/wheel_mgr.h"
+
+#include "games/slots/kestrane/scatter_animation.h"
+
+namespace Kestrane {
+
+REGISTER_COMPONENT(Ksn_Reel)
+REGISTER_COMPONENT(Ksn_WheelMgr)
+REGISTER_COMPONENT(Ksn_ListenFrame)
+
+constexpr int32_t kLastReel = Ksn_WheelMgr::kReels - 1;
+
+void Ksn_Reel::feed() {
+  ColumnReel::feed();
+  const bool showsOne = symbolAt(Top) == Scatter || symbolAt(Middle) == Scatter || symbolAt(Bottom) == Scatter;
+  if (showsOne && symbolAt(Above) == Scatter) show(Above, Random::global().range(int32_t(A), int32_t(Ten)));
+}
+
+void Ksn_WheelMgr::onStart() {
+  SetPictures({gameManager.get(), &Ksn_GameManager::ChangeSprite});
+  lands.add({this, [this](int32_t) {
+               gameManager->m_AudioMgr->PlaySoundByOrder(Ksn_GameManager::kReelChannel, "ReelStop", 1);
+             }});
+  listens.add({this, [this](int32_t) { listen(); }});
+  listenEnds.add({this, [this] { gameManager->m_ListenMgr->ShowListenObj(false); }});
+}
+
+void Ksn_WheelMgr::takeResult() {
+  const slot::Face& face = gameManager->data.m_vecReelFace;
+  SetReelFace({face.begin(), face.end()});
+  ChkHaveListen();
+}
+
+void Ksn_WheelMgr::SetReelFacePreLater(bool bIsFree) {
+  for (const Ref<ColumnReel>& reel : m_vecReel) {
+    const int32_t above = reel->symbolAt(ColumnReel::Above);
+    if (!bIsFree) {
+      reel->show(ColumnReel::Above, reel->m_main.any());
+      reel->show(ColumnReel::Below, reel->m_main.symbols.at(0));
+    } else if (above >= Gold && above <= Ten) {
+      reel->show(ColumnReel::Above, Random::global().range(int32_t(Gold), int32_t(J)));
+    }
+  }
+}
+
+void Ksn_WheelMgr::ChkHaveListen() { m_vecShowListenBool = {false, false, false, false, chainLength() == kReels}; }
+
+void Ksn_WheelMgr::StopReelNow() {
+  if (!HaveListen()) return ColumnWheelMgr::StopReelNow();
+  if (reelsTold() > (gameManager->m_SlotBar->isFastMode() ? kLastReel : 2)) return;
+  m_bisStopNow = true;
+  for (size_t reel = 0; reel < kLastReel; ++reel) m_vecReel[reel]->StopSpin();
+  awaitTurnOf(kLastReel, stopTime() + 1);
+}
+
+void Ksn_WheelMgr::listen() {
+  if (gameManager->isHurried()) gameManager->m_scatterAnim->FastMode_ListenScatterShow(kLastReel);
+  gameManager->m_ListenMgr->ShowListenObj(true);
+  gameManager->m_AudioMgr->PlayMusicFadeOut(0.1f);
+  gameManager->m_AudioMgr->PlaySoundByOrder("Listen", 1);
+}
+
+void Ksn_ListenFrame::ShowListenObj(bool is) {
+  m_IsListen = is;
+  tween::fade(sp_Alpha, is, 0.1f);
+  darken();
+}
+
+void Ksn_ListenFrame::onUpdate() {
+  if (m_IsListen) darken();
+}
+
+void Ksn_ListenFrame::darken() {
+  for (uint8_t i = 0; i < ColumnReel::kPlaces; ++i) {
+    const ColumnReel::Place place{i};
+    m_reel->imageAt(place).color.a = m_IsListen && m_reel->symbolAt(place) != Scatter ? 0.25f : 1;
+  }
+}
+
+}  // namespace Kestrane
