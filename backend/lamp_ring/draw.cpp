@@ -96,7 +96,7 @@ PrizeInfo drawPrize(Chance& chance, const Amounts& odds, const Traits& traits, s
   prize.m_cPrizeType = int8_t(what.key <= MAIN_PRIZE_BONUS ? what.key : MAIN_PRIZE_NORMAL);
   prize.m_cBaccaratPrize = int8_t(weighted(chance, kBaccaratWeights));
   prize.m_cBaccaratOdds = int8_t(odds[baccaratField(prize.m_cBaccaratPrize)]);
-  if (what.key == MAIN_PRIZE_BONUS) prize.m_iBonusValue = between(chance, 40'000, 99'999);
+  prize.m_iBonusValue = between(chance, 40'000, 99'999);
   for (const int lamp : prize.isSpecial() ? lampsOf(chance, what.key) : std::vector{plainLamp(chance, odds)})
     prize.m_vecPrizeItemList.push_back(
         PrizeItem::at(lamp, what.key == MAIN_PRIZE_HIGH_ODDS ? kHighOdds : odds[lamp % kMainFields]));
@@ -126,7 +126,7 @@ Wins winsOf(int field, int64_t bet, const PrizeInfo& prize) {
   for (const PrizeItem& item : prize.m_vecPrizeItemList)
     if (item.m_cPrizePosition % kMainFields == field) wins.m_iMainWin += int32_t(bet * item.m_iOdds);
   if (field == baccaratField(prize.m_cBaccaratPrize)) wins.m_iBaccaratWin = int32_t(bet * prize.m_cBaccaratOdds);
-  wins.m_iBonusWin = int32_t(bet * prize.m_iBonusValue / kHighestStake);
+  if (prize.m_cPrizeType == MAIN_PRIZE_BONUS) wins.m_iBonusWin = int32_t(bet * prize.m_iBonusValue / kHighestStake);
   wins.m_iTotalWin = wins.m_iMainWin + wins.m_iBaccaratWin + wins.m_iBonusWin;
   return wins;
 }

@@ -12,7 +12,7 @@ void MainGame::onStart() {
   TopBar->SetInfoBtnClickedCB({this, &MainGame::onInfoClick});
   TimeOutChk->init(kLongestWait, {this, &MainGame::_OnServerTimeout});
   InfoHnd->SetInfoPage(0);
-  cheatKeys->chosen.add({this, &MainGame::onCheatBtn});
+  cheatKeys->chosen.add({join.get(), &Join::Send_Cheat});
   SndMgr->spoken.add({this, &MainGame::showWords});
   m_stateBetting->opened.add({this, &MainGame::showRoundNo});
   listen();

@@ -28,7 +28,6 @@ class MainGame : public TableUser {
   virtual void open() = 0;  // the join, with the game's traits
   virtual void showRoom();  // and lets the loading screen go
   virtual void onInfoClick();
-  virtual void onCheatBtn(int32_t key) { join->Send_Cheat(key); }
 
  private:
   void listen();

@@ -22,7 +22,6 @@ class StateBetting : public State {
   virtual void betsOpen();  // the panel begins to come
   virtual void onBetPanelIn();
   virtual void onTimeOut();
-  virtual void onUndo();
   virtual void betIsSent() {}
   virtual void betIsTaken();
   virtual void betIsRefused(bool mayBeRepeated);
@@ -44,6 +43,7 @@ class StateBetting : public State {
   void onRebet();
   void onDouble();
   void onClear();
+  void onUndo();
   void onConfirm();
   bool placed(betting::Refusal);
   void showTable();

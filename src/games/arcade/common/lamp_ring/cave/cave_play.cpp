@@ -8,7 +8,10 @@ void CavePlay::onStart() {
   QuestPlay::onStart();
   const Ref<Button> odds = betBar().m_slotBar->m_btnOdds;
   odds->down.add({BetPanel.get(), &BetPanelMgr::fadeInForShowBtn});
-  odds->up.add({BetPanel.get(), &BetPanelMgr::fadeOutForShowBtn});
+  const auto letGo = [this, odds] {
+    if (odds->object().activeSelf()) BetPanel->fadeOutForShowBtn();
+  };
+  odds->up.add({this, letGo});
 }
 
 void CavePlay::clear() {

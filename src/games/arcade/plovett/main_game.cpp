@@ -1,0 +1,41 @@
+#include "games/arcade/common/lamp_ring/main_game.h"
+
+#include "games/arcade/plovett/rules/local_sever.h"
+#include "games/arcade/plovett/rules/rules.h"
+#include "games/arcade/plovett/rules/traits.h"
+
+class Plovett_Join : public lampring::Join {
+ protected:
+  // Its number counts at once, also for a round that the client sits out.
+  void Recv_GameBetting(const lampring::GameBetting& opening) override {
+    data.m_RecvBetting = opening;
+    data.takeOpening();
+    Join::Recv_GameBetting(opening);
+  }
+
+  void Recv_Drawing(lampring::Drawing<lampring::PrizeInfo> drawing) override {
+    plovett::ChangePrizeSort(drawing.m_prizeInfo);
+    Join::Recv_Drawing(std::move(drawing));
+  }
+};
+
+class Plovett_MainGame : public lampring::MainGame {
+ protected:
+  void open() override { join->open(plovett::kTraits, std::make_unique<Plovett_LocalSever>()); }
+
+  void showRoom() override {
+    constexpr float kWaitingVolume = 0.1f;
+    MainGame::showRoom();
+    SndMgr->setVolume(kWaitingVolume, true);
+    if (!join->link->isLocal()) return;
+    TopBar->SetSettingDisable(true);
+    betBar().m_szOnlyMsg = "Bets sent Successfully";
+  }
+
+  void onInfoClick() override {
+    if (!join->link->isLocal()) MainGame::onInfoClick();
+  }
+};
+
+REGISTER_COMPONENT(Plovett_Join)
+REGISTER_COMPONENT(Plovett_MainGame)

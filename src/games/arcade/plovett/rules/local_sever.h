@@ -1,0 +1,15 @@
+#pragma once
+
+#include "games/arcade/common/lamp_ring/rules/local_sever.h"
+
+// Draws any lamp, or once the prize that a tester has asked for.
+class Plovett_LocalSever : public lampring::LocalSever {
+ public:
+  Plovett_LocalSever();
+
+ protected:
+  lampring::PrizeInfo draw() override;
+
+ private:
+  int m_cheatCode = 0;
+};

@@ -1,0 +1,65 @@
+#include "games/arcade/common/lamp_ring/test/ring_visit.h"
+#include "games/arcade/plovett/stage.h"
+
+namespace lampring {
+namespace {
+
+using PlovettTable = RingVisit;
+
+TEST_F(PlovettTable, AFieldThatIsHeldTakesBetAfterBet) {
+  d.press("Figure 3/Field 2");
+  d.run(0.95);
+  d.release();
+  const int64_t held = digitsOf(d.read("Figure 3/Field 2/Stake"));
+  EXPECT_TRUE(held == 60 || held == 70) << held;
+  d.tap("ChipBar/Row/Double"), d.tap("Sides/Field Tie"), d.tap("ChipBar/Row/Undo");
+  EXPECT_EQ(digitsOf(d.read("ChipBar/Row/TotalBet/Label")), 2 * held);
+  picture("bets", 0.6);
+
+  betAndAskFor(MAIN_PRIZE_NORMAL);
+  picture("flag", 1.2);
+  EXPECT_TRUE(d.sees("Marks/Mark 08") && d.sees("Marks/Mark 20"));
+  picture("run", 3);
+  waitToSee("Normal/Odds");
+  picture("car", 1.3);
+  EXPECT_EQ(d.read("Normal/Odds"), "x" + text::number(prize().m_vecPrizeItemList[0].m_iOdds));
+  EXPECT_EQ(d.read("Jackpot/Number"), text::number(prize().m_iBonusValue * 10));
+  waitFor(Protocol::GAME_STATE_SETTLE);
+  picture("result", 2);
+}
+
+TEST_F(PlovettTable, ARoundThatOpensDuringTheResultIsSatOut) {
+  server.fault("game>5", "delay", "10");
+  waitFor(Protocol::GAME_STATE_SETTLE);
+  waitFor(Protocol::GAME_STATE_WAIT);
+  waitToSee("Wait/Words");
+  picture("wait", 1);
+  waitFor(Protocol::GAME_STATE_BETTING);
+  EXPECT_EQ(message(), "");
+}
+
+TEST(PlovettAlone, EveryKindOfPrizeEndsOnItsLampsAndItsSide) {
+  Driver d("plovett");
+  Join& join = *scene::one<Join>();
+  const Pvt_Stage& stage = *scene::one<Pvt_Stage>();
+  const auto waitFor = [&](Protocol::EM_GAME_STATE stu) { return d.until([&] { return join.m_iStu == stu; }, 60); };
+  for (const int key : {1, 2, 5, 6, 7, 8, 9, 14, 16, 17}) {
+    ASSERT_TRUE(waitFor(Protocol::GAME_STATE_BETTING));
+    join.Send_Cheat(key);
+    ASSERT_TRUE(d.until([&] { return stage.AwardSpeShowEffect->m_spawTitleText->object().active(); }, 60));
+    d.run(key == 2 ? 0.4 : 1.2);
+    d.picture(text::format("plovett_show_kind_{0:D2}.png", {key}));
+    ASSERT_TRUE(waitFor(Protocol::GAME_STATE_SETTLE));
+
+    const PrizeInfo& prize = *join.data.m_prizeInfo;
+    for (int lamp = 0; lamp < kLamps; ++lamp)
+      EXPECT_EQ(stage.ring->lampAt(lamp).m_sptBg->color.r == 1,
+                std::ranges::count(prize.m_vecPrizeItemList, lamp, &PrizeItem::m_cPrizePosition) > 0)
+          << key << ", lamp " << lamp;
+    EXPECT_EQ(stage.ring->m_wheelHnd_Bar->m_vecSptReel[1]->picture,
+              scene::one<Emblems>()->m_vecBaccarat[size_t(prize.m_cBaccaratPrize)]);
+  }
+}
+
+}  // namespace
+}  // namespace lampring
