@@ -19,6 +19,9 @@ struct MustHitJackpot::Setting {
 void MustHitJackpot::connect(GameLink& link, Protocol numbers) {
   m_panel = TopBar->StartUpMustHitJP();
   m_panel->ShowJPBoard(false, 0);
+  const Ref<Object> canvas = m_panel->m_MustJPBoard->parent();
+  canvas->setAnchored(m_v2Shift);
+  canvas->setScale({m_fScale, m_fScale, 1});
   link.on<Setting>(numbers.setting, {this, &MustHitJackpot::take}).head(&CommandHead::none);
   link.store(numbers.value, m_panel->m_iMustHitByJPBoardValue)
       .head(&CommandHead::none)

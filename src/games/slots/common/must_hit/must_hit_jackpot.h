@@ -28,6 +28,8 @@ class MustHitJackpot : public Component {
 
   Ref<Lobby_TopBar> TopBar;
   Ref<SpinBar> SlotBar;
+  Vec2 m_v2Shift;  // for a game that needs the middle of the screen: the panel moves and shrinks
+  float m_fScale = 1;
   Callback<Moment()> moment;  // asked when new settings come; none: they are only kept
 
   void connect(GameLink&, Protocol);
@@ -39,7 +41,7 @@ class MustHitJackpot : public Component {
   Routine reward(int32_t win);  // 14.7 seconds, in which the top bar's credit rolls up by it
   PX_MustHitJPController& panel() const;
 
-  FIELDS(TopBar, SlotBar)
+  FIELDS(TopBar, SlotBar, m_v2Shift, m_fScale)
 
  private:
   struct Setting;

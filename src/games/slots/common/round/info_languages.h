@@ -3,9 +3,9 @@
 #include "app/text/localization_system.h"
 #include "engine/engine.h"
 
-// Gorrowin's rules are there in several languages. Of these sets of its information pages it leaves the player's own,
+// For rules that are there in several languages. Of these sets of its information pages it leaves the player's own,
 // or else the English one.
-class GR_InfoMgr : public Component {
+class InfoLanguages : public Component {
  public:
   struct LanguageCntrInfo {
     LocalizationSystem::Language language = LocalizationSystem::English;

@@ -1,10 +1,10 @@
-#include "games/slots/gorrowin/info_mgr.h"
+#include "games/slots/common/round/info_languages.h"
 
 #include <algorithm>
 
-REGISTER_COMPONENT(GR_InfoMgr)
+REGISTER_COMPONENT(InfoLanguages)
 
-void GR_InfoMgr::onCreate() {
+void InfoLanguages::onCreate() {
   auto own = std::ranges::find(m_arrLangCntrInfo, LocalizationSystem::GetLanguage(), &LanguageCntrInfo::language);
   if (own == m_arrLangCntrInfo.end())
     own = std::ranges::find(m_arrLangCntrInfo, LocalizationSystem::English, &LanguageCntrInfo::language);

@@ -1,0 +1,24 @@
+#include "backend/slots/remblo/remblo_host.h"
+#include "games/slots/nishkel/traits.h"
+
+namespace backend::nishkel {
+namespace {
+
+struct Host : RembloHost {
+  explicit Host(Seat& seat)
+      : RembloHost(seat, Nishkel::kTraits,
+                   {"", "x5", "x10", "x20", "x30", "x50", "free", "pool", "free_pool", "step_pool", "lose"}, 3293) {}
+};
+
+const bool isHosted = addGame({.id = Nishkel::kTraits.id,
+                               .name = Nishkel::kTraits.name,
+                               .file = "86_Nishkel",
+                               .scene = "Nishkel",
+                               .kind = "Slot",
+                               .assets = "nishkel",
+                               .themes = {{"PX_Nishkel_01"}},
+                               .deals = {"free", "pool", "free_pool", "step_pool", "musthit", "jackpot"},
+                               .host = hostOf<Host>});
+
+}  // namespace
+}  // namespace backend::nishkel

@@ -1,0 +1,24 @@
+#include "backend/slots/remblo/remblo_host.h"
+#include "games/slots/remblatto/traits.h"
+
+namespace backend::remblatto {
+namespace {
+
+struct Host : RembloHost {
+  explicit Host(Seat& seat)
+      : RembloHost(seat, Remblatto::kTraits,
+                   {"", "x10", "x20", "x30", "x50", "free", "pool", "free_pool", "step_pool", "lose"}, 9920) {}
+};
+
+const bool isHosted = addGame({.id = Remblatto::kTraits.id,
+                               .name = Remblatto::kTraits.name,
+                               .file = "68_Remblatto",
+                               .scene = "Remblatto",
+                               .kind = "Slot",
+                               .assets = "remblatto",
+                               .themes = {{"PX_Remblatto_01"}},
+                               .deals = {"free", "pool", "free_pool", "step_pool", "musthit", "jackpot"},
+                               .host = hostOf<Host>});
+
+}  // namespace
+}  // namespace backend::remblatto

@@ -1,0 +1,178 @@
+#include <algorithm>
+
+#include "app/config/game_error_code.h"
+#include "app/top/top_view_model.h"
+#include "games/slots/common/remblo/main_game.h"
+#include "games/slots/common/remblo/rules/local_server.h"
+#include "games/slots/common/remblo/rules/scatters.h"
+
+// What a slot with a Remblo pool asks its server, and what it makes of the answers.
+
+using namespace remblo;
+using plexaslib::GameErrorCode;
+
+static int32_t boundedRedSum(int32_t sum) { return std::clamp(sum, 48, 13'320); }
+
+void RembloMainGame::connect() {
+  GameLink& link = *Link;
+  link.rules.head = &CommandHead::withCounter;
+  link.rules.ignoresRefusals = true;
+  // An answer that nobody has asked for would move the count on, and be taken for the one that is awaited.
+  link.admits = {this, [this](uint8_t type) {
+                   constexpr std::array counted{
+                       REEL_INFO,     MAINGAME_SPIN,   MAINGAME_SETTLE,       FREEGAME_START,
+                       FREEGAME_SPIN, FREEGAME_SETTLE, MUSTHITBY_JPGAME_SPIN, MUSTHITBY_JPGAME_SETTLE};
+                   return !std::ranges::count(counted, type) || (Link->isWaiting() && Link->lastRequest() == type);
+                 }};
+  if (m_traits.hasExtraBet) {
+    link.on<JoinAckEx>(JOIN_LOBBY_COMPLETE, {this, [this](const JoinAck& ack) { takeJoin(ack); }})
+        .head(&CommandHead::withResult);
+    link.on<ReelInfoEx>(REEL_INFO, {this, [this](const ReelInfo& strips) { takeStrips(strips); }});
+  } else {
+    link.on<JoinAck>(JOIN_LOBBY_COMPLETE, {this, &RembloMainGame::takeJoin}).head(&CommandHead::withResult);
+    link.on<ReelInfo>(REEL_INFO, {this, &RembloMainGame::takeStrips});
+  }
+  link.on<MainSpinAck>(MAINGAME_SPIN, {this, &RembloMainGame::takeMainSpin}).head(&CommandHead::withError);
+  link.on<int32_t, int32_t, int32_t>(FREEGAME_START, {this, &RembloMainGame::takeFreeStart});
+  link.on<FreeSpinAck>(FREEGAME_SPIN, {this, &RembloMainGame::takeFreeSpin});
+  for (const Command settle : {MAINGAME_SETTLE, FREEGAME_SETTLE, MUSTHITBY_JPGAME_SETTLE})
+    link.on<int32_t>(settle, {this, &RembloMainGame::takeState});
+  link.store(MUSTHITBY_JPGAME_SPIN, m_iMustHitJPWin).then({this, &RembloMainGame::answered});
+  link.store(BROADCAST_REMBLO_JP, m_join.m_GameSetting.m_iRembloJPInit)
+      .head(&CommandHead::none)
+      .then({this, [this] { Pool->ReSet(m_join.m_GameSetting.m_iRembloJPInit); }});
+  link.refused.add({this, [this](int32_t code, uint8_t) { _showError(code); }});
+
+  MustHit->connect(link, {MUSTHITBY_JP_SETTING, BROADCAST_MUSTHITBY_JP, BROADCAST_MUSTHITBY_JP_WINNER_LIST});
+  MustHit->moment = {this, &RembloMainGame::moment};
+  m_jackpot.convertStates = {this, [this](int32_t state) {
+                               constexpr std::array codes{0, -1, 1, 4};
+                               play.m_iState = state;
+                               return size_t(state) < codes.size() ? codes[size_t(state)] : -1;
+                             }};
+  Cheats->chosen.add({this, [this](int32_t key) { Link->send(CHEAT, key); }});
+  link.open(m_traits.id, m_traits.name, std::make_unique<ScriptedServer>(m_traits));
+}
+
+void RembloMainGame::requestSpin() {
+  m_iBet = SlotBar->GetNowBet();
+  play.m_iTotalBet = SlotBar->GetNowTotalBetWithoutExtraBet();
+  GameLink::Command request = commandOf(MAINGAME_SPIN, Link->count.now, SlotBar->GetNowBase(), m_iBet);
+  if (m_traits.hasExtraBet) request.WriteInt32(SlotBar->GetNowTotalExtraBet());
+  Link->request(std::as_const(request)).resent();
+}
+
+void RembloMainGame::requestSettle() { Link->request(MAINGAME_SETTLE, Link->count.now).resent(); }
+
+void RembloMainGame::takeJoin(const JoinAck& ack) {
+  constexpr int32_t kMostPlayed = 99;
+  stopAll();
+  Link->stopWaiting();
+  m_join = ack;
+  ThemeSettings& theme = m_join.m_ThemeSetting;
+  const RecoverData& was = ack.m_RecoverData;
+  for (std::vector<int32_t>* levels : {&theme.m_vec_iBaseBetLevel, &theme.m_vec_iLineBetLevel})
+    if (const auto zero = std::ranges::find(*levels, 0); zero != levels->end()) levels->erase(zero);
+  if (theme.m_vec_iBaseBetLevel.empty() || theme.m_vec_iLineBetLevel.empty() ||
+      std::min(was.m_vec_ucReelMatix.size(), was.m_vec_ucMainReelMatix.size()) < slot::kCells)
+    return Link->leaveWith(GameLink::errorText(GameErrorCode::SERVER_RESPONSE_DATA_ERROR));
+
+  const lineslot::JPSetting& jackpot = ack.m_JpSetting;
+  room = {theme.m_iRatio,    theme.m_iMinBalance, theme.m_iMaxBalance,          theme.m_vec_iLineBetLevel,
+          jackpot.m_iJPMode, jackpot.m_pjpLevel,  jackpot.m_vecJPBroadcastValue};
+  play = {.m_iState = ack.m_RecoverBet.m_iNextGameStatus,
+          .m_iRecoveredBet = ack.m_RecoverBet.m_iLineBet,
+          .m_iTotalWin = was.m_iTotalWin,
+          .m_vecReelMatrix = slot::ChangeReelMatrix(was.m_vec_ucReelMatix),
+          .m_vecCopyForMainFace = slot::ChangeReelMatrix(was.m_vec_ucMainReelMatix),
+          .m_iFreeGameRunCnt = m_iFreeRunIndex = std::clamp(was.m_iFreeCurrentRunTimes, 0, kMostPlayed),
+          .m_iFreeGameTotalCnt = was.m_iFreeTotalTimes};
+  const bool isStep = was.m_iFreeSelectIndex == StepByStep || play.m_iState == GAME_STU_FREEGAME;
+  m_iFreeSelectType = was.m_iFreeSelectIndex == NormalFree ? NormalFree : isStep ? StepByStep : NoFreeType;
+  m_Scatters = was.m_Scatters;
+  m_vecCopyForMainScatter = m_Scatters.m_vec_iRedScatterMatrix;
+  m_iFreeScatterOdds = was.m_iFreeScatterOdds;
+  m_iAllRedScatterOdds = boundedRedSum(was.m_iAllRedScatterOdds);
+  m_iRembloJPWin = 0;
+  Link->count.begin(0, ack.m_iResetCommandCnt);
+  Link->request(REEL_INFO, Link->count.now);
+}
+
+void RembloMainGame::takeStrips(const ReelInfo& strips) {
+  m_ReelInfo = strips;
+  m_JoinLobbyComplete = true;
+  joinComplete();
+}
+
+void RembloMainGame::takeMainSpin(const MainSpinAck& ack) {
+  play.m_vecReelMatrix = slot::ChangeReelMatrix(ack.m_vecReelMatrix);
+  play.m_iTotalWin = ack.m_iTotalWin;
+  m_Scatters = {m_vecCopyForMainScatter = ack.m_vec_uiRedScatterMatrix, {}, {}};
+  m_vecLineInfo = ack.m_vecLineInfo;
+  takePrize(ack.m_iRembloJPWin);
+  _chkWin(ack.m_iTotalWin, GameErrorCode::SERVER_DATA_ERROR_MAINGAME_SPIN_ACK);
+}
+
+void RembloMainGame::takeFreeStart(int32_t times, int32_t allRed, int32_t state) {
+  play.m_iFreeGameTotalCnt = times;
+  m_iAllRedScatterOdds = boundedRedSum(allRed);
+  takeState(state);
+}
+
+void RembloMainGame::takeFreeSpin(const FreeSpinAck& ack) {
+  constexpr int32_t kMostAgain = 9;
+  play.m_vecReelMatrix = slot::ChangeReelMatrix(ack.m_vecReelMatrix);
+  play.m_iFreeGameRunCnt = ack.m_iFreeCurrentRunTimes;
+  play.m_iFreeGameTotalCnt = ack.m_iFreeTotalTimes;
+  play.m_iFreeHitAgainTimes = std::clamp(ack.m_iFreeHitAgainTimes, 0, kMostAgain);
+  play.m_iFreeWin = ack.m_iFreeWin;
+  play.m_iTotalWin = ack.m_iTotalWin;
+  m_iFreeScatterOdds = ack.m_iFreeScatterOdds;
+  m_Scatters = ack.m_Scatters;
+  m_vecLineInfo = ack.m_vecLineInfo;
+  takePrize(ack.m_iRembloJPWin);
+  if (play.m_iFreeGameRunCnt != m_iFreeRunIndex) {
+    log::write(log::Warning, text::format("Free Game驗證失敗 : Server = {0}, Client = {1}",
+                                          {play.m_iFreeGameRunCnt, m_iFreeRunIndex}));
+    tell(GameErrorCode::GetMsg(Link->isLocal() ? GameErrorCode::LEAVEGAME_USER_DISCONNECT
+                                               : GameErrorCode::DISCONNECTED_TIMEOUT));
+    m_iFreeRunIndex = std::min(play.m_iFreeGameRunCnt, INT32_MAX - 1);
+  }
+  _chkWin(manners.checksTotalWin ? ack.m_iTotalWin : ack.m_iFreeWin,
+          GameErrorCode::SERVER_DATA_ERROR_FREEGAME_SPIN_ACK);
+}
+
+void RembloMainGame::takePrize(int32_t prize) {
+  m_iRembloJPWin = std::clamp(prize, 0, 10'000'000);
+  if (m_iRembloJPWin != 0) Pool->hit(m_iRembloJPWin);
+}
+
+void RembloMainGame::takeState(int32_t state) {
+  play.m_iState = state;
+  answered();
+}
+
+void RembloMainGame::_chkWin(int32_t win, int32_t errorCode) {
+  if (win <= mostWin(m_join.m_GameSetting, m_iBet)) return answered();
+  Link->leaveWith(text::format("{0}({1})", {GameErrorCode::GetMsg(errorCode), errorCode}));
+}
+
+void RembloMainGame::_showError(int32_t code) {
+  std::string words(enumName(ErrorCode(code)));
+  if (ErrorCode(code) == ErrorCode::CHARGE_LACK_MONEY)
+    words = GameErrorCode::GetMsg(GameErrorCode::ERRORID_COIN_NOT_ENOUGH);
+  else if (code >= 0 && ErrorCode(code) <= ErrorCode::CHARGE_BET_ILLEGAL)
+    words = GameErrorCode::GetMsg(GameErrorCode::BET_ERROR_DATA);
+  TopViewModel::Instance().ShowMessageUI(
+      TopViewModel::MessageUI_Priority::Warning, TopViewModel::MessageUI_BtnType::OnlyConfirm,
+      words.empty() ? text::number(code) : words, {Link.get(), &GameLink::leaveForLobby});
+  spinRefused();
+}
+
+// Play goes on behind the box, until the player has read it and leaves. A second box would answer the first.
+void RembloMainGame::tell(std::string_view message) {
+  if (TopViewModel::Instance().IsShowMessageUI()) return;
+  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,
+                                         TopViewModel::MessageUI_BtnType::OnlyConfirm, message,
+                                         {Link.get(), &GameLink::leaveForLobby});
+}
