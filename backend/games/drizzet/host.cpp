@@ -1,0 +1,181 @@
+#include <cmath>
+
+#include "backend/climb/races.h"
+#include "backend/rooms/timed_room.h"
+#include "games/arcade/drizzet/rules/protocol.h"
+
+namespace backend::drizzet {
+namespace {
+
+using namespace climb;
+using enum DrizzetProtocol::Command;
+
+constexpr int32_t kBetTime = 25;
+constexpr ThemeInfo kTheme{.m_iMinBet = 50,
+                           .m_iMaxBet = 100000,
+                           .m_iMainMinBet = 50,
+                           .m_iMainMaxBet = 20000,
+                           .m_iBaccaratMinBet = 100,
+                           .m_iBaccaratMaxBet = 40000};
+
+struct Race {
+  Draw draw;
+  GameHistory record;
+};
+
+// How long a client takes to show a race, with a little to spare.
+double secondsOf(const Draw& draw) {
+  const double rolls = double(draw.freeMonkeys().size()) + (draw.m_iBonusOdds > 0);
+  return 22 + (draw.hasZanqui() ? 5 + 3.7 * rolls : 0) + (draw.freeMonkeys().empty() ? 0 : 9) +
+         (draw.eagle() > 0 ? 3 : 0);
+}
+
+class Table : public TimedRoom<Race> {
+ public:
+  explicit Table(Site site) : TimedRoom(std::move(site), rulesOfTable()) {}
+
+  const Numbers& odds() const { return m_odds; }
+
+  int32_t secondsToNextRound() const {
+    const double usualRace = 22, result = rules().result;
+    switch (phase()) {
+      case Phase::Betting:
+        return int32_t(secondsLeft() + rules().closed + usualRace + result);
+      case Phase::Closed:
+        return int32_t(secondsLeft() + usualRace + result);
+      case Phase::Drawing:
+        return int32_t(m_raceEnds - now() + result);
+      default:
+        return int32_t(std::ceil(secondsLeft()));
+    }
+  }
+
+ private:
+  static Rules rulesOfTable() {
+    Rules rules{.seating = {.chairs = 30, .guests = 12},
+                .chips = {100, 500, 2000, 5000},
+                .betting = kBetTime,
+                .drawing = 60,
+                .result = 17,
+                .history = kHistoryRows,
+                .pastRounds = kHistoryRows};
+    for (int id = 0; id < kBets; ++id) rules.areas.push_back({kTheme.minOf(id), kTheme.maxOf(id)});
+    return rules;
+  }
+
+  void openRound() override { m_odds = races::dealOdds(chance()); }
+
+  Race draw(std::string_view special) override {
+    const Draw draw = races::drawRace(chance(), m_odds, special);
+    return {draw, draw.history(roundNumber(), m_odds)};
+  }
+
+  int64_t pays(int area, int64_t bet, const Race& race) const override { return race.draw.pays(area, bet, m_odds); }
+
+  // Who came too late for this race never says that it is over, and must not keep the others waiting.
+  void drawn(const Race& race) override {
+    if (!humans()) return;
+    m_raceEnds = now() + secondsOf(race.draw);
+    after(secondsOf(race.draw), [this, round = roundNumber()] {
+      if (round != roundNumber()) return;
+      for (Seat* seat : seats()) shown(*seat, Phase::Drawing);
+    });
+  }
+
+  void tell(Seat& seat, Phase phase) override {
+    if (phase == Phase::Betting)
+      seat.reply(DRIZZET_G2U_GAME_BETTING, DzGameBetting{roundNumber(), history().front().record, m_odds, bettingTime(),
+                                                         int32_t(players().size())});
+    if (phase == Phase::Closed) seat.reply(DRIZZET_G2U_GAME_STOP_BETTING, roundNumber());
+    if (phase == Phase::Drawing) seat.reply(DRIZZET_G2U_GAME_DRAWING, roundNumber(), outcome().draw);
+    if (phase != Phase::Result) return;
+    const Stake stake = stakeOf(seat.playerId());
+    seat.reply(DRIZZET_G2U_GAME_RESULTING,
+               DzGameResulting{roundNumber(), outcome().draw.m_iBonusOdds, races::onTheWire(stake.won()),
+                               amountsAs<int32_t>(stake.wins)});
+  }
+
+  void tellBets(Seat& seat) override {
+    seat.reply(DRIZZET_G2U_UPDATE_BET_STATE, roundNumber(), amountsAs<int32_t>(totals()), bettingTime());
+  }
+
+  int32_t bettingTime() const { return int32_t(std::lround(secondsLeft())); }
+
+  Numbers m_odds;
+  double m_raceEnds = 0;
+};
+
+class Host : public GameHost {
+ public:
+  using GameHost::GameHost;
+
+  void joined() override {
+    m_seat.reply(DRIZZET_G2U_JOIN_LOBBY_COMPLETE, int32_t(DrizzetProtocol::JOIN_LOBBY_SUCCESS),
+                 DzThemeInfo{kBetTime, kTheme});
+  }
+
+  void command(Message& in) override {
+    if (in.type == DRIZZET_U2G_JOIN_ROOM_REQ) return in.i32(), enter();
+    if (!table()) return;
+    if (in.type == DRIZZET_U2G_BET_REQ) bet(in);
+    if (in.type == DRIZZET_U2G_GAME_DRAWING_ACK) shown(in, Table::Phase::Drawing);
+    if (in.type == DRIZZET_U2G_GAME_RESULTING_ACK) shown(in, Table::Phase::Result);
+    if (in.type == DRIZZET_U2G_CHEAT_REQ) m_seat.wish = races::wishOf(in.i32());
+  }
+
+  std::optional<Frame> nextRequest() override {
+    if (!table()) return frameOf(DRIZZET_U2G_JOIN_ROOM_REQ, int32_t(66));
+    const auto bets = table()->plainBet(m_seat);
+    if (!bets) return {};
+    return frameOf(DRIZZET_U2G_BET_REQ, table()->roundNumber(), int32_t(std::ranges::max(*bets)),
+                   amountsAs<int32_t>(*bets), int32_t(DrizzetProtocol::kFinalBet));
+  }
+
+ private:
+  Table* table() const { return static_cast<Table*>(m_seat.room); }
+
+  void enter() {
+    Table& room = enterAny<Table>(m_seat);
+    std::vector<GameHistory> history;
+    for (const Race& race : room.history()) history.push_back(race.record);
+    m_seat.reply(DRIZZET_G2U_JOIN_ROOM_ACK,
+                 DzJoinRoomAck{room.roundNumber(), room.number(), m_seat.themeId(), room.secondsToNextRound(),
+                               DrizzetProtocol::PLAYER_JOINROOM_SUCCESS},
+                 history, room.odds());
+    room.catchUp(m_seat);
+  }
+
+  // A final bet that is refused takes back what was reported before it: the client clears its board then.
+  void bet(Message& in) {
+    const auto [round, total, bets, state] = in.read<uint32_t, int32_t, Numbers, int32_t>();
+    const bool isFinal = state == DrizzetProtocol::kFinalBet, isOfRound = round == table()->roundNumber();
+    const Refusal refusal = !isOfRound ? Refusal::OutOfPhase
+                                       : table()->bet(m_seat, amountsAs<int64_t>(bets),
+                                                      isFinal ? Table::Charge::Now : Table::Charge::AtClose);
+    if (isOfRound && isFinal && refusal != Refusal::None) table()->bet(m_seat, Table::Amounts(kBets));
+    const Table::Stake stake = table()->stakeOf(m_seat.playerId());
+    m_seat.reply(DRIZZET_G2U_BET_ACK, DzBetAck{round,
+                                               refusal == Refusal::None ? int32_t(stake.total()) : total,
+                                               {amountsAs<int32_t>(stake.bets)},
+                                               races::resultOf(refusal),
+                                               state});
+  }
+
+  void shown(Message& in, Table::Phase phase) {
+    if (in.read<uint32_t>() == table()->roundNumber()) table()->shown(m_seat, phase);
+  }
+};
+
+const bool isHosted = addGame({.id = DrizzetProtocol::kGameID,
+                               .name = DrizzetProtocol::kGameName,
+                               .file = "22_Drizzet",
+                               .scene = "DrizzetScene",
+                               .kind = "Arcade",
+                               .assets = "drizzet",
+                               .themes = {{"PX_Drizzet_01", races::limitsOf(kTheme)}},
+                               .deals = races::deals(),
+                               .host = hostOf<Host>,
+                               .title = "Drizzet"});
+
+}  // namespace
+}  // namespace backend::drizzet

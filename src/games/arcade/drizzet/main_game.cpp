@@ -1,0 +1,272 @@
+#include "games/arcade/drizzet/main_game.h"
+
+#include "app/top/top_view_model.h"
+#include "framework/game/bars/top_bar.h"
+#include "framework/game/cheat/cheat_keys.h"
+#include "framework/game/client/game_link.h"
+#include "framework/game/round/time_out_chk.h"
+#include "games/arcade/common/climb/board/audio_manager.h"
+#include "games/arcade/common/climb/board/history.h"
+#include "games/arcade/common/climb/race/monkey_game_ctrl.h"
+#include "games/arcade/common/climb/table/banners.h"
+#include "games/arcade/common/climb/table/bet_panel_all_hnd.h"
+#include "games/arcade/common/climb/table/bet_panel_show.h"
+#include "games/arcade/common/climb/table/btn_bar_mgr.h"
+#include "games/arcade/common/climb/table/info_ctrl.h"
+#include "games/arcade/drizzet/bet_count_down.h"
+#include "games/arcade/drizzet/hint_ctrl.h"
+#include "games/arcade/drizzet/receive.h"
+
+REGISTER_COMPONENT(Drizzet_BetMainGameCtrl)
+
+void Drizzet_BetMainGameCtrl::open() {
+  m_Receive->dgGameBetting.set({this, &Drizzet_BetMainGameCtrl::onGameBetting});
+  m_Receive->dgGameStopBetting.set({this, [this] { m_bGameStopBetting = true; }});
+  m_Receive->dgGameDrawing.set({this, [this] { m_bGameDrawing = true; }});
+  m_Receive->dgGameResulting.set({this, [this] { m_bGameResulting = true; }});
+  m_Receive->dgBetAck.set({this, &Drizzet_BetMainGameCtrl::onBetAck});
+  m_CheatKey->chosen.set({m_Receive.get(), &Drizzet_Receive::Send_CheatReq});
+  m_MonkeyGameCtrl->crossed.set({this, [this] {
+                                   m_Receive->Send_GameDrawingAck();
+                                   guard(DEF_DELAY_WAIT_RESULTING, "Wait Resulting");
+                                 }});
+  m_TimeOutCheck->init(DEF_DELAY_WAIT_NEXT, {this, &Drizzet_BetMainGameCtrl::_OnServerTimeout});
+  link->left.add({m_TimeOutCheck.get(), &betting::TimeOutChk::Stop});
+  m_Receive->open();
+  if (!link->isLocal()) m_HintCtrl->takeCommonStrings();
+}
+
+Routine Drizzet_BetMainGameCtrl::run() {
+  co_await _WaitJoinRoom();
+  _WaitForNextGame(false);
+  for (;;) {
+    co_await waitForBetting();
+    _BetStart();
+    co_await _BetWait();
+    co_await _BetExit();
+    co_await _ShowIntoClimb();
+    co_await _ShowYouWin();
+  }
+}
+
+Routine Drizzet_BetMainGameCtrl::_WaitJoinRoom() {
+  m_ChkStu = WATI_JOIN_ROOM;
+  DrizzetGameData& data = m_Receive->GameData;
+  if (link->isLocal()) {
+    data.m_ThemeSetting.limits = m_fakeServer.m_ThemeSetting;
+    data.m_vecOddsTable = climb::fakeServer::fakeBetData();
+  } else {
+    co_await until([&data] { return data.m_bJoinLobbyComplete && data.m_bJoinRoomComplete; });
+  }
+  _Init(data.m_ThemeSetting.limits, data.m_vecHistoryData, data.m_vecOddsTable);
+  m_bChangeAtShowWin = m_bWaitNext = false;
+  if (link->isLocal()) data.m_vecHistoryData = climb::fakeServer::fakeHistoryData(), m_bCanChange = true;
+}
+
+void Drizzet_BetMainGameCtrl::_WaitForNextGame(bool hasSkipped) {
+  constexpr int32_t kRoundTime = 60;
+  const DrizzetGameData& data = m_Receive->GameData;
+  const int32_t wait = data.m_iWaitTime > 0 ? data.m_iWaitTime : kRoundTime + (hasSkipped ? data.m_iBettingTime : 0);
+  m_TopBar->SetAllBtnsDisable(false);
+  m_AudioManager->playBGMLocal(0);
+  m_HintCtrl->StartWaitForNext(link->isLocal() ? m_HintCtrl->m_fLocalWaitNum : float(wait));
+  guard(DEF_DELAY_WAIT_NEXT, "Wait Next Game");
+}
+
+// --- betting
+
+void Drizzet_BetMainGameCtrl::onGameBetting(bool hasNewHistory) {
+  m_bGameBetting = true;
+  m_bWaitNext |= m_ChkStu != BET_INIT;
+  m_bCanChange = hasNewHistory && !m_bChangeAtShowWin;
+}
+
+Routine Drizzet_BetMainGameCtrl::waitForBetting() {
+  constexpr int32_t kTooLate = 16;  // seconds of betting
+  m_ChkStu = BET_INIT;
+  m_AudioManager->restoreMusic();
+  if (link->isLocal()) {
+    co_await until({m_HintCtrl.get(), &Drizzet_HintCtrl::m_bWaitTimeOver});
+    m_Receive->GameData.m_vecOddsTable = climb::fakeServer::fakeBetData();
+    co_return;
+  }
+  for (;;) {
+    co_await until({this, [this] { return std::exchange(m_bGameBetting, false); }});
+    if (!std::exchange(m_bWaitNext, false) || m_Receive->GameData.m_iBettingTime > kTooLate) co_return;
+    m_BetPanelAllHnd->MultiBetInit();
+    m_BtnBarMgr->InitConfirmChk(false);
+    _WaitForNextGame(true);
+  }
+}
+
+void Drizzet_BetMainGameCtrl::_BetStart() {
+  const DrizzetGameData& data = m_Receive->GameData;
+  m_Receive->m_uiRoundNoForChk = data.m_uiRoundNo;
+  m_bGameStopBetting = m_bGameDrawing = m_bGameResulting = m_bIsSendBetReq = false;
+  m_goPlayerNumRoot->setActive(!link->isLocal());
+  m_uilPlayerNum->text = text::number(data.m_iNumOfPlayer);
+  m_HintCtrl->CloseWaitHint();
+  _BetInit(data.m_vecOddsTable);
+  if (std::exchange(m_bCanChange, false)) {
+    m_HistoryAllHnd->SetHistoryData(data.m_vecHistoryData);
+    m_HistoryAllHnd->slide();
+  }
+  guard(DEF_DELAY_WAIT_STOP_BETTING, "Wait STOP_BETTING");
+  m_BetCountDown->CountDownStart(link->isLocal() ? m_BetCountDown->m_fWaitBetTime : float(data.m_iBettingTime));
+  m_HintCtrl->StartPressBet();
+  m_AudioManager->playSoundLocal(climb::AudioManager::kCoins, "PressYourBet");
+}
+
+Routine Drizzet_BetMainGameCtrl::_BetWait() {
+  constexpr float kReportTime = 2, kFirstRoomBets = 4, kRoomBetsTime = 1;
+  m_ChkStu = BET_WAIT;
+  float m_fChkBetStateTime = kReportTime, m_fChkTime = kFirstRoomBets;
+  while (!m_BetCountDown->m_bIsTimeOut && !m_bGameStopBetting) {
+    co_await frame();
+    if (link->isLocal()) continue;
+    m_BetCountDown->limit(float(m_Receive->GameData.m_iBettingTime));
+    if (!m_bIsSendBetReq && (m_fChkBetStateTime -= Clock::dt()) < 0) {
+      m_fChkBetStateTime = kReportTime;
+      m_Receive->Send_BetReq(record->total(), record->betInfo(), DrizzetProtocol::kInterimBet);
+    }
+    if ((m_fChkTime -= Clock::dt()) <= 0) {
+      m_fChkTime = kRoomBetsTime;
+      showRoomBets();
+    }
+  }
+}
+
+void Drizzet_BetMainGameCtrl::showRoomBets() {
+  constexpr int64_t kCoinWorth = 8000;
+  const climb::Numbers& bets = m_Receive->GameData.m_multiBetInfo.m_vecBetList;
+  for (size_t id = 0; id < bets.size() && id < climb::kBets; ++id)
+    m_BetPanelAllHnd->panel(int(id)).ChkMultiCoin(bets[id], kCoinWorth);
+}
+
+void Drizzet_BetMainGameCtrl::ConfirmClick() {
+  m_BtnBarMgr->setBtnState(climb::BtnBarMgr::BTN_DISABLE);
+  if (link->isLocal()) {
+    m_BtnBarMgr->ConfirmOK(record->total());
+  } else {
+    sendFinalBet();
+    m_TopBar->SetHomeBtnDisable(true);
+  }
+  m_AudioManager->playSoundLocal(climb::AudioManager::kButtons, "BtnInfoAndOther");
+}
+
+// Bets below the room's minimum are taken back, and go out as zeros.
+void Drizzet_BetMainGameCtrl::sendFinalBet() {
+  m_bIsSendBetReq = true;
+  if (!m_BtnBarMgr->isOverMinTotalBet()) m_BtnBarMgr->ConfirmErr();
+  m_BetPanelAllHnd->RemoveBetBtnListener();
+  m_Receive->Send_BetReq(record->total(), record->betInfo(), DrizzetProtocol::kFinalBet);
+}
+
+void Drizzet_BetMainGameCtrl::onBetAck(const DzBetAck& ack) {
+  if (ack.m_iTotalBet == 0)
+    m_BetPanelAllHnd->BetPanelAllDisable();
+  else if (ack.m_iTotalBet > 0)
+    ack.m_iResult == climb::BET_RESULT_SUCCESS ? m_BtnBarMgr->ConfirmOK(ack.m_iTotalBet) : m_BtnBarMgr->ConfirmErr();
+  showMoney();
+}
+
+Routine Drizzet_BetMainGameCtrl::_BetExit() {
+  m_ChkStu = BET_EXIT;
+  m_TimeOutCheck->Stop();
+  m_HintCtrl->StartNoMoreBet();
+  m_AudioManager->playSoundLocal(climb::AudioManager::kCoins, "NoMoreBet");
+  m_BtnBarMgr->setBtnState(climb::BtnBarMgr::BTN_DISABLE);
+  if (link->isLocal()) {
+    m_BetPanelAllHnd->BetPanelNoBetDisable();
+    if (record->total() > 0) record->BetToLocalRecord(record->total());
+  } else if (!m_bIsSendBetReq) {
+    sendFinalBet();
+  }
+  if (record->total() > 0) {
+    m_InfoCtrl->InfoHide();
+    m_TopBar->SetAllBtnsDisable(true);
+  }
+  m_BetPanelAllHnd->RemoveBetBtnListener();
+  co_await until({m_HintCtrl.get(), &Drizzet_HintCtrl::m_bCanCloudIn});
+}
+
+// --- the race and the win
+
+Routine Drizzet_BetMainGameCtrl::_ShowIntoClimb() {
+  m_ChkStu = SHOW_INTO_CLIMB;
+  DrizzetGameData& data = m_Receive->GameData;
+  if (link->isLocal()) {
+    data.draw = m_fakeServer.fakeGameResultData();
+    data.m_iTotalWin = record->winOf(data.draw);
+    m_bGameDrawing = m_bGameResulting = true;
+  }
+  guard(DEF_DELAY_WAIT_DRAWING, "Wait GameDrawing");
+  co_await until({this, [this] { return m_bGameDrawing; }});
+  m_TimeOutCheck->Stop();
+  m_HintCtrl->CloseNoBet();
+  co_await playRace(data.draw, 1, {this, [this] {
+                                     if (m_bGameResulting) m_TimeOutCheck->Stop();
+                                     return m_bGameResulting;
+                                   }});
+  m_BetCountDown->CountDownHide();
+}
+
+Routine Drizzet_BetMainGameCtrl::_ShowYouWin() {
+  m_ChkStu = SHOW_YOU_WIN;
+  const DrizzetGameData& data = m_Receive->GameData;
+  const auto ChangeDataAtShowWin = [this, &data] {
+    const DzGameHistory round = data.draw.history(m_Receive->m_uiRoundNoForChk, record->odds);
+    if (!link->isLocal()) {
+      std::vector<DzGameHistory> before = data.m_vecHistoryData;  // the next betting may have brought this round
+      std::erase_if(before, [&round](const DzGameHistory& each) { return each.m_uiRoundNo == round.m_uiRoundNo; });
+      m_HistoryAllHnd->SetHistoryData(std::move(before));
+    }
+    m_HistoryAllHnd->push(round);
+    m_bChangeAtShowWin = true;
+    m_bCanChange = false;
+  };
+  co_await waitShowWin(data.draw, data.m_iTotalWin, {this, ChangeDataAtShowWin});
+
+  m_ChkStu = WAIT_MONEY_ROLLING;
+  guard(DEF_DELAY_WAIT_BETTING, "Wait Betting");
+  co_await _onWaitMoneyTake(data.m_iTotalWin);
+  m_Receive->Send_GameResultingAck();
+}
+
+// --- a silent server
+
+void Drizzet_BetMainGameCtrl::guard(float secs, std::string_view state) {
+  m_TimeOutCheck->Stop();
+  if (!link->isLocal()) m_TimeOutCheck->StartCD(secs, 0, state);
+}
+
+void Drizzet_BetMainGameCtrl::_OnServerTimeout(float waitTime) {
+  const std::string wait = text::replaced(m_TimeOutCheck->startLog(), "[now state]", "[Now State] ");
+  m_Receive->Send_ClientMessage(text::format("** TimeOut to close. [wait time]{0} {1}", {waitTime, wait}));
+  // A box that is open may only tell of a bet: this one follows it.
+  const auto tell = [this, waitTime] {
+    if (TopViewModel::Instance().IsShowMessageUI()) return;
+    cancelInvokes();
+    link->leaveWith(betting::TimeOutChk::message(waitTime));
+  };
+  invoke({this, tell}, 0, 0.5);
+}
+
+// --- for testers without a session
+
+void Drizzet_BetMainGameCtrl::onUpdate() {
+  if (!link->isLocal()) return;
+  m_BetCountDown->takeCheatKeys();
+  takeTestKeys();
+}
+
+void Drizzet_BetMainGameCtrl::takeTestKeys() {
+  for (const char key : std::string_view("iuytrewq")) {
+    if (!input::key({&key, 1})) continue;
+    m_fakeServer.m_bNoWin = key == 'u';
+    m_fakeServer.m_bShowEagle = key == 'y';
+    m_fakeServer.m_bShowBonus = key == 't' || key == 'w' || key == 'q';
+    m_fakeServer.m_bShowFree1 = key == 'r' || key == 'w';
+    m_fakeServer.m_bShowFreeBoth = key == 'e' || key == 'q';
+  }
+}

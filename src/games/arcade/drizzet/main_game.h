@@ -1,0 +1,66 @@
+#pragma once
+
+#include "games/arcade/common/climb/rules/fake_server.h"
+#include "games/arcade/common/climb/table/bet_main_game_ctrl.h"
+
+class CheatKeys;
+class Drizzet_BetCountDown;
+class Drizzet_HintCtrl;
+class Drizzet_Receive;
+struct DzBetAck;
+namespace betting {
+class TimeOutChk;
+}
+
+// Drizzet's rounds, by the server's clock: betting, the race, the win. Every wait for the server has its time-out.
+// Without a session the fake server makes the rounds up, and nothing is waited for.
+class Drizzet_BetMainGameCtrl : public climb::BetMainGameCtrl {
+ public:
+  ENUM(ChkNowState, int32_t, WATI_JOIN_ROOM, BET_INIT, BET_WAIT, BET_EXIT, SHOW_INTO_CLIMB, SHOW_YOU_WIN,
+       WAIT_MONEY_ROLLING)
+
+  Ref<Drizzet_Receive> m_Receive;
+  Ref<Drizzet_BetCountDown> m_BetCountDown;
+  Ref<Drizzet_HintCtrl> m_HintCtrl;
+  Ref<betting::TimeOutChk> m_TimeOutCheck;
+  Ref<CheatKeys> m_CheatKey;
+  Ref<Object> m_goPlayerNumRoot;
+  Ref<Label> m_uilPlayerNum;
+  climb::fakeServer m_fakeServer;
+  float DEF_DELAY_WAIT_NEXT = 120, DEF_DELAY_WAIT_BETTING = 45, DEF_DELAY_WAIT_STOP_BETTING = 60,
+        DEF_DELAY_WAIT_DRAWING = 30, DEF_DELAY_WAIT_RESULTING = 30;
+
+  ChkNowState m_ChkStu = WATI_JOIN_ROOM;
+  FIELDS_ON(BetMainGameCtrl, m_Receive, m_BetCountDown, m_HintCtrl, m_TimeOutCheck, m_CheatKey, m_goPlayerNumRoot,
+            m_uilPlayerNum, m_fakeServer, DEF_DELAY_WAIT_NEXT, DEF_DELAY_WAIT_BETTING, DEF_DELAY_WAIT_STOP_BETTING,
+            DEF_DELAY_WAIT_DRAWING, DEF_DELAY_WAIT_RESULTING)
+
+ protected:
+  void open() override;
+  Routine run() override;
+  void ConfirmClick() override;
+  void onUpdate() override;
+
+ private:
+  Routine _WaitJoinRoom();
+  void _WaitForNextGame(bool hasSkipped);
+  Routine waitForBetting();
+  void _BetStart();
+  Routine _BetWait();
+  Routine _BetExit();
+  Routine _ShowIntoClimb();
+  Routine _ShowYouWin();
+  void sendFinalBet();
+  void showRoomBets();
+  void onGameBetting(bool hasNewHistory);
+  void onBetAck(const DzBetAck&);
+  void guard(float secs, std::string_view state);
+  void _OnServerTimeout(float waitTime);
+  void takeTestKeys();
+
+  bool m_bGameBetting = false, m_bGameStopBetting = false, m_bGameDrawing = false, m_bGameResulting = false;
+  bool m_bIsSendBetReq = false;     // the final bet has gone
+  bool m_bWaitNext = false;         // the betting began before the flow was ready for it
+  bool m_bChangeAtShowWin = false;  // the history gets its rounds as they are won
+  bool m_bCanChange = false;        // it lacks one
+};

@@ -1,0 +1,102 @@
+#include <gtest/gtest.h>
+
+#include "app/top/top_view_model.h"
+#include "engine/scene/scene.h"
+#include "games/arcade/common/climb/board/bet_panel_record.h"
+#include "games/arcade/drizzet/main_game.h"
+#include "games/test/game_visit.h"
+
+namespace {
+
+using Flow = Drizzet_BetMainGameCtrl;
+
+struct DrizzetTable : testing::Test {
+  GameVisit visit{{"drizzet"}};
+  Driver& d = visit.d;
+  backend::Control& server = visit.server;
+
+  DrizzetTable() { visit.enter(gamePlayers().at(0)); }
+  void waitFor(Flow::ChkNowState state) {
+    ASSERT_TRUE(d.until([state] { return scene::one<Flow>()->m_ChkStu == state; }, 120));
+  }
+  int64_t credit() { return digitsOf(d.read("TopBar/Credit/Number")); }
+  std::string message() { return TopViewModel::Instance().IsShowMessageUI() ? d.read("MessageBox/Window/Text") : ""; }
+};
+
+TEST_F(DrizzetTable, BetsAreReportedAndGoOutOnceAtTheEndWithoutAConfirm) {
+  const int64_t before = credit();
+  const int sent = server.count("game<60");
+  d.tap("ChipBar/Row/Unit"), d.tap("Panels/Panel 7"), d.tap("Panels/Tie");
+  d.run(17);
+  d.picture("drizzet_bets.png");
+  EXPECT_EQ(server.count("game<60") - sent, 8);
+  EXPECT_EQ(server.money(), before) << "a report is not charged";
+  waitFor(Flow::SHOW_INTO_CLIMB);
+  int finals = 0;
+  for (const auto& request : server.journal("game<60"))
+    finals += request.text.substr(8, 8) == "c8000000" && request.text.ends_with("02000000");
+  EXPECT_EQ(finals, 1);
+  EXPECT_EQ(credit(), before - 200);
+}
+
+TEST_F(DrizzetTable, BetsBelowTheMinimumAreTakenBack) {
+  const int64_t before = credit();
+  scene::one<climb::BetPanelRecord>()->book.limits.m_iMinTotalBet = 500;
+  d.tap("Panels/Panel 7");
+  waitFor(Flow::SHOW_INTO_CLIMB);
+  EXPECT_NE(message(), "");
+  EXPECT_TRUE(d.sees("Note"));
+  EXPECT_EQ(credit(), before);
+  EXPECT_EQ(server.money(), before);
+}
+
+struct DrizzetLateRound : DrizzetTable {
+  void beginDuringTheWin(const std::string& seconds) {
+    waitFor(Flow::SHOW_YOU_WIN);
+    server.fault("game>50", "drop", "", -1);
+    // The round's number, no last round, no odds, the seconds, the players.
+    server.push("game", 10, "ff000000" + std::string(44, '0') + "0000" + seconds + "01000000");
+    server.fault("game>10", "drop");
+    d.run(6);
+  }
+};
+
+TEST_F(DrizzetLateRound, IsSkippedWithSixteenSecondsLeft) {
+  beginDuringTheWin("10000000");
+  EXPECT_TRUE(d.sees("Hints/Wait"));
+  EXPECT_FALSE(d.canTap("Panels/Panel 0"));
+}
+
+TEST_F(DrizzetLateRound, IsPlayedWithSeventeen) {
+  beginDuringTheWin("11000000");
+  EXPECT_TRUE(d.canTap("Panels/Panel 0"));
+}
+
+TEST_F(DrizzetTable, ACommandOutOfOrderEndsTheGame) {
+  server.push("game", 30, "00000000");
+  d.run(0.5);
+  EXPECT_TRUE(message().ends_with("\n(9103)")) << message();
+  EXPECT_EQ(server.count("game<200"), 1);
+}
+
+TEST_F(DrizzetTable, ADrawingThatCannotBePlayedEndsInTheTimeOut) {
+  d.expect("two winners");
+  server.fault("game>30", "patch", "6:09000000");
+  waitFor(Flow::SHOW_INTO_CLIMB);
+  d.run(31);
+  EXPECT_TRUE(message().ends_with("\n(9103) - TimeOut 30")) << message();
+  EXPECT_EQ(server.count("game<200"), 1);
+}
+
+TEST(DrizzetAlone, MakesItsRoundsUpAndPaysThem) {
+  Driver d("drizzet");
+  ASSERT_TRUE(d.until([&] { return d.canTap("Panels/Bank"); }));
+  for (const char* side : {"Panels/Bank", "Panels/Tie", "Panels/Player"}) d.tap(side);
+  d.run(1);
+  const std::string newest = d.read("Row 0/Round/Pair");
+  ASSERT_TRUE(d.until([&] { return d.canTap("ChipBar/Row/Rebet"); }, 120));
+  EXPECT_EQ(d.read("Row 1/Round/Pair"), newest);
+  EXPECT_EQ(d.read("TopBar/Credit/Number"), d.read("Row 0/Round/Side") == "TIE" ? "900" : "400");
+}
+
+}  // namespace
