@@ -7,9 +7,10 @@ namespace QEB_GAME_EX {
 // Where an odds page writes one symbol's pays: the first label at or below it.
 class CVUI_GameInfoOddBox : public Component {
  public:
-  virtual void SetValue(std::string pays) { object().first<Label>()->text = std::move(pays); }
-  int32_t OddIndex = -1;  // the symbol; below 0: 10 for the page's first box, and so on
-  FIELDS(OddIndex)
+  virtual void SetValue(std::string pays) { object().first<Label>()->text = text::replaced(pays, ".", m_Separator); }
+  int32_t OddIndex = -1;          // the symbol; below 0: 10 for the page's first box, and so on
+  std::string m_Separator = ".";  // between a count and its pay
+  FIELDS(OddIndex, m_Separator)
 };
 
 class CVUI_GameInfoPage : public Component {

@@ -1,0 +1,78 @@
+#include <gtest/gtest.h>
+#include <algorithm>
+
+#include "games/slots/sennavar/bubble_features.h"
+#include "games/slots/sennavar/bubble_system.h"
+#include "games/test/game_visit.h"
+
+namespace QEB_GAME_EX {
+namespace {
+
+using Cells = std::vector<G121_Cell>;
+
+Cells bubbleCells() {
+  Cells cells;
+  for (const G121_BubbleData& bubble : sennavar().BubbleSystem->GetBubbleData()) cells.push_back(bubble.cell);
+  std::ranges::sort(cells);
+  return cells;
+}
+
+class SennavarAlone : public testing::Test {
+ protected:
+  SennavarAlone() { rest(); }
+  void rest() {
+    d.until([this] { return d.canTap("Main/Spin"); }, 120);
+  }
+  Driver d{"sennavar"};
+};
+
+TEST_F(SennavarAlone, PlaysOnTheOfflineServer) {
+  for (int spins = 0; spins < 6; ++spins) {
+    d.tap("Main/Spin");
+    rest();
+  }
+  d.tap("DemoBar/Max");
+  d.run(0.6);
+  d.picture("sennavar_alone.png");
+  d.tap("DemoBar/Info");
+  d.run(0.5);
+  d.picture("sennavar_pays.png");
+  d.tap("Sheet/Next");
+  d.run(0.6);
+  d.picture("sennavar_rules.png");
+  EXPECT_TRUE(d.read("Rule 5/Text").find("8, 10 or 12") != std::string::npos);
+}
+
+TEST_F(SennavarAlone, ABigBubbleLeavesOneSpinAfterASmallOne) {
+  G121_BubbleSystem& bubbles = *sennavar().BubbleSystem;
+  bubbles.ReShowBubble({{{0, 1}}, {{2, 1}, G121_BubbleData::Big}, {{4, 9}}});
+  bubbles.CheckBubbleCount();
+  EXPECT_EQ(bubbleCells(), (Cells{{2, 0}, {4, 8}}));
+  EXPECT_TRUE(bubbles.CheckSymbolAnimaShow({3, 1}));
+  bubbles.CheckBubbleCount();
+  EXPECT_EQ(bubbleCells(), (Cells{{4, 7}}));
+}
+
+TEST_F(SennavarAlone, AnExplosionThatDoesNotAddUpIsPassedOver) {
+  for (const char* value : {R"({"symbol_explosion": [[1, 1]]})", R"({"small_explosion_bubble": [[1, 1]]})"})
+    EXPECT_FALSE(sennavar().ExplosionFeature->PlayFeature({"2", Json::parse(value)}, {}));
+}
+
+TEST(Sennavar, BubblesWaitAtTheirBetAlsoForTheNextVisit) {
+  GameVisit visit({"sennavar"});
+  visit.enter(gamePlayers().at(0));
+  visit.play("bubbles");
+  visit.play("bubbles");
+  const Cells won = bubbleCells();
+  EXPECT_FALSE(won.empty());
+  visit.d.tap("TotalPlay/PlusBtn");
+  EXPECT_TRUE(bubbleCells().empty());
+  visit.d.tap("TotalPlay/MinusBtn");
+  EXPECT_EQ(bubbleCells(), won);
+  visit.leave();
+  visit.enter(gamePlayers().at(0));
+  EXPECT_EQ(bubbleCells(), won);
+}
+
+}  // namespace
+}  // namespace QEB_GAME_EX
