@@ -170,7 +170,7 @@ album.sounds({"mg_music": "music", "fg_music": "music_free", "normal_stop": "ree
 
 
 def line_chart(rows):
-    cells = "".join(rect(2 + 25 * x, 2 + 23 * y, 22, 20, 4, "#ffc838" if y == int(row) else "#241858") for x, row in enumerate(rows) for y in range(3))
+    cells = "".join(rect(2 + 25 * x, 2 + 23 * y, 22, 20, 4, "#ffc838" if y == int(row) else "#4c3ca0") for x, row in enumerate(rows) for y in range(3))
     return Picture(126, 72).flat(cells).render(outline=0, shadow=0)
 
 

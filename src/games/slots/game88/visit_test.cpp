@@ -46,6 +46,19 @@ TEST_F(Ulvagen, TheRulesTellTheServersOdds) {
   visit.play("win");
 }
 
+TEST_F(Ulvagen, TenFastAutomaticSpinsGoThroughAFreeGame) {
+  d.tap("Buttons/Fast");
+  visit.server.deal("free");
+  d.press("MainGroup/Spin");
+  d.run(1.5);
+  d.release();
+  d.tap("AutoTimeBtnGroup/TimesBtn");
+  d.run(200);
+  EXPECT_EQ(visit.server.count("game<2"), 10);
+  EXPECT_EQ(digitsOf(d.read("TopBar/Bar/Credit/Number")), visit.server.money());
+  EXPECT_TRUE(d.canTap("MainGroup/Spin"));
+}
+
 TEST_F(Ulvagen, ASpinThatIsNeverAnsweredEndsInTheLobby) {
   d.toleratesFailures = true;
   visit.server.fault("game>2", "drop");

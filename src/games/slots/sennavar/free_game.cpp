@@ -87,7 +87,7 @@ void G121_FreeGameCtrl::OpenShowAwardAnimeBoard() {
     changeSceneAfter(0, false);
     return ShowAwardAnimeBoardEnd();
   }
-  m_YouWinBoardText->setText(text::number(m_dTotalWinValue));
+  m_YouWinBoardText->setText(text::number(m_dTotalWinValue, "N0"));
   after(m_boardStart, 0.1f, {this, &G121_FreeGameCtrl::ShowAwardAnimeBoardStart});
   after(m_boardEnd, 6, {this, &G121_FreeGameCtrl::ShowAwardAnimeBoardEnd});
   m_ShowAwardAnimeBoard->object().setActive(true);

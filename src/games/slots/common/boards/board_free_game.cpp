@@ -71,7 +71,7 @@ void BoardFreeGame::DoProcess() {
 // --- the first board
 
 void BoardFreeGame::OpenBeginAnimeBoard(int32_t spins) {
-  m_FGBoardSpinNumber->text = text::number(spins);
+  m_FGBoardSpinNumber->text = text::number(spins, "N0");
   m_isBoardStarted = false;
   m_BeginAnimeBoard->object().setActive(true);
   onBoardOpens(m_iRetriggerTimes > 0);
