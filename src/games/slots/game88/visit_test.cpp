@@ -60,7 +60,6 @@ TEST_F(Ulvagen, TenFastAutomaticSpinsGoThroughAFreeGame) {
 }
 
 TEST_F(Ulvagen, ASpinThatIsNeverAnsweredEndsInTheLobby) {
-  d.toleratesFailures = true;
   visit.server.fault("game>2", "drop");
   d.tap("MainGroup/Spin");
   d.until([&] { return d.canTap("MessageBox/Window/Btn_Confirm"); });

@@ -5,7 +5,8 @@
 namespace VyrnSlotGame {
 
 void ErrorHandler::Trigger(ErrorCode code, ErrorDetail detail) {
-  log::write(log::Failure,
+  const bool isTheNetworks = code != ErrorCode::GameModule_Error && code != ErrorCode::SlotAPI_Error;
+  log::write(isTheNetworks ? log::Warning : log::Failure,
              text::format("VyrnSlotGame發生錯誤: {0} , {1} {2}", {enumName(code), detail.CmdName, detail.text}));
   errorQueue.emplace_back(code, std::move(detail));
   if (errorQueue.size() == 1) m_raising = Vyrn::VyrnUtility::StartAsync(raiseAll());
