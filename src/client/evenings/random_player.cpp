@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "random_player.h"
 
 #include <gtest/gtest.h>
@@ -280,7 +282,12 @@ void RandomPlayer::heal() {
   const Trouble before = std::exchange(m_trouble, Nothing);
   repair();
   const int played = m_rounds;
-  for (int i = 0; i < 20 && m_rounds == played && !isOver(); ++i) play(60);
+  for (int i = 0; i < 20 && m_rounds == played && !isOver(); ++i) {
+    // All may be lost, or more be won than a game allows.
+    if (int64_t money = 0; i == 5 && eng::text::parse(ask("money"), money))
+      ask((money <= 500000 ? "money +" : "money ") + std::to_string(500000 - money));
+    play(60);
+  }
   if (m_rounds == played && !isOver()) complain("the player never got back to a game");
   m_trouble = before;
 }
