@@ -40,20 +40,8 @@ Routine GV_MainGame::afterStop() {
 }
 
 void GV_MainGame::playWinSound() {
+  if (win() < 1) return;
   m_AudioMgr->PlaySoundByOrder(kWinChannel, rate() >= ThreeWin ? "Win3" : rate() >= OneWin ? "Win1to3" : "WinNor", 0);
-}
-
-Routine GV_MainGame::showResult() {
-  co_await shinesOver();
-  if (win() > 0) {
-    showWins();
-    say(SlidingMsgMgr::YOU_WIN);
-    playWinSound();
-  }
-  cheer();
-  m_SlotBar->SetWinMoneyNow(win());
-  if (win() > 0) co_await seconds(1);
-  showCredit();
 }
 
 Routine GV_MainGame::showYouWin() {

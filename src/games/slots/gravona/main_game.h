@@ -27,7 +27,8 @@ class GV_MainGame : public LongRound {
   void onSpin() override { m_ActiveMgr->HideActiveBar(); }
   bool mayHurry() const override { return !m_WheelMgr->HaveListen(); }
   Routine afterStop() override;
-  Routine showResult() override;
+  Routine showResult() override { return _delayShowResult(1); }
+  void playWinSound() override;
   Routine showYouWin() override;
 
   Routine announceFree() override;
@@ -44,6 +45,5 @@ class GV_MainGame : public LongRound {
   void HideJpWinPanel() override { m_jpShowWin->HideJpWinPanel(); }
 
  private:
-  void playWinSound();
   Routine celebrate(int32_t win, int32_t timesBet);
 };

@@ -93,7 +93,7 @@ void Pommeral_MainGame::ReelStopSound(int32_t reel) {
 }
 
 Routine Pommeral_MainGame::showResult() {
-  const Run result = start(_delayShowResult());
+  const Run result = start(_delayShowResult(0.2));
   if (rate() >= EightWin) {
     enter(SHOW_ODDS_COIN);
     CoinPatical_x8Func(true);
@@ -104,19 +104,6 @@ Routine Pommeral_MainGame::showResult() {
   }
   if (result.running()) co_await result;
   if (play().next != Next::MainGame) CoinPatical_x8Func(false);
-}
-
-Routine Pommeral_MainGame::_delayShowResult() {
-  co_await shinesOver();
-  if (win() > 0) {
-    showWins();
-    say(SlidingMsgMgr::YOU_WIN);
-  }
-  playWinSound();
-  cheer();
-  m_SlotBar->SetWinMoneyNow(win());
-  if (win() > 0) co_await seconds(0.2);
-  showCredit();
 }
 
 // The music makes room for it.

@@ -35,6 +35,7 @@ class Pommeral_MainGame : public LongRound {
   bool mayHurry() const override { return m_SlotBar->isTurboMode() || !m_WheelMgr->HaveListen(); }
   void ReelStopSound(int32_t reel) override;
   Routine showResult() override;
+  void playWinSound() override;
   Routine showYouWin() override;
   Routine sharedJackpot() override;
 
@@ -51,8 +52,6 @@ class Pommeral_MainGame : public LongRound {
   void HideJpWinPanel() override { m_jpShowWin->HideJpWinPanel(); }
 
  private:
-  Routine _delayShowResult();
-  void playWinSound();
   void _ReturnMusic() { m_AudioMgr->SetMusicVolume(1); }
   void CoinPatical_x8Func(bool rains);
   Routine celebrate(int32_t win, int32_t timesBet);

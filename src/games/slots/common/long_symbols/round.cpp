@@ -144,6 +144,19 @@ Routine LongRound::_showWinFrame() {
   co_await seconds(1);
 }
 
+Routine LongRound::_delayShowResult(double creditDelay) {
+  co_await shinesOver();
+  if (win() > 0) {
+    showWins();
+    say(SlidingMsgMgr::YOU_WIN);
+  }
+  playWinSound();
+  cheer();
+  m_SlotBar->SetWinMoneyNow(win());
+  if (win() > 0) co_await seconds(creditDelay);
+  showCredit();
+}
+
 Routine LongRound::soundFreeAlarm() {
   m_AudioMgr->PlayMusicFadeOut(0.5f);
   m_AudioMgr->PlaySoundByOrder(kAlarmChannel, "FreeAlarm", 0);

@@ -30,6 +30,7 @@ class LongRound : public BowlRound {
   Routine showFreeResult() override;
   Routine leaveFree(bool wasResumed) override;
 
+  virtual void playWinSound() = 0;  // also of a spin that has won nothing
   virtual Routine announceFree() = 0;
   virtual Routine beforeChoice(bool isResumed) = 0;
   virtual Routine holdFreeSpinWin(Run showing) = 0;  // until grown reels go back
@@ -41,6 +42,7 @@ class LongRound : public BowlRound {
   virtual void onEggsTaken() = 0;
   virtual void HideJpWinPanel() = 0;
 
+  Routine _delayShowResult(double creditDelay);
   Routine soundFreeAlarm();  // and leaves it its time
   Wait shinesOver() { return until({m_ShowResult.get(), &BowlShowResult::ChkScatterShineStop}); }
 
