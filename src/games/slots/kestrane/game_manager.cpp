@@ -43,7 +43,7 @@ Routine Ksn_GameManager::ShowWin() {
                                  true, true);
   co_await until([] { return Show::Instance().IsRewardEnd(); });
   m_AudioMgr->StopSoundbyOrder(kReelChannel);
-  m_AudioMgr->StopSoundbyOrder(4);
+  m_AudioMgr->StopSoundbyOrder(kShowChannel);
   restoreMusic();
 }
 

@@ -16,7 +16,7 @@ class Ksn_WheelMgr;
 // The scene's hub: its parts, what the server has said, and what the main game and the free game do alike.
 class Ksn_GameManager : public Component {
  public:
-  enum Channel : int32_t { kWinChannel = 1, kPanelChannel = 2, kReelChannel = 3 };
+  enum Channel : int32_t { kWinChannel = 1, kPanelChannel = 2, kReelChannel = 3, kShowChannel = 4, kCoinChannel = 6 };
 
   Ref<GameLink> Link;
   Ref<SlotBars> Bars;

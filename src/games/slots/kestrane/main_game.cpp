@@ -104,6 +104,7 @@ void Ksn_MainGame::init() {
   game.showButtons(data().m_bIsAutoSpin ? SlotBars::DISABLE : SlotBars::WAIT_TO_SPIN);
   game.Bars->SetAllBtnsDisable(false);
   audio().StopSoundbyOrder(Ksn_GameManager::kReelChannel);
+  audio().StopSoundbyOrder(Ksn_GameManager::kShowChannel);
   if (!game.isMusicHeld()) {
     audio().SetMusicVolume(1);
     audio().StopSoundbyOrder(Ksn_GameManager::kWinChannel);
@@ -228,6 +229,7 @@ Routine Ksn_MainGame::jackpotGame() {
 }
 
 void Ksn_MainGame::_initShow(bool IsBtn) {
+  audio().StopSoundbyOrder(Ksn_GameManager::kCoinChannel);
   gameManager->m_SlotBar->SetWinMoneyNow(0);
   if (!IsBtn) gameManager->m_ShowResult->SymAniClose();
 }
