@@ -168,7 +168,7 @@ void SlotRound::playWinSound() {
   static constexpr const char* clips[] = {"SE_WIN_SMALL_ODDS", "SE_WIN_MIDDLE_ODDS", "SE_WIN_BIG_ODDS",
                                           "SE_WIN_SUPER_ODDS"};
   const int tier = slot::tierOf(rate(), rules.oddsSounds);
-  if (tier >= 0) SndMgr->PlayOn(Slot_SoundMgr::kWinChannel, clips[tier], 1);
+  if (tier >= 0) SndMgr->PlayOn(Slot_SoundMgr::kWinChannel, clips[tier], rules.oddsVolume);
 }
 
 Routine SlotRound::showWins() {

@@ -73,6 +73,15 @@ Slot_ReelInfo randomStrips(int32_t lastSymbol) {
   return strips;
 }
 
+Slot_ReelInfo evenStrips(int length, int32_t lastSymbol) {
+  Slot_ReelInfo strips{std::vector<Slot_ReelData>(slot::kReels), std::vector<Slot_ReelData>(slot::kReels)};
+  for (size_t reel = 0; reel < slot::kReels; ++reel)
+    for (int i = 0; i < length; ++i)
+      for (auto* set : {&strips.m_vec_stMainReel, &strips.m_vec_stFreeReel})
+        (*set)[reel].m_vecReel.push_back(uint8_t(eng::Random::global().range(0, lastSymbol + 1)));
+  return strips;
+}
+
 ScriptedServer::Spin ScriptedServer::priced(const ScriptedSpin& scripted) const {
   Spin spin{scripted};
   if (!spin.fixedWin) spin.win *= bet;

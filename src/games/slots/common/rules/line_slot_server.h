@@ -24,6 +24,7 @@ constexpr int32_t kScriptedPeriod = 10000;  // of the counter
 ThemeSettings scriptedTheme();
 JPSetting scriptedJackpot(int32_t mode);
 Slot_ReelInfo randomStrips(int32_t lastSymbol);
+Slot_ReelInfo evenStrips(int length, int32_t lastSymbol);  // random too: all of one length, and of the same symbols
 
 // The games with 15 lines have one pay table and the same wins in their free spins; only the faces are their own.
 std::vector<SymbolOdds> scriptedPayTable();

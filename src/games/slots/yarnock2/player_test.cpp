@@ -1,0 +1,11 @@
+#include "games/test/game_player.h"
+
+namespace {
+
+const bool kIsPlayed = addPlayer([] {
+  GamePlayer player = slotPlayer("PX_Yarnock2");
+  player.deals = {"lose", "win", "big", "jackpot", "fall", "cleared", "mystery"};
+  return player;
+});
+
+}  // namespace
