@@ -3,10 +3,15 @@ import math
 
 from colours import darker, lighter
 from dealers import Dealer
+from pen import fit
 from relief import Picture
 from svg import *
 
 PITCH = math.sin(math.radians(43))  # how a circle on the floor of common/three_dice is flattened
+NUMBERS = ("one", "two", "three", "four", "five", "six")
+PAIRS = [(a, b) for a in range(1, 7) for b in range(a + 1, 7)]
+each = lambda kind, first=1, last=6: [(kind, a) for a in range(first, last + 1)]
+MATCHES = [("Match", *pair) for pair in PAIRS]
 
 
 def croupier(name, head, coat, trim, skin, eyes_at=(13, -101), mouth_at=-85, scale=1.0):
@@ -51,3 +56,66 @@ def dish(radius, floor, wall, rim, depth=26, pattern=None, metal=None):
     p.decal(filled(ellipse(x, y, rx * .78, ry * .78), lighter(floor, .14), (.7, floor), darker(floor, .2), radial=(.5, .5, .5)))
     p.decal(group(ring(y, .7, 2).replace("{fill}", pattern or rim), opacity=.55))
     return p.form(ring(top, 1, 13).replace("{fill}", "#fff" if metal else rim), metal or "gloss", puff=.9, line=.5)
+
+
+def cover(radius, height, colour, trim, glass=False, emblem=None):
+    """What is put over the dice in a dish: a cup, or a glass. The middle of its foot is the picture's."""
+    rx, ry = radius, radius * PITCH
+    w, h = 2 * radius + 30, round(2 * (height + ry * .6) + 40)
+    p, x, y = Picture(w, h, 1.2, 1), w / 2, h / 2
+    foot = f"M{x - rx} {y}A{rx} {ry} 0 0 0 {x + rx} {y}"
+    if glass:
+        outline = f"{foot}C{x + rx * 1.04} {y - height * 1.45} {x - rx * 1.04} {y - height * 1.45} {x - rx} {y}Z"
+        p.flat(group(path(outline, colour), opacity=.13) + group(line(outline, 4, "#ffffff"), opacity=.55) + line(foot, 7, trim) +
+               group(line(f"M{x - rx * .82} {y - height * .36}Q{x - rx * .7} {y - height * .78} {x - rx * .36} {y - height * .93}", 15, "#ffffff"), opacity=.55))
+        return p.render(outline=0, shadow=0)
+    top = y - height
+    p.form(filled(path(f"{foot}L{x + rx * .78} {top}H{x - rx * .78}Z"), lighter(colour, .1), darker(colour, .3)), "gloss", bevel=radius * .55)
+    p.form(filled(ellipse(x, top, rx * .78, ry * .6), lighter(colour, .25), colour), "gloss", bevel=12, lift=.3)
+    p.form(line(foot, 14, trim) + ellipse(x, top, rx * .76, ry * .58, "none", stroke=trim, stroke_width=9), "gloss", puff=.9, line=.5)
+    return fit(p, emblem, x, y - height * .1, radius * .95, radius * .95) if emblem else p
+
+
+def cell(top, bottom, rim):
+    """The ground of a sic bo's area, to be stretched."""
+    return Picture(48, 48).flat(filled(rect(1.5, 1.5, 45, 45, 7), top, bottom) + edge(2, 2, 44, 44, 7, 1.8, rim)).render(outline=0, shadow=0)
+
+
+def sic_bo_areas(folder, order, board, die="common/die_top_"):
+    """The scene of table::SicBoBoard, 1036 by 352, from the folder's area.xml. order: the bets by their ids, as ("Sum", 4)."""
+    def place(kind, a=0, b=0):  # the middle, the size, the dice, the words with their size and height, the height of the odds
+        side = -1 if a <= 3 else 1
+        if kind in ("Small", "Big"):
+            return (-444 if kind == "Small" else 444, 119), (148, 114), [], (kind.upper() + ("\n4 - 10" if kind == "Small" else "\n11 - 17"), 29, 12), (0, -40)
+        if kind == "Double":
+            return (-341 + 58 * (a - 1) if a <= 3 else 225 + 58 * (a - 4), 119), (58, 114), [(a, 0, y, 36) for y in (30, -8)], None, (0, -40)
+        if kind == "Triple":
+            return (131 * side, 157 - 38 * ((a - 1) % 3)), (130, 38), [(a, x, 0, 24) for x in (-48, -25, -2)], None, (36, 0)
+        if kind == "AnyTriple":
+            return (0, 119), (132, 114), [], ("ANY\nTRIPLE", 29, 12), (0, -40)
+        if kind == "Sum":
+            return (74 * (a - 10.5), 22), (74, 80), [], (str(a), 42, 10), (0, -25)
+        if kind == "Match":
+            return (69.07 * (PAIRS.index((a, b)) - 7), -64), (69, 92), [(a, -11, 24, 33), (b, 11, -6, 33)], None, (0, -33)
+        return (172.67 * (a - 3.5), -143), (172.6, 66), [(a, -48, 0, 50)], (NUMBERS[a - 1].upper(), 24, 11), (30, -16)
+
+    rows = ""
+    for i, spot in enumerate(order):
+        (x, y), (w, h), dice, words, (ox, oy) = place(*spot)
+        rows += f'  <object name="Area {i:02}" use="{folder}/area" at="{x:.0f} {y}" size="{w:.0f} {h}"><object name="Odds" at="{ox} {oy}" size="{46 if spot[0] == "Triple" else min(w - 8, 96):.0f} 20"/>'
+        rows += '<object name="Sign">' + "".join(f'<object name="{n}" at="{dx} {dy}" size="{s} {s}"><Image picture="{die}{face}"/></object>' for n, (face, dx, dy, s) in enumerate(dice))
+        if words:
+            text = words[0].replace("\n", "&#10;")
+            rows += f'<object name="Word" at="{ox} {words[2]}" size="{w - 8 - 2 * ox:.0f} {h - 26}"><Label text="{text}" font="common/title" fontSize="{words[1]}"/></object>'
+        rows += "</object></object>\n"
+    return f'''<!-- Made by tools/art. -->
+<object name="Areas"><table::SicBoBoard m_vecBetBtn="Area *" m_CoinLoseMoveTarget="Bank" m_CoinWinMoveTarget="Purse" m_GiveCoinMoveTarget="Edge" m_WinBetCoinRoot="Paid" {board}/>
+{rows}  <object name="{{Bank|Purse|Edge}}" repeat="3" at="0 {{420|-520|-150}}"/>
+  <object name="Paid" at="0 420"><Panel depth="1"/><betting::ChipStack chip="../Area 00/Chip" step="0 5 0"/></object>
+</object>
+'''
+
+
+def sic_bo_voice(album, band, prefix="says_"):
+    for line in ("place your bets", "no more bets", *NUMBERS, *("triple " + number for number in NUMBERS)):
+        album.sound(prefix + line.replace(" ", "_"), band.call, line)

@@ -1,0 +1,124 @@
+#include "games/table/drovik/join.h"
+
+REGISTER_COMPONENT(Drovik_Join)
+
+using P = DrovikProtocol;
+
+void Drovik_Join::route() {
+  using List = std::vector<int32_t>;
+  link->on<pX24_ThemeInfo>(P::SICBO_G2U_JOIN_LOBBY_COMPLETE, {this, &Drovik_Join::Recv_JoinLobbyComplete})
+      .head(&withOneForYes)
+      .refused({this, [this](int32_t code) { link->leaveWith(enumName(P::EM_JOIN_LOBBY(code + 1))); }});
+  link->on<pX24_JoinRoomAck>(P::SICBO_G2U_JOIN_ROOM_ACK, {this, &Drovik_Join::Recv_JoinRoomAck});
+  link->on<pX24_GameBetting>(P::SICBO_G2U_GAME_BETTING, {this, &Drovik_Join::Recv_GameBetting});
+  link->on<uint32_t, List, List, List, int32_t>(
+      P::SICBO_G2U_UPDATE_BET_STATE, {this, [this](uint32_t, const List&, const List&, const List&, int32_t secs) {
+                                        takeUpdate(std::clamp(secs, 0, 3600) * 1000);
+                                      }});
+  link->on<pX24_Bets, int32_t, int32_t>(P::SICBO_G2U_BET_ACK,
+                                        {this, [this](const pX24_Bets& held, int32_t result, int32_t) {
+                                           takeBetAck(held.m_uiRoundNo, result, held.m_iTotalBet, held.byArea());
+                                         }});
+  link->on<uint32_t>(P::SICBO_G2U_GAME_STOP_BETTING, {this, &Drovik_Join::takeStop});
+  link->on<pX24_RollDice>(P::SICBO_G2U_GAME_ROLL_DICE, {this, &Drovik_Join::Recv_GameRollDice});
+  link->on<pX24_Drawing>(P::SICBO_G2U_GAME_DRAWING, {this, &Drovik_Join::Recv_Drawing});
+  link->on<uint32_t, int32_t>(P::SICBO_G2U_GAME_RESULTING, {this, &Drovik_Join::Recv_Resulting});
+  join(P::kGameID, P::kGameName,
+       {{P::SICBO_U2G_JOIN_ROOM_REQ, "SICBO_U2G_JOIN_ROOM_REQ"},
+        {P::SICBO_U2G_ROLL_DICE_REQ, "SICBO_U2G_ROLL_DICE_REQ"},
+        {P::SICBO_U2G_BET_REQ, "SICBO_U2G_ROLL_REQ"}});
+}
+
+bool Drovik_Join::OnCommand(uint8_t type) {
+  const RecvCmd prev = m_rcBefRecvStu;
+  switch (type) {
+    case P::SICBO_G2U_JOIN_LOBBY_COMPLETE:
+      return leadsTo(JOIN_LOBBY_COMPLETE, prev == NONE);
+    case P::SICBO_G2U_JOIN_ROOM_ACK:
+      return leadsTo(JOIN_ROOM, prev == JOIN_LOBBY_COMPLETE);
+    case P::SICBO_G2U_GAME_BETTING:
+      return admitsBetting();
+    case P::SICBO_G2U_UPDATE_BET_STATE:
+      return prev == BETTING;
+    case P::SICBO_G2U_BET_ACK:
+      return admitsBetAck(prev == BETTING || prev == STOP_BETTING || prev == GAME_ROLL_DICE);
+    case P::SICBO_G2U_GAME_STOP_BETTING:
+      return leadsTo(STOP_BETTING, prev == BETTING);
+    case P::SICBO_G2U_GAME_ROLL_DICE:
+      m_bRecvBetAck |= prev == JOIN_ROOM || (prev == STOP_BETTING && !hasBets());
+      return leadsTo(GAME_ROLL_DICE, prev == STOP_BETTING || prev == JOIN_ROOM) ||
+             (prev != RESULT && _showStateErr("SICBO_G2U_GAME_ROLL_DICE"));
+    case P::SICBO_G2U_GAME_DRAWING:
+      return leadsTo(DRAW, (prev == GAME_ROLL_DICE && m_bRecvBetAck) || round.m_bWaitNextRound || prev == JOIN_ROOM) ||
+             (prev != RESULT && _showStateErr("GAME_DRAWING"));
+    case P::SICBO_G2U_GAME_RESULTING:
+      return leadsTo(RESULT, prev == DRAW) || (prev != JOIN_ROOM && prev != RESULT && _showStateErr("GAME_RESULTING"));
+    default:
+      return false;
+  }
+}
+
+// --- from the server
+
+void Drovik_Join::Recv_JoinLobbyComplete(const pX24_ThemeInfo& theme) {
+  data = {.m_ThemeSetting = theme};
+  data.m_ThemeSetting.m_iMoneyRatio *= 100;
+  link->request(P::SICBO_U2G_JOIN_ROOM_REQ, clientVersion());
+}
+
+void Drovik_Join::Recv_JoinRoomAck(const pX24_JoinRoomAck& room) {
+  if (room.m_ijoinRoomResult != P::PLAYER_JOINROOM_SUCCESS)
+    return link->leaveWith(enumName(P::EM_PLAYER_JOINROOM_ERROR(room.m_ijoinRoomResult)));
+  round.m_uiRoundNo = room.m_uiRoundNo;
+  data.m_roomRecordInfo = room.m_roomRecordInfo;
+  data.m_vecDiceHistory = room.m_roomRecordInfo.m_vecLastDice;
+  data.m_vecOdds = room.m_vecOdds;
+  dgJoinRoomAck();
+}
+
+void Drovik_Join::Recv_GameBetting(const pX24_GameBetting& betting) {
+  round.m_uiRoundNo = betting.m_uiRoundNo;
+  data.m_roomRecordInfo = betting.m_roomRecordInfo;
+  offerRound([] {});
+}
+
+void Drovik_Join::sitOut(std::string_view command) {
+  report(std::string(command) + text::number(int(m_iStu)));
+  round.m_bWaitNextRound = true;
+}
+
+void Drovik_Join::Recv_GameRollDice(const pX24_RollDice& notice) {
+  if (!_chkRoundNo(notice.m_uiRoundNo)) return;
+  if (m_iStu != GAME_STATE_BETTING && m_iStu != GAME_STATE_WAIT) sitOut("Recv_GAME_STOP_BETTING , ");
+  if (notice.m_bIsRollPlayer)
+    link->send(P::SICBO_U2G_ROLL_DICE_REQ, round.m_uiRoundNo, uint32_t(Random::global().range(1, 4)));
+}
+
+void Drovik_Join::Recv_Drawing(const pX24_Drawing& drawing) {
+  std::vector<int32_t>& past = data.m_vecDiceHistory;
+  if (!past.empty()) past.pop_back();
+  past.insert(past.begin(), drawing.m_iDice);
+  if (!_chkRoundNo(drawing.m_uiRoundNo) || m_iStu == GAME_STATE_WAIT) return;
+  if (m_iStu != GAME_STATE_BETTING) return sitOut("Recv_GAME_DRAWING, ");
+  data.drawing = drawing;
+  round.m_bRecvDrawing = true;
+}
+
+void Drovik_Join::Recv_Resulting(uint32_t roundNo, int32_t totalWin) {
+  if (!_chkRoundNo(roundNo) || m_iStu == GAME_STATE_WAIT) return;
+  if (m_iStu != GAME_STATE_PLAY) sitOut("Recv_GAME_RESULTING, ");
+  if (m_iStu == GAME_STATE_SETTLE) return;
+  round.m_uiTotalWin = totalWin;
+  round.m_bRecvResulting = true;
+}
+
+// --- to the server
+
+void Drovik_Join::Send_Bet(table::BET_REQ_TYPE type, const betting::BetBook& book) {
+  link->send(P::SICBO_U2G_BET_REQ, pX24_Bets::of(round.m_uiRoundNo, book.bets()), int32_t(type));
+}
+
+void Drovik_Join::report(const std::string& trouble) {
+  RoundLink::report("--- SICBO_U2G_CLIENT_LOG --- " + trouble);
+  link->send(P::SICBO_U2G_CLIENT_LOG, pX24_ClientLog{trouble});
+}

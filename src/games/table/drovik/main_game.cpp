@@ -1,0 +1,57 @@
+#include "app/config/common_string_table.h"
+#include "framework/game/core/ratio_ctrl.h"
+#include "games/table/drovik/states.h"
+
+// The sic bo of the tea house: sets its table up for the room.
+class Drovik_MainGame : public table::RoundGame {
+ public:
+  Ref<Drovik_GlobalResource> GlobalResource;
+  Ref<Drovik_StateWait> m_stateWait;
+  Ref<Drovik_StateBetting> m_stateBetting;
+  Ref<Drovik_StatePlay> m_statePlay;
+  Ref<Drovik_StateResult> m_stateResult;
+  Ref<table::OddsTable> oddsTable;
+  Ref<table::LimitsPage> limitsPage;
+  FIELDS_ON(RoundGame, GlobalResource, m_stateWait, m_stateBetting, m_statePlay, m_stateResult, oddsTable, limitsPage)
+
+ protected:
+  void onStart() override {
+    using Strings = plexaslib::CommonStringTable;
+    const Drovik_GlobalResource& hub = *GlobalResource;
+    hub.betResult->successText = Strings::GetMsg(Strings::SYS_BET_SENT_SUCCESS);
+    hub.betResult->failureText = Strings::GetMsg(Strings::SYS_CONFIRM_FAILURE);
+    hub.server->hasBets = {this, [this] { return book().total() > 0; }};
+    RoundGame::onStart();
+  }
+
+  void setUp() override {
+    const Drovik_GlobalResource& hub = *GlobalResource;
+    const Drovik_GameData& data = hub.server->data;
+    const table::SicBoSpots spots = DrovikProtocol::spots();
+    pX_RatioCtrl::Instance().Ratio(data.m_ThemeSetting.m_iMoneyRatio);
+    m_stateBetting->clear();
+    hub.betBar->setCoinUnitSent(data.m_ThemeSetting);
+    board->setUp(table::limitsOf(data.m_ThemeSetting, int(spots.size()), [](int area) { return area; }),
+                 hub.betBar->kinds());
+    book().rules.ignoresPressAtMax = book().rules.doubleNeedsMaxTotal = true;
+
+    std::vector<int32_t> odds = data.m_vecOdds;
+    for (int32_t& withStake : odds) --withStake;
+    hub.table->SetOdds(spots, odds);
+    oddsTable->SetOdds(*hub.table);
+    limitsPage->SetBetLimit(*hub.table);
+
+    const int newest = table::entryOf(data.m_vecDiceHistory, 0);
+    hub.topBar->_setDiceResult(newest);
+    hub._diceController->rest(newest);
+  }
+
+  void onInfoClick() override { GlobalResource->topBar->onInfoClick(); }
+
+  Ref<table::RoundState> stateOf(table::RoundLink::EM_GAME_STATE stu) const override {
+    const Ref<table::RoundState> states[] = {m_stateWait, m_stateBetting, m_statePlay, m_stateResult};
+    return states[stu - GAME_STATE_WAIT];
+  }
+};
+
+REGISTER_COMPONENT(Drovik_MainGame)

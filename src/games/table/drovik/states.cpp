@@ -1,0 +1,163 @@
+#include "games/table/drovik/states.h"
+
+#include "app/config/common_string_table.h"
+#include "app/engine/game_engine.h"
+
+REGISTER_COMPONENT(Drovik_SoundMgr)
+REGISTER_COMPONENT(Drovik_GlobalResource)
+REGISTER_COMPONENT(Drovik_StateWait)
+REGISTER_COMPONENT(Drovik_StateBetting)
+REGISTER_COMPONENT(Drovik_StatePlay)
+REGISTER_COMPONENT(Drovik_StateResult)
+
+using Strings = plexaslib::CommonStringTable;
+
+// --- waiting
+
+Routine Drovik_StateWait::run() {
+  constexpr int32_t kUsualWait = 30;
+  beginWaiting();
+  GlobalResource->sounds->PlayBGM(true);
+  waiting->WaitPanelRoot->setActive(true);
+  waiting->startCD(kUsualWait);
+  co_await waitFor([this] { return round().m_bRecvBetting; });
+  GlobalResource->topBar->_setDiceResult(table::entryOf(GlobalResource->server->data.m_vecDiceHistory, 0));
+  SndMgr->StopSound();
+  SndMgr->StopMusic();
+  m_next = GAME_STATE_BETTING;
+}
+
+void Drovik_StateWait::clear() {
+  waiting->clear();
+  waiting->WaitPanelRoot->setActive(false);
+}
+
+// --- betting
+
+Routine Drovik_StateBetting::run() {
+  constexpr Color kBand{0.16f, 0.3f, 0.1f, 1};
+  const Drovik_GlobalResource& hub = *GlobalResource;
+  const int32_t full = hub.server->data.m_ThemeSetting.m_iBetTime, left = round().m_iBetTime / 1000;
+  beginBetting(float(full));
+  hub.sounds->PlayBGM(false);
+  hub.topBar->setOddsInfo(true);
+  hub.topBar->setHistoryInfo(true);
+  hub.topBar->_initPlayInfo();
+  hub.betBar->BetLimitRoot->setActive(true);
+  hub.betResult->close();
+  message->show(Strings::GetMsg(Strings::SYS_PLACE_YOUR_BETS), {}, kBand, 64, 1.5f);
+  SndMgr->play("_placeYourBet");
+  clock->begin(left > 0 && left < full ? left : full, {this, &Drovik_StateBetting::onTimeOut});
+  openTable();
+
+  co_await waitFor([this] { return round().m_bRecvStopBet; });
+  SndMgr->play("_noMoreBet");
+  message->show(Strings::GetMsg(Strings::SYS_NO_MORE_BET), {}, {0.6f, 0.08f, 0.04f, 1}, 64, 1);
+  hub.confirmPoint->clear();
+  hub.topBar->setHistoryInfo(false);
+  _send_FINAL_BET_REQ();
+  co_await waitFor([this] { return round().m_bRecvDrawing; });
+  m_next = GAME_STATE_PLAY;
+}
+
+void Drovik_StateBetting::clear() {
+  BettingState::clear();
+  GlobalResource->confirmPoint->clear();
+  GlobalResource->topBar->setOddsInfo(false);
+  GlobalResource->topBar->setHistoryInfo(false);
+  GlobalResource->betBar->BetLimitRoot->setActive(false);
+}
+
+void Drovik_StateBetting::stepped(Step) {
+  const int64_t total = book().total();
+  GlobalResource->betBar->BetLimitRoot->setActive(total == 0);
+  total > 0 && book().limits.isOverMinTotalBet(total) ? GlobalResource->confirmPoint->StartCD(2)
+                                                      : GlobalResource->confirmPoint->clear();
+}
+
+void Drovik_StateBetting::onTimeOut() {
+  GlobalResource->topBar->setOddsInfo(false);
+  _send_FINAL_BET_REQ();
+}
+
+void Drovik_StateBetting::onRecvBetAck(bool bSucess, bool bReBet) {
+  betting::BetResultBanner& banner = *GlobalResource->betResult;
+  GlobalResource->confirmPoint->clear();
+  banner.close();
+  if (takeAnswer(bSucess)) banner.ShowBetResult(true);
+  if (bSucess) return;
+  if (bReBet && clock->isCDing() && !round().m_bRecvStopBet) {
+    banner.ShowBetResult(false);
+    invoke({&banner, &betting::BetResultBanner::closeFailure}, 2);
+    return openTable();
+  }
+  if (m_iSendTotalBet != 0) banner.ShowBetResult(false);
+  round().m_bFinalBetErr = true;
+}
+
+// --- the throw
+
+Routine Drovik_StatePlay::run() {
+  const Drovik_GlobalResource& hub = *GlobalResource;
+  TimeOutChk->StartCD(600, betting::TimeOutChk::DEF_DELAY_SPIN_WAIT_ADD, "SpinState");
+  hub.topBar->_showPlayInfo();
+  round().m_bFinalBetErr ? hub.betResult->ShowBetResult(false) : hub.betResult->close();
+  TopBar->SetInfoBtnDisable(true);
+  hub.topBar->infoPages->show(false);
+  SndMgr->play("_diceShow_" + text::number(Random::global().range(1, 4)));
+  SndMgr->setVolume(0.5f, true);
+  hub._diceController->MoveCameraIn();
+  start(roll());
+  co_await waitFor([this] { return round().m_bRecvResulting; });
+  hub._diceController->DiceShowEndAnimation();
+  m_next = GAME_STATE_SETTLE;
+}
+
+Routine Drovik_StatePlay::roll() {
+  const pX24_Drawing drawing = GlobalResource->server->data.drawing;
+  co_await seconds(1.5);
+  if (drawing.m_iDice == -1) {
+    log::write(log::Warning, "**************Web Failded*************");
+    if (const auto engine = GameEngine::Instance()) engine->ExitGame();
+    co_return;
+  }
+  GlobalResource->topBar->_showDiceRandom();
+  SndMgr->setVolume(0.3f, true);
+  co_await GlobalResource->_diceController->StartRolling(drawing);
+  GlobalResource->topBar->_setDiceResult(drawing.m_iDice);
+  SndMgr->delaySetVolume(1, SndMgr->DEF_BGM_VOLUME, true);
+  table::PlayDiceResultSound(*SndMgr, drawing.m_iDice, {join.get(), &table::RoundLink::Send_DrawingAck});
+}
+
+// --- the result
+
+void Drovik_StateResult::show() {
+  const Drovik_GlobalResource& hub = *GlobalResource;
+  const int dice = hub.server->data.drawing.m_iDice;
+  hub.betResult->close();
+  SndMgr->StopSound();
+  hub.topBar->_setDiceResult(dice);
+  TopBar->SetInfoBtnDisable(false);
+  hub._diceController->MoveCameraOut();
+  hub.table->ShowResult(dice, round().m_uiTotalWin);
+  if (round().m_uiTotalWin > 0) start(ShowBigWin(round().m_uiTotalWin));
+}
+
+Routine Drovik_StateResult::ShowBigWin(int32_t win) {
+  constexpr int32_t m_iYouWinTarget = 10000, m_iBigWinTarget = 50000;
+  const size_t tier = win >= m_iBigWinTarget ? 2 : win >= m_iYouWinTarget ? 1 : 0;
+  co_await seconds(1.5);
+  SndMgr->setVolume(0, true);
+  SndMgr->play(tier == 0 ? "_youWin" : "_bigAndMegaWin");
+  m_TableGameBarMgr->SetWinMoneyRollingTime(winDisplay->rollTime);
+  m_TableGameBarMgr->SetWinMoney(win);
+  winDisplay->ShowMoneyRoll(tier, win, {.coins = tier == 1, .flowers = tier == 2},
+                            {this, [this] { SndMgr->setVolume(SndMgr->DEF_BGM_VOLUME, true); }});
+}
+
+void Drovik_StateResult::clear() {
+  ResultState::clear();
+  winDisplay->hide();
+  SndMgr->StopSound();
+  SndMgr->StopMusic();
+}

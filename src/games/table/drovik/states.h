@@ -1,0 +1,92 @@
+#pragma once
+
+#include "games/table/common/dice/betting_state.h"
+#include "games/table/common/dice/result_state.h"
+#include "games/table/drovik/bet_panel.h"
+#include "games/table/drovik/dice_controller.h"
+#include "games/table/drovik/top_bar_ui.h"
+
+class Drovik_SoundMgr : public Component {
+ public:
+  Ref<betting::RoundSounds> SndMgr;
+  std::vector<Ref<Sound>> BGM_NORMAL;  // in turn
+  void PlayBGM(bool isImmediatelyMaxLoud) {
+    SndMgr->PlayBGM(BGM_NORMAL.at(BGMIndex++ % BGM_NORMAL.size()), isImmediatelyMaxLoud);
+  }
+  FIELDS(SndMgr, BGM_NORMAL)
+
+ private:
+  size_t BGMIndex = 0;
+};
+
+// What the four states work with.
+class Drovik_GlobalResource : public Component {
+ public:
+  Ref<Drovik_Join> server;
+  Ref<Drovik_SoundMgr> sounds;
+  Ref<Drovik_TopBarUIMgr> topBar;
+  Ref<Drovik_BetBarBtnMgr> betBar;
+  Ref<table::SicBoBoard> table;
+  Ref<GameDiceController> _diceController;
+  Ref<Drovik_ConfirmPoint> confirmPoint;
+  Ref<betting::BetResultBanner> betResult;
+  FIELDS(server, sounds, topBar, betBar, table, _diceController, confirmPoint, betResult)
+};
+
+class Drovik_StateWait : public table::RoundState {
+ public:
+  Ref<Drovik_GlobalResource> GlobalResource;
+  Ref<Drovik_WaitCountDown> waiting;
+
+  Routine run() override;
+  void clear() override;
+  FIELDS_ON(RoundState, GlobalResource, waiting)
+};
+
+// The bets go to the server once: when the player confirms them, or when the time is over.
+class Drovik_StateBetting : public table::BettingState {
+ public:
+  Ref<Drovik_GlobalResource> GlobalResource;
+  Ref<Drovik_CountDownHnd> clock;
+
+  Routine run() override;
+  void clear() override;
+  void onRecvBetUpdate() override { clock->updCDTime(round().m_iBetTime / 1000); }
+  void onRecvBetAck(bool bSucess, bool bReBet) override;
+  FIELDS_ON(BettingState, GlobalResource, clock)
+
+ protected:
+  int64_t amountFor(int) override { return GlobalResource->betBar->BetUnit(); }
+  void setStatus(betting::BarStatus stu) override { GlobalResource->betBar->setStatus(stu); }
+  void stepped(Step) override;
+
+ private:
+  void onTimeOut();
+};
+
+class Drovik_StatePlay : public table::RoundState {
+ public:
+  Ref<Drovik_GlobalResource> GlobalResource;
+
+  Routine run() override;
+  FIELDS_ON(RoundState, GlobalResource)
+
+ private:
+  Routine roll();
+};
+
+class Drovik_StateResult : public table::ResultState {
+ public:
+  Ref<Drovik_GlobalResource> GlobalResource;
+  Ref<table::WinDisplay> winDisplay;
+
+  void clear() override;
+  FIELDS_ON(ResultState, GlobalResource, winDisplay)
+
+ protected:
+  void show() override;
+  void taken() override { GlobalResource->topBar->_closePlayInfo(); }
+
+ private:
+  Routine ShowBigWin(int32_t win);
+};

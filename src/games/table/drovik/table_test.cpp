@@ -1,0 +1,94 @@
+#include "games/table/common/dice/table_test.h"
+
+#include "games/table/drovik/states.h"
+
+namespace {
+
+struct DrovikTable : DiceTableTest {
+  DrovikTable() : DiceTableTest("drovik") {}
+  int drawn() { return scene::one<Drovik_Join>()->data.drawing.m_iDice; }
+};
+
+TEST_F(DrovikTable, ConfirmedBetsArePaidByTheDiceOnShow) {
+  enter();
+  const int64_t before = credit();
+  for (int i = 0; i < 4; ++i) d.tap("ChipBar/Row/Chip");
+  press(0), press(49), press(30);
+  d.tap("ChipBar/Row/Undo");
+  d.tap("ChipBar/Row/Double");
+  EXPECT_EQ(credit(), before - 4000);
+  server.tell("deal triple");
+  d.run(3);
+  d.picture("drovik_bets.png");
+  d.tap("ChipBar/Row/Confirm");
+  d.run(0.5);
+  // The total, two ids, their amounts, final.
+  EXPECT_EQ(lastSent(60),
+            "a00f0000"
+            "0200"
+            "00000000"
+            "31000000"
+            "0200"
+            "d0070000"
+            "d0070000"
+            "02000000");
+  EXPECT_FALSE(d.canTap("TopBar/HomeBtn"));
+
+  waitFor(GAME_STATE_PLAY);
+  d.run(5.5);
+  EXPECT_EQ(facesOnTop(), drawn());
+  EXPECT_EQ(d.read("Throw/Words/Word"), "TRIPLE");
+  d.picture("drovik_throw.png");
+  waitFor(GAME_STATE_SETTLE);
+  d.run(4.5);
+  EXPECT_EQ(d.read("Win/Show/Plate/Amount"), "64,000");
+  d.picture("drovik_mega_win.png");
+  d.run(6.2);
+  d.picture("drovik_paid.png");
+  waitFor(GAME_STATE_BETTING);
+  EXPECT_EQ(credit(), before - 4000 + 64000);
+  d.run(0.2);
+  d.tap("ChipBar/Row/Rebet");
+  EXPECT_EQ(book().bet(49), 2000);
+}
+
+TEST_F(DrovikTable, BetsThatWereNotConfirmedGoAtTheClose) {
+  enter();
+  press(1);
+  server.tell("deal lose");
+  const int64_t after = credit();
+  nextRound();
+  EXPECT_EQ(server.money(), after);
+  EXPECT_EQ(credit(), after);
+  EXPECT_EQ(d.read("TopBar/HistoryBtn/Number"), text::number(drawn()));
+}
+
+TEST_F(DrovikTable, OnePanelShowsAtATime) {
+  enter();
+  d.tap("TopBar/HistoryBtn");
+  d.run(0.2);
+  d.picture("drovik_history.png");
+  d.tap("TopBar/OddsBtn");
+  EXPECT_FALSE(scene::one<Drovik_TopBarUIMgr>()->_historyRoot->activeSelf());
+  EXPECT_EQ(d.read("Odds Table/Row 02/Odds"), "1,2,12:1");
+  d.picture("drovik_odds.png");
+  d.tap("TopBar/InfoBtn");
+  d.run(0.2);
+  d.tap("Pages/Tab 2");
+  d.run(0.5);
+  EXPECT_EQ(d.read("P2/Row 03/odds"), "1:1 1:2 1:12");
+  d.picture("drovik_limits.png");
+}
+
+TEST_F(DrovikTable, ThePlayerComesBackDuringAThrow) { enter(), rejoinIn(GAME_STATE_PLAY); }
+
+TEST(DrovikChips, OnlyKnownLevelsCountAndTakeTheColourOfTheirPlace) {
+  const auto chips = Drovik_BetBarBtnMgr::chipsOf({.m_vec_iBetLevel = {10, 30, 5000}});
+  ASSERT_EQ(chips.size(), 2u);
+  EXPECT_EQ(chips[1].ChipCount, "5K");
+  EXPECT_EQ(chips[1].ChipColor, Chip::COLOR_BLACK);
+  EXPECT_EQ(Drovik_BetBarBtnMgr::chipsOf({.m_vec_iBetLevel = {20}}).back().ChipValue, 10000);
+  EXPECT_EQ(Drovik_BetBarBtnMgr::chipsOf({.m_iMinTotalBet = 10}).back().ChipValue, 5000);
+}
+
+}  // namespace
