@@ -180,7 +180,7 @@ def shared(album, fur="#c4641c", skin="#ffdcb0", feathers="#6c4020", cloud="#ffe
 
 def shared_sounds(album, band):
     album.sounds({"BtnRebet": "bet_up", "BtnClear": "bet_down", "BtnInfoAndOther": "button", "Go": "round_start", "RaceFinishWin": "fanfare", "BTP_Run": "step",
-                  "BTP_Stop": "stop", "Zanqui_WhirlAndShoot": "change"}, band)
+                  "BTP_Stop": "stop"}, band)
     album.sound("EagleWander", cry)
     for words in ("Bank", "Tie", "Player"):
         album.sound("Reel_" + words, band.call, words + " wins")
@@ -315,6 +315,6 @@ def drizzet(album, hour, sea, tiles, band, medal=False):
     album.sounds({"BigWin": "feature_end", "MegaWin": "win_big", "BtnPanelBet": "pick", "OtherBetMoney": "catch", "TakeMoney": "collect", "TakeMoneyDindin": "win_medium",
                   "Ready": "hurry", "CloudIn": "fly", "CloudOut": "spin", "MonkeyTrigger": "trigger", "EagleTrigger": "alarm", "MonkeyWander": "wild", "BalloomBoom": "crack",
                   "Zanqui_Shoot": "laser", "Zanqui_Leave": "fly", "SpecialNumRandom": "tick", "SpecialNumResult": "multiply", "SpecialPanelNarrow": "level_down",
-                  "MonkeyUp": "level_up"}, band)
+                  "MonkeyUp": "level_up", "Zanqui_WhirlAndShoot": "change"}, band)
     album.sound("EagleAtkMonkey", falling)
     album.sound("PressYourBet", band.call, "place your bets"), album.sound("NoMoreBet", band.call, "no more bets")

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/engine.h"
-#include "games/arcade/common/climb/table/bet_panel_show.h"
 #include "games/arcade/common/climb/rules/records.h"
+#include "games/arcade/common/climb/table/bet_panel_show.h"
 
 namespace climb {
 
