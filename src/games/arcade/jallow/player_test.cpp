@@ -3,7 +3,7 @@
 namespace {
 
 const bool kIsPlayed = addPlayer([] {
-  GamePlayer player = tablePlayer("PX_Jallow", "Fields/Figure 4/Field 2", "ChipBar/Row/Confirm");
+  GamePlayer player = lampRingPlayer("PX_Jallow");
   player.deals = {"lose", "door", "beaten", "win"};
   return player;
 });

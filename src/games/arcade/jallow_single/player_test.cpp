@@ -3,7 +3,7 @@
 namespace {
 
 const bool kIsPlayed = addPlayer([] {
-  GamePlayer player = tablePlayer("PX_JallowSP", "Fields/Figure 4/Field 2", "ChipBar/Row/Confirm");
+  GamePlayer player = lampRingPlayer("PX_JallowSP");
   player.deals = {"lose", "runs", "big", "win"};
   player.taps = {"ChipBar/Row/Take"};
   player.isTimed = false;

@@ -3,7 +3,7 @@
 namespace {
 
 const bool kIsPlayed = addPlayer([] {
-  GamePlayer player = tablePlayer("PX_Plovett", "Fields/Figure 4/Field 2", "ChipBar/Row/Confirm");
+  GamePlayer player = lampRingPlayer("PX_Plovett");
   player.deals = {"lose", "runs", "bonus", "win"};
   return player;
 });

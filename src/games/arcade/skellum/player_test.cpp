@@ -3,7 +3,7 @@
 namespace {
 
 const bool kIsPlayed = addPlayer([] {
-  GamePlayer player = tablePlayer("PX_Skellum", "Fields/Figure 4/Field 2", "ChipBar/Row/Confirm");
+  GamePlayer player = lampRingPlayer("PX_Skellum");
   player.deals = {"lose", "balls", "bonus", "win"};
   return player;
 });
