@@ -28,7 +28,8 @@ def arena(places, left, right):
     shape = outline_of(places, size)
     bolt = "M540 0L484 130L526 170L470 260L500 290L462 390"
     light = beams(500, 195, 600, 22, "#ffffff", .1) + aura(500, 195, 260, "#ffb02a", .45) + blurred(line(bolt, 16, "#ffe9a0"), 7) + line(bolt, 4)
-    return flat(*size, filled(shape, darker(left, .6), (.45, left), (.55, right), darker(right, .6), angle=0) + clipped(light, shape))
+    ground = filled(shape, darker(left, .6), (.45, left), (.55, right), darker(right, .6), angle=0)
+    return Picture(*size, 1).flat(ground + clipped(light, shape)).render(outline=0, shadow=0)
 
 
 def hit():
@@ -83,14 +84,15 @@ def quest(album, figures, enemies, fighter, weapon, places, lamp, shape, colours
     """places: the line through the lamps. colours: of the track, and of the enemy's and the hero's side of a fight."""
     look = album.look
     table(album, figures, specials(figures), lamp, shape, board)
+    album.add("lamp_dark", silhouette, look, lamp, shape)
     album.add("lamp_gloss", gloss, look, lamp, shape)
-    album.add("track", track, look, places, lamp[1], colours[0], quality=76)
+    album.add("track", track, look, places, lamp[1], colours[0], density=1, quality=80)
     album.reels(2, 1, (130, 140), "#fff0d0", None)
     for i, what in enumerate(enemies):
         album.figure(f"enemy_{i + 1}", what, 250)
     album.figure("fighter", fighter, 250)
     album.figure("weapon", Fig(weapon, turn=-90), 290, 90)
-    album.add("arena", arena, places, *colours[1:], quality=70)
+    album.add("arena", arena, places, *colours[1:], density=1, quality=74)
     for draw in (hit, whirl, claws):
         album.add(draw.__name__, draw, quality=70)
     album.figure("flame", "flame", 170, 200, density=1)

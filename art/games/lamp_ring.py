@@ -55,7 +55,6 @@ def table(album, figures, specials, lamp, shape, board=None):
         album.add("lamp_" + name, backing, look, *lamp, colour, shape)
         album.add("field_" + name, backing, look, 168, 102, colour)
     album.add("field_side", backing, look, 168, 102, "#5a4a8c")
-    album.add("lamp_dark", silhouette, look, lamp, shape)
     for name, (words, colour) in SIDES.items():
         album.add("side_" + name, side, look, words, colour, "round")
     album.symbols({f"special_{i + 1:02d}": what for i, what in enumerate(specials)}, cell=(120, 120))

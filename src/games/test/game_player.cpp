@@ -4,6 +4,7 @@
 #include <filesystem>
 
 #include "engine/scene/scene.h"
+#include "engine/ui/widget.h"
 
 using eng::Driver;
 
@@ -86,4 +87,12 @@ GamePlayer tablePlayer(std::string name, std::string area, std::string confirm) 
                 if (!confirm.empty()) d.tap(confirm);
               },
           .isTimed = true};
+}
+
+GamePlayer lampRingPlayer(std::string name) {
+  GamePlayer player = tablePlayer(std::move(name), "Fields/Figure 4/Field 2", "ChipBar/Row/Confirm");
+  player.rests = [takesBets = player.rests](Driver& d) {
+    return takesBets(d) && eng::scene::find("Bets/Board")->get<eng::Panel>()->alpha == 1;
+  };
+  return player;
 }
