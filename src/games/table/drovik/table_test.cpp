@@ -80,6 +80,14 @@ TEST_F(DrovikTable, OnePanelShowsAtATime) {
   d.picture("drovik_limits.png");
 }
 
+TEST_F(DrovikTable, ACommandOutOfItsOrderIsReportedToTheServer) {
+  enter();
+  server.fault("game>20", "drop");
+  ASSERT_TRUE(d.until([&] { return message().ends_with("(200)"); }, 60));
+  d.run(0.2);
+  EXPECT_EQ(server.journal("game<200").size(), 1u);
+}
+
 TEST_F(DrovikTable, ThePlayerComesBackDuringAThrow) { enter(), rejoinIn(GAME_STATE_PLAY); }
 
 TEST(DrovikChips, OnlyKnownLevelsCountAndTakeTheColourOfTheirPlace) {

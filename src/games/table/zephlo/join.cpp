@@ -1,0 +1,98 @@
+#include "games/table/zephlo/join.h"
+
+REGISTER_COMPONENT(Zephlo_Join)
+
+using P = ZephloProtocol;
+
+void Zephlo_Join::route() {
+  link->on<Zephlo_ThemeInfo, std::vector<Zephlo_RoomInfo>>(P::JOIN_LOBBY_COMPLETE,
+                                                           {this, &Zephlo_Join::Recv_JoinLobbyComplete})
+      .head(&CommandHead::withResult)
+      .refused({this, [this](int32_t result) { link->leaveWith(enumName(P::EM_JOIN_LOBBY(result))); }});
+  link->on<Zephlo_JoinRoomAck>(P::JOIN_ROOM, {this, &Zephlo_Join::Recv_JoinRoomAck});
+  link->on<uint32_t, int32_t, Zephlo_RecordInfo>(P::GAME_BETTING, {this, &Zephlo_Join::Recv_GameBetting});
+  link->on<uint32_t, Amounts, int32_t, int32_t>(P::UPDATE_BET_STATE, {this, &Zephlo_Join::Recv_UpdateBetState});
+  link->on<uint32_t, int32_t, Amounts, int32_t, int32_t>(
+      P::BET, {this, [this](uint32_t roundNo, int32_t total, const Amounts& bets, int32_t result, int32_t) {
+                 takeBetAck(roundNo, result, total, bets);
+               }});
+  link->on<uint32_t>(P::GAME_STOP_BETTING, {this, &Zephlo_Join::takeStop});
+  link->on<uint32_t, Zephlo_DrawingInfo>(P::GAME_DRAWING, {this, &Zephlo_Join::Recv_Drawing});
+  link->on<uint32_t, int32_t, Amounts, Zephlo_DrawingInfo>(P::GAME_RESULTING, {this, &Zephlo_Join::Recv_Resulting});
+  link->on<int32_t>(P::CHEAT, [](int32_t result) { log::write(log::Debug, "Test result " + text::number(result)); });
+  join(P::kGameID, P::kGameName, {{P::JOIN_ROOM, "ZEPHLO_U2G_JOIN_ROOM_REQ"}, {P::BET, "ZEPHLO_U2G_ROLL_REQ"}});
+}
+
+bool Zephlo_Join::OnCommand(uint8_t type) {
+  const RecvCmd prev = m_rcBefRecvStu;
+  const bool hasJustJoined = prev == JOIN_ROOM;
+  switch (type) {
+    case P::JOIN_LOBBY_COMPLETE:
+      return leadsTo(JOIN_LOBBY_COMPLETE, prev == NONE);
+    case P::JOIN_ROOM:
+      return leadsTo(JOIN_ROOM, prev == JOIN_LOBBY_COMPLETE);
+    case P::GAME_BETTING:
+      return admitsBetting();
+    case P::UPDATE_BET_STATE:
+      return hasJustJoined || prev == BETTING;
+    case P::BET:
+      return admitsBetAck(hasJustJoined || prev == BETTING || prev == STOP_BETTING);
+    case P::GAME_STOP_BETTING:
+      m_bRecvBetAck |= hasJustJoined;
+      return leadsTo(STOP_BETTING, hasJustJoined || prev == BETTING);
+    case P::GAME_DRAWING:
+      return leadsTo(DRAW, hasJustJoined || (prev == STOP_BETTING && m_bRecvBetAck) || round.m_bWaitNextRound);
+    case P::GAME_RESULTING:
+      return leadsTo(RESULT, hasJustJoined || prev == DRAW) || (prev != RESULT && _showStateErr("GAME_RESULTING"));
+    default:
+      return type == P::CHEAT;
+  }
+}
+
+void Zephlo_Join::Recv_JoinLobbyComplete(const Zephlo_ThemeInfo& theme, const std::vector<Zephlo_RoomInfo>& rooms) {
+  data.m_ThemeSetting = theme;
+  data.m_ThemeSetting.m_iMoneyRatio *= 100;
+  if (rooms.size() == 1) data.m_iRoomID = rooms[0].m_iRoomID;
+  link->request(P::JOIN_ROOM, clientVersion(), data.m_iRoomID);
+}
+
+void Zephlo_Join::Recv_JoinRoomAck(const Zephlo_JoinRoomAck& room) {
+  if (room.m_ijoinRoomResult != P::PLAYER_JOINROOM_SUCCESS)
+    return link->leaveWith(enumName(P::EM_PLAYER_JOINROOM_ERROR(room.m_ijoinRoomResult)));
+  round.m_uiRoundNo = room.m_uiRoundNo;
+  data.m_iRoomID = room.m_iRoomID;
+  data.m_vecOdds = room.m_vecOdds;
+  data.m_vecDiceHistory.assign(room.m_roomRecordInfo.rbegin(), room.m_roomRecordInfo.rend());
+  dgJoinRoomAck();
+}
+
+void Zephlo_Join::Recv_GameBetting(uint32_t roundNo, int32_t bettingTime, const Zephlo_RecordInfo& record) {
+  round.m_uiRoundNo = roundNo;
+  round.m_iBettingTime = bettingTime;
+  data.m_vecDiceHistory.assign(record.rbegin(), record.rend());
+  offerRound([] {});
+}
+
+void Zephlo_Join::Recv_UpdateBetState(uint32_t, const Amounts& ofAll, int32_t, int32_t timeLeft) {
+  data.m_vecPlayerBetAmount = ofAll;
+  takeUpdate(timeLeft);
+}
+
+void Zephlo_Join::Recv_Drawing(uint32_t roundNo, const Zephlo_DrawingInfo& drawing) {
+  if (!_chkRoundNo(roundNo) || (m_iStu != GAME_STATE_BETTING && m_iStu != GAME_STATE_WAIT)) return;
+  data.m_DrawingInfo = drawing;
+  round.m_bRecvDrawing = true;
+}
+
+void Zephlo_Join::Recv_Resulting(uint32_t roundNo, int32_t totalWin, const Amounts& wins,
+                                 const Zephlo_DrawingInfo& drawing) {
+  if (!_chkRoundNo(roundNo) || m_iStu == GAME_STATE_SETTLE) return;
+  data.m_DrawingInfo = drawing;
+  round.m_uiTotalWin = totalWin;
+  round.m_vecWinAmount = wins;
+  round.m_bRecvResulting = true;
+}
+
+void Zephlo_Join::Send_Bet(table::BET_REQ_TYPE type, const betting::BetBook& book) {
+  link->send(P::BET, round.m_uiRoundNo, int32_t(book.total()), book.as<uint32_t>(), int32_t(type));
+}

@@ -1,0 +1,209 @@
+#include "games/table/zephlo/states.h"
+
+REGISTER_COMPONENT(Zephlo_GlobalResource)
+REGISTER_COMPONENT(Zephlo_StateWait)
+REGISTER_COMPONENT(Zephlo_StateBetting)
+REGISTER_COMPONENT(Zephlo_StatePlay)
+REGISTER_COMPONENT(Zephlo_StateResult)
+
+// --- waiting
+
+Routine Zephlo_StateWait::run() {
+  constexpr int32_t kLeastToJoin = 6000;
+  const Zephlo_GlobalResource& hub = *GlobalResource;
+  table::RoundData& now = round();
+  beginWaiting();
+  now.m_bWaitNextRound = true;
+  SndMgr->FadeInBgm(SndMgr->clip("BGM_WAITING"), 0.5f);
+  hub.topBar->setOddsInfo(true);
+  waiting->startCD();
+  co_await waitFor([&] {
+    return now.m_bRecvBetting || now.m_iBetTime >= kLeastToJoin || now.m_bRecvStopBet || now.m_bRecvDrawing ||
+           now.m_bRecvResulting;
+  });
+
+  m_next = now.m_bRecvResulting ? GAME_STATE_SETTLE : now.m_bRecvDrawing ? GAME_STATE_PLAY : GAME_STATE_BETTING;
+  if (m_next == GAME_STATE_SETTLE) {
+    hub.topBar->_setDiceResult(hub.server->data.m_DrawingInfo.m_iDice, true);
+    hub._diceController->rest(hub.server->data.m_DrawingInfo.m_iDice);
+    if (const auto dealer = hub.ThemeCtrl->dealer()) dealer->DealerShowResult();
+  } else if (m_next == GAME_STATE_PLAY) {
+    hub.PreLight();
+    fadeMusicTo("BGM_LISTEN", 1, 1);
+  } else if (!now.m_bRecvStopBet) {
+    if (!now.m_bRecvBetting) join->NewRound();
+    hub.topBar->_setDiceResult(table::entryOf(hub.server->data.m_vecDiceHistory, 0), false);
+  }
+}
+
+// --- betting
+
+Routine Zephlo_StateBetting::run() {
+  const Zephlo_GlobalResource& hub = *GlobalResource;
+  m_next = GAME_STATE_PLAY;
+  if (round().m_bRecvStopBet) {
+    TimeOutChk->StartCD(0, -1, "BetState");
+    hub.PreLight();
+    fadeMusicTo("BGM_LISTEN", 1, 1);
+  } else {
+    beginBetting(float(hub.server->data.m_ThemeSetting.m_iBetTime) / 1000);
+    onBetPanelIn();
+  }
+  for (; !round().m_bRecvStopBet; co_await frame()) {
+    if (isClosing()) hub.PreLight();
+    isClosing() ? _send_FINAL_BET_REQ() : reportIfDue();
+  }
+  message->CloseMessage(false);
+  co_await waitFor([this] { return round().m_bRecvDrawing; });
+}
+
+void Zephlo_StateBetting::onBetPanelIn() {
+  const Zephlo_GlobalResource& hub = *GlobalResource;
+  fadeMusicTo("BGM_BETTING", 3, 3);
+  waiting->stopCD();
+  hub.topBar->setOddsInfo(true);
+  hub.topBar->_closePlayInfo();
+  hub.lucky->clear();
+  setSaveBtns(true);
+  betResult->closeFailure();
+  message->ShowBetMessage();
+  invoke({this, [this] { isOpen() ? message->CloseMessage(false) : void(); }}, 2);
+  openTable();
+
+  m_btnAuto->interactable = book().canRebet(money());
+  m_btnAuto->on &= m_btnAuto->interactable;
+  if (m_btnAuto->on) onRebet();
+  if (const auto dealer = hub.ThemeCtrl->dealer()) return dealer->DealerShake();
+  start(ShakeAndPlaceYourBetsVoice());
+}
+
+Routine Zephlo_StateBetting::ShakeAndPlaceYourBetsVoice() {
+  GlobalResource->_diceController->ResetDiceCup();
+  for (const double pause : {0.4999367, 0.7998987, 0.9332151}) {
+    co_await seconds(pause);
+    GlobalResource->_diceController->Shake();
+    SndMgr->play("_diceShake" + text::number(Random::global().range(1, 6)));
+  }
+  co_await seconds(0.4999367);
+  SndMgr->play("_placeYourBet");
+  StartCount();
+}
+
+void Zephlo_StateBetting::StartCount() {
+  m_cdHnd->startCD(round().m_iBettingTime / 1000, {this, [this] { _send_FINAL_BET_REQ(); }});
+}
+
+int64_t Zephlo_StateBetting::amountFor(int area) {
+  const betting::BetLimits& limits = book().limits;
+  const int32_t unit = m_betBarMgr->chosenLevel();
+  message->CloseMessage(true);
+  if (isRefused(limits.gate(money()))) return 0;
+  if (unit == betting::BetBar::kRemove) return -book().bet(area);
+  if (unit != betting::BetBar::kMax)
+    return int64_t(unit) * GlobalResource->server->data.m_ThemeSetting.m_iMoneyRatio / 100;
+  const int64_t room = limits.maxOf(area) - book().bet(area);
+  if (room <= 0) return limited(area, true), 0;
+  return limits.m_iMaxTotalBet > book().total() ? std::min(room, limits.m_iMaxTotalBet - book().total()) : room;
+}
+
+// A table that was cleared ends the automatic rebet.
+void Zephlo_StateBetting::stepped(Step step) {
+  if (book().total() == 0 && step != Step::Press) m_btnAuto->on = false;
+  m_btnAuto->interactable = book().total() > 0 || book().canRebet(money());
+}
+
+void Zephlo_StateBetting::onAutoRebet() {
+  SndMgr->play("_undo");
+  if (m_btnAuto->on && isOpen() && book().total() == 0 && book().canRebet(money())) onRebet();
+}
+
+void Zephlo_StateBetting::closed() {
+  message->ShowStopBetMessage();
+  if (const auto dealer = GlobalResource->ThemeCtrl->dealer()) {
+    StartCount();  // a shake that is cut short would not
+    return dealer->DealerStopBet();
+  }
+  SndMgr->play("_noMoreBet");
+  fadeMusicTo("BGM_LISTEN", 3, 1);
+}
+
+void Zephlo_StateBetting::onRecvBetUpdate() {
+  m_cdHnd->updCDTime(round().m_iBettingTime / 1000);
+  for (size_t id = 0; id < GlobalResource->areas(); ++id)
+    GlobalResource->area(id).UpdateOtherPlayerCoin(
+        table::entryOf(GlobalResource->server->data.m_vecPlayerBetAmount, int(id)));
+}
+
+void Zephlo_StateBetting::onRecvBetAck(bool bSucess, bool bReBet) {
+  if (m_bRecvBetAck) return;
+  if (takeAnswer(bSucess)) {
+    betResult->ShowBetResult(true);
+    TopBar->SetInfoBtnDisable(true);
+    GlobalResource->topBar->infoPages->show(false);
+    GlobalResource->topBar->setOddsInfo(false);
+  }
+  if (!bSucess && bReBet && m_cdHnd->isCDing()) {
+    betResult->ShowBetResult(false);
+    invoke({betResult.get(), &betting::BetResultBanner::closeFailure}, 2);
+    message->CloseMessage(true);
+    return openTable();
+  }
+  m_bRecvBetAck = true;
+  setSaveBtns(false);
+  if (!bSucess && m_iSendTotalBet != 0) betResult->ShowBetResult(false);
+}
+
+// --- the throw
+
+Routine Zephlo_StatePlay::run() {
+  const Zephlo_GlobalResource& hub = *GlobalResource;
+  TimeOutChk->StartCD(150, betting::TimeOutChk::DEF_DELAY_SPIN_WAIT_ADD, "SpinState");
+  for (size_t id = 0; id < hub.areas(); ++id) hub.area(id).UpdateOtherPlayerCoin(0);
+  hub._diceController->ResetDiceCup();
+  hub._diceController->m_cbDicePlayFinish.set({this, &Zephlo_StatePlay::onDicePlayFinish});
+  if (hub.ThemeCtrl->hasLighting()) co_await hub.lucky->LightingRun(hub.server->data.m_DrawingInfo.luckyAreas());
+  SndMgr->setVolume(0.5f, true);
+  start(roll());
+  co_await waitFor([this] { return round().m_bRecvResulting; });
+  m_next = GAME_STATE_SETTLE;
+}
+
+Routine Zephlo_StatePlay::roll() {
+  const Zephlo_GlobalResource& hub = *GlobalResource;
+  co_await seconds(1.5);
+  if (const auto dealer = hub.ThemeCtrl->dealer()) co_return dealer->DealerShowResult();
+  hub._diceController->MoveCameraIn();
+  hub._diceController->StartRolling(hub.server->data.m_DrawingInfo);
+  SndMgr->setVolume(0.3f, true);
+  hub.topBar->_showDiceRandom();
+  SndMgr->play("_diceShow");
+  SndMgr->play("_TheDiceAre");
+}
+
+void Zephlo_StatePlay::onDicePlayFinish() {
+  const Zephlo_GlobalResource& hub = *GlobalResource;
+  join->Send_DrawingAck();
+  if (hub.ThemeCtrl->dealer()) return;
+  hub._diceController->open(hub.server->data.m_DrawingInfo.m_uiDiceOpenType != 0);
+  hub.topBar->_showDiceResult(false);
+}
+
+// --- the result
+
+void Zephlo_StateResult::show() {
+  const Zephlo_GlobalResource& hub = *GlobalResource;
+  const Zephlo_DrawingInfo& drawing = hub.server->data.m_DrawingInfo;
+  const std::vector<size_t> lucky = hub.ThemeCtrl->hasLighting() ? drawing.luckyAreas() : std::vector<size_t>();
+  if (!hub.ThemeCtrl->dealer()) hub._diceController->MoveCameraOut();
+  if (hub.topBar->isSpinning()) hub.topBar->_setDiceResult(drawing.m_iDice, true);
+  for (const size_t id : lucky) hub.area(id).Lighting(false);
+  hub.table->ShowResult(drawing.m_iDice, round().m_uiTotalWin);
+
+  const Size size = _ShowResult();
+  const bool isLucky = size >= Big && std::ranges::any_of(lucky, [&](size_t id) {
+                         return hub.area(id).m_bWin && hub.area(id).m_iBet > 0;
+                       });
+  if (size >= Big) SndMgr->setVolume(0.3f, true);
+  m_LuckyFirework->setActive(isLucky);
+  if (isLucky) SndMgr->play(std::array{"_FireworkSmall", "_FireworkNormal", "_FireworkBig"}[size - Big]);
+}

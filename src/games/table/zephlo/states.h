@@ -1,0 +1,78 @@
+#pragma once
+
+#include "games/table/common/dice/betting_state.h"
+#include "games/table/common/dice/result_state.h"
+#include "games/table/zephlo/themes.h"
+
+// What the four states work with.
+class Zephlo_GlobalResource : public Component {
+ public:
+  Ref<Zephlo_Join> server;
+  Ref<table::SicBoBoard> table;
+  Ref<Zephlo_TopBarUIMgr> topBar;
+  Ref<Zephlo_GameDiceController> _diceController;
+  Ref<Zephlo_LuckyNumAnimationEvent> lucky;
+  Ref<Zephlo_ThemeCtrl> ThemeCtrl;
+
+  Zephlo_BetBtnHnd& area(size_t id) const { return table->area<Zephlo_BetBtnHnd>(id); }
+  size_t areas() const { return table->m_vecBetBtn.size(); }
+  void PreLight() const { ThemeCtrl->hasLighting() ? lucky->PreLight() : void(); }
+  FIELDS(server, table, topBar, _diceController, lucky, ThemeCtrl)
+};
+
+// Who comes during a round enters it where it stands.
+class Zephlo_StateWait : public table::RoundState {
+ public:
+  Ref<Zephlo_GlobalResource> GlobalResource;
+  Ref<betting::WaitLabel> waiting;
+
+  Routine run() override;
+  FIELDS_ON(RoundState, GlobalResource, waiting)
+};
+
+class Zephlo_StateBetting : public table::ReportedBetting {
+ public:
+  Ref<Zephlo_GlobalResource> GlobalResource;
+  Ref<betting::WaitLabel> waiting;
+  Ref<Toggle> m_btnAuto;
+
+  Routine run() override;
+  void onRecvBetUpdate() override;
+  void onRecvBetAck(bool bSucess, bool bReBet) override;
+  void StartCount();
+  void onAutoRebet();
+  FIELDS_ON(ReportedBetting, GlobalResource, waiting, m_btnAuto)
+  METHODS(onAutoRebet)
+
+ protected:
+  int64_t amountFor(int area) override;
+  void stepped(Step) override;
+  void closed() override;
+
+ private:
+  void onBetPanelIn();
+  Routine ShakeAndPlaceYourBetsVoice();
+};
+
+class Zephlo_StatePlay : public table::RoundState {
+ public:
+  Ref<Zephlo_GlobalResource> GlobalResource;
+
+  Routine run() override;
+  void clear() override { GlobalResource->_diceController->m_cbDicePlayFinish.clear(); }
+  FIELDS_ON(RoundState, GlobalResource)
+
+ private:
+  Routine roll();
+  void onDicePlayFinish();
+};
+
+class Zephlo_StateResult : public table::TieredResult {
+ public:
+  Ref<Zephlo_GlobalResource> GlobalResource;
+  Ref<Object> m_LuckyFirework;
+  FIELDS_ON(TieredResult, GlobalResource, m_LuckyFirework)
+
+ protected:
+  void show() override;
+};

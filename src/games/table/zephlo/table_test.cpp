@@ -1,0 +1,121 @@
+#include "games/table/common/dice/table_test.h"
+
+#include "engine/service/store.h"
+#include "games/table/zephlo/states.h"
+
+namespace {
+
+struct ZephloTable : DiceTableTest {
+  ZephloTable() : DiceTableTest("zephlo") {}
+  Zephlo_GlobalResource& hub() { return *scene::one<Zephlo_GlobalResource>(); }
+};
+
+TEST_F(ZephloTable, ALuckyAreaPaysTwiceItsOdds) {
+  enter("PX_Zephlo");
+  const int64_t before = credit();
+  EXPECT_EQ(d.read("Limits/Words"), "Zephlo Limits 10 - 50K");
+  put(7, 2);
+  put(5, 0), put(4, 8), put(0, 8);
+  EXPECT_EQ(credit(), before - 2000);
+  hub().server->Send_CheatKey(222, 2);
+  d.run(9);
+  d.picture("zephlo_bets.png");
+  waitFor(GAME_STATE_PLAY);
+  // The total, 50 areas, final.
+  EXPECT_EQ(lastSent(60),
+            "d0070000"
+            "3200"
+            "e8030000"
+            "00000000"
+            "e8030000" +
+                std::string(47 * 8, '0') + "02000000");
+  d.run(0.7);
+  d.picture("zephlo_announcement.png");
+  d.run(2.6);
+  d.picture("zephlo_lucky.png");
+  d.run(1.7);
+  d.picture("zephlo_cup.png");
+  d.run(3.9);
+  d.picture("zephlo_open.png");
+  waitFor(GAME_STATE_SETTLE);
+  EXPECT_EQ(facesOnTop(), 222);
+  EXPECT_EQ(d.read("Drawn/Word"), "TRIPLE");
+  d.run(2);
+  EXPECT_EQ(d.read("Win/Show/Plate/Amount"), "341,000");
+  d.picture("zephlo_super_win.png");
+  waitFor(GAME_STATE_BETTING);
+  EXPECT_EQ(credit(), before - 2000 + 341000);
+}
+
+TEST_F(ZephloTable, BetsAreRepeatedUntilTheTableIsCleared) {
+  enter("PX_Zephlo");
+  put(3, 44);
+  d.tap("TopBar/Auto");
+  d.tap("BetBar/Confirm");
+  nextRound();
+  EXPECT_EQ(book().bet(44), 100);
+  d.tap("TopBar/Save 1/Save");
+  d.tap("BetBar/Clear");
+  nextRound();
+  EXPECT_EQ(book().total(), 0);
+  d.tap("TopBar/Save 1/Load");
+  EXPECT_EQ(book().bet(44), 100);
+}
+
+TEST_F(ZephloTable, AnOldSavedBetMovesIntoTheFoldersOfTheFirstTheme) {
+  enter("PX_Zephlo");
+  const std::string folder = betting::SaveBet::userFolder();
+  betting::SaveBet{{8}, {500}}.write(folder + "/gamesave2.save");
+  rejoinIn(GAME_STATE_PLAY);
+  EXPECT_FALSE(files::has(folder + "/gamesave2.save"));
+  EXPECT_TRUE(files::has(folder + "/3841/gamesave2.save"));
+  d.run(0.2);
+  d.tap("TopBar/Save 2/Load");
+  EXPECT_EQ(book().bet(8), 500);
+}
+
+TEST_F(ZephloTable, OnePanelShowsAtATime) {
+  enter("PX_Zephlo");
+  d.tap("Latest");
+  d.tap("History/Pager/Older");
+  d.tap("History/Language");
+  EXPECT_EQ(d.read("History/Pager/Page"), "2/10");
+  d.picture("zephlo_history.png");
+  d.tap("TopBar/OddsBtn");
+  EXPECT_FALSE(hub().topBar->_historyRoot->activeSelf());
+  EXPECT_EQ(d.read("Odds Table/Row 05/Odds"), "170:1");
+}
+
+TEST_F(ZephloTable, TheTableSlidesAsideForTheDealer) {
+  enter("PX_Marvosk2");
+  EXPECT_EQ(d.read("Limits/Words"), "Marvosk II Limits 10 - 50K");
+  put(3, 0);
+  d.run(6);
+  d.picture("zephlo_dealer_bets.png");
+  d.tap("Move/Switch");
+  d.run(1);
+  EXPECT_EQ(d.read("Move/Switch/Word"), "BOARD");
+  d.picture("zephlo_dealer.png");
+  d.tap("Move/Right");
+  waitFor(GAME_STATE_PLAY);
+  d.run(4.2);
+  d.picture("zephlo_dealer_lifts.png");
+  d.run(3);
+  d.picture("zephlo_dealer_near.png");
+  waitFor(GAME_STATE_SETTLE);
+  EXPECT_EQ(facesOnTop(), hub().server->data.m_DrawingInfo.m_iDice);
+  d.run(0.5);
+  EXPECT_EQ(d.read("Move/Switch/Word"), "DEALER");
+  d.picture("zephlo_dealer_result.png");
+}
+
+TEST_F(ZephloTable, WithoutAnAnswerToTheBetTheResultIsAnError) {
+  enter("PX_Zephlo");
+  server.fault("game>60", "drop");
+  put(3, 0);
+  EXPECT_TRUE(d.until([&] { return message().ends_with("(200)"); }, 60));
+}
+
+TEST_F(ZephloTable, ThePlayerComesBackToTheDealerDuringAResult) { enter("PX_Marvosk2"), rejoinIn(GAME_STATE_SETTLE); }
+
+}  // namespace
