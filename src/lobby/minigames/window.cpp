@@ -1,0 +1,85 @@
+#include "lobby/minigames/window.h"
+
+#include "app/main/check_version.h"
+#include "app/main/game_app.h"
+#include "framework/game/core/screen_sleep_ctrl.h"
+#include "lobby/bars/lobby_event_manager.h"
+#include "lobby/catalogue/lobby_game_def.h"
+#include "lobby/catalogue/usage.h"
+#include "lobby/loading/loading_bar.h"
+#include "session/network/client_network.h"
+
+namespace MiniGame {
+
+void PX_MiniGame::onCreate() {
+  m_DefaultScale = MainUI->scale();
+  LobbyEventManager::Instance().EnterGameCallBack.add({this, &PX_MiniGame::OnEnterGame});
+  LobbyEventManager::Instance().EnterH5GameCallBack.add({this, &PX_MiniGame::OnEnterGame});
+}
+
+void PX_MiniGame::OnEnterGame() {
+  if (GameApp::m_bInVyrnGame) onPlatformGame();
+}
+
+void PX_MiniGame::ShowMainUI() {
+  if (MainUI->activeSelf()) return CloseMainUI();
+  logUse(m_opened);
+  MainUI->setActive(true);
+  SetToTop();
+}
+
+void PX_MiniGame::reveal(bool is) {
+  Panel& all = *MainUI->get<Panel>();
+  all.alpha = is ? 1 : 0;
+  all.touchable = is;
+  m_Sounds->isStop = !is;
+  if (!is) return;
+  logUse(m_opened);
+  SetToTop();
+}
+
+void PX_MiniGame::scaleUI(bool isBig) {
+  m_ScaleBig = isBig;
+  MainUI->setScale(m_DefaultScale * (isBig ? 1 : 0.5f));
+  if (NotScaleUI) NotScaleUI->setScale(m_DefaultScale * (isBig ? 1 : 2));
+}
+
+void PX_MiniGame::setIconTime(int32_t milliseconds) {
+  for (const Ref<MiniGameIconTimer>& label : m_IconTimerList) label->SetTime(milliseconds);
+}
+
+void PX_MiniGame::JoinGameComplete() { ClientNetwork::Instance().AddTransferMoneyType(m_TranferMoneyType); }
+
+void PX_MiniGame::mark(bool& flag, bool is) {
+  flag = is;
+  if (m_GameIconController) m_GameIconController->show(m_isAuto, m_isSunLight, m_isNew);
+  MiniGameManager::Instance().UpdateMiniGameIconState();
+}
+
+void logUse(int32_t event) {
+  lobbyUsage(event, "", GameApp::m_bInGame ? LobbyGameDef::Instance().GetGameIDByGameName(LoadingBar::m_sGameName) : 0);
+}
+
+int64_t money() {
+  const auto& user = ClientNetwork::Instance().m_userClient;
+  return user ? user->money() : 0;
+}
+
+void keepAwake() {
+  if (const auto sleep = pX_ScreenSleepCtrl::Instance()) sleep->PushScreenLockPrevent();
+}
+
+std::string MoneyToString(int32_t amount) {
+  constexpr int32_t kThousand = 1000, kMillion = kThousand * kThousand;
+  if (amount >= kMillion) return text::format("{0}M", {amount / kMillion});
+  return amount >= kThousand ? text::format("{0}K", {amount / kThousand}) : text::number(amount);
+}
+
+bool followVersionList(const std::string& element, bool& flag) {
+  CheckVersion::feature(element).add([&flag](const std::string& text, int32_t) {
+    if (text == "1" || text == "0") flag = text == "1";
+  });
+  return true;
+}
+
+}  // namespace MiniGame
