@@ -5,7 +5,6 @@ namespace {
 const bool kIsPlayed = addPlayer([] {
   GamePlayer player = tablePlayer("PX_DrovikMulti", "Areas/Area 03/Cloth", "ChipBar/Row/Confirm");
   player.deals = {"lose", "triple", "big", "win"};
-  player.leave = [](eng::Driver& d) { d.run(0.2), d.tap("TopBar/HomeBtn"); };
   return player;
 });
 

@@ -5,7 +5,6 @@ namespace {
 const bool kIsPlayed = addPlayer([] {
   GamePlayer player = tablePlayer("PX_Pellarine", "Areas/Area 03/Cloth");
   player.deals = {"lose", "split", "allwin", "triple", "win"};
-  player.leave = [](eng::Driver& d) { d.run(0.2), d.tap("TopBar/HomeBtn"); };
   return player;
 });
 
