@@ -106,9 +106,9 @@ def foe_rig(name, head, robe, skin, weapon):
     rig = Rig(name, scale=.68).part("body", Fig(foe_body, robe=robe, skin=skin), at=(0, 66))
     rig.part("arm", Fig(foe_arm, robe=robe, skin=skin, weapon=weapon), at=(22, 9), on="body").part("head", Fig(foe_head, head=head), at=(0, 0), on="body")
     rig.state("idle", 1.1, breathe("body", "head", by=2) + wave("arm", "angles", 12, .3))
-    flicker = [(i / 8, (1, .35, .25, .55) if i % 2 else (1, 1, 1, 1)) for i in range(9)]
+    flicker = [(i / 8, (1, .55, .4, 1) if i % 2 else (1, 1, 1, 1)) for i in range(9)]
     rig.state("hit", 1, shake("body", 16) + shake("head", 18, 3) + keys("arm", "angles", (0, 0), (.2, 70, "OutBack")) +
-              [move for part in ("body", "arm", "head") for move in keys(part, "color", *flicker)], loops=False)
+              keys("body", "color", *flicker), loops=False)
     rig.add_to(album, density=2)
 
 

@@ -1,7 +1,6 @@
 #include "games/slots/yarnock2/free_game.h"
 
 #include "app/config/game_error_code.h"
-#include "app/top/top_view_model.h"
 #include "games/slots/common/reels/sound_mgr.h"
 #include "games/slots/common/rules/bets.h"
 #include "games/slots/yarnock2/battle_game.h"
@@ -128,15 +127,10 @@ Routine YK2_FreeGame::spin() {
   m_iWinMoney += battleWin;
 }
 
-// The game goes on with the server's face; the player may then go home.
 void YK2_FreeGame::checkIndex() {
-  using plexaslib::GameErrorCode;
   if (m_iFreeIndex == m_iTime) return;
   log::write(log::Warning, text::format("FreeGame局數不對,Client: {0}, Server: {1}", {m_iTime, m_iFreeIndex}));
-  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,
-                                         TopViewModel::MessageUI_BtnType::OnlyConfirm,
-                                         GameErrorCode::GetMsg(GameErrorCode::LEAVEGAME_USER_DISCONNECT),
-                                         {this, [this] { Round->Bars->SetAllBtnsDisable(false); }});
+  Round->tellOutOfStep(plexaslib::GameErrorCode::LEAVEGAME_USER_DISCONNECT);
 }
 
 Routine YK2_FreeGame::showLineWin(int32_t win) {

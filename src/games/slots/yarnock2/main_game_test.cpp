@@ -15,6 +15,13 @@ namespace {
 using enum YK2_Protocol::Command;
 using plexaslib::GameErrorCode;
 
+TEST(Yarnock2Records, AFreeSpinHasItsFieldsInWireOrder) {
+  const auto command = commandOf(121, FreeSpinAck{1, 258, {7}, {{9, 3, 50, 100}}, {2, {4}, {}, {}, {20}}});
+  const std::vector<uint8_t> bytes{1, 0, 0, 0, 2, 1, 0, 0, 1, 0, 7, 1, 0, 9, 3, 0, 0, 0, 50, 0,  0, 0, 100,
+                                   0, 0, 0, 2, 0, 0, 0, 1, 0, 4, 0, 0, 0, 0, 0, 0, 0, 1, 0,  20, 0, 0, 0};
+  EXPECT_TRUE(std::ranges::equal(command.contentData(), bytes));
+}
+
 struct Yarnock2 : testing::Test, LocalSlot {
   const std::vector<uint8_t> plain{0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 4, 3, 0, 1, 2};
   YK2_BattleGame& battle = *scene::one<YK2_FreeGame>()->Battle;

@@ -27,6 +27,12 @@ void CountedRound::beginCount(int32_t first, int32_t period) {
   Link->count.begin(first, period);
 }
 
+void CountedRound::tellOutOfStep(int32_t messageCode) {
+  TopViewModel::Instance().ShowMessageUI(
+      TopViewModel::MessageUI_Priority::Critical, TopViewModel::MessageUI_BtnType::OnlyConfirm,
+      GameErrorCode::GetMsg(messageCode), {this, [this] { Bars->SetAllBtnsDisable(false); }});
+}
+
 void CountedRound::takeState(int32_t state) {
   play.m_iState = state;
   answered();

@@ -22,6 +22,9 @@ class CountedRound : public SlotRound {
     return Link->request(type, content...).answeredBy({answer});
   }
 
+  // Client and server count differently: play goes on behind the message, and the player may then go home.
+  void tellOutOfStep(int32_t messageCode);
+
   FIELDS_ON(SlotRound, Cheats)
 
  protected:

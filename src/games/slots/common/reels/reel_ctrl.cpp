@@ -49,6 +49,8 @@ void Slot_ReelCtrl::Stop(Callback<void()> CB, Callback<void()> StoppingCB, const
   m_CB = std::move(CB);
   m_StoppingCB = std::move(StoppingCB);
   for (Entry& shown : m_vecNowShow) shown.row = kOfStrip;
+  if (leadIn)
+    for (const uint8_t symbol : leadIn()) m_queResult.push_back({symbol});
   for (int row = int(column.size()); const uint8_t symbol : column) m_queResult.push_back({symbol, --row});
   m_bShowResultOK = false;
   m_Status = STOP;
@@ -123,6 +125,7 @@ void Slot_ReelCtrl::_UpdateReel() {
     m_queResult.pop_front();
   }
   _UpdateShow();
+  advanced();
 }
 
 void Slot_ReelCtrl::_UpdateShow() {

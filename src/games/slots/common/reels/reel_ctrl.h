@@ -23,6 +23,8 @@ class Slot_ReelCtrl : public SlotReel {
   float m_fPerFlipMovDis_Slow = 5;
   slot::Strip m_vecReelChain;  // until the game gives one
   Column m_vecFirstShow;
+  Callback<Column()> leadIn;  // asked at Stop: symbols that pass before the result
+  Event<> advanced;           // a symbol has entered
 
   int rows() const override { return int(m_arrSymbolCtrl.size()) - 2; }
   Slot_SymbolCtrl& cell(int row) const override;

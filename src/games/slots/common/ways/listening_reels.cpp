@@ -1,0 +1,43 @@
+#include "games/slots/common/ways/listening_reels.h"
+
+#include "app/sound/sound_manager.h"
+
+void ListeningReels::onStop(How how) {
+  if (how != AtOnce) return;
+  m_bisStopNow = true;
+  for (int i = 0; i < reels(); ++i) showFrame(i, false);
+}
+
+void ListeningReels::onLand(int index, How how) {
+  how == AtOnce ? endListen() : stopListenSound();
+  showFrame(index, false);
+  if (how == InTurn || index == reels() - 1) SndMgr->Play("SE_SPIN_STOP", 0, false, GameSoundMgr::kAnyChannel, false);
+}
+
+void ListeningReels::onClear() {
+  endListen();
+  for (int i = 0; i < reels(); ++i) showFrame(i, false);
+}
+
+bool ListeningReels::showFrame(int index, bool isShown) {
+  const bool hasOne = size_t(index) < m_vecListenFrame.size() && m_vecListenFrame[size_t(index)];
+  if (hasOne) m_vecListenFrame[size_t(index)]->setActive(isShown);
+  return hasOne;
+}
+
+bool ListeningReels::listen(int index) {
+  if (m_bisStopNow || !showFrame(index, true)) return false;
+  m_bListenMute |= !SndMgr->GetMusicMute();
+  SndMgr->SetMusicMute(true);
+  m_iListenChannel = SndMgr->Play("SE_SCATTER_LISTEN", 0, false, m_iListenOn, false);
+  return true;
+}
+
+void ListeningReels::stopListenSound() {
+  if (m_iListenChannel != -1 && SndMgr) SndMgr->StopSoundByOrder(std::exchange(m_iListenChannel, -1));
+}
+
+void ListeningReels::endListen() {
+  stopListenSound();
+  if (std::exchange(m_bListenMute, false)) plexaslib::SoundManager::Instance().SetMusicMute(false);
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "framework/game/sound/game_sound_mgr.h"
+#include "games/slots/common/reels/reel_set.h"
+
+// Reels that are heard when they land, and of which one may listen: in a frame, with a sound in the place of the music.
+// Which reel does, and for how long, is the subclass's to say.
+class ListeningReels : public ReelSet {
+ public:
+  Ref<GameSoundMgr> SndMgr;
+  std::vector<Ref<Object>> m_vecListenFrame;  // by reel; a reel may have none
+  int32_t m_iListenOn = GameSoundMgr::kAnyChannel;
+
+  FIELDS_ON(ReelSet, SndMgr, m_vecListenFrame, m_iListenOn)
+
+ protected:
+  void onDestroy() override { endListen(); }
+  void onSpin() override { m_bisStopNow = false; }
+  void onStop(How) override;
+  void onLand(int reel, How) override;
+  void onClear() override;
+
+  bool listen(int reel);  // false: it has no frame, or all were stopped at once
+  void stopListenSound();
+  void endListen();  // the music comes back too
+
+ private:
+  bool showFrame(int reel, bool isShown);
+
+  int32_t m_iListenChannel = -1;
+  bool m_bisStopNow = false;
+  bool m_bListenMute = false;  // it has muted the music, not the player
+};
