@@ -1,0 +1,127 @@
+#include "games/arcade/common/animal_ring/table/state_betting.h"
+
+REGISTER_COMPONENT(quorrel::StateBetting)
+
+namespace quorrel {
+
+using betting::BarStatus, betting::Refusal;
+
+void StateBetting::onStart() {
+  m_book.rules = {.ignoresPressAtMax = true, .doubleNeedsMaxTotal = true};
+  m_book.changed.set(
+      {this, [this](int bet) { BetPanel->m_vecBetBtn[size_t(bet)]->setBet(m_data->moneyOf(m_book.bet(bet))); }});
+  m_book.staked.set({this, &StateBetting::onStaked});
+  for (int bet = 0; bet < kBets; ++bet)
+    BetPanel->m_vecBetBtn[size_t(bet)]->m_cbOnBtnPressed.set({this, [this, bet] { onBetBtnPressed(bet); }});
+
+  const auto bind = [this](auto& event, const char* sound, Callback<void()> act) {
+    event.set({this, [this, sound, act] {
+                 if (!m_bBetLock) SndMgr->play(sound), act();
+               }});
+  };
+  pX_TableGameBar& bar = pX_TableGameBar::Instance();
+  bind(bar.RebetEvent, "_Rebet", [this] { tell(m_book.rebet(money())); });
+  bind(bar.ClearEvent, "_Clear", [this] { m_book.clear(); });
+  bind(bar.UndoEvent, "_Undo", [this] { m_book.undo(); });
+  bind(bar.DoubleEvent, "_Double", [this] { tell(m_book.doubleAll(money())); });
+  bind(bar.ConfirmEvent, "_Confirm", [this] { m_bBetLock = true, _send_BET_REQ(); });
+}
+
+void StateBetting::onDestroy() {
+  pX_TableGameBar& bar = pX_TableGameBar::Instance();
+  for (auto* event : {&bar.RebetEvent, &bar.ClearEvent, &bar.UndoEvent, &bar.DoubleEvent, &bar.ConfirmEvent})
+    event->clear();
+}
+
+void StateBetting::joined(GameData& data) {
+  m_data = &data;
+  const RoomLimits& room = data.m_ThemeSetting;
+  m_book.limits = {room.m_iMinGate, room.m_iMaxGate, room.m_iMinBet, room.m_iMaxBet, {}, {}};
+  for (int bet = 0; bet < kBets; ++bet) {
+    m_book.limits.m_vecMinBet.push_back(room.minOf(bet));
+    m_book.limits.m_vecMaxBet.push_back(room.maxOf(bet));
+  }
+}
+
+void StateBetting::open() {
+  m_bBetLock = m_bConfirm = m_bGsNotRecvBet = false;
+  m_iSendTotalBet = 0;
+  m_book.nextRound();
+  showTotal(0);
+  TopBar->SetHomeBtnDisable(false);
+  result->setOdds(m_data->odds);
+  BetPanel->ShowPanel(m_data->odds, {this, &StateBetting::onBetPanelIn});
+}
+
+void StateBetting::onBetPanelIn() {
+  panelIn();
+  if (m_bConfirm) return;
+  m_betBarMgr->setStatus(m_book.status(money()));
+  BetPanel->setAllStatus(BetBtnHnd::CAN_CLICK);
+}
+
+void StateBetting::onBetBtnPressed(int index) {
+  if (m_bBetLock) return;
+  const Refusal refusal =
+      m_book.place(index, std::max<int64_t>(m_data->tenthsOf(m_betBarMgr->BetUnit()), 1), money()).refusal;
+  if (refusal == Refusal::None) SndMgr->playBet(index);
+  tell(refusal, refusal != Refusal::OverMaxTotal);
+}
+
+void StateBetting::onStaked(int64_t more) {
+  TopBar->AddMoneyNow(-m_data->moneyOf(more));
+  TopBar->SetHomeBtnDisable(m_book.total() > 0);
+  showTotal(m_book.total());
+  m_betBarMgr->setStatus(m_book.status(money()));
+}
+
+void StateBetting::tell(Refusal refusal, bool locksBoard) {
+  const auto _onMsgBoxEnd = [this] {
+    if (!m_bConfirm) BetPanel->setAllStatus(BetBtnHnd::CAN_CLICK);
+  };
+  const betting::BetLimits inMoney{.m_iMaxTotalBet = m_data->moneyOf(m_book.limits.m_iMaxTotalBet)};
+  if (betting::tellRefusal(refusal, inMoney, {this, _onMsgBoxEnd}) && locksBoard)
+    BetPanel->setAllStatus(BetBtnHnd::LOCK_BRIGHT);
+}
+
+void StateBetting::_send_BET_REQ() {
+  if (std::exchange(m_bConfirm, true)) return;
+  const int64_t total = m_book.total();
+  m_book.forgetSteps();
+  BetPanel->setAllStatus(BetBtnHnd::LOCK_BRIGHT);
+  m_betBarMgr->setStatus(BarStatus::SPIN);
+  if (!m_book.limits.isOverMinTotalBet(total)) tell(Refusal::UnderMinTotal);
+  m_iSendTotalBet = m_bGsNotRecvBet ? 0 : total;
+  if (!m_bGsNotRecvBet) return sent(BetInfo::of(m_book.bets()), int32_t(total));
+  if (total == 0) return;
+  heldBack(total);
+  m_betBarMgr->showBetResultMsg(false, false);
+}
+
+void StateBetting::onRecvBetAck(uint8_t code, const BetInfo& info, int32_t total, bool isTimeLeft) {
+  const bool isTaken = code == BET_RESULT_SUCCESS;
+  const std::vector<int64_t> bets = info.all();
+  m_bGsNotRecvBet |= code == BET_RESULT_NO_RECIEVE_BET;
+  m_data->m_bRecvBetErr |= !isTaken && code != BET_RESULT_NO_BET && code != BET_RESULT_NO_RECIEVE_BET;
+  if (isTaken) m_book.set(bets), m_book.remember();
+  for (size_t bet = 0; bet < bets.size(); ++bet) {
+    BetPanel->m_vecBetBtn[bet]->setBet(m_data->moneyOf(bets[bet]));
+    result->m_resultBetBtn[bet]->setBet(m_data->moneyOf(bets[bet]));
+  }
+  showTotal(isTaken ? total : 0);
+  TopBar->SetHomeBtnDisable(isTaken && total > 0);
+  TopBar->SetMoneyNow(link->money());
+
+  if (code == BET_RESULT_NO_BET && isTimeLeft) {  // the end of the countdown sends the board once more
+    m_betBarMgr->showBetResultMsg(false, true);
+    m_betBarMgr->setStatus(m_book.lastTotal() > 0 ? BarStatus::REBET : BarStatus::UNREBET);
+    BetPanel->setAllStatus(BetBtnHnd::CAN_CLICK);
+    m_bConfirm = false;
+    return;
+  }
+  if (isTaken ? total > 0 : m_iSendTotalBet != 0) m_betBarMgr->showBetResultMsg(isTaken, false);
+  m_data->m_bFinalBetErr |= !isTaken;
+  BetPanel->showStopBetting();
+}
+
+}  // namespace quorrel

@@ -1,0 +1,91 @@
+#include "games/arcade/quorrel/main_game.h"
+
+REGISTER_COMPONENT(Quorrel3D_MainGame)
+
+using namespace quorrel;
+
+Routine Quorrel3D_MainGame::playRounds() {
+  for (m_bRecvBetting = false;;) {
+    if (!m_bRecvBetting) co_await waitForBetting();
+    co_await takeBets();
+    co_await play();
+    co_await settle();
+  }
+}
+
+void Quorrel3D_MainGame::showRoundNo(uint32_t roundNo) {
+  m_uiRoundNo = roundNo;
+  m_txtRoundNo->text = text::format("Round No. {0}", {roundNo});
+}
+
+Routine Quorrel3D_MainGame::waitForBetting() {
+  enterState(GAME_STATE_WAIT);
+  TimeOutChk->StartCD(0, -1, "WaitState");
+  m_stateBetting->showTotal(0);
+  WaitPanelRoot->setActive(true);
+  TopBar->SetHomeBtnDisable(false);
+  SndMgr->PlayBGM();
+  m_bAwaitsBetting = true;
+  while (!m_bRecvBetting) co_await frame();
+  WaitPanelRoot->setActive(false);
+}
+
+Routine Quorrel3D_MainGame::takeBets() {
+  constexpr float kHandOverDelay = 0.7f;
+  const int32_t betTime = m_ThemeSettingAck.m_iBetTime;
+  m_bAwaitsBetting = m_bRecvBetting = m_bRecvStopBet = m_bRecvDrawing = m_bRecvResulting = false;
+  m_iUpdBetTime = -1;
+  data.m_preTurnListColor = m_RecvBetting.m_preTurnListColor;
+  data.odds = m_RecvBetting.odds;
+  showRoundNo(m_RecvBetting.m_uiRoundNo);
+  BetPanel->UpdateHistoryList(m_RecvBetting.m_lastHisoryItem);
+  beginBetting();
+  TimeOutChk->StartCD(float(betTime), betting::TimeOutChk::DEF_DELAY_BET_WAIT_ADD, "BetState");
+  m_cdHnd->clear();
+  m_cdHnd->startCD(betTime, {m_stateBetting.get(), &StateBetting::_send_BET_REQ});
+  SndMgr->play("_gameStart");
+
+  while (!m_bRecvStopBet) co_await frame();
+  m_cdHnd->stopCD();
+  co_await AnimalStageRotate(kHandOverDelay);
+  while (!m_bRecvDrawing) co_await frame();
+}
+
+Routine Quorrel3D_MainGame::play() {
+  constexpr float DEF_WAIT_TO_RESULTING = 6;
+  co_await showDrawing();
+  invoke({this, &Quorrel3D_MainGame::Send_Drawing_Ack}, DEF_WAIT_TO_RESULTING);
+  while (!m_bRecvResulting) co_await frame();
+}
+
+// A betting that has begun meanwhile is joined only while enough of it is left.
+Routine Quorrel3D_MainGame::settle() {
+  constexpr float DEF_SHOW_RESULT_TIME = 8, DEF_END_DELAY = 4, kSoundLead = 0.5f, kRollTime = 0.8f;
+  constexpr int32_t DEF_CAN_BET_TIME = 16;
+  showResult();
+  TimeOutChk->StartCD(DEF_SHOW_RESULT_TIME + DEF_END_DELAY, -1, "ResultState");
+  m_iUpdBetTime = -1;
+  co_await seconds(DEF_SHOW_RESULT_TIME);
+  if (data.m_iTotalWin > 0) {
+    SndMgr->play("_moneyAdd");
+    co_await seconds(kSoundLead);
+    co_await moveWin(kRollTime);
+  }
+  TopBar->SetMoneyNow(link->money());
+  m_statePlay->ClearNewTurn();
+
+  if (!data.m_bWaitNextRound || m_RecvBetting.m_uiRoundNo == m_uiRoundNo) {
+    Send_Resulting_Ack();
+    m_bAwaitsBetting = true;
+    while (!m_bRecvBetting) co_await frame();
+  } else if (m_iUpdBetTime > DEF_CAN_BET_TIME) {
+    data.initNewRound();
+    m_bRecvBetting = true;
+  }
+  closeResult(m_bRecvBetting);
+}
+
+void Quorrel3D_MainGame::_OnServerTimeout(float waited) {
+  Send_Client_Log(text::format("** TimeOut to close. [wait time]{0} {1}", {waited, TimeOutChk->startLog()}));
+  MainGame::_OnServerTimeout(waited);
+}

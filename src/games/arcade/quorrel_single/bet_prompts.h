@@ -1,0 +1,24 @@
+#pragma once
+
+#include "games/arcade/common/animal_ring/stage/stage_control.h"
+
+// Marks on the stage for what the player has bet on: at the lamps of those colours, or over the animals that win.
+class QR3DSP_BetPrompts : public Component {
+ public:
+  Ref<quorrel::AnimalStageControl> stage;
+  std::vector<Ref<Object>> LightDish_Prompt, AnimalPrompt;  // by dish; by model
+
+  void SetPrompt(std::vector<int64_t> bets) { m_bets = std::move(bets); }
+  void EnableColorPrompt();
+  void showAnimalPrompts(const std::vector<int>& models);  // those that stand before a lamp that was backed with them
+  void clear();
+  FIELDS(stage, sized(LightDish_Prompt, quorrel::AnimalMaxNum), sized(AnimalPrompt, quorrel::AnimalMaxNum))
+
+ protected:
+  void onStart() override;
+
+ private:
+  bool hasBet(int animal, int color) const;
+
+  std::vector<int64_t> m_bets;
+};
