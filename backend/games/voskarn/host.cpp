@@ -57,7 +57,6 @@ class Host : public CountedHost {
   void joined() override {
     const Limits& limits = m_seat.theme().limits;
     const Round& r = round();
-    const auto shown = [](const Spin& spin) { return flat(spin.face.empty() ? restingFace(machine()) : spin.face); };
     pX51_ReelInfo reels;
     for (const Strip& strip : machine().strips) reels.m_vecMainGameReel.push_back({{strip.rbegin(), strip.rend()}});
     m_seat.reply(G2U_JOIN_LOBBY_COMPLETE, 0,
@@ -65,8 +64,8 @@ class Host : public CountedHost {
                                 lineBets.front(), lineBets, m_jackpot->levels(), m_jackpot->values()},
                                firstCount,
                                counterPeriod,
-                               {state(), shown(r.main), shown(r.last), int32_t(r.lineBet), int32_t(r.totalWin()),
-                                r.freeSpins, r.freePlayed, m_choice.mode},
+                               {state(), shown(r.main, machine()), shown(r.last, machine()), int32_t(r.lineBet),
+                                int32_t(r.totalWin()), r.freeSpins, r.freePlayed, m_choice.mode},
                                ::voskarn::usualOdds(),
                                reels,
                                m_jackpot->mode()});

@@ -43,10 +43,11 @@ slot::Face CountedHost::flat(const Face& face) {
   return cells;
 }
 
-Face CountedHost::restingFace(const Machine& machine) {
+slot::Face CountedHost::shown(const Spin& spin, const Machine& machine) {
+  if (!spin.face.empty()) return flat(spin.face);
   Chance always(11);
-  return drawUntil([&] { return draw(machine, always); },
-                   [&](const Face& f) { return !evaluate(machine, f, 1, 1).total; });
+  return flat(drawUntil([&] { return draw(machine, always); },
+                        [&](const Face& f) { return !evaluate(machine, f, 1, 1).total; }));
 }
 
 }  // namespace backend

@@ -18,8 +18,8 @@ class CountedHost : public SlotHost {
   void cheat(int32_t key);
   slot::ErrorCode spinAt(int32_t lineBet, const std::vector<int32_t>& offered, int lines);
 
-  static slot::Face flat(const Face&);      // reel by reel
-  static Face restingFace(const Machine&);  // for before the first spin: it wins nothing
+  static slot::Face flat(const Face&);                   // reel by reel
+  static slot::Face shown(const Spin&, const Machine&);  // its face; before the first spin, one that wins nothing
 
   int32_t m_counter = 0;  // of the last request
 

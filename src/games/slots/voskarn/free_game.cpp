@@ -1,5 +1,7 @@
 #include "games/slots/voskarn/free_game.h"
 
+#include <algorithm>
+
 #include "games/slots/common/round/free_counter.h"
 #include "games/slots/common/round/free_look.h"
 #include "games/slots/common/rules/bets.h"

@@ -1,5 +1,7 @@
 #include "games/slots/voskarn/result_show_mgr.h"
 
+#include <algorithm>
+
 #include "games/slots/common/reels/result_reel_ctrl.h"
 #include "games/slots/voskarn/feature_particle.h"
 #include "games/slots/voskarn/rules/wins.h"

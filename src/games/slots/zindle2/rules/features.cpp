@@ -1,0 +1,75 @@
+#include "games/slots/zindle2/rules/features.h"
+
+#include <algorithm>
+
+namespace zindle2 {
+
+using slot::kRows;
+
+std::optional<Cut> cutOf(int cell, uint8_t type) {
+  static constexpr std::pair<int, int> silverWays[] = {{1, 1}, {-1, -1}, {1, -1}, {-1, 1}, {-1, 0}, {1, 0}};
+  if (type < SILVER_RD || type > SILVER_R) return {};
+  const auto [right, down] = silverWays[type - SILVER_RD];
+  const int reel = cell / kRows, offset = right * kRows + down;
+  if (reel < 1 || reel >= slot::kReels - 1 || (down != 0 && cell % kRows != 1)) return {};
+  return Cut{cell, cell - offset, cell + offset, down != 0};
+}
+
+slot::Face withPurple(slot::Face face, const std::vector<uint8_t>& wildData) {
+  for (size_t cell = 0; cell < face.size() && cell < wildData.size(); ++cell)
+    if (wildData[cell] != 0) face[cell] = kPurple;
+  return face;
+}
+
+std::vector<int> cellsOf(const slot::Face& face, uint8_t symbol) {
+  std::vector<int> cells;
+  for (size_t cell = 0; cell < face.size(); ++cell)
+    if (face[cell] == symbol) cells.push_back(int(cell));
+  return cells;
+}
+
+bool isAllGold(const slot::Face& face, int reel) {
+  return std::count(face.begin() + reel * kRows, face.begin() + (reel + 1) * kRows, kGold) == kRows;
+}
+
+std::vector<int> goldFalls(const slot::Face& face, bool isFreeGame) {
+  std::vector<int> cells;
+  for (const int cell : cellsOf(face, kGold))
+    if (!isAllGold(face, cell / kRows) && (cells.empty() || cells.back() / kRows != cell / kRows))
+      cells.push_back(cell);
+  if (!isFreeGame && cells.size() < 2) cells.clear();
+  return cells;
+}
+
+// In the order in which the player sees it: level cuts are done sooner than diagonal ones.
+slot::Face changed(const slot::Face& drawn, const std::vector<uint8_t>& wildData, bool isFreeGame) {
+  slot::Face face = withPurple(drawn, wildData);
+  std::ranges::replace(face, kPurple, kSilver);
+  for (const bool isDiagonal : {false, true}) {
+    for (size_t cell = 0; cell < wildData.size(); ++cell) {
+      const std::optional<Cut> cut = cutOf(int(cell), wildData[cell]);
+      if (!cut || cut->isDiagonal != isDiagonal) continue;
+      face[size_t(cut->gold)] = kGold;
+      face[size_t(cut->silver)] = kSilver;
+    }
+  }
+  for (const int cell : cellsOf(drawn, kGold)) face[size_t(cell)] = kGold;
+  for (const int cell : goldFalls(face, isFreeGame)) std::fill_n(face.begin() + cell / kRows * kRows, kRows, kGold);
+  return face;
+}
+
+uint8_t GetAllSameWinSymbolID(const slot::Face& face) {
+  const auto found = std::ranges::find_if(face, [](uint8_t s) { return s != kGold && s != kSilver && s != kScatter; });
+  return found == face.end() ? kGold : *found;
+}
+
+std::vector<int> cellsOfWin(size_t entry, int symbols) {
+  constexpr size_t kLines = std::size(kLineRows);
+  std::vector<int> cells;
+  for (int reel = 0; reel < slot::kReels; ++reel)
+    if (entry < kLines ? reel < symbols : reel >= slot::kReels - symbols)
+      cells.push_back(reel * kRows + kLineRows[entry % kLines][reel] - '0');
+  return cells;
+}
+
+}  // namespace zindle2
