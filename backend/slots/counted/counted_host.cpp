@@ -43,11 +43,14 @@ slot::Face CountedHost::flat(const Face& face) {
   return cells;
 }
 
-slot::Face CountedHost::shown(const Spin& spin, const Machine& machine) {
-  if (!spin.face.empty()) return flat(spin.face);
+Face CountedHost::restingFace(const Machine& machine) {
   Chance always(11);
-  return flat(drawUntil([&] { return draw(machine, always); },
-                        [&](const Face& f) { return !evaluate(machine, f, 1, 1).total; }));
+  return drawUntil([&] { return draw(machine, always); },
+                   [&](const Face& f) { return !evaluate(machine, f, 1, 1).total; });
+}
+
+slot::Face CountedHost::shown(const Spin& spin, const Machine& machine) {
+  return flat(spin.face.empty() ? restingFace(machine) : spin.face);
 }
 
 }  // namespace backend

@@ -19,7 +19,8 @@ class CountedHost : public SlotHost {
   slot::ErrorCode spinAt(int32_t lineBet, const std::vector<int32_t>& offered, int lines);
 
   static slot::Face flat(const Face&);                   // reel by reel
-  static slot::Face shown(const Spin&, const Machine&);  // its face; before the first spin, one that wins nothing
+  static Face restingFace(const Machine&);               // for before the first spin: it wins nothing
+  static slot::Face shown(const Spin&, const Machine&);  // its face, or that one
 
   int32_t m_counter = 0;  // of the last request
 

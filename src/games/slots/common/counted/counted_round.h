@@ -33,6 +33,10 @@ class CountedRound : public SlotRound {
     m_answers.insert(type.value);
     return Link->on<A...>(type, std::move(handler));
   }
+  GameLink::Route& onRawAnswer(CommandType type, Callback<void(GameLink::Command&)> handler) {
+    m_answers.insert(type.value);
+    return Link->onRaw(type, std::move(handler)).head(Link->rules.head);
+  }
   void open(int32_t id, std::string name, std::unique_ptr<LocalServer>);
   void beginCount(int32_t first, int32_t period);  // at the join: whatever was under way is over
 
