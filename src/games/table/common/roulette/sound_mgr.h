@@ -1,0 +1,26 @@
+#pragma once
+
+#include "framework/game/round/round_sounds.h"
+
+// The roulette's clips by name. Beside music and single sounds it has numbered channels, each of which plays one clip.
+class RL_SoundMgr : public betting::RoundSounds {
+ public:
+  enum Channel : int32_t { kSweep = 1, kRunning, kKnock, kMoreChips };
+
+  void music(std::string_view name, float volume = -1) { Play(clip(name), true, volume); }
+  void playOn(Channel, std::string_view name, float volume_offset = 0, bool bLoop = false);
+  void StopSoundByOrder(Channel);
+  void chipLaid(bool isFirst);
+  void throwBall();  // and it runs on until its channel is stopped
+  void sayNumber(int number);
+  void countWin();  // the same
+  void clear();
+
+ protected:
+  void onStart() override { setVolume(DEF_BGM_VOLUME, true); }
+  void onDestroy() override { clear(); }
+
+ private:
+  Routine runAfter(std::string first, std::string loop, float volume_offset);
+  Run m_delay;
+};

@@ -1,0 +1,144 @@
+#include "games/table/roulette/join.h"
+
+#include "framework/game/round/bet_limits.h"
+#include "games/table/roulette/rules/local_server.h"
+
+REGISTER_COMPONENT(pX07_Join)
+
+namespace {
+using Protocol = pX07_Protocol;
+}
+
+void pX07_Join::open() {
+  link->rules.head = &CommandHead::none;
+  link->admits = {this, &pX07_Join::OnCommand};
+  link->on<pX07_RecvJoin>(Protocol::ROU_G2U_JOIN_LOBBY_COMPLETE, {this, &pX07_Join::Recv_JoinLobbyComplete})
+      .head(&CommandHead::withResult);
+  link->on<pX07_RecvBetState>(Protocol::ROU_G2U_UPDATE_BET_STATE,
+                              {this, [this](const pX07_RecvBetState& state) { cbTimeUpd(state.secondsLeft); }});
+  link->on<pX07_RollAck>(Protocol::ROU_G2U_ROLL_ACK, {this, &pX07_Join::Recv_RollAck});
+  link->on<pX07_RecvBetting>(Protocol::ROU_G2U_GAME_BETTING, {this, &pX07_Join::Recv_GameBetting});
+  link->on<uint32_t>(Protocol::ROU_G2U_GAME_PREPARE_DRAWING, {this, &pX07_Join::Recv_PrepareDrawing});
+  link->on<pX07_RecvDrawing>(Protocol::ROU_G2U_GAME_DRAWING, {this, &pX07_Join::Recv_GameDrawing});
+  link->on<pX07_RecvResulting>(Protocol::ROU_G2U_GAME_RESULTING, {this, &pX07_Join::Recv_GameResulting});
+  link->open(Protocol::kGameID, Protocol::kGameName, std::make_unique<Roulette_LocalSever>());
+}
+
+void pX07_Join::reset() {
+  stu = Protocol::PREPARE;
+  m_rcBefRecvStu = NONE;
+  awaitsBetting = awaitsDrawing = false;
+  data = {};
+}
+
+void pX07_Join::Send_Bet(const std::vector<int64_t>& table, int64_t total) {
+  const auto [ids, amounts] = roulette::BetLists<int32_t>::of(table);
+  link->send(Protocol::ROU_U2G_ROLL_REQ, pX07_RollReq{int32_t(total), ids, amounts, 1, data.m_uiRoundNo});
+}
+
+void pX07_Join::Send_Client_Log(const std::string& sz) {
+  log::write(log::Debug, "--- ROU_U2G_CLIENT_MSG --- " + sz);
+  link->send(Protocol::ROU_U2G_CLIENT_MSG, pX07_ClientMsg{sz});
+}
+
+// --- the order
+
+bool pX07_Join::OnCommand(uint8_t type) {
+  const RecvCmd previous = m_rcBefRecvStu;
+  const bool isBetweenRounds = previous == JOIN_LOBBY_COMPLETE || previous == RESULT;
+  switch (type) {
+    case Protocol::ROU_G2U_JOIN_LOBBY_COMPLETE:
+      return leadsTo(JOIN_LOBBY_COMPLETE, previous == NONE);
+    case Protocol::ROU_G2U_UPDATE_BET_STATE:
+      return previous == BETTING;
+    case Protocol::ROU_G2U_ROLL_ACK:
+      return previous == BETTING || previous == STOP_BETTING;
+    case Protocol::ROU_G2U_GAME_BETTING:
+      return leadsTo(BETTING, isBetweenRounds);
+    case Protocol::ROU_G2U_GAME_PREPARE_DRAWING:
+      return leadsTo(STOP_BETTING, previous == BETTING, !isBetweenRounds, "GAME_STOP_BETTING");
+    case Protocol::ROU_G2U_GAME_DRAWING:
+      return leadsTo(SPIN, previous == STOP_BETTING || previous == JOIN_LOBBY_COMPLETE || data.m_bWaitNextRound,
+                     !isBetweenRounds, "GAME_DRAWING");
+    case Protocol::ROU_G2U_GAME_RESULTING:
+      return leadsTo(RESULT, previous == SPIN, !isBetweenRounds, "GAME_RESULTING");
+    default:
+      return false;
+  }
+}
+
+bool pX07_Join::leadsTo(RecvCmd next, bool isDue, bool isReported, std::string_view name) {
+  if (isDue) m_rcBefRecvStu = next;
+  if (!isDue && isReported)
+    Send_Client_Log(text::format("*** Recv state err!({0}), pre:({1})", {name, enumName(m_rcBefRecvStu)}));
+  return isDue;
+}
+
+bool pX07_Join::_chkRoundNo(uint32_t recvRoundNo) {
+  if (recvRoundNo == data.m_uiRoundNo) return true;
+  Send_Client_Log(text::format("RoundNo Err! nowNo = {0}, recvNo = {1}, state = {2}",
+                               {data.m_uiRoundNo, recvRoundNo, enumName(stu)}));
+  return false;
+}
+
+void pX07_Join::sitOut(std::string_view report) {
+  Send_Client_Log(std::string(report) + text::number(int32_t(stu)));
+  data.m_bWaitNextRound = true;
+}
+
+// --- a round
+
+void pX07_Join::Recv_JoinLobbyComplete(const pX07_RecvJoin& join) {
+  m_ThemeSetting = join.m_ThemeSetting;
+  data.m_uiRoundNo = join.m_uiRoundNo;
+  cbJoinLobbyComplete(join.m_vecLastBall);
+}
+
+void pX07_Join::Recv_GameBetting(const pX07_RecvBetting& betting) {
+  data.m_RecvBetting = betting;
+  if (stu == Protocol::WAIT || awaitsBetting) {
+    data.initNewRound();
+    data.m_bRecvBetting = true;
+  } else {
+    data.m_bWaitNextRound = true;
+    Send_Client_Log("Recv_GAME_BETTING but waitNextRound");
+  }
+}
+
+void pX07_Join::Recv_RollAck(const pX07_RollAck& ack) {
+  if (data.m_bRecvBetErr) return;
+  data.m_RollAck = ack;
+  const bool isTaken = ack.m_iResult == Protocol::BET_RESULT_SUCCESS;
+  if (!isTaken) {
+    data.m_bFinalBetErr = true;
+    data.m_bRecvBetErr = ack.m_iResult >= Protocol::BET_RESULT_NOMONEY && ack.m_iResult < Protocol::BET_RESULT_NO_BET;
+  }
+  if (ack.m_iResult == Protocol::BET_RESULT_NOMONEY) betting::tellRefusal(betting::Refusal::NotEnoughMoney, {});
+  if (stu == Protocol::BETTING) cbBetAck(isTaken);
+}
+
+// The countdown alone closes the table.
+void pX07_Join::Recv_PrepareDrawing(uint32_t roundNo) {
+  if (_chkRoundNo(roundNo) && stu != Protocol::BETTING && stu != Protocol::WAIT) sitOut("Recv_PrepareDrawing , ");
+}
+
+void pX07_Join::Recv_GameDrawing(const pX07_RecvDrawing& drawing) {
+  if (!drawing.makesSense()) throw Error("The wheel can't show this draw");
+  ballDrawn(drawing.m_iBallNum);
+  if (!_chkRoundNo(drawing.m_uiRoundNo) || stu == Protocol::WAIT) return;
+  if (stu != Protocol::BETTING) return sitOut("Recv_GameDrawing, ");
+  data.m_Draw = drawing;
+  data.m_bRecvDrawing = true;
+  cbDrawing();
+}
+
+void pX07_Join::Recv_GameResulting(const pX07_RecvResulting& resulting) {
+  if (!_chkRoundNo(resulting.m_uiRoundNO)) return;
+  data.m_iTotalWin = std::max(resulting.m_iTotalWin, 0);
+  if (stu == Protocol::BETTING && awaitsDrawing && !data.m_bRecvBetAck) {
+    data.m_bRecvBetErr = true;
+    cbBetAck(false);
+  }
+  if (stu == Protocol::BETTING || stu == Protocol::DRAWING) data.m_bRecvResulting = true;
+  if (stu != Protocol::DRAWING) sitOut("Recv_GameResulting, ");
+}

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "framework/game/client/game_link.h"
+#include "games/table/roulette/rules/protocol.h"
+
+// The round that the player takes part in, as the server has told it.
+struct RL_GameData {
+  pX07_RecvBetting m_RecvBetting;  // the latest, also of a round that is sat out
+  uint32_t m_uiRoundNo = 0;
+  pX07_RollAck m_RollAck;
+  roulette::Draw m_Draw;
+  int32_t m_iTotalWin = 0;
+
+  bool m_bWaitNextRound = false;  // a command came while the screen was elsewhere
+  bool m_bRecvBetErr = false;     // further answers to the bet don't count
+  bool m_bFinalBetErr = false;
+  bool m_bRecvBetting = false, m_bRecvBetAck = false, m_bRecvDrawing = false, m_bRecvResulting = false;
+
+  void initNewRound() { *this = {.m_RecvBetting = m_RecvBetting, .m_uiRoundNo = m_RecvBetting.m_uiRoundNo}; }
+};
+
+// The commands of the roulette for many, both ways. It lets in only what may follow the last one, and of that only what
+// belongs to the player's round; all else is reported to the server's log.
+class pX07_Join : public Component {
+ public:
+  ENUM(RecvCmd, int32_t, NONE = -1, JOIN_LOBBY_COMPLETE = 0, BETTING = 11, STOP_BETTING, SPIN, RESULT)
+
+  Ref<GameLink> link;
+  pX07_ThemeSetting m_ThemeSetting;
+  RL_GameData data;
+  pX07_Protocol::EM_GAME_STATE stu = pX07_Protocol::PREPARE;  // the screen's
+  bool awaitsBetting = false;                                 // the result has been shown
+  bool awaitsDrawing = false;                                 // the wheel has come
+
+  Event<const roulette::Numbers& /*last balls*/> cbJoinLobbyComplete;
+  Event<int32_t /*seconds*/> cbTimeUpd;
+  Event<int32_t> ballDrawn;  // of any round
+  Event<bool /*success*/> cbBetAck;
+  Event<> cbDrawing;
+
+  void open();
+  void reset();  // as before the first command
+  void Send_Bet(const std::vector<int64_t>& table, int64_t total);
+  void Send_Client_Log(const std::string&);
+  FIELDS(link)
+
+ private:
+  bool OnCommand(uint8_t type);
+  bool leadsTo(RecvCmd next, bool isDue, bool isReported = false, std::string_view name = "");
+  bool _chkRoundNo(uint32_t recvRoundNo);
+  void sitOut(std::string_view report);
+
+  void Recv_JoinLobbyComplete(const pX07_RecvJoin&);
+  void Recv_RollAck(const pX07_RollAck&);
+  void Recv_GameBetting(const pX07_RecvBetting&);
+  void Recv_PrepareDrawing(uint32_t roundNo);
+  void Recv_GameDrawing(const pX07_RecvDrawing&);
+  void Recv_GameResulting(const pX07_RecvResulting&);
+
+  RecvCmd m_rcBefRecvStu = NONE;
+};
