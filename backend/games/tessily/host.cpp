@@ -36,7 +36,7 @@ Machine machineOf(bool isFree) {
             .scattersChain = true};
   for (int times = 2; times <= 5; ++times) m.wilds.insert(SCATTER + times), m.factors[SCATTER + times] = times;
   for (uint32_t reel = 0; reel < slot::kReels; ++reel) {
-    const int wilds = reel == 0 ? 0 : reel == 2 || (isFree && reel < 4) ? 2 : 1;
+    const int wilds = reel == 0 ? 0 : (isFree ? reel == 2 : reel <= 3) ? 2 : 1;
     m.strips.push_back(stripOf({7, 7, 6, 6, 5, 5, 4, 4, 4, 3, 3, wilds, 4}, 3249 + reel + 9 * isFree, {SCATTER}));
   }
   return m;
@@ -216,7 +216,7 @@ class Host : public WaysHost {
   // --- spins
 
   Spin play(bool isFree) override {
-    constexpr double phoenixChance = 0.009, highChance = 0.3;
+    constexpr double phoenixChance = 0.007, highChance = 0.3;
     Chance& chance = m_seat.chance();
     const Machine& machine = isFree ? freeMachine : mainMachine;
     Spin spin{draw(machine, chance)};
@@ -262,7 +262,7 @@ class Host : public WaysHost {
 
   int32_t featureWin(int run) {
     const int32_t bet = int32_t(round().bet);
-    if (run < slot::kReels) return run == 0 ? 0 : bet * between(m_seat.chance(), run == 3 ? 2 : 8, run == 3 ? 5 : 12);
+    if (run < slot::kReels) return run == 0 ? 0 : bet * between(m_seat.chance(), run == 3 ? 3 : 8, run == 3 ? 6 : 12);
     if (isLowestBet(bet)) return bet * 30;
     return bet * poolLevels[poolLevelIndex(bet)] + int32_t(round().lineBet * m_kept.pool / lineBets.back());
   }
