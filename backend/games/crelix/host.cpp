@@ -10,8 +10,8 @@ namespace {
 using enum Crelix777_Protocol::Command;
 using enum Crelix777_Protocol::GAME_STATE;
 
-const Crelix777_OddsInfo lineOdds{{500, 100, 25}, {250, 60, 15}, {150, 40, 12}, {80, 25, 10},
-                                  {60, 20, 6},    {40, 15, 5},   {30, 10, 4}};
+const Crelix777_OddsInfo lineOdds{{500, 100, 25}, {250, 60, 15}, {150, 40, 12}, {100, 30, 10},
+                                  {60, 20, 8},    {40, 15, 6},   {30, 10, 4}};
 const std::vector<int32_t> lineBets{1, 2, 3, 4, 5, 6, 8, 10, 20, 40},
     boardPercents{0, 5, 8, 10, 13, 15, 20, 25, 50, 100};
 constexpr int fewestFeatures = 3;

@@ -26,7 +26,7 @@ const Machine& machine() {
       m.pays[symbol++] = {odds.m_iOdds3Symbol, odds.m_iOdds4Symbol, odds.m_iOdds5Symbol};
     const std::vector<int> counts[] = {{9, 4, 9, 4, 7, 3, 4, 3, 2, 3, 2, 0, 4},
                                        {4, 9, 4, 9, 3, 7, 2, 3, 3, 2, 2, 2, 3},
-                                       {6, 6, 6, 6, 5, 5, 3, 3, 2, 2, 2, 2, 3},
+                                       {6, 6, 5, 5, 5, 5, 3, 3, 2, 2, 2, 2, 3},
                                        {6, 6, 5, 5, 4, 4, 3, 3, 2, 2, 2, 3, 2},
                                        {5, 5, 5, 5, 4, 4, 4, 3, 2, 2, 2, 0, 2}};
     for (uint32_t reel = 0; reel < slot::kReels; ++reel)
