@@ -109,6 +109,7 @@ void RL_Betting::onClear() {
 }
 
 void RL_Betting::onUndo() {
+  UIMgr->SndMgr->chipLaid(false);
   book().undo();
   showBets();
   UIMgr->SndMgr->play("SE_BET_UNDO");
