@@ -93,11 +93,16 @@ Routine Fireworks::_FireWork() {
 }
 
 void FakeSpin::onUpdate() {
-  Image& image = *object().get<Image>();
-  image.window.y += m_turnsPerSecond * Clock::dt();
-  if (image.window.y < 1) return;
-  image.window.y -= std::floor(image.window.y);
-  image.picture = m_pictures.at(size_t(Random::global().range(0, int32_t(m_pictures.size()))));
+  const auto places = object().children();
+  const float way = m_pitch * float(places.size());
+  for (const Ref<Object>& place : places) {
+    float y = place->pos().y - m_turnsPerSecond * m_pitch * Clock::dt();
+    if (y < -way / 2) {
+      y += way * std::ceil((-way / 2 - y) / way);
+      place->get<Image>()->picture = m_pictures.at(size_t(Random::global().range(0, int32_t(m_pictures.size()))));
+    }
+    place->setPos({0, y});
+  }
 }
 
 }  // namespace MiniGame

@@ -89,12 +89,14 @@ class Fireworks : public Component {
   Routine _FireWork();
 };
 
-// Stands for a running reel: the image beside it rolls downwards, and takes another of the pictures with each turn.
+// Stands for a running reel: its images roll downwards, and the one that leaves comes back at the top as another
+// picture.
 class FakeSpin : public Component {
  public:
   std::vector<Ref<Picture>> m_pictures;
   float m_turnsPerSecond = 9;
-  FIELDS(m_pictures, m_turnsPerSecond)
+  float m_pitch = 0;
+  FIELDS(m_pictures, m_turnsPerSecond, m_pitch)
 
  protected:
   void onUpdate() override;

@@ -60,6 +60,8 @@ void logUse(int32_t event) {
   lobbyUsage(event, "", GameApp::m_bInGame ? LobbyGameDef::Instance().GetGameIDByGameName(LoadingBar::m_sGameName) : 0);
 }
 
+void logLobbyUse(int32_t event) { lobbyUsage(event, "", 0); }
+
 int64_t money() {
   const auto& user = ClientNetwork::Instance().m_userClient;
   return user ? user->money() : 0;

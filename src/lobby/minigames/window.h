@@ -51,8 +51,9 @@ class PX_MiniGame : public Component {
 };
 
 using Usage = PX_ClickLogID::ClickLogID;
-void logUse(int32_t event);  // with the game below the window, if there is one
-int64_t money();             // the session's
+void logUse(int32_t event);       // with the game below the window, if there is one
+void logLobbyUse(int32_t event);  // without
+int64_t money();                  // the session's
 void keepAwake();
 std::string MoneyToString(int32_t);                              // 999, 1K, 2M
 bool followVersionList(const std::string& element, bool& flag);  // for a static initialiser

@@ -1,0 +1,92 @@
+#include "app/top/top_view_model.h"
+#include "lobby/minigames/mini_test.h"
+
+namespace {
+
+struct MiniPoker : MiniLobby {
+  MiniPoker() : MiniLobby({"mini_poker"}) {
+    enter();
+    open("MiniPoker_Icon");
+  }
+  void spin(const std::string& deal) {
+    server.deal("service23 " + deal);
+    d.tap("SpinBtn");
+    d.step(3);
+  }
+  bool rests(double limit = 10) {
+    return d.until([&] { return d.canTap("SpinBtn"); }, limit);
+  }
+};
+
+TEST_F(MiniPoker, PaysHandsAndTheJackpot) {
+  const int64_t before = server.money();
+  picture("poker_rest");
+  spin("win");
+  d.run(1.4);
+  picture("poker_spin");
+  ASSERT_TRUE(rests());
+  EXPECT_EQ(credit(), before + 150);
+  EXPECT_EQ(number("WinPlate/Win"), 250);
+
+  spin("jackpot");
+  d.tap("StopBtn");
+  ASSERT_TRUE(rests(1.5));
+  d.run(1);
+  EXPECT_TRUE(d.sees("MiniGames/IconSunLight"));
+  picture("poker_jackpot");
+  EXPECT_EQ(credit(), before + 50 + number("WinPlate/Win"));
+  d.tap("MainUI/Winners");
+  EXPECT_TRUE(says("Row 1/id", "demo"));
+  picture("poker_winners");
+  d.tap("RecordPage/Close");
+  d.tap("MainUI/Info");
+  EXPECT_EQ(d.read("Hand 1/Odds") + " " + d.read("Hand 8/Odds"), "1000 2.5");
+  picture("poker_info");
+  d.tap("InfoPage/Close");
+
+  d.tap("MainUI/Close");
+  changePlayer();
+  open("MiniPoker_Icon");
+  EXPECT_FALSE(d.sees("JP_Firework"));
+  EXPECT_FALSE(d.canTap("Chip/Chip 4")) << "777 do not pay for it";
+}
+
+TEST_F(MiniPoker, ChargesAResentSpinOnceAndGivesUpOnSilence) {
+  server.fault("service23>10", "drop");
+  spin("lose");
+  d.tap("MainUI/Winners");
+  d.tap("RecordPage/Close");
+  ASSERT_TRUE(rests());
+  EXPECT_EQ(server.count("service23<10"), 2);
+  EXPECT_EQ(server.books().bet, 100);
+
+  server.fault("service23>10", "drop", "", -1);
+  spin("lose");
+  ASSERT_TRUE(rests(65));
+  EXPECT_TRUE(d.sees("Error_Msg"));
+  server.tell("clear");
+  d.tap("SpinBtn");
+  d.step(3);
+  ASSERT_TRUE(rests());
+  EXPECT_EQ(server.books().bet, 200);
+
+  server.fault("service23>30", "drop", "", -1);
+  d.tap("MainUI/Winners");
+  EXPECT_TRUE(d.until([&] { return !d.sees("RecordPage"); }, 15));
+  EXPECT_TRUE(TopViewModel::Instance().IsShowMessageUI());
+}
+
+TEST_F(MiniPoker, SpinsOnByItselfWhileItIsClosed) {
+  d.tap("TurboToggle");
+  d.tap("AutoSpinBtn");
+  d.tap("MainUI/Close");
+  EXPECT_TRUE(d.until([&] { return server.books().bet >= 1000; }, 15));
+  EXPECT_TRUE(d.sees("MiniGames/IconAutoRign"));
+  open("MiniPoker_Icon");
+  d.tap("AutoSpinToggle");
+  ASSERT_TRUE(rests());
+  EXPECT_EQ(credit(), server.money());
+  EXPECT_EQ(server.books().open, 0);
+}
+
+}  // namespace

@@ -1,0 +1,94 @@
+#pragma once
+
+#include "lobby/minigames/lotto/protocol.h"
+#include "lobby/minigames/window.h"
+
+namespace MiniGame {
+
+// The mini lotto's window, with the words and the message box that its pages share.
+class MGLotto : public PX_MiniGame {
+ public:
+  MGLotto() : PX_MiniGame(Usage::MINILOTTO_OPEN) {}
+  std::string words(const std::string& key, text::Value = "") const;
+  std::string titleOf(lotto::BetTitle) const;
+  std::string FinalBetNumberString(lotto::Kind, const std::string& digits) const;  // "07", "Odd", "50~99", "Pack 5"
+
+  void ShowMsg(const std::string& key, text::Value = "");  // for two seconds
+  void showUnfinished();                                   // until the next round
+  void ShowHistory();
+  void ShowGameLog();
+
+  Ref<Label> m_ErrorMsg;
+  FIELDS_ON(PX_MiniGame, m_ErrorMsg)
+  METHODS(CloseMainUI, AntiScaleUI, SetToTop, ShowHistory, ShowGameLog)
+
+ protected:
+  void onCreate() override;
+  void onStart() override;
+
+ private:
+  void closeMsg() { m_ErrorMsg->object().setActive(false); }
+};
+
+}  // namespace MiniGame
+
+// Minutes and seconds on four cards that flip.
+class MiniLottoTimer : public Component {
+ public:
+  void UpdateTime(int32_t ms);  // only when it is more than a second off
+  std::vector<Ref<Label>> m_cards;
+  FIELDS(m_cards)
+
+ protected:
+  void onUpdate() override;
+
+ private:
+  float m_CurrentTime = 0;
+};
+
+// The window's left half: phase and time, the round's number, which a draw reveals digit by digit, and the list of all
+// players' numbers.
+class MiniLottoMainUI : public Component {
+ public:
+  Ref<MiniGame::MGLotto> m_window;
+  Ref<MiniLottoTimer> m_GameTimer;
+  Ref<Label> m_TimerText, m_PlayerCount, m_RoundNoText;
+  std::vector<Ref<Label>> m_TotalNum;
+  std::vector<Ref<Object>> m_FakeRoll;                   // one for each of these
+  std::vector<Ref<Object>> m_NumberItemList;             // the last shows the first entry
+  Ref<Object> m_1to3Num, m_OpenPrize, m_FrameAnimation;  // what the digits are while bets are taken, and afterwards
+  Ref<Object> m_FireWork;
+  FIELDS(m_window, m_GameTimer, m_TimerText, m_PlayerCount, m_RoundNoText, m_TotalNum, m_FakeRoll, m_NumberItemList,
+         m_1to3Num, m_OpenPrize, m_FrameAnimation, m_FireWork)
+
+ protected:
+  void onCreate() override;
+  void onEnable() override;
+  void onDisable() override;
+
+ private:
+  void UpdateUI();
+  void UpdateNumber(const std::string&);
+  void setRolling(size_t place, bool);
+  void ShowFireWork();
+  Routine PlayAnim();
+  Routine CloseOpenPrizeAnim();
+  bool m_isSecret = false;  // the draw has begun, and the digits do not roll yet
+};
+
+// The chests of the two places in the list that bring a prize.
+class NumberWinAnimation : public Component {
+ public:
+  std::vector<Ref<Image>> m_WinListBg;
+  Ref<Object> m_1stChest, m_17thChest, m_BigChest;
+  Ref<MiniGame::Sounds> m_Sounds;
+  FIELDS(m_WinListBg, m_1stChest, m_17thChest, m_BigChest, m_Sounds)
+
+ protected:
+  void onCreate() override;
+  void onEnable() override { Reset(); }
+
+ private:
+  void Reset();
+  Routine PlayChestAnimation();
+};

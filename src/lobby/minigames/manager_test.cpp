@@ -1,0 +1,55 @@
+#include "app/main/game_app.h"
+#include "app/sound/sound_manager.h"
+#include "lobby/bars/lobby_event_manager.h"
+#include "lobby/minigames/mini_test.h"
+#include "lobby/minigames/window.h"
+
+namespace {
+
+struct MiniGames : MiniLobby {
+  MiniGames() : MiniLobby({"mini_sicbo", "mini_sicbo_new", "mini_poker", "mini_lotto"}) { enter(); }
+};
+
+TEST_F(MiniGames, ShareOneIconWhosePanelListsThemInOrder) {
+  tapSoon("MiniGames");
+  d.run(0.5);
+  picture("panel");
+  EXPECT_EQ(column("Mini Game Panels/Lobby", "Name"), "Sic Bo 2|Sic Bo|Poker|Lotto|");
+  EXPECT_FALSE(d.sees("MiniGames/IconNew"));
+  d.tap("Bar/Menu");
+  d.run(0.5);
+  EXPECT_FALSE(d.canTap("MiniPoker_Icon"));
+  EXPECT_TRUE(d.sees("MiniGames/IconNew"));
+  EXPECT_EQ(used(MiniGame::Usage::LOBBY_DOWNBAR_MINIGAME_ICON_CLICK), 2);
+}
+
+TEST_F(MiniGames, PlayBesideASlotWithOneCreditAndMakeWayForAPlatformGame) {
+  playGravona();
+  d.run(3);
+  plexaslib::SoundManager::Instance().SetSoundVolume(0.8f);
+  tapSoon("MiniGames");
+  d.run(0.5);
+  picture("panel_in_game");
+  d.tap("MiniPoker_Icon");
+  d.run(0.5);
+  d.tap("MiniPoker/MainUI/Size");
+  EXPECT_NEAR(scene::find("MiniPoker/MainUI/Size")->worldScale().x, 1, 0.01);
+  server.deal("lose");
+  server.deal("service23 win");
+  d.tap("MiniBar/SpinBtn");
+  d.run(1.5);
+  picture("halved");
+  EXPECT_FLOAT_EQ(plexaslib::SoundManager::Instance().GetSoundVolume(), 0.8f);
+  d.tap("SlotBar/SpinBtn");
+  d.run(12);
+  EXPECT_GT(server.books().bet, 100);
+  EXPECT_EQ(number("TopBar/Credit/Number"), server.money());
+
+  GameApp::m_bInVyrnGame = true;
+  LobbyEventManager::Instance().SendOnEnterGameCB();
+  d.step(2);
+  EXPECT_FALSE(d.sees("MiniPoker/MainUI"));
+  EXPECT_FALSE(d.sees("MiniGames"));
+}
+
+}  // namespace
