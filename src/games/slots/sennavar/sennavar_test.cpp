@@ -1,8 +1,11 @@
 #include <gtest/gtest.h>
 #include <algorithm>
 
+#include "engine/scene/scene.h"
+#include "engine/service/device.h"
 #include "games/slots/sennavar/bubble_features.h"
 #include "games/slots/sennavar/bubble_system.h"
+#include "games/slots/sennavar/screen.h"
 #include "games/test/game_visit.h"
 
 namespace QEB_GAME_EX {
@@ -72,6 +75,46 @@ TEST(Sennavar, BubblesWaitAtTheirBetAlsoForTheNextVisit) {
   visit.leave();
   visit.enter(gamePlayers().at(0));
   EXPECT_EQ(bubbleCells(), won);
+}
+
+TEST(Sennavar, LeavingIsTriedThreeTimesMoreAndThenEndsAtTheLogin) {
+  GameVisit visit({"sennavar"});
+  const auto asked = [&visit] { return visit.server.count("platform<Lobby/LEAVE_VYRN_GAME"); };
+  const auto leaveWhileBusy = [&visit] {
+    visit.enter(gamePlayers().at(0));
+    visit.server.tell(R"(platform Lobby/LEAVE_VYRN_GAME {"Code": -202})");
+    visit.d.step(2);
+    gamePlayers().at(0).leave(visit.d);
+  };
+  const int before = asked();
+  leaveWhileBusy();
+  visit.d.until([&] { return asked() == before + 2; });
+  visit.server.tell("platform Lobby/LEAVE_VYRN_GAME");
+  visit.d.until([&] { return visit.d.sees("Bar/Credit/Number") && !scene::one<G121_BubbleSystem>(); });
+  visit.d.run(3);
+  EXPECT_EQ(asked(), before + 3);
+
+  leaveWhileBusy();
+  visit.d.until([&] { return visit.d.sees("TopFrame/MessageBox/Window"); });
+  EXPECT_EQ(visit.d.read("TopFrame/MessageBox/Window/Text"), "Leave game failed!!!!(-202)");
+  EXPECT_EQ(asked(), before + 3 + 4);
+  visit.d.run(0.5);
+  visit.d.tap("TopFrame/MessageBox/Window/Btn_Confirm");
+  visit.d.until([] { return scene::current() == "Login3"; });
+}
+
+TEST(Sennavar, FitsATabletAndALongPhone) {
+  for (const auto& [screen, groundWidth, reefY] :
+       {std::tuple{Vec2{768, 1024}, 860, -18}, {{720, 1280}, 700, -18}, {{600, 1300}, 860, -48}}) {
+    Driver d("app/Blank");
+    device().screen = screen;
+    scene::load("sennavar/Game121_Sennavar_MG");
+    d.until([&d] { return d.canTap("Main/Spin"); });
+    d.run(0.2);
+    EXPECT_EQ(scene::one<CanvasScalerEx>()->m_ReferenceResolution.x, groundWidth);
+    EXPECT_EQ(scene::find("Reef")->pos().y, reefY);
+    d.picture(text::format("sennavar_{0}.png", {screen.y}));
+  }
 }
 
 }  // namespace

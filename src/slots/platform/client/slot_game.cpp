@@ -139,6 +139,7 @@ Routine SlotGame::complete() {
 void SlotGame::RestartGame() {
   if (!allowed(isGameReady, "遊戲初始化未完成過，無法執行重新開始流程", log::Failure)) return;
   isRestart = true;
+  allowSpin(false);  // it would be paid for, and wiped out by the new start
   gdk().Event_RestartGame();
   sendStartGame();
 }
@@ -343,7 +344,7 @@ void SlotGame::ContinueSpinRespProcess(SpinRespProcess process) {
 
 void SlotGame::sendNextFever(int32_t id, const Json& data) {
   IsInSpGame = true;
-  if (isInReplay) return onNextFeverReply(m_replay.nextFevers.empty() ? Json() : nextOf(m_replay.nextFevers));
+  if (isInReplay && !m_replay.nextFevers.empty()) return onNextFeverReply(nextOf(m_replay.nextFevers));
   if (gameConfig.CheatKey == DevMode::FREE_SPIN) gameConfig.CheatKey = DevMode::NONE;
   gameClient.SendNextFever(id, data, gameConfig.CheatKey);
 }
@@ -485,7 +486,8 @@ void SlotGame::SetReplayData(Replay recorded) {
 void SlotGame::StartReplay() {
   if (!mayReplay()) return;
   isInReplay = m_replay.startGameData.kind() != Json::None || !m_replay.spins.empty() || !m_replay.nextFevers.empty();
-  if (isInReplay && isGameReady) checkReplay();
+  const bool restarts = isGameReady && m_replay.startGameData.kind() != Json::None;
+  if (isInReplay && (isCanSpin || restarts)) checkReplay();  // else when the game is next ready to spin
 }
 
 void SlotGame::checkReplay() {

@@ -58,9 +58,8 @@ void ByShare::CheckAllJackpotStatus() {
   for (int i = 0; i < count(); ++i) CheckSingleJackPotStatus(i);
 }
 
-double ByShare::ComputePoolValueByTotalBet(int index, double bet) const {
-  const float share = float(bet / double(m_MaxBet));
-  return std::floor((share > 1.00001f ? 1 : share) * m_ServerPoolAry.at(size_t(index)));
+double ByShare::shareOf(int index, double share) const {
+  return std::floor((share > 1.00001 ? 1 : share) * m_ServerPoolAry.at(size_t(index)));
 }
 
 void ByShare::SetFakeBaseAward(int index, double pool) {
@@ -129,9 +128,9 @@ void TopOnly::OnStartGame(const StartGameExArgs& args) {
 }
 
 bool TopOnly::countUpWhileDark(int index) {
-  if (!counts(index) || m_lights[size_t(index)].isLit) return false;
-  const double pool = ComputePoolValueByTotalBet(index, lightingBet(index));
   item(index).SetBase(ComputeFixedAwardValue(index));
+  if (!counts(index) || m_lights[size_t(index)].isLit) return false;
+  const double pool = orItsBase(index, ComputePoolValueByTotalBet(index, lightingBet(index)));
   SetFakeBaseAward(index, pool);
   item(index).SetAward(pool, true);
   return true;
@@ -157,7 +156,7 @@ double TopOnly::ComputePoolValue(int index) const {
   double value = ByShare::ComputePoolValue(index);
   if ((!light.isLit || light.hasChanged) && value < item(index).JackpotTargetPool())
     value = ComputePoolValueByTotalBet(index, lightingBet(index));
-  return value < 1 ? lightingBet(index) * baseRate(index) : value;
+  return orItsBase(index, value);
 }
 
 double TopOnly::targetOf(int index) const {

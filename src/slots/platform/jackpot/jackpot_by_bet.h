@@ -34,11 +34,13 @@ class InGameJPQuotaAccPlusCtrl : public Component {
   virtual void CheckShowTips();
   virtual void CheckTipShow(bool needShow);
   virtual void CheckSingleJackPotStatus(int);
-  virtual double ComputePoolValue(int index) const { return ComputePoolValueByTotalBet(index, totalBet()); }
+  virtual double ComputePoolValue(int index) const { return shareOf(index, totalBet() / double(m_MaxBet)); }
   virtual double betForTheTip() const { return double(m_MinBet); }
 
   static double totalBet() { return SlotGameDataEx::s_dTotalBetValue; }
-  double ComputePoolValueByTotalBet(int, double bet) const;
+  double ComputePoolValueByTotalBet(int index, double bet) const {
+    return shareOf(index, float(bet / double(m_MaxBet)));
+  }
   double ComputeFixedAwardValue(int index) const { return std::floor(totalBet() * baseRate(index)); }
   double baseRate(int index) const { return size_t(index) < m_BaseRateAry.size() ? m_BaseRateAry[size_t(index)] : 0; }
   void SetFakeBaseAward(int, double pool);
@@ -55,6 +57,7 @@ class InGameJPQuotaAccPlusCtrl : public Component {
 
  private:
   void OnChangeBet();
+  double shareOf(int index, double share) const;
   std::vector<int32_t> m_BaseRateAry;
   std::vector<double> m_ServerPoolAry;
   double m_CurrentTotalBet = 0;
@@ -87,7 +90,8 @@ class InGameJPTopCountUpCtrl : public InGameJPQuotaAccPlusCtrl {
     return double(m_LightBetLevelAry.at(size_t(index)) * SlotGameDataEx::s_iLinesOrCost);
   }
   double targetOf(int) const;
-  bool countUpWhileDark(int);  // false: it is not such a one
+  double orItsBase(int index, double pool) const { return pool < 1 ? lightingBet(index) * baseRate(index) : pool; }
+  bool countUpWhileDark(int);  // false: it is not such a one, and shows its fixed value
   void OnActivityClose();
 
   std::vector<Light> m_lights;
