@@ -25,7 +25,18 @@ std::string element(std::string_view name, std::string_view text) {
 
 std::string packed(std::string_view text) { return lzf(utf16(text)); }
 
+pugi::xml_node childAt(pugi::xml_node parent, const std::string& step) {  // made where there is none
+  const size_t sign = step.find('=');
+  const std::string tag = step.substr(0, sign);
+  if (sign == std::string::npos)
+    return parent.child(tag.c_str()) ? parent.child(tag.c_str()) : parent.append_child(tag.c_str());
+  pugi::xml_node child = parent.find_child_by_attribute(tag.c_str(), "Name", &step[sign + 1]);
+  if (!child) (child = parent.append_child(tag.c_str())).append_attribute("Name") = &step[sign + 1];
+  return child;
+}
+
 // Puts texts into a document by their paths below its root, as "APIConfig/TicketUrl" or "Debug/@value".
+// "Game=Pearls/Type" is that of the game whose Name is Pearls.
 std::string withEntries(const std::string& xml, const std::map<std::string, std::string>& entries) {
   pugi::xml_document document;
   if (entries.empty() || !document.load_string(xml.c_str())) return xml;
@@ -35,7 +46,7 @@ std::string withEntries(const std::string& xml, const std::map<std::string, std:
     std::string step;
     for (std::string next; std::getline(steps, next, '/');) {
       step = next;
-      if (step[0] != '@') node = node.child(step.c_str()) ? node.child(step.c_str()) : node.append_child(step.c_str());
+      if (step[0] != '@') node = childAt(node, step);
     }
     if (step[0] == '@') {
       node.remove_attribute(&step[1]);
@@ -142,6 +153,9 @@ class Content {
       for (auto& game : games()) out[game.file] = 1;
     } else if (r.path.ends_with("/localization.json")) {
       for (auto& game : games()) out["id_name_" + game.file]["en"] = game.title.empty() ? game.scene : game.title;
+      for (const Feature* feature : m_server.featuresOn()) {
+        for (auto& [file, title] : feature->iconTitles) out["id_name_" + file]["en"] = title;
+      }
     } else {
       return picture(r, "game_icons");
     }

@@ -25,6 +25,7 @@ class Feature {
   struct Signing {
     bool isSigned = true;
     std::vector<std::string> order{};  // of the fields; none: by name
+    bool refusesByStatus = false;      // an answer with a code below 0 has the status 400, too
   };
   struct Service {
     Game game;
@@ -59,6 +60,7 @@ class Feature {
 
   bool isOn = false;
   std::map<std::string, std::string> config, versions;    // texts by path, as "APIConfig/TicketUrl" or "Debug/@value"
+  std::map<std::string, std::string> iconTitles;          // by file, of icons in the lobby that no host stands behind
   std::set<int> lobbyFlags;                               // places behind the "&" of the list of games, from 0
   std::set<std::string> lobbyBundles;                     // folders of assets
   std::function<void(Account&, std::string_view)> obeys;  // a driver's "feature NAME WORDS": a mail arrives, a draw

@@ -114,7 +114,9 @@ class Merchant {
         Fields fields = fieldsOf(r);
         fields.merge(r.queryFields());
         Account* account = fields.contains("PlayerAccount") ? m_server.accounts.find(fields["PlayerAccount"]) : nullptr;
-        return Response{command.answer(account, fields).dump(), 200, "application/json"};
+        const Json body = command.answer(account, fields);
+        const bool fails = command.signing.refusesByStatus && body.value("Code", body.value("code", 0)) < 0;
+        return Response{body.dump(), fails ? 400 : 200, "application/json"};
       }
     }
     return {};

@@ -95,6 +95,7 @@ class Platform {
     const std::string what = name(endpoint, request);
     const bool isDirect = endpoint == "drtcmd";  // needs no login
     if (isDirect && what == "uuid/getid") return secret();
+    if (isDirect && what == "GameHistory/GetHistUrl") return {{"Code", 0}, {"Url", m_server.http() + "/history"}};
     const Player* player = isDirect ? nullptr : find(request, "vyrn_id", "vyrn_token", &Player::token);
     if (!isDirect && (!player || player->token.empty())) return false;
 

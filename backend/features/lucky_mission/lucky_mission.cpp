@@ -57,7 +57,10 @@ const bool isServed = addFeature("lucky_mission", [](Feature& feature) {
     playerOf(account, house).bet += std::stoll(std::string(bet));
   };
   feature.config = {{"LinkURL/WebGameURL", feature.http() + "/web/site"}};
-  feature.addPage("/web/site", [](const Request&) {
+  feature.addPage("/web/site", [](const Request& r) {
+    const std::string game = r.queryFields()["game"];
+    if (!game.starts_with("Single"))
+      return Response{"<h1>A web game</h1><a href='view://close'>Close</a>", 200, "text/html; charset=utf-8"};
     return Response{
         "<h1>Lucky mission</h1><p>Bet 500, 5,000 and 20,000: each earns a star.</p><a href='view://close'>Close</a>",
         200, "text/html; charset=utf-8"};

@@ -54,6 +54,7 @@ void CallWebview::onCreate() {
   PlatformView::hidden.add({this, &CallWebview::DestroyWebPaneObj});
   EngineMoney::webViewOpen.add({this, &CallWebview::tellIfOpen});
   GameApp::closesAPage.add({this, &CallWebview::onBackKey});
+  ClientNetwork::depositPageOpen.add({this, &CallWebview::tellIfPaying});
   ClientNetwork::moneyAdded.add({this, &CallWebview::onMoneyAdded});
 }
 
@@ -61,6 +62,7 @@ void CallWebview::onDestroy() {
   PlatformView::hidden.remove({this, &CallWebview::DestroyWebPaneObj});
   EngineMoney::webViewOpen.remove({this, &CallWebview::tellIfOpen});
   GameApp::closesAPage.remove({this, &CallWebview::onBackKey});
+  ClientNetwork::depositPageOpen.remove({this, &CallWebview::tellIfPaying});
   ClientNetwork::moneyAdded.remove({this, &CallWebview::onMoneyAdded});
 }
 

@@ -47,6 +47,7 @@ class CallWebview : public Component {
   void closeQRCodePage();
   void onBackKey(bool& hasClosed);
   void tellIfOpen(bool& isOpen) { isOpen |= IsOpen(); }
+  void tellIfPaying(bool& isOpen) { isOpen |= m_bQRCodePageOpened; }
 
   static inline Ref<CallWebview> m_Instance;
   Ref<Object> recordMask;

@@ -40,6 +40,28 @@ struct FeatureLobby : Lobby {
     reaches("LoadingGame", 60);
     d.until([] { return !scene::find("LoadingGame"); });
   }
+  void changePlayer(const std::string& name, int64_t money) {  // from the lobby
+    server.tell(text::format("account {0} secret12 {1}", {name, money}));
+    d.tap("Bar/Menu");
+    d.run(0.5);
+    d.tap("Menu List/Lobby/Logout");
+    logInAs(name, "secret12");
+  }
+  void logInAs(const std::string& name, const std::string& password) {
+    reaches("Login3");
+    d.run(2);
+    fill(name, password);
+    d.tap("LoginWindow/Login");
+    reaches("Lobby3_1");
+    d.run(1.5);
+    agree();
+  }
+  void cutLink() {  // and the session is back
+    const int logins = server.count("base<22");
+    server.tell("script drop");
+    d.until([&] { return server.count("base<22") > logins; });
+    d.run(5);
+  }
   void look(const std::string& name) { d.picture("features_" + name + ".png"); }
 
   std::vector<std::string> pretended;

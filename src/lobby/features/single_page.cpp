@@ -26,6 +26,23 @@ std::string webGameLanguage() {
   }
 }
 
+std::string webGameAddress(std::string_view game, bool hasToken) {
+  using http::escape;
+  using plexaslib::GameConfig_PX;
+  const ClientNetwork& session = ClientNetwork::Instance();
+  if (!session.m_userClient || !session.m_vyrnLobbyClient) return "";
+  return text::format(
+      "{0}?&logo={1}&user={2}&lang={3}&currency=Q&game={4}&aid={5}&atoken={6}&quendar=true&fsBtn=false&isMute={7}",
+      {GameConfig_PX::GetWebGameURL(), GameConfig_PX::GetH5GameLogLogoName(), escape(session.m_userClient->userName()),
+       webGameLanguage(), escape(game), escape(session.m_vyrnLobbyClient->VyrnId()),
+       hasToken ? escape(session.m_vyrnLobbyClient->VyrnToken()) : "",
+       plexaslib::SoundPlayer::globalSoundMute ? "true" : "false"});
+}
+
+std::string pathOfMessage(const std::string& message) {
+  return text::split(text::split(message, "?").front(), "://").back();
+}
+
 void SinglePageController::onCreate() {
   m_view->message.add({this, &SinglePageController::OnReceiveMessage});
   m_Mask->get<Button>()->click.add({this, &SinglePageController::Close});  // the back key
@@ -35,24 +52,15 @@ void SinglePageController::onCreate() {
 }
 
 void SinglePageController::open(std::string_view kind, const std::string& name) {
-  using http::escape;
-  using plexaslib::GameConfig_PX;
-  const ClientNetwork& session = ClientNetwork::Instance();
-  if (!session.m_userClient || !session.m_vyrnLobbyClient) return;
+  const std::string address = webGameAddress(kind);
+  if (address.empty()) return;
   currentShowActivity = name;
   m_Mask->setActive(true);
-  m_view->open(text::format(
-      "{0}?&logo={1}&user={2}&lang={3}&currency=Q&game={4}&aid={5}&atoken={6}&quendar=true&fsBtn=false&isMute={7}"
-      "&{4}Name={8}",
-      {GameConfig_PX::GetWebGameURL(), GameConfig_PX::GetH5GameLogLogoName(), escape(session.m_userClient->userName()),
-       webGameLanguage(), kind, escape(session.m_vyrnLobbyClient->VyrnId()),
-       escape(session.m_vyrnLobbyClient->VyrnToken()), plexaslib::SoundPlayer::globalSoundMute ? "true" : "false",
-       escape(name)}));
+  m_view->open(text::format("{0}&{1}Name={2}", {address, kind, http::escape(name)}));
 }
 
-// "scheme://path?arguments"
 void SinglePageController::OnReceiveMessage(const std::string& message) {
-  const std::string path = text::split(text::split(message, "?").front(), "://").back();
+  const std::string path = pathOfMessage(message);
   log::write(log::Info, "OnReceiveMessage : " + path);
   if (path == "close") Close();
 }

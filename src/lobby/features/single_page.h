@@ -4,6 +4,9 @@
 #include "framework/game/core/singleton.h"
 
 std::string webGameLanguage();  // the player's, as the operator's site of web games names it
+// Of a page of that site, for the player who is logged in; else "". Without the token it may be logged.
+std::string webGameAddress(std::string_view game, bool hasToken = true);
+std::string pathOfMessage(const std::string&);  // its pages say "scheme://path?arguments"
 
 // One page of that site over the whole screen, for the player who is logged in. The page closes itself by a message.
 class SinglePageController : public Component {

@@ -9,11 +9,15 @@
 using plexaslib::GameConfig_PX;
 using plexaslib::GameErrorCode;
 
-std::string merchantSign(const std::map<std::string, std::string>& fields) {
+static std::string signInOrder(const MerchantCall::Fields& fields) {
   std::string all;
   for (const auto& [name, value] : fields) all += name + "=" + value + "&";
   all += "PrivateKey=" + GameConfig_PX::GetAPIPrivateKey();
   return crypto::base64(crypto::digest(crypto::Sha256, all));
+}
+
+std::string merchantSign(const std::map<std::string, std::string>& fields) {
+  return signInOrder({fields.begin(), fields.end()});
 }
 
 static std::string merchantName(MerchantCall::Sender sender) {
@@ -25,14 +29,18 @@ static std::string merchantName(MerchantCall::Sender sender) {
   return name;
 }
 
-MerchantCall::MerchantCall(std::string_view url, const Fields& fields, Sender sender) : m_url(url) {
+MerchantCall::MerchantCall(std::string_view url, const Fields& fields, Sender sender)
+    : MerchantCall(url, fields, Terms{.merchant = merchantName(sender)}) {}
+
+MerchantCall::MerchantCall(std::string_view url, const Fields& fields, const Terms& terms) : m_url(url) {
   std::string form;
   for (const auto& [name, value] : fields)
     form += (form.empty() ? "" : "&") + http::escape(name) + "=" + http::escape(value);
-  m_request = http::post(url, form,
-                         {{"Content-Type", "application/x-www-form-urlencoded"},
-                          {"sign", merchantSign({fields.begin(), fields.end()})},
-                          {"merchantName", merchantName(sender)}});
+  m_request =
+      http::post(url, form,
+                 {{"Content-Type", "application/x-www-form-urlencoded"},
+                  {"sign", terms.isSignedAsSent ? signInOrder(fields) : merchantSign({fields.begin(), fields.end()})},
+                  {"merchantName", terms.merchant.value_or(merchantName(Operator))}});
 }
 
 std::string MerchantCall::transportError() const {

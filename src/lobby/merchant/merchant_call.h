@@ -24,8 +24,15 @@ class MerchantCall {
   // AccountOffice: pages that create accounts and set passwords know some operators by another name.
   enum Sender : uint8_t { Operator, AccountOffice };
 
+  struct Terms {
+    std::optional<std::string> merchant{};  // none: the configuration's name
+    bool isSignedAsSent = false;            // not in the order of the names
+  };
+
   MerchantCall(std::string_view url, const Fields&, Sender = Operator);
+  MerchantCall(std::string_view url, const Fields&, const Terms&);
   operator eng::Wait() const { return m_request; }
+  const eng::Http& request() const { return m_request; }
   bool done() const { return m_request.done(); }
 
   bool succeeded() const { return code() == "0"; }

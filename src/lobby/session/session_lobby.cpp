@@ -4,6 +4,7 @@
 
 #include "framework/game/platform/vyrn_lobby_system.h"
 #include "lobby/bars/lobby_event_manager.h"
+#include "lobby/cashier/web/open_h5_manager.h"
 #include "lobby/catalogue/lobby_game_def.h"
 #include "lobby/loading/loading_bar.h"
 #include "lobby/login/login_stage.h"
@@ -45,6 +46,8 @@ void SessionLobby::enterPlatformGame(const std::string& gameName, Answer success
   else
     noAnswer({});
 }
+
+void SessionLobby::openWebGame(const std::string& gameName) { OpenH5Manager::create().EnterWebGame(gameName); }
 
 ILobby::Game SessionLobby::prepareReturn(const std::string& gameName) {
   const auto& games = GameIconLists::m_AllGameList;

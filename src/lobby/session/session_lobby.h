@@ -17,6 +17,7 @@ class SessionLobby : public ILobby {
   void leavePlatformGame() override;
   void setLandscape() override;
   void enterPlatformGame(const std::string& gameName, Answer success, Answer failure) override;
+  void openWebGame(const std::string& gameName) override;
   Game prepareReturn(const std::string& gameName) override;
   void loadGamePicture() override;
 };

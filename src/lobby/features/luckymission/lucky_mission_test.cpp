@@ -23,6 +23,7 @@ TEST_F(LuckyMission, OutlivesLostAnswersAndFollowsTheRound) {
 
   d.tap("LuckyMission");
   d.step(3);
+  look("web_activity");
   EXPECT_TRUE(scene::find("Activity Page/Mask/View")->get<WebView>()->url.ends_with("SingleActivityName=LuckyMission"));
   pretend("Quest/GET_QUEST", R"({"Code":0,"Data":{"lucky":{"Type":"LuckyShop","RoundId":"next","EndTs":2000000000}}})");
   EXPECT_TRUE(d.until([this] { return !d.sees("LuckyMission"); }, 11));
