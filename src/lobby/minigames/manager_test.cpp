@@ -52,4 +52,29 @@ TEST_F(MiniGames, PlayBesideASlotWithOneCreditAndMakeWayForAPlatformGame) {
   EXPECT_FALSE(d.sees("MiniGames"));
 }
 
+TEST_F(MiniGames, ComeBackOnceAfterACutLinkAndEmptyForTheNextPlayer) {
+  const auto iconCount = [] { return scene::all<MiniGameIconController>().size(); };  // with the main one
+  playGravona();
+  d.run(3);
+  open("NewRaduDovev_Icon");
+  d.tap("RaduDovev_New/MainUI/Side Big");
+  ASSERT_TRUE(says("RaduDovev_New/MainUI/Side Big/Mine", "10"));
+  const Ref<Object> window = scene::find("Mini Games/MiniPoker");
+  server.tell("close base");
+  ASSERT_TRUE(d.until([&] { return !window && iconCount() == 5; }));
+  ASSERT_TRUE(d.until([&] { return server.books().bet == 10; }, 60));
+  d.run(3);
+  EXPECT_EQ(number("TopBar/Credit/Number"), server.money());
+
+  d.tap("TopBar/HomeBtn");
+  ASSERT_TRUE(reaches("Lobby3_1"));
+  EXPECT_EQ(credit(), server.money());
+  EXPECT_TRUE(d.canTap("MiniGames"));
+  changePlayer();
+  open("NewRaduDovev_Icon");
+  EXPECT_EQ(iconCount(), 5u);
+  EXPECT_EQ(d.read("RaduDovev_New/MainUI/Side Big/Mine"), "0");
+  EXPECT_EQ(server.complaints(), std::vector<std::string>{});
+}
+
 }  // namespace
