@@ -77,13 +77,15 @@ std::vector<Ref<TSL_JpCoin>> TSL_JpEft::picked(int32_t flower) const {
 }
 
 // A coin that still spins keeps its secret.
-void TSL_JpEft::CheckBackLightParticleAndListen() {
+Routine TSL_JpEft::listen() {
+  while (!m_bisListenPlayAgain) co_await frame();
   for (int32_t flower = 0; flower < TSL_Protocol::COIN_NUM; ++flower) {
     const std::vector<Ref<TSL_JpCoin>> coins = picked(flower);
     if (coins.empty() || pickedLike(*coins[0]) < 2) continue;
-    m_antrBoardEft[size_t(flower)]->play("Listen");
+    Animator& board = *m_antrBoardEft[size_t(flower)];
+    if (board.state().name != "Listen") board.play("Listen");
     for (const Ref<TSL_JpCoin>& coin : coins)
-      if (coin->m_animJpAll->state().name.starts_with("Result")) coin->glow(false);
+      if (coin->m_animJpAll->state().name == "ResultCoin_Idle") coin->glow(false);
   }
 }
 
@@ -119,6 +121,8 @@ void TSL_JpEft::SetOpenDark(int32_t winner) {
 }
 
 void TSL_JpEft::ClearBoardAnim() {
+  stopAll();
+  SetListen(true);
   for (const Ref<Animator>& board : m_antrBoardEft) board->play("Rest");
 }
 

@@ -42,19 +42,25 @@ class TSL_JpEft : public PickJpEft {
   std::vector<Ref<Animator>> m_antrBoardEft;  // by flower, with the states Rest, Listen and Hit
   std::vector<Ref<Panel>> m_vecListenToHit;   // a flash on each board
 
+  // The gate of the near wins. A glowing coin's animation opens it only between two beats, so that all beat in step.
+  void SetListen(bool bisListen) { m_bisListenPlayAgain = bisListen; }
   void CheckWin();
   void SetOpenDark(int32_t winner);
   void hitBoard(int32_t flower) { m_antrBoardEft.at(size_t(flower))->play("Hit"); }
-  void ClearBoardAnim();
+  void ClearBoardAnim();  // and drops a near win that waits
   std::vector<Ref<TSL_JpCoin>> picked(int32_t flower) const;
 
   FIELDS_ON(PickJpEft, SndMgr, sized(m_antrBoardEft, 4), sized(m_vecListenToHit, 4))
+  METHODS(SetListen)
 
  protected:
-  void CheckBackLightParticleAndListen() override;
+  void CheckBackLightParticleAndListen() override { start(listen()); }
 
  private:
+  Routine listen();
   Routine flash(int32_t flower);
+
+  bool m_bisListenPlayAgain = true;
 };
 
 }  // namespace TSL

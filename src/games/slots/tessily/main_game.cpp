@@ -142,8 +142,6 @@ Routine TSL_MainGame::showFeatureWin(Callback<void()> AddMoney, std::string musi
   Reels->showGolden(Reels->feature.m_vecGoldMatrix_Af);
   SndMgr->StopSoundByOrder(TSL_FeatureWinMgr::kChannel);
   if (!SndMgr->isBGMPlaying()) SndMgr->PlayBGM(music);
-  if (JpGame->m_iHitFeatureJpTimes_ > 0 && Reels->feature.m_iFeatureLine > Feature::kShortestRun)
-    JpAddTimes->OpenAddJP(JpGame->m_iHitFeatureJpTimes_);
 }
 
 // --- what follows it

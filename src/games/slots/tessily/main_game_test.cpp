@@ -137,6 +137,16 @@ TEST_F(Tessily, AnInterruptedCoinGameShowsItsOpenCoinsAgain) {
   EXPECT_TRUE(d.canTap("Column 6/Coin 2/Body/Gift"));
   EXPECT_EQ(game.JpGame->JpEft->m_antrBoardEft[1]->state().name, "Listen");
   EXPECT_EQ(d.read("Badge/Count"), "2");
+
+  // A second near win, ready in the middle of a beat, waits for the next.
+  TSL_JpEft& coins = *game.JpGame->JpEft;
+  coins.picked(1)[0]->glow(false), coins.picked(1)[1]->glow(false);
+  d.run(0.3);
+  for (const size_t coin : {7, 8}) coins.m_vecJpEgg[coin]->OpenEgg(2);
+  d.run(4.2);
+  EXPECT_EQ(coins.m_antrBoardEft[2]->state().name, "Rest");
+  d.run(0.4);
+  EXPECT_EQ(coins.m_antrBoardEft[2]->state().name, "Listen");
 }
 
 TEST_F(Tessily, AWinAboveTheHighestOddsInAllWaysIsNotShown) {
