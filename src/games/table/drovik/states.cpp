@@ -41,7 +41,7 @@ Routine Drovik_StateBetting::run() {
   beginBetting(float(full));
   hub.sounds->PlayBGM(false);
   hub.topBar->setOddsInfo(true);
-  hub.topBar->setHistoryInfo(true);
+  hub.topBar->OpenHistoryInfo();
   hub.topBar->_initPlayInfo();
   hub.betBar->BetLimitRoot->setActive(true);
   hub.betResult->close();
@@ -54,7 +54,7 @@ Routine Drovik_StateBetting::run() {
   SndMgr->play("_noMoreBet");
   message->show(Strings::GetMsg(Strings::SYS_NO_MORE_BET), {}, {0.6f, 0.08f, 0.04f, 1}, 64, 1);
   hub.confirmPoint->clear();
-  hub.topBar->setHistoryInfo(false);
+  hub.topBar->CloseHistoryInfoWithoutBtn();
   _send_FINAL_BET_REQ();
   co_await waitFor([this] { return round().m_bRecvDrawing; });
   m_next = GAME_STATE_PLAY;
@@ -64,7 +64,7 @@ void Drovik_StateBetting::clear() {
   BettingState::clear();
   GlobalResource->confirmPoint->clear();
   GlobalResource->topBar->setOddsInfo(false);
-  GlobalResource->topBar->setHistoryInfo(false);
+  GlobalResource->topBar->CloseHistoryInfoAndBtn();
   GlobalResource->betBar->BetLimitRoot->setActive(false);
 }
 
@@ -151,13 +151,26 @@ Routine Drovik_StateResult::ShowBigWin(int32_t win) {
   SndMgr->play(tier == 0 ? "_youWin" : "_bigAndMegaWin");
   m_TableGameBarMgr->SetWinMoneyRollingTime(winDisplay->rollTime);
   m_TableGameBarMgr->SetWinMoney(win);
-  winDisplay->ShowMoneyRoll(tier, win, {.coins = tier == 1, .flowers = tier == 2},
+  winDisplay->ShowMoneyRoll(tier, win, {.flowers = tier == 2},
                             {this, [this] { SndMgr->setVolume(SndMgr->DEF_BGM_VOLUME, true); }});
+  if (tier == 1) playBigWinMoney();
+}
+
+void Drovik_StateResult::playBigWinMoney() {
+  constexpr double kDelays[] = {0.1, 0.5, 0.7, 0.3, 0.4, 0.6, 0.2};
+  for (size_t coin = 0; coin < std::size(kDelays); ++coin)
+    start(_waitPlayBigWinMoney(kDelays[coin], _bigWinMoney[coin]));
+}
+
+Routine Drovik_StateResult::_waitPlayBigWinMoney(double delay, Ref<Object> moneyObj) {
+  co_await seconds(delay);
+  moneyObj->setActive(true);
 }
 
 void Drovik_StateResult::clear() {
   ResultState::clear();
   winDisplay->hide();
+  for (const Ref<Object>& coin : _bigWinMoney) coin->setActive(false);
   SndMgr->StopSound();
   SndMgr->StopMusic();
 }

@@ -79,9 +79,10 @@ class Drovik_StateResult : public table::ResultState {
  public:
   Ref<Drovik_GlobalResource> GlobalResource;
   Ref<table::WinDisplay> winDisplay;
+  std::vector<Ref<Object>> _bigWinMoney;  // the coins of a big win, inside the display
 
   void clear() override;
-  FIELDS_ON(ResultState, GlobalResource, winDisplay)
+  FIELDS_ON(ResultState, GlobalResource, winDisplay, sized(_bigWinMoney, 7))
 
  protected:
   void show() override;
@@ -89,4 +90,6 @@ class Drovik_StateResult : public table::ResultState {
 
  private:
   Routine ShowBigWin(int32_t win);
+  void playBigWinMoney();
+  Routine _waitPlayBigWinMoney(double delay, Ref<Object> moneyObj);
 };

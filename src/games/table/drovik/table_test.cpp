@@ -52,6 +52,26 @@ TEST_F(DrovikTable, ConfirmedBetsArePaidByTheDiceOnShow) {
   EXPECT_EQ(book().bet(49), 2000);
 }
 
+TEST_F(DrovikTable, ABigWinBringsItsSevenCoinsOneAfterTheOther) {
+  enter();
+  for (int i = 0; i < 4; ++i) d.tap("ChipBar/Row/Chip");
+  press(49);
+  server.tell("deal triple");
+  EXPECT_TRUE(d.sees("HistoryBtn/Pulse"));
+  waitFor(GAME_STATE_SETTLE);
+  EXPECT_FALSE(d.sees("TopBar/HistoryBtn"));
+  const auto& coins = scene::one<Drovik_StateResult>()->_bigWinMoney;
+  const auto shown = [&] { return std::ranges::count_if(coins, [](auto coin) { return coin->activeSelf(); }); };
+  for (int count = 0; const size_t coin : {0, 6, 3, 4, 1, 5, 2}) {
+    ASSERT_TRUE(d.until([&] { return coins[coin]->activeSelf(); }));
+    EXPECT_EQ(shown(), ++count);
+  }
+  d.run(1.5);
+  d.picture("drovik_big_win.png");
+  waitFor(GAME_STATE_BETTING);
+  EXPECT_EQ(shown(), 0);
+}
+
 TEST_F(DrovikTable, BetsThatWereNotConfirmedGoAtTheClose) {
   enter();
   press(1);

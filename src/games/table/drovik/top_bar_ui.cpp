@@ -18,11 +18,23 @@ void Drovik_TopBarUIMgr::setOddsInfo(bool isOpen) {
   tween::fade(panel, isOpen ? 1 : 0, 0.5f);
 }
 
-void Drovik_TopBarUIMgr::setHistoryInfo(bool isOpen) {
+void Drovik_TopBarUIMgr::OpenHistoryInfo() {
   const std::vector<int32_t>& past = server->data.m_vecDiceHistory;
-  m_btnHistory->interactable = isOpen;
-  _historyRoot->setActive(false);
+  m_btnHistory->object().setActive(true);
+  m_btnHistory->interactable = true;
+  m_HistoryBtnBG->setActive(true);
   if (!past.empty()) m_HistoryNum->text = text::number(past[0]);
+}
+
+void Drovik_TopBarUIMgr::CloseHistoryInfoWithoutBtn() {
+  m_btnHistory->interactable = false;
+  m_HistoryBtnBG->setActive(false);
+  _historyRoot->setActive(false);
+}
+
+void Drovik_TopBarUIMgr::CloseHistoryInfoAndBtn() {
+  CloseHistoryInfoWithoutBtn();
+  m_btnHistory->object().setActive(false);
 }
 
 void Drovik_TopBarUIMgr::HistoryBtnPress() {

@@ -11,6 +11,7 @@ class Drovik_TopBarUIMgr : public Component {
   Ref<betting::RoundSounds> SndMgr;
   Ref<Button> m_btnOdds, m_btnHistory;
   Ref<Label> m_HistoryNum;
+  Ref<Object> m_HistoryBtnBG;  // pulses while it shows
   Ref<Object> m_BetOddsRoot, _historyRoot;
   Ref<table::SlidingPages> infoPages;
   std::vector<Ref<table::HistoryInfo>> m_vecHistoryInfo;
@@ -19,7 +20,9 @@ class Drovik_TopBarUIMgr : public Component {
   Ref<Panel> m_BigSmallRoot;
 
   void setOddsInfo(bool isOpen);
-  void setHistoryInfo(bool isOpen);
+  void OpenHistoryInfo();
+  void CloseHistoryInfoWithoutBtn();
+  void CloseHistoryInfoAndBtn();
   void _onOdds() { toggle(m_BetOddsRoot); }
   void HistoryBtnPress();
   void onInfoClick() { toggle(infoPages->root); }
@@ -30,7 +33,7 @@ class Drovik_TopBarUIMgr : public Component {
   void _showDiceRandom() { start(flicker()); }
   void _setDiceResult(int diceNum);
 
-  FIELDS(server, SndMgr, m_btnOdds, m_btnHistory, m_HistoryNum, m_BetOddsRoot, _historyRoot, infoPages,
+  FIELDS(server, SndMgr, m_btnOdds, m_btnHistory, m_HistoryNum, m_HistoryBtnBG, m_BetOddsRoot, _historyRoot, infoPages,
          m_vecHistoryInfo, statistics, thrown, m_BigSmallRoot)
   METHODS(_onOdds, HistoryBtnPress, onInfoClick)
 
