@@ -24,6 +24,7 @@ enum ToBase : uint8_t {
   QueryTags = 70,
   ToGame = 136,
   ToService = 168,
+  PassToService = 169,
   RegisterTicker = 202,
   QueryGroup = 203,
   RequestPlatformLogin = 215,
@@ -110,7 +111,8 @@ void BaseLink::command(const Frame& frame) {
       if (place < m_places.size() && m_places[place]) m_places[place]->receive(inner);
       break;
     }
-    case ToService: {
+    case ToService:
+    case PassToService: {
       const auto [service, inner] = Wrapped::read(frame.content);
       const std::string name = "service" + std::to_string(service);
       m_server.log(name + "<" + std::to_string(inner.type), hex(inner.content));

@@ -14,7 +14,7 @@ namespace Va2::User {
 // A player with a session and one game, against the backend in simulated time. What the session reports is written down
 // in `told`, a word each.
 struct Player : IUserClientCallbacks, IGameClientCallbacks {
-  Player() {
+  explicit Player(const backend::Hosted& hosted = {}) : server(hosted) {
     Serialization::Serializer::stringEncoding(Serialization::SerializationStringEncoding::BIG5);
     eng::log::written.add(m_hear);
     server.tell("host 3233 PX_Test 99_Test Test Slot PX_Test_01");
@@ -22,8 +22,9 @@ struct Player : IUserClientCallbacks, IGameClientCallbacks {
     server.tell("rule PX_Test 10 11 0a0b");
   }
   ~Player() override { eng::log::written.remove(m_hear); }
+  virtual std::shared_ptr<IUserClient> newSession() { return UserClientFactory::CreateUserClient(*this); }
   void logIn(bool directly = false, uint32_t tries = 0) {
-    user = UserClientFactory::CreateUserClient(*this);
+    user = newSession();
     user->SetGameNameAndID("DideduRorev", 2);
     user->DirectlyConnectToBase(directly);
     const int port = directly ? server.base : server.login;

@@ -15,9 +15,7 @@ namespace Va2::User::Detail {
 class ServiceClient;
 
 // The session: the connection to the base server, what the player has there, and who in the client gets which command.
-class UserClient final : public IUserClient,
-                         private Connection::Owner,
-                         public std::enable_shared_from_this<UserClient> {
+class UserClient : public IUserClient, private Connection::Owner, public std::enable_shared_from_this<UserClient> {
  public:
   explicit UserClient(IUserClientCallbacks&, std::string urlParameters = "");
   ~UserClient() override;
