@@ -107,13 +107,14 @@ TEST(Sennavar, FitsATabletAndALongPhone) {
   for (const auto& [screen, groundWidth, reefY] :
        {std::tuple{Vec2{768, 1024}, 860, -18}, {{720, 1280}, 700, -18}, {{600, 1300}, 860, -48}}) {
     Driver d("app/Blank");
-    device().screen = screen;
+    const Vec2 usual = std::exchange(device().screen, screen);
     scene::load("sennavar/Game121_Sennavar_MG");
     d.until([&d] { return d.canTap("Main/Spin"); });
     d.run(0.2);
     EXPECT_EQ(scene::one<CanvasScalerEx>()->m_ReferenceResolution.x, groundWidth);
     EXPECT_EQ(scene::find("Reef")->pos().y, reefY);
     d.picture(text::format("sennavar_{0}.png", {screen.y}));
+    device().screen = usual;
   }
 }
 

@@ -3,11 +3,14 @@
 #include "backend/control.h"
 #include "engine/scene/scene.h"
 #include "engine/test/driver.h"
+#include "slots/platform/award/ss_frame_controller.h"
 #include "slots/platform/client/slot_game.h"
 #include "slots/platform/host/end_game_win_board.h"
+#include "slots/platform/host/special_game_base.h"
 #include "slots/platform/jackpot/jackpot_by_bet.h"
 #include "slots/platform/offline/local_data_server.h"
 #include "slots/platform/pages/info_board.h"
+#include "slots/platform/pages/info_controller.h"
 #include "slots/platform/reels/wheel_block_controller.h"
 
 namespace QEB_GAME_EX {
@@ -129,6 +132,75 @@ TEST_F(SlotAlone, BlocksStartAndStopByGroupsAndTheRoundWaitsForTheLast) {
   rest();
   EXPECT_TRUE(allStood && !d.sees("Whirl") && d.sees("Side/Reel/Cell 2"));
   EXPECT_EQ(side.GetSymbolByIndex(0, 2)->id(), first.GetResultAry()[0][2]);
+}
+
+TEST_F(SlotAlone, AWinningLineIsDrawnAndOnlyItsLampStaysLit) {
+  enter();
+  for (const auto mode : {SS_FrameControllerEx::Single, SS_FrameControllerEx::ShowAll}) {
+    scene::one<SS_FrameControllerEx>()->m_NormalShowMode = mode;
+    game().SetReplayData(aFreeGame());
+    game().StartReplay();
+    d.until([this] { return std::exchange(offersFreeGame, false); });
+    game().StartSpGame();
+    d.until([this] { return d.sees("Frames/Line 1"); });
+    EXPECT_FALSE(d.sees("Frames/Line 2"));
+    EXPECT_EQ(scene::find("Frames/Lamp 1")->get<Image>()->color.a, 1);
+    EXPECT_EQ(scene::find("Frames/Lamp 2")->get<Image>()->color.a, 0.25f);
+    rest();
+  }
+}
+
+TEST_F(SlotAlone, SheetsOverHiddenCellsStayClear) {
+  enter();
+  auto& dark = *scene::find("Side")->get<SS_SymbolDarkCtrl_Changeable>();
+  dark.DarkAllSymbol();
+  dark.LightBingoSymbol({{1, 0, 0}});
+  std::string sheets;
+  for (const Ref<Image>& sheet : dark.m_SymbolDark) sheets += sheet->enabled() ? '#' : '.';
+  EXPECT_EQ(sheets, "..##.");
+}
+
+TEST_F(SlotAlone, TheLeastSpecialGameLastsUntilItsSceneEndsIt) {
+  enter();
+  Json spin = aFreeGame().spins.front();
+  spin.set("data", spin["data"].set("game_state", Json::parse(R"({"sg_state": 1, "current_sg_id": 9})")));
+  game().SetReplayData({.spins = {spin}});
+  game().StartReplay();
+  d.until([this] { return std::exchange(offersFreeGame, false); });
+  game().StartSpGame();
+  d.run(20);
+  EXPECT_TRUE(scene::one<FreeGameEx>()->IsExecuting && !canSpin);
+  scene::one<FreeGameEx>()->FinishSpecialGame();
+  rest();
+}
+
+TEST_F(SlotAlone, TheLobbyMayPassOverAReplyAndHoldTheNext) {
+  using Process = VyrnSlotGame::SpinRespProcess;
+  enter();
+  heard.provide(api.OnSetSpinRespProcessFunc,
+                [this] { return spinsSent == 1 ? Process::SendNextSpinCmd : Process::Wait; });
+  game().Spin();
+  d.run(10);
+  EXPECT_EQ(spinsSent, 2);
+  EXPECT_EQ(scene::find("Machine")->get<CVUI_WheelBlockControllerEx>()->GameStatus, WheelStatus::Rotate);
+  game().ContinueSpinRespProcess(Process::ShowResult);
+  rest();
+}
+
+TEST_F(SlotAlone, TakesThePlatformsOffsetAndOpensRulesOfItsOwn) {
+  gdk().SetScreenOption({0, -50}, 0.5f);
+  std::string told;
+  heard.add(CVUI_InfoCtrl::s_GetInfoDataEvent,
+            [&told](const OddsTable&, const Json& extra) { told += extra["max_bet"].text(); });
+  heard.add(CVUI_InfoCtrl::s_OpenInfoEvent, [&told] { told += " opens"; });
+  heard.add(api.OnInfoPageClosedEvent, [&told] { told += " closed"; });
+  enter();
+  gdk().SetScreenOption({}, 1);
+  game().OpenInfo();
+  scene::one<CVUI_InfoCtrl>()->Close();
+  EXPECT_EQ(told, "1000 opens closed");
+  EXPECT_EQ(scene::find("End")->pos().y, -50);
+  EXPECT_EQ(scene::find("End")->scale().x, 0.5f);
 }
 
 TEST_F(SlotAlone, TheTopJackpotCountsByTheBetAndADarkOneShowsWhatLightsIt) {

@@ -4,6 +4,7 @@
 #include "engine/test/driver.h"
 #include "slots/platform/award/trace_symbol.h"
 #include "slots/platform/client/slot_game.h"
+#include "slots/platform/client/slot_lobby_agent.h"
 #include "slots/platform/core/slot_gdk.h"
 #include "slots/platform/jackpot/jackpot_pools.h"
 #include "slots/platform/reels/wheel_block_controller.h"
@@ -79,6 +80,27 @@ TEST(PlatformSlot, AWonPoolStandsUntilItsShowIsOver) {
   pools.AllPoolCounter();
   bench.d.run(0.1);
   EXPECT_NEAR(pools.m_JackpotPoolAry[1]->JackpotNowPool(), before, before / 100);
+}
+
+TEST(PlatformSlot, APoolByTheBetCountsFromTheLeastBetOn) {
+  Bench bench("platform_bench");
+  const InGameJackpotPoolItem& pool = *scene::one<InGameJackpotPoolsCtrl>()->m_JackpotPoolAry[0];
+  bench.d.run(3);
+  EXPECT_EQ(pool.JackpotTargetPool(), 0);  // this server tells no base rates
+  bench.d.tap("DemoBar/Max");
+  bench.d.run(0.5);
+  EXPECT_TRUE(bench.d.sees("Tip 0"));
+  const double whole = VyrnSlotGame::SlotLobbyAgent::Instance().InGameJpRespJson["data"]["0"].number();
+  EXPECT_EQ(pool.JackpotTargetPool(), whole);
+  EXPECT_GT(pool.JackpotNowPool(), whole * 0.99);
+  EXPECT_LT(pool.JackpotNowPool(), whole);
+}
+
+TEST(PlatformSlot, TheRulesOpenAtThePageAboutTheExtraBet) {
+  Bench bench("platform_bench");
+  VyrnSlotGame::SlotGame::Instance()->OpenExtraBetInfo();
+  bench.d.run(0.5);
+  EXPECT_TRUE(bench.d.sees("Pages/Page 2") && !bench.d.sees("Pages/Page 1"));
 }
 
 TEST(PlatformSlot, PlaysACannedFreeGame) {

@@ -67,6 +67,12 @@ void AnimationEventSubSender::SendEvent(int32_t id) {
     setting->m_TargetGobj->send(setting->m_TargetFunctionName);
 }
 
+void AnimationPlayLine::onCreate() {
+  if (m_IsPlayOnEnable) return;
+  m_AnimationRoot->atOnce = false;
+  Stop();  // the player may have been enabled first
+}
+
 void AnimationPlayLine::onEnable() {
   if (m_IsPlayOnEnable) Play(false);
 }

@@ -98,6 +98,7 @@ class AnimationPlayLine : public Component {
   METHODS(Play, Stop)
 
  protected:
+  void onCreate() override;
   void onEnable() override;
 };
 
