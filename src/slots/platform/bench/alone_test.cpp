@@ -9,6 +9,7 @@
 #include "slots/platform/host/special_game_base.h"
 #include "slots/platform/jackpot/jackpot_by_bet.h"
 #include "slots/platform/offline/local_data_server.h"
+#include "slots/platform/pages/extra_bet.h"
 #include "slots/platform/pages/info_board.h"
 #include "slots/platform/pages/info_controller.h"
 #include "slots/platform/reels/wheel_block_controller.h"
@@ -230,6 +231,34 @@ TEST_F(SlotAlone, AFreeGameCardFixesTheJackpotsWhileItIsActive) {
   game().FinishActivity("FREE_GAME_CARD", {});
   EXPECT_EQ(d.read("Pool 0"), "99,500");
   EXPECT_EQ(finished, 1);
+}
+
+TEST_F(SlotAlone, AWonTopJackpotCountsToTheAwardAndThenFromTheNewPool) {
+  enter();
+  bet(20);
+  auto& jackpots = *scene::one<InGameJPTopCountUpCtrl>();
+  jackpots.ShowGetJackpotWithCounter(0, 123'000);
+  topPool = 40'000;
+  d.run(16);
+  EXPECT_EQ(d.read("Pool 0"), "123,000");
+  jackpots.ShowJackpotWinComplete();
+  EXPECT_EQ(d.read("Pool 0"), "39,800");
+}
+
+TEST_F(SlotAlone, UnderAFreeGameCardTheExtraBetIsOfferedAfterTheRound) {
+  enter();
+  auto& offer = *scene::find("Bench")->first<ExtraBetTipWindowCtrl>();
+  game().InitBet(50, 1, 1, 25);
+  game().ActiveActivity("free_game_card", {});
+  offer.ShowTip({});
+  EXPECT_FALSE(d.sees("Offer"));
+  game().Spin();
+  d.until([this] { return d.sees("Offer"); }, 90);
+  offer.Hide();
+  game().Spin();
+  rest();
+  EXPECT_EQ(spinsSent, 2);
+  EXPECT_FALSE(d.sees("Offer"));
 }
 
 TEST_F(SlotAlone, TheRulesMirrorAPoolAndThenCountOn) {

@@ -96,6 +96,21 @@ TEST(PlatformSlot, APoolByTheBetCountsFromTheLeastBetOn) {
   EXPECT_LT(pool.JackpotNowPool(), whole);
 }
 
+TEST(PlatformSlot, TheWinnersStayWhileAFingerHoldsThem) {
+  Bench bench("platform_bench");
+  bench.d.run(0.5);
+  VyrnSlotGame::SlotGame::Instance()->ClickJPWinnerListContent(0);
+  bench.d.run(5);
+  VyrnSlotGame::SlotGame::Instance()->ReleaseJPWinnerListContent(0);
+  bench.d.run(2.9);
+  EXPECT_TRUE(bench.d.sees("Winners/List"));
+  bench.d.run(0.5);
+  EXPECT_FALSE(bench.d.sees("Winners/List"));
+  bench.d.tap("Pool 0");
+  bench.d.run(5);
+  EXPECT_TRUE(bench.d.sees("Winners/List"));
+}
+
 TEST(PlatformSlot, TheRulesOpenAtThePageAboutTheExtraBet) {
   Bench bench("platform_bench");
   VyrnSlotGame::SlotGame::Instance()->OpenExtraBetInfo();
