@@ -112,6 +112,20 @@ TEST_F(LobbyEvents, StandBesideAGame) {
   EXPECT_EQ(scene::find("InGameEvents/List"), nullptr);
 }
 
+TEST_F(LobbyEvents, StandInAColumnAgainBesideTheNextGame) {
+  auto& list = InGameEventManager::Instance();
+  const std::vector<EventIcon> icons{icon(10), icon(20)};
+  GameApp::m_bInGame = true;
+  for (int game = 0; game < 3; ++game) {
+    for (const EventIcon& i : icons) list.AddIconToInGameList(i);
+    d.step(3);
+    EXPECT_EQ(icons[0].IconTransform->pos().x, icons[1].IconTransform->pos().x) << "game " << game;
+    events.ReturnLobbyCallBack();
+    d.step(2);
+    icons[1].IconTransform->setPos({90, 0, 0});  // as the lobby's bar does
+  }
+}
+
 TEST_F(LobbyEvents, ShowAnActivityFromItsBeginningToItsEnd) {
   const struct {
     const char* reply;

@@ -32,6 +32,7 @@ void InGameEventManager::onUpdate() {
   m_EventListBG->setActive(GameApp::m_bInGame && std::ranges::any_of(m_IconList, [](const EventIcon& i) {
                              return i.IconTransform && i.IconTransform->activeSelf();
                            }));
+  m_EventIconListTarget->get<Grid>()->layout();  // the same icons as in the last game bring their places in the lobby
 }
 
 void InGameEventManager::AddIconToInGameList(const EventIcon& icon) {
