@@ -106,8 +106,9 @@ class Host : public RingHost {
     answerBet(round, resultOf(refusal), amountsAs<int32_t>(table()->stakeOf(m_seat.playerId()).bets));
   }
 
+  // Who sits a round out answers its drawing with the number of the last round that he played.
   void acknowledged(U2G what, uint32_t round) override {
-    if (table() && round == table()->round.number)
+    if (table() && (round == table()->round.number || what == U2G_GAME_DRAWING_ACK))
       table()->shown(m_seat, what == U2G_GAME_DRAWING_ACK ? Table::Phase::Drawing : Table::Phase::Result);
   }
 };

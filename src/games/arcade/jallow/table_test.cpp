@@ -5,6 +5,23 @@ namespace lampring {
 namespace {
 
 using JallowTable = RingVisit;
+using JallowTesters = TestersVisit;
+
+TEST_F(JallowTesters, ButtonsQueueTheScriptsOfAFightUntilPlayIsPressed) {
+  EXPECT_FALSE(d.sees("Buttons/Play"));
+  d.key("f6");
+  picture("testers", 0.2);
+  for (const char* label : {"In", "MonkeyMad", "ScratchR", "ScratchL", "MadRewind", "EnemyGray"})
+    d.tap(std::string("Buttons/") + label);
+  EXPECT_FALSE(scene::find("Fight/Base"));
+  d.tap("Buttons/Play");
+  for (const char* sight : {"Base/Wind", "Base/VS", "Right/Mad", "Left/Scratch 1", "Left/Scratch 2"})
+    ASSERT_TRUE(d.until([&] { return bool(scene::find(sight)); }, 10)) << sight;
+  playQueue();
+  EXPECT_EQ(fight().Enemy->m_sptBody->material, fight().m_gray);
+  d.tap("Buttons/Stop");
+  EXPECT_FALSE(scene::find("Fight/Base"));
+}
 
 TEST_F(JallowTable, TheRingShowsTheBetsAndTheOddsCanBeLookedUp) {
   picture("bets");

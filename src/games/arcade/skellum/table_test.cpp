@@ -1,11 +1,25 @@
+#include "app/config/common_string_table.h"
 #include "games/arcade/common/lamp_ring/quest/quest_stage.h"
 #include "games/arcade/common/lamp_ring/test/ring_visit.h"
 
 namespace lampring {
 namespace {
 
+using Words = plexaslib::CommonStringTable;
+using SkellumTesters = TestersVisit;
+
 struct SkellumTable : RingVisit {
   QuestStage& stage() { return *scene::one<QuestStage>(); }
+
+  std::string answer() { return d.sees("Bets/Answer") ? d.read("Bets/Answer/Words") : ""; }
+  void receive(const GameLink::Command& sent) {
+    GameLink::Command command = sent.Clone();
+    join().link->receive(command);
+  }
+  // The answer holds that result, and a table without bets.
+  void refuseNextBet(Protocol::EM_BET_RESULT_TYPE result) {
+    server.fault("game>10", "patch", text::format("4:{0:D2}0f00", {int(result)}) + std::string((kFields + 1) * 8, '0'));
+  }
 
   void expectTheLampsOfThePrize() {
     for (int lamp = 0; lamp < kLamps; ++lamp)
@@ -86,6 +100,86 @@ TEST_F(SkellumTable, ABetThatIsRefusedSaysSoThroughTheRound) {
   EXPECT_EQ(d.read("ChipBar/Row/TotalBet/Label"), "0");
   nextRound();
   EXPECT_FALSE(d.sees("Bets/Answer"));
+}
+
+TEST_F(SkellumTable, ABetThatWasNotTakenCanBePlacedAgain) {
+  const int64_t before = credit();
+  const int sent = server.count("game<10");
+  refuseNextBet(Protocol::BET_RESULT_NO_BET);
+  d.tap("Figure 1/Field 1"), d.tap("ChipBar/Row/Confirm");
+  waitToSee("Bets/Answer");
+  EXPECT_EQ(answer(), Words::GetMsg(Words::SYS_CONFIRM_FAILURE));
+  d.until([this] { return answer().empty(); });
+  EXPECT_EQ(d.read("ChipBar/Row/TotalBet/Label"), "0");
+  EXPECT_TRUE(d.canTap("TopBar/HomeBtn"));
+
+  d.tap("Figure 1/Field 1"), d.tap("ChipBar/Row/Confirm");
+  d.run(0.5);
+  EXPECT_EQ(server.count("game<10"), sent + 2);
+  EXPECT_EQ(answer(), Words::GetMsg(Words::SYS_BET_SENT_SUCCESS));
+  EXPECT_EQ(credit(), before - 10);
+  nextRound();
+  EXPECT_EQ(credit(), server.money());
+}
+
+TEST_F(SkellumTable, NoBetGoesOutOnceTheServerTakesNoMore) {
+  const int sent = server.count("game<10");
+  refuseNextBet(Protocol::BET_RESULT_NO_RECIEVE_BET);
+  const int64_t before = credit();
+  d.tap("Figure 1/Field 1");
+  join().Send_Bet(Amounts(kFields), 0);
+  d.run(0.5);
+  EXPECT_EQ(credit(), before);
+  EXPECT_FALSE(d.canTap("Figure 1/Field 1"));
+  waitFor(Protocol::GAME_STATE_PLAY);
+  EXPECT_EQ(server.count("game<10"), sent + 1);
+  nextRound();
+  betAndAskFor(MAIN_PRIZE_NORMAL);
+  EXPECT_EQ(server.count("game<10"), sent + 2);
+  EXPECT_EQ(message(), "");
+}
+
+TEST_F(SkellumTable, ARoundThatOpensDuringTheResultIsJoinedOnlyWithTimeEnough) {
+  for (const int32_t secondsLeft : {17, 16}) {
+    betAndAskFor(MAIN_PRIZE_NORMAL);
+    waitFor(Protocol::GAME_STATE_SETTLE);
+    server.fault("game>20", "drop", "", -1);
+    join().Send_Resulting_Ack();  // the server goes on without waiting for the show
+    d.run(3);
+    ASSERT_TRUE(join().data.m_bWaitNextRound);
+    receive(commandOf(G2U_UPDATE_BET_STATE, BetInfo{Amounts(kFields)}, secondsLeft));
+    d.until([this] { return !isIn(Protocol::GAME_STATE_SETTLE); }, 30);
+    EXPECT_TRUE(isIn(secondsLeft == 17 ? Protocol::GAME_STATE_BETTING : Protocol::GAME_STATE_WAIT));
+    waitFor(Protocol::GAME_STATE_BETTING);
+    d.run(1.1);
+    EXPECT_EQ(message(), "");
+  }
+}
+
+TEST_F(SkellumTesters, KeysPlayTheScriptsOfAFight) {
+  d.key("d"), d.key("f1");
+  EXPECT_EQ(fight().ShowEnemyName, ENEMY_DRAGON);
+  waitToSee("Base/VS");
+  for (const auto& [key, sight] : {std::pair{"f2", "Base/StickPanel"}, {"f3", "Base/Poison"}}) {
+    d.key(key);
+    ASSERT_TRUE(d.until([&] { return bool(scene::find(sight)); }, 30)) << key;
+  }
+  playQueue();
+
+  const size_t parts = fight().Base->children().size();
+  d.key("f5"), d.key("f5");
+  EXPECT_EQ(fight().Base->children().size(), parts + 2);
+
+  for (const char* key : {"f7", "f8", "f11", "f12", "f10"}) d.key(key);
+  playQueue();
+  EXPECT_TRUE(scene::find("Base/Pivot/Loser"));
+
+  d.key("f9");
+  const eng::Run turning = fight().Play();
+  d.run(10);
+  EXPECT_TRUE(turning.running());
+  fight().Stop();
+  EXPECT_FALSE(turning.running());
 }
 
 TEST_F(SkellumTable, ADrawWithoutAnAnswerToTheBetEndsTheGame) {

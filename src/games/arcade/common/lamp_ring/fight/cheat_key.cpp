@@ -22,13 +22,16 @@ class CheatKey : public Component {
   METHODS(order)
 
  protected:
-  void onStart() override { setEnabled(!plexaslib::VersionEx::IS_RELEASE_VERSION); }
+  void onStart() override {
+    if (plexaslib::VersionEx::IS_RELEASE_VERSION) return setEnabled(false);
+    m_goButtons->setParent(nullptr, Keep::Local);  // only a screen of its own can lie above the console
+  }
 
   void onUpdate() override {
     constexpr std::pair<const char*, const char*> kKeys[] = {
         {"f7", "Rock"},         {"f8", "Shock"}, {"f9", "Rotate"}, {"f10", "Lose"}, {"f11", "Growing"},
         {"f1", "FightIn"},      {"f1", "Play"},  {"f12", "Fire"},  {"f2", "Fight"}, {"f2", "Play"},
-        {"f3", "SpiderPoison"}, {"f3", "Play"},  {"f4", "Ice"},    {"f4", "Play"},  {"f6", "Wind"}};
+        {"f3", "SpiderPoison"}, {"f3", "Play"},  {"f6", "Wind"}};
     constexpr std::pair<const char*, Enemy> kEnemies[] = {
         {"d", ENEMY_DRAGON}, {"s", ENEMY_SPIDER}, {"t", ENEMY_GOD}, {"p", ENEMY_PRINCESS}};
     if (input::key("f6")) DebugConsole::IsOpen(!DebugConsole::IsOpen());

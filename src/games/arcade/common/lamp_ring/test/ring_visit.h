@@ -3,7 +3,9 @@
 #include <gtest/gtest.h>
 
 #include "app/top/top_view_model.h"
+#include "app/version.h"
 #include "engine/scene/scene.h"
+#include "games/arcade/common/lamp_ring/fight/fight_game_flow.h"
 #include "games/arcade/common/lamp_ring/main_game.h"
 #include "games/test/game_visit.h"
 
@@ -41,6 +43,21 @@ struct RingVisit : testing::Test {
     waitFor(Protocol::GAME_STATE_PLAY);
   }
   void nextRound() { waitFor(Protocol::GAME_STATE_SETTLE), waitFor(Protocol::GAME_STATE_BETTING), d.run(1.1); }
+};
+
+// The same in a testers' build.
+struct TestersVisit : RingVisit {
+  void SetUp() override {
+    plexaslib::VersionEx::IS_RELEASE_VERSION = false;
+    RingVisit::SetUp();
+  }
+  void TearDown() override { plexaslib::VersionEx::IS_RELEASE_VERSION = true; }
+
+  FightGameFlow& fight() { return *scene::one<FightGameFlow>(); }
+  void playQueue() {
+    const eng::Run playing = fight().Play();
+    ASSERT_TRUE(d.until([&] { return !playing.running(); }, 30));
+  }
 };
 
 }  // namespace lampring
