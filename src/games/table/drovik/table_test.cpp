@@ -83,6 +83,12 @@ TEST_F(DrovikTable, BetsThatWereNotConfirmedGoAtTheClose) {
   EXPECT_EQ(d.read("TopBar/HistoryBtn/Number"), text::number(drawn()));
 }
 
+TEST_F(DrovikTable, ARefusedBetIsToldAndMayBeRepeatedIfItWasOnlyNotTaken) {
+  enter();
+  // The result stands behind the round, the total, one id and its amount.
+  expectRefusalsAndTheRetry("game>70", 20, "ChipBar/Row/Confirm", "Your bet is placed.", "The bet was not accepted.");
+}
+
 TEST_F(DrovikTable, OnePanelShowsAtATime) {
   enter();
   d.tap("TopBar/HistoryBtn");

@@ -62,6 +62,13 @@ TEST_F(ZephloTable, BetsAreRepeatedUntilTheTableIsCleared) {
   EXPECT_EQ(book().bet(44), 100);
 }
 
+TEST_F(ZephloTable, ARefusedBetIsToldAndMayBeRepeatedIfItWasOnlyNotTaken) {
+  enter("PX_Zephlo");
+  d.run(3);  // until the countdown runs
+  // The result stands behind the round, the total and 50 amounts.
+  expectRefusalsAndTheRetry("game>60", 210, "BetBar/Confirm", "Bets sent successfully", "Confirm failure");
+}
+
 TEST_F(ZephloTable, AnOldSavedBetMovesIntoTheFoldersOfTheFirstTheme) {
   enter("PX_Zephlo");
   const std::string folder = betting::SaveBet::userFolder();

@@ -6,6 +6,7 @@
 #include "engine/scene/scene.h"
 #include "games/table/common/dice/dice_throw.h"
 #include "games/table/common/dice/round_game.h"
+#include "games/table/common/rules/round_records.h"
 #include "games/test/game_visit.h"
 
 // A dice table in the whole client, against the backend, for a game's own tests.
@@ -37,6 +38,38 @@ struct DiceTableTest : testing::Test {
   std::string lastSent(int type) {
     return server.journal("game<" + text::number(type)).back().text.substr(8);
   }  // behind the round
+
+  // `offset`: of the result in the server's answer. Only a bet that was simply not taken may be repeated.
+  void expectRefusalsAndTheRetry(const std::string& answer, int offset, const std::string& confirm,
+                                 const std::string& taken, const std::string& refused) {
+    const auto refuse = [&](int result) {
+      server.fault(answer, "patch", text::format("{0}:{1:D2}", {offset, result}));
+    };
+    const auto answerToABet = [&] {
+      press(0);
+      d.tap(confirm);
+      d.run(0.5);
+      return d.sees("BetResult/Band") ? d.read("BetResult/Band/Words") : "";
+    };
+    refuse(table::BET_RESULT_NONE);
+    EXPECT_EQ(answerToABet(), refused);
+    EXPECT_EQ(book().total(), 0);
+    EXPECT_TRUE(d.canTap("TopBar/HomeBtn"));
+    EXPECT_EQ(answerToABet(), taken);
+    EXPECT_GT(book().total(), 0);
+    EXPECT_EQ(credit(), server.money());
+    nextRound();
+
+    refuse(table::BET_RESULT_LACK_MONEY);
+    EXPECT_EQ(answerToABet(), refused);
+    d.run(3);
+    EXPECT_TRUE(d.sees("BetResult/Band"));
+    EXPECT_FALSE(d.canTap(area(0) + "/Cloth"));
+    EXPECT_EQ(book().total(), 0);
+    nextRound();
+    EXPECT_EQ(answerToABet(), taken);
+    EXPECT_EQ(message(), "");
+  }
 
   // The line drops in that state, and so the player joins the room again in the middle of it.
   void rejoinIn(table::RoundLink::EM_GAME_STATE stu) {
