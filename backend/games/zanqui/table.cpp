@@ -158,9 +158,20 @@ void Table::callZanqui() {
   constexpr double kAnnounced = 4.5, kFlies = 16;
   m_zanquiUntil = now() + kAnnounced + kFlies;
   after(kAnnounced, [this] {
-    // The clients fly him by the law's number alone; this way only keeps him in the guests' sight for as long.
-    const auto side = int8_t(roll(chance(), 2));
-    if (isPlaying()) supply(FISH_KRAKEN_ZANQUI, {{-560, 0}, {10, 0}, side, FishAIPath::enumConstant});
+    if (!isPlaying()) return;
+    // The clients fly him by the law's number alone: two circlings, then four crossings, which are over sooner. This
+    // way only keeps him in the guests' sight.
+    constexpr int kCirclings = 2, kCrossings = 4;
+    constexpr double kCrosses = 12;
+    const auto law = int8_t(roll(chance(), kCirclings + kCrossings));
+    const bool crosses = law >= kCirclings;
+    const auto king =
+        school.supply(FISH_KRAKEN_ZANQUI, {{crosses ? 0.f : -560.f, 0}, {10, 0}, law, FishAIPath::enumConstant});
+    tellSupply(king);
+    if (!crosses) return;
+    after(kCrosses, [this, sid = king.m_FishSID] {
+      if (auto* gone = school.find(sid); gone && gone->info.Kind == FISH_KRAKEN_ZANQUI) gone->isDead = true;
+    });
   });
 }
 

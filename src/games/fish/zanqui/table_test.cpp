@@ -3,6 +3,7 @@
 #include "engine/scene/scene.h"
 #include "games/fish/player/fish_visit.h"
 #include "games/fish/zanqui/fsm.h"
+#include "games/fish/zanqui/rules/yarnok_pathes.h"
 
 namespace BD2PlusZQ {
 namespace {
@@ -111,6 +112,28 @@ TEST_F(Zanqui, FrostHoldsTheLevelForEightSecondsAndARefusedItemCanBeTriedAgain) 
   EXPECT_EQ(game().fishes->clock().local(), time);
   d.run(2);
   EXPECT_NEAR(game().fishes->clock().local(), time + 1.5, 0.5);
+}
+
+TEST_F(Zanqui, TheMonkeyKingFliesEachCrossingInTwelveSeconds) {
+  for (int8_t type = 2; type <= 5; ++type) {
+    game().fishes->CreateFish({.m_PathType = type,
+                               .m_FishID = uint8_t(FISH_KRAKEN_ZANQUI),
+                               .m_FishSID = int16_t(9000 + type),
+                               .m_StartTime = int32_t(game().fishes->clock().local() * 1000) + 100,
+                               .m_FishCount = 1,
+                               .m_StartDirX = 10});
+    const auto kings = [] { return game().fishes->GetFishInScene(FISH_KRAKEN_ZANQUI); };
+    const Route route(YarnokPathes::GetMovePath(type - 2));
+    d.run(3.1);
+    ASSERT_EQ(kings().size(), 1u) << int(type);
+    EXPECT_LT(fishing::Length(kings()[0]->position() - route.at(0.25f)), 30) << int(type);
+    look("crossing");
+    d.run(8.7);
+    const auto* king = game().fishes->GetFish(9000 + type);
+    EXPECT_TRUE(king->isAlive());
+    d.run(0.6);
+    EXPECT_FALSE(king->isAlive());
+  }
 }
 
 TEST_F(Zanqui, AnUpperSeatPlaysItsBonusesUpright) {
