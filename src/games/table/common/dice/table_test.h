@@ -55,6 +55,8 @@ struct DiceTableTest : testing::Test {
     EXPECT_EQ(answerToABet(), refused);
     EXPECT_EQ(book().total(), 0);
     EXPECT_TRUE(d.canTap("TopBar/HomeBtn"));
+    d.run(2);
+    EXPECT_FALSE(d.sees("BetResult/Band"));
     EXPECT_EQ(answerToABet(), taken);
     EXPECT_GT(book().total(), 0);
     EXPECT_EQ(credit(), server.money());
