@@ -290,6 +290,34 @@ TEST_F(Drawing, TheWindowGivesItsSizeAndEvents) {
   EXPECT_EQ(see().at(0, 0), before);
 }
 
+TEST_F(Drawing, AWindowLeavesOutOnlyWhatIsWhollyCovered) {
+  struct Counted : Widget {
+    int draws = 0;
+    void draw(Canvas&) override { ++draws; }
+  };
+  SDL_setenv("SDL_VIDEODRIVER", "dummy", 1);
+  openWindow("Test", {640, 360});
+  Counted& under = object("Under", *screen, {0, 0, 100, 100}).add<Counted>();
+  Image& ground = box({0, 0, 1, 1}, *screen, {0, 0, 2000, 640});
+  Counted& over = object("Over", *screen, {0, 0, 100, 100}).add<Counted>();
+  const auto drawsUnder = [&] {
+    under.draws = over.draws = 0;
+    Loop::frame(0.02);
+    EXPECT_EQ(over.draws, 1);
+    return under.draws > 0;
+  };
+  EXPECT_FALSE(drawsUnder());
+  ground.color.a = 0.9f;
+  EXPECT_TRUE(drawsUnder());
+  ground.color.a = 1;
+  screen->get<Screen>()->alpha = 0.9f;
+  EXPECT_TRUE(drawsUnder());
+  screen->get<Screen>()->alpha = 1;
+  ground.object().setSize({2000, 630});
+  EXPECT_TRUE(drawsUnder());
+  closeWindow();
+}
+
 // To be looked at: every kind of widget, all scripts, clipping, light.
 TEST_F(Drawing, EverythingOnOnePicture) {
   Object& s = *screen;

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/core/number.h"
+#include "engine/draw/cover.h"
 
 namespace eng {
 
@@ -88,7 +89,7 @@ void Painter::scene(uint32_t layers) {
   Canvas canvas(*this);
   const auto byDistance = stage.ordersByDistance() ? stage.itemsFrom(m_view) : std::vector<Stage::Item>();
   const auto& items = stage.ordersByDistance() ? byDistance : stage.items();
-  for (size_t i = 0; i < items.size(); ++i) {
+  for (size_t i = coverIn(items, m_view, layers).value_or(0); i < items.size(); ++i) {
     const Stage::Item& item = items[i];
     if (i + 6 < items.size()) {  // widgets lie scattered: ask for them in time
       const char* soon = reinterpret_cast<const char*>(items[i + 6].widget);

@@ -6,6 +6,7 @@
 #include <cmath>
 
 #include "engine/core/clock.h"
+#include "engine/draw/cover.h"
 #include "engine/draw/loose.h"
 #include "engine/draw/painter.h"
 #include "engine/draw/typeface.h"
@@ -27,8 +28,13 @@ void drawScreen(int width, int height) {
     out.end();
   }
   out.clear({0, 0, 0, 255});
-  for (const Ref<Camera>& c : cameras)
-    if (!c->target) drawView(*c, width, height);
+  const auto covers = [&](const Camera& c) {
+    return !c.target && coverIn(Stage::get().items(), View::of(c, width, height), c.layers).has_value();
+  };
+  size_t first = cameras.empty() ? 0 : cameras.size() - 1;
+  while (first > 0 && !covers(*cameras[first])) --first;
+  for (size_t i = first; i < cameras.size(); ++i)
+    if (!cameras[i]->target) drawView(*cameras[i], width, height);
 }
 
 struct WindowPart {
