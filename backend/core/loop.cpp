@@ -2,8 +2,10 @@
 
 #include <arpa/inet.h>
 #include <fcntl.h>
+#include <linux/sockios.h>
 #include <netinet/tcp.h>
 #include <poll.h>
+#include <sys/ioctl.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
@@ -48,6 +50,14 @@ void Conn::flush() {
   m_out.clear();
   m_sent = 0;
   if (m_fd >= 0 && m_isFinishing) shutdown(m_fd, SHUT_WR);
+}
+
+bool Conn::isBehind() const {
+  constexpr int kLarge = 16 << 10;
+  int unsent = 0, unacknowledged = 0;
+  ioctl(m_fd, SIOCOUTQNSD, &unsent);
+  ioctl(m_fd, SIOCOUTQ, &unacknowledged);
+  return unsent > 0 || unacknowledged > kLarge;
 }
 
 void Conn::finish() {
@@ -101,7 +111,7 @@ int Loop::listen(int port, Accept accept, bool forDriver) {
   at.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
   socklen_t size = sizeof at;
   check(bind(fd, reinterpret_cast<sockaddr*>(&at), size));
-  check(::listen(fd, 64));
+  check(::listen(fd, SOMAXCONN));
   check(getsockname(fd, reinterpret_cast<sockaddr*>(&at), &size));
   m_listeners.push_back({fd, forDriver, std::move(accept)});
   return ntohs(at.sin_port);
@@ -184,6 +194,8 @@ void Loop::advance(double now) {
     }
     m_now = std::max(m_now, now);
   } while (serve(0, false));
+  // The system paces a large answer by the real clock, and a short pause there would be minutes of racing frames.
+  if (std::ranges::any_of(m_conns, [](const auto& c) { return !c->m_isDriver && c->isBehind(); })) poll(nullptr, 0, 2);
 }
 
 void Loop::dropAll() {

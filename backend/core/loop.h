@@ -31,6 +31,7 @@ class Conn : public std::enable_shared_from_this<Conn> {
   friend class Loop;
   void flush();
   void acknowledge();
+  bool isBehind() const;  // much of what was written has not arrived yet
   void readAll();
 
   int m_fd;

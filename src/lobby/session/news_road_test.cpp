@@ -26,7 +26,7 @@ struct LivelyLobby : Lobby {
   }
   void playGravona() {
     d.tap("Games/Content/56_Gravona/Icon");
-    reaches("LoadingGame");
+    reaches("LoadingGame", 60);
     d.until([] { return !scene::find("LoadingGame"); });
     d.until([this] { return d.canTap("SlotBar/SpinBtn"); });
   }

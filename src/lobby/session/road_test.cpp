@@ -21,7 +21,7 @@ struct Road : LoginScreen {
     scene::load("LoadingGame");
   }
   void play() {
-    reaches("LoadingGame");
+    reaches("LoadingGame", 60);
     d.until([] { return !scene::find("LoadingGame"); });
   }
 };
