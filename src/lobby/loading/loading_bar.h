@@ -17,6 +17,7 @@ class LobbyDownloader;
 // there are several, the player chooses here.
 class LoadingBar : public Component, public LobbyABLoader::LoadingScreen {
  public:
+  static bool isGameReady() { return m_bGameReady; }  // from a game's report on, until the next one loads
   static void choose(GameIcon);
   static inline GameIcon CurrentGameData;
   static inline std::string m_sLoadingSceneName, m_sGameName, m_sFileName;  // of that game; games ask who they are
