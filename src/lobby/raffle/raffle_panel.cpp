@@ -17,7 +17,9 @@ void Raffle_MainPanelMgr::Init() {
   };
   Raffle_BtnMgr& buttons = *m_BtnMgr;
   on(buttons.m_btnOK, [this] { Toggle(false); });
-  on(buttons.m_btnX, [this] { Toggle(false); });
+  on(buttons.m_btnX, [this] {
+    if (m_BtnMgr->m_btnX->interactable) Toggle(false);  // the back key reaches a locked button, too
+  });
   on(buttons.m_btnReturn, [this] { enter(Main); });
   on(buttons.m_btnInfo, [this] { enter(m_State == Info ? Main : Info); });
   on(buttons.m_btnHistory, [this] { enter(m_State == History ? Main : History); });

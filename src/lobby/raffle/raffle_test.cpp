@@ -17,6 +17,7 @@ TEST_F(RaffleLobby, PlaysTheDrawOncePaysItAndQualifiesForTheNext) {
   d.run(2.2);
   look("raffle_draw");
   EXPECT_FALSE(d.canTap(kWindow + "Close"));
+  d.key("back");
   ASSERT_TRUE(appears(kWindow + "btnTake"));
   d.run(0.7);
   look("raffle_won");
