@@ -15,6 +15,12 @@ struct Evening : Player {
         m_read = at + 1;
     }
   }
+  // The same for a link whose messages may come before or after those that follow: web requests wait for a connection.
+  void followsBeside(const std::string& messages) {
+    const size_t from = m_read;
+    follows(messages);
+    m_read = from;
+  }
   void picture(const char* name, std::vector<int> widths = {1280}) {
     for (const int width : widths) {
       device().screen = {float(width), 720};
@@ -74,11 +80,14 @@ TEST_F(Evening, LeadsFromTheStartThroughAGameToTheLogout) {
     base<206
     http</platform/ GET sn=1
     platform<login {"from_type":"vidudivo","from_id":"demo"
-    platform<auth {"auto_id":"1001"
-    http</PlatformWeb/SaveAppVersion.ashx
-    http</PlatformWeb/CatchEnIP.ashx
+    platform<auth {"auto_id":"1001")");
+  followsBeside(R"(
     base<70
     base>70
+    base<59)");
+  follows(R"(
+    http</PlatformWeb/SaveAppVersion.ashx
+    http</PlatformWeb/CatchEnIP.ashx
     http</ab/4.140.163/_AllSceneCrc.bin
     http</ab/_Common/Release/GameIcon/version.json
     base<59 09003132372e302e302e31)");
