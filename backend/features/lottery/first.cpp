@@ -28,6 +28,7 @@ struct Win {
       kind < 2 ? big = kind : credits += prizes[kind];
     }
   }
+  bool isSettled(const Ticket& ticket) const { return ticket.isTaken || credits == 0; }  // a claim comes after credits
   std::string kinds;
   int32_t credits = 0, big = -1;
 };
@@ -40,7 +41,7 @@ void tellSettings(Seat& seat) {
   Lottery& draws = lottery(seat.house());
   std::vector<THLottery_LotteryDrawSetting> all;
   for (const int draw : draws.listed()) {
-    const std::vector<int32_t> n = draws.phase(draw) == Lottery::Taking ? draws.drawn(draw) : std::vector(4, -1);
+    const std::vector<int32_t> n = draws.isDrawn(draw) ? draws.drawn(draw) : std::vector(4, -1);
     const int64_t end = draws.begin(draw + 1);
     all.push_back({draws.numberOf(draw),
                    dateText(draws.begin(draw) + pause),
@@ -54,7 +55,7 @@ void tellSettings(Seat& seat) {
 }
 
 void tellInfos(Seat& seat, uint8_t activity = 0) {
-  constexpr int32_t states[]{0, 2, Info::Earning, Info::Waiting, Info::Taking};
+  constexpr int32_t states[]{0, 2, Info::Earning, Info::Waiting, Info::Taking, Info::Taking + 1};
   Lottery& draws = lottery(seat.house());
   const Player& player = draws.player(seat.account());
   std::vector<Info> all;
@@ -109,9 +110,9 @@ class Host : public GameHost {
   void note(const THLottery_Claim& claim) {
     const LotteryTicketId id{claim.drawNumber, claim.ticketNumber};
     Ticket* ticket = m_draws.find(m_seat.account(), id);
-    const bool isDue =
-        ticket && ticket->isTaken && !ticket->claim && claim.winPrize >= 0 && winOf(id).big == claim.winPrize;
-    if (isDue) ticket->claim = claim, ticket->claimed = m_draws.now();
+    const bool isDue = ticket && winOf(id).isSettled(*ticket) && !ticket->claim && claim.winPrize >= 0 &&
+                       winOf(id).big == claim.winPrize;
+    if (isDue) ticket->isTaken = true, ticket->claim = claim, ticket->claimed = m_draws.now();
     m_seat.reply(LOTTERY_S2U_UPDATE_TH_LOTTERY_SPECIAL_PRIZE_DATE_ACK, id, claim.winPrize, int32_t(isDue));
   }
 
@@ -122,7 +123,7 @@ std::vector<Json> rowsOf(Lottery& draws, Feature::Form& form) {
   std::vector<Json> rows;
   for (const Ticket& ticket : draws.ticketsOf(form)) {
     const int draw = *draws.drawOf(std::stoi(form["DrawNumber"]));
-    const bool isDrawn = draws.phase(draw) == Lottery::Taking;
+    const bool isDrawn = draws.isDrawn(draw);
     const Win win(isDrawn ? draws.drawn(draw) : std::vector(4, -1'001'001), ticket.number);
     rows.push_back({{"IndexNo", ticket.index},
                     {"DrawNumber", draws.numberOf(draw)},
@@ -136,7 +137,7 @@ std::vector<Json> rowsOf(Lottery& draws, Feature::Form& form) {
                     {"TotalWinMoney", win.credits},
                     {"WinPrizeList", win.kinds},
                     {"CreateTime", webTime(ticket.earned)},
-                    {"State", win.big >= 0 && ticket.isTaken ? claimState(draws, ticket) : -1}});
+                    {"State", win.big >= 0 && win.isSettled(ticket) ? claimState(draws, ticket) : -1}});
   }
   return rows;
 }

@@ -9,20 +9,21 @@ int64_t Lottery::begin(int draw) const {
   return house.shared.get<int64_t>("lottery start", house.unixTime()) - pause + (draw - 1) * day;
 }
 
-std::array<int, 3> Lottery::listed() const {
-  std::array<int, 3> all{};
-  for (int draw = current() - 1; draw <= current() + 1; ++draw) all[size_t(draw % 3)] = draw;
+std::array<int, 4> Lottery::listed() const {
+  std::array<int, 4> all{};
+  for (int draw = current() - 2; draw <= current() + 1; ++draw) all[size_t(draw + 4) % 4] = draw;
   return all;
 }
 
 Lottery::Phase Lottery::phase(int draw) const {
   const int64_t age = now() - begin(draw);
+  if (age >= 2 * day) return Over;
   return age < 0 ? Hidden : age < pause ? Announced : age < day ? Earning : age < day + waiting ? Waiting : Taking;
 }
 
 int32_t Lottery::remaining(int draw) const {
   constexpr int64_t ends[]{0, pause, day, day + waiting, 2 * day};
-  return int32_t(begin(draw) + ends[phase(draw)] - now());
+  return phase(draw) == Over ? 0 : int32_t(begin(draw) + ends[phase(draw)] - now());
 }
 
 int32_t Lottery::numberOf(int draw) const { return std::stoi(dateText(begin(1) + (draw - 1) * 86400, "%Y%m%d")); }
@@ -49,6 +50,7 @@ void Lottery::issue(Player& player, int draw, int32_t number) {
 Player& Lottery::player(Account& account) {
   const auto [known, isNew] = m_players.try_emplace(account.id);
   if (isNew) {
+    known->second.name = account.name;
     for (const int32_t number : m_gift(drawn(0))) issue(known->second, 0, number);
   }
   return known->second;
@@ -81,6 +83,13 @@ int32_t Lottery::fill(Account& account, int64_t by, int32_t gate) {
   return earned;
 }
 
+std::string Lottery::holderOf(int draw, int32_t number) {
+  for (auto& [id, player] : m_players) {
+    if (std::ranges::count(player.tickets[draw], number, &Ticket::number)) return player.name;
+  }
+  return "";
+}
+
 std::vector<Seat*> Lottery::seatsOf(Account& account) const {
   std::vector<Seat*> own;
   for (Seat* seat : m_feature.seatsAt(m_service)) {
@@ -95,8 +104,9 @@ void Lottery::serve(std::function<void(Account&, int64_t)> bets, std::function<v
   };
   m_feature.onPlay([bets](const Play& play) { bets(play.account, play.bet * kWholeTicket / betForTicket); });
   m_feature.obeys = [this, bets, tellAll](Account& account, std::string_view words) {
-    if (words != "draw") return bets(account, std::stoll(std::string(words)) * kWholeTicket / betForTicket);
-    m_skipped += begin(current() + 1) + pause - now();
+    if (words != "draw" && words != "end")
+      return bets(account, std::stoll(std::string(words)) * kWholeTicket / betForTicket);
+    m_skipped += begin(current() + 1) + (words == "end" ? -5 : pause) - now();
     tellAll();
   };
   m_feature.every(1, [this, tellAll] {

@@ -21,6 +21,7 @@ struct Ticket {
 };
 
 struct Player {
+  std::string name;
   std::map<int, std::vector<Ticket>> tickets;  // by draw
   int32_t issued = 0, buffer = 0;
   int bonusDraw = 0;  // the last one whose daily bonus has been used
@@ -28,15 +29,16 @@ struct Player {
 
 class Lottery {
  public:
-  enum Phase { Hidden, Announced, Earning, Waiting, Taking };
+  enum Phase { Hidden, Announced, Earning, Waiting, Taking, Over };
   using Gift = std::function<std::vector<int32_t>(const std::vector<int32_t>& drawn)>;
   Lottery(Feature& feature, uint32_t service, Gift gift) : m_feature(feature), m_service(service), m_gift(gift) {}
 
   int64_t now() const { return m_feature.house().unixTime() + m_skipped; }
   int64_t begin(int draw) const;  // of its day
   int current() const { return int((now() - begin(0)) / day); }
-  std::array<int, 3> listed() const;  // each draw keeps its place while it is listed
+  std::array<int, 4> listed() const;  // each draw keeps its place while it is listed
   Phase phase(int draw) const;
+  bool isDrawn(int draw) const { return phase(draw) >= Taking; }
   int32_t remaining(int draw) const;  // seconds of its phase
   int32_t numberOf(int draw) const;
   std::optional<int> drawOf(int32_t number) const;  // among those listed
@@ -47,8 +49,10 @@ class Lottery {
   Ticket* find(Account&, const LotteryTicketId&);
   int32_t fill(Account&, int64_t by, int32_t gate = kWholeTicket);  // how many tickets that has earned
 
-  // `bets` hears of play, `turns` of each new phase. The driver's words are an amount that is bet, or "draw".
+  // `bets` hears of play, `turns` of each new phase. The driver's words are an amount that is bet,
+  // "end" for the last seconds of the day, or "draw" for the next prizes.
   void serve(std::function<void(Account&, int64_t)> bets, std::function<void(Seat&)> turns);
+  std::string holderOf(int draw, int32_t number);  // "": no player has that ticket
   std::vector<Seat*> seatsOf(Account&) const;
 
  private:

@@ -11,7 +11,8 @@ using Info = MMLottery_LotteryInfo;
 
 constexpr uint32_t service = 21;
 constexpr int32_t bonusGate = 5000, basePrize = 500'000, raise = 25'000;
-constexpr int64_t clockAhead = 8 * 3600;  // of UTC
+constexpr int64_t clockAhead = 8 * 3600;              // of UTC
+constexpr int64_t localAhead = clockAhead - 90 * 60;  // the players' time, in which the web API tells of tickets
 const std::vector<int32_t> prizes{basePrize + raise, 100'000, 20'000, 20'000, 1000, 100};
 
 Lottery& lottery(House& house) { return *house.shared.get<std::shared_ptr<Lottery>>("second lottery"); }
@@ -53,12 +54,12 @@ void tellSettings(Seat& seat) {
 }
 
 void tellInfos(Seat& seat) {
-  constexpr int32_t states[]{0, Info::Announced, Info::Earning, Info::Waiting, Info::Taking};
+  constexpr int32_t states[]{0, Info::Announced, Info::Earning, Info::Waiting, Info::Taking, Info::Taking + 1};
   Lottery& draws = lottery(seat.house());
   std::vector<Info> all;
   for (const int draw : draws.listed()) {
     all.push_back({draws.numberOf(draw), states[draws.phase(draw)],
-                   draws.phase(draw) == Lottery::Taking ? draws.drawn(draw) : std::vector(4, -1)});
+                   draws.isDrawn(draw) ? draws.drawn(draw) : std::vector(4, -1)});
   }
   seat.reply(MM_LOTTERY_S2U_GET_DRAW_INFO_ACK, all);
 }
@@ -117,7 +118,7 @@ Json ticketsOf(Lottery& draws, Feature::Form& form) {
   std::vector<Json> all;
   for (const Ticket& ticket : draws.ticketsOf(form)) {
     const int draw = *draws.drawOf(std::stoi(form["DrawNumber"]));
-    const bool isDrawn = draws.phase(draw) == Lottery::Taking;
+    const bool isDrawn = draws.isDrawn(draw);
     const Win win(isDrawn ? draws.drawn(draw) : std::vector<int32_t>(), ticket.number);
     all.push_back({{"DrawNumber", draws.numberOf(draw)},
                    {"LotteryTicketNumber", ticket.number},
@@ -128,16 +129,18 @@ Json ticketsOf(Lottery& draws, Feature::Form& form) {
                                              : 100},
                    {"TotalWinScore", win.credits},
                    {"WinList", win.list},
-                   {"CreateTime", webTime(ticket.earned + clockAhead)},
-                   {"UpdateTime", webTime(ticket.earned + clockAhead)}});
+                   {"CreateTime", webTime(ticket.earned + localAhead)},
+                   {"UpdateTime", webTime(ticket.earned + localAhead)}});
   }
   const auto [page, rows] = pageOf(all, form);
   return success({{"page", page}, {"lotteryTicketData", rows}});
 }
 
-Json winnersOf(Feature::Form& form) {
+Json winnersOf(Lottery& draws, Feature::Form& form) {
+  const auto draw = draws.drawOf(std::atoi(form["DrawNumber"].c_str()));
+  const std::string first = draw && draws.isDrawn(*draw) ? draws.holderOf(*draw, draws.drawn(*draw)[0]) : "";
   std::mt19937 ofDraw(uint32_t(std::atoi(form["DrawNumber"].c_str())));
-  return success({{"FirstPrizeUserName", madeUpName(ofDraw)},
+  return success({{"FirstPrizeUserName", first.empty() ? madeUpName(ofDraw) : first},
                   {"SecondPrizeUserName", madeUpName(ofDraw)},
                   {"ThirdPrizeUserName_01", madeUpName(ofDraw)},
                   {"ThirdPrizeUserName_02", ""},
@@ -147,8 +150,8 @@ Json winnersOf(Feature::Form& form) {
 
 const bool isServed = addFeature("second_lottery", [](Feature& feature) {
   const auto gift = [](const std::vector<int32_t>& n) {
-    return std::vector{(n[0] + 317'000) % 1'000'000, (n[1] + 482'300) % 1'000'000, (n[2] + 96'500) % 1'000'000,
-                       640'275};
+    return std::vector{(n[0] + 317'000) % 1'000'000, (n[1] + 482'300) % 1'000'000, (n[2] + 96'500) % 1'000'000, 640'275,
+                       n[0]};
   };
   feature.house().shared.get<std::shared_ptr<Lottery>>("second lottery") =
       std::make_shared<Lottery>(feature, service, gift);
@@ -160,7 +163,7 @@ const bool isServed = addFeature("second_lottery", [](Feature& feature) {
   feature.addMerchantCommand("lottery/mm/lotteryticketdata", {.isSigned = false},
                              [&draws](Account*, Feature::Form& form) { return ticketsOf(draws, form); });
   feature.addMerchantCommand("lottery/mm/drawresultinfo", {.isSigned = false},
-                             [](Account*, Feature::Form& form) { return winnersOf(form); });
+                             [&draws](Account*, Feature::Form& form) { return winnersOf(draws, form); });
 });
 
 }  // namespace

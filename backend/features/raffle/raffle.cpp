@@ -1,6 +1,6 @@
 // The raffle. An issue is a short day of bets; soon after its end it is drawn, and its awards can be claimed until the
 // next day ends. The servers start with a draw that "demo" has won. "feature raffle BET" counts such a bet,
-// "feature raffle late" skips to the last minutes of the day.
+// "feature raffle late" skips to the last minutes of the day, "feature raffle end" to its last seconds.
 
 #include <algorithm>
 #include <nlohmann/json.hpp>
@@ -160,9 +160,9 @@ const bool isServed = addFeature("raffle", [](Feature& feature) {
   feature.lobbyBundles = {"raffle"};
   feature.onPlay([&feature](const Play& play) { count(feature, play.account, play.bet); });
   feature.obeys = [&feature](Account& account, std::string_view words) {
-    if (words != "late") return count(feature, account, std::stoll(std::string(words)));
+    if (words != "late" && words != "end") return count(feature, account, std::stoll(std::string(words)));
     Raffle& raffle = Raffle::of(feature.house());
-    raffle.skipped += raffle.begin(raffle.current() + 1) - 200 - raffle.now();
+    raffle.skipped += raffle.begin(raffle.current() + 1) - (words == "end" ? 5 : 200) - raffle.now();
     for (Seat* seat : feature.seatsAt(service)) seat->reply(SYNC_INFO, Raffle_SyncInfo{dateText(raffle.now())});
   };
   feature.every(1, [&feature, told = std::make_shared<int>(0)] {

@@ -3,6 +3,7 @@
 #include "app/main/game_app.h"
 #include "lobby/bars/in_game_event_manager.h"
 #include "lobby/bars/lobby_event_manager.h"
+#include "lobby/lottery/lottery_panel.h"
 #include "lobby/pages/page_parts.h"
 #include "session/client/service_client.h"
 #include "session/core/guard.h"
@@ -21,7 +22,15 @@ void LotteryControl::Init() {
   if (m_serviceClient || !user) return;
   m_serviceClient = user->CreateServiceClient(m_service, {this, &LotteryControl::_OnLotteryServiceCommand});
   m_serviceClient->userState(Va2::Types::ServiceUserState::RUNNING);
-  onOpen();
+  m_asking = start(keepAsking());
+}
+
+// An operator may have no lottery, so silence is no news for the player.
+Routine LotteryControl::keepAsking() {
+  for (int tried = 0; tried < kLotteryTries; ++tried) {
+    onOpen();
+    co_await seconds(kLotteryTimeout);
+  }
 }
 
 void LotteryControl::OnDisconnect() {
@@ -48,6 +57,11 @@ void LotteryControl::makeIconAndWindow() {
   m_LotteryIcon = addRow(*m_LotteryIconTemplate, object());
   GameApp::m_bInGame ? IconEnterGame() : IconExitGame();
   LobbyEventManager::Instance().InitNewEventWindow(m_LotteryWindow);
+}
+
+void LotteryControl::showIcon(bool is) {
+  m_LotteryIcon->setActive(is);
+  if (InGameEventManager::Exists()) InGameEventManager::Instance().CheckNeedToShow();
 }
 
 void LotteryControl::IconEnterGame() {

@@ -27,7 +27,7 @@ class LotteryControl : public Component {
 
  protected:
   explicit LotteryControl(Va2::Types::ServiceType service) : m_service(service) {}
-  virtual void onOpen() = 0;
+  virtual void onOpen() = 0;  // asks for the draws
   virtual void onClose() = 0;
   virtual void _OnLotteryServiceCommand(Command&) = 0;
   void onStart() override;
@@ -35,14 +35,18 @@ class LotteryControl : public Component {
   void send(const Command&);
   void onPrize(Command&);
   void makeIconAndWindow();
+  void showIcon(bool);
+  void stopAsking() { m_asking.stop(); }  // the draws have come
   Ref<Object> m_LotteryIcon, m_LotteryWindow;
 
  private:
   void Init();
+  Routine keepAsking();
   void OnDisconnect();
   void IconEnterGame();
   void IconExitGame();
 
   const Va2::Types::ServiceType m_service;
   std::shared_ptr<Va2::User::IServiceClientForUser> m_serviceClient;
+  Run m_asking;
 };

@@ -5,6 +5,7 @@
 
 #include "app/config/game_config.h"
 #include "app/sound/sound_manager.h"
+#include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "framework/game/core/resource_load.h"
 #include "lobby/bars/lobby_event_manager.h"
@@ -15,8 +16,6 @@
 REGISTER_COMPONENT(LotteryAudioMgr)
 
 using plexaslib::SoundManager;
-
-static constexpr double kLotteryTimeout = 15;
 
 void LotteryAudioMgr::Play(SoundIndex index) {
   SoundManager::Instance().SetSoundVolume(1);
@@ -74,7 +73,7 @@ Routine LotteryPanel::bePatient() {
 
 void LotteryPanel::giveUp() {
   setBusy(false);
-  TopViewModel::Tell("The lottery does not answer. Please look again later.");
+  TopViewModel::Tell(LocalizationSystem::GetLocalizedValue("id_lottery_silent"));
 }
 
 static bool takes(const LotteryCall& call, const Http& request) try {

@@ -9,8 +9,8 @@
 class LotteryControl;
 
 constexpr int32_t kLotteryOpened = 4001003;  // of the usage log
-constexpr int kLotteryTries = 3;             // of a web request, with a pause of so many seconds between them
-constexpr double kLotteryPause = 2;
+constexpr int kLotteryTries = 3;             // of a request, with a pause of so many seconds between them
+constexpr double kLotteryPause = 2, kLotteryTimeout = 15;
 constexpr Color kTakenColor{100 / 255.f, 100 / 255.f, 100 / 255.f, 1};
 constexpr Vec3 kUnfolded{1, 1, 1}, kFoldedAway{0, 0, 1};
 

@@ -4,7 +4,9 @@
 
 // The lobby with a promotion on, and the ways on which its icon and window must neither double nor stay.
 struct PromotionLobby : FeatureLobby {
-  using FeatureLobby::FeatureLobby;
+  explicit PromotionLobby(std::vector<std::string> features) : FeatureLobby(std::move(features)) {
+    log::written.add([](log::Level, std::string_view line) { logged.append(line) += '\n'; });
+  }
 
   void betInGravona(int64_t atLeast) {
     while (server.books().bet < atLeast && !HasFailure()) {
@@ -26,5 +28,15 @@ struct PromotionLobby : FeatureLobby {
         return (row->name = "Row " + std::to_string(++named)) + "/" + button;
     return "no such row";
   }
+  void lookWide(const std::string& name) {  // at 16:9 and at 20:9
+    for (const float width : {1600.f, 1280.f}) {
+      device().screen = {width, 720};
+      d.step(2);
+      look(width == 1280 ? name : name + "_wide");
+    }
+  }
+  static bool hasLogged(std::string_view words) { return logged.find(words) != std::string::npos; }
+
   int named = 100;
+  static inline std::string logged;  // the log goes on while the fixture ends
 };

@@ -26,6 +26,8 @@ enum MM_LotteryUserToServiceCommandType : uint8_t {
   MM_LOTTERY_U2S_GET_BUFFER_REQ,
   MM_LOTTERY_U2S_GET_PRIZE_REQ,  // LotteryTicketId
   MM_LOTTERY_U2S_GET_SERVER_TIME_REQ,
+  MM_LOTTERY_U2S_GET_SPECIAL_PRIZE_DATA_REQ,     // draw, ticket, prize
+  MM_LOTTERY_U2S_UPDATE_SPECIAL_PRIZE_DATA_REQ,  // MMLottery_Claim
 };
 enum MM_LotteryServiceToUserCommandType : uint8_t {
   MM_LOTTERY_S2U_GET_DRAW_SETTING_ACK = 10,
@@ -91,6 +93,13 @@ struct THLottery_Claim {  // of a big prize
   int32_t bankId = 0;
   std::string bankAccountId, telephoneNumber;
   FIELDS(drawNumber, ticketNumber, winPrize, wide(userName), bankId, wide(bankAccountId), wide(telephoneNumber))
+};
+
+struct MMLottery_Claim {
+  int32_t drawNumber = 0, ticketNumber = 0, winPrize = 0;
+  std::string bankId, bankAccountName, bankAccountNumber, userName, phoneNumber;
+  FIELDS(drawNumber, ticketNumber, winPrize, wide(bankId), wide(bankAccountName), wide(bankAccountNumber),
+         wide(userName), wide(phoneNumber))
 };
 
 struct MMLottery_LotteryDrawSetting {

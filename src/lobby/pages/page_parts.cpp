@@ -16,7 +16,7 @@ static std::vector<Ref<ClosesOnBack>> g_openPages;
   GameApp::closesAPage.add([](bool& closed) {
     if (closed || g_openPages.empty() || TopViewModel::Instance().IsShowMessageUI()) return;
     closed = true;
-    g_openPages.back()->m_close->click();
+    if (const Ref<Button> close = g_openPages.back()->m_close; close->interactable) close->click();
   });
   return true;
 }();

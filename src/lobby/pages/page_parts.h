@@ -2,8 +2,8 @@
 
 #include "engine/engine.h"
 
-// While its object is shown, the back key does what the page's close button does. The page that opened last comes
-// first.
+// While its object is shown, the back key does what the page's close button does: nothing while that is locked. The
+// page that opened last comes first.
 class ClosesOnBack : public Component {
  public:
   Ref<Button> m_close;

@@ -14,6 +14,8 @@ REGISTER_COMPONENT(Raffle_RewardMgr)
 using Raffle::sounds;
 
 static constexpr float DEF_LABEL_WIDTH = 160, DEF_FONT_WIDTH = 15;
+static constexpr const char *DEF_DRAW = "drawEffect", *DEF_RED_FRAME = "redFrame", *DEF_WIN_EFFECT = "winEffect",
+                            *DEF_WIN_EFFECT_LOOP = "winEffect_loop";
 
 void fitRaffleName(Label& label, const std::string& name, float perLetter) {
   const float width = std::max(float(text::units(name)) * perLetter, DEF_LABEL_WIDTH);
@@ -22,44 +24,56 @@ void fitRaffleName(Label& label, const std::string& name, float perLetter) {
   label.object().setScale({DEF_LABEL_WIDTH / width, 1, 1});
 }
 
+static Routine playClip(Ref<plexaMobile::Anime::ImageAnimator> animator, std::string clip) {
+  animator->SetClip(clip);
+  animator->Play();
+  while (animator->isPlaying()) {
+    co_await frame();
+    animator->Tick(Clock::dt());
+  }
+}
+
 void Raffle_UILabelCtrl::Init(int drawNo) {
   stopAll();
-  for (const Ref<Object>& part : {m_tfScaleCntr, m_Cover}) {
-    tween::killOn(part);
-    part->setScale({1, 1, 1});
-  }
-  tween::killOn(m_WinEffect);
+  tween::killOn(m_tfScaleCntr);
+  m_tfScaleCntr->setScale({1, 1, 1});
   m_txtDrawNo->text = std::to_string(drawNo);
   m_txtPlayerID->text = "";
-  m_Cover->setActive(true);
-  m_RedFrame->setActive(false);
-  m_WinEffect->object().setActive(false);
+  m_aniWinEfft->Hide();
+  tween::killOn(m_aniWinEfft->image());
+  m_aniWinEfft->Alpha(1);
+  m_aniDrawEfft->Hide();
+  m_aniDrawEfft->SetClip(DEF_DRAW);
+  m_aniDrawEfft->image()->setEnabled(true);
 }
 
 void Raffle_UILabelCtrl::show(const std::string& playerID, bool bWin) {
   fitRaffleName(*m_txtPlayerID, playerID, DEF_FONT_WIDTH);
-  m_Cover->setActive(false);
-  m_RedFrame->setActive(bWin);
+  bWin ? ShowRedFrame() : m_aniDrawEfft->Hide();
+}
+
+void Raffle_UILabelCtrl::ShowRedFrame() {
+  m_aniDrawEfft->SetClip(DEF_RED_FRAME);
+  m_aniDrawEfft->image()->setEnabled(true);
 }
 
 Routine Raffle_UILabelCtrl::ShowDraw(std::string playerID, bool bWin) {
   fitRaffleName(*m_txtPlayerID, playerID, DEF_FONT_WIDTH);
   sounds().Play(sounds().SE_DrawStart, false);
-  co_await tween::scale(m_Cover, {0, 1, 1}, 0.6f).ease(Ease::InBack);
-  m_Cover->setActive(false);
+  co_await playClip(m_aniDrawEfft, DEF_DRAW);
+  m_aniDrawEfft->Hide();
   if (!bWin) co_return;
   sounds().Play(sounds().SE_DrawWin);
-  m_WinEffect->object().setActive(true);
-  m_WinEffect->alpha = 0;
-  co_await tween::fade(m_WinEffect, 1, 0.6f);
+  co_await playClip(m_aniWinEfft, DEF_WIN_EFFECT);
+  start(playClip(m_aniWinEfft, DEF_WIN_EFFECT_LOOP));
   start(pulse());
 }
 
 Routine Raffle_UILabelCtrl::pulse() {
   co_await tween::scale(m_tfScaleCntr, {1.1f, 1.1f, 1}, 0.2f).ease(Ease::Linear).loops(20, true);
-  m_RedFrame->setActive(true);
-  co_await tween::fade(m_WinEffect, 0, 0.5f).ease(Ease::Linear);
-  m_WinEffect->object().setActive(false);
+  ShowRedFrame();
+  co_await tween::fade(m_aniWinEfft->image(), 0, 0.5f).ease(Ease::Linear);
+  m_aniWinEfft->Hide();
 }
 
 void Raffle_LabelViewCtrl::SetLabelNum(int num) {
@@ -166,11 +180,10 @@ void Raffle_RewardMgr::ShowAward(int32_t win, Callback<void()> CB) {
   object().setActive(true);
   m_ani->play("A_Start");
   Raffle::SoundManager::FadeOutAndInBGM(sounds().BGM_DrawBigwin);
-  start(play(CB));
+  m_cbFinish = CB;
 }
 
-Routine Raffle_RewardMgr::play(Callback<void()> CB) {
-  co_await seconds(m_length);
-  CB();
+void Raffle_RewardMgr::OnAnimFinish() {
   object().setActive(false);
+  if (const auto finished = std::exchange(m_cbFinish, nullptr)) finished();
 }

@@ -3,12 +3,13 @@
 #include "engine/engine.h"
 #include "engine/motion/animator.h"
 #include "engine/motion/players.h"
+#include "framework/modular/anime/frame_animator.h"
 #include "lobby/raffle/raffle_data.h"
 
 // Writes a name, and narrows one that is too long for its box of 160 units.
 void fitRaffleName(Label&, const std::string& name, float perLetter);
 
-// One winner's place on the board: covered until it is drawn.
+// One winner's place on the board: covered until it is drawn. It moves its two animators on itself, while one plays.
 class Raffle_UILabelCtrl : public Component {
  public:
   void Init(int drawNo);
@@ -16,11 +17,13 @@ class Raffle_UILabelCtrl : public Component {
   Routine ShowDraw(std::string playerID, bool bWin);  // ends as the player's own begins to pulse
 
   Ref<Label> m_txtDrawNo, m_txtPlayerID;
-  Ref<Object> m_Cover, m_RedFrame, m_tfScaleCntr;
-  Ref<Panel> m_WinEffect;
-  FIELDS(m_txtDrawNo, m_txtPlayerID, m_Cover, m_RedFrame, m_tfScaleCntr, m_WinEffect)
+  Ref<plexaMobile::Anime::ImageAnimator> m_aniDrawEfft;  // "drawEffect", "redFrame"
+  Ref<plexaMobile::Anime::ImageAnimator> m_aniWinEfft;   // "winEffect", "winEffect_loop"
+  Ref<Object> m_tfScaleCntr;
+  FIELDS(m_txtDrawNo, m_txtPlayerID, m_aniDrawEfft, m_aniWinEfft, m_tfScaleCntr)
 
  private:
+  void ShowRedFrame();
   Routine pulse();
 };
 
@@ -73,12 +76,13 @@ class Raffle_LightCtrl : public Component {
 class Raffle_RewardMgr : public Component {
  public:
   void ShowAward(int32_t win, Callback<void()> CB);
+  void OnAnimFinish();  // the last event of its animation
 
   Ref<Label> m_txtWin;
   Ref<Animator> m_ani;
-  float m_length = 5;
-  FIELDS(m_txtWin, m_ani, m_length)
+  FIELDS(m_txtWin, m_ani)
+  METHODS(OnAnimFinish)
 
  private:
-  Routine play(Callback<void()> CB);
+  Callback<void()> m_cbFinish;
 };

@@ -6,8 +6,10 @@
 #include "engine/service/http.h"
 #include "engine/service/store.h"
 #include "lobby/pages/operator_time.h"
+#include "lobby/raffle/raffle_log.h"
 
 using namespace raffle;
+using Raffle::note;
 
 static int64_t timeOf(const std::string& written) try { return readTime(written); } catch (const Error&) {
   return 0;
@@ -31,14 +33,16 @@ void Raffle_Data::store(const Raffle_RaffleSettingAck& setting) {
   const auto period = [](const Raffle_TimePeriod& p) { return Period{timeOf(p.m_sStartTime), timeOf(p.m_sEndTime)}; };
   Schedule& kept = m_schedules[setting.m_iRaffleIssue];
   kept = {true, period(setting.m_stAccumulatedTime), period(setting.m_stClaimTime), timeOf(setting.m_sDrawTime)};
+  kept.accumulationAsSent = setting.m_stAccumulatedTime;
   for (const Raffle_AwardInfoEntity& award : setting.m_vecAwardInfo) {
     kept.maxBonus = std::max(kept.maxBonus, award.m_stAwardEntity.m_iAwardAmount);
     kept.places += std::clamp<int32_t>(award.m_iAwardNum, 0, INT16_MAX);
   }
 }
 
-bool Raffle_Data::store(const Raffle_ListOfWinnerAck& part) {
-  if (part.m_iRaffleIssue != GetRaffleIssue(PREVIOUS) && part.m_iRaffleIssue != GetRaffleIssue(PREVIOUS2)) return false;
+const Raffle_ListOfWinnerAck* Raffle_Data::store(const Raffle_ListOfWinnerAck& part) {
+  if (part.m_iRaffleIssue != GetRaffleIssue(PREVIOUS) && part.m_iRaffleIssue != GetRaffleIssue(PREVIOUS2))
+    return nullptr;
   Raffle_ListOfWinnerAck& kept = m_winners.try_emplace(part.m_iRaffleIssue, part).first->second;
   if (!part.m_vecListOfWinner.empty()) {
     std::vector<Raffle_ListOfWinnerEntity> all = std::move(kept.m_vecListOfWinner);
@@ -48,7 +52,7 @@ bool Raffle_Data::store(const Raffle_ListOfWinnerAck& part) {
     std::ranges::sort(all, {}, &Raffle_ListOfWinnerEntity::m_iListIndex);
     kept = {part.m_iRaffleIssue, part.m_iClaimState, part.m_iWinIndex, part.m_iWinnerNum, std::move(all)};
   }
-  return std::ssize(kept.m_vecListOfWinner) == part.m_iWinnerNum;
+  return &kept;
 }
 
 void Raffle_Data::store(const Raffle_UpdateQualifications& news) {
@@ -60,12 +64,13 @@ Raffle_RaffleInfoEntity Raffle_Data::entry(IssueIndex index) const {
   return found == RaffleInfoAck.m_vecRaffleInfo.end() ? Raffle_RaffleInfoEntity{} : *found;
 }
 
-Raffle_Data::Schedule Raffle_Data::schedule(IssueIndex index) const {
+const Raffle_Data::Schedule& Raffle_Data::schedule(IssueIndex index) const {
+  static const Schedule none;
   const auto found = m_schedules.find(GetRaffleIssue(index));
-  return found == m_schedules.end() ? Schedule{} : found->second;
+  return found == m_schedules.end() ? none : found->second;
 }
 
-Raffle_Data::Schedule Raffle_Data::offered() const {
+const Raffle_Data::Schedule& Raffle_Data::offered() const {
   return schedule(!schedule(CURRENT).isKnown || isEnabled(CURRENT) ? CURRENT : PREVIOUS);
 }
 
@@ -83,7 +88,13 @@ std::string Raffle_Data::shownTime(int64_t serverTime) const {
 }
 
 bool Raffle_Data::CheckIsAccumulationTime() const {
-  return isEnabled(CURRENT) && schedule(CURRENT).accumulation.IsBetween(serverNow());
+  const Schedule& current = schedule(CURRENT);
+  if (!current.isKnown || !isEnabled(CURRENT)) return false;
+  if (current.accumulation.IsBetween(serverNow())) return true;
+  note("CheckIsAccumulationTime --- 不在累計時間內 --- \n累計時間:" + ToString(current.accumulationAsSent) +
+           "\n現在時間: " + operatorMoment(serverNow() - (operatorNow() - utcNow())),
+       Raffle::LogType::Event);
+  return false;
 }
 
 bool Raffle_Data::CheckAutoGetAward() const {
@@ -114,21 +125,40 @@ int32_t Raffle_Data::GetAwardTotalWin() const {
 
 Raffle_DrawInfo::Raffle_DrawInfo(const std::string& userName)
     : m_file("save/raffle_draw_info_" + http::escape(userName) + ".txt") {
-  if (!files::has(m_file)) return;
-  for (const std::string& line : text::split(files::read(m_file), "\n")) m_vecDrawIssue.insert(line);
+  note("RaffleDrawInfo _GetDicPath = " + files::folder() + "/save", Raffle::LogType::Trace);
+  note("RaffleDrawInfo FilePath = " + files::folder() + "/" + m_file, Raffle::LogType::Trace);
+}
+
+bool Raffle_DrawInfo::CheckHadDraw(int32_t issue) {
+  const auto [known, isNew] = m_hadDraw.try_emplace(issue, false);
+  bool& bHadDraw = known->second;
+  if (!isNew || !files::has(m_file)) return bHadDraw;
+  for (const std::string& line : text::split(files::read(m_file), "\n")) {
+    note("RaffleDrawInfo sGet = " + line, Raffle::LogType::Log);
+    bHadDraw = line == std::to_string(issue);
+    if (bHadDraw) break;
+  }
+  note(std::string("RaffleDrawInfo bHadDraw = ") + Raffle::truthText(bHadDraw), Raffle::LogType::Log);
+  return bHadDraw;
 }
 
 void Raffle_DrawInfo::SaveDrawIssue(int32_t issue) try {
-  if (m_vecDrawIssue.insert(std::to_string(issue)).second) files::append(m_file, std::to_string(issue) + "\n");
+  const std::string number = std::to_string(issue);
+  if (CheckHadDraw(issue)) return note("RaffleDrawInfo SaveDrawIssue Error : " + number + " Had Draw!!", Raffle::kRed);
+  m_hadDraw[issue] = true;
+  files::append(m_file, number + "\n");
+  note("RaffleDrawInfo SaveDrawIssue : " + number, Raffle::kCyan);
 } catch (const std::exception& e) {
-  log::write(log::Warning, std::string("RaffleDrawInfo SaveDrawIssue Error : ") + e.what());
+  note(std::string("RaffleDrawInfo SaveDrawIssue Error : ") + e.what(), Raffle::kRed);
 }
 
 void Raffle_DrawInfo::CleanSave() try {
-  m_vecDrawIssue.clear();
-  if (files::has(m_file)) files::remove(m_file);
+  if (!files::has(m_file)) return;
+  m_hadDraw.clear();
+  files::remove(m_file);
+  note("RaffleDrawInfo CleanSave OK", Raffle::kGreen);
 } catch (const std::exception& e) {
-  log::write(log::Warning, std::string("RaffleDrawInfo CleanSave Error : ") + e.what());
+  note(std::string("RaffleDrawInfo CleanSave Error : ") + e.what(), Raffle::kRed);
 }
 
 std::string issueText(int32_t issue) {

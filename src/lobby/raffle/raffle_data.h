@@ -1,12 +1,13 @@
 #pragma once
 
 #include <map>
-#include <set>
 
 #include "framework/game/core/singleton.h"
 #include "lobby/raffle/records.h"
 
 namespace raffle = Va2::Protocols::Raffle;
+
+constexpr int kRaffleTries = 3;  // of a request whose answer does not come
 
 // What the raffle's service has told in this session, and the questions about it. Records are kept by issue and asked
 // for by place, so one whose issue has moved on is never taken for its successor's. Times are seconds on the service's
@@ -23,7 +24,8 @@ class Raffle_Data : public pX_Singleton<Raffle_Data> {
   };
   void store(raffle::Raffle_RaffleInfoAck);
   void store(const raffle::Raffle_RaffleSettingAck&);
-  bool store(const raffle::Raffle_ListOfWinnerAck&);  // whether the issue's list is whole now
+  // The issue's list so far; none of an issue that is not shown.
+  const raffle::Raffle_ListOfWinnerAck* store(const raffle::Raffle_ListOfWinnerAck& part);
   void store(const raffle::Raffle_UpdateQualifications&);
   void syncTime(const std::string& serverTime);
 
@@ -57,10 +59,11 @@ class Raffle_Data : public pX_Singleton<Raffle_Data> {
     Period accumulation{}, claim{};
     int64_t draw = 0;
     int32_t maxBonus = 0, places = 0;
+    raffle::Raffle_TimePeriod accumulationAsSent{};
   };
   raffle::Raffle_RaffleInfoEntity entry(raffle::IssueIndex) const;
-  Schedule schedule(raffle::IssueIndex) const;
-  Schedule offered() const;  // whose prizes the panel names
+  const Schedule& schedule(raffle::IssueIndex) const;
+  const Schedule& offered() const;  // whose prizes the panel names
   bool isKept(int32_t issue) const;
 
   raffle::Raffle_RaffleInfoAck RaffleInfoAck;
@@ -74,13 +77,13 @@ class Raffle_Data : public pX_Singleton<Raffle_Data> {
 class Raffle_DrawInfo {
  public:
   explicit Raffle_DrawInfo(const std::string& userName);
-  bool CheckHadDraw(int32_t issue) const { return m_vecDrawIssue.contains(std::to_string(issue)); }
+  bool CheckHadDraw(int32_t issue);  // reads the file once for each issue
   void SaveDrawIssue(int32_t issue);
   void CleanSave();
 
  private:
   std::string m_file;
-  std::set<std::string> m_vecDrawIssue;
+  std::map<int32_t, bool> m_hadDraw;
 };
 
 std::string issueText(int32_t issue);  // "31-01-2026"; "" for what is no date

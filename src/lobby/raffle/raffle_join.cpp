@@ -1,22 +1,24 @@
 #include "lobby/raffle/raffle_join.h"
 
+#include "app/device/debug_console.h"
 #include "app/main/check_version.h"
-#include "engine/core/json.h"
-#include "lobby/pages/operator_time.h"
+#include "lobby/raffle/raffle_log.h"
 #include "session/client/service_client.h"
 #include "session/core/guard.h"
 #include "session/network/client_network.h"
 
 using namespace raffle;
 
-static void trace(const std::string& line) {
-  if (CheckVersion::IsEnableOpenDebugConsole()) log::write(log::Debug, "[" + operatorTime(utcNow()) + "] " + line);
+static void trace(const std::string& line, DebugConsole::MessageType type) {
+  if (!CheckVersion::IsEnableOpenDebugConsole()) return;
+  const Date now = Clock::local(Clock::unixMs());
+  DebugConsole::Log(text::format("[{0:00}:{1:00}:{2:00}] {3}", {now.hour, now.minute, now.second, line}), type);
 }
 
 template <class Record>
 static Record received(Va2::Common::Command& command, const std::string& title) {
   Record record = Va2::User::Detail::whole<Record>(command);
-  if (CheckVersion::IsEnableOpenDebugConsole()) trace(title + ":\n" + Json::of(record).write());
+  trace(title + ":\n" + ToString(record), DebugConsole::INPUT);
   return record;
 }
 
@@ -24,12 +26,13 @@ void Raffle_Join::OnInit() {
   m_serviceClient = ClientNetwork::Instance().m_userClient->CreateServiceClient(
       Va2::Types::ServiceType::PX_RAFFLE_SERVICE, {this, &Raffle_Join::OnCommand});
   m_serviceClient->userState(Va2::Types::ServiceUserState::RUNNING);
+  log::write(log::Debug, "<b><size=14><color=#FF6600>=== Join OnInit ===</color></size></b>");
 }
 
 void Raffle_Join::OnRelease() { m_serviceClient->Disconnect(); }
 
-void Raffle_Join::send(U2SCmdType type, std::string_view name, std::optional<int32_t> issue) {
-  trace(text::format(issue ? "--- {0} --- iRaffleIssue = {1}" : "--- {0} --- ", {name, issue.value_or(0)}));
+void Raffle_Join::send(U2SCmdType type, std::string_view line, std::optional<int32_t> issue) {
+  trace(std::string(line) + (issue ? "iRaffleIssue = " + std::to_string(*issue) : ""), DebugConsole::OUTPUT);
   m_serviceClient->SendCommand(issue ? Va2::Common::Command(type, *issue) : Va2::Common::Command(type));
 }
 
@@ -57,9 +60,16 @@ void Raffle_Join::OnCommand(Va2::Common::Command& command) {
     case SYNC_INFO:
       return data.syncTime(Va2::User::Detail::whole<Raffle_SyncInfo>(command).m_sServerCurrentTime);
     case LIST_OF_WINNER_ACK:
-      const auto part = received<Raffle_ListOfWinnerAck>(command, "Recv_ListOfWinnerAck: 抽獎開獎資訊");
-      if (!data.store(part)) return;
-      return part.m_iRaffleIssue == data.GetRaffleIssue(PREVIOUS) ? m_cbPreListOfWinnerAck()
-                                                                  : m_cbPre2ListOfWinnerAck();
+      return Recv_ListOfWinnerAck(received<Raffle_ListOfWinnerAck>(command, "Recv_ListOfWinnerAck: 抽獎開獎資訊"));
   }
+}
+
+void Raffle_Join::Recv_ListOfWinnerAck(const Raffle_ListOfWinnerAck& part) {
+  const Raffle_ListOfWinnerAck* kept = Raffle_Data::Instance().store(part);
+  if (!kept) return;
+  const auto count = std::ssize(kept->m_vecListOfWinner);
+  trace("Recv_ListOfWinnerAck: dataAck win list num = " + std::to_string(count), DebugConsole::INPUT);
+  if (count != part.m_iWinnerNum) return;
+  const bool isPrevious = part.m_iRaffleIssue == Raffle_Data::Instance().GetRaffleIssue(PREVIOUS);
+  isPrevious ? m_cbPreListOfWinnerAck() : m_cbPre2ListOfWinnerAck();
 }

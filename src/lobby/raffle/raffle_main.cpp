@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/main/game_app.h"
+#include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "lobby/bars/in_game_event_manager.h"
 #include "lobby/bars/lobby_event_manager.h"
@@ -11,19 +12,27 @@
 #include "lobby/icons/game_icon_controller.h"
 #include "lobby/pages/operator_time.h"
 #include "lobby/pages/page_parts.h"
+#include "lobby/raffle/raffle_log.h"
 #include "lobby/raffle/raffle_sounds.h"
 #include "session/network/client_network.h"
 
 REGISTER_COMPONENT(Raffle_Main)
+
+using Raffle::kYellow, Raffle::LogType, Raffle::note;
 
 static Raffle_Data& raffleData() { return Raffle_Data::Instance(); }
 
 // --- the session
 
 void Raffle_Main::onStart() {
+  note("█ Raffle Start █", LogType::Event);
+  ClientNetwork::Instance().m_cbDoLogin.add({this, &Raffle_Main::_OnDoLogin});
   LobbyEventManager& lobby = LobbyEventManager::Instance();
-  lobby.LobbyEventInit.add({this, &Raffle_Main::_NetInit});
-  lobby.LobbyEventClose.add({this, &Raffle_Main::_CloseEventObj});
+  lobby.LobbyEventInit.add({this, &Raffle_Main::_OnEventLobbyInit});
+  lobby.LobbyEventClose.add({this, [this] {
+                               note("█ Raffle _OnCloseEventObj █", kYellow);
+                               _CloseEventObj();
+                             }});
   lobby.EnterGameCallBack.add({this, [this] { placeIcon(true); }});
   lobby.ReturnLobbyCallBack.add({this, [this] { placeIcon(false); }});
   lobby.OnAnySceneLoadCallBack.add({this, [this] {
@@ -37,7 +46,27 @@ Callback<void()> Raffle_Main::sets(bool Flags::* flag) {
   return {this, [this, flag] { m_flags.*flag = true; }};
 }
 
+void Raffle_Main::_OnEventLobbyInit() { note("█ Raffle _OnEventLobbyInit █", kYellow); }
+
+void Raffle_Main::_OnDoLogin() {
+  if (Join) _OnUserClientDisconnected();  // its line was the last login's
+  note("█ Raffle _OnDoLogin █", LogType::Event);
+  ClientNetwork::Instance().m_handleLoginFinishedCB.add({this, &Raffle_Main::_OnBaseConnectFinish});
+  note("███ ClientNetwork.Instance.m_handleLoginFinishedCB += _OnBaseConnectFinish", LogType::Warning);
+}
+
+void Raffle_Main::_OnBaseConnectFinish(bool bLoginSuccess) {
+  note(std::string("█ Raffle _OnBaseConnectFinish █ bLoginSuccess = ") + Raffle::truthText(bLoginSuccess), kYellow);
+  if (bLoginSuccess) _NetInit();
+}
+
+void Raffle_Main::_OnUserClientDisconnected() {
+  note("█ RaffleUserClientDisconnected █", LogType::Warning);
+  _CloseEventObj();
+}
+
 void Raffle_Main::_NetInit() {
+  note(std::string("█ Raffle _NetInit █ Join is null? ") + Raffle::truthText(!Join), LogType::Event);
   const auto& user = ClientNetwork::Instance().m_userClient;
   if (Join || !user) return;
   DrawInfo.emplace(user->userName());
@@ -64,6 +93,7 @@ void Raffle_Main::_CloseEventObj() {
     if (screen) screen->object().destroyNow();
   Raffle_Join::DestroyInstance();
   Raffle_Data::DestroyInstance();
+  if (DrawInfo) note("--- RaffleDrawInfo OnLogOut ---", Raffle::kGreen);
   DrawInfo.reset();
   m_flags = {};
   m_State = WaitUserClientCreate;
@@ -88,7 +118,7 @@ void Raffle_Main::_UIInit() {
     IconMgr->m_btnIcon->click.add({this, &Raffle_Main::_OnIconClick});
     placeIcon(GameApp::m_bInGame);
   }
-  IconMgr->object().setActive(true);
+  showIcon(true);
   Notify->Hide();
   IconMgr->SwitchMode(Raffle_IconMgr::Disabled);
   IconMgr->UpdateBarFill(0, true);
@@ -98,8 +128,14 @@ void Raffle_Main::_UIInit() {
 void Raffle_Main::placeIcon(bool inGame) {
   if (!IconMgr) return;
   const EventIcon icon{IconMgr->object(), SortPriority};
-  inGame ? InGameEventManager::Instance().AddIconToInGameList(icon)
-         : LobbyEventManager::Instance().InitNewEventIcon(icon);
+  if (inGame) return InGameEventManager::Instance().AddIconToInGameList(icon);
+  LobbyEventManager::Instance().InitNewEventIcon(icon);
+  _OnEventLobbyInit();
+}
+
+void Raffle_Main::showIcon(bool is) {
+  IconMgr->object().setActive(is);
+  if (InGameEventManager::Exists()) InGameEventManager::Instance().CheckNeedToShow();
 }
 
 void Raffle_Main::_OnIconClick() {
@@ -111,6 +147,9 @@ void Raffle_Main::_OnIconClick() {
   } else if (m_iconMode == IconClickMode::Lobby_Enabled) {
     lobbyUsage(kTouched, "", 0);
     MainPanelMgr->Toggle(true);
+  } else if ((m_State == GetRaffleInfo || m_State == GetRaffleSetting) && m_tries == kRaffleTries && isOverdue()) {
+    TopViewModel::Tell(LocalizationSystem::GetLocalizedValue("id_raffle_silent"));
+    m_tries = 0;
   }
 }
 
@@ -128,21 +167,26 @@ void Raffle_Main::showCountdowns() {
 
 void Raffle_Main::onUpdate() {
   if (!Join) return;
+  if (const auto& user = ClientNetwork::Instance().m_userClient; user && user->IsDisconnected())
+    return _OnUserClientDisconnected();
   if (IconMgr) showCountdowns();
   const State state = next();
   if (state == m_State) return;
-  log::write(log::Debug, "###" + std::string(enumName(state)) + "###");
+  note("###" + std::string(enumName(state)) + "###", LogType::Trace);
   m_State = state;
   m_tries = 0;
   begin();
 }
 
+bool Raffle_Main::isOverdue() const {
+  constexpr double kPatience = 10;
+  return Clock::now() >= m_began + kPatience;
+}
+
 // For a state that waits for answers: it asks again a few times.
 bool Raffle_Main::hasGivenUp() {
-  constexpr int kTries = 3;
-  constexpr double kPatience = 10;
-  if (Clock::now() < m_began + kPatience) return false;
-  if (m_tries == kTries) return true;
+  if (!isOverdue()) return false;
+  if (m_tries == kRaffleTries) return true;
   begin();
   return false;
 }
@@ -155,7 +199,7 @@ void Raffle_Main::begin() {
       return;
     case Closed:
       if (!IconMgr) return;
-      IconMgr->object().setActive(false);
+      showIcon(false);
       return MainPanelMgr->Toggle(false);
     case CheckEventInfo:
       m_flags.m_bRecvEventInfoAck = m_flags.m_bRecvRaffleInfoAck = false;
@@ -192,6 +236,7 @@ void Raffle_Main::begin() {
       return IconMgr->ShowNofity(*Notify, sets(&Flags::m_bQualifyOK));
     case InGameWait:
       const bool accumulates = raffleData().CheckIsAccumulationTime();
+      if (!accumulates) note("_InGameWait --- 不在累計時間內，icon壓暗", LogType::Event);
       MainPanelMgr->Toggle(false);
       m_iconMode = accumulates ? IconClickMode::Game_Enabled : IconClickMode::Disabled;
       return IconMgr->SwitchMode(accumulates ? Raffle_IconMgr::CountDown : Raffle_IconMgr::Disabled);
@@ -202,9 +247,9 @@ Raffle_Main::State Raffle_Main::next() {
   const Raffle_Data& data = raffleData();
   switch (m_State) {
     case WaitUserClientCreate:
-      return m_templates.size() == 4 && std::ranges::all_of(m_templates, [](auto& t) { return bool(t); })
-                 ? CheckEventInfo
-                 : m_State;
+      if (m_templates.size() != 4 || !std::ranges::all_of(m_templates, [](auto& t) { return bool(t); })) return m_State;
+      note("█ Raffle Init █", LogType::Event);
+      return CheckEventInfo;
     case CheckEventInfo:
       if (!m_flags.m_bRecvEventInfoAck) {
         hasGivenUp();
@@ -231,8 +276,7 @@ Raffle_Main::State Raffle_Main::next() {
       if (!m_flags.m_bRaffleDrawOK) return m_State;
       if (m_flags.m_bRecvGetAwardAck) return ShowAward;
       if (!hasGivenUp()) return m_State;
-      TopViewModel::Tell(
-          "The raffle does not answer. If your prize has not been paid, it is offered again when you come back.");
+      TopViewModel::Tell(LocalizationSystem::GetLocalizedValue("id_raffle_unpaid"));
       return WaitUserAction;
     case ShowAward:
       if (!m_flags.m_bShowAwardOK) return m_State;
@@ -268,10 +312,11 @@ Raffle_Main::State Raffle_Main::settled() {
     return GetRaffleInfo;
   if (m_State == GetRaffleInfo || m_flags.m_iRecvRaffleSettingAck < 3 || !m_flags.m_bRecvPreListOfWinnerAck ||
       !m_flags.m_bRecvPre2ListOfWinnerAck || !m_flags.m_bRecvBar) {
-    hasGivenUp();  // then the icon stays dark until the service tells of the next issue
+    hasGivenUp();  // then the icon stays dark until it is touched, or the service tells of the next issue
     return m_State;
   }
   if (!GameApp::m_bInGame && !(GameIconController::Exists() && GameIconController::CheckAllPageClose())) return m_State;
+  if (!std::exchange(m_flags.m_bEventActive, true)) note("█ Raffle _OnEventActive █", kYellow);
   MainPanelMgr->showPrizes();
   IconMgr->UpdateBarFill(raffleData().UpdateBar.m_iBar, true);
   return GameApp::m_bInGame ? InGameAccumulate : raffleData().IsDrawTime() ? RaffleDraw : WaitUserAction;
@@ -291,13 +336,24 @@ void Raffle_Main::askForSettings() {
 }
 
 void Raffle_Main::_RaffleDraw() {
+  const auto decides = [this](const char* why) {
+    note("==== _RaffleDraw ==== " + std::to_string(m_iDrawIssue) + why, LogType::Log);
+  };
+  m_flags.m_bRaffleDrawOK = m_flags.m_bRecvGetAwardAck = false;
+  if (raffleData().CheckHadGetAward()) {
+    decides(" 已經領過獎");
+    return DrawInfo->SaveDrawIssue(m_iDrawIssue);
+  }
   const bool wasShown = DrawInfo->CheckHadDraw(m_iDrawIssue);
-  const Callback<void()> ended{this, [this] {
-                                 DrawInfo->SaveDrawIssue(m_iDrawIssue);
+  if (wasShown && !raffleData().CheckIsWinner()) {
+    m_flags.m_bRaffleDrawOK = true;
+    return decides(" 已經開過獎&沒中獎");
+  }
+  decides(wasShown ? "有中獎、沒領過獎、已經開過獎" : " 開獎");
+  const Callback<void()> ended{this, [this, wasShown] {
+                                 if (!wasShown) DrawInfo->SaveDrawIssue(m_iDrawIssue);
                                  m_flags.m_bRaffleDrawOK = true;
                                }};
-  m_flags.m_bRaffleDrawOK = m_flags.m_bRecvGetAwardAck = false;
-  if (raffleData().CheckHadGetAward() || (wasShown && !raffleData().CheckIsWinner())) return ended();
   MainPanelMgr->OpenMainPanelAndDraw(ended, wasShown);
   MainPanelMgr->m_LightCtrl->ShowDrawEffect();
 }
@@ -306,7 +362,8 @@ void Raffle_Main::beginIdling() {
   m_iconMode = IconClickMode::Lobby_Enabled;
   MainPanelMgr->m_LightCtrl->StopEffect();
   MainPanelMgr->enter(Raffle_MainPanelMgr::Main_AfterDraw);
-  IconMgr->SwitchMode(raffleData().CheckHadQualified()         ? Raffle_IconMgr::CountDown
-                      : raffleData().CheckIsAccumulationTime() ? Raffle_IconMgr::Accumulating
-                                                               : Raffle_IconMgr::Disabled);
+  if (raffleData().CheckHadQualified()) return IconMgr->SwitchMode(Raffle_IconMgr::CountDown);
+  if (raffleData().CheckIsAccumulationTime()) return IconMgr->SwitchMode(Raffle_IconMgr::Accumulating);
+  note("_CheckIconMode --- 不在累計時間內，icon壓暗", LogType::Event);
+  IconMgr->SwitchMode(Raffle_IconMgr::Disabled);
 }

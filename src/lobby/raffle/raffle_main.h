@@ -22,14 +22,20 @@ class Raffle_Main : public Component {
   struct Flags {
     bool m_bRecvEventInfoAck, m_bRecvRaffleInfoAck, m_bRecvPreListOfWinnerAck, m_bRecvPre2ListOfWinnerAck, m_bRecvBar;
     bool m_bRaffleDrawOK, m_bTakeClick, m_bRecvGetAwardAck, m_bShowAwardOK, m_bRecvUpdateQualify, m_bQualifyOK;
+    bool m_bEventActive;
     int m_iRecvRaffleSettingAck;
   };
   void onStart() override;
   void onUpdate() override;
+  void _OnEventLobbyInit();
+  void _OnDoLogin();
+  void _OnBaseConnectFinish(bool bLoginSuccess);
+  void _OnUserClientDisconnected();
   void _NetInit();
   void _CloseEventObj();
   void _UIInit();
   void placeIcon(bool inGame);
+  void showIcon(bool);
   void _OnIconClick();
   void showCountdowns();
   Callback<void()> sets(bool Flags::* flag);
@@ -41,6 +47,7 @@ class Raffle_Main : public Component {
   void askForSettings();
   void _RaffleDraw();
   void beginIdling();
+  bool isOverdue() const;
   bool hasGivenUp();
 
   State m_State = WaitUserClientCreate;

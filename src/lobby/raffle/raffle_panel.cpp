@@ -1,5 +1,6 @@
 #include "lobby/raffle/raffle_panel.h"
 
+#include "lobby/raffle/raffle_log.h"
 #include "lobby/raffle/raffle_sounds.h"
 
 REGISTER_COMPONENT(Raffle_MainPanelMgr)
@@ -16,10 +17,7 @@ void Raffle_MainPanelMgr::Init() {
                        }});
   };
   Raffle_BtnMgr& buttons = *m_BtnMgr;
-  on(buttons.m_btnOK, [this] { Toggle(false); });
-  on(buttons.m_btnX, [this] {
-    if (m_BtnMgr->m_btnX->interactable) Toggle(false);  // the back key reaches a locked button, too
-  });
+  for (const Ref<Button>& closing : {buttons.m_btnOK, buttons.m_btnX}) on(closing, [this] { Toggle(false); });
   on(buttons.m_btnReturn, [this] { enter(Main); });
   on(buttons.m_btnInfo, [this] { enter(m_State == Info ? Main : Info); });
   on(buttons.m_btnHistory, [this] { enter(m_State == History ? Main : History); });
@@ -34,6 +32,7 @@ void Raffle_MainPanelMgr::Init() {
 
 void Raffle_MainPanelMgr::_OpenPanel() {
   if (!object().activeSelf()) m_Window->setScale(kShrunk);
+  m_isOpen = true;
   object().setActive(true);
   tween::killOn(m_Window);
   tween::scale(m_Window, {1, 1, 1}, 0.2f).ease(Ease::OutBack);
@@ -45,7 +44,7 @@ void Raffle_MainPanelMgr::Toggle(bool bOpen) {
     m_WinHistoryCtrl->LoadData(false);
     return enter(Main);
   }
-  if (!object().activeSelf()) return;
+  if (!std::exchange(m_isOpen, false)) return;
   tween::killOn(m_Window);
   tween::scale(m_Window, kShrunk, 0.2f).ease(Ease::InBack).onDone({this, [this] { object().setActive(false); }});
   Raffle::SoundManager::PlayLobbyBGM();
@@ -79,10 +78,12 @@ void Raffle_MainPanelMgr::showAside(State state) {
 }
 
 void Raffle_MainPanelMgr::enter(State state) {
-  if (!object().activeSelf()) return;
+  if (!m_isOpen) return;
   if (state == Main_AfterDraw && (m_State == History || m_State == Info)) return;  // the player is reading
+  Raffle::note("--- MainPanelMgr Btn State = " + std::string(enumName(state)), Raffle::LogType::Log);
   showAside(state);
   if (state == History) {
+    sounds().Play(sounds().SE_BtnClick);  // as if its first tab had been touched
     showHistory(true);
     m_BtnMgr->SwitchState(Raffle_BtnMgr::RETURN_HISTORY);
   } else if (state == Info) {

@@ -7,7 +7,7 @@
 // until its award has been taken, the controller says which buttons there are.
 class Raffle_MainPanelMgr : public Component {
  public:
-  enum State : uint8_t { Main, History, Info, Main_AfterDraw };
+  ENUM(State, uint8_t, Main, History, Info, Main_AfterDraw)
   void Init();
   void Toggle(bool bOpen);
   void OpenMainPanelAndDraw(Callback<void()> CB, bool bRightNow);
@@ -35,4 +35,5 @@ class Raffle_MainPanelMgr : public Component {
   void showAside(State);  // the history or the information; else neither
   void DrawRaffle(raffle::IssueIndex, bool bRightNow, Callback<void()> endCB = {});
   State m_State = Main;
+  bool m_isOpen = false;  // not while it shrinks away
 };

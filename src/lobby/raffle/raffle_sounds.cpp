@@ -7,6 +7,7 @@
 REGISTER_COMPONENT(Raffle::SoundManager)
 
 void Raffle::SoundManager::Play(Ref<Sound> clip, bool bStopSameCip) {
+  if (!clip) return;
   plexaslib::SoundManager& speaker = plexaslib::SoundManager::Instance();
   const int32_t channel = speaker.PlaySoundByOrder(clip);
   Playing& last = m_dicSnd[&*clip];

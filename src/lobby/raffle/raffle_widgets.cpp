@@ -1,8 +1,10 @@
 #include "lobby/raffle/raffle_widgets.h"
 
 #include "app/config/game_config.h"
+#include "framework/game/core/array_to_string.h"
 #include "lobby/merchant/merchant_call.h"
 #include "lobby/raffle/raffle_board.h"
+#include "lobby/raffle/raffle_log.h"
 #include "session/network/client_network.h"
 
 REGISTER_COMPONENT(Raffle_MsgCtrl)
@@ -47,34 +49,48 @@ void Raffle_WinHistoryCtrl::LoadData(bool bForceGet) {
 }
 
 Routine Raffle_WinHistoryCtrl::_InternvalToLoadData() {
-  const MerchantCall call(plexaslib::GameConfig_PX::GetAPIUrl() + "RaffleReward",
-                          {{"AccountID", std::to_string(ClientNetwork::Instance().m_userClient->accountId().id)}});
-  co_await call;
-  try {
-    if (!call.succeeded())
-      log::write(log::Warning, "Can't get Raffle Win History Info: " + call.problem());
-    else if (call.data().count() > 0)
-      _SetView(call.data());
-    m_bLoadWinData = !call.code().empty();
-  } catch (const Error& e) {
-    log::write(log::Warning, std::string("Can't get Raffle Win History Info: ") + e.what());
+  constexpr double kPause = 2;
+  const std::string url = plexaslib::GameConfig_PX::GetAPIUrl() + "RaffleReward",
+                    account = std::to_string(ClientNetwork::Instance().m_userClient->accountId().id);
+  for (int tried = 0; tried < kRaffleTries && !m_bLoadWinData; ++tried) {
+    if (tried > 0) co_await seconds(kPause);
+    Raffle::note("Get Raffle Win History Info url:" + url + ", AccountID = " + account, Raffle::kCyan);
+    const MerchantCall call(url, {{"AccountID", account}});
+    co_await call;
+    m_bLoadWinData = takes(call);
   }
+  m_imgNoAnswer->setActive(!m_bLoadWinData);
 }
 
-void Raffle_WinHistoryCtrl::_SetView(const Json& wins) {
+bool Raffle_WinHistoryCtrl::takes(const MerchantCall& call) try {
+  if (call.code().empty()) throw Error(call.problem());
+  if (!call.succeeded()) return true;  // the call has logged its code and message
+  std::vector<WinHistoryInfo> wins(size_t(call.data().count()));
+  for (int i = 0; WinHistoryInfo & win : wins) call.data().at(i++).fill(win);
+  if (wins.empty()) return true;
+  Raffle::note("Get Raffle Win History Info API Success:\n" + pX_ArrayToStringEx::ToString(wins), Raffle::kCyan);
+  _SetView(wins);
+  return true;
+} catch (const Error& e) {
+  log::write(log::Warning, std::string("Can't get Raffle Win History Info: ") + e.what());
+  return false;
+}
+
+void Raffle_WinHistoryCtrl::_SetView(const std::vector<WinHistoryInfo>& wins) {
   constexpr float kLetterWidth = 11;
-  for (int i = 0; const Ref<Object>& row : m_vecWinListUI) {
-    row->setActive(i < wins.count());
-    if (i == wins.count()) continue;
-    const Json win = wins.at(i++);
-    row->find("Issue")->get<Label>()->text = "No." + issueText(int32_t(win["Session"].whole()));
-    row->find("Win")->get<Label>()->text = std::to_string(win["WinAmount"].whole());
-    fitRaffleName(*row->find("Name")->get<Label>(), ClientNetwork::Instance().m_userClient->userName(), kLetterWidth);
+  for (size_t i = 0; i < m_vecWinListUI.size(); ++i) {
+    Object& row = *m_vecWinListUI[i];
+    row.setActive(i < wins.size());
+    if (i >= wins.size()) continue;
+    row.find("Issue")->get<Label>()->text = "No." + issueText(wins[i].Session);
+    row.find("Win")->get<Label>()->text = std::to_string(wins[i].WinAmount);
+    fitRaffleName(*row.find("Name")->get<Label>(), ClientNetwork::Instance().m_userClient->userName(), kLetterWidth);
   }
   m_imgNodata->setActive(false);
 }
 
 void Raffle_BtnMgr::SwitchState(BtnState state) {
+  Raffle::note("### Btn Switch: " + std::string(enumName(state)), Raffle::LogType::Log);
   const bool isAside = state == RETURN_HISTORY || state == RETURN_INFO;
   m_btnOK->object().setActive(state == OK);
   m_btnSkip->object().setActive(state == SKIP);

@@ -4,6 +4,8 @@
 #include "engine/engine.h"
 #include "lobby/raffle/raffle_data.h"
 
+class MerchantCall;
+
 // The message over the board: when the next draw is, or that the player has not won.
 class Raffle_MsgCtrl : public Component {
  public:
@@ -36,20 +38,26 @@ class Raffle_WinHistoryCtrl : public Component {
   void LoadData(bool bForceGet);
   void Toggle(bool bOpen) { m_goListCntr->setActive(bOpen); }
 
-  Ref<Object> m_goListCntr, m_imgNodata;
+  Ref<Object> m_goListCntr, m_imgNodata, m_imgNoAnswer;
   std::vector<Ref<Object>> m_vecWinListUI;  // each with an "Issue", a "Name" and a "Win"
-  FIELDS(m_goListCntr, m_imgNodata, m_vecWinListUI)
+  FIELDS(m_goListCntr, m_imgNodata, m_imgNoAnswer, m_vecWinListUI)
 
  private:
+  struct WinHistoryInfo {
+    int32_t Session = 0, WinAmount = 0;
+    FIELDS(Session, WinAmount)
+    std::string ToString() const { return text::format("Session = {0}, WinAmount = {1}", {Session, WinAmount}); }
+  };
+  bool takes(const MerchantCall&);  // false: no answer came, or it makes no sense
   Routine _InternvalToLoadData();
-  void _SetView(const Json& wins);
+  void _SetView(const std::vector<WinHistoryInfo>&);
   bool m_bLoadWinData = false;
 };
 
 // Which of the panel's buttons are there, and which can be touched.
 class Raffle_BtnMgr : public Component {
  public:
-  enum BtnState : uint8_t { OK, SKIP, TAKE, TAKE_DISABLED, RETURN_HISTORY, RETURN_INFO };
+  ENUM(BtnState, uint8_t, OK, SKIP, TAKE, TAKE_DISABLED, RETURN_HISTORY, RETURN_INFO)
   void SwitchState(BtnState);
   void SwitchHistoryType(bool isDraw);
 

@@ -28,13 +28,13 @@ void THActivityBtnControl::_CloseDailyEnergyPage() {
 
 void THActivityBtnControl::OnClickEnergyPageBtn() {
   m_UIChangeScript->AudioMgr->Play(LotteryAudioMgr::openrules);
-  start(_Seq_Complete());
+  _Seq_Complete();
   THLottery_Control::Instance().SendActivityInfoReq();
 }
 
 void THActivityBtnControl::OnClickGetActivityBtn() {
   m_EnergyBigIcon->setActive(true);
-  start(_Seq_Complete());
+  _Seq_Complete();
   m_UIChangeScript->OnCliekGetActivityBtn();
 }
 
@@ -44,11 +44,16 @@ void THActivityBtnControl::OnClickGetActivityLaterBtn() {
   m_GetActivityAwardPageMask->setActive(false);
 }
 
-Routine THActivityBtnControl::_Seq_Complete() {
+void THActivityBtnControl::_Seq_Complete() {
   m_MainActivityTakeBtn->interactable = m_MainActivityLaterBtn->interactable = false;
   m_GetActivityAwardPageMask->setActive(false);
   m_EnergyBigIcon->setParent(m_UILotteryMainPanel->parent(), Keep::Local);
-  co_await tween::scale(m_UILotteryMainPanel, kFoldedAway, 0.25f);
+  tween::killOn(m_UILotteryMainPanel);
+  tween::scale(m_UILotteryMainPanel, kFoldedAway, 0.25f).onDone({this, &THActivityBtnControl::onFolded});
+}
+
+// Also when the window has been closed meanwhile, which would have ended a routine.
+void THActivityBtnControl::onFolded() {
   m_UIChangeScript->CloseLotteryUI();
   m_GetActivityAwardPage->setScale(kFoldedAway);
   m_UILotteryMainPanel->setScale(kUnfolded);

@@ -26,5 +26,6 @@ class THActivityBtnControl : public Component {
 
  private:
   void onUpdate() override;
-  Routine _Seq_Complete();
+  void _Seq_Complete();
+  void onFolded();
 };

@@ -1,4 +1,5 @@
 #include "app/config/game_config.h"
+#include "app/text/localization_system.h"
 #include "lobby/lottery/first/th_control.h"
 #include "lobby/lottery/first/th_panel.h"
 #include "session/network/client_network.h"
@@ -40,6 +41,7 @@ void THLottery_UIChange::RecordBigPrize_Processjson(const Json& reply) {
   if (const auto state = size_t(record["State"].whole()); state < std::size(kStates)) {
     const bool isOpen = state == THTicketInfo::Unclaimed;
     const Json stored = isOpen ? Json::object().set("UserTelNo", "") : record;
+    m_BigPrizeBank_dropdown->options.at(0) = LocalizationSystem::GetLocalizedValue("id_bankName");
     m_BigPrizeBank_dropdown->value = int(stored["UserBank"].whole());
     m_BigPrizeUserRealName_input->text = stored["UserRealName"].text();
     m_BigPrizeUserAccount_input->text = stored["UserBankAccountID"].text();
@@ -98,7 +100,10 @@ void THLottery_UIChange::closeResult(Object& result) {
 }
 
 void THLottery_UIChange::OnClickBigPrizeCloseBtn() {
+  if (m_Loading->activeSelf()) return;  // the back key reaches through the mask
   LotteryAudioMgr::click();
+  for (const Ref<Object>& page : {m_BigPrizeSubmitConfirmPage, m_BigPrizeSubmitSuccessPage, m_BigPrizeSubmitFailPage})
+    popUp(*page, false);
   m_BigPrizeInfoPage->setActive(false);
   m_Mask->setActive(false);
 }

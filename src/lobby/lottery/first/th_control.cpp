@@ -65,6 +65,7 @@ void THLottery_Control::LotteryInfo(std::vector<THLottery_LotteryInfo> list) {
   THLottery_Data& data = THLottery_Data::Instance();
   const auto isDrawn = [&data](bool isMain) { return data.state(isMain) >= THLottery_LotteryInfo::Taking; };
   const bool wasMainDrawn = isDrawn(true), wasLastDrawn = isDrawn(false);
+  stopAsking();
   data.m_vecLotteryInfo = std::move(list);
   auto [isMainNew, isLastNew] = data.chooseDraws();
   isMainNew |= isDrawn(true) != wasMainDrawn;  // tickets that were fetched before a draw don't say what they won

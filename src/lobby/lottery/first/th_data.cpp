@@ -3,8 +3,10 @@
 #include <algorithm>
 
 #include "engine/service/store.h"
+#include "lobby/lottery/lottery_panel.h"
 
 static constexpr const char* kUnseenSetting = "LotteryShownTmp";
+static constexpr const char* kOwnerSetting = "LotteryShownTmpAccount";  // whose ticket it is
 
 bool THTicketInfo::hasKind(std::string_view kind) const {
   return std::ranges::count(text::split(WinPrizeList, ";"), kind) > 0;
@@ -41,11 +43,15 @@ void THLottery_Data::Init() {
 
 void THLottery_Data::SetIconShown(bool hasUnseenTicket) {
   settings::setNumber(kUnseenSetting, hasUnseenTicket);
+  settings::set(kOwnerSetting, lotteryAccountId());
   settings::save();
   m_bIconUnShownTmp = hasUnseenTicket;
 }
 
-bool THLottery_Data::storedIconShown() { return settings::number(kUnseenSetting) == 1; }
+bool THLottery_Data::storedIconShown() {
+  const std::string owner = settings::get(kOwnerSetting);
+  return settings::number(kUnseenSetting) == 1 && (owner.empty() || owner == lotteryAccountId());
+}
 
 THTicketInfo* THLottery_Data::GetTicketInfoByNumber(const LotteryTicketId& id) {
   for (const bool isMain : {true, false}) {

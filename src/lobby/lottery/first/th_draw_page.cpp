@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/text/localization_system.h"
 #include "lobby/lottery/lottery_panel.h"
 
 REGISTER_COMPONENT(THTicketItem)
@@ -34,7 +35,8 @@ void THTicketItem::SetupItem(int index, const THTickets& all, const THLottery_Lo
   m_NormalPrizeText->color = waits ? Color{} : kTakenColor;
   m_BigPrizeTakeBtn->object().setActive(hasPrize && ticket.State >= THTicketInfo::Unclaimed);
   m_BigPrizeTakeBtn->interactable = isInTime;
-  m_BigPrizeText->text = ticket.State == THTicketInfo::Paid ? "Paid" : "Claim";
+  m_BigPrizeText->text = LocalizationSystem::GetLocalizedValue(ticket.State == THTicketInfo::Paid ? "id_lottery_paid"
+                                                                                                  : "id_lottery_claim");
   for (const Ref<Button>& button : {m_NormalTakeBtn, m_BigPrizeTakeBtn})
     button->click.set([getPrize, ticket] { getPrize(ticket); });
 }

@@ -18,6 +18,12 @@ struct FirstLottery : PromotionLobby {
     if (ofLastDraw) tapSoon(kWindow + "TicketPage/LastDrawBtn");
     d.run(0.5);
   }
+  void fillInTheForm() {
+    scene::find(kForm + "BigPrizeBank_dropdown")->get<Dropdown>()->value = 2;
+    d.type(kForm + "BigPrizeUserRealName_input", "Ann Demo\n");
+    d.type(kForm + "BigPrizeUserAccount_input", "123456\n");
+    d.type(kForm + "BigUserTelNo_input", "0812\n");
+  }
   static float bar() { return scene::one<THLottery_Buffer_Controler>()->m_TotalBufferImage->fill; }
 };
 
@@ -58,7 +64,7 @@ TEST_F(FirstLottery, PaysSmallPrizesAndTakesTheClaimOfABigOne) {
   d.key("back");
   openTickets(true);
   EXPECT_EQ(d.read(kLast + "/TotalTicketNum"), "6");
-  look("lottery_tickets");
+  lookWide("lottery_tickets");
 
   const int64_t before = server.money();
   d.tap(rowWith(kLast, "NormalTakeBtn", "200"));
@@ -69,15 +75,12 @@ TEST_F(FirstLottery, PaysSmallPrizesAndTakesTheClaimOfABigOne) {
   EXPECT_EQ(server.money(), before + 8200);
   EXPECT_FALSE(d.canTap(kLast + "/TakingCase/TakeAllBtn"));
 
-  d.tap(rowWith(kLast, "NormalTakeBtn", "0"));
+  d.tap(rowWith(kLast, "BigPrizeTakeBtn", "Claim"));
   tapSoon(kForm + "BigPrizeSubmitBtn");
   EXPECT_EQ(d.read(kForm + "BigPrizeDescription"), "กรุณากรอกข้อมูลให้ครบ");
   EXPECT_TRUE(d.read(kForm + "BigPrizeDrawInfo").ends_with(" / รางวัลเลขใกล้เคียง (100000 THB)"));
-  scene::find(kForm + "BigPrizeBank_dropdown")->get<Dropdown>()->value = 2;
-  d.type(kForm + "BigPrizeUserRealName_input", "Ann Demo\n");
-  d.type(kForm + "BigPrizeUserAccount_input", "123456\n");
-  d.type(kForm + "BigUserTelNo_input", "0812\n");
-  look("lottery_claim");
+  fillInTheForm();
+  lookWide("lottery_claim");
   d.tap(kForm + "BigPrizeSubmitBtn");
   tapSoon(kPage + "BigPrizeSubmitConfirmPage/OK");
   tapSoon(kPage + "BigPrizeSubmitSuccessPage/OK");
@@ -88,6 +91,59 @@ TEST_F(FirstLottery, PaysSmallPrizesAndTakesTheClaimOfABigOne) {
   d.key("back");
   d.key("back");
   EXPECT_EQ(credit(), server.money());
+  EXPECT_FALSE(hasLogged("Ann Demo") || hasLogged("123456"));
+}
+
+TEST_F(FirstLottery, ATakenBigPrizeOpensItsFormAndARefusedClaimSaysSo) {
+  enter();
+  openTickets(true);
+  for (THTicketInfo& ticket : THLottery_Data::Instance().tickets(false).list) ticket.State = THTicketInfo::NoBigPrize;
+  d.tap(kWindow + "TicketPage/LastDrawBtn");
+  d.tap(rowWith(kLast, "NormalTakeBtn", "0"));
+  ASSERT_TRUE(appears(kForm + "BigPrizeSubmitBtn"));
+  fillInTheForm();
+  d.tap(kForm + "BigPrizeSubmitBtn");
+  server.fault("service14>13", "patch", "12:00");
+  tapSoon(kPage + "BigPrizeSubmitConfirmPage/OK");
+  EXPECT_TRUE(d.until([this] { return d.canTap(kPage + "BigPrizeSubmitFailPage/OK"); }));
+  d.key("back");
+  d.run(0.6);
+  EXPECT_TRUE(d.canTap(kWindow + "Close") && !d.sees(kPage + "BigPrizeSubmitFailPage/OK"));
+}
+
+TEST_F(FirstLottery, WaitsForItsDrawAndGoesOnWithTheNext) {
+  enter();
+  server.tell("feature lottery 2000");
+  server.tell("feature lottery end");
+  d.run(7);
+  EXPECT_FALSE(d.sees(kIcon + "/EnergyBarObj"));
+  openTickets(false);
+  EXPECT_EQ(d.read(kMain + "/WaitingCase/StartGetPrizeTime"), "02/06/2025  10:09");
+  EXPECT_FALSE(d.sees(kWindow + "ActivityBtn") || d.sees(kMain + "/TakingCase"));
+  look("lottery_waiting");
+  d.tap(kWindow + "TicketPage/LastDrawBtn");
+  EXPECT_TRUE(says(kLast + "/DrawNo", "1/6/2025"));
+  EXPECT_FALSE(d.canTap(kLast + "/TakingCase/TakeAllBtn")) << "its time is over";
+
+  d.run(30);
+  d.tap(kWindow + "TicketPage/MainDrawBtn");
+  EXPECT_TRUE(appears(kMain + "/TakingCase"));
+  EXPECT_EQ(d.read(kMain + "/TakingCase/Number 1").size(), 6u);
+  d.run(30);
+  d.tap(kWindow + "TicketPage/MainDrawBtn");
+  EXPECT_TRUE(says(kMain + "/DrawNo", "3/6/2025"));
+  EXPECT_TRUE(d.sees(kMain + "/PlayingCase") && d.sees(kIcon + "/EnergyTipsObj"));
+  d.tap(kWindow + "TicketPage/LastDrawBtn");
+  EXPECT_TRUE(says(kLast + "/TotalTicketNum", "2"));
+}
+
+TEST_F(FirstLottery, KeepsNoAnnouncementOutsideItsFolder) {
+  enter();
+  THLottery_Data::Instance().LotteryAnnounceText = "type=1&name=../save/poster";
+  tapSoon(kIcon);
+  d.run(8);
+  EXPECT_TRUE(hasLogged("Read Popup Img"));
+  EXPECT_FALSE(files::has("save/poster.png"));
 }
 
 TEST_F(FirstLottery, EnergyAndPlayEarnATicketThatIsTheFirstPlayersAlone) {
@@ -97,6 +153,7 @@ TEST_F(FirstLottery, EnergyAndPlayEarnATicketThatIsTheFirstPlayersAlone) {
   d.run(0.5);
   look("lottery_energy");
   d.tap(kWindow + "GetActivityAwardPage/MainActivityTakeBtn");
+  d.key("back");  // while the window folds away
   d.run(5);
   EXPECT_NEAR(bar(), 0.3f, 0.001f);
   EXPECT_FALSE(d.sees(kWindow + "Close") || d.sees(kIcon + "/EnergyTipsObj"));
@@ -119,15 +176,21 @@ TEST_F(FirstLottery, EnergyAndPlayEarnATicketThatIsTheFirstPlayersAlone) {
   d.tap(kWindow + "TicketPage/LastDrawBtn");
   EXPECT_TRUE(says(kLast + "/TotalTicketNum", "121")) << "three pages";
   d.key("back");
+  EXPECT_EQ(credit(), server.money());
 
+  server.tell("feature lottery 1000");
+  EXPECT_TRUE(appears(kIcon + "/TicketWarningObj"));
   changePlayer("second", 777);
   EXPECT_EQ(bar(), 0);
+  EXPECT_FALSE(d.sees(kIcon + "/TicketWarningObj"));
   openTickets(true);
   EXPECT_EQ(d.read(kLast + "/TotalTicketNum"), "0");
+  EXPECT_EQ(credit(), 777);
   EXPECT_EQ(server.complaints(), std::vector<std::string>{});
 }
 
 TEST_F(FirstLottery, GivesUpOnSilenceAndThenWorksAgain) {
+  server.fault("service14>11", "drop");
   enter();
   server.fault("http>/api/lottery/th/LotteryTicketInfo", "body", "<html>", 3);
   openTickets(false);

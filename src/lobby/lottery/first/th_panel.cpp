@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/config/game_config.h"
+#include "app/download/local_texture_file_io.h"
 #include "engine/service/store.h"
 #include "engine/service/xml.h"
 #include "lobby/lottery/first/th_control.h"
@@ -149,10 +150,14 @@ Routine THLottery_UIChange::GetAnnounceImage() {
   if (file.empty()) co_return;
   const std::string url =
       GameConfig_PX::GetPXLotteryAnnouncePicURL() + http::escape(file) + "?" + std::to_string(Clock::ticks());
-  Ref<Picture> picture;
+  constexpr const char* sLotteryAnnouncePath = "LotteryAnnounce";
+  Ref<Picture> picture = LocalTextureFileIO::LoadTextureFromFile(file, sLotteryAnnouncePath);
+  if (picture) log::write(log::Debug, "Read Popup Img Success (from Local)");
   for (int tried = 0; tried < kLotteryTries && !picture; ++tried) {
     if (tried > 0) co_await seconds(kLotteryPause);
-    co_await loadPicture({url, "LotteryAnnounce", file}, &picture);
+    co_await loadPicture({url, sLotteryAnnouncePath, file}, &picture);
+    log::write(log::Debug,
+               picture ? "Read Popup Img Success" : "Read Popup Img failed ! error : no picture in " + file);
   }
   m_Announce_img->picture = picture;
   m_Announce_img->setEnabled(bool(picture));

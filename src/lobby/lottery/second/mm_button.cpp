@@ -49,7 +49,9 @@ void MMLottery_InGameControl::onUpdate() {
     if (data.hasDraw()) m_Lottery_InGameObj->setActive(true);
     if (data.hasFreeBuffer() && !m_FreeBufferWord_img->activeSelf()) DailyFreeBuffer();
   }
-  if (!data.isEarning()) showFreeBuffer(false);
+  if (data.isEarning()) return;
+  m_Lottery_InGameObj->setScale(kUnfolded);
+  showFreeBuffer(false);
 }
 
 void MMLottery_InGameControl::OpenLottteryBtn() {

@@ -26,6 +26,15 @@ void MMLottery_Control::SendLotteryPrizeReq(const LotteryTicketId& ticket) {
   send(Command(MM_LOTTERY_U2S_GET_PRIZE_REQ, ticket));
 }
 
+void MMLottery_Control::SendLotteryBigPrizeInfoReq(const LotteryTicketId& ticket, int32_t winPrize) {
+  send(
+      Command(MM_LOTTERY_U2S_GET_SPECIAL_PRIZE_DATA_REQ, std::array{ticket.drawnumber, ticket.ticketnumber, winPrize}));
+}
+
+void MMLottery_Control::SendLotteryBigPrizeUpdateReq(const MMLottery_Claim& claim) {
+  send(Command(MM_LOTTERY_U2S_UPDATE_SPECIAL_PRIZE_DATA_REQ, claim));
+}
+
 void MMLottery_Control::onClose() {
   MMLottery_Data::Release();
   m_cbLotteryBufferAck.clear();
@@ -57,6 +66,7 @@ void MMLottery_Control::_OnLotteryServiceCommand(Command& reply) {
 void MMLottery_Control::cbLotteryInfo() {
   using Info = MMLottery_LotteryInfo;
   MMLottery_Data& data = MMLottery_Data::Instance();
+  stopAsking();
   data.chooseDraws();
   if (data.state(true) >= Info::Waiting) data.iLastDrawIndex = std::exchange(data.iMainDrawIndex, -1);
   log::write(log::Debug, text::format("MainDraw:{0}  LastDraw:{1}", {data.iMainDrawIndex, data.iLastDrawIndex}));
@@ -68,7 +78,7 @@ void MMLottery_Control::cbLotteryInfo() {
 
   if (m_LotteryIcon && m_LotteryWindow) {
     if (!data.hasDraw()) m_LotteryWindow->get<MMLottery_InGameUIChange>()->CloseLotteryUI();
-    m_LotteryIcon->setActive(data.hasDraw());
+    showIcon(data.hasDraw());
   } else if (data.hasDraw()) {
     makeIconAndWindow();
     start(WaitAllPageClose());
@@ -78,8 +88,9 @@ void MMLottery_Control::cbLotteryInfo() {
 }
 
 void MMLottery_Control::cbLotteryBuffer(int32_t drawNumber, int32_t gate, int32_t buffer) {
-  log::write(log::Debug, text::format("DrawNumber = {0}, iBufferGatePer10000 = {1}, iBufferPercentPer10000 = {2}",
-                                      {drawNumber, gate, buffer}));
+  log::write(log::Debug, "DrawNumber = " + std::to_string(drawNumber));
+  log::write(log::Debug, "iBufferGatePer10000 = " + std::to_string(gate));
+  log::write(log::Debug, "iBufferPercentPer10000 = " + std::to_string(buffer));
   MMLottery_Data::Instance().m_iBufferNow = buffer;
   MMLottery_Data::Instance().m_iBufferGate = gate;
   if (buffer > gate || !m_cbLotteryBufferAck) return;

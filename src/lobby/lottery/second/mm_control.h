@@ -12,6 +12,9 @@ class MMLottery_Control : public LotteryControl {
   void askForDraws();
   void SendLotteryServerTimeReq();
   void SendLotteryPrizeReq(const LotteryTicketId&) override;
+  // The service knows claims by bank, too. No screen makes one, and the answers to these two are not read.
+  void SendLotteryBigPrizeInfoReq(const LotteryTicketId&, int32_t winPrize);
+  void SendLotteryBigPrizeUpdateReq(const MMLottery_Claim&);
 
   Event<int32_t, int32_t> m_cbLotteryBufferAck;  // buffer, gate
   Event<> m_cbLotteryOpenBtn;                    // the lobby's own pages have been closed

@@ -1,12 +1,14 @@
 #include "lobby/lottery/lottery_test.h"
 #include "lobby/lottery/second/mm_button.h"
+#include "lobby/lottery/second/mm_control.h"
 #include "lobby/lottery/second/mm_data.h"
 
 namespace {
 
 const std::string kButton = "Second Lottery Icon/Lottery_InGameObj", kPage = "Second Lottery Window/Page/",
                   kWindow = kPage + "Window/", kMain = kWindow + "TicketPage/MainDrawPage",
-                  kLast = kWindow + "TicketPage/LastDrawPage", kBonus = "Lottery Bonus/Window/";
+                  kLast = kWindow + "TicketPage/LastDrawPage", kBonus = "Lottery Bonus/Window/",
+                  kRules = kPage + "RulesPage/Window/View";
 
 struct SecondLottery : PromotionLobby {
   SecondLottery() : PromotionLobby({"second_lottery"}) {}
@@ -43,25 +45,36 @@ TEST_F(SecondLottery, OffersItsBonusPaysAndEarnsATicketInAGame) {
   d.run(3);
   look("second_lottery_lobby");
   openLastDraw();
-  EXPECT_EQ(d.read(kLast + "/TotalTicketNum"), "4");
-  look("second_lottery_tickets");
+  EXPECT_EQ(d.read(kLast + "/TotalTicketNum"), "5");
+  lookWide("second_lottery_tickets");
   const int64_t before = server.money();
   d.tap(rowWith(kLast, "Prize/Take", "1000"));
   EXPECT_TRUE(says(kPage + "ShowWinPrize/ShowWinPrizeText", "1000"));
   tapSoon(kPage + "ShowWinPrize/OK");
+  d.tap(rowWith(kLast, "Prize/Take", "525000"));
+  EXPECT_TRUE(says(kPage + "ShowWinPrize/ShowWinPrizeText", "525000")) << "the first prize is taken like any other";
+  look("second_lottery_win");
+  tapSoon(kPage + "ShowWinPrize/OK");
   d.tap(kLast + "/LastDrawTakeAllBtn");
   EXPECT_TRUE(says(kPage + "ShowWinPrize/ShowWinPrizeText", "200"));
-  look("second_lottery_win");
   tapSoon(kPage + "ShowWinPrize/OK");
   EXPECT_FALSE(d.sees(kLast + "/LastDrawTakeAllBtn"));
   d.tap(kWindow + "History Tab");
   EXPECT_EQ(d.read(kWindow + "HistoryPage/Winner 4"), "-");
+  EXPECT_EQ(d.read(kWindow + "HistoryPage/Winner 1"), "demo");
   look("second_lottery_results");
   d.tap(kWindow + "Rules");
   look("second_lottery_rules");
+  d.drag(kRules, {0, 580});
+  d.run(1);
+  EXPECT_TRUE(d.sees(kRules + "/Info/Rule 4"));
+  lookWide("second_lottery_rules_end");
+  d.key("back");
+  d.tap(kWindow + "Rules");
+  EXPECT_TRUE(d.sees(kRules + "/Info/Table/Prize 0") && !d.sees(kRules + "/Info/Rule 4"));
   d.key("back");
   d.key("back");
-  EXPECT_EQ(credit(), before + 1200);
+  EXPECT_EQ(credit(), before + 526200);
 
   playGravona();
   betInGravona(500);
@@ -72,14 +85,17 @@ TEST_F(SecondLottery, OffersItsBonusPaysAndEarnsATicketInAGame) {
   tapSoon(kButton);
   EXPECT_TRUE(says(kMain + "/TotalTicketNum", "1"));
   EXPECT_EQ(d.read(kMain + "/1stRaisePrizeBoard/1stPrize_Raise"), "25000");
+  d.step();
   look("second_lottery_earned");
   server.tell("feature second_lottery draw");
   EXPECT_TRUE(d.until([this] { return !d.sees(kWindow + "Close"); }, 2)) << "what it showed is over";
+  EXPECT_EQ(credit(), server.money());
 
   changePlayer("second", 777);
   if (d.sees(kBonus + "OK")) d.tap(kBonus + "OK");
   openLastDraw();
   EXPECT_EQ(d.read(kLast + "/TotalTicketNum"), "0");
+  EXPECT_EQ(credit(), 777);
   EXPECT_EQ(server.complaints(), std::vector<std::string>{});
 }
 
@@ -93,7 +109,52 @@ TEST_F(SecondLottery, GivesUpOnItsListAndShowsTheTotalDespiteARefusal) {
   openLastDraw();
   server.fault("service21>13", "patch", "8:00");
   d.tap(kLast + "/LastDrawTakeAllBtn");
-  EXPECT_TRUE(says(kPage + "ShowWinPrize/ShowWinPrizeText", "200"));
+  EXPECT_TRUE(says(kPage + "ShowWinPrize/ShowWinPrizeText", "525200"));
+}
+
+TEST_F(SecondLottery, CountsDownEachPhaseAndClosesAtItsEnd) {
+  const auto closes = [this](const std::string& tag, double within) {
+    return d.until([&] { return !d.sees(kWindow + "Close"); }, within) && hasLogged("TimeOut:" + tag);
+  };
+  enter();
+  tapSoon(kBonus + "OK");
+  server.tell("feature second_lottery 500");
+  server.tell("feature second_lottery end");
+  tapSoon(kButton);
+  EXPECT_TRUE(says(kMain + "/MainDrawRemainTime", "00:00:00:02"));
+  EXPECT_TRUE(closes("A", 4));
+
+  d.run(2);
+  EXPECT_TRUE(d.sees(kButton + "/Ticket_bg_unactive") && !d.sees(kButton + "/BufferBar"));
+  tapSoon(kButton);
+  EXPECT_TRUE(appears(kMain + "/WillStart_Top"));
+  d.run(0.2);
+  look("second_lottery_announced");
+  d.tap(kWindow + "TicketPage/PageObject/LastDrawBtn");
+  EXPECT_TRUE(says(kLast + "/LastTicketLeftDraw/LastDrawLeftDrawTime", "00 : 00 : 00 : 20"));
+  EXPECT_EQ(d.read(kLast + "/TotalTicketNum"), "1");
+  look("second_lottery_waiting");
+  d.tap(kWindow + "History Tab");
+  EXPECT_TRUE(d.sees(kWindow + "HistoryPage/HistoryLeftDraw"));
+  look("second_lottery_results_ahead");
+  EXPECT_TRUE(closes("C", 22));
+
+  d.run(2);
+  openLastDraw();
+  EXPECT_EQ(d.read(kLast + "/LastTicketDrawn/Number 1").size(), 6u);
+  EXPECT_TRUE(closes("D", 30));
+  EXPECT_TRUE(appears(kBonus + "OK")) << "the new day's";
+}
+
+TEST_F(SecondLottery, AClaimTravelsInItsOrder) {
+  enter();
+  MMLottery_Control::Instance().SendLotteryBigPrizeInfoReq({1, 2}, 3);
+  MMLottery_Control::Instance().SendLotteryBigPrizeUpdateReq({1, 2, 3, "B", "H", "A", "N", "T"});
+  d.run(0.2);
+  EXPECT_EQ(server.journal("service21<15").at(0).text, "010000000200000003000000");
+  EXPECT_EQ(server.journal("service21<16").at(0).text,
+            "010000000200000003000000"
+            "01004200010048000100410001004e0001005400");
 }
 
 }  // namespace

@@ -95,8 +95,12 @@ Routine MMLottery_InGameUIChange::Get_History_Info_API(int32_t DrawNumber) {
 void MMLottery_InGameUIChange::Record_HistoryProcessjson(const Json& reply) {
   size_t i = 0;
   for (const char* key :
-       {"FirstPrizeUserName", "SecondPrizeUserName", "ThirdPrizeUserName_01", "ThirdPrizeUserName_02"})
-    m_LastDrawPrizeInfo.at(i++)->text = maskedWinner(reply["Data"][key].text());
+       {"FirstPrizeUserName", "SecondPrizeUserName", "ThirdPrizeUserName_01", "ThirdPrizeUserName_02"}) {
+    const std::string name = reply["Data"][key].text();
+    Label& winner = *m_LastDrawPrizeInfo.at(i++);
+    winner.text = maskedWinner(name);
+    winner.align = name.empty() ? Label::Center : Label::Left;
+  }
   for (const char* key : {"ForthPrizeCount", "FifthPrizeCount"})
     m_LastDrawPrizeInfo.at(i++)->text = reply["Data"][key].text();
 }
@@ -129,7 +133,8 @@ void MMLottery_InGameUIChange::showHeader(bool isMain) {
   const MMLottery_LotteryDrawSetting* setting = data.setting(isMain);
   if (!draw || !setting) return;
   const double left = data.remainingTo(endOfPhase(*setting, draw->m_iState));
-  m_countdowns[isMain] = {left > 0, left, draw->m_iState, draw->m_iDrawNumber};
+  m_countdowns[isMain] = {left > 0 && (isMain || draw->m_iState >= MMInfo::Waiting), left, draw->m_iState,
+                          draw->m_iDrawNumber};
   const std::string day = drawText(draw->m_iDrawNumber, kDayForm);
   if (isMain) {
     m_MainDrawNo->text = day;
@@ -226,8 +231,11 @@ void MMLottery_InGameUIChange::OnClickDrawBtn(bool is_Main) {
 }
 
 void MMLottery_InGameUIChange::OnClickRulesBtn() {
+  constexpr Vec3 kRulesAtTheirTop{0, -516};
   AudioMgr->Play(LotteryAudioMgr::openrules);
   m_RulesPage->setActive(true);
+  m_Info->parent()->get<ScrollView>()->stop();
+  m_Info->setPos(kRulesAtTheirTop);
   const MMLottery_Data& data = MMLottery_Data::Instance();
   const MMLottery_LotteryDrawSetting* draw = data.setting(data.info(true));
   for (size_t i = 0; draw && i < m_MainDrawPrizeScore.size(); ++i)

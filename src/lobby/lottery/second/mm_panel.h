@@ -22,6 +22,7 @@ class MMLottery_InGameUIChange : public LotteryPanel {
   Ref<MMTicketList> m_MainDrawPage, m_LastDrawPage;
   Ref<Object> m_WillStart_Top, m_CountDown_Top, m_HistoryLeftDraw, m_LastTicketLeftDraw, m_LastTicketDrawn;
   Ref<Object> m_1stPrizeBoard, m_1stRaisePrizeBoard, m_ShowWinPrize;
+  Ref<Object> m_Info;  // the rules, which scroll
   Ref<Label> m_MainDrawNo, m_LastDrawNo, m_HistoryDrawText, m_HistoryNo, m_DrawDateText, m_GetPrizeDateText;
   Ref<Label> m_MainDrawRemainTime, m_LastDrawLeftDrawTime, m_HistoryTimeText, m_LastDrawGetPrizeRemainTime;
   Ref<Label> m_1stPrizeText, m_1stPrize_Normal, m_1stPrize_Raise, m_ShowWinPrizeText;
@@ -35,7 +36,7 @@ class MMLottery_InGameUIChange : public LotteryPanel {
             m_MainDrawNo, m_LastDrawNo, m_HistoryDrawText, m_HistoryNo, m_DrawDateText, m_GetPrizeDateText,
             m_MainDrawRemainTime, m_LastDrawLeftDrawTime, m_HistoryTimeText, m_LastDrawGetPrizeRemainTime,
             m_1stPrizeText, m_1stPrize_Normal, m_1stPrize_Raise, m_ShowWinPrizeText, m_PrizeNumber,
-            m_HistoryPrizeNumber, m_LastDrawPrizeInfo, m_MainDrawPrizeScore, m_LastDrawTakeAllBtn)
+            m_HistoryPrizeNumber, m_LastDrawPrizeInfo, m_MainDrawPrizeScore, m_LastDrawTakeAllBtn, m_Info)
   METHODS(CloseLotteryUI, OnClickTicketBtn, OnClickHistoryBtn, OnClickDrawBtn, OnClickRulesBtn, OnClickRulesCloseBtn,
           OnClickGetAllPrizeBtn, CloseShowWinPrize)
 
