@@ -2,24 +2,11 @@
 from paths import *
 from shooter import *
 from synth import whoosh
+from games.zanqui_figures import JADE, MONKEY_KING, MONSTER_RIG, PRINCE, PRINCESS, RED, TURTLE_RIG, WARRIOR, YELLOW, shell
 
 look = Look(("#2a8a5a", "#123c30"), metal="bronze", ornament="meander", letters="carved", accent="gold")
 album = Album("zanqui", look)
-JADE, YELLOW, RED, VENOM = "#2a8a5a", "#f0d040", "#d82828", "#70f020"
-
-
-def shell(b):
-    b.metal(around(0, 0, 12, path("M-9 -38L0 -56L9 -38Z"))), b.metal(circle(0, 0, 45), "bronze", puff=.4), b.gloss(circle(0, 0, 39), darker(JADE, .3), puff=.8)
-    for x, y, r in [(0, 0, 14)] + [(*polar(25, t), 12) for t in range(0, 360, 60)]:
-        b.gloss(polygon([polar(r, t + 30, x, y) for t in range(0, 360, 60)]), "#20b890", bevel=2.4, line=.4), b.metal(star(x, y, r * .55, r * .3, 6))
-    b.jewel(circle(0, 0, 5), RED)
-
-
-def turtle_above(b, roars=False):
-    b.fur(taper([(0, -40), (7, -58), (-3, -72)], [14, 9, 2]) + both(taper([(26, -24), (46, -32), (50, -48)], [20, 17, 13]) + taper([(26, 20), (50, 24), (54, 42)], [22, 19, 15])), YELLOW, texture="stone")
-    b.real(both("".join(moved(leaf(13, 6), x, y, 1, t + turn) for x, y, turn in ((54, 45, 180), (50, -51, 0)) for t in (-42, 0, 42))), "#fff6e0")
-    b.draw(shell, 0, -4), b.draw("flame", 0, 100, .5, turn=180) if roars else None
-    b.draw("dragon", 0, 54, .5)
+VENOM = "#70f020"
 
 
 def dragon_turtle(b):
@@ -27,23 +14,10 @@ def dragon_turtle(b):
     b.real(both("".join(moved(leaf(16, 8), 50 + x, 58, 1, 180 - x * 3) for x in (-8, 0, 8))), "#fff6e0"), b.draw("dragon", 0, 18, .74)
 
 
-def monster(b):
-    b.real(both("".join(moved(leaf(34, 11), 14 + i * 3, -34 + i * 15, 1, 38) for i in range(5))), "#ff9020"), b.draw("top_angler", colour="#a01848", fins="#ff9020")
-    b.metal("".join(moved(path("M-9 0L0 -15L9 0Q0 5 -9 0Z"), 0, y, 1 + y / 90) for y in (4, -8, -20, -31)), "iron")
-
-
 def drill(b, twist=0):
     cone = path("M-19 24H19L0 82Z")
     b.sub(0, -14, .95).draw("top_butterflyfish", colour="#ff8818", stripes="#282838"), b.metal(cone, "silver")
     b.mark(clipped("".join(stroke(f"M-22 {y + twist * 4}L22 {y + 12 + twist * 4}", 3.4) for y in range(8, 80, 12)), cone), "#384058"), b.metal(rect(-22, 19, 44, 9, 4))
-
-
-def spear(b):
-    b.gloss(rect(-3.5, -60, 7, 150, 3), RED), b.metal(path("M0 -112L10 -84L5 -60H-5L-10 -84Z") + both("M4 -60Q24 -62 22 -94Q14 -76 4 -74Z"), "silver")
-
-
-def on_cloud(b, rider, colour):
-    b.draw("cloud", -24, 62, .56, colour=colour), b.draw("cloud", 24, 66, .56, colour=colour, flip=True), b.draw(rider)
 
 
 def bolt(b):
@@ -54,24 +28,21 @@ def whirl(b):
     b.real(circle(0, 0, 50), "#4018a0", puff=.2), b.real(around(0, 0, 5, taper([polar(4 + i * 11, i * 38) for i in range(6)], [2, 7, 11, 13, 10, 1])), "#70e8ff", material="gem")
 
 
-HEROES = [Fig(on_cloud, rider=rider, colour=cloud) for rider, cloud in (
-    (Fig("doll", head="dragon", robe="#1868e0", skin="#f0c040", arms=(60, 30), holds="sword"), "#b0e8ff"),
-    (Fig("doll", head=Fig("face", hat="helmet", fierce=True, third_eye=True), robe="#c02020", arms=(30, 60), holds=spear), "#ffe0a0"), ("princess", "#ffd0f0"))]
-HERO_COLOURS, MONKEY = ("#30a0ff", "#ff9020", "#ff60c8"), Fig(on_cloud, rider="monkey_king", colour="#ffd860")
+HEROES, MONKEY, MONSTER_FISH = [rig.still() for rig in (PRINCE, WARRIOR, PRINCESS)], MONKEY_KING.still(), MONSTER_RIG.still()
+HERO_COLOURS = "#30a0ff", "#ff9020", "#ff60c8"
 KOI, GOLDFISH = Fig("top_clownfish", colour="#fff4e8", stripes="#f03818"), Fig("top_butterflyfish", colour="#ff9018", stripes="#fff0c0")
-PUFFER, FLIES = Fig("top_puffer", colour="#8830d8", fins=VENOM), 'sway="0.025"'
+PUFFER = Fig("top_puffer", colour="#8830d8", fins=VENOM)
 OWN = {0: animal("minnow", Fig("top_minnow", colour="#ff5060", fins="#ffe8c0"), 46, 66, folder=""), 1: animal("koi", KOI, 60, 76, folder=""),
        2: animal("goldfish", GOLDFISH, 64, 84, folder=""), 13: animal("giant_koi", KOI, 144, 182, folder=""), 14: animal("giant_goldfish", GOLDFISH, 154, 202, folder=""),
-       **{18 + i: animal(f"hero_flying_{i}", Fig(hero, turn=180), 200, 260, FLIES, ((.14, .26), (-.18, .3)), "") for i, hero in enumerate(HEROES)},
-       32: animal("monkey_king", Fig(MONKEY, turn=180), 200, 270, FLIES, ((.06, .28), (-.22, .3)), ""), 33: animal("poison", PUFFER, 124, 128, 'sway="0.04" pulse="0.08"', ROUND, ""),
+       33: animal("poison", PUFFER, 124, 128, 'sway="0.04" pulse="0.08"', ROUND, ""),
        36: animal("drill", drill, 96, 170, 'sway="0.04"', ((0, .45),), "")}
-ANIMALS = {**dict(enumerate(ORDINARY)), **OWN, 29: animal("turtle", None, 200, 250, 'scuttle="0.035" sway="0.02"', ((-.04, .36), (.3, .17)), ""), 31: SEA["jellyfish_king"], 35: SEA["jellyfish"]}
+ANIMALS = {**{kind: each for kind, each in enumerate(ORDINARY) if kind not in (18, 19, 20)}, **OWN, 31: SEA["jellyfish_king"], 35: SEA["jellyfish"]}
 ANIMALS.update({128 + kind: ANIMALS[kind] for kind in range(13)})
-for each in (*OWN.values(), animal("monster", monster, 400, 480)):
+for each in OWN.values():
     add_animal(album, each)
 album.file("fish.xml", templates, ANIMALS, {33: "mark_poison", 36: "mark_drill", **{128 + kind: "mark_bomb" for kind in range(13)}}, "one_fish")
-for name, figure in (("turtle", Fig(turtle_above, zoom=.97)), ("turtle_roar", Fig(turtle_above, roars=True, zoom=.86)), *((f"shell_{i}", Fig(shell, turn=i * 20, zoom=.6)) for i in range(3))):
-    album.figure(name, figure, 200, 250, density=2.5)
+for each, density in ((PRINCE, 1.5), (WARRIOR, 1.5), (PRINCESS, 1.5), (MONKEY_KING, 2.25), (TURTLE_RIG, 2.5), (MONSTER_RIG, 1.25)):
+    each.add_to(album, density)
 for i in range(3):
     album.add(f"drill_{i}", drawn, Fig(drill, twist=i), 96, 170)
 for i, zoom in enumerate((.8, 1)):
@@ -113,7 +84,7 @@ def slot_frame():
 for name, figure, colour in (("bomb", "bomb", "#ff4010"), ("poison", Fig("gourd", colour="#8830d8"), VENOM), ("drill", Fig(drill, turn=180), "#40c0ff"), ("electric", bolt, "#4080ff")):
     album.add("mark_" + name, badge, Fig(figure), colour)
 for i, colour in enumerate(HERO_COLOURS):
-    album.figure(f"hero_{i}", HEROES[i], 280, 330)
+    album.figure(f"hero_{i}", HEROES[i], 440, 330)
     for inner in range(2):
         album.add(f"seal_{2 * i + inner}", seal, colour, inner, density=1)
 for i, wide in enumerate((5, 14, 44, 34)):
@@ -151,7 +122,7 @@ for name, figure, words, colour in (("bomb", "bomb", "BOMB FISH", "red"), ("elec
                                     ("drill", Fig(drill, turn=-120), "DRILL FISH", "blue"), ("flame", "flame", "FIRE STORM", "red"), ("laser", bolt, "LASER", "purple"),
                                     ("zanqui", MONKEY, "MONKEY KING", "red"), ("hero_18", HEROES[0], "DRAGON PRINCE", "blue"), ("hero_19", HEROES[1], "WARRIOR", "red"), ("hero_20", HEROES[2], "PRINCESS", "purple")):
     album.add("sign_" + name, emblem, look, Fig(figure), words, colour)
-for name, figure, words, colour in (("dragon", "dragon", "GOLD DRAGON", RED), ("dragon_turtle", dragon_turtle, "DRAGON TURTLE", "#2060d8"), ("monster", monster, "RIVER MONSTER", "#108878"),
+for name, figure, words, colour in (("dragon", "dragon", "GOLD DRAGON", RED), ("dragon_turtle", dragon_turtle, "DRAGON TURTLE", "#2060d8"), ("monster", MONSTER_FISH, "RIVER MONSTER", "#108878"),
                                     ("jellyfish", Fig(SEA["jellyfish_king"].figure, turn=180), "JELLYFISH KING", "#402090"), ("zanqui", MONKEY, "MONKEY KING", JADE)):
     album.add("medal_" + name, medal, look, Fig(figure), colour)
     if name != "zanqui":

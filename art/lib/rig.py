@@ -106,6 +106,11 @@ class Rig:
         album.file(name + ".xml", str, f'<FrameClip pictures="{pictures}" rate="{count / length:g}" loop="{str(loops).lower()}"/>\n')
         return self
 
+    def still(self):
+        """The whole of it at rest, as one figure."""
+        looks = [part.looks[""] for part in self.parts.values() if "" in part.looks]
+        return Fig(lambda b: [look(b) for look in looks])
+
     def moments(self, state, count):
         return [i / (count if self.states[state].loops else max(count - 1, 1)) for i in range(count)]
 

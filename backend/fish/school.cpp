@@ -54,6 +54,13 @@ SupplyFishInfo School::supply(Kind kind, const Way& way, int chair) {
   return supplied;
 }
 
+void School::redirect(int32_t sid, PathScript::LinePath line) {
+  Fish& fish = m_all.at(size_t(sid));
+  fish.info.StartTime = m_time;
+  fish.info.EndTime = m_time + line.TimeCountArray.back();
+  fish.path = FishPathBehavior({fish.info, std::make_shared<const PathScript::LinePath>(std::move(line))});
+}
+
 Fish* School::find(int32_t sid) {
   if (size_t(sid) >= m_all.size()) return nullptr;
   Fish& fish = m_all[size_t(sid)];

@@ -34,6 +34,7 @@ class School {
   void advance(float time);
   // One more, which has been on its way for so long that every client shows it at once. Gives what they must be told.
   fishing::SupplyFishInfo supply(Kind, const Way&, int keptFor = -1);
+  void redirect(int32_t sid, fishing::PathScript::LinePath);  // from now on that is its way, and its time ends with it
 
   // None when it is dead, or too far from its time for any client's clock.
   Fish* find(int32_t sid);

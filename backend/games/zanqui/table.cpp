@@ -2,6 +2,7 @@
 
 #include "bonuses.h"
 #include "games/fish/zanqui/rules/weapons.h"
+#include "games/fish/zanqui/rules/yarnok_pathes.h"
 
 namespace backend::zanqui {
 
@@ -154,24 +155,26 @@ void Table::useItem(Gunner& gunner, int16_t item) {
   if (item == ITEM_LASER) gunner.bonus = laserFor(int64_t(double(spent.bets) * kLaserPays), *this, gunner);
 }
 
+// The clients fly the monkey king by his path's type alone, from the moment when they hear of him.
+static PathScript::LinePath lineOf(const Flight& flight) {
+  constexpr int kSteps = 60;
+  PathScript::LinePath line;
+  for (int step = 0; step <= kSteps; ++step) {
+    line.PtArray.push_back(flight.route.at(float(step) / kSteps));
+    line.TimeCountArray.push_back(flight.seconds * float(step) / kSteps);
+  }
+  return line;
+}
+
 void Table::callZanqui() {
   constexpr double kAnnounced = 4.5, kFlies = 16;
   m_zanquiUntil = now() + kAnnounced + kFlies;
   after(kAnnounced, [this] {
     if (!isPlaying()) return;
-    // The clients fly him by the law's number alone: two circlings, then four crossings, which are over sooner. This
-    // way only keeps him in the guests' sight.
-    constexpr int kCirclings = 2, kCrossings = 4;
-    constexpr double kCrosses = 12;
-    const auto law = int8_t(roll(chance(), kCirclings + kCrossings));
-    const bool crosses = law >= kCirclings;
-    const auto king =
-        school.supply(FISH_KRAKEN_ZANQUI, {{crosses ? 0.f : -560.f, 0}, {10, 0}, law, FishAIPath::enumConstant});
+    const auto pathType = int8_t(roll(chance(), YarnokPathes::kPathTypes));
+    const auto king = school.supply(FISH_KRAKEN_ZANQUI, {{}, {10, 0}, pathType});
     tellSupply(king);
-    if (!crosses) return;
-    after(kCrosses, [this, sid = king.m_FishSID] {
-      if (auto* gone = school.find(sid); gone && gone->info.Kind == FISH_KRAKEN_ZANQUI) gone->isDead = true;
-    });
+    school.redirect(king.m_FishSID, lineOf(*YarnokPathes::FlightOf(pathType)));
   });
 }
 

@@ -66,6 +66,10 @@ KillLook BD2Plus_FishSystem::LookOf(int32_t bulletType) const {
   }
 }
 
+std::string BD2Plus_FishSystem::FishTag(enumFishKind kind) const {
+  return fishing::BD2Plus_FishSystem::FishTag(kind == Kind::FISH_HUMPBACKWHALE ? Kind::FISH_KILLERWHALE : kind);
+}
+
 bool BD2Plus_FishSystem::PaysBossItself(int32_t bulletType) const { return bulletType != CANNON_FLAME; }
 
 bool BD2Plus_FishSystem::Flashes(int32_t bulletType) const {

@@ -10,6 +10,7 @@ class BD2Plus_FishSystem : public fishing::BD2Plus_FishSystem {
   fishing::FishBase* KillFish(int32_t sid, const fishing::BlastData&) override;
   fishing::KillLook LookOf(int32_t bulletType) const override;
   bool PaysBossItself(int32_t bulletType) const override;
+  std::string FishTag(fishing::enumFishKind) const override;
 
  protected:
   std::unique_ptr<fishing::FishBase> SetupFish(const fishing::FishPlan&) override;

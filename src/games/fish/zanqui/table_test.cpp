@@ -136,6 +136,19 @@ TEST_F(Zanqui, TheMonkeyKingFliesEachCrossingInTwelveSeconds) {
   }
 }
 
+TEST_F(Zanqui, TheItemCallsTheMonkeyKingForCrossingsToo) {
+  const auto kings = [] { return game().fishes->GetFishInScene(FISH_KRAKEN_ZANQUI); };
+  for (int calls = 1;; ++calls) {
+    ASSERT_LE(calls, 6);
+    win("item_zanqui");
+    d.tap("PlayerSlot/Slot");
+    d.until([&] { return !kings().empty(); }, 10);
+    const bool circles = kings()[0]->transform()->scale().x > 1;
+    for (int looks = 0; looks < 6; ++looks) look("called"), d.run(2.7);
+    if (!circles) break;
+  }
+}
+
 TEST_F(Zanqui, AnUpperSeatPlaysItsBonusesUpright) {
   for (int table = 2; game().user->ID < 2; ++table) {
     ASSERT_LE(table, 8);

@@ -2,10 +2,11 @@
 
 namespace fishing {
 
-FishAIPath::FishAIPath(Vec2 direction, float startTime, int32_t pathType, int32_t speedType)
+FishAIPath::FishAIPath(Vec2 direction, float startTime, int32_t pathType, int32_t speedType, float jellyfishWaits)
     : m_dirction(eng::unit(direction) * 10),
       m_pathType(pathType),
       m_speedType(speedType),
+      m_waits(pathType == enumEleJellyFish ? jellyfishWaits : 0),
       m_startTime(startTime),
       m_lastGameTime(startTime) {}
 
@@ -19,8 +20,7 @@ Vec2 FishAIPath::GetNextPosition(Vec2 currentPos, float gameTime) {
   if (passed <= 0) return currentPos;
   m_lastGameTime = gameTime;
   m_tick += passed;
-  const bool waits = m_pathType == enumEleJellyFish && m_tick < 2;
-  const float step = waits ? 0.001f : passed * speed(m_tick) * SPEED_SCALE;
+  const float step = m_tick < m_waits ? 0.001f : passed * speed(m_tick) * SPEED_SCALE;
   const Vec2 ahead = way(m_tick);
   const float far = Length(ahead);
   return currentPos + (far <= step ? ahead : ahead * (step / far));

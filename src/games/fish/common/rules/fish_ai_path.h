@@ -19,9 +19,11 @@ class FishAIPath {
     enumLobsterKing
   };
   static constexpr float SPEED_SCALE = 50;
+  static constexpr float kJellyfishWaits = 2;  // seconds, at the start of its path
 
   // A type without a law goes straight on, at the constant speed.
-  FishAIPath(Vec2 direction, float startTime, int32_t pathType, int32_t speedType);
+  FishAIPath(Vec2 direction, float startTime, int32_t pathType, int32_t speedType,
+             float jellyfishWaits = kJellyfishWaits);
   void Restore();
   Vec2 GetNextPosition(Vec2 currentPos, float gameTime);
 
@@ -31,7 +33,7 @@ class FishAIPath {
 
   Vec2 m_dirction;
   int32_t m_pathType, m_speedType;
-  float m_startTime, m_lastGameTime, m_tick = 0;
+  float m_waits, m_startTime, m_lastGameTime, m_tick = 0;
 };
 
 }  // namespace fishing

@@ -6,14 +6,15 @@
 
 namespace fishing {
 
-FishPathBehavior::FishPathBehavior(const FishPlan& plan)
+FishPathBehavior::FishPathBehavior(const FishPlan& plan, const PathManner& manner)
     : m_pathData(plan.path),
       m_line(dynamic_cast<const PathScript::LinePath*>(plan.path.get())),
+      m_logTag(manner.logTag),
       m_startTime(plan.info.StartTime),
       m_endTime(plan.info.EndTime) {
   if (m_line) m_startPos = m_line->PtArray.front();
   if (const auto* law = dynamic_cast<const PathScript::AIPath*>(plan.path.get())) {
-    m_AIPath.emplace(law->Direction, m_startTime, law->PathType, law->SpeedType);
+    m_AIPath.emplace(law->Direction, m_startTime, law->PathType, law->SpeedType, manner.jellyfishWaits);
     m_startPos = law->StartPoint;
   }
   m_currentPos = m_startPos;
@@ -34,7 +35,7 @@ bool FishPathBehavior::UpdateByLine(float gameTime) {
     return false;
   const auto next = size_t(std::upper_bound(times.begin(), times.end() - 1, elapsed) - times.begin());
   if (next == 0) {
-    eng::log::write(eng::log::Info, "[QV] FishMoveBehavior Can't find path.");
+    eng::log::write(eng::log::Info, m_logTag + " FishMoveBehavior Can't find path.");
     return true;
   }
   const Vec2 from = m_line->PtArray[next - 1], to = m_line->PtArray[next];

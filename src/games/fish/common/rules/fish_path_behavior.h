@@ -7,10 +7,17 @@
 
 namespace fishing {
 
+// Where the games differ in how they read a path.
+struct PathManner {
+  float jellyfishWaits = FishAIPath::kJellyfishWaits;
+  std::string logTag = "[QV]";  // before complaints about a script
+  FIELDS(jellyfishWaits, logTag)
+};
+
 // Where one fish is on its path. It knows no scene, so the backend follows the same fish with it.
 class FishPathBehavior {
  public:
-  explicit FishPathBehavior(const FishPlan&);
+  explicit FishPathBehavior(const FishPlan&, const PathManner& = {});
 
   bool CanMove(float gameTime) const { return m_startTime <= gameTime && gameTime <= m_endTime; }
   bool DoUpdate(float gameTime);  // false: the path has ended, for good
@@ -26,6 +33,7 @@ class FishPathBehavior {
   std::shared_ptr<const PathScript::PathData> m_pathData;
   const PathScript::LinePath* m_line;
   std::optional<FishAIPath> m_AIPath;
+  std::string m_logTag;
   float m_startTime, m_endTime;
   Vec2 m_startPos, m_currentPos;
 };

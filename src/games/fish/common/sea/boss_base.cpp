@@ -11,6 +11,12 @@ constexpr ShakeProperties kTrembling{.frequency = 40, .mangnitude = 35, .duratio
 
 }  // namespace
 
+void BossBase::Release() {
+  FishBase::Release();
+  m_claim.isReleased = true;
+  m_claim.EndToken();
+}
+
 void BossBase::ToggleAnimation(bool isOn) { FishBase::ToggleAnimation(isOn && !isKilled()); }
 
 void BossBase::ToDelayGetting() {
@@ -40,7 +46,7 @@ void BossBase::ToDying() {
   PlaySFX(m_manner.dies);
   if (m_FishSystem.PaysBossItself(m_BlastData.BulletType)) {
     const Callback<void()> unlock{stage().ui.get(), &BD2Plus_UISystem::UnlockHomeBtn};
-    stage().notifier->ShowBossBonus(m_manner.banner, m_BlastData, this,
+    stage().notifier->ShowBossBonus(m_manner.banner, m_BlastData, m_claim,
                                     std::exchange(m_locksHome, false) ? unlock : Callback<void()>([] {}));
   }
   vanish();

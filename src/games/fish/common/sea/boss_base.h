@@ -2,6 +2,7 @@
 
 #include "engine/motion/animator.h"
 #include "games/fish/common/sea/fish_base.h"
+#include "games/fish/common/ui/boss_token.h"
 
 namespace fishing {
 
@@ -16,6 +17,7 @@ class BossBase : public FishBase {
   };
   BossBase(const FishPlan& plan, BD2Plus_FishSystem& system, Manner manner)
       : FishBase(plan, system), m_manner(std::move(manner)) {}
+  void Release() override;
   void ToggleAnimation(bool isOn) override;
 
  protected:
@@ -31,6 +33,7 @@ class BossBase : public FishBase {
   void burstIntoCoins();
 
   Manner m_manner;
+  BossClaim m_claim;
   double _shakingTime = 0;
   Vec2 _originPosition;
   bool m_locksHome = false;

@@ -5,21 +5,22 @@
 namespace fishing {
 
 FishBase::FishBase(const FishPlan& plan, BD2Plus_FishSystem& system)
-    : m_FishSystem(system), m_PathBehav(plan), m_FishInfo(plan.info) {
+    : m_FishSystem(system), m_PathBehav(plan, system.pathManner), m_FishInfo(plan.info) {
   m_State.OnEntryAction = {this, &FishBase::OnStateEntry};
 }
 
 const SeaStage& FishBase::stage() const { return m_FishSystem.stage; }
 
-std::string FishBase::FishTag(enumFishKind kind) {
-  const Kind plain = kind == Kind::FISH_HUMPBACKWHALE ? Kind::FISH_KILLERWHALE : Unmarked(kind);
-  return "fish_" + std::to_string(int32_t(plain));
-}
-
 // --- its life
 
 void FishBase::DoUpdate(float gameTime) {
   _deltaTime = gameTime - std::exchange(_gameTime, gameTime);
+  if (state() == State::MOVING && !isSpawned()) {  // the pool had nothing for it
+    log::write(log::Failure,
+               text::format("{0} Fish kind: {1}", {m_FishSystem.pathManner.logTag, enumName(Info().Kind)}) +
+                   " {transform == null}.");
+    return enter(State::DEAD);
+  }
   if (state() == State::IDLE)
     UpdateIdle(gameTime);
   else if (state() == State::MOVING)
@@ -60,8 +61,9 @@ void FishBase::OnStateEntry() {
     onSpawnAction(*this);
   } else if (now == State::GETTING) {
     ToGetting();
-  } else if (now == State::DYING && last == State::GETTING) {
-    ToDying();
+  } else if (now == State::DYING) {
+    const bool wasShown = isSpawned() && last != State::DYING;
+    if (last == State::GETTING || (m_FishSystem.diesUncaught && wasShown)) ToDying();
   } else if (now == State::DELAY_GETTING) {
     ToDelayGetting();
   }
@@ -82,7 +84,7 @@ void FishBase::Spawn() {
   m_reach *= m_Transform->scale().x;
   m_FishIdentifier->effects->Initialize(m_FishInfo.Kind, *stage().effects);
   sprite().SetOrder(m_layerOrder);
-  sprite().object().find("shadow")->setActive(!stage().data->IsLowQuality());
+  ToggleShadow(true);
 }
 
 void FishBase::OnSpawned() {
@@ -149,8 +151,12 @@ void FishBase::PlaySFX(Cue sfx) const { stage().sound->PlaySFX(sfx, OffsetOf(m_B
 
 // --- its looks
 
-void FishBase::PlayClip(std::string_view clip) {
-  sprite().Play(stage().clips->GetAnimationClip(FishTag(m_FishInfo.Kind), clip));
+void FishBase::PlayClip(std::string_view clip, Callback<void()> finished) {
+  sprite().Play(stage().clips->GetAnimationClip(m_FishSystem.FishTag(m_FishInfo.Kind), clip), std::move(finished));
+}
+
+void FishBase::ToggleShadow(bool toggle) {
+  if (isSpawned()) sprite().object().find("shadow")->setActive(toggle && !stage().data->IsLowQuality());
 }
 
 void FishBase::ToggleAnimation(bool isOn) { sprite().setEnabled(isOn); }

@@ -39,6 +39,7 @@ class FishBase : public Thing {
   virtual void Leave();  // the level is over: it fades, and can't be hit
   void ApplyEffect(Effect, Callback<void()> finished = {});
   void ToggleCollision(bool toggle);
+  void ToggleShadow(bool toggle);
   void ToggleBlocked(bool toggle) { m_isBlocked = toggle; }
 
   const sFishInfo& Info() const { return m_FishInfo; }
@@ -57,8 +58,6 @@ class FishBase : public Thing {
   bool IsInside() const { return bool(GetFocusedTransform({})); }
   Ref<Object> GetFocusedTransform(Vec2 origin) const;  // the nearest hit area on the screen
 
-  static std::string FishTag(enumFishKind);  // of its clips
-
  protected:
   virtual void UpdateIdle(float gameTime);
   virtual void UpdateMoving(float gameTime);
@@ -69,13 +68,13 @@ class FishBase : public Thing {
   virtual void ToDelayGetting() { m_isAlive = false; }
   virtual void OnSpawned();
   virtual void OnDespawned() {}
+  virtual void FadeIn(float duration);  // from nothing
   virtual void FadeOut(float duration) { sprite().FadeOut(duration); }
 
   const SeaStage& stage() const;
   BD2Plus_FishSpriteAnimation& sprite() const { return *m_FishIdentifier->sprite; }
   void enter(State state) { m_State.Transition(state); }
-  void PlayClip(std::string_view clip);
-  void FadeIn(float duration);
+  void PlayClip(std::string_view clip, Callback<void()> finished = {});
   void PlaySFX(Cue) const;  // softer for another seat's catch
   void ShowAward(BD2Plus_AwardManager::ENUM_AWARD_TEXT_TYPE localText) const;
   void Shrink(float secs, Ease::Kind);        // to nothing, and then it is dead

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/world.h"
 #include "games/fish/common/stage/debug.h"
 
 namespace fishing {
@@ -22,7 +23,7 @@ void BD2Plus_FishSystem::CreateFishToPlay(const PathScript::Paths& paths) {
 void BD2Plus_FishSystem::CreateFish(const SupplyFishInfo& supplied) {
   for (const FishPlan& plan : FishOf(supplied)) {
     FishBase* fish = AddFish(plan, true);
-    if (!fish) throw Error(text::format("FishSystem - failed to add fish: {0}", {plan.info.SID}));
+    if (!fish) throw Error("FishSystem - failed to add fish: " + nameInErrors(plan.info));
     if (m_AnnouncesSupplied) m_FishNotifier.AddNotification(fish->Info().StartTime, plan.info.Kind);
     if (fish->Info().StartTime > m_clock.local()) continue;
     fish->DoUpdate(fish->Info().StartTime);
@@ -34,7 +35,7 @@ FishBase* BD2Plus_FishSystem::AddFish(FishPlan plan, bool isSupplied) {
   constexpr float kNever = 9999;
   sFishInfo& info = plan.info;
   if (m_FishMap.contains(info.SID)) {
-    Debug::Log("[QV] Important!! SID is exist.", Debug::ERROR);
+    Debug::Log(pathManner.logTag + " Important!! SID is exist.", Debug::ERROR);
     throw Error(text::format("FishSystem - SID is exist: {0}", {info.SID}));
   }
   if (info.StartTime >= BONUS_FISH_UPDATE_LIMIT_TIME && !IsOrdinary(info.Kind) &&
@@ -42,6 +43,7 @@ FishBase* BD2Plus_FishSystem::AddFish(FishPlan plan, bool isSupplied) {
     info.StartTime = kNever;
     if (!isSupplied) info.EndTime = kNever;
   }
+  if (!std::isfinite(info.StartTime) || !std::isfinite(info.EndTime)) info.StartTime = info.EndTime = kNever;
   std::unique_ptr<FishBase> made = SetupFish(plan);
   if (!made) return nullptr;
   FishBase& fish = *m_FishList.emplace_back(std::move(made));
@@ -93,8 +95,14 @@ void BD2Plus_FishSystem::Cleanup() {
   m_clock = {};
 }
 
+std::string BD2Plus_FishSystem::FishTag(enumFishKind kind) const {
+  return "fish_" + std::to_string(int32_t(Unmarked(kind)));
+}
+
 FishIdentifier& BD2Plus_FishSystem::SpawnFish(const sFishInfo& info) {
-  auto& fish = m_FishPool->Spawn<FishIdentifier>("fish_" + std::to_string(int32_t(info.Kind)));
+  const Ref<Object> spawned = m_FishPool->spawn("fish_" + std::to_string(int32_t(info.Kind)), {});
+  if (!spawned) throw Error("Failed to spawn fish");
+  FishIdentifier& fish = *spawned->get<FishIdentifier>();
   fish.fishKind = info.Kind;
   fish.SID = info.SID;
   fish.isBonus = IsBonus(info.Kind);
@@ -111,15 +119,16 @@ void BD2Plus_FishSystem::Update(float deltaTime) {
 }
 
 void BD2Plus_FishSystem::DoUpdateFishes(float time) {
+  const auto update = [this, time](FishBase& fish) { eng::attempt(this, "fish", [&] { fish.DoUpdate(time); }); };
   if (time < 0 || time >= FISH_UPDATE_INTERVAL_TOTAL) {
-    for (const auto& fish : m_FishList) fish->DoUpdate(time);
+    for (const auto& fish : m_FishList) update(*fish);
     return;
   }
   // Whoever has an object goes on, also when the clock has jumped out of its stretch.
   const std::vector<FishBase*> shown = m_FishListInScene;
   for (FishBase* fish : m_FishListSplit[size_t(time / FISH_UPDATE_INTERVAL)])
-    if (!fish->isSpawned() && fish->Info().StartTime <= time) fish->DoUpdate(time);
-  for (FishBase* fish : shown) fish->DoUpdate(time);
+    if (!fish->isSpawned() && fish->Info().StartTime <= time) update(*fish);
+  for (FishBase* fish : shown) update(*fish);
 }
 
 void BD2Plus_FishSystem::SetServerTime(float time, bool beginGame) {
@@ -135,13 +144,16 @@ void BD2Plus_FishSystem::pause(bool isPaused) {
 
 // --- hits and kills
 
+FishBase* BD2Plus_FishSystem::fishToKill(int32_t sid) const {
+  if (const auto found = m_FishMap.find(sid); found != m_FishMap.end()) return found->second;
+  Debug::Log(Debug::ERROR, "FishSystem - failed to kill fish.\nNot found the fish: {0}", sid);
+  return nullptr;
+}
+
 FishBase* BD2Plus_FishSystem::KillFish(int32_t sid, const BlastData& blastData) {
-  const auto found = m_FishMap.find(sid);
-  if (found == m_FishMap.end()) {
-    Debug::Log(Debug::ERROR, "FishSystem - failed to kill fish.\nNot found the fish: {0}", sid);
-    return nullptr;
-  }
-  FishBase& fish = *found->second;
+  FishBase* found = fishToKill(sid);
+  if (!found) return nullptr;
+  FishBase& fish = *found;
   if (!fish.isAlive() || !fish.isSpawned()) {
     Debug::Log(Debug::ERROR, "FishSystem - fish {0} is alive : {1}; is spawned : {2}", sid, fish.isAlive(),
                fish.isSpawned());
@@ -225,15 +237,35 @@ std::vector<FishHit> BD2Plus_FishSystem::Cast(Vec2 from, float radius, Vec2 way)
   return hits;
 }
 
-std::vector<int16_t> BD2Plus_FishSystem::FishOnTheWay(Vec2 from, float radius, Vec2 way, bool withBonusFish) const {
+static std::vector<int16_t> reported(const std::vector<FishHit>& hits, bool withBonusFish) {
   std::vector<int16_t> taken;
-  for (const FishHit& hit : Cast(from, radius, way)) {
+  for (const FishHit& hit : hits) {
     const FishIdentifier& fish = *hit.fish->identifier();
     if ((fish.isBonus && !withBonusFish) || !IsInsideScreen(hit.area) || std::ranges::count(taken, fish.SID)) continue;
     taken.push_back(int16_t(fish.SID));
     if (taken.size() == MAX_FISH_CAST_HIT) break;
   }
   return taken;
+}
+
+std::vector<int16_t> BD2Plus_FishSystem::FishOnTheWay(Vec2 from, float radius, Vec2 way, bool withBonusFish) const {
+  return reported(Cast(from, radius, way), withBonusFish);
+}
+
+std::vector<int16_t> BD2Plus_FishSystem::FishInLane(Vec2 from, float width, Vec2 heading, float distance) const {
+  const float half = width / 2;
+  std::vector<FishHit> hits;
+  for (FishBase* fish : m_FishListInScene)
+    for (const Ref<Collider>& area : fish->hitAreas()) {
+      const Vec2 centre = vec2(area->object().worldPos()), to = centre - from;
+      const float along = to.x * heading.x + to.y * heading.y, aside = to.x * heading.y - to.y * heading.x;
+      const Vec2 gap{along - std::clamp(along, -half, distance + half), aside - std::clamp(aside, -half, half)};
+      const float radius = area->radius * fish->transform()->scale().x;
+      if (Length(gap) > radius) continue;
+      hits.push_back({fish, centre, std::max(0.f, along - half - std::sqrt(radius * radius - gap.y * gap.y))});
+    }
+  std::ranges::stable_sort(hits, {}, &FishHit::distance);
+  return reported(hits, true);
 }
 
 }  // namespace fishing

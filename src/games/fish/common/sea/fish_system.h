@@ -37,7 +37,9 @@ struct FishHit {
 class BD2Plus_FishSystem : public Component {
  public:
   SeaStage stage;
+  PathManner pathManner;
   float leavingTime = 2.5f;
+  bool diesUncaught = false;  // else a fish that is told to die before its catch only stands still
   float _moveAudioTimer = 0;  // since a jellyfish king has called
   Callback<Vec2(int32_t player)> pullbackPosition;
   Event<FishBase&> onFishSpawned;
@@ -59,6 +61,7 @@ class BD2Plus_FishSystem : public Component {
   void HitFish(int32_t bulletType, const std::vector<int16_t>& fishes);
   virtual KillLook LookOf(int32_t bulletType) const = 0;
   virtual bool PaysBossItself(int32_t bulletType) const = 0;  // false: the bullet's bonus pays for it
+  virtual std::string FishTag(enumFishKind) const;            // of its clips
 
   FishBase* GetFish(int32_t fishSID) const;       // of the level, dead ones too
   std::vector<FishBase*> GetFishInScene() const;  // those alive on the screen, in the order in which they came
@@ -70,21 +73,25 @@ class BD2Plus_FishSystem : public Component {
   std::vector<FishHit> Cast(Vec2 from, float radius, Vec2 way) const;
   // Those whose hit areas on the screen it meets, and not too many.
   std::vector<int16_t> FishOnTheWay(Vec2 from, float radius, Vec2 way, bool withBonusFish) const;
+  // The same for a square that is pushed along, one side ahead.
+  std::vector<int16_t> FishInLane(Vec2 from, float width, Vec2 heading, float distance) const;
   std::vector<int16_t> FishInBlast(Vec2 centre, float range, bool withBonusFish = false) const {
     return FishOnTheWay(centre, range, {range, 0}, withBonusFish);
   }
 
-  FishIdentifier& SpawnFish(const sFishInfo&);
+  FishIdentifier& SpawnFish(const sFishInfo&);  // throws when the pool has none
   void RecycleFish(Object& fish) { m_FishPool->Despawn(fish); }
 
-  FIELDS(stage, leavingTime, m_FishPool, m_FishLayerMgr, BONUS_FISH_UPDATE_LIMIT_TIME, m_UpdatesWhilePaused,
-         m_AnnouncesSupplied)
+  FIELDS(stage, pathManner, leavingTime, diesUncaught, m_FishPool, m_FishLayerMgr, BONUS_FISH_UPDATE_LIMIT_TIME,
+         m_UpdatesWhilePaused, m_AnnouncesSupplied)
 
  protected:
   virtual std::unique_ptr<FishBase> SetupFish(const FishPlan&) = 0;  // none for a kind that the game lacks
   virtual bool Flashes(int32_t bulletType) const = 0;
   virtual void ShowKill(FishBase&, int32_t bulletType);
+  virtual std::string nameInErrors(const sFishInfo& fish) const { return std::to_string(fish.SID); }
   void DoUpdateFishes(float time);
+  FishBase* fishToKill(int32_t sid) const;  // complains when there is none
 
   ScriptClock m_clock;
   std::vector<FishBase*> m_FishListInScene;

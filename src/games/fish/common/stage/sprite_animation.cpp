@@ -11,6 +11,7 @@ Image& BD2Plus_SpriteAnimation::image() const {
 
 bool BD2Plus_SpriteAnimation::SetClip(const BD2Plus_AnimationClipData* clip, Callback<void()> finishedCallback) {
   if (!clip) return false;
+  m_ClipName = clip->ClipName;
   m_SpriteArray = clip->Sprites;
   m_Poses = clip->Poses;
   m_FPS = clip->FPS;
@@ -35,6 +36,11 @@ void BD2Plus_SpriteAnimation::ResetToBeginning() {
   m_Index = 0;
   m_Active = true;
   setSprite(0);
+}
+
+float BD2Plus_SpriteAnimation::progress() const {
+  if (!m_Active) return 1;
+  return (float(m_Index) + std::min(1.f, m_Delta * float(m_FPS))) / float(std::max(1, frameCount()));
 }
 
 void BD2Plus_SpriteAnimation::setSprite(int32_t frame) {

@@ -18,6 +18,8 @@ class BD2Plus_SpriteAnimation : public Component {
   void Play(const BD2Plus_AnimationClipData*, Callback<void()> finishedCallback = {});
   virtual void ResetToBeginning();
   int32_t currentFrame() const { return m_Index; }
+  const std::string& clipName() const { return m_ClipName; }
+  float progress() const;  // through the clip, 0 to 1, between its frames too
   int32_t frameCount() const { return m_Poses > 0 ? m_Poses : int32_t(m_SpriteArray.size()); }
 
   void ResetAlpha(float alpha);
@@ -36,6 +38,7 @@ class BD2Plus_SpriteAnimation : public Component {
 
  private:
   mutable Ref<Image> m_Image;
+  std::string m_ClipName;
   Tween m_fade;
   float m_Delta = 0;
   int32_t m_Index = 0;

@@ -14,6 +14,10 @@ void placeX(Object& line, float x) { line.setPos({x, line.pos().y}); }
 Tween slideX(Object& line, float x, float secs) { return tween::move(line, {x, 0}, secs).only('x'); }
 Tween grow(const Ref<Image>& image, float to, float secs) { return tween::scale(image->object(), Uniform(to), secs); }
 
+void killEach(std::vector<Tween>& tweens) {
+  for (Tween& running : std::exchange(tweens, {})) running.kill();
+}
+
 void _resetImgSize(Image& image, const Ref<Picture>& picture) {
   image.picture = picture;
   image.nativeSize();
@@ -23,7 +27,8 @@ void _resetImgSize(Image& image, const Ref<Picture>& picture) {
 }  // namespace
 
 void BossNotification::_init() {
-  for (Tween& running : std::exchange(m_tweens, {})) running.kill();
+  killEach(m_tweens);
+  killEach(m_blinks);
   placeX(*m_tfLineTop, DEF_OUT_X);
   placeX(*m_tfLineTopWord, DEF_OUT_X);
   placeX(*m_tfLineBottom, -DEF_OUT_X);
@@ -43,7 +48,7 @@ void BossNotification::CancelNotify() {
 }
 
 void BossNotification::Notify(enumFishKind kind) {
-  _init();
+  killEach(m_tweens);
   m_tfCntr->setActive(true);
   for (const KingIconInfo& king : m_vecKingIconInfo) {
     if (enumFishKind(king.KingKind) != kind) continue;
@@ -73,7 +78,7 @@ void BossNotification::sweepIn(Sequence& s) {
   s.at(0.5f, tween::fade(m_imgBossBg, 1, 0.1f));
   constexpr float kRipples[][2] = {{0.6f, 0.6f}, {0.7f, 0.8f}, {0.9f, 1}};  // when each ghost grows, and fades
   for (size_t i = 0; const Ref<Image>& ghost : m_vecImgBossEfft) {
-    s.at(0.5f, tween::fade(ghost, 0.5f, 0));
+    s.at(0.5f, tween::fade(ghost, 0.5f, 0)).with(grow(ghost, 1, 0));
     s.at(kRipples[i][0], grow(ghost, 2, 0.5f)).at(kRipples[i][1], tween::fade(ghost, 0, 0.5f));
     ++i;
   }
@@ -93,7 +98,7 @@ void BossNotification::_showEffect() {
   for (const Ref<Particles>& bubbles : m_vecPsBubble) bubbles->play();
   Sequence light;
   light.then(tween::fade(m_imgEfftLight, 1, 0.3f)).then(tween::fade(m_imgEfftLight, 0.1f, 0.3f));
-  m_tweens.push_back(light.loops(6));
+  m_blinks.push_back(light.loops(6));
 }
 
 }  // namespace fishing

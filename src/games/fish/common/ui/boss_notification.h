@@ -36,7 +36,7 @@ class BossNotification : public Component {
   std::vector<Ref<Particles>> m_vecPsBubble;
   std::vector<KingIconInfo> m_vecKingIconInfo;
   Ref<BD2Plus_CameraManager> m_Camera;
-  std::vector<Tween> m_tweens;
+  std::vector<Tween> m_tweens, m_blinks;  // the light of one notice blinks on into the next
 };
 
 }  // namespace fishing

@@ -17,4 +17,15 @@ class BossToken : public Component {
   Ref<BD2Plus_AnimationDatabase> m_Clips;
 };
 
+// What a caught boss has coming. When the boss is released its medal goes, and a banner that is not there yet never
+// comes.
+struct BossClaim : Thing {
+  Ref<BossToken> token;
+  bool isReleased = false;
+
+  void EndToken() {
+    if (const Ref<BossToken> shown = std::exchange(token, {})) shown->End();
+  }
+};
+
 }  // namespace fishing

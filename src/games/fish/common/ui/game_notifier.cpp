@@ -1,7 +1,5 @@
 #include "games/fish/common/ui/game_notifier.h"
 
-#include "games/fish/common/ui/boss_token.h"
-
 REGISTER_COMPONENT(fishing::GameNotifier)
 
 namespace fishing {
@@ -29,30 +27,32 @@ Banner GameNotifier::CreateBonusNotification(int32_t player, const std::string& 
   return Banner(banner);
 }
 
-void GameNotifier::ShowBossBonus(std::string kind, const BlastData& kill, Ref<Thing> boss, Callback<void()> ended) {
-  start(payBoss(std::move(kind), kill, boss, std::move(ended)));
+void GameNotifier::ShowBossBonus(std::string kind, const BlastData& kill, BossClaim& claim, Callback<void()> ended) {
+  start(payBoss(std::move(kind), kill, claim, std::move(ended)));
 }
 
-Routine GameNotifier::payBoss(std::string kind, BlastData kill, Ref<Thing> boss, Callback<void()> ended) {
+Routine GameNotifier::payBoss(std::string kind, BlastData kill, Ref<BossClaim> claim, Callback<void()> ended) {
   co_await realSeconds(1);
-  const Ref<BossToken> token = _pool->Spawn<BossToken>("bossToken");
-  token->Show(kind);
+  if (claim && !claim->isReleased) {
+    claim->token = _pool->Spawn<BossToken>("bossToken");
+    claim->token->Show(kind);
+  }
   co_await seconds(2);
-  if (!boss) {
-    token->End();
+  if (!claim || claim->isReleased) {
     ended();
     co_return;
   }
 
   const Banner banner = CreateBonusNotification(kill.Player, kind, kill.IsLocal);
   const Callback<void(BonusNotification&)> follow{
-      this, [this, token, player = kill.Player](BonusNotification& moved) {
-        token->Move(m_UISystem->GetUIPlayer(player).GetBossTokenPosition(vec2(moved.object().pos())));
+      this, [this, claim, player = kill.Player](BonusNotification& moved) {
+        if (claim && claim->token)
+          claim->token->Move(m_UISystem->GetUIPlayer(player).GetBossTokenPosition(vec2(moved.object().pos())));
       }};
   BonusNotification& shown = *banner.get();
   shown.onMoved.add(follow);
   shown.onMoveOut.add(follow);
-  shown.onEnd.add({token.get(), &BossToken::End});
+  shown.onEnd.add({claim.get(), &BossClaim::EndToken});
   if (!kill.IsLocal) follow(shown);
   co_await seconds(3.5);
   banner.SetValue(kill.Bet, kill.Odds);

@@ -3,6 +3,7 @@
 #include "games/fish/common/stage/pool.h"
 #include "games/fish/common/ui/bonus_notification.h"
 #include "games/fish/common/ui/boss_notification.h"
+#include "games/fish/common/ui/boss_token.h"
 #include "games/fish/common/ui/fish_notification.h"
 #include "games/fish/common/ui/ui_system.h"
 
@@ -14,16 +15,15 @@ class GameNotifier : public Component {
   void FishNotify(enumFishKind);
   void BossNotify(enumFishKind, bool alarm = true);  // without it, at once
   Banner CreateBonusNotification(int32_t player, const std::string& notification, bool isLocal);
-  // A second after a boss has died: its medal, then the banner that pays it. When `boss` has gone before the banner
-  // came, there is none. `ended` is told either way.
-  void ShowBossBonus(std::string kind, const BlastData&, Ref<Thing> boss, Callback<void()> ended);
+  // A second after a boss has died: its medal, then the banner that pays it. `ended` is told even if none came.
+  void ShowBossBonus(std::string kind, const BlastData&, BossClaim&, Callback<void()> ended);
   void Cleanup();
 
   FIELDS(fishNotification, bossNotification, _pool, m_UISystem, m_Camera, m_Sound)
 
  private:
   Routine BossNotifyInternal(enumFishKind, bool alarm);
-  Routine payBoss(std::string kind, BlastData, Ref<Thing> boss, Callback<void()> ended);
+  Routine payBoss(std::string kind, BlastData, Ref<BossClaim>, Callback<void()> ended);
 
   Ref<BossNotification> bossNotification;
   Ref<BD2Plus_CameraManager> m_Camera;

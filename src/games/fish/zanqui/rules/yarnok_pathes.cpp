@@ -34,6 +34,16 @@ Vec2 Route::at(float share) const {
   return m_samples[next - 1] + (m_samples[next] - m_samples[next - 1]) * part;
 }
 
+std::optional<Flight> YarnokPathes::FlightOf(int32_t pathType) {
+  constexpr size_t ENTER_LOOPS_COUNT = 2;
+  if (pathType >= kPathTypes) return {};
+  if (pathType >= kFirstCrossing) return Flight{Route(GetMovePath(pathType - kFirstCrossing)), 12, false};
+  const Vec2 start{pathType == 1 ? 700.f : -700.f, 0};
+  std::vector<Vec2> points = GetEnterPath(GetEnterNearestPoint(start), ENTER_LOOPS_COUNT);
+  points.insert(points.begin(), start);
+  return Flight{Route(points), 15, true};
+}
+
 size_t YarnokPathes::GetEnterNearestPoint(Vec2 position) {
   return size_t(
       std::ranges::min_element(ENTER_PATH, {}, [&](Vec2 point) { return fishing::Length(point - position); }) -

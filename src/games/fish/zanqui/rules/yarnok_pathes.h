@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "games/fish/common/rules/field.h"
@@ -19,8 +20,17 @@ class Route {
   std::vector<float> m_lengths;  // up to each
 };
 
+struct Flight {
+  Route route;
+  float seconds;
+  bool circles;  // else it crosses the field
+};
+
 // The ways of the monkey king.
 struct YarnokPathes {
+  static constexpr int32_t kFirstCrossing = 2, kPathTypes = 6;
+  static std::optional<Flight> FlightOf(int32_t pathType);  // none beyond the last type
+
   static size_t GetEnterNearestPoint(Vec2 position);
   static std::vector<Vec2> GetEnterPath(size_t startIndex, size_t loopsCount);  // around the middle of the field
   static std::vector<Vec2> GetMovePath(int32_t number);                         // one of four crossings, from 0

@@ -5,24 +5,36 @@
 
 namespace BD2PlusZQ {
 
+void AnimatedBoss::ToGetting() {
+  fishing::Dragon::ToGetting();
+  sprite().SetOrder(m_layerOrder);
+}
+
+void AnimatedBoss::ToDelayGetting() {
+  fishing::Dragon::ToDelayGetting();
+  ToggleAnimation(false);
+}
+
 Dragon::Dragon(const FishPlan& plan, fishing::BD2Plus_FishSystem& system)
-    : fishing::Dragon(plan, system, {"king_dragon", Sfx::SFX_DRAGON_CATCH, Sfx::SFX_BOSS_CATCH, 3}) {}
+    : AnimatedBoss(plan, system, {"king_dragon", Sfx::SFX_DRAGON_CATCH, Sfx::SFX_BOSS_CATCH, 3}) {
+  if (m_PathBehav.law()) m_crossing = "over_the_middle";
+}
 
 void Dragon::OnSpawned() {
-  fishing::Dragon::OnSpawned();
+  AnimatedBoss::OnSpawned();
   if (!m_PathBehav.law()) return;
   m_Transform->setPos({});
   m_Transform->setAngles({0, 0, float(m_PathBehav.law()->PathType) * 90});
 }
 
 MonsterFish::MonsterFish(const FishPlan& plan, fishing::BD2Plus_FishSystem& system)
-    : fishing::Dragon(plan, system, {"king_monster", OwnSfx::FISH_MONSTER_CATCH, Sfx::SFX_BOSS_CATCH, 2}) {
+    : AnimatedBoss(plan, system, {"king_monster", OwnSfx::FISH_MONSTER_CATCH, Sfx::SFX_BOSS_CATCH, 2}) {
   m_crossing = m_PathBehav.law() && m_PathBehav.law()->PathType != 0 ? "left" : "right";
   m_leaveState = "exit";
 }
 
 void MonsterFish::OnSpawned() {
-  fishing::Dragon::OnSpawned();
+  AnimatedBoss::OnSpawned();
   KillAnotherFish(*this, m_FishSystem);
   m_Transform->setPos({});
   m_Transform->setAngles({0, 0, stage().camera->Upright()});
@@ -30,18 +42,21 @@ void MonsterFish::OnSpawned() {
 }
 
 void MonsterFish::ToggleAnimation(bool isOn) {
-  fishing::Dragon::ToggleAnimation(isOn);
+  AnimatedBoss::ToggleAnimation(isOn);
   effect().setActive(isOn && !isKilled());
 }
 
-void MonsterFish::ToDelayGetting() {
-  fishing::Dragon::ToDelayGetting();
-  ToggleAnimation(false);
+void MonsterFish::FadeOut(float duration) {
+  AnimatedBoss::FadeOut(duration);
+  effect().setActive(false);
 }
 
-void MonsterFish::FadeOut(float duration) {
-  fishing::Dragon::FadeOut(duration);
-  effect().setActive(false);
+JellyfishKing::JellyfishKing(const FishPlan& plan, fishing::BD2Plus_FishSystem& system)
+    : fishing::JellyfishKing(plan, system, {"king_jellyfish", Sfx::SFX_ELE_JELLY_CATCH, Sfx::SFX_BOSS_CATCH, 1}) {}
+
+void JellyfishKing::ToDelayGetting() {
+  FishBase::ToGetting();
+  ToggleAnimation(false);
 }
 
 }  // namespace BD2PlusZQ

@@ -5,8 +5,20 @@
 
 namespace BD2PlusZQ {
 
-// On a path that is no line it sets out from the middle, in one of four directions.
-class Dragon : public fishing::Dragon {
+// A boss that its animation carries over the field. It halts when a weapon holds it, and keeps its layer when caught.
+class AnimatedBoss : public fishing::Dragon {
+ public:
+  using fishing::Dragon::Dragon;
+
+ protected:
+  void ToGetting() override;
+  void ToDelayGetting() override;
+  void FadeIn(float duration) override { sprite().FadeIn(duration); }
+  void FadeOut(float duration) override { FishBase::FadeOut(duration); }  // it is gone when its animation ends
+};
+
+// On a path that is no line it flies over the middle, in one of four directions.
+class Dragon : public AnimatedBoss {
  public:
   Dragon(const FishPlan&, fishing::BD2Plus_FishSystem&);
 
@@ -14,8 +26,8 @@ class Dragon : public fishing::Dragon {
   void OnSpawned() override;
 };
 
-// Its animation carries it over the field, to the right or to the left as the player sees it. There is one at a time.
-class MonsterFish : public fishing::Dragon {
+// It crosses to the right or to the left as the player sees it. There is one at a time.
+class MonsterFish : public AnimatedBoss {
  public:
   MonsterFish(const FishPlan&, fishing::BD2Plus_FishSystem&);
 
@@ -23,11 +35,18 @@ class MonsterFish : public fishing::Dragon {
 
  protected:
   void OnSpawned() override;
-  void ToDelayGetting() override;
   void FadeOut(float duration) override;
 
  private:
   Object& effect() const { return *sprite().object().find("DragonEffect"); }
+};
+
+class JellyfishKing : public fishing::JellyfishKing {
+ public:
+  JellyfishKing(const FishPlan&, fishing::BD2Plus_FishSystem&);
+
+ protected:
+  void ToDelayGetting() override;
 };
 
 }  // namespace BD2PlusZQ

@@ -65,7 +65,7 @@ void DragonTurtleKing::updateEnter() {
 
 void DragonTurtleKing::FacingOrigin() {
   Face(*m_Transform, position() * -1);
-  sprite().Play(stage().clips->GetAnimationClip(FishTag(Info().Kind), "move1"), {this, &DragonTurtleKing::OnMove2});
+  PlayClip("move1", {this, &DragonTurtleKing::OnMove2});
   stage().sound->PlaySFX(OwnSfx::DRAGON_TURTLE_FIRE);
 }
 

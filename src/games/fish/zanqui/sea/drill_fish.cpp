@@ -8,13 +8,13 @@ namespace BD2PlusZQ {
 constexpr float kDrillLength = 50;
 
 void Drillfish::OnSpawned() {
-  BonusFishBase::OnSpawned();
-  m_Transform->find("mark")->setActive(!stage().data->IsLowQuality());
+  RoamingFish::OnSpawned();
+  toggleMark(!stage().data->IsLowQuality());
   _activeState = MOVE;
 }
 
 void Drillfish::ToGetting() {
-  BonusFishBase::ToGetting();
+  RoamingFish::ToGetting();
   m_Transform->setPos(vec3(StartOf(m_BlastData.Hit)));
   m_Transform->setAngles({0, 0, AngleOf(m_BlastData.Hit)});
 }
@@ -33,9 +33,7 @@ void Drillfish::chooseAttack() {
   Face(*m_Transform, position() * -1);
   tween::move(m_Transform, {}, 0.75f).onDone({this, [this] {
                                                 _activeState = NONE;
-                                                sprite().Play(
-                                                    stage().clips->GetAnimationClip(FishTag(Info().Kind), "death"),
-                                                    {this, &Drillfish::FinishAtk03});
+                                                PlayClip("death", {this, &Drillfish::FinishAtk03});
                                               }});
 }
 
@@ -51,8 +49,9 @@ void Drillfish::UpdateGetting(float gameTime) {
 
 void Drillfish::bounce(Vec2 heading) {
   constexpr float ATK_RANGE = 75;
-  const Vec2 back = HeadingOf(*m_Transform) * -Length(position() - _startPos);
-  if (onAttack) onAttack(m_attacksDone++, m_FishSystem.FishOnTheWay(position(), ATK_RANGE / 2, back, true), false);
+  const Vec2 back = HeadingOf(*m_Transform) * -1;
+  const float stretch = Length(position() - _startPos);
+  if (onAttack) onAttack(m_attacksDone++, m_FishSystem.FishInLane(position(), ATK_RANGE, back, stretch), false);
   --_atkTimes;
   Face(*m_Transform, heading);
   _startPos = position();
@@ -84,11 +83,6 @@ void Drillfish::FinishAtk03() {
   if (onAttack) onAttack(m_attacksDone, m_FishSystem.FishInBlast(position(), kRange), true);
   PlaySFX(OwnSfx::SFX_DRILL_DEATH);
   Die();
-}
-
-void Drillfish::FadeOut(float duration) {
-  BonusFishBase::FadeOut(duration);
-  m_Transform->find("mark")->setActive(false);
 }
 
 void Drillfish::ToDying() {

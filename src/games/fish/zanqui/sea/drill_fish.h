@@ -5,14 +5,14 @@
 namespace BD2PlusZQ {
 
 // Caught, it races over the field and bounces off its edges, then flies to the middle and explodes.
-class Drillfish : public BonusFishBase {
+class Drillfish : public RoamingFish {
  public:
   enum ENUM_BEHAVIOR_STATE { NONE, MOVE, ATTACK01, ATTACK02, ATTACK03 };
 
   // After each stretch, and at the explosion: the fish that it has met.
   Callback<void(int32_t attacksBefore, const std::vector<int16_t>&, bool isLast)> onAttack;
 
-  Drillfish(const FishPlan& plan, fishing::BD2Plus_FishSystem& system) : BonusFishBase(plan, system, 75) {}
+  Drillfish(const FishPlan& plan, fishing::BD2Plus_FishSystem& system) : RoamingFish(plan, system, 75) {}
 
   void StartAttack(int32_t times);
 
@@ -21,7 +21,6 @@ class Drillfish : public BonusFishBase {
   void ToGetting() override;
   void UpdateGetting(float gameTime) override;
   void ToDying() override;
-  void FadeOut(float duration) override;
 
  private:
   void chooseAttack();

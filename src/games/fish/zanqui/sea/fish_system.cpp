@@ -27,8 +27,7 @@ std::unique_ptr<FishBase> BD2Plus_FishSystem::SetupFish(const FishPlan& plan) {
     case FISH_KRAKEN_MONSTERFISH:
       return std::make_unique<MonsterFish>(plan, *this);
     case Kind::FISH_KRAKEN_LASERJELLYFISH:
-      return std::make_unique<JellyfishKing>(
-          plan, *this, BossBase::Manner{"king_jellyfish", Sfx::SFX_ELE_JELLY_CATCH, Sfx::SFX_BOSS_CATCH, 1});
+      return std::make_unique<JellyfishKing>(plan, *this);
     case FISH_KRAKEN_ZANQUI:
       return std::make_unique<Yarnock>(plan, *this);
     case FISH_BONUS_POISON_FISH:
@@ -43,9 +42,17 @@ std::unique_ptr<FishBase> BD2Plus_FishSystem::SetupFish(const FishPlan& plan) {
 }
 
 FishBase* BD2Plus_FishSystem::KillFish(int32_t sid, const BlastData& kill) {
-  if (FishBase* fish = fishing::BD2Plus_FishSystem::KillFish(sid, kill)) return fish;
-  if (FishBase* absent = GetFish(sid)) absent->SetKill(kill);  // so it never comes
-  return nullptr;
+  FishBase* fish = fishToKill(sid);
+  if (!fish) return nullptr;
+  fish->SetKill(kill);  // one that is not there yet never comes
+  if (!fish->isAlive()) return nullptr;
+  ShowKill(*fish, kill.BulletType);
+  return fish;
+}
+
+std::string BD2Plus_FishSystem::nameInErrors(const sFishInfo& fish) const {
+  const std::string_view name = enumName(fish.Kind);
+  return text::format("{0} / {1}", {name.empty() ? std::to_string(int32_t(fish.Kind)) : std::string(name), fish.SID});
 }
 
 void BD2Plus_FishSystem::ShowKill(FishBase& fish, int32_t bulletType) {
@@ -56,6 +63,7 @@ void BD2Plus_FishSystem::ShowKill(FishBase& fish, int32_t bulletType) {
   };
   switch (bulletType) {
     case CANNON_LASER:
+      fish.ToggleShadow(false);
       return suffer(ENUM_FISH_EFFECT_TYPE::DISSOLVE, 2.5f);
     case CANNON_BOMB:
       return suffer(ENUM_FISH_EFFECT_TYPE::FIRE, 1.5f);

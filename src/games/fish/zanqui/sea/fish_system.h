@@ -21,6 +21,7 @@ class BD2Plus_FishSystem : public fishing::BD2Plus_FishSystem {
   std::unique_ptr<FishBase> SetupFish(const FishPlan&) override;
   bool Flashes(int32_t bulletType) const override { return bulletType < CANNON_BOMB || bulletType == CANNON_ZANQUI; }
   void ShowKill(FishBase&, int32_t bulletType) override;
+  std::string nameInErrors(const sFishInfo&) const override;
 };
 
 }  // namespace BD2PlusZQ

@@ -44,6 +44,26 @@ void HeroFish::UpdateGetting(float) {
   Die();
 }
 
+void BonusFishBase::OnSpawned() {
+  FishBase::OnSpawned();
+  toggleMark(true);
+}
+
+void BonusFishBase::ToDelayGetting() {
+  FishBase::ToDelayGetting();
+  ToggleCollision(false);
+}
+
+void BonusFishBase::FadeOut(float duration) {
+  FishBase::FadeOut(duration);
+  toggleMark(false);
+}
+
+void BombFish::FadeOut(float duration) {
+  sprite().ResetAlpha(1);
+  BonusFishBase::FadeOut(duration);
+}
+
 void BombFish::ToGetting() {
   FishBase::ToGetting();
   PlayClip("get");

@@ -38,14 +38,26 @@ class HeroFish : public FishBase {
   Banner _notification;
 };
 
-// A small fish that carries a bomb. Caught, it waits for the bomb to take its place.
-class BombFish : public FishBase {
+// A fish whose catch begins a bonus, which tells it when to die. A mark turns below it until it fades.
+class BonusFishBase : public FishBase {
  public:
   using FishBase::FishBase;
 
  protected:
+  void OnSpawned() override;
+  void ToDelayGetting() override;
+  void FadeOut(float duration) override;
+  void toggleMark(bool isOn) { m_Transform->find("mark")->setActive(isOn); }
+};
+
+// A small fish that carries a bomb. Caught, it waits for the bomb to take its place.
+class BombFish : public BonusFishBase {
+ public:
+  using BonusFishBase::BonusFishBase;
+
+ protected:
   void ToGetting() override;
-  void ToDelayGetting() override { FishBase::ToGetting(); }
+  void FadeOut(float duration) override;
   void ToDying() override { enter(State::DEAD); }
 };
 

@@ -5,8 +5,7 @@
 namespace BD2PlusZQ {
 
 void PoisonFish::OnSpawned() {
-  BonusFishBase::OnSpawned();
-  togglePoisonEffect(true);
+  RoamingFish::OnSpawned();
   _activeState = MOVE;
 }
 
@@ -18,9 +17,10 @@ void PoisonFish::StartBonus(Vec2 place, Callback<void()> arrived) {
 
 void PoisonFish::EndTutorial() {
   if (!isSpawned() || _activeState != NONE) return;
+  log::write(log::Info, "END TUTORIAL");
   _activeState = GET;
   m_Transform->setAngles(m_Transform->angles() + Vec3{0, 0, 180});  // from now on its pictures have the head at the top
-  sprite().Play(stage().clips->GetAnimationClip(FishTag(Info().Kind), "get"), {this, &PoisonFish::NextAttack});
+  PlayClip("get", {this, &PoisonFish::NextAttack});
 }
 
 void PoisonFish::NextAttack() {
@@ -38,7 +38,7 @@ void PoisonFish::Spit(Vec2 target) {
 void PoisonFish::FinishAttack() {
   _activeState = DEATH;
   _timer = 0;
-  togglePoisonEffect(false);
+  toggleMark(false);
   PlayClip("fire2");
   stage().sound->PlaySFX(OwnSfx::SFX_POISON_DEATH);
 }

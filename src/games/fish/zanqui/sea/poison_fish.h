@@ -5,13 +5,13 @@
 namespace BD2PlusZQ {
 
 // Caught, it swims to its catcher's fort and spits where its controller tells it to. In the end it spins and dies.
-class PoisonFish : public BonusFishBase {
+class PoisonFish : public RoamingFish {
  public:
   enum ENUM_BEHAVIOR_STATE { NONE, MOVE, GET, WAIT_ATK, ATK, DEATH };
 
   Callback<void()> onWait;  // it is ready for the next shot
 
-  PoisonFish(const FishPlan& plan, fishing::BD2Plus_FishSystem& system) : BonusFishBase(plan, system, 100) {}
+  PoisonFish(const FishPlan& plan, fishing::BD2Plus_FishSystem& system) : RoamingFish(plan, system, 100) {}
 
   void StartBonus(Vec2 place, Callback<void()> arrived);
   void EndTutorial();  // it puffs itself up, and then waits
@@ -26,8 +26,6 @@ class PoisonFish : public BonusFishBase {
   void ToDying() override { enter(State::DEAD); }
 
  private:
-  void togglePoisonEffect(bool isOn) { m_Transform->find("mark")->setActive(isOn); }
-
   ENUM_BEHAVIOR_STATE _activeState = NONE;
   float _timer = 0;
 };

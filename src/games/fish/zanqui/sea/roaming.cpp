@@ -27,18 +27,18 @@ void KillAnotherFish(const FishBase& newcomer, const fishing::BD2Plus_FishSystem
     if (fish != &newcomer) fish->Release();
 }
 
-void BonusFishBase::OnSpawned() {
-  FishBase::OnSpawned();
+void RoamingFish::OnSpawned() {
+  BonusFishBase::OnSpawned();
   PutAtTheStart(*m_Transform, m_PathBehav);
 }
 
-void BonusFishBase::UpdateMoving(float) {
+void RoamingFish::UpdateMoving(float) {
   if (m_FishSystem.clock().m_TimePaused) return;
   m_Transform->setPos(vec3(position() + HeadingOf(*m_Transform) * (MOVE_SPD * Clock::dt())));
   if (IsFarOut(position())) enter(State::DEAD);
 }
 
-void BonusFishBase::ToGetting() {
+void RoamingFish::ToGetting() {
   constexpr int TOP_2_LAYER_ORDER = TOP_LAYER_ORDER + 1;
   FishBase::ToGetting();
   sprite().SetOrder(TOP_2_LAYER_ORDER);

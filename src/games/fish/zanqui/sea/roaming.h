@@ -1,7 +1,7 @@
 #pragma once
 
 #include "games/fish/common/sea/fish_system.h"
-#include "games/fish/zanqui/rules/weapons.h"
+#include "games/fish/zanqui/sea/ordinary_fish.h"
 
 // For the fish that find their own way over the field. Their heads are at the bottom of their pictures.
 
@@ -20,10 +20,10 @@ std::optional<Vec2> Ricochet(Object& fish, float step, float lookAhead, BD2Plus_
 void KillAnotherFish(const FishBase& newcomer, const fishing::BD2Plus_FishSystem&);  // of its kind
 
 // Swims straight across from where its path begins, until it is far out or a bonus takes it over.
-class BonusFishBase : public FishBase {
+class RoamingFish : public BonusFishBase {
  public:
-  BonusFishBase(const FishPlan& plan, fishing::BD2Plus_FishSystem& system, float speed)
-      : FishBase(plan, system), MOVE_SPD(speed) {}
+  RoamingFish(const FishPlan& plan, fishing::BD2Plus_FishSystem& system, float speed)
+      : BonusFishBase(plan, system), MOVE_SPD(speed) {}
 
   void ToggleAnimation(bool isOn) override { FishBase::ToggleAnimation(isOn || !isAlive()); }
 
@@ -32,7 +32,7 @@ class BonusFishBase : public FishBase {
   void UpdateMoving(float gameTime) override;
   void UpdateGetting(float gameTime) override { UpdateMoving(gameTime); }
   void ToGetting() override;
-  void ToDelayGetting() override { FishBase::ToGetting(); }
+  void FadeIn(float duration) override { sprite().FadeIn(duration); }
 
  private:
   const float MOVE_SPD;

@@ -5,27 +5,14 @@
 namespace BD2PlusZQ {
 
 void Yarnock::OnSpawned() {
-  constexpr int32_t kFirstCrossing = 2, kCrossings = 4;
   KillAnotherFish(*this, m_FishSystem);
   PlayClip("move");
   FadeIn(1);
-  const int32_t type = m_PathBehav.law() ? m_PathBehav.law()->PathType : 0;
-  m_time = 0;
-  m_circles = type < kFirstCrossing;
-  if (m_circles)
-    OnEnter(type == 1);
-  else if (type < kFirstCrossing + kCrossings)
-    m_route.emplace(YarnokPathes::GetMovePath(type - kFirstCrossing));
-  if (m_route) m_Transform->setPos(vec3(m_route->at(0)));
-}
-
-void Yarnock::OnEnter(bool isFromTheRight) {
-  constexpr size_t ENTER_LOOPS_COUNT = 2;
-  const Vec2 start{isFromTheRight ? 700.f : -700.f, 0};
-  std::vector<Vec2> points = YarnokPathes::GetEnterPath(YarnokPathes::GetEnterNearestPoint(start), ENTER_LOOPS_COUNT);
-  points.insert(points.begin(), start);
-  m_route.emplace(points);
-  Face(*m_Transform, start * -1);
+  m_flight = YarnokPathes::FlightOf(m_PathBehav.law() ? m_PathBehav.law()->PathType : 0);
+  if (!m_flight) return;
+  m_Transform->setPos(vec3(m_flight->route.at(0)));
+  if (!m_flight->circles) return;
+  Face(*m_Transform, position() * -1);
   m_Transform->setScale(Uniform(4));
   m_shrinking = tween::scale(m_Transform, Uniform(1.2f), 2.5f);
 }
@@ -36,13 +23,14 @@ void Yarnock::ToggleAnimation(bool isOn) {
 }
 
 void Yarnock::UpdateMoving(float) {
-  const float duration = m_circles ? 15 : 12, lookAhead = m_circles ? 0.25f : 0.1f;
-  if (!m_route || (m_time >= duration && !m_circles)) return enter(State::DEAD);
-  if (m_time >= duration) return MoveOut();
+  if (!m_flight) return enter(State::DEAD);
+  const auto& [route, duration, circles] = *m_flight;
+  if (m_time >= duration) return circles ? MoveOut() : enter(State::DEAD);
   if (m_isPaused) return;
   m_time += Clock::dt();
-  m_Transform->setPos(vec3(m_route->at(m_time / duration)));
-  if (m_time < duration) Face(*m_Transform, m_route->at((m_time + lookAhead) / duration) - position());
+  m_Transform->setPos(vec3(route.at(m_time / duration)));
+  const float lookAhead = circles ? 0.25f : 0.1f;
+  if (m_time < duration) Face(*m_Transform, route.at((m_time + lookAhead) / duration) - position());
 }
 
 void Yarnock::MoveOut() {
@@ -54,6 +42,11 @@ void Yarnock::MoveOut() {
 void Yarnock::ToGetting() {
   FishBase::ToGetting();
   Die();
+}
+
+void Yarnock::ToDelayGetting() {
+  FishBase::ToDelayGetting();
+  ToggleCollision(false);
 }
 
 void Yarnock::ToDying() {

@@ -18,15 +18,14 @@ class Yarnock : public FishBase {
   void OnSpawned() override;
   void UpdateMoving(float gameTime) override;
   void ToGetting() override;
-  void ToDelayGetting() override { FishBase::ToGetting(); }
+  void ToDelayGetting() override;
   void ToDying() override;
 
  private:
-  void OnEnter(bool isFromTheRight);
   void MoveOut();
 
-  std::optional<Route> m_route;
-  bool m_circles = false, m_isPaused = false;
+  std::optional<Flight> m_flight;
+  bool m_isPaused = false;
   float m_time = 0;
   Tween m_shrinking;
 };

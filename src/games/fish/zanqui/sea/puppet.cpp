@@ -1,0 +1,38 @@
+#include "games/fish/zanqui/sea/puppet.h"
+
+#include "games/fish/zanqui/sea/roaming.h"
+
+REGISTER_COMPONENT(BD2PlusZQ::Puppet)
+REGISTER_COMPONENT(BD2PlusZQ::CloudRider)
+
+namespace BD2PlusZQ {
+
+void Puppet::onCreate() {
+  m_skeleton = object().get<Skeleton>();
+  m_skeleton->selfDriven = false;
+  m_image = object().parent()->get<Image>();
+  m_clip = object().above<BD2Plus_FishSpriteAnimation>();
+}
+
+void Puppet::onLate() {
+  m_skeleton->depth = m_image->depth;
+  m_skeleton->color = m_image->color;
+  m_skeleton->tint = m_image->tint;
+  m_skeleton->material = m_image->material;
+  Track* shown = m_skeleton->current();
+  if (!shown || shown->animation != m_clip->clipName()) shown = &m_skeleton->play(0, m_clip->clipName(), false);
+  shown->time = shown->length * m_clip->progress();
+}
+
+void CloudRider::onLate() {
+  constexpr float kLean = 16, kSwingTime = 0.2f, kClearlyAside = 0.15f;
+  const Vec2 heading = RotateXY(HeadingOf(*object().parent()), -m_Camera->Upright());  // as the player sees it
+  if (std::abs(heading.x) > kClearlyAside) m_side = std::copysign(1.f, heading.x);
+  const float step = 2 * Clock::dt() / kSwingTime;
+  m_facing = m_isNew ? m_side : m_facing + std::clamp(m_side - m_facing, -step, step);
+  m_isNew &= !IsInsideBigBounds(vec2(object().worldPos()));  // it is parked outside until its first step
+  object().setWorldTurn(turnBy({0, 0, m_Camera->Upright() + kLean * heading.y * m_facing}));
+  object().setScale({std::copysign(std::max(std::abs(m_facing), 0.2f), m_facing), 1, 1});
+}
+
+}  // namespace BD2PlusZQ
