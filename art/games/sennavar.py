@@ -73,10 +73,22 @@ def shaft(g, water=("#ffc8c8", "#28c8d0", "#0c6898", "#0c2c60"), light="#fff0e0"
     return g.put("angelfish", 170, 215, 44, .3).put(Fig("clownfish", flip=True), 690, 190, 38, .3).specks(160, "#e0ffff")
 
 
+def reef_wall(g):
+    """Behind the loading screen, which shows a wide band of it and then a high one: both through its middle."""
+    g.fill("#ffc8c8", "#28c8d0", "#1490b0", "#0c6898", "#0c2c60").rays(720, -300, 1700, "#fff0e0", .45, 44).range("hills", 1780, 240, darker("#0c6898", .3), .3)
+    for i, y in enumerate(range(640, 1400, 150)):
+        g.pair(Fig("rock", colour="#386890"), 30 + i % 2 * 30, y + 90, 220, .3)
+        g.pair(Fig(("coral", "kelp")[i % 2], colour=("#f08aa8", "#28b088", "#ffa860", "#28b088")[i % 4]), 90 + i % 3 * 14, y, 190, .15)
+    for x, y, what, colour, size in ((400, 1640, "kelp", "#28b088", 400), (360, 1760, "coral", "#f08aa8", 320), (560, 1790, "coral", "#ffa860", 220)):
+        g.pair(Fig(what, colour=colour), x, y, size, .15)
+    g.put("angelfish", 470, 520, 90, .2).put(Fig("clownfish", flip=True), 970, 450, 70, .2).put("clownfish", 620, 1330, 60, .3)
+    return g.specks(260, "#e0ffff")
+
+
 TALL = dict(size=(860, 1400))
 album.ground("bg_main", shaft, "noon", **TALL)
 album.ground("bg_free", lambda g: shaft(g, ("#c070e0", "#5030a8", "#201868", "#100830"), "#ffb0f0"), "noon", **TALL)
-album.first_ground = landscape, (look, "underwater", "dawn", None), {}
+album.first_ground = landscape, (look, reef_wall, "noon", None), dict(size=(1440, 1780))
 album.reels(5, 8, cell=CELL, back="#083c60")
 album.add("free_reel_back", frames.reel_back, look, 550, 688, 5, "#2c1460", density=1)
 album.symbols({1: tile("dolphin", "#20c8c8", "square", "WILD"), 21: tile(Fig("dolphin", cast="gold"), "#d82868", "square", "WILD"),

@@ -24,11 +24,13 @@ def icon(look, hero, colour=None):
 
 
 def poster(look, hero, company, ground):
-    """The hero in a burst of light between its company, before the game's own ground; the name and the tips come above and below."""
-    g = Ground(look, image=ground[0](*ground[1], **ground[2]) if ground else landscape(look, "stage"))
-    g.rays(720, 320, 520, lighter(look.second, .7), .5).glow(720, 320, 380, "#fff2c8", .8)
-    places = ((-290, 370, 200), (290, 370, 200), (-470, 410, 150), (470, 410, 150))
+    """The hero in a burst of light between its company, before the game's own ground; the name and the tips come above and below.
+    An upright game's ground is higher than the screen, which turns while the picture is on show."""
+    image = ground[0](*ground[1], **ground[2]) if ground else landscape(look, "stage")
+    g, centre = Ground(look, image=image, size=image.shape[1::-1]), image.shape[0] // 2
+    g.rays(720, centre, 520, lighter(look.second, .7), .5).glow(720, centre, 380, "#fff2c8", .8)
+    places = ((-290, 50, 200), (290, 50, 200), (-470, 90, 150), (470, 90, 150))
     for what, (x, y, size) in reversed(list(zip(company, places))):
-        put(g.image, portrait(Fig(what, turn=x / 50), size, size, 1).render(outline=2.2, shadow=.8), 720 + x, y)
-    put(g.image, portrait(hero, 420, 360, 1).render(outline=3, shadow=.8), 720, 322)
+        put(g.image, portrait(Fig(what, turn=x / 50), size, size, 1).render(outline=2.2, shadow=.8), 720 + x, centre + y)
+    put(g.image, portrait(hero, 420, 360, 1).render(outline=3, shadow=.8), 720, centre + 2)
     return g.specks(70).shade(bottom=.4).image

@@ -96,7 +96,7 @@ class Host : public PlatformHost {
     book(bet->total_bet, data["this_win_amount"]);
     m_machine.lastLineBet = bet->line_bet;
     tellBetByValue(data["game_state"]);
-    tellLineWins(data["wheel_blocks"][0]);
+    translate(data["wheel_blocks"][0]);
     return data;
   }
 
@@ -116,7 +116,7 @@ class Host : public PlatformHost {
     if (!spins) return data;
     if (winsAgain) m_seat.wish.clear();
     book(0, data["this_win_amount"]);
-    tellLineWins(data["sg_map"][std::to_string(LS_BubbleCalculator::Wheels)]);
+    translate(data["sg_map"][std::to_string(LS_BubbleCalculator::Wheels)]);
     return data;
   }
 
@@ -151,6 +151,14 @@ class Host : public PlatformHost {
   void tellBetByValue(Json& gameState) const {
     gameState["current_bet"] = m_game.bets().bet_id_to_bet_value(gameState["current_bet_id"]);
     gameState.erase("current_bet_id");
+  }
+
+  void translate(Json& block) const {
+    tellLineWins(block);
+    // The offline server counts the rows of burst hearts in the window; the client counts all rows from the hidden one.
+    if (!block.contains(Json::json_pointer("/feature_wheels/end_feature_map"))) return;
+    for (Json& heart : block["feature_wheels"]["end_feature_map"][0]["value"]["symbol_explosion"])
+      heart[1] = heart[1].get<int>() + 1;
   }
 
   void tellLineWins(Json& block) const {

@@ -70,4 +70,11 @@ TEST_F(SennavarHost, AFreeGameGoesOnWithItsBubblesAfterALostLink) {
   EXPECT_EQ(player.account.money, 5500 + last["total_win_amount"].get<int64_t>());
 }
 
+TEST_F(SennavarHost, BurstHeartsAreToldWhereTheyStand) {
+  const Json block =
+      ask(SpinReels, {{"bet_value", 5}, {"bet_lines_or_ways", 100}, {"dev_mode", 25}})["data"]["wheel_blocks"][0];
+  const Json burst = block["feature_wheels"]["end_feature_map"][0]["value"];
+  EXPECT_EQ(burst["symbol_explosion"].at(0), burst["big_explosion_bubble"].at(0)) << "on a board of hearts";
+}
+
 }  // namespace backend::sennavar

@@ -7,6 +7,7 @@
 #include "games/slots/sennavar/bubble_system.h"
 #include "games/slots/sennavar/screen.h"
 #include "games/test/game_visit.h"
+#include "slots/platform/client/slot_game.h"
 
 namespace QEB_GAME_EX {
 namespace {
@@ -20,23 +21,77 @@ Cells bubbleCells() {
   return cells;
 }
 
+// As `make play GAME=sennavar LOCAL=1` has it: in the demo lobby, on the offline server.
 class SennavarAlone : public testing::Test {
  protected:
-  SennavarAlone() { rest(); }
-  void rest() {
-    d.until([this] { return d.canTap("Main/Spin"); }, 120);
+  SennavarAlone() {
+    heard.add(api.SpinCmd.received, [this](const Json& reply) { played.spins.push_back(reply); });
+    heard.add(api.NextFeverCmd.received, [this](const Json& reply) { played.nextFevers.push_back(reply); });
+    rest();
   }
-  Driver d{"sennavar"};
-};
-
-TEST_F(SennavarAlone, PlaysOnTheOfflineServer) {
-  for (int spins = 0; spins < 6; ++spins) {
+  static VyrnSlotGame::SlotGame& game() { return *VyrnSlotGame::SlotGame::Instance(); }
+  void rest() {
+    d.until([this] { return tapFirst(d, {"Main/Start"}), d.canTap("Main/Spin"); }, 600);
+  }
+  void spin(VyrnSlotGame::DevMode forced) {
+    game().gameConfig.CheatKey = forced;
     d.tap("Main/Spin");
     rest();
   }
+  int64_t winOnShow() { return d.run(2), digitsOf(d.read("DemoBar/Win/Number")); }
+
+  Driver d{"sennavar"};
+  VyrnSlotGame::SlotAPI& api = VyrnSlotGame::SlotAPI::Instance();
+  VyrnSlotGame::SlotGame::Replay played;
+  Subscriptions heard;
+};
+
+TEST_F(SennavarAlone, PlaysAFreeGameOnTheOfflineServerAndReplaysIt) {
+  while (played.nextFevers.empty()) played.spins.clear(), spin(VyrnSlotGame::DevMode::FREE_SPIN);
+  const Json last = played.nextFevers.back()["data"];
+  EXPECT_EQ(last["sg_state"].whole(), 4);
+  EXPECT_EQ(winOnShow(), last["total_win_amount"].whole());
+
   d.tap("DemoBar/Max");
-  d.run(0.6);
+  EXPECT_EQ(d.read("Bet/Field/Lines"), "100 x 100000");
+  spin(VyrnSlotGame::DevMode::BIG_WIN);
+  EXPECT_EQ(winOnShow(), 100 * 15 * 100'000) << "three hearts on every line";
   d.picture("sennavar_alone.png");
+
+  played.spins.pop_back();
+  game().SetReplayData(played);
+  game().StartReplay();
+  EXPECT_FALSE(d.canTap("Main/Spin"));
+  rest();
+  EXPECT_EQ(winOnShow(), last["total_win_amount"].whole());
+
+  game().RestartGame();
+  d.run(1);
+  spin(VyrnSlotGame::DevMode::BIG_WIN);
+  EXPECT_EQ(winOnShow(), 100 * 15 * 100'000);
+}
+
+TEST_F(SennavarAlone, TenAutomaticSpinsFollowTheFirstAndEndlessOnesCanBeStopped) {
+  const auto choose = [this](size_t fromTheTop) {
+    d.press("Main/Spin");
+    d.run(1.5);
+    d.release();
+    d.run(0.1);
+    scene::find("Menu/Items")->children().at(fromTheTop)->get<Button>()->click();
+  };
+  d.tap("DemoBar/Fast");
+  choose(4);
+  rest();
+  EXPECT_EQ(played.spins.size(), 11u);
+  choose(0);
+  d.until([this] { return played.spins.size() == 13; }, 60);
+  d.tap("Main/StopAuto");
+  rest();
+  d.run(5);
+  EXPECT_EQ(played.spins.size(), 13u);
+}
+
+TEST_F(SennavarAlone, TheRulesTellTheServersFreeSpins) {
   d.tap("DemoBar/Info");
   d.run(0.5);
   d.picture("sennavar_pays.png");
@@ -44,6 +99,25 @@ TEST_F(SennavarAlone, PlaysOnTheOfflineServer) {
   d.run(0.6);
   d.picture("sennavar_rules.png");
   EXPECT_TRUE(d.read("Rule 5/Text").find("8, 10 or 12") != std::string::npos);
+}
+
+TEST_F(SennavarAlone, AnemonesOpenFromTheirGatesOn) {
+  const auto open = [this] {
+    d.run(1);
+    std::string all;
+    for (int reel = 1; reel <= 5; ++reel)
+      all += scene::find(text::format("Anemone {0}/Figure", {reel}))->scale().x > 1 ? 'o' : '.';
+    return all;
+  };
+  while (d.read("Bet/Field/Lines") != "100 x 100") d.tap("Bet/Plus");
+  EXPECT_EQ(open(), "..ooo");
+  d.tap("Bet/Minus");
+  EXPECT_EQ(open(), "...oo");
+  EXPECT_TRUE(d.sees("Machine/Tip"));
+  d.run(3);
+  d.tap("DemoBar/Max");
+  EXPECT_EQ(open(), "ooooo");
+  EXPECT_FALSE(d.sees("Machine/Tip"));
 }
 
 TEST_F(SennavarAlone, ABigBubbleLeavesOneSpinAfterASmallOne) {
@@ -77,32 +151,6 @@ TEST(Sennavar, BubblesWaitAtTheirBetAlsoForTheNextVisit) {
   EXPECT_EQ(bubbleCells(), won);
 }
 
-TEST(Sennavar, LeavingIsTriedThreeTimesMoreAndThenEndsAtTheLogin) {
-  GameVisit visit({"sennavar"});
-  const auto asked = [&visit] { return visit.server.count("platform<Lobby/LEAVE_VYRN_GAME"); };
-  const auto leaveWhileBusy = [&visit] {
-    visit.enter(gamePlayers().at(0));
-    visit.server.tell(R"(platform Lobby/LEAVE_VYRN_GAME {"Code": -202})");
-    visit.d.step(2);
-    gamePlayers().at(0).leave(visit.d);
-  };
-  const int before = asked();
-  leaveWhileBusy();
-  visit.d.until([&] { return asked() == before + 2; });
-  visit.server.tell("platform Lobby/LEAVE_VYRN_GAME");
-  visit.d.until([&] { return visit.d.sees("Bar/Credit/Number") && !scene::one<G121_BubbleSystem>(); });
-  visit.d.run(3);
-  EXPECT_EQ(asked(), before + 3);
-
-  leaveWhileBusy();
-  visit.d.until([&] { return visit.d.sees("TopFrame/MessageBox/Window"); });
-  EXPECT_EQ(visit.d.read("TopFrame/MessageBox/Window/Text"), "Leave game failed!!!!(-202)");
-  EXPECT_EQ(asked(), before + 3 + 4);
-  visit.d.run(0.5);
-  visit.d.tap("TopFrame/MessageBox/Window/Btn_Confirm");
-  visit.d.until([] { return scene::current() == "Login3"; });
-}
-
 TEST(Sennavar, FitsATabletAndALongPhone) {
   for (const auto& [screen, groundWidth, reefY] :
        {std::tuple{Vec2{768, 1024}, 860, -18}, {{720, 1280}, 700, -18}, {{600, 1300}, 860, -48}}) {
@@ -114,6 +162,9 @@ TEST(Sennavar, FitsATabletAndALongPhone) {
     EXPECT_EQ(scene::one<CanvasScalerEx>()->m_ReferenceResolution.x, groundWidth);
     EXPECT_EQ(scene::find("Reef")->pos().y, reefY);
     d.picture(text::format("sennavar_{0}.png", {screen.y}));
+    d.tap("DemoBar/Info");
+    d.run(0.5);
+    EXPECT_EQ(scene::find("Board/Sheet")->pos().y, 30) << "upright, every screen is narrow enough";
     device().screen = usual;
   }
 }

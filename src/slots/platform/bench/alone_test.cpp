@@ -302,6 +302,7 @@ class SlotAloneOnline : public SlotAlone {
     heard.provide(api.OnInitGameConfig, [this] {
       VyrnSlotGame::SlotGameConfig config;
       config.GameServerUrl = text::format("http://127.0.0.1:{0}/platform/", {server.http});
+      config.NetworkSetting.IsGetJpInfoCmdNeedResend = true;
       return config;
     });
     heard.add(api.OnErrorEvent, [this](VyrnSlotGame::ErrorCode code, const auto&) { errors.push_back(int(code)); });
@@ -318,12 +319,39 @@ TEST_F(SlotAloneOnline, LogsInAsTheDeviceBeforeItAsksForTheStart) {
 
 TEST_F(SlotAloneOnline, AFailedLoginSendsNothingAndIsToldUntilItIsAccepted) {
   server.fault("platform>login", "status", "500", -1);
+  d.expect("VyrnClient登入失敗");
+  d.expect("VyrnSlotGame發生錯誤: Network_LoginFail");
   scene::load("platform_bench/Alone");
   d.until([this] { return errors.size() == 2; });
   game().SetErrorIsAccepted();
   d.run(11);
   EXPECT_EQ(errors, (std::vector{900, 900}));
   EXPECT_EQ(server.count("platform<SlotGame/*"), 0);
+}
+
+TEST_F(SlotAloneOnline, ThePoolsAreAskedForAgainThreeTimesAndThenGivenUp) {
+  std::vector<int> repeats;
+  heard.add(api.OnSendCmdRetryingEvent, [&repeats](const auto&, int repeat, float) { repeats.push_back(repeat); });
+  heard.provide(api.StartGameCmd.set, [this] {
+    server.tell("platform SlotGame/start_game " + aFreeGame().startGameData.write());
+    return Json::object();
+  });
+  server.tell(R"(platform jackpot/get_jp_info {"data": {}})");
+  server.fault("platform>jackpot/get_jp_info", "status", "500", 1);
+  scene::load("platform_bench/Alone");
+  d.until([this] { return server.count("platform<jackpot/*") == 3; });
+  d.run(0.2);
+  EXPECT_EQ(repeats, (std::vector{1}));
+  EXPECT_TRUE(errors.empty());
+
+  server.fault("platform>jackpot/get_jp_info", "status", "500", -1);
+  d.until([this] { return !errors.empty(); }, 60);
+  EXPECT_EQ(errors, (std::vector{910}));
+  EXPECT_EQ(repeats, (std::vector{1, 1, 2, 3}));
+  const auto asked = server.journal("platform<jackpot/*");
+  ASSERT_EQ(asked.size(), 7u);
+  for (const auto& [i, pause] : {std::pair{4, 4}, {5, 8}, {6, 16}})
+    EXPECT_NEAR(asked[i].time - asked[i - 1].time, pause, 0.2);
 }
 
 }  // namespace

@@ -4,28 +4,34 @@
 
 namespace VyrnSlotGame {
 
+// The player is told of a lost or spoilt reply, which is no fault of the program's.
 void ErrorHandler::Trigger(ErrorCode code, ErrorDetail detail) {
-  const bool isTheNetworks = code != ErrorCode::GameModule_Error && code != ErrorCode::SlotAPI_Error;
-  log::write(isTheNetworks ? log::Warning : log::Failure,
+  const bool isOfAReply = code >= ErrorCode::Network_SendCmdFail && code != ErrorCode::SlotAPI_Error;
+  log::write(isOfAReply ? log::Warning : log::Failure,
              text::format("VyrnSlotGame發生錯誤: {0} , {1} {2}", {enumName(code), detail.CmdName, detail.text}));
-  errorQueue.emplace_back(code, std::move(detail));
-  if (errorQueue.size() == 1) m_raising = Vyrn::VyrnUtility::StartAsync(raiseAll());
+  errorQueue.push_back({code, std::move(detail)});
+  if (!IsProcessError) return;
+  m_raising.stop();
+  IsProcessError = false;
+  m_raising = Vyrn::VyrnUtility::StartAsync(raiseAll());
 }
 
-// The error that is being raised stays first in the queue. A listener may clear the queue.
+// It waits for the end of the frame, so that no listener runs inside the step that has failed. One may clear the queue.
 Routine ErrorHandler::raiseAll() {
   const Ref<ErrorHandler> self = this;
+  co_await endOfFrame();
   while (self && !errorQueue.empty()) {
-    const auto [code, detail] = errorQueue.front();
-    m_isAccepted = false;
-    OnErrorTrigger(code, detail);
-    co_await seconds(5);
-    if (self && m_isAccepted && !errorQueue.empty()) errorQueue.pop_front();
+    const ErrorInfo error = errorQueue.front();
+    errorQueue.pop_front();
+    for (IsProcessError = false; self && !IsProcessError;) {
+      OnErrorTrigger(error.code, error.Data);
+      co_await seconds(5);
+    }
   }
 }
 
 void ErrorHandler::Clear() {
-  m_isAccepted = true;
+  IsProcessError = true;
   errorQueue.clear();
   m_raising.stop();
 }

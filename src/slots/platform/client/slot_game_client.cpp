@@ -52,7 +52,7 @@ void SlotGameClient::onLogin(const Vyrn::VyrnReply& reply) {
   if (reply.status == Vyrn::ResultStatus::Ok)
     log::write(log::Warning, "VyrnClient登入成功");
   else
-    log::write(log::Warning, "VyrnClient登入失敗: " + std::string(enumName(reply.status)));
+    log::write(log::Failure, "VyrnClient登入失敗: " + std::string(enumName(reply.status)));
   report(reply.status);
 }
 

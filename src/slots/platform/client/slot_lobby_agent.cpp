@@ -10,7 +10,7 @@ namespace {
 template <class E>
 void ShowEventLog(std::string_view kind, E event) {
   const Date now = Clock::local(Clock::unixMs());
-  log::write(log::Debug,
+  log::write(log::Warning,
              text::format("<color='#00D0FF'>[SlotLobbyAgent: EventLog]{0}: {1}</color>\n{2}/{3}/{4} {5}:{6:D2}:{7:D2}",
                           {kind, enumName(event), now.year, now.month, now.day, now.hour, now.minute, now.second}));
 }

@@ -33,6 +33,7 @@ void Demo_SlotPlatformLobby::LobbyEnterGame() {
   agent.OnInitEventDict = {{SlotLobbyAgent::InitEvent::OnInitUIAndAward, {this, &Self::OnInitUIAndAward}},
                            {SlotLobbyAgent::InitEvent::OnGameReady, {this, &Self::OnInitFinish}}};
   agent.OnNetworkRespEventDict[SlotLobbyAgent::NetworkRespEvent::OnGetSpinCmdResp] = [this] {
+    if (m_state.now() == WaitForSpin) OnSpin();  // of a replay
     m_state.GoNextState(WaitForProcEnd);
   };
 
@@ -122,8 +123,12 @@ void Demo_SlotPlatformLobby::OnInitFinish() {
   m_SlotLobbyAgent->EnterUiEvent(DemoInput::ChangeBet);
 }
 
-void Demo_SlotPlatformLobby::OnClickSpinBtn() {
+void Demo_SlotPlatformLobby::OnSpin() {
   if (m_state.GoNextState(Spin)) m_SlotDownBar->SetBtnsStatus(DemoBar::Spinning);
+}
+
+void Demo_SlotPlatformLobby::OnClickSpinBtn() {
+  OnSpin();
   m_SlotLobbyAgent->EnterUiEvent(DemoInput::Spin);
 }
 

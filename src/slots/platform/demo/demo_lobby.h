@@ -29,6 +29,7 @@ class Demo_SlotPlatformLobby : public Component {
  private:
   void OnInitUIAndAward();
   void OnInitFinish();
+  void OnSpin();
   void OnClickSpinBtn();
   void OnShowWinEffectProc();
   void OnWinEffectFinish() { m_SlotLobbyAgent->EnterProcEvent(SlotLobbyAgent::ProcInputEvent::WinEffectFinish); }

@@ -35,6 +35,7 @@ void AudioCtrl::SetMute(bool isMute) {
 
 void AudioCtrl::CoroutineFadeOut(float secs) {
   if (!m_Source) return;
+  m_Source->play();
   tween::value(this, m_Source->volume, 0, secs * m_Source->volume, [this](float volume) { m_Source->volume = volume; })
       .ease(Ease::Linear)
       .onDone({this, &AudioCtrl::Stop});

@@ -41,6 +41,7 @@ void PlatformSlotVisit::showBigWin(int64_t amount, double odds) {
 }
 
 void PlatformSlotVisit::CallPlatformRewardShow(int64_t total, int64_t shown) {
+  log::write(log::Warning, text::format("FreeGameTotalWinValue{0}cur_BetVal{1}", {total, m_PlayerBetData.totalBet()}));
   log::write(log::Info, text::format("FreeGameSLotRewardTotal:{0}FreeGameTotalWinValue{1}", {shown, total}));
   showBigWin(shown, GetCurrentFreeGameWinOdds(total));
 }
@@ -104,6 +105,7 @@ void PlatformSlotVisit::OnGameError() {
 
 void PlatformSlotVisit::setUpExtraBet() {
   using Panel = PX_U_ExtraBetPanelCtrl;
+  using PopIn = PX_VyrnSlotGame::PX_ExtraBetActive;
   const Json offer = QEB_GAME_EX::gameHost().ExtraBetData;
   if (!offer["Enable"].truth()) return;
   m_PlayerBetData.vecExtraBet = QEB_GAME_EX::numbersOf<int32_t>(offer["extra_bet_list"]);
@@ -113,23 +115,26 @@ void PlatformSlotVisit::setUpExtraBet() {
   bar.SetExtraBetCalculateMode(PX_U_GameDownBar::ByLineBet);
   const bool isOffered = bar.SetExtraBetValue(m_PlayerBetData.vecExtraBet, m_PlayerBetData.m_IsUseExtraBet,
                                               !m_bIsInStartGameRecovery, 0.5f);
-  if (const auto popIn = scene::one<PX_VyrnSlotGame::PX_ExtraBetActive>(); popIn && isOffered)
-    bar.SetExtraGameCB({popIn.get(), &PX_VyrnSlotGame::PX_ExtraBetActive::Init},
-                       {popIn.get(), &PX_VyrnSlotGame::PX_ExtraBetActive::DoActive});
+  const auto own = scene::one<QEB_GAME_EX::CustomExtraBetCtrlBase>();
+  const Vec3 scale = PX_SlotPlatformLobby::Instance().vc3_ExtraContent;
+  if (const auto popIn = scene::one<PopIn>(); popIn && isOffered) {
+    if (own && own->m_imgExtraBetBg) popIn->SetExtraBetContentPic(own->m_imgExtraBetBg, scale);
+    bar.SetExtraGameCB({popIn.get(), &PopIn::Init}, {popIn.get(), &PopIn::DoActive});
+  }
   bar.SetExtraBetTurnCB({this, [this](bool isOn) {
                            m_PlayerBetData.m_IsUseExtraBet = isOn;
                            m_SlotDownBar->MsgMgr->CloseMsg();
                            if (isOn) QEB_GAME_EX::audio::once("ExtraBetOpen");
                          }});
 
-  if (const auto own = scene::one<QEB_GAME_EX::CustomExtraBetCtrlBase>()) {
+  if (own) {
     constexpr void (Panel::* kContents[])(Ref<Picture>, Vec3) = {
         &Panel::SetExtraBetContent,        &Panel::SetExtraBetm_imContent1_2, &Panel::SetExtraBetm_imContent2,
         &Panel::SetExtraBetm_imContent2_2, &Panel::SetExtraBetm_imContent3,   &Panel::SetExtraBetm_imContent3_2};
     if (own->m_imgExtraBetBg) m_ExtraBetPannel->SetExtraBetBg(own->m_imgExtraBetBg);
     if (own->m_imgXBtn) m_ExtraBetPannel->SetExtraBetXButton(own->m_imgXBtn);
     for (size_t i = 0; i < std::min(std::size(kContents), own->m_imgContent.size()); ++i)
-      if (own->m_imgContent[i]) (*m_ExtraBetPannel.*kContents[i])(own->m_imgContent[i], {1, 1, 1});
+      if (own->m_imgContent[i]) (*m_ExtraBetPannel.*kContents[i])(own->m_imgContent[i], scale);
     if (!own->m_txtExplanatorytext.empty()) m_ExtraBetPannel->m_txtA->text = own->m_txtExplanatorytext;
   }
   PX_SlotPlatformLobby::ExtraBetOnCB();
@@ -147,12 +152,18 @@ void PlatformSlotVisit::createCheatPanel() {
 
 }  // namespace VyrnSlotGame
 
+void PX_VyrnSlotGame::PX_ExtraBetActive::SetExtraBetContentPic(Ref<Picture> picture, Vec3 scale) {
+  m_img->picture = picture;
+  m_img->object().setScale(scale);
+}
+
 void PX_VyrnSlotGame::PX_ExtraBetActive::Init() {
+  if (!m_tf) m_tf = m_img->object();
   m_img->setEnabled(false);
-  m_img->object().setScale({});
+  m_tf->setScale({});
 }
 
 void PX_VyrnSlotGame::PX_ExtraBetActive::DoActive(Callback<void()> done) {
   m_img->setEnabled(true);
-  tween::scale(m_img->object(), {1, 1, 1}, 0.5f).ease(Ease::OutBack).onDone(std::move(done));
+  tween::scale(m_tf, {1, 1, 1}, 0.5f).ease(Ease::OutBack).onDone(std::move(done));
 }

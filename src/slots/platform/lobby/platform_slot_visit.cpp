@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "app/version.h"
 #include "app/main/engine_money.h"
 #include "app/sound/sound_manager.h"
 #include "app/top/top_view_model.h"
+#include "app/version.h"
 #include "framework/game/bars/extra_bet.h"
 #include "framework/game/downbar/game_down_bar.h"
 #include "framework/game/downbar/game_down_bar_msg_mgr.h"
@@ -93,6 +93,7 @@ void PlatformSlotVisit::BindLobbyAgentEvent() {
   auto& replies = agent.OnNetworkRespEventDict;
   replies[Reply::OnGetStartGameCmdResp] = {this, &Self::OnStartGameCmdResp};
   replies[Reply::OnGetSpinCmdResp] = [this](const Json& reply) {
+    if (m_state.now() == WaitForSpin) OnSpin();  // of a replay
     takeBalance(reply);
     m_state.GoNextState(WaitForProcEnd);
   };
@@ -153,6 +154,8 @@ void PlatformSlotVisit::OnInitUIAndAward() {
 void PlatformSlotVisit::OnStartGameCmdResp(const Json& reply) {
   const Json state = reply["data"]["game_state"];
   m_PlayerBetData = PlexaPlayerBetData::from(reply["data"]);
+  m_state.set(Init);  // a restart sets everything up anew, too
+  cur_BetVal = 0;
   Sg_State = state.has("sg_state") ? QEB_GAME_EX::wholeOf(state["sg_state"]) : -1;
   tellAgentTheBet();
 }
@@ -160,6 +163,12 @@ void PlatformSlotVisit::OnStartGameCmdResp(const Json& reply) {
 void PlatformSlotVisit::tellAgentTheBet() {
   m_SlotLobbyAgent->LinesOrCostVal = m_PlayerBetData.m_iNowLinesOrCosts;
   m_SlotLobbyAgent->BetVal = m_SlotLobbyAgent->BetId = m_PlayerBetData.m_iNowBetVal;
+}
+
+void PlatformSlotVisit::tellGameTheBet() {
+  cur_BetVal = m_PlayerBetData.m_iNowBetVal;
+  tellAgentTheBet();
+  m_SlotLobbyAgent->EnterUiEvent(Input::ChangeBet);
 }
 
 void PlatformSlotVisit::OnGameIsReady() {
@@ -181,6 +190,7 @@ void PlatformSlotVisit::OnGameIsReady() {
   // A round that was broken off goes on at once, whether the balance has come or not.
   if (!m_bIsInStartGameRecovery) return;
   m_bRecoveryClearFreeWinMessage = true;
+  tellGameTheBet();
   m_state.set(WaitForProcEnd);
   OnClickSoundBtn();
   setButtons(Buttons::DISABLE);
@@ -204,7 +214,7 @@ void PlatformSlotVisit::OnWaitForSpin() {
   m_SlotTopBar->SetAllBtnsDisable(false);
   m_SlotDownBar->SetSpinState(SpinBar::State_SpinFinish);  // lowers a bet that the money no longer covers
   setButtons(Buttons::WAIT_TO_SPIN);
-  if (m_SlotDownBar->GetNowBet() != m_PlayerBetData.m_iNowBetVal) OnClickChangeBetBtn();
+  if (m_SlotDownBar->GetNowBet() != cur_BetVal) OnClickChangeBetBtn();
   m_SlotTopBar->SetMoneyNow(m_iMoney);
 }
 
@@ -215,8 +225,7 @@ void PlatformSlotVisit::OnClickChangeBetBtn() {
   QEB_GAME_EX::audio::once("ChangeBet");
   m_PlayerBetData.m_iNowBetVal = m_SlotDownBar->GetNowBet();
   m_PlayerBetData.m_iNowLinesOrCosts = m_PlayerBetData.m_iMaxLinesOrCosts;
-  tellAgentTheBet();
-  m_SlotLobbyAgent->EnterUiEvent(Input::ChangeBet);
+  tellGameTheBet();
 }
 
 void PlatformSlotVisit::OnClickSpinBtn() {
@@ -226,7 +235,7 @@ void PlatformSlotVisit::OnClickSpinBtn() {
     return agent.EnterUiEvent(Input::StopWheel);
   }
   if (!m_state.allows(agent.IsCanSpin, "OnClickSpinBtn")) return;
-  if (m_SlotDownBar->GetNowBet() != m_PlayerBetData.m_iNowBetVal) OnClickChangeBetBtn();
+  if (m_SlotDownBar->GetNowBet() != cur_BetVal) OnClickChangeBetBtn();
   if (m_iMoney > PlayerBalanceUpperlimit || m_iMoney < m_PlayerBetData.totalBet()) {
     TopViewModel::Tell(m_iMoney > PlayerBalanceUpperlimit ? "Your account balance is Exceeded!"
                                                           : "Your account balance is insufficient!");
@@ -238,13 +247,19 @@ void PlatformSlotVisit::OnClickSpinBtn() {
   agent.EnterUiEvent(Input::Spin);
 }
 
+void PlatformSlotVisit::OnSpin() {
+  setButtons(Buttons::DISABLE);
+  m_SlotTopBar->SetAllBtnsDisable(true);
+  m_SlotDownBar->MsgMgr->CloseMsg();
+  QEB_GAME_EX::Plexa_FrameControllerEx::FrameLightOffCB();
+  m_state.GoNextState(Spin);
+}
+
 Json PlatformSlotVisit::OnSendCustomSpinCmd() {
+  m_hasAsked = true;
   if (!m_SlotLobbyAgent->IsInSpecialGame) {
     m_SlotTopBar->AddMoneyNow(-m_PlayerBetData.totalBet());
-    m_SlotTopBar->SetAllBtnsDisable(true);
-    m_SlotDownBar->MsgMgr->CloseMsg();
-    QEB_GAME_EX::Plexa_FrameControllerEx::FrameLightOffCB();
-    m_state.GoNextState(Spin);
+    OnSpin();
   } else if (b_IsFreeGameEveryNextFeverNoWin) {
     m_iSlotCheatKey = PX_VyrnSlotCheatKeyData::kNoWin;
   }
@@ -284,6 +299,7 @@ void PlatformSlotVisit::OnClickSoundBtn() {
 // --- the credit
 
 void PlatformSlotVisit::takeBalance(const Json& reply) {
+  if (!std::exchange(m_hasAsked, false)) return;
   if (reply["data"].has("balance")) m_iMoney = reply["data"]["balance"].whole();
   if (ClientNetwork::IsInstanceExist()) ClientNetwork::Instance().OnVyrnMoneyChanged(m_iMoney);
 }
@@ -325,7 +341,7 @@ Routine PlatformSlotVisit::askWhenFree() {
 // A balance that was asked for before a spin is older than what that spin's reply will say, so it is asked for again.
 Routine PlatformSlotVisit::OnCreditNotiesAddMoney(int64_t balance) {
   const bool isInARound = m_state.now() == Spin || m_state.now() == WaitForProcEnd;
-  if (isInARound && !std::exchange(m_bIsInStartGameRecovery, false)) {
+  if (!std::exchange(m_bIsInStartGameRecovery, false) && isInARound) {
     while (m_state.now() != End) co_await frame();
     co_return askForBalance();
   }

@@ -45,6 +45,7 @@ class PlatformSlotVisit : public Component {
   void OnClickChangeBetBtn();
   void OnClickAutoSpinBtn(bool);
   void OnClickSoundBtn();
+  void OnSpin();
   Json OnSendCustomSpinCmd();
   void takeBalance(const Json& reply);
   void OnProcessFinished();
@@ -55,6 +56,7 @@ class PlatformSlotVisit : public Component {
   void showMoney();
   void setButtons(Buttons::Status);
   void tellAgentTheBet();
+  void tellGameTheBet();
 
   // platform_slot_shows.cpp: wins, errors, the extra bet, the testers' panel
   void OnShowWinEffectProc();
@@ -78,12 +80,14 @@ class PlatformSlotVisit : public Component {
   Buttons::Status m_buttons = Buttons::DISABLE;
   PlexaPlayerBetData m_PlayerBetData;
   int64_t m_iMoney = 0;
+  int32_t cur_BetVal = 0;  // the last that the game was told of as a change
   int32_t Sg_State = -1, m_iSlotCheatKey = 0;
   bool m_bInGameIsLandscape = true, m_bVyrnIsEveryFreeGameShowReward = true;
   bool m_bEnableCreditNextSpin = false;  // the balance is up to date
+  bool m_hasAsked = false;               // the reply that comes is the platform's, and no recorded one
   bool m_bIsInStartGameRecovery = false, m_bRecoveryClearFreeWinMessage = false,
        b_IsFreeGameEveryNextFeverNoWin = false;
-  Run m_asking, m_applying, m_starting;
+  Run m_asking, m_applying;
   QEB_GAME_EX::Subscriptions m_heard;
 };
 
@@ -94,10 +98,12 @@ namespace PX_VyrnSlotGame {
 // A picture of the game's that pops up while the offer of the extra bet explains itself.
 class PX_ExtraBetActive : public Component {
  public:
+  void SetExtraBetContentPic(Ref<Picture>, Vec3 scale);
   void Init();
   void DoActive(Callback<void()> done);
   Ref<Image> m_img;
-  FIELDS(m_img)
+  Ref<Object> m_tf;  // what grows; none: the picture
+  FIELDS(m_img, m_tf)
 };
 
 }  // namespace PX_VyrnSlotGame

@@ -77,6 +77,9 @@ void PX_SlotPlatformLobby::ClearPlatformReference() {
 }
 
 void PX_SlotPlatformLobby::PX_ScreenOrientation(bool isLandscape) {
+  if (!isLandscape)
+    log::write(log::Warning, text::format("IsCurrentLandscape = {0}Screen.orientation = ScreenOrientation.Portrait;",
+                                          {pX_ScreenOrientation::landscape}));
   log::write(log::Info, isLandscape ? "<color=green>Landscape</color>" : "<color=green>Portrait</color>");
   pX_ScreenOrientation::set(isLandscape);
 }

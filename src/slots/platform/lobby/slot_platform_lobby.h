@@ -25,7 +25,8 @@ class PX_SlotPlatformLobby : public Component {
 
   bool IsAtGameScene = false;  // it stands in a slot's scene, and plays that by itself when there is no lobby
   bool IsShowCmdLog = true;
-  FIELDS(IsAtGameScene, IsShowCmdLog)
+  Vec3 vc3_ExtraContent{1, 1, 1};  // the scale of a game's pictures in the offer of the extra bet
+  FIELDS(IsAtGameScene, IsShowCmdLog, vc3_ExtraContent)
 
  protected:
   void onCreate() override;

@@ -18,10 +18,10 @@ class StateCycle {
     if (m_NowState + 1 != next) {
       pX_DebugConsoleLog::Log(text::format("[SlotPlatform] GoNextState StateError. NowState: {0} | CallAtState: {1}",
                                            {enumName(m_NowState), before}),
-                              "", plexaMobile::LogType::Warning);
+                              "", plexaMobile::LogType::Error);
       return false;
     }
-    log::write(log::Debug,
+    log::write(log::Warning,
                text::format("[SlotPlatform] GoNextState. NowState: {0} | NextState: {1}", {before, enumName(next)}));
     m_NowState = next;
     return true;

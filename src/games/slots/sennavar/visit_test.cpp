@@ -1,0 +1,180 @@
+// The application's side of a platform slot, with Sennavar as the slot.
+#include <gtest/gtest.h>
+
+#include "engine/scene/scene.h"
+#include "engine/service/device.h"
+#include "games/slots/sennavar/bubble_features.h"
+#include "games/slots/sennavar/bubble_system.h"
+#include "games/test/game_visit.h"
+#include "slots/platform/client/slot_game.h"
+#include "slots/platform/client/slot_lobby_agent.h"
+
+namespace VyrnSlotGame {
+namespace {
+
+class SennavarVisit : public testing::Test {
+ protected:
+  SennavarVisit() { visit.enter(player); }
+
+  void rest() {
+    d.until([this] { return player.rests(d); }, 400);
+  }
+  int64_t credit() { return digitsOf(d.read(player.credit)); }
+  void addMoney(int64_t amount) {
+    server.tell((amount < 0 ? "money " : "money +") + std::to_string(amount));
+    d.run(1);
+    tapFirst(d, {"MessageBox/Window/Btn_Confirm"});
+    d.run(0.5);
+  }
+  std::string confirmMessage() {
+    d.until([this] { return d.canTap("MessageBox/Window/Btn_Confirm"); });
+    d.run(0.5);
+    const std::string words = d.read("MessageBox/Window/Text");
+    d.tap("MessageBox/Window/Btn_Confirm");
+    d.run(0.5);
+    return words;
+  }
+  static SlotGame& game() { return *SlotGame::Instance(); }
+
+  GameVisit visit{{"sennavar"}};
+  const GamePlayer player = gamePlayers().at(0);
+  backend::Control& server = visit.server;
+  Driver& d = visit.d;
+};
+
+// A small bubble flies onto the heart in row 4 of reel 2 and makes four cells wild.
+constexpr std::string_view kWrittenSpin =
+    R"({"result": {"id": 0, "msg": "OK"}, "data": {"wheel_blocks": [{"id": 0, "result_wheels": {)"
+    R"("0": [11,12,13,14,15,16,17,18,11,12], "1": [13,14,16,17,15,18,11,12,13,14], "2": [18,17,11,12,10,13,14,16,17,18],)"
+    R"("3": [11,12,13,14,16,17,18,11,12,13], "4": [14,16,17,18,11,12,13,14,16,17]}, "feature_wheels": {)"
+    R"("rot_feature_map": [{"key": "0", "value": 1}, {"key": "1", "value": {"small_new_bubble": [[2,4]]}}],)"
+    R"("end_feature_map": [{"key": "2", "value": {"small_explosion_bubble": [[2,4]],)"
+    R"("small_bubble_split": [{"pos": [[3,5],[3,4],[2,5],[2,4]]}]}}]}, "bingo_type": 0, "bingo": [{"line_id": 3,)"
+    R"("symbol_id": 15, "win": 100, "pos": [[0,0,0,1,0,0,0,0],[0,0,0,1,0,0,0,0],[0,0,0,1,0,0,0,0],[0,0,0,1,0,0,0,0],)"
+    R"([0,0,0,0,0,0,0,0]]}]}], "game_state": {"sg_state": 0, "current_bet": 10, "current_lines": 100},)"
+    R"("total_win_amount": 100, "this_win_amount": 100, "win_type": 1, "balance": 123456}})";
+
+TEST_F(SennavarVisit, ASpinAndItsReplyAsTheyAreWrittenDown) {
+  using namespace QEB_GAME_EX;
+  server.tell("platform SlotGame/spin " + std::string(kWrittenSpin));
+  d.tap("TotalPlay/PlusBtn");
+  d.tap("MainGroup/Spin");
+  EXPECT_EQ(credit(), 499'000);
+  rest();
+  EXPECT_EQ(Json::parse(server.journal("platform<SlotGame/spin").at(0).text)["cmd_data"].write(),
+            R"({"game_id":"Sennavar","bet_value":10,"bet_lines_or_ways":100,"dev_mode":0,"extra_bet":false})");
+  EXPECT_EQ(credit(), 123'456);
+  EXPECT_EQ(sennavar().WheelBlockCtrl->GetSymbolByIndex(1, 8)->id(), 13);
+  EXPECT_TRUE(sennavar().BubbleSystem->CheckSymbolAnimaShow({2, 4}));
+  std::string wilds;
+  for (const Ref<Object>& wild : sennavar().ExplosionFeature->m_ShowWildPool->object().children())
+    if (wild->activeSelf())
+      wilds += text::format("{0} {1} {2}, ", {wild->name.substr(0, 5), wild->pos().x, wild->pos().y});
+  EXPECT_EQ(wilds, "Golde 0 43, Split 110 -43, Split 110 43, Split 0 -43, ");
+}
+
+TEST_F(SennavarVisit, OnlyASpinThatCanBePaidIsSent) {
+  for (const auto& [money, refusal] :
+       {std::pair{100'000'001, "Your account balance is Exceeded!"}, {499, "You do not have enough credits."}}) {
+    addMoney(money - server.money());
+    EXPECT_EQ(credit(), money);
+    d.tap("MainGroup/Spin");
+    EXPECT_EQ(confirmMessage(), refusal);
+  }
+  EXPECT_EQ(server.count("platform<SlotGame/spin"), 0);
+  addMoney(1);
+  visit.play("lose");
+  EXPECT_EQ(credit(), 0);
+}
+
+TEST_F(SennavarVisit, MoneyThatComesInARoundIsThereAtItsEndAndOthersFailuresAreNotTheSlots) {
+  d.tap("MainGroup/Spin");
+  addMoney(7777);
+  Vyrn::VyrnBaseHttpSystem::OnNetworkErrorEvent(Vyrn::ResultStatus::NetworkError, {.cmdId = "Marquee"});
+  rest();
+  EXPECT_EQ(credit(), server.money());
+  visit.play("win");
+}
+
+TEST_F(SennavarVisit, ABalanceThatCannotBeHadEndsAtTheLogin) {
+  server.fault("platform>Lobby/GET_ASSET", "status", "500");
+  server.tell("money +1");
+  EXPECT_EQ(confirmMessage(), "Get Assest failed!!!!(0)");
+  d.until([] { return scene::current() == "Login3"; });
+  EXPECT_GT(device().screen.x, device().screen.y);
+}
+
+TEST_F(SennavarVisit, AReplayCostsAndPaysNothing) {
+  SlotGame::Replay recorded{.startGameData = SlotLobbyAgent::Instance().StartGameRespJson};
+  {
+    QEB_GAME_EX::Subscriptions heard;
+    heard.add(SlotAPI::Instance().SpinCmd.received, [&](const Json& reply) { recorded.spins.push_back(reply); });
+    heard.add(SlotAPI::Instance().NextFeverCmd.received,
+              [&](const Json& reply) { recorded.nextFevers.push_back(reply); });
+    visit.play("free");
+  }
+  visit.play("lose");
+  const int requests = server.count("platform<SlotGame/*");
+  game().SetReplayData(recorded);
+  game().StartReplay();
+  d.until([this] { return d.sees("FreeGame/Total"); }, 400);
+  rest();
+  EXPECT_EQ(server.count("platform<SlotGame/*"), requests);
+  EXPECT_EQ(credit(), server.money());
+  visit.play("win");
+}
+
+TEST_F(SennavarVisit, ARestartSetsTheBarUpAnewAlsoAtTheEndOfARound) {
+  for (const bool isMidRound : {false, true}) {
+    if (isMidRound) {
+      server.deal("win");
+      d.tap("MainGroup/Spin");
+      d.until([] { return SlotLobbyAgent::Instance().AwardWinType != QEB_GAME_EX::WinType::NoWin; });
+    }
+    SlotLobbyAgent::Instance().EnterProcEvent(SlotLobbyAgent::ProcInputEvent::RestartGame);
+    d.step();
+    EXPECT_FALSE(d.canTap("MainGroup/Spin"));
+    rest();
+    visit.play("lose");
+  }
+  EXPECT_EQ(server.count("platform<SlotGame/start_game"), 3);
+}
+
+TEST_F(SennavarVisit, LeavingIsTriedThreeTimesMoreAndThenEndsAtTheLogin) {
+  const auto asked = [this] { return server.count("platform<Lobby/LEAVE_VYRN_GAME"); };
+  const auto leaveWhileBusy = [this] {
+    server.tell(R"(platform Lobby/LEAVE_VYRN_GAME {"Code": -202})");
+    d.step(2);
+    player.leave(d);
+  };
+  const int before = asked();
+  leaveWhileBusy();
+  d.until([&] { return asked() == before + 2; });
+  server.tell("platform Lobby/LEAVE_VYRN_GAME");
+  d.until([this] { return d.sees("Bar/Credit/Number") && !scene::one<QEB_GAME_EX::G121_BubbleSystem>(); });
+  d.run(3);
+  EXPECT_EQ(asked(), before + 3);
+
+  visit.enter(player);
+  leaveWhileBusy();
+  EXPECT_EQ(confirmMessage(), "Leave game failed!!!!(-202)");
+  EXPECT_EQ(asked(), before + 3 + 4);
+  d.until([] { return scene::current() == "Login3"; });
+}
+
+TEST_F(SennavarVisit, TheLoadingPictureFillsTheScreenWhenItHasTurned) {
+  visit.leave();
+  bool wasSeen = false;
+  d.afterFrame = [&, answer = d.afterFrame] {
+    answer();
+    const Ref<Object> picture = scene::find("LoadingGame/Picture");
+    if (!picture || device().screen.x > device().screen.y || std::exchange(wasSeen, true)) return;
+    EXPECT_GE(picture->size().y, picture->parent()->size().y);
+    visit.picture("loading");
+  };
+  visit.enter(player);
+  EXPECT_TRUE(wasSeen);
+}
+
+}  // namespace
+}  // namespace VyrnSlotGame
