@@ -47,6 +47,7 @@ void BD2Plus_BombBonusController::explode(const Info& info) {
 }
 
 void BD2Plus_BombBonusController::update(Info info, const BlastResultInfo& blast) {
+  logStep("update state", info.code);
   if (!isLocal(info.playerID)) explode(info);
   info.win += forts().BonusWin(blast);
   info.notification.SetValue(info.win);

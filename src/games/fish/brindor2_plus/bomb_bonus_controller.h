@@ -23,7 +23,11 @@ class Bomb : public fishing::BulletBase {
 class BD2Plus_BombBonusController : public fishing::FishBonusController {
  public:
   BD2Plus_BombBonusController()
-      : FishBonusController({"Bomb", 2000, fishing::Fort::LOCK_BOMB, fishing::Sfx::SFX_BONUS_BOMB_TITLE}) {}
+      : FishBonusController({{"bomb", "bomb ctrl - create a local bomb: {0}", "bomb ctrl - create a remote bomb: {0}",
+                              "Bomb Ctrl - cleanup"},
+                             2000,
+                             fishing::Fort::LOCK_BOMB,
+                             fishing::Sfx::SFX_BONUS_BOMB_TITLE}) {}
 
  protected:
   bool isCarriedBy(fishing::Kind kind) const override { return kind == fishing::Kind::FISH_BONUS_BOMB_CRAB; }

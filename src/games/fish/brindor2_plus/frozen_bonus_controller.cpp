@@ -26,6 +26,7 @@ void BD2Plus_FrozenBonusController::create(Info& info, const BlastResultInfo& bl
 }
 
 void BD2Plus_FrozenBonusController::update(Info info, const BlastResultInfo& blast) {
+  logStep("update state", info.code);
   std::vector<Ref<FishBase>> fishes{info.fish};
   if (info.fish) info.fish->ApplyEffect(ENUM_FISH_EFFECT_TYPE::ICED);
   for (const DieResult& dead : blast.m_DieResultList) {

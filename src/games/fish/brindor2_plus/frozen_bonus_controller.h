@@ -8,7 +8,12 @@ namespace BD2Plus {
 // killed it says already what that pays.
 class BD2Plus_FrozenBonusController : public fishing::FishBonusController {
  public:
-  BD2Plus_FrozenBonusController() : FishBonusController({"Frozen", 0, 0, fishing::Sfx::SFX_BONUS_FROZEN_TITLE}) {}
+  BD2Plus_FrozenBonusController()
+      : FishBonusController({{"frozen", "frozen ctrl - create a local frozen bonus: kind={2}",
+                              "frozen ctrl - create a sync frozen bonus: kind={2}", "Frozen Ctrl - cleanup"},
+                             0,
+                             0,
+                             fishing::Sfx::SFX_BONUS_FROZEN_TITLE}) {}
 
  protected:
   bool isCarriedBy(fishing::Kind kind) const override { return fishing::IsMarked(kind); }

@@ -13,7 +13,11 @@ using namespace fishing;
 constexpr float kFallingTime = 1.5f;
 
 BD2Plus_TorpedoBonusController::BD2Plus_TorpedoBonusController()
-    : FishBonusController({"Torpedo", 4000, BD2Plus::Fort::LOCK_TORPEDO, Sfx::SFX_BONUS_TORPEDO_TITLE}) {}
+    : FishBonusController({{"torpedo", "Torpedo Ctrl - create bonus torpedo: {0}",
+                            "Torpedo Ctrl - create sync bonus torpedo: {0}", "Torpedo Ctrl - cleanup"},
+                           4000,
+                           BD2Plus::Fort::LOCK_TORPEDO,
+                           Sfx::SFX_BONUS_TORPEDO_TITLE}) {}
 
 void BD2Plus_TorpedoBonusController::create(Info& info, const BlastResultInfo&) {
   fishing::Fort& fort = forts().GetFort(info.playerID);
@@ -69,6 +73,7 @@ void BD2Plus_TorpedoBonusController::CreateTorpedoDown(Vec2 position, bool isLoc
 }
 
 void BD2Plus_TorpedoBonusController::update(Info info, const BlastResultInfo& blast) {
+  logStep("update state", info.code);
   if (info.fish) info.fish->Die();
   forts().GetFort(info.playerID).Hide(false);
   info.win += forts().BonusWin(blast);

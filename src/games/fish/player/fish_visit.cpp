@@ -36,12 +36,22 @@ void FishVisit::answer() {
   m_script.answer(d);
 }
 
+// It and all below it, but for what pools hold.
+static size_t standingObjects(const Object& top) {
+  size_t count = 1;
+  if (!top.get<Pool>())
+    for (const Ref<Object>& child : top.children()) count += standingObjects(*child);
+  return count;
+}
+
 void FishVisit::fireForTenMinutes() {
   constexpr double kLongestLife = 75;  // a slow boss's
   const auto isAutomatic = [this] { return d.sees("GameMenu/AutoLine"); };
   const std::vector<Ref<Pool>> pools = scene::all<Pool>();
   std::map<Object*, double> since;  // of those that are out of a pool
-  std::vector<size_t> most(10);     // in each minute
+  std::vector<size_t> most(10);     // that the pools hold in each minute, spare ones too
+  const auto standing = [] { return standingObjects(*scene::find("/Game")) + standingObjects(*scene::find("/UI")); };
+  size_t afterAMinute = 0;
   for (int frame = 0; frame < 600 * 50; ++frame) {
     if (frame % 50 == 0) {
       if (!isAutomatic() && d.canTap("GameMenu/Auto")) d.tap("GameMenu/Auto");
@@ -56,11 +66,15 @@ void FishVisit::fireForTenMinutes() {
           out[each.get()] = since.contains(each.get()) ? since[each.get()] : Clock::now();
     since = std::move(out);
     for (const auto& [each, time] : since) ASSERT_LT(Clock::now() - time, kLongestLife) << each->path();
-    most[size_t(frame / 3000)] = std::max(most[size_t(frame / 3000)], since.size());
+    size_t held = 0;
+    for (const Ref<Pool>& pool : pools) held += pool->object().children().size();
+    most[size_t(frame / 3000)] = std::max(most[size_t(frame / 3000)], held);
+    if (frame == 3000) afterAMinute = standing();
   }
   if (isAutomatic()) d.tap("GameMenu/Auto");
   while (!m_script.rests(d) && Clock::now() < 800) answer(), d.run(0.5);
   play("win");
   EXPECT_GT(server.count("game<20"), 2000);
+  EXPECT_EQ(standing(), afterAMinute);
   EXPECT_LT(most.back(), 2 * most.front());
 }

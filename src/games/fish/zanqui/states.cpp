@@ -39,13 +39,12 @@ void NextLevelState::Cmd_broadcast_script(const std::vector<MainScriptInfo>& scr
 }
 
 Routine NextLevelState::PlayBossNotifySFX() {
-  stage().sound->PlaySFX(Sfx::ALARM, Channel::Alarm, 0, true);
+  SoundLoop alarm;
+  alarm.Play(*stage().sound, Sfx::ALARM, Channel::Alarm);
   co_await realSeconds(7);
-  stage().sound->StopSoundByOrder(Channel::Alarm);
 }
 
 void LeaveState::StateUpdate(float deltaTime) {
-  stage().sound->StopSoundByOrder(Channel::Alarm);
   own.hero->Stop();
   own.hero->stopAll();
   own.zanqui->Cleanup();

@@ -27,6 +27,8 @@ class JoinState : public OwnState<fishing::JoinState> {
   using OwnState::OwnState;
 
  protected:
+  bool beginsInAPause(const MainScriptInfo& level) const override { return level.Has("PASS"); }
+  bool staysInThePause(const MainScriptInfo& level) const override { return level.Has("PASS"); }
   void createGame(const MainScriptInfo&, const std::vector<int16_t>& vecDeathFishes) override;
 };
 

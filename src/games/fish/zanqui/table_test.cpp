@@ -1,6 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "app/sound/sound_manager.h"
+#include "app/version.h"
 #include "engine/scene/scene.h"
+#include "engine/service/device.h"
 #include "games/fish/player/fish_visit.h"
 #include "games/fish/zanqui/fsm.h"
 #include "games/fish/zanqui/rules/yarnok_pathes.h"
@@ -54,19 +57,113 @@ TEST_F(Zanqui, TheCannonButtonGoesRoundThreeCannonsAndTheMachineGunCostsTwoBets)
   look("poor");
 }
 
+TEST_F(Zanqui, OnlyTheLockOnCannonStraightensTheBarrel) {
+  device().platform = Device::Android;  // a mouse would turn it all the time
+  const auto turn = [] { return game().forts->GetLocalFort().object().find("cannon")->angles().z; };
+  shotsIn(0.1);
+  const float aimed = turn();
+  ASSERT_NE(aimed, 0);
+  d.tap("PlayerMenu/Cannon");
+  EXPECT_EQ(turn(), aimed);
+  d.tap("GameMenu/Lock");
+  EXPECT_EQ(turn(), 0);
+}
+
+TEST_F(Zanqui, SuppliedFishAndAnItemAgainstTheirBytes) {
+  ASSERT_EQ(game().user->ID, 0);
+  server.push("game", 14,
+              "0100"                               // one entry, and no result before the list
+              "00000000000005"                     // its own result; move, path and speed
+              "8a002823b0360000"                   // a bomb fish, number 9000, at 14 seconds
+              "0201"                               // two of them, a second apart
+              "d4fe32000a000000");                 // from (-300, 50) to the right
+  server.push("game", 103, "0000000000e8030300");  // seat 0 has won the frost
+  server.fault("game>103", "drop");
+  d.until([this] { return d.canTap("PlayerSlot/Slot"); });
+  const FishBase* second = game().fishes->GetFish(9001);
+  ASSERT_TRUE(second && second->isSpawned());
+  EXPECT_EQ(second->Info().Kind, Kind(138));
+  EXPECT_FLOAT_EQ(second->Info().StartTime, 15);
+  EXPECT_NEAR(second->position().y, 50, 0.1);
+
+  d.tap("PlayerSlot/Slot");
+  d.run(0.2);
+  EXPECT_EQ(server.journal("game<103").back().text, "0300");
+  EXPECT_NE(message(35), "") << "an answer that never comes";
+}
+
+TEST_F(Zanqui, ValuesOutOfRangeLeaveThePlayAndTheCreditAsTheyWere) {
+  using enum ENUM_S2C_PROTOCOL;
+  const auto shot = [](int32_t code) {
+    return commandOf(BD2PLUS_S2C_BULLET_UPDATE, 0, std::vector<BulletInfo>{{{code, 10, 0, 0, 31000}}});
+  };
+  const auto result = [](int32_t code, int8_t state) {
+    return BlastResultInfo{code, 10, state, -5, -5, {{50, 31000}}};
+  };
+  const auto supply = [](int16_t kind, int16_t sid) {
+    return commandOf(BD2PLUS_S2C_SUPPLY_FISH,
+                     std::vector<SupplyFishInfo>{
+                         {.fish = {.m_PathType = 99, .m_FishID = kind, .m_FishSID = sid, .m_FishCount = 1}}});
+  };
+  std::vector<GameLink::Command> commands{
+      supply(34, 9000),
+      supply(300, 9001),
+      supply(1, 0),
+      supply(int16_t(FISH_KRAKEN_ZANQUI), 9002),
+      commandOf(BD2PLUS_S2C_PLAYER_UPDATE, 0, std::vector<PlayerInfo>{{{.m_PlayerID = 9}}}),
+      commandOf(BD2PLUS_S2C_SCRIPT_UPDATE, 0, std::vector<MainScriptInfo>{}),
+      commandOf(BD2PLUS_S2C_ITEM_USE_ACK, -9, SlotData{0, -1, 1}),
+      commandOf(BD2PLUS_S2C_ITEM_USE_ACK, 0, SlotData{0, 0, 77}),
+      commandOf(BD2PLUS_S2C_ITEM_USE_ACK, 1, SlotData{0, 0, -77}),
+      commandOf(BD2PLUS_S2C_ITEM_USE_ACK, 1, SlotData{9, 0, ITEM_SUMMON}),
+      shot(-1'010'007)};
+  for (const int32_t seat : {0, 1, 7})
+    for (int8_t type = 0; type <= CANNON_ZANQUI + 1; ++type) {
+      const int32_t code = BulletHelper::Code(seat, type, type, 0);
+      commands.push_back(shot(code));
+      commands.push_back(shot(BulletHelper::Code(seat, type, CANNON_FAST, 990)));
+      commands.push_back(commandOf(BD2PLUS_S2C_BLAST_ACK, 0, result(code, type)));
+      commands.push_back(commandOf(BD2PLUS_S2C_BLAST_UPDATE, 0, std::vector{result(code, type)}));
+    }
+  for (const char* refused : {"failed to add fish", "there is no fish 300", "SID is exist", "there is no seat 9"})
+    d.expect(refused);
+  for (const GameLink::Command& each : commands) {
+    GameLink::Command command = each.Clone();
+    game().network->link().receive(command);
+    d.run(0.1);
+  }
+  play("win");
+}
+
+TEST_F(Zanqui, WhoSitsDownInAnyPauseWaitsForTheNextLevel) {
+  openMenu(d);
+  d.tap("GameMenu/Strip/Home");
+  d.run(1);
+  server.fault("game>2", "patch", "17:50415353");  // the level's name begins with PASS
+  server.fault("game>11", "drop", "", 3);
+  d.tap("Page 1/Table 1");
+  d.run(1);
+  EXPECT_EQ(scene::one<BD2Plus_FSM>()->CurrentStateID(), ENUM_GAME_STATE::JOIN);
+  d.run(8);
+  play("win");
+}
+
 TEST_F(Zanqui, TheLockPanelSendsTheBeamAfterAKindOfFish) {
   d.tap("PlayerMenu/Cannon");
   d.tap("GameMenu/Lock");
   EXPECT_EQ(cannon(), CANNON_TARGETED);
   d.tap("FocusedPanel/Aim");
   d.run(0.6);
-  d.tap("FocusedPanel/Kind 2");
-  d.until([] { return !game().fishes->GetFishInScene(FISH_BONUS_DRILL_FISH).empty(); }, 60);
+  EXPECT_FALSE(d.sees("FocusedPanel/Kind 2"));
+  d.tap("FocusedPanel/Kind 1");
+  server.deal("poison");
+  d.until([] { return !game().fishes->GetFishInScene(FISH_BONUS_POISON_FISH).empty(); });
+  server.deal("lose");
   d.run(1);
   d.tap("GameMenu/Auto");
   d.run(0.5);
   look("lock");
-  EXPECT_EQ(game().input->focusFishKind, FISH_BONUS_DRILL_FISH);
+  EXPECT_EQ(game().input->focusFishKind, FISH_BONUS_POISON_FISH);
   EXPECT_GT(server.count("game<20"), 0);
 
   d.tap("GameMenu/Auto");
@@ -158,7 +255,7 @@ TEST_F(Zanqui, AnUpperSeatPlaysItsBonusesUpright) {
     look("tables");
     d.tap(text::format("Page 1/Table {0}", {table}));
     d.run(3);
-    if (d.sees("Join/Return")) d.tap("Join/Return"), d.tap("Page 1/Table 1"), d.run(3);
+    if (d.sees("Join/Return")) d.tap("Join/Return"), d.run(0.5), d.tap("Page 1/Table 1"), d.run(3);
   }
   d.run(7);
   look("above");
@@ -174,6 +271,11 @@ TEST_F(Zanqui, AnUpperSeatPlaysItsBonusesUpright) {
   look("odds");
   d.drag("Info/Window/View", {0, 750}, 1);
   look("odds");
+  d.drag("Info/Window/View", {0, 900}, 1);
+  d.run(1);
+  look("odds");
+  d.tap("Page/Effects");
+  EXPECT_FALSE(game().fishes->stage.data->IsLowQuality());
 }
 
 TEST_F(Zanqui, EachLevelBringsItsBossOrItsHero) {
@@ -196,6 +298,36 @@ TEST_F(Zanqui, EachLevelBringsItsBossOrItsHero) {
   nextLevel();
   awaits(31, 8);
   EXPECT_TRUE(d.sees("LightMask"));
+}
+
+TEST(ZanquiAlone, EachLoopSoundsUntilItsOwnEnd) {
+  Driver d("zanqui");
+  const auto sounding = [] {
+    int count = 0;
+    for (int32_t channel = 0; channel < 30; ++channel)
+      count += plexaslib::SoundManager::Instance().GetSoundIsPlayingByOrder(channel);
+    return count;
+  };
+  const int before = sounding();
+  SoundLoop bomb, lightning;
+  bomb.Play(*game().fishes->stage.sound, Sfx::SFX_BONUS_BOMB_MOVE, Channel::BonusLoop);
+  lightning.Play(*game().fishes->stage.sound, Sfx::SFX_BONUS_ELECTRIC_LOOP, Channel::BonusLoop);
+  lightning.Stop();
+  EXPECT_EQ(sounding(), before + 1);
+}
+
+TEST(ZanquiAlone, ATesterOpensTheOverlayWithThreeButtonsTwice) {
+  plexaslib::VersionEx::IS_RELEASE_VERSION = false;
+  Driver d("zanqui");
+  d.run(1);
+  d.tap("Canvas/ItemTutorial");
+  openMenu(d);
+  for (int twice = 0; twice < 2; ++twice) {
+    EXPECT_FALSE(d.sees("Debug/Overlay"));
+    for (const char* button : {"Strip/Sound", "Strip/History", "Strip/Odds", "Info/Window/Close"})
+      d.tap(button), d.run(0.6);
+  }
+  EXPECT_NE(d.read("Overlay/txtFishCount"), "");
 }
 
 TEST(ZanquiAlone, PlaysAgainstItsLocalServerWhichSendsMonsters) {

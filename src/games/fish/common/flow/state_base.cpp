@@ -59,7 +59,7 @@ void JoinState::Cmd_create_game(const GameInfo& game) {
   m.user->AssignBetTable(theme.m_vecBetTable, theme.m_iMinGate, theme.m_iMaxGate);
   initPlayers(game);
   stage().camera->ReverseGameCamera(data().IsCameraReversed());
-  delayCreateGame = game.m_vecMainScript[0].m_MainScriptName == "PASS";
+  delayCreateGame = beginsInAPause(game.m_vecMainScript[0]);
   if (!delayCreateGame) createGame(game.m_vecMainScript[0], game.m_vecDeathFishSID);
 }
 
@@ -78,7 +78,7 @@ void JoinState::initPlayers(const GameInfo& game) {
 }
 
 void JoinState::Cmd_broadcast_script(const std::vector<MainScriptInfo>& scripts) {
-  if (delayCreateGame && (!scripts[0].Has("PASS") || scripts[0].Has("NEXT"))) createGame(scripts[0], {});
+  if (delayCreateGame && !staysInThePause(scripts[0])) createGame(scripts[0], {});
 }
 
 void JoinState::createGame(const MainScriptInfo& level, const std::vector<int16_t>& vecDeathFishes) {

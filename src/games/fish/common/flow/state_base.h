@@ -68,6 +68,9 @@ class JoinState : public StateBase {
   void Cmd_broadcast_script(const std::vector<MainScriptInfo>&) override;
 
  protected:
+  // Whether the table is between two levels: on sitting down, and by a later update.
+  virtual bool beginsInAPause(const MainScriptInfo& level) const { return level.m_MainScriptName == "PASS"; }
+  virtual bool staysInThePause(const MainScriptInfo& level) const { return level.Has("PASS") && !level.Has("NEXT"); }
   virtual void createGame(const MainScriptInfo&, const std::vector<int16_t>& vecDeathFishes);
   void beginPlay(const MainScriptInfo&, const std::vector<int16_t>& vecDeathFishes);
 

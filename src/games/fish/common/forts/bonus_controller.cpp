@@ -19,7 +19,7 @@ void BonusController::unlock(int32_t player, uint32_t fortBit) {
 // --- those that a fish carries
 
 void FishBonusController::logStep(std::string_view what, int32_t code) const {
-  Debug::Log(Debug::LOG_1, "{0} ctrl - {1}: {2}", LowerCase(m_manner.name), what, code);
+  Debug::Log(Debug::LOG_1, "{0} ctrl - {1}: {2}", m_manner.words.name, what, code);
 }
 
 FishBonusController::Info* FishBonusController::find(int32_t code) {
@@ -36,15 +36,14 @@ void FishBonusController::Begin(const BlastResultInfo& blast, FishBase* killed) 
   lock(player, m_manner.fortBit);
   create(m_running[code] = info, blast);
   if (isLocal(player) || m_manner.isHeardByOthers) play(m_manner.title, player);
-  logStep((isLocal(player) ? "create a local " : "create a remote ") + LowerCase(m_manner.name), code);
+  Debug::Log(Debug::LOG_1, isLocal(player) ? m_manner.words.ownStart : m_manner.words.otherStart, code,
+             blast.m_BulletCode, enumName(Unmarked(killed->Info().Kind)));
 }
 
 void FishBonusController::UpdateState(const BlastResultInfo& blast) {
   auto entry = m_running.extract(blast.m_BulletCode);
   if (!entry)
-    return Debug::Log(Debug::ERROR, "{0} ctrl - not found the state: {1}", LowerCase(m_manner.name),
-                      blast.m_BulletCode);
-  logStep("update state", blast.m_BulletCode);
+    return Debug::Log(Debug::ERROR, "{0} ctrl - not found the state: {1}", m_manner.words.name, blast.m_BulletCode);
   update(std::move(entry.mapped()), blast);
 }
 
@@ -76,14 +75,14 @@ void FishBonusController::drop(const Info& info) {
 void FishBonusController::Cleanup() {
   if (m_running.empty()) return;
   for (const auto& [code, info] : std::map(m_running)) drop(info);
-  Debug::Log({m_manner.name + " Ctrl - cleanup"});
+  Debug::Log({m_manner.words.cleanup});
 }
 
 void FishBonusController::Cleanup(int32_t player) {
   for (const auto& [code, info] : std::map(m_running)) {
     if (info.playerID != player) continue;
     drop(info);
-    Debug::Log({text::format("{0} Ctrl - cleanup {1} player", {m_manner.name, player})});
+    Debug::Log({text::format("{0} {1} player", {m_manner.words.cleanup, player})});
   }
 }
 

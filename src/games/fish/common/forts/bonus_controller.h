@@ -53,8 +53,14 @@ class FishBonusController : public BonusController {
     Banner notification;
     Ref<BulletBase> bullet;
   };
+  // Its lines in the log. In those of a start, {0} is its code, {1} that of the hit that has brought it, {2} the fish.
+  struct Words {
+    std::string name;  // "bomb", as its steps begin
+    std::string_view ownStart, otherStart;
+    std::string cleanup;
+  };
   struct Manner {
-    std::string name;  // in the log
+    Words words;
     int32_t INIT_BONUS_ID;
     uint32_t fortBit;  // 0: the fort goes on firing
     Cue title;

@@ -55,14 +55,14 @@ void Cannon_Targeted::lockOn(FishBase* fish) {
 // --- the shot
 
 BulletBase& Cannon_Targeted::spawnLocal(Vec2 position) {
-  return m_Fort.system().SpawnLocalBullet(m_CannonType, position, m_FocusedSID);
+  return m_Fort.system().SpawnLocalBullet(m_CannonType, position, m_Focused->Info().SID);
 }
 
 void Cannon_Targeted::Shoot(Vec2 position) {
   searchTarget();
   if (!m_Focused) return endBeam();
   strike(spawnLocal(position));
-  if (!std::exchange(m_audioPlayed, true)) stage().sound->PlaySFX(Sfx::SFX_SHOOT_02, Channel::Cannon, 0, true);
+  if (!m_hum.isPlaying()) m_hum.Play(*stage().sound, Sfx::SFX_SHOOT_02, Channel::Cannon);
 }
 
 void Cannon_Targeted::Shoot(const SyncBulletData& shot) {
@@ -120,10 +120,6 @@ void Cannon_Targeted::fadeBeam(float deltaTime) {
   m_Status = NONE;
   m_electric.setActive(false);
   endSound();
-}
-
-void Cannon_Targeted::endSound() {
-  if (std::exchange(m_audioPlayed, false)) stage().sound->StopSoundByOrder(Channel::Cannon);
 }
 
 }  // namespace fishing

@@ -23,7 +23,7 @@ class Cannon_Targeted : public CannonBase {
   virtual void searchTarget();
   void lockOn(FishBase*);
   void endBeam();
-  void endSound();
+  void endSound() { m_hum.Stop(); }
 
   Ref<FishBase> m_Focused;
 
@@ -40,7 +40,7 @@ class Cannon_Targeted : public CannonBase {
   int32_t m_FocusedSID = -1;
   enumFishKind m_FocusedKind = enumFishKind::NONE;
   ENUM_STATUS m_Status = NONE;
-  bool m_audioPlayed = false;
+  SoundLoop m_hum;
 };
 
 }  // namespace fishing

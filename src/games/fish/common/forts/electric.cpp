@@ -29,14 +29,14 @@ Routine Electric::chain(std::vector<Ref<FishBase>> fishes) {
   const auto dropGone = [&] { std::erase_if(fishes, [](const auto& fish) { return !fish || !fish->isSpawned(); }); };
   const float offset = OffsetOf(isLocalPlayer());
   dropGone();
-  loop(Sfx::SFX_BONUS_ELECTRIC_READY_LOOP);
+  m_hum.Play(*stage().sound, Sfx::SFX_BONUS_ELECTRIC_READY_LOOP, Channel::BonusLoop, offset);
   stage().effects->CreateJellyFishLighting(position());
   for (const Ref<FishBase>& fish : fishes) stage().effects->CreateFishLightingBall(fish->position());
   co_await seconds(kStep);
 
   dropGone();
   stage().sound->PlaySFX(Sfx::SFX_BONUS_ELECTRIC_LINK, offset);
-  loop(Sfx::SFX_BONUS_ELECTRIC_LOOP);
+  m_hum.Play(*stage().sound, Sfx::SFX_BONUS_ELECTRIC_LOOP, Channel::BonusLoop, offset);
   stage().effects->CreateElectricBall(position());
   for (const Ref<FishBase>& fish : fishes) {
     fish->ApplyEffect(ENUM_FISH_EFFECT_TYPE::LIGHTING);
@@ -62,14 +62,8 @@ void Electric::link(Vec2 from, Vec2 to) {
   transformList.push_back(flow);
 }
 
-void Electric::loop(std::optional<Sfx> sound) {
-  if (sound) stage().sound->PlaySFX(*sound, Channel::BonusLoop, OffsetOf(isLocalPlayer()), true);
-  if (!sound && m_isLooping && m_FishSystem && stage().sound) stage().sound->StopSoundByOrder(Channel::BonusLoop);
-  m_isLooping = sound.has_value();
-}
-
 void Electric::onDisable() {
-  loop({});
+  m_hum.Stop();
   transformList.clear();
 }
 

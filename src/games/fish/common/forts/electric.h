@@ -21,11 +21,10 @@ class Electric : public BulletBase {
  private:
   Routine chain(std::vector<Ref<FishBase>> fishes);
   void link(Vec2 from, Vec2 to);
-  void loop(std::optional<Sfx>);
 
   float m_LinkSpeed = 0.25f;
   std::vector<Ref<Object>> transformList;
-  bool m_isLooping = false;
+  SoundLoop m_hum;
 };
 
 }  // namespace fishing

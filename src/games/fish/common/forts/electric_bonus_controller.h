@@ -8,7 +8,11 @@ namespace fishing {
 class BD2Plus_ElectricBonusController : public FishBonusController {
  public:
   BD2Plus_ElectricBonusController()
-      : FishBonusController({"Electric", 3000, Fort::LOCK_ELECTRIC, Sfx::SFX_BONUS_ELECTRIC_TITLE}) {}
+      : FishBonusController({{"electric", "electric ctrl - crate a local electric: {0}/{1}",
+                              "electric ctrl - crate a remote electric: {0}/{1}", "Electric Ctrl - cleanup"},
+                             3000,
+                             Fort::LOCK_ELECTRIC,
+                             Sfx::SFX_BONUS_ELECTRIC_TITLE}) {}
 
  protected:
   bool isCarriedBy(enumFishKind kind) const override { return kind == enumFishKind::FISH_BONUS_ELECTRO_JELLYFISH; }

@@ -138,6 +138,7 @@ bool Fort::checkIdle(float deltaTime) {
   m_idleTimer += deltaTime;
   if (m_idleTimer < IDLE_MAX_TIME) return false;
   m_frozen = true;
+  Debug::Log(Debug::WARNING, "Fort {0} - CLIENT_WARNING_IDLE_TOO_LONG", m_ID);
   const Callback<void()> resume{this, [this] { m_frozen = false, m_idleTimer = 0; }};
   TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,
                                          TopViewModel::MessageUI_BtnType::OnlyConfirm,
@@ -174,11 +175,15 @@ void Fort::ChangeCannon() {
   ChangeCannon(nextCannon());
 }
 
+void Fort::resetAim(int32_t) {
+  m_CannonTransform->setAngles({});
+  aimAhead();
+}
+
 void Fort::ChangeCannon(int32_t type) {
   if (!cannon(type)) return Debug::Log(Debug::ERROR, "Failed to change cannon: {0}", type);
   active().Release();
-  m_CannonTransform->setAngles({});
-  aimAhead();
+  resetAim(type);
   m_ActiveCannon = type;
   if (m_FortSystem->weapons().isOrdinary(type)) m_baseCannon = type;
   active().Initialize();

@@ -64,6 +64,7 @@ class Fort : public Component {
 
   virtual std::vector<std::unique_ptr<CannonBase>> makeCannons() = 0;
   virtual int32_t nextCannon() const = 0;
+  virtual void resetAim(int32_t nextCannon);
   virtual void updateLocal(float deltaTime);
   virtual void aimAndShoot();  // the player wants to, at m_touchPos
   virtual void OnShootSuccess(int32_t cannon);

@@ -190,6 +190,7 @@ void BD2Plus_Network::Send_shoot_req(int32_t bulletCode, int32_t playerBet, Vec2
   const ShootReq shot{bulletCode, playerBet, int16_t(int32_t(tap.x)), int16_t(int32_t(tap.y)), int16_t(fishSID)};
   logSending(C2S::BD2PLUS_C2S_SHOOT_REQ);
   m_Link->send(C2S::BD2PLUS_C2S_SHOOT_REQ, shot);
+  noteBullet(C2S::BD2PLUS_C2S_SHOOT_REQ, bulletCode);
   if (IsDebugMode) dump(ToString(shot));
 }
 
@@ -200,6 +201,7 @@ void BD2Plus_Network::Send_blast_req(int32_t bulletCode, std::vector<int16_t> fi
     m_Link->request(C2S::BD2PLUS_C2S_BLAST_REQ, blast);
   else
     m_Link->send(C2S::BD2PLUS_C2S_BLAST_REQ, blast);
+  noteBullet(C2S::BD2PLUS_C2S_BLAST_REQ, bulletCode);
   if (IsDebugMode) dump(ToString(blast, m_hitForm));
 }
 

@@ -64,6 +64,7 @@ class BD2Plus_Network : public Component {
   static void dump(const std::string&);
   void takePlayers(const std::vector<PlayerInfo>&);
   virtual void tellChargeFailed(int32_t reason);
+  virtual void noteBullet(C2S, int32_t /*bulletCode*/) const {}  // a shot or a hit has been sent
 
   HitData::Form m_hitForm = HitData::Heading;
   Ref<GameLink> m_Link;

@@ -45,8 +45,8 @@ Routine BlurScreen::rush() {
 
 void FrozenScreen::Frozen(Callback<void()> endCallback) {
   const Ref<Image> frost = object().get<Image>();
-  if (!object().activeSelf()) frost->color.a = 0;
   tween::killOn(frost);
+  frost->color.a = 0;
   stopAll();
   object().setActive(true);
   start(freeze(std::move(endCallback)));

@@ -17,6 +17,7 @@ void BD2Plus_SoundManager::onDestroy() {
   StopMusic();
   StopSound(false);
   for (const Channel loop : {Channel::Alarm, Channel::BonusLoop, Channel::Cannon}) StopSoundByOrder(loop);
+  for (const int32_t loop : std::exchange(m_loops, {})) SoundManager::Instance().StopSoundbyOrder(loop);
 }
 
 Ref<Sound> BD2Plus_SoundManager::named(const std::string& name) const {
@@ -54,7 +55,10 @@ void BD2Plus_SoundManager::StopSoundByOrder(Channel channel) {
   if (_soundMgr) SoundManager::Instance().StopSoundbyOrder(int32_t(channel));
 }
 
-void BD2Plus_SoundManager::StopSound(bool stopChannelSound) { SoundManager::Instance().StopSound(stopChannelSound); }
+void BD2Plus_SoundManager::StopSound(bool stopChannelSound) {
+  SoundManager::Instance().StopSound(stopChannelSound);
+  if (stopChannelSound) m_loops.clear();
+}
 
 void BD2Plus_SoundManager::SetMute(bool musicMute, bool soundMute) {
   SoundManager::Instance().SetMusicMute(musicMute);
@@ -62,5 +66,21 @@ void BD2Plus_SoundManager::SetMute(bool musicMute, bool soundMute) {
 }
 
 bool BD2Plus_SoundManager::IsMute() const { return SoundManager::Instance().GetSoundIsMute(); }
+
+void SoundLoop::Play(BD2Plus_SoundManager& sound, Cue sfx, Channel channel, float volume_offset) {
+  Stop();
+  SoundManager& channels = SoundManager::Instance();
+  audioChannel = sound.m_LoopsOnFreeChannels
+                     ? channels.PlaySoundByOrder(sound.clip(sfx), volume_offset, true)
+                     : channels.PlaySoundByOrder(int32_t(channel), sound.clip(sfx), volume_offset, true);
+  sound.m_loops.insert(audioChannel);
+  m_sound = sound;
+}
+
+void SoundLoop::Stop() {
+  const Ref<BD2Plus_SoundManager> sound = std::exchange(m_sound, {});
+  if (sound && sound->_soundMgr && sound->m_loops.erase(audioChannel))
+    SoundManager::Instance().StopSoundbyOrder(audioChannel);
+}
 
 }  // namespace fishing

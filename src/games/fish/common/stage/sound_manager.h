@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 
 #include "engine/engine.h"
 #include "engine/sound/sound.h"
@@ -23,19 +24,39 @@ class BD2Plus_SoundManager : public Component {
   void SetMute(bool musicMute, bool soundMute);
   bool IsMute() const;
 
-  FIELDS(m_Folders, BGM_COUNT)
+  FIELDS(m_Folders, BGM_COUNT, m_LoopsOnFreeChannels)
 
  protected:
   void onCreate() override;
   void onDestroy() override;
 
  private:
+  friend class SoundLoop;
   Ref<Sound> clip(Cue);
   Ref<Sound> named(const std::string&) const;
 
   std::vector<std::string> m_Folders;
+  bool m_LoopsOnFreeChannels = false;
+  std::set<int32_t> m_loops;  // the channels of those that sound
   std::map<std::string_view, Ref<Sound>> _sfxList;
   Ref<Component> _soundMgr;  // at the end of the program it may go first
+};
+
+// A sound that repeats until it is stopped or its holder goes. It takes the given channel from whatever sounds there,
+// unless the game gives each loop a free one.
+class SoundLoop {
+ public:
+  SoundLoop() = default;
+  SoundLoop(const SoundLoop&) = delete;
+  ~SoundLoop() { Stop(); }
+
+  void Play(BD2Plus_SoundManager&, Cue, Channel, float volume_offset = 0);  // in place of its last one
+  void Stop();
+  bool isPlaying() const { return bool(m_sound); }
+
+ private:
+  Ref<BD2Plus_SoundManager> m_sound;
+  int32_t audioChannel = -1;
 };
 
 }  // namespace fishing

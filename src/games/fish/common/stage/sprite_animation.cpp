@@ -49,6 +49,11 @@ void BD2Plus_SpriteAnimation::setSprite(int32_t frame) {
   if (m_SetNativeSize) image().nativeSize();
 }
 
+// An image without a picture would be a white square until the first step.
+void BD2Plus_SpriteAnimation::onCreate() {
+  if (!m_SpriteArray.empty() && !image().picture) setSprite(0);
+}
+
 void BD2Plus_SpriteAnimation::onUpdate() {
   if (!isPlaying()) return;
   const float length = 1.f / float(m_FPS);

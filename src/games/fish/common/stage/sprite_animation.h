@@ -30,6 +30,7 @@ class BD2Plus_SpriteAnimation : public Component {
   FIELDS(m_SpriteArray, m_Poses, m_FPS, m_Loop, m_HideWhenEnd, m_Inverse, m_IgnoreTimeScale, m_SetNativeSize)
 
  protected:
+  void onCreate() override;
   void onUpdate() override;
   virtual void setSprite(int32_t frame);
   void goTo(int32_t index);  // at the end of the clip it stops or begins again

@@ -54,8 +54,7 @@ Routine RollTextAward::roll(BlastData kill, Callback<void()> onEnd) {
   int32_t displayValue = 0, run = 0;
   for (const int32_t odds : OddsRange(kill.Odds)) {
     const int32_t targetValue = odds * kill.Bet;
-    if (m_Sound) m_Sound->PlaySFX(Sfx::SFX_MONEY_ROLLING_1 + run, Channel::BonusLoop, offset, true);
-    m_isRolling = true;
+    if (m_Sound) m_rolling.Play(*m_Sound, Sfx::SFX_MONEY_ROLLING_1 + run, Channel::BonusLoop, offset);
     Utility::SmoothValue smoothValue(float(displayValue), ROLLING_SPEED, 1, 0.5f);
     smoothValue.SetTargetValue(float(targetValue));
     for (float time = 0; displayValue != targetValue; time += Clock::dt()) {
@@ -63,7 +62,7 @@ Routine RollTextAward::roll(BlastData kill, Callback<void()> onEnd) {
       displayValue = time < kLongestRun ? int32_t(smoothValue.UpdateVaue(Clock::dt())) : targetValue;
       m_Text->text = std::to_string(displayValue);
     }
-    onDisable();
+    m_rolling.Stop();
     if (m_Sound) m_Sound->PlaySFX(Sfx::SFX_MOENY_ROLLING_BREAK_1 + run++, offset);
     co_await Sequence().wait(0.25f).then(tween::scale(object(), Uniform(1.5f), 0.15f).loops(2, true)).wait(0.5f);
   }
@@ -71,10 +70,6 @@ Routine RollTextAward::roll(BlastData kill, Callback<void()> onEnd) {
   co_await tween::fade(whole, 0, 0.5f);
   onEnd();
   BD2Plus_Pool::Recycle(object());
-}
-
-void RollTextAward::onDisable() {
-  if (std::exchange(m_isRolling, false) && m_Sound) m_Sound->StopSoundByOrder(Channel::BonusLoop);
 }
 
 Routine WinMoneyTips::rise(int32_t value, Vec2 targetPos) {

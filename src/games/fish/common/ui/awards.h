@@ -36,13 +36,13 @@ class RollTextAward : public Component {
   FIELDS(m_Text, m_Sound)
 
  protected:
-  void onDisable() override;
+  void onDisable() override { m_rolling.Stop(); }
 
  private:
   Routine roll(BlastData, Callback<void()> onEnd);
   Ref<Label> m_Text;
   Ref<BD2Plus_SoundManager> m_Sound;  // none: it is silent
-  bool m_isRolling = false;
+  SoundLoop m_rolling;
 };
 
 // "+120", rising from the seat.

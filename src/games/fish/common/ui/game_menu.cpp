@@ -9,7 +9,7 @@ REGISTER_COMPONENT(fishing::UIInfoOdds)
 namespace fishing {
 
 void UIGameMenu::onCreate() {
-  btnHistory->interactable = !plexaslib::GameConfig_PX::isFreePlayLogin;
+  btnHistory->interactable = !m_HistoryNeedsAccount || !plexaslib::GameConfig_PX::isFreePlayLogin;
   menuStartPos = mainMenu->anchored();
   m_Events->EVENT_TOGGLE_AUTO_SHOOT.add({this, &UIGameMenu::ToggleAutoButton});
   infoCntr->setActive(false);

@@ -24,8 +24,8 @@ class UIGameMenu : public Component {
   void OnHistoryBtnClick();
 
   FIELDS(btnAuto, btnHome, btnSetting, btnHistory, autoLine, imgNetworkIcon, mainMenu, infoCntr, infoScroll, infoMain,
-         gameVersion, GAME_VERSION, toggleMoveDistance, toggleMenuDuration, m_SoundStopsAuto, m_Network, m_Events,
-         m_GameData, m_Sound, m_Clips)
+         gameVersion, GAME_VERSION, toggleMoveDistance, toggleMenuDuration, m_SoundStopsAuto, m_HistoryNeedsAccount,
+         m_Network, m_Events, m_GameData, m_Sound, m_Clips)
   METHODS(OnAutoBtnClick, OnToggleBtnClick, OnHomeBtnClick, OnInfoBtnClick, OnSettingBtnClick, OnHistoryBtnClick)
 
  protected:
@@ -49,7 +49,7 @@ class UIGameMenu : public Component {
   Ref<Label> gameVersion;
   std::string GAME_VERSION;
   float toggleMoveDistance = 100, toggleMenuDuration = 0.7f;
-  bool m_SoundStopsAuto = true;
+  bool m_SoundStopsAuto = true, m_HistoryNeedsAccount = true;
   Ref<BD2Plus_Network> m_Network;
   Ref<BD2Plus_GameData> m_GameData;
 

@@ -45,7 +45,9 @@ void UIPlayerInfo::ToggleCreditNotEnough(bool isOn) {
 
 Vec2 UIPlayerInfo::SetBonusNotification(BonusNotification& notification) {
   constexpr Vec2 kNewest{480, 180}, kOlder{480, 50};
-  const auto outwards = [this](Vec2 place) { return Vec2{-inwards().x * place.x, -inwards().y * place.y}; };
+  const float lacking =
+      m_BannersFollowTheEdge ? (AutoScreenSize::REFERENCE_HEIGHT - m_Coordinates->object().size().y) / 2 : 0;
+  const auto outwards = [&](Vec2 place) { return Vec2{-inwards().x * place.x, -inwards().y * (place.y - lacking)}; };
   if (!m_BonusNotifications.empty()) m_BonusNotifications.front()->MoveOut(outwards(kOlder));
   notification.onEnd.add({this, &UIPlayerInfo::OnBonusNotificationCancel});
   m_BonusNotifications.push_back(notification);

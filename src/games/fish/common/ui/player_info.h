@@ -37,7 +37,8 @@ class UIPlayerInfo : public Component {
   Vec2 tipsTargetPos() const { return GetBossTokenPosition(tipsSpawnedPos()); }
   Vec2 GetBossTokenPosition(Vec2 point) const { return point + Vec2{0, inwards().y * HEIGHT}; }
 
-  FIELDS(m_ID, m_imgBackground, m_txtUserName, m_txtCredit, m_txtBet, m_rtCoinRecycle, m_Wait, m_Coordinates)
+  FIELDS(m_ID, m_imgBackground, m_txtUserName, m_txtCredit, m_txtBet, m_rtCoinRecycle, m_Wait, m_Coordinates,
+         m_BannersFollowTheEdge)
 
  protected:
   void onCreate() override;
@@ -55,6 +56,7 @@ class UIPlayerInfo : public Component {
   Ref<Object> m_rtCoinRecycle, m_Wait;
   Ref<BD2Plus_Coordinates> m_Coordinates;
   std::vector<Ref<BonusNotification>> m_BonusNotifications;  // the oldest first
+  bool m_BannersFollowTheEdge = false;                       // of a canvas that is lower than 16:9, as the panel does
   Vec2 m_startPos;
   bool m_show = false;
 };

@@ -26,7 +26,7 @@ class BD2Plus_UISystem : public Component {
   void ClosePassword();
   void CleanupNotifications();
 
-  void LockHomeBtn();
+  virtual void LockHomeBtn();
   void UnlockHomeBtn();
   void ToggleGameMenu(bool isOn) { m_GameMenu->object().setActive(isOn); }
   void SetInfoOdds() { m_InfoOdds->SetInfoOdds(m_GameData->ThemeData); }
@@ -45,6 +45,7 @@ class BD2Plus_UISystem : public Component {
   void OnUserCreditChanged(int32_t newCredit, bool isPositive);
 
   Ref<BD2Plus_LocalUser> m_LocalUser;
+  int32_t _homeLocks = 0;
 
  private:
   enum Background { Local, Remote };  // in the clip of the panels
@@ -59,7 +60,6 @@ class BD2Plus_UISystem : public Component {
   Ref<BD2Plus_GameData> m_GameData;
   Ref<BD2Plus_EventSystem> m_Events;
   Ref<BD2Plus_AnimationDatabase> m_Clips;
-  int32_t _homeLocks = 0;
 };
 
 }  // namespace fishing

@@ -8,6 +8,13 @@ namespace BD2PlusZQ {
 
 static Bomb& bombOf(const Ref<BulletBase>& bullet) { return dynamic_cast<Bomb&>(*bullet); }
 
+BD2Plus_BombBonusController::BD2Plus_BombBonusController()
+    : StagedBonusController({{"bomb", "bomb ctrl - create a local bomb: {0}", "bomb ctrl - create a sync bomb: {0}",
+                              "bomb ctrl - cleanup"},
+                             BOMB_ID,
+                             Fort::LOCK_BOMB,
+                             Sfx::SFX_BONUS_BOMB_TITLE}) {}
+
 void BD2Plus_BombBonusController::create(Info& info, const BlastResultInfo& blast) {
   info.win = blast.m_Bet * blast.m_RushOdds;
   info.notification = banner(info.playerID, "bomb");
@@ -26,11 +33,17 @@ void BD2Plus_BombBonusController::arm(const Info& info) {
                    }};
 }
 
-void BD2Plus_BombBonusController::nextStage(const Info& info, const BlastResultInfo&) {
+void BD2Plus_BombBonusController::nextStage(const Info& info, const BlastResultInfo& blast) {
+  logStep("update state", blast.m_BulletCode);
   arm(info);
   bombOf(info.bullet).MoveBomb(stageOf(info.code));
+  logStep("keep the bomb", info.code);
 }
 
-void BD2Plus_BombBonusController::lastStage(const Info& info, const BlastResultInfo&) { bombOf(info.bullet).EndBomb(); }
+void BD2Plus_BombBonusController::lastStage(const Info& info, const BlastResultInfo&) {
+  logStep("update state", info.code);
+  bombOf(info.bullet).EndBomb();
+  logStep("finish the bomb", info.code);
+}
 
 }  // namespace BD2PlusZQ

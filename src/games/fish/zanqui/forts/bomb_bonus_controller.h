@@ -7,8 +7,7 @@ namespace BD2PlusZQ {
 // A bomb fish's bomb goes off at one station after the other.
 class BD2Plus_BombBonusController : public StagedBonusController {
  public:
-  BD2Plus_BombBonusController()
-      : StagedBonusController({"Bomb", BOMB_ID, Fort::LOCK_BOMB, Sfx::SFX_BONUS_BOMB_TITLE}) {}
+  BD2Plus_BombBonusController();
 
  protected:
   bool isCarriedBy(Kind kind) const override { return IsMarked(kind); }

@@ -73,7 +73,7 @@ void Bomb::MoveBomb(int32_t locationIndex) {
     _counter = m_UISystem->awardPool->Spawn<CounterFlower>("counter");
     _counter->Flow(object());
     _moveBomb->setActive(true);
-    stage().sound->PlaySFX(Sfx::SFX_BONUS_BOMB_MOVE, Channel::BonusLoop, OffsetOf(isLocalPlayer()), true);
+    m_hiss.Play(*stage().sound, Sfx::SFX_BONUS_BOMB_MOVE, Channel::BonusLoop, OffsetOf(isLocalPlayer()));
   }
   _counter->SetValue(locationIndex + 1);
   sq.kill();
@@ -98,7 +98,8 @@ void Bomb::Attack() {
 
 void Bomb::onDisable() {
   sq.kill();
-  if (std::exchange(_counter, {}) && m_FishSystem && stage().sound) stage().sound->StopSoundByOrder(Channel::BonusLoop);
+  _counter = {};
+  m_hiss.Stop();
 }
 
 }  // namespace BD2PlusZQ

@@ -84,6 +84,7 @@ class Bomb : public BulletBase {
   Ref<BD2Plus_UISystem> m_UISystem;
   Ref<CounterFlower> _counter;
   Tween sq;
+  SoundLoop m_hiss;
 };
 
 }  // namespace BD2PlusZQ

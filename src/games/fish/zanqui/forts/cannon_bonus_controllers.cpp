@@ -43,6 +43,7 @@ void BD2Plus_LaserBonusController::Cleanup() {
 void BD2Plus_LaserBonusController::Cleanup(int32_t player) {
   if (player != seat()) return;
   m_UISystem->playerMenu->SetLaserMode({});
+  if (m_isAwaited) Debug::Log({text::format("laser ctrl - cleanup {0} player", {player})});
   forget();
 }
 

@@ -8,7 +8,12 @@ REGISTER_COMPONENT(BD2PlusZQ::BD2Plus_DrillBonusController)
 namespace BD2PlusZQ {
 
 BD2Plus_DrillBonusController::BD2Plus_DrillBonusController()
-    : StagedBonusController({"Drill", DRILL_ID, Fort::LOCK_DRILL, OwnSfx::SFX_DRILL_TITLE, false}) {}
+    : StagedBonusController({{"drill", "Drill ctrl - create a local drill: {0}",
+                              "Drill ctrl - create a sync drill: {0}", "drill ctrl - cleanup"},
+                             DRILL_ID,
+                             Fort::LOCK_DRILL,
+                             OwnSfx::SFX_DRILL_TITLE,
+                             false}) {}
 
 void BD2Plus_DrillBonusController::create(Info& info, const BlastResultInfo& blast) {
   auto& drill = dynamic_cast<Drillfish&>(*info.fish);

@@ -14,6 +14,8 @@ class BD2Plus_DrillBonusController : public StagedBonusController {
  protected:
   bool isCarriedBy(Kind kind) const override { return kind == FISH_BONUS_DRILL_FISH; }
   void create(Info&, const BlastResultInfo&) override;
+  void nextStage(const Info&, const BlastResultInfo& blast) override { logStep("update state", blast.m_BulletCode); }
+  void lastStage(const Info& info, const BlastResultInfo&) override { logStep("finish the drill", info.code); }
   int32_t nextCode(const Info&) const override;
 
  private:

@@ -31,6 +31,12 @@ void Fort::ChangeCannon() {
   fishing::Fort::ChangeCannon();
 }
 
+// The three cannons of the button take over the barrel as it points.
+void Fort::resetAim(int32_t nextCannon) {
+  aimAhead();
+  if (nextCannon >= CANNON_TARGETED) ResetRotation();
+}
+
 void Fort::ChangeCannon(int32_t type) {
   if (ActiveCannon() <= CANNON_TARGETED) m_prevCannon = ActiveCannon();
   fishing::Fort::ChangeCannon(type);

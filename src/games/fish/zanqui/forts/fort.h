@@ -25,6 +25,7 @@ class Fort : public fishing::Fort {
  protected:
   std::vector<std::unique_ptr<CannonBase>> makeCannons() override;
   int32_t nextCannon() const override;
+  void resetAim(int32_t nextCannon) override;
   void updateLocal(float deltaTime) override;
   void aimAndShoot() override;
   void OnShootSuccess(int32_t cannon) override;

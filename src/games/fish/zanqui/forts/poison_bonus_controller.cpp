@@ -14,7 +14,12 @@ static PoisonFish* spitterOf(const Ref<FishBase>& fish) {
 }
 
 BD2Plus_PoisonBonusController::BD2Plus_PoisonBonusController()
-    : StagedBonusController({"Poison", POISON_ID, Fort::LOCK_POISON, OwnSfx::SFX_POISON_TITLE, false}) {}
+    : StagedBonusController({{"poison", "poison ctrl - create a local poison: {0}",
+                              "poison ctrl - create a sync poison: {0}", "poison ctrl - cleanup"},
+                             POISON_ID,
+                             Fort::LOCK_POISON,
+                             OwnSfx::SFX_POISON_TITLE,
+                             false}) {}
 
 void BD2Plus_PoisonBonusController::create(Info& info, const BlastResultInfo&) {
   PoisonFish& fish = *spitterOf(info.fish);
@@ -71,12 +76,14 @@ void BD2Plus_PoisonBonusController::spit(const Info& info, Vec2 point) {
   gob.Move();
 }
 
-void BD2Plus_PoisonBonusController::nextStage(const Info& info, const BlastResultInfo&) {
+void BD2Plus_PoisonBonusController::nextStage(const Info& info, const BlastResultInfo& blast) {
+  logStep("keep the state", blast.m_BulletCode);
   if (isLocal(info.playerID)) m_ownCode = info.code;
   if (PoisonFish* fish = spitterOf(info.fish)) fish->NextAttack();
 }
 
 void BD2Plus_PoisonBonusController::lastStage(const Info& info, const BlastResultInfo&) {
+  logStep("finish the state", info.code);
   if (PoisonFish* fish = spitterOf(info.fish)) fish->FinishAttack();
   if (isLocal(info.playerID)) start(clearScreen());
 }

@@ -12,7 +12,6 @@ void StagedBonusController::update(Info info, const BlastResultInfo& blast) {
   }
   lastStage(info, blast);
   finish(info, info.bet, 0, timeOnShow());
-  logStep("finish the state", info.code);
 }
 
 void StagedBonusController::close(const Info& info) {

@@ -12,8 +12,8 @@ class StagedBonusController : public FishBonusController {
   using FishBonusController::FishBonusController;
 
   // After a result. When the bonus goes on, `info` has the next code already.
-  virtual void nextStage(const Info&, const BlastResultInfo&) {}
-  virtual void lastStage(const Info&, const BlastResultInfo&) {}
+  virtual void nextStage(const Info&, const BlastResultInfo&) = 0;
+  virtual void lastStage(const Info&, const BlastResultInfo&) = 0;
   virtual int32_t nextCode(const Info& info) const { return info.code + 1; }
   virtual float timeOnShow() const { return 3; }  // of the last win
 

@@ -3,6 +3,7 @@
 #include "games/fish/zanqui/rules/level.h"
 #include "games/fish/zanqui/rules/records.h"
 #include "games/fish/zanqui/rules/yarnok_pathes.h"
+#include "net/wire/serializer.h"
 
 namespace BD2PlusZQ {
 namespace {
@@ -18,6 +19,40 @@ TEST(Hit, CarriesTheDrillsAngleAndPlaceInWholeNumbers) {
   const HitData hit = PackHit({271.9f, 0}, {-300.7f, 45.2f});
   EXPECT_EQ(AngleOf(hit), 271);
   EXPECT_EQ(StartOf(hit), (Vec2{-300, 45}));
+}
+
+TEST(Wire, AHitOnTheDrillFishAndATableAgainstTheirBytes) {
+  using namespace Va2::Serialization;
+  using namespace std::string_view_literals;
+  Serializer::stringEncoding(SerializationStringEncoding::BIG5);
+  Stream out(64);
+  Serializer::Serialize(out,
+                        BlastReq{BulletHelper::Code(1, 2, 2, 7), {5, 300}, PackHit({271.9f, 0}, {-300.7f, 45.2f})});
+  EXPECT_EQ(std::string_view(reinterpret_cast<const char*>(out.data()), out.position),
+            "\xa7\xb3\x14\x06"  // 102020007
+            "\2\0\5\0\x2c\1"
+            "\x0f\1\xd4\xfe\0\0\x2d\0"sv);
+
+  const std::string_view bytes =
+      "\7\0\0\0\4\0\0\0\2"                 // room, seats, the own seat
+      "\1\0\5\0S01_M\xb0\x36\0\0\3\0\0\0"  // one level
+      "\1\0\2\3\0Ann\0\x32\0\0\0\0"        // one player: seat, name, gun, bet, focus
+      "\0\0\0\0\0\x40\x8f\x40\xe8\3\0\0"   // money, credit
+      "\0\0\0\0\0\0\0\0\xe7\3\4\0"         // wins, rush odds, the slot's bar and item
+      "\1\0\x2c\1\xd2\4\0\0"sv;            // a dead fish, the table's code
+  Stream in{bytes};
+  GameInfo game;
+  Serializer::Deserialize(in, game);
+  EXPECT_EQ(in.position, bytes.size());
+  const MainScriptInfo& level = game.m_vecMainScript.at(0);
+  const PlayerInfo& player = game.m_vecPlayerInfo.at(0);
+  EXPECT_EQ(std::tuple(game.m_iRoomID, game.m_iPlayerID, game.m_vecDeathFishSID.at(0), game.m_iGamePassword),
+            std::tuple(7, 2, 300, 1234));
+  EXPECT_EQ(std::tuple(level.m_MainScriptName, level.m_MainScriptFrame, level.m_MainScriptSceneID),
+            std::tuple("S01_M", 14000, 3));
+  EXPECT_EQ(std::tuple(player.m_UserName, player.m_Bet, player.m_Money, player.m_Credit),
+            std::tuple("Ann", 50, 1000, 1000));
+  EXPECT_EQ(std::tuple(player.m_SlotProgress, player.m_SlotItem), std::tuple(999, 4));
 }
 
 TEST(Level, ItsTypeChoosesBossGroundMusicAndHero) {

@@ -8,6 +8,7 @@
 REGISTER_COMPONENT(BD2PlusZQ::BD2Plus_GameData)
 REGISTER_COMPONENT(BD2PlusZQ::AroundScreen)
 REGISTER_COMPONENT(BD2PlusZQ::SummonPortal)
+REGISTER_COMPONENT(BD2PlusZQ::LaserRange)
 REGISTER_COMPONENT(BD2PlusZQ::GhostSprite)
 
 namespace BD2PlusZQ {
@@ -32,6 +33,10 @@ void SummonPortal::Close() {
 
 void SummonPortal::onUpdate() {
   if ((m_timer -= Clock::dt()) <= 0) Close();
+}
+
+void LaserRange::onUpdate() {
+  object().get<Image>()->color.a = lerp(intensity, 1, float(std::sin(Clock::now() * speed)) * 0.5f + 0.5f);
 }
 
 Routine GhostSprite::fade(Ref<Picture> picture, Ref<Object> fish, int depth) {

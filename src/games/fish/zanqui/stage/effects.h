@@ -28,6 +28,18 @@ class SummonPortal : public Component {
   Vec3 m_place;  // on a screen of 16:9
 };
 
+// The lane that the laser will burn, breathing while the player aims; a template of the effect pool.
+class LaserRange : public Component {
+ public:
+  FIELDS(speed, intensity)
+
+ protected:
+  void onUpdate() override;
+
+ private:
+  float speed = 1, intensity = 0.7f;
+};
+
 // A fading after-image of the drill; a template of the effect pool.
 class GhostSprite : public Component {
  public:

@@ -15,6 +15,7 @@ void BD2Plus_Network::Initialize() {
   using enum ENUM_S2C_PROTOCOL;
   fishing::BD2Plus_Network::Initialize();
   m_hitForm = HitData::Whole;
+  onBlast.add({this, &BD2Plus_Network::noteResult});
   GameLink& link = *m_Link;
   link.on<GameInfo>(BD2PLUS_S2C_GAME_INFO_ACK, {this, &BD2Plus_Network::handle_game_info_ack});
   link.on<std::vector<PlayerInfo>>(BD2PLUS_S2C_PLAYER_UPDATE, {this, &BD2Plus_Network::handle_player_update});
@@ -23,6 +24,16 @@ void BD2Plus_Network::Initialize() {
   link.on<int32_t, SlotData>(BD2PLUS_S2C_ITEM_USE_ACK,
                              {this, [this](int32_t result, const SlotData& slot) { onItemUse(result, slot); }})
       .head(&CommandHead::none);
+}
+
+void BD2Plus_Network::noteBullet(C2S type, int32_t bulletCode) const {
+  if (LogWriter::isActive) LogWriter::WriteLog(text::format("{0} - bulletCode({1})", {enumName(type), bulletCode}));
+}
+
+void BD2Plus_Network::noteResult(const BlastResultInfo& blast) {
+  if (LogWriter::isActive)
+    LogWriter::WriteLog(text::format("  BD2PLUS_S2C_BLAST_ACK - bulletcode({0}), playerState({1})",
+                                     {blast.m_BulletCode, blast.m_PlayerState}));
 }
 
 void BD2Plus_Network::dumpSlot(const SlotData& slot) const {

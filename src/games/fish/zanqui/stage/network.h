@@ -18,11 +18,13 @@ class BD2Plus_Network : public fishing::BD2Plus_Network {
 
  protected:
   void tellChargeFailed(int32_t) override {}
+  void noteBullet(C2S, int32_t bulletCode) const override;
 
  private:
   void handle_game_info_ack(const GameInfo&);
   void handle_player_update(const std::vector<PlayerInfo>&);
   void handle_supply_fish(const std::vector<SupplyFishInfo>&);
+  void noteResult(const fishing::BlastResultInfo&);
   void dumpSlot(const SlotData&) const;
 };
 

@@ -8,6 +8,7 @@ namespace BD2PlusZQ {
 constexpr float kClosedAim = 0.85f;
 
 void FocusedItem::Move(Vec2 position, bool isOut) {
+  if (!_isEnabled) return;
   tween::killOn(object());
   touchable = isOut;
   tween::move(object(), vec3(position), 0.5f);

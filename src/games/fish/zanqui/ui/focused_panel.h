@@ -14,11 +14,12 @@ class FocusedItem : public Touch {
   Ref<Picture> GetSprite() const { return imgSymbol->picture; }
   void Move(Vec2 position, bool isOut);
 
-  FIELDS_ON(Touch, kind, imgSymbol, m_Grey)
+  FIELDS_ON(Touch, kind, imgSymbol, m_Grey, _isEnabled)
 
  private:
   Ref<Image> imgSymbol;
   Ref<Material> m_Grey;
+  bool _isEnabled = true;  // false: it keeps its place in the ring, unseen
 };
 
 // An aim that shows while the lock-on cannon is chosen. Touched, it fans out the kinds of fish that the cannon can be

@@ -4,6 +4,7 @@
 #include "games/fish/zanqui/stage/sounds.h"
 
 REGISTER_COMPONENT(BD2PlusZQ::UIGameMenu)
+REGISTER_COMPONENT(BD2PlusZQ::UIToggleFX)
 
 namespace BD2PlusZQ {
 
@@ -48,9 +49,8 @@ void UIGameMenu::ShowLock(bool isOn) {
   focusedPanel->TogglePanel(isOn);
 }
 
-void UIGameMenu::OnGraphicsBtnClick() {
-  BD2Plus_GameData::DEVICE_QUALITY =
-      m_GameData->IsLowQuality() ? ENUM_DEVICE_QUALITY::DEFAULT : ENUM_DEVICE_QUALITY::LOWER;
+void UIGameMenu::SetFullEffects(bool isOn) {
+  BD2Plus_GameData::DEVICE_QUALITY = isOn ? ENUM_DEVICE_QUALITY::DEFAULT : ENUM_DEVICE_QUALITY::LOWER;
   showQuality();
 }
 

@@ -13,8 +13,9 @@ class UIGameMenu : public Component {
   void ToggleNotEnough(bool show);
   void ToggleLockBtn();
   void ShowLock(bool isOn);  // without a sound
+  void SetFullEffects(bool isOn);
   void OnLockBtnClick();
-  void OnGraphicsBtnClick();
+  void OnGraphicsBtnClick() { SetFullEffects(m_GameData->IsLowQuality()); }
 
   FIELDS(btnLock, m_GraphicsIcon, m_OnThePlayersSide, m_imgNotEnoughFrame, m_txtNotEnough, m_fNotEnoughScale,
          focusedPanel, m_FortSystem, m_GameData)
@@ -32,6 +33,21 @@ class UIGameMenu : public Component {
   Ref<fishing::BD2Plus_FortSystem> m_FortSystem;
   Ref<BD2Plus_GameData> m_GameData;
   bool isLock = false;
+};
+
+// Binds the toggle beside it to the same choice as the menu's switch for fewer effects.
+class UIToggleFX : public Component {
+ public:
+  FIELDS(m_GameMenu, m_GameData)
+
+ protected:
+  void onCreate() override { toggle().changed.add({m_GameMenu.get(), &UIGameMenu::SetFullEffects}); }
+  void onEnable() override { toggle().on = !m_GameData->IsLowQuality(); }
+
+ private:
+  Toggle& toggle() const { return *object().get<Toggle>(); }
+  Ref<UIGameMenu> m_GameMenu;
+  Ref<BD2Plus_GameData> m_GameData;
 };
 
 }  // namespace BD2PlusZQ

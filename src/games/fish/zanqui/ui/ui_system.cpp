@@ -1,5 +1,7 @@
 #include "games/fish/zanqui/ui/ui_system.h"
 
+#include "games/fish/common/stage/debug.h"
+
 REGISTER_COMPONENT(BD2PlusZQ::BD2Plus_UISystem)
 
 namespace BD2PlusZQ {
@@ -17,6 +19,11 @@ void BD2Plus_UISystem::Cleanup() {
   fishing::BD2Plus_UISystem::Cleanup();
   playerSlot->Cleanup();
   gameMenu->ShowLock(false);
+}
+
+void BD2Plus_UISystem::LockHomeBtn() {
+  fishing::BD2Plus_UISystem::LockHomeBtn();
+  Debug::Log(Debug::LOG_3, "Lock Home: {0}", _homeLocks);
 }
 
 void BD2Plus_UISystem::ShowOwnSlot(const SlotData& slot) {

@@ -19,6 +19,7 @@ class BD2Plus_UISystem : public fishing::BD2Plus_UISystem {
 
   void SetLocalPlayer() override;
   void Cleanup() override;
+  void LockHomeBtn() override;
   void ShowOwnSlot(const SlotData&);  // on sitting down
   void Cmd_SyncSlots(const std::vector<SlotData>&);
 
