@@ -52,9 +52,8 @@ void Laser::OnMove() {
 
 Routine Laser::AttackFishes() {
   co_await seconds(firstAtkTime);
-  m_reports.hit(*this, isLocalPlayer()
-                           ? m_FishSystem->FishOnTheWay(position(), atkRange / 2, heading() * atkDistance, true)
-                           : Sids());
+  m_reports.hit(*this,
+                isLocalPlayer() ? m_FishSystem->FishInLane(position(), atkRange, heading(), atkDistance) : Sids());
 }
 
 void Bomb::OnMove() {
