@@ -21,6 +21,7 @@ float G121_FlyFeature::herald(bool isLucky) {
   if (!isLucky) return 0.1f;
   audio::once("prewin_show");
   m_LuckyEvent->setActive(true);
+  m_LuckyEvent->get<Animator>()->play("");
   tween::call(this, m_LuckyEventTime + 2.2f, [this] { m_LuckyEvent->setActive(false); }).clock(By::Real);
   return m_LuckyEventTime;
 }
@@ -90,6 +91,7 @@ void G121_ExplosionFeature::splash(const Burst& burst) {
     if (cell.isOnReels())
       sennavar().SymbolShowCtrl->makeWild(cell, sennavar().BubbleSystem->CheckSymbolAnimaShow(cell));
     const auto drop = m_ExplosionPool->spawn(m_BubblePrefab, sennavar().anchorOf(burst.bubble.cell, burst.bubble.sort));
+    drop->get<Animator>()->play("loop");
     tween::move(drop, sennavar().anchorOf(cell), m_BubbleMoveTime).ease(m_BubbleTweenType);
     tween::call(drop, m_DelayBubbleChangeTime, [drop] { drop->get<Animator>()->play("out"); }).clock(By::Real);
     m_ExplosionPool->despawn(drop, m_DelayBubbleChangeTime + 0.5);
@@ -104,8 +106,9 @@ void G121_ExplosionFeature::land(G121_Cell cell) {
 }
 
 void G121_ExplosionFeature::SpawnShowWild(G121_Cell cell, bool isGolden) {
-  if (m_StaticWildList.insert(cell).second)
-    m_ShowWildPool->spawn(isGolden ? m_StaticWildPrefab : m_StaticSplitWildPrefab, sennavar().anchorOf(cell));
+  if (!m_StaticWildList.insert(cell).second) return;
+  const Ref<Object> shape = isGolden ? m_StaticWildPrefab : m_StaticSplitWildPrefab;
+  m_ShowWildPool->spawn(shape, sennavar().anchorOf(cell))->get<Animator>()->play("");
 }
 
 void G121_ExplosionFeature::CloseStaticWildPrefabs() {

@@ -73,6 +73,20 @@ TEST_F(SennavarVisit, ASpinAndItsReplyAsTheyAreWrittenDown) {
   EXPECT_EQ(wilds, "Golde 0 43, Split 110 -43, Split 110 43, Split 0 -43, ");
 }
 
+TEST_F(SennavarVisit, TheDolphinLeapsAndTheDropsFlyEveryTime) {
+  server.tell("platform SlotGame/spin " + std::string(kWrittenSpin));
+  for (int spins = 0; spins < 2; ++spins) {
+    d.tap("MainGroup/Spin");
+    d.run(1);
+    EXPECT_TRUE(d.sees("Luck/Dolphin/Figure"));
+    const auto drop = [] { return scene::find("Explosions")->children().back()->first<Skeleton>(); };
+    d.until([&] { return drop() && drop()->object().active(); });
+    d.run(0.5);
+    EXPECT_EQ(drop()->color.a, 1);
+    rest();
+  }
+}
+
 TEST_F(SennavarVisit, OnlyASpinThatCanBePaidIsSent) {
   for (const auto& [money, refusal] :
        {std::pair{100'000'001, "Your account balance is Exceeded!"}, {499, "You do not have enough credits."}}) {
@@ -124,12 +138,12 @@ TEST_F(SennavarVisit, AReplayCostsAndPaysNothing) {
   visit.play("win");
 }
 
-TEST_F(SennavarVisit, ARestartSetsTheBarUpAnewAlsoAtTheEndOfARound) {
+TEST_F(SennavarVisit, ARestartWaitsForTheRoundAndSetsTheBarUpAnew) {
   for (const bool isMidRound : {false, true}) {
     if (isMidRound) {
-      server.deal("win");
+      server.deal("bubbles");
       d.tap("MainGroup/Spin");
-      d.until([] { return SlotLobbyAgent::Instance().AwardWinType != QEB_GAME_EX::WinType::NoWin; });
+      d.run(0.3);
     }
     SlotLobbyAgent::Instance().EnterProcEvent(SlotLobbyAgent::ProcInputEvent::RestartGame);
     d.step();

@@ -138,10 +138,17 @@ Routine SlotGame::complete() {
 
 void SlotGame::RestartGame() {
   if (!allowed(isGameReady, "遊戲初始化未完成過，無法執行重新開始流程", log::Failure)) return;
+  m_isRestartDue = m_isInRound;
+  if (m_isRestartDue) return;
   isRestart = true;
   allowSpin(false);  // it would be paid for, and wiped out by the new start
   gdk().Event_RestartGame();
   sendStartGame();
+}
+
+void SlotGame::SetErrorIsAccepted() {
+  errorHandler.SetProcessError(true);
+  m_isInRound = false;  // its end may never come
 }
 
 // --- what the presentation tells
@@ -182,6 +189,7 @@ void SlotGame::bindSteps() {
   });
   m_heard.add(game.Event_ProcessFinish, {this, &SlotGame::onProcessFinish});
   m_heard.add(game.Event_IsRecoveryStatus, [this] {
+    m_isInRound = true;
     api().OnStartGameRecoverEvent();
     blockButtons();
   });
@@ -259,6 +267,8 @@ void SlotGame::blockButtons() {
 }
 
 void SlotGame::onReadyToSpin() {
+  m_isInRound = false;
+  if (m_isRestartDue) return invoke({this, &SlotGame::RestartGame}, 0);
   if (isInReplay) invoke({this, &SlotGame::checkReplay}, 0);
   api().OnReadyToSpinEvent();
   if (!isInReplay) allowSpin(true);
@@ -405,6 +415,7 @@ void SlotGame::ToNextProcess() {
 void SlotGame::Spin() {
   if (!allowed(isSetBetInfoBefore, "尚未設定下注資訊", log::Failure) || !allowed(isCanSpin, "不允許Spin")) return;
   isCanSetExtraBet = false;
+  m_isInRound = true;
   allowSpin(false);
   api().OnBetEvent(SlotGameDataEx::s_dTotalBetValue);
   gdk().Event_Spin();

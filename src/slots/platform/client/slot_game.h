@@ -20,9 +20,9 @@ class SlotGame : public VyrnGame::ISingletonMono<SlotGame> {
   void InitBet(int32_t linesOrCost, double lineBet, int32_t betId, float extraBet);
   void SetGameTiming(const SlotGameTiming&);
   void InitComplete() { start(complete()); }
-  void RestartGame();
+  void RestartGame();  // in a round: when that is over
   void ToNextProcess();
-  void SetErrorIsAccepted() { errorHandler.SetProcessError(true); }
+  void SetErrorIsAccepted();
 
   void Spin();
   void StopWheel();
@@ -112,6 +112,7 @@ class SlotGame : public VyrnGame::ISingletonMono<SlotGame> {
        isSetStartGameData = false, isGameReady = false, isSendSpinCmdWithSpin = true, isFastSpin = false,
        isRestart = false, isInReplay = false, isWaitingForSpinRespContinue = false, isCanSendGetJpInfoCmd = false,
        isSlotGameFlowStarted = false, IsInSpGame = false;
+  bool m_isInRound = false, m_isRestartDue = false;
   Json startGameData, spinData;
   Replay m_replay;
   std::set<std::string> m_ExpandActivityKeyList;
