@@ -23,8 +23,11 @@ def boulder(b):
     b.jewel("M-34 8L-26 34L-18 12ZM22 12L34 30L40 6Z", "#ff9a2a")
 
 
-def torch(b):
-    b.fur(taper([(0, 0), (0, 150)], [16, 9]), "#6c4020", texture="wood_up"), b.draw("flame", 0, -38, .6), b.metal("M-20 -6H20L11 14H-11Z", "bronze")
+def torch(b, lit=True):
+    b.fur(taper([(0, 0), (0, 150)], [16, 9]), "#6c4020", texture="wood_up")
+    if lit:
+        b.draw("flame", 0, -38, .6)
+    b.metal("M-20 -6H20L11 14H-11Z", "bronze")
 
 
 def door(b):

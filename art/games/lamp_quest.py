@@ -80,10 +80,11 @@ def specials(figures):
             labelled("lantern", "ALL", "purple"), labelled("chest", "BONUS", "red")]
 
 
-def quest(album, figures, enemies, fighter, weapon, places, lamp, shape, colours, board=None):
+def quest(album, figures, enemies, fighter, weapon, places, lamp, shape, colours, board):
     """places: the line through the lamps. colours: of the track, and of the enemy's and the hero's side of a fight."""
     look = album.look
     table(album, figures, specials(figures), lamp, shape, board)
+    album.add("win_frame", frames.glow_frame, 150, 90, "#ffb020", .7, border=(44,) * 4)
     album.add("lamp_dark", silhouette, look, lamp, shape)
     album.add("lamp_gloss", gloss, look, lamp, shape)
     album.add("track", track, look, places, lamp[1], colours[0], density=1, quality=80)

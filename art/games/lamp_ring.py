@@ -1,9 +1,14 @@
 """What the lamp rings' templates (assets/common/lamp_*.xml) ask of each game's folder."""
+from collections import namedtuple
+
 from band import ROLES, effect, tone
 from studio import *
 
 COLOURS = {"red": "red", "green": "green", "yellow": "#f4b810"}
 SIDES = {"banker": ("BANKER", "red"), "tie": ("TIE", "green"), "player": ("PLAYER", "blue")}
+FIELDS = {"red": "#f03038", "green": "#20b850", "yellow": "#ffc818", "side": "#7868e8"}
+# How a game's betting board is drawn. face and mount are a field's, and take its colour; the mount stays bright. light: of a field that has won.
+Board = namedtuple("Board", "ground history clock face mount light")
 
 
 def flat(width, height, svg):
@@ -30,10 +35,20 @@ def side(look, words, colour, shape):
     return frames.ribbon(look, p, words, 56, 84, 90, colour, 28)
 
 
-def clock(look):
-    p = look.frame(Picture(150, 150), circle(75, 74, 68), bevel=7)
-    p.form(filled(circle(75, 74, 56), darker(look.deep, .6), look.deep), "gloss", puff=.1, lift=0, line=.8)
-    return look.trim(p, around(75, 74, 12, circle(0, -62, 3.2)), puff=.9)
+def centred(width, height):
+    return Picture(width, height, origin=(-width / 2, -height / 2))
+
+
+def face(outline, colour, material="gloss", disc=None, **how):
+    """What goes dark when a field is locked: its colour, and a disc for its figure, pale unless it is given."""
+    p = centred(168, 102).form(filled(outline, lighter(colour, .34), (.5, colour), darker(colour, .12)), material, lift=0, line=.7, **how)
+    return p.decal(circle(-37, -1, 36, disc or lighter(colour, .82)))
+
+
+def board_ground(look, hour, seed=1, tint=.1):
+    """The fields lie from x = 200 to 1050 and y = 120 to 430, the history above them at y = 84, a line of small words below at 451, and on their
+    right the clock (1148, 134) and the hero (1160, 370)."""
+    return Ground(look, hour, seed, (1440, 520), tint=tint)
 
 
 def beads(b, count, colour):
@@ -46,24 +61,26 @@ def compass(b):
     b.metal(star(0, 0, 44, 16, 4, -45), chisel=8), b.metal(star(0, 0, 62, 18, 4), "silver", chisel=10), b.jewel(circle(0, 0, 11), "#e0204c")
 
 
-def table(album, figures, specials, lamp, shape, board=None):
+def table(album, figures, specials, lamp, shape, board):
     """figures: the four of the lamps. specials: the seventeen prizes, as symbols. lamp: its size; shape: one of symbols.TILES."""
     look = album.look
     for i, what in enumerate(figures):
         album.figure(f"figure_{i + 1}", what, 118)
     for name, colour in COLOURS.items():
         album.add("lamp_" + name, backing, look, *lamp, colour, shape)
-        album.add("field_" + name, backing, look, 168, 102, colour)
-    album.add("field_side", backing, look, 168, 102, "#5a4a8c")
+    for name, colour in FIELDS.items():
+        album.add("field_" + name, lambda colour: board.face(colour).render(outline=0, shadow=0), colour)
+        album.add("mount_" + name, board.mount, colour)
+    album.add("field_light", frames.glow_frame, 150, 90, board.light, 1.1, border=(44,) * 4)
     for name, (words, colour) in SIDES.items():
         album.add("side_" + name, side, look, words, colour, "round")
     album.symbols({f"special_{i + 1:02d}": what for i, what in enumerate(specials)}, cell=(120, 120))
-    album.add("win_frame", frames.glow_frame, 150, 90, "#ffb020", .7, border=(44,) * 4)
-    album.add("clock", clock, look)
-    album.add("board", frames.panel, look, 1138, 510, board, quality=78)
+    album.add("clock", board.clock), album.add("history", board.history)
+    album.add("board", board.ground, density=1, quality=82)
     album.add("sheet", frames.panel, look, 1120, 556, quality=70)
     album.plate("plate")
     album.word("word_win", "WIN", 54)
+    album.file("odds.font", str, '<Font face="title" digits="0.575" outline="0.09" outlineColor="0.02 0.02 0.06 1" top="1 1 1 1" bottom="1 1 1 1"/>\n')
     for name, top, bottom in (("early", "0.85 0.97 1", "0.25 0.65 1"), ("late", "1 0.8 0.6", "1 0.15 0.1")):
         album.file(name + ".font", str, f'<Font face="title" digits="0.575" outline="0.06" outlineColor="0.05 0 0.08 1" top="{top} 1" bottom="{bottom} 1"/>\n')
 

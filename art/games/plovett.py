@@ -118,11 +118,53 @@ def engine(seconds, low, high):
     return effect(seconds + .1, (synth.glide(low, high, seconds, lambda p: np.sin(p + 1.6 * np.sin(p / 2)) + .4 * np.sin(3 * p)) * np.hanning(int(seconds * synth.RATE)), 0, .5), level=-21)
 
 
+def chequers(x, y, columns, rows, size):
+    return "".join(rect(x + i * size, y + k * size, size, size, 0, ("#ffffff", "#181820")[(i + k) % 2]) for i in range(columns) for k in range(rows))
+
+
+def starting_grid():
+    g = board_ground(look, "noon", 3).fill("#2830a0", "#e04878", "#ffd0d0", "#ffffff", air="#a070d0")
+    g.skyline(250, 250, "#4850b0", .3).skyline(260, 150, "#303878", .05, "#fff0b0").water(262, "#c8dcf4", .5, .3).glow(1160, 400, 300, "#ffffff", .8).glow(625, 300, 640, "#ffffff", .7)
+    kerb = lambda y, high: "".join(polygon([(x + 8, y), (x + 48, y), (x + 40, y + high), (x, y + high)], ("#ffffff", RED)[x // 40 % 2]) for x in range(-40, 1440, 40))
+    p = g.canvas().form(kerb(244, 22) + kerb(472, 48), "gloss", bevel=3, lift=.5)
+    b = Pen(p, 625, 0)
+    p.form(filled(rect(190, 110, 870, 330, 8), "#ff4858", (.5, RED), "#b80c20"), "gloss", bevel=5)
+    p.decal(clipped("".join(polygon([(x + 60, 110), (x + 100, 110), (x + 40, 440), (x, 440)], "#ffffff", opacity=.25) for x in range(130, 1060, 85)), rect(190, 110, 870, 330)))
+    b.metal(both(edge(436, 20, 28, 450, 2, 5) + stroke("M438 20" + "".join(f"L{(462, 438)[i % 2]} {50 + i * 30}" for i in range(15)), 3.4)), "silver")
+    p.form(chequers(157, 8, 52, 3, 18), "gloss", bevel=2)
+    b.gloss(rect(-468, 435, 936, 33, 5) + rect(-124, 4, 248, 48, 14), "#404858", CARBON, bevel=4, texture="cloth")
+    b.metal("".join(circle(x, 29, 19) for x in range(-92, 93, 46)), "silver"), b.jewel("".join(circle(x, 29, 15) for x in range(-92, 93, 46)), "#c01020")
+    return g.layer(p, outline=1).beam(1290, -30, -22, "#ffffff", .5).beam(20, -30, 14, "#ffffff", .4).put("car", 1385, 420, 70).put(Fig("car", colour="#ffc020"), 40, 400, 64).image
+
+
+def slanted(half, high, lean):
+    return path(f"M{lean - half} {-high}H{half - 4}Q{half + 1} {-high} {half} {5 - high}L{half - lean} {high}H{4 - half}Q{-half - 1} {high} {-half} {high - 5}Z")
+
+
+def timing_screen():
+    p = centred(860, 70).form(filled(rect(-426, -31, 852, 62, 6), "#505a70", CARBON), "gloss", bevel=4, texture="cloth")
+    return look.trim(p, edge(-426, -31, 852, 62, 6, 4), puff=.9)
+
+
+def tyre():
+    p = centred(150, 150)
+    b = Pen(p)
+    b.fur(circle(0, 0, 71), "#484c58", "#20242c", puff=.4), b.carve(around(0, 0, 28, stroke("M-2 -71L2 -64", 2.4)), 1.2)
+    b.paint("".join(wedge(56, 61, t, t + 70) for t in (10, 100, 190, 280)), "#ff2a3a", "light"), b.metal(circle(0, 0, 53), "silver"), b.real(circle(0, 0, 46), "#101420", "#303850", puff=.1, lift=0)
+    return p
+
+
+def number_plate(colour):
+    p = centred(176, 110).form(filled(slanted(86, 49, 14), "#ffffff", "#dce4f0"), "gloss", bevel=3)
+    return p.decal(polygon([(-84, 41), (73, 41), (72, 48), (-85, 48)], colour), "light")
+
+
+BOARD = Board(starting_grid, timing_screen, tyre, lambda colour: face(moved(slanted(79, 41, 11), 0, -3), lighter(colour, .08), disc="#3c4458", bevel=3), number_plate, "#20e8ff")
 BADGES = [wings, "crown", bolt, blaze]
 link = tile(Fig(beads, count=3, colour="#40d8f0"), "purple", "round")
 table(album, BADGES, [labelled(Fig("car", colour="#30c848"), "× 72", "green"), tile("sword", "pink", "round"), link, link, link, tile("flame", "blue", "round"), tile(globe, "teal", "round"),
                       tile(flag, "orange", "round"), *[tile("trophy", "purple", "round")] * 4, *[labelled(Fig("car", colour=middle(c)), "ALL", c) for c in COLOURS.values()],
-                      labelled("truck", "ALL", "orange"), labelled("hoard", "JACKPOT", "red")], (84, 84), "round", "#2a303c")
+                      labelled("truck", "ALL", "orange"), labelled("hoard", "JACKPOT", "red")], (84, 84), "round", BOARD)
 album.ground("city", "city", "night", colour="#38406c")
 album.reels(1, 1, (150, 110), CARBON, None)
 for i, car in enumerate(CARS):
@@ -141,7 +183,6 @@ album.figure("truck", "truck", 250, 180)
 album.figure("hoard", "hoard", 210, 130)
 album.word("word_jackpot", "JACKPOT", 40)
 album.word("word_name", "PLOVETT", 52)
-album.file("odds.font", str, '<Font face="title" digits="0.575" outline="0.09" outlineColor="0.02 0.02 0.06 1" top="1 1 1 1" bottom="1 1 1 1"/>\n')
 album.file("bright.material", str, '<Material brightness="2.5"/>\n')
 racer().add_to(album)
 album.entrance("28_Plovett", "Plovett", helmet, company=["car", Fig("car", colour="#ffc020", flip=True), "trophy", flag], colour="#38406c")
