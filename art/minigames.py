@@ -4,9 +4,9 @@ import frames
 
 album = Album("minigames", Look())
 TEA = Look(("#7a1c1c", "#c83030"), metal="bamboo", ornament="nodes", letters="brush")
-NIGHT = Look(("#101838", "#30e0ff"), metal="neon", ornament="plain", letters="round")
+NIGHT = Look(("#101838", "#30e0ff"), metal="neon", ornament="plain", letters="block")
 POCKET = Look(("#d02a78", "#fff0d0"), metal="enamel", ornament="bulbs", letters="slab")
-KIOSK = Look(("#1a8a5a", "#ffb020"), metal="silver", ornament="studs", letters="round")
+KIOSK = Look(("#1a8a5a", "#ffb020"), metal="silver", ornament="studs", letters="block")
 PIPS = {1: [(0, 0)], 3: [(-1, 1), (0, 0), (1, -1)], 5: [(-1, -1), (1, -1), (0, 0), (-1, 1), (1, 1)]}
 
 
@@ -72,6 +72,13 @@ def rolling_digit(n):
     return lettering(Picture(60, 76), str(n), 30, 38, 60, "#1a3a2a", "#fff6da", "round")
 
 
+def flap(digit, is_upper):
+    """Half a card of the lotto's clock."""
+    middle = 22 if is_upper else 0
+    card = Picture(32, 22, 3).flat(rect(0, middle - 22, 32, 44, 5, "#34343c" if is_upper else "#202026"))
+    return lettering(card, str(digit), 16, middle, 34, "#ffd23c", None, "round").flat(rect(0, middle - .6, 32, 1.2, 0, "#000000"))
+
+
 for name, look in (("tea", TEA), ("night", NIGHT), ("pocket", POCKET), ("kiosk", KIOSK)):
     album.add(name, frames.panel, look, 780, 440, density=1.25, border=(70, 70, 70, 70))
     album.add(name + "_plate", frames.plate, look, 120, 64, border=(30, 30, 30, 30))
@@ -89,5 +96,8 @@ album.add("lid", lid)
 album.figure("chest", "chest", 150)
 for digit in (0, 3, 5, 8):
     album.add(f"roll_{digit}", rolling_digit, digit)
+for place in range(1, 11):
+    for half in ("up", "down"):
+        album.add(f"flap_{half}_{place:02}", flap, place % 10, half == "up", density=3)
 album.sounds({"firework": "firework", "rolling": "spinning", "digit": "reel_stop", "chest_moves": "fly", "chest_opens": "reveal",
               "win": "win_medium"}, Band(key="C", lead="square", bpm=104))

@@ -54,7 +54,7 @@ class Kiosk {
     m_second = (m_second + 1) % roundTime;
     if (m_second == 0) begin(), tell(MGML2U_GAME_LOTTO_START, m_round, betTime);
     if (m_second < guestsRestAt && happens(chance(), 0.4)) guestSends();
-    if (m_second == betTime) m_state = GAMESET_STATE_LOTTO_END, tell(MGML2U_GAME_LOTTO_END, block());
+    if (m_second == betTime) m_state = GAMESET_STATE_LOTTO_END, deal(), tell(MGML2U_GAME_LOTTO_END, block());
     if (m_second == drawsAt)
       m_state = GAMESET_STATE_DRAWING, tell(MGML2U_GAME_DRAWING, block(), awardText(), roundTime - paysAt);
     if (m_second == paysAt) m_state = GAMESET_STATE_RESULTING, pay();
@@ -92,7 +92,7 @@ class Kiosk {
         all += std::to_string(field) + ",";
       all += w.AckTime + ";";
     }
-    seat.reply(MGML2U_G2U_BET_RECORD_ACK, m_round, 0, 0, 0, Text{all});
+    seat.reply(MGML2U_G2U_BET_RECORD_ACK, m_round, 0, 0, 0, Narrow{all});
   }
 
  private:
@@ -109,7 +109,7 @@ class Kiosk {
   Chance& chance() const { return m_feature.house().chance; }
   int32_t remainMs() const { return ((m_second < betTime ? betTime : roundTime) - m_second) * 1000; }
   int64_t award() const { return m_total - fromEnd(kSubtracted + 1).number; }
-  Text awardText() const { return {std::to_string(award())}; }
+  Narrow awardText() const { return {std::to_string(award())}; }
   const Sent& fromEnd(size_t place) const { return m_sent[m_sent.size() - place]; }
   template <class... A>
   void tell(uint8_t type, const A&... fields) {
@@ -152,6 +152,26 @@ class Kiosk {
     ticket.purse = &seat.purse();
     ticket.wagers.push_back(bet);
     return Taken;
+  }
+
+  // A deal is given by changing the number of the round's first guest, or the second's where that one is taken off.
+  void deal() {
+    for (Seat* seat : m_feature.seatsAt(service)) {
+      const auto ticket = m_tickets.find(&seat->account());
+      if (seat->wish.empty() || ticket == m_tickets.end() || ticket->second.wagers.empty()) continue;
+      const int sign = std::exchange(seat->wish, "") == "lose" ? -1 : 1;
+      int32_t& changed = m_sent[m_sent.size() == kSubtracted + 1].number;
+      const int64_t rest = award() - changed;
+      const auto worth = [&](int32_t number) {
+        int64_t won = 0;
+        for (const BetRecord& wager : ticket->second.wagers) won += winOf(wager, rest + number);
+        return sign * won;
+      };
+      int32_t best = changed;
+      for (int64_t most = worth(best), number = 1; number < listLimit; ++number)
+        if (const int64_t now = worth(int32_t(number)); now > most) most = now, best = int32_t(number);
+      m_total += best - std::exchange(changed, best);
+    }
   }
 
   void pay() {

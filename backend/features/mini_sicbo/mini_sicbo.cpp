@@ -137,6 +137,8 @@ class Table {
     m_now = {.number = 7000 + m_service * 100, .time = m_feature.house().unixTime()};
     while (m_past.size() < keptRounds) {
       for (int i = 0; i < betTime; ++i) guestsBet();
+      m_now.time -= int64_t(keptRounds - m_past.size()) * roundTime;
+      for (size_t i = 0; Bet & bet : m_now.bets) bet.time = m_now.time + int64_t(betTime * i++ / m_now.bets.size());
       draw(), score(), nextRound();
     }
   }

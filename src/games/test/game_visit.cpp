@@ -25,7 +25,8 @@ size_t objectsIn(const std::vector<Object*>& all) {
 
 }  // namespace
 
-GameVisit::GameVisit(std::vector<std::string> hosted) : server(backend::Hosted{.games = std::move(hosted)}) {
+GameVisit::GameVisit(std::vector<std::string> hosted, std::vector<std::string> features)
+    : server(backend::Hosted{.games = std::move(hosted), .features = std::move(features)}) {
   m_player.folder = "lobby";
   m_doing = "logging in";
   plexaslib::GameConfig_PX::OnConfigLoaded(server.tell("config"));

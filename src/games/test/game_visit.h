@@ -8,8 +8,9 @@
 // build/pictures/<game>_stuck.png.
 class GameVisit {
  public:
-  explicit GameVisit(std::vector<std::string> hosted);  // the games' folders, or "all"
-  ~GameVisit();                                         // fails on a complaint of the backend
+  // The games' folders, or "all"; and the features of the lobby that are on.
+  explicit GameVisit(std::vector<std::string> hosted, std::vector<std::string> features = {});
+  ~GameVisit();  // fails on a complaint of the backend
 
   backend::Control server;
   eng::Driver d{"app/Blank"};
@@ -18,8 +19,9 @@ class GameVisit {
   void enter(const GamePlayer&);  // icon, download, room, until it rests
   void play(const std::string& deal);
   void dropDuring(const std::string& deal);  // until it rests again
-  void spoilAReply();                     // of a round like the last one; until the game rests, entered anew if need be
-  size_t leave();                         // gives the objects that live in the lobby then
+  void spoilAReply();  // of a round like the last one; until the game rests, entered anew if need be
+  size_t leave();      // gives the objects that live in the lobby then
+  void expectCredit() { expectCredit(m_player.credit, m_player.centsPerCredit); }
   void picture(const std::string& name);  // build/pictures/<game>_<name>.png
 
  private:

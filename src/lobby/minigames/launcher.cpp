@@ -6,6 +6,12 @@
 #include "session/client/service_client.h"
 #include "session/network/client_network.h"
 
+std::string MiniGame::takeText(Va2::Common::Command& command) {
+  std::string text = command.ReadString(Va2::Common::StringType::NARROW);
+  if (command.underrun()) throw Error("it is too short");
+  return text;
+}
+
 void MiniGame::send(Va2::Types::ServiceType service, const Va2::Common::Command& command) {
   if (const auto& user = ClientNetwork::Instance().m_userClient) user->SendCommandToService(service, command);
 }

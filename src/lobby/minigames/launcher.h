@@ -56,6 +56,7 @@ T take(Va2::Common::Command& command) {
   if (command.underrun()) throw Error("it is too short");
   return value;
 }
+std::string takeText(Va2::Common::Command&);                      // a narrow one
 void send(Va2::Types::ServiceType, const Va2::Common::Command&);  // dropped without a session
 
 }  // namespace MiniGame

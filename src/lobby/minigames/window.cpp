@@ -1,7 +1,9 @@
 #include "lobby/minigames/window.h"
 
+#include "app/config/game_error_code.h"
 #include "app/main/check_version.h"
 #include "app/main/game_app.h"
+#include "app/top/top_view_model.h"
 #include "framework/game/core/screen_sleep_ctrl.h"
 #include "lobby/bars/lobby_event_manager.h"
 #include "lobby/catalogue/lobby_game_def.h"
@@ -48,6 +50,13 @@ void PX_MiniGame::setIconTime(int32_t milliseconds) {
   for (const Ref<MiniGameIconTimer>& label : m_IconTimerList) label->SetTime(milliseconds);
 }
 
+void PX_MiniGame::awaitBetAck() {
+  constexpr double kPatience = 5;
+  if (!isInvoking({this, &PX_MiniGame::tellSilence})) invoke({this, &PX_MiniGame::tellSilence}, kPatience);
+}
+
+void PX_MiniGame::tellSilence() { TopViewModel::Tell(silenceText()); }
+
 void PX_MiniGame::JoinGameComplete() { ClientNetwork::Instance().AddTransferMoneyType(m_TranferMoneyType); }
 
 void PX_MiniGame::mark(bool& flag, bool is) {
@@ -65,6 +74,11 @@ void logLobbyUse(int32_t event) { lobbyUsage(event, "", 0); }
 int64_t money() {
   const auto& user = ClientNetwork::Instance().m_userClient;
   return user ? user->money() : 0;
+}
+
+std::string silenceText() {
+  constexpr uint32_t kServerIsSilent = 204;
+  return plexaslib::GameErrorCode::GetMsg(kServerIsSilent);
 }
 
 void keepAwake() {

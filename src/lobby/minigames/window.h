@@ -16,6 +16,10 @@ class PX_MiniGame : public Component {
   void SetupGameIconController(Ref<MiniGameIconController> marks) { m_GameIconController = marks; }
   void setIconTime(int32_t milliseconds);
 
+  // A bet is never sent twice, since its service would take it twice: the player is told when it stays unanswered.
+  void awaitBetAck();
+  void stopAwaiting() { cancelInvoke({this, &PX_MiniGame::tellSilence}); }
+
   void AntiScaleUI() { scaleUI(!m_ScaleBig); }
   void SetToTop() { object().setIndex(-1); }
   void JoinGameComplete();
@@ -36,6 +40,7 @@ class PX_MiniGame : public Component {
   explicit PX_MiniGame(int32_t opened) : m_opened(opened) {}
   void onCreate() override;
   virtual void onPlatformGame() { CloseMainUI(); }  // no window lies over those
+  virtual void tellSilence();
   void scaleUI(bool isBig);
   void reveal(bool);  // for a game that goes on, unseen and unheard, while its window is closed
 
@@ -54,6 +59,7 @@ using Usage = PX_ClickLogID::ClickLogID;
 void logUse(int32_t event);       // with the game below the window, if there is one
 void logLobbyUse(int32_t event);  // without
 int64_t money();                  // the session's
+std::string silenceText();
 void keepAwake();
 std::string MoneyToString(int32_t);                              // 999, 1K, 2M
 bool followVersionList(const std::string& element, bool& flag);  // for a static initialiser

@@ -219,7 +219,10 @@ Routine GR_MainGame::showYouWin() {
   m_bHasRolled = false;
   TopBar->SetFinishRollingCB({this, [this] { m_bHasRolled = true; }});
   TopBar->AddMoney(play.m_iTotalWin);
-  co_await until({this, [this] { return m_bHasRolled && m_RewardMgr->IsRewardEnd(); }});
+  constexpr double kLongestRoll = 3;  // each stake of a mini game begins the roll anew
+  co_await until({this, [this, latest = Clock::now() + kLongestRoll] {
+                    return (m_bHasRolled || Clock::now() > latest) && m_RewardMgr->IsRewardEnd();
+                  }});
   TopBar->SetFinishRollingCB({});
 }
 

@@ -19,6 +19,12 @@ void MGLotto_Data::Send_Bet(int32_t bet, int32_t number, lotto::BetType type, lo
   MiniGame::send(kLottoService, commandOf(lotto::U2MGML_BET_REQ, RoundNumber, type, bet, number, kind));
 }
 
+void MGLotto_Data::GetBetRecord() {
+  BetRecordList.clear();
+  awaitsRecords = true;
+  MiniGame::send(kLottoService, commandOf(lotto::U2MGML_BET_RECORD_REQ, RoundNumber));
+}
+
 int64_t MGLotto_Data::total(int32_t lotto::BetRecord::* amount) const {
   int64_t sum = 0;
   for (const lotto::BetRecord& wager : BetRecordList) sum += wager.*amount;
@@ -41,6 +47,7 @@ void MGLotto_Data::OnCommand(Command& command) {
       NumberDataList.clear();
       WinDataList.clear();
       BetRecordList.clear();
+      awaitsRecords = false;
       dgLottoStart();
       return betsChanged();
     case lotto::MGML2U_GAME_LOTTO_END:
@@ -69,8 +76,7 @@ void MGLotto_Data::Recv_JoinLobbyComplete(Command& command) {
   NumberDataList = join.NumberDataList;
   RemainTime = join.RemainTime;
   BonusBet = join.BonusBet ? join.BonusBet : kUsualBonusBet;
-  BetRecordList.clear();
-  MiniGame::send(kLottoService, commandOf(lotto::U2MGML_BET_RECORD_REQ, RoundNumber));
+  GetBetRecord();
   dgJoinLobbyComplete();
 }
 
@@ -81,7 +87,7 @@ void MGLotto_Data::Recv_RoundBlock(Command& command) {
   std::vector<lotto::WinData> wins;
   if (tellsTime) RemainTime = take<int32_t>(command);
   if (type == lotto::MGML2U_GAME_RESULTING) {
-    take<lotto::Text>(command);  // the award number and the total win are worked out here
+    MiniGame::takeText(command);  // the award number and the total win are worked out here
     take<int32_t>(command);
     wins = take<std::vector<lotto::WinData>>(command);
   }
@@ -124,24 +130,29 @@ void MGLotto_Data::takeWins(std::vector<lotto::WinData> wins) {
 void MGLotto_Data::Recv_BetAck(Command& command) {
   if (const auto result = take<int32_t>(command); result != lotto::Taken)
     return refused(result == lotto::TooLate ? "TimeOut" : result == lotto::NoCredit ? "NotEnoughMoney" : "WrongData");
-  if (take<uint32_t>(command) == RoundNumber) {
-    const auto bet = take<lotto::BetRecord>(command);
-    if (bet.type == lotto::BetType::Bet && !std::ranges::count(BetRecordList, bet.CountID, &lotto::BetRecord::CountID))
-      BetRecordList.push_back(bet);
-  }
+  if (take<uint32_t>(command) == RoundNumber)
+    if (const auto bet = take<lotto::BetRecord>(command); bet.type == lotto::BetType::Bet) addWager(bet);
+  dgBetAck();
   betsChanged();
+}
+
+void MGLotto_Data::addWager(const lotto::BetRecord& wager) {
+  if (!std::ranges::count(BetRecordList, wager.CountID, &lotto::BetRecord::CountID)) BetRecordList.push_back(wager);
 }
 
 void MGLotto_Data::Recv_BetRecordAck(Command& command) {
   if (take<uint32_t>(command) != RoundNumber) return;
   take<std::array<int32_t, 3>>(command);
-  for (const std::string& record : text::split(take<lotto::Text>(command).text, ";")) {
+  std::vector<lotto::BetRecord> wagers;
+  for (const std::string& record : text::split(MiniGame::takeText(command), ";")) {
     const auto fields = text::split(record, ",");
     if (fields.size() < 7) continue;  // as after the last separator
     const auto at = [&](size_t i) { return std::stoi(fields[i]); };
-    BetRecordList.push_back(
+    wagers.push_back(
         {at(0), lotto::BetType::Bet, at(1), at(3), {lotto::BetTitle(at(4)), lotto::BetMode(at(5))}, fields[6], at(2)});
   }
+  for (const lotto::BetRecord& wager : wagers) addWager(wager);
+  awaitsRecords = false;
   betsChanged();
 }
 

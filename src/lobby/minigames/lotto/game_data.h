@@ -9,6 +9,7 @@ class MGLotto_Data : public pX_Singleton<MGLotto_Data>, public lotto::RoundBlock
   using Command = Va2::Common::Command;
   void OnCommand(Command&);
   void Send_Bet(int32_t bet, int32_t number, lotto::BetType, lotto::Kind) const;
+  void GetBetRecord();
 
   bool isBetting() const { return GameSetState == lotto::GAMESET_STATE_LOTTO_START; }
   bool isUnfinished() const { return NumberDataList.size() <= lotto::kSubtracted; }
@@ -17,11 +18,12 @@ class MGLotto_Data : public pX_Singleton<MGLotto_Data>, public lotto::RoundBlock
   static inline bool ShowNewIcon = false, CanShowMiniLotto = false;
   int32_t GameSetState = lotto::GAMESET_STATE_NONE, RemainTime = 0, BonusBet = 0;
   std::vector<int32_t> OddsTable, BetLevel;
+  bool awaitsRecords = false;
   std::string AwardNumber;
   std::vector<lotto::WinData> WinDataList;
   std::vector<lotto::BetRecord> BetRecordList;
 
-  Event<> dgJoinLobbyComplete, dgLottoStart, dgLottoDrawing, dgLottoResulting;
+  Event<> dgJoinLobbyComplete, dgLottoStart, dgLottoDrawing, dgLottoResulting, dgBetAck;
   Event<> timeTold;            // with any of the three updates of the state
   Event<> betsChanged;         // wagers or their wins
   Event<> unfinished;          // the round has too few numbers for a draw
@@ -32,6 +34,7 @@ class MGLotto_Data : public pX_Singleton<MGLotto_Data>, public lotto::RoundBlock
   void Recv_RoundBlock(Command&);
   void Recv_BetAck(Command&);
   void Recv_BetRecordAck(Command&);
+  void addWager(const lotto::BetRecord&);  // once
   void takeWins(std::vector<lotto::WinData>);
   void findAwardNumber();
 };

@@ -8,6 +8,7 @@ void KeyBoardManager::ShowKeyBoard(Use use) {
   CloseKeyBoard();
   m_window->m_Sounds->playByName("OpenKeyBoard");
   m_use = std::move(use);
+  m_NumberOnlyObj->setActive(m_use.layout == NumberOnly);
   m_ChipObj->setActive(m_use.layout == Chip);
   m_MethodObj->setActive(m_use.layout == FiveMethod || m_use.layout == FourMethod);
   m_modes.back()->setActive(m_use.layout == FiveMethod);

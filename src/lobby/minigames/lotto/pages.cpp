@@ -118,6 +118,7 @@ void BetPageUI::Bet() {
   if (stake > MiniGame::money() || stake > INT32_MAX) return m_window->ShowMsg("NotEnoughMoney");
   MiniGame::logUse(Usage::MINILOTTO_BET);
   data.Send_Bet(int32_t(stake), std::stoi("0" + m_CurrentNum), lotto::BetType::Bet, m_kind);
+  m_window->awaitBetAck();
   clearWager();
   m_KeyBoardManager->CloseKeyBoard();
 }
@@ -154,6 +155,7 @@ void SendNumberUI::SendNumber() {
   m_KeyBoardManager->CloseKeyBoard();
   if (digits == "00000") return m_window->ShowMsg("CannotBe0");
   data.Send_Bet(0, std::stoi(digits), lotto::BetType::Number, {BetTitle::None, BetMode::None});
+  m_window->awaitBetAck();
   m_ColdDownImage->fill = 1;
   tween::fill(m_ColdDownImage, 0, kPause).ease(Ease::Linear);
   m_Notice->object().setActive(data.total(&lotto::BetRecord::Bet) < data.BonusBet);

@@ -88,10 +88,6 @@ struct RoundBlock {  // with which the commands 20 to 60 begin
   std::vector<NumberData> NumberDataList;
   FIELDS(RoundNumber, narrow(TotalNumber), narrow(unused), NumberPlayers, BettingPlayers, NumberDataList)
 };
-struct Text {
-  std::string text;
-  FIELDS(narrow(text))
-};
 struct BetRecord {  // as a bet is acknowledged, after the result 0 and the round
   int32_t CountID = 0;
   BetType type = BetType::Number;

@@ -7,6 +7,7 @@
 #include "lobby/minigames/lotto/game_data.h"
 
 REGISTER_COMPONENT(MiniGame::MGLotto)
+REGISTER_COMPONENT(CardRollAnimation)
 REGISTER_COMPONENT(MiniLottoTimer)
 REGISTER_COMPONENT(MiniLottoMainUI)
 REGISTER_COMPONENT(NumberWinAnimation)
@@ -17,7 +18,8 @@ void MGLotto::onCreate() {
   PX_MiniGame::onCreate();
   MGLotto_Data& data = MGLotto_Data::Instance();
   data.timeTold.add({this, [this] { setIconTime(MGLotto_Data::Instance().RemainTime); }});
-  data.refused.add({this, [this](const std::string& key) { ShowMsg(key); }});
+  data.dgBetAck.add({this, &MGLotto::stopAwaiting});
+  data.refused.add({this, [this](const std::string& key) { stopAwaiting(), ShowMsg(key); }});
   data.unfinished.add({this, &MGLotto::showUnfinished});
   data.dgLottoStart.add({this, [this] {
                            if (!isInvoking({this, &MGLotto::closeMsg})) closeMsg();
@@ -27,6 +29,17 @@ void MGLotto::onCreate() {
 void MGLotto::onStart() {
   JoinGameComplete();
   SetNew(MGLotto_Data::ShowNewIcon);
+  start(awaitRecords());
+}
+
+Routine MGLotto::awaitRecords() {
+  constexpr int kTries = 3;  // the first went with the join
+  for (int tries = 1;; ++tries) {
+    co_await seconds(4);
+    if (!MGLotto_Data::Instance().awaitsRecords) co_return;
+    if (tries == kTries) co_return tellSilence();
+    MGLotto_Data::Instance().GetBetRecord();
+  }
 }
 
 std::string MGLotto::words(const std::string& key, text::Value value) const {
@@ -59,19 +72,50 @@ std::string MGLotto::FinalBetNumberString(lotto::Kind kind, const std::string& d
 void MGLotto::ShowMsg(const std::string& key, text::Value value) {
   m_ErrorMsg->text = words(key, value);
   m_ErrorMsg->object().setActive(true);
-  cancelInvokes();
+  cancelInvoke({this, &MGLotto::closeMsg});
   invoke({this, &MGLotto::closeMsg}, 2);
 }
 
 void MGLotto::showUnfinished() {
   ShowMsg("Unfinished");
-  cancelInvokes();
+  cancelInvoke({this, &MGLotto::closeMsg});
 }
 
 void MGLotto::ShowHistory() { CallWebview::Instance().GameHistoryWebview(CallWebview::MGLotto); }
 void MGLotto::ShowGameLog() { CallWebview::Instance().MGLottoRoundHistoryWebview(); }
 
 }  // namespace MiniGame
+
+// --- the clock
+
+static void startRolling(Image& flap, TurnTween& fall) {
+  flap.object().setActive(true);
+  fall.reset();
+  fall.play();
+}
+
+void CardRollAnimation::onCreate() {
+  m_UpTween->finished.set({this, [this] { startRolling(*m_RollDown, *m_DownTween); }});
+  m_DownTween->finished.set({this, &CardRollAnimation::FinishRolling});
+}
+
+void CardRollAnimation::SetupNum(int32_t digit) {
+  if (digit == std::exchange(m_CurrentNum, digit)) return;
+  m_UpTween->setEnabled(false);
+  m_DownTween->setEnabled(false);
+  const size_t coming = size_t(digit + 9) % 10, going = (coming + 1) % 10;
+  m_CurrentUp->picture = m_UpSpriteList.at(coming);
+  m_CurrentDown->picture = m_DownSpriteList.at(going);
+  m_RollUp->picture = m_UpSpriteList.at(going);
+  m_RollDown->picture = m_DownSpriteList.at(coming);
+  startRolling(*m_RollUp, *m_UpTween);
+}
+
+void CardRollAnimation::FinishRolling() {
+  m_CurrentDown->picture = m_RollDown->picture;
+  m_RollUp->object().setActive(false);
+  m_RollDown->object().setActive(false);
+}
 
 void MiniLottoTimer::UpdateTime(int32_t ms) {
   if (const float told = float(ms) / 1000; std::abs(m_CurrentTime - told) > 1) m_CurrentTime = told;
@@ -80,13 +124,8 @@ void MiniLottoTimer::UpdateTime(int32_t ms) {
 void MiniLottoTimer::onUpdate() {
   m_CurrentTime -= Clock::dt();
   const int left = std::max(int(m_CurrentTime), 0);
-  const std::array digits{left / 600 % 10, left / 60 % 10, left % 60 / 10, left % 10};
-  for (size_t i = 0; i < digits.size(); ++i) {
-    Label& card = *m_cards.at(i);
-    if (const std::string digit = text::number(digits[i]); std::exchange(card.text, digit) == digit) continue;
-    card.object().setScale({1, 0, 1});
-    tween::scale(card.object(), {1, 1, 1}, 0.2f);
-  }
+  for (size_t i = 0; const int digit : {left / 600, left / 60 % 10, left % 60 / 10, left % 10})
+    m_cards.at(i++)->SetupNum(digit);
 }
 
 // --- the main screen

@@ -25,18 +25,38 @@ class MGLotto : public PX_MiniGame {
  protected:
   void onCreate() override;
   void onStart() override;
+  void tellSilence() override { ShowMsg("NoAnswer"); }
 
  private:
+  Routine awaitRecords();
   void closeMsg() { m_ErrorMsg->object().setActive(false); }
 };
 
 }  // namespace MiniGame
 
+// A digit of a clock that counts down: the upper flap falls to the hinge, and the lower one on from there.
+class CardRollAnimation : public Component {
+ public:
+  void SetupNum(int32_t digit);
+
+  Ref<Image> m_CurrentUp, m_CurrentDown, m_RollUp, m_RollDown;
+  std::vector<Ref<Picture>> m_UpSpriteList, m_DownSpriteList;  // of 1 to 9, then of 0
+  Ref<TurnTween> m_UpTween, m_DownTween;
+  FIELDS(m_CurrentUp, m_CurrentDown, m_RollUp, m_RollDown, m_UpSpriteList, m_DownSpriteList, m_UpTween, m_DownTween)
+
+ protected:
+  void onCreate() override;
+
+ private:
+  void FinishRolling();
+  int32_t m_CurrentNum = -1;
+};
+
 // Minutes and seconds on four cards that flip.
 class MiniLottoTimer : public Component {
  public:
   void UpdateTime(int32_t ms);  // only when it is more than a second off
-  std::vector<Ref<Label>> m_cards;
+  std::vector<Ref<CardRollAnimation>> m_cards;
   FIELDS(m_cards)
 
  protected:

@@ -25,8 +25,16 @@ static bool failed(std::string_view handler, int32_t result) {
 
 // --- requests
 
+int64_t MGPoker_GameData::money() const { return localServer ? localServer->m_iLocalMoney : MiniGame::money(); }
+
+void MGPoker_GameData::sendCommand(const Command& command) const {
+  if (!localServer) return MiniGame::send(kPokerService, command);
+  Command request = command.Clone();
+  localServer->receive(request);
+}
+
 void MGPoker_GameData::request(Command command) {
-  MiniGame::send(kPokerService, m_sendData.emplace(std::move(command)));
+  sendCommand(m_sendData.emplace(std::move(command)));
   m_resends = 0;
   m_fReSendTotalTime = 0;
 }
@@ -39,12 +47,10 @@ void MGPoker_GameData::Send_MainSpinReq(int32_t bet) {
 void MGPoker_GameData::Send_MainSettleReq() { request(commandOf(MGPOKER_U2G_MAIN_GAME_SETTLE_REQ, m_iCommandCnt)); }
 
 void MGPoker_GameData::Send_WinnerListReq() const {
-  MiniGame::send(kPokerService, commandOf(MGPOKER_G2U_WINNER_LIST_REQ, m_iCommandCnt));
+  sendCommand(commandOf(MGPOKER_G2U_WINNER_LIST_REQ, m_iCommandCnt));
 }
 
-void MGPoker_GameData::Send_CheatKeyReq(int32_t key) {
-  MiniGame::send(kPokerService, commandOf(MGPOKER_U2G_CHEAT_REQ, key));
-}
+void MGPoker_GameData::Send_CheatKeyReq(int32_t key) const { sendCommand(commandOf(MGPOKER_U2G_CHEAT_REQ, key)); }
 
 void MGPoker_GameData::resend(double passedSecs) {
   constexpr Resending kSchedule;
@@ -53,7 +59,7 @@ void MGPoker_GameData::resend(double passedSecs) {
   if (m_fReSendTotalTime > kSchedule.total) return Reset();
   if (m_fReSendTotalTime < kSchedule.timeOf(m_resends)) return;
   ++m_resends;
-  MiniGame::send(kPokerService, *m_sendData);
+  sendCommand(*m_sendData);
 }
 
 // --- replies
@@ -115,7 +121,7 @@ void MGPoker_GameData::Recv_MainSpinAck(Command& command) {
 void MGPoker_GameData::Recv_MainSettleAck(Command& command) {
   if (failed("Recv_MainSettleAck", take<int32_t>(command))) return;
   [[maybe_unused]] const auto [counter, state] = take<std::array<int32_t, 2>>(command);
-  CheckRetryCnt(counter);
+  if (CheckRetryCnt(counter)) cbMainSettleAck();
 }
 
 int32_t MGPoker_GameData::jackpotAt(int32_t betLevel, int32_t pool) const {

@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "framework/game/core/local_server.h"
 #include "lobby/minigames/launcher.h"
 #include "lobby/minigames/poker/protocol.h"
 
@@ -17,20 +18,23 @@ class MGPoker_GameData : public pX_Singleton<MGPoker_GameData>, public JoinCompl
   void Send_MainSpinReq(int32_t bet);
   void Send_MainSettleReq();
   void Send_WinnerListReq() const;
-  static void Send_CheatKeyReq(int32_t key);
+  void Send_CheatKeyReq(int32_t key) const;
   void resend(double passedSecs);                            // once a frame
   bool isWaiting() const { return m_sendData.has_value(); }  // false, too, once it has given up
   void Reset() { m_sendData.reset(); }
 
+  int64_t money() const;  // the session's, or the local server's
   int32_t jackpotAt(int32_t betLevel, int32_t pool) const;
 
   static inline bool m_ShowNewIcon = false;
+  Ref<LocalServer> localServer;  // takes the service's place
   int32_t m_iCommandCnt = 0, m_iJPReal = 0;
   std::vector<MGPoker_WinnerInfo> m_vecWinnerList;
-  Event<> cbJoinLobbyComplete, cbGameClose, cbMainSpinAck, cbJPBroadcast, cbBigPrizeAck;
+  Event<> cbJoinLobbyComplete, cbGameClose, cbMainSpinAck, cbMainSettleAck, cbJPBroadcast, cbBigPrizeAck;
   Event<> implausible;  // a spin's win was more than its bet can bring
 
  private:
+  void sendCommand(const Command&) const;
   void request(Command);
   void Recv_JoinLobbyComplete(Command&);
   void Recv_MainSpinAck(Command&);

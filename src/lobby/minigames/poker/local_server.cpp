@@ -20,6 +20,9 @@ MGPoker_LocalServer::MGPoker_LocalServer() {
   m_iLocalMoney = 1500;
   on<int32_t, int32_t>(MGPOKER_U2G_MAIN_GAME_SPIN_REQ, {this, &MGPoker_LocalServer::spin});
   on<int32_t>(MGPOKER_U2G_MAIN_GAME_SETTLE_REQ, {this, &MGPoker_LocalServer::settle});
+  on<int32_t>(MGPOKER_U2G_CHEAT_REQ, [](int32_t key) {  // the next hand is drawn all the same
+    log::write(log::Info, text::format("收到CheatKey = {0}", {key}));
+  });
 }
 
 void MGPoker_LocalServer::join() {

@@ -18,20 +18,21 @@ void MGSicbo_BetConsoleCtrl::startBet(sicbo::BetType lockOn) {
     m_txtChips[i]->object().setActive(i < levels.size());
     if (i < levels.size()) m_txtChips[i]->text = MiniGame::MoneyToString(levels[i]);
   }
-  setSelect(sicbo::NONE);
   m_lockOn = lockOn;
   m_bCanBet = true;
+  setSelect(sicbo::NONE);
 }
 
 void MGSicbo_BetConsoleCtrl::endnBet() {
-  setSelect(sicbo::NONE);
   m_bCanBet = false;
+  setSelect(sicbo::NONE);
 }
 
 void MGSicbo_BetConsoleCtrl::setSelect(sicbo::BetType side) {
   m_select = side;
   m_Console->setActive(side != sicbo::NONE);
   for (const sicbo::BetType each : {sicbo::SMALL, sicbo::BIG}) {
+    m_hints.at(each)->setActive(m_bCanBet && (m_lockOn == sicbo::NONE || m_lockOn == each));
     m_highLights.at(each)->setActive(each == side);
     m_inputFields.at(each)->object().setActive(each == side);
   }

@@ -56,7 +56,7 @@ void MGSicbo_BetLogMgr::readBetLog(uint32_t round) {
   if (const auto kept = std::ranges::find(m_betLogCache, round, &MGSicbo_BetLog::m_iRoundNum);
       kept != m_betLogCache.end())
     return showBetLog(*kept);
-  showBetLog({.bets = {"0", "0"}, .refunds = {"0", "0"}, .m_vec_page = {{}}});
+  showBetLog({});
   m_loading->setActive(true);
   start(hideBtnX());
   start(reqBetLog(round));
@@ -69,29 +69,38 @@ Routine MGSicbo_BetLogMgr::hideBtnX() {
 }
 
 Routine MGSicbo_BetLogMgr::reqBetLog(uint32_t round) {
+  constexpr int kTries = 3;
   const std::string port = plexaslib::GameConfig_PX::GetTraceLogPort();
-  const Http answer = http::get(
+  const std::string address =
       text::format("{0}://{1}:{2}/PlatformWeb/MGRaduDovevBetHistory.ashx?RoundNO={3}",
-                   {port == "443" ? "https" : "http", plexaslib::GameConfig_PX::GetTraceLogIP(), port, round}));
-  co_await answer;
-  try {
-    if (!answer.error().empty()) throw Error(answer.error());
-    m_betLogCache.push_back(MGSicbo_BetLog::parse(answer.body(), round));
-    if (m_betLogCache.size() > kLoggedRounds) m_betLogCache.pop_front();
-    showBetLog(m_betLogCache.back());
-  } catch (const Error& e) {
-    log::write(log::Warning, std::string("The bets of a round can't be read: ") + e.what());
-    m_loading->setActive(false);
-    m_btnHiden->setActive(true);
-    m_banner->showMsg("Load Error");
+                   {port == "443" ? "https" : "http", plexaslib::GameConfig_PX::GetTraceLogIP(), port, round});
+  for (int i = 0; i < kTries; ++i) {
+    if (i > 0) co_await seconds(1);
+    const Http answer = http::get(address);
+    co_await answer;
+    try {
+      if (!answer.error().empty()) throw Error(answer.error());
+      m_betLogCache.push_back(MGSicbo_BetLog::parse(answer.body(), round));
+      if (m_betLogCache.size() > kLoggedRounds) m_betLogCache.pop_front();
+      showBetLog(m_betLogCache.back());
+      co_return;
+    } catch (const Error& e) {
+      log::write(log::Warning, std::string("The bets of a round can't be read: ") + e.what());
+    }
   }
+  m_loading->setActive(false);
+  m_btnHiden->setActive(true);
+  m_banner->showMsg("Load Error");
 }
 
 void MGSicbo_BetLogMgr::showBetLog(MGSicbo_BetLog log) {
   m_curBetLog = std::move(log);
   m_loading->setActive(false);
   m_btnHiden->setActive(true);
-  const auto draw = sicbo::Record::of(m_round, m_curBetLog.m_strDrawResult);
+  const auto draw = sicbo::Record::of(m_round, m_curBetLog.m_strDrawResult.substr(0, 3));
+  if (!draw)
+    m_curBetLog = {
+        .m_iRoundNum = m_curBetLog.m_iRoundNum, .bets = {"0", "0"}, .refunds = {"0", "0"}, .m_vec_page = {{}}};
   m_txtResult->text = draw ? text::format("= {0}", {draw.m_iSum}) : "";
   for (size_t i = 0; draw && i < draw.m_iDice.size(); ++i)
     m_vec_imgResult.at(i)->picture = m_vec_sprDice.at(size_t(draw.m_iDice[i] - 1));

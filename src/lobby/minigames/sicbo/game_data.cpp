@@ -29,16 +29,20 @@ void MGSicbo_GameData::OnCommand(Va2::Common::Command& command) {
       return Recv_BetAck(command);
     case sicbo::MGMS2U_CHAT_INIT: {
       [[maybe_unused]] const auto [permission, count] = take<std::array<int32_t, 2>>(command);
+      std::vector<sicbo::chatBroadcast> talk;
+      while (std::ssize(talk) < count) talk.push_back(take<sicbo::chatBroadcast>(command));
       chatBegins();
-      for (int32_t i = 0; i < count; ++i) said(take<sicbo::chatBroadcast>(command));
+      for (const sicbo::chatBroadcast& line : talk) said(line);
       return;
     }
     case sicbo::MGMS2U_CHAT_BROADCAST:
       return said(take<sicbo::chatBroadcast>(command));
-    case sicbo::MGMS2U_RANK_INIT:
-      ranking = take<sicbo::Ranking>(command);
-      if (!text::parse(command.ReadString(StringType::NARROW), m_longPlayerWinScore)) m_longPlayerWinScore = 0;
+    case sicbo::MGMS2U_RANK_INIT: {
+      const auto best = take<sicbo::Ranking>(command);
+      if (!text::parse(MiniGame::takeText(command), m_longPlayerWinScore)) m_longPlayerWinScore = 0;
+      ranking = best;
       return ranked();
+    }
     case sicbo::MGMS2U_RANK_BROADCAST:
       ranking = take<sicbo::Ranking>(command);
       return ranked();

@@ -40,6 +40,7 @@ void MGSicbo_Main::SetupGame() {
     int32_t& state = MGSicbo_GameData::Instance().m_iGameState;
     if (state == sicbo::GAMESET_STATE_BETTING) state = sicbo::GAMESET_STATE_STOP_BETTING;
   });
+  object().get<MGSicbo_StrTableMgr>()->setText();
   showRecord();
   m_betInfoMgr->updateSelfBetInfo();
   updateBetInfo();
@@ -98,15 +99,18 @@ void MGSicbo_Main::sendBetReq(int32_t bet, sicbo::BetType side) {
   if (bet >= MiniGame::money()) return m_gameMsgMgr->showMsg(plexaslib::CommonStringTable::GetMsg(kNoCreditText));
   m_betConsoleCtrl->endnBet();
   MGSicbo_GameData::Instance().Send_Bet(bet, side);
+  m_window->awaitBetAck();
   MiniGame::logUse(MiniGame::Usage::OLDRADUDOVEV_BET);
 }
 
 void MGSicbo_Main::recvBetAck() {
+  m_window->stopAwaiting();
   m_betInfoMgr->updateSelfBetInfo();
   if (m_state == BET) m_betConsoleCtrl->startBet(MGSicbo_GameData::Instance().m_iBetType);
 }
 
 void MGSicbo_Main::onRefused(int32_t result) {
+  m_window->stopAwaiting();
   const bool isForCredit = result == sicbo::NoCredit || result == sicbo::NoCreditAtBase;
   if (!isForCredit && (result > sicbo::BothSides || result < sicbo::Invalid)) return;
   m_gameMsgMgr->showMsg(text::format(

@@ -16,8 +16,12 @@ class RaduDovev : public PX_MiniGame {
   void loadHistory();
 
   std::vector<Ref<Object>> m_vec_goMGSicboUI;  // pages, which close with the window
-  FIELDS_ON(PX_MiniGame, m_vec_goMGSicboUI)
+  Ref<sicbo::GameMsgMgr> m_banner;
+  FIELDS_ON(PX_MiniGame, m_vec_goMGSicboUI, m_banner)
   METHODS(CloseMainUI, AntiScaleUI, SetToTop, loadHistory)
+
+ protected:
+  void tellSilence() override { m_banner->showMsg(silenceText()); }
 };
 
 }  // namespace MiniGame

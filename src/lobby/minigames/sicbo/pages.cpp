@@ -1,14 +1,22 @@
 #include "lobby/minigames/sicbo/pages.h"
 
+#include "app/config/common_string_table.h"
 #include "app/config/string_table.h"
 #include "engine/service/xml.h"
 #include "lobby/minigames/parts.h"
 #include "lobby/minigames/sicbo/game_data.h"
 #include "session/network/client_network.h"
 
+REGISTER_COMPONENT(MGSicbo_StrTableMgr)
 REGISTER_COMPONENT(ChatMsgMgr)
 REGISTER_COMPONENT(MGSicbo_RankCtrl)
 REGISTER_COMPONENT(MGSicbo_InfoCtrl)
+
+void MGSicbo_StrTableMgr::setText() {
+  for (const auto& [label, code] : m_vec_strTable)
+    if (const std::string words = plexaslib::CommonStringTable::GetMsg(code); !words.starts_with("Undefined"))
+      label->text = words;
+}
 
 void ChatMsgMgr::newPlayerMsg(const sicbo::chatBroadcast& said) {
   static constexpr const char* kColours[] = {"FF44AA", "FF3333", "FF7744", "FFAA33", "FFCC22", "FFFF33", "CCFF33",

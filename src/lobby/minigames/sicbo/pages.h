@@ -5,6 +5,19 @@
 #include "engine/engine.h"
 #include "lobby/minigames/sicbo_common/protocol.h"
 
+// Gives the window's fixed labels their words from the common string table. One that it lacks stays as it is laid out.
+class MGSicbo_StrTableMgr : public Component {
+ public:
+  struct TxtAndStrID {
+    Ref<Label> m_txt;
+    uint32_t m_uiStrID = 0;
+    FIELDS(m_txt, m_uiStrID)
+  };
+  void setText();
+  std::vector<TxtAndStrID> m_vec_strTable;
+  FIELDS(m_vec_strTable)
+};
+
 // The players' talk. What this one writes shows when the service has passed it on.
 class ChatMsgMgr : public Component {
  public:

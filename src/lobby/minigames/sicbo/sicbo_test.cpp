@@ -74,7 +74,7 @@ TEST_F(MiniSicBo, ShowsTalkRoadsAndPastBets) {
   }
 
   const std::string history = "/PlatformWeb/MGRaduDovevBetHistory.ashx";
-  server.fault("http>" + history, "body", "<BetHistory/>");
+  server.fault("http>" + history, "body", "<BetHistory/>", 3);
   d.tap("MainUI/Past 1");
   EXPECT_TRUE(says("MainUI/Banner", "Load Error"));
   d.tap("Log Page/Close");
@@ -87,7 +87,7 @@ TEST_F(MiniSicBo, ShowsTalkRoadsAndPastBets) {
   d.run(1);
   d.tap("Log Page/Newer");
   EXPECT_EQ(d.read("Log Page/Result"), sum);
-  EXPECT_EQ(server.count("http<" + history), 3) << "a round is read once";
+  EXPECT_EQ(server.count("http<" + history), 3 + 2) << "three tries, and then each round once";
 }
 
 TEST_F(MiniSicBo, GoesOnOverASlotAndAfterACutLink) {
@@ -118,6 +118,36 @@ TEST_F(MiniSicBo, LeavesNothingToTheNextPlayer) {
   open("RaduDovev_Icon");
   EXPECT_EQ(d.read("Side Big/Mine"), "0");
   EXPECT_TRUE(MGSicbo_GameData::Instance().m_vec_iMyBet.empty());
+}
+
+TEST_F(MiniSicBo, SpeaksTheServicesBytesAndTellsOfItsSilence) {
+  enter();
+  open("RaduDovev_Icon");
+  // Bet time, round, state, time left, totals, players, rate, chips, three past rounds, times, no draw, next round
+  hear("service15", 0,
+       "14000000 02010000 01000000 dc1e0000 0200 3730 0100 35 02000000 01000000 c4000000 0200 0a000000 dc050000 "
+       "03000000 ff000000 0300 343135 00010000 0400 31313131 01010000 0300 343136 06000000 05000000 0000 00000000");
+  server.fault("service15>*", "drop", "", -1);
+  open("RaduDovev_Icon");
+  const MGSicbo_GameData& data = MGSicbo_GameData::Instance();
+  EXPECT_EQ(d.read("RoundNum") + d.read("Side Small/Total") + " " + d.read("Side Small/Players"), "#25870 2");
+  d.tap("MainUI/Road");
+  EXPECT_EQ(d.read("BeadCount"), "1  :  1") << "10 is small, 11 is big, and four dice are none";
+  d.tap("Road Page/Close");
+  d.tap("Side Big");
+  d.tap("Console/Chip 2");
+  d.tap("Console/Double");
+  d.tap("Console/Bet");
+  expectSent("service15<60", "02010000 01000000 b80b0000 b80b0000 01000000");
+  EXPECT_TRUE(says("MainUI/Banner", "The server does not answer. Please check your network.", 6));
+
+  server.tell("clear");
+  hear("service15", 60, "00000000 02010000 02000000 0200 0a000000 b80b0000 c20b0000 01000000");
+  EXPECT_EQ(d.read("Side Big/Mine"), "3010");
+  EXPECT_EQ(data.m_vec_iMyBet, (std::vector{10, 3000}));
+  d.tap("MainUI/Chat");
+  hear("service15", 72, "07000000 0200 416c 0200 6800 010e");
+  EXPECT_NE(column("View/Talk", "Text").find("[Al]</color> hก|"), std::string::npos);
 }
 
 TEST(MiniSicBoBetLog, ReadsPagesAndRefusesWhatIsNotWhole) {

@@ -14,12 +14,13 @@ Record Record::of(uint32_t round, std::string_view dice) {
   return record;
 }
 
-bool Round::readJoin(Va2::Common::Command& command) {
+bool Round::readJoin(Va2::Common::Command& command, Reader reader) {
   const auto head = take<JoinHead>(command);
-  if (head.m_iBetTime == 0) return false;
+  if (reader == Strict && head.m_iBetTime == 0) return false;
   Records past;
   for (int32_t i = 0; i < head.m_iRecordCount; ++i) {
-    const auto draw = take<PastDraw>(command);
+    auto draw = take<PastDraw>(command);
+    if (reader == Lenient) draw.dice = draw.dice.substr(0, 3);
     if (const Record record = Record::of(draw.round, draw.dice)) past.push_back(record);
   }
   const auto tail = take<JoinTail>(command);
@@ -32,14 +33,14 @@ bool Round::readJoin(Va2::Common::Command& command) {
   return true;
 }
 
-bool Round::read(Va2::Common::Command& command) {
+bool Round::read(Va2::Common::Command& command, Reader reader) {
   const auto enter = [this](uint32_t round, GameState state) {
     m_uiRoundNum = round;
     m_iGameState = state;
   };
   switch (command.type()) {
     case MGMS2U_JOIN_COMPLETE:
-      return readJoin(command);
+      return readJoin(command, reader);
     case MGMS2U_GAME_BETTING: {
       const auto told = take<Betting>(command);
       m_iBetTime = told.betTime;

@@ -24,7 +24,7 @@ void MGSicbo_New_GameData::OnCommand(Va2::Common::Command& command) {
     TotalBet_Big = ack.big;
     return dgBetAck();
   }
-  if (!read(command)) return;
+  if (!read(command, Lenient)) return;
   switch (command.type()) {
     case sicbo::MGMS2U_JOIN_COMPLETE:
       shiftRecords();

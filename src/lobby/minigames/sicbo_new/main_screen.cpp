@@ -31,6 +31,7 @@ void UIMainRaduDovev::onCreate() {
      [](UIMainRaduDovev& screen) { screen.m_DiceCtrl->rollDice(MGSicbo_New_GameData::Instance().m_newRecord); });
   on(data.dgResulting, &UIMainRaduDovev::ShowResultMoney);
   on(m_DiceCtrl->dgFinishRoll, &UIMainRaduDovev::ShowResultFire);
+  m_chips->packChosen.set({this, &UIMainRaduDovev::showAutoTime});
 }
 
 void UIMainRaduDovev::onEnable() {
@@ -98,10 +99,16 @@ void UIMainRaduDovev::SetupBetButtonEnable() {
 void UIMainRaduDovev::showAuto(bool isRunning, bool canChoose) {
   m_StopAuto->object().setActive(isRunning);
   m_AddAutoTime->interactable = m_MinusAutoTime->interactable = canChoose;
+  m_chips->offerPacks(canChoose);
   m_StartAuto->interactable = canChoose && AutoTimeTmp > 0;
 }
 
 void UIMainRaduDovev::setAutoTime(int32_t times) {
+  m_chips->dropPack();
+  showAutoTime(times);
+}
+
+void UIMainRaduDovev::showAutoTime(int32_t times) {
   AutoTimeTmp = times;
   m_AutoTimeText->text = text::number(times);
   m_StartAuto->interactable = times > 0;
@@ -155,6 +162,8 @@ void UIRecordPage::onCreate() {
 void UIRecordPage::UpdateUI() {
   const sicbo::Records& all = MGSicbo_New_GameData::Instance().m_vec_Record;
   for (const Ref<sicbo::Road>& road : object().below<sicbo::Road>()) road->showRecord(all);
+  const bool beginsColumn = all.size() < 2 || all.back().m_bIsBig != all[all.size() - 2].m_bIsBig;
+  if (m_TopBoardScrollRect && beginsColumn) m_TopBoardScrollRect->place = {0, 1};
   if (!m_BigCountText || !m_SmallCountText) return;
   const auto big = std::ranges::count(all, true, &sicbo::Record::m_bIsBig);
   m_BigCountText->text = text::format(":{0}", {big});

@@ -24,6 +24,7 @@ class UIMainRaduDovev : public Component {
   void ShowMenu() { start(moveMenu()); }
 
   Ref<MiniGame::MGSicbo> m_window;
+  Ref<MiniGame::UIBetManager> m_chips;
   Ref<sicbo::DiceCtrl> m_DiceCtrl;
   Ref<sicbo::BeadRoad> m_History;
   std::vector<Ref<Object>> m_sides;  // small, big
@@ -31,8 +32,8 @@ class UIMainRaduDovev : public Component {
   Ref<Button> m_StartAuto, m_StopAuto, m_AddAutoTime, m_MinusAutoTime, m_MenuBtn;
   std::vector<Ref<Object>> m_MenuItemList;
   Vec3 m_MenuStep;  // from the menu's button to the first item, and so on
-  FIELDS(m_window, m_DiceCtrl, m_History, m_sides, m_RoundNumText, m_TotalWinMoneyText, m_AutoTimeText, m_StartAuto,
-         m_StopAuto, m_AddAutoTime, m_MinusAutoTime, m_MenuBtn, m_MenuItemList, m_MenuStep)
+  FIELDS(m_window, m_chips, m_DiceCtrl, m_History, m_sides, m_RoundNumText, m_TotalWinMoneyText, m_AutoTimeText,
+         m_StartAuto, m_StopAuto, m_AddAutoTime, m_MinusAutoTime, m_MenuBtn, m_MenuItemList, m_MenuStep)
   METHODS(AddAutoTime, MinusAutoTime, StartAuto, StopAuto, ShowMenu)
 
  protected:
@@ -50,7 +51,8 @@ class UIMainRaduDovev : public Component {
   void SetupBetButtonEnable();
   void AutoButtonDisable();
   void AutoButtonEnable();
-  void setAutoTime(int32_t);
+  void setAutoTime(int32_t);  // by other means than a pack
+  void showAutoTime(int32_t);
   void showAuto(bool isRunning, bool canChoose);
   Routine moveMenu();
 
@@ -62,7 +64,8 @@ class UIMainRaduDovev : public Component {
 class UIRecordPage : public Component {
  public:
   Ref<Label> m_BigCountText, m_SmallCountText;  // the trend page has none
-  FIELDS(m_BigCountText, m_SmallCountText)
+  Ref<ScrollView> m_TopBoardScrollRect;         // nor this
+  FIELDS(m_BigCountText, m_SmallCountText, m_TopBoardScrollRect)
 
  protected:
   void onCreate() override;

@@ -20,7 +20,14 @@ TEST_F(MiniSicBoNew, RepeatsABetWhileItsWindowIsClosed) {
   picture("sicbo_new_bet");
   d.tap("Side Big");
   EXPECT_TRUE(says("MainUI/Banner", "You cannot bet on big and small in one round. (2)"));
-  d.tap("MinusAutoTime");
+  for (const char* rounds : {"10", "0", "10"}) {
+    d.tap("MainUI/Pack 2");
+    EXPECT_EQ(d.read("AutoTimeText"), rounds);
+  }
+  picture("sicbo_new_pack");
+  d.tap("AddAutoTime");
+  EXPECT_FALSE(d.sees("RectRing"));
+  for (int i = 0; i < 12; ++i) d.tap("MinusAutoTime");
   EXPECT_EQ(d.read("AutoTimeText"), "99");
   for (int i = 0; i < 3; ++i) d.tap("AddAutoTime");
   d.tap("StartAuto");
@@ -55,6 +62,33 @@ TEST_F(MiniSicBoNew, StaysOnTheScreenAndDropsHalfACommand) {
   tapSoon("Menu/Item Record");
   EXPECT_EQ(std::stoi(d.read("SmallCountText")) + std::stoi(d.read("BigCountText").substr(1)), 100);
   picture("sicbo_new_record");
+  d.tap("Record Page/Close");
+  d.drag("MainUI/RoundNumText", {-150, 0});
+  for (const std::string page : {"Trend", "Info"}) {
+    d.tap("Menu/Item " + page);
+    picture("sicbo_new_" + page);
+    d.tap(page + " Page/Close");
+  }
+}
+
+TEST_F(MiniSicBoNew, SpeaksTheServicesBytesAndTellsOfItsSilence) {
+  enter();
+  open("NewRaduDovev_Icon");
+  hear("service24", 10, "02010000 14000000");
+  server.fault("service24>*", "drop", "", -1);
+  d.tap("MainUI/Chip 4");
+  d.tap("Side Big");
+  expectSent("service24<60", "02010000 01000000 00000000 f4010000");
+  EXPECT_TRUE(says("MainUI/Banner", "The server does not answer. Please check your network.", 6));
+
+  server.tell("clear");
+  hear("service24", 60, "00000000 02010000 01000000 0a000000 dc050000");
+  EXPECT_EQ(d.read("Side Small/Mine") + " " + d.read("Side Big/Mine"), "10 1,500");
+  hear("service24", 30, "02010000 09000000 0300 343136");
+  hear("service24", 40, "02010000 7c0b0000 00000000 09000000 0300 343136");
+  EXPECT_EQ(d.read("Win/Number"), "2,940");
+  EXPECT_TRUE(d.sees("Side Small/Dark"));
+  picture("sicbo_new_win");
 }
 
 }  // namespace

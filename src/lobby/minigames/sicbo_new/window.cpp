@@ -42,6 +42,7 @@ void MGSicbo::onCreate() {
   data.dgBetting.add({this, &MGSicbo::OnBetting});
   data.dgBetting.add({this, &MGSicbo::AutoBet});
   data.dgUpdateBetInfo.add({this, &MGSicbo::UpdateBetTime});
+  data.dgBetAck.add({this, &MGSicbo::stopAwaiting});
   data.refused.add({this, &MGSicbo::onRefused});
 }
 
@@ -83,11 +84,13 @@ void MGSicbo::AutoBet() {
   if (times < 1 || money() < int64_t(small) + big) return StopAuto();
   logUse(Usage::RADUDOVEV_BET);
   MGSicbo_New_GameData::Instance().Send_Bet(small, big);
+  awaitBetAck();
   if (MainUI->active()) m_Sounds->playByName("clickBet");
   --times;
 }
 
 void MGSicbo::onRefused(int32_t result) {
+  stopAwaiting();
   const auto tell = [this](const std::string& key, const char* suffix) {
     m_banner->showMsg(LocalizationSystem::GetLocalizedValue("id_RaduDovev_" + key) + suffix);
   };
@@ -111,12 +114,32 @@ void UIBetManager::onStart() {
     m_ChipsList[i]->setActive(i < levels.size());
     if (i < levels.size()) m_ChipsList[i]->first<Label>()->text = MoneyToString(levels[i]);
   }
+  for (size_t i = 0; i < m_PackChipsList.size(); ++i)
+    m_PackChipsList[i]->object().first<Label>()->text = text::number(m_PackTimes.at(i));
 }
 
 void UIBetManager::SelectChips(int32_t index) {
   m_window->m_Sounds->playByName("clickChip");
   m_CurrentChipIndex = size_t(index);
   m_CircleRing->setPos(m_ChipsList.at(m_CurrentChipIndex)->pos());
+}
+
+void UIBetManager::SelectPackChips(int32_t index) {
+  m_window->m_Sounds->playByName("clickChip");
+  if (index == m_CurrentPackIndex) return dropPack(), packChosen(0);
+  m_CurrentPackIndex = index;
+  m_RectRing->setPos(m_PackChipsList.at(size_t(index))->object().pos());
+  m_RectRing->setActive(true);
+  packChosen(m_PackTimes.at(size_t(index)));
+}
+
+void UIBetManager::offerPacks(bool isOffered) {
+  for (const Ref<Button>& pack : m_PackChipsList) pack->interactable = isOffered;
+}
+
+void UIBetManager::dropPack() {
+  m_CurrentPackIndex = -1;
+  m_RectRing->setActive(false);
 }
 
 void UIBetManager::Bet(int32_t side) {
@@ -128,6 +151,7 @@ void UIBetManager::Bet(int32_t side) {
     return m_window->m_banner->showMsg(LocalizationSystem::GetLocalizedValue("id_RaduDovev_NotEnoughMoney"));
   logUse(Usage::RADUDOVEV_BET);
   data.Send_Bet(side == sicbo::SMALL ? amount : 0, side == sicbo::BIG ? amount : 0);
+  m_window->awaitBetAck();
   fly(side);
   m_window->m_Sounds->playByName("clickBet");
 }

@@ -44,6 +44,7 @@ class MGSicbo : public PX_MiniGame {
   void onCreate() override;
   void onStart() override;
   void onPlatformGame() override;
+  void tellSilence() override { m_banner->showMsg(silenceText()); }
 
  private:
   void OnBetting();
@@ -53,19 +54,27 @@ class MGSicbo : public PX_MiniGame {
   AutoBetInfo m_AutoBetInfo;
 };
 
-// The chips. A touch on a side bets the chosen one at once.
+// The chips. A touch on a side bets the chosen one at once. The packs stand for numbers of rounds.
 class UIBetManager : public Component {
  public:
   void SelectChips(int32_t index);
+  void SelectPackChips(int32_t index);  // the chosen one again: none
   void Bet(int32_t side);
+  void offerPacks(bool);
+  void dropPack();
+
+  Event<int32_t /*rounds*/> packChosen;  // 0: none
 
   std::vector<Ref<Object>> m_ChipsList;
-  Ref<Object> m_CircleRing;
+  std::vector<Ref<Button>> m_PackChipsList;
+  std::vector<int32_t> m_PackTimes;
+  Ref<Object> m_CircleRing, m_RectRing;
   Ref<Image> m_AnimationChip;
   std::vector<Ref<Object>> m_FinishPointList;  // small, big, and where the flight bends to
   Ref<MGSicbo> m_window;
-  FIELDS(m_ChipsList, m_CircleRing, m_AnimationChip, m_FinishPointList, m_window)
-  METHODS(SelectChips, Bet)
+  FIELDS(m_ChipsList, m_PackChipsList, m_PackTimes, m_CircleRing, m_RectRing, m_AnimationChip, m_FinishPointList,
+         m_window)
+  METHODS(SelectChips, SelectPackChips, Bet)
 
  protected:
   void onStart() override;
@@ -73,6 +82,7 @@ class UIBetManager : public Component {
  private:
   void fly(int32_t side);
   size_t m_CurrentChipIndex = 0;
+  int32_t m_CurrentPackIndex = -1;
 };
 
 }  // namespace MiniGame

@@ -23,6 +23,7 @@ void MGPoker_Main::onStart() {
   MGPoker_GameData& data = gameData();
   MiniGame::keepAwake();
   data.cbMainSpinAck.set({this, [this] { m_bRecvSpinAck = true; }});
+  data.cbMainSettleAck.set({this, [this] { m_bRecvSettleAck = true; }});
   data.cbJPBroadcast.set({this, &MGPoker_Main::_updJPValue});
   data.implausible.set([] {
     constexpr auto kCode = GameErrorCode::SERVER_DATA_ERROR_MAINGAME_SPIN_ACK;
@@ -105,14 +106,19 @@ Routine MGPoker_Main::play() {
 
     m_sStu = SEND_SETTLE;
     SlotBar->SetBtnState(Bar::DISABLE, true);
+    m_bRecvSettleAck = false;
     gameData().Send_MainSettleReq();
     co_await until(isAnswered);
+    if (!m_bRecvSettleAck) {
+      SlotBar->ForceStopAuto();
+      TopViewModel::Tell(MiniGame::silenceText());
+    }
     co_await showResult();
   }
 }
 
 void MGPoker_Main::offerSpin() {
-  SlotBar->SetMoney(int32_t(std::min<int64_t>(MiniGame::money(), INT32_MAX)));
+  SlotBar->SetMoney(int32_t(std::min<int64_t>(gameData().money(), INT32_MAX)));
   SlotBar->SetSpinState(Bar::State_SpinFinish);
   const bool canBet = SlotBar->UpdateCanUseBetLevel();
   SlotBar->SetBtnState(m_bAutoSpin ? Bar::DISABLE : Bar::WAIT_TO_SPIN, canBet);
@@ -123,8 +129,8 @@ Routine MGPoker_Main::awaitSpinClick() {
   m_bSpinStartClick = false;
   while (!m_bSpinStartClick) {  // the game below, and the other windows, move the money too
     offerSpin();
-    co_await until({this, [this, money = MiniGame::money(), isAuto = m_bAutoSpin] {
-                      return m_bSpinStartClick || money != MiniGame::money() || isAuto != m_bAutoSpin;
+    co_await until({this, [this, money = gameData().money(), isAuto = m_bAutoSpin] {
+                      return m_bSpinStartClick || money != gameData().money() || isAuto != m_bAutoSpin;
                     }});
   }
 }

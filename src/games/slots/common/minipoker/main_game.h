@@ -47,7 +47,8 @@ class MGPoker_Main : public Component {
   void showJackpot(bool rolls);
 
   State m_sStu = NONE;
-  bool m_bAutoSpin = false, m_bSpinStartClick = false, m_bSpinStopClick = false, m_bRecvSpinAck = false;
+  bool m_bAutoSpin = false, m_bSpinStartClick = false, m_bSpinStopClick = false;
+  bool m_bRecvSpinAck = false, m_bRecvSettleAck = false;
   int32_t m_iJPNow = 0, _nowScore = 0;  // the pool, and what shows of it
   Tween _twRolling;
 };

@@ -70,6 +70,11 @@ TEST_F(MiniPoker, ChargesAResentSpinOnceAndGivesUpOnSilence) {
   ASSERT_TRUE(rests());
   EXPECT_EQ(server.books().bet, 200);
 
+  server.fault("service23>11", "drop", "", -1);
+  spin("lose");
+  EXPECT_TRUE(told("The server does not answer. Please check your network.", 65));
+  ASSERT_TRUE(rests());
+
   server.fault("service23>30", "drop", "", -1);
   d.tap("MainUI/Winners");
   EXPECT_TRUE(d.until([&] { return !d.sees("RecordPage"); }, 15));
@@ -87,6 +92,48 @@ TEST_F(MiniPoker, SpinsOnByItselfWhileItIsClosed) {
   ASSERT_TRUE(rests());
   EXPECT_EQ(credit(), server.money());
   EXPECT_EQ(server.books().open, 0);
+}
+
+TEST_F(MiniPoker, SpeaksTheServicesBytesAndStopsWhenItCloses) {
+  const auto spinUnanswered = [&](const std::string& bytes) {
+    server.fault("service23>10", "drop");
+    d.tap("SpinBtn");
+    expectSent("service23<10", bytes);
+  };
+  spinUnanswered("01000000 64000000");
+  // Result, counter, win, face, no jackpot; two pairs at 50 tenths
+  hear("service23", 10, "00000000 01000000 f4010000 0500 150c1d0322 00000000 02000000 32000000 f4010000 00000000");
+  ASSERT_TRUE(rests());
+  expectSent("service23<11", "02000000");
+  EXPECT_EQ(number("WinPlate/Win"), 500);
+
+  spinUnanswered("03000000 64000000");
+  hear("service23", 10, "00000000 03000000 41420f00 0500 150c1d0322 00000000 02000000 32000000 41420f00 00000000");
+  EXPECT_TRUE(box().ends_with("(2011)")) << "1,000,001 are more than 100 can win";
+  answer();
+
+  tapSoon("MainUI/Winners");
+  hear("service23", 30, "0100 0200 41006c00 0a000000 c8000000 0500 2d33292a31 0100 3900");
+  EXPECT_EQ(d.read("Row 1/id") + " " + d.read("Row 1/win") + " " + d.read("Row 1/time"), "Al 200 9");
+  EXPECT_FALSE(d.sees("Row 2"));
+
+  hear("service23", 2, "");
+  EXPECT_FALSE(d.sees("MiniPoker/MainUI"));
+  open("MiniPoker_Icon");
+  EXPECT_FALSE(d.canTap("SpinBtn"));
+}
+
+TEST(MiniPokerOffline, PlaysWithTheLocalServersBalance) {
+  Driver d("minipoker");
+  d.run(0.3);
+  EXPECT_EQ(d.read("Pool/Jackpot"), "12345678");
+  d.tap("SpinBtn");
+  d.run(0.5);
+  EXPECT_EQ(d.read("Offline/Credit"), "500");
+  ASSERT_TRUE(d.until([&] { return d.canTap("SpinBtn"); }));
+  d.picture("minigames_poker_offline.png");
+  EXPECT_EQ(d.read("Offline/Credit"),
+            text::number(500 + std::stoll(text::replaced(d.read("WinPlate/Win"), ",", "")), "N0"));
 }
 
 }  // namespace

@@ -1,7 +1,5 @@
 #include "games/slots/common/minipoker/window.h"
 
-#include "app/config/game_error_code.h"
-#include "app/top/top_view_model.h"
 #include "app/version.h"
 #include "app/web/call_webview.h"
 #include "games/slots/common/mini/mini_slot_bar.h"
@@ -52,7 +50,7 @@ void MGPoker::OnDisconnect() {
 
 void MGPoker::ShowBetLogPage() { CallWebview::Instance().GameHistoryWebview(CallWebview::MGPoker); }
 
-void MGPoker::SendCheatKey(int32_t hand) { PokerData::Send_CheatKeyReq(hand); }
+void MGPoker::SendCheatKey(int32_t hand) { PokerData::Instance().Send_CheatKeyReq(hand); }
 
 void MGPoker::ShowRecordPage() {
   for (const Ref<Object>& row : BigPrizeList) row->setActive(false);
@@ -70,7 +68,7 @@ Routine MGPoker::awaitWinners() {
   }
   if (!BigPrizeList_Wait->active()) co_return;
   m_RecordPage->setActive(false);
-  TopViewModel::Tell(plexaslib::GameErrorCode::GetMsg(plexaslib::GameErrorCode::SERVER_RESPONSE_ERROR));
+  tellSilence();
 }
 
 void MGPoker::_updBigPrizeList() {
@@ -88,6 +86,7 @@ void MGPoker::_updBigPrizeList() {
     for (size_t k = 0; k < cards.size() && k < winner.m_vecMainResult.size(); ++k)
       cards[k]->picture = m_cards->picture(winner.m_vecMainResult[k]);
   }
+  m_RecordPage->first<ScrollView>()->place = {0, 1};
   BigPrizeList_Wait->setActive(false);
 }
 
