@@ -24,6 +24,12 @@ void openWindow(Driver& d, const std::string& icon) {
   }
 }
 
+void showEvents(Driver& d, bool isShown) {
+  if (scene::find("InGameEvents/List/View")->get<Panel>()->touchable == isShown) return;
+  d.tap("List/Fold");
+  d.run(0.4);
+}
+
 std::vector<std::string> foldersBelow() {
   if (!std::getenv("GAMES"))
     return {"gravona", "haldrune", "voskarn", "gorrowin", "kordane", "drovik", "caldrith", "skellum", "brindor2_plus"};
@@ -41,7 +47,7 @@ struct BelowAMiniGame : testing::TestWithParam<std::string> {
 
   BelowAMiniGame() {  // the list of events lies over the left edge of a game, until the player folds it
     player.answer = [own = player.answer](Driver& d) {
-      if (d.canTap("MiniGames")) d.tap("List/Fold");
+      if (d.canTap("MiniGames")) showEvents(d, false);
       if (own) own(d);
     };
   }
@@ -56,7 +62,7 @@ struct BelowAMiniGame : testing::TestWithParam<std::string> {
 
 TEST_P(BelowAMiniGame, ShowsTheOneCreditAtRestAndAfterARound) {
   visit.enter(player);
-  if (!d.canTap("MiniGames")) d.tap("List/Fold");
+  showEvents(d, true);
   openWindow(d, "MiniPoker_Icon");
   d.tap("MiniBar/TurboToggle");
   visit.server.deal("service23 lose");
@@ -64,7 +70,7 @@ TEST_P(BelowAMiniGame, ShowsTheOneCreditAtRestAndAfterARound) {
   d.run(0.5);
   if (std::getenv("PICTURES")) visit.picture("below_a_mini_game");
   d.tap("MiniPoker/MainUI/Close");
-  d.tap("List/Fold");
+  showEvents(d, false);
   ASSERT_EQ(visit.server.books().bet, 100);
   visit.expectCredit();
 
