@@ -106,6 +106,13 @@ def floe(b):
     b.fur(polygon([(-70, 0), (-40, -11), (24, -13), (70, 0), (40, 8), (-34, 9)]), "#ffffff", "#ffe0e8", puff=.2, line=.2)
 
 
+def lit(width, height):
+    """A lamp that burns, with room for its light."""
+    shape = lambda less, fill: rect(12 + less, 12 + less, width - 2 * less, height - 2 * less, height / 2 - less, fill)
+    lamp = Picture(width + 24, height + 24).form(shape(0, "#ffe890"), "light", lift=0).form(shape(2, "#ff8c18"), "gloss", puff=.6, lift=0)
+    return lamp.render(outline=0, shadow=0, glow=("#ffb030", 5, 1.2))
+
+
 def sheet(b, reels=1):
     """What the bear stands before, as large as its reels."""
     half = 75 * reels - 3
@@ -154,11 +161,13 @@ album.symbols({1: tile(bust, "purple", "square", "WILD"), 2: labelled(snowflake,
                4: tile(puffin, "#f8b830", "octagon"), 5: tile(Fig("owl", colour="#f4f4ff"), "#e0508c", "arch"), 6: sledge, 7: mitten,
                8: "A", 9: "K", 10: "Q", 11: "J", 12: "10"})
 album.figure("floe", floe, 170, 50)
+album.add("bulb", lit, 15, 15)
+album.add("lamp", lit, 44, 32)
 album.figure("hero", bear, 190, 300)
 album.figure("flake", snowflake, 48, 48)
 album.word("name", "Ulvagen", 44, arch=4)
 for name, words in (("free", "FREE GAMES"), ("more", "MORE GAMES"), ("bonus", "BONUS")):
-    album.word(f"word_{name}", words, 64)
+    album.add(f"word_{name}", word, words, 60, "#8c0c44", "silver", ("#ffffff", "#ffc8e0", "#ff70b0"))
 album.digits(size=96, fills=("#fff8d0", "#ffc040", "#f07818"), rim="#2c1458")
 album.panel("board", 680, 400)
 album.panel("sheet", 1120, 556)

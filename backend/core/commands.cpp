@@ -51,7 +51,7 @@ void deal(Server& s, Words& w) {
     if (seats.empty()) throw std::runtime_error("no such service is open");
     return seats[0]->host().deal(words.rest());
   }
-  GameHost* game = needBase(s)->lastGame();
+  GameHost* game = s.find("base") ? needBase(s)->lastGame() : nullptr;
   if (!game) game = s.platformGames.hostOf(s.lastPlayer);
   if (!game) throw std::runtime_error("no game is joined");
   game->deal(what);

@@ -286,11 +286,12 @@ class Content {
 std::string packagedConfig(const Ports& ports) {
   const std::string here =
       element("IP", "127.0.0.1") + element("Port", std::to_string(ports.http)) + element("Folder", "content");
-  return element("GameConfig", element("AgentName", "LocalTest") + "<Server Name=\"Login\">" +
-                                   element("IP", "127.0.0.1") + element("Port", std::to_string(ports.l1)) +
-                                   "</Server>" + element("Version2", here) + element("ConfigSetting", here) +
-                                   element("Assetbundle", element("IsUse", "1")) + element("isTrace", "0") +
-                                   "<Debug value=\"0\"/>");
+  const std::string platform = "http://127.0.0.1:" + std::to_string(ports.http) + "/platform/";
+  return element("GameConfig", element("DevelopmentPlatform", platform) + element("AgentName", "LocalTest") +
+                                   "<Server Name=\"Login\">" + element("IP", "127.0.0.1") +
+                                   element("Port", std::to_string(ports.l1)) + "</Server>" + element("Version2", here) +
+                                   element("ConfigSetting", here) + element("Assetbundle", element("IsUse", "1")) +
+                                   element("isTrace", "0") + "<Debug value=\"0\"/>");
 }
 
 void serveContent(Server& server) {

@@ -10,6 +10,7 @@ namespace {
 
 struct Player {
   std::string account, id, invite, token;
+  bool isDevice = false;
 };
 
 struct Answered {  // a request has its serial number and the login's token in it
@@ -66,11 +67,15 @@ class Platform {
       const Account* account = m_server.accounts.find(id);
       if (!account || account->platformToken.empty() || account->platformToken != token) return Json::object();
     }
+    // A device that comes without the lobby's login is a developer's, and plays with the demo player's money.
+    const bool isDevice = from == "android";
     const std::string source = from + ":" + id;
     if (!m_sources.contains(source)) {
       m_sources[source] = std::to_string(1001 + m_players.size());
-      m_players.push_back({from == "vidudivo" ? id : "", m_sources[source], secret(), ""});
+      const std::string account = from == "vidudivo" ? id : isDevice ? "demo" : "";
+      m_players.push_back({account, m_sources[source], secret(), "", isDevice});
     }
+    if (isDevice && !m_server.lastPlayer) m_server.lastPlayer = m_server.accounts.find("demo");
     const auto player = std::ranges::find(m_players, m_sources[source], &Player::id);
     return {{"auto_id", player->id}, {"invite_code", player->invite}};
   }
@@ -78,7 +83,7 @@ class Platform {
   Json authenticate(const Json& request) {
     Player* player = find(request, "auto_id", "invite_code", &Player::invite);
     if (!player) return Json::object();
-    player->token = secret();
+    if (!player->isDevice || player->token.empty()) player->token = secret();  // its lines log in one by one
     return {{"vyrn_id", player->id}, {"vyrn_token", player->token}};
   }
 

@@ -40,8 +40,12 @@ void G88_FreeGameBroadCtrl::FreeBroadShow(bool isRetrigger) {
   popUp(m_goIntroTitle, 1, 0.5f, Ease::OutQuad);
   popUp(m_goRoratedLightEffect, 1.5f, 0.5f, Ease::OutQuad);
   popUp(isRetrigger ? m_goReTriggerTitle : m_goWinAmountTitle, isRetrigger ? 1.5f : 1, 0.5f, Ease::OutBack);
-  if (const auto number = m_soYouWinOrRetriggerTimesObjScaled)
-    tween::call(this, 0.7f, {number.get(), &G88_ScaledObj::ScaledObj}).clock(By::Real);
+  const auto pulseFrom = [this](float at) {
+    if (const auto number = m_soYouWinOrRetriggerTimesObjScaled)
+      tween::call(this, at, {number.get(), &G88_ScaledObj::ScaledObj}).clock(By::Real);
+  };
+  pulseFrom(0.7f);
+  if (isRetrigger) pulseFrom(1);
 }
 
 }  // namespace QEB_GAME_EX

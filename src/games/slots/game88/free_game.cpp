@@ -69,9 +69,11 @@ void G88_FreeGameCtrl::DoProcess() {
 
 void G88_FreeGameCtrl::ReceiveProcessData(const Json& data) {
   const Json map = data["sg_map"];
+  constexpr int32_t kUsualRetrigger = 9;
   const int32_t spinsBefore = m_iTotalSpinTimes;
   ParseSpinTimes(map);
-  if (map["2"].has("win_special_symbols")) winAgain(m_iTotalSpinTimes - spinsBefore);
+  if (map["2"].has("win_special_symbols"))
+    winAgain(m_iTotalSpinTimes > spinsBefore ? m_iTotalSpinTimes - spinsBefore : kUsualRetrigger);
   const WheelBlockResultArgs result = StopWheelsOn(map["2"]);
   m_dTotalWinValue = map["FGWin"].whole();
   m_iSpecialBonusValue = map["Bonus"]["Win"].whole();
@@ -114,7 +116,10 @@ Routine G88_FreeGameCtrl::showBonus() {
   m_SpecialBroad->object().setActive(false);
 }
 
-void G88_FreeGameCtrl::ShowAwardAnimeBoardStart() { changeSceneAfter(3, false); }
+void G88_FreeGameCtrl::ShowAwardAnimeBoardStart() {
+  onBoardStarts();
+  changeSceneAfter(3, false);
+}
 
 void G88_FreeGameCtrl::ShowAwardAnimeBoardEnd() {
   m_boardEnd.kill();

@@ -1,13 +1,32 @@
 #include <gtest/gtest.h>
 
+#include "app/config/game_config.h"
+#include "app/text/localization_system.h"
 #include "engine/scene/scene.h"
+#include "engine/service/device.h"
 #include "games/test/game_visit.h"
 
 namespace {
 
+std::string hexOf(std::string_view words) {
+  std::string digits;
+  for (const uint8_t byte : words) digits += {"0123456789abcdef"[byte / 16], "0123456789abcdef"[byte % 16]};
+  return digits;
+}
+
 class Ulvagen : public testing::Test {
  protected:
   Ulvagen() { visit.enter(gamePlayers().at(0)); }
+
+  void openRules() {
+    d.tap("TopBar/Bar/Menu");
+    d.run(0.3);
+    d.tap("TopBar/Menu List/Game/Rules");
+    d.run(0.5);
+  }
+  void waitToSee(const char* path) {
+    d.until([&] { return d.sees(path); }, 60);
+  }
 
   GameVisit visit{{"game88"}};
   eng::Driver& d = visit.d;
@@ -35,13 +54,76 @@ TEST_F(Ulvagen, TheBearStandsWhereThePlayerLeftHim) {
   EXPECT_FALSE(d.sees("Figure"));
 }
 
-TEST_F(Ulvagen, TheRulesTellTheServersOdds) {
-  d.tap("TopBar/Bar/Menu");
-  d.run(0.3);
-  d.tap("TopBar/Menu List/Game/Rules");
-  d.run(0.5);
-  visit.picture("rules");
-  EXPECT_EQ(d.read("Pay 3/Odds"), "5 - 400\n4 - 100\n3 - 30");
+TEST_F(Ulvagen, ASpinsRequestAndReplyAreAsWrittenDown) {
+  visit.server.fault("game>2", "content", hexOf(R"({"result": {"id": 0, "msg": "OK"}, "data": {"balance": 500130,
+    "this_win_amount": 150, "total_win_amount": 150, "win_type": 1, "game_state": {"sg_state": 0},
+    "wheel_blocks": [{"id": 0, "bingo_type": 0,
+      "result_wheels": {"0": [8, 9, 6, 10, 11], "1": [8, 1, 1, 1, 9], "2": [8, 1, 1, 1, 9], "3": [3, 4, 6, 5, 7],
+                        "4": [3, 12, 6, 2, 7]},
+      "feature_wheels": {"rot_feature_map": [{"key": "0", "value": [0, "1", 1, 0, 0]}]},
+      "bingo": [{"line_id": 0, "symbol_id": 6, "win": 150,
+                 "pos": [[0, 1, 0], [0, 1, 0], [0, 1, 0], [0, 1, 0], [0, 1, 0]]}]}]}})"));
+  d.tap("MainGroup/Spin");
+  waitToSee("Lamp 1/Light");
+  EXPECT_EQ(visit.server.journal("game<2").at(0).text,
+            hexOf(R"({"game_id":"Ulvagen","bet_value":1,"bet_lines_or_ways":20,"dev_mode":0,"extra_bet":false})"));
+  EXPECT_FALSE(d.sees("Lamp 2/Light"));
+  EXPECT_EQ(eng::scene::find("Reel 5/Cell 3")->get<eng::Image>()->picture->name, "sym_02");
+  const eng::Object &bear = *eng::scene::find("Figure"), &reel2 = *eng::scene::find("Reel 2");
+  EXPECT_NEAR(reel2.toLocal(bear.worldPos()).x, 75, 0.01) << "between the second reel and the third";
+  d.until([&] { return d.canTap("MainGroup/Spin"); });
+  d.run(3);
+  EXPECT_EQ(d.read("TopBar/Bar/Credit/Number"), "500,130");
+}
+
+TEST_F(Ulvagen, MoreSpinsAndTheBonusHaveTheirBoardsOnAWideScreen) {
+  const eng::Vec2 usual = std::exchange(eng::device().screen, {1600, 720});
+  visit.server.deal("again");
+  d.tap("MainGroup/Spin");
+  d.until([&] { return d.canTap("MainGroup/Start"); }, 60);
+  visit.picture("wide_opening");
+  d.tap("MainGroup/Start");
+  waitToSee("Opening/More");
+  d.run(0.6);
+  visit.picture("wide_more");
+  EXPECT_EQ(d.read("Opening/Spins"), "9");
+  EXPECT_FALSE(d.sees("Opening/Free"));
+
+  // A last spin that pays the bonus and nothing else.
+  visit.server.fault("game>3", "content", hexOf(R"({"result": {"id": 0}, "data": {"sg_id": 0, "sg_state": 4,
+    "this_win_amount": 240, "win_type": 4, "sg_map": {"0": 0, "1": 18, "FGWin": 280, "Bonus": {"Win": 240, "Odds": 12},
+      "2": {"result_wheels": {"0": [3, 4, 5, 6, 7], "1": [8, 9, 10, 11, 12], "2": [3, 4, 5, 6, 7],
+                              "3": [8, 9, 10, 11, 12], "4": [3, 4, 5, 6, 7]}}}}})"));
+  d.until([&] { return !d.sees("FreeGame/Opening"); });
+  const double lastSpin = eng::Clock::real();
+  waitToSee("Bonus/Amount");
+  EXPECT_LT(eng::Clock::real() - lastSpin, 7) << "the bonus is not shown as the spin's big win first";
+  d.run(1.5);
+  visit.picture("wide_bonus");
+  EXPECT_EQ(d.read("Bonus/Amount") + " " + d.read("Bonus/Odds/Number"), "240 12");
+  d.until([&] { return d.canTap("MainGroup/Spin"); }, 60);
+  d.run(1);
+  EXPECT_TRUE(d.sees("Grounds/Day") && !d.sees("Grounds/Night") && !d.sees("FreeGame/Cover"));
+  eng::device().screen = usual;
+}
+
+TEST_F(Ulvagen, TheRulesTellTheServersOddsInThePlayersLanguageAndOpenAtTheTop) {
+  using Words = LocalizationSystem;
+  for (const auto& [language, set] :
+       {std::pair{Words::Thailand, "8"}, {Words::ChineseTraditional, "6"}, {Words::VN, "5"}}) {
+    visit.leave();
+    Words::ChangeAllLocalization(language);
+    visit.enter(gamePlayers().at(0));
+    openRules();
+    visit.picture(std::string("rules_") + set);
+    EXPECT_TRUE(d.sees(std::string("Words ") + set + "/OfPays"));
+    EXPECT_EQ(d.read("Pay 3/Odds"), "5 - 400\n4 - 100\n3 - 30");
+    d.drag("Sheet/View", {0, 460}, 2);
+    visit.picture(std::string("rules_further_") + set);
+    d.tap("Info/Board/Sheet/Close");
+  }
+  openRules();
+  EXPECT_NEAR(eng::scene::find("View/Page")->pos().y, eng::scene::find("Sheet/View")->size().y / 2, 1);
   d.tap("Info/Board/Sheet/Close");
   visit.play("win");
 }
@@ -66,6 +148,28 @@ TEST_F(Ulvagen, ASpinThatIsNeverAnsweredEndsInTheLobby) {
   EXPECT_EQ(d.read("MessageBox/Window/Text"), "Network_SendCmdFail");
   d.tap("MessageBox/Window/Btn_Confirm");
   d.until([] { return eng::scene::current() == "Lobby3_1"; });
+}
+
+TEST(UlvagenAlone, PlaysOnTheDevelopmentPlatformWithoutTheLobby) {
+  backend::Control server{backend::Hosted{.games = {"game88"}}};
+  plexaslib::GameConfig_PX::OnConfigLoaded(server.tell("config"));
+  eng::Driver d{"app/Blank"};
+  d.afterFrame = [&] { server.time(eng::Clock::real()); };
+  eng::scene::load("game88/Game122_Ulvagen");
+  const GamePlayer player = gamePlayers().at(0);
+  const auto rest = [&] {
+    d.until([&] { return !tapFirst(d, player.taps) && player.rests(d); }, 200);
+    d.run(3);
+    EXPECT_EQ(digitsOf(d.read(player.credit)), server.money());
+  };
+  rest();
+  for (const char* deal : {"big", "free"}) {
+    server.deal(deal);
+    player.begin(d);
+    d.run(1);
+    rest();
+  }
+  EXPECT_GT(server.books().won, 0);
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "games/slots/game88/wild_bear.h"
 
+#include "slots/platform/core/slot_base_func.h"
 #include "slots/platform/host/main_game_host.h"
 
 REGISTER_COMPONENT(QEB_GAME_EX::G88_WildBearAniamCtrl)
@@ -30,7 +31,7 @@ Routine G88_WildBearAniamCtrl::enter(WildReels reels) {
   for (int i = 0; i < reels.count; ++i) {
     Object& snow = *m_lsTransitionsWildEffect.at(size_t(i));
     snow.setWorldPos(m_transWildLocatePos[size_t(reels.first + i)]->worldPos());
-    snow.setActive(true);
+    SlotBaseFunc::showAnew(snow);
   }
   m_wildBear_appear = audio::held("wild_snowopen");
   co_await realSeconds(0.8);

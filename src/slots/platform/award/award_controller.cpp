@@ -26,7 +26,7 @@ void AwardControllerEx::Init(const SpinResultExArgs& args, float frameStayTime) 
                  .m_bNeedBingoAlarm = host.IsNeedBingoAlarm(),
                  .m_fBingoFrameStayTime = frameStayTime};
   for (const WheelBlockResultArgs& block : args.WheelResultArgsList) {
-    if (size_t(block.WheelCtrlIndex) >= m_ShowFrameObj.size()) continue;
+    if (!block.hasWinLists || size_t(block.WheelCtrlIndex) >= m_ShowFrameObj.size()) continue;
     m_AwardData->m_BingoDataList.push_back({block.WheelCtrlIndex, block.BingoArgsList, block.ScatterAry});
     m_AwardData->m_bHaveSpSymobolWin |= !block.ScatterAry.empty();
   }
@@ -59,7 +59,7 @@ Routine AwardControllerEx::show() {
 Routine AwardControllerEx::showBingoFrames() {
   s_StartShowBingoEvent();
   m_heard.add(gdk().Event_BingoFrameEnd, {this, [this] { m_areFramesUp = true; }});
-  co_await seconds(GetShowWinDelay(m_AwardData->m_WinType));
+  if (!m_AwardData->m_BingoDataList.empty()) co_await seconds(GetShowWinDelay(m_AwardData->m_WinType));
   bool hasLines = false;
   for (const auto& entry : m_AwardData->m_BingoDataList) {
     if (!entry.m_BingoList.empty()) {

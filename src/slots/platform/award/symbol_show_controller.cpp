@@ -104,10 +104,11 @@ void SymbolShow::OnSingleWheelPrepareStopped(int reel, const SymbolViews&, bool&
   forVisibleCells(reel, [&ids](int, CVUI_SymbolEx& view) { ids.push_back(view.id()); });
   m_SymbolShowPrefabRule->SetSingleWheelData(reel, ids);
 
+  const SymbolShowPrefabRule::SymbolReplaceSetting* other = nullptr;  // holds for the cells below, too
   forVisibleCells(reel, [&](int cell, CVUI_SymbolEx& view) {
     const SymbolShowSetting* setting = settingOf(view.id());
     if (!setting || !m_SymbolShowPrefabRule->CheckSymbolShow(reel, view.id())) return;
-    const auto* other = m_SymbolShowPrefabRule->GetReplaceSymbolData(view.id());
+    if (const auto* own = m_SymbolShowPrefabRule->GetReplaceSymbolData(view.id())) other = own;
     const auto* heard =
         other && other->m_bUseReplaceSymbolWheelStopAudio ? settingOf(other->m_iReplaceSymbolId) : setting;
     if (heard && queueStopSound(*heard)) hasSound = true;

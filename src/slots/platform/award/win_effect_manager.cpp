@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cfloat>
 
+#include "slots/platform/core/slot_base_func.h"
+
 REGISTER_COMPONENT(QEB_GAME_EX::WinEffectManager)
 
 namespace QEB_GAME_EX {
@@ -19,8 +21,8 @@ Ref<Object> WinEffectStage::GetEffectObj(WinType type) const {
 
 void WinEffectStage::spawn(Ref<Object> shape, const AwardData& award) {
   if (!shape) return StopEffect();
-  m_WinEffectCtrl =
-      m_SpawnPool->spawn(shape, shape->pos() + vec3(SlotGameDataEx::s_ScreenOffsetV2), object())->get<WinEffectBase>();
+  const Vec3 place = object().toWorld(shape->pos() + vec3(SlotGameDataEx::s_ScreenOffsetV2));
+  m_WinEffectCtrl = SlotBaseFunc::spawnAt(*m_SpawnPool, shape, object(), place)->get<WinEffectBase>();
   m_WinEffectCtrl->Event_WinNumberAnimFinish = {this, &WinEffectStage::StopEffect};
   m_WinEffectCtrl->PlayEffect({award.m_dThisWin, award.m_fWinLabelAniTime(), m_fBigWinFinishStayDuration, m_WinType,
                                award.m_bIsEnterSpecialGame || award.m_bIsSpecialGame || award.m_bHaveSpSymobolWin});

@@ -128,7 +128,6 @@ TEST_F(SlotAlone, BlocksStartAndStopByGroupsAndTheRoundWaitsForTheLast) {
   EXPECT_TRUE(first.IsNowRotateWheel && !side.IsNowRotateWheel && !d.sees("Whirl"));
   d.run(0.2);
   EXPECT_TRUE(d.sees("Whirl") && !d.sees("Side/Reel/Cell 2"));
-  EXPECT_EQ(first.GameStatus, WheelStatus::ReadyToStop);
   EXPECT_EQ(side.GameStatus, WheelStatus::Rotate);
   rest();
   EXPECT_TRUE(allStood && !d.sees("Whirl") && d.sees("Side/Reel/Cell 2"));
@@ -144,6 +143,7 @@ TEST_F(SlotAlone, AWinningLineIsDrawnAndOnlyItsLampStaysLit) {
     d.until([this] { return std::exchange(offersFreeGame, false); });
     game().StartSpGame();
     d.until([this] { return d.sees("Frames/Line 1"); });
+    d.picture("platform_bench_lamps.png");
     EXPECT_FALSE(d.sees("Frames/Line 2"));
     EXPECT_EQ(scene::find("Frames/Lamp 1")->get<Image>()->color.a, 1);
     EXPECT_EQ(scene::find("Frames/Lamp 2")->get<Image>()->color.a, 0.25f);

@@ -155,6 +155,7 @@ TEST_F(PlatformDressing, AKeyDarkensItsFaceAndOnlyASwipeDownSlices) {
 TEST_F(PlatformDressing, EffectsBeginWhenTheyAreShown) {
   at("Effects").setActive(true);
   d.run(0.6);
+  d.picture("platform_bench_dressing.png");
   EXPECT_TRUE(at("Signal").active() && !at("Effects/Late").active());
   EXPECT_NEAR(at("Effects/Mover").pos().x, 120, 10);
   EXPECT_EQ(the<Image>("Effects/Tiles").window.x, 0.5f);
@@ -210,10 +211,12 @@ TEST_F(PlatformDressing, ALoopSoundsWhileItsObjectIsShownAndABannerReportsItsEnd
   byEvents.StopLoopAudio();
   EXPECT_FALSE(sounds());
 
-  bool hasEnded = false;
-  the<ExtraBetHeaderCtrl>("Banner").Show([&hasEnded] { hasEnded = true; });
-  d.run(1);
-  EXPECT_TRUE(hasEnded && !at("Banner").active());
+  int ends = 0;
+  for (const int shows : {1, 2}) {
+    the<ExtraBetHeaderCtrl>("Banner").Show([&ends] { ++ends; });
+    d.run(1);
+    EXPECT_TRUE(ends == shows && !at("Banner").active());
+  }
 }
 
 }  // namespace

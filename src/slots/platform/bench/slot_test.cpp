@@ -125,6 +125,7 @@ TEST(PlatformSlot, PlaysACannedFreeGame) {
   bench.d.until([&] { return bench.d.canTap("Main/Start"); });
   bench.d.tap("Main/Start");
   bench.d.until([&] { return bench.d.sees("Main/Free"); });
+  bench.d.picture("platform_bench_free.png");
   EXPECT_EQ(bench.d.read("Main/Free"), "1/1");
   bench.rest();
   bench.d.run(3);

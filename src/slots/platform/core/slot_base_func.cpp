@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/draw/camera.h"
+#include "engine/motion/animator.h"
 #include "engine/scene/scene.h"
 #include "slots/platform/core/slot_gdk.h"
 
@@ -26,9 +27,21 @@ Vec3 SlotBaseFunc::SquareBezier(float t, Vec3 p0, Vec3 p1, Vec3 p2) {
   return p0 * ((1 - t) * (1 - t)) + p1 * (2 * (1 - t) * t) + p2 * (t * t);
 }
 
+void SlotBaseFunc::showAnew(Object& shown) {
+  shown.setActive(false);
+  for (const Ref<Animator>& animator :
+       shown.below<Animator>()) {  // with another controller it begins at its first state
+    const Ref<Controller> own = std::exchange(animator->controller, nullptr);
+    animator->step(0);
+    animator->controller = own;
+  }
+  shown.setActive(true);
+}
+
 Ref<Object> SlotBaseFunc::spawnAt(Pool& pool, Ref<Object> shape, Ref<Object> parent, Vec3 worldPos) {
   const Ref<Object> spawned = pool.spawn(shape, (parent ? *parent : pool.object()).toLocal(worldPos), parent);
   spawned->setWorldPos(worldPos);
+  if (spawned->first<Animator>()) showAnew(*spawned);
   return spawned;
 }
 

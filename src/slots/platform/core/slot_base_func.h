@@ -9,7 +9,9 @@ namespace SlotBaseFunc {
 void SetBaseCameraClearType();
 std::string ScoreAbbr(double score, int decimals, bool checkBillions);  // 12,399 is "12.3K"
 Vec3 SquareBezier(float t, Vec3 p0, Vec3 p1, Vec3 p2);
-// A clone of `shape` from the pool, at its own size and at a place in the world.
+// Shows it as if for the first time. Animators would go on from where they were hidden.
+void showAnew(Object&);
+// A clone of `shape` from the pool, shown anew, at its own size and at a place in the world.
 Ref<Object> spawnAt(Pool&, Ref<Object> shape, Ref<Object> parent, Vec3 worldPos);
 }  // namespace SlotBaseFunc
 

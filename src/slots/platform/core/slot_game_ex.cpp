@@ -64,7 +64,8 @@ WheelBlockResultArgs ParseWheelResultData(const Json& block) {
                               .ScatterAry = indexedGrid(block["win_special_symbols"]),
                               .PreWinAry = numbersOf<int16_t>(block["pre_win_wheels"]),
                               .BingoArgsList = eachOf(block["bingo"], &ParseBingoPos),
-                              .BingoKind = BingoType(wholeOf(block["bingo_type"]))};
+                              .BingoKind = BingoType(wholeOf(block["bingo_type"])),
+                              .hasWinLists = block.has("bingo") || block.has("win_special_symbols")};
   ParseFeatureData(block["feature_wheels"]["end_feature_map"], FeatureType::End, result.FeaturList);
   ParseFeatureData(block["feature_wheels"]["rot_feature_map"], FeatureType::Rotating, result.FeaturList);
   return result;

@@ -60,6 +60,7 @@ struct WheelBlockResultArgs {
   std::vector<FeatureData> FeaturList{};
   std::vector<BingoArgs> BingoArgsList{};
   BingoType BingoKind = BingoType::Lines;
+  bool hasWinLists = true;  // lines or special symbols, be they empty
 };
 
 struct StartGameExArgs {

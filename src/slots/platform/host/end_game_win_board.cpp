@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "slots/platform/core/slot_base_func.h"
 #include "slots/platform/tools/number_animation.h"
 
 REGISTER_COMPONENT(QEB_GAME_EX::SG_EndGameWinBoardBase)
@@ -26,7 +27,7 @@ void SG_EndGameWinBoardBase::ShowSGEndWinBoard(double total) {
 
   gdk().Event_ShowSGEndWinBoard();
   m_EndGameBgm = audio::loop(m_EndWinBoard->m_sMusicName);
-  m_EndWinBoard->m_RootObj->setActive(true);
+  SlotBaseFunc::showAnew(*m_EndWinBoard->m_RootObj);
   m_EndWinBoard->m_WinAnim->SetNumberNow(0);
   m_EndWinBoard->m_WinAnim->SetTargetNumberAnimationEx(total, m_EndWinBoard->m_fWinAnimDuration);
   m_rollEnd =

@@ -77,11 +77,12 @@ void ByShare::CheckSingleJackPotStatus(int index) {
 
 void ByShare::OnShowJackpotPool(int index, InGameJackpotPoolItem& pool) {
   const double target = m_IsNeedJPCounter ? ComputePoolValue(index) : ComputeFixedAwardValue(index);
-  if (m_InGameJPCtrl->GetJPAwardStatus(index)) return pool.SetAwardOnlySave(target);
+  const bool isWon = m_InGameJPCtrl->GetJPAwardStatus(index);
   if (!m_IsNeedJPCounter)
     pool.SetBase(target);
-  else if (!m_FirstGetJackpotPoolFinished || target < pool.JackpotTargetPool())
+  else if (!m_FirstGetJackpotPoolFinished || (!isWon && target < pool.JackpotTargetPool()))
     SetFakeBaseAward(index, target);
+  if (isWon) return pool.SetAwardOnlySave(target);
   pool.SetAward(target, m_IsNeedJPCounter);
   Event_ShowInfoJPAward(index, target, m_IsNeedJPCounter);
 }

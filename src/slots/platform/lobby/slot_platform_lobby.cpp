@@ -54,7 +54,7 @@ void PX_SlotPlatformLobby::onCreate() {
   if (!IsAtGameScene) return;
   SlotGameConfig config;
   config.GameId = "Ulvagen";
-  config.GameServerUrl = plexaslib::GameConfig_PX::GetVyrnLobbyServerURL();
+  config.GameServerUrl = plexaslib::GameConfig_PX::GetData().find("/GameConfig/DevelopmentPlatform").text();
   if (!config.GameServerUrl.empty()) PX_VyrnLobbySystem::Instance().InitNework(config.GameServerUrl, {});
   LobbyEnterGame(std::make_shared<GameIconData>(), &config);
 }

@@ -2,6 +2,7 @@
 
 #include <strings.h>
 
+#include "slots/platform/core/slot_base_func.h"
 #include "slots/platform/host/main_game_host.h"
 
 REGISTER_COMPONENT(QEB_GAME_EX::ExtraBetTipWindowCtrl)
@@ -39,6 +40,9 @@ void ExtraBetTipWindowCtrl::OnMechineHostRoundEnd() {
 }
 
 void ExtraBetTipWindowCtrl::Show() {
+  tween::killOn(object());
+  object().setPos(m_place.value_or(object().pos()));
+  m_place = object().pos();
   audio::once("extra_board_open");
   GamePopupTipBase::Show();
 }
@@ -58,7 +62,7 @@ void ExtraBetTipWindowCtrl::OnClickOK() {
 
 void ExtraBetHeaderCtrl::Show(Callback<void()> ended) {
   Event_End = std::move(ended);
-  object().setActive(true);
+  SlotBaseFunc::showAnew(object());
   audio::once("extra_board_clicksample");
 }
 

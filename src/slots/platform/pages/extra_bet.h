@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/motion/animator.h"
 #include "slots/platform/core/slot_audio_manager.h"
 #include "slots/platform/pages/popup_tips.h"
@@ -37,6 +39,7 @@ class ExtraBetTipWindowCtrl : public GamePopupTipBase {
  private:
   void OnMechineHostRoundEnd();
   bool m_IsTipUnshow = false, m_IsRecovery = false;
+  std::optional<Vec3> m_place;  // from where it flies to the button
   audio::Source m_LoopAudio;
   Subscriptions m_heard;
 };

@@ -108,6 +108,11 @@ void CVUI_GameInfoBoard::ChangePage(float delta) {
   turnTo(page);
 }
 
+void Plexa_CVUI_GameInfoBoard::Show(int page) {
+  GameInfoBoard::Show(page);
+  for (const Ref<ScrollView>& view : m_ContentBoard->below<ScrollView>()) view->stop(), view->place = {0, 1};
+}
+
 void CVUI_InfoLineManager::SetAllLineBox() {
   for (size_t i = 0; i < m_LineBoxAry.size(); ++i) {
     m_LineBoxAry[i]->first<Label>()->text = text::number(i + 1, "D2") + ".";

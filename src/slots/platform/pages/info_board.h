@@ -87,6 +87,9 @@ class CVUI_GameInfoBoard : public GameInfoBoard {  // shows one page, and the ne
 };
 
 class Plexa_CVUI_GameInfoBoard : public GameInfoBoard {  // shows all at once, and closes at a touch beside its content
+ public:
+  void Show(int) override;  // what scrolls is back at its beginning
+
  protected:
   void onClick() override { OnCloseClick(); }
 };

@@ -1,5 +1,7 @@
 #include "slots/platform/pages/popup_tips.h"
 
+#include "slots/platform/core/slot_base_func.h"
+
 REGISTER_COMPONENT(QEB_GAME_EX::GamePopupTipBase)
 REGISTER_COMPONENT(QEB_GAME_EX::GamePopupTipManager)
 
@@ -13,7 +15,7 @@ void GamePopupTipBase::ShowTip(Callback<void()> done) {
 }
 
 void GamePopupTipBase::Show() {
-  object().setActive(true);
+  SlotBaseFunc::showAnew(object());
   gdk().Event_InGamePopupOneOpened();
 }
 
@@ -24,13 +26,13 @@ void GamePopupTipBase::Hide() {
 
 void GamePopupTipManager::Init(Callback<void()> allComplete) {
   Event_AllComplete = std::move(allComplete);
-  m_offered = 0;
+  m_done = 0;
   for (const Ref<GamePopupTipBase>& tip : m_PopUpTipList) tip->Init();
 }
 
 void GamePopupTipManager::ShowNextTip() {
-  if (m_offered < m_PopUpTipList.size())
-    return m_PopUpTipList[m_offered++]->ShowTip({this, &GamePopupTipManager::ShowNextTip});
+  if (m_done < m_PopUpTipList.size())
+    return m_PopUpTipList[m_done]->ShowTip({this, [this] { ++m_done, ShowNextTip(); }});
   Event_AllComplete();
   gdk().Event_InGamePopupAllClosed();
 }

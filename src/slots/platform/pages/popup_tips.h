@@ -29,7 +29,7 @@ class GamePopupTipManager : public Component {
   FIELDS(m_PopUpTipList)
 
  private:
-  size_t m_offered = 0;
+  size_t m_done = 0;
   Callback<void()> Event_AllComplete;
 };
 

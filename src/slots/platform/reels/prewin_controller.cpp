@@ -1,5 +1,6 @@
 #include "slots/platform/reels/prewin_controller.h"
 
+#include "slots/platform/core/slot_base_func.h"
 #include "slots/platform/core/slot_gdk.h"
 
 REGISTER_COMPONENT(QEB_GAME_EX::PrewinControllerEx)
@@ -18,7 +19,7 @@ void PrewinControllerEx::OnPrewinStart(int32_t, int reel) {
     m_PlayingAudio = audio::loop("prewin");
   else
     audio::once("prewin");
-  if (has(reel)) m_PrewinObjectAry[size_t(reel)]->setActive(true);
+  if (has(reel)) SlotBaseFunc::showAnew(*m_PrewinObjectAry[size_t(reel)]);
 }
 
 void PrewinControllerEx::OnPrewinFinished(int32_t, int reel) {
@@ -51,7 +52,7 @@ void PrewinSlowVerControllerEx::OnPrewinStart(int32_t, int reel) {
   gdk().Event_ActiveStopBtn(false);
   bPreWinlock = true;
   ++iAudioCount;
-  m_PrewinObjectAry[size_t(reel)]->setActive(true);
+  SlotBaseFunc::showAnew(*m_PrewinObjectAry[size_t(reel)]);
   m_PlayingAudio = audio::loop("prewin");
   start(slowDown(reel));
 }

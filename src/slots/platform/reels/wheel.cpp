@@ -4,6 +4,8 @@
 #include <cmath>
 #include <optional>
 
+#include "slots/platform/core/slot_base_func.h"
+
 REGISTER_COMPONENT(QEB_GAME_EX::CVUI_WheelEx)
 REGISTER_COMPONENT(QEB_GAME_EX::CVUI_WheelFakeRotControllerEx)
 REGISTER_COMPONENT(QEB_GAME_EX::CVUITest_WheelManager)
@@ -91,7 +93,7 @@ void CVUI_WheelEx::place(Vec3 position) {
   object().setPos(position);
 }
 
-bool CVUI_WheelEx::isPast(Vec3 mark) const { return dot(m_ThisLocalPosition - mark, m_DirectVector) > 0; }
+bool CVUI_WheelEx::isPast(Vec3 mark) const { return dot(object().pos() - mark, m_DirectVector) > 0; }
 
 void CVUI_WheelEx::PassTheSymbol(std::optional<SymbolInfomation> info) {
   place(m_OriginWheelPos);
@@ -182,8 +184,7 @@ Routine CVUI_WheelEx::BreakAndBound() {
 // --- tools
 
 void CVUI_WheelFakeRotControllerEx::SetSingleFakeSpriteStart(int reel) {
-  m_FakeAnimationAry.at(size_t(reel))->setActive(false);
-  m_FakeAnimationAry[size_t(reel)]->setActive(true);
+  SlotBaseFunc::showAnew(*m_FakeAnimationAry.at(size_t(reel)));
 }
 
 void CVUI_WheelFakeRotControllerEx::SetAllFakeSpritesEnable(bool on) {

@@ -55,6 +55,7 @@ class CVUI_WheelEx : public Component {
 
   void moveBy(Vec3 way) { place(m_ThisLocalPosition + way); }
   bool isPast(Vec3 mark) const;
+  bool hasFakeRotation() const { return bool(m_FakeRotCtrl); }
   bool entersAtFirstView() const {
     return m_Direction == RotateDirection::Down || m_Direction == RotateDirection::Right;
   }

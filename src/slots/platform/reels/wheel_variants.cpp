@@ -85,10 +85,15 @@ void CVUI_NewWheelEx::Stop(SymbolInfos result) {
 void CVUI_NewWheelEx::RotationMove() {
   const Vec3 before = m_ThisLocalPosition;
   CVUI_WheelEx::RotationMove();
-  Event_Rotating(WheelIndex(), m_ThisLocalPosition - before);
+  const Vec3 step = m_ThisLocalPosition - before;
+  // What is seen lags behind at first, which softens the start.
+  if (m_ThisLocalPosition.y != 0)
+    object().setPos(before + step * std::clamp(before.y / m_ThisLocalPosition.y, 0.f, 1.f));
+  Event_Rotating(WheelIndex(), step);
 }
 
 void CVUI_NewWheelEx::PassTheSymbol(std::optional<SymbolInfomation> info) {
+  if (hasFakeRotation()) return CVUI_WheelEx::PassTheSymbol(info);
   const int count = SymbolAmount(), turn = m_spinCount++ % count;
   CVUI_SymbolEx& moved = *GetSymbolEx(count - turn - 1);
   moved.object().setPos(GetSymbolEx((count - turn) % count)->object().pos() - m_RotationDistance);
@@ -101,6 +106,7 @@ void CVUI_NewWheelEx::PassTheSymbol(std::optional<SymbolInfomation> info) {
 }
 
 void CVUI_NewWheelEx::BeforeBreak() {
+  if (hasFakeRotation()) return;
   m_spinCount = 0;
   for (size_t i = 0; i < m_SymbolAryCVUI.size(); ++i) m_SymbolAryCVUI[i]->object().setPos(m_OriginWheelItemPosList[i]);
   SetResultWheelSymbolAry(m_SpinResultTmp);

@@ -37,7 +37,7 @@ class CVUI_WheelExWithLongSymbol : public CVUI_WheelEx {
 };
 
 // A reel that runs down without ever jumping back: the view that leaves below is put on top, so that an effect can
-// follow one symbol.
+// follow one symbol. With a fake rotation it shifts its symbols like any reel.
 class CVUI_NewWheelEx : public CVUI_WheelEx {
  public:
   void Init(int index) override;

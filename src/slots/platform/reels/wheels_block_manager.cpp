@@ -51,16 +51,19 @@ void WheelsBlockManagerEx::Spin(const std::optional<WheelRotateInfo>& info) {
     return;
   m_SpiningWheelControllerCount = int(active().size());
   m_IsDoQuickStop = false;
+  m_blocksToStart = WheelControllerList.size() > 1 ? active().size() : 0;
   if (WheelControllerList.size() > 1)
-    m_spinning = start(spinByGroups());
+    start(spinByGroups());
   else if (first.ActiveOnStart)
     info ? first.WheelBlock->SpinAll(*info) : first.WheelBlock->SpinAll(m_GamePlayMode);
 }
 
 Routine WheelsBlockManagerEx::spinByGroups() {
   for (int32_t group = 0; const WheelCtrlItem& item : active()) {
-    for (; group < item.SpinIndex; ++group) co_await seconds(m_WheelCtrlSpinGapTime);
+    for (; group < item.SpinIndex; ++group)
+      co_await seconds(m_hasResult ? m_WheelCtrlStopGapTime : m_WheelCtrlSpinGapTime);
     item.WheelBlock->SpinAll(m_GamePlayMode);
+    --m_blocksToStart;
   }
 }
 
@@ -75,14 +78,15 @@ void WheelsBlockManagerEx::SpinRequest(const std::vector<WheelBlockResultArgs>& 
 }
 
 Routine WheelsBlockManagerEx::stopByGroups(std::vector<WheelBlockResultArgs> results) {
-  // A block that starts after the reply has come forgets its result on starting.
-  const bool wasEarly = m_spinning.running();
-  if (wasEarly) co_await m_spinning;
-  for (std::optional<int32_t> group; const WheelCtrlItem& item : active()) {
-    if (std::exchange(group, item.SpinIndex).value_or(item.SpinIndex) != item.SpinIndex)
-      co_await seconds(m_WheelCtrlStopGapTime);
-    if (wasEarly)
+  const auto items = active();
+  const size_t firstLateOne = items.size() - m_blocksToStart;
+  for (size_t i = 0; i < items.size(); ++i) {
+    const WheelCtrlItem& item = items[i];
+    if (i >= firstLateOne) {  // a block that starts after the reply has come forgets its result on starting
+      while (i >= items.size() - m_blocksToStart) co_await frame();
       item.WheelBlock->SpinRequest(*std::ranges::find(results, item.WheelIndex, &WheelBlockResultArgs::WheelCtrlIndex));
+    }
+    if (i > 0 && item.SpinIndex != items[i - 1].SpinIndex) co_await seconds(m_WheelCtrlStopGapTime);
     item.WheelBlock->StopAll();
   }
 }

@@ -41,7 +41,8 @@ class WheelsBlockManagerEx : public Component {
   int m_SpiningWheelControllerCount = 0;
   GamePlayMode m_GamePlayMode = GamePlayMode::Normal;
   bool m_IsDoQuickStop = false, m_hasResult = false;
-  Run m_spinning, m_stopping;
+  size_t m_blocksToStart = 0;  // the last of the active ones
+  Run m_stopping;
 };
 
 }  // namespace QEB_GAME_EX

@@ -32,7 +32,7 @@ void CollectMoveEffectCtrl::ShowFly(Vec3 end, Callback<void()> landed, const Fli
 
   tween::killOn(this);
   m_FlyEffect->setWorldPos(start);
-  m_FlyEffect->setActive(true);
+  SlotBaseFunc::showAnew(*m_FlyEffect);
   audio::once(m_FlyAudioKey);
   tween::value(this, 0, 1, m_MoveDuration,
                [=, this](float t) { m_FlyEffect->setWorldPos(SlotBaseFunc::SquareBezier(t, start, middle, end)); })
@@ -47,8 +47,7 @@ void CollectMoveEffectCtrl::ShowFly(Vec3 end, Callback<void()> landed, const Fli
 void CollectMoveEffectCtrl::OnFlyEnd(Vec3 at) {
   if (m_EndEffect) {
     m_EndEffect->setWorldPos(at);
-    m_EndEffect->setActive(false);
-    m_EndEffect->setActive(true);
+    SlotBaseFunc::showAnew(*m_EndEffect);
     audio::once(m_EndAudioKey);
   }
   if (m_DelayToHideAllTime > -1)
@@ -74,7 +73,8 @@ void IconFlyer::Play(Vec3 start, Vec3 end, Ref<Object> parent, Ref<Pool> pool) {
   }
 }
 
-void ShowPlusValueTextCtrl::onStart() {
+void ShowPlusValueTextCtrl::onCreate() {
+  if (const auto screen = object().above<Screen>()) screen->fit();
   if (m_TargetObject) m_TargetPostion = m_TargetObject->worldPos();
 }
 

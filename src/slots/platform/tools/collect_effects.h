@@ -76,7 +76,7 @@ class ShowPlusValueTextCtrl : public Component {
          m_FadeOutDuration, m_TextFontAry, m_TextColorAry)
 
  protected:
-  void onStart() override;
+  void onCreate() override;
   virtual void CustomTextStyle(Label&, int /*level*/) {}
 
  private:

@@ -29,6 +29,7 @@ void CVUI_ImageAnimCtrl::Play(int startIndex) {
   if (size_t(m_FrameIndex) >= m_FrameSpriteAry.size()) m_FrameIndex = 0;
   m_PlayDeltaTime = 0;
   m_Playing = !m_FrameSpriteAry.empty();
+  onFixed();
 }
 
 void CVUI_ImageAnimCtrl::show() {
@@ -115,7 +116,8 @@ void SS_SpriteAnimationCom::onUpdate() {
 }
 
 void SS_SpriteAnimationCom::whenPlayEnd() {
-  mIndex = loop && m_onceFrames > 0 ? m_onceFrames % int(m_frames.size()) : m_iStartIndex;
+  const bool runsBackwards = m_iStartIndex > std::max(m_iEndIndex, 0);
+  mIndex = loop && !runsBackwards ? m_onceFrames % int(m_frames.size()) : m_iStartIndex;
   mUpdate = std::max(mUpdate, now() + m_fLoopDelayTime);
   if (!loop) Pause();
   if (!loop && m_bHideWhenEnd) object().setActive(false);

@@ -68,7 +68,11 @@ class SetLangOnMultiObjects : public Component {
  protected:
   void onStart() override;
 };
-class SetMultLangWithImage : public SetLangOnMultiObjects {};
+
+class SetMultLangWithImage : public SetLangOnMultiObjects {  // only to the image beside it
+ protected:
+  void onCreate() override { ImageList = {object().get<Image>()}; }
+};
 
 // These two know five languages; any other, and one that has nothing, is English.
 class SetSkanimMultiLangSkin : public Component {

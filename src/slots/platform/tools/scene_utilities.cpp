@@ -34,10 +34,10 @@ void DelayActiveObj::onEnable() {
   }
 }
 
-void CameraShake::Shake() {
+void CameraShake::shakeBy(float intensity, float range, float decay) {
   newPosition = object().pos();
   newRotation = object().turn();
-  m_intensity = m_shake_intensity;
+  m_intensity = intensity, m_range = range, m_shake_decay = decay;
   setEnabled(true);
 }
 
@@ -52,7 +52,12 @@ void CameraShake::onUpdate() {
   Random& chance = Random::global();
   const float angle = chance.range(0.f, 360.f) * kRadians, reach = m_intensity * std::sqrt(chance.range(0.f, 1.f));
   object().setPos(newPosition + Vec3{std::cos(angle), std::sin(angle)} * reach);
-  if (m_IsRotate) object().setTurn(newRotation * turnBy({0, 0, chance.range(-m_intensity, m_intensity) * m_range}));
+  if (m_IsRotate) {
+    Quat q = newRotation;
+    for (float* part : {&q.x, &q.y, &q.z, &q.w}) *part += chance.range(-m_intensity, m_intensity) * m_range;
+    if (const float length = std::hypot(std::hypot(q.x, q.y), q.z, q.w); length > 0)
+      object().setTurn({q.x / length, q.y / length, q.z / length, q.w / length});
+  }
   m_intensity -= m_shake_decay;
 }
 

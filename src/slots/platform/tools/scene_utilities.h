@@ -51,7 +51,8 @@ class DelayActiveObj : public Component {
 // Shakes its object, less with every frame, and puts it back where it stood at the start.
 class CameraShake : public Component {
  public:
-  void Shake();
+  void Shake() { shakeBy(m_shake_intensity, m_range, m_shake_decay); }
+  void shakeBy(float intensity, float range, float decay);  // intensity times range is added to the turn's quaternion
   void End();
   void ResetToEnd() { setEnabled(false); }
 

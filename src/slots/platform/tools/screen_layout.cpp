@@ -66,6 +66,7 @@ void SortSpritesOrder::PlusOrderIndex(int above) {
 }
 
 void TextAutoFitRectSize::DoAutoFit() {
+  m_Text->overflow = Label::Run;  // or it would shrink twice
   const float room = object().size().x, need = m_Text->preferred().x;
   if (room < need) object().setScale(object().scale() * (room / need));
 }
