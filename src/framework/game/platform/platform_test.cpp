@@ -50,7 +50,7 @@ TEST_F(PlatformLobby, LogsInAsADeviceWithoutAPlayer) {
   EXPECT_FALSE(lobby.IsNetworkReady());
   EXPECT_TRUE(d.until([this] { return lobby.IsNetworkReady(); }, 2));
   lobby.System()->SendGetAssest(hear("has"), {});
-  EXPECT_EQ(take(), R"(has {"Code":0,"Asset":0}; )");
+  EXPECT_EQ(take(), R"(has {"Code":0,"Asset":500000}; )");
 }
 
 }  // namespace
