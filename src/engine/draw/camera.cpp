@@ -43,7 +43,10 @@ Ref<Camera> Camera::main() {
   Ref<Camera>& own = ownCamera();
   for (Camera* c : cameras()) {
     if (!sees(c) || own.get() == c) continue;
-    if (own) own->object().destroy();
+    if (own) {
+      own->setEnabled(false);  // or it would count as one of the scene's for the rest of this frame
+      own->object().destroy();
+    }
     own = nullptr;
     return c;
   }

@@ -1,3 +1,4 @@
+#include "engine/draw/ahead.h"
 #include "engine/draw/drawing_test.h"
 #include "engine/draw/order.h"
 
@@ -316,6 +317,53 @@ TEST_F(Drawing, AWindowLeavesOutOnlyWhatIsWhollyCovered) {
   ground.object().setSize({2000, 630});
   EXPECT_TRUE(drawsUnder());
   closeWindow();
+}
+
+TEST_F(Drawing, TheFirstCameraOfASceneTakesOverWithinOneFrame) {
+  screen->get<Screen>()->height = 640;
+  Loop::frame(0.02);
+  ASSERT_EQ(Camera::main()->height, 640);
+  Camera& brought = world::make("Brought").add<Camera>();
+  brought.height = 720;
+  brought.depth = 1;
+  EXPECT_EQ(Camera::main().get(), &brought);
+  EXPECT_EQ(Camera::all().size(), 1u);  // screens would be fitted to the other one, and be too small for a frame
+}
+
+TEST_F(Drawing, AWindowGetsPicturesAndTheirSmallerCopiesFromTheReadingThread) {
+  SDL_setenv("SDL_VIDEODRIVER", "dummy", 1);
+  openWindow("Test", {640, 360});
+  const auto runUntil = [](auto done) {
+    for (int frames = 0; frames < 20'000 && !done(); ++frames) Loop::frame(0.02), SDL_Delay(1);
+    return done();
+  };
+  const Ref<Picture> panel = picture("panel");
+  EXPECT_TRUE(arePicturesComing());
+  EXPECT_FALSE(isAtHand(*panel));
+  EXPECT_TRUE(runUntil([&] { return isAtHand(*panel); }));
+
+  Pixels& pixels = *panel->pixels;
+  EXPECT_EQ(&pixels.patch(0.4f), &pixels.patch());
+  EXPECT_TRUE(runUntil([] { return !arePicturesComing(); }));
+  EXPECT_EQ(pixels.patch(0.4f).room.w, pixels.width() / 2 + 2);  // with its rim
+  closeWindow();
+}
+
+TEST_F(Drawing, ALargeOpaquePictureIsCutAtTheScreensEdgeAndStillFades) {
+  std::string rgba;
+  for (int i = 0; i < 400 * 200; ++i) rgba.append(i % 400 < 200 ? "\xff\0\0\xff" : "\0\xff\0\xff", 4);
+  const std::string file = "build/pictures/opaque.png";
+  ASSERT_TRUE(Pixels::savePng(file, rgba, 400, 200));
+  std::ifstream in(file, std::ios::binary);
+  box({0, 0, 1, 1}, *screen, {0, 0, 2000, 2000});
+  Image& land = object("Land", *screen, {300, 0, 4000, 400}).add<Image>();
+  land.picture = Picture::decode(std::string(std::istreambuf_iterator<char>(in), {}), "land");
+  std::filesystem::remove(file);
+  EXPECT_EQ(see().at(285, 0) + see().at(315, 0) + see().at(0, 210), "ff000000ff000000ff");
+  land.color.a = 0.5f;
+  const std::string faded = see().at(0, 0);
+  EXPECT_NEAR(std::stoi(faded.substr(0, 2), nullptr, 16), 128, 2);
+  EXPECT_NEAR(std::stoi(faded.substr(4, 2), nullptr, 16), 128, 2);
 }
 
 // To be looked at: every kind of widget, all scripts, clipping, light.

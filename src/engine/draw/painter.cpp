@@ -17,6 +17,8 @@ SDL_Color bytes(const Color& c) { return {byteOf(c.r), byteOf(c.g), byteOf(c.b),
 bool tooBright(const Color& c) { return c.r > 1.001f || c.g > 1.001f || c.b > 1.001f; }
 Color rest(const Color& c) { return {std::max(c.r - 1, 0.f), std::max(c.g - 1, 0.f), std::max(c.b - 1, 0.f), c.a}; }
 
+Renderer::Blend blendOf(bool adds) { return adds ? Renderer::Adds : Renderer::Paints; }
+
 // Keeps the side of the line from a to b on which a positive turn lies. Corner types know how to mix.
 template <class C, class Mix>
 void cutByLine(std::vector<C>& shape, std::vector<C>& spare, Vec2 a, Vec2 b, Mix mix) {
@@ -270,7 +272,9 @@ void Painter::upright(const Patch& patch, float left, float top, float right, fl
   const Outline& clip = *m_clip;
   if (left >= clip.right || right <= clip.left || top >= clip.bottom || bottom <= clip.top) return;
   const bool inside = left >= clip.left && right <= clip.right && top >= clip.top && bottom <= clip.bottom;
-  if (clip.cuts && !(inside && clip.upright)) {
+  // In memory stretching is dear: a plain colour needs none, and the library would cut a ground only afterwards.
+  const bool isEven = m_out.inMemory() && upper == lower, isPlain = isEven && &patch == &whitePatch();
+  if ((clip.cuts || (isEven && patch.isOpaque)) && !(inside && clip.upright)) {
     if (!clip.upright || !(upper == lower)) {
       const Corner corners[] = {{left, top, from.x, from.y, upper},
                                 {right, top, from.x + from.w, from.y, upper},
@@ -294,7 +298,10 @@ void Painter::upright(const Patch& patch, float left, float top, float right, fl
   const float u0 = patch.left + from.x * w, u1 = u0 + from.w * w, v0 = patch.top + from.y * h, v1 = v0 + from.h * h;
   const auto put = [&](const Color& a, const Color& b, bool light) {
     const SDL_Color above = bytes(a), below = bytes(b);
-    const Renderer::Room room = m_out.add(patch.texture, light, 4, 6);
+    const bool hides = isEven && (isPlain || patch.isOpaque) && !light && above.a == 255;
+    const Renderer::Blend blend = hides ? Renderer::Replaces : blendOf(light);
+    if (isPlain) return m_out.fill({left, top, right - left, bottom - top}, above, blend);
+    const Renderer::Room room = m_out.add(patch.texture, blend, 4, 6);
     room.corners[0] = {{left, top}, above, {u0, v0}};
     room.corners[1] = {{right, top}, above, {u1, v0}};
     room.corners[2] = {{right, bottom}, below, {u1, v1}};
@@ -331,7 +338,7 @@ void Painter::polygon(const Patch& patch, std::span<const Corner> corners, bool 
   const int count = int(shape.size());
   for (const bool again : {false, true}) {
     if (again && !bright) break;
-    const Renderer::Room room = m_out.add(patch.texture, again || light || m_adds, count, (count - 2) * 3);
+    const Renderer::Room room = m_out.add(patch.texture, blendOf(again || light || m_adds), count, (count - 2) * 3);
     for (int i = 0; i < count; ++i) {
       const Corner& c = shape[size_t(i)];
       const Color full = c.color * m_color;
@@ -394,7 +401,7 @@ void Painter::triangles(const Patch& patch, std::span<const Vertex> vertices, st
     return;
   }
   const float w = patch.right - patch.left, h = patch.bottom - patch.top;
-  const Renderer::Room room = m_out.add(patch.texture, light || m_adds, int(all.size()), int(count));
+  const Renderer::Room room = m_out.add(patch.texture, blendOf(light || m_adds), int(all.size()), int(count));
   for (size_t i = 0; i < all.size(); ++i) {
     const Corner& c = all[i];
     room.corners[i] = {{c.x, c.y}, bytes(c.color * m_color), {patch.left + c.u * w, patch.top + c.v * h}};

@@ -1,6 +1,5 @@
 #include <algorithm>
 #include <array>
-#include <cstring>
 
 #include "engine/draw/pixels.h"
 
@@ -69,11 +68,9 @@ std::vector<uint32_t> Pixels::argb() const {
   if (m_source)
     return smeared(m_source->argb(), m_width, m_source->m_height, smearRows(m_look, m_source->m_height), m_height);
   std::vector<uint32_t> all(size_t(m_width) * size_t(m_height));
-  if (SDL_Surface* s = m_file ? m_file->take() : nullptr) {
-    for (int y = 0; y < std::min(s->h, m_height); ++y)
-      std::memcpy(&all[size_t(y * m_width)], static_cast<const char*>(s->pixels) + std::ptrdiff_t(y) * s->pitch,
-                  size_t(std::min(s->w, m_width)) * 4);
-    SDL_FreeSurface(s);
+  if (m_file) {
+    std::vector<Bitmap> read = m_file->take();
+    if (!read.empty() && read[0].width == m_width && read[0].height == m_height) all = std::move(read[0].argb);
   } else if (!m_rgba.empty()) {
     SDL_ConvertPixels(m_width, m_height, SDL_PIXELFORMAT_RGBA32, m_rgba.data(), m_width * 4, SDL_PIXELFORMAT_ARGB8888,
                       all.data(), m_width * 4);

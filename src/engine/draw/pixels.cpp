@@ -4,12 +4,15 @@
 
 #include <algorithm>
 #include <cstring>
+#include <functional>
 #include <memory>
+#include <numeric>
 #include <vector>
 
 #include "engine/core/clock.h"
 #include "engine/core/ref.h"
 #include "engine/draw/renderer.h"
+#include "engine/draw/window.h"
 
 namespace eng {
 
@@ -75,27 +78,15 @@ std::vector<std::unique_ptr<Sheet>>& sheets() {
   return *all;
 }
 
-// Each pixel the mean of four; what is invisible does not count for the colour. Takes the size and leaves the new one.
-std::vector<uint32_t> halved(const std::vector<uint32_t>& from, int& w, int& h) {
-  const int wide = w / 2, high = h / 2;
-  std::vector<uint32_t> to(size_t(wide) * size_t(high));
-  for (int y = 0; y < high; ++y)
-    for (int x = 0; x < wide; ++x) {
-      uint32_t a = 0, r = 0, g = 0, b = 0;
-      const size_t at = size_t(2 * y) * size_t(w) + size_t(2 * x);
-      for (const uint32_t p : {from[at], from[at + 1], from[at + size_t(w)], from[at + size_t(w) + 1]}) {
-        const uint32_t alpha = p >> 24;
-        a += alpha;
-        r += (p >> 16 & 255) * alpha;
-        g += (p >> 8 & 255) * alpha;
-        b += (p & 255) * alpha;
-      }
-      if (a) to[size_t(y) * size_t(wide) + size_t(x)] = (a / 4) << 24 | (r / a) << 16 | (g / a) << 8 | (b / a);
-    }
-  w = wide;
-  h = high;
-  return to;
+bool isOpaque(const void* argb, int width, int height, int pitch) {
+  for (int y = 0; y < height; ++y) {
+    const auto* row = reinterpret_cast<const uint32_t*>(static_cast<const char*>(argb) + std::ptrdiff_t(y) * pitch);
+    if (std::accumulate(row, row + width, ~0u, std::bit_and()) >> 24 != 255) return false;
+  }
+  return true;
 }
+
+Patch textureOf(const Bitmap& b) { return putIntoTexture(b.argb.data(), b.width, b.height, b.width * 4); }
 
 int bigEndian(const unsigned char* b, int bytes) {
   int v = 0;
@@ -157,8 +148,9 @@ Patch putIntoTexture(const void* argb, int width, int height, int pitch) {
   const int side = Renderer::get().inMemory() ? 512 : 1024, largest = side / 3;
   Patch p;
   if (w > largest || h > largest) {
-    p.texture =
-        SDL_CreateTexture(Renderer::get().sdl(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, width, height);
+    p.isOpaque = Renderer::get().inMemory() && isOpaque(argb, width, height, pitch);
+    const auto format = p.isOpaque ? SDL_PIXELFORMAT_RGB888 : SDL_PIXELFORMAT_ARGB8888;
+    p.texture = SDL_CreateTexture(Renderer::get().sdl(), format, SDL_TEXTUREACCESS_STATIC, width, height);
     if (p.texture) SDL_UpdateTexture(p.texture, nullptr, argb, pitch);
     return p;
   }
@@ -215,9 +207,9 @@ Pixels* Pixels::ofFile(std::string_view name, std::string_view bytes) {
   if (!isWhole(bytes)) throw Error("its end is missing");
   auto* p = new Pixels(width, height);
   p->m_name = name;
-  p->m_file = std::make_shared<Reading>(std::string(bytes));
+  p->m_file = std::make_shared<Reading>(std::string(bytes), Reading::Whole);
   if (s_ahead) {
-    Reading::ahead(p->m_file);
+    p->m_file->ahead();
     coming().push_back(p);
   }
   return p;
@@ -240,13 +232,25 @@ void Pixels::bringSome() {
   auto& all = coming();
   for (size_t i = 0; i < all.size() && SDL_GetPerformanceCounter() < end;) {
     Pixels* p = all[i];
-    if (p->m_file && p->m_stale && !p->m_file->done()) {
+    const std::shared_ptr<Reading>& reading = p->m_halving ? p->m_halving : p->m_file;
+    const Reading::State state = reading ? reading->state() : Reading::Taken;
+    if (state < Reading::Done) {
       ++i;
       continue;
     }
     all.erase(all.begin() + long(i));
-    if (p->m_file) p->patch();
+    if (state == Reading::Taken) continue;
+    p->patch();
+    if (p->m_halving) p->keepSmaller(std::exchange(p->m_halving, {})->take());
   }
+}
+
+bool Pixels::isAtHand() {
+  if (!m_file || m_file->state() == Reading::Taken) return true;
+  m_file->hurry();
+  std::erase(coming(), this);
+  coming().insert(coming().begin(), this);
+  return false;
 }
 
 void Pixels::drop() {
@@ -256,6 +260,7 @@ void Pixels::drop() {
   }
   m_patch = {};
   m_smaller.clear();
+  m_halving.reset();
 }
 
 const Patch& Pixels::smaller(float shrink) {
@@ -265,18 +270,22 @@ const Patch& Pixels::smaller(float shrink) {
     shrink *= 2;
     ++level;
   }
-  if (m_smaller.empty()) {
-    std::vector<uint32_t> now = argb();
-    int w = m_width, h = m_height;
-    while (w >= 4 && h >= 4 && m_smaller.size() < 5) {
-      now = halved(now, w, h);
-      spreadColors(now.data(), w, h);
-      m_smaller.push_back(putIntoTexture(now.data(), w, h, w * 4));
+  if (m_smaller.empty() && m_file && windowOpen()) {  // the whole one serves for the few frames that they take
+    if (!m_halving) {
+      m_halving = std::make_shared<Reading>(m_file->file(), Reading::Halves);
+      m_halving->hurry();
+      coming().push_back(this);
     }
-    if (m_smaller.empty()) m_smaller.emplace_back();
+    return whole;
   }
+  if (m_smaller.empty()) keepSmaller(Bitmap{m_width, m_height, argb()}.halves());
   const Patch& p = m_smaller[std::min(level, m_smaller.size()) - 1];
   return p.texture ? p : whole;
+}
+
+void Pixels::keepSmaller(const std::vector<Bitmap>& halves) {
+  for (const Bitmap& half : halves) m_smaller.push_back(textureOf(half));
+  if (m_smaller.empty()) m_smaller.emplace_back();
 }
 
 void Pixels::forget() {
@@ -285,7 +294,7 @@ void Pixels::forget() {
 }
 
 void Pixels::upload() {
-  const bool keep = !m_source && m_generation == s_current && m_patch.texture && !m_patch.sheet;
+  const bool keep = !m_source && m_generation == s_current && m_patch.texture && !m_patch.sheet && !m_patch.isOpaque;
   m_stale = false;
   if (!keep) drop();
   m_generation = s_current;
@@ -295,14 +304,12 @@ void Pixels::upload() {
     return;
   }
   if (m_file) {
-    SDL_Surface* s = m_file->take();
-    if (!s) {
+    std::vector<Bitmap> read = m_file->take();
+    if (read.empty()) {
       log::write(log::Failure, m_name + ": the picture's file is broken");
-      s = SDL_CreateRGBSurfaceWithFormat(0, m_width, m_height, 32, SDL_PIXELFORMAT_ARGB8888);
-      SDL_FillRect(s, nullptr, 0x80808080);
+      read.push_back({m_width, m_height, std::vector<uint32_t>(size_t(m_width) * size_t(m_height), 0x80808080)});
     }
-    m_patch = putIntoTexture(s->pixels, s->w, s->h, s->pitch);
-    SDL_FreeSurface(s);
+    m_patch = textureOf(read[0]);
     return;
   }
   if (!keep)
@@ -323,6 +330,7 @@ void Pixels::fill(std::string_view rgba) {
   if (rgba.size() != size_t(m_width) * size_t(m_height) * 4)
     throw Error("a picture is filled with the wrong number of bytes");
   m_file.reset();
+  m_halving.reset();
   for (auto& look : m_looks) look.reset();
   m_rgba = rgba;
   m_stale = true;

@@ -18,6 +18,7 @@ struct Patch {
   float left = 0, top = 0, right = 1, bottom = 1;  // in the texture, 0 to 1
   Sheet* sheet = nullptr;                          // none: it has the texture for itself
   SDL_Rect room{};                                 // in the sheet, with the rim
+  bool isOpaque = false;                           // told only in memory, where blending is dear
 };
 Patch putIntoTexture(const void* argb, int width, int height, int pitch);  // texture none: there is no room
 void takeFromTexture(Patch&);
@@ -44,6 +45,8 @@ class Pixels {
     return shrink > 0.5f || !(m_file || m_source) || shrink <= 0 ? patch() : smaller(shrink);
   }
 
+  bool isAtHand();  // its file has been read and brought; if not, that is done next
+
   // The same picture in another look, made when it is first drawn. What a camera draws into has none.
   enum Look : uint8_t { Grey, Blurred, Smeared };
   Pixels& as(Look);
@@ -55,18 +58,20 @@ class Pixels {
   static void forget();                        // all textures are lost
   static void readAhead() { s_ahead = true; }  // from now on files are read by another thread, as soon as they come
   static void bringSome();                     // of those to the graphics memory, for 2 ms
+  static bool areComing() { return !coming().empty(); }
   static bool savePng(const std::string& file, std::string_view rgba, int width, int height);
 
  private:
   void upload();
   const Patch& smaller(float shrink);
+  void keepSmaller(const std::vector<Bitmap>&);
   void drop();
   std::vector<uint32_t> argb() const;  // by rows from the top
   static std::vector<Pixels*>& coming();
   static inline int s_current = 0;
   static inline bool s_ahead = false;
 
-  std::shared_ptr<Reading> m_file;
+  std::shared_ptr<Reading> m_file, m_halving;  // the second one while its smaller copies are made
   std::unique_ptr<Pixels> m_looks[3];
   const Pixels* m_source = nullptr;  // of which this is a look
   Look m_look = Grey;

@@ -15,7 +15,7 @@ constexpr int64_t kMostReady = 32 << 20;  // bytes of pixels that may wait to be
 struct ReadingList {
   std::mutex lock;
   std::condition_variable told;
-  std::deque<std::weak_ptr<Reading>> waiting;
+  std::deque<std::weak_ptr<Reading>> hurried, waiting;
   int64_t ready = 0;
   static ReadingList& it() {
     static auto* l = new ReadingList;  // its thread may still run when the program ends
@@ -23,52 +23,42 @@ struct ReadingList {
   }
 };
 
-void countReady(const SDL_Surface* pixels, int sign) {
-  if (!pixels) return;
+void countReady(const std::vector<Bitmap>& pixels, int sign) {
+  if (pixels.empty()) return;
   ReadingList& list = ReadingList::it();
   {
     const std::lock_guard hold(list.lock);
-    list.ready += int64_t(pixels->pitch) * pixels->h * sign;
+    for (const Bitmap& b : pixels) list.ready += int64_t(b.argb.size()) * 4 * sign;
+  }
+  list.told.notify_one();
+}
+
+void enter(std::deque<std::weak_ptr<Reading>>& queue, std::weak_ptr<Reading> reading) {
+  ReadingList& list = ReadingList::it();
+  {
+    const std::lock_guard hold(list.lock);
+    queue.push_back(std::move(reading));
   }
   list.told.notify_one();
 }
 
 }  // namespace
 
-void spreadColors(uint32_t* argb, int width, int height) {
-  constexpr uint32_t alpha = 0xff000000u;
-  for (int y = 0; y < height; ++y) {
-    uint32_t* row = argb + size_t(y) * size_t(width);
-    for (int x = 0; x < width; ++x) {
-      if (row[x] & alpha) continue;
-      uint32_t near = 0;
-      if (x > 0 && (row[x - 1] & alpha))
-        near = row[x - 1];
-      else if (x + 1 < width && (row[x + 1] & alpha))
-        near = row[x + 1];
-      else if (y > 0 && (row[x - width] & alpha))
-        near = row[x - width];
-      else if (y + 1 < height && (row[x + width] & alpha))
-        near = row[x + width];
-      row[x] = near & ~alpha;
-    }
-  }
-}
+Reading::~Reading() { countReady(m_pixels, -1); }
 
-Reading::~Reading() {
-  countReady(m_pixels, -1);
-  SDL_FreeSurface(m_pixels);
-}
-
-void Reading::ahead(const std::shared_ptr<Reading>& r) {
-  ReadingList& list = ReadingList::it();
+void Reading::startThread() {
   static const bool begun = (IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG | IMG_INIT_WEBP), std::thread(work).detach(), true);
   (void)begun;
-  {
-    const std::lock_guard hold(list.lock);
-    list.waiting.push_back(r);
-  }
-  list.told.notify_one();
+}
+
+void Reading::ahead() {
+  startThread();
+  enter(ReadingList::it().waiting, weak_from_this());
+}
+
+void Reading::hurry() {
+  startThread();
+  if (!std::exchange(m_isHurried, true)) enter(ReadingList::it().hurried, weak_from_this());
 }
 
 void Reading::work() {
@@ -77,9 +67,10 @@ void Reading::work() {
     std::shared_ptr<Reading> next;
     {
       std::unique_lock hold(list.lock);
-      list.told.wait(hold, [&] { return !list.waiting.empty() && list.ready < kMostReady; });
-      next = list.waiting.front().lock();
-      list.waiting.pop_front();
+      list.told.wait(hold, [&] { return !list.hurried.empty() || (!list.waiting.empty() && list.ready < kMostReady); });
+      auto& queue = list.hurried.empty() ? list.waiting : list.hurried;
+      next = queue.front().lock();
+      queue.pop_front();
     }
     if (next) next->read();
   }
@@ -91,26 +82,26 @@ void Reading::read() {
     if (m_state != Waiting) return;
     m_state = Running;
   }
-  SDL_Surface* file = IMG_Load_RW(SDL_RWFromConstMem(m_file.data(), int(m_file.size())), 1);
-  SDL_Surface* pixels = file ? SDL_ConvertSurfaceFormat(file, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
-  SDL_FreeSurface(file);
-  if (pixels && pixels->pitch == pixels->w * 4)
-    spreadColors(static_cast<uint32_t*>(pixels->pixels), pixels->w, pixels->h);
+  std::vector<Bitmap> pixels;
+  if (Bitmap whole = Bitmap::ofFile(m_file); m_sizes == Halves)
+    pixels = whole.halves();
+  else if (!whole.argb.empty())
+    pixels.push_back(std::move(whole));
   countReady(pixels, 1);
   {
     const std::lock_guard hold(m_lock);
-    m_pixels = pixels;
+    m_pixels = std::move(pixels);
     m_state = Done;
   }
   m_told.notify_all();
 }
 
-bool Reading::done() {
+Reading::State Reading::state() {
   const std::lock_guard hold(m_lock);
-  return m_state == Done;
+  return m_state;
 }
 
-SDL_Surface* Reading::take() {
+std::vector<Bitmap> Reading::take() {
   {
     const std::lock_guard hold(m_lock);
     if (m_state == Taken) m_state = Waiting;  // once more: the graphics memory was lost
@@ -120,7 +111,7 @@ SDL_Surface* Reading::take() {
   m_told.wait(hold, [&] { return m_state == Done; });
   m_state = Taken;
   countReady(m_pixels, -1);
-  return std::exchange(m_pixels, nullptr);
+  return std::exchange(m_pixels, {});
 }
 
 }  // namespace eng

@@ -1,35 +1,40 @@
 #pragma once
 
-#include <SDL.h>
-
 #include <condition_variable>
 #include <memory>
 #include <mutex>
 #include <string>
 
+#include "engine/draw/bitmap.h"
+
 namespace eng {
 
 // A picture's file on its way to pixels. With a window, another thread reads it before it is first drawn, so that what
 // appears in the middle of a game does not hold up the frame.
-class Reading {
+class Reading : public std::enable_shared_from_this<Reading> {
  public:
-  explicit Reading(std::string file) : m_file(std::move(file)) {}
+  enum Sizes : uint8_t { Whole, Halves };
+  enum State : uint8_t { Waiting, Running, Done, Taken };
+
+  Reading(std::string file, Sizes sizes) : m_file(std::move(file)), m_sizes(sizes) {}
   ~Reading();
-  static void ahead(const std::shared_ptr<Reading>&);  // hands it to the other thread
-  bool done();
-  SDL_Surface* take();  // waits, or reads it itself if nobody has begun; none: it is broken
+  const std::string& file() const { return m_file; }
+  void ahead();  // hands it to the other thread
+  void hurry();  // the same, before all that are merely read ahead
+  State state();
+  std::vector<Bitmap> take();  // waits, or reads it itself if nobody has begun; none: it is broken
 
  private:
+  static void startThread();
   static void work();
   void read();
-  std::string m_file;
+  const std::string m_file;
+  const Sizes m_sizes;
   std::mutex m_lock;
   std::condition_variable m_told;
-  enum State : uint8_t { Waiting, Running, Done, Taken } m_state = Waiting;
-  SDL_Surface* m_pixels = nullptr;
+  State m_state = Waiting;
+  std::vector<Bitmap> m_pixels;
+  bool m_isHurried = false;
 };
-
-// Linear filtering reads over the edge of what is opaque: gives the invisible pixels there their neighbours' colour.
-void spreadColors(uint32_t* argb, int width, int height);
 
 }  // namespace eng

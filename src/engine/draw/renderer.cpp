@@ -4,6 +4,15 @@
 
 namespace eng {
 
+namespace {
+
+SDL_BlendMode modeOf(Renderer::Blend blend) {
+  if (blend == Renderer::Replaces) return SDL_BLENDMODE_NONE;
+  return blend == Renderer::Adds ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND;
+}
+
+}  // namespace
+
 std::unique_ptr<Renderer>& Renderer::slot() {
   static auto* r = new std::unique_ptr<Renderer>;  // textures may outlive the end of the program's main part
   return *r;
@@ -37,11 +46,11 @@ Renderer::~Renderer() {
   if (m_memory) SDL_FreeSurface(m_memory);
 }
 
-Renderer::Room Renderer::add(SDL_Texture* texture, bool adds, int corners, int numbers) {
-  if (texture != m_texture || adds != m_adds) {
+Renderer::Room Renderer::add(SDL_Texture* texture, Blend blend, int corners, int numbers) {
+  if (texture != m_texture || blend != m_blend) {
     flush();
     m_texture = texture;
-    m_adds = adds;
+    m_blend = blend;
   }
   const int first = m_cornerCount, number = m_numberCount;
   m_cornerCount += corners;
@@ -53,13 +62,20 @@ Renderer::Room Renderer::add(SDL_Texture* texture, bool adds, int corners, int n
 
 void Renderer::flush() {
   if (!m_numberCount) return;
-  const SDL_BlendMode mode = m_adds ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND;
+  const SDL_BlendMode mode = modeOf(m_blend);
   if (m_texture)
     SDL_SetTextureBlendMode(m_texture, mode);
   else
     SDL_SetRenderDrawBlendMode(m_sdl, mode);
   SDL_RenderGeometry(m_sdl, m_texture, m_corners.data(), m_cornerCount, m_numbers.data(), m_numberCount);
   m_cornerCount = m_numberCount = 0;
+}
+
+void Renderer::fill(const SDL_FRect& area, SDL_Color c, Blend blend) {
+  flush();
+  SDL_SetRenderDrawBlendMode(m_sdl, modeOf(blend));
+  SDL_SetRenderDrawColor(m_sdl, c.r, c.g, c.b, c.a);
+  SDL_RenderFillRectF(m_sdl, &area);
 }
 
 void Renderer::begin(SDL_Texture* target) {

@@ -20,14 +20,17 @@ class Renderer {
   bool inMemory() const { return m_inMemory; }  // draws whole pixels only: rectangles without a turn are much cheaper
   int generation() const { return m_generation; }  // another one: all textures are lost
 
+  enum Blend : uint8_t { Paints, Adds, Replaces };
+
   // Room for that many corners and corner numbers, which the caller fills; the numbers count from `first`.
   struct Room {
     SDL_Vertex* corners;
     int* numbers;
     int first;
   };
-  Room add(SDL_Texture*, bool adds, int corners, int numbers);
+  Room add(SDL_Texture*, Blend, int corners, int numbers);
   void flush();
+  void fill(const SDL_FRect&, SDL_Color, Blend);  // a call of its own: worth it only in memory
 
   void begin(SDL_Texture* target);  // none: the window
   void end();                       // back to what was drawn into before
@@ -46,7 +49,8 @@ class Renderer {
   std::vector<SDL_Vertex> m_corners;
   std::vector<int> m_numbers;
   int m_cornerCount = 0, m_numberCount = 0, m_generation = 0;
-  bool m_adds = false, m_inMemory = false;
+  Blend m_blend = Paints;
+  bool m_inMemory = false;
 };
 
 }  // namespace eng

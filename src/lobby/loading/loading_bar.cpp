@@ -9,6 +9,7 @@
 #include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "engine/assets/loader.h"
+#include "engine/draw/ahead.h"
 #include "engine/scene/files.h"
 #include "engine/scene/scene.h"
 #include "lobby/catalogue/lobby_game_def.h"
@@ -28,6 +29,7 @@ enum UsageId : int32_t { kShowScreen = 3000001, kStartLoading = 3000002, kFinish
 
 constexpr double kPatience = 60;     // seconds for a game to get ready
 constexpr double kLeastShown = 1.2;  // a screen that only flashes up tells nobody anything
+constexpr double kForPictures = 2;   // at most, once the game is ready: it runs below the screen meanwhile
 
 std::string plain(std::string_view name) {
   std::string letters;
@@ -63,6 +65,13 @@ int32_t platformLanguage() {
   }
 }
 
+Routine showWhenRead(Ref<Image> image, Ref<Picture> picture) {
+  while (picture && !isAtHand(*picture)) co_await frame();
+  image->picture = picture;
+  image->nativeSize();
+  image->setEnabled(true);
+}
+
 }  // namespace
 
 void LoadingBar::choose(GameIcon data) {
@@ -79,7 +88,11 @@ void LoadingBar::SetGameReady() {
 
 void LoadingBar::SetMultiThemesInfo(const std::vector<Va2::ThemeInfo>& themes) { m_themes = themes; }
 
-void LoadingBar::onCreate() { LobbyABLoader::loadingScreen = this; }
+void LoadingBar::onCreate() {
+  LobbyABLoader::loadingScreen = this;
+  m_rawImgPV->setEnabled(false);
+  setImgPV(m_rawImgPV->picture);  // the house's own, until the game's comes
+}
 
 void LoadingBar::onDestroy() {
   if (LobbyABLoader::loadingScreen == this) LobbyABLoader::loadingScreen = nullptr;
@@ -109,15 +122,13 @@ void LoadingBar::showTips() {
 }
 
 void LoadingBar::setImgPV(Ref<Picture> picture) {
-  m_rawImgPV->picture = picture;
-  m_rawImgPV->nativeSize();
-  m_rawImgPV->setEnabled(true);
+  m_showingPV.stop();
+  m_showingPV = start(showWhenRead(m_rawImgPV, picture));
 }
 
 void LoadingBar::setImgLogo(Ref<Picture> picture) {
-  m_rawImgLogo->picture = picture;
-  m_rawImgLogo->nativeSize();
-  m_rawImgLogo->setEnabled(true);
+  m_showingLogo.stop();
+  m_showingLogo = start(showWhenRead(m_rawImgLogo, picture));
 }
 
 void LoadingBar::onUpdate() {
@@ -176,7 +187,8 @@ void LoadingBar::loadGame() {
   m_fSeen += Clock::realDt();
   if (m_isSceneOpen && m_bGameReady) {
     m_fProgress = 1;
-    if (m_fSeen >= kLeastShown) dismiss();
+    m_fReady += Clock::realDt();
+    if (m_fSeen >= kLeastShown && (!arePicturesComing() || m_fReady >= kForPictures)) dismiss();
     return;
   }
   if (Loadover && m_themes.size() > 1) {

@@ -74,6 +74,7 @@ class LoadingBar : public Component, public LobbyABLoader::LoadingScreen {
   Ref<LobbyDownloader> m_lobbyDownloader;
   LOAD_GAME_STATE m_state = LOAD_GAME;
   float m_fProgress = 0.1f, m_fShown = 0.1f;
-  double m_fSeen = 0, m_fWaited = 0;  // seconds on the screen, and for the game to get ready
+  double m_fSeen = 0, m_fWaited = 0, m_fReady = 0;  // seconds on the screen, for the game to get ready, and since then
+  Run m_showingPV, m_showingLogo;
   bool m_bInitGameList = false, m_isSceneOpen = false, Loadover = false;
 };
