@@ -45,6 +45,7 @@ int32_t CountDown::elapsed() const { return int32_t((Clock::ticks() - m_lStartTi
 
 void CountDown::onFixed() {
   if (!m_bCDing || Clock::ticks() - m_lBefTime < kTicksASecond) return;
+  if (!skipsNumbers) m_lStartTime += Clock::ticks() - m_lBefTime - kTicksASecond;
   m_lBefTime = Clock::ticks();
   m_iReelCDTime = m_iTotalCDTime - elapsed();
   _showCD();

@@ -11,6 +11,7 @@ class CountDown : public Component {
  public:
   bool showsAtStart = true;  // false: the first number comes a second later, and is one less
   bool stopCuts = false;     // after stopCD it shows 0 at its next second; else it runs on to its own end
+  bool skipsNumbers = true;  // false: a slow frame delays the numbers, and none is left out
   Event<int32_t> shown;
   Event<> ended;  // after the callback
 
@@ -22,7 +23,7 @@ class CountDown : public Component {
   bool isCDing() const { return m_bCDing; }
   int32_t remaining() const { return m_iReelCDTime; }  // as it was shown last; -1 when idle
   int32_t total() const { return m_iTotalCDTime; }
-  FIELDS(showsAtStart, stopCuts, shown, ended)
+  FIELDS(showsAtStart, stopCuts, skipsNumbers, shown, ended)
 
  protected:
   void onFixed() override;

@@ -58,6 +58,18 @@ TEST_F(Round, ACountDownThatWasClearedStartsAgainAndOneMayBeCut) {
   EXPECT_FALSE(clock.isCDing());
 }
 
+TEST_F(Round, ACountDownMayBeToldToLeaveNoNumberOut) {
+  std::vector<int> seen;
+  clock.shown.add([&](int32_t n) { seen.push_back(n); });
+  clock.skipsNumbers = false;
+  clock.startCD(20);
+  Loop::frame(3.5);
+  d.run(1.1);
+  clock.updCDTime(4);
+  d.run(1.1);
+  EXPECT_EQ(seen, (std::vector<int>{20, 19, 18, 4, 3}));
+}
+
 TEST_F(Round, TheWatchdogKeepsItsFirstArming) {
   TimeOutChk& chk = *scene::one<TimeOutChk>();
   std::vector<float> waits;

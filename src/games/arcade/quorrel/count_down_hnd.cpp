@@ -9,7 +9,7 @@ void QR3D_CountDownHnd::show() {
   const bool isLate = remaining() <= 5;
   if (isLate) SndMgr->play(remaining() > 0 ? "_countDown" : "_countDownFinish");
   m_txtNum->text = text::number(remaining());
-  m_txtNum->tint = isLate ? m_red : m_blue;
+  m_txtNum->font = isLate ? m_fontRed : m_fontBlue;
   m_txtNum->color.a = 0;
   quorrel::fadeTo(m_txtNum, 1, DEF_SHOW_NUM_TIME);
 }

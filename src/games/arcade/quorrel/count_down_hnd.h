@@ -8,8 +8,8 @@ class QR3D_CountDownHnd : public betting::CountDown {
  public:
   Ref<Label> m_txtNum;
   Ref<quorrel::SoundMgr> SndMgr;
-  Color m_red{1, 0.25f, 0.25f, 1}, m_blue{0.45f, 0.8f, 1, 1};
-  FIELDS_ON(betting::CountDown, m_txtNum, SndMgr, m_red, m_blue)
+  Ref<Font> m_fontRed, m_fontBlue;
+  FIELDS_ON(betting::CountDown, m_txtNum, SndMgr, m_fontRed, m_fontBlue)
 
  protected:
   void show() override;

@@ -1,11 +1,15 @@
 #include <gtest/gtest.h>
 
+#include "app/config/common_string_table.h"
 #include "app/top/top_view_model.h"
+#include "app/version.h"
 #include "engine/scene/scene.h"
 #include "games/arcade/quorrel/main_game.h"
 #include "games/test/game_visit.h"
 
 namespace {
+
+std::string noBets(size_t count) { return std::string(8 * count, '0'); }
 
 struct QuorrelTable : testing::Test {
   GameVisit visit{{"quorrel"}};
@@ -16,7 +20,34 @@ struct QuorrelTable : testing::Test {
   void waitFor(quorrel::QuorrelProtocol::EM_GAME_STATE state) {
     ASSERT_TRUE(d.until([state] { return scene::one<Quorrel3D_MainGame>()->m_iStu == state; }, 300));
   }
-  std::string message() { return TopViewModel::Instance().IsShowMessageUI() ? d.read("MessageBox/Window/Text") : ""; }
+  std::string nextMessage(double limit) {
+    return d.until([] { return TopViewModel::Instance().IsShowMessageUI(); }, limit) ? d.read("MessageBox/Window/Text")
+                                                                                     : "none";
+  }
+  void confirmAndReachTheLobby() {
+    d.run(0.3), d.tap("MessageBox/Window/Btn_Confirm");
+    EXPECT_TRUE(d.until([] { return scene::current() == "Lobby3_1"; }));
+  }
+  std::string lastSent(const std::string& type) { return server.journal("game<" + type).back().text; }
+  std::string roundNo() { return server.journal("game>2").back().text.substr(0, 8); }
+  std::string lastLog() {
+    std::string words;
+    const std::string hex = lastSent("81");
+    for (size_t at = 0; at < hex.size(); at += 2) words += char(std::stoi(hex.substr(at, 2), nullptr, 16));
+    return words;
+  }
+  int64_t credit() { return digitsOf(d.read("TopBar/Credit/Number")); }
+  bool tellsFailure() {
+    using Words = plexaslib::CommonStringTable;
+    return d.sees("Table/Note") && d.read("Table/Note") == Words::GetMsg(Words::SYS_CONFIRM_FAILURE);
+  }
+  void confirmAndGet(const std::string& result) {
+    server.fault("game>30", "content",
+                 roundNo() + result + "0c00" + noBets(12) + "0300" + noBets(3) +
+                     "00000000"
+                     "01");
+    d.tap("Fields/Field 01"), d.tap("ChipBar/Row/Confirm"), d.run(0.5);
+  }
 
   void beginBettingDuringTheResult(const std::string& seconds) {
     waitFor(quorrel::GAME_STATE_SETTLE);
@@ -33,8 +64,12 @@ TEST_F(QuorrelTable, BetsGoOutOnceAtTheEndWithoutAConfirm) {
   d.tap("ChipBar/Row/Unit"), d.tap("Fields/Field 08"), d.tap("Fields/Field 15");
   waitFor(quorrel::GAME_STATE_PLAY);
   EXPECT_EQ(server.count("game<30") - sent, 1);
+  EXPECT_EQ(lastSent("30"), roundNo() + "0c00" + noBets(7) + "0a000000" + noBets(4) + "0300" + noBets(2) +
+                                "0a000000"
+                                "14000000"
+                                "01");
   EXPECT_EQ(server.money(), before - 200);
-  EXPECT_EQ(digitsOf(d.read("TopBar/Credit/Number")), before - 200);
+  EXPECT_EQ(credit(), before - 200);
 }
 
 TEST_F(QuorrelTable, ALateRoundIsSatOutWithSixteenSecondsLeft) {
@@ -48,10 +83,148 @@ TEST_F(QuorrelTable, ALateRoundIsPlayedWithSeventeen) {
   EXPECT_EQ(d.read("Table/Round"), "Round No. 255");
 }
 
+TEST_F(QuorrelTable, ADrawingIsShownAsItsBytesSay) {
+  // Extra odds of 4 on a red lion, 40 in all, and a black card; then a win of 123.5 credits.
+  server.fault("game>4", "content",
+               roundNo() +
+                   "05"
+                   "05"
+                   "0c"
+                   "01"
+                   "01"
+                   "28000000"
+                   "01"
+                   "00"
+                   "000004"
+                   "0000"
+                   "00"
+                   "0000"
+                   "00");
+  server.fault("game>5", "content", roundNo() + "d3040000");
+  waitFor(quorrel::GAME_STATE_PLAY);
+  d.run(11.9);
+  EXPECT_FALSE(d.sees("Extra/Tag/Sign"));
+  d.run(0.3);
+  EXPECT_EQ(scene::find("Extra/Tag/Sign")->get<Image>()->picture->name, "4x");
+  waitFor(quorrel::GAME_STATE_SETTLE);
+  EXPECT_EQ(lastSent("4"), roundNo());
+  EXPECT_EQ(scene::find("Awards/Pair 01/Animal")->get<Image>()->picture->name, "lion_red");
+  EXPECT_EQ(d.read("Awards/Pair 01/AnimalOdds"), "*10");
+  d.run(7);
+  EXPECT_EQ(d.read("Awards/Pair 01/AnimalOdds"), "*40");
+  EXPECT_EQ(d.read("Show/Board/Bet 04/Odds"), "40");
+  EXPECT_EQ(d.read("Show/Win/Amount"), "B 12350");
+  d.run(2.5);
+  EXPECT_EQ(credit(), server.money()) << "the session's money holds";
+}
+
+TEST_F(QuorrelTable, AfterNoBetTheBoardStandsAndIsSentAgainAtTheEnd) {
+  confirmAndGet("05");
+  const std::string first = lastSent("30");
+  const int sent = server.count("game<30");
+  EXPECT_TRUE(tellsFailure());
+  d.run(2);
+  EXPECT_FALSE(d.sees("Table/Note"));
+  d.tap("Fields/Field 02");
+  EXPECT_EQ(d.read("Fields/Field 02/Bet"), "0");
+  waitFor(quorrel::GAME_STATE_PLAY);
+  EXPECT_EQ(server.count("game<30"), sent + 1);
+  EXPECT_EQ(lastSent("30"), first);
+  EXPECT_EQ(d.read("ChipBar/Row/TotalBet/Label"), "50");
+  EXPECT_EQ(credit(), server.money());
+}
+
+TEST_F(QuorrelTable, ARefusedBetIsToldThroughTheDrawingAndTheNextOneIsTaken) {
+  confirmAndGet("01");
+  EXPECT_TRUE(d.canTap("TopBar/HomeBtn"));
+  waitFor(quorrel::GAME_STATE_PLAY);
+  d.run(3);
+  EXPECT_TRUE(tellsFailure());
+  EXPECT_EQ(d.read("ChipBar/Row/TotalBet/Label"), "0");
+  ASSERT_TRUE(d.until([this] { return d.canTap("Fields/Field 01"); }, 300));
+  EXPECT_FALSE(d.canTap("ChipBar/Row/Rebet"));
+  visit.play("win");
+  d.step(2), d.tap("ChipBar/Row/Rebet");
+  EXPECT_EQ(d.read("Fields/Field 01/Bet"), "50");
+}
+
+TEST_F(QuorrelTable, ADrawingOfAnotherRoundIsReportedAndAcknowledgedUnseen) {
+  const int acknowledged = server.count("game<4");
+  server.fault("game>4", "patch", "0:ff000000");
+  ASSERT_TRUE(d.until([&] { return server.count("game<4") > acknowledged; }, 40));
+  EXPECT_EQ(lastSent("4"), roundNo());
+  EXPECT_NE(lastLog().find("recvNo = 255, state = GAME_STATE_BETTING"), std::string::npos) << lastLog();
+  EXPECT_NE(nextMessage(120), "none");
+  confirmAndReachTheLobby();
+}
+
 TEST_F(QuorrelTable, ADrawingWithoutAnAnswerToTheBetEndsTheGame) {
   server.fault("game>30", "drop");
-  ASSERT_TRUE(d.until([this] { return !message().empty(); }, 40));
-  EXPECT_TRUE(message().ends_with("(200)")) << message();
+  EXPECT_TRUE(nextMessage(40).ends_with("(200)"));
+  d.step(2);
+  EXPECT_TRUE(lastLog().ends_with("*** Recv state err!(GAME_DRAWING), pre:(STOP_BETTING)")) << lastLog();
+}
+
+struct Silence {
+  std::string name;
+  quorrel::QuorrelProtocol::EM_GAME_STATE from;
+  int seconds;
+  friend void PrintTo(const Silence& row, std::ostream* out) { *out << row.name; }
+};
+struct QuorrelWatchdog : QuorrelTable, testing::WithParamInterface<Silence> {};
+
+TEST_P(QuorrelWatchdog, EndsAStateThatTheServerNeverMovesOn) {
+  const auto& [name, from, seconds] = GetParam();
+  if (from == quorrel::GAME_STATE_WAIT) beginBettingDuringTheResult("01000000");
+  waitFor(from);
+  server.fault("game>*", "drop", "", -1);
+  d.run(seconds - 2);
+  EXPECT_FALSE(TopViewModel::Instance().IsShowMessageUI());
+  EXPECT_TRUE(nextMessage(3).ends_with("\n(9103) - TimeOut " + text::number(seconds)));
+  d.step(2);
+  EXPECT_NE(
+      lastLog().find(text::format("** TimeOut to close. [wait time]{0} [now state]{1} [startTime]", {seconds, name})),
+      std::string::npos)
+      << lastLog();
+  confirmAndReachTheLobby();
+}
+INSTANTIATE_TEST_SUITE_P(, QuorrelWatchdog,
+                         testing::Values(Silence{"WaitState", quorrel::GAME_STATE_WAIT, 150},
+                                         Silence{"BetState", quorrel::GAME_STATE_BETTING, 25 + 90},
+                                         Silence{"SpinState", quorrel::GAME_STATE_PLAY, 690},
+                                         Silence{"ResultState", quorrel::GAME_STATE_SETTLE, 42}),
+                         testing::PrintToStringParamName());
+
+TEST_F(QuorrelTable, ARefusedRoomIsNamedAndLeadsToTheLobby) {
+  for (const auto& [result, words] : {std::pair{"02", "PLAYER_JOINROOM_ROOM_IS_FULL"}, {"09", ""}}) {
+    server.fault("game>1", "content", result);
+    server.tell("script drop");
+    EXPECT_EQ(nextMessage(60), words);
+    confirmAndReachTheLobby();
+    d.run(2);
+    visit.enter(gamePlayers().at(0));
+  }
+  EXPECT_EQ(lastSent("1"), "42000000");
+}
+
+TEST_F(QuorrelTable, TestersAskForAPrizeByOneSignedByte) {
+  EXPECT_FALSE(d.sees("CheatPanel/CheatBtn"));
+  visit.leave();
+  plexaslib::VersionEx::IS_RELEASE_VERSION = false;
+  visit.enter(gamePlayers().at(0));
+  for (const auto& [entry, key] : {std::pair{1, "ff"}, {9, "08"}}) {
+    d.tap("CheatPanel/CheatBtn");
+    scene::find("CheatBtn/MenuBg/List/Entries")->children().at(size_t(entry))->get<Button>()->click();
+    d.step(2);
+    EXPECT_EQ(lastSent("80"), key);
+  }
+  d.tap("Fields/Field 01");
+  ASSERT_TRUE(d.until([this] { return d.sees("Free/Drum") && d.read("Free/Drum/Count") == "12"; }, 60));
+  ASSERT_TRUE(d.until([this] { return d.sees("Free/Left"); }));
+  EXPECT_EQ(d.read("Free/Left"), "12");
+  waitFor(quorrel::GAME_STATE_SETTLE);
+  EXPECT_TRUE(d.sees("Free/Lamp 12"));
+  EXPECT_TRUE(d.sees("Awards/Pair 12"));
 }
 
 }  // namespace

@@ -75,6 +75,7 @@ void Quorrel3DSp_MainGame::onBetPanelIn() {
   SndMgr->play("_gameStart");
   if (m_RoundNum++ % 10 != 1) return;
   replay(*GameStart);
+  m_AniMark->reload();
   tween::call(GameStart, kBannerTime, {this, [this] { GameStart->object().setActive(false); }});
 }
 

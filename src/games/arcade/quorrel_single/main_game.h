@@ -9,8 +9,9 @@ class Quorrel3DSp_MainGame : public quorrel::MainGame {
  public:
   Ref<QR3DSP_BetPrompts> prompts;
   Ref<Clips> GameStart;
+  Ref<Skeleton> m_AniMark;  // twirls once the banner has come
   float CONFIRM_DELAY_SHOW = 1.2f, DEF_WAIT_TO_RESULTING = 8, ResultTime = 2;
-  FIELDS_ON(quorrel::MainGame, prompts, GameStart, CONFIRM_DELAY_SHOW, DEF_WAIT_TO_RESULTING, ResultTime)
+  FIELDS_ON(quorrel::MainGame, prompts, GameStart, m_AniMark, CONFIRM_DELAY_SHOW, DEF_WAIT_TO_RESULTING, ResultTime)
 
  protected:
   void open() override;

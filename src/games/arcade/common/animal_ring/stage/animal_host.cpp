@@ -1,49 +1,49 @@
 #include "games/arcade/common/animal_ring/stage/animal_host.h"
 
-#include "games/arcade/common/animal_ring/rules/protocol.h"
-
 REGISTER_COMPONENT(quorrel::AnimAnimalHost)
 
 namespace quorrel {
 
-void AnimAnimalHost::dress(Ref<Picture> picture, bool isGold) {
-  _oriAnimal->object().get<Image>()->picture = picture;
-  m_isGold = isGold;
+void AnimAnimalHost::pose(std::string_view name) {
+  m_body->setActive(true);
+  _goldPartical->setActive(false);
+  _oriAnimal->play(0, name, true);
 }
 
 void AnimAnimalHost::AllClose() {
   stopAll();
   cancelInvokes();
-  JustStopState(COLOR_ERROR);
-  PlaneShine->setEnabled(false);
+  tween::killOn(m_body);
+  m_body->setPos({});
+  pose("Stand");
+  for (const Ref<Object>& plane : PlaneShine) plane->setActive(false);
 }
 
 void AnimAnimalHost::ReadyRotateState(float idleAfter) {
-  _goldPartical->setActive(m_isGold);
-  invoke({this, [this] { _oriAnimal->play(Random::global().range(0, 2) ? "Prepare_1" : "Prepare_2"); }}, idleAfter);
+  pose("Halt");
+  _goldPartical->setActive(_oriAnimal->skin == "gold");
+  invoke({this, [this] { _oriAnimal->play(0, Random::global().range(0, 2) ? "Prepare_1" : "Prepare_2", true); }},
+         idleAfter);
 }
 
 void AnimAnimalHost::JustStopState(int color) {
-  replay(*_oriAnimal, "Halt");
-  _goldPartical->setActive(false);
-  if (!isColor(color)) return;
-  PlaneShine->color = hueOf(color);
-  stopAll();
-  start(ShinePlaneAnim());
+  pose("Halt");
+  if (const Ref<Object> plane = numbered(PlaneShine, color)) start(ShinePlaneAnim(plane));
 }
 
-void AnimAnimalHost::jump(bool loops) {
-  _oriAnimal->state("Jump").loops = loops;
-  replay(*_oriAnimal, "Jump");
+void AnimAnimalHost::stepOut(Vec3 by) {
+  constexpr float kLeapTime = 0.48f;
+  _oriAnimal->play(0, "Win_scale", false);
+  tween::move(m_body, by, kLeapTime).ease(Ease::Linear);
 }
 
-Routine AnimAnimalHost::ShinePlaneAnim() {
+Routine AnimAnimalHost::ShinePlaneAnim(Ref<Object> plane) {
   constexpr float kPhase = 0.2f;
   for (const bool isLit : {true, true, false, true, false}) {
-    PlaneShine->setEnabled(isLit);
+    plane->setActive(isLit);
     co_await seconds(kPhase);
   }
-  PlaneShine->setEnabled(true);
+  plane->setActive(true);
   blinked();
 }
 

@@ -4,26 +4,25 @@
 
 namespace quorrel {
 
-// One animal of the ring, with the light on the ice below it.
+// One animal of the ring, with the lights on the ice below it.
 class AnimAnimalHost : public Component {
  public:
-  Ref<Clips> _oriAnimal;  // beside its Image
-  Ref<Image> PlaneShine;
+  Ref<Skeleton> _oriAnimal;
+  Ref<Object> m_body;                   // the animal and its shadow, which leave their place together
+  std::vector<Ref<Object>> PlaneShine;  // by SYMBOL_COLOR
   Ref<Object> _goldPartical;
   Event<> blinked;  // the light stays on from now
 
-  void dress(Ref<Picture>, bool isGold);
-  void AllClose();  // it stands still, unlit
+  void AllClose();  // it stands in its place, unlit
   void ReadyRotateState(float idleAfter);
-  void JustStopState(int color);  // halts; in a SYMBOL_COLOR its light blinks
-  void jump(bool loops);
-  void WinDisappear() { _oriAnimal->object().setActive(false); }
-  FIELDS(_oriAnimal, PlaneShine, _goldPartical)
+  void JustStopState(int color);  // halts; in a SYMBOL_COLOR that light blinks
+  void stepOut(Vec3 by);
+  void WinDisappear() { m_body->setActive(false); }
+  FIELDS(_oriAnimal, m_body, sized(PlaneShine, 3), _goldPartical)
 
  private:
-  Routine ShinePlaneAnim();
-
-  bool m_isGold = false;
+  Routine ShinePlaneAnim(Ref<Object> plane);
+  void pose(std::string_view name);
 };
 
 }  // namespace quorrel

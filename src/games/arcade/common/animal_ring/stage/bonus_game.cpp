@@ -48,9 +48,9 @@ Routine BonusGame::RunBonusGame(std::vector<BonusWinItem> prizes) {
   replay(*m_BaseStage, "In"), replay(*MainCamera, "camara_StageBase");
   co_await played(anRoot, "anRoot_New_To");
   for (const lucky::Spin spin : lucky::spinsOf(prizes)) {
-    m_LuckWheelPlayAnimal->crossFade("Ready");
+    m_LuckWheelPlayAnimal->play(0, "Ready", false);
+    m_LuckWheelPlayAnimal->queue(0, "Wait", true);
     co_await seconds(kGetReady);
-    m_LuckWheelPlayAnimal->crossFade("Wait");
     co_await spinOnto(spin.value);
     co_await showWin(spin);
     if (spin.value != lucky::LevelUp) continue;
@@ -66,7 +66,7 @@ Routine BonusGame::RunBonusGame(std::vector<BonusWinItem> prizes) {
 }
 
 void BonusGame::showStage(size_t stage) {
-  m_LuckWheelPlayAnimal->object().get<Image>()->picture = LuckWheelLevelAnimal[stage - 1];
+  showFigure(*m_LuckWheelPlayAnimal, LuckWheelLevelAnimal[stage - 1], true);
   m_LuckWheel_ShowStageNum->text = "STAGE " + text::number(int(stage));
   m_LuckWheel_Multiple->text = "NEXT ×" + text::number(lucky::kLevelUpAwards[stage - 1]);
 }
@@ -95,7 +95,7 @@ Routine BonusGame::showWin(lucky::Spin spin) {
   SetBonusNumber(spin.total);
   SndMgr->StopSound();
   SndMgr->play(spin.value == lucky::Exit ? "_luckyWheelExit" : "_luckyWheelWin");
-  m_LuckWheelPlayAnimal->crossFade(spin.value == lucky::Exit ? "Wait" : "Jackpot");
+  m_LuckWheelPlayAnimal->play(0, spin.value == lucky::Exit ? "Wait" : "Jackpot", true);
   m_RunLlight->setActive(true);
   for (const bool isLit : {true, false, true, false}) {
     m_winMarker->setActive(isLit);

@@ -87,9 +87,10 @@ Routine AnimalGame::cycle(int winAnimal) {
   constexpr float kShowTime = 0.1f, kTurn = 30, kCallAfter = 1, kLightTime = 14;
   const int CAnimalTable[] = {P, L, S, P, Z, L, L, P, S, Z, P, L, S, P, Z, winAnimal};
   m_strikes = true;
+  LightningObjectList.clear();
   OfLight_1->setActive(true), OfLight_2->setActive(false), root->setActive(true);
   for (size_t show = 0; show < std::size(CAnimalTable); ++show) {
-    showPicture(*m_AnimalGame_Show, numbered(m_vecAnimal, CAnimalTable[show]));
+    showFigure(*m_AnimalGame_Show, numbered(m_vecAnimal, CAnimalTable[show]));
     for (float left = kShowTime * float(std::max<size_t>(show, 1) + 1); left > 0; left -= Clock::fixedDt) {
       turnRound(*Animal_Award, kTurn);
       co_await fixedStep();
@@ -97,6 +98,7 @@ Routine AnimalGame::cycle(int winAnimal) {
   }
   m_strikes = false;
   Animal_Award->setAngles({});
+  m_AnimalGame_Show->play(0, "Dance", true);
   OfLight_1->setActive(false), OfLight_2->setActive(true);
   co_await seconds(kCallAfter);
   SndMgr->SayAnimalWin(winAnimal);
@@ -108,18 +110,22 @@ void AnimalGame::RandStartAnimation() {
   for (size_t first = 0; m_strikes && first < m_vecBolt.size(); first += 3) {
     if (oneOfThree() != 1) continue;
     const int pattern = oneOfThree();
-    if (pattern == 0) strike(first, 0.2f), strike(first + 1, 0.3f);
-    if (pattern == 1) strike(first + 1, 0.4f), strike(first + 2, 0.8f);
-    if (pattern == 2) strike(first + 2, 0.5f);
+    if (pattern == 0) queueBolt(first, 0.2f), queueBolt(first + 1, 0.3f);
+    if (pattern == 1) queueBolt(first + 1, 0.8f), queueBolt(first + 2, 0.4f);
+    if (pattern == 2) queueBolt(first + 2, 0.5f);
   }
 }
 
-void AnimalGame::strike(size_t bolt, float delay) {
-  const auto fall = [this, bolt] {
-    SndMgr->play("_lighting");
-    if (m_strikes) replay(*m_vecBolt.at(bolt));
-  };
-  invoke({this, fall}, delay);
+void AnimalGame::queueBolt(size_t bolt, float delay) {
+  LightningObjectList.push_back(m_vecBolt.at(bolt));
+  invoke({this, &AnimalGame::InvokeShowLightning}, delay);
+}
+
+void AnimalGame::InvokeShowLightning() {
+  SndMgr->play("_lighting");
+  if (!m_strikes || LightningObjectList.empty()) return;
+  replay(*LightningObjectList.front());
+  LightningObjectList.pop_front();
 }
 
 // --- extra odds
@@ -182,30 +188,32 @@ void ExtraOddsControl::ClearResource() {
 
 Routine FreeGame::countLamps(int lamps) {
   constexpr float kBurstTime = 0.3f, m_fSubNumberEffectTime = 2;
-  TaikoDigital->text = FreeGameShowNumber->text = "";
-  root->setActive(true);
+  TaikoDigital->text = "";
+  SetFreeGameShowNumber(0);
+  m_knocks = 0;
+  TaikoLion->key.set({this, [this](Track&, const std::string& event) { SetAnimation(event); }});
+  root->setActive(true), TaikoLion->object().setActive(true);
   SndMgr->play("_freeDrumDrop");
   replay(*Taiko, "Drop"), replay(*stage->MainCamera, "camara_Vibration");
-  co_await played(TaikoLion, "Drop");
+  TaikoLion->reload();
+  co_await acted(TaikoLion, "Drop");
   while (stage->MainCamera->playing()) co_await frame();
-  co_await played(TaikoLion, "Prepare2");
-  co_await played(TaikoLion, "Prepare1");
-  for (int knocks = 1; knocks <= lamps; ++knocks) {
-    co_await played(TaikoLion, "_EvenKnock");
-    boom("_freeDrumKnock");
-    TaikoDigital->text = text::number(knocks);
-  }
-  co_await played(TaikoLion, "_FinalKnock");
-  boom("_freeDrumDone");
+  co_await acted(TaikoLion, "Prepare2");
+  co_await acted(TaikoLion, "Prepare1");
+  TaikoLion->play(0, "_EvenKnock", true);
+  while (m_knocks < lamps) co_await frame();
+  co_await acted(TaikoLion, "_FinalKnock");
   flash(*TaikoParticle);
   co_await seconds(kBurstTime);
   Taiko->object().setActive(false), TaikoLion->object().setActive(false);
-  FreeGameShowNumber->text = text::number(lamps);
+  SetFreeGameShowNumber(lamps);
   co_await seconds(m_fSubNumberEffectTime - kBurstTime);
 }
 
-void FreeGame::boom(std::string_view sound) {
-  SndMgr->play(sound);
+void FreeGame::SetAnimation(const std::string& event) {
+  const bool isKnock = event != "ShowEffect";
+  if (isKnock) TaikoDigital->text = text::number(++m_knocks);
+  SndMgr->play(isKnock ? "_freeDrumKnock" : "_freeDrumDone");
   flash(*Boom);
   replay(*Taiko, "BoomColor");
 }
@@ -213,7 +221,7 @@ void FreeGame::boom(std::string_view sound) {
 Routine FreeGame::runLamps(std::vector<FreeRunItem> lamps) {
   for (size_t i = 0; i < lamps.size(); ++i) {
     const FreeRunItem& lamp = lamps[i];
-    FreeGameShowNumber->text = text::number(int(lamps.size() - i));
+    SetFreeGameShowNumber(int(lamps.size() - i));
     stage->target = {lamp.m_arrowIndex, lamp.m_animalPosOffset};
     if (!stage->isTurning()) {
       background->ClearNewTurn(), background->StopBetting(), background->SetDrawing();
@@ -230,7 +238,12 @@ Routine FreeGame::runLamps(std::vector<FreeRunItem> lamps) {
     co_await seconds(FreeGameWaitWinTime);
     stage->SetLightButtonColor(lamp.m_arrowIndex, false);
   }
-  FreeGameShowNumber->text = "";
+  SetFreeGameShowNumber(0);
+}
+
+void FreeGame::SetFreeGameShowNumber(int lamps) {
+  FreeGameShowNumber->text = text::number(lamps);
+  FreeGameShowNumber->object().setActive(lamps > 0);
 }
 
 void FreeGame::ClearResource() {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <deque>
+
 #include "games/arcade/common/animal_ring/stage/stage_control.h"
 
 // The shows of the special prizes. Each is hidden until it is run, and stays until it is cleared.
@@ -39,8 +41,8 @@ class ColorGame : public PrizeShow {
 class AnimalGame : public PrizeShow {
  public:
   Ref<Object> Animal_Award, OfLight_1, OfLight_2;
-  Ref<Image> m_AnimalGame_Show;
-  std::vector<Ref<Picture>> m_vecAnimal;
+  Ref<Skeleton> m_AnimalGame_Show;
+  std::vector<Ref<Bones>> m_vecAnimal;
   std::vector<Ref<Clips>> m_vecBolt;  // three for each spot
 
   Routine RunAnimalGame(int animal);  // ends when the ring may stop; the show goes on
@@ -52,8 +54,10 @@ class AnimalGame : public PrizeShow {
  private:
   Routine cycle(int winAnimal);
   void RandStartAnimation();
-  void strike(size_t bolt, float delay);
+  void queueBolt(size_t bolt, float delay);
+  void InvokeShowLightning();
 
+  std::deque<Ref<Clips>> LightningObjectList;  // each strike takes the oldest
   bool m_strikes = false;
 };
 
@@ -78,7 +82,8 @@ class FreeGame : public PrizeShow {
  public:
   Ref<AnimalStageControl> stage;
   Ref<StageBackGround> background;
-  Ref<Clips> Taiko, TaikoLion;
+  Ref<Clips> Taiko;
+  Ref<Skeleton> TaikoLion;  // its clips tell each knock
   Ref<Object> Boom, TaikoParticle;
   Ref<Label> TaikoDigital, FreeGameShowNumber;
   std::vector<Ref<Image>> _historySpriteObj;
@@ -91,17 +96,21 @@ class FreeGame : public PrizeShow {
             _historySpriteObj, FreeGameWaitWinTime)
 
  private:
-  void boom(std::string_view sound);
+  void SetAnimation(const std::string& event);
+  void SetFreeGameShowNumber(int lamps);  // that are still to run
+
+  int m_knocks = 0;
 };
 
 // The lucky wheel, spun once for each of its prizes and once more onto an exit. Its label teases while bets are taken.
 class BonusGame : public PrizeShow {
  public:
-  Ref<Clips> MainCamera, anRoot, m_BaseStage, m_LuckWheelPlayAnimal;
+  Ref<Clips> MainCamera, anRoot, m_BaseStage;
+  Ref<Skeleton> m_LuckWheelPlayAnimal;
   Ref<Label> BonusNumber, m_LuckWheel_ShowStageNum, m_LuckWheel_Multiple;
   Ref<Image> BonusNumberBG;
   Ref<Object> m_Runner, m_LuckWheelPointer, m_winMarker, m_RunLlight, JPWheelParticle, Exposing;
-  std::vector<Ref<Picture>> LuckWheelLevelAnimal;  // by stage
+  std::vector<Ref<Bones>> LuckWheelLevelAnimal;  // by stage
 
   Routine RunBonusGame(std::vector<BonusWinItem>);  // ends when the ring is back
   void SetBetting();

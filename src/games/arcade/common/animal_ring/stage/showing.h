@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/motion/clips.h"
+#include "engine/motion/skeleton.h"
 #include "games/arcade/common/lamp_ring/panel/showing.h"
 
 // Small words that the stage, the shows and the panels use.
@@ -28,6 +29,15 @@ inline Routine played(Ref<Clips> clips, std::string name) {
   replay(*clips, name);
   while (clips->playing()) co_await frame();
 }
+
+inline void showFigure(Skeleton& figure, Ref<Bones> bones, bool isGold = false) {  // none hides it
+  figure.bones = bones;
+  figure.skin = isGold ? "gold" : "";
+  figure.setEnabled(bool(bones));
+  figure.reload();
+}
+
+inline Routine acted(Ref<Skeleton> figure, std::string name) { co_await seconds(figure->play(0, name, false).length); }
 
 inline void flash(Object& effect) { effect.setActive(false), effect.setActive(true); }  // its particles begin anew
 

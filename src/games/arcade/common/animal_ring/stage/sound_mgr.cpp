@@ -12,6 +12,20 @@ void SoundMgr::onCreate() {
   m_musicVolumeBefore = plexaslib::SoundManager::Instance().GetMusicVolume();
 }
 
+void SoundMgr::DelayPlay(Ref<Sound> clip, float delayTime, bool isBGM) {
+  if (clip) m_delay = start(playAfter(clip, delayTime, isBGM));
+}
+
+Routine SoundMgr::playAfter(Ref<Sound> clip, float delayTime, bool isBGM) {
+  co_await seconds(delayTime);
+  Play(clip, isBGM);
+}
+
+void SoundMgr::StopSound() {
+  plexaslib::SoundManager::Instance().StopSound(false);
+  m_delay.stop();
+}
+
 void SoundMgr::announce(std::string_view call, std::string_view music) {
   DelayPlay(clip(call), kAnnounceDelay);
   DelayPlay(clip(music), kAnnounceDelay, true);

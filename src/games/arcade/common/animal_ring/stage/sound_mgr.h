@@ -12,6 +12,8 @@ class SoundMgr : public betting::RoundSounds {
 
   void PlayBGM() { Play(next(BGM_NORMAL, BGMIndex), true, DEF_BGM_VOLUME); }
   void PlayStageRotateSound() { DelayPlay(next(_animalStageRotateSound, _iRotateSoundIndex), kAnnounceDelay, true); }
+  void DelayPlay(Ref<Sound>, float delayTime, bool isBGM = false);
+  void StopSound();                                              // and the delayed play that was asked for last
   void announce(std::string_view call, std::string_view music);  // a special prize
   void silence() { StopSound(), StopMusic(); }
 
@@ -33,9 +35,11 @@ class SoundMgr : public betting::RoundSounds {
   static Ref<Sound> next(const std::vector<Ref<Sound>>& list, size_t& index) {
     return list.empty() ? nullptr : list[index++ % list.size()];
   }
+  Routine playAfter(Ref<Sound>, float delayTime, bool isBGM);
   void playOf(std::initializer_list<std::string_view> names, int index);
   void playAnimal(int animal, const std::string& ending, bool isBGM = false);
 
+  Run m_delay;
   size_t BGMIndex = 0, _iRotateSoundIndex = 0;
   float m_musicVolumeBefore = 0;
 };

@@ -34,7 +34,7 @@ void AnimalStageControl::onStart() {
   PointRotateTool.SetInitial(pointCurve, RatateObjControl::Reversion, kPointerSpeed, CurvePointSlowTime);
   for (int i = 0; i < AnimalMaxNum; ++i) {
     AnimAnimalHost& host = *AnimalModelWithAnim[size_t(i)];
-    host.dress(numbered(isGold(i) ? m_vecGold : m_vecPlain, animalOf(i)), isGold(i));
+    showFigure(*host._oriAnimal, numbered(m_vecFigure, animalOf(i)), isGold(i));
     host.object().setPos(turnBy({0, float(-i * kSlotAngle), 0}) * Vec3{0, 0, m_fRingRadius});
     LightDish[size_t(i)]->object().setPos(turnBy({0, float(i * kSlotAngle), 0}) * Vec3{0, 0, m_fDishRadius});
   }
@@ -88,12 +88,6 @@ void AnimalStageControl::AllAnimalAnimOff() {
   for (const auto& host : AnimalModelWithAnim) host->AllClose();
 }
 
-void AnimalStageControl::standAt(Stop stop) {
-  target = stop;
-  AnimalRotateTool.SetStop(float(stop.animalAngle()));
-  PointRotateTool.SetStop(float(stop.pointAngle()));
-}
-
 Routine AnimalStageControl::comeToRest(int color, bool blinks) {
   constexpr double kBlink = 0.2;
   while (PointRotateTool.isPlay()) co_await frame();
@@ -112,10 +106,10 @@ void AnimalStageControl::MoveWinAnimalIn(int animal, bool isBonus) {
   const Ref<AnimAnimalHost> winner = AnimalModelWithAnim[size_t(target.winner())];
   const auto vanish = [this, winner] {
     SndMgr->play("_animalDisappear");
-    m_ShowAnimalInDisapperEffect->setWorldPos(winner->object().worldPos());
+    m_ShowAnimalInDisapperEffect->setWorldPos(winner->m_body->worldPos());
     flash(*m_ShowAnimalInDisapperEffect);
   };
-  invoke({this, [winner] { winner->_oriAnimal->play("Win_scale"); }}, fWinAnimalShowCcale);
+  invoke({this, [this, winner] { winner->stepOut(winner->object().pos() * -m_fStepOut); }}, fWinAnimalShowCcale);
   invoke({this, vanish}, fWinAnimalInEffectTime);
   invoke({winner.get(), &AnimAnimalHost::WinDisappear}, fWinAnimalDisappear);
   invoke({this, [this] { flash(*_ShowAnimalInEffect); }}, fWinAnimalShowEffectAni);
@@ -126,7 +120,7 @@ void AnimalStageControl::MoveWinAnimalIn(int animal, bool isBonus) {
 void AnimalStageControl::showDancer(int animal, bool isGold) {
   StageBase->setActive(true);
   m_base->color = hueOf(colorOf(target.dish));
-  showPicture(*m_dancer, numbered(isGold ? m_vecGold : m_vecPlain, animal));
+  showFigure(*m_dancer, numbered(m_vecFigure, animal), isGold);
   SndMgr->StopMusic();
   SndMgr->PlayWinAnimalSolo(animal);
 }
@@ -142,12 +136,11 @@ Routine AnimalStageControl::FinishAnimalJump(std::vector<int> models, bool saysN
   for (const int model : models) {
     const Ref<AnimAnimalHost> host = AnimalModelWithAnim[size_t(model)];
     host->JustStopState(colorOf(target.facing(model)));
-    host->jump(false);
     if (saysNames) SndMgr->PlayWinAnimalVoice(animalOf(model));
     SndMgr->PlayWinAnimalBark(animalOf(model));
     SetLightButtonColor(target.facing(model), true);
-    while (host->_oriAnimal->playing()) co_await frame();
-    host->jump(true);
+    co_await acted(host->_oriAnimal, "Jump");
+    host->_oriAnimal->play(0, "Jump", true);
   }
   ReadyShowResult(COLOR_ERROR);
 }

@@ -33,13 +33,15 @@ class AnimalStageControl : public Component {
   std::vector<Ref<AnimAnimalHost>> AnimalModelWithAnim;
   std::vector<Ref<Image>> LightDish;
   std::vector<Ref<Picture>> m_vecBright, m_vecDark;  // by SYMBOL_COLOR
-  std::vector<Ref<Picture>> m_vecPlain, m_vecGold;   // by SYMBOL_ANIMAL
+  std::vector<Ref<Bones>> m_vecFigure;               // by SYMBOL_ANIMAL
   float m_fRingRadius = 480, m_fDishRadius = 290, DelayOpenDarkLightTime = 0.02f;
+  float m_fStepOut = 0.65f;  // the share of the way to the middle that the winner leaps
   Curve animCurve, pointCurve;
   int AnimalTurnSpeed = 6, CurveAnimalSlowTime = 4, CurvePointSlowTime = 4;
   Ref<Clips> Jianguang_Glow;
   Ref<Object> m_ShowAnimalInDisapperEffect, _ShowAnimalInEffect, StageBase;
-  Ref<Image> m_dancer, m_base;
+  Ref<Skeleton> m_dancer;
+  Ref<Image> m_base;
   float fWinAnimalShowCcale = 1, fWinAnimalInEffectTime = 1.5f, fWinAnimalDisappear = 3, fWinAnimalShowEffectAni = 3.2f,
         fWinAnimalCameraInTime = 3.5f, fWinAnimalShowDanceAni = 4;
 
@@ -52,7 +54,7 @@ class AnimalStageControl : public Component {
 
   void SetVirtualPlay() { AnimalRotateTool.SetVirtualPlay(), PointRotateTool.SetVirtualPlay(); }
   void SetPlay(bool isFast) { AnimalRotateTool.SetPlay(isFast), PointRotateTool.SetPlay(isFast); }
-  void standAt(Stop);
+  void SetStop() { AnimalRotateTool.SetStop(0), PointRotateTool.SetStop(0); }  // at once, as at the start
   bool isTurning() const { return AnimalRotateTool.isPlay() || PointRotateTool.isPlay(); }
   void StopBettingRce() { replay(*Jianguang_Glow); }
   // Ends when both stand. When the pointer does, the colour is called and its lamp is lit.
@@ -67,7 +69,7 @@ class AnimalStageControl : public Component {
   Routine FinishAnimalJump(std::vector<int> models, bool saysNames);
 
   FIELDS(SndMgr, MainCamera, AbutmentRoot, Pointer, sized(AnimalModelWithAnim, AnimalMaxNum),
-         sized(LightDish, AnimalMaxNum), m_vecBright, m_vecDark, m_vecPlain, m_vecGold, m_fRingRadius, m_fDishRadius,
+         sized(LightDish, AnimalMaxNum), m_vecBright, m_vecDark, m_vecFigure, m_fStepOut, m_fRingRadius, m_fDishRadius,
          DelayOpenDarkLightTime, animCurve, pointCurve, AnimalTurnSpeed, CurveAnimalSlowTime, CurvePointSlowTime,
          Jianguang_Glow, m_ShowAnimalInDisapperEffect, _ShowAnimalInEffect, StageBase, m_dancer, m_base,
          fWinAnimalShowCcale, fWinAnimalInEffectTime, fWinAnimalDisappear, fWinAnimalShowEffectAni,

@@ -110,10 +110,8 @@ void BetPanelMgr::ShowPanel(const Odds& odds, Callback<void()> isIn) {
 
 void BetPanelMgr::ClosePanel() {
   tween::killOn(m_panelBetPanel);
-  tween::move(m_panelBetPanel, m_v3HidPos, DEF_FADE_OUT_TIME).ease(Ease::InQuad).onDone({this, [this] {
-                                                                                           m_panelBetPanel->setActive(
-                                                                                               false);
-                                                                                         }});
+  const auto hide = [this] { m_panelBetPanel->setActive(false); };
+  tween::move(m_panelBetPanel, m_v3HidPos, DEF_FADE_OUT_TIME).ease(Ease::InQuad).onDone({this, hide});
 }
 
 void BetPanelMgr::setAllStatus(BetBtnHnd::Status status) {

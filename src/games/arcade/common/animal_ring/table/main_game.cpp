@@ -48,6 +48,7 @@ void MainGame::stop(QuorrelProtocol::EM_GAME_STATE state) {
   m_betBarMgr->setStatus(betting::BarStatus::UNABLE);
   BetPanel->ClosePanel();
   m_statePlay->ClearNewTurn();
+  m_statePlay->stage->SetStop();
   closeResult(false);
 }
 
@@ -63,7 +64,6 @@ void MainGame::enterRoom(const RoomLimits& limits, const std::vector<UnitType>& 
   m_stateBetting->showTotal(0);
   m_betBarMgr->setBetUnit(units);
   BetPanel->_historyList = before.m_preTurnHistory;
-  m_statePlay->stage->standAt({before.m_preArrowIndex, before.m_preAnimalPosOffset});
   TopBar->SetMoneyNow(link->money());
   TopBar->SetAllBtnsDisable(false);
   link->ready();

@@ -16,11 +16,13 @@ void StateBetting::onStart() {
 
   const auto bind = [this](auto& event, const char* sound, Callback<void()> act) {
     event.set({this, [this, sound, act] {
-                 if (!m_bBetLock) SndMgr->play(sound), act();
+                 if (m_bBetLock) return;
+                 if (sound) SndMgr->play(sound);
+                 act();
                }});
   };
   pX_TableGameBar& bar = pX_TableGameBar::Instance();
-  bind(bar.RebetEvent, "_Rebet", [this] { tell(m_book.rebet(money())); });
+  bind(bar.RebetEvent, nullptr, {this, &StateBetting::onRebet});
   bind(bar.ClearEvent, "_Clear", [this] { m_book.clear(); });
   bind(bar.UndoEvent, "_Undo", [this] { m_book.undo(); });
   bind(bar.DoubleEvent, "_Double", [this] { tell(m_book.doubleAll(money())); });
@@ -65,7 +67,18 @@ void StateBetting::onBetBtnPressed(int index) {
   const Refusal refusal =
       m_book.place(index, std::max<int64_t>(m_data->tenthsOf(m_betBarMgr->BetUnit()), 1), money()).refusal;
   if (refusal == Refusal::None) SndMgr->playBet(index);
+  if (refusal == Refusal::NotEnoughMoney && m_book.total() == 0) offerRebet(m_book.canRebet(money()));
   tell(refusal, refusal != Refusal::OverMaxTotal);
+}
+
+void StateBetting::onRebet() {
+  const Refusal refusal = m_book.rebet(money());
+  if (refusal == Refusal::None) SndMgr->play("_Rebet");
+  tell(refusal);
+}
+
+void StateBetting::offerRebet(bool canRebet) {
+  m_betBarMgr->setStatus(canRebet ? BarStatus::REBET : BarStatus::UNREBET);
 }
 
 void StateBetting::onStaked(int64_t more) {
@@ -114,7 +127,7 @@ void StateBetting::onRecvBetAck(uint8_t code, const BetInfo& info, int32_t total
 
   if (code == BET_RESULT_NO_BET && isTimeLeft) {  // the end of the countdown sends the board once more
     m_betBarMgr->showBetResultMsg(false, true);
-    m_betBarMgr->setStatus(m_book.lastTotal() > 0 ? BarStatus::REBET : BarStatus::UNREBET);
+    offerRebet(m_book.lastTotal() > 0);
     BetPanel->setAllStatus(BetBtnHnd::CAN_CLICK);
     m_bConfirm = false;
     return;

@@ -36,6 +36,8 @@ class StateBetting : public Component {
   int64_t money() const { return m_data->tenthsOf(link->money()); }
   void onBetPanelIn();
   void onBetBtnPressed(int index);
+  void onRebet();
+  void offerRebet(bool canRebet);
   void onStaked(int64_t more);
   void tell(betting::Refusal, bool locksBoard = true);
 

@@ -17,6 +17,7 @@ Routine WheelHnd::_stopReel(float delay, int pokerPrize) {
   m_reelCtrl->StopSpin(pokerPrize + 1);
   while (!m_reelCtrl->isAtRest()) co_await frame();
   SndMgr->PlayPokerVoice(pokerPrize);
+  if (GetPokerSpriteName(pokerPrize).empty()) m_goWheelAll->object().setActive(false);  // it has no such card
 }
 
 void StatePlay::ClearNewTurn() {
