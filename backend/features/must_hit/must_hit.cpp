@@ -28,11 +28,12 @@ class News : public GameHost {
     for (const double secs : {3, 12}) m_seat.after(secs, [this] { tell(true); });
   }
 
-  std::string settings() const {
+  // A client takes the level from the initial value: with a lower one it would announce the pool again each time.
+  std::string settings(int32_t initial) const {
     constexpr int64_t day = 24 * 3600;
     const int64_t now = m_seat.house().unixTime();
     std::string text = "0," + dateText(now - day) + "," + dateText(now + 30 * day);
-    for (const int32_t number : {MustHitPool::first, MustHitPool::full, MustHitPool::fires[0], MustHitPool::fires[1]}) {
+    for (const int32_t number : {initial, MustHitPool::full, MustHitPool::fires[0], MustHitPool::fires[1]}) {
       text += "," + std::to_string(number);
     }
     return text;
@@ -42,8 +43,9 @@ class News : public GameHost {
     for (const Game& game : games()) {
       if (!game.knows("musthit")) continue;
       const uint32_t theme = game.themeId(0);
-      if (withSettings) m_seat.reply(PoolSettings, theme, mustHitType, Narrow{settings()});
-      m_seat.reply(PoolValue, theme, mustHitType, MustHitPool::of(m_seat.house(), theme).value());
+      const int32_t value = MustHitPool::of(m_seat.house(), theme).value();
+      if (withSettings) m_seat.reply(PoolSettings, theme, mustHitType, Narrow{settings(value)});
+      m_seat.reply(PoolValue, theme, mustHitType, value);
     }
   }
 };

@@ -12,6 +12,7 @@
 #include "lobby/bars/lobby_event_manager.h"
 #include "lobby/bars/lobby_top_bar.h"
 #include "lobby/icons/game_icon_controller.h"
+#include "lobby/icons/window_turn.h"
 #include "lobby/login/login_stage.h"
 #include "lobby/login/register_account.h"
 #include "lobby/merchant/merchant_call.h"
@@ -106,7 +107,8 @@ Routine AccountInfoCtrl::callCheckGift() {
   showGiftIcon(!m_bGift);
   if (m_bGift) co_return;
   IsOpenFirstRegisterBtn(true);
-  showWindow(Gift);
+  for (const WindowTurn turn(WindowTurn::AccountGift); !turn.hasCome();) co_await frame();
+  if (!m_bGift) showWindow(Gift);
 }
 
 // --- the windows

@@ -1,4 +1,5 @@
 #include "app/main/game_app.h"
+#include "engine/draw/camera.h"
 #include "lobby/bars/event_preview_time.h"
 #include "lobby/bars/in_game_event_manager.h"
 #include "lobby/bars/lobby_controllers.h"
@@ -85,6 +86,7 @@ TEST_F(LobbyEvents, HearWhenAGameBegins) {
 }
 
 TEST_F(LobbyEvents, StandBesideAGame) {
+  Camera::main();  // as a game has one; the list's screen fits itself to it
   auto& list = InGameEventManager::Instance();
   GameApp::m_bInGame = true;
   for (const int32_t priority : {30, 10, 20, 10}) list.AddIconToInGameList(icon(priority));
@@ -110,6 +112,26 @@ TEST_F(LobbyEvents, StandBesideAGame) {
   events.ReturnLobbyCallBack();
   d.step(2);
   EXPECT_EQ(scene::find("InGameEvents/List"), nullptr);
+}
+
+TEST_F(LobbyEvents, KeepOffABoardOfBetsUntilThePlayerChooses) {
+  const auto isOpenIn = [this, shown = icon(10)](const char* type) {
+    events.ReturnLobbyCallBack();
+    const Xml game = Xml::parse(text::format("<Game Name='56_Gravona'><Type>{0}</Type></Game>", {type}));
+    LoadingBar::choose(std::make_shared<GameIconData>(game, false));
+    InGameEventManager::Instance().AddIconToInGameList(shown);
+    d.run(0.5);
+    return d.sees("List/View/Icons/10");
+  };
+  Camera::main();
+  InGameEventManager::Instance();
+  GameApp::m_bInGame = true;
+  d.step();
+  EXPECT_FALSE(isOpenIn("Arcade"));
+  EXPECT_TRUE(isOpenIn("Slot"));
+  EXPECT_FALSE(isOpenIn("Casino"));
+  d.tap("List/Fold");
+  EXPECT_TRUE(isOpenIn("Arcade"));
 }
 
 TEST_F(LobbyEvents, StandInAColumnAgainBesideTheNextGame) {

@@ -5,6 +5,7 @@
 #include "app/main/game_app.h"
 #include "engine/service/device.h"
 #include "lobby/bars/lobby_event_manager.h"
+#include "lobby/loading/loading_bar.h"
 
 InGameEventManager& InGameEventManager::Instance() {
   if (!Exists()) scene::use("lobby/in_game_events");
@@ -28,6 +29,7 @@ void InGameEventManager::onUpdate() {
   if (m_isLandscape != isLandscape) SetupOrientation();
   if (!m_NeedCheckList) return;
   m_NeedCheckList = false;
+  if (GameApp::m_bInGame && !m_isPlayersChoice) suitTheGame();
   UpdatePanelSize();
   m_EventListBG->setActive(GameApp::m_bInGame && std::ranges::any_of(m_IconList, [](const EventIcon& i) {
                              return i.IconTransform && i.IconTransform->activeSelf();
@@ -87,8 +89,20 @@ void InGameEventManager::SetupOrientation() {
   m_EventListBtn->setAnchored(m_isLandscape ? Vec2{-5, 0} : Vec2{47, -24.5f});
 }
 
+// The boards of tables and machines reach to the screen's edge: the open list would lie on bets.
+void InGameEventManager::suitTheGame() {
+  const GameIcon game = LoadingBar::CurrentGameData;
+  const bool hasRoom = !game || (game->GetGameType() != GameType::Casino && game->GetGameType() != GameType::Arcade);
+  if (m_IsOpen != hasRoom) setOpen(hasRoom);
+}
+
 void InGameEventManager::OpenEvenList() {
-  m_IsOpen = !m_IsOpen;
+  m_isPlayersChoice = true;
+  setOpen(!m_IsOpen);
+}
+
+void InGameEventManager::setOpen(bool is) {
+  m_IsOpen = is;
   UpdatePanelSize();
   m_ArrorImageFilp->setScale({m_IsOpen ? 1.f : -1.f, 1, 1});
   tween::killOn(m_EventListBG);

@@ -37,6 +37,8 @@ class InGameEventManager : public pX_SingletonMono<InGameEventManager> {
   void onUpdate() override;
 
  private:
+  void suitTheGame();
+  void setOpen(bool);
   void SortIcon();
   void UpdatePanelSize();
   void SetupOrientation();
@@ -45,4 +47,5 @@ class InGameEventManager : public pX_SingletonMono<InGameEventManager> {
   std::map<std::string, bool> m_RedDotShowList;
   std::vector<EventIcon> m_IconList;
   bool m_IsOpen = true, m_NeedCheckList = true, m_isLandscape = true;
+  bool m_isPlayersChoice = false;  // open or folded
 };

@@ -6,10 +6,13 @@
 #include "app/top/top_view_model.h"
 #include "engine/draw/camera.h"
 
+REGISTER_COMPONENT(LobbyWindow)
 REGISTER_COMPONENT(ClosesOnBack)
 REGISTER_COMPONENT(StaysInView)
 REGISTER_COMPONENT(RaycastBlocker)
 
+static std::vector<Ref<LobbyWindow>> g_shownWindows;
+static double g_lastClosing = -1;
 static std::vector<Ref<ClosesOnBack>> g_openPages;
 
 [[maybe_unused]] static const bool kPagesHearBack = [] {
@@ -21,9 +24,23 @@ static std::vector<Ref<ClosesOnBack>> g_openPages;
   return true;
 }();
 
-void ClosesOnBack::onEnable() { g_openPages.push_back(this); }
+bool LobbyWindow::isAnyShown() { return !g_shownWindows.empty(); }
+double LobbyWindow::lastClosing() { return g_lastClosing; }
+
+void LobbyWindow::onEnable() { g_shownWindows.push_back(this); }
+
+void LobbyWindow::onDisable() {
+  std::erase_if(g_shownWindows, [this](const Ref<LobbyWindow>& window) { return !window || window.get() == this; });
+  g_lastClosing = Clock::real();
+}
+
+void ClosesOnBack::onEnable() {
+  LobbyWindow::onEnable();
+  g_openPages.push_back(this);
+}
 
 void ClosesOnBack::onDisable() {
+  LobbyWindow::onDisable();
   std::erase_if(g_openPages, [this](const Ref<ClosesOnBack>& page) { return !page || page.get() == this; });
 }
 

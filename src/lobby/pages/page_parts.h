@@ -2,9 +2,20 @@
 
 #include "engine/engine.h"
 
+// On a window of the lobby. While one is shown, those that open by themselves wait (WindowTurn).
+class LobbyWindow : public Component {
+ public:
+  static bool isAnyShown();
+  static double lastClosing();  // by real time
+
+ protected:
+  void onEnable() override;
+  void onDisable() override;
+};
+
 // While its object is shown, the back key does what the page's close button does: nothing while that is locked. The
 // page that opened last comes first.
-class ClosesOnBack : public Component {
+class ClosesOnBack : public LobbyWindow {
  public:
   Ref<Button> m_close;
   FIELDS(m_close)

@@ -177,6 +177,7 @@ Routine Raffle_LightCtrl::_WinEffectInterval() {
 
 void Raffle_RewardMgr::ShowAward(int32_t win, Callback<void()> CB) {
   m_txtWin->text = "$" + std::to_string(win);
+  object().setIndex(-1);
   object().setActive(true);
   m_ani->play("A_Start");
   Raffle::SoundManager::FadeOutAndInBGM(sounds().BGM_DrawBigwin);

@@ -95,6 +95,7 @@ void Raffle_Main::_CloseEventObj() {
   Raffle_Data::DestroyInstance();
   if (DrawInfo) note("--- RaffleDrawInfo OnLogOut ---", Raffle::kGreen);
   DrawInfo.reset();
+  m_turn.reset();
   m_flags = {};
   m_State = WaitUserClientCreate;
 }
@@ -174,6 +175,7 @@ void Raffle_Main::onUpdate() {
   if (state == m_State) return;
   note("###" + std::string(enumName(state)) + "###", LogType::Trace);
   m_State = state;
+  m_turn.reset();
   m_tries = 0;
   begin();
 }
@@ -315,11 +317,22 @@ Raffle_Main::State Raffle_Main::settled() {
     hasGivenUp();  // then the icon stays dark until it is touched, or the service tells of the next issue
     return m_State;
   }
-  if (!GameApp::m_bInGame && !(GameIconController::Exists() && GameIconController::CheckAllPageClose())) return m_State;
+  if (!GameApp::m_bInGame && !mayDraw()) return m_State;
   if (!std::exchange(m_flags.m_bEventActive, true)) note("█ Raffle _OnEventActive █", kYellow);
   MainPanelMgr->showPrizes();
   IconMgr->UpdateBarFill(raffleData().UpdateBar.m_iBar, true);
   return GameApp::m_bInGame ? InGameAccumulate : raffleData().IsDrawTime() ? RaffleDraw : WaitUserAction;
+}
+
+// A draw waits for its turn among the lobby's windows, unless that could cost the player the award.
+bool Raffle_Main::mayDraw() {
+  const Raffle_Data& data = raffleData();
+  const bool opensThePanel = data.IsDrawTime() && !data.CheckHadGetAward() && !MainPanelMgr->isOpen() &&
+                             (data.CheckIsWinner() || !DrawInfo->CheckHadDraw(m_iDrawIssue));
+  if (!opensThePanel || (data.CheckIsWinner() && data.CheckAutoGetAward()))
+    return GameIconController::Exists() && GameIconController::CheckAllPageClose();
+  if (!m_turn) m_turn.emplace(WindowTurn::RaffleDraw);
+  return m_turn->hasCome();
 }
 
 void Raffle_Main::askForSettings() {

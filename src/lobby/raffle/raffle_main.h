@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "lobby/icons/window_turn.h"
 #include "lobby/raffle/raffle_icon.h"
 #include "lobby/raffle/raffle_join.h"
 #include "lobby/raffle/raffle_panel.h"
@@ -45,6 +46,7 @@ class Raffle_Main : public Component {
   State _CheckIssueUpdate();
   State settled();
   void askForSettings();
+  bool mayDraw();
   void _RaffleDraw();
   void beginIdling();
   bool isOverdue() const;
@@ -57,6 +59,7 @@ class Raffle_Main : public Component {
   double m_began = 0;  // the state's latest try
   int m_tries = 0;
   int64_t m_shownSecond = 0;
+  std::optional<WindowTurn> m_turn;  // of a draw that is due
 
   std::vector<Ref<Object>> m_templates;  // icon, main panel, reward, notice
   Ref<Raffle_Join> Join;

@@ -33,6 +33,7 @@ void Raffle_MainPanelMgr::Init() {
 void Raffle_MainPanelMgr::_OpenPanel() {
   if (!object().activeSelf()) m_Window->setScale(kShrunk);
   m_isOpen = true;
+  object().setIndex(-1);
   object().setActive(true);
   tween::killOn(m_Window);
   tween::scale(m_Window, {1, 1, 1}, 0.2f).ease(Ease::OutBack);

@@ -5,7 +5,7 @@
 #include "lobby/download/lobby_ab_loader.h"
 #include "lobby/features/dailywheel/wheel_controller.h"
 #include "lobby/features/event_cheat_panel.h"
-#include "lobby/icons/game_icon_controller.h"
+#include "lobby/icons/window_turn.h"
 
 REGISTER_COMPONENT(DailyWheelLauncher)
 
@@ -64,6 +64,6 @@ void DailyWheelLauncher::InitGamePrefab() {
 }
 
 Routine DailyWheelLauncher::openFirstTime() {
-  co_await until(GameIconController::CheckAllPageClose);
+  for (const WindowTurn turn(WindowTurn::DailyWheel); !turn.hasCome();) co_await frame();
   if (m_window) m_window->get<DailyWheel_WheelController>()->OnOpenDailyWheelUI();
 }

@@ -91,8 +91,9 @@ void THLottery_Buffer_Controler::onUpdate() {
   constexpr double kDay = 86400;
   if (m_RemainTime <= 0) return;
   m_RemainTime -= Clock::dt();
-  if (m_RemainTime > 0 && m_RemainTime < kDay && m_RemainTime_text->object().active())
-    m_RemainTime_text->text = text::replaced(clockText(m_RemainTime), ":", " : ");
+  if (m_RemainTime <= 0 || m_RemainTime >= kDay || !m_RemainTime_text->object().active()) return;
+  m_RemainTime_text->text = text::replaced(clockText(m_RemainTime), ":", " : ");
+  m_RemainTime_bg->setActive(true);
 }
 
 void THLottery_Buffer_Controler::onTicket() { THLottery_Data::Instance().SetIconShown(true); }

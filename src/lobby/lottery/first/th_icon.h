@@ -39,8 +39,9 @@ class THLottery_Open : public Component {
 class THLottery_Buffer_Controler : public LotteryTicketBar {
  public:
   Ref<Label> m_RemainTime_text;
+  Ref<Object> m_RemainTime_bg;
   Ref<THLottery_Icon_Control> m_Lottery_Icon_Control;
-  FIELDS_ON(LotteryTicketBar, m_RemainTime_text, m_Lottery_Icon_Control)
+  FIELDS_ON(LotteryTicketBar, m_RemainTime_text, m_RemainTime_bg, m_Lottery_Icon_Control)
 
  private:
   void onCreate() override;

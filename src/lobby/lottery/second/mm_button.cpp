@@ -4,6 +4,7 @@
 #include "app/sound/sound_manager.h"
 #include "lobby/bars/lobby_event_manager.h"
 #include "lobby/catalogue/usage.h"
+#include "lobby/icons/window_turn.h"
 #include "lobby/loading/loading_bar.h"
 #include "lobby/lottery/first/th_data.h"
 #include "lobby/lottery/second/mm_control.h"
@@ -61,8 +62,16 @@ void MMLottery_InGameControl::OpenLottteryBtn() {
 }
 
 void MMLottery_InGameControl::LotteryDaily() {
+  const bool isOffered = m_offering.running() || (m_FreePopUp_obj && m_FreePopUp_obj->activeSelf());
+  if (!isOffered) m_offering = start(offerFreeBuffer());
+}
+
+Routine MMLottery_InGameControl::offerFreeBuffer() {
   const MMLottery_Data& data = MMLottery_Data::Instance();
-  if (!data.hasFreeBuffer() || !m_Lottery_InGameObj->activeSelf() || m_FreeBufferWord_img->activeSelf()) return;
+  for (const WindowTurn turn(WindowTurn::LotteryBonus);; co_await frame()) {
+    if (!data.hasFreeBuffer() || !m_Lottery_InGameObj->activeSelf() || m_FreeBufferWord_img->activeSelf()) co_return;
+    if (turn.hasCome()) break;
+  }
   if (!m_FreePopUp_obj) {
     m_FreePopUp_obj = addRow(*m_FreePopUpTemplate, object());
     LobbyEventManager::Instance().InitNewEventWindow(m_FreePopUp_obj);

@@ -24,6 +24,7 @@ class MMLottery_InGameControl : public Component {
   void onDestroy() override;
   void OpenLottteryBtn();
   void LotteryDaily();
+  Routine offerFreeBuffer();
   void CloseFreePopUp();
   void DailyFreeBuffer();
   Routine charge();
@@ -31,7 +32,7 @@ class MMLottery_InGameControl : public Component {
   void SetTicketBGActive(bool);
 
   Ref<Object> m_FreePopUp_obj;
-  Run m_charging;
+  Run m_offering, m_charging;
 };
 
 // The button's bar. It is full at the gate, which the day's bonus lowers.
