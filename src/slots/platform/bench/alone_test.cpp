@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "backend/control.h"
 #include "engine/scene/scene.h"
 #include "engine/test/driver.h"
@@ -149,6 +151,21 @@ TEST_F(SlotAlone, AWinningLineIsDrawnAndOnlyItsLampStaysLit) {
     EXPECT_EQ(scene::find("Frames/Lamp 2")->get<Image>()->color.a, 0.25f);
     rest();
   }
+}
+
+TEST_F(SlotAlone, AllLinesAtOnceAreFramedAsOneAndToldAsASum) {
+  enter();
+  auto& frames = *scene::one<SS_FrameControllerEx>();
+  frames.m_NormalShowMode = SS_FrameControllerEx::ShowAll, frames.m_isNormalNeedShowWinMsg = true;
+  std::string told;
+  heard.add(gdk().Event_ShowBarMsg,
+            [&told](std::string key, std::vector<std::string> words) { told = key + words.at(0); });
+  frames.InitAndStart({{1, 10, {{1, -1, 0}, {1, -1, 0}}, 30}, {2, 11, {{-1, 1, -1}, {-1, -1, 1}}, 12}},
+                      scene::find("Machine")->get<WheelblockCtrlExBase>(), {});
+  EXPECT_EQ(told, "YouWin42");
+  EXPECT_EQ(std::ranges::count_if(frames.object().children(),
+                                  [](const auto& o) { return o->name == "Frame" && o->active(); }),
+            4);
 }
 
 TEST_F(SlotAlone, SheetsOverHiddenCellsStayClear) {

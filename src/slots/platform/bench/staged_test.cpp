@@ -312,6 +312,18 @@ TEST_F(PlatformStage, AFreeGameIsResumedAndGoesOnAfterAGameThatItWins) {
   EXPECT_EQ(bar, "34");
 }
 
+TEST_F(PlatformStage, AGameMayHandItsSpinsAwardBackToTheMainGame) {
+  enter();
+  spin(winning(2) + R"(, "this_win_amount": 150, "win_type": 2)");
+  d.run(3);
+  scene::one<SpecialGameAgent>()->SetNeedBackToMGToShowAward();
+  auto& game = the<FreeGameEx>("Midspin");
+  game.NowFeverProcessStatus = SpecialGameAgent::DoAfterShowAward;  // where a game ends
+  game.FinishSpecialGame();
+  waitFor("ready");
+  EXPECT_EQ(steps, "special back award ready");
+}
+
 // --- pools, tips and rules
 
 TEST_F(PlatformStage, APoolIsOpenedShowsItsWinnersIsWonAndCountsAgain) {
