@@ -91,6 +91,15 @@ TEST_F(SennavarAlone, TenAutomaticSpinsFollowTheFirstAndEndlessOnesCanBeStopped)
   EXPECT_EQ(played.spins.size(), 13u);
 }
 
+TEST_F(SennavarAlone, SkipEndsTheWinShow) {
+  game().gameConfig.CheatKey = VyrnSlotGame::DevMode::SUPER_WIN;
+  d.tap("Main/Spin");
+  d.until([this] { return d.canTap("Main/Skip"); });
+  d.tap("Main/Skip");
+  d.until([this] { return d.canTap("Main/Spin"); }, 5);
+  EXPECT_EQ(winOnShow(), 100 * 100 * 5);
+}
+
 TEST_F(SennavarAlone, TheRulesTellTheServersFreeSpins) {
   d.tap("DemoBar/Info");
   d.run(0.5);

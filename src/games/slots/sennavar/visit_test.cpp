@@ -1,6 +1,7 @@
 // The application's side of a platform slot, with Sennavar as the slot.
 #include <gtest/gtest.h>
 
+#include "app/version.h"
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
 #include "games/slots/sennavar/bubble_features.h"
@@ -8,6 +9,9 @@
 #include "games/test/game_visit.h"
 #include "slots/platform/client/slot_game.h"
 #include "slots/platform/client/slot_lobby_agent.h"
+#include "slots/platform/lobby/platform_slot_visit.h"
+#include "slots/platform/lobby/slot_platform_lobby.h"
+#include "slots/platform/pages/extra_bet.h"
 
 namespace VyrnSlotGame {
 namespace {
@@ -85,6 +89,96 @@ TEST_F(SennavarVisit, TheDolphinLeapsAndTheDropsFlyEveryTime) {
     EXPECT_EQ(drop()->color.a, 1);
     rest();
   }
+}
+
+TEST_F(SennavarVisit, StopHurriesTheBubblesAndSkipEndsABigWin) {
+  server.tell("platform SlotGame/spin " + std::string(kWrittenSpin));
+  d.tap("MainGroup/Spin");
+  d.run(1.2);
+  d.tap("MainGroup/Stop");
+  d.run(0.6);
+  EXPECT_NEAR(scene::one<QEB_GAME_EX::G121_BubbleAnimCtrl>()->object().pos().y, 43, 0.1);
+  rest();
+
+  server.tell("platform SlotGame/spin");
+  server.deal("big");
+  d.tap("MainGroup/Spin");
+  d.until([this] { return d.canTap("MainGroup/Skip"); });
+  d.tap("MainGroup/Skip");
+  d.until([this] { return player.rests(d); }, 4);
+  EXPECT_EQ(credit(), server.money());
+}
+
+TEST_F(SennavarVisit, ATestersKeyHoldsForOneSpinAndAFreeGameWithoutAWinHasNoLastBoard) {
+  visit.leave();
+  plexaslib::VersionEx::IS_RELEASE_VERSION = false;
+  visit.enter(player);
+  const auto choose = [](std::string_view key) {
+    for (const Ref<Object>& item : scene::find("CheatPanel")->first<Grid>()->object().children())
+      if (item->first<Label>()->text == key) item->get<Button>()->click();
+  };
+  const auto lastKey = [this](const char* command) {
+    return Json::parse(server.journal(command).back().text)["cmd_data"]["dev_mode"].whole();
+  };
+  choose("NoWin");
+  visit.play("lose");
+  EXPECT_EQ(lastKey("platform<SlotGame/spin"), 32);
+
+  QEB_GAME_EX::Subscriptions heard;
+  heard.provide(SlotAPI::Instance().NextFeverCmd.recombine,
+                [](Json reply) { return reply.set("data", reply["data"].set("total_win_amount", 0)); });
+  choose("FreeGameNoWin");
+  visit.eachHalfSecond = [this] { EXPECT_FALSE(d.sees("FreeGame/Total")); };
+  visit.play("free");
+  EXPECT_EQ(lastKey("platform<SlotGame/spin"), 0);
+  EXPECT_EQ(lastKey("platform<SlotGame/next_fever"), 103);
+  EXPECT_FALSE(d.sees("Grounds/Night"));
+}
+
+TEST_F(SennavarVisit, AStartThatCannotBeUsedEndsInTheLobby) {
+  for (const char* reply : {R"({"result": {"id": 32}})", R"({"data": {"bet_list": [5], "max_lines": 100}})"}) {
+    visit.leave();
+    server.tell(std::string("platform SlotGame/start_game ") + reply);
+    d.tap("Vyrn_Sennavar/Icon");
+    EXPECT_EQ(confirmMessage(), "Network_RespError_StartGame");
+    d.until([this] { return d.canTap("Vyrn_Sennavar/Icon"); });
+    EXPECT_FALSE(PX_SlotPlatformLobby::IsInVyrnSlotGame());
+    server.tell("platform SlotGame/start_game");
+    visit.enter(player);
+  }
+}
+
+TEST_F(SennavarVisit, ASlotThatNeverGetsReadyIsGivenUpAndTheScreenTurnsBack) {
+  visit.leave();
+  QEB_GAME_EX::Subscriptions heard;
+  heard.add(SlotAPI::Instance().OnSceneReadyEvent,
+            [] { SlotLobbyAgent::Instance().OnInitEventDict.erase(SlotLobbyAgent::InitEvent::OnGameReady); });
+  d.toleratesFailures = true;
+  d.tap("Vyrn_Sennavar/Icon");
+  d.run(60);
+  confirmMessage();
+  d.until([this] { return d.canTap("Vyrn_Sennavar/Icon"); });
+  EXPECT_GT(device().screen.x, device().screen.y);
+  heard.clear();
+  d.toleratesFailures = false;
+  visit.enter(player);
+}
+
+TEST_F(SennavarVisit, AGamesOwnPicturePopsUpInTheOfferOfAnExtraBet) {
+  Object& dressing = scene::create("Dressing");
+  dressing.add<QEB_GAME_EX::CustomExtraBetCtrlBase>().m_imgExtraBetBg = scene::find("Reef/Name")->get<Image>()->picture;
+  Image& picture = dressing.add<Image>();
+  dressing.add<PX_VyrnSlotGame::PX_ExtraBetActive>().m_img = picture;
+  QEB_GAME_EX::Subscriptions heard;
+  heard.provide(SlotAPI::Instance().StartGameCmd.recombine, [](Json reply) {
+    const Json offer = Json::parse(R"({"Enable": true, "Status": false, "extra_bet_list": [250]})");
+    return reply.set("data", reply["data"].set("ExtraBet", offer));
+  });
+  game().RestartGame();
+  d.until([&] { return !picture.enabled(); });
+  d.until([this] { return d.canTap("ExtraBet/Offer/Board/Accept"); });
+  EXPECT_TRUE(picture.enabled() && picture.picture);
+  EXPECT_EQ(dressing.scale().x, 1);
 }
 
 TEST_F(SennavarVisit, OnlyASpinThatCanBePaidIsSent) {
