@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <map>
 
-#include "engine/motion/animator.h"
 #include "slots/platform/core/slot_base_func.h"
 #include "slots/platform/host/main_game_host.h"
 
@@ -159,7 +158,6 @@ Ref<Object> SymbolShow::CreateShinyPrefabs(const SymbolShowSetting& setting, CVU
 Object& SymbolShow::cover(Animation kind, const Ref<Object>& shape, int reel, int cell) {
   const auto animation =
       SlotBaseFunc::spawnAt(*m_SymbolShowSpawnPool, shape, m_AnimaPrefabTform, viewAt(reel, cell).object().worldPos());
-  if (const auto animator = animation->get<Animator>()) animator->play("");  // it stands where its last use ended
   GetTargetSymbolShowInfo(reel, cell)->*kind = animation;
   HideSymbol(reel, cell);
   onCovered(reel, cell);
