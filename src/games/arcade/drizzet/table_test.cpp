@@ -2,7 +2,9 @@
 
 #include "app/top/top_view_model.h"
 #include "engine/scene/scene.h"
+#include "framework/game/cheat/cheat_panel_test.h"
 #include "games/arcade/common/climb/board/bet_panel_record.h"
+#include "games/arcade/common/climb/race/monkey_game_ctrl.h"
 #include "games/arcade/drizzet/main_game.h"
 #include "games/test/game_visit.h"
 
@@ -93,10 +95,32 @@ TEST(DrizzetAlone, MakesItsRoundsUpAndPaysThem) {
   ASSERT_TRUE(d.until([&] { return d.canTap("Panels/Bank"); }));
   for (const char* side : {"Panels/Bank", "Panels/Tie", "Panels/Player"}) d.tap(side);
   d.run(1);
+  EXPECT_FALSE(d.canTap("TopBar/HomeBtn"));
   const std::string newest = d.read("Row 0/Round/Pair");
   ASSERT_TRUE(d.until([&] { return d.canTap("ChipBar/Row/Rebet"); }, 120));
+  d.step(2);
+  EXPECT_TRUE(d.canTap("TopBar/HomeBtn"));
   EXPECT_EQ(d.read("Row 1/Round/Pair"), newest);
   EXPECT_EQ(d.read("TopBar/Credit/Number"), d.read("Row 0/Round/Side") == "TIE" ? "900" : "400");
+}
+
+struct DrizzetTesters : Testers, DrizzetTable {};
+
+TEST_F(DrizzetTesters, GetFreeMonkeysWhoseLikenessesWaitAtTheTopForOneRace) {
+  choose(d, "BONUSX4 FREE 2");
+  d.tap("Panels/Panel 7");
+  ASSERT_TRUE(d.until([&] { return d.sees("Result/Table/Six"); }, 120));
+  d.picture("drizzet_finish.png");
+  EXPECT_EQ(d.read("Special/Bonus/Number 1"), "x4");
+  const auto riders = [] {
+    return std::ranges::count_if(scene::one<climb::MonkeyGameCtrl>()->m_MonkeyCtrl, [](const auto& monkey) {
+      EXPECT_NE(monkey->object().activeSelf(), monkey->m_CloudWinMonkey->activeSelf());
+      return monkey->m_CloudWinMonkey->activeSelf();
+    });
+  };
+  EXPECT_EQ(riders(), 2);
+  ASSERT_TRUE(d.until([&] { return d.sees("Race/ReadyGo"); }, 120));
+  EXPECT_EQ(riders(), 0);
 }
 
 }  // namespace

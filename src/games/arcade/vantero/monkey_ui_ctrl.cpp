@@ -25,7 +25,7 @@ Routine VTPLUS_MonkeyUICtrl::callGo() {
 
 void VTPLUS_MonkeyUICtrl::showSpecialWin(const climb::Draw& draw) {
   if (link->isLocal()) return;
-  const climb::Numbers free = draw.freeMonkeys();
+  const climb::Numbers& free = draw.m_vecFreeMonkey;
   if (!free.empty()) open(m_FreeMonkey, free);
   if (draw.m_iBonusOdds == 0) return;
   m_Jackpot.opening->object().setPos(free.empty() ? m_FirstPos : m_SecondPos);
@@ -41,6 +41,7 @@ void VTPLUS_MonkeyUICtrl::open(const Special& panel, const climb::Numbers& resul
   else
     panel.opening->reset(), panel.opening->play();
   m_AudioManager->playSoundLocal(AudioManager::kEvents, "Jackpot", 0.5f);
+  if (results.size() > panel.numbers.size()) return;
   for (size_t i = 0; i < results.size(); ++i) start(_SpecialWinNumberScroll(panel, i, results[i]));
 }
 

@@ -33,17 +33,25 @@ Routine VTPLUS_MonKeyControl::_Wait(size_t iFirst, size_t iSecond, bool isSpeedM
 }
 
 Routine VTPLUS_MonKeyControl::climb(vantero::Race race) {
-  while (!race.isFinished()) {
+  for (float m_CameraPosY = 0; !race.isFinished();) {
     co_await fixedStep();
     race.step();
-    view(race.cameraHeight());
+    std::array<float, climb::kMonkeys> shown{};
+    for (size_t i = 0; i < shown.size(); ++i) shown[i] = place(i).y;
+    view(m_CameraPosY = vantero::Race::followLeaders(m_CameraPosY, shown));
     if (m_fallSteps > 0 && !race.isFinished()) {
-      if (--m_fallSteps == 0) m_AudioManager->playSoundLocal(climb::AudioManager::kButtons, "Monkey_Drop", 0.5f);
+      if (--m_fallSteps == 0) drop(*m_iMonkeyBeAttacked);
       continue;
     }
     for (size_t i = 0; i < m_Monkey.size(); ++i)
       if (i != m_iMonkeyBeAttacked) put(i, race.height(i));
   }
+}
+
+void VTPLUS_MonKeyControl::drop(size_t monkey) {
+  constexpr float kDrop = 10 * 0.02f;
+  m_AudioManager->playSoundLocal(climb::AudioManager::kButtons, "Monkey_Drop", 0.5f);
+  put(monkey, place(monkey).y - kDrop);
 }
 
 void VTPLUS_MonKeyControl::placeAtFinish(size_t iFirst, size_t iSecond) {

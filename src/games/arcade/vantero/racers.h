@@ -46,6 +46,7 @@ class VTPLUS_MonKeyControl : public Component {
   Routine _Wait(size_t iFirst, size_t iSecond, bool isSpeedMode);
   Routine climb(vantero::Race);
   void placeAtFinish(size_t iFirst, size_t iSecond);
+  void drop(size_t monkey);
   void put(size_t monkey, float height);
   void view(float height);
 

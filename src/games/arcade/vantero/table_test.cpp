@@ -1,7 +1,11 @@
 #include <gtest/gtest.h>
 
+#include "app/main/game_app.h"
 #include "app/top/top_view_model.h"
+#include "app/web/call_webview.h"
 #include "engine/scene/scene.h"
+#include "engine/service/device.h"
+#include "framework/game/cheat/cheat_panel_test.h"
 #include "games/arcade/vantero/main_game.h"
 #include "games/test/game_visit.h"
 
@@ -91,6 +95,36 @@ TEST(VanteroAlone, PlaysRoundAfterRoundWithoutASession) {
     ASSERT_TRUE(d.until([&] { return d.sees("Overlay/Result"); }));
     EXPECT_EQ(d.read("Overlay/Result/Odds"), "300");
   }
+}
+
+TEST_F(VanteroTable, HistoryOpensThisGamesPageAndTheBackKeyLeavesOnlyBetweenRaces) {
+  d.tap("Top/Setting"), d.tap("Top/Menu/History");
+  d.run(0.5);
+  d.picture("vantero_history.png");
+  EXPECT_NE(CallWebview::Instance().object().first<WebView>()->url.find("&gameID=3830&"), std::string::npos);
+  d.key("back"), d.run(0.5);
+  EXPECT_FALSE(d.sees("WebPage/Mask"));
+  ASSERT_TRUE(takesBets());
+
+  race("lose");
+  d.run(3);
+  d.key("back"), d.run(0.5);
+  EXPECT_TRUE(TopViewModel::Instance().IsShowMessageUI());
+  d.tap("MessageBox/Window/Btn_Confirm");
+  ASSERT_TRUE(d.until([&] { return takesBets(); }, 40));
+  d.key("back");
+  EXPECT_TRUE(d.until([] { return !GameApp::m_bInGame && !scene::find("Vantero"); }));
+  EXPECT_FALSE(GameApp::m_bGameInProcessingByHomeBtn);
+}
+
+struct VanteroTesters : Testers, VanteroTable {};
+
+TEST_F(VanteroTesters, GetTheRaceThatTheyAskFor) {
+  choose(d, "BONUSX5 FREE 1");
+  d.tap("Bets/Panels/Panel 0"), d.tap("Bets/Bar/Start");
+  d.run(0.5);
+  EXPECT_EQ(draw().m_iBonusOdds, 5);
+  EXPECT_EQ(draw().freeMonkeys().size(), 1u);
 }
 
 }  // namespace

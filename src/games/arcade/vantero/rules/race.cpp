@@ -102,14 +102,15 @@ void Race::step() {
       std::fill(monkey.m_SpeedLevel.begin() + column, monkey.m_SpeedLevel.end(),
                 overrideSpeed(monkey.m_Rank, shown[i]));
   }
-  followLeaders(shown);
+  m_CameraPosY = followLeaders(m_CameraPosY, shown);
   if (m_CameraPosY >= kControlHeight && !std::exchange(m_bControl, true)) armOverride();
 }
 
-void Race::followLeaders(const std::array<float, climb::kMonkeys>& shown) {
-  if (m_CameraPosY > kCameraTop) return;
+float Race::followLeaders(float camera, const std::array<float, climb::kMonkeys>& shown) {
+  if (camera > kCameraTop) return camera;
   for (const float y : shown)
-    if (y > m_CameraPosY) m_CameraPosY += (y + kSmoothFollowHeight - m_CameraPosY) * kFollowShare;
+    if (y > camera) camera += (y + kSmoothFollowHeight - camera) * kFollowShare;
+  return camera;
 }
 
 void Race::armOverride() {

@@ -22,7 +22,8 @@ class Race {
   bool isFinished() const { return m_MonkeyFinish; }
   bool isInOrder() const;
   float height(size_t monkey) const { return m_Monkey.at(monkey).MoveY; }
-  float cameraHeight() const { return m_CameraPosY; }
+  float cameraHeight() const { return m_CameraPosY; }  // while the eagle holds nobody back
+  static float followLeaders(float camera, const std::array<float, climb::kMonkeys>& shown);  // one step
 
  private:
   enum Rank { kOther, kFirst, kSecond, kChaser };
@@ -46,7 +47,6 @@ class Race {
   void findControlTime();
   size_t runAdvance();
   size_t findNormalSecond(size_t normalFirst);
-  void followLeaders(const std::array<float, climb::kMonkeys>& shown);
   void armOverride();
   float overrideSpeed(Rank, float y);
 

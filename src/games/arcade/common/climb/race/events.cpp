@@ -82,16 +82,13 @@ Routine CloudEventCtrl::PlayMonkeyCloud(Monkeys free, float FirstMonkeyPosY) {
   co_await seconds(m_MoveCameraDuringTime + m_fErrorTime);
 
   m_rising.clear();
-  for (const Ref<MonkeyCtrl>& monkey : free) {
-    monkey->setHeight(monkey->m_fFreeHeight);
-    if (m_bBurstsBalloom) monkey->PlayArriveEffect();
-  }
+  for (const Ref<MonkeyCtrl>& monkey : free) monkey->FreePosition();
   m_bMoveCamera = false;
   m_CameraCtrl->m_bIsUpdateCameraPosition = true;
 }
 
 Routine CloudEventCtrl::lift(Monkeys free) {
-  for (const Ref<MonkeyCtrl>& monkey : free) monkey->m_CloudAnim->object().setActive(true);
+  for (const Ref<MonkeyCtrl>& monkey : free) monkey->showCloud();
   co_await until([free] { return !free.front()->m_CloudAnim->playing() && !free.back()->m_CloudAnim->playing(); });
 
   for (const Ref<MonkeyCtrl>& monkey : free) monkey->CrossfadeAniChange(MonkeyCtrl::JumpDown);

@@ -63,13 +63,12 @@ class CloudEventCtrl : public Component {
   Ref<Object> m_MonkeyBGObj;  // moves against the view
   float m_FlyUpValue = 15, m_HideCloudMonkeyTime = 5, m_MoveCameraDuringTime = 0.5f, m_fErrorTime = 1.5f,
         m_fDistanceOdds = 1;
-  bool m_bBurstsBalloom = false;  // a free monkey's, as if it had arrived
 
   void Init();
   Routine PlayMonkeyCloud(Monkeys free, float FirstMonkeyPosY);
   void ChkCloudAniAndUp();  // each tick
   FIELDS(m_AudioManager, m_CameraCtrl, m_MonkeyBGObj, m_FlyUpValue, m_HideCloudMonkeyTime, m_MoveCameraDuringTime,
-         m_fErrorTime, m_fDistanceOdds, m_bBurstsBalloom)
+         m_fErrorTime, m_fDistanceOdds)
 
  private:
   Routine lift(Monkeys free);

@@ -7,6 +7,8 @@ REGISTER_COMPONENT(climb::ScrollCtrl)
 namespace climb {
 
 void MonkeyCtrl::InitPosition() {
+  object().setActive(true);
+  if (m_CloudWinMonkey) m_CloudWinMonkey->setActive(false);
   setHeight(0);
   m_Collider->setEnabled(true);
   m_aniMonkeySweat->setActive(false);
@@ -29,6 +31,17 @@ bool MonkeyCtrl::isPlaying(MonkeyAnimName pose) const {
 void MonkeyCtrl::PlayArriveEffect() {
   m_goOriginBalloom->setActive(false);
   m_goExplodeBalloom->setActive(true);
+}
+
+void MonkeyCtrl::showCloud() {
+  m_CloudAnim->object().setActive(true);
+  if (m_CloudWinMonkey) m_CloudWinMonkey->setActive(true);
+}
+
+void MonkeyCtrl::FreePosition() {
+  if (m_CloudWinMonkey) return object().setActive(false);
+  setHeight(m_fFreeHeight);
+  PlayArriveEffect();
 }
 
 void ClimbEndPointCtrl::onEntered() {

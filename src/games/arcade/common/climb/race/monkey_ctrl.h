@@ -18,16 +18,19 @@ class MonkeyCtrl : public Component {
   Ref<Clips> m_CloudAnim;                                // comes for it when it is free
   Ref<Object> m_goOriginBalloom, m_goExplodeBalloom;     // at the top of its pole
   float m_fCrossfadeWaitTime = 0.3f, m_fFreeHeight = 0;  // where it waits for the others when it is free
+  Ref<Object> m_CloudWinMonkey;  // its likeness on a cloud, which waits in its place; may be none
 
   void InitPosition();
   void AniChange(MonkeyAnimName pose) { play(pose, 0); }
   void CrossfadeAniChange(MonkeyAnimName pose) { play(pose, m_fCrossfadeWaitTime); }
   bool isPlaying(MonkeyAnimName) const;
   void PlayArriveEffect();
+  void showCloud();
+  void FreePosition();  // the cloud has carried it off
   float height() const { return object().pos().y; }
   void setHeight(float y) { object().setPos({object().pos().x, y}); }
   FIELDS(m_aniMonkey, m_Collider, m_aniMonkeySweat, m_CloudAnim, m_goOriginBalloom, m_goExplodeBalloom,
-         m_fCrossfadeWaitTime, m_fFreeHeight)
+         m_fCrossfadeWaitTime, m_fFreeHeight, m_CloudWinMonkey)
 
  private:
   void play(MonkeyAnimName, float blend);

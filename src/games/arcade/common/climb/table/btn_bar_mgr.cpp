@@ -113,9 +113,8 @@ void BtnBarMgr::nextBetUnit(int32_t nowNum) {
 
 void BtnBarMgr::onStaked(int64_t more) {
   showTotal(record->total());
-  if (record->isLocal()) return;
-  m_TopBar->AddMoneyNow(-pX_RatioCtrl::Instance().CreditToCent(float(more)));
   m_TopBar->SetHomeBtnDisable(record->total() > 0);
+  if (!record->isLocal()) m_TopBar->AddMoneyNow(-pX_RatioCtrl::Instance().CreditToCent(float(more)));
 }
 
 // The panels take no touch while a refusal is on show, and afterwards only if bets are still open.
