@@ -49,7 +49,7 @@ Routine YK2_BattleGame::join(Kinds newcomers) {
 Routine YK2_BattleGame::attack(YK2_BattleInfo battle, int32_t money) {
   Kinds& board = m_vecEnemyNumNow;
   const Kinds wins = Kinds::ofServer(battle.m_vecEnemyWin);
-  co_await _CompareReel(Kinds::ofServer(battle.m_vecEnemyReel), false);
+  const bool beganAlike = _CompareReel(Kinds::ofServer(battle.m_vecEnemyReel), false);
   int32_t attacksLeft = battle.m_iBattleTimes;
   for (; attacksLeft > 0 && board.sum() > 0; --attacksLeft) {
     const size_t kind = size_t(board.nearest());
@@ -60,7 +60,8 @@ Routine YK2_BattleGame::attack(YK2_BattleInfo battle, int32_t money) {
     board[kind] = 0;
   }
   co_await seconds(1);
-  co_await _CompareReel(Kinds::ofServer(battle.m_vecEnemyLastReel), true);
+  if (!beganAlike || !_CompareReel(Kinds::ofServer(battle.m_vecEnemyLastReel), true))
+    co_await until([] { return false; });  // the player leaves by the message
   if (board.sum() > 0) co_return;
   Round->SndMgr->StopMusic();
   Round->SndMgr->Play("VOICE_WIN", 0.5f);
@@ -76,15 +77,15 @@ Routine YK2_BattleGame::fall() {
   co_await seconds(1.5);
 }
 
-Routine YK2_BattleGame::_CompareReel(Kinds ofServer, bool afterAttack) {
+bool YK2_BattleGame::_CompareReel(Kinds ofServer, bool afterAttack) {
   using plexaslib::GameErrorCode;
   const auto [theirs, ours] = std::ranges::mismatch(ofServer, m_vecEnemyNumNow);
-  if (theirs == ofServer.end()) co_return;
+  if (theirs == ofServer.end()) return true;
   const char* words = afterAttack ? "Error!! 攻擊後資料錯誤!! Server: {1}, Client: {2}"
                                   : "Error!! 補牌後資料錯誤!! 第幾個敵人: {0}, Server: {1}, Client: {2}";
   log::write(log::Warning, text::format(words, {int32_t(theirs - ofServer.begin()), *theirs, *ours}));
   Round->Link->leaveWith(GameErrorCode::GetMsg(GameErrorCode::LEAVEGAME_MASTER_KICK));
-  co_await until([] { return false; });
+  return false;
 }
 
 }  // namespace YK2

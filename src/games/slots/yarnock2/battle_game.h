@@ -31,7 +31,7 @@ class YK2_BattleGame : public Component {
   Routine join(Kinds newcomers);
   Routine attack(YK2_BattleInfo, int32_t money);
   Routine fall();
-  Routine _CompareReel(Kinds ofServer, bool afterAttack);  // never ends if they differ
+  bool _CompareReel(Kinds ofServer, bool afterAttack);  // else the player is told
 
   Kinds m_vecEnemyNumNow{};
 };

@@ -177,11 +177,10 @@ Routine YK2_BattleUI::swing(Ref<Object> copy, int32_t groupSize) {
   m_goMonkeyParticel->setActive(true);
   co_await seconds(kStepTime);
   staff.setSize({float(groupSize) * kStaffPerEnemy, kStaffHeight});
-  staff.setScale({1, 1, 1});
   m_imgMonkeyWeapon->setEnabled(true);
-  tween::scale(staff, {0, 1, 1}, kOutTime).delay(kOutTime).ease(Ease::InCubic);
-  co_await seconds(kStepTime);
+  co_await seconds(kOutTime);
   m_imgMonkeyWeapon->setEnabled(false);
+  co_await seconds(kOutTime);
   copy->find("Fight")->setActive(false);
   tween::scale(copy, kCopyScale, kOutTime);
   co_await seconds(kOutTime);
@@ -195,6 +194,7 @@ Routine YK2_BattleUI::_EnemyDead(int kind, int32_t groupSize, int32_t win, Callb
   const Ref<Label> label = m_vecOddsTxt[size_t(kind)];
   for (const Ref<Object>& enemy : group) {
     enemy->first<Skeleton>()->play(0, "hit", false);
+    tween::fade(enemy->first<Skeleton>(), 0, 1);
     enemy->find("Dead")->setActive(true);
   }
   tween::fade(label, 0, kStepTime).onDone({label.get(), [label] { label->setEnabled(false); }});
@@ -202,7 +202,11 @@ Routine YK2_BattleUI::_EnemyDead(int kind, int32_t groupSize, int32_t win, Callb
   co_await seconds(1);
 
   tween::move(m_goPlayer, {xOf(float(m_vecAllEnemy.size() - group.size())), 0}, 1);
-  for (const Ref<Object>& enemy : group) tween::move(enemy, {0, -480}, kDropTime).only('y').ease(Ease::InCubic);
+  for (const Ref<Object>& enemy : group) {
+    tween::killOn(enemy->first<Skeleton>());
+    enemy->first<Skeleton>()->color.a = 1;
+    tween::move(enemy, {0, -480}, kDropTime).only('y').ease(Ease::InCubic);
+  }
   co_await seconds(kDropTime);
 
   SndMgr->Play("SE_FREE_FALL_MAGMA");

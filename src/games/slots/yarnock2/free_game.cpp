@@ -1,6 +1,7 @@
 #include "games/slots/yarnock2/free_game.h"
 
 #include "app/config/game_error_code.h"
+#include "framework/game/bars/slot_bar.h"
 #include "games/slots/common/reels/sound_mgr.h"
 #include "games/slots/common/rules/bets.h"
 #include "games/slots/yarnock2/battle_game.h"
@@ -44,6 +45,7 @@ void YK2_FreeGame::take(const FreeSpinAck& ack) {
 
 Routine YK2_FreeGame::FreeGameStart(std::optional<YK2_RecoverData> recovery) {
   const Ref<SlotBars> bars = Round->Bars;
+  if (SlotBar->isTurboMode()) TurboPanel->setActive(false);
   bars->bottom().SetWinMoneyRollingTime(1.5);
   bars->SetAllBtnsDisable(true);
   m_iWinMoney = Round->play.m_iTotalWin;
@@ -118,7 +120,6 @@ Routine YK2_FreeGame::spin() {
   if (const int32_t lineWin = Round->play.m_iTotalWin - battleWin; lineWin > 0) co_await showLineWin(lineWin);
   ++m_iTime;
   if (m_BattleInfo.m_iBattleTimes != 0) {
-    co_await Wins->heroesAtRest();
     Wins->Clear();
     co_await Battle->fight(m_BattleInfo, Round->play.m_vecReelMatrix, m_iWinMoney);
   }
@@ -166,6 +167,7 @@ Routine YK2_FreeGame::windUp() {
   Round->play.m_vecReelMatrix = Round->play.m_vecCopyForMainFace;
   Round->WheelMgr->SetEndFace(Round->play.m_vecReelMatrix);
   initShow(true);
+  if (SlotBar->isTurboMode()) TurboPanel->setActive(true);
   bars->bottom().SetWinMoneyRollingTime(2);
   Round->SndMgr->PlayBGM("BGM_MAIN");
   TurnFreeUI->ChangeUI(false);

@@ -4,6 +4,7 @@
 #include "app/top/top_view_model.h"
 #include "games/slots/yarnock2/battle_game.h"
 #include "games/slots/yarnock2/free_game.h"
+#include "games/slots/yarnock2/info_mgr.h"
 #include "games/slots/yarnock2/odds_table.h"
 #include "games/slots/yarnock2/result_show_mgr.h"
 #include "games/slots/yarnock2/rules/local_server.h"
@@ -140,6 +141,7 @@ void YK2_MainGame::setUp() {
   odds.resize(YK2_Protocol::Scatter + 1);
   for (const YK2_SymbolOdds& row : m_GameSetting.m_vecBattlePayTable) odds.push_back(row.m_vecOdds);
   InfoMgr->SetInfoOdds(odds);
+  OwnInfo->SetInfoPage(room.m_iJPMode);
   OddsTable->SetOdds(m_GameSetting.m_vecBattlePayTable[0]);
   FreeGame->reset();
   FreeGame->Battle->Odds = m_GameSetting.m_vecBattlePayTable;

@@ -6,6 +6,7 @@
 namespace YK2 {
 
 class YK2_FreeGame;
+class YK2_InfoMgr;
 class YK2_OddsTable;
 
 // Yarnock 2's round, and its commands both ways. A spin may open the free game, by its scatters or by mystery.
@@ -13,13 +14,14 @@ class YK2_MainGame : public CountedRound {
  public:
   Ref<YK2_FreeGame> FreeGame;
   Ref<YK2_OddsTable> OddsTable;
+  Ref<YK2_InfoMgr> OwnInfo;
 
   YK2_MainGame();
   void Send_FreeSpinReq(int32_t index);
   void Send_FreeSettleReq();
   static std::string errorText(int32_t code);
 
-  FIELDS_ON(CountedRound, FreeGame, OddsTable)
+  FIELDS_ON(CountedRound, FreeGame, OddsTable, OwnInfo)
 
  protected:
   void connect() override;

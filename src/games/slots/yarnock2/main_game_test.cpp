@@ -4,10 +4,13 @@
 
 #include "app/config/game_error_code.h"
 #include "engine/scene/scene.h"
+#include "framework/game/bars/slot_bar.h"
+#include "framework/game/cheat/cheat_panel_test.h"
 #include "games/slots/common/test/local_slot.h"
 #include "games/slots/yarnock2/battle_game.h"
 #include "games/slots/yarnock2/free_game.h"
 #include "games/slots/yarnock2/rules/local_server.h"
+#include "games/test/game_visit.h"
 
 namespace YK2 {
 namespace {
@@ -39,6 +42,10 @@ struct Yarnock2 : testing::Test, LocalSlot {
 };
 
 TEST_F(Yarnock2, TheLocalFreeGameEndsWithTheHerosFallAndGoesBackToItsFace) {
+  d.tap("TopBar/InfoBtn"), d.run(0.6);
+  d.drag("Sheet/View", {0, 400}), d.drag("Sheet/View", {0, 400}), d.drag("Sheet/View", {0, 130}, 1), d.run(1);
+  d.picture("yarnock2_battle_pays.png");
+  d.tap("TopBar/InfoBtn");
   spin();
   d.until([this] { return d.canTap("SlotBar/StartBtn"); });
   const slot::Face won = reels.face();
@@ -56,7 +63,7 @@ TEST_F(Yarnock2, TheLocalFreeGameEndsWithTheHerosFallAndGoesBackToItsFace) {
 TEST_F(Yarnock2, AnInterruptedBattleGoesOnWithItsBoard) {
   comeBack(3, {0, 2, 1, 7});
   EXPECT_EQ(battle.board(), (Kinds{{7, 1, 2, 0}}));
-  EXPECT_EQ(d.read("Board/Odds 1"), "1600");
+  EXPECT_EQ(d.read("Board/Pays/Odds 1"), "1600");
   EXPECT_EQ(round.Bars->bottom().GetNowTotalBet(), 80);
   forge(YARNOCK2_G2U_FREEGAME_SPIN_ACK,
         FreeSpinAck{3, 100, plain, {}, {2, {0, 0, 0, 0}, {0, 2, 1, 7}, {0, 0, 0, 7}, {0, 60, 40, 0}}});
@@ -76,7 +83,8 @@ TEST_F(Yarnock2, ABoardThatDiffersFromTheServersEndsTheGame) {
   pressWhenOffered("SlotBar/StartBtn");
   d.run(20);
   EXPECT_TRUE(tells(GameErrorCode::GetMsg(GameErrorCode::LEAVEGAME_MASTER_KICK)));
-  EXPECT_EQ(battle.board(), kOpeningBoard);
+  EXPECT_EQ(battle.board(), (Kinds{{1, 1, 1, 0}})) << "the attack goes on behind the message";
+  EXPECT_TRUE(reels.isSpinFinish());
 }
 
 TEST_F(Yarnock2, AScatterOnTheFirstReelsHoldsTheThirdAndTheFourth) {
@@ -99,6 +107,24 @@ TEST_F(Yarnock2, RefusalsAndImpossibleWinsAreTold) {
   spin();
   d.run(2);
   EXPECT_TRUE(tells(GameErrorCode::GetMsg(GameErrorCode::SERVER_DATA_ERROR_MAINGAME_SPIN_ACK) + "(2011)"));
+}
+
+TEST(Yarnock2Testers, AKeyGoesOutWithoutTheCounterAndTheTurboPanelMakesRoomForItsFreeGame) {
+  Testers testers;
+  GameVisit visit{{"yarnock2"}};
+  Driver& d = visit.d;
+  visit.enter(gamePlayers().at(0));
+  scene::one<PX_SlotBar>()->OnTurboBtnClicked();
+  Testers::choose(d, "MysteryFreeGame");
+  EXPECT_EQ(visit.server.journal("game<251").at(0).text, "05000000");
+  d.tap("SlotBar/SpinBtn");
+  ASSERT_TRUE(d.until([&] { return d.canTap("SlotBar/StartBtn"); }));
+  EXPECT_TRUE(d.sees("Announcement/Cloth/Title 1"));
+  EXPECT_FALSE(scene::find("SlotBar/TurboPanel"));
+  d.tap("SlotBar/StartBtn");
+  ASSERT_TRUE(d.until([&] { return d.canTap("SlotBar/TakeBtn"); }, 900));
+  d.tap("SlotBar/TakeBtn"), d.run(2.5);
+  EXPECT_TRUE(scene::find("SlotBar/TurboPanel"));
 }
 
 }  // namespace

@@ -14,6 +14,10 @@ int YK2_ResultShowMgr::reelsOf(const Slot_LineInfo& win) const {
   return win.m_iSymbolIndex == YK2_Protocol::Scatter ? slot::kReels : win.m_iLineNum;
 }
 
+bool YK2_ResultShowMgr::isFramed(uint8_t symbol, const Slot_LineInfo& win, bool isAlone) const {
+  return isFree() ? symbol == win.m_iSymbolIndex : !isAlone;
+}
+
 Routine YK2_ResultShowMgr::ShowResult(slot::Face face, int32_t, int32_t totalWin, int32_t totalBet,
                                       std::vector<Slot_LineInfo> wins) {
   constexpr double kMarkTime = 0.5, kAllTime = 1, kNoWinTime = 0.2, kLastWait = 0.5;
@@ -50,13 +54,9 @@ void YK2_ResultShowMgr::previewScatter(int entry) {
                       {this, [this, entry] { cell(entry).Hide(); }});
 }
 
-void YK2_ResultShowMgr::ShowPreviewMonkey(int entry) {
-  if (isFree()) start(landHero(entry));
-}
-
-Routine YK2_ResultShowMgr::landHero(int entry) {
+Routine YK2_ResultShowMgr::ShowPreviewMonkey(int entry) {
   constexpr float kGrowTime = 0.2f;
-  m_dHeroSeenAt = Clock::now() + 2 * kGrowTime;
+  if (!isFree()) co_return;
   Slot_ResultReelCtrl& over = cell(entry);
   over.ShowStill(WheelMgr->picture(YK2_Protocol::Yarnock));
   Sequence()

@@ -13,19 +13,16 @@ class YK2_ResultShowMgr : public WaysResultShow {
   bool isFree() const { return GameData->m_bisFreeRun; }
   Routine ShowResult(slot::Face, int32_t state, int32_t totalWin, int32_t totalBet,
                      std::vector<Slot_LineInfo>) override;
-  Wait heroesAtRest() const { return seconds(std::max(m_dHeroSeenAt - Clock::now(), 0.0)); }  // their landing is told
-  void previewScatter(int entry);                                                             // in the main game only
-  void ShowPreviewMonkey(int entry);                                                          // in a free spin only
+  void previewScatter(int entry);        // in the main game only
+  Routine ShowPreviewMonkey(int entry);  // in a free spin only; the caller's routine, since it outlasts a Clear
 
  protected:
   bool standsIn(uint8_t symbol, const Slot_LineInfo&) const override;
   int reelsOf(const Slot_LineInfo&) const override;
+  bool isFramed(uint8_t symbol, const Slot_LineInfo&, bool isAlone) const override;
 
  private:
   Routine showFreeWins(slot::Face, std::vector<Slot_LineInfo>);
-  Routine landHero(int entry);
-
-  double m_dHeroSeenAt = 0;
 };
 
 }  // namespace YK2

@@ -22,7 +22,7 @@ float YK2_WheelMgr::onTurn(int index) {
 void YK2_WheelMgr::onRest(int index, How how) {
   for (int entry = (index + 1) * rows() - 1; entry >= index * rows(); --entry) {
     if (face()[size_t(entry)] == YK2_Protocol::Scatter) ResultShowMgr->previewScatter(entry);
-    if (face()[size_t(entry)] == YK2_Protocol::Yarnock && how == InTurn) ResultShowMgr->ShowPreviewMonkey(entry);
+    if (face()[size_t(entry)] == YK2_Protocol::Yarnock && how == InTurn) start(ResultShowMgr->ShowPreviewMonkey(entry));
   }
   if (const int scatters = scatterNum(index); scatters > 0 && how == InTurn) {
     listen(index + 1);

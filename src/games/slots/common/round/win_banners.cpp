@@ -17,8 +17,14 @@ Routine WinBanners::Show(int tier, int32_t win) {
   }
   m_imgBk->setEnabled(true);
   group->setActive(true);
+  const auto beginCount = [this, amount = group->find("Amount"), i, win] {
+    amount->setActive(true);
+    return start(count(*amount, i, win));
+  };
+  Run counting;
+  if (m_bCountsAtOnce) counting = beginCount();
   if (m_vecGrow.at(i) > 0) {
-    group->setScale({0, 0, 1});
+    group->setScale({m_fFirstScale, m_fFirstScale, 1});
     tween::killOn(group);
     Sequence()
         .then(tween::scale(group, {kOver, kOver, 1}, m_vecGrow[i]))
@@ -27,8 +33,7 @@ Routine WinBanners::Show(int tier, int32_t win) {
   }
   if (i < m_vecAmountDelay.size()) co_await seconds(m_vecAmountDelay[i]);
 
-  group->find("Amount")->setActive(true);
-  const Run counting = start(count(*group->find("Amount"), i, win));
+  if (!m_bCountsAtOnce) counting = beginCount();
   if (m_vecEffectsDelay.at(i) > 0) co_await seconds(m_vecEffectsDelay[i]);
   group->find("Effects")->setActive(true);
   if (counting.running()) co_await counting;

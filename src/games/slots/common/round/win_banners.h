@@ -16,13 +16,15 @@ class WinBanners : public Component {
   std::vector<float> m_vecAmountDelay;        // from then to the amount, if the game names any
   std::vector<float> m_vecEffectsDelay, m_vecHold;  // and then, one after the other
   std::vector<float> m_vecRoll;                     // of the amount, from when it has grown
+  bool m_bCountsAtOnce = false;                     // while it grows
+  float m_fFirstScale = 0;
 
   int tierOf(float rate) const;         // -1: too small for a banner
   Routine Show(int tier, int32_t win);  // ends on time even if it is cleared meanwhile
   virtual void Clear();
 
   FIELDS(m_imgBk, m_vecFrom, m_vecGroup, m_vecSound, m_vecGrow, m_vecSettle, m_vecAmountDelay, m_vecEffectsDelay,
-         m_vecHold, m_vecRoll)
+         m_vecHold, m_vecRoll, m_bCountsAtOnce, m_fFirstScale)
 
  protected:
   void onCreate() override { Clear(); }

@@ -11,13 +11,13 @@ bool WaysResultShow::belongs(const slot::Face& face, int entry, const Slot_LineI
   return entry / slot::kRows < reelsOf(win) && (symbol == win.m_iSymbolIndex || standsIn(symbol, win));
 }
 
-void WaysResultShow::showFrames(const slot::Face& face, const std::vector<Slot_LineInfo>& wins) {
+void WaysResultShow::showFrames(const slot::Face& face, const std::vector<Slot_LineInfo>& wins, bool isAlone) {
   WheelMgr->_SymbolAllSetDark(m_bDims && !wins.empty());
   for (const Slot_LineInfo& win : wins) {
     for (int entry = 0; entry < slot::kCells; ++entry) {
       if (!belongs(face, entry, win)) continue;
       SetDarkReel(entry, false);
-      cell(entry).ShowWinFrame();
+      if (isFramed(face[size_t(entry)], win, isAlone)) cell(entry).ShowWinFrame();
     }
   }
 }
@@ -43,7 +43,7 @@ Routine WaysResultShow::cycle(slot::Face face, std::vector<Slot_LineInfo> wins, 
     for (const Slot_LineInfo& win : wins) {
       if (isFirst && win.m_iSymbolIndex != GameData->m_iScatterID) announce(win.m_iLineNum);
       HideWinFrame();
-      showFrames(face, {win});
+      showFrames(face, {win}, true);
       for (int entry = 0; entry < slot::kCells; ++entry) {
         WheelMgr->SetSymbolVisible(entry, true);
         cell(entry).Hide();

@@ -16,7 +16,8 @@ class WaysResultShow : public Slot_ResultShowMgr {
   virtual bool standsIn(uint8_t symbol, const Slot_LineInfo&) const;  // for the win's own: a wild, but for no scatter
   virtual int reelsOf(const Slot_LineInfo& win) const { return win.m_iLineNum; }
 
-  void showFrames(const slot::Face&, const std::vector<Slot_LineInfo>&);
+  virtual bool isFramed(uint8_t /*symbol*/, const Slot_LineInfo&, bool /*isAlone*/) const { return true; }
+  void showFrames(const slot::Face&, const std::vector<Slot_LineInfo>&, bool isAlone = false);
   void animate(int entry, uint8_t symbol);  // its own motion, or a flash
   // It goes on until Clear, and this ends at once; from ten times the bet on it makes one pass, and this waits for it.
   Routine showOneByOne(slot::Face, std::vector<Slot_LineInfo>, int32_t totalWin, int32_t totalBet);
