@@ -94,14 +94,6 @@ std::string wishOf(int cheatKey) {
   return size_t(cheatKey - 1) < kWishes.size() ? std::string(kWishes[cheatKey - 1]) : "";
 }
 
-EM_BET_RESULT_TYPE resultOf(Refusal refusal) {
-  constexpr EM_BET_RESULT_TYPE kByRefusal[] = {
-      BET_RESULT_SUCCESS,         BET_RESULT_ERROR_TIMING,    BET_RESULT_SINGLE_BET_LIMIT,
-      BET_RESULT_TOTAL_BET_LIMIT, BET_RESULT_TOTAL_BET_LIMIT, BET_RESULT_SINGLE_BET_LIMIT,
-      BET_RESULT_GATE_LIMIT,      BET_RESULT_GATE_LIMIT,      BET_RESULT_NOMONEY};
-  return kByRefusal[int(refusal)];
-}
-
 Game described(Game game) {
   game.kind = "Arcade";
   game.themes = {

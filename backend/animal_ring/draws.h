@@ -23,7 +23,6 @@ PrizeInfo drawPrize(Chance&, const Layout&, std::string_view special);  // any o
 int64_t pays(int area, int64_t bet, const PrizeInfo&, const Odds&);
 
 std::string wishOf(int cheatKey);
-EM_BET_RESULT_TYPE resultOf(Refusal);
 Game described(Game);  // with kind, theme and deals
 
 }  // namespace backend::animal_ring

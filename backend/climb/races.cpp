@@ -108,27 +108,6 @@ Limits limitsOf(const ThemeInfo& theme) {
   return {theme.m_iMinBet, theme.m_iMaxBet, theme.m_iMinGate, theme.m_iMaxGate, theme.m_iMoneyRatio};
 }
 
-BET_RESULT_TYPE resultOf(Refusal refusal) {
-  switch (refusal) {
-    case Refusal::None:
-      return BET_RESULT_SUCCESS;
-    case Refusal::OutOfPhase:
-      return BET_RESULT_ERROR_TIMING;
-    case Refusal::BelowLimit:
-    case Refusal::AboveLimit:
-      return BET_RESULT_TOTAL_BET_LIMIT;
-    case Refusal::AreaLimit:
-      return BET_RESULT_SINGLE_BET_LIMIT;
-    case Refusal::BelowGate:
-    case Refusal::AboveGate:
-      return BET_RESULT_GATE_LIMIT;
-    case Refusal::NoCredit:
-      return BET_RESULT_LACK_MONEY;
-    default:
-      return BET_RESULT_CLIENT_ERROR;
-  }
-}
-
 int32_t onTheWire(int64_t amount) { return int32_t(std::min<int64_t>(amount, INT32_MAX)); }
 
 }  // namespace backend::races

@@ -18,7 +18,6 @@ std::vector<std::string> deals();
 std::string wishOf(int32_t cheatKey);  // "" for one that is not known
 
 Limits limitsOf(const climb::ThemeInfo&);
-climb::BET_RESULT_TYPE resultOf(Refusal);
 int32_t onTheWire(int64_t amount);
 
 }  // namespace backend::races

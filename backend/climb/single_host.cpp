@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "backend/core/bet_results.h"
 #include "backend/core/seat.h"
 #include "games/arcade/common/climb/rules/single_protocol.h"
 
@@ -53,7 +54,8 @@ class SingleHost : public GameHost {
     const auto [round, total, bets] = in.read<uint32_t, int32_t, Numbers>();
     Refusal refusal = m_draw || round != m_table.round ? Refusal::OutOfPhase : check(total, bets);
     if (refusal == Refusal::None) refusal = m_seat.purse().charge(total);
-    if (refusal != Refusal::None) return m_seat.reply(DRIZZETSP_G2U_CHARGE_FAILED, int32_t(resultOf(refusal)));
+    if (refusal != Refusal::None)
+      return m_seat.reply(DRIZZETSP_G2U_CHARGE_FAILED, int32_t(betResultOf<climb::BET_RESULT_TYPE>(refusal)));
     m_bets = bets;
     m_draw = drawFor(std::exchange(m_seat.wish, {}), total);
     m_seat.purse().owe(wonBy(*m_draw));

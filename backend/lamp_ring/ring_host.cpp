@@ -49,25 +49,6 @@ void RingHost::answerBet(uint32_t round, Protocol::EM_BET_RESULT_TYPE result, co
   m_seat.reply(G2U_BET_ACK, round, result, betOf(held));
 }
 
-Protocol::EM_BET_RESULT_TYPE RingHost::resultOf(Refusal refusal) {
-  switch (refusal) {
-    case Refusal::None:
-      return Protocol::BET_RESULT_SUCCESS;
-    case Refusal::OutOfPhase:
-      return Protocol::BET_RESULT_ERROR_TIMING;
-    case Refusal::NoCredit:
-      return Protocol::BET_RESULT_NOMONEY;
-    case Refusal::Illegal:
-    case Refusal::AreaLimit:
-      return Protocol::BET_RESULT_SINGLE_BET_LIMIT;
-    case Refusal::BelowGate:
-    case Refusal::AboveGate:
-      return Protocol::BET_RESULT_GATE_LIMIT;
-    default:
-      return Protocol::BET_RESULT_TOTAL_BET_LIMIT;
-  }
-}
-
 Frame RingHost::betRequest(uint32_t round, const Amounts& bets) { return frameOf(U2G_BET_REQ, round, betOf(bets)); }
 
 Game gameOf(const Traits& traits, std::string file, std::string scene, std::string assets, MakesHost host) {

@@ -34,7 +34,6 @@ class RingHost : public GameHost {
 
   void greet(int32_t betTime) { m_seat.reply(lampring::G2U_JOIN_LOBBY_COMPLETE, int32_t(0), themeInfo(betTime)); }
   void answerBet(uint32_t round, lampring::Protocol::EM_BET_RESULT_TYPE, const Amounts& held);
-  static lampring::Protocol::EM_BET_RESULT_TYPE resultOf(Refusal);
   static Frame betRequest(uint32_t round, const Amounts&);
 
   const lampring::Traits m_traits;

@@ -1,5 +1,6 @@
 #include "timed_ring.h"
 
+#include "backend/core/bet_results.h"
 #include "backend/rooms/timed_room.h"
 
 namespace backend::lamps {
@@ -103,7 +104,7 @@ class Host : public RingHost {
     Refusal refusal = round == table()->round.number ? Refusal::None : Refusal::OutOfPhase;
     if (refusal == Refusal::None && !table()->stakes().contains(m_seat.playerId()))
       refusal = table()->bet(m_seat, amountsAs<int64_t>(bets));
-    answerBet(round, resultOf(refusal), amountsAs<int32_t>(table()->stakeOf(m_seat.playerId()).bets));
+    answerBet(round, ringResultOf(refusal), amountsAs<int32_t>(table()->stakeOf(m_seat.playerId()).bets));
   }
 
   // Who sits a round out answers its drawing with the number of the last round that he played.

@@ -30,26 +30,6 @@ table::LeaderBoard leaderBoard(const BettingRoom& room, uint32_t playerId) {
   return board;
 }
 
-table::EM_BET_RESULT_TYPE resultOf(Refusal refusal) {
-  switch (refusal) {
-    case Refusal::None:
-      return table::BET_RESULT_SUCCESS;
-    case Refusal::OutOfPhase:
-      return table::BET_RESULT_ERROR_TIMING;
-    case Refusal::Illegal:
-      return table::BET_RESULT_CLIENT_ERROR;
-    case Refusal::AreaLimit:
-      return table::BET_RESULT_SINGLE_BET_LIMIT;
-    case Refusal::NoCredit:
-      return table::BET_RESULT_LACK_MONEY;
-    case Refusal::BelowGate:
-    case Refusal::AboveGate:
-      return table::BET_RESULT_GATE_LIMIT;
-    default:
-      return table::BET_RESULT_TOTAL_BET_LIMIT;
-  }
-}
-
 Refusal TableHost::takeBets(uint32_t round, int32_t type, BettingRoom::Amounts bets) {
   if (round != bettingRoom()->roundNumber()) return Refusal::OutOfPhase;
   const bool isFinal = type == table::BET_REQ_TYPE_FINAL;

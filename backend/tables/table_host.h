@@ -9,7 +9,6 @@ namespace backend {
 
 table::ThemeInfo themeInfo(const BettingRoom&);  // with limits for each area, and the guests' chips as its levels
 table::LeaderBoard leaderBoard(const BettingRoom&, uint32_t playerId);
-table::EM_BET_RESULT_TYPE resultOf(Refusal);
 
 // One player at such a table. Bets that are only reported count at the close, unless the player has left by then.
 class TableHost : public GameHost {

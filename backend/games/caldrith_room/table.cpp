@@ -1,5 +1,7 @@
 #include "table.h"
 
+#include "backend/core/bet_results.h"
+
 namespace backend::ring {
 namespace {
 
@@ -30,26 +32,6 @@ BettingRoom::Rules rulesOf(Machine machine) {
 }
 
 Bets asBets(const BettingRoom::Amounts& amounts) { return betsOf(amountsAs<uint32_t>(amounts)); }
-
-BET_RESULT resultOf(Refusal refusal) {
-  switch (refusal) {
-    case Refusal::None:
-      return BET_RESULT_SUCCESS;
-    case Refusal::OutOfPhase:
-      return BET_RESULT_ERROR_TIMING;
-    case Refusal::Illegal:
-      return BET_RESULT_CLIENT_ERROR;
-    case Refusal::AreaLimit:
-      return BET_RESULT_SINGLE_BET_LIMIT;
-    case Refusal::BelowGate:
-    case Refusal::AboveGate:
-      return BET_RESULT_GATE_LIMIT;
-    case Refusal::NoCredit:
-      return BET_RESULT_LACK_MONEY;
-    default:
-      return BET_RESULT_TOTAL_BET_LIMIT;
-  }
-}
 
 }  // namespace
 
@@ -145,7 +127,7 @@ void Table::roll(Seat& seat, const Cmd_RollReq& req) {
   const Stake stake = stakeOf(seat.playerId());
   const bool stands = refusal == Refusal::None || bets == stake.bets;  // a last word that is said again
   send(seat, G2U_ROLL_ACK,
-       Cmd_RollAck{roundNumber(), stands ? BET_RESULT_SUCCESS : resultOf(refusal), req.m_iClientState,
+       Cmd_RollAck{roundNumber(), stands ? BET_RESULT_SUCCESS : betResultOf(refusal), req.m_iClientState,
                    int32_t(stake.total()), listOf(asBets(stake.bets))});
 }
 

@@ -1,6 +1,7 @@
 #include <cmath>
 
 #include "backend/climb/races.h"
+#include "backend/core/bet_results.h"
 #include "backend/rooms/timed_room.h"
 #include "games/arcade/drizzet/rules/protocol.h"
 
@@ -157,7 +158,7 @@ class Host : public GameHost {
     m_seat.reply(DRIZZET_G2U_BET_ACK, DzBetAck{round,
                                                refusal == Refusal::None ? int32_t(stake.total()) : total,
                                                {amountsAs<int32_t>(stake.bets)},
-                                               races::resultOf(refusal),
+                                               betResultOf<climb::BET_RESULT_TYPE>(refusal),
                                                state});
   }
 

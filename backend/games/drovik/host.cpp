@@ -1,3 +1,4 @@
+#include "backend/core/bet_results.h"
 #include "backend/tables/sic_bo_table.h"
 #include "backend/tables/table_host.h"
 #include "games/table/drovik/rules/protocol.h"
@@ -138,7 +139,7 @@ class Host : public TableHost {
     const auto [bets, type] = in.read<pX24_Bets, int32_t>();
     const Refusal refusal = takeBets(bets.m_uiRoundNo, type, amountsAs<int64_t>(bets.byArea()));
     m_seat.reply(P::SICBO_G2U_BET_ACK, pX24_Bets::of(bets.m_uiRoundNo, room().stakeOf(m_seat.playerId()).bets),
-                 int32_t(resultOf(refusal)), type);
+                 int32_t(betResultOf(refusal)), type);
   }
 };
 

@@ -1,3 +1,4 @@
+#include "backend/core/bet_results.h"
 #include "backend/lamp_ring/ring_host.h"
 #include "games/arcade/jallow_single/rules/traits.h"
 
@@ -48,7 +49,7 @@ class Host : public RingHost {
   void bet(uint32_t round, const Amounts& bets) override {
     if (bets == Amounts(kFields)) return answerBet(round, Protocol::BET_RESULT_NO_BET, bets);
     if (const Refusal refusal = charge(round, bets); refusal != Refusal::None)
-      return answerBet(round, resultOf(refusal), Amounts(kFields));
+      return answerBet(round, ringResultOf(refusal), Amounts(kFields));
     const PrizeInfo prize = drawFor(std::exchange(m_seat.wish, {}), bets);
     m_wins = winsOf(bets, prize);
     m_seat.purse().owe(m_wins.m_iTotalWin);

@@ -1,4 +1,5 @@
 #include "backend/card_tables/shoe_table.h"
+#include "backend/core/bet_results.h"
 #include "games/table/common/roads/roads.h"
 #include "games/table/kordane/rules/protocol.h"
 
@@ -178,7 +179,7 @@ class Host : public ShoeHost {
     const Refusal refusal = takeBets(round, type, isOnBothSides ? BettingRoom::Amounts{} : amountsAs<int64_t>(bets));
     const Table::Stake stake = room().stakeOf(m_seat.playerId());
     if (type == table::BET_REQ_TYPE_FINAL)
-      m_seat.reply(table::BET, Kordane_BetAck{resultOf(refusal), round, type, int32_t(stake.total()),
+      m_seat.reply(table::BET, Kordane_BetAck{betResultOf(refusal), round, type, int32_t(stake.total()),
                                               amountsAs<int32_t>(stake.bets)});
   }
 

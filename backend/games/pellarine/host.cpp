@@ -1,3 +1,4 @@
+#include "backend/core/bet_results.h"
 #include "backend/rooms/timed_room.h"
 #include "backend/tables/table_host.h"
 #include "games/table/pellarine/rules/avatars.h"
@@ -268,7 +269,7 @@ class Host : public TableHost {
     const Refusal refusal = room().takesBets() ? takeBets(round, type, amountsAs<int64_t>(bets)) : Refusal::OutOfPhase;
     const Table::Stake stake = room().stakeOf(m_seat.playerId());
     if (type == table::BET_REQ_TYPE_FINAL)
-      m_seat.reply(P::BET, int32_t(resultOf(refusal)), round, type, int32_t(stake.total()),
+      m_seat.reply(P::BET, int32_t(betResultOf(refusal)), round, type, int32_t(stake.total()),
                    amountsAs<int32_t>(stake.bets));
   }
 

@@ -1,6 +1,7 @@
 #include <cmath>
 
 #include "backend/animal_ring/draws.h"
+#include "backend/core/bet_results.h"
 #include "backend/rooms/timed_room.h"
 
 namespace backend::animal_ring {
@@ -108,7 +109,7 @@ class RoomHost : public GameHost {
     const auto [round, bets, total, state] = in.read<uint32_t, BetInfo, int32_t, int8_t>();
     const Refusal refusal = round == table()->roundNumber() ? table()->bet(m_seat, bets.all()) : Refusal::OutOfPhase;
     const Table::Stake stake = table()->stakeOf(m_seat.playerId());
-    const auto result = refusal != Refusal::None && total == 0 ? BET_RESULT_NO_BET : resultOf(refusal);
+    const auto result = refusal != Refusal::None && total == 0 ? BET_RESULT_NO_BET : ringResultOf(refusal);
     m_seat.reply(ANIMAL_G2U_BET_ACK, round, uint8_t(result), BetInfo::of(stake.bets), int32_t(stake.total()), state);
   }
 };

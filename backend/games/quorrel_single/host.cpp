@@ -2,6 +2,7 @@
 #include <utility>
 
 #include "backend/animal_ring/draws.h"
+#include "backend/core/bet_results.h"
 #include "backend/core/seat.h"
 
 namespace backend::animal_ring {
@@ -62,7 +63,7 @@ class SingleHost : public GameHost {
     m_prize = drawFor(isTaken ? std::exchange(m_seat.wish, {}) : "", bets, total);
     const int64_t won = isTaken ? wonBy(bets, *m_prize) : 0;
     m_seat.purse().owe(won);
-    m_seat.reply(QR_G2U_BET_ACK, uint8_t(resultOf(refusal)), *m_prize, m_prize->bonusOdds(), int32_t(won));
+    m_seat.reply(QR_G2U_BET_ACK, uint8_t(ringResultOf(refusal)), *m_prize, m_prize->bonusOdds(), int32_t(won));
   }
 
   // A wish that these bets can't be granted gets the nearest there is.

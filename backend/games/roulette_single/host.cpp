@@ -1,5 +1,6 @@
 #include <utility>
 
+#include "backend/core/bet_results.h"
 #include "backend/core/seat.h"
 #include "backend/wheel/wheel.h"
 #include "games/table/roulette_single/rules/protocol.h"
@@ -8,7 +9,7 @@ namespace backend::wheel {
 namespace {
 
 using enum pX29_Protocol::Command;
-using enum pX29_Protocol::BET_RESULT_TYPE;
+using enum bet_result::Tables::Code;
 using Bets = std::vector<int64_t>;
 
 const pX29_ThemeSetting kSingleRoom{roomOf(10)};
@@ -67,9 +68,7 @@ class SingleHost : public GameHost {
       if (bets[spot] && (bets[spot] < kSingleRoom.m_vecMinBet[kind] || bets[spot] > kSingleRoom.m_vecMaxBet[kind]))
         return BET_RESULT_SINGLE_BET_LIMIT;
     }
-    const Refusal refusal = m_seat.purse().charge(total);
-    if (refusal == Refusal::NoCredit) return BET_RESULT_LACK_MONEY;
-    return refusal == Refusal::None ? BET_RESULT_SUCCESS : BET_RESULT_TOTAL_BET_LIMIT;
+    return betResultOf(m_seat.purse().charge(total));
   }
 
   void settle(Message& in) {

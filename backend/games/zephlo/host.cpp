@@ -1,3 +1,4 @@
+#include "backend/core/bet_results.h"
 #include "backend/tables/sic_bo_table.h"
 #include "backend/tables/table_host.h"
 #include "games/table/zephlo/rules/protocol.h"
@@ -138,7 +139,7 @@ class Host : public TableHost {
     const Refusal refusal = takeBets(round, type, amountsAs<int64_t>(bets));
     const BettingRoom::Stake stake = bettingRoom()->stakeOf(m_seat.playerId());
     if (type == table::BET_REQ_TYPE_FINAL)
-      m_seat.reply(P::BET, round, int32_t(stake.total()), amountsAs<int32_t>(stake.bets), int32_t(resultOf(refusal)),
+      m_seat.reply(P::BET, round, int32_t(stake.total()), amountsAs<int32_t>(stake.bets), int32_t(betResultOf(refusal)),
                    type);
   }
 

@@ -11,12 +11,20 @@ BowlHost::BowlHost(Seat& seat, Rules rules) : SlotHost(seat), m_rules(std::move(
   if (m_pots.empty()) m_pots = m_rules.firstPots;
 }
 
+void BowlHost::command(Message& in) {
+  if (m_jackpot->command(in)) return;
+  if (in.type == m_rules.cheat) return m_seat.reply(in.type, int32_t(bowl::ERR_NUM_NULL), testKey(in));
+  if (!carryOut(in)) cutShort(in.type);
+}
+
 void BowlHost::left() {
   SlotHost::left();
   if (stage() != Stage::Bonus) return;
   winBonus(takePot() + m_ingotWin, true);  // clients don't go back to the eggs
   settle();
 }
+
+void BowlHost::cutShort(uint8_t type) { m_seat.reply(type, int32_t(bowl::ERR_SPIN_FAILED_UNKNOWN)); }
 
 void BowlHost::broadcastPots(uint8_t type) {
   m_seat.every(5, [this, type] { m_seat.reply(type, m_pots); });

@@ -10,8 +10,10 @@ namespace backend {
 // three alike win one of four pots. It also knows the keys of their test panels, and the deals "wild" and "eggs".
 class BowlHost : public SlotHost {
  public:
+  void command(Message&) override;
   void left() override;
   void deal(std::string_view what) override;
+  void cutShort(uint8_t type) override;
 
  protected:
   static constexpr int kPots = 4, kIngot = 4, kHighestCredit = 10000000;
@@ -19,7 +21,8 @@ class BowlHost : public SlotHost {
   struct Rules {
     std::vector<int> firstPots;  // grand to mini
     Contents eggs;
-    int topLevel = 2;  // of the bowl
+    int topLevel = 2;   // of the bowl
+    uint8_t cheat = 0;  // the request of the test panel, and its answer
     int lastKey = 14;
     std::set<int> wilds;
     int featureWild = noSymbol;
@@ -35,7 +38,7 @@ class BowlHost : public SlotHost {
 
   bool shows(const Spin&, std::string_view deal) const override;
   bool knows(std::string_view deal) const override;
-  int32_t testKey(Message&);  // the next spin shows what it asks for
+  virtual bool carryOut(Message&) = 0;  // a request of the game's own; false: not now
   void broadcastPots(uint8_t type);
 
   // openPots: so many, the mini first; none plays for no pot, unless a tester asks.
@@ -56,6 +59,7 @@ class BowlHost : public SlotHost {
   struct Pots {
     std::vector<int> values;
   };
+  int32_t testKey(Message&);  // the next spin shows what it asks for
   bool hasWild(const Spin&) const;
   bool showsKey(const Spin&, int key) const;
   int takePot();

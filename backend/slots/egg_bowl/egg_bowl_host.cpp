@@ -52,8 +52,6 @@ class Host : public BowlHost {
  public:
   Host(Seat&, const Tables&);
   void joined() override;
-  void command(Message&) override;
-  void cutShort(uint8_t type) override { m_seat.reply(type, int32_t(ERR_SPIN_FAILED_UNKNOWN)); }
   std::optional<Frame> nextRequest() override;
 
  private:
@@ -64,7 +62,7 @@ class Host : public BowlHost {
   int32_t state() const;
   int usualBase() const;
   SpinResult result() const;
-  bool carryOut(Message&);  // false: not now
+  bool carryOut(Message&) override;
   void spinMain(int baseBet, int lineBet);
   bool spinFreeAndAnswer();
   bool pickEgg();
@@ -77,6 +75,7 @@ Host::Host(Seat& seat, const Tables& tables)
     : BowlHost(seat, {.firstPots = tables.firstPots,
                       .eggs = {3, 3, 3, 3, 0},
                       .topLevel = tables.topLevel,
+                      .cheat = CHEAT,
                       .wilds = {Wild},
                       .eggsBeforeFree = false}),
       m_tables(tables) {
@@ -126,12 +125,6 @@ int32_t Host::state() const {
   if (stage() == Stage::Jackpot) return PLAYER_STATE_QMRJPGAME;
   if (stage() == Stage::Bonus) return PLAYER_STATE_JPGAME;
   return stage() == Stage::Main ? PLAYER_STATE_MAINGAME : PLAYER_STATE_FREEGAME;
-}
-
-void Host::command(Message& in) {
-  if (m_jackpot->command(in)) return;
-  if (in.type == CHEAT) return m_seat.reply(CHEAT, int32_t(ERR_NUM_NULL), testKey(in));
-  if (!carryOut(in)) cutShort(in.type);
 }
 
 bool Host::carryOut(Message& in) {

@@ -89,8 +89,6 @@ class Host : public BowlHost {
  public:
   Host(Seat&, const Tables&);
   void joined() override;
-  void command(Message&) override;
-  void cutShort(uint8_t type) override { m_seat.reply(type, int32_t(ERR_SPIN_FAILED_UNKNOWN)); }
   std::optional<Frame> nextRequest() override;
 
  private:
@@ -101,7 +99,7 @@ class Host : public BowlHost {
     m_seat.answer(type, int32_t(ERR_NUM_NULL), m_counter, fields...);
   }
   int32_t state() const;
-  bool carryOut(Message&);  // false: not now
+  bool carryOut(Message&) override;
   void sendStrips(uint8_t type);
   bool spinMain(int baseBet, int lineBet);
   bool chooseFree(int mode);
@@ -117,6 +115,7 @@ class Host : public BowlHost {
 Host::Host(Seat& seat, const Tables& tables)
     : BowlHost(seat, {.firstPots = tables.firstPots,
                       .eggs = {9, 6, 3, 3, 3},
+                      .cheat = GV_U2G_CHEAT_REQ,
                       .lastKey = 15,
                       .wilds = {wild, featureWild},
                       .featureWild = featureWild}),
@@ -177,14 +176,8 @@ int32_t Host::state() const {
   }
 }
 
-void Host::command(Message& in) {
-  if (m_jackpot->command(in)) return;
-  if (in.type == GV_U2G_CHEAT_REQ) return m_seat.reply(GV_G2U_CHEAT_ACK, int32_t(ERR_NUM_NULL), testKey(in));
-  m_counter = in.i32();
-  if (!carryOut(in)) m_seat.reply(in.type, int32_t(ERR_SPIN_FAILED_UNKNOWN));
-}
-
 bool Host::carryOut(Message& in) {
+  m_counter = in.i32();
   switch (in.type) {
     case GV_U2G_REEL_INFO_REQ:
     case GV_U2G_FREE_REEL_INFO_REQ:

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/game/core/result_codes.h"
 #include "games/slots/common/rules/line_slot_protocol.h"
 
 // Kestrane's commands, and their records with the fields in wire order. A request begins with the command count, its
@@ -38,13 +39,8 @@ enum PlayerState : int32_t {
   GAME_STU_MUSTHITJPGAME
 };
 
-enum Result : int32_t {
-  ERR_NUM_NULL = 0,
-  ERR_SPIN_FAILED_UNKNOWN = -1,
-  ERR_SPIN_FAILED_OVER_MAXBET = -2,
-  ERR_CHARGE_FAILED_UNKNOWN = -10,
-  ERR_CHARGE_FAILED_INSUFFICIENT_CREDIT = -11,
-};
+using Result = game_result::ErrorCode;
+using enum game_result::ErrorCode;
 
 enum SymbolNum : uint8_t { Wild, Boat, Car, Ring, Watch, Gold, A, K, Q, J, Ten, Scatter };
 

@@ -1,22 +1,13 @@
 #pragma once
 
+#include "framework/game/core/bet_results.h"
 #include "net/wire/serializer.h"
 
 // What the servers of all timed tables say in the same way.
 namespace table {
 
-enum EM_BET_RESULT_TYPE : int32_t {
-  BET_RESULT_NONE,
-  BET_RESULT_SUCCESS,
-  BET_RESULT_LACK_MONEY,
-  BET_RESULT_TOTAL_BET_LIMIT,
-  BET_RESULT_SINGLE_BET_LIMIT,
-  BET_RESULT_GATE_LIMIT,
-  BET_RESULT_NEGATIVE_BET,
-  BET_RESULT_ERROR_TIMING,
-  BET_RESULT_CLIENT_ERROR,
-  BET_RESULT_CHARGE_DELAY
-};
+using EM_BET_RESULT_TYPE = bet_result::Tables::Code;
+using enum bet_result::Tables::Code;
 
 struct RankingList {
   std::string m_strUserName;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/game/core/bet_results.h"
 #include "games/table/common/roulette/rules/room.h"
 #include "net/wire/serializer.h"
 
@@ -17,17 +18,8 @@ struct pX29_Protocol {
     ROU_SP_U2G_CHEAT_REQ = 150,     // the next number
     ROU_SP_U2G_CLIENT_MESSAGE = 200
   };
-  enum BET_RESULT_TYPE : int32_t {
-    BET_RESULT_NONE,
-    BET_RESULT_SUCCESS,
-    BET_RESULT_LACK_MONEY,
-    BET_RESULT_TOTAL_BET_LIMIT,
-    BET_RESULT_SINGLE_BET_LIMIT,
-    BET_RESULT_GATE_LIMIT,
-    BET_RESULT_NEGATIVE_BET,
-    BET_RESULT_ERROR_TIMING,
-    BET_RESULT_CLIENT_ERROR
-  };
+  using BET_RESULT_TYPE = bet_result::Tables::Code;
+  using enum bet_result::Tables::Code;
 };
 
 struct pX29_ThemeSetting : roulette::RoomSetting {

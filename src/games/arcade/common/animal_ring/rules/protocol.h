@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/fields.h"
+#include "framework/game/core/bet_results.h"
 
 namespace quorrel {
 
@@ -56,16 +57,8 @@ enum POKER_PRIZE : int8_t {
   POKER_PRIZE_JOKER,
   POKER_PRIZE_ALLWIN
 };
-enum EM_BET_RESULT_TYPE : uint8_t {
-  BET_RESULT_SUCCESS,
-  BET_RESULT_NOMONEY,
-  BET_RESULT_TOTAL_BET_LIMIT,
-  BET_RESULT_SINGLE_BET_LIMIT,
-  BET_RESULT_GATE_LIMIT,
-  BET_RESULT_NO_BET,
-  BET_RESULT_ERROR_TIMING,
-  BET_RESULT_NO_RECIEVE_BET
-};
+using EM_BET_RESULT_TYPE = bet_result::Rings::Code;
+using enum bet_result::Rings::Code;
 
 constexpr int8_t kFinalBet = 1;
 constexpr int kMainBets = 12, kBets = 15;  // red, green, yellow, each from the squirrel to the lion; then the cards

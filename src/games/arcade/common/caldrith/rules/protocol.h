@@ -2,6 +2,8 @@
 
 #include <cstdint>
 
+#include "framework/game/core/bet_results.h"
+
 namespace caldrith {
 
 // The two directions are numbered apart. The server sends 21 and 22, whatever their names say.
@@ -31,18 +33,8 @@ inline constexpr uint8_t MATCH_MODE_ROOM_LIST = 1;  // with any other the server
 
 enum BET_STATE : int32_t { NORMAL, FINAL };
 
-enum BET_RESULT : int32_t {
-  BET_RESULT_NONE,
-  BET_RESULT_SUCCESS,
-  BET_RESULT_LACK_MONEY,
-  BET_RESULT_TOTAL_BET_LIMIT,
-  BET_RESULT_SINGLE_BET_LIMIT,
-  BET_RESULT_GATE_LIMIT,
-  BET_RESULT_NEGATIVE_BET,
-  BET_RESULT_ERROR_TIMING,
-  BET_RESULT_CLIENT_ERROR,
-  BET_RESULT_CHARGE_DELAY,
-};
+using BET_RESULT = bet_result::Tables::Code;
+using enum bet_result::Tables::Code;
 
 enum JOIN_ROOM_ERROR_CODE : int32_t {
   PLAYER_JOINROOM_NONE,

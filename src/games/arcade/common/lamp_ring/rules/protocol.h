@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/fields.h"
+#include "framework/game/core/bet_results.h"
 
 // The numbers that the lamp rings and their servers agree on.
 namespace lampring {
@@ -78,9 +79,8 @@ struct Protocol {
   ENUM(EM_PLAYER_JOINROOM_ERROR, int8_t, PLAYER_JOINROOM_SUCCESS, PLAYER_JOINROOM_ERR_ROOMID,
        PLAYER_JOINROOM_ROOM_IS_FULL, PLAYER_JOINROOM_ALREADY_IN_ROOM, PLAYER_JOINROOM_ALL_ROOM_IS_FULL,
        PLAYER_JOINROOM_CLIENT_VERSION_INVALID)
-  ENUM(EM_BET_RESULT_TYPE, uint8_t, BET_RESULT_SUCCESS, BET_RESULT_NOMONEY, BET_RESULT_TOTAL_BET_LIMIT,
-       BET_RESULT_SINGLE_BET_LIMIT, BET_RESULT_GATE_LIMIT, BET_RESULT_NO_BET, BET_RESULT_ERROR_TIMING,
-       BET_RESULT_NO_RECIEVE_BET)
+  using EM_BET_RESULT_TYPE = bet_result::Rings::Code;
+  using enum bet_result::Rings::Code;
   ENUM(EM_GAME_STATE, int32_t, GAME_STATE_PREPARE, GAME_STATE_WAIT, GAME_STATE_BETTING, GAME_STATE_PLAY,
        GAME_STATE_SETTLE, GAME_STATE_EXIT)
 };
