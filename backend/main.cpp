@@ -6,7 +6,9 @@
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
+#include <ctime>
 #include <exception>
+#include <optional>
 #include <sstream>
 
 #include "core/audit.h"
@@ -25,7 +27,8 @@ constexpr char usage[] =
   --games A,B           hosts only these, named by their folders (all)
   --features A,B        only these of the lobby's features are on (all)
   --audit               plays every hosted game without a client, prints what is wrong with its books, and ends
-  --payback [ROUNDS]    prints how much of 100 each game pays back over so many rounds (20000), and ends
+  --payback [ROUNDS]    prints how much of 100 each game pays back, the standard error and the rounds played, and ends;
+                        without a number it plays until the error is 0.5, but for 30 s of the processor at most
   --seed N              chance (1)
   --log                 prints all that arrives and leaves
   --config              prints the configuration that leads a client to the fixed ports, and ends
@@ -50,8 +53,20 @@ int auditGames() {
   return isSound ? 0 : 1;
 }
 
+// With 0 rounds: as many as it takes. The error knows nothing of a rare win that has not come yet, so a small one is
+// not believed too early.
 int printPayback(int rounds) {
-  for (auto& game : backend::games()) std::printf("%s\t%.1f\n", game.assets.c_str(), backend::payback(game, rounds));
+  constexpr int fewestRounds = 200000;
+  constexpr double smallError = 0.5, mostSeconds = 30;
+  for (auto& game : backend::games()) {
+    const std::clock_t start = std::clock();
+    const backend::Payback found = backend::payback(game, [&](const backend::Payback& known) {
+      if (rounds > 0) return known.rounds >= rounds;
+      return (known.rounds >= fewestRounds && known.error <= smallError) ||
+             double(std::clock() - start) / CLOCKS_PER_SEC >= mostSeconds;
+    });
+    std::printf("%s\t%.1f\t%.1f\t%lld\n", game.assets.c_str(), found.figure, found.error, (long long)found.rounds);
+  }
   return 0;
 }
 
@@ -61,7 +76,7 @@ int main(int argc, char** argv) {
   backend::Options options;
   std::vector<std::string> games{"all"};
   bool isLogged = false, isAudit = false;
-  int paybackRounds = 0;
+  std::optional<int> paybackRounds;
   for (int i = 1; i < argc; ++i) {
     auto is = [&](const char* name) { return !std::strcmp(argv[i], name); };
     auto value = [&] { return i + 1 < argc ? argv[++i] : ""; };
@@ -81,7 +96,7 @@ int main(int argc, char** argv) {
     } else if (is("--audit")) {
       isAudit = true;
     } else if (is("--payback")) {
-      paybackRounds = i + 1 < argc && std::isdigit(*argv[i + 1]) ? std::atoi(value()) : 20000;
+      paybackRounds = i + 1 < argc && std::isdigit(*argv[i + 1]) ? std::atoi(value()) : 0;
     } else if (is("--seed")) {
       options.seed = uint32_t(std::strtoul(value(), nullptr, 10));
     } else if (is("--config")) {
@@ -97,7 +112,7 @@ int main(int argc, char** argv) {
   try {
     backend::hostOnly(games);
     if (isAudit) return auditGames();
-    if (paybackRounds) return printPayback(paybackRounds);
+    if (paybackRounds) return printPayback(*paybackRounds);
     backend::Server server(options);
     server.journal.isPrinted = isLogged;
     const auto& p = server.ports;

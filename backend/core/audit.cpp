@@ -1,6 +1,7 @@
 #include "audit.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "seat.h"
@@ -193,10 +194,24 @@ std::vector<std::string> audit(const Game& game) {
   return faults;
 }
 
-double payback(const Game& game, int rounds) {
+// The error is taken between batches: single rounds may differ in their bet, or be paid a little later.
+Payback payback(const Game& game, const std::function<bool(const Payback&)>& isEnough) {
+  constexpr int batch = 100;
   Visit visit(game, 0);
-  while (rounds-- > 0) visit.playRound();
-  return 100.0 * double(visit.account().books.won) / double(visit.account().books.bet);
+  const Account::Books& books = visit.account().books;
+  double wonWon = 0, wonBet = 0, betBet = 0;
+  for (double batches = 1;; ++batches) {
+    const Account::Books before = books;
+    for (int round = 0; round < batch; ++round) visit.playRound();
+    const double won = double(books.won - before.won), bet = double(books.bet - before.bet);
+    wonWon += won * won, wonBet += won * bet, betBet += bet * bet;
+    if (batches < 2) continue;
+    const double share = double(books.won) / double(books.bet);
+    const double squares = std::max(0.0, wonWon - 2 * share * wonBet + share * share * betBet);
+    const Payback known{100 * share, 100 * std::sqrt(squares * batches / (batches - 1)) / double(books.bet),
+             int64_t(batches) * batch};
+    if (isEnough(known)) return known;
+  }
 }
 
 }  // namespace backend

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -13,6 +14,13 @@ namespace backend {
 // and lost links.
 std::vector<std::string> audit(const Game&);
 
-double payback(const Game&, int rounds);  // of 100, in the first theme
+// What comes back of 100 in the first theme, and how well that is known.
+struct Payback {
+  double figure = 0, error = 0;  // the standard error
+  int64_t rounds = 0;
+};
+
+// Plays until the figure so far is enough; that is asked after every hundred rounds.
+Payback payback(const Game&, const std::function<bool(const Payback&)>& isEnough);
 
 }  // namespace backend

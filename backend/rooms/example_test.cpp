@@ -115,7 +115,12 @@ class Rooms : public testing::Test {
 
 TEST(Audit, PassesTheExampleTable) {
   EXPECT_EQ(audit(game), std::vector<std::string>());
-  EXPECT_NEAR(payback(game, 600), 94, 12);
+  const auto after = [](int rounds) {
+    return payback(game, [&](const Payback& known) { return known.rounds >= rounds; });
+  };
+  const Payback early = after(1000), late = after(4000);
+  EXPECT_NEAR(late.figure, 94, 3 * late.error);
+  EXPECT_NEAR(late.error / early.error, 0.5, 0.25);
 }
 
 TEST_F(Rooms, ARefusedBetLeavesTheTableAsItWas) {
