@@ -209,7 +209,7 @@ Payback payback(const Game& game, const std::function<bool(const Payback&)>& isE
     const double share = double(books.won) / double(books.bet);
     const double squares = std::max(0.0, wonWon - 2 * share * wonBet + share * share * betBet);
     const Payback known{100 * share, 100 * std::sqrt(squares * batches / (batches - 1)) / double(books.bet),
-             int64_t(batches) * batch};
+                        int64_t(batches) * batch};
     if (isEnough(known)) return known;
   }
 }

@@ -49,6 +49,7 @@ void TorpedoFish::OnSpawned() {
 
 void TorpedoFish::ToGetting() {
   FishBase::ToGetting();
+  sprite().SetOrder(m_layerOrder);  // it stays on the sea floor
   ShowAward(BD2Plus_AwardManager::TEXT_PINK);
 }
 

@@ -48,6 +48,26 @@ TEST_F(Brindor2Plus, KillsOfUnknownFishOrByUnknownBulletsHarmNothing) {
   play("win");  // and the server's word on the credit has counted
 }
 
+TEST_F(Brindor2Plus, ATorpedoWhoseCrabWasCaughtBeforeThePlayerCameStillKills) {
+  sitDown("PX_Brindor2Plus_Normal");
+  const FishBase& fish = *game().fishes->GetFishInScene().at(0);
+  const int32_t code = BulletHelper::Code((game().user->ID + 1) % 4, 3, 3, 4000);
+  receive(BD2PLUS_S2C_BULLET_UPDATE, 0, std::vector{BulletInfo{{code}}});
+  receive(BD2PLUS_S2C_BLAST_UPDATE, 0,
+          std::vector{BlastResultInfo{.m_BulletCode = code, .m_DieResultList = {{20, int16_t(fish.Info().SID)}}}});
+  EXPECT_FALSE(fish.isAlive());
+}
+
+TEST_F(Brindor2Plus, ARefusalStopsTheGameAndLeadsToTheLobby) {
+  sitDown("PX_Brindor2Plus_Normal");
+  receive(BD2PLUS_S2C_SCRIPT_UPDATE, 7);
+  const float time = game().fishes->clock().local();
+  EXPECT_EQ(message(), "Script Update : 7");
+  EXPECT_EQ(game().fishes->clock().local(), time);
+  confirm("Script Update : 7");
+  EXPECT_TRUE(d.until([] { return !scene::find("Canvas/Field"); }));
+}
+
 TEST_F(Brindor2Plus, TheBeamHoldsOnToTheFishThatWasTouched) {
   sitDown("PX_Brindor2Plus_Normal");
   d.tap("PlayerMenu/Less");

@@ -56,10 +56,10 @@ Routine BD2Plus_TorpedoBonusController::ShootInternal(int32_t code, Vec2 worldPo
 }
 
 void BD2Plus_TorpedoBonusController::SyncShoot(const SyncBulletData& shot) {
+  forts().OnCreateBullet(shot.bulletCode);  // its kills count also for who came too late to see the crab caught
   if (!find(shot.bulletCode))
     return Debug::Log(Debug::WARNING, "Torpedo Ctrl - not found the bullet code: {0}", shot.bulletCode);
   CreateTorpedoDown(shot.shootPosition, false);
-  forts().OnCreateBullet(shot.bulletCode);
 }
 
 void BD2Plus_TorpedoBonusController::CreateTorpedoDown(Vec2 position, bool isLocal) {

@@ -1,7 +1,6 @@
 #include "games/fish/common/flow/main_game.h"
 
 #include "app/version.h"
-#include "games/fish/common/stage/debug.h"
 #include "games/fish/zanqui/rules/weapons.h"
 #include "games/fish/zanqui/stage/local_server.h"
 
@@ -23,7 +22,6 @@ class BD2Plus_MainGame : public fishing::BD2Plus_MainGame {
   void onStart() override {
     if (plexaslib::VersionEx::IS_RELEASE_VERSION) IsDebugMode = false;
     fishing::BD2Plus_MainGame::onStart();
-    log::written.add({this, &BD2Plus_MainGame::HandleQuendarLog});
     itemTutorialPanel->setActive(true);
   }
 
@@ -37,13 +35,7 @@ class BD2Plus_MainGame : public fishing::BD2Plus_MainGame {
     }
   }
 
-  void onDestroy() override { log::written.remove({this, &BD2Plus_MainGame::HandleQuendarLog}); }
-
  private:
-  void HandleQuendarLog(log::Level level, std::string_view line) {
-    if (level == log::Failure) Debug::Log(line, Debug::ERROR);
-  }
-
   Ref<Object> itemTutorialPanel;
 };
 

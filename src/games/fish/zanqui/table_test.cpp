@@ -28,6 +28,18 @@ struct Zanqui : testing::Test, FishVisit {
     d.run(3);
     return server.count("game<20") - before;
   }
+  void changeTablesUntil(bool (*fits)(int32_t seat)) {
+    for (int table = 2; !fits(game().user->ID); ++table) {
+      ASSERT_LE(table, 8);
+      openMenu(d);
+      d.tap("GameMenu/Strip/Home");
+      d.run(1);
+      look("tables");
+      d.tap(text::format("Page 1/Table {0}", {table}));
+      d.run(3);
+      if (d.sees("Join/Return")) d.tap("Join/Return"), d.run(0.5), d.tap("Page 1/Table 1"), d.run(3);
+    }
+  }
   void nextLevel() {
     play("level");
     d.until([] { return scene::one<BD2Plus_FSM>()->CurrentStateID() == ENUM_GAME_STATE::GAMEPLAY; });
@@ -246,17 +258,19 @@ TEST_F(Zanqui, TheItemCallsTheMonkeyKingForCrossingsToo) {
   }
 }
 
+TEST_F(Zanqui, TheOpenMenuLeavesAutoFreeAtARightSeatOfAWideScreen) {
+  device().screen = {1600, 720};
+  d.run(1);
+  changeTablesUntil([](int32_t seat) { return seat % 2 == 1; });
+  d.run(3);
+  openMenu(d);
+  look("wide_menu");
+  d.tap("GameMenu/Auto");
+  EXPECT_TRUE(d.sees("GameMenu/AutoLine"));
+}
+
 TEST_F(Zanqui, AnUpperSeatPlaysItsBonusesUpright) {
-  for (int table = 2; game().user->ID < 2; ++table) {
-    ASSERT_LE(table, 8);
-    openMenu(d);
-    d.tap("GameMenu/Strip/Home");
-    d.run(1);
-    look("tables");
-    d.tap(text::format("Page 1/Table {0}", {table}));
-    d.run(3);
-    if (d.sees("Join/Return")) d.tap("Join/Return"), d.run(0.5), d.tap("Page 1/Table 1"), d.run(3);
-  }
+  changeTablesUntil([](int32_t seat) { return seat >= 2; });
   d.run(7);
   look("above");
   for (const char* deal : {"poison", "drill", "zanqui", "item_summon"}) play(deal);

@@ -22,8 +22,13 @@ void BD2Plus_MainGame::onStart() {
   Debug::Log(Debug::SYSTEM, "Start {0} game on {1}", m_identity.GAME_NAME, link.isLocal() ? "local" : "online");
   if (link.isLocal() && m_Network->IsDebugMode)
     Debug::Log("Network - trying to connect local server...", Debug::NETWORK);
+  log::written.add({this, &BD2Plus_MainGame::HandleQuendarLog});
   link.reconnected.add({&link, &GameLink::leaveForLobby});
   link.open(m_identity.REGISTER_GAME_ID, m_identity.REGISTER_GAME_NAME, makeLocalServer());
+}
+
+void BD2Plus_MainGame::HandleQuendarLog(log::Level level, std::string_view line) {
+  if (level == log::Failure) Debug::Log(line, Debug::ERROR);
 }
 
 void BD2Plus_MainGame::onUpdate() {

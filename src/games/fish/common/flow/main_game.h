@@ -23,12 +23,14 @@ class BD2Plus_MainGame : public Component {
 
   void onStart() override;
   void onUpdate() override;
+  void onDestroy() override { log::written.remove({this, &BD2Plus_MainGame::HandleQuendarLog}); }
 
   bool IsDebugMode = true, IsDebugNetworkPackets = true, IsDebugLogPrintToScreen = false;
   Ref<BD2Plus_Network> m_Network;
   Ref<BD2Plus_FSM> m_FSM;
 
  private:
+  void HandleQuendarLog(log::Level, std::string_view line);
   void freeze();
 
   const Identity m_identity;

@@ -113,12 +113,15 @@ std::string BD2Plus_Network::describe(const std::vector<BlastResultInfo>& blasts
   return all;
 }
 
+void BD2Plus_Network::logLoading() const {
+  if (m_Link->isLocal()) return;
+  const std::string& name = LoadingBar::m_sGameName;
+  GameApp::SendLoadingGameSceneLog(LobbyGameDef::Instance().GetGameIDByGameName(name), name,
+                                   LoadingBar::m_sNowSceneName, 0);
+}
+
 void BD2Plus_Network::takeTheme(const ThemeSetting& theme) {
-  if (!m_Link->isLocal()) {
-    const std::string& name = LoadingBar::m_sGameName;
-    GameApp::SendLoadingGameSceneLog(LobbyGameDef::Instance().GetGameIDByGameName(name), name,
-                                     LoadingBar::m_sNowSceneName, 0);
-  }
+  logLoading();
   if (theme.m_vecBetTable.empty()) throw Error("the room has no bets");
   report(onJoinLobby, theme);
 }
@@ -153,6 +156,7 @@ void BD2Plus_Network::tellChargeFailed(int32_t reason) {
 }
 
 void BD2Plus_Network::showRefusal(int32_t code, uint8_t type) {
+  if (S2C(type) == BD2PLUS_S2C_JOIN_LOBBY_COMPLETE) logLoading();
   if (S2C(type) != BD2PLUS_S2C_GAME_INFO_ACK) return stopWith(titleOf(S2C(type)), code);
   if (m_GameData->IsRoomMatch()) return m_Events->EVENT_MATCH_ERROR(code);
   stopWith(titleOf(MatchResult(code)), code);

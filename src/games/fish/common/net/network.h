@@ -74,6 +74,7 @@ class BD2Plus_Network : public Component {
  private:
   bool isOfThePlay(uint8_t type) const;
   bool admits(uint8_t type) const;
+  void logLoading() const;
   void takeTheme(const ThemeSetting&);
   void takeScripts(const std::vector<MainScriptInfo>&);
   void takeParsed();

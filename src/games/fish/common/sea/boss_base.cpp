@@ -81,6 +81,11 @@ void Dragon::OnSpawned() {
   Sync(Info().StartTime);
 }
 
+void Dragon::ToGetting() {
+  BossBase::ToGetting();
+  sprite().SetOrder(m_layerOrder);
+}
+
 void Dragon::Sync(float syncTime) {
   if (!isSpawned()) return;
   animator().play(m_crossing, std::max(0.f, syncTime - Info().StartTime) / animator().lengthOf(m_crossing));

@@ -50,6 +50,7 @@ class Dragon : public BossBase {
  protected:
   void OnSpawned() override;
   void UpdateMoving(float gameTime) override;
+  void ToGetting() override;  // it keeps its layer
   void vanish() override { enter(State::DEAD); }
 
   std::string m_crossing = "swim", m_leaveState = "empty";  // of its animator

@@ -5,11 +5,6 @@
 
 namespace BD2PlusZQ {
 
-void AnimatedBoss::ToGetting() {
-  fishing::Dragon::ToGetting();
-  sprite().SetOrder(m_layerOrder);
-}
-
 void AnimatedBoss::ToDelayGetting() {
   fishing::Dragon::ToDelayGetting();
   ToggleAnimation(false);

@@ -5,13 +5,12 @@
 
 namespace BD2PlusZQ {
 
-// A boss that its animation carries over the field. It halts when a weapon holds it, and keeps its layer when caught.
+// A boss that its animation carries over the field. It halts when a weapon holds it.
 class AnimatedBoss : public fishing::Dragon {
  public:
   using fishing::Dragon::Dragon;
 
  protected:
-  void ToGetting() override;
   void ToDelayGetting() override;
   void FadeIn(float duration) override { sprite().FadeIn(duration); }
   void FadeOut(float duration) override { FishBase::FadeOut(duration); }  // it is gone when its animation ends
