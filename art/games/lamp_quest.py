@@ -112,6 +112,9 @@ def blows(count, apart):
 
 def quest_sounds(album, band):
     table_sounds(album, band)
+    for i in range(4):
+        for k, name in enumerate(COLOURS):
+            album.sound(f"say_{i + 1}_{name}", band.short_call, 8 - k, 10 - 2 * i, 9 - i)
     album.sounds(["music_boss", "alarm", "fly", "result", "wild", "fanfare", "gong", "freeze", "blast", "bubbles", "land", "level_down", "lose", "crack"], band)
     album.sounds({"light_run": "tension"}, band)
     album.sound("award", band.party, 5, 30)

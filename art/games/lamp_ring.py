@@ -93,6 +93,3 @@ def table_sounds(album, band):
     for i, name in enumerate(SIDES):
         album.sound(f"bet_{i + 1}", lambda i=i: effect(.25, (tone(band, 5 + 2 * i), 0, .5), (synth.coin(1 + i / 8, .2), 0, .3), level=-20))
         album.sound("say_" + name, band.short_call, *((7, 4), (5, 5), (4, 7))[i])
-    for i in range(4):
-        for k, name in enumerate(COLOURS):
-            album.sound(f"say_{i + 1}_{name}", band.short_call, 8 - k, 10 - 2 * i, 9 - i)

@@ -189,7 +189,13 @@ album.entrance("28_Plovett", "Plovett", helmet, company=["car", Fig("car", colou
 
 band = Band("F", "minor", "square", 146)
 table_sounds(album, band)
-album.sounds(["music_boss", "music_bonus", "multiply", "fly", "laser", "fanfare"], band)
+album.sounds(["music_boss", "music_bonus", "multiply", "fly", "laser"], band)
+for i, name in enumerate(COLOURS):
+    album.sound("say_" + name, band.short_call, 8 - i, 6 - i)
+for i in range(4):
+    album.sound(f"say_{i + 1}", band.short_call, 10 - 2 * i, 9 - i)
+for i in range(12):
+    album.sound(f"say_prize_{i + 1:02}", band.short_call, 5 + i % 3, 6 + i // 3, 10 + i % 2)
 album.sound("music_race", lambda: band.varied(bpm=168, key=band.key + 2, seed=band.seed + 5).song(4, 1.6), stereo=True)
 album.sound("ready", lambda: effect(1.3, *[(synth.square(440 * (1 + i // 2), .22), i * .45, .4) for i in range(3)]))
 album.sound("siren", lambda: effect(.6, (synth.glide(420, 760, .55), 0, .4), level=-20))

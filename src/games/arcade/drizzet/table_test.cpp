@@ -5,6 +5,7 @@
 #include "framework/game/cheat/cheat_panel_test.h"
 #include "games/arcade/common/climb/board/bet_panel_record.h"
 #include "games/arcade/common/climb/race/monkey_game_ctrl.h"
+#include "games/arcade/drizzet/bet_count_down.h"
 #include "games/arcade/drizzet/main_game.h"
 #include "games/test/game_visit.h"
 
@@ -102,6 +103,17 @@ TEST(DrizzetAlone, MakesItsRoundsUpAndPaysThem) {
   EXPECT_TRUE(d.canTap("TopBar/HomeBtn"));
   EXPECT_EQ(d.read("Row 1/Round/Pair"), newest);
   EXPECT_EQ(d.read("TopBar/Credit/Number"), d.read("Row 0/Round/Side") == "TIE" ? "900" : "400");
+}
+
+TEST(DrizzetAlone, KeysCutTheBettingShortAndAskForARace) {
+  Driver d("drizzet");
+  ASSERT_TRUE(d.until([&] { return d.canTap("Panels/Bank"); }));
+  scene::one<Drizzet_BetCountDown>()->m_bCanUseCheatTime = true;
+  d.run(1.1);
+  d.key("t"), d.key("a");
+  d.run(3);
+  EXPECT_FALSE(d.canTap("Panels/Bank"));
+  EXPECT_TRUE(d.until([&] { return d.sees("Special/Bonus/Number 1"); }, 120));
 }
 
 struct DrizzetTesters : Testers, DrizzetTable {};

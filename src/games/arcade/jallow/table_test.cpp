@@ -1,3 +1,4 @@
+#include "framework/game/cheat/cheat_panel_test.h"
 #include "games/arcade/common/lamp_ring/quest/quest_stage.h"
 #include "games/arcade/common/lamp_ring/test/ring_visit.h"
 
@@ -21,6 +22,20 @@ TEST_F(JallowTesters, ButtonsQueueTheScriptsOfAFightUntilPlayIsPressed) {
   EXPECT_EQ(fight().Enemy->m_sptBody->material, fight().m_gray);
   d.tap("Buttons/Stop");
   EXPECT_FALSE(scene::find("Fight/Base"));
+}
+
+TEST_F(JallowTesters, TheBonusThatTheyAskForMayComeThroughTheDoor) {
+  for (int round = 0; round < 12; ++round, nextRound()) {
+    Testers::choose(d, "bonus");
+    d.tap("Figure 1/Field 1"), d.tap("ChipBar/Row/Confirm");
+    waitFor(Protocol::GAME_STATE_PLAY);
+    ASSERT_EQ(prize().m_cPrizeType, MAIN_PRIZE_BONUS);
+    if (!prize().isBattle()) break;
+  }
+  ASSERT_TRUE(d.until([] { return bool(scene::find("Lamp Door/Open")); }, 30));
+  picture("door", 0.4);
+  waitToSee("Awards/Special/Card");
+  nextRound();
 }
 
 TEST_F(JallowTable, TheRingShowsTheBetsAndTheOddsCanBeLookedUp) {

@@ -13,7 +13,6 @@ class JWPSP_Join : public lampring::Join {
 
   void Recv_Drawing(lampring::Drawing<lampring::PrizeInfo> drawing) override {
     store(drawing);
-    dgStopBetting();
     dgDrawing();
   }
 

@@ -18,6 +18,8 @@ class JWPSP_StateBetting : public lampring::StateBetting {
     m_iRoundTimes++ % kTitleEvery == 0 ? TitleHnd->ShowTitle() : TitleHnd->ShowPlaceBets();
   }
 
+  void allIsUndone() override { SndMgr->play("NOR_SE_CLEAR"); }
+
   void betIsTaken() override {
     if (data().m_bet.m_iTotalBet > 0) TitleHnd->HidePlaceBets();
     StateBetting::betIsTaken();

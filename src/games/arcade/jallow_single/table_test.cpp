@@ -35,5 +35,26 @@ TEST_F(JallowSolo, ABetWithoutADrawEndsInAMessage) {
   EXPECT_TRUE(d.until([&] { return !message().empty(); }, 40));
 }
 
+TEST(JallowSoloAlone, RoundsFollowTheLocalTimetable) {
+  Driver d("jallow_single/JallowSP");
+  for (const char* sight : {"Title/Top", "Awards/Special/Card", "Place Bets/Words"})
+    ASSERT_TRUE(d.until([&] { return d.sees(sight); }, 60)) << sight;
+  d.run(1);
+  d.tap("Figure 1/Field 1"), d.tap("ChipBar/Row/Confirm");
+  EXPECT_TRUE(d.until([&] { return d.sees("Marks/Mark 01"); }, 10));
+  d.run(120);
+  EXPECT_FALSE(TopViewModel::Instance().IsShowMessageUI());
+}
+
+TEST(JallowSoloAlone, TwoMinutesWithoutARoundEndInAMessage) {
+  Driver d("jallow_single/JallowSP");
+  d.step(1);
+  scene::one<Join>()->link->admits = [](uint8_t) { return false; };
+  d.run(119);
+  EXPECT_FALSE(TopViewModel::Instance().IsShowMessageUI());
+  d.run(2);
+  EXPECT_TRUE(d.read("MessageBox/Window/Text").ends_with("(9103) - TimeOut 120"));
+}
+
 }  // namespace
 }  // namespace lampring

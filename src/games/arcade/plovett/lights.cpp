@@ -115,10 +115,12 @@ Routine Pvt_MerryLightHnd::waveOff() {
 Routine Pvt_MerryLightHnd::rev(int lamps) {
   constexpr double kStep = 0.01;
   const int way = m_bIsWayRev ? -1 : 1;
+  co_await seconds(kStep);
   for (int i = 0; i < lamps; ++i) {
     co_await seconds(kStep);
     lampAt(m_iStartIndex + way * i).light();
   }
+  co_await seconds(kStep);
   for (int i = lamps; i > 0; --i) {
     co_await seconds(kStep);
     lampAt(m_iStartIndex + way * i).init(false);

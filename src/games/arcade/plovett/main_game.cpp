@@ -29,6 +29,7 @@ class Plovett_MainGame : public lampring::MainGame {
     SndMgr->setVolume(kWaitingVolume, true);
     if (!join->link->isLocal()) return;
     TopBar->SetSettingDisable(true);
+    betBar().m_bUnitIsHeard = false;
     betBar().m_szOnlyMsg = "Bets sent Successfully";
   }
 

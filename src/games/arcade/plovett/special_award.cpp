@@ -9,7 +9,8 @@ namespace {
 
 using namespace lampring;
 
-constexpr float kTitleTime = 0.5f, kEndWait = 1;
+constexpr float kTitleTime = 0.5f, kEndWait = 1, kFadeTime = 0.5f;
+constexpr Vec3 posOfGlowInAllLightAward{-140, 156}, posOfSpawText_Ori{0, -25}, posOfSpawText_Che{0, 10};
 
 // How the voice and the music of each kind are called.
 constexpr std::string_view kClipNames[MAIN_PRIZE_BONUS] = {
@@ -20,6 +21,7 @@ constexpr std::string_view kClipNames[MAIN_PRIZE_BONUS] = {
 }  // namespace
 
 Routine Pvt_AwardSpeShowEffect::ShowEffect(int kind, int32_t bonusCents) {
+  m_PrizeOfThisTime = kind;
   co_await seconds(1);
   m_spawBg->setActive(true);
   gate->turn();
@@ -68,6 +70,7 @@ Routine Pvt_AwardSpeShowEffect::showBrands() {
 void Pvt_AwardSpeShowEffect::showTitle(int kind) {
   const std::string name(kClipNames[kind - 1]);
   m_spawTitleText->text = emblems->nameOf(kind);
+  fadeTo(m_spawTitleText, 1, kTitleTime);
   m_spawTitleText->object().setActive(true);
   grow(m_spawTitleText->object(), 3, 1, kTitleTime).ease(Ease::OutBack);
   gate->SndMgr->play("NOR_VOICE_" + name);
@@ -75,13 +78,35 @@ void Pvt_AwardSpeShowEffect::showTitle(int kind) {
 }
 
 Routine Pvt_AwardSpeShowEffect::showEffectOf(int kind) {
+  constexpr float kPieceTime = 0.4f;
+  const Ref<Object> effect = numbered(m_vecEffect, kind);
+  if (kind == MAIN_PRIZE_ALL_LIGHT) {
+    m_spawTitleText->object().setPos(posOfSpawText_Che);
+    m_spAw_GlowLight->setPos(posOfGlowInAllLightAward);
+    m_spAw_GlowLight->setActive(true);
+  }
   if (kind >= MAIN_PRIZE_ALL_RED && kind <= MAIN_PRIZE_ALL_LIGHT) co_await seconds(0.75f * kTitleTime);
-  numbered(m_vecEffect, kind)->setActive(true);
+  effect->setActive(true);
+  if (kind == MAIN_PRIZE_HIGH_ODDS || kind == MAIN_PRIZE_RANDOM) co_return;
+  if (kind == MAIN_PRIZE_FOUR_SIDE) {
+    co_await showSea();
+    co_return;
+  }
+  if (kind == MAIN_PRIZE_FOUR_PEOPLE) co_await seconds(kEndWait);
+  m_spAw_GlowLight->setActive(true);
+  if (kind == MAIN_PRIZE_SAME_PEOPLE) co_await seconds(0.8f * kPieceTime * float(effect->children().size()));
   if (kind >= MAIN_PRIZE_LAST_1 && kind <= MAIN_PRIZE_LAST_3) start(LinkLightEffect());
-  if (kind == MAIN_PRIZE_FOUR_SIDE) co_await seconds(0.75);
-  if (kind == MAIN_PRIZE_SAME_PEOPLE || kind == MAIN_PRIZE_FOUR_PEOPLE) co_await seconds(kEndWait);
   if (kind == MAIN_PRIZE_ALL_LIGHT) co_await trainArrives();
-  if (kind == MAIN_PRIZE_BONUS) co_await seconds(2);
+  if (kind != MAIN_PRIZE_BONUS) co_return;
+  fadeTo(m_spawJackpot_Number, 1, kFadeTime);
+  co_await seconds(2);
+}
+
+Routine Pvt_AwardSpeShowEffect::showSea() {
+  constexpr float kTurnTime = 8;
+  fadeTo(m_spawSeaLight, 1, kFadeTime);
+  co_await seconds(0.75);
+  tween::turn(m_spawSeaLight->object(), {0, 0, -360}, kTurnTime).ease(Ease::Linear).loops(-1);
 }
 
 Routine Pvt_AwardSpeShowEffect::trainArrives() {
@@ -115,8 +140,28 @@ void Pvt_AwardSpeShowEffect::setLinkLight(size_t i, bool isLarge) {
   for (const auto* row : {&m_spawLink_LightUp, &m_spawLink_LightDown}) row->at(i)->setScale(evenly(isLarge ? 1 : 0.3f));
 }
 
+void Pvt_AwardSpeShowEffect::PauseAndHideEffect() {
+  fadeTo(m_spawTitleText, 0, kFadeTime);
+  for (const Ref<Object>& particles : m_vecParticle) particles->setActive(false);
+}
+
+void Pvt_AwardSpeShowEffect::ContiuneAndShowEffect() {
+  if (m_PrizeOfThisTime == MAIN_PRIZE_NORMAL) return;
+  fadeTo(m_spawTitleText, 1, kFadeTime);
+  if (m_PrizeOfThisTime == MAIN_PRIZE_HIGH_ODDS || m_PrizeOfThisTime == MAIN_PRIZE_RANDOM)
+    m_spAw_GlowLight->setActive(true);
+}
+
 void Pvt_AwardSpeShowEffect::SetToBegin() {
   stopAll();
+  m_PrizeOfThisTime = MAIN_PRIZE_NORMAL;
+  for (const Ref<Object>& particles : m_vecParticle) particles->setActive(true);
+  fadeTo(m_spawTitleText, 0, 0), fadeTo(m_spawJackpot_Number, 0, 0), fadeTo(m_spawSeaLight, 0, 0);
+  tween::killOn(m_spawSeaLight->object());
+  m_spawSeaLight->object().setAngles({});
+  m_spAw_GlowLight->setActive(false);
+  m_spAw_GlowLight->setPos({});
+  m_spawTitleText->object().setPos(posOfSpawText_Ori);
   for (const auto* all : {&m_vecEffect, &m_spawDouble_LightSabers, &m_spawBrand_marks})
     for (const Ref<Object>& shown : *all) shown->setActive(false);
   m_spawBg->setActive(false);

@@ -50,4 +50,10 @@ void Pvt_Stage::lightAll(const lampring::HistoryItem& lastRound) {
 void Pvt_Stage::resultBegins() {
   show(kAboveTheBar, 0);
   m_norHnd->clear();
+  AwardSpeShowEffect->PauseAndHideEffect();
+}
+
+void Pvt_Stage::winIsTaken() {
+  show(kBehindTheBets, 1);
+  AwardSpeShowEffect->ContiuneAndShowEffect();
 }

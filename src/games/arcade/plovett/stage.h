@@ -29,7 +29,7 @@ class Pvt_Stage : public lampring::Stage {
   void openBetting(const lampring::HistoryItem& lastRound) override;
   void lightAll(const lampring::HistoryItem& lastRound) override;
   void resultBegins() override;
-  void winIsTaken() override { show(kBehindTheBets, 1); }
+  void winIsTaken() override;
   void resultEnds() override { m_norHnd->clear(); }
   FIELDS(m_playLightPanel, ring, m_norHnd, AwardNorShowEffect, AwardSpeShowEffect, BonusNumHnd)
 

@@ -75,7 +75,7 @@ class Pvt_StatePlay : public lampring::StatePlay {
     co_await seconds(kAfterRest);
     const float delay = SndMgr->WaitPlay(side);
     co_await seconds(kBetweenVoices);
-    SndMgr->DelayPlay(voiceOf(item), delay + lampring::SoundMgr::lengthOf(side));
+    speak(item, delay + lampring::SoundMgr::lengthOf(side));
     dial->AwardNorShowEffect->ShowAward(item.m_cSymbolPeople, item.m_cSymbolColor);
     co_await dial->m_norHnd->showResult(items().back());
   }
@@ -91,11 +91,10 @@ class Pvt_StatePlay : public lampring::StatePlay {
       co_await showAllLamps();
       co_await seconds(kAfterRest);
     }
-    const Ref<Sound> side = SndMgr->baccaratVoice(m_prize.m_cBaccaratPrize), lamp = voiceOf(items().back());
+    const Ref<Sound> side = SndMgr->baccaratVoice(m_prize.m_cBaccaratPrize);
     SndMgr->Play(side);
     co_await seconds(lampring::SoundMgr::lengthOf(side) + kBetweenVoices);
-    SndMgr->Play(lamp);
-    co_await seconds(0.75 * lamp->length);
+    co_await seconds(0.75 * speak(items().back(), 0));
   }
 
   Routine showAllLamps() {
@@ -134,8 +133,15 @@ class Pvt_StatePlay : public lampring::StatePlay {
     }
   }
 
-  Ref<Sound> voiceOf(const lampring::PrizeItem& item) const {
-    return SndMgr->clip(text::format("NOR_VOICE_CAR_{0}_{1}", {item.m_cSymbolPeople, item.m_cSymbolColor}));
+  // The colour, a pause and the badge; how long that takes.
+  float speak(const lampring::PrizeItem& item, float delay) {
+    constexpr float MUTE_300 = 0.3f;
+    constexpr const char* kColours[] = {"NOR_VOICE_RED", "NOR_VOICE_GREEN", "NOR_VOICE_YELLOW"};
+    const Ref<Sound> colour = SndMgr->clip(kColours[item.m_cSymbolColor - 1]);
+    const Ref<Sound> car = SndMgr->clip("NOR_VOICE_CAR_" + text::number(item.m_cSymbolPeople));
+    SndMgr->DelayPlay(colour, delay);
+    SndMgr->DelayPlay(car, delay + colour->length + MUTE_300);
+    return colour->length + MUTE_300 + car->length;
   }
 };
 

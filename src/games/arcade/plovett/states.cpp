@@ -1,34 +1,5 @@
-#include "games/arcade/common/lamp_ring/state_betting.h"
 #include "games/arcade/common/lamp_ring/state_result.h"
-
-// The countdown begins when the panel is in. "No more bets" is said later, as the light sets off.
-class Pvt_StateBetting : public lampring::StateBetting {
- public:
-  Ref<lampring::BetCheckMgr> betLights;
-  Ref<ComponentTween> m_HistoryOutLight;
-  bool m_isRateCheatMode = false;  // for testers: each round asks for the next kind of prize
-  FIELDS_ON(lampring::StateBetting, betLights, m_HistoryOutLight, m_isRateCheatMode)
-
- protected:
-  void betsOpen() override {
-    SndMgr->PlayBGM(data().m_cBackMusic);
-    if (m_isRateCheatMode) join->Send_Cheat(m_RateCheatCodeIndex++ % (lampring::MAIN_PRIZE_BONUS + 1));
-  }
-
-  void onBetPanelIn() override {
-    startCountDown();
-    stage->lightAll(data().lastRound());
-    m_HistoryOutLight->reset();
-    m_HistoryOutLight->play();
-  }
-
-  void onTimeOut() override { closeAfterVoice(); }
-  void betIsSent() override { betLights->ShowSymbolCheck(book().as<int32_t>()); }
-  std::string_view withheldBetReport() const override { return "server drawing， not send bet = "; }
-
- private:
-  int m_RateCheatCodeIndex = 0;
-};
+#include "games/arcade/plovett/state_betting.h"
 
 // A round that opens while the result is still shown is sat out.
 class Pvt_StateResult : public lampring::StateResult {

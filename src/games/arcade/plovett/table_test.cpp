@@ -1,5 +1,7 @@
+#include "framework/game/cheat/cheat_panel_test.h"
 #include "games/arcade/common/lamp_ring/test/ring_visit.h"
 #include "games/arcade/plovett/stage.h"
+#include "games/arcade/plovett/state_betting.h"
 
 namespace lampring {
 namespace {
@@ -38,16 +40,19 @@ TEST_F(PlovettTable, ARoundThatOpensDuringTheResultIsSatOut) {
   EXPECT_EQ(message(), "");
 }
 
-TEST(PlovettAlone, EveryKindOfPrizeEndsOnItsLampsAndItsSide) {
+TEST(PlovettAlone, EveryKindOfPrizeInTurnEndsOnItsLampsAndItsSide) {
   Driver d("plovett");
   Join& join = *scene::one<Join>();
+  scene::one<Pvt_StateBetting>()->m_isRateCheatMode = true;
   const Pvt_Stage& stage = *scene::one<Pvt_Stage>();
   const auto waitFor = [&](Protocol::EM_GAME_STATE stu) { return d.until([&] { return join.m_iStu == stu; }, 60); };
-  for (const int key : {1, 2, 5, 6, 7, 8, 9, 14, 16, 17}) {
+  const Label& title = *stage.AwardSpeShowEffect->m_spawTitleText;
+  ASSERT_TRUE(waitFor(Protocol::GAME_STATE_SETTLE));
+  EXPECT_FALSE(join.data.m_prizeInfo->isSpecial());
+  for (int key = MAIN_PRIZE_HIGH_ODDS; key <= MAIN_PRIZE_BONUS; ++key) {
     ASSERT_TRUE(waitFor(Protocol::GAME_STATE_BETTING));
-    join.Send_Cheat(key);
-    ASSERT_TRUE(d.until([&] { return stage.AwardSpeShowEffect->m_spawTitleText->object().active(); }, 60));
-    d.run(key == 2 ? 0.4 : 1.2);
+    ASSERT_TRUE(d.until([&] { return title.object().active(); }, 60));
+    d.run(key == MAIN_PRIZE_SAME_PEOPLE ? 0.55 : 1.2);
     d.picture(text::format("plovett_show_kind_{0:D2}.png", {key}));
     ASSERT_TRUE(waitFor(Protocol::GAME_STATE_SETTLE));
 
@@ -58,7 +63,20 @@ TEST(PlovettAlone, EveryKindOfPrizeEndsOnItsLampsAndItsSide) {
           << key << ", lamp " << lamp;
     EXPECT_EQ(stage.ring->m_wheelHnd_Bar->m_vecSptReel[1]->picture,
               scene::one<Emblems>()->m_vecBaccarat[size_t(prize.m_cBaccaratPrize)]);
+    d.run(1);
+    EXPECT_EQ(title.color.a, 0);
+    ASSERT_TRUE(d.until([&] { return title.color.a == 1; }, 10));
   }
+}
+
+TEST(PlovettAlone, TheTestersPanelForcesTheNextDraw) {
+  const Testers testers;
+  Driver d("plovett");
+  d.run(3);
+  Testers::choose(d, "all yellow");
+  const GameData& data = scene::one<Join>()->data;
+  ASSERT_TRUE(d.until([&] { return data.m_prizeInfo.has_value(); }, 20));
+  EXPECT_EQ(data.m_prizeInfo->m_cPrizeType, MAIN_PRIZE_ALL_YELLOW);
 }
 
 }  // namespace

@@ -156,6 +156,33 @@ TEST_F(SkellumTable, ARoundThatOpensDuringTheResultIsJoinedOnlyWithTimeEnough) {
   }
 }
 
+// The opening and the stop of the betting come within one frame of a client that waits.
+TEST_F(SkellumTable, ARoundThatClosesBeforeItHasBegunGoesStraightToTheDraw) {
+  for (const char* command : {"game>2", "game>3", "game>4", "game>5", "game>10", "game>20"})
+    server.fault(command, "drop", "", -1);
+  const GameData before = join().data;
+  join().link->reconnected();
+  receive(commandOf(G2U_JOIN_LOBBY_COMPLETE, int32_t(0), before.m_ThemeSetting));
+  receive(commandOf(G2U_JOIN_ROOM_ACK, Protocol::PLAYER_JOINROOM_SUCCESS, RoomInfo(before)));
+  waitFor(Protocol::GAME_STATE_WAIT);
+
+  const int sent = server.count("game<10");
+  receive(commandOf(G2U_GAME_BETTING, TimedBetting{*before.m_RecvBetting, 20}));
+  receive(commandOf(G2U_GAME_STOP_BETTING, before.m_uiRoundNo));
+  d.run(1);
+  EXPECT_TRUE(isIn(Protocol::GAME_STATE_BETTING));
+  EXPECT_FALSE(d.sees("Figure 1/Field 1") || d.sees("Wait/Words"));
+  picture("skipped");
+
+  const PrizeInfo drawn{.m_vecEnemySlot = {ENEMY_GOD, ENEMY_DRAGON}, .m_vecPrizeItemList = {PrizeItem::at(4, 17)}};
+  receive(commandOf(G2U_BET_ACK, before.m_uiRoundNo, Protocol::BET_RESULT_NO_RECIEVE_BET, Bet{}));
+  receive(commandOf(G2U_GAME_DRAWING, Drawing<PrizeInfo>{before.m_uiRoundNo, drawn}));
+  waitToSee("Awards/Lamp/Card");
+  EXPECT_EQ(d.read("Awards/Lamp/Corner"), "17");
+  EXPECT_EQ(server.count("game<10"), sent);
+  EXPECT_EQ(message(), "");
+}
+
 TEST_F(SkellumTesters, KeysPlayTheScriptsOfAFight) {
   d.key("d"), d.key("f1");
   EXPECT_EQ(fight().ShowEnemyName, ENEMY_DRAGON);

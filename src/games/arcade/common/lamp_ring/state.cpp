@@ -31,6 +31,7 @@ Routine StateWait::run() {
 void StateWait::_showWait() {
   if (BetPanel->showsWait()) return;
   BetPanel->showWait(true);
+  if (m_bPlaysWaitingTune) SndMgr->playWaitingTune();
   stage->showWait();
 }
 

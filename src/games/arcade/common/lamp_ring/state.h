@@ -46,8 +46,11 @@ class State : public TableUser {
 // Waits for a round to open: after joining, and after one that the client had to sit out.
 class StateWait : public State {
  public:
+  bool m_bPlaysWaitingTune = false;  // else the round's music goes on
+
   Routine run() override;
   void clear() override { m_bRecvBetting = false; }
+  FIELDS_ON(State, m_bPlaysWaitingTune)
 
  protected:
   void onStart() override;

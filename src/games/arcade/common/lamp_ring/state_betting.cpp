@@ -151,6 +151,7 @@ void StateBetting::onUndo() {
   if (!takesInput()) return;
   book().undo();
   showTable();
+  if (book().total() == 0) allIsUndone();
   SndMgr->play("NOR_SE_UNDO");
 }
 

@@ -22,6 +22,7 @@ class StateBetting : public State {
   virtual void betsOpen();  // the panel begins to come
   virtual void onBetPanelIn();
   virtual void onTimeOut();
+  virtual void allIsUndone() {}
   virtual void betIsSent() {}
   virtual void betIsTaken();
   virtual void betIsRefused(bool mayBeRepeated);

@@ -43,7 +43,7 @@ Plovett_LocalSever::Plovett_LocalSever() : LocalSever(plovett::kTraits, {.bettin
 
 PrizeInfo Plovett_LocalSever::draw() {
   constexpr int32_t kOdds = 10, kCheaperOdds = 8;
-  PrizeInfo prize = normalPrize(eng::Random::global().range(0, kLamps));
+  PrizeInfo prize = normalPrize(eng::Random::global().range(0, kLamps - 1));
   const auto code = size_t(std::exchange(m_cheatCode, 0) - 1);
   if (code >= std::size(kForced)) return prize;
   const Forced& forced = kForced[code];

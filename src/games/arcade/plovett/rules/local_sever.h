@@ -2,7 +2,7 @@
 
 #include "games/arcade/common/lamp_ring/rules/local_sever.h"
 
-// Draws any lamp, or once the prize that a tester has asked for.
+// Draws any lamp but the last, or once the prize that a tester has asked for.
 class Plovett_LocalSever : public lampring::LocalSever {
  public:
   Plovett_LocalSever();

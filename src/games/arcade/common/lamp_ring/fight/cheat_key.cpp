@@ -35,6 +35,7 @@ class CheatKey : public Component {
     constexpr std::pair<const char*, Enemy> kEnemies[] = {
         {"d", ENEMY_DRAGON}, {"s", ENEMY_SPIDER}, {"t", ENEMY_GOD}, {"p", ENEMY_PRINCESS}};
     if (input::key("f6")) DebugConsole::IsOpen(!DebugConsole::IsOpen());
+    if (input::key("f4")) replayIce();
     if (input::key("f5")) dropIce();
     for (const auto& [key, what] : kKeys)
       if (input::key(key)) order(what);
@@ -44,6 +45,12 @@ class CheatKey : public Component {
   }
 
  private:
+  void replayIce() {
+    if (!MainThread->IcePanel->object().active()) return;
+    stopAll();
+    start(MainThread->IcePanel->Play());
+  }
+
   void dropIce() {
     Random& random = Random::global();
     Object& copy = MainThread->IcePanel->object().clone(MainThread->Base);

@@ -128,6 +128,7 @@ void FightGameFlow::hitInit() {
 Routine FightGameFlow::lunge(Ref<Fighter> striker, Ref<Fighter> struck, float way) {
   constexpr float kLunge = 100, kKnockBack = 30;
   SndMgr->play(striker == Monkey ? "MonkeyHit" : "EnemyHit");
+  if (striker == Monkey) struck->m_goCollision->setActive(true);
   hitInit();
   co_await shift(striker->object(), HitEnemyMove_Curve, way * kLunge);
   struck->m_goCollision->setActive(true);

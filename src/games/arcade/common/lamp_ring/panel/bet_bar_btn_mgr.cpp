@@ -63,7 +63,7 @@ void BetBarBtnMgr::setUnits(const ThemeInfo& theme) {
 }
 
 void BetBarBtnMgr::nextBetUnit(int32_t centUnit) {
-  SndMgr->playSoftly("NOR_SE_CHG_RATE");
+  if (m_bUnitIsHeard) SndMgr->playSoftly("NOR_SE_CHG_RATE");
   m_iBetUnit = pX_RatioCtrl::Instance().CentToCredit(float(centUnit));
 }
 

@@ -16,7 +16,8 @@ class BetBarBtnMgr : public Component {
   Ref<Panel> m_goMsg;
   Ref<Label> m_txtMsg;
   bool m_bSetsUndoAndDouble = false;  // else those two stay as the scene has them
-  std::string m_szOnlyMsg;            // if not empty, it stands for both messages
+  bool m_bUnitIsHeard = true;
+  std::string m_szOnlyMsg;  // if not empty, it stands for both messages
   Event<> m_cbReBet, m_cbClear, m_cbUndo, m_cbDouble, m_cbConfirm;
 
   static std::vector<UnitType> unitsOf(const ThemeInfo&);  // in cents

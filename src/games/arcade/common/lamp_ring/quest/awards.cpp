@@ -22,7 +22,7 @@ constexpr std::string_view kVoices[] = {"HIGH_ODDS", "SAME_PEOPLE", "LAST_1",   
 void AwardCard::showLamp(const PrizeItem& item) {
   showPicture(*m_sptBg, numbered(emblems->m_vecColor, item.m_cSymbolColor));
   showPicture(*m_sptFigure, numbered(emblems->m_vecPeople, item.m_cSymbolPeople));
-  m_txtWord->text = "×" + text::number(item.m_iOdds);
+  m_txtUp->text = m_txtWord->text = text::number(item.m_iOdds);
   land();
 }
 

@@ -11,12 +11,12 @@ class AwardCard : public Component {
  public:
   Ref<Emblems> emblems;
   Ref<Image> m_sptBg, m_sptFigure, m_sptEfft;
-  Ref<Label> m_txtWord;
+  Ref<Label> m_txtWord, m_txtUp;  // the name or the odds, and the odds again in the corner
 
   void showLamp(const PrizeItem&);
   void showKind(int prizeID);
   void clear() { object().setActive(false); }
-  FIELDS(emblems, m_sptBg, m_sptFigure, m_sptEfft, m_txtWord)
+  FIELDS(emblems, m_sptBg, m_sptFigure, m_sptEfft, m_txtWord, m_txtUp)
 
  private:
   void land();
