@@ -1,4 +1,6 @@
 """Zephlo: sic bo in a roof bar at night; and Marvosk II, the same table in teal, with a cat for a dealer."""
+import synth
+from band import effect
 from dealers import Pose
 from dice_tables import MATCHES, cell, cover, croupier, dish, each, sic_bo_areas, sic_bo_voice
 from figures.gaming import PIPS
@@ -69,7 +71,7 @@ holding = lambda y, **face: Pose((-42, y), (42, y), **face)
 shaking = {at + step: holding(y, eyes="shut") for at in (.6, 1.3, 2) for step, y in ((0, 14), (.22, -8), (.45, 14))}
 inviting = Pose((-90, -24), (90, -24), head=4, mouth="talk")
 dealer.gesture("Shake", 4, {.35: holding(14), **shaking, 3: inviting, 3.5: inviting._replace(mouth="", eyes="glad")},
-               {.1: "_CloseLid", .6: "_diceShake1", 1.3: "_diceShake3", 2: "_diceShake5", 2.5: "_PlaceCup", 2.8: "_placeYourBet"})
+               {.1: "_CloseLid", .6: "_diceShake", 1.3: "_diceShake", 2: "_diceShake", 2.5: "_PlaceCup", 2.8: "_placeYourBet"})
 dealer.gesture("StopBet", 2.6, {.4: Pose((24, -16), (-24, -16), mouth="talk"), 1: Pose((-96, -4), (96, -4), mouth="talk"), 1.9: Pose(head=6, eyes="glad", mouth="talk")},
                {.2: "_noMoreBet", 1.8: "_GoodLuck"})
 dealer.gesture("ShowResult", 4.4, {.8: Pose(right=(30, -8), lean=-4, head=-6), 2.1: Pose(right=(30, -8), lean=-4, head=-6, eyes="wide"), 2.8: Pose(right=(72, -92), eyes="wide", mouth="round"),
@@ -78,11 +80,28 @@ dealer.add_to(album, 3)
 album.entrance("61_Zephlo", "Zephlo", hero, company=["die", rocket, Fig("die", count=1), "lucky_star"])
 album.entrance("61_Marvosk2", "Marvosk II", cat_with_die, company=["die", "crown", Fig("die", count=1)], colour=TEAL)
 
+
+def shake(n):
+    """The dice strike the cup twice: going up, and coming down."""
+    strikes = [(at + i * (.017 + .003 * n), 760 + (n * 310 + i * 437) % 900) for at in (0, .21) for i in range(3 + n % 3)]
+    return effect(.55, *[part for at, pitch in strikes for part in ((synth.block(pitch, .05), at, .45), (synth.crack(.03, 3000), at, .2))], level=-19, room=.3)
+
+
+def knock(pitch, weight, gap):
+    """China that touches with one edge, and then with the other."""
+    return effect(.4, (synth.block(pitch, .06), 0, .3), (synth.block(pitch * .8, .09), gap, .5), (synth.drum(130, .14), gap, weight), level=-22, room=.25)
+
+
+for n in range(1, 6):
+    album.sound(f"shake_{n}", shake, n)
+for name, count, pitch, weight in (("place_cup", 2, 420, .6), ("place_lid", 4, 620, .35), ("close_lid", 4, 980, .2), ("open_lid", 4, 1400, 0)):
+    for n in range(1, count + 1):
+        album.sound(f"{name}_{n}", knock, pitch * (1 + .07 * n), weight, .03 + .015 * n)
 band, lounge = Band("A", "minor", "keys", 108), Band("F", "dusk", "bell", 96)
 album.sounds({"music_waiting": "music_calm", "music_betting": "music", "music_listen": "music_bonus", "tick": "tick", "time_up": "gong", "double": "multiply", "undo": "bet_down",
               "unit_2": "button", "unit_3": "bet_up", "pick": "pick", "count": "collect", "win_big": "win_large", "win_mega": "feature_end", "win_super": "jackpot",
               "lucky": "trigger", "rocket": "fly", "firework": "firework", "blast": "blast", "show": "reveal"}, band)
-album.sounds({"salon_betting": "music", "salon_listen": "music_calm", "lid": "step", "cup_down": "land"}, lounge)
+album.sounds({"salon_betting": "music", "salon_listen": "music_calm"}, lounge)
 for prefix, voice in (("says_", band), ("dealer_says_", lounge)):
     sic_bo_voice(album, voice, prefix), album.sound(prefix + "the_dice_are", voice.call, "the dice are")
 for line in ("welcome", "good evening", "have a seat", "good luck"):

@@ -35,18 +35,25 @@ void RoundMessage::CloseMessage(bool isRightNow) {
 }
 
 void BetResultBanner::ShowBetResult(bool bSuccess) {
-  if (root->activeSelf()) return;
+  if (std::exchange(m_isShown, true)) return;
   m_isFailure = !bSuccess;
   m_BetResultText->text = bSuccess ? successText : failureText;
   m_BetResultText->color = bSuccess ? successColor : failureColor;
   BG->color = bSuccess ? successBand : failureBand;
   root->setActive(true);
+  if (fadeTime > 0) {
+    const auto panel = root->get<Panel>();
+    tween::killOn(panel);
+    panel->alpha = 0;
+    tween::fade(panel, 1, fadeTime).ease(Ease::Linear);
+  }
   if (bSuccess && successTime > 0) invoke({this, &BetResultBanner::close}, successTime);
 }
 
 void BetResultBanner::close() {
   cancelInvokes();
-  root->setActive(false);
+  m_isShown = false;
+  fadeTime > 0 ? fadeAway(root->get<Panel>(), fadeTime) : root->setActive(false);
 }
 
 void BetResultBanner::closeFailure() {

@@ -34,20 +34,21 @@ class BetResultBanner : public Component {
   Ref<Label> m_BetResultText;
   std::string successText = "Bets sent successfully", failureText = "Confirm failure";
   float successTime = 2;  // 0: it stays, too
+  float fadeTime = 0;     // in and out; above 0 the root needs a Panel
   Color successColor{0, 1, 1, 1}, successBand{0, 0, 1, 0.8f};
   Color failureColor{1, 235 / 255.f, 4 / 255.f, 1}, failureBand{1, 0, 0, 0.8f};
 
   void ShowBetResult(bool bSuccess);  // dropped while one shows
   void close();
   void closeFailure();
-  FIELDS(root, BG, m_BetResultText, successText, failureText, successTime, successColor, successBand, failureColor,
-         failureBand)
+  FIELDS(root, BG, m_BetResultText, successText, failureText, successTime, fadeTime, successColor, successBand,
+         failureColor, failureBand)
 
  protected:
-  void onCreate() override { close(); }
+  void onCreate() override { root->setActive(false); }
 
  private:
-  bool m_isFailure = false;
+  bool m_isShown = false, m_isFailure = false;
 };
 
 // What a player sees who waits for the next round: there at once, and fading when that begins.

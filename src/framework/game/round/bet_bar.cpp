@@ -53,8 +53,9 @@ void BetBar::setCoinUnitSent(const std::vector<int32_t>& levels) {
     Object& chip = m_vecChip[i + 1]->object();
     chip.setActive(i < levels.size());
     if (i >= levels.size()) continue;
-    chip.find("Label")->get<Label>()->text = shortAmount(levels[i]);
-    m_kinds.push_back({levels[i], chip.get<Image>()->picture});
+    m_kinds.push_back(
+        {levels[i], chip.get<Image>()->picture, (cutsFractions ? wholeThousands : shortAmount)(levels[i])});
+    chip.find("Label")->get<Label>()->text = m_kinds.back().label;
   }
   if (!m_vecChip.at(size_t(m_iBetUnitIndex))->object().activeSelf()) m_iBetUnitIndex = int(m_kinds.size());
   ChangeChipFocus();

@@ -40,6 +40,7 @@ class BetBar : public Component {
   std::vector<Ref<Sound>> _changeBetUnit;  // for the first two chips, the next two, and the rest
   Ref<Sound> _winCount2;
   int m_iBetUnitIndex = 3;
+  bool cutsFractions = false;  // 2500 is written 2K
   BarLooks looks{{{2, 2, 2, 2, 2, 2},
                   {1, 0, 0, 0, 1, 2},
                   {1, 1, -1, 0, 1, 2},
@@ -61,7 +62,7 @@ class BetBar : public Component {
   void setTotalBet(int64_t);
   void clear();  // UNABLE, without bet and win
 
-  FIELDS(m_TableGameBarMgr, ChipObject, m_vecChip, _changeBetUnit, _winCount2, m_iBetUnitIndex)
+  FIELDS(m_TableGameBarMgr, ChipObject, m_vecChip, _changeBetUnit, _winCount2, m_iBetUnitIndex, cutsFractions)
   METHODS(OnChip)
 
  protected:

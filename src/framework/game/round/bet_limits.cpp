@@ -66,4 +66,6 @@ std::string shortAmount(int64_t amount) {
   return amount < 1000 ? text::number(amount) : text::number(double(amount) / 1000) + "K";
 }
 
+std::string wholeThousands(int64_t amount) { return shortAmount(amount < 1000 ? amount : amount / 1000 * 1000); }
+
 }  // namespace betting

@@ -41,6 +41,7 @@ std::string refusalText(Refusal, const BetLimits&);        // "" for None and No
 // tell.
 bool tellRefusal(Refusal, const BetLimits&, eng::Callback<void()> closed = {});
 
-std::string shortAmount(int64_t);  // as chips and limits are written: 999, 1K, 2.5K
+std::string shortAmount(int64_t);     // as chips and limits are written: 999, 1K, 2.5K
+std::string wholeThousands(int64_t);  // the same without the fraction: 2K
 
 }  // namespace betting

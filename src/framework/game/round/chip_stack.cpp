@@ -48,7 +48,7 @@ void ChipStack::show(int64_t amount) {
     one.setPos(pile > 0 ? step * float(int(i) % pile) + apart * float(int(i) / pile) : step * (float(i) * closeness));
     if (kind.picture) one.get<Image>()->picture = kind.picture;
     if (const auto label = one.first<Label>()) {
-      label->text = shortAmount(kind.value);
+      label->text = kind.label.empty() ? shortAmount(kind.value) : kind.label;
       label->object().setActive(i + 1 == chips.size());
     }
   }

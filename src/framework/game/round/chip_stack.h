@@ -8,6 +8,7 @@ namespace betting {
 struct ChipKind {
   int64_t value = 0;
   Ref<Picture> picture;
+  std::string label = {};  // none: its shortAmount
 };
 
 // The fewest chips for an amount, as places in `kinds`, which runs from the smallest value up. The largest come first;

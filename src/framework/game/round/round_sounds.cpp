@@ -31,7 +31,7 @@ void RoundSounds::Play(Ref<Sound> clip, bool isBGM, float volume) {
 }
 
 void RoundSounds::DelayPlay(Ref<Sound> clip, float delayTime, bool isBGM, float volume, Callback<void()> ck) {
-  if (clip) start(playLater(clip, delayTime, isBGM, volume, std::move(ck)));
+  if (clip) m_delay = start(playLater(clip, delayTime, isBGM, volume, std::move(ck)));
 }
 
 Routine RoundSounds::playLater(Ref<Sound> clip, float delayTime, bool isBGM, float volume, Callback<void()> ck) {
@@ -52,7 +52,7 @@ float RoundSounds::WaitPlay(Ref<Sound> clip, float volume) {
 
 void RoundSounds::StopSound() {
   speaker().StopSound(false);
-  stopAll();
+  m_delay.stop();
 }
 
 void RoundSounds::PlayBGM(Ref<Sound> clip, bool isImmediatelyMaxLoud) {

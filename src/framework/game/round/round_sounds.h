@@ -35,7 +35,7 @@ class RoundSounds : public Component {
                  Callback<void()> ck = {});       // ck: a second after it began
   void setWaitPlayTime(float waitTime);           // the line is busy for so long from now, if it is not for longer
   float WaitPlay(Ref<Sound>, float volume = -1);  // when the line is free; the seconds until then
-  void StopSound();                               // those that wait, too
+  void StopSound();                               // the last one that was delayed, too
 
   void PlayBGM(Ref<Sound>, bool isImmediatelyMaxLoud);  // and lets it climb to DEF_BGM_VOLUME in steps
   void FadeInBgm(Ref<Sound>, float fFadeTime);
@@ -53,6 +53,7 @@ class RoundSounds : public Component {
  private:
   Routine playLater(Ref<Sound>, float delayTime, bool isBGM, float volume, Callback<void()> ck);
 
+  Run m_delay;
   double m_lineFree = 0;  // in real time
   bool _bGetBGMLouder = false;
   int _iBGMSetCount = 0;

@@ -53,7 +53,8 @@ bool Baccarat_ButtonAndBetPanelBtn::passes(betting::Refusal refusal) {
 
 void Baccarat_ButtonAndBetPanelBtn::BtnMethod(int area) {
   audio->play(area <= BetNum_Tie ? Audio::BetClipA : Audio::BetClipB);
-  const auto placed = book.place(area, m_ChipsButton->chosen(), client->credits());
+  const bool isShut = book.limits.maxOf(area) <= 0;
+  const auto placed = book.place(area, isShut ? 0 : m_ChipsButton->chosen(), client->credits());
   if (passes(placed.refusal) && placed.isRaised) areas[size_t(area)]->ShowBetMinHint(book.limits.minOf(area));
 }
 

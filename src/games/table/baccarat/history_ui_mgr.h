@@ -49,6 +49,6 @@ class Baccarat_HistoryUIMgr : public Component {
 
   std::vector<Layout> m_normal;
   Vec3 m_v3TopUIPosOri;
-  int m_iBeadStringType = 0;
+  static inline int m_iBeadStringType = 0;  // letters, Chinese, numbers; kept from visit to visit
   bool m_bIsShowRoadHistory = false, m_bCanShowRoadHistory = true, m_bHistoryShowBig = false;
 };

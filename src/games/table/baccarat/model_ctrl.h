@@ -11,9 +11,10 @@ class Baccarat_ModelCtrl : public table::Dealer {
        WinBanker02, WinPlayer, WinPlayer01, WinPlayer02, Return4, ReturnAll, ReturnBanker, ReturnPlayer)
   MODELTYPE m_ModelType = Taiwan;
 
-  void SetModelAni(ModelActType num) {
+  void SetModelAni(ModelActType num, bool loop = false) {
     if (num != WinAll && num != WinBanker && num != WinPlayer) m_last = num;  // these three repeat the last one
-    m_last == Idle ? rest() : act(enumName(m_last));
+    const bool deals = m_last == Deal4 || (m_last >= DealAll && m_last <= DealPlayer);  // which she does only once
+    m_last == Idle ? rest() : loop && !deals ? repeat(enumName(m_last)) : act(enumName(m_last));
   }
   Wait perform(ModelActType num) { return SetModelAni(num), finished(); }
   FIELDS_ON(table::Dealer, m_ModelType)

@@ -6,7 +6,9 @@
 #include "engine/service/device.h"
 #include "engine/service/store.h"
 #include "games/table/baccarat/main_game.h"
+#include "games/table/baccarat/test_tools.h"
 #include "games/test/game_visit.h"
+#include "lobby/loading/loading_bar.h"
 
 namespace {
 
@@ -104,6 +106,37 @@ TEST_F(BaccaratTable, AutoRebetLaysTheLastAcceptedBetOnceEvenAfterARoundSatOut) 
   EXPECT_TRUE(d.canTap("Buttons/Rebet"));
 }
 
+TEST_F(BaccaratTable, AShutAreaTakesNothingAndTooSmallATotalComesBack) {
+  enter();
+  const int64_t before = credit();
+  betting::BetLimits& limits = game().m_BtnAndBetPanelBtn->book.limits;
+  limits.m_iMinTotalBet = 777;
+  limits.m_vecMaxBet[baccarat::BetNum_Big] = 0;
+  put(1, "Tie"), put(2, "Big");
+  EXPECT_EQ(credit(), before - 500);
+  ASSERT_TRUE(d.until([&] { return !message().empty(); }));
+  EXPECT_NE(message().find("777"), std::string::npos) << message();
+  EXPECT_EQ(credit(), before);
+  nextRound();
+  EXPECT_EQ(server.books().bet, 0);
+}
+
+TEST_F(BaccaratTable, ATesterChoosesTheSuits) {
+  plexaslib::VersionEx::IS_RELEASE_VERSION = false;
+  enter();
+  put(0, "Tie");
+  d.tap("Entry/Cheat"), d.tap("Keys/Page");
+  const char* typed[] = {"3", "0", "", "2", "x", "-1"};
+  for (size_t i = 0; i < std::size(typed); ++i) scene::one<Baccarat_CheatKey>()->colors[i]->text = typed[i];
+  d.tap("Keys/Send"), d.picture("baccarat_suits.png");
+  waitFor(d, Main::Deal_4_Card);
+  const std::vector<int8_t> suits[] = {{3, 0, 1}, {2, 1, 1}};
+  for (const size_t side : {0, 1}) {
+    const std::vector<int8_t>& dealt = game().client->data.m_vecDrawingInfo[side].m_vecCardType;
+    EXPECT_TRUE(std::equal(dealt.begin(), dealt.end(), suits[side].begin())) << side;
+  }
+}
+
 TEST_F(BaccaratTable, AnEarlyStopSendsTheFinalBetOnce) {
   enter();
   put(0, "Small");
@@ -157,12 +190,12 @@ TEST_F(BaccaratTable, RoadsAndInformation) {
   d.tap("Strip/Handle"), d.step(2);
 
   d.tap("TopBar/InfoBtn"), d.step(2);
-  d.picture("baccarat_rules.png");
   d.tap("Pages/Back");
   EXPECT_EQ(game().m_InfoPageCtrl->pages->page(), 7);
+  for (int page = 1; page <= 8; ++page)
+    d.tap("Pages/Next"), d.run(0.9), d.picture("baccarat_info" + text::number(page) + ".png");
   d.tap("Pages/Dot 5"), d.run(0.9);
   EXPECT_EQ(d.read("Limits/Area 7/Limit 2"), "5000");
-  d.picture("baccarat_limits.png");
 }
 
 TEST_F(BaccaratTable, ASpeedRoomDealsDuringTheBetsAndNobodySqueezes) {
@@ -203,14 +236,22 @@ TEST(BaccaratAlone, PlaysRoundAfterRoundAgainstItsLocalServer) {
   EXPECT_EQ(d.read("Strip/Rounds"), "#12");
 }
 
+TEST(BaccaratAlone, OneEntryBeginsWithTheSecondChip) {
+  LoadingBar::m_sGameName = "PX_RMBaccarat";
+  Driver d("Baccarat");
+  d.run(1.6);
+  EXPECT_EQ(game().m_BtnAndBetPanelBtn->m_ChipsButton->chosen(), 200);
+}
+
 TEST(BaccaratAlone, EveryTestersButtonWorks) {
   plexaslib::VersionEx::IS_RELEASE_VERSION = false;
   Driver d("Baccarat_Speed");
   plexaslib::VersionEx::IS_RELEASE_VERSION = true;
   d.run(1.5);
   d.tap("Entry/Cheat");
-  for (int button = 1; button <= 16; ++button) d.tap("Keys/Test " + text::number(button)), d.run(0.5);
-  d.tap("Keys/Page"), d.tap("Keys/Send"), d.tap("Entry/Messages");
+  for (int button = 1; button <= 17; ++button) d.tap("Keys/Test " + text::number(button)), d.run(0.5);
+  d.picture("baccarat_keys.png");
+  d.tap("Entry/Messages");
   EXPECT_TRUE(d.read("Slot 2/1").starts_with("局號:123456790,歷史紀錄:9筆,"));
   d.picture("baccarat_testers.png");
 }

@@ -20,15 +20,22 @@ void Baccarat_CheatKey::ChangeCheatState() {
   m_ColorGobj->setActive(!m_bPoint);
 }
 
+// A field that holds no number keeps what it held last; an empty third colour is 1.
 void Baccarat_CheatKey::CheatKeyReq() {
   const bool m_bPoint = m_PointGobj->activeSelf();
   const auto& fields = m_bPoint ? points : colors;
+  Sides& sides = m_bPoint ? m_points : m_colors;
   const size_t ofSide = fields.size() / 2;
-  std::array<std::vector<int32_t>, 2> sides{{{1, 1, 1}, {1, 1, 1}}};
-  for (size_t i = 0; i < fields.size(); ++i)
-    if (int64_t value = 0; text::parse(fields[i]->text, value)) sides[i / ofSide][i % ofSide] = int32_t(value);
-  client->Send_CheatReq(m_bPoint ? Baccarat_Protocol::ByPoints : Baccarat_Protocol::BySuits, sides[BetNum_Banker],
-                        sides[BetNum_Player]);
+  for (size_t i = 0; i < fields.size(); ++i) {
+    int32_t& chosen = sides[i / ofSide][i % ofSide];
+    if (int64_t value = 0; text::parse(fields[i]->text, value)) chosen = int32_t(value);
+    if (i % ofSide == 2 && (fields[i]->text.empty() || chosen == -1)) chosen = 1;
+  }
+  const auto& [banker, player] = sides;
+  log::write(log::Debug, m_bPoint ? text::format("PlayerPoint:{0}, BankerPoint:{1}", {player[0], banker[0]})
+                                  : text::format("PlayerColor:({0},{1},{2})\nBankerColor:({3},{4},{5})",
+                                                 {player[0], player[1], player[2], banker[0], banker[1], banker[2]}));
+  client->Send_CheatReq(m_bPoint ? Baccarat_Protocol::ByPoints : Baccarat_Protocol::BySuits, banker, player);
 }
 
 // --- the table without a round
@@ -62,7 +69,7 @@ void Bac_TestBtn::TestBtn_3() {
 void Bac_TestBtn::TestBtn_4() {
   byTest4 = (byTest4 + 1) % (Model::ReturnPlayer + 1);
   log::write(log::Debug, "Action:" + text::number(byTest4));
-  m_ModelCtrl->SetModelAni(Model::ModelActType(byTest4));
+  m_ModelCtrl->SetModelAni(Model::ModelActType(byTest4), true);
 }
 
 void Bac_TestBtn::TestBtn_7() {
@@ -73,17 +80,22 @@ void Bac_TestBtn::TestBtn_9() {
   m_MessageCtrl->winDisplay->ShowMoneyRoll(size_t(WinLevel::You), 1000, {.coins = true, .flowers = true});
 }
 
+Routine Bac_TestBtn::timed(Model::ModelActType gesture) {
+  const double since = Clock::now();
+  co_await m_ModelCtrl->perform(gesture);
+  log::write(log::Debug, "Finish:" + text::number(float(Clock::now() - since)));
+}
+
 void Bac_TestBtn::AddHis() {
   constexpr size_t kBeads = 105;
   constexpr std::array kFirst{BetNum_Tie, BetNum_Tie,    BetNum_Banker, BetNum_Tie,
                               BetNum_Tie, BetNum_Banker, BetNum_Banker, BetNum_Banker};
-  if (m_vec2His_Bead.size() >= kBeads) m_vec2His_Bead.clear();
+  if (m_vec2His_Bead.size() >= kBeads) m_vec2His_Bead.clear(), m_HisUIMgr->board->SetHistory({});
   Random& chance = Random::global();
   const size_t made = m_vec2His_Bead.size();
   const int result = made < kFirst.size() ? kFirst[made] : chance.range(0, 3);
   m_vec2His_Bead.push_back(
       table::RoadEntry{result, chance.range(1, 9), chance.range(0, 2) == 1, chance.range(0, 2) == 1}.packed());
-  m_HisUIMgr->board->SetHistory(m_vec2His_Bead);
 }
 
 // --- what the server has said

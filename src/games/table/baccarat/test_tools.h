@@ -20,6 +20,10 @@ class Baccarat_CheatKey : public Component {
 
  protected:
   void onCreate() override;
+
+ private:
+  using Sides = std::array<std::vector<int32_t>, 2>;
+  Sides m_points{{{1, 1, 1}, {1, 1, 1}}}, m_colors = m_points;
 };
 
 // Moves the parts of the table without a round.
@@ -35,22 +39,25 @@ class Bac_TestBtn : public Baccarat_GlobalRes {
   void TestBtn_9();
   void TestBtn_10() { m_PokerMoveCtrl->HideTablePoker(); }
   void TestBtn_11() { m_PokerSeeMgr->cards[baccarat::PL]->OpenPoker(); }
-  void TestBtn_12() { m_ModelCtrl->SetModelAni(baccarat::Model::Deal4); }
+  void TestBtn_12() { m_ModelCtrl->SetModelAni(baccarat::Model::Deal4, true); }
   void TestBtn_13() { m_PokerMoveCtrl->Open4Poker(); }
   void TestBtn_14() { m_PokerMoveCtrl->OpenAdd(baccarat::BetNum_Player); }
   void TestBtn_14_2() { m_PokerMoveCtrl->ReturnDeal(baccarat::ADDTYPE::Banker); }
   void TestBtn_15() { start(payout->GiveWinBetsTest()); }
   void TestBtn_WaitNext() { waitDisplay->ShowWaitNextUI(); }
-  void T13() { m_ModelCtrl->SetModelAni(baccarat::Model::DealAll); }
+  void T12() { start(timed(baccarat::Model::Deal4)); }
+  void T13() { start(timed(baccarat::Model::DealAll)); }
   void AddHis();
   FIELDS_ON(Baccarat_GlobalRes, main)
   METHODS(TestBtn, TestBtn_2, TestBtn_3, TestBtn_4, TestBtn_7, TestBtn_9, TestBtn_10, TestBtn_11, TestBtn_12,
-          TestBtn_13, TestBtn_14, TestBtn_14_2, TestBtn_15, TestBtn_WaitNext, T13, AddHis)
+          TestBtn_13, TestBtn_14, TestBtn_14_2, TestBtn_15, TestBtn_WaitNext, T12, T13, AddHis)
 
  protected:
   void onStart() override;
 
  private:
+  Routine timed(baccarat::Model::ModelActType);
+
   std::vector<int8_t> m_vec2His_Bead;
   bool test = false, testBtn3 = false;
   int byTest4 = 0;

@@ -13,10 +13,6 @@ namespace {
 constexpr Color kGreen{0.3f, 1, 0.35f, 1}, kOrange{1, 0.65f, 0.1f, 1}, kRed{1, 0.2f, 0.12f, 1};
 constexpr float DEF_SHOW_TIMER_TIME = 0.5f, DEF_SHOW_NUM_TIME = 0.4f;
 
-std::string wholeThousands(int32_t amount) {
-  return amount > 999 ? text::number(amount / 1000) + "K" : text::number(amount);
-}
-
 }  // namespace
 
 // --- an area
@@ -48,7 +44,7 @@ std::vector<Chip> Drovik_BetBarBtnMgr::chipsOf(const pX24_ThemeInfo& theme) {
                                                 Chip::COLOR_ORANGE};
   std::vector<Chip> chips;
   const auto add = [&](int32_t value, size_t place) {
-    chips.push_back({wholeThousands(value), kColors[std::min<size_t>(place, 6)], value});
+    chips.push_back({betting::wholeThousands(value), kColors[std::min<size_t>(place, 6)], value});
   };
   for (size_t place = 0; place < theme.m_vec_iBetLevel.size(); ++place)
     if (std::ranges::count(DEF_BET_RANGE, theme.m_vec_iBetLevel[place])) add(theme.m_vec_iBetLevel[place], place);
@@ -59,8 +55,8 @@ std::vector<Chip> Drovik_BetBarBtnMgr::chipsOf(const pX24_ThemeInfo& theme) {
 
 void Drovik_BetBarBtnMgr::setCoinUnitSent(const pX24_ThemeInfo& theme) {
   m_ratio = theme.m_iMoneyRatio;
-  m_txtMinBet->text = wholeThousands(theme.m_iMinTotalBet);
-  m_txtMaxBet->text = wholeThousands(theme.m_iMaxTotalBet);
+  m_txtMinBet->text = betting::wholeThousands(theme.m_iMinTotalBet);
+  m_txtMaxBet->text = betting::wholeThousands(theme.m_iMaxTotalBet);
   BetLimitRoot->setActive(true);
   if (!m_chips.empty()) return;  // the bar can only be given more
   m_TableGameBarMgr->SetChip(m_chips = chipsOf(theme));

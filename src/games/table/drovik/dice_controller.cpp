@@ -6,7 +6,7 @@ REGISTER_COMPONENT(GameDiceController)
 
 void GameDiceController::rest(int diceNum) {
   dice->rest(0);
-  dice->show(NumbersOfEachDice = diceNum);
+  dice->show(diceNum);
   MoveCameraOut();
 }
 
@@ -23,7 +23,6 @@ Routine GameDiceController::StartRolling(pX24_Drawing drawing) {
   constexpr double kSwapTime = 1.2;
   const int power = std::clamp(drawing.m_iRollPower - 1, 0, 2);
   const table::DiceThrow::Motion motion = motions.at(size_t(power));
-  NumbersOfEachDice = drawing.m_iDice;
   SndMgr->play(std::array{"_dicePlay_normal", "_dicePlay_gentle", "_dicePlay_heavy"}[size_t(power)]);
   const auto shake = [this, power](float left) {
     const float way = float(6 + 5 * power) * left;
@@ -32,12 +31,12 @@ Routine GameDiceController::StartRolling(pX24_Drawing drawing) {
   m_shock = tween::value(this, 1, 0, motion.secs * 0.7f, {this, shake}).ease(Ease::Linear);
   const Tween roll = dice->roll(uint32_t(power * DrovikProtocol::kPaths + drawing.m_iPathID), motion);
   co_await seconds(kSwapTime);
-  dice->show(NumbersOfEachDice);
+  dice->show(drawing.m_iDice);
   co_await roll;
 }
 
-void GameDiceController::DiceShowEndAnimation() {
+void GameDiceController::DiceShowEndAnimation(int diceNum) {
   m_shock.finish();
   dice->finish();
-  dice->show(NumbersOfEachDice);
+  dice->show(diceNum);
 }

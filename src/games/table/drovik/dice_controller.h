@@ -18,8 +18,8 @@ class GameDiceController : public Component {
   void rest(int diceNum);
   void MoveCameraIn() { moveCamera(forward, 1, 0.8f); }
   void MoveCameraOut() { moveCamera(m_back, m_smallness, 0); }
-  Routine StartRolling(pX24_Drawing);  // ends when they lie
-  void DiceShowEndAnimation();
+  Routine StartRolling(pX24_Drawing);      // ends when they lie
+  void DiceShowEndAnimation(int diceNum);  // also of a roll that never began
   FIELDS(SndMgr, dice, stage, cup, DiceBG, forward, motions)
 
  protected:
@@ -29,6 +29,5 @@ class GameDiceController : public Component {
   void moveCamera(Vec3 to, float size, float shade);
   Vec3 m_back;
   float m_smallness = 1;
-  int NumbersOfEachDice = 111;
   Tween m_shock;
 };

@@ -100,6 +100,7 @@ void Drovik_Join::Recv_Drawing(const pX24_Drawing& drawing) {
   past.insert(past.begin(), drawing.m_iDice);
   if (!_chkRoundNo(drawing.m_uiRoundNo) || m_iStu == GAME_STATE_WAIT) return;
   if (m_iStu != GAME_STATE_BETTING) return sitOut("Recv_GAME_DRAWING, ");
+  if (!round.m_bRecvStopBet) report("bet state - onRecv_GAME_DRAWING(), stu = RECV_STOP_BETTING befStu = INIT");
   data.drawing = drawing;
   round.m_bRecvDrawing = true;
 }

@@ -30,6 +30,7 @@ class Drovik_MainGame : public table::RoundGame {
     const table::SicBoSpots spots = DrovikProtocol::spots();
     pX_RatioCtrl::Instance().Ratio(data.m_ThemeSetting.m_iMoneyRatio);
     m_stateBetting->clear();
+    hub.topBar->CloseHistoryInfoAndBtn();
     hub.betBar->setCoinUnitSent(data.m_ThemeSetting);
     board->setUp(table::limitsOf(data.m_ThemeSetting, int(spots.size()), [](int area) { return area; }),
                  hub.betBar->kinds());

@@ -64,7 +64,7 @@ void Drovik_StateBetting::clear() {
   BettingState::clear();
   GlobalResource->confirmPoint->clear();
   GlobalResource->topBar->setOddsInfo(false);
-  GlobalResource->topBar->CloseHistoryInfoAndBtn();
+  GlobalResource->topBar->CloseHistoryInfoWithoutBtn();
   GlobalResource->betBar->BetLimitRoot->setActive(false);
 }
 
@@ -109,7 +109,7 @@ Routine Drovik_StatePlay::run() {
   hub._diceController->MoveCameraIn();
   start(roll());
   co_await waitFor([this] { return round().m_bRecvResulting; });
-  hub._diceController->DiceShowEndAnimation();
+  hub._diceController->DiceShowEndAnimation(hub.server->data.drawing.m_iDice);
   m_next = GAME_STATE_SETTLE;
 }
 

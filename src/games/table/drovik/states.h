@@ -56,7 +56,7 @@ class Drovik_StateBetting : public table::BettingState {
   FIELDS_ON(BettingState, GlobalResource, clock)
 
  protected:
-  int64_t amountFor(int) override { return GlobalResource->betBar->BetUnit(); }
+  std::optional<int64_t> amountFor(int) override { return GlobalResource->betBar->BetUnit(); }
   void setStatus(betting::BarStatus stu) override { GlobalResource->betBar->setStatus(stu); }
   void stepped(Step) override;
 

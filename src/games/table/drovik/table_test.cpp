@@ -1,5 +1,6 @@
 #include "games/table/common/dice/table_test.h"
 
+#include "engine/service/device.h"
 #include "games/table/drovik/states.h"
 
 namespace {
@@ -59,7 +60,7 @@ TEST_F(DrovikTable, ABigWinBringsItsSevenCoinsOneAfterTheOther) {
   server.tell("deal triple");
   EXPECT_TRUE(d.sees("HistoryBtn/Pulse"));
   waitFor(GAME_STATE_SETTLE);
-  EXPECT_FALSE(d.sees("TopBar/HistoryBtn"));
+  EXPECT_TRUE(d.sees("TopBar/HistoryBtn") && !d.sees("HistoryBtn/Pulse") && !d.canTap("TopBar/HistoryBtn"));
   const auto& coins = scene::one<Drovik_StateResult>()->_bigWinMoney;
   const auto shown = [&] { return std::ranges::count_if(coins, [](auto coin) { return coin->activeSelf(); }); };
   for (int count = 0; const size_t coin : {0, 6, 3, 4, 1, 5, 2}) {
@@ -112,6 +113,36 @@ TEST_F(DrovikTable, ACommandOutOfItsOrderIsReportedToTheServer) {
   ASSERT_TRUE(d.until([&] { return message().ends_with("(200)"); }, 60));
   d.run(0.2);
   EXPECT_EQ(server.journal("game<200").size(), 1u);
+}
+
+TEST_F(DrovikTable, ARoundThatBeganDuringTheResultIsJoinedOnlyWithSeventeenSecondsLeft) {
+  enter();
+  for (const auto& [late, next] : {std::pair{"4", GAME_STATE_BETTING}, {"14", GAME_STATE_WAIT}}) {
+    press(49);
+    server.deal("triple");
+    server.fault("game>50", "delay", late);
+    waitFor(GAME_STATE_SETTLE);
+    ASSERT_TRUE(d.until([&] { return link().m_iStu != GAME_STATE_SETTLE; }, 30));
+    EXPECT_EQ(link().m_iStu, next) << late;
+    waitFor(GAME_STATE_BETTING);
+    d.run(1);
+    EXPECT_EQ(credit(), server.money());
+  }
+  EXPECT_EQ(server.journal("game<200").size(), 2u);
+}
+
+TEST_F(DrovikTable, AResultThatComesBeforeTheRollStillShowsItsDice) {
+  enter();
+  server.fault("game>40", "delay", "10.5");
+  waitFor(GAME_STATE_SETTLE);
+  EXPECT_EQ(facesOnTop(), drawn());
+}
+
+TEST_F(DrovikTable, DiceThatCouldNotBeDrawnCloseTheApplication) {
+  enter();
+  server.fault("game>40", "patch", "4:ffffffff");
+  waitFor(GAME_STATE_PLAY);
+  EXPECT_TRUE(d.until([] { return host::quitting; }, 5));
 }
 
 TEST_F(DrovikTable, ThePlayerComesBackDuringAThrow) { enter(), rejoinIn(GAME_STATE_PLAY); }

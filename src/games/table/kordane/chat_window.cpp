@@ -135,6 +135,11 @@ void ChatWindow::toggle() {
   _UpdateChatView();
 }
 
+void ChatWindow::onCloseBtnClick() {
+  hear(chatInputDlg->_TopBarClickClose);
+  if (m_beOpen) toggle();
+}
+
 // The view stays at the newest line, unless the player has scrolled back.
 void ChatWindow::_UpdateChatView() {
   Object& content = *m_scrollView->content;

@@ -64,8 +64,9 @@ class ChatWindow : public Component {
 
   void PushChat(const std::vector<Kordane_ChatInfo>&);
   void toggle();
+  void onCloseBtnClick();  // the button has its sound, and the window its own
   FIELDS(m_LangTxt, chatInputDlg, m_container, m_scrollView, m_InitMsg, m_chat)
-  METHODS(toggle)
+  METHODS(toggle, onCloseBtnClick)
 
  protected:
   void onStart() override;

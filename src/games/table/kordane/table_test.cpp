@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "app/top/top_view_model.h"
+#include "app/version.h"
 #include "engine/scene/scene.h"
 #include "games/table/kordane/main_game.h"
 #include "games/table/kordane/poker_see_mgr.h"
@@ -129,6 +130,38 @@ TEST_F(KordaneTable, ANewShoeBringsTheOtherDealerFromHerBundle) {
   EXPECT_EQ(d.read("Shoe/Left"), "414");
   EXPECT_EQ(d.read("Count 1"), "#0");
   EXPECT_TRUE(d.sees("CountDown/Number"));
+}
+
+TEST_F(KordaneTable, WithoutADealerInPlaceTheCardsOpenByThemselves) {
+  enter();
+  put(1, "Dragon");
+  waitFor(KordaneProtocol::GAME_STATE_PLAY);
+  game().m_ModelCtrl->m_bModelSettleOK = false;
+  const int acknowledged = server.count("game<30");
+  waitFor(KordaneProtocol::GAME_STATE_SETTLE);
+  for (const int side : {0, 1})
+    EXPECT_EQ(game().m_betBtnMgr->area(side).m_Point->text, text::number(game().join->data.card(side).rank + 1));
+  EXPECT_EQ(server.count("game<30"), acknowledged + 1);
+  waitFor(KordaneProtocol::GAME_STATE_BETTING);
+  EXPECT_EQ(credit(), server.money());
+}
+
+TEST_F(KordaneTable, ATesterGetsTheResultThatIsSwitchedOn) {
+  plexaslib::VersionEx::IS_RELEASE_VERSION = false;
+  enter();
+  d.tap("Testers/Entry");
+  const std::pair<std::string, std::vector<int8_t>> cases[] = {// each outranks those before it
+                                                               {"SuitedTie", {0, 0, 1, 1}},
+                                                               {"Tie", {0, 0, 1, 0}},
+                                                               {"TigerWin", {0, 1, 0, 0}},
+                                                               {"DragonWin", {1, 0, 0, 0}}};
+  for (const auto& [wish, winners] : cases) {
+    put(1, "Dragon");
+    d.tap("Keys/" + wish), d.tap("Keys/Send");
+    d.picture("kordane_testers.png");
+    nextRound();
+    EXPECT_EQ(game().join->data.m_vecResult, winners) << wish;
+  }
 }
 
 TEST_F(KordaneTable, WithoutTheDealersListThePlayerIsToldAfterTenTries) {

@@ -44,14 +44,16 @@ Routine Pellarine_StateBetting::BetBarBtnIn() {
 
 // --- the player's steps
 
-int64_t Pellarine_StateBetting::amountFor(int area) {
+std::optional<int64_t> Pellarine_StateBetting::amountFor(int area) {
   using betting::Refusal;
   message->CloseMessage(true);
   const int32_t smallest = table::entryOf(server->data.m_ThemeSetting.m_vec_iBetLevel, 0),
                 unit = m_betBarMgr->chosenLevel();
-  if (isRefused(smallest > money() ? Refusal::NotEnoughMoney : book().limits.gate(money()))) return 0;
-  if (unit == betting::BetBar::kMax) return book().mostFor(area, smallest, money());
-  return unit == betting::BetBar::kRemove ? -book().bet(area) : unit;
+  if (isRefused(smallest > money() ? Refusal::NotEnoughMoney : book().limits.gate(money()))) return {};
+  int64_t add = unit;
+  if (unit == betting::BetBar::kMax) add = book().mostFor(area, smallest, money());
+  if (unit == betting::BetBar::kRemove) add = -book().bet(area);
+  return add != 0 ? std::optional(add) : std::nullopt;
 }
 
 void Pellarine_StateBetting::limited(int area, bool isMax) {

@@ -23,7 +23,7 @@ class Pellarine_StateBetting : public table::ReportedBetting {
   FIELDS_ON(ReportedBetting, server, m_betBtnMgr, m_ModelCtrl, m_Avatar, infoPages, autoRebet, ring)
 
  protected:
-  int64_t amountFor(int area) override;
+  std::optional<int64_t> amountFor(int area) override;
   void stepped(Step) override;
   void limited(int area, bool isMax) override;
   void closed() override;

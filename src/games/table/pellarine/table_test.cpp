@@ -1,5 +1,6 @@
 #include "games/table/common/dice/table_test.h"
 
+#include "app/version.h"
 #include "games/table/common/rules/dice.h"
 #include "games/table/pellarine/cheat_panel.h"
 #include "games/table/pellarine/main_game.h"
@@ -53,9 +54,14 @@ TEST_F(PellarineTable, TheHighestBettorSetsTheDiceAndTheyLandAsDrawn) {
 }
 
 TEST_F(PellarineTable, ASplitDieShowsTheThirdAndTheFourthFace) {
+  plexaslib::VersionEx::IS_RELEASE_VERSION = false;
   enter();
   press(3);
-  join().Send_CheatKey(0, 2534);
+  d.tap("Testers/Entry");
+  for (const int die : {1, 2, 2, 2, 2, 3, 3, 4, 4, 4, 4}) d.tap("Keys/Die " + text::number(die));  // 2534
+  d.tap("Keys/Send");
+  d.picture("pellarine_testers.png");
+  d.tap("Testers/Entry");
   waitFor(GAME_STATE_PLAY);
   d.run(5.8);
   d.picture("pellarine_split.png");
@@ -67,9 +73,12 @@ TEST_F(PellarineTable, ASplitDieShowsTheThirdAndTheFourthFace) {
 
   nextRound();
   press(3);
-  server.deal("allwin");
+  d.tap("Testers/Entry");
+  for (int face = 4; face < 7; ++face) d.tap("Keys/Die 4");  // round to none
+  d.tap("Keys/AllWin"), d.tap("Keys/Send"), d.tap("Testers/Entry");
   waitFor(GAME_STATE_PLAY);
   d.run(6.2);
+  EXPECT_TRUE(d.sees(area(3) + "/LightSymbol") && d.sees(area(0) + "/LightSymbol"));
   d.picture("pellarine_all_win.png");
 }
 

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "app/top/top_view_model.h"
+#include "app/version.h"
 #include "engine/scene/scene.h"
 #include "games/table/roulette_single/main_game.h"
 #include "games/test/game_visit.h"
@@ -133,6 +134,23 @@ TEST(RouletteSingle, ABetThatIsNotChargedComesBackAndTheTableOpensAgain) {
   EXPECT_EQ(digitsOf(d.read("TopBar/Credit/Number")), visit.server.money());
   d.tap("MessageBox/Window/Btn_Confirm");
   visit.play("win");
+}
+
+TEST(RouletteSingle, ATesterNamesTheNumberAndItsWinIsPiledUp) {
+  plexaslib::VersionEx::IS_RELEASE_VERSION = false;
+  GameVisit visit({"roulette_single"});
+  Driver& d = visit.d;
+  visit.enter(gamePlayers().front());
+  d.tap("CheatPanel/CheatBtn"), d.run(0.5), d.picture("roulette_single_testers.png");
+  scene::find("CheatPanel/CheatBtn/MenuBg/List/Entries")->children().at(1 + 17)->get<Button>()->click();
+  if (d.sees("CheatBtn/MenuBg")) d.tap("CheatPanel/CheatBtn");
+  while (!d.canTap("ChipBar/Row/Confirm")) d.tap(spot(17));
+  const int64_t stake = scene::one<RL_BetBtnMgr>()->book.total();
+  d.tap("ChipBar/Row/Confirm");
+  ASSERT_TRUE(d.until([&] { return scene::one<RL_ChipPool>()->winChipNum() > 0; }, 60));
+  d.run(0.5), d.picture("roulette_single_pile.png");
+  ASSERT_TRUE(d.until([&] { return d.canTap("ChipBar/Row/Take"); }));
+  EXPECT_EQ(digitsOf(d.read("Reward/You/Plate/Amount")), 36 * stake);
 }
 
 }  // namespace

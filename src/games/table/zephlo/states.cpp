@@ -53,6 +53,7 @@ Routine Zephlo_StateBetting::run() {
     if (isClosing()) hub.PreLight();
     isClosing() ? _send_FINAL_BET_REQ() : reportIfDue();
   }
+  m_cdHnd->stopCD();
   message->CloseMessage(false);
   co_await waitFor([this] { return round().m_bRecvDrawing; });
 }
@@ -93,16 +94,15 @@ void Zephlo_StateBetting::StartCount() {
   m_cdHnd->startCD(round().m_iBettingTime / 1000, {this, [this] { _send_FINAL_BET_REQ(); }});
 }
 
-int64_t Zephlo_StateBetting::amountFor(int area) {
+std::optional<int64_t> Zephlo_StateBetting::amountFor(int area) {
   const betting::BetLimits& limits = book().limits;
   const int32_t unit = m_betBarMgr->chosenLevel();
   message->CloseMessage(true);
-  if (isRefused(limits.gate(money()))) return 0;
-  if (unit == betting::BetBar::kRemove) return -book().bet(area);
+  if (isRefused(limits.gate(money()))) return {};
+  if (unit == betting::BetBar::kRemove) return book().bet(area) > 0 ? std::optional(-book().bet(area)) : std::nullopt;
   if (unit != betting::BetBar::kMax)
     return int64_t(unit) * GlobalResource->server->data.m_ThemeSetting.m_iMoneyRatio / 100;
   const int64_t room = limits.maxOf(area) - book().bet(area);
-  if (room <= 0) return limited(area, true), 0;
   return limits.m_iMaxTotalBet > book().total() ? std::min(room, limits.m_iMaxTotalBet - book().total()) : room;
 }
 

@@ -45,7 +45,7 @@ class Zephlo_StateBetting : public table::ReportedBetting {
   METHODS(onAutoRebet)
 
  protected:
-  int64_t amountFor(int area) override;
+  std::optional<int64_t> amountFor(int area) override;
   void stepped(Step) override;
   void closed() override;
 

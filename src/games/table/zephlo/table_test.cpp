@@ -1,5 +1,6 @@
 #include "games/table/common/dice/table_test.h"
 
+#include "app/version.h"
 #include "engine/service/store.h"
 #include "games/table/zephlo/states.h"
 
@@ -88,6 +89,9 @@ TEST_F(ZephloTable, OnePanelShowsAtATime) {
   d.tap("History/Language");
   EXPECT_EQ(d.read("History/Pager/Page"), "2/10");
   d.picture("zephlo_history.png");
+  hub().server->data.m_vecDiceHistory = {456, 356, 222, 123, 566};
+  hub().topBar->history->RefreshHisInfoData();
+  EXPECT_EQ(d.read("Statistics/Rates"), "Big: 60%    Triple: 20%    Small: 20%");
   d.tap("TopBar/OddsBtn");
   EXPECT_FALSE(hub().topBar->_historyRoot->activeSelf());
   EXPECT_EQ(d.read("Odds Table/Row 05/Odds"), "170:1");
@@ -114,6 +118,21 @@ TEST_F(ZephloTable, TheTableSlidesAsideForTheDealer) {
   d.run(0.5);
   EXPECT_EQ(d.read("Move/Switch/Word"), "DEALER");
   d.picture("zephlo_dealer_result.png");
+}
+
+TEST_F(ZephloTable, ATesterAsksForAThrowAndALuckyArea) {
+  plexaslib::VersionEx::IS_RELEASE_VERSION = false;
+  enter("PX_Zephlo");
+  put(3, 0);
+  d.tap("Testers/Entry");
+  scene::find("Keys/Input num")->get<TextField>()->text = "356";
+  scene::find("Keys/Input pos")->get<TextField>()->text = "8";
+  d.tap("Keys/Key 3"), d.tap("Keys/Key 2"), d.tap("Keys/Key 3");
+  d.picture("zephlo_testers.png");
+  EXPECT_EQ(server.journal("game<100").at(0).text, "64010800");
+  EXPECT_EQ(server.journal("game<100").at(1).text, "6401ffff");
+  waitFor(GAME_STATE_SETTLE);
+  EXPECT_EQ(facesOnTop(), 356);
 }
 
 TEST_F(ZephloTable, WithoutAnAnswerToTheBetTheResultIsAnError) {

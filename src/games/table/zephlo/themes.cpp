@@ -95,8 +95,12 @@ void Zephlo_ThemeMarvoskII::DealerShake() {
 void Zephlo_ThemeMarvoskII::DealerStopBet() { m_Dealer->act("StopBet"); }
 
 void Zephlo_ThemeMarvoskII::onCue(std::string cue) {
-  if (cue.starts_with('_')) SndMgr->play(cue);
-  if (cue.starts_with("_diceShake")) _diceController->Shake();
+  static const std::map<std::string, int> kVariants{
+      {"_diceShake", 5}, {"_PlaceCup", 2}, {"_PlaceLid", 4}, {"_CloseLid", 4}, {"_OpenLid", 4}};
+  const std::string variant =
+      kVariants.contains(cue) ? text::number(Random::global().range(0, kVariants.at(cue)) + 1) : "";
+  if (cue.starts_with('_')) SndMgr->play(cue + variant);
+  if (cue == "_diceShake") _diceController->Shake();
   if (cue == "_placeYourBet") StartCount();
   if (cue == "_noMoreBet") SndMgr->FadeOutOldAndFadeInNewBgm(SndMgr->clip("BGM_LISTEN"), 1, 1);
   if (cue == "_OpenLid") _diceController->open(false);

@@ -46,7 +46,7 @@ class Zephlo_TableMoveCtrl : public Component {
 };
 
 // The theme with a dealer, who shakes the cup, closes the bets and lifts it while the table has slid aside. A cue of
-// the dealer's gestures that begins with "_" is the name of a sound.
+// the dealer's gestures that begins with "_" is the name of a sound, or of a numbered few of which chance picks one.
 class Zephlo_ThemeMarvoskII : public Zephlo_SettingCtrl {
  public:
   Ref<Zephlo_Join> server;

@@ -16,11 +16,15 @@ void Zephlo_HistoryControl::RefreshHisInfoData() {
     row.get<table::HistoryInfo>()->ChangeInfo(table::sortedThrow(past[entry]));
   });
   statistics->show(counted);
+  const std::vector<int32_t>& rates = counted.m_vecRollCount;
+  m_TotalRateNum->text =
+      text::format("Big: {0}%    Triple: {1}%    Small: {2}%",
+                   {rates.at(table::Roll::Big), rates.at(table::Roll::Triple), rates.at(table::Roll::Small)});
   for (size_t face = 0; const auto& share : m_vecNumberAppearTime)
     share->text = text::number(counted.m_vecDiceCount.at(face++)) + "%";
   m_NumberFromTotal->text = table::gameRecordText(past.size());
-  m_BetLimits->text = text::format(
-      "Total bet {0} - {1}", {betting::shortAmount(theme.m_iMinTotalBet), betting::shortAmount(theme.m_iMaxTotalBet)});
+  m_BetLimits->text = text::format("Total bet {0} - {1}", {betting::wholeThousands(theme.m_iMinTotalBet),
+                                                           betting::wholeThousands(theme.m_iMaxTotalBet)});
   HisRoad();
 }
 

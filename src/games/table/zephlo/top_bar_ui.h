@@ -14,12 +14,13 @@ class Zephlo_HistoryControl : public Component {
   Ref<table::Pager> pager;
   Ref<table::StatisticsView> statistics;
   std::vector<Ref<Label>> m_vecNumberAppearTime;
-  Ref<Label> m_NumberFromTotal, m_BetLimits;
+  Ref<Label> m_NumberFromTotal, m_TotalRateNum, m_BetLimits;
   std::vector<Ref<Object>> m_HisRoad;  // column by column; each an Image with a Label below it
 
   void RefreshHisInfoData();
   void HisRoadLang();
-  FIELDS(server, latest, pager, statistics, m_vecNumberAppearTime, m_NumberFromTotal, m_BetLimits, m_HisRoad)
+  FIELDS(server, latest, pager, statistics, m_vecNumberAppearTime, m_NumberFromTotal, m_TotalRateNum, m_BetLimits,
+         m_HisRoad)
   METHODS(HisRoadLang)
 
  private:

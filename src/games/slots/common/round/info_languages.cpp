@@ -5,9 +5,9 @@
 REGISTER_COMPONENT(InfoLanguages)
 
 void InfoLanguages::onCreate() {
-  auto own = std::ranges::find(m_arrLangCntrInfo, LocalizationSystem::GetLanguage(), &LanguageCntrInfo::language);
-  if (own == m_arrLangCntrInfo.end())
-    own = std::ranges::find(m_arrLangCntrInfo, LocalizationSystem::English, &LanguageCntrInfo::language);
+  LocalizationSystem::Language own = LocalizationSystem::GetLanguage();
+  if (!std::ranges::count(m_arrLangCntrInfo, own, &LanguageCntrInfo::language)) own = LocalizationSystem::English;
+  for (const LanguageCntrInfo& set : m_arrLangCntrInfo) set.goCntr->setActive(false);
   for (const LanguageCntrInfo& set : m_arrLangCntrInfo)
-    set.goCntr->setActive(own != m_arrLangCntrInfo.end() && set.goCntr == own->goCntr);
+    if (set.language == own) set.goCntr->setActive(true);
 }

@@ -4,7 +4,7 @@
 #include "engine/engine.h"
 
 // For rules that are there in several languages. Of these sets of its information pages it leaves the player's own,
-// or else the English one.
+// or else the English one. A language may have several.
 class InfoLanguages : public Component {
  public:
   struct LanguageCntrInfo {

@@ -20,10 +20,12 @@ void Dealer::act(std::string_view gesture, bool holdsLastPose) {
   m_figure->play(0, gesture, false);
 }
 
-void Dealer::rest() {
+void Dealer::repeat(std::string_view gesture) {
   m_isActing = false;
-  m_figure->play(0, idle, true);
+  m_figure->play(0, gesture, true);
 }
+
+void Dealer::rest() { repeat(idle); }
 
 void Dealer::become(Ref<Bones> bones) {
   m_isActing = false;

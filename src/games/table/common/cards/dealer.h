@@ -13,6 +13,7 @@ class Dealer : public Component {
   Event<std::string> cue;
 
   void act(std::string_view gesture, bool holdsLastPose = false);  // in place of what it was doing
+  void repeat(std::string_view gesture);                           // until the next one
   void rest();
   bool isActing() const { return m_isActing; }
   Wait finished() {

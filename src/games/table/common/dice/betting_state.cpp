@@ -62,11 +62,11 @@ void BettingState::showBets(Step step) {
 }
 
 void BettingState::onBetBtnPressed(int area) {
-  const int64_t add = isOpen() ? amountFor(area) : 0;
-  if (add == 0) return;
-  const auto placed = book().place(area, add, money());
+  const auto add = isOpen() ? amountFor(area) : std::nullopt;
+  if (!add) return;
+  const auto placed = book().place(area, *add, money());
   if (isRefused(placed.refusal)) return;
-  SndMgr->play(add < 0 ? "_ClearOneBet" : placed.before == 0 ? "_firstBet" : "_moreBet");
+  SndMgr->play(*add < 0 ? "_ClearOneBet" : placed.before == 0 ? "_firstBet" : "_moreBet");
   if (placed.isCut || placed.isRaised) limited(area, placed.isCut);
   showBets(Step::Press);
 }

@@ -19,7 +19,7 @@ class BettingState : public RoundState {
 
  protected:
   enum class Step { Press, Rebet, Double, Undo, Clear };
-  virtual int64_t amountFor(int area) = 0;  // what a press adds; 0: nothing happens
+  virtual std::optional<int64_t> amountFor(int area) = 0;  // what a press adds; none: nothing happens
   virtual void setStatus(betting::BarStatus) = 0;
   virtual void stepped(Step) = 0;  // the book has changed
   virtual void limited(int /*area*/, bool /*isMax*/) {}

@@ -16,6 +16,11 @@ void RankingWindow::toggle() {
   plexaslib::SoundManager::Instance().PlaySound(opens ? _TopBarClickOpen : _TopBarClickClose);
 }
 
+void RankingWindow::onCloseBtnClick() {
+  plexaslib::SoundManager::Instance().PlaySound(_TopBarClickClose);
+  toggle();
+}
+
 void RankingWindow::fill(const RankingRowData& row, const RankingList& entry, Color color) const {
   row.userName->text = entry.m_strUserName;
   row.totalWin->text = text::number(entry.m_iTotalWin);

@@ -26,8 +26,9 @@ class RankingWindow : public Component {
 
   void UpdateRanking(const LeaderBoard&);
   void toggle();
+  void onCloseBtnClick();  // the button has its sound, and the window its own
   FIELDS(m_container, m_rowData, m_UserData, RANKING_MAP, evenRow, oddRow, leading, _TopBarClickOpen, _TopBarClickClose)
-  METHODS(toggle)
+  METHODS(toggle, onCloseBtnClick)
 
  protected:
   void onCreate() override { m_container->setActive(false); }

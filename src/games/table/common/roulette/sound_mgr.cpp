@@ -10,7 +10,7 @@ void RL_SoundMgr::playOn(Channel channel, std::string_view name, float volume_of
 }
 
 void RL_SoundMgr::StopSoundByOrder(Channel channel) {
-  if (channel == kRunning) m_delay.stop();
+  if (channel == kRunning) m_loop.stop();
   plexaslib::SoundManager::Instance().StopSoundbyOrder(channel);
 }
 
@@ -26,7 +26,7 @@ Routine RL_SoundMgr::runAfter(std::string first, std::string loop, float volume_
 void RL_SoundMgr::throwBall() {
   constexpr float kSofter = -0.3f;
   playOn(kRunning, "SE_BALL_START", kSofter);
-  m_delay = start(runAfter("SE_BALL_START", "SE_BALL_AROUND", kSofter));
+  m_loop = start(runAfter("SE_BALL_START", "SE_BALL_AROUND", kSofter));
 }
 
 void RL_SoundMgr::sayNumber(int number) {
@@ -36,7 +36,7 @@ void RL_SoundMgr::sayNumber(int number) {
 
 void RL_SoundMgr::countWin() {
   play("SE_TAKE_MONEY_01");
-  m_delay = start(runAfter("SE_TAKE_MONEY_01", "SE_TAKE_MONEY_02", 1));
+  m_loop = start(runAfter("SE_TAKE_MONEY_01", "SE_TAKE_MONEY_02", 1));
 }
 
 void RL_SoundMgr::clear() {

@@ -22,5 +22,5 @@ class RL_SoundMgr : public betting::RoundSounds {
 
  private:
   Routine runAfter(std::string first, std::string loop, float volume_offset);
-  Run m_delay;
+  Run m_loop;
 };

@@ -37,6 +37,8 @@ void ThrowView::show(int diceNum) {
 void ThrowView::showKind(Roll::Kind kind) {
   word->text = std::array{"SMALL", "TRIPLE", "BIG"}.at(kind);
   sum->color = word->color = colors.at(kind);
+  if (tintsDice)
+    for (const auto& die : dice) die->color = word->color;
 }
 
 void HistoryInfo::ChangeInfo(int result) {

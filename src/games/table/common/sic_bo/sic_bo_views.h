@@ -11,11 +11,12 @@ class ThrowView : public Component {
   std::vector<Ref<Picture>> faces;
   Ref<Label> sum, word;
   std::vector<Color> colors{{}, {1, 0, 0.9777778f, 1}, {}};  // by Roll::Kind
+  bool tintsDice = false;                                    // in the words' colour
 
   void show(int diceNum);
   void showKind(Roll::Kind);
   void hideWords() { sum->text = word->text = ""; }
-  FIELDS(dice, faces, sum, word, colors)
+  FIELDS(dice, faces, sum, word, colors, tintsDice)
 };
 
 // A past throw in figures, with a letter for its kind. From the template common/sic_bo_row.
