@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "app/top/top_view_model.h"
-#include "app/version.h"
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
 #include "engine/service/store.h"
+#include "framework/game/cheat/cheat_panel_test.h"
 #include "games/table/baccarat/main_game.h"
 #include "games/table/baccarat/test_tools.h"
 #include "games/test/game_visit.h"
@@ -122,7 +122,7 @@ TEST_F(BaccaratTable, AShutAreaTakesNothingAndTooSmallATotalComesBack) {
 }
 
 TEST_F(BaccaratTable, ATesterChoosesTheSuits) {
-  plexaslib::VersionEx::IS_RELEASE_VERSION = false;
+  const Testers testers;
   enter();
   put(0, "Tie");
   d.tap("Entry/Cheat"), d.tap("Keys/Page");
@@ -244,9 +244,8 @@ TEST(BaccaratAlone, OneEntryBeginsWithTheSecondChip) {
 }
 
 TEST(BaccaratAlone, EveryTestersButtonWorks) {
-  plexaslib::VersionEx::IS_RELEASE_VERSION = false;
+  const Testers testers;
   Driver d("Baccarat_Speed");
-  plexaslib::VersionEx::IS_RELEASE_VERSION = true;
   d.run(1.5);
   d.tap("Entry/Cheat");
   for (int button = 1; button <= 17; ++button) d.tap("Keys/Test " + text::number(button)), d.run(0.5);

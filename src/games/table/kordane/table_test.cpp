@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "app/top/top_view_model.h"
-#include "app/version.h"
 #include "engine/scene/scene.h"
+#include "framework/game/cheat/cheat_panel_test.h"
 #include "games/table/kordane/main_game.h"
 #include "games/table/kordane/poker_see_mgr.h"
 #include "games/test/game_visit.h"
@@ -147,7 +147,7 @@ TEST_F(KordaneTable, WithoutADealerInPlaceTheCardsOpenByThemselves) {
 }
 
 TEST_F(KordaneTable, ATesterGetsTheResultThatIsSwitchedOn) {
-  plexaslib::VersionEx::IS_RELEASE_VERSION = false;
+  const Testers testers;
   enter();
   d.tap("Testers/Entry");
   const std::pair<std::string, std::vector<int8_t>> cases[] = {// each outranks those before it

@@ -1,6 +1,6 @@
 #include "games/table/common/dice/table_test.h"
 
-#include "app/version.h"
+#include "framework/game/cheat/cheat_panel_test.h"
 #include "games/table/common/rules/dice.h"
 #include "games/table/pellarine/cheat_panel.h"
 #include "games/table/pellarine/main_game.h"
@@ -54,7 +54,7 @@ TEST_F(PellarineTable, TheHighestBettorSetsTheDiceAndTheyLandAsDrawn) {
 }
 
 TEST_F(PellarineTable, ASplitDieShowsTheThirdAndTheFourthFace) {
-  plexaslib::VersionEx::IS_RELEASE_VERSION = false;
+  const Testers testers;
   enter();
   press(3);
   d.tap("Testers/Entry");

@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "app/top/top_view_model.h"
-#include "app/version.h"
 #include "engine/scene/scene.h"
+#include "framework/game/cheat/cheat_panel_test.h"
 #include "games/table/roulette_single/main_game.h"
 #include "games/test/game_visit.h"
 
@@ -137,13 +137,11 @@ TEST(RouletteSingle, ABetThatIsNotChargedComesBackAndTheTableOpensAgain) {
 }
 
 TEST(RouletteSingle, ATesterNamesTheNumberAndItsWinIsPiledUp) {
-  plexaslib::VersionEx::IS_RELEASE_VERSION = false;
+  const Testers testers;
   GameVisit visit({"roulette_single"});
   Driver& d = visit.d;
   visit.enter(gamePlayers().front());
-  d.tap("CheatPanel/CheatBtn"), d.run(0.5), d.picture("roulette_single_testers.png");
-  scene::find("CheatPanel/CheatBtn/MenuBg/List/Entries")->children().at(1 + 17)->get<Button>()->click();
-  if (d.sees("CheatBtn/MenuBg")) d.tap("CheatPanel/CheatBtn");
+  Testers::choose(d, "Ball 17");
   while (!d.canTap("ChipBar/Row/Confirm")) d.tap(spot(17));
   const int64_t stake = scene::one<RL_BetBtnMgr>()->book.total();
   d.tap("ChipBar/Row/Confirm");

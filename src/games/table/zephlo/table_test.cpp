@@ -1,7 +1,7 @@
 #include "games/table/common/dice/table_test.h"
 
-#include "app/version.h"
 #include "engine/service/store.h"
+#include "framework/game/cheat/cheat_panel_test.h"
 #include "games/table/zephlo/states.h"
 
 namespace {
@@ -121,7 +121,7 @@ TEST_F(ZephloTable, TheTableSlidesAsideForTheDealer) {
 }
 
 TEST_F(ZephloTable, ATesterAsksForAThrowAndALuckyArea) {
-  plexaslib::VersionEx::IS_RELEASE_VERSION = false;
+  const Testers testers;
   enter("PX_Zephlo");
   put(3, 0);
   d.tap("Testers/Entry");
