@@ -1,3 +1,4 @@
+#include "backend/control.h"
 #include "engine/service/store.h"
 #include "framework/kit/fair_test.h"
 #include "framework/kit/runtime/file_log.h"
@@ -21,6 +22,21 @@ TEST_F(KitTest, AJobGoesOnAStepAfterWhatItWaitedFor) {
       note("!"));
   for (; job.MoveNext(); d.step()) trace += '.';
   EXPECT_EQ(trace, ".....a.a!.");
+}
+
+TEST_F(KitTest, LogLinesAreUploadedInTheirOrderWithAPauseBetween) {
+  backend::Control server;
+  d.afterFrame = [&] { server.time(Clock::real()); };
+  Game::current().options.logServer = text::format("http://127.0.0.1:{0}/log", {server.http});
+  GameLog::Log("before it is on");
+  GameLog::enableHttpLog(true);
+  GameLog::Log("one"), GameLog::Warning("two");
+  d.run(1);
+  const auto posts = server.journal("http</log");
+  ASSERT_EQ(posts.size(), 2u);
+  EXPECT_EQ(posts[0].text, "POST  [INFO] one");
+  EXPECT_EQ(posts[1].text, "POST  [WARNING] two");
+  EXPECT_GE(posts[1].time - posts[0].time, 0.1);
 }
 
 TEST_F(KitTest, RemovingAllJobsEndsThePassAndWhatItAdded) {

@@ -57,8 +57,6 @@ bool AutoVersion::DoCheck(std::string_view CLIENT_CODE_VERSION) {
     GameLog::Log("[AUTO_VERSION_CHECK_SUCCESS] " + stamps);
   else
     GameLog::Error("[AUTO_VERSION_CHECK_FAIELD] " + stamps);
-  GameLog::SetData(same ? "ver" : "version",
-                   same ? CLIENT_ASSET_VERSION : text::format("{0}!={1}", {CLIENT_ASSET_VERSION, CLIENT_CODE_VERSION}));
   m_container->setActive(!same && !plexaslib::VersionEx::IS_RELEASE_VERSION);
   return same;
 }

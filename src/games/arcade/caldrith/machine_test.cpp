@@ -1,6 +1,8 @@
 #include <cmath>
 
+#include "app/config/game_error_code.h"
 #include "games/arcade/common/caldrith/ring/run_ctl.h"
+#include "games/arcade/common/caldrith/rooms_test.h"
 #include "games/arcade/common/caldrith/seats/shoot_chip_ctl.h"
 #include "games/arcade/common/caldrith/table_test.h"
 
@@ -186,6 +188,56 @@ TEST(Rooms, ASilentServerEndsTheVisit) {
   EXPECT_EQ(std::pair(finalAnswers, leaveAnswers), std::pair(5, 0));
   t.run(3);
   EXPECT_EQ(leaveAnswers, 1);
+}
+
+// The backend's computer players keep every third room to themselves.
+TEST(BackendRooms, AnEmptyRoomGetsAPasswordAndATakenOneAsksForItsOwn) {
+  PrivateRooms visit("caldrith", "List/Room 0");
+  Driver& d = visit.d;
+  EXPECT_GE(scene::one<GameData>()->cmdJoinRoomAck->m_iPassword, 0);
+  visit.picture("private_room");
+  visit.play("win");
+  visit.exitToList();
+  EXPECT_EQ(d.read("Room 0/Players"), "00/08");
+  visit.picture("backend_rooms");
+
+  d.tap("List/Room 2"), d.run(1);
+  for (int key = 0; key < 4; ++key) d.tap("Pad/Key 0"), d.run(0.1);
+  d.tap("Pad/Ok"), d.run(3);
+  EXPECT_EQ(d.read("Board 2/Words"), "PASSWORD ERROR!");
+  d.tap("Board 2/Ok"), d.run(2);
+  d.tap("Pad/Close"), d.run(1);
+  visit.leave();
+}
+
+TEST(BackendRooms, ALostLineLeadsBackToTheListAndTheBetIsSettled) {
+  PrivateRooms visit("caldrith", "List/Room 0");
+  visit.dropDuring("win");
+  visit.play("lose");
+}
+
+TEST(BackendRooms, WithoutADrawThePlayerIsBackAtTheList) {
+  PrivateRooms visit("caldrith", "List/Room 0");
+  Driver& d = visit.d;
+  visit.server.fault("game>13", "drop");
+  visit.server.deal("win");
+  d.tap("Slots/Slot 0");
+  ASSERT_TRUE(d.until([&] { return d.sees("List/Room 0"); }, 60));
+  EXPECT_EQ(d.read("MessageBox/Window/Text"), plexaslib::GameErrorCode::GetMsg(plexaslib::GameErrorCode::IDLE_TIMEOUT));
+  d.run(1), d.tap("MessageBox/Window/Btn_Confirm"), d.run(1);
+  EXPECT_TRUE(d.until([&] { return visit.server.books().won > 0; }, 60)) << "the room plays on without him";
+  visit.expectCredit();
+  visit.leave();
+}
+
+TEST(BackendRooms, WithoutADrawAQuickSeatIsLeftForTheLobby) {
+  GameVisit visit({"caldrith"});
+  visit.enter(gamePlayers().at(0));
+  visit.server.fault("game>13", "drop");
+  ASSERT_TRUE(visit.d.until([&] { return visit.d.sees("MessageBox/Window"); }, 60));
+  visit.d.run(29);
+  EXPECT_TRUE(visit.d.sees("Stage"));
+  EXPECT_TRUE(visit.d.until([] { return scene::current() == "Lobby3_1"; }, 10));
 }
 
 }  // namespace

@@ -22,6 +22,7 @@ Edition plusEdition() {
                .ANIMAL_BONUS = 8,
                .slots = BET_MAX_LEN,
                .lostBetAlpha = 0.6f,
+               .takesLastSecond = true,
                .betsLockHomeInRooms = false,
                .autoJoinPassword = 0,
                .framesAfterKey = 1};

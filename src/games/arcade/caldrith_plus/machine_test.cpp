@@ -1,3 +1,4 @@
+#include "games/arcade/common/caldrith/rooms_test.h"
 #include "games/arcade/common/caldrith/table_test.h"
 
 namespace caldrith {
@@ -34,6 +35,15 @@ TEST(PlusMachine, FreeStopsAddUpAndTheBallDoublesItsPrizeOnTheWinPanel) {
   EXPECT_FALSE(t.sees("Head/Other Dragon"));
 }
 
+TEST(PlusMachine, TakesABetInTheLastSecond) {
+  LocalTable t("caldrith_plus");
+  t.awaitBetting();
+  t.until([&] { return t.data().gameBettingCountDown < 0.3; });
+  t.bet(11);
+  t.awaitSight("Head/Beam");
+  EXPECT_EQ(t.credit(), "499,900");
+}
+
 TEST(PlusMachine, TheRulesSlideInAndCloseAtATouch) {
   LocalTable t("caldrith_plus");
   t.awaitBetting();
@@ -51,6 +61,13 @@ TEST(PlusMachine, SettingsWithoutAnOddsDenominatorAreNotPlayed) {
   t.fromServer(G2U_JOIN_LOBBY_COMPLETED,
                Cmd_JoinedLobbyCompleted{0, {.m_vecMinBet = {1, 1, 1}, .m_vecMaxBet = {9, 9, 9}}, 0, 0});
   EXPECT_FALSE(t.data().cmdJoinedLobbyCmp);
+}
+
+TEST(PlusMachine, PlaysInAPrivateRoomOfTheBackend) {
+  PrivateRooms visit("caldrith_plus", "List/Room 0");
+  visit.play("win");
+  visit.exitToList();
+  visit.leave();
 }
 
 }  // namespace

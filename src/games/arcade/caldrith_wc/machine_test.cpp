@@ -1,3 +1,4 @@
+#include "games/arcade/common/caldrith/rooms_test.h"
 #include "games/arcade/common/caldrith/table_test.h"
 
 namespace caldrith {
@@ -37,6 +38,13 @@ TEST(FootballMachine, ARoomIsChosenFromARowOfCards) {
   cards[2]->name = "Empty";
   t.tap("Row/Empty");
   t.awaitSight("CountDown");
+}
+
+TEST(FootballMachine, PlaysInAPrivateRoomOfTheBackend) {
+  PrivateRooms visit("caldrith_wc", "Row/Room");
+  visit.play("win");
+  visit.exitToList();
+  visit.leave();
 }
 
 }  // namespace

@@ -32,6 +32,7 @@ struct Edition {
   float lostBetAlpha = 1;
   bool chipFocusStepsDown = false;  // from a chip that the player can't pay any more
   bool throwsPause = false;         // between the players, while there is time
+  bool takesLastSecond = false;     // else the panel is deaf from there on
   bool betsLockHomeInRooms = true;
   int32_t autoJoinPassword = -1;
   int framesAfterKey = 2;  // of the password pad

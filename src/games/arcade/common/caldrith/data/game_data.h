@@ -55,7 +55,7 @@ class GameData : public Component, public VisitData {
   bool beDirectJoinRoom() const { return cmdJoinedLobbyCmp.value().m_cMachMode != MATCH_MODE_ROOM_LIST; }
   RoundCmd& round() { return *roundCmdBuf.GetRoundCmd(roundNo); }  // while one is played
   Payout payout() const { return {cmdGameDrawing, odds, bet, cmdJoinedLobbyCmp.value().m_iOddsDenominator}; }
-  bool takesBets() const { return gameBettingCountDown > 1; }
+  bool takesBets() const { return edition->takesLastSecond || gameBettingCountDown > 1; }
 
   int64_t userMoney() const;
   int64_t referenceBetedMoney() const;  // what the bets leave of it

@@ -29,7 +29,7 @@ void BetPanelCtl::Init() {
   holdButtons(false);
 }
 
-// In the last second of the betting nothing is taken any more.
+// In the last second of the betting the older machines take nothing any more.
 Callback<void()> BetPanelCtl::asksFor(bool Clicks::* wish) {
   return {this, [this, wish] { m_data->clicks.*wish |= m_data->takesBets() || !m_beBettingMode; }};
 }

@@ -97,7 +97,7 @@ void FakeServer::roll(const Cmd_RollReq& req) {
   }
   SendToClientCommand(G2U_ROLL_ACK, Cmd_RollAck{m_fkRoundNo, inTime ? BET_RESULT_SUCCESS : BET_RESULT_ERROR_TIMING,
                                                 req.m_iClientState, req.m_iTotalBet, req.m_vecBetAmount});
-  if (m_state == PREPARE_DRAWING) m_timeLeft = 0;
+  if (m_state == PREPARE_DRAWING && req.m_iClientState == FINAL) m_timeLeft = 0;
 }
 
 void FakeServer::listRooms() {

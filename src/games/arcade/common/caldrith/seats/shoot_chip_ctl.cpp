@@ -1,5 +1,7 @@
 #include "games/arcade/common/caldrith/seats/shoot_chip_ctl.h"
 
+#include <cmath>
+
 #include "games/arcade/common/caldrith/data/game_config.h"
 #include "games/arcade/common/caldrith/data/game_data.h"
 #include "games/arcade/common/caldrith/data/motion.h"
@@ -17,7 +19,8 @@ constexpr std::array<ChipValue, 5> kFlyingChips{
     {{10000, "紅籌碼_一般"}, {1000, "紅籌碼_一般"}, {100, "紫籌碼_一般"}, {50, "綠籌碼_一般"}, {10, "藍籌碼_一般"}}};
 constexpr int64_t kMostOfAKind = 9;
 constexpr size_t kMostFlights = 6;
-constexpr float kLanded = 1;  // units from its slot
+
+bool hasLanded(Vec3 pos, Vec3 dest) { return std::abs(pos.x - dest.x) <= 0.05f && std::abs(pos.y - dest.y) <= 0.05f; }
 
 }  // namespace
 
@@ -72,7 +75,7 @@ Routine ShootChipCtl::fly(Ref<Image> chip, int slot, int64_t value) {
   // In the chips' own space, since the panel may slide meanwhile.
   const Object& space = *chip->object().parent();
   const Vec3 dest = space.toLocal(m_table->destOf(slot));
-  for (Vec3 pos = space.toLocal(m_shootPoint->worldPos()); distance(pos, dest) > kLanded; co_await frame())
+  for (Vec3 pos = space.toLocal(m_shootPoint->worldPos()); !hasLanded(pos, dest); co_await frame())
     chip->object().setPos(pos = lerp(pos, dest, config().shootChipSpeed * Clock::dt()));
 
   chip->object().setActive(false);
