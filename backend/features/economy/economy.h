@@ -11,8 +11,8 @@ std::unique_ptr<GameHost> scratchCards(Seat&);
 std::unique_ptr<GameHost> treasureChests(Seat&);
 std::unique_ptr<GameHost> inventory(Seat&);
 
-constexpr uint32_t ore = 1001, coal = 1002, ingot = 1003, slag = 1004;  // the kinds of items
-bool giveItems(Account&, uint32_t kind, uint8_t count);                 // false: no slot is free
+constexpr uint32_t ore = 1001, coal = 1002, ingot = 1003, slag = 1004, steel = 1005;  // the kinds of items
+bool giveItems(Account&, uint32_t kind, uint8_t count);                               // false: no slot is free
 
 DateTime dateIn(const Seat&, int days);
 

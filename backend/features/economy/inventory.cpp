@@ -41,14 +41,26 @@ struct Depots {
 
 VitemAttribute attributeOf(uint32_t kind) {
   static const std::map<uint32_t, std::pair<const char*, int32_t>> known{
-      {ore, {"Ore", 10}}, {coal, {"Coal", 5}}, {ingot, {"Ingot", 60}}, {slag, {"Slag", 1}}};
+      {ore, {"Ore", 10}}, {coal, {"Coal", 5}}, {ingot, {"Ingot", 60}}, {slag, {"Slag", 1}}, {steel, {"Steel", 90}}};
   const auto [name, value] = known.contains(kind) ? known.at(kind) : std::pair("Curio", 0);
   return {.id = kind, .value = value, .tradable = 1, .stack = stackLimit, .name = name};
 }
 
-RecipeData smelting() {
-  return {{.recipeId = 1, .productName = "Ingot", .productIndex = ingot, .probability = 100, .failedComposeId = slag},
-          {.kinds = 2, .materialIds = {ore, coal}, .materialCounts = {4, 1}}};
+// A sure one, one that fails every other time, and one whose time is over. Chances are in per cent.
+std::vector<RecipeData> recipesAt(const Seat& seat) {
+  const auto recipe = [&seat](uint32_t id, uint32_t product, uint32_t chance, uint8_t ores, int daysLeft) {
+    return RecipeData{{.recipeId = id,
+                       .productName = attributeOf(product).name,
+                       .productIndex = product,
+                       .probability = chance,
+                       .failedComposeId = slag},
+                      {.kinds = 2,
+                       .materialIds = {ore, coal},
+                       .materialCounts = {ores, 1},
+                       .startTime = dateIn(seat, -30),
+                       .expireTime = dateIn(seat, daysLeft)}};
+  };
+  return {recipe(1, ingot, 100, 4, 30), recipe(2, steel, 50, 3, 30), recipe(3, ingot, 100, 2, -1)};
 }
 
 class InventoryService : public GameHost {
@@ -74,12 +86,9 @@ class InventoryService : public GameHost {
       case Asked::VITEM_ATTRIBUTE:
         return describe(in);
       case Asked::RECIPE_DATA:
-        return sendList(m_seat, Told::RECIPE_DATA, std::vector{smelting()});
+        return sendList(m_seat, Told::RECIPE_DATA, m_recipes);
       case Asked::VITEMS_DATA_BY_RECIPE:
-        return tell(
-            Told::VITEMS_DATA_BY_RECIPE,
-            RecipeInfo{
-                in.read<uint32_t>(), attributeOf(ingot), attributeOf(slag), {attributeOf(ore), attributeOf(coal)}});
+        return tell(Told::VITEMS_DATA_BY_RECIPE, partsOf(in.read<uint32_t>()));
       case Asked::COMPOSE:
         return tell(Told::COMPOSE_ITEM_DATA, compose(in.read<uint32_t>()));
       case Asked::VITEM_MOVE:
@@ -122,9 +131,18 @@ class InventoryService : public GameHost {
       tell(Told::IMAGE, piece);
     }
   }
+  const RecipeData* recipe(uint32_t id) const { return id - 1 < m_recipes.size() ? &m_recipes[id - 1] : nullptr; }
+  RecipeInfo partsOf(uint32_t recipeId) const {
+    if (!recipe(recipeId)) return {recipeId, {}, {}, {}};
+    const auto& [basic, needs] = *recipe(recipeId);
+    RecipeInfo info{recipeId, attributeOf(basic.productIndex), attributeOf(basic.failedComposeId), {}};
+    for (size_t i = 0; i < needs.kinds; ++i) info.attributes.push_back(attributeOf(needs.materialIds[i]));
+    return info;
+  }
   VitemComposedResult compose(uint32_t recipeId) {
-    const auto [basic, needs] = smelting();
-    if (recipeId != basic.recipeId) return {VitemComposedResult::INDEX_INVALID, {}, recipeId};
+    if (!recipe(recipeId)) return {VitemComposedResult::INDEX_INVALID, {}, recipeId};
+    const auto& [basic, needs] = *recipe(recipeId);
+    if (needs.expireTime < dateIn(m_seat, 0)) return {VitemComposedResult::RECIPE_EXPIRED, {}, recipeId};
     Depots after = m_depots;
     for (size_t i = 0; i < needs.kinds; ++i) {
       uint8_t missing = needs.materialCounts[i];
@@ -136,10 +154,14 @@ class InventoryService : public GameHost {
       if (missing) return {VitemComposedResult::MATERIAL_NOT_ENOUGH, {}, recipeId};
     }
     if (!after.freeSlot()) return {VitemComposedResult::USER_DONT_HAVE_SPACE, {}, recipeId};
-    const VitemData made = after.put(basic.productIndex, basic.productCount);
+    const bool succeeds = uint32_t(roll(m_seat.chance(), 100)) < basic.probability;
+    const VitemData made = succeeds ? after.put(basic.productIndex, basic.productCount)
+                                    : after.put(basic.failedComposeId, needs.failureItemCount);
     after.sweep();
     m_depots = after;
-    return {VitemComposedResult::SUCCESS, {made.serialNumber, made.vitemId, made.slotIndex, made.count}, recipeId};
+    return {succeeds ? VitemComposedResult::SUCCESS : VitemComposedResult::FAILED,
+            {made.serialNumber, made.vitemId, made.slotIndex, made.count},
+            recipeId};
   }
   VitemMovedResult move(const RequestVitemMove& asked) {
     const uint32_t source = asked.fromSlotIndex, target = asked.toSlotIndex;
@@ -180,6 +202,7 @@ class InventoryService : public GameHost {
   }
 
   Depots& m_depots = Depots::of(m_seat.account());
+  const std::vector<RecipeData> m_recipes = recipesAt(m_seat);
   std::vector<VitemAttribute> m_described;
 };
 

@@ -68,6 +68,9 @@ class PrizeBox : public GameHost {
     }
     return found;
   }
+  void addGold(uint32_t amount) {  // no command tells a client of this balance, so the journal does
+    m_seat.house().log("gold", std::to_string(m_seat.account().kept.get<int64_t>("gold") += amount));
+  }
   ExchangeRequestResultType collect(uint32_t id) {
     using enum ExchangeRequestResultType;
     const auto prize = std::ranges::find(m_prizes, id, &PrizeItemContent::prizeId);
@@ -76,6 +79,7 @@ class PrizeBox : public GameHost {
     const PrizeCode code(prize->prizeItemIndex);
     if (code.isVitem() && !giveItems(m_seat.account(), code.vitemId, uint8_t(prize->itemCount))) return NOT_ENOUGH_ROOM;
     if (code.isMoney()) m_seat.account().add(prize->itemCount, Notice::Transferred);
+    if (code.isGold()) addGold(prize->itemCount);
     prize->hasGotton = true;
     prize->getTime = dateIn(m_seat, 0);
     return SUCCESS;

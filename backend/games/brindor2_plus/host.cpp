@@ -108,7 +108,8 @@ bool addEntry(uint32_t id, const std::string& room, const std::string& theme, Li
                   .themes = {{"PX_Brindor2Plus" + room + theme, limits}},
                   .deals = {"bomb", "electric", "frozen", "torpedo", "flame", "boss", "level"},
                   .countsRepeats = true,
-                  .host = hostOf<HostOf<Table>>});
+                  .host = hostOf<HostOf<Table>>,
+                  .title = room.empty() ? "Brindor 2 Plus" : "Brindor 2+ " + room.substr(1)});
 }
 
 // In the first the player picks a table; the others seat them at once.

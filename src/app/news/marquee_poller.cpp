@@ -2,6 +2,7 @@
 
 #include "app/config/game_config.h"
 #include "app/news/broadcast.h"
+#include "app/version.h"
 #include "lobby/bars/lobby_event_manager.h"
 #include "session/network/client_network.h"
 
@@ -40,6 +41,7 @@ VyrnBroadcastSystem::~VyrnBroadcastSystem() { OnNetworkErrorEvent.remove({this, 
 void VyrnBroadcastSystem::SendGetMarquee() { sendCmd(CMD_GET_MARQUEE, Json::object(), true); }
 
 void VyrnBroadcastSystem::ReceiveGetMarquee(const Json& reply) {
+  log::write(log::Debug, Vyrn::logText(reply));
   int32_t refresh = 0;
   try {
     const Json entries = reply["DataList"];
@@ -66,17 +68,24 @@ void VyrnBroadCastLuncher::Init() {
 
 void VyrnBroadCastLuncher::DoInitNetwork() {
   OnDisconnect();
+  log::write(log::Debug, "Vyrn Broadcast DoInitNetwork");
+  if (!plexaslib::VersionEx::IS_RELEASE_VERSION) Vyrn::VyrnBaseHttpSystem::ShowGameLog = true;
   m_line = std::make_shared<Line>();
   m_line->ClientSystem.OnGetMarqueeEvent.add({this, &VyrnBroadCastLuncher::OnGetMarqueeEvent});
   const std::string url = plexaslib::GameConfig_PX::GetVyrnLobbyServerURL();
   const auto& lobby = ClientNetwork::Instance().m_vyrnLobbyClient;
   if (!lobby) return m_line->vyrnclient.DeviceLogin({this, &VyrnBroadCastLuncher::onLogin}, url, 5);
   m_line->vyrnclient.clone(*lobby, url);
+  onInitNetwork();
+}
+
+void VyrnBroadCastLuncher::onInitNetwork() {
+  log::write(log::Debug, "VyrnClient登入成功");
   poll();
 }
 
 void VyrnBroadCastLuncher::onLogin(const Vyrn::VyrnReply& reply) {
-  if (reply.status == Vyrn::ResultStatus::Ok) return poll();
+  if (reply.status == Vyrn::ResultStatus::Ok) return onInitNetwork();
   log::write(log::Warning, "[Vyrn_Broadcast] VyrnClient登入失敗: " + std::string(enumName(reply.status)));
 }
 

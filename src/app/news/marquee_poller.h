@@ -30,6 +30,7 @@ class VyrnBroadCastLuncher : public Component {
   };
   void Init();
   void DoInitNetwork();
+  void onInitNetwork();
   void onLogin(const Vyrn::VyrnReply&);
   void OnGetMarqueeEvent(int32_t refreshSeconds);
   void poll() { m_line->ClientSystem.SendGetMarquee(); }

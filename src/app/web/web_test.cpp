@@ -76,6 +76,9 @@ TEST_F(WebPages, OfACodeToPayCloseAfterTheMoneyHasCome) {
   pages.LobbyQRCodeWebview("https://pay.example/code");
   d.run(10);
   EXPECT_TRUE(pages.IsOpen());
+  bool tellsItself = false;
+  ClientNetwork::depositPageOpen(tellsItself);
+  EXPECT_TRUE(tellsItself);
   ClientNetwork::moneyAdded(5, 5);
   d.run(4.5);
   EXPECT_TRUE(pages.IsOpen());

@@ -23,6 +23,11 @@ float pulledFor(float seen, float view) {  // the way back
   return view <= 0 ? 0 : std::copysign((1 / (1 - std::min(std::abs(seen) / view, 0.9f)) - 1) * view / 0.55f, seen);
 }
 
+bool isFlat(const Object& o) {  // as a window that grows from nothing: no place in it can be measured
+  const Vec3 middle = o.toWorld({});
+  return o.toWorld({1, 0, 0}) == middle || o.toWorld({0, 1, 0}) == middle;
+}
+
 }  // namespace
 
 void ScrollView::onCreate() {
@@ -143,7 +148,7 @@ void ScrollView::onWheel(Vec2 steps) {
 }
 
 void ScrollView::refresh() {
-  if (!content || !enabled()) return;
+  if (!content || !enabled() || isFlat(object())) return;
   const Vec2 size = content->size();
   const bool led = bar && m_begun && bar->value != m_lastBar;
   if (led) (vertical ? place.y : place.x) = bar->value;

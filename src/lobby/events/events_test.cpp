@@ -64,6 +64,7 @@ TEST_F(GameEvents, TheThirdShootersListKeepsItsLastWinners) {
   EXPECT_EQ(rows(), 0u);
   EXPECT_TRUE(d.sees("Event Windows/Records/List/Nobody"));
   EXPECT_EQ(rows(), 12u);
+  d.picture("event_third_shooter.png");
   server.fault("http>/api/brd3winners", "status", "500");
   EXPECT_EQ(rows(), 12u);
 }

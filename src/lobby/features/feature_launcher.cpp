@@ -15,6 +15,10 @@
 
 using Vyrn::VyrnBaseHttpSystem;
 
+void debugLine(std::string_view system, std::string_view line) {
+  debugLine(text::format("<color=#FF8800>[{0}][{1}] {2}</color>", {Vyrn::logTime(), system, line}));
+}
+
 static Routine callLater(double secs, Callback<void()> call, bool repeats) {
   do {
     co_await realSeconds(secs);
@@ -62,6 +66,7 @@ void FeatureLauncher::Init() {
 void FeatureLauncher::DoInitNetwork() {
   constexpr float kLoginTimeout = 5;
   OnDisconnect();
+  onLoginStarts();
   if (!plexaslib::VersionEx::IS_RELEASE_VERSION) VyrnBaseHttpSystem::ShowGameLog = true;
   m_vyrnclient = std::make_shared<Vyrn::VyrnClient>();
   const std::string url = plexaslib::GameConfig_PX::GetVyrnLobbyServerURL();

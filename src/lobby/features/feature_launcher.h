@@ -10,6 +10,9 @@ class LobbyABLoader;
 class Lobby_TopBar;
 class PX_TopBar;
 
+inline void debugLine(std::string_view line) { log::write(log::Debug, line); }
+void debugLine(std::string_view system, std::string_view line);  // in orange, after the time and the system's name
+
 // A platform module of a lobby feature, with the time-out and the pauses between repeats that they all have.
 class FeatureSystem : public Vyrn::VyrnBaseHttpSystem {
  public:
@@ -39,8 +42,9 @@ class FeatureLauncher : public Component {
  protected:
   using Templates = Callback<void(const std::vector<Ref<Object>>&)>;
   virtual void loadTemplates(LobbyABLoader&, Templates take) { take({}); }  // once, when the lobby's bundles are there
-  virtual void onNetworkReady() = 0;                                        // not before the templates
-  virtual void onClose() {}                                                 // before all is dropped
+  virtual void onLoginStarts() {}
+  virtual void onNetworkReady() = 0;  // not before the templates
+  virtual void onClose() {}           // before all is dropped
   virtual void onEnterGame() {}
   virtual void onExitGame() {}
   virtual void onAnySceneLoad() {}

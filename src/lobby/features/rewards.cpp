@@ -141,6 +141,6 @@ Routine RewardList::take(std::vector<std::string> rids, Ref<Object> button) {
 }
 
 void RewardList::showStatus() {
-  m_CollectAllBtn->interactable = !waiting().empty();
+  UpdateCollectAllButton(!waiting().empty());
   m_LoadingObj->setActive(false);
 }

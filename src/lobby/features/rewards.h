@@ -66,6 +66,7 @@ class RewardList : public Component {
  protected:
   virtual void fill(Object& row, const RewardRecord&) = 0;
   virtual void onFailure(const Vyrn::Asked&) {}
+  virtual void UpdateCollectAllButton(bool hasReward) { m_CollectAllBtn->interactable = hasReward; }
 
  private:
   Routine load();

@@ -39,6 +39,7 @@ class MerchantCall {
   std::string code() const;     // a refusal's is below 0. Empty: the API could not be reached, or made no sense
   std::string problem() const;  // in the player's words; of a failed transport its own, without the server
   eng::Json data() const { return answer()["Data"]; }
+  std::string message() const { return answer()["Message"].text(); }
 
  private:
   const eng::Json& answer() const;

@@ -51,7 +51,15 @@ TEST_F(Items, AreComposedByRecipe) {
   model->RequestSellVitem(2, 1);
   EXPECT_EQ(events(), "sold");
   EXPECT_TRUE(model->completedRecipes().empty());
-  EXPECT_EQ(model->collectionRecipes().size(), 1u);
+  EXPECT_EQ(model->collectionRecipes().size(), 3u);
+}
+
+TEST_F(Items, ARiskyRecipeMayLeaveSlagAndAnOldOneIsRefused) {
+  model->RequestComposeVitem(3);
+  EXPECT_EQ(events(), "RECIPE_EXPIRED");
+  model->RequestComposeVitem(2);
+  const std::string outcome = events();
+  EXPECT_TRUE(slots().find(outcome == "SUCCESS" ? "4:Steel*1" : "4:Slag*1") != std::string::npos) << outcome << slots();
 }
 
 TEST_F(Items, AreMovedAndSold) {

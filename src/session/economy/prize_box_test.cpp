@@ -71,6 +71,7 @@ TEST_F(PrizeBox, CollectsCoinsAndGoldByItself) {
   EXPECT_EQ(server.journal("service5<16").at(0).text, bytes(500));
   EXPECT_EQ(page(PageType::NOT_YET), "Coal 3 顆;");
   EXPECT_EQ(gained(), 500);
+  EXPECT_EQ(server.journal("gold").back().text, "20");
 
   push("service5", 18);
   EXPECT_EQ(receipts.size(), 2u) << "no totals came before";
@@ -80,6 +81,37 @@ TEST_F(PrizeBox, CollectsCoinsAndGoldByItself) {
   EXPECT_EQ(std::tuple(receipts[2].icoinCount, receipts[2].goldTotal, receipts[2].playerIcoin),
             std::tuple(2, 5, money + 430));
   EXPECT_EQ(server.journal("service5<16").back().text, bytes(70));
+  push("service5", 13, bytes(AttainIcoin{30, 1}));
+  push("service5", 18);
+  EXPECT_EQ(std::tuple(receipts.back().icoinTotal, receipts.back().playerIcoin), std::tuple(30, money + 470));
+}
+
+TEST_F(PrizeBox, NewsOfAPrizeBeforeTheServersTimeFetchesTheWholeBox) {
+  server.fault("service5>11", "drop");
+  open(AutoGetFlag::NONE);
+  poll();
+  std::vector<PrizeItemContent> news;
+  for (uint32_t id = 11; id <= 16; ++id)
+    news.push_back(
+        {id, Types::PrizeCode::Icoin().ToString(), id, false, "", DateTime::of(2025, 5, int(id)), {}, {}, 0});
+  push("service5", 12, list(news));
+  poll();
+  EXPECT_EQ(server.count("service5<12"), 1);
+  EXPECT_EQ(box->GetItemAmount(PageType::NOT_YET), 6);
+}
+
+TEST_F(PrizeBox, APageHoldsSevenPrizesTheLatestFirst) {
+  open(AutoGetFlag::NONE);
+  poll();
+  std::vector<PrizeItemContent> older;
+  for (uint32_t id = 11; id <= 16; ++id)
+    older.push_back(
+        {id, Types::PrizeCode::Icoin().ToString(), id, false, "", DateTime::of(2025, 5, int(id)), {}, {}, 0});
+  push("service5", 12, list(older));
+  EXPECT_EQ(page(PageType::NOT_YET, 2), "i幣 12 枚;i幣 11 枚;");
+  box->ClickRetrieveItems({1});
+  poll();
+  EXPECT_EQ(page(PageType::NOT_YET, 2), "i幣 11 枚;");
 }
 
 TEST_F(PrizeBox, ARefusedPrizeIsAskedForFiveTimes) {

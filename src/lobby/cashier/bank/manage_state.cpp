@@ -54,10 +54,16 @@ std::optional<int32_t> wholeIn(std::string_view typed) {
 
 }  // namespace cashier
 
+static void logVerdict(const MerchantCall& call) {
+  log::write(log::Debug, "Code : " + call.code());
+  log::write(log::Debug, "Message : " + call.message());
+}
+
 Routine Check_Managestate::Preload_UserState() {
   std::optional<MerchantCall> gate;
   co_await cashier::ask("entityConfig", {{"SetupType", "DepositWithdraw"}, {"PlayerAccount", cashier::playerAccount()}},
                         true, &gate);
+  logVerdict(*gate);
   if (!gate->succeeded() || gate->data().kind() != Json::Object) co_return;
   JSON_Data& data = JSON_Data::Instance();
   data.Deposit_Status = cashier::wholeIn(gate->data()["DepositStatus"].text()).value_or(JSON_Data::kClosed);
@@ -71,10 +77,12 @@ Routine Check_Managestate::Preload_UserState() {
 Routine Check_Managestate::Preload_EntitySN() {
   std::optional<MerchantCall> info;
   co_await cashier::ask("playeraccountInfo", {}, false, &info);
+  logVerdict(*info);
   if (!info->succeeded() || info->data().kind() != Json::Object) co_return;
   const auto number = cashier::wholeIn(info->data()["EntitySN"].text());
   JSON_Data::Instance().entitySN_entitySN = number.value_or(0);
   JSON_Data::Instance().IsEntitySNLoad = number.has_value();
+  log::write(log::Debug, text::format("Status : {0}", {number.value_or(0)}));
 }
 
 void Check_Managestate::readSettings(const Xml& versionList) {

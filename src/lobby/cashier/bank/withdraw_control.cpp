@@ -109,6 +109,7 @@ static std::optional<std::string> metaMessageOf(const Http& request) try {
 }
 
 Routine Withdraw_Control::API_Connect(std::string reqId, std::string token) {
+  log::write(log::Debug, "[Withdraw_Control]onReceiveCreateOrder() --> start API_Connect reqId = " + reqId);
   const std::string url = plexaslib::GameConfig_PX::GetWithdrawAPIUrl();
   log::write(log::Debug, "[Withdraw_Control]API_Connect() --> reqId = " + reqId + "\nurl = " + url);
   const Http request = postForm(url, {{"requestId", reqId}, {"token", token}});

@@ -144,6 +144,8 @@ Routine LiveGame::transfer() {
     start(Balance());
     if (request.status() == 200) {
       failures = 0;
+      if (const auto user = ClientNetwork::Instance().m_userClient)
+        log::write(log::Debug, text::format("After money transfer ,Money: {0}", {user->money()}));
       showSessionMoney();
       continue;
     }

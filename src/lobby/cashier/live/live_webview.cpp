@@ -64,6 +64,7 @@ Routine LiveWebview::Requst(std::string table) {
     showMerchantText(refusalIn(request.body()));
     abandon();
   } else if (const std::string page = pageIn(request.body()); !page.empty()) {  // else the time-out ends it
+    log::write(log::Debug, "enter " + m_game->providerName());
     onLoggedIn(*m_game, table);
     load(page);
   }

@@ -19,8 +19,7 @@ void H5GameLogSystem::ReceiveGetHistUrl(const Json& reply) {
   if (reply.kind() != Json::Object) return;
   const std::string code = reply["Code"].text();
   if (code == "0") return OnGetHistUrlCB(reply["Url"].text());
-  log::write(log::Info,
-             text::format("<color=#FF8800>[{0}][H5GameLog] H5GameLog: ({1})</color>", {Vyrn::logTime(), code}));
+  debugLine("H5GameLog", "H5GameLog: (" + code + ")");
 }
 
 void H5GameLogLauncher::onNetworkReady() {

@@ -16,6 +16,7 @@ class H5GameLogSystem : public FeatureSystem {
 // Does so after each login, for CallWebview. Without an answer the player's last address stays.
 class H5GameLogLauncher : public FeatureLauncher {
  protected:
+  void onLoginStarts() override { debugLine("H5GameLog DoInitNetwork"); }
   void onNetworkReady() override;
 
  private:

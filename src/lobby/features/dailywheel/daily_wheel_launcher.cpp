@@ -15,6 +15,7 @@ static constexpr int32_t kClickDailyWheel = 2004001;
 void DailyWheelLauncher::loadTemplates(LobbyABLoader& loader, Templates take) { loader.LoadDailyWheel(take); }
 
 void DailyWheelLauncher::onNetworkReady() {
+  DailyWheelSystem::DDBug("VyrnClient登入成功");
   ClientSystem = addModule<DailyWheelSystem>();
   ClientSystem->OnGetInfoEvent.add({this, &DailyWheelLauncher::OnReceiveGetInfo});
   ClientSystem->OnGetWheelEvent.add({this, &DailyWheelLauncher::InitGamePrefab});
@@ -28,7 +29,9 @@ void DailyWheelLauncher::onClose() { PX_LobbyEventCheatPanel::RemoveItemByMenuKe
 
 void DailyWheelLauncher::OnReceiveGetInfo(bool changed) {
   if (!ClientSystem->enableWheelList.empty()) {
-    if (CheckIsNewDate() || changed || !m_window) ClientSystem->SendGetWheel();
+    const bool isNewDate = CheckIsNewDate();
+    if (isNewDate) DailyWheelSystem::DDBug("跨日!! ");
+    if (isNewDate || changed || !m_window) ClientSystem->SendGetWheel();
     return;
   }
   m_jackpotUpdates.stop();
@@ -41,7 +44,15 @@ void DailyWheelLauncher::OnReceiveGetInfo(bool changed) {
 bool DailyWheelLauncher::CheckIsNewDate() {
   constexpr int64_t kTicksADay = 864'000'000'000;
   const int64_t today = Clock::ticks() / kTicksADay;
-  return std::exchange(loginDate, today) != today;
+  const auto date = [today](int64_t day) {
+    const Date then = Clock::local(Clock::unixMs() + (day - today) * 86'400'000);
+    return text::format("{0}/{1:00}/{2:00}", {then.year, then.month, then.day});
+  };
+  DailyWheelSystem::DDBug("loginDate: " + date(loginDate) + " NowDate: " + date(today));
+  if (std::exchange(loginDate, today) == today) return false;
+  DailyWheelSystem::DDBug("不同日!! 更新!!");
+  DailyWheelSystem::DDBug("loginDate: " + date(loginDate));
+  return true;
 }
 
 void DailyWheelLauncher::InitGamePrefab() {

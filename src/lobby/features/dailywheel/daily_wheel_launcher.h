@@ -7,6 +7,7 @@
 class DailyWheelLauncher : public FeatureLauncher {
  protected:
   void loadTemplates(LobbyABLoader&, Templates) override;
+  void onLoginStarts() override { DailyWheelSystem::DDBug("每日轉輪DoInitNetwork"); }
   void onNetworkReady() override;
   void onClose() override;
 

@@ -4,6 +4,7 @@
 #include "lobby/features/feature_parts.h"
 
 using Vyrn::Asked;
+using Vyrn::logText;
 
 static Json aboutWheel(DailyWheelSystem::ServerWheelType type) { return Json::object().set("Type", enumName(type)); }
 
@@ -27,6 +28,7 @@ void DailyWheelSystem::SendGetInfo() {
 }
 
 void DailyWheelSystem::ReceiveGetInfo(const Json& reply) {
+  DDBug(logText(reply));
   const std::pair before{enableWheelList.size(), enterWheelType};
   const Json listed = reply["TypeList"];
   enableWheelList.clear();
@@ -35,24 +37,39 @@ void DailyWheelSystem::ReceiveGetInfo(const Json& reply) {
     if (!data) continue;
     data->spinCount = int32_t(listed.at(i).at(0).whole());
     data->spinMaxCount = int32_t(listed.at(i).at(1).whole());
+    DDBug(text::format("{0} [{1},{2}]", {listed.key(i), data->spinCount, data->spinMaxCount}));
     if (reply.has("JpInterval")) data->jpUpdateInterval = reply["JpInterval"].number();
     data->BetUpdateInterval = reply["RefreshInterval"].number();
     enableWheelList.push_back(ServerWheelType(data - m_wheels.data()));
   }
-  if (!enableWheelList.empty()) enterWheelType = enableWheelList.front();
+  if (!enableWheelList.empty()) {
+    enterWheelType = enableWheelList.front();
+    DDBug(text::format("Set Enter Wheel Type: {0}", {enumName(enterWheelType)}));
+  }
   OnGetInfoEvent(before != std::pair{enableWheelList.size(), enterWheelType});
 }
 
 void DailyWheelSystem::SendGetWheel() {
   if (enableWheelList.empty()) return;
   Json wanted = Json::list();
-  for (const ServerWheelType type : enableWheelList) wanted.add(withDisplayParts(aboutWheel(type)));
+  std::string names;
+  for (const ServerWheelType type : enableWheelList) {
+    wanted.add(withDisplayParts(aboutWheel(type)));
+    names += wheel(type).wheelTypeName + ",";
+  }
+  DDBug("SendGetWheel: " + names);
   ask("GET_WHEEL", Json::object().set("WheelList", wanted), true, {this, &DailyWheelSystem::ReceiveGetWheel});
 }
 
 void DailyWheelSystem::ReceiveGetWheel(const Json& reply) {
+  DDBug(logText(reply));
   for (const Json& entry : itemsOf(reply["DataList"])) {
-    if (DailyWheelData* data = wheelNamed(entry["Type"].text())) data->ParseWheel(entry);
+    DailyWheelData* data = wheelNamed(entry["Type"].text());
+    if (!data) continue;
+    data->ParseWheel(entry);
+    DDBug(text::format("{0} loginDays:{1} [{2},{3}]",
+                       {data->wheelTypeName, entry["LoginDay"].whole(), data->spinCount, data->spinMaxCount}));
+    DDBug("Status: " + data->wheelInfo.status);
   }
   OnGetBetAmountDataEvent();
   OnGetJpDataEvent();
@@ -65,6 +82,7 @@ void DailyWheelSystem::SendUpdateJackpot() {
 }
 
 void DailyWheelSystem::ReceiveUpdateJackpot(const Json& reply) {
+  DDBug(logText(reply));
   DailyWheelData* data = wheelNamed(reply["Type"].text());
   if (!data) return;
   data->jpShowValue = reply["Amount"].whole();
@@ -77,16 +95,22 @@ void DailyWheelSystem::SendRefresh() {
 }
 
 void DailyWheelSystem::ReceiveRefresh(const Json& reply) {
+  DDBug(logText(reply));
   if (!reply["DataList"].has(enumName(enterWheelType))) return;
   entering().setBetAmount(reply["DataList"][enumName(enterWheelType)]["BetAmount"].whole());
   if (entering().cost >= 1) OnGetBetAmountDataEvent();
 }
 
 Asked DailyWheelSystem::SendSpinWheel(ServerWheelType type) {
-  return ask("SPIN_WHEEL", withDisplayParts(aboutWheel(type)), true, {this, [this, type](const Json& reply) {
-                                                                        if (reply["Code"].whole() == 0)
-                                                                          wheel(type).ParseSpin(reply);
-                                                                      }});
+  if (type != enterWheelType)
+    log::write(log::Warning, text::format("Wheel Type Error: {0} != {1}", {enumName(enterWheelType), enumName(type)}));
+  const auto read = [this, type](const Json& reply) {
+    DDBug(logText(reply));
+    if (reply["Code"].whole() != 0) return;
+    wheel(type).ParseSpin(reply);
+    DDBug(text::format(" WinNum: {0}", {wheel(type).wheelInfo.winNum}));
+  };
+  return ask("SPIN_WHEEL", withDisplayParts(aboutWheel(type)), true, {this, read});
 }
 
 void DailyWheelSystem::SendGetReward() {
@@ -109,6 +133,7 @@ Asked DailyWheelSystem::SendTakeReward(const std::string& rid) {
 Asked DailyWheelSystem::SendGetJPHistory() {
   return ask("GET_HISTORY", aboutWheel(enterWheelType).set("LastUpdTs", 0).set("ItemId", "Jackpot"), true,
              {this, [this](const Json& reply) {
+                DDBug(logText(reply));
                 if (entering().displays("History")) entering().ParseJPHistory(reply["DataList"]);
               }});
 }
@@ -116,9 +141,12 @@ Asked DailyWheelSystem::SendGetJPHistory() {
 // --- for testers
 
 void DailyWheelSystem::cheat(const std::string& cmdName, Json data, void (DailyWheelSystem::*then)()) {
-  ask(cmdName, std::move(data), false, {this, [this, then](const Json&) {
-                                          if (then) (this->*then)();
-                                        }});
+  const auto read = [this, cmdName, then](const Json& reply) {
+    debugLine("[DailyWheelSystem] Receive- " + cmdName + ":" + logText(reply));
+    if (then) (this->*then)();
+  };
+  ask(cmdName, data, false, {this, read});
+  debugLine("[DailyWheelSystem] Send- " + cmdName + ":" + logText(data));
 }
 
 void DailyWheelSystem::SetUpCheatKey() {

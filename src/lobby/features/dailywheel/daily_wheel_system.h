@@ -31,6 +31,8 @@ class DailyWheelSystem : public FeatureSystem {
   Event<bool> OnGetInfoEvent;  // the number of wheels or the entering one has changed
   Event<> OnGetWheelEvent, OnGetJpDataEvent, OnGetBetAmountDataEvent;
 
+  static void DDBug(std::string_view line) { debugLine("DailyWheelSystem", line); }
+
  private:
   void ReceiveGetInfo(const Json&);
   void ReceiveGetWheel(const Json&);

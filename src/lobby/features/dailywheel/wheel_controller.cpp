@@ -18,6 +18,7 @@ void DailyWheel_WheelController::Init(Ref<DailyWheelSystem> system) {
   m_iNowWheelType = Client->GetEnterWheelType();
   m_JpCtrl->Init(Client);
   m_HistoryCtrl->Init(Client);
+  m_JPAmount->SetTargetNumberNow(0);
   m_JPAmount->SetRollingTime(2);
   Client->OnGetInfoEvent.add({this, &DailyWheel_WheelController::OnReceiveGetInfo});
   Client->OnGetWheelEvent.add({this, &DailyWheel_WheelController::OnReceiveGetWheel});
@@ -95,7 +96,13 @@ Routine DailyWheel_WheelController::OpenDailyWheelUI() {
   m_JpCtrl->ShowWinnerList();
 }
 
-Wait DailyWheel_WheelController::playWheel(std::string_view state) {
+size_t DailyWheel_WheelController::kindShown() const {
+  return std::clamp<size_t>(size_t(m_iNowWheelType), 1, m_rims.size()) - 1;
+}
+
+Wait DailyWheel_WheelController::playWheel(const std::string& motion) {
+  static const char* const kKinds[] = {"Copper_", "Silver_", "Gold_"};
+  const std::string state = kKinds[kindShown()] + motion;
   m_WheelAnimator->play(state);
   m_WheelAnimator->step(0);
   return seconds(m_WheelAnimator->lengthOf(state));
@@ -135,6 +142,7 @@ Routine DailyWheel_WheelController::ieArrow(float way) {
 
   m_DailyWheelTransform->setPos({-outside, kWheelCentre.y, 0});
   showEnteringWheel();
+  playWheel("in_0");
   co_await tween::move(m_DailyWheelTransform, kWheelCentre, kMoveWheelTime).ease(Ease::OutQuad);
   playEffect(wheelExtend);
   co_await playWheel("in");
@@ -146,9 +154,8 @@ Routine DailyWheel_WheelController::ieArrow(float way) {
 
 void DailyWheel_WheelController::showEnteringWheel() {
   m_iNowWheelType = Client->GetEnterWheelType();
-  const size_t kind = std::clamp<size_t>(size_t(m_iNowWheelType), 1, m_rims.size()) - 1;
-  m_rim->picture = m_rims[kind];
-  ChangeWheelName(kind);
+  m_rim->picture = m_rims[kindShown()];
+  ChangeWheelName(kindShown());
   m_WheelObj->setAngles({});
   m_JPAmount->SetTargetNumberNow(double(shown().jpShowValue));
   refreshWheel();

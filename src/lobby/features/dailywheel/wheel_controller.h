@@ -59,8 +59,9 @@ class DailyWheel_WheelController : public Component {
   void lock(bool);
   void close();
   Routine OpenDailyWheelUI();
-  Wait playWheel(std::string_view state);
-  void slide(float way);  // 1: to the right
+  size_t kindShown() const;                   // copper, silver, gold
+  Wait playWheel(const std::string& motion);  // the state of that kind
+  void slide(float way);                      // 1: to the right
   Routine ieArrow(float way);
 
   void showEnteringWheel();

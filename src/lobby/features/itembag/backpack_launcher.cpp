@@ -8,6 +8,7 @@ static const std::string kBagPage = "Backpack";
 
 void BackpackLauncher::onNetworkReady() {
   constexpr double kGetBackpackSettingGap = 60;
+  debugLine("VyrnClient登入成功");
   SendBackpackSettingCmd();
   every(kGetBackpackSettingGap, {this, &BackpackLauncher::SendBackpackSettingCmd});
 }
@@ -20,11 +21,14 @@ void BackpackLauncher::SendBackpackSettingCmd() {
 
 void BackpackLauncher::OnGetBagSetting(const Json& data) {
   constexpr int64_t kOver = -10;
+  debugLine("[BackpackLauncher] OnGetBagSetting: " + Vyrn::logText(data));
   const int64_t code = data["Code"].whole();
   if (code == 0 && !m_icon) placeIcon(m_BackpackIconPrefab).click.add({this, &BackpackLauncher::OnClickIcon});
   showIcon(code == 0);
   if (code == 0 && data["New"].truth()) m_icon->find("Dot")->setActive(true);
-  if (code != 0) log::write(log::Info, "[BackpackLauncher] code:" + std::to_string(code));
+  log::write(log::Info, code != 0
+                            ? "[BackpackLauncher] code:" + std::to_string(code)
+                            : text::format("[BackpackLauncher] New: {0}", {data["New"].truth() ? "True" : "False"}));
   if (code == kOver) onAnySceneLoad();
 }
 

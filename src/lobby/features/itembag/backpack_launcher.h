@@ -12,6 +12,7 @@ class BackpackLauncher : public FeatureLauncher {
   FIELDS_ON(FeatureLauncher, m_BackpackIconPrefab)
 
  protected:
+  void onLoginStarts() override { debugLine("Backpack DoInitNetwork"); }
   void onNetworkReady() override;
   void onAnySceneLoad() override;
 

@@ -13,7 +13,10 @@ TEST_F(Lobby, KeepsTheBagShutUnlessARecordOpensIt) {
   apply(R"({"Code":0,"New":true})");
   apply(R"({"Code":0})");
   EXPECT_TRUE(d.sees("Backpack/Dot"));
+  d.picture("features_bag.png");
   d.tap("Backpack");
+  d.run(1);
+  d.picture("features_bag_page.png");
   EXPECT_FALSE(d.sees("Backpack/Dot") || d.canTap("Bar/Menu"));
   apply(R"({"Code":-10})");
   EXPECT_TRUE(d.canTap("Bar/Menu"));

@@ -49,6 +49,7 @@ Routine LeaderboardLauncher::watchRewards(double interval) {
     co_await ClientSystem->CheckHaveReward();
     co_await realSeconds(interval);
     co_await windowClosed();
+    LeaderboardSystem::DDBug("更新小紅點!!");
   }
 }
 
@@ -58,6 +59,7 @@ Routine LeaderboardLauncher::watchEventBoards(double interval) {
                                             {this, &LeaderboardLauncher::OnReceiveActiveCount});
     co_await realSeconds(interval);
     co_await windowClosed();
+    LeaderboardSystem::DDBug("更新閃光!!");
     MainController->ClearAllLocalData();
   }
 }
@@ -71,6 +73,7 @@ void LeaderboardLauncher::OnReceiveActiveCount(int32_t count) {
   MainController->m_iActiveBoardCount = count;
   m_icon->find("Glow")->setActive(count >= 1);
   if (count < 1) return m_eventBoards.clear();
+  LeaderboardSystem::DDBug("入口發光!!! " + std::to_string(count));
   ClientSystem->SendGetRankInfo(LeaderboardSystem::Activity,
                                 {this, [this](const LeaderboardSystem::Boards& boards) { m_eventBoards = boards; }});
 }

@@ -7,6 +7,7 @@
 class LeaderboardLauncher : public FeatureLauncher {
  protected:
   void loadTemplates(LobbyABLoader&, Templates) override;
+  void onLoginStarts() override { LeaderboardSystem::DDBug("排行榜DoInitNetwork"); }
   void onNetworkReady() override;
   void onEnterGame() override;
   void onExitGame() override;

@@ -38,8 +38,7 @@ void Leaderboard_MainDataItem::ClearData() {
 
 void Leaderboard_InfoPanel::clear() {
   stopAll();
-  for (const Ref<Label>& line :
-       {m_Participants, m_ActivityGame, m_ActivityTime, m_AwardQuota, m_EndTimeCountDown, m_RankingBoradResetNotice})
+  for (const Ref<Label>& line : {m_Participants, m_ActivityGame, m_ActivityTime, m_AwardQuota, m_EndTimeCountDown})
     line->text.clear();
   m_GameList->SetGameListText("");
   m_GameList->HideGameList();
@@ -48,9 +47,10 @@ void Leaderboard_InfoPanel::clear() {
 void Leaderboard_InfoPanel::SetInfo(const Leaderboard_InfoData& board) {
   static const char* const kDays[] = {"Sun", "Mon", "Tues", "Wed", "Thur", "Fri", "Sat"};
   clear();
+  m_RankingBoradResetNotice->text.clear();
   m_Participants->text = joined({board.sVIPRange, board.sRoyalVIPRange});
   showGames(board);
-  m_ActivityTime->text = operatorDateAndTime(board.dStartTime) + "~\n" + operatorDateAndTime(board.dEndTime);
+  m_ActivityTime->text = operatorDateAndTime(board.dStartTime) + "~" + operatorDateAndTime(board.dEndTime);
   start(countDown(board.dEndTime));
   if (board.iRewardCount >= 0) {
     m_AwardQuota->text =

@@ -21,7 +21,7 @@ class Leaderboard_MainDataItem : public Component {
 class Leaderboard_InfoPanel : public Component {
  public:
   void SetInfo(const Leaderboard_InfoData&);
-  void clear();
+  void clear();  // the notice of the reset stays
 
   Ref<Label> m_Participants, m_ActivityGame, m_ActivityTime, m_AwardQuota, m_EndTimeCountDown,
       m_RankingBoradResetNotice;

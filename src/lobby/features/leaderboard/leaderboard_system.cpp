@@ -106,16 +106,21 @@ LeaderboardSystem::LeaderboardSystem(Ref<Vyrn::VyrnClient> client)
 Asked LeaderboardSystem::request(const std::string& cmdName, Json data, Read good) {
   if (cmdName != "GET_INFO") data.set("vyrn_id", vyrnId());
   if (cmdName == "TAKE_REWARD") data.set("Kind", "LeaderBoardReward");
-  return ask(cmdName, data, true, {this, [this, good](const Json& reply) {
-                                     const auto code = int32_t(reply["Code"].whole());
-                                     if (code != 0) return OnErrorCB(text::format("Leaderboard: ({0})", {code}), code);
-                                     if (good) good(reply);
-                                   }});
+  const auto read = [this, good](const Json& reply) {
+    const auto code = int32_t(reply["Code"].whole());
+    if (code == 0) return good ? good(reply) : void();
+    const std::string message = text::format("Leaderboard: ({0})", {code});
+    DDBug(message);
+    OnErrorCB(message, code);
+  };
+  return ask(cmdName, data, true, {this, read});
 }
 
 void LeaderboardSystem::SendGetInfo(Callback<void(int64_t, int64_t)> take) {
-  request("GET_INFO", Json::object(),
-          [take](const Json& reply) { take(reply["InfoInterval"].whole(), reply["RewardInterval"].whole()); });
+  request("GET_INFO", Json::object(), [take](const Json& reply) {
+    DDBug(Vyrn::logText(reply));
+    take(reply["InfoInterval"].whole(), reply["RewardInterval"].whole());
+  });
 }
 
 Asked LeaderboardSystem::SendGetRankCount(CatalogType catalog, Callback<void(int32_t)> take) {

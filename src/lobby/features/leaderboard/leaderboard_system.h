@@ -56,6 +56,8 @@ class LeaderboardSystem : public RewardSystem {
 
   Event<std::string, int32_t> OnErrorCB;  // message, code
 
+  static void DDBug(std::string_view line) { debugLine("LeaderboardSystem", line); }
+
  protected:
   Vyrn::Asked request(const std::string& cmdName, Json data, Read good) override;
 };

@@ -27,12 +27,18 @@ void Leaderboard_MainController::OnOpenUI() {
   playEffect(iconClick);
   object().setIndex(-1);
   m_UIRootObj->setActive(true);
-  m_JumpWindow->setScale({0.02f, 0.02f, 1});  // at 0 its lists could not measure themselves
-  tween::scale(m_JumpWindow, {1, 1, 1}, 0.3f).ease(Ease::OutBack);
-  TagList[Activity]->object().setActive(m_iActiveBoardCount != 0);
+  m_JumpWindow->setScale({1, 1, 1});  // its lists are filled at full size
+  EnableActivityTag(m_iActiveBoardCount != 0);
   ActiveTag(Client->TotalUnTakeReward != 0                  ? ClaimArea
             : m_iActiveBoardCount != 0 && m_bIsInActiveGame ? Activity
                                                             : Routine);
+  m_JumpWindow->setScale({0, 0, 1});
+  tween::scale(m_JumpWindow, {1, 1, 1}, 0.3f).ease(Ease::OutBack);
+}
+
+void Leaderboard_MainController::EnableActivityTag(bool is) {
+  TagList[Activity]->object().setActive(is);
+  for (const Tag tag : {ClaimArea, History}) TagList[tag]->object().setPos(localPosition.at(size_t(tag) + !is));
 }
 
 void Leaderboard_MainController::OnCloseUI() {
@@ -100,7 +106,10 @@ void Leaderboard_MainController::addLeftTag(const Leaderboard_InfoData& board) {
 }
 
 Routine Leaderboard_MainController::showBoard(Leaderboard_InfoData board, Ref<Object> tab) {
-  for (const Ref<Object>& one : m_LeftTagContainer->content->children()) one->get<Button>()->interactable = one != tab;
+  for (const Ref<Object>& one : m_LeftTagContainer->content->children()) {
+    one->get<Button>()->interactable = one != tab;
+    for (const Ref<Label>& title : one->below<Label>()) title->color = one == tab ? m_SelectColor : m_UnselectColor;
+  }
   m_board = board;
   m_Info->clear();
   m_RoundList->object().setActive(false);

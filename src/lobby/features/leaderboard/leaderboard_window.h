@@ -21,6 +21,8 @@ class Leaderboard_MainController : public Component {
 
   Ref<Object> m_UIRootObj, m_JumpWindow, m_WaitingCircleObj, m_NoDataTextObj, m_BoardPage, m_LeftTagBtnObjPrefabe;
   std::vector<Ref<Button>> TagList;
+  std::vector<Vec3> localPosition;       // of the first three tabs
+  Color m_SelectColor, m_UnselectColor;  // of a board's titles
   Ref<ScrollView> m_LeftTagContainer;
   Ref<Leaderboard_InfoPanel> m_Info;
   Ref<Dropdown> m_RoundList;
@@ -29,12 +31,13 @@ class Leaderboard_MainController : public Component {
   Ref<Leaderboard_RewardController> m_Reward;
   Ref<Sound> iconClick;
   FIELDS(m_UIRootObj, m_JumpWindow, m_WaitingCircleObj, m_NoDataTextObj, m_BoardPage, m_LeftTagBtnObjPrefabe, TagList,
-         m_LeftTagContainer, m_Info, m_RoundList, m_BigDataScroller, m_PrePlayerDataItem, m_MyDataItem, m_Reward,
-         iconClick)
+         localPosition, m_SelectColor, m_UnselectColor, m_LeftTagContainer, m_Info, m_RoundList, m_BigDataScroller,
+         m_PrePlayerDataItem, m_MyDataItem, m_Reward, iconClick)
   METHODS(OnCloseUI, OnToggle)
 
  private:
   using Catalog = LeaderboardSystem::CatalogType;
+  void EnableActivityTag(bool);
   void ActiveTag(Tag);
   void follow(eng::Routine);
   eng::Routine showBoards();

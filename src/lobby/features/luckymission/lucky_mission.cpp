@@ -12,6 +12,15 @@ REGISTER_COMPONENT(LuckyMissionLauncher)
 static const std::string kLuckyPage = "LuckyMission", kStars = "EC-000002";
 static constexpr int64_t kSecondsADay = 86400;
 
+static void note(const std::string& line) { debugLine("[LuckyMission] " + line); }
+static bool noted(const std::string& name, bool is) {
+  note(name + (is ? "True" : "False"));
+  return is;
+}
+static void noteEnd(const char* period, int64_t end) {
+  note(text::format("{0} End After:{1} seconds", {period, end - utcNow()}));
+}
+
 bool LuckyMissionData::wantsAttention() const {
   const bool isInMissionTime = utcNow() < CurrentMissionEndDate;
   return (isInMissionTime && (HasMissionComplete || (IsInRewardTime && !hasSeenGuide))) ||
@@ -27,10 +36,11 @@ std::string LuckyMissionIcon::timeText(int64_t secs) {
 void LuckyMissionIcon::onUpdate() {
   const int64_t left = std::max<int64_t>(endsAt - utcNow(), 0);
   m_TimeText->text = timeText(left);
-  m_TimeText->color = left >= kSecondsADay ? Color{} : Color{1, 0.36f, 0.3f, 1};
+  m_TimeText->color = left >= kSecondsADay ? Color{} : Color{1, 0, 0, 1};
 }
 
 void LuckyMissionLauncher::onNetworkReady() {
+  debugLine("VyrnClient登入成功");
   m_data = {};
   m_quests = addModule<QuestSystem>();
   m_tasks = addModule<AchieveSystem>();
@@ -38,7 +48,10 @@ void LuckyMissionLauncher::onNetworkReady() {
   m_quests->OnGetQuestCB.add({this, &LuckyMissionLauncher::OnQuestGetInfo});
   m_tasks->OnGetInfoCB.add({this, &LuckyMissionLauncher::OnAchieveGetInfo});
   m_tasks->OnGetTaskCB.add({this, &LuckyMissionLauncher::OnAchieveGetTask});
-  m_tasks->OnGetGuideCB.add({this, [this](const Json& reply) { m_data.hasSeenGuide = reply["Step"].whole() == 1; }});
+  m_tasks->OnGetGuideCB.add({this, [this](const Json& reply) {
+                               m_data.hasSeenGuide = reply["Step"].whole() == 1;
+                               note(text::format("PlayerGuideStep: {0}", {int(m_data.hasSeenGuide)}));
+                             }});
   m_shop->OnGetInfoCB.add({this, &LuckyMissionLauncher::OnExchangeGetInfo});
   m_shop->OnGetProductCB.add({this, &LuckyMissionLauncher::OnExchangeGetProduct});
   start(WaitForCheckQuest(true));
@@ -57,10 +70,8 @@ Routine LuckyMissionLauncher::WaitForCheckQuest(bool asksAtOnce) {
 bool LuckyMissionLauncher::fails(const Json& reply) {
   constexpr int64_t kOver = -10;
   const int64_t code = reply["Code"].whole();
-  if (code == kOver)
-    CloseEvent();
-  else if (code < 0)
-    log::write(log::Warning, "[LuckyMission] code:" + std::to_string(code));
+  if (code < 0) log::write(log::Info, "[LuckyMission] code:" + std::to_string(code));
+  if (code == kOver) CloseEvent();
   return code < 0;
 }
 
@@ -74,12 +85,16 @@ void LuckyMissionLauncher::OnQuestGetInfo(const Json& reply) {
   m_data.CurrentQuestKey = quests.key(found);
 
   if (!m_data.CurrentMissionRoundId.empty() && !m_data.NeedGetMissionInitData && !m_data.NeedGetRewardInitData) {
-    if (quest["RoundId"].text() != m_data.CurrentMissionRoundId) CloseEvent();
-    return;
+    if (quest["RoundId"].text() == m_data.CurrentMissionRoundId) return;
+    note("LuckyShop有新局號!");
+    return CloseEvent();
   }
   m_data.CurrentMissionRoundId = quest["RoundId"].text();
   m_data.CurrentQuestEndDate = quest["EndTs"].whole();
-  if (m_data.CurrentQuestEndDate <= utcNow()) {
+  note("現在有LuckyShop活動 RounndId:" + m_data.CurrentMissionRoundId);
+  note("Start:" + operatorMoment(quest["StartTs"].whole()) + " End:" + operatorMoment(m_data.CurrentQuestEndDate) +
+       " Now:" + operatorMoment(utcNow()));
+  if (!noted("ISIN:", m_data.CurrentQuestEndDate > utcNow())) {
     m_data.CurrentMissionEndDate = 0;
     m_data.IsInRewardTime = false;
   } else if (m_data.NeedGetMissionInitData) {
@@ -107,9 +122,11 @@ void LuckyMissionLauncher::OnAchieveGetTask(const Json& reply) {
   m_data.HasMissionComplete = std::ranges::any_of(m_data.AchieveTabs, [&](const std::string& tab) {
     return std::ranges::any_of(itemsOf(reply[tab]), [](const Json& task) { return task["Status"].whole() == 1; });
   });
+  noted("Has Mission Complete:", m_data.HasMissionComplete);
   const Json first = reply[m_data.AchieveTabs.front()];
   if (first.count() == 0 || first.at(0).kind() != Json::Object) return CloseEvent();
-  m_data.CurrentMissionEndDate = first.at(0)["EndTs"].whole();
+  const int64_t end = first.at(0)["EndTs"].whole();
+  if (std::exchange(m_data.CurrentMissionEndDate, end) != end) noteEnd("Mission", end);
   if (m_data.NeedGetRewardInitData) m_shop->SendGetInfo();
 }
 
@@ -123,6 +140,8 @@ void LuckyMissionLauncher::OnExchangeGetInfo(const Json& reply) {
   if (!m_data.IsInRewardTime) return;
   m_shop->SendGetProduct(shop["RoundId"].text());
   InitGamePrefab(shop["EndTs"].whole());
+  noteEnd("Reward", shop["EndTs"].whole());
+  noteEnd("Quest", m_data.CurrentQuestEndDate);
 }
 
 void LuckyMissionLauncher::OnExchangeGetProduct(const Json& reply) {
@@ -137,8 +156,11 @@ void LuckyMissionLauncher::OnExchangeGetProduct(const Json& reply) {
     };
     return price <= stars && !isUsedUp("Limit") && !isUsedUp("PlayerQuota");
   };
-  m_data.HasRewardCanTake = std::ranges::any_of(
-      m_data.RewardTabs, [&](const std::string& tab) { return std::ranges::any_of(itemsOf(reply[tab]), canBuy); });
+  m_data.HasRewardCanTake = std::ranges::any_of(m_data.RewardTabs, [&](const std::string& tab) {
+    note("RewardTab:" + tab);
+    return std::ranges::any_of(itemsOf(reply[tab]), canBuy);
+  });
+  noted("Has Reward Can Take:", m_data.HasRewardCanTake);
 }
 
 void LuckyMissionLauncher::InitGamePrefab(int64_t rewardEnd) {
@@ -151,12 +173,15 @@ void LuckyMissionLauncher::InitGamePrefab(int64_t rewardEnd) {
   m_icon->get<LuckyMissionIcon>()->endsAt = rewardEnd;
   CheckRedDot();
   every(60, {this, &LuckyMissionLauncher::CheckRedDot});
-  after(double(rewardEnd - utcNow()), {this, &LuckyMissionLauncher::CloseEvent});
+  after(double(rewardEnd - utcNow()), {this, [this] {
+                                         note("活動已結束!");
+                                         CloseEvent();
+                                       }});
 }
 
 // What it asks for shows at the next check.
 void LuckyMissionLauncher::CheckRedDot() {
-  m_icon->get<LuckyMissionIcon>()->m_RedDot->setActive(m_data.wantsAttention());
+  m_icon->get<LuckyMissionIcon>()->m_RedDot->setActive(noted("RedDotShow:", m_data.wantsAttention()));
   m_tasks->SendGetGuide();
   m_tasks->SendGetTask(m_data.CurrentMissionRoundId, m_data.AchieveTabs);
   m_shop->SendGetProduct(m_data.CurrentMissionRoundId);

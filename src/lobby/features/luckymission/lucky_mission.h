@@ -35,6 +35,7 @@ class LuckyMissionLauncher : public FeatureLauncher {
   FIELDS_ON(FeatureLauncher, m_LuckyMissionIconPrefab)
 
  protected:
+  void onLoginStarts() override { debugLine("任務系統DoInitNetwork"); }
   void onNetworkReady() override;
   void onAnySceneLoad() override;
 

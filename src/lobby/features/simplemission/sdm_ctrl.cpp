@@ -24,6 +24,7 @@ static constexpr int32_t kClickIcon = 2005001, kClickPlayNow = 2005002, kClickGa
 // --- the ladder
 
 void SDMCtrl::Init(Ref<SDMNetCtrl> system, Ref<SDMIcon> icon, const InitData& data) {
+  debugLine("[SDMCtrl] Init()");
   const bool isFirst = icon != m_icon;
   m_SDMNetCtrl = system;
   m_icon = icon;
@@ -72,6 +73,7 @@ void SDMCtrl::buildLadder() {
 }
 
 void SDMCtrl::Refresh(const RefreshData& data) {
+  debugLine("[SDMCtrl] Refresh()");
   m_InitData.m_dCurrentAmt = data.m_dCurrentAmt;
   for (size_t i = 0; i < std::min(data.m_RewardStatusList.size(), m_rewardBaseCtrlList.size()); ++i) {
     m_InitData.m_MissionDataList[i].m_rewardStatus = data.m_RewardStatusList[i];
@@ -217,22 +219,17 @@ void SDMCtrl::OnRecordBtnClick() {
 }
 
 void SDMCtrl::OnAddScroeBtnClick() {
-  if (double score = 0; text::parse(m_CheatInput->text, score))
+  if (double score = 0; text::parse(m_CheatInputAddScore->text, score))
     start(await(m_SDMNetCtrl->SendCheatAddSCore(score), "Cheat Add Score Error({0})"));
 }
 
 void SDMCtrl::OnSetScroeBtnClick() {
-  if (double score = 0; text::parse(m_CheatInput->text, score))
+  if (double score = 0; text::parse(m_CheatInputSetScore->text, score))
     start(await(m_SDMNetCtrl->SendCheatSetSCore(score), "Cheat Set Score Error({0})"));
 }
 
-void SDMCtrl::OnSetMission(int32_t preset) {
-  m_CheatInput->text = text::format("Mis{0:000}", {preset});
-  OnSetMissionId();
-}
-
-void SDMCtrl::OnSetMissionId() {
-  start(await(m_SDMNetCtrl->SendCheatSetMission(m_CheatInput->text), "Cheat Set Mission Error({0})"));
+void SDMCtrl::setMission(const std::string& id) {
+  start(await(m_SDMNetCtrl->SendCheatSetMission(id), "Cheat Set Mission Error({0})"));
 }
 
 // --- the launcher

@@ -26,8 +26,8 @@ class SDMCtrl : public Component {
   void OnGameListBtnClick();
   void OnAddScroeBtnClick();
   void OnSetScroeBtnClick();
-  void OnSetMission(int32_t preset);
-  void OnSetMissionId();
+  void OnSetMission(int32_t preset) { setMission(text::format("Mis{0:000}", {preset})); }
+  void OnSetMissionId() { setMission(m_CheatInputSetMission->text); }
 
   Ref<SDMHistory> m_HistoryCtrl;
   std::vector<SpriteChangeData> m_SpriteChangeList;  // by the type of the reward
@@ -38,15 +38,15 @@ class SDMCtrl : public Component {
   Ref<ScrollView> m_ScrollRect;
   Ref<InfoGameList> m_InfoGameListCtrl;
   Ref<Object> m_CheatObj;
-  Ref<TextField> m_CheatInput;
+  Ref<TextField> m_CheatInputAddScore, m_CheatInputSetScore, m_CheatInputSetMission;
   Ref<Sound> m_takeSound;
   float m_fRewardScaleMin = 0.5f, m_fRewardScaleMax = 1, m_fProgressBarMaskFix = 50;
   int32_t m_iRewardEndGap = 0;
   FIELDS(m_HistoryCtrl, m_SpriteChangeList, m_MainUIRootObj, m_LoadingObj, m_RewardBaseObj, m_SettleUpObj,
          m_LeftTimeObj, m_PlayNowBtn, m_IconPrefab, m_InfoTxt, m_CurrentBetAmtTxt, m_UpdateHintTxt, m_TimeLeftTxt,
          m_ProgressBarObj, m_ProgressMask, m_ProgressParticle, m_RewardBaseRect, m_ScrollRect, m_InfoGameListCtrl,
-         m_CheatObj, m_CheatInput, m_takeSound, m_fRewardScaleMin, m_fRewardScaleMax, m_fProgressBarMaskFix,
-         m_iRewardEndGap)
+         m_CheatObj, m_CheatInputAddScore, m_CheatInputSetScore, m_CheatInputSetMission, m_takeSound, m_fRewardScaleMin,
+         m_fRewardScaleMax, m_fProgressBarMaskFix, m_iRewardEndGap)
   METHODS(Close, OnRecordBtnClick, OnPlayNowBtnClick, OnGameListBtnClick, OnAddScroeBtnClick, OnSetScroeBtnClick,
           OnSetMission, OnSetMissionId)
 
@@ -62,6 +62,7 @@ class SDMCtrl : public Component {
   void SetScrollbarValue();
   void SetInfoGameList();
   void TakeReward(size_t mission);
+  void setMission(const std::string& id);
   Routine await(Vyrn::Asked, std::string errorPattern);
 
   Ref<SDMNetCtrl> m_SDMNetCtrl;
@@ -77,7 +78,9 @@ class SDMCtrl : public Component {
 class SDMManager : public FeatureLauncher {
  protected:
   void loadTemplates(LobbyABLoader&, Templates) override;
+  void onLoginStarts() override { debugLine("[SDMCtrl] DoInitNetwork()"); }
   void onNetworkReady() override;
+  void onClose() override { debugLine("[SDMCtrl] OnDisconnect()"); }
   void onEnterGame() override;
 
  private:

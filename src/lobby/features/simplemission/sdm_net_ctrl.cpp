@@ -26,7 +26,13 @@ RewardData firstReward(const Json& list) {
   return {inAnyCase<RewardType>(first["ItemId"]), first["Amount"].number(), first["Title"].text()};
 }
 
-int32_t codeOf(const Json& reply) { return int32_t(reply["Code"].whole()); }
+int32_t codeOf(const Json& reply, const std::string& handler) {  // which is logged with it
+  const std::string tag = "[SDMNetCtrl] " + handler + "()--> ";
+  debugLine(tag + "vyrnData = " + Vyrn::logText(reply));
+  const auto code = int32_t(reply["Code"].whole());
+  if (code != 0) debugLine(tag + "Error Code = " + std::to_string(code));
+  return code;
+}
 
 std::string historyTime(int64_t utc) {  // "01/31/2026 18:00:05"
   const std::string date = operatorDate(utc);
@@ -54,44 +60,48 @@ InitData InitData::parse(const Json& reply) {
 }
 
 void SDMNetCtrl::SendGetInfoCmd() {
-  ask("SIM_GET_INFO", Json::object(), false, {this, [this](const Json& reply) {
-                                                EventGetInfo(codeOf(reply),
-                                                             codeOf(reply) ? InitData{} : InitData::parse(reply));
-                                              }});
+  const auto read = [this](const Json& reply) {
+    const int32_t code = codeOf(reply, "ReceiveGetInfo");
+    EventGetInfo(code, code ? InitData{} : InitData::parse(reply));
+  };
+  ask("SIM_GET_INFO", Json::object(), false, {this, read});
 }
 
 void SDMNetCtrl::SendRefreshCmd() {
-  ask("SIM_REFRESH", Json::object(), false, {this, [this](const Json& reply) {
-                                               RefreshData data{reply["ActScore"].number(), {}};
-                                               for (const Json& one : itemsOf(reply["Status"]))
-                                                 data.m_RewardStatusList.push_back(statusOf(one));
-                                               EventRefresh(codeOf(reply), data);
-                                             }});
+  const auto read = [this](const Json& reply) {
+    const int32_t code = codeOf(reply, "ReceiveRefresh");
+    RefreshData data{reply["ActScore"].number(), {}};
+    for (const Json& one : itemsOf(reply["Status"])) data.m_RewardStatusList.push_back(statusOf(one));
+    EventRefresh(code, data);
+  };
+  ask("SIM_REFRESH", Json::object(), false, {this, read});
 }
 
 Vyrn::Asked SDMNetCtrl::SendTakeRewardCmd(size_t mission, Callback<void(const RewardData&)> granted) {
-  return ask("SIM_TAKE_REWARD", Json::object().set("Phase", std::to_string(mission)), true,
-             {this, [this, granted](const Json& reply) {
-                if (codeOf(reply) != 0) return;
-                takeBalance(reply, Balance::Jumps);
-                if (granted) granted(firstReward(reply["Reward"]));
-                SendRefreshCmd();
-              }});
+  const auto read = [this, granted](const Json& reply) {
+    if (codeOf(reply, "ReceiveTakeReward") != 0) return;
+    takeBalance(reply, Balance::Jumps);
+    if (granted) granted(firstReward(reply["Reward"]));
+    SendRefreshCmd();
+  };
+  return ask("SIM_TAKE_REWARD", Json::object().set("Phase", std::to_string(mission)), true, {this, read});
 }
 
 Vyrn::Asked SDMNetCtrl::SendGetHistoryCmd(Callback<void(const std::vector<HistoryData>&)> take) {
   return ask("GET_HISTORY", Json::object(), true, [take](const Json& reply) {
+    if (codeOf(reply, "ReceiveHistory") != 0) return;
     std::vector<HistoryData> all;
     for (const Json& entry : itemsOf(reply["DataList"]))
       all.push_back({historyTime(entry["CreateTs"].whole()), firstReward(entry["ItemList"])});
-    if (codeOf(reply) == 0 && take) take(all);
+    if (take) take(all);
   });
 }
 
 Vyrn::Asked SDMNetCtrl::SendCheatSetMission(const std::string& id) {
-  return ask("SET_MISSION", Json::object().set("MissionId", id), false, {this, [this](const Json& reply) {
-                                                                           if (codeOf(reply) == 0) SendGetInfoCmd();
-                                                                         }});
+  const auto read = [this](const Json& reply) {
+    if (codeOf(reply, "ReceiveCheatSetMission") == 0) SendGetInfoCmd();
+  };
+  return ask("SET_MISSION", Json::object().set("MissionId", id), false, {this, read});
 }
 
 }  // namespace SimpleDailyMission

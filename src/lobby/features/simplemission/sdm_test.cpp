@@ -80,7 +80,7 @@ TEST_F(DailyMission, SettlesUpBeginsAnewAndCloses) {
   enter();
   d.tap(kIcon);
   d.tap(kPanel + "Tests/Show");
-  d.type(kPanel + "Tests/Panel/Input", "90000\n");
+  d.type(kPanel + "Tests/Panel/Input 1", "90000\n");
   d.tap(kPanel + "Tests/Panel/Set score");
   d.run(0.3);
   pretend("SimpleMission/SIM_REFRESH", R"({"Code":-104})");

@@ -43,6 +43,7 @@ Routine SDMRewardBaseCtrl::TakeRewardAnim() {
 }
 
 void SDMIcon::UpdateStatus(bool isFirst, float rate, int32_t redDots, bool isAllComplete) {
+  debugLine(text::format("[SDMIcon] UpdateStatus() --> fProgressRate = {0}, iRedDotTimes = {1}", {rate, redDots}));
   const auto fill = [this](float value) { m_ProgressBarImg->fill = std::fmod(value, 1.f); };
   const auto finish = [=, this] {
     if (isAllComplete) m_ProgressBarImg->fill = 1;

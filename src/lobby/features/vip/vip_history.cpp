@@ -10,6 +10,12 @@ static void writeCell(Object& row, std::string_view name, const std::string& wor
   row.find(name)->get<Label>()->text = words;
 }
 
+static void dressCaption(Button& button, Ref<Font> font, Color colour) {
+  const Ref<Label> caption = button.object().first<Label>();
+  caption->font = font;
+  caption->color = colour;
+}
+
 void VIPHistory::Init(Ref<VIPSystem> system, Ref<Object> recordRow, Ref<Object> rewardRow) {
   RewardList::Init(system);
   m_VipSystem = system;
@@ -30,12 +36,21 @@ void VIPHistory::ShowHistory(bool isTeach) {
 void VIPHistory::ShowPage(bool isLevelPage) {
   m_VIPHistoryPage->setActive(isLevelPage);
   m_VIPRewardPage->setActive(!isLevelPage);
-  m_LevelTab->interactable = !isLevelPage;
-  m_RewardTab->interactable = isLevelPage;
+  Button &chosen = isLevelPage ? *m_LevelTab : *m_RewardTab, &other = isLevelPage ? *m_RewardTab : *m_LevelTab;
+  chosen.interactable = false;
+  other.interactable = true;
+  dressCaption(chosen, m_litCaption, {});
+  dressCaption(other, m_otherTabCaption, {248 / 255.f, 146 / 255.f, 0, 1});
   if (!isLevelPage)
     GetRewardList();
   else if (!m_fetching.running())
     m_fetching = start(SetupHistory());
+}
+
+void VIPHistory::UpdateCollectAllButton(bool hasReward) {
+  RewardList::UpdateCollectAllButton(hasReward);
+  dressCaption(*m_CollectAllBtn, hasReward ? m_litCaption : m_idleCaption,
+               hasReward ? Color{} : Color{0.4f, 0.4f, 0.4f, 1});
 }
 
 Routine VIPHistory::SetupHistory() {

@@ -15,13 +15,15 @@ class VIPHistory : public RewardList {
   Ref<Object> m_HistoryPage, m_VIPHistoryPage, m_VIPRewardPage, m_NoRecord;
   Ref<Button> m_LevelTab, m_RewardTab;
   Ref<RecyclingList> m_records;
+  Ref<Font> m_litCaption, m_otherTabCaption, m_idleCaption;  // they differ in their outlines
   FIELDS_ON(RewardList, m_HistoryPage, m_VIPHistoryPage, m_VIPRewardPage, m_NoRecord, m_LevelTab, m_RewardTab,
-            m_records)
+            m_records, m_litCaption, m_otherTabCaption, m_idleCaption)
   METHODS(ShowHistory, ShowPage, CloseHistory, OnCollectAllClick, SendHistoryBtnClickLog, SendLuckyBonusTagClickLog)
 
  protected:
   void fill(Object& row, const RewardRecord&) override;
   void onFailure(const Vyrn::Asked& asked) override { tellFailure(asked); }
+  void UpdateCollectAllButton(bool hasReward) override;
 
  private:
   Routine SetupHistory();

@@ -18,8 +18,29 @@ VIPSystem::VIPSystem(Ref<Vyrn::VyrnClient> client)
   counted.add({this, &VIPSystem::showOnBar});
 }
 
+static void logReply(const std::string& cmdName, const Json& reply) {
+  constexpr int64_t kSameLevel = -101;
+  struct Lines {
+    const char* subject;  // of a failure
+    bool tellsReply;
+  };
+  static const std::map<std::string, Lines> kLines{
+      {"VIP_GET_INFO", {"Get VIP info", true}},      {"VIP_GET_LEVEL_INFO", {"Get level info", false}},
+      {"VIP_CHG_LEVEL", {"Get change level", true}}, {"VIP_GET_REWARD", {"Get Reward", true}},
+      {"VIP_TAKE_REWARD", {"Take Reward", false}},   {"VIP_GET_HISTORY", {"Get History", true}}};
+  const auto lines = kLines.find(cmdName);
+  if (lines == kLines.end()) return;
+  if (lines->second.tellsReply) VIPSystem::DDBug(Vyrn::logText(reply));
+  const int64_t code = reply["Code"].whole();
+  if (cmdName == "VIP_CHG_LEVEL" && code == kSameLevel)
+    VIPSystem::DDBug("Vip Level not changed");
+  else if (code < 0)
+    VIPSystem::DDBug(text::format("{0} Failed!   Code:{1}", {lines->second.subject, code}));
+}
+
 Asked VIPSystem::request(const std::string& cmdName, Json cmdData, Read good) {
-  return ask(cmdName, std::move(cmdData), false, [good](const Json& reply) {
+  return ask(cmdName, std::move(cmdData), false, [cmdName, good](const Json& reply) {
+    logReply(cmdName, reply);
     if (reply["Code"].whole() >= 0 && good) good(reply);
   });
 }
@@ -121,11 +142,19 @@ void VIPSystem::SetupCheatKey() {
   const auto add = [this](const std::string& label, auto action) {
     PX_LobbyEventCheatPanel::AddItem("VIP", label, {this, action});
   };
-  const auto send = [this](const char* cmdName, const char* key, Json value) {
-    ask(cmdName, Json::object().set(key, value));
+  const auto cheat = [this](const std::string& cmdName, Json values) {
+    static const std::map<std::string, std::string> kNames{{"SET_LV", "SetLevel"},
+                                                           {"SET_ROYAL", "SetRoyal"},
+                                                           {"ADD_BET", "AddBet"},
+                                                           {"SET_BONUS_TIME", "SetBonusTime"},
+                                                           {"SET_LEVELUP_TIME", "SetLevelUpTime"}};
+    ask(cmdName, values, false, [cmdName](const Json&) { DDBug("Cheat Key :" + kNames.at(cmdName)); });
   };
-  const auto moveEnd = [this](int64_t day, int64_t min) {
-    ask("SET_LEVELUP_TIME", Json::object().set("Day", day).set("Min", min));
+  const auto send = [cheat](const char* cmdName, const char* key, Json value) {
+    cheat(cmdName, Json::object().set(key, value));
+  };
+  const auto moveEnd = [cheat](int64_t day, int64_t min) {
+    cheat("SET_LEVELUP_TIME", Json::object().set("Day", day).set("Min", min));
   };
   for (int32_t level = 0; level <= data.maxLevel(); ++level) {
     add(text::format("SetLv {0}", {level}), [=, this] {

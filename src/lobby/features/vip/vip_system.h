@@ -66,6 +66,8 @@ class VIPSystem : public RewardSystem {
   VIP_Data data;
   Event<> OnChangeLevelCB;
 
+  static void DDBug(const std::string& line) { debugLine("<color=#2718E5FF>[VIPReward] " + line + "</color>"); }
+
  protected:
   Vyrn::Asked request(const std::string& cmdName, Json data, Read good) override;
 

@@ -234,6 +234,7 @@ void VIPLauncher::onStart() {
 void VIPLauncher::loadTemplates(LobbyABLoader& loader, Templates take) { loader.LoadVIP(take); }
 
 void VIPLauncher::onNetworkReady() {
+  VIPSystem::DDBug("VIPSystem 登入成功");
   m_system = addModule<VIPSystem>();
   start(begin());
 }
