@@ -11,6 +11,7 @@
 #include "engine/draw/pixels.h"
 #include "engine/draw/window.h"
 #include "engine/engine.h"
+#include "engine/service/device.h"
 #include "games/test/game_visit.h"
 
 namespace {
@@ -56,11 +57,19 @@ class FrameTimes {
   double m_since = threadMs();
 };
 
+// Into a texture like a window's surface: what the renderer has of its own is a few pixels large.
 double drawMs() {
+  const bool isUpright = device().screen.y > device().screen.x;
+  const int width = isUpright ? kHeight : kWidth, height = isUpright ? kWidth : kHeight;
+  Renderer& out = Renderer::get();
+  SDL_Texture* screen = SDL_CreateTexture(out.sdl(), SDL_PIXELFORMAT_RGB888, SDL_TEXTUREACCESS_TARGET, width, height);
+  out.begin(screen);
   const double since = threadMs();
-  drawScreen(kWidth, kHeight);
-  Renderer::get().flush();
-  return threadMs() - since;
+  drawScreen(width, height);
+  out.end();  // only now the library does what it was told
+  const double ms = threadMs() - since;
+  SDL_DestroyTexture(screen);
+  return ms;
 }
 
 double filesMb(const std::string& folder) {
