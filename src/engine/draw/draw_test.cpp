@@ -264,6 +264,11 @@ TEST_F(Drawing, TheWindowGivesItsSizeAndEvents) {
     host::turn(upright);
     Loop::frame(0.02);
     EXPECT_EQ(screen->size(), (Vec2{upright ? 320.f : 1280.f, 640}));
+    SDL_Rect display;
+    int top = 0;
+    SDL_GetDisplayUsableBounds(0, &display);
+    SDL_GetWindowPosition(SDL_GetWindowFromID(1), nullptr, &top);
+    EXPECT_LE(top + int(device().screen.y), display.h);  // a game's buttons are at its lower edge
   }
   EXPECT_EQ(device().screen, (Vec2{800, 400}));
   EXPECT_EQ(see().at(0, 0), before);

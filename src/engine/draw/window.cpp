@@ -64,20 +64,34 @@ struct WindowPart {
     device().safeArea = {0, 0, float(w), float(high)};
   }
 
-  // The window takes the screen's new shape, as large as the display allows; turned back it is as it was.
+  // What the window's inside may fill of its display.
+  static SDL_Rect room(Vec2 otherwise) {
+    SDL_Rect all{0, 0, int(otherwise.x), int(otherwise.y)};
+    SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &all);
+    int top = 0, left = 0, bottom = 0, right = 0;
+    SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
+    return {all.x + left, all.y + top, all.w - left - right, all.h - top - bottom};
+  }
+
+  // The window takes the screen's new shape around its middle, as large as the display allows and wholly on it; turned
+  // back it is as large as it was.
   static void turn(bool isUpright) {
     if (!window) return;
     upright = isUpright;
+    const SDL_Rect in = room(device().screen);
     Vec2 to = std::exchange(unturned, {});
     if (to == Vec2{}) {
       unturned = size;
       to = device().screen;
-      SDL_Rect room{0, 0, int(to.x), int(to.y)};
-      SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &room);
-      to = to * std::min({1.f, float(room.w) / to.x, float(room.h) / to.y});
+      to = to * std::min({1.f, float(in.w) / to.x, float(in.h) / to.y});
     }
+    int x = 0, y = 0;
+    SDL_GetWindowPosition(window, &x, &y);
+    x = std::max(in.x, std::min(x + int(size.x - to.x) / 2, in.x + in.w - int(to.x)));
+    y = std::max(in.y, std::min(y + int(size.y - to.y) / 2, in.y + in.h - int(to.y)));
     SDL_SetWindowMinimumSize(window, 180, 180);
     SDL_SetWindowSize(window, int(to.x), int(to.y));
+    SDL_SetWindowPosition(window, x, y);
     SDL_SetWindowMinimumSize(window, upright ? 180 : 320, upright ? 320 : 180);
     takeSize();
   }
