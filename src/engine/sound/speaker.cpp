@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <atomic>
+#include <cmath>
 #include <condition_variable>
 #include <cstdlib>
 #include <deque>
@@ -41,6 +42,7 @@ struct Desk {
   std::vector<std::shared_ptr<Speaker::Channel>> channels;
   std::condition_variable more;
   std::deque<std::weak_ptr<Samples>> files;
+  std::vector<float> sums;  // of all channels, for the piece that the device asks for
   bool resting = false;
 };
 Desk& desk() {
@@ -66,9 +68,14 @@ void decodeAll() {
   }
 }
 
-void add(int16_t& to, float sample) { to = int16_t(std::clamp(float(to) + sample, -32768.f, 32767.f)); }
+// Sounds that meet may be louder than the device can be: their peaks are rounded, since cut ones crackle.
+int16_t softened(float sum) {
+  constexpr float kUntouched = 24576, kRest = 32767 - kUntouched;
+  const float over = std::abs(sum) - kUntouched;
+  return int16_t(over <= 0 ? sum : std::copysign(kUntouched + kRest * over / (over + kRest), sum));
+}
 
-void mix(Speaker::Channel& c, int16_t* out, int frames) {
+void mix(Speaker::Channel& c, float* out, int frames) {
   if (c.paused || !c.samples->ready) return;
   const int length = c.samples->chunk ? int(c.samples->chunk->alen / 4) : 0;
   const auto* in = length > 0 ? reinterpret_cast<const int16_t*>(c.samples->chunk->abuf) : nullptr;
@@ -85,7 +92,7 @@ void mix(Speaker::Channel& c, int16_t* out, int frames) {
     c.volume += std::clamp(c.wanted - c.volume, -0.004f, 0.004f);
     for (int side = 0; side < 2; ++side) {
       const float a = in[now * 2 + side], b = in[next * 2 + side];
-      add(out[i * 2 + side], (a + (b - a) * part) * c.volume);
+      out[i * 2 + side] += (a + (b - a) * part) * c.volume;
     }
     c.at += c.pitch;
     if (c.wanted < 0 && c.volume <= 0) c.over = true;
@@ -96,7 +103,9 @@ void SDLCALL mixAll(void*, Uint8* stream, int bytes) {
   Desk& d = desk();
   const std::lock_guard hold(d.lock);
   if (d.resting) return;
-  for (const auto& c : d.channels) mix(*c, reinterpret_cast<int16_t*>(stream), bytes / 4);
+  d.sums.assign(size_t(bytes / 2), 0);
+  for (const auto& c : d.channels) mix(*c, d.sums.data(), bytes / 4);
+  std::ranges::transform(d.sums, reinterpret_cast<int16_t*>(stream), softened);
   std::erase_if(d.channels, [](const auto& c) { return c->over; });
 }
 
