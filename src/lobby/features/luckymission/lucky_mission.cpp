@@ -142,6 +142,7 @@ void LuckyMissionLauncher::OnExchangeGetInfo(const Json& reply) {
   InitGamePrefab(shop["EndTs"].whole());
   noteEnd("Reward", shop["EndTs"].whole());
   noteEnd("Quest", m_data.CurrentQuestEndDate);
+  after(double(m_data.CurrentQuestEndDate - utcNow()), [] { note("Quest已結束!"); });
 }
 
 void LuckyMissionLauncher::OnExchangeGetProduct(const Json& reply) {

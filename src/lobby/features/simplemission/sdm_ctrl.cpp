@@ -111,12 +111,27 @@ float SDMCtrl::barWidthAt(size_t cell) const {
   return (float(cell) + 0.5f) * m_RewardBaseRect->cell.x + m_fProgressBarMaskFix;
 }
 
+float SDMCtrl::filledWidth() const {
+  const std::vector<MissionData>& missions = m_InitData.m_MissionDataList;
+  const double gate = m_reached > 0 ? missions[m_reached - 1].m_dMissionTarget : 0;
+  const float from = m_reached > 0 ? barWidthAt(m_reached - 1) : 0, to = barWidthAt(m_reached);
+  const float share = shareOfStep(m_reached), width = std::lerp(from, to, share);
+  const std::pair<const char*, double> steps[] = {{"missionIndex", std::max(double(m_reached) - 1, 0.0)},
+                                                  {"dCurrentAmt", m_InitData.m_dCurrentAmt - gate},
+                                                  {"dTargetAmt", missions[m_reached].m_dMissionTarget - gate},
+                                                  {"fProgress", share},
+                                                  {"fBaseWidth", from},
+                                                  {"fTargetWidth", to},
+                                                  {"fWidthDiff", to - from},
+                                                  {"fBaseWidth + fProgress * fWidthDiff", width}};
+  for (const auto& [name, value] : steps) debugLine(text::format("{0} = {1}", {name, value}));
+  return width;
+}
+
 void SDMCtrl::SetProgress() {
   constexpr float kGlowAhead = 10;
   const bool isComplete = m_reached == m_rewardBaseCtrlList.size();
-  float width = m_ProgressBarObj->size().x;
-  if (!isComplete)
-    width = std::lerp(m_reached > 0 ? barWidthAt(m_reached - 1) : 0, barWidthAt(m_reached), shareOfStep(m_reached));
+  const float width = isComplete ? m_ProgressBarObj->size().x : filledWidth();
   m_ProgressMask->setSize({width, m_ProgressMask->size().y});
   m_ProgressParticle->setAnchored({width + kGlowAhead, m_ProgressParticle->anchored().y});
   m_ProgressParticle->setActive(!isComplete);

@@ -58,6 +58,7 @@ class SDMCtrl : public Component {
   void showProgress(bool isFirst);
   float shareOfStep(size_t step) const;
   float barWidthAt(size_t cell) const;
+  float filledWidth() const;  // while a gate is still ahead
   void SetProgress();
   void SetScrollbarValue();
   void SetInfoGameList();
