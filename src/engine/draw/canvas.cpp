@@ -107,7 +107,7 @@ void Canvas::blurred(Ref<Picture> picture, Rect to, float much) {
   m_painter.rectangle(m_painter.patchOf(look), {to.x, to.y - out, to.w, to.h + 2 * out}, {0, 0, 1, 1}, {});
 }
 
-void Canvas::box(Rect r, Color color) { m_painter.rectangle(whitePatch(), r, {0.25f, 0.25f, 0.5f, 0.5f}, color); }
+void Canvas::box(Rect r, Color color) { m_painter.rectangle(whitePatch(), r, {}, color); }
 
 void Canvas::mesh(Ref<Picture> picture, std::span<const Vertex> corners, std::span<const uint16_t> triangles,
                   bool adds) {
@@ -116,10 +116,7 @@ void Canvas::mesh(Ref<Picture> picture, std::span<const Vertex> corners, std::sp
     const float shrink = pixels() * unitsForAPixel(*p->pixels, corners);
     return m_painter.triangles(m_painter.patchOf(*p->pixels, shrink), corners, triangles, adds);
   }
-  Patch plain = whitePatch();  // one point of it, wherever the corners say
-  plain.left = plain.right = (plain.left + plain.right) / 2;
-  plain.top = plain.bottom = (plain.top + plain.bottom) / 2;
-  m_painter.triangles(plain, corners, triangles, adds);
+  m_painter.triangles(whitePatch(), corners, triangles, adds);
 }
 
 void Canvas::text(std::string_view text, Rect in, float size, Color color, Ref<Font> font) {

@@ -13,7 +13,8 @@
 #include "engine/service/device.h"
 
 // Sprites of 50 pictures, each one moved before each frame: ours, and the bare drawing library with the same triangles
-// in the same order. Run with SDL_VIDEODRIVER=offscreen to compare on OpenGL; without it both draw in memory.
+// in the same order. Run with SDL_VIDEODRIVER=offscreen to compare on OpenGL; without it each draws in memory by
+// itself.
 namespace eng {
 namespace {
 
@@ -62,12 +63,7 @@ void useScreen() {
 }
 
 // All that was asked for has been drawn once a pixel can be read.
-void finish(Renderer& out) {
-  out.flush();
-  uint32_t one;
-  const SDL_Rect r{0, 0, 1, 1};
-  SDL_RenderReadPixels(out.sdl(), &r, SDL_PIXELFORMAT_ARGB8888, &one, 4);
-}
+void finish(Renderer& out) { out.read(1, 1); }
 
 class OurSprites {
  public:
@@ -137,6 +133,7 @@ class BareSprites {
       const int n[] = {0, 1, 2, 0, 2, 3};
       SDL_RenderGeometry(r, m_textures[i % kPictures], v, 4, n, 6);
     }
+    SDL_RenderFlush(r);
   }
 
  private:
@@ -149,7 +146,12 @@ void Sprites(benchmark::State& state) {
   useScreen();
   OurSprites ours(state.range(0));
   Renderer& out = Renderer::get();
-  BareSprites bare(state.range(0), out.sdl());
+  const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> surface(
+      SDL_CreateRGBSurfaceWithFormat(0, kWidth, kHeight, 32, SDL_PIXELFORMAT_ARGB8888), &SDL_FreeSurface);
+  const std::unique_ptr<SDL_Renderer, decltype(&SDL_DestroyRenderer)> inMemory(
+      SDL_CreateSoftwareRenderer(surface.get()), &SDL_DestroyRenderer);
+  SDL_Renderer* library = out.inMemory() ? inMemory.get() : out.sdl();
+  BareSprites bare(state.range(0), library);
   Pixels target(kWidth, kHeight);
   out.begin(target.asTarget());
   std::vector<double> ourSecs, bareSecs;
@@ -160,7 +162,7 @@ void Sprites(benchmark::State& state) {
     to.push_back(std::chrono::duration<double>(std::chrono::steady_clock::now() - began).count());
   };
   for (auto _ : state) {
-    timed(bareSecs, [&] { bare.draw(out.sdl()); });
+    timed(bareSecs, [&] { bare.draw(library); });
     timed(ourSecs, [&] { ours.draw(out); });
     state.SetIterationTime(ourSecs.back());
   }

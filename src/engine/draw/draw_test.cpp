@@ -226,7 +226,7 @@ TEST_F(Drawing, PicturesTakeTheirNotesFromTheFolder) {
   cut.picture = get("cut");
   const Seen seen = see();
   EXPECT_EQ(seen.at(-97, 0), "ff0000");  // the border keeps its 5 units
-  EXPECT_EQ(seen.at(-93, 0), "00ff00");
+  EXPECT_EQ(seen.at(-91, 0), "00ff00");  // past the half pixel that blends with it, stretched
   EXPECT_EQ(get("text")->name, "text");  // a stand-in
   EXPECT_EQ(std::exchange(failures, {}).size(), 2u);
   EXPECT_FALSE(Picture::decode("no picture at all", "icon"));
@@ -294,6 +294,22 @@ TEST_F(Drawing, TheWindowGivesItsSizeAndEvents) {
   EXPECT_GE(events, 2);
   windowEvent = nullptr;
   EXPECT_EQ(see().at(0, 0), before);
+}
+
+TEST_F(Drawing, AWindowWithoutACardShowsWhatIsDrawnBetweenItsBars) {
+  SDL_setenv("SDL_VIDEODRIVER", "dummy", 1);
+  openWindow("Test", {640, 400});
+  box({1, 0.2f, 0, 1}, *screen, {0, 0, 2000, 2000});
+  box(kBlue, *screen, {0, -500, 2000, 1000});
+  Loop::frame(0.02);
+  SDL_Renderer* shown = Renderer::get().sdl();
+  SDL_RenderSetViewport(shown, nullptr);
+  uint32_t column[400];
+  const SDL_Rect last{639, 0, 1, 400};
+  ASSERT_EQ(SDL_RenderReadPixels(shown, &last, SDL_PIXELFORMAT_ARGB8888, column, 4), 0);
+  EXPECT_EQ((std::vector{column[19], column[20], column[379], column[380]}),
+            (std::vector{0xff000000, 0xffff3300, 0xff0000ff, 0xff000000}));
+  closeWindow();
 }
 
 TEST_F(Drawing, AWindowLeavesOutOnlyWhatIsWhollyCovered) {

@@ -10,8 +10,6 @@ namespace eng {
 
 namespace {
 
-constexpr float kLargestInMemory = 250'000;  // pixels: the library miscalculates larger triangles there
-
 Uint8 byteOf(float v) { return Uint8(std::clamp(v, 0.f, 1.f) * 255 + 0.5f); }
 SDL_Color bytes(const Color& c) { return {byteOf(c.r), byteOf(c.g), byteOf(c.b), byteOf(c.a)}; }
 bool tooBright(const Color& c) { return c.r > 1.001f || c.g > 1.001f || c.b > 1.001f; }
@@ -50,7 +48,10 @@ const Patch& whitePatch() {
   static Pixels& white = *new Pixels(4, 4);
   static const bool filled = (white.fill(std::string(64, '\xff')), true);
   (void)filled;
-  return white.patch();
+  static Patch point;  // one point of it, wherever the corners say
+  point = white.patch();
+  point.left = point.right = point.top = point.bottom = 0.5f;
+  return point;
 }
 
 Painter::Painter(Renderer& out, const View& view) : m_out(out), m_view(view), m_clip(&m_screen) {
@@ -81,7 +82,7 @@ bool Painter::plane(Vec3 at, Vec3 x, Vec3 y) {
 void Painter::fill(const Color& c) {
   m_base = m_color = {};
   m_adds = false;
-  upright(whitePatch(), 0, 0, m_screen.right, m_screen.bottom, {0.25f, 0.25f, 0.5f, 0.5f}, c, c);
+  upright(whitePatch(), 0, 0, m_screen.right, m_screen.bottom, {}, c, c);
 }
 
 void Painter::scene(uint32_t layers) {
@@ -212,19 +213,6 @@ void Painter::rectangle(const Patch& patch, const Rect& to, const Rect& from, co
     upright(patch, left, top, right, bottom, part, c, c);
     return;
   }
-  const float pixels = std::abs((m_frame.xx * m_frame.yy - m_frame.xy * m_frame.yx) * to.w * to.h);
-  if (m_out.inMemory() && pixels > kLargestInMemory) {
-    const Rect upper{to.x, to.y + to.h / 2, to.w, to.h / 2}, lower{to.x, to.y, to.w, to.h / 2};
-    const Rect left{to.x, to.y, to.w / 2, to.h}, right{to.x + to.w / 2, to.y, to.w / 2, to.h};
-    if (to.h > to.w) {
-      rectangle(patch, upper, {from.x, from.y, from.w, from.h / 2}, tint);
-      rectangle(patch, lower, {from.x, from.y + from.h / 2, from.w, from.h / 2}, tint);
-    } else {
-      rectangle(patch, left, {from.x, from.y, from.w / 2, from.h}, tint);
-      rectangle(patch, right, {from.x + from.w / 2, from.y, from.w / 2, from.h}, tint);
-    }
-    return;
-  }
   const float l = to.x, r = to.x + to.w, b = to.y, t = to.y + to.h, u = from.x + from.w, v = from.y + from.h;
   const Corner corners[] = {{m_frame.x(l, t), m_frame.y(l, t), from.x, from.y, tint},
                             {m_frame.x(r, t), m_frame.y(r, t), u, from.y, tint},
@@ -272,9 +260,7 @@ void Painter::upright(const Patch& patch, float left, float top, float right, fl
   const Outline& clip = *m_clip;
   if (left >= clip.right || right <= clip.left || top >= clip.bottom || bottom <= clip.top) return;
   const bool inside = left >= clip.left && right <= clip.right && top >= clip.top && bottom <= clip.bottom;
-  // In memory stretching is dear: a plain colour needs none, and the library would cut a ground only afterwards.
-  const bool isEven = m_out.inMemory() && upper == lower, isPlain = isEven && &patch == &whitePatch();
-  if ((clip.cuts || (isEven && patch.isOpaque)) && !(inside && clip.upright)) {
+  if (clip.cuts && !(inside && clip.upright)) {
     if (!clip.upright || !(upper == lower)) {
       const Corner corners[] = {{left, top, from.x, from.y, upper},
                                 {right, top, from.x + from.w, from.y, upper},
@@ -297,18 +283,8 @@ void Painter::upright(const Patch& patch, float left, float top, float right, fl
   const float w = patch.right - patch.left, h = patch.bottom - patch.top;
   const float u0 = patch.left + from.x * w, u1 = u0 + from.w * w, v0 = patch.top + from.y * h, v1 = v0 + from.h * h;
   const auto put = [&](const Color& a, const Color& b, bool light) {
-    const SDL_Color above = bytes(a), below = bytes(b);
-    const bool hides = isEven && (isPlain || patch.isOpaque) && !light && above.a == 255;
-    const Renderer::Blend blend = hides ? Renderer::Replaces : blendOf(light);
-    if (isPlain) return m_out.fill({left, top, right - left, bottom - top}, above, blend);
-    const Renderer::Room room = m_out.add(patch.texture, blend, 4, 6);
-    room.corners[0] = {{left, top}, above, {u0, v0}};
-    room.corners[1] = {{right, top}, above, {u1, v0}};
-    room.corners[2] = {{right, bottom}, below, {u1, v1}};
-    room.corners[3] = {{left, bottom}, below, {u0, v1}};
-    const int f = room.first;
-    int* n = room.numbers;
-    n[0] = f, n[1] = f + 1, n[2] = f + 2, n[3] = f, n[4] = f + 2, n[5] = f + 3;
+    m_out.rectangle(patch.texture, blendOf(light), {{left, top}, bytes(a), {u0, v0}},
+                    {{right, bottom}, bytes(b), {u1, v1}});
   };
   put(upper, lower, m_adds);
   if (tooBright(upper) || tooBright(lower)) put(rest(upper), rest(lower), true);
@@ -352,22 +328,6 @@ void Painter::polygon(const Patch& patch, std::span<const Corner> corners, bool 
   }
 }
 
-void Painter::triangle(const Patch& patch, const Corner& a, const Corner& b, const Corner& c, bool light) {
-  if (a.color.a <= 0 && b.color.a <= 0 && c.color.a <= 0) return;
-  const auto [left, right] = std::minmax({a.x, b.x, c.x});
-  const auto [top, bottom] = std::minmax({a.y, b.y, c.y});
-  if (left >= m_clip->right || right <= m_clip->left || top >= m_clip->bottom || bottom <= m_clip->top) return;
-  if (!m_out.inMemory() || !((right - left) * (bottom - top) > kLargestInMemory)) {
-    const Corner three[] = {a, b, c};
-    return polygon(patch, three, light);
-  }
-  const Corner ab = mixCorners(a, b, 0.5f), bc = mixCorners(b, c, 0.5f), ca = mixCorners(c, a, 0.5f);
-  triangle(patch, a, ab, ca, light);
-  triangle(patch, ab, b, bc, light);
-  triangle(patch, ca, bc, c, light);
-  triangle(patch, ab, bc, ca, light);
-}
-
 void Painter::triangles(const Patch& patch, std::span<const Vertex> vertices, std::span<const uint16_t> numbers,
                         bool light) {
   if (vertices.empty() || numbers.size() < 3) return;
@@ -391,12 +351,12 @@ void Painter::triangles(const Patch& patch, std::span<const Vertex> vertices, st
   if (left >= clip.right || right <= clip.left || top >= clip.bottom || bottom <= clip.top) return;
   const bool inside = left >= clip.left && right <= clip.right && top >= clip.top && bottom <= clip.bottom;
   const size_t count = numbers.size() / 3 * 3;
-  const bool large = m_out.inMemory() && (right - left) * (bottom - top) > kLargestInMemory;
-  if (bright || large || !m_frame.flat() || (clip.cuts && !(inside && clip.upright))) {
+  if (bright || !m_frame.flat() || (clip.cuts && !(inside && clip.upright))) {
     const auto behind = [&](uint16_t i) { return m_frame.far(vertices[i].at.x, vertices[i].at.y) < 0.02f; };
     for (size_t i = 0; i < count; i += 3) {
-      const Corner &a = all.at(numbers[i]), &b = all.at(numbers[i + 1]), &c = all.at(numbers[i + 2]);
-      if (std::none_of(&numbers[i], &numbers[i] + 3, behind)) triangle(patch, a, b, c, light);
+      const Corner three[] = {all.at(numbers[i]), all.at(numbers[i + 1]), all.at(numbers[i + 2])};
+      const bool shows = std::ranges::any_of(three, [](const Corner& c) { return c.color.a > 0; });
+      if (shows && std::none_of(&numbers[i], &numbers[i] + 3, behind)) polygon(patch, three, light);
     }
     return;
   }

@@ -68,7 +68,6 @@ class Painter {
   Outline within(const Outline&, const Frame&, const Rect&) const;
   Frame frameOf(const Place&) const;
   void cells(const Patch&, const Rect& to, const Rect& from, const Color&);
-  void triangle(const Patch&, const Corner&, const Corner&, const Corner&, bool light);
   float undissolved(Vec2) const;
   void upright(const Patch&, float left, float top, float right, float bottom, Rect from, const Color& upper,
                const Color& lower);

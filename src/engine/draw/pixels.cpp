@@ -4,9 +4,7 @@
 
 #include <algorithm>
 #include <cstring>
-#include <functional>
 #include <memory>
-#include <numeric>
 #include <vector>
 
 #include "engine/core/clock.h"
@@ -28,7 +26,7 @@ struct Sheet {
     int y, height;
     std::vector<Gap> gaps;
   };
-  SDL_Texture* texture = nullptr;
+  Texture* texture = nullptr;
   std::vector<Shelf> shelves;
   int top = 0;
 
@@ -76,14 +74,6 @@ namespace {
 std::vector<std::unique_ptr<Sheet>>& sheets() {
   static auto* all = new std::vector<std::unique_ptr<Sheet>>;
   return *all;
-}
-
-bool isOpaque(const void* argb, int width, int height, int pitch) {
-  for (int y = 0; y < height; ++y) {
-    const auto* row = reinterpret_cast<const uint32_t*>(static_cast<const char*>(argb) + std::ptrdiff_t(y) * pitch);
-    if (std::accumulate(row, row + width, ~0u, std::bit_and()) >> 24 != 255) return false;
-  }
-  return true;
 }
 
 Patch textureOf(const Bitmap& b) { return putIntoTexture(b.argb.data(), b.width, b.height, b.width * 4); }
@@ -148,10 +138,8 @@ Patch putIntoTexture(const void* argb, int width, int height, int pitch) {
   const int side = Renderer::get().inMemory() ? 512 : 1024, largest = side / 3;
   Patch p;
   if (w > largest || h > largest) {
-    p.isOpaque = Renderer::get().inMemory() && isOpaque(argb, width, height, pitch);
-    const auto format = p.isOpaque ? SDL_PIXELFORMAT_RGB888 : SDL_PIXELFORMAT_ARGB8888;
-    p.texture = SDL_CreateTexture(Renderer::get().sdl(), format, SDL_TEXTUREACCESS_STATIC, width, height);
-    if (p.texture) SDL_UpdateTexture(p.texture, nullptr, argb, pitch);
+    p.texture = Renderer::get().make(width, height);
+    if (p.texture) Renderer::get().write(*p.texture, {0, 0, width, height}, argb, pitch);
     return p;
   }
   for (const auto& s : sheets())
@@ -162,8 +150,7 @@ Patch putIntoTexture(const void* argb, int width, int height, int pitch) {
   if (!p.sheet) {
     auto s = std::make_unique<Sheet>();
     s->side = side;
-    s->texture =
-        SDL_CreateTexture(Renderer::get().sdl(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, side, side);
+    s->texture = Renderer::get().make(side, side);
     if (!s->texture) return {};
     s->place(w, h, p.room);
     p.sheet = s.get();
@@ -179,8 +166,7 @@ Patch putIntoTexture(const void* argb, int width, int height, int pitch) {
     to[0] = from[0];
     to[w - 1] = from[width - 1];
   }
-  Renderer::get().flush();
-  SDL_UpdateTexture(p.sheet->texture, &p.room, rimmed.data(), w * 4);
+  Renderer::get().write(*p.sheet->texture, p.room, rimmed.data(), w * 4);
 
   const float whole = float(side);
   p.texture = p.sheet->texture;
@@ -195,8 +181,7 @@ void takeFromTexture(Patch& p) {
   if (p.sheet) {
     p.sheet->free(p.room);
   } else if (p.texture) {
-    Renderer::get().flush();
-    SDL_DestroyTexture(p.texture);
+    Renderer::get().destroy(p.texture);
   }
   p = {};
 }
@@ -294,11 +279,10 @@ void Pixels::forget() {
 }
 
 void Pixels::upload() {
-  const bool keep = !m_source && m_generation == s_current && m_patch.texture && !m_patch.sheet && !m_patch.isOpaque;
+  const bool keep = !m_source && m_generation == s_current && m_patch.texture && !m_patch.sheet;
   m_stale = false;
   if (!keep) drop();
   m_generation = s_current;
-  SDL_Renderer* r = Renderer::get().sdl();
   if (m_source) {
     m_patch = putIntoTexture(argb().data(), m_width, m_height, m_width * 4);
     return;
@@ -312,17 +296,14 @@ void Pixels::upload() {
     m_patch = textureOf(read[0]);
     return;
   }
-  if (!keep)
-    m_patch.texture = SDL_CreateTexture(
-        r, SDL_PIXELFORMAT_ARGB8888, m_target ? SDL_TEXTUREACCESS_TARGET : SDL_TEXTUREACCESS_STATIC, m_width, m_height);
+  if (!keep) m_patch.texture = Renderer::get().make(m_width, m_height, m_target);
   if (!m_patch.texture) throw Error(std::string("no room for a picture: ") + SDL_GetError());
   if (m_rgba.empty() && keep) return;
   m_rgba.resize(size_t(m_width) * size_t(m_height) * 4);
   std::string argb(m_rgba.size(), '\0');
   SDL_ConvertPixels(m_width, m_height, SDL_PIXELFORMAT_RGBA32, m_rgba.data(), m_width * 4, SDL_PIXELFORMAT_ARGB8888,
                     argb.data(), m_width * 4);
-  Renderer::get().flush();
-  SDL_UpdateTexture(m_patch.texture, nullptr, argb.data(), m_width * 4);
+  Renderer::get().write(*m_patch.texture, {0, 0, m_width, m_height}, argb.data(), m_width * 4);
   if (m_target) m_rgba = {};
 }
 
@@ -336,7 +317,7 @@ void Pixels::fill(std::string_view rgba) {
   m_stale = true;
 }
 
-SDL_Texture* Pixels::asTarget() {
+Texture* Pixels::asTarget() {
   if (!m_target) {
     drop();
     m_file.reset();

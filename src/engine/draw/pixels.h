@@ -11,14 +11,14 @@
 namespace eng {
 
 struct Sheet;
+struct Texture;
 
 // Where pixels lie in a texture: small ones share big textures, so that many pictures are drawn in one go.
 struct Patch {
-  SDL_Texture* texture = nullptr;
+  Texture* texture = nullptr;
   float left = 0, top = 0, right = 1, bottom = 1;  // in the texture, 0 to 1
   Sheet* sheet = nullptr;                          // none: it has the texture for itself
   SDL_Rect room{};                                 // in the sheet, with the rim
-  bool isOpaque = false;                           // told only in memory, where blending is dear
 };
 Patch putIntoTexture(const void* argb, int width, int height, int pitch);  // texture none: there is no room
 void takeFromTexture(Patch&);
@@ -53,7 +53,7 @@ class Pixels {
   float reach() const;  // how far a blurred one stands out above and below, as a share of its source's height
 
   void fill(std::string_view rgba);
-  SDL_Texture* asTarget();  // to draw into: a texture of its own
+  Texture* asTarget();  // to draw into: a texture of its own
 
   static void forget();                        // all textures are lost
   static void readAhead() { s_ahead = true; }  // from now on files are read by another thread, as soon as they come

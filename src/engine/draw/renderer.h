@@ -9,18 +9,24 @@
 
 namespace eng {
 
-// The drawing library's renderer: the window's, or one in memory when there is none. Collects triangles that share a
-// texture and a way of blending, and hands them over in one call.
+struct Texture;  // the renderer's
+
+// Draws with the window's graphics card, through the drawing library, or else in memory (raster.h). Collects triangles
+// that share a texture and a way of blending, and hands them over in one call.
 class Renderer {
  public:
   static Renderer& get();  // made at its first use
   ~Renderer();
 
-  SDL_Renderer* sdl() const { return m_sdl; }
-  bool inMemory() const { return m_inMemory; }  // draws whole pixels only: rectangles without a turn are much cheaper
+  SDL_Renderer* sdl() const { return m_sdl; }   // none without a window
+  bool inMemory() const { return m_inMemory; }  // there rectangles on whole pixels are much cheaper than other shapes
   int generation() const { return m_generation; }  // another one: all textures are lost
 
-  enum Blend : uint8_t { Paints, Adds, Replaces };
+  Texture* make(int width, int height, bool isTarget = false);  // none: there is no room
+  void write(Texture&, const SDL_Rect&, const void* argb, int pitch);
+  void destroy(Texture*);
+
+  enum Blend : uint8_t { Paints, Adds };
 
   // Room for that many corners and corner numbers, which the caller fills; the numbers count from `first`.
   struct Room {
@@ -28,12 +34,13 @@ class Renderer {
     int* numbers;
     int first;
   };
-  Room add(SDL_Texture*, Blend, int corners, int numbers);
+  Room add(Texture*, Blend, int corners, int numbers);
+  // An upright one, in the first corner's colour above and the second's below.
+  void rectangle(Texture*, Blend, const SDL_Vertex& upperLeft, const SDL_Vertex& lowerRight);
   void flush();
-  void fill(const SDL_FRect&, SDL_Color, Blend);  // a call of its own: worth it only in memory
 
-  void begin(SDL_Texture* target);  // none: the window
-  void end();                       // back to what was drawn into before
+  void begin(Texture* target);  // none: the window
+  void end();                   // back to what was drawn into before
   void clear(SDL_Color);
   std::string read(int width, int height);  // the pixels of the current target, 4 bytes each: red, green, blue, alpha
 
@@ -41,11 +48,15 @@ class Renderer {
   friend struct WindowPart;
   explicit Renderer(SDL_Window*);
   static std::unique_ptr<Renderer>& slot();
+  void showIn(const SDL_Rect&);  // the part of the window that is drawn into
+  void present();
+  Texture* target() const { return m_targets.empty() || !m_targets.back() ? m_screen.get() : m_targets.back(); }
 
   SDL_Renderer* m_sdl = nullptr;
-  SDL_Surface* m_memory = nullptr;
-  SDL_Texture* m_texture = nullptr;
-  std::vector<SDL_Texture*> m_targets;
+  std::vector<std::unique_ptr<Texture>> m_textures;
+  std::unique_ptr<Texture> m_screen;  // in memory: what the window is to show
+  Texture* m_texture = nullptr;
+  std::vector<Texture*> m_targets;
   std::vector<SDL_Vertex> m_corners;
   std::vector<int> m_numbers;
   int m_cornerCount = 0, m_numberCount = 0, m_generation = 0;

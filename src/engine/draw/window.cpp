@@ -58,7 +58,7 @@ struct WindowPart {
     size = {float(w), float(h)};
     const int high = upright ? h : std::min(h, w * 9 / 16);
     const SDL_Rect screen{0, (h - high) / 2, w, high};
-    SDL_RenderSetViewport(Renderer::get().sdl(), &screen);
+    Renderer::get().showIn(screen);
     bar = float(screen.y);
     device().screen = {float(w), float(high)};
     device().safeArea = {0, 0, float(w), float(high)};
@@ -125,7 +125,7 @@ struct WindowPart {
     if (window) {
       const Vec2 s = device().screen;
       drawScreen(int(s.x), int(s.y));
-      SDL_RenderPresent(Renderer::get().sdl());
+      Renderer::get().present();
       static bool seen = false;
       if (!seen && !Stage::get().items().empty()) {
         seen = true;

@@ -57,18 +57,17 @@ class FrameTimes {
   double m_since = threadMs();
 };
 
-// Into a texture like a window's surface: what the renderer has of its own is a few pixels large.
 double drawMs() {
   const bool isUpright = device().screen.y > device().screen.x;
   const int width = isUpright ? kHeight : kWidth, height = isUpright ? kWidth : kHeight;
   Renderer& out = Renderer::get();
-  SDL_Texture* screen = SDL_CreateTexture(out.sdl(), SDL_PIXELFORMAT_RGB888, SDL_TEXTUREACCESS_TARGET, width, height);
+  Texture* screen = out.make(width, height, true);
   out.begin(screen);
   const double since = threadMs();
   drawScreen(width, height);
-  out.end();  // only now the library does what it was told
+  out.end();  // only now all is drawn
   const double ms = threadMs() - since;
-  SDL_DestroyTexture(screen);
+  out.destroy(screen);
   return ms;
 }
 

@@ -1,0 +1,311 @@
+#include "engine/draw/raster.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <utility>
+
+#include "engine/draw/lanes.h"
+
+namespace eng::lanes {
+namespace {
+
+// Places in a picture, and channels that change along a row, count in 65536ths.
+constexpr int kOne = 1 << 16;
+
+LANES_INLINE int fixed(double v) {
+  constexpr double kMost = 1 << 30;
+  return int(v * kOne > -kMost ? std::min(v * kOne, kMost) : -kMost);
+}
+
+// From the middle of the first pixel, rounded to the 256ths by which neighbours are mixed.
+LANES_INLINE int placeOf(double inPixels) { return fixed(inPixels - 0.5) + kOne / 512; }
+LANES_INLINE Pairs shareOf(Ints places) { return twice(places >> 8 & 255); }
+
+// The first pixel whose middle is not before the edge.
+LANES_INLINE int pixelFrom(double edge, int most) {
+  return edge > 0.5 ? int(std::ceil(std::min(edge - 0.5, double(most)))) : 0;
+}
+
+uint32_t argbOf(SDL_Color c) { return uint32_t(c.a << 24 | c.r << 16 | c.g << 8 | c.b); }
+
+// The sources of a row's pixels. `read` gives those from the x-th on, or false: none of them is visible.
+
+struct OneColor {
+  uint32_t argb;
+  LANES_INLINE bool read(int, Channels& to) const {
+    to = Channels::of(Argb{} + argb);
+    return true;
+  }
+};
+
+struct Unscaled {
+  const uint32_t* row;
+  LANES_INLINE bool read(int x, Channels& to) const {
+    const Argb p = load(row + x);
+    to = Channels::of(p);
+    return !areInvisible(p);
+  }
+};
+
+// Between two rows that are as wide as they are wanted.
+struct BetweenRows {
+  const uint32_t *upper, *lower;
+  Pairs share;
+  LANES_INLINE bool read(int x, Channels& to) const {
+    const Argb a = load(upper + x), b = load(lower + x);
+    if (areInvisible(a | b)) return false;
+    to = mixed(Channels::of(a), Channels::of(b), share);
+    return true;
+  }
+};
+
+// Along any line through a picture.
+struct Slanted {
+  const uint32_t* first;
+  int width, height, u, v, perU, perV;
+  LANES_INLINE bool read(int x, Channels& to) const {
+    const Ints us = clamped(kNumbers * perU + (u + x * perU), (width - 1) * kOne);
+    const Ints vs = clamped(kNumbers * perV + (v + x * perV), (height - 1) * kOne);
+    const Ints places = (vs >> 16) * width + (us >> 16);
+    const Neighbours upper = Neighbours::at(first, places), lower = Neighbours::at(first + width, places);
+    if (areInvisible(upper.left | upper.right | lower.left | lower.right)) return false;
+    to = mixed(upper.between(shareOf(us)), lower.between(shareOf(us)), shareOf(vs));
+    return true;
+  }
+};
+
+// What multiplies a row's pixels.
+
+struct Tint {
+  uint32_t argb;
+  LANES_INLINE void apply(int, Channels& c) const {
+    if (argb != 0xffffffff) c = times(c, Channels::of(Argb{} + argb));
+  }
+};
+
+struct Shading {
+  std::array<int, 4> first, step;  // blue, green, red, alpha
+  LANES_INLINE Ints channel(size_t i, int x) const {
+    return clamped((kNumbers * step[i] + (first[i] + x * step[i])) >> 16, 255);
+  }
+  LANES_INLINE void apply(int x, Channels& c) const {
+    c = times(c, {Pairs(channel(0, x) | channel(2, x) << 16), Pairs(channel(1, x) | channel(3, x) << 16)});
+  }
+};
+
+template <class Source, class Color>
+LANES_INLINE void drawRow(uint32_t* to, int count, const Source source, const Color color, bool adds) {
+  for (int x = 0; x < count; x += kCount) {
+    Channels c;
+    if (!source.read(x, c)) continue;
+    color.apply(x, c);
+    Argb result = c.argb();
+    if (adds)
+      result = lit(load(to + x), c);
+    else if (!areOpaque(result))
+      result = painted(load(to + x), c);
+    if (count - x < kCount) result = kNumbers < count - x ? result : load(to + x);
+    store(to + x, result);
+  }
+}
+
+// The colour at a place of the picture, in shares of its size.
+uint32_t colorAt(const Raster& picture, SDL_FPoint in) {
+  const int x = std::clamp(fixed(in.x * float(picture.width())) >> 16, 0, picture.width() - 1);
+  return picture.row(std::clamp(fixed(in.y * float(picture.height())) >> 16, 0, picture.height() - 1))[x];
+}
+
+bool isSame(SDL_FPoint a, SDL_FPoint b) { return a.x == b.x && a.y == b.y; }
+
+// A picture's rows in another width. The last two are kept: in an upright rectangle most serve more than once.
+class StretchedRows {
+ public:
+  LANES_INLINE StretchedRows(const Raster& picture, int first, int step, int count)
+      : m_picture(picture), m_count((count + kCount - 1) / kCount * kCount) {
+    static std::vector<uint32_t> room;
+    room.resize(std::max(room.size(), size_t(m_count) * 4));
+    m_places = room.data();
+    m_shares = m_places + m_count;
+    m_rows = m_shares + m_count;
+    for (int x = 0; x < m_count; x += kCount) {
+      const Ints at = clamped(kNumbers * step + (first + x * step), (picture.width() - 1) * kOne);
+      store(m_places + x, Argb(at >> 16));
+      store(m_shares + x, Argb(shareOf(at)));
+    }
+  }
+
+  LANES_INLINE const uint32_t* row(int y) {
+    uint32_t* to = m_rows + std::ptrdiff_t(y & 1) * m_count;
+    if (std::exchange(m_kept[y & 1], y) == y) return to;
+    const uint32_t* from = m_picture.row(y);
+    for (int x = 0; x < m_count; x += kCount)
+      store(to + x, Neighbours::at(from, Ints(load(m_places + x))).between(Pairs(load(m_shares + x))).argb());
+    return to;
+  }
+
+ private:
+  const Raster& m_picture;
+  int m_count, m_kept[2] = {-1, -1};
+  uint32_t *m_places, *m_shares, *m_rows;
+};
+
+struct Rectangle {
+  const Raster& picture;
+  const SDL_Vertex &a, &b;
+  bool adds;
+
+  LANES_INLINE Tint tintAt(int y) const {
+    if (argbOf(a.color) == argbOf(b.color)) return {argbOf(a.color)};
+    const float share = (float(y) + 0.5f - a.position.y) / (b.position.y - a.position.y);
+    const Channels upper = Channels::of(Argb{} + argbOf(a.color)), lower = Channels::of(Argb{} + argbOf(b.color));
+    return {mixed(upper, lower, Pairs{} + uint16_t(fixed(share) >> 8)).argb()[0]};
+  }
+
+  LANES_INLINE void draw(Raster& into) const {
+    const int left = pixelFrom(a.position.x, into.width()), count = pixelFrom(b.position.x, into.width()) - left;
+    const int top = pixelFrom(a.position.y, into.height()), bottom = pixelFrom(b.position.y, into.height());
+    if (count <= 0 || top >= bottom) return;
+    if (isSame(a.tex_coord, b.tex_coord)) {
+      const OneColor color{colorAt(picture, a.tex_coord)};
+      for (int y = top; y < bottom; ++y) drawRow(into.row(y) + left, count, color, tintAt(y), adds);
+      return;
+    }
+    const double width = picture.width(), height = picture.height();
+    const double perX = (b.tex_coord.x - a.tex_coord.x) * width / (b.position.x - a.position.x);
+    const double perY = (b.tex_coord.y - a.tex_coord.y) * height / (b.position.y - a.position.y);
+    const int u = placeOf(a.tex_coord.x * width + (left + 0.5 - a.position.x) * perX);
+    const bool keepsWidth =
+        std::abs(perX - 1) * count < 1.0 / 512 && (u & 0xff00) == 0 && u >= 0 && (u >> 16) + count <= picture.width();
+    StretchedRows stretched(picture, u, fixed(perX), keepsWidth ? 0 : count);
+    for (int y = top; y < bottom; ++y) {
+      const int v = std::clamp(placeOf(a.tex_coord.y * height + (y + 0.5 - a.position.y) * perY), 0,
+                               (picture.height() - 1) * kOne);
+      const uint32_t* upper = keepsWidth ? picture.row(v >> 16) + (u >> 16) : stretched.row(v >> 16);
+      if ((v & 0xff00) == 0) {
+        drawRow(into.row(y) + left, count, Unscaled{upper}, tintAt(y), adds);
+        continue;
+      }
+      const uint32_t* lower = keepsWidth ? upper + picture.width() : stretched.row((v >> 16) + 1);
+      drawRow(into.row(y) + left, count, BetweenRows{upper, lower, shareOf(Ints{} + v)}, tintAt(y), adds);
+    }
+  }
+};
+
+struct Triangle {
+  const Raster& picture;
+  const SDL_Vertex &a, &b, &c;  // from the top down
+  bool adds;
+
+  // Two triangles that share an edge reckon it alike, so that no pixel is left out or drawn twice.
+  struct Edge {
+    double x, y, slope;
+    LANES_INLINE Edge(SDL_FPoint from, SDL_FPoint to)
+        : x(from.x), y(from.y), slope(to.y > from.y ? (to.x - x) / (to.y - y) : 0) {}
+    LANES_INLINE double at(int row) const { return x + (row + 0.5 - y) * slope; }
+  };
+
+  // A value that changes evenly between the corners.
+  struct Slope {
+    double first, perX, perY;
+    LANES_INLINE double at(int x, int y) const { return first + x * perX + y * perY; }
+  };
+  LANES_INLINE Slope slopeOf(double atA, double atB, double atC) const {
+    const double x = a.position.x, y = a.position.y;
+    const double bx = b.position.x - x, by = b.position.y - y, cx = c.position.x - x, cy = c.position.y - y;
+    const double perArea = 1 / (bx * cy - cx * by);
+    const double perX = ((atB - atA) * cy - (atC - atA) * by) * perArea;
+    const double perY = ((atC - atA) * bx - (atB - atA) * cx) * perArea;
+    return {atA + (0.5 - x) * perX + (0.5 - y) * perY, perX, perY};
+  }
+  LANES_INLINE Slope slopeOf(Uint8 SDL_Color::* channel) const {
+    return slopeOf(a.color.*channel + 0.5, b.color.*channel + 0.5, c.color.*channel + 0.5);
+  }
+
+  struct EvenColors {
+    Tint tint;
+    LANES_INLINE Tint from(int, int) const { return tint; }
+  };
+  struct ShadedColors {
+    std::array<Slope, 4> channels;
+    LANES_INLINE Shading from(int x, int y) const {
+      Shading s;
+      for (size_t i = 0; i < 4; ++i) s.first[i] = fixed(channels[i].at(x, y)), s.step[i] = fixed(channels[i].perX);
+      return s;
+    }
+  };
+
+  template <class Colors>
+  LANES_INLINE void drawRows(Raster& into, int top, int bottom, const Colors& colors) const {
+    const int width = picture.width(), height = picture.height(), middle = pixelFrom(b.position.y, into.height());
+    const Edge whole(a.position, c.position), upper(a.position, b.position), lower(b.position, c.position);
+    const Slope u =
+        slopeOf(a.tex_coord.x * double(width), b.tex_coord.x * double(width), c.tex_coord.x * double(width));
+    const Slope v =
+        slopeOf(a.tex_coord.y * double(height), b.tex_coord.y * double(height), c.tex_coord.y * double(height));
+    const int perU = fixed(u.perX), perV = fixed(v.perX);
+    const bool isPlain = isSame(a.tex_coord, b.tex_coord) && isSame(a.tex_coord, c.tex_coord);
+    const OneColor plain{isPlain ? colorAt(picture, a.tex_coord) : 0};
+    for (int y = top; y < bottom; ++y) {
+      const int one = pixelFrom(whole.at(y), into.width());
+      const int other = pixelFrom((y < middle ? upper : lower).at(y), into.width());
+      const int x = std::min(one, other), count = std::abs(one - other);
+      if (isPlain) {
+        drawRow(into.row(y) + x, count, plain, colors.from(x, y), adds);
+        continue;
+      }
+      const Slanted line{picture.row(0), width, height, placeOf(u.at(x, y)), placeOf(v.at(x, y)), perU, perV};
+      drawRow(into.row(y) + x, count, line, colors.from(x, y), adds);
+    }
+  }
+
+  LANES_INLINE void draw(Raster& into) const {
+    const int top = pixelFrom(a.position.y, into.height()), bottom = pixelFrom(c.position.y, into.height());
+    if (top >= bottom) return;
+    if (argbOf(a.color) == argbOf(b.color) && argbOf(a.color) == argbOf(c.color))
+      return drawRows(into, top, bottom, EvenColors{{argbOf(a.color)}});
+    drawRows(
+        into, top, bottom,
+        ShadedColors{{slopeOf(&SDL_Color::b), slopeOf(&SDL_Color::g), slopeOf(&SDL_Color::r), slopeOf(&SDL_Color::a)}});
+  }
+};
+
+#ifdef __x86_64__
+template <class Shape>
+[[gnu::target("avx2")]] void drawWithAvx2(const Shape shape, Raster& into) {
+  shape.draw(into);
+}
+#endif
+
+template <class Shape>
+void drawShape(const Shape shape, Raster& into) {
+#ifdef __x86_64__
+  if (__builtin_cpu_supports("avx2")) return drawWithAvx2(shape, into);
+#endif
+  shape.draw(into);
+}
+
+}  // namespace
+}  // namespace eng::lanes
+
+namespace eng {
+
+Raster::Raster(int width, int height)
+    : m_width(width), m_height(height), m_argb(size_t(width) * size_t(height + 1) + 2 * size_t(lanes::kCount)) {}
+
+void Raster::clear(SDL_Color c) { std::fill(row(0), row(m_height), lanes::argbOf(c)); }
+
+void Raster::rectangle(const Raster& picture, const SDL_Vertex& upperLeft, const SDL_Vertex& lowerRight, bool adds) {
+  lanes::drawShape(lanes::Rectangle{picture, upperLeft, lowerRight, adds}, *this);
+}
+
+void Raster::triangle(const Raster& picture, const SDL_Vertex& a, const SDL_Vertex& b, const SDL_Vertex& c, bool adds) {
+  const SDL_Vertex *top = &a, *middle = &b, *bottom = &c;
+  if (!std::isfinite(a.position.x + a.position.y + b.position.x + b.position.y + c.position.x + c.position.y)) return;
+  if (middle->position.y < top->position.y) std::swap(top, middle);
+  if (bottom->position.y < middle->position.y) std::swap(middle, bottom);
+  if (middle->position.y < top->position.y) std::swap(top, middle);
+  lanes::drawShape(lanes::Triangle{picture, *top, *middle, *bottom, adds}, *this);
+}
+
+}  // namespace eng

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <SDL.h>
+
+#include <cstdint>
+#include <vector>
+
+namespace eng {
+
+// Pixels in plain memory that are drawn with and drawn into, where there is no graphics card. It draws as a card does:
+// a pixel belongs to the shape in which its middle lies, pictures are filtered linearly and end in their edge's colour,
+// and the corners' colours multiply. The result is the same on every processor.
+class Raster {
+ public:
+  Raster(int width, int height);  // transparent
+
+  int width() const { return m_width; }
+  int height() const { return m_height; }
+  uint32_t* row(int y) { return m_argb.data() + std::ptrdiff_t(y) * m_width; }
+  const uint32_t* row(int y) const { return m_argb.data() + std::ptrdiff_t(y) * m_width; }
+
+  void clear(SDL_Color);
+  // adds: light instead of paint. A rectangle is upright, and has the first corner's colour above, the second's below.
+  void rectangle(const Raster& picture, const SDL_Vertex& upperLeft, const SDL_Vertex& lowerRight, bool adds);
+  void triangle(const Raster& picture, const SDL_Vertex&, const SDL_Vertex&, const SDL_Vertex&, bool adds);
+
+ private:
+  int m_width, m_height;
+  std::vector<uint32_t> m_argb;  // with room behind the last row: pixels are read and written several at a time
+};
+
+}  // namespace eng
