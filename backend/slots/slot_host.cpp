@@ -1,6 +1,7 @@
 #include "slot_host.h"
 
 #include <algorithm>
+#include <span>
 #include <utility>
 
 namespace backend {
@@ -51,6 +52,18 @@ Spin SlotHost::search(std::string_view deal, bool isFree) {
     return spin;
   };
   return drawUntil(draw, [&](const Spin& spin) { return shows(spin, deal); });
+}
+
+Face SlotHost::drawHelped(const Machine& machine) const {
+  Chance& chance = m_seat.chance();
+  Face face = draw(machine, chance);
+  const auto put = [&](int symbol, int from, int to) {
+    for (std::vector<int>& reel : std::span(face).subspan(from, to - from))
+      if (!std::ranges::count(reel, symbol)) reel[roll(chance, int(reel.size()))] = symbol;
+  };
+  if (m_sought == "free4" || m_sought == "free5") put(machine.scatter, 0, m_sought.back() - '0');
+  if (m_sought == "x30" || m_sought == "x50") put(*machine.wilds.begin(), 1, int(face.size()) - 1);
+  return face;
 }
 
 Spin SlotHost::playFor(const std::string& wish, bool isFree) {

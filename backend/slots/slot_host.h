@@ -46,6 +46,8 @@ class SlotHost : public GameHost {
   virtual bool knows(std::string_view deal) const { return m_seat.game().knows(deal); }  // and a test panel's keys
 
   const std::string& sought() const { return m_sought; }  // for play(), to help a rare deal along; else empty
+  // Like draw(), but with scatters put in while "free4" or "free5" is sought, and wilds for "x30" or "x50".
+  Face drawHelped(const Machine&) const;
 
   Round& round() const { return m_round; }
   Stage stage() const;  // what comes next; during a spin, what follows its settling

@@ -45,7 +45,7 @@ class Host : public LineSlotHost {
   }
 
   Spin play(bool isFree) override {
-    Spin spin{draw(machine(isFree), m_seat.chance())};
+    Spin spin{drawHelped(machine(isFree))};
     spin.win = evaluate(machine(isFree), spin.face, round().lineBet, round().bet);
     spin.win.total = 0;
     for (Hit& hit : spin.win.hits) {

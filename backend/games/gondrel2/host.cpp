@@ -95,7 +95,7 @@ class Host : public LineSlotHost {
   Spin play(bool isFree) override { return isFree ? playFree() : playMain(); }
 
   Spin playMain() {
-    Spin spin{draw(machine(false), m_seat.chance())};
+    Spin spin{drawHelped(machine(false))};
     spin.win = evaluate(machine(false), spin.face, round().lineBet, round().bet);
     Drawn drawn;
     const int deciding = spin.face.back()[1];

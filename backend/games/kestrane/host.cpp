@@ -139,7 +139,7 @@ class Host : public SlotHost {
   Spin play(bool isFree) override {
     const Round& r = round();
     for (;;) {
-      Spin spin{draw(machineOf(isFree), m_seat.chance())};
+      Spin spin{drawHelped(machineOf(isFree))};
       spin.win = evaluate(machineOf(isFree), spin.face, r.lineBet, r.bet);
       if (isFree) spin.win.multiply(startRate() * (r.freePlayed + 1));
       if (std::ranges::all_of(spin.face, [](const auto& reel) { return std::ranges::count(reel, Scatter) > 0; }))
@@ -148,20 +148,20 @@ class Host : public SlotHost {
     }
   }
 
-  // The test panel's deals: "times20" wins so much at least, "scatters6" the free spins with so many.
+  // The test panel's deals: "x20" wins so much at least, "scatters6" the free spins with so many.
   bool shows(const Spin& spin, std::string_view deal) const override {
     const size_t digits = deal.find_first_of("0123456789");
     if (digits == deal.npos) return SlotHost::shows(spin, deal);
     const int number = std::stoi(std::string(deal.substr(digits)));
     if (deal.starts_with("scatters")) return spin.freeSpins && countOf(spin.face, Scatter) == number;
-    if (deal.starts_with("times")) return !spin.freeSpins && spin.win.total >= number * round().bet;
+    if (deal.starts_with('x')) return !spin.freeSpins && spin.win.total >= number * round().bet;
     return std::ranges::count(spin.win.hits, number, &Hit::length) > 0;
   }
 
   void cheat(int32_t key) {
-    static constexpr const char* deals[] = {"",          "times10",   "times20",   "times30", "times50",
-                                            "scatters5", "scatters6", "scatters7", "free",    "scatters7",
-                                            "length5",   "lose",      "times50"};
+    static constexpr const char* deals[] = {"",          "x10",       "x20",       "x30",  "x50",
+                                            "scatters5", "scatters6", "scatters7", "free", "scatters7",
+                                            "length5",   "lose",      "x50"};
     m_seat.wish = key == CHEATKEY_MUST_JP ? "musthit" : size_t(key) < std::size(deals) ? deals[key] : "";
     m_wishedSpins = key == CHEATKEY_FreeToFree ? 2 * kFreeSpins : key == CHEATKEY_FreeToFreeMax ? kMostFreeSpins : 0;
     m_seat.reply(CHEAT, 0);

@@ -135,10 +135,7 @@ class Host : public CountedHost {
 
   Spin anySpin(bool isFree) {
     Chance& chance = m_seat.chance();
-    Spin spin{draw(machine(), chance)};
-    if (sought() == "free4" || sought() == "free5")
-      for (int reel = 0; reel < sought().back() - '0'; ++reel)
-        if (!std::ranges::count(spin.face[reel], Scatter)) spin.face[reel][roll(chance, slot::kRows)] = Scatter;
+    Spin spin{drawHelped(machine())};
     spin.win = evaluate(machine(), spin.face, round().lineBet, round().bet);
     if (spin.win.scatters >= 3) spin.freeSpins = moreSpins;  // those of a main spin are replaced by the mode's
     if (!isFree) return spin;

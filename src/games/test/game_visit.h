@@ -18,6 +18,7 @@ class GameVisit {
 
   void enter(const GamePlayer&);  // icon, download, room, until it rests
   void play(const std::string& deal);
+  void comeToRest();                         // plays on whatever is under way
   void dropDuring(const std::string& deal);  // until it rests again
   void spoilAReply();  // of a round like the last one; until the game rests, entered anew if need be
   size_t leave();      // gives the objects that live in the lobby then
@@ -29,7 +30,6 @@ class GameVisit {
   bool rests();
   void playUntil(const std::string& what, eng::Callback<bool()> over, double limit);
   void waitFor(const std::string& what, eng::Callback<bool()> over, double limit);
-  void comeToRest();
   void expectCredit(const std::string& path, int centsPerCredit);
   void reachLobby();
   [[noreturn]] void giveUp(const std::string& why);

@@ -18,7 +18,7 @@ class SharedJackpot {
 
   void connect(GameLink&, const pX_JpCtrlMgr::Protocol&);
 
-  template <class Bar>  // PX_SlotBar; the wheel also takes PX_U_GameDownBar
+  template <class Bar>  // PX_SlotBar or PX_U_GameDownBar
   void join(int32_t mode, Ref<Bar> bar, const std::vector<pX_PJPLevel>& levels, const std::vector<int32_t>& values) {
     choose(mode);
     JpCtrl->Init(bar, levels, values);

@@ -13,6 +13,7 @@ REGISTER_COMPONENT(Ksn_FreeGame)
 Routine Ksn_FreeGame::play(Entry entry) {
   data().m_bIsInFree = true;
   gameManager->m_WheelMgr->SetInFree(true);
+  gameManager->m_SlotBar->SetFinishRollingCB({this, &Ksn_FreeGame::StopRollSound});
   if (entry != Won) gameManager->m_SlotBar->SetWinMoneyNow(data().m_iTotalWin);
   co_await (entry == ResumedInSpins ? EnterFreeNonStart() : EnterFree(entry == ResumedAtStart));
   for (bool goesOn = true; goesOn;) {

@@ -29,6 +29,7 @@ class Ksn_FreeGame : public Component {
   Routine EveryFreeShowYouWin();
   Routine _FreeReTriggered();
   Routine ShowFinalReward();
+  void StopRollSound() { audio().StopSoundbyOrder(0); }
   void showCount(int32_t total);
   Ksn_GameData& data() const { return gameManager->data; }
   GameAudio& audio() const { return *gameManager->m_AudioMgr; }

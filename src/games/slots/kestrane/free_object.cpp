@@ -26,6 +26,7 @@ void Ksn_FreeObject::announce() {
       std::to_string(gameManager->data.m_FreeBroadFreeTimes);
   m_textEveryPlayRate->text = std::to_string(gameManager->data.m_iFreeStartRate);
   m_aniFreeAnnoucemntPannel->object().setActive(true);
+  m_aniFreeAnnoucemntPannel->play("Triggered_start");
   showCover();
 }
 

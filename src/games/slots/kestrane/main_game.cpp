@@ -134,6 +134,7 @@ Routine Ksn_MainGame::spin() {
 Routine Ksn_MainGame::stop() {
   Ksn_WheelMgr& wheels = *gameManager->m_WheelMgr;
   wheels.takeResult();
+  wheels.showRows();
   m_stu = WAIT_STOP;
   m_isClicked = m_isRefused || gameManager->m_SlotBar->isFastMode();
   wheels.StopReel();
@@ -194,15 +195,23 @@ Routine Ksn_MainGame::_ChangeIntoFree() {
   invoke({game.m_scatterAnim.get(), &Ksn_ScatterAnimation::CloseScatterObj}, 1);
   Wait answer = game.ask(FREEGAME_START);
   game.CheckCoroutineSoundStop();
+  const Run alarm = start(soundAlarm());
+  if (!m_IsSendFreeReq)
+    co_await alarm;  // later free games of a visit are announced as soon as the server has begun them
+  co_await std::move(answer);
+}
+
+Routine Ksn_MainGame::soundAlarm() {
   co_await seconds(0.3);
   audio().SetMusicVolume(0);
   audio().StopSoundbyOrder(Ksn_GameManager::kWinChannel);
-  game.m_ShowResult->clear();
-  game.m_MsgMgr->HideMsg();
+  audio().StopSoundbyOrder(Ksn_GameManager::kReelChannel);
+  gameManager->m_ShowResult->clear();
+  gameManager->m_MsgMgr->HideMsg();
   co_await seconds(0.1);
   audio().PlaySoundByOrder(Ksn_GameManager::kReelChannel, "FreeAlarm", 0);
   co_await seconds(0.1);
-  co_await std::move(answer);
+  m_IsSendFreeReq = true;
 }
 
 Routine Ksn_MainGame::freeGame(Ksn_FreeGame::Entry entry) {

@@ -57,6 +57,7 @@ class Ksn_MainGame : public Component {
   Routine _delayShowResult();
   Routine _delayShowYouWin();
   Routine _ChangeIntoFree();
+  Routine soundAlarm();
   Routine freeGame(Ksn_FreeGame::Entry);
   Routine jackpotGame();
   Ksn_GameData& data() const { return gameManager->data; }
@@ -65,7 +66,7 @@ class Ksn_MainGame : public Component {
   SharedJackpot m_jackpot;
   Ksn_ReelInfo m_ReelInfo;
   int32_t m_iMustHitJPWin = 0;
-  bool m_isClicked = false, m_isRefused = false;
+  bool m_isClicked = false, m_isRefused = false, m_IsSendFreeReq = false;
   bool m_bCanSpinNext = true;
   bool m_bIgnoreCheckBtn = false;  // the bar keeps its bet, whatever the credit is
 };

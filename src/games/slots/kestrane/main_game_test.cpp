@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "app/config/game_error_code.h"
+#include "app/top/top_view_model.h"
 #include "engine/scene/scene.h"
 #include "games/slots/kestrane/action_ctrl.h"
 #include "games/slots/kestrane/wheel_mgr.h"
@@ -9,6 +11,13 @@
 
 namespace Kestrane {
 namespace {
+
+void chooseOffline(Driver& d, std::string_view words) {
+  d.tap("LocalPanel/CheatBtn");
+  for (const Ref<Button>& entry : scene::find("LocalPanel/CheatBtn/MenuBg/List")->below<Button>())
+    if (entry->object().first<Label>()->text == words) entry->click();
+  d.step(2);
+}
 
 TEST(KestraneActions, RangesRunThereAndBack) {
   using Ctrl = Ksn_ActionCtrl;
@@ -26,7 +35,7 @@ TEST(KestraneOffline, TheLastReelListensAndTheFreeGameIsWonAgain) {
     d.tap(button);
   };
   ASSERT_TRUE(d.until([game] { return game->m_stu == Ksn_MainGame::WAIT_SPIN_CLICK; }, 5));
-  game->m_Cheats->chosen(CHEATKEY_FreeToFree);
+  chooseOffline(d, "Free game, again");
   tap("MainGroup/Spin");
   ASSERT_TRUE(d.until([&] { return hub.m_ListenMgr->Get_BoolIsListen(); }, 5));
   EXPECT_TRUE(hub.m_WheelMgr->m_vecReel[3]->GetIsStop());
@@ -43,6 +52,16 @@ TEST(KestraneOffline, TheLastReelListensAndTheFreeGameIsWonAgain) {
   EXPECT_EQ(d.read("Box 3/Number"), "24x");
   ASSERT_TRUE(d.until([game] { return game->m_stu == Ksn_MainGame::WAIT_SPIN_CLICK; }, 5));
   EXPECT_EQ(box.m_textMupleNumber[0]->text, "x1");
+
+  // Announcement and multiplier show the second time too.
+  chooseOffline(d, "Free game");
+  tap("MainGroup/Spin");
+  d.until([&] { return d.canTap("MainGroup/Start"); }, 30);
+  EXPECT_FLOAT_EQ(scene::find("Announcement/Board")->scale().x, 1);
+  tap("MainGroup/Start");
+  d.until([&] { return box.m_aryMultiBoard[0]->activeSelf(); }, 30);
+  d.run(0.7);
+  EXPECT_GT(scene::find("Boards/Level 1/Board")->scale().x, 1);
 }
 
 TEST(KestraneOffline, FastModeAndAutoSpinStillListen) {
@@ -58,9 +77,43 @@ TEST(KestraneOffline, FastModeAndAutoSpinStillListen) {
   hub.m_SlotBar->OnSpinNumberBtnClicked(10);
   ASSERT_TRUE(d.until([&] { return hub.data.m_iTotalWin == 10000; }, 10));
   EXPECT_TRUE(d.until([&] { return hub.m_WheelMgr->m_bAllStop; }, 0.7));
-  game->m_Cheats->chosen(CHEATKEY_SCATTER5);
+  chooseOffline(d, "Free game");
   ASSERT_TRUE(d.until([&] { return hub.m_ListenMgr->Get_BoolIsListen(); }, 40));
   EXPECT_TRUE(d.until([&] { return d.canTap("MainGroup/Start"); }, 20));
+}
+
+TEST(KestraneVisit, TheGateStopAndARefusalAllEndAtRest) {
+  GameVisit visit({"kestrane"});
+  Driver& d = visit.d;
+  visit.enter(gamePlayers().at(0));
+  Ksn_GameManager& hub = *scene::one<Ksn_GameManager>();
+  const auto confirm = [&](int32_t message) {
+    d.until([=] { return TopViewModel::Instance().IsShowMessageUI(plexaslib::GameErrorCode::GetMsg(message)); }, 5);
+    d.run(0.3);
+    d.tap("MessageBox/Window/Btn_Confirm");
+    visit.comeToRest();
+  };
+
+  hub.data.m_ThemeInfo.m_iMaxGate = hub.Link->money();
+  d.tap("MainGroup/Spin");
+  confirm(plexaslib::GameErrorCode::JOINGAME_MONEY_IS_ABOVE_MAXIMUM);
+  EXPECT_EQ(visit.server.count("game<10"), 0);
+  hub.data.m_ThemeInfo.m_iMaxGate = 0;
+
+  visit.server.deal("lose");
+  d.tap("MainGroup/Spin");
+  d.until([&] { return d.canTap("MainGroup/Stop"); }, 2);
+  d.tap("MainGroup/Stop");
+  d.until([&] { return hub.m_WheelMgr->m_bAllStop; }, 0.7);
+  visit.comeToRest();
+  visit.expectCredit();
+
+  const int32_t before = hub.m_WheelMgr->symbolOf(7);
+  visit.server.tell("money 0");  // behind the client's back
+  d.tap("MainGroup/Spin");
+  confirm(plexaslib::GameErrorCode::ERRORID_COIN_NOT_ENOUGH);
+  EXPECT_EQ(hub.m_WheelMgr->symbolOf(7), before);
+  EXPECT_EQ(visit.server.count("game<11"), 1);
 }
 
 TEST(KestraneVisit, AFreeGameGoesOnAfterTheConnectionWasLost) {

@@ -50,8 +50,8 @@ void KSN_FreeAnimatorState::showLevel(size_t shown) {
 }
 
 void KSN_FreeAnimatorState::FreeGameMultiBoardShow() {
-  m_aryMultiBoard[level()]->setActive(false);
   m_aryMultiBoard[level()]->setActive(true);
+  m_aryMultiBoard[level()]->get<Animator>()->play("");
   gameManager->m_AudioMgr->PlaySoundByOrder("odds_in", 3);
 }
 

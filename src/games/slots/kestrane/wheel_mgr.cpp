@@ -31,6 +31,13 @@ void Ksn_WheelMgr::takeResult() {
   ChkHaveListen();
 }
 
+void Ksn_WheelMgr::showRows() {
+  for (int32_t cell = 0; const uint8_t symbol : gameManager->data.m_vecReelFace) {
+    m_vecReel[size_t(cell / 3)]->show(placeOf(cell), symbol);
+    ++cell;
+  }
+}
+
 void Ksn_WheelMgr::SetReelFacePreLater(bool bIsFree) {
   for (const Ref<ColumnReel>& reel : m_vecReel) {
     const int32_t above = reel->symbolAt(ColumnReel::Above);

@@ -18,6 +18,7 @@ class Ksn_WheelMgr : public ColumnWheelMgr {
 
   void showFace(const slot::Face& face) { SetReelFaceNow({face.begin(), face.end()}); }
   void takeResult();  // the face to stop on, and whether to listen
+  void showRows();    // that face, in the rows that are passing
   void SetReelFacePreLater(bool bIsFree);
   void ChkHaveListen() override;
   void StopReelNow() override;

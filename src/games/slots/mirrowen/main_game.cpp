@@ -201,6 +201,8 @@ Routine Mrwn_MainGame::ShowWin() {
                                         : YouWin_Loop;
   m_ShowWin->RewardShowWin(win(), level, true, level != YouWin_Loop, true);
   co_await until({m_ShowWin.get(), &Common_SlotRewardManager::IsRewardEnd});
+  m_AudioMgr->StopSoundbyOrder(kCoinChannel);
+  m_AudioMgr->StopSoundbyOrder(4);
   m_AudioMgr->SetMusicVolume(1);
 }
 

@@ -26,6 +26,7 @@ void TSL_FreeGame::reset() {
 
 Routine TSL_FreeGame::FreeGameStart(Entry entry) {
   const Ref<SlotBars> bars = Round->Bars;
+  bars->hideTurboPanel(true);
   bars->bottom().SetWinMoneyRollingTime(1.5);
   m_iWinMoney = Round->play.m_iTotalWin;
   if (entry == Won) co_await showScatters();
@@ -188,6 +189,7 @@ Routine TSL_FreeGame::ShowToMain() {
   FreeSelectMgr->BgCtrl->show(false);
   initShow(true);
   Round->showMainFace();
+  Round->Bars->hideTurboPanel(false);
   Round->Bars->bottom().SetWinMoneyRollingTime(2);
   Round->SndMgr->StopMusic();
   Round->SndMgr->PlayBGM("BGM_MAIN");

@@ -48,6 +48,7 @@ void TSL_MainGame::setUp() {
   resetBoards();
   JpAddTimes->UpdateTimes(JpGame->m_iHitFeatureJpTimes_);
   m_bRecover = true;
+  m_iJoinedIn = play.m_iState;
 }
 
 Routine TSL_MainGame::resume() {
@@ -154,7 +155,6 @@ Routine TSL_MainGame::coinGames() {
   if (play.m_iState == GAME_STU_FREESTART) Bars->bottom().SetWinMoneyNow(play.m_iTotalWin);
   _updUsrMoney();
   co_await seconds(1);
-  m_bRecover = false;
   if (play.m_iState == GAME_STU_FREESTART) co_await playFreeGames(false);
 }
 
@@ -164,7 +164,7 @@ Routine TSL_MainGame::freeGames(bool isRecovered) {
   SndMgr->StopMusic();
   Bars->SetBtnState(SlotBars::SPIN_UNENABLE);
   Bars->SetAllBtnsDisable(true);
-  if (!m_bRecover) co_await seconds(2);
+  if (!m_bRecover || m_iJoinedIn == GAME_STU_FEATUREJP) co_await seconds(2);
   co_await FreeGame->FreeGameStart(isRecovered  ? TSL_FreeGame::BackInSpins
                                    : m_bRecover ? TSL_FreeGame::BackAtChoice
                                                 : TSL_FreeGame::Won);

@@ -66,7 +66,7 @@ class TSL_MainGame : public CountedRound {
   TSL_GameSetting m_GameSetting;
   TSL_ReelInfo m_ReelInfo;
   slot::Face m_vecCopyForMainFace_Golden;
-  int32_t m_iMainWin = 0, m_iMaxOdds = -1;
+  int32_t m_iMainWin = 0, m_iMaxOdds = -1, m_iJoinedIn = 0;
   bool m_bRecover = false;  // from the join until the first wait for Spin
 };
 

@@ -4,12 +4,14 @@
 
 #include "app/config/game_error_code.h"
 #include "engine/scene/scene.h"
+#include "games/slots/common/round/free_counter.h"
 #include "games/slots/common/rules/line_slot_server.h"
 #include "games/slots/common/test/local_slot.h"
 #include "games/slots/tessily/feature_bar_mgr.h"
 #include "games/slots/tessily/golden_jp_pool.h"
 #include "games/slots/tessily/jp_game.h"
 #include "games/slots/tessily/rules/local_script.h"
+#include "games/test/game_visit.h"
 
 namespace TSL {
 namespace {
@@ -147,6 +149,39 @@ TEST_F(Tessily, AnInterruptedCoinGameShowsItsOpenCoinsAgain) {
   EXPECT_EQ(coins.m_antrBoardEft[2]->state().name, "Rest");
   d.run(0.4);
   EXPECT_EQ(coins.m_antrBoardEft[2]->state().name, "Listen");
+}
+
+TEST(TessilyVisit, FreeGamesGoOnAfterTheConnectionWasLost) {
+  GameVisit visit({"tessily"});
+  Driver& d = visit.d;
+  const GamePlayer player = gamePlayers().at(0);
+  visit.enter(player);
+  const auto comeBackTo = [&](const char* button) {
+    visit.server.tell("script drop");
+    d.until([] { return bool(scene::find("Reconnect Window/Window")); }, 10);
+    d.until([&] { return d.canTap(button); }, 60);
+    d.run(2);
+  };
+  visit.server.deal("free");
+  player.begin(d);
+  d.until([&] { return d.canTap("Offer 3/Down/Card"); }, 90);
+  comeBackTo("Offer 3/Down/Card");
+  d.tap("Offer 3/Down/Card");
+
+  d.until([&] { return visit.server.count("game>22") == 2; }, 120);
+  const slot::Face face = scene::one<TSL_WheelMgr>()->face();
+  comeBackTo("SlotBar/StartBtn");
+  visit.picture("resumed");
+  EXPECT_TRUE(d.sees("Welcome Back/Ball 1") && d.sees("Peaks/Night"));
+  EXPECT_EQ(scene::one<TSL_WheelMgr>()->face(), face);
+  EXPECT_EQ(scene::one<FreeCounter>()->m_txtAlreadyTimes->text, "2");
+
+  d.tap("SlotBar/StartBtn");
+  d.until([&] { return visit.server.count("game<21") == 3; }, 10);
+  EXPECT_TRUE(visit.server.journal("game<21").back().text.ends_with("03000000"));
+  visit.comeToRest();
+  visit.expectCredit();
+  EXPECT_FALSE(d.sees("Peaks/Night"));
 }
 
 TEST_F(Tessily, AWinAboveTheHighestOddsInAllWaysIsNotShown) {

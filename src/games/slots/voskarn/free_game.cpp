@@ -15,8 +15,7 @@ REGISTER_COMPONENT(Vkrn_FreeGame)
 
 Routine Vkrn_FreeGame::play(bool isUnderWay) {
   Vkrn_MainGame& game = *MainGame;
-  m_bHidesTurbo = game.Bars->isTurboMode() && TurboPanel->activeSelf();
-  if (m_bHidesTurbo) TurboPanel->setActive(false);
+  game.Bars->hideTurboPanel(true);
   game.Bars->bottom().SetWinMoneyRollingTime(1.5);
   game.SndMgr->StopMusic();
   m_iWinMoney = game.play.m_iTotalWin;
@@ -168,7 +167,7 @@ Routine Vkrn_FreeGame::turnToMain() {
   game.clearShow();
   game.Reels->SetEndFace(game.play.m_vecReelMatrix = game.play.m_vecCopyForMainFace);
   game.SndMgr->StopSound();
-  if (std::exchange(m_bHidesTurbo, false)) TurboPanel->setActive(true);
+  game.Bars->hideTurboPanel(false);
   bar.SetWinMoneyRollingTime(2);
   game.SndMgr->PlayBGM("BGM_MAIN");
   BgCtrl->fade(0, kToLight);
@@ -178,7 +177,6 @@ Routine Vkrn_FreeGame::turnToMain() {
 
 void Vkrn_FreeGame::reset() {
   cancelInvokes();
-  if (std::exchange(m_bHidesTurbo, false)) TurboPanel->setActive(true);
   BgCtrl->reset();
   Counter->reset();
   FreeSelectBtnMgr->Clear();

@@ -23,7 +23,6 @@ class Vkrn_FreeGame : public Component {
   Ref<Vkrn_FreeUIMgr> FreeUIMgr;
   Ref<FreeCounter> Counter;
   Ref<FreeLook> BgCtrl;
-  Ref<Object> TurboPanel;
   std::vector<ModeOdds> m_arrFreeModeOddsInfo;
 
   Vkrn_FreeSpinAck m_spin;  // the last one
@@ -31,7 +30,7 @@ class Vkrn_FreeGame : public Component {
   Routine play(bool isUnderWay);
   void reset();  // the main game's look at once
 
-  FIELDS(MainGame, FreeSelectBtnMgr, FreeUIMgr, Counter, BgCtrl, TurboPanel, m_arrFreeModeOddsInfo)
+  FIELDS(MainGame, FreeSelectBtnMgr, FreeUIMgr, Counter, BgCtrl, m_arrFreeModeOddsInfo)
 
  private:
   Routine showScatter();
@@ -46,5 +45,4 @@ class Vkrn_FreeGame : public Component {
   Routine turnToMain();
 
   int32_t m_iWinMoney = 0;  // of the spin that won them, and of theirs so far
-  bool m_bHidesTurbo = false;
 };

@@ -1,7 +1,6 @@
 #include "games/slots/yarnock2/free_game.h"
 
 #include "app/config/game_error_code.h"
-#include "framework/game/bars/slot_bar.h"
 #include "games/slots/common/reels/sound_mgr.h"
 #include "games/slots/common/rules/bets.h"
 #include "games/slots/yarnock2/battle_game.h"
@@ -45,7 +44,7 @@ void YK2_FreeGame::take(const FreeSpinAck& ack) {
 
 Routine YK2_FreeGame::FreeGameStart(std::optional<YK2_RecoverData> recovery) {
   const Ref<SlotBars> bars = Round->Bars;
-  if (SlotBar->isTurboMode()) TurboPanel->setActive(false);
+  bars->hideTurboPanel(true);
   bars->bottom().SetWinMoneyRollingTime(1.5);
   bars->SetAllBtnsDisable(true);
   m_iWinMoney = Round->play.m_iTotalWin;
@@ -167,7 +166,7 @@ Routine YK2_FreeGame::windUp() {
   Round->play.m_vecReelMatrix = Round->play.m_vecCopyForMainFace;
   Round->WheelMgr->SetEndFace(Round->play.m_vecReelMatrix);
   initShow(true);
-  if (SlotBar->isTurboMode()) TurboPanel->setActive(true);
+  bars->hideTurboPanel(false);
   bars->bottom().SetWinMoneyRollingTime(2);
   Round->SndMgr->PlayBGM("BGM_MAIN");
   TurnFreeUI->ChangeUI(false);

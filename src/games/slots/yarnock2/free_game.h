@@ -5,8 +5,6 @@
 #include "engine/engine.h"
 #include "games/slots/yarnock2/rules/records.h"
 
-class PX_SlotBar;
-
 namespace YK2 {
 
 class YK2_BattleGame;
@@ -26,8 +24,6 @@ class YK2_FreeGame : public Component {
   Ref<YK2_TurnFreeUI> TurnFreeUI;
   Ref<YK2_FreeBGM> FreeBGM;
   Ref<YK2_OddsTable> OddsTable;
-  Ref<PX_SlotBar> SlotBar;
-  Ref<Object> TurboPanel;
   Ref<Object> m_goRecoverHint;  // asks for Start where no announcement does
 
   int32_t m_iHitFree = 0;  // of the last main spin
@@ -36,7 +32,7 @@ class YK2_FreeGame : public Component {
   void take(const FreeSpinAck&);  // throws at a battle that can't be
   Routine FreeGameStart(std::optional<YK2_RecoverData>);
 
-  FIELDS(Round, Wins, Battle, TurnFreeUI, FreeBGM, OddsTable, SlotBar, TurboPanel, m_goRecoverHint)
+  FIELDS(Round, Wins, Battle, TurnFreeUI, FreeBGM, OddsTable, m_goRecoverHint)
 
  protected:
   void onCreate() override;

@@ -1,6 +1,7 @@
 #include "framework/game/jackpot_games/pick/game_ctrl.h"
 
 #include "framework/game/bars/slot_bar.h"
+#include "framework/game/downbar/game_down_bar.h"
 #include "framework/game/jackpot/jp_board_mgr.h"
 #include "framework/game/jackpot_games/pick/count_down_hnd.h"
 #include "framework/game/jackpot_games/pick/goal_bar_mgr.h"
@@ -48,6 +49,16 @@ void QMR_JpGameCtrl::onCreate() {
 void QMR_JpGameCtrl::onDestroy() { QMR_Join::Release(); }
 
 void QMR_JpGameCtrl::Init(Ref<PX_SlotBar> bar, const std::vector<pX_PJPLevel>& levels,
+                          const std::vector<int32_t>& values) {
+  join(bar, levels, values);
+}
+
+void QMR_JpGameCtrl::Init(Ref<PX_U_GameDownBar> bar, const std::vector<pX_PJPLevel>& levels,
+                          const std::vector<int32_t>& values) {
+  join(bar, levels, values);
+}
+
+void QMR_JpGameCtrl::join(Ref<SpinBar> bar, const std::vector<pX_PJPLevel>& levels,
                           const std::vector<int32_t>& values) {
   if (m_game.running()) {
     stopAll();

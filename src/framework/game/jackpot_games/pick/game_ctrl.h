@@ -20,7 +20,7 @@ class QMR_JpGameCtrl : public JackpotGame {
 
   // Once more after a reconnection: a game that still runs is broken off.
   void Init(Ref<PX_SlotBar>, const std::vector<pX_PJPLevel>&, const std::vector<int32_t>& vecJpValueNow) override;
-  using JackpotGame::Init;
+  void Init(Ref<PX_U_GameDownBar>, const std::vector<pX_PJPLevel>&, const std::vector<int32_t>& vecJpValueNow) override;
   void JpGameStart() override;
   bool IsJpGameFinish() const override { return m_sStu == EXIT; }
   void onBroadcastJpAck();
@@ -38,6 +38,7 @@ class QMR_JpGameCtrl : public JackpotGame {
   void onDestroy() override;
 
  private:
+  void join(Ref<SpinBar>, const std::vector<pX_PJPLevel>&, const std::vector<int32_t>& values);
   void enter(State);
   Routine QuenmarStart();
   Routine beginLevel();

@@ -2,6 +2,7 @@
 
 #include "framework/game/bars/slot_bar.h"
 #include "framework/game/core/ratio_ctrl.h"
+#include "framework/game/downbar/game_down_bar.h"
 #include "framework/game/jackpot_games/common/jackpot_game.h"
 #include "framework/game/ui/number_animation.h"
 
@@ -64,8 +65,12 @@ Wait QMR_JpTitleMgr::showYouWin(int32_t winCredit, int32_t winJpType) {
 void QMR_JpTitleMgr::setTakeEnable(bool bEnable) {
   if (!m_SlotBar) return;
   m_SlotBar->SetTakeBtnDisable(!bEnable);
-  m_SlotBar->SetTakeLightActive(bEnable);
-  m_SlotBar->SetTakeBtnClickedCB(bEnable ? m_cbTakePressed : nullptr);
+  if (const auto older = dynamic_cast<PX_SlotBar*>(m_SlotBar.get())) {
+    older->SetTakeLightActive(bEnable);
+    older->SetTakeBtnClickedCB(bEnable ? m_cbTakePressed : nullptr);
+  } else if (const auto newer = dynamic_cast<PX_U_GameDownBar*>(m_SlotBar.get())) {
+    bEnable ? newer->AddTakeBtnClickedCB(m_cbTakePressed) : newer->RemoveTakeBtnClickedCB(m_cbTakePressed);
+  }
 }
 
 void QMR_JpTitleMgr::clear() {

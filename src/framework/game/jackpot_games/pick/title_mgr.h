@@ -3,7 +3,7 @@
 #include "engine/engine.h"
 
 class PX_NumberAnimation;
-class PX_SlotBar;
+class SpinBar;
 
 // The beginning and the end of the pick game: its title over the slot, and the banner with the pool that was won. From
 // the title on it has the slot's bottom bar, on which only Take is left.
@@ -11,7 +11,7 @@ class QMR_JpTitleMgr : public Component {
  public:
   Callback<void()> m_cbTakePressed;
 
-  void setSlotBarUI(Ref<PX_SlotBar> bar) { m_SlotBar = std::move(bar); }
+  void setSlotBarUI(Ref<SpinBar> bar) { m_SlotBar = std::move(bar); }
   Routine showTitle();  // ends when its background covers the slot
   void fadeOutBk();
   Wait showYouWin(int32_t winCredit, int32_t winJpType);  // until the amount stands
@@ -34,5 +34,5 @@ class QMR_JpTitleMgr : public Component {
  private:
   Routine fadeAndClear();
   void setBackground(float from, float to);
-  Ref<PX_SlotBar> m_SlotBar;
+  Ref<SpinBar> m_SlotBar;
 };

@@ -130,8 +130,8 @@ void RembloMainGame::onSpin() {
 }
 
 void RembloMainGame::spinReels() {
-  Reels->spin(SlotBar->isFastMode(),
-              m_iFreeSelectType == NormalFree
+  Reels->isFast = {this, [this] { return SlotBar->isFastMode(); }};
+  Reels->spin(m_iFreeSelectType == NormalFree
                   ? std::vector{m_iAllRedScatterOdds}
                   : passingValues(SlotBar->GetNowBase(), Reels->isExtraBet && Reels->isMainGame));
 }

@@ -27,12 +27,20 @@ void RembloWheelMgr::dress(Slot_SymbolCtrl& place, uint8_t symbol, int entry) {
 
   int32_t odds = 0;
   if (!isStepByStep && (isRed || symbols.isGreen(shown))) {
-    if (entry != SlotReel::kOfStrip)
-      odds = value(entry);
-    else if (!m_passing.empty())
-      odds = m_passing[size_t(Random::global().range(0, int32_t(m_passing.size())))];
+    odds = entry == SlotReel::kOfStrip ? passingValue(place) : value(entry);
   }
+  m_shownOn[&place] = odds;
   write(*place.object().first<Label>(), isRed ? Red : Green, odds);
+}
+
+// A symbol brings its value down from the place above, which is dressed after this one. At the top it gets one.
+int32_t RembloWheelMgr::passingValue(const Slot_SymbolCtrl& place) {
+  for (int i = 0; i < reels() && !isSpinFinish(); ++i) {
+    const std::vector<Ref<Slot_SymbolCtrl>> places = reel(i).cells();
+    for (size_t k = 0; k + 1 < places.size(); ++k)
+      if (places[k].get() == &place) return m_shownOn[places[k + 1].get()];
+  }
+  return m_passing.empty() ? 0 : m_passing[size_t(Random::global().range(0, int32_t(m_passing.size())))];
 }
 
 void RembloWheelMgr::write(Label& label, ScatterType type, int32_t value) const {
@@ -45,10 +53,13 @@ Ref<Picture> RembloWheelMgr::GetSymbolSprite(ScatterType type) const {
   return SpriteStorage->picture(type == Green ? symbols.Scatter_Green : symbols.Scatter_Golden);
 }
 
-void RembloWheelMgr::spin(bool isFast, std::vector<int32_t> passingValues) {
+void RembloWheelMgr::spin(std::vector<int32_t> passingValues) {
   m_passing = std::move(passingValues);
   Spin();
-  for (int i = 0; i < reels(); ++i) reel(i).SpeedUp(isFast);
+}
+
+void RembloWheelMgr::onFixed() {
+  for (int i = 0; i < reels() && isFast; ++i) reel(i).SpeedUp(isFast());
 }
 
 void RembloWheelMgr::stopOn(const slot::Face& face, remblo::Values values, bool atOnce) {

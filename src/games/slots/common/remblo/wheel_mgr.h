@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "games/slots/common/reels/reel_set.h"
 #include "games/slots/common/remblo/rules/records.h"
 
@@ -21,9 +23,10 @@ class RembloWheelMgr : public ReelSet {
   bool isMainGame = true;
   bool isStepByStep = false;    // only scatters are bright, and no values show
   bool isRecoverState = false;  // a spin that the face adds has been counted already
+  Callback<bool()> isFast;      // asked at each step
   Event<int /*cell*/, int32_t /*value*/> previews;
 
-  void spin(bool isFast, std::vector<int32_t> passingValues);
+  void spin(std::vector<int32_t> passingValues);
   void stopOn(const slot::Face&, remblo::Values, bool atOnce);
   void show(const slot::Face&, remblo::Values);
   void takeValue(int cell);  // it shows no more
@@ -36,13 +39,16 @@ class RembloWheelMgr : public ReelSet {
 
  protected:
   void onCreate() override;
+  void onFixed() override;
   void onLand(int reel, How) override;
   void onRest(int reel, How) override;
 
  private:
   void dress(Slot_SymbolCtrl&, uint8_t symbol, int entry);
+  int32_t passingValue(const Slot_SymbolCtrl&);
   uint8_t shownAs(uint8_t symbol) const;
 
   remblo::Values m_values;
   std::vector<int32_t> m_passing;
+  std::map<const Slot_SymbolCtrl*, int32_t> m_shownOn;
 };

@@ -54,6 +54,9 @@ void OlderSlotBars::joinJackpot(SharedJackpot& jackpot, const SlotRoom& room) {
 
 SpinBar& OlderSlotBars::bottom() const { return *SlotBar; }
 bool OlderSlotBars::isTurboMode() const { return SlotBar->isTurboMode(); }
+void OlderSlotBars::hideTurboPanel(bool is) {
+  if (isTurboMode()) SlotBar->object().find("TurboPanel")->setActive(!is);
+}
 void OlderSlotBars::SetAllBtnsDisable(bool is) { TopBar->SetAllBtnsDisable(is); }
 void OlderSlotBars::SetMoneyNow(int32_t money) { TopBar->SetMoneyNow(money); }
 void OlderSlotBars::AddMoneyNow(int32_t money) { TopBar->AddMoneyNow(money); }

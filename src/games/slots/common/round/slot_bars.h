@@ -27,6 +27,7 @@ class SlotBars : public Component {
   virtual SpinBar& bottom() const = 0;      // bet, win, money
   virtual void SetBtnState(Status, bool isAutoSpin = false) = 0;
   virtual bool isTurboMode() const = 0;
+  virtual void hideTurboPanel(bool) {}  // of the older bar in turbo mode: some games do for their free games
   virtual void joinJackpot(SharedJackpot&, const SlotRoom&) = 0;
 
   // The top bar's.
@@ -49,6 +50,7 @@ class OlderSlotBars : public SlotBars {
   SpinBar& bottom() const override;
   void SetBtnState(Status, bool isAutoSpin) override;
   bool isTurboMode() const override;
+  void hideTurboPanel(bool) override;
   void joinJackpot(SharedJackpot&, const SlotRoom&) override;
   void SetAllBtnsDisable(bool) override;
   void SetMoneyNow(int32_t) override;

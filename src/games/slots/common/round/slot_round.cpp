@@ -14,6 +14,7 @@ void SlotRound::joinComplete() {
   if (ResultShowMgr) ResultShowMgr->GameData->m_bisFreeRun = false;
   clearShow();
   Bars->takeBack();
+  Bars->hideTurboPanel(false);
   Bars->bottom().SetMoney(Link->money());
   setUpBets();
   InfoMgr->SetJpInfo(room.m_pjpLevel);

@@ -18,8 +18,6 @@ std::vector<uint8_t> canned(int number) {  // from 1; S is the scatter, T the te
   return slot::inServerOrder(face);
 }
 
-Script mainScript() { return {{2, 2, 3, 10}, {2, 2, 3, 10000}, {8, 2, 3, 10000}}; }
-
 Script freeScript(bool retriggers) {
   constexpr Ksn_LocalServer::Step none{10, 10, 5}, near{19, 20, 5}, other{21, 21, 5};
   constexpr Ksn_LocalServer::Step small{17, 17, 18, 10}, large{14, 15, 16, 10000}, last{14, 22, 16, 10000};
@@ -43,11 +41,11 @@ Ksn_LocalServer::Ksn_LocalServer() : m_listLocalData{{1, 2, 3, 10}, {2, 2, 3, 10
   on<int32_t>(MAINGAME_SETTLE, {this, [this](int32_t count) { reply(MAINGAME_SETTLE, 0, count, m_iNextStatus); }});
   on<int32_t>(FREEGAME_START, {this, [this](int32_t count) {
                                  m_free = {.m_iFreeTotalTimes = kFreeTimes};
-                                 reply(FREEGAME_START, 0, count, kFreeTimes, 1, int32_t(PLAYER_STATE_FREEGAME_SPIN));
+                                 reply(FREEGAME_START, 0, count, kFreeTimes, std::max(FreeRate, 1),
+                                       int32_t(PLAYER_STATE_FREEGAME_SPIN));
                                }});
   on<int32_t, int32_t>(FREEGAME_SPIN, {this, &Ksn_LocalServer::freeSpin});
   on<int32_t>(FREEGAME_SETTLE, {this, &Ksn_LocalServer::freeSettle});
-  on<int32_t>(CHEAT, {this, &Ksn_LocalServer::cheat});
 }
 
 void Ksn_LocalServer::join() {
@@ -63,15 +61,11 @@ void Ksn_LocalServer::load(std::vector<Step> script, bool isFree) {
   frequency = 0;
 }
 
-void Ksn_LocalServer::cheat(int32_t key) {
-  if (m_iNextStatus == PLAYER_STATE_FREEGAME_SPIN) return;
-  if (key >= CHEATKEY_10 && key <= CHEATKEY_50)
-    m_listLocalData[frequency].money = 100'000'000;
-  else if (key >= CHEATKEY_SCATTER5 && key <= CHEATKEY_FreeToFreeMax)
-    load(freeScript(key >= CHEATKEY_FreeToFree), true);
-  else
-    load(key == CHEATKEY_NOWIN ? Script{{2, 2, 5}, {2, 2, 5}, {8, 2, 5}} : mainScript(), false);
-}
+void Ksn_LocalServer::MainGameStatus() { load({{2, 2, 3, 10}, {2, 2, 3, 10000}, {8, 2, 3, 10000}}, false); }
+void Ksn_LocalServer::MainGameNoWinStatus() { load({{2, 2, 5}, {2, 2, 5}, {8, 2, 5}}, false); }
+void Ksn_LocalServer::FreeGameStatus() { load(freeScript(false), true); }
+void Ksn_LocalServer::FreeToFreeGameStatus() { load(freeScript(true), true); }
+void Ksn_LocalServer::SetWinRate() { m_listLocalData[frequency].money = 100'000'000; }
 
 void Ksn_LocalServer::spin(int32_t count, int32_t) {
   const Step& step = m_listLocalData[frequency];
@@ -83,12 +77,12 @@ void Ksn_LocalServer::freeSpin(int32_t count, int32_t number) {
   const Step& step = m_listLocalData[size_t(number - 1) % m_listLocalData.size()];
   m_iNextStatus = PLAYER_STATE_FREEGAME_SPIN;
   m_free = {number,     m_free.m_iFreeTotalTimes + step.added,    step.added,
-            step.money, m_free.m_iFreeAccumulateWin + step.money, number};
+            step.money, m_free.m_iFreeAccumulateWin + step.money, FreeRate > 0 ? FreeRate : number};
   reply(FREEGAME_SPIN, 0, count, m_free, Ksn_Hand{canned(step.free), {}, canned(step.mask)});
 }
 
 void Ksn_LocalServer::freeSettle(int32_t count) {
-  if (m_free.m_iFreeCurrentRunTimes >= m_free.m_iFreeTotalTimes) load(mainScript(), false);
+  if (m_free.m_iFreeCurrentRunTimes >= m_free.m_iFreeTotalTimes) MainGameStatus();
   reply(FREEGAME_SETTLE, 0, count, m_iNextStatus);
 }
 
