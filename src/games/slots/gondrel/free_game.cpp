@@ -39,8 +39,6 @@ Routine Gondrel_FreeGame::turnIn() {
   sounds().PlayOn(kEnterChannel, "SE_ENTER_FREE");
   invoke({this, &Gondrel_FreeGame::playWaitingMusic}, kFanfareTime);
   m_cnvsgrpEnterFreeGameUI->object().setActive(true);
-  m_goFreeAllWin->setPos({0, kCaptionInside});
-  m_goFreeAllWin->setActive(true);
   co_await seconds(0.5);
   tween::fade(m_cnvsgrpEnterFreeGameUI, 1, 1);
   co_await seconds(1);
