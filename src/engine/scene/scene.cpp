@@ -7,6 +7,7 @@
 #include "engine/assets/loader.h"
 #include "engine/core/clock.h"
 #include "engine/scene/build.h"
+#include "engine/scene/ending.h"
 #include "engine/scene/files.h"
 #include "engine/scene/simulate.h"
 
@@ -97,6 +98,7 @@ void advance(Load& load, double secs) {
 
 void replaceAll(const scene::File& file) {
   Scenes& s = Scenes::it();
+  attempt(nullptr, "scene::ending", [] { scene::ending(); });
   for (const auto& load : std::exchange(s.loads, {})) drop(*load);
   destroyWhere([](int scene) { return scene != kKept; });
   Load load;

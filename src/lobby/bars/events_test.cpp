@@ -46,9 +46,12 @@ TEST_F(LobbyEvents, BringTheirIconsIntoTheLobby) {
 
   GameIconController::leaves();
   EXPECT_EQ(scene::find("DownBar/Icons"), nullptr) << "the row is hidden";
+  events.InitNewEventIcon(icon(40));
+  d.step(2);
   scene::load("app/Blank");
   d.step(2);
-  EXPECT_TRUE(icon(30).IconTransform) << "it waits for the way back";
+  EXPECT_TRUE(icons[40].IconTransform) << "it came after the player had chosen a game";
+  EXPECT_TRUE(icons[30].IconTransform) << "it waits for the way back";
 }
 
 TEST_F(LobbyEvents, ForgetTheirIconsWhenTheSessionEnds) {
