@@ -15,6 +15,13 @@ double given(const char* name, double otherwise) {
   return text ? std::atof(text) : otherwise;
 }
 
+std::vector<std::string> givenNames(const char* name, const char* otherwise) {
+  const char* text = std::getenv(name);
+  std::vector<std::string> names = text::split(text ? text : otherwise, " ");
+  std::erase(names, "");
+  return names;
+}
+
 struct Tally {
   double secs = 0, secsInGames = 0;
   int rounds = 0;
@@ -23,8 +30,8 @@ struct Tally {
 
 // One run of the client, until the time is up or it ends itself, as it does for an update or for closed servers.
 void runTheClient(RandomPlayer::Trouble trouble, uint32_t seed, double secs, Tally& tally) {
-  const char* games = std::getenv("GAMES");
-  backend::Control server{backend::Hosted{.games = text::split(games ? games : "gravona", " ")}};
+  backend::Control server{
+      backend::Hosted{.games = givenNames("GAMES", "gravona"), .features = givenNames("FEATURES", "")}};
   Driver d{"app/Blank"};
   plexaslib::GameConfig_PX::OnConfigLoaded(server.tell("config"));
   d.afterFrame = [&] { server.time(Clock::real()); };
