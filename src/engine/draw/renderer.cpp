@@ -2,6 +2,8 @@
 
 #include <cstring>
 #include <optional>
+#include <string_view>
+#include <utility>
 
 #include "engine/core/ref.h"
 #include "engine/draw/raster.h"
@@ -13,6 +15,22 @@ struct Texture {
   std::unique_ptr<SDL_Texture, decltype(&SDL_DestroyTexture)> sdl{nullptr, &SDL_DestroyTexture};
   std::optional<Raster> raster;
 };
+
+namespace {
+
+// A desktop without a card offers OpenGL all the same, done by the processor at five times the cost of our own drawing.
+// Only under X11 does a window take pixels without it; a driver that the user has named holds.
+bool onlyImitatesACard(SDL_Renderer* made) {
+  SDL_RendererInfo info;
+  if (SDL_GetHint(SDL_HINT_RENDER_DRIVER) || SDL_GetCurrentVideoDriver() != std::string_view("x11")) return false;
+  if (SDL_GetRendererInfo(made, &info) || !std::string_view(info.name).starts_with("opengl")) return false;
+  constexpr unsigned kGlRenderer = 0x1F01;
+  const auto ask = reinterpret_cast<const char* (*)(unsigned)>(SDL_GL_GetProcAddress("glGetString"));
+  const char* name = ask ? ask(kGlRenderer) : nullptr;
+  return name && (std::strstr(name, "llvmpipe") || std::strstr(name, "softpipe"));
+}
+
+}  // namespace
 
 std::unique_ptr<Renderer>& Renderer::slot() {
   static auto* r = new std::unique_ptr<Renderer>;  // textures may outlive the end of the program's main part
@@ -32,6 +50,10 @@ Renderer::Renderer(SDL_Window* window) {
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");  // it goes off by itself once a driver is named
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
     m_sdl = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC | SDL_RENDERER_TARGETTEXTURE);
+    if (m_sdl && onlyImitatesACard(m_sdl)) {
+      SDL_DestroyRenderer(std::exchange(m_sdl, nullptr));
+      SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    }
     if (!m_sdl) m_sdl = SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
     if (!m_sdl) throw Error(std::string("no renderer: ") + SDL_GetError());
     SDL_RendererInfo info;
