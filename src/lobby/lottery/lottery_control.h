@@ -17,7 +17,9 @@ class LotteryControl : public Component {
  public:
   using Command = Va2::Common::Command;
   virtual void SendLotteryPrizeReq(const LotteryTicketId&) = 0;
+  virtual void askForDraws() = 0;  // for their settings and their infos
 
+  Event<> settingsCame, infosCame;
   Callback<void(int32_t draw, int32_t ticket, int32_t result, int32_t win)> m_cbLotteryGetPrizeAck;
   Event<const LotteryReminder&> m_cbLotteryGetTicketAck;
 

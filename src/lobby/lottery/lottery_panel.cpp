@@ -71,7 +71,29 @@ Routine LotteryPanel::bePatient() {
   onSilence();
 }
 
+void LotteryPanel::fetchDraws(LotteryControl& control) {
+  m_hasSettings = m_hasInfos = m_hasGivenUp = false;
+  control.settingsCame.set({this, [this] { m_hasSettings = true; }});
+  control.infosCame.set({this, [this] { m_hasInfos = true; }});
+  stopFetchingDraws();
+  m_fetchingDraws = start(keepFetchingDraws(control));
+}
+
+Routine LotteryPanel::keepFetchingDraws(Ref<LotteryControl> control) {
+  constexpr double kPatience = kLotteryTimeout / kLotteryTries;
+  const auto haveCome = [this] { return m_hasSettings && m_hasInfos; };
+  for (int tried = 0; tried < kLotteryTries; ++tried) {
+    control->askForDraws();
+    for (const double end = Clock::now() + kPatience; !haveCome() && Clock::now() < end;) co_await frame();
+    if (!haveCome()) continue;
+    if (tried > 0) onLateDraws();
+    co_return;
+  }
+  if (!m_hasGivenUp) giveUp();
+}
+
 void LotteryPanel::giveUp() {
+  m_hasGivenUp = true;
   setBusy(false);
   TopViewModel::Tell(LocalizationSystem::GetLocalizedValue("id_lottery_silent"));
 }

@@ -37,13 +37,16 @@ class LotteryPanel : public Component {
 
  protected:
   virtual void onPrize(const LotteryTicketId&, bool isPaid) = 0;
-  virtual void onSilence() {}  // whether what was asked for has been done is unknown
+  virtual void onSilence() {}      // whether what was asked for has been done is unknown
+  virtual void onLateDraws() = 0;  // they have come only at a further try
   void onCreate() override;
   void onDestroy() override;
   virtual void CloseLotteryUI() = 0;
 
   void EnQueue(const LotteryTicketId& ticket) { GetPrize_queue.push_back(ticket); }
-  void DeQueue(LotteryControl&);  // the next one, unless an answer is outstanding
+  void DeQueue(LotteryControl&);     // the next one, unless an answer is outstanding
+  void fetchDraws(LotteryControl&);  // on opening
+  void stopFetchingDraws() { m_fetchingDraws.stop(); }
   void setBusy(bool);
   void awaitAnswer();
   void answered() { m_patience.stop(); }
@@ -52,10 +55,12 @@ class LotteryPanel : public Component {
  private:
   void GetPrizeResultCb(int32_t iDrawNumber, int32_t iLotteryTicketNumber, int32_t iResult, int32_t iWinScore);
   Routine bePatient();
+  Routine keepFetchingDraws(Ref<LotteryControl>);
 
   std::deque<LotteryTicketId> GetPrize_queue;
   bool m_bisGetPrize = false;
-  Run m_patience;
+  bool m_hasSettings = false, m_hasInfos = false, m_hasGivenUp = false;  // since it was opened
+  Run m_patience, m_fetchingDraws;
 };
 
 // A call of the merchant's web API, tried a few times. `take` gets the reply, and throws if it makes no sense.

@@ -40,9 +40,10 @@ void THLottery_Control::_OnLotteryServiceCommand(Command& reply) {
     case LOTTERY_S2U_GET_TH_LOTTERY_DRAW_SETTING_ACK:
       THLottery_Data::Instance().m_vecLotteryDrawSetting = whole<std::vector<THLottery_LotteryDrawSetting>>(reply);
       m_DrawSettingReady = true;
-      return;
+      return settingsCame();
     case LOTTERY_S2U_GET_TH_LOTTERY_INFO_ACK:
-      return LotteryInfo(whole<std::vector<THLottery_LotteryInfo>>(reply));
+      LotteryInfo(whole<std::vector<THLottery_LotteryInfo>>(reply));
+      return infosCame();
     case LOTTERY_S2U_GET_TH_LOTTERY_PRIZE_ACK:
       return onPrize(reply);
     case LOTTERY_S2U_REMIND_GET_TH_LOTTERY_TICKET:

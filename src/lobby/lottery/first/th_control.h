@@ -9,6 +9,7 @@ class THLottery_Control : public LotteryControl {
   THLottery_Control() : LotteryControl(Va2::Types::ServiceType::Lottery) {}
   static THLottery_Control& Instance();
 
+  void askForDraws() override { SendLotteryDrawSettingReq(), SendLotteryInfoReq(); }
   void SendLotteryDrawSettingReq();
   void SendLotteryInfoReq();
   void SendActivityInfoReq();

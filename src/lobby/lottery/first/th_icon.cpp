@@ -45,8 +45,7 @@ void THLottery_Open::onStart() {
   THLottery_Data& data = THLottery_Data::Instance();
   data.Init();
   data.m_bIconUnShownTmp = THLottery_Data::storedIconShown();
-  control.SendLotteryDrawSettingReq();
-  control.SendLotteryInfoReq();
+  control.askForDraws();
   m_Lottery_Icon_Control->SetTicketWarning(data.m_bIconUnShownTmp);
   control.m_cbCheckTicket.add({this, &THLottery_Open::CheckTicket});
 }

@@ -189,6 +189,24 @@ TEST_F(FirstLottery, EnergyAndPlayEarnATicketThatIsTheFirstPlayersAlone) {
   EXPECT_EQ(server.complaints(), std::vector<std::string>{});
 }
 
+TEST_F(FirstLottery, ItsIconAsksAgainForLostDrawsAndTellsOfSilenceOnce) {
+  server.fault("service14>10", "drop", "", -1);
+  enter();
+  const auto asked = [this] { return server.count("service14<10"); };
+  tapSoon(kIcon);
+  d.run(0.5);
+  const auto first = asked();
+  d.run(13);
+  EXPECT_TRUE(told(kSilent));
+  d.run(20);
+  EXPECT_EQ(asked(), first + 2);
+  d.tap(kWindow + "Close");
+
+  openTickets(true);
+  server.tell("clear");
+  EXPECT_TRUE(says(kLast + "/TotalTicketNum", "6", 6)) << "the second try fills the open page";
+}
+
 TEST_F(FirstLottery, GivesUpOnSilenceAndThenWorksAgain) {
   server.fault("service14>11", "drop");
   enter();

@@ -50,8 +50,7 @@ void THLottery_UIChange::OpenLotteryUI(int32_t page_label) {
   if (THLottery_Data::Instance().m_bIconUnShownTmp) markSeen();
   for (const bool isMain : {true, false}) page(isMain).stopCountdown();
   m_Announce_img->setEnabled(false);
-  THLottery_Control::Instance().SendLotteryDrawSettingReq();
-  THLottery_Control::Instance().SendLotteryInfoReq();
+  fetchDraws(THLottery_Control::Instance());
   AudioMgr->Play(LotteryAudioMgr::openUI);
   Lottery_MainUI->setActive(true);
   start(arrange(page_label));
@@ -60,6 +59,11 @@ void THLottery_UIChange::OpenLotteryUI(int32_t page_label) {
 void THLottery_UIChange::CloseLotteryUI() {
   if (Lottery_MainUI->activeSelf()) LotteryAudioMgr::click();
   Lottery_MainUI->setActive(false);
+  stopFetchingDraws();
+}
+
+void THLottery_UIChange::onLateDraws() {
+  if (m_TicketPage->activeSelf()) UpdateTicket(m_MainDrawPage->object().activeSelf());
 }
 
 Routine THLottery_UIChange::arrange(int32_t page_label) {

@@ -61,6 +61,7 @@ class THLottery_UIChange : public LotteryPanel {
   Routine Get_Ticket_Info_API(int32_t DrawNumber, bool is_Main);
   void Record_Processjson(const THLotteryInfoData&, bool is_Main);
   void GetPrizeBtnClick(THTicketInfo);
+  void onLateDraws() override;
   void onPrize(const LotteryTicketId&, bool isPaid) override;
   void onSilence() override;
 

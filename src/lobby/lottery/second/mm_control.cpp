@@ -47,10 +47,11 @@ void MMLottery_Control::_OnLotteryServiceCommand(Command& reply) {
   switch (reply.type()) {
     case MM_LOTTERY_S2U_GET_DRAW_SETTING_ACK:
       data.m_vecLotteryDrawSetting = whole<std::vector<MMLottery_LotteryDrawSetting>>(reply);
-      return;
+      return settingsCame();
     case MM_LOTTERY_S2U_GET_DRAW_INFO_ACK:
       data.m_vecLotteryInfo = whole<std::vector<MMLottery_LotteryInfo>>(reply);
-      return cbLotteryInfo();
+      cbLotteryInfo();
+      return infosCame();
     case MM_LOTTERY_S2U_GET_PRIZE_ACK:
       return onPrize(reply);
     case MM_LOTTERY_S2U_GET_SERVER_TIME_ACK:

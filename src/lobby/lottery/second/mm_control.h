@@ -9,7 +9,7 @@ class MMLottery_Control : public LotteryControl {
   MMLottery_Control() : LotteryControl(Va2::Types::ServiceType::PX_MM_LOTTERY) {}
   static MMLottery_Control& Instance();
 
-  void askForDraws();
+  void askForDraws() override;
   void SendLotteryServerTimeReq();
   void SendLotteryPrizeReq(const LotteryTicketId&) override;
   // The service knows claims by bank, too. No screen makes one, and the answers to these two are not read.

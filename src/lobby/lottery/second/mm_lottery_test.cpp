@@ -17,6 +17,9 @@ struct SecondLottery : PromotionLobby {
     tapSoon(kWindow + "TicketPage/PageObject/LastDrawBtn");
     d.run(0.6);
   }
+  bool closes(const std::string& tag, double within) {
+    return d.until([&] { return !d.sees(kWindow + "Close"); }, within) && hasLogged("TimeOut:" + tag);
+  }
 };
 
 TEST(SecondLotteryTickets, ShowABadgeForEachKindWon) {
@@ -112,10 +115,40 @@ TEST_F(SecondLottery, GivesUpOnItsListAndShowsTheTotalDespiteARefusal) {
   EXPECT_TRUE(says(kPage + "ShowWinPrize/ShowWinPrizeText", "525200"));
 }
 
+TEST_F(SecondLottery, HasNoIconWithoutDrawsAndFillsItsWindowWhenLostSettingsCome) {
+  server.fault("service21>11", "drop", "", -1);
+  enter();
+  d.run(60);
+  EXPECT_EQ(server.count("service21<11"), 3);
+  EXPECT_FALSE(d.sees(kButton));
+
+  server.tell("clear");
+  server.fault("service21>10", "drop", "", 2);  // the one that is pushed, and the first that the window asks for
+  server.tell("feature second_lottery draw");
+  tapSoon(kBonus + "OK");
+  MMLottery_Data::Instance().m_vecLotteryDrawSetting.clear();
+  tapSoon(kButton);
+  d.run(2);
+  EXPECT_EQ(d.read(kMain + "/MainDrawNo"), "");
+  d.run(4);
+  EXPECT_NE(d.read(kMain + "/MainDrawNo"), "");
+}
+
+TEST_F(SecondLottery, ClosesWhenTheTimeToRedeemIsOver) {
+  enter();
+  tapSoon(kBonus + "OK");
+  server.tell("feature second_lottery end");
+  openLastDraw();
+  EXPECT_TRUE(says(kLast + "/LastTicketDrawn/LastDrawGetPrizeRemainTime", "00 : 00 : 00 : 02"));
+  EXPECT_TRUE(closes("B", 4));
+  d.run(2);
+  openLastDraw();
+  d.run(1);
+  EXPECT_EQ(d.read(kLast + "/TotalTicketNum"), "0");
+  EXPECT_FALSE(d.sees(kLast + "/LastDrawTakeAllBtn"));
+}
+
 TEST_F(SecondLottery, CountsDownEachPhaseAndClosesAtItsEnd) {
-  const auto closes = [this](const std::string& tag, double within) {
-    return d.until([&] { return !d.sees(kWindow + "Close"); }, within) && hasLogged("TimeOut:" + tag);
-  };
   enter();
   tapSoon(kBonus + "OK");
   server.tell("feature second_lottery 500");

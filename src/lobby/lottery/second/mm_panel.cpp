@@ -29,7 +29,7 @@ const std::string& endOfPhase(const MMLottery_LotteryDrawSetting& draw, int32_t 
 void MMLottery_InGameUIChange::OpenLotteryUI() {
   const MMLottery_Data& data = MMLottery_Data::Instance();
   m_countdowns = {};
-  MMLottery_Control::Instance().askForDraws();
+  fetchDraws(MMLottery_Control::Instance());
   MMLottery_Control::Instance().SendLotteryServerTimeReq();
   AudioMgr->Play(LotteryAudioMgr::openUI);
   Lottery_camera->setActive(true);
@@ -44,6 +44,7 @@ void MMLottery_InGameUIChange::OpenLotteryUI() {
 void MMLottery_InGameUIChange::CloseLotteryUI() {
   if (!Lottery_camera->activeSelf()) return;
   LotteryAudioMgr::click();
+  stopFetchingDraws();
   for (Run& load : std::exchange(m_loads, {})) load.stop();
   for (const auto& labels :
        {{m_MainDrawNo, m_LastDrawNo, m_HistoryDrawText}, m_PrizeNumber, m_HistoryPrizeNumber, m_LastDrawPrizeInfo})
@@ -53,6 +54,11 @@ void MMLottery_InGameUIChange::CloseLotteryUI() {
 }
 
 // --- what it fetches
+
+void MMLottery_InGameUIChange::onLateDraws() {
+  showFirstPrize();
+  for (const bool isMain : {true, false}) showHeader(isMain);
+}
 
 Routine MMLottery_InGameUIChange::load() {
   const MMLottery_Data& data = MMLottery_Data::Instance();

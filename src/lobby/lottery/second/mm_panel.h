@@ -57,6 +57,7 @@ class MMLottery_InGameUIChange : public LotteryPanel {
   Routine Get_History_Info_API(int32_t DrawNumber);
   void Record_HistoryProcessjson(const Json& reply);
   void OnClickSingleGetPrizeBtn(const MMTicket&);
+  void onLateDraws() override;
   void onPrize(const LotteryTicketId&, bool isPaid) override;
   void onSilence() override;
   MMTicketList& half(bool isMain) { return isMain ? *m_MainDrawPage : *m_LastDrawPage; }
