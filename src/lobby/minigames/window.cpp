@@ -57,7 +57,9 @@ void PX_MiniGame::awaitBetAck() {
 
 void PX_MiniGame::tellSilence() { TopViewModel::Tell(silenceText()); }
 
-void PX_MiniGame::JoinGameComplete() { ClientNetwork::Instance().AddTransferMoneyType(m_TranferMoneyType); }
+void PX_MiniGame::JoinGameComplete() {
+  if (ClientNetwork::IsInstanceExist()) ClientNetwork::Instance().AddTransferMoneyType(m_TranferMoneyType);
+}
 
 void PX_MiniGame::mark(bool& flag, bool is) {
   flag = is;

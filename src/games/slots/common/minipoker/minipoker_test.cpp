@@ -1,5 +1,6 @@
 #include "app/top/top_view_model.h"
 #include "lobby/minigames/mini_test.h"
+#include "session/network/client_network.h"
 
 namespace {
 
@@ -134,6 +135,7 @@ TEST(MiniPokerOffline, PlaysWithTheLocalServersBalance) {
   d.picture("minigames_poker_offline.png");
   EXPECT_EQ(d.read("Offline/Credit"),
             text::number(500 + std::stoll(text::replaced(d.read("WinPlate/Win"), ",", "")), "N0"));
+  EXPECT_FALSE(ClientNetwork::IsInstanceExist());
 }
 
 }  // namespace
