@@ -4,6 +4,7 @@
 #include "app/text/localization_system.h"
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
+#include "games/slots/common/boards/board_free_game.h"
 #include "games/test/game_visit.h"
 
 namespace {
@@ -26,6 +27,12 @@ class Ulvagen : public testing::Test {
   }
   void waitToSee(const char* path) {
     d.until([&] { return d.sees(path); }, 60);
+  }
+  void endWithTheBonus() {  // the next free spin is the last, and pays the bonus and nothing else
+    visit.server.fault("game>3", "content", hexOf(R"({"result": {"id": 0}, "data": {"sg_id": 0, "sg_state": 4,
+      "this_win_amount": 240, "win_type": 4, "sg_map": {"0": 0, "1": 18, "FGWin": 280, "Bonus": {"Win": 240, "Odds": 12},
+        "2": {"result_wheels": {"0": [3, 4, 5, 6, 7], "1": [8, 9, 10, 11, 12], "2": [3, 4, 5, 6, 7],
+                                "3": [8, 9, 10, 11, 12], "4": [3, 4, 5, 6, 7]}}}}})"));
   }
 
   GameVisit visit{{"game88"}};
@@ -89,11 +96,7 @@ TEST_F(Ulvagen, MoreSpinsAndTheBonusHaveTheirBoardsOnAWideScreen) {
   EXPECT_EQ(d.read("Opening/Spins"), "9");
   EXPECT_FALSE(d.sees("Opening/Free"));
 
-  // A last spin that pays the bonus and nothing else.
-  visit.server.fault("game>3", "content", hexOf(R"({"result": {"id": 0}, "data": {"sg_id": 0, "sg_state": 4,
-    "this_win_amount": 240, "win_type": 4, "sg_map": {"0": 0, "1": 18, "FGWin": 280, "Bonus": {"Win": 240, "Odds": 12},
-      "2": {"result_wheels": {"0": [3, 4, 5, 6, 7], "1": [8, 9, 10, 11, 12], "2": [3, 4, 5, 6, 7],
-                              "3": [8, 9, 10, 11, 12], "4": [3, 4, 5, 6, 7]}}}}})"));
+  endWithTheBonus();
   d.until([&] { return !d.sees("FreeGame/Opening"); });
   const double lastSpin = eng::Clock::real();
   waitToSee("Bonus/Amount");
@@ -105,6 +108,23 @@ TEST_F(Ulvagen, MoreSpinsAndTheBonusHaveTheirBoardsOnAWideScreen) {
   d.run(1);
   EXPECT_TRUE(d.sees("Grounds/Day") && !d.sees("Grounds/Night") && !d.sees("FreeGame/Cover"));
   eng::device().screen = usual;
+}
+
+TEST_F(Ulvagen, TheBonusBoardsStartEventBringsTheDayBackEarly) {
+  visit.server.deal("free");
+  d.tap("MainGroup/Spin");
+  d.until([&] { return d.canTap("MainGroup/Start"); }, 60);
+  d.tap("MainGroup/Start");
+  endWithTheBonus();
+  waitToSee("Bonus/Amount");
+  eng::scene::find("FreeGame/Bonus")->get<QEB_GAME_EX::BoardAnimeEvent>()->OnAnimaStart();
+  d.run(3.8);
+  EXPECT_FALSE(d.sees("Grounds/Day"));
+  d.run(0.9);
+  EXPECT_TRUE(d.sees("Grounds/Day") && !d.sees("Grounds/Night"));
+  d.until([&] { return d.canTap("MainGroup/Spin"); }, 60);
+  d.run(2);
+  EXPECT_TRUE(d.sees("Grounds/Day") && !d.sees("Grounds/Night"));
 }
 
 TEST_F(Ulvagen, TheRulesTellTheServersOddsInThePlayersLanguageAndOpenAtTheTop) {

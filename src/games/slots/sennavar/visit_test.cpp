@@ -109,6 +109,17 @@ TEST_F(SennavarVisit, StopHurriesTheBubblesAndSkipEndsABigWin) {
   EXPECT_EQ(credit(), server.money());
 }
 
+TEST_F(SennavarVisit, TheBarsTakeEndsABigWinAtOnce) {
+  server.deal("big");
+  d.tap("MainGroup/Spin");
+  d.until([this] { return d.canTap("MainGroup/Skip"); });
+  scene::one<PX_U_GameDownBar>()->OnTakeBtnClicked();
+  EXPECT_TRUE(PX_SlotPlatformLobby::visit()->IsRewardEnd());
+  d.until([this] { return player.rests(d); }, 4);
+  visit.play("big");
+  EXPECT_EQ(credit(), server.money());
+}
+
 TEST_F(SennavarVisit, ATestersKeyHoldsForOneSpinAndAFreeGameWithoutAWinHasNoLastBoard) {
   visit.leave();
   plexaslib::VersionEx::IS_RELEASE_VERSION = false;

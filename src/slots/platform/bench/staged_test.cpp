@@ -324,6 +324,42 @@ TEST_F(PlatformStage, AGameMayHandItsSpinsAwardBackToTheMainGame) {
   EXPECT_EQ(steps, "special back award ready");
 }
 
+TEST_F(PlatformStage, AnAwardThatIsHandedBackComesBeforeTheGameThatWaits) {
+  enter();
+  spin(winning(2) + R"(, "this_win_amount": 150, "win_type": 2)");
+  d.run(3);
+  auto& agent = *scene::one<SpecialGameAgent>();
+  agent.SetRequest({.SpecialGameID = 1, .SGState = SpecialGameState::INIT});
+  agent.SetNeedBackToMGToShowAward();
+  const auto finish = [](FreeGameEx& game) {
+    game.NowFeverProcessStatus = SpecialGameAgent::DoAfterShowAward;
+    game.FinishSpecialGame();
+  };
+  finish(the<FreeGameEx>("Midspin"));
+  waitFor("offer");
+  gdk().Event_ClickSpGameStartBtn();
+  d.run(3);
+  finish(the<FreeGameEx>("Pick"));
+  waitFor("ready");
+  EXPECT_EQ(steps, "special back award offer special back ready");
+}
+
+TEST_F(PlatformStage, AWinInASpecialGameLoopsItsSoundAndEndsWithAnother) {
+  enter();
+  const auto loops = [this] {
+    return std::ranges::any_of(sources(),
+                               [](const auto& s) { return s->loop && s->playing() && s->sound->name == "win_medium"; });
+  };
+  for (const WinType type : {WinType::LightWin, WinType::BigWin}) {
+    sounds.clear();
+    gdk().Event_PlayWinEffect({.m_bIsSpecialGame = true, .m_dThisWin = 500, .m_WinType = type, .m_fWinOdds = 5});
+    EXPECT_TRUE(loops());
+    d.until([&] { return !loops(); }, 30);
+    d.run(4);
+    EXPECT_EQ(sounds, std::vector<std::string>{"coin_end"});
+  }
+}
+
 // --- pools, tips and rules
 
 TEST_F(PlatformStage, APoolIsOpenedShowsItsWinnersIsWonAndCountsAgain) {

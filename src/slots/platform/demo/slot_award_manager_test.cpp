@@ -38,6 +38,9 @@ TEST(SlotAwards, EachKindOfWinLastsItsTimeAndALoopEndsWithIt) {
     EXPECT_EQ(awards.m_AudioCtrl->IsPlaying(), bool(effect));
     d.until([&] { return isOver; });
     EXPECT_NEAR(Clock::real() - begun, c.secs, 0.15);
+    EXPECT_EQ(awards.m_AudioCtrl->IsPlaying() && awards.object().get<SoundSource>()->sound->name == "tick",
+              c.isInFreeGame)
+        << "a free game's closing sound";
     d.run(1);
     EXPECT_FALSE(awards.m_AudioCtrl->IsPlaying());
     awards.ResetWinEffect();
