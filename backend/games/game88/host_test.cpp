@@ -1,9 +1,6 @@
 #include <gtest/gtest.h>
 
-#include <nlohmann/json.hpp>
-
-#include "backend/core/platform_games.h"
-#include "backend/core/visitor.h"
+#include "backend/core/platform_visitor.h"
 
 namespace backend::game88 {
 namespace {
@@ -11,10 +8,7 @@ namespace {
 class UlvagenHost : public testing::Test {
  protected:
   Json ask(PlatformCommand type, Json request = Json::object()) {
-    request["game_id"] = "Ulvagen";
-    player.arrived.clear();
-    player.seat->receive({type, request.dump()});
-    return Json::parse(player.arrived.back().content);
+    return askPlatformGame(player, "Ulvagen", type, std::move(request));
   }
 
   House house{1};

@@ -1,9 +1,6 @@
 #include <gtest/gtest.h>
 
-#include <nlohmann/json.hpp>
-
-#include "backend/core/platform_games.h"
-#include "backend/core/visitor.h"
+#include "backend/core/platform_visitor.h"
 
 namespace backend::sennavar {
 namespace {
@@ -11,9 +8,7 @@ namespace {
 class SennavarHost : public testing::Test {
  protected:
   Json ask(PlatformCommand type, Json request = Json::object()) {
-    request["game_id"] = "Sennavar";
-    player.seat->receive({type, request.dump()});
-    return Json::parse(player.arrived.back().content);
+    return askPlatformGame(player, "Sennavar", type, std::move(request));
   }
   Json spin(int lineBet, const char* deal = nullptr) {
     if (deal) player.seat->host().deal(deal);

@@ -17,6 +17,13 @@ struct PrizeBox : EconomyTest {
   void poll(double secs = 1) {
     until([this] { return box->MainProcess(), false; }, secs, secs > 5 ? 0.25 : 0.02);
   }
+  void pushSixPrizes() {  // of 11 to 16 coins, each from that day of May
+    std::vector<PrizeItemContent> news;
+    for (uint32_t id = 11; id <= 16; ++id)
+      news.push_back(
+          {id, Types::PrizeCode::Icoin().ToString(), id, false, "", DateTime::of(2025, 5, int(id)), {}, {}, 0});
+    push("service5", 12, list(news));
+  }
   std::string page(PageType type, int number = 1) {
     std::string all;
     for (const RetrieveSection& row : box->GetRetrieveSectionList(type, number)) all += row.prizeName + ";";
@@ -90,11 +97,7 @@ TEST_F(PrizeBox, NewsOfAPrizeBeforeTheServersTimeFetchesTheWholeBox) {
   server.fault("service5>11", "drop");
   open(AutoGetFlag::NONE);
   poll();
-  std::vector<PrizeItemContent> news;
-  for (uint32_t id = 11; id <= 16; ++id)
-    news.push_back(
-        {id, Types::PrizeCode::Icoin().ToString(), id, false, "", DateTime::of(2025, 5, int(id)), {}, {}, 0});
-  push("service5", 12, list(news));
+  pushSixPrizes();
   poll();
   EXPECT_EQ(server.count("service5<12"), 1);
   EXPECT_EQ(box->GetItemAmount(PageType::NOT_YET), 6);
@@ -103,11 +106,7 @@ TEST_F(PrizeBox, NewsOfAPrizeBeforeTheServersTimeFetchesTheWholeBox) {
 TEST_F(PrizeBox, APageHoldsSevenPrizesTheLatestFirst) {
   open(AutoGetFlag::NONE);
   poll();
-  std::vector<PrizeItemContent> older;
-  for (uint32_t id = 11; id <= 16; ++id)
-    older.push_back(
-        {id, Types::PrizeCode::Icoin().ToString(), id, false, "", DateTime::of(2025, 5, int(id)), {}, {}, 0});
-  push("service5", 12, list(older));
+  pushSixPrizes();
   EXPECT_EQ(page(PageType::NOT_YET, 2), "i幣 12 枚;i幣 11 枚;");
   box->ClickRetrieveItems({1});
   poll();
