@@ -19,6 +19,9 @@ void GameLink::open(int32_t id, std::string name, std::unique_ptr<LocalServer> l
   pX_cmdSender& sender = pX_cmdSender::Instance();
   sender.setRecvFunc({this, &GameLink::receive});
   if (!isLocal()) return openSession(id, std::move(name));
+  using namespace Va2::Serialization;
+  if (Serializer::stringEncoding() == SerializationStringEncoding::NONE)  // without a session nobody has set one
+    Serializer::stringEncoding(SerializationStringEncoding::BIG5);
   m_local = std::move(local);
   if (!m_local) return sender.setSendFunc({});
   sender.setSendFunc({}, {m_local.get(), &LocalServer::receive});

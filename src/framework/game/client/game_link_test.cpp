@@ -57,6 +57,12 @@ TEST_F(GameLinks, OnlyAWholeAnswerThatIsDueIsTakenAndOnlyOnce) {
   EXPECT_EQ(sentAt.size(), 1u);
 }
 
+TEST_F(GameLinks, ATextTravelsWithoutASession) {
+  link.open(1, "Harbour");
+  Command report{11};
+  EXPECT_NO_THROW(report.WriteString("out of step", Va2::Serialization::StringType::WIDE));
+}
+
 TEST_F(GameLinks, ARequestIsResentWithGrowingPausesAndThenGivenUp) {
   link.rules.ignoresRefusals = true;
   link.request(10, link.count.now).resent();

@@ -175,9 +175,6 @@ void Join::Send_Bet(const Amounts& bets, int32_t iTotalBet) {
 
 void Join::Send_Client_Log(std::string text) {
   log::write(log::Warning, text);
-  using namespace Va2::Serialization;
-  if (Serializer::stringEncoding() == SerializationStringEncoding::NONE)  // without a session nobody has set one
-    Serializer::stringEncoding(SerializationStringEncoding::GB2312);
   link->send(U2G_CLIENT_LOG, ClientLog{std::move(text)});
 }
 

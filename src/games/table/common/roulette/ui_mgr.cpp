@@ -2,14 +2,10 @@
 
 #include "app/config/common_string_table.h"
 #include "framework/game/core/ratio_ctrl.h"
-#include "net/wire/serializer.h"
 
 REGISTER_COMPONENT(RL_UIMgr)
 
 void RL_UIMgr::onStart() {
-  using namespace Va2::Serialization;
-  if (Serializer::stringEncoding() == SerializationStringEncoding::NONE)  // there is no session
-    Serializer::stringEncoding(SerializationStringEncoding::BIG5);
   TopBar->SetAllBtnsDisable(true);
   TopBar->SetHomeBtnClickedCB({link.get(), &GameLink::leaveForLobby});
   TopBar->SetInfoBtnClickedCB({this, &RL_UIMgr::onInfoClick});
