@@ -49,6 +49,10 @@ TEST_F(JackpotScene, TheBoardShowsTheShareOfThePlayersBet) {
   Loop::frame(0.02);
   EXPECT_EQ(board.Grand(), 4500) << "it was won: down at once";
   EXPECT_EQ(board.Major(), 149) << "the next one rolls";
+  board.SetJpValues({100, 200, 300, INT32_MAX}, true);
+  board.UpdateJpMode(100, 900);
+  Loop::frame(0.02);
+  EXPECT_EQ(board.Grand(), INT32_MAX) << "a full pool does not turn negative";
 }
 
 struct OtherJackpot : pX_JpCtrlBase {

@@ -33,7 +33,7 @@ void pX_JpBoardMgr::onUpdate() {
                                                        pX_JpRollingMgr::ROLLING_TYPE_QMR, ms);
     int32_t value = int32_t(toDouble(m_rolling[pool]));
     if (m_iPercent != 0)
-      value = int32_t(float(m_iPercent) / 100 * float(value));
+      value = int32_t(std::clamp<double>(float(m_iPercent) / 100 * float(value), INT32_MIN, INT32_MAX));
     else if (m_iTotalBetValue != 0)
       value = 0;
     show(pool, value);
