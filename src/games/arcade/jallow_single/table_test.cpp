@@ -35,6 +35,16 @@ TEST_F(JallowSolo, ABetWithoutADrawEndsInAMessage) {
   EXPECT_TRUE(d.until([&] { return !message().empty(); }, 40));
 }
 
+TEST_F(JallowSolo, ASecondWelcomeLeavesTheRunningDrawItsPrize) {
+  d.tap("Figure 4/Field 1"), d.tap("ChipBar/Row/Confirm");
+  waitFor(Protocol::GAME_STATE_PLAY);
+  const int requests = server.count("game<*");
+  server.push("game", G2U_JOIN_LOBBY_COMPLETE,
+              server.journal("game>" + std::to_string(G2U_JOIN_LOBBY_COMPLETE)).at(0).text);
+  ASSERT_TRUE(d.until([&] { return server.count("game<*") > requests; }, 1)) << "it asks for the room anew";
+  EXPECT_TRUE(join().data.m_prizeInfo);
+}
+
 TEST(JallowSoloAlone, RoundsFollowTheLocalTimetable) {
   Driver d("jallow_single/JallowSP");
   for (const char* sight : {"Title/Top", "Awards/Special/Card", "Place Bets/Words"})

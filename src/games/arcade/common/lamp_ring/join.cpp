@@ -78,7 +78,7 @@ void Join::sitOut(std::string_view report) {
 // --- from the server
 
 void Join::Recv_JoinLobbyComplete(const ThemeInfo& theme) {
-  data = {};
+  data.m_prizeInfo = std::exchange(data, {}).m_prizeInfo;  // a draw that is on show goes on with it
   data.m_ThemeSetting = theme;
   link->request(U2G_JOIN_ROOM_REQ, int32_t(std::stoi(plexaslib::Version::COUNTER)));
 }
