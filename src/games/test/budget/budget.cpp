@@ -3,8 +3,10 @@
 #include <gtest/gtest.h>
 #include <sys/resource.h>
 
+#include <chrono>
 #include <filesystem>
 #include <numeric>
+#include <thread>
 
 #include "engine/assets/loader.h"
 #include "engine/draw/painter.h"
@@ -18,6 +20,7 @@ namespace {
 
 constexpr double kMegabyte = 1 << 20;
 constexpr int kWidth = 1280, kHeight = 720;
+constexpr std::chrono::milliseconds kFrame{20};
 
 double threadMs() {
   timespec t;
@@ -29,10 +32,15 @@ double threadMs() {
 class FrameTimes {
  public:
   explicit FrameTimes(Driver& d) : m_driver(d), m_backend(d.afterFrame) {
-    m_began = {this, [this] { m_since = threadMs(); }};
+    m_began = {this, [this] {
+                 m_since = threadMs();
+                 m_frameEnds = std::chrono::steady_clock::now() + kFrame;
+               }};
     d.afterFrame = [this] {
       all.push_back(threadMs() - m_since);
       m_backend();
+      // Simulated time must not outrun the thread that reads pictures: while it has work, frames take real time.
+      if (windowOpen() && Pixels::areComing()) std::this_thread::sleep_until(m_frameEnds);
     };
   }
   ~FrameTimes() {
@@ -55,6 +63,7 @@ class FrameTimes {
   Driver& m_driver;
   Callback<void()> m_backend;
   double m_since = threadMs();
+  std::chrono::steady_clock::time_point m_frameEnds;
 };
 
 double drawMs() {
