@@ -1,8 +1,5 @@
 """Zindle 2: a palace in the clouds at twilight, and the amethyst seal that bears the sign for fortune."""
-import numpy as np
 from studio import *
-from motion import smeared
-from symbols import symbol
 
 look = Look(("#8a3ab8", "#d8dcf0"), metal="silver", ornament="gems", letters="serif", accent="gold")
 album = Album("zindle2", look)
@@ -56,13 +53,6 @@ SYMBOLS = [bare(gold_fa, "gold"), bare(silver_fa), tile(god_of_wealth, "gold", "
            Fig("cash", metal="bronze", ribbon="#2c78e8"), labelled(Fig("pagoda", tiles="#28b8c8", floors=2), "SCATTER", "green"), bare(seal, "purple")]
 
 
-def band_of_symbols():
-    """What runs through a cell; its ends meet."""
-    cells = [symbol(SYMBOLS[i])(look, 150, 140) for i in (6, 3, 9, 0, 7, 5, 8, 2)]
-    high = cells[0].shape[0]
-    return smeared(np.concatenate([cells[-1], *cells, cells[0]]), 24)[high:-high]
-
-
 def cover():
     p = Picture(156, 430)
     b = Pen(p)
@@ -96,7 +86,6 @@ album.ground("bg_free", "heaven", "dawn", lambda g: palace(g, "#ffe8b0", "#ffc04
 album.reels(5, 3, cell=(150, 140), light=None)
 album.add("free_reel_back", frames.reel_back, look, 750, 420, 5, "#10305c", density=1)
 album.symbols(SYMBOLS)
-album.add("band", band_of_symbols, quality=70)
 album.add("cover", cover)
 album.figure("riddle", riddle, 130)
 album.figure("seal", seal, 190)

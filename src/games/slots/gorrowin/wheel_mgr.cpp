@@ -48,7 +48,7 @@ void GR_WheelMgr::endListenSounds() {
 }
 
 bool GR_WheelMgr::Respin(bool bRightNow) {
-  if (!spinReels(0, reels() - 1)) return false;
+  if (!spinReels({0, 1, 2})) return false;
   if (bRightNow) speedUp();
   m_respin = start(stopRespin(bRightNow));
   return true;

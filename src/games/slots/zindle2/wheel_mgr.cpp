@@ -17,7 +17,6 @@ void ZDL2_WheellMgr::onStop(How how) {
 }
 
 float ZDL2_WheellMgr::onTurn(int cell) {
-  if (control(cell).NowStatus() != ZDL2_ReelCtrl::SPINNING) return 0;
   const uint8_t symbol = face()[size_t(cell)];
   if (symbol == zindle2::kGold) SndMgr->Play("SE_GOLD_APPEAR");
   if (symbol == zindle2::kPurple) SndMgr->Play("SE_PURPLE_APPEAR");
@@ -25,7 +24,7 @@ float ZDL2_WheellMgr::onTurn(int cell) {
   if ((cell + 1) % slot::kRows == 0) SndMgr->Play("SE_SPIN_STOP");
 
   bool isLast = true;
-  for (int next = cell + 1; next < reels(); ++next) isLast &= control(next).NowStatus() != ZDL2_ReelCtrl::SPINNING;
+  for (int next = cell + 1; next < reels(); ++next) isLast &= !isSpinning(next);
   if (isLast) stopTwoScatterSound();
   return m_isListening ? m_fListenTime : m_fReelStopTime;
 }
@@ -50,6 +49,7 @@ void ZDL2_WheellMgr::stopTwoScatterSound() {
 }
 
 void ZDL2_WheellMgr::ShowChgSyb(int cell, uint8_t symbol) {
+  control(cell).m_bPreview = false;
   StopSingle(cell, {symbol});
   control(cell).SetEndFace(symbol);
 }

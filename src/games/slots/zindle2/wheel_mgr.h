@@ -1,13 +1,13 @@
 #pragma once
 
-#include "games/slots/common/reels/reel_set.h"
+#include "games/slots/common/cells/cell_reel.h"
 
 class GameSoundMgr;
 class ZDL2_ReelCtrl;
 
 // Zindle 2's window as fifteen reels of one row, which stop cell by cell, and more slowly after a second scatter.
 // The features change single cells; face() is always what they have made of the window so far.
-class ZDL2_WheellMgr : public ReelSet {
+class ZDL2_WheellMgr : public CellSet {
  public:
   Ref<GameSoundMgr> SndMgr;
   float m_fListenTime = 0.6f;
@@ -17,7 +17,7 @@ class ZDL2_WheellMgr : public ReelSet {
   void ShowMaskAll() { _SymbolAllSetDark(true); }
   Vec3 placeOf(int cell, const Object& in) const { return in.toLocal(reel(cell).object().worldPos()); }
 
-  FIELDS_ON(ReelSet, SndMgr, m_fListenTime)
+  FIELDS_ON(CellSet, SndMgr, m_fListenTime)
 
  protected:
   void onStop(How) override;

@@ -1,12 +1,14 @@
 #include "games/slots/common/reels/reel_set.h"
 
 #include <algorithm>
+#include <numeric>
 
 #include "games/slots/common/reels/symbol_ctrl.h"
 
 REGISTER_COMPONENT(ReelSet)
 
 void ReelSet::onCreate() {
+  m_motion.assign(size_t(reels()), Resting);
   m_face.assign(size_t(reels() * rows()), 0);
   for (int i = 0; i < reels(); ++i)
     reel(i).dress = {this, [this, i](Slot_SymbolCtrl& place, uint8_t symbol, int row) {
@@ -42,13 +44,23 @@ void ReelSet::SetEndFace(const slot::Face& face) {
   for (int i = 0; i < reels(); ++i) reel(i).SetReelShowNow(columnOf(i));
 }
 
-bool ReelSet::Spin() { return spinReels(0, reels()); }
-bool ReelSet::SpinSingle(int index) { return spinReels(index, 1); }
+bool ReelSet::isSpinFinish() const { return std::ranges::count(m_motion, Resting) == reels(); }
+bool ReelSet::canStop() const { return std::ranges::count(m_motion, Spinning) == reels(); }
 
-bool ReelSet::spinReels(int first, int count) {
+std::vector<int32_t> ReelSet::all() const {
+  std::vector<int32_t> each(m_motion.size());
+  std::iota(each.begin(), each.end(), 0);
+  return each;
+}
+
+bool ReelSet::Spin() { return spinReels(all()); }
+
+bool ReelSet::spinReels(const std::vector<int32_t>& which) {
   if (!isSpinFinish()) return false;
-  m_iSpinningReel = count;
-  for (int i = first; i < first + count; ++i) reel(i).Spin();
+  for (const int32_t index : which) {
+    m_motion.at(size_t(index)) = Spinning;
+    reel(index).Spin();
+  }
   onSpin();
   return true;
 }
@@ -62,10 +74,13 @@ void ReelSet::Stop(slot::Face face) {
 Routine ReelSet::_DelayToStop() {
   if (m_fFirstStopTime > 0) co_await seconds(m_fFirstStopTime);
   onStop(InTurn);
-  for (int i = 0; i < reels(); ++i) {
-    const float wait = onTurn(i);
-    stopReel(i, InTurn);
-    co_await seconds(wait);
+  float wait = 0;
+  for (int told = 0; const int32_t index : m_vecStopOrder.empty() ? all() : m_vecStopOrder) {
+    if (isSpinning(index)) {
+      wait = std::max(wait, onTurn(index));
+      stopReel(index, InTurn);
+    }
+    if (++told % m_iStopTogether == 0 && wait > 0) co_await seconds(std::exchange(wait, 0));
   }
 }
 
@@ -85,9 +100,10 @@ void ReelSet::StopSingle(int index, const std::vector<uint8_t>& fromTheTop) {
 }
 
 void ReelSet::stopReel(int index, How how) {
+  if (isSpinning(index)) m_motion[size_t(index)] = Stopping;
   reel(index).Stop({this,
                     [this, index, how] {
-                      --m_iSpinningReel;
+                      m_motion[size_t(index)] = Resting;
                       onRest(index, how);
                       rests(index);
                     }},
@@ -102,7 +118,7 @@ void ReelSet::stopReel(int index, How how) {
 void ReelSet::Clear() {
   m_Routine.stop();
   for (const Ref<SlotReel>& each : m_arrReelMgr) each->Clear();
-  m_iSpinningReel = 0;
+  std::ranges::fill(m_motion, Resting);
   onClear();
 }
 

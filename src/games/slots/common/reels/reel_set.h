@@ -9,6 +9,7 @@
 // in a subclass's hooks, as in Slot_WheelCore, or listens to the events.
 //
 //   reels.Clear();  reels.Spin();  ...  reels.Stop(face);  co_await reels.atRest();
+//   reels.spinReels({3, 4});  ...  reels.Stop(face);       again, while the others are held
 class ReelSet : public Component {
  public:
   enum How : uint8_t { InTurn, AtOnce, Alone };  // by Stop, StopAllNow, StopSingle
@@ -16,6 +17,8 @@ class ReelSet : public Component {
   std::vector<Ref<SlotReel>> m_arrReelMgr;  // from the left
   Ref<Slot_SpriteStorage> SpriteStorage;
   float m_fFirstStopTime = 0, m_fReelStopTime = 0.29f;  // seconds before the first reel is stopped; between two
+  std::vector<int32_t> m_vecStopOrder;  // none: from the left. What it leaves out spins on until StopSingle
+  int32_t m_iStopTogether = 1;          // as many of that order stop at a time
 
   Callback<Ref<Picture>(uint8_t symbol)> pictureOf;  // none: the storage's
   // A place has got its picture: for what else a symbol carries. `entry` is the face's, or SlotReel::kOfStrip.
@@ -25,15 +28,17 @@ class ReelSet : public Component {
   void SetReelChain(const std::vector<Slot_ReelData>&);  // a strip for each reel, as far as there are any
   void SetEndFace(const slot::Face&);                    // at once; reels that spin stop on it
   bool Spin();                                           // false: some are not yet at rest
-  bool SpinSingle(int reel);
+  bool spinReels(const std::vector<int32_t>&);           // the others are held: no stop changes them
+  bool SpinSingle(int reel) { return spinReels({reel}); }
   void Stop(slot::Face);
   void StopAllNow(slot::Face);  // reels that are stopping already go on as they do
   void StopSingle(int reel, const std::vector<uint8_t>& fromTheTop);
   void Clear();
   void _UpdateShow();  // after the pictures have changed
 
-  bool canStop() const { return m_iSpinningReel == reels(); }
-  bool isSpinFinish() const { return m_iSpinningReel == 0; }
+  bool canStop() const;  // all reels spin, and none has been told to stop
+  bool isSpinFinish() const;
+  bool isSpinning(int reel) const { return m_motion.at(size_t(reel)) == Spinning; }  // and not told to stop
   Wait atRest() { return until({this, &ReelSet::isSpinFinish}); }
 
   int reels() const { return int(m_arrReelMgr.size()); }
@@ -49,28 +54,29 @@ class ReelSet : public Component {
   void _SymbolSetDark(int entry, bool bisDark);
   void _SymbolAllSetDark(bool bisDark);
 
-  FIELDS(m_arrReelMgr, SpriteStorage, m_fFirstStopTime, m_fReelStopTime)
+  FIELDS(m_arrReelMgr, SpriteStorage, m_fFirstStopTime, m_fReelStopTime, m_vecStopOrder, m_iStopTogether)
 
  protected:
   void onCreate() override;
 
   virtual void onSpin() {}
-  virtual void onStop(How) {}                                     // face() is known, and no reel has been told yet
-  virtual float onTurn(int /*reel*/) { return m_fReelStopTime; }  // of Stop: it is told now; the wait for the next
+  virtual void onStop(How) {}  // face() is known, and no reel has been told yet
+  // Of Stop: this reel is told now. It gives the wait for the next; of those that stop together, the longest holds.
+  virtual float onTurn(int /*reel*/) { return m_fReelStopTime; }
   virtual void onLand(int /*reel*/, How) {}
   virtual void onRest(int /*reel*/, How) {}
   virtual void onClear() {}
 
-  // For respins of some reels, in an order of the subclass's own.
-  bool spinReels(int first, int count);  // false: some are not yet at rest
-  void stopReel(int index, How);         // on its part of face()
+  void stopReel(int index, How);  // on its part of face(): for stops of a subclass's own
 
  private:
+  enum Motion : uint8_t { Resting, Spinning, Stopping };
   Routine _DelayToStop();
+  std::vector<int32_t> all() const;
   SlotReel::Column columnOf(int reel) const;
   void take(slot::Face);
 
   slot::Face m_face;
-  int m_iSpinningReel = 0;
+  std::vector<Motion> m_motion;  // by reel
   Run m_Routine;
 };
