@@ -41,7 +41,7 @@ Move BlastBonus::plan() {
   const Vec2 at = m_manner.place(m_done);
   BlastReq blast{.m_BulletCode = codeDue()};
   for (const Fish* fish : m_table.school.onScreen())
-    if (Length(fish->position() - at) <= m_manner.reach && blast.m_vecFishSID.size() < MAX_FISH_CAST_HIT)
+    if (Length(fish->position() - at) <= m_manner.reach && blast.m_vecFishSID.size() < m_table.mostInABlast())
       blast.m_vecFishSID.push_back(fish->sid());
   return {ShootReq{blast.m_BulletCode, 0, int16_t(at.x), int16_t(at.y), -1}, blast, m_manner.flight, m_manner.apart};
 }

@@ -70,12 +70,15 @@ void FishHost::deal(std::string_view what) {
   if (table()) table()->serveWish(table()->gunnerAt(m_seat));
 }
 
+Frame FishHost::frame(const ShootReq& shot) const { return frameOf(uint8_t(BD2PLUS_C2S_SHOOT_REQ), shot); }
+Frame FishHost::frame(const BlastReq& blast) const { return frameOf(uint8_t(BD2PLUS_C2S_BLAST_REQ), blast); }
+
 std::optional<Frame> FishHost::nextRequest() {
   if (!table()) return frameOf(uint8_t(BD2PLUS_C2S_GAME_INFO_REQ), GameInfoReq{});
   if (m_planned.empty() && table()->isPlaying()) {
     const Move move = table()->plan(table()->gunnerAt(m_seat));
-    if (move.shot) m_planned.push_back(frameOf(uint8_t(BD2PLUS_C2S_SHOOT_REQ), *move.shot));
-    if (move.blast) m_planned.push_back(frameOf(uint8_t(BD2PLUS_C2S_BLAST_REQ), *move.blast));
+    if (move.shot) m_planned.push_back(frame(*move.shot));
+    if (move.blast) m_planned.push_back(frame(*move.blast));
   }
   if (m_planned.empty()) return {};
   const Frame next = m_planned.front();

@@ -22,11 +22,13 @@ class FishHost : public GameHost {
 
  protected:
   virtual std::vector<FishTable*> tables(int count) = 0;
+  fishing::MatchResult seatAt(const fishing::GameInfoReq&);
+  virtual Frame frame(const ShootReq&) const;  // as its client would send them
+  virtual Frame frame(const BlastReq&) const;
   FishTable* table() const { return static_cast<FishTable*>(m_seat.room); }
 
  private:
   void listTables();
-  fishing::MatchResult seatAt(const fishing::GameInfoReq&);
 
   const FishTable::Rules& m_rules;
   std::deque<Frame> m_planned;

@@ -11,19 +11,42 @@ using namespace fishing;
 
 constexpr float kClocksDiffer = 3;  // a client leaves its clock alone within this
 
-static const std::vector<FishPlan>& plansOf(std::string_view folder, const std::string& script) {
-  static std::map<std::string, std::vector<FishPlan>> read;
-  std::vector<FishPlan>& plans = read[std::string(folder) + "/" + script];
-  if (plans.empty())
-    plans = FishOf(PathScript::PathFactor::LoadScriptByJSON(eng::assets::fileIn(folder, "levels/" + script + ".json")));
-  return plans;
+std::vector<FishPlan> Sea::readScript(std::string_view folder, const std::string& script) {
+  return FishOf(PathScript::PathFactor::LoadScriptByJSON(eng::assets::fileIn(folder, "levels/" + script + ".json")));
 }
 
 void School::load(std::string_view folder, const std::string& script) {
+  static std::map<std::string, std::vector<FishPlan>> read;
+  std::vector<FishPlan>& plans = read[std::string(folder) + "/" + script];
+  if (plans.empty()) plans = m_sea.read(folder, script);
   clear();
-  for (const FishPlan& plan : plansOf(folder, script))
-    m_waiting.push_back(&m_all.emplace_back(plan.info, FishPathBehavior(plan)));
+  for (const FishPlan& plan : plans) wait({plan, nullptr}, -1);
+  sortWaiting();
+}
+
+void School::clear() {
+  m_out.clear();
+  m_waiting.clear();
+  m_all.clear();
+  m_time = 0;
+}
+
+void School::wait(Supply supply, int keptFor) {
+  Fish& fish = m_all[supply.plan.info.SID];
+  static_cast<FishPlan&>(fish) = std::move(supply.plan);
+  fish.motion = supply.motion ? std::move(supply.motion) : std::make_unique<FishPathBehavior>(fish, m_sea.paths);
+  fish.keptFor = keptFor;
+  m_waiting.push_back(&fish);
+}
+
+void School::sortWaiting() {
   std::ranges::stable_sort(m_waiting, std::greater(), [](const Fish* fish) { return fish->info.StartTime; });
+}
+
+void School::add(Supply supply, int keptFor) {
+  wait(std::move(supply), keptFor);
+  sortWaiting();
+  advance(m_time);
 }
 
 void School::advance(float time) {
@@ -31,9 +54,9 @@ void School::advance(float time) {
   for (; !m_waiting.empty() && m_waiting.back()->info.StartTime <= time; m_waiting.pop_back()) {
     Fish& fish = *m_out.emplace_back(m_waiting.back());
     fish.isOut = true;
-    if (time - fish.info.StartTime > 1) fish.path.Sync(time);
+    if (time - fish.info.StartTime > 1) fish.motion->sync(time);
   }
-  for (Fish* fish : m_out) fish->isOut = !fish->isDead && fish->path.CanMove(time) && fish->path.DoUpdate(time);
+  for (Fish* fish : m_out) fish->isOut = !fish->isDead && fish->info.IsDue(time) && fish->motion->update(time);
   std::erase_if(m_out, [](const Fish* fish) { return !fish->isOut; });
 }
 
@@ -41,36 +64,37 @@ SupplyFishInfo School::supply(Kind kind, const Way& way, int chair) {
   const SupplyFishInfo supplied{.m_PathType = way.law,
                                 .m_PathSpeed = way.pace,
                                 .m_FishID = uint8_t(kind),
-                                .m_FishSID = int16_t(m_all.size()),
+                                .m_FishSID = int16_t(freeSID()),
                                 .m_StartTime = int32_t((m_time - kClocksDiffer) * 1000),
                                 .m_FishCount = 1,
                                 .m_StartX = int16_t(way.start.x),
                                 .m_StartY = int16_t(way.start.y),
                                 .m_StartDirX = int16_t(way.direction.x),
                                 .m_StartDirY = int16_t(way.direction.y)};
-  const FishPlan plan = FishOf(supplied).front();
-  m_waiting.push_back(&m_all.emplace_back(plan.info, FishPathBehavior(plan), false, false, chair));
-  advance(m_time);
+  add({FishOf(supplied).front(), nullptr}, chair);
   return supplied;
 }
 
 void School::redirect(int32_t sid, PathScript::LinePath line) {
-  Fish& fish = m_all.at(size_t(sid));
+  Fish& fish = m_all.at(sid);
   fish.info.StartTime = m_time;
   fish.info.EndTime = m_time + line.TimeCountArray.back();
-  fish.path = FishPathBehavior({fish.info, std::make_shared<const PathScript::LinePath>(std::move(line))});
+  fish.path = std::make_shared<const PathScript::LinePath>(std::move(line));
+  fish.motion = std::make_unique<FishPathBehavior>(fish, m_sea.paths);
 }
 
 Fish* School::find(int32_t sid) {
-  if (size_t(sid) >= m_all.size()) return nullptr;
-  Fish& fish = m_all[size_t(sid)];
+  const auto found = m_all.find(sid);
+  if (found == m_all.end()) return nullptr;
+  Fish& fish = found->second;
   const bool isThere = m_time >= fish.info.StartTime - kClocksDiffer && m_time <= fish.info.EndTime + kClocksDiffer;
   return isThere && !fish.isDead ? &fish : nullptr;
 }
 
 std::vector<Fish*> School::onScreen() {
   std::vector<Fish*> all = m_out;
-  std::erase_if(all, [](const Fish* fish) { return fish->isDead || !IsInsideScreen(fish->position()); });
+  std::erase_if(
+      all, [this](const Fish* fish) { return fish->isDead || !m_sea.paths.field.IsInsideScreen(fish->position()); });
   return all;
 }
 
@@ -86,7 +110,7 @@ Fish* School::firstOnTheWay(Vec2 from, Vec2 direction) {
   for (Fish* fish : onScreen()) {
     const Vec2 to = fish->position() - from;
     const float along = to.x * direction.x + to.y * direction.y;
-    const float radius = IsSmall(Unmarked(fish->info.Kind)) ? 35 : 80;
+    const float radius = m_sea.kinds[Unmarked(fish->info.Kind)] == Rank::Small ? 35 : 80;
     if (along < 0 || Length(to - direction * along) > radius || (first && along >= nearest)) continue;
     first = fish;
     nearest = along;
@@ -96,7 +120,7 @@ Fish* School::firstOnTheWay(Vec2 from, Vec2 direction) {
 
 std::vector<int16_t> School::dead() const {
   std::vector<int16_t> all;
-  for (const Fish& fish : m_all)
+  for (const auto& [sid, fish] : m_all)
     if (fish.isDead && fish.info.EndTime + kClocksDiffer >= m_time) all.push_back(fish.sid());
   return all;
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <deque>
+#include <map>
 
 #include "games/fish/common/rules/fish_path_behavior.h"
 #include "games/fish/common/rules/records.h"
@@ -10,18 +10,26 @@ namespace backend::fish {
 using fishing::Kind;
 using fishing::Vec2;
 
-struct Fish {
-  fishing::sFishInfo info;
-  fishing::FishPathBehavior path;
+// How a game's levels are read, and what its fish are.
+struct Sea {
+  fishing::KindTable kinds = fishing::kNamedKinds;
+  fishing::PathManner paths{};
+  std::vector<fishing::FishPlan> (*read)(std::string_view folder, const std::string& script) = &readScript;
+
+  static std::vector<fishing::FishPlan> readScript(std::string_view folder, const std::string& script);
+};
+
+struct Fish : fishing::FishPlan {
+  std::unique_ptr<fishing::Motion> motion;
   bool isOut = false, isDead = false;
   int keptFor = -1;  // the chair that it was dealt to: nobody else catches it
 
   int16_t sid() const { return int16_t(info.SID); }
-  Vec2 position() const { return path.position(); }
+  Vec2 position() const { return motion->position; }
 };
 
 // The fish of the level that runs: read from the script that the clients have, numbered as they number them, and moved
-// along the same paths.
+// alike.
 class School {
  public:
   struct Way {
@@ -29,11 +37,15 @@ class School {
     int8_t law = fishing::FishAIPath::enumLinear, pace = fishing::FishAIPath::enumJellyKing;
   };
 
+  explicit School(const Sea& sea) : m_sea(sea) {}
   void load(std::string_view folder, const std::string& script);
-  void clear() { *this = {}; }
+  void clear();
   void advance(float time);
+  void add(fishing::Supply, int keptFor = -1);
   // One more, which has been on its way for so long that every client shows it at once. Gives what they must be told.
   fishing::SupplyFishInfo supply(Kind, const Way&, int keptFor = -1);
+  int32_t freeSID() const { return m_all.empty() ? 0 : m_all.rbegin()->first + 1; }
+  float time() const { return m_time; }
   void redirect(int32_t sid, fishing::PathScript::LinePath);  // from now on that is its way, and its time ends with it
 
   // None when it is dead, or too far from its time for any client's clock.
@@ -44,7 +56,11 @@ class School {
   std::vector<int16_t> dead() const;  // of those that would still swim
 
  private:
-  std::deque<Fish> m_all;  // by number
+  void wait(fishing::Supply, int keptFor);
+  void sortWaiting();
+
+  const Sea& m_sea;
+  std::map<int32_t, Fish> m_all;  // by number
   std::vector<Fish*> m_out;
   std::vector<Fish*> m_waiting;  // the next one last
   float m_time = 0;

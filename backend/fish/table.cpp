@@ -12,11 +12,10 @@ constexpr double kTick = 0.1, kPause = 7, kNextIsTold = 5;
 // Of each bet: what fish pay back, and what the flame does.
 constexpr double kFishPay = 0.9, kFlamePays = 0.05;
 
-Vec2 muzzleOf(int chair) { return {chair == 0 || chair == 3 ? -260.f : 260.f, chair < 2 ? -313.f : 313.f}; }
-
 }  // namespace
 
-FishTable::FishTable(Site site, const Rules& rules) : Room(site, {MAX_PLAYERS, MAX_PLAYERS - 1}), m_rules(rules) {
+FishTable::FishTable(Site site, const Rules& rules)
+    : Room(site, {MAX_PLAYERS, MAX_PLAYERS - 1}), school(rules.sea), m_rules(rules) {
   constexpr double kFullOfFish = 14;
   school.load(site.game.assets, rules.levels.front().script);
   school.advance(float(m_time = kFullOfFish));
@@ -57,7 +56,7 @@ void FishTable::woke() {
   every(kTick, [this] { tick(); });
   every(1, [this] {
     tellPlayers();
-    broadcast(uint8_t(BD2PLUS_S2C_SCRIPT_UPDATE), kOk, scripts());
+    tellScripts();
   });
 }
 
@@ -100,20 +99,31 @@ GameInfo FishTable::gameInfo(const Seat& seat) const {
 void FishTable::welcome(Seat& seat) { seat.reply(uint8_t(BD2PLUS_S2C_GAME_INFO_ACK), kOk, gameInfo(seat)); }
 void FishTable::tellPlayers() { broadcast(uint8_t(BD2PLUS_S2C_PLAYER_UPDATE), kOk, playerInfos()); }
 void FishTable::tellSupply(const SupplyFishInfo& fish) { broadcast(uint8_t(BD2PLUS_S2C_SUPPLY_FISH), kOk, fish); }
+void FishTable::tellScripts() { broadcast(uint8_t(BD2PLUS_S2C_SCRIPT_UPDATE), kOk, scripts()); }
+void FishTable::tellShots(const std::vector<BulletInfo>& shots) {
+  broadcast(uint8_t(BD2PLUS_S2C_BULLET_UPDATE), kOk, shots);
+}
+void FishTable::tellBlasts(const std::vector<BlastResultInfo>& blasts) {
+  broadcast(uint8_t(BD2PLUS_S2C_BLAST_UPDATE), kOk, blasts);
+}
+void FishTable::tellRefusal(Gunner& gunner, const ShootReq& shot, Refusal refusal, int32_t refund) {
+  gunner.seat->reply(uint8_t(BD2PLUS_S2C_CHARGE_FAILED), kOk,
+                     ChargeFailed{int32_t(refusal), refund, 0, shot.m_BulletCode});
+}
 
 // --- the clock
 
 std::vector<MainScriptInfo> FishTable::scripts() const {
-  const Level &level = m_rules.levels[m_level], &next = m_rules.levels[(m_level + 1) % m_rules.levels.size()];
-  std::vector<MainScriptInfo> all{{m_isBetweenLevels ? "PASS" : level.name, int32_t(m_time * 1000), level.scene}};
-  if (m_isBetweenLevels || m_time > level.seconds - kNextIsTold) all.push_back({"NEXT_" + next.name, 0, next.scene});
+  std::vector<MainScriptInfo> all{{m_isBetweenLevels ? "PASS" : level().name, int32_t(m_time * 1000), level().scene}};
+  if (m_isBetweenLevels || m_time > level().seconds - kNextIsTold)
+    all.push_back({"NEXT_" + nextLevel().name, 0, nextLevel().scene});
   return all;
 }
 
 void FishTable::runClock() {
   if (now() < m_heldUntil) return;
   m_time += kTick;
-  if (m_time < (m_isBetweenLevels ? kPause : m_rules.levels[m_level].seconds)) return school.advance(float(m_time));
+  if (m_time < (m_isBetweenLevels ? kPause : level().seconds)) return school.advance(float(m_time));
   m_time = 0;
   m_isBetweenLevels = !m_isBetweenLevels;
   if (m_isBetweenLevels) {
@@ -122,9 +132,10 @@ void FishTable::runClock() {
       if (gunner.bonus) gunner.bonus->levelEnds();
   } else {
     m_level = (m_level + 1) % m_rules.levels.size();
-    school.load(game().assets, m_rules.levels[m_level].script);
+    school.load(game().assets, level().script);
+    levelBegins();
   }
-  broadcast(uint8_t(BD2PLUS_S2C_SCRIPT_UPDATE), kOk, scripts());
+  tellScripts();
 }
 
 void FishTable::tick() {
@@ -140,8 +151,8 @@ void FishTable::tick() {
     else if (isPlaying() && now() >= gunner.readyAt)
       playGuest(gunner);
   }
-  if (!m_shots.empty()) broadcast(uint8_t(BD2PLUS_S2C_BULLET_UPDATE), kOk, std::exchange(m_shots, {}));
-  if (!m_blasts.empty()) broadcast(uint8_t(BD2PLUS_S2C_BLAST_UPDATE), kOk, std::exchange(m_blasts, {}));
+  if (!m_shots.empty()) tellShots(std::exchange(m_shots, {}));
+  if (!m_blasts.empty()) tellBlasts(std::exchange(m_blasts, {}));
   runClock();
 }
 
@@ -150,9 +161,7 @@ void FishTable::tick() {
 bool FishTable::charge(Gunner& gunner, const ShootReq& shot) {
   const bool isOffered = std::ranges::count(betsOf(theme()), shot.m_Bet);
   const Refusal refusal = isOffered ? gunner.purse->charge(shot.m_Bet) : Refusal::Illegal;
-  if (refusal != Refusal::None && gunner.seat)
-    gunner.seat->reply(uint8_t(BD2PLUS_S2C_CHARGE_FAILED), kOk,
-                       ChargeFailed{int32_t(refusal), isOffered ? shot.m_Bet : 0, 0, shot.m_BulletCode});
+  if (refusal != Refusal::None && gunner.seat) tellRefusal(gunner, shot, refusal, isOffered ? shot.m_Bet : 0);
   return refusal == Refusal::None;
 }
 
@@ -188,7 +197,7 @@ void FishTable::blast(Gunner& gunner, const BlastReq& blast) {
 void FishTable::hit(Gunner& gunner, const BlastReq& blast, BlastResultInfo& result) {
   if (gunner.seat && !gunner.seat->wish.empty()) return dealHit(gunner, result);
   const bool isArea = BulletHelper::Decode(blast.m_BulletCode).bullet == m_rules.areaCannon;
-  const size_t named = std::min<size_t>(blast.m_vecFishSID.size(), isArea ? MAX_FISH_CAST_HIT : 1);
+  const size_t named = std::min<size_t>(blast.m_vecFishSID.size(), isArea ? mostInABlast() : 1);
   for (size_t i = 0; i < named; ++i)
     if (Fish* fish = school.find(blast.m_vecFishSID[i]); fish && fish->keptFor < 0)
       tryCatch(gunner, *fish, 1.0 / double(named), result);
@@ -245,7 +254,7 @@ void FishTable::serveWish(Gunner& gunner) {
   const auto bait = m_rules.baits.find(gunner.seat->wish);
   if (bait == m_rules.baits.end() || !isPlaying()) return;
   Fish* kept = school.keptFor(gunner.chair);
-  if (kept && kept->info.Kind == bait->second && IsInsideScreen(kept->position())) return;
+  if (kept && kept->info.Kind == bait->second && isOnScreen(*kept)) return;
   if (kept) kept->keptFor = -1;
   supply(bait->second, {{-200, 40}, {10, 0}}, gunner.chair);
 }
@@ -258,16 +267,20 @@ void FishTable::dealHit(Gunner& gunner, BlastResultInfo& result) {
   const std::string wish = std::exchange(gunner.seat->wish, {});
   if (isBaited) tryCatch(gunner, *bait, {}, result);
   if (wish == "flame") beginBonus(gunner, std::make_unique<FlameBonus>(*this, gunner, m_rules.flame), result);
-  if (wish == "level") m_time = m_rules.levels[m_level].seconds;
+  if (wish == "level") m_time = level().seconds;
   grant(gunner, wish);
 }
 
 // --- playing without a client
 
+Vec2 FishTable::muzzleOf(int chair) const {
+  return {chair == 0 || chair == 3 ? -260.f : 260.f, chair < 2 ? -313.f : 313.f};
+}
+
 Move FishTable::aim(Gunner& gunner, int32_t bulletCode, int32_t bet) {
   constexpr float kSpeed = 1000, kHeadStart = 190;
   Fish* target = school.find(gunner.target);
-  if (!target || !IsInsideScreen(target->position())) {
+  if (!target || !isOnScreen(*target)) {
     const std::vector<Fish*> seen = school.onScreen();
     if (seen.empty()) return {.pause = 1};
     target = std::max(oneOf(chance(), seen), oneOf(chance(), seen),

@@ -40,6 +40,8 @@ class FishTable : public Room {
     int32_t plainCannon, beamCannon, flame;  // those up to the beam's number are paid for
     bool (*picksTables)(const Theme&);
     int32_t areaCannon = -1;  // its hits name several fish, which share the chance
+    Sea sea{};
+    size_t mostInABlast = fishing::MAX_FISH_CAST_HIT;
   };
   FishTable(Site, const Rules&);
 
@@ -54,32 +56,47 @@ class FishTable : public Room {
   // For its bonus weapons, and for who plays without a client.
   virtual Move plan(Gunner&);
   Move aim(Gunner&, int32_t bulletCode, int32_t bet);
-  virtual bool isFairGame(const Fish& fish) const { return !IsBonus(fish.info.Kind) && fish.keptFor < 0; }
+  virtual bool isFairGame(const Fish& fish) const { return rankOf(fish) != fishing::Rank::Bonus && fish.keptFor < 0; }
   int32_t drawOdds(const Fish&);
   void kill(Fish&, int32_t odds, BlastResultInfo&);
   void pay(Gunner&, int64_t win);
-  void tell(Gunner&, const BlastResultInfo&);  // its owner at once, the others with the next batch
+  // Its owner at once, the others with the next batch.
+  virtual void tell(Gunner&, const BlastResultInfo&);
   void holdClock(double seconds) { m_heldUntil = now() + seconds; }
   double heldFor() const { return std::max(0.0, m_heldUntil - now()); }
-  void supply(Kind, const School::Way&, int keptFor = -1);
+  virtual void supply(Kind, const School::Way&, int keptFor = -1);
+  fishing::Rank rankOf(const Fish& fish) const { return m_rules.sea.kinds[fish.info.Kind]; }
+  bool isOnScreen(const Fish& fish) const { return m_rules.sea.paths.field.IsInsideScreen(fish.position()); }
+  size_t mostInABlast() const { return m_rules.mostInABlast; }
   bool charge(Gunner&, const ShootReq&);  // false: it was refused, and the player is told
 
   School school;
 
  protected:
+  static std::vector<int32_t> betsOf(const Theme&);
   virtual std::unique_ptr<Bonus> bonusOf(Gunner&, const Fish&, int32_t odds) = 0;  // none for most
   virtual void charged(Gunner&, const ShootReq&) {}
+  // Its commands; a game overrides those whose records are its own.
   virtual void tellPlayers();
+  virtual void tellScripts();
+  virtual void tellShots(const std::vector<fishing::BulletInfo>&);
+  virtual void tellBlasts(const std::vector<BlastResultInfo>&);
+  virtual void tellRefusal(Gunner&, const ShootReq&, Refusal, int32_t refund);
   virtual void tellSupply(const fishing::SupplyFishInfo&);
   virtual fishing::HitData hitData(const Fish&, Vec2 direction) const { return fishing::HitData::Of(direction); }
   virtual void grant(Gunner&, const std::string& /*wish*/) {}  // a deal of the game's own, at the player's next hit
   virtual void changeCannon(Gunner& guest);
+  virtual void levelBegins() {}
+  virtual Vec2 muzzleOf(int chair) const;
   void woke() override;
   void entered(const Player&) override;
   void left(const Player&) override;
   bool mayLeave(const Player& guest) override { return !m_gunners.at(guest.chair).bonus; }
 
   void beginBonus(Gunner&, std::unique_ptr<Bonus>, BlastResultInfo&);
+  const Level& level() const { return m_rules.levels[m_level]; }
+  const Level& nextLevel() const { return m_rules.levels[(m_level + 1) % m_rules.levels.size()]; }
+  double timeOfLevel() const { return m_time; }  // or of the pause after it
   bool mayBeginBonus(const Gunner& gunner) const { return !gunner.bonus && now() >= gunner.calmUntil; }
   fishing::GameInfo gameInfo(const Seat&) const;
   std::vector<fishing::PlayerInfo> playerInfos() const;
@@ -88,7 +105,6 @@ class FishTable : public Room {
   std::map<int, Gunner> m_gunners;  // by chair
 
  private:
-  static std::vector<int32_t> betsOf(const Theme&);
   void tick();
   void runClock();
   std::vector<fishing::MainScriptInfo> scripts() const;

@@ -57,7 +57,7 @@ class Table : public FishTable {
   std::unique_ptr<Bonus> bonusOf(Gunner& gunner, const Fish& fish, int32_t odds) override {
     const Kind kind = fish.info.Kind;
     if (fishing::IsMarked(kind)) return std::make_unique<FrozenBonus>(*this, gunner, fishing::Unmarked(kind), odds);
-    if (!fishing::IsBonus(kind)) return nullptr;
+    if (rankOf(fish) != fishing::Rank::Bonus) return nullptr;
     BlastBonus::Manner manner{.budget = between(chance(), 50, 130),
                               .place = [at = fish.position()](int) { return at; }};
     if (kind == FISH_BONUS_BOMB_CRAB) {

@@ -63,7 +63,7 @@ void Table::tellSupply(const fishing::SupplyFishInfo& fish) {
 
 HitData Table::hitData(const Fish& fish, Vec2) const {
   if (fish.info.Kind != FISH_BONUS_DRILL_FISH) return {};
-  return PackHit({std::fmod(UpAngle(fish.path.law()->Direction) + 540, 360.f), 0}, fish.position());
+  return PackHit({std::fmod(UpAngle(fish.law()->Direction) + 540, 360.f), 0}, fish.position());
 }
 
 // --- its weapons

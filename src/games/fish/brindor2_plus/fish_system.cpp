@@ -16,8 +16,9 @@ std::unique_ptr<FishBase> BD2Plus_FishSystem::SetupFish(const FishPlan& plan) {
   using enum ENUM_SFX_ID;
   using Manner = BossBase::Manner;
   const Kind kind = plan.info.Kind;
-  if (IsSmall(kind)) return std::make_unique<SmallFish>(plan, *this);
-  if (IsBig(kind)) return std::make_unique<BigFish>(plan, *this);
+  const Rank rank = kinds()[kind];
+  if (rank == Rank::Small) return std::make_unique<SmallFish>(plan, *this);
+  if (rank == Rank::Big) return std::make_unique<BigFish>(plan, *this);
   if (IsMarked(kind)) return std::make_unique<FrozenFish>(plan, *this);
   switch (kind) {
     case FISH_KRAKEN_DRAGON:
@@ -43,11 +44,16 @@ std::unique_ptr<FishBase> BD2Plus_FishSystem::SetupFish(const FishPlan& plan) {
 
 FishBase* BD2Plus_FishSystem::KillFish(int32_t sid, const BlastData& kill) {
   FishBase* fish = fishing::BD2Plus_FishSystem::KillFish(sid, kill);
-  if (fish && kill.IsLocal && IsBig(fish->Info().Kind)) {
+  if (fish && kill.IsLocal && fish->rank() == Rank::Big) {
     stage.sound->PlaySFX(Sfx::SFX_CATCH_BIG_FISH);
     stage.effects->CreateBigFishEffect(fish->position());
   }
   return fish;
+}
+
+void BD2Plus_FishSystem::ShowKill(FishBase& fish, int32_t bulletType) {
+  if (IsMarked(fish.Info().Kind) && LookOf(bulletType) < KillLook::Burns) return fish.OnDelayGet();
+  fishing::BD2Plus_FishSystem::ShowKill(fish, bulletType);
 }
 
 KillLook BD2Plus_FishSystem::LookOf(int32_t bulletType) const {

@@ -15,6 +15,7 @@ class BD2Plus_FishSystem : public fishing::BD2Plus_FishSystem {
  protected:
   std::unique_ptr<fishing::FishBase> SetupFish(const fishing::FishPlan&) override;
   bool Flashes(int32_t bulletType) const override;
+  void ShowKill(fishing::FishBase&, int32_t bulletType) override;
 };
 
 }  // namespace BD2Plus

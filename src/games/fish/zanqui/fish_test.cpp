@@ -2,8 +2,8 @@
 
 #include "engine/scene/scene.h"
 #include "engine/test/driver.h"
+#include "games/fish/common/sea/puppet.h"
 #include "games/fish/zanqui/sea/fish_system.h"
-#include "games/fish/zanqui/sea/puppet.h"
 
 namespace BD2PlusZQ {
 namespace {
@@ -52,7 +52,7 @@ TEST_F(ZanquiFish, ABossThatTheLaserHoldsStandsStillAndDiesWithoutABanner) {
   for (const Kind kind : {Kind::FISH_KRAKEN_DRAGON, FISH_KRAKEN_DRAGONTURTLE, FISH_KRAKEN_MONSTERFISH,
                           Kind::FISH_KRAKEN_LASERJELLYFISH}) {
     const FishBase& boss = send(kind, 1, {-300, 0});
-    d.until([&] { return boss.IsInside() && IsInsideScreen(boss.position() * 1.5f); }, 20);
+    d.until([&] { return boss.IsInside() && kField.IsInsideScreen(boss.position() * 1.5f); }, 20);
     look("boss");
     kill(boss, CANNON_LASER);
     const Vec2 place = boss.position();

@@ -5,10 +5,10 @@ namespace fishing {
 StateBase::StateBase(BD2Plus_FSM& fsm) : m_FSM(fsm), m(fsm.systems) {}
 
 void StateBase::buildLevel(const std::string& script) {
-  const PathScript::Paths paths = m.scripts->LoadScript(script);
+  const std::vector<FishPlan> level = m.scripts->LoadScript(script);
   data().CurLevel = script;
   m.fishes->Cleanup();
-  m.fishes->CreateFishToPlay(paths);
+  m.fishes->CreateFishToPlay(level);
 }
 
 void StateBase::darken(bool isOn) {

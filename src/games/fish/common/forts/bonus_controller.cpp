@@ -27,10 +27,14 @@ FishBonusController::Info* FishBonusController::find(int32_t code) {
   return found == m_running.end() ? nullptr : &found->second;
 }
 
+int32_t FishBonusController::firstCode(const BlastResultInfo& blast, const FishBase&) const {
+  return codeOf(BulletHelper::Decode(blast.m_BulletCode).player, m_manner.INIT_BONUS_ID);
+}
+
 void FishBonusController::Begin(const BlastResultInfo& blast, FishBase* killed) {
   if (!killed || !isCarriedBy(killed->Info().Kind)) return;
   const int32_t player = BulletHelper::Decode(blast.m_BulletCode).player;
-  const int32_t code = codeOf(player, m_manner.INIT_BONUS_ID);
+  const int32_t code = firstCode(blast, *killed);
   if (const Info* earlier = find(code)) drop(Info(*earlier));  // its result was lost
   Info info{.fish = killed, .code = code, .playerID = player, .bet = blast.m_Bet, .win = killed->blastData().Win()};
   lock(player, m_manner.fortBit);

@@ -69,6 +69,7 @@ class FishBonusController : public BonusController {
   explicit FishBonusController(Manner manner) : m_manner(std::move(manner)) {}
 
   virtual bool isCarriedBy(enumFishKind) const = 0;
+  virtual int32_t firstCode(const BlastResultInfo&, const FishBase& killed) const;  // whose result it waits for
   virtual void create(Info&, const BlastResultInfo&) = 0;
   virtual void update(Info, const BlastResultInfo&) = 0;  // it is no longer kept: finish() it, or keep() it anew
   virtual void close(const Info&) {}                      // before its time; the player's own has to tell the server

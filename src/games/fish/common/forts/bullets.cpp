@@ -9,6 +9,7 @@ namespace fishing {
 void BulletBase::Initialize(int32_t bulletCode, bool isLocal, Reports reports) {
   m_BulletCode = bulletCode;
   m_isLocalPlayer = isLocal;
+  bet = 0;
   m_reports = std::move(reports);
   m_State = NONE;
 }
@@ -31,12 +32,12 @@ void BulletBase::onUpdate() {
 bool SimpleBullet::Moving(float deltaTime) {
   constexpr int kMostBounces = 50;
   const float step = deltaTime * m_speed;
-  const Vec2 before = heading(), next = position() + before * step;
+  const Vec2 before = heading(), next = position() + before * step, bounds = m_FishSystem->field().half;
   // Only outwards: on a wide screen a shot may begin beyond the edge.
   const auto turned = [](float way, float at, float bound) {
     return std::abs(at) > bound && way * at > 0 ? -way : way;
   };
-  const Vec2 way{turned(before.x, next.x, BOUND_X_MAX), turned(before.y, next.y, BOUND_Y_MAX)};
+  const Vec2 way{turned(before.x, next.x, bounds.x), turned(before.y, next.y, bounds.y)};
   object().setPos(vec3(position() + way * step));
   if (way != before) {
     object().setAngles({0, 0, UpAngle(way)});

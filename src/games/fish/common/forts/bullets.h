@@ -15,6 +15,8 @@ class BulletBase : public Component {
     Callback<void(BulletBase&, const std::vector<int16_t>& fishIds)> hit;
   };
 
+  int32_t bet = 0;  // that the player has paid for it
+
   void Initialize(int32_t bulletCode, bool isLocal, Reports);
   void Move() { enter(MOVE); }
   void Explode() { enter(EXPLOSION); }

@@ -96,7 +96,7 @@ void Cannon_Targeted::showBeam() {
   constexpr float IMG_HEIGHT = 320;
   if (!m_Focused || !m_Focused->isSpawned()) return;
   const Vec2 cannon = vec2(m_CannonTransform.worldPos());
-  if (!m_targetedTransform || !IsInsideScreen(vec2(m_targetedTransform->worldPos())))
+  if (!m_targetedTransform || !m_Fort.system().fishes().field().IsInsideScreen(vec2(m_targetedTransform->worldPos())))
     m_targetedTransform = m_Focused->GetFocusedTransform(cannon);
   if (!m_targetedTransform) return;
 

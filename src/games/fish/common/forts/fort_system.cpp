@@ -125,7 +125,8 @@ BulletBase& BD2Plus_FortSystem::SpawnLocalBullet(int32_t cannonType, Vec2 positi
   if (m_BulletID >= weapons().maxBulletID) m_BulletID = 1;
   const int32_t code = BulletHelper::Code(m_LocalUser->ID, cannonType, cannonType, m_BulletID++);
   BulletBase& bullet = SpawnBullet(shapeOf(cannonType, true), code, true);
-  m_Network->Send_shoot_req(code, m_LocalUser->Bet(), position, focusFish);
+  bullet.bet = m_LocalUser->Bet();
+  m_Network->Send_shoot_req(code, bullet.bet, position, focusFish);
   OnCreateBullet(code);
   m_flying.insert(code);
   if (bulletsLockHome()) m_FishSystem->stage.ui->LockHomeBtn();
@@ -187,7 +188,7 @@ void BD2Plus_FortSystem::OnCreateBullet(int32_t bulletCode) {
 void BD2Plus_FortSystem::OnHit(BulletBase& bullet, const std::vector<int16_t>& fishes) {
   const bool isAwaited = !weapons().isOrdinary(bullet.BulletType()) && bullet.BulletType() != weapons().flame;
   if (bullet.isLocalPlayer())
-    m_Network->Send_blast_req(bullet.BulletCode(), fishes, hitData(bullet, fishes), isAwaited);
+    m_Network->Send_blast_req(bullet.BulletCode(), fishes, hitData(bullet, fishes), isAwaited, bullet.bet);
   bullet.Explode();
   onHit(bullet.BulletType(), fishes);
 }
@@ -236,7 +237,7 @@ int32_t BD2Plus_FortSystem::BonusWin(const BlastResultInfo& blast) const {
   int32_t win = 0;
   for (const DieResult& dead : blast.m_DieResultList) {
     const FishBase* fish = m_FishSystem->GetFish(dead.m_FishSID);
-    if (fish && IsOrdinary(fish->Info().Kind)) win += blast.m_Bet * dead.m_FishNowOdds;
+    if (fish && IsOrdinary(fish->rank())) win += blast.m_Bet * dead.m_FishNowOdds;
   }
   return win;
 }

@@ -25,7 +25,7 @@ void BD2Plus_InputManager::onDown(const Pointer& pointer) {
   onDrag(pointer);
   for (const FishHit& hit : m_FishSystem->Cast(m_touchPosition, 0, {})) {
     const FishIdentifier& fish = *hit.fish->identifier();
-    if (IsSmall(fish.fishKind) && !m_FocusesSmallFish) continue;
+    if (fish.rank == Rank::Small && !m_FocusesSmallFish) continue;
     focusFishSID = fish.SID;
     focusFishKind = fish.fishKind;
     onHitFish(focusFishSID, focusFishKind);

@@ -193,18 +193,25 @@ void BD2Plus_Network::Send_leave_room_req() {
 void BD2Plus_Network::Send_shoot_req(int32_t bulletCode, int32_t playerBet, Vec2 tap, int32_t fishSID) {
   const ShootReq shot{bulletCode, playerBet, int16_t(int32_t(tap.x)), int16_t(int32_t(tap.y)), int16_t(fishSID)};
   logSending(C2S::BD2PLUS_C2S_SHOOT_REQ);
-  m_Link->send(C2S::BD2PLUS_C2S_SHOOT_REQ, shot);
+  send(shot);
   noteBullet(C2S::BD2PLUS_C2S_SHOOT_REQ, bulletCode);
   if (IsDebugMode) dump(ToString(shot));
 }
 
-void BD2Plus_Network::Send_blast_req(int32_t bulletCode, std::vector<int16_t> fishIDs, HitData hit, bool isAwaited) {
-  const BlastReq blast{bulletCode, std::move(fishIDs), hit};
-  logSending(C2S::BD2PLUS_C2S_BLAST_REQ);
+void BD2Plus_Network::send(const ShootReq& shot) { m_Link->send(C2S::BD2PLUS_C2S_SHOOT_REQ, shot); }
+
+void BD2Plus_Network::send(const BlastReq& blast, int32_t /*bet*/, bool isAwaited) {
   if (isAwaited)
     m_Link->request(C2S::BD2PLUS_C2S_BLAST_REQ, blast);
   else
     m_Link->send(C2S::BD2PLUS_C2S_BLAST_REQ, blast);
+}
+
+void BD2Plus_Network::Send_blast_req(int32_t bulletCode, std::vector<int16_t> fishIDs, HitData hit, bool isAwaited,
+                                     int32_t bet) {
+  const BlastReq blast{bulletCode, std::move(fishIDs), hit};
+  logSending(C2S::BD2PLUS_C2S_BLAST_REQ);
+  send(blast, bet, isAwaited);
   noteBullet(C2S::BD2PLUS_C2S_BLAST_REQ, bulletCode);
   if (IsDebugMode) dump(ToString(blast, m_hitForm));
 }

@@ -40,7 +40,8 @@ class BD2Plus_Network : public Component {
   void Send_game_info_req(int32_t roomNo, int32_t roomPassword);
   void Send_shoot_req(int32_t bulletCode, int32_t playerBet, Vec2 tap = {}, int32_t fishSID = -1);
   // Awaited: a bonus can't go on without the answer, so the player is told when none comes.
-  void Send_blast_req(int32_t bulletCode, std::vector<int16_t> fishIDs = {}, HitData = {}, bool isAwaited = false);
+  void Send_blast_req(int32_t bulletCode, std::vector<int16_t> fishIDs = {}, HitData = {}, bool isAwaited = false,
+                      int32_t bet = 0);
   void Send_leave_room_req();
 
   FIELDS(m_Link, m_Events, m_GameData, m_UsesWorker)
@@ -63,6 +64,8 @@ class BD2Plus_Network : public Component {
   std::string describe(const std::vector<BlastResultInfo>&) const;
   static void dump(const std::string&);
   void takePlayers(const std::vector<PlayerInfo>&);
+  virtual void send(const ShootReq&);
+  virtual void send(const BlastReq&, int32_t bet, bool isAwaited);
   virtual void tellChargeFailed(int32_t reason);
   virtual void noteBullet(C2S, int32_t /*bulletCode*/) const {}  // a shot or a hit has been sent
 

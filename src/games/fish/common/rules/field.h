@@ -2,25 +2,29 @@
 
 #include <cmath>
 
-#include "engine/core/geometry.h"
+#include "engine/core/fields.h"
 
 namespace fishing {
 
 using eng::Vec2;
 
-// The playing field, in the world's units around its middle. Fish are in play within the bounds; a path ends where it
-// leaves the big ones.
-constexpr int GAME_WIDTH = 1280, GAME_HEIGHT = 690, BOUND_OFFSET = 300;
-constexpr float BOUND_X_MAX = GAME_WIDTH / 2.f, BOUND_Y_MAX = GAME_HEIGHT / 2.f;
-constexpr float BIG_BOUND_X_MAX = BOUND_X_MAX + BOUND_OFFSET, BIG_BOUND_Y_MAX = BOUND_Y_MAX + BOUND_OFFSET;
+// The playing field, in the world's units around its middle.
+struct SeaField {
+  Vec2 half{640, 345};    // fish are in play within these bounds
+  Vec2 beyond{300, 300};  // a path ends where it is so far outside
+  FIELDS(half, beyond)
+
+  bool IsInsideScreen(Vec2 p) const { return holds(p, half); }
+  bool IsInsideBigBounds(Vec2 p) const { return holds(p, half + beyond); }
+
+ private:
+  static bool holds(Vec2 p, Vec2 bound) { return std::abs(p.x) <= bound.x && std::abs(p.y) <= bound.y; }
+};
 
 constexpr int MAX_PLAYERS = 4;  // seats 0 and 1 are at the lower edge, 2 and 3 at the upper one
 constexpr bool IsSeat(int id) { return id >= 0 && id < MAX_PLAYERS; }
 
-constexpr int MAX_FISH_CAST_HIT = 20;  // of one blast
-
-inline bool IsInsideScreen(Vec2 p) { return std::abs(p.x) <= BOUND_X_MAX && std::abs(p.y) <= BOUND_Y_MAX; }
-inline bool IsInsideBigBounds(Vec2 p) { return std::abs(p.x) <= BIG_BOUND_X_MAX && std::abs(p.y) <= BIG_BOUND_Y_MAX; }
+constexpr size_t MAX_FISH_CAST_HIT = 20;  // of one blast, unless a game says otherwise
 
 inline float Length(Vec2 v) { return std::sqrt(v.x * v.x + v.y * v.y); }
 inline Vec2 RotateXY(Vec2 dir, float degrees) {  // counter-clockwise

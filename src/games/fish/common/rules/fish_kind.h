@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "engine/core/fields.h"
 
 namespace fishing {
@@ -18,19 +20,33 @@ ENUM_CLASS(enumFishKind, int32_t, NONE = -1, FISH_NORNAL_MIN, FISH_NEMO, FISH_BU
            FISH_FROZEN_SAWTOOTHSHARK, FISH_FROZEN_MANTARAY, TOTAL)
 using Kind = enumFishKind;
 
-constexpr int TOTAL_FISH_KINDS = 37;             // without the marked ones
-constexpr float BONUS_SPAWN_LIMIT_TIME = 340.f;  // of the level's clock: no bonus fish sets out from then on
-
-constexpr bool IsSmall(Kind k) { return k >= Kind::FISH_NORNAL_MIN && k <= Kind::FISH_MANTARAY; }
-constexpr bool IsBig(Kind k) { return k >= Kind::FISH_GIANT_NEMO && k <= Kind::FISH_HUMPBACKWHALE; }
-constexpr bool IsOrdinary(Kind k) { return IsSmall(k) || IsBig(k); }
-constexpr bool IsBoss(Kind k) { return k >= Kind::FISH_KRAKEN_TACO && k <= Kind::FISH_KRAKEN_GIANTSQUID; }
-
 // A small fish with bit 7 set carries a bonus, as the frozen ones do.
 constexpr bool IsMarked(Kind k) { return k >= Kind::FISH_FROZEN_NORNAL_MIN && k < Kind::TOTAL; }
 constexpr Kind Unmarked(Kind k) { return Kind(int32_t(k) & 0x7f); }
-constexpr bool IsBonus(Kind k) {
-  return IsMarked(k) || (k >= Kind::FISH_BONUS_BOMB_CRAB && k <= Kind::FISH_BONUS_DRILL_CRAB);
-}
+
+// What a fish is to a game. The small and the big ones only pay.
+enum class Rank : uint8_t { None, Small, Big, Boss, Bonus, Event };
+constexpr bool IsOrdinary(Rank r) { return r == Rank::Small || r == Rank::Big; }
+
+// The ranks of a game's fish, by their numbers on the wire.
+class KindTable {
+ public:
+  struct Stretch {
+    int32_t first, last;
+    Rank rank;
+  };
+  constexpr KindTable(std::initializer_list<Stretch> all) {
+    for (const Stretch& stretch : all)
+      for (int32_t kind = stretch.first; kind <= stretch.last; ++kind) m_ranks.at(size_t(kind)) = stretch.rank;
+  }
+  constexpr Rank operator[](Kind k) const { return size_t(k) < m_ranks.size() ? m_ranks[size_t(k)] : Rank::None; }
+
+ private:
+  std::array<Rank, 256> m_ranks{};
+};
+
+// Those of the enumeration above.
+constexpr KindTable kNamedKinds{
+    {0, 12, Rank::Small}, {13, 23, Rank::Big}, {24, 32, Rank::Boss}, {33, 36, Rank::Bonus}, {128, 140, Rank::Bonus}};
 
 }  // namespace fishing

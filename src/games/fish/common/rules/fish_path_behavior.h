@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "games/fish/common/rules/fish_ai_path.h"
 #include "games/fish/common/rules/roster.h"
 
@@ -11,20 +9,17 @@ namespace fishing {
 struct PathManner {
   float jellyfishWaits = FishAIPath::kJellyfishWaits;
   std::string logTag = "[QV]";  // before complaints about a script
-  FIELDS(jellyfishWaits, logTag)
+  SeaField field;
+  FIELDS(jellyfishWaits, logTag, field)
 };
 
-// Where one fish is on its path. It knows no scene, so the backend follows the same fish with it.
-class FishPathBehavior {
+// Along the points of a line, or by the laws of an AI path.
+class FishPathBehavior : public Motion {
  public:
   explicit FishPathBehavior(const FishPlan&, const PathManner& = {});
 
-  bool CanMove(float gameTime) const { return m_startTime <= gameTime && gameTime <= m_endTime; }
-  bool DoUpdate(float gameTime);  // false: the path has ended, for good
-  void Sync(float syncTime);      // after a jump of the clock; the next update finds it there
-  Vec2 position() const { return m_currentPos; }
-  const PathScript::AIPath* law() const { return dynamic_cast<const PathScript::AIPath*>(m_pathData.get()); }
-  const PathScript::LinePath* line() const { return m_line; }  // none: it goes by laws
+  bool update(float gameTime) override;
+  void sync(float gameTime) override;
 
  private:
   bool UpdateByLine(float gameTime);
@@ -33,9 +28,9 @@ class FishPathBehavior {
   std::shared_ptr<const PathScript::PathData> m_pathData;
   const PathScript::LinePath* m_line;
   std::optional<FishAIPath> m_AIPath;
-  std::string m_logTag;
-  float m_startTime, m_endTime;
-  Vec2 m_startPos, m_currentPos;
+  PathManner m_manner;
+  float m_startTime;
+  Vec2 m_startPos;
 };
 
 }  // namespace fishing

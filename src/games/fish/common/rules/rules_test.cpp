@@ -45,8 +45,8 @@ TEST(Script, NumbersFishByGroupsThenTheirCopiesAndLinesFirst) {
 TEST(Script, MakesCrossesOfFiveAndRingsOfThirty) {
   const auto crosses = level(group("", "", R"({"TeamType":1,"FishCount":2,"StartPoint":{"x":100,"y":0}})"));
   ASSERT_EQ(crosses.size(), 10u);
-  EXPECT_EQ(FishPathBehavior(crosses[1]).position(), (Vec2{40, 0}));
-  EXPECT_EQ(FishPathBehavior(crosses[9]).position(), (Vec2{100, 0}));
+  EXPECT_EQ(FishPathBehavior(crosses[1]).position, (Vec2{40, 0}));
+  EXPECT_EQ(FishPathBehavior(crosses[9]).position, (Vec2{100, 0}));
 
   const auto rings = level(group("", "", R"({"TeamType":2,"LoopCount":1,"LoopIntervalTime":4})"));
   ASSERT_EQ(rings.size(), 60u);
@@ -65,11 +65,10 @@ TEST(Script, RefusesWhatIsNone) {
 TEST(Path, FollowsALineByItsTimesAndEndsAtTheLast) {
   FishPathBehavior path(level(group("", kLine, "")).front());
   for (const auto& [time, place] : {std::pair{0.75f, Vec2{-350, 200}}, {1.5f, {0, 200}}, {2.375f, {0, 100}}}) {
-    EXPECT_TRUE(path.DoUpdate(time));
-    EXPECT_NEAR(Length(path.position() - place), 0, 0.01) << time;
+    EXPECT_TRUE(path.update(time));
+    EXPECT_NEAR(Length(path.position - place), 0, 0.01) << time;
   }
-  EXPECT_FALSE(path.DoUpdate(3.26f));
-  EXPECT_FALSE(path.CanMove(3.3f));
+  EXPECT_FALSE(path.update(3.26f));
 }
 
 TEST(Path, LawsGiveHeadingAndSpeed) {

@@ -73,7 +73,7 @@ void BossBase::OnDespawned() {
 
 void Dragon::OnSpawned() {
   BossBase::OnSpawned();
-  if (const PathScript::LinePath* line = m_PathBehav.line()) {
+  if (const PathScript::LinePath* line = m_Plan.line()) {
     m_Transform->setPos(vec3(line->PtArray.front()));
     m_Transform->setAngles({0, 0, UpAngle(line->PtArray.back() - line->PtArray.front()) + 90});
   }

@@ -5,11 +5,12 @@
 namespace fishing {
 
 FishBase::FishBase(const FishPlan& plan, BD2Plus_FishSystem& system)
-    : m_FishSystem(system), m_PathBehav(plan, system.pathManner), m_FishInfo(plan.info) {
+    : m_FishSystem(system), m_Plan(plan), m_Motion(std::make_unique<FishPathBehavior>(plan, system.pathManner)) {
   m_State.OnEntryAction = {this, &FishBase::OnStateEntry};
 }
 
 const SeaStage& FishBase::stage() const { return m_FishSystem.stage; }
+Rank FishBase::rank() const { return m_FishSystem.kinds()[Info().Kind]; }
 
 // --- its life
 
@@ -32,23 +33,29 @@ void FishBase::DoUpdate(float gameTime) {
 }
 
 void FishBase::UpdateIdle(float gameTime) {
-  const bool isTooLate = IsBonus(m_FishInfo.Kind) && gameTime >= BONUS_SPAWN_LIMIT_TIME;
+  const bool isTooLate = rank() == Rank::Bonus && gameTime >= m_FishSystem.BONUS_SPAWN_LIMIT_TIME;
   if (m_isKilled)
     enter(State::DEAD);
-  else if (m_PathBehav.CanMove(gameTime) && !isTooLate)
+  else if (Info().IsDue(gameTime) && !isTooLate)
     enter(State::MOVING);
 }
 
 void FishBase::UpdateMoving(float gameTime) {
-  const Vec2 from = m_PathBehav.position();
-  if (!m_PathBehav.CanMove(gameTime) || !m_PathBehav.DoUpdate(gameTime)) return enter(State::IDLE);
-  const Vec2 to = m_PathBehav.position();
-  if (to != from) m_Transform->setAngles({0, 0, UpAngle(from - to)});  // its head is at the bottom of its picture
+  const Vec2 from = m_Motion->position;
+  if (!Info().IsDue(gameTime)) return enter(State::IDLE);
+  if (!m_Motion->update(gameTime)) {
+    m_Plan.info.EndTime = gameTime;
+    return enter(State::IDLE);
+  }
+  const Vec2 to = m_Motion->position;
+  if (m_Motion->angle || to != from)  // its head is at the bottom of its picture
+    m_Transform->setAngles({0, 0, m_Motion->angle.value_or(UpAngle(from - to))});
   m_Transform->setPos(vec3(to));
+  if (m_clip != m_Motion->clip) PlayClip(m_clip = m_Motion->clip);
 }
 
 void FishBase::Sync(float syncTime) {
-  if (isSpawned()) m_PathBehav.Sync(syncTime);
+  if (isSpawned()) m_Motion->sync(syncTime);
 }
 
 void FishBase::OnStateEntry() {
@@ -72,7 +79,7 @@ void FishBase::OnStateEntry() {
 
 void FishBase::Spawn() {
   constexpr Vec3 kOffScreen{2048, 0};  // until its first step
-  m_FishIdentifier = m_FishSystem.SpawnFish(m_FishInfo);
+  m_FishIdentifier = m_FishSystem.SpawnFish(Info());
   m_Transform = m_FishIdentifier->object();
   m_Transform->setPos(kOffScreen);
   m_isAlive = true;
@@ -82,13 +89,13 @@ void FishBase::Spawn() {
   m_reach = 0;
   for (const Ref<Collider>& area : m_hitAreas) m_reach = std::max(m_reach, length(area->object().pos()) + area->radius);
   m_reach *= m_Transform->scale().x;
-  m_FishIdentifier->effects->Initialize(m_FishInfo.Kind, *stage().effects);
+  m_FishIdentifier->effects->Initialize(Info().Kind, *stage().effects);
   sprite().SetOrder(m_layerOrder);
   ToggleShadow(true);
 }
 
 void FishBase::OnSpawned() {
-  PlayClip("swim");
+  PlayClip(m_clip = m_Motion->clip);
   FadeIn(1);
 }
 
@@ -136,7 +143,7 @@ void FishBase::ToGetting() {
 }
 
 void FishBase::ShowAward(BD2Plus_AwardManager::ENUM_AWARD_TEXT_TYPE localText) const {
-  stage().awards->SpawnCoins(position(), m_FishInfo.Kind, m_BlastData);
+  stage().awards->SpawnCoins(position(), Info().Kind, m_BlastData);
   stage().awards->SpawnTextAward(m_BlastData, position(),
                                  m_BlastData.IsLocal ? localText : BD2Plus_AwardManager::TEXT_BLUE);
 }
@@ -152,7 +159,7 @@ void FishBase::PlaySFX(Cue sfx) const { stage().sound->PlaySFX(sfx, OffsetOf(m_B
 // --- its looks
 
 void FishBase::PlayClip(std::string_view clip, Callback<void()> finished) {
-  sprite().Play(stage().clips->GetAnimationClip(m_FishSystem.FishTag(m_FishInfo.Kind), clip), std::move(finished));
+  sprite().Play(stage().clips->GetAnimationClip(m_FishSystem.FishTag(Info().Kind), clip), std::move(finished));
 }
 
 void FishBase::ToggleShadow(bool toggle) {
@@ -178,7 +185,7 @@ void FishBase::ToggleCollision(bool toggle) {
 
 const std::vector<Ref<Collider>>& FishBase::hitAreas() const {
   static const std::vector<Ref<Collider>> none;
-  return isSpawned() && m_FishIdentifier->colliders->activeSelf() ? m_hitAreas : none;
+  return isSpawned() && m_Motion->canBeHit && m_FishIdentifier->colliders->activeSelf() ? m_hitAreas : none;
 }
 
 Ref<Object> FishBase::GetFocusedTransform(Vec2 origin) const {
@@ -186,7 +193,7 @@ Ref<Object> FishBase::GetFocusedTransform(Vec2 origin) const {
   float least = 0;
   for (const Ref<Collider>& area : hitAreas()) {
     const Vec2 at = vec2(area->object().worldPos());
-    if (!IsInsideScreen(at) || (nearest && Length(at - origin) >= least)) continue;
+    if (!m_FishSystem.field().IsInsideScreen(at) || (nearest && Length(at - origin) >= least)) continue;
     nearest = area->object();
     least = Length(at - origin);
   }

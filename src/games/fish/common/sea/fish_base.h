@@ -31,6 +31,7 @@ class FishBase : public Thing {
   virtual void Release();
   virtual void ToggleAnimation(bool isOn);
   void AssignLayerOrder(int layerOrder) { m_layerOrder = layerOrder; }
+  void Follow(std::unique_ptr<Motion> motion) { m_Motion = std::move(motion); }  // in place of its path
 
   void SetKill(const BlastData&);
   void OnGet();  // of one that swims or is held
@@ -42,7 +43,8 @@ class FishBase : public Thing {
   void ToggleShadow(bool toggle);
   void ToggleBlocked(bool toggle) { m_isBlocked = toggle; }
 
-  const sFishInfo& Info() const { return m_FishInfo; }
+  const sFishInfo& Info() const { return m_Plan.info; }
+  Rank rank() const;
   const BlastData& blastData() const { return m_BlastData; }
   State state() const { return m_State.Current; }
   bool isAlive() const { return m_isAlive; }
@@ -81,7 +83,8 @@ class FishBase : public Thing {
   Tween after(float secs, Callback<void()>);  // dropped when it loses its object
 
   BD2Plus_FishSystem& m_FishSystem;
-  FishPathBehavior m_PathBehav;
+  FishPlan m_Plan;
+  std::unique_ptr<Motion> m_Motion;
   BlastData m_BlastData;
   Ref<Object> m_Transform;
   float _deltaTime = 0;  // by the level's clock
@@ -92,10 +95,10 @@ class FishBase : public Thing {
   void Spawn();
   void Despawn();
 
-  sFishInfo m_FishInfo;
   BD2Plus_StateMachine<State> m_State;
   Ref<FishIdentifier> m_FishIdentifier;
   std::vector<Ref<Collider>> m_hitAreas;
+  std::string m_clip;  // that its motion has asked for
   float m_reach = 0, _gameTime = 0;
   bool m_isAlive = false, m_isKilled = false, m_isBlocked = false;
 };

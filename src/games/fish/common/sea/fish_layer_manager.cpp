@@ -11,7 +11,7 @@ int FishLayerManager::GetFishLayerOrder(enumFishKind kind) {
     Debug::Log(Debug::ERROR, "LayerMgr - not found the fish layer: {0}", enumName(kind));
     return 0;
   }
-  return layers[layer] + m_handedOut[layer]++ * ORDER_STEP % ORDER_RANGE;
+  return layers[layer] + m_handedOut[Unmarked(kind)]++ * ORDER_STEP % ORDER_RANGE;
 }
 
 }  // namespace fishing

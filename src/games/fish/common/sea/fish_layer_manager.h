@@ -1,6 +1,7 @@
 #pragma once
 
-#include <array>
+#include <map>
+#include <vector>
 
 #include "games/fish/common/rules/fish_kind.h"
 
@@ -11,13 +12,13 @@ namespace fishing {
 class FishLayerManager {
  public:
   int GetFishLayerOrder(enumFishKind);
-  void ClearLayer() { m_handedOut = {}; }
+  void ClearLayer() { m_handedOut.clear(); }
 
-  std::array<int32_t, TOTAL_FISH_KINDS> layers{};  // each kind's first order; 0: it has none
+  std::vector<int32_t> layers;  // each kind's first order; 0: it has none
   FIELDS(layers)
 
  private:
-  std::array<int, TOTAL_FISH_KINDS> m_handedOut{};
+  std::map<enumFishKind, int> m_handedOut;
 };
 
 }  // namespace fishing

@@ -2,9 +2,7 @@
 
 namespace fishing {
 
-void FishNotifier::AddNotification(float time, enumFishKind kind) {
-  if (time < BONUS_SPAWN_LIMIT_TIME && IsBonus(kind)) _notifications.emplace(time, kind);
-}
+void FishNotifier::AddNotification(float time, enumFishKind kind) { _notifications.emplace(time, kind); }
 
 void FishNotifier::SetGameTime(float time) {
   _notifyTimer = time;

@@ -11,8 +11,8 @@ namespace fishing {
 // Says when a bonus fish is to be announced: two seconds before it comes, and never two within a second and a half.
 class FishNotifier {
  public:
-  void AddNotification(float time, enumFishKind);  // other fish are passed over
-  void SetGameTime(float time);                    // those that are due by then are not announced
+  void AddNotification(float time, enumFishKind);
+  void SetGameTime(float time);  // those that are due by then are not announced
   std::optional<enumFishKind> Update(float gameTime);
   void Cleanup() { *this = {}; }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/query/query.h"
+#include "games/fish/common/rules/field.h"
 #include "games/fish/common/rules/fish_kind.h"
 #include "games/fish/common/stage/sprite_animation.h"
 #include "games/fish/common/stage/swimming_image.h"
@@ -48,11 +49,15 @@ class FishShadow : public FrozenFogEffect {
   Vec2 offset{10, -14};  // in the world
 };
 
+// A fish's head is at the bottom of its picture.
+inline Vec2 HeadingOf(const Object& fish) { return vec2(fish.up()) * -1; }
+inline void Face(Object& fish, Vec2 direction) { fish.setAngles({0, 0, UpAngle(direction) + 180}); }
+
 // On the root of a template: which fish it shows at present, and where its parts are.
 struct FishIdentifier : Component {
   enumFishKind fishKind = enumFishKind::NONE;
   int32_t SID = 0;
-  bool isBonus = false;
+  Rank rank = Rank::None;
 
   Ref<BD2Plus_FishSpriteAnimation> sprite;
   Ref<FishEffectController> effects;

@@ -9,10 +9,10 @@ namespace fishing {
 
 // --- the level
 
-void BD2Plus_FishSystem::CreateFishToPlay(const PathScript::Paths& paths) {
-  for (const FishPlan& plan : FishOf(paths)) {
+void BD2Plus_FishSystem::CreateFishToPlay(const std::vector<FishPlan>& level) {
+  for (const FishPlan& plan : level) {
     if (const FishBase* fish = AddFish(plan, false))
-      m_FishNotifier.AddNotification(fish->Info().StartTime, plan.info.Kind);
+      announce(*fish);
     else
       Debug::Log(Debug::ERROR, "Fish System - failed to add fish: {0}/{1}/{2}", plan.info.Kind, plan.info.StartTime,
                  plan.path->Name);
@@ -21,14 +21,22 @@ void BD2Plus_FishSystem::CreateFishToPlay(const PathScript::Paths& paths) {
 }
 
 void BD2Plus_FishSystem::CreateFish(const SupplyFishInfo& supplied) {
-  for (const FishPlan& plan : FishOf(supplied)) {
-    FishBase* fish = AddFish(plan, true);
-    if (!fish) throw Error("FishSystem - failed to add fish: " + nameInErrors(plan.info));
-    if (m_AnnouncesSupplied) m_FishNotifier.AddNotification(fish->Info().StartTime, plan.info.Kind);
-    if (fish->Info().StartTime > m_clock.local()) continue;
-    fish->DoUpdate(fish->Info().StartTime);
-    fish->Sync(m_clock.local());
-  }
+  for (FishPlan& plan : FishOf(supplied)) CreateFish({std::move(plan), nullptr});
+}
+
+void BD2Plus_FishSystem::CreateFish(Supply supplied) {
+  FishBase* fish = AddFish(supplied.plan, true);
+  if (!fish) throw Error("FishSystem - failed to add fish: " + nameInErrors(supplied.plan.info));
+  if (supplied.motion) fish->Follow(std::move(supplied.motion));
+  if (m_AnnouncesSupplied) announce(*fish);
+  if (fish->Info().StartTime > m_clock.local()) return;
+  fish->DoUpdate(fish->Info().StartTime);
+  fish->Sync(m_clock.local());
+}
+
+void BD2Plus_FishSystem::announce(const FishBase& fish) {
+  if (fish.rank() == Rank::Bonus && fish.Info().StartTime < BONUS_SPAWN_LIMIT_TIME)
+    m_FishNotifier.AddNotification(fish.Info().StartTime, fish.Info().Kind);
 }
 
 FishBase* BD2Plus_FishSystem::AddFish(FishPlan plan, bool isSupplied) {
@@ -38,7 +46,7 @@ FishBase* BD2Plus_FishSystem::AddFish(FishPlan plan, bool isSupplied) {
     Debug::Log(pathManner.logTag + " Important!! SID is exist.", Debug::ERROR);
     throw Error(text::format("FishSystem - SID is exist: {0}", {info.SID}));
   }
-  if (info.StartTime >= BONUS_FISH_UPDATE_LIMIT_TIME && !IsOrdinary(info.Kind) &&
+  if (info.StartTime >= BONUS_FISH_UPDATE_LIMIT_TIME && !IsOrdinary(kinds()[info.Kind]) &&
       !(isSupplied && IsMarked(info.Kind))) {
     info.StartTime = kNever;
     if (!isSupplied) info.EndTime = kNever;
@@ -92,7 +100,7 @@ void BD2Plus_FishSystem::Cleanup() {
   m_FishList.clear();
   m_FishNotifier.Cleanup();
   m_FishLayerMgr.ClearLayer();
-  m_clock = {};
+  m_clock.Restart();
 }
 
 std::string BD2Plus_FishSystem::FishTag(enumFishKind kind) const {
@@ -105,7 +113,7 @@ FishIdentifier& BD2Plus_FishSystem::SpawnFish(const sFishInfo& info) {
   FishIdentifier& fish = *spawned->get<FishIdentifier>();
   fish.fishKind = info.Kind;
   fish.SID = info.SID;
-  fish.isBonus = IsBonus(info.Kind);
+  fish.rank = kinds()[info.Kind];
   return fish;
 }
 
@@ -167,7 +175,7 @@ FishBase* BD2Plus_FishSystem::KillFish(int32_t sid, const BlastData& blastData) 
 void BD2Plus_FishSystem::ShowKill(FishBase& fish, int32_t bulletType) {
   constexpr float kBurns = 2.5f;
   const KillLook look = LookOf(bulletType);
-  if (look < KillLook::Burns && !IsMarked(fish.Info().Kind)) return fish.OnGet();
+  if (look < KillLook::Burns) return fish.OnGet();
   fish.OnDelayGet();
   if (look == KillLook::Iced) fish.ApplyEffect(ENUM_FISH_EFFECT_TYPE::ICED);
   if (look != KillLook::Burns) return;
@@ -237,13 +245,14 @@ std::vector<FishHit> BD2Plus_FishSystem::Cast(Vec2 from, float radius, Vec2 way)
   return hits;
 }
 
-static std::vector<int16_t> reported(const std::vector<FishHit>& hits, bool withBonusFish) {
+std::vector<int16_t> BD2Plus_FishSystem::reported(const std::vector<FishHit>& hits, bool withBonusFish) const {
   std::vector<int16_t> taken;
   for (const FishHit& hit : hits) {
     const FishIdentifier& fish = *hit.fish->identifier();
-    if ((fish.isBonus && !withBonusFish) || !IsInsideScreen(hit.area) || std::ranges::count(taken, fish.SID)) continue;
+    if (fish.rank == Rank::Bonus && !withBonusFish) continue;
+    if (!field().IsInsideScreen(hit.area) || std::ranges::count(taken, fish.SID)) continue;
     taken.push_back(int16_t(fish.SID));
-    if (taken.size() == MAX_FISH_CAST_HIT) break;
+    if (taken.size() == mostInABlast) break;
   }
   return taken;
 }

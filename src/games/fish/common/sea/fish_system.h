@@ -38,15 +38,18 @@ class BD2Plus_FishSystem : public Component {
  public:
   SeaStage stage;
   PathManner pathManner;
+  size_t mostInABlast = MAX_FISH_CAST_HIT;
+  float BONUS_SPAWN_LIMIT_TIME = 340;  // of the level's clock: no bonus fish sets out from then on
   float leavingTime = 2.5f;
   bool diesUncaught = false;  // else a fish that is told to die before its catch only stands still
   float _moveAudioTimer = 0;  // since a jellyfish king has called
   Callback<Vec2(int32_t player)> pullbackPosition;
   Event<FishBase&> onFishSpawned;
 
-  void CreateFishToPlay(const PathScript::Paths&);
-  void CreateFish(const SupplyFishInfo&);  // throws for a number that is taken and for a kind that it lacks
-  void BlockFish(int32_t sid);             // it was dead before the player came
+  void CreateFishToPlay(const std::vector<FishPlan>&);
+  void CreateFish(const SupplyFishInfo&);
+  void CreateFish(Supply);      // throws for a number that is taken and for a kind that it lacks
+  void BlockFish(int32_t sid);  // it was dead before the player came
   void CallFishesLeave();
   virtual void Cleanup();
 
@@ -56,6 +59,8 @@ class BD2Plus_FishSystem : public Component {
   void PauseScriptTime() { pause(true); }
   void ResumeScriptTime() { pause(false); }
   const ScriptClock& clock() const { return m_clock; }
+  const SeaField& field() const { return pathManner.field; }
+  virtual const KindTable& kinds() const { return kNamedKinds; }
 
   virtual FishBase* KillFish(int32_t sid, const BlastData&);  // none: it is not there to be killed
   void HitFish(int32_t bulletType, const std::vector<int16_t>& fishes);
@@ -82,8 +87,8 @@ class BD2Plus_FishSystem : public Component {
   FishIdentifier& SpawnFish(const sFishInfo&);  // throws when the pool has none
   void RecycleFish(Object& fish) { m_FishPool->Despawn(fish); }
 
-  FIELDS(stage, pathManner, leavingTime, diesUncaught, m_FishPool, m_FishLayerMgr, BONUS_FISH_UPDATE_LIMIT_TIME,
-         m_UpdatesWhilePaused, m_AnnouncesSupplied)
+  FIELDS(stage, pathManner, mostInABlast, leavingTime, diesUncaught, m_clock, m_FishPool, m_FishLayerMgr,
+         BONUS_SPAWN_LIMIT_TIME, BONUS_FISH_UPDATE_LIMIT_TIME, m_UpdatesWhilePaused, m_AnnouncesSupplied)
 
  protected:
   virtual std::unique_ptr<FishBase> SetupFish(const FishPlan&) = 0;  // none for a kind that the game lacks
@@ -100,6 +105,8 @@ class BD2Plus_FishSystem : public Component {
   static constexpr int FISH_UPDATE_INTERVAL = 20, FISH_UPDATE_INTERVAL_TOTAL = 600;
 
   FishBase* AddFish(FishPlan, bool isSupplied);
+  void announce(const FishBase&);
+  std::vector<int16_t> reported(const std::vector<FishHit>&, bool withBonusFish) const;
   void schedule(FishBase&);
   void pause(bool);
 

@@ -2,33 +2,52 @@
 
 #include <cmath>
 
+#include "engine/core/fields.h"
+
 namespace fishing {
 
-// The level's clock, kept in step with the server's. Up to three seconds apart it is left alone; further behind it runs
-// faster, further ahead it jumps back.
+// The level's clock, kept in step with the server's. A little apart it is left alone; beyond that it jumps, unless the
+// game lets it hurry after the server's, or slide onto it.
 class ScriptClock {
  public:
-  static constexpr float GAME_SYNC_TIME_THRESHOLD = 3;
   bool m_TimePaused = false;
+  float behind = 3, ahead = 3;  // seconds that it may be off
+  float blend = 0;              // seconds in which it slides over
+  bool hurries = true;          // only when it is behind
+  FIELDS(behind, ahead, blend, hurries)
 
   float local() const { return m_LocalGameTime; }
   float server() const { return m_ServerGameTime; }
+
+  void Restart() {
+    m_TimePaused = false;
+    m_LocalGameTime = m_ServerGameTime = m_blending = 0;
+    m_fastUpdateDelta = 1;
+  }
 
   void Advance(float dt) {
     if (m_TimePaused) return;
     m_LocalGameTime += m_fastUpdateDelta * dt;
     m_ServerGameTime += dt;
+    if (m_blending > 0) {
+      m_blending = std::max(0.f, m_blending - dt);
+      m_LocalGameTime += (m_ServerGameTime - m_LocalGameTime) * (1 - m_blending / blend);
+    }
     if (m_ServerGameTime - m_LocalGameTime < 0.5f) m_fastUpdateDelta = 1;
   }
 
-  // True: it has jumped. At the beginning of a game it jumps forwards, too.
+  // True: it has jumped. At the beginning of a game it always does.
   bool SetServerTime(float time, bool beginGame) {
     if (m_TimePaused) return false;
     m_ServerGameTime = time;
     const float lag = time - m_LocalGameTime;
-    if (std::abs(lag) <= GAME_SYNC_TIME_THRESHOLD) return false;
-    if (lag > 0 && !beginGame) {
-      m_fastUpdateDelta = 2 * std::trunc(lag / GAME_SYNC_TIME_THRESHOLD);
+    if (lag <= behind && lag >= -ahead) return false;
+    if (!beginGame && blend > 0) {
+      m_blending = blend;
+      return false;
+    }
+    if (!beginGame && hurries && lag > 0) {
+      m_fastUpdateDelta = 2 * std::trunc(lag / behind);
       return false;
     }
     m_LocalGameTime = time;
@@ -36,7 +55,7 @@ class ScriptClock {
   }
 
  private:
-  float m_LocalGameTime = 0, m_ServerGameTime = 0, m_fastUpdateDelta = 1;
+  float m_LocalGameTime = 0, m_ServerGameTime = 0, m_fastUpdateDelta = 1, m_blending = 0;
 };
 
 }  // namespace fishing

@@ -29,11 +29,31 @@ TEST(ScriptClock, StopsHurryingEvenWhenALongFrameOvertakesTheServer) {
   EXPECT_NEAR(clock.local(), clock.server(), 2);
 }
 
+TEST(ScriptClock, SlidesOntoTheServersOrJumpsAsTheGameWants) {
+  ScriptClock sliding, jumping;
+  sliding.behind = sliding.ahead = 6, sliding.blend = 5;
+  jumping.hurries = false, jumping.ahead = 6;
+  for (ScriptClock* clock : {&sliding, &jumping}) clock->SetServerTime(20, true);
+
+  sliding.SetServerTime(26, false);
+  sliding.Advance(1);
+  EXPECT_EQ(sliding.local(), 21);
+  EXPECT_FALSE(sliding.SetServerTime(28, false));
+  for (float before = 21; sliding.local() < 33; before = sliding.local()) {
+    sliding.Advance(1);
+    ASSERT_GT(sliding.local(), before + 1) << "it gains on the server's";
+  }
+  EXPECT_FLOAT_EQ(sliding.local(), 33);
+
+  EXPECT_FALSE(jumping.SetServerTime(14, false));
+  EXPECT_TRUE(jumping.SetServerTime(24, false));
+  EXPECT_EQ(jumping.local(), 24);
+}
+
 TEST(FishNotifier, AnnouncesBonusFishEarlyAndKeepsThemApart) {
   FishNotifier notifier;
   notifier.AddNotification(100.5f, Kind::FISH_FROZEN_NEMO);
-  for (const float time : {50.f, 100.f, 340.f}) notifier.AddNotification(time, Kind::FISH_BONUS_BOMB_CRAB);
-  notifier.AddNotification(70, Kind::FISH_SHARK);
+  for (const float time : {50.f, 100.f}) notifier.AddNotification(time, Kind::FISH_BONUS_BOMB_CRAB);
   notifier.SetGameTime(50);
   std::vector<std::pair<float, Kind>> told;
   for (float time = 50; time < 400; time += 0.25f)
@@ -43,7 +63,7 @@ TEST(FishNotifier, AnnouncesBonusFishEarlyAndKeepsThemApart) {
 
 TEST(FishLayerManager, GoesRoundAfterFiftyAndCountsFrozenFishWithTheirKind) {
   FishLayerManager manager;
-  manager.layers[1] = 1200;
+  manager.layers = {0, 1200};
   for (int i = 0; i < 49; ++i) manager.GetFishLayerOrder(Kind::FISH_NEMO);
   EXPECT_EQ(manager.GetFishLayerOrder(Kind::FISH_FROZEN_NEMO), 1298);
   EXPECT_EQ(manager.GetFishLayerOrder(Kind::FISH_NEMO), 1200);

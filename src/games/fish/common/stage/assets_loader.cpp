@@ -4,10 +4,14 @@ REGISTER_COMPONENT(fishing::BD2Plus_AssetsLoader)
 
 namespace fishing {
 
-PathScript::Paths BD2Plus_AssetsLoader::LoadScript(const std::string& scriptName) const {
+std::vector<FishPlan> BD2Plus_AssetsLoader::LoadScript(const std::string& scriptName) const {
   for (const Ref<TextAsset>& script : levelScripts)
-    if (script->name == scriptName) return PathScript::PathFactor::LoadScriptByJSON(script->text);
+    if (script->name == scriptName) return read(script->text);
   throw Error("failed to load script - " + scriptName);
+}
+
+std::vector<FishPlan> BD2Plus_AssetsLoader::read(std::string_view script) const {
+  return FishOf(PathScript::PathFactor::LoadScriptByJSON(script));
 }
 
 }  // namespace fishing

@@ -45,6 +45,7 @@ constexpr bool IsHero(Kind k) { return k >= FISH_GOLDEN_HERO_DRAGON && k <= Kind
 constexpr int32_t BOMB_ID = 2000, ELECTRIC_ID = 3000, DRILL_ID = 4000, POISON_ID = 6000, ZANQUI_ID = 7000,
                   LASER_ID = 9000;
 
+constexpr SeaField kField;
 constexpr float ZANQUI_ATK_RANGE = 500;
 
 constexpr int32_t GetDrillState(int32_t attacksLeft) {

@@ -12,19 +12,19 @@ void AnimatedBoss::ToDelayGetting() {
 
 Dragon::Dragon(const FishPlan& plan, fishing::BD2Plus_FishSystem& system)
     : AnimatedBoss(plan, system, {"king_dragon", Sfx::SFX_DRAGON_CATCH, Sfx::SFX_BOSS_CATCH, 3}) {
-  if (m_PathBehav.law()) m_crossing = "over_the_middle";
+  if (m_Plan.law()) m_crossing = "over_the_middle";
 }
 
 void Dragon::OnSpawned() {
   AnimatedBoss::OnSpawned();
-  if (!m_PathBehav.law()) return;
+  if (!m_Plan.law()) return;
   m_Transform->setPos({});
-  m_Transform->setAngles({0, 0, float(m_PathBehav.law()->PathType) * 90});
+  m_Transform->setAngles({0, 0, float(m_Plan.law()->PathType) * 90});
 }
 
 MonsterFish::MonsterFish(const FishPlan& plan, fishing::BD2Plus_FishSystem& system)
     : AnimatedBoss(plan, system, {"king_monster", OwnSfx::FISH_MONSTER_CATCH, Sfx::SFX_BOSS_CATCH, 2}) {
-  m_crossing = m_PathBehav.law() && m_PathBehav.law()->PathType != 0 ? "left" : "right";
+  m_crossing = m_Plan.law() && m_Plan.law()->PathType != 0 ? "left" : "right";
   m_leaveState = "exit";
 }
 

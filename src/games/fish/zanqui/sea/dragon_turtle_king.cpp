@@ -14,7 +14,7 @@ void DragonTurtleKing::OnSpawned() {
   _state = ENTER;
   _isEnter = false;
   _turnTimes = 0;
-  PutAtTheStart(*m_Transform, m_PathBehav);
+  PutAtTheStart(*m_Transform, m_Plan);
   m_Transform->setScale(Uniform(ENTER_SPRITE_SCALE));
   ToggleCollision(false);
   PlayClip("enter");
@@ -51,7 +51,7 @@ void DragonTurtleKing::updateEnter() {
   const float step = ENTER_SPEED * Clock::dt();
   if (!_isEnter) {
     m_Transform->setPos(vec3(position() + HeadingOf(*m_Transform) * step));
-    _isEnter = IsInsideScreen(position());
+    _isEnter = kField.IsInsideScreen(position());
     return;
   }
   const auto heading = Ricochet(*m_Transform, step, FISH_BOUND_LENGTH, *stage().camera, kCameraForce);

@@ -15,9 +15,9 @@ namespace BD2PlusZQ {
 
 std::unique_ptr<FishBase> BD2Plus_FishSystem::SetupFish(const FishPlan& plan) {
   const Kind kind = plan.info.Kind;
-  if (IsSmall(kind)) return std::make_unique<SmallFish>(plan, *this);
+  if (kinds()[kind] == Rank::Small) return std::make_unique<SmallFish>(plan, *this);
   if (IsHero(kind)) return std::make_unique<HeroFish>(plan, *this);
-  if (IsBig(kind)) return std::make_unique<BigFish>(plan, *this);
+  if (kinds()[kind] == Rank::Big) return std::make_unique<BigFish>(plan, *this);
   if (IsMarked(kind)) return std::make_unique<BombFish>(plan, *this);
   switch (kind) {
     case Kind::FISH_KRAKEN_DRAGON:

@@ -2,24 +2,24 @@
 
 namespace BD2PlusZQ {
 
-void PutAtTheStart(Object& fish, const FishPathBehavior& path) {
-  fish.setPos(vec3(path.law() ? path.law()->StartPoint : path.line()->PtArray.front()));
-  Face(fish, path.law() ? path.law()->Direction : Vec2{});
+void PutAtTheStart(Object& fish, const FishPlan& plan) {
+  fish.setPos(vec3(plan.law() ? plan.law()->StartPoint : plan.line()->PtArray.front()));
+  Face(fish, plan.law() ? plan.law()->Direction : Vec2{});
 }
 
 std::optional<Vec2> Ricochet(Object& fish, float step, float lookAhead, BD2Plus_CameraManager& camera,
                              float cameraForce) {
   Vec2 d = HeadingOf(fish);
   const Vec2 ahead = vec2(fish.pos()) + d * lookAhead;
-  if (std::abs(ahead.x) > BOUND_X_MAX) {
+  if (std::abs(ahead.x) > kField.half.x) {
     d.x = -d.x;
     camera.ForceCamera({d.x < 0 ? -1.f : 1.f, 0}, cameraForce);
-  } else if (std::abs(ahead.y) > BOUND_Y_MAX) {
+  } else if (std::abs(ahead.y) > kField.half.y) {
     d.y = -d.y;
     camera.ForceCamera({0, d.y < 0 ? -1.f : 1.f}, cameraForce);
   }
   fish.setPos(fish.pos() + vec3(d * step));
-  return IsInsideScreen(ahead) ? std::optional<Vec2>() : d;
+  return kField.IsInsideScreen(ahead) ? std::optional<Vec2>() : d;
 }
 
 void KillAnotherFish(const FishBase& newcomer, const fishing::BD2Plus_FishSystem& system) {
@@ -29,7 +29,7 @@ void KillAnotherFish(const FishBase& newcomer, const fishing::BD2Plus_FishSystem
 
 void RoamingFish::OnSpawned() {
   BonusFishBase::OnSpawned();
-  PutAtTheStart(*m_Transform, m_PathBehav);
+  PutAtTheStart(*m_Transform, m_Plan);
 }
 
 void RoamingFish::UpdateMoving(float) {

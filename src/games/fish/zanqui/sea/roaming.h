@@ -7,11 +7,9 @@
 
 namespace BD2PlusZQ {
 
-inline Vec2 HeadingOf(const Object& fish) { return vec2(fish.up()) * -1; }
-inline void Face(Object& fish, Vec2 direction) { fish.setAngles({0, 0, UpAngle(direction) + 180}); }
 inline bool IsFarOut(Vec2 position) { return std::abs(position.x) > 900 || std::abs(position.y) > 700; }
 
-void PutAtTheStart(Object& fish, const FishPathBehavior&);
+void PutAtTheStart(Object& fish, const FishPlan&);
 
 // One step straight on. When the point `lookAhead` before it lies beyond an edge, it turns as a ball does first, and
 // the camera gets a push. Gives its new heading if it has bounced; the fish is not turned to it yet.

@@ -8,7 +8,7 @@ void Yarnock::OnSpawned() {
   KillAnotherFish(*this, m_FishSystem);
   PlayClip("move");
   FadeIn(1);
-  m_flight = YarnokPathes::FlightOf(m_PathBehav.law() ? m_PathBehav.law()->PathType : 0);
+  m_flight = YarnokPathes::FlightOf(m_Plan.law() ? m_Plan.law()->PathType : 0);
   if (!m_flight) return;
   m_Transform->setPos(vec3(m_flight->route.at(0)));
   if (!m_flight->circles) return;
@@ -35,7 +35,7 @@ void Yarnock::UpdateMoving(float) {
 
 void Yarnock::MoveOut() {
   constexpr float kSpeed = 800;
-  if (!IsInsideScreen(position())) return enter(State::DEAD);
+  if (!kField.IsInsideScreen(position())) return enter(State::DEAD);
   m_Transform->setPos(vec3(position() + HeadingOf(*m_Transform) * (kSpeed * Clock::dt())));
 }
 

@@ -1,11 +1,9 @@
-#include "games/fish/zanqui/sea/puppet.h"
+#include "games/fish/common/sea/puppet.h"
 
-#include "games/fish/zanqui/sea/roaming.h"
+REGISTER_COMPONENT(fishing::Puppet)
+REGISTER_COMPONENT(fishing::CloudRider)
 
-REGISTER_COMPONENT(BD2PlusZQ::Puppet)
-REGISTER_COMPONENT(BD2PlusZQ::CloudRider)
-
-namespace BD2PlusZQ {
+namespace fishing {
 
 void Puppet::onCreate() {
   m_skeleton = object().get<Skeleton>();
@@ -30,9 +28,9 @@ void CloudRider::onLate() {
   if (std::abs(heading.x) > kClearlyAside) m_side = std::copysign(1.f, heading.x);
   const float step = 2 * Clock::dt() / kSwingTime;
   m_facing = m_isNew ? m_side : m_facing + std::clamp(m_side - m_facing, -step, step);
-  m_isNew &= !IsInsideBigBounds(vec2(object().worldPos()));  // it is parked outside until its first step
+  m_isNew &= !SeaField().IsInsideBigBounds(vec2(object().worldPos()));  // it is parked outside until its first step
   object().setWorldTurn(turnBy({0, 0, m_Camera->Upright() + kLean * heading.y * m_facing}));
   object().setScale({std::copysign(std::max(std::abs(m_facing), 0.2f), m_facing), 1, 1});
 }
 
-}  // namespace BD2PlusZQ
+}  // namespace fishing

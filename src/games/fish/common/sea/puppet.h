@@ -6,7 +6,7 @@
 
 // For the large figures, which are cut out of parts instead of being one picture that bends.
 
-namespace BD2PlusZQ {
+namespace fishing {
 
 // Makes the Skeleton beside it stand in for the image that it is a child of, a fish's or its shadow's: it takes that
 // one's layer and looks, and shows the state that is named like the fish's clip, as far as the clip has come.
@@ -18,7 +18,7 @@ class Puppet : public Component {
  private:
   Ref<Skeleton> m_skeleton;
   Ref<Image> m_image;
-  Ref<fishing::BD2Plus_FishSpriteAnimation> m_clip;
+  Ref<BD2Plus_FishSpriteAnimation> m_clip;
 };
 
 // The body of a fish that rides a cloud, drawn from the side and looking to the right. However the fish and the camera
@@ -32,9 +32,9 @@ class CloudRider : public Component {
   void onLate() override;
 
  private:
-  Ref<fishing::BD2Plus_CameraManager> m_Camera;
+  Ref<BD2Plus_CameraManager> m_Camera;
   float m_side = 1, m_facing = 1;  // 1: to the right; the second follows the first
   bool m_isNew = true;
 };
 
-}  // namespace BD2PlusZQ
+}  // namespace fishing
