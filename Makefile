@@ -28,7 +28,7 @@ build = cmake --build $(1) -j $(JOBS) --target
 
 # A game with a module of its own is built without the others.
 folder = $(firstword $(subst /, ,$(GAME)))
-own = $(if $(wildcard src/games/*/$(folder)/CMakeLists.txt),$(folder),all)
+own = $(if $(and $(folder),$(wildcard src/games/*/$(folder)/CMakeLists.txt)),$(folder),all)
 played = $(or $(strip $(ONLY)),$(notdir $(patsubst %/player_test.cpp,%,$(shell find src -name player_test.cpp | sort))))
 
 .PHONY: play test look games bench fuzz evenings shot scene sheet build setup
