@@ -31,7 +31,7 @@ void BD2Plus_BombBonusController::BombFishMove(const Info& info) {
   BombFish* crab = crabOf(info.fish);
   if (!crab) return;
   crab->onAttack = {this, [this, code = info.code] { BombAttack(code); }};
-  crab->BombMove(BulletHelper::Decode(info.code).serial - m_manner.INIT_BONUS_ID);
+  crab->BombMove(stageOf(info.code));
 }
 
 void BD2Plus_BombBonusController::BombAttack(int32_t code) {
@@ -39,26 +39,24 @@ void BD2Plus_BombBonusController::BombAttack(int32_t code) {
   if (!info || !isLocal(info->playerID)) return;
   network().Send_shoot_req(code, 0, info->fish->position());
   stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BOMB_FISH);
-  explode(*info);
+  explode(*info, code);
 }
 
-void BD2Plus_BombBonusController::explode(const Info& info) {
-  if (crabOf(info.fish)) forts().SpawnBullet("bomb", info.code, isLocal(info.playerID), info.fish->position()).Move();
+void BD2Plus_BombBonusController::explode(const Info& info, int32_t code) {
+  if (crabOf(info.fish)) forts().SpawnBullet("bomb", code, isLocal(info.playerID), info.fish->position()).Move();
 }
 
-void BD2Plus_BombBonusController::update(Info info, const BlastResultInfo& blast) {
+void BD2Plus_BombBonusController::nextStage(const Info& info, const BlastResultInfo& blast) {
+  logStep("update state", blast.m_BulletCode);
+  if (!isLocal(info.playerID)) explode(info, blast.m_BulletCode);
+  BombFishMove(info);
+  logStep("keep a bomb", info.code);
+}
+
+void BD2Plus_BombBonusController::lastStage(const Info& info, const BlastResultInfo&) {
   logStep("update state", info.code);
-  if (!isLocal(info.playerID)) explode(info);
-  info.win += forts().BonusWin(blast);
-  info.notification.SetValue(info.win);
-  if (blast.m_PlayerState == m_Type) {
-    ++info.code;
-    keep(info);
-    BombFishMove(info);
-    return logStep("keep a bomb", info.code);
-  }
+  if (!isLocal(info.playerID)) explode(info, info.code);
   if (BombFish* crab = crabOf(info.fish)) crab->BombEnd();
-  finish(info, info.bet, 0, 3);
   logStep("finish a bomb", info.code);
 }
 

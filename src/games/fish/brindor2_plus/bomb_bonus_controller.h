@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/fish/common/forts/bonus_controller.h"
+#include "games/fish/common/forts/staged_bonus_controller.h"
 
 namespace BD2Plus {
 
@@ -20,25 +20,26 @@ class Bomb : public fishing::BulletBase {
 
 // The bomb crab goes off at one station after the other. Each explosion has the next code, and the server's result says
 // whether another follows.
-class BD2Plus_BombBonusController : public fishing::FishBonusController {
+class BD2Plus_BombBonusController : public fishing::StagedBonusController {
  public:
   BD2Plus_BombBonusController()
-      : FishBonusController({{"bomb", "bomb ctrl - create a local bomb: {0}", "bomb ctrl - create a remote bomb: {0}",
-                              "Bomb Ctrl - cleanup"},
-                             2000,
-                             fishing::Fort::LOCK_BOMB,
-                             fishing::Sfx::SFX_BONUS_BOMB_TITLE}) {}
+      : StagedBonusController({{"bomb", "bomb ctrl - create a local bomb: {0}", "bomb ctrl - create a remote bomb: {0}",
+                                "Bomb Ctrl - cleanup"},
+                               2000,
+                               fishing::Fort::LOCK_BOMB,
+                               fishing::Sfx::SFX_BONUS_BOMB_TITLE}) {}
 
  protected:
   bool isCarriedBy(fishing::Kind kind) const override { return kind == fishing::Kind::FISH_BONUS_BOMB_CRAB; }
   void create(Info&, const fishing::BlastResultInfo&) override;
-  void update(Info, const fishing::BlastResultInfo&) override;
+  void nextStage(const Info&, const fishing::BlastResultInfo&) override;
+  void lastStage(const Info&, const fishing::BlastResultInfo&) override;
   void close(const Info&) override;
 
  private:
   void BombFishMove(const Info&);
   void BombAttack(int32_t code);
-  void explode(const Info&);
+  void explode(const Info&, int32_t code);
 };
 
 }  // namespace BD2Plus

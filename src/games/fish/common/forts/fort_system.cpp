@@ -142,6 +142,12 @@ BulletBase& BD2Plus_FortSystem::SpawnLocalFlameBullet(Vec2 position) {
   return SpawnBullet(shapeOf(flame, true), code, true);
 }
 
+void BD2Plus_FortSystem::SpawnLocalBlast(int32_t bulletCode, Vec2 centre, float range) {
+  OnCreateBullet(bulletCode);
+  m_Network->Send_shoot_req(bulletCode, 0);
+  m_Network->Send_blast_req(bulletCode, m_FishSystem->FishInBlast(centre, range), {}, true);
+}
+
 void BD2Plus_FortSystem::OnChargeFailed(int32_t bulletCode) {
   m_flying.erase(bulletCode);
   RemoveSyncBullet(bulletCode);

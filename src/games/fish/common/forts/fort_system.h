@@ -35,6 +35,7 @@ class BD2Plus_FortSystem : public Component {
   Fort& GetFort(int32_t index) const { return *m_FortList.at(size_t(index)); }
   Fort& GetLocalFort() const { return GetFort(m_LocalUser->ID); }
   void ActiveFort(int32_t index);
+  void InactiveFort(int32_t index);
   virtual void LockAllForts();
   void UnlockAllForts();
   void Cmd_SyncPlayers(const std::vector<PlayerInfo>&);  // the forts follow within two seconds
@@ -45,6 +46,7 @@ class BD2Plus_FortSystem : public Component {
   BulletBase& SpawnLocalFlameBullet(Vec2 position);
   BulletBase& SpawnRemoteBullet(int32_t cannonType, int32_t bulletCode);
   BulletBase& SpawnBullet(std::string_view shape, int32_t bulletCode, bool isLocal, Vec2 at = {});
+  void SpawnLocalBlast(int32_t bulletCode, Vec2 centre, float range);  // a shot and its hit at once, without a bullet
   void Cmd_SyncPlayerShoot(const BulletInfo&);
   void OnChargeFailed(int32_t bulletCode);
 
@@ -85,7 +87,6 @@ class BD2Plus_FortSystem : public Component {
   Ref<BD2Plus_Pool> m_BulletPool;
 
  private:
-  void InactiveFort(int32_t index);
   void syncPlayers();
   void OnHit(BulletBase&, const std::vector<int16_t>& fishes);
   void OnRecycle(BulletBase&);

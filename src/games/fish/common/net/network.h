@@ -63,6 +63,7 @@ class BD2Plus_Network : public Component {
   std::string describe(const BlastResultInfo& blast) const { return ToString(blast, m_hitForm); }
   std::string describe(const std::vector<BlastResultInfo>&) const;
   static void dump(const std::string&);
+  void takeTheme(const ThemeSetting&);
   void takePlayers(const std::vector<PlayerInfo>&);
   virtual void send(const ShootReq&);
   virtual void send(const BlastReq&, int32_t bet, bool isAwaited);
@@ -78,7 +79,6 @@ class BD2Plus_Network : public Component {
   bool isOfThePlay(uint8_t type) const;
   bool admits(uint8_t type) const;
   void logLoading() const;
-  void takeTheme(const ThemeSetting&);
   void takeScripts(const std::vector<MainScriptInfo>&);
   void takeParsed();
   void takeChargeFailed(const ChargeFailed&);

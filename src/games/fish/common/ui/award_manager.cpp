@@ -66,6 +66,12 @@ void BD2Plus_AwardManager::SpawnRollTextAward(const BlastData& data, Vec2 spawne
   m_UiAwardPool->Spawn<RollTextAward>(shape, m_Coordinates->WorldToCanvas(spawnedPos)).Initialize(data, onEnd);
 }
 
+CounterFlower& BD2Plus_AwardManager::SpawnCounter(Object& target) {
+  auto& counter = m_UiAwardPool->Spawn<CounterFlower>("counter");
+  counter.Flow(target);
+  return counter;
+}
+
 void BD2Plus_AwardManager::CreateFlameOdds(int32_t value, Vec2 position) {
   sendFlameItem("flameOdds", value, position, m_UISystem->GetFlameMenu().LeftPosition(), &FlameMenu::PlusOdds);
 }

@@ -10,6 +10,7 @@ REGISTER_COMPONENT(fishing::TextAward)
 REGISTER_COMPONENT(fishing::RollTextAward)
 REGISTER_COMPONENT(fishing::WinMoneyTips)
 REGISTER_COMPONENT(fishing::FlameItem)
+REGISTER_COMPONENT(fishing::CounterFlower)
 
 namespace fishing {
 
@@ -95,6 +96,17 @@ Routine FlameItem::fly(int32_t value, Vec2 destination, Callback<void()> arrived
   co_await tween::move(object(), vec3(destination), 1.25f);
   arrived();
   BD2Plus_Pool::Recycle(object());
+}
+
+void CounterFlower::Flow(Object& target) {
+  _target = target;
+  SetValue(0);
+  onLate();
+}
+
+void CounterFlower::onLate() {
+  if (!_target || !_target->active()) return BD2Plus_Pool::Recycle(object());
+  object().setPos(vec3(m_Coordinates->WorldToCanvas(vec2(_target->worldPos()))));
 }
 
 }  // namespace fishing

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "games/fish/common/stage/coordinates.h"
 #include "games/fish/common/stage/game_data.h"
 #include "games/fish/common/stage/sound_manager.h"
 
@@ -69,6 +70,23 @@ class FlameItem : public Component {
   Routine fly(int32_t value, Vec2 destination, Callback<void()> arrived);
   Ref<Label> text;
   Ref<Object> bg1, bg3;
+};
+
+// A number that follows a thing on the field for as long as that is there.
+class CounterFlower : public Component {
+ public:
+  void Flow(Object& target);
+  void SetValue(int32_t value) { txtValue->text = std::to_string(value); }
+
+  FIELDS(txtValue, m_Coordinates)
+
+ protected:
+  void onLate() override;
+
+ private:
+  Ref<Label> txtValue;
+  Ref<BD2Plus_Coordinates> m_Coordinates;
+  Ref<Object> _target;
 };
 
 }  // namespace fishing

@@ -1,22 +1,18 @@
 #pragma once
 
-#include "games/fish/zanqui/forts/staged_bonus_controller.h"
+#include "games/fish/common/forts/hopping_bomb.h"
+#include "games/fish/zanqui/rules/weapons.h"
 
 namespace BD2PlusZQ {
 
-// A bomb fish's bomb goes off at one station after the other.
-class BD2Plus_BombBonusController : public StagedBonusController {
+// The bomb that a marked fish carries. Its first result says what that fish was worth.
+class BD2Plus_BombBonusController : public HoppingBombController {
  public:
   BD2Plus_BombBonusController();
 
  protected:
   bool isCarriedBy(Kind kind) const override { return IsMarked(kind); }
   void create(Info&, const BlastResultInfo&) override;
-  void nextStage(const Info&, const BlastResultInfo&) override;
-  void lastStage(const Info&, const BlastResultInfo&) override;
-
- private:
-  void arm(const Info&);
 };
 
 }  // namespace BD2PlusZQ

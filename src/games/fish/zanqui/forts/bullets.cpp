@@ -5,7 +5,6 @@
 REGISTER_COMPONENT(BD2PlusZQ::HowitzerBullet)
 REGISTER_COMPONENT(BD2PlusZQ::PoisonBullet)
 REGISTER_COMPONENT(BD2PlusZQ::Laser)
-REGISTER_COMPONENT(BD2PlusZQ::Bomb)
 
 namespace BD2PlusZQ {
 
@@ -54,51 +53,6 @@ Routine Laser::AttackFishes() {
   co_await seconds(firstAtkTime);
   m_reports.hit(*this,
                 isLocalPlayer() ? m_FishSystem->FishInLane(position(), atkRange, heading(), atkDistance) : Sids());
-}
-
-void Bomb::OnMove() {
-  _moveBomb->setActive(false);
-  _effect01->onFinished = {this, &Bomb::BeginMove};
-  _effect01->object().setActive(true);
-  _effect01->ResetToBeginning();
-}
-
-void Bomb::BeginMove() {
-  if (!sq.running()) MoveBomb(0);
-}
-
-void Bomb::MoveBomb(int32_t locationIndex) {
-  if (!_counter) {
-    _counter = m_UISystem->awardPool->Spawn<CounterFlower>("counter");
-    _counter->Flow(object());
-    _moveBomb->setActive(true);
-    m_hiss.Play(*stage().sound, Sfx::SFX_BONUS_BOMB_MOVE, Channel::BonusLoop, OffsetOf(isLocalPlayer()));
-  }
-  _counter->SetValue(locationIndex + 1);
-  sq.kill();
-  object().setScale(Uniform(1));
-  sq = Sequence()
-           .at(0, tween::move(object(), vec3(BombStation(locationIndex)), 1.5f).ease(Ease::OutCubic))
-           .at(0, tween::scale(object(), Uniform(3), 0.75f).ease(Ease::OutQuad))
-           .at(1, tween::scale(object(), Uniform(1.5f), 0.5f).ease(Ease::OutQuart))
-           .onDone({this, &Bomb::Attack});
-}
-
-void Bomb::onUpdate() {
-  constexpr float kDegreesASecond = 325;
-  if (sq.running()) object().setAngles(object().angles() + Vec3{0, 0, kDegreesASecond * Clock::dt()});
-}
-
-void Bomb::Attack() {
-  stage().sound->PlaySFX(Sfx::SFX_BONUS_BOMB_BURST, OffsetOf(isLocalPlayer()));
-  stage().effects->Create("bombEffect", position());
-  onAttack();
-}
-
-void Bomb::onDisable() {
-  sq.kill();
-  _counter = {};
-  m_hiss.Stop();
 }
 
 }  // namespace BD2PlusZQ

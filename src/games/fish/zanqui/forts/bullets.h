@@ -1,8 +1,7 @@
 #pragma once
 
 #include "games/fish/common/forts/bullets.h"
-#include "games/fish/zanqui/ui/awards.h"
-#include "games/fish/zanqui/ui/ui_system.h"
+#include "games/fish/zanqui/rules/weapons.h"
 
 namespace BD2PlusZQ {
 
@@ -56,35 +55,6 @@ class Laser : public BulletBase {
 
   float atkRange = 50, atkDistance = 600, firstAtkTime = 0.7f;
   Ref<BD2Plus_SpriteAnimation> m_SpriteAnimation;
-};
-
-// Comes out of a bomb fish, and hops from station to station for as long as its controller sends it on.
-class Bomb : public BulletBase {
- public:
-  Callback<void()> onAttack;  // at the end of each hop
-
-  void MoveBomb(int32_t locationIndex);
-  void EndBomb() { enter(RELEASE); }
-  float bombRange() const { return _bombRange; }
-
-  FIELDS_ON(BulletBase, _bombRange, _moveBomb, _effect01, m_UISystem)
-
- protected:
-  void OnMove() override;
-  void onUpdate() override;
-  void onDisable() override;
-
- private:
-  void BeginMove();
-  void Attack();
-
-  float _bombRange = 60;
-  Ref<Object> _moveBomb;
-  Ref<BD2Plus_SpriteAnimation> _effect01;
-  Ref<BD2Plus_UISystem> m_UISystem;
-  Ref<CounterFlower> _counter;
-  Tween sq;
-  SoundLoop m_hiss;
 };
 
 }  // namespace BD2PlusZQ

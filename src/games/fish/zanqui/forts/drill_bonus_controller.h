@@ -1,6 +1,7 @@
 #pragma once
 
-#include "games/fish/zanqui/forts/staged_bonus_controller.h"
+#include "games/fish/common/forts/staged_bonus_controller.h"
+#include "games/fish/zanqui/rules/weapons.h"
 
 namespace BD2PlusZQ {
 

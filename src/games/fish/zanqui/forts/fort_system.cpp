@@ -84,10 +84,4 @@ void BD2Plus_FortSystem::UnlockAfterBonus(uint32_t fortBit) {
   fishes().stage.ui->ActivePlayerBtns(true);
 }
 
-void BD2Plus_FortSystem::SpawnLocalBlast(int32_t bulletCode, Vec2 centre, float range) {
-  OnCreateBullet(bulletCode);
-  network().Send_shoot_req(bulletCode, 0);
-  network().Send_blast_req(bulletCode, fishes().FishInBlast(centre, range), {}, true);
-}
-
 }  // namespace BD2PlusZQ

@@ -18,7 +18,6 @@ class BD2Plus_FortSystem : public fishing::BD2Plus_FortSystem {
   void LockForBonus(uint32_t fortBit, int32_t bulletType) override;
   void UnlockAfterBonus(uint32_t fortBit) override;
   int32_t BonusWin(const BlastResultInfo& blast) const override { return blast.Win(); }
-  void SpawnLocalBlast(int32_t bulletCode, Vec2 centre, float range);  // a shot and its hit at once, without a bullet
 
  protected:
   std::string_view shapeOf(int32_t bulletType, bool isLocal) const override;

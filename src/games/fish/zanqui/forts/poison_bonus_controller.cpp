@@ -23,7 +23,7 @@ BD2Plus_PoisonBonusController::BD2Plus_PoisonBonusController()
 
 void BD2Plus_PoisonBonusController::create(Info& info, const BlastResultInfo&) {
   PoisonFish& fish = *spitterOf(info.fish);
-  const Vec2 place = system().fortOf(info.playerID).GetPoisonFishPosition();
+  const Vec2 place = dynamic_cast<Fort&>(forts().GetFort(info.playerID)).GetPoisonFishPosition();
   info.notification = banner(info.playerID, "poison");
   if (!isLocal(info.playerID)) return fish.StartBonus(place, {&fish, &PoisonFish::EndTutorial});
 

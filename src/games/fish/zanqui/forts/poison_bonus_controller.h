@@ -1,6 +1,7 @@
 #pragma once
 
-#include "games/fish/zanqui/forts/staged_bonus_controller.h"
+#include "games/fish/common/forts/staged_bonus_controller.h"
+#include "games/fish/zanqui/forts/fort.h"
 #include "games/fish/zanqui/stage/effects.h"
 
 namespace BD2PlusZQ {

@@ -4,7 +4,6 @@
 #include "games/fish/common/stage/pool.h"
 
 REGISTER_COMPONENT(BD2PlusZQ::ZanquiHitTips)
-REGISTER_COMPONENT(BD2PlusZQ::CounterFlower)
 
 namespace BD2PlusZQ {
 
@@ -19,17 +18,6 @@ Routine ZanquiHitTips::pop(int32_t atkTimes) {
       .wait(0.5f)
       .then(tween::fade(whole, 0, 0.5f));
   fishing::BD2Plus_Pool::Recycle(object());
-}
-
-void CounterFlower::Flow(Object& target) {
-  _target = target;
-  SetValue(0);
-  onLate();
-}
-
-void CounterFlower::onLate() {
-  if (!_target || !_target->active()) return fishing::BD2Plus_Pool::Recycle(object());
-  object().setPos(vec3(m_Coordinates->WorldToCanvas(vec2(_target->worldPos()))));
 }
 
 }  // namespace BD2PlusZQ

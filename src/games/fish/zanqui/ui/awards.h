@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/fish/common/stage/coordinates.h"
+#include "engine/engine.h"
 
 // This game's own templates of the award pool.
 
@@ -17,23 +17,6 @@ class ZanquiHitTips : public Component {
   Routine pop(int32_t atkTimes);
 
   Ref<Label> txtNumber;
-};
-
-// A number that follows a thing on the field for as long as that is there.
-class CounterFlower : public Component {
- public:
-  void Flow(Object& target);
-  void SetValue(int32_t value) { txtValue->text = std::to_string(value); }
-
-  FIELDS(txtValue, m_Coordinates)
-
- protected:
-  void onLate() override;
-
- private:
-  Ref<Label> txtValue;
-  Ref<fishing::BD2Plus_Coordinates> m_Coordinates;
-  Ref<Object> _target;
 };
 
 }  // namespace BD2PlusZQ

@@ -1,6 +1,6 @@
-#include "games/fish/zanqui/forts/staged_bonus_controller.h"
+#include "games/fish/common/forts/staged_bonus_controller.h"
 
-namespace BD2PlusZQ {
+namespace fishing {
 
 void StagedBonusController::update(Info info, const BlastResultInfo& blast) {
   info.win += forts().BonusWin(blast);
@@ -18,4 +18,4 @@ void StagedBonusController::close(const Info& info) {
   if (isLocal(info.playerID)) network().Send_blast_req(info.code);
 }
 
-}  // namespace BD2PlusZQ
+}  // namespace fishing

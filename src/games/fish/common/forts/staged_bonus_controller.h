@@ -1,9 +1,8 @@
 #pragma once
 
 #include "games/fish/common/forts/bonus_controller.h"
-#include "games/fish/zanqui/forts/fort_system.h"
 
-namespace BD2PlusZQ {
+namespace fishing {
 
 // A bonus of several attacks, each with a code of its own. Each result adds to the win on the banner, and says whether
 // another attack follows.
@@ -20,7 +19,6 @@ class StagedBonusController : public FishBonusController {
   void update(Info, const BlastResultInfo&) final;
   void close(const Info&) override;
   int32_t stageOf(int32_t code) const { return BulletHelper::Decode(code).serial - m_manner.INIT_BONUS_ID; }
-  BD2Plus_FortSystem& system() const { return dynamic_cast<BD2Plus_FortSystem&>(forts()); }
 };
 
-}  // namespace BD2PlusZQ
+}  // namespace fishing
