@@ -70,7 +70,7 @@ void FishBase::OnStateEntry() {
     ToGetting();
   } else if (now == State::DYING) {
     const bool wasShown = isSpawned() && last != State::DYING;
-    if (last == State::GETTING || (m_FishSystem.diesUncaught && wasShown)) ToDying();
+    if (last == State::GETTING || (m_FishSystem.diesUncaught() && wasShown)) ToDying();
   } else if (now == State::DELAY_GETTING) {
     ToDelayGetting();
   }

@@ -28,7 +28,7 @@ void BD2Plus_FishSystem::CreateFish(Supply supplied) {
   FishBase* fish = AddFish(supplied.plan, true);
   if (!fish) throw Error("FishSystem - failed to add fish: " + nameInErrors(supplied.plan.info));
   if (supplied.motion) fish->Follow(std::move(supplied.motion));
-  if (m_AnnouncesSupplied) announce(*fish);
+  onSupplied(*fish);
   if (fish->Info().StartTime > m_clock.local()) return;
   fish->DoUpdate(fish->Info().StartTime);
   fish->Sync(m_clock.local());
@@ -120,7 +120,10 @@ FishIdentifier& BD2Plus_FishSystem::SpawnFish(const sFishInfo& info) {
 // --- its clock
 
 void BD2Plus_FishSystem::Update(float deltaTime) {
-  if (m_clock.m_TimePaused && !m_UpdatesWhilePaused) return;
+  if (!m_clock.m_TimePaused) step(deltaTime);
+}
+
+void BD2Plus_FishSystem::step(float deltaTime) {
   m_clock.Advance(deltaTime);
   DoUpdateFishes(m_clock.local());
   if (const auto coming = m_FishNotifier.Update(m_clock.local())) stage.notifier->FishNotify(*coming);

@@ -41,7 +41,6 @@ class BD2Plus_FishSystem : public Component {
   size_t mostInABlast = MAX_FISH_CAST_HIT;
   float BONUS_SPAWN_LIMIT_TIME = 340;  // of the level's clock: no bonus fish sets out from then on
   float leavingTime = 2.5f;
-  bool diesUncaught = false;  // else a fish that is told to die before its catch only stands still
   float _moveAudioTimer = 0;  // since a jellyfish king has called
   Callback<Vec2(int32_t player)> pullbackPosition;
   Event<FishBase&> onFishSpawned;
@@ -53,7 +52,7 @@ class BD2Plus_FishSystem : public Component {
   void CallFishesLeave();
   virtual void Cleanup();
 
-  void Update(float deltaTime);
+  virtual void Update(float deltaTime);
   void SetServerTime(float time, bool beginGame);
   void InitFishNotification() { m_FishNotifier.SetGameTime(m_clock.server()); }
   void PauseScriptTime() { pause(true); }
@@ -65,6 +64,7 @@ class BD2Plus_FishSystem : public Component {
   virtual FishBase* KillFish(int32_t sid, const BlastData&);  // none: it is not there to be killed
   void HitFish(int32_t bulletType, const std::vector<int16_t>& fishes);
   virtual KillLook LookOf(int32_t bulletType) const = 0;
+  virtual bool diesUncaught() const { return false; }  // a fish that is told to die before its catch only stands still
   virtual bool PaysBossItself(int32_t bulletType) const = 0;  // false: the bullet's bonus pays for it
   virtual std::string FishTag(enumFishKind) const;            // of its clips
 
@@ -87,14 +87,17 @@ class BD2Plus_FishSystem : public Component {
   FishIdentifier& SpawnFish(const sFishInfo&);  // throws when the pool has none
   void RecycleFish(Object& fish) { m_FishPool->Despawn(fish); }
 
-  FIELDS(stage, pathManner, mostInABlast, leavingTime, diesUncaught, m_clock, m_FishPool, m_FishLayerMgr,
-         BONUS_SPAWN_LIMIT_TIME, BONUS_FISH_UPDATE_LIMIT_TIME, m_UpdatesWhilePaused, m_AnnouncesSupplied)
+  FIELDS(stage, pathManner, mostInABlast, leavingTime, m_clock, m_FishPool, m_FishLayerMgr, BONUS_SPAWN_LIMIT_TIME,
+         BONUS_FISH_UPDATE_LIMIT_TIME)
 
  protected:
   virtual std::unique_ptr<FishBase> SetupFish(const FishPlan&) = 0;  // none for a kind that the game lacks
   virtual bool Flashes(int32_t bulletType) const = 0;
   virtual void ShowKill(FishBase&, int32_t bulletType);
   virtual std::string nameInErrors(const sFishInfo& fish) const { return std::to_string(fish.SID); }
+  virtual void onSupplied(const FishBase&) {}
+  void announce(const FishBase&);  // if it is one of those that are
+  void step(float deltaTime);
   void DoUpdateFishes(float time);
   FishBase* fishToKill(int32_t sid) const;  // complains when there is none
 
@@ -105,7 +108,6 @@ class BD2Plus_FishSystem : public Component {
   static constexpr int FISH_UPDATE_INTERVAL = 20, FISH_UPDATE_INTERVAL_TOTAL = 600;
 
   FishBase* AddFish(FishPlan, bool isSupplied);
-  void announce(const FishBase&);
   std::vector<int16_t> reported(const std::vector<FishHit>&, bool withBonusFish) const;
   void schedule(FishBase&);
   void pause(bool);
@@ -114,7 +116,6 @@ class BD2Plus_FishSystem : public Component {
   FishLayerManager m_FishLayerMgr;
   float BONUS_FISH_UPDATE_LIMIT_TIME = 320;  // bosses and bonus fish that would start later never do
 
-  bool m_UpdatesWhilePaused = false, m_AnnouncesSupplied = false;
   FishNotifier m_FishNotifier;
   std::vector<std::unique_ptr<FishBase>> m_FishList;
   std::unordered_map<int32_t, FishBase*> m_FishMap;

@@ -12,6 +12,9 @@ class BD2Plus_FishSystem : public fishing::BD2Plus_FishSystem {
   KillLook LookOf(int32_t) const override { return KillLook::Burns; }  // a fish that is held struggles
   bool PaysBossItself(int32_t bulletType) const override { return bulletType <= CANNON_TARGETED; }
 
+  bool diesUncaught() const override { return true; }
+  void Update(float deltaTime) override { step(deltaTime); }  // what was caught in the ice still plays out
+
   void Freeze();  // the level's clock stands, and the fish are ice
   void Thaw();
   void FadeFishes();
@@ -19,6 +22,7 @@ class BD2Plus_FishSystem : public fishing::BD2Plus_FishSystem {
 
  protected:
   std::unique_ptr<FishBase> SetupFish(const FishPlan&) override;
+  void onSupplied(const FishBase& fish) override { announce(fish); }
   bool Flashes(int32_t bulletType) const override { return bulletType < CANNON_BOMB || bulletType == CANNON_ZANQUI; }
   void ShowKill(FishBase&, int32_t bulletType) override;
   std::string nameInErrors(const sFishInfo&) const override;
