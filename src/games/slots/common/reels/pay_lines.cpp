@@ -88,7 +88,20 @@ void PayLines::Light(int32_t line) {
   showLamps(index, 1, kLampLitScale);
 }
 
+void PayLines::Flash(const std::vector<int32_t>& lines) {
+  Close(true);
+  m_flash = start(flash(lines));
+}
+
+Routine PayLines::flash(std::vector<int32_t> lines) {
+  for (bool isOn = true;; isOn = !isOn) {
+    for (const int32_t line : lines) showLamps(size_t(line - 1), isOn ? 1 : kLampDark, isOn ? kLampLitScale : 1);
+    co_await seconds(0.2);
+  }
+}
+
 void PayLines::Close(bool isDark) {
+  m_flash.stop();
   for (size_t i = 0; i < m_lines.size(); ++i) {
     m_lines[i].drawing->setActive(false);
     showLamps(i, isDark ? kLampDark : kLampAtRest, 1);

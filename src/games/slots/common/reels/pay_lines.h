@@ -16,8 +16,9 @@ class PayLines : public Component {
   Ref<Object> m_goLamp, m_goPiece;             // shapes: an Image with a Label below it; an Image that is stretched
   std::vector<Color> m_vecColor;               // in turns; none: the usual ones
 
-  void Light(int32_t line);  // from 1: its lamps shine, and it is drawn
-  void Close(bool isDark);   // no line is drawn; the lamps are dark, or as they are at rest
+  void Light(int32_t line);                       // from 1: its lamps shine, and it is drawn
+  void Close(bool isDark);                        // no line is drawn; the lamps are dark, or as they are at rest
+  void Flash(const std::vector<int32_t>& lines);  // their lamps alone, light and dark in turns, until Close
   bool isLit(int32_t line) const;
   Color colorOf(int32_t line) const;
 
@@ -32,11 +33,13 @@ class PayLines : public Component {
     std::vector<Ref<Object>> lamps;
     float lift[2] = {};  // of its left and right end, from the middle of the row
   };
+  Routine flash(std::vector<int32_t> lines);
   void addLamps(int side);
   void draw(size_t index);
   void showLamps(size_t index, float light, float scale);
   float heightOf(char row) const { return (float(m_iRows - 1) / 2 - float(row - '0')) * m_v2Cell.y; }
   std::vector<Line> m_lines;
+  Run m_flash;
 };
 
 // The same lines as small grids, for a page of rules: a clone of the shape for each, below its own object.
