@@ -79,6 +79,7 @@ void GameplayState::kill_fishes(const BlastResultInfo& blast, bool isLocal) {
                          .Odds = dead.m_FishNowOdds,
                          .Bet = blast.m_Bet,
                          .BulletType = parts.bullet,
+                         .BonusType = blast.m_PlayerState,
                          .Hit = blast.m_Hit,
                          .IsOrdinary = m.forts->weapons().isOrdinary(parts.bullet)};
     FishBase* fish = m.fishes->KillFish(dead.m_FishSID, kill);

@@ -59,14 +59,18 @@ void BD2Plus_FortSystem::syncPlayers() {
   m_syncTimer = 0;
   for (int32_t seat = 0; seat < MAX_PLAYERS; ++seat) {
     const bool isTaken = m_GameFortStatus[size_t(seat)];
-    if (std::exchange(m_GameFortStatusRecord[size_t(seat)], isTaken) == isTaken) continue;
-    if (isTaken) {
-      ActiveFort(seat);
-      onJoin(seat);
-    } else {
-      InactiveFort(seat);
-      onLeave(seat);
-    }
+    if (m_GameFortStatusRecord[size_t(seat)] != isTaken) Seat(seat, isTaken);
+  }
+}
+
+void BD2Plus_FortSystem::Seat(int32_t index, bool isTaken) {
+  m_GameFortStatus.at(size_t(index)) = m_GameFortStatusRecord.at(size_t(index)) = isTaken;
+  if (isTaken) {
+    ActiveFort(index);
+    onJoin(index);
+  } else {
+    InactiveFort(index);
+    onLeave(index);
   }
 }
 

@@ -39,6 +39,7 @@ class BD2Plus_FortSystem : public Component {
   virtual void LockAllForts();
   void UnlockAllForts();
   void Cmd_SyncPlayers(const std::vector<PlayerInfo>&);  // the forts follow within two seconds
+  void Seat(int32_t index, bool isTaken);                // at once, for a game that is told who comes and goes
 
   virtual bool CheckShoot(int32_t cannon);  // tells the player why not, unless too many bullets fly
   virtual void CostUserCredit(int32_t cannon);

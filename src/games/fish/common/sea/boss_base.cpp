@@ -5,11 +5,8 @@
 #include "games/fish/common/sea/fish_system.h"
 
 namespace fishing {
-namespace {
 
-constexpr ShakeProperties kTrembling{.frequency = 40, .mangnitude = 35, .duration = 1.8f};
-
-}  // namespace
+bool BossBase::paysItself() const { return m_FishSystem.PaysBossItself(m_BlastData.BulletType); }
 
 void BossBase::Release() {
   FishBase::Release();
@@ -26,7 +23,7 @@ void BossBase::ToDelayGetting() {
 
 void BossBase::ToGetting() {
   FishBase::ToGetting();
-  m_locksHome = m_BlastData.IsLocal && m_FishSystem.PaysBossItself(m_BlastData.BulletType);
+  m_locksHome = m_BlastData.IsLocal && paysItself();
   if (m_locksHome) stage().ui->LockHomeBtn();
   PlaySFX(m_manner.caught);
   ToggleAnimation(false);
@@ -35,8 +32,8 @@ void BossBase::ToGetting() {
 }
 
 void BossBase::UpdateGetting(float gameTime) {
-  if (Clock::real() - _shakingTime >= kTrembling.duration) return Die();
-  m_Transform->setPos(vec3(_originPosition + kTrembling.OffsetAt(gameTime)));
+  if (Clock::real() - _shakingTime >= m_manner.trembling.duration) return Die();
+  m_Transform->setPos(vec3(_originPosition + m_manner.trembling.OffsetAt(gameTime)));
 }
 
 void BossBase::ToDying() {
@@ -44,7 +41,7 @@ void BossBase::ToDying() {
   stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BOSS_EXPRO);
   if (m_BlastData.IsLocal && !stage().data->IsLowQuality()) stage().camera->Blur(position());
   PlaySFX(m_manner.dies);
-  if (m_FishSystem.PaysBossItself(m_BlastData.BulletType)) {
+  if (paysItself()) {
     const Callback<void()> unlock{stage().ui.get(), &BD2Plus_UISystem::UnlockHomeBtn};
     stage().notifier->ShowBossBonus(m_manner.banner, m_BlastData, m_claim,
                                     std::exchange(m_locksHome, false) ? unlock : Callback<void()>([] {}));

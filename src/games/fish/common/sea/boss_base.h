@@ -14,6 +14,7 @@ class BossBase : public FishBase {
     std::string banner;  // "king_lobster"
     Cue caught, dies;
     int coinStep = 0;  // coins burst from every so manieth hit area; 0: from the first and the odd ones
+    ShakeProperties trembling{.frequency = 40, .mangnitude = 35, .duration = 1.8f};
   };
   BossBase(const FishPlan& plan, BD2Plus_FishSystem& system, Manner manner)
       : FishBase(plan, system), m_manner(std::move(manner)) {}
@@ -28,6 +29,7 @@ class BossBase : public FishBase {
   void OnDespawned() override;
   void FadeOut(float duration) override;  // and it is dead
   virtual void vanish() { FadeOut(1.5f); }
+  virtual bool paysItself() const;
 
  private:
   void burstIntoCoins();

@@ -12,11 +12,15 @@ void Puppet::onCreate() {
   m_clip = object().above<BD2Plus_FishSpriteAnimation>();
 }
 
+void TakeLooks(Widget& figure, const Widget& from) {
+  figure.depth = from.depth;
+  figure.color = from.color;
+  figure.tint = from.tint;
+  figure.material = from.material;
+}
+
 void Puppet::onLate() {
-  m_skeleton->depth = m_image->depth;
-  m_skeleton->color = m_image->color;
-  m_skeleton->tint = m_image->tint;
-  m_skeleton->material = m_image->material;
+  TakeLooks(*m_skeleton, *m_image);
   Track* shown = m_skeleton->current();
   if (!shown || shown->animation != m_clip->clipName()) shown = &m_skeleton->play(0, m_clip->clipName(), false);
   shown->time = shown->length * m_clip->progress();

@@ -5,6 +5,7 @@
 #include "engine/service/device.h"
 
 REGISTER_COMPONENT(fishing::BD2Plus_Coordinates)
+REGISTER_COMPONENT(fishing::WideGround)
 
 namespace fishing {
 

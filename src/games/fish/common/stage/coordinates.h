@@ -13,6 +13,12 @@ struct AutoScreenSize {
   static float ScreenScale() { return TargetScreenRatio() / ReferenceScreenRatio(); }
 };
 
+// Widens what it stands on with the screen.
+class WideGround : public Component {
+ protected:
+  void onUpdate() override { object().setScale({AutoScreenSize::ScreenScale(), 1, 1}); }
+};
+
 // Stands on the canvas, keeps it 1280 wide on every screen, and converts between it and the field. The canvas has a
 // camera of its own, which neither turns nor shakes: whatever stands on it is upright for every seat.
 class BD2Plus_Coordinates : public Component {

@@ -27,6 +27,7 @@ struct BD2Plus_GameData : Component {
 struct BlastData {
   bool IsLocal = false;
   int32_t Player = 0, Odds = 0, Bet = 0, BulletType = 0;
+  int32_t BonusType = 0;  // that this result has begun, or belongs to
   HitData Hit;
   bool IsOrdinary = true;  // by a cannon that is paid for; the others' wins come with their banner
 

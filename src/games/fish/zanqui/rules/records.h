@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/fish/common/rules/records.h"
+#include "games/fish/common/rules/level_records.h"
 
 // Where this game's commands differ from the shooters' common ones.
 
@@ -24,11 +24,6 @@ struct SlotData {
   FIELDS(m_PlayerID, m_Progress, m_Item)
 };
 
-// They come as a list, with no result before it.
-struct SupplyFishInfo {
-  int32_t m_Result = 0;
-  fishing::SupplyFishInfoOf<int16_t> fish;
-  FIELDS(m_Result, fish)
-};
+using SupplyFishInfo = fishing::SupplySpecificFishInfo;  // they come as a list, with no result before it
 
 }  // namespace BD2PlusZQ

@@ -3,22 +3,12 @@
 #include <optional>
 #include <vector>
 
-#include "games/fish/common/rules/field.h"
+#include "games/fish/common/rules/route.h"
 
 namespace BD2PlusZQ {
 
 using eng::Vec2;
-
-// A smooth line through points, to be flown at an even speed.
-class Route {
- public:
-  explicit Route(const std::vector<Vec2>& points);  // two at least
-  Vec2 at(float share) const;                       // of its length; beyond 1 its end
-
- private:
-  std::vector<Vec2> m_samples;
-  std::vector<float> m_lengths;  // up to each
-};
+using fishing::Route;
 
 struct Flight {
   Route route;
