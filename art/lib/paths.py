@@ -85,15 +85,15 @@ class Level:
         """beyond: how much farther out a large one has to begin."""
         self.line(kind, at, self.way(wide, beyond), speed, **who)
 
-    def traffic(self, weights, begin=0, end=None, every=.85, laws={}):
-        """The level's daily life: the least fish in schools, the others alone or in twos. laws: {kind: (path, pace)} for those that find their own way."""
+    def traffic(self, weights, begin=0, end=None, every=.85, laws={}, teams=True):
+        """The level's daily life: the least fish in schools, the others alone or in twos. laws: {kind: (path, pace)} for those that find their own way. teams: for games that know them."""
         at = begin
         while at < (end or self.seconds - 8):
             kind = self.chance.choices(list(weights), list(weights.values()))[0]
             start, towards = self.way()[0:3:2]
             if kind in laws:
                 self.law(kind, at, start, towards, *laws[kind])
-            elif kind < 3 and self.chance.random() < .25:
+            elif teams and kind < 3 and self.chance.random() < .25:
                 self.law(kind, at, (start[0] * .96, start[1]), towards, self.chance.choice((LINEAR, ZIGZAG)), SURGING, CROSS)
             elif kind < 13:
                 count = self.chance.randint(4, 7) if kind < 2 else self.chance.randint(2, 4) if kind < 5 else self.chance.randint(1, 2) if kind < 8 else 1

@@ -1,0 +1,166 @@
+"""Brindor 3: hot vents in the deep, where the lava crocodile breaks out of the rock."""
+from games.brindor3_grounds import *
+from kings import *
+from paths import *
+from shooter import *
+
+look = Look(("#301828", "#ff7020"), metal="iron", ornament="studs", letters="slab", accent="bronze")
+album = Album("brindor3", look)
+HIDE, LAVA, CRYSTAL, VIOLET, BLOOD = "#8c5c50", "#ff7020", "#60f0ff", "#8040e0", "#c02848"
+
+CROCODILE = crocodile("crocodile", 1.9, HIDE, LAVA)
+CRAB = crab("crab", 2, "#c83020", "#ffc030", "iron")
+LANTERN = lantern("lantern", 2.3, "#503878", CRYSTAL, "#a0fff0")
+VOLCANO = turtle("turtle", 1.7, "#685060", "#3a2a38", LAVA, "iron")
+for each in (CROCODILE, CRAB, LANTERN, VOLCANO):
+    each.add_to(album, 1.25)
+album.figure("tentacle", tentacle, 70, 330)
+
+
+def kraken(b):
+    for x, turn in ((-46, -38), (46, 38), (-24, -14), (24, 14)):
+        b.draw(tentacle, x, 6, .46, turn=turn)
+    b.draw("octopus", 0, 14, 1.05, colour=BLOOD)
+
+
+def emitter(b):
+    b.metal(rect(-22, -34, 44, 62, 8), "iron"), b.gloss(rect(-13, -52, 26, 46, 6), "#3078e0"), b.jewel(circle(0, -48, 15), CRYSTAL), b.metal(both(rect(16, -20, 10, 34, 3)))
+
+
+def borer(b):
+    cone = path("M-26 -6H26L0 -66Z")
+    b.metal(rect(-30, -8, 60, 34, 8), "iron"), b.metal(cone, "silver"), b.mark(clipped("".join(stroke(f"M-30 {y}L30 {y + 11}", 4) for y in range(-64, 0, 13)), cone), "#404860")
+
+
+def fortune(b):
+    b.metal(circle(0, 0, 60))
+    for i in range(8):
+        b.real(wedge(0, 51, i * 45, i * 45 + 45), ("#e03030", "#ffc030", "#30a0ff", "#40c050")[i % 4], material="soft", puff=.1, line=.3)
+    b.carve(around(0, 0, 8, stroke("M0 0V-50", 2)), .6), b.jewel(circle(0, 0, 13), LAVA)
+
+
+# --- the fish: some have colours of these waters
+
+EMBER = animal("minnow", Fig("top_minnow", colour="#402838", fins=LAVA), 46, 66, folder="")
+CLOWN = animal("clownfish", Fig("top_clownfish", colour="#382c40", stripes=LAVA), 60, 76, folder="")
+MOTH = animal("butterflyfish", Fig("top_butterflyfish", colour="#a050f0", stripes="#ffe080"), 64, 84, folder="")
+carrier = lambda name, colour, what: animal(name + "_crab", Fig("top_crab", colour=colour, carries=Fig(what, turn=180)), 132, 130, CRAWLS, ROUND, "")
+winged = lambda name, colour, mane: SEA["dragon"]._replace(picture=name, figure=Fig("top_dragon", colour=colour, mane=mane))
+ANIMALS = {**dict(enumerate(ORDINARY[:13])), 0: EMBER, 1: CLOWN, 2: MOTH, 13: grander(CLOWN, "x", 2.4)._replace(picture="giant_clownfish"), 14: grander(MOTH, "x", 2.4)._replace(picture="giant_butterflyfish"),
+           15: SEA["giant_puffer"], 16: SEA["golden_clownfish"], 17: SEA["golden_butterflyfish"], 18: SEA["golden_puffer"],
+           19: animal("shark", Fig("top_shark", colour="#904038", stripes="#ff9030"), 168, 284, LONG, SLIM, ""), 20: SEA["orca"], 21: SEA["humpback"],
+           28: winged("fire_dragon", "#e84818", "#ffc020"), 36: winged("thunder_dragon", "#4868f0", "#e0f0ff"),
+           29: carrier("bomb", "#d02820", "bomb"), 30: carrier("laser", "#3078e0", emitter), 31: carrier("drill", "#f0a020", borer), 33: carrier("wheel", VIOLET, fortune), 34: SEA["jellyfish"]}
+for each in ANIMALS.values():
+    if not each.picture.startswith("sea/"):
+        add_animal(album, each)
+album.file("fish.xml", templates, ANIMALS)
+
+# --- the grounds
+
+COLUMNS = Fig("crystals", colour="#806070")
+for name, make, *how in (("map_0", ground, 3, "#705064", LAVA, [(vent, 150, 9, .9), (COLUMNS, 120, 8)]),
+                         ("arena", disc, 5, "#7c5c6c", LAVA, .12), ("arena_boss", lambda *a: disc(*a, boss=True), 5, "#6c4450", LAVA, .75),
+                         ("map_1", crater, 8, "#665070", LAVA, [(vent, 130, 7, .92), ("anchor", 150, 2, .85), (COLUMNS, 100, 9)]), ("lid", lid, 9, "#8a6c78", LAVA),
+                         ("map_2", ground, 12, "#4c4478", "#b050f0", [(Fig("crystals", colour=CRYSTAL), 150, 14, .88), (Fig("crystals", colour="#d070ff"), 90, 12, .8)]),
+                         ("lair", lambda *a: ground(*a, middle_heat=.55), 15, "#5c3838", "#ff5010", [("chest", 90, 3, .85), (vent, 130, 8, .9)]),
+                         ("slab_left", lambda *a: slab(*a, -1), 17, "#785e60", LAVA), ("slab_right", lambda *a: slab(*a, 1), 18, "#785e60", LAVA)):
+    album.add(name, make, look, *how, density=1, quality=78)
+
+
+def idol(b, eyes=False):
+    """The head that circles over the arena. Its eyes are a picture of their own, which glows up."""
+    if eyes:
+        b.real(both(moved(ellipse(0, 0, 12, 6), 20, -6, 1, 16)), LAVA, "#fff0a0", material="light")
+        return
+    b.fur(even((0, -54), (34, -44), (46, -8), (34, 34), (16, 54), (0, 56)), "#6a5868", texture="stone", puff=.6), b.carve(both(moved(ellipse(0, 0, 16, 9), 20, -6, 1, 16)), 1)
+    b.carve(stroke("M-22 30Q0 20 22 30M-14 36V28M0 34V25M14 36V28", 3.4), 1), b.metal(path("M-40 -34L-30 -62L-14 -48L0 -70L14 -48L30 -62L40 -34Q0 -48 -40 -34Z"), "iron")
+
+
+album.figure("idol", idol, 130, 150), album.figure("idol_eyes", Fig(idol, eyes=True), 74, 34)
+
+# --- cannons, seats and boards
+
+for name, colour, barrels, tip in (("fast", "#d03820", 1, None), ("machinegun", "#d03820", 2, None), ("targeted", VIOLET, 1, Fig("gem", colour=CRYSTAL)),
+                                   ("targeted_local", VIOLET, 1, Fig("gem", colour="#ffc030")), ("flame", "#a01810", 3, None), ("flame_hot", "#ffb020", 3, None)):
+    album.add("cannon_" + name, cannon, look, colour, barrels, tip)
+album.add("mount", mount, look)
+album.add("seat_local", seat_panel, look, "#d85818"), album.add("seat_remote", seat_panel, look, "#604070")
+album.panel("sheet", 1120, 560)
+seen = lambda rig, *parts: Fig(lambda b: [rig.parts[part].looks[""](b) for part in parts])
+MAW = seen(CROCODILE, "jaw", "head")
+KINGS = dict(taco=(kraken, "KRAKEN", "#402060"), crab=(CRAB.still(), "IRON CRAB", "#1c4c80"), crystal=(LANTERN.still(), "CRYSTAL LANTERN", "#302050"),
+             crocodile=(MAW, "LAVA CROCODILE", "#602818"), turtle=(seen(VOLCANO, "fore_left", "fore_right", "hind_left", "hind_right", "head", "shell"), "VOLCANO TURTLE", "#186858"), dragon=(Fig("dragon", cast="ruby"), "FIRE DRAGON", "#801830"))
+for name, (figure, words, colour) in KINGS.items():
+    album.add("medal_" + name, medal, look, Fig(figure), colour)
+    album.word("title_" + name, words, 36, "red"), album.word("name_" + name, words, 56, "red"), album.figure("boss_" + name, figure, 340, 300)
+album.first_ground = ground, (look, 3, "#705064", LAVA, [(vent, 150, 9, .9)]), dict(size=(1440, 640))
+album.entrance("54_Brindor3", "Brindor 3", MAW, company=[kraken, "puffer", "clownfish", "crab"])
+
+# --- sounds
+
+band = Band("E", "minor", "horns", 126)
+for i, each in enumerate((band, Band("C", "dusk", "reed", 118), Band("A", "minor", "bell", 104), Band("D", "dusk", "strings", 132), Band("E", "minor", "horns", 152))):
+    album.sound(f"bgm_{i + 1:02d}", each.song, 16 if i == 0 else 8, stereo=True)
+album.sounds(dict(se_scene_switch="wave", se_crocodile_bg_open="spinning", se_crocodile_bite="crack", se_drgn_turtle_in="fly", se_drgn_turtle_bound="land", se_drgn_turtle_walk="blast",
+                  se_coin_small="collect", se_coin_middle="win_medium", se_coin_big="win_large", se_coin_king="jackpot"), band)
+for name, pitch in (("lantern_bark", 140), ("crab_bark", 190), ("crocodile_bark", 75), ("taco_bark", 95), ("dragon_bark", 110), ("drgn_turtle_fire", 125)):
+    album.sound("se_" + name, roar, pitch)
+
+# --- the levels. The backend's host has their order and lengths, and sends the kings and more fish along the paths of the AI_ and GA_ files.
+
+CRAB_KING, CRYSTAL_KING, WHEEL = 24, 25, 33
+SMALL = {0: 7, 1: 6, 2: 5, 3: 5, 4: 4, 5: 4, 6: 4, 7: 4, 8: 4, 9: 3, 10: 3, 11: 3, 12: 2.5}
+OWN_WAYS = {4: (SINE, STEADY), 10: (LINEAR, TURTLE)}
+
+
+def plain_level(name, big, bonuses, show):
+    level = Level(name, 180)
+    for begin, end in ((0, 84), (104, 174)):
+        level.traffic({**SMALL, **dict.fromkeys(big, .85)}, begin, end, laws=OWN_WAYS, teams=False)
+    level.visitors(bonuses, 9, 150)
+    level.group(88), show(level)
+    return level
+
+
+def king_level(name, big, bonuses):
+    """Its king comes by itself."""
+    level = Level(name, 120)
+    level.traffic({**SMALL, **dict.fromkeys(big, .6)}, every=1.1, laws=OWN_WAYS, teams=False), level.visitors(bonuses, 16, 84)
+    return level
+
+
+def ways(name, kind, seconds, *all_nodes):
+    """Paths called 01, 02 ... and, mirrored, 01x, 02x ..."""
+    level = Level(name, 0)
+    for i, nodes in enumerate(all_nodes):
+        for mark, side in (("", 1), ("x", -1)):
+            level.lasting(kind, 0, [(side * x, y) for x, y in nodes], seconds)
+            level.groups[-1]["lines"][-1]["Name"] = f"{i + 1:02d}{mark}"
+    return level
+
+
+def schools(name, *rows):
+    """Groups called 01, 02 ...: files of one small kind, side by side."""
+    level = Level(name, 0)
+    for i, (kind, count) in enumerate(rows):
+        level.group()
+        level.groups[-1]["Name"] = f"{i + 1:02d}"
+        way = level.way(150)
+        for gap in (-40, 0, 40):
+            level.line(kind, abs(gap) / 80, [(x, y + gap) for x, y in way], 1, count=count, apart=.8)
+    return level
+
+
+CARRIERS = []
+for made in (plain_level("M001", (13, 14, 16, 19, 21), CARRIERS * 2, lambda l: l.parade(0, 1, (19, 21, 20, 19))),
+             plain_level("M002", (14, 15, 17, 20), CARRIERS * 2, lambda l: [l.parade(at, at // 8, (13, 14, 15), 1 - at // 4) for at in (0, 8)]),
+             plain_level("M003", (13, 15, 18, 19, 21), CARRIERS * 2, lambda l: l.parade(0, 2, (16, 17, 18, 21), -1)),
+             plain_level("M004", (13, 14, 15, 20, 21), CARRIERS * 2, lambda l: l.parade(0, 3, (20, 19, 20, 19))),
+             *(king_level(f"MB{i:02d}", (13 + i % 3, 16 + i % 3), CARRIERS[i % 5:] + CARRIERS[:i % 5]) for i in range(6)),
+             ways("AI_24_24", CRAB_KING, 26, [(-1000, 170), (-300, 60), (250, 190), (1000, 60)], [(-1000, -60), (-240, -190), (300, -40), (1000, -150)], [(-1000, 40), (0, -40), (1000, 40)]),
+             ways("AI_25_25", CRYSTAL_KING, 40, [(-1050, 0), (-400, 170), (200, -120), (1050, 60)], [(0, 780), (-160, 200), (180, -160), (0, -780)], [(-1050, -200), (0, 0), (1050, 200)],
+                  [(-1050, 120), (-300, -140), (260, -60), (60, 160), (-260, 60), (1050, -120)]),
+             ways("AI_33_33", WHEEL, 22, [(-900, 100), (0, -60), (900, 100)], [(-900, -140), (-200, 120), (900, -60)], [(-300, 520), (-60, 0), (300, -520)]),
+             ways("AI_DEALS", 10, 30, [(-200, 40), (560, -60)]), schools("GA_SCHOOLS", (1, 6), (2, 6), (3, 5), (0, 9))):
+    album.file(f"levels/{made.name}.json", nested_json, made)

@@ -1,0 +1,168 @@
+#include "table.h"
+
+#include "engine/assets/folder.h"
+#include "games/fish/brindor3/rules/level_fish.h"
+#include "games/fish/brindor3/rules/weapons.h"
+#include "games/fish/common/rules/arena_turn.h"
+
+namespace backend::brindor3 {
+
+using namespace fish;
+using namespace Brindor3::Fish;
+using enum Brindor3::Network::ENUM_S2C_PROTOCOL;
+using enum ENUM_FISH_KIND;
+using fishing::LevelInfo;
+
+namespace {
+
+constexpr int32_t kOk = 0;
+
+std::vector<fishing::FishPlan> readLevel(std::string_view folder, const std::string& script) {
+  return ReadLevel(eng::assets::fileIn(folder, "levels/" + script + ".json"));
+}
+
+constexpr Kind kind(ENUM_FISH_KIND own) { return Kind(int32_t(own)); }
+
+// A boss's level is called after it: MB02.
+int bossOf(const Level& level) { return level.script[3] - '0'; }
+constexpr ENUM_FISH_KIND kBosses[] = {FISH_KRAKEN_TACO,      FISH_KRAKEN_CRAB,   FISH_KRAKEN_CRYSTAL,
+                                      FISH_KRAKEN_CROCODILE, FISH_KRAKEN_TURTLE, FISH_KRAKEN_DRAGON};
+
+}  // namespace
+
+const FishTable::Rules Table::rules{
+    .levels = {{"M001", 180, 0},
+               {"MB00", 120, 1},
+               {"M002", 180, 2},
+               {"MB01", 120, 3},
+               {"M003", 180, 4},
+               {"MB02", 120, 5},
+               {"M004", 180, 6},
+               {"MB03", 120, 7},
+               {"M001", 180, 0},
+               {"MB04", 120, 1},
+               {"M002", 180, 2},
+               {"MB05", 120, 3}},
+    // clang-format off
+    .odds = {{2, 2}, {3, 3}, {4, 4}, {5, 5}, {6, 6}, {7, 7}, {8, 8}, {9, 9}, {10, 10}, {12, 12}, {15, 15}, {18, 18}, {20, 20},
+             {10, 30}, {10, 30}, {10, 30}, {50, 100}, {50, 100}, {50, 100}, {20, 60}, {30, 100}, {100, 100}, {},
+             {100, 500}, {100, 500}, {100, 500}, {100, 500}, {100, 250}, {100, 250}, {}, {}, {}, {}, {}, {}, {}, {100, 500}},
+    // clang-format on
+    .baits = {{"win", kind(FISH_SEATURTLE)}, {"big", kind(FISH_HUMPBACKWHALE)}, {"boss", kind(FISH_KRAKEN_CRAB)}},
+    .plainCannon = Brindor3::Player::WEAPON_FAST,
+    .beamCannon = Brindor3::Player::WEAPON_FOCUSED,
+    .flame = Brindor3::Player::BONUS_FLAME,
+    .picksTables = [](const Theme&) { return false; },
+    .sea = {.kinds = kKinds, .paths = {.jellyfishWaits = 0, .logTag = "[TM]", .field = kField}, .read = &readLevel},
+    .mostInABlast = 30};
+
+std::unique_ptr<Bonus> Table::bonusOf(Gunner&, const Fish&, int32_t) { return nullptr; }
+
+// --- its records
+
+LevelInfo Table::levelInfo() const {
+  const Level& shown = isPlaying() ? level() : nextLevel();
+  const auto at = size_t(&shown - rules.levels.data());
+  const Level& ofTheBoss = rules.levels[at | 1];  // each ground's follows it
+  return {.m_MainScriptName = isPlaying() ? shown.name : std::string(LevelInfo::kPause),
+          .m_MainScriptFrame = int32_t(timeOfLevel() * 1000),
+          .m_MainScriptSceneID = int8_t(shown.scene),
+          .m_FishLevelID = int8_t(shown.scene / 2),
+          .m_BossLevelID = int8_t(bossOf(ofTheBoss))};
+}
+
+void Table::welcome(Seat& seat) {
+  const fishing::GameInfo game = gameInfo(seat);
+  seat.reply(uint8_t(fishing::ENUM_S2C_PROTOCOL::BD2PLUS_S2C_GAME_INFO_ACK), kOk,
+             Brindor3::Network::GameInfo{game.m_iRoomID,
+                                         game.m_iPlayerMax,
+                                         game.m_iPlayerID,
+                                         {levelInfo()},
+                                         game.m_vecPlayerInfo,
+                                         game.m_vecDeathFishSID,
+                                         game.m_iGamePassword});
+}
+
+void Table::tellScripts() { broadcast(uint8_t(BD3_S2C_LEVEL_UPDATE), kOk, std::vector{levelInfo()}); }
+
+fishing::HitData Table::hitData(const fish::Fish&, Vec2 direction) const {
+  return Brindor3::Network::PackDirection(direction);
+}
+
+// --- who sits here
+
+void Table::entered(const Player& player) {
+  FishTable::entered(player);
+  tellOfPlayer(player, true);
+}
+
+void Table::left(const Player& player) {
+  FishTable::left(player);
+  tellOfPlayer(player, false);
+}
+
+void Table::tellOfPlayer(const Player& player, bool hasJoined) {
+  const int64_t credit = player.purse->credit();
+  broadcast(uint8_t(BD3_S2C_PLAYER_JOIN_LEAVE), kOk,
+            fishing::JoinInfo{.playerID = int8_t(player.chair),
+                              .userName = player.nickname,
+                              .money = double(credit * theme().limits.ratio),
+                              .credit = int32_t(std::min<int64_t>(credit, INT32_MAX)),
+                              .status = int8_t(hasJoined)});
+}
+
+// --- fish that come besides those of the level
+
+void Table::woke() {
+  FishTable::woke();
+  every(1, [this] {
+    if (isPlaying() && level().scene % 2) sendKings();
+  });
+}
+
+void Table::send(const fishing::SupplySpecificFishInfo& info, int keptFor) {
+  school.add(SteeringFish(info, [this] { return fishing::ArenaTurn(school.time()); }), keptFor);
+  broadcast(uint8_t(BD3_S2C_SUPPLY_SPECIFIC_FISHES), std::vector{info});
+}
+
+void Table::send(const std::string& path, Kind fish, double ahead, int keptFor) {
+  static const SupplyPaths paths = [this] {
+    SupplyPaths all;
+    for (const char* name : {"AI_24_24", "AI_25_25", "AI_33_33", "AI_DEALS"})
+      all.Load(name, eng::assets::fileIn(game().assets, std::string("levels/") + name + ".json"));
+    return all;
+  }();
+  const fishing::SupplyPathFishInfo info{path, int32_t(fish), school.freeSID(),
+                                         int32_t((timeOfLevel() + ahead) * 1000)};
+  school.add({paths.PathFish(info).value(), nullptr}, keptFor);
+  broadcast(uint8_t(BD3_S2C_SUPPLY_PATH_FISHES), std::vector{info});
+}
+
+// Baits swim across the middle.
+void Table::supply(Kind fish, const School::Way&, int keptFor) { send("AI_DEALS_01", fish, 0, keptFor); }
+
+void Table::sendKings() {
+  constexpr double kFirst = 8, kAhead = 1, kLastEnds = 30;
+  constexpr double kEvery[] = {5, 30, 44, 24, 36, 24};  // seconds from one to the next
+  const int boss = bossOf(level());
+  if (timeOfLevel() < kFirst + m_kings * kEvery[boss] || timeOfLevel() > level().seconds - kLastEnds) return;
+  const int number = m_kings++;
+  if (boss == 1 || boss == 2) {
+    const int way = between(chance(), 1, boss == 1 ? 3 : 4);
+    const std::string mirrored = happens(chance(), 0.5) ? "x" : "";
+    return send((boss == 1 ? "AI_24_24_0" : "AI_25_25_0") + std::to_string(way) + mirrored, kind(kBosses[boss]),
+                kAhead);
+  }
+  const int32_t places = 6, seed = boss == 0 ? number % places : roll(chance(), 100);
+  const int16_t side = happens(chance(), 0.5) ? 1 : -1;
+  const bool flies = kBosses[boss] == FISH_KRAKEN_DRAGON;
+  send({.fish = {.m_FishID = int16_t(kBosses[boss]),
+                 .m_FishSID = int16_t(school.freeSID()),
+                 .m_StartTime = int32_t((timeOfLevel() + kAhead) * 1000),
+                 .m_FishCount = 1,
+                 .m_FishInterval = int8_t(seed),
+                 .m_StartX = int16_t(flies ? 0 : side * 1000),
+                 .m_StartY = int16_t(flies ? 0 : between(chance(), -300, 300))}});
+}
+
+}  // namespace backend::brindor3

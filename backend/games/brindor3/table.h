@@ -1,0 +1,38 @@
+#pragma once
+
+#include "backend/fish/table.h"
+#include "games/fish/brindor3/rules/fish_kind.h"
+#include "games/fish/brindor3/rules/records.h"
+
+namespace backend::brindor3 {
+
+// The shooters' table with levels in pairs: a ground, and its boss's form, into which the table sends the boss.
+class Table : public fish::FishTable {
+ public:
+  static const Rules rules;
+
+  explicit Table(Site site) : FishTable(std::move(site), rules) {}
+
+  void welcome(Seat&) override;
+
+ private:
+  std::unique_ptr<fish::Bonus> bonusOf(fish::Gunner&, const fish::Fish&, int32_t odds) override;
+  void tellScripts() override;
+  void tellSupply(const fishing::SupplyFishInfo&) override {}
+  void supply(fish::Kind, const fish::School::Way&, int keptFor) override;
+  fishing::HitData hitData(const fish::Fish&, fish::Vec2 direction) const override;
+  void levelBegins() override { m_kings = 0; }
+  void woke() override;
+  void entered(const Player&) override;
+  void left(const Player&) override;
+
+  fishing::LevelInfo levelInfo() const;
+  void tellOfPlayer(const Player&, bool hasJoined);
+  void sendKings();
+  void send(const fishing::SupplySpecificFishInfo&, int keptFor = -1);
+  void send(const std::string& path, fish::Kind, double ahead, int keptFor = -1);
+
+  int m_kings = 0;  // that have been sent into this level
+};
+
+}  // namespace backend::brindor3

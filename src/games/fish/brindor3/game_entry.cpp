@@ -1,0 +1,55 @@
+#include "engine/service/device.h"
+#include "framework/game/cheat/cheat_panel.h"
+#include "games/fish/brindor3/game_state_machine.h"
+#include "games/fish/brindor3/net/local_server.h"
+#include "games/fish/common/flow/main_game.h"
+
+namespace Brindor3 {
+
+// A failure in a frame stops the game, and leads to the lobby.
+class GameEntry : public fishing::BD2Plus_MainGame {
+ public:
+  GameEntry() : BD2Plus_MainGame({"Brindor3 III", 3721, "PX_Brindor3"}) {}
+
+ protected:
+  std::unique_ptr<::LocalServer> makeLocalServer() const override { return std::make_unique<Network::LocalServer>(); }
+
+  void onStart() override {
+    constexpr int kEnoughMemory = 1500;  // in MB
+    GameData::graphicsQuality =
+        device().memoryMb > kEnoughMemory ? ENUM_GRAPHICS_QUALITY::DEFAULT : ENUM_GRAPHICS_QUALITY::LOWER;
+    BD2Plus_MainGame::onStart();
+    auto* server = dynamic_cast<Network::LocalServer*>(m_Network->link().localServer());
+    if (const auto panel = pX_UICheatPanel::Instance(); panel && server) listOn(*panel, *server);
+  }
+
+  void onUpdate() override {
+    try {
+      BD2Plus_MainGame::onUpdate();
+    } catch (const std::exception& failure) {
+      StopGame();
+      if (!m_Network->link().isLocal()) {
+        dynamic_cast<Network::NetworkManager&>(*m_Network).Send_Error_Msg(std::string("Error -- ") + failure.what());
+        m_Network->link().leaveWith("The signal in your area is not good at the moment");
+      }
+      throw;  // to the log
+    }
+  }
+
+ private:
+  static void listOn(pX_UICheatPanel& panel, Network::LocalServer& server) {
+    using Network::LocalServer;
+    constexpr std::pair<const char*, void (LocalServer::*)()> kScenarios[] = {
+        {"Wheel crab", &LocalServer::SupplyFish},
+        {"Thunder dragons", &LocalServer::Send_CatchThunderDragon},
+        {"Crocodiles", &LocalServer::Send_CatchCrocodile},
+        {"Taco", &LocalServer::Send_CatchTaco},
+        {"Crabs", &LocalServer::Send_CrabPath},
+        {"Lanterns", &LocalServer::Send_LanternPath}};
+    for (const auto& [words, send] : kScenarios) panel.AddItem(words, Callback<void()>{&server, send});
+  }
+};
+
+}  // namespace Brindor3
+
+REGISTER_COMPONENT(Brindor3::GameEntry)

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "games/fish/brindor3/net/network_manager.h"
+#include "games/fish/brindor3/sea/fish_system.h"
+#include "games/fish/common/flow/fsm.h"
+
+namespace Brindor3::GSM {
+
+using namespace fishing;
+
+// What this game's states drive besides the shooters' common systems.
+struct OwnSystems {
+  Ref<GameData> data;
+  Ref<Network::NetworkManager> network;
+  Ref<Fish::FishSystem> fishes;
+  Ref<MapSystem> maps;
+  FIELDS(data, network, fishes, maps)
+};
+
+class GameStateMachine : public BD2Plus_FSM {
+ public:
+  OwnSystems own;
+
+  void Initialize() override;
+
+  FIELDS_ON(BD2Plus_FSM, own)
+
+ protected:
+  std::unique_ptr<StateBase> makeState(ENUM_GAME_STATE) override;
+
+ private:
+  void joinOrLeave(const JoinInfo&);
+};
+
+}  // namespace Brindor3::GSM

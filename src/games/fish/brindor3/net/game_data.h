@@ -1,0 +1,22 @@
+#pragma once
+
+#include "games/fish/brindor3/rules/records.h"
+#include "games/fish/common/stage/game_data.h"
+
+namespace Brindor3 {
+
+enum class ENUM_GRAPHICS_QUALITY { LOWER, DEFAULT };
+
+// What the server has said of the table. One stands in the scene.
+struct GameData : fishing::BD2Plus_GameData {
+  static inline auto graphicsQuality = ENUM_GRAPHICS_QUALITY::DEFAULT;  // the player's choice, kept from visit to visit
+
+  fishing::LevelInfo level;  // the one that runs, or that a pause leads to
+  Network::JpPromoteNotify jpPromoteNotify;
+  bool isJpTreasureReqSend = false;  // and not answered yet
+
+  bool JpIsOn() const { return jpPromoteNotify.isOn(); }
+  bool IsLowQuality() const override { return graphicsQuality == ENUM_GRAPHICS_QUALITY::LOWER; }
+};
+
+}  // namespace Brindor3

@@ -1,0 +1,103 @@
+#include "games/fish/brindor3/net/network_manager.h"
+
+REGISTER_COMPONENT(Brindor3::GameData)
+REGISTER_COMPONENT(Brindor3::Network::NetworkManager)
+
+namespace Brindor3::Network {
+
+using Common = fishing::ENUM_S2C_PROTOCOL;
+
+void NetworkManager::Initialize() {
+  using enum ENUM_S2C_PROTOCOL;
+  fishing::BD2Plus_Network::Initialize();
+  m_hitForm = HitData::Whole;
+  GameLink& link = *m_Link;
+  link.refused.set({this, &NetworkManager::refuse});
+  link.on<ThemeSetting>(Common::BD2PLUS_S2C_JOIN_LOBBY_COMPLETE, {this, &NetworkManager::takeTheme});
+  link.on<GameInfo>(Common::BD2PLUS_S2C_GAME_INFO_ACK, {this, &NetworkManager::handle_game_info_ack});
+  link.on<std::vector<LevelInfo>>(BD3_S2C_LEVEL_UPDATE, {this, &NetworkManager::handle_level_update});
+  link.on<JoinInfo>(BD3_S2C_PLAYER_JOIN_LEAVE, {this, &NetworkManager::handle_player_join_leave});
+  const auto route = [&]<class Record>(ENUM_S2C_PROTOCOL type, const Event<const Record&>& event) -> GameLink::Route& {
+    return link.on<Record>(type, {this, [&event](const Record& record) { event(record); }});
+  };
+  route(BD3_S2C_SUPPLY_SPECIFIC_FISHES, onSupplySpecificFishes).head(&CommandHead::none);
+  route(BD3_S2C_SUPPLY_PATH_FISHES, onSupplyPathFishes).head(&CommandHead::none);
+  route(BD3_S2C_SUPPLY_GROUP_FISHES, onSupplyGroupFishes).head(&CommandHead::none);
+  route(BD3_S2C_WHEEL_BONUS_BEGIN, onWheelBonusBegin);
+  link.on<JpPromoteNotify>(BD3_JP_PROMOTE_NOTIFY, {this, &NetworkManager::handle_jp_promote_notify})
+      .head(&CommandHead::none);
+  route(BD3_JPBAR_UPDATE, onJpBarUpdate).head(&CommandHead::none);
+  link.on<JpTreasureAck>(BD3_JP_TREASURE_ACK, {this, &NetworkManager::handle_jp_treasure_ack});
+  route(BD3_JP_WINNER_BROADCAST, onJpWinner).head(&CommandHead::none);
+}
+
+// Without a table there is no game. What else is refused is as if it had not been said.
+void NetworkManager::refuse(int32_t code, uint8_t type) {
+  if (type > uint8_t(Common::BD2PLUS_S2C_GAME_INFO_ACK)) return;
+  onProtocolError();
+  m_Link->leaveWith(MatchResult(code) == MatchResult::ERROR_HAS_NOT_EMPTY_ROOM ? "ALL ROOM IS FULL!"
+                                                                               : GameLink::errorText(code));
+}
+
+void NetworkManager::handle_game_info_ack(const GameInfo& game) {
+  if (game.m_vecMainScript.empty()) throw Error("the table has no level");
+  data().level = game.m_vecMainScript[0];
+  report(onGameInfo, {game.m_iRoomID,
+                      game.m_iPlayerMax,
+                      game.m_iPlayerID,
+                      {data().level},
+                      game.m_vecPlayerInfo,
+                      game.m_vecDeathFishSID,
+                      game.m_iGamePassword});
+}
+
+void NetworkManager::handle_level_update(const std::vector<LevelInfo>& levels) {
+  if (levels.empty()) return;
+  data().level = levels[0];
+  report(onScripts, {levels.begin(), levels.end()});
+}
+
+void NetworkManager::handle_player_join_leave(const JoinInfo& player) {
+  if (!IsSeat(player.playerID)) throw Error(text::format("there is no seat {0}", {player.playerID}));
+  onPlayerJoinLeave(player);
+}
+
+void NetworkManager::handle_jp_promote_notify(const JpPromoteNotify& notice) {
+  data().jpPromoteNotify = notice;
+  data().isJpTreasureReqSend = false;
+  m_Link->send(OwnC2S::BD3_JP_PROMOTE_NOTIFY);
+  onJpPromoteNotify(notice);
+}
+
+void NetworkManager::handle_jp_treasure_ack(const JpTreasureAck& treasure) {
+  data().isJpTreasureReqSend = false;
+  onJpTreasureAck(treasure);
+}
+
+// --- to the server
+
+void NetworkManager::send(const fishing::BlastReq& blast, int32_t bet, bool isAwaited) {
+  const BlastReq own{blast, bet};
+  if (isAwaited)
+    m_Link->request(C2S::BD2PLUS_C2S_BLAST_REQ, own);
+  else
+    m_Link->send(C2S::BD2PLUS_C2S_BLAST_REQ, own);
+}
+
+void NetworkManager::Send_Wheel_Bonus_Begin(int32_t bulletCode, int32_t bet, int32_t fishId) {
+  m_Link->request(OwnC2S::BD3_C2S_WHEEL_BONUS_BEGIN, WheelBonusReq{bulletCode, bet, int16_t(fishId)});
+}
+
+void NetworkManager::Send_Wheel_Bonus_End(int32_t bulletCode) {
+  m_Link->send(OwnC2S::BD3_C2S_WHEEL_BONUS_END, bulletCode);
+}
+
+void NetworkManager::Send_JP_Treasure_Req() {
+  if (!std::exchange(data().isJpTreasureReqSend, true)) m_Link->request(OwnC2S::BD3_JP_TREASURE_REQ);
+}
+
+void NetworkManager::Send_Cheat_Key_Req(int32_t keyCode) { m_Link->send(OwnC2S::BD3_C2S_CHEAT_KEY_REQ, keyCode); }
+
+void NetworkManager::Send_Error_Msg(const std::string& msg) { m_Link->send(OwnC2S::BD3_C2S_ERROR_MSG, ErrorMsg{msg}); }
+
+}  // namespace Brindor3::Network

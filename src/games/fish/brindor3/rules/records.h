@@ -1,0 +1,107 @@
+#pragma once
+
+#include "games/fish/common/rules/level_records.h"
+
+// Where this game's commands differ from the shooters' common ones.
+namespace Brindor3::Network {
+
+using namespace fishing;
+
+ENUM_CLASS(ENUM_C2S_PROTOCOL, uint8_t, BD3_C2S_WHEEL_BONUS_BEGIN = 31, BD3_C2S_WHEEL_BONUS_END = 32,
+           BD3_JP_PROMOTE_NOTIFY = 40, BD3_JP_TREASURE_REQ = 42, BD3_C2S_CHEAT_KEY_REQ = 100, BD3_C2S_ERROR_MSG = 104)
+
+// The supplies, the notice, the bar and the winner come without a result before them.
+ENUM_CLASS(ENUM_S2C_PROTOCOL, uint8_t, BD3_S2C_PLAYER_JOIN_LEAVE = 3, BD3_S2C_LEVEL_UPDATE = 11,
+           BD3_S2C_SUPPLY_SPECIFIC_FISHES = 14, BD3_S2C_SUPPLY_PATH_FISHES = 15, BD3_S2C_SUPPLY_GROUP_FISHES = 16,
+           BD3_S2C_WHEEL_BONUS_BEGIN = 31, BD3_JP_PROMOTE_NOTIFY = 40, BD3_JPBAR_UPDATE = 41, BD3_JP_TREASURE_ACK = 42,
+           BD3_JP_WINNER_BROADCAST = 43)
+
+struct ThemeSetting : fishing::ThemeSetting {
+  std::vector<int32_t> m_vecBulletDPS;
+  FIELDS(m_iRatio, m_OddsIndex, m_iMaxGate, m_iMinGate, m_vecBetTable, m_vecFishOddsTableSmallMin,
+         m_vecFishOddsTableSmallMax, m_vecFishOddsTableBigMin, m_vecFishOddsTableBigMax, m_vecBulletDPS, m_cRoomMatch)
+};
+
+struct GameInfo {
+  int32_t m_iRoomID = 0, m_iPlayerMax = 0;
+  int8_t m_iPlayerID = 0;
+  std::vector<LevelInfo> m_vecMainScript;
+  std::vector<PlayerInfo> m_vecPlayerInfo;
+  std::vector<int16_t> m_vecDeathFishSID;
+  int32_t m_iGamePassword = 0;
+  FIELDS(m_iRoomID, m_iPlayerMax, m_iPlayerID, m_vecMainScript, m_vecPlayerInfo, m_vecDeathFishSID, m_iGamePassword)
+};
+
+struct BlastReq : fishing::BlastReq {
+  int32_t m_Bet = 0;  // none for a bonus weapon's
+  FIELDS_ON(fishing::BlastReq, m_Bet)
+};
+
+// A hit's two words: the bullet's direction, in thousandths.
+inline HitData PackDirection(eng::Vec2 direction) { return {int32_t(direction.x * 1000), int32_t(direction.y * 1000)}; }
+inline eng::Vec2 DirectionOf(HitData hit) { return {float(hit.m_BulletX) / 1000, float(hit.m_BulletY) / 1000}; }
+
+// All fish of a named group, one after the other.
+struct SupplyGroupFishInfo {
+  std::string groupName;
+  int32_t fishKind = 0, fishStartSID = 0, totalFishes = 0;
+  int32_t groupStartTime = 0;  // milliseconds
+  FIELDS(narrow(groupName), fishKind, fishStartSID, totalFishes, groupStartTime)
+};
+
+struct WheelBonusReq {
+  int32_t bulletCode = 0, bet = 0;
+  int16_t fishId = 0;
+  FIELDS(bulletCode, bet, fishId)
+};
+
+struct WheelBonusBegin {
+  int32_t bet = 0;
+  int16_t fishId = 0;
+  int32_t bulletCode = 0;
+  std::vector<int32_t> firstWheel, secondWheel, thirdWheel;  // odds; 0 leads on to the next wheel
+  std::vector<int32_t> results;                              // where each stops
+  int32_t winOdds = 0;
+  FIELDS(bet, fishId, bulletCode, firstWheel, secondWheel, thirdWheel, results, winOdds)
+};
+
+struct ErrorMsg {
+  std::string msg;
+  FIELDS(narrow(msg))
+};
+
+// --- the jackpot event
+
+struct JpPromoteNotify {
+  enum JP_PROMOTE_TYPE : int8_t { NoneEvent, TreasureEvent, PopupEvent, LevelPopupEvent };
+
+  int8_t m_cPromote = NoneEvent;
+  std::vector<int32_t> m_vecBigWinLimit;
+  int32_t m_iEnergyBar = 0;  // in percent
+  std::vector<int32_t> m_vecPromoteFishKind;
+  FIELDS(m_cPromote, m_vecBigWinLimit, m_iEnergyBar, m_vecPromoteFishKind)
+
+  bool isOn() const { return m_cPromote != NoneEvent; }
+};
+
+struct JpBarUpdate {
+  enum JpGameState : int32_t { NotFull, CanOpen, WaitTreasureReq };
+
+  int32_t m_iJPGameState = NotFull, m_iJPEnergyBar = 0;
+  FIELDS(m_iJPGameState, m_iJPEnergyBar)
+};
+
+struct JpTreasureAck {
+  int32_t m_iJPIndex = 0, m_iFinalWin = 0, m_iJPEnergyBar = 0;
+  FIELDS(m_iJPIndex, m_iFinalWin, m_iJPEnergyBar)
+
+  bool isEnergyAward() const { return m_iJPIndex == -1; }
+};
+
+struct JpWinnerBroadcast {
+  std::string m_sUserName;
+  int32_t m_iWinPrize = 0, m_iTotalWin = 0;
+  FIELDS(narrow(m_sUserName), m_iWinPrize, m_iTotalWin)
+};
+
+}  // namespace Brindor3::Network

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "games/fish/brindor3/rules/fish_kind.h"
+#include "games/fish/brindor3/rules/level_fish.h"
+#include "games/fish/brindor3/rules/weapons.h"
+#include "games/fish/brindor3/sea/map_system.h"
+#include "games/fish/common/sea/fish_system.h"
+
+namespace Brindor3::Fish {
+
+// This game's fish. Besides those of the level the server sends some on paths that it names, and some that find their
+// own way.
+class FishSystem : public BD2Plus_FishSystem {
+ public:
+  const KindTable& kinds() const override { return kKinds; }
+  KillLook LookOf(int32_t) const override { return KillLook::Plain; }
+  bool PaysBossItself(int32_t) const override { return true; }  // its kings know better
+
+  // A path or a group that the scripts lack is complained of, and passed over.
+  void SupplyFish(const SupplyPathFishInfo&);
+  void SupplyGroupFishes(const Network::SupplyGroupFishInfo&);
+  void SupplyFish(const SupplySpecificFishInfo&);
+
+  MapSystem& maps() const { return *m_Maps; }
+
+  FIELDS_ON(BD2Plus_FishSystem, m_Maps, supplyScripts)
+
+ protected:
+  void onStart() override;
+  std::unique_ptr<FishBase> SetupFish(const FishPlan&) override;
+  bool Flashes(int32_t weapon) const override { return weapon <= Player::BONUS_FLAME; }
+  void ShowKill(FishBase&, int32_t weapon) override;
+  std::string nameInErrors(const sFishInfo&) const override;
+
+ private:
+  void freeLocation(int32_t location);
+
+  Ref<MapSystem> m_Maps;
+  std::vector<Ref<TextAsset>> supplyScripts;
+  SupplyPaths m_paths;
+};
+
+}  // namespace Brindor3::Fish

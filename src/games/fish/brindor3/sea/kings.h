@@ -1,0 +1,78 @@
+#pragma once
+
+#include "games/fish/brindor3/sea/sounds.h"
+#include "games/fish/common/maps/sea_map.h"
+#include "games/fish/common/sea/boss_base.h"
+#include "games/fish/common/steering/steering.h"
+
+namespace Brindor3::Fish {
+
+using namespace fishing;
+
+// A boss. Those that find their own way stamp, roar and bite as they go.
+class King : public BossBase {
+ public:
+  static constexpr ShakeProperties kShaken{.frequency = 40, .mangnitude = 30, .duration = 2},
+      kStandsStill{.duration = 4};
+
+  King(const FishPlan&, BD2Plus_FishSystem&, std::string banner, SoundData roar, ShakeProperties trembling = kShaken);
+
+ protected:
+  void UpdateMoving(float gameTime) override;
+  void vanish() override;
+  bool paysItself() const override;  // false: it has begun a power-up game
+  virtual void hasExploded();
+
+ private:
+  void show(Moment);
+  void stamp(std::string_view foot);
+};
+
+// One tentacle of the kraken. Only the sight on its tip can be hit.
+class KingTaco : public King {
+ public:
+  using King::King;
+  Vec2 position() const override { return vec2(identifier()->colliders->worldPos()); }
+  int32_t location() const;
+
+ protected:
+  void OnSpawned() override;
+  void UpdateMoving(float gameTime) override;
+  void ToGetting() override;
+
+ private:
+  Object& sight() const { return *m_Transform->find("crosshair"); }
+};
+
+// A path whose name ends in x shows it mirrored. Caught, it struggles on.
+class KingCrabFish : public King {
+ public:
+  using King::King;
+
+ protected:
+  void OnSpawned() override;
+  void ToGetting() override;
+};
+
+// Carries the light of its dark ground. When it is gone the light rests outside; a power-up leads it to the middle.
+class KingCrystalFish : public King {
+ public:
+  using King::King;
+
+ protected:
+  void OnSpawned() override;
+  void UpdateMoving(float gameTime) override;
+  void ToGetting() override;
+  void UpdateGetting(float gameTime) override;
+  void OnDespawned() override;
+  void hasExploded() override;
+
+ private:
+  Map2* map() const;  // none on other grounds
+  void carryLight();
+  void restLight();
+
+  bool m_hasLetGo = false;
+};
+
+}  // namespace Brindor3::Fish

@@ -1,0 +1,45 @@
+#include "games/fish/brindor3/sea/map_system.h"
+
+#include "games/fish/brindor3/sea/sounds.h"
+
+REGISTER_COMPONENT(Brindor3::MapSystem)
+
+namespace Brindor3 {
+
+void MapSystem::onStart() {
+  for (const Ref<fishing::SeaMap>& map : _maps)
+    if (auto* halves = dynamic_cast<fishing::Map3*>(map.get()))
+      halves->onOpen.add({this, [this] { SndMgr->PlaySFX(SoundData::SE_CROCODILE_BG_OPEN); }});
+}
+
+void MapSystem::take(int32_t mapId) {
+  if (mapId < 0 || size_t(mapId / 2) >= _maps.size()) throw Error(text::format("there is no map {0}", {mapId}));
+  _curMap = mapId / 2;
+  _isBossMap = mapId % 2 != 0;
+}
+
+void MapSystem::InitMap(int32_t mapId) {
+  NowMap().MapRelease();
+  take(mapId);
+  NowMap().MapInitialize();
+  if (_isBossMap) NowMap().MapTransform(true);
+  PlayMapBGM();
+}
+
+void MapSystem::ChangeMap(int32_t mapId) {
+  const int32_t before = _curMap;
+  take(mapId);
+  if (_isBossMap && before == _curMap) return NowMap().MapTransform(false);
+  _maps[size_t(before)]->MapRelease();
+  NowMap().MapInitialize();
+  if (_isBossMap) NowMap().MapTransform(false);
+}
+
+void MapSystem::PlayMapBGM() { SndMgr->PlayBGM(_isBossMap ? int32_t(_maps.size()) : _curMap); }
+
+float MapSystem::RotationZ() const {
+  const auto* turning = dynamic_cast<const fishing::Map0*>(&NowMap());
+  return turning ? turning->RotationZ() : 180;
+}
+
+}  // namespace Brindor3
