@@ -23,6 +23,6 @@ struct LocalSlot {
   bool shows(const slot::Face&) const;
   static bool tells(std::string_view message);
 
- private:
-  void replace(uint8_t type, Callback<GameLink::Command()>);
+ protected:
+  void replace(uint8_t type, Callback<GameLink::Command()>);  // the next reply of this number
 };

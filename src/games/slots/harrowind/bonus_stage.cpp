@@ -1,0 +1,64 @@
+#include "games/slots/harrowind/bonus_stage.h"
+
+#include "games/slots/harrowind/you_win.h"
+
+REGISTER_COMPONENT(Harrowind::BonusEntry)
+
+namespace Harrowind {
+
+Routine played(Ref<Animator> what, std::string state) {
+  what->object().setActive(true);
+  what->play(state);
+  co_await seconds(what->lengthOf(state));
+}
+
+Routine BonusEntry::Play(const Object& title) {
+  for (const Ref<Object>& each : m_bonusObj) each->setActive(each.get() == &title);
+  return played(m_src, "Show");
+}
+
+Routine BonusEntry::cover() { return played(m_transEntry, "In"); }
+
+Routine BonusEntry::uncover() {
+  co_await played(m_transEntry, "Out");
+  m_transEntry->object().setActive(false);
+}
+
+Routine BonusStage::play(bool isRecovered) {
+  m_src->setActive(true);  // what it holds is found by its components once they have been made
+  begin(isRecovered);
+  hide();
+  if (!isRecovered) co_await m_bonusEntry->Play(*m_title);
+  co_await prepare();
+  if (!isRecovered) co_await m_bonusEntry->cover();
+  m_bonusEntry->Hide();
+  m_src->setActive(true);
+  Main->ShowMainLayer(false);
+  if (!isRecovered) co_await m_bonusEntry->uncover();
+  co_await game(isRecovered);
+
+  sounds().StopMusic();
+  sounds().PlayBGM(winMusic());
+  co_await Main->m_youWin->PlayBonusWin(totalWin());
+  co_await Main->Bars->clicked(SlotBars::WAIT_TO_TAKE, &SlotBars::takeClicked);
+  Main->Bars->SetBtnState(SlotBars::TAKE_UNENABLE);
+  Main->showWinNow(0);
+  sounds().StopMusic();
+  Main->ShowMainLayer(true);
+  Main->clearShow();
+  hide();
+}
+
+Routine BonusStage::startClicked() {
+  co_await Main->Bars->clicked(SlotBars::WAIT_TO_START, &SlotBars::startClicked);
+  Main->Bars->SetBtnState(SlotBars::START_UNENABLE);
+}
+
+Routine BonusStage::nextStart() {
+  if (Main->playsBonusItself())
+    co_await seconds(1);
+  else
+    co_await startClicked();
+}
+
+}  // namespace Harrowind

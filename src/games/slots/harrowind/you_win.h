@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/engine.h"
+#include "engine/motion/animator.h"
+#include "framework/game/sound/game_sound_mgr.h"
+
+namespace Harrowind {
+
+// The show of a large win: words slide in, the symbol that has won most drops between them, and the amount counts up.
+// After a bonus game the words are others, and no symbol comes. It stays on show until it is hidden.
+class YouWin : public Component {
+ public:
+  Ref<Animator> m_src;  // with the states "You" and "Bonus"
+  Ref<Image> m_symbol;
+  Ref<Label> m_winNumber;
+  Ref<GameSoundMgr> SndMgr;
+
+  Routine PlayYouWin(int32_t win, Ref<Picture> symbol);  // none: without it
+  Routine PlayBonusWin(int32_t win);
+  void Hide();
+  FIELDS(m_src, m_symbol, m_winNumber, SndMgr)
+
+ private:
+  void begin(std::string_view state);
+  Routine countUp(int32_t win);
+  void rain(bool);
+};
+
+}  // namespace Harrowind
