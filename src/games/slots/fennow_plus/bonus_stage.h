@@ -98,6 +98,7 @@ class Bonus2Stage : public BonusStage {
   METHODS(OnChoose)
 
  protected:
+  void onCreate() override { m_clothOriginalPos = m_cloth->pos(); }
   void focus(int32_t button) override;
 
  private:
@@ -115,14 +116,15 @@ class Bonus2Stage : public BonusStage {
 
   Cmd_Bonus2SpinAck m_ack;
   int m_counts = 0;  // sticks left
+  Vec3 m_clothOriginalPos;
 };
 
 // Darts into the magician's box: each hit is a level up, the first miss the end.
 class Bonus3Stage : public BonusStage {
  public:
   std::vector<Ref<Object>> m_selectBtns;  // by place; each with a "Lit"
-  std::vector<Ref<Object>> m_dartSprite;
-  Ref<Object> m_boxWin;  // the magician jumps out of the box
+  std::vector<Ref<Object>> m_dartSprite;  // each over its place
+  Ref<Object> m_boxWin;                   // the magician jumps out of the box
   Ref<Label> m_winNumber;
 
   Routine Play(bool isResumed) override;

@@ -7,6 +7,8 @@ namespace FennowPlus {
 
 REGISTER_COMPONENT(FennowPlus::Bonus3Stage)
 
+const Vec3 kGrip{0, 26};  // from the point of a dart to its middle
+
 void Bonus3Stage::Recv_SpinAck(const Cmd_Bonus3DartAck& ack) {
   m_ack = ack;
   m_win = ack.m_win;
@@ -28,6 +30,7 @@ void Bonus3Stage::setReadyView() {
     m_selectBtns[place]->setActive(!m_beDarted[place]);
     m_selectBtns[place]->find("Lit")->setActive(false);
     m_dartSprite[place]->setActive(m_beDarted[place]);
+    m_dartSprite[place]->setPos(m_selectBtns[place]->pos() + kGrip);
   }
   m_winNumber->object().setActive(false);
   m_boxWin->setActive(false);
@@ -102,10 +105,11 @@ Routine Bonus3Stage::flashChosen() {
 Routine Bonus3Stage::flyDart(bool isHit) {
   constexpr float kNear = 3.4f, kFlight = 0.35f;
   const Ref<Object> dart = m_dartSprite[size_t(m_userSelectIndex)];
-  const Vec3 place = dart->pos();
+  const Vec3 place = m_selectBtns[size_t(m_userSelectIndex)]->pos() + kGrip;
   sounds().Play("SD_37EFX_01");
   sounds().Play("SD_59Sword1_01");
   dart->setPos(place + Vec3{60, -330});
+  dart->setAngles({});
   dart->setScale({kNear, kNear, 1});
   dart->setActive(true);
   tween::scale(dart, {1, 1, 1}, kFlight);
@@ -119,8 +123,6 @@ Routine Bonus3Stage::flyDart(bool isHit) {
   tween::turn(dart, {0, 0, -290}, 0.8f).ease(Ease::Linear);
   co_await tween::jump(dart, place + Vec3{120, -420}, 90, 1, 0.8f);
   dart->setActive(false);
-  dart->setPos(place);
-  dart->setAngles({});
 }
 
 // After the third and the sixth hit three more levels can be read.

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "app/config/game_error_code.h"
+#include "app/device/debug_console.h"
+#include "app/sound/sound_manager.h"
 #include "app/top/top_view_model.h"
 #include "games/slots/fennow_plus/bonus_stage.h"
 #include "games/slots/fennow_plus/free_game.h"
@@ -32,6 +34,21 @@ MainGameStage::MainGameStage() {
   rules.cleanScreenHasMusic = false;
 }
 
+void MainGameStage::onCreate() {
+  constexpr float kVolume = 0.85f;
+  auto& sounds = plexaslib::SoundManager::Instance();
+  m_originalGlobalMusicVolumn = sounds.GetMusicVolume();
+  m_originalGlobalSoundVolumn = sounds.GetSoundVolume();
+  sounds.SetMusicVolume(kVolume);
+  sounds.SetSoundVolume(kVolume);
+}
+
+void MainGameStage::onDestroy() {
+  auto& sounds = plexaslib::SoundManager::Instance();
+  sounds.SetMusicVolume(m_originalGlobalMusicVolumn);
+  sounds.SetSoundVolume(m_originalGlobalSoundVolumn);
+}
+
 // --- the server
 
 void MainGameStage::connect() {
@@ -53,7 +70,10 @@ void MainGameStage::connect() {
   onAnswer<Cmd_Bonus3DartAck>(FNW_G2U_BONUS_DARTING_ACK, {m_stageBonus3.get(), &Bonus3Stage::Recv_SpinAck});
   m_jackpots->totalBet = {this, [this] { return Bars->bottom().GetNowTotalBet(); }};
   Link->reconnected.add({this, [this] { m_login = STATE_WAIT_JOINED_LOBBY_CMD; }});
-  Cheats->chosen.add({this, [this](int32_t key) { Link->send(FNW_U2G_CHEAT_MAINGAME_REQ, key); }});
+  Cheats->chosen.add({this, [this](int32_t key) {
+                        if (key == SHOW_HIDE_LOG_WINDOW) return DebugConsole::IsOpen(!DebugConsole::IsOpen());
+                        Link->send(FNW_U2G_CHEAT_MAINGAME_REQ, key);
+                      }});
   open(kGameID, kGameName, std::make_unique<MGLocalServer>());
 }
 
@@ -281,6 +301,7 @@ Routine MainGameStage::OtherGameBlackFadeInAndBackToMainGame(int32_t win, int32_
   clearShow();
   m_slotMgt->SetEndFace(play.m_vecReelMatrix);
   ShowMainLayers(true);
+  m_linePatternCtl->m_Lines->Close(win < 1);
   m_slotMgt->_SymbolAllSetDark(win > 0);
   Bars->SetBtnState(win > 0 ? SlotBars::TAKE_UNENABLE : SlotBars::DISABLE);
   m_transStage->FadeIn();

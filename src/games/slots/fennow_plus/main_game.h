@@ -45,6 +45,8 @@ class MainGameStage : public CountedRound {
             m_stageBonus1, m_stageBonus2, m_stageBonus3, m_mainGameLayers)
 
  protected:
+  void onCreate() override;
+  void onDestroy() override;
   void connect() override;
   void requestSpin() override;
   void requestSettle() override;
@@ -79,6 +81,7 @@ class MainGameStage : public CountedRound {
   Routine PlayYouWin(int32_t win, bool beForceShowYouWin);
   void ShowMainLayers(bool beShow);
 
+  float m_originalGlobalMusicVolumn = 0.5f, m_originalGlobalSoundVolumn = 0.5f;  // for which the lobby comes back
   Login m_login = STATE_WAIT_JOINED_LOBBY_CMD;
   bool m_isResumed = false;  // what is played now was begun, and paid, before the join
 };

@@ -92,21 +92,18 @@ Routine Bonus2Stage::reveal() {
 
 Routine Bonus2Stage::clothDown() {
   sounds().Play("SD_49DOWN_01");
-  const Vec3 place = m_cloth->pos();
   m_cloth->setActive(true);
   m_cloth->setScale({1, kRolledUp, 1});
-  m_cloth->setPos(place + Vec3{0, kClothOffsetY});
-  co_await tween::move(m_cloth, place, kClothMoveTime);
+  m_cloth->setPos(m_clothOriginalPos + Vec3{0, kClothOffsetY});
+  co_await tween::move(m_cloth, m_clothOriginalPos, kClothMoveTime);
   co_await tween::scale(m_cloth, {1, 1, 1}, kUnrollTime).ease(Ease::OutBack);
 }
 
 Routine Bonus2Stage::clothUp() {
   sounds().Play("SD_48UP_01");
-  const Vec3 place = m_cloth->pos();
   co_await tween::scale(m_cloth, {1, kRolledUp, 1}, kUnrollTime);
-  co_await tween::move(m_cloth, place + Vec3{0, kClothOffsetY}, kClothMoveTime);
+  co_await tween::move(m_cloth, m_clothOriginalPos + Vec3{0, kClothOffsetY}, kClothMoveTime);
   m_cloth->setActive(false);
-  m_cloth->setPos(place);
 }
 
 Routine Bonus2Stage::showWin() {
@@ -152,6 +149,7 @@ void Bonus2Stage::focus(int32_t button) {
 Routine Bonus2Stage::askPlayer(bool retriesByItself) {
   m_takeRetry->setActive(true);
   m_btnFocusList = {Retry, Take};
+  for (const Ref<Button>& button : m_takeRetry->below<Button>()) button->interactable = !retriesByItself;
   if (retriesByItself) invoke({this, [this] { OnChoose(Retry); }}, 0.1f);
   co_await choose(0.8f, Take);
   sounds().Play("SD_46Start_01");

@@ -11,6 +11,7 @@ constexpr int kTeaserFrom = 3;  // the column whose stop begins it
 
 void ListenModel::Reset() {
   hideAll();
+  m_play3->setActive(false);
   m_state = STATE_READY;
   m_stopCounts = 0;
 }
@@ -24,7 +25,6 @@ void ListenModel::hideAll() {
   SndMgr->StopSoundByName("SD_x001_07Wheel3_01");
   for (const Ref<Object>& frame : m_frames) frame->setActive(false);
   m_play2->setActive(false);
-  m_play3->setActive(false);
 }
 
 void ListenModel::fail() {

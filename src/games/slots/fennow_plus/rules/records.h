@@ -106,6 +106,7 @@ constexpr int32_t BONUS2_MAX_PLAY_TURNS = 3;
 constexpr int32_t kDartPlaces = 12, kDartLevels = 9;
 
 enum Cheat : int32_t {
+  SHOW_HIDE_LOG_WINDOW = -10,  // never sent
   CHEAT_NONE,
   CHEAT_FREE,
   CHEAT_FEATURE1,
