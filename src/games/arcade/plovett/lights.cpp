@@ -148,7 +148,7 @@ void Pvt_MerryLightHnd::onSlowing() {
 }
 
 void Pvt_MerryLightHnd::onStep(int lamp) {
-  using Light = lampring::RunLightMgr;
+  using Light = RunLightMgr;
   const bool hasWon = m_runLightMgr.hasStoppedOn(lamp);
   if (!hasWon && m_runLightMgr.status() != Light::STOPPING) {
     lampAt(lamp).flash();

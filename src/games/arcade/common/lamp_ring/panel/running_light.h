@@ -1,7 +1,7 @@
 #pragma once
 
+#include "framework/game/ui/run_light_mgr.h"
 #include "games/arcade/common/lamp_ring/panel/sound_mgr.h"
-#include "games/arcade/common/lamp_ring/rules/run_light_mgr.h"
 
 namespace lampring {
 

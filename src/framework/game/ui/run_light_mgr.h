@@ -1,12 +1,10 @@
 #pragma once
 
-#include "engine/core/fields.h"
-
-namespace lampring {
+#include "engine/engine.h"
 
 // The head of the light on its way round a ring: it speeds up, runs on until a stop is ordered, and slows down over
-// exactly as many lamps as end on the ordered one. It knows no lamp; its ring paints each step. One step a frame at
-// most.
+// exactly as many lamps as end on the ordered one. It knows no lamp: its ring paints each step, and the tail. One
+// step a frame at most.
 class RunLightMgr {
  public:
   enum Status : uint8_t { NONE, START, LOOP, STOPPING, END };
@@ -16,8 +14,8 @@ class RunLightMgr {
     std::vector<float> end;
   };
 
-  eng::Event<int /*lamp*/> stepped;
-  eng::Event<> slows;
+  Event<int /*lamp*/> stepped;
+  Event<> slows;
 
   void StartSpin(int lamps, int startIndex, Speeds, bool isWayRev, double now);  // ignored while it runs
   void StopSpin(int endIndex);                                                   // ignored while it stands
@@ -40,5 +38,3 @@ class RunLightMgr {
   double m_befTime = 0;
   std::vector<int> m_vecRes;
 };
-
-}  // namespace lampring

@@ -1,10 +1,6 @@
-#include "games/arcade/common/lamp_ring/rules/run_light_mgr.h"
+#include "framework/game/ui/run_light_mgr.h"
 
 #include <algorithm>
-
-#include "engine/core/clock.h"
-
-namespace lampring {
 
 void RunLightMgr::StartSpin(int lamps, int startIndex, Speeds speeds, bool isWayRev, double now) {
   if (startIndex < 0 || startIndex >= lamps || m_sStu != NONE) return;
@@ -20,7 +16,7 @@ void RunLightMgr::StartSpin(int lamps, int startIndex, Speeds speeds, bool isWay
 
 void RunLightMgr::StopSpin(int endIndex) {
   if (m_sStu == NONE) return;
-  if (endIndex < 0 || endIndex >= m_iLamps) return eng::log::write(eng::log::Failure, "stopIndex Err!");
+  if (endIndex < 0 || endIndex >= m_iLamps) return log::write(log::Failure, "stopIndex Err!");
   m_iEndIndex = endIndex;
   m_iEndStartIndex = lampAhead(endIndex, 1 - int(m_speeds.end.size()));
   m_bDoStop = true;
@@ -67,5 +63,3 @@ int RunLightMgr::lampAhead(int lamp, int steps) const {
 }
 
 bool RunLightMgr::hasStoppedOn(int lamp) const { return std::ranges::count(m_vecRes, lamp) > 0; }
-
-}  // namespace lampring
