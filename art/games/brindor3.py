@@ -17,6 +17,14 @@ for each in (CROCODILE, CRAB, LANTERN, VOLCANO):
 album.figure("tentacle", tentacle, 70, 330)
 
 
+def hole(b):
+    g = np.random.default_rng(4)
+    b.fur(blob([polar(56 * g.uniform(.86, 1.08), t) for t in range(0, 360, 24)]), "#80606c", puff=.5, texture="stone"), b.real(blob([polar(38 * g.uniform(.88, 1.1), t) for t in range(0, 360, 30)]), "#140810", "#4a1c10", puff=.1, lift=0)
+
+
+album.figure("hole", hole, 130, 130)
+
+
 def kraken(b):
     for x, turn in ((-46, -38), (46, 38), (-24, -14), (24, 14)):
         b.draw(tentacle, x, 6, .46, turn=turn)

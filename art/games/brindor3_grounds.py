@@ -61,8 +61,8 @@ def crater(look, seed, rock, lava, props, radius=330):
     g = field(look, seed, rock, lava, props)
     r = np.hypot(g.x - g.w / 2, g.y - g.h / 2) + g.noise(26, 26) * 6
     flow = np.clip(g.noise(34, 60) * .5 + g.noise(12, 20) * .25 + .5, 0, 1)[..., None]
-    g.cover(rgb(darker(lava, .7)), (radius + 16 - r) / 8), g.cover(rgb(darker(lava, .25)) * (1 - flow) + rgb(lighter(lava, .45)) * flow, (radius - r) / 6)
-    return finished(g.brighten(lava, np.exp(-np.abs(r - radius) / 50) * .5))
+    g.cover(rgb(darker(lava, .7)), (radius + 16 - r) / 8), g.cover(rgb(darker(lava, .45)) * (1 - flow) + rgb(lighter(lava, .12)) * flow, (radius - r) / 6)
+    return finished(g.brighten(lava, np.exp(-np.abs(r - radius) / 40) * .45))
 
 
 def disc(look, seed, rock, lava, heat, size=780, boss=False):

@@ -1,5 +1,4 @@
 #include "engine/service/device.h"
-#include "framework/game/cheat/cheat_panel.h"
 #include "games/fish/brindor3/game_state_machine.h"
 #include "games/fish/brindor3/net/local_server.h"
 #include "games/fish/common/flow/main_game.h"
@@ -19,8 +18,6 @@ class GameEntry : public fishing::BD2Plus_MainGame {
     GameData::graphicsQuality =
         device().memoryMb > kEnoughMemory ? ENUM_GRAPHICS_QUALITY::DEFAULT : ENUM_GRAPHICS_QUALITY::LOWER;
     BD2Plus_MainGame::onStart();
-    auto* server = dynamic_cast<Network::LocalServer*>(m_Network->link().localServer());
-    if (const auto panel = pX_UICheatPanel::Instance(); panel && server) listOn(*panel, *server);
   }
 
   void onUpdate() override {
@@ -34,19 +31,6 @@ class GameEntry : public fishing::BD2Plus_MainGame {
       }
       throw;  // to the log
     }
-  }
-
- private:
-  static void listOn(pX_UICheatPanel& panel, Network::LocalServer& server) {
-    using Network::LocalServer;
-    constexpr std::pair<const char*, void (LocalServer::*)()> kScenarios[] = {
-        {"Wheel crab", &LocalServer::SupplyFish},
-        {"Thunder dragons", &LocalServer::Send_CatchThunderDragon},
-        {"Crocodiles", &LocalServer::Send_CatchCrocodile},
-        {"Taco", &LocalServer::Send_CatchTaco},
-        {"Crabs", &LocalServer::Send_CrabPath},
-        {"Lanterns", &LocalServer::Send_LanternPath}};
-    for (const auto& [words, send] : kScenarios) panel.AddItem(words, Callback<void()>{&server, send});
   }
 };
 

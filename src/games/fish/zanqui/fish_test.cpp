@@ -31,7 +31,7 @@ struct ZanquiFish : testing::Test {
     return *sea->GetFish(lastSID);
   }
   void kill(const FishBase& fish, int32_t bullet) {
-    sea->KillFish(fish.Info().SID, {true, 0, 100, 10, bullet, {}, bullet <= CANNON_TARGETED});
+    sea->KillFish(fish.Info().SID, {true, 0, 100, 10, bullet, 0, {}, bullet <= CANNON_TARGETED});
   }
   static bool shows(const std::string& award) {
     return std::ranges::any_of(scene::find("Canvas/UI Award Pool")->children(), [&](const Ref<Object>& each) {

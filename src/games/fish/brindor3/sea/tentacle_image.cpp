@@ -1,5 +1,7 @@
 #include "games/fish/brindor3/sea/tentacle_image.h"
 
+#include <algorithm>
+
 #include "engine/draw/canvas.h"
 #include "games/fish/common/sea/puppet.h"
 
@@ -24,8 +26,9 @@ void TentacleImage::draw(Canvas& canvas) {
     const Vec2 at = spine(along), ahead = unit(spine(along + 0.01f) - spine(along - 0.01f));
     const Vec2 aside = Vec2{ahead.y, -ahead.x} * (object().size().x / 2);
     const float down = (1 - along) * m_share;
-    corners.push_back({at - aside, {0, down}, {}});
-    corners.push_back({at + aside, {1, down}, {}});
+    const Color emerging{1, 1, 1, std::min(1.f, along * kJoints / 3)};
+    corners.push_back({at - aside, {0, down}, emerging});
+    corners.push_back({at + aside, {1, down}, emerging});
     if (joint == 0) continue;
     const int now = 2 * joint;
     for (const int corner : {now - 2, now - 1, now, now - 1, now + 1, now}) triangles.push_back(uint16_t(corner));
