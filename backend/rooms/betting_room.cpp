@@ -170,6 +170,7 @@ void BettingRoom::drawForAll() {
     for (size_t area = 0; area < stake.bets.size(); ++area) {
       if (stake.bets[area]) stake.wins[area] = paid(int(area), stake.bets[area]);
     }
+    stake.extra = extraFor(stake);
   }
 }
 

@@ -28,11 +28,12 @@ class BettingRoom : public Room {
   };
   struct Stake {  // one player's round
     int64_t total() const { return std::accumulate(bets.begin(), bets.end(), int64_t{0}); }
-    int64_t won() const { return std::accumulate(wins.begin(), wins.end(), int64_t{0}); }
+    int64_t won() const { return std::accumulate(wins.begin(), wins.end(), extra); }
     std::string nickname;
     int chair = -1;
     Purse* purse = nullptr;
     Amounts bets, wins, charged;  // wins: from the draw on, with the stakes that come back
+    int64_t extra = 0;            // won beside the areas
   };
   struct Rank {
     uint32_t id;
@@ -65,9 +66,10 @@ class BettingRoom : public Room {
   virtual void openRound() {}  // before the bets: this round's odds, a new shoe
   virtual double opened(Phase, double seconds) {
     return seconds;
-  }                                     // before it is told; gives how long it lasts this time
+  }  // before it is told; gives how long it lasts this time
   virtual void tell(Seat&, Phase) = 0;  // a phase begins, or runs for who joins late; never Waiting
   virtual void tellBets(Seat&) {}       // each second of the betting
+  virtual int64_t extraFor(const Stake&) const { return 0; }  // after its wins: what goes by the player, not by an area
 
   // TimedRoom's.
   virtual void decide(std::string_view wish, const Stake& ofWisher) = 0;
