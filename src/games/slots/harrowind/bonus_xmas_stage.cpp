@@ -21,7 +21,7 @@ void BonusXmasStage::check(const std::vector<int32_t>& panelList, int32_t hitInd
 void BonusXmasStage::takeOdds(const CMD_BonusXmasOddsAck& ack) {
   check(ack.m_bonusXmasPanelList, 0);
   if (!std::ranges::count(m_randomMultiOddsList, ack.m_extraOdds))
-    throw Error(text::format("the gift table has no multiplier {0}", {ack.m_extraOdds}));
+    throw Error(text::format("Bonus2 cmd ack error, no odds({0}) in SpinPanel!", {ack.m_extraOdds}));
   m_cmdOddsAck = ack;
   Main->answered();
 }

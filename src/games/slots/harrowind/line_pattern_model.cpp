@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "games/slots/common/round/slot_bars.h"
-#include "games/slots/harrowind/slot_mgt.h"
 
 REGISTER_COMPONENT(Harrowind::LinePatternModel)
 
@@ -11,11 +10,11 @@ namespace Harrowind {
 
 using enum Define::Symbol;
 
-int32_t LinePatternModel::lineOf(const CMD_LineInfo& info) { return (info.m_lineNo - 1) % Define::SLOT_LINES + 1; }
+static int32_t lineOf(const CMD_LineInfo& info) { return (info.m_lineNo - 1) % Define::SLOT_LINES + 1; }
 
-void LinePatternModel::darken() {
-  m_lines->Close(true);
-  m_slotMgt->_SymbolAllSetDark(true);
+static std::vector<int> cellsOf(const CMD_LineInfo& info) {
+  const Define::Cells& line = Define::LINE_DEF.at(info.m_lineNo - 1u);
+  return {line.begin(), line.begin() + std::min<int>(info.m_lineLen, slot::kReels)};
 }
 
 Routine LinePatternModel::Play(slot::Face face, std::vector<CMD_LineInfo> script, bool showsBonus) {
@@ -26,53 +25,44 @@ Routine LinePatternModel::Play(slot::Face face, std::vector<CMD_LineInfo> script
     co_return;
   }
   for (const CMD_LineInfo& info : script) {
-    darken();
-    m_lines->Light(lineOf(info));
-    for (size_t step = 0; step < info.m_lineLen; ++step)
-      m_slotMgt->_SymbolSetDark(Define::LINE_DEF.at(info.m_lineNo - 1u).at(step), false);
+    Clear(true);
+    m_Lines->Light(lineOf(info));
+    for (const int each : cellsOf(info)) SetDarkReel(each, false);
     Bars->bottom().AddWinMoneyNow(info.m_lineWin);
     SndMgr->Play("SD_21Line");
     co_await seconds(kEachLine);
   }
 
-  darken();
+  Clear(true);
   std::vector<int32_t> lines;
   for (const CMD_LineInfo& info : script) {
     lines.push_back(lineOf(info));
-    for (size_t step = 0; step < info.m_lineLen; ++step) {
-      const int cell = Define::LINE_DEF.at(info.m_lineNo - 1u).at(step);
-      m_frames.at(size_t(cell))->m_imgWinFrame->color = m_lines->colorOf(lineOf(info));
-      m_frames[size_t(cell)]->ShowWinFrame();
-      PlaySymbolEffect(face, cell);
+    for (const int each : cellsOf(info)) {
+      cell(each).m_imgWinFrame->color = m_Lines->colorOf(lineOf(info));
+      cell(each).ShowWinFrame();
+      PlaySymbolEffect(face.at(size_t(each)), each);
     }
   }
-  m_lines->Flash(lines);
+  m_Lines->Flash(lines);
   if (!showsBonus) co_return;
-  for (int cell = 0; cell < Define::kCells; ++cell)
-    if (face.at(size_t(cell)) == SYMBOL_BONUS) PlaySymbolEffect(face, cell);
+  for (int each = 0; each < Define::kCells; ++each)
+    if (face.at(size_t(each)) == SYMBOL_BONUS) PlaySymbolEffect(SYMBOL_BONUS, each);
   SndMgr->Play("SD_22Win");
 }
 
 // The wild goes on moving, but nobody waits for it.
-void LinePatternModel::PlaySymbolEffect(const slot::Face& face, int cell) {
+void LinePatternModel::PlaySymbolEffect(uint8_t symbol, int each) {
   constexpr double kPicture = 0.8, kBonus = 1.2, kWild = 0.4;
   static constexpr const char* kMotions[] = {"",     "jump", "swing", "shake", "jump", "flip",
                                              "beat", "glow", "beat",  "",      "jump"};
-  const uint8_t symbol = face.at(size_t(cell));
-  m_slotMgt->SetSymbolVisible(cell, false);
-  m_frames.at(size_t(cell))->ShowAni(kMotions[symbol], m_slotMgt->picture(symbol));
+  WheelMgr->SetSymbolVisible(each, false);
+  cell(each).Show(kMotions[symbol], WheelMgr->picture(symbol));
   const double secs = symbol == SYMBOL_BONUS ? kBonus : symbol == SYMBOL_WILD ? kWild : kPicture;
   m_effectsOver = std::max(m_effectsOver, Clock::now() + secs);
 }
 
-void LinePatternModel::Clear() {
-  m_lines->Close(false);
-  m_slotMgt->_SymbolAllSetDark(false);
-  for (int cell = 0; cell < Define::kCells; ++cell) {
-    m_frames.at(size_t(cell))->Hide();
-    m_frames[size_t(cell)]->HideWinFrame();
-    m_slotMgt->SetSymbolVisible(cell, true);
-  }
+Wait LinePatternModel::effects() const {
+  return until([over = m_effectsOver] { return Clock::now() >= over; });
 }
 
 void LinePatternModel::PlaySymbolWinSound(int symbol) {

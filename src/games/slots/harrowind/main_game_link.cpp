@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "app/config/game_error_code.h"
+#include "app/device/debug_console.h"
 #include "app/top/top_view_model.h"
 #include "games/slots/harrowind/bonus_kitchen_stage.h"
 #include "games/slots/harrowind/bonus_lion_stage.h"
@@ -111,7 +112,9 @@ void MainGameStage::checkLines(const std::vector<CMD_LineInfo>& lines) {
 }
 
 void MainGameStage::cheat(int32_t key) {
-  if (key == Define::ON_OFF_AUTO_BONUS)
+  if (key == Define::SHOW_HIDE_LOG_WINDOW)
+    DebugConsole::IsOpen(!DebugConsole::IsOpen());
+  else if (key == Define::ON_OFF_AUTO_BONUS)
     m_beBonusAutoPlay = !m_beBonusAutoPlay;
   else
     Link->send(DEBUG_CHEAT, key);

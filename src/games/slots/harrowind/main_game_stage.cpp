@@ -78,8 +78,7 @@ void MainGameStage::ShowMainLayer(bool isShown) { m_panelLayers->setActive(isSho
 void MainGameStage::onRest() { SndMgr->StopMusic(); }
 
 void MainGameStage::clearShow() {
-  WheelMgr->Clear();
-  m_linePatternCtl->Clear();
+  CountedRound::clearShow();
   m_slotMgt->m_listenModel->Reset();
   m_youWin->Hide();
 }

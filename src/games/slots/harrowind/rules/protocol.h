@@ -118,7 +118,9 @@ struct Define {
     CHEAT_BONUS_XMAS,
     CHEAT_BONUS_LION,
     CHEAT_BONUS_KITCHEN,
-    ON_OFF_AUTO_BONUS = 65534  // not for the server: bonus games go on without Start
+    // Not for the server:
+    ON_OFF_AUTO_BONUS = 65534,  // bonus games go on without Start
+    SHOW_HIDE_LOG_WINDOW
   };
 
   static constexpr int32_t SLOT_LINES = 9, kCells = 15;

@@ -24,7 +24,7 @@ FeverLikeInfo GetFeverLikeInfo(const slot::Face& face) {
 }
 
 std::vector<CMD_LineInfo> CountLineInfo(const slot::Face& face, int32_t lineBet) {
-  if (face.size() != Define::kCells) throw eng::Error("a face has other than 15 cells");
+  if (face.size() != Define::kCells) throw eng::Error("_CountLineInfo len != 15");
   constexpr uint8_t kFewest = 3;
   std::vector<CMD_LineInfo> wins;
   for (size_t line = 0; line < Define::LINE_DEF.size(); ++line) {
