@@ -18,9 +18,9 @@ const std::vector<uint16_t> lineBets{1, 2, 3, 4, 5, 6, 8, 10, 20, 30, 40, 50, 10
 constexpr int outerWeights[] = {0, 38, 62, 98, 140, 160, 165, 165, 21};
 constexpr int innerWeights[] = {0, 38, 62, 98, 140, 160, 165, 165, 21, 0, 5};
 constexpr int patternWeights[] = {0, 1, 3, 9, 24, 50, 80, 100};
-constexpr double patternChance = 1. / 75;
+constexpr double patternChance = 1. / 90;
 
-constexpr int foodWeights[] = {0, 1, 2, 4, 9, 34, 50}, multiplierWeights[] = {0, 5, 3, 1};
+constexpr int foodWeights[] = {0, 1, 2, 4, 9, 34, 56}, multiplierWeights[] = {0, 7, 3, 1};
 constexpr struct {
   const char* deal;
   int32_t prize;

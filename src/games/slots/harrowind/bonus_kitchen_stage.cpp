@@ -10,6 +10,7 @@ REGISTER_COMPONENT(Harrowind::BonusKitchenStage)
 namespace Harrowind {
 
 void BonusKitchenStage::takeSpin(const CMD_BonusKitchenSpinAck& ack) {
+  checkWin(ack.m_itemWin, ack.m_totalWin);
   if (ack.m_resultItem < Define::BONUS3_CHIKEN || ack.m_resultItem > Define::BONUS3_BAD_CHIKEN)
     throw Error("the oven can't make that");
   m_cmdSpinAck = ack;

@@ -21,6 +21,7 @@ void BonusLionStage::takeStartInfo(const CMD_BonusLionStartInfoAck& ack) {
 }
 
 void BonusLionStage::takeSpin(const CMD_BonusLionSpinAck& ack) {
+  checkWin(ack.m_itemWin, ack.m_totalWin);
   if (ack.m_moveSteps < 1 || ack.m_moveSteps > Define::kLongestMove || ack.m_finalPosition > kEnd ||
       ack.m_itemList.size() > Define::kSquares)
     throw Error("the lion can't walk there");
@@ -67,9 +68,10 @@ Routine BonusLionStage::game(bool isRecovered) {
   sounds().PlayBGM("SD_71Bonus");
   co_await startClicked();
   if (!isRecovered) co_await m_lion->WalkTo(0);
-  for (co_await turn(); m_lion->curIndex() < kEnd; co_await turn()) {
+  for (bool isFirst = true; m_lion->curIndex() < kEnd; isFirst = false) {
     if (m_lion->curIndex() == kLargeFrom) sounds().PlayBGM("SD_71Bonus");
-    co_await nextStart();
+    if (!isFirst) co_await nextStart();
+    co_await turn();
   }
 }
 

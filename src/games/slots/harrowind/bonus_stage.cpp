@@ -21,14 +21,32 @@ Routine BonusEntry::cover() { return played(m_transEntry, "In"); }
 
 Routine BonusEntry::uncover() {
   co_await played(m_transEntry, "Out");
+  Clear();
+}
+
+void BonusEntry::Clear() {
+  Hide();
   m_transEntry->object().setActive(false);
+}
+
+void BonusStage::hide() {
+  m_src->setActive(false);
+  m_bonusEntry->Clear();
+}
+
+void BonusStage::checkWin(int32_t itemWin, int32_t totalWin) {
+  if (itemWin < 0 || totalWin < 0) throw Error("a win is below 0");
 }
 
 Routine BonusStage::play(bool isRecovered) {
   m_src->setActive(true);  // what it holds is found by its components once they have been made
   begin(isRecovered);
-  hide();
-  if (!isRecovered) co_await m_bonusEntry->Play(*m_title);
+  if (isRecovered) {
+    Main->ShowMainLayer(false);
+  } else {
+    hide();
+    co_await m_bonusEntry->Play(*m_title);
+  }
   co_await prepare();
   if (!isRecovered) co_await m_bonusEntry->cover();
   m_bonusEntry->Hide();

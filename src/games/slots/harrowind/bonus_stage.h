@@ -13,6 +13,7 @@ class BonusEntry : public Component {
 
   Routine Play(const Object& title);
   void Hide() { m_src->object().setActive(false); }
+  void Clear();  // the curtain goes, too
   Routine cover();
   Routine uncover();
   FIELDS(m_src, m_transEntry, m_bonusObj)
@@ -27,7 +28,7 @@ class BonusStage : public Component {
   Ref<BonusEntry> m_bonusEntry;
 
   Routine play(bool isRecovered);
-  void hide() { m_src->setActive(false); }
+  void hide();
   FIELDS(Main, m_src, m_title, m_bonusEntry)
 
  protected:
@@ -37,6 +38,7 @@ class BonusStage : public Component {
   virtual int32_t totalWin() const = 0;        // since the main spin
   virtual const char* winMusic() const = 0;
 
+  static void checkWin(int32_t itemWin, int32_t totalWin);  // throws below 0
   Routine startClicked();
   Routine nextStart();  // the same, or a moment later where the testers let bonus games play themselves
   GameSoundMgr& sounds() const { return *Main->SndMgr; }

@@ -28,6 +28,7 @@ void BonusXmasStage::takeOdds(const CMD_BonusXmasOddsAck& ack) {
 
 void BonusXmasStage::takeSpin(const CMD_BonusXmasSpinAck& ack) {
   check(ack.m_bonusXmasPanelList, ack.m_hitItemIndex);
+  checkWin(ack.m_itemWin, ack.m_totalWin);
   if (ack.m_item < BONUS1_RING || ack.m_item > BONUS1_EXIT) throw Error("there is no such gift");
   m_cmdSpinAck = ack;
   Main->answered();

@@ -13,6 +13,7 @@ namespace Harrowind {
 
 void FeverGameStage::take(const CMD_FeverSpinAck& ack) {
   Main->checkLines(ack.m_lineInfo);
+  if (ack.m_totalWin < 0) throw Error("a win is below 0");
   const slot::Face face = Main->checkedFace(ack.m_feverReelFace);
   for (const int32_t cell : m_holdVec)
     if (face[size_t(cell)] != m_symbol) throw Error("a cell that is held has changed");
@@ -83,6 +84,8 @@ Routine FeverGameStage::leaveNumbers() {
   co_await seconds(0.5);
   for (const Ref<Animator>& number : m_feverNum)
     if (number->object().activeSelf()) number->play("Leave");
+  co_await seconds(m_feverNum.front()->lengthOf("Leave"));
+  for (const Ref<Animator>& number : m_feverNum) number->object().setActive(false);
 }
 
 // With few cells left they take their time.

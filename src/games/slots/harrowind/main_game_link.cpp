@@ -47,6 +47,7 @@ void MainGameStage::checkJoin(const CMD_JoinLobbyComplete& join) const {
   switch (last.m_recoverState) {
     case Define::RECOVER_FEVER_GAME:
       checked(last.m_feverReelFace);
+      if (!isPicture(last.m_feverSymbol)) throw Error("there is no fever with this symbol");
       break;
     case Define::RECOVER_BONUS_XMAS:
       if (last.m_recoverBonusXmas.m_bonusXmasState == Define::RECOVER_BONUS1_SPIN_REQ)

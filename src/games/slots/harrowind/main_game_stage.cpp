@@ -28,6 +28,7 @@ MainGameStage::MainGameStage() {
 void MainGameStage::onCreate() {
   m_originalGlobalMusicVolumn = SoundManager::Instance().GetMusicVolume();
   m_originalGlobalSoundVolumn = SoundManager::Instance().GetSoundVolume();
+  onUpdate();
 }
 
 void MainGameStage::onUpdate() {
@@ -45,6 +46,7 @@ void MainGameStage::onDestroy() {
 // --- joining
 
 void MainGameStage::setUp() {
+  SndMgr->StopSound();
   m_slotMgt->readyMain();
   for (BonusStage* bonus : {bonusOf(PRIZE_BONUS_XMAS), bonusOf(PRIZE_BONUS_LION), bonusOf(PRIZE_BONUS_KITCHEN)})
     bonus->hide();
@@ -69,13 +71,12 @@ Routine MainGameStage::resume() {
   Link->ready();
   co_await special(prize, true);
   _updUsrMoney();
+  releaseBet();
 }
 
 void MainGameStage::ShowMainLayer(bool isShown) { m_panelLayers->setActive(isShown); }
 
 // --- a spin
-
-void MainGameStage::onRest() { SndMgr->StopMusic(); }
 
 void MainGameStage::clearShow() {
   CountedRound::clearShow();
@@ -123,7 +124,8 @@ Routine MainGameStage::conclude() {
   showWinNow(win);
   if (win > 0) co_await seconds(kBeforeWin);
   requestSettle();
-  if (!hasBonus && isLarge(win)) co_await showLargeWin(win, ack.m_lineInfo, ack.m_mainReelFace);
+  if (!hasBonus && (isLarge(win) || prize == PRIZE_ALL_SAME))
+    co_await showLargeWin(win, ack.m_lineInfo, ack.m_mainReelFace);
   Bars->AddMoney(win);
   co_await answer();
 
