@@ -7,9 +7,8 @@ REGISTER_COMPONENT(SlidingMsgMgr)
 
 namespace {
 
-std::string withWin(std::string pattern, int32_t win) {
-  constexpr std::string_view place = "%Num";
-  const std::string digits = text::number(win);
+std::string with(std::string pattern, std::string_view place, int32_t number) {
+  const std::string digits = text::number(number);
   for (size_t at = 0; (at = pattern.find(place, at)) != pattern.npos; at += digits.size())
     pattern.replace(at, place.size(), digits);
   return pattern;
@@ -21,15 +20,15 @@ void SlidingMsgMgr::onStart() {
   using Texts = plexaslib::CommonStringTable;
   m_imgMsgFrame->object().setPos(m_v3FrameHidePos);
   if (pX_cmdSender::Instance().isLocalMode()) return;
-  m_texts = {Texts::GetMsg(Texts::FRW_CLICK_TO_START), Texts::GetMsg(Texts::FRW_GOOD_LUCK),
-             Texts::GetMsg(Texts::FRW_YOU_WIN), Texts::GetMsg(Texts::FRW_BIG_WIN),
-             Texts::GetMsg(Texts::YRNK_CLICK_START_BTN)};
+  m_texts = {Texts::GetMsg(Texts::FRW_CLICK_TO_START),   Texts::GetMsg(Texts::FRW_GOOD_LUCK),
+             Texts::GetMsg(Texts::FRW_YOU_WIN),          Texts::GetMsg(Texts::FRW_BIG_WIN),
+             Texts::GetMsg(Texts::YRNK_CLICK_START_BTN), Texts::GetMsg(Texts::FRW_LINE_WIN)};
 }
 
-void SlidingMsgMgr::ShowMsg(MsgNum msg, int32_t win) {
+void SlidingMsgMgr::ShowMsg(MsgNum msg, int32_t win, int32_t line) {
   if (!std::exchange(m_bNowMsgUp, true)) slideTo(m_v3FrameShowPos, m_fShowMsgTime);
   const std::string& words = m_texts.at(size_t(msg));
-  m_textMsgLabel->text = msg == YOU_WIN ? words + text::number(win) : msg == BIG_WIN ? withWin(words, win) : words;
+  m_textMsgLabel->text = msg == YOU_WIN ? words + text::number(win) : with(with(words, "%Num", win), "%Line", line);
   eNowMsg = msg;
 }
 

@@ -6,7 +6,7 @@
 // the main game, red in the free game.
 class SlidingMsgMgr : public Component {
  public:
-  ENUM(MsgNum, int32_t, CLICK_SPIN, GOOD_LUCK, YOU_WIN, BIG_WIN, CLICK_START)
+  ENUM(MsgNum, int32_t, CLICK_SPIN, GOOD_LUCK, YOU_WIN, BIG_WIN, CLICK_START, LINE_WIN)
   Ref<Image> m_imgMsgFrame;
   Ref<Label> m_textMsgLabel;
   Vec3 m_v3FrameShowPos{0, 0, 0}, m_v3FrameHidePos{0, -45, 0};
@@ -16,7 +16,7 @@ class SlidingMsgMgr : public Component {
   MsgNum eNowMsg = CLICK_SPIN;
   bool m_bNowMsgUp = false;  // or on its way up
 
-  void ShowMsg(MsgNum, int32_t win = 0);
+  void ShowMsg(MsgNum, int32_t win = 0, int32_t line = 0);
   void HideMsg();
   void AutoHideMsg(float fShowTime) { invoke({this, &SlidingMsgMgr::HideMsg}, fShowTime); }
   void AskForSpinIn(float secs);  // CLICK_SPIN counts as its message from now on
@@ -31,6 +31,7 @@ class SlidingMsgMgr : public Component {
  private:
   void WaitShowClickMsg() { ShowMsg(CLICK_SPIN); }
   void slideTo(Vec3, float secs);
-  std::array<std::string, 5> m_texts{"Click SPIN to start loc", "Good Luck loc", "Loc You won a total of ",
-                                     "Congratulation! You won %Num ! loc", "Click START to start loc"};
+  std::array<std::string, 6> m_texts{"Click SPIN to start loc",  "Good Luck loc",
+                                     "Loc You won a total of ",  "Congratulation! You won %Num ! loc",
+                                     "Click START to start loc", "You won %Num on line %Line loc"};
 };

@@ -1,10 +1,9 @@
 #include "games/slots/common/must_hit/must_hit_jackpot.h"
 
-#include "framework/game/bars/spin_bar.h"
 #include "framework/game/client/game_link.h"
 #include "framework/game/jackpot/must_hit_jp_controller.h"
 #include "framework/game/ui/number_animation.h"
-#include "lobby/bars/lobby_top_bar.h"
+#include "games/slots/common/round/slot_bars.h"
 
 REGISTER_COMPONENT(MustHitJackpot)
 
@@ -17,7 +16,7 @@ struct MustHitJackpot::Setting {
 };
 
 void MustHitJackpot::connect(GameLink& link, Protocol numbers) {
-  m_panel = TopBar->StartUpMustHitJP();
+  m_panel = Bars->mustHitPanel();
   m_panel->ShowJPBoard(false, 0);
   const Ref<Object> canvas = m_panel->m_MustJPBoard->parent();
   canvas->setAnchored(m_v2Shift);
@@ -52,27 +51,27 @@ bool MustHitJackpot::isOpen() const { return m_panel->m_bIsActivityOpen; }
 
 void MustHitJackpot::show(Moment now) {
   if (now == NotJoined) return;
-  const bool isShown = isOpen() && now != JackpotGame;
-  m_panel->ShowJPBoard(isShown, SlotBar->GetNowTotalBet());
+  const bool isShown = isOpen() && (now == AtRest || now == InPlay);
+  m_panel->ShowJPBoard(isShown, Bars->bottom().GetNowTotalBet());
   if (isShown && now == AtRest) m_panel->ShowWinnerList();
-  TopBar->SetLinkingJPVisable(!isShown);
+  Bars->showPools(!isShown && now != Neither);
 }
 
-void MustHitJackpot::betChanged() { m_panel->MinBetLimit(SlotBar->GetNowTotalBet()); }
+void MustHitJackpot::betChanged() { m_panel->MinBetLimit(Bars->bottom().GetNowTotalBet()); }
 
 void MustHitJackpot::hit() { m_panel->m_bIsHitJP = true; }
 
 // The show is this component's own routine: it comes to its end even if the round that waits for it begins anew.
 Routine MustHitJackpot::reward(int32_t win) {
-  co_await start([](Ref<PX_MustHitJPController> panel, Ref<Lobby_TopBar> bar, int32_t amount) -> Routine {
+  co_await start([](Ref<PX_MustHitJPController> panel, Ref<SlotBars> bars, int32_t amount) -> Routine {
     constexpr double kRollTime = 2, kShowTime = 12.7, kEndTime = 2;
     panel->m_iMustHitJPWin = amount;
     panel->m_MustHitNowValueNumber->SetRollingTime(kRollTime);
     panel->m_MustHitNowValueNumber->SetTargetNumber(amount);
-    panel->ShowReward({bar.get(), [bar, amount] { bar->AddMoney(amount); }});
+    panel->ShowReward({bars.get(), [bars, amount] { bars->AddMoney(amount); }});
     co_await seconds(kShowTime);
     panel->RewardEnd();
     co_await seconds(kEndTime);
     panel->InitParameter();
-  }(m_panel, TopBar, win));
+  }(m_panel, Bars, win));
 }

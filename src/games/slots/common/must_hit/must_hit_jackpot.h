@@ -3,12 +3,11 @@
 #include "engine/engine.h"
 
 class GameLink;
-class Lobby_TopBar;
 class PX_MustHitJPController;
-class SpinBar;
+class SlotBars;
 
-// A slot's side of the jackpot that must hit: the three commands that come unasked, which of the two jackpots the top
-// bar shows, and the reward. The two requests differ from game to game, and are the game's:
+// A slot's side of the jackpot that must hit: the three commands that come unasked, which of the two jackpots the bars
+// show, and the reward. The two requests differ from game to game, and are the game's:
 //
 //   MustHit->connect(*Link, {2, 102, 103});   MustHit->moment = {this, &HB_MainGame::momentNow};
 //   MustHit->show(MustHitJackpot::AtRest);                              // once the game has joined
@@ -24,10 +23,10 @@ class MustHitJackpot : public Component {
     AtRest,       // the panel, and for a moment its winners
     InPlay,       // the panel alone: in free games, and after them or a jackpot game
     JackpotGame,  // the shared jackpot's pools in its place, as when the activity is closed
+    Neither       // in a game that needs the room of both
   };
 
-  Ref<Lobby_TopBar> TopBar;
-  Ref<SpinBar> SlotBar;
+  Ref<SlotBars> Bars;
   Vec2 m_v2Shift;  // for a game that needs the middle of the screen: the panel moves and shrinks
   float m_fScale = 1;
   Callback<Moment()> moment;  // asked when new settings come; none: they are only kept
@@ -41,7 +40,7 @@ class MustHitJackpot : public Component {
   Routine reward(int32_t win);  // 14.7 seconds, in which the top bar's credit rolls up by it
   PX_MustHitJPController& panel() const;
 
-  FIELDS(TopBar, SlotBar, m_v2Shift, m_fScale)
+  FIELDS(Bars, m_v2Shift, m_fScale)
 
  private:
   struct Setting;

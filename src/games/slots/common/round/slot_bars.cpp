@@ -3,10 +3,13 @@
 #include <memory>
 
 #include "app/main/game_app.h"
+#include "engine/scene/scene.h"
 #include "framework/game/bars/slot_bar.h"
 #include "framework/game/bars/top_bar.h"
 #include "framework/game/core/cmd_sender.h"
 #include "framework/game/downbar/game_down_bar_btn_mgr.h"
+#include "framework/game/jackpot/jp_board_mgr.h"
+#include "framework/game/jackpot/must_hit_jp_controller.h"
 #include "framework/game/jackpot_games/shared_jackpot.h"
 #include "games/slots/common/rules/slot_play.h"
 #include "lobby/bars/lobby_top_bar.h"
@@ -50,6 +53,12 @@ void OlderSlotBars::SetBtnState(Status state, bool isAutoSpin) {
 
 void OlderSlotBars::joinJackpot(SharedJackpot& jackpot, const SlotRoom& room) {
   jackpot.join(room.m_iJPMode, SlotBar, room.m_pjpLevel, room.m_vecJPBroadcastValue);
+  m_JpBoard = jackpot.JpCtrl->JpBoardMgr;
+}
+
+Ref<PX_MustHitJPController> OlderSlotBars::mustHitPanel() { return scene::one<PX_MustHitJPController>(); }
+void OlderSlotBars::showPools(bool is) {
+  if (m_JpBoard) is ? m_JpBoard->ShowTopBarBoard() : m_JpBoard->HideTopBarBoard();
 }
 
 SpinBar& OlderSlotBars::bottom() const { return *SlotBar; }
@@ -96,6 +105,8 @@ void NewerSlotBars::joinJackpot(SharedJackpot& jackpot, const SlotRoom& room) {
   TopBar->SetJpCtrl(jackpot.JpCtrl);
 }
 
+Ref<PX_MustHitJPController> NewerSlotBars::mustHitPanel() { return TopBar->StartUpMustHitJP(); }
+void NewerSlotBars::showPools(bool is) { TopBar->SetLinkingJPVisable(is); }
 void NewerSlotBars::SetAllBtnsDisable(bool is) { TopBar->SetAllBtnsDisable(is); }
 void NewerSlotBars::SetMoneyNow(int32_t money) { TopBar->SetMoneyNow(money); }
 void NewerSlotBars::AddMoneyNow(int32_t money) { TopBar->AddMoneyNow(money); }

@@ -3,9 +3,11 @@
 #include "framework/game/downbar/game_down_bar.h"
 
 class Lobby_TopBar;
+class PX_MustHitJPController;
 class PX_SlotBar;
 class PX_TopBar;
 class SharedJackpot;
+class pX_JpBoardMgr;
 struct SlotRoom;
 
 // A slot's two bars as its round sees them, whichever generation they are of: OlderSlotBars or NewerSlotBars stands in
@@ -29,8 +31,10 @@ class SlotBars : public Component {
   virtual bool isTurboMode() const = 0;
   virtual void hideTurboPanel(bool) {}  // of the older bar in turbo mode: some games do for their free games
   virtual void joinJackpot(SharedJackpot&, const SlotRoom&) = 0;
+  virtual Ref<PX_MustHitJPController> mustHitPanel() = 0;  // from now on it may be shown
 
   // The top bar's.
+  virtual void showPools(bool) = 0;  // of the shared jackpot
   virtual void SetAllBtnsDisable(bool) = 0;
   virtual void SetMoneyNow(int32_t) = 0;
   virtual void AddMoneyNow(int32_t) = 0;
@@ -39,7 +43,7 @@ class SlotBars : public Component {
   Routine clicked(Status, Event<> SlotBars::* button);  // offers a button, and ends with its click
 };
 
-// common/top_bar and common/slot_bar.
+// common/top_bar and common/slot_bar; a game with a jackpot that must hit adds common/must_hit_jackpot.
 class OlderSlotBars : public SlotBars {
  public:
   Ref<PX_TopBar> TopBar;
@@ -52,12 +56,17 @@ class OlderSlotBars : public SlotBars {
   bool isTurboMode() const override;
   void hideTurboPanel(bool) override;
   void joinJackpot(SharedJackpot&, const SlotRoom&) override;
+  Ref<PX_MustHitJPController> mustHitPanel() override;
+  void showPools(bool) override;
   void SetAllBtnsDisable(bool) override;
   void SetMoneyNow(int32_t) override;
   void AddMoneyNow(int32_t) override;
   void AddMoney(int32_t) override;
 
   FIELDS(TopBar, SlotBar)
+
+ private:
+  Ref<pX_JpBoardMgr> m_JpBoard;
 };
 
 // "lobbyuiprefab/Topbar 3_1" and common/down_bar.
@@ -73,6 +82,8 @@ class NewerSlotBars : public SlotBars {
   void SetBtnState(Status, bool isAutoSpin) override;
   bool isTurboMode() const override { return SlotBar->isFastMode(); }
   void joinJackpot(SharedJackpot&, const SlotRoom&) override;
+  Ref<PX_MustHitJPController> mustHitPanel() override;
+  void showPools(bool) override;
   void SetAllBtnsDisable(bool) override;
   void SetMoneyNow(int32_t) override;
   void AddMoneyNow(int32_t) override;
