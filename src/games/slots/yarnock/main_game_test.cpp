@@ -1,0 +1,94 @@
+#include <gtest/gtest.h>
+
+#include "games/slots/common/test/local_slot.h"
+#include "games/slots/yarnock/bonus_game.h"
+#include "games/slots/yarnock/bonus_lamp_mgr.h"
+#include "games/slots/yarnock/main_game.h"
+#include "games/slots/yarnock/rules/local_server.h"
+#include "games/slots/yarnock/wheel_mgr.h"
+
+namespace {
+
+using enum YrnK_Protocol::Command;
+
+struct Yarnock : testing::Test, LocalSlot {
+  YrnK_LocalServer& server = dynamic_cast<YrnK_LocalServer&>(*round.Link->localServer());
+  Yarnock() : LocalSlot("yarnock") {}
+
+  // In the place of the local server's answer, which is then dropped.
+  template <class... A>
+  void spinAnsweredBy(uint8_t type, const A&... content) {
+    d.tap("SlotBar/SpinBtn");
+    receive(commandOf(type, content...));
+  }
+  bool start() {
+    const bool isOffered = d.until([this] { return d.canTap("SlotBar/StartBtn"); }, 60);
+    d.tap("SlotBar/StartBtn");
+    return isOffered;
+  }
+};
+
+TEST_F(Yarnock, LinesAreShownOneByOneAndAddUp) {
+  server.m_iMainSpinType = YrnK_LocalServer::FourLines;
+  d.tap("SlotBar/SpinBtn");
+  ASSERT_TRUE(d.until([this] { return d.read("SlotBar/Win/Label") == "500"; }, 10));
+  EXPECT_EQ(d.read("Message/Window/Frame/Text"), "You won 500 on line 1 loc");
+  ASSERT_TRUE(d.until([this] { return d.read("SlotBar/Win/Label") == "2,000"; }, 3));
+  EXPECT_EQ(d.read("Message/Window/Frame/Text"), "You won 500 on line 6 loc")
+      << "the ninth entry and those behind it are read from the right";
+  playOut();
+  EXPECT_EQ(d.read("TopBar/Credit/Number"), "302,000");
+}
+
+TEST_F(Yarnock, AChargeThatFailsEndsTheSpin) {
+  const auto none = std::vector<int32_t>{};
+  spinAnsweredBy(YrnK_G2U_MAINGAME_CHARGE_FAILED, 0, 0, 0, 0, none);
+  d.run(1);
+  EXPECT_EQ(round.step(), SlotRound::WAIT_SPIN_CLICK);
+  EXPECT_TRUE(reels.isSpinFinish());
+  spinAnsweredBy(YrnK_G2U_MAINGAME_CHARGE_FAILED, YrnK_Protocol::ERR_CHARGE_FAILED_INSUFFICIENT_CREDIT);
+  d.run(1);
+  EXPECT_TRUE(tells("Player Money Not Enough."));
+}
+
+TEST_F(Yarnock, TheSecondBonusKeepsThePlayerWaitingForEachFurtherColumn) {
+  std::vector<double> landed;
+  reels.lands.add([&](int) { landed.push_back(Clock::now()); });
+  const std::vector<int32_t> face{9, 1, 2, 3, 9, 4, 5, 6, 7, 8, 1, 2, 3, 4, 5};
+  spinAnsweredBy(YrnK_G2U_MAINGAME_SPIN_ACK, 0, YrnK_SpinAck{0, 0, face, face, {}, 0, 0});
+  ASSERT_TRUE(d.until([&] { return landed.size() == 15; }, 15));
+  for (size_t cell = 1; cell < 15; ++cell)
+    EXPECT_NEAR(landed[cell] - landed[cell - 1], cell == 6 || cell == 9 || cell == 12 ? 1.8 : 0.11, 0.05) << cell;
+}
+
+TEST_F(Yarnock, AFeverGoesOnByItselfUntilAllAreAlike) {
+  server.m_iMainSpinType = YrnK_LocalServer::FeverAllSame;
+  d.tap("SlotBar/SpinBtn");
+  ASSERT_TRUE(start());
+  ASSERT_TRUE(d.until([this] { return d.sees("Alike/Won"); }, 60));
+  EXPECT_TRUE(shows(slot::Face(15, YrnK_Protocol::Bone)));
+  d.run(1);
+  d.picture("yarnock_alike.png");
+  playOut();
+  EXPECT_EQ(d.read("TopBar/Credit/Number"), "350,000");
+}
+
+TEST_F(Yarnock, TheLightRestsOnALampOfTheDrawnSymbolAndTheSkillLeadsToTheNextLevel) {
+  const YrnK_BonusLampMgr& lamps = *scene::one<YrnK_BonusGame>()->BonusLampMgr;
+  server.m_iMainSpinType = YrnK_LocalServer::BonusGame;
+  server.m_iBonusSpinState = int32_t(yarnock::BonusSymbol::ULTRA_SKILL);
+  d.tap("SlotBar/SpinBtn");
+  ASSERT_TRUE(start());
+  ASSERT_TRUE(d.until([this] { return d.sees("Fight/Won"); }, 30));
+  EXPECT_EQ(yarnock::symbolOfLamp(lamps.stopLamp()), yarnock::BonusSymbol::ULTRA_SKILL);
+  for (int lamp = 0; lamp < yarnock::kLamps; ++lamp)
+    EXPECT_EQ(lamps.m_vecLamp[size_t(lamp)]->find("Shade")->get<Widget>()->color.a == 0, lamp == lamps.stopLamp())
+        << lamp;
+  EXPECT_EQ(d.read("Fight/Won"), "x50");
+  ASSERT_TRUE(d.until([this] { return d.read("Level/Number") == "2"; }, 15));
+  server.m_iBonusSpinState = int32_t(yarnock::BonusSymbol::EXIT);
+  playOut();
+  EXPECT_EQ(round.step(), SlotRound::WAIT_SPIN_CLICK);
+}
+
+}  // namespace
