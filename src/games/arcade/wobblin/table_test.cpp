@@ -72,6 +72,10 @@ TEST_F(WobblinTable, BetsGoOutOnceWhenTheServerClosesThem) {
   d.tap("ChipBar/Row/Rebet");
   EXPECT_EQ(d.read("ChipBar/Row/TotalBet/Label"), "40");
   EXPECT_EQ(credit(), server.money() - 40);
+  d.tap("TopBar/InfoBtn");
+  d.run(0.7);
+  visit.picture("rules");
+  EXPECT_FALSE(d.canTap(kField));
 }
 
 TEST_F(WobblinTable, ABetThatIsRefusedIsGivenBack) {

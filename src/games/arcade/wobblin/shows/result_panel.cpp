@@ -40,7 +40,7 @@ void Wobblin_ViewItemMatel::showOdds(int odds, int target) {
 void ResultPanel::arrange(size_t count) {
   constexpr size_t kRow = 4;
   const size_t rows = count > kRow ? 2 : 1, columns = (count + rows - 1) / rows;
-  const float size = rows == 1 ? 1.45f : 1;
+  const float size = rows == 1 ? 1.45f : 0.92f;
   m_medals->setScale({size, size, 1});
   for (size_t i = 0; i < m_metals.size(); ++i) {
     m_metals[i]->object().setActive(false);
@@ -57,9 +57,12 @@ void ResultPanel::note(std::string_view name, const std::string& value) {
 }
 
 Routine ResultPanel::Play(Wobblin_CmdRoomStatePlay play, Numbers odds, int32_t moneyRatio) {
-  constexpr float kFadeTime = 0.35f, kBellAfter = 0.5f, kNextMetal = 0.18f;
+  constexpr float kFadeTime = 0.35f, kBellAfter = 0.5f, kNextMetal = 0.18f, kBesideNote = -110;
   const size_t count = std::min(play.m_runList.size(), m_metals.size());
   arrange(count);
+  const bool isLucky = play.m_playResult == D::RESULT_ANIMAL1_LUCKYNO && count > 1;
+  const bool isJackpot = play.m_playResult == D::RESULT_ANIMAL1_JP && play.m_beFightWin;
+  m_medals->setPos({isLucky || isJackpot ? kBesideNote : 0, m_medals->pos().y, 0});
   m_notes->setActive(false);
   m_panel->alpha = 0;
   m_panel->object().setActive(true);
@@ -67,9 +70,7 @@ Routine ResultPanel::Play(Wobblin_CmdRoomStatePlay play, Numbers odds, int32_t m
   co_await tween::fade(m_panel, 1, kFadeTime);
   audio->changeMusic(Wobblin_Audio::settleMusic(play.m_playResult));
 
-  if (play.m_playResult == D::RESULT_ANIMAL1_JP && play.m_beFightWin)
-    note("JACKPOT", text::number(int64_t(play.m_bonus) * moneyRatio, "N0"));
-  const bool isLucky = play.m_playResult == D::RESULT_ANIMAL1_LUCKYNO && count > 1;
+  if (isJackpot) note("JACKPOT", text::number(int64_t(play.m_bonus) * moneyRatio, "N0"));
   if (isLucky) note("LUCKY SEAT", play.m_luckSeatPos == kEverySeat ? "ALL" : text::number(play.m_luckSeatPos));
   for (size_t i = 0; i < count; ++i) {
     const int lamp = play.m_runList[i];
@@ -106,6 +107,7 @@ Routine YouWinCtl::ScrollDown() {
   co_await tween::value(this, 1, 0, kTime,
                         {this, [this, win = m_winValue](float left) { twScrollWinValue(int32_t(double(win) * left)); }})
       .ease(Ease::Linear);
+  m_coins->setActive(false);
 }
 
 void YouWinCtl::twScrollWinValue(int32_t value) {
