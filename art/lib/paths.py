@@ -131,3 +131,55 @@ def nested_json(level):
     groups = [text({**{k: v for k, v in g.items() if k[0].isupper()}, "LinePathJsonList": list(map(text, g["lines"])), "AIPathJsonList": list(map(text, g["laws"]))})
               for g in level.groups if g["lines"] or g["laws"]]
     return text(dict(Name=level.name, GroupDataJsonList=groups)) + "\n"
+
+
+class PathTables:
+    """Scripts that are made of numbered groups of lines, which the server may also add one by one.
+
+    tables = PathTables()
+    tables.group(12, tables.line([1, 1, 1], [(-900, 50), (0, 0), (900, 90)], 1.6))
+    tables.script(3, 180, [(12, 0), (12, 40, 2, 25)])    # groups, their seconds, and how often each comes again after how long
+    """
+    EVEN, SURGING = ((0, 0, 1), (1, 1, 1)), ((0, 0, 1.6), (.25, .3, .5), (.5, .5, 1.5), (.75, .8, .5), (1, 1, 1.4))
+
+    def __init__(self):
+        self.lines, self.groups, self.scripts = [], {}, {}
+
+    def line(self, fish, nodes, speed, apart=1, delay=0, carries=0, index=0, curve=EVEN):
+        """speed: units in a fiftieth of a second. carries: 2 for chain lightning, 3 for the whirlwind, by the fish at that index. curve: (share of
+        the time, share of the way, slope)."""
+        self.lines.append(dict(fish=fish, nodes=nodes, speed=speed, apart=apart, delay=delay, carries=carries, index=index, curve=curve))
+        return len(self.lines) - 1
+
+    def group(self, number, *lines):
+        self.groups[number] = lines
+
+    def script(self, number, seconds, starts):
+        self.scripts[number] = seconds, [(*start, 0, 0)[:4] for start in starts]
+
+    def line_table(self):
+        return element("Group", *(element(
+            f"Serial{i + 1}", element("ID", f"L{i},{i}"), element("Fish", comma(line["fish"])), element("FishKind", line["carries"]), element("DelayTime", line["delay"]),
+            element("BaseSpeed", line["speed"]), element("Interval", line["apart"]), element("SpeedKind", 0), element("BaseLinePos", "0,0,0"),
+            element("NodeList", *(element("Node", comma((*node, 0))) for node in line["nodes"])),
+            element("SpeedCruve", *(element("frameKey", comma((slope, slope, 0, time, way))) for time, way, slope in line["curve"]))) for i, line in enumerate(self.lines)))
+
+    def server_line_table(self):
+        return element("GroupInfo", *(element("Group", element("GroupID", number), *(element(
+            "Line", element("LineID", line), element("FishNum", len(self.lines[line]["fish"])), element("FishKindIndex", self.lines[line]["index"])) for line in lines))
+            for number, lines in self.groups.items()))
+
+    def server_group_table(self):
+        return element("Main", *(element("MainGroup", element("Data", f"M{number}"), element("ID", number), element("TotalTime", seconds), *(element(
+            "Group", element("ID", group), element("GroupDelayTime", at), element("Loop", copies > 0), element("LoopCount", copies), element("LoopIntervalTime", every))
+            for group, at, copies, every in starts)) for number, (seconds, starts) in self.scripts.items()))
+
+
+def comma(values):
+    return ",".join(f"{v:g}" for v in values)
+
+
+def element(name, *content):
+    """Rows stand on lines of their own."""
+    inner = "".join(map(str, content))
+    return f"<{name}>{inner}</{name}>" + ("\n" if name.startswith(("Serial", "Group", "Main")) else "")

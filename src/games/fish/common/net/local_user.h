@@ -29,13 +29,14 @@ class BD2Plus_LocalUser : public Component {
 
  protected:
   void onCreate() override;
+  virtual void add(int32_t amount);
+
+  Ref<GameLink> m_Link;
 
  private:
   void stepBet(size_t by);
-  void add(int32_t amount);
   void OnAddMoney(int32_t money, int32_t added);
 
-  Ref<GameLink> m_Link;
   Ref<BD2Plus_EventSystem> m_Events;
   Ref<BD2Plus_SoundManager> m_Sound;
   std::vector<int32_t> m_BetTable;

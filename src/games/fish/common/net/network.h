@@ -33,11 +33,11 @@ class BD2Plus_Network : public Component {
   Event<int32_t /*updates*/> onRated;
 
   virtual void Initialize();
-  void Update(float deltaTime);
+  virtual void Update(float deltaTime);
   GameLink& link() const { return *m_Link; }
 
   void Send_room_list_req();
-  void Send_game_info_req(int32_t roomNo, int32_t roomPassword);
+  virtual void Send_game_info_req(int32_t roomNo, int32_t roomPassword);
   void Send_shoot_req(int32_t bulletCode, int32_t playerBet, Vec2 tap = {}, int32_t fishSID = -1);
   // Awaited: a bonus can't go on without the answer, so the player is told when none comes.
   void Send_blast_req(int32_t bulletCode, std::vector<int16_t> fishIDs = {}, HitData = {}, bool isAwaited = false,
@@ -65,6 +65,7 @@ class BD2Plus_Network : public Component {
   static void dump(const std::string&);
   void takeTheme(const ThemeSetting&);
   void takePlayers(const std::vector<PlayerInfo>&);
+  void takeScripts(const std::vector<MainScriptInfo>&);
   virtual void send(const ShootReq&);
   virtual void send(const BlastReq&, int32_t bet, bool isAwaited);
   virtual void tellChargeFailed(int32_t reason);
@@ -79,7 +80,6 @@ class BD2Plus_Network : public Component {
   bool isOfThePlay(uint8_t type) const;
   bool admits(uint8_t type) const;
   void logLoading() const;
-  void takeScripts(const std::vector<MainScriptInfo>&);
   void takeParsed();
   void takeChargeFailed(const ChargeFailed&);
   void showRefusal(int32_t code, uint8_t type);

@@ -43,6 +43,7 @@ class FishBase : public Thing {
   void ToggleShadow(bool toggle);
   void ToggleBlocked(bool toggle) { m_isBlocked = toggle; }
 
+  const FishPlan& Plan() const { return m_Plan; }
   const sFishInfo& Info() const { return m_Plan.info; }
   Rank rank() const;
   const BlastData& blastData() const { return m_BlastData; }

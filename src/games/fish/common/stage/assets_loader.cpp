@@ -4,9 +4,13 @@ REGISTER_COMPONENT(fishing::BD2Plus_AssetsLoader)
 
 namespace fishing {
 
-std::vector<FishPlan> BD2Plus_AssetsLoader::LoadScript(const std::string& scriptName) const {
+std::vector<FishPlan> BD2Plus_AssetsLoader::LoadScript(const std::string& scriptName) {
+  return read(text(scriptName));
+}
+
+const std::string& BD2Plus_AssetsLoader::text(const std::string& scriptName) const {
   for (const Ref<TextAsset>& script : levelScripts)
-    if (script->name == scriptName) return read(script->text);
+    if (script->name == scriptName) return script->text;
   throw Error("failed to load script - " + scriptName);
 }
 

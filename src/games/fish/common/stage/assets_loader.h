@@ -8,12 +8,14 @@ namespace fishing {
 // The scripts of a game's levels, each known by its file's name.
 class BD2Plus_AssetsLoader : public Component {
  public:
-  std::vector<FishPlan> LoadScript(const std::string& scriptName) const;  // throws when there is none
+  virtual std::vector<FishPlan> LoadScript(const std::string& scriptName);  // throws when there is none
 
   FIELDS(levelScripts)
 
  protected:
   virtual std::vector<FishPlan> read(std::string_view script) const;
+
+  const std::string& text(const std::string& scriptName) const;
 
  private:
   std::vector<Ref<TextAsset>> levelScripts;

@@ -1,0 +1,123 @@
+"""Brindor 2's own animals, from above with the head downwards, and its kings as they look out of a banner."""
+from colours import darker, lighter
+from figures.sea import fin
+from figures.swimmers import bands, fan_tail, ridge, side_fins
+from studio import *
+
+BRASS, CORAL, TEAL = "#d8a848", "#ff8060", "#10b0b8"
+
+
+def flying_fish(b):
+    fan_tail(b, -32, 40, 26, "#a8f0ff", .5)
+    fin(b, both("M8 34Q40 34 62 -6Q50 -8 44 -16Q36 -12 30 -22Q22 -16 14 -26Q8 -10 6 4Z"), "#d8fbff", "M10 28L56 -6M10 24L42 -14M9 18L28 -18M8 10L15 -20")
+    body = even((0, -38), (6, -26), (14, 2), (16, 30), (10, 52), (0, 61))
+    b.gloss(body, "#3070e8", puff=.8), b.mark(both(taper([(8, -14), (13, 14), (10, 44)], [2, 4, 2])), "#e8fcff"), b.eye(10, 42, 8, pupil=.72)
+
+
+def lionfish(b):
+    spines = "".join(taper([(12, 26), (x, y), (x * 1.25, y * 1.2)], [5, 3, 1]) for x, y in ((46, 34), (54, 14), (54, -8), (46, -28), (34, -42)))
+    b.real(both(spines), "#fff0d8"), fin(b, both("M10 34Q44 36 52 10Q50 -16 30 -34Q18 -20 8 -10Z"), "#e84838", "M12 26L48 16M12 20L48 -2M11 12L38 -22")
+    fan_tail(b, -34, 38, 26, "#e84838", .2)
+    body = even((0, -40), (9, -28), (21, 0), (24, 28), (16, 50), (0, 60))
+    b.gloss(body, "#c02830", puff=.75), b.mark(bands(body, (-24, -8, 8, 24, 40), 6), "#fff0d8")
+    b.real("".join(moved(taper([(0, 0), (0, -26)], [4, 1]), x, 18 - i * 9, 1, t) for i, (x, t) in enumerate(((-3, -16), (3, 12), (-3, -10), (3, 16), (0, 0)))), "#ffb080"), b.eye(13, 42, 7.5, pupil=.72)
+
+
+def whale_king(b):
+    b.draw("top_whale", colour="#2888b0", patches="#e0fff4", humpback=True)
+    b.metal(ellipse(0, 6, 21, 5), "gold"), b.metal(ellipse(0, -22, 15, 4), "gold"), b.draw("crown", 0, 33, .34, turn=180), b.jewel(both(circle(12, 6, 3.4)) + circle(0, 6, 4.2), CORAL)
+
+
+def armed_crab(b, colour, tool):
+    b.draw("top_crab", colour=colour), b.metal(circle(0, -4, 22), "bronze", puff=.5), tool(b)
+
+
+def laser(b):
+    b.metal(rect(-8, -46, 16, 44, 5), "bronze"), b.gloss(rect(-11, -24, 22, 8, 3), "#3048d0"), b.real(circle(0, -48, 9), "#ff60e0", material="light"), b.jewel(circle(0, -2, 10), "#ff50d0")
+
+
+def drill(b):
+    cone = path("M-17 -16H17L0 -66Z")
+    b.metal(cone, "silver"), b.mark(clipped("".join(stroke(f"M-20 {y}L20 {y - 10}", 3.2) for y in range(-60, -8, 11)), cone), "#405068"), b.metal(rect(-20, -20, 40, 9, 4), "bronze"), b.jewel(circle(0, 2, 9), TEAL)
+
+
+LASER_CRAB, DRILL_CRAB = Fig(armed_crab, colour="#7040e0", tool=laser), Fig(armed_crab, colour="#18a878", tool=drill)
+
+
+# --- the kings from above
+
+
+def octopus_above(b):
+    """Its arms hold the rim that it looks out of."""
+    for t in range(0, 360, 45):
+        b.gloss(moved(taper([(0, -18), (12, -44), (2, -66), (-14, -60)], [19, 16, 11, 4]), turn=t + 22), "#e83888", puff=.85)
+        b.mark(moved(circle(12, -42, 4) + circle(6, -56, 3), turn=t + 22), "#ffd8c8")
+    b.gloss(circle(0, 0, 40), "#f04898", puff=.9), b.mark(both(circle(22, -20, 6) + circle(12, -30, 4)) + circle(0, -22, 5), "#ff9cc8")
+    b.eye(14, 10, 13, "#f0b010", slant=16, pupil=.6), b.gloss(circle(0, 30, 8), "#c02068"), b.real(circle(0, 31, 4.6), "#601038", puff=.1), b.draw("crown", 0, -34, .36)
+
+
+def crab_above(b):
+    b.fur(both(stroke("M30 -6L56 -14L70 0M26 -18L52 -32L66 -26M18 -28L34 -48L50 -50", 8)), "#b83010", puff=.8)
+    b.gloss(ellipse(0, 0, 44, 35), "#f05020", puff=.65), b.gloss("".join(moved(path("M-6 4L0 -13L6 4Z"), *polar(38, t, 0, 0), 1, t) for t in range(-60, 61, 24)), "#ffd070")
+    b.carve(both(stroke("M8 -20Q26 -18 34 -2M8 -8Q20 -6 25 6", 2)), 1.4), b.real(both(circle(17, -14, 5) + circle(28, -2, 4)) + circle(0, -22, 5), "#ffd8a0", line=.4)
+    b.eye(13, 30, 10, "#ffe020", slant=-16), b.draw("crown", 0, -4, .42)
+
+
+def claw(b):
+    b.gloss(taper([(32, 12), (56, 18), (60, 34)], [14, 14, 15]), "#f05020", puff=.8)
+    b.gloss("M48 28Q20 46 30 78Q40 60 48 58Q52 70 46 84Q84 62 68 30Z", "#f86830", puff=.7), b.real("M34 66l7 -7l1 9ZM50 72l-3 -10l9 3Z", "#fff0d0", line=.3)
+
+
+def lantern_above(b):
+    """The lantern itself hangs ahead of it, and lights its stage."""
+    fan_tail(b, -44, 50, 28, CORAL, .35), side_fins(b, 32, 4, 36, 30, CORAL, 66), side_fins(b, 16, -26, 22, 14, CORAL, 46)
+    b.gloss(ellipse(0, 34, 41, 27), "#0c4858"), b.real(ellipse(0, 36, 34, 20), "#a01838", material="soft", puff=.1), b.real(ellipse(0, 41, 14, 9), "#ff7890", line=0)
+    b.real("".join(moved(path(f"M-4 0L0 {-14 - i % 2 * 5}L4 0Z"), *polar(27, t, 0, 33), (1, 1), t + 180) for i, t in enumerate(range(100, 261, 16))), "#fffbe8", puff=.4)
+    b.gloss(even((0, -52), (11, -40), (33, -12), (43, 16), (32, 33), (0, 38)), "#107888", puff=.75), b.mark(both(circle(11, -24, 3.4) + circle(21, -8, 4) + circle(8, -6, 2.6) + circle(30, 4, 3)), "#58ffe0")
+    b.metal(both(ellipse(24, 17, 13, 12)), "bronze"), b.eye(24, 17, 10, "#ffe020", slant=16, slit=True), b.fur("".join(moved(leaf(16, 8), 0, y, 1) for y in (-34, -20, -6)), CORAL)
+
+
+def lure(b):
+    b.metal(taper([(0, -36), (8, -10), (0, 16)], [6, 4, 3]), "bronze"), b.metal(rect(-9, 12, 18, 5, 2) + rect(-7, 40, 14, 4, 2), "bronze"), b.real(ellipse(0, 28, 13, 14), "#fff8a0", material="light")
+    b.metal(stroke("M-12 17Q-16 28 -9 41M12 17Q16 28 9 41", 2), "bronze")
+
+
+def crocodile_above(b, jaw=0):
+    """jaw: how wide it is open, to 1."""
+    b.fur(both("M16 26Q38 30 48 14L56 18L52 8L58 4L48 2Q36 12 18 8Z" + "M12 -22Q30 -22 40 -36L47 -33L44 -41L49 -46L39 -46Q28 -38 11 -38Z"), "#389040", puff=.8)
+    spine = taper([(0, 40), (0, 10), (0, -30), (4, -62), (-2, -96), (6, -124)], [30, 44, 36, 22, 12, 2])
+    b.gloss(spine, "#48a848", puff=.75), b.gloss("".join(moved(path("M-6 5L0 -9L6 5Z"), x * (1 - abs(y) / 200), y, 1 - abs(y) / 190) for y in range(-104, 40, 13) for x in (-9, 9)), "#2c7838")
+    for side in (-1, 1):
+        b.gloss(moved(path(f"M0 44L{side * 19} 46Q{side * 17} 76 {side * 12} 104Q{side * 5} 112 0 108Z"), side * jaw * 7, 0, 1, -side * jaw * 11), "#58b850", puff=.6)
+        b.real("".join(moved(path("M-2.6 0L0 8L2.6 0Z"), side * (17 - i * 1.1 + jaw * (4 + i * 1.6)), 58 + i * 9, 1, -side * 60) for i in range(5)), "#ffffff", line=.3)
+    b.gloss(even((0, 30), (21, 36), (23, 50), (14, 62), (0, 64)), "#48a848", puff=.8), b.eye(13, 48, 8, "#ffd020", slant=-24, slit=True), b.draw("crown", 0, 30, .34, turn=180)
+
+
+# --- and as they look at the player
+
+
+def octopus(b):
+    for x, t in ((52, 40), (34, 14), (14, 0)):
+        b.gloss(both(taper([(x * .5, 14), (x, 34), (x * 1.1, 56), (x * 1.25 + 8, 50)], [19, 16, 11, 4])), "#e83888", puff=.85), b.mark(both(circle(x, 36, 3.6) + circle(x * 1.06, 48, 2.8)), "#ffd8c8")
+    b.gloss(even((0, -58), (34, -48), (44, -18), (32, 14), (20, 26), (0, 30)), "#f04898", puff=.8), b.mark(both(circle(28, -30, 6) + circle(18, -42, 4)), "#ff9cc8")
+    b.eye(16, -8, 13, "#f0b010", slant=-14, pupil=.62), b.gloss(ellipse(0, 16, 9, 7), "#c02068"), b.real(ellipse(0, 17, 5, 4), "#601038", puff=.1), b.draw("crown", 0, -62, .5)
+
+
+def crab(b):
+    b.fur(both(stroke("M30 22L56 30L58 50M24 30L44 44L42 58", 8)), "#b83010", puff=.8)
+    b.gloss(both(taper([(34, 8), (54, -4), (56, -22)], [14, 13, 14]) + path("M44 -18Q24 -34 36 -62Q42 -46 50 -44Q56 -54 52 -68Q84 -46 66 -14Z")), "#f86830", puff=.7)
+    b.gloss(even((0, -26), (34, -20), (46, 6), (34, 30), (0, 38)), "#f05020", puff=.7), b.eye(15, -4, 12, "#ffe020", slant=-14, pupil=.66), b.smile(14, 14), b.draw("crown", 0, -34, .5)
+
+
+def lanternfish(b):
+    b.metal(taper([(0, -44), (14, -72), (40, -66)], [6, 5, 4]), "bronze"), b.real(ellipse(46, -54, 12, 13), "#fff8a0", material="light"), b.metal(rect(38, -69, 16, 5, 2) + rect(39, -43, 14, 4, 2), "bronze")
+    b.gloss(both(path("M44 -6Q78 -22 74 10Q66 22 42 18Z")), CORAL, puff=.5), b.gloss(even((0, -48), (36, -40), (52, -4), (42, 34), (0, 52)), "#107888", puff=.75)
+    b.real(path("M-42 4Q0 -4 42 4Q36 46 0 47Q-36 46 -42 4Z"), "#a01838", material="soft", puff=.1), b.real(ellipse(0, 36, 18, 9), "#ff7890", line=0)
+    b.real("".join(path(f"M{x - 5} {5 - abs(x) * .02}L{x} {20 + i % 2 * 6}L{x + 5} 5Z") for i, x in enumerate(range(-34, 35, 10))) + "".join(path(f"M{x - 4} {45 - x * x * .006}L{x} {30 - x * x * .004}L{x + 4} {45 - x * x * .006}Z") for x in range(-24, 25, 12)), "#fffbe8", puff=.4)
+    b.metal(both(circle(22, -16, 15)), "bronze"), b.eye(22, -16, 12, "#ffe020", slant=-12, slit=True)
+
+
+def crocodile(b):
+    b.gloss(even((0, -50), (26, -44), (34, -18), (30, 6), (0, 12)), "#48a848", puff=.75), b.gloss(both(circle(18, -46, 13)), "#58b850", puff=.8), b.eye(18, -46, 10, "#ffd020", slant=-20, slit=True)
+    b.gloss(even((0, -22), (26, -14), (31, 18), (26, 50), (0, 58)), "#58b850", puff=.7), b.paint(both(ellipse(9, 38, 4, 5)), "#184820"), b.carve(both(stroke("M8 -14Q18 4 15 26", 2)), 1.2)
+    b.real(both("".join(moved(path("M-3.6 -2L0 10L3.6 -2Z"), 29 - i * 1.2, 2 + i * 11, 1, -64) for i in range(5))), "#ffffff", line=.3), b.draw("crown", 0, -70, .5)

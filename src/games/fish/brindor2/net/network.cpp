@@ -1,0 +1,250 @@
+#include "games/fish/brindor2/net/network.h"
+
+#include <algorithm>
+
+#include "app/config/game_error_code.h"
+#include "app/top/top_view_model.h"
+#include "games/fish/common/rules/bullet_code.h"
+#include "games/fish/common/stage/debug.h"
+
+REGISTER_COMPONENT(BD2::BD2_GameData)
+REGISTER_COMPONENT(BD2::BD2_Network)
+
+namespace BD2 {
+
+using plexaslib::GameErrorCode;
+using enum G2U;
+
+bool BD2_ShootTimeOut::isOver() const {
+  return std::ranges::any_of(m_since, [this](const auto& each) { return Clock::real() - each.second >= DEF_TIME_OUT; });
+}
+
+static std::string messageOf(int32_t errorCode) {
+  return text::format("{0}\n({1})", {GameErrorCode::GetMsg(uint32_t(errorCode)), errorCode});
+}
+
+static std::vector<fishing::PlayerInfo> playersOf(const std::vector<pX06_PlayerInfo>& list) {
+  std::vector<fishing::PlayerInfo> all;
+  for (const pX06_PlayerInfo& p : list)
+    all.push_back({p.m_cPlayerID, p.m_vUserName, p.m_cGunID, p.m_iBet, p.m_cSetLastFishID, p.m_dMoney, p.m_iCredit,
+                   p.m_iWinTotal, p.m_iRushTotalOdds});
+  return all;
+}
+
+static fishing::MainScriptInfo scriptOf(const pX06_MainScriptInfo& script) {
+  return {script.m_iMainScriptID == 0 ? "PASS" : std::to_string(script.m_iMainScriptID), script.m_iMainScriptFrame,
+          script.m_iMainScriptSceneID};
+}
+
+void BD2_Network::Initialize() {
+  BD2Plus_Network::Initialize();
+  GameLink& link = *m_Link;
+  const Callback<void(int32_t)> ignored{this, [](int32_t) {}};
+  link.on<pX06_ThemeSettings>(BRINDOR2_G2U_JOIN_LOBBY_COMPLETE, {this, &BD2_Network::Recv_JoinLobbyComplete});
+  link.on<GameInfoAck>(BRINDOR2_G2U_GAME_INFO_ACK, {this, &BD2_Network::Recv_Game_Info_Ack})
+      .refused({this, &BD2_Network::refuseTable});
+  link.on<std::vector<pX06_PlayerInfo>>(BRINDOR2_G2U_PLAYER_UPDATE, {this, [this](const auto& players) {
+                                                                       takePlayers(playersOf(players));
+                                                                     }}).refused(ignored);
+  link.on<int32_t, std::vector<pX06_MainScriptInfo>>(BRINDOR2_G2U_SCRIPT_UPDATE,
+                                                     {this, &BD2_Network::Recv_ScriptUpdate})
+      .head(&CommandHead::none);
+  link.on<std::vector<pX06_BulletInfo>>(BRINDOR2_G2U_BULLET_UPDATE, {this, &BD2_Network::Recv_BulletUpdate})
+      .refused(ignored);
+  link.on<std::vector<pX06_BlastResultInfo>>(BRINDOR2_G2U_BLAST_UPDATE, {this, &BD2_Network::Recv_BlastUpdate})
+      .refused(ignored);
+  link.on<ShootAck>(BRINDOR2_G2U_SHOOT_ACK, {this, &BD2_Network::Recv_ShootAck})
+      .refused({this, [this](int32_t) { answered(); }});
+  link.on<BD2::ChargeFailed>(BRINDOR2_G2U_CHARGE_FAILED, {this, &BD2_Network::Recv_ChargeFailed})
+      .refused({this, [this](int32_t) { answered(); }});
+  link.onRaw(BRINDOR2_G2U_BLAST_ACK, {this, &BD2_Network::Recv_BlastAck});
+}
+
+void BD2_Network::Update(float deltaTime) {
+  BD2Plus_Network::Update(deltaTime);
+  if (m_Link->isLocal() || isError) return;
+  for (const BD2_ShootTimeOut* watch : {&m_answers, &m_blasts})
+    if (watch->isOver())
+      return OnServerTimeout(int32_t(GameErrorCode::SERVER_TOOLONG_NOT_RESPONSE_CLIENT), watch->DEF_TIME_OUT);
+}
+
+void BD2_Network::OnServerTimeout(int32_t errorCode, double waited) {
+  m_answers.clear();
+  m_blasts.clear();
+  onProtocolError();
+  m_Link->leaveWith(messageOf(errorCode) + (waited > 0 ? text::format("- TimeOut {0}", {waited}) : ""));
+}
+
+// --- the room
+
+void BD2_Network::Recv_JoinLobbyComplete(const pX06_ThemeSettings& theme) {
+  takeTheme({.m_iRatio = theme.m_iRatio,
+             .m_OddsIndex = theme.m_OddsIndex,
+             .m_iMaxGate = theme.m_iMaxGate > 0 ? theme.m_iMaxGate - 1 : INT32_MAX,
+             .m_iMinGate = theme.m_iMinGate,
+             .m_vecBetTable = theme.m_vecCreditBetRange,
+             .m_vecFishOddsTableSmallMin = theme.m_vecFishOddsTableSmallMin,
+             .m_vecFishOddsTableSmallMax = theme.m_vecFishOddsTableSmallMax,
+             .m_vecFishOddsTableBigMin = theme.m_vecFishOddsTableBigMin,
+             .m_vecFishOddsTableBigMax = theme.m_vecFishOddsTableBigMax});
+}
+
+void BD2_Network::Send_game_info_req(int32_t, int32_t) {
+  m_Link->request(U2G::BRINDOR2_U2G_GAME_INFO_REQ);
+  m_answers.StartCD();
+}
+
+void BD2_Network::refuseTable(int32_t result) {
+  constexpr uint32_t kCodes[] = {0,
+                                 GameErrorCode::ERRORID_THIS_ROOM_ID_IS_INVALID,
+                                 GameErrorCode::ERRORID_THIS_ROOM_IS_FULL,
+                                 GameErrorCode::ERRORID_PLAYER_ALREADY_IN_ROOM,
+                                 GameErrorCode::ERRORID_ALL_ROOMS_ARE_FULL,
+                                 GameErrorCode::INVALID_PROTOCOL_VERSION};
+  OnServerTimeout(int32_t(uint32_t(result) < std::size(kCodes) ? kCodes[result] : 0));
+}
+
+void BD2_Network::Recv_Game_Info_Ack(const GameInfoAck& table) {
+  answered();
+  if (table.m_vecMainScript.empty()) throw Error("the table has no stage");
+  data().m_iRoomID = table.m_iRoomID;
+  data().m_sMainScript = table.m_vecMainScript.front();
+  fishing::GameInfo game{.m_iRoomID = table.m_iRoomID,
+                         .m_iPlayerMax = table.m_iPlayerMax,
+                         .m_iPlayerID = table.m_cPlayerID,
+                         .m_vecMainScript = {scriptOf(table.m_vecMainScript.front())},
+                         .m_vecPlayerInfo = playersOf(table.m_vecPlayerInfo)};
+  game.m_vecDeathFishSID.assign(table.m_vecDieFishSerialID.begin(), table.m_vecDieFishSerialID.end());
+  report(onGameInfo, game);
+}
+
+void BD2_Network::Recv_ScriptUpdate(int32_t mode, const std::vector<pX06_MainScriptInfo>& scripts) {
+  if (scripts.empty() || (mode != REPLACES && mode != APPENDS)) return;
+  pX06_MainScriptInfo& stage = data().m_sMainScript;
+  if (mode == REPLACES) {
+    stage = scripts.front();
+  } else {
+    stage.m_iSubScriptID = scripts.front().m_iSubScriptID;
+    stage.m_iSubScriptTimeRec = scripts.front().m_iSubScriptTimeRec;
+  }
+  takeScripts({scriptOf(stage)});
+}
+
+// --- shots
+
+int32_t BD2_Network::codeOf(int32_t seat, int32_t type, int32_t bulletID) {
+  if (m_GameData->IsLocal(seat))
+    if (const auto known = m_codes.find(bulletID); known != m_codes.end()) return known->second;
+  const bool isPlain = type <= TARGETED || type == FIRE;
+  return BulletHelper::Code(seat, type, type, isPlain ? bulletID % 1000 : 0);
+}
+
+void BD2_Network::send(const ShootReq& shot) {
+  const BulletParts parts = BulletHelper::Decode(shot.m_BulletCode);
+  const Vec2 aim =
+      (Vec2{float(shot.m_tapX), float(shot.m_tapY)} - BarrelOf(parts.player)) * ViewOf(parts.player);
+  const bool isSpecial = parts.bullet > TARGETED && parts.bullet != FIRE;
+  ShootRequest request{isSpecial && specialShot ? specialShot(shot.m_BulletCode)
+                                                : pX06_BulletInfo{.m_iLocationX = int32_t(std::lround(aim.x)),
+                                                                  .m_iLocationY = int32_t(std::lround(aim.y))}};
+  pX06_BulletInfo& bullet = request.shot;
+  bullet.m_cPlayerID = int8_t(parts.player);
+  bullet.m_cGunID = int8_t(parts.cannon);
+  bullet.m_iBet = shot.m_Bet;
+  bullet.m_vIredSerialID = shot.m_FishSID;
+  bullet.m_cBulletProperty = int8_t(parts.bullet);
+  bullet.m_iBulletID = BulletIDOf(data().m_iRoomID, parts.player, m_iCount);
+  m_iCount = (m_iCount + 1) % 1000;
+  m_codes[bullet.m_iBulletID] = shot.m_BulletCode;
+  m_ids[shot.m_BulletCode].push_back(bullet.m_iBulletID);
+  m_Link->send(U2G::BRINDOR2_U2G_SHOOT_REQ, request);
+  m_answers.StartCD();
+}
+
+void BD2_Network::Recv_ShootAck(const ShootAck& ack) {
+  answered();
+  if (ack.m_sBulletInfo.m_cBulletProperty == DRILL && ack.m_sBulletInfo.m_iCrabLastTimes > 0) onDrill(ack.m_sBulletInfo);
+}
+
+void BD2_Network::Recv_ChargeFailed(const BD2::ChargeFailed& failed) {
+  constexpr uint32_t kCodes[] = {0, GameErrorCode::ERRORID_COIN_NOT_ENOUGH, GameErrorCode::BET_ERROR_DATA,
+                                 GameErrorCode::JOINGAME_MONEY_IS_ABOVE_MAXIMUM};
+  answered();
+  const int32_t reason = failed.m_iReason;
+  if (reason > BET_RESULT_SUCCESS && reason < BET_RESULT_NO_BET) {
+    m_Events->EVENT_TOGGLE_AUTO_SHOOT(false);
+    TopViewModel::Tell(messageOf(int32_t(kCodes[reason])));
+  }
+  const auto refused = m_codes.extract(failed.m_iBulletID);
+  if (!refused) return;
+  m_ids.erase(refused.mapped());
+  onChargeFailed(refused.mapped());
+}
+
+void BD2_Network::Recv_BulletUpdate(const std::vector<pX06_BulletInfo>& list) {
+  std::vector<fishing::BulletInfo> shots;
+  for (const pX06_BulletInfo& b : list) {
+    if (!IsSeat(b.m_cPlayerID) || m_GameData->IsLocal(b.m_cPlayerID)) continue;
+    const Vec2 tap = BarrelOf(b.m_cPlayerID) +
+                     Vec2{float(b.m_iLocationX), float(b.m_iLocationY)} * ViewOf(b.m_cPlayerID);
+    shots.push_back({{codeOf(b.m_cPlayerID, b.m_cBulletProperty, b.m_iBulletID), b.m_iBet, int16_t(tap.x),
+                      int16_t(tap.y), int16_t(b.m_vIredSerialID)}});
+  }
+  report(onBullets, shots);
+}
+
+// --- hits
+
+void BD2_Network::send(const BlastReq& blast, int32_t, bool) {
+  const auto unsent = m_ids.find(blast.m_BulletCode);
+  if (unsent == m_ids.end()) return;
+  BlastRequest request{.m_cPlayerID = int8_t(BulletHelper::Decode(blast.m_BulletCode).player),
+                       .m_iBulletID = unsent->second.front(),
+                       .m_cBulletType = int8_t(BulletHelper::Decode(blast.m_BulletCode).bullet)};
+  unsent->second.pop_front();
+  if (unsent->second.empty()) m_ids.erase(unsent);
+  for (const int16_t sid : blast.m_vecFishSID) request.m_vecHitFishInfo.push_back(hitInfo(sid));
+  while (request.m_vecHitFishInfo.size() > MAX_FISH_CAST_HIT)
+    request.m_vecHitFishInfo.erase(request.m_vecHitFishInfo.begin() +
+                                   Random::global().range(0, int32_t(request.m_vecHitFishInfo.size())));
+  if (!request.isValid()) return OnServerTimeout(GameErrorCode::LEAVEGAME_COMMAND_ERROR);
+  m_Link->send(U2G::BRINDOR2_U2G_BLAST_REQ, request);
+  m_blasts.StartCD(request.m_iBulletID);
+}
+
+fishing::BlastResultInfo BD2_Network::resultOf(const pX06_BlastResultInfo& blast) {
+  fishing::BlastResultInfo result{
+      .m_BulletCode = codeOf(blast.m_cPlayerID, blast.m_cBulletProperty, blast.m_iBulletID),
+      .m_Bet = blast.m_iBet,
+      .m_PlayerState = int8_t(blast.m_iPlayerState),
+      .m_RushTime = blast.m_iRushTime,
+      .m_RushOdds = int16_t(blast.m_iRushOdds)};
+  for (const pX06_DieFishInfo& fish : blast.m_vecDieFishInfo) {
+    if (fish.m_vIredSerialID >= 0)
+      result.m_DieResultList.push_back({int16_t(fish.m_vIredNowOdds), int16_t(fish.m_vIredSerialID)});
+    else
+      onWounded(fish.m_vIredIndexID);
+  }
+  return result;
+}
+
+void BD2_Network::Recv_BlastAck(GameLink::Command& command) {
+  const int32_t result = command.ReadInt32();
+  if (command.underrun()) return;
+  if (result != 0 && result != BLAST_REFUSED) return OnServerTimeout(GameErrorCode::SERVER_RESPONSE_DATA_ERROR);
+  const auto blast = command.ReadObject<pX06_BlastResultInfo>();
+  if (command.underrun()) return;
+  m_blasts.StopCD(blast.m_iBulletID);
+  const fishing::BlastResultInfo told = resultOf(blast);
+  m_codes.erase(blast.m_iBulletID);
+  if (result == 0) report(onBlast, told);
+}
+
+void BD2_Network::Recv_BlastUpdate(const std::vector<pX06_BlastResultInfo>& list) {
+  std::vector<fishing::BlastResultInfo> results;
+  for (const pX06_BlastResultInfo& blast : list)
+    if (IsSeat(blast.m_cPlayerID) && !m_GameData->IsLocal(blast.m_cPlayerID)) results.push_back(resultOf(blast));
+  report(onBlasts, results);
+}
+
+}  // namespace BD2

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <map>
+#include <set>
+
+#include "games/fish/brindor2/net/game_data.h"
+#include "games/fish/common/net/network.h"
+
+namespace BD2 {
+
+// A request that is waited for on the real clock, whatever the level does.
+class BD2_ShootTimeOut {
+ public:
+  explicit BD2_ShootTimeOut(double limit) : DEF_TIME_OUT(limit) {}
+  void StartCD(int32_t id = 0) { m_since[id] = Clock::real(); }
+  void StopCD(int32_t id = 0) { m_since.erase(id); }
+  void clear() { m_since.clear(); }
+  bool isOver() const;
+  const double DEF_TIME_OUT;
+
+ private:
+  std::map<int32_t, double> m_since;
+};
+
+// Carries this game's own records, and hands them on as the shooters' common ones. A bullet's number on the wire is
+// given out here; to the game it has a code as everywhere, whose serial is 0 for another seat's special weapons.
+class BD2_Network : public fishing::BD2Plus_Network {
+ public:
+  Event<int32_t /*type*/> onWounded;                    // a king was hit, and lives
+  Event<const pX06_BulletInfo&> onDrill;                // the player's own: the server's word on its walls
+  Callback<pX06_HitFishInfo(int16_t sid)> hitInfo;      // of a fish in the path tables
+  Callback<pX06_BulletInfo(int32_t code)> specialShot;  // where a special weapon's shot begins, and how far it is
+
+  void Initialize() override;
+  void Update(float deltaTime) override;
+  void Send_game_info_req(int32_t, int32_t) override;
+
+ protected:
+  void send(const ShootReq&) override;
+  void send(const BlastReq&, int32_t bet, bool isAwaited) override;
+
+ private:
+  BD2_GameData& data() const { return dynamic_cast<BD2_GameData&>(*m_GameData); }
+  void Recv_JoinLobbyComplete(const pX06_ThemeSettings&);
+  void Recv_Game_Info_Ack(const GameInfoAck&);
+  void refuseTable(int32_t result);
+  void Recv_ScriptUpdate(int32_t mode, const std::vector<pX06_MainScriptInfo>&);
+  void Recv_BulletUpdate(const std::vector<pX06_BulletInfo>&);
+  void Recv_BlastUpdate(const std::vector<pX06_BlastResultInfo>&);
+  void Recv_ShootAck(const ShootAck&);
+  void Recv_ChargeFailed(const BD2::ChargeFailed&);
+  void Recv_BlastAck(GameLink::Command&);
+  fishing::BlastResultInfo resultOf(const pX06_BlastResultInfo&);
+  int32_t codeOf(int32_t seat, int32_t type, int32_t bulletID);
+  void answered() { m_answers.StopCD(); }
+  void OnServerTimeout(int32_t errorCode, double waited = 0);
+
+  int32_t m_iCount = 0;
+  std::map<int32_t, int32_t> m_codes;            // of the player's bullets whose result is due, by their numbers
+  std::map<int32_t, std::deque<int32_t>> m_ids;  // and those that have hit nothing yet, by code
+  BD2_ShootTimeOut m_answers{30}, m_blasts{60};
+};
+
+}  // namespace BD2

@@ -1,0 +1,14 @@
+#include "games/fish/brindor2/sea/path_mgr.h"
+
+REGISTER_COMPONENT(BD2::BD2_PathMgr)
+
+namespace BD2 {
+
+std::vector<fishing::FishPlan> BD2_PathMgr::LoadScript(const std::string& number) {
+  if (!m_manager)
+    m_manager.emplace(std::make_shared<const PathTables>(
+        PathTables::Read([this](const std::string& file) { return text(file); })));
+  return m_manager->SetMainGroup(std::stoi(number));
+}
+
+}  // namespace BD2

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "games/fish/brindor2/rules/control_manager.h"
+#include "games/fish/common/stage/assets_loader.h"
+
+namespace BD2 {
+
+// The scene's path tables. A level is known by its main script's number.
+class BD2_PathMgr : public fishing::BD2Plus_AssetsLoader {
+ public:
+  std::vector<fishing::FishPlan> LoadScript(const std::string& number) override;
+  std::vector<fishing::FishPlan> AddGroup(int32_t group, float startTime) {
+    return m_manager->SetSchedule(group, startTime);
+  }
+
+ private:
+  std::optional<ControlManager> m_manager;
+};
+
+}  // namespace BD2

@@ -1,0 +1,93 @@
+#include "games/fish/brindor2/states.h"
+
+namespace BD2 {
+
+using enum ScriptStatusID;
+
+void JoinState::createGame(const MainScriptInfo& stage, const std::vector<int16_t>& vecDeathFishes) {
+  const auto [now, next, scene] = std::tuple{own.data->m_sMainScript.m_cNowScriptState,
+                                             own.data->m_sMainScript.m_cNextScriptState, stage.m_MainScriptSceneID};
+  build(stage);
+  if (now != Normal)
+    own.ground->setKingBgShow(now);
+  else if (next != Normal)
+    own.ground->setKingBgPrepare(next);
+  else
+    own.ground->chgBG(scene);
+  darken(now == Lantern);
+  playMusic();
+  beginPlay(stage, vecDeathFishes);
+}
+
+void GameplayState::Cmd_broadcast_script(const std::vector<MainScriptInfo>& scripts) {
+  const MainScriptInfo& stage = scripts.front();
+  if (stage.m_MainScriptName == "PASS") return m_FSM.SetState(ENUM_GAME_STATE::NEXTLEVEL);
+  if (stage.m_MainScriptName != data().CurLevel) return build(stage);  // at once, and all else stays
+  addGroups();
+  m.fishes->SetServerTime(stage.Seconds(), false);
+}
+
+// --- between two stages
+
+void NextLevelState::StateInitialize() {
+  m.fishes->CallFishesLeave();
+  own.ground->setKingBgHide();
+  m_fadeOut = m_FSM.start(fadeOut());
+}
+
+Routine NextLevelState::fadeOut() {
+  constexpr float DEF_DELAY_TO_CHANGE_STAGE = 5;
+  co_await seconds(DEF_DELAY_TO_CHANGE_STAGE);
+  fishesAreOut();
+}
+
+void NextLevelState::fishesAreOut() {
+  m_fadeOut = {};
+  const ScriptStatusID next = own.data->m_sMainScript.m_cNextScriptState;
+  if (next != Normal) return own.warning->Show(next);
+  own.curtain->fadeInFG();
+  stage().sound->PlaySFX(Sfx::SCENE_SWITCH);
+}
+
+void NextLevelState::Cmd_broadcast_script(const std::vector<MainScriptInfo>& scripts) {
+  const MainScriptInfo& next = scripts.front();
+  if (next.m_MainScriptName == "PASS") return;
+  if (m_begin.running()) {
+    addGroups();
+    return m.fishes->SetServerTime(next.Seconds(), false);
+  }
+  if (m_fadeOut.running()) {
+    m_fadeOut.stop();
+    fishesAreOut();
+  }
+  const pX06_MainScriptInfo& stage = own.data->m_sMainScript;
+  if (stage.m_cNowScriptState != Normal)
+    own.ground->setKingBgPrepareToShow(stage.m_cNowScriptState);
+  else if (stage.m_cNextScriptState != Normal)
+    own.ground->setKingBgPrepare(stage.m_cNextScriptState);
+  else
+    own.ground->chgBG(stage.m_iMainScriptSceneID);
+  darken(stage.m_cNowScriptState == Lantern);
+  build(next);
+  m_begin = m_FSM.start(begin());
+}
+
+Routine NextLevelState::begin() {
+  constexpr float DEF_WAIT_TO_FADE_OUT_FG_TO_CAN_SHOOT = 3, kCurtain = 2;
+  co_await seconds(DEF_WAIT_TO_FADE_OUT_FG_TO_CAN_SHOOT);
+  if (own.data->m_sMainScript.m_cNowScriptState == Normal) {
+    own.curtain->fadeOutFg();
+    co_await seconds(kCurtain);
+  }
+  playMusic();
+  m_begin = {};
+  m_FSM.SetState(ENUM_GAME_STATE::GAMEPLAY);
+}
+
+void NextLevelState::StateRelease() {
+  fishing::NextLevelState::StateRelease();
+  m_fadeOut.stop();
+  m_begin.stop();
+}
+
+}  // namespace BD2

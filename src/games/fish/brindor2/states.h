@@ -1,0 +1,74 @@
+#pragma once
+
+#include "games/fish/brindor2/fsm.h"
+#include "games/fish/common/flow/level_states.h"
+
+namespace BD2 {
+
+// One of the shooters' states with this game's systems, and its way of following the server's script.
+template <class Common>
+class OwnState : public Common {
+ public:
+  explicit OwnState(BD2_FSM& fsm) : Common(fsm), own(fsm.own) {}
+
+ protected:
+  void build(const MainScriptInfo& stage) {
+    this->buildLevel(stage.m_MainScriptName);
+    addGroups();
+    this->m.fishes->SetServerTime(stage.Seconds(), true);
+  }
+
+  // Those that the server has added since the last time.
+  void addGroups() {
+    pX06_MainScriptInfo& stage = own.data->m_sMainScript;
+    const auto groups = std::exchange(stage.m_iSubScriptID, {});
+    const auto times = std::exchange(stage.m_iSubScriptTimeRec, {});
+    for (size_t i = 0; i < std::min(groups.size(), times.size()); ++i)
+      for (FishPlan& plan : own.paths->AddGroup(groups[i], float(times[i]) * 0.001f))
+        this->m.fishes->CreateFish({std::move(plan), nullptr});
+  }
+
+  void playMusic() {
+    constexpr int32_t kKingPrepares = 6, kKing = 7;
+    const pX06_MainScriptInfo& stage = own.data->m_sMainScript;
+    this->stage().sound->PlayBGM(stage.m_cNowScriptState != ScriptStatusID::Normal    ? kKing
+                                 : stage.m_cNextScriptState != ScriptStatusID::Normal ? kKingPrepares
+                                                                                      : stage.m_iMainScriptSceneID);
+  }
+
+  const OwnSystems& own;
+};
+
+class JoinState : public OwnState<fishing::JoinState> {
+ public:
+  using OwnState::OwnState;
+
+ protected:
+  bool staysInThePause(const MainScriptInfo& stage) const override { return stage.m_MainScriptName == "PASS"; }
+  void createGame(const MainScriptInfo&, const std::vector<int16_t>& vecDeathFishes) override;
+};
+
+class GameplayState : public OwnState<fishing::GameplayState> {
+ public:
+  using OwnState::OwnState;
+  void Cmd_broadcast_script(const std::vector<MainScriptInfo>&) override;
+};
+
+// The fish fade for five seconds; then the curtain falls, or a king is announced. The next stage begins behind it, and
+// is played from three seconds later, or once the curtain has gone.
+class NextLevelState : public OwnState<fishing::NextLevelState> {
+ public:
+  using OwnState::OwnState;
+  void StateInitialize() override;
+  void StateRelease() override;
+  void Cmd_broadcast_script(const std::vector<MainScriptInfo>&) override;
+
+ private:
+  Routine fadeOut();
+  Routine begin();
+  void fishesAreOut();
+
+  Run m_fadeOut, m_begin;
+};
+
+}  // namespace BD2
