@@ -44,7 +44,7 @@ def drill(b):
 LASER_CRAB, DRILL_CRAB = Fig(armed_crab, colour="#7040e0", tool=laser), Fig(armed_crab, colour="#18a878", tool=drill)
 
 
-# --- the kings from above
+# --- two of the kings from above; the other two are rigs
 
 
 def octopus_above(b):
@@ -68,29 +68,36 @@ def claw(b):
     b.gloss("M48 28Q20 46 30 78Q40 60 48 58Q52 70 46 84Q84 62 68 30Z", "#f86830", puff=.7), b.real("M34 66l7 -7l1 9ZM50 72l-3 -10l9 3Z", "#fff0d0", line=.3)
 
 
-def lantern_above(b):
-    """The lantern itself hangs ahead of it, and lights its stage."""
-    fan_tail(b, -44, 50, 28, CORAL, .35), side_fins(b, 32, 4, 36, 30, CORAL, 66), side_fins(b, 16, -26, 22, 14, CORAL, 46)
-    b.gloss(ellipse(0, 34, 41, 27), "#0c4858"), b.real(ellipse(0, 36, 34, 20), "#a01838", material="soft", puff=.1), b.real(ellipse(0, 41, 14, 9), "#ff7890", line=0)
-    b.real("".join(moved(path(f"M-4 0L0 {-14 - i % 2 * 5}L4 0Z"), *polar(27, t, 0, 33), (1, 1), t + 180) for i, t in enumerate(range(100, 261, 16))), "#fffbe8", puff=.4)
-    b.gloss(even((0, -52), (11, -40), (33, -12), (43, 16), (32, 33), (0, 38)), "#107888", puff=.75), b.mark(both(circle(11, -24, 3.4) + circle(21, -8, 4) + circle(8, -6, 2.6) + circle(30, 4, 3)), "#58ffe0")
-    b.metal(both(ellipse(24, 17, 13, 12)), "bronze"), b.eye(24, 17, 10, "#ffe020", slant=16, slit=True), b.fur("".join(moved(leaf(16, 8), 0, y, 1) for y in (-34, -20, -6)), CORAL)
+# --- the dragon: its pieces follow each other
+
+JADE, MANE = "#18b888", "#ff9038"
 
 
-def lure(b):
-    b.metal(taper([(0, -36), (8, -10), (0, 16)], [6, 4, 3]), "bronze"), b.metal(rect(-9, 12, 18, 5, 2) + rect(-7, 40, 14, 4, 2), "bronze"), b.real(ellipse(0, 28, 13, 14), "#fff8a0", material="light")
-    b.metal(stroke("M-12 17Q-16 28 -9 41M12 17Q16 28 9 41", 2), "bronze")
+def coil(b, low, high):
+    """A piece of its body, from that wide in front to that wide behind."""
+    body = taper([(0, 46), (0, 0), (0, -46)], [high, high, low])
+    b.gloss(body, JADE, puff=.75), b.carve(scales(body, 8, .9), .6), b.mark(clipped(both(ellipse(high * .5, 0, 5, 44)), body), "#ffe8a0")
+    b.fur("".join(moved(leaf(30, 15), 0, y, 1) for y in (-30, -6, 18)), MANE)
 
 
-def crocodile_above(b, jaw=0):
-    """jaw: how wide it is open, to 1."""
-    b.fur(both("M16 26Q38 30 48 14L56 18L52 8L58 4L48 2Q36 12 18 8Z" + "M12 -22Q30 -22 40 -36L47 -33L44 -41L49 -46L39 -46Q28 -38 11 -38Z"), "#389040", puff=.8)
-    spine = taper([(0, 40), (0, 10), (0, -30), (4, -62), (-2, -96), (6, -124)], [30, 44, 36, 22, 12, 2])
-    b.gloss(spine, "#48a848", puff=.75), b.gloss("".join(moved(path("M-6 5L0 -9L6 5Z"), x * (1 - abs(y) / 200), y, 1 - abs(y) / 190) for y in range(-104, 40, 13) for x in (-9, 9)), "#2c7838")
-    for side in (-1, 1):
-        b.gloss(moved(path(f"M0 44L{side * 19} 46Q{side * 17} 76 {side * 12} 104Q{side * 5} 112 0 108Z"), side * jaw * 7, 0, 1, -side * jaw * 11), "#58b850", puff=.6)
-        b.real("".join(moved(path("M-2.6 0L0 8L2.6 0Z"), side * (17 - i * 1.1 + jaw * (4 + i * 1.6)), 58 + i * 9, 1, -side * 60) for i in range(5)), "#ffffff", line=.3)
-    b.gloss(even((0, 30), (21, 36), (23, 50), (14, 62), (0, 64)), "#48a848", puff=.8), b.eye(13, 48, 8, "#ffd020", slant=-24, slit=True), b.draw("crown", 0, 30, .34, turn=180)
+def dragon_body(b):
+    coil(b, 62, 62)
+
+
+def dragon_legs(b):
+    b.real(both("".join(moved(leaf(16, 6), 58, 22, 1, t) for t in (120, 150, 180, 210))), "#fff4d8"), b.gloss(both(taper([(22, -12), (46, -8), (58, 18)], [22, 18, 13])), darker(JADE, .1), puff=.8)
+    coil(b, 62, 62)
+
+
+def dragon_tail(b):
+    b.fur("".join(moved(leaf(56, 20), 0, -34, 1, t) for t in (-38, 38, -18, 18, 0)), MANE), coil(b, 14, 60)
+
+
+def dragon_head(b):
+    b.fur(both("".join(moved(leaf(44, 17), 16, -8, 1, t) for t in (96, 68, 40, 14))), MANE)
+    b.metal(both(taper([(15, -4), (32, -22), (34, -48)], [11, 8, 2])))
+    b.gloss(even((0, -36), (26, -24), (35, 2), (22, 24), (24, 46), (12, 58), (0, 60)), JADE, puff=.75), b.bump(both(ellipse(12, 48, 7, 6)), 4, 2), b.paint(both(ellipse(12, 50, 2.6, 3.4)), "#043828")
+    b.real(both(taper([(18, 48), (42, 42), (50, 14), (62, 6)], [5, 4, 3, 1])), "#ffe070"), b.eye(20, 10, 11, "#ffd020", slant=-22, slit=True), b.jewel(moved(leaf(26, 14), 0, 2, 1), CORAL)
 
 
 # --- and as they look at the player
@@ -120,4 +127,4 @@ def lanternfish(b):
 def crocodile(b):
     b.gloss(even((0, -50), (26, -44), (34, -18), (30, 6), (0, 12)), "#48a848", puff=.75), b.gloss(both(circle(18, -46, 13)), "#58b850", puff=.8), b.eye(18, -46, 10, "#ffd020", slant=-20, slit=True)
     b.gloss(even((0, -22), (26, -14), (31, 18), (26, 50), (0, 58)), "#58b850", puff=.7), b.paint(both(ellipse(9, 38, 4, 5)), "#184820"), b.carve(both(stroke("M8 -14Q18 4 15 26", 2)), 1.2)
-    b.real(both("".join(moved(path("M-3.6 -2L0 10L3.6 -2Z"), 29 - i * 1.2, 2 + i * 11, 1, -64) for i in range(5))), "#ffffff", line=.3), b.draw("crown", 0, -70, .5)
+    b.real(both("".join(moved(path("M-3.6 -2L0 10L3.6 -2Z"), 29 - i * 1.2, 2 + i * 11, 1, -64) for i in range(5))), "#ffffff", line=.3), b.draw("crown", 0, -86, .5)

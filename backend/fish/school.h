@@ -48,8 +48,10 @@ class School {
   float time() const { return m_time; }
   void redirect(int32_t sid, fishing::PathScript::LinePath);  // from now on that is its way, and its time ends with it
 
+  const Fish& fish(int32_t sid) const { return m_all.at(sid); }  // also a dead one
   // None when it is dead, or too far from its time for any client's clock.
   Fish* find(int32_t sid);
+  const std::vector<Fish*>& out() const { return m_out; }
   std::vector<Fish*> onScreen();
   Fish* keptFor(int chair);
   Fish* firstOnTheWay(Vec2 from, Vec2 direction);

@@ -106,6 +106,9 @@ void FishTable::tellShots(const std::vector<BulletInfo>& shots) {
 void FishTable::tellBlasts(const std::vector<BlastResultInfo>& blasts) {
   broadcast(uint8_t(BD2PLUS_S2C_BLAST_UPDATE), kOk, blasts);
 }
+void FishTable::tellResult(Gunner& gunner, const BlastResultInfo& result) {
+  gunner.seat->reply(uint8_t(BD2PLUS_S2C_BLAST_ACK), kOk, result);
+}
 void FishTable::tellRefusal(Gunner& gunner, const ShootReq& shot, Refusal refusal, int32_t refund) {
   gunner.seat->reply(uint8_t(BD2PLUS_S2C_CHARGE_FAILED), kOk,
                      ChargeFailed{int32_t(refusal), refund, 0, shot.m_BulletCode});
@@ -240,7 +243,7 @@ void FishTable::pay(Gunner& gunner, int64_t win) {
 }
 
 void FishTable::tell(Gunner& gunner, const BlastResultInfo& result) {
-  if (gunner.seat) gunner.seat->reply(uint8_t(BD2PLUS_S2C_BLAST_ACK), kOk, result);
+  if (gunner.seat) tellResult(gunner, result);
   m_blasts.push_back(result);
 }
 

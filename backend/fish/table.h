@@ -58,10 +58,9 @@ class FishTable : public Room {
   Move aim(Gunner&, int32_t bulletCode, int32_t bet);
   virtual bool isFairGame(const Fish& fish) const { return rankOf(fish) != fishing::Rank::Bonus && fish.keptFor < 0; }
   int32_t drawOdds(const Fish&);
-  void kill(Fish&, int32_t odds, BlastResultInfo&);
+  virtual void kill(Fish&, int32_t odds, BlastResultInfo&);
   void pay(Gunner&, int64_t win);
-  // Its owner at once, the others with the next batch.
-  virtual void tell(Gunner&, const BlastResultInfo&);
+  void tell(Gunner&, const BlastResultInfo&);  // its owner at once, the others with the next batch
   void holdClock(double seconds) { m_heldUntil = now() + seconds; }
   double heldFor() const { return std::max(0.0, m_heldUntil - now()); }
   virtual void supply(Kind, const School::Way&, int keptFor = -1);
@@ -81,6 +80,7 @@ class FishTable : public Room {
   virtual void tellScripts();
   virtual void tellShots(const std::vector<fishing::BulletInfo>&);
   virtual void tellBlasts(const std::vector<BlastResultInfo>&);
+  virtual void tellResult(Gunner&, const BlastResultInfo&);
   virtual void tellRefusal(Gunner&, const ShootReq&, Refusal, int32_t refund);
   virtual void tellSupply(const fishing::SupplyFishInfo&);
   virtual fishing::HitData hitData(const Fish&, Vec2 direction) const { return fishing::HitData::Of(direction); }

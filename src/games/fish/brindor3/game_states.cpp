@@ -6,11 +6,6 @@ namespace Brindor3::GSM {
 
 // --- join
 
-void JoinState::StateRelease() {
-  m.ui->ToggleGameMenu(true);
-  m.forts->LockAllForts();
-}
-
 void JoinState::Cmd_create_game(const GameInfo& game) {
   if (!game.m_vecMainScript.empty()) own.maps->InitMap(game.m_vecMainScript[0].m_MainScriptSceneID);
   fishing::JoinState::Cmd_create_game(game);

@@ -9,7 +9,6 @@ namespace Brindor3::GSM {
 class JoinState : public fishing::JoinState {
  public:
   explicit JoinState(GameStateMachine& gsm) : fishing::JoinState(gsm), own(gsm.own) {}
-  void StateRelease() override;
   void Cmd_create_game(const GameInfo&) override;
 
  protected:

@@ -1,35 +1,69 @@
 #include "games/fish/brindor2/grounds/bg_ctrl_mgr.h"
 
+#include <algorithm>
+
 REGISTER_COMPONENT(BD2::BD2_bgCtrlMgr)
+REGISTER_COMPONENT(BD2::BD2_bgCrabCtrl)
 REGISTER_COMPONENT(BD2::BD2_ChgStgMgr)
 REGISTER_COMPONENT(BD2::BD2_kingWarning)
 
 namespace BD2 {
 
-BD2_bgCtrl* BD2_bgCtrlMgr::only(ScriptStatusID king) {
-  BD2_bgCtrl* shown = nullptr;
-  for (const BgCtrlInfo& info : m_vecBgCtrlInfo) {
-    info.m_bgCtrl->object().setActive(info.m_kingStatus == king);
-    if (info.m_kingStatus == king) shown = info.m_bgCtrl.get();
-  }
-  m_sea->setActive(king == ScriptStatusID::Normal);
-  return shown;
+void BD2_bgCtrlMgr::onUpdate() {
+  if (m_shown) m_shown->MapUpdate(Clock::dt(), m_FishSystem->clock().local());
+}
+
+void BD2_bgCtrlMgr::release() {
+  if (const Ref<SeaMap> last = std::exchange(m_shown, {})) last->MapRelease();
 }
 
 void BD2_bgCtrlMgr::chgBG(int32_t index) {
-  m_cNowBgStatus = ScriptStatusID::Normal;
-  only(m_cNowBgStatus);
+  release();
+  m_sea->setActive(true);
   LoadScene(index);
 }
 
-void BD2_bgCtrlMgr::show(ScriptStatusID king, ScriptStatusID onStage, void (BD2_bgCtrl::*how)()) {
-  m_cNowBgStatus = onStage;
-  if (BD2_bgCtrl* ground = only(king)) (ground->*how)();
+void BD2_bgCtrlMgr::setKingBgPrepare(ScriptStatusID king) {
+  const auto info = std::ranges::find(m_vecBgCtrlInfo, king, &BgCtrlInfo::m_kingStatus);
+  if (info == m_vecBgCtrlInfo.end() || info->m_bgCtrl == m_shown) return;
+  release();
+  m_sea->setActive(false);
+  m_shown = info->m_bgCtrl;
+  m_shown->MapInitialize();
+}
+
+void BD2_bgCtrlMgr::setKingBgPrepareToShow(ScriptStatusID king) {
+  setKingBgPrepare(king);
+  if (m_shown) m_shown->MapTransform(false);
+}
+
+void BD2_bgCtrlMgr::setKingBgShow(ScriptStatusID king) {
+  setKingBgPrepare(king);
+  if (m_shown) m_shown->MapTransform(true);
 }
 
 void BD2_bgCtrlMgr::setKingBgHide() {
-  for (const BgCtrlInfo& info : m_vecBgCtrlInfo)
-    if (info.m_kingStatus == m_cNowBgStatus) info.m_bgCtrl->Hide();
+  if (m_shown) m_shown->MapInitialize();
+}
+
+// --- the crab's lair
+
+void BD2_bgCrabCtrl::MapInitialize() {
+  SeaMap::MapInitialize();
+  stopAll();
+  start(breathe(m_v3PrepareScaleTo, m_v3PrepareScaleFrom));
+}
+
+void BD2_bgCrabCtrl::MapTransform(bool) {
+  stopAll();
+  start(breathe(m_v3ShowScaleTo, m_v3ShowScaleFrom));
+}
+
+Routine BD2_bgCrabCtrl::breathe(Vec3 one, Vec3 other) {
+  constexpr float DEF_TWEEN_SCALE_TIME = 2;
+  for (;;)
+    for (const Vec3 scale : {one, other})
+      co_await tween::scale(m_tfScale, scale, DEF_TWEEN_SCALE_TIME).ease(Ease::Linear);
 }
 
 // --- the curtain

@@ -1,34 +1,55 @@
 #pragma once
 
-#include "games/fish/brindor2/grounds/grounds.h"
+#include "games/fish/brindor2/rules/game_define.h"
+#include "games/fish/common/maps/sea_map.h"
+#include "games/fish/common/sea/fish_system.h"
 #include "games/fish/common/stage/scene_manager.h"
 
 namespace BD2 {
 
-// What lies below the fish: one of six seas, or a king's ground.
+// What lies below the fish: one of six seas, or a king's ground. That is plain while its king is only announced.
 class BD2_bgCtrlMgr : public fishing::BD2Plus_SceneManager {
  public:
   struct BgCtrlInfo {
     ScriptStatusID m_kingStatus{};
-    Ref<BD2_bgCtrl> m_bgCtrl;
+    Ref<SeaMap> m_bgCtrl;
     FIELDS(m_kingStatus, m_bgCtrl)
   };
 
   void chgBG(int32_t index);
-  void setKingBgPrepare(ScriptStatusID king) { show(king, ScriptStatusID::Normal, &BD2_bgCtrl::Prepare); }
-  void setKingBgPrepareToShow(ScriptStatusID king) { show(king, king, &BD2_bgCtrl::PrepareToShow); }
-  void setKingBgShow(ScriptStatusID king) { show(king, king, &BD2_bgCtrl::Show); }
-  void setKingBgHide();
+  void setKingBgPrepare(ScriptStatusID king);
+  void setKingBgPrepareToShow(ScriptStatusID king);
+  void setKingBgShow(ScriptStatusID king);
+  void setKingBgHide();  // the stage ends
 
-  FIELDS_ON(fishing::BD2Plus_SceneManager, m_sea, m_vecBgCtrlInfo)
+  FIELDS_ON(fishing::BD2Plus_SceneManager, m_sea, m_vecBgCtrlInfo, m_FishSystem)
+
+ protected:
+  void onUpdate() override;
 
  private:
-  BD2_bgCtrl* only(ScriptStatusID king);  // the others are hidden, and so is the sea
-  void show(ScriptStatusID king, ScriptStatusID onStage, void (BD2_bgCtrl::*how)());
+  void release();
 
   Ref<Object> m_sea;
   std::vector<BgCtrlInfo> m_vecBgCtrlInfo;
-  ScriptStatusID m_cNowBgStatus = ScriptStatusID::Normal;
+  Ref<fishing::BD2Plus_FishSystem> m_FishSystem;
+  Ref<SeaMap> m_shown;  // none: a sea
+};
+
+// The crab king's lair breathes, deeper when it is at home.
+class BD2_bgCrabCtrl : public SeaMap {
+ public:
+  void MapInitialize() override;
+  void MapTransform(bool immediately) override;
+
+  FIELDS(m_tfScale, m_v3PrepareScaleFrom, m_v3PrepareScaleTo, m_v3ShowScaleFrom, m_v3ShowScaleTo)
+
+ private:
+  Routine breathe(Vec3 one, Vec3 other);
+
+  Ref<Object> m_tfScale;
+  Vec3 m_v3PrepareScaleFrom{1, 1, 1}, m_v3PrepareScaleTo{1.03f, 1.03f, 1}, m_v3ShowScaleFrom{1, 1, 1},
+      m_v3ShowScaleTo{1.1f, 1.1f, 1};
 };
 
 // The curtain between two stages.

@@ -136,7 +136,7 @@ int32_t BD2_Network::codeOf(int32_t seat, int32_t type, int32_t bulletID) {
   if (m_GameData->IsLocal(seat))
     if (const auto known = m_codes.find(bulletID); known != m_codes.end()) return known->second;
   const bool isPlain = type <= TARGETED || type == FIRE;
-  return BulletHelper::Code(seat, type, type, isPlain ? bulletID % 1000 : 0);
+  return BulletHelper::Code(seat, type, type, isPlain ? SerialOf(bulletID) : 0);
 }
 
 void BD2_Network::send(const ShootReq& shot) {

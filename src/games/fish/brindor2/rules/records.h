@@ -146,5 +146,7 @@ struct ChargeFailed {
 
 // A bullet's number on the wire: the digits of its room, its seat, and a count that goes round after 999.
 constexpr int32_t BulletIDOf(int32_t room, int32_t seat, int32_t count) { return (room * 10 + seat) * 1000 + count; }
+// In the code by which the game knows it. The end of a flame has the number 0.
+constexpr int32_t SerialOf(int32_t bulletID) { return bulletID == 0 ? 0 : bulletID % 1000 + 1; }
 
 }  // namespace BD2

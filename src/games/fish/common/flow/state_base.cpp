@@ -32,7 +32,7 @@ void JoinState::StateUpdate(float) {
 }
 
 void JoinState::StateRelease() {
-  m.ui->roomMatch().Toggle(false);
+  if (data().IsRoomMatch()) m.ui->roomMatch().Toggle(false);
   m.ui->ToggleGameMenu(true);
   m.forts->LockAllForts();
 }

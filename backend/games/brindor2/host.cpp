@@ -1,0 +1,78 @@
+#include "backend/fish/host.h"
+
+#include "table.h"
+
+namespace backend::brindor2 {
+namespace {
+
+using namespace BD2;
+using enum U2G;
+
+class Host : public fish::HostOf<Table> {
+ public:
+  using HostOf::HostOf;
+
+  void joined() override {
+    const fishing::ThemeSetting theme = fish::FishTable::settings(Table::rules, m_seat.theme());
+    const int64_t gate = m_seat.theme().limits.maxGate;
+    m_seat.reply(uint8_t(G2U::BRINDOR2_G2U_JOIN_LOBBY_COMPLETE), 0,
+                 pX06_ThemeSettings{theme.m_iRatio, theme.m_OddsIndex, int32_t(gate), theme.m_iMinGate,
+                                    theme.m_vecBetTable, theme.m_vecFishOddsTableSmallMin,
+                                    theme.m_vecFishOddsTableSmallMax, theme.m_vecFishOddsTableBigMin,
+                                    theme.m_vecFishOddsTableBigMax});
+  }
+
+  void command(Message& in) override {
+    if (in.type == uint8_t(BRINDOR2_U2G_GAME_INFO_REQ)) {
+      if (seatAt({}) != fishing::MatchResult::JOIN_ROOM_SUCCESS)
+        return m_seat.reply(uint8_t(G2U::BRINDOR2_G2U_GAME_INFO_ACK), int32_t(PLAYER_JOINROOM_ALREADY_IN_ROOM));
+      return table()->welcome(m_seat);
+    }
+    if (in.type == uint8_t(BRINDOR2_U2G_SHOOT_REQ)) {
+      const auto request = in.read<ShootRequest>();
+      if (table()) table()->shoot(gunner(), own().shotOf(gunner().chair, request.shot));
+    } else if (in.type == uint8_t(BRINDOR2_U2G_BLAST_REQ)) {
+      const auto request = in.read<BlastRequest>();
+      if (!table() || !request.isValid()) return;
+      BlastReq blast{.m_BulletCode = own().codeOf(gunner().chair, request.m_cBulletType, request.m_iBulletID)};
+      for (const pX06_HitFishInfo& fish : request.m_vecHitFishInfo)
+        blast.m_vecFishSID.push_back(int16_t(fish.m_vIredSerialID));
+      table()->blast(gunner(), blast);
+    }
+  }
+
+  std::optional<Frame> nextRequest() override {
+    return table() ? HostOf::nextRequest() : frameOf(uint8_t(BRINDOR2_U2G_GAME_INFO_REQ));
+  }
+
+ protected:
+  Frame frame(const ShootReq& shot) const override {
+    return frameOf(uint8_t(BRINDOR2_U2G_SHOOT_REQ), ShootRequest{own().bulletOf(shot)});
+  }
+  Frame frame(const BlastReq& blast) const override {
+    const fishing::BulletParts parts = fishing::BulletHelper::Decode(blast.m_BulletCode);
+    BlastRequest request{int8_t(parts.player), own().bulletIDOf(blast.m_BulletCode), int8_t(parts.bullet), {}};
+    for (const int16_t sid : blast.m_vecFishSID)
+      request.m_vecHitFishInfo.push_back({.m_vIredIndexID = int32_t(own().school.fish(sid).info.Kind), .m_vIredSerialID = sid});
+    return frameOf(uint8_t(BRINDOR2_U2G_BLAST_REQ), request);
+  }
+
+ private:
+  Table& own() const { return static_cast<Table&>(*table()); }
+  fish::Gunner& gunner() const { return table()->gunnerAt(m_seat); }
+};
+
+const bool isHosted = addGame({.id = 3705,
+                               .name = "PX_Brindor2",
+                               .file = "06_Brindor2",
+                               .scene = "Brindor2",
+                               .kind = "Fish",
+                               .assets = "brindor2",
+                               .themes = {{"PX_Brindor2_01", {.minBet = 10, .maxBet = 1000}}},
+                               .deals = {"boss", "dragon", "flame", "level"},
+                               .countsRepeats = true,
+                               .host = hostOf<Host>,
+                               .title = "Brindor 2"});
+
+}  // namespace
+}  // namespace backend::brindor2

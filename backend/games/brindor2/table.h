@@ -1,0 +1,47 @@
+#pragma once
+
+#include "backend/fish/table.h"
+#include "games/fish/brindor2/rules/control_manager.h"
+#include "games/fish/brindor2/rules/records.h"
+
+namespace backend::brindor2 {
+
+// The shooters' table with scripts of numbered groups, to which it adds more as it likes. Every fourth stage is a king's.
+class Table : public fish::FishTable {
+ public:
+  static const Rules rules;
+
+  explicit Table(Site site);
+
+  void welcome(Seat&) override;
+  void kill(fish::Fish&, int32_t odds, fish::BlastResultInfo&) override;
+  int32_t codeOf(int32_t chair, int32_t type, int32_t bulletID) const;
+  int32_t bulletIDOf(int32_t bulletCode) const;
+  BD2::pX06_BulletInfo bulletOf(const fish::ShootReq&) const;  // and back:
+  fish::ShootReq shotOf(int32_t chair, const BD2::pX06_BulletInfo&) const;
+
+ private:
+  std::unique_ptr<fish::Bonus> bonusOf(fish::Gunner&, const fish::Fish&, int32_t odds) override;
+  void charged(fish::Gunner&, const fish::ShootReq&) override;
+  void supply(fish::Kind, const fish::School::Way&, int keptFor) override;
+  void levelBegins() override;
+  fish::Vec2 muzzleOf(int chair) const override;
+  void woke() override;
+
+  void tellPlayers() override;
+  void tellScripts() override;
+  void tellShots(const std::vector<fishing::BulletInfo>&) override;
+  void tellBlasts(const std::vector<fish::BlastResultInfo>&) override;
+  void tellResult(fish::Gunner&, const fish::BlastResultInfo&) override;
+  void tellRefusal(fish::Gunner&, const fish::ShootReq&, Refusal, int32_t refund) override;
+
+  BD2::pX06_MainScriptInfo script() const;
+  BD2::pX06_BlastResultInfo resultOf(const fish::BlastResultInfo&) const;
+  std::vector<BD2::pX06_PlayerInfo> players() const;
+  void addGroup(int32_t group, double secondsAgo = 0, int keptFor = -1);
+
+  BD2::ControlManager m_paths;
+  std::vector<int32_t> m_groups, m_times;  // that were added to this stage
+};
+
+}  // namespace backend::brindor2
