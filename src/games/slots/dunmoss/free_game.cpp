@@ -1,0 +1,203 @@
+#include "games/slots/dunmoss/free_game.h"
+
+#include <algorithm>
+
+#include "games/slots/dunmoss/feature_view.h"
+#include "games/slots/dunmoss/main_game.h"
+#include "games/slots/dunmoss/show_mgr.h"
+#include "games/slots/dunmoss/wheel_mgr.h"
+#include "games/slots/dunmoss/wheel_of_fortune.h"
+
+namespace Dunmoss {
+
+REGISTER_COMPONENT(Dunmoss::JQ_FreeGameView)
+
+// --- the server
+
+void JQ_FreeGameView::Recv_FreeStartAck(int32_t state, int8_t times) {
+  if (std::ranges::count(kFreeTimes, times) == 0) throw Error("the wheel has no such number of free games");
+  m_totalFreeTimes = times;
+  m_freeSpinAck = {.m_cRemainingFreeTimes = times, .m_iTotalWin = Main->play.m_iTotalWin};
+  Main->play.m_iState = state;
+  Main->answered();
+}
+
+void JQ_FreeGameView::Recv_FreeSpinAck(const FreeSpinAck& ack) {
+  if (std::ranges::count(kFreePrizes, ack.m_iFreePrize) == 0) throw Error("the wheel has no such prize");
+  Main->checked(ack.m_vecFirstReelMartix);
+  Main->play.m_vecReelMatrix = Main->checked(ack.m_GameResult.m_vecReelMatrix);
+  Main->play.m_iState = ack.m_iState;
+  m_freeSpinAck = ack;
+  Main->answered();
+}
+
+void JQ_FreeGameView::recover(const pX47_RecoverData& recovery) {
+  m_totalFreeTimes = recovery.m_cTotalFreeTimes;
+  m_freeSpinAck = {.m_cRemainingFreeTimes = std::max<int8_t>(recovery.m_cRemainingFreeTimes, 0),
+                   .m_iFreePrize = recovery.m_cFreePrize,
+                   .m_iTotalWin = recovery.m_iTotalWin};
+  ForceInitMain();
+  SetAlphaWheel(Main->m_joinLobbyAck.m_iListenPercent);
+}
+
+// --- the look
+
+void JQ_FreeGameView::SetAlphaWheel(int32_t percent) {
+  constexpr float kMost = 0.8f, kLeast = 0.2f;
+  tween::fade(m_ready, kMost - (kMost - kLeast) * float(percent) / 100, 0.5f);
+}
+
+void JQ_FreeGameView::ForceInitMain() {
+  stopAll();
+  trs_MainBG->material = {};
+  trs_MainBG->setEnabled(true);
+  trs_FreeBG->setEnabled(false);
+  m_ready->object().setActive(true);
+  m_counter->reset();
+  m_FreeNumAni->object().setActive(false);
+  AniExplosion->setActive(false);
+  Main->Reels->setFree(false);
+  Wheel->Clear();
+}
+
+void JQ_FreeGameView::ClearFreeViewAndChangeToMain() {
+  constexpr float kFade = 0.5f;
+  const auto whole = trs_FreeBG->color;
+  tween::fade(trs_FreeBG, 0, kFade).onDone({this, [this, whole] {
+                                              trs_FreeBG->setEnabled(false);
+                                              trs_FreeBG->color = whole;
+                                            }});
+  trs_MainBG->material = {};
+  trs_MainBG->setEnabled(true);
+  m_ready->object().setActive(true);
+  SetAlphaWheel(0);
+  m_counter->HideFreeTimes();
+  Main->Reels->setFree(false);
+  Wheel->Clear();
+}
+
+// The free games' ground lies below the other one, which is eaten away.
+Routine JQ_FreeGameView::dissolve() {
+  constexpr float kSecs = 4.5f;
+  const Ref<Material> eaten = Material().copy();
+  trs_FreeBG->setEnabled(true);
+  trs_MainBG->material = eaten;
+  co_await tween::value(this, 0, 1, kSecs, {eaten.get(), [eaten](float share) { eaten->dissolve = share; }});
+  trs_MainBG->setEnabled(false);
+}
+
+Routine JQ_FreeGameView::explode() {
+  AniExplosion->setActive(false);
+  AniExplosion->setActive(true);
+  co_await seconds(0.4);
+}
+
+// --- the flow
+
+Routine JQ_FreeGameView::Play(bool isUnderWay) {
+  const Ref<SlotBars> bars = Main->Bars;
+  const Ref<GameSoundMgr> sounds = Main->SndMgr;
+  if (isUnderWay) {
+    trs_MainBG->setEnabled(false);
+    trs_FreeBG->setEnabled(true);
+    m_ready->object().setActive(false);
+    m_counter->ShowFreeTimes(m_totalFreeTimes, m_totalFreeTimes - m_freeSpinAck.m_cRemainingFreeTimes);
+    Wheel->SetBigWheel(m_freeSpinAck.m_iFreePrize);
+    sounds->PlayBGM("SecondFreeBg");
+  } else {
+    co_await enter();
+  }
+  co_await bars->clicked(SlotBars::WAIT_TO_START, &SlotBars::startClicked);
+  bars->SetBtnState(SlotBars::START_UNENABLE);
+  sounds->Play("START");
+  Main->InfoMgr->HideInfo();
+  if (!isUnderWay) co_await drawTimes();
+  while (m_freeSpinAck.m_cRemainingFreeTimes > 0) co_await spin();
+}
+
+Routine JQ_FreeGameView::enter() {
+  const Ref<GameSoundMgr> sounds = Main->SndMgr;
+  co_await Main->Shows->PlayFreeTriggerAni();
+  sounds->Play("Free_cha");
+  co_await explode();
+  m_ready->object().setActive(false);
+  const Run dissolving = start(dissolve());
+  co_await seconds(0.75 + 1.6);
+  sounds->PlayBGM("FirstFreeBg");
+  co_await dissolving;
+}
+
+Routine JQ_FreeGameView::drawTimes() {
+  const Ref<GameSoundMgr> sounds = Main->SndMgr;
+  Main->ask(Dunmoss_U2G_FREEGAME_START_REQ, Dunmoss_G2U_FREEGAME_START_ACK, Main->counter()).resent();
+  co_await Main->answer();
+  co_await Wheel->StartSpin(false, m_totalFreeTimes);
+  co_await Wheel->FlyTotal(m_totalFreeTimes);
+  m_counter->ShowFreeTimes(m_totalFreeTimes, 0);
+  co_await seconds(2);
+  sounds->Play("Free_BurnBigWheel");
+  co_await explode();
+  Wheel->showFace(true);
+  sounds->FadeInMusic("SecondFreeBg", 0.5f);
+}
+
+Routine JQ_FreeGameView::spin() {
+  JQ_WheelMgr& reels = *Main->Reels;
+  Main->clearShow();
+  reels.setFree(true);
+  reels.Spin();
+  m_counter->UpdateFreeTimes(m_totalFreeTimes - m_freeSpinAck.m_cRemainingFreeTimes + 1, m_totalFreeTimes);
+  tween::punch(m_counter->m_txtAlreadyTimes->object(), {0.3f, 0.3f, 0}, 0.4f, 2, 0.5f);
+  Main->ask(Dunmoss_U2G_FREEGAME_SPIN_REQ, Dunmoss_G2U_FREEGAME_SPIN_ACK, m_freeSpinAck.m_cRemainingFreeTimes,
+            Main->counter())
+      .resent();
+  co_await Main->answer();
+  const FreeSpinAck& ack = m_freeSpinAck;
+  co_await Wheel->StartSpin(true, ack.m_iFreePrize);
+  co_await playPrize();
+  co_await seconds(m_fFreeWheelStopTime + (ack.m_cFeatureFlag ? 2 : 0));
+  if (ack.m_cFeatureFlag) reels.leaveOut(burningCells(ack.m_vecFirstReelMartix));
+  reels.Stop(ack.m_vecFirstReelMartix);
+  co_await reels.atRest();
+
+  Main->ask(Dunmoss_U2G_FREEGAME_SETTLE_REQ, Dunmoss_G2U_FREEGAME_SETTLE_ACK, Main->counter()).resent();
+  co_await Main->answer();
+  if (ack.m_iFreeThisWin > 0) co_await countWin(ack.m_iFreeThisWin);
+  Wheel->DisableMultiEffect(Main->play.m_iBet);
+  Main->SndMgr->SetBGMVolOrResume(1);
+}
+
+Routine JQ_FreeGameView::playPrize() {
+  const FreeSpinAck& ack = m_freeSpinAck;
+  const uint8_t symbol = ack.m_iFreePrize >= FEATURE_1 ? FEATURE : WILD;
+  std::vector<int> cells;
+  if (ack.m_iFreePrize > X3) cells = cellsOf(symbol, ack.m_vecFirstReelMartix);
+  cells.resize(std::min(cells.size(), size_t(ack.m_iFreePrize % 2 + 1)));
+  if (cells.empty()) co_return co_await Wheel->FlyMultiple(ack.m_iFreePrize == X2 ? 2 : 3);
+  co_await Wheel->FlySymbols(cells, symbol);
+  if (symbol == WILD) co_return;
+  Main->SndMgr->SetBGMVolOrResume(kQuiet);
+  start(Main->FeatureView->PlayFeature(ack.m_vecFirstReelMartix, ack.m_GameResult.m_vecReelMatrix, 1));
+}
+
+Routine JQ_FreeGameView::countWin(int32_t win) {
+  constexpr float kFall = 115, kCountTime = 0.4f;
+  const Ref<Object> number = m_FreeNumAni->object();
+  const Vec3 place = number->pos(), size = number->scale();
+  Main->SndMgr->SetBGMVolOrResume(kQuiet);
+  Main->PlaySound(win);
+  number->setActive(true);
+  m_FreeNumAni->SetTargetNumberNow(0);
+  m_FreeNumAni->SetRollingTime(kCountTime);
+  m_FreeNumAni->SetTargetNumber(win);
+  co_await Main->Shows->ShowAllLine(m_freeSpinAck.m_GameResult, 4);
+
+  tween::scale(number, size * 0.4f, 0.3f);
+  co_await tween::move(number, place - Vec3{0, kFall}, 0.3f);
+  number->setActive(false);
+  number->setPos(place);
+  number->setScale(size);
+  co_await Main->creditWin(win);
+}
+
+}  // namespace Dunmoss

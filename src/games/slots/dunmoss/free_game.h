@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/engine.h"
+#include "framework/game/ui/number_animation.h"
+#include "games/slots/common/round/free_counter.h"
+#include "games/slots/dunmoss/rules/records.h"
+
+namespace Dunmoss {
+
+class JQ_GameFlowStateMachine;
+class JQ_WheelOfFortunHnd;
+
+// The free games, from the wheel's first turn, which says how many there are, to the last one. Each has a prize of its
+// own from the wheel. And the look that they give the game.
+class JQ_FreeGameView : public Component {
+ public:
+  Ref<JQ_GameFlowStateMachine> Main;
+  Ref<JQ_WheelOfFortunHnd> Wheel;
+  Ref<Image> trs_MainBG, trs_FreeBG;
+  Ref<Object> AniExplosion;               // over the wheel
+  Ref<Panel> m_ready;                     // over the wheel in the main game: the nearer it is, the more shows
+  Ref<FreeCounter> m_counter;             // in the top bar, in the place of the jackpots
+  Ref<PX_UNumberAnimation> m_FreeNumAni;  // what a free spin has won
+  float m_fFreeWheelStopTime = 0.5f;
+  FreeSpinAck m_freeSpinAck;
+
+  Routine Play(bool isUnderWay);
+  void Recv_FreeStartAck(int32_t state, int8_t times);
+  void Recv_FreeSpinAck(const FreeSpinAck&);
+  void recover(const pX47_RecoverData&);
+  void SetAlphaWheel(int32_t percent);
+  void ClearFreeViewAndChangeToMain();  // fades over
+  void ForceInitMain();                 // at once
+
+  FIELDS(Main, Wheel, trs_MainBG, trs_FreeBG, AniExplosion, m_ready, m_counter, m_FreeNumAni, m_fFreeWheelStopTime)
+
+ private:
+  static constexpr float kQuiet = 0.375f;  // the music's share below a loud moment
+  Routine dissolve();
+  Routine explode();
+  Routine enter();
+  Routine drawTimes();  // by the wheel
+  Routine spin();
+  Routine playPrize();
+  Routine countWin(int32_t win);
+
+  int32_t m_totalFreeTimes = 0;
+};
+
+}  // namespace Dunmoss

@@ -1,0 +1,296 @@
+#include "games/slots/dunmoss/main_game.h"
+
+#include <algorithm>
+
+#include "app/config/game_error_code.h"
+#include "app/top/top_view_model.h"
+#include "games/slots/common/rules/error_codes.h"
+#include "games/slots/dunmoss/double_game.h"
+#include "games/slots/dunmoss/feature_view.h"
+#include "games/slots/dunmoss/free_game.h"
+#include "games/slots/dunmoss/odds_table.h"
+#include "games/slots/dunmoss/rules/local_server.h"
+#include "games/slots/dunmoss/show_mgr.h"
+#include "games/slots/dunmoss/wheel_mgr.h"
+#include "games/slots/dunmoss/wheel_of_fortune.h"
+
+namespace Dunmoss {
+
+REGISTER_COMPONENT(Dunmoss::JQ_GameFlowStateMachine)
+
+JQ_GameFlowStateMachine::JQ_GameFlowStateMachine() {
+  rules.freeStartState = PLAYER_GAME_TYPE_FREE_START;
+  rules.freeState = PLAYER_GAME_TYPE_FREEGAME;
+  rules.jackpotState = PLAYER_GAME_TYPE_JPGAME;
+  rules.jackpot = {Dunmoss_U2G_JPGAME_START_REQ, Dunmoss_U2G_JPGAME_SPIN_REQ, Dunmoss_U2G_JPGAME_SETTLE_REQ,
+                   Dunmoss_G2U_JPGAME_START_ACK, Dunmoss_G2U_JPGAME_SPIN_ACK, Dunmoss_G2U_JPGAME_SETTLE_ACK,
+                   Dunmoss_G2U_BROADCAST_JP_ACK};
+  rules.stopWait = 0.5f;
+  rules.cheerTime = 0;
+  rules.cleanScreenHasMusic = false;
+}
+
+// --- the server
+
+void JQ_GameFlowStateMachine::connect() {
+  Link->rules.head = &CommandHead::withCounter;
+  Link->on<JoinLobbyAck>(Dunmoss_G2U_JOIN_LOBBY_COMPLETE, {this, &JQ_GameFlowStateMachine::Recv_JoinLobbyComplete})
+      .head(&CommandHead::withResult);
+  onAnswer<MainSpinAck>(Dunmoss_G2U_SPIN_ACK, {this, &JQ_GameFlowStateMachine::Recv_MainSpinAck});
+  onAnswer<int32_t>(Dunmoss_G2U_SPIN_SETTLE_ACK, {this, &JQ_GameFlowStateMachine::takeState});
+  onAnswer<int32_t, int8_t>(Dunmoss_G2U_FREEGAME_START_ACK, {FreeGame.get(), &JQ_FreeGameView::Recv_FreeStartAck});
+  onAnswer<FreeSpinAck>(Dunmoss_G2U_FREEGAME_SPIN_ACK, {FreeGame.get(), &JQ_FreeGameView::Recv_FreeSpinAck});
+  onAnswer<int32_t>(Dunmoss_G2U_FREEGAME_SETTLE_ACK, {this, &JQ_GameFlowStateMachine::takeState});
+  onAnswer<int32_t, uint8_t>(Dunmoss_G2U_DOUBLE_START_ACK, {DoubleGame.get(), &JQ_DoubleView::Recv_DoubleStartAck});
+  onAnswer<DoubleSpinAck>(Dunmoss_G2U_DOUBLE_SPIN_ACK, {DoubleGame.get(), &JQ_DoubleView::Recv_DoubleSpinAck});
+  // Its state is no state of the slot.
+  onAnswer<int32_t>(Dunmoss_G2U_DOUBLE_SETTLE_ACK, {this, [this](int32_t) { answered(); }});
+  Link->refused.add({this, [this](int32_t code, uint8_t) {
+                       const std::string_view name = enumName(slot::ErrorCode(code));
+                       Link->leaveWith(name.empty() ? GameLink::errorText(code) : "ERR_NUM_" + std::string(name));
+                     }});
+  m_jackpot.convertStates = [](int32_t state) {
+    static constexpr int32_t kPickStates[] = {0, 1, 1, 4, 2};
+    return state < 0 || state >= int32_t(std::size(kPickStates)) ? -1 : kPickStates[state];
+  };
+  Reels->rests.add({this, [this](int cell) {
+                      FeatureView->Wheel->DisableFreeSymbol(cell);
+                      Shows->PlayStopSymbolAni(cell);
+                    }});
+  Cheats->chosen.add({this, [this](int32_t key) { Link->send(Dunmoss_U2G_CHEAT_REQ, key); }});
+  open(kGameID, kGameName, std::make_unique<JQ_LocalServer>());
+}
+
+void JQ_GameFlowStateMachine::requestSpin() {
+  ask(Dunmoss_U2G_SPIN_REQ, Dunmoss_G2U_SPIN_ACK, play.m_iBet, Bars->bottom().m_iLines, counter()).resent();
+}
+
+void JQ_GameFlowStateMachine::requestSettle() {
+  ask(Dunmoss_U2G_SPIN_SETTLE_REQ, Dunmoss_G2U_SPIN_SETTLE_ACK, counter()).resent();
+}
+
+void JQ_GameFlowStateMachine::Recv_JoinLobbyComplete(const JoinLobbyAck& join) {
+  const pX47_ThemeSettings& theme = join.m_themeSetting;
+  const pX47_RecoverData& recovery = join.m_recoverData;
+  const slot::Face face = checked(recovery.m_vecReelMatrix);
+  play = {.m_iState = recovery.m_iState,
+          .m_iRecoveredBet = recovery.m_iMainGameBet,
+          .m_iTotalWin = recovery.m_iTotalWin,
+          .m_vecReelMatrix = face,
+          .m_vecCopyForMainFace = face};
+  room = {theme.m_iRatio, theme.m_iMinBalance, theme.m_iMaxBalance,       theme.m_vecBetLevel,
+          join.m_iJpMode, theme.m_pjpLevel,    join.m_vecJPBroadcastValue};
+  m_joinLobbyAck = join;
+  beginCount(join.m_iIniCommandCnt, join.m_iResetCommandCnt);
+  joinComplete();
+}
+
+void JQ_GameFlowStateMachine::Recv_MainSpinAck(const MainSpinAck& ack) {
+  play.m_vecCopyForMainFace = play.m_vecReelMatrix = checked(ack.m_GameResult.m_vecReelMatrix);
+  if (ack.m_cFeatureFlag) play.m_vecCopyForMainFace = checked(ack.m_FeatureGameResult.m_vecReelMatrix);
+  play.m_iState = ack.m_iState;
+  m_mainSpinAck = ack;
+  takeWin(ack.m_iTotalWin, -1, false);
+}
+
+// --- the round
+
+void JQ_GameFlowStateMachine::setUp() {
+  constexpr double kRollTime = 0.3;
+  const pX47_GameSettings& settings = m_joinLobbyAck.m_gameSetting;
+  Bars->bottom().SetWinMoneyRollingTime(kRollTime);
+  Reels->SetReels(m_joinLobbyAck.m_ReelInfo);
+  OddsTable->SetLineOdds(settings.m_vecLineOdds, Bars->bottom().GetNowTotalBet() / kLines);
+  DoubleGame->SetOdds(settings.m_vecDoubleOdds);
+  FreeGame->recover(m_joinLobbyAck.m_recoverData);
+  m_stake = 0;
+
+  std::vector<std::vector<int32_t>> pays;  // the lines' rows, then each symbol's from nine down to three
+  for (const int32_t odds : settings.m_vecLineOdds) pays.push_back({odds});
+  for (const pX47_AnyPayOdds& symbol : settings.m_vecSymbolAnyPayOdds)
+    pays.emplace_back(symbol.m_vecAnyPayOdds.rbegin(), symbol.m_vecAnyPayOdds.rend());
+  InfoMgr->SetInfoOdds(pays);
+}
+
+void JQ_GameFlowStateMachine::onRest() { offerDouble(m_stake > 0); }
+
+void JQ_GameFlowStateMachine::onBetChanged() {
+  const int32_t lineBet = Bars->bottom().GetNowTotalBet() / kLines;
+  offerDouble(false);
+  OddsTable->UpdateOddsCent(lineBet);
+  SndMgr->Play(lineBet == room.m_vecBetLevel.back() ? "MAX_BET" : "BET");
+}
+
+void JQ_GameFlowStateMachine::onSpin() {
+  constexpr int kReelSounds = 3;
+  m_stake = 0;
+  offerDouble(false);
+  SndMgr->StopSoundByOrder(JQ_SoundMgr::kReelChannel);
+  SndMgr->PlayOn(JQ_SoundMgr::kReelChannel, {"Reel", m_iSpinSoundIndex++ % kReelSounds}, 1);
+}
+
+void JQ_GameFlowStateMachine::stopReels(bool atOnce) {
+  const slot::Face& face = play.m_vecReelMatrix;
+  if (atOnce && !Bars->isTurboMode()) SndMgr->Play("STOP");
+  if (m_mainSpinAck.m_cHintFree)
+    Reels->SetGridHint(JQ_WheelMgr::FreeSpinHint);
+  else if (CheckIsNineDifferenceHint(face))
+    Reels->SetGridHint(JQ_WheelMgr::NineDifferenceHint);
+  CountedRound::stopReels(atOnce);
+}
+
+Routine JQ_GameFlowStateMachine::conclude() {
+  const MainSpinAck& ack = m_mainSpinAck;
+  requestSettle();
+  co_await answer();
+  co_await seconds(isAutoSpin() ? 0.6 : m_DelayToResultTime);
+  co_await showResult();
+  comeNearer();
+  if (play.m_iState == PLAYER_GAME_TYPE_FREE_START) co_return co_await playFreeGames(false);
+
+  const int32_t odds = oddsOf(ack.m_iTotalWin);
+  if (odds >= 10)
+    co_await ShowWin(odds, ack.m_iTotalWin, ack.m_cFeatureFlag ? &ack.m_FeatureGameResult : &ack.m_GameResult);
+  _updUsrMoney();
+  if (play.m_iState == PLAYER_GAME_TYPE_JPGAME) {
+    co_await seconds(1);
+  } else {
+    m_stake = ack.m_iTotalWin;
+    if (odds >= 10 && !isAutoSpin()) co_await takeOrDouble();
+  }
+  releaseBet();
+}
+
+// A fire comes after the wins of the first face, and brings those of the second.
+Routine JQ_GameFlowStateMachine::showResult() {
+  const MainSpinAck ack = m_mainSpinAck;
+  const bool hasFire = ack.m_cFeatureFlag, hasWonBefore = ack.m_GameResult.m_iWin > 0;
+  if (!hasFire && ack.m_iTotalWin < 1) co_return;
+  if (!hasFire || hasWonBefore) co_await showLines(ack.m_GameResult, ack.m_GameResult.m_iWin, hasFire);
+  if (hasFire) {
+    Shows->Clear();
+    co_await FeatureView->PlayFeature(ack.m_GameResult.m_vecReelMatrix, ack.m_FeatureGameResult.m_vecReelMatrix,
+                                      hasWonBefore ? 0.f : 1.f);
+    co_await showLines(ack.m_FeatureGameResult, ack.m_FeatureGameResult.m_iWin, false);
+  }
+  if (!isAutoSpin() || hasFire)
+    Shows->ShowLoopLine(hasFire ? ack.m_FeatureGameResult : ack.m_GameResult, hasFire ? ack.m_GameResult.m_iWin : 0);
+}
+
+Routine JQ_GameFlowStateMachine::showLines(pX47_GameResult result, int32_t win, bool isBeforeTheFire) {
+  PlaySound(win);
+  if (win > 0) start(creditWin(win));
+  const float secs = timeToShow(result, isBeforeTheFire);
+  co_await Shows->ShowAllLine(std::move(result), secs);
+}
+
+float JQ_GameFlowStateMachine::timeToShow(const pX47_GameResult& result, bool isBeforeTheFire) const {
+  const int32_t odds = oddsOf(result.m_iWin);
+  if (result.m_iAllDifferentWin > 0) return 4;
+  if (isBeforeTheFire) return isAutoSpin() ? 4.5f : 3.8f;
+  return odds < 1 ? 1 : odds >= 10 || isAutoSpin() ? 3.8f : 2.8f;
+}
+
+int32_t JQ_GameFlowStateMachine::oddsOf(int32_t win) const { return play.m_iTotalBet > 0 ? win / play.m_iTotalBet : 0; }
+
+void JQ_GameFlowStateMachine::PlaySound(int32_t win) {
+  const int32_t odds = oddsOf(win);
+  SndMgr->PlayOn(JQ_SoundMgr::kResultChannel,
+                 odds < 1    ? "Small_Odds_0_1"
+                 : odds < 5  ? "Small_Odds_2_5"
+                 : odds < 10 ? "Small_Odds_5_10"
+                             : "Small_Odds_10",
+                 1);
+}
+
+Routine JQ_GameFlowStateMachine::creditWin(int32_t win) {
+  Bars->bottom().AddWinMoney(win);
+  co_await seconds(0.3);
+  Bars->AddMoney(win);
+}
+
+// With a face that is alike everywhere, or nowhere, that is what the banner tells.
+Routine JQ_GameFlowStateMachine::ShowWin(int32_t odds, int32_t win, const pX47_GameResult* result) {
+  int banner = odds >= 30 ? MegaWin : odds >= 20 ? BigWin : YouWin;
+  SndMgr->PlayBGM(banner == MegaWin ? "MEGAWIN" : banner == BigWin ? "BIGWIN" : "YOUWIN");
+  if (result && result->m_iAllDifferentWin > 0)
+    banner = AllDifference;
+  else if (result && isAllSame(result->m_vecReelMatrix))
+    banner = AllSame;
+  return WinMgr->Show(banner, win);
+}
+
+// Each time that the wheel is awaited in vain, more of it can be seen.
+void JQ_GameFlowStateMachine::comeNearer() {
+  int32_t& percent = m_joinLobbyAck.m_iListenPercent;
+  if (play.m_iState == PLAYER_GAME_TYPE_FREE_START || !m_mainSpinAck.m_cHintFree || percent > 99) return;
+  FreeGame->SetAlphaWheel(percent += 10);
+}
+
+Routine JQ_GameFlowStateMachine::freeGames(bool isRecovered) {
+  Bars->SetAllBtnsDisable(true);
+  if (isRecovered) Reels->setFree(true);
+  co_await FreeGame->Play(isRecovered);
+  const int32_t win = FreeGame->m_freeSpinAck.m_iTotalWin;
+  if (win > 0) co_await ShowWin(std::max(oddsOf(win), 10), win, nullptr);
+  m_stake = play.m_iState == PLAYER_GAME_TYPE_JPGAME ? 0 : win;
+  _updUsrMoney();
+  co_await takeOrDouble();
+  m_joinLobbyAck.m_iListenPercent = 0;
+  FreeGame->ClearFreeViewAndChangeToMain();
+  _initShow(false);
+  releaseBet();
+}
+
+void JQ_GameFlowStateMachine::clearShow() {
+  if (WinMgr->m_imgBk->enabled()) SndMgr->FadeOut(0.7f);
+  CountedRound::clearShow();
+  FeatureView->Clear();
+  Shows->Clear();
+}
+
+// --- doubling
+
+void JQ_GameFlowStateMachine::offerDouble(bool is) { m_DoubleBtn->interactable = is; }
+
+Routine JQ_GameFlowStateMachine::takeOrDouble() {
+  m_choice = Open;
+  Bars->takeClicked.set({this, [this] { m_choice = Taken; }});
+  Bars->SetBtnState(SlotBars::WAIT_TO_TAKE);
+  offerDouble(m_stake > 0);
+  co_await until({this, [this] { return m_choice != Open; }});
+  Bars->takeClicked.clear();
+  offerDouble(false);
+  Bars->SetBtnState(SlotBars::TAKE_UNENABLE);
+  if (m_choice == Taken) SndMgr->Play("TAKE");
+  InfoMgr->HideInfo();
+  if (isDoubled() && !DoubleGame->isOn()) co_await DoubleGame->Play();
+}
+
+void JQ_GameFlowStateMachine::OnDoubleBtnClick() {
+  using plexaslib::GameErrorCode;
+  if (m_stake < 1) return;
+  offerDouble(false);
+  SndMgr->Play("DOUBLE");
+  InfoMgr->HideInfo();
+  if (isAutoSpin()) Bars->bottom().OnAutoSpinBtnClicked();
+  if (m_stake >= m_joinLobbyAck.m_themeSetting.m_iDoubleMaxBet) {
+    m_choice = Taken;
+    m_stake = 0;
+    return TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Warning,
+                                                  TopViewModel::MessageUI_BtnType::OnlyConfirm,
+                                                  GameErrorCode::GetMsg(GameErrorCode::DOUBLE_UP_LIMIT_REACHED), {});
+  }
+  m_choice = Doubled;
+  if (step() == WAIT_SPIN_CLICK) start(doubleAtRest());
+}
+
+// The round waits for its next spin meanwhile.
+Routine JQ_GameFlowStateMachine::doubleAtRest() {
+  co_await DoubleGame->Play();
+  Bars->SetBtnState(SlotBars::WAIT_TO_SPIN);
+  Bars->SetAllBtnsDisable(false);
+  releaseBet();
+}
+
+}  // namespace Dunmoss
