@@ -162,7 +162,7 @@ def table_cover(look, size):
 
 def step(n):
     def draw(look, w, h):
-        return stack(backing(look, w, h, ("green", "blue", "purple", "orange", "red")[n - 1], "square").render(outline=1.2),
+        return stack(backing(look, w, h, ("green", "blue", "purple", "orange", "red")[(n - 1) % 5], "square").render(outline=1.2),
                      lettering(Picture(w, h), str(n), w / 2, h / 2 - 2, h * .74, "#fffbe8", "#4c0410", "round").render(outline=0, shadow=.5))
     return Symbol(draw)
 
@@ -340,7 +340,7 @@ album.add("gift_table", gift_table, look, 470, density=1)
 album.symbols({f"times_{n}": times(n, c) for n, c in ((1, "blue"), (2, "green"), (3, "purple"))}, cell=(112, 112))
 album.add("table_cover", table_cover, look, 420, density=1)
 album.figure("pointer", pointer, 70, 90)
-album.symbols({f"step_{n}": step(n) for n in range(1, 6)}, cell=(116, 116))
+album.symbols({f"step_{n}": step(n) for n in range(1, 10)}, cell=(116, 116))
 album.figure("fir", tree, 190, 240)
 album.figure("cub", cub, 84, 108, density=2)
 for i, prize in enumerate(["chest", "ingot", "jade", "coin", "envelope", "money_bag"]):

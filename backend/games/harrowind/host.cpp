@@ -26,7 +26,7 @@ constexpr struct {
   int32_t prize;
   int weight;
 } bonuses[] = {{"gifts", PRIZE_BONUS_XMAS, 5}, {"walk", PRIZE_BONUS_LION, 1}, {"oven", PRIZE_BONUS_KITCHEN, 5}};
-constexpr int fewestBonusSymbols = 3;
+constexpr int fewestBonusSymbols = 3, longestMove = 5;
 
 struct Extras {  // of a main spin
   int32_t prize = PRIZE_NOWIN;
@@ -289,7 +289,7 @@ class Host : public SlotHost {
 
   void walk() {
     if (!mayPlay("walk")) return;
-    m_progress.lastMove = between(m_seat.chance(), 1, Define::kLongestMove);
+    m_progress.lastMove = between(m_seat.chance(), 1, longestMove);
     CMD_BonusLionSpinAck ack = m_progress.walk.move(m_progress.lastMove, int32_t(round().bet), chance());
     win(ack.m_itemWin, m_progress.walk.isOver());
     ack.m_totalWin = int32_t(round().totalWin());

@@ -125,7 +125,7 @@ struct Define {
 
   static constexpr int32_t SLOT_LINES = 9, kCells = 15;
   static constexpr int32_t kGifts = 7, kPrizes = 5, kFoods = 6;  // of the spin table, the board walk and the oven
-  static constexpr int32_t kSquares = 24, kDishes = 5, kLongestMove = 5;
+  static constexpr int32_t kSquares = 24, kDishes = 5, kLongestMove = 9;
 
   using Cells = std::array<uint8_t, 5>;
   // Lines 10 to 18 are the first nine, read from the right.
