@@ -54,8 +54,8 @@ void JQ_FreeGameView::ForceInitMain() {
   trs_FreeBG->setEnabled(false);
   m_ready->object().setActive(true);
   m_counter->reset();
-  m_FreeNumAni->object().setActive(false);
-  AniExplosion->setActive(false);
+  for (const Ref<Object>& part : {Ref<Object>(m_FreeNumAni->object()), AniExplosion, Dark, m_BigFreeGameFont})
+    part->setActive(false);
   Main->Reels->setFree(false);
   Wheel->Clear();
 }
@@ -121,6 +121,8 @@ Routine JQ_FreeGameView::enter() {
   sounds->Play("Free_cha");
   co_await explode();
   m_ready->object().setActive(false);
+  Dark->setActive(true);
+  m_BigFreeGameFont->setActive(true);
   const Run dissolving = start(dissolve());
   co_await seconds(0.75 + 1.6);
   sounds->PlayBGM("FirstFreeBg");
@@ -132,13 +134,27 @@ Routine JQ_FreeGameView::drawTimes() {
   Main->ask(Dunmoss_U2G_FREEGAME_START_REQ, Dunmoss_G2U_FREEGAME_START_ACK, Main->counter()).resent();
   co_await Main->answer();
   co_await Wheel->StartSpin(false, m_totalFreeTimes);
+  const Run shrinking = start(BigFreeGameFontToSmall());
   co_await Wheel->FlyTotal(m_totalFreeTimes);
+  co_await shrinking;
   m_counter->ShowFreeTimes(m_totalFreeTimes, 0);
   co_await seconds(2);
   sounds->Play("Free_BurnBigWheel");
   co_await explode();
   Wheel->showFace(true);
   sounds->FadeInMusic("SecondFreeBg", 0.5f);
+}
+
+// Into the top bar, where it becomes a part of the sign.
+Routine JQ_FreeGameView::BigFreeGameFontToSmall() {
+  const Ref<Object> title = m_BigFreeGameFont;
+  const Vec3 place = title->pos(), size = title->scale();
+  Dark->setActive(false);
+  tween::scale(title, size * 0.4f, 1);
+  co_await tween::moveWorld(title, m_counter->object().worldPos(), 1);
+  title->setActive(false);
+  title->setPos(place);
+  title->setScale(size);
 }
 
 Routine JQ_FreeGameView::spin() {

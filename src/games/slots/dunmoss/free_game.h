@@ -18,6 +18,7 @@ class JQ_FreeGameView : public Component {
   Ref<JQ_WheelOfFortunHnd> Wheel;
   Ref<Image> trs_MainBG, trs_FreeBG;
   Ref<Object> AniExplosion;               // over the wheel
+  Ref<Object> Dark, m_BigFreeGameFont;    // over the cells, until the wheel has said how many there are
   Ref<Panel> m_ready;                     // over the wheel in the main game: the nearer it is, the more shows
   Ref<FreeCounter> m_counter;             // in the top bar, in the place of the jackpots
   Ref<PX_UNumberAnimation> m_FreeNumAni;  // what a free spin has won
@@ -32,7 +33,8 @@ class JQ_FreeGameView : public Component {
   void ClearFreeViewAndChangeToMain();  // fades over
   void ForceInitMain();                 // at once
 
-  FIELDS(Main, Wheel, trs_MainBG, trs_FreeBG, AniExplosion, m_ready, m_counter, m_FreeNumAni, m_fFreeWheelStopTime)
+  FIELDS(Main, Wheel, trs_MainBG, trs_FreeBG, AniExplosion, Dark, m_BigFreeGameFont, m_ready, m_counter, m_FreeNumAni,
+         m_fFreeWheelStopTime)
 
  private:
   static constexpr float kQuiet = 0.375f;  // the music's share below a loud moment
@@ -40,6 +42,7 @@ class JQ_FreeGameView : public Component {
   Routine explode();
   Routine enter();
   Routine drawTimes();  // by the wheel
+  Routine BigFreeGameFontToSmall();
   Routine spin();
   Routine playPrize();
   Routine countWin(int32_t win);

@@ -78,8 +78,12 @@ void JQ_GameFlowStateMachine::Recv_JoinLobbyComplete(const JoinLobbyAck& join) {
           .m_iTotalWin = recovery.m_iTotalWin,
           .m_vecReelMatrix = face,
           .m_vecCopyForMainFace = face};
-  room = {theme.m_iRatio, theme.m_iMinBalance, theme.m_iMaxBalance,       theme.m_vecBetLevel,
-          join.m_iJpMode, theme.m_pjpLevel,    join.m_vecJPBroadcastValue};
+  room = {.m_iRatio = theme.m_iRatio,
+          .m_iMaxBalance = theme.m_iMaxBalance,
+          .m_vecBetLevel = theme.m_vecBetLevel,
+          .m_iJPMode = join.m_iJpMode,
+          .m_pjpLevel = theme.m_pjpLevel,
+          .m_vecJPBroadcastValue = join.m_vecJPBroadcastValue};
   m_joinLobbyAck = join;
   beginCount(join.m_iIniCommandCnt, join.m_iResetCommandCnt);
   joinComplete();
@@ -125,7 +129,7 @@ void JQ_GameFlowStateMachine::onSpin() {
   constexpr int kReelSounds = 3;
   m_stake = 0;
   offerDouble(false);
-  SndMgr->StopSoundByOrder(JQ_SoundMgr::kReelChannel);
+  Sounds->StopSoundIncludeFadeOutByOrder(JQ_SoundMgr::kReelChannel);
   SndMgr->PlayOn(JQ_SoundMgr::kReelChannel, {"Reel", m_iSpinSoundIndex++ % kReelSounds}, 1);
 }
 
@@ -195,6 +199,7 @@ int32_t JQ_GameFlowStateMachine::oddsOf(int32_t win) const { return play.m_iTota
 
 void JQ_GameFlowStateMachine::PlaySound(int32_t win) {
   const int32_t odds = oddsOf(win);
+  Sounds->StopSoundIncludeFadeOutByOrder(JQ_SoundMgr::kResultChannel);
   SndMgr->PlayOn(JQ_SoundMgr::kResultChannel,
                  odds < 1    ? "Small_Odds_0_1"
                  : odds < 5  ? "Small_Odds_2_5"
@@ -242,9 +247,15 @@ Routine JQ_GameFlowStateMachine::freeGames(bool isRecovered) {
   releaseBet();
 }
 
-void JQ_GameFlowStateMachine::clearShow() {
+void JQ_GameFlowStateMachine::closeBanner() {
   if (WinMgr->m_imgBk->enabled()) SndMgr->FadeOut(0.7f);
+  WinMgr->Clear();
+}
+
+void JQ_GameFlowStateMachine::clearShow() {
+  closeBanner();
   CountedRound::clearShow();
+  Sounds->FadeOutByOrder(JQ_SoundMgr::kResultChannel, 0.3f);
   FeatureView->Clear();
   Shows->Clear();
 }
@@ -263,6 +274,7 @@ Routine JQ_GameFlowStateMachine::takeOrDouble() {
   offerDouble(false);
   Bars->SetBtnState(SlotBars::TAKE_UNENABLE);
   if (m_choice == Taken) SndMgr->Play("TAKE");
+  closeBanner();
   InfoMgr->HideInfo();
   if (isDoubled() && !DoubleGame->isOn()) co_await DoubleGame->Play();
 }

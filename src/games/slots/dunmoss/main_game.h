@@ -68,6 +68,7 @@ class JQ_GameFlowStateMachine : public CountedRound {
   Routine showResult();
   Routine showLines(pX47_GameResult, int32_t win, bool isBeforeTheFire);
   Routine ShowWin(int32_t odds, int32_t win, const pX47_GameResult*);
+  void closeBanner();
   void comeNearer();
   Routine doubleAtRest();
   void offerDouble(bool);

@@ -12,10 +12,17 @@ REGISTER_COMPONENT(Dunmoss::JQ_WheelMgr)
 
 void JQ_SoundMgr::FadeOutByOrder(int32_t order, float secs) {
   auto& sounds = plexaslib::SoundManager::Instance();
-  const auto fade = [order](float volume) { plexaslib::SoundManager::Instance().SetSoundVolumeByOrder(order, volume); };
-  tween::value(this, sounds.GetSoundVolumeByOrder(order), 0, secs, fade).onDone({this, [this, order] {
-                                                                                   StopSoundByOrder(order);
-                                                                                 }});
+  m_fades[order].kill();
+  m_fades[order] =
+      tween::value(
+          this, sounds.GetSoundVolumeByOrder(order), 0, secs,
+          {this, [order](float volume) { plexaslib::SoundManager::Instance().SetSoundVolumeByOrder(order, volume); }})
+          .onDone({this, [this, order] { StopSoundByOrder(order); }});
+}
+
+void JQ_SoundMgr::StopSoundIncludeFadeOutByOrder(int32_t order) {
+  m_fades[order].kill();
+  StopSoundByOrder(order);
 }
 
 void JQ_WheelMgr::onCreate() {
@@ -37,7 +44,7 @@ void JQ_WheelMgr::onSpin() {
   m_hint = NoHint;
   m_hasStopped = false;
   leaveOut({});
-  for (const Ref<Object>& fire : m_vecFrameFire) fire->setActive(false);
+  putOut();
   SetReelChain(m_isFree ? m_strips.m_vec_stFreeReel : m_strips.m_vec_stMainReel);
 }
 
@@ -51,10 +58,16 @@ void JQ_WheelMgr::respin(const std::vector<int>& cells) {
   for (const int cell : cells) reel(cell).SetReelChain({0, 1, 2, 3, 4, 5, 6, 7, 8});
 }
 
+void JQ_WheelMgr::putOut() {
+  for (const Ref<Object>& fire : m_vecFrameFire) fire->setActive(false);
+  AniWheelOfFortune->setActive(false);
+}
+
 void JQ_WheelMgr::awaitCentre() {
   const slot::Strip wheels{9, 0, 1, 6, 3, 5, 9, 1, 0, 7, 8, 5, 9, 2, 1, 3, 6, 2}, fruits{0, 1, 2, 3, 4, 5, 6, 7, 8};
   SndMgr->Play("Hint");
   m_vecFrameFire.at(size_t(m_hint - 1))->setActive(true);
+  AniWheelOfFortune->setActive(m_hint == FreeSpinHint);
   reel(kCentre).SetReelChain(m_hint == FreeSpinHint ? wheels : fruits);
   reel(kCentre).SpeedUp(true);
 }
@@ -73,8 +86,7 @@ float JQ_WheelMgr::onTurn(int cell) {
 
 void JQ_WheelMgr::onRest(int cell, How how) {
   if (how == InTurn || !std::exchange(m_hasStopped, true)) SndMgr->Play("ReelStop");
-  if (cell == kCentre)
-    for (const Ref<Object>& fire : m_vecFrameFire) fire->setActive(false);
+  if (cell == kCentre) putOut();
   if (!m_isFree && isSpinFinish()) SndMgr->FadeOutByOrder(JQ_SoundMgr::kReelChannel, 0.5f);
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "games/slots/common/cells/cell_reel.h"
 #include "games/slots/common/reels/sound_mgr.h"
 
@@ -10,6 +12,10 @@ class JQ_SoundMgr : public Slot_SoundMgr {
  public:
   static constexpr int32_t kFireChannel = 5, kReelChannel = 6, kResultChannel = 7;
   void FadeOutByOrder(int32_t order, float secs);
+  void StopSoundIncludeFadeOutByOrder(int32_t order);
+
+ private:
+  std::map<int32_t, Tween> m_fades;
 };
 
 // Dunmoss's nine cells: they stop in a spiral, the centre last. A centre that may bring the wheel, or nine different
@@ -20,6 +26,7 @@ class JQ_WheelMgr : public CellSet {
 
   Ref<JQ_SoundMgr> SndMgr;
   std::vector<Ref<Object>> m_vecFrameFire;  // around the centre, one for each kind of hint
+  Ref<Object> AniWheelOfFortune;            // around the wheel, when it may be won
   float m_finelTime = 1;                    // before the centre; not in free games
 
   void SetReels(const Slot_ReelInfo&);
@@ -29,7 +36,7 @@ class JQ_WheelMgr : public CellSet {
   void leaveOut(const std::vector<int>& cells);
   void respin(const std::vector<int>& cells);  // through all fruits; those that spin already go on
 
-  FIELDS_ON(CellSet, SndMgr, m_vecFrameFire, m_finelTime)
+  FIELDS_ON(CellSet, SndMgr, m_vecFrameFire, AniWheelOfFortune, m_finelTime)
 
  protected:
   void onCreate() override;
@@ -40,6 +47,7 @@ class JQ_WheelMgr : public CellSet {
 
  private:
   void awaitCentre();
+  void putOut();
 
   Slot_ReelInfo m_strips;
   std::vector<int32_t> m_usualOrder;

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/motion/players.h"
 #include "games/slots/dunmoss/odds_table.h"
 #include "games/slots/dunmoss/show_mgr.h"
 #include "games/slots/dunmoss/wheel_mgr.h"
@@ -101,6 +102,7 @@ Routine JQ_WheelOfFortunHnd::fly(Ref<Object> flyer, Vec3 worldPlace, float large
   SndMgr->Play("Free_BigWHeelFly");
   co_await way;
   SndMgr->Play("Free_BigWHeelFlyIN");
+  if (const Ref<Particles> burst = flyer->first<Particles>()) burst->play();
 }
 
 Routine JQ_WheelOfFortunHnd::FlyTotal(int32_t times) {

@@ -1,0 +1,141 @@
+#include "games/slots/dunmoss/main_game.h"
+
+#include <gtest/gtest.h>
+
+#include "app/config/game_error_code.h"
+#include "games/slots/common/test/local_slot.h"
+#include "games/slots/dunmoss/rules/grid.h"
+
+namespace {
+
+using namespace Dunmoss;
+
+TEST(DunmossRules, EachFlameBurnsItsNeighboursOnce) {
+  const struct {
+    std::vector<int> flames, burns;
+  } cases[] = {{{}, {}},
+               {{0}, {0, 1, 3, 4}},
+               {{5}, {2, 4, 5, 8}},
+               {{4}, {0, 1, 2, 3, 4, 5, 6, 7, 8}},
+               {{0, 2}, {0, 1, 2, 3, 4, 5}}};
+  for (const auto& each : cases) {
+    slot::Face face(kCells, CHERRY);
+    for (const int cell : each.flames) face[size_t(cell)] = FEATURE;
+    EXPECT_EQ(burningCells(face), each.burns);
+  }
+}
+
+TEST(DunmossRules, TheCentreIsAwaitedForNineDifferentFruits) {
+  const struct {
+    slot::Face face;
+    bool isNear;
+  } cases[] = {{{0, 1, 2, 3, 3, 4, 5, 6, 7}, true},
+               {{0, 1, 2, 3, FEATURE, 4, 5, 6, 7}, true},
+               {{0, 1, 2, 3, 8, 4, 5, 6, 0}, false},
+               {{0, 1, 2, 3, 8, 4, 5, 6, FEATURE}, false},
+               {{WILD, 1, 2, 3, 8, 4, 5, 6, WILD}, true}};
+  for (const auto& each : cases) EXPECT_EQ(CheckIsNineDifferenceHint(each.face), each.isNear);
+}
+
+TEST(DunmossRules, TheWheelRestsOnItsValueAndNearAnEdgeBesideIt) {
+  for (int spins = 0; spins < 40; ++spins) {
+    const WheelStop stop = ComputeStopIndex(kFreeTimes, 15);
+    EXPECT_EQ(stop.field(), 9);
+    EXPECT_EQ(stop.angle(), std::vector<float>({274, 280, 288})[size_t(stop.sector % 3)]);
+    EXPECT_EQ(stop.pullsBack, stop.sector == 29);
+  }
+  EXPECT_THROW(ComputeStopIndex(kFreeTimes, 7), eng::Error);
+}
+
+struct DunmossGame : testing::Test, LocalSlot {
+  DunmossGame() : LocalSlot("dunmoss") {}
+  JQ_GameFlowStateMachine& game = dynamic_cast<JQ_GameFlowStateMachine&>(round);
+
+  void rejoin(pX47_RecoverData recovery) {
+    JoinLobbyAck join = game.m_joinLobbyAck;
+    recovery.m_vecReelMatrix = game.play.m_vecReelMatrix;
+    join.m_recoverData = recovery;
+    round.Link->reconnected();
+    receive(commandOf(Dunmoss_G2U_JOIN_LOBBY_COMPLETE, 0, join));
+    d.run(2);
+  }
+  bool canDouble() { return d.canTap("SlotBar/DoubleBtn"); }
+  int32_t counter() const { return game.counter(); }
+};
+
+TEST_F(DunmossGame, SpeaksItsServersLanguage) {
+  const GameLink::Command request = commandOf(Dunmoss_U2G_FREEGAME_SPIN_REQ, int8_t(4), int32_t(513));
+  EXPECT_EQ(std::vector<uint8_t>(request.contentData().begin(), request.contentData().end()),
+            (std::vector<uint8_t>{4, 1, 2, 0, 0}));
+
+  GameLink::Command reply(Dunmoss_G2U_SPIN_ACK);
+  const auto bytes = [&reply](const std::vector<uint8_t>& all) {
+    reply.WriteUint16(uint16_t(all.size()));
+    for (const uint8_t each : all) reply.WriteInt8(int8_t(each));
+  };
+  reply.WriteInt32(0), reply.WriteInt32(counter());
+  reply.WriteInt32(PLAYER_GAME_TYPE_MAINGAME), reply.WriteInt8(0), reply.WriteInt32(170);
+  reply.WriteInt32(170), reply.WriteInt32(0), bytes({7, 7, 7, 1, 2, 3, 4, 5, 6});
+  reply.WriteUint16(1), reply.WriteInt8(5), reply.WriteInt32(8), reply.WriteInt32(80), reply.WriteInt8(3);
+  reply.WriteInt8(7);
+  reply.WriteUint16(1), reply.WriteInt8(7), reply.WriteInt32(9), reply.WriteInt32(90),
+      bytes({1, 1, 1, 0, 0, 0, 0, 0, 0});
+  reply.WriteInt32(0), reply.WriteInt32(0), bytes({}), reply.WriteUint16(0), reply.WriteUint16(0);
+  reply.WriteInt8(0);
+  replace(Dunmoss_G2U_SPIN_ACK, [&reply] { return reply; });
+  d.tap("SlotBar/SpinBtn");
+  reach(SlotRound::WAIT_SPIN_CLICK);
+  EXPECT_TRUE(shows({7, 7, 7, 1, 2, 3, 4, 5, 6}));
+  EXPECT_EQ(d.read("SlotBar/Win/Label"), "170");
+  EXPECT_EQ(game.m_stake, 170);
+}
+
+TEST_F(DunmossGame, AFireWithoutAFlameGoesOut) {
+  MainSpinAck ack{.m_cFeatureFlag = 1};
+  ack.m_GameResult.m_vecReelMatrix = ack.m_FeatureGameResult.m_vecReelMatrix = {8, 7, 6, 5, 4, 3, 2, 2, 8};
+  forge(Dunmoss_G2U_SPIN_ACK, ack);
+  d.tap("SlotBar/SpinBtn");
+  reach(SlotRound::SHOW_RESULT);
+  reach(SlotRound::WAIT_SPIN_CLICK);
+}
+
+TEST_F(DunmossGame, AnUnknownStateAtTheJoinIsTheMainGame) {
+  rejoin({.m_iState = 9});
+  EXPECT_TRUE(d.canTap("SlotBar/SpinBtn"));
+}
+
+TEST_F(DunmossGame, AFreeGameThatWasBegunGoesOnWithItsNextSpin) {
+  rejoin(
+      {.m_iState = PLAYER_GAME_TYPE_FREEGAME, .m_iMainGameBet = 2, .m_cTotalFreeTimes = 8, .m_cRemainingFreeTimes = 3});
+  EXPECT_EQ(d.read("Free Sign/Played"), "5");
+  d.tap("SlotBar/StartBtn");
+  EXPECT_EQ(round.Link->lastRequest(), Dunmoss_U2G_FREEGAME_SPIN_REQ);
+  EXPECT_EQ(d.read("Free Sign/Played"), "6");
+}
+
+TEST_F(DunmossGame, AWinCanBeDoubledUntilTheBankerHasIt) {
+  spin();
+  playOut();
+  ASSERT_TRUE(canDouble());
+  d.tap("SlotBar/DoubleBtn");
+  receive(commandOf(Dunmoss_G2U_DOUBLE_START_ACK, 0, counter(), int32_t(PLAYER_GAME_TYPE_DOUBLEGAME), uint8_t(BAR)));
+  d.until([this] { return d.canTap("Double/Choice 1"); });
+  d.run(11);
+  EXPECT_EQ(round.Link->lastRequest(), Dunmoss_U2G_DOUBLE_SPIN_REQ) << "whoever does not choose gets one";
+  receive(commandOf(Dunmoss_G2U_DOUBLE_SPIN_ACK, 0, counter(), DoubleSpinAck{.m_vecDoubleReelMartix = {8, 7, 6}}));
+  d.until([this] { return round.Link->lastRequest() == Dunmoss_U2G_DOUBLE_SETTLE_REQ; });
+  receive(commandOf(Dunmoss_G2U_DOUBLE_SETTLE_ACK, 0, counter(), int32_t(PLAYER_GAME_TYPE_MAINGAME)));
+  d.until([this] { return d.canTap("SlotBar/SpinBtn"); });
+  EXPECT_FALSE(canDouble());
+}
+
+TEST_F(DunmossGame, AStakeAtTheLimitIsNotDoubled) {
+  game.m_joinLobbyAck.m_themeSetting.m_iDoubleMaxBet = 50;
+  spin();
+  playOut();
+  d.tap("SlotBar/DoubleBtn");
+  EXPECT_TRUE(tells(plexaslib::GameErrorCode::GetMsg(plexaslib::GameErrorCode::DOUBLE_UP_LIMIT_REACHED)));
+  EXPECT_NE(round.Link->lastRequest(), Dunmoss_U2G_DOUBLE_START_REQ);
+}
+
+}  // namespace
