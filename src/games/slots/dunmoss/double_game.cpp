@@ -18,9 +18,19 @@ void JQ_DoubleView::onCreate() {
 void JQ_DoubleView::Clear() {
   stopAll();
   m_isOn = false;
-  for (const Slide& each : m_vecMainPart) each.part->setPos({each.home.x, each.home.y});
-  for (const Slide& each : m_vecDoublePart) each.part->setPos({each.away.x, each.away.y});
-  for (const Ref<Panel>& panel : m_vecMainPanel) panel->alpha = 1;
+  for (const Slide& each : m_vecMainPart) {
+    tween::killOn(each.part);
+    each.part->setPos({each.home.x, each.home.y});
+  }
+  for (const Slide& each : m_vecDoublePart) {
+    tween::killOn(each.part);
+    each.part->setPos({each.away.x, each.away.y});
+  }
+  for (const Ref<Panel>& panel : m_vecMainPanel) {
+    tween::killOn(panel);
+    panel->alpha = 1;
+  }
+  tween::killOn(m_doublePanel);
   m_doublePanel->alpha = 0;
   m_doublePanel->object().setActive(false);
   InitView();
@@ -39,6 +49,8 @@ void JQ_DoubleView::Recv_DoubleSpinAck(const DoubleSpinAck& ack) {
     throw Error("the double game has no such result");
   for (const uint8_t symbol : ack.m_vecDoubleReelMartix)
     if (symbol >= kFruits) throw Error("the double game has no such symbol");
+  if (rowOf(ack.m_strDoubleLineInfo.m_cLineSymbolID, kBanker) >= int(Odds.size()))
+    throw Error("the double game has no such line");
   m_doubleSpinAck = ack;
   Main->answered();
 }
@@ -223,11 +235,10 @@ Routine JQ_DoubleView::showResult() {
 // The win becomes the stake.
 Routine JQ_DoubleView::PlayWinNumAni() {
   const Ref<Object> number = m_numAniWin->object();
-  const Vec3 home = number->worldPos();
   tween::scale(number, {2, 2, 1}, 0.3f).loops(2, true);
   co_await tween::moveWorld(number, m_numAniPlay->object().worldPos(), 0.6f);
   Main->SndMgr->Play("DOUBLE_MOVE");
-  number->setPos(number->parent()->toLocal(home));
+  number->setPos({});
   ExplosionParticle->setActive(true);
   co_await seconds(0.3);
 }
@@ -240,6 +251,7 @@ void JQ_DoubleView::InitView() {
   m_playerFrame->setActive(false);
   Line->setActive(false);
   ExplosionParticle->setActive(false);
+  m_numAniWin->object().setPos({});
   for (const Ref<OddsRow>& row : Odds) row->m_frame->setActive(false);
   for (int reel = 0; reel < kBanker; ++reel) {
     Wheels->SetSymbolVisible(reel, true);

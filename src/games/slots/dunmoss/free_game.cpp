@@ -24,8 +24,8 @@ void JQ_FreeGameView::Recv_FreeStartAck(int32_t state, int8_t times) {
 
 void JQ_FreeGameView::Recv_FreeSpinAck(const FreeSpinAck& ack) {
   if (std::ranges::count(kFreePrizes, ack.m_iFreePrize) == 0) throw Error("the wheel has no such prize");
-  Main->checked(ack.m_vecFirstReelMartix);
-  Main->play.m_vecReelMatrix = Main->checked(ack.m_GameResult.m_vecReelMatrix);
+  Main->checked(pX47_GameResult{.m_vecReelMatrix = ack.m_vecFirstReelMartix});
+  Main->play.m_vecReelMatrix = Main->checked(ack.m_GameResult).m_vecReelMatrix;
   Main->play.m_iState = ack.m_iState;
   m_freeSpinAck = ack;
   Main->answered();
@@ -47,6 +47,14 @@ void JQ_FreeGameView::SetAlphaWheel(int32_t percent) {
   tween::fade(m_ready, kMost - (kMost - kLeast) * float(percent) / 100, 0.5f);
 }
 
+// Hidden, and where its parent stands.
+static void putBack(Ref<Object> part) {
+  tween::killOn(part);
+  part->setActive(false);
+  part->setPos({});
+  part->setScale({1, 1, 1});
+}
+
 void JQ_FreeGameView::ForceInitMain() {
   stopAll();
   trs_MainBG->material = {};
@@ -54,8 +62,10 @@ void JQ_FreeGameView::ForceInitMain() {
   trs_FreeBG->setEnabled(false);
   m_ready->object().setActive(true);
   m_counter->reset();
-  for (const Ref<Object>& part : {Ref<Object>(m_FreeNumAni->object()), AniExplosion, Dark, m_BigFreeGameFont})
-    part->setActive(false);
+  AniExplosion->setActive(false);
+  Dark->setActive(false);
+  putBack(m_BigFreeGameFont);
+  putBack(m_FreeNumAni->object());
   Main->Reels->setFree(false);
   Wheel->Clear();
 }
@@ -147,14 +157,10 @@ Routine JQ_FreeGameView::drawTimes() {
 
 // Into the top bar, where it becomes a part of the sign.
 Routine JQ_FreeGameView::BigFreeGameFontToSmall() {
-  const Ref<Object> title = m_BigFreeGameFont;
-  const Vec3 place = title->pos(), size = title->scale();
   Dark->setActive(false);
-  tween::scale(title, size * 0.4f, 1);
-  co_await tween::moveWorld(title, m_counter->object().worldPos(), 1);
-  title->setActive(false);
-  title->setPos(place);
-  title->setScale(size);
+  tween::scale(m_BigFreeGameFont, {0.4f, 0.4f, 1}, 1);
+  co_await tween::moveWorld(m_BigFreeGameFont, m_counter->object().worldPos(), 1);
+  putBack(m_BigFreeGameFont);
 }
 
 Routine JQ_FreeGameView::spin() {
@@ -199,7 +205,6 @@ Routine JQ_FreeGameView::playPrize() {
 Routine JQ_FreeGameView::countWin(int32_t win) {
   constexpr float kFall = 115, kCountTime = 0.4f;
   const Ref<Object> number = m_FreeNumAni->object();
-  const Vec3 place = number->pos(), size = number->scale();
   Main->SndMgr->SetBGMVolOrResume(kQuiet);
   Main->PlaySound(win);
   number->setActive(true);
@@ -208,11 +213,9 @@ Routine JQ_FreeGameView::countWin(int32_t win) {
   m_FreeNumAni->SetTargetNumber(win);
   co_await Main->Shows->ShowAllLine(m_freeSpinAck.m_GameResult, 4);
 
-  tween::scale(number, size * 0.4f, 0.3f);
-  co_await tween::move(number, place - Vec3{0, kFall}, 0.3f);
-  number->setActive(false);
-  number->setPos(place);
-  number->setScale(size);
+  tween::scale(number, {0.4f, 0.4f, 1}, 0.3f);
+  co_await tween::move(number, {0, -kFall}, 0.3f);
+  putBack(number);
   co_await Main->creditWin(win);
 }
 

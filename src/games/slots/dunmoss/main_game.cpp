@@ -69,10 +69,20 @@ void JQ_GameFlowStateMachine::requestSettle() {
   ask(Dunmoss_U2G_SPIN_SETTLE_REQ, Dunmoss_G2U_SPIN_SETTLE_ACK, counter()).resent();
 }
 
+const pX47_GameResult& JQ_GameFlowStateMachine::checked(const pX47_GameResult& result) const {
+  CountedRound::checked(result.m_vecReelMatrix);
+  for (const pX47_LineInfo& win : result.m_vecLineInfo)
+    if (win.m_cLineIndex >= kLines || rowOf(win.m_cLineSymbolID, win.m_cLineSymbolNum) > rowOf(CHERRY, 1))
+      throw Error("no line wins so");
+  for (const pX47_AnypayInfo& win : result.m_vecAnypayInfo)
+    if (win.m_cSymbolID >= kFruits || win.m_vecWinPos.size() > kCells) throw Error("no symbol wins so");
+  return result;
+}
+
 void JQ_GameFlowStateMachine::Recv_JoinLobbyComplete(const JoinLobbyAck& join) {
   const pX47_ThemeSettings& theme = join.m_themeSetting;
   const pX47_RecoverData& recovery = join.m_recoverData;
-  const slot::Face face = checked(recovery.m_vecReelMatrix);
+  const slot::Face face = CountedRound::checked(recovery.m_vecReelMatrix);
   play = {.m_iState = recovery.m_iState,
           .m_iRecoveredBet = recovery.m_iMainGameBet,
           .m_iTotalWin = recovery.m_iTotalWin,
@@ -90,8 +100,9 @@ void JQ_GameFlowStateMachine::Recv_JoinLobbyComplete(const JoinLobbyAck& join) {
 }
 
 void JQ_GameFlowStateMachine::Recv_MainSpinAck(const MainSpinAck& ack) {
-  play.m_vecCopyForMainFace = play.m_vecReelMatrix = checked(ack.m_GameResult.m_vecReelMatrix);
-  if (ack.m_cFeatureFlag) play.m_vecCopyForMainFace = checked(ack.m_FeatureGameResult.m_vecReelMatrix);
+  const pX47_GameResult& last = checked(ack.m_cFeatureFlag ? ack.m_FeatureGameResult : ack.m_GameResult);
+  play.m_vecReelMatrix = checked(ack.m_GameResult).m_vecReelMatrix;
+  play.m_vecCopyForMainFace = last.m_vecReelMatrix;
   play.m_iState = ack.m_iState;
   m_mainSpinAck = ack;
   takeWin(ack.m_iTotalWin, -1, false);
@@ -106,6 +117,7 @@ void JQ_GameFlowStateMachine::setUp() {
   Reels->SetReels(m_joinLobbyAck.m_ReelInfo);
   OddsTable->SetLineOdds(settings.m_vecLineOdds, Bars->bottom().GetNowTotalBet() / kLines);
   DoubleGame->SetOdds(settings.m_vecDoubleOdds);
+  DoubleGame->Clear();
   FreeGame->recover(m_joinLobbyAck.m_recoverData);
   m_stake = 0;
 
@@ -241,7 +253,7 @@ Routine JQ_GameFlowStateMachine::freeGames(bool isRecovered) {
   m_stake = play.m_iState == PLAYER_GAME_TYPE_JPGAME ? 0 : win;
   _updUsrMoney();
   co_await takeOrDouble();
-  m_joinLobbyAck.m_iListenPercent = 0;
+  m_stake = m_joinLobbyAck.m_iListenPercent = 0;
   FreeGame->ClearFreeViewAndChangeToMain();
   _initShow(false);
   releaseBet();
@@ -297,8 +309,11 @@ void JQ_GameFlowStateMachine::OnDoubleBtnClick() {
   if (step() == WAIT_SPIN_CLICK) start(doubleAtRest());
 }
 
-// The round waits for its next spin meanwhile.
+// The round waits for its next spin meanwhile, unless that was asked for in the same moment.
 Routine JQ_GameFlowStateMachine::doubleAtRest() {
+  Bars->SetBtnState(SlotBars::DISABLE);
+  co_await frame();
+  if (step() != WAIT_SPIN_CLICK) co_return;
   co_await DoubleGame->Play();
   Bars->SetBtnState(SlotBars::WAIT_TO_SPIN);
   Bars->SetAllBtnsDisable(false);

@@ -28,12 +28,12 @@ class JQ_GameFlowStateMachine : public CountedRound {
 
   JoinLobbyAck m_joinLobbyAck;
   MainSpinAck m_mainSpinAck;
+  const pX47_GameResult& checked(const pX47_GameResult&) const;  // throws unless all of it can be shown
 
   JQ_GameFlowStateMachine();
   void clearShow() override;
   void PlaySound(int32_t win);
   Routine creditWin(int32_t win);  // rolls it into the bar, and then to the credit
-  using CountedRound::checked;
 
   // What can be doubled now. The player takes it, or plays for it once more: then isDoubled().
   int32_t m_stake = 0;

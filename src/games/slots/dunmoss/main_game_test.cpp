@@ -118,6 +118,7 @@ TEST_F(DunmossGame, AWinCanBeDoubledUntilTheBankerHasIt) {
   playOut();
   ASSERT_TRUE(canDouble());
   d.tap("SlotBar/DoubleBtn");
+  d.run(0.1);
   receive(commandOf(Dunmoss_G2U_DOUBLE_START_ACK, 0, counter(), int32_t(PLAYER_GAME_TYPE_DOUBLEGAME), uint8_t(BAR)));
   d.until([this] { return d.canTap("Double/Choice 1"); });
   d.run(11);

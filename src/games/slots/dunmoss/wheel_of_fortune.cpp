@@ -24,6 +24,7 @@ void JQ_WheelOfFortunHnd::Clear() {
   m_covered.clear();
   for (const Ref<Object>& flyer : Trs_ShowMove) flyer->setActive(false);
   Trs_ShowNumMove->setActive(false);
+  if (std::exchange(m_isMultiplied, false)) OddsTable->MultipleOriColor();
 }
 
 void JQ_WheelOfFortunHnd::showFace(bool isPrizes) {
