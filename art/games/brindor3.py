@@ -94,7 +94,7 @@ for name, colour, barrels, tip in (("fast", "#d03820", 1, None), ("machinegun", 
     album.add("cannon_" + name, cannon, look, colour, barrels, tip)
 album.add("mount", mount, look)
 album.add("seat_local", seat_panel, look, "#d85818"), album.add("seat_remote", seat_panel, look, "#604070")
-album.panel("sheet", 1120, 560)
+album.panel("sheet", 1120, 560), album.panel("sign", 460, 420, "#801c10"), album.word("logo", "BRINDOR 3", 130, "red", arch=12)
 seen = lambda rig, *parts: Fig(lambda b: [rig.parts[part].looks[""](b) for part in parts])
 MAW = seen(CROCODILE, "jaw", "head")
 KINGS = dict(taco=(kraken, "KRAKEN", "#402060"), crab=(CRAB.still(), "IRON CRAB", "#1c4c80"), crystal=(LANTERN.still(), "CRYSTAL LANTERN", "#302050"),
@@ -111,8 +111,8 @@ band = Band("E", "minor", "horns", 126)
 for i, each in enumerate((band, Band("C", "dusk", "reed", 118), Band("A", "minor", "bell", 104), Band("D", "dusk", "strings", 132), Band("E", "minor", "horns", 152))):
     album.sound(f"bgm_{i + 1:02d}", each.song, 16 if i == 0 else 8, stereo=True)
 album.sounds(dict(se_scene_switch="wave", se_crocodile_bg_open="spinning", se_crocodile_bite="crack", se_drgn_turtle_in="fly", se_drgn_turtle_bound="land", se_drgn_turtle_walk="blast",
-                  se_coin_small="collect", se_coin_middle="win_medium", se_coin_big="win_large", se_coin_king="jackpot"), band)
-for name, pitch in (("lantern_bark", 140), ("crab_bark", 190), ("crocodile_bark", 75), ("taco_bark", 95), ("dragon_bark", 110), ("drgn_turtle_fire", 125)):
+                  se_coin_small="collect", se_coin_middle="win_medium", se_coin_big="win_large", se_coin_king="jackpot", se_whale_win="win_big"), band)
+for name, pitch in (("lantern_bark", 140), ("crab_bark", 190), ("crocodile_bark", 75), ("taco_bark", 95), ("dragon_bark", 110), ("drgn_turtle_fire", 125), ("whale_bark", 230)):
     album.sound("se_" + name, roar, pitch)
 
 # --- the levels. The backend's host has their order and lengths, and sends the kings and more fish along the paths of the AI_ and GA_ files.

@@ -2,6 +2,7 @@
 
 #include "games/fish/brindor3/net/network_manager.h"
 #include "games/fish/brindor3/sea/fish_system.h"
+#include "games/fish/brindor3/ui/warning_panel.h"
 #include "games/fish/common/flow/fsm.h"
 
 namespace Brindor3::GSM {
@@ -14,7 +15,8 @@ struct OwnSystems {
   Ref<Network::NetworkManager> network;
   Ref<Fish::FishSystem> fishes;
   Ref<MapSystem> maps;
-  FIELDS(data, network, fishes, maps)
+  Ref<UI::WarningPanel> warning;
+  FIELDS(data, network, fishes, maps, warning)
 };
 
 class GameStateMachine : public BD2Plus_FSM {

@@ -7,13 +7,22 @@ namespace Brindor3::GSM {
 // --- join
 
 void JoinState::Cmd_create_game(const GameInfo& game) {
-  if (!game.m_vecMainScript.empty()) own.maps->InitMap(game.m_vecMainScript[0].m_MainScriptSceneID);
+  if (!game.m_vecMainScript.empty()) {
+    own.maps->InitMap(game.m_vecMainScript[0].m_MainScriptSceneID);
+    own.warning->InitMap(game.m_vecMainScript[0].m_MainScriptSceneID);
+  }
   fishing::JoinState::Cmd_create_game(game);
 }
 
 void JoinState::createGame(const MainScriptInfo& level, const std::vector<int16_t>& vecDeathFishes) {
   buildLevel(level.m_MainScriptName);
   beginPlay(level, vecDeathFishes);
+}
+
+int32_t JoinState::firstBet(const GameInfo& game) const {
+  for (const PlayerInfo& player : game.m_vecPlayerInfo)
+    if (player.m_PlayerID == game.m_iPlayerID) return player.m_Bet;
+  return 0;
 }
 
 // --- gameplay
@@ -55,6 +64,7 @@ void ChangingState::StateInitialize() {
   m.forts->events().EVENT_TOGGLE_AUTO_SHOOT(false);
   m.forts->CleanupBonusState();
   m.fishes->CallFishesLeave();
+  own.warning->ChangeMap(own.data->level);
 }
 
 void ChangingState::StateUpdate(float deltaTime) {

@@ -13,6 +13,7 @@ class JoinState : public fishing::JoinState {
 
  protected:
   bool staysInThePause(const MainScriptInfo& level) const override { return beginsInAPause(level); }
+  int32_t firstBet(const GameInfo&) const override;
   void createGame(const MainScriptInfo&, const std::vector<int16_t>& vecDeathFishes) override;
 
  private:

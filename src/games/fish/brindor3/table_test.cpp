@@ -20,6 +20,7 @@ struct Brindor3Table : testing::Test, FishVisit {
   void nextLevel() {
     play("level");
     d.until([this] { return !isPlaying(); });
+    for (int looks = 0; looks < 4; ++looks) d.run(2), look("change");
     d.until([this] { return isPlaying(); }, 12);
   }
 };

@@ -13,7 +13,8 @@ constexpr const char* kHome = "GameMenu/Strip/Home";
 bool isBusy() {
   const Ref<Object> home = scene::find(kHome);
   if (!home || !home->get<Button>()->interactable) return true;
-  for (const char* award : {"golden_coin", "rollTxtAward_01", "bonusNotification"})
+  for (const char* award :
+       {"golden_coin", "rollTxtAward_01", "bonusNotification", "coin_a", "goldRollScore", "seatBanner"})
     if (scene::find(std::string("UI Award Pool/") + award)) return true;
   return bool(scene::find("Bullet Pool/bullet_01"));
 }

@@ -1,29 +1,11 @@
 #include "games/fish/brindor3/forts/fort_system.h"
 
-#include "games/fish/brindor3/rules/records.h"
+#include "games/fish/brindor3/net/network_manager.h"
 #include "games/fish/brindor3/rules/weapons.h"
-#include "games/fish/common/forts/cannon_targeted.h"
 
-REGISTER_COMPONENT(Brindor3::Player::Fort)
 REGISTER_COMPONENT(Brindor3::Player::FortSystem)
 
 namespace Brindor3::Player {
-
-std::vector<std::unique_ptr<CannonBase>> Fort::makeCannons() {
-  std::vector<std::unique_ptr<CannonBase>> all;
-  all.push_back(std::make_unique<Cannon_Fast>(*this, WEAPON_FAST, "cannon_fast", 0.16f, WEAPON_FAST));
-  all.push_back(std::make_unique<Cannon_Targeted>(*this, WEAPON_FOCUSED, 0.35f));
-  all.push_back(std::make_unique<Cannon_Flame>(*this, BONUS_FLAME));
-  return all;
-}
-
-int32_t Fort::nextCannon() const { return ActiveCannon() == WEAPON_FAST ? WEAPON_FOCUSED : WEAPON_FAST; }
-
-void Fort::OnShootSuccess(int32_t cannon) {
-  fishing::Fort::OnShootSuccess(cannon);
-  if (isLocalPlayer() && cannon == WEAPON_FAST)
-    system().fishes().stage.sound->PlaySFX(Sfx::SFX_SHOOT_01, Channel::Cannon);
-}
 
 const Weapons& FortSystem::weapons() const {
   static constexpr Weapons kWeapons{
@@ -37,8 +19,30 @@ std::string_view FortSystem::shapeOf(int32_t bulletType, bool isLocal) const {
   return isLocal ? "bullet_01" : "bullet_02";
 }
 
+int32_t FortSystem::BetsOfAShot(int32_t cannon) const {
+  return cannon == WEAPON_MACHINE_GUN ? 2 : weapons().isOrdinary(cannon);
+}
+
+bool FortSystem::CheckShoot(int32_t cannon) {
+  const int32_t bets = BetsOfAShot(cannon);
+  if (m_LocalUser->Credit > 0 && m_LocalUser->CheckUserMoney(bets))
+    return hasRoomForABullet(MAX_BULLET_SPAWNED + 1 - size_t(std::max(bets, 1)));
+  if (GetLocalFort().m_autoShoot) events().EVENT_TOGGLE_AUTO_SHOOT(false);
+  return false;
+}
+
 HitData FortSystem::hitData(const BulletBase& bullet, const std::vector<int16_t>&) const {
-  return Network::PackDirection(bullet.heading());
+  return bullet.BulletType() == WEAPON_FOCUSED ? HitData() : Network::PackDirection(bullet.heading());
+}
+
+// The server keeps the shot until it hears of it.
+void FortSystem::OnError(BulletBase& bullet) {
+  const bool isPaidFor = bullet.isLocalPlayer() && weapons().isOrdinary(bullet.BulletType());
+  BD2Plus_FortSystem::OnError(bullet);
+  if (!isPaidFor) return;
+  network().Send_blast_req(bullet.BulletCode(), {}, {}, false, bullet.bet);
+  dynamic_cast<Network::NetworkManager&>(network()).Send_Error_Msg("Invalid bullet: " +
+                                                                   std::to_string(bullet.BulletCode()));
 }
 
 }  // namespace Brindor3::Player

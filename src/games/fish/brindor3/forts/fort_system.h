@@ -6,21 +6,18 @@ namespace Brindor3::Player {
 
 using namespace fishing;
 
-class Fort : public fishing::Fort {
- protected:
-  std::vector<std::unique_ptr<CannonBase>> makeCannons() override;
-  int32_t nextCannon() const override;
-  void OnShootSuccess(int32_t cannon) override;
-};
-
-// This game's numbers and templates of bullets.
+// This game's numbers and templates of bullets, and what its shots cost.
 class FortSystem : public BD2Plus_FortSystem {
  public:
   const Weapons& weapons() const override;
+  int32_t BetsOfAShot(int32_t cannon) const override;
+  bool CheckShoot(int32_t cannon) override;
 
  protected:
   std::string_view shapeOf(int32_t bulletType, bool isLocal) const override;
   HitData hitData(const BulletBase&, const std::vector<int16_t>& fishes) const override;
+  bool bulletsLockHome() const override { return false; }
+  void OnError(BulletBase&) override;
 };
 
 }  // namespace Brindor3::Player

@@ -11,12 +11,16 @@ enum class ENUM_GRAPHICS_QUALITY { LOWER, DEFAULT };
 struct GameData : fishing::BD2Plus_GameData {
   static inline auto graphicsQuality = ENUM_GRAPHICS_QUALITY::DEFAULT;  // the player's choice, kept from visit to visit
 
-  fishing::LevelInfo level;  // the one that runs, or that a pause leads to
+  std::vector<int32_t> bulletsPerSecond;  // of each cannon that is paid for, as the room wants it
+  fishing::LevelInfo level;               // the one that runs, or that a pause leads to
   Network::JpPromoteNotify jpPromoteNotify;
   bool isJpTreasureReqSend = false;  // and not answered yet
 
   bool JpIsOn() const { return jpPromoteNotify.isOn(); }
   bool IsLowQuality() const override { return graphicsQuality == ENUM_GRAPHICS_QUALITY::LOWER; }
+  void SetLowQuality(bool isLow) override {
+    graphicsQuality = isLow ? ENUM_GRAPHICS_QUALITY::LOWER : ENUM_GRAPHICS_QUALITY::DEFAULT;
+  }
 };
 
 }  // namespace Brindor3

@@ -13,10 +13,11 @@ void NetworkManager::Initialize() {
   m_hitForm = HitData::Whole;
   GameLink& link = *m_Link;
   link.refused.set({this, &NetworkManager::refuse});
-  link.on<ThemeSetting>(Common::BD2PLUS_S2C_JOIN_LOBBY_COMPLETE, {this, &NetworkManager::takeTheme});
+  link.on<ThemeSetting>(Common::BD2PLUS_S2C_JOIN_LOBBY_COMPLETE, {this, &NetworkManager::handle_theme});
   link.on<GameInfo>(Common::BD2PLUS_S2C_GAME_INFO_ACK, {this, &NetworkManager::handle_game_info_ack});
   link.on<std::vector<LevelInfo>>(BD3_S2C_LEVEL_UPDATE, {this, &NetworkManager::handle_level_update});
   link.on<JoinInfo>(BD3_S2C_PLAYER_JOIN_LEAVE, {this, &NetworkManager::handle_player_join_leave});
+  onPlayers.add({this, [this](const std::vector<PlayerInfo>&) { UpdateNetworkStatus(); }});
   const auto route = [&]<class Record>(ENUM_S2C_PROTOCOL type, const Event<const Record&>& event) -> GameLink::Route& {
     return link.on<Record>(type, {this, [&event](const Record& record) { event(record); }});
   };
@@ -37,6 +38,11 @@ void NetworkManager::refuse(int32_t code, uint8_t type) {
   onProtocolError();
   m_Link->leaveWith(MatchResult(code) == MatchResult::ERROR_HAS_NOT_EMPTY_ROOM ? "ALL ROOM IS FULL!"
                                                                                : GameLink::errorText(code));
+}
+
+void NetworkManager::handle_theme(const ThemeSetting& theme) {
+  data().bulletsPerSecond = theme.m_vecBulletDPS;
+  takeTheme(theme);
 }
 
 void NetworkManager::handle_game_info_ack(const GameInfo& game) {
@@ -72,6 +78,27 @@ void NetworkManager::handle_jp_promote_notify(const JpPromoteNotify& notice) {
 void NetworkManager::handle_jp_treasure_ack(const JpTreasureAck& treasure) {
   data().isJpTreasureReqSend = false;
   onJpTreasureAck(treasure);
+}
+
+// --- the sign of the line: it sinks a step whenever nothing has come for so long, and rises with what comes
+
+constexpr float DEF_NETWORK_WAIT_TIME = 1.1f;
+
+void NetworkManager::UpdateNetworkStatus() {
+  constexpr int DEF_NETWORK_GOOD_TIME = 3;
+  ++m_iRecvTimes;
+  m_silence = 0;
+  if (m_sinceRated < DEF_NETWORK_GOOD_TIME * DEF_NETWORK_WAIT_TIME) return;
+  m_iNetworkAvgIndex = std::max(0, DEF_NETWORK_GOOD_TIME - m_iRecvTimes);
+  m_iRecvTimes = 0;
+  m_sinceRated = 0;
+}
+
+void NetworkManager::rate(float deltaTime) {
+  m_sinceRated += deltaTime;
+  m_silence += deltaTime;
+  const int steps = m_iNetworkAvgIndex + int(m_silence / DEF_NETWORK_WAIT_TIME);
+  showStatus(ENUM_NETWORK_STATUS(std::min(steps, int(ENUM_NETWORK_STATUS::BAD))));
 }
 
 // --- to the server

@@ -29,18 +29,24 @@ class NetworkManager : public fishing::BD2Plus_Network {
  protected:
   using fishing::BD2Plus_Network::send;
   void send(const fishing::BlastReq& blast, int32_t bet, bool isAwaited) override;
+  void rate(float deltaTime) override;
 
  private:
   using OwnS2C = Network::ENUM_S2C_PROTOCOL;
   using OwnC2S = Network::ENUM_C2S_PROTOCOL;
 
   GameData& data() const { return dynamic_cast<GameData&>(*m_GameData); }
+  void handle_theme(const ThemeSetting&);
   void handle_game_info_ack(const GameInfo&);
   void handle_level_update(const std::vector<LevelInfo>&);
   void handle_player_join_leave(const JoinInfo&);
   void handle_jp_promote_notify(const JpPromoteNotify&);
   void handle_jp_treasure_ack(const JpTreasureAck&);
   void refuse(int32_t code, uint8_t type);
+  void UpdateNetworkStatus();  // the players' credits have come, as they do each second
+
+  float m_sinceRated = 0, m_silence = 0;
+  int m_iRecvTimes = 0, m_iNetworkAvgIndex = 0;  // 0 is the best
 };
 
 }  // namespace Brindor3::Network

@@ -2,7 +2,7 @@
 
 #include "games/fish/brindor3/sea/kings.h"
 #include "games/fish/brindor3/sea/ordinary_fish.h"
-#include "games/fish/common/sea/ordinary_fish.h"
+#include "games/fish/brindor3/sea/pulled_fish.h"
 #include "games/fish/common/stage/debug.h"
 
 REGISTER_COMPONENT(Brindor3::Fish::FishSystem)
@@ -17,7 +17,7 @@ std::unique_ptr<FishBase> FishSystem::SetupFish(const FishPlan& plan) {
   using enum ENUM_FISH_KIND;
   const Rank rank = kinds()[plan.info.Kind];
   if (rank == Rank::Small) return std::make_unique<FadingFish>(plan, *this);
-  if (rank == Rank::Big) return std::make_unique<BigFish>(plan, *this);
+  if (rank == Rank::Big) return std::make_unique<PulledFish>(plan, *this);
   if (rank == Rank::Bonus) return std::make_unique<BonusFish>(plan, *this);
   switch (Own(plan.info.Kind)) {
     case FISH_KRAKEN_TACO:

@@ -8,6 +8,8 @@
 
 namespace Brindor3::Fish {
 
+class PulledFish;
+
 // This game's fish. Besides those of the level the server sends some on paths that it names, and some that find their
 // own way.
 class FishSystem : public BD2Plus_FishSystem {
@@ -22,6 +24,7 @@ class FishSystem : public BD2Plus_FishSystem {
   void SupplyFish(const SupplySpecificFishInfo&);
 
   MapSystem& maps() const { return *m_Maps; }
+  std::vector<PulledFish*>& column(int32_t seat) { return m_columns.at(size_t(seat)); }  // that stands before it
 
   FIELDS_ON(BD2Plus_FishSystem, m_Maps, supplyScripts)
 
@@ -38,6 +41,7 @@ class FishSystem : public BD2Plus_FishSystem {
   Ref<MapSystem> m_Maps;
   std::vector<Ref<TextAsset>> supplyScripts;
   SupplyPaths m_paths;
+  std::array<std::vector<PulledFish*>, MAX_PLAYERS> m_columns;
 };
 
 }  // namespace Brindor3::Fish

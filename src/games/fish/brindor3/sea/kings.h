@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/fish/brindor3/sea/sounds.h"
+#include "games/fish/brindor3/ui/sounds.h"
 #include "games/fish/common/maps/sea_map.h"
 #include "games/fish/common/sea/boss_base.h"
 #include "games/fish/common/steering/steering.h"

@@ -1,6 +1,6 @@
 #include "games/fish/brindor3/sea/map_system.h"
 
-#include "games/fish/brindor3/sea/sounds.h"
+#include "games/fish/brindor3/ui/sounds.h"
 
 REGISTER_COMPONENT(Brindor3::MapSystem)
 
@@ -35,7 +35,7 @@ void MapSystem::ChangeMap(int32_t mapId) {
   if (_isBossMap) NowMap().MapTransform(false);
 }
 
-void MapSystem::PlayMapBGM() { SndMgr->PlayBGM(_isBossMap ? int32_t(_maps.size()) : _curMap); }
+void MapSystem::PlayMapBGM() { SndMgr->PlayBGM(BgmOf(_curMap * 2 + _isBossMap)); }
 
 float MapSystem::RotationZ() const {
   const auto* turning = dynamic_cast<const fishing::Map0*>(&NowMap());

@@ -1,6 +1,5 @@
 #include "games/fish/brindor3/sea/ordinary_fish.h"
 
-#include "games/fish/brindor3/sea/sounds.h"
 #include "games/fish/common/sea/fish_system.h"
 
 namespace Brindor3::Fish {
@@ -22,8 +21,6 @@ void FadingFish::ToGetting() {
 
 void FadingFish::pay() {
   stage().awards->SpawnCoins(position(), Info().Kind, m_BlastData);
-  const int32_t odds = m_BlastData.Odds;
-  PlaySFX(odds < 10 ? SoundData::SE_COIN_SMALL : odds < 50 ? SoundData::SE_COIN_MIDDLE : SoundData::SE_COIN_BIG);
   enter(State::DEAD);
 }
 

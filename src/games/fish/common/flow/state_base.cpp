@@ -56,7 +56,7 @@ void JoinState::Cmd_create_game(const GameInfo& game) {
   if (!IsSeat(game.m_iPlayerID) || game.m_vecMainScript.empty()) throw Error("the table has no such seat, or no level");
   const ThemeSetting& theme = data().ThemeData;
   data().LocalPlayerID = m.user->ID = game.m_iPlayerID;
-  m.user->AssignBetTable(theme.m_vecBetTable, theme.m_iMinGate, theme.m_iMaxGate);
+  m.user->AssignBetTable(theme.m_vecBetTable, theme.m_iMinGate, theme.m_iMaxGate, firstBet(game));
   initPlayers(game);
   stage().camera->ReverseGameCamera(data().IsCameraReversed());
   delayCreateGame = beginsInAPause(game.m_vecMainScript[0]);

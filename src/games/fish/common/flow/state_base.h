@@ -71,6 +71,7 @@ class JoinState : public StateBase {
   // Whether the table is between two levels: on sitting down, and by a later update.
   virtual bool beginsInAPause(const MainScriptInfo& level) const { return level.m_MainScriptName == "PASS"; }
   virtual bool staysInThePause(const MainScriptInfo& level) const { return level.Has("PASS") && !level.Has("NEXT"); }
+  virtual int32_t firstBet(const GameInfo&) const { return 0; }  // 0: the table's first
   virtual void createGame(const MainScriptInfo&, const std::vector<int16_t>& vecDeathFishes);
   void beginPlay(const MainScriptInfo&, const std::vector<int16_t>& vecDeathFishes);
 

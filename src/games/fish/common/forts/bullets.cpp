@@ -30,7 +30,6 @@ void BulletBase::onUpdate() {
 }
 
 bool SimpleBullet::Moving(float deltaTime) {
-  constexpr int kMostBounces = 50;
   const float step = deltaTime * m_speed;
   const Vec2 before = heading(), next = position() + before * step, bounds = m_FishSystem->field().half;
   // Only outwards: on a wide screen a shot may begin beyond the edge.
@@ -43,7 +42,7 @@ bool SimpleBullet::Moving(float deltaTime) {
     object().setAngles({0, 0, UpAngle(way)});
     ++m_boundTimes;
   }
-  return m_boundTimes <= kMostBounces;
+  return m_boundTimes <= MAX_BOUND_TIMES;
 }
 
 void SimpleBullet::UpdateMove(float deltaTime) {

@@ -51,7 +51,7 @@ class BulletBase : public Component {
 // Flies straight on and bounces off the edges of the field, until a fish is just ahead. A net opens there.
 class SimpleBullet : public BulletBase {
  public:
-  FIELDS_ON(BulletBase, m_speed, m_rayDistance, m_ExplodesAtTheFish)
+  FIELDS_ON(BulletBase, m_speed, m_rayDistance, m_ExplodesAtTheFish, MAX_BOUND_TIMES)
 
  protected:
   void OnMove() override { m_boundTimes = 0; }
@@ -65,7 +65,7 @@ class SimpleBullet : public BulletBase {
   float m_speed = 1000, m_rayDistance = 65;
   bool m_ExplodesAtTheFish = false;  // else where its ray ends
   Vec2 m_hitPos;
-  int m_boundTimes = 0;
+  int32_t m_boundTimes = 0, MAX_BOUND_TIMES = 50;
 };
 
 class FlameBullet : public SimpleBullet {

@@ -55,8 +55,10 @@ void CannonBase::playOnBody(std::string_view clip) {
              {this, [this, body] { body->Play(stage().clips->GetAnimationClip(m_tag, "body")); }});
 }
 
+float CannonBase::cooldown() const { return m_Fort.cooldownOf(m_CannonType, m_cooldown); }
+
 void CannonBase::beginCooldown() {
-  m_cooldownTimer = m_cooldown;
+  m_cooldownTimer = cooldown();
   onShootSuccess(m_CannonType);
 }
 
@@ -88,8 +90,8 @@ BulletBase& Cannon_Fast::spawnRemote(int32_t bulletCode) {
 void Cannon_Fast::animate() {
   ResetAnimation();
   m_sequence = Sequence()
-                   .then(tween::move(m_Body, {0, 10}, m_cooldown / 2).ease(Ease::InOutQuad).loops(2, true))
-                   .with(tween::move(m_Muzzle, {0, 5}, m_cooldown / 2).ease(Ease::Linear).loops(2, true));
+                   .then(tween::move(m_Body, {0, 10}, cooldown() / 2).ease(Ease::InOutQuad).loops(2, true))
+                   .with(tween::move(m_Muzzle, {0, 5}, cooldown() / 2).ease(Ease::Linear).loops(2, true));
 }
 
 // --- flame

@@ -40,6 +40,7 @@ class CannonBase : public Thing {
   void fire(BulletBase&, float muzzleOffset = MUZZLE_OFFSET);
   void playOnBody(std::string_view clip);  // and then it rests again
   void beginCooldown();
+  float cooldown() const;  // between two shots
   const SeaStage& stage() const;
 
   Fort& m_Fort;

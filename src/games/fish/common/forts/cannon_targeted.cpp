@@ -4,11 +4,12 @@
 
 namespace fishing {
 
-Cannon_Targeted::Cannon_Targeted(Fort& fort, int32_t type, float cooldown)
+Cannon_Targeted::Cannon_Targeted(Fort& fort, int32_t type, float cooldown, float afterglow)
     : CannonBase(fort, type, "cannon_targeted", cooldown),
       m_electric(*fort.object().find("electric")),
       m_electricRenderer(*m_electric.find("renderer_01")),
-      m_TargetBall(*m_electric.find("targetBall")) {
+      m_TargetBall(*m_electric.find("targetBall")),
+      m_afterglow(afterglow) {
   fort.input().onHitFish.add({this, &Cannon_Targeted::OnUserHitFish});
 }
 
@@ -73,6 +74,7 @@ void Cannon_Targeted::Shoot(const SyncBulletData& shot) {
 
 void Cannon_Targeted::strike(BulletBase& bullet) {
   m_Status = SHOOT;
+  m_beamTimer = cooldown() + m_afterglow;
   dynamic_cast<FocusedBullet&>(bullet).m_Focused = m_Focused;
   bullet.Move();
   beginCooldown();
@@ -89,7 +91,7 @@ void Cannon_Targeted::Update(float deltaTime) {
   if (m_Status == FADE_OUT) return fadeBeam(deltaTime);
   if (m_Status != SHOOT) return;
   showBeam();
-  if (m_cooldownTimer <= 0) endBeam();
+  if ((m_beamTimer -= deltaTime) <= 0) endBeam();
 }
 
 void Cannon_Targeted::showBeam() {

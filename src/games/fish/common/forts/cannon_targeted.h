@@ -8,7 +8,7 @@ namespace fishing {
 // of its kind; with none, it does not fire.
 class Cannon_Targeted : public CannonBase {
  public:
-  Cannon_Targeted(Fort&, int32_t type, float cooldown);
+  Cannon_Targeted(Fort&, int32_t type, float cooldown, float afterglow = 0);
   void Initialize() override;
   void Release() override;
   void Reset() override { OnUserHitFish(-1, enumFishKind::NONE), m_Focused = {}; }
@@ -26,6 +26,7 @@ class Cannon_Targeted : public CannonBase {
   void endSound() { m_hum.Stop(); }
 
   Ref<FishBase> m_Focused;
+  enumFishKind m_FocusedKind = enumFishKind::NONE;  // also once that fish is gone
 
  private:
   enum ENUM_STATUS { NONE, SHOOT, FADE_OUT };
@@ -38,7 +39,8 @@ class Cannon_Targeted : public CannonBase {
   Object &m_electric, &m_electricRenderer, &m_TargetBall;
   Ref<Object> m_targetedTransform;
   int32_t m_FocusedSID = -1;
-  enumFishKind m_FocusedKind = enumFishKind::NONE;
+  const float m_afterglow;  // how long the beam outlasts the cool-down
+  float m_beamTimer = 0;
   ENUM_STATUS m_Status = NONE;
   SoundLoop m_hum;
 };

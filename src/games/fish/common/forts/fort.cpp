@@ -24,7 +24,6 @@ void Fort::Initialize(int32_t id, BD2Plus_FortSystem& system) {
 
 // On a wider screen the canvas is larger, and the fort grows and moves with it.
 void Fort::place() {
-  constexpr float MOVE_DISTANCE = 175;
   const float s = AutoScreenSize::ScreenScale();
   const float outwards = m_ID < 2 ? -MOVE_DISTANCE : MOVE_DISTANCE;
   object().setScale(Uniform(s));
@@ -51,10 +50,10 @@ void Fort::Enter(int32_t first) {
   ChangeCannon(first);  // so it aims ahead from its seat
   m_State = ENTER;
   m_away = 1;
-  slide(0, 1.5f, {this, [this] {
-                    Unlock(LOCK_ALL);
-                    m_State = IDLE;
-                  }});
+  slide(0, m_MoveTime, {this, [this] {
+                          Unlock(LOCK_ALL);
+                          m_State = IDLE;
+                        }});
 }
 
 void Fort::Break() {
@@ -109,10 +108,7 @@ void Fort::Update(float deltaTime) {
   if (m_frozen) return;
   UpdateCannons(deltaTime);
   if (m_IsLocalPlayer) return updateLocal(deltaTime);
-  if (m_State != IDLE || m_SyncBulletQueue.empty()) return;
-  const SyncBulletData shot = m_SyncBulletQueue.front();
-  m_SyncBulletQueue.pop_front();
-  Shoot(shot);
+  if (m_State == IDLE && !m_SyncBulletQueue.empty()) replay();
 }
 
 void Fort::updateLocal(float deltaTime) {
@@ -160,10 +156,13 @@ CannonBase* Fort::cannon(int32_t type) const {
   return nullptr;
 }
 
-void Fort::Shoot(const SyncBulletData& shot) {
+void Fort::replay() {
+  const SyncBulletData shot = m_SyncBulletQueue.front();
   const int32_t type = BulletHelper::Decode(shot.bulletCode).cannon;
+  if (cannon(type) && type != m_ActiveCannon) ChangeCannon(type);
+  if (m_State != IDLE) return;  // the change takes its time
+  m_SyncBulletQueue.pop_front();
   if (!cannon(type)) return;
-  if (type != m_ActiveCannon) ChangeCannon(type);
   active().Rotate(shot.shootPosition);
   active().Shoot(shot);
 }

@@ -14,7 +14,7 @@ class BD2Plus_FortSystem;
 // the other. It fires only while it is IDLE. A game derives from it for its cannons and their order.
 class Fort : public Component {
  public:
-  enum ENUM_FORT_STATE { NONE, IDLE, ENTER, BREAK, SHOOT, LOCK };
+  enum ENUM_FORT_STATE { NONE, IDLE, ENTER, BREAK, SHOOT, LOCK, CHANGE };
   // Each bonus has a bit below LOCK_SYSTEM.
   enum ENUM_LOCK_STATUS : uint32_t {
     LOCK_BOMB = 1,
@@ -57,7 +57,9 @@ class Fort : public Component {
   BD2Plus_FortSystem& system() const;
   BD2Plus_InputManager& input() const { return *m_InputMgr; }
 
-  FIELDS(m_CannonTransform, m_SpriteAnimBody, m_SpriteAnimMuzzle, m_FlameIcon, m_InputMgr)
+  virtual float cooldownOf(int32_t /*cannon*/, float usual) const { return usual; }
+
+  FIELDS(m_CannonTransform, m_SpriteAnimBody, m_SpriteAnimMuzzle, m_FlameIcon, m_InputMgr, MOVE_DISTANCE, m_MoveTime)
 
  protected:
   static constexpr float FISH_PULLBACK_DISTANCE = 150;
@@ -70,7 +72,7 @@ class Fort : public Component {
   virtual void OnShootSuccess(int32_t cannon);
   virtual void OnShootEnd(int32_t cannon);
   void onLate() override { place(); }
-  bool checkIdle(float deltaTime);  // true: the player is asked whether they are still there
+  virtual bool checkIdle(float deltaTime);  // true: the player is asked whether they are still there
   CannonBase* cannon(int32_t type) const;
   CannonBase& active() const { return *cannon(m_ActiveCannon); }
   void aimAhead();
@@ -84,7 +86,7 @@ class Fort : public Component {
   bool m_flameShoot = false, m_readyChangeCannon = false;
 
  private:
-  void Shoot(const SyncBulletData&);
+  void replay();  // the next shot of another player
   void place();
   void slide(float to, float secs, Callback<void()> done = {});
   void Timeout();
@@ -95,8 +97,9 @@ class Fort : public Component {
   std::deque<SyncBulletData> m_SyncBulletQueue;
   int32_t m_ID = 0, m_ActiveCannon = 0, m_baseCannon = 0;
   uint32_t m_LockStatus = LOCK_ALL;
-  Vec2 m_seatPos;    // on a screen of 16:9
-  float m_away = 1;  // 0 at its seat, 1 off the screen
+  Vec2 m_seatPos;                                // on a screen of 16:9
+  float m_away = 1;                              // 0 at its seat, 1 off the screen
+  float MOVE_DISTANCE = 175, m_MoveTime = 1.5f;  // to its seat
   Tween m_slide;
   Callback<void()> _timerCallback;
   float _timer = 0;

@@ -122,7 +122,7 @@ void BD2Plus_FortSystem::refuseShot(uint32_t errorCode) {
 }
 
 void BD2Plus_FortSystem::CostUserCredit(int32_t cannon) {
-  if (cannon != weapons().flame) m_LocalUser->CostUserCredit();
+  if (const int32_t bets = BetsOfAShot(cannon)) m_LocalUser->CostUserCredit(bets);
 }
 
 BulletBase& BD2Plus_FortSystem::SpawnLocalBullet(int32_t cannonType, Vec2 position, int32_t focusFish) {
@@ -168,7 +168,8 @@ void BD2Plus_FortSystem::Cmd_SyncPlayerShoot(const BulletInfo& shot) {
 void BD2Plus_FortSystem::takeRemoteShot(const BulletInfo& shot, const BulletParts& parts) {
   const SyncBulletData data{shot.m_BulletCode, {float(shot.m_tapX), float(shot.m_tapY)}, shot.m_FishSID};
   if (weapons().isOrdinary(parts.bullet) || parts.bullet == weapons().flame) {
-    GetFort(parts.player).Cmd_Shoot(data);
+    const bool isTwin = BetsOfAShot(parts.bullet) > 1 && parts.serial % 2;  // the even one's replay shows both
+    if (!isTwin) GetFort(parts.player).Cmd_Shoot(data);
     OnCreateBullet(shot.m_BulletCode);
   } else if (BonusController* bonus = controllerOf(parts.bullet)) {
     bonus->SyncShoot(data);

@@ -41,8 +41,9 @@ class BD2Plus_FortSystem : public Component {
   void Cmd_SyncPlayers(const std::vector<PlayerInfo>&);  // the forts follow within two seconds
   void Seat(int32_t index, bool isTaken);                // at once, for a game that is told who comes and goes
 
+  virtual int32_t BetsOfAShot(int32_t cannon) const { return cannon != weapons().flame; }
   virtual bool CheckShoot(int32_t cannon);  // tells the player why not, unless too many bullets fly
-  virtual void CostUserCredit(int32_t cannon);
+  void CostUserCredit(int32_t cannon);
   BulletBase& SpawnLocalBullet(int32_t cannonType, Vec2 position, int32_t focusFish = -1);
   BulletBase& SpawnLocalFlameBullet(Vec2 position);
   BulletBase& SpawnRemoteBullet(int32_t cannonType, int32_t bulletCode);
@@ -79,6 +80,7 @@ class BD2Plus_FortSystem : public Component {
     return HitData::Of(bullet.heading());
   }
   virtual bool bulletsLockHome() const { return true; }
+  virtual void OnError(BulletBase&);  // it flies for ever
   bool checkGate();
   bool hasRoomForABullet(size_t most = MAX_BULLET_SPAWNED) const { return m_flying.size() < most; }
   void refuseShot(uint32_t errorCode);
@@ -91,7 +93,6 @@ class BD2Plus_FortSystem : public Component {
   void syncPlayers();
   void OnHit(BulletBase&, const std::vector<int16_t>& fishes);
   void OnRecycle(BulletBase&);
-  void OnError(BulletBase&);
 
   std::array<Ref<Fort>, MAX_PLAYERS> m_FortList;
   Ref<BD2Plus_FishSystem> m_FishSystem;

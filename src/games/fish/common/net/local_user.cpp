@@ -1,5 +1,7 @@
 #include "games/fish/common/net/local_user.h"
 
+#include <algorithm>
+
 #include "framework/game/client/game_link.h"
 #include "games/fish/common/stage/debug.h"
 
@@ -12,9 +14,10 @@ void BD2Plus_LocalUser::onCreate() {
   m_Events->EVENT_LOCAL_PLAYER_CREDIT_CHANGED.add({this, &BD2Plus_LocalUser::add});
 }
 
-void BD2Plus_LocalUser::AssignBetTable(std::vector<int32_t> table, int32_t minGate, int32_t maxGate) {
+void BD2Plus_LocalUser::AssignBetTable(std::vector<int32_t> table, int32_t minGate, int32_t maxGate, int32_t bet) {
   m_BetTable = std::move(table);
-  m_BetIndex = 0;
+  const size_t chosen = size_t(std::ranges::find(m_BetTable, bet) - m_BetTable.begin());
+  m_BetIndex = chosen < m_BetTable.size() ? chosen : 0;
   m_MinGate = minGate;
   m_MaxGate = maxGate;
 }

@@ -15,7 +15,8 @@ class BD2Plus_LocalUser : public Component {
   int32_t Credit = 0;  // writing it tells nobody
   Event<int32_t /*credit*/, bool /*isPositive*/> onCreditChanged;
 
-  void AssignBetTable(std::vector<int32_t> table, int32_t minGate, int32_t maxGate);
+  // A bet that the table lacks: the first.
+  void AssignBetTable(std::vector<int32_t> table, int32_t minGate, int32_t maxGate, int32_t bet = 0);
   int32_t Bet() const { return m_BetTable.at(m_BetIndex); }
   void IncreaseBet() { stepBet(1); }  // both go round
   void DecreaseBet() { stepBet(m_BetTable.size() - 1); }

@@ -77,16 +77,22 @@ void BD2Plus_Network::Initialize() {
 }
 
 void BD2Plus_Network::Update(float deltaTime) {
-  m_NetworkTime += deltaTime;
-  if (m_NetworkTime >= kRatingTime) {
-    onRated(m_RecvTimes);
-    using enum ENUM_NETWORK_STATUS;
-    const auto status = m_RecvTimes >= NETOWRK_GOOD_TIME ? GOOD : m_RecvTimes > NETWORK_DELAY_TIME ? DELAY : BAD;
-    if (std::exchange(m_NetworkStatus, status) != status) onStatusChanged(status);
-    m_NetworkTime = 0;
-    m_RecvTimes = 0;
-  }
+  rate(deltaTime);
   if (m_Worker.IsEnable && !isError) takeParsed();
+}
+
+void BD2Plus_Network::rate(float deltaTime) {
+  m_NetworkTime += deltaTime;
+  if (m_NetworkTime < kRatingTime) return;
+  onRated(m_RecvTimes);
+  using enum ENUM_NETWORK_STATUS;
+  showStatus(m_RecvTimes >= NETOWRK_GOOD_TIME ? GOOD : m_RecvTimes > NETWORK_DELAY_TIME ? DELAY : BAD);
+  m_NetworkTime = 0;
+  m_RecvTimes = 0;
+}
+
+void BD2Plus_Network::showStatus(ENUM_NETWORK_STATUS status) {
+  if (std::exchange(m_NetworkStatus, status) != status) onStatusChanged(status);
 }
 
 // --- from the server

@@ -63,6 +63,8 @@ class BD2Plus_Network : public Component {
   std::string describe(const BlastResultInfo& blast) const { return ToString(blast, m_hitForm); }
   std::string describe(const std::vector<BlastResultInfo>&) const;
   static void dump(const std::string&);
+  virtual void rate(float deltaTime);  // how well the line does
+  void showStatus(ENUM_NETWORK_STATUS);
   void takeTheme(const ThemeSetting&);
   void takePlayers(const std::vector<PlayerInfo>&);
   void takeScripts(const std::vector<MainScriptInfo>&);

@@ -42,6 +42,7 @@ void BossBase::ToDying() {
   if (m_BlastData.IsLocal && !stage().data->IsLowQuality()) stage().camera->Blur(position());
   PlaySFX(m_manner.dies);
   if (paysItself()) {
+    m_claim.at = position();
     const Callback<void()> unlock{stage().ui.get(), &BD2Plus_UISystem::UnlockHomeBtn};
     stage().notifier->ShowBossBonus(m_manner.banner, m_BlastData, m_claim,
                                     std::exchange(m_locksHome, false) ? unlock : Callback<void()>([] {}));

@@ -18,6 +18,7 @@ struct BD2Plus_GameData : Component {
   OddsRange GetFishOdds(int32_t fishKind) const { return ThemeData.Odds(fishKind).value_or(OddsRange{10, 10}); }
   bool IsLocal(int32_t player) const { return player == LocalPlayerID; }
   virtual bool IsLowQuality() const { return false; }  // fewer effects are shown
+  virtual void SetLowQuality(bool) {}
   bool IsRoomMatch() const { return ThemeData.m_cRoomMatch > 0; }
   // From the upper seats the field is seen upside down, so that everybody shoots from below.
   bool IsCameraReversed() const { return LocalPlayerID > 1; }

@@ -33,8 +33,12 @@ Ref<Sound> BD2Plus_SoundManager::clip(Cue sfx) {
   return known;
 }
 
-void BD2Plus_SoundManager::PlayBGM(int32_t bgm) {
-  SoundManager::Instance().PlayMusic(named(text::format("bgm_{0:D2}", {uint32_t(bgm) % uint32_t(BGM_COUNT) + 1})));
+void BD2Plus_SoundManager::PlayBGM(int32_t bgm, float fade) {
+  const Ref<Sound> music = named(text::format("bgm_{0:D2}", {uint32_t(bgm) % uint32_t(BGM_COUNT) + 1}));
+  if (fade > 0)
+    SoundManager::Instance().PlayFadeMusic(music, fade, fade);
+  else
+    SoundManager::Instance().PlayMusic(music);
 }
 
 void BD2Plus_SoundManager::StopMusic() { SoundManager::Instance().RemoveMusic(); }

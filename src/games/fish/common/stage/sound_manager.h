@@ -13,8 +13,8 @@ namespace fishing {
 // has it, so a game may replace one of the sea's.
 class BD2Plus_SoundManager : public Component {
  public:
-  void PlayBGM(int32_t bgm);  // any number: it is taken round those that there are
-  int32_t BGM_COUNT = 6;      // bgm_01 and so on
+  void PlayBGM(int32_t bgm, float fade = 0);  // any number: it is taken round those that there are
+  int32_t BGM_COUNT = 6;                      // bgm_01 and so on
   void StopMusic();
   void PlaySFX(Cue, float volume_offset = 0);
   void PlaySFX(Cue, Channel, float volume_offset = 0, bool loop = false);

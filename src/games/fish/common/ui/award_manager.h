@@ -16,7 +16,7 @@ class BD2Plus_AwardManager : public Component {
  public:
   enum ENUM_AWARD_TEXT_TYPE { TEXT_GOLDEN, TEXT_BLUE, TEXT_PINK };
 
-  void SpawnCoins(Vec2 spawnedPos, enumFishKind, const BlastData&);
+  virtual void SpawnCoins(Vec2 spawnedPos, enumFishKind, const BlastData&);
   int32_t GetCoinCount(enumFishKind) const;
   void SpawnTextAward(const BlastData&, Vec2 spawnedPos, ENUM_AWARD_TEXT_TYPE);
   void SpawnRollTextAward(const BlastData&, Vec2 spawnedPos, Callback<void()> onEnd);
@@ -31,6 +31,8 @@ class BD2Plus_AwardManager : public Component {
  protected:
   Ref<BD2Plus_Pool> m_UiAwardPool;
   Ref<BD2Plus_Coordinates> m_Coordinates;
+  Ref<BD2Plus_UISystem> m_UISystem;
+  Ref<BD2Plus_SoundManager> m_Sound;
 
  private:
   Routine SpawnCoinsInternal(Vec2 spawnedPos, int32_t count, BlastData);
@@ -38,11 +40,9 @@ class BD2Plus_AwardManager : public Component {
   void sendFlameItem(std::string_view shape, int32_t value, Vec2 from, const Object& to,
                      void (FlameMenu::*add)(int32_t));
 
-  Ref<BD2Plus_UISystem> m_UISystem;
   Ref<BD2Plus_CameraManager> m_Camera;
   Ref<BD2Plus_GameData> m_GameData;
   Ref<BD2Plus_EventSystem> m_Events;
-  Ref<BD2Plus_SoundManager> m_Sound;
 };
 
 }  // namespace fishing

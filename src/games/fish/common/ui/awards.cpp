@@ -32,8 +32,8 @@ Routine TextAward::throb(int32_t value) {
   const Ref<Label> label = object().get<Label>();
   label->text = std::to_string(value);
   label->color.a = 1;
-  co_await tween::scale(object(), Uniform(0.75f), 0.25f).loops(4, true);
-  co_await tween::fade(label, 0, 0.5f);
+  co_await tween::scale(object(), Uniform(0.75f), move_duration).loops(4, true);
+  co_await tween::fade(label, 0, fade_duration);
   BD2Plus_Pool::Recycle(object());
 }
 

@@ -24,9 +24,11 @@ class CoinAward : public Component {
 class TextAward : public Component {
  public:
   void Initialize(int32_t value) { start(throb(value)); }
+  FIELDS(move_duration, fade_duration)
 
  private:
   Routine throb(int32_t value);
+  float move_duration = 0.25f, fade_duration = 0.5f;
 };
 
 // The win of a big fish, which counts up in as many as three runs.

@@ -11,7 +11,6 @@ REGISTER_COMPONENT(fishing::SyncBonusNotification)
 namespace fishing {
 
 void BonusNotification::Show(int32_t player, const std::string& notification) {
-  constexpr float MAX_TIME = 180, kRollingTime = 1.5f;
   _player = player;
   _value = 0;
   icon->picture = m_Clips->Sprite("notification", notification);
@@ -19,7 +18,7 @@ void BonusNotification::Show(int32_t player, const std::string& notification) {
   icon->object().setPos({});
   icon->object().setScale(Uniform(1));
   numAnimation->object().setActive(false);
-  numAnimation->SetRollingTime(kRollingTime);
+  numAnimation->SetRollingTime(win_roll_duration);
   m_EffectBg = {};
   for (const BonusEffectBgInfo& info : m_vecEffectBgInfo) {
     info.effectBg->Hide();
@@ -30,6 +29,10 @@ void BonusNotification::Show(int32_t player, const std::string& notification) {
 }
 
 Vec2 BonusNotification::takeSlot() { return m_UISystem->GetUIPlayer(_player).SetBonusNotification(*this); }
+
+void BonusNotification::shine() {
+  if (m_EffectBg) m_EffectBg->Show();
+}
 
 void BonusNotification::arrive() { start(enter()); }
 
@@ -46,14 +49,14 @@ Routine BonusNotification::enter() {
   icon->object().setScale(Uniform(4));
   co_await tween::move(object(), {}, 0.5f);
   icon->object().setActive(true);
-  if (m_EffectBg) m_EffectBg->Show();
+  shine();
   co_await tween::scale(icon->object(), Uniform(1), 0.3f);
   co_await seconds(1);
 
   if (m_EffectBg) m_EffectBg->Hide();
   tween::move(object(), vec3(m_TakesSlotAtOnce ? _notificationPos : takeSlot()), kToSeat);
   co_await tween::scale(object(), Uniform(kScaleAtSeat), kToSeat);
-  if (m_EffectBg) m_EffectBg->Show();
+  shine();
   onMoved(*this);
 }
 
@@ -121,6 +124,7 @@ Routine BonusNotification::end() {
     co_await seconds(2);
   }
   m_Awards->Pay(_player, _value);
+  if (const float secs = leave(); secs > 0) co_await seconds(secs);
   close();
 }
 

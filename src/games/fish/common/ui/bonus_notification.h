@@ -33,11 +33,14 @@ class BonusNotification : public Component {
   bool isRolling() const { return m_rolling.running(); }
   int showing() const { return m_showing; }
 
-  FIELDS(icon, numAnimation, m_vecEffectBgInfo, m_Clips, m_UISystem, m_Awards, m_TakesSlotAtOnce)
+  FIELDS(icon, numAnimation, m_vecEffectBgInfo, m_Clips, m_UISystem, m_Awards, m_TakesSlotAtOnce, MAX_TIME,
+         win_roll_duration)
 
  protected:
   virtual void arrive();
+  virtual float leave() { return 0; }  // the seconds that it takes
   Vec2 takeSlot();
+  void shine();  // its kind's light
 
   Ref<Image> icon;
   static constexpr float kScaleAtSeat = 0.7f;
@@ -56,6 +59,7 @@ class BonusNotification : public Component {
   Ref<BD2Plus_AwardManager> m_Awards;
 
   Ref<BonusEffectBgBase> m_EffectBg;
+  float MAX_TIME = 180, win_roll_duration = 1.5f;
   bool m_TakesSlotAtOnce = false;  // else when it leaves the middle
   Vec2 _notificationPos;
   Run m_rolling, m_ending;

@@ -20,6 +20,7 @@ class BossToken : public Component {
 // What a caught boss has coming. When the boss is released its medal goes, and a banner that is not there yet never
 // comes.
 struct BossClaim : Thing {
+  Vec2 at;  // where it was caught, on the field
   Ref<BossToken> token;
   bool isReleased = false;
 

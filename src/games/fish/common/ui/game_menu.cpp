@@ -4,6 +4,7 @@
 #include "app/web/call_webview.h"
 
 REGISTER_COMPONENT(fishing::UIGameMenu)
+REGISTER_COMPONENT(fishing::QualitySwitch)
 REGISTER_COMPONENT(fishing::UIInfoOdds)
 
 namespace fishing {
@@ -91,6 +92,12 @@ void UIGameMenu::OnSettingBtnClick() {
 void UIGameMenu::OnHistoryBtnClick() {
   m_Events->EVENT_TOGGLE_AUTO_SHOOT(false);
   if (!m_Network->link().isLocal()) CallWebview::Instance().GameHistoryWebview();
+}
+
+void QualitySwitch::SetFullEffects(bool isOn) {
+  enum { Full, Few };
+  m_GameData->SetLowQuality(!isOn);
+  m_Icon->picture = m_Clips->Sprite("menu", "quality", isOn ? Full : Few);
 }
 
 void UIInfoOdds::SetInfoOdds(const ThemeSetting& theme) {

@@ -58,6 +58,24 @@ class UIGameMenu : public Component {
   bool isMenuShow = false;
 };
 
+// The switch for fewer effects. Its picture shows what is chosen.
+class QualitySwitch : public Component {
+ public:
+  void SetFullEffects(bool isOn);
+  void OnClick() { SetFullEffects(m_GameData->IsLowQuality()); }
+
+  FIELDS(m_Icon, m_GameData, m_Clips)
+  METHODS(OnClick)
+
+ protected:
+  void onStart() override { SetFullEffects(!m_GameData->IsLowQuality()); }
+
+ private:
+  Ref<Image> m_Icon;
+  Ref<BD2Plus_GameData> m_GameData;
+  Ref<BD2Plus_AnimationDatabase> m_Clips;
+};
+
 // The cells of the odds page, one for each fish kind in the order of the room's tables.
 class UIInfoOdds : public Component {
  public:

@@ -14,24 +14,27 @@ class GameNotifier : public Component {
  public:
   void FishNotify(enumFishKind);
   void BossNotify(enumFishKind, bool alarm = true);  // without it, at once
-  Banner CreateBonusNotification(int32_t player, const std::string& notification, bool isLocal);
+  virtual Banner CreateBonusNotification(int32_t player, const std::string& notification, bool isLocal);
   // A second after a boss has died: its medal, then the banner that pays it. `ended` is told even if none came.
   void ShowBossBonus(std::string kind, const BlastData&, BossClaim&, Callback<void()> ended);
   void Cleanup();
 
   FIELDS(fishNotification, bossNotification, _pool, m_UISystem, m_Camera, m_Sound)
 
+ protected:
+  virtual Routine payBoss(std::string kind, BlastData, Ref<BossClaim>, Callback<void()> ended);
+
+  Ref<BD2Plus_Pool> _pool;
+  Ref<BD2Plus_UISystem> m_UISystem;
+
  private:
   Routine BossNotifyInternal(enumFishKind, bool alarm);
-  Routine payBoss(std::string kind, BlastData, Ref<BossClaim>, Callback<void()> ended);
 
   Ref<BossNotification> bossNotification;
   Ref<BD2Plus_CameraManager> m_Camera;
   Ref<BD2Plus_SoundManager> m_Sound;
 
   Ref<FishNotification> fishNotification;
-  Ref<BD2Plus_Pool> _pool;
-  Ref<BD2Plus_UISystem> m_UISystem;
 };
 
 }  // namespace fishing

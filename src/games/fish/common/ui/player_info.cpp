@@ -32,6 +32,12 @@ void UIPlayerInfo::SetPassword(const std::string& room, const std::string& passw
 }
 
 void UIPlayerInfo::CreditBeat() {
+  if (m_Flash) {
+    tween::killOn(m_Flash);
+    m_Flash->color.a = 1;
+    tween::fade(m_Flash, 0, 1).ease(Ease::Linear);
+    return;
+  }
   if (m_beat.running()) return;
   m_txtCredit->object().setScale(Uniform(1));
   m_beat = tween::scale(m_txtCredit->object(), Uniform(1.55f), 0.2f).loops(2, true);
@@ -44,14 +50,14 @@ void UIPlayerInfo::ToggleCreditNotEnough(bool isOn) {
 }
 
 Vec2 UIPlayerInfo::SetBonusNotification(BonusNotification& notification) {
-  constexpr Vec2 kNewest{480, 180}, kOlder{480, 50};
   const float lacking =
       m_BannersFollowTheEdge ? (AutoScreenSize::REFERENCE_HEIGHT - m_Coordinates->object().size().y) / 2 : 0;
   const auto outwards = [&](Vec2 place) { return Vec2{-inwards().x * place.x, -inwards().y * (place.y - lacking)}; };
-  if (!m_BonusNotifications.empty()) m_BonusNotifications.front()->MoveOut(outwards(kOlder));
+  if (!m_BonusNotifications.empty() && m_OlderBanner != m_NewestBanner)
+    m_BonusNotifications.front()->MoveOut(outwards(m_OlderBanner));
   notification.onEnd.add({this, &UIPlayerInfo::OnBonusNotificationCancel});
   m_BonusNotifications.push_back(notification);
-  return outwards(kNewest);
+  return outwards(m_NewestBanner);
 }
 
 void UIPlayerInfo::OnBonusNotificationCancel(BonusNotification& notification) {

@@ -24,10 +24,11 @@ class UIPlayerInfo : public Component {
   void ClosePassword() { m_Wait->find("Password")->setActive(false); }
   void ToggleWait(bool isToggle) { m_Wait->setActive(isToggle); }
   void ToggleBet(bool isToggle) { m_txtBet->object().parent()->setActive(isToggle); }
-  void CreditBeat();
+  void CreditBeat();                      // a win has come in
   void ToggleCreditNotEnough(bool isOn);  // the number throbs
 
   Vec2 SetBonusNotification(BonusNotification&);  // its place; the oldest one makes room
+  bool hasBanner() const { return !m_BonusNotifications.empty(); }
   void OnBonusNotificationCancel(BonusNotification&);
   void CleanupNotifications();
   void Cleanup(Ref<Picture> background);
@@ -38,7 +39,7 @@ class UIPlayerInfo : public Component {
   Vec2 GetBossTokenPosition(Vec2 point) const { return point + Vec2{0, inwards().y * HEIGHT}; }
 
   FIELDS(m_ID, m_imgBackground, m_txtUserName, m_txtCredit, m_txtBet, m_rtCoinRecycle, m_Wait, m_Coordinates,
-         m_BannersFollowTheEdge)
+         m_BannersFollowTheEdge, m_NewestBanner, m_OlderBanner, m_Flash)
 
  protected:
   void onCreate() override;
@@ -55,6 +56,8 @@ class UIPlayerInfo : public Component {
   Ref<Label> m_txtUserName, m_txtBet;
   Ref<Object> m_rtCoinRecycle, m_Wait;
   Ref<BD2Plus_Coordinates> m_Coordinates;
+  Ref<Image> m_Flash;                                        // over the panel; none: the number throbs instead
+  Vec2 m_NewestBanner{480, 180}, m_OlderBanner{480, 50};     // from the middle outwards
   std::vector<Ref<BonusNotification>> m_BonusNotifications;  // the oldest first
   bool m_BannersFollowTheEdge = false;                       // of a canvas that is lower than 16:9, as the panel does
   Vec2 m_startPos;

@@ -7,49 +7,6 @@ namespace BD2PlusZQ {
 
 constexpr Vec3 INIT_POSITION{0, 35};
 
-void ShapedCannon::Initialize() {
-  if (m_released) putOn(true);
-  CannonBase::Initialize();
-}
-
-void ShapedCannon::Release() {
-  if (!m_released) putOn(false);
-  CannonBase::Release();
-}
-
-void ShapedCannon::putOn(bool isOn) {
-  _tween.kill();
-  for (Object* part : {&m_Body, &m_Muzzle}) part->setScale(Uniform(isOn ? m_shape.OFFSET_SCALE : 1));
-  m_Body.setPos(isOn ? Vec3{0, m_shape.bodyHeight} : INIT_POSITION);
-  m_Muzzle.setPos(INIT_POSITION);
-  if (m_shape.swapsOrder) std::swap(m_Body.get<Image>()->depth, m_Muzzle.get<Image>()->depth);
-}
-
-void ShapedCannon::animate() {
-  _tween.kill();
-  m_Muzzle.setPos(INIT_POSITION);
-  _tween = tween::move(m_Muzzle, {0, 5}, m_shape.recoilTime).ease(Ease::Linear).loops(2, true);
-}
-
-// --- the machine gun
-
-void Cannon_MachineGun::Shoot(Vec2 position) {
-  BulletBase& right = spawnLocal(position);
-  fireBoth(right, spawnLocal(position));
-}
-
-void Cannon_MachineGun::Shoot(const SyncBulletData& shot) {
-  fireBoth(spawnRemote(shot.bulletCode), spawnRemote(shot.bulletCode));
-}
-
-void Cannon_MachineGun::fireBoth(BulletBase& right, BulletBase& left) {
-  constexpr Vec2 MUZZLE_DIR_R{20, 100}, MUZZLE_DIR_L{-20, 100};
-  launch(right, unit(MUZZLE_DIR_R) * MUZZLE_OFFSET);
-  launch(left, unit(MUZZLE_DIR_L) * MUZZLE_OFFSET);
-  animate();
-  beginCooldown();
-}
-
 // --- the howitzer
 
 void Cannon_Howitzer::lob(BulletBase& shell, Vec2 destination) {

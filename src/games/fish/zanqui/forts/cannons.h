@@ -1,49 +1,11 @@
 #pragma once
 
+#include "games/fish/common/forts/cannon_machinegun.h"
 #include "games/fish/common/forts/cannon_targeted.h"
 #include "games/fish/common/forts/fort_system.h"
 #include "games/fish/zanqui/rules/weapons.h"
 
 namespace BD2PlusZQ {
-
-// A cannon whose pictures are drawn smaller, and perhaps with the muzzle below the body, while it is the active one.
-class ShapedCannon : public CannonBase {
- public:
-  void Initialize() override;
-  void Release() override;
-
- protected:
-  struct Shape {
-    float OFFSET_SCALE;
-    bool swapsOrder;
-    float recoilTime = 0;  // of the muzzle, each way
-    float bodyHeight = 35;
-  };
-
-  ShapedCannon(fishing::Fort& fort, int32_t type, std::string tag, float cooldown, Shape shape)
-      : CannonBase(fort, type, std::move(tag), cooldown), m_shape(shape) {}
-
-  void animate() override;
-
- private:
-  void putOn(bool isOn);
-
-  const Shape m_shape;
-  Tween _tween;
-};
-
-// Two bullets side by side, for two bets.
-class Cannon_MachineGun : public ShapedCannon {
- public:
-  explicit Cannon_MachineGun(fishing::Fort& fort)
-      : ShapedCannon(fort, CANNON_MACHINEGUN, "cannon_machinegun", 0.16f, {0.6f, true, 0.08f}) {}
-
-  void Shoot(Vec2 position) override;
-  void Shoot(const SyncBulletData&) override;
-
- private:
-  void fireBoth(BulletBase& right, BulletBase& left);
-};
 
 // Lobs a shell to the very point that is touched.
 class Cannon_Howitzer : public ShapedCannon {

@@ -10,7 +10,7 @@ namespace BD2PlusZQ {
 std::vector<std::unique_ptr<CannonBase>> Fort::makeCannons() {
   std::vector<std::unique_ptr<CannonBase>> all;
   all.push_back(std::make_unique<Cannon_Fast>(*this, CANNON_FAST, "cannon_fast", 0.16f, CANNON_FAST));
-  all.push_back(std::make_unique<Cannon_MachineGun>(*this));
+  all.push_back(std::make_unique<Cannon_MachineGun>(*this, CANNON_MACHINEGUN, Vec2{20, 100}));
   all.push_back(std::make_unique<Cannon_Howitzer>(*this));
   all.push_back(std::make_unique<Cannon_Targeted>(*this));
   all.push_back(std::make_unique<Cannnon_Laser>(*this));

@@ -49,7 +49,7 @@ bool BD2Plus_FortSystem::CheckShoot(int32_t cannon) {
 void BD2Plus_FortSystem::takeRemoteShot(const BulletInfo& shot, const BulletParts& parts) {
   if (parts.bullet == CANNON_BOMB || parts.bullet == CANNON_ELECTRIC || parts.bullet > CANNON_ZANQUI) return;
   const SyncBulletData data{shot.m_BulletCode, {float(shot.m_tapX), float(shot.m_tapY)}, shot.m_FishSID};
-  const bool isTwin = parts.bullet == CANNON_MACHINEGUN && parts.serial % 2;  // the even one's replay shows both
+  const bool isTwin = BetsOfAShot(parts.bullet) > 1 && parts.serial % 2;
   if (parts.bullet <= CANNON_FLAME && !isTwin) GetFort(parts.player).Cmd_Shoot(data);
   if (parts.bullet == CANNON_POISON) controllerOf(CANNON_POISON)->SyncShoot(data);
   OnCreateBullet(shot.m_BulletCode);

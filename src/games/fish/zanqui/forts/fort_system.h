@@ -12,8 +12,10 @@ class BD2Plus_FortSystem : public fishing::BD2Plus_FortSystem {
   Fort& fortOf(int32_t seat) const { return dynamic_cast<Fort&>(GetFort(seat)); }
 
   void LockAllForts() override;
+  int32_t BetsOfAShot(int32_t cannon) const override {
+    return cannon == CANNON_MACHINEGUN ? 2 : fishing::BD2Plus_FortSystem::BetsOfAShot(cannon);
+  }
   bool CheckShoot(int32_t cannon) override;
-  void CostUserCredit(int32_t cannon) override { m_LocalUser->CostUserCredit(BetsOfAShot(cannon)); }
 
   void LockForBonus(uint32_t fortBit, int32_t bulletType) override;
   void UnlockAfterBonus(uint32_t fortBit) override;

@@ -26,10 +26,6 @@ enum ENUM_CANNON_TYPE : int32_t {
   CANNON_ZANQUI,
 };
 
-constexpr int32_t BetsOfAShot(int32_t cannon) {
-  return cannon == CANNON_FLAME ? 0 : cannon == CANNON_MACHINEGUN ? 2 : 1;
-}
-
 enum SlotItem : int16_t { ITEM_NONE, ITEM_ZANQUI, ITEM_SUMMON, ITEM_FROZEN, ITEM_LASER };
 constexpr int16_t MAX_SLOT_PROGRESS_BAR = 1000;
 constexpr float FROZEN_ONCE_DURATION = 8;

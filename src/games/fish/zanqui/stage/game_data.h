@@ -15,6 +15,9 @@ struct BD2Plus_GameData : fishing::BD2Plus_GameData {
   int32_t BgmID = 0;          // the level's
 
   bool IsLowQuality() const override { return DEVICE_QUALITY == ENUM_DEVICE_QUALITY::LOWER; }
+  void SetLowQuality(bool isLow) override {
+    DEVICE_QUALITY = isLow ? ENUM_DEVICE_QUALITY::LOWER : ENUM_DEVICE_QUALITY::DEFAULT;
+  }
 };
 
 }  // namespace BD2PlusZQ

@@ -5,48 +5,39 @@
 
 namespace BD2PlusZQ {
 
-// What this game's menu has besides the shooters' common one, beside which it stands: the lock-on button, the switch
-// for fewer effects, and the sign that the credit is too low for a shot.
+// What this game's menu has besides the shooters' common one, beside which it stands: the lock-on button.
 class UIGameMenu : public Component {
  public:
   void Init(bool isOnTheRight);  // at a table
-  void ToggleNotEnough(bool show);
   void ToggleLockBtn();
   void ShowLock(bool isOn);  // without a sound
-  void SetFullEffects(bool isOn);
   void OnLockBtnClick();
-  void OnGraphicsBtnClick() { SetFullEffects(m_GameData->IsLowQuality()); }
 
-  FIELDS(btnLock, m_GraphicsIcon, m_OnThePlayersSide, m_imgNotEnoughFrame, m_txtNotEnough, m_fNotEnoughScale,
-         focusedPanel, m_FortSystem, m_GameData)
-  METHODS(OnLockBtnClick, OnGraphicsBtnClick)
+  FIELDS(btnLock, m_OnThePlayersSide, focusedPanel, m_FortSystem)
+  METHODS(OnLockBtnClick)
 
  private:
-  void showQuality();
   const SeaStage& stage() const { return m_FortSystem->fishes().stage; }
 
-  Ref<Image> btnLock, m_GraphicsIcon, m_imgNotEnoughFrame;
+  Ref<Image> btnLock;
   std::vector<Ref<Object>> m_OnThePlayersSide;
-  Ref<Label> m_txtNotEnough;
-  float m_fNotEnoughScale = 0.85f;
   Ref<FocusedPanel> focusedPanel;
   Ref<fishing::BD2Plus_FortSystem> m_FortSystem;
-  Ref<BD2Plus_GameData> m_GameData;
   bool isLock = false;
 };
 
 // Binds the toggle beside it to the same choice as the menu's switch for fewer effects.
 class UIToggleFX : public Component {
  public:
-  FIELDS(m_GameMenu, m_GameData)
+  FIELDS(m_Switch, m_GameData)
 
  protected:
-  void onCreate() override { toggle().changed.add({m_GameMenu.get(), &UIGameMenu::SetFullEffects}); }
+  void onCreate() override { toggle().changed.add({m_Switch.get(), &QualitySwitch::SetFullEffects}); }
   void onEnable() override { toggle().on = !m_GameData->IsLowQuality(); }
 
  private:
   Toggle& toggle() const { return *object().get<Toggle>(); }
-  Ref<UIGameMenu> m_GameMenu;
+  Ref<QualitySwitch> m_Switch;
   Ref<BD2Plus_GameData> m_GameData;
 };
 

@@ -10,12 +10,9 @@ void BD2Plus_UISystem::SetLocalPlayer() {
   fishing::BD2Plus_UISystem::SetLocalPlayer();
   playerMenu->Active(m_LocalUser->ID);
   gameMenu->Init(GetMappingID(m_LocalUser->ID) == 1);
-  m_isSeated = true;
 }
 
 void BD2Plus_UISystem::Cleanup() {
-  m_isSeated = false;
-  ToggleUserCreditNotEnough(false);
   fishing::BD2Plus_UISystem::Cleanup();
   playerSlot->Cleanup();
   gameMenu->ShowLock(false);
@@ -39,18 +36,6 @@ void BD2Plus_UISystem::Cmd_SyncSlots(const std::vector<SlotData>& slots) {
     else
       GetUIPlayer(slot.m_PlayerID).object().first<UISeatSlot>()->SetSlotItem(slot.m_Progress, slot.m_Item);
   }
-}
-
-void BD2Plus_UISystem::onUpdate() {
-  if (!m_isSeated) return;
-  const int32_t bets = BetsOfAShot(m_FortSystem->GetLocalFort().ActiveCannon());
-  if (bets > 0) ToggleUserCreditNotEnough(m_LocalUser->Credit < bets * m_LocalUser->Bet());
-}
-
-void BD2Plus_UISystem::ToggleUserCreditNotEnough(bool isOn) {
-  if (std::exchange(m_showsNotEnough, isOn) == isOn) return;
-  GetUIPlayer(m_LocalUser->ID).ToggleCreditNotEnough(isOn);
-  gameMenu->ToggleNotEnough(isOn);
 }
 
 }  // namespace BD2PlusZQ

@@ -7,7 +7,7 @@
 
 namespace BD2PlusZQ {
 
-// Adds this game's panels, and keeps the signs of a credit that is too low in step with credit, bet and cannon.
+// Adds this game's panels.
 class BD2Plus_UISystem : public fishing::BD2Plus_UISystem {
  public:
   Ref<UIPlayerSlot> playerSlot;
@@ -23,17 +23,7 @@ class BD2Plus_UISystem : public fishing::BD2Plus_UISystem {
   void ShowOwnSlot(const SlotData&);  // on sitting down
   void Cmd_SyncSlots(const std::vector<SlotData>&);
 
-  FIELDS_ON(fishing::BD2Plus_UISystem, playerSlot, focusedPanel, playerMenu, gameMenu, poisonPanel, awardPool,
-            m_FortSystem)
-
- protected:
-  void onUpdate() override;
-
- private:
-  void ToggleUserCreditNotEnough(bool isOn);
-
-  Ref<fishing::BD2Plus_FortSystem> m_FortSystem;
-  bool m_isSeated = false, m_showsNotEnough = false;
+  FIELDS_ON(fishing::BD2Plus_UISystem, playerSlot, focusedPanel, playerMenu, gameMenu, poisonPanel, awardPool)
 };
 
 }  // namespace BD2PlusZQ

@@ -1,0 +1,53 @@
+#include "games/fish/brindor3/forts/fort.h"
+
+#include "games/fish/brindor3/forts/focus_cannon.h"
+#include "games/fish/brindor3/net/game_data.h"
+#include "games/fish/brindor3/rules/weapons.h"
+#include "games/fish/common/forts/cannon_machinegun.h"
+#include "games/fish/common/forts/fort_system.h"
+
+REGISTER_COMPONENT(Brindor3::Player::Fort)
+
+namespace Brindor3::Player {
+
+std::vector<std::unique_ptr<CannonBase>> Fort::makeCannons() {
+  std::vector<std::unique_ptr<CannonBase>> all;
+  all.push_back(std::make_unique<Cannon_Fast>(*this, WEAPON_FAST, "cannon_fast", 0.16f, WEAPON_FAST));
+  all.push_back(std::make_unique<Cannon_MachineGun>(*this, WEAPON_MACHINE_GUN, Vec2{20, 75}));
+  all.push_back(std::make_unique<FocusCannon>(*this));
+  all.push_back(std::make_unique<Cannon_Flame>(*this, BONUS_FLAME));
+  return all;
+}
+
+float Fort::cooldownOf(int32_t cannon, float usual) const {
+  constexpr int32_t kMost = 20;
+  const auto& perSecond = dynamic_cast<const GameData&>(*system().fishes().stage.data).bulletsPerSecond;
+  if (size_t(cannon) >= perSecond.size()) return usual;
+  const int32_t rate = perSecond[size_t(cannon)];
+  return rate >= 1 && rate <= kMost ? float(100 / rate) / 100 : usual;
+}
+
+int32_t Fort::nextCannon() const { return ActiveCannon() < WEAPON_FOCUSED ? ActiveCannon() + 1 : WEAPON_FAST; }
+
+void Fort::ChangeCannon(int32_t type) {
+  constexpr float change_cannon_time = 0.5f;
+  if (isLocalPlayer() && m_autoShoot) system().events().EVENT_TOGGLE_AUTO_SHOOT(false);
+  fishing::Fort::ChangeCannon(type);
+  m_State = CHANGE;
+  tween::killOn(m_CannonTransform);
+  m_CannonTransform->setScale(Uniform(1));
+  tween::punch(m_CannonTransform, {1, 1, 1}, change_cannon_time, 2, 1).ease(Ease::Linear);
+  tween::call(this, change_cannon_time, {this, [this] {
+                                           if (m_State == CHANGE) m_State = IDLE;
+                                         }});
+}
+
+void Fort::OnShootSuccess(int32_t cannon) {
+  fishing::Fort::OnShootSuccess(cannon);
+  if (isLocalPlayer() && cannon <= WEAPON_MACHINE_GUN)
+    system().fishes().stage.sound->PlaySFX(Sfx::SFX_SHOOT_01, Channel::Cannon);
+}
+
+Vec2 Fort::GetPullbackPosition() { return position() + vec2(object().up()) * FISH_PULLBACK_DISTANCE; }
+
+}  // namespace Brindor3::Player

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "games/fish/common/ui/award_manager.h"
+#include "games/fish/common/ui/bonus_notification.h"
+
+namespace Brindor3 {
+
+using namespace fishing;
+
+// This game's way to show a win: few coins, and a number that keeps to its fish.
+class AwardSystem : public BD2Plus_AwardManager {
+ public:
+  void SpawnCoins(Vec2 spawnedPos, enumFishKind, const BlastData&) override;
+  void CreateRollScoreAward(const BlastData&, Object& fish, Callback<void()> endCallback);
+};
+
+// Bobs over its fish, and then flies to the seat.
+class BobbingCoin : public Component {
+ public:
+  void Initialize(Vec2 spawn, Vec2 destination, int index, Callback<void()> onFinished) {
+    start(fly(spawn, destination, index, std::move(onFinished)));
+  }
+
+ private:
+  Routine fly(Vec2 spawn, Vec2 destination, int index, Callback<void()> onFinished);
+};
+
+// The win of a big fish, which counts up stage by stage.
+class RollScoreAward : public Component {
+ public:
+  void Initialize(const BlastData& kill, Object& fish, Callback<void()> endCallback);
+  static std::vector<int32_t> OddsLevels(int32_t odds);  // where the stages end
+  FIELDS(m_Coordinates, m_Sound)
+
+ protected:
+  void onLate() override;
+  void onDisable() override { m_rolling.Stop(); }
+
+ private:
+  Routine roll(BlastData, Callback<void()> endCallback);
+
+  Ref<BD2Plus_Coordinates> m_Coordinates;
+  Ref<BD2Plus_SoundManager> m_Sound;
+  Ref<Object> _fishTransform;
+  SoundLoop m_rolling;
+};
+
+// A banner that grows at its seat, and shrinks there.
+class SeatBanner : public BonusNotification {
+ public:
+  Vec2 tokenPosition() const;  // on the canvas
+
+ protected:
+  void arrive() override;
+  float leave() override;
+};
+
+}  // namespace Brindor3
