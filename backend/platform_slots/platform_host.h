@@ -3,7 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "backend/core/platform_games.h"
-#include "slots/platform/offline/core/game_status_code.h"
+#include "platform_slots/offline/core/game_status_code.h"
 
 namespace backend {
 

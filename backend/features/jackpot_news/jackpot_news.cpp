@@ -8,7 +8,7 @@
 #include "backend/core/feature.h"
 #include "backend/features/pictures/pictures.h"
 #include "backend/slots/jackpot_pools.h"
-#include "session/records/announcement.h"
+#include "net/records/announcement.h"
 
 namespace backend::jackpot_news {
 namespace {

@@ -3,8 +3,8 @@
 #include <optional>
 
 #include "backend/platform_slots/platform_host.h"
-#include "slots/platform/offline/bubbles/bubbles.h"
-#include "slots/platform/offline/bubbles/calculator.h"
+#include "platform_slots/offline/bubbles/bubbles.h"
+#include "platform_slots/offline/bubbles/calculator.h"
 
 namespace backend::sennavar {
 namespace {

@@ -5,7 +5,7 @@
 #include "app/main/application_test.h"
 #include "app/version.h"
 #include "engine/service/device.h"
-#include "lobby/catalogue/lobby_game_def.h"
+#include "entry/catalogue/lobby_game_def.h"
 
 using plexaslib::GameErrorCode;
 

@@ -5,7 +5,7 @@
 #include "engine/service/device.h"
 #include "engine/service/http.h"
 #include "engine/service/store.h"
-#include "session/client/user_client.h"
+#include "net/client/user_client.h"
 
 using plexaslib::GameConfig_PX;
 

@@ -7,7 +7,7 @@
 #include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "engine/core/world.h"
-#include "session/client/user_client.h"
+#include "net/client/user_client.h"
 
 using plexaslib::GameErrorCode;
 

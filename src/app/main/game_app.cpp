@@ -1,16 +1,16 @@
 #include "app/main/game_app.h"
 
+#include "app/config/click_log_id.h"
 #include "app/config/game_config.h"
 #include "app/config/game_error_code.h"
 #include "app/main/application_states.h"
 #include "app/main/check_version.h"
 #include "app/main/engine_money.h"
 #include "app/top/top_view_model.h"
+#include "app/window/error_message_ui.h"
 #include "engine/scene/scene.h"
 #include "engine/service/http.h"
-#include "framework/game/log/click_log_id.h"
-#include "session/client/user_client.h"
-#include "session/window/error_message_ui.h"
+#include "net/client/user_client.h"
 
 REGISTER_COMPONENT(GameApp)
 

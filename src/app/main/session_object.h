@@ -15,6 +15,7 @@ class IUserClient;
 class ISessionObject : public virtual Thing {
  public:
   static inline Callback<Ref<ISessionObject>()> make;
+  static inline bool wasMade = false;  // a game that starts before it plays on its own
 
   static constexpr int32_t MAX_RECONNECT_TIMES = 12, DELAY_TIME_PER_RECONNECT = 5;  // seconds
   int32_t reLoginCount = 0;          // network checks and refused logins since the last connection

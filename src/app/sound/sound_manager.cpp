@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "app/config/option_setting.h"
+#include "app/config/resource_load.h"
 #include "app/engine/game_engine.h"
 #include "app/sound/sound_player.h"
 #include "engine/scene/scene.h"
-#include "framework/game/core/resource_load.h"
 
 REGISTER_COMPONENT(plexaslib::SoundManager)
 REGISTER_COMPONENT(SoundOptions)

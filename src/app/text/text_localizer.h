@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/draw/widget.h"
 #include "engine/engine.h"
-#include "engine/ui/widget.h"
 
 // Fills the label beside it with the text of a key, in the player's language:
 //   <Label/><TextLocalizerUI localizedString="id_mailbox_deadline"/>

@@ -5,7 +5,6 @@
 #include "app/config/game_setting.h"
 #include "engine/draw/camera.h"
 #include "engine/scene/scene.h"
-#include "framework/game/core/debug_console_log.h"
 
 REGISTER_COMPONENT(TopViewModel)
 
@@ -76,7 +75,7 @@ void TopViewModel::TellLeaving(std::string_view text, delegateDef ok) {
 
 void TopViewModel::show(Box box) {
   if (CurrentMsgUIPriority < box.priority) return;
-  pX_DebugConsoleLog::Log("ShowMessageUI: ", box.text, Color{1, 0, 0, 1});
+  log::write(log::Debug, "ShowMessageUI: " + box.text);
   replaceOpenBox();
   open(std::move(box));
 }

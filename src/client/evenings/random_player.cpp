@@ -14,8 +14,8 @@
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
 #include "engine/ui/input_source.h"
+#include "entry/loading/loading_bar.h"
 #include "lobby/icons/game_icon_controller.h"
-#include "lobby/loading/loading_bar.h"
 
 #if __has_feature(address_sanitizer)
 #include <sanitizer/allocator_interface.h>

@@ -3,6 +3,7 @@
 #include <clocale>
 #include <cmath>
 
+#include "engine/core/crc32.h"
 #include "engine/core/json.h"
 #include "engine/core/registry.h"
 #include "engine/core/text.h"
@@ -232,6 +233,12 @@ TEST(Json, FillsRecords) {
                           R"({"rows":[{"kind":"SILVER"}]})", "[]"})
     EXPECT_THROW(Json::parse(bad).fill(s), Error) << bad;
   EXPECT_EQ(s.small, -5);
+}
+
+TEST(Values, CheckNumbersAreThoseOfZlib) {
+  EXPECT_EQ(Crc32::CountCrc(""), 0u);
+  EXPECT_EQ(Crc32::CountCrc("123456789"), 0xCBF43926u);
+  EXPECT_EQ(Crc32::CountCrc("The quick brown fox jumps over the lazy dog"), 0x414FA339u);
 }
 
 }  // namespace eng

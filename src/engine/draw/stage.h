@@ -2,7 +2,7 @@
 
 #include "engine/core/world.h"
 #include "engine/draw/camera.h"
-#include "engine/ui/widget.h"
+#include "engine/draw/widget.h"
 
 namespace eng {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/draw/typeface.h"
-#include "engine/ui/widget.h"
+#include "engine/draw/widget.h"
 
 namespace eng {
 

@@ -6,6 +6,7 @@
 
 #include "engine/assets/asset.h"
 #include "engine/core/object.h"
+#include "engine/scene/states.h"
 
 namespace eng {
 
@@ -52,7 +53,7 @@ class Controller : public Asset {
 // scene's; a bare method name goes to all components of the animator's own object that list it in METHODS. They may
 // hide, replace or destroy the animator: the rest of that moment's events is dropped. What is not there plays half a
 // second, still.
-struct Animator : Component {
+struct Animator : Component, scene::HoldsStates {
   Ref<Controller> controller;  // may be replaced or emptied at any time
   float speed = 1;
   Event<std::string> entered, left;  // with the state's name, within the animator's step
@@ -69,6 +70,9 @@ struct Animator : Component {
   Animator();
   ~Animator() override;
   FIELDS(controller, speed, entered, left)
+  void readStates(std::string_view xml, std::string_view folder) override {
+    controller = Controller::read(xml, folder);
+  }
 
  protected:
   void onEnable() override;

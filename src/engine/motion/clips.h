@@ -10,7 +10,7 @@ namespace eng {
 // A plain player of keyed clips, for code that says itself what plays when. The clips are a controller's states, with
 // their tracks and events, written inside the Clips element or in an Animator's file; transitions, layers and scripts
 // mean nothing here. One clip plays at a time, but for a fade. A name that is not there plays half a second, still.
-struct Clips : Component {
+struct Clips : Component, scene::HoldsStates {
   struct State {  // of one clip in this player; all may be written, and the next step shows it
     std::string name;
     float time = 0, length = 0.5f;  // seconds; the time is 0 again once it has stopped
@@ -39,6 +39,9 @@ struct Clips : Component {
   Clips();
   ~Clips() override;
   FIELDS(controller, clip, atOnce, finished)
+  void readStates(std::string_view xml, std::string_view folder) override {
+    controller = Controller::read(xml, folder);
+  }
   template <class M>
   void methods(M& all) {
     all.add("play", this, &Clips::playNamed);

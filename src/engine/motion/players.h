@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/ui/widget.h"
+#include "engine/draw/widget.h"
 
 namespace eng {
 

@@ -3,8 +3,8 @@
 #include <list>
 #include <memory>
 
+#include "engine/draw/widget.h"
 #include "engine/motion/bones.h"
-#include "engine/ui/widget.h"
 
 namespace eng {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/number.h"
-#include "engine/ui/widget.h"
+#include "engine/draw/widget.h"
 
 namespace eng {
 

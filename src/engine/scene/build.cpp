@@ -6,19 +6,13 @@
 #include "engine/assets/loader.h"
 #include "engine/assets/value.h"
 #include "engine/core/text.h"
-#include "engine/motion/clips.h"
+#include "engine/scene/states.h"
 #include "engine/scene/types.h"
 #include "engine/ui/touch.h"
 
 namespace eng::scene {
 
 namespace {
-
-Ref<Controller>* controllerOf(Component& c) {  // of those that may hold their states themselves
-  if (auto* animator = dynamic_cast<Animator*>(&c)) return &animator->controller;
-  if (auto* clips = dynamic_cast<Clips*>(&c)) return &clips->controller;
-  return nullptr;
-}
 
 // How many of its fields, the first ones, come from the engine's class that a game's component stands on.
 size_t engineFields(Component& c) {
@@ -223,7 +217,7 @@ void Build::record(const Fields& fields, const Element* e, const Spot& spot, siz
         for (const Element& child : e->children)
           if (same(child)) all.push_back(&child);
         elements(*f, all, inside(name, e->children[i].folder));
-      } else if (whole && controllerOf(*spot.part.component)) {
+      } else if (whole && dynamic_cast<HoldsStates*>(spot.part.component)) {
         strange = true;
       } else {
         problem(inside(name, nullptr), "there is no such field");
@@ -240,14 +234,14 @@ void Build::record(const Fields& fields, const Element* e, const Spot& spot, siz
   }
 }
 
-// States, tracks and transitions stand inside the Animator that plays them.
+// States, tracks and transitions stand inside the component that plays them.
 void Build::states(const Element& e, const Spot& spot) {
   Element inner{e.name, {}, {}, {}, e.folder};
   const Fields fields = fieldsOf(*spot.part.component);
   for (const Element& child : e.children)
     if (!fields.find(child.name)) inner.children.push_back(child);
   try {
-    *controllerOf(*spot.part.component) = Controller::read(write(inner), *e.folder);
+    dynamic_cast<HoldsStates&>(*spot.part.component).readStates(write(inner), *e.folder);
   } catch (const Error& error) {
     problem(spot, error.what());
   }

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <filesystem>
 
+#include "engine/draw/widget.h"
 #include "engine/scene/scene.h"
-#include "engine/ui/widget.h"
 
 using eng::Driver;
 

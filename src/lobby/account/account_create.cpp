@@ -1,13 +1,14 @@
 #include "lobby/account/account_create.h"
 
+#include "app/config/click_log_id.h"
 #include "app/config/game_config.h"
 #include "app/main/check_version.h"
 #include "engine/service/device.h"
 #include "engine/service/store.h"
+#include "entry/usage.h"
 #include "lobby/account/form.h"
 #include "lobby/login/deep_link.h"
 #include "lobby/login/login_manager.h"
-#include "lobby/login/usage.h"
 #include "lobby/login/user_info.h"
 #include "lobby/merchant/merchant_call.h"
 
@@ -92,7 +93,7 @@ Routine AccountCreateCtrl::callCreateAccoutAPI(std::string name, std::string pas
   setInteractable_CreateAccount(true);
   showMerchantText(call.problem());
   if (!call.code().empty())
-    loginUsage(LOGIN_CREATE_ACCOUNT_RESULT, "", "Fail:" + call.problem() + "(" + call.code() + ")");
+    loginUsage(PX_ClickLogID::LOGIN_CREATE_ACCOUNT_RESULT, "", "Fail:" + call.problem() + "(" + call.code() + ")");
 }
 
 void AccountCreateCtrl::onCreated(const std::string& name, const std::string& password) {
@@ -107,5 +108,5 @@ void AccountCreateCtrl::onCreated(const std::string& name, const std::string& pa
   LobbyHandleUserInfoConfig::save(name, password);
   for (const auto& field : {m_inpID, m_inpPW, m_inpPWConfirm, m_inpAgent}) field->text.clear();
   showWindow(false);
-  loginUsage(LOGIN_CREATE_ACCOUNT_RESULT, name, "Success");
+  loginUsage(PX_ClickLogID::LOGIN_CREATE_ACCOUNT_RESULT, name, "Success");
 }

@@ -2,8 +2,8 @@
 
 #include "app/config/agreement_msg.h"
 #include "app/config/game_config.h"
+#include "app/config/resource_load.h"
 #include "app/sound/sound_manager.h"
-#include "framework/game/core/resource_load.h"
 #include "lobby/bars/lobby_top_bar.h"
 #include "lobby/icons/game_icon_controller.h"
 

@@ -1,5 +1,6 @@
 #include "app/main/game_app.h"
 #include "engine/draw/camera.h"
+#include "entry/loading/loading_bar.h"
 #include "lobby/bars/event_preview_time.h"
 #include "lobby/bars/in_game_event_manager.h"
 #include "lobby/bars/lobby_controllers.h"
@@ -7,7 +8,6 @@
 #include "lobby/bars/lobby_event_manager.h"
 #include "lobby/bars/lobby_test.h"
 #include "lobby/icons/game_icon_controller.h"
-#include "lobby/loading/loading_bar.h"
 
 struct LobbyEvents : Lobby {
   LobbyEventManager& events = LobbyEventManager::Instance();

@@ -4,8 +4,8 @@
 
 #include "app/main/game_app.h"
 #include "engine/service/device.h"
+#include "entry/loading/loading_bar.h"
 #include "lobby/bars/lobby_event_manager.h"
-#include "lobby/loading/loading_bar.h"
 
 InGameEventManager& InGameEventManager::Instance() {
   if (!Exists()) scene::use("lobby/in_game_events");

@@ -2,7 +2,7 @@
 
 #include "app/config/game_config.h"
 #include "engine/service/xml.h"
-#include "lobby/download/fetch.h"
+#include "entry/download/fetch.h"
 
 REGISTER_COMPONENT(LittleBroadCast)
 

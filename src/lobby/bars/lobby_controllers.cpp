@@ -2,7 +2,7 @@
 
 #include "app/config/game_config.h"
 #include "engine/draw/camera.h"
-#include "lobby/download/lobby_ab_loader.h"
+#include "entry/download/lobby_ab_loader.h"
 #include "session/network/client_network.h"
 
 void LobbyUIABController::onStart() {

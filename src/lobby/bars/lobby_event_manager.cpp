@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "app/main/scene_flow.h"
+#include "entry/loading/loading_bar.h"
 #include "lobby/bars/lobby_controllers.h"
 #include "lobby/bars/lobby_down_bar.h"
-#include "lobby/loading/loading_bar.h"
 
 namespace {
 constexpr int32_t kBrindor4 = 3725;  // it has a lobby of its own before its game starts

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "lobby/catalogue/usage.h"
+#include "entry/usage.h"
 #include "lobby/login/login_test.h"
 #include "lobby/menu/menu_list_manager.h"
 

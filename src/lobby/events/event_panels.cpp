@@ -2,7 +2,7 @@
 
 #include "app/config/game_config.h"
 #include "app/main/game_app.h"
-#include "lobby/download/fetch.h"
+#include "entry/download/fetch.h"
 #include "lobby/events/event_records.h"
 #include "lobby/pages/page_parts.h"
 #include "lobby/pages/web.h"

@@ -1,7 +1,7 @@
 #include "lobby/events/event_records.h"
 
 #include "app/config/game_config.h"
-#include "lobby/download/lobby_ab_loader.h"
+#include "entry/download/lobby_ab_loader.h"
 #include "lobby/events/event_data.h"
 #include "lobby/merchant/merchant_call.h"
 #include "lobby/pages/page_parts.h"

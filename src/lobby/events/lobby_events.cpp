@@ -1,7 +1,7 @@
 #include "lobby/events/lobby_events.h"
 
+#include "entry/download/lobby_ab_loader.h"
 #include "lobby/bars/lobby_event_manager.h"
-#include "lobby/download/lobby_ab_loader.h"
 #include "lobby/events/event_panels.h"
 #include "lobby/menu/menu_list_manager.h"
 

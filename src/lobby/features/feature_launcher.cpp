@@ -5,11 +5,11 @@
 #include "app/config/game_config.h"
 #include "app/main/game_app.h"
 #include "app/version.h"
+#include "entry/download/lobby_ab_loader.h"
 #include "framework/game/bars/top_bar.h"
 #include "lobby/bars/in_game_event_manager.h"
 #include "lobby/bars/lobby_event_manager.h"
 #include "lobby/bars/lobby_top_bar.h"
-#include "lobby/download/lobby_ab_loader.h"
 #include "lobby/pages/page_parts.h"
 #include "session/network/client_network.h"
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "lobby/catalogue/usage.h"
+#include "entry/usage.h"
 
 using Vyrn::Asked;
 

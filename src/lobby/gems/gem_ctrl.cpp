@@ -4,7 +4,7 @@
 #include "app/download/local_texture_file_io.h"
 #include "engine/draw/camera.h"
 #include "engine/service/crypto.h"
-#include "lobby/catalogue/usage.h"
+#include "entry/usage.h"
 #include "lobby/gems/gem_launcher.h"
 #include "lobby/icons/game_icon_controller.h"
 #include "lobby/pages/web.h"

@@ -1,7 +1,7 @@
 #include "lobby/gems/gem_launcher.h"
 
 #include "lobby/bars/lobby_event_manager.h"
-#include "session/client/service_client.h"
+#include "net/client/service_client.h"
 #include "session/core/guard.h"
 #include "session/network/client_network.h"
 

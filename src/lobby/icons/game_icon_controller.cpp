@@ -10,17 +10,17 @@
 #include "app/top/top_view_model.h"
 #include "engine/service/archive.h"
 #include "engine/service/store.h"
+#include "entry/catalogue/lobby_game_def.h"
+#include "entry/download/lobby_ab_loader.h"
+#include "entry/download/lobby_downloader.h"
+#include "entry/download/string_convert.h"
+#include "entry/usage.h"
 #include "framework/game/core/debug_console_log.h"
-#include "lobby/catalogue/lobby_game_def.h"
-#include "lobby/catalogue/usage.h"
-#include "lobby/download/lobby_ab_loader.h"
-#include "lobby/download/lobby_downloader.h"
-#include "lobby/download/string_convert.h"
 #include "lobby/icons/cell_scroller.h"
 #include "lobby/icons/game_icon_item.h"
 #include "lobby/login/change_password.h"
 #include "lobby/menu/menu_list_manager.h"
-#include "session/client/user_client.h"
+#include "net/client/user_client.h"
 
 REGISTER_COMPONENT(GameIconController)
 

@@ -6,9 +6,9 @@
 #include "engine/core/json.h"
 #include "engine/draw/picture.h"
 #include "engine/service/xml.h"
+#include "entry/catalogue/game_icon_data.h"
+#include "entry/download/fetch.h"
 #include "framework/game/core/singleton.h"
-#include "lobby/catalogue/game_icon_data.h"
-#include "lobby/download/fetch.h"
 
 class CellScroller;
 class LobbyDownloader;

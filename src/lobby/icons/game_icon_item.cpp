@@ -6,9 +6,9 @@
 #include "engine/service/archive.h"
 #include "engine/service/http.h"
 #include "engine/service/store.h"
-#include "lobby/catalogue/lobby_game_def.h"
-#include "lobby/catalogue/usage.h"
-#include "lobby/download/string_convert.h"
+#include "entry/catalogue/lobby_game_def.h"
+#include "entry/download/string_convert.h"
+#include "entry/usage.h"
 #include "lobby/icons/game_icon_controller.h"
 #include "session/network/client_network.h"
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/draw/picture.h"
+#include "engine/draw/widget.h"
 #include "engine/engine.h"
-#include "engine/ui/widget.h"
-#include "lobby/catalogue/game_icon_data.h"
+#include "entry/catalogue/game_icon_data.h"
 
 // One game in the lobby's list: its picture and marks, whether its bundle is here, and how far its download is. The
 // list binds it to a game when it comes into view and lets go of it when it leaves.

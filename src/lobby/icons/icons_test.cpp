@@ -4,12 +4,12 @@
 #include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "engine/service/device.h"
-#include "lobby/catalogue/lobby_game_def.h"
-#include "lobby/download/content_test.h"
+#include "entry/catalogue/lobby_game_def.h"
+#include "entry/download/content_test.h"
+#include "entry/loading/loading_bar.h"
 #include "lobby/icons/cell_scroller.h"
 #include "lobby/icons/game_icon_controller.h"
 #include "lobby/icons/game_icon_item.h"
-#include "lobby/loading/loading_bar.h"
 #include "session/network/lobby.h"
 
 // The list of games above an empty ground. The servers offer Gravona, then what a test adds.

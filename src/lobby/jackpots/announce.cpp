@@ -3,13 +3,13 @@
 #include "app/config/game_config.h"
 #include "app/main/game_app.h"
 #include "app/text/localization_system.h"
+#include "entry/catalogue/lobby_game_def.h"
+#include "entry/usage.h"
 #include "lobby/bars/lobby_event_manager.h"
-#include "lobby/catalogue/lobby_game_def.h"
-#include "lobby/catalogue/usage.h"
 #include "lobby/icons/game_icon_controller.h"
 #include "lobby/pages/web.h"
+#include "net/records/announcement.h"
 #include "session/network/client_network.h"
-#include "session/records/announcement.h"
 
 REGISTER_COMPONENT(JPAnnounce)
 

@@ -4,7 +4,7 @@
 
 #include "app/config/game_config.h"
 #include "engine/service/device.h"
-#include "lobby/download/fetch.h"
+#include "entry/download/fetch.h"
 #include "lobby/pages/web.h"
 #include "session/network/client_network.h"
 

@@ -3,7 +3,7 @@
 #include <deque>
 
 #include "engine/engine.h"
-#include "session/records/announcement.h"
+#include "net/records/announcement.h"
 
 // The banner at the lobby's left edge for each Grand of the mega jackpot that somebody wins.
 class JpJumpUpCtrl : public Component {

@@ -2,17 +2,18 @@
 
 #include <algorithm>
 
+#include "app/config/click_log_id.h"
 #include "app/config/game_config.h"
 #include "app/engine/game_engine.h"
 #include "app/sound/sound_manager.h"
 #include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "engine/service/http.h"
+#include "entry/usage.h"
 #include "lobby/login/login_stage.h"
-#include "lobby/merchant/merchant_call.h"
-#include "lobby/login/usage.h"
 #include "lobby/login/user_info.h"
-#include "session/client/user_client.h"
+#include "lobby/merchant/merchant_call.h"
+#include "net/client/user_client.h"
 #include "session/network/client_network.h"
 
 REGISTER_COMPONENT(PX_ChangePassword)
@@ -72,7 +73,7 @@ void PX_ChangePassword::ForceChangePW() {
   showBox(Box::Warning, LocalizationSystem::GetLocalizedValue("id_changepassword_pleasechangepassword"),
           {this, [this] {
              ShowChangePWPage(true, false);
-             loginUsage(LOGIN_SHOW_CHANGE_PASSWORD, LoginStage::m_sUserName, "Force Change");
+             loginUsage(PX_ClickLogID::LOGIN_SHOW_CHANGE_PASSWORD, LoginStage::m_sUserName, "Force Change");
            }});
 }
 
@@ -145,7 +146,8 @@ void PX_ChangePassword::onAnswer(const Json& answer, const std::string& newPassw
   const bool isSuccess = code == "0";
   log::write(log::Info, text::format("isSuccess:{0}", {isSuccess}));
   m_LoadingObj->setActive(false);
-  loginUsage(LOGIN_SHOW_CHANGE_PASSWORD_RESULT, LoginStage::m_sUserName, isSuccess ? "Success" : "Fail:" + code);
+  loginUsage(PX_ClickLogID::LOGIN_SHOW_CHANGE_PASSWORD_RESULT, LoginStage::m_sUserName,
+             isSuccess ? "Success" : "Fail:" + code);
   if (!isSuccess) return showBox(Box::Warning, refusal(answer), {this, &PX_ChangePassword::ClearTextAndLoadingObj});
   // At once and not with the player's answer: a lost connection logs in again with it.
   LoginStage::m_sPasswd = newPassword;

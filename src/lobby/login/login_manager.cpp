@@ -1,8 +1,9 @@
 #include "lobby/login/login_manager.h"
 
+#include "app/config/click_log_id.h"
 #include "app/main/check_version.h"
+#include "entry/usage.h"
 #include "lobby/login/login_stage.h"
-#include "lobby/login/usage.h"
 
 REGISTER_COMPONENT(LoginManager)
 
@@ -13,7 +14,7 @@ void LoginManager::onUpdate() {
 }
 
 void LoginManager::OnLoginClick() {
-  loginUsage(LOGIN_ON_LOGIN_CLICK, m_AccountInput->text, "");
+  loginUsage(PX_ClickLogID::LOGIN_ON_LOGIN_CLICK, m_AccountInput->text, "");
   Login(LoginStage::withLoginPrefix(m_AccountInput->text), m_PasswordInput->text);
 }
 
@@ -26,7 +27,7 @@ void LoginManager::FillLoginInfo(const std::string& userName, const std::string&
   m_PasswordInput->text = password;
 }
 
-void LoginManager::OnCreatAccountClick() { loginUsage(LOGIN_CREATE_ACCOUNT_CLICK, "", ""); }
+void LoginManager::OnCreatAccountClick() { loginUsage(PX_ClickLogID::LOGIN_CREATE_ACCOUNT_CLICK, "", ""); }
 
 void LoginManager::ShowHidePassword() {
   m_PasswordInput->password = !m_PasswordInput->password;

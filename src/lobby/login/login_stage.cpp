@@ -7,14 +7,14 @@
 #include "app/main/game_define.h"
 #include "app/main/scene_flow.h"
 #include "app/top/top_view_model.h"
+#include "app/window/error_message_ui.h"
 #include "engine/service/device.h"
+#include "entry/loading/lobby_loading.h"
 #include "framework/game/core/screen_sleep_ctrl.h"
-#include "lobby/loading/lobby_loading.h"
 #include "lobby/login/deep_link.h"
 #include "lobby/login/user_info.h"
 #include "session/network/client_network.h"
 #include "session/network/login_failure.h"
-#include "session/window/error_message_ui.h"
 
 REGISTER_COMPONENT(LoginStage)
 

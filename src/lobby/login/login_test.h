@@ -12,7 +12,7 @@
 #include "engine/scene/scene.h"
 #include "engine/service/store.h"
 #include "engine/test/driver.h"
-#include "lobby/login/usage.h"
+#include "entry/usage.h"
 
 // The client against the backend, from its start to the login screen.
 struct LoginScreen : testing::Test {

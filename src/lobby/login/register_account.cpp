@@ -2,14 +2,15 @@
 
 #include <algorithm>
 
+#include "app/config/click_log_id.h"
 #include "app/config/game_error_code.h"
 #include "app/main/check_version.h"
 #include "app/top/top_view_model.h"
 #include "engine/core/json.h"
 #include "engine/service/http.h"
+#include "entry/usage.h"
 #include "lobby/login/mobile_auth.h"
 #include "lobby/login/register_panel.h"
-#include "lobby/login/usage.h"
 #include "lobby/merchant/merchant_call.h"
 
 REGISTER_COMPONENT(RegisterAccountControl)
@@ -104,11 +105,11 @@ Routine RegisterAccountControl::create(std::string number, std::string password,
   if (code != "0") {
     const std::string failure = creationFailure(code) + "(" + code + ")";
     TopViewModel::Tell(failure);
-    loginUsage(LOGIN_CREATE_ACCOUNT_RESULT, "", "Fail:" + failure);
+    loginUsage(PX_ClickLogID::LOGIN_CREATE_ACCOUNT_RESULT, "", "Fail:" + failure);
     co_return;
   }
   TopViewModel::Tell("Create Success.");
-  loginUsage(LOGIN_CREATE_ACCOUNT_RESULT, "lw_" + number, "Success");
+  loginUsage(PX_ClickLogID::LOGIN_CREATE_ACCOUNT_RESULT, "lw_" + number, "Success");
   panel->Login("lw_" + number, password);
 }
 

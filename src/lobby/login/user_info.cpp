@@ -1,13 +1,14 @@
 #include "lobby/login/user_info.h"
 
+#include "app/config/click_log_id.h"
 #include "app/config/game_config.h"
 #include "app/main/check_version.h"
 #include "app/main/game_app.h"
 #include "engine/service/crypto.h"
 #include "engine/service/device.h"
 #include "engine/service/store.h"
+#include "entry/usage.h"
 #include "lobby/login/free_account.h"
-#include "lobby/login/usage.h"
 
 REGISTER_COMPONENT(LobbyHandleUserInfoConfig)
 
@@ -75,7 +76,7 @@ void LobbyHandleUserInfoConfig::onCreate() {
     m_inputPasswd = m_passwdInput;
     m_inputPasswd->text = isSaved ? m_sEncodePasswd : GameConfig_PX::GetDebugPassWord();
   }
-  loginUsage(LOGIN_SHOW_SCREEN, m_sUserID, "");
+  loginUsage(PX_ClickLogID::LOGIN_SHOW_SCREEN, m_sUserID, "");
   SetDeepLinkAccount();
 }
 

@@ -5,7 +5,7 @@
 #include "lobby/bars/lobby_event_manager.h"
 #include "lobby/lottery/lottery_panel.h"
 #include "lobby/pages/page_parts.h"
-#include "session/client/service_client.h"
+#include "net/client/service_client.h"
 #include "session/core/guard.h"
 #include "session/network/client_network.h"
 

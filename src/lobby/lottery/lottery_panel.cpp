@@ -4,10 +4,10 @@
 #include <chrono>
 
 #include "app/config/game_config.h"
+#include "app/config/resource_load.h"
 #include "app/sound/sound_manager.h"
 #include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
-#include "framework/game/core/resource_load.h"
 #include "lobby/bars/lobby_event_manager.h"
 #include "lobby/lottery/lottery_control.h"
 #include "lobby/pages/operator_time.h"

@@ -1,8 +1,8 @@
 #include "lobby/mailbox/mail_box_manager.h"
 
+#include "entry/download/lobby_ab_loader.h"
+#include "entry/usage.h"
 #include "lobby/bars/lobby_top_bar.h"
-#include "lobby/catalogue/usage.h"
-#include "lobby/download/lobby_ab_loader.h"
 #include "lobby/mailbox/mail_box_ctrl.h"
 
 REGISTER_COMPONENT(MailBox::MailBoxManager)

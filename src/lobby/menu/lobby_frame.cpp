@@ -1,9 +1,9 @@
 #include "lobby/menu/lobby_frame.h"
 
+#include "app/config/resource_load.h"
 #include "app/sound/sound_manager.h"
-#include "framework/game/core/resource_load.h"
-#include "lobby/catalogue/usage.h"
-#include "lobby/download/lobby_ab_loader.h"
+#include "entry/download/lobby_ab_loader.h"
+#include "entry/usage.h"
 
 void LobbyBgContainer::onStart() {
   if (const auto loader = LobbyABLoader::Instance())

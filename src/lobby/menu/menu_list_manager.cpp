@@ -1,6 +1,6 @@
 #include "lobby/menu/menu_list_manager.h"
 
-#include "lobby/catalogue/usage.h"
+#include "entry/usage.h"
 #include "lobby/menu/version_list.h"
 
 namespace {

@@ -2,7 +2,7 @@
 
 #include "engine/engine.h"
 #include "engine/service/xml.h"
-#include "lobby/catalogue/game_icon_data.h"
+#include "entry/catalogue/game_icon_data.h"
 
 // One tab of the lobby's menu.
 class MenuListItem : public Component {

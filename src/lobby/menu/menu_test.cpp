@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "lobby/catalogue/usage.h"
-#include "lobby/download/content_test.h"
+#include "entry/download/content_test.h"
+#include "entry/usage.h"
 #include "lobby/menu/menu_list_manager.h"
 
 // The tabs against the content server.

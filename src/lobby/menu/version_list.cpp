@@ -1,7 +1,7 @@
 #include "lobby/menu/version_list.h"
 
 #include "app/config/game_config.h"
-#include "lobby/download/fetch.h"
+#include "entry/download/fetch.h"
 
 Routine readVersionList(Callback<void(const Xml& list)> use) {
   const auto list = std::make_shared<Xml>();

@@ -1,9 +1,9 @@
 #include "lobby/minigames/launcher.h"
 
+#include "entry/download/lobby_ab_loader.h"
 #include "lobby/bars/lobby_event_manager.h"
-#include "lobby/download/lobby_ab_loader.h"
 #include "lobby/minigames/window.h"
-#include "session/client/service_client.h"
+#include "net/client/service_client.h"
 #include "session/network/client_network.h"
 
 std::string MiniGame::takeText(Va2::Common::Command& command) {

@@ -5,10 +5,10 @@
 
 #include "app/main/game_app.h"
 #include "engine/ui/input_source.h"
+#include "entry/usage.h"
 #include "lobby/bars/in_game_event_manager.h"
 #include "lobby/bars/lobby_controllers.h"
 #include "lobby/bars/lobby_event_manager.h"
-#include "lobby/catalogue/usage.h"
 #include "lobby/minigames/window.h"
 #include "session/network/client_network.h"
 

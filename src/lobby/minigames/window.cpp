@@ -4,11 +4,11 @@
 #include "app/main/check_version.h"
 #include "app/main/game_app.h"
 #include "app/top/top_view_model.h"
+#include "entry/catalogue/lobby_game_def.h"
+#include "entry/loading/loading_bar.h"
+#include "entry/usage.h"
 #include "framework/game/core/screen_sleep_ctrl.h"
 #include "lobby/bars/lobby_event_manager.h"
-#include "lobby/catalogue/lobby_game_def.h"
-#include "lobby/catalogue/usage.h"
-#include "lobby/loading/loading_bar.h"
 #include "session/network/client_network.h"
 
 namespace MiniGame {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/game/log/click_log_id.h"
+#include "app/config/click_log_id.h"
 #include "lobby/minigames/manager.h"
 #include "lobby/minigames/parts.h"
 

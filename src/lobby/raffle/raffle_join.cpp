@@ -3,7 +3,7 @@
 #include "app/device/debug_console.h"
 #include "app/main/check_version.h"
 #include "lobby/raffle/raffle_log.h"
-#include "session/client/service_client.h"
+#include "net/client/service_client.h"
 #include "session/core/guard.h"
 #include "session/network/client_network.h"
 

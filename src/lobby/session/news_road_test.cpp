@@ -1,8 +1,8 @@
-#include "app/news/ticker.h"
 #include "engine/service/device.h"
 #include "lobby/bars/lobby_test.h"
 #include "lobby/jackpots/must_hit_receiver.h"
 #include "lobby/mailbox/mail_data.h"
+#include "lobby/news/ticker.h"
 
 namespace {
 

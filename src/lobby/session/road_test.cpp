@@ -1,9 +1,9 @@
 #include "app/main/game_app.h"
 #include "engine/service/device.h"
+#include "entry/loading/loading_bar.h"
 #include "lobby/icons/game_icon_controller.h"
-#include "lobby/loading/loading_bar.h"
 #include "lobby/login/login_test.h"
-#include "session/client/game_client.h"
+#include "net/client/game_client.h"
 #include "session/network/client_network.h"
 
 // From the login screen into a game and back.

@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
+#include "entry/catalogue/lobby_game_def.h"
+#include "entry/loading/loading_bar.h"
+#include "entry/loading/platform_games.h"
 #include "framework/game/platform/vyrn_lobby_system.h"
 #include "lobby/bars/lobby_event_manager.h"
 #include "lobby/cashier/web/open_h5_manager.h"
-#include "lobby/catalogue/lobby_game_def.h"
-#include "lobby/loading/loading_bar.h"
 #include "lobby/login/login_stage.h"
 #include "lobby/login/user_info.h"
-#include "slots/platform/lobby/slot_platform_lobby.h"
 
 [[maybe_unused]] static const bool kIsKnown = (ILobby::instance = new SessionLobby, true);
 
@@ -35,9 +35,9 @@ void SessionLobby::chooseTheme(const std::vector<Va2::ThemeInfo>& themes, const 
   LoadingBar::SetMultiThemesInfo(themes);
 }
 
-bool SessionLobby::isInPlatformGame() { return VyrnSlotGame::PX_SlotPlatformLobby::IsInVyrnSlotGame(); }
-void SessionLobby::leavePlatformGame() { VyrnSlotGame::PX_SlotPlatformLobby::Instance().ClearPlatformReference(); }
-void SessionLobby::setLandscape() { VyrnSlotGame::PX_SlotPlatformLobby::PX_ScreenOrientation(true); }
+bool SessionLobby::isInPlatformGame() { return PlatformGames::Instance().isPlaying(); }
+void SessionLobby::leavePlatformGame() { PlatformGames::Instance().forget(); }
+void SessionLobby::setLandscape() { PlatformGames::Instance().setLandscape(); }
 
 void SessionLobby::enterPlatformGame(const std::string& gameName, Answer success, Answer failure) {
   const Answer noAnswer = [failure](const Json&) { failure(Json::object().set("Code", -1)); };

@@ -10,9 +10,9 @@
 #include "engine/service/device.h"
 #include "engine/service/package.h"
 #include "engine/service/store.h"
+#include "entry/download/bundle_cache.h"
+#include "entry/download/pieced_file.h"
 #include "framework/game/core/screen_sleep_ctrl.h"
-#include "lobby/download/bundle_cache.h"
-#include "lobby/download/pieced_file.h"
 
 REGISTER_COMPONENT(LobbyProgressBar)
 

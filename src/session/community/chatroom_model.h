@@ -3,8 +3,8 @@
 #include <deque>
 #include <set>
 
-#include "session/client/community.h"
-#include "session/client/game_client.h"
+#include "net/client/community.h"
+#include "net/client/game_client.h"
 #include "session/community/message_client.h"
 
 namespace Va2::User::Chatroom {

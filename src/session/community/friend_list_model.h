@@ -2,8 +2,8 @@
 
 #include <deque>
 
+#include "net/client/user_client.h"
 #include "net/records/message.h"
-#include "session/client/user_client.h"
 
 namespace Va2::User::Message {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "session/client/community.h"
+#include "net/client/community.h"
+#include "net/records/chat_state.h"
 #include "session/community/mail_list_model.h"
-#include "session/records/chat_state.h"
 
 namespace Va2::User::Message {
 

@@ -1,8 +1,8 @@
 #include "net/records/chat.h"
 #include "net/records/prize.h"
+#include "net/records/service_event.h"
 #include "session/core/service_client.h"
 #include "session/core/user_client.h"
-#include "session/records/service_event.h"
 
 // What the base server tells the session, and to whom it goes.
 namespace Va2::User::Detail {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "session/client/community.h"
-#include "session/client/game_client.h"
+#include "net/client/community.h"
+#include "net/client/game_client.h"
 
 namespace Va2::User::Detail {
 

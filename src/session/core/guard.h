@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/clock.h"
-#include "session/client/user_client.h"
+#include "net/client/user_client.h"
 
 namespace Va2::User::Detail {
 

@@ -4,10 +4,10 @@
 
 #include "backend/control.h"
 #include "engine/core/clock.h"
+#include "net/client/game_client.h"
 #include "net/records/prize.h"
+#include "net/records/service_event.h"
 #include "net/records/user.h"
-#include "session/client/game_client.h"
-#include "session/records/service_event.h"
 
 namespace Va2::User {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "session/client/service_client.h"
+#include "net/client/service_client.h"
 
 namespace Va2::User::Detail {
 

@@ -1,7 +1,7 @@
+#include "net/client/community.h"
+#include "net/client/service_client.h"
 #include "net/records/chat.h"
 #include "net/wire/hex.h"
-#include "session/client/community.h"
-#include "session/client/service_client.h"
 #include "session/core/player_test.h"
 #include "session/core/transceiver.h"
 

@@ -4,8 +4,8 @@
 #include <map>
 #include <optional>
 
+#include "net/client/user_client.h"
 #include "net/wire/sequence.h"
-#include "session/client/user_client.h"
 #include "session/core/connection.h"
 #include "session/core/games.h"
 #include "session/core/guard.h"

@@ -2,7 +2,7 @@
 
 #include <set>
 
-#include "session/client/service_client.h"
+#include "net/client/service_client.h"
 #include "session/economy/image_cache.h"
 #include "session/economy/request_keeper.h"
 

@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "session/client/service_client.h"
+#include "net/client/service_client.h"
 #include "session/economy/chests.h"
 #include "session/economy/finance_records.h"
 

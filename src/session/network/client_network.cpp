@@ -1,5 +1,6 @@
 #include "session/network/client_network.h"
 
+#include "app/config/click_log_id.h"
 #include "app/config/game_config.h"
 #include "app/config/game_error_code.h"
 #include "app/main/engine_money.h"
@@ -7,15 +8,13 @@
 #include "app/main/game_define.h"
 #include "app/top/top_view_model.h"
 #include "app/version.h"
+#include "app/window/error_message_ui.h"
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
-#include "framework/game/core/cmd_sender.h"
+#include "net/client/game_client.h"
 #include "net/records/protocol.h"
-#include "session/client/game_client.h"
 #include "session/core/guard.h"
 #include "session/network/login_failure.h"
-#include "session/network/usage.h"
-#include "session/window/error_message_ui.h"
 #include "vyrn/http/vyrn_client.h"
 
 using plexaslib::GameErrorCode;
@@ -29,7 +28,7 @@ static Ref<ISessionObject> makeForTheApplication() {
 [[maybe_unused]] static const bool kIsKnown = (ISessionObject::make = &makeForTheApplication, true);
 
 ClientNetwork::ClientNetwork() : m_HeartBeatLastSentTime(Clock::ticks()) {
-  pX_cmdSender::sessionExists = true;
+  wasMade = true;
   using namespace Va2::Serialization;
   Serializer::stringEncoding(SerializationStringEncoding::BIG5);
 }
@@ -222,7 +221,7 @@ void ClientNetwork::OnDisconnected() {
     endReconnection();
   go(NO_STEP);
   leaveWhateverIsPlayed();
-  GameApp::usage(kSystemDisconnected);
+  GameApp::usage(PX_ClickLogID::SYSTEM_DISCONNECTED);
   _DoVyrnLogout();
   ILobby::Instance().closeEvents();
   ILobby::Instance().resetGameList();

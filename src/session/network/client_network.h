@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "app/main/session_object.h"
-#include "session/client/user_client.h"
+#include "net/client/user_client.h"
 #include "session/network/lobby.h"
 
 struct JackpotWin;
@@ -82,6 +82,7 @@ class ClientNetwork final : public ISessionObject, public Va2::User::IUserClient
   // For the parts of the client above this one; each adds itself from a static initialiser.
   static inline Event<> connected, returnedToLogin;
   static inline Event<int64_t /*money*/, int64_t /*addMoney*/> moneyAdded;
+  static inline Event<> gameHeardOfMoney;                 // the game that is played knows of the added money, too
   static inline Event<bool&> depositPageOpen;             // true: that page tells of the money itself
   static inline Event<int32_t> entersGame;                // its number, for the usage log
   static inline Event<int32_t, int32_t> joinedGame;       // game and theme; both 0 after it

@@ -11,7 +11,7 @@
 #include "engine/assets/loader.h"
 #include "engine/scene/scene.h"
 #include "engine/test/driver.h"
-#include "session/client/game_client.h"
+#include "net/client/game_client.h"
 #include "session/login/login_model.h"
 #include "session/network/client_network.h"
 

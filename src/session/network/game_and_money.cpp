@@ -7,12 +7,10 @@
 #include "app/top/top_view_model.h"
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
-#include "framework/game/jackpot/jp_ctrl_mgr.h"
+#include "net/client/game_client.h"
 #include "net/records/protocol.h"
-#include "session/client/game_client.h"
 #include "session/core/guard.h"
 #include "session/network/client_network.h"
-#include "session/network/usage.h"
 
 using plexaslib::GameErrorCode;
 using Va2::ThemeInfo;
@@ -127,7 +125,7 @@ void ClientNetwork::OnMoneyAdded(int64_t money, int64_t addMoney) {
   moneyAdded(money, addMoney);
   if (const auto engine = scene::one<EngineMoney>(); engine && !isTold) engine->OnMoneyAdded(money, addMoney);
   if (m_GameClient) m_GameClient->OnMoneyAdded(money, addMoney);
-  if (const auto jackpot = scene::one<pX_JpCtrlMgr>(); jackpot && jackpot->JpCtrl()) jackpot->JpCtrl()->UpdateJpMode();
+  gameHeardOfMoney();
   refreshBalance();
 }
 

@@ -1,12 +1,12 @@
 // After a lost connection: back into the game that was played.
+#include "app/config/click_log_id.h"
 #include "app/main/game_app.h"
 #include "app/top/top_view_model.h"
+#include "app/window/error_message_ui.h"
 #include "engine/core/json.h"
 #include "engine/scene/scene.h"
-#include "session/client/game_client.h"
+#include "net/client/game_client.h"
 #include "session/network/client_network.h"
-#include "session/network/usage.h"
-#include "session/window/error_message_ui.h"
 
 void ClientNetwork::beginReconnection() {
   const bool wasOnItsWay = m_step == GAME_TOKEN || m_step == GAME_ENTRY;  // the connection was lost once more
@@ -60,7 +60,7 @@ void ClientNetwork::openGame() {
     ILobby::Instance().openWebGame(m_return.name);
   else
     scene::load("LoadingGame");
-  GameApp::usage(kSystemReconnected);
+  GameApp::usage(PX_ClickLogID::SYSTEM_RECONNECTED);
 }
 
 void ClientNetwork::onPlatformGame(const Json& answer) {

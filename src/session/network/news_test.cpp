@@ -1,5 +1,5 @@
+#include "net/records/announcement.h"
 #include "session/network/client_test.h"
-#include "session/records/announcement.h"
 
 // What the servers tell of money, jackpots and promotions, and who hears of it.
 struct News : Client {

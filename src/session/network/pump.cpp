@@ -1,4 +1,5 @@
 // Once a frame: the session is polled, and a login is led on, from the base server to the lobby.
+#include "app/config/click_log_id.h"
 #include "app/config/game_config.h"
 #include "app/config/game_error_code.h"
 #include "app/main/game_app.h"
@@ -7,11 +8,10 @@
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
 #include "engine/service/store.h"
+#include "net/client/game_client.h"
 #include "net/records/protocol.h"
-#include "session/client/game_client.h"
 #include "session/core/guard.h"
 #include "session/network/client_network.h"
-#include "session/network/usage.h"
 #include "vyrn/http/vyrn_client.h"
 
 using plexaslib::GameConfig_PX;
@@ -107,7 +107,7 @@ void ClientNetwork::LoginLobby() {
   else
     m_userClient->SendCommandToBase(Command(UserToBaseCommandType::IS_IN_GROUPNAME_REQ, group, StringType::WIDE));
   if (!m_iDoReconnect && settings::get("AutoLoginType") != "FB") ILobby::Instance().saveAccount();
-  GameApp::usage(kSystemConnected);
+  GameApp::usage(PX_ClickLogID::SYSTEM_CONNECTED);
   const std::string agent = GameConfig_PX::GetAgentName();
   const auto account = int32_t(m_userClient->accountId().id);
   GameApp::SendFBTokenToWeb(notices::pushToken(), agent, account, kDeviceType);

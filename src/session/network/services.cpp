@@ -1,9 +1,9 @@
 // What the operator's services tell: jackpots, promotions, mail, and the history of several games at once.
 #include "app/version.h"
+#include "net/records/announcement.h"
 #include "net/records/protocol.h"
 #include "session/core/guard.h"
 #include "session/network/client_network.h"
-#include "session/records/announcement.h"
 
 using Va2::Types::ServiceType;
 using Va2::User::Detail::whole;

@@ -57,7 +57,7 @@ TEST_F(CheatPanels, TheNewerOneMayStayOpen) {
 }
 
 TEST_F(CheatPanels, PlayersNeverSeeIt) {
-  pX_cmdSender::sessionExists = true;
+  ISessionObject::wasMade = true;
   Driver d("cheat");
   EXPECT_FALSE(pX_UICheatPanel::Instance());
   EXPECT_FALSE(scene::find("New"));

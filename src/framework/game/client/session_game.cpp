@@ -4,8 +4,8 @@
 
 #include "app/config/game_error_code.h"
 #include "app/top/top_view_model.h"
-#include "lobby/catalogue/lobby_game_def.h"
-#include "lobby/loading/loading_bar.h"
+#include "entry/catalogue/lobby_game_def.h"
+#include "entry/loading/loading_bar.h"
 #include "net/wire/command.h"
 #include "session/network/client_network.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/engine.h"
-#include "session/client/game_client.h"
+#include "net/client/game_client.h"
 
 // A game's place in the server session: it joins the theme, passes commands both ways, tells the game what the session
 // reports, and shows the player why a game has ended. A game does not use it itself: its GameLink does.

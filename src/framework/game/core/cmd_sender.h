@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/main/session_object.h"
 #include "engine/engine.h"
 
 namespace Va2::Common {
@@ -25,10 +26,8 @@ class pX_cmdSender {
   void SendToClientCommand(Va2::Common::Command cmd);
   void Release();  // forgets all three, and local mode is over for the rest of the run
 
-  static inline bool sessionExists = false;  // the server session's object sets it when it is made
-
  private:
-  pX_cmdSender() : m_bUseLocal(!sessionExists) {}
+  pX_cmdSender() : m_bUseLocal(!ISessionObject::wasMade) {}
   bool m_bUseLocal;
   cbFunc m_recvFunc, m_connectSendFunc, m_localSendFunc;
 };

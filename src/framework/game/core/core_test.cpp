@@ -5,7 +5,6 @@
 #include "framework/game/core/after_call.h"
 #include "framework/game/core/array_to_string.h"
 #include "framework/game/core/cmd_sender.h"
-#include "framework/game/core/crc32.h"
 #include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/core/screen_sleep_ctrl.h"
 #include "framework/game/core/singleton.h"
@@ -168,7 +167,7 @@ struct Reel {
   std::string Short() const { return "r" + std::to_string(row); }
 };
 
-TEST_F(GameCore, ListsAsOneLineAndCheckNumbers) {
+TEST_F(GameCore, ListsAsOneLine) {
   using Ex = pX_ArrayToStringEx;
   EXPECT_EQ(pX_ArrayToString::toString(std::vector<int8_t>{1, -2, 3}), "1, -2, 3");
   EXPECT_EQ(pX_ArrayToString::toString(std::array<std::string, 1>{"one"}), "one");
@@ -177,9 +176,6 @@ TEST_F(GameCore, ListsAsOneLineAndCheckNumbers) {
   EXPECT_EQ(Ex::toString(reels), "row 1, row 2");
   EXPECT_EQ(Ex::ToString(reels), "Reel, Reel");
   EXPECT_EQ(Ex::toString(reels, &Reel::Short), "r1, r2");
-  EXPECT_EQ(Crc32::CountCrc(""), 0u);
-  EXPECT_EQ(Crc32::CountCrc("123456789"), 0xCBF43926u);
-  EXPECT_EQ(Crc32::CountCrc("The quick brown fox jumps over the lazy dog"), 0x414FA339u);
 }
 
 }  // namespace

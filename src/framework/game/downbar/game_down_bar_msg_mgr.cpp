@@ -2,9 +2,9 @@
 
 #include "app/config/common_string_table.h"
 #include "app/download/download_label.h"
+#include "entry/loading/loading_bar.h"
 #include "framework/game/core/cmd_sender.h"
 #include "framework/game/ui/number_animation.h"
-#include "lobby/loading/loading_bar.h"
 
 REGISTER_COMPONENT(PX_U_GameDownBarMsgMgr)
 

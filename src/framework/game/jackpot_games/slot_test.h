@@ -22,7 +22,7 @@ struct BareSlot : testing::Test {
 
   void open(int32_t mode, bool online = true, std::string_view scene = "slot") {
     assets::root() = "src/framework/game/jackpot_games/test_assets";
-    pX_cmdSender::sessionExists = online;
+    ISessionObject::wasMade = online;
     pX_cmdSender::Instance().setSendFunc([this](Command& c) { requests.push_back(c.Clone()); });
     pX_RatioCtrl::Instance().Ratio(1);
     d.emplace(scene);

@@ -7,10 +7,9 @@
 #include "engine/service/device.h"
 #include "engine/service/http.h"
 #include "engine/service/store.h"
+#include "entry/usage.h"
 #include "framework/game/core/common_id.h"
-#include "lobby/catalogue/usage.h"
-#include "lobby/login/usage.h"
-#include "session/client/user_client.h"
+#include "net/client/user_client.h"
 #include "session/network/client_network.h"
 
 using plexaslib::GameConfig_PX;

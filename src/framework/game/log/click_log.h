@@ -1,7 +1,7 @@
 #pragma once
 
+#include "app/config/click_log_id.h"
 #include "engine/engine.h"
-#include "framework/game/log/click_log_id.h"
 
 // The operator's usage log: what the player does and how the connection fares, one record an event, posted at once and
 // never again. The parts of the client report by GameApp::usage, lobbyUsage and loginUsage, which all lead here. It is

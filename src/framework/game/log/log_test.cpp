@@ -1,8 +1,7 @@
 #include "engine/core/json.h"
 #include "engine/service/store.h"
+#include "entry/usage.h"
 #include "framework/game/log/click_log.h"
-#include "lobby/catalogue/usage.h"
-#include "lobby/login/usage.h"
 #include "session/network/client_test.h"
 
 namespace {

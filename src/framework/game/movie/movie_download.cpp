@@ -1,9 +1,9 @@
 #include "framework/game/movie/movie_download.h"
 
 #include "app/config/game_config.h"
+#include "engine/core/crc32.h"
 #include "engine/service/http.h"
 #include "engine/service/store.h"
-#include "framework/game/core/crc32.h"
 
 REGISTER_COMPONENT(pX_MovieDownload)
 

@@ -4,9 +4,9 @@
 #include "engine/core/json.h"
 #include "engine/service/http.h"
 #include "engine/service/store.h"
-#include "lobby/catalogue/lobby_game_def.h"
-#include "lobby/loading/loading_bar.h"
-#include "session/client/user_client.h"
+#include "entry/catalogue/lobby_game_def.h"
+#include "entry/loading/loading_bar.h"
+#include "net/client/user_client.h"
 #include "session/network/client_network.h"
 
 REGISTER_COMPONENT(betting::SaveBetBtn)

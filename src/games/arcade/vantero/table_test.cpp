@@ -2,12 +2,12 @@
 
 #include "app/main/game_app.h"
 #include "app/top/top_view_model.h"
-#include "app/web/call_webview.h"
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
 #include "framework/game/cheat/cheat_panel_test.h"
 #include "games/arcade/vantero/main_game.h"
 #include "games/test/game_visit.h"
+#include "lobby/web/call_webview.h"
 
 namespace {
 

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "slots/platform/award/award_controller.h"
-#include "slots/platform/lobby/platform_slot_visit.h"
-#include "slots/platform/lobby/slot_platform_lobby.h"
+#include "platform_slots/award/award_controller.h"
+#include "platform_slots/lobby/platform_slot_visit.h"
+#include "platform_slots/lobby/slot_platform_lobby.h"
 
 REGISTER_COMPONENT(QEB_GAME_EX::G88_FreeGameCtrl)
 

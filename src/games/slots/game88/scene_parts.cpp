@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "slots/platform/award/award_controller.h"
-#include "slots/platform/host/main_game_host.h"
+#include "platform_slots/award/award_controller.h"
+#include "platform_slots/host/main_game_host.h"
 
 REGISTER_COMPONENT(QEB_GAME_EX::G88_WheelEx)
 REGISTER_COMPONENT(QEB_GAME_EX::G88_ExtraBetCtrl)

@@ -2,7 +2,7 @@
 
 #include "app/text/localization_system.h"
 #include "games/slots/common/boards/board_free_game.h"
-#include "slots/platform/pages/extra_bet.h"
+#include "platform_slots/pages/extra_bet.h"
 
 // Ulvagen: five reels, a white bear that makes up to three of them wild, and a free game that may end with a bonus.
 namespace QEB_GAME_EX {

@@ -1,7 +1,7 @@
 #include "games/slots/game88/wild_bear.h"
 
-#include "slots/platform/core/slot_base_func.h"
-#include "slots/platform/host/main_game_host.h"
+#include "platform_slots/core/slot_base_func.h"
+#include "platform_slots/host/main_game_host.h"
 
 REGISTER_COMPONENT(QEB_GAME_EX::G88_WildBearAniamCtrl)
 REGISTER_COMPONENT(QEB_GAME_EX::G88_SymbolShowCtrl)

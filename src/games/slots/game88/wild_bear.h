@@ -1,9 +1,9 @@
 #pragma once
 
-#include "slots/platform/award/symbol_show_controller.h"
-#include "slots/platform/core/slot_audio_manager.h"
-#include "slots/platform/reels/feature_controller.h"
-#include "slots/platform/tools/skanim_controls.h"
+#include "platform_slots/award/symbol_show_controller.h"
+#include "platform_slots/core/slot_audio_manager.h"
+#include "platform_slots/reels/feature_controller.h"
+#include "platform_slots/tools/skanim_controls.h"
 
 namespace QEB_GAME_EX {
 

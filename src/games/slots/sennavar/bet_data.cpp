@@ -5,9 +5,9 @@
 #include "games/slots/sennavar/bubble_features.h"
 #include "games/slots/sennavar/bubble_system.h"
 #include "games/slots/sennavar/reels.h"
-#include "slots/platform/award/award_controller.h"
-#include "slots/platform/client/slot_lobby_agent.h"
-#include "slots/platform/host/main_game_host.h"
+#include "platform_slots/award/award_controller.h"
+#include "platform_slots/client/slot_lobby_agent.h"
+#include "platform_slots/host/main_game_host.h"
 
 REGISTER_COMPONENT(QEB_GAME_EX::G121_DataManager)
 REGISTER_COMPONENT(QEB_GAME_EX::G121_AnemoneUICtrl)

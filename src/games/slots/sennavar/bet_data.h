@@ -4,7 +4,7 @@
 
 #include "engine/motion/animator.h"
 #include "games/slots/sennavar/game_manager.h"
-#include "slots/platform/core/slot_audio_manager.h"
+#include "platform_slots/core/slot_audio_manager.h"
 
 namespace QEB_GAME_EX {
 

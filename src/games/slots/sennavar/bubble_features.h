@@ -4,7 +4,7 @@
 
 #include "engine/motion/tween.h"
 #include "games/slots/sennavar/game_manager.h"
-#include "slots/platform/reels/feature_controller.h"
+#include "platform_slots/reels/feature_controller.h"
 
 namespace QEB_GAME_EX {
 

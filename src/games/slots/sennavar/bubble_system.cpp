@@ -4,8 +4,8 @@
 
 #include "games/slots/sennavar/bet_data.h"
 #include "games/slots/sennavar/bubble_features.h"
-#include "slots/platform/award/award_controller.h"
-#include "slots/platform/host/main_game_host.h"
+#include "platform_slots/award/award_controller.h"
+#include "platform_slots/host/main_game_host.h"
 
 REGISTER_COMPONENT(QEB_GAME_EX::G121_SkanimlLayerCtrl)
 REGISTER_COMPONENT(QEB_GAME_EX::G121_BubbleAnimCtrl)

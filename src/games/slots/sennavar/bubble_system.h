@@ -4,8 +4,8 @@
 
 #include "engine/motion/animator.h"
 #include "games/slots/sennavar/game_manager.h"
-#include "slots/platform/core/slot_audio_manager.h"
-#include "slots/platform/tools/skanim_controls.h"
+#include "platform_slots/core/slot_audio_manager.h"
+#include "platform_slots/tools/skanim_controls.h"
 
 namespace QEB_GAME_EX {
 

@@ -6,7 +6,7 @@
 #include "games/slots/sennavar/bubble_features.h"
 #include "games/slots/sennavar/bubble_system.h"
 #include "games/slots/sennavar/reels.h"
-#include "slots/platform/host/main_game_host.h"
+#include "platform_slots/host/main_game_host.h"
 
 REGISTER_COMPONENT(QEB_GAME_EX::G121_AnimeEvent)
 REGISTER_COMPONENT(QEB_GAME_EX::G121_SceneCtrl)

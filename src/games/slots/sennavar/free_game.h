@@ -1,7 +1,7 @@
 #pragma once
 
 #include "games/slots/common/boards/board_free_game.h"
-#include "slots/platform/tools/image_text.h"
+#include "platform_slots/tools/image_text.h"
 
 namespace QEB_GAME_EX {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/scene.h"
-#include "slots/platform/reels/wheel_block_controller.h"
+#include "platform_slots/reels/wheel_block_controller.h"
 
 // Sennavar: five reels of eight rows, under bubbles that rise a row with every spin and make wild what they cover.
 namespace QEB_GAME_EX {

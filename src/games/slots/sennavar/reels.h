@@ -4,7 +4,7 @@
 #include <optional>
 
 #include "games/slots/sennavar/game_manager.h"
-#include "slots/platform/award/symbol_show_controller.h"
+#include "platform_slots/award/symbol_show_controller.h"
 
 namespace QEB_GAME_EX {
 

@@ -1,7 +1,7 @@
 #include "games/slots/sennavar/screen.h"
 
 #include "engine/service/device.h"
-#include "slots/platform/host/main_game_host.h"
+#include "platform_slots/host/main_game_host.h"
 
 REGISTER_COMPONENT(QEB_GAME_EX::G121_GameScreenResize)
 REGISTER_COMPONENT(QEB_GAME_EX::G121_InfoResize)

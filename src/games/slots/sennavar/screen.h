@@ -1,8 +1,8 @@
 #pragma once
 
-#include "slots/platform/core/slot_game_ex.h"
-#include "slots/platform/core/subscriptions.h"
-#include "slots/platform/tools/screen_layout.h"
+#include "platform_slots/core/slot_game_ex.h"
+#include "platform_slots/core/subscriptions.h"
+#include "platform_slots/tools/screen_layout.h"
 
 namespace QEB_GAME_EX {
 

@@ -7,7 +7,7 @@
 #include "games/slots/sennavar/bubble_system.h"
 #include "games/slots/sennavar/screen.h"
 #include "games/test/game_visit.h"
-#include "slots/platform/client/slot_game.h"
+#include "platform_slots/client/slot_game.h"
 
 namespace QEB_GAME_EX {
 namespace {

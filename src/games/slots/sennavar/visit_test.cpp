@@ -7,11 +7,11 @@
 #include "games/slots/sennavar/bubble_features.h"
 #include "games/slots/sennavar/bubble_system.h"
 #include "games/test/game_visit.h"
-#include "slots/platform/client/slot_game.h"
-#include "slots/platform/client/slot_lobby_agent.h"
-#include "slots/platform/lobby/platform_slot_visit.h"
-#include "slots/platform/lobby/slot_platform_lobby.h"
-#include "slots/platform/pages/extra_bet.h"
+#include "platform_slots/client/slot_game.h"
+#include "platform_slots/client/slot_lobby_agent.h"
+#include "platform_slots/lobby/platform_slot_visit.h"
+#include "platform_slots/lobby/slot_platform_lobby.h"
+#include "platform_slots/pages/extra_bet.h"
 
 namespace VyrnSlotGame {
 namespace {

@@ -3,8 +3,8 @@
 #include "app/config/game_error_code.h"
 #include "app/main/game_app.h"
 #include "app/top/top_view_model.h"
+#include "entry/loading/loading_bar.h"
 #include "framework/game/core/ratio_ctrl.h"
-#include "lobby/loading/loading_bar.h"
 
 REGISTER_COMPONENT(Baccarat_Main)
 

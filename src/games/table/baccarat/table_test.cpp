@@ -4,11 +4,11 @@
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
 #include "engine/service/store.h"
+#include "entry/loading/loading_bar.h"
 #include "framework/game/cheat/cheat_panel_test.h"
 #include "games/table/baccarat/main_game.h"
 #include "games/table/baccarat/test_tools.h"
 #include "games/test/game_visit.h"
-#include "lobby/loading/loading_bar.h"
 
 namespace {
 

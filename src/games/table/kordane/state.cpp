@@ -1,8 +1,8 @@
 #include "games/table/kordane/state.h"
 
+#include "entry/catalogue/lobby_game_def.h"
+#include "entry/loading/loading_bar.h"
 #include "framework/game/client/game_link.h"
-#include "lobby/catalogue/lobby_game_def.h"
-#include "lobby/loading/loading_bar.h"
 
 REGISTER_COMPONENT(Kordane_StateWait)
 

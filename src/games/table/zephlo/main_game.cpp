@@ -1,8 +1,8 @@
 #include "engine/service/store.h"
+#include "entry/catalogue/lobby_game_def.h"
+#include "entry/loading/loading_bar.h"
 #include "framework/game/core/ratio_ctrl.h"
 #include "games/table/zephlo/states.h"
-#include "lobby/catalogue/lobby_game_def.h"
-#include "lobby/loading/loading_bar.h"
 
 // The sic bo of the roof bar, and the same with a dealer: chooses the theme and sets the table up for the room.
 class Zephlo_MainGame : public table::RoundGame {

@@ -1,8 +1,8 @@
 #include "lobby/cashier/bank/cashier_window.h"
 
+#include "app/config/resource_load.h"
 #include "app/main/engine_money.h"
 #include "app/sound/sound_manager.h"
-#include "framework/game/core/resource_load.h"
 #include "lobby/cashier/bank/deposit_control.h"
 #include "lobby/cashier/bank/manage_state.h"
 #include "lobby/cashier/bank/record_control.h"

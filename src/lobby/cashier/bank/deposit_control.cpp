@@ -1,7 +1,6 @@
 #include "lobby/cashier/bank/deposit_control.h"
 
 #include "app/top/top_view_model.h"
-#include "app/web/call_webview.h"
 #include "engine/service/device.h"
 #include "lobby/cashier/bank/calendar.h"
 #include "lobby/cashier/bank/cashier_window.h"
@@ -10,6 +9,7 @@
 #include "lobby/menu/version_list.h"
 #include "lobby/pages/page_parts.h"
 #include "lobby/pages/web.h"
+#include "lobby/web/call_webview.h"
 
 REGISTER_COMPONENT(DepositAccounts)
 REGISTER_COMPONENT(Deposit_Control)

@@ -1,11 +1,11 @@
 #include "lobby/cashier/live/live_game.h"
 
 #include "app/sound/sound_manager.h"
+#include "entry/catalogue/lobby_game_def.h"
 #include "lobby/bars/lobby_event_manager.h"
 #include "lobby/bars/lobby_top_bar.h"
 #include "lobby/cashier/live/live_game_handler.h"
 #include "lobby/cashier/live/live_webview.h"
-#include "lobby/catalogue/lobby_game_def.h"
 #include "lobby/icons/game_icon_controller.h"
 #include "lobby/menu/menu_list_manager.h"
 #include "lobby/menu/version_list.h"

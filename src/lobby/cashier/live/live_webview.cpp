@@ -3,10 +3,10 @@
 #include "app/download/json_analysis.h"
 #include "app/main/game_app.h"
 #include "app/sound/sound_manager.h"
-#include "app/web/call_webview.h"
 #include "engine/service/device.h"
 #include "lobby/bars/lobby_controllers.h"
 #include "lobby/cashier/live/live_game.h"
+#include "lobby/web/call_webview.h"
 #include "vyrn/web/plexa_webview.h"
 
 using VyrnForPlexa::VyrnWebview;

@@ -1,7 +1,7 @@
 #include "lobby/cashier/web/game_log_launcher.h"
 
 #include "app/config/game_config.h"
-#include "app/web/call_webview.h"
+#include "lobby/web/call_webview.h"
 
 REGISTER_COMPONENT(H5GameLogLauncher)
 

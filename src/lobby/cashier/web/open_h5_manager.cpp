@@ -6,14 +6,12 @@
 #include "app/sound/sound_player.h"
 #include "app/version.h"
 #include "engine/service/http.h"
+#include "entry/loading/loading_bar.h"
+#include "entry/loading/platform_games.h"
 #include "lobby/bars/lobby_event_manager.h"
 #include "lobby/features/single_page.h"
-#include "lobby/loading/loading_bar.h"
-#include "slots/platform/lobby/slot_platform_lobby.h"
 
 REGISTER_COMPONENT(OpenH5Manager)
-
-using VyrnSlotGame::PX_SlotPlatformLobby;
 
 OpenH5Manager& OpenH5Manager::create() {
   if (const auto earlier = scene::one<OpenH5Manager>()) earlier->object().destroyNow();
@@ -37,7 +35,7 @@ void OpenH5Manager::onDestroy() {
 }
 
 void OpenH5Manager::EnterWebGame(const std::string& gameName) {
-  PX_SlotPlatformLobby::Instance().LobbyEnterGame(LoadingBar::CurrentGameData);
+  PlatformGames::Instance().enterWebGame(LoadingBar::CurrentGameData);
   GameApp::m_bInGame = GameApp::m_bInVyrnGame = true;
   LobbyEventManager::Instance().EnterH5GameCallBack();
   log::write(log::Info, "測試WebGame");
@@ -60,7 +58,7 @@ void OpenH5Manager::OnReceiveMessage(const std::string& message) {
 void OpenH5Manager::CheckAndExitH5Game() {
   if (m_isLeaving) return;
   endSoon();
-  PX_SlotPlatformLobby::Instance().CheckAndExitVyrnGame();
+  PlatformGames::Instance().exit();
 }
 
 void OpenH5Manager::endSoon() {

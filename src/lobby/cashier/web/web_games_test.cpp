@@ -1,8 +1,8 @@
 #include "app/main/game_app.h"
 #include "app/sound/sound_player.h"
-#include "app/web/call_webview.h"
 #include "lobby/cashier/web/open_h5_manager.h"
 #include "lobby/features/feature_test.h"
+#include "lobby/web/call_webview.h"
 
 namespace {
 

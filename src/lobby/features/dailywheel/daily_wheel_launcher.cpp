@@ -1,8 +1,8 @@
 #include "lobby/features/dailywheel/daily_wheel_launcher.h"
 
 #include "app/main/game_app.h"
-#include "lobby/catalogue/usage.h"
-#include "lobby/download/lobby_ab_loader.h"
+#include "entry/download/lobby_ab_loader.h"
+#include "entry/usage.h"
 #include "lobby/features/dailywheel/wheel_controller.h"
 #include "lobby/features/event_cheat_panel.h"
 #include "lobby/icons/window_turn.h"

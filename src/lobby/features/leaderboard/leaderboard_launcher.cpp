@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "lobby/catalogue/usage.h"
-#include "lobby/download/lobby_ab_loader.h"
-#include "lobby/loading/loading_bar.h"
+#include "entry/download/lobby_ab_loader.h"
+#include "entry/loading/loading_bar.h"
+#include "entry/usage.h"
 
 REGISTER_COMPONENT(LeaderboardLauncher)
 

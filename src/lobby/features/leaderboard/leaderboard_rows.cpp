@@ -1,7 +1,7 @@
 #include "lobby/features/leaderboard/leaderboard_rows.h"
 
 #include "app/text/localization_system.h"
-#include "lobby/catalogue/lobby_game_def.h"
+#include "entry/catalogue/lobby_game_def.h"
 #include "lobby/pages/operator_time.h"
 
 REGISTER_COMPONENT(Leaderboard_MainDataItem)

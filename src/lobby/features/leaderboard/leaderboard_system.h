@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lobby/catalogue/game_icon_data.h"
+#include "entry/catalogue/game_icon_data.h"
 #include "lobby/features/rewards.h"
 
 struct Leaderboard_RoundInfo {

@@ -1,7 +1,7 @@
 #include "lobby/features/leaderboard/leaderboard_window.h"
 
 #include "app/top/top_view_model.h"
-#include "lobby/catalogue/usage.h"
+#include "entry/usage.h"
 #include "lobby/pages/operator_time.h"
 #include "lobby/pages/page_parts.h"
 

@@ -1,6 +1,6 @@
 #include "lobby/features/vip/vip_history.h"
 
-#include "lobby/catalogue/usage.h"
+#include "entry/usage.h"
 #include "lobby/features/vip/vip_table.h"
 #include "lobby/pages/operator_time.h"
 

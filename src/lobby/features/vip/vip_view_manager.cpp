@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "entry/download/lobby_ab_loader.h"
 #include "lobby/bars/lobby_top_bar.h"
-#include "lobby/download/lobby_ab_loader.h"
 #include "lobby/features/event_cheat_panel.h"
 #include "lobby/pages/operator_time.h"
 #include "lobby/pages/page_parts.h"

@@ -2,7 +2,7 @@
 
 #include "app/config/game_config.h"
 #include "app/main/game_app.h"
-#include "lobby/catalogue/usage.h"
+#include "entry/usage.h"
 #include "lobby/features/feature_parts.h"
 #include "lobby/lottery/first/th_control.h"
 #include "lobby/lottery/first/th_panel.h"

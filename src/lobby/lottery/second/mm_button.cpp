@@ -2,10 +2,10 @@
 
 #include "app/main/game_app.h"
 #include "app/sound/sound_manager.h"
+#include "entry/loading/loading_bar.h"
+#include "entry/usage.h"
 #include "lobby/bars/lobby_event_manager.h"
-#include "lobby/catalogue/usage.h"
 #include "lobby/icons/window_turn.h"
-#include "lobby/loading/loading_bar.h"
 #include "lobby/lottery/first/th_data.h"
 #include "lobby/lottery/second/mm_control.h"
 #include "lobby/lottery/second/mm_panel.h"

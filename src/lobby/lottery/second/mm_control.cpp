@@ -1,7 +1,7 @@
 #include "lobby/lottery/second/mm_control.h"
 
+#include "entry/loading/loading_bar.h"
 #include "lobby/icons/game_icon_controller.h"
-#include "lobby/loading/loading_bar.h"
 #include "lobby/lottery/second/mm_panel.h"
 #include "session/core/guard.h"
 

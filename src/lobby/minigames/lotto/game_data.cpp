@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "entry/download/lobby_ab_loader.h"
 #include "framework/game/core/command_type.h"
-#include "lobby/download/lobby_ab_loader.h"
 #include "lobby/minigames/window.h"
 
 REGISTER_COMPONENT(MiniLotto_Launcher)

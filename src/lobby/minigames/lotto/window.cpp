@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/web/call_webview.h"
 #include "lobby/minigames/lotto/game_data.h"
+#include "lobby/web/call_webview.h"
 
 REGISTER_COMPONENT(MiniGame::MGLotto)
 REGISTER_COMPONENT(CardRollAnimation)

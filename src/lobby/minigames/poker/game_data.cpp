@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "entry/download/lobby_ab_loader.h"
 #include "framework/game/client/resending.h"
 #include "framework/game/core/command_type.h"
-#include "lobby/download/lobby_ab_loader.h"
 #include "lobby/minigames/window.h"
 
 REGISTER_COMPONENT(MGPoker_Launcher)

@@ -1,7 +1,7 @@
 #include "lobby/minigames/sicbo/game_data.h"
 
+#include "entry/download/lobby_ab_loader.h"
 #include "framework/game/core/command_type.h"
-#include "lobby/download/lobby_ab_loader.h"
 #include "lobby/minigames/sicbo/main_game.h"
 
 REGISTER_COMPONENT(MGSicbo_Launcher)

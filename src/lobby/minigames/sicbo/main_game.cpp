@@ -1,9 +1,9 @@
 #include "lobby/minigames/sicbo/main_game.h"
 
 #include "app/config/common_string_table.h"
-#include "app/web/call_webview.h"
 #include "lobby/minigames/sicbo/game_data.h"
 #include "lobby/minigames/sicbo/pages.h"
+#include "lobby/web/call_webview.h"
 
 REGISTER_COMPONENT(MiniGame::RaduDovev)
 REGISTER_COMPONENT(MGSicbo_Main)

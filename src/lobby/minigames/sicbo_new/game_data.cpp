@@ -1,7 +1,7 @@
 #include "lobby/minigames/sicbo_new/game_data.h"
 
+#include "entry/download/lobby_ab_loader.h"
 #include "framework/game/core/command_type.h"
-#include "lobby/download/lobby_ab_loader.h"
 #include "lobby/minigames/window.h"
 
 REGISTER_COMPONENT(NewRaduDovev_Launcher)

@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "app/text/localization_system.h"
-#include "app/web/call_webview.h"
 #include "lobby/minigames/sicbo_new/game_data.h"
+#include "lobby/web/call_webview.h"
 
 REGISTER_COMPONENT(MGSicbo_New_Timer)
 REGISTER_COMPONENT(MiniGame::MGSicbo)

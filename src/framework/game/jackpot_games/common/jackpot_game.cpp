@@ -46,6 +46,11 @@ Ref<Object> lowerBar() {
   return topComesFirst ? top->object() : bottom->object();
 }
 
+void takeAddedMoney() {
+  if (const auto jackpot = scene::one<pX_JpCtrlMgr>(); jackpot && jackpot->JpCtrl()) jackpot->JpCtrl()->UpdateJpMode();
+}
+[[maybe_unused]] const bool kHearsOfMoney = (ClientNetwork::gameHeardOfMoney.add(&takeAddedMoney), true);
+
 }  // namespace
 
 Object& JackpotGame::place(std::string_view shape) {

@@ -1,10 +1,10 @@
 #include "games/arcade/common/caldrith/game_app.h"
 
+#include "app/config/resource_load.h"
 #include "app/sound/sound_manager.h"
 #include "app/version.h"
 #include "framework/game/cheat/cheat_panel.h"
 #include "framework/game/client/game_link.h"
-#include "framework/game/core/resource_load.h"
 #include "framework/kit/ui/info_page.h"
 #include "games/arcade/common/caldrith/btn_bar_ctl.h"
 #include "games/arcade/common/caldrith/data/game_audio.h"

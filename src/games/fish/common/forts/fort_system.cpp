@@ -1,10 +1,10 @@
 #include "games/fish/common/forts/fort_system.h"
 
 #include "app/config/game_error_code.h"
-#include "app/news/play_statistics.h"
 #include "app/top/top_view_model.h"
 #include "games/fish/common/forts/flame_bonus_controller.h"
 #include "games/fish/common/stage/debug.h"
+#include "lobby/news/play_statistics.h"
 
 namespace fishing {
 

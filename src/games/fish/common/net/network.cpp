@@ -2,10 +2,10 @@
 
 #include "app/main/game_app.h"
 #include "app/top/top_view_model.h"
+#include "entry/catalogue/lobby_game_def.h"
+#include "entry/loading/loading_bar.h"
 #include "games/fish/common/rules/bullet_code.h"
 #include "games/fish/common/stage/debug.h"
-#include "lobby/catalogue/lobby_game_def.h"
-#include "lobby/loading/loading_bar.h"
 
 REGISTER_COMPONENT(fishing::BD2Plus_Network)
 

@@ -1,7 +1,7 @@
 #include "games/fish/common/stage/sound_manager.h"
 
+#include "app/config/resource_load.h"
 #include "app/sound/sound_manager.h"
-#include "framework/game/core/resource_load.h"
 #include "games/fish/common/stage/animation_database.h"
 
 REGISTER_COMPONENT(fishing::BD2Plus_SoundManager)

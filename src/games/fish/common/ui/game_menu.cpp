@@ -1,7 +1,7 @@
 #include "games/fish/common/ui/game_menu.h"
 
 #include "app/config/game_config.h"
-#include "app/web/call_webview.h"
+#include "lobby/web/call_webview.h"
 
 REGISTER_COMPONENT(fishing::UIGameMenu)
 REGISTER_COMPONENT(fishing::QualitySwitch)

@@ -1,7 +1,7 @@
 #include "games/slots/common/boards/board_free_game.h"
 
-#include "slots/platform/award/award_controller.h"
-#include "slots/platform/host/main_game_host.h"
+#include "platform_slots/award/award_controller.h"
+#include "platform_slots/host/main_game_host.h"
 
 namespace QEB_GAME_EX {
 

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "engine/draw/widget.h"
 #include "engine/motion/tween.h"
-#include "engine/ui/widget.h"
-#include "slots/platform/host/special_game_base.h"
-#include "slots/platform/reels/wheel_block_controller.h"
+#include "platform_slots/host/special_game_base.h"
+#include "platform_slots/reels/wheel_block_controller.h"
 
 // What the free games of the platform's slots share.
 namespace QEB_GAME_EX {

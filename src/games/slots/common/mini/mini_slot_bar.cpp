@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "app/config/game_error_code.h"
-#include "app/news/play_statistics.h"
 #include "app/top/top_view_model.h"
+#include "lobby/news/play_statistics.h"
 
 REGISTER_COMPONENT(Mini_U_SlotBar)
 

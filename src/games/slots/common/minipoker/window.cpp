@@ -1,11 +1,11 @@
 #include "games/slots/common/minipoker/window.h"
 
 #include "app/version.h"
-#include "app/web/call_webview.h"
 #include "games/slots/common/mini/mini_slot_bar.h"
 #include "games/slots/common/minipoker/main_game.h"
 #include "games/slots/common/reels/sprite_storage.h"
 #include "lobby/minigames/poker/game_data.h"
+#include "lobby/web/call_webview.h"
 
 REGISTER_COMPONENT(MiniGame::MGPoker)
 

@@ -1,0 +1,12 @@
+#include "app/window/error_message_ui.h"
+
+REGISTER_COMPONENT(PX_ErrorMessageUI)
+
+void PX_ErrorMessageUI::onStart() {
+  m_instance = this;
+  ShowUI(false);
+}
+
+void PX_ErrorMessageUI::ShowUI(bool bShow) {
+  if (m_panel) m_panel->setActive(bShow);
+}

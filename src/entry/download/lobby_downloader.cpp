@@ -1,0 +1,267 @@
+#include "entry/download/lobby_downloader.h"
+
+#include <algorithm>
+#include <atomic>
+#include <thread>
+
+#include "app/config/game_config.h"
+#include "app/config/game_error_code.h"
+#include "app/main/game_app.h"
+#include "app/main/scene_flow.h"
+#include "engine/core/crc32.h"
+#include "engine/core/world.h"
+#include "engine/service/archive.h"
+#include "engine/service/store.h"
+#include "entry/download/bundle_cache.h"
+#include "entry/download/string_convert.h"
+#include "entry/usage.h"
+#include "net/client/user_client.h"
+
+REGISTER_COMPONENT(LobbyDownloader)
+
+using plexaslib::GameConfig_PX;
+
+namespace {
+
+void closeGame() {
+  if (const auto old = std::exchange(LobbyDownloader::m_bundle, nullptr)) old->close(true);
+}
+[[maybe_unused]] const bool g_closesGames = (ExitGame::leaving.add(&closeGame), true);
+
+bool isSessionLost() {
+  const ISessionObject* session = GameApp::Session();
+  if (!session) return false;
+  const auto* user = session->userClient();
+  return !user || user->IsDisconnected();
+}
+
+// Which version of an archive lies unpacked: a note beside it.
+std::string noteOf(const PiecedFile& archive) {
+  const std::string& file = archive.target;
+  return text::format("{0}\n{1}\n{2}\n", {files::changedMs(file), files::size(file), archive.splits.crc});
+}
+std::string notePlace(const PiecedFile& archive) { return archive.folder() + archive.name + "_info.bin"; }
+
+bool isUnpacked(const PiecedFile& archive) try {
+  const std::string note = notePlace(archive);
+  return files::has(archive.target) && files::has(note) &&
+         PX_StringConvert::GetString(lzf::unpack(files::read(note))) == noteOf(archive);
+} catch (const Error&) {
+  return false;
+}
+
+void keepNote(const PiecedFile& archive) try {
+  files::write(notePlace(archive), lzf::pack(PX_StringConvert::GetBytes(noteOf(archive))));
+} catch (const std::exception& e) {  // then it is unpacked again next time
+  log::write(log::Warning, std::string("An archive's version is not kept: ") + e.what());
+}
+
+struct Unpacking {
+  std::atomic<bool> isDone{false};
+  std::string problem;
+};
+
+// A large archive takes a while, and the lobby goes on meanwhile.
+void unpackBeside(const std::string& archive, const std::string& folder, std::shared_ptr<Unpacking> u) {
+  std::thread([=] {
+    try {
+      zip::unpack(archive, folder);
+    } catch (const std::exception& e) {
+      u->problem = e.what();
+    }
+    u->isDone = true;
+  }).detach();
+}
+
+}  // namespace
+
+void LobbyDownloader::StartAssetbundleDownload(const std::string& sSceneName, int32_t iGameID) {
+  if (m_bInitAssetbundle) return;
+  StopDownloadBundle();
+  m_bInitAssetbundle = true;
+  m_sSceneName = sSceneName;
+  m_iGameID = iGameID;
+  start(bring());
+}
+
+void LobbyDownloader::StopDownloadBundle() {
+  stopAll();
+  if (m_downloader) m_downloader->request.cancel();
+  m_downloader = nullptr;
+  if (m_archive && m_archive->request) m_archive->request->request.cancel();
+  m_archive = nullptr;
+  m_ABBuffer = {};
+  m_splits.files.clear();
+  m_iCurrentIndex = 0;
+  m_fProcess = m_fResources = 0;
+  m_bInitAssetbundle = m_bFinished = m_bFirstCombining = false;
+  m_DownloadFinishCallBack = {};
+  m_DownloadFailedCallBack = {};
+}
+
+void LobbyDownloader::onUpdate() {
+  if (m_archive) return riseTo(m_archive->progress() / 2);
+  if (!m_downloader || m_splits.files.empty()) return;
+  const float now = (float(m_iCurrentIndex) + m_downloader->request.progress()) / float(m_splits.files.size());
+  riseTo(m_fResources + now * (1 - m_fResources));
+}
+
+void LobbyDownloader::riseTo(float progress) { m_fProcess = std::max(m_fProcess, progress); }
+
+Routine LobbyDownloader::bring() {
+  co_await frame();  // whoever starts it has set its callbacks by then
+  if (!bundles::isPlainName(m_sSceneName)) co_return fail("there is no such scene: " + m_sSceneName);
+  const bool isLow = m_sSceneName.find("_low") != m_sSceneName.npos;  // it needs the same ones
+  if (const std::string game = m_sSceneName.substr(0, isLow ? m_sSceneName.find('_') : m_sSceneName.npos);
+      resources.contains(game)) {
+    m_archive = std::make_shared<PiecedFile>();
+    co_await bringResources(game, m_archive);
+    m_archive = nullptr;
+    if (m_fResources == 0) co_return fail("its resources are not there");
+  }
+
+  const auto list = std::make_shared<Fetch>();
+  list->address = [scene = m_sSceneName] {
+    return GameConfig_PX::GetAssetbundleCDNVersionURL("/" + scene + "_version.bin" + breaksCaches());
+  };
+  list->accepts = {this, [this](const std::string& packed) {
+                     m_splits = SplitList::read(packed, m_sSceneName);
+                     return true;
+                   }};
+  list->stops = &isSessionLost;
+  co_await fetch(list);
+  if (!list->isThere) co_return fail("there is no version list");
+
+  for (; m_iCurrentIndex < m_splits.files.size(); ++m_iCurrentIndex) {
+    const SplitList::File piece = m_splits.files[m_iCurrentIndex];
+    if (!takeFromHere(piece)) {
+      m_downloader = std::make_shared<Fetch>();
+      m_downloader->address = [scene = m_sSceneName, piece] {
+        return GameConfig_PX::GetAssetbundleCDNVersionURL("/" + scene + "/" + piece.name + breaksCaches());
+      };
+      m_downloader->accepts = [piece](const std::string& bytes) { return piece.fits(bytes); };
+      m_downloader->stops = &isSessionLost;
+      co_await fetch(m_downloader);
+      if (!m_downloader->isThere) co_return fail(piece.name + " could not be had");
+      takeFromServer(piece, m_downloader->body());
+      m_downloader = nullptr;
+    }
+    riseTo(m_fResources + float(m_iCurrentIndex + 1) / float(m_splits.files.size()) * (1 - m_fResources));
+    co_await frame();
+  }
+  keepBundle();
+}
+
+Routine LobbyDownloader::bringResources(std::string game, std::shared_ptr<PiecedFile> archive) {
+  const std::string name = game + "_Resources", folder = name + "/Resources";
+  archive->name = name;
+  archive->list = [name] {
+    return GameConfig_PX::GetAssetbundleCDNVersionURL("/" + name + "_version.bin" + breaksCaches());
+  };
+  archive->piece = [name](const std::string& file) {
+    return GameConfig_PX::GetAssetbundleCDNVersionURL("/" + name + "/" + file + breaksCaches());
+  };
+  archive->stops = &isSessionLost;
+  archive->target = archive->folder() + name + ".zip";
+  co_await fetchList(archive);
+  if (!archive->isListed) co_return;
+
+  if (isUnpacked(*archive)) {
+    riseTo(0.45f);
+    const Http whole = http::get("file://" + files::place(archive->target));
+    co_await whole;
+    archive->isThere = whole.error().empty() && Crc32::CountCrc(whole.body()) == archive->splits.crc;
+    if (archive->isThere && opens(game, folder)) co_return;
+  }
+  if (!archive->isThere) {
+    files::remove(archive->folder() + archive->splits.files[0].name);  // the server counts by the first one
+    co_await fetchPieces(archive);
+    if (!archive->isThere) co_return;
+  }
+  const auto unpacking = std::make_shared<Unpacking>();
+  unpackBeside(archive->target, folder, unpacking);
+  co_await until([unpacking] { return unpacking->isDone.load(); });
+  if (unpacking->problem.empty() && opens(game, folder)) co_return keepNote(*archive);
+  log::write(log::Warning, "The archive " + name + " is of no use: " + unpacking->problem);
+  files::remove(archive->folder());
+}
+
+bool LobbyDownloader::opens(const std::string& game, const std::string& folder) {
+  bool isOpen = false;
+  attempt(this, "the resources of " + game, [&] { isOpen = resources.at(game)(folder); });
+  if (isOpen) riseTo(m_fResources = 0.5f);
+  return isOpen;
+}
+
+bool LobbyDownloader::takeFromHere(const SplitList::File& piece) try {
+  if (!files::has(folder() + piece.name)) return false;
+  const std::string bytes = files::read(folder() + piece.name);
+  const bool isFirst = m_iCurrentIndex == 0, isLast = m_iCurrentIndex + 1 == m_splits.files.size();
+  if (!piece.fits(bytes)) {
+    if (isFirst) report(2999003);
+    return false;
+  }
+  m_ABBuffer.append(bytes.rbegin(), bytes.rend());
+  if (isFirst) {
+    m_bFirstCombining = true;
+    report(2999005);
+  } else if (isLast) {
+    report(2999006);
+  }
+  return true;
+} catch (const Error& e) {
+  log::write(log::Warning, std::string("A downloaded file can't be read: ") + e.what());
+  return false;
+}
+
+void LobbyDownloader::takeFromServer(const SplitList::File& piece, const std::string& bytes) {
+  m_ABBuffer.append(bytes.rbegin(), bytes.rend());
+  try {
+    files::write(folder() + piece.name, bytes);
+  } catch (const std::exception& e) {  // the game can be played all the same
+    log::write(log::Warning, std::string("A downloaded file is not kept: ") + e.what());
+  }
+  if (m_iCurrentIndex == 0) report(2999003);
+  if (m_iCurrentIndex + 1 == m_splits.files.size()) report(m_bFirstCombining ? 2999006 : 2999004);
+}
+
+void LobbyDownloader::report(int32_t event) { lobbyUsage(event, m_sSceneName, m_iGameID); }
+
+void LobbyDownloader::keepBundle() {
+  const uint32_t crc = Crc32::CountCrc(m_ABBuffer);
+  if (crc != m_splits.crc) {
+    files::remove(folder());
+    return fail(text::format("its pieces make {0} and not {1}", {crc, m_splits.crc}));
+  }
+  const Ref<Bundle> opened = Bundle::open(std::exchange(m_ABBuffer, {}));
+  if (!opened) return fail("its pieces make no bundle");
+  closeGame();
+  Bundle::dropUnused();
+  m_bundle = opened;
+  tidy();
+  m_bFinished = true;
+  m_fProcess = 1;
+  m_DownloadFailedCallBack = {};
+  if (const auto finished = std::exchange(m_DownloadFinishCallBack, {})) finished();
+}
+
+// The lobby's icons read the note; pieces that the version list no longer has are of no use to anybody.
+void LobbyDownloader::tidy() {
+  const std::string note = m_sSceneName + "_info.bin";
+  try {
+    files::write(folder() + note, lzf::pack(PX_StringConvert::GetBytes(std::to_string(m_splits.crc) + "\n")));
+    for (const std::string& file : files::list(folder()))
+      if (file != note && std::ranges::find(m_splits.files, file, &SplitList::File::name) == m_splits.files.end())
+        files::remove(folder() + file);
+  } catch (const std::exception& e) {
+    log::write(log::Warning, std::string("The folder of a game can't be tidied: ") + e.what());
+  }
+}
+
+void LobbyDownloader::fail(std::string_view why) {
+  log::write(log::Warning, "The bundle of " + m_sSceneName + " is missing: " + std::string(why));
+  const auto failed = m_DownloadFailedCallBack;
+  StopDownloadBundle();
+  if (failed)
+    failed(isSessionLost() ? "" : plexaslib::GameErrorCode::GetMsg(plexaslib::GameErrorCode::SYSTEM_LOADER_FAILED));
+}

@@ -1,0 +1,80 @@
+#pragma once
+
+#include "engine/engine.h"
+#include "entry/catalogue/game_icon_data.h"
+#include "entry/download/lobby_ab_loader.h"
+#include "net/records/game.h"
+
+class LobbyDownloader;
+
+// The loading screen: the scene "LoadingGame". It brings up the chosen game's scene below itself and goes when the game
+// says that it can be played. Whoever opens it says first what it shall open:
+//
+//   LoadingBar::choose(data);
+//   scene::load("LoadingGame");
+//
+// Every game calls LoadingBar::SetGameReady() once. Of a game's rooms the session joins the only one by itself; if
+// there are several, the player chooses here.
+class LoadingBar : public Component, public LobbyABLoader::LoadingScreen {
+ public:
+  static bool isGameReady() { return m_bGameReady; }  // from a game's report on, until the next one loads
+  static void choose(GameIcon);
+  static inline GameIcon CurrentGameData;
+  static inline std::string m_sLoadingSceneName, m_sGameName, m_sFileName;  // of that game; games ask who they are
+
+  // For the next game only.
+  static inline bool m_bUseLowPixelGame = false;    // its scene for weak devices
+  static inline std::string m_sUseSceneName;        // that scene; "": the game's own with "_low"
+  static inline bool m_bStartDownloadFile = false;  // its bundle is to be brought here first
+  static inline bool m_bMultiGame = false;          // joins the room m_iThemeNum without asking
+  static inline int32_t m_iThemeNum = 0;
+
+  static inline std::string m_sNowSceneName;  // the scene that was opened
+
+  static void SetGameReady();
+  static void SetMultiThemesInfo(const std::vector<Va2::ThemeInfo>&);  // by the session
+  void setImgPV(Ref<Picture>) override;
+  void setImgLogo(Ref<Picture>) override;
+
+  // For the parts of the client beside this one; each adds itself.
+  static inline Event<> entered;  // the game can be played
+  static inline Event<GameIcon, int32_t /*language*/>
+      startsPlatformGame;  // 0 English, 1 and 4 Chinese, 5 Thai, 7 Vietnamese
+
+  FIELDS(m_screen, m_org_loadingBar, m_org_loadingBarRed, m_org_loadingBarText, m_rawImgPV, m_rawImgLogo, GameLabel,
+         LabelObj, m_rooms, m_lobbyDownloader)
+
+ protected:
+  void onCreate() override;
+  void onStart() override;
+  void onUpdate() override;
+  void onDestroy() override;
+
+ private:
+  ENUM(LOAD_GAME_STATE, uint8_t, START_DL, DOWNLOAD, LOAD_GAME, OVER)
+  void showTips();
+  void startDL();
+  void loadGame();
+  Routine LoadScene();
+  void offerRooms();
+  void showRooms(bool);
+  void dismiss();
+  void leaveWith(std::string_view message);
+  void OnReturnLobby();
+
+  static inline bool m_bGameReady = false;
+  static inline std::vector<Va2::ThemeInfo> m_themes;  // of a game that has several
+
+  Ref<Panel> m_screen;
+  Ref<Object> m_org_loadingBar, m_rooms;
+  Ref<Image> m_org_loadingBarRed, m_rawImgPV, m_rawImgLogo;
+  Ref<Label> m_org_loadingBarText;
+  std::vector<Ref<Label>> GameLabel;
+  std::vector<Ref<Object>> LabelObj;
+  Ref<LobbyDownloader> m_lobbyDownloader;
+  LOAD_GAME_STATE m_state = LOAD_GAME;
+  float m_fProgress = 0.1f, m_fShown = 0.1f;
+  double m_fSeen = 0, m_fWaited = 0, m_fReady = 0;  // seconds on the screen, for the game to get ready, and since then
+  Run m_showingPV, m_showingLogo;
+  bool m_bInitGameList = false, m_isSceneOpen = false, Loadover = false;
+};

@@ -1,0 +1,143 @@
+#include "lobby/news/play_statistics.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "app/main/game_app.h"
+#include "net/records/protocol.h"
+#include "session/network/client_network.h"
+
+REGISTER_COMPONENT(StatisticsManager)
+
+using Va2::Common::Command;
+using Va2::Common::StringType;
+
+namespace {
+
+constexpr int64_t kFishRests = 10'000, kSlotRests = 20'000, kLongest = 180'000;  // ms
+
+struct BetWinKey {
+  Va2::USER_CUSTOM_LOG_ID kind;
+  int32_t gameID, themeID, betType;
+  bool isQuick;  // automatic shots, or turbo spins
+  std::string sceneID{};
+  int32_t turretID = 0;
+  bool operator==(const BetWinKey&) const = default;
+};
+
+struct BetWinRow {
+  BetWinKey key;
+  int64_t startTime = 0, endTime = 0;
+  int64_t betTimes = 0, totalBet = 0, totalWin = 0;
+  int64_t startBalance = 0, endBalance = 0;
+};
+
+std::vector<BetWinRow> s_betWinRows;  // oldest first
+int32_t s_joinedGameID = 0, s_joinedThemeID = 0;
+
+void setJoinedGame(int32_t gameID, int32_t themeID) {
+  if (gameID <= 0) return;  // what was played is sent after leaving, too
+  s_joinedGameID = gameID;
+  s_joinedThemeID = themeID;
+}
+
+BetWinRow& addBetWin(BetWinKey key, int32_t bet, int32_t win, int64_t balance = 0) {
+  if (key.gameID == 0 || key.themeID == 0) {
+    key.gameID = s_joinedGameID;
+    key.themeID = s_joinedThemeID;
+  }
+  const int64_t now = Clock::unixMs();
+  auto row = std::find_if(s_betWinRows.begin(), s_betWinRows.end(), [&](const BetWinRow& r) { return r.key == key; });
+  if (row == s_betWinRows.end())
+    row = s_betWinRows.insert(row, {.key = std::move(key), .startTime = now, .startBalance = balance});
+  row->endTime = now;
+  row->betTimes += bet > 0;
+  row->totalBet += bet;
+  row->totalWin += win;
+  return *row;
+}
+
+std::string asLocalTime(int64_t unixMs) {
+  const Date d = Clock::local(unixMs);
+  return text::format("{0:D4}-{1:D2}-{2:D2} {3:D2}:{4:D2}:{5:D2}",
+                      {d.year, d.month, d.day, d.hour, d.minute, d.second});
+}
+
+Command commandOf(const BetWinRow& row) {
+  const BetWinKey& key = row.key;
+  Command log(key.kind);
+  const auto write = [&](int64_t v) {  // large sums stay large: they never turn negative
+    log.WriteInt32(
+        int32_t(std::clamp<int64_t>(v, std::numeric_limits<int32_t>::min(), std::numeric_limits<int32_t>::max())));
+  };
+  for (const int64_t v :
+       {int64_t(key.gameID), int64_t(key.themeID), int64_t(key.betType), row.betTimes, row.totalBet, row.totalWin})
+    write(v);
+  if (key.kind == Va2::USER_CUSTOM_LOG_ID::LOG_ID_FISH_BET_WIN_STATISTICS) {
+    log.WriteString(key.sceneID, StringType::NARROW);
+    write(key.turretID);
+    write(key.isQuick);
+  } else {
+    write(key.isQuick);
+    write(row.startBalance);
+    write(row.endBalance);
+  }
+  log.WriteString(asLocalTime(row.startTime), StringType::NARROW);
+  log.WriteString(asLocalTime(row.endTime), StringType::NARROW);
+  return log;
+}
+
+Va2::User::IUserClient* sessionUser() {
+  ISessionObject* session = GameApp::Session();
+  return session ? session->userClient() : nullptr;
+}
+
+}  // namespace
+
+void FishBetWinStatistics::AddFishBetWin(int32_t iGameID, int32_t iThemeID, int32_t iBetType, int32_t iBet,
+                                         int32_t iWin, const std::string& sSceneID, int32_t iTurretID, bool bAutoPlay) {
+  addBetWin({Va2::USER_CUSTOM_LOG_ID::LOG_ID_FISH_BET_WIN_STATISTICS, iGameID, iThemeID, iBetType, bAutoPlay, sSceneID,
+             iTurretID},
+            iBet, iWin);
+}
+
+void SlotBetWinStatistics::AddSlotBetWin(int32_t iGameID, int32_t iThemeID, int32_t iBetType, int32_t iBet,
+                                         int32_t iWin, bool bSpeedUp, int32_t iStartBalance, int32_t iEndBalance) {
+  int64_t start = iStartBalance, end = iEndBalance;
+  if (start == -1 || end == -1) {
+    const auto* user = sessionUser();
+    const int64_t credits = user ? user->money() : 0;
+    if (iBet > 0) {
+      start = std::max<int64_t>(credits, iBet);
+      end = start - iBet;
+    } else if (iWin > 0) {
+      end = std::max<int64_t>(credits, iWin);
+      start = end - iWin;
+    }
+  }
+  addBetWin({Va2::USER_CUSTOM_LOG_ID::LOG_ID_SLOT_BET_WIN_STATISTICS, iGameID, iThemeID, iBetType, bSpeedUp}, iBet,
+            iWin, start)
+      .endBalance = end;
+}
+
+void StatisticsManager::onCreate() {
+  ClientNetwork::joinedGame.add(&setJoinedGame);
+  invoke({this, &StatisticsManager::scan}, 1, 1);
+}
+
+void StatisticsManager::onDestroy() { ClientNetwork::joinedGame.remove(&setJoinedGame); }
+
+void StatisticsManager::scan() {
+  const int64_t now = Clock::unixMs();
+  for (size_t i = 0; i < s_betWinRows.size();) {
+    const BetWinRow row = s_betWinRows[i];
+    const bool isFish = row.key.kind == Va2::USER_CUSTOM_LOG_ID::LOG_ID_FISH_BET_WIN_STATISTICS;
+    if (now - row.endTime < (isFish ? kFishRests : kSlotRests) && row.endTime - row.startTime < kLongest) {
+      ++i;
+      continue;
+    }
+    s_betWinRows.erase(s_betWinRows.begin() + long(i));
+    if (auto* user = sessionUser())  // without a session it is lost
+      user->SendCommandToBase(Command(Va2::UserToBaseCommandType::USER_CUSTOM_LOG, commandOf(row)));
+  }
+}

@@ -1,0 +1,160 @@
+#include "lobby/web/call_webview.h"
+
+#include "app/config/game_config.h"
+#include "app/main/check_version.h"
+#include "app/main/engine_money.h"
+#include "app/main/game_app.h"
+#include "app/sound/sound_manager.h"
+#include "engine/scene/scene.h"
+#include "engine/service/crypto.h"
+#include "engine/service/http.h"
+#include "entry/catalogue/lobby_game_def.h"
+#include "entry/loading/loading_bar.h"
+#include "session/network/client_network.h"
+#include "vyrn/web/plexa_webview.h"
+
+REGISTER_COMPONENT(CallWebview)
+
+using plexaslib::GameConfig_PX;
+using PlatformView = VyrnForPlexa::VyrnWebview;
+
+namespace {
+
+std::string userName() {
+  ISessionObject* session = GameApp::Session();
+  const auto* user = session ? session->userClient() : nullptr;
+  return user ? user->userName() : "";
+}
+
+std::string language() {
+  const std::string lang = GameConfig_PX::GetPXLang();
+  return lang.empty() ? "en-us" : lang;
+}
+
+int32_t anyNumber() { return Random::global().range(100000, 999999); }
+
+std::string withAccount(const std::string& page) {
+  return text::format("{0}?lobby=1&account={1}&token={2}", {page, http::escape(userName()), anyNumber()});
+}
+
+}  // namespace
+
+CallWebview& CallWebview::Instance() {
+  if (!m_Instance) scene::use("app/web_page");
+  return *m_Instance;
+}
+
+void CallWebview::onCreate() {
+  m_Instance = *this;
+  scene::keep(object());
+  recordMask->setActive(false);
+  m_WebPane->closed.add({this, &CallWebview::onClosed});
+  m_paneSize = m_WebPane->object().size();
+  PlatformView::Inst().follow(*m_WebPane);
+  PlatformView::hidden.add({this, &CallWebview::DestroyWebPaneObj});
+  EngineMoney::webViewOpen.add({this, &CallWebview::tellIfOpen});
+  GameApp::closesAPage.add({this, &CallWebview::onBackKey});
+  ClientNetwork::depositPageOpen.add({this, &CallWebview::tellIfPaying});
+  ClientNetwork::moneyAdded.add({this, &CallWebview::onMoneyAdded});
+}
+
+void CallWebview::onDestroy() {
+  PlatformView::hidden.remove({this, &CallWebview::DestroyWebPaneObj});
+  EngineMoney::webViewOpen.remove({this, &CallWebview::tellIfOpen});
+  GameApp::closesAPage.remove({this, &CallWebview::onBackKey});
+  ClientNetwork::depositPageOpen.remove({this, &CallWebview::tellIfPaying});
+  ClientNetwork::moneyAdded.remove({this, &CallWebview::onMoneyAdded});
+}
+
+// --- pages
+
+void CallWebview::GameHistoryWebview() {
+  GameHistoryWebview(LobbyGameDef::Instance().GetGameIDByGameName(LoadingBar::m_sGameName));
+}
+void CallWebview::GameHistoryWebview(int32_t iGameID) {
+  WebPaneShow(
+      text::format("{0}&gameID={1}&lang={2}", {withAccount(GameConfig_PX::GetPXGameLogURL()), iGameID, language()}));
+}
+void CallWebview::H5GameHistoryWebview() {
+  const LobbyGameDef& games = LobbyGameDef::Instance();
+  const std::string game = games.GetGameNameByGameIDFromAllGameList(games.GetGameIDByGameName(LoadingBar::m_sGameName));
+  WebPaneShow(text::format("{0}?ApiUrl={1}&game={2}&user={3}&lang={4}&logo={5}",
+                           {GameConfig_PX::GetH5GameLogURL(), m_strH5GameLogUrl, http::escape(game),
+                            http::escape(userName()), language(), GameConfig_PX::GetH5GameLogLogoName()}));
+}
+void CallWebview::MGLottoRoundHistoryWebview() {
+  WebPaneShow(GameConfig_PX::GetMGLottoGameLogURL() + "?lang=" + language());
+}
+void CallWebview::LobbyHistoryWebview() {
+  WebPaneShow(withAccount(GameConfig_PX::GetPXTransLogURL()) + "&lang=" + language());
+}
+
+void CallWebview::VNCustomerServiceWebview() { WebPaneShow(withAccount(GameConfig_PX::GetVNCustomerServiceURL())); }
+
+void CallWebview::LobbyQRCodeWebview(std::string_view url) {
+  WebPaneShow(url);
+  m_bQRCodePageOpened = true;
+}
+
+void CallWebview::PX_LWM_DepositWebview(std::string_view url) {
+  const std::string user = userName();  // without the operator's sign in front
+  WebPaneShow(text::format("{0}?account={1}&lang=en&tttt={2}",
+                           {url, http::escape(user.size() > 4 ? user.substr(3) : user), Clock::ticks()}));
+}
+
+void CallWebview::PX_LWM_WithdrawWebview(std::string_view url) {
+  const std::string user = userName(), time = std::to_string(Clock::unixMs() / 1000);
+  const std::string token = crypto::hex(crypto::digest(crypto::Md5, user + GameConfig_PX::GetWithdrawKey() + time));
+  WebPaneShow(text::format("{0}?Username={1}&ts={2}&token={3}", {url, http::escape(user), time, token}));
+}
+
+void CallWebview::VNWithdrawServiceWebview() { PX_LWM_WithdrawWebview(CheckVersion::m_sWithdrawUrl); }
+
+void CallWebview::VNTransferScoreWebview() {
+  WebPaneShow(GameConfig_PX::GetVNTransURL() + http::escape(userName()) + "&v=" + std::to_string(anyNumber()));
+}
+
+void CallWebview::THDeposit_3level_webview(Object& area, std::string_view cafe, std::string_view bank,
+                                           std::string_view bankAcc) {
+  DestroyWebPaneObj();
+  m_areaPane = area.get<WebView>() ? area.get<WebView>() : Ref<WebView>(area.add<WebView>());
+  m_areaPane->open(text::format("{0}?account={1}&cafe={2}&bank={3}&bankAcc={4}",
+                                {GameConfig_PX::GetTH3rdDepositUrl(), http::escape(userName()), http::escape(cafe),
+                                 http::escape(bank), http::escape(bankAcc)}));
+}
+
+// --- the view
+
+void CallWebview::WebPaneShow(std::string_view url, bool fullScreenEnabled) {
+  DestroyWebPaneObj();
+  m_WebPane->object().setSize(fullScreenEnabled ? recordMask->size() : m_paneSize);
+  recordMask->setActive(true);
+  m_WebPane->open(url);
+}
+
+void CallWebview::DestroyWebPaneObj() {
+  m_bQRCodePageOpened = false;
+  if (m_areaPane) m_areaPane->close();
+  m_WebPane->close();
+  recordMask->setActive(false);
+}
+
+bool CallWebview::IsOpen() const { return recordMask->active() || PlatformView::Inst().Enable(); }
+
+void CallWebview::onClosed() {
+  plexaslib::SoundManager::Instance().PlaySoundByOrder(s_Webview_close);
+  DestroyWebPaneObj();
+}
+
+void CallWebview::onBackKey(bool& hasClosed) {
+  if (!recordMask->active()) return;
+  hasClosed = true;
+  onClosed();
+}
+
+void CallWebview::onMoneyAdded() {
+  if (m_bQRCodePageOpened) invoke({this, &CallWebview::closeQRCodePage}, 5);
+}
+void CallWebview::closeQRCodePage() {
+  if (m_bQRCodePageOpened) DestroyWebPaneObj();
+}

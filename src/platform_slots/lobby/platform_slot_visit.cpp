@@ -1,0 +1,355 @@
+#include "platform_slots/lobby/platform_slot_visit.h"
+
+#include <algorithm>
+
+#include "app/main/engine_money.h"
+#include "app/sound/sound_manager.h"
+#include "app/top/top_view_model.h"
+#include "app/version.h"
+#include "entry/loading/loading_bar.h"
+#include "framework/game/bars/extra_bet.h"
+#include "framework/game/downbar/game_down_bar.h"
+#include "framework/game/downbar/game_down_bar_msg_mgr.h"
+#include "framework/game/platform/vyrn_lobby_system.h"
+#include "framework/game/show/slot_reward_manager_v2.h"
+#include "lobby/bars/lobby_top_bar.h"
+#include "net/client/user_client.h"
+#include "platform_slots/award/award_controller.h"
+#include "platform_slots/award/frame_controller.h"
+#include "platform_slots/core/slot_audio_manager.h"
+#include "platform_slots/lobby/slot_platform_lobby.h"
+#include "session/network/client_network.h"
+
+namespace VyrnSlotGame {
+namespace {
+
+using Input = SlotLobbyAgent::UiInputEvent;
+using Process = SlotLobbyAgent::ProcInputEvent;
+
+int32_t forTheBar(int64_t amount) { return int32_t(std::clamp<int64_t>(amount, 0, INT32_MAX)); }
+
+}  // namespace
+
+// --- entering
+
+void PlatformSlotVisit::enter(const GameIconData& game, const SlotGameConfig& config) {
+  m_bInGameIsLandscape = game.GetVyrnGameIsLandscape();
+  m_bVyrnIsEveryFreeGameShowReward = game.GetVyrnGamemIsEveryFreeGameShowReward();
+  m_SlotLobbyAgent = Agent::Instance();
+  m_SlotLobbyAgent->SlotGameConfig = config;
+  m_SlotLobbyAgent->EnterGame();
+  BindLobbyAgentEvent();
+
+  m_heard.add(EngineMoney::vyrnBalance, {this, [this](Decimal balance) {
+                                           m_applying.stop();
+                                           m_applying = start(OnCreditNotiesAddMoney(int64_t(toDouble(balance))));
+                                         }});
+  m_heard.add(EngineMoney::vyrnMoneyAdded, {this, &PlatformSlotVisit::OnVyrnBalanceChanged});
+  if (!ClientNetwork::IsInstanceExist()) return;
+  ClientNetwork& session = ClientNetwork::Instance();
+  m_iMoney = session.userClient() ? session.userClient()->money() : session.VyrnBalance();
+  m_heard.add(session.m_cbVyrnBalanceChanged, {this, &PlatformSlotVisit::OnVyrnBalanceChanged});
+}
+
+void PlatformSlotVisit::onDestroy() {
+  m_heard.clear();
+  if (m_SlotLobbyAgent) m_SlotLobbyAgent->ExitGame();
+}
+
+void PlatformSlotVisit::BindLobbyAgentEvent() {
+  using Self = PlatformSlotVisit;
+  using Proc = Agent::ProcOutputEvent;
+  using Ui = Agent::UiOutputEvent;
+  using Reply = Agent::NetworkRespEvent;
+  Agent& agent = *m_SlotLobbyAgent;
+  agent.OnInitEventDict = {{Agent::InitEvent::OnInitUIAndAward, {this, &Self::OnInitUIAndAward}},
+                           {Agent::InitEvent::OnGameReady, {this, &Self::OnGameIsReady}}};
+
+  auto& steps = agent.OnProcOutputEventDict;
+  steps[Proc::OnReadyToSpin] = [this] {
+    OnClickSoundBtn();
+    if (m_state.GoNextState(WaitForSpin)) OnWaitForSpin();
+  };
+  steps[Proc::OnWaitForWheelStop] = [this, &agent] {
+    agent.IsFastSpinMode ? agent.EnterUiEvent(Input::StopWheel) : setButtons(Buttons::WAIT_TO_STOP);
+  };
+  steps[Proc::OnWheelAllStop] = [this] { setButtons(Buttons::DISABLE); };
+  steps[Proc::OnShowWinEffectProc] = {this, &Self::OnShowWinEffectProc};
+  steps[Proc::OnProcessFinished] = {this, &Self::OnProcessFinished};
+  steps[Proc::OnEnterSpGame] = {this, &Self::OnEnterSpGame};
+  steps[Proc::OnSpGameEnded] = {this, &Self::OnSpGameEnded};
+  steps[Proc::OnStartGameRecover] = [this] { m_bIsInStartGameRecovery = true; };
+  steps[Proc::OnGameError] = {this, &Self::OnGameError};
+
+  auto& shows = agent.OnUiOutputEventDict;
+  shows[Ui::OnShowFreeGameBarSpinTimes] = {this, &Self::OnShowFreeGameBarSpinTimes};
+  shows[Ui::OnShowWinAnimFromZeroEvent] = shows[Ui::OnShowWinAnim] = {this, &Self::OnShowWinAnim};
+  shows[Ui::OnSwitchCanSpin] = [this, &agent] { m_SlotDownBar->SetSpinBtnDisable(!agent.IsCanSpin); };
+  shows[Ui::OnBlockInput] = [this] {
+    setButtons(Buttons::DISABLE);
+    m_SlotTopBar->SetAllBtnsDisable(true);
+  };
+
+  auto& replies = agent.OnNetworkRespEventDict;
+  replies[Reply::OnGetStartGameCmdResp] = {this, &Self::OnStartGameCmdResp};
+  replies[Reply::OnGetSpinCmdResp] = [this](const Json& reply) {
+    if (m_state.now() == WaitForSpin) OnSpin();  // of a replay
+    takeBalance(reply);
+    m_state.GoNextState(WaitForProcEnd);
+  };
+  replies[Reply::OnGetNextFeverCmdResp] = [this](const Json& reply) {
+    takeBalance(reply);
+    Sg_State = reply["data"].has("sg_state") ? QEB_GAME_EX::wholeOf(reply["data"]["sg_state"]) : -1;
+  };
+  for (const auto command : {Agent::NetworkSendEvent::SpinCmd, Agent::NetworkSendEvent::NextFeverCmd})
+    agent.SetCustomNetworkSendFunc(command, {this, &Self::OnSendCustomSpinCmd});
+}
+
+void PlatformSlotVisit::OnInitUIAndAward() {
+  Agent& agent = *m_SlotLobbyAgent;
+  PX_SlotPlatformLobby::PX_ScreenOrientation(m_bInGameIsLandscape);
+  const std::string held = m_bInGameIsLandscape ? "" : "_upright";
+  m_SlotDownBar = scene::use("common/down_bar" + held, agent.BarRootObj).get<PX_U_GameDownBar>();
+  m_SlotTopBar = scene::use("slot_platform/top_bar" + held, agent.BarRootObj).get<Lobby_TopBar>();
+  m_SlotAwardMgr = scene::use("common/win_show", agent.AwardRootObj).get<Common_SlotRewardManager_V2>();
+  m_ExtraBetPannel = scene::use("common/extra_bet_panel", agent.BarRootObj).get<PX_U_ExtraBetPanelCtrl>();
+
+  PX_U_GameDownBar& bar = *m_SlotDownBar;
+  bar.SetButtonType(PX_U_GameDownBar::Slot_OnlyTotalPlayInBetArea, forTheBar(m_iMoney));
+  Buttons::Instance().SetGameDownBar(bar);
+  setButtons(Buttons::DISABLE);
+  bar.AddSpinBtnClickedCB({this, &PlatformSlotVisit::OnClickSpinBtn});
+  bar.AddStopBtnClickedCB({this, [&agent] { agent.EnterUiEvent(Input::StopWheel); }});
+  bar.AddStartBtnClickedCB({this, &PlatformSlotVisit::OnClickStartBtn});
+  bar.AddPositiveBtnClickedCB({this, &PlatformSlotVisit::OnClickChangeBetBtn});
+  bar.AddNegativeBtnClickedCB({this, &PlatformSlotVisit::OnClickChangeBetBtn});
+  bar.AddChangeAutoSpinStateCB({this, &PlatformSlotVisit::OnClickAutoSpinBtn});
+  bar.AddSkipBtnClickedCB({this, [this, &agent] {
+                             if (!m_state.allows(agent.IsCanSkipAward, "OnClickSkipBtn")) return;
+                             agent.EnterUiEvent(Input::SkipAward);
+                             setButtons(Buttons::DISABLE);
+                           }});
+  bar.AddTakeBtnClickedCB({this, [this] {
+                             if (!m_bVyrnIsEveryFreeGameShowReward)
+                               m_SlotAwardMgr->object().get<Common_SlotRewardEvent>()->VyrnSlotRewardEnd();
+                           }});
+  bar.AddFastBtnClickedCB({this, [&bar, &agent] {
+                             agent.IsFastSpinMode = bar.isFastMode();
+                             agent.EnterUiEvent(Input::SetFastSpin);
+                           }});
+
+  m_SlotTopBar->SetInfoBtnClickedCB({this, [&agent] { agent.EnterUiEvent(Input::OpenInfo); }});
+  m_SlotTopBar->SetHomeBtnClickedCB({this, [] { PX_SlotPlatformLobby::Instance().CheckAndExitVyrnGame(); }});
+  m_SlotTopBar->SetSoundBtnClickedCB({this, &PlatformSlotVisit::OnClickSoundBtn});
+  m_SlotAwardMgr->SetRewardEndCB({this, [&agent] { agent.EnterProcEvent(Process::WinEffectFinish); }});
+  m_heard.add(QEB_GAME_EX::AwardControllerEx::s_ShowCustomStartAward,
+              {m_SlotDownBar.get(), &PX_U_GameDownBar::SetWinMoneyNow});
+  m_heard.provide(
+      QEB_GAME_EX::Plexa_FrameControllerEx::m_cbPlatformSingleLineInfomation, [&bar](std::string win, int32_t line) {
+        bar.MsgMgr->ShowHint(line == -1 ? "Scatter Win " + win : text::format("You won {0} on line {1}", {win, line}));
+      });
+  if (!plexaslib::VersionEx::IS_RELEASE_VERSION) createCheatPanel();
+}
+
+void PlatformSlotVisit::OnStartGameCmdResp(const Json& reply) {
+  const Json state = reply["data"]["game_state"];
+  m_PlayerBetData = PlexaPlayerBetData::from(reply["data"]);
+  m_state.set(Init);  // a restart sets everything up anew, too
+  cur_BetVal = 0;
+  Sg_State = state.has("sg_state") ? QEB_GAME_EX::wholeOf(state["sg_state"]) : -1;
+  tellAgentTheBet();
+}
+
+void PlatformSlotVisit::tellAgentTheBet() {
+  m_SlotLobbyAgent->LinesOrCostVal = m_PlayerBetData.m_iNowLinesOrCosts;
+  m_SlotLobbyAgent->BetVal = m_SlotLobbyAgent->BetId = m_PlayerBetData.m_iNowBetVal;
+}
+
+void PlatformSlotVisit::tellGameTheBet() {
+  cur_BetVal = m_PlayerBetData.m_iNowBetVal;
+  tellAgentTheBet();
+  m_SlotLobbyAgent->EnterUiEvent(Input::ChangeBet);
+}
+
+void PlatformSlotVisit::OnGameIsReady() {
+  m_SlotLobbyAgent->EnterProcEvent(Process::InitComplete);
+  if (!m_state.GoNextState(InitFinish)) return;
+  m_bEnableCreditNextSpin = false;
+  askForBalance();
+  const PlexaPlayerBetData& bets = m_PlayerBetData;
+  m_SlotDownBar->InitLineAndBase(bets.m_bIsLinesGame ? bets.m_iMaxLinesOrCosts : 1,
+                                 bets.m_bIsLinesGame ? 1 : bets.m_iMaxLinesOrCosts);
+  m_SlotDownBar->SetBetLevel(bets.m_iBetRangeList);
+  m_SlotDownBar->SetBetForce(bets.m_iNowBetVal);
+  m_SlotLobbyAgent->EnterProcEvent(Process::InitBet);
+  setUpExtraBet();
+  PX_SlotPlatformLobby::ReSizeResolution();
+  plexaslib::SoundManager::Instance().FadeOutMusic(0.25f);
+  start(OnInitFinishVyrnPlayerBalance());
+
+  // A round that was broken off goes on at once, whether the balance has come or not.
+  if (!m_bIsInStartGameRecovery) return;
+  m_bRecoveryClearFreeWinMessage = true;
+  tellGameTheBet();
+  m_state.set(WaitForProcEnd);
+  OnClickSoundBtn();
+  setButtons(Buttons::DISABLE);
+}
+
+Routine PlatformSlotVisit::OnInitFinishVyrnPlayerBalance() {
+  while (!m_bEnableCreditNextSpin) co_await frame();
+  if (TopViewModel::Instance().IsShowMessageUI("Game is downloading"))
+    TopViewModel::Instance().ShowHideMessageUI(false);
+  LoadingBar::SetGameReady();
+}
+
+// --- a spin
+
+void PlatformSlotVisit::setButtons(Buttons::Status status) {
+  m_buttons = status;
+  Buttons::Instance().SetBtnState(status, m_SlotLobbyAgent->IsAutoSpinMode && status != Buttons::SHOW_FREE_TIME);
+}
+
+void PlatformSlotVisit::OnWaitForSpin() {
+  m_SlotTopBar->SetAllBtnsDisable(false);
+  m_SlotDownBar->SetSpinState(SpinBar::State_SpinFinish);  // lowers a bet that the money no longer covers
+  setButtons(Buttons::WAIT_TO_SPIN);
+  if (m_SlotDownBar->GetNowBet() != cur_BetVal) OnClickChangeBetBtn();
+  m_SlotTopBar->SetMoneyNow(m_iMoney);
+}
+
+void PlatformSlotVisit::OnClickChangeBetBtn() {
+  if (!m_state.allows(m_state.now() == WaitForSpin, "OnClickChangeBetBtn")) return;
+  if (!std::exchange(m_bRecoveryClearFreeWinMessage, false)) m_SlotDownBar->SetWinMoneyNow(0);
+  m_SlotDownBar->MsgMgr->CloseMsg();
+  QEB_GAME_EX::audio::once("ChangeBet");
+  m_PlayerBetData.m_iNowBetVal = m_SlotDownBar->GetNowBet();
+  m_PlayerBetData.m_iNowLinesOrCosts = m_PlayerBetData.m_iMaxLinesOrCosts;
+  tellGameTheBet();
+}
+
+void PlatformSlotVisit::OnClickSpinBtn() {
+  Agent& agent = *m_SlotLobbyAgent;
+  if (agent.IsCanStopWheel) {
+    setButtons(Buttons::DISABLE);
+    return agent.EnterUiEvent(Input::StopWheel);
+  }
+  if (!m_state.allows(agent.IsCanSpin, "OnClickSpinBtn")) return;
+  if (m_SlotDownBar->GetNowBet() != cur_BetVal) OnClickChangeBetBtn();
+  if (m_iMoney > PlayerBalanceUpperlimit || m_iMoney < m_PlayerBetData.totalBet()) {
+    TopViewModel::Tell(m_iMoney > PlayerBalanceUpperlimit ? "Your account balance is Exceeded!"
+                                                          : "Your account balance is insufficient!");
+    if (agent.IsAutoSpinMode) m_SlotDownBar->OnAutoSpinBtnClicked();
+    return invoke({this, &PlatformSlotVisit::OnWaitForSpin}, 0);  // the bar takes the press for a spin
+  }
+  setButtons(Buttons::DISABLE);
+  m_SlotDownBar->SetWinMoneyNow(0);
+  agent.EnterUiEvent(Input::Spin);
+}
+
+void PlatformSlotVisit::OnSpin() {
+  setButtons(Buttons::DISABLE);
+  m_SlotTopBar->SetAllBtnsDisable(true);
+  m_SlotDownBar->MsgMgr->CloseMsg();
+  QEB_GAME_EX::Plexa_FrameControllerEx::FrameLightOffCB();
+  m_state.GoNextState(Spin);
+}
+
+Json PlatformSlotVisit::OnSendCustomSpinCmd() {
+  m_hasAsked = true;
+  if (!m_SlotLobbyAgent->IsInSpecialGame) {
+    m_SlotTopBar->AddMoneyNow(-m_PlayerBetData.totalBet());
+    OnSpin();
+  } else if (b_IsFreeGameEveryNextFeverNoWin) {
+    m_iSlotCheatKey = PX_VyrnSlotCheatKeyData::kNoWin;
+  }
+  return Json::object()
+      .set("game_id", m_SlotLobbyAgent->SlotGameConfig->GameId)
+      .set("bet_value", m_PlayerBetData.m_iNowBetVal)
+      .set("bet_lines_or_ways", m_PlayerBetData.m_iNowLinesOrCosts)
+      .set("dev_mode", std::exchange(m_iSlotCheatKey, 0))
+      .set("extra_bet", m_PlayerBetData.m_IsUseExtraBet);
+}
+
+void PlatformSlotVisit::OnProcessFinished() {
+  if (!m_state.GoNextState(CheckEvent) || !m_state.GoNextState(End) || !m_bEnableCreditNextSpin) return;
+  showMoney();
+  m_SlotLobbyAgent->EnterProcEvent(Process::ToSlotGameNextProcess);
+}
+
+void PlatformSlotVisit::OnClickStartBtn() {
+  if (!m_state.allows(m_state.now() == WaitForProcEnd, "OnClickStartBtn")) return;
+  cancelInvoke({this, &PlatformSlotVisit::OnClickStartBtn});
+  setButtons(Buttons::DISABLE);
+  m_SlotLobbyAgent->EnterUiEvent(Input::StartSpGame);
+}
+
+void PlatformSlotVisit::OnClickAutoSpinBtn(bool isOn) {
+  if (isOn && !IsRewardEnd()) return;
+  m_SlotLobbyAgent->IsAutoSpinMode = isOn;
+  m_SlotLobbyAgent->EnterUiEvent(Input::SetAutoSpin);
+  isOn ? OnClickSpinBtn() : setButtons(m_buttons);
+}
+
+void PlatformSlotVisit::OnClickSoundBtn() {
+  m_SlotLobbyAgent->SoundVolumeVal = plexaslib::SoundManager::Instance().GetSoundIsMute() ? 0 : 1;
+  m_SlotLobbyAgent->EnterUiEvent(Input::SetSoundVolume);
+}
+
+// --- the credit
+
+void PlatformSlotVisit::takeBalance(const Json& reply) {
+  if (!std::exchange(m_hasAsked, false)) return;
+  if (reply["data"].has("balance")) m_iMoney = reply["data"]["balance"].whole();
+  if (ClientNetwork::IsInstanceExist()) ClientNetwork::Instance().OnVyrnMoneyChanged(m_iMoney);
+}
+
+void PlatformSlotVisit::showMoney() {
+  m_SlotTopBar->SetMoneyNow(m_iMoney);
+  m_SlotDownBar->SetMoney(forTheBar(m_iMoney));
+}
+
+void PlatformSlotVisit::askForBalance() {
+  const PX_VyrnLobbyBaseSystem::Answer failed{this, [](const Json& data) {
+                                                TopViewModel::TellLeaving(
+                                                    text::format("Get Assest failed!!!!({0})", {data["Code"].whole()}),
+                                                    [] { PX_SlotPlatformLobby::Instance().giveUp(); });
+                                              }};
+  const auto lobby = PX_VyrnLobbySystem::Instance().System();
+  if (!lobby) return failed({});
+  lobby->SendGetAssest({this,
+                        [](const Json& reply) {
+                          if (const auto engine = scene::one<EngineMoney>())
+                            engine->ProcessGetVyrnPlayerCreditbalance(reply);
+                          else
+                            EngineMoney::vyrnBalance(decimal(reply["Asset"].number()));
+                        }},
+                       failed);
+}
+
+void PlatformSlotVisit::OnVyrnBalanceChanged() {
+  if (m_state.now() == Init) return;  // it is about to be asked for
+  m_bEnableCreditNextSpin = false;
+  if (!m_asking.running()) m_asking = start(askWhenFree());
+}
+
+Routine PlatformSlotVisit::askWhenFree() {
+  co_await until([this] { return m_state.now() == End || !m_SlotLobbyAgent->IsAutoSpinMode; });
+  askForBalance();
+}
+
+// A balance that was asked for before a spin is older than what that spin's reply will say, so it is asked for again.
+Routine PlatformSlotVisit::OnCreditNotiesAddMoney(int64_t balance) {
+  const bool isInARound = m_state.now() == Spin || m_state.now() == WaitForProcEnd;
+  if (!std::exchange(m_bIsInStartGameRecovery, false) && isInARound) {
+    while (m_state.now() != End) co_await frame();
+    co_return askForBalance();
+  }
+  m_iMoney = balance;
+  m_bEnableCreditNextSpin = true;
+  if (isInARound) co_return m_SlotTopBar->SetMoneyNow(m_iMoney);
+  showMoney();
+  if (m_state.now() == End) m_SlotLobbyAgent->EnterProcEvent(Process::ToSlotGameNextProcess);
+}
+
+}  // namespace VyrnSlotGame

@@ -1,0 +1,148 @@
+#include "platform_slots/lobby/slot_platform_lobby.h"
+
+#include <memory>
+
+#include "app/config/game_config.h"
+#include "app/main/game_app.h"
+#include "app/main/scene_flow.h"
+#include "app/top/top_view_model.h"
+#include "engine/scene/scene.h"
+#include "engine/service/device.h"
+#include "entry/loading/loading_bar.h"
+#include "entry/loading/platform_games.h"
+#include "framework/game/platform/vyrn_lobby_system.h"
+#include "framework/game/ui/screen_fit.h"
+#include "platform_slots/lobby/platform_slot_visit.h"
+#include "session/network/client_network.h"
+
+REGISTER_COMPONENT(VyrnSlotGame::PX_SlotPlatformLobby)
+
+namespace VyrnSlotGame {
+namespace {
+
+void enterFromTheLoadingScreen(GameIcon game, int32_t language) {
+  SlotGameConfig config;
+  config.GameId = game->GetVyrnGameId();
+  config.GameServerUrl = game->GetVyrnGameServerUrl();
+  config.GameLangType = QEB_GAME_EX::MultLang::LangType(language);
+  if (ClientNetwork::IsInstanceExist()) config.LobbyVyrnClient = ClientNetwork::Instance().m_vyrnLobbyClient.get();
+  PX_SlotPlatformLobby::Instance().LobbyEnterGame(game, &config);
+}
+
+// The loading screen gives a slot up that does not get ready, and so may others.
+void leaveWithTheScene() {
+  if (PX_SlotPlatformLobby::visit() && !ExitGame::LeaveFromVyrnGame) {
+    PX_SlotPlatformLobby::Instance().ClearPlatformReference();
+    PX_SlotPlatformLobby::PX_ScreenOrientation(true);
+  }
+}
+
+struct Games final : PlatformGames {
+  bool isPlaying() const override { return PX_SlotPlatformLobby::IsInVyrnSlotGame(); }
+  void enterWebGame(GameIcon game) override { PX_SlotPlatformLobby::Instance().LobbyEnterGame(game); }
+  void exit() override { PX_SlotPlatformLobby::Instance().CheckAndExitVyrnGame(); }
+  void forget() override { PX_SlotPlatformLobby::Instance().ClearPlatformReference(); }
+  void setLandscape() override { PX_SlotPlatformLobby::PX_ScreenOrientation(true); }
+};
+
+[[maybe_unused]] const bool kStandsOnTheLobby = [] {
+  static Games games;
+  PlatformGames::instance = &games;
+  LoadingBar::startsPlatformGame.add(&enterFromTheLoadingScreen);
+  ExitGame::leaving.add(&leaveWithTheScene);
+  return true;
+}();
+
+}  // namespace
+
+PX_SlotPlatformLobby& PX_SlotPlatformLobby::Instance() {
+  return m_Instance ? *m_Instance : scene::create("SlotPlatformLobby").add<PX_SlotPlatformLobby>();
+}
+
+Ref<PlatformSlotVisit> PX_SlotPlatformLobby::visit() { return m_Instance ? m_Instance->m_visit : nullptr; }
+
+void PX_SlotPlatformLobby::onCreate() {
+  if (m_Instance) return object().destroy();
+  m_Instance = this;
+  scene::keep(object());
+  if (!IsAtGameScene) return;
+  SlotGameConfig config;
+  config.GameId = "Ulvagen";
+  config.GameServerUrl = plexaslib::GameConfig_PX::GetData().find("/GameConfig/DevelopmentPlatform").text();
+  if (!config.GameServerUrl.empty()) PX_VyrnLobbySystem::Instance().InitNework(config.GameServerUrl, {});
+  LobbyEnterGame(std::make_shared<GameIconData>(), &config);
+}
+
+void PX_SlotPlatformLobby::LobbyEnterGame(GameIcon game, const SlotGameConfig* given) {
+  ClearPlatformReference();
+  CurrentGameIconData = game;
+  GameApp::m_bInGame = true;
+  if (game->GetIsWebH5Game() || !given) return;
+  SlotGameConfig config = *given;
+  config.ShowCmdLog = IsShowCmdLog;
+  m_visit = scene::create("Visit", object()).add<PlatformSlotVisit>();
+  m_visit->enter(*game, config);
+}
+
+void PX_SlotPlatformLobby::ClearPlatformReference() {
+  CurrentGameIconData = nullptr;
+  m_isLeaving = false;
+  if (const auto ended = std::exchange(m_visit, nullptr)) ended->object().destroyNow();
+}
+
+void PX_SlotPlatformLobby::PX_ScreenOrientation(bool isLandscape) {
+  if (!isLandscape)
+    log::write(log::Warning, text::format("IsCurrentLandscape = {0}Screen.orientation = ScreenOrientation.Portrait;",
+                                          {pX_ScreenOrientation::landscape}));
+  log::write(log::Info, isLandscape ? "<color=green>Landscape</color>" : "<color=green>Portrait</color>");
+  pX_ScreenOrientation::set(isLandscape);
+}
+
+// --- the way out
+
+void PX_SlotPlatformLobby::CheckAndExitVyrnGame() {
+  if (!IsInVyrnSlotGame() || (m_isLeaving && m_ExitVyrnGameRetryTimes == 0)) return;
+  if (!std::exchange(m_isLeaving, true)) {
+    PX_ScreenOrientation(true);
+    ExitGame::LeaveFromVyrnGame = true;
+    scene::load("ExitGame");
+  }
+  if (m_visit) m_visit->object().destroyNow();  // no reply may reach a scene that has gone
+  const auto lobby = PX_VyrnLobbySystem::Instance().System();
+  if (!lobby) return VyrnExitGameErrorCallBack({});
+  lobby->SendLeaveVyrnGame(CurrentGameIconData->GetGameName(), {this, &PX_SlotPlatformLobby::VyrnExitGameCallBack},
+                           {this, &PX_SlotPlatformLobby::VyrnExitGameErrorCallBack});
+}
+
+void PX_SlotPlatformLobby::VyrnExitGameCallBack(const Json& reply) {
+  if (reply.kind() == Json::None || reply["Code"].whole() < 0) return VyrnExitGameErrorCallBack(reply);
+  left();
+  ExitGame::CheckLeaveVyrnFinished = true;
+}
+
+void PX_SlotPlatformLobby::VyrnExitGameErrorCallBack(const Json& data) {
+  constexpr int32_t kTryAgain = -202, kMostRetries = 3;
+  const int64_t code = data["Code"].whole();
+  if (code == kTryAgain && m_ExitVyrnGameRetryTimes < kMostRetries) {
+    ++m_ExitVyrnGameRetryTimes;
+    return CheckAndExitVyrnGame();
+  }
+  m_ExitVyrnGameRetryTimes = 0;
+  TopViewModel::TellLeaving(text::format("Leave game failed!!!!({0})", {code}), {this, &PX_SlotPlatformLobby::giveUp});
+}
+
+void PX_SlotPlatformLobby::giveUp() {
+  PX_ScreenOrientation(true);
+  left();
+  ExitGame::ForceReturnLogin = true;
+  if (scene::current() != "ExitGame") scene::load("ExitGame");
+}
+
+void PX_SlotPlatformLobby::left() {
+  m_ExitVyrnGameRetryTimes = 0;
+  GameApp::m_bInGame = GameApp::m_bInVyrnGame = false;
+  ClearPlatformReference();
+  if (IsAtGameScene) host::quit();
+}
+
+}  // namespace VyrnSlotGame
