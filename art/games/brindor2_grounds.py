@@ -1,6 +1,6 @@
 """What lies below Brindor 2's kings. All of it reads upside down too."""
 from relief import noise
-from shooter import *
+from families.fish.shooter import *
 
 
 def ring(look, stone, inlay, is_open, size=640):

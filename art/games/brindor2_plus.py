@@ -1,6 +1,6 @@
 """Brindor 2 Plus: a bright sea under the ice, where the lobster general holds court."""
 from paths import *
-from shooter import *
+from families.fish.shooter import *
 
 look = Look(("#6ab8dc", "#12306a"), metal="steel", ornament="studs", letters="slab", accent="gold")
 album = Album("brindor2_plus", look)
@@ -54,7 +54,7 @@ ANIMALS = {**dict(enumerate(ORDINARY)), **{128 + kind: a for kind, a in enumerat
            35: SEA["jellyfish"]}
 for kind in (29, 30, 34):
     add_animal(album, ANIMALS[kind])
-album.file("fish.xml", templates, {kind: a for kind, a in ANIMALS.items() if kind != 30}, {kind: "sea/frost" for kind in ANIMALS if kind >= 128})
+album.file("fish.xml", templates, {kind: a for kind, a in ANIMALS.items() if kind != 30}, {kind: "fish/frost" for kind in ANIMALS if kind >= 128})
 
 ICE, STARS, SHELLS = Fig("crystals", colour="#a8e4fa"), ("starfish", 34, 6, .5), (Fig("shell", pearl=False), 30, 6, .45)
 for i, (sand, water, rock, props) in enumerate((

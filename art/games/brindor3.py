@@ -2,7 +2,7 @@
 from games.brindor3_grounds import *
 from kings import *
 from paths import *
-from shooter import *
+from families.fish.shooter import *
 
 look = Look(("#301828", "#ff7020"), metal="iron", ornament="studs", letters="slab", accent="bronze")
 album = Album("brindor3", look)

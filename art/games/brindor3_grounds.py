@@ -1,6 +1,6 @@
 """Brindor 3's grounds from above: plates of basalt with the heat of the vents between them. They read upside down too."""
 from relief import rgb
-from shooter import *
+from families.fish.shooter import *
 
 SIZE = 1340, 780
 NIGHT = "#301828"

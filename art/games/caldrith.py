@@ -1,5 +1,5 @@
 """Caldrith: a carousel at a summer fair, with a painted dragon's head in its middle."""
-from games.caldrith_machine import *
+from families.caldrith_machine import *
 
 look = Look(("#ffe6b0", "#e0405a"), metal="oak", ornament="bulbs", letters="slab", accent="gold")
 album = Album("caldrith", look)

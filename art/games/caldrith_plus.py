@@ -1,7 +1,7 @@
 """Caldrith Plus: a ring in orbit, robot animals, and a dragon's head of chrome."""
 import re
 
-from games.caldrith_machine import *
+from families.caldrith_machine import *
 from relief import rgb
 
 

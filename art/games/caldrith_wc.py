@@ -1,5 +1,5 @@
 """Caldrith WC: a floodlit stadium, five teams' shirts, and a ball in a cup with two handles."""
-from games.caldrith_machine import *
+from families.caldrith_machine import *
 
 look = Look(("#1a9a3a", "#ffffff"), metal="chrome", ornament="studs", letters="block")
 album = Album("caldrith_wc", look)

@@ -1,5 +1,5 @@
 """Drizzet: palms that grow to the sky, on a bright morning."""
-from games.monkey_race import *
+from families.climb import *
 
 look = Look(("#58c8f8", "#8a5a2a"), metal="oak", ornament="leaves", letters="block")
 album = Album("drizzet", look)

@@ -1,5 +1,5 @@
 """Drizzet for one player: the same palms at sunset, and the hero has won a medal."""
-from games.monkey_race import *
+from families.climb import *
 
 look = Look(("#ff9a58", "#8a2a5a"), metal="teak", ornament="rope", letters="block")
 album = Album("drizzet_single", look)

@@ -1,5 +1,5 @@
 """Drovik: sic bo in a tea house, in the afternoon."""
-from dice_tables import MATCHES, cell, cover, dish, each, sic_bo_areas, sic_bo_voice
+from families.dice import MATCHES, cell, cover, dish, each, sic_bo_areas, sic_bo_voice
 from studio import *
 
 look = Look(("#5a7a3a", "#f0e0c0"), metal="mahogany", ornament="meander", letters="brush", accent="gold")

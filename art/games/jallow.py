@@ -1,5 +1,5 @@
 """Jallow: deep in the caves, by torchlight."""
-from games.lamp_cave import *
+from families.lamp_ring.cave import *
 
 look = Look(("#4a2458", "#ff9a2a"), metal="basalt", ornament="blocks", letters="carved", accent="gold")
 album = Album("jallow", look)

@@ -1,5 +1,5 @@
 """Jallow Solo: the mouth of the cave at dawn, where the pig is still asleep."""
-from games.lamp_cave import *
+from families.lamp_ring.cave import *
 
 look = Look(("#d87a5a", "#4a2458"), metal="sandstone", ornament="blocks", letters="carved", accent="gold")
 album = Album("jallow_single", look)

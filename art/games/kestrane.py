@@ -1,5 +1,5 @@
 """Kestrane: a marina at noon, a walrus in a blazer, and a lifebuoy that holds the multiplier."""
-from bowl_slots import animate, gleaming, swaying
+from families.bowl import animate, gleaming, swaying
 from rig import *
 from studio import *
 

@@ -1,5 +1,5 @@
 """Mirrowen: snowy roofs at midnight, a white hen in her scarf, and the golden pot."""
-from bowl_slots import *
+from families.bowl import *
 from rig import *
 from studio import *
 

@@ -1,6 +1,6 @@
 """Nishkel: a river of reeds under the stars, in lapis and sandstone, and a winged scarab."""
 from studio import *
-import remblo_slots
+from families import remblo
 
 look = Look(("#1434a0", "#e8c070"), metal="sandstone", ornament="zigzag", letters="serif", accent="gold")
 album = Album("nishkel", look)
@@ -114,11 +114,11 @@ def door(width=720, height=640):
 
 album.ground("bg_main", river, "night")
 album.ground("bg_free", river, "dawn")
-remblo_slots.boards(album, "#10206c", "#0c4850", "#1c1428", "#0e1a58")
+remblo.boards(album, "#10206c", "#0c4850", "#1c1428", "#0e1a58")
 album.add("extra_reel_back", frames.reel_back, look, 700, 360, 5, "#48147c", density=1)
 plain = [tome, anubis, horus, isis]
 golden = [(Fig(what, cast="gold"), colour, shape) for what, colour, shape in zip(plain, ("green", "red", "purple", "teal"), ("octagon", "arch", "shield", "square"))]
-remblo_slots.symbols(album, plain, golden, bare(ankh, "blue"), setting, labelled(scarab, "WILD", "red"), purple=True)
+remblo.symbols(album, plain, golden, bare(ankh, "blue"), setting, labelled(scarab, "WILD", "red"), purple=True)
 album.figure("hero", scarab, 250, 220)
 album.figure("emblem", Fig(scarab, winged=False), 56, 76)
 album.figure("torch", torch, 84, 200)
@@ -127,5 +127,5 @@ album.panel("tablet", 350, 400, "#12248c")
 album.word("name", "NISHKEL", 56, arch=6)
 album.entrance("86_Nishkel", "Nishkel", scarab, company=[anubis, ankh])
 band = Band("D", "sand", "reed", 96)
-remblo_slots.sounds(album, band)
+remblo.sounds(album, band)
 album.sounds(["thunder", "land"], band)

@@ -1,6 +1,6 @@
 """Pellarine: fish, shrimp and crab at a stall of a river market, in the morning."""
 from dealers import Pose
-from dice_tables import croupier, dish
+from families.dice import croupier, dish
 from studio import *
 
 look = Look(("#e8c890", "#d83a2a"), metal="wicker", ornament="rope", letters="round", accent="gold")

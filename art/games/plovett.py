@@ -1,6 +1,6 @@
 """Plovett: a street race through the wet city at night, on the dial of a rev counter."""
 from band import effect
-from games.lamp_ring import *
+from families.lamp_ring import *
 from rig import *
 
 look = Look(("#20242c", "#ff2a3a"), metal="steel", ornament="studs", letters="block", accent="silver")

@@ -1,6 +1,6 @@
 """Pommeral: a potter's yard in the morning, animals of china, and the golden pot that laughs."""
 from band import effect
-from bowl_slots import *
+from families.bowl import *
 from rig import *
 from studio import *
 from synth import block, crack, glide

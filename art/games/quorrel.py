@@ -1,5 +1,5 @@
 """Quorrel: a ring of animals on an ice rink by day, with a penguin in top hat and bow tie as its host."""
-from games.animal_ring import *
+from families.animal_ring.editions import *
 
 album = Album("quorrel", Look(("#bfe8ff", PINK), metal="ice", ornament="gems", letters="round"))
 

@@ -1,5 +1,5 @@
 """Quorrel for one player: the rink at night, under northern lights and lanterns, and a host in a bobble hat who skates."""
-from games.animal_ring import *
+from families.animal_ring.editions import *
 
 album = Album("quorrel_single", Look(("#3a2a9a", PINK), metal="ice", ornament="gems", letters="round"))
 

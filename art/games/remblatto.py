@@ -1,6 +1,6 @@
 """Remblatto: a temple gate on an autumn day, in granite and maple red, and a stone lion cub with its ball."""
 from studio import *
-import remblo_slots
+from families import remblo
 
 look = Look(("#c8481a", "#35505c"), metal="granite", ornament="meander", letters="carved", accent="gold")
 album = Album("remblatto", look)
@@ -92,10 +92,10 @@ def paper(width=1000, height=392):
 
 album.ground("bg_main", court, "afternoon")
 album.ground("bg_free", court, "dusk")
-remblo_slots.boards(album, "#24404c", "#58140c", "#141c30", "#1c3038")
+remblo.boards(album, "#24404c", "#58140c", "#141c30", "#1c3038")
 plain = [Fig("firecracker"), Fig("ingot", metal="silver"), Fig("jade"), Fig(guardian)]
 golden = [(Fig("firecracker", cast="gold"), "red", "octagon"), (Fig("ingot"), "blue", "hexagon"), (Fig("jade", cast="gold"), "green", "shield"), (Fig(guardian, cast="gold"), "purple", "square")]
-remblo_slots.symbols(album, plain, golden, bare(Fig("envelope", cast="gold"), "red"), setting, labelled(Fig(cub, zoom=1.08), "WILD", "red"))
+remblo.symbols(album, plain, golden, bare(Fig("envelope", cast="gold"), "red"), setting, labelled(Fig(cub, zoom=1.08), "WILD", "red"))
 album.figure("hero", cub, 230, 260)
 album.figure("leaf", maple, 44, 44)
 album.figure("emblem", ball, 64, 64)
@@ -105,5 +105,5 @@ album.add("paper", paper, density=1)
 album.word("name", "REMBLATTO", 44, arch=6)
 album.entrance("68_Remblatto", "Remblatto", cub, company=["ingot", "firecracker"])
 band = Band("G", "major", "horns", 116)
-remblo_slots.sounds(album, band)
+remblo.sounds(album, band)
 album.sounds(["win_big"], band)

@@ -1,5 +1,5 @@
 """Roulette for many, on a terrace above the sea at dusk."""
-from roulettes import *
+from families.roulette_table.layout import *
 
 look = Look(("#0c5a38", "#d8b060"), metal="mahogany", ornament="plain", letters="serif", accent="gold")
 album = Album("roulette", look)

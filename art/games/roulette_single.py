@@ -1,5 +1,5 @@
 """Roulette for one, in a study by firelight."""
-from roulettes import *
+from families.roulette_table.layout import *
 
 look = Look(("#1a4a9a", "#d8dce8"), metal="ebony", ornament="plain", letters="serif", accent="silver")
 album = Album("roulette_single", look)

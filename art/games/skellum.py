@@ -1,5 +1,5 @@
 """Skellum: the monkey king rides his cloud past the gates of the sky, at noon."""
-from games.lamp_quest import *
+from families.lamp_ring.quest import *
 
 look = Look(("#7ac0ff", "#fff4d0"), metal="jade", ornament="scroll", letters="brush", accent="gold")
 album = Album("skellum", look)

@@ -1,6 +1,6 @@
 """Talquin: rice terraces at sunrise, a rooster who fans his tail, and the bowl with a lid."""
 from band import effect
-from bowl_slots import *
+from families.bowl import *
 from rig import *
 from studio import *
 from synth import crack, glide

@@ -1,6 +1,6 @@
 """Vantero: snow monkeys race up the pines of a crag, in a storm, under the eagle."""
 from band import tone
-from games.monkey_race import *
+from families.climb import *
 
 look = Look(("#4a5a6a", "#f8e840"), metal="iron", letters="block")
 album = Album("vantero", look)

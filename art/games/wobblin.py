@@ -1,6 +1,6 @@
 """Wobblin: a travelling theatre of puppets on rods, by lamplight. The heroes look out of paper lanterns."""
 from band import effect
-from games.lamp_quest import endless
+from families.lamp_ring.quest import endless
 from games.wobblin_puppets import *
 from relief import noise
 from studio import *

@@ -1,6 +1,6 @@
 """Brindor 2 Zanqui: a jade river in its gorge at dusk, with the dragon turtle, three heroes and the monkey king."""
 from paths import *
-from shooter import *
+from families.fish.shooter import *
 from synth import whoosh
 from games.zanqui_figures import JADE, MONKEY_KING, MONSTER_RIG, PRINCE, PRINCESS, RED, TURTLE_RIG, WARRIOR, YELLOW, shell
 

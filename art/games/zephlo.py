@@ -2,7 +2,7 @@
 import synth
 from band import effect
 from dealers import Pose
-from dice_tables import MATCHES, cell, cover, croupier, dish, each, sic_bo_areas, sic_bo_voice
+from families.dice import MATCHES, cell, cover, croupier, dish, each, sic_bo_areas, sic_bo_voice
 from figures.gaming import PIPS
 from studio import *
 

@@ -7,7 +7,7 @@
 // What both Quorrel hosts share: a round's lamps and odds, its draw, and what that pays. They count tenths of a credit.
 namespace backend::animal_ring {
 
-using namespace quorrel;
+using namespace ::animal_ring;
 
 constexpr size_t kHistory = 12;
 constexpr RoomLimits kLimits{0, 0, 5, 30000, 5, 2000, 5, 5000, 5, 2000, 100};

@@ -4,10 +4,10 @@
 
 #include "games/arcade/common/climb/rules/motion_table.h"
 
-namespace backend::races {
+namespace backend::climb {
 namespace {
 
-using namespace climb;
+using namespace ::climb;
 
 // By the pairs alone 87 of 100 come back. The bonus adds five, and free monkeys, who come the more seldom the more
 // they would pay, another four.
@@ -110,4 +110,4 @@ Limits limitsOf(const ThemeInfo& theme) {
 
 int32_t onTheWire(int64_t amount) { return int32_t(std::min<int64_t>(amount, INT32_MAX)); }
 
-}  // namespace backend::races
+}  // namespace backend::climb

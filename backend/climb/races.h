@@ -5,10 +5,10 @@
 #include "games/arcade/common/climb/rules/records.h"
 
 // How the monkey races are drawn.
-namespace backend::races {
+namespace backend::climb {
 
-using climb::Draw;
-using climb::Numbers;
+using ::climb::Draw;
+using ::climb::Numbers;
 
 Numbers dealOdds(Chance&);
 
@@ -17,7 +17,7 @@ Draw drawRace(Chance&, const Numbers& odds, std::string_view special);
 std::vector<std::string> deals();
 std::string wishOf(int32_t cheatKey);  // "" for one that is not known
 
-Limits limitsOf(const climb::ThemeInfo&);
+Limits limitsOf(const ::climb::ThemeInfo&);
 int32_t onTheWire(int64_t amount);
 
-}  // namespace backend::races
+}  // namespace backend::climb

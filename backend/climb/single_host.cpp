@@ -7,10 +7,10 @@
 #include "backend/core/seat.h"
 #include "games/arcade/common/climb/rules/single_protocol.h"
 
-namespace backend::races {
+namespace backend::climb {
 namespace {
 
-using namespace climb;
+using namespace ::climb;
 
 class SingleHost : public GameHost {
  public:
@@ -55,7 +55,7 @@ class SingleHost : public GameHost {
     Refusal refusal = m_draw || round != m_table.round ? Refusal::OutOfPhase : check(total, bets);
     if (refusal == Refusal::None) refusal = m_seat.purse().charge(total);
     if (refusal != Refusal::None)
-      return m_seat.reply(DRIZZETSP_G2U_CHARGE_FAILED, int32_t(betResultOf<climb::BET_RESULT_TYPE>(refusal)));
+      return m_seat.reply(DRIZZETSP_G2U_CHARGE_FAILED, int32_t(betResultOf<::climb::BET_RESULT_TYPE>(refusal)));
     m_bets = bets;
     m_draw = drawFor(std::exchange(m_seat.wish, {}), total);
     m_seat.purse().owe(wonBy(*m_draw));
@@ -119,4 +119,4 @@ Game singleRace(Game game, const ThemeInfo& theme) {
   return game;
 }
 
-}  // namespace backend::races
+}  // namespace backend::climb

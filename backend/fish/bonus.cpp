@@ -4,7 +4,7 @@
 
 namespace backend::fish {
 
-using namespace fishing;
+using namespace ::fish;
 
 int32_t Bonus::code(int32_t serial) const { return BulletHelper::Code(m_gunner.chair, m_type, m_type, serial); }
 

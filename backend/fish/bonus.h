@@ -7,9 +7,9 @@
 
 namespace backend::fish {
 
-using fishing::BlastReq;
-using fishing::BlastResultInfo;
-using fishing::ShootReq;
+using ::fish::BlastReq;
+using ::fish::BlastResultInfo;
+using ::fish::ShootReq;
 
 class FishTable;
 struct Gunner;

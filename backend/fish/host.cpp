@@ -2,7 +2,7 @@
 
 namespace backend::fish {
 
-using namespace fishing;
+using namespace ::fish;
 using enum ENUM_C2S_PROTOCOL;
 using enum ENUM_S2C_PROTOCOL;
 using enum MatchResult;

@@ -22,7 +22,7 @@ class FishHost : public GameHost {
 
  protected:
   virtual std::vector<FishTable*> tables(int count) = 0;
-  fishing::MatchResult seatAt(const fishing::GameInfoReq&);
+  ::fish::MatchResult seatAt(const ::fish::GameInfoReq&);
   virtual Frame frame(const ShootReq&) const;  // as its client would send them
   virtual Frame frame(const BlastReq&) const;
   FishTable* table() const { return static_cast<FishTable*>(m_seat.room); }

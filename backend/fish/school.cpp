@@ -7,7 +7,7 @@
 
 namespace backend::fish {
 
-using namespace fishing;
+using namespace ::fish;
 
 constexpr float kClocksDiffer = 3;  // a client leaves its clock alone within this
 

@@ -7,20 +7,20 @@
 
 namespace backend::fish {
 
-using fishing::Kind;
-using fishing::Vec2;
+using ::fish::Kind;
+using ::fish::Vec2;
 
 // How a game's levels are read, and what its fish are.
 struct Sea {
-  fishing::KindTable kinds = fishing::kNamedKinds;
-  fishing::PathManner paths{};
-  std::vector<fishing::FishPlan> (*read)(std::string_view folder, const std::string& script) = &readScript;
+  ::fish::KindTable kinds = ::fish::kNamedKinds;
+  ::fish::PathManner paths{};
+  std::vector<::fish::FishPlan> (*read)(std::string_view folder, const std::string& script) = &readScript;
 
-  static std::vector<fishing::FishPlan> readScript(std::string_view folder, const std::string& script);
+  static std::vector<::fish::FishPlan> readScript(std::string_view folder, const std::string& script);
 };
 
-struct Fish : fishing::FishPlan {
-  std::unique_ptr<fishing::Motion> motion;
+struct Fish : ::fish::FishPlan {
+  std::unique_ptr<::fish::Motion> motion;
   bool isOut = false, isDead = false;
   int keptFor = -1;  // the chair that it was dealt to: nobody else catches it
 
@@ -34,19 +34,19 @@ class School {
  public:
   struct Way {
     Vec2 start, direction;
-    int8_t law = fishing::FishAIPath::enumLinear, pace = fishing::FishAIPath::enumJellyKing;
+    int8_t law = ::fish::FishAIPath::enumLinear, pace = ::fish::FishAIPath::enumJellyKing;
   };
 
   explicit School(const Sea& sea) : m_sea(sea) {}
   void load(std::string_view folder, const std::string& script);
   void clear();
   void advance(float time);
-  void add(fishing::Supply, int keptFor = -1);
+  void add(::fish::Supply, int keptFor = -1);
   // One more, which has been on its way for so long that every client shows it at once. Gives what they must be told.
-  fishing::SupplyFishInfo supply(Kind, const Way&, int keptFor = -1);
+  ::fish::SupplyFishInfo supply(Kind, const Way&, int keptFor = -1);
   int32_t freeSID() const { return m_all.empty() ? 0 : m_all.rbegin()->first + 1; }
   float time() const { return m_time; }
-  void redirect(int32_t sid, fishing::PathScript::LinePath);  // from now on that is its way, and its time ends with it
+  void redirect(int32_t sid, ::fish::PathScript::LinePath);  // from now on that is its way, and its time ends with it
 
   const Fish& fish(int32_t sid) const { return m_all.at(sid); }  // also a dead one
   // None when it is dead, or too far from its time for any client's clock.
@@ -58,7 +58,7 @@ class School {
   std::vector<int16_t> dead() const;  // of those that would still swim
 
  private:
-  void wait(fishing::Supply, int keptFor);
+  void wait(::fish::Supply, int keptFor);
   void sortWaiting();
 
   const Sea& m_sea;

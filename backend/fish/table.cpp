@@ -2,7 +2,7 @@
 
 namespace backend::fish {
 
-using namespace fishing;
+using namespace ::fish;
 using enum ENUM_S2C_PROTOCOL;
 
 namespace {

@@ -35,17 +35,17 @@ class FishTable : public Room {
  public:
   struct Rules {
     std::vector<Level> levels;
-    std::vector<fishing::OddsRange> odds;    // by kind
+    std::vector<::fish::OddsRange> odds;     // by kind
     std::map<std::string, Kind> baits;       // deals that bring a fish, which the player's next hit takes
     int32_t plainCannon, beamCannon, flame;  // those up to the beam's number are paid for
     bool (*picksTables)(const Theme&);
     int32_t areaCannon = -1;  // its hits name several fish, which share the chance
     Sea sea{};
-    size_t mostInABlast = fishing::MAX_FISH_CAST_HIT;
+    size_t mostInABlast = ::fish::MAX_FISH_CAST_HIT;
   };
   FishTable(Site, const Rules&);
 
-  static fishing::ThemeSetting settings(const Rules&, const Theme&);
+  static ::fish::ThemeSetting settings(const Rules&, const Theme&);
   virtual void welcome(Seat&);  // the reply to who has got a chair
   void shoot(Gunner&, const ShootReq&);
   void blast(Gunner&, const BlastReq&);
@@ -56,7 +56,7 @@ class FishTable : public Room {
   // For its bonus weapons, and for who plays without a client.
   virtual Move plan(Gunner&);
   Move aim(Gunner&, int32_t bulletCode, int32_t bet);
-  virtual bool isFairGame(const Fish& fish) const { return rankOf(fish) != fishing::Rank::Bonus && fish.keptFor < 0; }
+  virtual bool isFairGame(const Fish& fish) const { return rankOf(fish) != ::fish::Rank::Bonus && fish.keptFor < 0; }
   int32_t drawOdds(const Fish&);
   virtual void kill(Fish&, int32_t odds, BlastResultInfo&);
   void pay(Gunner&, int64_t win);
@@ -64,7 +64,7 @@ class FishTable : public Room {
   void holdClock(double seconds) { m_heldUntil = now() + seconds; }
   double heldFor() const { return std::max(0.0, m_heldUntil - now()); }
   virtual void supply(Kind, const School::Way&, int keptFor = -1);
-  fishing::Rank rankOf(const Fish& fish) const { return m_rules.sea.kinds[fish.info.Kind]; }
+  ::fish::Rank rankOf(const Fish& fish) const { return m_rules.sea.kinds[fish.info.Kind]; }
   bool isOnScreen(const Fish& fish) const { return m_rules.sea.paths.field.IsInsideScreen(fish.position()); }
   size_t mostInABlast() const { return m_rules.mostInABlast; }
   bool charge(Gunner&, const ShootReq&);  // false: it was refused, and the player is told
@@ -78,12 +78,12 @@ class FishTable : public Room {
   // Its commands; a game overrides those whose records are its own.
   virtual void tellPlayers();
   virtual void tellScripts();
-  virtual void tellShots(const std::vector<fishing::BulletInfo>&);
+  virtual void tellShots(const std::vector<::fish::BulletInfo>&);
   virtual void tellBlasts(const std::vector<BlastResultInfo>&);
   virtual void tellResult(Gunner&, const BlastResultInfo&);
   virtual void tellRefusal(Gunner&, const ShootReq&, Refusal, int32_t refund);
-  virtual void tellSupply(const fishing::SupplyFishInfo&);
-  virtual fishing::HitData hitData(const Fish&, Vec2 direction) const { return fishing::HitData::Of(direction); }
+  virtual void tellSupply(const ::fish::SupplyFishInfo&);
+  virtual ::fish::HitData hitData(const Fish&, Vec2 direction) const { return ::fish::HitData::Of(direction); }
   virtual void grant(Gunner&, const std::string& /*wish*/) {}  // a deal of the game's own, at the player's next hit
   virtual void changeCannon(Gunner& guest);
   virtual void levelBegins() {}
@@ -98,8 +98,8 @@ class FishTable : public Room {
   const Level& nextLevel() const { return m_rules.levels[(m_level + 1) % m_rules.levels.size()]; }
   double timeOfLevel() const { return m_time; }  // or of the pause after it
   bool mayBeginBonus(const Gunner& gunner) const { return !gunner.bonus && now() >= gunner.calmUntil; }
-  fishing::GameInfo gameInfo(const Seat&) const;
-  std::vector<fishing::PlayerInfo> playerInfos() const;
+  ::fish::GameInfo gameInfo(const Seat&) const;
+  std::vector<::fish::PlayerInfo> playerInfos() const;
 
   const Rules& m_rules;
   std::map<int, Gunner> m_gunners;  // by chair
@@ -107,7 +107,7 @@ class FishTable : public Room {
  private:
   void tick();
   void runClock();
-  std::vector<fishing::MainScriptInfo> scripts() const;
+  std::vector<::fish::MainScriptInfo> scripts() const;
   void hit(Gunner&, const BlastReq&, BlastResultInfo&);
   void dealHit(Gunner&, BlastResultInfo&);
   void tryCatch(Gunner&, Fish&, std::optional<double> share, BlastResultInfo&);  // of a bet; none: it is sure
@@ -117,7 +117,7 @@ class FishTable : public Room {
   size_t m_level = 0;
   double m_time = 0, m_heldUntil = 0;
   bool m_isBetweenLevels = false;
-  std::vector<fishing::BulletInfo> m_shots;  // of the next batch
+  std::vector<::fish::BulletInfo> m_shots;  // of the next batch
   std::vector<BlastResultInfo> m_blasts;
 };
 

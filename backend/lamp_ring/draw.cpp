@@ -2,10 +2,10 @@
 
 #include <array>
 
-namespace backend::lamps {
+namespace backend::lamp_ring {
 namespace {
 
-using namespace lampring;
+using namespace ::lamp_ring;
 
 constexpr int32_t kMainMax = 500, kSideMax = 2000, kTieMax = 400, kHighOdds = 72;
 constexpr int32_t kHighestStake = kMainFields * kMainMax + 2 * kSideMax + kTieMax;
@@ -149,4 +149,4 @@ HistoryItem historyItemOf(const PrizeInfo& prize) {
   return round;
 }
 
-}  // namespace backend::lamps
+}  // namespace backend::lamp_ring

@@ -1,9 +1,9 @@
 #include "ring_host.h"
 
-namespace backend::lamps {
+namespace backend::lamp_ring {
 namespace {
 
-using namespace lampring;
+using namespace ::lamp_ring;
 
 Bet betOf(const Amounts& bets) { return {{bets}, std::accumulate(bets.begin(), bets.end(), 0)}; }
 
@@ -63,4 +63,4 @@ Game gameOf(const Traits& traits, std::string file, std::string scene, std::stri
           .host = std::move(host)};
 }
 
-}  // namespace backend::lamps
+}  // namespace backend::lamp_ring

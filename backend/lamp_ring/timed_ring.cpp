@@ -3,10 +3,10 @@
 #include "backend/core/bet_results.h"
 #include "backend/rooms/timed_room.h"
 
-namespace backend::lamps {
+namespace backend::lamp_ring {
 namespace {
 
-using namespace lampring;
+using namespace ::lamp_ring;
 
 constexpr int32_t kBetTime = 20;
 
@@ -120,4 +120,4 @@ MakesHost timedRing(const Traits& traits) {
   return [traits](Seat& seat) { return std::make_unique<Host>(seat, traits); };
 }
 
-}  // namespace backend::lamps
+}  // namespace backend::lamp_ring

@@ -1,5 +1,5 @@
 """The frame of the reels, which grows with them, and what lies round it."""
-from bowl_slots import *
+from families.bowl import *
 from games.gravona import album, look
 from studio import *
 

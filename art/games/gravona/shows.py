@@ -1,5 +1,5 @@
 """Wins, the choice of free games behind the gate, and the eggs."""
-from bowl_slots import *
+from families.bowl import *
 from games.gravona import album, look
 from games.gravona.symbols import HOUSES
 from pen import FIGURES

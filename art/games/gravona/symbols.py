@@ -1,7 +1,7 @@
 """The symbols, by the game's own numbers. The three pieces of a long one join without a seam."""
 from functools import cache
 
-from bowl_slots import *
+from families.bowl import *
 from games.gravona import album, look
 from pen import FIGURES
 from studio import *

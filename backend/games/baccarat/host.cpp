@@ -1,4 +1,4 @@
-#include "backend/card_tables/shoe_table.h"
+#include "backend/cards/shoe_table.h"
 #include "games/table/baccarat/rules/coup.h"
 
 namespace backend::baccarat {

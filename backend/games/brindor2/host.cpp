@@ -13,18 +13,18 @@ class Host : public fish::HostOf<Table> {
   using HostOf::HostOf;
 
   void joined() override {
-    const fishing::ThemeSetting theme = fish::FishTable::settings(Table::rules, m_seat.theme());
+    const ::fish::ThemeSetting theme = fish::FishTable::settings(Table::rules, m_seat.theme());
     const int64_t gate = m_seat.theme().limits.maxGate;
-    m_seat.reply(uint8_t(G2U::BRINDOR2_G2U_JOIN_LOBBY_COMPLETE), 0,
-                 pX06_ThemeSettings{theme.m_iRatio, theme.m_OddsIndex, int32_t(gate), theme.m_iMinGate,
-                                    theme.m_vecBetTable, theme.m_vecFishOddsTableSmallMin,
-                                    theme.m_vecFishOddsTableSmallMax, theme.m_vecFishOddsTableBigMin,
-                                    theme.m_vecFishOddsTableBigMax});
+    m_seat.reply(
+        uint8_t(G2U::BRINDOR2_G2U_JOIN_LOBBY_COMPLETE), 0,
+        pX06_ThemeSettings{theme.m_iRatio, theme.m_OddsIndex, int32_t(gate), theme.m_iMinGate, theme.m_vecBetTable,
+                           theme.m_vecFishOddsTableSmallMin, theme.m_vecFishOddsTableSmallMax,
+                           theme.m_vecFishOddsTableBigMin, theme.m_vecFishOddsTableBigMax});
   }
 
   void command(Message& in) override {
     if (in.type == uint8_t(BRINDOR2_U2G_GAME_INFO_REQ)) {
-      if (seatAt({}) != fishing::MatchResult::JOIN_ROOM_SUCCESS)
+      if (seatAt({}) != ::fish::MatchResult::JOIN_ROOM_SUCCESS)
         return m_seat.reply(uint8_t(G2U::BRINDOR2_G2U_GAME_INFO_ACK), int32_t(PLAYER_JOINROOM_ALREADY_IN_ROOM));
       return table()->welcome(m_seat);
     }
@@ -50,10 +50,11 @@ class Host : public fish::HostOf<Table> {
     return frameOf(uint8_t(BRINDOR2_U2G_SHOOT_REQ), ShootRequest{own().bulletOf(shot)});
   }
   Frame frame(const BlastReq& blast) const override {
-    const fishing::BulletParts parts = fishing::BulletHelper::Decode(blast.m_BulletCode);
+    const ::fish::BulletParts parts = ::fish::BulletHelper::Decode(blast.m_BulletCode);
     BlastRequest request{int8_t(parts.player), own().bulletIDOf(blast.m_BulletCode), int8_t(parts.bullet), {}};
     for (const int16_t sid : blast.m_vecFishSID)
-      request.m_vecHitFishInfo.push_back({.m_vIredIndexID = int32_t(own().school.fish(sid).info.Kind), .m_vIredSerialID = sid});
+      request.m_vecHitFishInfo.push_back(
+          {.m_vIredIndexID = int32_t(own().school.fish(sid).info.Kind), .m_vIredSerialID = sid});
     return frameOf(uint8_t(BRINDOR2_U2G_BLAST_REQ), request);
   }
 

@@ -15,13 +15,12 @@ constexpr int32_t kOk = 0;
 constexpr int32_t kAdded = 360, kVisitors = 400, kVisitorCount = 24;  // groups that are made to be added
 
 std::shared_ptr<const PathTables> tables(std::string_view folder) {
-  static const auto read = std::make_shared<const PathTables>(PathTables::Read([&](const std::string& file) {
-    return eng::assets::fileIn(folder, "stages/" + file + ".xml");
-  }));
+  static const auto read = std::make_shared<const PathTables>(PathTables::Read(
+      [&](const std::string& file) { return eng::assets::fileIn(folder, "stages/" + file + ".xml"); }));
   return read;
 }
 
-std::vector<fishing::FishPlan> readStage(std::string_view folder, const std::string& script) {
+std::vector<::fish::FishPlan> readStage(std::string_view folder, const std::string& script) {
   return ControlManager(tables(folder)).SetMainGroup(std::stoi(script));
 }
 
@@ -85,7 +84,7 @@ void Table::kill(Fish& fish, int32_t odds, BlastResultInfo& result) {
 
 void Table::addGroup(int32_t group, double secondsAgo, int keptFor) {
   const auto time = int32_t((timeOfLevel() - secondsAgo) * 1000);
-  for (fishing::FishPlan& plan : m_paths.SetSchedule(group, float(time) * 0.001f))
+  for (::fish::FishPlan& plan : m_paths.SetSchedule(group, float(time) * 0.001f))
     school.add({std::move(plan), nullptr}, keptFor);
   m_groups.push_back(group);
   m_times.push_back(time);
@@ -104,7 +103,8 @@ void Table::woke() {
   constexpr double kEvery = 17, kLastComes = 30;
   FishTable::woke();
   every(kEvery, [this] {
-    if (isPlaying() && timeOfLevel() < level().seconds - kLastComes) addGroup(kVisitors + roll(chance(), kVisitorCount));
+    if (isPlaying() && timeOfLevel() < level().seconds - kLastComes)
+      addGroup(kVisitors + roll(chance(), kVisitorCount));
   });
 }
 
@@ -120,7 +120,7 @@ pX06_MainScriptInfo Table::script() const {
 
 std::vector<pX06_PlayerInfo> Table::players() const {
   std::vector<pX06_PlayerInfo> all;
-  for (const fishing::PlayerInfo& p : playerInfos())
+  for (const ::fish::PlayerInfo& p : playerInfos())
     all.push_back({.m_cPlayerID = p.m_PlayerID,
                    .m_vUserName = p.m_UserName,
                    .m_cGunID = int8_t(m_gunners.at(p.m_PlayerID).cannon),
@@ -137,15 +137,14 @@ void Table::welcome(Seat& seat) {
   stage.m_iSubScriptID = m_groups;
   stage.m_iSubScriptTimeRec = m_times;
   const std::vector<int16_t> dead = school.dead();
-  seat.reply(uint8_t(BRINDOR2_G2U_GAME_INFO_ACK), kOk,
-             GameInfoAck{number(), chairs(), int8_t(playerAt(seat).chair), {stage}, players(), {dead.begin(), dead.end()}});
+  seat.reply(
+      uint8_t(BRINDOR2_G2U_GAME_INFO_ACK), kOk,
+      GameInfoAck{number(), chairs(), int8_t(playerAt(seat).chair), {stage}, players(), {dead.begin(), dead.end()}});
 }
 
 void Table::tellPlayers() { broadcast(uint8_t(BRINDOR2_G2U_PLAYER_UPDATE), kOk, players()); }
 
-void Table::tellScripts() {
-  broadcast(uint8_t(BRINDOR2_G2U_SCRIPT_UPDATE), int32_t(REPLACES), std::vector{script()});
-}
+void Table::tellScripts() { broadcast(uint8_t(BRINDOR2_G2U_SCRIPT_UPDATE), int32_t(REPLACES), std::vector{script()}); }
 
 int32_t Table::codeOf(int32_t chair, int32_t type, int32_t bulletID) const {
   return BulletHelper::Code(chair, type, type, SerialOf(bulletID));
@@ -170,8 +169,7 @@ pX06_BulletInfo Table::bulletOf(const ShootReq& shot) const {
 }
 
 ShootReq Table::shotOf(int32_t chair, const pX06_BulletInfo& bullet) const {
-  const Vec2 tap =
-      BarrelOf(chair) + Vec2{float(bullet.m_iLocationX), float(bullet.m_iLocationY)} * ViewOf(chair);
+  const Vec2 tap = BarrelOf(chair) + Vec2{float(bullet.m_iLocationX), float(bullet.m_iLocationY)} * ViewOf(chair);
   return {codeOf(chair, bullet.m_cBulletProperty, bullet.m_iBulletID), bullet.m_iBet, int16_t(tap.x), int16_t(tap.y),
           int16_t(bullet.m_vIredSerialID)};
 }
@@ -187,8 +185,9 @@ void Table::tellRefusal(Gunner& gunner, const ShootReq& shot, Refusal refusal, i
   const EM_BET_ERROR reason = refusal == Refusal::NoCredit ? BET_RESULT_NOMONEY
                               : isGate                     ? BET_RESULT_GATE_LIMIT
                                                            : BET_RESULT_TOTAL_BET_LIMIT;
-  gunner.seat->reply(uint8_t(BRINDOR2_G2U_CHARGE_FAILED), kOk,
-                     BD2::ChargeFailed{reason, shot.m_Bet, int32_t(gunner.purse->credit()), bulletIDOf(shot.m_BulletCode)});
+  gunner.seat->reply(
+      uint8_t(BRINDOR2_G2U_CHARGE_FAILED), kOk,
+      BD2::ChargeFailed{reason, shot.m_Bet, int32_t(gunner.purse->credit()), bulletIDOf(shot.m_BulletCode)});
 }
 
 void Table::tellShots(const std::vector<BulletInfo>& shots) {
@@ -206,9 +205,9 @@ pX06_BlastResultInfo Table::resultOf(const BlastResultInfo& blast) const {
                               .m_iPlayerState = blast.m_PlayerState,
                               .m_iRushTime = blast.m_RushTime,
                               .m_iRushOdds = blast.m_RushOdds};
-  for (const fishing::DieResult& dead : blast.m_DieResultList)
-    result.m_vecDieFishInfo.push_back({int32_t(school.fish(dead.m_FishSID).info.Kind),
-                                       blast.m_Bet * dead.m_FishNowOdds, dead.m_FishNowOdds, dead.m_FishSID});
+  for (const ::fish::DieResult& dead : blast.m_DieResultList)
+    result.m_vecDieFishInfo.push_back({int32_t(school.fish(dead.m_FishSID).info.Kind), blast.m_Bet * dead.m_FishNowOdds,
+                                       dead.m_FishNowOdds, dead.m_FishSID});
   return result;
 }
 

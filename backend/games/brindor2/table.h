@@ -6,7 +6,8 @@
 
 namespace backend::brindor2 {
 
-// The shooters' table with scripts of numbered groups, to which it adds more as it likes. Every fourth stage is a king's.
+// The shooters' table with scripts of numbered groups, to which it adds more as it likes. Every fourth stage is a
+// king's.
 class Table : public fish::FishTable {
  public:
   static const Rules rules;
@@ -30,7 +31,7 @@ class Table : public fish::FishTable {
 
   void tellPlayers() override;
   void tellScripts() override;
-  void tellShots(const std::vector<fishing::BulletInfo>&) override;
+  void tellShots(const std::vector<::fish::BulletInfo>&) override;
   void tellBlasts(const std::vector<fish::BlastResultInfo>&) override;
   void tellResult(fish::Gunner&, const fish::BlastResultInfo&) override;
   void tellRefusal(fish::Gunner&, const fish::ShootReq&, Refusal, int32_t refund) override;

@@ -56,14 +56,14 @@ class Table : public FishTable {
  private:
   std::unique_ptr<Bonus> bonusOf(Gunner& gunner, const Fish& fish, int32_t odds) override {
     const Kind kind = fish.info.Kind;
-    if (fishing::IsMarked(kind)) return std::make_unique<FrozenBonus>(*this, gunner, fishing::Unmarked(kind), odds);
-    if (rankOf(fish) != fishing::Rank::Bonus) return nullptr;
+    if (::fish::IsMarked(kind)) return std::make_unique<FrozenBonus>(*this, gunner, ::fish::Unmarked(kind), odds);
+    if (rankOf(fish) != ::fish::Rank::Bonus) return nullptr;
     BlastBonus::Manner manner{.budget = between(chance(), 50, 130),
                               .place = [at = fish.position()](int) { return at; }};
     if (kind == FISH_BONUS_BOMB_CRAB) {
       manner = {CANNON_BOMB, 2000, 0, between(chance(), 2, 5), 3.1};
       manner.budget = manner.blasts * between(chance(), 25, 50);
-      manner.place = &fishing::BombStation;
+      manner.place = &::fish::BombStation;
     } else if (kind == FISH_BONUS_TORPEDO_CRAB) {
       manner.type = CANNON_TORPEDO, manner.firstSerial = 4000, manner.before = 6.5, manner.flight = 2.5;
       manner.place = [](int) { return Vec2{-120, 30}; };

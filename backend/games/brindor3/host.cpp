@@ -5,7 +5,7 @@
 namespace backend::brindor3 {
 namespace {
 
-using namespace fishing;
+using namespace ::fish;
 using OwnBlast = Brindor3::Network::BlastReq;
 
 class Host : public fish::HostOf<Table> {

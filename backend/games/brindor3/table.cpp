@@ -11,13 +11,13 @@ using namespace fish;
 using namespace Brindor3::Fish;
 using enum Brindor3::Network::ENUM_S2C_PROTOCOL;
 using enum ENUM_FISH_KIND;
-using fishing::LevelInfo;
+using ::fish::LevelInfo;
 
 namespace {
 
 constexpr int32_t kOk = 0;
 
-std::vector<fishing::FishPlan> readLevel(std::string_view folder, const std::string& script) {
+std::vector<::fish::FishPlan> readLevel(std::string_view folder, const std::string& script) {
   return ReadLevel(eng::assets::fileIn(folder, "levels/" + script + ".json"));
 }
 
@@ -72,8 +72,8 @@ LevelInfo Table::levelInfo() const {
 }
 
 void Table::welcome(Seat& seat) {
-  const fishing::GameInfo game = gameInfo(seat);
-  seat.reply(uint8_t(fishing::ENUM_S2C_PROTOCOL::BD2PLUS_S2C_GAME_INFO_ACK), kOk,
+  const ::fish::GameInfo game = gameInfo(seat);
+  seat.reply(uint8_t(::fish::ENUM_S2C_PROTOCOL::BD2PLUS_S2C_GAME_INFO_ACK), kOk,
              Brindor3::Network::GameInfo{game.m_iRoomID,
                                          game.m_iPlayerMax,
                                          game.m_iPlayerID,
@@ -85,7 +85,7 @@ void Table::welcome(Seat& seat) {
 
 void Table::tellScripts() { broadcast(uint8_t(BD3_S2C_LEVEL_UPDATE), kOk, std::vector{levelInfo()}); }
 
-fishing::HitData Table::hitData(const fish::Fish&, Vec2 direction) const {
+::fish::HitData Table::hitData(const fish::Fish&, Vec2 direction) const {
   return Brindor3::Network::PackDirection(direction);
 }
 
@@ -104,11 +104,11 @@ void Table::left(const Player& player) {
 void Table::tellOfPlayer(const Player& player, bool hasJoined) {
   const int64_t credit = player.purse->credit();
   broadcast(uint8_t(BD3_S2C_PLAYER_JOIN_LEAVE), kOk,
-            fishing::JoinInfo{.playerID = int8_t(player.chair),
-                              .userName = player.nickname,
-                              .money = double(credit * theme().limits.ratio),
-                              .credit = int32_t(std::min<int64_t>(credit, INT32_MAX)),
-                              .status = int8_t(hasJoined)});
+            ::fish::JoinInfo{.playerID = int8_t(player.chair),
+                             .userName = player.nickname,
+                             .money = double(credit * theme().limits.ratio),
+                             .credit = int32_t(std::min<int64_t>(credit, INT32_MAX)),
+                             .status = int8_t(hasJoined)});
 }
 
 // --- fish that come besides those of the level
@@ -120,8 +120,8 @@ void Table::woke() {
   });
 }
 
-void Table::send(const fishing::SupplySpecificFishInfo& info, int keptFor) {
-  school.add(SteeringFish(info, [this] { return fishing::ArenaTurn(school.time()); }), keptFor);
+void Table::send(const ::fish::SupplySpecificFishInfo& info, int keptFor) {
+  school.add(SteeringFish(info, [this] { return ::fish::ArenaTurn(school.time()); }), keptFor);
   broadcast(uint8_t(BD3_S2C_SUPPLY_SPECIFIC_FISHES), std::vector{info});
 }
 
@@ -132,8 +132,7 @@ void Table::send(const std::string& path, Kind fish, double ahead, int keptFor) 
       all.Load(name, eng::assets::fileIn(game().assets, std::string("levels/") + name + ".json"));
     return all;
   }();
-  const fishing::SupplyPathFishInfo info{path, int32_t(fish), school.freeSID(),
-                                         int32_t((timeOfLevel() + ahead) * 1000)};
+  const ::fish::SupplyPathFishInfo info{path, int32_t(fish), school.freeSID(), int32_t((timeOfLevel() + ahead) * 1000)};
   school.add({paths.PathFish(info).value(), nullptr}, keptFor);
   broadcast(uint8_t(BD3_S2C_SUPPLY_PATH_FISHES), std::vector{info});
 }

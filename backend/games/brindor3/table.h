@@ -18,18 +18,18 @@ class Table : public fish::FishTable {
  private:
   std::unique_ptr<fish::Bonus> bonusOf(fish::Gunner&, const fish::Fish&, int32_t odds) override;
   void tellScripts() override;
-  void tellSupply(const fishing::SupplyFishInfo&) override {}
+  void tellSupply(const ::fish::SupplyFishInfo&) override {}
   void supply(fish::Kind, const fish::School::Way&, int keptFor) override;
-  fishing::HitData hitData(const fish::Fish&, fish::Vec2 direction) const override;
+  ::fish::HitData hitData(const fish::Fish&, fish::Vec2 direction) const override;
   void levelBegins() override { m_kings = 0; }
   void woke() override;
   void entered(const Player&) override;
   void left(const Player&) override;
 
-  fishing::LevelInfo levelInfo() const;
+  ::fish::LevelInfo levelInfo() const;
   void tellOfPlayer(const Player&, bool hasJoined);
   void sendKings();
-  void send(const fishing::SupplySpecificFishInfo&, int keptFor = -1);
+  void send(const ::fish::SupplySpecificFishInfo&, int keptFor = -1);
   void send(const std::string& path, fish::Kind, double ahead, int keptFor = -1);
 
   int m_kings = 0;  // that have been sent into this level

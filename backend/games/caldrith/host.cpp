@@ -1,6 +1,6 @@
-#include "backend/games/caldrith_room/host.h"
+#include "backend/caldrith_machine/host.h"
 
-namespace backend::ring {
+namespace backend::caldrith_machine {
 namespace {
 
 const bool isHosted = addGame({.id = 3820,
@@ -14,4 +14,4 @@ const bool isHosted = addGame({.id = 3820,
                                .host = hostOf<HostOf<Machine{}>>});
 
 }  // namespace
-}  // namespace backend::ring
+}  // namespace backend::caldrith_machine

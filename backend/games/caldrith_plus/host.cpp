@@ -1,6 +1,6 @@
-#include "backend/games/caldrith_room/host.h"
+#include "backend/caldrith_machine/host.h"
 
-namespace backend::ring {
+namespace backend::caldrith_machine {
 namespace {
 
 const bool isHosted =
@@ -15,4 +15,4 @@ const bool isHosted =
              .host = hostOf<HostOf<Machine{.wire = {Wire::Newer}}>>});
 
 }  // namespace
-}  // namespace backend::ring
+}  // namespace backend::caldrith_machine

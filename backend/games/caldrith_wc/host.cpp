@@ -1,6 +1,6 @@
-#include "backend/games/caldrith_room/host.h"
+#include "backend/caldrith_machine/host.h"
 
-namespace backend::ring {
+namespace backend::caldrith_machine {
 namespace {
 
 const bool isHosted = addGame({.id = 3825,
@@ -14,4 +14,4 @@ const bool isHosted = addGame({.id = 3825,
                                .host = hostOf<HostOf<Machine{.chairs = 10}>>});
 
 }  // namespace
-}  // namespace backend::ring
+}  // namespace backend::caldrith_machine

@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "backend/slots/counted/counted_host.h"
+#include "backend/counted/counted_host.h"
 #include "games/slots/crelix/rules/tables.h"
 #include "small_slots.h"
 

@@ -8,7 +8,7 @@
 namespace backend::drizzet {
 namespace {
 
-using namespace climb;
+using namespace ::climb;
 using enum DrizzetProtocol::Command;
 
 constexpr int32_t kBetTime = 25;
@@ -64,10 +64,10 @@ class Table : public TimedRoom<Race> {
     return rules;
   }
 
-  void openRound() override { m_odds = races::dealOdds(chance()); }
+  void openRound() override { m_odds = climb::dealOdds(chance()); }
 
   Race draw(std::string_view special) override {
-    const Draw draw = races::drawRace(chance(), m_odds, special);
+    const Draw draw = climb::drawRace(chance(), m_odds, special);
     return {draw, draw.history(roundNumber(), m_odds)};
   }
 
@@ -92,7 +92,7 @@ class Table : public TimedRoom<Race> {
     if (phase != Phase::Result) return;
     const Stake stake = stakeOf(seat.playerId());
     seat.reply(DRIZZET_G2U_GAME_RESULTING,
-               DzGameResulting{roundNumber(), outcome().draw.m_iBonusOdds, races::onTheWire(stake.won()),
+               DzGameResulting{roundNumber(), outcome().draw.m_iBonusOdds, climb::onTheWire(stake.won()),
                                amountsAs<int32_t>(stake.wins)});
   }
 
@@ -121,7 +121,7 @@ class Host : public GameHost {
     if (in.type == DRIZZET_U2G_BET_REQ) bet(in);
     if (in.type == DRIZZET_U2G_GAME_DRAWING_ACK) shown(in, Table::Phase::Drawing);
     if (in.type == DRIZZET_U2G_GAME_RESULTING_ACK) shown(in, Table::Phase::Result);
-    if (in.type == DRIZZET_U2G_CHEAT_REQ) m_seat.wish = races::wishOf(in.i32());
+    if (in.type == DRIZZET_U2G_CHEAT_REQ) m_seat.wish = climb::wishOf(in.i32());
   }
 
   std::optional<Frame> nextRequest() override {
@@ -158,7 +158,7 @@ class Host : public GameHost {
     m_seat.reply(DRIZZET_G2U_BET_ACK, DzBetAck{round,
                                                refusal == Refusal::None ? int32_t(stake.total()) : total,
                                                {amountsAs<int32_t>(stake.bets)},
-                                               betResultOf<climb::BET_RESULT_TYPE>(refusal),
+                                               betResultOf<::climb::BET_RESULT_TYPE>(refusal),
                                                state});
   }
 
@@ -173,8 +173,8 @@ const bool isHosted = addGame({.id = DrizzetProtocol::kGameID,
                                .scene = "DrizzetScene",
                                .kind = "Arcade",
                                .assets = "drizzet",
-                               .themes = {{"PX_Drizzet_01", races::limitsOf(kTheme)}},
-                               .deals = races::deals(),
+                               .themes = {{"PX_Drizzet_01", climb::limitsOf(kTheme)}},
+                               .deals = climb::deals(),
                                .host = hostOf<Host>,
                                .title = "Drizzet"});
 

@@ -3,14 +3,14 @@
 namespace backend::drizzet_single {
 namespace {
 
-constexpr climb::ThemeInfo kTheme{.m_iMinBet = 50,
-                                  .m_iMaxBet = 50000,
-                                  .m_iMainMinBet = 50,
-                                  .m_iMainMaxBet = 5000,
-                                  .m_iBaccaratMinBet = 100,
-                                  .m_iBaccaratMaxBet = 10000};
+constexpr ::climb::ThemeInfo kTheme{.m_iMinBet = 50,
+                                    .m_iMaxBet = 50000,
+                                    .m_iMainMinBet = 50,
+                                    .m_iMainMaxBet = 5000,
+                                    .m_iBaccaratMinBet = 100,
+                                    .m_iBaccaratMaxBet = 10000};
 
-const bool isHosted = addGame(races::singleRace({.id = 3814,
+const bool isHosted = addGame(climb::singleRace({.id = 3814,
                                                  .name = "PX_DrizzetSP",
                                                  .file = "32_DrizzetSP",
                                                  .scene = "DrizzetSP",

@@ -1,6 +1,6 @@
 #include "backend/core/bet_results.h"
-#include "backend/tables/sic_bo_table.h"
-#include "backend/tables/table_host.h"
+#include "backend/sic_bo/sic_bo_table.h"
+#include "backend/table/table_host.h"
 #include "games/table/drovik/rules/protocol.h"
 
 namespace backend::drovik {

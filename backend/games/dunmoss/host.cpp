@@ -1,7 +1,7 @@
 #include <algorithm>
 #include <numeric>
 
-#include "backend/slots/counted/counted_host.h"
+#include "backend/counted/counted_host.h"
 #include "games/slots/dunmoss/rules/grid.h"
 
 namespace backend::dunmoss {

@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "backend/slots/line_slots/line_slot_host.h"
+#include "backend/line_slots/line_slot_host.h"
 #include "games/slots/gondrel/rules/records.h"
 
 namespace backend::gondrel {

@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "backend/slots/line_slots/line_slot_host.h"
+#include "backend/line_slots/line_slot_host.h"
 #include "games/slots/gondrel2/rules/animals.h"
 
 namespace backend::gondrel2 {
@@ -190,7 +190,7 @@ class Host : public LineSlotHost {
   }
 
   std::string settingsAndRecovery() const override {
-    const lineslot::RecoverData r = recovery();
+    const ::line_slots::RecoverData r = recovery();
     Symbols reached(stage() == Stage::Free ? nextSlot() + 1 : 0, 1);
     reached.resize(fieldSlots);
     return bytesOf(Gondrel2_GameSettings{payTable(Max)},

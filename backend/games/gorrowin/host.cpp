@@ -78,7 +78,7 @@ class Host : public SlotHost {
         GR_GameSettings{odds},
         GR_RecoverData{state(), int32_t(r.lineBet), int32_t(r.bet - r.lineBet), int32_t(r.bet), int32_t(r.totalWin()),
                        face()},
-        lineslot::JPSetting{m_jackpot->mode(), m_jackpot->levels(), m_jackpot->values()});
+        ::line_slots::JPSetting{m_jackpot->mode(), m_jackpot->levels(), m_jackpot->values()});
     m_mustHit->announce();
   }
 
@@ -91,7 +91,8 @@ class Host : public SlotHost {
   }
 
   std::optional<Frame> nextRequest() override {
-    const int32_t count = m_count + 1, bet = m_spins % 4 < 2 ? encouragedBet / 2 : encouragedBet, extraBet = m_spins % 2 ? extraBetOf(bet) : 0;
+    const int32_t count = m_count + 1, bet = m_spins % 4 < 2 ? encouragedBet / 2 : encouragedBet,
+                  extraBet = m_spins % 2 ? extraBetOf(bet) : 0;
     if (round().isSpinning) return frameOf(MAINGAME_SETTLE, count);
     if (stage() == Stage::Jackpot) return m_jackpot->nextRequest();
     if (stage() == Stage::MustHit) return frameOf(m_knowsWin ? MUSTHITBY_JPGAME_SETTLE : MUSTHITBY_JPGAME_SPIN, count);

@@ -1,6 +1,6 @@
 // Gravona's strips are drawn up so that about nine tenths of all bets come back at every base bet: six in the main
 // game, two in free games, the rest in scatters and jackpots.
-#include "backend/slots/long_symbols/long_host.h"
+#include "backend/long_symbols/long_host.h"
 
 namespace backend::gravona {
 namespace {

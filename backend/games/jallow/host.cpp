@@ -1,10 +1,10 @@
 #include "backend/lamp_ring/timed_ring.h"
 #include "games/arcade/jallow/rules/traits.h"
 
-namespace backend::lamps {
+namespace backend::lamp_ring {
 namespace {
 
 const bool isHosted = addGame(gameOf(jallow::kTraits, "23_Jallow", "Jallow", "jallow", timedRing(jallow::kTraits)));
 
 }  // namespace
-}  // namespace backend::lamps
+}  // namespace backend::lamp_ring

@@ -2,10 +2,10 @@
 #include "backend/lamp_ring/ring_host.h"
 #include "games/arcade/jallow_single/rules/traits.h"
 
-namespace backend::lamps {
+namespace backend::lamp_ring {
 namespace {
 
-using namespace lampring;
+using namespace ::lamp_ring;
 
 // A ring of the player's own: his bet starts the round, and each acknowledgement brings the next step.
 class Host : public RingHost {
@@ -99,4 +99,4 @@ Game entry() {
 const bool isHosted = addGame(entry());
 
 }  // namespace
-}  // namespace backend::lamps
+}  // namespace backend::lamp_ring

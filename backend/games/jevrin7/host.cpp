@@ -1,4 +1,4 @@
-#include "backend/slots/line_slots/line_slot_host.h"
+#include "backend/line_slots/line_slot_host.h"
 #include "games/slots/jevrin7/rules/records.h"
 
 namespace backend::jevrin7 {
@@ -58,7 +58,7 @@ class Host : public LineSlotHost {
   }
 
   std::string settingsAndRecovery() const override {
-    const lineslot::RecoverData r = recovery();
+    const ::line_slots::RecoverData r = recovery();
     return bytesOf(
         Jevrin7_GameSettings{odds, freeSpins},
         Jevrin7_RecoverData{r.m_iNextGameStatus, r.m_iLineBet, uint8_t(r.m_iFreeCurrentRunTimes),

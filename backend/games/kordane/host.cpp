@@ -1,4 +1,4 @@
-#include "backend/card_tables/shoe_table.h"
+#include "backend/cards/shoe_table.h"
 #include "backend/core/bet_results.h"
 #include "games/table/common/roads/roads.h"
 #include "games/table/kordane/rules/protocol.h"

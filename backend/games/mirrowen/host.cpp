@@ -1,5 +1,5 @@
 // Mirrowen's base bet is the same on every level, so the two symbols that only turn golden later are rare.
-#include "backend/slots/egg_bowl/egg_bowl_host.h"
+#include "backend/egg_bowl/egg_bowl_host.h"
 
 namespace backend::mirrowen {
 namespace {

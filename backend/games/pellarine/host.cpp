@@ -1,6 +1,6 @@
 #include "backend/core/bet_results.h"
 #include "backend/rooms/timed_room.h"
-#include "backend/tables/table_host.h"
+#include "backend/table/table_host.h"
 #include "games/table/pellarine/rules/avatars.h"
 #include "pays.h"
 

@@ -1,11 +1,11 @@
 #include "backend/lamp_ring/timed_ring.h"
 #include "games/arcade/plovett/rules/traits.h"
 
-namespace backend::lamps {
+namespace backend::lamp_ring {
 namespace {
 
 const bool isHosted =
     addGame(gameOf(plovett::kTraits, "28_Plovett", "Plovett", "plovett", timedRing(plovett::kTraits)));
 
 }  // namespace
-}  // namespace backend::lamps
+}  // namespace backend::lamp_ring

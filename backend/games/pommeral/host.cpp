@@ -1,6 +1,6 @@
 // Pommeral's bet buys 88 times its line bet on every level, so the two animals that only turn golden later are rare:
 // the highest level gives back three in a hundred more than the lowest.
-#include "backend/slots/long_symbols/long_host.h"
+#include "backend/long_symbols/long_host.h"
 
 namespace backend::pommeral {
 namespace {

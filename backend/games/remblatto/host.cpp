@@ -1,4 +1,4 @@
-#include "backend/slots/remblo/remblo_host.h"
+#include "backend/remblo/remblo_host.h"
 #include "games/slots/remblatto/traits.h"
 
 namespace backend::remblatto {

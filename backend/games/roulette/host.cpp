@@ -1,15 +1,15 @@
 #include <algorithm>
 
 #include "backend/rooms/timed_room.h"
-#include "backend/wheel/wheel.h"
+#include "backend/roulette_table/wheel.h"
 #include "games/table/roulette/rules/protocol.h"
 
-namespace backend::wheel {
+namespace backend::roulette_table {
 namespace {
 
 using Protocol = pX07_Protocol;
 using enum Protocol::Command;
-using Lists = roulette::BetLists<int32_t>;
+using Lists = ::roulette_table::BetLists<int32_t>;
 
 constexpr int32_t kBetTime = 20;
 
@@ -18,7 +18,7 @@ pX07_ThemeSetting settingOf(const Theme& theme) {
   return {roomOf(least, least > 50 ? "100;500;1000;5000;10000" : ""), kBetTime, 150};
 }
 
-class Table : public TimedRoom<roulette::Draw> {
+class Table : public TimedRoom<::roulette_table::Draw> {
  public:
   explicit Table(const Site& site) : TimedRoom(site, rulesOf(settingOf(site.game.themes[site.theme]))) {}
 
@@ -40,13 +40,14 @@ class Table : public TimedRoom<roulette::Draw> {
                 .result = 11,
                 .history = Statistics::kKept,
                 .pastRounds = Statistics::kKept};
-    for (int spot = 0; spot < roulette::MAX_BET_BTN_NUM; ++spot)
-      rules.areas.push_back({room.m_vecMinBet[roulette::kindOf(spot)], room.m_vecMaxBet[roulette::kindOf(spot)]});
+    for (int spot = 0; spot < ::roulette_table::MAX_BET_BTN_NUM; ++spot)
+      rules.areas.push_back(
+          {room.m_vecMinBet[::roulette_table::kindOf(spot)], room.m_vecMaxBet[::roulette_table::kindOf(spot)]});
     return rules;
   }
 
-  roulette::Draw draw(std::string_view special) override { return throwBall(chance(), special); }
-  int64_t pays(int area, int64_t bet, const roulette::Draw& draw) const override {
+  ::roulette_table::Draw draw(std::string_view special) override { return throwBall(chance(), special); }
+  int64_t pays(int area, int64_t bet, const ::roulette_table::Draw& draw) const override {
     return paidFor(area, bet, draw.m_iBallNum);
   }
 
@@ -144,4 +145,4 @@ const bool isHosted = addTable(Protocol::kGameID, Protocol::kGameName, "07_Roule
                       addTable(3829, "PX_GrandRouletteB", "07_RouletteGrandB", "Grand Roulette B", 100);
 
 }  // namespace
-}  // namespace backend::wheel
+}  // namespace backend::roulette_table

@@ -2,10 +2,10 @@
 
 #include "backend/core/bet_results.h"
 #include "backend/core/seat.h"
-#include "backend/wheel/wheel.h"
+#include "backend/roulette_table/wheel.h"
 #include "games/table/roulette_single/rules/protocol.h"
 
-namespace backend::wheel {
+namespace backend::roulette_table {
 namespace {
 
 using enum pX29_Protocol::Command;
@@ -16,7 +16,7 @@ const pX29_ThemeSetting kSingleRoom{roomOf(10)};
 
 class SingleHost : public GameHost {
  public:
-  explicit SingleHost(Seat& seat) : GameHost(seat), m_past(seat.kept<std::deque<roulette::Draw>>()) {}
+  explicit SingleHost(Seat& seat) : GameHost(seat), m_past(seat.kept<std::deque<::roulette_table::Draw>>()) {}
 
   void joined() override {
     while (m_past.size() < Statistics::kKept) m_past.push_front(throwBall(m_seat.chance(), ""));
@@ -27,7 +27,7 @@ class SingleHost : public GameHost {
     if (in.type == ROU_SP_U2G_BET_REQ) bet(in);
     if (in.type == ROU_SP_U2G_SETTLE_REQ) settle(in);
     if (in.type == ROU_SP_U2G_CHEAT_REQ)
-      if (const int32_t number = in.i32(); roulette::isNumber(number)) m_seat.wish = std::to_string(number);
+      if (const int32_t number = in.i32(); ::roulette_table::isNumber(number)) m_seat.wish = std::to_string(number);
   }
 
   void left() override {
@@ -36,7 +36,7 @@ class SingleHost : public GameHost {
 
   std::optional<Frame> nextRequest() override {
     if (m_total) return frameOf(ROU_SP_U2G_SETTLE_REQ, m_total, m_past.front().m_iBallNum);
-    const int32_t spot = m_seat.wish.empty() ? m_rounds % roulette::MAX_BET_BTN_NUM : 0;
+    const int32_t spot = m_seat.wish.empty() ? m_rounds % ::roulette_table::MAX_BET_BTN_NUM : 0;
     return frameOf(ROU_SP_U2G_BET_REQ, kSingleRoom.m_iMinBet, Numbers{spot}, Numbers{kSingleRoom.m_iMinBet});
   }
   bool rests() const override { return !m_total; }
@@ -49,7 +49,7 @@ class SingleHost : public GameHost {
 
   void bet(Message& in) {
     const auto [total, ids, amounts] = in.read<int32_t, Numbers, Numbers>();
-    const Bets bets = roulette::BetLists<int32_t>{ids, amounts}.table();
+    const Bets bets = ::roulette_table::BetLists<int32_t>{ids, amounts}.table();
     if (const int32_t result = charge(total, bets); result != BET_RESULT_SUCCESS)
       return m_seat.reply(ROU_SP_G2U_CHARGE_FAILED, result);
     m_total = total;
@@ -64,7 +64,7 @@ class SingleHost : public GameHost {
     if (m_total) return BET_RESULT_ERROR_TIMING;
     if (total <= 0 || std::accumulate(bets.begin(), bets.end(), int64_t(0)) != total) return BET_RESULT_CLIENT_ERROR;
     for (int spot = 0; spot < int(bets.size()); ++spot) {
-      const int kind = roulette::kindOf(spot);
+      const int kind = ::roulette_table::kindOf(spot);
       if (bets[spot] && (bets[spot] < kSingleRoom.m_vecMinBet[kind] || bets[spot] > kSingleRoom.m_vecMaxBet[kind]))
         return BET_RESULT_SINGLE_BET_LIMIT;
     }
@@ -81,11 +81,11 @@ class SingleHost : public GameHost {
   }
 
   // A wish that these bets can't be granted gets the nearest there is.
-  roulette::Draw drawFor(const std::string& wish, const Bets& bets) {
-    roulette::Draw draw = throwBall(m_seat.chance(), wish);
+  ::roulette_table::Draw drawFor(const std::string& wish, const Bets& bets) {
+    ::roulette_table::Draw draw = throwBall(m_seat.chance(), wish);
     if (wish != "lose" && wish != "win" && wish != "big") return draw;
     const int sign = wish == "lose" ? -1 : 1;
-    for (int number = 0; number < roulette::NUM_NUMBER_COUNT; ++number) {
+    for (int number = 0; number < ::roulette_table::NUM_NUMBER_COUNT; ++number) {
       const int64_t won = wonBy(bets, draw.m_iBallNum);
       if (wish == "win" && won > m_total) break;
       if (sign * wonBy(bets, number) > sign * won) draw.m_iBallNum = number;
@@ -99,7 +99,7 @@ class SingleHost : public GameHost {
     return won;
   }
 
-  std::deque<roulette::Draw>& m_past;
+  std::deque<::roulette_table::Draw>& m_past;
   int32_t m_total = 0;  // of the round that the client shows
   int m_rounds = 0;
 };
@@ -117,4 +117,4 @@ const bool isSingleHosted = addGame({.id = pX29_Protocol::kGameID,
                                      .title = "Roulette Solo"});
 
 }  // namespace
-}  // namespace backend::wheel
+}  // namespace backend::roulette_table

@@ -1,5 +1,5 @@
 // Each of Talquin's base bets is what its golden symbols are worth, so that about nine tenths come back on every level.
-#include "backend/slots/egg_bowl/egg_bowl_host.h"
+#include "backend/egg_bowl/egg_bowl_host.h"
 
 namespace backend::talquin {
 namespace {

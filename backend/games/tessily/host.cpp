@@ -1,6 +1,6 @@
 #include <array>
 
-#include "backend/slots/ways/ways_host.h"
+#include "backend/ways/ways_host.h"
 #include "games/slots/tessily/rules/records.h"
 
 namespace backend::tessily {

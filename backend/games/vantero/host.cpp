@@ -3,14 +3,14 @@
 namespace backend::vantero {
 namespace {
 
-constexpr climb::ThemeInfo kTheme{.m_iMinBet = 10,
-                                  .m_iMaxBet = 30000,
-                                  .m_iMainMinBet = 10,
-                                  .m_iMainMaxBet = 3000,
-                                  .m_iBaccaratMinBet = 10,
-                                  .m_iBaccaratMaxBet = 10000};
+constexpr ::climb::ThemeInfo kTheme{.m_iMinBet = 10,
+                                    .m_iMaxBet = 30000,
+                                    .m_iMainMinBet = 10,
+                                    .m_iMainMaxBet = 3000,
+                                    .m_iBaccaratMinBet = 10,
+                                    .m_iBaccaratMaxBet = 10000};
 
-const bool isHosted = addGame(races::singleRace({.id = 3830,
+const bool isHosted = addGame(climb::singleRace({.id = 3830,
                                                  .name = "PX_VantroPlus",
                                                  .file = "58_VanteroPLUS",
                                                  .scene = "VanteroPLUS",

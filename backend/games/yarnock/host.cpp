@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "backend/slots/counted/counted_host.h"
+#include "backend/counted/counted_host.h"
 #include "games/slots/yarnock/rules/bonus_ring.h"
 #include "games/slots/yarnock/rules/reel_face.h"
 

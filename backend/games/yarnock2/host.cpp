@@ -1,6 +1,6 @@
 #include <memory>
 
-#include "backend/slots/ways/ways_host.h"
+#include "backend/ways/ways_host.h"
 #include "games/slots/yarnock2/rules/board.h"
 
 namespace backend::yarnock2 {

@@ -44,7 +44,7 @@ const FishTable::Rules Table::rules{
 
 std::vector<BD2PlusZQ::PlayerInfo> Table::playersWithSlots() {
   std::vector<BD2PlusZQ::PlayerInfo> all;
-  for (const fishing::PlayerInfo& player : playerInfos()) {
+  for (const ::fish::PlayerInfo& player : playerInfos()) {
     const Slot& slot = m_slots[m_gunners.at(player.m_PlayerID).purse];
     all.push_back({player, slot.progress, slot.item});
   }
@@ -57,7 +57,7 @@ void Table::welcome(Seat& seat) {
 
 void Table::tellPlayers() { broadcast(uint8_t(BD2PLUS_S2C_PLAYER_UPDATE), kSuccess, playersWithSlots()); }
 
-void Table::tellSupply(const fishing::SupplyFishInfo& fish) {
+void Table::tellSupply(const ::fish::SupplyFishInfo& fish) {
   broadcast(uint8_t(BD2PLUS_S2C_SUPPLY_FISH), std::vector{BD2PlusZQ::SupplyFishInfo{.fish = fish.As<int16_t>()}});
 }
 

@@ -29,8 +29,8 @@ class Table : public fish::FishTable {
   void grant(fish::Gunner&, const std::string& wish) override;
   void changeCannon(fish::Gunner& guest) override;
   void tellPlayers() override;
-  void tellSupply(const fishing::SupplyFishInfo&) override;
-  fishing::HitData hitData(const fish::Fish&, fish::Vec2 direction) const override;
+  void tellSupply(const ::fish::SupplyFishInfo&) override;
+  ::fish::HitData hitData(const fish::Fish&, fish::Vec2 direction) const override;
   void woke() override;
   void left(const Player&) override;
 

@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "backend/slots/counted/counted_host.h"
+#include "backend/counted/counted_host.h"
 #include "games/slots/zindle2/rules/features.h"
 
 namespace backend::zindle2 {

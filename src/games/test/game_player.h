@@ -45,7 +45,7 @@ GamePlayer newerSlotPlayer(std::string name);  // with the lobby's top bar, as t
 GamePlayer slotPlayer(std::string name);       // with either bottom bar
 // Rests while `area` takes chips; taps it, and `confirm` if there is one. A round is over when bets are taken again.
 GamePlayer tablePlayer(std::string name, std::string area, std::string confirm = "");
-GamePlayer lampRingPlayer(std::string name);  // with common/lamp_table; rests when its board has come in
+GamePlayer lampRingPlayer(std::string name);  // with lamp_ring/table; rests when its board has come in
 
 bool addPlayer(GamePlayer (*make)(), const char* file = __builtin_FILE());
 std::vector<GamePlayer> gamePlayers();  // of all games in this program, by name

@@ -118,7 +118,7 @@ void SlotAudioManager::SetVolume(float volume) {
 }
 
 void SlotAudioManager::LoudnessInit() {
-  const Json table = Json::parse(Bundle::folder("slot_platform")->get<TextAsset>("SlotAudioVolumeData")->text);
+  const Json table = Json::parse(Bundle::folder("platform_slots")->get<TextAsset>("SlotAudioVolumeData")->text);
   if (table.has(scene::current())) SetDataVolume(float(table[scene::current()].number()));
   log::write(log::Info, "!! v = " + text::number(m_fVolume));
 }

@@ -72,7 +72,7 @@ void Demo_SlotPlatformLobby::OnInitUIAndAward() {
   SlotLobbyAgent& agent = *m_SlotLobbyAgent;
   PX_SlotPlatformLobby::PX_ScreenOrientation(m_bInGameIsLandScape);
   m_SlotDownBar =
-      scene::use(m_bInGameIsLandScape ? "slot_platform/demo_bar" : "slot_platform/demo_bar_upright", agent.BarRootObj)
+      scene::use(m_bInGameIsLandScape ? "platform_slots/demo_bar" : "platform_slots/demo_bar_upright", agent.BarRootObj)
           .get<DownBarUICtrl>();
   m_SlotAwardMgr = scene::use("common/win_show", agent.AwardRootObj).get<Common_SlotRewardManager_V2>();
   m_SlotAwardMgr->SetRewardEndCB({this, &Demo_SlotPlatformLobby::OnWinEffectFinish});

@@ -142,7 +142,7 @@ void PlatformSlotVisit::setUpExtraBet() {
 
 void PlatformSlotVisit::createCheatPanel() {
   pX_UICheatPanel& panel =
-      *scene::use("slot_platform/cheat_panel", m_SlotLobbyAgent->BarRootObj).get<pX_UICheatPanel>();
+      *scene::use("platform_slots/cheat_panel", m_SlotLobbyAgent->BarRootObj).get<pX_UICheatPanel>();
   panel.SetCheatItemBtnClickedCB({this, [this](int32_t key) { m_iSlotCheatKey = key; }});
   for (const auto& [name, key] :
        PX_VyrnSlotCheatKeyData::GetCheatKeyListByGameId(m_SlotLobbyAgent->SlotGameConfig->GameId))

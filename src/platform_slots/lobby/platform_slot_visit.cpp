@@ -110,7 +110,7 @@ void PlatformSlotVisit::OnInitUIAndAward() {
   PX_SlotPlatformLobby::PX_ScreenOrientation(m_bInGameIsLandscape);
   const std::string held = m_bInGameIsLandscape ? "" : "_upright";
   m_SlotDownBar = scene::use("common/down_bar" + held, agent.BarRootObj).get<PX_U_GameDownBar>();
-  m_SlotTopBar = scene::use("slot_platform/top_bar" + held, agent.BarRootObj).get<Lobby_TopBar>();
+  m_SlotTopBar = scene::use("platform_slots/top_bar" + held, agent.BarRootObj).get<Lobby_TopBar>();
   m_SlotAwardMgr = scene::use("common/win_show", agent.AwardRootObj).get<Common_SlotRewardManager_V2>();
   m_ExtraBetPannel = scene::use("common/extra_bet_panel", agent.BarRootObj).get<PX_U_ExtraBetPanelCtrl>();
 

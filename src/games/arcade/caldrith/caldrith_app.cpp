@@ -1,6 +1,8 @@
-#include "games/arcade/common/caldrith/game_app.h"
+#include "games/arcade/common/caldrith_machine/game_app.h"
 
 namespace caldrith {
+
+using namespace caldrith_machine;
 
 // The first machine: five animals on a carousel, round a dragon's head. All of it is in common/caldrith.
 struct CaldrithApp : GameApp {

@@ -1,12 +1,13 @@
 #include <cmath>
 
 #include "app/config/game_error_code.h"
-#include "games/arcade/common/caldrith/ring/run_ctl.h"
-#include "games/arcade/common/caldrith/rooms_test.h"
-#include "games/arcade/common/caldrith/seats/shoot_chip_ctl.h"
-#include "games/arcade/common/caldrith/table_test.h"
+#include "games/arcade/common/caldrith_machine/ring/run_ctl.h"
+#include "games/arcade/common/caldrith_machine/rooms_test.h"
+#include "games/arcade/common/caldrith_machine/seats/shoot_chip_ctl.h"
+#include "games/arcade/common/caldrith_machine/table_test.h"
 
 namespace caldrith {
+using namespace caldrith_machine;
 namespace {
 
 // The local table's money is twice the bet units, and its least bet 50 units.

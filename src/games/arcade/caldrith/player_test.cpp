@@ -1,7 +1,7 @@
-#include "games/arcade/common/caldrith/player_test.h"
+#include "games/arcade/common/caldrith_machine/player_test.h"
 
 namespace {
 
-const bool kIsPlayed = addPlayer([] { return caldrith::machinePlayer("PX_Caldrith", {"big", "dragon"}); });
+const bool kIsPlayed = addPlayer([] { return caldrith_machine::machinePlayer("PX_Caldrith", {"big", "dragon"}); });
 
 }  // namespace

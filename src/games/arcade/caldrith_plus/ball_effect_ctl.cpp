@@ -1,17 +1,17 @@
 #include "games/arcade/caldrith_plus/ball_effect_ctl.h"
 
 #include "framework/kit/sound/sound_player.h"
-#include "games/arcade/common/caldrith/data/game_audio.h"
-#include "games/arcade/common/caldrith/data/game_data.h"
-#include "games/arcade/common/caldrith/data/motion.h"
-#include "games/arcade/common/caldrith/panel/signs.h"
-#include "games/arcade/common/caldrith/show/win_panel_ctl.h"
+#include "games/arcade/common/caldrith_machine/data/game_audio.h"
+#include "games/arcade/common/caldrith_machine/data/game_data.h"
+#include "games/arcade/common/caldrith_machine/data/motion.h"
+#include "games/arcade/common/caldrith_machine/panel/signs.h"
+#include "games/arcade/common/caldrith_machine/show/win_panel_ctl.h"
 
 REGISTER_COMPONENT(caldrith_plus::BallEffectCtl)
 
 namespace caldrith_plus {
 
-using namespace caldrith;
+using namespace caldrith_machine;
 
 void BallEffectCtl::showOnly(const Objects& shown) {
   for (const Objects* phase : {&objectsInShow, &objectsInLoop, &objectsInEnd})

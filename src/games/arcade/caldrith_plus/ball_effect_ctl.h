@@ -2,11 +2,11 @@
 
 #include "engine/engine.h"
 
-namespace caldrith {
+namespace caldrith_machine {
 class DownInfoPanelCtl;
 class GameData;
 class WinPanelCtl;
-}  // namespace caldrith
+}  // namespace caldrith_machine
 
 namespace caldrith_plus {
 
@@ -27,9 +27,9 @@ class BallEffectCtl : public Component {
   using Objects = std::vector<Ref<Object>>;
   void showOnly(const Objects&);
 
-  Ref<caldrith::GameData> m_data;
-  Ref<caldrith::WinPanelCtl> m_winPanelCtl;
-  Ref<caldrith::DownInfoPanelCtl> m_downInfoPanel;
+  Ref<caldrith_machine::GameData> m_data;
+  Ref<caldrith_machine::WinPanelCtl> m_winPanelCtl;
+  Ref<caldrith_machine::DownInfoPanelCtl> m_downInfoPanel;
   Ref<Object> m_container, m_ball;
   Objects objectsInShow, objectsInLoop, objectsInEnd;
   int32_t douableBallBGMDelayIn = 0, delayPlayBallEffectBeginSound = 0, delayEndDoubleBallFadeout = 0;

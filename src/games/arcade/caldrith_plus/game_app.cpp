@@ -1,10 +1,10 @@
-#include "games/arcade/common/caldrith/game_app.h"
+#include "games/arcade/common/caldrith_machine/game_app.h"
 
-#include "games/arcade/common/caldrith/rules/bet_rules.h"
+#include "games/arcade/common/caldrith_machine/rules/bet_rules.h"
 
 namespace caldrith_plus {
 
-using namespace caldrith;
+using namespace caldrith_machine;
 
 namespace {
 
@@ -40,8 +40,8 @@ Edition plusEdition() {
 }  // namespace
 
 // The newest machine. It takes bets on the two colours, has odds in tenths, free stops and a ball that doubles a prize.
-struct GameApp : caldrith::GameApp {
-  GameApp() : caldrith::GameApp(plusEdition()) {}
+struct GameApp : caldrith_machine::GameApp {
+  GameApp() : caldrith_machine::GameApp(plusEdition()) {}
 };
 
 }  // namespace caldrith_plus

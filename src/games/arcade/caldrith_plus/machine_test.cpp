@@ -1,7 +1,7 @@
-#include "games/arcade/common/caldrith/rooms_test.h"
-#include "games/arcade/common/caldrith/table_test.h"
+#include "games/arcade/common/caldrith_machine/rooms_test.h"
+#include "games/arcade/common/caldrith_machine/table_test.h"
 
-namespace caldrith {
+namespace caldrith_machine {
 namespace {
 
 // 50 units on each slot; the local table has the red lion at 0.6, the rabbits at 0.8 and 1.2, the colours at 1.9.
@@ -71,4 +71,4 @@ TEST(PlusMachine, PlaysInAPrivateRoomOfTheBackend) {
 }
 
 }  // namespace
-}  // namespace caldrith
+}  // namespace caldrith_machine

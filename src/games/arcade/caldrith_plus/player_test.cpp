@@ -1,8 +1,9 @@
-#include "games/arcade/common/caldrith/player_test.h"
+#include "games/arcade/common/caldrith_machine/player_test.h"
 
 namespace {
 
-const bool kIsPlayed = addPlayer(
-    [] { return caldrith::machinePlayer("PX_CaldrithPlus", {"double", "blue", "double_red", "double_dragon"}); });
+const bool kIsPlayed = addPlayer([] {
+  return caldrith_machine::machinePlayer("PX_CaldrithPlus", {"double", "blue", "double_red", "double_dragon"});
+});
 
 }  // namespace

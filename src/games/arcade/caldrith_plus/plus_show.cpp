@@ -1,15 +1,15 @@
 #include "games/arcade/caldrith_plus/plus_show.h"
 
-#include "games/arcade/common/caldrith/data/game_audio.h"
-#include "games/arcade/common/caldrith/data/game_data.h"
-#include "games/arcade/common/caldrith/data/motion.h"
-#include "games/arcade/common/caldrith/ring/run_ctl.h"
+#include "games/arcade/common/caldrith_machine/data/game_audio.h"
+#include "games/arcade/common/caldrith_machine/data/game_data.h"
+#include "games/arcade/common/caldrith_machine/data/motion.h"
+#include "games/arcade/common/caldrith_machine/ring/run_ctl.h"
 
 REGISTER_COMPONENT(caldrith_plus::PlusShow)
 
 namespace caldrith_plus {
 
-using namespace caldrith;
+using namespace caldrith_machine;
 
 bool PlusShow::hasFreeStops() const { return m_data->cmdGameDrawing.m_uiPrizeType >= PRIZE_TYPE_FREE_ONE; }
 

@@ -1,13 +1,13 @@
 #pragma once
 
 #include "games/arcade/caldrith_plus/ball_effect_ctl.h"
-#include "games/arcade/common/caldrith/show/dragon_show.h"
+#include "games/arcade/common/caldrith_machine/show/dragon_show.h"
 
 namespace caldrith_plus {
 
 // The first machine's show, and two more things: the doubling ball, and the head that turns blue or red, with a beam of
 // that colour, when a draw has one free stop or two.
-class PlusShow : public caldrith::DragonShow {
+class PlusShow : public caldrith_machine::DragonShow {
  public:
   Routine DrawingBegins() override;
   void PlayRoundMusic() override;

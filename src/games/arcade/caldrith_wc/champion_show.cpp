@@ -4,17 +4,17 @@
 #include "engine/scene/scene.h"
 #include "framework/kit/sound/sound_player.h"
 #include "framework/kit/ui/gauges.h"
-#include "games/arcade/common/caldrith/data/game_audio.h"
-#include "games/arcade/common/caldrith/data/game_data.h"
-#include "games/arcade/common/caldrith/data/motion.h"
-#include "games/arcade/common/caldrith/ring/run_ctl.h"
+#include "games/arcade/common/caldrith_machine/data/game_audio.h"
+#include "games/arcade/common/caldrith_machine/data/game_data.h"
+#include "games/arcade/common/caldrith_machine/data/motion.h"
+#include "games/arcade/common/caldrith_machine/ring/run_ctl.h"
 
 REGISTER_COMPONENT(caldrith_wc::RibbonCtl)
 REGISTER_COMPONENT(caldrith_wc::ChampionShow)
 
 namespace caldrith_wc {
 
-using namespace caldrith;
+using namespace caldrith_machine;
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/motion/players.h"
-#include "games/arcade/common/caldrith/show/draw_show.h"
+#include "games/arcade/common/caldrith_machine/show/draw_show.h"
 
 namespace caldrith_wc {
 
@@ -20,7 +20,7 @@ class RibbonCtl : public Component {
 
 // The football machine's set pieces: the floodlights that come on for a draw, the ball that spins in the head's cup,
 // and for a champion ribbons, spotlights, a volley, and a shot at the position on which the light has stopped.
-class ChampionShow : public caldrith::DrawShow {
+class ChampionShow : public caldrith_machine::DrawShow {
  public:
   ChampionShow();
   Routine BetsClosed() override;
@@ -41,7 +41,7 @@ class ChampionShow : public caldrith::DrawShow {
 
   Ref<Object> m_playingBg, m_soccerAnim, m_dragonHeadLazerAnim, m_spotLight, m_spotLightOut;
   Ref<RibbonCtl> m_ribbonCtl;
-  Ref<caldrith::DragonOMgt> m_dragonOMgt;
+  Ref<caldrith_machine::DragonOMgt> m_dragonOMgt;
   Ref<Object> m_dragonS;  // like each shot of the volley it holds a "Ball" and a "Bg"
   int32_t WhistleLongDelayTime = 0, DragonSSoundOffsetTime = 0, delayTimeToScaleDownBgm = 0;
   float dragonHeadWinRotateSpeed = 360, scaleDownBgmVolume = 1, scaleDownBgmTime = 1;

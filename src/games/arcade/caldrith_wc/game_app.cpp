@@ -1,14 +1,14 @@
-#include "games/arcade/common/caldrith/game_app.h"
+#include "games/arcade/common/caldrith_machine/game_app.h"
 
 namespace caldrith_wc {
 
-using namespace caldrith;
+using namespace caldrith_machine;
 
 // The football machine. France, Spain, Argentina, Brazil and Germany stand where the others have rabbit, monkey, panda,
 // elephant and lion, and the champion's cup in the place of the dragon.
-struct GameApp : caldrith::GameApp {
+struct GameApp : caldrith_machine::GameApp {
   GameApp()
-      : caldrith::GameApp(
+      : caldrith_machine::GameApp(
             {.GAME_ID = 3825,
              .GAME_NAME = "PX_CaldrithWC",
              .folder = "caldrith_wc",

@@ -1,7 +1,7 @@
-#include "games/arcade/common/caldrith/rooms_test.h"
-#include "games/arcade/common/caldrith/table_test.h"
+#include "games/arcade/common/caldrith_machine/rooms_test.h"
+#include "games/arcade/common/caldrith_machine/table_test.h"
 
-namespace caldrith {
+namespace caldrith_machine {
 namespace {
 
 TEST(FootballMachine, TheChampionHasItsShowAndItsThreeWins) {
@@ -48,4 +48,4 @@ TEST(FootballMachine, PlaysInAPrivateRoomOfTheBackend) {
 }
 
 }  // namespace
-}  // namespace caldrith
+}  // namespace caldrith_machine

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "games/arcade/common/caldrith/rooms/room_list.h"
+#include "games/arcade/common/caldrith_machine/rooms/room_list.h"
 
 namespace caldrith_wc {
 
-using caldrith::Str_RoomInfo;
+using caldrith_machine::Str_RoomInfo;
 
 // The card of one room. The list tells only how many play there, so the card seats them itself: in the same way all
 // day.
@@ -24,13 +24,13 @@ class SelectRoomItem : public Component {
   Ref<Touch> m_joinBtn;
   Ref<Image> m_headerBar;
   std::vector<Ref<Object>> m_people, m_seats;
-  Ref<caldrith::JoinArrows> m_arrows;
+  Ref<caldrith_machine::JoinArrows> m_arrows;
   Ref<Object> m_roomFullLogo;
   Str_RoomInfo m_room;
 };
 
 // The rooms in a row. With more than two it slides in, and scrolls.
-class RoomCards : public caldrith::RoomList {
+class RoomCards : public caldrith_machine::RoomList {
  public:
   void Rewind() override;
   void ShowRooms(const std::vector<Str_RoomInfo>&) override;

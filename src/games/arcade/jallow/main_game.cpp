@@ -3,9 +3,9 @@
 #include "games/arcade/common/lamp_ring/cave/cave_sever.h"
 #include "games/arcade/jallow/rules/traits.h"
 
-class JWP_MainGame : public lampring::MainGame {
+class JWP_MainGame : public lamp_ring::MainGame {
  protected:
-  void open() override { join->open(jallow::kTraits, std::make_unique<lampring::CaveSever>(jallow::kTraits)); }
+  void open() override { join->open(jallow::kTraits, std::make_unique<lamp_ring::CaveSever>(jallow::kTraits)); }
 };
 
 REGISTER_COMPONENT(JWP_MainGame)

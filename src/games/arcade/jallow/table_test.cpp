@@ -2,7 +2,7 @@
 #include "games/arcade/common/lamp_ring/quest/quest_stage.h"
 #include "games/arcade/common/lamp_ring/test/ring_visit.h"
 
-namespace lampring {
+namespace lamp_ring {
 namespace {
 
 using JallowTable = RingVisit;
@@ -67,4 +67,4 @@ TEST(JallowAlone, APrizeThroughTheCaveBringsTheMadFight) {
 }
 
 }  // namespace
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -1,9 +1,9 @@
 #include "games/arcade/common/lamp_ring/join.h"
 
 // The player is alone at the table: each step comes because he has asked for it, and is taken as it comes.
-class JWPSP_Join : public lampring::Join {
+class JWPSP_Join : public lamp_ring::Join {
  protected:
-  void Recv_GameBetting(const lampring::GameBetting& opening) override {
+  void Recv_GameBetting(const lamp_ring::GameBetting& opening) override {
     data.m_RecvBetting = opening;
     data.initNewRound();
     dgBetting();
@@ -11,22 +11,22 @@ class JWPSP_Join : public lampring::Join {
 
   void Recv_StopBetting(uint32_t) override { dgStopBetting(); }
 
-  void Recv_Drawing(lampring::Drawing<lampring::PrizeInfo> drawing) override {
+  void Recv_Drawing(lamp_ring::Drawing<lamp_ring::PrizeInfo> drawing) override {
     store(drawing);
     dgDrawing();
   }
 
-  void Recv_Resulting(uint32_t, const lampring::Wins& wins) override {
+  void Recv_Resulting(uint32_t, const lamp_ring::Wins& wins) override {
     data.m_wins = wins;
     dgResulting();
   }
 
-  void Recv_BetAck(uint32_t, lampring::Protocol::EM_BET_RESULT_TYPE result, const lampring::Bet& bet) override {
-    if (result != lampring::Protocol::BET_RESULT_SUCCESS) link->stopWaiting();
+  void Recv_BetAck(uint32_t, lamp_ring::Protocol::EM_BET_RESULT_TYPE result, const lamp_ring::Bet& bet) override {
+    if (result != lamp_ring::Protocol::BET_RESULT_SUCCESS) link->stopWaiting();
     takeBetAck(result, bet);
   }
 
-  void send(const GameLink::Command& command, lampring::G2U whatFollows) override {
+  void send(const GameLink::Command& command, lamp_ring::G2U whatFollows) override {
     link->request(command).answeredBy({whatFollows});
   }
 };

@@ -6,10 +6,10 @@
 #include "games/arcade/jallow_single/rules/traits.h"
 
 // The loading screen stays until the first round opens. If that takes too long, the application ends.
-class JWPSP_MainGame : public lampring::MainGame {
+class JWPSP_MainGame : public lamp_ring::MainGame {
  protected:
   void open() override {
-    join->open(jallow_single::kTraits, std::make_unique<lampring::CaveSever>(jallow_single::kTraits));
+    join->open(jallow_single::kTraits, std::make_unique<lamp_ring::CaveSever>(jallow_single::kTraits));
     invoke({this, &JWPSP_MainGame::_OnTimeOutForStillLoading}, kOutTime);
     m_stateBetting->opened.add({this, &JWPSP_MainGame::onOpened});
     join->link->left.add({this, [this] { cancelInvokes(); }});

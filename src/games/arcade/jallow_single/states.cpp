@@ -5,10 +5,10 @@
 #include "games/arcade/jallow_single/title_hnd.h"
 
 // No clock runs: the round goes on when the player confirms.
-class JWPSP_StateBetting : public lampring::StateBetting {
+class JWPSP_StateBetting : public lamp_ring::StateBetting {
  public:
   Ref<JWPSP_TitleHnd> TitleHnd;
-  FIELDS_ON(lampring::StateBetting, TitleHnd)
+  FIELDS_ON(lamp_ring::StateBetting, TitleHnd)
 
  protected:
   void betsOpen() override {
@@ -35,10 +35,10 @@ class JWPSP_StateBetting : public lampring::StateBetting {
   int m_iRoundTimes = 0;
 };
 
-class JWPSP_StatePlay : public lampring::CavePlay {
+class JWPSP_StatePlay : public lamp_ring::CavePlay {
  public:
   Ref<InfoPages> InfoHnd;
-  FIELDS_ON(lampring::CavePlay, InfoHnd)
+  FIELDS_ON(lamp_ring::CavePlay, InfoHnd)
 
  protected:
   Routine show() override {
@@ -51,10 +51,10 @@ class JWPSP_StatePlay : public lampring::CavePlay {
 };
 
 // A win stays until the player takes it, and the panel stays for the next round.
-class JWPSP_StateResult : public lampring::StateResult {
+class JWPSP_StateResult : public lamp_ring::StateResult {
  public:
   Ref<InfoPages> InfoHnd;
-  FIELDS_ON(lampring::StateResult, InfoHnd)
+  FIELDS_ON(lamp_ring::StateResult, InfoHnd)
 
  protected:
   void onStart() override {

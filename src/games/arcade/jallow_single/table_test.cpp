@@ -1,6 +1,6 @@
 #include "games/arcade/common/lamp_ring/test/ring_visit.h"
 
-namespace lampring {
+namespace lamp_ring {
 namespace {
 
 using JallowSolo = RingVisit;
@@ -67,4 +67,4 @@ TEST(JallowSoloAlone, TwoMinutesWithoutARoundEndInAMessage) {
 }
 
 }  // namespace
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -17,7 +17,7 @@ void JWPSP_TitleHnd::ShowPlaceBets() {
   m_uilPlaceBetsTitle->text = Words::GetMsg(Words::SYS_PLACE_YOUR_BETS);
   m_twaPlaceBets->alpha = 0;
   m_twaPlaceBets->object().setActive(true);
-  lampring::fadeTo(m_twaPlaceBets, 1, kFadeTime);
+  lamp_ring::fadeTo(m_twaPlaceBets, 1, kFadeTime);
   cancelInvokes();
   invoke({this, &JWPSP_TitleHnd::HidePlaceBets}, kStay);
 }

@@ -44,7 +44,7 @@ void Pvt_LightHnd::showIsResult(bool pulses) {
   light();
   if (!pulses) return;
   m_sptOutLight->color.a = 0;
-  lampring::fadeTo(m_sptOutLight, 1, kPulseTime).loops(-1, true);
+  lamp_ring::fadeTo(m_sptOutLight, 1, kPulseTime).loops(-1, true);
 }
 
 void Pvt_LightHnd::sparkle(Color colour) {
@@ -55,7 +55,7 @@ void Pvt_LightHnd::sparkle(Color colour) {
 // --- the dial
 
 Pvt_LightHnd& Pvt_MerryLightHnd::lampAt(int position) const {
-  return *m_vecLightHnd[size_t(position + lampring::kLamps) % lampring::kLamps];
+  return *m_vecLightHnd[size_t(position + lamp_ring::kLamps) % lamp_ring::kLamps];
 }
 
 void Pvt_MerryLightHnd::init() {
@@ -64,8 +64,8 @@ void Pvt_MerryLightHnd::init() {
   m_animeOfGirlAndFlag->color.a = 0;
 }
 
-void Pvt_MerryLightHnd::showPreResult(const lampring::HistoryItem& round) {
-  for (int i = 0; i < lampring::kLamps; ++i) round.wasLit(i) ? lampAt(i).showIsResult() : lampAt(i).init(false);
+void Pvt_MerryLightHnd::showPreResult(const lamp_ring::HistoryItem& round) {
+  for (int i = 0; i < lamp_ring::kLamps; ++i) round.wasLit(i) ? lampAt(i).showIsResult() : lampAt(i).init(false);
 }
 
 void Pvt_MerryLightHnd::showResult(int position) {
@@ -78,7 +78,7 @@ void Pvt_MerryLightHnd::showCircleLight(bool isSpecial) {
   m_goCircleLightSpecial->setActive(isSpecial);
 }
 
-Routine Pvt_MerryLightHnd::StartSpin(int startIndex, const lampring::PrizeInfo& prize) {
+Routine Pvt_MerryLightHnd::StartSpin(int startIndex, const lamp_ring::PrizeInfo& prize) {
   m_iStartIndex = startIndex;
   m_bIsWayRev = prize.isSpecial();
   m_lapSound = prize.m_vecPrizeItemList[0].m_cSymbolPeople == 1 ? "NOR_SE_LIGHT_RUN2" : "NOR_SE_LIGHT_RUN";
@@ -92,7 +92,7 @@ Routine Pvt_MerryLightHnd::StartSpin(int startIndex, const lampring::PrizeInfo& 
   SndMgr->play("NOR_SE_LIGHT_START");
   co_await rev(2);
   co_await rev(4);
-  run(lampring::kLamps, startIndex, false, m_bIsWayRev);
+  run(lamp_ring::kLamps, startIndex, false, m_bIsWayRev);
 }
 
 // A run backwards has no starter, but waits as long.
@@ -101,12 +101,12 @@ Routine Pvt_MerryLightHnd::waveOff() {
   const Ref<Skeleton> starter = m_animeOfGirlAndFlag;
   if (!m_bIsWayRev) {
     starter->play(0, "idle", true);
-    lampring::fadeTo(starter, 1, kPause);
+    lamp_ring::fadeTo(starter, 1, kPause);
   }
   co_await seconds(kPause);
   if (!m_bIsWayRev) {
     SndMgr->play("NOR_SE_READY");
-    starter->play(0, "flag", false).done.set([starter] { lampring::fadeTo(starter, 0, kPause); });
+    starter->play(0, "flag", false).done.set([starter] { lamp_ring::fadeTo(starter, 0, kPause); });
   }
   co_await seconds(SndMgr->clip("NOR_SE_READY")->length + kPause);
 }
@@ -129,14 +129,14 @@ Routine Pvt_MerryLightHnd::rev(int lamps) {
 
 Routine Pvt_MerryLightHnd::StopSpin(int endIndex, int baccarat) {
   static constexpr int kSymbolOf[] = {3, 1, 2};
-  lampring::isBaccarat(baccarat) ? m_wheelHnd_Bar->StopSpin(kSymbolOf[baccarat]) : m_wheelHnd_Bar->clear();
+  lamp_ring::isBaccarat(baccarat) ? m_wheelHnd_Bar->StopSpin(kSymbolOf[baccarat]) : m_wheelHnd_Bar->clear();
   co_await restOn(endIndex);
   announceStop();
 }
 
 Routine Pvt_MerryLightHnd::awardRun(int from, int to) {
   m_beginCall = false;
-  run(lampring::kLamps, from, true, m_bIsWayRev);
+  run(lamp_ring::kLamps, from, true, m_bIsWayRev);
   co_await restOn(to);
   SndMgr->play("NOR_SE_WIN_HIT");
   co_await seconds(0.5);

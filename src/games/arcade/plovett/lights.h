@@ -29,23 +29,23 @@ class Pvt_LightHnd : public Component {
 
 // The dial. Its light starts at the starter's flag and runs forwards; for a special prize it runs backwards. The reel
 // beside it stops with the light, on the side that has won.
-class Pvt_MerryLightHnd : public lampring::RunningLight {
+class Pvt_MerryLightHnd : public lamp_ring::RunningLight {
  public:
   std::vector<Ref<Pvt_LightHnd>> m_vecLightHnd;
-  Ref<lampring::ReelCtrl> m_wheelHnd_Bar;
+  Ref<lamp_ring::ReelCtrl> m_wheelHnd_Bar;
   Ref<Skeleton> m_animeOfGirlAndFlag;
   Ref<Object> m_goCircleLightNormal, m_goCircleLightSpecial;
 
   Pvt_LightHnd& lampAt(int position) const;  // counted round and round
   void init();                               // all lit, and at rest
-  void showPreResult(const lampring::HistoryItem&);
+  void showPreResult(const lamp_ring::HistoryItem&);
   void showResult(int position);
   void showCircleLight(bool isSpecial);
 
-  Routine StartSpin(int startIndex, const lampring::PrizeInfo&);  // until the light has set off
-  Routine StopSpin(int endIndex, int baccarat);                   // until it stands
+  Routine StartSpin(int startIndex, const lamp_ring::PrizeInfo&);  // until the light has set off
+  Routine StopSpin(int endIndex, int baccarat);                    // until it stands
   Routine awardRun(int from, int to);
-  FIELDS_ON(lampring::RunningLight, sized(m_vecLightHnd, lampring::kLamps), m_wheelHnd_Bar, m_animeOfGirlAndFlag,
+  FIELDS_ON(lamp_ring::RunningLight, sized(m_vecLightHnd, lamp_ring::kLamps), m_wheelHnd_Bar, m_animeOfGirlAndFlag,
             m_goCircleLightNormal, m_goCircleLightSpecial)
 
  protected:

@@ -4,22 +4,22 @@
 #include "games/arcade/plovett/rules/rules.h"
 #include "games/arcade/plovett/rules/traits.h"
 
-class Plovett_Join : public lampring::Join {
+class Plovett_Join : public lamp_ring::Join {
  protected:
   // Its number counts at once, also for a round that the client sits out.
-  void Recv_GameBetting(const lampring::GameBetting& opening) override {
+  void Recv_GameBetting(const lamp_ring::GameBetting& opening) override {
     data.m_RecvBetting = opening;
     data.takeOpening();
     Join::Recv_GameBetting(opening);
   }
 
-  void Recv_Drawing(lampring::Drawing<lampring::PrizeInfo> drawing) override {
+  void Recv_Drawing(lamp_ring::Drawing<lamp_ring::PrizeInfo> drawing) override {
     plovett::ChangePrizeSort(drawing.m_prizeInfo);
     Join::Recv_Drawing(std::move(drawing));
   }
 };
 
-class Plovett_MainGame : public lampring::MainGame {
+class Plovett_MainGame : public lamp_ring::MainGame {
  protected:
   void open() override { join->open(plovett::kTraits, std::make_unique<Plovett_LocalSever>()); }
 

@@ -9,7 +9,7 @@ REGISTER_COMPONENT(Pvt_AwardNorHnd)
 void Pvt_Gate::SetToBegin() {
   tween::killOn(m_goHalves);
   m_goHalves->setAngles({});
-  m_goHalves->setScale(lampring::evenly(1));
+  m_goHalves->setScale(lamp_ring::evenly(1));
   m_goHalves->setActive(true);
   for (const Ref<Image>& part : {m_GateUp, m_GateDown, m_GateGlow}) tween::killOn(part), part->fill = 1;
   m_GateGlow->color.a = 0;
@@ -26,8 +26,8 @@ void Pvt_Gate::open() {
   for (const Ref<Image>& half : {m_GateUp, m_GateDown}) tween::fill(half, 0, kOpenTime).ease(Ease::InQuad);
   m_GateGlow->color.a = 1;
   m_GateGlow->object().setScale({0, 0.1f, 1});
-  tween::scale(m_GateGlow->object(), lampring::evenly(1), kOpenTime);
-  lampring::fadeTo(m_GateGlow, 0, kOpenTime).delay(kOpenTime / 2);
+  tween::scale(m_GateGlow->object(), lamp_ring::evenly(1), kOpenTime);
+  lamp_ring::fadeTo(m_GateGlow, 0, kOpenTime).delay(kOpenTime / 2);
 }
 
 // --- the car
@@ -40,17 +40,17 @@ Color Pvt_AwardNorShowEffect::colourOf(int colorIndex) {
 void Pvt_AwardNorShowEffect::ShowAward(int carIndex, int colorIndex) {
   constexpr float kFar = 0.45f, kComeTime = 0.5f;
   gate->SndMgr->Play(gate->SndMgr->clip("BGM_NORMAL_AWARD_RESULT"), true);
-  lampring::showPicture(*m_CarTexture, lampring::numbered(m_CarChangeTextureList, carIndex));
-  lampring::showPicture(*m_CarNotChange, lampring::numbered(m_CarNoChangeTextureList, carIndex));
+  lamp_ring::showPicture(*m_CarTexture, lamp_ring::numbered(m_CarChangeTextureList, carIndex));
+  lamp_ring::showPicture(*m_CarNotChange, lamp_ring::numbered(m_CarNoChangeTextureList, carIndex));
   m_CarTexture->color = colourOf(colorIndex);
   m_goCar->setActive(true);
-  lampring::grow(m_CarTexture->object(), kFar, 1, kComeTime).ease(Ease::OutBack).delay(0.7f * Pvt_Gate::kOpenTime);
+  lamp_ring::grow(m_CarTexture->object(), kFar, 1, kComeTime).ease(Ease::OutBack).delay(0.7f * Pvt_Gate::kOpenTime);
   gate->open();
 }
 
 // --- the lamp
 
-Routine Pvt_AwardNorHnd::showResult(lampring::PrizeItem item) {
+Routine Pvt_AwardNorHnd::showResult(lamp_ring::PrizeItem item) {
   constexpr int kRounds = 2, kSweeps = 3, kBlinks = 4;
   constexpr double kCircleLightBack = 3;
   turnCopy(item);
@@ -65,7 +65,7 @@ Routine Pvt_AwardNorHnd::showResult(lampring::PrizeItem item) {
   invoke({this, [this] { ring->showCircleLight(false); }}, kCircleLightBack);
 }
 
-void Pvt_AwardNorHnd::turnCopy(const lampring::PrizeItem& item) {
+void Pvt_AwardNorHnd::turnCopy(const lamp_ring::PrizeItem& item) {
   constexpr float kTurnTime = 0.6f, kOddsY = -90;
   const Pvt_LightHnd& lamp = ring->lampAt(item.m_cPrizePosition);
   Object& copy = m_AwardBg->object();
@@ -74,13 +74,13 @@ void Pvt_AwardNorHnd::turnCopy(const lampring::PrizeItem& item) {
   m_AwardLogo->picture = lamp.m_sptPeople->picture;
   copy.setWorldPos(lamp.object().worldPos());
   copy.setAngles({});
-  lampring::grow(copy, 1, 1.2f, kTurnTime);
+  lamp_ring::grow(copy, 1, 1.2f, kTurnTime);
   tween::turn(copy, {0, 720, 0}, kTurnTime).onDone({this, [this] { m_effectLight->setActive(true); }});
   m_txtOdds->text = "x" + text::number(item.m_iOdds);
   m_txtOdds->color.a = 0;
   m_txtOdds->object().setPos({-300, kOddsY});
   tween::move(m_txtOdds->object(), {0, kOddsY}, kTurnTime);
-  lampring::fadeTo(m_txtOdds, 1, kTurnTime);
+  lamp_ring::fadeTo(m_txtOdds, 1, kTurnTime);
 }
 
 // Two waves, two lamps wide, run both ways from opposite lamps until they meet.

@@ -6,7 +6,7 @@
 class Pvt_Gate : public Component {
  public:
   static constexpr float kOpenTime = 0.5f, kTurnTime = 0.8f;
-  Ref<lampring::SoundMgr> SndMgr;
+  Ref<lamp_ring::SoundMgr> SndMgr;
   Ref<Object> m_goHalves;
   Ref<Image> m_GateUp, m_GateDown, m_GateGlow;
 
@@ -28,8 +28,8 @@ class Pvt_AwardNorShowEffect : public Component {
   static Color colourOf(int colorIndex);
   void ShowAward(int carIndex, int colorIndex);
   void SetToBegin() { m_goCar->setActive(false); }
-  FIELDS(gate, m_goCar, m_CarTexture, m_CarNotChange, sized(m_CarChangeTextureList, lampring::kFigures),
-         sized(m_CarNoChangeTextureList, lampring::kFigures))
+  FIELDS(gate, m_goCar, m_CarTexture, m_CarNotChange, sized(m_CarChangeTextureList, lamp_ring::kFigures),
+         sized(m_CarNoChangeTextureList, lamp_ring::kFigures))
 };
 
 // A copy of the lamp that has won turns over it, its odds come in, and the small lights sweep round the dial.
@@ -40,12 +40,12 @@ class Pvt_AwardNorHnd : public Component {
   Ref<Image> m_AwardBg, m_AwardLogo;
   Ref<Label> m_txtOdds;
 
-  Routine showResult(lampring::PrizeItem);
+  Routine showResult(lamp_ring::PrizeItem);
   void clear();
   FIELDS(ring, m_go, m_effectLight, m_goCircleLightAward, m_AwardBg, m_AwardLogo, m_txtOdds)
 
  private:
-  void turnCopy(const lampring::PrizeItem&);
+  void turnCopy(const lamp_ring::PrizeItem&);
   Routine sweep();
   Routine blink();
   void showMiniLights(int distance, bool isOn);

@@ -7,7 +7,7 @@ REGISTER_COMPONENT(Pvt_AwardSpeShowEffect)
 
 namespace {
 
-using namespace lampring;
+using namespace lamp_ring;
 
 constexpr float kTitleTime = 0.5f, kEndWait = 1, kFadeTime = 0.5f;
 constexpr Vec3 posOfGlowInAllLightAward{-140, 156}, posOfSpawText_Ori{0, -25}, posOfSpawText_Che{0, 10};

@@ -8,7 +8,7 @@
 class Pvt_AwardSpeShowEffect : public Component {
  public:
   Ref<Pvt_Gate> gate;
-  Ref<lampring::Emblems> emblems;
+  Ref<lamp_ring::Emblems> emblems;
   Ref<Label> m_spawTitleText, m_spawJackpot_Number;
   Ref<Object> m_spawBg, m_spAw_GlowLight, m_spawAllLight_AllUiRoot;
   Ref<Image> m_spawSeaLight;
@@ -23,7 +23,7 @@ class Pvt_AwardSpeShowEffect : public Component {
   void ContiuneAndShowEffect();
   void SetToBegin();
   FIELDS(gate, emblems, m_spAw_GlowLight, m_spawSeaLight, m_vecParticle, m_spawTitleText, m_spawJackpot_Number,
-         m_spawBg, m_spawAllLight_AllUiRoot, sized(m_vecEffect, lampring::MAIN_PRIZE_BONUS), m_spawDouble_LightSabers,
+         m_spawBg, m_spawAllLight_AllUiRoot, sized(m_vecEffect, lamp_ring::MAIN_PRIZE_BONUS), m_spawDouble_LightSabers,
          m_spawBrand_marks, m_spawLink_LightUp, m_spawLink_LightDown, m_spawAllLight_Sparks,
          m_spawDouble_BrightMaterial)
 

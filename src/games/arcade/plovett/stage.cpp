@@ -19,7 +19,7 @@ int64_t Pvt_BonusNumHnd::next(int64_t shown, int32_t bonusCredits) const {
 void Pvt_Stage::show(int depth, float alpha) {
   constexpr float kFadeTime = 0.5f;
   m_playLightPanel->depth = depth;
-  lampring::fadeTo(m_playLightPanel, alpha, kFadeTime);
+  lamp_ring::fadeTo(m_playLightPanel, alpha, kFadeTime);
 }
 
 void Pvt_Stage::SetToBegin() {
@@ -37,12 +37,12 @@ void Pvt_Stage::showWait() {
   BonusNumHnd->init();
 }
 
-void Pvt_Stage::openBetting(const lampring::HistoryItem& lastRound) {
+void Pvt_Stage::openBetting(const lamp_ring::HistoryItem& lastRound) {
   SetToBegin();
   ring->showPreResult(lastRound);
 }
 
-void Pvt_Stage::lightAll(const lampring::HistoryItem& lastRound) {
+void Pvt_Stage::lightAll(const lamp_ring::HistoryItem& lastRound) {
   ring->init();
   ring->showPreResult(lastRound);
 }

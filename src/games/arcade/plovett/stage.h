@@ -5,7 +5,7 @@
 #include "games/arcade/plovett/special_award.h"
 
 // The jackpot's number, which rolls during every draw.
-class Pvt_BonusNumHnd : public lampring::BonusNumHnd {
+class Pvt_BonusNumHnd : public lamp_ring::BonusNumHnd {
  public:
   void init();  // any number
 
@@ -14,7 +14,7 @@ class Pvt_BonusNumHnd : public lampring::BonusNumHnd {
 };
 
 // The dial with all that it shows. It comes forward for the draw, and fades away behind the bet panel.
-class Pvt_Stage : public lampring::Stage {
+class Pvt_Stage : public lamp_ring::Stage {
  public:
   Ref<Panel> m_playLightPanel;
   Ref<Pvt_MerryLightHnd> ring;
@@ -26,8 +26,8 @@ class Pvt_Stage : public lampring::Stage {
   void drawBegins() { show(kAboveTheBar, 1); }
   void roomJoined() override { showWait(); }
   void showWait() override;
-  void openBetting(const lampring::HistoryItem& lastRound) override;
-  void lightAll(const lampring::HistoryItem& lastRound) override;
+  void openBetting(const lamp_ring::HistoryItem& lastRound) override;
+  void lightAll(const lamp_ring::HistoryItem& lastRound) override;
   void resultBegins() override;
   void winIsTaken() override;
   void resultEnds() override { m_norHnd->clear(); }

@@ -3,17 +3,17 @@
 #include "games/arcade/common/lamp_ring/state_betting.h"
 
 // The countdown begins when the panel is in. "No more bets" is said later, as the light sets off.
-class Pvt_StateBetting : public lampring::StateBetting {
+class Pvt_StateBetting : public lamp_ring::StateBetting {
  public:
-  Ref<lampring::BetCheckMgr> betLights;
+  Ref<lamp_ring::BetCheckMgr> betLights;
   Ref<ComponentTween> m_HistoryOutLight;
   bool m_isRateCheatMode = false;  // for testers: each round asks for the next kind of prize
-  FIELDS_ON(lampring::StateBetting, betLights, m_HistoryOutLight, m_isRateCheatMode)
+  FIELDS_ON(lamp_ring::StateBetting, betLights, m_HistoryOutLight, m_isRateCheatMode)
 
  protected:
   void betsOpen() override {
     SndMgr->PlayBGM(data().m_cBackMusic);
-    if (m_isRateCheatMode) join->Send_Cheat(m_RateCheatCodeIndex++ % (lampring::MAIN_PRIZE_BONUS + 1));
+    if (m_isRateCheatMode) join->Send_Cheat(m_RateCheatCodeIndex++ % (lamp_ring::MAIN_PRIZE_BONUS + 1));
   }
 
   void onBetPanelIn() override {

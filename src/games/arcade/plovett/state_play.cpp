@@ -3,10 +3,10 @@
 
 // The show of a draw. A special prize is announced before the light runs, the jackpot after it has stopped. The light
 // stops on the prize's last lamp, and goes on from there to the first.
-class Pvt_StatePlay : public lampring::StatePlay {
+class Pvt_StatePlay : public lamp_ring::StatePlay {
  public:
   Ref<Pvt_Stage> dial;
-  FIELDS_ON(lampring::StatePlay, dial)
+  FIELDS_ON(lamp_ring::StatePlay, dial)
 
  protected:
   Routine show() override {
@@ -36,9 +36,9 @@ class Pvt_StatePlay : public lampring::StatePlay {
   static constexpr double kAfterRest = 0.5, kBetweenVoices = 0.2;
 
   Pvt_MerryLightHnd& ring() const { return *dial->ring; }
-  const std::vector<lampring::PrizeItem>& items() const { return m_prize.m_vecPrizeItemList; }
+  const std::vector<lamp_ring::PrizeItem>& items() const { return m_prize.m_vecPrizeItemList; }
   int kind() const { return m_prize.m_cPrizeType; }
-  bool isJackpot() const { return kind() == lampring::MAIN_PRIZE_BONUS; }
+  bool isJackpot() const { return kind() == lamp_ring::MAIN_PRIZE_BONUS; }
   int startLamp() const { return data().lastRound().m_cPosition; }
   Routine announce() { return dial->AwardSpeShowEffect->ShowEffect(kind(), inCents(m_prize.m_iBonusValue)); }
 
@@ -68,20 +68,20 @@ class Pvt_StatePlay : public lampring::StatePlay {
   // --- after the light has stopped
 
   Routine showNormal() {
-    const lampring::PrizeItem item = items().front();
+    const lamp_ring::PrizeItem item = items().front();
     const Ref<Sound> side = SndMgr->baccaratVoice(m_prize.m_cBaccaratPrize);
     co_await seconds(kAfterRest);
     ring().showResult(item.m_cPrizePosition);
     co_await seconds(kAfterRest);
     const float delay = SndMgr->WaitPlay(side);
     co_await seconds(kBetweenVoices);
-    speak(item, delay + lampring::SoundMgr::lengthOf(side));
+    speak(item, delay + lamp_ring::SoundMgr::lengthOf(side));
     dial->AwardNorShowEffect->ShowAward(item.m_cSymbolPeople, item.m_cSymbolColor);
     co_await dial->m_norHnd->showResult(items().back());
   }
 
   Routine showSpecial() {
-    const double beforeResult = m_prize.m_vecEnemySlot[0] == lampring::ENEMY_GOD ? 0 : kAfterRest;
+    const double beforeResult = m_prize.m_vecEnemySlot[0] == lamp_ring::ENEMY_GOD ? 0 : kAfterRest;
     co_await seconds(beforeResult);
     ring().lampAt(items().back().m_cPrizePosition).showIsResult();
     if (isJackpot()) {
@@ -93,26 +93,26 @@ class Pvt_StatePlay : public lampring::StatePlay {
     }
     const Ref<Sound> side = SndMgr->baccaratVoice(m_prize.m_cBaccaratPrize);
     SndMgr->Play(side);
-    co_await seconds(lampring::SoundMgr::lengthOf(side) + kBetweenVoices);
+    co_await seconds(lamp_ring::SoundMgr::lengthOf(side) + kBetweenVoices);
     co_await seconds(0.75 * speak(items().back(), 0));
   }
 
   Routine showAllLamps() {
-    const bool isAtOnce = kind() >= lampring::MAIN_PRIZE_ALL_BULL;
+    const bool isAtOnce = kind() >= lamp_ring::MAIN_PRIZE_ALL_BULL;
     for (size_t i = items().size() - 1; !isAtOnce && i > 0; --i) {
       SndMgr->play("NOR_SE_WIN_RUN");
       co_await ring().awardRun(items()[i].m_cPrizePosition, items()[i - 1].m_cPrizePosition);
     }
-    for (const lampring::PrizeItem& item : items()) ring().lampAt(item.m_cPrizePosition).showIsResult();
+    for (const lamp_ring::PrizeItem& item : items()) ring().lampAt(item.m_cPrizePosition).showIsResult();
     if (!isAtOnce) co_return;
     SndMgr->play("NOR_SE_WIN_HIT");
     sparkle();
-    if (kind() == lampring::MAIN_PRIZE_ALL_LIGHT) co_await _onAllLightAward();
+    if (kind() == lamp_ring::MAIN_PRIZE_ALL_LIGHT) co_await _onAllLightAward();
   }
 
   // At the lamps of the prize's car or colour, or at all.
   void sparkle() {
-    using namespace lampring;
+    using namespace lamp_ring;
     const int car = kind() <= MAIN_PRIZE_ALL_MONKEY ? kFigures - (kind() - MAIN_PRIZE_ALL_BULL) : 0;
     const int colour = car || kind() > MAIN_PRIZE_ALL_YELLOW ? 0 : COLOR_RED + kind() - MAIN_PRIZE_ALL_RED;
     for (int lamp = 0; lamp < kLamps; ++lamp)
@@ -134,7 +134,7 @@ class Pvt_StatePlay : public lampring::StatePlay {
   }
 
   // The colour, a pause and the badge; how long that takes.
-  float speak(const lampring::PrizeItem& item, float delay) {
+  float speak(const lamp_ring::PrizeItem& item, float delay) {
     constexpr float MUTE_300 = 0.3f;
     constexpr const char* kColours[] = {"NOR_VOICE_RED", "NOR_VOICE_GREEN", "NOR_VOICE_YELLOW"};
     const Ref<Sound> colour = SndMgr->clip(kColours[item.m_cSymbolColor - 1]);

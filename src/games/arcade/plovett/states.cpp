@@ -2,7 +2,7 @@
 #include "games/arcade/plovett/state_betting.h"
 
 // A round that opens while the result is still shown is sat out.
-class Pvt_StateResult : public lampring::StateResult {
+class Pvt_StateResult : public lamp_ring::StateResult {
  protected:
   Routine takeWin() override {
     constexpr int kTicks = 8;

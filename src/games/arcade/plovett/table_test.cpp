@@ -3,7 +3,7 @@
 #include "games/arcade/plovett/stage.h"
 #include "games/arcade/plovett/state_betting.h"
 
-namespace lampring {
+namespace lamp_ring {
 namespace {
 
 using PlovettTable = RingVisit;
@@ -80,4 +80,4 @@ TEST(PlovettAlone, TheTestersPanelForcesTheNextDraw) {
 }
 
 }  // namespace
-}  // namespace lampring
+}  // namespace lamp_ring

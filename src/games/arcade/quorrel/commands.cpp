@@ -4,7 +4,7 @@
 #include "app/version.h"
 #include "games/arcade/quorrel/main_game.h"
 
-using namespace quorrel;
+using namespace animal_ring;
 
 void Quorrel3D_MainGame::open() {
   using Game = Quorrel3D_MainGame;

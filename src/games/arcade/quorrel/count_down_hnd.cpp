@@ -11,5 +11,5 @@ void QR3D_CountDownHnd::show() {
   m_txtNum->text = text::number(remaining());
   m_txtNum->font = isLate ? m_fontRed : m_fontBlue;
   m_txtNum->color.a = 0;
-  quorrel::fadeTo(m_txtNum, 1, DEF_SHOW_NUM_TIME);
+  animal_ring::fadeTo(m_txtNum, 1, DEF_SHOW_NUM_TIME);
 }

@@ -7,7 +7,7 @@
 class QR3D_CountDownHnd : public betting::CountDown {
  public:
   Ref<Label> m_txtNum;
-  Ref<quorrel::SoundMgr> SndMgr;
+  Ref<animal_ring::SoundMgr> SndMgr;
   Ref<Font> m_fontRed, m_fontBlue;
   FIELDS_ON(betting::CountDown, m_txtNum, SndMgr, m_fontRed, m_fontBlue)
 

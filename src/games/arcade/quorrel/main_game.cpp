@@ -2,7 +2,7 @@
 
 REGISTER_COMPONENT(Quorrel3D_MainGame)
 
-using namespace quorrel;
+using namespace animal_ring;
 
 Routine Quorrel3D_MainGame::playRounds() {
   for (m_bRecvBetting = false;;) {

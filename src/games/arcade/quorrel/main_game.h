@@ -4,14 +4,14 @@
 #include "games/arcade/quorrel/count_down_hnd.h"
 
 // Quorrel's rounds in a room, by the server's clock: wait, betting, play, result.
-class Quorrel3D_MainGame : public quorrel::MainGame {
+class Quorrel3D_MainGame : public animal_ring::MainGame {
  public:
   ENUM(RecvCmd, uint8_t, NONE, JOIN_LOBBY_COMPLETE, JOIN_ROOM, BETTING, STOP_BETTING, ROTATE, RESULT)
 
   Ref<QR3D_CountDownHnd> m_cdHnd;
   Ref<Object> WaitPanelRoot;
   Ref<Label> m_txtRoundNo;
-  FIELDS_ON(quorrel::MainGame, m_cdHnd, WaitPanelRoot, m_txtRoundNo)
+  FIELDS_ON(animal_ring::MainGame, m_cdHnd, WaitPanelRoot, m_txtRoundNo)
 
  protected:
   void open() override;
@@ -30,21 +30,21 @@ class Quorrel3D_MainGame : public quorrel::MainGame {
   bool _showStateErr(std::string_view commandName);
   bool _chkRoundNo(uint32_t received);
   void sitOut(std::string_view report);
-  void Recv_JoinLobbyComplete(const quorrel::pX08_ThemeInfo&);
-  void Recv_JoinRoomAck(uint32_t roundNo, uint32_t roomID, uint32_t machineID, const quorrel::PreviousRounds&);
-  void Recv_GameBetting(const quorrel::pX08_GameBetting&);
+  void Recv_JoinLobbyComplete(const animal_ring::pX08_ThemeInfo&);
+  void Recv_JoinRoomAck(uint32_t roundNo, uint32_t roomID, uint32_t machineID, const animal_ring::PreviousRounds&);
+  void Recv_GameBetting(const animal_ring::pX08_GameBetting&);
   void Recv_StopBetting(uint32_t roundNo);
-  void Recv_Drawing(uint32_t roundNo, const quorrel::PrizeInfo&, int8_t bonusTotalOdds);
+  void Recv_Drawing(uint32_t roundNo, const animal_ring::PrizeInfo&, int8_t bonusTotalOdds);
   void Recv_Resulting(uint32_t roundNo, int32_t totalWin);
-  void Recv_UpdateBetState(const quorrel::BetInfo&, int32_t secondsLeft);
-  void Recv_BetAck(uint32_t roundNo, uint8_t result, const quorrel::BetInfo&, int32_t total, int8_t betState);
-  void Send_Bet(const quorrel::BetInfo&, int32_t total);
-  void Send_Drawing_Ack() { link->send(quorrel::ANIMAL_U2G_GAME_DRAWING_ACK, m_uiRoundNo); }
-  void Send_Resulting_Ack() { link->send(quorrel::ANIMAL_U2G_GAME_RESULTING_ACK, m_uiRoundNo); }
+  void Recv_UpdateBetState(const animal_ring::BetInfo&, int32_t secondsLeft);
+  void Recv_BetAck(uint32_t roundNo, uint8_t result, const animal_ring::BetInfo&, int32_t total, int8_t betState);
+  void Send_Bet(const animal_ring::BetInfo&, int32_t total);
+  void Send_Drawing_Ack() { link->send(animal_ring::ANIMAL_U2G_GAME_DRAWING_ACK, m_uiRoundNo); }
+  void Send_Resulting_Ack() { link->send(animal_ring::ANIMAL_U2G_GAME_RESULTING_ACK, m_uiRoundNo); }
   void Send_Client_Log(std::string text);
 
-  quorrel::pX08_ThemeInfo m_ThemeSettingAck;
-  quorrel::pX08_GameBetting m_RecvBetting;
+  animal_ring::pX08_ThemeInfo m_ThemeSettingAck;
+  animal_ring::pX08_GameBetting m_RecvBetting;
   uint32_t m_uiRoundNo = 0;
   int32_t m_iUpdBetTime = -1;
   RecvCmd m_rcBefRecvStu = NONE;

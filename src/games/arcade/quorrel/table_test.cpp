@@ -17,7 +17,7 @@ struct QuorrelTable : testing::Test {
   backend::Control& server = visit.server;
 
   QuorrelTable() { visit.enter(gamePlayers().at(0)); }
-  void waitFor(quorrel::QuorrelProtocol::EM_GAME_STATE state) {
+  void waitFor(animal_ring::QuorrelProtocol::EM_GAME_STATE state) {
     ASSERT_TRUE(d.until([state] { return scene::one<Quorrel3D_MainGame>()->m_iStu == state; }, 300));
   }
   std::string nextMessage(double limit) {
@@ -50,7 +50,7 @@ struct QuorrelTable : testing::Test {
   }
 
   void beginBettingDuringTheResult(const std::string& seconds) {
-    waitFor(quorrel::GAME_STATE_SETTLE);
+    waitFor(animal_ring::GAME_STATE_SETTLE);
     // Its number, no last round, no colours, no odds, a seed; then no bets, and the seconds.
     server.push("game", 2, "ff000000" + std::string(38, '0'));
     server.push("game", 20, "00000000" + seconds);
@@ -62,7 +62,7 @@ TEST_F(QuorrelTable, BetsGoOutOnceAtTheEndWithoutAConfirm) {
   const int64_t before = server.money();
   const int sent = server.count("game<30");
   d.tap("ChipBar/Row/Unit"), d.tap("Fields/Field 08"), d.tap("Fields/Field 15");
-  waitFor(quorrel::GAME_STATE_PLAY);
+  waitFor(animal_ring::GAME_STATE_PLAY);
   EXPECT_EQ(server.count("game<30") - sent, 1);
   EXPECT_EQ(lastSent("30"), roundNo() + "0c00" + noBets(7) + "0a000000" + noBets(4) + "0300" + noBets(2) +
                                 "0a000000"
@@ -101,12 +101,12 @@ TEST_F(QuorrelTable, ADrawingIsShownAsItsBytesSay) {
                    "0000"
                    "00");
   server.fault("game>5", "content", roundNo() + "d3040000");
-  waitFor(quorrel::GAME_STATE_PLAY);
+  waitFor(animal_ring::GAME_STATE_PLAY);
   d.run(11.9);
   EXPECT_FALSE(d.sees("Extra/Tag/Sign"));
   d.run(0.3);
   EXPECT_EQ(scene::find("Extra/Tag/Sign")->get<Image>()->picture->name, "4x");
-  waitFor(quorrel::GAME_STATE_SETTLE);
+  waitFor(animal_ring::GAME_STATE_SETTLE);
   EXPECT_EQ(lastSent("4"), roundNo());
   EXPECT_EQ(scene::find("Awards/Pair 01/Animal")->get<Image>()->picture->name, "lion_red");
   EXPECT_EQ(d.read("Awards/Pair 01/AnimalOdds"), "*10");
@@ -127,7 +127,7 @@ TEST_F(QuorrelTable, AfterNoBetTheBoardStandsAndIsSentAgainAtTheEnd) {
   EXPECT_FALSE(d.sees("Table/Note"));
   d.tap("Fields/Field 02");
   EXPECT_EQ(d.read("Fields/Field 02/Bet"), "0");
-  waitFor(quorrel::GAME_STATE_PLAY);
+  waitFor(animal_ring::GAME_STATE_PLAY);
   EXPECT_EQ(server.count("game<30"), sent + 1);
   EXPECT_EQ(lastSent("30"), first);
   EXPECT_EQ(d.read("ChipBar/Row/TotalBet/Label"), "50");
@@ -137,7 +137,7 @@ TEST_F(QuorrelTable, AfterNoBetTheBoardStandsAndIsSentAgainAtTheEnd) {
 TEST_F(QuorrelTable, ARefusedBetIsToldThroughTheDrawingAndTheNextOneIsTaken) {
   confirmAndGet("01");
   EXPECT_TRUE(d.canTap("TopBar/HomeBtn"));
-  waitFor(quorrel::GAME_STATE_PLAY);
+  waitFor(animal_ring::GAME_STATE_PLAY);
   d.run(3);
   EXPECT_TRUE(tellsFailure());
   EXPECT_EQ(d.read("ChipBar/Row/TotalBet/Label"), "0");
@@ -167,7 +167,7 @@ TEST_F(QuorrelTable, ADrawingWithoutAnAnswerToTheBetEndsTheGame) {
 
 struct Silence {
   std::string name;
-  quorrel::QuorrelProtocol::EM_GAME_STATE from;
+  animal_ring::QuorrelProtocol::EM_GAME_STATE from;
   int seconds;
   friend void PrintTo(const Silence& row, std::ostream* out) { *out << row.name; }
 };
@@ -175,7 +175,7 @@ struct QuorrelWatchdog : QuorrelTable, testing::WithParamInterface<Silence> {};
 
 TEST_P(QuorrelWatchdog, EndsAStateThatTheServerNeverMovesOn) {
   const auto& [name, from, seconds] = GetParam();
-  if (from == quorrel::GAME_STATE_WAIT) beginBettingDuringTheResult("01000000");
+  if (from == animal_ring::GAME_STATE_WAIT) beginBettingDuringTheResult("01000000");
   waitFor(from);
   server.fault("game>*", "drop", "", -1);
   d.run(seconds - 2);
@@ -189,10 +189,10 @@ TEST_P(QuorrelWatchdog, EndsAStateThatTheServerNeverMovesOn) {
   confirmAndReachTheLobby();
 }
 INSTANTIATE_TEST_SUITE_P(, QuorrelWatchdog,
-                         testing::Values(Silence{"WaitState", quorrel::GAME_STATE_WAIT, 150},
-                                         Silence{"BetState", quorrel::GAME_STATE_BETTING, 25 + 90},
-                                         Silence{"SpinState", quorrel::GAME_STATE_PLAY, 690},
-                                         Silence{"ResultState", quorrel::GAME_STATE_SETTLE, 42}),
+                         testing::Values(Silence{"WaitState", animal_ring::GAME_STATE_WAIT, 150},
+                                         Silence{"BetState", animal_ring::GAME_STATE_BETTING, 25 + 90},
+                                         Silence{"SpinState", animal_ring::GAME_STATE_PLAY, 690},
+                                         Silence{"ResultState", animal_ring::GAME_STATE_SETTLE, 42}),
                          testing::PrintToStringParamName());
 
 TEST_F(QuorrelTable, ARefusedRoomIsNamedAndLeadsToTheLobby) {
@@ -222,7 +222,7 @@ TEST_F(QuorrelTable, TestersAskForAPrizeByOneSignedByte) {
   ASSERT_TRUE(d.until([this] { return d.sees("Free/Drum") && d.read("Free/Drum/Count") == "12"; }, 60));
   ASSERT_TRUE(d.until([this] { return d.sees("Free/Left"); }));
   EXPECT_EQ(d.read("Free/Left"), "12");
-  waitFor(quorrel::GAME_STATE_SETTLE);
+  waitFor(animal_ring::GAME_STATE_SETTLE);
   EXPECT_TRUE(d.sees("Free/Lamp 12"));
   EXPECT_TRUE(d.sees("Awards/Pair 12"));
 }

@@ -2,7 +2,7 @@
 
 REGISTER_COMPONENT(QR3DSP_BetPrompts)
 
-using namespace quorrel;
+using namespace animal_ring;
 
 void QR3DSP_BetPrompts::onStart() {
   for (const auto& host : stage->AnimalModelWithAnim)

@@ -2,7 +2,7 @@
 
 REGISTER_COMPONENT(Quorrel3DSp_MainGame)
 
-using namespace quorrel;
+using namespace animal_ring;
 
 void Quorrel3DSp_MainGame::open() {
   using Game = Quorrel3DSp_MainGame;

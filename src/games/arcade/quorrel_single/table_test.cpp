@@ -11,7 +11,7 @@
 
 namespace {
 
-using namespace quorrel;
+using namespace animal_ring;
 
 TEST(QuorrelStage, ThePointerEndsOnEachAnimalInEachColour) {
   Driver d("quorrel_single");
@@ -37,7 +37,7 @@ TEST(QuorrelStage, ThePointerEndsOnEachAnimalInEachColour) {
     EXPECT_EQ(winner->_oriAnimal->bones, numbered(stage->m_vecFigure, animal)) << bet;
     EXPECT_TRUE(numbered(winner->PlaneShine, color)->active()) << bet;
     EXPECT_TRUE(d.sees("Strip/Cell 2"));
-    const Ref<lampring::ReelCtrl> reel = scene::one<lampring::ReelCtrl>();
+    const Ref<lamp_ring::ReelCtrl> reel = scene::one<lamp_ring::ReelCtrl>();
     EXPECT_EQ(reel->m_vecSptReel[1]->picture, reel->m_vecPicture[size_t(card)]) << bet;
   }
 }

@@ -5,7 +5,7 @@
 
 namespace {
 
-using namespace lampring;
+using namespace lamp_ring;
 
 // Without a session: any lamp, and never a fight.
 class Skellum_LocalSever : public LocalSever {
@@ -21,7 +21,7 @@ class Skellum_LocalSever : public LocalSever {
 
 }  // namespace
 
-class Skellum_MainGame : public lampring::MainGame {
+class Skellum_MainGame : public lamp_ring::MainGame {
  protected:
   void open() override { join->open(skellum::kTraits, std::make_unique<Skellum_LocalSever>()); }
 };

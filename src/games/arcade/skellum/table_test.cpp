@@ -2,7 +2,7 @@
 #include "games/arcade/common/lamp_ring/quest/quest_stage.h"
 #include "games/arcade/common/lamp_ring/test/ring_visit.h"
 
-namespace lampring {
+namespace lamp_ring {
 namespace {
 
 using Words = plexaslib::CommonStringTable;
@@ -229,4 +229,4 @@ TEST(SkellumAlone, PlaysRoundsWithItsLocalServer) {
 }
 
 }  // namespace
-}  // namespace lampring
+}  // namespace lamp_ring

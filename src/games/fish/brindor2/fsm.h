@@ -20,14 +20,14 @@ struct OwnSystems {
   FIELDS(data, network, fishes, paths, ground, curtain, warning)
 };
 
-class BD2_FSM : public fishing::BD2Plus_FSM {
+class BD2_FSM : public fish::BD2Plus_FSM {
  public:
   OwnSystems own;
   void Initialize() override;
-  FIELDS_ON(fishing::BD2Plus_FSM, own)
+  FIELDS_ON(fish::BD2Plus_FSM, own)
 
  protected:
-  std::unique_ptr<fishing::StateBase> makeState(fishing::ENUM_GAME_STATE) override;
+  std::unique_ptr<fish::StateBase> makeState(fish::ENUM_GAME_STATE) override;
 };
 
 }  // namespace BD2

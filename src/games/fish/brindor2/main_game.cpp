@@ -4,7 +4,7 @@
 
 namespace BD2 {
 
-class Brindor2_MainGame : public fishing::BD2Plus_MainGame {
+class Brindor2_MainGame : public fish::BD2Plus_MainGame {
  public:
   Brindor2_MainGame() : BD2Plus_MainGame({"BRINDOR II", 3705, "PX_Brindor2"}) {}
 

@@ -85,7 +85,7 @@ Routine NextLevelState::begin() {
 }
 
 void NextLevelState::StateRelease() {
-  fishing::NextLevelState::StateRelease();
+  fish::NextLevelState::StateRelease();
   m_fadeOut.stop();
   m_begin.stop();
 }

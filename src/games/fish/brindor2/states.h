@@ -39,7 +39,7 @@ class OwnState : public Common {
   const OwnSystems& own;
 };
 
-class JoinState : public OwnState<fishing::JoinState> {
+class JoinState : public OwnState<fish::JoinState> {
  public:
   using OwnState::OwnState;
 
@@ -48,7 +48,7 @@ class JoinState : public OwnState<fishing::JoinState> {
   void createGame(const MainScriptInfo&, const std::vector<int16_t>& vecDeathFishes) override;
 };
 
-class GameplayState : public OwnState<fishing::GameplayState> {
+class GameplayState : public OwnState<fish::GameplayState> {
  public:
   using OwnState::OwnState;
   void Cmd_broadcast_script(const std::vector<MainScriptInfo>&) override;
@@ -56,7 +56,7 @@ class GameplayState : public OwnState<fishing::GameplayState> {
 
 // The fish fade for five seconds; then the curtain falls, or a king is announced. The next stage begins behind it, and
 // is played from three seconds later, or once the curtain has gone.
-class NextLevelState : public OwnState<fishing::NextLevelState> {
+class NextLevelState : public OwnState<fish::NextLevelState> {
  public:
   using OwnState::OwnState;
   void StateInitialize() override;

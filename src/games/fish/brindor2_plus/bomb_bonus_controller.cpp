@@ -8,7 +8,7 @@ REGISTER_COMPONENT(BD2Plus::BD2Plus_BombBonusController)
 
 namespace BD2Plus {
 
-using namespace fishing;
+using namespace fish;
 
 static BombFish* crabOf(const Ref<FishBase>& fish) {
   return fish && fish->isSpawned() ? dynamic_cast<BombFish*>(fish.get()) : nullptr;

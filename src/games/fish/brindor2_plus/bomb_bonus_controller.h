@@ -5,7 +5,7 @@
 namespace BD2Plus {
 
 // One explosion of the bomb crab: it names the fish in range at once, and stays until its frames have played.
-class Bomb : public fishing::BulletBase {
+class Bomb : public fish::BulletBase {
  public:
   FIELDS_ON(BulletBase, m_AtackRange, m_SpriteAnim)
 
@@ -15,25 +15,25 @@ class Bomb : public fishing::BulletBase {
 
  private:
   float m_AtackRange = 350;
-  Ref<fishing::BD2Plus_SpriteAnimation> m_SpriteAnim;
+  Ref<fish::BD2Plus_SpriteAnimation> m_SpriteAnim;
 };
 
 // The bomb crab goes off at one station after the other. Each explosion has the next code, and the server's result says
 // whether another follows.
-class BD2Plus_BombBonusController : public fishing::StagedBonusController {
+class BD2Plus_BombBonusController : public fish::StagedBonusController {
  public:
   BD2Plus_BombBonusController()
       : StagedBonusController({{"bomb", "bomb ctrl - create a local bomb: {0}", "bomb ctrl - create a remote bomb: {0}",
                                 "Bomb Ctrl - cleanup"},
                                2000,
-                               fishing::Fort::LOCK_BOMB,
-                               fishing::Sfx::SFX_BONUS_BOMB_TITLE}) {}
+                               fish::Fort::LOCK_BOMB,
+                               fish::Sfx::SFX_BONUS_BOMB_TITLE}) {}
 
  protected:
-  bool isCarriedBy(fishing::Kind kind) const override { return kind == fishing::Kind::FISH_BONUS_BOMB_CRAB; }
-  void create(Info&, const fishing::BlastResultInfo&) override;
-  void nextStage(const Info&, const fishing::BlastResultInfo&) override;
-  void lastStage(const Info&, const fishing::BlastResultInfo&) override;
+  bool isCarriedBy(fish::Kind kind) const override { return kind == fish::Kind::FISH_BONUS_BOMB_CRAB; }
+  void create(Info&, const fish::BlastResultInfo&) override;
+  void nextStage(const Info&, const fish::BlastResultInfo&) override;
+  void lastStage(const Info&, const fish::BlastResultInfo&) override;
   void close(const Info&) override;
 
  private:

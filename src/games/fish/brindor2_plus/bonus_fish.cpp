@@ -4,7 +4,7 @@
 
 namespace BD2Plus {
 
-using namespace fishing;
+using namespace fish;
 
 void BombFish::OnSpawned() {
   FishBase::OnSpawned();

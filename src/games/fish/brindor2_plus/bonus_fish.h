@@ -5,7 +5,7 @@
 namespace BD2Plus {
 
 // A small fish in frost. Killed, it waits until the frozen sea breaks.
-class FrozenFish : public fishing::SmallFish {
+class FrozenFish : public fish::SmallFish {
  public:
   using SmallFish::SmallFish;
 
@@ -15,7 +15,7 @@ class FrozenFish : public fishing::SmallFish {
 };
 
 // Caught, it whirls from station to station and goes off at each, for as long as its controller sends it on.
-class BombFish : public fishing::FishBase {
+class BombFish : public fish::FishBase {
  public:
   Callback<void()> onAttack;
 
@@ -40,7 +40,7 @@ class BombFish : public fishing::FishBase {
 };
 
 // Caught, it takes the fort's place as a launcher and sends a torpedo into the sky.
-class TorpedoFish : public fishing::FishBase {
+class TorpedoFish : public fish::FishBase {
  public:
   using FishBase::FishBase;
   void Move(Vec2 position, float angle);

@@ -23,7 +23,7 @@ class PlayerDragPanel : public Touch {
  private:
   Ref<Image> _draggedPanel;
   Ref<Object> draggedObject, torpedoTips;
-  Ref<fishing::BD2Plus_Coordinates> m_Coordinates;
+  Ref<fish::BD2Plus_Coordinates> m_Coordinates;
   Vec2 m_aim;
 };
 

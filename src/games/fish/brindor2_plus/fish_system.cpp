@@ -9,7 +9,7 @@ REGISTER_COMPONENT(BD2Plus::BD2Plus_FishSystem)
 
 namespace BD2Plus {
 
-using namespace fishing;
+using namespace fish;
 
 std::unique_ptr<FishBase> BD2Plus_FishSystem::SetupFish(const FishPlan& plan) {
   using enum enumFishKind;
@@ -43,7 +43,7 @@ std::unique_ptr<FishBase> BD2Plus_FishSystem::SetupFish(const FishPlan& plan) {
 }
 
 FishBase* BD2Plus_FishSystem::KillFish(int32_t sid, const BlastData& kill) {
-  FishBase* fish = fishing::BD2Plus_FishSystem::KillFish(sid, kill);
+  FishBase* fish = fish::BD2Plus_FishSystem::KillFish(sid, kill);
   if (fish && kill.IsLocal && fish->rank() == Rank::Big) {
     stage.sound->PlaySFX(Sfx::SFX_CATCH_BIG_FISH);
     stage.effects->CreateBigFishEffect(fish->position());
@@ -53,7 +53,7 @@ FishBase* BD2Plus_FishSystem::KillFish(int32_t sid, const BlastData& kill) {
 
 void BD2Plus_FishSystem::ShowKill(FishBase& fish, int32_t bulletType) {
   if (IsMarked(fish.Info().Kind) && LookOf(bulletType) < KillLook::Burns) return fish.OnDelayGet();
-  fishing::BD2Plus_FishSystem::ShowKill(fish, bulletType);
+  fish::BD2Plus_FishSystem::ShowKill(fish, bulletType);
 }
 
 KillLook BD2Plus_FishSystem::LookOf(int32_t bulletType) const {
@@ -73,7 +73,7 @@ KillLook BD2Plus_FishSystem::LookOf(int32_t bulletType) const {
 }
 
 std::string BD2Plus_FishSystem::FishTag(enumFishKind kind) const {
-  return fishing::BD2Plus_FishSystem::FishTag(kind == Kind::FISH_HUMPBACKWHALE ? Kind::FISH_KILLERWHALE : kind);
+  return fish::BD2Plus_FishSystem::FishTag(kind == Kind::FISH_HUMPBACKWHALE ? Kind::FISH_KILLERWHALE : kind);
 }
 
 bool BD2Plus_FishSystem::PaysBossItself(int32_t bulletType) const { return bulletType != CANNON_FLAME; }

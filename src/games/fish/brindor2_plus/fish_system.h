@@ -5,17 +5,17 @@
 namespace BD2Plus {
 
 // This game's fish, and what its weapons do to them.
-class BD2Plus_FishSystem : public fishing::BD2Plus_FishSystem {
+class BD2Plus_FishSystem : public fish::BD2Plus_FishSystem {
  public:
-  fishing::FishBase* KillFish(int32_t sid, const fishing::BlastData&) override;
-  fishing::KillLook LookOf(int32_t bulletType) const override;
+  fish::FishBase* KillFish(int32_t sid, const fish::BlastData&) override;
+  fish::KillLook LookOf(int32_t bulletType) const override;
   bool PaysBossItself(int32_t bulletType) const override;
-  std::string FishTag(fishing::enumFishKind) const override;
+  std::string FishTag(fish::enumFishKind) const override;
 
  protected:
-  std::unique_ptr<fishing::FishBase> SetupFish(const fishing::FishPlan&) override;
+  std::unique_ptr<fish::FishBase> SetupFish(const fish::FishPlan&) override;
   bool Flashes(int32_t bulletType) const override;
-  void ShowKill(fishing::FishBase&, int32_t bulletType) override;
+  void ShowKill(fish::FishBase&, int32_t bulletType) override;
 };
 
 }  // namespace BD2Plus

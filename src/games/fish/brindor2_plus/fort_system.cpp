@@ -8,7 +8,7 @@ REGISTER_COMPONENT(BD2Plus::BD2Plus_FortSystem)
 
 namespace BD2Plus {
 
-using namespace fishing;
+using namespace fish;
 
 std::vector<std::unique_ptr<CannonBase>> Fort::makeCannons() {
   std::vector<std::unique_ptr<CannonBase>> all;
@@ -22,7 +22,7 @@ std::vector<std::unique_ptr<CannonBase>> Fort::makeCannons() {
 int32_t Fort::nextCannon() const { return ActiveCannon() == CANNON_FAST ? CANNON_TARGETED : CANNON_FAST; }
 
 void Fort::OnShootSuccess(int32_t cannon) {
-  fishing::Fort::OnShootSuccess(cannon);
+  fish::Fort::OnShootSuccess(cannon);
   if (isLocalPlayer() && (cannon == CANNON_FAST || cannon == CANNON_FLAME))
     system().fishes().stage.sound->PlaySFX(cannon == CANNON_FAST ? Sfx::SFX_SHOOT_01 : Sfx::FLAME_SHOOT,
                                            Channel::Cannon);

@@ -7,13 +7,13 @@ REGISTER_COMPONENT(BD2Plus::BD2Plus_FrozenBonusController)
 
 namespace BD2Plus {
 
-using namespace fishing;
+using namespace fish;
 
 void BD2Plus_FrozenBonusController::create(Info& info, const BlastResultInfo& blast) {
-  fishing::BD2Plus_FishSystem& fishes = forts().fishes();
+  fish::BD2Plus_FishSystem& fishes = forts().fishes();
   info.win = FrozenWin(blast.m_Bet, blast.m_RushTime, blast.m_RushOdds);
   fishes.PauseScriptTime();
-  stage().camera->FrozenScreen({&fishes, &fishing::BD2Plus_FishSystem::ResumeScriptTime});
+  stage().camera->FrozenScreen({&fishes, &fish::BD2Plus_FishSystem::ResumeScriptTime});
   play(Sfx::SFX_BONUS_FROZEN_BEGIN, info.playerID);
   forts().OnCreateBullet(info.code);
   if (!isLocal(info.playerID)) return;

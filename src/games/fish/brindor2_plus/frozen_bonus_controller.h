@@ -6,23 +6,23 @@ namespace BD2Plus {
 
 // A frozen fish stops the sea, for everybody at the table, and takes all fish of its kind with it. The result that has
 // killed it says already what that pays.
-class BD2Plus_FrozenBonusController : public fishing::FishBonusController {
+class BD2Plus_FrozenBonusController : public fish::FishBonusController {
  public:
   BD2Plus_FrozenBonusController()
       : FishBonusController({{"frozen", "frozen ctrl - create a local frozen bonus: kind={2}",
                               "frozen ctrl - create a sync frozen bonus: kind={2}", "Frozen Ctrl - cleanup"},
                              0,
                              0,
-                             fishing::Sfx::SFX_BONUS_FROZEN_TITLE}) {}
+                             fish::Sfx::SFX_BONUS_FROZEN_TITLE}) {}
 
  protected:
-  bool isCarriedBy(fishing::Kind kind) const override { return fishing::IsMarked(kind); }
-  void create(Info&, const fishing::BlastResultInfo&) override;
-  void update(Info, const fishing::BlastResultInfo&) override;
+  bool isCarriedBy(fish::Kind kind) const override { return fish::IsMarked(kind); }
+  void create(Info&, const fish::BlastResultInfo&) override;
+  void update(Info, const fish::BlastResultInfo&) override;
   void close(const Info&) override;
 
  private:
-  Routine KillFishes(std::vector<Ref<fishing::FishBase>> fishes, bool isLocal);
+  Routine KillFishes(std::vector<Ref<fish::FishBase>> fishes, bool isLocal);
 };
 
 }  // namespace BD2Plus

@@ -4,16 +4,15 @@
 
 namespace BD2Plus {
 
-class BD2Plus_MainGame : public fishing::BD2Plus_MainGame {
+class BD2Plus_MainGame : public fish::BD2Plus_MainGame {
  public:
-  BD2Plus_MainGame() : fishing::BD2Plus_MainGame({"BRINDOR II PLUS", 3716, "PX_Brindor2Plus"}) {}
+  BD2Plus_MainGame() : fish::BD2Plus_MainGame({"BRINDOR II PLUS", 3716, "PX_Brindor2Plus"}) {}
 
  protected:
   void onStart() override {
-    fishing::BD2Plus_MainGame::onStart();
+    fish::BD2Plus_MainGame::onStart();
     if (const auto panel = pX_UICheatPanel::Instance())
-      panel->AddItem("LeaveRoom Test",
-                     Callback<void()>{m_Network.get(), &fishing::BD2Plus_Network::Send_leave_room_req});
+      panel->AddItem("LeaveRoom Test", Callback<void()>{m_Network.get(), &fish::BD2Plus_Network::Send_leave_room_req});
   }
 };
 

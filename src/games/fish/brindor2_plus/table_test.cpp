@@ -8,7 +8,7 @@
 
 namespace {
 
-using namespace fishing;
+using namespace fish;
 using enum ENUM_S2C_PROTOCOL;
 
 const GameSystems& game() { return scene::one<BD2Plus_FSM>()->systems; }

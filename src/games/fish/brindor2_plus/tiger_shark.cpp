@@ -6,7 +6,7 @@ REGISTER_COMPONENT(BD2Plus::TigerAnimation)
 
 namespace BD2Plus {
 
-using namespace fishing;
+using namespace fish;
 
 void TigerAnimation::ResetToBeginning() {
   BD2Plus_FishSpriteAnimation::ResetToBeginning();

@@ -12,7 +12,7 @@ struct ColliderPosInfo {
 
 // The tiger shark's clip plays once along its whole path, so it goes by the time and skips frames rather than being
 // late. Its hit areas move with it; the last layout only marks where the one before it ends.
-class TigerAnimation : public fishing::BD2Plus_FishSpriteAnimation {
+class TigerAnimation : public fish::BD2Plus_FishSpriteAnimation {
  public:
   void ResetToBeginning() override;
   void Seek(float time) { m_iTotalTime = time; }
@@ -30,7 +30,7 @@ class TigerAnimation : public fishing::BD2Plus_FishSpriteAnimation {
 };
 
 // Comes out of a whirlpool and leaves through another; it can be hit only in between.
-class TigerShark : public fishing::BossBase {
+class TigerShark : public fish::BossBase {
  public:
   using BossBase::BossBase;
   void Sync(float syncTime) override;
@@ -43,7 +43,7 @@ class TigerShark : public fishing::BossBase {
  private:
   void openSwirl(std::string_view point);
 
-  Ref<fishing::BD2Plus_SpriteAnimation> m_aniEfft;
+  Ref<fish::BD2Plus_SpriteAnimation> m_aniEfft;
   bool m_bSetCollider = false, m_bShowDisappearEfft = false;
 };
 

@@ -8,7 +8,7 @@ REGISTER_COMPONENT(BD2Plus::BD2Plus_TorpedoBonusController)
 
 namespace BD2Plus {
 
-using namespace fishing;
+using namespace fish;
 
 constexpr float kFallingTime = 1.5f;
 
@@ -20,7 +20,7 @@ BD2Plus_TorpedoBonusController::BD2Plus_TorpedoBonusController()
                            Sfx::SFX_BONUS_TORPEDO_TITLE}) {}
 
 void BD2Plus_TorpedoBonusController::create(Info& info, const BlastResultInfo&) {
-  fishing::Fort& fort = forts().GetFort(info.playerID);
+  fish::Fort& fort = forts().GetFort(info.playerID);
   info.notification = banner(info.playerID, "torpido");
   fort.Hide(true);
   dynamic_cast<TorpedoFish&>(*info.fish).Move(fort.position(), fort.object().angles().z);

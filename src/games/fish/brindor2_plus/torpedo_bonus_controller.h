@@ -6,16 +6,16 @@
 namespace BD2Plus {
 
 // The torpedo crab takes the fort's place. Its player has fifteen seconds to say where the torpedo comes down.
-class BD2Plus_TorpedoBonusController : public fishing::FishBonusController {
+class BD2Plus_TorpedoBonusController : public fish::FishBonusController {
  public:
   BD2Plus_TorpedoBonusController();
-  void SyncShoot(const fishing::SyncBulletData&) override;
+  void SyncShoot(const fish::SyncBulletData&) override;
   FIELDS_ON(FishBonusController, m_PlayerDragPanel)
 
  protected:
-  bool isCarriedBy(fishing::Kind kind) const override { return kind == fishing::Kind::FISH_BONUS_TORPEDO_CRAB; }
-  void create(Info&, const fishing::BlastResultInfo&) override;
-  void update(Info, const fishing::BlastResultInfo&) override;
+  bool isCarriedBy(fish::Kind kind) const override { return kind == fish::Kind::FISH_BONUS_TORPEDO_CRAB; }
+  void create(Info&, const fish::BlastResultInfo&) override;
+  void update(Info, const fish::BlastResultInfo&) override;
   void close(const Info&) override;
 
  private:

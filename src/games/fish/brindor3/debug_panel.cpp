@@ -24,14 +24,14 @@ class DebugPanel : public Component {
  private:
   void showStates() {
     m_List->ChangeItemText(m_autoItem, _autoEnabled ? "Always auto: on" : "Always auto: off");
-    m_List->ChangeItemText(m_logItem, fishing::LogWriter::isActive ? "Log file: on" : "Log file: off");
+    m_List->ChangeItemText(m_logItem, fish::LogWriter::isActive ? "Log file: on" : "Log file: off");
   }
   void ToggleDebugAuto() {
     _autoEnabled = !_autoEnabled;
     showStates();
   }
   void ToggleWriteLog() {
-    fishing::LogWriter::isActive = !fishing::LogWriter::isActive;
+    fish::LogWriter::isActive = !fish::LogWriter::isActive;
     showStates();
   }
   void keepFiring(bool isOn) {
@@ -52,7 +52,7 @@ class DebugPanel : public Component {
   }
 
   Ref<Network::NetworkManager> m_Network;
-  Ref<fishing::BD2Plus_EventSystem> m_Events;
+  Ref<fish::BD2Plus_EventSystem> m_Events;
   Ref<pX_UICheatPanel> m_List;
   int m_autoItem = 0, m_logItem = 0;
   bool _autoEnabled = false;

@@ -6,7 +6,7 @@
 namespace Brindor3 {
 
 // A failure in a frame stops the game, and leads to the lobby.
-class GameEntry : public fishing::BD2Plus_MainGame {
+class GameEntry : public fish::BD2Plus_MainGame {
  public:
   GameEntry() : BD2Plus_MainGame({"Brindor3 III", 3721, "PX_Brindor3"}) {}
 

@@ -7,7 +7,7 @@
 
 namespace Brindor3::GSM {
 
-using namespace fishing;
+using namespace fish;
 
 // What this game's states drive besides the shooters' common systems.
 struct OwnSystems {

@@ -11,7 +11,7 @@ void JoinState::Cmd_create_game(const GameInfo& game) {
     own.maps->InitMap(game.m_vecMainScript[0].m_MainScriptSceneID);
     own.warning->InitMap(game.m_vecMainScript[0].m_MainScriptSceneID);
   }
-  fishing::JoinState::Cmd_create_game(game);
+  fish::JoinState::Cmd_create_game(game);
 }
 
 void JoinState::createGame(const MainScriptInfo& level, const std::vector<int16_t>& vecDeathFishes) {
@@ -27,7 +27,7 @@ int32_t JoinState::firstBet(const GameInfo& game) const {
 
 // --- gameplay
 
-GameplayState::GameplayState(GameStateMachine& gsm) : fishing::GameplayState(gsm), own(gsm.own) {
+GameplayState::GameplayState(GameStateMachine& gsm) : fish::GameplayState(gsm), own(gsm.own) {
   using Fish::FishSystem;
   Network::NetworkManager& network = *own.network;
   const auto supplies = [this]<class Record>(Event<const std::vector<Record>&>& event,
@@ -48,11 +48,11 @@ void GameplayState::supply(const std::vector<Record>& fishes, void (Fish::FishSy
 
 void GameplayState::StateUpdate(float deltaTime) {
   own.maps->MapUpdate(deltaTime, own.fishes->clock().local());
-  fishing::GameplayState::StateUpdate(deltaTime);
+  fish::GameplayState::StateUpdate(deltaTime);
 }
 
 void GameplayState::Cmd_broadcast_script(const std::vector<MainScriptInfo>& levels) {
-  fishing::GameplayState::Cmd_broadcast_script({levels[0]});  // what follows is another game's notice
+  fish::GameplayState::Cmd_broadcast_script({levels[0]});  // what follows is another game's notice
 }
 
 // --- between two levels
@@ -68,7 +68,7 @@ void ChangingState::StateInitialize() {
 }
 
 void ChangingState::StateUpdate(float deltaTime) {
-  fishing::NextLevelState::StateUpdate(deltaTime);
+  fish::NextLevelState::StateUpdate(deltaTime);
   m_timer -= deltaTime;
   m_sinceTold += deltaTime;
   if (m_timer <= 0 && m_newLevel) LoadNewGame();

@@ -6,9 +6,9 @@
 namespace Brindor3::GSM {
 
 // Any table will do, so there is no choice of one. Its ground is built with it, also while no level runs there.
-class JoinState : public fishing::JoinState {
+class JoinState : public fish::JoinState {
  public:
-  explicit JoinState(GameStateMachine& gsm) : fishing::JoinState(gsm), own(gsm.own) {}
+  explicit JoinState(GameStateMachine& gsm) : fish::JoinState(gsm), own(gsm.own) {}
   void Cmd_create_game(const GameInfo&) override;
 
  protected:
@@ -21,7 +21,7 @@ class JoinState : public fishing::JoinState {
 };
 
 // A level runs on its moving ground, and the server sends more fish into it.
-class GameplayState : public fishing::GameplayState {
+class GameplayState : public fish::GameplayState {
  public:
   explicit GameplayState(GameStateMachine&);
   void StateUpdate(float deltaTime) override;
@@ -38,9 +38,9 @@ class GameplayState : public fishing::GameplayState {
 
 // Between two levels: the fish fade, then the field is cleared, and the next level begins as soon as the server has
 // named it.
-class ChangingState : public fishing::NextLevelState {
+class ChangingState : public fish::NextLevelState {
  public:
-  explicit ChangingState(GameStateMachine& gsm) : fishing::NextLevelState(gsm), own(gsm.own) {}
+  explicit ChangingState(GameStateMachine& gsm) : fish::NextLevelState(gsm), own(gsm.own) {}
   void StateInitialize() override;
   void StateUpdate(float deltaTime) override;
   void Cmd_broadcast_script(const std::vector<MainScriptInfo>&) override;

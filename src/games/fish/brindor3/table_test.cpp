@@ -9,14 +9,14 @@ namespace {
 
 using Fish::Own;
 using enum Fish::ENUM_FISH_KIND;
-using fishing::FishBase;
+using fish::FishBase;
 
 const GSM::GameStateMachine& game() { return *scene::one<GSM::GameStateMachine>(); }
 
 struct Brindor3Table : testing::Test, FishVisit {
   Brindor3Table() : FishVisit("brindor3") { sitDown("PX_Brindor3"); }
 
-  bool isPlaying() const { return game().CurrentStateID() == fishing::ENUM_GAME_STATE::GAMEPLAY; }
+  bool isPlaying() const { return game().CurrentStateID() == fish::ENUM_GAME_STATE::GAMEPLAY; }
   void nextLevel() {
     play("level");
     d.until([this] { return !isPlaying(); });
@@ -32,13 +32,13 @@ TEST_F(Brindor3Table, EachGroundChangesForItsKing) {
                                              FISH_KRAKEN_CROCODILE, FISH_KRAKEN_TURTLE, FISH_KRAKEN_DRAGON};
   for (int ground = 0; const Fish::ENUM_FISH_KIND king : kKings) {
     if (ground > 0) nextLevel();
-    const fishing::SeaMap& shown = game().own.maps->NowMap();
+    const fish::SeaMap& shown = game().own.maps->NowMap();
     EXPECT_EQ(shown.object().name, "map" + std::to_string(ground++ % 4));
     d.run(3);
     look("ground");
     nextLevel();
     EXPECT_EQ(&game().own.maps->NowMap(), &shown);
-    const auto kings = [king] { return game().own.fishes->GetFishInScene(fishing::Kind(int32_t(king))); };
+    const auto kings = [king] { return game().own.fishes->GetFishInScene(fish::Kind(int32_t(king))); };
     d.until([&] { return !kings().empty(); }, 40);
     for (int looks = 0; looks < 4; ++looks) d.run(2.5), look("king");
   }

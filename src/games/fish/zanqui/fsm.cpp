@@ -8,7 +8,7 @@ REGISTER_COMPONENT(BD2PlusZQ::BD2Plus_FSM)
 namespace BD2PlusZQ {
 
 void BD2Plus_FSM::Initialize() {
-  fishing::BD2Plus_FSM::Initialize();
+  fish::BD2Plus_FSM::Initialize();
   own.network->onOwnSlot.add({own.ui.get(), &BD2Plus_UISystem::ShowOwnSlot});
 }
 

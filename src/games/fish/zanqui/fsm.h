@@ -21,13 +21,13 @@ struct OwnSystems {
   FIELDS(data, network, fishes, ui, laser, hero, zanqui, portalLeft, portalRight)
 };
 
-class BD2Plus_FSM : public fishing::BD2Plus_FSM {
+class BD2Plus_FSM : public fish::BD2Plus_FSM {
  public:
   OwnSystems own;
 
   void Initialize() override;
 
-  FIELDS_ON(fishing::BD2Plus_FSM, own)
+  FIELDS_ON(fish::BD2Plus_FSM, own)
 
  protected:
   std::unique_ptr<StateBase> makeState(ENUM_GAME_STATE) override;

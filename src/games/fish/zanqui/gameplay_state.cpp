@@ -16,7 +16,7 @@ void GameplayState::StateInitialize() {
   _showHero = HeroShowOf(data().CurLevel);
   own.ui->focusedPanel->Init();
   m.ui->ActivePlayerBtns(m.forts->GetLocalFort().ActiveCannon() != CANNON_FLAME);
-  fishing::GameplayState::StateInitialize();
+  fish::GameplayState::StateInitialize();
 }
 
 void GameplayState::StateUpdate(float deltaTime) {
@@ -28,17 +28,17 @@ void GameplayState::StateUpdate(float deltaTime) {
     _frozenTime = 0;
     own.fishes->Thaw();
   }
-  fishing::GameplayState::StateUpdate(deltaTime);
+  fish::GameplayState::StateUpdate(deltaTime);
 }
 
 void GameplayState::StateRelease() {
   m.ui->ActivePlayerBtns(false);
-  fishing::GameplayState::StateRelease();
+  fish::GameplayState::StateRelease();
 }
 
 void GameplayState::Cmd_broadcast_script(const std::vector<MainScriptInfo>& scripts) {
   if (!scripts[0].Has("PASS")) _time = scripts[0].Seconds();
-  fishing::GameplayState::Cmd_broadcast_script({scripts[0]});
+  fish::GameplayState::Cmd_broadcast_script({scripts[0]});
 }
 
 // --- heroes

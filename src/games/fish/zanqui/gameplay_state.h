@@ -5,7 +5,7 @@
 namespace BD2PlusZQ {
 
 // A level runs, and with it the show of its hero and the items of all seats.
-class GameplayState : public OwnState<fishing::GameplayState> {
+class GameplayState : public OwnState<fish::GameplayState> {
  public:
   explicit GameplayState(BD2Plus_FSM&);
 

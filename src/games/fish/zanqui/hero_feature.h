@@ -27,7 +27,7 @@ class HeroFeature : public Component {
   std::vector<Ref<Picture>> circleSprites, m_HeroSprites;  // two circles for each hero
   std::vector<Color> lightColors;
   Ref<AroundScreen> m_AroundScreen;
-  Ref<fishing::BD2Plus_FishSystem> m_FishSystem;
+  Ref<fish::BD2Plus_FishSystem> m_FishSystem;
 };
 
 }  // namespace BD2PlusZQ

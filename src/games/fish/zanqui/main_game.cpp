@@ -7,27 +7,27 @@
 namespace BD2PlusZQ {
 
 // Opens with the page that explains the items. A failure in a frame stops the game, and leads to the lobby.
-class BD2Plus_MainGame : public fishing::BD2Plus_MainGame {
+class BD2Plus_MainGame : public fish::BD2Plus_MainGame {
  public:
-  BD2Plus_MainGame() : fishing::BD2Plus_MainGame({"BRINDOR II PLUS", 3720, "PX_BD2Zanqui"}) {}
+  BD2Plus_MainGame() : fish::BD2Plus_MainGame({"BRINDOR II PLUS", 3720, "PX_BD2Zanqui"}) {}
 
-  FIELDS_ON(fishing::BD2Plus_MainGame, itemTutorialPanel)
+  FIELDS_ON(fish::BD2Plus_MainGame, itemTutorialPanel)
 
  protected:
   std::unique_ptr<::LocalServer> makeLocalServer() const override {
-    fishing::BD2Plus_FishSystem* fishes = m_FSM->systems.fishes.get();
+    fish::BD2Plus_FishSystem* fishes = m_FSM->systems.fishes.get();
     return std::make_unique<LocalServer>(Callback<float()>{fishes, [fishes] { return fishes->clock().local(); }});
   }
 
   void onStart() override {
     if (plexaslib::VersionEx::IS_RELEASE_VERSION) IsDebugMode = false;
-    fishing::BD2Plus_MainGame::onStart();
+    fish::BD2Plus_MainGame::onStart();
     itemTutorialPanel->setActive(true);
   }
 
   void onUpdate() override {
     try {
-      fishing::BD2Plus_MainGame::onUpdate();
+      fish::BD2Plus_MainGame::onUpdate();
     } catch (const std::exception&) {
       StopGame();
       m_Network->link().leaveWith("THE SINGAL OF NETWORK IS NOT STABLE, RETRY IT.");

@@ -50,7 +50,7 @@ void LeaveState::StateUpdate(float deltaTime) {
   own.zanqui->Cleanup();
   own.portalLeft->Close();
   own.portalRight->Close();
-  fishing::LeaveState::StateUpdate(deltaTime);
+  fish::LeaveState::StateUpdate(deltaTime);
 }
 
 }  // namespace BD2PlusZQ

@@ -22,7 +22,7 @@ class OwnState : public Common {
   const OwnSystems& own;
 };
 
-class JoinState : public OwnState<fishing::JoinState> {
+class JoinState : public OwnState<fish::JoinState> {
  public:
   using OwnState::OwnState;
 
@@ -33,7 +33,7 @@ class JoinState : public OwnState<fishing::JoinState> {
 };
 
 // The bubbles rise at once; the sea floor changes, and a boss is announced, when the next level is named.
-class NextLevelState : public OwnState<fishing::NextLevelState> {
+class NextLevelState : public OwnState<fish::NextLevelState> {
  public:
   using OwnState::OwnState;
 
@@ -45,7 +45,7 @@ class NextLevelState : public OwnState<fishing::NextLevelState> {
   Routine PlayBossNotifySFX();
 };
 
-class LeaveState : public OwnState<fishing::LeaveState> {
+class LeaveState : public OwnState<fish::LeaveState> {
  public:
   using OwnState::OwnState;
 

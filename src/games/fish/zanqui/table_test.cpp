@@ -235,7 +235,7 @@ TEST_F(Zanqui, TheMonkeyKingFliesEachCrossingInTwelveSeconds) {
     const Route route(YarnokPathes::GetMovePath(type - 2));
     d.run(3.1);
     ASSERT_EQ(kings().size(), 1u) << int(type);
-    EXPECT_LT(fishing::Length(kings()[0]->position() - route.at(0.25f)), 30) << int(type);
+    EXPECT_LT(fish::Length(kings()[0]->position() - route.at(0.25f)), 30) << int(type);
     look("crossing");
     d.run(8.7);
     const auto* king = game().fishes->GetFish(9000 + type);

@@ -6,7 +6,7 @@ namespace FennowPlus {
 
 REGISTER_COMPONENT(FennowPlus::LinePatternModel)
 
-constexpr float kMotion = 1.2f;  // a symbol's, from common/slot_cell
+constexpr float kMotion = 1.2f;  // a symbol's, from slots/cell
 
 void LinePatternModel::dim() {
   m_Lines->Close(true);

@@ -16,7 +16,7 @@ Gondrel_MainGame::Gondrel_MainGame() {
 }
 
 void Gondrel_MainGame::connect() {
-  using namespace lineslot;
+  using namespace line_slots;
   onJoin<Gondrel_GameSettings, RecoverData>(
       {this, [this](const Gondrel_GameSettings& settings, const RecoverData& recovery) {
          takeGame(oddsOf(settings.m_vec_stMainSymbolOdds), recovery);

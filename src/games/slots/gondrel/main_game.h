@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/slots/common/lineslot/line_slot_round.h"
+#include "games/slots/common/line_slots/line_slot_round.h"
 
 // Gondrel's main game. Its music plays only while the reels run, and a win sounds by what has won it.
 class Gondrel_MainGame : public LineSlotRound {

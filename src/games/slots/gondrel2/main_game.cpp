@@ -21,7 +21,7 @@ Gondrel2_MainGame::Gondrel2_MainGame() {
 // --- the server
 
 void Gondrel2_MainGame::connect() {
-  using namespace lineslot;
+  using namespace line_slots;
   onJoin<Gondrel2_GameSettings, Gondrel2_RecoverData>({this, &Gondrel2_MainGame::takeJoin});
   onMainSpin<Gondrel2_MainSpinAck>({this, &Gondrel2_MainGame::takeMainSpin});
   open(Gondrel2_Protocol::kGameID, Gondrel2_Protocol::kGameName, std::make_unique<Gondrel2_LocalServer>());
@@ -31,7 +31,7 @@ void Gondrel2_MainGame::connect() {
 }
 
 std::string Gondrel2_MainGame::errorText(int32_t code) const {
-  return code > int32_t(lineslot::ErrorCode::CHARGE_LACK_MONEY) ? text::number(code) : LineSlotRound::errorText(code);
+  return code > int32_t(line_slots::ErrorCode::CHARGE_LACK_MONEY) ? text::number(code) : LineSlotRound::errorText(code);
 }
 
 void Gondrel2_MainGame::takeJoin(const Gondrel2_GameSettings& settings, const Gondrel2_RecoverData& recovery) {
@@ -79,7 +79,7 @@ void Gondrel2_MainGame::_SetFeatureWildRecover() {
   using plexaslib::GameErrorCode;
   slot::Face& face = play.m_vecCopyForMainFace;
   const std::vector<uint8_t> animals = std::exchange(GameData->m_vecWildAnimalReel, {});
-  if (animals.empty() || (play.m_iState != lineslot::GAME_STU_MAINGAME && play.m_vecReelMatrix != face)) return;
+  if (animals.empty() || (play.m_iState != line_slots::GAME_STU_MAINGAME && play.m_vecReelMatrix != face)) return;
   if (!gondrel2::isWildReel(animals))
     return Link->leaveWith(GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_MASTER_KICKED));
   std::ranges::copy(animals, face.end() - slot::kRows);

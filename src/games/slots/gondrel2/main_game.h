@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/slots/common/lineslot/line_slot_round.h"
+#include "games/slots/common/line_slots/line_slot_round.h"
 #include "games/slots/gondrel2/animal_collect_mgr.h"
 #include "games/slots/gondrel2/feature_hit_ctrl.h"
 #include "games/slots/gondrel2/free_animal_special_mgr.h"

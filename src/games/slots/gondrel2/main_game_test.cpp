@@ -9,7 +9,7 @@
 
 namespace {
 
-using namespace lineslot;
+using namespace line_slots;
 using enum Gondrel2_Protocol::SymbolID;
 using Symbols = std::vector<uint8_t>;
 

@@ -11,7 +11,7 @@ class GR_OddsItemMgr;
 class GR_OtherUICtrl;
 class GR_WheelMgr;
 class GR_WinLineCtrl;
-namespace lineslot {
+namespace line_slots {
 struct JPSetting;
 }
 
@@ -56,7 +56,7 @@ class GR_MainGame : public SlotRound {
 
  private:
   void takeJoin(int32_t, int32_t firstCount, const GR_ThemeSettings&, const GR_GameSettings&, const GR_RecoverData&,
-                const lineslot::JPSetting&);
+                const line_slots::JPSetting&);
   void takeSpin(const GR_MainGameSpinAck&);
   void takeState(int32_t);
   void _showError(int32_t code);

@@ -27,7 +27,7 @@ void GR_MainGame::connect() {
                                         type == MUSTHITBY_JPGAME_SPIN || type == MUSTHITBY_JPGAME_SETTLE;
                    return !isAsked || (Link->isWaiting() && Link->lastRequest() == type);
                  }};
-  link.on<int32_t, int32_t, GR_ThemeSettings, GR_GameSettings, GR_RecoverData, lineslot::JPSetting>(
+  link.on<int32_t, int32_t, GR_ThemeSettings, GR_GameSettings, GR_RecoverData, line_slots::JPSetting>(
           JOIN_LOBBY_COMPLETE, {this, &GR_MainGame::takeJoin})
       .head(&CommandHead::withResult);
   link.on<int32_t, GR_ReelInfo>(REEL_INFO, {this,
@@ -66,7 +66,7 @@ void GR_MainGame::requestSpin() {
 void GR_MainGame::requestSettle() { Link->request(GR_Protocol::MAINGAME_SETTLE, Link->count.now).resent(); }
 
 void GR_MainGame::takeJoin(int32_t, int32_t firstCount, const GR_ThemeSettings& theme, const GR_GameSettings& game,
-                           const GR_RecoverData& recovery, const lineslot::JPSetting& jackpot) {
+                           const GR_RecoverData& recovery, const line_slots::JPSetting& jackpot) {
   play = {.m_iState = recovery.m_iNextGameStatus,
           .m_iRecoveredBet = recovery.m_iLineBet,
           .m_vecReelMatrix = checkedGorrowinFace(recovery.m_vecReelMatix)};

@@ -16,7 +16,8 @@ struct GravonaBonus : testing::Test {
   Driver d{"gravona"};
   Ref<GV_MainGame> game = scene::one<GV_MainGame>();
   Ref<PickJpGame> eggs = scene::one<PickJpGame>();
-  longslot::LongLocalServer& server = dynamic_cast<longslot::LongLocalServer&>(*scene::one<GameLink>()->localServer());
+  long_symbols::LongLocalServer& server =
+      dynamic_cast<long_symbols::LongLocalServer&>(*scene::one<GameLink>()->localServer());
 
   GravonaBonus() { EXPECT_TRUE(reaches(GV_MainGame::WAIT_SPIN_CLICK)); }
   bool reaches(GV_MainGame::State s, double limit = 30) {
@@ -136,8 +137,8 @@ TEST_F(GravonaBonus, ThreeEggsWinAJackpotAndThreeIngotsABonus) {
 TEST_F(GravonaBonus, AFreeSpinThatCouldNotBeChargedIsSpunAnew) {
   int refused = 0;
   pX_cmdSender::Instance().setSendLocalFunc([&](Va2::Common::Command& request) {
-    if (request.type() != longslot::GV_U2G_FREEGAME_SPIN_REQ || refused++) return server.receive(request);
-    Va2::Common::Command refusal(longslot::GV_G2U_CHARGE_FAILED);
+    if (request.type() != long_symbols::GV_U2G_FREEGAME_SPIN_REQ || refused++) return server.receive(request);
+    Va2::Common::Command refusal(long_symbols::GV_G2U_CHARGE_FAILED);
     for (int i = 0; i < 6; ++i) refusal.WriteInt32(0);
     pX_cmdSender::Instance().SendToClientCommand(refusal);
   });

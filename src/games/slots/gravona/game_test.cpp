@@ -15,7 +15,8 @@ namespace {
 struct GravonaGame : testing::Test {
   Driver d{"gravona"};
   Ref<GV_MainGame> game = scene::one<GV_MainGame>();
-  longslot::LongLocalServer& server = dynamic_cast<longslot::LongLocalServer&>(*scene::one<GameLink>()->localServer());
+  long_symbols::LongLocalServer& server =
+      dynamic_cast<long_symbols::LongLocalServer&>(*scene::one<GameLink>()->localServer());
   GravonaGame() { EXPECT_TRUE(waitFor(GV_MainGame::WAIT_SPIN_CLICK, 2)); }
   bool waitFor(GV_MainGame::State state, double limit) {
     const bool has = d.until([this, state] { return game->m_stu == state; }, limit);
@@ -69,7 +70,7 @@ TEST_F(GravonaGame, TheSpinButtonStopsTheReels) {
 
 TEST_F(GravonaGame, ASpinThatCouldNotBeChargedEndsWithoutAResult) {
   pX_cmdSender::Instance().setSendLocalFunc([](Va2::Common::Command&) {
-    Va2::Common::Command refusal(longslot::GV_G2U_CHARGE_FAILED);
+    Va2::Common::Command refusal(long_symbols::GV_G2U_CHARGE_FAILED);
     for (int i = 0; i < 6; ++i) refusal.WriteInt32(0);
     pX_cmdSender::Instance().SendToClientCommand(refusal);
   });
@@ -89,7 +90,7 @@ TEST_F(GravonaGame, ARefusalIsTold) {
                                                    {-101, "Player Has Incomplete Bonus Game."},
                                                    {-1001, "Something went wrong. Please try again.\n(-1001)"}};
   for (const auto& [code, words] : cases) {
-    Va2::Common::Command refusal(longslot::GV_G2U_MAINGAME_SPIN_ACK);
+    Va2::Common::Command refusal(long_symbols::GV_G2U_MAINGAME_SPIN_ACK);
     refusal.WriteInt32(code);
     pX_cmdSender::Instance().SendToClientCommand(refusal);
     d.run(0.5);

@@ -11,7 +11,7 @@ class GV_ShowResult : public LongShowResult {
   void cellStopped(size_t cell) override;
   void playFeatureWin(size_t cell, bool) override { play(cell, m_SpStorage->m_vecFeatureWildAniSp, kWhole); }
   Ref<Picture> pictureOf(int32_t symbol) const override {
-    return m_SpStorage->ChangeSprite(longslot::drawnAs(symbol, m_bIsFree));
+    return m_SpStorage->ChangeSprite(long_symbols::drawnAs(symbol, m_bIsFree));
   }
 };
 

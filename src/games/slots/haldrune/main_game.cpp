@@ -20,7 +20,7 @@ HDR_MainGame::HDR_MainGame() {
 }
 
 void HDR_MainGame::connect() {
-  using namespace lineslot;
+  using namespace line_slots;
   onJoin<HDR_GameSettings, RecoverData>({this, [this](const HDR_GameSettings& settings, const RecoverData& recovery) {
                                            OwnFreeGame->m_vec_iFreeGameTimes = settings.m_vec_iFreeGameTimes;
                                            takeGame(oddsOf(settings.m_vec_stMainSymbolOdds), recovery);

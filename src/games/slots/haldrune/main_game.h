@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/slots/common/lineslot/line_slot_round.h"
+#include "games/slots/common/line_slots/line_slot_round.h"
 
 class HDR_FeatureWild;
 class HDR_FreeGame;

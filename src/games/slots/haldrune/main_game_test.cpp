@@ -10,7 +10,7 @@
 
 namespace {
 
-using namespace lineslot;
+using namespace line_slots;
 using plexaslib::GameErrorCode;
 
 struct Haldrune : testing::Test, LocalSlot {

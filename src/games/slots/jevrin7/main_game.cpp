@@ -28,7 +28,7 @@ void Jevrin7_MainGame::onStart() {
 }
 
 void Jevrin7_MainGame::connect() {
-  using namespace lineslot;
+  using namespace line_slots;
   onJoin<Jevrin7_GameSettings, Jevrin7_RecoverData>(
       {this, [this](const Jevrin7_GameSettings& settings, const Jevrin7_RecoverData& recovery) {
          OwnFreeGame->m_vec_ucFreeGameTimes = settings.m_vec_ucFreeGameTimes;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/slots/common/lineslot/line_slot_round.h"
+#include "games/slots/common/line_slots/line_slot_round.h"
 
 class Jevrin7_FreeGame;
 class PX_U_GameDownBar;

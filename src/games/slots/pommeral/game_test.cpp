@@ -13,7 +13,8 @@ struct Pommeral : testing::Test {
   static constexpr int32_t kBet = 48;
   Driver d{"pommeral"};
   Ref<Pommeral_MainGame> game = scene::one<Pommeral_MainGame>();
-  longslot::LongLocalServer& server = dynamic_cast<longslot::LongLocalServer&>(*scene::one<GameLink>()->localServer());
+  long_symbols::LongLocalServer& server =
+      dynamic_cast<long_symbols::LongLocalServer&>(*scene::one<GameLink>()->localServer());
 
   Pommeral() { reach(BowlRound::WAIT_SPIN_CLICK); }
   double reach(BowlRound::State state, double limit = 120) {  // how long it took

@@ -60,9 +60,9 @@ TEST_F(Talquin, ASpinThatCouldNotBeChargedStopsOnTheSubstituteFace) {
   d.run(0.5);
   std::string nines;
   for (int i = 0; i < 15; ++i) nines += "0e000000";
-  server.push("game", eggbowl::CHARGE_FAILED, std::string(32, '0') + "0f00" + nines);
+  server.push("game", egg_bowl::CHARGE_FAILED, std::string(32, '0') + "0f00" + nines);
   reach(BowlRound::WAIT_SPIN_CLICK);
-  EXPECT_EQ(game->m_WheelMgr->m_vecReel[4]->symbolAt(ColumnReel::Bottom), eggbowl::Nine);
+  EXPECT_EQ(game->m_WheelMgr->m_vecReel[4]->symbolAt(ColumnReel::Bottom), egg_bowl::Nine);
   EXPECT_EQ(server.count("game<13"), 0);
 }
 

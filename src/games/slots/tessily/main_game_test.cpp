@@ -45,7 +45,7 @@ struct Tessily : testing::Test, LocalSlot {
   Tessily() : LocalSlot("tessily") {}
 
   void joinWith(const TSL_RecoverData& recovery) {
-    TSL_ThemeSettings theme{lineslot::scriptedTheme(), {}};
+    TSL_ThemeSettings theme{line_slots::scriptedTheme(), {}};
     theme.m_vec_iLineBetLevel = {1, 2, 3, 4, 200};
     receive(commandOf(JOIN_LOBBY_COMPLETE, 0, 1, 100, theme, script::setting(), recovery, TSL_JPSetting{}));
   }

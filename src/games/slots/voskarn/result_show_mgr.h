@@ -13,7 +13,7 @@ class Vkrn_ResultShowMgr : public Component {
  public:
   Ref<Vkrn_WheelMgr> WheelMgr;
   std::vector<Ref<Slot_ResultReelCtrl>> m_arrResultReel;  // by cell
-  // Motions of common/slot_cell; the wild's by mode.
+  // Motions of slots/cell; the wild's by mode.
   std::vector<std::string> m_arrWildPrefix;
   std::string m_szScttrAppearPrefix = "land", m_szScttrResultPrefix = "cheer", m_szFreeFeaturePrefix = "shake";
   Ref<Object> m_goFtrPrtcl;  // its clones stand beside it

@@ -21,7 +21,7 @@ class ZDL2_ResultShowMgr : public Component {
   Ref<PayLines> m_Lines;
   Ref<Label> m_txtLineWin;                                // on a sign, which goes to the middle of the line on show
   std::vector<Ref<Slot_ResultReelCtrl>> m_arrResultReel;  // by cell
-  std::string m_szTurn = "flip";                          // a motion of common/slot_cell
+  std::string m_szTurn = "flip";                          // a motion of slots/cell
 
   Routine ShowLineResult(ZDL2_Spin, Callback<void(int32_t win)> preLineCB);
   void ShowAllSameWin();

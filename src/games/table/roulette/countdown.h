@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/game/round/count_down.h"
-#include "games/table/common/roulette/sound_mgr.h"
+#include "games/table/common/roulette_table/sound_mgr.h"
 
 // The seconds that are left for bets: blue, and for the last ten red and heard.
 class RL_Countdown : public betting::CountDown {

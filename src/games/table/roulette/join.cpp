@@ -32,7 +32,7 @@ void pX07_Join::reset() {
 }
 
 void pX07_Join::Send_Bet(const std::vector<int64_t>& table, int64_t total) {
-  const auto [ids, amounts] = roulette::BetLists<int32_t>::of(table);
+  const auto [ids, amounts] = roulette_table::BetLists<int32_t>::of(table);
   link->send(Protocol::ROU_U2G_ROLL_REQ, pX07_RollReq{int32_t(total), ids, amounts, 1, data.m_uiRoundNo});
 }
 

@@ -8,7 +8,7 @@ struct RL_GameData {
   pX07_RecvBetting m_RecvBetting;  // the latest, also of a round that is sat out
   uint32_t m_uiRoundNo = 0;
   pX07_RollAck m_RollAck;
-  roulette::Draw m_Draw;
+  roulette_table::Draw m_Draw;
   int32_t m_iTotalWin = 0;
 
   bool m_bWaitNextRound = false;  // a command came while the screen was elsewhere
@@ -32,7 +32,7 @@ class pX07_Join : public Component {
   bool awaitsBetting = false;                                 // the result has been shown
   bool awaitsDrawing = false;                                 // the wheel has come
 
-  Event<const roulette::Numbers& /*last balls*/> cbJoinLobbyComplete;
+  Event<const roulette_table::Numbers& /*last balls*/> cbJoinLobbyComplete;
   Event<int32_t /*seconds*/> cbTimeUpd;
   Event<int32_t> ballDrawn;  // of any round
   Event<bool /*success*/> cbBetAck;

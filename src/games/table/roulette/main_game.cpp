@@ -21,7 +21,7 @@ void RL_MainGame::onStart() {
   join->open();
 }
 
-void RL_MainGame::onJoinLobbyComplete(const roulette::Numbers& lastBalls) {
+void RL_MainGame::onJoinLobbyComplete(const roulette_table::Numbers& lastBalls) {
   const pX07_ThemeSetting& room = join->m_ThemeSetting;
   UIMgr->HistoryMgr->updateData_History(lastBalls);
   UIMgr->enterRoom(room, RL_BetBarBtnMgr::unitsOf(room.m_iMinBet, room.m_sBetLevel));
@@ -166,7 +166,7 @@ void RL_MainGame::onRecvBetAck(bool bSucess) {
   data().m_bRecvBetAck = true;
   bets->close();
   if (hasBet) {
-    bets->book().set(roulette::BetLists<int32_t>{ack.m_vecBetID, ack.m_vecBetAmount}.table());
+    bets->book().set(roulette_table::BetLists<int32_t>{ack.m_vecBetID, ack.m_vecBetAmount}.table());
     bets->book().remember();
   }
   if (!bSucess) bets->_clearBet();

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/game/round/time_out_chk.h"
-#include "games/table/common/roulette/betting.h"
+#include "games/table/common/roulette_table/betting.h"
 #include "games/table/roulette/countdown.h"
 #include "games/table/roulette/join.h"
 
@@ -23,7 +23,7 @@ class RL_MainGame : public Component {
 
  private:
   RL_GameData& data() const { return join->data; }
-  void onJoinLobbyComplete(const roulette::Numbers& lastBalls);
+  void onJoinLobbyComplete(const roulette_table::Numbers& lastBalls);
   void _OnServerTimeout(float waitTime);
   void stop();
   void enter(pX07_Protocol::EM_GAME_STATE, float delay, float delayAdd, std::string_view name);

@@ -100,7 +100,7 @@ TEST_F(RouletteRound, ANumberThatTheWheelLacksEndsInTheWatchdogsMessage) {
 TEST(RouletteBar, TakesItsUnitsFromTheRoom) {
   EXPECT_EQ(RL_BetBarBtnMgr::unitsOf(10, "").front(), 10);
   EXPECT_EQ(RL_BetBarBtnMgr::unitsOf(200, "").back(), 10000);
-  EXPECT_EQ(RL_BetBarBtnMgr::unitsOf(10, "5;;25;x"), (roulette::Numbers{5, 0, 25, 0}));
+  EXPECT_EQ(RL_BetBarBtnMgr::unitsOf(10, "5;;25;x"), (roulette_table::Numbers{5, 0, 25, 0}));
 }
 
 }  // namespace

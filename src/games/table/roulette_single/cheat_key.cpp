@@ -8,7 +8,7 @@ REGISTER_COMPONENT(RLSP_CheatKey)
 void RLSP_CheatKey::onStart() {
   if (plexaslib::VersionEx::IS_RELEASE_VERSION) return m_cheatPanel->object().setActive(false);
   m_cheatPanel->SetCheatItemBtnClickedCB({this, &RLSP_CheatKey::onCheatBtn});
-  for (int number = 0; number < roulette::NUM_NUMBER_COUNT; ++number)
+  for (int number = 0; number < roulette_table::NUM_NUMBER_COUNT; ++number)
     m_cheatPanel->AddItem("Ball " + text::number(number), text::number(number));
 }
 

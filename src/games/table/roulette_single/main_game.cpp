@@ -54,7 +54,7 @@ void RLSP_MainGame::_send_BET_REQ() {
   bets->close();
   bets->book().remember();
   m_iTotalBet = int32_t(bets->book().total());
-  const auto [ids, amounts] = roulette::BetLists<int32_t>::of(bets->book().bets());
+  const auto [ids, amounts] = roulette_table::BetLists<int32_t>::of(bets->book().bets());
   link->request(ROU_SP_U2G_BET_REQ, m_iTotalBet, ids, amounts)
       .answeredBy({ROU_SP_G2U_DRAW_ACK, ROU_SP_G2U_CHARGE_FAILED});
   UIMgr->SndMgr->play("SE_CONFIRM");

@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "games/table/common/roulette/betting.h"
+#include "games/table/common/roulette_table/betting.h"
 #include "games/table/roulette_single/rules/protocol.h"
 
 // The roulette for one, at the player's pace: the bet is answered by the draw, the round is settled once it has been
@@ -36,7 +36,7 @@ class RLSP_MainGame : public Component {
   Routine stateResult();
 
   pX29_RecordInfo m_RecordInfo;
-  std::optional<roulette::Draw> m_Draw;
+  std::optional<roulette_table::Draw> m_Draw;
   std::optional<int32_t> m_iTotalWin;
   int32_t m_iTotalBet = 0, m_iPlayTimes = 0;
   bool m_isTaken = false;

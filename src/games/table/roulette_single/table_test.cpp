@@ -23,20 +23,20 @@ struct RouletteOffline : testing::Test {
 
 // A finger on a spot must lie on, or at the edge of, exactly the numbers that the spot covers.
 TEST_F(RouletteOffline, EverySpotLiesAtItsNumbersAndTakesAChip) {
-  for (int id = 0; id < roulette::MAX_BET_BTN_NUM; ++id) {
+  for (int id = 0; id < roulette_table::MAX_BET_BTN_NUM; ++id) {
     d.tap(spot(id));
     EXPECT_EQ(book.bet(id), 50) << id;
-    if (id >= roulette::kFirstOutside) continue;
+    if (id >= roulette_table::kFirstOutside) continue;
     const Vec3 finger = scene::find(spot(id))->pos();
     const bool isOnTheEdge = finger.y < scene::find(spot(1))->pos().y;  // and so means whole streets
-    roulette::Numbers touched;
-    for (int number = 0; number < roulette::NUM_NUMBER_COUNT; ++number) {
+    roulette_table::Numbers touched;
+    for (int number = 0; number < roulette_table::NUM_NUMBER_COUNT; ++number) {
       const Object& cell = *scene::find(spot(number));
       if (std::abs(cell.pos().x - finger.x) <= cell.size().x / 2 &&
           (isOnTheEdge || std::abs(cell.pos().y - finger.y) <= cell.size().y / 2))
         touched.push_back(number);
     }
-    EXPECT_EQ(touched, roulette::getRelativeBtnID(id)) << id;
+    EXPECT_EQ(touched, roulette_table::getRelativeBtnID(id)) << id;
   }
 }
 

@@ -3,9 +3,9 @@
 #include "app/config/game_error_code.h"
 #include "app/version.h"
 
-REGISTER_COMPONENT(lampring::Join)
+REGISTER_COMPONENT(lamp_ring::Join)
 
-namespace lampring {
+namespace lamp_ring {
 
 void Join::open(const Traits& ofGame, std::unique_ptr<LocalServer> local) {
   traits = ofGame;
@@ -178,4 +178,4 @@ void Join::Send_Client_Log(std::string text) {
   link->send(U2G_CLIENT_LOG, ClientLog{std::move(text)});
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

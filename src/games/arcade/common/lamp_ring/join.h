@@ -4,7 +4,7 @@
 #include "games/arcade/common/lamp_ring/rules/game_data.h"
 #include "games/arcade/common/lamp_ring/rules/recv_order.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // The game's commands both ways. The server runs the rounds by its own clock: a step that the client can show goes to
 // the states, who acknowledge it when they have shown it; any other is acknowledged here at once, and the client sits
@@ -57,4 +57,4 @@ class Join : public Component {
   bool m_bStateErr = false;
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

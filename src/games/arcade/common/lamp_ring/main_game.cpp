@@ -3,7 +3,7 @@
 #include "app/config/common_string_table.h"
 #include "framework/game/core/ratio_ctrl.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 void MainGame::onStart() {
   constexpr float kLongestWait = 150;
@@ -102,4 +102,4 @@ void MainGame::_OnServerTimeout(float waitTime) {
   join->link->leaveWith(betting::TimeOutChk::message(waitTime));
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

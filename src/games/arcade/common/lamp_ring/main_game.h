@@ -5,7 +5,7 @@
 #include "games/arcade/common/lamp_ring/state_betting.h"
 #include "games/arcade/common/lamp_ring/state_result.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // Joins the room, sets the table up by its limits, and then runs one state of the round after the other. A game
 // derives its own, which names its traits and its local server.
@@ -41,4 +41,4 @@ class MainGame : public TableUser {
   Ref<State> m_state;
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

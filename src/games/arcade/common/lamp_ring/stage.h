@@ -3,7 +3,7 @@
 #include "engine/engine.h"
 #include "games/arcade/common/lamp_ring/rules/records.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // All that a game shows behind its bet panel, as the states of a round need it outside the draw itself.
 class Stage : public Component {
@@ -21,4 +21,4 @@ class Stage : public Component {
   virtual void resultEnds() = 0;
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

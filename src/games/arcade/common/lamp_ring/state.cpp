@@ -2,9 +2,9 @@
 
 #include "framework/game/core/ratio_ctrl.h"
 
-REGISTER_COMPONENT(lampring::StateWait)
+REGISTER_COMPONENT(lamp_ring::StateWait)
 
-namespace lampring {
+namespace lamp_ring {
 
 int32_t TableUser::inCents(int64_t credits) { return pX_RatioCtrl::Instance().CreditToCent(float(credits)); }
 
@@ -68,4 +68,4 @@ void StatePlay::checkPrizePosition() {
     join->Send_Client_Log("___ PrizePos Err ___");
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -6,7 +6,7 @@
 #include "games/arcade/common/lamp_ring/panel/bet_panel_mgr.h"
 #include "games/arcade/common/lamp_ring/stage.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // What the main game and its four states all work with.
 class TableUser : public Component {
@@ -82,4 +82,4 @@ class StatePlay : public State {
   bool m_bRecvResulting = false;
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

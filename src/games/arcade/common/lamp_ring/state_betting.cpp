@@ -3,9 +3,9 @@
 #include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/log/click_log.h"
 
-REGISTER_COMPONENT(lampring::StateBetting)
+REGISTER_COMPONENT(lamp_ring::StateBetting)
 
-namespace lampring {
+namespace lamp_ring {
 
 void StateBetting::onStart() {
   join->dgSkipToDrawing.add({this, [this] { m_bRecvToDrawing = true; }});
@@ -214,4 +214,4 @@ void StateBetting::betIsRefused(bool mayBeRepeated) {
   betButtons().showStopBetting();
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -3,7 +3,7 @@
 #include "framework/game/info/info_pages.h"
 #include "games/arcade/common/lamp_ring/state.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // Opens the round and the panel, and turns the player's presses into bets that show at once. They go out once, as the
 // final bet, when the player confirms or the countdown ends. It lasts until the draw has come.
@@ -58,4 +58,4 @@ class StateBetting : public State {
   int64_t m_iSendTotalBet = 0;
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -1,8 +1,8 @@
 #include "games/arcade/common/lamp_ring/state_result.h"
 
-REGISTER_COMPONENT(lampring::StateResult)
+REGISTER_COMPONENT(lamp_ring::StateResult)
 
-namespace lampring {
+namespace lamp_ring {
 
 void StateResult::onStart() { join->dgBetting.add({this, &StateResult::onRecv_GAME_BETTING}); }
 
@@ -87,4 +87,4 @@ void StateResult::clear() {
   stage->resultEnds();
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -2,7 +2,7 @@
 
 #include "games/arcade/common/lamp_ring/state.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // Brings the panel back with the fields that have won, rolls the win into the credit, changes the stage after a
 // fight, and acknowledges the result, unless the next round has opened meanwhile.
@@ -33,4 +33,4 @@ class StateResult : public State {
   bool m_bRecvBetting = false;
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -4,7 +4,7 @@
 
 namespace jallow_single {
 
-inline constexpr lampring::Traits kTraits{
-    .id = 3813, .name = "PX_JallowSP", .guard = lampring::Traits::Guard::None, .tellsTime = false, .hasDoors = true};
+inline constexpr lamp_ring::Traits kTraits{
+    .id = 3813, .name = "PX_JallowSP", .guard = lamp_ring::Traits::Guard::None, .tellsTime = false, .hasDoors = true};
 
 }  // namespace jallow_single

@@ -5,7 +5,7 @@
 
 namespace {
 
-using namespace lampring;
+using namespace lamp_ring;
 
 struct Forced {
   int8_t kind, baccarat;

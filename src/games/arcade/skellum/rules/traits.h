@@ -4,6 +4,6 @@
 
 namespace skellum {
 
-inline constexpr lampring::Traits kTraits{.id = 3807, .name = "PX_Skellum", .clickLog = 38070001};
+inline constexpr lamp_ring::Traits kTraits{.id = 3807, .name = "PX_Skellum", .clickLog = 38070001};
 
 }  // namespace skellum

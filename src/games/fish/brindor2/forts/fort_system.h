@@ -6,16 +6,16 @@
 namespace BD2 {
 
 // One seat's guns. Its button goes round the three that are paid for.
-class BD2_FortCtrl : public fishing::Fort {
+class BD2_FortCtrl : public fish::Fort {
  protected:
-  std::vector<std::unique_ptr<fishing::CannonBase>> makeCannons() override;
+  std::vector<std::unique_ptr<fish::CannonBase>> makeCannons() override;
   int32_t nextCannon() const override { return (ActiveCannon() + 1) % (TARGETED + 1); }
   void OnShootSuccess(int32_t cannon) override;
 };
 
-class BD2_FortCtrlMgr : public fishing::BD2Plus_FortSystem {
+class BD2_FortCtrlMgr : public fish::BD2Plus_FortSystem {
  public:
-  const fishing::Weapons& weapons() const override;
+  const fish::Weapons& weapons() const override;
 
  protected:
   std::string_view shapeOf(int32_t bulletType, bool isLocal) const override;

@@ -8,7 +8,7 @@
 namespace BD2 {
 
 // What lies below the fish: one of six seas, or a king's ground. That is plain while its king is only announced.
-class BD2_bgCtrlMgr : public fishing::BD2Plus_SceneManager {
+class BD2_bgCtrlMgr : public fish::BD2Plus_SceneManager {
  public:
   struct BgCtrlInfo {
     ScriptStatusID m_kingStatus{};
@@ -22,7 +22,7 @@ class BD2_bgCtrlMgr : public fishing::BD2Plus_SceneManager {
   void setKingBgShow(ScriptStatusID king);
   void setKingBgHide();  // the stage ends
 
-  FIELDS_ON(fishing::BD2Plus_SceneManager, m_sea, m_vecBgCtrlInfo, m_FishSystem)
+  FIELDS_ON(fish::BD2Plus_SceneManager, m_sea, m_vecBgCtrlInfo, m_FishSystem)
 
  protected:
   void onUpdate() override;
@@ -32,7 +32,7 @@ class BD2_bgCtrlMgr : public fishing::BD2Plus_SceneManager {
 
   Ref<Object> m_sea;
   std::vector<BgCtrlInfo> m_vecBgCtrlInfo;
-  Ref<fishing::BD2Plus_FishSystem> m_FishSystem;
+  Ref<fish::BD2Plus_FishSystem> m_FishSystem;
   Ref<SeaMap> m_shown;  // none: a sea
 };
 

@@ -6,7 +6,7 @@
 namespace BD2 {
 
 // What the server has said of the room, with the stage as it tells it.
-struct BD2_GameData : fishing::BD2Plus_GameData {
+struct BD2_GameData : fish::BD2Plus_GameData {
   int32_t m_iRoomID = 0;
   pX06_MainScriptInfo m_sMainScript;  // with the groups that are still to be added
 };

@@ -5,7 +5,7 @@
 namespace BD2 {
 
 // Shows the session's money as the server tells it; coins that arrive add nothing to it.
-class BD2_LocalUser : public fishing::BD2Plus_LocalUser {
+class BD2_LocalUser : public fish::BD2Plus_LocalUser {
  protected:
   void onCreate() override;
   void add(int32_t amount) override;

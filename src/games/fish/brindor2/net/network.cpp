@@ -23,15 +23,15 @@ static std::string messageOf(int32_t errorCode) {
   return text::format("{0}\n({1})", {GameErrorCode::GetMsg(uint32_t(errorCode)), errorCode});
 }
 
-static std::vector<fishing::PlayerInfo> playersOf(const std::vector<pX06_PlayerInfo>& list) {
-  std::vector<fishing::PlayerInfo> all;
+static std::vector<fish::PlayerInfo> playersOf(const std::vector<pX06_PlayerInfo>& list) {
+  std::vector<fish::PlayerInfo> all;
   for (const pX06_PlayerInfo& p : list)
     all.push_back({p.m_cPlayerID, p.m_vUserName, p.m_cGunID, p.m_iBet, p.m_cSetLastFishID, p.m_dMoney, p.m_iCredit,
                    p.m_iWinTotal, p.m_iRushTotalOdds});
   return all;
 }
 
-static fishing::MainScriptInfo scriptOf(const pX06_MainScriptInfo& script) {
+static fish::MainScriptInfo scriptOf(const pX06_MainScriptInfo& script) {
   return {script.m_iMainScriptID == 0 ? "PASS" : std::to_string(script.m_iMainScriptID), script.m_iMainScriptFrame,
           script.m_iMainScriptSceneID};
 }
@@ -43,9 +43,9 @@ void BD2_Network::Initialize() {
   link.on<pX06_ThemeSettings>(BRINDOR2_G2U_JOIN_LOBBY_COMPLETE, {this, &BD2_Network::Recv_JoinLobbyComplete});
   link.on<GameInfoAck>(BRINDOR2_G2U_GAME_INFO_ACK, {this, &BD2_Network::Recv_Game_Info_Ack})
       .refused({this, &BD2_Network::refuseTable});
-  link.on<std::vector<pX06_PlayerInfo>>(BRINDOR2_G2U_PLAYER_UPDATE, {this, [this](const auto& players) {
-                                                                       takePlayers(playersOf(players));
-                                                                     }}).refused(ignored);
+  link.on<std::vector<pX06_PlayerInfo>>(BRINDOR2_G2U_PLAYER_UPDATE,
+                                        {this, [this](const auto& players) { takePlayers(playersOf(players)); }})
+      .refused(ignored);
   link.on<int32_t, std::vector<pX06_MainScriptInfo>>(BRINDOR2_G2U_SCRIPT_UPDATE,
                                                      {this, &BD2_Network::Recv_ScriptUpdate})
       .head(&CommandHead::none);
@@ -53,8 +53,9 @@ void BD2_Network::Initialize() {
       .refused(ignored);
   link.on<std::vector<pX06_BlastResultInfo>>(BRINDOR2_G2U_BLAST_UPDATE, {this, &BD2_Network::Recv_BlastUpdate})
       .refused(ignored);
-  link.on<ShootAck>(BRINDOR2_G2U_SHOOT_ACK, {this, &BD2_Network::Recv_ShootAck})
-      .refused({this, [this](int32_t) { answered(); }});
+  link.on<ShootAck>(BRINDOR2_G2U_SHOOT_ACK, {this, &BD2_Network::Recv_ShootAck}).refused({this, [this](int32_t) {
+                                                                                            answered();
+                                                                                          }});
   link.on<BD2::ChargeFailed>(BRINDOR2_G2U_CHARGE_FAILED, {this, &BD2_Network::Recv_ChargeFailed})
       .refused({this, [this](int32_t) { answered(); }});
   link.onRaw(BRINDOR2_G2U_BLAST_ACK, {this, &BD2_Network::Recv_BlastAck});
@@ -109,11 +110,11 @@ void BD2_Network::Recv_Game_Info_Ack(const GameInfoAck& table) {
   if (table.m_vecMainScript.empty()) throw Error("the table has no stage");
   data().m_iRoomID = table.m_iRoomID;
   data().m_sMainScript = table.m_vecMainScript.front();
-  fishing::GameInfo game{.m_iRoomID = table.m_iRoomID,
-                         .m_iPlayerMax = table.m_iPlayerMax,
-                         .m_iPlayerID = table.m_cPlayerID,
-                         .m_vecMainScript = {scriptOf(table.m_vecMainScript.front())},
-                         .m_vecPlayerInfo = playersOf(table.m_vecPlayerInfo)};
+  fish::GameInfo game{.m_iRoomID = table.m_iRoomID,
+                      .m_iPlayerMax = table.m_iPlayerMax,
+                      .m_iPlayerID = table.m_cPlayerID,
+                      .m_vecMainScript = {scriptOf(table.m_vecMainScript.front())},
+                      .m_vecPlayerInfo = playersOf(table.m_vecPlayerInfo)};
   game.m_vecDeathFishSID.assign(table.m_vecDieFishSerialID.begin(), table.m_vecDieFishSerialID.end());
   report(onGameInfo, game);
 }
@@ -141,8 +142,7 @@ int32_t BD2_Network::codeOf(int32_t seat, int32_t type, int32_t bulletID) {
 
 void BD2_Network::send(const ShootReq& shot) {
   const BulletParts parts = BulletHelper::Decode(shot.m_BulletCode);
-  const Vec2 aim =
-      (Vec2{float(shot.m_tapX), float(shot.m_tapY)} - BarrelOf(parts.player)) * ViewOf(parts.player);
+  const Vec2 aim = (Vec2{float(shot.m_tapX), float(shot.m_tapY)} - BarrelOf(parts.player)) * ViewOf(parts.player);
   const bool isSpecial = parts.bullet > TARGETED && parts.bullet != FIRE;
   ShootRequest request{isSpecial && specialShot ? specialShot(shot.m_BulletCode)
                                                 : pX06_BulletInfo{.m_iLocationX = int32_t(std::lround(aim.x)),
@@ -163,7 +163,8 @@ void BD2_Network::send(const ShootReq& shot) {
 
 void BD2_Network::Recv_ShootAck(const ShootAck& ack) {
   answered();
-  if (ack.m_sBulletInfo.m_cBulletProperty == DRILL && ack.m_sBulletInfo.m_iCrabLastTimes > 0) onDrill(ack.m_sBulletInfo);
+  if (ack.m_sBulletInfo.m_cBulletProperty == DRILL && ack.m_sBulletInfo.m_iCrabLastTimes > 0)
+    onDrill(ack.m_sBulletInfo);
 }
 
 void BD2_Network::Recv_ChargeFailed(const BD2::ChargeFailed& failed) {
@@ -182,11 +183,11 @@ void BD2_Network::Recv_ChargeFailed(const BD2::ChargeFailed& failed) {
 }
 
 void BD2_Network::Recv_BulletUpdate(const std::vector<pX06_BulletInfo>& list) {
-  std::vector<fishing::BulletInfo> shots;
+  std::vector<fish::BulletInfo> shots;
   for (const pX06_BulletInfo& b : list) {
     if (!IsSeat(b.m_cPlayerID) || m_GameData->IsLocal(b.m_cPlayerID)) continue;
-    const Vec2 tap = BarrelOf(b.m_cPlayerID) +
-                     Vec2{float(b.m_iLocationX), float(b.m_iLocationY)} * ViewOf(b.m_cPlayerID);
+    const Vec2 tap =
+        BarrelOf(b.m_cPlayerID) + Vec2{float(b.m_iLocationX), float(b.m_iLocationY)} * ViewOf(b.m_cPlayerID);
     shots.push_back({{codeOf(b.m_cPlayerID, b.m_cBulletProperty, b.m_iBulletID), b.m_iBet, int16_t(tap.x),
                       int16_t(tap.y), int16_t(b.m_vIredSerialID)}});
   }
@@ -212,13 +213,12 @@ void BD2_Network::send(const BlastReq& blast, int32_t, bool) {
   m_blasts.StartCD(request.m_iBulletID);
 }
 
-fishing::BlastResultInfo BD2_Network::resultOf(const pX06_BlastResultInfo& blast) {
-  fishing::BlastResultInfo result{
-      .m_BulletCode = codeOf(blast.m_cPlayerID, blast.m_cBulletProperty, blast.m_iBulletID),
-      .m_Bet = blast.m_iBet,
-      .m_PlayerState = int8_t(blast.m_iPlayerState),
-      .m_RushTime = blast.m_iRushTime,
-      .m_RushOdds = int16_t(blast.m_iRushOdds)};
+fish::BlastResultInfo BD2_Network::resultOf(const pX06_BlastResultInfo& blast) {
+  fish::BlastResultInfo result{.m_BulletCode = codeOf(blast.m_cPlayerID, blast.m_cBulletProperty, blast.m_iBulletID),
+                               .m_Bet = blast.m_iBet,
+                               .m_PlayerState = int8_t(blast.m_iPlayerState),
+                               .m_RushTime = blast.m_iRushTime,
+                               .m_RushOdds = int16_t(blast.m_iRushOdds)};
   for (const pX06_DieFishInfo& fish : blast.m_vecDieFishInfo) {
     if (fish.m_vIredSerialID >= 0)
       result.m_DieResultList.push_back({int16_t(fish.m_vIredNowOdds), int16_t(fish.m_vIredSerialID)});
@@ -235,13 +235,13 @@ void BD2_Network::Recv_BlastAck(GameLink::Command& command) {
   const auto blast = command.ReadObject<pX06_BlastResultInfo>();
   if (command.underrun()) return;
   m_blasts.StopCD(blast.m_iBulletID);
-  const fishing::BlastResultInfo told = resultOf(blast);
+  const fish::BlastResultInfo told = resultOf(blast);
   m_codes.erase(blast.m_iBulletID);
   if (result == 0) report(onBlast, told);
 }
 
 void BD2_Network::Recv_BlastUpdate(const std::vector<pX06_BlastResultInfo>& list) {
-  std::vector<fishing::BlastResultInfo> results;
+  std::vector<fish::BlastResultInfo> results;
   for (const pX06_BlastResultInfo& blast : list)
     if (IsSeat(blast.m_cPlayerID) && !m_GameData->IsLocal(blast.m_cPlayerID)) results.push_back(resultOf(blast));
   report(onBlasts, results);

@@ -24,7 +24,7 @@ class BD2_ShootTimeOut {
 
 // Carries this game's own records, and hands them on as the shooters' common ones. A bullet's number on the wire is
 // given out here; to the game it has a code as everywhere, whose serial is 0 for another seat's special weapons.
-class BD2_Network : public fishing::BD2Plus_Network {
+class BD2_Network : public fish::BD2Plus_Network {
  public:
   Event<int32_t /*type*/> onWounded;                    // a king was hit, and lives
   Event<const pX06_BulletInfo&> onDrill;                // the player's own: the server's word on its walls
@@ -50,7 +50,7 @@ class BD2_Network : public fishing::BD2Plus_Network {
   void Recv_ShootAck(const ShootAck&);
   void Recv_ChargeFailed(const BD2::ChargeFailed&);
   void Recv_BlastAck(GameLink::Command&);
-  fishing::BlastResultInfo resultOf(const pX06_BlastResultInfo&);
+  fish::BlastResultInfo resultOf(const pX06_BlastResultInfo&);
   int32_t codeOf(int32_t seat, int32_t type, int32_t bulletID);
   void answered() { m_answers.StopCD(); }
   void OnServerTimeout(int32_t errorCode, double waited = 0);

@@ -100,9 +100,9 @@ PathTables PathTables::Read(const std::function<std::string(const std::string&)>
   return tables;
 }
 
-std::vector<fishing::FishPlan> ControlManager::SetMainGroup(int32_t number) {
+std::vector<fish::FishPlan> ControlManager::SetMainGroup(int32_t number) {
   m_FishIdCount = 0;
-  std::vector<fishing::FishPlan> all;
+  std::vector<fish::FishPlan> all;
   const auto script = m_tables->mainGroups.find(number);
   if (script == m_tables->mainGroups.end()) return all;
   for (const PathTables::GroupStart& group : script->second.groups)
@@ -113,18 +113,18 @@ std::vector<fishing::FishPlan> ControlManager::SetMainGroup(int32_t number) {
   return all;
 }
 
-std::vector<fishing::FishPlan> ControlManager::SetSchedule(int32_t group, float startTime) {
-  std::vector<fishing::FishPlan> all;
+std::vector<fish::FishPlan> ControlManager::SetSchedule(int32_t group, float startTime) {
+  std::vector<fish::FishPlan> all;
   play(group, startTime, all);
   return all;
 }
 
-void ControlManager::play(int32_t group, float startTime, std::vector<fishing::FishPlan>& into) {
+void ControlManager::play(int32_t group, float startTime, std::vector<fish::FishPlan>& into) {
   const auto found = m_tables->groups.find(group);
   if (found == m_tables->groups.end()) return;
   for (const PathLine& line : found->second) {
     auto path = std::make_shared<TablePath>();
-    static_cast<fishing::PathScript::LinePath&>(*path) = line.Compile();
+    static_cast<fish::PathScript::LinePath&>(*path) = line.Compile();
     if (line.m_FishID.front() == super_octopus_19)  // it sits on its ring
       for (size_t i = 0; i < path->PtArray.size(); ++i)
         path->PtArray[i] = TacoPlace(line.m_FishKindIndex, startTime + line.m_DelayTime + path->TimeCountArray[i]);
@@ -138,8 +138,7 @@ void ControlManager::play(int32_t group, float startTime, std::vector<fishing::F
       const int32_t sid = m_FishIdCount++;
       if (path->PtArray.empty()) continue;  // it keeps its numbers
       const float start = startTime + line.m_DelayTime + float(i) * line.apart();
-      into.push_back(
-          {{fishing::Kind(line.m_FishID[i]), sid, start, start + path->TimeCountArray.back()}, path});
+      into.push_back({{fish::Kind(line.m_FishID[i]), sid, start, start + path->TimeCountArray.back()}, path});
     }
   }
 }

@@ -32,11 +32,11 @@ class ControlManager {
  public:
   explicit ControlManager(std::shared_ptr<const PathTables> tables) : m_tables(std::move(tables)) {}
 
-  std::vector<fishing::FishPlan> SetMainGroup(int32_t number);  // none for one that the tables lack
-  std::vector<fishing::FishPlan> SetSchedule(int32_t group, float startTime);  // one more group in it
+  std::vector<fish::FishPlan> SetMainGroup(int32_t number);                 // none for one that the tables lack
+  std::vector<fish::FishPlan> SetSchedule(int32_t group, float startTime);  // one more group in it
 
  private:
-  void play(int32_t group, float startTime, std::vector<fishing::FishPlan>& into);
+  void play(int32_t group, float startTime, std::vector<fish::FishPlan>& into);
 
   std::shared_ptr<const PathTables> m_tables;
   int32_t m_FishIdCount = 0;

@@ -6,7 +6,7 @@
 // The numbers that server and client name things by.
 namespace BD2 {
 
-using namespace fishing;
+using namespace fish;
 
 enum FishID : int32_t {
   flying_0,

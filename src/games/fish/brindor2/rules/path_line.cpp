@@ -6,7 +6,7 @@
 
 namespace BD2 {
 
-using fishing::Length;
+using fish::Length;
 
 float AnimationCurve::at(float time) const {
   if (keys.empty()) return 0;
@@ -57,9 +57,9 @@ float PathLine::apart() const {
   return isLoop ? m_fInterval * m_FishMoveSpeed.keys.back().value * m_BaseSpeed : m_fInterval;
 }
 
-fishing::PathScript::LinePath PathLine::Compile() const {
+fish::PathScript::LinePath PathLine::Compile() const {
   constexpr float kStep = eng::Clock::fixedDt, kPointEvery = 0.12f, kLongest = 600;
-  fishing::PathScript::LinePath line;
+  fish::PathScript::LinePath line;
   const std::vector<AnimationCurve::Key>& keys = m_FishMoveSpeed.keys;
   if (m_BaseSpeed <= 0 || nodes.size() < 2 || keys.size() < 2 || keys.back().time <= 0) return line;
   const std::vector<Vec2> points = withEndsDoubled(nodes);

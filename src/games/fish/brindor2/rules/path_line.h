@@ -4,7 +4,7 @@
 
 namespace BD2 {
 
-using fishing::Vec2;
+using fish::Vec2;
 
 // A curve through keys, each with the slope by which it comes and goes.
 struct AnimationCurve {
@@ -32,11 +32,11 @@ struct PathLine {
 
   float apart() const;  // seconds between two of its fish
   // Its way as points and times; empty when no fish can swim it.
-  fishing::PathScript::LinePath Compile() const;
+  fish::PathScript::LinePath Compile() const;
 };
 
 // A fish's path with where the tables have it: the server asks for that with each hit.
-struct TablePath : fishing::PathScript::LinePath {
+struct TablePath : fish::PathScript::LinePath {
   int32_t GroupID = 0, LineID = 0, firstSID = 0, count = 0;  // of its fish
   eFishKind kind{};
   int32_t FishKindIndex = 0;

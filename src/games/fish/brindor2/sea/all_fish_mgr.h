@@ -6,21 +6,21 @@
 namespace BD2 {
 
 // This game's fish, and what its weapons do to them.
-class BD2_AllFishMgr : public fishing::BD2Plus_FishSystem {
+class BD2_AllFishMgr : public fish::BD2Plus_FishSystem {
  public:
   const KindTable& kinds() const override { return kKinds; }
-  fishing::FishBase* KillFish(int32_t sid, const fishing::BlastData&) override;  // one that is not there is shown again
-  fishing::KillLook LookOf(int32_t bulletType) const override;
+  fish::FishBase* KillFish(int32_t sid, const fish::BlastData&) override;  // one that is not there is shown again
+  fish::KillLook LookOf(int32_t bulletType) const override;
   bool PaysBossItself(int32_t bulletType) const override { return bulletType <= TARGETED; }
   pX06_HitFishInfo hitInfo(int16_t sid) const;  // as the server wants to know it
   void OnWounded(int32_t type);                 // a king was hit, and lives
 
  protected:
-  std::unique_ptr<fishing::FishBase> SetupFish(const fishing::FishPlan&) override;
+  std::unique_ptr<fish::FishBase> SetupFish(const fish::FishPlan&) override;
   bool Flashes(int32_t) const override { return true; }
 
  private:
-  void bringBack(fishing::FishBase&);
+  void bringBack(fish::FishBase&);
 };
 
 }  // namespace BD2

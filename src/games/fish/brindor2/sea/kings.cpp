@@ -9,7 +9,7 @@ namespace BD2 {
 
 // --- the octopus
 
-BD2_fishTacoKingHnd::BD2_fishTacoKingHnd(const FishPlan& plan, fishing::BD2Plus_FishSystem& system)
+BD2_fishTacoKingHnd::BD2_fishTacoKingHnd(const FishPlan& plan, fish::BD2Plus_FishSystem& system)
     : BossBase(plan, system, {"king_octopus", Sfx::SFX_BOSS_CATCH, Sfx::SFX_BOSS_CATCH}) {}
 
 void BD2_fishTacoKingHnd::OnSpawned() {
@@ -37,7 +37,7 @@ void BD2_fishTacoKingHnd::ToGetting() {
 
 // --- the crab
 
-BD2_fishCrabKingHnd::BD2_fishCrabKingHnd(const FishPlan& plan, fishing::BD2Plus_FishSystem& system)
+BD2_fishCrabKingHnd::BD2_fishCrabKingHnd(const FishPlan& plan, fish::BD2Plus_FishSystem& system)
     : BossBase(plan, system, {"king_crab", Sfx::SFX_BOSS_CATCH, Sfx::SFX_BOSS_CATCH}) {}
 
 void BD2_fishCrabKingHnd::OnSpawned() {
@@ -76,12 +76,12 @@ void BD2_fishCrabKingHnd::setBeHit() {
 
 // --- the lanternfish
 
-BD2_lanternKingHnd::BD2_lanternKingHnd(const FishPlan& plan, fishing::BD2Plus_FishSystem& system)
+BD2_lanternKingHnd::BD2_lanternKingHnd(const FishPlan& plan, fish::BD2Plus_FishSystem& system)
     : JellyfishKing(plan, system, {"king_lantern", Sfx::SFX_BOSS_CATCH, Sfx::SFX_BOSS_CATCH, 1}) {}
 
 // --- the crocodile
 
-BD2_fishCrcdlKingHnd::BD2_fishCrcdlKingHnd(const FishPlan& plan, fishing::BD2Plus_FishSystem& system)
+BD2_fishCrcdlKingHnd::BD2_fishCrcdlKingHnd(const FishPlan& plan, fish::BD2Plus_FishSystem& system)
     : BossBase(plan, system, {"king_crocodile", Sfx::SFX_BOSS_CATCH, Sfx::SFX_BOSS_CATCH, 2}) {}
 
 void BD2_fishCrcdlKingHnd::OnSpawned() {
@@ -108,7 +108,7 @@ void BD2_fishCrcdlKingHnd::UpdateMoving(float gameTime) {
 
 // --- the dragon
 
-BD2_dragonHnd::BD2_dragonHnd(const FishPlan& plan, fishing::BD2Plus_FishSystem& system)
+BD2_dragonHnd::BD2_dragonHnd(const FishPlan& plan, fish::BD2Plus_FishSystem& system)
     : BossBase(plan, system, {"king_dragon", Sfx::SFX_DRAGON_CATCH, Sfx::SFX_BOSS_CATCH}) {}
 
 std::vector<BD2_dragonHnd*> BD2_dragonHnd::others() const {

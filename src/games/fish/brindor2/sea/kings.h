@@ -5,12 +5,12 @@
 // The kings, each on a stage of its own, and the dragon.
 namespace BD2 {
 
-using namespace fishing;
+using namespace fish;
 
 // Looks out of a hole of the ring, under a sight that marks where it can be hit.
 class BD2_fishTacoKingHnd : public BossBase {
  public:
-  BD2_fishTacoKingHnd(const FishPlan&, fishing::BD2Plus_FishSystem&);
+  BD2_fishTacoKingHnd(const FishPlan&, fish::BD2Plus_FishSystem&);
 
  protected:
   void OnSpawned() override;
@@ -24,8 +24,8 @@ class BD2_fishTacoKingHnd : public BossBase {
 // Walks sideways, and loses its claws under fire.
 class BD2_fishCrabKingHnd : public BossBase {
  public:
-  BD2_fishCrabKingHnd(const FishPlan&, fishing::BD2Plus_FishSystem&);
-  void setBeHit();  // a hit that has not killed it
+  BD2_fishCrabKingHnd(const FishPlan&, fish::BD2Plus_FishSystem&);
+  void setBeHit();                                              // a hit that has not killed it
   static float Facing(Vec2 position, float along, float last);  // degrees, from 0 to 360
 
  protected:
@@ -40,13 +40,13 @@ class BD2_fishCrabKingHnd : public BossBase {
 // Lights its dark stage with its lantern.
 class BD2_lanternKingHnd : public JellyfishKing {
  public:
-  BD2_lanternKingHnd(const FishPlan&, fishing::BD2Plus_FishSystem&);
+  BD2_lanternKingHnd(const FishPlan&, fish::BD2Plus_FishSystem&);
 };
 
 // Leaps and bites when it dashes, once in a crossing.
 class BD2_fishCrcdlKingHnd : public BossBase {
  public:
-  BD2_fishCrcdlKingHnd(const FishPlan&, fishing::BD2Plus_FishSystem&);
+  BD2_fishCrcdlKingHnd(const FishPlan&, fish::BD2Plus_FishSystem&);
 
  protected:
   void OnSpawned() override;
@@ -59,7 +59,7 @@ class BD2_fishCrcdlKingHnd : public BossBase {
 // A chain of fish on one line, of which the first is the head. Whichever is caught, all are.
 class BD2_dragonHnd : public BossBase {
  public:
-  BD2_dragonHnd(const FishPlan&, fishing::BD2Plus_FishSystem&);
+  BD2_dragonHnd(const FishPlan&, fish::BD2Plus_FishSystem&);
   void FollowToDeath(const BlastData&);  // of another piece
 
  protected:

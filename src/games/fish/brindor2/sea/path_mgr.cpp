@@ -4,10 +4,10 @@ REGISTER_COMPONENT(BD2::BD2_PathMgr)
 
 namespace BD2 {
 
-std::vector<fishing::FishPlan> BD2_PathMgr::LoadScript(const std::string& number) {
+std::vector<fish::FishPlan> BD2_PathMgr::LoadScript(const std::string& number) {
   if (!m_manager)
-    m_manager.emplace(std::make_shared<const PathTables>(
-        PathTables::Read([this](const std::string& file) { return text(file); })));
+    m_manager.emplace(
+        std::make_shared<const PathTables>(PathTables::Read([this](const std::string& file) { return text(file); })));
   return m_manager->SetMainGroup(std::stoi(number));
 }
 

@@ -6,10 +6,10 @@
 namespace BD2 {
 
 // The scene's path tables. A level is known by its main script's number.
-class BD2_PathMgr : public fishing::BD2Plus_AssetsLoader {
+class BD2_PathMgr : public fish::BD2Plus_AssetsLoader {
  public:
-  std::vector<fishing::FishPlan> LoadScript(const std::string& number) override;
-  std::vector<fishing::FishPlan> AddGroup(int32_t group, float startTime) {
+  std::vector<fish::FishPlan> LoadScript(const std::string& number) override;
+  std::vector<fish::FishPlan> AddGroup(int32_t group, float startTime) {
     return m_manager->SetSchedule(group, startTime);
   }
 

@@ -6,7 +6,7 @@
 
 namespace BD2 {
 
-using namespace fishing;
+using namespace fish;
 
 // Puffs itself up now and then, and never twice without swimming in between.
 template <class Base>
@@ -40,7 +40,7 @@ class BD2_fishFuguHnd : public Base {
 // A small fish that carries the whirlwind or the chain lightning, in a mark that everybody sees.
 class FeatureFish : public SmallFish {
  public:
-  FeatureFish(const FishPlan& plan, fishing::BD2Plus_FishSystem& system, eFishKind feature)
+  FeatureFish(const FishPlan& plan, fish::BD2Plus_FishSystem& system, eFishKind feature)
       : SmallFish(plan, system), m_feature(feature) {}
 
  protected:

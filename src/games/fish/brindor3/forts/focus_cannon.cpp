@@ -35,7 +35,7 @@ void FocusIcon::SetFocusIcon(Kind kind) {
 
 // --- the cannon
 
-FocusCannon::FocusCannon(fishing::Fort& fort)
+FocusCannon::FocusCannon(fish::Fort& fort)
     : Cannon_Targeted(fort, WEAPON_FOCUSED, 0.35f, 0.5f), m_icon(fort.object().first<FocusIcon>()) {}
 
 void FocusCannon::Initialize() {

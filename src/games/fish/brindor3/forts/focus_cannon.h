@@ -5,7 +5,7 @@
 
 namespace Brindor3::Player {
 
-using namespace fishing;
+using namespace fish;
 
 // The picture at a seat of the kind that its focus cannon shoots, and what that pays; grey while there is none.
 class FocusIcon : public Component {
@@ -29,7 +29,7 @@ class FocusIcon : public Component {
 // When its fish is gone it goes on to the next of that kind; for a crab that carries a bonus, any other will do.
 class FocusCannon : public Cannon_Targeted {
  public:
-  explicit FocusCannon(fishing::Fort&);
+  explicit FocusCannon(fish::Fort&);
   void Initialize() override;
   void Release() override;
   void Update(float deltaTime) override;

@@ -32,7 +32,7 @@ int32_t Fort::nextCannon() const { return ActiveCannon() < WEAPON_FOCUSED ? Acti
 void Fort::ChangeCannon(int32_t type) {
   constexpr float change_cannon_time = 0.5f;
   if (isLocalPlayer() && m_autoShoot) system().events().EVENT_TOGGLE_AUTO_SHOOT(false);
-  fishing::Fort::ChangeCannon(type);
+  fish::Fort::ChangeCannon(type);
   m_State = CHANGE;
   tween::killOn(m_CannonTransform);
   m_CannonTransform->setScale(Uniform(1));
@@ -43,7 +43,7 @@ void Fort::ChangeCannon(int32_t type) {
 }
 
 void Fort::OnShootSuccess(int32_t cannon) {
-  fishing::Fort::OnShootSuccess(cannon);
+  fish::Fort::OnShootSuccess(cannon);
   if (isLocalPlayer() && cannon <= WEAPON_MACHINE_GUN)
     system().fishes().stage.sound->PlaySFX(Sfx::SFX_SHOOT_01, Channel::Cannon);
 }

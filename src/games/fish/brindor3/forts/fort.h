@@ -4,18 +4,18 @@
 
 namespace Brindor3::Player {
 
-using namespace fishing;
+using namespace fish;
 
 // Has a fast cannon, a machine gun and a focus cannon, which its button takes by turns; the others come with their
 // bonus. A change takes a moment. How fast they fire is the server's to say.
-class Fort : public fishing::Fort {
+class Fort : public fish::Fort {
  public:
-  using fishing::Fort::ChangeCannon;
+  using fish::Fort::ChangeCannon;
   void ChangeCannon(int32_t cannon) override;
   float cooldownOf(int32_t cannon, float usual) const override;
   Vec2 GetPullbackPosition() override;  // where the column before it begins
 
-  FIELDS_ON(fishing::Fort, m_AutoSign)
+  FIELDS_ON(fish::Fort, m_AutoSign)
 
  protected:
   std::vector<std::unique_ptr<CannonBase>> makeCannons() override;

@@ -4,7 +4,7 @@
 
 namespace Brindor3::Player {
 
-using namespace fishing;
+using namespace fish;
 
 // This game's numbers and templates of bullets, and what its shots cost.
 class FortSystem : public BD2Plus_FortSystem {

@@ -8,11 +8,11 @@ namespace Brindor3 {
 enum class ENUM_GRAPHICS_QUALITY { LOWER, DEFAULT };
 
 // What the server has said of the table. One stands in the scene.
-struct GameData : fishing::BD2Plus_GameData {
+struct GameData : fish::BD2Plus_GameData {
   static inline auto graphicsQuality = ENUM_GRAPHICS_QUALITY::DEFAULT;  // the player's choice, kept from visit to visit
 
   std::vector<int32_t> bulletsPerSecond;  // of each cannon that is paid for, as the room wants it
-  fishing::LevelInfo level;               // the one that runs, or that a pause leads to
+  fish::LevelInfo level;                  // the one that runs, or that a pause leads to
   Network::JpPromoteNotify jpPromoteNotify;
   bool isJpTreasureReqSend = false;  // and not answered yet
 

@@ -7,14 +7,14 @@
 
 namespace Brindor3::Network {
 
-using Common = fishing::ENUM_S2C_PROTOCOL;
+using Common = fish::ENUM_S2C_PROTOCOL;
 using enum Fish::ENUM_FISH_KIND;
 
 constexpr int32_t kSuccess = 0;
 
 LocalServer::LocalServer() {
   using namespace Va2::Serialization;
-  using enum fishing::ENUM_C2S_PROTOCOL;
+  using enum fish::ENUM_C2S_PROTOCOL;
   Serializer::stringEncoding(SerializationStringEncoding::BIG5);
   on<>(BD2PLUS_C2S_GAME_INFO_REQ, {this, &LocalServer::Resp_Game_Info_Req});
   on<BlastReq>(BD2PLUS_C2S_BLAST_REQ, {this, &LocalServer::Resp_Player_Blast_Req});

@@ -5,11 +5,11 @@ REGISTER_COMPONENT(Brindor3::Network::NetworkManager)
 
 namespace Brindor3::Network {
 
-using Common = fishing::ENUM_S2C_PROTOCOL;
+using Common = fish::ENUM_S2C_PROTOCOL;
 
 void NetworkManager::Initialize() {
   using enum ENUM_S2C_PROTOCOL;
-  fishing::BD2Plus_Network::Initialize();
+  fish::BD2Plus_Network::Initialize();
   m_hitForm = HitData::Whole;
   GameLink& link = *m_Link;
   link.refused.set({this, &NetworkManager::refuse});
@@ -103,7 +103,7 @@ void NetworkManager::rate(float deltaTime) {
 
 // --- to the server
 
-void NetworkManager::send(const fishing::BlastReq& blast, int32_t bet, bool isAwaited) {
+void NetworkManager::send(const fish::BlastReq& blast, int32_t bet, bool isAwaited) {
   const BlastReq own{blast, bet};
   if (isAwaited)
     m_Link->request(C2S::BD2PLUS_C2S_BLAST_REQ, own);

@@ -6,7 +6,7 @@
 namespace Brindor3::Network {
 
 // Reads this game's records, and carries the commands that only it has.
-class NetworkManager : public fishing::BD2Plus_Network {
+class NetworkManager : public fish::BD2Plus_Network {
  public:
   Event<const JoinInfo&> onPlayerJoinLeave;
   Event<const std::vector<SupplySpecificFishInfo>&> onSupplySpecificFishes;
@@ -27,8 +27,8 @@ class NetworkManager : public fishing::BD2Plus_Network {
   void Send_Error_Msg(const std::string& msg);
 
  protected:
-  using fishing::BD2Plus_Network::send;
-  void send(const fishing::BlastReq& blast, int32_t bet, bool isAwaited) override;
+  using fish::BD2Plus_Network::send;
+  void send(const fish::BlastReq& blast, int32_t bet, bool isAwaited) override;
   void rate(float deltaTime) override;
 
  private:

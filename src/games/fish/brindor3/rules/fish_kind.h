@@ -4,8 +4,8 @@
 
 namespace Brindor3::Fish {
 
-using fishing::Kind;
-using fishing::Rank;
+using fish::Kind;
+using fish::Rank;
 
 ENUM_CLASS(ENUM_FISH_KIND, int32_t, FISH_NONE = -1, FISH_NORNAL_MIN, FISH_NEMO, FISH_BUTTERFLY, FISH_PUFFERFISH,
            FISH_SEASNAIL, FISH_FLATFISH, FISH_LOBSTER, FISH_SAILFISH, FISH_OCTOPUS, FISH_ANGLEFISH, FISH_SEATURTLE,
@@ -18,8 +18,8 @@ ENUM_CLASS(ENUM_FISH_KIND, int32_t, FISH_NONE = -1, FISH_NORNAL_MIN, FISH_NEMO, 
 
 constexpr ENUM_FISH_KIND Own(Kind k) { return ENUM_FISH_KIND(k); }  // the common code counts by the same numbers
 
-constexpr fishing::KindTable kKinds{{0, 12, Rank::Small}, {13, 21, Rank::Big},   {23, 28, Rank::Boss},
-                                    {36, 36, Rank::Boss}, {29, 31, Rank::Bonus}, {33, 34, Rank::Bonus}};
+constexpr fish::KindTable kKinds{{0, 12, Rank::Small}, {13, 21, Rank::Big},   {23, 28, Rank::Boss},
+                                 {36, 36, Rank::Boss}, {29, 31, Rank::Bonus}, {33, 34, Rank::Bonus}};
 
 // Whom the bonus weapons spare.
 struct IgnoreFishes {

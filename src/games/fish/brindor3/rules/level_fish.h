@@ -7,7 +7,7 @@
 
 namespace Brindor3::Fish {
 
-using namespace fishing;
+using namespace fish;
 
 constexpr SeaField kField{{640, 345}, {960, 555}};  // a fish has left where it is 1600 aside, or 900 up or down
 

@@ -5,7 +5,7 @@
 // Where this game's commands differ from the shooters' common ones.
 namespace Brindor3::Network {
 
-using namespace fishing;
+using namespace fish;
 
 ENUM_CLASS(ENUM_C2S_PROTOCOL, uint8_t, BD3_C2S_WHEEL_BONUS_BEGIN = 31, BD3_C2S_WHEEL_BONUS_END = 32,
            BD3_JP_PROMOTE_NOTIFY = 40, BD3_JP_TREASURE_REQ = 42, BD3_C2S_CHEAT_KEY_REQ = 100, BD3_C2S_ERROR_MSG = 104)
@@ -16,7 +16,7 @@ ENUM_CLASS(ENUM_S2C_PROTOCOL, uint8_t, BD3_S2C_PLAYER_JOIN_LEAVE = 3, BD3_S2C_LE
            BD3_S2C_WHEEL_BONUS_BEGIN = 31, BD3_JP_PROMOTE_NOTIFY = 40, BD3_JPBAR_UPDATE = 41, BD3_JP_TREASURE_ACK = 42,
            BD3_JP_WINNER_BROADCAST = 43)
 
-struct ThemeSetting : fishing::ThemeSetting {
+struct ThemeSetting : fish::ThemeSetting {
   std::vector<int32_t> m_vecBulletDPS;
   FIELDS(m_iRatio, m_OddsIndex, m_iMaxGate, m_iMinGate, m_vecBetTable, m_vecFishOddsTableSmallMin,
          m_vecFishOddsTableSmallMax, m_vecFishOddsTableBigMin, m_vecFishOddsTableBigMax, m_vecBulletDPS, m_cRoomMatch)
@@ -32,9 +32,9 @@ struct GameInfo {
   FIELDS(m_iRoomID, m_iPlayerMax, m_iPlayerID, m_vecMainScript, m_vecPlayerInfo, m_vecDeathFishSID, m_iGamePassword)
 };
 
-struct BlastReq : fishing::BlastReq {
+struct BlastReq : fish::BlastReq {
   int32_t m_Bet = 0;  // none for a bonus weapon's
-  FIELDS_ON(fishing::BlastReq, m_Bet)
+  FIELDS_ON(fish::BlastReq, m_Bet)
 };
 
 // A hit's two words: the bullet's direction, in thousandths.

@@ -7,7 +7,7 @@
 
 namespace Brindor3::Fish {
 
-using namespace fishing;
+using namespace fish;
 
 // A boss. Those that find their own way stamp, roar and bite as they go.
 class King : public BossBase {

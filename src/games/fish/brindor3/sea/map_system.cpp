@@ -7,8 +7,8 @@ REGISTER_COMPONENT(Brindor3::MapSystem)
 namespace Brindor3 {
 
 void MapSystem::onStart() {
-  for (const Ref<fishing::SeaMap>& map : _maps)
-    if (auto* halves = dynamic_cast<fishing::Map3*>(map.get()))
+  for (const Ref<fish::SeaMap>& map : _maps)
+    if (auto* halves = dynamic_cast<fish::Map3*>(map.get()))
       halves->onOpen.add({this, [this] { SndMgr->PlaySFX(SoundData::SE_CROCODILE_BG_OPEN); }});
 }
 
@@ -38,7 +38,7 @@ void MapSystem::ChangeMap(int32_t mapId) {
 void MapSystem::PlayMapBGM() { SndMgr->PlayBGM(BgmOf(_curMap * 2 + _isBossMap)); }
 
 float MapSystem::RotationZ() const {
-  const auto* turning = dynamic_cast<const fishing::Map0*>(&NowMap());
+  const auto* turning = dynamic_cast<const fish::Map0*>(&NowMap());
   return turning ? turning->RotationZ() : 180;
 }
 

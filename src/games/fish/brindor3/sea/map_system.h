@@ -14,7 +14,7 @@ class MapSystem : public Component {
   void MapUpdate(float deltaTime, float gameTime) { NowMap().MapUpdate(deltaTime, gameTime); }
   void PlayMapBGM();  // also after a bonus that has had music of its own
 
-  fishing::SeaMap& NowMap() const { return *_maps.at(size_t(_curMap)); }
+  fish::SeaMap& NowMap() const { return *_maps.at(size_t(_curMap)); }
   float RotationZ() const;  // of what turns; 180 where nothing does
 
   FIELDS(_maps, SndMgr)
@@ -25,8 +25,8 @@ class MapSystem : public Component {
  private:
   void take(int32_t mapId);
 
-  std::vector<Ref<fishing::SeaMap>> _maps;
-  Ref<fishing::BD2Plus_SoundManager> SndMgr;
+  std::vector<Ref<fish::SeaMap>> _maps;
+  Ref<fish::BD2Plus_SoundManager> SndMgr;
   int32_t _curMap = 0;
   bool _isBossMap = false;
 };

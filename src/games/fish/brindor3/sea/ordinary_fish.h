@@ -4,7 +4,7 @@
 
 namespace Brindor3::Fish {
 
-using namespace fishing;
+using namespace fish;
 
 // Struggles under its number for a second, fades for another, and then pays its coins.
 class FadingFish : public FishBase {

@@ -4,7 +4,7 @@
 
 namespace Brindor3::Fish {
 
-using namespace fishing;
+using namespace fish;
 
 // A big fish. It bursts into coins and is pulled back to its catcher's seat, where its win counts up; then it fades.
 // Those of one seat stand in a column before it, behind its banner, and close up when one has gone.

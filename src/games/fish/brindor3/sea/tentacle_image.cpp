@@ -9,7 +9,7 @@ REGISTER_COMPONENT(Brindor3::Fish::TentacleImage)
 
 namespace Brindor3::Fish {
 
-void TentacleImage::onLate() { fishing::TakeLooks(*this, *object().parent()->get<Image>()); }
+void TentacleImage::onLate() { fish::TakeLooks(*this, *object().parent()->get<Image>()); }
 
 void TentacleImage::draw(Canvas& canvas) {
   constexpr int kJoints = 20;

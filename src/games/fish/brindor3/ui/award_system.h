@@ -5,7 +5,7 @@
 
 namespace Brindor3 {
 
-using namespace fishing;
+using namespace fish;
 
 // This game's way to show a win: few coins, and a number that keeps to its fish.
 class AwardSystem : public BD2Plus_AwardManager {

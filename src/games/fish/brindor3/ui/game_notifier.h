@@ -5,17 +5,17 @@
 namespace Brindor3 {
 
 // Its banners grow at the seats. A boss's medal comes up where the boss was, and flies there.
-class GameNotifier : public fishing::GameNotifier {
+class GameNotifier : public fish::GameNotifier {
  public:
-  fishing::Banner CreateBonusNotification(int32_t player, const std::string& notification, bool isLocal) override;
+  fish::Banner CreateBonusNotification(int32_t player, const std::string& notification, bool isLocal) override;
 
-  FIELDS_ON(fishing::GameNotifier, m_Coordinates)
+  FIELDS_ON(fish::GameNotifier, m_Coordinates)
 
  protected:
-  Routine payBoss(std::string kind, fishing::BlastData, Ref<fishing::BossClaim>, Callback<void()> ended) override;
+  Routine payBoss(std::string kind, fish::BlastData, Ref<fish::BossClaim>, Callback<void()> ended) override;
 
  private:
-  Ref<fishing::BD2Plus_Coordinates> m_Coordinates;
+  Ref<fish::BD2Plus_Coordinates> m_Coordinates;
 };
 
 }  // namespace Brindor3

@@ -8,7 +8,7 @@ namespace Brindor3::UI {
 
 constexpr int kLeaving = 1;  // the animator's layer for the king of the last ground
 
-void WarningPanel::ChangeMap(const fishing::LevelInfo& next) {
+void WarningPanel::ChangeMap(const fish::LevelInfo& next) {
   constexpr float kKingsMusic = 3, kFade = 1;
   const int32_t mapId = next.m_MainScriptSceneID, leaving = std::exchange(_preMapType, mapId / 2);
   cancelInvokes();

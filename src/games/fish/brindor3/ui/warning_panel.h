@@ -11,7 +11,7 @@ namespace Brindor3::UI {
 class WarningPanel : public Component {
  public:
   void InitMap(int32_t mapId) { _preMapType = mapId / 2; }
-  void ChangeMap(const fishing::LevelInfo& next);
+  void ChangeMap(const fish::LevelInfo& next);
   void Cleanup();
   FIELDS(_imgWarning, _warningSprites, m_Sound)
 
@@ -20,7 +20,7 @@ class WarningPanel : public Component {
 
   Ref<Image> _imgWarning;
   std::vector<Ref<Picture>> _warningSprites;  // by king
-  Ref<fishing::BD2Plus_SoundManager> m_Sound;
+  Ref<fish::BD2Plus_SoundManager> m_Sound;
   int32_t _preMapType = 0;
 };
 

@@ -1,8 +1,8 @@
 #include "games/fish/common/flow/debug_log.h"
 
-REGISTER_COMPONENT(fishing::BD2Plus_DebugLog)
+REGISTER_COMPONENT(fish::BD2Plus_DebugLog)
 
-namespace fishing {
+namespace fish {
 
 void BD2Plus_DebugLog::hear(log::Level level, std::string_view line) {
   constexpr size_t MESSAGE_LIST_SIZE = 10;
@@ -14,4 +14,4 @@ void BD2Plus_DebugLog::hear(log::Level level, std::string_view line) {
   for (const std::string& each : m_logList) shown += each + "\n";
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -4,7 +4,7 @@
 
 #include "engine/engine.h"
 
-namespace fishing {
+namespace fish {
 
 // The last ten lines of the log, on the label beside it; failures in red. The entry enables it for a developer.
 class BD2Plus_DebugLog : public Component {
@@ -17,4 +17,4 @@ class BD2Plus_DebugLog : public Component {
   std::deque<std::string> m_logList;
 };
 
-}  // namespace fishing
+}  // namespace fish

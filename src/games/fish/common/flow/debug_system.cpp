@@ -3,11 +3,11 @@
 #include "app/version.h"
 #include "games/fish/common/stage/debug.h"
 
-REGISTER_COMPONENT(fishing::FishWatcher)
-REGISTER_COMPONENT(fishing::SystemWatcher)
-REGISTER_COMPONENT(fishing::DebugSystem)
+REGISTER_COMPONENT(fish::FishWatcher)
+REGISTER_COMPONENT(fish::SystemWatcher)
+REGISTER_COMPONENT(fish::DebugSystem)
 
-namespace fishing {
+namespace fish {
 
 void FishWatcher::onLate() {
   if (!_fish || !_fish->isSpawned()) return BD2Plus_Pool::Recycle(object());
@@ -82,4 +82,4 @@ void DebugSystem::lockAgain() {
   _debugKeyEnabled = false;
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -3,7 +3,7 @@
 #include "games/fish/common/flow/main_game.h"
 
 // A developer's overlay. In a release build it can't be opened.
-namespace fishing {
+namespace fish {
 
 // A label that follows one fish, with its number and state.
 class FishWatcher : public Component {
@@ -61,4 +61,4 @@ class DebugSystem : public Component {
   bool _debugKeyEnabled = false;
 };
 
-}  // namespace fishing
+}  // namespace fish

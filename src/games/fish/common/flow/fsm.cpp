@@ -3,9 +3,9 @@
 #include "games/fish/common/flow/level_states.h"
 #include "games/fish/common/stage/debug.h"
 
-REGISTER_COMPONENT(fishing::BD2Plus_FSM)
+REGISTER_COMPONENT(fish::BD2Plus_FSM)
 
-namespace fishing {
+namespace fish {
 
 std::unique_ptr<StateBase> BD2Plus_FSM::makeState(ENUM_GAME_STATE id) {
   if (id == ENUM_GAME_STATE::JOIN) return std::make_unique<JoinState>(*this);
@@ -65,4 +65,4 @@ void BD2Plus_FSM::Update(float deltaTime) {
   m_ActiveState->StateUpdate(deltaTime);
 }
 
-}  // namespace fishing
+}  // namespace fish

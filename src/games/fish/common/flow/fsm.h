@@ -4,7 +4,7 @@
 
 #include "games/fish/common/flow/state_base.h"
 
-namespace fishing {
+namespace fish {
 
 // The game's states, of which one at most is active and gets the server's commands. None is until the server has sent
 // the room's settings.
@@ -32,4 +32,4 @@ class BD2Plus_FSM : public Component {
   bool m_InitState = false;
 };
 
-}  // namespace fishing
+}  // namespace fish

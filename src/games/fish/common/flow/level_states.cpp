@@ -3,7 +3,7 @@
 #include "games/fish/common/flow/fsm.h"
 #include "games/fish/common/stage/debug.h"
 
-namespace fishing {
+namespace fish {
 
 void GameplayState::StateInitialize() {
   m.input->ClearFocus();
@@ -143,4 +143,4 @@ void NextLevelState::Cmd_broadcast_bullets(const std::vector<BulletInfo>& bullet
   for (const BulletInfo& shot : bullets) m.forts->Cmd_SyncPlayerShoot(shot);
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -2,7 +2,7 @@
 
 #include "games/fish/common/flow/state_base.h"
 
-namespace fishing {
+namespace fish {
 
 // A level runs: fish and forts move, and the server's results kill, pay and begin bonuses.
 class GameplayState : public StateBase {
@@ -42,4 +42,4 @@ class NextLevelState : public StateBase {
   Routine SwitchScene();
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -6,7 +6,7 @@
 #include "games/fish/common/stage/debug.h"
 #include "session/network/client_network.h"
 
-namespace fishing {
+namespace fish {
 
 void BD2Plus_MainGame::onStart() {
   Debug::isActive = IsDebugMode;
@@ -53,4 +53,4 @@ void BD2Plus_MainGame::StopGame() {
   m_Network->isError = true;
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -3,7 +3,7 @@
 #include "games/fish/common/flow/fsm.h"
 #include "games/fish/common/net/local_server.h"
 
-namespace fishing {
+namespace fish {
 
 // A shooter's entry. It joins the server, or the local one, and then drives the network and the states in each frame,
 // until the server refuses something or the connection is lost. A game derives from it to say who it is.
@@ -37,4 +37,4 @@ class BD2Plus_MainGame : public Component {
   bool m_Running = false;
 };
 
-}  // namespace fishing
+}  // namespace fish

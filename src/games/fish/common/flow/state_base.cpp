@@ -1,6 +1,6 @@
 #include "games/fish/common/flow/fsm.h"
 
-namespace fishing {
+namespace fish {
 
 StateBase::StateBase(BD2Plus_FSM& fsm) : m_FSM(fsm), m(fsm.systems) {}
 
@@ -113,4 +113,4 @@ void LeaveState::StateUpdate(float) {
   m_FSM.SetState(ENUM_GAME_STATE::JOIN);
 }
 
-}  // namespace fishing
+}  // namespace fish

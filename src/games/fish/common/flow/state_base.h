@@ -4,7 +4,7 @@
 #include "games/fish/common/stage/assets_loader.h"
 #include "games/fish/common/stage/scene_manager.h"
 
-namespace fishing {
+namespace fish {
 
 class BD2Plus_FSM;
 
@@ -92,4 +92,4 @@ class LeaveState : public StateBase {
   void StateUpdate(float deltaTime) override;
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -2,7 +2,7 @@
 
 #include "games/fish/common/stage/debug.h"
 
-namespace fishing {
+namespace fish {
 
 Banner BonusController::banner(int32_t player, const std::string& kind) const {
   return stage().notifier->CreateBonusNotification(player, kind, isLocal(player));
@@ -90,4 +90,4 @@ void FishBonusController::Cleanup(int32_t player) {
   }
 }
 
-}  // namespace fishing
+}  // namespace fish

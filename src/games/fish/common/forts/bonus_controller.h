@@ -4,7 +4,7 @@
 
 #include "games/fish/common/forts/fort_system.h"
 
-namespace fishing {
+namespace fish {
 
 // Runs one kind of bonus weapon for all seats; it stands below the fort system, which hands it the results. The
 // player's own bonus locks their fort and the home button and speaks with the server; another seat's is only shown.
@@ -89,4 +89,4 @@ class FishBonusController : public BonusController {
   std::map<int32_t, Info> m_running;
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -1,10 +1,10 @@
 #include "games/fish/common/forts/bullets.h"
 
-REGISTER_COMPONENT(fishing::SimpleBullet)
-REGISTER_COMPONENT(fishing::FlameBullet)
-REGISTER_COMPONENT(fishing::FocusedBullet)
+REGISTER_COMPONENT(fish::SimpleBullet)
+REGISTER_COMPONENT(fish::FlameBullet)
+REGISTER_COMPONENT(fish::FocusedBullet)
 
-namespace fishing {
+namespace fish {
 
 void BulletBase::Initialize(int32_t bulletCode, bool isLocal, Reports reports) {
   m_BulletCode = bulletCode;
@@ -71,4 +71,4 @@ void FocusedBullet::OnMove() {
   m_reports.hit(*this, {int16_t(fish->Info().SID)});
 }
 
-}  // namespace fishing
+}  // namespace fish

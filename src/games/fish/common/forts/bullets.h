@@ -3,7 +3,7 @@
 #include "games/fish/common/rules/bullet_code.h"
 #include "games/fish/common/sea/fish_system.h"
 
-namespace fishing {
+namespace fish {
 
 // A template of the bullet pool. It finds the fish that it hits and reports them; what the server hears of that is the
 // fort system's business.
@@ -82,4 +82,4 @@ class FocusedBullet : public BulletBase {
   void OnMove() override;
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -2,7 +2,7 @@
 
 #include "games/fish/common/forts/fort_system.h"
 
-namespace fishing {
+namespace fish {
 
 CannonBase::CannonBase(Fort& fort, int32_t type, std::string tag, float cooldown)
     : m_Fort(fort),
@@ -108,4 +108,4 @@ void Cannon_Flame::Release() {
 
 BulletBase& Cannon_Flame::spawnLocal(Vec2 position) { return m_Fort.system().SpawnLocalFlameBullet(position); }
 
-}  // namespace fishing
+}  // namespace fish

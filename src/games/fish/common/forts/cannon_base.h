@@ -2,7 +2,7 @@
 
 #include "games/fish/common/forts/bullets.h"
 
-namespace fishing {
+namespace fish {
 
 class Fort;
 
@@ -82,4 +82,4 @@ class Cannon_Flame : public CannonBase {
   void animate() override { playOnBody("shoot"); }
 };
 
-}  // namespace fishing
+}  // namespace fish

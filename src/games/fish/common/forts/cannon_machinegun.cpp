@@ -2,7 +2,7 @@
 
 #include "games/fish/common/forts/fort_system.h"
 
-namespace fishing {
+namespace fish {
 
 constexpr Vec3 INIT_POSITION{0, 35};
 
@@ -49,4 +49,4 @@ void Cannon_MachineGun::fireBoth(BulletBase& right, BulletBase& left) {
   beginCooldown();
 }
 
-}  // namespace fishing
+}  // namespace fish

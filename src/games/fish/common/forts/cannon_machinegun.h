@@ -2,7 +2,7 @@
 
 #include "games/fish/common/forts/cannon_base.h"
 
-namespace fishing {
+namespace fish {
 
 // A cannon whose pictures are drawn smaller, and perhaps with the muzzle below the body, while it is the active one.
 class ShapedCannon : public CannonBase {
@@ -45,4 +45,4 @@ class Cannon_MachineGun : public ShapedCannon {
   const Vec2 m_muzzle;
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -2,7 +2,7 @@
 
 #include "games/fish/common/forts/fort_system.h"
 
-namespace fishing {
+namespace fish {
 
 Cannon_Targeted::Cannon_Targeted(Fort& fort, int32_t type, float cooldown, float afterglow)
     : CannonBase(fort, type, "cannon_targeted", cooldown),
@@ -124,4 +124,4 @@ void Cannon_Targeted::fadeBeam(float deltaTime) {
   endSound();
 }
 
-}  // namespace fishing
+}  // namespace fish

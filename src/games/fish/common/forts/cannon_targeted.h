@@ -2,7 +2,7 @@
 
 #include "games/fish/common/forts/cannon_base.h"
 
-namespace fishing {
+namespace fish {
 
 // Locks on the fish that the player has touched, and holds a beam on it. When that one is gone it goes on to the next
 // of its kind; with none, it does not fire.
@@ -45,4 +45,4 @@ class Cannon_Targeted : public CannonBase {
   SoundLoop m_hum;
 };
 
-}  // namespace fishing
+}  // namespace fish

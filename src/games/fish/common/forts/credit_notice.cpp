@@ -2,9 +2,9 @@
 
 #include "app/config/common_string_table.h"
 
-REGISTER_COMPONENT(fishing::CreditNotice)
+REGISTER_COMPONENT(fish::CreditNotice)
 
-namespace fishing {
+namespace fish {
 
 void CreditNotice::onUpdate() {
   const Fort& fort = m_FortSystem->GetLocalFort();
@@ -40,4 +40,4 @@ void CreditNotice::toggle(bool isOn) {
   tween::scale(words, Uniform(1.1f), 1).ease(Ease::Linear).loops(-1, true);
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -2,7 +2,7 @@
 
 #include "games/fish/common/forts/fort_system.h"
 
-namespace fishing {
+namespace fish {
 
 // Tells the player, beside their panel, for as long as their credit is too low for a shot of their cannon.
 class CreditNotice : public Component {
@@ -25,4 +25,4 @@ class CreditNotice : public Component {
   bool m_isOn = false;
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -2,9 +2,9 @@
 
 #include "games/fish/common/stage/debug.h"
 
-REGISTER_COMPONENT(fishing::Electric)
+REGISTER_COMPONENT(fish::Electric)
 
-namespace fishing {
+namespace fish {
 
 void Electric::OnMove() {
   constexpr float kReach = 600;
@@ -67,4 +67,4 @@ void Electric::onDisable() {
   transformList.clear();
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -2,7 +2,7 @@
 
 #include "games/fish/common/forts/bullets.h"
 
-namespace fishing {
+namespace fish {
 
 // The bullet of an electric jellyfish. Started, it names the fish within reach; when the server has said which of them
 // die, it draws the chain to those and completes their catch.
@@ -27,4 +27,4 @@ class Electric : public BulletBase {
   SoundLoop m_hum;
 };
 
-}  // namespace fishing
+}  // namespace fish

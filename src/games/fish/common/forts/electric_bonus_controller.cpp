@@ -2,9 +2,9 @@
 
 #include "games/fish/common/forts/electric.h"
 
-REGISTER_COMPONENT(fishing::BD2Plus_ElectricBonusController)
+REGISTER_COMPONENT(fish::BD2Plus_ElectricBonusController)
 
-namespace fishing {
+namespace fish {
 
 void BD2Plus_ElectricBonusController::create(Info& info, const BlastResultInfo&) {
   const Vec2 jellyfish = info.fish->position();
@@ -32,4 +32,4 @@ void BD2Plus_ElectricBonusController::close(const Info& info) {
   if (isLocal(info.playerID)) network().Send_blast_req(info.code);
 }
 
-}  // namespace fishing
+}  // namespace fish

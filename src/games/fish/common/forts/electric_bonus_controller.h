@@ -2,7 +2,7 @@
 
 #include "games/fish/common/forts/bonus_controller.h"
 
-namespace fishing {
+namespace fish {
 
 // The electric jellyfish's bonus: one blast names the fish around it, and one result settles the whole chain.
 class BD2Plus_ElectricBonusController : public FishBonusController {
@@ -21,4 +21,4 @@ class BD2Plus_ElectricBonusController : public FishBonusController {
   void close(const Info&) override;
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -2,9 +2,9 @@
 
 #include "games/fish/common/stage/debug.h"
 
-REGISTER_COMPONENT(fishing::BD2Plus_FlameBonusController)
+REGISTER_COMPONENT(fish::BD2Plus_FlameBonusController)
 
-namespace fishing {
+namespace fish {
 
 int32_t BD2Plus_FlameBonusController::GetBulletCode() {
   constexpr int32_t kLastSerial = 9999;
@@ -158,4 +158,4 @@ void BD2Plus_FlameBonusController::Cleanup(int32_t player) {
   flame.ending.stop();
 }
 
-}  // namespace fishing
+}  // namespace fish

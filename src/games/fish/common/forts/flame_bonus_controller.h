@@ -2,7 +2,7 @@
 
 #include "games/fish/common/forts/bonus_controller.h"
 
-namespace fishing {
+namespace fish {
 
 // The flame thrower, which any hit may bring. After eight seconds it fires by itself and for nothing, while its time
 // lasts; its kills add up to a base win, and some bring more time or a higher multiplier. The server's last result,
@@ -44,4 +44,4 @@ class BD2Plus_FlameBonusController : public BonusController {
   Run m_waiting;
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -5,7 +5,7 @@
 #include "games/fish/common/forts/fort_system.h"
 #include "games/fish/common/stage/debug.h"
 
-namespace fishing {
+namespace fish {
 
 void Fort::Initialize(int32_t id, BD2Plus_FortSystem& system) {
   m_ID = id;
@@ -210,4 +210,4 @@ Vec2 Fort::GetPullbackPosition() {
   return position() + RotateXY(offset * FISH_PULLBACK_DISTANCE, object().angles().z);
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -5,7 +5,7 @@
 #include "games/fish/common/forts/cannon_base.h"
 #include "games/fish/common/forts/input_manager.h"
 
-namespace fishing {
+namespace fish {
 
 class BD2Plus_FortSystem;
 
@@ -106,4 +106,4 @@ class Fort : public Component {
   bool m_IsLocalPlayer = false, m_frozen = false, m_firstShoot = false;
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -6,7 +6,7 @@
 #include "games/fish/common/stage/debug.h"
 #include "lobby/news/play_statistics.h"
 
-namespace fishing {
+namespace fish {
 
 using plexaslib::GameErrorCode;
 
@@ -260,4 +260,4 @@ void BD2Plus_FortSystem::AddStatistics(int32_t betType, int32_t bet, int32_t win
                                       fort.m_autoShoot);
 }
 
-}  // namespace fishing
+}  // namespace fish

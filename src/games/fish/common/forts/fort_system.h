@@ -4,7 +4,7 @@
 
 #include "games/fish/common/forts/fort.h"
 
-namespace fishing {
+namespace fish {
 
 class BonusController;
 
@@ -107,4 +107,4 @@ class BD2Plus_FortSystem : public Component {
   std::set<int32_t> m_syncBulletList;
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -1,8 +1,8 @@
 #include "games/fish/common/forts/hopping_bomb.h"
 
-REGISTER_COMPONENT(fishing::HoppingBomb)
+REGISTER_COMPONENT(fish::HoppingBomb)
 
-namespace fishing {
+namespace fish {
 
 void HoppingBomb::OnMove() {
   _moveBomb->setActive(false);
@@ -80,4 +80,4 @@ void HoppingBombController::lastStage(const Info& info, const BlastResultInfo&) 
   logStep("finish the bomb", info.code);
 }
 
-}  // namespace fishing
+}  // namespace fish

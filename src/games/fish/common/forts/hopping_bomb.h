@@ -4,7 +4,7 @@
 #include "games/fish/common/forts/staged_bonus_controller.h"
 #include "games/fish/common/ui/awards.h"
 
-namespace fishing {
+namespace fish {
 
 // Hops from station to station for as long as its controller sends it on.
 class HoppingBomb : public BulletBase {
@@ -48,4 +48,4 @@ class HoppingBombController : public StagedBonusController {
   void arm(const Info&);
 };
 
-}  // namespace fishing
+}  // namespace fish

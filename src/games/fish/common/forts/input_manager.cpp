@@ -2,9 +2,9 @@
 
 #include "engine/service/device.h"
 
-REGISTER_COMPONENT(fishing::BD2Plus_InputManager)
+REGISTER_COMPONENT(fish::BD2Plus_InputManager)
 
-namespace fishing {
+namespace fish {
 
 void BD2Plus_InputManager::ClearFocus() {
   focusFishSID = -1;
@@ -32,4 +32,4 @@ void BD2Plus_InputManager::onDown(const Pointer& pointer) {
   }
 }
 
-}  // namespace fishing
+}  // namespace fish

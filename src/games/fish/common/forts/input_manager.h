@@ -3,7 +3,7 @@
 #include "games/fish/common/sea/fish_system.h"
 #include "games/fish/common/stage/coordinates.h"
 
-namespace fishing {
+namespace fish {
 
 // The surface below all buttons: where the player touches the field, and which fish they have touched last.
 class BD2Plus_InputManager : public Touch {
@@ -33,4 +33,4 @@ class BD2Plus_InputManager : public Touch {
   bool m_FocusesSmallFish = false, m_touch = false;
 };
 
-}  // namespace fishing
+}  // namespace fish

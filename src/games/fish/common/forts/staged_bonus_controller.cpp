@@ -1,6 +1,6 @@
 #include "games/fish/common/forts/staged_bonus_controller.h"
 
-namespace fishing {
+namespace fish {
 
 void StagedBonusController::update(Info info, const BlastResultInfo& blast) {
   info.win += forts().BonusWin(blast);
@@ -18,4 +18,4 @@ void StagedBonusController::close(const Info& info) {
   if (isLocal(info.playerID)) network().Send_blast_req(info.code);
 }
 
-}  // namespace fishing
+}  // namespace fish

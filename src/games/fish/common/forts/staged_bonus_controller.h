@@ -2,7 +2,7 @@
 
 #include "games/fish/common/forts/bonus_controller.h"
 
-namespace fishing {
+namespace fish {
 
 // A bonus of several attacks, each with a code of its own. Each result adds to the win on the banner, and says whether
 // another attack follows.
@@ -21,4 +21,4 @@ class StagedBonusController : public FishBonusController {
   int32_t stageOf(int32_t code) const { return BulletHelper::Decode(code).serial - m_manner.INIT_BONUS_ID; }
 };
 
-}  // namespace fishing
+}  // namespace fish

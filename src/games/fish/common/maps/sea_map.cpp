@@ -5,12 +5,12 @@
 #include "framework/game/ui/shake_effect.h"
 #include "games/fish/common/rules/arena_turn.h"
 
-REGISTER_COMPONENT(fishing::Map0)
-REGISTER_COMPONENT(fishing::Map1)
-REGISTER_COMPONENT(fishing::Map2)
-REGISTER_COMPONENT(fishing::Map3)
+REGISTER_COMPONENT(fish::Map0)
+REGISTER_COMPONENT(fish::Map1)
+REGISTER_COMPONENT(fish::Map2)
+REGISTER_COMPONENT(fish::Map3)
 
-namespace fishing {
+namespace fish {
 
 // --- the turning arena
 
@@ -185,4 +185,4 @@ void Map3::MapTransform(bool immediately) {
   onOpen();
 }
 
-}  // namespace fishing
+}  // namespace fish

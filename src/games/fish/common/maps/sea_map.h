@@ -5,7 +5,7 @@
 #include "engine/engine.h"
 #include "engine/ui/veil.h"
 
-namespace fishing {
+namespace fish {
 
 // A ground that moves below the fish, and has another form for the time of a boss. What moves goes by the level's
 // clock, so that all seats see it alike. The game's map system shows one at a time.
@@ -99,4 +99,4 @@ class Map3 : public SeaMap {
   Ref<Image> m_sptBkMask;
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -1,6 +1,6 @@
 #include "games/fish/common/net/cmd_worker.h"
 
-namespace fishing {
+namespace fish {
 
 bool BD2Plus_SPCmdWorker::Init() {
   if (m_isRunning || !IsEnable) return false;
@@ -70,4 +70,4 @@ std::deque<std::string> BD2Plus_SPCmdWorker::TakeLog() {
   return std::exchange(m_logQueue, {});
 }
 
-}  // namespace fishing
+}  // namespace fish

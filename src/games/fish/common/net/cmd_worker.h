@@ -8,7 +8,7 @@
 #include "games/fish/common/rules/records.h"
 #include "net/wire/command.h"
 
-namespace fishing {
+namespace fish {
 
 // Parses the two most frequent commands, the others' shots and hits, on a thread of its own: one in 30 ms. The thread
 // begins with the first command and ends after a while without any. All calls are the main thread's.
@@ -53,4 +53,4 @@ class BD2Plus_SPCmdWorker {
   std::deque<std::string> m_logQueue;
 };
 
-}  // namespace fishing
+}  // namespace fish

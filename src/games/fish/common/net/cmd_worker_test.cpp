@@ -4,7 +4,7 @@
 
 #include "games/fish/common/net/network.h"
 
-namespace fishing {
+namespace fish {
 namespace {
 
 TEST(CmdWorker, ParsesInOrderAndDropsRefusalsAndOtherCommands) {
@@ -26,4 +26,4 @@ TEST(CmdWorker, ParsesInOrderAndDropsRefusalsAndOtherCommands) {
 }
 
 }  // namespace
-}  // namespace fishing
+}  // namespace fish

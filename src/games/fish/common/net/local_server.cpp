@@ -3,7 +3,7 @@
 #include "engine/core/number.h"
 #include "games/fish/common/rules/field.h"
 
-namespace fishing {
+namespace fish {
 
 using enum ENUM_C2S_PROTOCOL;
 using enum ENUM_S2C_PROTOCOL;
@@ -64,4 +64,4 @@ void LocalServer::resp_blast_req(const BlastReq& blast) {
   reply(BD2PLUS_S2C_BLAST_ACK, kSuccess, result);
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -3,7 +3,7 @@
 #include "framework/game/core/local_server.h"
 #include "games/fish/common/rules/records.h"
 
-namespace fishing {
+namespace fish {
 
 // Just enough of a server to play without one: one table of four, one level, and every hit kills. It keeps no money.
 class LocalServer : public ::LocalServer {
@@ -23,4 +23,4 @@ class LocalServer : public ::LocalServer {
   void resp_blast_req(const BlastReq&);
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -5,9 +5,9 @@
 #include "framework/game/client/game_link.h"
 #include "games/fish/common/stage/debug.h"
 
-REGISTER_COMPONENT(fishing::BD2Plus_LocalUser)
+REGISTER_COMPONENT(fish::BD2Plus_LocalUser)
 
-namespace fishing {
+namespace fish {
 
 void BD2Plus_LocalUser::onCreate() {
   m_Link->moneyAdded.add({this, &BD2Plus_LocalUser::OnAddMoney});
@@ -62,4 +62,4 @@ int32_t BD2Plus_LocalUser::CheckUserMoneyGate() const {
   return 0;
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -5,7 +5,7 @@
 
 class GameLink;
 
-namespace fishing {
+namespace fish {
 
 // The player's seat, bet and credit as the client shows it: a shot costs at once, a win counts when its coins have
 // flown. It is never above the server's for long.
@@ -45,4 +45,4 @@ class BD2Plus_LocalUser : public Component {
   int32_t m_MinGate = 0, m_MaxGate = 0;
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -7,9 +7,9 @@
 #include "games/fish/common/rules/bullet_code.h"
 #include "games/fish/common/stage/debug.h"
 
-REGISTER_COMPONENT(fishing::BD2Plus_Network)
+REGISTER_COMPONENT(fish::BD2Plus_Network)
 
-namespace fishing {
+namespace fish {
 namespace {
 
 using enum ENUM_S2C_PROTOCOL;
@@ -222,4 +222,4 @@ void BD2Plus_Network::Send_blast_req(int32_t bulletCode, std::vector<int16_t> fi
   if (IsDebugMode) dump(ToString(blast, m_hitForm));
 }
 
-}  // namespace fishing
+}  // namespace fish

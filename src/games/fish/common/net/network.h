@@ -5,7 +5,7 @@
 #include "games/fish/common/stage/event_system.h"
 #include "games/fish/common/stage/game_data.h"
 
-namespace fishing {
+namespace fish {
 
 enum class ENUM_NETWORK_STATUS { GOOD, DELAY, BAD };
 
@@ -94,4 +94,4 @@ class BD2Plus_Network : public Component {
   ENUM_NETWORK_STATUS m_NetworkStatus = ENUM_NETWORK_STATUS::BAD;
 };
 
-}  // namespace fishing
+}  // namespace fish

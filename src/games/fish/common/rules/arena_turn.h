@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-namespace fishing {
+namespace fish {
 
 // How a boss's arena stands at that time of its level: a quarter further every ten seconds.
 inline float ArenaTurn(float gameTime) {
@@ -12,4 +12,4 @@ inline float ArenaTurn(float gameTime) {
   return kFirst + PRE_ADD * (step - 1 + std::min(phase / ROT_DURING, 1.f));
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-namespace fishing {
+namespace fish {
 
 // A bullet's name on the wire is one number with the decimal digits PCCBBSSSS. Each game numbers its cannons itself.
 struct BulletParts {
@@ -19,4 +19,4 @@ struct BulletHelper {
   }
 };
 
-}  // namespace fishing
+}  // namespace fish

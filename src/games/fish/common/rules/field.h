@@ -4,7 +4,7 @@
 
 #include "engine/core/fields.h"
 
-namespace fishing {
+namespace fish {
 
 using eng::Vec2;
 
@@ -40,4 +40,4 @@ constexpr Vec2 BombStation(int32_t locationIndex) {
   return LOCATIONS[uint32_t(locationIndex) % 5];
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -1,6 +1,6 @@
 #include "games/fish/common/rules/fish_ai_path.h"
 
-namespace fishing {
+namespace fish {
 
 FishAIPath::FishAIPath(Vec2 direction, float startTime, int32_t pathType, int32_t speedType, float jellyfishWaits)
     : m_dirction(eng::unit(direction) * 10),
@@ -69,4 +69,4 @@ Vec2 FishAIPath::way(float tick) const {
   }
 }
 
-}  // namespace fishing
+}  // namespace fish

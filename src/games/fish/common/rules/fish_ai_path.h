@@ -2,7 +2,7 @@
 
 #include "games/fish/common/rules/field.h"
 
-namespace fishing {
+namespace fish {
 
 // Moves a fish step by step: one law gives the heading, another the speed, both by the time since its start.
 class FishAIPath {
@@ -36,4 +36,4 @@ class FishAIPath {
   float m_waits, m_startTime, m_lastGameTime, m_tick = 0;
 };
 
-}  // namespace fishing
+}  // namespace fish

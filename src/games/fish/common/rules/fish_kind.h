@@ -4,7 +4,7 @@
 
 #include "engine/core/fields.h"
 
-namespace fishing {
+namespace fish {
 
 // The numbers that scripts and the server give the fish. A fork may show another animal under a number.
 ENUM_CLASS(enumFishKind, int32_t, NONE = -1, FISH_NORNAL_MIN, FISH_NEMO, FISH_BUTTERFLY, FISH_PUFFERFISH, FISH_SEASNAIL,
@@ -49,4 +49,4 @@ class KindTable {
 constexpr KindTable kNamedKinds{
     {0, 12, Rank::Small}, {13, 23, Rank::Big}, {24, 32, Rank::Boss}, {33, 36, Rank::Bonus}, {128, 140, Rank::Bonus}};
 
-}  // namespace fishing
+}  // namespace fish

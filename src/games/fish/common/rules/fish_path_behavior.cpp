@@ -4,7 +4,7 @@
 
 #include "engine/core/clock.h"
 
-namespace fishing {
+namespace fish {
 
 FishPathBehavior::FishPathBehavior(const FishPlan& plan, const PathManner& manner)
     : m_pathData(plan.path), m_line(plan.line()), m_manner(manner), m_startTime(plan.info.StartTime) {
@@ -53,4 +53,4 @@ void FishPathBehavior::sync(float gameTime) {
     position = m_AIPath->GetNextPosition(position, m_startTime + float(k) * passed / kSteps);
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -3,7 +3,7 @@
 #include "games/fish/common/rules/fish_ai_path.h"
 #include "games/fish/common/rules/roster.h"
 
-namespace fishing {
+namespace fish {
 
 // Where the games differ in how they read a path.
 struct PathManner {
@@ -33,4 +33,4 @@ class FishPathBehavior : public Motion {
   Vec2 m_startPos;
 };
 
-}  // namespace fishing
+}  // namespace fish

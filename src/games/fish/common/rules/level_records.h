@@ -4,7 +4,7 @@
 
 // The records of the shooters whose levels come as pairs of grounds, whose players are told one by one, and whose
 // server sends fish into a running level.
-namespace fishing {
+namespace fish {
 
 struct LevelInfo {
   static constexpr std::string_view kPause = "PASS";
@@ -47,4 +47,4 @@ struct SupplyPathFishInfo {
   FIELDS(narrow(pathName), fishKind, fishSID, spawnedTime)
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -4,7 +4,7 @@
 
 #include "games/fish/common/rules/field.h"
 
-namespace fishing {
+namespace fish {
 
 // How one fish moves while it swims, by the level's clock. It knows no scene, so the backend follows the same fish with
 // it, and all players see them alike.
@@ -20,4 +20,4 @@ class Motion {
   bool canBeHit = true;
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -4,7 +4,7 @@
 
 #include "engine/core/json.h"
 
-namespace fishing::PathScript {
+namespace fish::PathScript {
 namespace {
 
 template <class T>
@@ -66,4 +66,4 @@ Paths PathFactor::LoadScriptByJSON(std::string_view jsonContent) {
   return all;
 }
 
-}  // namespace fishing::PathScript
+}  // namespace fish::PathScript

@@ -7,7 +7,7 @@
 
 // A level's script: a JSON text that holds groups of paths, each group and each path again as a JSON text. The members'
 // names are its keys. `art/lib/paths.py` writes them.
-namespace fishing::PathScript {
+namespace fish::PathScript {
 
 struct MainGroup {
   std::string Name;
@@ -63,4 +63,4 @@ struct PathFactor {
   static Paths LoadScriptByJSON(std::string_view jsonContent);
 };
 
-}  // namespace fishing::PathScript
+}  // namespace fish::PathScript

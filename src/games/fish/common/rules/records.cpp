@@ -3,7 +3,7 @@
 #include "engine/core/text.h"
 #include "games/fish/common/rules/bullet_code.h"
 
-namespace fishing {
+namespace fish {
 namespace {
 
 // A heading, then a line for each value.
@@ -124,4 +124,4 @@ std::string ToString(const SupplyFishInfo& r) {
   return d.line("direction X", r.m_StartDirX).line("direction Y", r.m_StartDirY).unended();
 }
 
-}  // namespace fishing
+}  // namespace fish

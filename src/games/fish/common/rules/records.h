@@ -8,7 +8,7 @@
 
 // The commands between a shooter and its server, and their records in wire order. Every command of the server but
 // SHOOT_ACK and FORCE_LEAVE_GAME begins with a 32-bit result; after one that is not 0 nothing follows.
-namespace fishing {
+namespace fish {
 
 using Va2::Serialization::narrow;
 
@@ -177,4 +177,4 @@ std::string ToString(const std::vector<T>& records) {
   return all;
 }
 
-}  // namespace fishing
+}  // namespace fish

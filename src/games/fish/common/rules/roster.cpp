@@ -2,7 +2,7 @@
 
 #include "games/fish/common/rules/fish_ai_path.h"
 
-namespace fishing {
+namespace fish {
 namespace {
 
 using PathScript::AIPath;
@@ -73,4 +73,4 @@ std::vector<FishPlan> FishOf(const SupplyFishInfo& info) {
   return FishOf(std::make_shared<const AIPath>(path), info.m_FishSID);
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -5,7 +5,7 @@
 #include "games/fish/common/rules/path_script.h"
 #include "games/fish/common/rules/records.h"
 
-namespace fishing {
+namespace fish {
 
 struct sFishInfo {
   enumFishKind Kind = enumFishKind::NONE;
@@ -34,4 +34,4 @@ std::vector<FishPlan> FishOf(const std::shared_ptr<const PathScript::PathData>&,
 std::vector<FishPlan> FishOf(const PathScript::Paths&);  // a whole level
 std::vector<FishPlan> FishOf(const SupplyFishInfo&);
 
-}  // namespace fishing
+}  // namespace fish

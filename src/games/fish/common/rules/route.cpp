@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-namespace fishing {
+namespace fish {
 
 Route::Route(const std::vector<Vec2>& points) : m_samples{points.front()}, m_lengths{0} {
   constexpr int kSamples = 10;
@@ -25,4 +25,4 @@ Vec2 Route::at(float share) const {
   return m_samples[next - 1] + (m_samples[next] - m_samples[next - 1]) * part;
 }
 
-}  // namespace fishing
+}  // namespace fish

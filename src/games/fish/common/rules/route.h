@@ -4,7 +4,7 @@
 
 #include "games/fish/common/rules/field.h"
 
-namespace fishing {
+namespace fish {
 
 // A smooth line through points, to be swum at an even speed.
 class Route {
@@ -17,4 +17,4 @@ class Route {
   std::vector<float> m_lengths;  // up to each
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -5,7 +5,7 @@
 #include "games/fish/common/rules/records.h"
 #include "net/wire/serializer.h"
 
-namespace fishing {
+namespace fish {
 namespace {
 
 using PathScript::PathFactor;
@@ -113,4 +113,4 @@ TEST(Wire, AShotAndAResultAgainstTheirBytes) {
 }
 
 }  // namespace
-}  // namespace fishing
+}  // namespace fish

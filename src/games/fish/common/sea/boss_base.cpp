@@ -4,7 +4,7 @@
 
 #include "games/fish/common/sea/fish_system.h"
 
-namespace fishing {
+namespace fish {
 
 bool BossBase::paysItself() const { return m_FishSystem.PaysBossItself(m_BlastData.BulletType); }
 
@@ -125,4 +125,4 @@ void JellyfishKing::OnDespawned() {
   stage().effects->lightMask().ResetLightMask();
 }
 
-}  // namespace fishing
+}  // namespace fish

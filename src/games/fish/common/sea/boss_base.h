@@ -4,7 +4,7 @@
 #include "games/fish/common/sea/fish_base.h"
 #include "games/fish/common/ui/boss_token.h"
 
-namespace fishing {
+namespace fish {
 
 // A king of the sea. Caught, it trembles, bursts into coins and fades; its win comes with a medal and a banner, and the
 // player who has caught it can't leave before that is over.
@@ -74,4 +74,4 @@ class JellyfishKing : public BossBase {
   float m_shineTick = 0;
 };
 
-}  // namespace fishing
+}  // namespace fish

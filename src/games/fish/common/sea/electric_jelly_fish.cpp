@@ -2,7 +2,7 @@
 
 #include "games/fish/common/sea/fish_system.h"
 
-namespace fishing {
+namespace fish {
 
 void ElectricJellyFish::OnSpawned() {
   m_light = stage().effects->lightMask().TakeLight();
@@ -34,4 +34,4 @@ void ElectricJellyFish::ToDying() {
   Shrink(0.75f, Ease::InBack);
 }
 
-}  // namespace fishing
+}  // namespace fish

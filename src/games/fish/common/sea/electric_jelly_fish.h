@@ -2,7 +2,7 @@
 
 #include "games/fish/common/sea/fish_base.h"
 
-namespace fishing {
+namespace fish {
 
 // Carries the electric chain. In a dark level it takes shape out of nothing, and lights the water around it. Caught, it
 // stands still until the chain lets it die.
@@ -21,4 +21,4 @@ class ElectricJellyFish : public FishBase {
   bool m_spawnedAnim = false;
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -2,7 +2,7 @@
 
 #include "games/fish/common/sea/fish_system.h"
 
-namespace fishing {
+namespace fish {
 
 FishBase::FishBase(const FishPlan& plan, BD2Plus_FishSystem& system)
     : m_FishSystem(system), m_Plan(plan), m_Motion(std::make_unique<FishPathBehavior>(plan, system.pathManner)) {
@@ -200,4 +200,4 @@ Ref<Object> FishBase::GetFocusedTransform(Vec2 origin) const {
   return nearest;
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -6,7 +6,7 @@
 #include "games/fish/common/stage/state_machine.h"
 #include "games/fish/common/ui/award_manager.h"
 
-namespace fishing {
+namespace fish {
 
 class BD2Plus_FishSystem;
 struct SeaStage;
@@ -104,4 +104,4 @@ class FishBase : public Thing {
   bool m_isAlive = false, m_isKilled = false, m_isBlocked = false;
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -2,9 +2,9 @@
 
 #include <cmath>
 
-REGISTER_COMPONENT(fishing::FishEffectController)
+REGISTER_COMPONENT(fish::FishEffectController)
 
-namespace fishing {
+namespace fish {
 
 void FishEffectController::Initialize(enumFishKind kind, BD2Plus_EffectManager& effects) {
   m_image = object().get<Image>();
@@ -99,4 +99,4 @@ Routine FishEffectController::appear() {
   co_await tween::value(this, 1, 0, EFFECT_DURATION, {this, &FishEffectController::dissolve}).ease(Ease::InQuad);
 }
 
-}  // namespace fishing
+}  // namespace fish

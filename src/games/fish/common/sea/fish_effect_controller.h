@@ -3,7 +3,7 @@
 #include "games/fish/common/rules/fish_kind.h"
 #include "games/fish/common/stage/effect_manager.h"
 
-namespace fishing {
+namespace fish {
 
 // Those from FROZEN on need a game's own controller.
 ENUM_CLASS(ENUM_FISH_EFFECT_TYPE, int32_t, NONE, DEFAULT, FLASH, ICED, LIGHTING, FIRE, APPEARANCE, FROZEN, BOMB, POISON,
@@ -45,4 +45,4 @@ class FishEffectController : public Component {
   Effect m_type = Effect::NONE;
 };
 
-}  // namespace fishing
+}  // namespace fish

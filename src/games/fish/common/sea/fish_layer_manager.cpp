@@ -2,7 +2,7 @@
 
 #include "games/fish/common/stage/debug.h"
 
-namespace fishing {
+namespace fish {
 
 int FishLayerManager::GetFishLayerOrder(enumFishKind kind) {
   constexpr int ORDER_RANGE = 100, ORDER_STEP = 2;
@@ -14,4 +14,4 @@ int FishLayerManager::GetFishLayerOrder(enumFishKind kind) {
   return layers[layer] + m_handedOut[Unmarked(kind)]++ * ORDER_STEP % ORDER_RANGE;
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -5,7 +5,7 @@
 
 #include "games/fish/common/rules/fish_kind.h"
 
-namespace fishing {
+namespace fish {
 
 // Hands each new fish its order of drawing: the kinds lie in a fixed stack, and fifty fish of a kind follow each other
 // before an order comes again. The order between two is their shadows'.
@@ -21,4 +21,4 @@ class FishLayerManager {
   std::map<enumFishKind, int> m_handedOut;
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -1,6 +1,6 @@
 #include "games/fish/common/sea/fish_notifier.h"
 
-namespace fishing {
+namespace fish {
 
 void FishNotifier::AddNotification(float time, enumFishKind kind) { _notifications.emplace(time, kind); }
 
@@ -20,4 +20,4 @@ std::optional<enumFishKind> FishNotifier::Update(float gameTime) {
   return next;
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -6,7 +6,7 @@
 
 #include "games/fish/common/rules/fish_kind.h"
 
-namespace fishing {
+namespace fish {
 
 // Says when a bonus fish is to be announced: two seconds before it comes, and never two within a second and a half.
 class FishNotifier {
@@ -22,4 +22,4 @@ class FishNotifier {
   float _notifyTimer = 0;
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -2,12 +2,12 @@
 
 #include "games/fish/common/sea/fish_effect_controller.h"
 
-REGISTER_COMPONENT(fishing::BD2Plus_FishSpriteAnimation)
-REGISTER_COMPONENT(fishing::FrozenFogEffect)
-REGISTER_COMPONENT(fishing::FishShadow)
-REGISTER_COMPONENT(fishing::FishIdentifier)
+REGISTER_COMPONENT(fish::BD2Plus_FishSpriteAnimation)
+REGISTER_COMPONENT(fish::FrozenFogEffect)
+REGISTER_COMPONENT(fish::FishShadow)
+REGISTER_COMPONENT(fish::FishIdentifier)
 
-namespace fishing {
+namespace fish {
 
 void BD2Plus_FishSpriteAnimation::setSprite(int32_t frame) {
   BD2Plus_SpriteAnimation::setSprite(frame);
@@ -33,4 +33,4 @@ void FishShadow::onLate() {
   object().setWorldPos(_refSpriteRenderer->object().worldPos() + vec3(offset));
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -7,7 +7,7 @@
 #include "games/fish/common/stage/swimming_image.h"
 
 // What a fish's template is made of.
-namespace fishing {
+namespace fish {
 
 class FishEffectController;
 
@@ -65,4 +65,4 @@ struct FishIdentifier : Component {
   FIELDS(sprite, effects, colliders)
 };
 
-}  // namespace fishing
+}  // namespace fish

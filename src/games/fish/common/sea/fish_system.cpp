@@ -5,7 +5,7 @@
 #include "engine/core/world.h"
 #include "games/fish/common/stage/debug.h"
 
-namespace fishing {
+namespace fish {
 
 // --- the level
 
@@ -280,4 +280,4 @@ std::vector<int16_t> BD2Plus_FishSystem::FishInLane(Vec2 from, float width, Vec2
   return reported(hits, true);
 }
 
-}  // namespace fishing
+}  // namespace fish

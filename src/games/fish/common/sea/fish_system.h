@@ -8,7 +8,7 @@
 #include "games/fish/common/sea/script_clock.h"
 #include "games/fish/common/ui/game_notifier.h"
 
-namespace fishing {
+namespace fish {
 
 // The parts of the scene that fish show themselves with.
 struct SeaStage {
@@ -123,4 +123,4 @@ class BD2Plus_FishSystem : public Component {
   std::array<std::vector<FishBase*>, FISH_UPDATE_INTERVAL_TOTAL / FISH_UPDATE_INTERVAL> m_FishListSplit;
 };
 
-}  // namespace fishing
+}  // namespace fish

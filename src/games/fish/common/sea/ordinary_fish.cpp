@@ -2,7 +2,7 @@
 
 #include "games/fish/common/sea/fish_system.h"
 
-namespace fishing {
+namespace fish {
 
 void OrdinaryFish::ToDelayGetting() {
   FishBase::ToGetting();
@@ -107,4 +107,4 @@ void BigFish::UpdateDying(float) {
   m_Transform->setAngles(m_Transform->angles() + Vec3{0, 0, FISH_ROTATE_SPEED});
 }
 
-}  // namespace fishing
+}  // namespace fish

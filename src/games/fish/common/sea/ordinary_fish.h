@@ -2,7 +2,7 @@
 
 #include "games/fish/common/sea/fish_base.h"
 
-namespace fishing {
+namespace fish {
 
 // A fish that only pays. A bonus weapon may hold its catch back: then it stands where it was hit.
 class OrdinaryFish : public FishBase {
@@ -48,4 +48,4 @@ class BigFish : public OrdinaryFish {
   void OnTextAwardEnd();
 };
 
-}  // namespace fishing
+}  // namespace fish

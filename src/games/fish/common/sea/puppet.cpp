@@ -1,9 +1,9 @@
 #include "games/fish/common/sea/puppet.h"
 
-REGISTER_COMPONENT(fishing::Puppet)
-REGISTER_COMPONENT(fishing::CloudRider)
+REGISTER_COMPONENT(fish::Puppet)
+REGISTER_COMPONENT(fish::CloudRider)
 
-namespace fishing {
+namespace fish {
 
 void Puppet::onCreate() {
   m_skeleton = object().get<Skeleton>();
@@ -37,4 +37,4 @@ void CloudRider::onLate() {
   object().setScale({std::copysign(std::max(std::abs(m_facing), 0.2f), m_facing), 1, 1});
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -6,7 +6,7 @@
 
 // For the large figures, which are cut out of parts instead of being one picture that bends.
 
-namespace fishing {
+namespace fish {
 
 void TakeLooks(Widget& figure, const Widget& from);  // what fades, colours and orders a fish
 
@@ -39,4 +39,4 @@ class CloudRider : public Component {
   bool m_isNew = true;
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -4,7 +4,7 @@
 
 #include "engine/core/fields.h"
 
-namespace fishing {
+namespace fish {
 
 // The level's clock, kept in step with the server's. A little apart it is left alone; beyond that it jumps, unless the
 // game lets it hurry after the server's, or slide onto it.
@@ -58,4 +58,4 @@ class ScriptClock {
   float m_LocalGameTime = 0, m_ServerGameTime = 0, m_fastUpdateDelta = 1, m_blending = 0;
 };
 
-}  // namespace fishing
+}  // namespace fish

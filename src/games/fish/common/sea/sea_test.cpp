@@ -4,7 +4,7 @@
 #include "games/fish/common/sea/fish_notifier.h"
 #include "games/fish/common/sea/script_clock.h"
 
-namespace fishing {
+namespace fish {
 namespace {
 
 TEST(ScriptClock, CatchesUpOrJumpsOnlyBeyondThreeSeconds) {
@@ -71,4 +71,4 @@ TEST(FishLayerManager, GoesRoundAfterFiftyAndCountsFrozenFishWithTheirKind) {
 }
 
 }  // namespace
-}  // namespace fishing
+}  // namespace fish

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-REGISTER_COMPONENT(fishing::BD2Plus_AnimationDatabase)
+REGISTER_COMPONENT(fish::BD2Plus_AnimationDatabase)
 
-namespace fishing {
+namespace fish {
 
 void BD2Plus_AnimationDatabase::onCreate() {
   for (const BD2Plus_AnimationData& data : animationDataList)
@@ -34,4 +34,4 @@ std::string LowerCase(std::string_view name) {
   return lower;
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -2,7 +2,7 @@
 
 #include "engine/engine.h"
 
-namespace fishing {
+namespace fish {
 
 // A clip is a row of pictures, or a number of poses for a picture that bends (SwimmingImage), which it may bring.
 struct BD2Plus_AnimationClipData {
@@ -39,4 +39,4 @@ class BD2Plus_AnimationDatabase : public Component {
 
 std::string LowerCase(std::string_view);  // clips and sounds are named after enumerators so
 
-}  // namespace fishing
+}  // namespace fish

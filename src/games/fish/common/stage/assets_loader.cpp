@@ -1,12 +1,10 @@
 #include "games/fish/common/stage/assets_loader.h"
 
-REGISTER_COMPONENT(fishing::BD2Plus_AssetsLoader)
+REGISTER_COMPONENT(fish::BD2Plus_AssetsLoader)
 
-namespace fishing {
+namespace fish {
 
-std::vector<FishPlan> BD2Plus_AssetsLoader::LoadScript(const std::string& scriptName) {
-  return read(text(scriptName));
-}
+std::vector<FishPlan> BD2Plus_AssetsLoader::LoadScript(const std::string& scriptName) { return read(text(scriptName)); }
 
 const std::string& BD2Plus_AssetsLoader::text(const std::string& scriptName) const {
   for (const Ref<TextAsset>& script : levelScripts)
@@ -18,4 +16,4 @@ std::vector<FishPlan> BD2Plus_AssetsLoader::read(std::string_view script) const 
   return FishOf(PathScript::PathFactor::LoadScriptByJSON(script));
 }
 
-}  // namespace fishing
+}  // namespace fish

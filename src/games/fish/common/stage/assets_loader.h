@@ -3,7 +3,7 @@
 #include "engine/engine.h"
 #include "games/fish/common/rules/roster.h"
 
-namespace fishing {
+namespace fish {
 
 // The scripts of a game's levels, each known by its file's name.
 class BD2Plus_AssetsLoader : public Component {
@@ -21,4 +21,4 @@ class BD2Plus_AssetsLoader : public Component {
   std::vector<Ref<TextAsset>> levelScripts;
 };
 
-}  // namespace fishing
+}  // namespace fish

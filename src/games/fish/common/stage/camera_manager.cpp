@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-REGISTER_COMPONENT(fishing::BD2Plus_CameraManager)
+REGISTER_COMPONENT(fish::BD2Plus_CameraManager)
 
-namespace fishing {
+namespace fish {
 
 Vec2 ShakeProperties::OffsetAt(float time) const {
   const auto swing = [&](float x, float y) { return (std::clamp(noise(x, y), 0.f, 1.f) - 0.5f) * mangnitude; };
@@ -33,4 +33,4 @@ void BD2Plus_CameraManager::InitCameraEffects() {
   Alarm(false);
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -2,7 +2,7 @@
 
 #include "games/fish/common/stage/screens.h"
 
-namespace fishing {
+namespace fish {
 
 struct ShakeProperties {
   float frequency = 0;
@@ -34,7 +34,7 @@ class BD2Plus_CameraManager : public Component {
 
  private:
   std::vector<ShakeProperties> m_Shaking;  // by ENUM_SHAKE_TYPE
-  Ref<fishing::FrozenScreen> _frozenScreenEffect;
+  Ref<fish::FrozenScreen> _frozenScreenEffect;
   Ref<AlarmScreen> _alarmScreenEffect;
   Ref<BlurScreen> _blurScreenEffect;
 
@@ -44,4 +44,4 @@ class BD2Plus_CameraManager : public Component {
   Vec3 m_position;  // at rest
 };
 
-}  // namespace fishing
+}  // namespace fish

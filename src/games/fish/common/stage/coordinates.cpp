@@ -4,10 +4,10 @@
 
 #include "engine/service/device.h"
 
-REGISTER_COMPONENT(fishing::BD2Plus_Coordinates)
-REGISTER_COMPONENT(fishing::WideGround)
+REGISTER_COMPONENT(fish::BD2Plus_Coordinates)
+REGISTER_COMPONENT(fish::WideGround)
 
-namespace fishing {
+namespace fish {
 
 float AutoScreenSize::TargetScreenRatio() {
   const Vec2 screen = device().screen;
@@ -23,4 +23,4 @@ Vec2 BD2Plus_Coordinates::WorldToCanvas(Vec2 world) const {
   return {(view.x - 0.5f) * size.x, (view.y - 0.5f) * size.y};
 }
 
-}  // namespace fishing
+}  // namespace fish

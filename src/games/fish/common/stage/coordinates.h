@@ -3,7 +3,7 @@
 #include "engine/draw/camera.h"
 #include "engine/engine.h"
 
-namespace fishing {
+namespace fish {
 
 // How much wider than 16:9 the screen is.
 struct AutoScreenSize {
@@ -38,4 +38,4 @@ class BD2Plus_Coordinates : public Component {
   Ref<Camera> m_GameCamera;
 };
 
-}  // namespace fishing
+}  // namespace fish

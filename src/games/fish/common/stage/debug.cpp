@@ -21,7 +21,7 @@ void Utility::Debug::Log(std::string_view message, ENUM_LOG_MODE mode) {
   log::write(log::Info, text::format("<b><size={0}><color={1}>[{4}][{2}] {3}</color></size></b>",
                                      {fontSize, logColors[mode], time, message, gameName}));
   pX_DebugConsoleLog::Log(text::format("[{0}] {1}", {time, message}), "", pX_DebugConsoleLog::LogType::Warning);
-  fishing::LogWriter::WriteLog(message);
+  fish::LogWriter::WriteLog(message);
 }
 
 void Utility::Debug::Log(std::initializer_list<text::Value> messages) {
@@ -31,13 +31,13 @@ void Utility::Debug::Log(std::initializer_list<text::Value> messages) {
   Log(line, NONE);
 }
 
-void fishing::LogWriter::CreateLogFile() {
+void fish::LogWriter::CreateLogFile() {
   const Date today = Clock::local(Clock::unixMs());
   files::keep(debug_log_path,
               text::format("debug log file created: {0}/{1}/{2}\n\n", {today.month, today.day, today.year}));
 }
 
-void fishing::LogWriter::WriteLog(std::string_view log) {
+void fish::LogWriter::WriteLog(std::string_view log) {
   if (!isActive) return;
   if (!files::has(debug_log_path)) CreateLogFile();
   files::append(debug_log_path, text::format("[{0}]\t\t{1}\n", {timeOfDay(), log}));

@@ -22,7 +22,7 @@ struct Debug {
 
 }  // namespace Utility
 
-namespace fishing {
+namespace fish {
 
 using Utility::Debug;
 
@@ -34,4 +34,4 @@ struct LogWriter {
   static void WriteLog(std::string_view log);
 };
 
-}  // namespace fishing
+}  // namespace fish

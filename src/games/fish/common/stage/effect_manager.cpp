@@ -1,8 +1,8 @@
 #include "games/fish/common/stage/effect_manager.h"
 
-REGISTER_COMPONENT(fishing::BD2Plus_EffectManager)
+REGISTER_COMPONENT(fish::BD2Plus_EffectManager)
 
-namespace fishing {
+namespace fish {
 
 Object& BD2Plus_EffectManager::Create(std::string_view shape, Vec2 position, float angle, float life) {
   Object& effect = _pool->Spawn(shape, position);
@@ -25,4 +25,4 @@ FireEffect& BD2Plus_EffectManager::CreateFishDieFire(Vec2 position, std::string_
   return *Create(shape, position, AnyAngle(), kLongLife).get<FireEffect>();
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -5,7 +5,7 @@
 #include "games/fish/common/stage/light_mask.h"
 #include "games/fish/common/stage/pool.h"
 
-namespace fishing {
+namespace fish {
 
 // Puts the short-lived effects on the field, from the pool beside it, and holds the darkness of the dark levels.
 class BD2Plus_EffectManager : public Component {
@@ -35,4 +35,4 @@ class BD2Plus_EffectManager : public Component {
   Ref<BD2Plus_CameraManager> m_Camera;
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -4,14 +4,14 @@
 
 #include "games/fish/common/stage/pool.h"
 
-REGISTER_COMPONENT(fishing::AutoRecycleEffect)
-REGISTER_COMPONENT(fishing::NetEffect)
-REGISTER_COMPONENT(fishing::IcedEffect)
-REGISTER_COMPONENT(fishing::FireEffect)
-REGISTER_COMPONENT(fishing::FlameIcon)
-REGISTER_COMPONENT(fishing::BubbleEmitter)
+REGISTER_COMPONENT(fish::AutoRecycleEffect)
+REGISTER_COMPONENT(fish::NetEffect)
+REGISTER_COMPONENT(fish::IcedEffect)
+REGISTER_COMPONENT(fish::FireEffect)
+REGISTER_COMPONENT(fish::FlameIcon)
+REGISTER_COMPONENT(fish::BubbleEmitter)
 
-namespace fishing {
+namespace fish {
 
 void AutoRecycleEffect::onEnable() {
   BD2Plus_SpriteAnimation& frames = *object().get<BD2Plus_SpriteAnimation>();
@@ -82,4 +82,4 @@ Tween TurnTo(Object& thing, float degrees, float secs) {
   return tween::turn(thing, {0, 0, std::remainder(degrees - thing.angles().z, 360.f)}, secs).relative();
 }
 
-}  // namespace fishing
+}  // namespace fish

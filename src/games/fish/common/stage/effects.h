@@ -4,7 +4,7 @@
 #include "games/fish/common/stage/sprite_animation.h"
 
 // The small behaviours of the effect pool's templates. Those that end go back to their pool by themselves.
-namespace fishing {
+namespace fish {
 
 // Plays the frames beside it once.
 class AutoRecycleEffect : public Component {
@@ -74,4 +74,4 @@ inline float AnyAngle() { return Random::global().range(0.f, 360.f); }
 inline Vec3 Uniform(float scale) { return {scale, scale, 1}; }
 Tween TurnTo(Object&, float degrees, float secs);  // the shorter way round
 
-}  // namespace fishing
+}  // namespace fish

@@ -2,7 +2,7 @@
 
 #include "engine/engine.h"
 
-namespace fishing {
+namespace fish {
 
 // What a shooter's systems and screens tell each other without knowing each other. One stands in the scene.
 struct BD2Plus_EventSystem : Component {
@@ -15,4 +15,4 @@ struct BD2Plus_EventSystem : Component {
   Event<int32_t /*code*/> EVENT_MATCH_ERROR;
 };
 
-}  // namespace fishing
+}  // namespace fish

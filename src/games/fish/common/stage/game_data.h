@@ -4,7 +4,7 @@
 #include "games/fish/common/rules/field.h"
 #include "games/fish/common/rules/records.h"
 
-namespace fishing {
+namespace fish {
 
 // What the server has said of the room and its levels. The states write it; one stands in the scene.
 struct BD2Plus_GameData : Component {
@@ -35,4 +35,4 @@ struct BlastData {
   int32_t Win() const { return Odds * Bet; }
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -2,9 +2,9 @@
 
 #include <cmath>
 
-REGISTER_COMPONENT(fishing::LightMask)
+REGISTER_COMPONENT(fish::LightMask)
 
-namespace fishing {
+namespace fish {
 
 void LightMask::ToggleLightMask(bool isOn) {
   if (isOn) ResetLightMask();
@@ -30,4 +30,4 @@ void LightMask::onUpdate() {
   for (const Light& light : m_lights) holes.push_back({light.at, radius * std::sqrt(light.intensity)});
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -5,7 +5,7 @@
 #include "engine/engine.h"
 #include "engine/ui/veil.h"
 
-namespace fishing {
+namespace fish {
 
 // The darkness of a dark level, with a hole around each fish that shines: the king's, and three for lesser ones. All
 // holes breathe.
@@ -35,4 +35,4 @@ class LightMask : public Veil {
   std::array<Light, kLights> m_lights;
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -3,11 +3,11 @@
 #include "games/fish/common/stage/event_system.h"
 #include "games/fish/common/stage/game_data.h"
 
-REGISTER_COMPONENT(fishing::BD2Plus_Pool)
-REGISTER_COMPONENT(fishing::BD2Plus_EventSystem)
-REGISTER_COMPONENT(fishing::BD2Plus_GameData)
+REGISTER_COMPONENT(fish::BD2Plus_Pool)
+REGISTER_COMPONENT(fish::BD2Plus_EventSystem)
+REGISTER_COMPONENT(fish::BD2Plus_GameData)
 
-namespace fishing {
+namespace fish {
 
 void BD2Plus_Pool::onCreate() {
   constexpr int kMostOfAShape = 1000;
@@ -29,4 +29,4 @@ void BD2Plus_Pool::Recycle(Object& spawned) {
   if (const auto pool = spawned.above<BD2Plus_Pool>()) pool->Despawn(spawned);
 }
 
-}  // namespace fishing
+}  // namespace fish

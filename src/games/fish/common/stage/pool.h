@@ -3,7 +3,7 @@
 #include "engine/engine.h"
 #include "engine/scene/scene.h"
 
-namespace fishing {
+namespace fish {
 
 // A pool whose templates are the children of one inactive object, each known by its name.
 class BD2Plus_Pool : public Pool {
@@ -25,4 +25,4 @@ class BD2Plus_Pool : public Pool {
   Ref<Object> m_Shapes;
 };
 
-}  // namespace fishing
+}  // namespace fish

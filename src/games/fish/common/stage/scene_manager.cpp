@@ -2,9 +2,9 @@
 
 #include "games/fish/common/stage/coordinates.h"
 
-REGISTER_COMPONENT(fishing::BD2Plus_SceneManager)
+REGISTER_COMPONENT(fish::BD2Plus_SceneManager)
 
-namespace fishing {
+namespace fish {
 
 void BD2Plus_SceneManager::onUpdate() { object().setScale({AutoScreenSize::ScreenScale(), 1, 1}); }
 
@@ -22,4 +22,4 @@ void BD2Plus_SceneManager::FadeScene(int32_t sceneID) {
   m_fade = tween::fade(m_Coming, 1, m_duration).onDone({this, [this, sceneID] { LoadScene(sceneID); }});
 }
 
-}  // namespace fishing
+}  // namespace fish

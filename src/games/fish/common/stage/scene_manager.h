@@ -2,7 +2,7 @@
 
 #include "engine/engine.h"
 
-namespace fishing {
+namespace fish {
 
 // The sea floor behind the fish, as wide as the screen. Between two levels it fades into another one.
 class BD2Plus_SceneManager : public Component {
@@ -24,4 +24,4 @@ class BD2Plus_SceneManager : public Component {
   Tween m_fade;
 };
 
-}  // namespace fishing
+}  // namespace fish

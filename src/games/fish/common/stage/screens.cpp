@@ -2,11 +2,11 @@
 
 #include <cmath>
 
-REGISTER_COMPONENT(fishing::AlarmScreen)
-REGISTER_COMPONENT(fishing::BlurScreen)
-REGISTER_COMPONENT(fishing::FrozenScreen)
+REGISTER_COMPONENT(fish::AlarmScreen)
+REGISTER_COMPONENT(fish::BlurScreen)
+REGISTER_COMPONENT(fish::FrozenScreen)
 
-namespace fishing {
+namespace fish {
 
 void AlarmScreen::Alarm(bool isOn) {
   m_time = 0;
@@ -61,4 +61,4 @@ Routine FrozenScreen::freeze(Callback<void()> endCallback) {
   object().setActive(false);
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -4,7 +4,7 @@
 
 // What covers the whole field for a moment. Each is an Image below the game's camera, and shows while its object is
 // active; the camera manager switches them.
-namespace fishing {
+namespace fish {
 
 // A red glow that throbs at the edges, with a siren unless it has no sound manager.
 class AlarmScreen : public Component {
@@ -46,4 +46,4 @@ class FrozenScreen : public Component {
   float m_holdTime = 1;
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -4,9 +4,9 @@
 #include "app/sound/sound_manager.h"
 #include "games/fish/common/stage/animation_database.h"
 
-REGISTER_COMPONENT(fishing::BD2Plus_SoundManager)
+REGISTER_COMPONENT(fish::BD2Plus_SoundManager)
 
-namespace fishing {
+namespace fish {
 
 using plexaslib::SoundManager;
 
@@ -87,4 +87,4 @@ void SoundLoop::Stop() {
     SoundManager::Instance().StopSoundbyOrder(audioChannel);
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -7,7 +7,7 @@
 #include "engine/sound/sound.h"
 #include "games/fish/common/stage/sounds.h"
 
-namespace fishing {
+namespace fish {
 
 // A shooter's music and sounds, played by the client's sound manager. A sound comes from the first of the folders that
 // has it, so a game may replace one of the sea's.
@@ -59,4 +59,4 @@ class SoundLoop {
   int32_t audioChannel = -1;
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -2,7 +2,7 @@
 
 #include "engine/core/fields.h"
 
-namespace fishing {
+namespace fish {
 
 // A sound's file is named like this, in lower case.
 ENUM_CLASS(ENUM_SFX_ID, int32_t, SFX_BET_SWITCH, SFX_GUNS_SWITCH, SFX_MAX_BET, SFX_AUTO, SFX_SHOOT_01, SFX_SHOOT_02,
@@ -42,4 +42,4 @@ enum class Channel : int32_t { Alarm = 5, BonusLoop = 6, Cannon = 7 };
 constexpr float LOCAL_SOUND_VOLUME_OFFSET = 0, REMOTE_SOUND_VOLUME_OFFSET = -0.25f;
 constexpr float OffsetOf(bool isLocal) { return isLocal ? LOCAL_SOUND_VOLUME_OFFSET : REMOTE_SOUND_VOLUME_OFFSET; }
 
-}  // namespace fishing
+}  // namespace fish

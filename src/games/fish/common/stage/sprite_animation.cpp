@@ -1,8 +1,8 @@
 #include "games/fish/common/stage/sprite_animation.h"
 
-REGISTER_COMPONENT(fishing::BD2Plus_SpriteAnimation)
+REGISTER_COMPONENT(fish::BD2Plus_SpriteAnimation)
 
-namespace fishing {
+namespace fish {
 
 Image& BD2Plus_SpriteAnimation::image() const {
   if (!m_Image) m_Image = object().get<Image>();
@@ -88,4 +88,4 @@ void BD2Plus_SpriteAnimation::FadeIn(float duration, Callback<void()> finishedCa
   m_fade = tween::fade(image(), endValue, duration).onDone(std::move(finishedCallback));
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -2,7 +2,7 @@
 
 #include "games/fish/common/stage/animation_database.h"
 
-namespace fishing {
+namespace fish {
 
 // Plays a clip on the Image beside it, on the field or on the canvas.
 class BD2Plus_SpriteAnimation : public Component {
@@ -46,4 +46,4 @@ class BD2Plus_SpriteAnimation : public Component {
   bool m_Active = true, m_CatchesUp = false;  // else one step in a frame at most
 };
 
-}  // namespace fishing
+}  // namespace fish

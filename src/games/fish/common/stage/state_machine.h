@@ -2,7 +2,7 @@
 
 #include "engine/core/callback.h"
 
-namespace fishing {
+namespace fish {
 
 // A state and the one before it. The entry action runs at every transition, also at one into the same state.
 template <class StateEnum>
@@ -17,4 +17,4 @@ struct BD2Plus_StateMachine {
   }
 };
 
-}  // namespace fishing
+}  // namespace fish

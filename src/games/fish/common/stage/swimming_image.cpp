@@ -5,9 +5,9 @@
 
 #include "engine/draw/canvas.h"
 
-REGISTER_COMPONENT(fishing::SwimmingImage)
+REGISTER_COMPONENT(fish::SwimmingImage)
 
-namespace fishing {
+namespace fish {
 
 void SwimmingImage::Follow(const SwimmingImage& animal) {
   picture = animal.picture;
@@ -53,4 +53,4 @@ void SwimmingImage::draw(Canvas& canvas) {
   canvas.mesh(picture, corners, triangles);
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -2,7 +2,7 @@
 
 #include "engine/engine.h"
 
-namespace fishing {
+namespace fish {
 
 // An animal seen from above, its head downwards, that swims by bending its one picture. `phase` runs from 0 to 1 in a
 // stroke; the amounts are shares of its size, and may be mixed.
@@ -23,4 +23,4 @@ struct SwimmingImage : Image {
   Vec2 bent(float side, float along, const Rect&) const;
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -4,7 +4,7 @@
 
 #include "games/fish/common/rules/route.h"
 
-namespace fishing {
+namespace fish {
 
 // --- the turtle
 
@@ -181,4 +181,4 @@ bool DragonSteering::step(float) {
   return share < 1;
 }
 
-}  // namespace fishing
+}  // namespace fish

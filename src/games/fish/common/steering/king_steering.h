@@ -2,7 +2,7 @@
 
 #include "games/fish/common/steering/steering.h"
 
-namespace fishing {
+namespace fish {
 
 // Rushes in inside its shell, bounces off three edges, slides to a halt and spits fire towards the middle. Only then
 // can it be hit, while it stamps away.
@@ -65,4 +65,4 @@ class DragonSteering : public Steering {
   float m_quarter = 0;
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -1,6 +1,6 @@
 #include "games/fish/common/steering/steering.h"
 
-namespace fishing {
+namespace fish {
 
 void Steering::restart() {
   m_chance = eng::Random(m_start.seed);
@@ -33,4 +33,4 @@ bool Steering::update(float gameTime) {
   return !m_hasLeft;
 }
 
-}  // namespace fishing
+}  // namespace fish

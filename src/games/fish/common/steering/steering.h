@@ -6,7 +6,7 @@
 #include "engine/core/number.h"
 #include "games/fish/common/rules/motion.h"
 
-namespace fishing {
+namespace fish {
 
 // What the scene shows and sounds on a steered fish's way.
 enum class Moment { Enters, Bounces, Roars, LeftFoot, RightFoot, Bites, HasBitten };
@@ -65,4 +65,4 @@ class Steering : public Motion {
   std::vector<Moment> m_moments;
 };
 
-}  // namespace fishing
+}  // namespace fish

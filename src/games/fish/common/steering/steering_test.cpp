@@ -4,7 +4,7 @@
 #include "games/fish/common/steering/swing_steering.h"
 #include "games/fish/common/steering/taco_steering.h"
 
-namespace fishing {
+namespace fish {
 namespace {
 
 const SeaField kField{{640, 345}, {960, 555}};
@@ -63,4 +63,4 @@ TEST(KingTaco, IsHitForItsTimeAndTurnsWithTheGround) {
 }
 
 }  // namespace
-}  // namespace fishing
+}  // namespace fish

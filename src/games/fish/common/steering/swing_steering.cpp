@@ -1,6 +1,6 @@
 #include "games/fish/common/steering/swing_steering.h"
 
-namespace fishing {
+namespace fish {
 
 // A flat fish lunges and drifts; a turtle pulls its flippers through.
 const SwingParameters SwingParameters::flatFish{.numOfSprite = 26,
@@ -54,4 +54,4 @@ bool ElectricFishSteering::step(float dt) {
   return m_field.IsInsideBigBounds(m_pose.at);
 }
 
-}  // namespace fishing
+}  // namespace fish

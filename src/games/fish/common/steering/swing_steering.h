@@ -2,7 +2,7 @@
 
 #include "games/fish/common/steering/steering.h"
 
-namespace fishing {
+namespace fish {
 
 // Curves run over one pass of the fish's swim clip.
 struct SwingParameters {
@@ -40,4 +40,4 @@ class ElectricFishSteering : public Steering {
   bool step(float dt) override;
 };
 
-}  // namespace fishing
+}  // namespace fish

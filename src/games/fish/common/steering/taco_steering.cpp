@@ -2,7 +2,7 @@
 
 #include "games/fish/common/rules/route.h"
 
-namespace fishing {
+namespace fish {
 namespace {
 
 constexpr KingTacoSteering::FootInfo kPlaces[KingTacoSteering::kLocations] = {
@@ -75,4 +75,4 @@ bool KingTacoSteering::step(float dt) {
   return true;
 }
 
-}  // namespace fishing
+}  // namespace fish

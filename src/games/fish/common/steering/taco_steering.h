@@ -2,7 +2,7 @@
 
 #include "games/fish/common/steering/steering.h"
 
-namespace fishing {
+namespace fish {
 
 // One tentacle of the kraken, at one of six places: it rises, swings with a sight on its tip, and withdraws. The ground
 // may turn below it, and it turns along.
@@ -43,4 +43,4 @@ class KingTacoSteering : public Steering {
   bool m_isSwinging = false;
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -2,9 +2,9 @@
 
 #include "games/fish/common/ui/awards.h"
 
-REGISTER_COMPONENT(fishing::BD2Plus_AwardManager)
+REGISTER_COMPONENT(fish::BD2Plus_AwardManager)
 
-namespace fishing {
+namespace fish {
 
 int32_t BD2Plus_AwardManager::GetCoinCount(enumFishKind kind) const {
   using enum enumFishKind;
@@ -92,4 +92,4 @@ void BD2Plus_AwardManager::sendFlameItem(std::string_view shape, int32_t value, 
       .MoveTo(value, m_Coordinates->PlaceOf(to), arrived);
 }
 
-}  // namespace fishing
+}  // namespace fish

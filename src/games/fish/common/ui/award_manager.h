@@ -6,7 +6,7 @@
 #include "games/fish/common/stage/pool.h"
 #include "games/fish/common/ui/ui_system.h"
 
-namespace fishing {
+namespace fish {
 
 class CounterFlower;
 
@@ -45,4 +45,4 @@ class BD2Plus_AwardManager : public Component {
   Ref<BD2Plus_EventSystem> m_Events;
 };
 
-}  // namespace fishing
+}  // namespace fish

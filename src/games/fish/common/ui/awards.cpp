@@ -5,14 +5,14 @@
 #include "games/fish/common/stage/pool.h"
 #include "games/fish/common/stage/smooth_value.h"
 
-REGISTER_COMPONENT(fishing::CoinAward)
-REGISTER_COMPONENT(fishing::TextAward)
-REGISTER_COMPONENT(fishing::RollTextAward)
-REGISTER_COMPONENT(fishing::WinMoneyTips)
-REGISTER_COMPONENT(fishing::FlameItem)
-REGISTER_COMPONENT(fishing::CounterFlower)
+REGISTER_COMPONENT(fish::CoinAward)
+REGISTER_COMPONENT(fish::TextAward)
+REGISTER_COMPONENT(fish::RollTextAward)
+REGISTER_COMPONENT(fish::WinMoneyTips)
+REGISTER_COMPONENT(fish::FlameItem)
+REGISTER_COMPONENT(fish::CounterFlower)
 
-namespace fishing {
+namespace fish {
 
 Routine CoinAward::fly(Vec2 spawnedPos, Vec2 recyclePos, Callback<void()> onFinished) {
   constexpr float kScatter = 30, kBounce = 0.3f;
@@ -109,4 +109,4 @@ void CounterFlower::onLate() {
   object().setPos(vec3(m_Coordinates->WorldToCanvas(vec2(_target->worldPos()))));
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -5,7 +5,7 @@
 #include "games/fish/common/stage/sound_manager.h"
 
 // What shows a win on the canvas: the templates of the award pool. Each goes back there when it has played.
-namespace fishing {
+namespace fish {
 
 // Jumps out of a fish and flies to the seat.
 class CoinAward : public Component {
@@ -91,4 +91,4 @@ class CounterFlower : public Component {
   Ref<Object> _target;
 };
 
-}  // namespace fishing
+}  // namespace fish

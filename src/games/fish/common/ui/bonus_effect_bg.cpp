@@ -2,12 +2,12 @@
 
 #include "games/fish/common/stage/effects.h"
 
-REGISTER_COMPONENT(fishing::BonusEffectBgBase)
-REGISTER_COMPONENT(fishing::BonusEffectBgBomb)
-REGISTER_COMPONENT(fishing::BonusEffectBgKing)
-REGISTER_COMPONENT(fishing::BonusEffectBgElectric)
+REGISTER_COMPONENT(fish::BonusEffectBgBase)
+REGISTER_COMPONENT(fish::BonusEffectBgBomb)
+REGISTER_COMPONENT(fish::BonusEffectBgKing)
+REGISTER_COMPONENT(fish::BonusEffectBgElectric)
 
-namespace fishing {
+namespace fish {
 
 void BonusEffectBgBase::Show() {
   Hide();
@@ -67,4 +67,4 @@ Routine BonusEffectBgElectric::flicker(float after) {
   }
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -4,7 +4,7 @@
 
 // The light behind a banner's icon, one for each kind of banner. It is clear and its object inactive until it is shown;
 // frames that stand below it play while it is.
-namespace fishing {
+namespace fish {
 
 class BonusEffectBgBase : public Component {
  public:
@@ -38,4 +38,4 @@ class BonusEffectBgElectric : public BonusEffectBgBase {  // its further images 
   Routine flicker(float after);
 };
 
-}  // namespace fishing
+}  // namespace fish

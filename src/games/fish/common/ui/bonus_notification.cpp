@@ -5,10 +5,10 @@
 #include "games/fish/common/ui/award_manager.h"
 #include "games/fish/common/ui/bonus_effect_bg.h"
 
-REGISTER_COMPONENT(fishing::BonusNotification)
-REGISTER_COMPONENT(fishing::SyncBonusNotification)
+REGISTER_COMPONENT(fish::BonusNotification)
+REGISTER_COMPONENT(fish::SyncBonusNotification)
 
-namespace fishing {
+namespace fish {
 
 void BonusNotification::Show(int32_t player, const std::string& notification) {
   _player = player;
@@ -144,4 +144,4 @@ void BonusNotification::close() {
   BD2Plus_Pool::Recycle(object());
 }
 
-}  // namespace fishing
+}  // namespace fish

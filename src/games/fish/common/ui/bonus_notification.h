@@ -4,7 +4,7 @@
 
 class PX_UNumberAnimation;
 
-namespace fishing {
+namespace fish {
 
 class BD2Plus_AnimationDatabase;
 class BD2Plus_AwardManager;
@@ -97,4 +97,4 @@ class Banner {
   int m_showing = 0;
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -2,9 +2,9 @@
 
 #include "games/fish/common/stage/effects.h"
 
-REGISTER_COMPONENT(fishing::BossNotification)
+REGISTER_COMPONENT(fish::BossNotification)
 
-namespace fishing {
+namespace fish {
 namespace {
 
 constexpr float DEF_OUT_X = 1270, kBorderStep = 19;
@@ -101,4 +101,4 @@ void BossNotification::_showEffect() {
   m_blinks.push_back(light.loops(6));
 }
 
-}  // namespace fishing
+}  // namespace fish

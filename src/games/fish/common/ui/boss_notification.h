@@ -4,7 +4,7 @@
 #include "games/fish/common/rules/fish_kind.h"
 #include "games/fish/common/stage/camera_manager.h"
 
-namespace fishing {
+namespace fish {
 
 struct KingIconInfo {
   int32_t KingKind = 0;
@@ -39,4 +39,4 @@ class BossNotification : public Component {
   std::vector<Tween> m_tweens, m_blinks;  // the light of one notice blinks on into the next
 };
 
-}  // namespace fishing
+}  // namespace fish

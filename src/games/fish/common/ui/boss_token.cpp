@@ -3,9 +3,9 @@
 #include "games/fish/common/stage/effects.h"
 #include "games/fish/common/stage/pool.h"
 
-REGISTER_COMPONENT(fishing::BossToken)
+REGISTER_COMPONENT(fish::BossToken)
 
-namespace fishing {
+namespace fish {
 
 void BossToken::Show(const std::string& kind) {
   constexpr float kLongest = 120;
@@ -26,4 +26,4 @@ void BossToken::End() {
   BD2Plus_Pool::Recycle(object());
 }
 
-}  // namespace fishing
+}  // namespace fish

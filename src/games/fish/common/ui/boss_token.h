@@ -2,7 +2,7 @@
 
 #include "games/fish/common/stage/sprite_animation.h"
 
-namespace fishing {
+namespace fish {
 
 // A boss's medal: it comes up in the middle when the boss is caught, then rides beside the banner of its win.
 class BossToken : public Component {
@@ -29,4 +29,4 @@ struct BossClaim : Thing {
   }
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -4,9 +4,9 @@
 
 #include "games/fish/common/stage/debug.h"
 
-REGISTER_COMPONENT(fishing::FishNotification)
+REGISTER_COMPONENT(fish::FishNotification)
 
-namespace fishing {
+namespace fish {
 
 void FishNotification::Notify(enumFishKind kind) {
   ChangeIconImage(kind);
@@ -24,4 +24,4 @@ void FishNotification::ChangeIconImage(enumFishKind kind) {
   icon_02_image->object().setSize(size * (kRoom / std::max(size.x, size.y)));
 }
 
-}  // namespace fishing
+}  // namespace fish

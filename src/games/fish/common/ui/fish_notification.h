@@ -4,7 +4,7 @@
 #include "engine/motion/animator.h"
 #include "games/fish/common/rules/fish_kind.h"
 
-namespace fishing {
+namespace fish {
 
 // The tag that slides in to say which bonus fish is about to come.
 class FishNotification : public Component {
@@ -21,4 +21,4 @@ class FishNotification : public Component {
   std::vector<int32_t> iconKinds;  // whose each is
 };
 
-}  // namespace fishing
+}  // namespace fish

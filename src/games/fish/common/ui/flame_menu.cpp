@@ -1,8 +1,8 @@
 #include "games/fish/common/ui/flame_menu.h"
 
-REGISTER_COMPONENT(fishing::FlameMenu)
+REGISTER_COMPONENT(fish::FlameMenu)
 
-namespace fishing {
+namespace fish {
 
 void FlameMenu::Toggle(bool isOn) {
   _timerEnabled = false;
@@ -67,4 +67,4 @@ void FlameMenu::PlusOdds(int32_t odds) {
   if (!_stopped) SetOdds(_curOdds + odds);
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -3,7 +3,7 @@
 #include "engine/motion/animator.h"
 #include "games/fish/common/stage/sound_manager.h"
 
-namespace fishing {
+namespace fish {
 
 // The board of the player's flame bonus: multiplier, win and the time that is left. It counts that time down.
 class FlameMenu : public Component {
@@ -43,4 +43,4 @@ class FlameMenu : public Component {
   Callback<void()> _onTimeup;
 };
 
-}  // namespace fishing
+}  // namespace fish

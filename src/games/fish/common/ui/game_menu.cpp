@@ -3,11 +3,11 @@
 #include "app/config/game_config.h"
 #include "lobby/web/call_webview.h"
 
-REGISTER_COMPONENT(fishing::UIGameMenu)
-REGISTER_COMPONENT(fishing::QualitySwitch)
-REGISTER_COMPONENT(fishing::UIInfoOdds)
+REGISTER_COMPONENT(fish::UIGameMenu)
+REGISTER_COMPONENT(fish::QualitySwitch)
+REGISTER_COMPONENT(fish::UIInfoOdds)
 
-namespace fishing {
+namespace fish {
 
 void UIGameMenu::onCreate() {
   btnHistory->interactable = !m_HistoryNeedsAccount || !plexaslib::GameConfig_PX::isFreePlayLogin;
@@ -115,4 +115,4 @@ void UIInfoOdds::SetInfoOdds(const ThemeSetting& theme) {
   }
 }
 
-}  // namespace fishing
+}  // namespace fish

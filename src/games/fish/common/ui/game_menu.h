@@ -4,7 +4,7 @@
 #include "games/fish/common/stage/sound_manager.h"
 #include "games/fish/common/stage/sprite_animation.h"
 
-namespace fishing {
+namespace fish {
 
 // The strip at the side of the screen: home, odds, sound, history and the sign of the line; and the button of automatic
 // fire, whose setting it owns.
@@ -86,4 +86,4 @@ class UIInfoOdds : public Component {
   std::vector<Ref<Label>> m_vecTxtOdds;  // none: the kind is not on the page. A wide cell stands several times
 };
 
-}  // namespace fishing
+}  // namespace fish

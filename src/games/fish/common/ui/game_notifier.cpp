@@ -1,8 +1,8 @@
 #include "games/fish/common/ui/game_notifier.h"
 
-REGISTER_COMPONENT(fishing::GameNotifier)
+REGISTER_COMPONENT(fish::GameNotifier)
 
-namespace fishing {
+namespace fish {
 
 void GameNotifier::FishNotify(enumFishKind kind) {
   m_Sound->PlaySFX(Sfx::SFX_SPECIAL_FISH_NOTIFY);
@@ -67,4 +67,4 @@ void GameNotifier::Cleanup() {
   for (const Ref<BonusNotification>& banner : _pool->object().below<BonusNotification>(false)) banner->ForceEnd();
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -7,7 +7,7 @@
 #include "games/fish/common/ui/fish_notification.h"
 #include "games/fish/common/ui/ui_system.h"
 
-namespace fishing {
+namespace fish {
 
 // The game's announcements: a bonus fish or a boss that is about to come, the seats' banners, a caught boss's medal.
 class GameNotifier : public Component {
@@ -37,4 +37,4 @@ class GameNotifier : public Component {
   Ref<FishNotification> fishNotification;
 };
 
-}  // namespace fishing
+}  // namespace fish

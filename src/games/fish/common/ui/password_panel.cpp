@@ -1,8 +1,8 @@
 #include "games/fish/common/ui/password_panel.h"
 
-REGISTER_COMPONENT(fishing::PasswordPanel)
+REGISTER_COMPONENT(fish::PasswordPanel)
 
-namespace fishing {
+namespace fish {
 
 void PasswordPanel::Initialize(int32_t room) {
   password.clear();
@@ -27,4 +27,4 @@ void PasswordPanel::ShowPassword() {
   if (!password.empty()) text->text += password.back();
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -2,7 +2,7 @@
 
 #include "games/fish/common/stage/sound_manager.h"
 
-namespace fishing {
+namespace fish {
 
 // The keypad for a table's code of four digits. Only the last digit shows.
 class PasswordPanel : public Component {
@@ -26,4 +26,4 @@ class PasswordPanel : public Component {
   std::string password;
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -5,9 +5,9 @@
 #include "games/fish/common/stage/effects.h"
 #include "games/fish/common/ui/bonus_notification.h"
 
-REGISTER_COMPONENT(fishing::UIPlayerInfo)
+REGISTER_COMPONENT(fish::UIPlayerInfo)
 
-namespace fishing {
+namespace fish {
 
 void UIPlayerInfo::onCreate() {
   ToggleBet(false);
@@ -85,4 +85,4 @@ void UIPlayerInfo::Cleanup(Ref<Picture> background) {
 Vec2 UIPlayerInfo::coinRecyclePos() const { return m_Coordinates->PlaceOf(*m_rtCoinRecycle); }
 Vec2 UIPlayerInfo::tipsSpawnedPos() const { return m_Coordinates->PlaceOf(panel()); }
 
-}  // namespace fishing
+}  // namespace fish

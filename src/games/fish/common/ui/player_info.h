@@ -2,7 +2,7 @@
 
 #include "engine/engine.h"
 
-namespace fishing {
+namespace fish {
 
 class BonusNotification;
 class BD2Plus_Coordinates;
@@ -64,4 +64,4 @@ class UIPlayerInfo : public Component {
   bool m_show = false;
 };
 
-}  // namespace fishing
+}  // namespace fish

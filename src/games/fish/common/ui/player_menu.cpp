@@ -2,10 +2,10 @@
 
 #include <cmath>
 
-REGISTER_COMPONENT(fishing::UIPlayerTimer)
-REGISTER_COMPONENT(fishing::UIPlayerMenu)
+REGISTER_COMPONENT(fish::UIPlayerTimer)
+REGISTER_COMPONENT(fish::UIPlayerMenu)
 
-namespace fishing {
+namespace fish {
 
 void UIPlayerTimer::StartTimer(float time, Callback<void()> onTimeup) {
   _onTimeup = std::move(onTimeup);
@@ -61,4 +61,4 @@ void UIPlayerMenu::OnChangeCannon() {
   m_Events->EVENT_CLICK_CHANGE_CANNON_BTN();
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -3,7 +3,7 @@
 #include "games/fish/common/stage/event_system.h"
 #include "games/fish/common/stage/sound_manager.h"
 
-namespace fishing {
+namespace fish {
 
 // The seconds that the player has left to aim.
 class UIPlayerTimer : public Component {
@@ -58,4 +58,4 @@ class UIPlayerMenu : public Component {
   bool _tipsShow = false;
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -3,9 +3,9 @@
 #include "app/top/top_view_model.h"
 #include "games/fish/common/stage/debug.h"
 
-REGISTER_COMPONENT(fishing::RoomMatch)
+REGISTER_COMPONENT(fish::RoomMatch)
 
-namespace fishing {
+namespace fish {
 
 void RoomMatch::onCreate() {
   _state.OnEntryAction = {this, &RoomMatch::OnStateEntry};
@@ -81,4 +81,4 @@ void RoomMatch::OnClickReturnLobby() {
   m_Network->link().leaveForLobby();
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -5,7 +5,7 @@
 #include "games/fish/common/ui/password_panel.h"
 #include "games/fish/common/ui/room_panel.h"
 
-namespace fishing {
+namespace fish {
 
 // The screen on which the player picks a table. An empty one is opened, and its code is told at the table; one with
 // players asks for that code. The join state shows it and hands it the lists.
@@ -46,4 +46,4 @@ class RoomMatch : public Component {
   float _refreshTimer = 0;
 };
 
-}  // namespace fishing
+}  // namespace fish

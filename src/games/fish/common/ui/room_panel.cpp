@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-REGISTER_COMPONENT(fishing::UIRoom)
-REGISTER_COMPONENT(fishing::RoomPanel)
+REGISTER_COMPONENT(fish::UIRoom)
+REGISTER_COMPONENT(fish::RoomPanel)
 
-namespace fishing {
+namespace fish {
 namespace {
 
 constexpr float TITLE_MESSAGE_INTERVAL = 8;
@@ -89,4 +89,4 @@ void RoomPanel::onUpdate() {
   _title->text = TITLE_MESSAGES[_msgIndex++ % std::size(TITLE_MESSAGES)];
 }
 
-}  // namespace fishing
+}  // namespace fish

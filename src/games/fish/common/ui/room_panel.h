@@ -4,7 +4,7 @@
 #include "games/fish/common/stage/animation_database.h"
 #include "games/fish/common/stage/sound_manager.h"
 
-namespace fishing {
+namespace fish {
 
 // One table in the list of rooms. A full one can't be touched.
 class UIRoom : public Component {
@@ -62,4 +62,4 @@ class RoomPanel : public Component {
   size_t _msgIndex = 0;
 };
 
-}  // namespace fishing
+}  // namespace fish

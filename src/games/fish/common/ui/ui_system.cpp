@@ -1,8 +1,8 @@
 #include "games/fish/common/ui/ui_system.h"
 
-REGISTER_COMPONENT(fishing::BD2Plus_UISystem)
+REGISTER_COMPONENT(fish::BD2Plus_UISystem)
 
-namespace fishing {
+namespace fish {
 
 void BD2Plus_UISystem::onCreate() {
   m_Events->EVENT_CLICK_CHAGNE_BET_BTN.add({this, &BD2Plus_UISystem::ChangeLocalPlayerBet});
@@ -95,4 +95,4 @@ void BD2Plus_UISystem::UnlockHomeBtn() {
   m_GameMenu->ToggleHomeBtn(_homeLocks == 0);
 }
 
-}  // namespace fishing
+}  // namespace fish

@@ -7,7 +7,7 @@
 #include "games/fish/common/ui/player_menu.h"
 #include "games/fish/common/ui/room_match.h"
 
-namespace fishing {
+namespace fish {
 
 // The one way to a shooter's screens. It knows which panel shows which seat, so that the player is always in the lower
 // row, and keeps the home button locked while anything of theirs is under way.
@@ -62,4 +62,4 @@ class BD2Plus_UISystem : public Component {
   Ref<BD2Plus_AnimationDatabase> m_Clips;
 };
 
-}  // namespace fishing
+}  // namespace fish

@@ -47,7 +47,7 @@ void BD2Plus_LaserBonusController::Cleanup(int32_t player) {
   forget();
 }
 
-int32_t BD2Plus_FlameBonusController::cannonAfterwards(const fishing::Fort& fort) const {
+int32_t BD2Plus_FlameBonusController::cannonAfterwards(const fish::Fort& fort) const {
   if (!fort.isLocalPlayer()) return CANNON_FAST;
   if (m_UISystem->playerMenu->isLaserReady()) return CANNON_LASER;
   return fort.ActiveCannon() < CANNON_TARGETED ? fort.ActiveCannon() : CANNON_FAST;

@@ -28,12 +28,12 @@ class BD2Plus_LaserBonusController : public BonusController {
   bool m_isAwaited = false;
 };
 
-class BD2Plus_FlameBonusController : public fishing::BD2Plus_FlameBonusController {
+class BD2Plus_FlameBonusController : public fish::BD2Plus_FlameBonusController {
  public:
-  FIELDS_ON(fishing::BD2Plus_FlameBonusController, m_UISystem)
+  FIELDS_ON(fish::BD2Plus_FlameBonusController, m_UISystem)
 
  protected:
-  int32_t cannonAfterwards(const fishing::Fort&) const override;
+  int32_t cannonAfterwards(const fish::Fort&) const override;
 
  private:
   Ref<BD2Plus_UISystem> m_UISystem;

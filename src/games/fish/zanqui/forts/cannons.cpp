@@ -40,7 +40,7 @@ void Cannnon_Laser::Rotate(Vec2 facePos) {
 }
 
 void Cannnon_Laser::Fire() {
-  fishing::BD2Plus_FortSystem& system = m_Fort.system();
+  fish::BD2Plus_FortSystem& system = m_Fort.system();
   const int32_t code = BulletHelper::Code(m_Fort.ID(), CANNON_LASER, CANNON_LASER, LASER_ID);
   _freeze = true;
   system.network().Send_shoot_req(code, system.localUser().Bet(), _pos);
@@ -52,18 +52,18 @@ void Cannnon_Laser::Fire() {
 // --- the lock-on cannon
 
 void Cannon_Targeted::Initialize() {
-  fishing::Cannon_Targeted::Initialize();
+  fish::Cannon_Targeted::Initialize();
   if (m_Fort.isLocalPlayer()) m_Fort.input().ClearFocus();
 }
 
 void Cannon_Targeted::Release() {
-  fishing::Cannon_Targeted::Release();
+  fish::Cannon_Targeted::Release();
   endSound();
   m_Muzzle.setPos(INIT_POSITION);
 }
 
 void Cannon_Targeted::Reset() {
-  fishing::Cannon_Targeted::Reset();
+  fish::Cannon_Targeted::Reset();
   endBeam();
 }
 

@@ -10,7 +10,7 @@ namespace BD2PlusZQ {
 // Lobs a shell to the very point that is touched.
 class Cannon_Howitzer : public ShapedCannon {
  public:
-  explicit Cannon_Howitzer(fishing::Fort& fort)
+  explicit Cannon_Howitzer(fish::Fort& fort)
       : ShapedCannon(fort, CANNON_HOWITZER, "cannon_howitzer", 0.4f,
                      {.OFFSET_SCALE = 0.85f, .swapsOrder = false, .bodyHeight = 50}) {}
 
@@ -27,8 +27,7 @@ class Cannon_Howitzer : public ShapedCannon {
 // One shot. Touches only aim it, along a marker; the bet buttons fire it.
 class Cannnon_Laser : public ShapedCannon {
  public:
-  explicit Cannnon_Laser(fishing::Fort& fort)
-      : ShapedCannon(fort, CANNON_LASER, "cannon_laser", 3, {0.75f, true, 0.5f}) {}
+  explicit Cannnon_Laser(fish::Fort& fort) : ShapedCannon(fort, CANNON_LASER, "cannon_laser", 3, {0.75f, true, 0.5f}) {}
 
   void Initialize() override;
   void Release() override;
@@ -49,9 +48,9 @@ class Cannnon_Laser : public ShapedCannon {
 };
 
 // Locks on the fish or the kind that the player has chosen; under automatic fire, failing that, on the largest.
-class Cannon_Targeted : public fishing::Cannon_Targeted {
+class Cannon_Targeted : public fish::Cannon_Targeted {
  public:
-  explicit Cannon_Targeted(fishing::Fort& fort) : fishing::Cannon_Targeted(fort, CANNON_TARGETED, 0.35f) {}
+  explicit Cannon_Targeted(fish::Fort& fort) : fish::Cannon_Targeted(fort, CANNON_TARGETED, 0.35f) {}
 
   void Initialize() override;
   void Release() override;

@@ -28,7 +28,7 @@ int32_t Fort::nextCannon() const {
 void Fort::ChangeCannon() {
   if (ActiveCannon() == CANNON_LASER) return;
   if (m_State == IDLE && ActiveCannon() == CANNON_TARGETED && isLocalPlayer()) m_UISystem->gameMenu->ToggleLockBtn();
-  fishing::Fort::ChangeCannon();
+  fish::Fort::ChangeCannon();
 }
 
 // The three cannons of the button take over the barrel as it points.
@@ -39,7 +39,7 @@ void Fort::resetAim(int32_t nextCannon) {
 
 void Fort::ChangeCannon(int32_t type) {
   if (ActiveCannon() <= CANNON_TARGETED) m_prevCannon = ActiveCannon();
-  fishing::Fort::ChangeCannon(type);
+  fish::Fort::ChangeCannon(type);
   if (!isLocalPlayer()) return;
   m_UISystem->playerMenu->ToggleDoubleBetTips(type == CANNON_MACHINEGUN);
   m_UISystem->gameMenu->ShowLock(type == CANNON_TARGETED);
@@ -49,12 +49,12 @@ void Fort::ChangeCannon(int32_t type) {
 
 void Fort::updateLocal(float deltaTime) {
   if (const auto mouse = input().mousePosition(); mouse && mayTurn()) active().Rotate(*mouse);
-  fishing::Fort::updateLocal(deltaTime);
+  fish::Fort::updateLocal(deltaTime);
 }
 
 void Fort::aimAndShoot() {
   if (mayTurn()) active().Rotate(m_touchPos);
-  fishing::Fort::aimAndShoot();
+  fish::Fort::aimAndShoot();
 }
 
 void Fort::LaserFire() {
@@ -62,7 +62,7 @@ void Fort::LaserFire() {
 }
 
 void Fort::OnShootSuccess(int32_t type) {
-  fishing::Fort::OnShootSuccess(type);
+  fish::Fort::OnShootSuccess(type);
   BD2Plus_SoundManager& sound = *system().fishes().stage.sound;
   if (type == CANNON_LASER) sound.PlaySFX(OwnSfx::LASER_SHOOT, OffsetOf(isLocalPlayer()));
   if (!isLocalPlayer()) return;
@@ -73,7 +73,7 @@ void Fort::OnShootSuccess(int32_t type) {
 }
 
 void Fort::OnShootEnd(int32_t type) {
-  if (type != CANNON_LASER) return fishing::Fort::OnShootEnd(type);
+  if (type != CANNON_LASER) return fish::Fort::OnShootEnd(type);
   if (isLocalPlayer()) m_UISystem->playerMenu->SetLaserMode({});
   if (ActiveCannon() != CANNON_LASER) return;  // a flame has begun meanwhile
   const ENUM_FORT_STATE before = m_State;

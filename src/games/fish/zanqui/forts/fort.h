@@ -7,7 +7,7 @@ namespace BD2PlusZQ {
 
 // Has six cannons. Its button goes round the fast one, the machine gun and the howitzer; the lock-on cannon has a
 // button of its own, and laser and flame come with their bonus. It shows the sign of the bonus that runs.
-class Fort : public fishing::Fort {
+class Fort : public fish::Fort {
  public:
   enum : uint32_t { LOCK_DRILL = 4, LOCK_POISON = 8 };
 
@@ -20,7 +20,7 @@ class Fort : public fishing::Fort {
   Vec2 GetPullbackPosition() override;
   Vec2 GetPoisonFishPosition() const { return ahead({0, 0.75f}); }
 
-  FIELDS_ON(fishing::Fort, m_UISystem)
+  FIELDS_ON(fish::Fort, m_UISystem)
 
  protected:
   std::vector<std::unique_ptr<CannonBase>> makeCannons() override;

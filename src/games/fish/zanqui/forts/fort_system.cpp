@@ -30,7 +30,7 @@ std::string_view BD2Plus_FortSystem::shapeOf(int32_t bulletType, bool isLocal) c
 
 void BD2Plus_FortSystem::LockAllForts() {
   Reset();
-  fishing::BD2Plus_FortSystem::LockAllForts();
+  fish::BD2Plus_FortSystem::LockAllForts();
 }
 
 bool BD2Plus_FortSystem::CheckShoot(int32_t cannon) {
@@ -70,7 +70,7 @@ HitData BD2Plus_FortSystem::hitData(const BulletBase& bullet, const std::vector<
 
 void BD2Plus_FortSystem::LockForBonus(uint32_t fortBit, int32_t bulletType) {
   if (!fortBit) return;
-  fishing::BD2Plus_FortSystem::LockForBonus(fortBit, bulletType);
+  fish::BD2Plus_FortSystem::LockForBonus(fortBit, bulletType);
   Fort& fort = fortOf(m_LocalUser->ID);
   fort.ShowBonusIcon(bulletType);
   fort.ResetRotation();
@@ -79,7 +79,7 @@ void BD2Plus_FortSystem::LockForBonus(uint32_t fortBit, int32_t bulletType) {
 
 void BD2Plus_FortSystem::UnlockAfterBonus(uint32_t fortBit) {
   if (!fortBit) return;
-  fishing::BD2Plus_FortSystem::UnlockAfterBonus(fortBit);
+  fish::BD2Plus_FortSystem::UnlockAfterBonus(fortBit);
   GetLocalFort().ToggleFlameIcon(false);
   fishes().stage.ui->ActivePlayerBtns(true);
 }

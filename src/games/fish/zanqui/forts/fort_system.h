@@ -6,14 +6,14 @@
 namespace BD2PlusZQ {
 
 // This game's bullets, what its shots cost, and what a bonus locks.
-class BD2Plus_FortSystem : public fishing::BD2Plus_FortSystem {
+class BD2Plus_FortSystem : public fish::BD2Plus_FortSystem {
  public:
   const Weapons& weapons() const override;
   Fort& fortOf(int32_t seat) const { return dynamic_cast<Fort&>(GetFort(seat)); }
 
   void LockAllForts() override;
   int32_t BetsOfAShot(int32_t cannon) const override {
-    return cannon == CANNON_MACHINEGUN ? 2 : fishing::BD2Plus_FortSystem::BetsOfAShot(cannon);
+    return cannon == CANNON_MACHINEGUN ? 2 : fish::BD2Plus_FortSystem::BetsOfAShot(cannon);
   }
   bool CheckShoot(int32_t cannon) override;
 

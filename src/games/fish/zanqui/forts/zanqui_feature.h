@@ -28,7 +28,7 @@ class ZanquiFeature : public Component {
   Routine DelayBlast(FeatureInfo);
   Animator& animator() const { return *object().get<Animator>(); }
 
-  Ref<fishing::BD2Plus_FishSystem> m_FishSystem;
+  Ref<fish::BD2Plus_FishSystem> m_FishSystem;
   Ref<BD2Plus_UISystem> m_UISystem;
   std::deque<FeatureInfo> _queue;
   Run m_playing;

@@ -9,11 +9,11 @@ namespace BD2PlusZQ {
 constexpr uint8_t BD2PLUS_S2C_ITEM_USE_REQ = 103;  // the item, 16 bits
 constexpr uint8_t BD2PLUS_S2C_ITEM_USE_ACK = 103;  // a result, and a SlotData whatever that is
 
-struct PlayerInfo : fishing::PlayerInfo {
+struct PlayerInfo : fish::PlayerInfo {
   int16_t m_SlotProgress = 0, m_SlotItem = 0;
-  FIELDS_ON(fishing::PlayerInfo, m_SlotProgress, m_SlotItem)
+  FIELDS_ON(fish::PlayerInfo, m_SlotProgress, m_SlotItem)
 };
-using GameInfo = fishing::GameInfoOf<PlayerInfo>;
+using GameInfo = fish::GameInfoOf<PlayerInfo>;
 
 struct SlotData {
   // Of an item that was won, used or refused.
@@ -24,6 +24,6 @@ struct SlotData {
   FIELDS(m_PlayerID, m_Progress, m_Item)
 };
 
-using SupplyFishInfo = fishing::SupplySpecificFishInfo;  // they come as a list, with no result before it
+using SupplyFishInfo = fish::SupplySpecificFishInfo;  // they come as a list, with no result before it
 
 }  // namespace BD2PlusZQ

@@ -70,7 +70,7 @@ TEST(MonkeyKing, CirclesFromTheNearestPointAtAnEvenSpeed) {
   ASSERT_EQ(way.size(), 16u);
   EXPECT_EQ(way.front(), (Vec2{480, -80}));
   const Route route(way);
-  const auto step = [&route](float at) { return fishing::Length(route.at(at + 0.002f) - route.at(at)); };
+  const auto step = [&route](float at) { return fish::Length(route.at(at + 0.002f) - route.at(at)); };
   EXPECT_NEAR(step(0.1f), step(0.43f), 0.5);
   EXPECT_EQ(route.at(2), way.back());
 }

@@ -7,7 +7,7 @@
 
 namespace BD2PlusZQ {
 
-using namespace fishing;
+using namespace fish;
 
 // The numbers in a bullet code, and of the bonus that a result begins. A cannon's bullets have its number.
 enum ENUM_CANNON_TYPE : int32_t {

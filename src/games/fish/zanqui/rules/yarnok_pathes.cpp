@@ -24,9 +24,8 @@ std::optional<Flight> YarnokPathes::FlightOf(int32_t pathType) {
 }
 
 size_t YarnokPathes::GetEnterNearestPoint(Vec2 position) {
-  return size_t(
-      std::ranges::min_element(ENTER_PATH, {}, [&](Vec2 point) { return fishing::Length(point - position); }) -
-      ENTER_PATH);
+  return size_t(std::ranges::min_element(ENTER_PATH, {}, [&](Vec2 point) { return fish::Length(point - position); }) -
+                ENTER_PATH);
 }
 
 std::vector<Vec2> YarnokPathes::GetEnterPath(size_t startIndex, size_t loopsCount) {

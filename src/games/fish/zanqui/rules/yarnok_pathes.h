@@ -8,7 +8,7 @@
 namespace BD2PlusZQ {
 
 using eng::Vec2;
-using fishing::Route;
+using fish::Route;
 
 struct Flight {
   Route route;

@@ -6,11 +6,11 @@
 namespace BD2PlusZQ {
 
 void AnimatedBoss::ToDelayGetting() {
-  fishing::Dragon::ToDelayGetting();
+  fish::Dragon::ToDelayGetting();
   ToggleAnimation(false);
 }
 
-Dragon::Dragon(const FishPlan& plan, fishing::BD2Plus_FishSystem& system)
+Dragon::Dragon(const FishPlan& plan, fish::BD2Plus_FishSystem& system)
     : AnimatedBoss(plan, system, {"king_dragon", Sfx::SFX_DRAGON_CATCH, Sfx::SFX_BOSS_CATCH, 3}) {
   if (m_Plan.law()) m_crossing = "over_the_middle";
 }
@@ -22,7 +22,7 @@ void Dragon::OnSpawned() {
   m_Transform->setAngles({0, 0, float(m_Plan.law()->PathType) * 90});
 }
 
-MonsterFish::MonsterFish(const FishPlan& plan, fishing::BD2Plus_FishSystem& system)
+MonsterFish::MonsterFish(const FishPlan& plan, fish::BD2Plus_FishSystem& system)
     : AnimatedBoss(plan, system, {"king_monster", OwnSfx::FISH_MONSTER_CATCH, Sfx::SFX_BOSS_CATCH, 2}) {
   m_crossing = m_Plan.law() && m_Plan.law()->PathType != 0 ? "left" : "right";
   m_leaveState = "exit";
@@ -46,8 +46,8 @@ void MonsterFish::FadeOut(float duration) {
   effect().setActive(false);
 }
 
-JellyfishKing::JellyfishKing(const FishPlan& plan, fishing::BD2Plus_FishSystem& system)
-    : fishing::JellyfishKing(plan, system, {"king_jellyfish", Sfx::SFX_ELE_JELLY_CATCH, Sfx::SFX_BOSS_CATCH, 1}) {}
+JellyfishKing::JellyfishKing(const FishPlan& plan, fish::BD2Plus_FishSystem& system)
+    : fish::JellyfishKing(plan, system, {"king_jellyfish", Sfx::SFX_ELE_JELLY_CATCH, Sfx::SFX_BOSS_CATCH, 1}) {}
 
 void JellyfishKing::ToDelayGetting() {
   FishBase::ToGetting();

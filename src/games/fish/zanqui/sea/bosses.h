@@ -6,9 +6,9 @@
 namespace BD2PlusZQ {
 
 // A boss that its animation carries over the field. It halts when a weapon holds it.
-class AnimatedBoss : public fishing::Dragon {
+class AnimatedBoss : public fish::Dragon {
  public:
-  using fishing::Dragon::Dragon;
+  using fish::Dragon::Dragon;
 
  protected:
   void ToDelayGetting() override;
@@ -19,7 +19,7 @@ class AnimatedBoss : public fishing::Dragon {
 // On a path that is no line it flies over the middle, in one of four directions.
 class Dragon : public AnimatedBoss {
  public:
-  Dragon(const FishPlan&, fishing::BD2Plus_FishSystem&);
+  Dragon(const FishPlan&, fish::BD2Plus_FishSystem&);
 
  protected:
   void OnSpawned() override;
@@ -28,7 +28,7 @@ class Dragon : public AnimatedBoss {
 // It crosses to the right or to the left as the player sees it. There is one at a time.
 class MonsterFish : public AnimatedBoss {
  public:
-  MonsterFish(const FishPlan&, fishing::BD2Plus_FishSystem&);
+  MonsterFish(const FishPlan&, fish::BD2Plus_FishSystem&);
 
   void ToggleAnimation(bool isOn) override;
 
@@ -40,9 +40,9 @@ class MonsterFish : public AnimatedBoss {
   Object& effect() const { return *sprite().object().find("DragonEffect"); }
 };
 
-class JellyfishKing : public fishing::JellyfishKing {
+class JellyfishKing : public fish::JellyfishKing {
  public:
-  JellyfishKing(const FishPlan&, fishing::BD2Plus_FishSystem&);
+  JellyfishKing(const FishPlan&, fish::BD2Plus_FishSystem&);
 
  protected:
   void ToDelayGetting() override;

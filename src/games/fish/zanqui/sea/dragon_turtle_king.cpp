@@ -5,7 +5,7 @@
 
 namespace BD2PlusZQ {
 
-DragonTurtleKing::DragonTurtleKing(const FishPlan& plan, fishing::BD2Plus_FishSystem& system)
+DragonTurtleKing::DragonTurtleKing(const FishPlan& plan, fish::BD2Plus_FishSystem& system)
     : BossBase(plan, system, {"king_dragon_turtle", OwnSfx::SFX_DRAGON_TURTLE_CATCH, Sfx::SFX_BOSS_CATCH}) {}
 
 void DragonTurtleKing::OnSpawned() {

@@ -11,7 +11,7 @@ class DragonTurtleKing : public BossBase {
  public:
   enum ENUM_BEHAVIOR_STATE { NONE, ENTER, MOVE_1, MOVE_2 };
 
-  DragonTurtleKing(const FishPlan&, fishing::BD2Plus_FishSystem&);
+  DragonTurtleKing(const FishPlan&, fish::BD2Plus_FishSystem&);
 
   void ToggleAnimation(bool isOn) override;
 

@@ -12,7 +12,7 @@ class Drillfish : public RoamingFish {
   // After each stretch, and at the explosion: the fish that it has met.
   Callback<void(int32_t attacksBefore, const std::vector<int16_t>&, bool isLast)> onAttack;
 
-  Drillfish(const FishPlan& plan, fishing::BD2Plus_FishSystem& system) : RoamingFish(plan, system, 75) {}
+  Drillfish(const FishPlan& plan, fish::BD2Plus_FishSystem& system) : RoamingFish(plan, system, 75) {}
 
   void StartAttack(int32_t times);
 

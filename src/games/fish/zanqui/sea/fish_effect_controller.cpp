@@ -5,7 +5,7 @@ REGISTER_COMPONENT(BD2PlusZQ::FishEffectController)
 namespace BD2PlusZQ {
 
 void FishEffectController::Initialize(enumFishKind kind, BD2Plus_EffectManager& effects) {
-  fishing::FishEffectController::Initialize(kind, effects);
+  fish::FishEffectController::Initialize(kind, effects);
   ApplyEffect(Effect::DEFAULT);
 }
 

@@ -6,7 +6,7 @@
 namespace BD2PlusZQ {
 
 // This game's fish, what its weapons do to them, and what happens to all of them at once.
-class BD2Plus_FishSystem : public fishing::BD2Plus_FishSystem {
+class BD2Plus_FishSystem : public fish::BD2Plus_FishSystem {
  public:
   FishBase* KillFish(int32_t sid, const BlastData&) override;
   KillLook LookOf(int32_t) const override { return KillLook::Burns; }  // a fish that is held struggles

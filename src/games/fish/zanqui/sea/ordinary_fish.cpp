@@ -15,7 +15,7 @@ void BigFish::ToGetting() {
     ShowAward(BD2Plus_AwardManager::TEXT_PINK);
     return enter(State::DEAD);
   }
-  fishing::BigFish::ToGetting();
+  fish::BigFish::ToGetting();
   stage().sound->PlaySFX(Sfx::SFX_CATCH_BIG_FISH);
   stage().effects->CreateBigFishEffect(position());
 }

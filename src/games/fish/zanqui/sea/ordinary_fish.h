@@ -6,18 +6,18 @@
 
 namespace BD2PlusZQ {
 
-class SmallFish : public fishing::SmallFish {
+class SmallFish : public fish::SmallFish {
  public:
-  using fishing::SmallFish::SmallFish;
+  using fish::SmallFish::SmallFish;
 
  protected:
   Vec2 force() const override;
 };
 
 // Only a cannon's catch is pulled to the fort; a bonus weapon's pays on the spot and is gone.
-class BigFish : public fishing::BigFish {
+class BigFish : public fish::BigFish {
  public:
-  using fishing::BigFish::BigFish;
+  using fish::BigFish::BigFish;
 
  protected:
   void ToGetting() override;

@@ -11,7 +11,7 @@ class PoisonFish : public RoamingFish {
 
   Callback<void()> onWait;  // it is ready for the next shot
 
-  PoisonFish(const FishPlan& plan, fishing::BD2Plus_FishSystem& system) : RoamingFish(plan, system, 100) {}
+  PoisonFish(const FishPlan& plan, fish::BD2Plus_FishSystem& system) : RoamingFish(plan, system, 100) {}
 
   void StartBonus(Vec2 place, Callback<void()> arrived);
   void EndTutorial();  // it puffs itself up, and then waits

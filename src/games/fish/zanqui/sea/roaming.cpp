@@ -22,7 +22,7 @@ std::optional<Vec2> Ricochet(Object& fish, float step, float lookAhead, BD2Plus_
   return kField.IsInsideScreen(ahead) ? std::optional<Vec2>() : d;
 }
 
-void KillAnotherFish(const FishBase& newcomer, const fishing::BD2Plus_FishSystem& system) {
+void KillAnotherFish(const FishBase& newcomer, const fish::BD2Plus_FishSystem& system) {
   for (FishBase* fish : system.GetFishInScene(newcomer.Info().Kind))
     if (fish != &newcomer) fish->Release();
 }

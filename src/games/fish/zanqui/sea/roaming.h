@@ -15,12 +15,12 @@ void PutAtTheStart(Object& fish, const FishPlan&);
 // the camera gets a push. Gives its new heading if it has bounced; the fish is not turned to it yet.
 std::optional<Vec2> Ricochet(Object& fish, float step, float lookAhead, BD2Plus_CameraManager&, float cameraForce);
 
-void KillAnotherFish(const FishBase& newcomer, const fishing::BD2Plus_FishSystem&);  // of its kind
+void KillAnotherFish(const FishBase& newcomer, const fish::BD2Plus_FishSystem&);  // of its kind
 
 // Swims straight across from where its path begins, until it is far out or a bonus takes it over.
 class RoamingFish : public BonusFishBase {
  public:
-  RoamingFish(const FishPlan& plan, fishing::BD2Plus_FishSystem& system, float speed)
+  RoamingFish(const FishPlan& plan, fish::BD2Plus_FishSystem& system, float speed)
       : BonusFishBase(plan, system), MOVE_SPD(speed) {}
 
   void ToggleAnimation(bool isOn) override { FishBase::ToggleAnimation(isOn || !isAlive()); }

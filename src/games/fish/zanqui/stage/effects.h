@@ -43,7 +43,7 @@ class LaserRange : public Component {
 // A fading after-image of the drill; a template of the effect pool.
 class GhostSprite : public Component {
  public:
-  void Apply(const fishing::SwimmingImage& fish) { start(fade(fish.picture, fish.object(), fish.depth)); }
+  void Apply(const fish::SwimmingImage& fish) { start(fade(fish.picture, fish.object(), fish.depth)); }
 
   FIELDS(fadeOutTime, scale)
 

@@ -8,7 +8,7 @@ namespace BD2PlusZQ {
 enum class ENUM_DEVICE_QUALITY { LOWER, DEFAULT, HIGHER };
 
 // The room's data. Its CurLevel is the type of the level that runs: "S01".
-struct BD2Plus_GameData : fishing::BD2Plus_GameData {
+struct BD2Plus_GameData : fish::BD2Plus_GameData {
   static inline auto DEVICE_QUALITY = ENUM_DEVICE_QUALITY::DEFAULT;  // the player's choice, kept from visit to visit
 
   bool ShowHeroIcon = false;  // a level has ended since a hero was last announced

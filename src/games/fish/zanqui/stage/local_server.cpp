@@ -29,9 +29,9 @@ Vec2 RandomSpawner::GetRandomSpawnedDirection(Vec2 start) {
   return Vec2{wholeBetween(-MAX_OFFSET, MAX_OFFSET), wholeBetween(-MAX_OFFSET, MAX_OFFSET)} - start;
 }
 
-void LocalServer::sendTable(const fishing::GameInfo& table) {
+void LocalServer::sendTable(const fish::GameInfo& table) {
   std::vector<PlayerInfo> players;
-  for (const fishing::PlayerInfo& player : table.m_vecPlayerInfo) players.push_back({player, 25});
+  for (const fish::PlayerInfo& player : table.m_vecPlayerInfo) players.push_back({player, 25});
   GameInfo game = table.With(std::move(players));
   game.m_vecMainScript = {{"S03_M003", 0, 3}};
   reply(ENUM_S2C_PROTOCOL::BD2PLUS_S2C_GAME_INFO_ACK, int32_t(0), game);

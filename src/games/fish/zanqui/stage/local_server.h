@@ -13,14 +13,14 @@ struct RandomSpawner {
 };
 
 // The shooters' local server, which also sends a monster fish every twenty seconds.
-class LocalServer : public fishing::LocalServer {
+class LocalServer : public fish::LocalServer {
  public:
   explicit LocalServer(eng::Callback<float()> localGameTime) : m_localGameTime(std::move(localGameTime)) {}
 
   void update(float secs) override;
 
  protected:
-  void sendTable(const fishing::GameInfo&) override;
+  void sendTable(const fish::GameInfo&) override;
 
  private:
   void SupplyFishes();

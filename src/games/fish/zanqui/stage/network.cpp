@@ -13,7 +13,7 @@ static SlotData slotOf(const PlayerInfo& player) {
 
 void BD2Plus_Network::Initialize() {
   using enum ENUM_S2C_PROTOCOL;
-  fishing::BD2Plus_Network::Initialize();
+  fish::BD2Plus_Network::Initialize();
   m_hitForm = HitData::Whole;
   onBlast.add({this, &BD2Plus_Network::noteResult});
   GameLink& link = *m_Link;
@@ -42,7 +42,7 @@ void BD2Plus_Network::dumpSlot(const SlotData& slot) const {
 
 void BD2Plus_Network::handle_game_info_ack(const GameInfo& game) {
   const std::vector<PlayerInfo>& players = game.m_vecPlayerInfo;
-  report(onGameInfo, game.With<fishing::PlayerInfo>({players.begin(), players.end()}));
+  report(onGameInfo, game.With<fish::PlayerInfo>({players.begin(), players.end()}));
   for (const PlayerInfo& player : players) {
     dumpSlot(slotOf(player));
     if (player.m_PlayerID == game.m_iPlayerID) onOwnSlot(slotOf(player));

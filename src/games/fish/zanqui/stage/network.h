@@ -6,7 +6,7 @@
 namespace BD2PlusZQ {
 
 // Reads this game's longer records, and carries the item slot's commands.
-class BD2Plus_Network : public fishing::BD2Plus_Network {
+class BD2Plus_Network : public fish::BD2Plus_Network {
  public:
   // Each after the event for the same command's players.
   Event<const SlotData&> onOwnSlot;             // on sitting down
@@ -24,7 +24,7 @@ class BD2Plus_Network : public fishing::BD2Plus_Network {
   void handle_game_info_ack(const GameInfo&);
   void handle_player_update(const std::vector<PlayerInfo>&);
   void handle_supply_fish(const std::vector<SupplyFishInfo>&);
-  void noteResult(const fishing::BlastResultInfo&);
+  void noteResult(const fish::BlastResultInfo&);
   void dumpSlot(const SlotData&) const;
 };
 

@@ -12,12 +12,9 @@ Routine ZanquiHitTips::pop(int32_t atkTimes) {
   txtNumber->text = std::to_string(atkTimes);
   whole->alpha = 1;
   object().setPos({-90, 0});
-  object().setScale(fishing::Uniform(1.5f));
-  co_await Sequence()
-      .then(tween::scale(object(), fishing::Uniform(1), 0.5f))
-      .wait(0.5f)
-      .then(tween::fade(whole, 0, 0.5f));
-  fishing::BD2Plus_Pool::Recycle(object());
+  object().setScale(fish::Uniform(1.5f));
+  co_await Sequence().then(tween::scale(object(), fish::Uniform(1), 0.5f)).wait(0.5f).then(tween::fade(whole, 0, 0.5f));
+  fish::BD2Plus_Pool::Recycle(object());
 }
 
 }  // namespace BD2PlusZQ

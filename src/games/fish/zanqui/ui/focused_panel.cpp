@@ -33,7 +33,7 @@ void FocusedPanel::SetSymbol(Ref<Picture> symbol) {
 }
 
 void FocusedPanel::dropTarget() {
-  fishing::Fort& fort = m_FortSystem->GetLocalFort();
+  fish::Fort& fort = m_FortSystem->GetLocalFort();
   fort.input().focusFishSID = -1;
   fort.Reset();
 }

@@ -47,7 +47,7 @@ class FocusedPanel : public Component {
   Ref<Image> imgSymbol;
   Ref<Object> bg1Transform, bg2Transform;
   float radius = 125;
-  Ref<fishing::BD2Plus_FortSystem> m_FortSystem;
+  Ref<fish::BD2Plus_FortSystem> m_FortSystem;
   int32_t _curIndx = -1;
   int m_frames = 0;
   bool _listIsOpened = false;

@@ -15,7 +15,7 @@ void UIGameMenu::Init(bool isOnTheRight) {
 }
 
 void UIGameMenu::OnLockBtnClick() {
-  fishing::Fort& fort = m_FortSystem->GetLocalFort();
+  fish::Fort& fort = m_FortSystem->GetLocalFort();
   if (fort.LockStatus() != 0 || fort.ActiveCannon() > CANNON_TARGETED) return;
   ToggleLockBtn();
   fort.ChangeCannon(isLock ? CANNON_TARGETED : CANNON_FAST);

@@ -22,7 +22,7 @@ class UIGameMenu : public Component {
   Ref<Image> btnLock;
   std::vector<Ref<Object>> m_OnThePlayersSide;
   Ref<FocusedPanel> focusedPanel;
-  Ref<fishing::BD2Plus_FortSystem> m_FortSystem;
+  Ref<fish::BD2Plus_FortSystem> m_FortSystem;
   bool isLock = false;
 };
 

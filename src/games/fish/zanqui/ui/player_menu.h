@@ -41,7 +41,7 @@ class UIPlayerMenu : public Component {
   std::array<Ref<UIFlashButton>, 2> m_BetButtons;  // more, less
   Ref<Object> imgDoubleBet, m_LaserTips, m_PoisonTips;
   Ref<Label> txtCountdown;
-  Ref<fishing::UIPlayerMenu> m_Menu;
+  Ref<fish::UIPlayerMenu> m_Menu;
   Ref<BD2Plus_AnimationDatabase> m_Clips;
 };
 

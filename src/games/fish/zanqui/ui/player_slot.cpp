@@ -106,7 +106,7 @@ Routine UIPlayerSlot::spin() {
 }
 
 void UIPlayerSlot::UseItem() {
-  const fishing::Fort& fort = m_FortSystem->GetLocalFort();
+  const fish::Fort& fort = m_FortSystem->GetLocalFort();
   if (_itemID == ITEM_LASER && (fort.LockStatus() != 0 || fort.ActiveCannon() > CANNON_TARGETED)) return;
   m_Sound->PlaySFX(OwnSfx::SLOT_ITEM_CLICK);
   btnSlot->interactable = false;

@@ -42,7 +42,7 @@ class UIPlayerSlot : public Component {
   Ref<BD2Plus_AnimationDatabase> m_Clips;
   Ref<BD2Plus_SoundManager> m_Sound;
   Ref<BD2Plus_Network> m_Network;
-  Ref<fishing::BD2Plus_FortSystem> m_FortSystem;
+  Ref<fish::BD2Plus_FortSystem> m_FortSystem;
   Ref<BD2Plus_GameData> m_GameData;
 
   Run m_spin, m_music;

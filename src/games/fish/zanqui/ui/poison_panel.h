@@ -24,7 +24,7 @@ class PoisonPanel : public Touch {
 
   Ref<Object> tutorial, userTouch, txtContinue;
   float timeToShowContinue = 1;
-  Ref<fishing::BD2Plus_Coordinates> m_Coordinates;
+  Ref<fish::BD2Plus_Coordinates> m_Coordinates;
   bool _firstTimeToPlayGame = true;
 };
 

@@ -7,19 +7,19 @@ REGISTER_COMPONENT(BD2PlusZQ::BD2Plus_UISystem)
 namespace BD2PlusZQ {
 
 void BD2Plus_UISystem::SetLocalPlayer() {
-  fishing::BD2Plus_UISystem::SetLocalPlayer();
+  fish::BD2Plus_UISystem::SetLocalPlayer();
   playerMenu->Active(m_LocalUser->ID);
   gameMenu->Init(GetMappingID(m_LocalUser->ID) == 1);
 }
 
 void BD2Plus_UISystem::Cleanup() {
-  fishing::BD2Plus_UISystem::Cleanup();
+  fish::BD2Plus_UISystem::Cleanup();
   playerSlot->Cleanup();
   gameMenu->ShowLock(false);
 }
 
 void BD2Plus_UISystem::LockHomeBtn() {
-  fishing::BD2Plus_UISystem::LockHomeBtn();
+  fish::BD2Plus_UISystem::LockHomeBtn();
   Debug::Log(Debug::LOG_3, "Lock Home: {0}", _homeLocks);
 }
 

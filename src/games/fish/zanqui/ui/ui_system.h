@@ -8,7 +8,7 @@
 namespace BD2PlusZQ {
 
 // Adds this game's panels.
-class BD2Plus_UISystem : public fishing::BD2Plus_UISystem {
+class BD2Plus_UISystem : public fish::BD2Plus_UISystem {
  public:
   Ref<UIPlayerSlot> playerSlot;
   Ref<FocusedPanel> focusedPanel;
@@ -23,7 +23,7 @@ class BD2Plus_UISystem : public fishing::BD2Plus_UISystem {
   void ShowOwnSlot(const SlotData&);  // on sitting down
   void Cmd_SyncSlots(const std::vector<SlotData>&);
 
-  FIELDS_ON(fishing::BD2Plus_UISystem, playerSlot, focusedPanel, playerMenu, gameMenu, poisonPanel, awardPool)
+  FIELDS_ON(fish::BD2Plus_UISystem, playerSlot, focusedPanel, playerMenu, gameMenu, poisonPanel, awardPool)
 };
 
 }  // namespace BD2PlusZQ

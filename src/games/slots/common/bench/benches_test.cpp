@@ -124,7 +124,7 @@ struct MiniBench : Bench {
 };
 
 TEST_F(MiniBench, RunsBesideAnotherSetOfReels) {
-  ReelSet& other = *scene::use("common/mini_reels", Screen::first()->object()).get<ReelSet>();
+  ReelSet& other = *scene::use("mini/reels", Screen::first()->object()).get<ReelSet>();
   std::string landed;
   reels.lands.add([&](int reel) { landed += text::number(reel); });
   d.tap("SlotBar/SpinBtn");

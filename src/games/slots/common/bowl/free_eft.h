@@ -2,7 +2,7 @@
 
 #include "engine/engine.h"
 
-// Backgrounds and titles between the main game and the free game, from the template common/free_titles. The title opens
+// Backgrounds and titles between the main game and the free game, from the template bowl/free_titles. The title opens
 // with the number of free spins; then its words move into a line that counts them.
 class BowlFreeEft : public Component {
  public:

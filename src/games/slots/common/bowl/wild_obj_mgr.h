@@ -2,7 +2,7 @@
 
 #include "engine/engine.h"
 
-// Coins that fly from wilds into the bowl, each stream with a trail; from the template common/wild_coins.
+// Coins that fly from wilds into the bowl, each stream with a trail; from the template bowl/wild_coins.
 class BowlWildObjMgr : public Component {
  public:
   Ref<Object> m_goCoinOri, m_goWildParticleOri;  // templates

@@ -2,7 +2,7 @@
 
 #include "engine/engine.h"
 
-// The message bar, from the template common/message_bar: a frame that slides up with a text, and down again. White in
+// The message bar, from the template column/message_bar: a frame that slides up with a text, and down again. White in
 // the main game, red in the free game.
 class SlidingMsgMgr : public Component {
  public:

@@ -35,8 +35,8 @@ void EggBowlRound::SetReelFacePreLater(bool bIsFree, bool isResumed) {
       reel->show(ColumnReel::Below, strip.front());
     } else if (isResumed) {
       reel->show(ColumnReel::Above, reel->m_free.any());
-    } else if (last >= eggbowl::A && last <= eggbowl::Nine) {
-      reel->show(ColumnReel::Above, Random::global().range(eggbowl::Jade, eggbowl::Coin + 1));
+    } else if (last >= egg_bowl::A && last <= egg_bowl::Nine) {
+      reel->show(ColumnReel::Above, Random::global().range(egg_bowl::Jade, egg_bowl::Coin + 1));
     }
   }
 }
@@ -111,7 +111,7 @@ Routine EggBowlRound::pickJackpot() {
   showButtons(SlotBtnStates::DISABLE);
   m_jpBowlCtrl->BowlInitInJp();
 
-  const bool hasEggs = m_SlotBarCover->GetNowBaseIndex() != eggbowl::kLevelWithoutEggs;
+  const bool hasEggs = m_SlotBarCover->GetNowBaseIndex() != egg_bowl::kLevelWithoutEggs;
   co_await (hasEggs ? playEggs() : m_JpGame->WinUnpicked(m_Client.get()));
   co_await showJpWin(hasEggs ? m_Client->pick.m_iJpWinType : MINI_NUM);
   co_await _WaitJpEndChange();
@@ -145,7 +145,7 @@ Routine EggBowlRound::showJpWin(int32_t level) {
 }
 
 Routine EggBowlRound::_WaitJpEndChange() {
-  if (m_SlotBarCover->GetNowBaseIndex() > eggbowl::kLevelWithoutEggs) {
+  if (m_SlotBarCover->GetNowBaseIndex() > egg_bowl::kLevelWithoutEggs) {
     m_AudioMgr->PlayMusicFadeOut(0.5f);
     co_await m_JpEft->JpClothIn(true);
   }

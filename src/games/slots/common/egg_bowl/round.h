@@ -9,7 +9,7 @@
 #include "games/slots/common/egg_bowl/show_result.h"
 
 // The round of the two slots whose bowl hangs above the reels: the free game begins with Start, and the eggs lie behind
-// a cloth. Their scenes are the template common/egg_bowl.
+// a cloth. Their scenes are the template egg_bowl/game.
 class EggBowlRound : public BowlRound {
  public:
   Ref<EggBowlShowResult> m_Result;

@@ -38,7 +38,7 @@ struct EggBowlVisit : testing::Test {
   }
   int32_t goldenSymbols() {
     int32_t count = 0;
-    for (int32_t plain = eggbowl::Chicken; plain < eggbowl::Coin; ++plain)
+    for (int32_t plain = egg_bowl::Chicken; plain < egg_bowl::Coin; ++plain)
       count += game->m_SpStorage->ChangeSprite(plain) != game->m_SpStorage->m_vecSymbol[size_t(plain)];
     return count;
   }

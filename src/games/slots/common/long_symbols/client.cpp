@@ -7,12 +7,12 @@ REGISTER_COMPONENT(LongClient)
 
 namespace {
 
-using ReelFaces = std::vector<longslot::ReelFace>;
-using ReelStrips = std::vector<longslot::ReelData>;
-constexpr int32_t kSymbols = longslot::SymbolNum::DEF_SYMBOL_MAX;
+using ReelFaces = std::vector<long_symbols::ReelFace>;
+using ReelStrips = std::vector<long_symbols::ReelData>;
+constexpr int32_t kSymbols = long_symbols::SymbolNum::DEF_SYMBOL_MAX;
 
 bowl::Next nextOf(int32_t status) {
-  using enum longslot::PlayerState;
+  using enum long_symbols::PlayerState;
   switch (status) {
     case PLAYER_STATE_MAINGAME:
       return bowl::Next::MainGame;
@@ -42,14 +42,14 @@ bowl::Face faceOf(const ReelFaces& reels, size_t rows = 3) {
 
 bowl::Strips stripsOf(const ReelStrips& reels) {
   bowl::Strips strips;
-  for (const longslot::ReelData& reel : reels) strips.push_back(reel.m_vecReelData);
+  for (const long_symbols::ReelData& reel : reels) strips.push_back(reel.m_vecReelData);
   return strips;
 }
 
 }  // namespace
 
 std::unique_ptr<LocalServer> LongClient::makeLocalServer() const {
-  auto server = std::make_unique<longslot::LongLocalServer>();
+  auto server = std::make_unique<long_symbols::LongLocalServer>();
   server->m_iLocalMoney = 50'000;
   server->m_bisFreeGame = m_bisFreeGame;
   server->m_bisJP = m_bisJP;
@@ -59,8 +59,8 @@ std::unique_ptr<LocalServer> LongClient::makeLocalServer() const {
 }
 
 void LongClient::listen() {
-  using enum longslot::GameToUser;
-  using enum longslot::UserToGame;
+  using enum long_symbols::GameToUser;
+  using enum long_symbols::UserToGame;
   rules.head = isLocal() ? &CommandHead::withResult : &CommandHead::withCounter;
   count.isAdopted = true;
   jackpot.connect(*this,
@@ -86,7 +86,7 @@ void LongClient::listen() {
 }
 
 void LongClient::listenToJoin() {
-  using namespace longslot;
+  using namespace long_symbols;
   Route& join = isLocal()
                     ? on<ThemeInfo, GameSettings, RecoverData, JPInfomation>(
                           GV_G2U_JOIN_LOBBY_COMPLETE, {this, &LongClient::Recv_JoinLobbyComplete})
@@ -109,9 +109,11 @@ void LongClient::listenToJoin() {
   });
 }
 
-void LongClient::Recv_JoinLobbyComplete(const longslot::ThemeInfo& theme, const longslot::GameSettings& settings,
-                                        const longslot::RecoverData& before, const longslot::JPInfomation& jackpots) {
-  using namespace longslot;
+void LongClient::Recv_JoinLobbyComplete(const long_symbols::ThemeInfo& theme,
+                                        const long_symbols::GameSettings& settings,
+                                        const long_symbols::RecoverData& before,
+                                        const long_symbols::JPInfomation& jackpots) {
+  using namespace long_symbols;
   bowl::Room joined{.m_iRatio = theme.m_iRatio,
                     .m_iMinGate = theme.m_iMinGate,
                     .m_iMaxGate = theme.m_iMaxGate,
@@ -151,7 +153,7 @@ void LongClient::stripsArrived() {
 }
 
 void LongClient::listenToSpins() {
-  using enum longslot::GameToUser;
+  using enum long_symbols::GameToUser;
   using Marks = std::vector<int32_t>;
   // The reason, the bets and the credit say nothing that the session does not.
   onAnswer<std::array<int32_t, 5>>(GV_G2U_CHARGE_FAILED,
@@ -176,31 +178,31 @@ void LongClient::listenToSpins() {
 }
 
 void LongClient::send_Spin_Req(int32_t iBaseBet, int32_t iLineBet) {
-  ask({longslot::GV_G2U_MAINGAME_SPIN_ACK, longslot::GV_G2U_CHARGE_FAILED}, longslot::GV_U2G_MAINGAME_SPIN_REQ,
-      count.now, iBaseBet, iLineBet);
+  ask({long_symbols::GV_G2U_MAINGAME_SPIN_ACK, long_symbols::GV_G2U_CHARGE_FAILED},
+      long_symbols::GV_U2G_MAINGAME_SPIN_REQ, count.now, iBaseBet, iLineBet);
 }
 
 void LongClient::send_SpinSettle_Req() {
-  ask({longslot::GV_G2U_MAINGAME_SETTLE_ACK}, longslot::GV_U2G_MAINGAME_SETTLE_REQ, count.now);
+  ask({long_symbols::GV_G2U_MAINGAME_SETTLE_ACK}, long_symbols::GV_U2G_MAINGAME_SETTLE_REQ, count.now);
 }
 
 void LongClient::Send_FreeStartReq(int32_t iFreeSelectIndex) {
-  ask({longslot::GV_G2U_FREEGAME_START_ACK}, longslot::GV_U2G_FREEGAME_START_REQ, count.now, iFreeSelectIndex);
+  ask({long_symbols::GV_G2U_FREEGAME_START_ACK}, long_symbols::GV_U2G_FREEGAME_START_REQ, count.now, iFreeSelectIndex);
 }
 
 void LongClient::Send_FreeSpinReq() {
-  ask({longslot::GV_G2U_FREEGAME_SPIN_ACK, longslot::GV_G2U_CHARGE_FAILED}, longslot::GV_U2G_FREEGAME_SPIN_REQ,
-      count.now);
+  ask({long_symbols::GV_G2U_FREEGAME_SPIN_ACK, long_symbols::GV_G2U_CHARGE_FAILED},
+      long_symbols::GV_U2G_FREEGAME_SPIN_REQ, count.now);
 }
 
 void LongClient::Send_FreeSettleReq() {
-  ask({longslot::GV_G2U_FREEGAME_SETTLE_ACK}, longslot::GV_U2G_FREEGAME_SETTLE_REQ, count.now);
+  ask({long_symbols::GV_G2U_FREEGAME_SETTLE_ACK}, long_symbols::GV_U2G_FREEGAME_SETTLE_REQ, count.now);
 }
 
 void LongClient::Send_JpSpinReq(int32_t egg) {
-  ask({longslot::GV_G2U_GRAVONA_JPGAME_SPIN_ACK}, longslot::GV_U2G_JPGAME_GRAVONA_SPIN_REQ, count.now, egg);
+  ask({long_symbols::GV_G2U_GRAVONA_JPGAME_SPIN_ACK}, long_symbols::GV_U2G_JPGAME_GRAVONA_SPIN_REQ, count.now, egg);
 }
 
 void LongClient::Send_JpSettleReq() {
-  ask({longslot::GV_G2U_GRAVONA_JPGAME_SETTLE_ACK}, longslot::GV_U2G_JPGAME_GRAVONA_SETTLE_REQ, count.now);
+  ask({long_symbols::GV_G2U_GRAVONA_JPGAME_SETTLE_ACK}, long_symbols::GV_U2G_JPGAME_GRAVONA_SETTLE_REQ, count.now);
 }

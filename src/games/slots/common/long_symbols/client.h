@@ -35,8 +35,8 @@ class LongClient : public BowlClient {
  private:
   void listenToJoin();
   void listenToSpins();
-  void Recv_JoinLobbyComplete(const longslot::ThemeInfo&, const longslot::GameSettings&, const longslot::RecoverData&,
-                              const longslot::JPInfomation&);
+  void Recv_JoinLobbyComplete(const long_symbols::ThemeInfo&, const long_symbols::GameSettings&,
+                              const long_symbols::RecoverData&, const long_symbols::JPInfomation&);
   void stripsArrived();
   bool m_bReelInfoAck = false, m_bFreeReelInfoAck = false;
 };

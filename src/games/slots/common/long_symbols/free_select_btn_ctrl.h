@@ -3,8 +3,8 @@
 #include "engine/motion/animator.h"
 #include "framework/game/ui/image_animation.h"
 
-// One mode to pick, from the template common/free_mode: it flashes up, then either glows and waits for the player, or
-// turns grey at once.
+// One mode to pick, from the template long_symbols/free_mode: it flashes up, then either glows and waits for the
+// player, or turns grey at once.
 class LongFreeSelectBtnCtrl : public Component {
  public:
   Ref<Button> m_btn;

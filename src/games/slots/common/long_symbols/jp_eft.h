@@ -5,7 +5,7 @@
 #include "games/slots/common/column/audio_mgr.h"
 #include "games/slots/common/pick/jp_eft.h"
 
-// One egg, from the template common/long_egg: its animator shows how it stands.
+// One egg, from the template long_symbols/egg: its animator shows how it stands.
 class LongJpEgg : public PickJpEgg {
  public:
   ENUM(Look, int32_t, Closed, Chosen, Answered, Revealed, Rests, NearWin, Wins, OpenedLast, Lost)

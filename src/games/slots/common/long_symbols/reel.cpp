@@ -8,7 +8,8 @@ REGISTER_COMPONENT(LongReel)
 
 namespace {
 
-constexpr int32_t kFiller = longslot::SymbolNum::DEF_SYMBOL_SPECIAL_EIGHT;  // two of them on either side of a long one
+constexpr int32_t kFiller =
+    long_symbols::SymbolNum::DEF_SYMBOL_SPECIAL_EIGHT;  // two of them on either side of a long one
 
 // Where what stands round the strip's long symbol begins.
 int32_t longSymbolOn(const std::vector<int8_t>& strip) {
@@ -19,7 +20,7 @@ int32_t longSymbolOn(const std::vector<int8_t>& strip) {
 }  // namespace
 
 LongReel::LongReel() {
-  m_arrBigSymbol.fill(longslot::SymbolNum::DEF_SYMBOL_MAX);
+  m_arrBigSymbol.fill(long_symbols::SymbolNum::DEF_SYMBOL_MAX);
   m_vecStopSymbol.resize(9);
 }
 

@@ -26,7 +26,7 @@ void LongRound::onLevelChanged() {
 }
 
 Ref<Picture> LongRound::pictureOf(int32_t symbol) const {
-  return BowlRound::pictureOf(longslot::drawnAs(symbol, m_bIsInFree));
+  return BowlRound::pictureOf(long_symbols::drawnAs(symbol, m_bIsInFree));
 }
 
 Ref<pX_JpBoardMgr> LongRound::sharedBoard() const { return m_Client->jackpot.JpCtrl->JpBoardMgr; }

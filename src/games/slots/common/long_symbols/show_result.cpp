@@ -48,7 +48,7 @@ void LongShowResult::showFrames() {
     const size_t reel = i / kGrownCells;
     const bool isThere =
         !m_bIsFree || i % kGrownCells >= kFirstRow ||
-        (m_spin.hasGrown && reel > 0 && reel < 4 && m_spin.grownFace.at(i) != longslot::SymbolNum::DEF_SYMBOL_MAX);
+        (m_spin.hasGrown && reel > 0 && reel < 4 && m_spin.grownFace.at(i) != long_symbols::SymbolNum::DEF_SYMBOL_MAX);
     if (wins(i))
       frames[i]->color = kShown;
     else if (isThere)
@@ -71,7 +71,7 @@ void LongShowResult::ShowSingleSymbol() {
     if (symbol == m_iFeatureWild && (isWin || !m_bIsFree))
       playFeatureWin(cell, false);
     else if (isWin && symbol != m_iWild)
-      draw(cell, pictureOf(symbol), symbol < longslot::SymbolNum::DEF_SYMBOL_FEATURE_WILD);
+      draw(cell, pictureOf(symbol), symbol < long_symbols::SymbolNum::DEF_SYMBOL_FEATURE_WILD);
   }
   if (m_bIsFree || m_spin.m_iScatterWin < 1) return;
   for (size_t cell = 0; cell < kCells && inChain(cell) && (mark(cell) == None || mark(cell) == Scatter); ++cell)

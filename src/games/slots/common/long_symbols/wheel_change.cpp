@@ -9,11 +9,11 @@ REGISTER_COMPONENT(LongWheelChange)
 
 namespace {
 
-int32_t rowsOf(const longslot::Growth& growth) { return growth.up + growth.down; }
+int32_t rowsOf(const long_symbols::Growth& growth) { return growth.up + growth.down; }
 
 }  // namespace
 
-void LongReelExtra::SetImage(const LongReel& reel, const longslot::Growth& growth) {
+void LongReelExtra::SetImage(const LongReel& reel, const long_symbols::Growth& growth) {
   const size_t first = size_t(2 - growth.up), cells = size_t(ColumnReel::kRows + rowsOf(growth));
   for (size_t i = 0; i < cells; ++i)
     ColumnReel::show(*m_vecReelImage[first + i], reel.pictureOf(growth.column[growth.column.size() - cells + i]));
@@ -22,21 +22,21 @@ void LongReelExtra::SetImage(const LongReel& reel, const longslot::Growth& growt
 void LongWheelChange::_SetSpecialSymbol(int32_t num) {
   static constexpr std::string_view animals[] = {"猴", "馬", "虎", "鳳", "龍"};
   if (num < 0 || num >= int32_t(std::size(animals))) return;
-  for (const Ref<LongReel>& reel : m_vecReel) reel->m_arrBigSymbol = longslot::piecesOf(num);
+  for (const Ref<LongReel>& reel : m_vecReel) reel->m_arrBigSymbol = long_symbols::piecesOf(num);
   pX_DebugConsoleLog::Log("", "設定特殊圖騰為 " + std::string(animals[num]), plexaMobile::LogType::Log);
 }
 
 LongWheelChange::Growths LongWheelChange::ReelState(const bowl::Face& face) const {
   Growths all;
   for (size_t k = 0, top = 3; k < all.size(); ++k, top += 3)
-    all[k] = longslot::growthOf(face.at(top), face.at(top + 1), face.at(top + 2), m_vecReel[k + 1]->m_arrBigSymbol);
+    all[k] = long_symbols::growthOf(face.at(top), face.at(top + 1), face.at(top + 2), m_vecReel[k + 1]->m_arrBigSymbol);
   return all;
 }
 
 bool LongWheelChange::CompareData(const bowl::Spin& spin) const {
   bool agrees = true;
   size_t cell = 5;
-  for (const longslot::Growth& growth : ReelState(spin.face))
+  for (const long_symbols::Growth& growth : ReelState(spin.face))
     for (const int32_t ours : growth.column) {
       const int32_t theirs = spin.grownFace.at(cell++);
       if (theirs == ours) continue;
@@ -53,7 +53,7 @@ void LongWheelChange::grow(Animator& a, std::string_view parameter) {
   m_animNowUse.push_back(a);
 }
 
-void LongWheelChange::ReelAnim(size_t reel, const longslot::Growth& growth) {
+void LongWheelChange::ReelAnim(size_t reel, const long_symbols::Growth& growth) {
   const bool two = rowsOf(growth) > 1;
   m_vecReelCover[reel]->object().setActive(true);
   m_vecReelCover[reel]->SetImage(*m_vecReel[reel + 1], growth);

@@ -9,12 +9,12 @@ class LongReelExtra : public Component {
  public:
   std::vector<Ref<pX_UImageCorrect>> m_vecReelImage;  // from two rows above the window to two rows below it
 
-  void SetImage(const LongReel&, const longslot::Growth&);
+  void SetImage(const LongReel&, const long_symbols::Growth&);
 
   FIELDS(sized(m_vecReelImage, 7))
 };
 
-// Reels that grow in the free game, so that a long golden symbol shows whole; from the template common/long_reels.
+// Reels that grow in the free game, so that a long golden symbol shows whole; from the template long_symbols/reels.
 class LongWheelChange : public Component {
  public:
   struct Zoom {
@@ -42,9 +42,9 @@ class LongWheelChange : public Component {
          sized(m_antrJpTree, 3), m_goScalePack, sized(m_vecZoom, 3))
 
  private:
-  using Growths = std::array<longslot::Growth, 3>;
+  using Growths = std::array<long_symbols::Growth, 3>;
   Growths ReelState(const bowl::Face&) const;
-  void ReelAnim(size_t reel, const longslot::Growth&);
+  void ReelAnim(size_t reel, const long_symbols::Growth&);
   void SideState(const Growths&);
   void grow(Animator&, std::string_view parameter);
   void zoomTo(size_t rows, float secs, Ease::Kind);

@@ -2,7 +2,7 @@
 
 #include "engine/engine.h"
 
-// The bar of the small reel games, from the template common/mini_slot_bar: a chip for each bet level, Spin, Stop, auto
+// The bar of the small reel games, from the template mini/slot_bar: a chip for each bet level, Spin, Stop, auto
 // spin and turbo. It keeps the choice and the money that the game has named, and tells of what the player does. A press
 // counts at the next frame, unless its button is locked by then; locks show with each frame.
 class Mini_U_SlotBar : public Component {

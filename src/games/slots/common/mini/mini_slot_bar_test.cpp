@@ -10,7 +10,7 @@ namespace {
 
 struct MiniBar : testing::Test {
   Driver d{"reel_bench/Empty"};
-  Mini_U_SlotBar& bar = *scene::use("common/mini_slot_bar", Screen::first()->object()).get<Mini_U_SlotBar>();
+  Mini_U_SlotBar& bar = *scene::use("mini/slot_bar", Screen::first()->object()).get<Mini_U_SlotBar>();
   std::string heard;
 
   MiniBar() {

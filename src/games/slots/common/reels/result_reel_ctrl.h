@@ -5,7 +5,7 @@
 
 class PX_UNumberAnimation;
 
-// What lies over one cell of the reels when it wins, from the template common/slot_cell: the symbol, which stands,
+// What lies over one cell of the reels when it wins, from the template slots/cell: the symbol, which stands,
 // moves or flashes; a frame; an amount. The reel's own symbol is hidden meanwhile by whoever shows this one.
 class Slot_ResultReelCtrl : public Component {
  public:

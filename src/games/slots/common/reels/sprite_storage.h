@@ -3,7 +3,7 @@
 #include "engine/engine.h"
 
 // The pictures of a slot's symbols and win frames, and which motion each symbol makes when it wins. A motion is named
-// like a state of the result cells' animator: common/slot_cell has "jump", "beat", "swing", "flip", "shake" and
+// like a state of the result cells' animator: slots/cell has "jump", "beat", "swing", "flip", "shake" and
 // "glow". A symbol without one flashes.
 class Slot_SpriteStorage : public Component {
  public:

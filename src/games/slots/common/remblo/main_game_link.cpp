@@ -77,7 +77,7 @@ void RembloMainGame::takeJoin(const JoinAck& ack) {
       std::min(was.m_vec_ucReelMatix.size(), was.m_vec_ucMainReelMatix.size()) < slot::kCells)
     return Link->leaveWith(GameLink::errorText(GameErrorCode::SERVER_RESPONSE_DATA_ERROR));
 
-  const lineslot::JPSetting& jackpot = ack.m_JpSetting;
+  const line_slots::JPSetting& jackpot = ack.m_JpSetting;
   room = {theme.m_iRatio,    theme.m_iMinBalance, theme.m_iMaxBalance,          theme.m_vec_iLineBetLevel,
           jackpot.m_iJPMode, jackpot.m_pjpLevel,  jackpot.m_vecJPBroadcastValue};
   play = {.m_iState = ack.m_RecoverBet.m_iNextGameStatus,

@@ -2,7 +2,7 @@
 
 #include "games/slots/common/remblo/wheel_mgr.h"
 
-// The scatters that lie over the reels, one for each cell, from the template common/remblo_scatter: red ones that cheer
+// The scatters that lie over the reels, one for each cell, from the template remblo/scatter: red ones that cheer
 // for a moment, those that stay through a free game, and their pulses as they give and take values.
 class RembloScatterAnimMgr : public Component {
  public:

@@ -2,7 +2,7 @@
 
 #include "engine/engine.h"
 
-// The banners of large wins, from the template common/win_banners: each grows out of the middle of a darkened screen,
+// The banners of large wins, from the template slots/win_banners: each grows out of the middle of a darkened screen,
 // counts its amount up, and stands until Clear. Nobody can skip one. The game's own figures go into a banner's
 // "Figures" (from the start) or "Effects" (once it has grown); their tweens begin anew with each show.
 class WinBanners : public Component {

@@ -5,7 +5,7 @@
 
 // The protocol that Haldrune, Jevrin 7 and the Gondrels share, with the records in wire order. A request and its answer
 // have the same number. Requests begin with the counter; answers with a result and that counter.
-namespace lineslot {
+namespace line_slots {
 
 enum Command : uint8_t {
   JOIN_LOBBY_COMPLETE = 0,  // the counter's period, ThemeSettings, the game's settings and recovery data, JPSetting
@@ -58,4 +58,4 @@ struct JPSetting {
 inline constexpr const char* kFifteenLines[] = {"11111", "00000", "22222", "01210", "21012", "10001", "12221", "00122",
                                                 "22100", "10121", "12101", "01110", "21112", "01010", "21212"};
 
-}  // namespace lineslot
+}  // namespace line_slots

@@ -2,7 +2,7 @@
 
 #include "engine/core/number.h"
 
-namespace lineslot {
+namespace line_slots {
 
 ScriptedServer::ScriptedServer(int32_t lastSymbol, bool carriesMainWin)
     : m_iLastSymbol(lastSymbol), m_bCarriesMainWin(carriesMainWin) {
@@ -131,4 +131,4 @@ void ScriptedServer::onFreeSettle(int32_t counter) {
   if (m_iState == GAME_STU_MAINGAME) m_iFreeIndex = m_iFreeTotalTimes = m_iCheatKey = 0;
 }
 
-}  // namespace lineslot
+}  // namespace line_slots

@@ -3,7 +3,7 @@
 #include "framework/game/core/local_server.h"
 #include "games/slots/common/rules/line_slot_protocol.h"
 
-namespace lineslot {
+namespace line_slots {
 
 // A result that a local server has ready. Wins count in line bets, unless it is `fixed`.
 struct ScriptedSpin {
@@ -71,4 +71,4 @@ class ScriptedServer : public LocalServer {
   Spin m_mainSpin, m_nextFreeSpin;
 };
 
-}  // namespace lineslot
+}  // namespace line_slots

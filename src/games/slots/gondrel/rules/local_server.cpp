@@ -2,13 +2,13 @@
 
 #include "games/slots/gondrel/rules/records.h"
 
-using lineslot::ScriptedSpin;
+using line_slots::ScriptedSpin;
 
 static std::vector<Slot_LineInfo> gondrelLines(const ScriptedSpin& spin) {
   std::vector<Slot_LineInfo> all;
   for (const ScriptedSpin::Line& line : spin.lines)
     all.push_back(
-        {line.symbol, line.positions, line.id, line.count, lineslot::scriptedOdds(line), line.extraOdds, line.win});
+        {line.symbol, line.positions, line.id, line.count, line_slots::scriptedOdds(line), line.extraOdds, line.win});
   return all;
 }
 
@@ -16,7 +16,8 @@ Gondrel_LocalServer::Gondrel_LocalServer() : ScriptedServer(Gondrel_Protocol::Sc
 
 void Gondrel_LocalServer::join() {
   const std::vector<uint8_t> face{12, 12, 0, 1, 2, 12, 12, 3, 4, 5, 6, 12, 7, 0, 1};
-  sendJoin(Gondrel_GameSettings{lineslot::scriptedPayTable()}, lineslot::RecoverData{0, 1, 134, 0, 0, 0, face, face});
+  sendJoin(Gondrel_GameSettings{line_slots::scriptedPayTable()},
+           line_slots::RecoverData{0, 1, 134, 0, 0, 0, face, face});
 }
 
 const ScriptedSpin* Gondrel_LocalServer::mainSpin(int32_t cheatKey) const {
@@ -41,7 +42,7 @@ const ScriptedSpin* Gondrel_LocalServer::mainSpin(int32_t cheatKey) const {
 
 ScriptedSpin Gondrel_LocalServer::freeSpin(int index, int32_t cheatKey) const {
   if (index == 0 && cheatKey == Gondrel_Protocol::kFreeAgainKey)
-    return lineslot::scriptedRetrigger(Gondrel_Protocol::Scatter);
+    return line_slots::scriptedRetrigger(Gondrel_Protocol::Scatter);
   static const std::vector<uint8_t> plain{0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 0, 1};
   static const std::vector<std::vector<uint8_t>> faces{plain,
                                                        {0, 1, 2, 3, 4, 5, 5, 5, 5, 9, 10, 11, 12, 0, 1},
@@ -50,21 +51,21 @@ ScriptedSpin Gondrel_LocalServer::freeSpin(int index, int32_t cheatKey) const {
                                                        {0, 1, 8, 3, 4, 5, 8, 7, 2, 9, 8, 7, 11, 6, 12},
                                                        {9, 1, 2, 3, 9, 5, 9, 7, 8, 10, 7, 12, 9, 1, 0},
                                                        {0, 5, 5, 5, 4, 5, 2, 1, 12, 5, 1, 5, 5, 5, 9},
-                                                       lineslot::kScriptedCrowd,
-                                                       lineslot::kScriptedCrowd,
-                                                       lineslot::kScriptedCrowd,
+                                                       line_slots::kScriptedCrowd,
+                                                       line_slots::kScriptedCrowd,
+                                                       line_slots::kScriptedCrowd,
                                                        plain,
                                                        {0, 1, 2, 3, 4, 11, 11, 5, 5, 9, 10, 11, 12, 0, 1},
                                                        {0, 1, 2, 3, 4, 12, 5, 5, 12, 9, 10, 11, 6, 0, 1}};
-  return lineslot::scriptedFreeSpin(index, size_t(index) < faces.size() ? faces[size_t(index)] : plain);
+  return line_slots::scriptedFreeSpin(index, size_t(index) < faces.size() ? faces[size_t(index)] : plain);
 }
 
 void Gondrel_LocalServer::sendMainSpin(int32_t counter, const Spin& spin) {
-  reply(lineslot::MAIN_GAME_SPIN, 0, counter, 0, Gondrel_MainSpinAck{spin.win, spin.face, gondrelLines(spin)});
+  reply(line_slots::MAIN_GAME_SPIN, 0, counter, 0, Gondrel_MainSpinAck{spin.win, spin.face, gondrelLines(spin)});
 }
 
 void Gondrel_LocalServer::sendFreeSpin(int32_t counter, const Spin& spin) {
-  reply(lineslot::FREE_GAME_SPIN, 0, counter,
+  reply(line_slots::FREE_GAME_SPIN, 0, counter,
         Gondrel_FreeSpinAck{spin.runTimes, spin.totalTimes, spin.freeSpins, spin.win, spin.totalWin, spin.face,
                             gondrelLines(spin)});
 }

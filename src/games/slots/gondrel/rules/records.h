@@ -13,7 +13,7 @@ struct Gondrel_Protocol {
 };
 
 struct Gondrel_GameSettings {
-  std::vector<lineslot::SymbolOdds> m_vec_stMainSymbolOdds;  // by symbol
+  std::vector<line_slots::SymbolOdds> m_vec_stMainSymbolOdds;  // by symbol
   FIELDS(m_vec_stMainSymbolOdds)
 };
 

@@ -3,7 +3,7 @@
 #include "engine/core/number.h"
 #include "games/slots/common/rules/line_slot_server.h"
 
-using namespace lineslot;
+using namespace line_slots;
 using Symbol = Gondrel2_Protocol::SymbolID;
 
 namespace {

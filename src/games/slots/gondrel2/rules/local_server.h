@@ -23,7 +23,7 @@ class Gondrel2_LocalServer : public LocalServer {
   void onFreeSpin(int32_t counter);
   void onFreeSettle(int32_t counter);
 
-  int32_t bet = 1, m_iState = lineslot::GAME_STU_MAINGAME, m_iCheatKey = NoKey, m_iTotalWin = 0;
+  int32_t bet = 1, m_iState = line_slots::GAME_STU_MAINGAME, m_iCheatKey = NoKey, m_iTotalWin = 0;
   std::set<int32_t> m_playedBets;
   std::vector<uint8_t> m_vecAnimalReel;  // collected, and not yet played
   int m_iFreeFeatureRun = 0;             // animals played in these free games

@@ -15,7 +15,7 @@ struct Gondrel2_Protocol {
 };
 
 struct Gondrel2_GameSettings {
-  std::vector<lineslot::SymbolOdds> m_vec_stMainSymbolOdds;  // by symbol
+  std::vector<line_slots::SymbolOdds> m_vec_stMainSymbolOdds;  // by symbol
   FIELDS(m_vec_stMainSymbolOdds)
 };
 
@@ -37,7 +37,7 @@ struct Gondrel2_RecoverData {
          m_vec_stCollectedField, m_vec_ucFeatureAlreadyFinish, m_vec_ucHoldOnMatrix, m_vec_ucMainReelMatix,
          m_vec_ucReelMatix)
 
-  operator lineslot::RecoverData() const {
+  operator line_slots::RecoverData() const {
     return {m_iNextGameStatus, m_iLineBet, m_iTotalBet, 0, 0, m_iTotalWin, m_vec_ucMainReelMatix, m_vec_ucReelMatix};
   }
 };

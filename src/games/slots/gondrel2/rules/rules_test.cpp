@@ -4,7 +4,7 @@
 
 namespace {
 
-using namespace lineslot;
+using namespace line_slots;
 using Server = Gondrel2_LocalServer;
 
 TEST(Gondrel2Animals, TheElephantCoversOneOfFivePatterns) {

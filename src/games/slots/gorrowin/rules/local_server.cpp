@@ -41,7 +41,7 @@ void GR_LocalServer::join() {
       .m_iEnableExtraBet = 1,
       .m_vecExtraBet = {1, 2, 3, 4, 5, 10, 15, 20, 25, 50, 75, 100, 150, 250, 350, 500, 1000}};
   reply(JOIN_LOBBY_COMPLETE, 0, 1, kFirstCount, theme, GR_GameSettings{kLocalOdds},
-        GR_RecoverData{.m_vecReelMatix = kLosingFace}, lineslot::scriptedJackpot(12));
+        GR_RecoverData{.m_vecReelMatix = kLosingFace}, line_slots::scriptedJackpot(12));
 }
 
 void GR_LocalServer::onReelInfo(int32_t count) {

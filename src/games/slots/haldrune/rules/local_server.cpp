@@ -2,12 +2,12 @@
 
 #include "games/slots/haldrune/rules/records.h"
 
-using lineslot::ScriptedSpin;
+using line_slots::ScriptedSpin;
 
 static std::vector<HDR_LineInfo> haldruneLines(const ScriptedSpin& spin) {
   std::vector<HDR_LineInfo> all;
   for (const ScriptedSpin::Line& line : spin.lines)
-    all.push_back({line.symbol, line.positions, line.id, line.count, lineslot::scriptedOdds(line), line.win});
+    all.push_back({line.symbol, line.positions, line.id, line.count, line_slots::scriptedOdds(line), line.win});
   return all;
 }
 
@@ -15,8 +15,8 @@ HDR_LocalServer::HDR_LocalServer() : ScriptedServer(HDR_Protocol::Scatter, false
 
 void HDR_LocalServer::join() {
   const std::vector<uint8_t> face{11, 11, 0, 1, 2, 11, 11, 3, 4, 5, 6, 11, 7, 0, 1};
-  sendJoin(HDR_GameSettings{lineslot::scriptedPayTable(), {8, 12, 15}},
-           lineslot::RecoverData{0, 1, 134, 0, 0, 0, face, face});
+  sendJoin(HDR_GameSettings{line_slots::scriptedPayTable(), {8, 12, 15}},
+           line_slots::RecoverData{0, 1, 134, 0, 0, 0, face, face});
 }
 
 const ScriptedSpin* HDR_LocalServer::mainSpin(int32_t cheatKey) const {
@@ -53,9 +53,9 @@ ScriptedSpin HDR_LocalServer::freeSpin(int index, int32_t cheatKey) const {
                                                        {0, 1, 8, 3, 4, 5, 8, 7, 2, 9, 8, 7, 10, 6, 11},
                                                        {9, 1, 2, 3, 9, 5, 9, 7, 8, 8, 7, 11, 9, 1, 0},
                                                        {0, 5, 5, 5, 4, 5, 2, 1, 11, 5, 1, 5, 5, 5, 9},
-                                                       lineslot::kScriptedCrowd,
-                                                       lineslot::kScriptedCrowd,
-                                                       lineslot::kScriptedCrowd,
+                                                       line_slots::kScriptedCrowd,
+                                                       line_slots::kScriptedCrowd,
+                                                       line_slots::kScriptedCrowd,
                                                        plain,
                                                        {0, 1, 2, 3, 4, 10, 10, 5, 5, 9, 8, 10, 11, 0, 1},
                                                        {0, 1, 2, 3, 4, 11, 5, 5, 11, 9, 8, 10, 6, 0, 1},
@@ -64,20 +64,20 @@ ScriptedSpin HDR_LocalServer::freeSpin(int index, int32_t cheatKey) const {
   static constexpr int wildReels[] = {1, 2, 3, 1, 1, 2, 2, 3, 3, 1, 3, 2, 1, 2, 3};
   const bool isScripted = size_t(index) < faces.size();
   ScriptedSpin spin = index == 0 && cheatKey == HDR_Protocol::Scatter_X5
-                          ? lineslot::scriptedRetrigger(HDR_Protocol::Scatter)
-                          : lineslot::scriptedFreeSpin(index, isScripted ? faces[size_t(index)] : plain);
+                          ? line_slots::scriptedRetrigger(HDR_Protocol::Scatter)
+                          : line_slots::scriptedFreeSpin(index, isScripted ? faces[size_t(index)] : plain);
   spin.wildReel = isScripted ? wildReels[index] : 1;
   return spin;
 }
 
 void HDR_LocalServer::sendMainSpin(int32_t counter, const Spin& spin) {
-  reply(lineslot::MAIN_GAME_SPIN, 0, counter, 0, HDR_MainSpinAck{spin.win, spin.face, haldruneLines(spin)});
+  reply(line_slots::MAIN_GAME_SPIN, 0, counter, 0, HDR_MainSpinAck{spin.win, spin.face, haldruneLines(spin)});
 }
 
 void HDR_LocalServer::sendFreeSpin(int32_t counter, const Spin& spin) {
   std::vector<uint8_t> hitWild(slot::kReels);
   hitWild.at(size_t(spin.wildReel)) = 1;
-  reply(lineslot::FREE_GAME_SPIN, 0, counter,
+  reply(line_slots::FREE_GAME_SPIN, 0, counter,
         HDR_FreeSpinAck{spin.runTimes, spin.totalTimes, hitWild, spin.win, spin.totalWin, spin.face,
                         haldruneLines(spin)});
 }

@@ -3,14 +3,14 @@
 #include "games/slots/common/rules/line_slot_server.h"
 
 // Haldrune without a session: the faces that the cheat keys name, and a script of free spins.
-class HDR_LocalServer : public lineslot::ScriptedServer {
+class HDR_LocalServer : public line_slots::ScriptedServer {
  public:
   HDR_LocalServer();
   void join() override;
 
  protected:
-  const lineslot::ScriptedSpin* mainSpin(int32_t cheatKey) const override;
-  lineslot::ScriptedSpin freeSpin(int index, int32_t cheatKey) const override;
+  const line_slots::ScriptedSpin* mainSpin(int32_t cheatKey) const override;
+  line_slots::ScriptedSpin freeSpin(int index, int32_t cheatKey) const override;
   void sendMainSpin(int32_t counter, const Spin&) override;
   void sendFreeSpin(int32_t counter, const Spin&) override;
 };

@@ -23,8 +23,8 @@ struct HDR_Protocol {
 };
 
 struct HDR_GameSettings {
-  std::vector<lineslot::SymbolOdds> m_vec_stMainSymbolOdds;  // by symbol
-  std::vector<int32_t> m_vec_iFreeGameTimes;                 // for three, four and five scatters
+  std::vector<line_slots::SymbolOdds> m_vec_stMainSymbolOdds;  // by symbol
+  std::vector<int32_t> m_vec_iFreeGameTimes;                   // for three, four and five scatters
   FIELDS(m_vec_stMainSymbolOdds, m_vec_iFreeGameTimes)
 };
 

@@ -2,7 +2,7 @@
 
 #include "games/slots/jevrin7/rules/records.h"
 
-using lineslot::ScriptedSpin;
+using line_slots::ScriptedSpin;
 
 namespace {
 
@@ -89,16 +89,16 @@ ScriptedSpin Jevrin7_LocalServer::freeSpin(int index, int32_t cheatKey) const {
 }
 
 void Jevrin7_LocalServer::sendMainSpin(int32_t counter, const Spin& spin) {
-  reply(lineslot::MAIN_GAME_SPIN, 0, counter, 0,
+  reply(line_slots::MAIN_GAME_SPIN, 0, counter, 0,
         Jevrin7_MainSpinAck{spin.win, uint8_t(spin.freeSpins), spin.face, symbolWins(spin)});
 }
 
 void Jevrin7_LocalServer::sendFreeStart(int32_t counter, int32_t) {
-  reply(lineslot::FREE_GAME_START, 0, counter, int32_t(lineslot::GAME_STU_FREEGAME));
+  reply(line_slots::FREE_GAME_START, 0, counter, int32_t(line_slots::GAME_STU_FREEGAME));
 }
 
 void Jevrin7_LocalServer::sendFreeSpin(int32_t counter, const Spin& spin) {
-  reply(lineslot::FREE_GAME_SPIN, 0, counter,
+  reply(line_slots::FREE_GAME_SPIN, 0, counter,
         Jevrin7_FreeSpinAck{uint8_t(spin.runTimes), uint8_t(spin.totalTimes), uint8_t(spin.freeSpins), spin.win,
                             spin.totalWin, spin.face, symbolWins(spin)});
 }

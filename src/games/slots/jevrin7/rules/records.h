@@ -54,7 +54,7 @@ struct Jevrin7_RecoverData {
   FIELDS(m_iNextGameStatus, m_iLineBet, m_iFreeCurrentRunTimes, m_iFreeTotalTimes, m_iTotalWin, m_vec_ucMainReelMatix,
          m_vec_ucReelMatix)
 
-  operator lineslot::RecoverData() const {
+  operator line_slots::RecoverData() const {
     return {m_iNextGameStatus,     m_iLineBet,       0, m_iFreeCurrentRunTimes, m_iFreeTotalTimes, m_iTotalWin,
             m_vec_ucMainReelMatix, m_vec_ucReelMatix};
   }

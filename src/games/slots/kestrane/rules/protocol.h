@@ -86,7 +86,7 @@ struct Ksn_JoinAck {
   Ksn_ThemeInfo m_ThemeInfo;
   Ksn_GameSettings m_GameSettings;
   Ksn_RecoverData m_RecoverData;
-  lineslot::JPSetting m_JpSetting;
+  line_slots::JPSetting m_JpSetting;
   std::vector<pX_PJPLevel> m_vecPJPLevel_QMR;
   FIELDS(m_iResetCommandCnt, m_ThemeInfo, m_GameSettings, m_RecoverData, m_JpSetting, m_vecPJPLevel_QMR)
 };

@@ -12,7 +12,7 @@ constexpr int32_t kLocalPicks = 9;
 TSL_LocalServer::TSL_LocalServer() {
   m_iLocalMoney = 1000;
   const auto strips = [this](int32_t counter) {
-    reply(REEL_INFO, 0, counter, lineslot::evenStrips(10, TSL_Protocol::WILD));
+    reply(REEL_INFO, 0, counter, line_slots::evenStrips(10, TSL_Protocol::WILD));
   };
   const auto spin = [this](int32_t counter) {
     prepareMainSpin();
@@ -36,12 +36,12 @@ TSL_LocalServer::TSL_LocalServer() {
 void TSL_LocalServer::join() {
   prepareMainSpin();
   prepareFreeSpin();
-  TSL_ThemeSettings theme{lineslot::scriptedTheme(), {}};
+  TSL_ThemeSettings theme{line_slots::scriptedTheme(), {}};
   theme.m_vec_iLineBetLevel.push_back(200);
   for (const int32_t level : theme.m_vec_iLineBetLevel) theme.m_vec_iBetRatio.push_back(level * 50);
-  TSL_JPSetting jackpot = lineslot::scriptedJackpot(12);
+  TSL_JPSetting jackpot = line_slots::scriptedJackpot(12);
   jackpot.m_vecJPBroadcastValue = {1, 2, 3, 4};
-  reply(JOIN_LOBBY_COMPLETE, 0, 1, lineslot::kScriptedPeriod, theme, script::setting(), script::recovery(), jackpot);
+  reply(JOIN_LOBBY_COMPLETE, 0, 1, line_slots::kScriptedPeriod, theme, script::setting(), script::recovery(), jackpot);
 }
 
 void TSL_LocalServer::prepareMainSpin() {

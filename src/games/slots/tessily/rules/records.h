@@ -42,13 +42,13 @@ struct TSL_Protocol {
   static constexpr const char* kGameName = "PX_Tessilys";
 };
 
-using TSL_SymbolOdds = lineslot::SymbolOdds;
-using TSL_JPSetting = lineslot::JPSetting;
+using TSL_SymbolOdds = line_slots::SymbolOdds;
+using TSL_JPSetting = line_slots::JPSetting;
 using TSL_ReelInfo = Slot_ReelInfo;
 
-struct TSL_ThemeSettings : lineslot::ThemeSettings {
+struct TSL_ThemeSettings : line_slots::ThemeSettings {
   std::vector<int32_t> m_vec_iBetRatio;  // by level: ten thousandths of the highest
-  FIELDS_ON(lineslot::ThemeSettings, m_vec_iBetRatio)
+  FIELDS_ON(line_slots::ThemeSettings, m_vec_iBetRatio)
 };
 
 struct TSL_GameSetting {

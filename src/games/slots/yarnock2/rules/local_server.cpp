@@ -79,12 +79,12 @@ YK2_LocalServer::YK2_LocalServer() {
 void YK2_LocalServer::join() {
   constexpr int kStripLength = 10;
   const std::vector<uint8_t> face{3, 5, 6, 9, 8, 6, 3, 2, 4, 0, 8, 6, 3, 7, 8};
-  YK2_JPSetting jackpot = lineslot::scriptedJackpot(12);
+  YK2_JPSetting jackpot = line_slots::scriptedJackpot(12);
   jackpot.m_vecJPBroadcastValue = {1, 2, 3, 4};
   m_iState = YK2_Protocol::GAME_STU_FREEGAME;
-  reply(YARNOCK2_G2U_JOIN_LOBBY_COMPLETE, 0, 1, lineslot::kScriptedPeriod,
-        YK2_ThemeSettings{1, 10'000'000, 0, 500, 1, lineslot::scriptedTheme().m_vec_iLineBetLevel}, setting(),
-        YK2_RecoverData{0, face, face, 3, 0, 0, {0, 0, 0, 0}}, lineslot::evenStrips(kStripLength, Scatter), jackpot);
+  reply(YARNOCK2_G2U_JOIN_LOBBY_COMPLETE, 0, 1, line_slots::kScriptedPeriod,
+        YK2_ThemeSettings{1, 10'000'000, 0, 500, 1, line_slots::scriptedTheme().m_vec_iLineBetLevel}, setting(),
+        YK2_RecoverData{0, face, face, 3, 0, 0, {0, 0, 0, 0}}, line_slots::evenStrips(kStripLength, Scatter), jackpot);
 }
 
 void YK2_LocalServer::onFreeSettle(int32_t counter) {

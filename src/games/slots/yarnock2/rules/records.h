@@ -41,8 +41,8 @@ ENUM_CLASS(ErrorCode, int32_t, NONE = 0, PLAYER_STATE = -1, PLAYER_OVER_LINE_BET
            PLAYER_MONEY_UNDER_MINGATE = -7, PLAYER_BANKRUPTCY = -20, PLAYER_CHARGE_TIME_OUT = -21,
            PLAYER_CHEATKEY = -30, JP_NO_RESPONSE = -1001, JP_SERVER_ERROR = -1002, JP_ASK_WIN_ERROR = -1003)
 
-using YK2_SymbolOdds = lineslot::SymbolOdds;
-using YK2_JPSetting = lineslot::JPSetting;
+using YK2_SymbolOdds = line_slots::SymbolOdds;
+using YK2_JPSetting = line_slots::JPSetting;
 using YK2_ReelInfo = Slot_ReelInfo;
 
 struct YK2_ThemeSettings {

@@ -5,7 +5,7 @@
 
 namespace table {
 
-// Three dice on the floor of a bowl or a dish (x and z of their parent), from the template common/three_dice. Each
+// Three dice on the floor of a bowl or a dish (x and z of their parent), from the template dice/three_dice. Each
 // path has a pose of its own in which they come to rest, with known sides on top; the drawn faces are put on those.
 class DiceThrow : public Component {
  public:

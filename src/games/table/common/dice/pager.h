@@ -4,7 +4,7 @@
 
 namespace table {
 
-// Rows that show a long list page by page, with "2/10" and a button each way. From the template common/pager.
+// Rows that show a long list page by page, with "2/10" and a button each way. From the template dice/pager.
 class Pager : public Component {
  public:
   std::vector<Ref<Object>> rows;

@@ -5,7 +5,7 @@
 
 namespace table {
 
-// The buttons of the automatic rebet, from the template common/auto_rebet: one opens a menu of 3, 5, 10 or endless
+// The buttons of the automatic rebet, from the template table/auto_rebet: one opens a menu of 3, 5, 10 or endless
 // rounds, the other shows what is left of them and stops it. The betting state places the bets.
 class AutoRebet : public Component {
  public:

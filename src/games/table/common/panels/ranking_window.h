@@ -6,7 +6,7 @@
 
 namespace table {
 
-// A room's leaders with their medals and wins, from the template common/table_ranking. The player's own row lies over
+// A room's leaders with their medals and wins, from the template table/ranking. The player's own row lies over
 // the leader's row that is the player's, or else over the last one.
 class RankingWindow : public Component {
  public:

@@ -6,7 +6,7 @@ class PX_NumberAnimation;
 
 namespace table {
 
-// A win in one of its sizes, from the template common/table_win: the words, what stands behind them and a light spring
+// A win in one of its sizes, from the template table/win: the words, what stands behind them and a light spring
 // up one after the other while the amount rolls, and after five seconds all is gone.
 class WinDisplay : public Component {
  public:

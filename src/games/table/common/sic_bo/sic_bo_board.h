@@ -14,7 +14,7 @@ class SicBoArea : public BetArea {
   FIELDS_ON(BetArea, m_OriOdds)
 };
 
-// The fifty areas of a sic bo, as art/lib/dice_tables.py lays them out, and what the dice do to their chips: lost ones
+// The fifty areas of a sic bo, as art/families/dice.py lays them out, and what the dice do to their chips: lost ones
 // go to the bank, from where the net win comes to the table's edge and then, with the stakes that won, to the player.
 class SicBoBoard : public BetBoard {
  public:

@@ -4,7 +4,7 @@
 
 namespace table {
 
-// A throw as three pictures from the smallest face up, its sum and a word. From the template common/sic_bo_throw.
+// A throw as three pictures from the smallest face up, its sum and a word. From the template sic_bo/throw.
 class ThrowView : public Component {
  public:
   std::vector<Ref<Image>> dice;
@@ -19,7 +19,7 @@ class ThrowView : public Component {
   FIELDS(dice, faces, sum, word, colors, tintsDice)
 };
 
-// A past throw in figures, with a letter for its kind. From the template common/sic_bo_row.
+// A past throw in figures, with a letter for its kind. From the template sic_bo/row.
 class HistoryInfo : public Component {
  public:
   std::vector<Ref<Label>> m_HistoryNum;  // the dice, then the tens and the units of their sum
@@ -30,7 +30,7 @@ class HistoryInfo : public Component {
   FIELDS(m_HistoryNum, marks, colors)
 };
 
-// The hot and the cold sums and the shares of small, triple and big. From the template common/sic_bo_statistics.
+// The hot and the cold sums and the shares of small, triple and big. From the template sic_bo/statistics.
 class StatisticsView : public Component {
  public:
   std::vector<Ref<Object>> m_vecHotNumber, m_vecColdNumber;  // each with the labels "Sum" and "Times"
@@ -41,7 +41,7 @@ class StatisticsView : public Component {
   FIELDS(m_vecHotNumber, m_vecColdNumber, rates, bars)
 };
 
-// The odds of each kind of bet. From the template common/sic_bo_odds.
+// The odds of each kind of bet. From the template sic_bo/odds.
 class OddsTable : public Component {
  public:
   std::vector<int32_t> m_id;  // an area for each label
@@ -51,7 +51,7 @@ class OddsTable : public Component {
   FIELDS(m_id, m_Odds)
 };
 
-// A row for each area with its odds and limits, and one for the total bet. From the template common/sic_bo_info.
+// A row for each area with its odds and limits, and one for the total bet. From the template sic_bo/info.
 class LimitsPage : public Component {
  public:
   std::vector<Ref<Object>> rows;

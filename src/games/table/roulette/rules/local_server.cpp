@@ -5,9 +5,9 @@
 namespace {
 
 using enum pX07_Protocol::Command;
-using namespace roulette::offline;
+using namespace roulette_table::offline;
 
-const roulette::Numbers kTopWins{3060000, 2520000, 2510000, 93300, 45800, 37100};
+const roulette_table::Numbers kTopWins{3060000, 2520000, 2510000, 93300, 45800, 37100};
 
 }  // namespace
 

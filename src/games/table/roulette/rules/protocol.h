@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/table/common/roulette/rules/room.h"
+#include "games/table/common/roulette_table/rules/room.h"
 #include "net/wire/serializer.h"
 
 // Lists of numbers are unsigned on the wire; none of them needs the highest bit.
@@ -29,7 +29,7 @@ struct pX07_Protocol {
   ENUM(EM_GAME_STATE, int32_t, PREPARE = -1, WAIT, BETTING, PREPARE_DRAWING, DRAWING, RESULTING)
 };
 
-struct pX07_ThemeSetting : roulette::RoomSetting {
+struct pX07_ThemeSetting : roulette_table::RoomSetting {
   int32_t m_iBetTime = 0, m_iIdleRound = 0;
   FIELDS(m_iBetTime, m_iMinGate, m_iMaxGate, m_iMinBet, m_iMaxBet, m_iMoneyRatio, m_vecMinBet, m_vecMaxBet,
          m_iIdleRound, narrow(m_sBetLevel))
@@ -37,11 +37,11 @@ struct pX07_ThemeSetting : roulette::RoomSetting {
 
 struct pX07_RecvJoin {  // behind its result
   int32_t m_iGameState = 0;
-  roulette::Numbers m_vecLastBall;
+  roulette_table::Numbers m_vecLastBall;
   int32_t m_iNewBall = -1;  // drawn, and not yet shown
-  roulette::Numbers m_vecHotBall, m_vecColdBall;
+  roulette_table::Numbers m_vecHotBall, m_vecColdBall;
   uint32_t m_uiRoundNo = 0;
-  roulette::Numbers m_vecRollCount, m_vecTopWinner;
+  roulette_table::Numbers m_vecRollCount, m_vecTopWinner;
   int32_t m_iRecoverMoney = 0;
   pX07_ThemeSetting m_ThemeSetting;
   FIELDS(m_iGameState, m_vecLastBall, m_iNewBall, m_vecHotBall, m_vecColdBall, m_uiRoundNo, m_vecRollCount,
@@ -49,15 +49,15 @@ struct pX07_RecvJoin {  // behind its result
 };
 
 struct pX07_RecvBetting {
-  roulette::Numbers m_vecHotBall, m_vecColdBall;  // number and rate by turns
+  roulette_table::Numbers m_vecHotBall, m_vecColdBall;  // number and rate by turns
   uint32_t m_uiRoundNo = 0;
-  roulette::Numbers m_vecRollCount, m_vecTopWinner;
+  roulette_table::Numbers m_vecRollCount, m_vecTopWinner;
   int32_t m_iHandSpeed = 0, m_iNumOfPlayer = 0;
   FIELDS(m_vecHotBall, m_vecColdBall, m_uiRoundNo, m_vecRollCount, m_vecTopWinner, m_iHandSpeed, m_iNumOfPlayer)
 };
 
 struct pX07_RecvBetState {
-  roulette::Numbers unused1, unused2, unused3;
+  roulette_table::Numbers unused1, unused2, unused3;
   uint32_t unused4 = 0;
   int32_t secondsLeft = 0;
   FIELDS(unused1, unused2, unused3, unused4, secondsLeft)
@@ -65,7 +65,7 @@ struct pX07_RecvBetState {
 
 struct pX07_RollReq {
   int32_t m_iTotalBet = 0;
-  roulette::Numbers m_vecBetID, m_vecBetAmount;
+  roulette_table::Numbers m_vecBetID, m_vecBetAmount;
   int32_t m_iBetState = 1;  // 1: the final bet of the round
   uint32_t m_uiRoundNo = 0;
   FIELDS(m_iTotalBet, m_vecBetID, m_vecBetAmount, m_iBetState, m_uiRoundNo)
@@ -73,13 +73,13 @@ struct pX07_RollReq {
 
 struct pX07_RollAck {
   int32_t m_iTotalBet = 0;
-  roulette::Numbers m_vecBetID, m_vecBetAmount;
+  roulette_table::Numbers m_vecBetID, m_vecBetAmount;
   int32_t m_iResult = 0, m_iCurrentState = 0;
   uint32_t m_uiRoundNo = 0;
   FIELDS(m_iTotalBet, m_vecBetID, m_vecBetAmount, m_iResult, m_iCurrentState, m_uiRoundNo)
 };
 
-struct pX07_RecvDrawing : roulette::Draw {
+struct pX07_RecvDrawing : roulette_table::Draw {
   int32_t m_iFrameNum = 0;
   uint32_t m_uiRoundNo = 0;
   FIELDS(m_iBallNum, m_iBallPathNum, m_iWasteTimerDelay, m_iFrameNum, m_uiRoundNo)
@@ -88,7 +88,7 @@ struct pX07_RecvDrawing : roulette::Draw {
 struct pX07_RecvResulting {
   int32_t m_iTotalWin = 0;
   std::vector<std::string> m_vecRankName;
-  roulette::Numbers m_vecRankWin;
+  roulette_table::Numbers m_vecRankWin;
   uint32_t m_uiRoundNO = 0;
   FIELDS(m_iTotalWin, wide(m_vecRankName), m_vecRankWin, m_uiRoundNO)
 };

@@ -6,7 +6,7 @@
 namespace {
 
 using enum pX29_Protocol::Command;
-using namespace roulette::offline;
+using namespace roulette_table::offline;
 
 pX29_RecordInfo fixedRecord() { return {kLast, kHot, kCold, kRollCount}; }
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/game/core/bet_results.h"
-#include "games/table/common/roulette/rules/room.h"
+#include "games/table/common/roulette_table/rules/room.h"
 #include "net/wire/serializer.h"
 
 struct pX29_Protocol {
@@ -22,18 +22,18 @@ struct pX29_Protocol {
   using enum bet_result::Tables::Code;
 };
 
-struct pX29_ThemeSetting : roulette::RoomSetting {
+struct pX29_ThemeSetting : roulette_table::RoomSetting {
   FIELDS(m_iMinGate, m_iMaxGate, m_iMinBet, m_iMaxBet, m_iMoneyRatio, narrow(m_sBetLevel), m_vecMinBet, m_vecMaxBet)
 };
 
 struct pX29_RecordInfo {
-  roulette::Numbers m_vecGameHistory;
-  roulette::Numbers m_vecHotBall, m_vecColdBall;  // number and rate by turns
-  roulette::Numbers m_vecRollCount;
+  roulette_table::Numbers m_vecGameHistory;
+  roulette_table::Numbers m_vecHotBall, m_vecColdBall;  // number and rate by turns
+  roulette_table::Numbers m_vecRollCount;
   FIELDS(m_vecGameHistory, m_vecHotBall, m_vecColdBall, m_vecRollCount)
 };
 
-struct pX29_DrawAck : roulette::Draw {
+struct pX29_DrawAck : roulette_table::Draw {
   int32_t m_iFrameNum = 0, m_iHandSpeed = 0;
   FIELDS(m_iBallNum, m_iBallPathNum, m_iWasteTimerDelay, m_iFrameNum, m_iHandSpeed)
 };

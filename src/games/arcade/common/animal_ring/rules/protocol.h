@@ -3,7 +3,7 @@
 #include "engine/core/fields.h"
 #include "framework/game/core/bet_results.h"
 
-namespace quorrel {
+namespace animal_ring {
 
 enum Command : uint8_t {  // of the game in a room
   ANIMAL_G2U_JOIN_LOBBY_COMPLETE = 0,
@@ -73,4 +73,4 @@ constexpr bool pokerWins(int betIndex, int pokerPrize) {
   return betIndex >= kMainBets && (pokerPrize == POKER_PRIZE_ALLWIN || betIndex - kMainBets == pokerPrize);
 }
 
-}  // namespace quorrel
+}  // namespace animal_ring

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-namespace quorrel {
+namespace animal_ring {
 namespace {
 
 const std::string kAnimalNames[] = {"lion", "Horse", "Penguin", "Squirrel"}, kColorNames[] = {"red", "green", "yallow"};
@@ -102,4 +102,4 @@ std::string historySpriteName(const HistoryItem& round) {
   }
 }
 
-}  // namespace quorrel
+}  // namespace animal_ring

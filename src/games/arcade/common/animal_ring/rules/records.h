@@ -4,7 +4,7 @@
 #include "net/wire/serializer.h"
 
 // What the commands of both editions carry, in the order of the wire.
-namespace quorrel {
+namespace animal_ring {
 
 using Colors = std::vector<int8_t>;  // by dish
 
@@ -130,4 +130,4 @@ std::string GetAnimalSpriteName(int animal, int color);
 std::string GetPokerSpriteName(int pokerPrize);
 std::string historySpriteName(const HistoryItem&);
 
-}  // namespace quorrel
+}  // namespace animal_ring

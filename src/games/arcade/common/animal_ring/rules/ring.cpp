@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-namespace quorrel {
+namespace animal_ring {
 namespace {
 
 // Both by ring position; the animals count from 0 here.
@@ -47,4 +47,4 @@ std::vector<lucky::Spin> lucky::spinsOf(const std::vector<BonusWinItem>& prizes)
   return spins;
 }
 
-}  // namespace quorrel
+}  // namespace animal_ring

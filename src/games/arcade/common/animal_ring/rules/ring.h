@@ -5,7 +5,7 @@
 #include "games/arcade/common/animal_ring/rules/records.h"
 
 // Which animal stands where. Dishes and ring positions count clockwise, the animals' models the other way round.
-namespace quorrel {
+namespace animal_ring {
 
 constexpr int AnimalMaxNum = 24, kSlotAngle = 360 / AnimalMaxNum;
 constexpr int onRing(int index) { return (index % AnimalMaxNum + AnimalMaxNum) % AnimalMaxNum; }
@@ -39,4 +39,4 @@ struct Spin {
 std::vector<Spin> spinsOf(const std::vector<BonusWinItem>&);  // the last one is onto an exit
 
 }  // namespace lucky
-}  // namespace quorrel
+}  // namespace animal_ring

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-namespace quorrel {
+namespace animal_ring {
 namespace {
 
 constexpr int FullSpeedCount = 10, kTurn = 360;
@@ -99,4 +99,4 @@ void RatateObjControl::lockOnto(float target) {
   enter(MoreRotateSpeed);
 }
 
-}  // namespace quorrel
+}  // namespace animal_ring

@@ -2,7 +2,7 @@
 
 #include "engine/core/number.h"
 
-namespace quorrel {
+namespace animal_ring {
 
 // The angle of the ring or of the pointer through a run, step by step: it speeds up, may hold its speed while the
 // result is not known, turns some more, and slows down along a curve that ends exactly on the target. All angles are
@@ -47,4 +47,4 @@ class RatateObjControl {
   bool m_VirtualModal = false, m_SetVirtualModalStop = false;
 };
 
-}  // namespace quorrel
+}  // namespace animal_ring

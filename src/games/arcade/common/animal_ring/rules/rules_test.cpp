@@ -6,7 +6,7 @@
 #include "games/arcade/common/animal_ring/rules/ring.h"
 #include "games/arcade/common/animal_ring/rules/rotation.h"
 
-namespace quorrel {
+namespace animal_ring {
 namespace {
 
 TEST(AnimalRing, ARunEndsOnEveryTargetFromWhereTheLastOneEnded) {
@@ -73,4 +73,4 @@ TEST(AnimalRing, RecordsOnTheWire) {
 }
 
 }  // namespace
-}  // namespace quorrel
+}  // namespace animal_ring

@@ -1,8 +1,8 @@
 #include "games/arcade/common/animal_ring/stage/animal_host.h"
 
-REGISTER_COMPONENT(quorrel::AnimAnimalHost)
+REGISTER_COMPONENT(animal_ring::AnimAnimalHost)
 
-namespace quorrel {
+namespace animal_ring {
 
 void AnimAnimalHost::pose(std::string_view name) {
   m_body->setActive(true);
@@ -47,4 +47,4 @@ Routine AnimAnimalHost::ShinePlaneAnim(Ref<Object> plane) {
   blinked();
 }
 
-}  // namespace quorrel
+}  // namespace animal_ring

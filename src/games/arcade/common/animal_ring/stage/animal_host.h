@@ -2,7 +2,7 @@
 
 #include "games/arcade/common/animal_ring/stage/showing.h"
 
-namespace quorrel {
+namespace animal_ring {
 
 // One animal of the ring, with the lights on the ice below it.
 class AnimAnimalHost : public Component {
@@ -25,4 +25,4 @@ class AnimAnimalHost : public Component {
   void pose(std::string_view name);
 };
 
-}  // namespace quorrel
+}  // namespace animal_ring

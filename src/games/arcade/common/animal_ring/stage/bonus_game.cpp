@@ -2,9 +2,9 @@
 
 #include "games/arcade/common/animal_ring/stage/prizes.h"
 
-REGISTER_COMPONENT(quorrel::BonusGame)
+REGISTER_COMPONENT(animal_ring::BonusGame)
 
-namespace quorrel {
+namespace animal_ring {
 namespace {
 
 constexpr float kWheelStep = 2 * Clock::fixedDt, kStartSpeed = 9, kBraking = 0.1f;  // speeds are degrees a step
@@ -104,4 +104,4 @@ Routine BonusGame::showWin(lucky::Spin spin) {
   m_RunLlight->setActive(false);
 }
 
-}  // namespace quorrel
+}  // namespace animal_ring

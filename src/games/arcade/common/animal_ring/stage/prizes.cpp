@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-REGISTER_COMPONENT(quorrel::ColorGame)
-REGISTER_COMPONENT(quorrel::AnimalGame)
-REGISTER_COMPONENT(quorrel::ExtraOddsControl)
-REGISTER_COMPONENT(quorrel::FreeGame)
+REGISTER_COMPONENT(animal_ring::ColorGame)
+REGISTER_COMPONENT(animal_ring::AnimalGame)
+REGISTER_COMPONENT(animal_ring::ExtraOddsControl)
+REGISTER_COMPONENT(animal_ring::FreeGame)
 
-namespace quorrel {
+namespace animal_ring {
 namespace {
 
 int oneOfThree() { return Random::global().range(0, 3); }
@@ -252,4 +252,4 @@ void FreeGame::ClearResource() {
   for (const Ref<Image>& icon : _historySpriteObj) showSprite(*icon, "");
 }
 
-}  // namespace quorrel
+}  // namespace animal_ring

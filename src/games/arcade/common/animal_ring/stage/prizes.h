@@ -5,7 +5,7 @@
 #include "games/arcade/common/animal_ring/stage/stage_control.h"
 
 // The shows of the special prizes. Each is hidden until it is run, and stays until it is cleared.
-namespace quorrel {
+namespace animal_ring {
 
 class PrizeShow : public Component {
  public:
@@ -129,4 +129,4 @@ class BonusGame : public PrizeShow {
   int m_BonusNumberLoopCount = 0;
 };
 
-}  // namespace quorrel
+}  // namespace animal_ring

@@ -5,9 +5,9 @@
 #include "games/arcade/common/lamp_ring/panel/showing.h"
 
 // Small words that the stage, the shows and the panels use.
-namespace quorrel {
+namespace animal_ring {
 
-using lampring::fadeTo, lampring::numbered, lampring::showPicture;
+using lamp_ring::fadeTo, lamp_ring::numbered, lamp_ring::showPicture;
 
 inline Color hueOf(int color) {  // of a SYMBOL_COLOR; white for any other
   constexpr Color kHues[] = {{1, 0, 0, 1}, {0, 1, 0, 1}, {1, 0.9215686f, 0.01568628f, 1}};
@@ -41,4 +41,4 @@ inline Routine acted(Ref<Skeleton> figure, std::string name) { co_await seconds(
 
 inline void flash(Object& effect) { effect.setActive(false), effect.setActive(true); }  // its particles begin anew
 
-}  // namespace quorrel
+}  // namespace animal_ring

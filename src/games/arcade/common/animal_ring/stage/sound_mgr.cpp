@@ -3,9 +3,9 @@
 #include "app/sound/sound_manager.h"
 #include "games/arcade/common/animal_ring/rules/protocol.h"
 
-REGISTER_COMPONENT(quorrel::SoundMgr)
+REGISTER_COMPONENT(animal_ring::SoundMgr)
 
-namespace quorrel {
+namespace animal_ring {
 
 void SoundMgr::onCreate() {
   RoundSounds::onCreate();
@@ -45,4 +45,4 @@ void SoundMgr::playAnimal(int animal, const std::string& ending, bool isBGM) {
   if (isAnimal(animal)) Play(clip(kNames[animal - 1] + ending), isBGM);
 }
 
-}  // namespace quorrel
+}  // namespace animal_ring

@@ -2,7 +2,7 @@
 
 #include "framework/game/round/round_sounds.h"
 
-namespace quorrel {
+namespace animal_ring {
 
 // The clips by name, two lists of music that move on with each call, and the calls that go with a drawn value. A value
 // that is out of range is silent.
@@ -44,4 +44,4 @@ class SoundMgr : public betting::RoundSounds {
   float m_musicVolumeBefore = 0;
 };
 
-}  // namespace quorrel
+}  // namespace animal_ring

@@ -1,9 +1,9 @@
 #include "games/arcade/common/animal_ring/stage/stage_control.h"
 
-REGISTER_COMPONENT(quorrel::StageBackGround)
-REGISTER_COMPONENT(quorrel::AnimalStageControl)
+REGISTER_COMPONENT(animal_ring::StageBackGround)
+REGISTER_COMPONENT(animal_ring::AnimalStageControl)
 
-namespace quorrel {
+namespace animal_ring {
 
 void StageBackGround::ClearNewTurn() {
   replay(*Background_Outside_GB);
@@ -74,7 +74,7 @@ void AnimalStageControl::SetLightButtonColor(int dish, bool isLit) {
   constexpr float kLitSize = 1.45f;
   Image& lamp = *LightDish[size_t(onRing(dish))];
   showPicture(lamp, numbered(isLit ? m_vecBright : m_vecDark, colorOf(dish)));
-  lamp.object().setScale(lampring::evenly(isLit ? kLitSize : 1));
+  lamp.object().setScale(lamp_ring::evenly(isLit ? kLitSize : 1));
 }
 
 void AnimalStageControl::AllAnimalAnimPhaseOne() {
@@ -145,4 +145,4 @@ Routine AnimalStageControl::FinishAnimalJump(std::vector<int> models, bool saysN
   ReadyShowResult(COLOR_ERROR);
 }
 
-}  // namespace quorrel
+}  // namespace animal_ring

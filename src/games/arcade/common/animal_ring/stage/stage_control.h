@@ -5,7 +5,7 @@
 #include "games/arcade/common/animal_ring/stage/animal_host.h"
 #include "games/arcade/common/animal_ring/stage/sound_mgr.h"
 
-namespace quorrel {
+namespace animal_ring {
 
 // The backdrop: calm while bets are taken, and washed in the winning colour when the ring has stopped.
 class StageBackGround : public Component {
@@ -89,4 +89,4 @@ class AnimalStageControl : public Component {
   Vec3 MainCameraPos, MainCameraRot;
 };
 
-}  // namespace quorrel
+}  // namespace animal_ring

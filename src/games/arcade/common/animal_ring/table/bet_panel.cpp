@@ -7,12 +7,12 @@
 #include "framework/game/round/bet_bar.h"
 #include "games/arcade/common/animal_ring/stage/showing.h"
 
-REGISTER_COMPONENT(quorrel::BetBtnHnd)
-REGISTER_COMPONENT(quorrel::HistorySlot)
-REGISTER_COMPONENT(quorrel::BetPanelMgr)
-REGISTER_COMPONENT(quorrel::BetBarBtnMgr)
+REGISTER_COMPONENT(animal_ring::BetBtnHnd)
+REGISTER_COMPONENT(animal_ring::HistorySlot)
+REGISTER_COMPONENT(animal_ring::BetPanelMgr)
+REGISTER_COMPONENT(animal_ring::BetBarBtnMgr)
 
-namespace quorrel {
+namespace animal_ring {
 namespace {
 
 constexpr Vec3 m_v3HidPos{0, 640, 0};
@@ -183,4 +183,4 @@ void BetBarBtnMgr::unShowBetResultMsg() {
   fadeTo(m_goMsg, 0, DEF_SHOW_MSG_TIME).onDone({this, [this] { m_goMsg->object().setActive(false); }});
 }
 
-}  // namespace quorrel
+}  // namespace animal_ring

@@ -5,7 +5,7 @@
 #include "games/arcade/common/animal_ring/rules/records.h"
 #include "games/arcade/common/animal_ring/stage/sound_mgr.h"
 
-namespace quorrel {
+namespace animal_ring {
 
 // One position of the board, or of its copy in the result. A finger that stays on it presses again and again.
 class BetBtnHnd : public Component {
@@ -96,4 +96,4 @@ class BetBarBtnMgr : public Component {
   int32_t m_iBetUnit = 0;
 };
 
-}  // namespace quorrel
+}  // namespace animal_ring

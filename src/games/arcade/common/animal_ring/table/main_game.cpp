@@ -3,7 +3,7 @@
 #include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/ui/number_animation.h"
 
-namespace quorrel {
+namespace animal_ring {
 namespace {
 
 class LocalSever : public LocalServer {
@@ -132,4 +132,4 @@ void MainGame::closeResult(bool goesOn) {
   if (goesOn) SndMgr->PlayBGM();
 }
 
-}  // namespace quorrel
+}  // namespace animal_ring

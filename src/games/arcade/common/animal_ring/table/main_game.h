@@ -7,7 +7,7 @@
 #include "games/arcade/common/animal_ring/table/state_betting.h"
 #include "games/arcade/common/animal_ring/table/state_play.h"
 
-namespace quorrel {
+namespace animal_ring {
 
 // What both editions do alike, from the start of the scene to the steps of a round. Each adds its commands and the
 // order of its rounds.
@@ -53,4 +53,4 @@ class MainGame : public Component {
   void stop(QuorrelProtocol::EM_GAME_STATE);
 };
 
-}  // namespace quorrel
+}  // namespace animal_ring

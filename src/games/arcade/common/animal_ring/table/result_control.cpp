@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-REGISTER_COMPONENT(quorrel::ResultControl)
+REGISTER_COMPONENT(animal_ring::ResultControl)
 
-namespace quorrel {
+namespace animal_ring {
 namespace {
 
 constexpr Vec3 kBelow{0, -640, 0};
@@ -89,7 +89,7 @@ void ResultControl::layOut(size_t symbols, bool hasBonus) {
   for (size_t i = 0; i < places.size(); ++i) {
     Object& part = i + 1 < places.size() ? *m_vecAnimalPart[i] : *m_pokerPart;
     part.setPos(places[i]);
-    part.setScale(lampring::evenly(layout.scale));
+    part.setScale(lamp_ring::evenly(layout.scale));
   }
 }
 
@@ -130,7 +130,7 @@ Routine ResultControl::ShowWinMoney(float delay, GameData::Band band, int32_t am
     const std::string prefix{"YBM"[band - 1], ' '};
     _winLabel->text = prefix + "0";
     _scaleRoot->setActive(true), m_vecShower[band - 1]->setActive(true);
-    co_await lampring::grow(*_scaleRoot, 0.01f, 1, kScaleTime).ease(Ease::OutBack);
+    co_await lamp_ring::grow(*_scaleRoot, 0.01f, 1, kScaleTime).ease(Ease::OutBack);
     for (double share = 0; share < 1; share += Clock::dt() / (band == GameData::YouWin ? 2 : 3)) {
       _winLabel->text = prefix + text::number(double(int64_t(amount * share)), "N0");
       co_await frame();
@@ -140,4 +140,4 @@ Routine ResultControl::ShowWinMoney(float delay, GameData::Band band, int32_t am
   shown();
 }
 
-}  // namespace quorrel
+}  // namespace animal_ring

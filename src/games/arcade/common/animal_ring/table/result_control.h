@@ -3,7 +3,7 @@
 #include "games/arcade/common/animal_ring/stage/prizes.h"
 #include "games/arcade/common/animal_ring/table/bet_panel.h"
 
-namespace quorrel {
+namespace animal_ring {
 
 // The outcome of a round: the winning symbols with their odds, a copy of the board, and the win as it counts up.
 class ResultControl : public Component {
@@ -39,4 +39,4 @@ class ResultControl : public Component {
   Routine ShowWinMoney(float delay, GameData::Band, int32_t amount);
 };
 
-}  // namespace quorrel
+}  // namespace animal_ring

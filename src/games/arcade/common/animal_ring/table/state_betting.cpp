@@ -1,8 +1,8 @@
 #include "games/arcade/common/animal_ring/table/state_betting.h"
 
-REGISTER_COMPONENT(quorrel::StateBetting)
+REGISTER_COMPONENT(animal_ring::StateBetting)
 
-namespace quorrel {
+namespace animal_ring {
 
 using betting::BarStatus, betting::Refusal;
 
@@ -137,4 +137,4 @@ void StateBetting::onRecvBetAck(uint8_t code, const BetInfo& info, int32_t total
   BetPanel->showStopBetting();
 }
 
-}  // namespace quorrel
+}  // namespace animal_ring

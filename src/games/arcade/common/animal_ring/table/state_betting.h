@@ -4,7 +4,7 @@
 #include "framework/game/client/game_link.h"
 #include "games/arcade/common/animal_ring/table/result_control.h"
 
-namespace quorrel {
+namespace animal_ring {
 
 // The player's bets of a round, from the panel's coming to the server's answer. The book counts tenths of a credit.
 class StateBetting : public Component {
@@ -47,4 +47,4 @@ class StateBetting : public Component {
   int64_t m_iSendTotalBet = 0;
 };
 
-}  // namespace quorrel
+}  // namespace animal_ring

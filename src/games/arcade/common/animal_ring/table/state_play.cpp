@@ -1,15 +1,15 @@
 #include "games/arcade/common/animal_ring/table/state_play.h"
 
-REGISTER_COMPONENT(quorrel::WheelHnd)
-REGISTER_COMPONENT(quorrel::StatePlay)
+REGISTER_COMPONENT(animal_ring::WheelHnd)
+REGISTER_COMPONENT(animal_ring::StatePlay)
 
-namespace quorrel {
+namespace animal_ring {
 
 void WheelHnd::StartSpin() {
   constexpr float DEF_SHOW_REEL_TIME = 0.3f;
   if (m_goWheelAll->object().activeSelf()) return m_reelCtrl->StartSpin();
   m_goWheelAll->object().setActive(true);
-  fadeTo(m_goWheelAll, 1, DEF_SHOW_REEL_TIME).onDone({m_reelCtrl.get(), &lampring::ReelCtrl::StartSpin});
+  fadeTo(m_goWheelAll, 1, DEF_SHOW_REEL_TIME).onDone({m_reelCtrl.get(), &lamp_ring::ReelCtrl::StartSpin});
 }
 
 Routine WheelHnd::_stopReel(float delay, int pokerPrize) {
@@ -106,4 +106,4 @@ Routine StatePlay::showFreeRun(PrizeInfo prize) {
   co_await freeGame->runLamps(prize.m_freeRunList);
 }
 
-}  // namespace quorrel
+}  // namespace animal_ring

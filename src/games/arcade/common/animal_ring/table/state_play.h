@@ -3,12 +3,12 @@
 #include "games/arcade/common/animal_ring/stage/prizes.h"
 #include "games/arcade/common/lamp_ring/panel/reel_ctrl.h"
 
-namespace quorrel {
+namespace animal_ring {
 
 // The card reel of the side bet. It comes with the first drawing, and stays.
 class WheelHnd : public Component {
  public:
-  Ref<lampring::ReelCtrl> m_reelCtrl;
+  Ref<lamp_ring::ReelCtrl> m_reelCtrl;
   Ref<Panel> m_goWheelAll;
   Ref<SoundMgr> SndMgr;
 
@@ -46,4 +46,4 @@ class StatePlay : public Component {
   Routine showFreeRun(PrizeInfo);
 };
 
-}  // namespace quorrel
+}  // namespace animal_ring

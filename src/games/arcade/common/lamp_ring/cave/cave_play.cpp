@@ -1,8 +1,8 @@
 #include "games/arcade/common/lamp_ring/cave/cave_play.h"
 
-REGISTER_COMPONENT(lampring::CavePlay)
+REGISTER_COMPONENT(lamp_ring::CavePlay)
 
-namespace lampring {
+namespace lamp_ring {
 
 void CavePlay::onStart() {
   QuestPlay::onStart();
@@ -45,4 +45,4 @@ Routine CavePlay::withoutBattle() {
   co_await quest->fight->showMadFight(enemy());
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

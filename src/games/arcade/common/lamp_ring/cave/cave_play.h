@@ -2,7 +2,7 @@
 
 #include "games/arcade/common/lamp_ring/quest/quest_play.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // The show on a ring with two doors. A special prize that the reels don't announce comes through one of them, with a
 // fight of its own. The ring marks the player's bets, and while the reels spin he may hold a button to see the odds.
@@ -25,4 +25,4 @@ class CavePlay : public QuestPlay {
   Routine offerOdds();
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

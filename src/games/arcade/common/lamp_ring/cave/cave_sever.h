@@ -2,7 +2,7 @@
 
 #include "games/arcade/common/lamp_ring/rules/local_sever.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // The local server of the rings with doors: each round draws the same two lamps in a row.
 class CaveSever : public LocalSever {
@@ -21,4 +21,4 @@ class CaveSever : public LocalSever {
   }
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -3,7 +3,7 @@
 #include "engine/service/device.h"
 #include "games/arcade/common/lamp_ring/fight/fight_game_flow.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // Lets a tester play each script of a fight by keys, and by buttons while the console is open. Not in a release.
 class CheatKey : public Component {
@@ -62,6 +62,6 @@ class CheatKey : public Component {
   }
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring
 
-REGISTER_COMPONENT(lampring::CheatKey)
+REGISTER_COMPONENT(lamp_ring::CheatKey)

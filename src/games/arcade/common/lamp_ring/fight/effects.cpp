@@ -5,11 +5,11 @@
 #include "games/arcade/common/lamp_ring/fight/steps.h"
 #include "games/arcade/common/lamp_ring/panel/showing.h"
 
-REGISTER_COMPONENT(lampring::FireScript)
-REGISTER_COMPONENT(lampring::IceScript)
-REGISTER_COMPONENT(lampring::Growing)
+REGISTER_COMPONENT(lamp_ring::FireScript)
+REGISTER_COMPONENT(lamp_ring::IceScript)
+REGISTER_COMPONENT(lamp_ring::Growing)
 
-namespace lampring {
+namespace lamp_ring {
 namespace {
 
 constexpr Vec3 kZeroPos{0, -80}, kIceRests{0, 40};
@@ -92,4 +92,4 @@ Tween Growing::wave(size_t first, size_t end) {
   });
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -3,7 +3,7 @@
 #include "engine/engine.h"
 
 // The effects of a fight that move many pictures.
-namespace lampring {
+namespace lamp_ring {
 
 // Its children are flames that rise, grow and fade, each by its own curve, for as long as they are shown.
 class FireScript : public Component {
@@ -66,4 +66,4 @@ class Growing : public Burst {
   Tween wave(size_t first, size_t end);
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

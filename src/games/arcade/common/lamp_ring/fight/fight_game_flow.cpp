@@ -4,10 +4,10 @@
 #include "games/arcade/common/lamp_ring/fight/steps.h"
 #include "games/arcade/common/lamp_ring/panel/showing.h"
 
-REGISTER_COMPONENT(lampring::Fighter)
-REGISTER_COMPONENT(lampring::FightGameFlow)
+REGISTER_COMPONENT(lamp_ring::Fighter)
+REGISTER_COMPONENT(lamp_ring::FightGameFlow)
 
-namespace lampring {
+namespace lamp_ring {
 namespace {
 
 using namespace steps;
@@ -288,4 +288,4 @@ Routine FightGameFlow::trial(ScheduleKind kind) {
   co_await Poison->Play();
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -6,7 +6,7 @@
 #include "games/arcade/common/lamp_ring/fight/schedule.h"
 #include "games/arcade/common/lamp_ring/panel/sound_mgr.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // Plays the scripts of a fight from a queue, one after the other.
 class FightGameFlow : public FightScene {
@@ -49,4 +49,4 @@ class FightGameFlow : public FightScene {
   Run m_playing;
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -2,9 +2,9 @@
 
 #include "games/arcade/common/lamp_ring/panel/showing.h"
 
-REGISTER_COMPONENT(lampring::FightMgr)
+REGISTER_COMPONENT(lamp_ring::FightMgr)
 
-namespace lampring {
+namespace lamp_ring {
 namespace {
 
 std::string firstVoiceOf(int enemyID, int32_t seed) {
@@ -57,4 +57,4 @@ void FightMgr::clear() {
   m_panelFight->alpha = 1;
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

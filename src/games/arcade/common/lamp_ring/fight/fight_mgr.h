@@ -2,7 +2,7 @@
 
 #include "games/arcade/common/lamp_ring/fight/fight_game_flow.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // Runs one fight between the hero and an enemy. Who wins is the server's word; the seed picks who strikes first and
 // the hero's cry. The last picture stays until it is faded out.
@@ -22,4 +22,4 @@ class FightMgr : public Component {
   Routine fightOut(Schedule, bool bMonkeyWin);
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

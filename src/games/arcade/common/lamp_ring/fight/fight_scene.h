@@ -2,7 +2,7 @@
 
 #include "games/arcade/common/lamp_ring/fight/effects.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // One of the two who fight, with what shows that he is struck.
 class Fighter : public Component {
@@ -42,4 +42,4 @@ class FightScene : public Component {
          ThreeWindMove_Curve, ThreeWindScale_Curve, ThreeWindFade_Curve, Flash_Curve)
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -1,6 +1,6 @@
 #include "games/arcade/common/lamp_ring/fight/schedule.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 using enum ScheduleKind;
 
@@ -26,4 +26,4 @@ Schedule scheduleOfMadFight() {
           MonkeyScratchL, Gray,      Lose,           MonkeyMadRewind};
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

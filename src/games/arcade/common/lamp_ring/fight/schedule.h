@@ -4,7 +4,7 @@
 
 #include "games/arcade/common/lamp_ring/rules/protocol.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // The last four are for testers.
 ENUM_CLASS(ScheduleKind, uint8_t, FightIn, Ice, Normal, EnemyNormal, ThreeWind, Wind, Fire, SpiderPoison, Fight, Lose,
@@ -18,4 +18,4 @@ inline bool enemyStrikesFirst(int32_t seed) { return seed % 2 != 0; }
 Schedule scheduleOfFight(int enemy, int32_t seed, bool monkeyWins);
 Schedule scheduleOfMadFight();
 
-}  // namespace lampring
+}  // namespace lamp_ring

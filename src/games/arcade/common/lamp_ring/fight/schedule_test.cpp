@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-namespace lampring {
+namespace lamp_ring {
 
 TEST(Fight, TheSeedPicksWhoBeginsAndTheServerWhoWins) {
   using enum ScheduleKind;
@@ -13,4 +13,4 @@ TEST(Fight, TheSeedPicksWhoBeginsAndTheServerWhoWins) {
                       MonkeyGray, MonkeyLose}));
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -4,7 +4,7 @@
 
 #include "games/arcade/common/lamp_ring/panel/showing.h"
 
-namespace lampring::steps {
+namespace lamp_ring::steps {
 namespace {
 
 constexpr std::string_view kId = "fight step";
@@ -65,4 +65,4 @@ Wait allOf(std::vector<Tween> steps) {
   return until([steps = std::move(steps)] { return std::ranges::none_of(steps, &Tween::running); });
 }
 
-}  // namespace lampring::steps
+}  // namespace lamp_ring::steps

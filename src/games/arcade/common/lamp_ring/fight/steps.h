@@ -3,7 +3,7 @@
 #include "engine/engine.h"
 
 // What the scripts of a fight are made of. A step follows its curve, in seconds, and ends at the last key.
-namespace lampring::steps {
+namespace lamp_ring::steps {
 
 inline constexpr float kFramesASecond = 60;  // of the turns that are given by the frame
 
@@ -23,4 +23,4 @@ Wait together(T... steps) {
   return allOf({steps...});
 }
 
-}  // namespace lampring::steps
+}  // namespace lamp_ring::steps

@@ -5,9 +5,9 @@
 #include "framework/game/round/bet_bar.h"
 #include "games/arcade/common/lamp_ring/panel/showing.h"
 
-REGISTER_COMPONENT(lampring::BetBarBtnMgr)
+REGISTER_COMPONENT(lamp_ring::BetBarBtnMgr)
 
-namespace lampring {
+namespace lamp_ring {
 namespace {
 
 constexpr float DEF_SHOW_MSG_TIME = 0.2f, DEF_MSG_SHOW_ALPHA = 0.75f;
@@ -109,4 +109,4 @@ void BetBarBtnMgr::unShowBetResultMsg() {
   fadeTo(m_goMsg, 0, DEF_SHOW_MSG_TIME).onDone({this, [this] { m_goMsg->object().setActive(false); }});
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -5,7 +5,7 @@
 #include "games/arcade/common/lamp_ring/panel/sound_mgr.h"
 #include "games/arcade/common/lamp_ring/rules/records.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // The game's side of the chip bar: the unit and the total in credits, the buttons by one status, and the words that
 // tell whether the bet was taken.
@@ -42,4 +42,4 @@ class BetBarBtnMgr : public Component {
   int32_t m_iBetUnit = 0;
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -3,10 +3,10 @@
 #include "framework/game/core/ratio_ctrl.h"
 #include "games/arcade/common/lamp_ring/panel/showing.h"
 
-REGISTER_COMPONENT(lampring::BetShineEfftHnd)
-REGISTER_COMPONENT(lampring::BetBtnHnd)
+REGISTER_COMPONENT(lamp_ring::BetShineEfftHnd)
+REGISTER_COMPONENT(lamp_ring::BetBtnHnd)
 
-namespace lampring {
+namespace lamp_ring {
 namespace {
 
 constexpr float kFaintShine = 0.1f, kBrightShine = 0.8f;
@@ -73,4 +73,4 @@ Routine BetBtnHnd::repeat() {
   }
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

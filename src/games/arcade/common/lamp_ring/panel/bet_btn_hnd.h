@@ -2,7 +2,7 @@
 
 #include "engine/engine.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // The light of one field: it burns while the field is held, and pulses with a gold frame when a bet on it has won.
 class BetShineEfftHnd : public Component {
@@ -47,4 +47,4 @@ class BetBtnHnd : public Component {
   int64_t m_iBet = 0;
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

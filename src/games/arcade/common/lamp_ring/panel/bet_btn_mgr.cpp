@@ -1,9 +1,9 @@
 #include "games/arcade/common/lamp_ring/panel/bet_btn_mgr.h"
 
-REGISTER_COMPONENT(lampring::BetBtnMgr)
-REGISTER_COMPONENT(lampring::BetCheckMgr)
+REGISTER_COMPONENT(lamp_ring::BetBtnMgr)
+REGISTER_COMPONENT(lamp_ring::BetCheckMgr)
 
-namespace lampring {
+namespace lamp_ring {
 
 void BetBtnMgr::onCreate() {
   book.rules.ignoresPressAtMax = true;
@@ -57,4 +57,4 @@ void BetCheckMgr::ShowSymbolCheck(const Amounts& bets) {
     m_goBetCheck[lamp]->setActive(lamp % kMainFields < bets.size() && bets[lamp % kMainFields] > 0);
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

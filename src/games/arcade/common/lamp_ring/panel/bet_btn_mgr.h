@@ -4,7 +4,7 @@
 #include "games/arcade/common/lamp_ring/panel/bet_btn_hnd.h"
 #include "games/arcade/common/lamp_ring/rules/records.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // The fifteen fields in the server's order, and the book of the player's bets that they show, in credits.
 class BetBtnMgr : public Component {
@@ -39,4 +39,4 @@ class BetCheckMgr : public Component {
   void onStart() override { SymbolCheckInit(); }
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

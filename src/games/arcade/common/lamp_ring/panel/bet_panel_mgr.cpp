@@ -3,9 +3,9 @@
 #include "app/config/common_string_table.h"
 #include "games/arcade/common/lamp_ring/panel/showing.h"
 
-REGISTER_COMPONENT(lampring::BetPanelMgr)
+REGISTER_COMPONENT(lamp_ring::BetPanelMgr)
 
-namespace lampring {
+namespace lamp_ring {
 
 void BetPanelMgr::onStart() {
   using Words = plexaslib::CommonStringTable;
@@ -79,4 +79,4 @@ void BetPanelMgr::showWait(bool isShown) {
   m_panelBlackScr->object().setActive(isShown);
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

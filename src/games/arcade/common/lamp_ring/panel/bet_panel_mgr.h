@@ -5,7 +5,7 @@
 #include "games/arcade/common/lamp_ring/panel/count_down_hnd.h"
 #include "games/arcade/common/lamp_ring/panel/history_hnd.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // The board that lies over the ring while bets are placed, and again when they are settled, on a dark screen. That
 // screen is also the ground of the words for those who wait for the next round.
@@ -42,4 +42,4 @@ class BetPanelMgr : public Component {
   void _panelInit();
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

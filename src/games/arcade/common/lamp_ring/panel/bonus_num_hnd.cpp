@@ -3,9 +3,9 @@
 #include "framework/game/core/ratio_ctrl.h"
 #include "games/arcade/common/lamp_ring/rules/bonus_roll.h"
 
-REGISTER_COMPONENT(lampring::BonusNumHnd)
+REGISTER_COMPONENT(lamp_ring::BonusNumHnd)
 
-namespace lampring {
+namespace lamp_ring {
 
 void BonusNumHnd::showRandomNum(int32_t bonusCredits, int32_t seed) {
   m_iBonusValue = bonusCredits;
@@ -28,4 +28,4 @@ void BonusNumHnd::showBonus() {
   m_txtNum->text = text::number(pX_RatioCtrl::Instance().CreditToCent(float(m_iBonusValue)));
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -2,7 +2,7 @@
 
 #include "engine/engine.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // A number that rolls, ten times a second and alike on every client, until it shows the round's bonus.
 class BonusNumHnd : public Component {
@@ -22,4 +22,4 @@ class BonusNumHnd : public Component {
   int32_t m_iBonusValue = -1;
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

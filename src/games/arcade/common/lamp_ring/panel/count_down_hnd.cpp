@@ -2,9 +2,9 @@
 
 #include "games/arcade/common/lamp_ring/panel/showing.h"
 
-REGISTER_COMPONENT(lampring::CountDownHnd)
+REGISTER_COMPONENT(lamp_ring::CountDownHnd)
 
-namespace lampring {
+namespace lamp_ring {
 
 void CountDownHnd::onCreate() {
   stopCuts = true;
@@ -30,4 +30,4 @@ void CountDownHnd::hide() {
   m_txtNum->color.a = 0;
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

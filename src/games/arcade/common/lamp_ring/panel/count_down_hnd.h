@@ -3,7 +3,7 @@
 #include "framework/game/round/count_down.h"
 #include "games/arcade/common/lamp_ring/panel/sound_mgr.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // The seconds that are left for betting: each number fades in, the last ones are red and are heard.
 class CountDownHnd : public betting::CountDown {
@@ -22,4 +22,4 @@ class CountDownHnd : public betting::CountDown {
   void hide() override;
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -2,11 +2,11 @@
 
 #include "games/arcade/common/lamp_ring/panel/showing.h"
 
-REGISTER_COMPONENT(lampring::Emblems)
-REGISTER_COMPONENT(lampring::HistoryHnd)
-REGISTER_COMPONENT(lampring::HistoryAllHnd)
+REGISTER_COMPONENT(lamp_ring::Emblems)
+REGISTER_COMPONENT(lamp_ring::HistoryHnd)
+REGISTER_COMPONENT(lamp_ring::HistoryAllHnd)
 
-namespace lampring {
+namespace lamp_ring {
 
 void HistoryHnd::show(const HistoryItem& round) {
   const bool isNormal = round.m_cPrizeType == MAIN_PRIZE_NORMAL;
@@ -29,4 +29,4 @@ void HistoryAllHnd::updShow(const History& history) {
   }
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

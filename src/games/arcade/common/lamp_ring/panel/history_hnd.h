@@ -3,7 +3,7 @@
 #include "engine/engine.h"
 #include "games/arcade/common/lamp_ring/rules/records.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // The pictures of a game's results, each list in the order of the protocol's numbers.
 class Emblems : public Component {
@@ -39,4 +39,4 @@ class HistoryAllHnd : public Component {
   FIELDS(m_vecHistoryHnd, m_iSpecialCells)
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-REGISTER_COMPONENT(lampring::ReelCtrl)
+REGISTER_COMPONENT(lamp_ring::ReelCtrl)
 
-namespace lampring {
+namespace lamp_ring {
 
 void ReelCtrl::onCreate() {
   constexpr size_t kStrip = 100;
@@ -108,4 +108,4 @@ void ReelCtrl::_setReelName() {
   for (size_t i = 0; i < m_vecSptReel.size(); ++i) m_vecSptReel[i]->picture = m_vecPicture[size_t(shown[i] - 1)];
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

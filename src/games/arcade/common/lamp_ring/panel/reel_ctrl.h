@@ -2,7 +2,7 @@
 
 #include "engine/engine.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // A strip of three cells, on its own object, that runs down behind a window of one cell. It moves by fixed distances
 // on a fixed tick. Told to stop, it takes the symbol in between two others, slows down onto it and shakes.
@@ -43,4 +43,4 @@ class ReelCtrl : public Component {
   double m_befTime = 0;
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -1,6 +1,6 @@
 #include "games/arcade/common/lamp_ring/panel/running_light.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 void RunningLight::onCreate() {
   m_runLightMgr.stepped.set({this, &RunningLight::onStep});
@@ -27,4 +27,4 @@ void RunningLight::announceStop() {
   SndMgr->setWaitPlayTime(stop->length);
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

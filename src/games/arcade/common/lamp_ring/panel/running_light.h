@@ -3,7 +3,7 @@
 #include "framework/game/ui/run_light_mgr.h"
 #include "games/arcade/common/lamp_ring/panel/sound_mgr.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // What all rings share: the step times of the round's run and of the runs from prize to prize, and the run itself, by
 // real time. A ring derives from it and paints the steps.
@@ -30,4 +30,4 @@ class RunningLight : public Component {
   bool m_isAwardSpin = false;
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -3,7 +3,7 @@
 #include "engine/engine.h"
 
 // Small words that all parts of a lamp ring's screen use.
-namespace lampring {
+namespace lamp_ring {
 
 // Entry `number` of a list that counts from `first`; none for a number outside it.
 template <class T>
@@ -30,4 +30,4 @@ inline Tween grow(Object& object, float from, float to, float secs) {
   return tween::scale(object, evenly(to), secs).ease(Ease::Linear);
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

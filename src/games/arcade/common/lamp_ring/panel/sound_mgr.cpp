@@ -3,9 +3,9 @@
 #include "app/sound/sound_manager.h"
 #include "games/arcade/common/lamp_ring/rules/protocol.h"
 
-REGISTER_COMPONENT(lampring::SoundMgr)
+REGISTER_COMPONENT(lamp_ring::SoundMgr)
 
-namespace lampring {
+namespace lamp_ring {
 
 void SoundMgr::onCreate() {
   m_musicVolumeBefore = plexaslib::SoundManager::Instance().GetMusicVolume();
@@ -31,4 +31,4 @@ Ref<Sound> SoundMgr::baccaratVoice(int outcome) const {
   return isBaccarat(outcome) ? clip(kVoices[outcome]) : nullptr;
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

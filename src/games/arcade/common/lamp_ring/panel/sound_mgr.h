@@ -2,7 +2,7 @@
 
 #include "framework/game/round/round_sounds.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // A lamp ring's sounds. Several names may share one, but a spoken line needs its own.
 class SoundMgr : public betting::RoundSounds {
@@ -26,4 +26,4 @@ class SoundMgr : public betting::RoundSounds {
   float m_musicVolumeBefore = 0;
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

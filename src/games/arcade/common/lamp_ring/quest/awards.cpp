@@ -4,12 +4,12 @@
 
 #include "games/arcade/common/lamp_ring/panel/showing.h"
 
-REGISTER_COMPONENT(lampring::AwardCard)
-REGISTER_COMPONENT(lampring::AwardFullScrHnd)
-REGISTER_COMPONENT(lampring::AwardShootMgr)
-REGISTER_COMPONENT(lampring::BonusPlate)
+REGISTER_COMPONENT(lamp_ring::AwardCard)
+REGISTER_COMPONENT(lamp_ring::AwardFullScrHnd)
+REGISTER_COMPONENT(lamp_ring::AwardShootMgr)
+REGISTER_COMPONENT(lamp_ring::BonusPlate)
 
-namespace lampring {
+namespace lamp_ring {
 namespace {
 
 constexpr float kPlateFade = 0.3f;
@@ -120,4 +120,4 @@ void BonusPlate::fadeOut() {
   fadeTo(m_panelBonus, 0, kPlateFade);
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

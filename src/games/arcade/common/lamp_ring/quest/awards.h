@@ -4,7 +4,7 @@
 #include "games/arcade/common/lamp_ring/quest/merry_light_hnd.h"
 
 // What tells the player which prize has been drawn.
-namespace lampring {
+namespace lamp_ring {
 
 // A card that lands on the screen with a flash. It is its own object, and hidden until then.
 class AwardCard : public Component {
@@ -61,4 +61,4 @@ class BonusPlate : public BonusNumHnd {
   FIELDS_ON(BonusNumHnd, m_panelBonus)
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -2,11 +2,11 @@
 
 #include "games/arcade/common/lamp_ring/panel/showing.h"
 
-REGISTER_COMPONENT(lampring::BackgroundHnd)
-REGISTER_COMPONENT(lampring::MonkeyFlyHnd)
-REGISTER_COMPONENT(lampring::ChgStageAniHnd)
+REGISTER_COMPONENT(lamp_ring::BackgroundHnd)
+REGISTER_COMPONENT(lamp_ring::MonkeyFlyHnd)
+REGISTER_COMPONENT(lamp_ring::ChgStageAniHnd)
 
-namespace lampring {
+namespace lamp_ring {
 namespace {
 
 constexpr float DEF_FADE_TIME = 0.5f;
@@ -64,4 +64,4 @@ void ChgStageAniHnd::fadeOut() {
   fadeTo(m_Ani, 0, DEF_FADE_TIME).onDone({this, [this] { m_Ani->object().setActive(false); }});
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

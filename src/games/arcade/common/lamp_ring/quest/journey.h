@@ -4,7 +4,7 @@
 #include "engine/motion/skeleton.h"
 
 // The hero on his way, inside the ring.
-namespace lampring {
+namespace lamp_ring {
 
 // A land that passes without end.
 class BackgroundHnd : public Component {
@@ -64,4 +64,4 @@ class ChgStageAniHnd : public Component {
   FIELDS(m_Ani)
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

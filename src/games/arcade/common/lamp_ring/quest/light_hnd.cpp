@@ -3,10 +3,10 @@
 #include "engine/motion/clips.h"
 #include "games/arcade/common/lamp_ring/panel/showing.h"
 
-REGISTER_COMPONENT(lampring::LightHnd)
-REGISTER_COMPONENT(lampring::LightDoorHnd)
+REGISTER_COMPONENT(lamp_ring::LightHnd)
+REGISTER_COMPONENT(lamp_ring::LightDoorHnd)
 
-namespace lampring {
+namespace lamp_ring {
 
 void LightHnd::setLightLv(float level) {
   constexpr int kDim = 1, kLit = 11, kPulsing = 21;
@@ -46,4 +46,4 @@ Routine LightDoorHnd::showHit(int flashTurn) {
   co_await LightHnd::showHit(flashTurn);
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

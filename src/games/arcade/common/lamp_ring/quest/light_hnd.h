@@ -2,7 +2,7 @@
 
 #include "engine/engine.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // One lamp. Its level is that of the dark over it: 0 is lit. As a result it has a halo, and pulses above its
 // neighbours.
@@ -29,4 +29,4 @@ class LightDoorHnd : public LightHnd {
   Routine showHit(int flashTurn) override;
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -2,10 +2,10 @@
 
 #include "games/arcade/common/lamp_ring/panel/showing.h"
 
-REGISTER_COMPONENT(lampring::BaccaratHnd)
-REGISTER_COMPONENT(lampring::MerryLightHnd)
+REGISTER_COMPONENT(lamp_ring::BaccaratHnd)
+REGISTER_COMPONENT(lamp_ring::MerryLightHnd)
 
-namespace lampring {
+namespace lamp_ring {
 namespace {
 
 constexpr int kSigns = 3, kLongestTail = 10;
@@ -117,4 +117,4 @@ void MerryLightHnd::showLight(int head) {
   }
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -4,7 +4,7 @@
 #include "games/arcade/common/lamp_ring/panel/running_light.h"
 #include "games/arcade/common/lamp_ring/quest/light_hnd.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // The sign that goes from banker to tie to player with each step of the light.
 class BaccaratHnd : public Component {
@@ -55,4 +55,4 @@ class MerryLightHnd : public RunningLight {
   int m_iCurrTailLen = 1, m_iBaccaratID = SYMBOL_BACCARAT_NONE;  // the sign of the next slow step
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -2,9 +2,9 @@
 
 #include "games/arcade/common/lamp_ring/panel/showing.h"
 
-REGISTER_COMPONENT(lampring::QuestPlay)
+REGISTER_COMPONENT(lamp_ring::QuestPlay)
 
-namespace lampring {
+namespace lamp_ring {
 namespace {
 
 constexpr int DEF_FLASH_TIMES_NOR = 4, DEF_FLASH_TIMES_SP = 2;
@@ -154,4 +154,4 @@ float QuestPlay::playFigure() {
   return call->length;
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -3,7 +3,7 @@
 #include "games/arcade/common/lamp_ring/quest/quest_stage.h"
 #include "games/arcade/common/lamp_ring/state.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // The show of a draw: the light runs while the reels decide on a fight, and stops when that is over. A fight that is
 // won brings a special prize, in the way of its enemy: the bonus, balls of light, or runs from lamp to lamp.
@@ -36,4 +36,4 @@ class QuestPlay : public StatePlay {
   const PrizeItem& firstItem() const { return m_prize.m_vecPrizeItemList[0]; }
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -1,8 +1,8 @@
 #include "games/arcade/common/lamp_ring/quest/quest_stage.h"
 
-REGISTER_COMPONENT(lampring::QuestStage)
+REGISTER_COMPONENT(lamp_ring::QuestStage)
 
-namespace lampring {
+namespace lamp_ring {
 
 void QuestStage::showWait() {
   monkey->setShow(MonkeyFlyHnd::NONE);
@@ -42,4 +42,4 @@ Routine QuestStage::change() {
   curtain->fadeOut();
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

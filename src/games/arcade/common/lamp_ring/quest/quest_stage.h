@@ -6,7 +6,7 @@
 #include "games/arcade/common/lamp_ring/quest/wheel_hnd.h"
 #include "games/arcade/common/lamp_ring/stage.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // The stage of the games in which a hero travels inside the ring and fights for the special prizes.
 class QuestStage : public Stage {
@@ -36,4 +36,4 @@ class QuestStage : public Stage {
          sized(m_vecFightBGM, 4))
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

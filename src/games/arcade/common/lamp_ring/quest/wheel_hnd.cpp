@@ -2,9 +2,9 @@
 
 #include "games/arcade/common/lamp_ring/panel/showing.h"
 
-REGISTER_COMPONENT(lampring::WheelHnd)
+REGISTER_COMPONENT(lamp_ring::WheelHnd)
 
-namespace lampring {
+namespace lamp_ring {
 
 void WheelHnd::clear() {
   tween::killOn(m_goWheelAll);
@@ -42,4 +42,4 @@ Routine WheelHnd::PlayFrameEffect() {
   }
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

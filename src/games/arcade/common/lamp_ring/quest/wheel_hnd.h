@@ -2,7 +2,7 @@
 
 #include "games/arcade/common/lamp_ring/panel/reel_ctrl.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // The window with the reels of the enemies. When two alike stand in it, frames spring from it one after the other.
 class WheelHnd : public Component {
@@ -23,4 +23,4 @@ class WheelHnd : public Component {
   void onStart() override { clear(); }
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -2,7 +2,7 @@
 
 #include <string>
 
-namespace lampring {
+namespace lamp_ring {
 
 std::optional<int64_t> respelled(int64_t number, int64_t bonus) {
   const std::string twice = std::to_string(number) + std::to_string(number);
@@ -17,4 +17,4 @@ int64_t nextBonusRoll(int64_t shown, int64_t bonus) {
   return respelled(scaled, bonus).value_or(scaled);
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -4,7 +4,7 @@
 
 #include "games/arcade/common/lamp_ring/rules/records.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // What the server has said of the room and of the round, and where the client stands in that round.
 struct GameData : RoomInfo {
@@ -39,4 +39,4 @@ struct GameData : RoomInfo {
   }
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -2,7 +2,7 @@
 
 #include "engine/core/number.h"
 
-namespace lampring {
+namespace lamp_ring {
 namespace {
 
 constexpr int32_t kPastRounds = 10, kGrounds = 3, kTunes = 6, kSeeds = 65536, kLocalBonus = 42500;
@@ -74,4 +74,4 @@ void LocalSever::update(float secs) {
   while (!m_due.empty() && m_due.begin()->first <= m_now) m_due.extract(m_due.begin()).mapped()();
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

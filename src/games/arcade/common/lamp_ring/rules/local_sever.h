@@ -3,7 +3,7 @@
 #include "framework/game/core/local_server.h"
 #include "games/arcade/common/lamp_ring/rules/records.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // Plays a lamp ring's server while its scene runs without a session: rounds by a timetable, a made-up history, every
 // bet taken and nothing paid. A game gives the timetable and the draw.
@@ -40,4 +40,4 @@ class LocalSever : public LocalServer {
   std::multimap<double, eng::Callback<void()>> m_due;
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -4,7 +4,7 @@
 #include "framework/game/core/bet_results.h"
 
 // The numbers that the lamp rings and their servers agree on.
-namespace lampring {
+namespace lamp_ring {
 
 enum G2U : uint8_t {
   G2U_JOIN_LOBBY_COMPLETE,
@@ -101,4 +101,4 @@ struct Traits {
   bool locksLocalHome = false;  // without a session there is no lobby to go to
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

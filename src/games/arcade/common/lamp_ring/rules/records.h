@@ -6,7 +6,7 @@
 #include "net/wire/serializer.h"
 
 // What the commands carry, in the order of the wire. Amounts are credits.
-namespace lampring {
+namespace lamp_ring {
 
 using Amounts = std::vector<int32_t>;  // by field
 
@@ -131,4 +131,4 @@ struct ClientLog {
   FIELDS(utf8(m_szText))
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -1,6 +1,6 @@
 #include "games/arcade/common/lamp_ring/rules/recv_order.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 RecvOrder::Verdict RecvOrder::judge(uint8_t type, Protocol::EM_GAME_STATE stu, bool waitsForNextRound) {
   if (m_guard == Traits::Guard::None) return Verdict::Taken;
@@ -47,4 +47,4 @@ RecvOrder::Verdict RecvOrder::refuse(RecvCmd step) const {
   return isBetweenRounds || isRepeated ? Verdict::Dropped : Verdict::Broken;
 }
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -2,7 +2,7 @@
 
 #include "games/arcade/common/lamp_ring/rules/protocol.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // Decides whether a command fits the round as far as it has come. What only repeats a step is dropped; what breaks the
 // order ends the game.
@@ -24,4 +24,4 @@ class RecvOrder {
   bool m_bRecvBetAck = false;
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

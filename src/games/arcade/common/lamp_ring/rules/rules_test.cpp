@@ -3,7 +3,7 @@
 #include "games/arcade/common/lamp_ring/rules/bonus_roll.h"
 #include "games/arcade/common/lamp_ring/rules/recv_order.h"
 
-namespace lampring {
+namespace lamp_ring {
 namespace {
 
 using Verdict = RecvOrder::Verdict;
@@ -27,4 +27,4 @@ TEST(LampRing, ADrawBeforeTheAnswerToTheBetBreaksOnlyAStrictGame) {
 }
 
 }  // namespace
-}  // namespace lampring
+}  // namespace lamp_ring

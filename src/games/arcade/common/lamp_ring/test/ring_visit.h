@@ -9,7 +9,7 @@
 #include "games/arcade/common/lamp_ring/main_game.h"
 #include "games/test/game_visit.h"
 
-namespace lampring {
+namespace lamp_ring {
 
 // A player at the one lamp ring of this program, against the backend.
 struct RingVisit : testing::Test {
@@ -60,4 +60,4 @@ struct TestersVisit : RingVisit {
   }
 };
 
-}  // namespace lampring
+}  // namespace lamp_ring

@@ -5,7 +5,7 @@
 
 // The commands and records of the slots whose bowl opens for a game of twelve eggs. An answer has the number of its
 // request, and all but the broadcast and the test key's begin with a bowl::ErrorCode.
-namespace eggbowl {
+namespace egg_bowl {
 
 enum Command : uint8_t {
   JOIN_LOBBY_COMPLETE = 0,
@@ -103,4 +103,4 @@ struct SpinResult {  // begins the answers of both kinds of spin
   FIELDS(m_iNextStatus, m_iTotalWin, m_iScatterWin, m_vecReelFace, m_vecWinSymbol)
 };
 
-}  // namespace eggbowl
+}  // namespace egg_bowl

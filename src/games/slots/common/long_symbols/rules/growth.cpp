@@ -2,7 +2,7 @@
 
 #include "games/slots/common/long_symbols/rules/protocol.h"
 
-namespace longslot {
+namespace long_symbols {
 
 Growth growthOf(int32_t top, int32_t mid, int32_t bottom, const Pieces& p) {
   constexpr int32_t none = SymbolNum::DEF_SYMBOL_MAX;
@@ -24,4 +24,4 @@ int32_t drawnAs(int32_t symbol, bool isInFree) {
   return isInFree && symbol == SymbolNum::DEF_SYMBOL_EIGHT ? SymbolNum::DEF_SYMBOL_SPECIAL_EIGHT : symbol;
 }
 
-}  // namespace longslot
+}  // namespace long_symbols

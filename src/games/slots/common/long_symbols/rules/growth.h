@@ -3,7 +3,7 @@
 #include <array>
 #include <cstdint>
 
-namespace longslot {
+namespace long_symbols {
 
 using Pieces = std::array<int32_t, 3>;  // of a long symbol, top to bottom
 
@@ -17,4 +17,4 @@ Growth growthOf(int32_t top, int32_t mid, int32_t bottom, const Pieces&);
 Pieces piecesOf(int32_t mode);                   // the long symbol of a free game's mode; {} when there is no such mode
 int32_t drawnAs(int32_t symbol, bool isInFree);  // the free game has an eight of its own
 
-}  // namespace longslot
+}  // namespace long_symbols

@@ -3,7 +3,7 @@
 #include "games/slots/common/long_symbols/rules/protocol.h"
 #include "games/slots/common/pick/pick_server.h"
 
-namespace longslot {
+namespace long_symbols {
 namespace {
 
 constexpr int32_t S = SymbolNum::DEF_SYMBOL_SCATTER, F = SymbolNum::DEF_SYMBOL_FEATURE_WILD;
@@ -44,4 +44,4 @@ const ScriptedPick& scriptedPick(size_t number, bool bonus) {
   return kPicks[std::min(number, std::size(kPicks) - 1)];
 }
 
-}  // namespace longslot
+}  // namespace long_symbols

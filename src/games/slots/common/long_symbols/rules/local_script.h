@@ -6,7 +6,7 @@
 #include "games/slots/common/long_symbols/rules/growth.h"
 
 // The demonstration that the local server plays: what the free spins and the egg picks bring, one after the other.
-namespace longslot {
+namespace long_symbols {
 
 inline constexpr int32_t kPiece1 = -1, kPiece2 = -2, kPiece3 = -3;  // of the mode's long symbol
 
@@ -28,4 +28,4 @@ struct ScriptedPick {
 };
 const ScriptedPick& scriptedPick(size_t number, bool bonus);  // bonus: the third ingot comes, too
 
-}  // namespace longslot
+}  // namespace long_symbols

@@ -5,7 +5,7 @@
 #include "games/slots/common/long_symbols/rules/protocol.h"
 #include "games/slots/common/long_symbols/rules/records.h"
 
-namespace longslot {
+namespace long_symbols {
 namespace {
 
 constexpr int32_t kFreeSpinWin = 2000, kBonusWin = 200;
@@ -226,4 +226,4 @@ void LongLocalServer::settleEgg() {
   reply(GV_G2U_GRAVONA_JPGAME_SETTLE_ACK, 0, int32_t(next));
 }
 
-}  // namespace longslot
+}  // namespace long_symbols

@@ -2,7 +2,7 @@
 
 #include "framework/game/core/local_server.h"
 
-namespace longslot {
+namespace long_symbols {
 
 // Answers the slot's requests while it runs without a session. It deals random faces with a few chosen symbols and
 // fixed wins; the free game and the egg game follow a demonstration that begins anew with each of them.
@@ -44,4 +44,4 @@ class LongLocalServer : public LocalServer {
   size_t m_iPick = 0;                     // of this jackpot game
 };
 
-}  // namespace longslot
+}  // namespace long_symbols

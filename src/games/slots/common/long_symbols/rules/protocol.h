@@ -3,7 +3,7 @@
 #include <cstdint>
 
 // The numbers of the two slots with long symbols as they travel: commands, symbols and player states.
-namespace longslot {
+namespace long_symbols {
 
 enum GameToUser : uint8_t {
   GV_G2U_JOIN_LOBBY_COMPLETE = 0,
@@ -112,4 +112,4 @@ enum PlayerState : uint8_t {  // what follows a settled spin, and where a player
   PLAYER_STATE_GARVONA_JP = 7,      // the egg game
 };
 
-}  // namespace longslot
+}  // namespace long_symbols

@@ -4,7 +4,7 @@
 #include "net/wire/serializer.h"
 
 // The records of the replies, in wire order.
-namespace longslot {
+namespace long_symbols {
 
 struct FaceData {
   int32_t m_iSymbol = 0;
@@ -38,13 +38,13 @@ struct ThemeInfo {  // the rules of bets and money
 
 struct GameSettings {
   std::vector<int32_t> m_vecFreeGameTimes;    // free spins of each mode
-  std::vector<GameOdds> m_vecMainSymbolOdds;  // by longslot::OddsNum
+  std::vector<GameOdds> m_vecMainSymbolOdds;  // by long_symbols::OddsNum
   int32_t m_iFeatureWildOdds = 0;
   FIELDS(m_vecFreeGameTimes, m_vecMainSymbolOdds, m_iFeatureWildOdds)
 };
 
 struct RecoverData {      // where the player stands at the join, so that an interrupted game goes on
-  int32_t m_iStatus = 0;  // longslot::PlayerState
+  int32_t m_iStatus = 0;  // long_symbols::PlayerState
   int32_t m_iCurBaseBet = 0, m_iCurLineBet = 0, m_iCurTotalBet = 0, m_iMainTotalWin = 0;  // bets of 0: none yet
   std::vector<ReelFace> m_vecMainReelFace;
   std::vector<int8_t> m_vecEnableFreeGame;  // dragon, phoenix, tiger, horse, monkey
@@ -62,4 +62,4 @@ struct JPInfomation {
   FIELDS(m_iJPMode, m_vecJPBoardValues, m_vecGravonaJPBoardValues)
 };
 
-}  // namespace longslot
+}  // namespace long_symbols

@@ -12,7 +12,7 @@
 namespace {
 
 using Va2::Common::Command;
-using namespace longslot;
+using namespace long_symbols;
 
 TEST(LongSymbols, AReelGrowsByThePiecesOutsideItsWindow) {
   const Pieces horse = piecesOf(1);

@@ -15,8 +15,8 @@ const std::vector<uint8_t> kFiveScatters{12, 12, 0, 1, 2, 12, 12, 3, 4, 5, 6, 12
 const Values kFiveValues{0, 8, 18, 38, 68, 88, 0, 0, 0, 0, 0, 0, 0, 0, 0};
 const Values kTriggerValues{38, 8, 18, 18, 8, 88, 0, 0, 0, 0, 0, 68, 8, 38, 0};
 
-std::vector<lineslot::SymbolOdds> localPayTable() {
-  const lineslot::SymbolOdds letter{{10, 8, 5, 0}}, plain{{20, 10, 5, 0}};
+std::vector<line_slots::SymbolOdds> localPayTable() {
+  const line_slots::SymbolOdds letter{{10, 8, 5, 0}}, plain{{20, 10, 5, 0}};
   return {letter,
           letter,
           letter,
@@ -95,7 +95,7 @@ ScriptedServer::ScriptedServer(const Traits& game) : m_hasExtraBet(game.hasExtra
 
 void ScriptedServer::join() {
   const JoinAck ack{1,
-                    lineslot::kScriptedPeriod,
+                    line_slots::kScriptedPeriod,
                     {0,
                      10'000'000,
                      1,
@@ -104,14 +104,14 @@ void ScriptedServer::join() {
                      1,
                      500,
                      {kBases.begin(), kBases.end()},
-                     lineslot::scriptedTheme().m_vec_iLineBetLevel},
+                     line_slots::scriptedTheme().m_vec_iLineBetLevel},
                     {localPayTable(), {8, 48, 68, 88, 128, 888}, kLocalFreeTimes, {0, 25, 50, 75, 100}, 6888},
                     {GAME_STU_MAINGAME, 128, 1},
                     {.m_iTotalBet = 134,
                      .m_Scatters = {kFiveValues, valuesAt({}), valuesAt({})},
                      .m_vec_ucMainReelMatix = kFiveScatters,
                      .m_vec_ucReelMatix = kFiveScatters},
-                    lineslot::scriptedJackpot(12)};
+                    line_slots::scriptedJackpot(12)};
   _initMainSpinAckData();
   m_hasExtraBet ? reply(JOIN_LOBBY_COMPLETE, 0, JoinAckEx{ack}) : reply(JOIN_LOBBY_COMPLETE, 0, ack);
 }

@@ -16,7 +16,7 @@ struct ThemeSettings {
 };
 
 struct GameSettings {
-  std::vector<lineslot::SymbolOdds> m_vec_stMainSymbolOdds;
+  std::vector<line_slots::SymbolOdds> m_vec_stMainSymbolOdds;
   std::vector<int32_t> m_vec_iScatterOddsLevel;
   std::vector<int32_t> m_vec_iFreeGameTimes;       // by FreeType
   std::vector<int32_t> m_vec_iRembloJPRatioLevel;  // per cent of the pool, by base level
@@ -57,7 +57,7 @@ struct JoinAck {
   GameSettings m_GameSetting;
   RecoverBet m_RecoverBet;
   RecoverData m_RecoverData;
-  lineslot::JPSetting m_JpSetting;
+  line_slots::JPSetting m_JpSetting;
   ExtraBet m_Extra{};
   FIELDS(m_iCommandCnt, m_iResetCommandCnt, m_ThemeSetting, m_GameSetting, m_RecoverBet, m_RecoverData, m_JpSetting)
 };

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "backend/counted/counted_host.h"
+#include "games/slots/common/rules/line_slot_protocol.h"
+
+namespace backend {
+
+// A host of five reels by three that pay by ways: its machine and its faces as the client wants them told.
+class WaysHost : public CountedHost {
+ protected:
+  using CountedHost::CountedHost;
+
+  static std::vector<uint8_t> sent(const Face& face) { return slot::inServerOrder(flat(face)); }
+  static std::vector<Slot_ReelData> stripsFor(const Machine&);
+  static std::vector<::line_slots::SymbolOdds> payTable(const Machine&, int symbols, int columns);  // the longest first
+  ::line_slots::JPSetting jackpotSetting() const {
+    return {m_jackpot->mode(), m_jackpot->levels(), m_jackpot->values()};
+  }
+};
+
+}  // namespace backend

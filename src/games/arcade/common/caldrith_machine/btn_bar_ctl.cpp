@@ -1,0 +1,38 @@
+#include "games/arcade/common/caldrith_machine/btn_bar_ctl.h"
+
+#include "framework/game/bars/top_bar.h"
+#include "games/arcade/common/caldrith_machine/data/game_data.h"
+
+REGISTER_COMPONENT(caldrith_machine::BtnBarCtl)
+
+namespace caldrith_machine {
+
+void BtnBarCtl::onStart() {
+  m_topBar->SetHomeBtnClickedCB({this, [this] { home(); }});
+  m_topBar->SetInfoBtnClickedCB({this, [this] { info(); }});
+  m_exitGameBtn->SetOnClick({this, [this] { m_data->m_beLeaveMainGameTriger = true; }});
+}
+
+void BtnBarCtl::SyncMoney(bool beReferenceBets) {
+  m_topBar->SetMoneyNow(
+      int32_t(beReferenceBets ? m_data->referenceBetedMoney() : std::max<int64_t>(0, m_data->userMoney())));
+}
+
+void BtnBarCtl::AddTopBarMoney(int64_t addMoney, float scrollTime) {
+  m_topBar->SetMoneyRollingTime(scrollTime);
+  m_topBar->AddMoney(int32_t(std::min<int64_t>(addMoney, INT32_MAX)));
+}
+
+void BtnBarCtl::onUpdate() {
+  if (!m_data->cmdJoinedLobbyCmp) return;
+  const bool hasBets = sumOf(m_data->bet) > 0, inRooms = !m_data->beDirectJoinRoom();
+  if (inRooms && !inMainGame)
+    m_topBar->SetHomeBtnDisable(m_data->beForceDisableHomeBtn);
+  else if (!inRooms || m_data->edition->betsLockHomeInRooms)
+    m_topBar->SetHomeBtnDisable(hasBets);
+  if (inRooms) m_topBar->SetInfoBtnDisable(!inMainGame);
+  m_exitGameBtn->object().setActive(inRooms && inMainGame);
+  m_exitGameBtn->SetEnable(!hasBets);
+}
+
+}  // namespace caldrith_machine

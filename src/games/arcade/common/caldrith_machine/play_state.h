@@ -1,0 +1,41 @@
+#pragma once
+
+#include "framework/kit/runtime/fsm.h"
+#include "framework/kit/runtime/utility.h"
+#include "games/arcade/common/caldrith_machine/visit.h"
+
+namespace caldrith_machine {
+
+class GameApp;
+struct RoundCmd;
+
+// One visit to a room: round after round, each as soon as the server has announced it, until the player leaves or the
+// server falls silent.
+class PlayState : public kit::BaseStage {
+ public:
+  explicit PlayState(GameApp& app) : m_app(app) {}
+  void StartStage() override;
+  void UpdateStage() override;
+  void EndStage() override;
+  void OnCommand(Va2::Common::Command&) override;
+
+ private:
+  Routine _Run();
+  void setTable();
+  Routine waitForFirstRound();
+  Routine waitForNextRound();
+  void take(const RoundCmd&);
+  void lightLastResult();
+  Routine showLogoIfDue();
+
+  Routine _CheckLeaveGame();
+  void _leaveGame();
+
+  GameApp& m_app;
+  std::optional<Visit> m_visit;
+  kit::TimerEx m_leaveGameTimeout;  // from one round's end to the next
+  float MAX_WAIT_NEXT_TURN_TIME = 150;
+  int m_normalPrizeShowLogoCounter = 0;
+};
+
+}  // namespace caldrith_machine

@@ -1,0 +1,61 @@
+#include "games/arcade/common/caldrith_machine/visit.h"
+
+#include "app/config/game_error_code.h"
+#include "app/top/top_view_model.h"
+#include "engine/scene/scene.h"
+#include "framework/kit/ui/gauges.h"
+#include "games/arcade/common/caldrith_machine/data/game_audio.h"
+#include "games/arcade/common/caldrith_machine/data/game_data.h"
+#include "games/arcade/common/caldrith_machine/data/motion.h"
+
+namespace caldrith_machine {
+
+Routine Visit::waitForServer(Callback<bool()> hasCome) {
+  for (m_waitTimeoutTime = ANSWER_TIME; !hasCome();) co_await frame();
+  m_waitTimeoutTime.reset();
+}
+
+void Visit::serveLock() {
+  constexpr int32_t delay = 200;
+  const auto serve = [this](bool& click, kit::PSJob& job, bool beLocked) {
+    if (!std::exchange(click, false) || job.running()) return;
+    GameAudio::Play(beLocked ? "Locked" : "Unlocked");
+    job = later(delay, {&data, [&data = data, beLocked] { data.m_beLockedBetPanel = beLocked; }});
+  };
+  serve(data.clicks.lock, m_lockJob, true);
+  serve(data.clicks.unlock, m_unlockJob, false);
+}
+
+void Visit::stopwatch(std::string_view lap) {
+  const auto timer = scene::one<kit::Timer>();
+  if (!lap.empty()) log::write(log::Debug, timer->Print(lap));
+  timer->Start();
+}
+
+bool fileRoundCommand(GameData& data, Va2::Common::Command& command) {
+  RoundCmdBuf& rounds = data.roundCmdBuf;
+  switch (command.type()) {
+    case G2U_GAME_BETTING:
+      return rounds.PushCmd(data.read<Cmd_GameBetting>(command, "G2U_GAME_BETTING")), true;
+    case G2U_UPDATE_BET_STATE: {
+      const std::string own = ", client countDownTime:" + text::number(int32_t(data.gameBettingCountDown * 1000));
+      return rounds.PushCmd(data.read<Cmd_UpdateBetState>(command, "G2U_UPDATE_BET_STATE", own)), true;
+    }
+    case G2U_GAME_PREPARE_DRAWING:
+      return rounds.PushCmd(data.read<Cmd_PrepareDrawing>(command, "G2U_GAME_PREPARE_DRAWING")), true;
+    case G2U_GAME_DRAWING:
+      return rounds.PushCmd(data.read<Cmd_GameDrawing>(command, "G2U_GAME_DRAWING")), true;
+    case G2U_GAME_RESULTING:
+      return rounds.PushCmd(data.read<Cmd_GameResulting>(command, "G2U_GAME_RESULTING")), true;
+    default:
+      return false;
+  }
+}
+
+void warnOf(uint32_t errorCode, Callback<void()> answered) {
+  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Warning,
+                                         TopViewModel::MessageUI_BtnType::OnlyConfirm,
+                                         plexaslib::GameErrorCode::GetMsg(errorCode), answered, answered);
+}
+
+}  // namespace caldrith_machine

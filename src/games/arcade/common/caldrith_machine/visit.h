@@ -1,0 +1,38 @@
+#pragma once
+
+#include <optional>
+
+#include "framework/kit/runtime/job.h"
+#include "games/arcade/common/caldrith_machine/game_src_ctl.h"
+
+namespace Va2::Common {
+class Command;
+}
+
+namespace caldrith_machine {
+
+class BtnBarCtl;
+class GameData;
+
+// What the phases of a round have in common, for as long as the player is in one room.
+struct Visit {
+  static constexpr float ANSWER_TIME = 25;
+
+  GameData& data;
+  GameSrcCtl& table;
+  BtnBarCtl& bar;
+  std::optional<float> m_waitTimeoutTime;  // seconds until the server is given up
+  bool m_beDrawingSyncMoney = false;       // the bar follows the session's money
+  bool beFirst = true;
+
+  Routine waitForServer(Callback<bool()> hasCome);  // no longer than ANSWER_TIME
+  void serveLock();                                 // the panel's lock and unlock buttons, at any phase
+  void stopwatch(std::string_view lap = {});        // logs the lap, and begins the next
+
+  kit::PSJob m_lockJob, m_unlockJob;
+};
+
+bool fileRoundCommand(GameData&, Va2::Common::Command&);  // false: it is none of a round's
+void warnOf(uint32_t errorCode, Callback<void()> answered = {});
+
+}  // namespace caldrith_machine

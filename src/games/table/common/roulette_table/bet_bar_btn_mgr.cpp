@@ -1,0 +1,96 @@
+#include "games/table/common/roulette_table/bet_bar_btn_mgr.h"
+
+#include <algorithm>
+#include <charconv>
+#include <map>
+
+#include "app/config/common_string_table.h"
+#include "framework/game/round/bet_bar.h"
+
+REGISTER_COMPONENT(RL_BetBarBtnMgr)
+
+namespace {
+
+constexpr float DEF_SHOW_MSG_TIME = 0.2f;
+const std::map<int32_t, Chip::TypeColor> DEF_RIGHT_BET_VALUE{
+    {5, Chip::COLOR_RED},      {10, Chip::COLOR_BLUE},     {50, Chip::COLOR_WATER},  {100, Chip::COLOR_BLACK},
+    {500, Chip::COLOR_PURPLE}, {1000, Chip::COLOR_YELLOW}, {5000, Chip::COLOR_PINK}, {10000, Chip::COLOR_ORANGE}};
+
+// rebet, undo, double, confirm, chips (with racetrack and history), clear
+constexpr betting::BarLook kUnable{-1, 0, 0, 0, 0, -1};
+constexpr betting::BarLooks kBarLooks{{kUnable,
+                                       {1, 0, 0, 0, 1, 2},
+                                       {1, 1, 0, 0, 1, 2},
+                                       {0, 0, 0, 0, 1, 2},
+                                       {0, 1, 0, 0, 1, 2},
+                                       {2, 1, 1, 1, 1, 1},
+                                       {2, 1, 1, 0, 1, 1},
+                                       kUnable,
+                                       kUnable}};
+
+}  // namespace
+
+void RL_BetBarBtnMgr::onStart() {
+  pX_TableGameBar::Instance().ChipEvent.set({this, &RL_BetBarBtnMgr::nextBetUnit});
+  m_barMgr->SetOddsBtnActive(false);
+  m_barMgr->SetClearBtnActive(false);
+  setStatus(betting::BarStatus::UNABLE);
+}
+
+roulette_table::Numbers RL_BetBarBtnMgr::unitsOf(int32_t minBet, std::string_view betLevel) {
+  if (betLevel.empty())
+    return minBet == 10 ? roulette_table::Numbers{10, 50, 100, 500, 1000, 5000}
+                        : roulette_table::Numbers{50, 100, 500, 1000, 5000, 10000};
+  roulette_table::Numbers units;
+  for (size_t from = 0, to; from <= betLevel.size(); from = to + 1) {
+    to = std::min(betLevel.find(';', from), betLevel.size());
+    std::from_chars(betLevel.data() + from, betLevel.data() + to, units.emplace_back(0));
+  }
+  return units;
+}
+
+void RL_BetBarBtnMgr::init(roulette_table::Numbers units) {
+  if (!DEF_BET_UNIT.empty()) return;  // joined again: the bar has its chips
+  DEF_BET_UNIT = std::move(units);
+  m_iBetUnit = DEF_BET_UNIT.front();
+  std::vector<Chip> chips;
+  for (const int32_t unit : DEF_BET_UNIT)
+    if (const auto colour = DEF_RIGHT_BET_VALUE.find(unit); colour != DEF_RIGHT_BET_VALUE.end())
+      chips.push_back({betting::shortAmount(unit), colour->second, unit});
+  if (!chips.empty()) m_barMgr->SetChip(chips);
+}
+
+void RL_BetBarBtnMgr::nextBetUnit(int32_t centUnit) {
+  const size_t place = size_t(std::ranges::find(DEF_BET_UNIT, centUnit) - DEF_BET_UNIT.begin());
+  SndMgr->play(place < 2 || place == DEF_BET_UNIT.size() ? "SE_UNIT_LV1" : place < 4 ? "SE_UNIT_LV2" : "SE_UNIT_LV3");
+  m_iBetUnit = centUnit;
+}
+
+void RL_BetBarBtnMgr::setStatus(betting::BarStatus stu, Take take) {
+  betting::BarLook look = kBarLooks[size_t(stu)];
+  if (take != Take::None) look.confirm = betting::ENABLE_FALSE__VISIBLE_FALSE;
+  betting::showButtons(*m_barMgr, look);
+  const bool isOpen = look.chips == betting::ENABLE_TRUE__VISIBLE_TRUE;
+  track->button->interactable = history->button->interactable = isOpen;
+  m_barMgr->SetChipBtnDisable(!isOpen);
+  m_barMgr->SetTakeBtnActive(take != Take::None);
+  m_barMgr->SetTakeBtnDisable(take != Take::CANTAKE);
+  m_barMgr->SetTakeLightBtnActive(take == Take::CANTAKE);
+}
+
+void RL_BetBarBtnMgr::showBetResultMsg(bool bSuccess) {
+  using Strings = plexaslib::CommonStringTable;
+  if (m_objSendBetMsg->object().activeSelf()) return;
+  m_txtMsg->text = Strings::GetMsg(bSuccess ? Strings::SYS_BET_SENT_SUCCESS : Strings::SYS_CONFIRM_FAILURE);
+  m_txtMsg->color = bSuccess ? successColor : Color{1, 0, 0, 1};
+  m_objSendBetMsg->alpha = 0;
+  m_objSendBetMsg->object().setActive(true);
+  tween::fade(m_objSendBetMsg, 1, DEF_SHOW_MSG_TIME);
+}
+
+void RL_BetBarBtnMgr::unShowBetResultMsg() {
+  const Callback<void()> hide{this, [this] { m_objSendBetMsg->object().setActive(false); }};
+  tween::killOn(m_objSendBetMsg);
+  if (!fadesOut || !m_objSendBetMsg->object().activeSelf()) return hide();
+  tween::fade(m_objSendBetMsg, 0, DEF_SHOW_MSG_TIME).onDone(hide);
+}
