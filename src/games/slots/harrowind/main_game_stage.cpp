@@ -22,6 +22,8 @@ MainGameStage::MainGameStage() {
   rules.stopWait = 0.55f;
   rules.turboWait = 0.3f;
   rules.cleanScreenHasMusic = false;
+  rules.belowGate = plexaslib::GameErrorCode::BET_ERROR;
+  rules.aboveGate = plexaslib::GameErrorCode::EXPIRE_MAX_CREDIT;
 }
 
 // The game is mixed for these volumes, and keeps them while it runs.

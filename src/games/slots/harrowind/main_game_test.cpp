@@ -17,11 +17,12 @@ struct HarrowindGame : testing::Test, LocalSlot {
     replace(Protocol::MAIN_SPIN, [ack] { return commandOf(Protocol::MAIN_SPIN, ack); });
     d.tap("SlotBar/SpinBtn");
   }
-  void rejoin(CMD_RecoverData recovery) {
+  void rejoin(CMD_RecoverData recovery, int32_t minGate = 0, int32_t maxGate = 1'000'000) {
     recovery.m_mainReelFace = {7, 1, 2, 3, 4, 5, 6, 7, 4, 3, 1, 2, 3, 4, 6};
     recovery.m_curLineBet = 10;
     receive(commandOf(Protocol::JOIN_LOBBY_COMPLETE,
-                      CMD_JoinLobbyComplete{{.m_betLevel = {1, 10}, .m_maxGate = 1'000'000}, usualOdds(), recovery}));
+                      CMD_JoinLobbyComplete{
+                          {.m_betLevel = {1, 10}, .m_maxGate = maxGate, .m_minGate = minGate}, usualOdds(), recovery}));
   }
 };
 
@@ -83,6 +84,19 @@ TEST_F(HarrowindGame, AShowBeginsAboveTenTimesTheBet) {
     EXPECT_EQ(d.sees("Big Win/Show/Amount"), win > 900) << win;
     playOut();
   }
+}
+
+TEST_F(HarrowindGame, ACreditOutsideTheRoomsLimitsIsToldBeforeTheCellsSpin) {
+  using plexaslib::GameErrorCode;
+  const int32_t money = round.Link->money();
+  rejoin({}, money, money + 1);
+  spin();
+  playOut();
+  rejoin({}, 0, round.Link->money());
+  d.tap("SlotBar/SpinBtn");
+  d.run(0.3);
+  EXPECT_TRUE(tells(GameErrorCode::GetMsg(GameErrorCode::EXPIRE_MAX_CREDIT)));
+  EXPECT_TRUE(reels.isSpinFinish());
 }
 
 TEST_F(HarrowindGame, ARefusedBetIsToldAndTheCellsComeToRest) {

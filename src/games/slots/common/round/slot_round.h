@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/config/game_error_code.h"
 #include "framework/game/client/game_link.h"
 #include "framework/game/info/info_pages.h"
 #include "framework/game/jackpot_games/shared_jackpot.h"
@@ -32,6 +33,8 @@ class SlotRound : public Component {
     bool cleanScreenHasMusic = true;     // the main game's, unless some plays
     std::vector<int32_t> quietChannels;  // that a clean screen stops
     bool gateLeaves = true;              // a player outside the room's limits goes back to the lobby
+    int32_t belowGate = plexaslib::GameErrorCode::JOINGAME_MONEY_IS_BELOW_MINIMUM;  // what such a player is told
+    int32_t aboveGate = plexaslib::GameErrorCode::JOINGAME_MONEY_IS_ABOVE_MAXIMUM;
     int32_t autoStartChannel = -1, autoStopChannel = -1;
   };
 

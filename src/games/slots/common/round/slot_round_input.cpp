@@ -77,8 +77,7 @@ bool SlotRound::_chkMaxMinGate() {
   const slot::Gate gate = slot::gateOf(credits, room.m_iMinBalance, room.m_iMaxBalance);
   if (gate == slot::Gate::Open) return true;
   showButtons(SlotBars::DISABLE);
-  const int32_t code = gate == slot::Gate::Below ? GameErrorCode::JOINGAME_MONEY_IS_BELOW_MINIMUM
-                                                 : GameErrorCode::JOINGAME_MONEY_IS_ABOVE_MAXIMUM;
+  const int32_t code = gate == slot::Gate::Below ? rules.belowGate : rules.aboveGate;
   TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,
                                          TopViewModel::MessageUI_BtnType::OnlyConfirm, GameErrorCode::GetMsg(code),
                                          {this, [this] {
