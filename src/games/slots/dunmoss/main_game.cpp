@@ -57,7 +57,6 @@ void JQ_GameFlowStateMachine::connect() {
                       FeatureView->Wheel->DisableFreeSymbol(cell);
                       Shows->PlayStopSymbolAni(cell);
                     }});
-  Cheats->chosen.add({this, [this](int32_t key) { Link->send(Dunmoss_U2G_CHEAT_REQ, key); }});
   open(kGameID, kGameName, std::make_unique<JQ_LocalServer>());
 }
 
