@@ -5,6 +5,7 @@ REGISTER_COMPONENT(InfoPages)
 
 void InfoPages::onCreate() {
   m_goInfo->setIndex(-1);  // after the game's own sections
+  m_goInfo->setActive(false);
   m_goInfoCntr->setActive(false);
 }
 
