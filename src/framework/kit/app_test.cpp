@@ -1,7 +1,7 @@
 #include "app/sound/sound_manager.h"
 #include "framework/kit/fair_test.h"
 #include "framework/kit/sound/sound_player.h"
-#include "framework/kit/ui/custom_btn.h"
+#include "framework/kit/ui/button_table.h"
 #include "framework/kit/ui/info_page.h"
 
 namespace kit {
@@ -42,7 +42,7 @@ TEST_F(KitTest, AnEffectIsRepeatedSoManyTimes) {
 }
 
 TEST_F(KitTest, AHeldButtonFiresAgainUntilItIsDisabled) {
-  CustomBtn& button = *scene::one<CustomBtn>();
+  CustomBtn& button = *scene::find("Fair/Button")->get<CustomBtn>();
   button.SetOnClick([&] { trace += button.bePressHold() ? 'h' : 'c'; });
   d.press("Button");
   d.run(2);
@@ -58,6 +58,19 @@ TEST_F(KitTest, AHeldButtonFiresAgainUntilItIsDisabled) {
   button.SetEnable(true);
   d.run(2);
   EXPECT_EQ(trace, "cchh");
+}
+
+TEST_F(KitTest, AButtonTableSwitchesItsButtonsInItsNextUpdate) {
+  ButtonTable& bar = *scene::one<ButtonTable>();
+  const auto shown = [&](const char* path) { return !d.sees(path) ? 'H' : d.canTap(path) ? 'O' : 'X'; };
+  for (const auto& [states, seen] : {std::pair{"XH", "XH"}, {"DO", "XO"}, {"HX", "HX"}, {"OD", "OX"}}) {
+    bar.SetBtnStates("HH");
+    bar.SetBtnStates(states);
+    d.step(2);
+    EXPECT_EQ((std::string{shown("Fair/Button"), shown("Bar/Second")}), seen);
+  }
+  EXPECT_THROW(bar.SetBtnStates("O"), Error);
+  EXPECT_THROW(bar.SetBtnStates("OQ"), Error);
 }
 
 TEST_F(KitTest, TheInfoPageClosesByATouchOnceItHasComeIn) {
