@@ -1,0 +1,81 @@
+#include "games/arcade/mobrel/panel/btn_bar_ctl.h"
+
+#include "framework/game/bars/react.h"
+#include "games/arcade/mobrel/table/sounds.h"
+
+REGISTER_COMPONENT(mobrel::PXBtnBarCtl)
+
+namespace mobrel {
+
+void PXBtnBarCtl::onStart() {
+  const Callback<void(int32_t, int32_t)> onMoneyAdded{this,
+                                                      [this](int32_t, int32_t added) { m_topBar->AddMoneyNow(added); }};
+  app->link->moneyAdded.add(onMoneyAdded);
+  app->link->liveMoneyAdded.add(onMoneyAdded);
+  m_topBar->SetFinishRollingCB({this, [this] { m_beTopBarMoneyRolling = false; }});
+  m_topBar->SetHomeBtnClickedCB({app->link.get(), &GameLink::leaveForLobby});
+  m_topBar->SetInfoBtnClickedCB({this, [this] { info->OnInfoToggle(); }});
+  info->opened.add({this, [] { sounds::play("SD_NEWBD", 0.55f); }});
+  info->closed.add({this, [] { sounds::play("SD_011"); }});
+  m_totalWin->SetRollingTime(PXSlotBarTotalWinScrollTime);
+  for (const Btn btn : {SPIN, STOP, TAKE, START, MAX_SPIN, EXTRA_SPIN})
+    m_table->btn(btn).SetOnClick({this, [this, btn] { press(btn); }});
+  m_table->btn(ADD).SetOnClick({this, [this] { changeBet(ADD, 1); }});
+  m_table->btn(MINUS).SetOnClick({this, [this] { changeBet(MINUS, -1); }});
+  SetBtnStates(STATE_NONE);
+}
+
+void PXBtnBarCtl::SetBtnStates(std::string_view states) {
+  m_table->SetBtnStates(states);
+  m_originEnableMaxBtn = states.at(MAX_SPIN) == 'O';
+}
+
+void PXBtnBarCtl::onUpdate() {
+  const bool isReady = app->gameState == GameApp::FST_READY,
+             isFree = isReady || (app->gameState == GameApp::SND_READY && app->totalWin < 1);
+  const bool paysMax = app->link->money() >= app->inMoney(kFields * kBetLevels.back());
+  react(m_table->btn(MAX_SPIN), m_originEnableMaxBtn && paysMax);
+  m_fingerStart->setActive(m_table->btn(START).object().active() && m_table->btn(START).beEnable());
+  m_topBar->SetAllBtnsDisable(!isFree);
+  if (isReady && !m_beTopBarMoneyRolling) m_topBar->SetMoneyNow(app->link->money());
+  m_totalBet->text = text::number(app->inMoney(app->totalBet()));
+}
+
+// --- the player's steps
+
+void PXBtnBarCtl::press(Btn btn) {
+  if (btn == MAX_SPIN) {
+    m_fingerAddBet->setActive(false);
+    app->beSkipCornerLightup = false;
+  }
+  m_pressed = btn;
+}
+
+void PXBtnBarCtl::changeBet(Btn btn, int step) {
+  m_fingerAddBet->setActive(false);
+  app->beSkipCornerLightup = false;
+  const int level = app->curBetLevelIndex;
+  if (m_table->btn(btn).bePressHold() && (step > 0 ? level >= app->highestLevel() : level <= 0)) return;
+  m_pressed = btn;
+  if (!app->tryBet(kBetLevels[0])) return sounds::play("SD_008");
+  sounds::play("SD_Bet2");
+  app->setBetLevel(level + step);
+}
+
+// --- money
+
+void PXBtnBarCtl::SetTopBarMoney(int32_t money) {
+  m_beTopBarMoneyRolling = false;
+  m_topBar->SetMoneyNow(money);
+}
+
+void PXBtnBarCtl::AddTopBarMoney(int32_t money) {
+  m_beTopBarMoneyRolling = true;
+  m_topBar->AddMoney(money);
+}
+
+void PXBtnBarCtl::SetSlotBarWinMoney(int32_t money, bool beNow) {
+  beNow ? m_totalWin->SetTargetNumberNow(money) : m_totalWin->SetTargetNumber(money);
+}
+
+}  // namespace mobrel
