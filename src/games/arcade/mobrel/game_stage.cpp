@@ -51,6 +51,7 @@ void GameStage::begin() {
   m_slotMgtCtl->Halt();
   runMgtCtl->Clear();
   bgMask->Hide();
+  for (const auto repeated : {"SD_Taisloop", "SD_NEWFEVE1"}) sounds::endRepeat(repeated);
   m_preSetSpin = Bar::NONE;
   bar->SetBtnStates(Bar::STATE_NONE);
   start(run());

@@ -109,6 +109,24 @@ TEST_F(MobrelTable, ARollThatIsNotPaidStopsAndCostsNothing) {
   EXPECT_EQ(scene::one<GameApp>()->gameState, GameApp::FST_READY);
 }
 
+TEST_F(MobrelTable, AnExtraRollThatIsNotPaidLeavesTheFirstOnesWin) {
+  roll("win", "Bar/Take");
+  const std::string win = d.read("Bar/Win/Label");
+  server.fault("game>20", "drop");
+  d.tap("Bar/Extra");
+  d.run(0.5);
+  EXPECT_EQ(d.read("Bar/Win/Label"), "0");
+  receive(MOBREL_G2U_CHARGE_FAILED_ACK, int32_t(0));
+  d.step(3);
+  ASSERT_NE(message(), "");
+  d.tap("TopFrame/MessageBox/Window/Btn_Confirm");
+  waitToTap("Bar/Take");
+  EXPECT_EQ(d.read("Bar/Win/Label"), win);
+  d.tap("Bar/Take");
+  waitToTap("Bar/Spin");
+  EXPECT_EQ(server.count("game<30"), 1);
+}
+
 TEST_F(MobrelTable, ABonusGameThatWasLeftIsPlayedLater) {
   d.tap("Bar/Max");  // the corners have their second symbols, too
   waitToTap("Bar/Extra");

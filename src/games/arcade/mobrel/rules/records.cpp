@@ -44,10 +44,6 @@ std::vector<int> RollAck::freeLamps(size_t roll, int run) const {
   return lamps;
 }
 
-int RollAck::count(SYMBOL animal) const {
-  return int(std::ranges::count(m_sChanceInsideSym, int(animal), &Str_ChanceInside::animal));
-}
-
 int landingOn(const std::vector<uint8_t>& hitPosition) {
   const auto hit = std::ranges::find(hitPosition, 1);
   return hit == hitPosition.end() ? -1 : int(hit - hitPosition.begin());

@@ -81,7 +81,6 @@ struct RollAck {
   void check() const;  // throws at a result that can't be shown
   int stopLamp(size_t roll) const { return m_sChanceOutsideSym.at(roll).lamp(); }
   std::vector<int> freeLamps(size_t roll, int run) const;  // none: there is no such free run
-  int count(SYMBOL animal) const;                          // on the reels
 };
 
 struct Cmd_FstRollAck : RollAck {

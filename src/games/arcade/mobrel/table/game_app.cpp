@@ -53,13 +53,13 @@ void GameApp::recoverBet(int32_t singleBet) {
   if (level != kBetLevels.end()) curBetLevelIndex = int(level - kBetLevels.begin());
 }
 
-bool GameApp::tryBet(int32_t singleBet, Callback<void()> understood) {
+bool GameApp::tryBet(int32_t singleBet) const {
   const BetRefusal refusal = refusalOf(singleBet, link->money(), m_joinedLobbyCmp);
   if (refusal == BetRefusal::None) return true;
   const auto code = refusal == BetRefusal::NoCoins    ? GameErrorCode::ERRORID_COIN_NOT_ENOUGH
                     : refusal == BetRefusal::AboveMax ? GameErrorCode::EXPIRE_MAX_CREDIT
                                                       : GameErrorCode::BET_ERROR;
-  TopViewModel::Tell(GameErrorCode::GetMsg(code), std::move(understood));
+  TopViewModel::Tell(GameErrorCode::GetMsg(code));
   return false;
 }
 
@@ -67,6 +67,7 @@ bool GameApp::tryBet(int32_t singleBet, Callback<void()> understood) {
 
 Routine GameApp::answer(Mobrel_Protocol type) {
   m_answer = -1;
+  beChargeFailed = false;
   co_await until({this, [this, type] { return m_answer == type || beChargeFailed; }});
 }
 
@@ -77,7 +78,6 @@ Routine GameApp::login() {
 }
 
 Routine GameApp::requestRoll(size_t roll) {
-  beChargeFailed = false;
   const std::vector<int32_t> bets(kFields, singleBet());
   const Mobrel_Protocol reply = roll == 0 ? MOBREL_G2U_FST_ROLL_ACK : MOBREL_G2U_SND_ROLL_ACK;
   GameLink::Request& request =

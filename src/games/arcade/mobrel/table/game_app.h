@@ -35,9 +35,8 @@ class GameApp : public kit::App, private kit::BaseStage {
   int highestLevel() const { return mobrel::highestLevel(link->money(), m_joinedLobbyCmp); }
   void setBetLevel(int wanted) { curBetLevelIndex = levelFor(wanted, highestLevel()); }
   void recoverBet(int32_t singleBet);
-  bool tryBet(int32_t singleBet, Callback<void()> understood = {});  // says why not
-  bool isBonusActive() const { return m_joinedLobbyCmp.m_sBonus.percentFor(totalBet()) > 0; }
-  bool beSkipCornerLightup = true;  // until the player has touched the bet, what it unlocks makes no noise
+  bool tryBet(int32_t singleBet) const;  // says why not
+  bool beSkipCornerLightup = true;       // until the player has touched the bet, what it unlocks makes no noise
 
   // --- the server; each ends with its answer
   Routine login();
