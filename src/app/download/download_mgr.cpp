@@ -26,7 +26,7 @@ WWWUnit* DownloadMgr::unit(const std::string& key) {
 }
 
 void DownloadMgr::add(const std::string& url, Callback<void()> ended) {
-  if (!unit(url)) m_downloadList.emplace(url, WWWUnit(http::get(url), std::move(ended)));
+  if (!unit(url)) m_downloadList.emplace(url, WWWUnit(http::get(url, {}, 30, http::kDownload), std::move(ended)));
 }
 
 void DownloadMgr::Download(const std::string& assetName, Callback<void()> ended) {

@@ -33,8 +33,8 @@ struct Posted {
   std::mutex lock;
   std::vector<Callback<void()>> calls;
   static Posted& it() {
-    static Posted p;
-    return p;
+    static auto* const posted = new Posted;  // never destroyed: threads may still post when the program ends
+    return *posted;
   }
 };
 

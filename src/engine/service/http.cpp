@@ -18,7 +18,8 @@ struct Http::Transfer {
   int status = 0;
   bool done = false;
   double limit = 0, lastSign = -1;  // -1: it waits for a free connection, no time counts yet
-  curl_off_t moved = 0, size = 0, arrived = 0;
+  int64_t most = 0;
+  curl_off_t moved = 0, size = 0, arrived = 0;  // moved: at the last sign
 
   ~Transfer() {
     if (easy) curl_easy_cleanup(easy);
@@ -27,6 +28,8 @@ struct Http::Transfer {
 };
 
 namespace {
+
+constexpr curl_off_t kSign = 4096;  // bytes after the first that show that a transfer goes on
 
 void addEscaped(std::string& to, char c) {
   to += '%';
@@ -50,9 +53,10 @@ class HttpEngine {
     return *engine;
   }
 
-  Http start(std::string_view url, const std::string* body, const http::Headers& headers, double limit) {
+  Http start(std::string_view url, const std::string* body, const http::Headers& headers, double limit, int64_t most) {
     auto t = std::make_shared<Http::Transfer>();
     t->limit = limit;
+    t->most = most;
     t->easy = curl_easy_init();
     std::string address;
     for (const char c : url) {  // blanks and foreign letters stand in the addresses of servers, but not on the wire
@@ -89,7 +93,9 @@ class HttpEngine {
     curl_easy_setopt(e, CURLOPT_WRITEDATA, t.get());
     curl_easy_setopt(
         e, CURLOPT_WRITEFUNCTION, +[](char* data, size_t one, size_t count, void* to) {
-          static_cast<Http::Transfer*>(to)->body.append(data, one * count);
+          auto& transfer = *static_cast<Http::Transfer*>(to);
+          if (transfer.body.size() + one * count > size_t(transfer.most)) return size_t(0);  // curl ends it
+          transfer.body.append(data, one * count);
           return one * count;
         });
     curl_easy_setopt(e, CURLOPT_HEADERDATA, t.get());
@@ -103,8 +109,11 @@ class HttpEngine {
     curl_easy_setopt(
         e, CURLOPT_XFERINFOFUNCTION, +[](void* to, curl_off_t size, curl_off_t in, curl_off_t, curl_off_t out) {
           auto& transfer = *static_cast<Http::Transfer*>(to);
-          if (transfer.lastSign < 0 || transfer.moved != in + out) transfer.lastSign = Clock::real();
-          transfer.moved = in + out;
+          const curl_off_t moved = in + out - transfer.moved;
+          if (transfer.lastSign < 0 || moved < 0 || (moved > 0 && transfer.arrived == 0 && in > 0) || moved >= kSign) {
+            transfer.lastSign = Clock::real();
+            transfer.moved = in + out;
+          }
           transfer.size = size;
           transfer.arrived = in;
           return 0;
@@ -172,7 +181,10 @@ class HttpEngine {
       Http::Transfer* t = nullptr;
       curl_easy_getinfo(m->easy_handle, CURLINFO_PRIVATE, &t);
       const CURLcode result = m->data.result;
-      end(*t, result == CURLE_OK ? "" : *t->reason ? t->reason : curl_easy_strerror(result));
+      end(*t, result == CURLE_OK            ? ""
+              : result == CURLE_WRITE_ERROR ? "the answer is too long"
+              : *t->reason                  ? t->reason
+                                            : curl_easy_strerror(result));
     }
     const auto active = m_active;
     for (const auto& t : active)
@@ -216,12 +228,12 @@ Http::operator Wait() const {
 
 namespace http {
 
-Http get(std::string_view url, const Headers& headers, double limit) {
-  return HttpEngine::it().start(url, nullptr, headers, limit);
+Http get(std::string_view url, const Headers& headers, double limit, int64_t most) {
+  return HttpEngine::it().start(url, nullptr, headers, limit, most);
 }
 
 Http post(std::string_view url, std::string body, const Headers& headers, double limit) {
-  return HttpEngine::it().start(url, &body, headers, limit);
+  return HttpEngine::it().start(url, &body, headers, limit, kAnswer);
 }
 
 std::string escape(std::string_view text) {

@@ -35,10 +35,12 @@ class Http {
 };
 
 // http, https and file addresses. `limit` is how many seconds may pass without a sign of life from the other side, so
-// that it fits an answer of two bytes and a download of many minutes; 0: no limit.
+// that it fits an answer of two bytes and a download of many minutes; 0: no limit. A byte now and then is no sign.
+// `most` is how many bytes an answer may have: a longer one is an error as soon as that shows.
 namespace http {
 using Headers = std::map<std::string, std::string>;
-Http get(std::string_view url, const Headers& = {}, double limit = 30);
+constexpr int64_t kAnswer = 32 << 20, kDownload = 512 << 20;
+Http get(std::string_view url, const Headers& = {}, double limit = 30, int64_t most = kAnswer);
 Http post(std::string_view url, std::string body, const Headers& = {}, double limit = 30);
 
 std::string escape(std::string_view text);  // for a form's value or a part of an address

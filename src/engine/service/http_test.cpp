@@ -20,7 +20,7 @@ std::string httpServerAnswer(const std::string& head, const std::string& body) {
   if (path == "/away") return answer("302 Found\r\nLocation: file:///etc/hostname", "");
   if (path == "/half") return "HTTP/1.1 200 OK\r\nContent-Length: 100\r\n\r\nhalf";
   if (path == "/large") return answer("200 OK", std::string(20 << 20, 'x'));
-  if (path == "/silent") return "";
+  if (path == "/silent" || path == "/slow") return "";
   return answer("404 Not Found", path);
 }
 
@@ -34,6 +34,10 @@ struct HttpPeer : Peer {
             const std::string answer = httpServerAnswer(head, body);
             if (!answer.empty()) write(fd, answer);
             if (head.find("/half") != std::string::npos) return;
+            if (head.find("/slow") != std::string::npos) {
+              for (write(fd, "HTTP/1.1 200 OK\r\n\r\n"); send(fd, "x", 1, MSG_NOSIGNAL) == 1;)
+                std::this_thread::sleep_for(std::chrono::milliseconds(5));
+            }
           }
         }) {}
   std::string at(const std::string& path) const { return "http://127.0.0.1:" + std::to_string(port) + path; }
@@ -108,6 +112,21 @@ TEST(Http, TimeIsTheEnginesOwn) {
   given.cancel();
   EXPECT_TRUE(given.done());
   EXPECT_EQ(given.error(), "cancelled");
+}
+
+TEST(Http, AByteNowAndThenIsNoSignOfLife) {
+  HttpPeer peer;
+  const Http r = http::get(peer.at("/slow"));
+  ASSERT_TRUE(framesUntil([&] { return r.done(); }, 0.5));
+  EXPECT_EQ(r.error(), "no answer in time");
+}
+
+TEST(Http, AnAnswerHasALargestSize) {
+  HttpPeer peer;
+  const Http tooLong = http::get(peer.at("/large"), {}, 30, 1 << 20), fits = http::get(peer.at("/large"));
+  ASSERT_TRUE(framesUntil([&] { return tooLong.done() && fits.done(); }));
+  EXPECT_EQ(tooLong.error(), "the answer is too long");
+  EXPECT_EQ(fits.error(), "");
 }
 
 TEST(Http, ReadsPackagedFiles) {

@@ -154,7 +154,7 @@ bool Video::ready() const {
   if (!m_film || m_film->url != url) {
     delete m_film;
     m_film = new Film(url);
-    if (m_film->comesFromAfar()) m_film->download = http::get(url);
+    if (m_film->comesFromAfar()) m_film->download = http::get(url, {}, 30, http::kDownload);
   }
   Film& f = *m_film;
   if (!f.waits) return true;

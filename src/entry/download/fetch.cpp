@@ -3,7 +3,7 @@
 Routine fetch(std::shared_ptr<Fetch> f) {
   constexpr int kTries = 5;
   for (int tries = 1;; ++tries) {
-    f->request = http::get(f->address());
+    f->request = http::get(f->address(), {}, 30, http::kDownload);
     co_await f->request;
     std::string problem = f->request.error();
     f->isDamaged = f->request.status() == 200;

@@ -164,7 +164,7 @@ Routine LobbyABLoader::fetchJson(std::string name, Callback<std::string()> addre
   const std::string who = "[LobbyABLoader]" + name;
   for (int failures = 0; failures < kMostFailures; ++failures) {
     const std::string url = address();
-    const Http file = http::get(url);
+    const Http file = http::get(url, {}, 30, http::kDownload);
     co_await file;
     if (file.error().empty()) {
       std::string text = file.body();

@@ -168,7 +168,7 @@ Routine LobbyDownloader::bringResources(std::string game, std::shared_ptr<Pieced
 
   if (isUnpacked(*archive)) {
     riseTo(0.45f);
-    const Http whole = http::get("file://" + files::place(archive->target));
+    const Http whole = http::get("file://" + files::place(archive->target), {}, 30, http::kDownload);
     co_await whole;
     archive->isThere = whole.error().empty() && Crc32::CountCrc(whole.body()) == archive->splits.crc;
     if (archive->isThere && opens(game, folder)) co_return;

@@ -9,7 +9,7 @@ FileRequest::FileRequest(std::string_view pathOrUrl) : m_url(Utils::FileHelper::
   constexpr std::string_view kLocal = "file://";
   m_local = m_url.starts_with(kLocal);
   if (!m_local) {
-    m_http = http::get(m_url);
+    m_http = http::get(m_url, {}, 30, http::kDownload);
     return;
   }
   try {
