@@ -35,6 +35,43 @@ void writeAll(int fd, std::string_view bytes, const std::string& path) {
   }
 }
 
+// Where the client keeps its files: a folder for this run only when its own can't be made.
+struct Home {
+  std::string path;
+  bool isKept = false;
+
+  static const Home& it() {
+    static auto* const home = new Home;
+    return *home;
+  }
+
+  Home() {
+    path = fs::absolute(wanted()).lexically_normal().string();
+    while (path.size() > 1 && path.back() == '/') path.pop_back();
+    std::error_code e;
+    fs::create_directories(fs::path(path).parent_path(), e);
+    isKept = mkdir(path.c_str(), 0700) == 0 || errno == EEXIST;
+    if (isKept) return;
+    log::write(log::Warning, "nothing will be kept: can't make the folder " + path + ": " + std::strerror(errno));
+    path = (fs::temp_directory_path(e) / "client-XXXXXX").string();
+    if (mkdtemp(path.data()))
+      std::atexit([] {
+        std::error_code ignored;
+        fs::remove_all(it().path, ignored);
+      });
+  }
+
+  static std::string wanted() {
+    const auto from = [](const char* name) {
+      const char* value = std::getenv(name);
+      return std::string(value ? value : "");
+    };
+    if (!from("CLIENT_HOME").empty()) return from("CLIENT_HOME");
+    if (!from("XDG_DATA_HOME").empty()) return from("XDG_DATA_HOME") + "/client";
+    return from("HOME") + "/.local/share/client";
+  }
+};
+
 std::string placeForWriting(std::string_view path) {
   std::string full = place(path);
   std::error_code e;
@@ -44,23 +81,8 @@ std::string placeForWriting(std::string_view path) {
 
 }  // namespace
 
-std::string folder() {
-  static const std::string path = [] {
-    const auto from = [](const char* name) {
-      const char* value = std::getenv(name);
-      return std::string(value ? value : "");
-    };
-    std::string p = from("CLIENT_HOME");
-    if (p.empty() && !from("XDG_DATA_HOME").empty()) p = from("XDG_DATA_HOME") + "/client";
-    if (p.empty()) p = from("HOME") + "/.local/share/client";
-    p = fs::absolute(p).lexically_normal().string();
-    while (p.size() > 1 && p.back() == '/') p.pop_back();
-    fs::create_directories(fs::path(p).parent_path());
-    if (mkdir(p.c_str(), 0700) && errno != EEXIST) failFile("make the folder", p);
-    return p;
-  }();
-  return path;
-}
+std::string folder() { return Home::it().path; }
+bool forgets() { return !Home::it().isKept; }
 
 std::string place(std::string_view path) {
   const std::string home = folder();

@@ -5,6 +5,8 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <fstream>
+
 #include "engine/core/clock.h"
 #include "engine/core/ref.h"
 #include "engine/service/device.h"
@@ -35,6 +37,15 @@ struct HeardLines : Thing {
 };
 
 }  // namespace
+
+TEST(Files, AHomeThatCannotBeMadeIsMadeForThisRun) {
+  earlierRun([] {
+    std::ofstream(testing::TempDir() + "a file") << "no folder";
+    setenv("CLIENT_HOME", (testing::TempDir() + "a file/home").c_str(), 1);
+    files::write("save/note", "kept");
+    if (files::read("save/note") != "kept" || !files::forgets()) std::_Exit(1);
+  });
+}
 
 TEST(Settings, AreKeptOverStarts) {
   earlierRun([] {

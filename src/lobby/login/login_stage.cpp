@@ -9,6 +9,7 @@
 #include "app/top/top_view_model.h"
 #include "app/window/error_message_ui.h"
 #include "engine/service/device.h"
+#include "engine/service/store.h"
 #include "entry/loading/lobby_loading.h"
 #include "framework/game/core/screen_sleep_ctrl.h"
 #include "lobby/login/deep_link.h"
@@ -39,6 +40,9 @@ void LoginStage::onCreate() {
   DontDestroy_Fix::cameAgain.add({this, &LoginStage::begin});
   host::link.add({this, &LoginStage::onLink});
   begin();
+  if (files::forgets())
+    TopViewModel::Tell(
+        "There is no room for the client's files on this device. Settings and downloads will not be kept.");
 }
 
 void LoginStage::begin() {
