@@ -1,7 +1,6 @@
 #include "entry/download/fetch.h"
 
 Routine fetch(std::shared_ptr<Fetch> f) {
-  constexpr int kTries = 5;
   for (int tries = 1;; ++tries) {
     f->request = http::get(f->address(), {}, 30, http::kDownload);
     co_await f->request;
@@ -18,8 +17,9 @@ Routine fetch(std::shared_ptr<Fetch> f) {
     } else if (problem.empty()) {
       problem = text::format("status {0}", {f->request.status()});
     }
-    log::write(log::Warning, text::format("A download has failed, try {0} of {1}: {2}", {tries, kTries, problem}));
-    if (tries == kTries || (f->stops && f->stops())) co_return;
+    const int most = f->request.status() == 0 ? 5 : 3;  // a server that answers wrongly mends less often than a line
+    log::write(log::Warning, text::format("A download has failed, try {0} of {1}: {2}", {tries, most, problem}));
+    if (tries >= most || (f->stops && f->stops())) co_return;
     co_await realSeconds(tries);
   }
 }

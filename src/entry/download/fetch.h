@@ -5,7 +5,8 @@
 #include "engine/engine.h"
 #include "engine/service/http.h"
 
-// Something that a content server has, asked for until it is there and whole: five times, with pauses that grow.
+// Something that a content server has, asked for until it is there and whole: five times, with pauses that grow,
+// or three when the server answers and is wrong.
 //
 //   const auto piece = std::make_shared<Fetch>();
 //   piece->address = [name] { return addressOf(name); };
@@ -15,7 +16,7 @@
 struct Fetch {
   Callback<std::string()> address;                  // anew for each try, so that no cache on the way answers
   Callback<bool(const std::string& body)> accepts;  // may throw with what is wrong
-  Callback<bool()> stops;                           // true after a failure: no more tries. None: all five
+  Callback<bool()> stops;                           // true after a failure: no more tries. None: all of them
 
   bool isThere = false;
   bool isDamaged = false;  // the last answer came and was wrong

@@ -81,7 +81,7 @@ TEST_F(GameDownload, EndsWithAMessageWhenTheServerFails) {
     const char *script, *end;
     int requests;
   } cases[] = {{"damage-once Gravona", "here", 4},          {"half-a-list Gravona", "here", 3},
-               {"damage-always Gravona", sorry.c_str(), 5}, {"wrong-bundle", sorry.c_str(), 3},
+               {"damage-always Gravona", sorry.c_str(), 3}, {"wrong-bundle", sorry.c_str(), 3},
                {"no-bundle Gravona", sorry.c_str(), 0},     {"hostile-split Gravona", sorry.c_str(), 0}};
   for (const auto& c : cases) {
     files::remove("Downloads");
