@@ -87,10 +87,21 @@ def idol(b, eyes=False):
 
 album.figure("idol", idol, 130, 150), album.figure("idol_eyes", Fig(idol, eyes=True), 74, 34)
 
+def torpedo(b):
+    b.metal(both(path("M8 34L26 52V30L12 14Z")), "iron"), b.gloss(even((0, -52), (17, -26), (17, 22), (11, 40), (0, 42)), "#d03820"), b.metal(rect(-17, -12, 34, 8, 3)), b.jewel(circle(0, -26, 7), LAVA)
+
+
+def ring(b, inner, outer, count, colours):
+    b.metal(circle(0, 0, outer + 7))
+    for i in range(count):
+        b.real(wedge(inner, outer, (i - .5) * 360 / count, (i + .5) * 360 / count), colours[i % len(colours)], material="soft", puff=.08, line=.3)
+
+
 # --- cannons, seats and boards
 
 for name, colour, barrels, tip in (("fast", "#d03820", 1, None), ("machinegun", "#d03820", 2, None), ("targeted", VIOLET, 1, Fig("gem", colour=CRYSTAL)),
-                                   ("targeted_local", VIOLET, 1, Fig("gem", colour="#ffc030")), ("flame", "#a01810", 3, None), ("flame_hot", "#ffb020", 3, None)):
+                                   ("targeted_local", VIOLET, 1, Fig("gem", colour="#ffc030")), ("flame", "#a01810", 3, None), ("flame_hot", "#ffb020", 3, None),
+                                   ("laser", "#3078e0", 1, Fig("gem", colour=CRYSTAL)), ("drill", "#f0a020", 1, Fig(borer))):
     album.add("cannon_" + name, cannon, look, colour, barrels, tip)
 album.add("mount", mount, look)
 album.add("seat_local", seat_panel, look, "#d85818"), album.add("seat_remote", seat_panel, look, "#604070")
@@ -102,16 +113,32 @@ KINGS = dict(taco=(kraken, "KRAKEN", "#402060"), crab=(CRAB.still(), "IRON CRAB"
 for name, (figure, words, colour) in KINGS.items():
     album.add("medal_" + name, medal, look, Fig(figure), colour)
     album.word("title_" + name, words, 36, "red"), album.word("name_" + name, words, 56, "red"), album.figure("boss_" + name, figure, 340, 300)
+album.word("title_thunder", "THUNDER DRAGON", 36, "blue")
+
+# --- bonus weapons
+
+for name, words, figure in (("bomb", "BOMB", "bomb"), ("laser", "LASER", emitter), ("drill", "DRILL", borer), ("electric", "LIGHTNING", Fig("top_jellyfish")), ("wheel", "LUCKY WHEEL", fortune)):
+    album.add("sign_" + name, emblem, look, Fig(figure), words, "red", (230, 176))
+for name, figure, *size in (("bomb", "bomb", 92, 92), ("emitter", emitter, 84, 104), ("borer", borer, 84, 104), ("torpedo", torpedo, 40, 72), ("splinter", Fig("gem", colour=CRYSTAL), 44, 44),
+                            ("ring_0", Fig(ring, inner=138, outer=200, count=8, colours=("#802018", "#e86020")), 424, 424), ("ring_1", Fig(ring, inner=82, outer=138, count=6, colours=("#402878", "#9048d0")), 300, 300), ("ring_2", Fig(ring, inner=0, outer=82, count=3, colours=("#18485c", "#20a0b0", "#e0a020")), 188, 188)):
+    album.figure(name, figure, *size)
+album.word("word_wheel", "LUCKY WHEEL", 60, "red"), album.word("word_storm", "FIRE STORM", 110, "red", arch=14), album.word("item_odds", "+1 x", 44, "red"), album.word("item_time", "+1 s", 44, "green")
 album.first_ground = ground, (look, 3, "#705064", LAVA, [(vent, 150, 9, .9)]), dict(size=(1440, 640))
 album.entrance("54_Brindor3", "Brindor 3", MAW, company=[kraken, "puffer", "clownfish", "crab"])
 
 # --- sounds
 
 band = Band("E", "minor", "horns", 126)
-for i, each in enumerate((band, Band("C", "dusk", "reed", 118), Band("A", "minor", "bell", 104), Band("D", "dusk", "strings", 132), Band("E", "minor", "horns", 152))):
+for i, each in enumerate((band, Band("C", "dusk", "reed", 118), Band("A", "minor", "bell", 104), Band("D", "dusk", "strings", 132), Band("E", "minor", "horns", 152), Band("G", "minor", "horns", 140),
+                          Band("B", "dusk", "horns", 148), Band("C", "isle", "bell", 120))):
     album.sound(f"bgm_{i + 1:02d}", each.song, 16 if i == 0 else 8, stereo=True)
 album.sounds(dict(se_scene_switch="wave", se_crocodile_bg_open="spinning", se_crocodile_bite="crack", se_drgn_turtle_in="fly", se_drgn_turtle_bound="land", se_drgn_turtle_walk="blast",
-                  se_coin_small="collect", se_coin_middle="win_medium", se_coin_big="win_large", se_coin_king="jackpot", se_whale_win="win_big"), band)
+                  se_coin_small="collect", se_coin_middle="win_medium", se_coin_big="win_large", se_coin_king="jackpot", se_whale_win="win_big", se_result_small="win_small", se_result_middle="win_medium", se_result_big="win_large", se_result_mega="fanfare",
+                  se_bomb_prepare="hurry", se_bomb_explo="blast", se_jellyfish_atk="laser", se_jellyfish_be_heart="thunder", se_drill_add_gun="fly", se_drill_ready="spinning", se_drill_shoot="spin", se_drill_bound="step",
+                  se_drill_uncon="tension", se_drill_elplo="blast", se_drill_catch="catch", se_laser_title="reveal", se_laser_fuel="count", se_laser_shoot="laser", se_wheel_tip="pick", se_wheel_roll="spinning",
+                  se_wheel_roll_stop="stop", se_wheel_pointer="level_up", se_wheel_score="win_medium", se_wheel_ingots="fanfare", se_fire_title="trigger", se_fire_add_gun="change", se_fire_shoot="shot", se_fire_add_item="multiply",
+                  se_fire_get_item="collect", se_fire_result="win_large", se_fire_cd="tick", se_fire_time_up="gong", se_powerup_hit_count="land", se_powerup_hit_thunder="crack", se_powerup_explo="blast",
+                  se_thndr_drgn_expl="thunder", se_thndr_drgn_expl_end="firework", se_crocodile_atk="wave"), band)
 for name, pitch in (("lantern_bark", 140), ("crab_bark", 190), ("crocodile_bark", 75), ("taco_bark", 95), ("dragon_bark", 110), ("drgn_turtle_fire", 125), ("whale_bark", 230)):
     album.sound("se_" + name, roar, pitch)
 
@@ -160,7 +187,7 @@ def schools(name, *rows):
     return level
 
 
-CARRIERS = []
+CARRIERS = [29, 31, 30, WHEEL, 34]
 for made in (plain_level("M001", (13, 14, 16, 19, 21), CARRIERS * 2, lambda l: l.parade(0, 1, (19, 21, 20, 19))),
              plain_level("M002", (14, 15, 17, 20), CARRIERS * 2, lambda l: [l.parade(at, at // 8, (13, 14, 15), 1 - at // 4) for at in (0, 8)]),
              plain_level("M003", (13, 15, 18, 19, 21), CARRIERS * 2, lambda l: l.parade(0, 2, (16, 17, 18, 21), -1)),

@@ -48,16 +48,15 @@ Move BlastBonus::plan() {
 
 // --- the flame
 
-constexpr double kReady = 8, kLastBullets = 1.5, kFlameCooldown = 0.16;
+constexpr double kLastBullets = 1.5, kFlameCooldown = 0.16;
 
 double FlameBonus::begin(BlastResultInfo& result) {
-  constexpr double kBurns = 20;
-  m_left = kReady + kBurns;
-  m_shotsDue = kBurns / kFlameCooldown;
+  m_left = m_manner.ready + m_manner.burns;
+  m_shotsDue = m_manner.burns / kFlameCooldown;
   result.m_PlayerState = int8_t(m_type);
   result.m_RushTime = int32_t(m_left * 1000);
   result.m_RushOdds = 1;
-  return kReady;
+  return m_manner.ready;
 }
 
 void FlameBonus::shoot(const ShootReq& shot) {
@@ -65,22 +64,21 @@ void FlameBonus::shoot(const ShootReq& shot) {
 }
 
 void FlameBonus::strike(const BlastReq& blast, BlastResultInfo& result) {
-  constexpr double kPaysPerShot = 0.55, kItem = 0.1;
-  constexpr int32_t kMoreSeconds = 3;
+  constexpr double kPaysInAll = 11, kItem = 0.1;
   if (!std::erase(m_flying, blast.m_BulletCode) || blast.m_vecFishSID.empty()) return;
   Fish* fish = m_table.school.find(blast.m_vecFishSID.front());
   if (!fish || !m_table.isFairGame(*fish)) return;
   const int32_t odds = m_table.drawOdds(*fish);
-  if (!happens(m_table.chance(), kPaysPerShot / odds)) return;
+  if (!happens(m_table.chance(), kPaysInAll / m_manner.burns / odds)) return;
   m_table.kill(*fish, odds, result);
   m_baseWin += result.Win();
-  if (m_left < kMoreSeconds) return;  // an item would arrive too late
+  if (m_left < m_manner.more) return;  // an item would arrive too late
   if (happens(m_table.chance(), kItem * 2)) {
     m_multiplier += result.m_RushOdds = 1;
   } else if (happens(m_table.chance(), kItem)) {
-    result.m_RushTime = kMoreSeconds * 1000;
-    m_left += kMoreSeconds;
-    m_shotsDue += kMoreSeconds / kFlameCooldown;
+    result.m_RushTime = m_manner.more * 1000;
+    m_left += m_manner.more;
+    m_shotsDue += m_manner.more / kFlameCooldown;
   }
 }
 

@@ -83,7 +83,12 @@ class BlastBonus : public Bonus {
 class FlameBonus : public Bonus {
  public:
   static constexpr int32_t kWorth = 170;  // about
-  using Bonus::Bonus;
+  struct Manner {
+    double ready = 8, burns = 20;  // seconds
+    int32_t more = 3;              // that an item brings
+  };
+  FlameBonus(FishTable& table, Gunner& gunner, int32_t type, Manner manner = {8, 20, 3})
+      : Bonus(table, gunner, type), m_manner(manner) {}
 
   int32_t worth() const override { return kWorth; }
   double begin(BlastResultInfo&) override;
@@ -97,6 +102,7 @@ class FlameBonus : public Bonus {
  private:
   void pay();
 
+  const Manner m_manner;
   double m_left = 0, m_shotsDue = 0;
   std::vector<int32_t> m_flying;
   int32_t m_baseWin = 0, m_multiplier = 1, m_serial = 5000;

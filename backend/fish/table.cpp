@@ -9,8 +9,8 @@ namespace {
 
 constexpr int32_t kOk = 0;
 constexpr double kTick = 0.1, kPause = 7, kNextIsTold = 5;
-// Of each bet: what fish pay back, and what the flame does.
-constexpr double kFishPay = 0.9, kFlamePays = 0.05;
+// Of each bet: what fish pay back, and what comes besides.
+constexpr double kFishPay = 0.9, kWindfallsPay = 0.05;
 
 }  // namespace
 
@@ -204,8 +204,14 @@ void FishTable::hit(Gunner& gunner, const BlastReq& blast, BlastResultInfo& resu
   for (size_t i = 0; i < named; ++i)
     if (Fish* fish = school.find(blast.m_vecFishSID[i]); fish && fish->keptFor < 0)
       tryCatch(gunner, *fish, 1.0 / double(named), result);
-  if (mayBeginBonus(gunner) && happens(chance(), kFlamePays / FlameBonus::kWorth))
-    beginBonus(gunner, std::make_unique<FlameBonus>(*this, gunner, m_rules.flame), result);
+  if (!mayBeginBonus(gunner)) return;
+  if (auto found = windfall(gunner, ""); found && happens(chance(), kWindfallsPay / found->worth()))
+    beginBonus(gunner, std::move(found), result);
+}
+
+std::unique_ptr<Bonus> FishTable::windfall(Gunner& gunner, const std::string& name) {
+  if (!name.empty() && name != "flame") return nullptr;
+  return std::make_unique<FlameBonus>(*this, gunner, m_rules.flame);
 }
 
 void FishTable::tryCatch(Gunner& gunner, Fish& fish, std::optional<double> share, BlastResultInfo& result) {
@@ -267,9 +273,9 @@ void FishTable::dealHit(Gunner& gunner, BlastResultInfo& result) {
   Fish* bait = school.keptFor(gunner.chair);
   const bool isBaited = m_rules.baits.contains(gunner.seat->wish);
   if (isBaited && !bait) return;
-  const std::string wish = std::exchange(gunner.seat->wish, {});
   if (isBaited) tryCatch(gunner, *bait, {}, result);
-  if (wish == "flame") beginBonus(gunner, std::make_unique<FlameBonus>(*this, gunner, m_rules.flame), result);
+  const std::string wish = std::exchange(gunner.seat->wish, {});
+  if (auto found = windfall(gunner, wish)) beginBonus(gunner, std::move(found), result);
   if (wish == "level") m_time = level().seconds;
   grant(gunner, wish);
 }
@@ -304,7 +310,9 @@ Move FishTable::plan(Gunner& gunner) {
   constexpr int32_t kSerials = 499;
   if (gunner.bonus) return gunner.bonus->isOver ? Move{} : gunner.bonus->plan();
   gunner.serial = gunner.serial % kSerials + 1;
-  return aim(gunner, BulletHelper::Code(gunner.chair, gunner.cannon, gunner.cannon, gunner.serial), gunner.bet);
+  Move move = aim(gunner, BulletHelper::Code(gunner.chair, gunner.cannon, gunner.cannon, gunner.serial), gunner.bet);
+  if (gunner.cannon == m_rules.twinCannon && gunner.serial % 2) move.pause = 0;
+  return move;
 }
 
 void FishTable::playGuest(Gunner& guest) {

@@ -40,6 +40,7 @@ class FishTable : public Room {
     int32_t plainCannon, beamCannon, flame;  // those up to the beam's number are paid for
     bool (*picksTables)(const Theme&);
     int32_t areaCannon = -1;  // its hits name several fish, which share the chance
+    int32_t twinCannon = -1;  // fires two bullets at once
     Sea sea{};
     size_t mostInABlast = ::fish::MAX_FISH_CAST_HIT;
   };
@@ -74,6 +75,8 @@ class FishTable : public Room {
  protected:
   static std::vector<int32_t> betsOf(const Theme&);
   virtual std::unique_ptr<Bonus> bonusOf(Gunner&, const Fish&, int32_t odds) = 0;  // none for most
+  // What any hit may bring, whatever it catches; by its name, when a player is dealt it.
+  virtual std::unique_ptr<Bonus> windfall(Gunner&, const std::string& name);
   virtual void charged(Gunner&, const ShootReq&) {}
   // Its commands; a game overrides those whose records are its own.
   virtual void tellPlayers();

@@ -1,6 +1,6 @@
 #include "backend/fish/host.h"
 
-#include "table.h"
+#include "bonuses.h"
 
 namespace backend::brindor3 {
 namespace {
@@ -18,27 +18,53 @@ class Host : public fish::HostOf<Table> {
   }
 
   void command(Message& in) override {
-    if (ENUM_C2S_PROTOCOL(in.type) != ENUM_C2S_PROTOCOL::BD2PLUS_C2S_BLAST_REQ) return HostOf::command(in);
-    if (const auto blast = in.read<OwnBlast>(); table()) table()->blast(table()->gunnerAt(m_seat), blast);
+    using enum Brindor3::Network::ENUM_C2S_PROTOCOL;
+    WheelBonus* wheel = wheelOfTheirs();
+    if (in.type == uint8_t(BD3_C2S_WHEEL_BONUS_BEGIN)) {
+      if (const auto wish = in.read<Brindor3::Network::WheelBonusReq>(); wheel && wish.bulletCode == wheel->code())
+        wheel->spin();
+    } else if (in.type == uint8_t(BD3_C2S_WHEEL_BONUS_END)) {
+      if (in.read<int32_t>(); wheel) wheel->end();
+    } else if (ENUM_C2S_PROTOCOL(in.type) == ENUM_C2S_PROTOCOL::BD2PLUS_C2S_BLAST_REQ) {
+      if (const auto blast = in.read<OwnBlast>(); table()) table()->blast(table()->gunnerAt(m_seat), blast);
+    } else {
+      HostOf::command(in);
+    }
+  }
+
+  std::optional<Frame> nextRequest() override {
+    using enum Brindor3::Network::ENUM_C2S_PROTOCOL;
+    const WheelBonus* wheel = wheelOfTheirs();
+    if (!wheel || wheel->isOver) return HostOf::nextRequest();
+    if (wheel->isSpinning()) return frameOf(uint8_t(BD3_C2S_WHEEL_BONUS_END), wheel->code());
+    return frameOf(uint8_t(BD3_C2S_WHEEL_BONUS_BEGIN),
+                   Brindor3::Network::WheelBonusReq{wheel->code(), wheel->bet, int16_t(wheel->crab())});
   }
 
  protected:
   Frame frame(const BlastReq& blast) const override {
     return frameOf(uint8_t(ENUM_C2S_PROTOCOL::BD2PLUS_C2S_BLAST_REQ), OwnBlast{blast, table()->gunnerAt(m_seat).bet});
   }
+
+ private:
+  WheelBonus* wheelOfTheirs() const {
+    return table() ? dynamic_cast<WheelBonus*>(table()->gunnerAt(m_seat).bonus.get()) : nullptr;
+  }
 };
 
-const bool isHosted = addGame({.id = 3721,
-                               .name = "PX_Brindor3",
-                               .file = "54_Brindor3",
-                               .scene = "Brindor3",
-                               .kind = "Fish",
-                               .assets = "brindor3",
-                               .themes = {{"PX_Brindor3_01", {.minBet = 10, .maxBet = 1000}}},
-                               .deals = {"boss", "level"},
-                               .countsRepeats = true,
-                               .host = hostOf<Host>,
-                               .title = "Brindor 3"});
+const bool isHosted =
+    addGame({.id = 3721,
+             .name = "PX_Brindor3",
+             .file = "54_Brindor3",
+             .scene = "Brindor3",
+             .kind = "Fish",
+             .assets = "brindor3",
+             .themes = {{"PX_Brindor3_01", {.minBet = 10, .maxBet = 1000}}},
+             .deals = {"boss", "level", "bomb", "laser", "drill", "wheel", "electric", "torpedo", "flame", "taco",
+                       "crab", "crystal", "crocodile", "turtle", "firedragon", "thunderdragon"},
+             .countsRepeats = true,
+             .host = hostOf<Host>,
+             .title = "Brindor 3"});
 
 }  // namespace
 }  // namespace backend::brindor3

@@ -1,5 +1,7 @@
 #include "table.h"
 
+#include "bonuses.h"
+
 #include "engine/assets/folder.h"
 #include "games/fish/brindor3/rules/level_fish.h"
 #include "games/fish/brindor3/rules/weapons.h"
@@ -48,15 +50,46 @@ const FishTable::Rules Table::rules{
              {10, 30}, {10, 30}, {10, 30}, {50, 100}, {50, 100}, {50, 100}, {20, 60}, {30, 100}, {100, 100}, {},
              {100, 500}, {100, 500}, {100, 500}, {100, 500}, {100, 250}, {100, 250}, {}, {}, {}, {}, {}, {}, {}, {100, 500}},
     // clang-format on
-    .baits = {{"win", kind(FISH_SEATURTLE)}, {"big", kind(FISH_HUMPBACKWHALE)}, {"boss", kind(FISH_KRAKEN_CRAB)}},
+    .baits = {{"win", kind(FISH_SEATURTLE)},
+              {"big", kind(FISH_HUMPBACKWHALE)},
+              {"boss", kind(FISH_KRAKEN_CRAB)},
+              {"bomb", kind(FISH_CRAB_MULTI_BOMB)},
+              {"laser", kind(FISH_CRAB_LASER)},
+              {"drill", kind(FISH_CRAB_DRILL)},
+              {"wheel", kind(FISH_CRAB_WHEEL)},
+              {"electric", kind(FISH_ELECTRIC_JELLYFISH)},
+              {"taco", kind(FISH_KRAKEN_TACO)},
+              {"crab", kind(FISH_KRAKEN_CRAB)},
+              {"crystal", kind(FISH_KRAKEN_CRYSTAL)},
+              {"crocodile", kind(FISH_KRAKEN_CROCODILE)},
+              {"turtle", kind(FISH_KRAKEN_TURTLE)},
+              {"firedragon", kind(FISH_KRAKEN_DRAGON)},
+              {"thunderdragon", kind(FISH_DRAGON_BOMB)}},
     .plainCannon = Brindor3::Player::WEAPON_FAST,
     .beamCannon = Brindor3::Player::WEAPON_FOCUSED,
     .flame = Brindor3::Player::BONUS_FLAME,
+    .twinCannon = Brindor3::Player::WEAPON_MACHINE_GUN,
     .picksTables = [](const Theme&) { return false; },
     .sea = {.kinds = kKinds, .paths = {.jellyfishWaits = 0, .logTag = "[TM]", .field = kField}, .read = &readLevel},
     .mostInABlast = 30};
 
-std::unique_ptr<Bonus> Table::bonusOf(Gunner&, const Fish&, int32_t) { return nullptr; }
+std::unique_ptr<Bonus> Table::bonusOf(Gunner& gunner, const Fish& fish, int32_t) {
+  return bonusCarriedBy(fish, *this, gunner);
+}
+
+std::unique_ptr<Bonus> Table::windfall(Gunner& gunner, const std::string& name) {
+  return bonusFromNowhere(name, *this, gunner);
+}
+
+void Table::changeCannon(Gunner& guest) {
+  using namespace Brindor3::Player;
+  static const std::vector<int32_t> kChoices{WEAPON_FAST, WEAPON_FAST, WEAPON_MACHINE_GUN, WEAPON_FOCUSED};
+  if (happens(chance(), 0.4)) guest.cannon = oneOf(chance(), kChoices);
+}
+
+void Table::tellWheel(const Brindor3::Network::WheelBonusBegin& outcome) {
+  broadcast(uint8_t(BD3_S2C_WHEEL_BONUS_BEGIN), kOk, outcome);
+}
 
 // --- its records
 
@@ -138,7 +171,14 @@ void Table::send(const std::string& path, Kind fish, double ahead, int keptFor) 
 }
 
 // Baits swim across the middle.
-void Table::supply(Kind fish, const School::Way&, int keptFor) { send("AI_DEALS_01", fish, 0, keptFor); }
+void Table::supply(Kind fish, const School::Way&, int keptFor) {
+  if (fish != kind(FISH_KRAKEN_TACO)) return send("AI_DEALS_01", fish, 0, keptFor);
+  send({.fish = {.m_FishID = int16_t(fish),
+                 .m_FishSID = int16_t(school.freeSID()),
+                 .m_StartTime = int32_t(timeOfLevel() * 1000),
+                 .m_FishCount = 1}},
+       keptFor);
+}
 
 void Table::sendKings() {
   constexpr double kFirst = 8, kAhead = 1, kLastEnds = 30;
@@ -155,7 +195,8 @@ void Table::sendKings() {
   const int32_t places = 6, seed = boss == 0 ? number % places : roll(chance(), 100);
   const int16_t side = happens(chance(), 0.5) ? 1 : -1;
   const bool flies = kBosses[boss] == FISH_KRAKEN_DRAGON;
-  send({.fish = {.m_FishID = int16_t(kBosses[boss]),
+  const ENUM_FISH_KIND king = flies && number % 3 == 2 ? FISH_DRAGON_BOMB : kBosses[boss];
+  send({.fish = {.m_FishID = int16_t(king),
                  .m_FishSID = int16_t(school.freeSID()),
                  .m_StartTime = int32_t((timeOfLevel() + kAhead) * 1000),
                  .m_FishCount = 1,

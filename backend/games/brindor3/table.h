@@ -14,9 +14,12 @@ class Table : public fish::FishTable {
   explicit Table(Site site) : FishTable(std::move(site), rules) {}
 
   void welcome(Seat&) override;
+  void tellWheel(const Brindor3::Network::WheelBonusBegin&);
 
  private:
+  std::unique_ptr<fish::Bonus> windfall(fish::Gunner&, const std::string& name) override;
   std::unique_ptr<fish::Bonus> bonusOf(fish::Gunner&, const fish::Fish&, int32_t odds) override;
+  void changeCannon(fish::Gunner& guest) override;
   void tellScripts() override;
   void tellSupply(const ::fish::SupplyFishInfo&) override {}
   void supply(fish::Kind, const fish::School::Way&, int keptFor) override;

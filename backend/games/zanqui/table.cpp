@@ -38,7 +38,8 @@ const FishTable::Rules Table::rules{
     .beamCannon = CANNON_TARGETED,
     .flame = CANNON_FLAME,
     .picksTables = [](const Theme&) { return true; },
-    .areaCannon = CANNON_HOWITZER};
+    .areaCannon = CANNON_HOWITZER,
+    .twinCannon = CANNON_MACHINEGUN};
 
 // --- its records
 
@@ -86,7 +87,6 @@ Move Table::plan(Gunner& gunner) {
   Move move = FishTable::plan(gunner);
   if (gunner.bonus || !move.blast) return move;
   if (gunner.cannon == CANNON_HOWITZER) move.flight *= 2, move.pause = 0.4;
-  if (gunner.cannon == CANNON_MACHINEGUN && gunner.serial % 2) move.pause = 0;  // its twin follows
   return move;
 }
 

@@ -4,7 +4,9 @@ namespace {
 
 const bool kIsPlayed = addPlayer([] {
   GamePlayer player = fishPlayer("PX_Brindor3");
-  player.deals = {"lose", "win", "big", "level", "boss"};
+  player.deals = {"lose",    "win",       "big",      "level",      "boss",         "bomb", "laser",
+                  "drill",   "wheel",     "electric", "torpedo",    "flame",        "taco", "crab",
+                  "crystal", "crocodile", "turtle",   "firedragon", "thunderdragon"};
   return player;
 });
 

@@ -18,10 +18,11 @@ struct Brindor3Table : testing::Test, FishVisit {
 
   bool isPlaying() const { return game().CurrentStateID() == fish::ENUM_GAME_STATE::GAMEPLAY; }
   void nextLevel() {
-    play("level");
-    d.until([this] { return !isPlaying(); });
-    for (int looks = 0; looks < 4; ++looks) d.run(2), look("change");
-    d.until([this] { return isPlaying(); }, 12);
+    const auto ground = [] { return game().own.data->level.m_MainScriptSceneID; };
+    const int before = ground();
+    play("level");  // a bonus that a shot has brought comes first
+    for (int looks = 0; looks < 20 && !(isPlaying() && ground() != before); ++looks) d.run(2), look("change");
+    ASSERT_NE(ground(), before);
   }
 };
 

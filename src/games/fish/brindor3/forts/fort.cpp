@@ -16,6 +16,8 @@ std::vector<std::unique_ptr<CannonBase>> Fort::makeCannons() {
   all.push_back(std::make_unique<Cannon_MachineGun>(*this, WEAPON_MACHINE_GUN, Vec2{20, 75}));
   all.push_back(std::make_unique<FocusCannon>(*this));
   all.push_back(std::make_unique<Cannon_Flame>(*this, BONUS_FLAME));
+  all.push_back(std::make_unique<CannonBase>(*this, BONUS_LASER, "cannon_laser", 0.f));
+  all.push_back(std::make_unique<CannonBase>(*this, BONUS_DRILL, "cannon_drill", 0.f));
   return all;
 }
 
@@ -33,7 +35,7 @@ void Fort::ChangeCannon(int32_t type) {
   constexpr float change_cannon_time = 0.5f;
   if (isLocalPlayer() && m_autoShoot) system().events().EVENT_TOGGLE_AUTO_SHOOT(false);
   fish::Fort::ChangeCannon(type);
-  m_State = CHANGE;
+  m_State = LockStatus() != 0 ? LOCK : CHANGE;
   tween::killOn(m_CannonTransform);
   m_CannonTransform->setScale(Uniform(1));
   tween::punch(m_CannonTransform, {1, 1, 1}, change_cannon_time, 2, 1).ease(Ease::Linear);
@@ -46,6 +48,36 @@ void Fort::OnShootSuccess(int32_t cannon) {
   fish::Fort::OnShootSuccess(cannon);
   if (isLocalPlayer() && cannon <= WEAPON_MACHINE_GUN)
     system().fishes().stage.sound->PlaySFX(Sfx::SFX_SHOOT_01, Channel::Cannon);
+}
+
+// --- the one shot of a bonus
+
+void Fort::AwaitShot(Callback<void(Vec2, float)> fire) {
+  constexpr float count_down_shoot_time = 20;
+  m_fire = std::move(fire);
+  _shootTimer = count_down_shoot_time;
+  m_hasAimed = false;
+}
+
+void Fort::updateLocal(float deltaTime) {
+  constexpr float kShown = 10, kMuzzle = 100;
+  if (!m_fire) return fish::Fort::updateLocal(deltaTime);
+  _shootTimer -= deltaTime;
+  if (_shootTimer > 0 && _shootTimer < kShown) m_Countdown->UpdateCountDownNum(int32_t(_shootTimer));
+  const bool isTouch = input().isTouch();
+  if (isTouch) active().Rotate(input().touchPosition());
+  if (_shootTimer > 0 && (isTouch || !m_hasAimed)) {
+    m_hasAimed = isTouch;
+    return;
+  }
+  m_Countdown->HideCountDownNum();
+  const float angle = m_CannonTransform->worldAngles().z;
+  std::exchange(m_fire, {})(vec2(m_CannonTransform->worldPos()) + RotateXY({0, kMuzzle}, angle), angle);
+}
+
+void Fort::Release() {
+  fish::Fort::Release();
+  if (std::exchange(m_fire, {})) m_Countdown->HideCountDownNum();
 }
 
 Vec2 Fort::GetPullbackPosition() { return position() + vec2(object().up()) * FISH_PULLBACK_DISTANCE; }

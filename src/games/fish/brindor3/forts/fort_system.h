@@ -17,6 +17,7 @@ class FortSystem : public BD2Plus_FortSystem {
   std::string_view shapeOf(int32_t bulletType, bool isLocal) const override;
   HitData hitData(const BulletBase&, const std::vector<int16_t>& fishes) const override;
   bool bulletsLockHome() const override { return false; }
+  int32_t flameSerial() override { return nextSerial(); }
   void OnError(BulletBase&) override;
 };
 

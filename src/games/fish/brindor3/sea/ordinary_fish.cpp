@@ -29,6 +29,11 @@ void BonusFish::ToDelayGetting() {
   PlayClip("get");
 }
 
-void BonusFish::ToGetting() { enter(State::DEAD); }
+void BonusFish::ToGetting() {
+  constexpr float kFade = 0.5f;
+  ToDelayGetting();
+  FadeOut(kFade);
+  after(kFade, {this, [this] { enter(State::DEAD); }});
+}
 
 }  // namespace Brindor3::Fish

@@ -32,6 +32,16 @@ void AwardSystem::CreateRollScoreAward(const BlastData& kill, Object& fish, Call
       .Initialize(kill, fish, std::move(endCallback));
 }
 
+UI::BonusWheel& AwardSystem::CreateWheel(Vec2 spawnedPos) {
+  return m_UiAwardPool->Spawn<UI::BonusWheel>("bonusWheel", m_Coordinates->WorldToCanvas(spawnedPos));
+}
+
+UI::FirestormPanel& AwardSystem::CreateStormPanel(int32_t player, Vec2 seat) {
+  auto& panel = m_UiAwardPool->Spawn<UI::FirestormPanel>("ui_FireStorm", m_Coordinates->WorldToCanvas(seat));
+  m_stormPanels.at(size_t(player)) = panel;
+  return panel;
+}
+
 // --- the coin
 
 Routine BobbingCoin::fly(Vec2 spawn, Vec2 destination, int index, Callback<void()> onFinished) {

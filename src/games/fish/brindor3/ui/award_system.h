@@ -1,5 +1,8 @@
 #pragma once
 
+#include "games/fish/brindor3/ui/bonus_wheel.h"
+#include "games/fish/brindor3/ui/firestorm_panel.h"
+#include "games/fish/brindor3/ui/tips.h"
 #include "games/fish/common/ui/award_manager.h"
 #include "games/fish/common/ui/bonus_notification.h"
 
@@ -11,7 +14,15 @@ using namespace fish;
 class AwardSystem : public BD2Plus_AwardManager {
  public:
   void SpawnCoins(Vec2 spawnedPos, enumFishKind, const BlastData&) override;
+  BonusTips& CreateTips(std::string_view shape, Vec2 canvas) { return m_UiAwardPool->Spawn<BonusTips>(shape, canvas); }
+  UI::BonusWheel& CreateWheel(Vec2 spawnedPos);
+  UI::FirestormPanel& CreateStormPanel(int32_t player, Vec2 seat);
+  UI::FirestormPanel* stormPanel(int32_t player) const { return m_stormPanels.at(size_t(player)).get(); }
+  Vec2 PlaceOf(Vec2 onTheField) const { return m_Coordinates->WorldToCanvas(onTheField); }
   void CreateRollScoreAward(const BlastData&, Object& fish, Callback<void()> endCallback);
+
+ private:
+  std::array<Ref<UI::FirestormPanel>, MAX_PLAYERS> m_stormPanels;  // the last one of each seat
 };
 
 // Bobs over its fish, and then flies to the seat.

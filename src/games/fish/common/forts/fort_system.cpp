@@ -126,8 +126,7 @@ void BD2Plus_FortSystem::CostUserCredit(int32_t cannon) {
 }
 
 BulletBase& BD2Plus_FortSystem::SpawnLocalBullet(int32_t cannonType, Vec2 position, int32_t focusFish) {
-  if (m_BulletID >= weapons().maxBulletID) m_BulletID = 1;
-  const int32_t code = BulletHelper::Code(m_LocalUser->ID, cannonType, cannonType, m_BulletID++);
+  const int32_t code = BulletHelper::Code(m_LocalUser->ID, cannonType, cannonType, nextSerial());
   BulletBase& bullet = SpawnBullet(shapeOf(cannonType, true), code, true);
   bullet.bet = m_LocalUser->Bet();
   m_Network->Send_shoot_req(code, bullet.bet, position, focusFish);
@@ -137,10 +136,18 @@ BulletBase& BD2Plus_FortSystem::SpawnLocalBullet(int32_t cannonType, Vec2 positi
   return bullet;
 }
 
+int32_t BD2Plus_FortSystem::nextSerial() {
+  if (m_BulletID >= weapons().maxBulletID) m_BulletID = 1;
+  return m_BulletID++;
+}
+
+int32_t BD2Plus_FortSystem::flameSerial() {
+  return dynamic_cast<BD2Plus_FlameBonusController&>(*controllerOf(weapons().flame)).GetBulletCode();
+}
+
 BulletBase& BD2Plus_FortSystem::SpawnLocalFlameBullet(Vec2 position) {
   const int32_t flame = weapons().flame;
-  const int32_t serial = dynamic_cast<BD2Plus_FlameBonusController&>(*controllerOf(flame)).GetBulletCode();
-  const int32_t code = BulletHelper::Code(m_LocalUser->ID, flame, flame, serial);
+  const int32_t code = BulletHelper::Code(m_LocalUser->ID, flame, flame, flameSerial());
   m_Network->Send_shoot_req(code, 0, position);
   OnCreateBullet(code);
   return SpawnBullet(shapeOf(flame, true), code, true);

@@ -79,6 +79,8 @@ class BD2Plus_FortSystem : public Component {
   virtual HitData hitData(const BulletBase& bullet, const std::vector<int16_t>& /*fishes*/) const {
     return HitData::Of(bullet.heading());
   }
+  virtual int32_t flameSerial();  // of the next flame bullet
+  int32_t nextSerial();
   virtual bool bulletsLockHome() const { return true; }
   virtual void OnError(BulletBase&);  // it flies for ever
   bool checkGate();

@@ -248,11 +248,11 @@ std::vector<FishHit> BD2Plus_FishSystem::Cast(Vec2 from, float radius, Vec2 way)
   return hits;
 }
 
-std::vector<int16_t> BD2Plus_FishSystem::reported(const std::vector<FishHit>& hits, bool withBonusFish) const {
+std::vector<int16_t> BD2Plus_FishSystem::reported(const std::vector<FishHit>& hits, Rank spared) const {
   std::vector<int16_t> taken;
   for (const FishHit& hit : hits) {
     const FishIdentifier& fish = *hit.fish->identifier();
-    if (fish.rank == Rank::Bonus && !withBonusFish) continue;
+    if (spared != Rank::None && fish.rank == spared) continue;
     if (!field().IsInsideScreen(hit.area) || std::ranges::count(taken, fish.SID)) continue;
     taken.push_back(int16_t(fish.SID));
     if (taken.size() == mostInABlast) break;
@@ -260,11 +260,12 @@ std::vector<int16_t> BD2Plus_FishSystem::reported(const std::vector<FishHit>& hi
   return taken;
 }
 
-std::vector<int16_t> BD2Plus_FishSystem::FishOnTheWay(Vec2 from, float radius, Vec2 way, bool withBonusFish) const {
-  return reported(Cast(from, radius, way), withBonusFish);
+std::vector<int16_t> BD2Plus_FishSystem::FishOnTheWay(Vec2 from, float radius, Vec2 way, Rank spared) const {
+  return reported(Cast(from, radius, way), spared);
 }
 
-std::vector<int16_t> BD2Plus_FishSystem::FishInLane(Vec2 from, float width, Vec2 heading, float distance) const {
+std::vector<int16_t> BD2Plus_FishSystem::FishInLane(Vec2 from, float width, Vec2 heading, float distance,
+                                                    Rank spared) const {
   const float half = width / 2;
   std::vector<FishHit> hits;
   for (FishBase* fish : m_FishListInScene)
@@ -277,7 +278,7 @@ std::vector<int16_t> BD2Plus_FishSystem::FishInLane(Vec2 from, float width, Vec2
       hits.push_back({fish, centre, std::max(0.f, along - half - std::sqrt(radius * radius - gap.y * gap.y))});
     }
   std::ranges::stable_sort(hits, {}, &FishHit::distance);
-  return reported(hits, true);
+  return reported(hits, spared);
 }
 
 }  // namespace fish

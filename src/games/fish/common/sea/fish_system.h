@@ -77,11 +77,11 @@ class BD2Plus_FishSystem : public Component {
   // The hit areas that a circle meets on its way, the nearest first.
   std::vector<FishHit> Cast(Vec2 from, float radius, Vec2 way) const;
   // Those whose hit areas on the screen it meets, and not too many.
-  std::vector<int16_t> FishOnTheWay(Vec2 from, float radius, Vec2 way, bool withBonusFish) const;
+  std::vector<int16_t> FishOnTheWay(Vec2 from, float radius, Vec2 way, Rank spared) const;
   // The same for a square that is pushed along, one side ahead.
-  std::vector<int16_t> FishInLane(Vec2 from, float width, Vec2 heading, float distance) const;
-  std::vector<int16_t> FishInBlast(Vec2 centre, float range, bool withBonusFish = false) const {
-    return FishOnTheWay(centre, range, {range, 0}, withBonusFish);
+  std::vector<int16_t> FishInLane(Vec2 from, float width, Vec2 heading, float distance, Rank spared = Rank::None) const;
+  std::vector<int16_t> FishInBlast(Vec2 centre, float range, Rank spared = Rank::Bonus) const {
+    return FishOnTheWay(centre, range, {range, 0}, spared);
   }
 
   FishIdentifier& SpawnFish(const sFishInfo&);  // throws when the pool has none
@@ -108,7 +108,7 @@ class BD2Plus_FishSystem : public Component {
   static constexpr int FISH_UPDATE_INTERVAL = 20, FISH_UPDATE_INTERVAL_TOTAL = 600;
 
   FishBase* AddFish(FishPlan, bool isSupplied);
-  std::vector<int16_t> reported(const std::vector<FishHit>&, bool withBonusFish) const;
+  std::vector<int16_t> reported(const std::vector<FishHit>&, Rank spared) const;
   void schedule(FishBase&);
   void pause(bool);
 

@@ -5,6 +5,7 @@
 #include "games/fish/common/stage/pool.h"
 
 REGISTER_COMPONENT(fish::AutoRecycleEffect)
+REGISTER_COMPONENT(fish::ReplayedEffect)
 REGISTER_COMPONENT(fish::NetEffect)
 REGISTER_COMPONENT(fish::IcedEffect)
 REGISTER_COMPONENT(fish::FireEffect)
@@ -12,6 +13,14 @@ REGISTER_COMPONENT(fish::FlameIcon)
 REGISTER_COMPONENT(fish::BubbleEmitter)
 
 namespace fish {
+
+void ReplayedEffect::onEnable() {
+  for (const Ref<ComponentTween>& tween : object().below<ComponentTween>()) {
+    tween->play();
+    tween->reset();
+  }
+  for (const Ref<Animator>& animator : object().below<Animator>()) animator->play("");
+}
 
 void AutoRecycleEffect::onEnable() {
   BD2Plus_SpriteAnimation& frames = *object().get<BD2Plus_SpriteAnimation>();

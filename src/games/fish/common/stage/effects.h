@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/motion/animator.h"
 #include "engine/motion/players.h"
 #include "games/fish/common/stage/sprite_animation.h"
 
@@ -8,6 +9,12 @@ namespace fish {
 
 // Plays the frames beside it once.
 class AutoRecycleEffect : public Component {
+ protected:
+  void onEnable() override;
+};
+
+// Begins the motion of what stands at and below it anew each time that comes out of its pool.
+class ReplayedEffect : public Component {
  protected:
   void onEnable() override;
 };

@@ -21,7 +21,7 @@ Routine HowitzerBullet::fly() {
   tween::scale(object(), Uniform(1), secs / 2).loops(2, true);
   co_await tween::move(object(), vec3(_destination), secs).ease(Ease::OutSine);
   stage().effects->Create("howitzerBoom", position(), object().angles().z);
-  m_reports.hit(*this, isLocalPlayer() ? m_FishSystem->FishInBlast(position(), atkRange, true) : Sids());
+  m_reports.hit(*this, isLocalPlayer() ? m_FishSystem->FishInBlast(position(), atkRange, Rank::None) : Sids());
 }
 
 void HowitzerBullet::OnExplosion() {
@@ -40,7 +40,7 @@ Routine PoisonBullet::fly() {
   stage().sound->PlaySFX(OwnSfx::SFX_POISON_FIRE, OffsetOf(isLocalPlayer()));
   stage().effects->Create("poisonSmoke", destination, AnyAngle());
   co_await realSeconds(1);
-  m_reports.hit(*this, isLocalPlayer() ? m_FishSystem->FishInBlast(position(), atkRange, true) : Sids());
+  m_reports.hit(*this, isLocalPlayer() ? m_FishSystem->FishInBlast(position(), atkRange, Rank::None) : Sids());
 }
 
 void Laser::OnMove() {

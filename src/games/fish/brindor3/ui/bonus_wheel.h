@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/engine.h"
+#include "games/fish/common/stage/effects.h"
+
+namespace Brindor3::UI {
+
+// One ring of the bonus wheel. Its segments stand clockwise, the first at the top; those without a prize lead on.
+class Wheel : public Component {
+ public:
+  void Setting(const std::vector<int32_t>& values);
+  Tween Rotate(int32_t resultIndx);
+  void Light(bool isOn) { _light->setActive(isOn); }  // on the segment at the top
+  FIELDS(_symbols, _arrows, _light)
+
+ private:
+  std::vector<Ref<Label>> _symbols;  // one in each segment, and an arrow
+  std::vector<Ref<Object>> _arrows;
+  Ref<Object> _light;  // at the top
+};
+
+// Three such rings, one in another.
+class BonusWheel : public Component {
+ public:
+  void Init(const std::array<std::vector<int32_t>, 3>& values);
+  void ShowTitle();
+  void HideTitle() { _wheelTitle->setScale(fish::Uniform(0)); }
+  void SetLevelFx(int32_t level);
+  Tween SetWheelResult(int32_t level, int32_t resultIndx) { return ring(level).Rotate(resultIndx); }
+  void LightResult(int32_t level) { ring(level).Light(true); }
+  void Fade(float alpha) { object().get<Panel>()->alpha = alpha; }
+  FIELDS(_wheels, _wheelTitle, _imgFx)
+
+ private:
+  Wheel& ring(int32_t level) const { return *_wheels.at(size_t(level)); }
+  std::vector<Ref<Wheel>> _wheels;  // the outer one first
+  Ref<Object> _wheelTitle;
+  std::vector<Ref<Image>> _imgFx;  // the rim of each ring, lit while that one turns
+};
+
+}  // namespace Brindor3::UI

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/engine.h"
+#include "games/fish/common/stage/sound_manager.h"
+
+namespace Brindor3 {
+
+// A number on the canvas: which strike of a bonus this is, or by how much it multiplies. It pops up the larger the more
+// it is.
+class BonusTips : public Component {
+ public:
+  void SetValue(int32_t value, bool doScale);
+  void ShowTurnCircle() { m_turns = true; }
+  void FadeOut() { tween::fade(m_Text, 0, 1.5f); }
+  FIELDS(m_Text, m_Sign)
+
+ protected:
+  void onEnable() override;
+  void onUpdate() override;
+
+ private:
+  Ref<Label> m_Text;
+  std::string m_Sign;  // before the number
+  float m_angle = 0;
+  bool m_turns = false;
+};
+
+// The last seconds before a bonus cannon fires by itself.
+class Countdown : public Component {
+ public:
+  void UpdateCountDownNum(int32_t seconds);
+  void HideCountDownNum();
+  FIELDS(m_Number, m_Sound)
+
+ protected:
+  void onCreate() override { HideCountDownNum(); }
+
+ private:
+  Ref<Label> m_Number;
+  Ref<fish::BD2Plus_SoundManager> m_Sound;
+  int32_t m_iCDTime = -1;
+};
+
+}  // namespace Brindor3

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "games/fish/brindor3/forts/fort.h"
+#include "games/fish/brindor3/rules/fish_kind.h"
+#include "games/fish/brindor3/rules/weapons.h"
+#include "games/fish/brindor3/ui/award_system.h"
+#include "games/fish/brindor3/ui/sounds.h"
+#include "games/fish/common/attacks/bonus_games.h"
+#include "games/fish/common/forts/fort_system.h"
+
+namespace Brindor3::Bonus {
+
+using namespace fish;
+using Player::ENUM_WEAPON_TYPE;
+
+// What this game's bonus weapons share.
+class WeaponGames : public BonusGames {
+ protected:
+  WeaponGames(std::string logTag, Fish::ENUM_FISH_KIND target, uint32_t fortBit = 0)
+      : BonusGames({std::move(logTag), Kind(int32_t(target)), fortBit}) {}
+
+  void ended(BonusGame&) override;  // a sound for the size of its win
+  void showWin(BonusGame& game) const { game.banner.SetValue(game.win()); }
+  void explode(Vec2 at, float scale) const;
+  AwardSystem& awards() const { return dynamic_cast<AwardSystem&>(*stage().awards); }
+  Player::Fort& ownFort(const BonusGame& game) const {
+    return dynamic_cast<Player::Fort&>(forts().GetFort(game.playerID));
+  }
+};
+
+// The bomb crab's bomb flies from place to place and goes off there.
+class BombGames : public WeaponGames {
+ public:
+  BombGames() : WeaponGames("BombGameCtrl", Fish::ENUM_FISH_KIND::FISH_CRAB_MULTI_BOMB, Player::Fort::LOCK_BOMB) {}
+
+ protected:
+  Routine show(Game) override;
+};
+
+// The electric jellyfish discharges where it was hit.
+class ElectricGames : public WeaponGames {
+ public:
+  ElectricGames()
+      : WeaponGames("ElectricGameCtrl", Fish::ENUM_FISH_KIND::FISH_ELECTRIC_JELLYFISH, Player::Fort::LOCK_ELECTRIC) {}
+
+ protected:
+  Routine show(Game) override;
+
+ private:
+  void link(BonusGame&, const FishBase&);
+};
+
+// A shot at the middle, which the server grants: each fish that it catches gets a torpedo from the seat.
+class AutoTorpedoGames : public WeaponGames {
+ public:
+  AutoTorpedoGames() : WeaponGames("AutoTorpedoGameCtrl", Fish::ENUM_FISH_KIND::FISH_NONE) {}
+
+ protected:
+  Routine show(Game) override;
+  void ended(BonusGame&) override {}
+  void pay(BonusGame& game) override {
+    if (game.win() > 0) awards().Pay(game.playerID, game.win());
+  }
+
+ private:
+  Routine fly(Vec2 from, Ref<FishBase>, double delay);
+};
+
+}  // namespace Brindor3::Bonus

@@ -1,0 +1,161 @@
+#include "games/fish/common/attacks/bonus_games.h"
+
+#include "games/fish/common/stage/debug.h"
+
+namespace fish {
+
+BonusGame* BonusGames::find(int32_t code) const {
+  for (const auto& game : m_games)
+    if (game->code == code && !game->isAnswered) return game.get();
+  return nullptr;
+}
+
+// --- its results
+
+void BonusGames::Begin(const BlastResultInfo& blast, FishBase* killed) {
+  const BulletParts source = BulletHelper::Decode(blast.m_BulletCode);
+  if (!forts().weapons().isOrdinary(source.bullet)) return;
+  if ((killed ? killed->Info().Kind : enumFishKind::NONE) != m_manner.target) return;
+  const int32_t code = codeOf(source.player, source.serial);
+  if (find(code)) return Debug::Log(Debug::ERROR, "{0} - Failed to create a new game: {1}", m_manner.logTag, code);
+  create(blast, code, killed);
+  Debug::Log(Debug::NONE, "{0} - Create a new game: {1}", m_manner.logTag, code);
+}
+
+BonusGame& BonusGames::create(const BlastResultInfo& blast, int32_t code, FishBase* killed) {
+  BonusGame& game = *m_games.emplace_back(std::make_unique<BonusGame>());
+  game.code = code;
+  game.playerID = BulletHelper::Decode(code).player;
+  game.bet = blast.m_Bet;
+  game.isLocal = isLocal(game.playerID);
+  game.winOdds = blast.m_RushOdds;
+  game.rushTimes = blast.m_RushTime;
+  game.fish = killed;
+  if (killed) game.at = killed->position();
+  if (!game.isLocal) forts().OnCreateBullet(code);
+  lock(game.playerID, m_manner.fortBit);
+  game.running = start(run(game));
+  return game;
+}
+
+void BonusGames::UpdateState(const BlastResultInfo& blast) {
+  BonusGame* game = find(blast.m_BulletCode);
+  if (!game) return Debug::Log(Debug::ERROR, "{0} - Not found the game: {1}", m_manner.logTag, blast.m_BulletCode);
+  const bool goesOn = Takes(blast.m_PlayerState);
+  if (goesOn) {
+    const int32_t next = nextCode(*game, blast);
+    if (find(next))
+      return Debug::Log(Debug::ERROR, "{0} - Failed to update the game: {1}", m_manner.logTag, blast.m_BulletCode);
+    game->code = next;
+    if (!game->isLocal) forts().OnCreateBullet(next);
+  }
+  game->isAnswered = !goesOn;
+  game->answers.push_back(blast);
+  Debug::Log(Debug::NONE, goesOn ? "{0} - Update the game: {1}" : "{0} - Finish the game: {1}", m_manner.logTag,
+             game->code);
+}
+
+void BonusGames::SyncShoot(const SyncBulletData& shot) {
+  BonusGame* game = find(shot.bulletCode);
+  if (!game) return Debug::Log(Debug::WARNING, "{0} - Not found the game: {1}", m_manner.logTag, shot.bulletCode);
+  if (!game->isLocal && !game->syncShoot) game->syncShoot = shot.shootPosition;
+}
+
+// --- its end
+
+Routine BonusGames::run(Game game) {
+  co_await show(game);
+  game->running = {};
+  release(*game);
+}
+
+void BonusGames::release(BonusGame& game) {
+  ended(game);
+  unlock(game.playerID, m_manner.fortBit);
+  pay(game);
+  while (!game.props.empty()) recycle(game, *game.props.back());
+  if (game.fish && m_manner.target != enumFishKind::NONE) game.fish->Release();
+  std::erase_if(m_games, [&](const auto& each) { return each.get() == &game; });
+}
+
+void BonusGames::pay(BonusGame& game) {
+  if (game.win() > 0)
+    game.banner.End();
+  else
+    game.banner.ForceEnd();
+}
+
+void BonusGames::close(BonusGame& game) { network().Send_blast_req(game.code); }
+
+void BonusGames::terminate(BonusGame& game) {
+  if (game.isLocal && !game.isAnswered) close(game);
+  forts().RemoveSyncBullet(game.code);
+  game.running.stop();
+  release(game);
+}
+
+template <class Condition>
+void BonusGames::terminateEach(Condition isMeant) {
+  std::vector<Game> meant;
+  for (const auto& game : m_games)
+    if (isMeant(*game)) meant.emplace_back(*game);
+  for (const Game& game : meant) terminate(*game);
+}
+
+void BonusGames::Cleanup() {
+  terminateEach([](const BonusGame& game) { return !game.isAnswered; });
+}
+
+void BonusGames::Cleanup(int32_t player) {
+  terminateEach([player](const BonusGame& game) { return game.playerID == player; });
+}
+
+// --- what games are made of
+
+void BonusGames::SendShootReq(BonusGame& game, Vec2 at) {
+  if (!game.isLocal) return;
+  forts().OnCreateBullet(game.code);
+  network().Send_shoot_req(game.code, 0, at);
+}
+
+void BonusGames::SendBlastReq(BonusGame& game, std::vector<int16_t> fishes) {
+  if (game.isLocal) network().Send_blast_req(game.code, std::move(fishes), {}, true);
+}
+
+Wait BonusGames::answer(Game game) {
+  return until({game.get(), [game] { return !game->answers.empty(); }});
+}
+
+BlastResultInfo BonusGames::takeAnswer(BonusGame& game) {
+  BlastResultInfo first = std::move(game.answers.front());
+  game.answers.pop_front();
+  return first;
+}
+
+void BonusGames::KillFishes(const BlastResultInfo& blast, FishBase::Effect effect) {
+  for (const DieResult& dead : blast.m_DieResultList) {
+    FishBase* fish = forts().fishes().GetFish(dead.m_FishSID);
+    if (!fish || !fish->isSpawned()) continue;
+    if (effect != FishBase::Effect::NONE) fish->ApplyEffect(effect);
+    fish->OnGet();
+  }
+}
+
+void BonusGames::RollWin(BonusGame& game, const BlastResultInfo& blast) {
+  game.winOdds += blast.Odds();
+  game.banner.SetValue(game.win());
+}
+
+Object& BonusGames::spawn(BonusGame& game, std::string_view shape, Vec2 at, float angle) {
+  Object& prop = stage().effects->Create(shape, at, angle);
+  game.props.emplace_back(prop);
+  return prop;
+}
+
+void BonusGames::recycle(BonusGame& game, Object& prop) {
+  std::erase(game.props, Ref<Object>(prop));
+  tween::killOn(prop);
+  BD2Plus_Pool::Recycle(prop);
+}
+
+}  // namespace fish
