@@ -12,7 +12,7 @@
 #                                     simulated minutes each: one in peace, one on a bad network, one with an odd device
 # make shot GAME=gravona [AT=3.5]     draws a game after that many simulated seconds into build/gravona.png
 # make scene GAME=gravona             prints what every field of a game's scene was filled with, and its mistakes
-# make sheet [ONLY=gravona]           puts every picture that the tests drew on one page, build/sheet.png
+# make sheet [ONLY=gravona]           puts every picture that `make test PICTURES=1` drew on one page, build/sheet.png
 
 GAME ?=
 AT ?= 1

@@ -13,16 +13,25 @@ namespace backend {
 Server::Server(const Options& o) : House(o.seed), options(o) {
   settings = {
       {"Version", "4.140.163"},  // the newest client, in the list that clients compare themselves with
-      {"TestVersion", ""},       {"ServerState", "1"},          {"GroupName", ""},          {"GroupAllowed", "1"},
-      {"NewPlayer", "0"},        {"MustChangePassword", "0"},   {"GameList", "1:149&0:10"},  // every game open;
-                                                                                             // features add the lobby's
-                                                                                             // flags
-      {"JackpotMode", ""},  // of every slot that is joined from now on; nothing: its own
-      {"PermitByRecord", "0"},   {"WrongBundleCrc", "0"},       {"HostileArchive", ""},  // the scene whose archive of
-                                                                                         // resources has a file that
-                                                                                         // would lie elsewhere
-      {"Merchant", "LocalTest"}, {"MerchantKey", "local-only"}, {"MoreConfig", ""},  // elements for ConfigSetting.xml
-      {"MoreVersions", ""},                                                          // and for the version list
+      {"TestVersion", ""},
+      {"ServerState", "1"},
+      {"GroupName", ""},
+      {"GroupAllowed", "1"},
+      {"NewPlayer", "0"},
+      {"MustChangePassword", "0"},
+      {"GameList", "1:149&0:10"},  // every game open;
+                                   // features add the lobby's
+                                   // flags
+      {"JackpotMode", ""},         // of every slot that is joined from now on; nothing: its own
+      {"PermitByRecord", "0"},
+      {"WrongBundleCrc", "0"},
+      {"HostileArchive", ""},  // the scene whose archive of
+                               // resources has a file that
+                               // would lie elsewhere
+      {"Merchant", "LocalTest"},
+      {"MerchantKey", "local-only"},
+      {"MoreConfig", ""},    // elements for ConfigSetting.xml
+      {"MoreVersions", ""},  // and for the version list
   };
   journal.isKept = o.hasControl;
   accounts.add("demo", "demo1", 500000);

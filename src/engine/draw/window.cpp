@@ -182,6 +182,14 @@ void closeWindow() {
   SDL_DestroyWindow(std::exchange(WindowPart::window, nullptr));
 }
 
+void drawUnseen() {
+  const int w = int(device().screen.x), h = int(device().screen.y);
+  Pixels all(w, h);
+  Renderer::get().begin(all.asTarget());
+  drawScreen(w, h);
+  Renderer::get().end();
+}
+
 void savePicture(std::string_view file) {
   const int w = int(device().screen.x), h = int(device().screen.y);
   Renderer& out = Renderer::get();

@@ -10,6 +10,7 @@ void openWindow(std::string_view title, Vec2 size);
 bool windowOpen();  // false again once the player has closed it
 void closeWindow();
 void savePicture(std::string_view file);  // a PNG of the whole screen as it stands, with or without a window
+void drawUnseen();                        // the same without the file: what is missing is told all the same
 
 // A place in the window, in shares from its upper left corner, as the screen's pixel, from its lower left one. Screens
 // are made for phones: in a narrower window they take part of its height, between black bars. Only a window that was

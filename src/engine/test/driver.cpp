@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstdlib>
 #include <filesystem>
 
 #include "engine/assets/loader.h"
@@ -215,6 +216,8 @@ bool Driver::sees(std::string_view path) {
 }
 
 void Driver::picture(std::string_view file) {
+  const bool isWanted = std::getenv("PICTURES") || file.ends_with("stuck.png");  // writing them all takes a while
+  if (!isWanted) return drawUnseen();
   const std::filesystem::path folder = "build/pictures";
   std::filesystem::create_directories(folder);
   savePicture((folder / file).string());

@@ -18,7 +18,7 @@ struct Touch;
 //   d.tap("SlotBar/Spin");                // paths as scene::find takes them
 //   EXPECT_TRUE(d.until([] { return scene::one<GV_WheelMgr>()->IsStopped(); }));
 //   EXPECT_EQ(d.read("SlotBar/Credit"), "9,950");
-//   d.picture("gravona_first_spin.png");  // into build/pictures; `make sheet` puts all on one page
+//   d.picture("gravona_first_spin.png");  // into build/pictures with PICTURES=1; `make sheet` puts all on one page
 class Driver {
  public:
   explicit Driver(std::string_view scene, int32_t seed = 1);

@@ -101,7 +101,8 @@ void WebView::showPanel() {
   image(panel, "panel_blue");
   if (!isOnline(url)) {
     label(panel, {0, 14 * s, size.x - 80 * s, 32 * s},
-          url.starts_with("data:") ? "This page can't be shown on this device." : "This page is not available.", 20 * s);
+          url.starts_with("data:") ? "This page can't be shown on this device." : "This page is not available.",
+          20 * s);
   } else {
     label(panel, {0, 62 * s, size.x - 120 * s, 40 * s}, placeIn(url), 28 * s);
     label(panel, {0, 14 * s, size.x - 80 * s, 32 * s}, "This page opens in your browser.", 20 * s);

@@ -2,8 +2,9 @@
 
 #include "entry/catalogue/game_icon_data.h"
 
-// What the lobby asks of the slots and web games of the operator's platform, which stand on it and make themselves known
-// from a static initialiser. Where there are none, nothing happens. A slot is entered by LoadingBar::startsPlatformGame.
+// What the lobby asks of the slots and web games of the operator's platform, which stand on it and make themselves
+// known from a static initialiser. Where there are none, nothing happens. A slot is entered by
+// LoadingBar::startsPlatformGame.
 class PlatformGames {
  public:
   static PlatformGames& Instance() {

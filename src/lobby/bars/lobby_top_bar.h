@@ -114,8 +114,7 @@ class Lobby_TopBar : public Component {
          m_CustomServiceBtn, m_MenuBtn, m_MenuBtnImage, m_ShowMenuSprite, m_CloseMenuSprite, MenuListScaler,
          m_besideMenu, m_MailRedDot, m_Speaker, m_SpeakerOnButton, m_SpeakerOffButton, m_InLobbyMenuList,
          m_InGameMenuList, m_BillIn, m_Withdraw, m_GameHistory, m_TransationsRecord, m_CustomerService,
-         m_ChangePassword, m_PersonalInfomation, m_Agreement, m_QRCode,
-         m_QRCodeWindowPrefab)
+         m_ChangePassword, m_PersonalInfomation, m_Agreement, m_QRCode, m_QRCodeWindowPrefab)
   METHODS(CreditClick, ShowMenuList, OnSpeakerClicked, ShowVIPReward, OnDepositServiceBtn, OnWithdrawServiceBtn,
           OnAgreementBtn, OnTransferHistoryBtn, OnCustomerService, OnPersonalInfomation, OnGameHistory,
           OnInfoBtnClicked, OnLogout, OnChangePW, OnQRCodeBtn)
