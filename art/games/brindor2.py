@@ -50,7 +50,7 @@ album.add("ring", ring, look, "#d0b890", CORAL, False, density=1), album.add("ri
 # --- cannons, seats and boards
 
 for name, colour, barrels, tip in (("normal", "#18a078", 1, None), ("speed", "#f07030", 2, None), ("targeted", "#7848d8", 1, Fig("gem", colour="#50e8ff")),
-                                   ("targeted_local", "#7848d8", 1, Fig("gem", colour="#ffc030")), ("flame", "#d83018", 3, None), ("flame_hot", "#ffb020", 3, None)):
+                                   ("targeted_local", "#7848d8", 1, Fig("gem", colour="#ffc030")), ("elec", "#7040e0", 1, Fig(emitter)), ("drill", "#18a878", 1, Fig(borer)), ("flame", "#d83018", 3, None), ("flame_hot", "#ffb020", 3, None)):
     album.add("cannon_" + name, cannon, look, colour, barrels, tip)
 album.add("mount", mount, look)
 album.add("seat_local", seat_panel, look, "#f07848"), album.add("seat_remote", seat_panel, look, "#108898")
@@ -63,7 +63,10 @@ for name, (figure, words, colour) in KINGS.items():
     album.word("title_" + name, words, 36, "red")
     if name not in ("whale", "dragon"):
         album.add("warning_" + name, emblem, look, Fig(figure), words, "red", (560, 330))
-album.add("sign_flame", emblem, look, Fig("flame"), "FIRE STORM", "red")
+for name, figure, words, colour in (("flame", "flame", "FIRE STORM", "red"), ("bomb", "bomb", "CHAIN BOMB", "red"), ("electric", LASER_CRAB, "ELECTRIC CANNON", "purple"), ("drill", DRILL_CRAB, "SUPER DRILL", "green"),
+                                    ("wind", whirl, "WHIRLWIND", "green"), ("chain", bolt, "CHAIN LIGHTNING", "blue")):
+    album.add("sign_" + name, emblem, look, Fig(figure), words, colour)
+album.figure("drill", borer, 70, 130)
 album.word("logo", "BRINDOR 2", 110)
 album.first_ground = wide, (look, 21, "#f0dcb0", "#10a8b8", [coral(CORAL, 130, 13), coral("#ffb040", 90, 9), STARS, SHELLS], "#b08878"), {}
 album.entrance("06_Brindor2", "Brindor 2", LANTERN, company=[octopus, "puffer", "clownfish", crab])
@@ -73,6 +76,8 @@ album.entrance("06_Brindor2", "Brindor 2", LANTERN, company=[octopus, "puffer", 
 for i, (key, scale, lead, bpm) in enumerate((("C", "major", "marimba", 110), ("G", "isle", "marimba", 104), ("F", "major", "keys", 112), ("D", "dusk", "bell", 98), ("A", "isle", "strings", 106), ("E", "hill", "marimba", 116),
                                             ("C", "minor", "marimba", 120), ("C", "minor", "horns", 138))):
     album.sound(f"bgm_{i + 1:02d}", Band(key, scale, lead, bpm).song, 16 if i in (0, 7) else 8, stereo=True)
+
+album.sounds(dict(drill_fly="spinning", drill_wall="land", wind_swirl="wave", chain_ready="crack"), Band("C", "major", "marimba", 110))
 
 TABLES = stages()
 for name, make in (("LineTable", TABLES.line_table), ("ServerLineTable", TABLES.server_line_table), ("ServerGroupTable", TABLES.server_group_table)):

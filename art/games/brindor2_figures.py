@@ -41,6 +41,27 @@ def drill(b):
     b.metal(cone, "silver"), b.mark(clipped("".join(stroke(f"M-20 {y}L20 {y - 10}", 3.2) for y in range(-60, -8, 11)), cone), "#405068"), b.metal(rect(-20, -20, 40, 9, 4), "bronze"), b.jewel(circle(0, 2, 9), TEAL)
 
 
+def emitter(b):
+    b.metal(rect(-22, -30, 44, 56, 8), "bronze"), b.gloss(rect(-14, -46, 28, 40, 6), "#3048d0"), b.real(circle(0, -48, 17), "#ff60e0", material="light"), b.metal(both(rect(17, -16, 9, 30, 3)))
+
+
+def borer(b):
+    """Its point is at the top."""
+    cone = path("M-28 -4H28L0 -68Z")
+    b.metal(rect(-24, -8, 48, 62, 10), "bronze"), b.gloss(rect(-27, 14, 54, 14, 5), "#18a878"), b.metal(cone, "silver"), b.mark(clipped("".join(stroke(f"M-32 {y}L32 {y - 13}", 4.4) for y in range(-60, 8, 15)), cone), "#405068")
+    b.jewel(circle(0, 42, 8), CORAL)
+
+
+def whirl(b):
+    for r, wide, shade in ((56, 15, 0), (40, 13, .25), (25, 11, .5)):
+        b.gloss(stroke(f"M{-r} 0A{r} {r} 0 1 1 {r * .5:.1f} {r * .87:.1f}", wide), lighter("#18b8a0", shade), puff=.8)
+    b.real(circle(0, 0, 10), "#e8fffa", material="light")
+
+
+def bolt(b):
+    b.gloss("M14 -66L-34 8H-6L-20 62L36 -18H6Z", "#ffd020", puff=.6), b.real(both(circle(46, -34, 7) + circle(50, 26, 9)), "#a0e8ff", material="light")
+
+
 LASER_CRAB, DRILL_CRAB = Fig(armed_crab, colour="#7040e0", tool=laser), Fig(armed_crab, colour="#18a878", tool=drill)
 
 

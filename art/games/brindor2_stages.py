@@ -86,5 +86,5 @@ def stages():
         king = {6: ((KINGS, 4), (KINGS, 46)), 12: ((KINGS + 1, 4), (KINGS + 2, 48)), 18: ((KINGS + 3, 4), (KINGS + 4, 48)), 0: ((KINGS + 5, 6), (KINGS + 6, 34), (KINGS + 5, 62))}.get(number % 24 if number % 6 == 0 else -1)
         seconds = 100 if king else 180
         shows = () if king else ((SHOWS + number % 4, 86), (SHOWS + 4 + number % 2, 40 if number % 3 else 140))
-        tables.script(number, seconds, daily_life(seconds, 1.6 if king else 1.15, king or shows))
+        tables.script(number, seconds, daily_life(seconds, 2 if king else 1.5, king or shows))
     return tables

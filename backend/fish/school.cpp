@@ -98,6 +98,13 @@ std::vector<Fish*> School::onScreen() {
   return all;
 }
 
+std::vector<Fish*> School::onPathOf(const Fish& fish) {
+  std::vector<Fish*> all;
+  for (auto& [sid, each] : m_all)
+    if (each.path == fish.path) all.push_back(&each);
+  return all;
+}
+
 Fish* School::keptFor(int chair) {
   for (Fish* fish : m_out)
     if (fish->keptFor == chair && !fish->isDead) return fish;

@@ -54,6 +54,7 @@ class School {
   const std::vector<Fish*>& out() const { return m_out; }
   std::vector<Fish*> onScreen();
   Fish* keptFor(int chair);
+  std::vector<Fish*> onPathOf(const Fish&);  // with it, and those that are still to come
   Fish* firstOnTheWay(Vec2 from, Vec2 direction);
   std::vector<int16_t> dead() const;  // of those that would still swim
 

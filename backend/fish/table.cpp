@@ -263,7 +263,7 @@ void FishTable::serveWish(Gunner& gunner) {
   const auto bait = m_rules.baits.find(gunner.seat->wish);
   if (bait == m_rules.baits.end() || !isPlaying()) return;
   Fish* kept = school.keptFor(gunner.chair);
-  if (kept && kept->info.Kind == bait->second && isOnScreen(*kept)) return;
+  if (kept && serves(*kept, bait->second) && isOnScreen(*kept)) return;
   if (kept) kept->keptFor = -1;
   supply(bait->second, {{-200, 40}, {10, 0}}, gunner.chair);
 }

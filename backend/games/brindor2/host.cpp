@@ -30,7 +30,9 @@ class Host : public fish::HostOf<Table> {
     }
     if (in.type == uint8_t(BRINDOR2_U2G_SHOOT_REQ)) {
       const auto request = in.read<ShootRequest>();
-      if (table()) table()->shoot(gunner(), own().shotOf(gunner().chair, request.shot));
+      if (!table()) return;
+      table()->shoot(gunner(), own().shotOf(gunner().chair, request.shot));
+      if (request.shot.m_cBulletProperty > TARGETED) own().acknowledge(gunner(), request.shot);
     } else if (in.type == uint8_t(BRINDOR2_U2G_BLAST_REQ)) {
       const auto request = in.read<BlastRequest>();
       if (!table() || !request.isValid()) return;
@@ -63,17 +65,18 @@ class Host : public fish::HostOf<Table> {
   fish::Gunner& gunner() const { return table()->gunnerAt(m_seat); }
 };
 
-const bool isHosted = addGame({.id = 3705,
-                               .name = "PX_Brindor2",
-                               .file = "06_Brindor2",
-                               .scene = "Brindor2",
-                               .kind = "Fish",
-                               .assets = "brindor2",
-                               .themes = {{"PX_Brindor2_01", {.minBet = 10, .maxBet = 1000}}},
-                               .deals = {"boss", "dragon", "flame", "level"},
-                               .countsRepeats = true,
-                               .host = hostOf<Host>,
-                               .title = "Brindor 2"});
+const bool isHosted =
+    addGame({.id = 3705,
+             .name = "PX_Brindor2",
+             .file = "06_Brindor2",
+             .scene = "Brindor2",
+             .kind = "Fish",
+             .assets = "brindor2",
+             .themes = {{"PX_Brindor2_01", {.minBet = 10, .maxBet = 1000}}},
+             .deals = {"boss", "dragon", "bomb", "electric", "drill", "wind", "chain", "flame", "level"},
+             .countsRepeats = true,
+             .host = hostOf<Host>,
+             .title = "Brindor 2"});
 
 }  // namespace
 }  // namespace backend::brindor2

@@ -1,5 +1,6 @@
 #include "table.h"
 
+#include "bonuses.h"
 #include "engine/assets/folder.h"
 #include "games/fish/common/rules/bullet_code.h"
 
@@ -11,7 +12,8 @@ using enum G2U;
 
 namespace {
 
-constexpr int32_t kOk = 0;
+constexpr int32_t kOk = 0, kMostWalls = 13;
+constexpr int32_t kChain = 27, kWind = 28;                            // as baits, after the types
 constexpr int32_t kAdded = 360, kVisitors = 400, kVisitorCount = 24;  // groups that are made to be added
 
 std::shared_ptr<const PathTables> tables(std::string_view folder) {
@@ -50,7 +52,12 @@ const FishTable::Rules Table::rules{
              {10, 30}, {10, 30}, {10, 30}, {20, 60}, {30, 100}, {100, 200}, {100, 500}, {100, 500}, {100, 500}, {100, 500}, {100, 500},
              {20, 20}, {20, 20}, {20, 20}},
     // clang-format on
-    .baits = {{"win", Kind(turtle_10)},
+    .baits = {{"bomb", Kind(super_bomb_crab_24)},
+              {"electric", Kind(laser_crab_25)},
+              {"drill", Kind(drill_crab_26)},
+              {"chain", Kind(kChain)},
+              {"wind", Kind(kWind)},
+              {"win", Kind(turtle_10)},
               {"big", Kind(killer_whale_17)},
               {"boss", Kind(super_lantern_21)},
               {"dragon", Kind(dragon_23)}},
@@ -70,14 +77,30 @@ void Table::levelBegins() {
 
 Vec2 Table::muzzleOf(int chair) const { return BarrelOf(chair); }
 
-std::unique_ptr<Bonus> Table::bonusOf(Gunner&, const Fish&, int32_t) { return nullptr; }
+std::unique_ptr<Bonus> Table::bonusOf(Gunner& gunner, const Fish& fish, int32_t) {
+  return bonusCarriedBy(fish, *this, gunner);
+}
+
+bool Table::isFairGame(const Fish& fish) const {
+  return FishTable::isFairGame(fish) && featureOf(fish) == eFishKind::Normal;
+}
+
+bool Table::serves(const Fish& bait, Kind wanted) const {
+  if (int32_t(wanted) == kChain) return featureOf(bait) == eFishKind::Chain_Lightning;
+  return int32_t(wanted) == kWind ? featureOf(bait) == eFishKind::Flash_Fish : FishTable::serves(bait, wanted);
+}
+
+// Its stage has to be long enough for it.
+bool Table::mayBeginBonus(const Gunner& gunner) const {
+  constexpr double kLongest = 45;
+  return FishTable::mayBeginBonus(gunner) && timeOfLevel() < level().seconds - kLongest;
+}
 
 // Whichever piece of the dragon is caught, all are.
 void Table::kill(Fish& fish, int32_t odds, BlastResultInfo& result) {
   FishTable::kill(fish, odds, result);
   if (fish.info.Kind != Kind(dragon_23)) return;
-  for (Fish* piece : school.out())
-    if (piece->path == fish.path) piece->isDead = true;
+  for (Fish* piece : school.onPathOf(fish)) piece->isDead = true;
 }
 
 // --- groups that come besides those of the script
@@ -146,17 +169,25 @@ void Table::tellPlayers() { broadcast(uint8_t(BRINDOR2_G2U_PLAYER_UPDATE), kOk, 
 
 void Table::tellScripts() { broadcast(uint8_t(BRINDOR2_G2U_SCRIPT_UPDATE), int32_t(REPLACES), std::vector{script()}); }
 
-int32_t Table::codeOf(int32_t chair, int32_t type, int32_t bulletID) const {
+int32_t Table::codeOf(int32_t chair, int32_t type, int32_t bulletID) {
+  if (IsSpecial(type)) {
+    m_special[chair].m_iBulletID = bulletID;
+    return BulletHelper::Code(chair, type, type, 0);
+  }
   return BulletHelper::Code(chair, type, type, SerialOf(bulletID));
 }
 
 int32_t Table::bulletIDOf(int32_t bulletCode) const {
   const BulletParts parts = BulletHelper::Decode(bulletCode);
-  return parts.serial == 0 ? 0 : BulletIDOf(number(), parts.player, (parts.serial - 1) % 1000);
+  if (parts.serial > 0) return BulletIDOf(number(), parts.player, (parts.serial - 1) % 1000);
+  const auto special = m_special.find(parts.player);
+  return parts.bullet == FIRE || special == m_special.end() ? 0 : special->second.m_iBulletID;
 }
 
 pX06_BulletInfo Table::bulletOf(const ShootReq& shot) const {
   const BulletParts parts = BulletHelper::Decode(shot.m_BulletCode);
+  if (const auto special = m_special.find(parts.player); special != m_special.end() && parts.serial == 0)
+    if (special->second.m_cBulletProperty == parts.bullet) return special->second;
   const Vec2 aim = (Vec2{float(shot.m_tapX), float(shot.m_tapY)} - BarrelOf(parts.player)) * ViewOf(parts.player);
   return {.m_cPlayerID = int8_t(parts.player),
           .m_cGunID = int8_t(parts.cannon),
@@ -168,10 +199,21 @@ pX06_BulletInfo Table::bulletOf(const ShootReq& shot) const {
           .m_cBulletProperty = int8_t(parts.bullet)};
 }
 
-ShootReq Table::shotOf(int32_t chair, const pX06_BulletInfo& bullet) const {
+ShootReq Table::shotOf(int32_t chair, const pX06_BulletInfo& bullet) {
+  if (IsSpecial(bullet.m_cBulletProperty)) {
+    m_special[chair] = bullet;
+    m_special[chair].m_cPlayerID = int8_t(chair);
+    m_special[chair].m_iCrabLastTimes = bullet.m_cCrabUseNumber;
+  }
   const Vec2 tap = BarrelOf(chair) + Vec2{float(bullet.m_iLocationX), float(bullet.m_iLocationY)} * ViewOf(chair);
   return {codeOf(chair, bullet.m_cBulletProperty, bullet.m_iBulletID), bullet.m_iBet, int16_t(tap.x), int16_t(tap.y),
           int16_t(bullet.m_vIredSerialID)};
+}
+
+void Table::acknowledge(Gunner& gunner, pX06_BulletInfo bullet) {
+  if (bullet.m_cBulletProperty == DRILL)
+    bullet.m_iCrabLastTimes = std::min<int32_t>(bullet.m_cCrabUseNumber, kMostWalls);
+  gunner.seat->reply(uint8_t(BRINDOR2_G2U_SHOOT_ACK), kOk, ShootAck{0, int32_t(gunner.purse->credit()), bullet});
 }
 
 void Table::charged(Gunner& gunner, const ShootReq& shot) {

@@ -16,13 +16,18 @@ class Table : public fish::FishTable {
 
   void welcome(Seat&) override;
   void kill(fish::Fish&, int32_t odds, fish::BlastResultInfo&) override;
-  int32_t codeOf(int32_t chair, int32_t type, int32_t bulletID) const;
+  bool isFairGame(const fish::Fish&) const override;
+  // The game's codes and the wire's numbers. Those of a special weapon's shots are all one code; its last is kept.
+  int32_t codeOf(int32_t chair, int32_t type, int32_t bulletID);
   int32_t bulletIDOf(int32_t bulletCode) const;
   BD2::pX06_BulletInfo bulletOf(const fish::ShootReq&) const;  // and back:
-  fish::ShootReq shotOf(int32_t chair, const BD2::pX06_BulletInfo&) const;
+  fish::ShootReq shotOf(int32_t chair, const BD2::pX06_BulletInfo&);
+  void acknowledge(fish::Gunner&, BD2::pX06_BulletInfo);  // a shot that costs nothing
 
  private:
   std::unique_ptr<fish::Bonus> bonusOf(fish::Gunner&, const fish::Fish&, int32_t odds) override;
+  bool mayBeginBonus(const fish::Gunner&) const override;
+  bool serves(const fish::Fish& bait, fish::Kind wanted) const override;
   void charged(fish::Gunner&, const fish::ShootReq&) override;
   void supply(fish::Kind, const fish::School::Way&, int keptFor) override;
   void levelBegins() override;
@@ -42,7 +47,8 @@ class Table : public fish::FishTable {
   void addGroup(int32_t group, double secondsAgo = 0, int keptFor = -1);
 
   BD2::ControlManager m_paths;
-  std::vector<int32_t> m_groups, m_times;  // that were added to this stage
+  std::map<int32_t, BD2::pX06_BulletInfo> m_special;  // by chair
+  std::vector<int32_t> m_groups, m_times;             // that were added to this stage
 };
 
 }  // namespace backend::brindor2

@@ -4,6 +4,7 @@
 #include "games/fish/brindor2/net/network.h"
 #include "games/fish/brindor2/sea/all_fish_mgr.h"
 #include "games/fish/brindor2/sea/path_mgr.h"
+#include "games/fish/brindor2/ui/targeted_list.h"
 #include "games/fish/common/flow/fsm.h"
 
 namespace BD2 {
@@ -17,7 +18,8 @@ struct OwnSystems {
   Ref<BD2_bgCtrlMgr> ground;
   Ref<BD2_ChgStgMgr> curtain;
   Ref<BD2_kingWarning> warning;
-  FIELDS(data, network, fishes, paths, ground, curtain, warning)
+  Ref<BD2_TargetedListCtrl> targets;
+  FIELDS(data, network, fishes, paths, ground, curtain, warning, targets)
 };
 
 class BD2_FSM : public fish::BD2Plus_FSM {

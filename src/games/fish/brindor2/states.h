@@ -14,6 +14,7 @@ class OwnState : public Common {
  protected:
   void build(const MainScriptInfo& stage) {
     this->buildLevel(stage.m_MainScriptName);
+    own.targets->updTagtList(own.data->m_sMainScript.m_cNowScriptState, own.paths->types());
     addGroups();
     this->m.fishes->SetServerTime(stage.Seconds(), true);
   }

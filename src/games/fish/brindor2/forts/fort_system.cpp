@@ -1,18 +1,45 @@
 #include "games/fish/brindor2/forts/fort_system.h"
 
-#include "games/fish/common/forts/cannon_targeted.h"
+#include "games/fish/brindor2/sea/all_fish_mgr.h"
 
 REGISTER_COMPONENT(BD2::BD2_FortCtrl)
 REGISTER_COMPONENT(BD2::BD2_FortCtrlMgr)
 
 namespace BD2 {
+namespace {
+
+// Waits for the button. A touch only turns it.
+class AimedCannon : public CannonBase {
+ public:
+  AimedCannon(Fort& fort, int32_t type, std::string tag) : CannonBase(fort, type, std::move(tag), 1) {}
+  void Shoot(Vec2) override {}
+  void Shoot(const SyncBulletData&) override {}
+};
+
+// Locks on what the player has touched, or on the next of the kind that they have chosen from the list.
+class LockOnCannon : public Cannon_Targeted {
+ public:
+  explicit LockOnCannon(Fort& fort) : Cannon_Targeted(fort, TARGETED, 0.35f) {}
+
+ protected:
+  void searchTarget() override {
+    const BD2Plus_InputManager& input = m_Fort.input();
+    if (m_Focused && m_Focused->isAlive() && m_Focused->IsInside() && m_Focused->Info().SID == input.focusFishSID) return;
+    auto& fishes = dynamic_cast<BD2_AllFishMgr&>(m_Fort.system().fishes());
+    lockOn(fishes.Target(input.focusFishSID, int32_t(input.focusFishKind)));
+  }
+};
+
+}  // namespace
 
 std::vector<std::unique_ptr<CannonBase>> BD2_FortCtrl::makeCannons() {
   std::vector<std::unique_ptr<CannonBase>> all;
-  all.push_back(std::make_unique<Cannon_Fast>(*this, NORMAL, "cannon_normal", 0.3f, NORMAL));
-  all.push_back(std::make_unique<Cannon_Fast>(*this, SPEED, "cannon_speed", 0.16f, SPEED));
-  all.push_back(std::make_unique<Cannon_Targeted>(*this, TARGETED, 0.35f));
+  all.push_back(std::make_unique<Cannon_Fast>(*this, NORMAL, "cannon_normal", 0.2f, NORMAL));
+  all.push_back(std::make_unique<Cannon_Fast>(*this, SPEED, "cannon_speed", 0.14f, SPEED));
+  all.push_back(std::make_unique<LockOnCannon>(*this));
   all.push_back(std::make_unique<Cannon_Flame>(*this, FIRE));
+  all.push_back(std::make_unique<AimedCannon>(*this, ELEC, "cannon_elec"));
+  all.push_back(std::make_unique<AimedCannon>(*this, DRILL, "cannon_drill"));
   return all;
 }
 
@@ -26,6 +53,8 @@ const Weapons& BD2_FortCtrlMgr::weapons() const {
   static constexpr Weapons kWeapons{.first = NORMAL, .targeted = TARGETED, .flame = FIRE, .maxBulletID = 1000};
   return kWeapons;
 }
+
+bool BD2_FortCtrlMgr::CheckShoot(int32_t cannon) { return cannon > TARGETED || BD2Plus_FortSystem::CheckShoot(cannon); }
 
 std::string_view BD2_FortCtrlMgr::shapeOf(int32_t bulletType, bool isLocal) const {
   if (bulletType == TARGETED) return "focusedBullet_01";

@@ -1,21 +1,30 @@
 #pragma once
 
 #include "games/fish/brindor2/rules/game_define.h"
+#include "games/fish/common/forts/cannon_targeted.h"
 #include "games/fish/common/forts/fort_system.h"
 
 namespace BD2 {
 
-// One seat's guns. Its button goes round the three that are paid for.
+// One seat's guns. Its button goes round the three that are paid for; the others come with a catch.
 class BD2_FortCtrl : public fish::Fort {
+ public:
+  enum : uint32_t { LOCK_CHAIN = 4, LOCK_WIND = 8, LOCK_DRILL = LOCK_ELECTRIC };
+
+  void Aim(Vec2 at) { active().Rotate(at); }
+  Vec2 heading() const { return vec2(m_CannonTransform->up()); }
+  Vec2 muzzle() const { return vec2(m_CannonTransform->worldPos()) + heading() * 90; }
+
  protected:
   std::vector<std::unique_ptr<fish::CannonBase>> makeCannons() override;
-  int32_t nextCannon() const override { return (ActiveCannon() + 1) % (TARGETED + 1); }
+  int32_t nextCannon() const override { return (baseCannon() + 1) % (TARGETED + 1); }
   void OnShootSuccess(int32_t cannon) override;
 };
 
 class BD2_FortCtrlMgr : public fish::BD2Plus_FortSystem {
  public:
   const fish::Weapons& weapons() const override;
+  bool CheckShoot(int32_t cannon) override;
 
  protected:
   std::string_view shapeOf(int32_t bulletType, bool isLocal) const override;

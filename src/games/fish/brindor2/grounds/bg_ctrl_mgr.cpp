@@ -115,9 +115,10 @@ Routine BD2_kingWarning::swing() {
   for (int i = 0; i < 2 * kTimes; ++i) {
     m_banner->setScale({1.12f, 1.12f, 1});
     tween::scale(m_banner, {1, 1, 1}, kSwing);
-    co_await tween::turn(m_banner, {0, 0, i % 2 ? -kTilt : kTilt}, kSwing).ease(Ease::InOutSine);
+    const float by = i == 0 ? kTilt : i % 2 ? -2 * kTilt : 2 * kTilt;
+    co_await tween::turn(m_banner, {0, 0, by}, kSwing).relative().ease(Ease::InOutSine);
   }
-  tween::turn(m_banner, {}, 0.2f);
+  tween::turn(m_banner, {0, 0, kTilt}, 0.2f).relative();
   co_await tween::move(m_banner, {kOutside, 0}, 0.5f).ease(Ease::InBack);
   m_banner->setActive(false);
 }

@@ -62,7 +62,9 @@ void BD2_LocalSever::sendTable() {
 void BD2_LocalSever::takeShot(const ShootRequest& request) {
   if (request.shot.m_iBet > 0) m_iBet = request.shot.m_iBet;
   m_iCurCredit -= request.shot.m_iBet;
-  reply(G2U::BRINDOR2_G2U_SHOOT_ACK, kOk, ShootAck{request.shot.m_iBet, m_iCurCredit, request.shot});
+  ShootAck ack{request.shot.m_iBet, m_iCurCredit, request.shot};
+  if (request.shot.m_cBulletProperty == DRILL) ack.m_sBulletInfo.m_iCrabLastTimes = request.shot.m_cCrabUseNumber;
+  reply(G2U::BRINDOR2_G2U_SHOOT_ACK, kOk, ack);
 }
 
 void BD2_LocalSever::takeBlast(const BlastRequest& blast) {

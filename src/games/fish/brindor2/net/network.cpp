@@ -136,27 +136,29 @@ void BD2_Network::Recv_ScriptUpdate(int32_t mode, const std::vector<pX06_MainScr
 int32_t BD2_Network::codeOf(int32_t seat, int32_t type, int32_t bulletID) {
   if (m_GameData->IsLocal(seat))
     if (const auto known = m_codes.find(bulletID); known != m_codes.end()) return known->second;
-  const bool isPlain = type <= TARGETED || type == FIRE;
-  return BulletHelper::Code(seat, type, type, isPlain ? SerialOf(bulletID) : 0);
+  return BulletHelper::Code(seat, type, type, IsSpecial(type) ? 0 : SerialOf(bulletID));
 }
 
 void BD2_Network::send(const ShootReq& shot) {
   const BulletParts parts = BulletHelper::Decode(shot.m_BulletCode);
   const Vec2 aim = (Vec2{float(shot.m_tapX), float(shot.m_tapY)} - BarrelOf(parts.player)) * ViewOf(parts.player);
-  const bool isSpecial = parts.bullet > TARGETED && parts.bullet != FIRE;
-  ShootRequest request{isSpecial && specialShot ? specialShot(shot.m_BulletCode)
-                                                : pX06_BulletInfo{.m_iLocationX = int32_t(std::lround(aim.x)),
-                                                                  .m_iLocationY = int32_t(std::lround(aim.y))}};
+  const bool isDrill = parts.bullet >= DRILL && parts.bullet <= DRILL_EXPLO;
+  ShootRequest request{isDrill ? drillShot()
+                               : pX06_BulletInfo{.m_iLocationX = int32_t(std::lround(aim.x)),
+                                                 .m_iLocationY = int32_t(std::lround(aim.y))}};
   pX06_BulletInfo& bullet = request.shot;
   bullet.m_cPlayerID = int8_t(parts.player);
   bullet.m_cGunID = int8_t(parts.cannon);
   bullet.m_iBet = shot.m_Bet;
+  bullet.m_cSetLastFishID = data().m_cSetLastFishID;
   bullet.m_vIredSerialID = shot.m_FishSID;
   bullet.m_cBulletProperty = int8_t(parts.bullet);
   bullet.m_iBulletID = BulletIDOf(data().m_iRoomID, parts.player, m_iCount);
   m_iCount = (m_iCount + 1) % 1000;
-  m_codes[bullet.m_iBulletID] = shot.m_BulletCode;
-  m_ids[shot.m_BulletCode].push_back(bullet.m_iBulletID);
+  if (parts.bullet != DRILL_GOING_EXPLO) {  // that one hits nothing
+    m_codes[bullet.m_iBulletID] = shot.m_BulletCode;
+    m_ids[shot.m_BulletCode].push_back(bullet.m_iBulletID);
+  }
   m_Link->send(U2G::BRINDOR2_U2G_SHOOT_REQ, request);
   m_answers.StartCD();
 }
@@ -186,6 +188,7 @@ void BD2_Network::Recv_BulletUpdate(const std::vector<pX06_BulletInfo>& list) {
   std::vector<fish::BulletInfo> shots;
   for (const pX06_BulletInfo& b : list) {
     if (!IsSeat(b.m_cPlayerID) || m_GameData->IsLocal(b.m_cPlayerID)) continue;
+    if (b.m_cBulletProperty == DRILL) onDrill(b);
     const Vec2 tap =
         BarrelOf(b.m_cPlayerID) + Vec2{float(b.m_iLocationX), float(b.m_iLocationY)} * ViewOf(b.m_cPlayerID);
     shots.push_back({{codeOf(b.m_cPlayerID, b.m_cBulletProperty, b.m_iBulletID), b.m_iBet, int16_t(tap.x),
@@ -197,13 +200,15 @@ void BD2_Network::Recv_BulletUpdate(const std::vector<pX06_BulletInfo>& list) {
 // --- hits
 
 void BD2_Network::send(const BlastReq& blast, int32_t, bool) {
+  const BulletParts parts = BulletHelper::Decode(blast.m_BulletCode);
   const auto unsent = m_ids.find(blast.m_BulletCode);
-  if (unsent == m_ids.end()) return;
-  BlastRequest request{.m_cPlayerID = int8_t(BulletHelper::Decode(blast.m_BulletCode).player),
-                       .m_iBulletID = unsent->second.front(),
-                       .m_cBulletType = int8_t(BulletHelper::Decode(blast.m_BulletCode).bullet)};
-  unsent->second.pop_front();
-  if (unsent->second.empty()) m_ids.erase(unsent);
+  if (unsent == m_ids.end() && parts.bullet != WIND && parts.bullet != LIGHTING) return;  // those have no shot
+  BlastRequest request{.m_cPlayerID = int8_t(parts.player), .m_cBulletType = int8_t(parts.bullet)};
+  if (unsent != m_ids.end()) {
+    request.m_iBulletID = unsent->second.front();
+    unsent->second.pop_front();
+    if (unsent->second.empty()) m_ids.erase(unsent);
+  }
   for (const int16_t sid : blast.m_vecFishSID) request.m_vecHitFishInfo.push_back(hitInfo(sid));
   while (request.m_vecHitFishInfo.size() > MAX_FISH_CAST_HIT)
     request.m_vecHitFishInfo.erase(request.m_vecHitFishInfo.begin() +

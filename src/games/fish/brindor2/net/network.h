@@ -26,10 +26,10 @@ class BD2_ShootTimeOut {
 // given out here; to the game it has a code as everywhere, whose serial is 0 for another seat's special weapons.
 class BD2_Network : public fish::BD2Plus_Network {
  public:
-  Event<int32_t /*type*/> onWounded;                    // a king was hit, and lives
-  Event<const pX06_BulletInfo&> onDrill;                // the player's own: the server's word on its walls
-  Callback<pX06_HitFishInfo(int16_t sid)> hitInfo;      // of a fish in the path tables
-  Callback<pX06_BulletInfo(int32_t code)> specialShot;  // where a special weapon's shot begins, and how far it is
+  Event<int32_t /*type*/> onWounded;                // a king was hit, and lives
+  Event<const pX06_BulletInfo&> onDrill;            // with the server's word on its walls
+  Callback<pX06_HitFishInfo(int16_t sid)> hitInfo;  // of a fish in the path tables
+  Callback<pX06_BulletInfo()> drillShot;            // where it is, and how far it has come
 
   void Initialize() override;
   void Update(float deltaTime) override;

@@ -65,6 +65,12 @@ enum BulletTypeID : int32_t {
   BOMB
 };
 
+// In the target list, besides the types: whatever carries the lightning, or the whirlwind, or any of the three crabs.
+constexpr int32_t DEF_ID_LIGHTNING = 27, DEF_ID_WIND = 28, DEF_ID_CRAB = -131415;
+constexpr bool IsCannonCrab(int32_t type) { return type >= super_bomb_crab_24 && type <= drill_crab_26; }
+
+constexpr bool IsSpecial(int32_t bulletType) { return bulletType > TARGETED && bulletType != FIRE; }
+
 // The king whose stage it is.
 ENUM_CLASS(ScriptStatusID, int8_t, Normal, Taco, Crab, Lantern, Crocodile)
 

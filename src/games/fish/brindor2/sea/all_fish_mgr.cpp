@@ -61,6 +61,28 @@ KillLook BD2_AllFishMgr::LookOf(int32_t bulletType) const {
   }
 }
 
+// The one that carries the chain lightning is the first in its chain.
+void BD2_AllFishMgr::ShowKill(FishBase& fish, int32_t bulletType) {
+  if (fish.blastData().BonusType == LIGHTING) return fish.OnDelayGet();
+  BD2Plus_FishSystem::ShowKill(fish, bulletType);
+}
+
+static bool Matches(const FishBase& fish, int32_t entry) {
+  const auto* path = dynamic_cast<const TablePath*>(fish.Plan().path.get());
+  const eFishKind feature = path ? path->featureOf(fish.Info().SID) : eFishKind::Normal;
+  if (entry == DEF_ID_LIGHTNING) return feature == eFishKind::Chain_Lightning;
+  if (entry == DEF_ID_WIND) return feature == eFishKind::Flash_Fish;
+  if (entry == DEF_ID_CRAB) return IsCannonCrab(int32_t(fish.Info().Kind));
+  return int32_t(fish.Info().Kind) == entry;
+}
+
+FishBase* BD2_AllFishMgr::Target(int32_t sid, int32_t entry) const {
+  if (FishBase* wanted = GetFishInScene(sid)) return wanted;
+  for (FishBase* fish : GetFishInScene())
+    if (Matches(*fish, entry)) return fish;
+  return nullptr;
+}
+
 // --- what the server says
 
 // The client's clock may be up to six seconds off, and a fish that was hit may have left meanwhile.

@@ -13,11 +13,14 @@ class BD2_AllFishMgr : public fish::BD2Plus_FishSystem {
   fish::KillLook LookOf(int32_t bulletType) const override;
   bool PaysBossItself(int32_t bulletType) const override { return bulletType <= TARGETED; }
   pX06_HitFishInfo hitInfo(int16_t sid) const;  // as the server wants to know it
-  void OnWounded(int32_t type);                 // a king was hit, and lives
+  // One on the screen to lock on: the wanted one, else any of the entry of the target list.
+  fish::FishBase* Target(int32_t sid, int32_t entry) const;
+  void OnWounded(int32_t type);  // a king was hit, and lives
 
  protected:
   std::unique_ptr<fish::FishBase> SetupFish(const fish::FishPlan&) override;
   bool Flashes(int32_t) const override { return true; }
+  void ShowKill(fish::FishBase&, int32_t bulletType) override;
 
  private:
   void bringBack(fish::FishBase&);

@@ -44,7 +44,7 @@ void BD2_fishCrabKingHnd::OnSpawned() {
   BossBase::OnSpawned();
   m_fBefRot = 0;
   m_iHitTimes = 0;
-  for (const char* claw : {"claw_right", "claw_left"}) m_Transform->find(claw)->get<Image>()->color.a = 1;
+  for (const char* claw : {"claw_right", "claw_left"}) m_Transform->find(claw)->get<Image>()->tint.a = 1;
 }
 
 // It may only look into one half of the circle, which hangs on the quarter of the field that it is in.
@@ -71,7 +71,9 @@ void BD2_fishCrabKingHnd::setBeHit() {
   const char* claw = m_iHitTimes == DEF_TIMES_HIT_TO_HIDE_RIGHT  ? "claw_right"
                      : m_iHitTimes == DEF_TIMES_HIT_TO_HIDE_LEFT ? "claw_left"
                                                                  : nullptr;
-  if (claw && isSpawned()) tween::fade(m_Transform->find(claw)->get<Image>(), 0, 0.5f);
+  if (!claw || !isSpawned()) return;
+  const Ref<Image> image = m_Transform->find(claw)->get<Image>();  // its colour fades with the crab
+  tween::value(image, 1, 0, 0.5f, [image](float alpha) { image->tint.a = alpha; });
 }
 
 // --- the lanternfish
@@ -112,9 +114,11 @@ BD2_dragonHnd::BD2_dragonHnd(const FishPlan& plan, fish::BD2Plus_FishSystem& sys
     : BossBase(plan, system, {"king_dragon", Sfx::SFX_DRAGON_CATCH, Sfx::SFX_BOSS_CATCH}) {}
 
 std::vector<BD2_dragonHnd*> BD2_dragonHnd::others() const {
+  const auto& path = dynamic_cast<const TablePath&>(*Plan().path);
   std::vector<BD2_dragonHnd*> all;
-  for (FishBase* fish : m_FishSystem.GetFishInScene(Info().Kind))
-    if (fish != this && fish->Plan().path == Plan().path) all.push_back(dynamic_cast<BD2_dragonHnd*>(fish));
+  for (int32_t i = 0; i < path.count; ++i)
+    if (FishBase* piece = m_FishSystem.GetFish(path.firstSID + i); piece && piece != this)
+      all.push_back(dynamic_cast<BD2_dragonHnd*>(piece));
   return all;
 }
 

@@ -27,7 +27,7 @@ void BD2_fishBombHnd::OnSpawned() {
   FishBase::OnSpawned();
   circle().setActive(false);
   circle().setPos({});
-  m_iBulletID = m_iBombPosIdx = 0;
+  m_iBombPosIdx = 0;
 }
 
 void BD2_fishBombHnd::ToGetting() {
@@ -38,10 +38,9 @@ void BD2_fishBombHnd::ToGetting() {
   after(kExplodesByItself, {this, [this] { doExplo(true); }});
 }
 
-bool BD2_fishBombHnd::shootBomb(Vec2 to, int32_t bulletID, Callback<void()> ready) {
+void BD2_fishBombHnd::shootBomb(Vec2 to, Callback<void()> ready) {
   constexpr float kFlight = 1;
-  if (!isSpawned() || bulletID == m_iBulletID) return false;
-  m_iBulletID = bulletID;
+  if (!isSpawned()) return;
   m_ready = std::move(ready);
   m_forced.kill();
   m_forced = after(kMostPatience, {this, &BD2_fishBombHnd::arrived});
@@ -51,7 +50,6 @@ bool BD2_fishBombHnd::shootBomb(Vec2 to, int32_t bulletID, Callback<void()> read
       .with(tween::turn(m_Transform, {0, 0, 720}, kFlight).relative())
       .wait(kWaits)
       .onDone({this, &BD2_fishBombHnd::arrived});
-  return true;
 }
 
 void BD2_fishBombHnd::arrived() {

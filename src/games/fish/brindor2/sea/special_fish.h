@@ -68,11 +68,9 @@ class BD2_fishBombHnd : public FishBase {
   static constexpr float DEF_EXPLO_R = 350;
 
   using FishBase::FishBase;
-  // False: that throw is under way already. The first brings the crab itself to the middle. `ready` is told once.
-  bool shootBomb(Vec2 to, int32_t bulletID, Callback<void()> ready);
+  void shootBomb(Vec2 to, Callback<void()> ready);  // the first brings the crab to the middle; `ready` is told once
   void doExplo(bool isLastOnce);
   Vec2 BombEffectPos() const { return vec2(circle().worldPos()); }
-  int32_t BombTimes() const { return m_iBombPosIdx; }
   Vec2 ShootToPos() const { return BombStation(m_iBombPosIdx); }
 
  protected:
@@ -84,7 +82,7 @@ class BD2_fishBombHnd : public FishBase {
   Object& circle() const { return *m_Transform->find("circle"); }
   void arrived();
 
-  int32_t m_iBulletID = 0, m_iBombPosIdx = 0;
+  int32_t m_iBombPosIdx = 0;
   Callback<void()> m_ready;
   Tween m_forced;
 };

@@ -100,6 +100,11 @@ void QualitySwitch::SetFullEffects(bool isOn) {
   m_Icon->picture = m_Clips->Sprite("menu", "quality", isOn ? Full : Few);
 }
 
+std::string UIInfoOdds::TextOf(const OddsRange& odds) {
+  if (odds.min == 0 || odds.max == 0) return "";
+  return odds.min == odds.max ? std::to_string(odds.min) : text::format("{0}~{1}", {odds.min, odds.max});
+}
+
 void UIInfoOdds::SetInfoOdds(const ThemeSetting& theme) {
   size_t run = 1;
   for (size_t i = 0; i < m_vecTxtOdds.size(); ++i) {
@@ -107,9 +112,7 @@ void UIInfoOdds::SetInfoOdds(const ThemeSetting& theme) {
     const auto odds = theme.Odds(int32_t(i));
     if (!cell || !odds) continue;
     run = i > 0 && m_vecTxtOdds[i - 1] == cell ? run + 1 : 1;
-    cell->text = odds->min == 0 || odds->max == 0 ? ""
-                 : odds->min == odds->max         ? std::to_string(odds->min)
-                                                  : text::format("{0}~{1}", {odds->min, odds->max});
+    cell->text = TextOf(*odds);
     const size_t length = cell->text.size();
     cell->object().setScale({length <= 3 * run ? 1 : length < 6 * run ? 0.6f : 0.5f, 1, 1});
   }

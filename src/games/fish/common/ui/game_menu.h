@@ -80,6 +80,7 @@ class QualitySwitch : public Component {
 class UIInfoOdds : public Component {
  public:
   void SetInfoOdds(const ThemeSetting&);
+  static std::string TextOf(const OddsRange&);  // "" for a kind that the room lacks
   FIELDS(m_vecTxtOdds)
 
  private:

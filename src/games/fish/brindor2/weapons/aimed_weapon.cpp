@@ -1,0 +1,149 @@
+#include "games/fish/brindor2/weapons/aimed_weapon.h"
+
+REGISTER_COMPONENT(BD2::BD2_ElecCtrl)
+REGISTER_COMPONENT(BD2::BD2_DrillCtrl)
+
+namespace BD2 {
+
+void AimedWeapon::setShootBtns(const Callback<void()>& fire) {
+  constexpr float DEF_SHOOT_TIME = 20;
+  m_PlayerMenu->onFire = fire;
+  m_btnsShoot->setActive(bool(fire));
+  if (fire)
+    m_PlayerMenu->timer().StartTimer(DEF_SHOOT_TIME, fire);
+  else
+    m_PlayerMenu->timer().StopTimer();
+}
+
+void AimedWeapon::begin(Info& info) {
+  Fort& holder = fort(info.playerID);
+  holder.ChangeCannon(m_Type);
+  if (!isLocal(info.playerID)) return;
+  holder.Unlock(m_manner.fortBit);  // to aim
+  setShootBtns({this, &AimedWeapon::onShootBtn});
+}
+
+void AimedWeapon::onShootBtn() {
+  setShootBtns({});
+  BD2_FortCtrl& holder = fort(forts().localUser().ID);
+  holder.Lock(m_manner.fortBit);
+  shoot(holder, codeOf(holder.ID(), 0));
+}
+
+void AimedWeapon::putBack(int32_t player) {
+  Fort& holder = fort(player);
+  holder.ChangeCannon(holder.baseCannon());
+  if (isLocal(player)) holder.Lock(m_manner.fortBit);  // until the win has been shown
+}
+
+void AimedWeapon::close(const Info& info) {
+  if (isLocal(info.playerID)) setShootBtns({});
+  putBack(info.playerID);
+}
+
+// --- the electric cannon
+
+constexpr float kWidth = 230, kReach = 620;
+
+BD2_ElecCtrl::BD2_ElecCtrl() : AimedWeapon("electric", BD2_FortCtrl::LOCK_ELECTRIC, Sfx::SFX_BONUS_ELECTRIC_TITLE) {}
+
+void BD2_ElecCtrl::showBeam(const BD2_FortCtrl& holder) {
+  constexpr float kShines = 1.6f;
+  stage().effects->Create("electric_beam", holder.muzzle(), UpAngle(holder.heading()), kShines);
+  play(Sfx::SFX_BONUS_ELECTRIC_LINK, holder.ID());
+}
+
+void BD2_ElecCtrl::shoot(BD2_FortCtrl& holder, int32_t code) {
+  network().Send_shoot_req(code, 0, holder.muzzle() + holder.heading() * kReach);
+  showBeam(holder);
+  start(strike(holder.muzzle(), holder.heading(), code));
+}
+
+Routine BD2_ElecCtrl::strike(Vec2 muzzle, Vec2 heading, int32_t code) {
+  constexpr float kCharges = 0.5f;
+  co_await seconds(kCharges);
+  stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BOMB_FISH);
+  if (find(code)) attack(code, forts().fishes().FishInLane(muzzle, kWidth, heading, kReach));
+}
+
+void BD2_ElecCtrl::SyncShoot(const SyncBulletData& shot) {
+  if (!find(shot.bulletCode)) return;
+  BD2_FortCtrl& holder = fort(BulletHelper::Decode(shot.bulletCode).player);
+  holder.Aim(shot.shootPosition);
+  showBeam(holder);
+}
+
+// --- the drill
+
+BD2_DrillCtrl::BD2_DrillCtrl() : AimedWeapon("drill", BD2_FortCtrl::LOCK_DRILL, Sfx::SFX_BONUS_TORPEDO_TITLE) {}
+
+static BD2_Bullet_Drill& drillOf(const Ref<BulletBase>& bullet) { return dynamic_cast<BD2_Bullet_Drill&>(*bullet); }
+
+void BD2_DrillCtrl::onStart() {
+  auto& line = dynamic_cast<BD2_Network&>(network());
+  line.drillShot = {this, [this] { return m_shot; }};
+  line.onDrill.add({this, &BD2_DrillCtrl::launch});
+}
+
+void BD2_DrillCtrl::send(BulletTypeID phase, Vec2 from, Vec2 way, int32_t walls) {
+  const int32_t player = forts().localUser().ID;
+  const Vec2 start = from * ViewOf(player), aim = way * ViewOf(player);
+  m_shot = {.m_iLocationX = int32_t(aim.x),
+            .m_iLocationY = int32_t(aim.y),
+            .m_iStartLocationX = int32_t(start.x),
+            .m_iStartLocationY = int32_t(start.y),
+            .m_cCrabUseNumber = int8_t(walls)};
+  network().Send_shoot_req(BulletHelper::Code(player, phase, phase, 0), 0, from);
+}
+
+void BD2_DrillCtrl::shoot(BD2_FortCtrl& holder, int32_t) {
+  send(DRILL, holder.muzzle(), holder.heading() * 1000, Random::global().range(10, 14));
+}
+
+// The server has said how many walls it may hit. Another seat's goes its way by itself.
+void BD2_DrillCtrl::launch(const pX06_BulletInfo& shot) {
+  if (!IsSeat(shot.m_cPlayerID)) return;
+  Info* info = find(codeOf(shot.m_cPlayerID, 0));
+  if (!info || info->bullet) return;
+  const float view = ViewOf(shot.m_cPlayerID);
+  BD2_FortCtrl& holder = fort(info->playerID);
+  const Vec2 way = Vec2{float(shot.m_iLocationX), float(shot.m_iLocationY)} * view;
+  holder.Aim(holder.muzzle() + way);
+  holder.Hide(true);
+  info->bullet = forts().SpawnBullet("drill", info->code, isLocal(info->playerID),
+                                     Vec2{float(shot.m_iStartLocationX), float(shot.m_iStartLocationY)} * view);
+  BD2_Bullet_Drill& drill = drillOf(info->bullet);
+  if (drill.isLocalPlayer()) drill.onWall = {this, &BD2_DrillCtrl::onWall};
+  drill.Launch(way, shot.m_iCrabLastTimes);
+}
+
+void BD2_DrillCtrl::onWall(const DrillWalls::Hit& hit) {
+  const Info* info = own();
+  if (!info) return;
+  BD2_Bullet_Drill& drill = drillOf(info->bullet);
+  if (hit.phase == DRILL_EXPLO && hit.isOver) {
+    const int32_t code = BulletHelper::Code(info->playerID, DRILL_EXPLO, DRILL_EXPLO, 0);
+    return attack(code, forts().fishes().FishInBlast(drill.position(), drill.DEF_EXPLO_R));
+  }
+  send(hit.phase, drill.position(), drill.heading() * 1000, hit.wallsLeft);
+  if (const std::vector<int16_t> met = drill.takeMet(); !met.empty()) attack(info->code, met);
+}
+
+void BD2_DrillCtrl::UpdateState(const BlastResultInfo& blast) {
+  BlastResultInfo result = blast;
+  result.m_BulletCode = codeOf(BulletHelper::Decode(blast.m_BulletCode).player, 0);
+  SpecialWeapon::UpdateState(result);
+}
+
+void BD2_DrillCtrl::lastStage(const Info& info, const BlastResultInfo& blast) {
+  if (info.bullet) drillOf(info.bullet).showExplo();
+  fort(info.playerID).Hide(false);
+  AimedWeapon::lastStage(info, blast);
+}
+
+void BD2_DrillCtrl::close(const Info& info) {
+  fort(info.playerID).Hide(false);
+  AimedWeapon::close(info);
+}
+
+}  // namespace BD2

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "games/fish/brindor2/weapons/drill.h"
+#include "games/fish/brindor2/weapons/special_weapon.h"
+
+namespace BD2 {
+
+// A cannon that the fort gets for one shot. Its player turns it by touch, and fires it by button within 20 seconds.
+class AimedWeapon : public SpecialWeapon {
+ public:
+  FIELDS_ON(SpecialWeapon, m_PlayerMenu, m_btnsShoot)
+
+ protected:
+  using SpecialWeapon::SpecialWeapon;
+
+  void begin(Info&) override;
+  void goOn(const Info&, const std::vector<FishBase*>&) override {}
+  void lastStage(const Info& info, const BlastResultInfo&) override { putBack(info.playerID); }
+  void close(const Info& info) override;
+  virtual void shoot(BD2_FortCtrl&, int32_t code) = 0;  // the player's own
+  BD2_FortCtrl& fort(int32_t player) const { return dynamic_cast<BD2_FortCtrl&>(forts().GetFort(player)); }
+
+ private:
+  void setShootBtns(const Callback<void()>& fire);
+  void onShootBtn();
+  void putBack(int32_t player);
+
+  Ref<UIPlayerMenu> m_PlayerMenu;
+  Ref<Object> m_btnsShoot;  // in the place of those that change the bet
+};
+
+// Strikes all in a wide lane before the cannon.
+class BD2_ElecCtrl : public AimedWeapon {
+ public:
+  BD2_ElecCtrl();
+  void SyncShoot(const SyncBulletData&) override;
+
+ protected:
+  bool isCarriedBy(Kind kind) const override { return TypeOf(kind) == laser_crab_25; }
+  void shoot(BD2_FortCtrl&, int32_t code) override;
+
+ private:
+  void showBeam(const BD2_FortCtrl&);
+  Routine strike(Vec2 muzzle, Vec2 heading, int32_t code);
+};
+
+// Bounces from wall to wall. What the drill has met on each stretch is told to the server, and what its explosion takes.
+class BD2_DrillCtrl : public AimedWeapon {
+ public:
+  BD2_DrillCtrl();
+  bool Takes(int32_t bulletType) const override { return bulletType >= DRILL && bulletType <= DRILL_EXPLO; }
+  void UpdateState(const BlastResultInfo&) override;
+
+ protected:
+  void onStart() override;
+  bool isCarriedBy(Kind kind) const override { return TypeOf(kind) == drill_crab_26; }
+  void shoot(BD2_FortCtrl&, int32_t code) override;
+  void lastStage(const Info&, const BlastResultInfo&) override;
+  void close(const Info&) override;
+
+ private:
+  void launch(const pX06_BulletInfo&);
+  void onWall(const DrillWalls::Hit&);
+  void send(BulletTypeID phase, Vec2 from, Vec2 way, int32_t walls);
+  Info* own() { return find(codeOf(forts().localUser().ID, 0)); }
+
+  pX06_BulletInfo m_shot;  // that is being sent
+};
+
+}  // namespace BD2

@@ -1,0 +1,101 @@
+#include "games/fish/brindor2/weapons/special_weapon.h"
+
+REGISTER_COMPONENT(BD2::BD2_WindCtrl)
+REGISTER_COMPONENT(BD2::BD2_BombCtrl)
+
+namespace BD2 {
+
+constexpr std::string_view kStart = "bonus {0} begins with {1}, from {2}";
+
+SpecialWeapon::SpecialWeapon(const char* name, uint32_t fortBit, Cue title)
+    : StagedBonusController({.words = {name, kStart, kStart, std::string(name) + " ctrl - cleanup"},
+                             .INIT_BONUS_ID = 0,
+                             .fortBit = fortBit,
+                             .title = title}) {}
+
+void SpecialWeapon::Begin(const BlastResultInfo& blast, FishBase* killed) {
+  if (!Takes(BulletHelper::Decode(blast.m_BulletCode).bullet)) StagedBonusController::Begin(blast, killed);
+}
+
+void SpecialWeapon::create(Info& info, const BlastResultInfo&) {
+  info.notification = banner(info.playerID, m_manner.words.name);
+  awaitResult(info.code);
+  begin(info);
+}
+
+void SpecialWeapon::nextStage(const Info& info, const BlastResultInfo& blast) {
+  awaitResult(info.code);
+  goOn(info, caughtBy(blast));
+}
+
+void SpecialWeapon::awaitResult(int32_t code) {
+  if (!forts().FindSyncBullet(code)) forts().OnCreateBullet(code);
+}
+
+void SpecialWeapon::attack(int32_t code, const std::vector<int16_t>& fishes) {
+  awaitResult(code);
+  forts().onHit(BulletHelper::Decode(code).bullet, fishes);
+  network().Send_blast_req(code, fishes, {}, true);
+}
+
+std::vector<FishBase*> SpecialWeapon::caughtBy(const BlastResultInfo& blast) const {
+  std::vector<FishBase*> caught;
+  for (const DieResult& dead : blast.m_DieResultList)
+    if (FishBase* fish = forts().fishes().GetFish(dead.m_FishSID); fish && fish->isKilled() && fish->isSpawned())
+      caught.push_back(fish);
+  return caught;
+}
+
+// --- the whirlwind
+
+BD2_WindCtrl::BD2_WindCtrl() : SpecialWeapon("wind", BD2_FortCtrl::LOCK_WIND, OwnSfx::WIND_SWIRL) {}
+
+void BD2_WindCtrl::begin(Info& info) {
+  info.win = 0;  // its carrier has paid already
+  if (!isLocal(info.playerID)) return;
+  std::vector<int16_t> alike;
+  for (const FishBase* fish : forts().fishes().GetFishInScene(info.fish->Info().Kind))
+    if (fish != info.fish.get()) alike.push_back(int16_t(fish->Info().SID));
+  attack(info.code, alike);
+}
+
+void BD2_WindCtrl::lastStage(const Info& info, const BlastResultInfo& blast) {
+  for (FishBase* fish : caughtBy(blast)) blow(*fish, info.playerID);
+}
+
+void BD2_WindCtrl::blow(FishBase& fish, int32_t player) {
+  constexpr float kWaits = 0.8f, kFlies = 4.2f, kTurns = 1800;
+  const Ref<Object> object = fish.transform();
+  const Vec2 fort = forts().GetFort(player).GetPullbackPosition();
+  stage().effects->Create("whirl", fish.position(), 0, kWaits + kFlies).setScale(Uniform(fish.reach() / 60));
+  Sequence()
+      .then(tween::turn(object, {0, 0, kTurns}, kWaits + kFlies).relative().ease(Ease::InQuad))
+      .at(kWaits, tween::move(object, vec3(fort), kFlies).ease(Ease::InQuad))
+      .onDone({&fish, &FishBase::OnGet});
+}
+
+// --- the bomb
+
+BD2_BombCtrl::BD2_BombCtrl() : SpecialWeapon("bomb", BD2_FortCtrl::LOCK_BOMB, Sfx::SFX_BONUS_BOMB_TITLE) {}
+
+void BD2_BombCtrl::throwIt(const Info& info) {
+  if (!isLocal(info.playerID)) return;
+  BD2_fishBombHnd& crab = crabOf(info);
+  network().Send_shoot_req(info.code, 0, crab.ShootToPos());
+  crab.shootBomb(crab.ShootToPos(), {this, [this, code = info.code, &crab] {
+                                       attack(code, forts().fishes().FishInBlast(crab.BombEffectPos(), crab.DEF_EXPLO_R));
+                                     }});
+}
+
+void BD2_BombCtrl::SyncShoot(const SyncBulletData& shot) {
+  if (const Info* info = find(shot.bulletCode)) crabOf(*info).shootBomb(shot.shootPosition, {});
+}
+
+void BD2_BombCtrl::goOn(const Info& info, const std::vector<FishBase*>&) {
+  crabOf(info).doExplo(false);
+  throwIt(info);
+}
+
+void BD2_BombCtrl::lastStage(const Info& info, const BlastResultInfo&) { crabOf(info).doExplo(true); }
+
+}  // namespace BD2

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "games/fish/brindor2/forts/fort_system.h"
+#include "games/fish/brindor2/net/network.h"
+#include "games/fish/brindor2/rules/own_sounds.h"
+#include "games/fish/brindor2/sea/special_fish.h"
+#include "games/fish/common/forts/staged_bonus_controller.h"
+
+namespace BD2 {
+
+// A weapon that a catch brings. All its attacks go by one code: on the wire their bullets' numbers tell them apart.
+class SpecialWeapon : public StagedBonusController {
+ public:
+  void Begin(const BlastResultInfo&, FishBase* killed) override;
+
+ protected:
+  SpecialWeapon(const char* name, uint32_t fortBit, Cue title);
+
+  virtual void begin(Info&) = 0;
+  virtual void goOn(const Info&, const std::vector<FishBase*>& caught) = 0;
+  void create(Info&, const BlastResultInfo&) final;
+  void nextStage(const Info&, const BlastResultInfo&) final;
+  int32_t nextCode(const Info& info) const override { return info.code; }
+  void close(const Info&) override {}  // the server knows by itself when a level ends
+  void attack(int32_t code, const std::vector<int16_t>& fishes);
+  void awaitResult(int32_t code);
+  std::vector<FishBase*> caughtBy(const BlastResultInfo&) const;
+};
+
+// Blows all other fish of that kind to the fort of who has caught the one that carries the whirlwind.
+class BD2_WindCtrl : public SpecialWeapon {
+ public:
+  BD2_WindCtrl();
+
+ protected:
+  bool isCarriedBy(Kind kind) const override { return kKinds[kind] == Rank::Small; }
+  void begin(Info&) override;
+  void goOn(const Info&, const std::vector<FishBase*>&) override {}
+  void lastStage(const Info&, const BlastResultInfo&) override;
+  float timeOnShow() const override { return 8; }
+
+ private:
+  void blow(FishBase&, int32_t player);
+};
+
+// Throws the bomb crab from point to point for as long as the server says.
+class BD2_BombCtrl : public SpecialWeapon {
+ public:
+  BD2_BombCtrl();
+  void SyncShoot(const SyncBulletData&) override;
+
+ protected:
+  bool isCarriedBy(Kind kind) const override { return TypeOf(kind) == super_bomb_crab_24; }
+  void begin(Info& info) override { throwIt(info); }
+  void goOn(const Info&, const std::vector<FishBase*>&) override;
+  void lastStage(const Info&, const BlastResultInfo&) override;
+
+ private:
+  static BD2_fishBombHnd& crabOf(const Info& info) { return dynamic_cast<BD2_fishBombHnd&>(*info.fish); }
+  void throwIt(const Info&);
+};
+
+}  // namespace BD2
