@@ -4,6 +4,7 @@
 #include "games/fish/brindor2/net/network.h"
 #include "games/fish/brindor2/sea/all_fish_mgr.h"
 #include "games/fish/brindor2/sea/path_mgr.h"
+#include "games/fish/brindor2/ui/announce.h"
 #include "games/fish/brindor2/ui/targeted_list.h"
 #include "games/fish/common/flow/fsm.h"
 
@@ -19,7 +20,8 @@ struct OwnSystems {
   Ref<BD2_ChgStgMgr> curtain;
   Ref<BD2_kingWarning> warning;
   Ref<BD2_TargetedListCtrl> targets;
-  FIELDS(data, network, fishes, paths, ground, curtain, warning, targets)
+  Ref<BD2_AnnounceCtrl> announcement;
+  FIELDS(data, network, fishes, paths, ground, curtain, warning, targets, announcement)
 };
 
 class BD2_FSM : public fish::BD2Plus_FSM {

@@ -5,7 +5,7 @@ namespace {
 const bool kIsPlayed = addPlayer([] {
   GamePlayer player = fishPlayer("PX_Brindor2");
   player.deals = {"lose", "win", "big", "wind", "chain", "bomb", "electric", "drill", "dragon", "flame", "boss", "level"};
-  player.taps.push_back("PlayerMenu/Shoot/Left");
+  player.taps = {"Announcement/Agree", "PlayerMenu/Shoot/Left"};
   return player;
 });
 

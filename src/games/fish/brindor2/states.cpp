@@ -16,6 +16,7 @@ void JoinState::createGame(const MainScriptInfo& stage, const std::vector<int16_
     own.ground->chgBG(scene);
   darken(now == Lantern);
   playMusic();
+  own.announcement->show(true);
   beginPlay(stage, vecDeathFishes);
 }
 

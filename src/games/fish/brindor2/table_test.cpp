@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/scene/scene.h"
+#include "games/fish/brindor2/forts/fort_system.h"
 #include "games/fish/brindor2/fsm.h"
 #include "games/fish/player/fish_visit.h"
 
@@ -37,6 +38,20 @@ TEST_F(Brindor2, EachKingComesOnHisGround) {
     for (int looks = 0; looks < 4; ++looks) d.run(2.5), look("king");
     nextStage();
   }
+}
+
+TEST_F(Brindor2, TheLockOnCannonLooksForTheKindThatIsChosenFromTheList) {
+  const auto& fort = dynamic_cast<const BD2_FortCtrl&>(game().systems.forts->GetLocalFort());
+  EXPECT_FALSE(d.sees("PlayerMenu/Aim"));
+  while (fort.ActiveCannon() != TARGETED) d.tap("PlayerMenu/Cannon"), d.run(0.5);
+  d.tap("PlayerMenu/Aim");
+  d.run(0.5);
+  look("targets");
+  constexpr int kLast = 9;
+  d.tap("TargetList/List/Cell 9");
+  EXPECT_FALSE(d.sees("TargetList/List"));
+  const auto entries = BD2_TargetedListCtrl::EntriesOf(Normal, game().own.paths->types());
+  EXPECT_EQ(int32_t(fort.input().focusFishKind), entries.at(kLast));
 }
 
 TEST_F(Brindor2, EachWeaponIsPlayedToItsEnd) {
