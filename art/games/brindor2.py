@@ -17,7 +17,7 @@ ANIMALS = {**{kind: SEA[name] for kind, name in enumerate("- clownfish butterfly
            20: animal("crab_king", crab_above, 330, 250, CRAWLS, ((.1, .26), (0, .18)), ""), 23: animal("dragon_head", dragon_head, 130, 130, 'flap="0.05"', ROUND, ""),
            24: SEA["bomb_crab"], 25: animal("laser_crab", LASER_CRAB, 126, 124, CRAWLS, ROUND, ""), 26: animal("drill_crab", DRILL_CRAB, 126, 128, CRAWLS, ROUND, "")}
 for each in ANIMALS.values():
-    if not each.picture.startswith("sea/"):
+    if not each.picture.startswith("fish/"):
         add_animal(album, each)
 album.file("fish.xml", templates, ANIMALS)
 album.figure("crab_claw", claw, 130, 150)

@@ -60,7 +60,7 @@ ANIMALS = {**dict(enumerate(ORDINARY[:13])), 0: EMBER, 1: CLOWN, 2: MOTH, 13: gr
            28: winged("fire_dragon", "#e84818", "#ffc020"), 36: winged("thunder_dragon", "#4868f0", "#e0f0ff"),
            29: carrier("bomb", "#d02820", "bomb"), 30: carrier("laser", "#3078e0", emitter), 31: carrier("drill", "#f0a020", borer), 33: carrier("wheel", VIOLET, fortune), 34: SEA["jellyfish"]}
 for each in ANIMALS.values():
-    if not each.picture.startswith("sea/"):
+    if not each.picture.startswith("fish/"):
         add_animal(album, each)
 album.file("fish.xml", templates, ANIMALS)
 

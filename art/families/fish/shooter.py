@@ -11,15 +11,15 @@ FINS, LONG, CRAWLS = 'sway="0.11"', 'sway="0.075" waves="0.8" joints="8"', 'scut
 OVAL, SLIM, ROUND = ((.2, .4), (-.12, .3)), ((.26, .22), (.04, .26), (-.2, .18)), ((0, .42),)
 
 
-def animal(name, figure, width, height, motion=FINS, areas=OVAL, folder="sea/"):
+def animal(name, figure, width, height, motion=FINS, areas=OVAL, folder="fish/"):
     return Animal(folder + name, figure, width, height, motion, areas)
 
 
 def grander(small, name, by, **choices):
-    return small._replace(picture="sea/" + name, figure=Fig(small.figure, **choices), width=round(small.width * by), height=round(small.height * by))
+    return small._replace(picture="fish/" + name, figure=Fig(small.figure, **choices), width=round(small.width * by), height=round(small.height * by))
 
 
-SEA = {a.picture[4:]: a for a in (
+SEA = {a.picture[5:]: a for a in (
     animal("minnow", "top_minnow", 46, 66), animal("clownfish", "top_clownfish", 60, 76), animal("butterflyfish", "top_butterflyfish", 64, 84),
     animal("puffer", "top_puffer", 80, 82, 'sway="0.05" pulse="0.05"', ROUND), animal("snail", "top_snail", 66, 98, 'pulse="0.07"'),
     animal("flatfish", "top_flatfish", 80, 106, 'sway="0.05" flap="0.1"'), animal("lobster", "top_lobster", 88, 124, CRAWLS),

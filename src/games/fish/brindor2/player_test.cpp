@@ -1,11 +1,15 @@
+#include "engine/test/driver.h"
 #include "games/fish/player/fish_player.h"
 
 namespace {
 
+constexpr const char* kAgree = "Announcement/Agree";
+
 const bool kIsPlayed = addPlayer([] {
   GamePlayer player = fishPlayer("PX_Brindor2");
   player.deals = {"lose", "win", "big", "wind", "chain", "bomb", "electric", "drill", "dragon", "flame", "boss", "level"};
-  player.taps = {"Announcement/Agree", "PlayerMenu/Shoot/Left"};
+  player.taps = {kAgree, "PlayerMenu/Shoot/Left"};
+  player.rests = [quiet = player.rests](eng::Driver& d) { return !d.canTap(kAgree) && quiet(d); };
   return player;
 });
 

@@ -31,6 +31,7 @@ void GameplayState::Cmd_broadcast_script(const std::vector<MainScriptInfo>& scri
 // --- between two stages
 
 void NextLevelState::StateInitialize() {
+  m.forts->CleanupBonusState();
   m.fishes->CallFishesLeave();
   own.ground->setKingBgHide();
   m_fadeOut = m_FSM.start(fadeOut());

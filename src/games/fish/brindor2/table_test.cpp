@@ -43,7 +43,7 @@ TEST_F(Brindor2, EachKingComesOnHisGround) {
 TEST_F(Brindor2, TheLockOnCannonLooksForTheKindThatIsChosenFromTheList) {
   const auto& fort = dynamic_cast<const BD2_FortCtrl&>(game().systems.forts->GetLocalFort());
   EXPECT_FALSE(d.sees("PlayerMenu/Aim"));
-  while (fort.ActiveCannon() != TARGETED) d.tap("PlayerMenu/Cannon"), d.run(0.5);
+  for (int presses = 0; presses < 9 && fort.ActiveCannon() != TARGETED; ++presses) d.tap("PlayerMenu/Cannon"), d.run(0.5);
   d.tap("PlayerMenu/Aim");
   d.run(0.5);
   look("targets");

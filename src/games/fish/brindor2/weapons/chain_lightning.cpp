@@ -20,9 +20,11 @@ void BD2_ChainLightningHnd::draw(Vec2 from, Vec2 marker) {
   m_marker->setPos(vec3(marker));
 }
 
+static bool isThere(const Ref<FishBase>& fish) { return fish && fish->isSpawned(); }
+
 bool BD2_ChainLightningHnd::touches(const moveFish& next, Vec2 at) const {
   return std::ranges::any_of(m_vecChainFish, [&](const moveFish& linked) {
-    return linked.fish->isSpawned() && Length(linked.fish->position() - at) <= linked.lightningR + next.lightningR;
+    return isThere(linked.fish) && Length(linked.fish->position() - at) <= linked.lightningR + next.lightningR;
   });
 }
 
@@ -43,7 +45,7 @@ void BD2_ChainLightningHnd::showChain(FishBase& fish, Callback<void()> linked) {
 
 Routine BD2_ChainLightningHnd::link(moveFish next, Callback<void()> linked) {
   constexpr float DEF_CHAIN_TO_TIME = 0.5f, DEF_CHAIN_RETURN_V = 200, DEF_MOVE_OK_WAIT_TIME = 2;
-  const bool isFirst = m_vecChainFish.empty() || !m_vecChainFish.back().fish->isSpawned();
+  const bool isFirst = m_vecChainFish.empty() || !isThere(m_vecChainFish.back().fish);
   const Vec2 origin = isFirst ? m_v3FirstStPos : m_vecChainFish.back().fish->position();
   const Vec2 gap = next.fish->position() - origin, ahead = unit(gap);
   const Vec2 from = origin + ahead * (isFirst ? 0 : m_vecChainFish.back().lightningR);
@@ -58,7 +60,7 @@ Routine BD2_ChainLightningHnd::link(moveFish next, Callback<void()> linked) {
       co_await frame();
     }
   }
-  for (; way > 0 && next.fish->isSpawned(); way -= DEF_CHAIN_RETURN_V * Clock::dt()) {
+  for (; way > 0 && isThere(next.fish); way -= DEF_CHAIN_RETURN_V * Clock::dt()) {
     const Vec2 at = from + ahead * (way + next.lightningR);
     next.fish->transform()->setPos(vec3(at));
     draw(from, from + ahead * way);
@@ -74,7 +76,8 @@ Routine BD2_ChainLightningHnd::link(moveFish next, Callback<void()> linked) {
 
 void BD2_ChainLightningHnd::showChainFishDie() {
   if (m_moveFish.fish) join(moveFish(m_moveFish));
-  for (const moveFish& linked : m_vecChainFish) linked.fish->OnGet();
+  for (const moveFish& linked : m_vecChainFish)
+    if (linked.fish) linked.fish->OnGet();
   clear();
 }
 

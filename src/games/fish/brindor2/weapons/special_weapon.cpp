@@ -79,7 +79,7 @@ void BD2_WindCtrl::blow(FishBase& fish, int32_t player) {
 BD2_BombCtrl::BD2_BombCtrl() : SpecialWeapon("bomb", BD2_FortCtrl::LOCK_BOMB, Sfx::SFX_BONUS_BOMB_TITLE) {}
 
 void BD2_BombCtrl::throwIt(const Info& info) {
-  if (!isLocal(info.playerID)) return;
+  if (!isLocal(info.playerID) || !info.fish) return;
   BD2_fishBombHnd& crab = crabOf(info);
   network().Send_shoot_req(info.code, 0, crab.ShootToPos());
   crab.shootBomb(crab.ShootToPos(), {this, [this, code = info.code, &crab] {
@@ -88,14 +88,16 @@ void BD2_BombCtrl::throwIt(const Info& info) {
 }
 
 void BD2_BombCtrl::SyncShoot(const SyncBulletData& shot) {
-  if (const Info* info = find(shot.bulletCode)) crabOf(*info).shootBomb(shot.shootPosition, {});
+  if (const Info* info = find(shot.bulletCode); info && info->fish) crabOf(*info).shootBomb(shot.shootPosition, {});
 }
 
 void BD2_BombCtrl::goOn(const Info& info, const std::vector<FishBase*>&) {
-  crabOf(info).doExplo(false);
+  if (info.fish) crabOf(info).doExplo(false);
   throwIt(info);
 }
 
-void BD2_BombCtrl::lastStage(const Info& info, const BlastResultInfo&) { crabOf(info).doExplo(true); }
+void BD2_BombCtrl::lastStage(const Info& info, const BlastResultInfo&) {
+  if (info.fish) crabOf(info).doExplo(true);
+}
 
 }  // namespace BD2
