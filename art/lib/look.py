@@ -13,7 +13,7 @@ STUFFS = {
     "stone": ("matt", "#9a9c98", "stone"), "granite": ("matt", "#6c7c86", "stone"), "basalt": ("matt", "#3c3440", "stone"), "sandstone": ("matt", "#dcb068", "stone"),
     "marble": ("gloss", "#ecebe8", "cloudy"), "jade": ("gem", "#2aa872", "cloudy"), "ice": ("gem", "#9adcf8", "cloudy"), "china": ("gloss", "#f4f8ff", None),
     "glass": ("gem", "second", None), "lacquer": ("gloss", "first", None), "enamel": ("gloss", "second", None), "neon": ("light", "second", None),
-    "gingerbread": ("soft", "#b46a2c", "stone"), "paper": ("matt", "#f8ecd0", "paper"), "cloth": ("matt", "second", "cloth"),
+    "gingerbread": ("soft", "#b46a2c", "stone"), "vine": ("soft", "#5c4a86", "wood"), "paper": ("matt", "#f8ecd0", "paper"), "cloth": ("matt", "second", "cloth"),
 }
 
 

@@ -4,7 +4,6 @@
 
 #include "app/config/game_error_code.h"
 #include "app/device/debug_console.h"
-#include "app/sound/sound_manager.h"
 #include "app/top/top_view_model.h"
 #include "games/slots/fennow_plus/bonus_stage.h"
 #include "games/slots/fennow_plus/free_game.h"
@@ -34,20 +33,7 @@ MainGameStage::MainGameStage() {
   rules.cleanScreenHasMusic = false;
 }
 
-void MainGameStage::onCreate() {
-  constexpr float kVolume = 0.85f;
-  auto& sounds = plexaslib::SoundManager::Instance();
-  m_originalGlobalMusicVolumn = sounds.GetMusicVolume();
-  m_originalGlobalSoundVolumn = sounds.GetSoundVolume();
-  sounds.SetMusicVolume(kVolume);
-  sounds.SetSoundVolume(kVolume);
-}
-
-void MainGameStage::onDestroy() {
-  auto& sounds = plexaslib::SoundManager::Instance();
-  sounds.SetMusicVolume(m_originalGlobalMusicVolumn);
-  sounds.SetSoundVolume(m_originalGlobalSoundVolumn);
-}
+void MainGameStage::onCreate() { m_volume.emplace(0.85f); }
 
 // --- the server
 

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+
+#include "framework/game/sound/own_volume.h"
 #include "games/slots/common/counted/counted_round.h"
 #include "games/slots/fennow_plus/rules/records.h"
 
@@ -46,7 +49,7 @@ class MainGameStage : public CountedRound {
 
  protected:
   void onCreate() override;
-  void onDestroy() override;
+  void onDestroy() override { m_volume.reset(); }
   void connect() override;
   void requestSpin() override;
   void requestSettle() override;
@@ -81,7 +84,7 @@ class MainGameStage : public CountedRound {
   Routine PlayYouWin(int32_t win, bool beForceShowYouWin);
   void ShowMainLayers(bool beShow);
 
-  float m_originalGlobalMusicVolumn = 0.5f, m_originalGlobalSoundVolumn = 0.5f;  // for which the lobby comes back
+  std::optional<OwnVolume> m_volume;
   Login m_login = STATE_WAIT_JOINED_LOBBY_CMD;
   bool m_isResumed = false;  // what is played now was begun, and paid, before the join
 };

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "app/sound/sound_manager.h"
+
+// The volume that a game asks for, for its music and its sounds. Afterwards the lobby has its own again.
+class OwnVolume {
+ public:
+  explicit OwnVolume(float volume) {
+    plexaslib::SoundManager& sounds = plexaslib::SoundManager::Instance();
+    m_music = sounds.GetMusicVolume();
+    m_sound = sounds.GetSoundVolume();
+    sounds.SetMusicVolume(volume);
+    sounds.SetSoundVolume(volume);
+  }
+  ~OwnVolume() {
+    plexaslib::SoundManager::Instance().SetMusicVolume(m_music);
+    plexaslib::SoundManager::Instance().SetSoundVolume(m_sound);
+  }
+  OwnVolume(const OwnVolume&) = delete;
+  OwnVolume& operator=(const OwnVolume&) = delete;
+
+ private:
+  float m_music, m_sound;
+};

@@ -1,0 +1,243 @@
+#include "games/slots/sorvil/play_stage.h"
+
+#include <algorithm>
+
+#include "app/config/game_error_code.h"
+#include "app/top/top_view_model.h"
+#include "games/slots/common/rules/bets.h"
+#include "games/slots/sorvil/free_stage.h"
+#include "games/slots/sorvil/game_config.h"
+#include "games/slots/sorvil/prize_win_ctl.h"
+#include "games/slots/sorvil/rolling_win.h"
+#include "games/slots/sorvil/rules/local_server.h"
+#include "games/slots/sorvil/you_win_ctl.h"
+
+using plexaslib::GameErrorCode;
+
+namespace Sorvil {
+
+REGISTER_COMPONENT(Sorvil::PlayStage)
+
+constexpr float kBannerRate = 10;
+
+PlayStage::PlayStage() {
+  rules.jackpotState = ENUM_STATE_JP;
+  rules.jackpot = {SORVIL_U2G_JPGAME_START_REQ, SORVIL_U2G_JPGAME_SPIN_REQ, SORVIL_U2G_JPGAME_SETTLE_REQ,
+                   SORVIL_G2U_JPGAME_START_ACK, SORVIL_G2U_JPGAME_SPIN_ACK, SORVIL_G2U_JPGAME_SETTLE_ACK,
+                   SORVIL_G2U_BROADCAST_JP_ACK};
+  rules.stopWait = 0.5f;
+  rules.turboWait = 0;
+  rules.cleanScreenHasMusic = false;
+  rules.aboveGate = GameErrorCode::EXPIRE_MAX_CREDIT;
+}
+
+void PlayStage::onCreate() { m_volume.emplace(0.85f); }
+
+// --- the server
+
+void PlayStage::connect() {
+  Link->rules.head = &CommandHead::withCounter;
+  Link->on<Cmd_JoinLobbyCompleted>(SORVIL_G2U_JOIN_LOBBY_COMPLETE, {this, &PlayStage::Recv_JoinedLobbyCmp})
+      .head(&CommandHead::withResult);
+  onAnswer<Cmd_MainGameSpinAck>(SORVIL_G2U_MAINGAME_SPIN_ACK, {this, &PlayStage::Recv_MainSpinAck})
+      .refused({this, [this](int32_t result) { refused(result, {this, &PlayStage::spinRefused}); }});
+  onAnswer<Cmd_FreeGameSpinAck>(SORVIL_G2U_FREEGAME_SPIN_ACK, {m_freeStage.get(), &FreeStage::Recv_FreeSpinAck});
+  for (const Sorvil::Command settled : {SORVIL_G2U_MAINGAME_SETTLE_ACK, SORVIL_G2U_FREEGAME_SETTLE_ACK})
+    onAnswer<int32_t>(settled, {this, &PlayStage::takeState});
+  // After any other refusal the round can't go on.
+  Link->refused.add(
+      {this, [this](int32_t result, uint8_t) { refused(result, {Link.get(), &GameLink::leaveForLobby}); }});
+  Cheats->chosen.add({this, [this](int32_t key) { Link->send(SORVIL_U2G_CHEATKEY_REQ, key); }});
+  open(kGameID, kGameName, std::make_unique<CmdLocalServer>());
+}
+
+static std::string wordsFor(int32_t result) {
+  switch (Result(result)) {
+    case Result::ERR_NUM_OVER_LINE_BET:
+    case Result::ERR_NUM_UNDER_LINE_BET:
+    case Result::ERR_NUM_BET_LEVEL:
+      return GameErrorCode::GetMsg(GameErrorCode::BET_ERROR);
+    case Result::ERR_NUM_MONEY_NOT_ENOUGH_BET:
+    case Result::ERR_NUM_BANKRUPTCY:
+      return GameErrorCode::GetMsg(GameErrorCode::ERRORID_COIN_NOT_ENOUGH);
+    case Result::ERR_NUM_MONEY_OVER_MAXGATE:
+      return GameErrorCode::GetMsg(GameErrorCode::EXPIRE_MAX_CREDIT);
+    case Result::ERR_NUM_MONEY_UNDER_MINGATE:
+      return GameErrorCode::GetMsg(GameErrorCode::JOINGAME_MONEY_IS_BELOW_MINIMUM);
+    default:
+      return GameLink::errorText(result);
+  }
+}
+
+void PlayStage::refused(int32_t result, Callback<void()> confirmed) {
+  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Warning,
+                                         TopViewModel::MessageUI_BtnType::OnlyConfirm, wordsFor(result),
+                                         std::move(confirmed));
+}
+
+void PlayStage::Recv_JoinedLobbyCmp(const Cmd_JoinLobbyCompleted& join) {
+  const Struct_ThemeSetting& theme = join.m_stThemeSettings;
+  const Struct_RecoverData& recovery = join.m_stRecoverData;
+  const Struct_JPSettings& jackpot = join.m_sJPSetting;
+  const slot::Face face = checked(slot::ChangeReelMatrix(recovery.m_vecBeforeReeltMatrix));
+  play = {.m_iState = recovery.m_iState,
+          .m_iRecoveredBet = recovery.m_iMainGameBet,
+          .m_iTotalWin = recovery.m_iTotalWin,
+          .m_vecReelMatrix = face,
+          .m_vecCopyForMainFace = face,
+          .m_iFreeGameRunCnt = recovery.m_iCurrentFreeTimes,
+          .m_iFreeGameTotalCnt = recovery.m_iTotalFreeTimes};
+  room = {.m_iRatio = theme.m_iRatio,
+          .m_iMaxBalance = theme.m_iMaxBalance,
+          .m_vecBetLevel = theme.m_vecBetLevel,
+          .m_iJPMode = jackpot.m_iJPMode,
+          .m_pjpLevel = jackpot.m_pjpLevel,
+          .m_vecJPBroadcastValue = jackpot.m_vecJPBroadcastValue};
+  m_prizeCtl->SetFace(faceOf(recovery.m_vecBeforeReeltMatrix, recovery.m_vecAfterReeltMatrix),
+                      slot::ChangeReelMatrix(recovery.m_vecLineLocation));
+  WheelMgr->SetReelChain(join.m_vecMainReel);
+
+  std::vector<std::vector<int32_t>> pays;
+  for (const Struct_SymbolOdds& odds : join.m_stGameSettings.m_vecMainSymbolOdds)
+    pays.emplace_back(odds.m_vecOdds.begin(), odds.m_vecOdds.end());
+  pays.emplace_back(join.m_stGameSettings.m_stScatterOdds.m_vecOdds.begin(),
+                    join.m_stGameSettings.m_stScatterOdds.m_vecOdds.end());
+  InfoMgr->SetInfoOdds(pays);
+  beginCount(join.m_iIniCommandCnt, join.m_iResetCommandCnt);
+  Link->count.isAdopted = true;
+  Link->count.first = 0;
+  Link->count.CheckRetryCnt(join.m_iIniCommandCnt);  // a request has the number after the server's last
+  joinComplete();
+}
+
+void PlayStage::requestSpin() {
+  ask(SORVIL_U2G_MAINGAME_SPIN_REQ, SORVIL_G2U_MAINGAME_SPIN_ACK, counter(), play.m_iBet);
+}
+
+void PlayStage::requestSettle() { ask(SORVIL_U2G_MAINGAME_SETTLE_REQ, SORVIL_G2U_MAINGAME_SETTLE_ACK, counter()); }
+
+void PlayStage::Recv_MainSpinAck(const Cmd_MainGameSpinAck& ack) {
+  const Face face = faceOf(ack.m_vecBeforeReelMatrix, ack.m_vecAfterReelMatrix);
+  m_prizeCtl->SetFace(face, slot::ChangeReelMatrix(ack.m_sLineInfo.m_iLineLocation));
+  play.m_vecCopyForMainFace = play.m_vecReelMatrix = checked(face.before);
+  play.m_iFreeGameTotalCnt = ack.m_iFreeTimes;
+  play.m_iFreeGameRunCnt = 0;
+  m_cmdMainSpinAck = ack;
+  takeWin(ack.m_iTotalWin, -1, false);
+}
+
+// --- the join
+
+void PlayStage::setUp() {
+  m_freeStage->reset();
+  SndMgr->FadeInMusic("SD_maingame", kMusicTime);
+}
+
+Routine PlayStage::resume() {
+  restoreRound();
+  m_prizeCtl->RecoverReelFace();
+  const bool isInterrupted = play.m_iState == ENUM_STATE_FREE || play.m_iState == ENUM_STATE_JP;
+  if (!isInterrupted) Bars->bottom().SetWinMoneyNow(0);
+  Link->ready();
+  if (play.m_iState == ENUM_STATE_FREE) co_await m_freeStage->Play(true);
+  if (play.m_iState == ENUM_STATE_JP) co_await jackpotGame();
+  releaseBet();
+}
+
+// --- the round
+
+void PlayStage::onBetChanged() {
+  recoverMusic();
+  SndMgr->Play(play.m_iBet == room.m_vecBetLevel.back() ? "SD_MEXBET" : "SD_BET");
+}
+
+void PlayStage::onSpin() {
+  recoverMusic();
+  m_prizeCtl->Reset(true);
+  Bars->SetMoneyNow(std::max(0, Link->money() - play.m_iTotalBet));
+}
+
+void PlayStage::recoverMusic() {
+  if (m_youWinCtl->TakeNeedRecoverBGM()) SndMgr->FadeInMusic("SD_maingame", kMusicTime);
+}
+
+void PlayStage::clearShow() {
+  CountedRound::clearShow();
+  m_prizeCtl->Reset(false);
+}
+
+void PlayStage::showWinAndCredit(int32_t onBar, int32_t won) {
+  Bars->bottom().SetWinMoneyNow(onBar + won);
+  Bars->SetMoneyNow(m_lastSyncTopBarMoney + won);
+}
+
+Wait PlayStage::rollWin(int32_t onBar, int32_t win) {
+  return RollingWinMoney(this, win, Config->slotBarMoneyScrollTimeMS,
+                         {this, [this, onBar](int32_t won) { showWinAndCredit(onBar, won); }});
+}
+
+float PlayStage::lineRate(int32_t win, uint32_t scatterWin) const {
+  return slot::winRate(win - int32_t(scatterWin), play.m_iTotalBet);
+}
+
+Routine PlayStage::conclude() {
+  const Cmd_MainGameSpinAck& ack = m_cmdMainSpinAck;
+  const bool isFree = ack.m_bHitFreeGame == 1, isLarge = rate() >= kBannerRate && !isFree;
+  co_await GameConfig::ms(Config->lineGreetingStartDelayTimeMs);
+  co_await m_prizeCtl->PlayExpandModeA(false);
+
+  noteCredit();
+  requestSettle();
+  Wait rolling = seconds(0);
+  if (play.m_iTotalWin > 0 && !isLarge) rolling = rollWin(0, play.m_iTotalWin);
+  if (std::ranges::any_of(ack.m_sLineInfo.m_iLineOdds, [](int32_t odds) { return odds > 0; })) {
+    MoreMsg->ShowMsg(rate());
+    invoke({this, &PlayStage::closeCheer}, Config->showMoreMsgDuration / 1000.0);
+  }
+  const Run sound = start(m_prizeCtl->PlayTotalWinLineSound(lineRate(ack.m_iTotalWin, ack.m_uiScatterWin)));
+  co_await m_prizeCtl->PlayTotalWinLine();
+  co_await sound;
+  const Run lines = start(m_prizeCtl->PlayWinLineFirst());
+  co_await answer();
+  co_await lines;
+  co_await std::move(rolling);
+
+  if (isFree) {
+    co_await m_prizeCtl->PlayScattor();
+    closeCheer();
+    co_await m_freeStage->Play(false);
+  } else if (isLarge) {
+    co_await celebrate();
+  } else if (play.m_iTotalWin > 0 && !isAutoSpin()) {
+    m_prizeCtl->PlayWinLineLoop();
+  }
+  if (isAutoSpin()) co_await GameConfig::ms(Config->autoPlayDelayNextTurnTimeMs);
+  _updUsrMoney();
+  releaseBet();
+}
+
+Routine PlayStage::celebrate() {
+  SndMgr->FadeOut(Config->mainFadeoutBGMForPlayYouWinBGMTime);
+  co_await GameConfig::ms(Config->mainFadeoutBGMForPlayYouWinBGMDelayEndTime);
+  m_prizeCtl->PlayWinLineLoop();
+  co_await m_youWinCtl->YouWinFadein(rate(), play.m_iTotalWin,
+                                     {this, [this](int32_t won) { showWinAndCredit(0, won); }});
+  if (isAutoSpin()) co_await GameConfig::ms(Config->youWinDelayEndForAutoMode);
+}
+
+Routine PlayStage::jackpotGame() {
+  constexpr double kFadeTime = 1, kCoveredAfter = 5;
+  closeCheer();
+  if (room.m_iJPMode == 0) co_return;
+  SndMgr->FadeOut(kFadeTime);
+  co_await seconds(kFadeTime);
+  invoke({this, [this] { _initShow(false); }}, kCoveredAfter);
+  co_await m_jackpot.play();
+  Bars->takeBack();
+  _initShow(false);
+  _updUsrMoney();
+  m_youWinCtl->TakeNeedRecoverBGM();
+  SndMgr->FadeInMusic("SD_maingame", kMusicTime);
+}
+
+}  // namespace Sorvil

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <optional>
+
+#include "framework/game/sound/own_volume.h"
+#include "games/slots/common/counted/counted_round.h"
+#include "games/slots/sorvil/rules/ways.h"
+
+namespace Sorvil {
+
+class FreeStage;
+class GameConfig;
+class PrizeWinCtl;
+class YouWinCtl;
+
+// Sorvil's main game, and its side of the protocol.
+class PlayStage : public CountedRound {
+ public:
+  static constexpr float kMusicTime = 0.8f;  // in which the music comes or goes
+
+  Ref<GameConfig> Config;
+  Ref<FreeStage> m_freeStage;
+  Ref<PrizeWinCtl> m_prizeCtl;
+  Ref<YouWinCtl> m_youWinCtl;
+
+  PlayStage();
+  void clearShow() override;                 // split cells stay until the next spin
+  Wait rollWin(int32_t onBar, int32_t win);  // the credit rises with it
+  void showWinAndCredit(int32_t onBar, int32_t won);
+  void noteCredit() { m_lastSyncTopBarMoney = Link->money(); }
+  float lineRate(int32_t win, uint32_t scatterWin) const;  // of what the ways have won
+
+  FIELDS_ON(CountedRound, Config, m_freeStage, m_prizeCtl, m_youWinCtl)
+
+ protected:
+  void onCreate() override;
+  void onDestroy() override { m_volume.reset(); }
+  void connect() override;
+  void requestSpin() override;
+  void requestSettle() override;
+  void setUp() override;
+  Routine resume() override;
+  void onBetChanged() override;
+  void onSpin() override;
+  Routine conclude() override;
+  Routine jackpotGame() override;
+
+ private:
+  void Recv_JoinedLobbyCmp(const Cmd_JoinLobbyCompleted&);
+  void Recv_MainSpinAck(const Cmd_MainGameSpinAck&);
+  void refused(int32_t result, Callback<void()> confirmed);
+  void recoverMusic();  // after a celebration
+  Routine celebrate();
+
+  std::optional<OwnVolume> m_volume;
+  Cmd_MainGameSpinAck m_cmdMainSpinAck;
+  int32_t m_lastSyncTopBarMoney = 0;  // without the win that is being shown
+};
+
+}  // namespace Sorvil

@@ -1,0 +1,11 @@
+#include "games/test/game_player.h"
+
+namespace {
+
+const bool kIsPlayed = addPlayer([] {
+  GamePlayer player = slotPlayer("PX_Sorv");
+  player.deals = {"lose", "win", "x10", "x20", "x30", "arrows", "five", "jackpot", "retrigger"};
+  return player;
+});
+
+}  // namespace
