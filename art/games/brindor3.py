@@ -113,9 +113,20 @@ KINGS = dict(taco=(kraken, "KRAKEN", "#402060"), crab=(CRAB.still(), "IRON CRAB"
 for name, (figure, words, colour) in KINGS.items():
     album.add("medal_" + name, medal, look, Fig(figure), colour)
     album.word("title_" + name, words, 36, "red"), album.word("name_" + name, words, 56, "red"), album.figure("boss_" + name, figure, 340, 300)
-album.word("title_thunder", "THUNDER DRAGON", 36, "blue")
 
 # --- bonus weapons
+
+
+def orb(b, colour, sign):
+    b.jewel(circle(0, 0, 56), colour), b.metal(even((0, -62), (8, -52), (0, -46)) + even((0, 62), (8, 52), (0, 46)), "iron"), b.draw(sign, 0, 2, .56)
+
+
+BOLT = lambda b: b.metal(path("M8 -62L-34 10H-6L-14 62L34 -16H4L22 -62Z"))
+for name, colour, sign, words in (("taco", "#e04070", kraken, "KRAKEN'S GRIP"), ("crab", "#e05020", CRAB.still(), "IRON CLAWS"), ("crystal", "#30d8e8", Fig("crystals", colour="#ffffff"), "CRYSTAL BURST"), ("crocodile", "#e08020", MAW, "LAVA BITE"),
+                                  ("turtle", None, None, "ERUPTION"), ("dragon", "#ff3010", Fig("dragon", cast="gold"), "DRAGON FIRE"), ("thunder", "#5890ff", BOLT, "DRAGON STORM")):
+    album.word("power_" + name, words, 36, "purple")
+    if colour:
+        album.figure("orb_" + name, Fig(orb, colour=colour, sign=Fig(sign)), 130)
 
 for name, words, figure in (("bomb", "BOMB", "bomb"), ("laser", "LASER", emitter), ("drill", "DRILL", borer), ("electric", "LIGHTNING", Fig("top_jellyfish")), ("wheel", "LUCKY WHEEL", fortune)):
     album.add("sign_" + name, emblem, look, Fig(figure), words, "red", (230, 176))
@@ -137,7 +148,7 @@ album.sounds(dict(se_scene_switch="wave", se_crocodile_bg_open="spinning", se_cr
                   se_bomb_prepare="hurry", se_bomb_explo="blast", se_jellyfish_atk="laser", se_jellyfish_be_heart="thunder", se_drill_add_gun="fly", se_drill_ready="spinning", se_drill_shoot="spin", se_drill_bound="step",
                   se_drill_uncon="tension", se_drill_elplo="blast", se_drill_catch="catch", se_laser_title="reveal", se_laser_fuel="count", se_laser_shoot="laser", se_wheel_tip="pick", se_wheel_roll="spinning",
                   se_wheel_roll_stop="stop", se_wheel_pointer="level_up", se_wheel_score="win_medium", se_wheel_ingots="fanfare", se_fire_title="trigger", se_fire_add_gun="change", se_fire_shoot="shot", se_fire_add_item="multiply",
-                  se_fire_get_item="collect", se_fire_result="win_large", se_fire_cd="tick", se_fire_time_up="gong", se_powerup_hit_count="land", se_powerup_hit_thunder="crack", se_powerup_explo="blast",
+                  se_fire_get_item="collect", se_fire_result="win_large", se_fire_cd="tick", se_fire_time_up="gong", **{f"se_powerup_hit_count_{i + 1}": f"scatter_{i + 1}" for i in range(5)}, se_drill_fly="fly", se_drill_hit="crack", se_powerup_hit_thunder="crack", se_powerup_explo="blast",
                   se_thndr_drgn_expl="thunder", se_thndr_drgn_expl_end="firework", se_crocodile_atk="wave"), band)
 for name, pitch in (("lantern_bark", 140), ("crab_bark", 190), ("crocodile_bark", 75), ("taco_bark", 95), ("dragon_bark", 110), ("drgn_turtle_fire", 125), ("whale_bark", 230)):
     album.sound("se_" + name, roar, pitch)

@@ -131,7 +131,9 @@ def crab(name, scale, colour="#f05028", glow="#ffd040", trim="gold"):
     rig.state("swim", 1.6, scuttle(17, 2) + in_turns(arms, 7, .1) + snap(2, 13) + wave("shell", "at", (0, 4), 0, 2) + wave("shell", "angles", 3))
     roar = lambda cycles: scuttle(26, 2 * cycles) + wave("arm_left", "angles", -22, 0, cycles) + wave("arm_right", "angles", 22, 0, cycles) + snap(3 * cycles, 20) + wave("shell", "scale", (.05, .05), 0, 2 * cycles)
     rig.state("get", 1.5, roar(1) + keys("shell", "at", (0, (0, 0)), (.3, (0, 16), "OutBack"), (1, (0, 0), "InOutSine")), loops=False)
-    return rig.state("get_loop", 1, roar(1) + wave("shell", "angles", 5, 0, 3))
+    rig.state("get_loop", 1, roar(1) + wave("shell", "angles", 5, 0, 3))
+    reach = lambda part, by: keys(part, "angles", (0, 0), (.35, by, "OutQuad"), (.55, -by * .5, "InQuad"), (1, 0, "InOutSine"))
+    return rig.state("strike", .8, reach("arm_left", 30) + reach("arm_right", -30) + reach("pincer_left", 34) + reach("pincer_right", -34) + keys("shell", "at", (0, (0, 0)), (.35, (0, -14)), (.55, (0, 30), "InQuad"), (1, (0, 0))), loops=False)
 
 
 # --- the lantern fish

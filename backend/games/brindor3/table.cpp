@@ -68,8 +68,8 @@ const FishTable::Rules Table::rules{
     .plainCannon = Brindor3::Player::WEAPON_FAST,
     .beamCannon = Brindor3::Player::WEAPON_FOCUSED,
     .flame = Brindor3::Player::BONUS_FLAME,
-    .twinCannon = Brindor3::Player::WEAPON_MACHINE_GUN,
     .picksTables = [](const Theme&) { return false; },
+    .twinCannon = Brindor3::Player::WEAPON_MACHINE_GUN,
     .sea = {.kinds = kKinds, .paths = {.jellyfishWaits = 0, .logTag = "[TM]", .field = kField}, .read = &readLevel},
     .mostInABlast = 30};
 

@@ -18,6 +18,9 @@ class Table : public fish::FishTable {
 
  private:
   std::unique_ptr<fish::Bonus> windfall(fish::Gunner&, const std::string& name) override;
+  bool isFairGame(const fish::Fish& fish) const override {  // kings fall to plain shots only
+    return FishTable::isFairGame(fish) && rankOf(fish) != ::fish::Rank::Boss;
+  }
   std::unique_ptr<fish::Bonus> bonusOf(fish::Gunner&, const fish::Fish&, int32_t odds) override;
   void changeCannon(fish::Gunner& guest) override;
   void tellScripts() override;

@@ -26,6 +26,19 @@ struct Brindor3Table : testing::Test, FishVisit {
   }
 };
 
+TEST(Brindor3Wheel, TurnsUntilAPrizeAndNotAtAllForStopsThatDoNotFit) {
+  const auto turns = [](std::vector<int32_t> stops) {
+    return Network::WheelBonusBegin{
+        .firstWheel = {0, 40}, .secondWheel = {0, 100, 120}, .thirdWheel = {0, 250}, .results = std::move(stops)}
+        .turns();
+  };
+  EXPECT_EQ(turns({1, 0, 0}), 1);
+  EXPECT_EQ(turns({0, 2, 0}), 2);
+  EXPECT_EQ(turns({0, 0, 0}), 3);
+  for (const std::vector<int32_t>& bad : {std::vector<int32_t>{}, {0, 3, 0}, {-1, 0, 0}, {0, 0}})
+    EXPECT_EQ(turns(bad), 0);
+}
+
 TEST_F(Brindor3Table, TenMinutesOfSteadyFireLeaveTheServersCreditAndNoMoreObjects) { fireForTenMinutes(); }
 
 TEST_F(Brindor3Table, EachGroundChangesForItsKing) {

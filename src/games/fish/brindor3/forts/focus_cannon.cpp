@@ -23,6 +23,7 @@ void FocusIcon::SetFocusIcon(Kind kind) {
     tween::scale(icon, Uniform(1.1f), 0.2f).ease(Ease::Linear).loops(2, true);
     return;
   }
+  m_sptIcon->setEnabled(true);
   m_sptIcon->picture = m_arrFocusIcon[index];
   const Vec2 size = m_sptIcon->picture->size;
   icon.setSize(size * (kRoom / std::max(size.x, size.y)));

@@ -16,6 +16,7 @@ class Fort : public fish::Fort {
   using fish::Fort::ChangeCannon;
   void ChangeCannon(int32_t cannon) override;
   float cooldownOf(int32_t cannon, float usual) const override;
+  void AimAt(Vec2 place) { active().Rotate(place); }
   // The cannon fires once: when the touch that aims it ends, or its time is up.
   void AwaitShot(Callback<void(Vec2 muzzle, float angle)> fire);
   void Release() override;

@@ -63,6 +63,19 @@ struct WheelBonusBegin {
   std::vector<int32_t> results;                              // where each stops
   int32_t winOdds = 0;
   FIELDS(bet, fishId, bulletCode, firstWheel, secondWheel, thirdWheel, results, winOdds)
+
+  // How many wheels turn until one stops on a prize. None where a stop does not fit its wheel: then only the win
+  // counts.
+  int32_t turns() const {
+    int32_t done = 0;
+    for (const auto* wheel : {&firstWheel, &secondWheel, &thirdWheel}) {
+      const int32_t stop = size_t(done) < results.size() ? results[size_t(done)] : -1;
+      if (stop < 0 || size_t(stop) >= wheel->size()) return 0;
+      ++done;
+      if ((*wheel)[size_t(stop)] > 0) break;
+    }
+    return done;
+  }
 };
 
 struct ErrorMsg {

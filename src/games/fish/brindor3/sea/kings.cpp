@@ -11,7 +11,8 @@ King::King(const FishPlan& plan, BD2Plus_FishSystem& system, std::string banner,
            ShakeProperties trembling)
     : BossBase(plan, system, {std::move(banner), roar, SoundData::SE_COIN_KING, 1, trembling}) {}
 
-bool King::paysItself() const { return !Player::IsPowerup(m_BlastData.BonusType); }
+bool King::hasBegunPowerup() const { return m_BlastData.IsOrdinary && Player::IsPowerup(m_BlastData.BonusType); }
+bool King::paysItself() const { return m_BlastData.IsOrdinary && !hasBegunPowerup(); }  // else a bonus weapon does
 
 void King::UpdateMoving(float gameTime) {
   BossBase::UpdateMoving(gameTime);
@@ -55,7 +56,7 @@ void King::vanish() {
 
 // A power-up game that it begins lets it go at its own end.
 void King::hasExploded() {
-  if (paysItself()) enter(State::DEAD);
+  if (!hasBegunPowerup()) enter(State::DEAD);
 }
 
 // --- the kraken
@@ -147,7 +148,7 @@ void KingCrystalFish::UpdateGetting(float gameTime) {
 
 void KingCrystalFish::hasExploded() {
   m_hasLetGo = true;
-  if (map() && !paysItself()) {
+  if (map() && hasBegunPowerup()) {
     Object& light = map()->maskCenter();
     Sequence glide;
     glide.then(tween::move(light, m_Transform->pos(), 0.8f)).wait(0.5f);

@@ -20,7 +20,8 @@ class King : public BossBase {
  protected:
   void UpdateMoving(float gameTime) override;
   void vanish() override;
-  bool paysItself() const override;  // false: it has begun a power-up game
+  bool paysItself() const override;
+  bool hasBegunPowerup() const;
   virtual void hasExploded();
 
  private:

@@ -30,6 +30,7 @@ Routine CannonGames::deliver(Game game, std::string_view item, SoundData waiting
     co_await until({game.get(), [game] { return game->syncShoot || game->isAnswered; }});
     shot->from = game->syncShoot.value_or(Vec2{});
     shot->angle = UpAngle(shot->from - ownFort(*game).position());
+    ownFort(*game).AimAt(shot->from);
   }
   m_ready.Stop();
 }
@@ -73,14 +74,14 @@ bool DrillGames::Takes(int32_t bulletType) const {
 
 // Its last hit is the explosion's.
 int32_t DrillGames::nextCode(const BonusGame& game, const BlastResultInfo& blast) const {
-  if (game.rushTimes - 1 > 1) return game.code + 1;
+  if (game.rushTimes - int32_t(game.answers.size()) - 1 > 1) return game.code + 1;
   constexpr int32_t type = Player::BONUS_DRILL_EXPLOSION;
   return BulletHelper::Code(game.playerID, type, type, BulletHelper::Decode(blast.m_BulletCode).serial + 1);
 }
 
 void DrillGames::close(BonusGame& game) {
   constexpr int32_t type = Player::BONUS_DRILL_EXPLOSION;
-  network().Send_blast_req(BulletHelper::Code(game.playerID, type, type, BulletHelper::Decode(game.code).serial));
+  network().Send_blast_req(BulletHelper::Code(game.playerID, type, type, game.serial));
 }
 
 Routine DrillGames::show(Game game) {
@@ -88,6 +89,7 @@ Routine DrillGames::show(Game game) {
   Shot shot;
   game->winOdds = 0;
   game->banner = banner(game->playerID, "drill");
+  showWin(*game);
   co_await deliver(game, "bonusDrill", SoundData::SE_DRILL_READY, shot);
 
   play(SoundData::SE_DRILL_SHOOT, game->playerID);
@@ -99,6 +101,7 @@ Routine DrillGames::show(Game game) {
   SendBlastReq(*game, forts().fishes().FishInBlast(vec2(drill->pos()), circle_radius, Rank::Boss));
   explode(vec2(drill->pos()), 2);
   stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BOMB_FISH);
+  if (game->isLocal) play(SoundData::SE_DRILL_HIT, game->playerID);
   play(SoundData::SE_DRILL_ELPLO, game->playerID);
   recycle(*game, *drill);
   while (!game->isOver()) {
@@ -126,7 +129,8 @@ static Vec2 bounced(const SeaField& field, Vec2 at, Vec2 way) {
 }
 
 Routine DrillGames::fly(Game game, Ref<Object> drill, Vec2 from) {
-  constexpr float drill_move_speed = 1800, detect_length = 30, box_size = 75, hit_effect_interval = 0.1f;
+  constexpr float drill_move_speed = 1800, detect_length = 30, box_size = 75, hit_effect_interval = 0.1f,
+                  kFliesOn = 0.5f;
   const SeaField& field = forts().fishes().field();
   float sinceSpark = 0;
   while (game->rushTimes > 1) {
@@ -142,6 +146,9 @@ Routine DrillGames::fly(Game game, Ref<Object> drill, Vec2 from) {
       from = to;
       drill->setAngles({0, 0, UpAngle(next)});
       play(SoundData::SE_DRILL_BOUND, game->playerID);
+      tween::call(this, kFliesOn, {this, [this, game] {
+                                     if (game) play(SoundData::SE_DRILL_FLY, game->playerID);
+                                   }});
     }
     drill->setPos(vec3(to));
     stage().effects->Create("drill_effect_b", to, drill->angles().z, 0.4f);

@@ -25,13 +25,18 @@ void FireStormGames::UpdateState(const BlastResultInfo& blast) {
 void FireStormGames::collect(Storm& storm, const BlastResultInfo& blast) {
   storm.game->winOdds += blast.Odds();
   if (UI::FirestormPanel* panel = awards().stormPanel(storm.game->playerID)) panel->SetFishWin(storm.game->win(), true);
-  const bool hasTime = blast.m_RushTime > 0;
-  if (blast.m_RushOdds <= 0 && !hasTime) return;
+  if (blast.m_RushOdds > 0) sendItems("firestormBonusOdds", SoundData::SE_FIRE_ADD_ITEM, blast);
+  if (blast.m_RushTime <= 0) return;
+  sendItems("firestormBonusTime", SoundData::SE_FIRE_TITLE, blast);
+  storm.left += 1;
+}
+
+void FireStormGames::sendItems(const std::string& shape, SoundData sound, const BlastResultInfo& blast) {
+  const int32_t player = BulletHelper::Decode(blast.m_BulletCode).player;
   for (const DieResult& dead : blast.m_DieResultList)
     if (const FishBase* fish = forts().fishes().GetFish(dead.m_FishSID); fish && fish->isSpawned())
-      start(sendItem(hasTime ? "firestormBonusTime" : "firestormBonusOdds", fish->position(), storm.game->playerID));
-  if (hasTime) storm.left += 1;
-  play(hasTime ? SoundData::SE_FIRE_TITLE : SoundData::SE_FIRE_ADD_ITEM, storm.game->playerID);
+      start(sendItem(shape, fish->position(), player));
+  play(sound, player);
 }
 
 Routine FireStormGames::sendItem(std::string shape, Vec2 from, int32_t player) {
@@ -66,7 +71,7 @@ Routine FireStormGames::title(Game game) {
 }
 
 Routine FireStormGames::show(Game game) {
-  constexpr double show_win_time = 4;
+  constexpr double show_win_time = 4, kPatience = 30;
   Storm& storm = m_storms[size_t(game->playerID)] = {game, game_init_time, game_init_time, 1};
   game->winOdds = 0;
   ownFort(*game).ClearSyncBullets();
@@ -81,6 +86,7 @@ Routine FireStormGames::show(Game game) {
   }
   while (storm.left > 0 && !game->isAnswered) {
     co_await frame();
+    if (fort(*game).LockStatus() & Fort::LOCK_SYSTEM) continue;  // between two levels its time stands still
     storm.left -= Clock::dt();
     storm.displayed -= Clock::dt();
     panel.SetTime(storm.displayed);
@@ -91,7 +97,9 @@ Routine FireStormGames::show(Game game) {
   }
   ownFort(*game).ClearSyncBullets();
   if (!game->isAnswered) play(SoundData::SE_FIRE_TIME_UP, game->playerID);
-  co_await until({game.get(), [game] { return game->isAnswered; }});
+  const double patience = Clock::now() + kPatience;
+  co_await until({game.get(), [game, patience] { return game->isAnswered || Clock::now() > patience; }});
+  if (!game->isAnswered) co_return;  // the last result is lost
 
   panel.SetFishWin(game->winOdds, false);
   panel.SetOddsLevel(storm.oddsLevel);

@@ -28,6 +28,7 @@ class FireStormGames : public WeaponGames {
   };
   Routine title(Game);
   void collect(Storm&, const BlastResultInfo&);
+  void sendItems(const std::string& shape, SoundData, const BlastResultInfo&);  // from each fish that has died
   Routine sendItem(std::string shape, Vec2 from, int32_t player);
 
   std::array<Storm, MAX_PLAYERS> m_storms;  // by seat

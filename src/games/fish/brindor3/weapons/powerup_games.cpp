@@ -28,6 +28,7 @@ Routine PowerupGames::show(Game game) {
   co_await seconds(show_award_time);
 
   const Ref<Object> ball = spawn(*game, m_power.banner + "_ball", game->at);
+  ball->get<Panel>()->alpha = 1;
   ball->setScale(Uniform(0));
   tween::scale(ball, Uniform(1), 0.5f).ease(Ease::OutQuart);
   stage().sound->PlayBGM(m_power.music, kSoftly);
@@ -41,23 +42,22 @@ Routine PowerupGames::show(Game game) {
   game->banner.SetValue(0);
   co_await seconds(kRest);
   prepare(*game);
-  co_await strikes(game, ball, tips);
+  co_await strikes(game);
 
   if (m_power.multiplies)
     tips->ShowTurnCircle();
   else
     tips->FadeOut();
-  tween::fade(ball->first<Image>(), 0, 1.5f);
+  tween::fade(ball->get<Panel>(), 0, 1.5f);
   stage().sound->PlayBGM(kEndMusic);
   showWin(*game);
   co_await seconds(show_win_time);
 }
 
-Routine PowerupGames::strikes(Game game, Ref<Object> ball, Ref<BonusTips> tips) {
+Routine PowerupGames::strikes(Game game) {
   double wait = m_power.wait;
   for (int32_t count = 1; !game->isOver(); ++count) {
     if (m_power.blastAfter > 0) {
-      tips->SetValue(count, true);
       start(strike(game, count, false));
       SendShootReq(*game);
       co_await seconds(m_power.blastAfter);
@@ -69,10 +69,8 @@ Routine PowerupGames::strikes(Game game, Ref<Object> ball, Ref<BonusTips> tips) 
     if (m_power.blastAfter == 0) {
       if (!isLast) SendShootReq(*game);
       co_await strike(game, count, isLast);
-      const int32_t shown = m_power.multiplies ? std::max<int32_t>(1, result.m_RushOdds) : count + !isLast;
-      tips->SetValue(shown, true);
-      swell(*ball, shown);
-      stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BOMB_FISH);
+      hit(*game, m_power.multiplies ? std::max<int32_t>(1, result.m_RushOdds) : count + !isLast);
+      if (m_power.multiplies && isLast) game->props.at(kBall)->get<Panel>()->alpha = 0;
     }
     if (!m_power.multiplies) {
       KillFishes(result);
@@ -90,13 +88,23 @@ Routine PowerupGames::strikes(Game game, Ref<Object> ball, Ref<BonusTips> tips) 
   }
 }
 
-// Thirty large fish at most, and then all small ones.
+void PowerupGames::hit(BonusGame& game, int32_t number) {
+  showNumber(game, number);
+  swell(*game.props.at(kBall), number);
+  stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BOMB_FISH);
+}
+
+void PowerupGames::showNumber(BonusGame& game, int32_t number) {
+  game.props.at(kNumber)->get<BonusTips>()->SetValue(number, true);
+}
+
+// Thirty at most, but for the small ones, which come last.
 std::vector<int16_t> PowerupGames::targets() const {
   constexpr auto kLarge = Kind(8);
   constexpr size_t kMost = 30;
   std::vector<int16_t> large, small;
   for (const FishHit& hit : forts().fishes().Cast({}, atk_range, {atk_range, 0})) {
-    std::vector<int16_t>& list = hit.fish->Info().Kind >= kLarge ? large : small;
+    std::vector<int16_t>& list = m_power.takesAllSmall && hit.fish->Info().Kind < kLarge ? small : large;
     const auto sid = int16_t(hit.fish->Info().SID);
     if (hit.fish->rank() == m_power.spared || std::ranges::count(list, sid)) continue;
     list.push_back(sid);
@@ -118,28 +126,33 @@ void PowerupGames::swell(Object& ball, int32_t value) const {
   tween::scale(ball, Uniform(1), DEF_BIG_RETURN_SMALL_TIME);
 }
 
-void PowerupGames::thunder(const BonusGame& game, int32_t, bool isLast) const {
+void PowerupGames::playHit(const BonusGame& game, int32_t count) const {
+  constexpr int32_t kSounds = 5;
+  play(SoundData(int32_t(SE_POWERUP_HIT_COUNT_1) + std::min(count, kSounds) - 1), game.playerID);
+}
+
+void PowerupGames::thunder(const BonusGame& game, int32_t count, bool isLast) const {
   if (isLast) {
     explode({}, 4);
     return play(SE_THNDR_DRGN_EXPL_END, game.playerID);
   }
   stage().effects->Create("powerup_thunder", {}, 0, 1);
-  play(SE_POWERUP_HIT_COUNT, game.playerID);
+  playHit(game, count);
   play(SE_POWERUP_HIT_THUNDER, game.playerID);
 }
 
 // --- the kraken's
 
 PowerupTacoGames::PowerupTacoGames()
-    : PowerupGames({.logTag = "PUpTacoGame", .banner = "king_taco", .target = FISH_KRAKEN_TACO, .multiplies = true}) {}
+    : PowerupGames({.logTag = "PUpTacoGame", .banner = "power_taco", .target = FISH_KRAKEN_TACO, .multiplies = true}) {}
 
 Routine PowerupTacoGames::strike(Game game, int32_t count, bool isLast) {
   constexpr struct {
     Vec2 at;
     float angle;
   } m_arrTacoFootPos[] = {{{200, 180}, 30}, {{260, -100}, -45}, {{-50, 50}, 90}, {{200, 50}, 0}};
-  constexpr float kLife = 1.4f;
-  constexpr double kImpact = 0.35;
+  constexpr float kLife = 1.1f;
+  constexpr double kImpact = 0.45;
   for (size_t row = 0; row < std::size(m_arrTacoFootPos); ++row) {
     const auto& [at, angle] = m_arrTacoFootPos[row];
     if (!isLast && row != size_t(count - 1) % 2) continue;
@@ -156,7 +169,7 @@ constexpr size_t kRight = 2, kLeft = 3;  // among the props, after ball and numb
 
 PowerupCrabGames::PowerupCrabGames()
     : PowerupGames({.logTag = "PUpCrabGame",
-                    .banner = "king_crab",
+                    .banner = "power_crab",
                     .target = FISH_KRAKEN_CRAB,
                     .fishFade = 4.8,
                     .multiplies = true,
@@ -171,21 +184,28 @@ void PowerupCrabGames::prepare(BonusGame& game) {
 }
 
 Routine PowerupCrabGames::strike(Game game, int32_t count, bool isLast) {
-  constexpr float kLunge = 170, kStrikes = 0.3f;
+  constexpr double kClawsClose = 0.4;
   const size_t next = count % 2 ? kRight : kLeft;
   for (const size_t side : {kRight, kLeft}) {
     const Ref<Object> crab = game->props.at(side);
     const float sign = side == kRight ? 1 : -1;
     const bool strikes = isLast || side == next;
     tween::killOn(crab);
-    Sequence way;
-    way.then(tween::move(crab, {sign * (strikes ? DEF_ATK_POS : DEF_APPEAR_POS), 0}, DEF_MOVE_TIME)
-                 .ease(strikes ? Ease::OutSine : Ease::Linear));
-    if (strikes) way.then(tween::move(crab, {sign * (DEF_ATK_POS - kLunge), 0}, kStrikes).ease(Ease::InBack));
-    if (strikes) way.then(tween::move(crab, {sign * DEF_ATK_POS, 0}, kStrikes));
-    if (isLast) way.then(tween::move(crab, {sign * DEF_APPEAR_POS, 0}, DEF_MOVE_TIME).ease(Ease::Linear));
+    tween::move(crab, {sign * (strikes ? DEF_ATK_POS : DEF_APPEAR_POS), 0}, DEF_MOVE_TIME)
+        .ease(strikes ? Ease::OutSine : Ease::Linear);
   }
-  co_await seconds(DEF_MOVE_TIME + kStrikes);
+  co_await seconds(DEF_MOVE_TIME);
+  for (const size_t side : {kRight, kLeft}) {
+    if (!isLast && side != next) continue;
+    const Ref<Object> crab = game->props.at(side);
+    crab->get<Skeleton>()->play(0, "strike", false);
+    crab->get<Skeleton>()->queue(0, "swim", true);
+    if (isLast)
+      tween::move(crab, {side == kRight ? DEF_APPEAR_POS : -DEF_APPEAR_POS, 0}, DEF_MOVE_TIME)
+          .ease(Ease::Linear)
+          .delay(DEF_MOVE_TIME);
+  }
+  co_await seconds(kClawsClose);
   thunder(*game, count, isLast);
 }
 
@@ -193,15 +213,17 @@ Routine PowerupCrabGames::strike(Game game, int32_t count, bool isLast) {
 
 PowerupCrystalGames::PowerupCrystalGames()
     : PowerupGames({.logTag = "PUpCrystalGame",
-                    .banner = "king_crystal",
+                    .banner = "power_crystal",
                     .target = FISH_KRAKEN_CRYSTAL,
                     .fishFade = 4.8,
                     .multiplies = false,
                     .wait = 1,
                     .addToWait = 0,
-                    .blastAfter = 3}) {}
+                    .blastAfter = 3,
+                    .takesAllSmall = false}) {}
 
-Routine PowerupCrystalGames::strike(Game game, int32_t, bool) {
+Routine PowerupCrystalGames::strike(Game game, int32_t count, bool) {
+  showNumber(*game, count);
   stage().effects->Create("powerup_crystal_exp_a", {}, 0, 2);
   play(SE_POWERUP_EXPLO, game->playerID);
   return splinters();
@@ -223,7 +245,7 @@ Routine PowerupCrystalGames::splinters() {
 
 PowerupCrocodileGames::PowerupCrocodileGames()
     : PowerupGames({.logTag = "PUpCrocodileGame",
-                    .banner = "king_crocodile",
+                    .banner = "power_crocodile",
                     .target = FISH_KRAKEN_CROCODILE,
                     .multiplies = false}) {}
 
@@ -233,7 +255,8 @@ void PowerupCrocodileGames::prepare(BonusGame& game) { spawn(game, "powerup_croc
 
 Routine PowerupCrocodileGames::strike(Game game, int32_t count, bool) {
   constexpr float DEF_MOVE_IN_TIME = 0.8f, DEF_MOVE_OUT_TIME = 2;
-  constexpr double kBites = 0.4;
+  constexpr double kBites = 0.7;
+  constexpr float kJawsClose = 1.12f;  // in its clip
   const Ref<Object> crocodile = game->props.at(kRight);
   const float side = count % 2 ? 1 : -1;
   const Ref<Skeleton> figure = crocodile->first<Skeleton>();
@@ -243,7 +266,7 @@ Routine PowerupCrocodileGames::strike(Game game, int32_t count, bool) {
   figure->play(0, "swim", true);
   play(SE_CROCODILE_ATK, game->playerID);
   co_await tween::move(crocodile, {side * DEF_BITE_POS, 0}, DEF_MOVE_IN_TIME).ease(Ease::OutCubic);
-  figure->play(0, "bite", false);
+  figure->play(0, "bite", false).time = kJawsClose - float(kBites);
   figure->queue(0, "swim", true);
   tween::move(crocodile, {-side * DEF_START_POS, 0}, DEF_MOVE_OUT_TIME).ease(Ease::InSine);
   co_await seconds(kBites);
@@ -255,15 +278,19 @@ Routine PowerupCrocodileGames::strike(Game game, int32_t count, bool) {
 
 PowerupTurtleGames::PowerupTurtleGames()
     : PowerupGames({.logTag = "PUpTurtleGame",
-                    .banner = "king_turtle",
+                    .banner = "power_turtle",
                     .target = FISH_KRAKEN_TURTLE,
                     .multiplies = false,
-                    .addToWait = 0}) {}
+                    .addToWait = 0,
+                    .takesAllSmall = false}) {}
 
-Routine PowerupTurtleGames::strike(Game game, int32_t, bool) {
+Routine PowerupTurtleGames::strike(Game game, int32_t count, bool isLast) {
   constexpr float powerup_ball_atk_size = 1.5f, powerup_ball_scale_time = 1;
   constexpr double wait_create_atk_fx = 1.5;
   const Ref<Object> ball = game->props.at(kBall);
+  showNumber(*game, count + !isLast);
+  ball->get<TurnTween>()->setEnabled(false);
+  ball->setAngles({});
   tween::killOn(ball);
   tween::scale(ball, Uniform(powerup_ball_atk_size), powerup_ball_scale_time).ease(Ease::Linear);
   stage().effects->Create("powerup_turtle_exp_a", {}, 0, 2);
@@ -273,32 +300,42 @@ Routine PowerupTurtleGames::strike(Game game, int32_t, bool) {
   play(SE_THNDR_DRGN_EXPL_END, game->playerID);
 }
 
+void PowerupTurtleGames::hit(BonusGame& game, int32_t) {
+  const Ref<Object> ball = game.props.at(kBall);
+  stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BIG_FISH);
+  ball->get<TurnTween>()->setEnabled(true);
+  tween::scale(ball, Uniform(1), 1).ease(Ease::Linear);
+}
+
 // --- the dragons'
 
 PowerupFireDragonGames::PowerupFireDragonGames()
     : PowerupGames({.logTag = "PUpFireDragonGame",
-                    .banner = "king_dragon",
+                    .banner = "power_dragon",
                     .target = FISH_KRAKEN_DRAGON,
                     .multiplies = false,
                     .wait = 2.5,
                     .addToWait = 0,
                     .blastAfter = 0.75,
                     .music = 6,
-                    .spared = Rank::Boss}) {}
+                    .spared = Rank::Boss,
+                    .takesAllSmall = false}) {}
 
 Routine PowerupFireDragonGames::strike(Game game, int32_t count, bool) {
   constexpr double wait_create_atk_fx = 0.75;
   stage().effects->Create("powerup_fire_dragons", {}, 0, 3);
   play(SE_POWERUP_EXPLO, game->playerID);
   co_await seconds(wait_create_atk_fx);
-  swell(*game->props.at(kBall), std::min(count, 3));
+  if (!game) co_return;
+  showNumber(*game, count);
+  swell(*game->props.at(kBall), 1);
   explode({}, 4);
   stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BOMB_FISH);
 }
 
 PowerupThunderDragonGames::PowerupThunderDragonGames()
     : PowerupGames({.logTag = "PUpThunderDragonGame",
-                    .banner = "king_thunder",
+                    .banner = "power_thunder",
                     .target = FISH_DRAGON_BOMB,
                     .multiplies = true,
                     .wait = 1.2,
@@ -313,7 +350,14 @@ Routine PowerupThunderDragonGames::strike(Game game, int32_t count, bool isLast)
     start(dragons({size_t(count - 2) % kGroups}));
   if (isLast || count > 1) co_await seconds(kImpact);
   if (isLast || count == 1) stage().effects->Create("powerup_thunder", {}, 0, 1);
-  play(count == 1 ? SE_THNDR_DRGN_EXPL : isLast ? SE_THNDR_DRGN_EXPL_END : SE_POWERUP_HIT_COUNT, game->playerID);
+  if (isLast || count == 1)
+    play(count == 1 ? SE_THNDR_DRGN_EXPL : SE_THNDR_DRGN_EXPL_END, game->playerID);
+  else
+    playHit(*game, count);
+}
+
+void PowerupThunderDragonGames::hit(BonusGame& game, int32_t number) {
+  PowerupGames::hit(game, game.isOver() ? number : 1);  // only the last strike multiplies
 }
 
 Routine PowerupThunderDragonGames::dragons(std::vector<size_t> groups) {

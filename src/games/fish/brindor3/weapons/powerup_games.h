@@ -21,22 +21,25 @@ class PowerupGames : public WeaponGames {
     double blastAfter = 0;  // into a strike; 0: it waits for the server's answer
     int32_t music = 5;
     Rank spared = Rank::Bonus;
+    bool takesAllSmall = true;  // else these, too, count towards a blast's limit
   };
   explicit PowerupGames(Manner manner) : WeaponGames(manner.logTag, manner.target), m_power(std::move(manner)) {}
 
   virtual void prepare(BonusGame&) {}                            // the ball has arrived
   virtual Routine strike(Game, int32_t count, bool isLast) = 0;  // until it hits
+  virtual void hit(BonusGame&, int32_t number);                  // one that has waited for its answer
   Routine show(Game) final;
   void ended(BonusGame&) override;
   void thunder(const BonusGame&, int32_t count, bool isLast) const;
+  void playHit(const BonusGame&, int32_t count) const;  // higher from one to the next
   void swell(Object& ball, int32_t value) const;
+  static void showNumber(BonusGame&, int32_t);
 
   static constexpr float atk_range = 250;
-  static constexpr size_t kBall = 0;  // among its props
+  static constexpr size_t kBall = 0, kNumber = 1;  // among its props
 
  private:
-  Routine strikes(Game, Ref<Object> ball, Ref<BonusTips>);
-  Routine ask(Game, bool isAfter);
+  Routine strikes(Game);
   std::vector<int16_t> targets() const;
 
   const Manner m_power;
@@ -91,6 +94,7 @@ class PowerupTurtleGames : public PowerupGames {
 
  protected:
   Routine strike(Game, int32_t count, bool isLast) override;
+  void hit(BonusGame&, int32_t number) override;
 };
 
 class PowerupFireDragonGames : public PowerupGames {
@@ -107,6 +111,7 @@ class PowerupThunderDragonGames : public PowerupGames {
 
  protected:
   Routine strike(Game, int32_t count, bool isLast) override;
+  void hit(BonusGame&, int32_t number) override;
 
  private:
   Routine dragons(std::vector<size_t> groups);

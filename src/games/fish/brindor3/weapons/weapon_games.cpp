@@ -29,13 +29,18 @@ Routine BombGames::show(Game game) {
   constexpr double move_time = 1.5, wait_bomb_time = 1.2, bomb_time = 0.5, show_win_time = 4;
   constexpr float bomb_range = 75;
   constexpr int32_t kMostShown = 99;
+  constexpr float kPops = 1.6f;
   const Ref<Object> bomb = spawn(*game, "bonusBomb", game->at);
   const Ref<CounterFlower> counter = awards().SpawnCounter(*bomb);
+  game->winOdds = 0;
   game->banner = banner(game->playerID, "bomb");
+  showWin(*game);
   for (int32_t count = 1; !game->isOver(); ++count) {
     const Vec2 target = bomb_points[count == 1 ? 0 : count % 4 + 1];
     SendShootReq(*game, target);
     counter->SetValue(std::min(count, kMostShown));
+    counter->object().setScale(Uniform(kPops));
+    tween::scale(counter->object(), Uniform(1), float(move_time));
     tween::killOn(bomb);
     tween::move(bomb, vec3(target), move_time).ease(Ease::InOutQuart);
     bomb->setScale(Uniform(1));
@@ -78,14 +83,13 @@ Routine ElectricGames::show(Game game) {
   stage().effects->Create("electric_c", game->at, 0, 1);
   SendShootReq(*game, game->at);
   SendBlastReq(*game, forts().fishes().FishInBlast(game->at, atk_range, Rank::None));
-  std::vector<Ref<FishBase>> struck;
   while (!game->isOver()) {
     co_await answer(game);
     const BlastResultInfo result = takeAnswer(*game);
     game->winOdds += result.Odds();
     for (const DieResult& dead : result.m_DieResultList)
       if (FishBase* fish = forts().fishes().GetFish(dead.m_FishSID); fish && fish->isSpawned()) {
-        struck.push_back(fish);
+        game->held.push_back(fish);
         fish->OnDelayGet();
         fish->ApplyEffect(ENUM_FISH_EFFECT_TYPE::LIGHTING);
         spawn(*game, "electric_d", fish->position());
@@ -95,7 +99,7 @@ Routine ElectricGames::show(Game game) {
 
   spawn(*game, "electric_a", game->at);
   play(SoundData::SE_JELLYFISH_ATK, game->playerID);
-  for (const Ref<FishBase>& fish : struck)
+  for (const Ref<FishBase>& fish : game->held)
     if (fish && fish->isSpawned()) link(*game, *fish);
   co_await seconds(link_time);
 
@@ -104,9 +108,8 @@ Routine ElectricGames::show(Game game) {
   co_await seconds(thunder_time);
 
   while (!game->props.empty()) recycle(*game, *game->props.back());
-  struck.insert(struck.begin(), game->fish);
-  for (const Ref<FishBase>& fish : struck)
-    if (fish && fish->isSpawned()) fish->OnGet();
+  game->held.insert(game->held.begin(), game->fish);
+  letGo(*game);
   co_await seconds(wait_time);
   showWin(*game);
   co_await seconds(show_win_time);

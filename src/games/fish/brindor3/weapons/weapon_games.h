@@ -58,9 +58,6 @@ class AutoTorpedoGames : public WeaponGames {
  protected:
   Routine show(Game) override;
   void ended(BonusGame&) override {}
-  void pay(BonusGame& game) override {
-    if (game.win() > 0) awards().Pay(game.playerID, game.win());
-  }
 
  private:
   Routine fly(Vec2 from, Ref<FishBase>, double delay);

@@ -12,8 +12,10 @@ void WheelGames::Begin(const BlastResultInfo& blast, FishBase* killed) {
 }
 
 void WheelGames::BeginGame(const Network::WheelBonusBegin& outcome) {
-  const int32_t code = outcome.bulletCode;
-  const bool isOwn = isLocal(BulletHelper::Decode(code).player);
+  const int32_t code = outcome.bulletCode, player = BulletHelper::Decode(code).player;
+  if (!IsSeat(player)) return;
+  const bool isOwn = isLocal(player);
+  if (!isOwn && find(code)) return Debug::Log(Debug::ERROR, "WheelGameCtrl - Failed to create a new game: {0}", code);
   FishBase* crab = forts().fishes().GetFish(outcome.fishId);
   if (isOwn ? !find(code) : !crab || !crab->isSpawned())
     return Debug::Log(
@@ -26,12 +28,14 @@ void WheelGames::BeginGame(const Network::WheelBonusBegin& outcome) {
 void WheelGames::close(BonusGame& game) { m_Network->Send_Wheel_Bonus_End(game.code); }
 
 void WheelGames::ended(BonusGame& game) {
+  m_outcomes.erase(game.code);
+  m_rolling.Stop();
   ownFort(game).Hide(false);
   WeaponGames::ended(game);
 }
 
 Routine WheelGames::show(Game game) {
-  constexpr float wait_move_time = 2, move_time = 1, show_title_time = 2, fade_time = 1, kAhead = 80;
+  constexpr float wait_move_time = 2, move_time = 1, show_title_time = 2, fade_time = 1, kAhead = 80, kSize = 0.78f;
   constexpr double wait_time = 1, show_win_time = 4;
   if (game->isLocal) m_Network->Send_Wheel_Bonus_Begin(game->code, game->bet, game->fish->Info().SID);
   co_await until({this, [this, game] { return m_outcomes.contains(game->code); }});
@@ -48,7 +52,7 @@ Routine WheelGames::show(Game game) {
   panel->setScale(Uniform(0));
   wheel->Fade(0);
   tween::fade(panel->get<Panel>(), 1, wait_move_time).ease(Ease::Linear);
-  co_await tween::scale(panel, Uniform(1), wait_move_time).ease(Ease::Linear);
+  co_await tween::scale(panel, Uniform(kSize), wait_move_time).ease(Ease::Linear);
   ownFort(*game).Hide(true);
   const Vec2 seat = fort(*game).position() + vec2(fort(*game).object().up()) * kAhead;
   co_await tween::move(panel, vec3(awards().PlaceOf(seat)), move_time).ease(Ease::Linear);
@@ -57,11 +61,12 @@ Routine WheelGames::show(Game game) {
   co_await seconds(show_title_time);
   wheel->HideTitle();
 
-  for (int32_t level = 0; level < 3; ++level) {
+  for (int32_t level = 0, turns = outcome.turns(); level < turns; ++level) {
     const int32_t stop = outcome.results.at(size_t(level));
     wheel->SetLevelFx(level);
-    play(SoundData::SE_WHEEL_ROLL, game->playerID);
+    m_rolling.Play(*stage().sound, SoundData::SE_WHEEL_ROLL, Channel::BonusLoop, OffsetOf(game->isLocal));
     co_await wheel->SetWheelResult(level, stop);
+    m_rolling.Stop();
     wheel->LightResult(level);
     play(SoundData::SE_WHEEL_ROLL_STOP, game->playerID);
     if (rings[size_t(level)].at(size_t(stop)) > 0) {

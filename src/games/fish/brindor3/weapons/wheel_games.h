@@ -24,6 +24,7 @@ class WheelGames : public WeaponGames {
   void BeginGame(const Network::WheelBonusBegin&);
 
   Ref<Network::NetworkManager> m_Network;
+  SoundLoop m_rolling;
   std::map<int32_t, Network::WheelBonusBegin> m_outcomes;  // by the game's code
 };
 

@@ -26,6 +26,7 @@ BonusGame& BonusGames::create(const BlastResultInfo& blast, int32_t code, FishBa
   BonusGame& game = *m_games.emplace_back(std::make_unique<BonusGame>());
   game.code = code;
   game.playerID = BulletHelper::Decode(code).player;
+  game.serial = BulletHelper::Decode(code).serial;
   game.bet = blast.m_Bet;
   game.isLocal = isLocal(game.playerID);
   game.winOdds = blast.m_RushOdds;
@@ -34,7 +35,7 @@ BonusGame& BonusGames::create(const BlastResultInfo& blast, int32_t code, FishBa
   if (killed) game.at = killed->position();
   if (!game.isLocal) forts().OnCreateBullet(code);
   lock(game.playerID, m_manner.fortBit);
-  game.running = start(run(game));
+  game.running = start(show(game));
   return game;
 }
 
@@ -63,10 +64,12 @@ void BonusGames::SyncShoot(const SyncBulletData& shot) {
 
 // --- its end
 
-Routine BonusGames::run(Game game) {
-  co_await show(game);
-  game->running = {};
-  release(*game);
+// Also one whose show has failed: its seat must not stay locked.
+void BonusGames::onUpdate() {
+  std::vector<Game> ended;
+  for (const auto& game : m_games)
+    if (!game->running.running()) ended.emplace_back(*game);
+  for (const Game& game : ended) release(*game);
 }
 
 void BonusGames::release(BonusGame& game) {
@@ -74,15 +77,16 @@ void BonusGames::release(BonusGame& game) {
   unlock(game.playerID, m_manner.fortBit);
   pay(game);
   while (!game.props.empty()) recycle(game, *game.props.back());
+  letGo(game);
   if (game.fish && m_manner.target != enumFishKind::NONE) game.fish->Release();
   std::erase_if(m_games, [&](const auto& each) { return each.get() == &game; });
 }
 
+// What its banner shows. That may have come to its end, or never have come.
 void BonusGames::pay(BonusGame& game) {
-  if (game.win() > 0)
-    game.banner.End();
-  else
-    game.banner.ForceEnd();
+  if (game.win() <= 0) return game.banner.ForceEnd();
+  if (!game.banner.get()) return stage().awards->Pay(game.playerID, game.win());
+  game.banner.End();
 }
 
 void BonusGames::close(BonusGame& game) { network().Send_blast_req(game.code); }
@@ -91,6 +95,7 @@ void BonusGames::terminate(BonusGame& game) {
   if (game.isLocal && !game.isAnswered) close(game);
   forts().RemoveSyncBullet(game.code);
   game.running.stop();
+  game.banner.SetValue(game.win());
   release(game);
 }
 
@@ -139,6 +144,11 @@ void BonusGames::KillFishes(const BlastResultInfo& blast, FishBase::Effect effec
     if (effect != FishBase::Effect::NONE) fish->ApplyEffect(effect);
     fish->OnGet();
   }
+}
+
+void BonusGames::letGo(BonusGame& game) {
+  for (const Ref<FishBase>& fish : std::exchange(game.held, {}))
+    if (fish && fish->isSpawned()) fish->OnGet();
 }
 
 void BonusGames::RollWin(BonusGame& game, const BlastResultInfo& blast) {

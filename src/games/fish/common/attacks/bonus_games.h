@@ -9,7 +9,8 @@ namespace fish {
 
 // One seat's bonus weapon, from the catch that has brought it until its win is paid.
 struct BonusGame : Thing {
-  int32_t code = 0;  // of the hit whose result comes next
+  int32_t code = 0;    // of the hit whose result comes next
+  int32_t serial = 0;  // of the bullet that has brought it
   int32_t playerID = 0, bet = 0;
   bool isLocal = false;
   int32_t winOdds = 0;
@@ -21,6 +22,7 @@ struct BonusGame : Thing {
   bool isAnswered = false;              // the last one has come
   std::optional<Vec2> syncShoot;        // where another player has fired it from
   std::vector<Ref<Object>> props;       // on the field, gone with it
+  std::vector<Ref<FishBase>> held;      // caught, and not let go yet
   Run running;
 
   int32_t win() const { return bet * winOdds; }
@@ -58,6 +60,7 @@ class BonusGames : public BonusController {
   static Wait answer(Game);  // until there is one
   static BlastResultInfo takeAnswer(BonusGame&);
   void KillFishes(const BlastResultInfo&, FishBase::Effect = FishBase::Effect::NONE);
+  static void letGo(BonusGame&);                          // the fish that it holds
   void RollWin(BonusGame& game, const BlastResultInfo&);  // adds its odds
   BonusGame* find(int32_t code) const;                    // that waits for a result
   BonusGame& create(const BlastResultInfo&, int32_t code, FishBase*);
@@ -66,7 +69,7 @@ class BonusGames : public BonusController {
   const Fort& fort(const BonusGame& game) const { return forts().GetFort(game.playerID); }
 
  private:
-  Routine run(Game);
+  void onUpdate() final;
   void release(BonusGame&);
   void terminate(BonusGame&);
   template <class Condition>

@@ -84,8 +84,10 @@ void GameplayState::kill_fishes(const BlastResultInfo& blast, bool isLocal) {
                          .IsOrdinary = m.forts->weapons().isOrdinary(parts.bullet)};
     FishBase* fish = m.fishes->KillFish(dead.m_FishSID, kill);
     if (!fish) {
-      if (isLocal && kill.IsOrdinary) m.forts->events().EVENT_LOCAL_PLAYER_CREDIT_CHANGED(unshown);
-      return Debug::Log(Debug::ERROR, "Failed to kill fish: {0}", dead.m_FishSID);
+      Debug::Log(Debug::ERROR, "Failed to kill fish: {0}", dead.m_FishSID);
+      if (!kill.IsOrdinary) continue;  // its banner pays
+      if (isLocal) m.forts->events().EVENT_LOCAL_PLAYER_CREDIT_CHANGED(unshown);
+      break;
     }
     unshown -= kill.Win();
     m.forts->BeginBonus(blast, fish);
