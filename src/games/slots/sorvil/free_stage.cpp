@@ -16,7 +16,9 @@ REGISTER_COMPONENT(Sorvil::FreeStage)
 constexpr double kBoardTime = 0.7;  // of the jackpot's board, to come or go
 
 void FreeStage::Recv_FreeSpinAck(const Cmd_FreeGameSpinAck& ack) {
+  constexpr int32_t kMostFreeTimes = 999;
   if (ack.m_iTotalWin < 0) throw Error("a win is below 0");
+  if (ack.m_iTotalFreeTimes > kMostFreeTimes) throw Error("there can't be so many free games");
   const Face face = faceOf(ack.m_vecBeforeReelMatrix, ack.m_vecAfterReelMatrix);
   m_prizeCtl->SetFace(face, slot::ChangeReelMatrix(ack.m_sLineInfo.m_iLineLocation));
   Main->play.m_vecReelMatrix = face.before;
@@ -25,6 +27,8 @@ void FreeStage::Recv_FreeSpinAck(const Cmd_FreeGameSpinAck& ack) {
 }
 
 void FreeStage::reset() {
+  stopAll();
+  cancelInvokes();
   m_bgCtl->ShowBg(true);
   m_freeCounterCtl->reset();
   m_freeGameEntryCtl->Reset();

@@ -24,7 +24,7 @@ class GameConfig : public Component {
   int32_t mainFadeoutBGMForPlayYouWinBGMDelayEndTime = 100, youWinBgDelayEndMs = 400;
   float mainFadeoutBGMForPlayYouWinBGMTime = 0.4f;
   int32_t youWinLogoSoundEntryDelayTime = 0, bigWinLogoSoundEntryDelayTime = 0, megaWinLogoSoundEntryDelayTime = 250;
-  int32_t youWinNumberDelayFadeinMs = 500, youWinRollingDelayBeginMs = 250;
+  int32_t youWinRollingDelayBeginMs = 250;
 
   float freeEntryFadeoutBGMTime = 0.5f, freeBeginYouWinFadeoutBGMTime = 0.5f;
   int32_t freeEntryDelayBGM = 100, freeEntryDelayShootArrow = 120, freeEntry_delay1MS = 450, freeEntry_delay2MS = 450;
@@ -41,7 +41,7 @@ class GameConfig : public Component {
          PrizeWin_showScattorMS, smallSound1Duration, smallSound2Duration, smallSound3Duration, bgmSmallVolume,
          bgmTweenTime, mainFadeoutBGMForPlayYouWinBGMDelayEndTime, youWinBgDelayEndMs,
          mainFadeoutBGMForPlayYouWinBGMTime, youWinLogoSoundEntryDelayTime, bigWinLogoSoundEntryDelayTime,
-         megaWinLogoSoundEntryDelayTime, youWinNumberDelayFadeinMs, youWinRollingDelayBeginMs, freeEntryFadeoutBGMTime,
+         megaWinLogoSoundEntryDelayTime, youWinRollingDelayBeginMs, freeEntryFadeoutBGMTime,
          freeBeginYouWinFadeoutBGMTime, freeEntryDelayBGM, freeEntryDelayShootArrow, freeEntry_delay1MS,
          freeEntry_delay2MS, freeGameEntryDelayShowStartBtn, freeBeginFirstSpinDelayTimeMs, freeGamePlayScattorDelayEnd,
          freePlusBoardFadeinDelayEndMs, freePlusCounterDelayMs, freeGameBGMFadeoutDelay, autoStartDelayMs,

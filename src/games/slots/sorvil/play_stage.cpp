@@ -130,14 +130,17 @@ void PlayStage::Recv_MainSpinAck(const Cmd_MainGameSpinAck& ack) {
 
 void PlayStage::setUp() {
   m_freeStage->reset();
+  m_youWinCtl->TakeNeedRecoverBGM();
+  SndMgr->StopDelayPlay();
   SndMgr->FadeInMusic("SD_maingame", kMusicTime);
 }
 
 Routine PlayStage::resume() {
-  restoreRound();
+  if (play.m_iState == ENUM_STATE_FREE || play.m_iState == ENUM_STATE_JP)
+    restoreRound();
+  else
+    WheelMgr->SetEndFace(play.m_vecReelMatrix);
   m_prizeCtl->RecoverReelFace();
-  const bool isInterrupted = play.m_iState == ENUM_STATE_FREE || play.m_iState == ENUM_STATE_JP;
-  if (!isInterrupted) Bars->bottom().SetWinMoneyNow(0);
   Link->ready();
   if (play.m_iState == ENUM_STATE_FREE) co_await m_freeStage->Play(true);
   if (play.m_iState == ENUM_STATE_JP) co_await jackpotGame();
@@ -157,11 +160,20 @@ void PlayStage::onSpin() {
   Bars->SetMoneyNow(std::max(0, Link->money() - play.m_iTotalBet));
 }
 
+void PlayStage::stopReels(bool atOnce) {
+  if (atOnce && step() == DO_STOP) {
+    SndMgr->StopSound();
+    if (!isAutoSpin()) SndMgr->Play("SE_SPIN_START");
+  }
+  CountedRound::stopReels(atOnce);
+}
+
 void PlayStage::recoverMusic() {
   if (m_youWinCtl->TakeNeedRecoverBGM()) SndMgr->FadeInMusic("SD_maingame", kMusicTime);
 }
 
 void PlayStage::clearShow() {
+  tween::killOn(this);  // a win that still counts up
   CountedRound::clearShow();
   m_prizeCtl->Reset(false);
 }

@@ -42,6 +42,7 @@ class PlayStage : public CountedRound {
   Routine resume() override;
   void onBetChanged() override;
   void onSpin() override;
+  void stopReels(bool atOnce) override;
   Routine conclude() override;
   Routine jackpotGame() override;
 

@@ -95,12 +95,14 @@ Routine PrizeWinCtl::PlayTotalWinLineSound(float winRate) {
     return tween::value(this, from, to, Config->bgmTweenTime,
                         {this, [this](float volume) { SndMgr->SetBGMVolOrResume(volume); }});
   };
+  m_isMusicSmall = true;
   setMusic(1, Config->bgmSmallVolume);
   const int sound = winRate <= kSmall ? 0 : winRate <= kMiddle ? 1 : 2;
   SndMgr->Play({"SD_Smallsound", sound}, 0, false, GameSoundMgr::kAnyChannel, false);
   const int32_t durations[] = {Config->smallSound1Duration, Config->smallSound2Duration, Config->smallSound3Duration};
   co_await GameConfig::ms(durations[sound]);
   co_await setMusic(Config->bgmSmallVolume, 1);
+  m_isMusicSmall = false;
 }
 
 Routine PrizeWinCtl::PlayTotalWinLine() {
@@ -167,6 +169,10 @@ Routine PrizeWinCtl::PlayScattor() {
 void PrizeWinCtl::Reset(bool beClearExpandFace) {
   m_playLineWinLoopJob.stop();
   cancelInvokes();
+  if (std::exchange(m_isMusicSmall, false)) {
+    tween::killOn(this);
+    SndMgr->SetBGMVolOrResume(1);
+  }
   m_winLine4->setActive(false);
   m_winLine5->setActive(false);
   for (int entry = 0; entry < slot::kCells; ++entry) {

@@ -45,6 +45,7 @@ class PrizeWinCtl : public Component {
   Face m_face;
   std::vector<uint8_t> m_winFlags;
   Run m_playLineWinLoopJob;
+  bool m_isMusicSmall = false;  // under a win's sound
 };
 
 }  // namespace Sorvil

@@ -9,6 +9,8 @@ namespace Sorvil {
 
 REGISTER_COMPONENT(Sorvil::YouWinCtl)
 
+constexpr float kMaskTime = 0.35f;
+
 Routine YouWinCtl::YouWinFadein(float winRate, int32_t totalWin, Callback<void(int32_t)> counted) {
   m_counted = std::move(counted);
   SndMgr->FadeOut(float(Config->youWinBgDelayEndMs) / 1000);
@@ -26,8 +28,9 @@ Routine YouWinCtl::celebrate(int tier, int32_t totalWin) {
   tween::killOn(m_container);
   WinBanners::Clear();
   m_isShown = true;
-  m_container->alpha = 1;
+  m_container->alpha = 0;
   m_imgBk->setEnabled(true);
+  tween::fade(m_container, 1, kMaskTime);
   co_await GameConfig::ms(Config->youWinBgDelayEndMs);
   SndMgr->PlayBGM(m_vecSound.at(size_t(tier)));
   m_beNeedRecoverBGM = true;
@@ -35,6 +38,7 @@ Routine YouWinCtl::celebrate(int tier, int32_t totalWin) {
                             Config->megaWinLogoSoundEntryDelayTime};
   SndMgr->DelayPlay(m_vecSound[size_t(tier)] + "A", float(delays[tier]) / 1000);
   co_await Show(tier, totalWin);
+  m_imgBk->setEnabled(false);  // the rest stays, but play can go on
 }
 
 Routine YouWinCtl::count(Object& amount, size_t, int32_t win) {
@@ -48,9 +52,8 @@ Routine YouWinCtl::count(Object& amount, size_t, int32_t win) {
 }
 
 void YouWinCtl::Clear() {
-  constexpr float kFadeTime = 0.35f;
   if (!std::exchange(m_isShown, false)) return;
-  tween::fade(m_container, 0, kFadeTime).onDone({this, [this] { WinBanners::Clear(); }});
+  tween::fade(m_container, 0, kMaskTime).onDone({this, [this] { WinBanners::Clear(); }});
 }
 
 }  // namespace Sorvil
