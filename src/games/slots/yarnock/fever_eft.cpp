@@ -10,12 +10,14 @@ void YrnK_FeverEft::restart(Object& show) {
 }
 
 void YrnK_FeverEft::PlayAllSameAni(int symbol) {
-  m_imgAllSame->picture = m_vecAllSamePic.at(size_t(symbol - 1));
+  if (const size_t index = size_t(symbol - 1); index < m_vecAllSamePic.size())
+    m_imgAllSame->picture = m_vecAllSamePic[index];
   restart(*m_trmAllSameRoot);
 }
 
 void YrnK_FeverEft::PlayAllSameWord(int symbol) {
-  m_uilAllSameWord->text = m_vecAllSameWord.at(size_t(symbol - 1));
+  const size_t index = size_t(symbol - 1);
+  m_uilAllSameWord->text = index < m_vecAllSameWord.size() ? m_vecAllSameWord[index] : "";
   restart(m_uilAllSameWord->object());
 }
 
