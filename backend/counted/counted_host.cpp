@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "framework/game/core/result_codes.h"
+
 namespace backend {
 
 bool CountedHost::knows(std::string_view deal) const {
@@ -34,6 +36,25 @@ slot::ErrorCode CountedHost::spinAt(int32_t lineBet, const std::vector<int32_t>&
       return PLAYER_MONEY_OVER_MAXGATE;
     default:
       return PLAYER_BET_OUT_OF_RANGE;
+  }
+}
+
+int32_t CountedHost::olderSpinAt(int32_t lineBet, const std::vector<int32_t>& offered, int lines) {
+  using namespace game_result;
+  using enum slot::ErrorCode;
+  switch (spinAt(lineBet, offered, lines)) {
+    case NONE:
+      return ERR_NUM_NULL;
+    case PLAYER_STATE:
+      return ERR_SPIN_FAILED_UNKNOWN;
+    case PLAYER_MONEY_NOT_ENOUGH_BET:
+      return ERR_CHARGE_FAILED_INSUFFICIENT_CREDIT;
+    case PLAYER_MONEY_OVER_MAXGATE:
+      return ERR_CHARGE_FAILED_OVER_MAXGATE;
+    case PLAYER_MONEY_UNDER_MINGATE:
+      return ERR_CHARGE_FAILED_UNDER_MINGATE;
+    default:
+      return lineBet <= 0 ? ERR_SPIN_FAILED_MINUS_BET : ERR_SPIN_FAILED_OVER_MAXBET;
   }
 }
 

@@ -17,6 +17,9 @@ class CountedHost : public SlotHost {
   bool shows(const Spin&, std::string_view deal) const override;
   void cheat(int32_t key);
   slot::ErrorCode spinAt(int32_t lineBet, const std::vector<int32_t>& offered, int lines);
+  // The same in the numbers of framework/game/core/result_codes.h; from ERR_CHARGE_FAILED_UNKNOWN down it was the
+  // charge.
+  int32_t olderSpinAt(int32_t lineBet, const std::vector<int32_t>& offered, int lines);
 
   static slot::Face flat(const Face&);                   // reel by reel
   static Face restingFace(const Machine&);               // for before the first spin: it wins nothing

@@ -1,7 +1,8 @@
 #include <algorithm>
 
 #include "backend/counted/counted_host.h"
-#include "games/slots/yarnock/rules/bonus_ring.h"
+#include "framework/game/core/result_codes.h"
+#include "games/slots/yarnock/rules/local_server.h"
 #include "games/slots/yarnock/rules/reel_face.h"
 
 namespace backend::yarnock {
@@ -10,21 +11,12 @@ namespace {
 using namespace ::yarnock;
 using enum YrnK_Protocol::Command;
 using enum YrnK_Protocol::PlayerState;
-using enum YrnK_Protocol::Result;
+using namespace game_result;
 using enum YrnK_Protocol::SymbolNum;
 
+constexpr int32_t done = ERR_NUM_NULL, refused = ERR_SPIN_FAILED_UNKNOWN;
 const std::vector<int32_t> lineBets{1, 2, 3, 4, 5, 6, 8, 10, 20, 30, 40, 50};
-const YrnK_GameSettings settings{{{1000, 200, 50, 0},
-                                  {400, 80, 20, 0},
-                                  {200, 40, 15, 0},
-                                  {160, 30, 10, 0},
-                                  {100, 20, 7, 0},
-                                  {60, 15, 5, 0},
-                                  {40, 10, 3, 0},
-                                  {20, 5, 2, 0}},
-                                 {1, 3, 10, 20},
-                                 {50, 100, 250, 500, 1000, 1000, 1000, 1000, 1000, 1000},
-                                 {10000, 8000, 5000, 5000, 3000, 3000, 2000, 2000}};
+const YrnK_GameSettings settings = YrnK_LocalServer::setting();
 
 // Each cell turns for itself. How often a symbol comes in about 1,000, from the hero to the bonus; and the wild, by
 // column.
@@ -107,14 +99,14 @@ class Host : public CountedHost {
 
   void joined() override {
     const Limits& limits = m_seat.theme().limits;
-    m_seat.reply(YrnK_G2U_JOIN_LOBBY_COMPLETE, ERR_NUM_NULL,
+    m_seat.reply(YrnK_G2U_JOIN_LOBBY_COMPLETE, done,
                  YrnK_ThemeInfo{.m_iRatio = limits.ratio,
                                 .m_iMaxBet = lineBets.back() * YrnK_Protocol::kLines,
                                 .m_iMinLineBet = lineBets.front(),
                                 .m_iMaxLineBet = lineBets.back(),
                                 .m_iMaxGate = int32_t(limits.maxGate),
                                 .m_iMinGate = int32_t(limits.minGate),
-                                .m_vecBetLevel = lineBets,
+                                .m_vecLineBet = lineBets,
                                 .m_pjpLevel = SharedJackpot::levels()},
                  settings, recovery(), m_jackpot->values(), YrnK_ReelInfo{strips()}, m_jackpot->mode());
     m_mustHit->announce();
@@ -134,7 +126,7 @@ class Host : public CountedHost {
       case YrnK_U2G_BONUSGAME_START_REQ: {
         if (state() != PLAYER_STATE_BONUSGAME || round().isSpinning) break;
         const YrnK_RecoverData now = recovery();
-        return m_seat.reply(in.type, ERR_NUM_NULL, state(), now.m_iCurBonusLevel, now.m_iRemainingBonusTimes);
+        return m_seat.reply(in.type, done, state(), now.m_iCurBonusLevel, now.m_iRemainingBonusTimes);
       }
       case YrnK_U2G_BONUSGAME_SPIN_REQ:
         return spinBonus();
@@ -142,11 +134,11 @@ class Host : public CountedHost {
       case YrnK_U2G_FEVERGAME_SETTLE_REQ:
       case YrnK_U2G_BONUSGAME_SETTLE_REQ:
         if (!settle()) break;
-        return m_seat.reply(in.type, ERR_NUM_NULL, state());
+        return m_seat.reply(in.type, done, state());
       case YrnK_U2G_MUSTHITBY_JPGAME_SPIN_REQ:
         if (stage() != Stage::MustHit || round().isSpinning) break;
         m_knowsWin = true;
-        return m_seat.reply(in.type, int16_t(ERR_NUM_NULL), uint8_t(PLAYER_STATE_MAINGAME), m_mustHit->win());
+        return m_seat.reply(in.type, int16_t(done), uint8_t(PLAYER_STATE_MAINGAME), m_mustHit->win());
       case YrnK_DW_G2U_MUSTHITBY_JPGAME_SETTLE_REQ:
         m_knowsWin = false;
         collectMustHit();
@@ -154,8 +146,8 @@ class Host : public CountedHost {
       default:
         return;
     }
-    if (in.type == YrnK_U2G_MUSTHITBY_JPGAME_SPIN_REQ) return m_seat.reply(in.type, int16_t(ERR_SPIN_FAILED_UNKNOWN));
-    m_seat.reply(in.type, ERR_SPIN_FAILED_UNKNOWN);
+    if (in.type == YrnK_U2G_MUSTHITBY_JPGAME_SPIN_REQ) return m_seat.reply(in.type, int16_t(refused));
+    m_seat.reply(in.type, refused);
   }
 
   std::optional<Frame> nextRequest() override {
@@ -181,29 +173,13 @@ class Host : public CountedHost {
 
  private:
   void spinMain(int32_t lineBet, int32_t lines) {
-    using enum slot::ErrorCode;
-    const slot::ErrorCode error =
-        lines == YrnK_Protocol::kLines ? spinAt(lineBet, lineBets, lines) : PLAYER_BET_OUT_OF_RANGE;
-    const auto charge = [this](int32_t result) {
-      m_seat.reply(YrnK_G2U_MAINGAME_CHARGE_FAILED, result, 0, 0, 0, std::vector<int32_t>{});
-    };
-    switch (error) {
-      case NONE:
-        break;
-      case PLAYER_MONEY_NOT_ENOUGH_BET:
-        return charge(ERR_CHARGE_FAILED_INSUFFICIENT_CREDIT);
-      case PLAYER_MONEY_OVER_MAXGATE:
-        return charge(ERR_CHARGE_FAILED_OVER_MAXGATE);
-      case PLAYER_MONEY_UNDER_MINGATE:
-        return charge(ERR_CHARGE_FAILED_UNDER_MINGATE);
-      default:
-        return m_seat.reply(YrnK_G2U_MAINGAME_SPIN_ACK, error == PLAYER_STATE ? ERR_SPIN_FAILED_UNKNOWN
-                                                        : lineBet <= 0        ? ERR_SPIN_FAILED_MINUS_BET
-                                                                              : ERR_SPIN_FAILED_OVER_MAXBET);
-    }
+    const int32_t result =
+        lines == YrnK_Protocol::kLines ? olderSpinAt(lineBet, lineBets, lines) : ERR_SPIN_FAILED_OVER_MAXBET;
+    if (result <= ERR_CHARGE_FAILED_UNKNOWN) return m_seat.reply(YrnK_G2U_MAINGAME_CHARGE_FAILED, result);
+    if (result != ERR_NUM_NULL) return m_seat.reply(YrnK_G2U_MAINGAME_SPIN_ACK, result);
     m_progress.played = 0;
     const Spin& spin = round().last;
-    m_seat.reply(YrnK_G2U_MAINGAME_SPIN_ACK, ERR_NUM_NULL,
+    m_seat.reply(YrnK_G2U_MAINGAME_SPIN_ACK, done,
                  YrnK_SpinAck{state(), int32_t(spin.win.total), sent(drawn().landed), sent(flat(spin.face)),
                               linesFor(spin.win), feature().bonus.empty() ? 0 : 1, feature().lives});
   }
@@ -212,11 +188,11 @@ class Host : public CountedHost {
     const std::vector<FeverSpin>& spins = feature().fever;
     if (state() != PLAYER_STATE_FEVERGAME ||
         !winBonus(spins[m_progress.played].win.total, m_progress.played + 1 == spins.size()))
-      return m_seat.reply(YrnK_G2U_FEVERGAME_SPIN_ACK, ERR_SPIN_FAILED_UNKNOWN);
+      return m_seat.reply(YrnK_G2U_FEVERGAME_SPIN_ACK, refused);
     const FeverSpin& spin = spins[m_progress.played++];
     constexpr int32_t nobody = 10;
     const bool isAllSame = m_progress.played == spins.size() && feature().isAllSame();
-    m_seat.reply(YrnK_G2U_FEVERGAME_SPIN_ACK, ERR_NUM_NULL,
+    m_seat.reply(YrnK_G2U_FEVERGAME_SPIN_ACK, done,
                  YrnK_FeverSpinAck{state(), int32_t(spin.win.total), sent(spin.face), linesFor(spin.win),
                                    isAllSame ? spin.face[0] : nobody});
   }
@@ -225,10 +201,10 @@ class Host : public CountedHost {
     const std::vector<YrnK_BonusSpinAck>& spins = feature().bonus;
     if (state() != PLAYER_STATE_BONUSGAME ||
         !winBonus(spins[m_progress.played].m_iBonusThisWin, m_progress.played + 1 == spins.size()))
-      return m_seat.reply(YrnK_G2U_BONUSGAME_SPIN_ACK, ERR_SPIN_FAILED_UNKNOWN);
+      return m_seat.reply(YrnK_G2U_BONUSGAME_SPIN_ACK, refused);
     YrnK_BonusSpinAck ack = spins[m_progress.played++];
     ack.m_iNextStatus = state();
-    m_seat.reply(YrnK_G2U_BONUSGAME_SPIN_ACK, ERR_NUM_NULL, ack);
+    m_seat.reply(YrnK_G2U_BONUSGAME_SPIN_ACK, done, ack);
   }
 
   // --- the draw
@@ -356,7 +332,7 @@ class Host : public CountedHost {
     constexpr int32_t mustHitKey = 50;
     CountedHost::cheat(key);
     if (key == mustHitKey) m_seat.wish = "musthit";
-    m_seat.reply(YrnK_G2U_CHEATKEY_ACK, ERR_NUM_NULL, key);
+    m_seat.reply(YrnK_G2U_CHEATKEY_ACK, done, key);
   }
 
   // --- where the player stands

@@ -1,6 +1,5 @@
 #include "framework/game/client/game_link.h"
 
-#include "app/config/game_error_code.h"
 #include "app/top/top_view_model.h"
 #include "framework/game/client/session_game.h"
 #include "framework/game/core/cmd_sender.h"
@@ -191,7 +190,7 @@ void GameLink::onUpdate() {
     r.m_waited += Clock::dt();
     if (r.m_waited > (r.m_isResent ? rules.resending.total : rules.patience)) {
       if (isLocal()) continue;  // a local server need not answer everything
-      return leaveWith(GameErrorCode::GetMsg(GameErrorCode::JOINGAME_GAME_SERVER_TIMEOUT));
+      return leaveWith(GameErrorCode::GetMsg(rules.timeoutText));
     }
     if (!r.m_isResent || !r.m_isLatest || r.m_waited < rules.resending.timeOf(r.m_resends)) continue;
     ++r.m_resends;

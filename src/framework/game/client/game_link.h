@@ -4,6 +4,7 @@
 #include <map>
 #include <memory>
 
+#include "app/config/game_error_code.h"
 #include "engine/engine.h"
 #include "framework/game/client/command_head.h"
 #include "framework/game/client/resending.h"
@@ -33,6 +34,7 @@ class GameLink : public Component {
     bool ignoresRefusals = false;  // a result other than 0 is only logged: its request stays unanswered
     double patience = 30;          // seconds for an answer; a request that is resent has the time of its resending
     Resending resending;
+    int32_t timeoutText = plexaslib::GameErrorCode::JOINGAME_GAME_SERVER_TIMEOUT;
     double localJoinDelay = 1;
   };
 

@@ -74,6 +74,16 @@ TEST_F(GameLinks, ARequestIsResentWithGrowingPausesAndThenGivenUp) {
   EXPECT_EQ(box(), words(312));
 }
 
+TEST_F(GameLinks, AGameMaySayWhenItResendsAndWhatItThenTells) {
+  link.rules.resending.at = {2, 6, 14};
+  link.rules.resending.total = 30;
+  link.rules.timeoutText = plexaslib::GameErrorCode::DISCONNECTED_TIMEOUT;
+  link.request(10).resent();
+  d.run(31);
+  EXPECT_EQ(sentAt, (std::vector{0, 2, 6, 14}));
+  EXPECT_EQ(box(), words(plexaslib::GameErrorCode::DISCONNECTED_TIMEOUT));
+}
+
 TEST_F(GameLinks, EachOfTwoRequestsWaitsForItsOwnAnswer) {
   link.request(1).resent();
   link.request(20).answeredBy({10});

@@ -38,7 +38,6 @@ class YrnK_MainGame : public CountedRound {
   void clearShow() override;
   using CountedRound::checked;
   slot::Face checked(const std::vector<int32_t>& ofServer) const;
-  static std::string errorText(int32_t code);
 
   FIELDS_ON(CountedRound, Cells, Results, WildMgr, FeverGame, FeverEft, BonusGame, MsgMgr, MustHit)
 

@@ -1,4 +1,5 @@
 #include "engine/ui/touch.h"
+#include "framework/game/core/result_codes.h"
 #include "games/slots/yarnock/bonus_game.h"
 #include "games/slots/yarnock/fever_game.h"
 #include "games/slots/yarnock/main_game.h"
@@ -66,15 +67,13 @@ void YrnK_MainGame::Recv_JoinLobbyComplete(const YrnK_ThemeInfo& theme, const Yr
           .m_iTotalWin = recovery.m_iMainTotalWin + recovery.m_iBonusWin,
           .m_vecReelMatrix = face,
           .m_vecCopyForMainFace = face};
-  room = {theme.m_iRatio, theme.m_iMinGate, theme.m_iMaxGate, theme.m_vecBetLevel,
+  room = {theme.m_iRatio, theme.m_iMinGate, theme.m_iMaxGate, theme.m_vecLineBet,
           jackpotMode,    theme.m_pjpLevel, jackpotValues};
   settings = game;
   m_recoverData = recovery;
   Cells->SetStrips(strips.m_vecMainGameReel);
 
-  std::vector<std::vector<int32_t>> pages;
-  for (const YrnK_GameOdds& odds : game.m_vecMainSymbolOdds)
-    pages.push_back({odds.m_iOdds5Symbol, odds.m_iOdds4Symbol, odds.m_iOdds3Symbol});
+  std::vector<std::vector<int32_t>> pages = slot::pagesOf(game.m_vecMainSymbolOdds);
   pages.insert(pages.end(), {game.m_vecAllSameOdds, game.m_vecBonusSymbolOdds, game.m_vecBonusLevelOdds});
   InfoMgr->SetInfoOdds(pages);
   joinComplete();
@@ -98,28 +97,7 @@ slot::Face YrnK_MainGame::checked(const std::vector<int32_t>& ofServer) const {
 
 void YrnK_MainGame::errorHandler(int32_t code) {
   spinRefused();
-  Link->leaveWith(errorText(code));
-}
-
-std::string YrnK_MainGame::errorText(int32_t code) {
-  using enum YrnK_Protocol::Result;
-  switch (code) {
-    case ERR_SPIN_FAILED_UNKNOWN:
-      return "Player Error State.";
-    case ERR_SPIN_FAILED_OVER_MAXBET:
-      return "Player Bet Value Out Of Range.";
-    case ERR_SPIN_FAILED_MINUS_BET:
-    case ERR_CHARGE_FAILED_UNKNOWN:
-      return "Player Bet Value Wrong.";
-    case ERR_CHARGE_FAILED_INSUFFICIENT_CREDIT:
-      return "Player Money Not Enough.";
-    case ERR_CHARGE_FAILED_OVER_MAXGATE:
-    case ERR_CHARGE_FAILED_UNDER_MINGATE:
-      return "Player Money Out Of Range.";
-    case ERR_JOIN_LOBBY_FAILED_UNFINISHED_BONUS_GAME_WITH_INCORRECT_THEMEID:
-      return "Player Has Incomplete Bonus Game.";
-  }
-  return "";
+  Link->leaveWith(game_result::textOf(code, ""));
 }
 
 // Without a session a developer chooses the next results: Q to U for a main spin, A to H for the bonus game.

@@ -46,7 +46,7 @@ TEST_F(Yarnock, AChargeThatFailsEndsTheSpin) {
   d.run(1);
   EXPECT_EQ(round.step(), SlotRound::WAIT_SPIN_CLICK);
   EXPECT_TRUE(reels.isSpinFinish());
-  spinAnsweredBy(YrnK_G2U_MAINGAME_CHARGE_FAILED, YrnK_Protocol::ERR_CHARGE_FAILED_INSUFFICIENT_CREDIT);
+  spinAnsweredBy(YrnK_G2U_MAINGAME_CHARGE_FAILED, -11);
   d.run(1);
   EXPECT_TRUE(tells("Player Money Not Enough."));
 }

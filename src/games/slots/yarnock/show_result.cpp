@@ -56,12 +56,6 @@ void YrnK_ShowResult::runSpark(std::vector<Vec3> way, bool isReverse) {
   tween::path(m_goSpark, way, kRunTime);
 }
 
-void YrnK_ShowResult::showWin(int entry, uint8_t symbol, const Slot_LineInfo& line, bool isShowAll) {
-  if (!std::ranges::count(m_vecCovered, entry)) return Slot_ResultShowMgr::showWin(entry, symbol, line, isShowAll);
-  cell(entry).m_imgWinFrame->color = m_Lines->colorOf(line.m_iLineID);
-  cell(entry).ShowWinFrame();
-}
-
 void YrnK_ShowResult::showFramed(const slot::Face& face) {
   constexpr int32_t kSummaryLine = 6;
   for (const int entry : m_vecShowFrame) {
@@ -76,7 +70,7 @@ void YrnK_ShowResult::canShowLoopAni(slot::Face face) {
     co_await seconds(5);
     for (;;) {
       for (const int entry : self->m_vecShowFrame)
-        if (shown.at(size_t(entry)) == YrnK_Protocol::Wild && !std::ranges::count(self->m_vecCovered, entry))
+        if (shown.at(size_t(entry)) == YrnK_Protocol::Wild && !self->isCovered(entry))
           self->ShowSymbolAni(entry, "cheer");
       co_await seconds(7);
     }
@@ -88,11 +82,6 @@ void YrnK_ShowResult::canShowLoopAni(slot::Face face) {
 void YrnK_ShowResult::ShowSymbolAni(int entry, std::string_view motion) {
   WheelMgr->SetSymbolVisible(entry, false);
   cell(entry).Show(motion, WheelMgr->picture(WheelMgr->face().at(size_t(entry))));
-}
-
-void YrnK_ShowResult::cover(int entry) {
-  m_vecCovered.push_back(entry);
-  cell(entry).Hide();
 }
 
 void YrnK_ShowResult::ShowReelStopAni(int entry) {
@@ -125,5 +114,5 @@ void YrnK_ShowResult::forget() {
   stopAll();
   FrameInit();
   m_vecShowFrame.clear();
-  m_vecCovered.clear();
+  uncoverAll();
 }

@@ -20,14 +20,10 @@ class YrnK_ShowResult : public Slot_ResultShowMgr {
   void canShowLoopAni(slot::Face);                            // the wilds among these then move, now and again
   void ShowReelStopAni(int entry);
   void ShowSymbolAni(int entry, std::string_view motion);
-  void cover(int entry);  // something lies over it: only its frame is shown
   void FrameInit();       // no win is on show
   void forget();          // nor does it know of one
 
   FIELDS_ON(Slot_ResultShowMgr, Bars, MsgMgr, m_goSpark, m_uilLineWin, gate_open)
-
- protected:
-  void showWin(int entry, uint8_t symbol, const Slot_LineInfo&, bool isShowAll) override;
 
  private:
   void showLine(const slot::Face&, size_t index, const YrnK_LineInfo&);
@@ -35,5 +31,5 @@ class YrnK_ShowResult : public Slot_ResultShowMgr {
   void runSpark(std::vector<Vec3> way, bool isReverse);
   Routine openGate(int entry);
 
-  std::vector<int> m_vecShowFrame, m_vecCovered;
+  std::vector<int> m_vecShowFrame;
 };

@@ -87,6 +87,7 @@ void Slot_ResultShowMgr::showWin(int entry, uint8_t symbol, const Slot_LineInfo&
   Slot_ResultReelCtrl& over = cell(entry);
   if (!GameData->m_bisAllWays) chooseFrame(*over.m_imgWinFrame, line, isShowAll);
   over.ShowWinFrame();
+  if (m_covered.contains(entry)) return;
   const bool winsAsWild = symbol == GameData->m_iWildID && symbol == line.m_iSymbolIndex;
   move(entry, isShowAll ? "win" : m_SpriteStorage->_SetWinPrefix(symbol, winsAsWild), symbol);
   if (isShowAll && GameData->m_bisNoLine) over.ShowWinNum(line.m_iLineWin);
@@ -133,6 +134,11 @@ void Slot_ResultShowMgr::celebrate(int32_t ofAKind) {
 void Slot_ResultShowMgr::move(int entry, std::string_view motion, uint8_t symbol) {
   WheelMgr->SetSymbolVisible(entry, false);
   cell(entry).Show(motion, WheelMgr->picture(symbol));
+}
+
+void Slot_ResultShowMgr::cover(int entry) {
+  m_covered.insert(entry);
+  cell(entry).Hide();
 }
 
 void Slot_ResultShowMgr::uncover(int entry) {

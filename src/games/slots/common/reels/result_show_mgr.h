@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "engine/engine.h"
 #include "framework/game/sound/game_sound_mgr.h"
 #include "games/slots/common/reels/game_data.h"
@@ -44,6 +46,9 @@ class Slot_ResultShowMgr : public Component {
   void HideSymbol(const slot::Face& face, int32_t symbol) { showSymbol(face, symbol, false); }
   void OpenSymbol(const slot::Face& face, int32_t symbol) { showSymbol(face, symbol, true); }
   void SetDarkReel(int entry, bool bisDark);
+  void cover(int entry);  // something lies over it: a win there shows its frame only, until uncoverAll
+  void uncoverAll() { m_covered.clear(); }
+  bool isCovered(int entry) const { return m_covered.contains(entry); }
   void HideAllDarkReel();
   void HideWinFrame();
   void HideWinNum();
@@ -69,6 +74,7 @@ class Slot_ResultShowMgr : public Component {
   void showSymbol(const slot::Face&, int32_t symbol, bool isShown);
   int cells() const { return int(m_arrResultReel.size()); }
 
+  std::set<int> m_covered;
   std::vector<bool> m_arrAnimAlreadyPlay;  // a scatter there has made its landing
   bool m_bisLoop = false;                  // four or five of a kind are being celebrated
   Run m_Routine;

@@ -27,8 +27,10 @@ bool ListeningReels::showFrame(int index, bool isShown) {
 
 bool ListeningReels::listen(int index) {
   if (m_bisStopNow || !showFrame(index, true)) return false;
-  m_bListenMute |= !SndMgr->GetMusicMute();
-  SndMgr->SetMusicMute(true);
+  if (m_bMutesMusic) {
+    m_bListenMute |= !SndMgr->GetMusicMute();
+    SndMgr->SetMusicMute(true);
+  }
   m_iListenChannel = SndMgr->Play("SE_SCATTER_LISTEN", 0, false, m_iListenOn, false);
   return true;
 }

@@ -10,8 +10,9 @@ class ListeningReels : public ReelSet {
   Ref<GameSoundMgr> SndMgr;
   std::vector<Ref<Object>> m_vecListenFrame;  // by reel; a reel may have none
   int32_t m_iListenOn = GameSoundMgr::kAnyChannel;
+  bool m_bMutesMusic = true;
 
-  FIELDS_ON(ReelSet, SndMgr, m_vecListenFrame, m_iListenOn)
+  FIELDS_ON(ReelSet, SndMgr, m_vecListenFrame, m_iListenOn, m_bMutesMusic)
 
  protected:
   void onDestroy() override { endListen(); }

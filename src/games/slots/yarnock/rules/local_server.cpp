@@ -56,7 +56,7 @@ YrnK_LocalServer::YrnK_LocalServer() {
 
 void YrnK_LocalServer::join() {
   constexpr int kStrips = 15, kStripLength = 50;
-  YrnK_ThemeInfo theme{.m_iMaxGate = 3'000'000, .m_vecBetLevel = {2, 3, 4, 5, 6, 7, 8, 9, 10, 20, 30, 40, 50}};
+  YrnK_ThemeInfo theme{.m_iMaxGate = 3'000'000, .m_vecLineBet = {2, 3, 4, 5, 6, 7, 8, 9, 10, 20, 30, 40, 50}};
   for (int32_t i = 0; i < 4; ++i) theme.m_pjpLevel.push_back({1000 + 5000 * i, 50});
   YrnK_ReelInfo strips{std::vector<Slot_ReelData>(kStrips)};
   for (Slot_ReelData& strip : strips.m_vecMainGameReel)

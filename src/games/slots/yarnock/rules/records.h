@@ -1,7 +1,7 @@
 #pragma once
 
-#include "framework/game/jackpot/pjp_level.h"
 #include "games/slots/common/rules/reel_records.h"
+#include "games/slots/common/rules/theme_records.h"
 
 // Yarnock's protocol, with the records in wire order. An answer has its request's number and begins with a result.
 // Faces and winning cells count reel by reel, each from the top.
@@ -49,36 +49,14 @@ struct YrnK_Protocol {
     PLAYER_STATE_JPGAME = 4,
     GAME_STU_MUSTJPGAME = 5
   };
-  enum Result : int32_t {
-    ERR_NUM_NULL = 0,
-    ERR_SPIN_FAILED_UNKNOWN = -1,
-    ERR_SPIN_FAILED_OVER_MAXBET = -2,
-    ERR_SPIN_FAILED_MINUS_BET = -3,
-    ERR_CHARGE_FAILED_UNKNOWN = -10,
-    ERR_CHARGE_FAILED_INSUFFICIENT_CREDIT = -11,
-    ERR_CHARGE_FAILED_OVER_MAXGATE = -12,
-    ERR_CHARGE_FAILED_UNDER_MINGATE = -13,
-    ERR_JOIN_LOBBY_FAILED_UNFINISHED_BONUS_GAME_WITH_INCORRECT_THEMEID = -101
-  };
   enum SymbolNum : uint8_t { Wild, Yarnock, CattleKing, Princess, Bone, Fan, Gourd, Hoop, Book, Bonus };
 
   static constexpr int32_t kGameID = 3217, kLines = 9, kLineEntries = 18;  // from 9 on a line is read from the right
   static constexpr const char* kGameName = "PX_Yarnock";
 };
 
-struct YrnK_ThemeInfo {
-  int32_t m_iRatio = 1, m_iMaxBet = 0, m_iMinLineBet = 0, m_iMaxLineBet = 0, m_iMaxGate = 0, m_iMinGate = 0;
-  int32_t m_iDoubleMaxBet = 0;
-  std::vector<int32_t> m_vecBetLevel;
-  std::vector<pX_PJPLevel> m_pjpLevel;
-  FIELDS(m_iRatio, m_iMaxBet, m_iMinLineBet, m_iMaxLineBet, m_iMaxGate, m_iMinGate, m_iDoubleMaxBet, m_vecBetLevel,
-         m_pjpLevel)
-};
-
-struct YrnK_GameOdds {
-  int32_t m_iOdds5Symbol = 0, m_iOdds4Symbol = 0, m_iOdds3Symbol = 0, m_iOdds2Symbol = 0;
-  FIELDS(m_iOdds5Symbol, m_iOdds4Symbol, m_iOdds3Symbol, m_iOdds2Symbol)
-};
+using YrnK_ThemeInfo = slot::ThemeInfo;
+using YrnK_GameOdds = slot::GameOdds;
 
 struct YrnK_GameSettings {
   std::vector<YrnK_GameOdds> m_vecMainSymbolOdds;  // from the hero to the book
