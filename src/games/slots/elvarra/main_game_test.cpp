@@ -1,0 +1,83 @@
+#include <gtest/gtest.h>
+
+#include "games/slots/common/test/local_slot.h"
+#include "games/slots/elvarra/rules/records.h"
+
+namespace {
+
+using enum Elvarra_Protocol::Command;
+using enum Elvarra_Protocol::PlayerState;
+
+struct Elvarra : testing::Test, LocalSlot {
+  static constexpr int32_t kFirst = 5, kLast = 7;
+  const std::vector<int32_t> plain{5, 0, 10, 6, 2, 8, 3, 1, 9, 7, 4, 5, 8, 10, 6},
+      unlike{10, 5, 0, 8, 6, 2, 9, 3, 1, 5, 7, 4, 6, 8, 10};
+  Elvarra() : LocalSlot("elvarra") { join({.m_vecMainReelFace = plain}); }
+
+  void join(const Elvarra_RecoverData& recovery) {  // bets cost nothing: without a session there is no money
+    const Elvarra_ThemeInfo theme{.m_vecLineBet = {0}, .m_pjpLevel = {{100, 50}, {200, 100}}};
+    receive(commandOf(ELVARRA_G2U_JOIN_LOBBY_COMPLETE, 0, theme, Elvarra_GameSettings{}, recovery,
+                      std::vector<int32_t>{}, kFirst, kLast, 11));
+    for (const auto type :
+         {ELVARRA_G2U_ASK_FREEGAME_REEL_ACK, ELVARRA_G2U_ASK_RESPINGAME_REEL_ACK, ELVARRA_G2U_ASK_MAINGAME_REEL_ACK})
+      receive(commandOf(type, 0, std::vector<Slot_ReelData>(slot::kReels, {{0, 1, 2, 3, 4, 5}})));
+  }
+  int32_t counter() const { return round.Link->count.now; }
+  template <class... A>
+  void answer(CommandType type, const A&... content) {
+    receive(commandOf(type, 0, content..., counter()));
+  }
+};
+
+TEST_F(Elvarra, OnlyTheAnswerWithTheCounterThatIsDueIsTaken) {
+  const Elvarra_SpinAck nothing{.m_vecMainReelFace = unlike};
+  for (const int32_t due : {5, 7, 6}) {
+    d.tap("SlotBar/SpinBtn");
+    EXPECT_EQ(counter(), due);
+    receive(commandOf(ELVARRA_G2U_MAINGAME_SPIN_ACK, 0, nothing, due - 1));
+    EXPECT_EQ(round.step(), SlotRound::WAIT_SPIN_ACK);
+    answer(ELVARRA_G2U_MAINGAME_SPIN_ACK, nothing);
+    ASSERT_TRUE(d.until([this] { return round.Link->lastRequest() == ELVARRA_U2G_MAINGAME_SETTLE_REQ; }, 10));
+    answer(ELVARRA_G2U_MAINGAME_SETTLE_ACK, int32_t(PLAYER_STATE_MAINGAME));
+    reach(SlotRound::WAIT_SPIN_CLICK);
+  }
+}
+
+TEST_F(Elvarra, AChargeThatFailsStopsTheReelsOnItsFaceAndLeavesTheCounter) {
+  d.tap("SlotBar/SpinBtn");
+  receive(commandOf(ELVARRA_G2U_CHARGE_FAILED, 0, Elvarra_ChargeFailed{-11, 100, 0, unlike}));
+  d.run(2);
+  EXPECT_EQ(round.step(), SlotRound::WAIT_SPIN_CLICK);
+  EXPECT_TRUE(reels.isSpinFinish() && shows({unlike.begin(), unlike.end()}));
+  EXPECT_EQ(counter(), kFirst);
+}
+
+TEST_F(Elvarra, FreeGamesThatHaveWonNothingEndToo) {
+  join({.m_iStatus = PLAYER_STATE_FREEGAME,
+        .m_vecMainReelFace = plain,
+        .m_iCurLineBet = 4,
+        .m_iCurTotalBet = 100,
+        .m_iFreeTimes = 6,
+        .m_iFreeTotalTimes = 7});
+  ASSERT_TRUE(d.until([this] { return d.canTap("SlotBar/StartBtn"); }, 10));
+  d.tap("SlotBar/StartBtn");
+  ASSERT_TRUE(d.until([this] { return round.Link->lastRequest() == ELVARRA_U2G_FREEGAME_SPIN_REQ; }, 10));
+  answer(ELVARRA_G2U_FREEGAME_SPIN_ACK,
+         Elvarra_FreeSpinAck{
+             .m_vecFreeReelFace = plain, .m_vecFreeReelFace2 = unlike, .m_iFreeTimes = 7, .m_iFreeTotalTimes = 7});
+  ASSERT_TRUE(d.until([this] { return round.Link->lastRequest() == ELVARRA_U2G_FREEGAME_SETTLE_REQ; }, 10));
+  answer(ELVARRA_G2U_FREEGAME_SETTLE_ACK, int32_t(PLAYER_STATE_MAINGAME));
+  playOut();
+  EXPECT_TRUE(shows({unlike.begin(), unlike.end()}));
+}
+
+TEST_F(Elvarra, AReelThatIsSaidToGrowWithoutASpecialWildHoldsNothingUp) {
+  d.tap("SlotBar/SpinBtn");
+  answer(ELVARRA_G2U_MAINGAME_SPIN_ACK, Elvarra_SpinAck{.m_vecMainReelFace = plain, .m_vecLargeWild = {0, 1, 0, 0, 0}});
+  ASSERT_TRUE(d.until([this] { return round.Link->lastRequest() == ELVARRA_U2G_MAINGAME_SETTLE_REQ; }, 10));
+  answer(ELVARRA_G2U_MAINGAME_SETTLE_ACK, int32_t(PLAYER_STATE_MAINGAME));
+  reach(SlotRound::WAIT_SPIN_CLICK);
+  EXPECT_EQ(round.step(), SlotRound::WAIT_SPIN_CLICK);
+}
+
+}  // namespace

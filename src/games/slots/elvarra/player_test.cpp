@@ -1,0 +1,11 @@
+#include "games/test/game_player.h"
+
+namespace {
+
+const bool kIsPlayed = addPlayer([] {
+  GamePlayer player = slotPlayer("PX_Elvarra");
+  player.deals = {"lose", "win", "big", "respin", "respin3", "free", "jackpot"};
+  return player;
+});
+
+}  // namespace
