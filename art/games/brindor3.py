@@ -150,6 +150,7 @@ album.sounds(dict(se_scene_switch="wave", se_crocodile_bg_open="spinning", se_cr
                   se_wheel_roll_stop="stop", se_wheel_pointer="level_up", se_wheel_score="win_medium", se_wheel_ingots="fanfare", se_fire_title="trigger", se_fire_add_gun="change", se_fire_shoot="shot", se_fire_add_item="multiply",
                   se_fire_get_item="collect", se_fire_result="win_large", se_fire_cd="tick", se_fire_time_up="gong", **{f"se_powerup_hit_count_{i + 1}": f"scatter_{i + 1}" for i in range(5)}, se_drill_fly="fly", se_drill_hit="crack", se_powerup_hit_thunder="crack", se_powerup_explo="blast",
                   se_thndr_drgn_expl="thunder", se_thndr_drgn_expl_end="firework", se_crocodile_atk="wave"), band)
+album.sound("se_fire_word", band.call, "fire storm")
 for name, pitch in (("lantern_bark", 140), ("crab_bark", 190), ("crocodile_bark", 75), ("taco_bark", 95), ("dragon_bark", 110), ("drgn_turtle_fire", 125), ("whale_bark", 230)):
     album.sound("se_" + name, roar, pitch)
 

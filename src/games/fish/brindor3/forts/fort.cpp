@@ -1,6 +1,7 @@
 #include "games/fish/brindor3/forts/fort.h"
 
 #include "games/fish/brindor3/forts/focus_cannon.h"
+#include "games/fish/brindor3/forts/laser_cannon.h"
 #include "games/fish/brindor3/net/game_data.h"
 #include "games/fish/brindor3/rules/weapons.h"
 #include "games/fish/common/forts/cannon_machinegun.h"
@@ -16,7 +17,7 @@ std::vector<std::unique_ptr<CannonBase>> Fort::makeCannons() {
   all.push_back(std::make_unique<Cannon_MachineGun>(*this, WEAPON_MACHINE_GUN, Vec2{20, 75}));
   all.push_back(std::make_unique<FocusCannon>(*this));
   all.push_back(std::make_unique<Cannon_Flame>(*this, BONUS_FLAME));
-  all.push_back(std::make_unique<CannonBase>(*this, BONUS_LASER, "cannon_laser", 0.f));
+  all.push_back(std::make_unique<LaserCannon>(*this));
   all.push_back(std::make_unique<CannonBase>(*this, BONUS_DRILL, "cannon_drill", 0.f));
   return all;
 }
@@ -71,6 +72,7 @@ void Fort::updateLocal(float deltaTime) {
     return;
   }
   m_Countdown->HideCountDownNum();
+  active().Release();
   const float angle = m_CannonTransform->worldAngles().z;
   std::exchange(m_fire, {})(vec2(m_CannonTransform->worldPos()) + RotateXY({0, kMuzzle}, angle), angle);
 }

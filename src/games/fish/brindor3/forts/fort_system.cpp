@@ -31,6 +31,16 @@ bool FortSystem::CheckShoot(int32_t cannon) {
   return false;
 }
 
+void FortSystem::LockForBonus(uint32_t fortBit, int32_t bulletType) {
+  BD2Plus_FortSystem::LockForBonus(fortBit, bulletType);
+  if (fortBit) fishes().stage.ui->ActivePlayerBtns(false);
+}
+
+void FortSystem::UnlockAfterBonus(uint32_t fortBit) {
+  BD2Plus_FortSystem::UnlockAfterBonus(fortBit);
+  if (fortBit) fishes().stage.ui->ActivePlayerBtns(true);
+}
+
 HitData FortSystem::hitData(const BulletBase& bullet, const std::vector<int16_t>&) const {
   return bullet.BulletType() == WEAPON_FOCUSED ? HitData() : Network::PackDirection(bullet.heading());
 }

@@ -12,6 +12,8 @@ class FortSystem : public BD2Plus_FortSystem {
   const Weapons& weapons() const override;
   int32_t BetsOfAShot(int32_t cannon) const override;
   bool CheckShoot(int32_t cannon) override;
+  void LockForBonus(uint32_t fortBit, int32_t bulletType) override;  // the bet stays as it is, too
+  void UnlockAfterBonus(uint32_t fortBit) override;
 
  protected:
   std::string_view shapeOf(int32_t bulletType, bool isLocal) const override;

@@ -37,7 +37,10 @@ UI::BonusWheel& AwardSystem::CreateWheel(Vec2 spawnedPos) {
 }
 
 UI::FirestormPanel& AwardSystem::CreateStormPanel(int32_t player, Vec2 seat) {
-  auto& panel = m_UiAwardPool->Spawn<UI::FirestormPanel>("ui_FireStorm", m_Coordinates->WorldToCanvas(seat));
+  constexpr Vec2 kBesideTheBarrel{-195, 70};
+  const Vec2 at = m_Coordinates->WorldToCanvas(seat);
+  const Vec2 place = at + Vec2{kBesideTheBarrel.x, at.y > 0 ? -kBesideTheBarrel.y : kBesideTheBarrel.y};
+  auto& panel = m_UiAwardPool->Spawn<UI::FirestormPanel>("ui_FireStorm", place);
   m_stormPanels.at(size_t(player)) = panel;
   return panel;
 }

@@ -9,6 +9,7 @@ using fish::Uniform;
 
 void Wheel::Setting(const std::vector<int32_t>& values) {
   object().setAngles({});
+  _signs->alpha = 0;
   Light(false);
   for (size_t i = 0; i < _symbols.size(); ++i) {
     const int32_t value = i < values.size() ? values[i] : 0;
@@ -34,6 +35,7 @@ void BonusWheel::Init(const std::array<std::vector<int32_t>, 3>& values) {
 void BonusWheel::ShowTitle() {
   HideTitle();
   tween::scale(_wheelTitle, Uniform(1), 0.75f).ease(Ease::Linear);
+  for (const Ref<Wheel>& wheel : _wheels) wheel->ShowSymbols();
 }
 
 void BonusWheel::SetLevelFx(int32_t level) {

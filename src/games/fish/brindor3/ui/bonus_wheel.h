@@ -10,10 +10,12 @@ class Wheel : public Component {
  public:
   void Setting(const std::vector<int32_t>& values);
   Tween Rotate(int32_t resultIndx);
+  void ShowSymbols() { tween::fade(_signs, 1, 0.7f); }
   void Light(bool isOn) { _light->setActive(isOn); }  // on the segment at the top
-  FIELDS(_symbols, _arrows, _light)
+  FIELDS(_signs, _symbols, _arrows, _light)
 
  private:
+  Ref<Panel> _signs;                 // all that the segments say
   std::vector<Ref<Label>> _symbols;  // one in each segment, and an arrow
   std::vector<Ref<Object>> _arrows;
   Ref<Object> _light;  // at the top
@@ -23,7 +25,7 @@ class Wheel : public Component {
 class BonusWheel : public Component {
  public:
   void Init(const std::array<std::vector<int32_t>, 3>& values);
-  void ShowTitle();
+  void ShowTitle();  // and what the rings hold
   void HideTitle() { _wheelTitle->setScale(fish::Uniform(0)); }
   void SetLevelFx(int32_t level);
   Tween SetWheelResult(int32_t level, int32_t resultIndx) { return ring(level).Rotate(resultIndx); }

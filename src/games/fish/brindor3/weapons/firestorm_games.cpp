@@ -53,16 +53,25 @@ Routine FireStormGames::sendItem(std::string shape, Vec2 from, int32_t player) {
     panel->SetOddsLevel(++storm.oddsLevel);
 }
 
+static void burn(const Object& fire, float back, float front) {
+  fire.find("Ring 0")->get<Image>()->color.a = back;
+  fire.find("Ring 1")->get<Image>()->color.a = front;
+}
+
 Routine FireStormGames::title(Game game) {
   constexpr double tips_begin_time = 3, tips_ready_time = 2;
   constexpr float tips_move_time = 0.7f, kFades = 0.5f;
   const Ref<Object> words = spawn(*game, "firestormTips", {});
   words->setAngles({0, 0, stage().camera->Upright()});
+  words->first<Image>()->color.a = 1;
   play(SoundData::SE_FIRE_TITLE, game->playerID);
+  play(SoundData::SE_FIRE_WORD, game->playerID);
   co_await seconds(tips_begin_time);
   tween::scale(words, Uniform(0.4f), tips_move_time);
   co_await tween::move(words, vec3(fort(*game).position()), tips_move_time);
-  spawn(*game, "firestormBg", fort(*game).position());
+  Object& fire = spawn(*game, "firestormBg", fort(*game).position(), fort(*game).object().angles().z);
+  burn(fire, 0, 0.5f);
+  m_storms[size_t(game->playerID)].fire = fire;
   ownFort(*game).ChangeCannon(Player::BONUS_FLAME);
   play(SoundData::SE_FIRE_ADD_GUN, game->playerID);
   tween::fade(words->first<Image>(), 0, kFades).delay(float(tips_ready_time) - kFades);
@@ -101,6 +110,8 @@ Routine FireStormGames::show(Game game) {
   co_await until({game.get(), [game, patience] { return game->isAnswered || Clock::now() > patience; }});
   if (!game->isAnswered) co_return;  // the last result is lost
 
+  burn(*storm.fire, 1, 1);
+  storm.fire->find("Ring 1")->get<TurnTween>()->setEnabled(false);
   panel.SetFishWin(game->winOdds, false);
   panel.SetOddsLevel(storm.oddsLevel);
   panel.SetGameWin(game->winOdds * storm.oddsLevel);

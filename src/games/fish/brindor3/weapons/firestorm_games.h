@@ -25,6 +25,7 @@ class FireStormGames : public WeaponGames {
     Game game;
     float displayed = 0, left = 0;
     int32_t oddsLevel = 1;
+    Ref<Object> fire{};  // behind the seat
   };
   Routine title(Game);
   void collect(Storm&, const BlastResultInfo&);

@@ -15,8 +15,10 @@ BonusGame* BonusGames::find(int32_t code) const {
 void BonusGames::Begin(const BlastResultInfo& blast, FishBase* killed) {
   const BulletParts source = BulletHelper::Decode(blast.m_BulletCode);
   if (!forts().weapons().isOrdinary(source.bullet)) return;
-  if ((killed ? killed->Info().Kind : enumFishKind::NONE) != m_manner.target) return;
   const int32_t code = codeOf(source.player, source.serial);
+  if (!killed && m_manner.target != enumFishKind::NONE && !find(code))
+    Debug::Log(Debug::ERROR, "{0} - Not found the target fish: {1}", m_manner.logTag, blast.m_BulletCode);
+  if ((killed ? killed->Info().Kind : enumFishKind::NONE) != m_manner.target) return;
   if (find(code)) return Debug::Log(Debug::ERROR, "{0} - Failed to create a new game: {1}", m_manner.logTag, code);
   create(blast, code, killed);
   Debug::Log(Debug::NONE, "{0} - Create a new game: {1}", m_manner.logTag, code);
