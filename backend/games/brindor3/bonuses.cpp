@@ -151,7 +151,8 @@ std::unique_ptr<Bonus> bonusCarriedBy(const Fish& fish, Table& table, Gunner& gu
                             {.type = BONUS_ELECTRIC,
                              .budget = between(chance, 50, 130),
                              .place = [at = fish.position()](int) { return at; },
-                             .reach = 380});
+                             .reach = 480,
+                             .spreads = true});
     default:
       return nullptr;
   }
