@@ -91,7 +91,7 @@ template <class B>
 std::unique_ptr<Bonus> powerup(int32_t type, Table& table, Gunner& gunner, double before = 5.6) {
   const int strikes = between(table.chance(), 3, 7);
   return make<B>(table, gunner,
-                 {type, 0, strikes * between(table.chance(), 25, 60), strikes, before, 0, 2.4, &middle, 300});
+                 {type, 0, strikes * between(table.chance(), 25, 60), strikes, before, 0, 2.4, &middle, 500, true});
 }
 
 std::unique_ptr<Bonus> powerupOf(ENUM_FISH_KIND king, Table& table, Gunner& gunner) {
@@ -161,9 +161,12 @@ std::unique_ptr<Bonus> bonusCarriedBy(const Fish& fish, Table& table, Gunner& gu
 std::unique_ptr<Bonus> bonusFromNowhere(const std::string& name, Table& table, Gunner& gunner) {
   constexpr double kTorpedoes = 0.4;
   if (name == "torpedo" || (name.empty() && happens(table.chance(), kTorpedoes)))
-    return make<OwnBonus>(
-        table, gunner,
-        {.type = AUTO_TORPEDO, .budget = between(table.chance(), 30, 70), .place = &middle, .reach = 200});
+    return make<OwnBonus>(table, gunner,
+                          {.type = AUTO_TORPEDO,
+                           .budget = between(table.chance(), 30, 70),
+                           .place = &middle,
+                           .reach = 400,
+                           .spreads = true});
   if (name.empty() || name == "flame") return std::make_unique<FireStorm>(table, gunner);
   return nullptr;
 }
