@@ -78,7 +78,7 @@ void Elvarra_FreeGame::onSpin() { MsgMgr->HideMsg(); }
 
 void Elvarra_FreeGame::WildStopSound(int reel) {
   constexpr float kPopTime = 0.15f;
-  if (Reels->mayListen) return;
+  if (Round->step() != SlotRound::SHOW_FREE_GAME) return;
   for (int entry = reel * slot::kRows; entry < (reel + 1) * slot::kRows; ++entry) {
     Object& wild = *m_vecWild.at(size_t(entry));
     if (reels().face()[size_t(entry)] != Elvarra_Protocol::Wild || wild.active()) continue;

@@ -28,6 +28,8 @@ Elvarra_MainGame::Elvarra_MainGame() {
 // --- before the spin
 
 void Elvarra_MainGame::setUp() {
+  SndMgr->StopSound();  // what a lost connection has left playing
+  m_goPetalParicleGroup->setActive(true);
   m_bIsRespin = false;
   Results->reset();
   OwnFreeGame->reset();

@@ -71,6 +71,19 @@ TEST_F(Elvarra, FreeGamesThatHaveWonNothingEndToo) {
   EXPECT_TRUE(shows({unlike.begin(), unlike.end()}));
 }
 
+TEST_F(Elvarra, AnInterruptedRespinGoesOnBesideTheHeldReelAndEndsWithABanner) {
+  std::vector<int32_t> held = plain;
+  held[4] = Elvarra_Protocol::SpecialWild;
+  join({.m_iStatus = PLAYER_STATE_RESPIN, .m_vecMainReelFace = held, .m_iMainTotalWin = 30});
+  ASSERT_TRUE(d.until([this] { return round.Link->lastRequest() == ELVARRA_U2G_MAINGAME_RESPIN_REQ; }, 10));
+  for (int reel = 0; reel < slot::kReels; ++reel) EXPECT_EQ(reels.isSpinning(reel), reel != 1) << reel;
+  answer(ELVARRA_G2U_MAINGAME_RESPIN_ACK, Elvarra_RespinAck{.m_vecMainReelFace = held, .m_iRespinAccumulateWin = 30});
+  ASSERT_TRUE(d.until([this] { return round.Link->lastRequest() == ELVARRA_U2G_MAINGAME_RESETTLE_REQ; }, 30));
+  answer(ELVARRA_G2U_MAINGAME_RESETTLE_ACK, int32_t(PLAYER_STATE_MAINGAME));
+  reach(SlotRound::WAIT_SPIN_CLICK);
+  EXPECT_TRUE(d.sees("Banners/Stage/Banner 1"));
+}
+
 TEST_F(Elvarra, AReelThatIsSaidToGrowWithoutASpecialWildHoldsNothingUp) {
   d.tap("SlotBar/SpinBtn");
   answer(ELVARRA_G2U_MAINGAME_SPIN_ACK, Elvarra_SpinAck{.m_vecMainReelFace = plain, .m_vecLargeWild = {0, 1, 0, 0, 0}});

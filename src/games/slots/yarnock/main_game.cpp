@@ -32,6 +32,7 @@ YrnK_MainGame::YrnK_MainGame() {
 // --- before the spin
 
 void YrnK_MainGame::setUp() {
+  SndMgr->StopSound();  // what a lost connection has left playing
   BonusGame->reset();
   Cells->EndFeverInit();
   FeverEft->FeverTitleInit();
