@@ -64,7 +64,7 @@ def stages():
         tables.group(KINGS + 5 + i, tables.line([CROCODILE], [(side * 980, side * 40), (side * 420, -side * 60), (side * 120, side * 90), (-side * 460, -side * 40), (-side * 1000, 0)], 1.7, curve=((0, 0, .6), (.42, .3, .6), (.55, .62, 2.6), (.7, .72, .6), (1, 1, 1.2))))
 
     for fish in range(27):
-        tables.group(ADDED + fish, tables.line([fish] * (8 if fish == DRAGON else 1), [(-330, 60), (900, 60)] if fish != DRAGON else [(-1250, 0), (1250, 0)], 1, .78))
+        tables.group(ADDED + fish, tables.line([fish] * (8 if fish == DRAGON else 1), [(-330, 60), (900, 60)] if fish != DRAGON else [(-560, 0), (1250, 0)], 1, .78))
     for i, fish in enumerate((CLOWN, BUTTERFLY)):
         tables.group(ADDED + 27 + i, tables.line([fish], [(-330, 60), (900, 60)], 1, carries=(CHAIN, WIND)[i]))
     for number in range(VISITORS, VISITORS + 24):

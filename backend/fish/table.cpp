@@ -264,7 +264,7 @@ void FishTable::serveWish(Gunner& gunner) {
   if (bait == m_rules.baits.end() || !isPlaying()) return;
   Fish* kept = school.keptFor(gunner.chair);
   if (kept && serves(*kept, bait->second) && isOnScreen(*kept)) return;
-  if (kept) kept->keptFor = -1;
+  for (; kept; kept = school.keptFor(gunner.chair)) kept->keptFor = -1;
   supply(bait->second, {{-200, 40}, {10, 0}}, gunner.chair);
 }
 

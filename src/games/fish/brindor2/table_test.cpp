@@ -15,6 +15,11 @@ const BD2_FSM& game() { return *scene::one<BD2_FSM>(); }
 struct Brindor2 : testing::Test, FishVisit {
   Brindor2() : FishVisit("brindor2") { sitDown("PX_Brindor2"); }
 
+  template <class... A>
+  void receive(G2U type, const A&... content) {
+    GameLink::Command command = commandOf(type, content...).Clone();
+    game().own.network->link().receive(command);
+  }
   bool isPlaying() const { return game().CurrentStateID() == ENUM_GAME_STATE::GAMEPLAY; }
   void nextStage() {
     play("level");
@@ -40,6 +45,32 @@ TEST_F(Brindor2, EachKingComesOnHisGround) {
   }
 }
 
+// Seats, fish, kinds, groups and stages that there are not, and weapons that nobody has.
+TEST_F(Brindor2, RepliesThatNameWhatDoesNotExistHarmNothing) {
+  using enum G2U;
+  const int32_t other = (game().systems.user->ID + 1) % 4;
+  const std::vector<pX06_DieFishInfo> dead{{5, 30, 3, 31'000}, {20, 0, 0, -1}, {99, 0, 0, -1}, {-7, 1, 1, -5}};
+  for (const int32_t seat : {int32_t(game().systems.user->ID), other, 9, -3})
+    for (const int32_t weapon : {0, 2, 3, 4, 6, 7, 8, 9, 10, 55, -4}) {
+      const pX06_BlastResultInfo blast{int8_t(seat), 10, 77, int8_t(weapon), weapon + 1, 3000, 2, dead};
+      receive(BRINDOR2_G2U_BLAST_ACK, 0, blast);
+      receive(BRINDOR2_G2U_BLAST_UPDATE, 0, std::vector{blast});
+      const pX06_BulletInfo shot{.m_cPlayerID = int8_t(seat),
+                                 .m_cGunID = int8_t(weapon),
+                                 .m_vIredSerialID = 31'000,
+                                 .m_iLocationX = INT32_MAX,
+                                 .m_cBulletProperty = int8_t(weapon),
+                                 .m_iCrabLastTimes = -9};
+      receive(BRINDOR2_G2U_BULLET_UPDATE, 0, std::vector{shot});
+      receive(BRINDOR2_G2U_SHOOT_ACK, 0, ShootAck{.m_sBulletInfo = shot});
+      d.run(0.1);
+    }
+  receive(BRINDOR2_G2U_SCRIPT_UPDATE, int32_t(APPENDS),
+          std::vector{pX06_MainScriptInfo{.m_iMainScriptID = 1, .m_iSubScriptID = {-1, 9999, 12}, .m_iSubScriptTimeRec = {0, 5}}});
+  d.run(8);
+  play("win");
+}
+
 TEST_F(Brindor2, TheLockOnCannonLooksForTheKindThatIsChosenFromTheList) {
   const auto& fort = dynamic_cast<const BD2_FortCtrl&>(game().systems.forts->GetLocalFort());
   EXPECT_FALSE(d.sees("PlayerMenu/Aim"));
@@ -52,6 +83,19 @@ TEST_F(Brindor2, TheLockOnCannonLooksForTheKindThatIsChosenFromTheList) {
   EXPECT_FALSE(d.sees("TargetList/List"));
   const auto entries = BD2_TargetedListCtrl::EntriesOf(Normal, game().own.paths->types());
   EXPECT_EQ(int32_t(fort.input().focusFishKind), entries.at(kLast));
+}
+
+TEST_F(Brindor2, TheInfoPageTellsTheOddsAndTheWeapons) {
+  openMenu(d);
+  d.tap("GameMenu/Strip/Odds");
+  d.run(1);
+  look("page");
+  for (int pages = 0; pages < 3; ++pages) {
+    d.drag("GameMenu/Info/Window/View", {0, 400});
+    d.run(1);
+    look("page");
+  }
+  EXPECT_EQ(d.read("GameMenu/Info/Window/View/Page/Fish/Small 3/Odds"), "5");
 }
 
 TEST_F(Brindor2, EachWeaponIsPlayedToItsEnd) {
