@@ -122,6 +122,11 @@ void Table::supply(Kind kind, const School::Way&, int keptFor) {
   addGroup(kAdded + int32_t(kind), kClocksDiffer, keptFor);
 }
 
+void Table::entered(const Player& player) {
+  FishTable::entered(player);
+  m_special.erase(player.chair);
+}
+
 void Table::woke() {
   constexpr double kEvery = 17, kLastComes = 30;
   FishTable::woke();
@@ -189,6 +194,7 @@ pX06_BulletInfo Table::bulletOf(const ShootReq& shot) const {
   if (const auto special = m_special.find(parts.player); special != m_special.end() && parts.serial == 0)
     if (special->second.m_cBulletProperty == parts.bullet) return special->second;
   const Vec2 aim = (Vec2{float(shot.m_tapX), float(shot.m_tapY)} - BarrelOf(parts.player)) * ViewOf(parts.player);
+  const Vec2 start = BarrelOf(parts.player) * ViewOf(parts.player);
   return {.m_cPlayerID = int8_t(parts.player),
           .m_cGunID = int8_t(parts.cannon),
           .m_iBet = shot.m_Bet,
@@ -196,7 +202,10 @@ pX06_BulletInfo Table::bulletOf(const ShootReq& shot) const {
           .m_iLocationX = int32_t(aim.x),
           .m_iLocationY = int32_t(aim.y),
           .m_iBulletID = bulletIDOf(shot.m_BulletCode),
-          .m_cBulletProperty = int8_t(parts.bullet)};
+          .m_cBulletProperty = int8_t(parts.bullet),
+          .m_iStartLocationX = int32_t(start.x),
+          .m_iStartLocationY = int32_t(start.y),
+          .m_iCrabLastTimes = kMostWalls};
 }
 
 ShootReq Table::shotOf(int32_t chair, const pX06_BulletInfo& bullet) {

@@ -33,6 +33,7 @@ class Table : public fish::FishTable {
   void levelBegins() override;
   fish::Vec2 muzzleOf(int chair) const override;
   void woke() override;
+  void entered(const Player&) override;
 
   void tellPlayers() override;
   void tellScripts() override;

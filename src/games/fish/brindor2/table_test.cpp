@@ -85,6 +85,45 @@ TEST_F(Brindor2, TheLockOnCannonLooksForTheKindThatIsChosenFromTheList) {
   EXPECT_EQ(int32_t(fort.input().focusFishKind), entries.at(kLast));
 }
 
+TEST_F(Brindor2, AnotherSeatsWeaponsAreShownToTheirEnd) {
+  using enum G2U;
+  constexpr int32_t kAlone = 360;  // the group of the first type, by itself; those with lightning and wind are the last
+  const auto seat = int8_t((game().systems.user->ID + 1) % 4);
+  const int32_t bulletID = BulletIDOf(game().own.data->m_iRoomID, seat, 998);
+  auto& fishes = *game().own.fishes;
+  const std::pair<int32_t, BulletTypeID> kWeapons[] = {{kAlone + super_bomb_crab_24, BOMB},
+                                                       {kAlone + laser_crab_25, ELEC},
+                                                       {kAlone + drill_crab_26, DRILL},
+                                                       {kAlone + 27, LIGHTING},
+                                                       {kAlone + 28, WIND}};
+  for (const auto& [group, weapon] : kWeapons) {
+    const std::vector<FishPlan> carrier = game().own.paths->AddGroup(group, fishes.clock().local() - 3);
+    const int32_t sid = carrier.at(0).info.SID;
+    fishes.CreateFish({carrier[0], nullptr});
+    d.run(0.5);
+    receive(BRINDOR2_G2U_BULLET_UPDATE, 0, std::vector{pX06_BulletInfo{.m_cPlayerID = seat, .m_iBulletID = bulletID}});
+    receive(BRINDOR2_G2U_BLAST_UPDATE, 0,
+            std::vector{pX06_BlastResultInfo{seat, 10, bulletID, NORMAL, weapon, 0, 0, {{0, 30, 3, sid}}}});
+    d.run(2.5);
+    look("other");
+    receive(BRINDOR2_G2U_BULLET_UPDATE, 0,
+            std::vector{pX06_BulletInfo{.m_cPlayerID = seat,
+                                        .m_iLocationX = 100,
+                                        .m_iLocationY = 300,
+                                        .m_iBulletID = bulletID,
+                                        .m_cBulletProperty = int8_t(weapon),
+                                        .m_iStartLocationX = 200,
+                                        .m_iStartLocationY = -200,
+                                        .m_iCrabLastTimes = 10}});
+    for (int looks = 0; looks < 3; ++looks) d.run(0.6), look("other");
+    const auto last = int8_t(weapon == DRILL ? DRILL_EXPLO : weapon);
+    receive(BRINDOR2_G2U_BLAST_UPDATE, 0, std::vector{pX06_BlastResultInfo{.m_cPlayerID = seat, .m_iBulletID = bulletID, .m_cBulletProperty = last}});
+    d.run(10);
+    EXPECT_LE(game().systems.forts->GetFort(seat).ActiveCannon(), TARGETED) << weapon;
+    EXPECT_FALSE(fishes.GetFish(sid)->isSpawned()) << weapon;
+  }
+}
+
 TEST_F(Brindor2, TheInfoPageTellsTheOddsAndTheWeapons) {
   openMenu(d);
   d.tap("GameMenu/Strip/Odds");

@@ -166,7 +166,7 @@ void BD2_Network::send(const ShootReq& shot) {
 void BD2_Network::Recv_ShootAck(const ShootAck& ack) {
   answered();
   if (ack.m_sBulletInfo.m_cBulletProperty == DRILL && ack.m_sBulletInfo.m_iCrabLastTimes > 0)
-    onDrill(ack.m_sBulletInfo);
+    onSpecialShot(ack.m_sBulletInfo);
 }
 
 void BD2_Network::Recv_ChargeFailed(const BD2::ChargeFailed& failed) {
@@ -188,7 +188,7 @@ void BD2_Network::Recv_BulletUpdate(const std::vector<pX06_BulletInfo>& list) {
   std::vector<fish::BulletInfo> shots;
   for (const pX06_BulletInfo& b : list) {
     if (!IsSeat(b.m_cPlayerID) || m_GameData->IsLocal(b.m_cPlayerID)) continue;
-    if (b.m_cBulletProperty == DRILL) onDrill(b);
+    if (IsSpecial(b.m_cBulletProperty)) onSpecialShot(b);
     const Vec2 tap =
         BarrelOf(b.m_cPlayerID) + Vec2{float(b.m_iLocationX), float(b.m_iLocationY)} * ViewOf(b.m_cPlayerID);
     shots.push_back({{codeOf(b.m_cPlayerID, b.m_cBulletProperty, b.m_iBulletID), b.m_iBet, int16_t(tap.x),

@@ -27,7 +27,7 @@ class BD2_ShootTimeOut {
 class BD2_Network : public fish::BD2Plus_Network {
  public:
   Event<int32_t /*type*/> onWounded;                // a king was hit, and lives
-  Event<const pX06_BulletInfo&> onDrill;            // with the server's word on its walls
+  Event<const pX06_BulletInfo&> onSpecialShot;      // another seat's; and the own drill's, with its walls
   Callback<pX06_HitFishInfo(int16_t sid)> hitInfo;  // of a fish in the path tables
   Callback<pX06_BulletInfo()> drillShot;            // where it is, and how far it has come
 

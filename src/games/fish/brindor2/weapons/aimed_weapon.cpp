@@ -66,10 +66,9 @@ Routine BD2_ElecCtrl::strike(Vec2 muzzle, Vec2 heading, int32_t code) {
   if (find(code)) attack(code, forts().fishes().FishInLane(muzzle, kWidth, heading, kReach));
 }
 
-void BD2_ElecCtrl::SyncShoot(const SyncBulletData& shot) {
-  if (!find(shot.bulletCode)) return;
-  BD2_FortCtrl& holder = fort(BulletHelper::Decode(shot.bulletCode).player);
-  holder.Aim(shot.shootPosition);
+void BD2_ElecCtrl::showShot(Info& info, const pX06_BulletInfo& shot) {
+  BD2_FortCtrl& holder = fort(info.playerID);
+  holder.Aim(AimOf(shot));
   showBeam(holder);
 }
 
@@ -80,9 +79,8 @@ BD2_DrillCtrl::BD2_DrillCtrl() : AimedWeapon("drill", BD2_FortCtrl::LOCK_DRILL, 
 static BD2_Bullet_Drill& drillOf(const Ref<BulletBase>& bullet) { return dynamic_cast<BD2_Bullet_Drill&>(*bullet); }
 
 void BD2_DrillCtrl::onStart() {
-  auto& line = dynamic_cast<BD2_Network&>(network());
-  line.drillShot = {this, [this] { return m_shot; }};
-  line.onDrill.add({this, &BD2_DrillCtrl::launch});
+  AimedWeapon::onStart();
+  dynamic_cast<BD2_Network&>(network()).drillShot = {this, [this] { return m_shot; }};
 }
 
 void BD2_DrillCtrl::send(BulletTypeID phase, Vec2 from, Vec2 way, int32_t walls) {
@@ -101,18 +99,16 @@ void BD2_DrillCtrl::shoot(BD2_FortCtrl& holder, int32_t) {
 }
 
 // The server has said how many walls it may hit. Another seat's goes its way by itself.
-void BD2_DrillCtrl::launch(const pX06_BulletInfo& shot) {
-  if (!IsSeat(shot.m_cPlayerID)) return;
-  Info* info = find(codeOf(shot.m_cPlayerID, 0));
-  if (!info || info->bullet) return;
+void BD2_DrillCtrl::showShot(Info& info, const pX06_BulletInfo& shot) {
+  if (info.bullet) return;
   const float view = ViewOf(shot.m_cPlayerID);
-  BD2_FortCtrl& holder = fort(info->playerID);
+  BD2_FortCtrl& holder = fort(info.playerID);
   const Vec2 way = Vec2{float(shot.m_iLocationX), float(shot.m_iLocationY)} * view;
   holder.Aim(holder.muzzle() + way);
   holder.Hide(true);
-  info->bullet = forts().SpawnBullet("drill", info->code, isLocal(info->playerID),
+  info.bullet = forts().SpawnBullet("drill", info.code, isLocal(info.playerID),
                                      Vec2{float(shot.m_iStartLocationX), float(shot.m_iStartLocationY)} * view);
-  BD2_Bullet_Drill& drill = drillOf(info->bullet);
+  BD2_Bullet_Drill& drill = drillOf(info.bullet);
   if (drill.isLocalPlayer()) drill.onWall = {this, &BD2_DrillCtrl::onWall};
   drill.Launch(way, shot.m_iCrabLastTimes);
 }

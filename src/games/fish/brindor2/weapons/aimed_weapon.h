@@ -33,10 +33,10 @@ class AimedWeapon : public SpecialWeapon {
 class BD2_ElecCtrl : public AimedWeapon {
  public:
   BD2_ElecCtrl();
-  void SyncShoot(const SyncBulletData&) override;
 
  protected:
   bool isCarriedBy(Kind kind) const override { return TypeOf(kind) == laser_crab_25; }
+  void showShot(Info&, const pX06_BulletInfo&) override;
   void shoot(BD2_FortCtrl&, int32_t code) override;
 
  private:
@@ -55,11 +55,11 @@ class BD2_DrillCtrl : public AimedWeapon {
   void onStart() override;
   bool isCarriedBy(Kind kind) const override { return TypeOf(kind) == drill_crab_26; }
   void shoot(BD2_FortCtrl&, int32_t code) override;
+  void showShot(Info&, const pX06_BulletInfo&) override;
   void lastStage(const Info&, const BlastResultInfo&) override;
   void close(const Info&) override;
 
  private:
-  void launch(const pX06_BulletInfo&);
   void onWall(const DrillWalls::Hit&);
   void send(BulletTypeID phase, Vec2 from, Vec2 way, int32_t walls);
   Info* own() { return find(codeOf(forts().localUser().ID, 0)); }

@@ -13,7 +13,7 @@ class BD2_ChainLightningHnd : public Component {
   void showChainFishDie();                              // all are collected
   void clear();
 
-  FIELDS(m_goLightning, m_marker, m_txtNum, m_Sound)
+  FIELDS(m_goLightning, m_marker, m_txtNum, m_Sound, m_Camera)
 
  protected:
   void onDisable() override { clear(); }
@@ -31,6 +31,7 @@ class BD2_ChainLightningHnd : public Component {
   Ref<Object> m_goLightning, m_marker;
   Ref<Label> m_txtNum;
   Ref<BD2Plus_SoundManager> m_Sound;
+  Ref<BD2Plus_CameraManager> m_Camera;
   Vec2 m_v3FirstStPos;
   std::vector<moveFish> m_vecChainFish;
   moveFish m_moveFish;  // of the link that is being made

@@ -13,6 +13,20 @@ SpecialWeapon::SpecialWeapon(const char* name, uint32_t fortBit, Cue title)
                              .fortBit = fortBit,
                              .title = title}) {}
 
+void SpecialWeapon::onStart() {
+  dynamic_cast<BD2_Network&>(network()).onSpecialShot.add({this, &SpecialWeapon::takeShot});
+}
+
+void SpecialWeapon::takeShot(const pX06_BulletInfo& shot) {
+  if (!Takes(shot.m_cBulletProperty)) return;
+  if (Info* info = find(codeOf(shot.m_cPlayerID, 0))) showShot(*info, shot);
+}
+
+Vec2 SpecialWeapon::AimOf(const pX06_BulletInfo& shot) {
+  const Vec2 way{float(shot.m_iLocationX), float(shot.m_iLocationY)};
+  return BarrelOf(shot.m_cPlayerID) + way * ViewOf(shot.m_cPlayerID);
+}
+
 void SpecialWeapon::Begin(const BlastResultInfo& blast, FishBase* killed) {
   if (!Takes(BulletHelper::Decode(blast.m_BulletCode).bullet)) StagedBonusController::Begin(blast, killed);
 }
@@ -87,8 +101,8 @@ void BD2_BombCtrl::throwIt(const Info& info) {
                                      }});
 }
 
-void BD2_BombCtrl::SyncShoot(const SyncBulletData& shot) {
-  if (const Info* info = find(shot.bulletCode); info && info->fish) crabOf(*info).shootBomb(shot.shootPosition, {});
+void BD2_BombCtrl::showShot(Info& info, const pX06_BulletInfo& shot) {
+  if (info.fish) crabOf(info).shootBomb(AimOf(shot), {});
 }
 
 void BD2_BombCtrl::goOn(const Info& info, const std::vector<FishBase*>&) {

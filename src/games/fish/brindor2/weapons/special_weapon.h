@@ -16,7 +16,9 @@ class SpecialWeapon : public StagedBonusController {
  protected:
   SpecialWeapon(const char* name, uint32_t fortBit, Cue title);
 
+  void onStart() override;
   virtual void begin(Info&) = 0;
+  virtual void showShot(Info&, const pX06_BulletInfo&) {}  // that the server has told of
   virtual void goOn(const Info&, const std::vector<FishBase*>& caught) = 0;
   void create(Info&, const BlastResultInfo&) final;
   void nextStage(const Info&, const BlastResultInfo&) final;
@@ -25,6 +27,10 @@ class SpecialWeapon : public StagedBonusController {
   void attack(int32_t code, const std::vector<int16_t>& fishes);
   void awaitResult(int32_t code);
   std::vector<FishBase*> caughtBy(const BlastResultInfo&) const;
+  static Vec2 AimOf(const pX06_BulletInfo&);
+
+ private:
+  void takeShot(const pX06_BulletInfo&);
 };
 
 // Blows all other fish of that kind to the fort of who has caught the one that carries the whirlwind.
@@ -47,11 +53,11 @@ class BD2_WindCtrl : public SpecialWeapon {
 class BD2_BombCtrl : public SpecialWeapon {
  public:
   BD2_BombCtrl();
-  void SyncShoot(const SyncBulletData&) override;
 
  protected:
   bool isCarriedBy(Kind kind) const override { return TypeOf(kind) == super_bomb_crab_24; }
   void begin(Info& info) override { throwIt(info); }
+  void showShot(Info&, const pX06_BulletInfo&) override;
   void goOn(const Info&, const std::vector<FishBase*>&) override;
   void lastStage(const Info&, const BlastResultInfo&) override;
 
