@@ -114,7 +114,7 @@ for name, (figure, words, colour) in KINGS.items():
     album.add("medal_" + name, medal, look, Fig(figure), colour)
     album.word("title_" + name, words, 36, "red"), album.word("name_" + name, words, 56, "red"), album.figure("boss_" + name, figure, 340, 300)
 
-# --- bonus weapons
+# --- bonus weapons, and the jackpot event
 
 
 def orb(b, colour, sign):
@@ -127,7 +127,9 @@ for name, colour, sign, words in (("taco", "#e04070", kraken, "KRAKEN'S GRIP"), 
     album.word("power_" + name, words, 36, "purple")
     if colour:
         album.figure("orb_" + name, Fig(orb, colour=colour, sign=Fig(sign)), 130)
-
+for state in (False, True):
+    album.figure("chest_open" if state else "chest_closed", Fig("chest", open=state), 150, 132)
+album.word("word_jackpot", "JACKPOT EVENT", 84, "red", arch=14)
 for name, words, figure in (("bomb", "BOMB", "bomb"), ("laser", "LASER", emitter), ("drill", "DRILL", borer), ("electric", "LIGHTNING", Fig("top_jellyfish")), ("wheel", "LUCKY WHEEL", fortune)):
     album.add("sign_" + name, emblem, look, Fig(figure), words, "red", (230, 176))
 for name, figure, *size in (("bomb", "bomb", 92, 92), ("emitter", emitter, 84, 104), ("borer", borer, 84, 104), ("torpedo", torpedo, 40, 72), ("splinter", Fig("gem", colour=CRYSTAL), 44, 44),
@@ -151,6 +153,7 @@ album.sounds(dict(se_scene_switch="wave", se_crocodile_bg_open="spinning", se_cr
                   se_fire_get_item="collect", se_fire_result="win_large", se_fire_cd="tick", se_fire_time_up="gong", **{f"se_powerup_hit_count_{i + 1}": f"scatter_{i + 1}" for i in range(5)}, se_drill_fly="fly", se_drill_hit="crack", se_powerup_hit_thunder="crack", se_powerup_explo="blast",
                   se_thndr_drgn_expl="thunder", se_thndr_drgn_expl_end="firework", se_crocodile_atk="wave"), band)
 album.sound("se_fire_word", band.call, "fire storm")
+album.sounds(dict(se_event_open="reveal", se_event_energy="collect", se_event_small="win_small", se_event_big="win_large", se_event_mega="fanfare"), band)
 for name, pitch in (("lantern_bark", 140), ("crab_bark", 190), ("crocodile_bark", 75), ("taco_bark", 95), ("dragon_bark", 110), ("drgn_turtle_fire", 125), ("whale_bark", 230)):
     album.sound("se_" + name, roar, pitch)
 

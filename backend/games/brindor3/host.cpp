@@ -25,6 +25,8 @@ class Host : public fish::HostOf<Table> {
         wheel->spin();
     } else if (in.type == uint8_t(BD3_C2S_WHEEL_BONUS_END)) {
       if (in.read<int32_t>(); wheel) wheel->end();
+    } else if (in.type == uint8_t(BD3_JP_TREASURE_REQ)) {
+      if (table()) dynamic_cast<Table&>(*table()).openTreasure(table()->gunnerAt(m_seat));
     } else if (ENUM_C2S_PROTOCOL(in.type) == ENUM_C2S_PROTOCOL::BD2PLUS_C2S_BLAST_REQ) {
       if (const auto blast = in.read<OwnBlast>(); table()) table()->blast(table()->gunnerAt(m_seat), blast);
     } else {
@@ -61,7 +63,7 @@ const bool isHosted =
              .assets = "brindor3",
              .themes = {{"PX_Brindor3_01", {.minBet = 10, .maxBet = 1000}}},
              .deals = {"boss", "level", "bomb", "laser", "drill", "wheel", "electric", "torpedo", "flame", "taco",
-                       "crab", "crystal", "crocodile", "turtle", "firedragon", "thunderdragon"},
+                       "crab", "crystal", "crocodile", "turtle", "firedragon", "thunderdragon", "treasure"},
              .countsRepeats = true,
              .host = hostOf<Host>,
              .title = "Brindor 3"});

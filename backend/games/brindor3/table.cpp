@@ -13,6 +13,10 @@ using namespace fish;
 using namespace Brindor3::Fish;
 using enum Brindor3::Network::ENUM_S2C_PROTOCOL;
 using enum ENUM_FISH_KIND;
+using Brindor3::Network::JpBarUpdate;
+using Brindor3::Network::JpPromoteNotify;
+using Brindor3::Network::JpTreasureAck;
+using Brindor3::Network::JpWinnerBroadcast;
 using ::fish::LevelInfo;
 
 namespace {
@@ -130,6 +134,7 @@ void Table::entered(const Player& player) {
 }
 
 void Table::left(const Player& player) {
+  m_treasures.erase(player.chair);
   FishTable::left(player);
   tellOfPlayer(player, false);
 }
@@ -144,11 +149,45 @@ void Table::tellOfPlayer(const Player& player, bool hasJoined) {
                              .status = int8_t(hasJoined)});
 }
 
+// --- the jackpot event, for a player who is dealt it
+
+void Table::grant(Gunner& gunner, const std::string& wish) {
+  constexpr int32_t kMega = 1000, kBig = 300;  // bets
+  if (wish != "treasure") return;
+  m_treasures[gunner.chair] = 0;
+  gunner.seat->send(frameOf(uint8_t(BD3_JP_PROMOTE_NOTIFY),
+                            JpPromoteNotify{.m_cPromote = JpPromoteNotify::TreasureEvent,
+                                            .m_vecBigWinLimit = {kMega * gunner.bet, kBig * gunner.bet}}));
+}
+
+void Table::fillTreasures() {
+  constexpr int32_t kFull = 10'000, kEachSecond = 1'500;
+  for (auto& [chair, energy] : m_treasures) {
+    energy = std::min(kFull, energy + kEachSecond);
+    const auto state = energy == kFull ? JpBarUpdate::CanOpen : JpBarUpdate::NotFull;
+    m_gunners.at(chair).seat->send(frameOf(uint8_t(BD3_JPBAR_UPDATE), JpBarUpdate{state, energy}));
+  }
+}
+
+void Table::openTreasure(Gunner& gunner) {
+  constexpr int32_t kFull = 10'000;
+  const auto treasure = m_treasures.find(gunner.chair);
+  if (treasure == m_treasures.end() || treasure->second < kFull) return;
+  const int32_t win = gunner.bet * oneOf(chance(), std::vector{50, 100, 400, 1200});
+  m_treasures.erase(treasure);
+  pay(gunner, win);
+  gunner.seat->reply(uint8_t(BD3_JP_TREASURE_ACK), kOk, JpTreasureAck{.m_iFinalWin = win});
+  broadcast(uint8_t(BD3_JP_WINNER_BROADCAST), JpWinnerBroadcast{gunner.nickname, win, win});
+  gunner.seat->send(frameOf(uint8_t(BD3_JP_PROMOTE_NOTIFY), JpPromoteNotify{}));
+}
+
 // --- fish that come besides those of the level
 
 void Table::woke() {
   FishTable::woke();
+  m_treasures.clear();
   every(1, [this] {
+    fillTreasures();
     if (isPlaying() && level().scene % 2) sendKings();
   });
 }

@@ -15,6 +15,7 @@ class Table : public fish::FishTable {
 
   void welcome(Seat&) override;
   void tellWheel(const Brindor3::Network::WheelBonusBegin&);
+  void openTreasure(fish::Gunner&);
 
  private:
   std::unique_ptr<fish::Bonus> windfall(fish::Gunner&, const std::string& name) override;
@@ -33,12 +34,15 @@ class Table : public fish::FishTable {
   void left(const Player&) override;
 
   ::fish::LevelInfo levelInfo() const;
+  void grant(fish::Gunner&, const std::string& wish) override;
+  void fillTreasures();
   void tellOfPlayer(const Player&, bool hasJoined);
   void sendKings();
   void send(const ::fish::SupplySpecificFishInfo&, int keptFor = -1);
   void send(const std::string& path, fish::Kind, double ahead, int keptFor = -1);
 
-  int m_kings = 0;  // that have been sent into this level
+  int m_kings = 0;                     // that have been sent into this level
+  std::map<int, int32_t> m_treasures;  // by chair, in hundredths of a per cent
 };
 
 }  // namespace backend::brindor3

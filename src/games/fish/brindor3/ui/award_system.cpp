@@ -7,6 +7,7 @@
 
 REGISTER_COMPONENT(Brindor3::AwardSystem)
 REGISTER_COMPONENT(Brindor3::BobbingCoin)
+REGISTER_COMPONENT(Brindor3::EventCoin)
 REGISTER_COMPONENT(Brindor3::RollScoreAward)
 REGISTER_COMPONENT(Brindor3::SeatBanner)
 
@@ -61,6 +62,36 @@ Routine BobbingCoin::fly(Vec2 spawn, Vec2 destination, int index, Callback<void(
   }
   tween::scale(object(), Uniform(target_scale), move_duration).ease(Ease::Linear);
   co_await tween::move(object(), vec3(destination), move_duration).ease(Ease::OutQuad);
+  if (onFinished) onFinished();
+  BD2Plus_Pool::Recycle(object());
+}
+
+Routine AwardSystem::shower(Vec2 from, int32_t size, int32_t win) {
+  constexpr double kApart = 0.055;
+  constexpr int kCoins[] = {5, 10, 50};
+  const int32_t player = m_UISystem->ownSeat();
+  const int count = kCoins[size >= 100 ? 2 : size >= 80 ? 1 : 0];
+  for (int i = 0; i < count; ++i) {
+    const float angle = AnyAngle(), share = float(size) / 100;
+    const Vec2 aside = RotateXY({Random::global().range(0.f, 70.f), 0}, angle);
+    Callback<void()> onFinished;
+    if (i + 1 == count) onFinished = {this, [this, player, win] { Pay(player, win); }};
+    m_UiAwardPool->Spawn<EventCoin>("eventCoin")
+        .Initialize(from + Vec2{aside.x, aside.y / 2} * share, m_UISystem->GetUIPlayer(player).coinRecyclePos(), share,
+                    onFinished);
+    co_await seconds(kApart);
+  }
+}
+
+Routine EventCoin::fly(Vec2 from, Vec2 destination, float size, Callback<void()> onFinished) {
+  constexpr float DEF_JUMP_Y = 150, kBelow = 90;
+  object().setPos({from.x, from.y - kBelow});
+  object().setScale(Uniform(0.45f));
+  tween::scale(object(), Uniform(size), 0.3f).ease(Ease::OutCubic);
+  co_await tween::move(object(), {from.x, from.y - kBelow + DEF_JUMP_Y}, 0.3f).ease(Ease::OutCirc);
+  co_await tween::move(object(), vec3(from), 0.6f).ease(Ease::OutBounce);
+  tween::scale(object(), Uniform(0.5f), 0.55f);
+  co_await tween::move(object(), vec3(destination), 1).ease(Ease::InOutCubic);
   if (onFinished) onFinished();
   BD2Plus_Pool::Recycle(object());
 }

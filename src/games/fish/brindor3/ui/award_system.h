@@ -19,9 +19,15 @@ class AwardSystem : public BD2Plus_AwardManager {
   UI::FirestormPanel& CreateStormPanel(int32_t player, Vec2 seat);
   UI::FirestormPanel* stormPanel(int32_t player) const { return m_stormPanels.at(size_t(player)).get(); }
   Vec2 PlaceOf(Vec2 onTheField) const { return m_Coordinates->WorldToCanvas(onTheField); }
+  void CreateEventCoinAward(const Object& from, int32_t size, int32_t win) {  // size: in percent, one of three
+    start(shower(PlaceOnCanvas(from), size, win));
+  }
   void CreateRollScoreAward(const BlastData&, Object& fish, Callback<void()> endCallback);
 
  private:
+  Vec2 PlaceOnCanvas(const Object& canvas) const { return m_Coordinates->PlaceOf(canvas); }
+  Routine shower(Vec2 from, int32_t size, int32_t win);
+
   std::array<Ref<UI::FirestormPanel>, MAX_PLAYERS> m_stormPanels;  // the last one of each seat
 };
 
@@ -34,6 +40,17 @@ class BobbingCoin : public Component {
 
  private:
   Routine fly(Vec2 spawn, Vec2 destination, int index, Callback<void()> onFinished);
+};
+
+// One of the jackpot's. It jumps out of the treasure first.
+class EventCoin : public Component {
+ public:
+  void Initialize(Vec2 from, Vec2 destination, float size, Callback<void()> onFinished) {
+    start(fly(from, destination, size, std::move(onFinished)));
+  }
+
+ private:
+  Routine fly(Vec2 from, Vec2 destination, float size, Callback<void()> onFinished);
 };
 
 // The win of a big fish, which counts up stage by stage.

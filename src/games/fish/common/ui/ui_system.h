@@ -16,6 +16,7 @@ class BD2Plus_UISystem : public Component {
   virtual void SetLocalPlayer();
   virtual void Cleanup();  // on leaving a room
 
+  int32_t ownSeat() const { return m_LocalUser->ID; }
   int32_t GetMappingID(int32_t id) const { return m_LocalUser->ID > 1 ? (id + 2) % MAX_PLAYERS : id; }
   UIPlayerInfo& GetUIPlayer(int32_t id) const { return *m_uiPlayerList.at(size_t(GetMappingID(id))); }
   void ActiveUIPlayer(int32_t id) { seat(id, true); }
