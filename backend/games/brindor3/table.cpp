@@ -188,7 +188,7 @@ void Table::woke() {
   m_treasures.clear();
   every(1, [this] {
     fillTreasures();
-    if (isPlaying() && level().scene % 2) sendKings();
+    if (isPlaying()) level().scene % 2 ? sendKings() : sendSchools();
   });
 }
 
@@ -197,15 +197,19 @@ void Table::send(const ::fish::SupplySpecificFishInfo& info, int keptFor) {
   broadcast(uint8_t(BD3_S2C_SUPPLY_SPECIFIC_FISHES), std::vector{info});
 }
 
-void Table::send(const std::string& path, Kind fish, double ahead, int keptFor) {
-  static const SupplyPaths paths = [this] {
+static const SupplyPaths& pathsIn(const std::string& folder) {
+  static const SupplyPaths paths = [&folder] {
     SupplyPaths all;
-    for (const char* name : {"AI_24_24", "AI_25_25", "AI_33_33", "AI_DEALS"})
-      all.Load(name, eng::assets::fileIn(game().assets, std::string("levels/") + name + ".json"));
+    for (const char* name : {"AI_24_24", "AI_25_25", "AI_33_33", "AI_DEALS", "GA_SCHOOLS"})
+      all.Load(name, eng::assets::fileIn(folder, std::string("levels/") + name + ".json"));
     return all;
   }();
+  return paths;
+}
+
+void Table::send(const std::string& path, Kind fish, double ahead, int keptFor) {
   const ::fish::SupplyPathFishInfo info{path, int32_t(fish), school.freeSID(), int32_t((timeOfLevel() + ahead) * 1000)};
-  school.add({paths.PathFish(info).value(), nullptr}, keptFor);
+  school.add({pathsIn(game().assets).PathFish(info).value(), nullptr}, keptFor);
   broadcast(uint8_t(BD3_S2C_SUPPLY_PATH_FISHES), std::vector{info});
 }
 
@@ -219,12 +223,27 @@ void Table::supply(Kind fish, const School::Way&, int keptFor) {
        keptFor);
 }
 
+void Table::sendSchools() {
+  constexpr double kFirst = 20, kEvery = 26, kAhead = 1, kLastEnds = 40;
+  constexpr int kSchools = 4, kMostFish = 40;
+  if (timeOfLevel() < kFirst + m_sent * kEvery || timeOfLevel() > level().seconds - kLastEnds) return;
+  ++m_sent;
+  const Brindor3::Network::SupplyGroupFishInfo info{
+      .groupName = "GA_SCHOOLS_0" + std::to_string(between(chance(), 1, kSchools)),
+      .fishStartSID = school.freeSID(),
+      .totalFishes = kMostFish,
+      .groupStartTime = int32_t((timeOfLevel() + kAhead) * 1000)};
+  const auto all = pathsIn(game().assets).GroupFishes(info);
+  for (const ::fish::FishPlan& fish : all.value()) school.add({fish, nullptr});
+  broadcast(uint8_t(BD3_S2C_SUPPLY_GROUP_FISHES), std::vector{info});
+}
+
 void Table::sendKings() {
   constexpr double kFirst = 8, kAhead = 1, kLastEnds = 30;
   constexpr double kEvery[] = {5, 30, 44, 24, 36, 24};  // seconds from one to the next
   const int boss = bossOf(level());
-  if (timeOfLevel() < kFirst + m_kings * kEvery[boss] || timeOfLevel() > level().seconds - kLastEnds) return;
-  const int number = m_kings++;
+  if (timeOfLevel() < kFirst + m_sent * kEvery[boss] || timeOfLevel() > level().seconds - kLastEnds) return;
+  const int number = m_sent++;
   if (boss == 1 || boss == 2) {
     const int way = between(chance(), 1, boss == 1 ? 3 : 4);
     const std::string mirrored = happens(chance(), 0.5) ? "x" : "";

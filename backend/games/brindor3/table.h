@@ -28,7 +28,7 @@ class Table : public fish::FishTable {
   void tellSupply(const ::fish::SupplyFishInfo&) override {}
   void supply(fish::Kind, const fish::School::Way&, int keptFor) override;
   ::fish::HitData hitData(const fish::Fish&, fish::Vec2 direction) const override;
-  void levelBegins() override { m_kings = 0; }
+  void levelBegins() override { m_sent = 0; }
   void woke() override;
   void entered(const Player&) override;
   void left(const Player&) override;
@@ -38,10 +38,11 @@ class Table : public fish::FishTable {
   void fillTreasures();
   void tellOfPlayer(const Player&, bool hasJoined);
   void sendKings();
+  void sendSchools();
   void send(const ::fish::SupplySpecificFishInfo&, int keptFor = -1);
   void send(const std::string& path, fish::Kind, double ahead, int keptFor = -1);
 
-  int m_kings = 0;                     // that have been sent into this level
+  int m_sent = 0;                      // kings or schools, into this level
   std::map<int, int32_t> m_treasures;  // by chair, in hundredths of a per cent
 };
 

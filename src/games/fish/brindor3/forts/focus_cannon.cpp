@@ -31,7 +31,9 @@ void FocusIcon::SetFocusIcon(Kind kind) {
   icon.setScale(Uniform(1.5f));
   tween::scale(icon, Uniform(1), 0.2f).ease(Ease::Linear);
   const OddsRange odds = m_Data->GetFishOdds(int32_t(kind));
-  m_focusOdds->text = odds.min == odds.max ? std::to_string(odds.min) : text::format("{0}-{1}", {odds.min, odds.max});
+  m_focusOdds->text = odds.max == 0          ? ""
+                      : odds.min == odds.max ? std::to_string(odds.min)
+                                             : text::format("{0}-{1}", {odds.min, odds.max});
 }
 
 // --- the cannon

@@ -33,12 +33,17 @@ bool FortSystem::CheckShoot(int32_t cannon) {
 
 void FortSystem::LockForBonus(uint32_t fortBit, int32_t bulletType) {
   BD2Plus_FortSystem::LockForBonus(fortBit, bulletType);
-  if (fortBit) fishes().stage.ui->ActivePlayerBtns(false);
+  if (fortBit) countBonuses(1);
 }
 
 void FortSystem::UnlockAfterBonus(uint32_t fortBit) {
   BD2Plus_FortSystem::UnlockAfterBonus(fortBit);
-  if (fortBit) fishes().stage.ui->ActivePlayerBtns(true);
+  if (fortBit) countBonuses(-1);
+}
+
+void FortSystem::countBonuses(int by) {
+  m_bonuses += by;
+  fishes().stage.ui->ActivePlayerBtns(m_bonuses == 0);
 }
 
 HitData FortSystem::hitData(const BulletBase& bullet, const std::vector<int16_t>&) const {

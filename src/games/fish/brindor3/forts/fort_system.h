@@ -12,7 +12,7 @@ class FortSystem : public BD2Plus_FortSystem {
   const Weapons& weapons() const override;
   int32_t BetsOfAShot(int32_t cannon) const override;
   bool CheckShoot(int32_t cannon) override;
-  void LockForBonus(uint32_t fortBit, int32_t bulletType) override;  // the bet stays as it is, too
+  void LockForBonus(uint32_t fortBit, int32_t bulletType) override;  // bet and cannon stay, too
   void UnlockAfterBonus(uint32_t fortBit) override;
 
  protected:
@@ -21,6 +21,10 @@ class FortSystem : public BD2Plus_FortSystem {
   bool bulletsLockHome() const override { return false; }
   int32_t flameSerial() override { return nextSerial(); }
   void OnError(BulletBase&) override;
+
+ private:
+  void countBonuses(int by);
+  int m_bonuses = 0;  // that the player plays; a power-up is none
 };
 
 }  // namespace Brindor3::Player
