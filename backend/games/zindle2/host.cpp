@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "backend/counted/counted_host.h"
+#include "backend/fa/fa_host.h"
 #include "games/slots/zindle2/rules/features.h"
 
 namespace backend::zindle2 {
@@ -10,46 +10,9 @@ using namespace ::zindle2;
 using enum ZDL2_Protocol::Command;
 using enum ZDL2_Protocol::GameState;
 
-const pX48_GameSetting odds{{{500, 0, 0, 1000},
-                             {500, 0, 0, 1000},
-                             {300, 75, 20, 600},
-                             {200, 50, 15, 400},
-                             {120, 35, 12, 250},
-                             {80, 25, 10, 160},
-                             {50, 15, 6, 100},
-                             {40, 12, 5, 80},
-                             {30, 8, 3, 60},
-                             {20, 6, 3, 40}}};
-const std::vector<int32_t> lineBets{1, 2, 3, 4, 5, 6, 8, 10, 20, 30, 40, 50, 100, 200};
-const std::vector<int> cellWeights{3, 3, 12, 14, 18, 20, 26, 28, 32, 34, 5};  // by symbol; each cell is drawn alone
-constexpr int freeSpins[] = {10, 20, 50}, purpleCells[] = {4, 7, 10};
-constexpr double purpleChance = 0.008, batChance = 0.04, mysteryChance = 0.4;
+constexpr int purpleCells[] = {4, 7, 10};
+constexpr double purpleChance = 0.008, mysteryChance = 0.4;
 constexpr int mysteryFrom = 8;  // times the bet
-
-const Machine& machine() {
-  static const Machine made = [] {
-    Machine m{.strips = {slot::kReels, stripOf(cellWeights, ZDL2_Protocol::kGameID)},
-              .lines = linesOf({std::begin(kLineRows), std::end(kLineRows)}),
-              .wilds = {kGold, kSilver},
-              .countsAs = {{kSilver, kGold}},
-              .paysFromRightToo = true,
-              .scatter = kScatter};
-    for (int symbol = 0; const pX48_GameOdds& of : odds.m_vecMainSymbolOdds)
-      m.pays[symbol++] = {of.m_iOdds3Syb, of.m_iOdds4Syb, of.m_iOdds5Syb};
-    return m;
-  }();
-  return made;
-}
-
-// "fall2": so many reels have falling gold. "same4": all cells count as symbol 4. "run64": four of symbol 6 from the
-// left, and with two more digits another run on the top line from the right.
-std::vector<std::string> keyDeals() {
-  std::vector<std::string> keys{"", "x8", "x10", "x15", "free3", "free3", "free4", "free5", "fall2", "fall3", "fall4"};
-  for (const char symbol : std::string_view("023456789")) keys.insert(keys.end(), 2, std::string("same") + symbol);
-  for (const char symbol : std::string_view("23456789")) keys.push_back(std::string("run") + symbol + '5');
-  keys.insert(keys.end(), {"run33", "run74", "run6423"});
-  return keys;
-}
 
 struct Drawn {  // Spin::face is the one that is paid
   slot::Face face;
@@ -57,9 +20,9 @@ struct Drawn {  // Spin::face is the one that is paid
   bool isAllSame = false, isMystery = false;
 };
 
-class Host : public CountedHost {
+class Host : public FaHost {
  public:
-  explicit Host(Seat& seat) : CountedHost(seat, keyDeals()) {
+  explicit Host(Seat& seat) : FaHost(seat, {3, 3, 12, 14, 18, 20, 26, 28, 32, 34, 5}) {
     m_jackpot.emplace(
         seat, 12,
         SharedJackpot::Protocol{ZD2_U2G_JPGAME_START_REQ, ZD2_U2G_JPGAME_SPIN_REQ, ZD2_U2G_JPGAME_SETTLE_REQ,
@@ -72,9 +35,11 @@ class Host : public CountedHost {
     const Round& r = round();
     const pX48_ThemeInfo theme{
         uint16_t(limits.ratio), {lineBets.begin(), lineBets.end()}, int32_t(limits.maxGate), int32_t(limits.minGate)};
+    pX48_GameSetting settings;
+    for (const Odds& of : odds) settings.m_vecMainSymbolOdds.push_back({of.five, of.four, of.three, of.allSame});
     m_seat.reply(ZD2_G2U_JOIN_LOBBY_COMPLETE, int16_t(0),
                  ZDL2_JoinData{state(), shown(r.last, machine()), shown(r.main, machine()), int32_t(r.lineBet),
-                               r.freeSpins, r.freePlayed, int32_t(r.totalWin()), theme, odds, m_jackpot->levels(),
+                               r.freeSpins, r.freePlayed, int32_t(r.totalWin()), theme, settings, m_jackpot->levels(),
                                m_jackpot->values(), firstCount, counterPeriod, m_jackpot->mode()});
   }
 
@@ -121,47 +86,21 @@ class Host : public CountedHost {
 
   Spin play(bool isFree) override {
     Chance& chance = m_seat.chance();
-    Drawn drawn;
-    for (int cell = 0; cell < slot::kCells; ++cell) drawn.face.push_back(uint8_t(weighted(chance, cellWeights)));
+    Drawn drawn{.face = draw()};
     for (const int cell : purpleCells)
-      if (happens(chance, purpleChance)) drawn.cuts[cell] = uint8_t(between(chance, SILVER_RD, SILVER_R));
-    for (int reel = 0; isFree && reel < slot::kReels; ++reel) {
-      if (!happens(chance, batChance)) continue;
-      std::fill_n(drawn.face.begin() + reel * slot::kRows, slot::kRows, kGold);
-      std::fill_n(drawn.cuts.begin() + reel * slot::kRows, slot::kRows, 0);
-    }
-    helpAlong(drawn.face);
+      if (happens(chance, purpleChance)) drawn.cuts[size_t(cell)] = uint8_t(between(chance, SILVER_RD, SILVER_R));
+    if (isFree) fillWithGold(drawn.face);
+    for (int reel = 0; reel < slot::kReels; ++reel)
+      if (isAllGold(drawn.face, reel)) std::fill_n(drawn.cuts.begin() + reel * slot::kRows, slot::kRows, 0);
     drawn.face = withPurple(drawn.face, drawn.cuts);
 
-    const slot::Face paid = changed(drawn.face, drawn.cuts, isFree);
     Spin spin;
-    for (auto top = paid.begin(); top != paid.end(); top += slot::kRows) spin.face.emplace_back(top, top + slot::kRows);
-    const uint8_t symbol = GetAllSameWinSymbolID(paid);
-    drawn.isAllSame =
-        std::ranges::all_of(paid, [symbol](uint8_t s) { return s == symbol || s == kGold || s == kSilver; });
-    if (drawn.isAllSame)
-      spin.win.total = odds.m_vecMainSymbolOdds[symbol].m_iOddsAllSame * round().bet;
-    else
-      spin.win = evaluate(machine(), spin.face, round().lineBet, round().bet);
+    drawn.isAllSame = pay(spin, changed(drawn.face, drawn.cuts, isFree));
     spin.win.scatters = int(std::ranges::count(drawn.face, kScatter));
-    if (spin.win.scatters >= 3) spin.freeSpins = freeSpins[std::min(spin.win.scatters - 3, 2)];
+    spin.freeSpins = freeSpinsOf(drawn.face);
     drawn.isMystery = !isFree && spin.win.total >= mysteryFrom * round().bet && happens(chance, mysteryChance);
     spin.more = std::move(drawn);
     return spin;
-  }
-
-  void helpAlong(slot::Face& face) {
-    const std::string& deal = sought();
-    const auto digit = [&deal](size_t at, int otherwise) { return at < deal.size() ? deal[at] - '0' : otherwise; };
-    if (deal.starts_with("same")) {
-      for (uint8_t& symbol : face) symbol = happens(m_seat.chance(), 0.2) ? kSilver : uint8_t(digit(4, 2));
-    } else if (deal.starts_with("run")) {
-      for (const int cell : cellsOfWin(0, digit(4, 0))) face[cell] = uint8_t(digit(3, 0));
-      for (const int cell : cellsOfWin(ZDL2_Protocol::kLines + 1, digit(6, 0))) face[cell] = uint8_t(digit(5, 0));
-    } else if (deal.starts_with("fall") || deal.starts_with("free")) {
-      for (int i = 0; i < digit(4, 0); ++i)
-        face[roll(m_seat.chance(), face.size())] = deal[1] == 'a' ? kGold : kScatter;
-    }
   }
 
   bool shows(const Spin& spin, std::string_view deal) const override {
@@ -184,30 +123,22 @@ class Host : public CountedHost {
   }
 
   ZDL2_Spin lastSpin() const {
-    constexpr size_t entries = 2 * ZDL2_Protocol::kLines;
     const Spin& spin = round().last;
     const Drawn& drawn = drawnOf(spin);
     const int32_t win = int32_t(spin.win.total);
-    ZDL2_Spin sent{state(),
-                   drawn.face,
-                   flat(spin.face),
-                   drawn.cuts,
-                   std::vector<uint16_t>(entries),
-                   std::vector<int32_t>(entries),
-                   std::vector<uint8_t>(entries),
-                   std::vector<uint8_t>(entries, ZDL2_Protocol::kNoSymbol),
-                   drawn.isAllSame ? 0 : win,
-                   drawn.isAllSame ? win : 0,
-                   win,
-                   spin.freeSpins};
-    for (const Hit& hit : spin.win.hits) {
-      const size_t entry = hit.line + (hit.isFromRight ? ZDL2_Protocol::kLines : 0);
-      sent.vecLineOdds[entry] = uint16_t(hit.odds);
-      sent.vecLineWin[entry] = int32_t(hit.win);
-      sent.vecLineWinNum[entry] = uint8_t(hit.length);
-      sent.vecLineWinSymbol[entry] = uint8_t(hit.symbol);
-    }
-    return sent;
+    const LineLists lines = listsOf(spin, ZDL2_Protocol::kNoSymbol);
+    return {state(),
+            drawn.face,
+            flat(spin.face),
+            drawn.cuts,
+            lines.odds,
+            lines.wins,
+            lines.counts,
+            lines.symbols,
+            drawn.isAllSame ? 0 : win,
+            drawn.isAllSame ? win : 0,
+            win,
+            spin.freeSpins};
   }
 };
 

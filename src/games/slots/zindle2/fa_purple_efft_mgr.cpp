@@ -47,15 +47,15 @@ Routine ZDL2_FaPurpleEfftMgr::PlayCutEfft(zindle2::Cut cut) {
   }
 
   co_await atFrame(DEF_SILVER_BRIGHT_ID);
-  WheelMgr->ShowBrightChgSyb(cut.purple, zindle2::kSilver, true);
+  if (WheelMgr->face().at(size_t(cut.purple)) != fa::kGold) WheelMgr->ShowBrightChgSyb(cut.purple, fa::kSilver);
 
   co_await atFrame(m_iChangeFrame);
   for (const auto& [half, to] : halves) half->find("Change")->setActive(true);
 
   co_await atFrame(lastFrame);
   for (const auto& [half, to] : halves) half->find("Piece")->setActive(false);
-  WheelMgr->ShowBrightChgSyb(cut.gold, zindle2::kGold);
-  WheelMgr->ShowBrightChgSyb(cut.silver, zindle2::kSilver);
+  WheelMgr->ShowBrightChgSyb(cut.gold, fa::kGold);
+  WheelMgr->ShowBrightChgSyb(cut.silver, fa::kSilver);
 }
 
 void ZDL2_FaPurpleEfftMgr::Clear() {

@@ -1,13 +1,13 @@
 #include "games/slots/zindle2/free_game.h"
 
+#include "games/slots/common/fa/free_ui_mgr.h"
+#include "games/slots/common/fa/result_show_mgr.h"
+#include "games/slots/common/fa/win_mgr.h"
 #include "games/slots/common/round/free_look.h"
 #include "games/slots/common/rules/bets.h"
-#include "games/slots/zindle2/free_ui_mgr.h"
 #include "games/slots/zindle2/main_game.h"
-#include "games/slots/zindle2/result_show_mgr.h"
 #include "games/slots/zindle2/rules/features.h"
 #include "games/slots/zindle2/wheel_mgr.h"
-#include "games/slots/zindle2/win_mgr.h"
 
 REGISTER_COMPONENT(ZDL2_FreeGame)
 
@@ -28,7 +28,9 @@ Routine ZDL2_FreeGame::play(bool isRecovery) {
     FreeUIMgr->BgCtrl->show(true), dress();
   else
     co_await FreeUIMgr->flash(true, {this, &ZDL2_FreeGame::dress});
-  co_await FreeUIMgr->ShowFreeTimesTitle(game.play.m_iFreeGameRunCnt, game.play.m_iFreeGameTotalCnt);
+  FreeUIMgr->ShowFreeTimesTitle(game.play.m_iFreeGameRunCnt, game.play.m_iFreeGameTotalCnt);
+  co_await seconds(FreeUIMgr->titleTime());
+  co_await FreeUIMgr->DropGoldBats();
   game.SndMgr->PlayBGM("BGM_FREE");
   co_await bars.clicked(SlotBars::WAIT_TO_START, &SlotBars::startClicked);
   bars.SetBtnState(SlotBars::START_UNENABLE);
@@ -55,8 +57,8 @@ Routine ZDL2_FreeGame::showScatter() {
   game.Results->HideAllLines();
   game.Reels->ShowMaskAll();
   game.SndMgr->Play("SE_TO_SCATTER");
-  co_await game.Results->ShowTurnToChgSyb(zindle2::cellsOf(game.spin().vecMainFace, zindle2::kScatter),
-                                          {zindle2::kGold, zindle2::kSilver}, zindle2::kScatter);
+  co_await game.Results->ShowTurnToChgSyb(fa::cellsOf(game.spin().vecMainFace, fa::kScatter), {fa::kGold, fa::kSilver},
+                                          fa::kScatter);
   co_await game.Results->ShowScatterResult();
 }
 
@@ -88,7 +90,8 @@ Routine ZDL2_FreeGame::spin() {
   if (game.spin().HitFreeTimes >= 1) {
     co_await showScatter();
     game.SndMgr->Play("SE_FREE_TOTAL_ADD");
-    co_await FreeUIMgr->ShowAddFreeTimes(game.spin().HitFreeTimes);
+    const int32_t times = game.spin().HitFreeTimes;
+    co_await FreeUIMgr->ShowAddFreeTimes(times == 20 ? "+20" : times == 50 ? "+50" : "+10");
   } else if (game.play.m_iTotalWin >= 1) {
     co_await game.Results->ShowWinAni();
   }
@@ -98,7 +101,7 @@ Routine ZDL2_FreeGame::stopReels() {
   ZDL2_MainGame& game = *MainGame;
   std::vector<int> golden;
   for (int reel = 0; reel < slot::kReels; ++reel)
-    if (zindle2::isAllGold(game.play.m_vecReelMatrix, reel)) golden.push_back(reel);
+    if (fa::isAllGold(game.play.m_vecReelMatrix, reel)) golden.push_back(reel);
   if (!golden.empty()) {
     game.SndMgr->Play("SE_GOLDBAT_EXTEND");
     game.SndMgr->Play("VOICE_GOLDBAT_EXTEND");

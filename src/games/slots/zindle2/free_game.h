@@ -2,7 +2,7 @@
 
 #include "engine/engine.h"
 
-class ZDL2_FreeUIMgr;
+class FaFreeUIMgr;
 class ZDL2_MainGame;
 
 // Zindle 2's free games, from the scatters to Take. Their spins are the main game's, but that gold bats fill whole
@@ -10,7 +10,7 @@ class ZDL2_MainGame;
 class ZDL2_FreeGame : public Component {
  public:
   Ref<ZDL2_MainGame> MainGame;
-  Ref<ZDL2_FreeUIMgr> FreeUIMgr;
+  Ref<FaFreeUIMgr> FreeUIMgr;
 
   Routine play(bool isRecovery);
   void reset();  // the main game's look at once

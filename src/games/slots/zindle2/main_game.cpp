@@ -3,15 +3,15 @@
 #include <algorithm>
 
 #include "framework/game/jackpot/jp_board_mgr.h"
+#include "games/slots/common/fa/gold_fall.h"
+#include "games/slots/common/fa/result_show_mgr.h"
+#include "games/slots/common/fa/win_mgr.h"
 #include "games/slots/common/rules/bets.h"
-#include "games/slots/zindle2/fa_fall_mgr.h"
 #include "games/slots/zindle2/fa_purple_efft_mgr.h"
 #include "games/slots/zindle2/free_game.h"
 #include "games/slots/zindle2/mystery_mgr.h"
-#include "games/slots/zindle2/result_show_mgr.h"
 #include "games/slots/zindle2/rules/local_server.h"
 #include "games/slots/zindle2/wheel_mgr.h"
-#include "games/slots/zindle2/win_mgr.h"
 
 REGISTER_COMPONENT(ZDL2_MainGame)
 
@@ -169,7 +169,7 @@ Routine ZDL2_MainGame::showFeatures(bool isFreeGame) {
 Routine ZDL2_MainGame::showLines() {
   Reels->SetEndFace(play.m_vecReelMatrix = m_spin.vecLastMainFace);
   if (m_spin.TotalLineWin >= 1) {
-    co_await Results->ShowLineResult(m_spin, {this, &ZDL2_MainGame::pay});
+    co_await Results->ShowLineResult(m_spin.vecLineWin, m_spin.vecLineWinNum, {this, &ZDL2_MainGame::pay});
   } else if (m_spin.TotalAllSameWin >= 1) {
     pay(m_spin.TotalAllSameWin);
     Results->ShowAllSameWin();
@@ -185,7 +185,7 @@ Routine ZDL2_MainGame::showYouWin() {
   if (m_spin.TotalLineWin >= 1) {
     if (const int tier = Panels->tierOf(rate()); tier >= 0) co_await Panels->ShowPanel(tier, play.m_iTotalWin);
   } else if (m_spin.TotalAllSameWin >= 1) {
-    co_await Panels->ShowAllSameWin(zindle2::GetAllSameWinSymbolID(Reels->face()), m_spin.TotalAllSameWin);
+    co_await Panels->ShowAllSameWin(fa::GetAllSameWinSymbolID(Reels->face()), m_spin.TotalAllSameWin);
   }
 }
 

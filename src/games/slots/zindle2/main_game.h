@@ -3,13 +3,13 @@
 #include "games/slots/common/counted/counted_round.h"
 #include "games/slots/zindle2/rules/records.h"
 
-class ZDL2_FaFallMgr;
+class FaGoldFall;
+class FaResultShowMgr;
+class FaWinMgr;
 class ZDL2_FaPurpleEfftMgr;
 class ZDL2_FreeGame;
 class ZDL2_MysteryMgr;
-class ZDL2_ResultShowMgr;
 class ZDL2_WheellMgr;
-class ZDL2_WinMgr;
 
 // Zindle 2's main game, and its side of the protocol. The fa symbols change the face before a spin is settled; nine
 // lines then pay from both sides. The free games use the same steps.
@@ -18,9 +18,9 @@ class ZDL2_MainGame : public CountedRound {
   Ref<ZDL2_WheellMgr> Reels;
   Ref<ZDL2_MysteryMgr> MysteryMgr;
   Ref<ZDL2_FaPurpleEfftMgr> FaPurpleEfftMgr;
-  Ref<ZDL2_FaFallMgr> FaFallMgr;
-  Ref<ZDL2_ResultShowMgr> Results;
-  Ref<ZDL2_WinMgr> Panels;
+  Ref<FaGoldFall> FaFallMgr;
+  Ref<FaResultShowMgr> Results;
+  Ref<FaWinMgr> Panels;
   Ref<ZDL2_FreeGame> FreeGame;
   Ref<Object> m_imgFortune, m_imgMega;  // on the information page: the badges of the two jackpot wheels
 

@@ -1,12 +1,10 @@
 #include "games/slots/zindle2/wheel_mgr.h"
 
 #include "framework/game/sound/game_sound_mgr.h"
-#include "games/slots/zindle2/reel_ctrl.h"
+#include "games/slots/common/fa/reel_ctrl.h"
 #include "games/slots/zindle2/rules/features.h"
 
 REGISTER_COMPONENT(ZDL2_WheellMgr)
-
-ZDL2_ReelCtrl& ZDL2_WheellMgr::control(int cell) const { return dynamic_cast<ZDL2_ReelCtrl&>(reel(cell)); }
 
 void ZDL2_WheellMgr::onStop(How how) {
   if (how == Alone) return;
@@ -18,9 +16,9 @@ void ZDL2_WheellMgr::onStop(How how) {
 
 float ZDL2_WheellMgr::onTurn(int cell) {
   const uint8_t symbol = face()[size_t(cell)];
-  if (symbol == zindle2::kGold) SndMgr->Play("SE_GOLD_APPEAR");
+  if (symbol == fa::kGold) SndMgr->Play("SE_GOLD_APPEAR");
   if (symbol == zindle2::kPurple) SndMgr->Play("SE_PURPLE_APPEAR");
-  control(cell).m_bPreview = symbol == zindle2::kPurple || (symbol == zindle2::kScatter && announceScatter(cell));
+  control(cell).m_bPreview = symbol == zindle2::kPurple || (symbol == fa::kScatter && announceScatter(cell));
   if ((cell + 1) % slot::kRows == 0) SndMgr->Play("SE_SPIN_STOP");
 
   bool isLast = true;
@@ -46,16 +44,4 @@ bool ZDL2_WheellMgr::announceScatter(int cell) {
 
 void ZDL2_WheellMgr::stopTwoScatterSound() {
   if (m_iTwoScatterChannel != -1) SndMgr->StopSoundByOrder(std::exchange(m_iTwoScatterChannel, -1));
-}
-
-void ZDL2_WheellMgr::ShowChgSyb(int cell, uint8_t symbol) {
-  control(cell).m_bPreview = false;
-  StopSingle(cell, {symbol});
-  control(cell).SetEndFace(symbol);
-}
-
-void ZDL2_WheellMgr::ShowBrightChgSyb(int cell, uint8_t symbol, bool isPurpleChg) {
-  if (isPurpleChg && face().at(size_t(cell)) == zindle2::kGold) return;
-  control(cell).ShowBright(picture(symbol), 1);
-  ShowChgSyb(cell, symbol);
 }

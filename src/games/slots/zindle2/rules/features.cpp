@@ -21,17 +21,6 @@ slot::Face withPurple(slot::Face face, const std::vector<uint8_t>& wildData) {
   return face;
 }
 
-std::vector<int> cellsOf(const slot::Face& face, uint8_t symbol) {
-  std::vector<int> cells;
-  for (size_t cell = 0; cell < face.size(); ++cell)
-    if (face[cell] == symbol) cells.push_back(int(cell));
-  return cells;
-}
-
-bool isAllGold(const slot::Face& face, int reel) {
-  return std::count(face.begin() + reel * kRows, face.begin() + (reel + 1) * kRows, kGold) == kRows;
-}
-
 std::vector<int> goldFalls(const slot::Face& face, bool isFreeGame) {
   std::vector<int> cells;
   for (const int cell : cellsOf(face, kGold))
@@ -56,20 +45,6 @@ slot::Face changed(const slot::Face& drawn, const std::vector<uint8_t>& wildData
   for (const int cell : cellsOf(drawn, kGold)) face[size_t(cell)] = kGold;
   for (const int cell : goldFalls(face, isFreeGame)) std::fill_n(face.begin() + cell / kRows * kRows, kRows, kGold);
   return face;
-}
-
-uint8_t GetAllSameWinSymbolID(const slot::Face& face) {
-  const auto found = std::ranges::find_if(face, [](uint8_t s) { return s != kGold && s != kSilver && s != kScatter; });
-  return found == face.end() ? kGold : *found;
-}
-
-std::vector<int> cellsOfWin(size_t entry, int symbols) {
-  constexpr size_t kLines = std::size(kLineRows);
-  std::vector<int> cells;
-  for (int reel = 0; reel < slot::kReels; ++reel)
-    if (entry < kLines ? reel < symbols : reel >= slot::kReels - symbols)
-      cells.push_back(reel * kRows + kLineRows[entry % kLines][reel] - '0');
-  return cells;
 }
 
 }  // namespace zindle2

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/engine.h"
+
+// The lamps of the nine lines, a pair for each, left and right of the window. A lamp has the children "Normal" and
+// "HighLighted".
+class FaLampMgr : public Component {
+ public:
+  enum LampStatus : uint8_t { Hide, Normal, HighLighted };
+
+  std::vector<Ref<Object>> m_arrLeft, m_arrRight;
+
+  void Clear(LampStatus);                        // all of them, and no flash
+  size_t SetLampShow(LampStatus, size_t index);  // it goes round; the answer is the pair's
+  void SetLampHighLightedFlash(std::vector<size_t> pairs);
+
+  FIELDS(m_arrLeft, m_arrRight)
+
+ protected:
+  void onCreate() override { Clear(Normal); }
+
+ private:
+  void SetAllLampShow(LampStatus);
+  Routine flash(std::vector<size_t> pairs);
+};

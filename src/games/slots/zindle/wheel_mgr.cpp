@@ -1,0 +1,21 @@
+#include "games/slots/zindle/wheel_mgr.h"
+
+#include "games/slots/common/fa/reel_ctrl.h"
+#include "games/slots/common/fa/rules/fa_face.h"
+
+REGISTER_COMPONENT(Zindle_WheelMgr)
+
+void Zindle_WheelMgr::onStop(How how) {
+  if (how == AtOnce) m_flashesUntil = 0;
+}
+
+float Zindle_WheelMgr::onTurn(int cell) {
+  const uint8_t symbol = face()[size_t(cell)];
+  if (symbol == fa::kScatter) SndMgr->Play("SE_SCATTER_STOP");
+  if (control(cell).m_bPreview = symbol == fa::kScatter || symbol == fa::kGold; control(cell).m_bPreview)
+    m_flashesUntil = Clock::now() + m_fReelStopTime + m_fFlashTime;
+  if ((cell + 1) % slot::kRows == 0) SndMgr->Play("SE_SPIN_STOP");
+  return m_fReelStopTime;
+}
+
+Wait Zindle_WheelMgr::flashed() { return seconds(std::max(m_flashesUntil - Clock::now(), 0.0)); }
