@@ -23,6 +23,7 @@ Routine Zindle_FreeGame::play(bool isRecovery) {
   }
   co_await turnIn(true);
   game.SndMgr->PlayBGM("BGM_FREE");
+  co_await seconds(0.5);
   FreeUIMgr->ShowFreeTimesTitle(game.play.m_iFreeGameRunCnt, game.play.m_iFreeGameTotalCnt);
   game.SndMgr->Play("SE_BAT_DROP");
   co_await FreeUIMgr->DropGoldBats();
@@ -50,9 +51,9 @@ Routine Zindle_FreeGame::showScatter() {
   Zindle_MainGame& game = *MainGame;
   game.Results->HideAllLines();
   game.Reels->ShowMaskAll();
-  game.SndMgr->Play("SE_TO_SCATTER");
-  co_await game.Results->ShowTurnToChgSyb(fa::cellsOf(game.spin().mMainReelFace, fa::kScatter), {fa::kGold},
-                                          fa::kScatter);
+  const std::vector<int> scatters = fa::cellsOf(game.spin().mMainReelFace, fa::kScatter);
+  if (game.Reels->count(fa::kScatter) < int(scatters.size())) game.SndMgr->Play("SE_TO_SCATTER");
+  co_await game.Results->ShowTurnToChgSyb(scatters, {fa::kGold}, fa::kScatter);
   co_await game.Results->ShowScatterResult();
 }
 
@@ -81,7 +82,7 @@ Routine Zindle_FreeGame::turnIn(bool toFree) {
 
 Routine Zindle_FreeGame::spin() {
   using enum Zindle_Protocol::Command;
-  constexpr double kPause = 1.5, kToSettle = 0.3, kLook = 0.5;
+  constexpr double kPause = 1.5, kToSettle = 0.3, kLook = 0.5, kToScatter = 2;
   Zindle_MainGame& game = *MainGame;
   initShow();
   game.ask(ZD_U2G_FREE_SPIN_REQ, ZD_G2U_FREE_SPIN_ACK);
@@ -100,6 +101,7 @@ Routine Zindle_FreeGame::spin() {
   game.Bars->bottom().SetWinMoneyNow(m_iWinMoney);
   if (game.play.m_iTotalWin >= 1) co_await seconds(kLook);
   if (game.spin().mMainHitFGTimes >= 1) {
+    if (game.play.m_iTotalWin >= 1) co_await seconds(kToScatter);
     co_await showScatter();
     game.SndMgr->Play("SE_FREE_TOTAL_ADD");
     co_await FreeUIMgr->ShowAddFreeTimes("+" + text::number(game.spin().mMainHitFGTimes));

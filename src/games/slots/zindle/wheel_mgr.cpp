@@ -6,7 +6,10 @@
 REGISTER_COMPONENT(Zindle_WheelMgr)
 
 void Zindle_WheelMgr::onStop(How how) {
-  if (how == AtOnce) m_flashesUntil = 0;
+  if (how != AtOnce) return;
+  m_flashesUntil = 0;
+  SndMgr->StopSound();
+  SndMgr->Play("SE_DO_STOP");
 }
 
 float Zindle_WheelMgr::onTurn(int cell) {
