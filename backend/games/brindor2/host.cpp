@@ -1,5 +1,6 @@
 #include "backend/fish/host.h"
 
+#include "games/fish/brindor2/rules/cheats.h"
 #include "table.h"
 
 namespace backend::brindor2 {
@@ -33,6 +34,9 @@ class Host : public fish::HostOf<Table> {
       if (!table()) return;
       table()->shoot(gunner(), own().shotOf(gunner().chair, request.shot));
       if (request.shot.m_cBulletProperty > TARGETED) own().acknowledge(gunner(), request.shot);
+    } else if (in.type == uint8_t(BRINDOR2_U2G_CHEAT_REQ)) {
+      const auto item = size_t(in.read<int32_t>()) - 1;
+      if (item < kCheatItems.size()) m_seat.wish = kCheatItems[item].deal;
     } else if (in.type == uint8_t(BRINDOR2_U2G_BLAST_REQ)) {
       const auto request = in.read<BlastRequest>();
       if (!table() || !request.isValid()) return;

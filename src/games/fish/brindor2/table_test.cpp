@@ -85,6 +85,14 @@ TEST_F(Brindor2, TheLockOnCannonLooksForTheKindThatIsChosenFromTheList) {
   EXPECT_EQ(int32_t(fort.input().focusFishKind), entries.at(kLast));
 }
 
+TEST_F(Brindor2, WhatATesterAsksForComesWithTheNextHit) {
+  game().own.network->Send_Cheat_Req(1);
+  holdFire(d, 4);
+  EXPECT_TRUE(d.until([] { return scene::find("UI Award Pool/bonusNotification"); }, 5));
+  game().own.network->Send_Cheat_Req(77);
+  comeToRest();
+}
+
 TEST_F(Brindor2, AnotherSeatsWeaponsAreShownToTheirEnd) {
   using enum G2U;
   constexpr int32_t kAlone = 360;  // the group of the first type, by itself; those with lightning and wind are the last

@@ -27,6 +27,7 @@ BD2_LocalSever::BD2_LocalSever() {
   on<>(U2G::BRINDOR2_U2G_GAME_INFO_REQ, {this, &BD2_LocalSever::sendTable});
   on<ShootRequest>(U2G::BRINDOR2_U2G_SHOOT_REQ, {this, &BD2_LocalSever::takeShot});
   on<BlastRequest>(U2G::BRINDOR2_U2G_BLAST_REQ, {this, &BD2_LocalSever::takeBlast});
+  on<int32_t>(U2G::BRINDOR2_U2G_CHEAT_REQ, {this, [](int32_t) {}});
 }
 
 void BD2_LocalSever::join() {
