@@ -79,6 +79,7 @@ Routine BonusLionStage::turn() {
   const Run spinning = m_spinReel->start(m_spinReel->Play());
   Main->ask(Protocol::BONUS_LION_SPIN, Protocol::BONUS_LION_SPIN);
   co_await Main->answer();
+  sounds().Play("SD_34Timer");
   m_spinReel->SetRecvSpinResult(m_cmdSpinAck.m_moveSteps);
   co_await spinning;
   co_await walk();

@@ -52,6 +52,7 @@ Routine BonusStage::play(bool isRecovered) {
   m_bonusEntry->Hide();
   m_src->setActive(true);
   Main->ShowMainLayer(false);
+  shown();
   if (!isRecovered) co_await m_bonusEntry->uncover();
   co_await game(isRecovered);
 

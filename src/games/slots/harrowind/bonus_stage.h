@@ -34,6 +34,7 @@ class BonusStage : public Component {
  protected:
   virtual void begin(bool isRecovered) = 0;    // all as it stands at first; nobody sees it yet
   virtual Routine prepare() { co_return; }     // what the server must say before it is shown
+  virtual void shown() {}                      // on the screen; the curtain has still to rise
   virtual Routine game(bool isRecovered) = 0;  // until nothing more can be won
   virtual int32_t totalWin() const = 0;        // since the main spin
   virtual const char* winMusic() const = 0;

@@ -40,8 +40,9 @@ void BonusXmasStage::begin(bool isRecovered) {
   for (int32_t left = int32_t(m_randomMultiOddsList.size()); left > 1; --left)
     std::swap(m_randomMultiOddsList[size_t(left - 1)], m_randomMultiOddsList[size_t(Random::global().range(0, left))]);
   const bool hasMultiplier = isRecovered && last.m_bonusXmasState == Define::RECOVER_BONUS1_SPIN_REQ;
-  m_cmdOddsAck = {hasMultiplier ? last.m_bonusXmasExtraOdds : 0, last.m_bonusXmasPanelList};
+  m_cmdOddsAck = {hasMultiplier ? std::max<int32_t>(last.m_bonusXmasExtraOdds, 1) : 0, last.m_bonusXmasPanelList};
   m_cmdSpinAck = {.m_totalWin = Main->play.m_iTotalWin};
+  m_announced.stop();
   m_phase->object().setActive(false);
   m_oddsTable->Reset(Main->odds().m_bonusXmasOdds, std::max(m_cmdOddsAck.m_extraOdds, 1));
   m_spin->Reset();
@@ -50,11 +51,21 @@ void BonusXmasStage::begin(bool isRecovered) {
   m_spin->SetFace(false, last.m_bonusXmasHitItemIndex, last.m_bonusXmasPanelList);
 }
 
-Routine BonusXmasStage::game(bool) {
+void BonusXmasStage::shown() {
+  if (m_cmdOddsAck.m_extraOdds == 0) m_announced = start(announceMultiplier());
+}
+
+Routine BonusXmasStage::announceMultiplier() {
+  co_await seconds(0.7);
+  co_await played(m_phase, "Show");
+}
+
+Routine BonusXmasStage::game(bool isRecovered) {
   constexpr double kBeforeWin = 1;
   const bool hasMultiplier = m_cmdOddsAck.m_extraOdds > 0;
-  if (!hasMultiplier) co_await played(m_phase, "Show");
+  if (isRecovered && !hasMultiplier) co_await seconds(1);
   sounds().PlayBGM("SD_91Bonus");
+  if (!hasMultiplier) co_await m_announced;
   co_await startClicked();
   if (!hasMultiplier) {
     co_await played(m_phase, "Hide");
@@ -102,6 +113,12 @@ Routine BonusXmasStage::spinMultiplier() {
   co_await m_spin->PlayChangeItems(Random::global().range(0, Define::kGifts), m_cmdOddsAck.m_bonusXmasPanelList);
 }
 
+// The hit gift's row blinks, and is dark from then on.
+Routine BonusXmasStage::markRow() {
+  co_await m_oddsTable->PlayHit(m_cmdSpinAck.m_item);
+  m_oddsTable->ApplyHitListView(m_cmdSpinAck.m_bonusXmasPanelList);
+}
+
 Routine BonusXmasStage::spinGift(bool isFirst) {
   static constexpr const char* kSounds[] = {"SD_38big_2", "SD_38big",   "SD_38big",   "SD_39mid",
                                             "SD_39mid",   "SD_40small", "SD_40small", "SD_24Lose"};
@@ -116,10 +133,9 @@ Routine BonusXmasStage::spinGift(bool isFirst) {
     sounds().StopMusic();
     co_await m_spin->PlayHit(0);
   } else {
-    const Run row = m_oddsTable->start(m_oddsTable->PlayHit(ack.m_item));
+    const Run row = start(markRow());
     co_await m_spin->PlayHit(ack.m_itemWin);
     co_await row;
-    m_oddsTable->ApplyHitListView(ack.m_bonusXmasPanelList);
     Main->addWin(ack.m_itemWin);
     co_await seconds(1);
   }

@@ -22,20 +22,23 @@ class BonusXmasStage : public BonusStage {
 
  protected:
   void begin(bool isRecovered) override;
+  void shown() override;
   Routine game(bool isRecovered) override;
   int32_t totalWin() const override { return m_cmdSpinAck.m_totalWin; }
   const char* winMusic() const override { return "SD_12Line1"; }
 
  private:
+  Routine announceMultiplier();
   Routine spinMultiplier();
   Routine spinGift(bool isFirst);
+  Routine markRow();
   Routine spinUntilResult(Protocol::Command);
   bool isOver() const;
 
   CMD_BonusXmasOddsAck m_cmdOddsAck;
   CMD_BonusXmasSpinAck m_cmdSpinAck;
   std::vector<int32_t> m_randomMultiOddsList;
-  Run m_spinning;
+  Run m_announced, m_spinning;
 };
 
 }  // namespace Harrowind

@@ -55,6 +55,7 @@ Routine FeverGameStage::play(bool isRecovered) {
   do co_await spin();
   while (!m_cmdFeverSpinAck.m_beEnd);
   co_await conclude();
+  Main->m_linePatternCtl->m_Lines->Close(false);
   reels.readyMain();
 }
 

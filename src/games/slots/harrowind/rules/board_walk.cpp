@@ -1,6 +1,7 @@
 #include "games/slots/harrowind/rules/board_walk.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace Harrowind {
 
@@ -25,7 +26,7 @@ CMD_BonusLionSpinAck BoardWalk::move(int steps, int32_t totalBet, const Draw& dr
   };
   position = std::min(position + steps, Define::kSquares - 1);
   CMD_BonusLionSpinAck ack{.m_moveSteps = uint8_t(steps)};
-  const uint32_t square = board.at(size_t(position));
+  const uint32_t square = std::exchange(board.at(size_t(position)), BONUS2_ITEM_NONE);  // its mark is used up
   if (square == BONUS2_SUPRIZE && position <= kDoublesUpTo) {
     ack.m_getItem = BONUS2_ODDS_X2;
     multiple = 2;

@@ -79,5 +79,12 @@ TEST(HarrowindRules, ThePrizesOfTheWalkGrowWithBetAndDoubledOdds) {
   }
 }
 
+TEST(HarrowindRules, AQuestionLeadsBackOnce) {
+  BoardWalk walk{.board = BoardWalk::usualBoard(), .position = 13};
+  const Draw best = [] { return 0.0; };
+  EXPECT_TRUE(walk.move(5, 9, best).m_beTransfer);
+  EXPECT_FALSE(walk.move(5, 9, best).m_beTransfer);
+}
+
 }  // namespace
 }  // namespace Harrowind
