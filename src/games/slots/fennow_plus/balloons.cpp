@@ -67,7 +67,7 @@ Routine Bonus1Stage::Play(bool) {
     co_await showGift();
     bars().bottom().AddWinMoney(prizeOdds() * totalBet());
     readyBalloons();
-    co_await dropIn(m_balloonsContainer, 800, 0.8f);
+    co_await riseIn(m_balloonsContainer, 800, 0.8f, Ease::OutQuad);
   }
   co_await seconds(0.4);
   sounds().Play("SD_29Lose_01");
@@ -100,7 +100,7 @@ Routine Bonus1Stage::showGift() {
   m_winNumber->text = text::number(prizeOdds() * totalBet());
   sounds().Play("SD_40Win_01");
   co_await tween::scale(gift, {1, 1, 1}, 0.5f).ease(Ease::OutBack);
-  co_await dropIn(m_winNumber->object(), 40, 0.25f);
+  co_await riseIn(m_winNumber->object(), 40, 0.25f);
   m_oddsTable->FlashOdds(prize, 0.14f);
   co_await seconds(2);
   m_oddsTable->ReadyState();

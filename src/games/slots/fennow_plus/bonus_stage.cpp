@@ -42,11 +42,11 @@ Routine BonusStage::choose(float secsOnEach, int32_t late) {
   }
 }
 
-Routine BonusStage::dropIn(Ref<Object> what, float from, float secs) {
+Routine BonusStage::riseIn(Ref<Object> what, float way, float secs, Ease::Kind ease) {
   const Vec3 place = what->pos();
   what->setActive(true);
-  what->setPos(place + Vec3{0, from});
-  co_await tween::move(what, place, secs).ease(Ease::OutBounce);
+  what->setPos(place - Vec3{0, way});
+  co_await tween::move(what, place, secs).ease(ease);
 }
 
 }  // namespace FennowPlus

@@ -35,7 +35,7 @@ class BonusStage : public Component {
   // choice for that.
   Routine choose(float secsOnEach, int32_t late = -1);
   virtual void focus(int32_t /*index*/) {}
-  Routine dropIn(Ref<Object>, float from, float secs);  // it bounces down to its place
+  Routine riseIn(Ref<Object>, float way, float secs, Ease::Kind = Ease::OutBack);  // from below to its place
 
   GameSoundMgr& sounds() const;
   SlotBars& bars() const;

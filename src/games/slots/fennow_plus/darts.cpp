@@ -51,6 +51,7 @@ Routine Bonus3Stage::Play(bool isResumed) {
     if (!m_beDarted[size_t(place)]) m_btnFocusList.push_back(place);
   setReadyView();
   co_await enter("SD_57Bonus_01", 0.5f, 1.5f);
+  if (m_btnFocusList.empty()) co_return;  // all places are hit
 
   for (bool isOver = false; !isOver; ++m_turnIndex) {
     setReadyView();
@@ -73,7 +74,7 @@ Routine Bonus3Stage::Play(bool isResumed) {
     Object& number = m_winNumber->object();
     number.setPos(m_dartSprite[size_t(m_userSelectIndex)]->pos());
     m_winNumber->text = text::number(winAt(m_turnIndex));
-    co_await dropIn(number, 40, 0.25f);
+    co_await riseIn(number, 40, 0.25f);
     sounds().Play(isLast ? "SD_51finish_01" : "SD_40Win_01");
     m_oddsTable->FlashOdds(itemOf(m_turnIndex), 0.12f, 15);
     co_await seconds(15 * 0.12);

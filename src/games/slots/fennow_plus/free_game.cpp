@@ -13,8 +13,11 @@ REGISTER_COMPONENT(FennowPlus::FreeGameStage)
 
 void FreeGameStage::Recv_FreeSpinAck(const Cmd_FreeSpinAck& ack) {
   if (ack.m_result < 0) return Main->refuse(plexaslib::GameErrorCode::BET_ERROR);
-  Main->play.m_vecReelMatrix = faceOf(ack.m_resultSymbols);
+  checkLines(ack.m_winLineLeft);
+  checkLines(ack.m_winLineRight);
   if (ack.m_win < Main->totalWin()) throw Error("the free games have lost something");
+  if (ack.m_freePlusTimes > ack.m_freeGameRemainedTimes) throw Error("more free games were added than are left");
+  Main->play.m_vecReelMatrix = faceOf(ack.m_resultSymbols);
   m_cmdFreeSpinAck = ack;
   Main->answered();
 }

@@ -136,13 +136,13 @@ Routine LinePatternModel::FeaturePair(uint8_t left, int32_t totalWin) {
   }
   co_await seconds(kMotion);
 
-  constexpr float kDrop = 150, kDropTime = 0.4f;
+  constexpr float kWay = 150, kRiseTime = 0.4f;
   const int under = pair[left == SYMBOL_TIGER ? 0 : 1];
   const Vec3 place = m_featureWin->parent()->toLocal(m_frameVec[size_t(under)]->object().worldPos());
   m_featureWin->first<Label>()->text = text::number(totalWin);
   m_featureWin->setActive(true);
-  m_featureWin->setPos(place + Vec3{0, kDrop});
-  co_await tween::move(m_featureWin, place, kDropTime).ease(Ease::OutBounce);
+  m_featureWin->setPos(place - Vec3{0, kWay});
+  co_await tween::move(m_featureWin, place, kRiseTime).ease(Ease::OutBack);
   co_await seconds(0.5);
 }
 

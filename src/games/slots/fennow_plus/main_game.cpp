@@ -31,6 +31,7 @@ MainGameStage::MainGameStage() {
   rules.stopWait = 0.6f;
   rules.cheerTime = 0;
   rules.cleanScreenHasMusic = false;
+  rules.aboveGate = GameErrorCode::EXPIRE_MAX_CREDIT;
 }
 
 void MainGameStage::onCreate() { m_volume.emplace(0.85f); }
@@ -70,6 +71,9 @@ void MainGameStage::proceed(Login due, Login next, const char* complaint) {
 
 void MainGameStage::Recv_JoinedLobbyComplete(const Cmd_JoinedLobbyComplete& join) {
   proceed(STATE_WAIT_JOINED_LOBBY_CMD, STATE_WAIT_ODDS_LIST_CMD, "recv joined lobby ack, but state error. state:");
+  if (join.m_playState == RECOVER_STATE_BONUS2 &&
+      (join.m_bonus2Symbol < BONUS_2_NONE || join.m_bonus2Symbol >= kSecrets))
+    throw Error("nobody like that is behind the cloth");
   const bool isFree = join.m_playState == RECOVER_STATE_FREE;
   const int32_t lineBet = join.m_recoverBet.empty() ? 0 : join.m_recoverBet[0];
   play = {.m_iState = join.m_playState,
@@ -123,6 +127,8 @@ void MainGameStage::Recv_MainSpinAck(const Cmd_MainSpinAck& ack) {
                    spinRefused();
                  }});
   }
+  checkLines(ack.m_winLineLeft);
+  checkLines(ack.m_winLineRight);
   play.m_vecCopyForMainFace = play.m_vecReelMatrix = faceOf(ack.m_resultSymbols);
   play.m_iState = ack.m_result;
   m_cmdMainSpinAck = ack;
@@ -198,13 +204,19 @@ Routine MainGameStage::conclude() {
     co_await playOther(isBonus ? prize : RECOVER_STATE_FREE);
     co_return;
   }
-  if (prize >= PRIZE_PJP && prize <= PRIZE_JP2)
+  const bool isJackpot = prize >= PRIZE_PJP && prize <= PRIZE_JP2;
+  if (isJackpot)
     co_await jackpotWin(prize - PRIZE_PJP);
   else
     co_await PlayYouWin(totalWin(), false);
   Bars->AddMoney(totalWin());
   requestSettle();
   if (isAutoSpin() && totalWin() >= 1) co_await seconds(0.6);
+  if (isJackpot) {
+    SndMgr->StopMusic();
+    m_jackpots->HideAll();
+    _initShow(false);
+  }
   releaseBet();
 }
 
@@ -236,9 +248,6 @@ Routine MainGameStage::jackpotWin(int jackpot) {
   co_await Bars->clicked(SlotBars::WAIT_TO_TAKE, &SlotBars::takeClicked);
   Bars->SetBtnState(SlotBars::TAKE_UNENABLE);
   co_await m_jackpots->Take(jackpot, totalWin());
-  SndMgr->StopMusic();
-  m_jackpots->HideAll();
-  clearShow();
 }
 
 Routine MainGameStage::PlayYouWin(int32_t win, bool beForceShowYouWin) {

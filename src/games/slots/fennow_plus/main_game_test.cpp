@@ -152,4 +152,18 @@ TEST_F(FennowPlusGame, ARefusedSpinIsToldAndTheNextOneCounts) {
   spin(CHEAT_FEATURE1);
 }
 
+TEST_F(FennowPlusGame, AWinOnALineThatThereIsNotIsRefused) {
+  server.replied = [](GameLink::Command&) {};
+  spin();
+  d.expect("there is no such line");
+  receive(commandOf(FNW_G2U_MAIN_SPIN_ACK, Cmd_MainSpinAck{.m_winLineLeft = {{.m_index = -1}}}));
+}
+
+TEST_F(FennowPlusGame, AJackpotLeavesACleanScreen) {
+  spin(CHEAT_JP2);
+  playOut();
+  EXPECT_FALSE(d.sees("Jackpot Win/Word"));
+  EXPECT_EQ(win(), "0");
+}
+
 }  // namespace

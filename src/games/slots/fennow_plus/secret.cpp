@@ -108,7 +108,7 @@ Routine Bonus2Stage::clothUp() {
 
 Routine Bonus2Stage::showWin() {
   m_winNumber->text = text::number(prizeWin());
-  return dropIn(m_winNumber->object(), 70, 0.25f);
+  return riseIn(m_winNumber->object(), 70, 0.25f);
 }
 
 // The magician himself is the best prize: he goes, and the girl takes the applause. It is taken without a question.

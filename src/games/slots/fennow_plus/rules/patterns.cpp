@@ -23,6 +23,11 @@ Face faceOf(const std::vector<int32_t>& ofServer) {
   return face;
 }
 
+void checkLines(const std::vector<ST_WinLine>& wins) {
+  for (const ST_WinLine& win : wins)
+    if (win.m_index < 0 || win.m_index >= kEntries) throw eng::Error("there is no such line");
+}
+
 std::vector<int32_t> inServerOrder(const Face& face) {
   std::vector<int32_t> all(face.size());
   for (int cell = 0; cell < int(face.size()); ++cell) all.at(size_t(placeOnWire(cell))) = face[size_t(cell)];

@@ -22,6 +22,8 @@ int placeOnWire(int cell);
 Face faceOf(const std::vector<int32_t>& ofServer);  // throws unless it is a whole face of symbols that the game has
 std::vector<int32_t> inServerOrder(const Face&);
 
+void checkLines(const std::vector<ST_WinLine>&);  // throws at one that there is not
+
 int IsHitPairPattern(uint8_t left, uint8_t right, const Face&);  // the first such pair's left cell; -1: there is none
 int FindJPLineIndex(const Face&, uint8_t symbol);                // the first line that is full of it; -1: none
 int GetLevelIndex(int64_t value, std::span<const int32_t> levels);  // the last one that it reaches; -1: none
