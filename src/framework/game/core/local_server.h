@@ -15,7 +15,9 @@ class LocalServer : public eng::Thing {
  public:
   using Command = Va2::Common::Command;
 
-  int32_t m_iLocalMoney = 500'000;
+  // The player's credit, for GameLink::money(). A server that charges the bets changes the first; any other sets the
+  // second, what the last round or free game has won on top, until the next bet.
+  int32_t m_iLocalMoney = 500'000, m_iLocalWin = 0;
   eng::Callback<void(Command&)> replied;  // takes the replies in place of the client, at once: for tests of the rules
 
   virtual void join() = 0;  // sends the first commands

@@ -174,7 +174,7 @@ Routine TSL_FreeGame::showYouWin() {
   Round->clearShow();
   const int tier = Round->WinMgr->tierOf(slot::winRate(m_iWinMoney, Round->play.m_iTotalBet));
   co_await Round->showBanner(std::max(tier, 0), m_iWinMoney, true);
-  Round->Bars->SetMoneyNow(Round->Link->money() + (Round->Link->isLocal() ? Round->play.m_iTotalWin : 0));
+  Round->Bars->SetMoneyNow(Round->Link->money());
 }
 
 Routine TSL_FreeGame::ShowToMain() {

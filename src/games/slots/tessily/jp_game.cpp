@@ -72,7 +72,7 @@ Routine TSL_JpGame::playOne() {
   co_await bars->clicked(SlotBars::WAIT_TO_TAKE, &SlotBars::takeClicked);
   bars->SetBtnState(SlotBars::TAKE_UNENABLE);
   JpAddTimes->UpdateTimes(m_iHitFeatureJpTimes_);
-  if (!Round->Link->isLocal()) bars->SetMoneyNow(Round->Link->money());
+  bars->SetMoneyNow(Round->Link->money());
   bars->bottom().SetWinMoneyRollingTime(1.5);
   bars->bottom().SetWinMoney(0);
   Round->SndMgr->Play("SE_TAKE", 0.95f);

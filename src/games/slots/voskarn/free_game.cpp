@@ -145,7 +145,6 @@ Routine Vkrn_FreeGame::showYouWin() {
   const int tier = game.WinMgr->tierOf(slot::winRate(m_iWinMoney, game.play.m_iTotalBet));
   co_await game.showBanner(std::max(tier, 0), m_iWinMoney, true);
   game._updUsrMoney();
-  if (game.Link->isLocal()) game.Bars->AddMoneyNow(game.play.m_iTotalWin);
 }
 
 Routine Vkrn_FreeGame::turnToMain() {

@@ -37,7 +37,7 @@ void Baccarat_Client::open() {
   link->open(Baccarat_Protocol::kGameID, Baccarat_Protocol::kGameName, std::make_unique<Baccarat_LocalServer>());
 }
 
-int32_t Baccarat_Client::_getUsrMoney() const { return link->isLocal() ? data.m_iTotalWin + 1000 : link->money(); }
+int32_t Baccarat_Client::_getUsrMoney() const { return link->money(); }
 int32_t Baccarat_Client::toCents(int64_t credits) const {
   return pX_RatioCtrl::Instance().CreditToCent(float(credits));
 }

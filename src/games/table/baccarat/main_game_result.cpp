@@ -50,7 +50,7 @@ Routine Baccarat_Main::ShowMoneyRoll() {
     m_TopBar->SetFinishRollingCB({this, [this] { audio->stopSoundLocal(Audio::MoreEffects); }});
     co_await seconds(1.5);
   }
-  if (!client->link->isLocal()) m_TopBar->SetMoneyNow(client->_getUsrMoney());
+  m_TopBar->SetMoneyNow(client->_getUsrMoney());
   winMoney->SetTargetNumberNow(0);
   co_await m_ModelCtrl->perform(outcomeOf(data()).closing);
   client->Send_GameResultingAck();

@@ -71,7 +71,7 @@ void RLSP_MainGame::Recv_ChargeFailed(int32_t reason) {
   if (m_iTotalBet == 0 || m_Draw) return;
   m_iTotalBet = 0;
   bets->_clearBet();
-  UIMgr->showSessionMoney();
+  UIMgr->showMoney();
   bets->open();
   TopViewModel::Instance().ShowMessageUI(
       TopViewModel::MessageUI_Priority::Critical, TopViewModel::MessageUI_BtnType::OnlyConfirm,

@@ -224,10 +224,8 @@ std::string RembloMainGame::wrongSum(int32_t, int64_t) const {
 }
 
 void RembloMainGame::showCreditOfFreeGame() {
-  constexpr int64_t kLocalCredit = 1000;
-  const int32_t credit = Link->isLocal() ? asCredits(play.m_iTotalWin + kLocalCredit) : Link->money();
-  Bars->SetMoneyNow(credit);
-  SlotBar->SetMoney(credit, true);
+  Bars->SetMoneyNow(Link->money());
+  SlotBar->SetMoney(Link->money(), true);
 }
 
 Routine RembloMainGame::handBack() {

@@ -90,12 +90,11 @@ Routine SlotFreeGame::addTimes() { co_return; }
 
 // They always end with a banner, however little they have won.
 Routine SlotFreeGame::showYouWin() {
-  constexpr int32_t kLocalCredit = 1000;
   const int32_t total = data().m_iTotalWin;
   Round->Bars->bottom().SetWinMoney(total);
   co_await seconds(m_dBannerWait);
   co_await Round->showBanner(std::max(Round->WinMgr->tierOf(Round->rate()), 0), total, true);
-  Round->Bars->SetMoneyNow(Round->Link->isLocal() ? total + kLocalCredit : Round->Link->money());
+  Round->Bars->SetMoneyNow(Round->Link->money());
 }
 
 void SlotFreeGame::backToMain() {

@@ -102,6 +102,7 @@ void ScriptedServer::prepareMainSpin() {
 
 void ScriptedServer::onMainSpin(int32_t counter, int32_t lineBet) {
   bet = lineBet;
+  m_iLocalWin = 0;
   prepareMainSpin();
   sendMainSpin(counter, m_mainSpin);
 }
@@ -122,6 +123,7 @@ void ScriptedServer::onFreeSpin(int32_t counter) {
   m_nextFreeSpin.totalTimes = m_iFreeTotalTimes += m_nextFreeSpin.freeSpins;
   m_nextFreeSpin.totalWin = m_iFreeWin = m_iMainWin + m_nextFreeSpin.win;
   spin.runTimes = ++m_iFreeIndex;
+  m_iLocalWin = spin.totalWin;
   sendFreeSpin(counter, spin);
 }
 

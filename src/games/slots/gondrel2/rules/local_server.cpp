@@ -153,6 +153,7 @@ void Gondrel2_LocalServer::prepareMainSpin() {
 
 void Gondrel2_LocalServer::onMainSpin(int32_t counter, int32_t lineBet) {
   m_playedBets.insert(bet = lineBet);
+  m_iLocalWin = 0;
   prepareMainSpin();
   m_mainSpin.m_vec_ucCollectedField = fields();
   m_iTotalWin = m_mainSpin.m_iTotalWin;
@@ -171,7 +172,7 @@ void Gondrel2_LocalServer::onFreeSpin(int32_t counter) {
   for (const uint8_t position : board.held) ack.m_vec_ucHoldOnMatrix[position] = 1;
   for (const ScriptedSpin::Line& line : board.lines)
     ack.m_iFreeWin += ack.m_vecLineInfo.emplace_back(_newLineInfo(line, bet)).m_iLineWin;
-  ack.m_iTotalWin = m_iTotalWin += ack.m_iFreeWin;
+  ack.m_iTotalWin = m_iLocalWin = m_iTotalWin += ack.m_iFreeWin;
   reply(FREE_GAME_SPIN, 0, counter, ack);
 
   if (++m_iFreeSpinTimes < int(boards.size())) return;

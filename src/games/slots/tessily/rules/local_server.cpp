@@ -16,6 +16,7 @@ TSL_LocalServer::TSL_LocalServer() {
   };
   const auto spin = [this](int32_t counter) {
     prepareMainSpin();
+    m_iLocalWin = 0;
     reply(MAINGAME_SPIN, 0, counter, 0, m_mainSpin.mainData(), m_mainSpin.featureData());
   };
   const auto pick = [this](int32_t counter) {
@@ -75,6 +76,7 @@ void TSL_LocalServer::onFreeStart(int32_t counter, int32_t mode) {
 void TSL_LocalServer::onFreeSpin(int32_t counter) {
   prepareFreeSpin();
   const script::Spin& spin = m_vecFreeSpinAck.at(size_t(m_iRunTimes));
+  m_iLocalWin += spin.win;
   reply(FREEGAME_SPIN, 0, counter, spin.freeData(m_iRunTimes), spin.featureData(), spin.jackpots);
 }
 

@@ -55,6 +55,7 @@ void Vkrn_LocalServer::join() {
 void Vkrn_LocalServer::_send_MainGameSpinAck(int32_t counter, int32_t) {
   using namespace voskarn;
   m_iState = GAME_STU_FREESTART;
+  m_iLocalWin = 0;
   reply(G2U_MAINGAME_SPIN_ACK, 0, counter,
         Vkrn_MainSpinAck{m_iState,
                          25,
@@ -76,5 +77,6 @@ void Vkrn_LocalServer::_send_FreeGameSpinAck(int32_t counter) {
   spin.m_iState = m_iState = m_iFreePlayed < script.size() ? GAME_STU_FREEGAME : GAME_STU_MAINGAME;
   spin.m_iFreeGameTotalCnt = int32_t(script.size());
   spin.m_iFreeGameRunCnt = int32_t(m_iFreePlayed);
+  m_iLocalWin += spin.m_iTotalWin;
   reply(G2U_FREEGAME_SPIN_ACK, 0, counter, spin);
 }

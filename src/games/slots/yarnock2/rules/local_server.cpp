@@ -62,13 +62,16 @@ FreeSpinAck YK2_LocalServer::freeSpin(int32_t index) {
 YK2_LocalServer::YK2_LocalServer() {
   m_iLocalMoney = 1000;
   const auto spin = [this](int32_t counter) {
+    m_iLocalWin = 0;
     const std::vector<uint8_t> face{3, 3, 3, 11, 8, 6, 11, 2, 11, 8, 9, 11, 9, 7, 1};
     reply(YARNOCK2_G2U_MAINGAME_SPIN_ACK, 0, counter,
           MainSpinAck{215, face, 1, {cannedWin(Q, 3), cannedWin(Scatter, 3)}});
   };
   const auto settle = [this](int32_t counter) { reply(YARNOCK2_G2U_MAINGAME_SETTLE_ACK, 0, counter, m_iState); };
   const auto free = [this](int32_t counter) {
-    reply(YARNOCK2_G2U_FREEGAME_SPIN_ACK, 0, counter, freeSpin(m_iFreeSpinAckTime));
+    const FreeSpinAck spin = freeSpin(m_iFreeSpinAckTime);
+    m_iLocalWin += spin.m_iTotalWin;
+    reply(YARNOCK2_G2U_FREEGAME_SPIN_ACK, 0, counter, spin);
   };
   on<int32_t>(YARNOCK2_U2G_MAINGAME_SPIN_REQ, {this, spin});
   on<int32_t>(YARNOCK2_U2G_MAINGAME_SETTLE_REQ, {this, settle});

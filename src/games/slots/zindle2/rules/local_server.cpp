@@ -5,7 +5,6 @@
 
 namespace zindle2 {
 
-constexpr int32_t kLocalCredit = 1000;  // the last win comes on top
 
 struct Script {
   struct Line {
@@ -84,7 +83,7 @@ static std::vector<ZDL2_Spin> _initMainSpinAckData() {
 
 ZDL2_LocalServer::ZDL2_LocalServer() : m_vecMainSpinAck(zindle2::_initMainSpinAckData()) {
   using enum ZDL2_Protocol::Command;
-  m_iLocalMoney = zindle2::kLocalCredit;
+  m_iLocalMoney = 1000;
   on<uint16_t, int32_t>(ZD2_U2G_MAINGAME_SPIN_REQ, {this, &ZDL2_LocalServer::_send_MainGameSpinAck});
   on<int32_t>(ZD2_U2G_MAINGAME_SETTLE_REQ,
               {this, [this](int32_t counter) { reply(ZD2_G2U_MAINGAME_SETTLE_ACK, counter); }});
@@ -100,6 +99,6 @@ void ZDL2_LocalServer::join() {
 
 void ZDL2_LocalServer::_send_MainGameSpinAck(uint16_t, int32_t counter) {
   const ZDL2_Spin& spin = m_vecMainSpinAck.at(size_t(eng::Random::global().range(0, int32_t(m_vecMainSpinAck.size()))));
-  m_iLocalMoney = zindle2::kLocalCredit + spin.TotalWin;
+  m_iLocalWin = spin.TotalWin;
   reply(ZDL2_Protocol::ZD2_G2U_MAINGAME_SPIN_ACK, pX48_CommandResult{0, counter}, spin, uint8_t(0));
 }

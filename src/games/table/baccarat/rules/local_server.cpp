@@ -36,6 +36,7 @@ bool wins(int area, const Baccarat_LocalServer::Cards& cards) {
 }  // namespace
 
 Baccarat_LocalServer::Baccarat_LocalServer() {
+  m_iLocalMoney = 1000;
   on<>(table::JOIN_ROOM, {this, &Baccarat_LocalServer::_SendJoinRoomAck});
   on<Baccarat_Bet>(table::BET, {this, [this](const Baccarat_Bet& bet) {
                                   _showLog("BACCARAT_U2G_BET_REQ", false);
@@ -109,7 +110,8 @@ void Baccarat_LocalServer::_Send_GameDrawing() {
 
 void Baccarat_LocalServer::_Send_GameResulting() {
   const std::vector<int32_t> won = _SetWinNum(m_cards, m_bet.m_vecBetAmount);
-  reply(table::GAME_RESULTING, m_iRoundNo, std::reduce(won.begin(), won.end()), won);
+  m_iLocalWin = std::reduce(won.begin(), won.end());
+  reply(table::GAME_RESULTING, m_iRoundNo, m_iLocalWin, won);
   _showLog("GAME_RESULTING");
   after(12, &Baccarat_LocalServer::_Send_GameBetting);
 }

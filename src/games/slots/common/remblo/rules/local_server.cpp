@@ -139,6 +139,7 @@ bool ScriptedServer::triggers() const { return m_iCheatKey == kSixScatters || m_
 
 void ScriptedServer::onMainSpin(int32_t count, int32_t, int32_t lineBet) {
   m_iLineBet = lineBet;
+  m_iLocalWin = 0;
   _initMainSpinAckData();
   reply(MAINGAME_SPIN, 0, count, ErrorCode::ERROR_NONE, m_MainSpinAck);
 }
@@ -159,6 +160,7 @@ void ScriptedServer::onFreeSpin(int32_t count, int32_t index) {
   FreeSpinAck ack = m_iFreeSelect == NormalFree ? normalSpin() : stepSpin();
   ack.m_iFreeCurrentRunTimes = ++m_iFreeSpinAckTime;
   m_iFreeTotalTimes += ack.m_iFreeHitAgainTimes;
+  m_iLocalWin = ack.m_iTotalWin;
   reply(FREEGAME_SPIN, 0, count, ack);
 }
 
