@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string>
+#include <string_view>
 
 namespace plexaslib {
 
@@ -13,7 +14,8 @@ namespace plexaslib {
 class GameErrorCode {
  public:
   static std::string GetMsg(uint32_t code);  // "Undefined Error:" and the number when there are no words for it
-  static void OnConfigLoaded();              // reads the file now, and not at the first GetMsg
+  static std::string withNumber(uint32_t code, std::string_view between = "");  // the words, and (code)
+  static void OnConfigLoaded();  // reads the file now, and not at the first GetMsg
 
   enum Code : int32_t {
     // Refused

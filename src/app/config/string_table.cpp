@@ -62,6 +62,9 @@ std::string StringTable::text(uint32_t code) {
 }
 
 std::string GameErrorCode::GetMsg(uint32_t code) { return errorTable().text(code); }
+std::string GameErrorCode::withNumber(uint32_t code, std::string_view between) {
+  return text::format("{0}{1}({2})", {GetMsg(code), between, code});
+}
 void GameErrorCode::OnConfigLoaded() { errorTable().load(); }
 
 std::string CommonStringTable::GetMsg(uint32_t code) { return commonTable().text(code); }

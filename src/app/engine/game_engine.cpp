@@ -13,7 +13,6 @@
 
 using plexaslib::GameConfig_PX;
 using plexaslib::GameErrorCode;
-using Box = TopViewModel::MessageUI_Priority;
 using BoxButtons = TopViewModel::MessageUI_BtnType;
 
 REGISTER_COMPONENT(GameEngine)
@@ -64,9 +63,7 @@ Routine GameEngine::loadConfig() {
     }
     if (GameConfig_PX::GetConfigSettingReady()) break;
     const auto isAnswered = std::make_shared<bool>(false);
-    TopViewModel::Instance().ShowMessageUI(Box::Critical, BoxButtons::OnlyConfirm,
-                                           "Failed to get config, please check network connection!",
-                                           [isAnswered] { *isAnswered = true; });
+    TopViewModel::Tell("Failed to get config, please check network connection!", [isAnswered] { *isAnswered = true; });
     co_await until([isAnswered] { return *isAnswered; });
   }
   GameErrorCode::OnConfigLoaded();
@@ -98,8 +95,7 @@ void GameEngine::onClosing(bool& stays) {
 
 void GameEngine::askClose(Callback<void()> refused) {
   if (m_canCloseGame) return Close();
-  TopViewModel::Instance().ShowMessageUI(Box::Critical, BoxButtons::OnlyConfirm,
-                                         GameErrorCode::GetMsg(GameErrorCode::LOBBY_GAME_PROGRESSING), refused);
+  TopViewModel::Tell(GameErrorCode::GetMsg(GameErrorCode::LOBBY_GAME_PROGRESSING), refused);
 }
 
 void GameEngine::onJSAskCloseGame() {

@@ -238,7 +238,7 @@ void CheckVersion::showBroadcast() {
   const int64_t zone = wholeIn(m_sBroadcastUTC) * 3600 * DateTime::kTicksPerSecond;
   const int64_t there = DateTime::of(1970, 1, 1).ticks + Clock::unixMs() * 10'000 + zone;
   if (there >= dateIn(m_sBroadcastStart).ticks && there <= dateIn(m_sBroadcastEnd).ticks)
-    TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical, Box::OnlyConfirm, m_sBroadcast);
+    TopViewModel::Tell(m_sBroadcast);
 }
 
 int CheckVersion::compare(std::string_view ours, std::string_view theirs) {

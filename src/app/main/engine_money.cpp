@@ -149,8 +149,7 @@ void EngineMoney::checkAddMoneyMsg() {
   if (covered && !s_GetDepositAction) return;
   s_GetDepositAction();
   m_sShownNotice = m_AddMoneyMsgQueue.back();
-  top.ShowMessageUI(TopViewModel::MessageUI_Priority::Critical, TopViewModel::MessageUI_BtnType::OnlyConfirm,
-                    m_sShownNotice, {this, &EngineMoney::onAddMoneyMsgClose});
+  TopViewModel::Tell(m_sShownNotice, {this, &EngineMoney::onAddMoneyMsgClose});
 }
 
 void EngineMoney::acknowledgeNotice() {

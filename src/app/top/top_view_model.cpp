@@ -69,6 +69,14 @@ void TopViewModel::Tell(std::string_view text, delegateDef ok) {
   Instance().ShowMessageUI(MessageUI_Priority::Critical, MessageUI_BtnType::OnlyConfirm, text, std::move(ok));
 }
 
+void TopViewModel::Warn(std::string_view text, delegateDef ok) {
+  Instance().ShowMessageUI(MessageUI_Priority::Warning, MessageUI_BtnType::OnlyConfirm, text, std::move(ok));
+}
+
+void TopViewModel::Mention(std::string_view text, delegateDef ok) {
+  Instance().ShowMessageUI(MessageUI_Priority::Common, MessageUI_BtnType::OnlyConfirm, text, std::move(ok));
+}
+
 void TopViewModel::TellLeaving(std::string_view text, delegateDef ok) {
   Instance().ShowLeavingMessageUI(MessageUI_BtnType::OnlyConfirm, text, std::move(ok));
 }

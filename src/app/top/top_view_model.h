@@ -2,8 +2,10 @@
 
 #include "engine/engine.h"
 
-// The message box and the top frame, above every scene for the whole run. Whatever the player must see goes through
-// ShowMessageUI:
+// The message box and the top frame, above every scene for the whole run. What the player must read takes one line, a
+// question a little more:
+//
+//   TopViewModel::Tell(GameErrorCode::GetMsg(GameErrorCode::LOBBY_GAME_LOCKED));
 //
 //   using Top = TopViewModel;
 //   Top::Instance().ShowMessageUI(Top::MessageUI_Priority::Critical, Top::MessageUI_BtnType::YesNo, text,
@@ -26,8 +28,10 @@ class TopViewModel : public Component {
   // For a critical box whose answer logs out or ends the client, "no" and the only button included. Nobody but the
   // player answers it: when another box takes its place it comes back after that one, unless login has opened by then.
   void ShowLeavingMessageUI(MessageUI_BtnType, std::string_view text, delegateDef ok = {}, delegateDef cancel = {});
-  // The commonest of both: something to be read, and one button.
+  // The commonest of both: something to be read, and one button. Warn gives way to a critical box, Mention to any.
   static void Tell(std::string_view text, delegateDef ok = {});
+  static void Warn(std::string_view text, delegateDef ok = {});
+  static void Mention(std::string_view text, delegateDef ok = {});
   static void TellLeaving(std::string_view text, delegateDef ok);
   bool IsShowMessageUI() const;
   bool IsShowMessageUI(std::string_view text) const { return IsShowMessageUI() && m_box.text == text; }

@@ -3,6 +3,7 @@
 #include "app/config/click_log_id.h"
 #include "app/config/game_config.h"
 #include "app/main/check_version.h"
+#include "app/top/top_view_model.h"
 #include "engine/service/device.h"
 #include "engine/service/store.h"
 #include "entry/usage.h"
@@ -91,7 +92,7 @@ Routine AccountCreateCtrl::callCreateAccoutAPI(std::string name, std::string pas
     co_return;
   }
   setInteractable_CreateAccount(true);
-  showMerchantText(call.problem());
+  TopViewModel::Tell(call.problem());
   if (!call.code().empty())
     loginUsage(PX_ClickLogID::LOGIN_CREATE_ACCOUNT_RESULT, "", "Fail:" + call.problem() + "(" + call.code() + ")");
 }

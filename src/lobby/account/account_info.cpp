@@ -7,6 +7,7 @@
 #include "app/main/check_version.h"
 #include "app/main/game_app.h"
 #include "app/text/localization_system.h"
+#include "app/top/top_view_model.h"
 #include "lobby/account/form.h"
 #include "lobby/bars/in_game_event_manager.h"
 #include "lobby/bars/lobby_event_manager.h"
@@ -161,7 +162,7 @@ Routine AccountInfoCtrl::callAccountInfo() {
   co_await call;
   onClickBtnX();
   if (!call.succeeded()) {
-    showMerchantText(call.problem());
+    TopViewModel::Tell(call.problem());
     co_return;
   }
   const Json data = call.data();
@@ -212,7 +213,7 @@ Routine AccountInfoCtrl::askForCode(std::string phone) {
   m_btnOTP->interactable = true;
   int64_t refusal = 0;
   const bool isRefused = r.status() == 200 && text::parse(r.body(), refusal);
-  showMerchantText(plexaslib::GameErrorCode::GetMsg(
+  TopViewModel::Tell(plexaslib::GameErrorCode::GetMsg(
       isRefused ? uint32_t(92000 - refusal) : uint32_t(plexaslib::GameErrorCode::DISCONNECTED_NETWORK_FAILED)));
 }
 
@@ -228,7 +229,7 @@ Routine AccountInfoCtrl::callAPI_CheckPhoneNotUsed(std::string phone) {
   co_await call;
   CheckSumbit();
   if (!call.data().has("Result"))
-    showMerchantText(call.problem());
+    TopViewModel::Tell(call.problem());
   else if (call.data()["Result"].text() == "True")
     showAccountWords(ACCOUNT_PHONE_IS_USED, m_inpPhone);
   else
@@ -253,7 +254,7 @@ Routine AccountInfoCtrl::callChangeInfo() {
   m_objLoading->setActive(false);
   CheckSumbit();
   if (!call.succeeded()) {
-    showMerchantText(call.problem());
+    TopViewModel::Tell(call.problem());
     co_return;
   }
   m_bGift = true;

@@ -1,6 +1,7 @@
 #include "lobby/account/form.h"
 
 #include "app/config/game_error_code.h"
+#include "app/top/top_view_model.h"
 #include "lobby/merchant/merchant_call.h"
 
 REGISTER_COMPONENT(FieldNote)
@@ -26,7 +27,7 @@ void FieldNote::clear() {
 void showAccountWords(AccountWords code, Ref<TextField> wrong) {
   const std::string words = plexaslib::GameErrorCode::GetMsg(code);
   if (const auto note = wrong ? wrong->object().get<FieldNote>() : nullptr) note->say(words);
-  showMerchantText(words);
+  TopViewModel::Tell(words);
 }
 
 void lockFields(const std::vector<Ref<TextField>>& fields, bool lock) {

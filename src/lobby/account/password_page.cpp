@@ -1,6 +1,7 @@
 #include "lobby/account/password_page.h"
 
 #include "app/config/game_config.h"
+#include "app/top/top_view_model.h"
 #include "lobby/account/form.h"
 #include "lobby/login/login_stage.h"
 #include "lobby/login/user_info.h"
@@ -42,7 +43,7 @@ Routine PWChangeCtrl::callAPI(std::string password) {
   co_await call;
   lock(false);
   if (!call.succeeded()) {
-    showMerchantText(call.problem());
+    TopViewModel::Tell(call.problem());
     co_return;
   }
   showAccountWords(ACCOUNT_DONE);

@@ -17,10 +17,6 @@ namespace {
 
 constexpr int32_t kMostRetries = 3, kTryAgain = -202;  // the platform is not ready for the player yet
 
-void tell(TopViewModel::MessageUI_Priority priority, std::string_view text, Callback<void()> ok = {}) {
-  TopViewModel::Instance().ShowMessageUI(priority, TopViewModel::MessageUI_BtnType::OnlyConfirm, text, std::move(ok));
-}
-
 }  // namespace
 
 std::string GameIconController::missingMemory(const GameIconData& game) {
@@ -32,10 +28,8 @@ std::string GameIconController::missingMemory(const GameIconData& game) {
 bool GameIconController::CheckMemoryForMultiGameMode() { return device().memoryMb < 1025; }
 
 void GameIconController::DownloadAndLoadingGame(GameIcon data) {
-  using Priority = TopViewModel::MessageUI_Priority;
-  if (m_CurrentDownloadGame)
-    return tell(Priority::Critical, LocalizationSystem::GetLocalizedValue("id_GameIsDownloading"));
-  if (const std::string text = missingMemory(*data); !text.empty()) return tell(Priority::Common, text);
+  if (m_CurrentDownloadGame) return TopViewModel::Tell(LocalizationSystem::GetLocalizedValue("id_GameIsDownloading"));
+  if (const std::string text = missingMemory(*data); !text.empty()) return TopViewModel::Mention(text);
 
   const Device& d = device();
   const bool isPhone = d.platform == Device::Android || d.platform == Device::Ios;
@@ -83,7 +77,7 @@ void GameIconController::onBundleIsHere() {
 void GameIconController::onBundleIsMissing(const std::string& text) {
   if (const auto screen = pX_ScreenSleepCtrl::Instance()) screen->PopScreenLockPrevent();
   m_CurrentDownloadGame = nullptr;
-  if (!text.empty()) tell(TopViewModel::MessageUI_Priority::Critical, text);
+  if (!text.empty()) TopViewModel::Tell(text);
 }
 
 void GameIconController::openGame() {

@@ -25,12 +25,6 @@ namespace {
 constexpr double kLimit = 15, kPause = 15;  // seconds, for an answer and before the next try
 constexpr int kTries = 6, kWrongOldPassword = -90306;
 
-using Box = TopViewModel::MessageUI_Priority;
-
-void showBox(Box priority, std::string_view text, Callback<void()> ok) {
-  TopViewModel::Instance().ShowMessageUI(priority, TopViewModel::MessageUI_BtnType::OnlyConfirm, text, std::move(ok));
-}
-
 std::string refusal(const Json& answer) {
   const std::string code = answer["Code"].text();
   for (const auto& [known, key] : {std::pair{"-90300", "need6to14"},
@@ -70,11 +64,11 @@ void PX_ChangePassword::ClearTextAndLoadingObj() {
 
 void PX_ChangePassword::ForceChangePW() {
   if (ClientNetwork::Instance().userClient()->IsNeedToChangePW() != 1) return;
-  showBox(Box::Warning, LocalizationSystem::GetLocalizedValue("id_changepassword_pleasechangepassword"),
-          {this, [this] {
-             ShowChangePWPage(true, false);
-             loginUsage(PX_ClickLogID::LOGIN_SHOW_CHANGE_PASSWORD, LoginStage::m_sUserName, "Force Change");
-           }});
+  TopViewModel::Warn(LocalizationSystem::GetLocalizedValue("id_changepassword_pleasechangepassword"),
+                     {this, [this] {
+                        ShowChangePWPage(true, false);
+                        loginUsage(PX_ClickLogID::LOGIN_SHOW_CHANGE_PASSWORD, LoginStage::m_sUserName, "Force Change");
+                      }});
 }
 
 void PX_ChangePassword::OnInputValueChanged() {
@@ -85,7 +79,7 @@ void PX_ChangePassword::OnInputValueChanged() {
 }
 
 void PX_ChangePassword::tell(const char* key) {
-  showBox(Box::Warning, LocalizationSystem::GetLocalizedValue(key), {this, &PX_ChangePassword::ClearTextAndLoadingObj});
+  TopViewModel::Warn(LocalizationSystem::GetLocalizedValue(key), {this, &PX_ChangePassword::ClearTextAndLoadingObj});
 }
 
 void PX_ChangePassword::OnSubmitBtnClicked() {
@@ -138,7 +132,7 @@ Routine PX_ChangePassword::change(std::string oldPassword, std::string newPasswo
   }
   m_LoadingObj->setActive(false);
   OnInputValueChanged();
-  showBox(Box::Critical, "API Error!!", {});
+  TopViewModel::Tell("API Error!!");
 }
 
 void PX_ChangePassword::onAnswer(const Json& answer, const std::string& newPassword) {
@@ -148,14 +142,14 @@ void PX_ChangePassword::onAnswer(const Json& answer, const std::string& newPassw
   m_LoadingObj->setActive(false);
   loginUsage(PX_ClickLogID::LOGIN_SHOW_CHANGE_PASSWORD_RESULT, LoginStage::m_sUserName,
              isSuccess ? "Success" : "Fail:" + code);
-  if (!isSuccess) return showBox(Box::Warning, refusal(answer), {this, &PX_ChangePassword::ClearTextAndLoadingObj});
+  if (!isSuccess) return TopViewModel::Warn(refusal(answer), {this, &PX_ChangePassword::ClearTextAndLoadingObj});
   // At once and not with the player's answer: a lost connection logs in again with it.
   LoginStage::m_sPasswd = newPassword;
   LobbyHandleUserInfoConfig::save(LoginStage::withoutLoginPrefix(ClientNetwork::Instance().userClient()->userName()),
                                   newPassword);
-  showBox(Box::Critical, LocalizationSystem::GetLocalizedValue("id_changepassword_success"),
-          {this, [this] {
-             CloseChangePageWindow();
-             if (m_OnCloseChangePassword) std::exchange(m_OnCloseChangePassword, {})();
-           }});
+  TopViewModel::Tell(LocalizationSystem::GetLocalizedValue("id_changepassword_success"),
+                     {this, [this] {
+                        CloseChangePageWindow();
+                        if (m_OnCloseChangePassword) std::exchange(m_OnCloseChangePassword, {})();
+                      }});
 }

@@ -57,9 +57,7 @@ void MailBoxCtrl::awaitAnswer() {
 void MailBoxCtrl::onSilence() {
   using plexaslib::GameErrorCode;
   m_LoadingObj->activeSelf() ? Init() : offerAgain();
-  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Common,
-                                         TopViewModel::MessageUI_BtnType::OnlyConfirm,
-                                         GameErrorCode::GetMsg(GameErrorCode::JOINGAME_GAME_SERVER_TIMEOUT));
+  TopViewModel::Mention(GameErrorCode::GetMsg(GameErrorCode::JOINGAME_GAME_SERVER_TIMEOUT));
 }
 
 void MailBoxCtrl::Init() {

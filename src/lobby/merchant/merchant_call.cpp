@@ -71,8 +71,3 @@ std::string MerchantCall::problem() const {
   const bool isRefusal = text::parse(this->code(), code);
   return GameErrorCode::GetMsg(isRefusal ? uint32_t(-code) : uint32_t(GameErrorCode::DISCONNECTED_NETWORK_FAILED));
 }
-
-void showMerchantText(std::string_view words) {
-  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,
-                                         TopViewModel::MessageUI_BtnType::OnlyConfirm, words);
-}

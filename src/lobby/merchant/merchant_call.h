@@ -17,7 +17,7 @@ std::string merchantSign(const std::map<std::string, std::string>& fields);
 //   if (call.succeeded())
 //     show(call.data()["Phone"].text());
 //   else
-//     showMerchantText(call.problem());
+//     TopViewModel::Tell(call.problem());
 class MerchantCall {
  public:
   using Fields = std::vector<std::pair<std::string, std::string>>;  // in the order in which they are sent
@@ -48,5 +48,3 @@ class MerchantCall {
   eng::Http m_request;
   mutable std::optional<eng::Json> m_answer;
 };
-
-void showMerchantText(std::string_view);  // in the message box

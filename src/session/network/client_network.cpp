@@ -212,8 +212,7 @@ void ClientNetwork::OnDisconnected() {
   if (reason == UserDisconnectReason::MASTER_KICKED) {
     m_bEnableReconnect = GameApp::m_bEnableEscapeKey = false;
     if (!m_GameClient)  // a game says it itself
-      tellAndReturnToLogin(text::format("{0}\n({1})", {GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_MASTER_KICKED),
-                                                       int(GameErrorCode::DISCONNECTED_MASTER_KICKED)}));
+      tellAndReturnToLogin(GameErrorCode::withNumber(GameErrorCode::DISCONNECTED_MASTER_KICKED, "\n"));
   }
   if (m_bEnableReconnect && reason != UserDisconnectReason::USER_SHUTDOWN)
     beginReconnection();

@@ -122,9 +122,8 @@ void ClientNetwork::checkLoginRule() {
     GameConfig_PX::m_sAssignedCategory = "";
   }
   if (!isAllowed) {
-    constexpr auto kCode = GameErrorCode::LOGINFAILED_INVALID_GROUPNAME;
     OnReturnLogin();
-    return TopViewModel::Tell(text::format("{0}({1})", {GameErrorCode::GetMsg(kCode), int(kCode)}));
+    return TopViewModel::Tell(GameErrorCode::withNumber(GameErrorCode::LOGINFAILED_INVALID_GROUPNAME));
   }
   go(NO_STEP);
   endReconnection();

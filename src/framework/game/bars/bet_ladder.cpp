@@ -39,7 +39,5 @@ BetLadder::Step BetLadder::up(const Pays& pays, bool held) {
 
 void tellCoinsShort() {
   using plexaslib::GameErrorCode;
-  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Warning,
-                                         TopViewModel::MessageUI_BtnType::OnlyConfirm,
-                                         GameErrorCode::GetMsg(GameErrorCode::ERRORID_COIN_NOT_ENOUGH));
+  TopViewModel::Warn(GameErrorCode::GetMsg(GameErrorCode::ERRORID_COIN_NOT_ENOUGH));
 }

@@ -65,10 +65,10 @@ void GameLink::leaveForLobby() {
 void GameLink::leaveWith(std::string_view message) {
   stopWaiting();
   if (TopViewModel::Instance().IsShowMessageUI(message)) return;  // a new box would answer the old one
-  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,
-                                         TopViewModel::MessageUI_BtnType::OnlyConfirm, message,
-                                         {this, &GameLink::leaveForLobby});
+  TopViewModel::Tell(message, {this, &GameLink::leaveForLobby});
 }
+
+void GameLink::leaveFor(int32_t code) { leaveWith(GameErrorCode::withNumber(uint32_t(code))); }
 
 std::string GameLink::errorText(int32_t code) { return text::format("{0}\n({1})", {GameErrorCode::GetMsg(0), code}); }
 
@@ -79,7 +79,9 @@ void GameLink::onDestroy() {
 
 bool GameLink::isLocal() const { return pX_cmdSender::Instance().isLocalMode(); }
 
-int32_t GameLink::money() const { return m_session ? m_session->SessionMoney() : m_local ? m_local->m_iLocalMoney + m_local->m_iLocalWin : 0; }
+int32_t GameLink::money() const {
+  return m_session ? m_session->SessionMoney() : m_local ? m_local->m_iLocalMoney + m_local->m_iLocalWin : 0;
+}
 
 // --- replies
 

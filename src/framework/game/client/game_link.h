@@ -82,6 +82,7 @@ class GameLink : public Component {
   void leave();                                // the player stays in the scene
   void leaveForLobby();                        // the home button
   void leaveWith(std::string_view message);    // all waiting ends; once the player has read it, on to the lobby
+  void leaveFor(int32_t code);                 // the same, with a GameErrorCode's words and number
   static std::string errorText(int32_t code);  // for a code that has no text of its own: general words and the number
 
   bool isLocal() const;

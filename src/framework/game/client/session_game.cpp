@@ -120,17 +120,13 @@ void SessionGame::OnLeft() {
   if (m_bLeaveGameBySelf) return;
   std::string message;
   if (isKicked) {
-    message = text::format("{0}\n({1})",
-                           {plexaslib::GameErrorCode::GetMsg(plexaslib::GameErrorCode::DISCONNECTED_MASTER_KICKED),
-                            plexaslib::GameErrorCode::DISCONNECTED_MASTER_KICKED});
+    message = plexaslib::GameErrorCode::withNumber(plexaslib::GameErrorCode::DISCONNECTED_MASTER_KICKED, "\n");
   } else {
     ClientNetwork::Instance().m_bEnableReconnect = false;
     message = plexaslib::GameErrorCode::GetMsg(plexaslib::GameErrorCode::LEAVEGAME_GAME_SERVER_SHUTDOWN) +
               "\n(LEAVEGAME_GAME_SERVER_SHUTDOWN)";
   }
-  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,
-                                         TopViewModel::MessageUI_BtnType::OnlyConfirm, message,
-                                         {this, &SessionGame::OnReturnSelectGame});
+  TopViewModel::Tell(message, {this, &SessionGame::OnReturnSelectGame});
 }
 
 void SessionGame::OnMoneyChanged(int64_t money) {

@@ -57,8 +57,7 @@ std::string refusalText(Refusal refusal, const BetLimits& limits) {
 bool tellRefusal(Refusal refusal, const BetLimits& limits, Callback<void()> closed) {
   const std::string words = refusalText(refusal, limits);
   if (words.empty()) return false;
-  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,
-                                         TopViewModel::MessageUI_BtnType::OnlyConfirm, words, std::move(closed));
+  TopViewModel::Tell(words, std::move(closed));
   return true;
 }
 

@@ -33,8 +33,9 @@ void TimeOutChk::_onTimer() {
 }
 
 std::string TimeOutChk::message(float waited) {
-  constexpr uint32_t kCode = plexaslib::GameErrorCode::CLIENT_IDLE_TOO_LONG_CLOSED;
-  return text::format("{0}\n({1}) - TimeOut {2}", {plexaslib::GameErrorCode::GetMsg(kCode), kCode, waited});
+  using plexaslib::GameErrorCode;
+  return text::format("{0} - TimeOut {1}",
+                      {GameErrorCode::withNumber(GameErrorCode::CLIENT_IDLE_TOO_LONG_CLOSED, "\n"), waited});
 }
 
 }  // namespace betting

@@ -23,18 +23,16 @@ constexpr std::array<Step, 4> kSteps{{{DRIZZET_G2U_GAME_BETTING, "RECEIVE [GAME_
                                       {DRIZZET_G2U_GAME_DRAWING, "RECEIVE [GAME_DRAWING] "},
                                       {DRIZZET_G2U_GAME_RESULTING, "RECEIVE [GAME_RESULTING] "}}};
 
-std::string textOf(uint32_t code) { return text::format("{0}\n({1})", {GameErrorCode::GetMsg(code), code}); }
-
 std::string joinRoomError(int32_t result) {
   switch (result) {
     case DrizzetProtocol::PLAYER_JOINROOM_ROOM_FULL:
-      return textOf(GameErrorCode::ERRORID_THIS_ROOM_IS_FULL);
+      return GameErrorCode::withNumber(GameErrorCode::ERRORID_THIS_ROOM_IS_FULL, "\n");
     case DrizzetProtocol::PLAYER_JOINROOM_ALREADY_IN_ROOM:
-      return textOf(GameErrorCode::ERRORID_PLAYER_ALREADY_IN_ROOM);
+      return GameErrorCode::withNumber(GameErrorCode::ERRORID_PLAYER_ALREADY_IN_ROOM, "\n");
     case DrizzetProtocol::PLAYER_JOINROOM_ALL_ROOM_FULL:
-      return textOf(GameErrorCode::ERRORID_ALL_ROOMS_ARE_FULL);
+      return GameErrorCode::withNumber(GameErrorCode::ERRORID_ALL_ROOMS_ARE_FULL, "\n");
     case DrizzetProtocol::PLAYER_JOINROOM_CLIENT_VERSION_TOO_OLD:
-      return textOf(GameErrorCode::JOINGAME_VERSION_NOT_MATCHED);
+      return GameErrorCode::withNumber(GameErrorCode::JOINGAME_VERSION_NOT_MATCHED, "\n");
     default:
       return "JOIN ROOM ERROR";
   }
@@ -87,7 +85,7 @@ void Drizzet_Receive::_OnCommandSequenceErr() {
   const std::string told = m_szPreCmd + " _next receive_ " + m_szNewCmd;
   log::write(log::Warning, told);
   Send_ClientMessage(told);
-  link->leaveWith(drizzet::textOf(plexaslib::GameErrorCode::CLIENT_IDLE_TOO_LONG_CLOSED));
+  link->leaveWith(plexaslib::GameErrorCode::withNumber(plexaslib::GameErrorCode::CLIENT_IDLE_TOO_LONG_CLOSED, "\n"));
 }
 
 // --- from the server

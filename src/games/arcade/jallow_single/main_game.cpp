@@ -27,11 +27,9 @@ class JWPSP_MainGame : public lamp_ring::MainGame {
   }
 
   void _OnTimeOutForStillLoading() {
-    using Top = TopViewModel;
-    if (Top::Instance().IsShowMessageUI()) return;
+    if (TopViewModel::Instance().IsShowMessageUI()) return;
     join->Send_Client_Log("*** Error. Wait LoadingBar Too Long. Quit App");
-    Top::Instance().ShowMessageUI(Top::MessageUI_Priority::Critical, Top::MessageUI_BtnType::OnlyConfirm,
-                                  betting::TimeOutChk::message(kOutTime), [] { host::quit(); });
+    TopViewModel::Tell(betting::TimeOutChk::message(kOutTime), [] { host::quit(); });
   }
 
   bool m_bIsStillLoading = true;

@@ -75,12 +75,11 @@ bool Quorrel3D_MainGame::OnCommand(uint8_t type) {
 
 // Between two rounds nothing is out of order. Either way the command is dropped.
 bool Quorrel3D_MainGame::_showStateErr(std::string_view commandName) {
-  constexpr auto kCode = plexaslib::GameErrorCode::DISCONNECTED_NETWORK_FAILED;
   if (m_rcBefRecvStu == RESULT) return false;
   Send_Client_Log(text::format("*** Recv state err!({0}), pre:({1})", {commandName, enumName(m_rcBefRecvStu)}));
   if (std::exchange(m_bStateErr, true)) return false;
   TimeOutChk->Stop();
-  link->leaveWith(text::format("{0}({1})", {plexaslib::GameErrorCode::GetMsg(kCode), kCode}));
+  link->leaveFor(plexaslib::GameErrorCode::DISCONNECTED_NETWORK_FAILED);
   return false;
 }
 

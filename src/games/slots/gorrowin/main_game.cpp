@@ -197,8 +197,7 @@ Routine GR_MainGame::respins() {
     } else if (plexaslib::VersionEx::IS_RELEASE_VERSION) {
       Link->leaveWith(dataError());
     } else {
-      TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,
-                                             TopViewModel::MessageUI_BtnType::OnlyConfirm, dataError(), goOn);
+      TopViewModel::Tell(dataError(), goOn);
     }
     co_await until({this, [this] { return m_bHasRolled; }});
     SlotBar->SetFinishRollingCB({});

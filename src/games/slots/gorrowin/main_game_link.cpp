@@ -100,7 +100,7 @@ void GR_MainGame::takeState(int32_t state) {
 
 std::string GR_MainGame::dataError() {
   constexpr int32_t code = GameErrorCode::SERVER_DATA_ERROR_MAINGAME_SPIN_ACK;
-  return text::format("{0}({1})", {GameErrorCode::GetMsg(code), code});
+  return GameErrorCode::withNumber(code);
 }
 
 void GR_MainGame::_showError(int32_t code) {
@@ -110,8 +110,6 @@ void GR_MainGame::_showError(int32_t code) {
     const int32_t message = isShort ? GameErrorCode::ERRORID_COIN_NOT_ENOUGH : GameErrorCode::BET_ERROR_DATA;
     words = text::format("{0}({1})", {GameErrorCode::GetMsg(message), code});
   }
-  TopViewModel::Instance().ShowMessageUI(
-      TopViewModel::MessageUI_Priority::Warning, TopViewModel::MessageUI_BtnType::OnlyConfirm,
-      words.empty() ? text::number(code) : words, {Link.get(), &GameLink::leaveForLobby});
+  TopViewModel::Warn(words.empty() ? text::number(code) : words, {Link.get(), &GameLink::leaveForLobby});
   spinRefused();
 }

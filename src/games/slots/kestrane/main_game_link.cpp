@@ -23,10 +23,7 @@ CommandHead anyResult(Va2::Common::Command& command) {
 
 CommandHead anyCount(Va2::Common::Command& command) { return anyResult(command), CommandHead{}; }
 
-void tell(const std::string& message, Callback<void()> then) {
-  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,
-                                         TopViewModel::MessageUI_BtnType::OnlyConfirm, message, std::move(then));
-}
+void tell(const std::string& message, Callback<void()> then) { TopViewModel::Tell(message, std::move(then)); }
 
 }  // namespace
 

@@ -128,8 +128,7 @@ void YK2_MainGame::onRefused(int32_t code, uint8_t type) {
     spinRefused();
   else
     confirmed = {Link.get(), &GameLink::leaveForLobby};
-  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Warning,
-                                         TopViewModel::MessageUI_BtnType::OnlyConfirm, errorText(code), confirmed);
+  TopViewModel::Warn(errorText(code), confirmed);
 }
 
 // --- the round

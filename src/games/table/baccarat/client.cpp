@@ -13,8 +13,6 @@ REGISTER_COMPONENT(Baccarat_Client)
 
 using plexaslib::GameErrorCode;
 
-static std::string withNumber(uint32_t code) { return text::format("{0}\n({1})", {GameErrorCode::GetMsg(code), code}); }
-
 void Baccarat_Client::open() {
   using Amounts = std::vector<int32_t>;
   link->rules.head = &CommandHead::none;
@@ -56,7 +54,7 @@ bool Baccarat_Client::admits(uint8_t type) {
   if (m_order.admits(type)) return true;
   StopCD();
   Send_ClientMessage(m_szPreCmd + " _next receive_ " + m_szNewCmd);
-  link->leaveWith(withNumber(GameErrorCode::CLIENT_IDLE_TOO_LONG_CLOSED));
+  link->leaveWith(GameErrorCode::withNumber(GameErrorCode::CLIENT_IDLE_TOO_LONG_CLOSED, "\n"));
   return false;
 }
 
@@ -176,13 +174,13 @@ void Baccarat_Client::_OnServerTimeout(float waitTime) {
 std::string Baccarat_Client::roomErrorText(int32_t result) {
   switch (result) {
     case Baccarat_Protocol::PLAYER_JOINROOM_ROOM_FULL:
-      return withNumber(GameErrorCode::ERRORID_THIS_ROOM_IS_FULL);
+      return GameErrorCode::withNumber(GameErrorCode::ERRORID_THIS_ROOM_IS_FULL, "\n");
     case Baccarat_Protocol::PLAYER_JOINROOM_ALREADY_IN_ROOM:
-      return withNumber(GameErrorCode::ERRORID_PLAYER_ALREADY_IN_ROOM);
+      return GameErrorCode::withNumber(GameErrorCode::ERRORID_PLAYER_ALREADY_IN_ROOM, "\n");
     case Baccarat_Protocol::PLAYER_JOINROOM_ALL_ROOM_FULL:
-      return withNumber(GameErrorCode::ERRORID_ALL_ROOMS_ARE_FULL);
+      return GameErrorCode::withNumber(GameErrorCode::ERRORID_ALL_ROOMS_ARE_FULL, "\n");
     case Baccarat_Protocol::PLAYER_JOINROOM_CLIENT_VERSION_TOO_OLD:
-      return withNumber(GameErrorCode::JOINGAME_VERSION_NOT_MATCHED);
+      return GameErrorCode::withNumber(GameErrorCode::JOINGAME_VERSION_NOT_MATCHED, "\n");
     default:
       return "JOIN ROOM ERROR";
   }

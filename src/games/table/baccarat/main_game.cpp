@@ -239,9 +239,7 @@ void Baccarat_Main::CloseBetCB() {
   audio->play(Audio::PanelDown);
   m_BtnAndBetPanelBtn->RotateChips(kFallTime);
   if (!book().limits.isOverMinTotalBet(book().total())) {
-    TopViewModel::Instance().ShowMessageUI(
-        TopViewModel::MessageUI_Priority::Critical, TopViewModel::MessageUI_BtnType::OnlyConfirm,
-        betting::limitText(plexaslib::GameErrorCode::BET_ERROR_MIN_BET, book().limits.m_iMinTotalBet));
+    TopViewModel::Tell(betting::limitText(plexaslib::GameErrorCode::BET_ERROR_MIN_BET, book().limits.m_iMinTotalBet));
     m_BtnAndBetPanelBtn->giveBack();
   }
   client->Send_BetReq(book().as<int32_t>(), table::BET_REQ_TYPE_FINAL);

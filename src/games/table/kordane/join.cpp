@@ -46,9 +46,8 @@ bool Kordane_Join::OnCommand(uint8_t type) {
   if (verdict == Kordane_RecvOrder::Verdict::Broken) {
     log::write(log::Failure, text::format("*** Recv state err!(GAME_RESULTING), pre:({0})", {enumName(lastStep())}));
     if (!std::exchange(m_bStateErr, true)) {
-      constexpr auto kCode = plexaslib::GameErrorCode::DISCONNECTED_NETWORK_FAILED;
       dgStateErr();
-      link->leaveWith(text::format("{0}({1})", {plexaslib::GameErrorCode::GetMsg(kCode), kCode}));
+      link->leaveFor(plexaslib::GameErrorCode::DISCONNECTED_NETWORK_FAILED);
     }
   }
   return verdict == Kordane_RecvOrder::Verdict::Taken;

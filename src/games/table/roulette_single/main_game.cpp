@@ -73,9 +73,8 @@ void RLSP_MainGame::Recv_ChargeFailed(int32_t reason) {
   bets->_clearBet();
   UIMgr->showMoney();
   bets->open();
-  TopViewModel::Instance().ShowMessageUI(
-      TopViewModel::MessageUI_Priority::Critical, TopViewModel::MessageUI_BtnType::OnlyConfirm,
-      text::format("{0}\n({1})", {CommonStringTable::GetMsg(CommonStringTable::SYS_CONFIRM_FAILURE), reason}), {});
+  TopViewModel::Tell(
+      text::format("{0}\n({1})", {CommonStringTable::GetMsg(CommonStringTable::SYS_CONFIRM_FAILURE), reason}));
 }
 
 void RLSP_MainGame::SendSettleReq() { link->request(ROU_SP_U2G_SETTLE_REQ, m_iTotalBet, m_Draw->m_iBallNum); }

@@ -68,8 +68,7 @@ void Withdraw_Control::Submit() {
 
 void Withdraw_Control::ErrorHandler(const std::string& words) {
   m_MainUI->CloseMainUI();
-  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Common,
-                                         TopViewModel::MessageUI_BtnType::OnlyConfirm, words);
+  TopViewModel::Mention(words);
 }
 
 Routine Withdraw_Control::SendGetOrderCmd(int32_t points) {

@@ -3,6 +3,7 @@
 #include "app/download/json_analysis.h"
 #include "app/main/game_app.h"
 #include "app/sound/sound_manager.h"
+#include "app/top/top_view_model.h"
 #include "engine/service/device.h"
 #include "lobby/bars/lobby_controllers.h"
 #include "lobby/cashier/live/live_game.h"
@@ -61,7 +62,7 @@ Routine LiveWebview::Requst(std::string table) {
   const Http request = login(*m_game, table);
   co_await request;
   if (request.status() != 200) {
-    showMerchantText(refusalIn(request.body()));
+    TopViewModel::Tell(refusalIn(request.body()));
     abandon();
   } else if (const std::string page = pageIn(request.body()); !page.empty()) {  // else the time-out ends it
     log::write(log::Debug, "enter " + m_game->providerName());
@@ -72,7 +73,7 @@ Routine LiveWebview::Requst(std::string table) {
 
 Routine LiveWebview::TimeOut() {
   co_await seconds(m_game->GetTimeout());
-  showMerchantText("Login time out, Please check your network and login later");
+  TopViewModel::Tell("Login time out, Please check your network and login later");
   abandon();  // with the login, whose answer may still come
   m_game->Create(true);
 }

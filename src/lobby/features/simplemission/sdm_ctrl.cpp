@@ -209,9 +209,8 @@ Routine SDMCtrl::await(Vyrn::Asked asked, std::string errorPattern) {
   co_await asked;
   m_LoadingObj->setActive(false);
   if (asked.accepted()) co_return;
-  TopViewModel::Instance().ShowMessageUI(
-      TopViewModel::MessageUI_Priority::Common, TopViewModel::MessageUI_BtnType::OnlyConfirm,
-      asked.answered() ? text::format(errorPattern, {asked.code()}) : std::string(enumName(asked.status())));
+  TopViewModel::Mention(asked.answered() ? text::format(errorPattern, {asked.code()})
+                                         : std::string(enumName(asked.status())));
 }
 
 void SDMCtrl::TakeReward(size_t mission) {

@@ -100,9 +100,8 @@ Routine JackpotGame::answer(const bool* hasCome) {
   using plexaslib::GameErrorCode;
   for (const double end = Clock::now() + kPatience; !*hasCome && Clock::now() < end;) co_await frame();
   if (*hasCome) co_return;
-  TopViewModel::Instance().ShowMessageUI(
-      TopViewModel::MessageUI_Priority::Critical, TopViewModel::MessageUI_BtnType::OnlyConfirm,
-      GameErrorCode::GetMsg(GameErrorCode::JOINGAME_GAME_SERVER_TIMEOUT), {this, [] { leaveForLobby(); }});
+  TopViewModel::Tell(GameErrorCode::GetMsg(GameErrorCode::JOINGAME_GAME_SERVER_TIMEOUT),
+                     {this, [] { leaveForLobby(); }});
   while (!*hasCome) co_await frame();
 }
 

@@ -53,9 +53,7 @@ bool fileRoundCommand(GameData& data, Va2::Common::Command& command) {
 }
 
 void warnOf(uint32_t errorCode, Callback<void()> answered) {
-  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Warning,
-                                         TopViewModel::MessageUI_BtnType::OnlyConfirm,
-                                         plexaslib::GameErrorCode::GetMsg(errorCode), answered, answered);
+  TopViewModel::Warn(plexaslib::GameErrorCode::GetMsg(errorCode), answered);
 }
 
 }  // namespace caldrith_machine

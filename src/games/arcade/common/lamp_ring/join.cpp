@@ -50,13 +50,12 @@ bool Join::OnCommand(uint8_t type) {
 }
 
 void Join::_showStateErr(uint8_t type) {
-  constexpr auto kCode = plexaslib::GameErrorCode::DISCONNECTED_NETWORK_FAILED;
   constexpr std::string_view kSteps[] = {"GAME_STOP_BETTING", "GAME_DRAWING", "GAME_RESULTING"};
   Send_Client_Log(text::format("*** Recv state err!({0}), pre:({1})",
                                {kSteps[type - G2U_GAME_STOP_BETTING], enumName(m_order.last())}));
   if (std::exchange(m_bStateErr, true)) return;
   dgStateErr();
-  link->leaveWith(text::format("{0}({1})", {plexaslib::GameErrorCode::GetMsg(kCode), kCode}));
+  link->leaveFor(plexaslib::GameErrorCode::DISCONNECTED_NETWORK_FAILED);
 }
 
 bool Join::_chkRoundNo(uint32_t recvRoundNo) {

@@ -127,9 +127,7 @@ void BowlRound::endPlayWith(int32_t errorCode) {
     showButtons(SlotBtnStates::WAIT_TO_SPIN);
     m_TopBar->SetAllBtnsDisable(false);
   };
-  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,
-                                         TopViewModel::MessageUI_BtnType::OnlyConfirm,
-                                         plexaslib::GameErrorCode::GetMsg(errorCode), {this, _onMsgBoxEnd});
+  TopViewModel::Tell(plexaslib::GameErrorCode::GetMsg(errorCode), {this, _onMsgBoxEnd});
 }
 
 void BowlRound::showCredit() { m_TopBar->SetMoneyNow(m_Client->money()); }
@@ -147,9 +145,7 @@ void BowlRound::_addUsrMoney(int32_t added) {
 }
 
 void BowlRound::onLiveMoneyAdded(int32_t, int32_t added) {
-  TopViewModel::Instance().ShowMessageUI(
-      TopViewModel::MessageUI_Priority::Critical, TopViewModel::MessageUI_BtnType::OnlyConfirm,
-      text::format("LiveMoneyAdded : {0}", {added}), {this, [this, added] { _addUsrMoney(added); }});
+  TopViewModel::Tell(text::format("LiveMoneyAdded : {0}", {added}), {this, [this, added] { _addUsrMoney(added); }});
 }
 
 void BowlRound::onReconnectNotify() {

@@ -15,9 +15,7 @@ namespace {
 
 void warnNoCoins() {
   using plexaslib::GameErrorCode;
-  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Warning,
-                                         TopViewModel::MessageUI_BtnType::OnlyConfirm,
-                                         GameErrorCode::GetMsg(GameErrorCode::ERRORID_COIN_NOT_ENOUGH));
+  TopViewModel::Warn(GameErrorCode::GetMsg(GameErrorCode::ERRORID_COIN_NOT_ENOUGH));
 }
 
 }  // namespace

@@ -28,9 +28,7 @@ void CountedRound::beginCount(int32_t first, int32_t period) {
 }
 
 void CountedRound::tellOutOfStep(int32_t messageCode) {
-  TopViewModel::Instance().ShowMessageUI(
-      TopViewModel::MessageUI_Priority::Critical, TopViewModel::MessageUI_BtnType::OnlyConfirm,
-      GameErrorCode::GetMsg(messageCode), {this, [this] { Bars->SetAllBtnsDisable(false); }});
+  TopViewModel::Tell(GameErrorCode::GetMsg(messageCode), {this, [this] { Bars->SetAllBtnsDisable(false); }});
 }
 
 void CountedRound::takeState(int32_t state) {
@@ -51,7 +49,7 @@ void CountedRound::takeWin(int32_t win, int64_t maxOdds, bool isFree) {
   if (maxOdds < 0 || win <= maxOdds * Bars->bottom().GetNowTotalBet()) return answered();
   const int32_t code =
       isFree ? GameErrorCode::SERVER_DATA_ERROR_FREEGAME_SPIN_ACK : GameErrorCode::SERVER_DATA_ERROR_MAINGAME_SPIN_ACK;
-  Link->leaveWith(text::format("{0}({1})", {GameErrorCode::GetMsg(code), code}));
+  Link->leaveFor(code);
 }
 
 std::vector<int32_t> CountedRound::withoutFirstZero(std::vector<int32_t> levels) {
@@ -82,6 +80,5 @@ void CountedRound::_showError(int32_t code, Callback<void()> confirmed) {
   const int32_t message = messageOfSlotError(slot::ErrorCode(code));
   const std::string name(enumName(slot::ErrorCode(code)));
   const std::string words = message != -1 ? GameErrorCode::GetMsg(message) : name.empty() ? text::number(code) : name;
-  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Warning,
-                                         TopViewModel::MessageUI_BtnType::OnlyConfirm, words, std::move(confirmed));
+  TopViewModel::Warn(words, std::move(confirmed));
 }

@@ -126,7 +126,7 @@ void LineSlotRound::takeResult(int32_t totalWin, const std::vector<uint8_t>& fac
   if (_chkWin()) return answered();
   const int32_t code =
       isFree ? GameErrorCode::SERVER_DATA_ERROR_FREEGAME_SPIN_ACK : GameErrorCode::SERVER_DATA_ERROR_MAINGAME_SPIN_ACK;
-  Link->leaveWith(text::format("{0}({1})", {GameErrorCode::GetMsg(code), code}));
+  Link->leaveFor(code);
 }
 
 // No round wins more than the highest odds on every line.
@@ -175,6 +175,5 @@ std::string LineSlotRound::errorText(int32_t code) const {
 
 void LineSlotRound::_showError(int32_t code, Callback<void()> confirmed) {
   const std::string words = m_bNamesErrorCode ? text::format("{0}(# {1} )", {errorText(code), code}) : errorText(code);
-  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Warning,
-                                         TopViewModel::MessageUI_BtnType::OnlyConfirm, words, std::move(confirmed));
+  TopViewModel::Warn(words, std::move(confirmed));
 }

@@ -25,12 +25,8 @@ void MGPoker_Main::onStart() {
   data.cbMainSpinAck.set({this, [this] { m_bRecvSpinAck = true; }});
   data.cbMainSettleAck.set({this, [this] { m_bRecvSettleAck = true; }});
   data.cbJPBroadcast.set({this, &MGPoker_Main::_updJPValue});
-  data.implausible.set([] {
-    constexpr auto kCode = GameErrorCode::SERVER_DATA_ERROR_MAINGAME_SPIN_ACK;
-    TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,
-                                           TopViewModel::MessageUI_BtnType::OnlyConfirm,
-                                           text::format("{0}({1})", {GameErrorCode::GetMsg(kCode), kCode}));
-  });
+  data.implausible.set(
+      [] { TopViewModel::Tell(GameErrorCode::withNumber(GameErrorCode::SERVER_DATA_ERROR_MAINGAME_SPIN_ACK)); });
   connectBar();
   m_iJPNow = data.m_iJPReal;
   showJackpot(false);

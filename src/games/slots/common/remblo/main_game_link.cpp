@@ -154,7 +154,7 @@ void RembloMainGame::takeState(int32_t state) {
 
 void RembloMainGame::_chkWin(int32_t win, int32_t errorCode) {
   if (win <= mostWin(m_join.m_GameSetting, m_iBet)) return answered();
-  Link->leaveWith(text::format("{0}({1})", {GameErrorCode::GetMsg(errorCode), errorCode}));
+  Link->leaveFor(errorCode);
 }
 
 void RembloMainGame::_showError(int32_t code) {
@@ -163,16 +163,12 @@ void RembloMainGame::_showError(int32_t code) {
     words = GameErrorCode::GetMsg(GameErrorCode::ERRORID_COIN_NOT_ENOUGH);
   else if (code >= 0 && ErrorCode(code) <= ErrorCode::CHARGE_BET_ILLEGAL)
     words = GameErrorCode::GetMsg(GameErrorCode::BET_ERROR_DATA);
-  TopViewModel::Instance().ShowMessageUI(
-      TopViewModel::MessageUI_Priority::Warning, TopViewModel::MessageUI_BtnType::OnlyConfirm,
-      words.empty() ? text::number(code) : words, {Link.get(), &GameLink::leaveForLobby});
+  TopViewModel::Warn(words.empty() ? text::number(code) : words, {Link.get(), &GameLink::leaveForLobby});
   spinRefused();
 }
 
 // Play goes on behind the box, until the player has read it and leaves. A second box would answer the first.
 void RembloMainGame::tell(std::string_view message) {
   if (TopViewModel::Instance().IsShowMessageUI()) return;
-  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,
-                                         TopViewModel::MessageUI_BtnType::OnlyConfirm, message,
-                                         {Link.get(), &GameLink::leaveForLobby});
+  TopViewModel::Tell(message, {Link.get(), &GameLink::leaveForLobby});
 }

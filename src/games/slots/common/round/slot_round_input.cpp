@@ -78,13 +78,11 @@ bool SlotRound::_chkMaxMinGate() {
   if (gate == slot::Gate::Open) return true;
   showButtons(SlotBars::DISABLE);
   const int32_t code = gate == slot::Gate::Below ? rules.belowGate : rules.aboveGate;
-  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,
-                                         TopViewModel::MessageUI_BtnType::OnlyConfirm, GameErrorCode::GetMsg(code),
-                                         {this, [this] {
-                                            if (m_bAutoSpin) Bars->bottom().OnAutoSpinBtnClicked();
-                                            _GameInit();
-                                            if (rules.gateLeaves) Link->leaveForLobby();
-                                          }});
+  TopViewModel::Tell(GameErrorCode::GetMsg(code), {this, [this] {
+                                                     if (m_bAutoSpin) Bars->bottom().OnAutoSpinBtnClicked();
+                                                     _GameInit();
+                                                     if (rules.gateLeaves) Link->leaveForLobby();
+                                                   }});
   return false;
 }
 
@@ -105,7 +103,5 @@ void SlotRound::_addUsrMoney(int32_t added) {
 }
 
 void SlotRound::onLiveMoneyAdded(int32_t, int32_t added) {
-  TopViewModel::Instance().ShowMessageUI(
-      TopViewModel::MessageUI_Priority::Critical, TopViewModel::MessageUI_BtnType::OnlyConfirm,
-      text::format("LiveMoneyAdded : {0}", {added}), {this, [this, added] { _addUsrMoney(added); }});
+  TopViewModel::Tell(text::format("LiveMoneyAdded : {0}", {added}), {this, [this, added] { _addUsrMoney(added); }});
 }

@@ -71,9 +71,8 @@ bool RoundLink::admitsBetting() {
 bool RoundLink::_showStateErr(std::string_view recvType) {
   report(text::format("*** Recv state err!({0}), pre:({1})", {recvType, enumName(m_rcBefRecvStu)}));
   if (std::exchange(m_bStateErr, true)) return false;
-  constexpr auto kCode = plexaslib::GameErrorCode::DISCONNECTED_NETWORK_FAILED;
   dgStateErr();
-  link->leaveWith(text::format("{0}({1})", {plexaslib::GameErrorCode::GetMsg(kCode), kCode}));
+  link->leaveFor(plexaslib::GameErrorCode::DISCONNECTED_NETWORK_FAILED);
   return false;
 }
 

@@ -49,9 +49,7 @@ void RL_Betting::close() {
 
 void RL_Betting::tell(std::string_view words) {
   UIMgr->BetBtnMgr->setAllBtnEnable(false);
-  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Critical,
-                                         TopViewModel::MessageUI_BtnType::OnlyConfirm, words,
-                                         {this, [this] { UIMgr->BetBtnMgr->setAllBtnEnable(m_isOpen); }});
+  TopViewModel::Tell(words, {this, [this] { UIMgr->BetBtnMgr->setAllBtnEnable(m_isOpen); }});
 }
 
 bool RL_Betting::isRefused(Refusal refusal) {

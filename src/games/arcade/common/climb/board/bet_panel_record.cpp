@@ -97,9 +97,8 @@ bool BetPanelRecord::canRebet(bool mindsGate) const {
 
 bool BetPanelRecord::tell(Refusal refusal, Callback<void()> closed) const {
   if (refusal != Refusal::UnderMinTotal) return betting::tellRefusal(refusal, book.limits, std::move(closed));
-  TopViewModel::Instance().ShowMessageUI(
-      TopViewModel::MessageUI_Priority::Critical, TopViewModel::MessageUI_BtnType::OnlyConfirm,
-      betting::limitText(plexaslib::GameErrorCode::BET_ERROR_MIN_BET, theme.m_iMinBet), std::move(closed));
+  TopViewModel::Tell(betting::limitText(plexaslib::GameErrorCode::BET_ERROR_MIN_BET, theme.m_iMinBet),
+                     std::move(closed));
   return true;
 }
 

@@ -82,9 +82,7 @@ void SingleLink::Recv_ChargeFailed(int32_t m_iErrorID) {
   const std::string words = m_iErrorID == BET_RESULT_LACK_MONEY
                                 ? GameErrorCode::GetMsg(GameErrorCode::ERRORID_COIN_NOT_ENOUGH)
                                 : GameErrorCode::GetMsg(GameErrorCode::BET_ERROR_DATA);
-  TopViewModel::Instance().ShowMessageUI(
-      TopViewModel::MessageUI_Priority::Critical, TopViewModel::MessageUI_BtnType::OnlyConfirm,
-      text::format("{0}\n({1})", {words, m_iErrorID}), {this, [this] { m_bChargeFailed = true; }});
+  TopViewModel::Tell(text::format("{0}\n({1})", {words, m_iErrorID}), {this, [this] { m_bChargeFailed = true; }});
 }
 
 void SingleLink::Recv_SettleAck(const SettleAck& ack) {
