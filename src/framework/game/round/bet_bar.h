@@ -25,6 +25,21 @@ struct BarLook {  // each a BtnStu
 };
 using BarLooks = std::array<BarLook, 9>;  // by BarStatus
 
+// Of a bar whose buttons give place to each other. `closed` is the look without betting; a table without chips leaves
+// the double button as that has it.
+constexpr BarLooks usualLooks(const BarLook& closed) {
+  const int twice = closed.twice;
+  return {{closed,
+           {1, 0, twice, 0, 1, 2},
+           {1, 1, twice, 0, 1, 2},
+           {0, 0, twice, 0, 1, 2},
+           {0, 1, twice, 0, 1, 2},
+           {2, 1, 1, 1, 1, 1},
+           {2, 1, 1, 0, 1, 1},
+           closed,
+           closed}};
+}
+
 // Sets the five buttons; the chips are the caller's. With `isLocked`, those that would be enabled are only shown.
 void showButtons(pX_TableGameBarManager&, const BarLook&, bool isLocked = false);
 

@@ -50,9 +50,10 @@ class BetBook {
   int64_t mostFor(int area, int64_t step, int64_t money) const;  // what the MAX chip adds, in whole steps; 0: nothing
 
   // The round's course.
-  void forgetSteps() { m_steps.clear(); }  // the bets were sent
-  void set(Bets);                          // as the server has them; {} empties the table
-  void remember();                         // for rebet, unless the table is empty
+  void forgetSteps() { m_steps.clear(); }                 // the bets were sent
+  void set(Bets);                                         // as the server has them; {} empties the table
+  void remember();                                        // for rebet, unless the table is empty
+  void forgetLast() { m_last.assign(m_last.size(), 0); }  // there is nothing to rebet
   void nextRound() { set({}), forgetSteps(); }
 
   const Bets& bets() const { return m_bets; }

@@ -99,6 +99,9 @@ TEST_F(Book, RebetRepeatsTheLastRoundThatHadBets) {
   EXPECT_EQ(book.status(1500), BarStatus::REBET);
   EXPECT_EQ(book.rebet(1500), Refusal::None);
   EXPECT_EQ(book.bets(), (Bets{0, 1500, 0}));
+  book.nextRound();
+  book.forgetLast();
+  EXPECT_EQ(book.status(1500), BarStatus::UNREBET);
 }
 
 }  // namespace

@@ -6,6 +6,26 @@
 
 using namespace animal_ring;
 
+namespace {
+
+struct QuorrelOrder : betting::RoundOrder {
+  static constexpr Rule kRules[] = {
+      {ANIMAL_G2U_JOIN_LOBBY_COMPLETE, JOIN_LOBBY_COMPLETE, after(NONE)},
+      {ANIMAL_G2U_JOIN_ROOM_ACK, JOIN_ROOM, after(JOIN_LOBBY_COMPLETE)},
+      {ANIMAL_G2U_GAME_BETTING, BETTING, after(JOIN_ROOM), Opens},
+      {ANIMAL_G2U_UPDATE_BET_STATE, NONE, after(BETTING)},
+      {ANIMAL_G2U_BET_ACK, NONE, after(BETTING, STOP_BETTING), Answers},
+      {ANIMAL_G2U_GAME_STOP_BETTING, STOP_BETTING, after(JOIN_ROOM, BETTING), 0, "GAME_STOP_BETTING", after(RESULT)},
+      {ANIMAL_G2U_GAME_DRAWING, DRAW, after(JOIN_ROOM, STOP_BETTING), NeedsAnswer | ForWaiting, "GAME_DRAWING",
+       after(RESULT)},
+      {ANIMAL_G2U_GAME_RESULTING, RESULT, after(DRAW), 0, "GAME_RESULTING", after(JOIN_ROOM, RESULT)}};
+  QuorrelOrder() : RoundOrder(kRules, "ROTATE") {}
+};
+
+}  // namespace
+
+Quorrel3D_MainGame::Quorrel3D_MainGame() : RoundGuard(QuorrelOrder()) {}
+
 void Quorrel3D_MainGame::open() {
   using Game = Quorrel3D_MainGame;
   link->admits = {this, &Game::OnCommand};
@@ -35,65 +55,18 @@ void Quorrel3D_MainGame::open() {
 }
 
 void Quorrel3D_MainGame::forget() {
-  m_rcBefRecvStu = NONE;
-  m_bRecvBetAck = m_bStateErr = m_bAwaitsBetting = false;
+  restart();
+  m_bAwaitsBetting = false;
   m_cdHnd->clear();
 }
 
-// --- the order of commands
-
-bool Quorrel3D_MainGame::OnCommand(uint8_t type) {
-  const RecvCmd before = m_rcBefRecvStu;
-  const auto take = [this](RecvCmd step) { return m_rcBefRecvStu = step, true; };
-  switch (type) {
-    case ANIMAL_G2U_JOIN_LOBBY_COMPLETE:
-      return before == NONE && take(JOIN_LOBBY_COMPLETE);
-    case ANIMAL_G2U_JOIN_ROOM_ACK:
-      return before == JOIN_LOBBY_COMPLETE && take(JOIN_ROOM);
-    case ANIMAL_G2U_GAME_BETTING:
-      if (before != JOIN_ROOM && m_iStu != GAME_STATE_SETTLE && !(before == RESULT && m_iStu == GAME_STATE_WAIT))
-        return false;
-      m_bRecvBetAck = false;
-      return take(BETTING);
-    case ANIMAL_G2U_GAME_STOP_BETTING:
-      m_bRecvBetAck |= before == JOIN_ROOM;
-      return before == BETTING || before == JOIN_ROOM ? take(STOP_BETTING) : _showStateErr("GAME_STOP_BETTING");
-    case ANIMAL_G2U_GAME_DRAWING:
-      if ((before == STOP_BETTING && m_bRecvBetAck) || data.m_bWaitNextRound || before == JOIN_ROOM)
-        return take(ROTATE);
-      return _showStateErr("GAME_DRAWING");
-    case ANIMAL_G2U_GAME_RESULTING:
-      return before == ROTATE ? take(RESULT) : before != JOIN_ROOM && _showStateErr("GAME_RESULTING");
-    case ANIMAL_G2U_UPDATE_BET_STATE:
-      return before == BETTING;
-    case ANIMAL_G2U_BET_ACK:
-      return (before == BETTING || before == STOP_BETTING) && (m_bRecvBetAck = true);
-    default:
-      return false;
-  }
-}
-
-// Between two rounds nothing is out of order. Either way the command is dropped.
-bool Quorrel3D_MainGame::_showStateErr(std::string_view commandName) {
-  if (m_rcBefRecvStu == RESULT) return false;
-  Send_Client_Log(text::format("*** Recv state err!({0}), pre:({1})", {commandName, enumName(m_rcBefRecvStu)}));
-  if (std::exchange(m_bStateErr, true)) return false;
+void Quorrel3D_MainGame::leaveBroken() {
   TimeOutChk->Stop();
   link->leaveFor(plexaslib::GameErrorCode::DISCONNECTED_NETWORK_FAILED);
-  return false;
 }
 
-bool Quorrel3D_MainGame::_chkRoundNo(uint32_t received) {
-  if (received != m_uiRoundNo)
-    Send_Client_Log(
-        text::format("RoundNo Err! nowNo = {0}, recvNo = {1}, state = {2}", {m_uiRoundNo, received, enumName(m_iStu)}));
-  return received == m_uiRoundNo;
-}
-
-void Quorrel3D_MainGame::sitOut(std::string_view report) {
-  if (m_iStu == GAME_STATE_WAIT) return;
-  Send_Client_Log(std::string(report) + text::number(int(m_iStu)));
-  data.m_bWaitNextRound = true;
+void Quorrel3D_MainGame::missStep(std::string_view command) {
+  if (m_iStu != GAME_STATE_WAIT) sitOut(command);
 }
 
 // --- from the server
@@ -125,13 +98,13 @@ void Quorrel3D_MainGame::Recv_GameBetting(const pX08_GameBetting& opening) {
 
 void Quorrel3D_MainGame::Recv_StopBetting(uint32_t roundNo) {
   if (!_chkRoundNo(roundNo)) return;
-  if (m_iStu != GAME_STATE_BETTING) return sitOut("Recv_GAME_STOP_BETTING , ");
+  if (m_iStu != GAME_STATE_BETTING) return missStep("Recv_GAME_STOP_BETTING , ");
   m_bRecvStopBet = true;
 }
 
 void Quorrel3D_MainGame::Recv_Drawing(uint32_t roundNo, const PrizeInfo& prize, int8_t) {
   if (!_chkRoundNo(roundNo)) return Send_Drawing_Ack();
-  if (m_iStu != GAME_STATE_BETTING) return sitOut("Recv_GAME_DRAWING, "), Send_Drawing_Ack();
+  if (m_iStu != GAME_STATE_BETTING) return missStep("Recv_GAME_DRAWING, "), Send_Drawing_Ack();
   data.m_prizeInfo = prize;
   m_bRecvDrawing = true;
   if (!m_bRecvStopBet) Send_Client_Log("bet state - onRecv_GAME_DRAWING(), stu = RECV_STOP_BETTING befStu = INIT");
@@ -141,7 +114,7 @@ void Quorrel3D_MainGame::Recv_Resulting(uint32_t roundNo, int32_t totalWin) {
   if (!_chkRoundNo(roundNo)) return;
   data.m_iTotalWin = totalWin;
   m_bRecvResulting = true;
-  if (m_iStu != GAME_STATE_PLAY) sitOut("Recv_GAME_RESULTING, "), Send_Resulting_Ack();
+  if (m_iStu != GAME_STATE_PLAY) missStep("Recv_GAME_RESULTING, "), Send_Resulting_Ack();
 }
 
 void Quorrel3D_MainGame::Recv_UpdateBetState(const BetInfo&, int32_t secondsLeft) {

@@ -1,12 +1,13 @@
 #pragma once
 
+#include "framework/game/round/round_guard.h"
 #include "games/arcade/common/animal_ring/table/main_game.h"
 #include "games/arcade/quorrel/count_down_hnd.h"
 
 // Quorrel's rounds in a room, by the server's clock: wait, betting, play, result.
-class Quorrel3D_MainGame : public animal_ring::MainGame {
+class Quorrel3D_MainGame : public animal_ring::MainGame, public betting::RoundGuard {
  public:
-  ENUM(RecvCmd, uint8_t, NONE, JOIN_LOBBY_COMPLETE, JOIN_ROOM, BETTING, STOP_BETTING, ROTATE, RESULT)
+  Quorrel3D_MainGame();
 
   Ref<QR3D_CountDownHnd> m_cdHnd;
   Ref<Object> WaitPanelRoot;
@@ -26,10 +27,13 @@ class Quorrel3D_MainGame : public animal_ring::MainGame {
   Routine settle();
   void showRoundNo(uint32_t);
 
-  bool OnCommand(uint8_t type);  // whether it fits the round as far as that has come
-  bool _showStateErr(std::string_view commandName);
-  bool _chkRoundNo(uint32_t received);
-  void sitOut(std::string_view report);
+  Standing standing() const override {
+    return standingAt(m_uiRoundNo, m_iStu, animal_ring::GAME_STATE_WAIT, animal_ring::GAME_STATE_SETTLE);
+  }
+  bool& waitsForNextRound() override { return data.m_bWaitNextRound; }
+  void report(const std::string& trouble) override { Send_Client_Log(trouble); }
+  void leaveBroken() override;
+  void missStep(std::string_view command);
   void Recv_JoinLobbyComplete(const animal_ring::pX08_ThemeInfo&);
   void Recv_JoinRoomAck(uint32_t roundNo, uint32_t roomID, uint32_t machineID, const animal_ring::PreviousRounds&);
   void Recv_GameBetting(const animal_ring::pX08_GameBetting&);
@@ -47,7 +51,6 @@ class Quorrel3D_MainGame : public animal_ring::MainGame {
   animal_ring::pX08_GameBetting m_RecvBetting;
   uint32_t m_uiRoundNo = 0;
   int32_t m_iUpdBetTime = -1;
-  RecvCmd m_rcBefRecvStu = NONE;
-  bool m_bRecvBetAck = false, m_bStateErr = false, m_bAwaitsBetting = false;
+  bool m_bAwaitsBetting = false;
   bool m_bRecvBetting = false, m_bRecvStopBet = false, m_bRecvDrawing = false, m_bRecvResulting = false;
 };

@@ -300,9 +300,7 @@ void JQ_GameFlowStateMachine::OnDoubleBtnClick() {
   if (m_stake >= m_joinLobbyAck.m_themeSetting.m_iDoubleMaxBet) {
     m_choice = Taken;
     m_stake = 0;
-    return TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Warning,
-                                                  TopViewModel::MessageUI_BtnType::OnlyConfirm,
-                                                  GameErrorCode::GetMsg(GameErrorCode::DOUBLE_UP_LIMIT_REACHED), {});
+    return TopViewModel::Warn(GameErrorCode::GetMsg(GameErrorCode::DOUBLE_UP_LIMIT_REACHED));
   }
   m_choice = Doubled;
   if (step() == WAIT_SPIN_CLICK) start(doubleAtRest());

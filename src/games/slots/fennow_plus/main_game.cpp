@@ -21,9 +21,7 @@ namespace FennowPlus {
 REGISTER_COMPONENT(FennowPlus::MainGameStage)
 
 static void tell(int32_t messageCode, Callback<void()> confirmed) {
-  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Warning,
-                                         TopViewModel::MessageUI_BtnType::OnlyConfirm,
-                                         GameErrorCode::GetMsg(messageCode), std::move(confirmed));
+  TopViewModel::Warn(GameErrorCode::GetMsg(messageCode), std::move(confirmed));
 }
 
 MainGameStage::MainGameStage() {

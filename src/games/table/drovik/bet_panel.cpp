@@ -76,16 +76,8 @@ void Drovik_BetBarBtnMgr::nextBetUnit() {
 }
 
 void Drovik_BetBarBtnMgr::setStatus(betting::BarStatus stu) {
-  constexpr betting::BarLook kClosed{-1, 0, -1, 0, 0, -1};  // rebet, undo, double, confirm, chip, clear
-  static constexpr betting::BarLooks kLooks{{kClosed,
-                                             {1, 0, -1, 0, 1, 2},
-                                             {1, 1, -1, 0, 1, 2},
-                                             {0, 0, -1, 0, 1, 2},
-                                             {0, 1, -1, 0, 1, 2},
-                                             {2, 1, 1, 1, 1, 1},
-                                             {2, 1, 1, 0, 1, 1},
-                                             kClosed,
-                                             kClosed}};
+  static constexpr betting::BarLooks kLooks =
+      betting::usualLooks({.rebet = -1, .undo = 0, .twice = -1, .confirm = 0, .chips = 0, .clear = -1});
   const betting::BarLook& look = kLooks.at(size_t(stu));
   betting::showButtons(*m_TableGameBarMgr, look);
   m_TableGameBarMgr->SetChipBtnDisable(look.chips != betting::ENABLE_TRUE__VISIBLE_TRUE);

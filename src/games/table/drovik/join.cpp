@@ -4,6 +4,28 @@ REGISTER_COMPONENT(Drovik_Join)
 
 using P = DrovikProtocol;
 
+namespace {
+
+struct DrovikOrder : betting::RoundOrder {
+  static constexpr Rule kRules[] = {
+      {P::SICBO_G2U_JOIN_LOBBY_COMPLETE, JOIN_LOBBY_COMPLETE, after(NONE)},
+      {P::SICBO_G2U_JOIN_ROOM_ACK, JOIN_ROOM, after(JOIN_LOBBY_COMPLETE)},
+      {P::SICBO_G2U_GAME_BETTING, BETTING, after(JOIN_ROOM), Opens},
+      {P::SICBO_G2U_UPDATE_BET_STATE, NONE, after(BETTING)},
+      {P::SICBO_G2U_BET_ACK, NONE, after(BETTING, STOP_BETTING, GAME_ROLL_DICE), Answers},
+      {P::SICBO_G2U_GAME_STOP_BETTING, STOP_BETTING, after(BETTING)},
+      {P::SICBO_G2U_GAME_ROLL_DICE, GAME_ROLL_DICE, after(JOIN_ROOM, STOP_BETTING), 0, "SICBO_G2U_GAME_ROLL_DICE",
+       after(RESULT)},
+      {P::SICBO_G2U_GAME_DRAWING, DRAW, after(JOIN_ROOM, GAME_ROLL_DICE), NeedsAnswer | ForWaiting, "GAME_DRAWING",
+       after(RESULT)},
+      {P::SICBO_G2U_GAME_RESULTING, RESULT, after(DRAW), 0, "GAME_RESULTING", after(JOIN_ROOM, RESULT)}};
+  DrovikOrder() : RoundOrder(kRules) {}
+};
+
+}  // namespace
+
+Drovik_Join::Drovik_Join() : RoundLink(DrovikOrder()) {}
+
 void Drovik_Join::route() {
   using List = std::vector<int32_t>;
   link->on<pX24_ThemeInfo>(P::SICBO_G2U_JOIN_LOBBY_COMPLETE, {this, &Drovik_Join::Recv_JoinLobbyComplete})
@@ -30,32 +52,10 @@ void Drovik_Join::route() {
 }
 
 bool Drovik_Join::OnCommand(uint8_t type) {
-  const RecvCmd prev = m_rcBefRecvStu;
-  switch (type) {
-    case P::SICBO_G2U_JOIN_LOBBY_COMPLETE:
-      return leadsTo(JOIN_LOBBY_COMPLETE, prev == NONE);
-    case P::SICBO_G2U_JOIN_ROOM_ACK:
-      return leadsTo(JOIN_ROOM, prev == JOIN_LOBBY_COMPLETE);
-    case P::SICBO_G2U_GAME_BETTING:
-      return admitsBetting();
-    case P::SICBO_G2U_UPDATE_BET_STATE:
-      return prev == BETTING;
-    case P::SICBO_G2U_BET_ACK:
-      return admitsBetAck(prev == BETTING || prev == STOP_BETTING || prev == GAME_ROLL_DICE);
-    case P::SICBO_G2U_GAME_STOP_BETTING:
-      return leadsTo(STOP_BETTING, prev == BETTING);
-    case P::SICBO_G2U_GAME_ROLL_DICE:
-      m_bRecvBetAck |= prev == JOIN_ROOM || (prev == STOP_BETTING && !hasBets());
-      return leadsTo(GAME_ROLL_DICE, prev == STOP_BETTING || prev == JOIN_ROOM) ||
-             (prev != RESULT && _showStateErr("SICBO_G2U_GAME_ROLL_DICE"));
-    case P::SICBO_G2U_GAME_DRAWING:
-      return leadsTo(DRAW, (prev == GAME_ROLL_DICE && m_bRecvBetAck) || round.m_bWaitNextRound || prev == JOIN_ROOM) ||
-             (prev != RESULT && _showStateErr("GAME_DRAWING"));
-    case P::SICBO_G2U_GAME_RESULTING:
-      return leadsTo(RESULT, prev == DRAW) || (prev != JOIN_ROOM && prev != RESULT && _showStateErr("GAME_RESULTING"));
-    default:
-      return false;
-  }
+  // Who has no chips on the table gets no answer.
+  if (type == P::SICBO_G2U_GAME_ROLL_DICE && m_recvOrder.m_rcBefRecvStu == Order::STOP_BETTING && !hasBets())
+    m_recvOrder.m_bRecvBetAck = true;
+  return RoundLink::OnCommand(type);
 }
 
 // --- from the server
@@ -80,11 +80,6 @@ void Drovik_Join::Recv_GameBetting(const pX24_GameBetting& betting) {
   round.m_uiRoundNo = betting.m_uiRoundNo;
   data.m_roomRecordInfo = betting.m_roomRecordInfo;
   offerRound([] {});
-}
-
-void Drovik_Join::sitOut(std::string_view command) {
-  report(std::string(command) + text::number(int(m_iStu)));
-  round.m_bWaitNextRound = true;
 }
 
 void Drovik_Join::Recv_GameRollDice(const pX24_RollDice& notice) {

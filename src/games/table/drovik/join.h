@@ -17,6 +17,8 @@ class Drovik_Join : public table::RoundLink {
   Drovik_GameData data;
   Callback<bool()> hasBets;
 
+  Drovik_Join();
+
   void Send_Bet(table::BET_REQ_TYPE, const betting::BetBook&) override;
   void Send_DrawingAck() override { link->send(DrovikProtocol::SICBO_U2G_GAME_DRAWING_ACK, round.m_uiRoundNo); }
   void Send_ResultAck() override { link->send(DrovikProtocol::SICBO_U2G_GAME_RESULTING_ACK, round.m_uiRoundNo); }
@@ -25,7 +27,6 @@ class Drovik_Join : public table::RoundLink {
  private:
   void route() override;
   bool OnCommand(uint8_t type) override;
-  void sitOut(std::string_view command);
 
   void Recv_JoinLobbyComplete(const pX24_ThemeInfo&);
   void Recv_JoinRoomAck(const pX24_JoinRoomAck&);

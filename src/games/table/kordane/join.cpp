@@ -3,9 +3,12 @@
 #include "app/config/game_error_code.h"
 #include "app/version.h"
 #include "framework/game/client/game_link.h"
+#include "games/table/common/rules/room_order.h"
 #include "games/table/kordane/rules/local_server.h"
 
 REGISTER_COMPONENT(Kordane_Join)
+
+Kordane_Join::Kordane_Join() : RoundGuard(table::RoomOrder()) {}
 
 void Kordane_Join::open() {
   using Amounts = std::vector<int32_t>;
@@ -21,9 +24,8 @@ void Kordane_Join::open() {
               data.m_iBettingTime)
       .then({this, [this] { dgBetUpdate(); }});
   link->on<Kordane_BetAck>(table::BET, {this, &Kordane_Join::Recv_BetAck});
-  link->on<uint32_t>(table::GAME_STOP_BETTING, {this, [this](uint32_t round) {
-                                                  data.m_bRecvStopBet |= _chkRoundNo(round, "GAME_STOP_BETTING");
-                                                }});
+  link->on<uint32_t>(table::GAME_STOP_BETTING,
+                     {this, [this](uint32_t round) { data.m_bRecvStopBet |= _chkRoundNo(round); }});
   link->on<Kordane_GameDrawing>(table::GAME_DRAWING, {this, &Kordane_Join::Recv_Drawing});
   link->on<uint32_t, int32_t, Amounts>(table::GAME_RESULTING, {this, &Kordane_Join::Recv_Resulting});
   link->on<int32_t, int32_t>(table::CHEAT, [](int32_t result, int32_t kind) {
@@ -37,27 +39,18 @@ void Kordane_Join::open() {
 
 void Kordane_Join::reset(KordaneProtocol::EM_GAME_STATE stu) {
   m_iStu = stu;
-  m_order = {};
-  m_bStateErr = false;
+  restart();
 }
 
 bool Kordane_Join::OnCommand(uint8_t type) {
-  const auto verdict = m_order.judge(type, m_iStu, data.m_bWaitNextRound);
-  if (verdict == Kordane_RecvOrder::Verdict::Broken) {
-    log::write(log::Failure, text::format("*** Recv state err!(GAME_RESULTING), pre:({0})", {enumName(lastStep())}));
-    if (!std::exchange(m_bStateErr, true)) {
-      dgStateErr();
-      link->leaveFor(plexaslib::GameErrorCode::DISCONNECTED_NETWORK_FAILED);
-    }
-  }
-  return verdict == Kordane_RecvOrder::Verdict::Taken;
+  if (type == KordaneProtocol::CHAT) return true;
+  const bool isEntering = type == table::GAME_BETTING && m_iStu < KordaneProtocol::GAME_STATE_WAIT;
+  return !isEntering && RoundGuard::OnCommand(type);
 }
 
-bool Kordane_Join::_chkRoundNo(uint32_t recvRoundNo, std::string_view name) const {
-  if (recvRoundNo == data.m_uiRoundNo) return true;
-  log::write(log::Warning, text::format("{0}: RoundNo Err! nowNo = {1}, recvNo = {2}, state = {3}",
-                                        {name, data.m_uiRoundNo, recvRoundNo, enumName(m_iStu)}));
-  return false;
+void Kordane_Join::leaveBroken() {
+  dgStateErr();
+  link->leaveFor(plexaslib::GameErrorCode::DISCONNECTED_NETWORK_FAILED);
 }
 
 // --- from the server
@@ -81,7 +74,7 @@ void Kordane_Join::Recv_GameBetting(const Kordane_GameBetting& round) {
 }
 
 void Kordane_Join::Recv_BetAck(const Kordane_BetAck& ack) {
-  if (!_chkRoundNo(ack.m_uiRoundNo, "BET_ACK") || data.m_bRecvBetErr) return;
+  if (!_chkRoundNo(ack.m_uiRoundNo) || data.m_bRecvBetErr) return;
   const bool isTaken = ack.m_iResult == table::BET_RESULT_SUCCESS;
   data.m_iTotalBet = ack.m_iTotalBet;
   data.m_vecBetAmount = ack.m_vecBetAmount;
@@ -91,12 +84,11 @@ void Kordane_Join::Recv_BetAck(const Kordane_BetAck& ack) {
 
 void Kordane_Join::Recv_Drawing(const Kordane_GameDrawing& drawing) {
   data.take(drawing);
-  data.m_bRecvDrawing |=
-      _chkRoundNo(drawing.m_uiRoundNo, "GAME_DRAWING") && m_iStu != KordaneProtocol::GAME_STATE_PREPARE;
+  data.m_bRecvDrawing |= _chkRoundNo(drawing.m_uiRoundNo) && m_iStu != KordaneProtocol::GAME_STATE_PREPARE;
 }
 
 void Kordane_Join::Recv_Resulting(uint32_t roundNo, int32_t totalWin, const std::vector<int32_t>& wins) {
-  if (!_chkRoundNo(roundNo, "GAME_RESULTING") || m_iStu == KordaneProtocol::GAME_STATE_PREPARE) return;
+  if (!_chkRoundNo(roundNo) || m_iStu == KordaneProtocol::GAME_STATE_PREPARE) return;
   data.m_uiTotalWin = totalWin;
   data.m_vecWinAmount = wins;
   data.m_bRecvResulting = true;

@@ -1,13 +1,14 @@
 #pragma once
 
 #include "engine/engine.h"
+#include "framework/game/round/round_guard.h"
 #include "games/table/kordane/rules/game_data.h"
 
 class GameLink;
 
 // The game's commands both ways. What comes passes the guard of the order, is stored in `data`, and is told to whoever
 // listens if it belongs to the round that runs.
-class Kordane_Join : public Component {
+class Kordane_Join : public Component, public betting::RoundGuard {
  public:
   Ref<GameLink> link;
   Kordane_GameData data;
@@ -17,9 +18,10 @@ class Kordane_Join : public Component {
   Event<bool /*success*/> dgBetAck;
   Event<const std::vector<Kordane_ChatInfo>&> dgChat;
 
+  Kordane_Join();
   void open();
   void reset(KordaneProtocol::EM_GAME_STATE);  // as before the first command
-  Kordane_RecvOrder::RecvCmd lastStep() const { return m_order.m_rcBefRecvStu; }
+  betting::RoundOrder::RecvCmd lastStep() const { return m_recvOrder.m_rcBefRecvStu; }
 
   void Send_Bet(table::BET_REQ_TYPE, int32_t iTotalBet, const std::vector<uint32_t>& vecBetAmount);
   void Send_DrawingAck();
@@ -29,8 +31,15 @@ class Kordane_Join : public Component {
   FIELDS(link)
 
  private:
-  bool OnCommand(uint8_t type);
-  bool _chkRoundNo(uint32_t recvRoundNo, std::string_view name) const;
+  Standing standing() const override {
+    return standingAt(data.m_uiRoundNo, m_iStu, KordaneProtocol::GAME_STATE_WAIT, KordaneProtocol::GAME_STATE_SETTLE);
+  }
+  bool& waitsForNextRound() override { return data.m_bWaitNextRound; }
+  void report(const std::string& trouble) override {
+    log::write(trouble.starts_with("***") ? log::Failure : log::Warning, trouble);
+  }
+  void leaveBroken() override;
+  bool OnCommand(uint8_t type) override;
   void Recv_JoinLobbyComplete(const table::ThemeInfo&, const std::vector<table::RoomInfo>&);
   void Recv_JoinRoomAck(const Kordane_JoinRoomAck&);
   void Recv_GameBetting(const Kordane_GameBetting&);
@@ -38,7 +47,5 @@ class Kordane_Join : public Component {
   void Recv_Drawing(const Kordane_GameDrawing&);
   void Recv_Resulting(uint32_t roundNo, int32_t totalWin, const std::vector<int32_t>& wins);
 
-  Kordane_RecvOrder m_order;
   uint32_t m_uiIgnoredRoundNo = 0;
-  bool m_bStateErr = false;
 };

@@ -80,7 +80,8 @@ Routine Kordane_StateBetting::Dealer() {
     dealer.showCardsLeft();
   }
 
-  if (join->lastStep() != Kordane_RecvOrder::BETTING && join->lastStep() != Kordane_RecvOrder::STOP_BETTING) co_return;
+  if (join->lastStep() != betting::RoundOrder::BETTING && join->lastStep() != betting::RoundOrder::STOP_BETTING)
+    co_return;
   const int32_t left = data().m_iBettingTime;
   dealer.SetModelAni(left < kTooShortToInvite ? Kordane_ModelCtrl::OnlyDeal : Kordane_ModelCtrl::DealAndPlaceYourBet);
   if (left <= kTimeToIdle) co_return;

@@ -4,6 +4,32 @@
 
 REGISTER_COMPONENT(Pellarine_Join)
 
+namespace {
+
+struct PellarineOrder : betting::RoundOrder {
+  using P = PellarineProtocol;
+  static constexpr Rule kRules[] = {
+      {P::JOIN_LOBBY_COMPLETE, JOIN_LOBBY_COMPLETE, after(NONE)},
+      {P::JOIN_ROOM, JOIN_ROOM, after(JOIN_LOBBY_COMPLETE)},
+      {P::GAME_BETTING, BETTING, after(JOIN_ROOM), Opens},
+      {P::UPDATE_BET_STATE, NONE, after(BETTING)},
+      {P::BET, NONE, after(BETTING, STOP_BETTING), Answers},
+      {P::GAME_STOP_BETTING, STOP_BETTING, after(BETTING)},
+      {P::GAME_CHOOSE_DICE, CHOOSE_DICE, after(STOP_BETTING), NeedsAnswer | Asks},
+      {P::UPDATE_CHOOSE_DICE, NONE, after(CHOOSE_DICE)},
+      {P::CHOOSE_DICE, NONE, after(CHOOSE_DICE, STOP_CHOOSE_DICE), Answers},
+      {P::GAME_STOP_CHOOSE_DICE, STOP_CHOOSE_DICE, after(CHOOSE_DICE)},
+      {P::GAME_DRAWING, DRAW, after(JOIN_ROOM, STOP_CHOOSE_DICE), NeedsAnswer | ForWaiting},
+      {P::GAME_RESULTING, RESULT, after(DRAW), 0, "GAME_RESULTING", after(JOIN_ROOM, RESULT)},
+      {P::CHEAT, NONE, kAnyStep},
+      {P::CHAT, NONE, kAnyStep}};
+  PellarineOrder() : RoundOrder(kRules) {}
+};
+
+}  // namespace
+
+Pellarine_Join::Pellarine_Join() : RoundLink(PellarineOrder()) {}
+
 void Pellarine_Join::route() {
   using P = PellarineProtocol;
   link->on<Pellarine_ThemeInfo>(P::JOIN_LOBBY_COMPLETE, {this, &Pellarine_Join::Recv_JoinLobbyComplete})
@@ -36,42 +62,6 @@ void Pellarine_Join::route() {
   link->on<std::vector<Pellarine_ChatInfo>>(
       P::CHAT, {this, [this](const std::vector<Pellarine_ChatInfo>& said) { dgChat(said); }});
   join(P::kGameID, P::kGameName, {{P::JOIN_ROOM, "PELLARINE_U2G_JOIN_ROOM_REQ"}, {P::BET, "PELLARINE_U2G_BET_REQ"}});
-}
-
-bool Pellarine_Join::OnCommand(uint8_t type) {
-  using P = PellarineProtocol;
-  const RecvCmd prev = m_rcBefRecvStu;
-  switch (type) {
-    case P::JOIN_LOBBY_COMPLETE:
-      return leadsTo(JOIN_LOBBY_COMPLETE, prev == NONE);
-    case P::JOIN_ROOM:
-      return leadsTo(JOIN_ROOM, prev == JOIN_LOBBY_COMPLETE);
-    case P::GAME_BETTING:
-      return admitsBetting();
-    case P::UPDATE_BET_STATE:
-      return prev == BETTING;
-    case P::BET:
-      return admitsBetAck(prev == BETTING || prev == STOP_BETTING);
-    case P::GAME_STOP_BETTING:
-      return leadsTo(STOP_BETTING, prev == BETTING);
-    case P::GAME_CHOOSE_DICE:
-      if (prev == STOP_BETTING) m_bRecvChooseDiceAck = false;
-      return leadsTo(CHOOSE_DICE, prev == STOP_BETTING && m_bRecvBetAck);
-    case P::UPDATE_CHOOSE_DICE:
-      return prev == CHOOSE_DICE;
-    case P::CHOOSE_DICE:
-      return (prev == CHOOSE_DICE || prev == STOP_CHOOSE_DICE) && (m_bRecvChooseDiceAck = true);
-    case P::GAME_STOP_CHOOSE_DICE:
-      return leadsTo(STOP_CHOOSE_DICE, prev == CHOOSE_DICE);
-    case P::GAME_DRAWING: {
-      const bool isChosen = m_bRecvChooseDiceAck || data.choice.m_iDiceChooseType == P::Banker;
-      return leadsTo(DRAW, (prev == STOP_CHOOSE_DICE && isChosen) || round.m_bWaitNextRound || prev == JOIN_ROOM);
-    }
-    case P::GAME_RESULTING:
-      return leadsTo(RESULT, prev == DRAW) || (prev != JOIN_ROOM && prev != RESULT && _showStateErr("GAME_RESULTING"));
-    default:
-      return type == P::CHEAT || type == P::CHAT;
-  }
 }
 
 // --- from the server
@@ -117,6 +107,7 @@ void Pellarine_Join::Recv_DiceChoose(const Pellarine_DiceChoose& choice) {
   round.m_uiRoundNo = choice.m_uiRoundNo;
   data.choice = choice;
   data.m_bRecvChooseDice = true;
+  if (choice.m_iDiceChooseType == PellarineProtocol::Banker) m_recvOrder.m_bRecvBetAck = true;  // nobody answers for him
   seat(choice.m_PlayerInfo);
 }
 

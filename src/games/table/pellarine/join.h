@@ -10,6 +10,8 @@ class Pellarine_Join : public table::RoundLink {
   Event<> dgSeats, cbDiceTimeUpd;
   Event<const std::vector<Pellarine_ChatInfo>&> dgChat;
 
+  Pellarine_Join();
+
   void Send_Bet(table::BET_REQ_TYPE, const betting::BetBook&) override;
   void Send_DrawingAck() override { link->send(PellarineProtocol::GAME_DRAWING, round.m_uiRoundNo); }
   void Send_ResultAck() override { link->send(PellarineProtocol::GAME_RESULTING, round.m_uiRoundNo); }
@@ -21,7 +23,6 @@ class Pellarine_Join : public table::RoundLink {
  private:
   using Amounts = std::vector<int32_t>;
   void route() override;
-  bool OnCommand(uint8_t type) override;
   void seat(const Pellarine_Seats&);
 
   void Recv_JoinLobbyComplete(const Pellarine_ThemeInfo&);
@@ -36,6 +37,4 @@ class Pellarine_Join : public table::RoundLink {
                     const Pellarine_Seats&);
   void Recv_Resulting(uint32_t roundNo, int32_t totalWin, const Amounts& wins, const Pellarine_Seats&,
                       const std::vector<Pellarine_PlayerWinInfo>&);
-
-  bool m_bRecvChooseDiceAck = false;
 };

@@ -7,7 +7,24 @@ REGISTER_COMPONENT(pX07_Join)
 
 namespace {
 using Protocol = pX07_Protocol;
-}
+
+struct RouletteOrder : betting::RoundOrder {
+  static constexpr Steps kBetweenRounds = after(JOIN_LOBBY_COMPLETE, RESULT);
+  static constexpr Rule kRules[] = {
+      {Protocol::ROU_G2U_JOIN_LOBBY_COMPLETE, JOIN_LOBBY_COMPLETE, after(NONE)},
+      {Protocol::ROU_G2U_UPDATE_BET_STATE, NONE, after(BETTING)},
+      {Protocol::ROU_G2U_ROLL_ACK, NONE, after(BETTING, STOP_BETTING)},
+      {Protocol::ROU_G2U_GAME_BETTING, BETTING, kBetweenRounds},
+      {Protocol::ROU_G2U_GAME_PREPARE_DRAWING, STOP_BETTING, after(BETTING), 0, "GAME_STOP_BETTING", kBetweenRounds},
+      {Protocol::ROU_G2U_GAME_DRAWING, DRAW, after(JOIN_LOBBY_COMPLETE, STOP_BETTING), ForWaiting, "GAME_DRAWING",
+       kBetweenRounds},
+      {Protocol::ROU_G2U_GAME_RESULTING, RESULT, after(DRAW), 0, "GAME_RESULTING", kBetweenRounds}};
+  RouletteOrder() : RoundOrder(kRules, "SPIN") {}
+};
+
+}  // namespace
+
+pX07_Join::pX07_Join() : RoundGuard(RouletteOrder()) {}
 
 void pX07_Join::open() {
   link->rules.head = &CommandHead::none;
@@ -26,7 +43,7 @@ void pX07_Join::open() {
 
 void pX07_Join::reset() {
   stu = Protocol::PREPARE;
-  m_rcBefRecvStu = NONE;
+  restart();
   awaitsBetting = awaitsDrawing = false;
   data = {};
 }
@@ -39,51 +56,6 @@ void pX07_Join::Send_Bet(const std::vector<int64_t>& table, int64_t total) {
 void pX07_Join::Send_Client_Log(const std::string& sz) {
   log::write(log::Debug, "--- ROU_U2G_CLIENT_MSG --- " + sz);
   link->send(Protocol::ROU_U2G_CLIENT_MSG, pX07_ClientMsg{sz});
-}
-
-// --- the order
-
-bool pX07_Join::OnCommand(uint8_t type) {
-  const RecvCmd previous = m_rcBefRecvStu;
-  const bool isBetweenRounds = previous == JOIN_LOBBY_COMPLETE || previous == RESULT;
-  switch (type) {
-    case Protocol::ROU_G2U_JOIN_LOBBY_COMPLETE:
-      return leadsTo(JOIN_LOBBY_COMPLETE, previous == NONE);
-    case Protocol::ROU_G2U_UPDATE_BET_STATE:
-      return previous == BETTING;
-    case Protocol::ROU_G2U_ROLL_ACK:
-      return previous == BETTING || previous == STOP_BETTING;
-    case Protocol::ROU_G2U_GAME_BETTING:
-      return leadsTo(BETTING, isBetweenRounds);
-    case Protocol::ROU_G2U_GAME_PREPARE_DRAWING:
-      return leadsTo(STOP_BETTING, previous == BETTING, !isBetweenRounds, "GAME_STOP_BETTING");
-    case Protocol::ROU_G2U_GAME_DRAWING:
-      return leadsTo(SPIN, previous == STOP_BETTING || previous == JOIN_LOBBY_COMPLETE || data.m_bWaitNextRound,
-                     !isBetweenRounds, "GAME_DRAWING");
-    case Protocol::ROU_G2U_GAME_RESULTING:
-      return leadsTo(RESULT, previous == SPIN, !isBetweenRounds, "GAME_RESULTING");
-    default:
-      return false;
-  }
-}
-
-bool pX07_Join::leadsTo(RecvCmd next, bool isDue, bool isReported, std::string_view name) {
-  if (isDue) m_rcBefRecvStu = next;
-  if (!isDue && isReported)
-    Send_Client_Log(text::format("*** Recv state err!({0}), pre:({1})", {name, enumName(m_rcBefRecvStu)}));
-  return isDue;
-}
-
-bool pX07_Join::_chkRoundNo(uint32_t recvRoundNo) {
-  if (recvRoundNo == data.m_uiRoundNo) return true;
-  Send_Client_Log(text::format("RoundNo Err! nowNo = {0}, recvNo = {1}, state = {2}",
-                               {data.m_uiRoundNo, recvRoundNo, enumName(stu)}));
-  return false;
-}
-
-void pX07_Join::sitOut(std::string_view report) {
-  Send_Client_Log(std::string(report) + text::number(int32_t(stu)));
-  data.m_bWaitNextRound = true;
 }
 
 // --- a round

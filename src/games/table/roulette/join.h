@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/game/client/game_link.h"
+#include "framework/game/round/round_guard.h"
 #include "games/table/roulette/rules/protocol.h"
 
 // The round that the player takes part in, as the server has told it.
@@ -21,10 +22,8 @@ struct RL_GameData {
 
 // The commands of the roulette for many, both ways. It lets in only what may follow the last one, and of that only what
 // belongs to the player's round; all else is reported to the server's log.
-class pX07_Join : public Component {
+class pX07_Join : public Component, public betting::RoundGuard {
  public:
-  ENUM(RecvCmd, int32_t, NONE = -1, JOIN_LOBBY_COMPLETE = 0, BETTING = 11, STOP_BETTING, SPIN, RESULT)
-
   Ref<GameLink> link;
   pX07_ThemeSetting m_ThemeSetting;
   RL_GameData data;
@@ -38,6 +37,7 @@ class pX07_Join : public Component {
   Event<bool /*success*/> cbBetAck;
   Event<> cbDrawing;
 
+  pX07_Join();
   void open();
   void reset();  // as before the first command
   void Send_Bet(const std::vector<int64_t>& table, int64_t total);
@@ -45,10 +45,12 @@ class pX07_Join : public Component {
   FIELDS(link)
 
  private:
-  bool OnCommand(uint8_t type);
-  bool leadsTo(RecvCmd next, bool isDue, bool isReported = false, std::string_view name = "");
-  bool _chkRoundNo(uint32_t recvRoundNo);
-  void sitOut(std::string_view report);
+  Standing standing() const override {
+    return standingAt(data.m_uiRoundNo, stu, pX07_Protocol::WAIT, pX07_Protocol::RESULTING);
+  }
+  bool& waitsForNextRound() override { return data.m_bWaitNextRound; }
+  void report(const std::string& trouble) override { Send_Client_Log(trouble); }
+  void leaveBroken() override {}  // the next round puts it right
 
   void Recv_JoinLobbyComplete(const pX07_RecvJoin&);
   void Recv_RollAck(const pX07_RollAck&);
@@ -56,6 +58,4 @@ class pX07_Join : public Component {
   void Recv_PrepareDrawing(uint32_t roundNo);
   void Recv_GameDrawing(const pX07_RecvDrawing&);
   void Recv_GameResulting(const pX07_RecvResulting&);
-
-  RecvCmd m_rcBefRecvStu = NONE;
 };

@@ -23,32 +23,6 @@ void Zephlo_Join::route() {
   join(P::kGameID, P::kGameName, {{P::JOIN_ROOM, "ZEPHLO_U2G_JOIN_ROOM_REQ"}, {P::BET, "ZEPHLO_U2G_ROLL_REQ"}});
 }
 
-bool Zephlo_Join::OnCommand(uint8_t type) {
-  const RecvCmd prev = m_rcBefRecvStu;
-  const bool hasJustJoined = prev == JOIN_ROOM;
-  switch (type) {
-    case P::JOIN_LOBBY_COMPLETE:
-      return leadsTo(JOIN_LOBBY_COMPLETE, prev == NONE);
-    case P::JOIN_ROOM:
-      return leadsTo(JOIN_ROOM, prev == JOIN_LOBBY_COMPLETE);
-    case P::GAME_BETTING:
-      return admitsBetting();
-    case P::UPDATE_BET_STATE:
-      return hasJustJoined || prev == BETTING;
-    case P::BET:
-      return admitsBetAck(hasJustJoined || prev == BETTING || prev == STOP_BETTING);
-    case P::GAME_STOP_BETTING:
-      m_bRecvBetAck |= hasJustJoined;
-      return leadsTo(STOP_BETTING, hasJustJoined || prev == BETTING);
-    case P::GAME_DRAWING:
-      return leadsTo(DRAW, hasJustJoined || (prev == STOP_BETTING && m_bRecvBetAck) || round.m_bWaitNextRound);
-    case P::GAME_RESULTING:
-      return leadsTo(RESULT, hasJustJoined || prev == DRAW) || (prev != RESULT && _showStateErr("GAME_RESULTING"));
-    default:
-      return type == P::CHEAT;
-  }
-}
-
 void Zephlo_Join::Recv_JoinLobbyComplete(const Zephlo_ThemeInfo& theme, const std::vector<Zephlo_RoomInfo>& rooms) {
   data.m_ThemeSetting = theme;
   data.m_ThemeSetting.m_iMoneyRatio *= 100;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "games/table/common/dice/round_link.h"
+#include "games/table/common/rules/room_order.h"
 #include "games/table/zephlo/rules/protocol.h"
 
 struct Zephlo_GameData {
@@ -16,6 +17,7 @@ class Zephlo_Join : public table::RoundLink {
  public:
   Zephlo_GameData data;
 
+  Zephlo_Join() : RoundLink(table::RoomOrder()) {}
   void Send_Bet(table::BET_REQ_TYPE, const betting::BetBook&) override;
   void Send_DrawingAck() override { link->send(ZephloProtocol::GAME_DRAWING, round.m_uiRoundNo); }
   void Send_ResultAck() override { link->send(ZephloProtocol::GAME_RESULTING, round.m_uiRoundNo); }
@@ -24,7 +26,6 @@ class Zephlo_Join : public table::RoundLink {
  private:
   using Amounts = std::vector<int32_t>;
   void route() override;
-  bool OnCommand(uint8_t type) override;
 
   void Recv_JoinLobbyComplete(const Zephlo_ThemeInfo&, const std::vector<Zephlo_RoomInfo>&);
   void Recv_JoinRoomAck(const Zephlo_JoinRoomAck&);

@@ -2,10 +2,13 @@
 
 #include "app/config/game_error_code.h"
 #include "app/version.h"
+#include "games/arcade/common/lamp_ring/rules/recv_order.h"
 
 REGISTER_COMPONENT(lamp_ring::Join)
 
 namespace lamp_ring {
+
+Join::Join() : RoundGuard(orderOf(Traits::Guard::Strict)) {}
 
 void Join::open(const Traits& ofGame, std::unique_ptr<LocalServer> local) {
   traits = ofGame;
@@ -39,39 +42,24 @@ void Join::open(const Traits& ofGame, std::unique_ptr<LocalServer> local) {
 
 void Join::reset(Protocol::EM_GAME_STATE stu) {
   m_iStu = stu;
-  m_order = RecvOrder(traits.guard);
-  m_bStateErr = m_bAwaitsOpening = false;
+  m_recvOrder = orderOf(traits.guard);
+  restart();
+  m_bAwaitsOpening = false;
 }
 
-bool Join::OnCommand(uint8_t type) {
-  const RecvOrder::Verdict verdict = m_order.judge(type, m_iStu, data.m_bWaitNextRound);
-  if (verdict == RecvOrder::Verdict::Broken) _showStateErr(type);
-  return verdict == RecvOrder::Verdict::Taken;
+betting::RoundGuard::Standing Join::standing() const {
+  return standingAt(data.m_uiRoundNo, m_iStu, Protocol::GAME_STATE_WAIT, Protocol::GAME_STATE_SETTLE);
 }
 
-void Join::_showStateErr(uint8_t type) {
-  constexpr std::string_view kSteps[] = {"GAME_STOP_BETTING", "GAME_DRAWING", "GAME_RESULTING"};
-  Send_Client_Log(text::format("*** Recv state err!({0}), pre:({1})",
-                               {kSteps[type - G2U_GAME_STOP_BETTING], enumName(m_order.last())}));
-  if (std::exchange(m_bStateErr, true)) return;
+bool Join::OnCommand(uint8_t type) { return traits.guard == Traits::Guard::None || RoundGuard::OnCommand(type); }
+
+void Join::leaveBroken() {
   dgStateErr();
   link->leaveFor(plexaslib::GameErrorCode::DISCONNECTED_NETWORK_FAILED);
 }
 
-bool Join::_chkRoundNo(uint32_t recvRoundNo) {
-  if (recvRoundNo == data.m_uiRoundNo) return true;
-  Send_Client_Log(text::format("RoundNo Err! nowNo = {0}, recvNo = {1}, state = {2}",
-                               {data.m_uiRoundNo, recvRoundNo, enumName(m_iStu)}));
-  return false;
-}
-
 void Join::noticeRound() {
   if (m_iStu == Protocol::GAME_STATE_WAIT) dgNotRecvBetting();
-}
-
-void Join::sitOut(std::string_view report) {
-  Send_Client_Log(std::string(report) + text::number(m_iStu));
-  data.m_bWaitNextRound = true;
 }
 
 // --- from the server

@@ -1,15 +1,15 @@
 #pragma once
 
 #include "framework/game/client/game_link.h"
+#include "framework/game/round/round_guard.h"
 #include "games/arcade/common/lamp_ring/rules/game_data.h"
-#include "games/arcade/common/lamp_ring/rules/recv_order.h"
 
 namespace lamp_ring {
 
 // The game's commands both ways. The server runs the rounds by its own clock: a step that the client can show goes to
 // the states, who acknowledge it when they have shown it; any other is acknowledged here at once, and the client sits
 // that round out. What is amiss goes into the server's log.
-class Join : public Component {
+class Join : public Component, public betting::RoundGuard {
  public:
   Ref<GameLink> link;
   Traits traits;
@@ -22,6 +22,7 @@ class Join : public Component {
   Event<> dgNotRecvBetting;  // a round goes on while the client waits
   Event<Protocol::EM_BET_RESULT_TYPE> dgBetAck;
 
+  Join();
   void open(const Traits&, std::unique_ptr<LocalServer>);
   void reset(Protocol::EM_GAME_STATE);
   void Send_Bet(const Amounts&, int32_t iTotalBet);
@@ -44,17 +45,15 @@ class Join : public Component {
   void takeBetAck(Protocol::EM_BET_RESULT_TYPE, const Bet&);
 
  private:
-  bool OnCommand(uint8_t type);
-  void _showStateErr(uint8_t type);
+  Standing standing() const override;
+  bool& waitsForNextRound() override { return data.m_bWaitNextRound; }
+  void report(const std::string& trouble) override { Send_Client_Log(trouble); }
+  void leaveBroken() override;
+  bool OnCommand(uint8_t type) override;
   void Recv_JoinLobbyComplete(const ThemeInfo&);
   void Recv_JoinRoomAck(const RoomInfo&);
   void checkDrawing(const Drawing<PrizeInfo>&);
-  bool _chkRoundNo(uint32_t recvRoundNo);
   void noticeRound();
-  void sitOut(std::string_view report);
-
-  RecvOrder m_order;
-  bool m_bStateErr = false;
 };
 
 }  // namespace lamp_ring

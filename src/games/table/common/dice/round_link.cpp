@@ -40,8 +40,8 @@ void RoundLink::join(int32_t id, std::string name, std::map<uint8_t, std::string
 
 void RoundLink::reset(EM_GAME_STATE stu) {
   m_iStu = stu;
-  m_rcBefRecvStu = NONE;
-  m_bRecvBetAck = m_bStateErr = awaitsBetting = false;
+  restart();
+  awaitsBetting = false;
   m_parked = {};
   round = {};
 }
@@ -54,33 +54,9 @@ CommandHead RoundLink::withOneForYes(Va2::Common::Command& command) {
 
 int32_t RoundLink::clientVersion() { return std::stoi(plexaslib::Version::MAJOR); }
 
-// --- the order
-
-bool RoundLink::leadsTo(RecvCmd next, bool isDue) {
-  if (isDue) m_rcBefRecvStu = next;
-  return isDue;
-}
-
-bool RoundLink::admitsBetting() {
-  const bool isDue = m_rcBefRecvStu == JOIN_ROOM || m_iStu == GAME_STATE_SETTLE ||
-                     (m_rcBefRecvStu == RESULT && m_iStu == GAME_STATE_WAIT);
-  if (isDue) m_bRecvBetAck = false;
-  return leadsTo(BETTING, isDue);
-}
-
-bool RoundLink::_showStateErr(std::string_view recvType) {
-  report(text::format("*** Recv state err!({0}), pre:({1})", {recvType, enumName(m_rcBefRecvStu)}));
-  if (std::exchange(m_bStateErr, true)) return false;
+void RoundLink::leaveBroken() {
   dgStateErr();
   link->leaveFor(plexaslib::GameErrorCode::DISCONNECTED_NETWORK_FAILED);
-  return false;
-}
-
-bool RoundLink::_chkRoundNo(uint32_t recvRoundNo) {
-  if (recvRoundNo == round.m_uiRoundNo) return true;
-  report(text::format("RoundNo Err! nowNo = {0}, recvNo = {1}, state = {2}",
-                      {round.m_uiRoundNo, recvRoundNo, enumName(m_iStu)}));
-  return false;
 }
 
 // --- a round

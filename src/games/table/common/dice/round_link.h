@@ -3,6 +3,7 @@
 #include "engine/engine.h"
 #include "framework/game/client/game_link.h"
 #include "framework/game/round/bet_book.h"
+#include "framework/game/round/round_guard.h"
 #include "games/table/common/rules/card_records.h"
 
 namespace table {
@@ -23,19 +24,16 @@ struct RoundData {
   void initNewRound();
 };
 
-// A dice table's commands both ways. A game derives its own, which minds their order in OnCommand and has a line for
-// each; here is what all of them do with the beginning of a round, its number and the answer to a bet.
-class RoundLink : public Component {
+// A dice table's commands both ways. A game derives its own, with the table of their order and a line for each command;
+// here is what all of them do with the beginning of a round and the answer to a bet.
+class RoundLink : public Component, public betting::RoundGuard {
  public:
   ENUM(EM_GAME_STATE, int32_t, GAME_STATE_LEFT = -1, GAME_STATE_PREPARE, GAME_STATE_WAIT, GAME_STATE_BETTING,
        GAME_STATE_PLAY, GAME_STATE_SETTLE, GAME_STATE_DICE_CHOOSE)
-  ENUM(RecvCmd, int32_t, NONE, JOIN_LOBBY_COMPLETE, JOIN_ROOM, BETTING, GAME_ROLL_DICE, STOP_BETTING, CHOOSE_DICE,
-       STOP_CHOOSE_DICE, DRAW, RESULT)
 
   Ref<GameLink> link;
   RoundData round;
   EM_GAME_STATE m_iStu = GAME_STATE_LEFT;
-  RecvCmd m_rcBefRecvStu = NONE;
   bool awaitsBetting = false;  // the result has been shown
 
   Event<> dgJoinRoomAck, dgBetting, dgBetUpdate, dgStopBetting, dgStateErr;
@@ -49,22 +47,17 @@ class RoundLink : public Component {
   virtual void Send_Bet(BET_REQ_TYPE, const betting::BetBook&) = 0;
   virtual void Send_DrawingAck() = 0;
   virtual void Send_ResultAck() = 0;
-  virtual void report(const std::string& trouble) { log::write(log::Warning, trouble); }
+  void report(const std::string& trouble) override { log::write(log::Warning, trouble); }
   FIELDS(link)
 
  protected:
+  using Order = betting::RoundOrder;
+  explicit RoundLink(const Order& order) : RoundGuard(order) {}
   virtual void route() = 0;  // ends with join()
-  virtual bool OnCommand(uint8_t type) = 0;
   // Without a session the requests that are named here are noted, and nothing answers.
   void join(int32_t id, std::string name, std::map<uint8_t, std::string> noted);
   static CommandHead withOneForYes(Va2::Common::Command&);  // a refusal's code is one less than its number
   static int32_t clientVersion();
-
-  bool leadsTo(RecvCmd next, bool isDue);
-  bool admitsBetting();
-  bool admitsBetAck(bool isDue) { return m_bRecvBetAck |= isDue, isDue; }
-  bool _showStateErr(std::string_view recvType);  // gives false
-  bool _chkRoundNo(uint32_t recvRoundNo);
 
   // `take` stores the round's record: at once if the player is ready for it, else at NewRound. False: it is parked.
   bool offerRound(Callback<void()> take);
@@ -72,11 +65,14 @@ class RoundLink : public Component {
   void takeStop(uint32_t roundNo);
   void takeBetAck(uint32_t roundNo, int32_t result, int32_t total, std::vector<int32_t> amounts);
 
-  bool m_bRecvBetAck = false;
-
  private:
+  Standing standing() const override {
+    return standingAt(round.m_uiRoundNo, m_iStu, GAME_STATE_WAIT, GAME_STATE_SETTLE);
+  }
+  bool& waitsForNextRound() override { return round.m_bWaitNextRound; }
+  void leaveBroken() override;
+
   Callback<void()> m_parked;
-  bool m_bStateErr = false;
 };
 
 }  // namespace table

@@ -16,17 +16,9 @@ const std::map<int32_t, Chip::TypeColor> DEF_RIGHT_BET_VALUE{
     {5, Chip::COLOR_RED},      {10, Chip::COLOR_BLUE},     {50, Chip::COLOR_WATER},  {100, Chip::COLOR_BLACK},
     {500, Chip::COLOR_PURPLE}, {1000, Chip::COLOR_YELLOW}, {5000, Chip::COLOR_PINK}, {10000, Chip::COLOR_ORANGE}};
 
-// rebet, undo, double, confirm, chips (with racetrack and history), clear
-constexpr betting::BarLook kUnable{-1, 0, 0, 0, 0, -1};
-constexpr betting::BarLooks kBarLooks{{kUnable,
-                                       {1, 0, 0, 0, 1, 2},
-                                       {1, 1, 0, 0, 1, 2},
-                                       {0, 0, 0, 0, 1, 2},
-                                       {0, 1, 0, 0, 1, 2},
-                                       {2, 1, 1, 1, 1, 1},
-                                       {2, 1, 1, 0, 1, 1},
-                                       kUnable,
-                                       kUnable}};
+// The racetrack and the history go with the chips.
+constexpr betting::BarLooks kBarLooks =
+    betting::usualLooks({.rebet = -1, .undo = 0, .twice = 0, .confirm = 0, .chips = 0, .clear = -1});
 
 }  // namespace
 

@@ -33,16 +33,3 @@ struct Kordane_GameData {
   void initNewRound();
   table::Card card(int side) const { return m_DrawingInfo.at(size_t(side)).card(0); }
 };
-
-// Minds the order of the server's commands. Who joins takes the round up at whatever step it is in.
-class Kordane_RecvOrder {
- public:
-  ENUM(RecvCmd, int32_t, NONE, JOIN_LOBBY_COMPLETE, JOIN_ROOM, BETTING, STOP_BETTING, DRAW, RESULT)
-  enum class Verdict { Taken, Dropped, Broken };
-
-  Verdict judge(uint8_t type, KordaneProtocol::EM_GAME_STATE, bool waitsForNextRound);
-  RecvCmd m_rcBefRecvStu = NONE;
-
- private:
-  bool m_bRecvBetAck = false;
-};

@@ -2,38 +2,38 @@
 
 #include <gtest/gtest.h>
 
+#include "games/table/common/rules/room_order.h"
+
 namespace {
 
 using namespace table;
 using enum KordaneProtocol::EM_GAME_STATE;
-using Verdict = Kordane_RecvOrder::Verdict;
+using Verdict = RoomOrder::Verdict;
 
 TEST(KordaneOrder, ARoundIsTakenUpAtAnyStepAndThenOnlyInItsOrder) {
   struct Case {
     std::vector<uint8_t> before;
     uint8_t type;
     Verdict verdict;
-    KordaneProtocol::EM_GAME_STATE stu = GAME_STATE_WAIT;
-    bool waits = false;
+    RoomOrder::Screen screen{.isWaiting = true};
   };
   const std::vector<uint8_t> round{GAME_BETTING, BET, GAME_STOP_BETTING, GAME_DRAWING, GAME_RESULTING};
   int row = 0;
   for (const Case& c :
        std::vector<Case>{{{}, JOIN_LOBBY_COMPLETE, Verdict::Dropped},
-                         {{}, GAME_BETTING, Verdict::Dropped, GAME_STATE_PREPARE},
                          {{}, GAME_RESULTING, Verdict::Taken},
                          {{GAME_STOP_BETTING}, GAME_DRAWING, Verdict::Taken},
                          {{GAME_BETTING, GAME_STOP_BETTING}, GAME_DRAWING, Verdict::Dropped},
-                         {{GAME_BETTING, GAME_STOP_BETTING}, GAME_DRAWING, Verdict::Taken, GAME_STATE_WAIT, true},
+                         {{GAME_BETTING, GAME_STOP_BETTING}, GAME_DRAWING, Verdict::Taken, {.sitsOut = true}},
                          {{GAME_BETTING, GAME_STOP_BETTING}, UPDATE_BET_STATE, Verdict::Dropped},
                          {{GAME_BETTING}, GAME_RESULTING, Verdict::Broken},
                          {round, GAME_RESULTING, Verdict::Dropped},
-                         {round, GAME_BETTING, Verdict::Dropped, GAME_STATE_PLAY},
-                         {round, GAME_BETTING, Verdict::Taken, GAME_STATE_SETTLE}}) {
-    Kordane_RecvOrder order;
-    for (const uint8_t type : {JOIN_LOBBY_COMPLETE, JOIN_ROOM}) order.judge(type, GAME_STATE_PREPARE, false);
-    for (const uint8_t type : c.before) order.judge(type, GAME_STATE_WAIT, false);
-    EXPECT_EQ(order.judge(c.type, c.stu, c.waits), c.verdict) << "row " << row;
+                         {round, GAME_BETTING, Verdict::Dropped, {}},
+                         {round, GAME_BETTING, Verdict::Taken, {.isSettling = true}}}) {
+    RoomOrder order;
+    for (const uint8_t type : {JOIN_LOBBY_COMPLETE, JOIN_ROOM}) order.judge(type, {});
+    for (const uint8_t type : c.before) order.judge(type, {.isWaiting = true});
+    EXPECT_EQ(order.judge(c.type, c.screen), c.verdict) << "row " << row;
     ++row;
   }
 }

@@ -19,17 +19,8 @@ constexpr Vec3 m_v3HidPos{0, 640, 0};
 constexpr Color kGrey{0.5f, 0.5f, 0.5f, 1};
 constexpr float DEF_SHOW_MSG_TIME = 0.2f, DEF_CLOSE_MSG_TIME = 2;
 
-// By status: rebet, undo, double, confirm, unit, clear.
-constexpr betting::BarLook kLocked{-1, 0, -1, 0, 0, -1};
-constexpr betting::BarLooks kBarLooks{{kLocked,
-                                       {1, 0, -1, 0, 1, 2},
-                                       {1, 1, -1, 0, 1, 2},
-                                       {0, 0, -1, 0, 1, 2},
-                                       {0, 1, -1, 0, 1, 2},
-                                       {2, 1, 1, 1, 1, 1},
-                                       {2, 1, 1, 0, 1, 1},
-                                       kLocked,
-                                       kLocked}};
+constexpr betting::BarLooks kBarLooks =
+    betting::usualLooks({.rebet = -1, .undo = 0, .twice = -1, .confirm = 0, .chips = 0, .clear = -1});
 
 }  // namespace
 

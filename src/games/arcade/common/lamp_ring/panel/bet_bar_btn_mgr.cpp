@@ -12,16 +12,12 @@ namespace {
 
 constexpr float DEF_SHOW_MSG_TIME = 0.2f, DEF_MSG_SHOW_ALPHA = 0.75f;
 
-// By status: rebet, undo, double, confirm, unit, clear.
-constexpr betting::BarLooks kBarLooks{{{0, 0, 0, 0, 0, 2},
-                                       {1, 0, 0, 0, 1, 2},
-                                       {1, 1, 0, 0, 1, 2},
-                                       {0, 0, 0, 0, 1, 2},
-                                       {0, 1, 0, 0, 1, 2},
-                                       {2, 1, 1, 1, 1, 1},
-                                       {2, 1, 1, 0, 1, 1},
-                                       {-1, 0, 0, 0, 0, -1},
-                                       {-1, 0, 0, 0, 0, -1}}};
+constexpr betting::BarLooks kBarLooks = [] {
+  betting::BarLooks looks =
+      betting::usualLooks({.rebet = -1, .undo = 0, .twice = 0, .confirm = 0, .chips = 0, .clear = -1});
+  looks[size_t(betting::BarStatus::UNABLE)] = {.rebet = 0, .undo = 0, .twice = 0, .confirm = 0, .chips = 0, .clear = 2};
+  return looks;
+}();
 
 }  // namespace
 

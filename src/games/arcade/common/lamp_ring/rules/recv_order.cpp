@@ -1,50 +1,40 @@
 #include "games/arcade/common/lamp_ring/rules/recv_order.h"
 
 namespace lamp_ring {
+namespace {
 
-RecvOrder::Verdict RecvOrder::judge(uint8_t type, Protocol::EM_GAME_STATE stu, bool waitsForNextRound) {
-  if (m_guard == Traits::Guard::None) return Verdict::Taken;
-  const RecvCmd before = m_rcBefRecvStu;
-  const bool isStrict = m_guard == Traits::Guard::Strict;
-  switch (type) {
-    case G2U_JOIN_LOBBY_COMPLETE:
-      return before == NONE ? take(JOIN_LOBBY_COMPLETE) : Verdict::Dropped;
-    case G2U_JOIN_ROOM_ACK:
-      return before == JOIN_LOBBY_COMPLETE ? take(JOIN_ROOM) : Verdict::Dropped;
-    case G2U_GAME_BETTING:
-      if (before != JOIN_ROOM && stu != Protocol::GAME_STATE_SETTLE &&
-          !(before == RESULT && stu == Protocol::GAME_STATE_WAIT))
-        return Verdict::Dropped;
-      m_bRecvBetAck = false;
-      return take(BETTING);
-    case G2U_GAME_STOP_BETTING:
-      return before == BETTING ? take(STOP_BETTING) : refuse(STOP_BETTING);
-    case G2U_GAME_DRAWING: {
-      const bool isDue = before == STOP_BETTING && (m_bRecvBetAck || !isStrict);
-      return isDue || waitsForNextRound || before == JOIN_ROOM ? take(SPIN) : refuse(SPIN);
-    }
-    case G2U_GAME_RESULTING:
-      return before == SPIN ? take(RESULT) : refuse(RESULT);
-    case G2U_BET_ACK:
-      if (isStrict && before != BETTING && before != STOP_BETTING) return Verdict::Dropped;
-      m_bRecvBetAck = true;
-      return Verdict::Taken;
-    case G2U_UPDATE_BET_STATE:
-      return before == BETTING ? Verdict::Taken : Verdict::Dropped;
-    default:
-      return Verdict::Dropped;
-  }
-}
+using Order = betting::RoundOrder;
+using enum Order::RecvCmd;
+using enum Order::Mark;
 
-RecvOrder::Verdict RecvOrder::take(RecvCmd step) {
-  m_rcBefRecvStu = step;
-  return Verdict::Taken;
-}
+constexpr Order::Steps kBetweenRounds = Order::after(JOIN_ROOM, RESULT);
 
-RecvOrder::Verdict RecvOrder::refuse(RecvCmd step) const {
-  const bool isBetweenRounds = m_rcBefRecvStu == JOIN_ROOM || m_rcBefRecvStu == RESULT;
-  const bool isRepeated = m_guard == Traits::Guard::Lenient && m_rcBefRecvStu == step;
-  return isBetweenRounds || isRepeated ? Verdict::Dropped : Verdict::Broken;
+constexpr Order::Rule kStrict[] = {
+    {G2U_JOIN_LOBBY_COMPLETE, JOIN_LOBBY_COMPLETE, Order::after(NONE)},
+    {G2U_JOIN_ROOM_ACK, JOIN_ROOM, Order::after(JOIN_LOBBY_COMPLETE)},
+    {G2U_GAME_BETTING, BETTING, Order::after(JOIN_ROOM), Opens},
+    {G2U_UPDATE_BET_STATE, NONE, Order::after(BETTING)},
+    {G2U_BET_ACK, NONE, Order::after(BETTING, STOP_BETTING), Answers},
+    {G2U_GAME_STOP_BETTING, STOP_BETTING, Order::after(BETTING), 0, "GAME_STOP_BETTING", kBetweenRounds},
+    {G2U_GAME_DRAWING, DRAW, Order::after(JOIN_ROOM, STOP_BETTING), NeedsAnswer | ForWaiting, "GAME_DRAWING",
+     kBetweenRounds},
+    {G2U_GAME_RESULTING, RESULT, Order::after(DRAW), 0, "GAME_RESULTING", kBetweenRounds}};
+
+constexpr Order::Rule kLenient[] = {kStrict[0],
+                                    kStrict[1],
+                                    kStrict[2],
+                                    kStrict[3],
+                                    {G2U_BET_ACK, NONE, Order::kAnyStep},
+                                    {G2U_GAME_STOP_BETTING, STOP_BETTING, Order::after(BETTING), 0, "GAME_STOP_BETTING",
+                                     Order::after(JOIN_ROOM, STOP_BETTING, RESULT)},
+                                    {G2U_GAME_DRAWING, DRAW, Order::after(JOIN_ROOM, STOP_BETTING), ForWaiting,
+                                     "GAME_DRAWING", Order::after(JOIN_ROOM, DRAW, RESULT)},
+                                    kStrict[7]};
+
+}  // namespace
+
+betting::RoundOrder orderOf(Traits::Guard guard) {
+  return Order(guard == Traits::Guard::Strict ? std::span(kStrict) : std::span(kLenient), "SPIN");
 }
 
 }  // namespace lamp_ring

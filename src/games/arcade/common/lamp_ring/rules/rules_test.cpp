@@ -6,7 +6,7 @@
 namespace lamp_ring {
 namespace {
 
-using Verdict = RecvOrder::Verdict;
+using Verdict = betting::RoundOrder::Verdict;
 
 TEST(LampRing, TheBonusRollsFromTheSeed) {
   int64_t number = 1234;
@@ -17,12 +17,12 @@ TEST(LampRing, TheBonusRollsFromTheSeed) {
 TEST(LampRing, ADrawBeforeTheAnswerToTheBetBreaksOnlyAStrictGame) {
   for (const auto& [guard, verdict] :
        {std::pair(Traits::Guard::Strict, Verdict::Broken), {Traits::Guard::Lenient, Verdict::Taken}}) {
-    RecvOrder order(guard);
+    betting::RoundOrder order = orderOf(guard);
     for (const G2U step : {G2U_JOIN_LOBBY_COMPLETE, G2U_JOIN_ROOM_ACK})
-      EXPECT_EQ(order.judge(step, Protocol::GAME_STATE_PREPARE, false), Verdict::Taken);
-    EXPECT_EQ(order.judge(G2U_GAME_BETTING, Protocol::GAME_STATE_WAIT, false), Verdict::Taken);
-    EXPECT_EQ(order.judge(G2U_GAME_STOP_BETTING, Protocol::GAME_STATE_BETTING, false), Verdict::Taken);
-    EXPECT_EQ(order.judge(G2U_GAME_DRAWING, Protocol::GAME_STATE_BETTING, false), verdict);
+      EXPECT_EQ(order.judge(step, {}), Verdict::Taken);
+    EXPECT_EQ(order.judge(G2U_GAME_BETTING, {.isWaiting = true}), Verdict::Taken);
+    EXPECT_EQ(order.judge(G2U_GAME_STOP_BETTING, {}), Verdict::Taken);
+    EXPECT_EQ(order.judge(G2U_GAME_DRAWING, {}), verdict);
   }
 }
 
