@@ -69,7 +69,7 @@ TEST_F(ChipBar, ButtonsAreShownLockedAndHeard) {
   EXPECT_FALSE(d.sees("Light") || d.sees("Rebet") || d.sees("Confirm"));
 }
 
-TEST_F(ChipBar, LooksGoodInEveryState) {
+TEST_F(ChipBar, DrawsEveryState) {
   bar.SetChip(std::vector<Chip>{{"100", Chip::COLOR_RED}});
   for (const auto& hidden : {bar.m_btnTake, bar.m_btnOdds}) hidden->object().setActive(false);
   bar.SetTotalBet(12500);

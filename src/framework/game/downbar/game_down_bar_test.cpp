@@ -304,7 +304,7 @@ TEST_F(DownBarHome, StandsOnAnUprightScreen) {
   d.picture("down_bar_upright_offer.png");
 }
 
-TEST_F(DownBar, LooksGoodInEveryState) {
+TEST_F(DownBar, DrawsEveryState) {
   const auto picture = [this](const std::string& name) {
     for (const int width : {1600, 1280}) {
       device().screen = {float(width), 720};

@@ -8,6 +8,7 @@
 #include "framework/game/cheat/cheat_panel_test.h"
 #include "games/table/baccarat/main_game.h"
 #include "games/table/baccarat/test_tools.h"
+#include "games/test/behind.h"
 #include "games/test/game_visit.h"
 
 namespace {
@@ -160,7 +161,7 @@ TEST_F(BaccaratTable, ALostCommandEndsTheGameAndIsReported) {
 }
 
 TEST_F(BaccaratTable, AFullRoomIsTold) {
-  server.fault("game>1", "patch", "12:03000000");
+  server.fault("game>1", "patch", text::format("{0}:03", {behind(uint32_t(), int32_t(), int32_t())}));  // the result
   bool isTold = false;
   d.afterFrame = [&, serve = d.afterFrame] { serve(), isTold |= message().ends_with("\n(1100)"); };
   EXPECT_THROW(enter(), Error);

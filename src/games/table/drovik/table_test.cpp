@@ -86,8 +86,8 @@ TEST_F(DrovikTable, BetsThatWereNotConfirmedGoAtTheClose) {
 
 TEST_F(DrovikTable, ARefusedBetIsToldAndMayBeRepeatedIfItWasOnlyNotTaken) {
   enter();
-  // The result stands behind the round, the total, one id and its amount.
-  expectRefusalsAndTheRetry("game>70", 20, "ChipBar/Row/Confirm", "Your bet is placed.", "The bet was not accepted.");
+  expectRefusalsAndTheRetry("game>70", behind(pX24_Bets::of(1, {100})), "ChipBar/Row/Confirm", "Your bet is placed.",
+                            "The bet was not accepted.");
 }
 
 TEST_F(DrovikTable, OnePanelShowsAtATime) {

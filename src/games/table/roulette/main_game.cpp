@@ -176,7 +176,7 @@ void RL_MainGame::onRecvBetAck(bool bSucess) {
   }
   UIMgr->BetBarBtnMgr->setTotalBet(bSucess ? ack.m_iTotalBet : 0);
   UIMgr->TopBar->SetHomeBtnDisable(hasBet);
-  UIMgr->showMoney();
+  UIMgr->showSessionMoney();
 }
 
 void RL_MainGame::onRecvDrawing() {

@@ -71,7 +71,7 @@ void RLSP_MainGame::Recv_ChargeFailed(int32_t reason) {
   if (m_iTotalBet == 0 || m_Draw) return;
   m_iTotalBet = 0;
   bets->_clearBet();
-  UIMgr->showMoney();
+  UIMgr->showSessionMoney();
   bets->open();
   TopViewModel::Tell(
       text::format("{0}\n({1})", {CommonStringTable::GetMsg(CommonStringTable::SYS_CONFIRM_FAILURE), reason}));

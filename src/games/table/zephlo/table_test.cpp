@@ -66,8 +66,8 @@ TEST_F(ZephloTable, BetsAreRepeatedUntilTheTableIsCleared) {
 TEST_F(ZephloTable, ARefusedBetIsToldAndMayBeRepeatedIfItWasOnlyNotTaken) {
   enter("PX_Zephlo");
   d.run(3);  // until the countdown runs
-  // The result stands behind the round, the total and 50 amounts.
-  expectRefusalsAndTheRetry("game>60", 210, "BetBar/Confirm", "Bets sent successfully", "Confirm failure");
+  expectRefusalsAndTheRetry("game>60", behind(uint32_t(), int32_t(), std::vector<int32_t>(50)), "BetBar/Confirm",
+                            "Bets sent successfully", "Confirm failure");
 }
 
 TEST_F(ZephloTable, AnOldSavedBetMovesIntoTheFoldersOfTheFirstTheme) {

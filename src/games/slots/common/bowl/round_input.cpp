@@ -112,7 +112,9 @@ void BowlRound::wakeMusic() {
 
 bool BowlRound::_chkMaxMinGate() {
   using plexaslib::GameErrorCode;
-  const slot::Gate gate = slot::gateOf(m_Client->money(), room().m_iMinGate, room().m_iMaxGate);
+  constexpr int32_t kLocalCredit = 10000;
+  const slot::Gate gate =
+      slot::gateOf(m_Client->isLocal() ? kLocalCredit : m_Client->money(), room().m_iMinGate, room().m_iMaxGate);
   if (gate == slot::Gate::Open) return true;
   showButtons(SlotBtnStates::DISABLE);
   endPlayWith(gate == slot::Gate::Below ? GameErrorCode::JOINGAME_MONEY_IS_BELOW_MINIMUM

@@ -7,6 +7,7 @@
 #include "games/table/common/dice/dice_throw.h"
 #include "games/table/common/dice/round_game.h"
 #include "games/table/common/rules/round_records.h"
+#include "games/test/behind.h"
 #include "games/test/game_visit.h"
 
 // A dice table in the whole client, against the backend, for a game's own tests.

@@ -46,11 +46,13 @@ void RL_UIMgr::hidePanels() {
   BetBarBtnMgr->history->hide();
 }
 
-void RL_UIMgr::showMoney() { TopBar->SetMoneyNow(link->money()); }
+void RL_UIMgr::showSessionMoney() {
+  if (!link->isLocal()) TopBar->SetMoneyNow(link->money());
+}
 
 void RL_UIMgr::beginRound(const roulette_table::Numbers& hot, const roulette_table::Numbers& cold) {
   TopBar->SetHomeBtnDisable(false);
-  showMoney();  // a bet from before a lost connection may have been paid meanwhile
+  showSessionMoney();  // a bet from before a lost connection may have been paid meanwhile
   HistoryMgr->updateData(hot, cold);
   BetBtnMgr->clear();
   BetBarBtnMgr->setTotalBet(0);
@@ -104,7 +106,7 @@ Routine RL_UIMgr::takeWin(int32_t win) {
   co_await seconds(kRollTime);
   SndMgr->StopSoundByOrder(RL_SoundMgr::kRunning);
   SndMgr->play("SE_TAKE");
-  showMoney();
+  showSessionMoney();
 }
 
 void RL_UIMgr::endRound() {

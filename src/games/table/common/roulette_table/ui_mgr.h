@@ -32,7 +32,7 @@ class RL_UIMgr : public Component {
   void hidePrompt() { prompt->setActive(false); }
   void hidePanels();  // racetrack and history
   bool showsInfo() const { return InfoHnd->m_goInfo->activeSelf(); }
-  void showMoney();
+  void showSessionMoney();
 
   void beginRound(const roulette_table::Numbers& hot, const roulette_table::Numbers& cold);
   void bringWheel(float musicVolume = -1);

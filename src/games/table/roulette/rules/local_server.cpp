@@ -13,10 +13,7 @@ const roulette_table::Numbers kTopWins{3060000, 2520000, 2510000, 93300, 45800, 
 
 Roulette_LocalSever::Roulette_LocalSever() {
   m_iLocalMoney = kCredit;
-  on<pX07_RollReq>(ROU_U2G_ROLL_REQ, {this, [this](const pX07_RollReq& bet) {
-                                        m_iLocalMoney -= bet.m_iTotalBet;
-                                        _Send_BetAck();
-                                      }});
+  on<>(ROU_U2G_ROLL_REQ, {this, &Roulette_LocalSever::_Send_BetAck});
 }
 
 void Roulette_LocalSever::join() {
@@ -68,7 +65,6 @@ void Roulette_LocalSever::_Send_GameDrawing() {
 }
 
 void Roulette_LocalSever::_Send_GameResulting() {
-  m_iLocalMoney += kWin;
   reply(ROU_G2U_GAME_RESULTING, pX07_RecvResulting{.m_iTotalWin = kWin, .m_uiRoundNO = m_uiRoundNo});
   after(12, &Roulette_LocalSever::_Send_GameBetting);
 }
