@@ -55,6 +55,11 @@ void PX_SlotBar::ForceStart() {
   _CheckMoneyEnoughBet();
 }
 
+void PX_SlotBar::SetBtnState(Status state, bool isAutoSpin) {
+  SpinBar::SetBtnState(state, isAutoSpin);
+  SetTakeLightActive(state == WAIT_TO_TAKE);
+}
+
 void PX_SlotBar::showBet(int32_t level) {
   m_PlayLabel->text = text::number(level);
   m_TotalPlayLabel->text = text::number(level * m_iLines);

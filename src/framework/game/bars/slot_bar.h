@@ -13,6 +13,7 @@ class PX_SlotBar : public SpinBar {
   static void Release() { s_instance = {}; }
   void ForceStart();  // finds the buttons and starts anew; runs by itself, once
 
+  void SetBtnState(Status, bool isAutoSpin = false) override;
   void SetTakeLightActive(bool b) { m_TakeLight->setActive(b); }
   void OnTurboBtnClicked();
   bool isTurboMode() const { return m_isFast; }

@@ -20,6 +20,24 @@ void SpinBar::SetSpinBtnActive(bool isShown) {
   show(Spin, isShown);
 }
 
+void SpinBar::SetBtnState(Status state, bool isAutoSpin) {
+  const bool spins = state == WAIT_TO_SPIN, stops = state == WAIT_TO_STOP, starts = state == WAIT_TO_START,
+             takes = state == WAIT_TO_TAKE, skips = state == SKIP;
+  for (const Btn bet : {Negative, Positive, BaseNegative, BasePositive}) lock(bet, !spins || isAutoSpin);
+  lock(Spin, !spins && (hasStopBtn() || !stops));
+  SetSpinBtnActive(!starts && (hasStopBtn() ? !stops : state != START_UNENABLE));
+  lock(Stop, !stops);
+  show(Stop, stops);
+  lock(Start, !starts);
+  show(Start, starts || state == START_UNENABLE);
+  lock(Take, !takes);
+  show(Take, takes || state == TAKE_UNENABLE);
+  show(AutoSpin, isAutoSpin && !starts && !takes && state != SPIN_UNENABLE && state != TAKE_UNENABLE &&
+                     (hasStopBtn() || state != START_UNENABLE));
+  lock(Skip, !skips);
+  show(Skip, skips);
+}
+
 void SpinBar::onUpdate() {
   if (m_minusHold.step(m_buttons[Negative], m_bets.now == 0)) OnNegativeBtnClicked();
   if (m_plusHold.step(m_buttons[Positive], m_bets.now == int(m_bets.levels.size()) - 1)) OnPositiveBtnClicked();

@@ -24,6 +24,20 @@ class SpinBar : public Component {
   Clicked m_actSpinClickedEvent;                     // after each spin that the bar has issued
   static inline bool m_bAutoSpinBtnClicked = false;  // raised by a game, it ends auto spin as the button does
 
+  enum Status : int32_t {
+    DISABLE,
+    WAIT_TO_SPIN,
+    WAIT_TO_STOP,
+    WAIT_TO_START,
+    START_UNENABLE,
+    SPIN_UNENABLE,
+    WAIT_TO_TAKE,
+    TAKE_UNENABLE,
+    SKIP,
+    SHOW_FREE_TIME
+  };
+  virtual void SetBtnState(Status, bool isAutoSpin = false);  // all buttons for a state of the game at once
+
   virtual void SetBetLevel(std::vector<int32_t> betLevels);
   void SetBetForce(int32_t iBet);  // shows this bet, whatever the levels are
   int32_t GetNowTotalBet() const { return m_bets.levels.empty() ? 0 : totalBet(m_bets.now); }
@@ -91,7 +105,8 @@ class SpinBar : public Component {
   void onUpdate() override;
   void onDisable() override;
 
-  virtual int32_t totalBet(int level) const = 0;  // what a spin costs on that level
+  virtual bool hasStopBtn() const { return false; }  // else Spin is it while the reels run
+  virtual int32_t totalBet(int level) const = 0;     // what a spin costs on that level
   virtual void showBet(int32_t level) = 0;
   virtual void showChoice(bool isShown);  // of automatic spins
   virtual void clicked(Btn);

@@ -108,8 +108,10 @@ void GameLink::receive(Command& command) {
   const uint8_t type = command.type();
   if (admits && !admits(type)) return;
   const bool wasAwaited = isAwaited(type);
+  const auto found = m_routes.find(type);
+  if (found != m_routes.end() && found->second.m_isAnswer && !wasAwaited) return;
   try {
-    if (const auto found = m_routes.find(type); found != m_routes.end()) {
+    if (found != m_routes.end()) {
       take(Route(found->second), command);  // a copy: the handler may replace its route
     } else if (otherwise) {
       answered(type);

@@ -44,6 +44,7 @@ class GameLink : public Component {
     Route& head(CommandHead::Reader reader) { return m_head = reader, *this; }
     Route& then(Callback<void()> call) { return m_then = std::move(call), *this; }  // after it was taken
     Route& refused(Callback<void(int32_t code)> call) { return m_refused = std::move(call), *this; }
+    Route& asked() { return m_isAnswer = true, *this; }  // one that no request waits for is dropped unread
 
    private:
     friend class GameLink;
@@ -51,6 +52,7 @@ class GameLink : public Component {
     Callback<Callback<void()>(Command&)> m_read;  // reads the content, and gives what is to be done with it
     Callback<void()> m_then;
     Callback<void(int32_t)> m_refused;
+    bool m_isAnswer = false;
   };
 
   // A request that the game can't go on without.
@@ -96,7 +98,13 @@ class GameLink : public Component {
       return [handler, values = std::tuple<A...>{command.ReadObject<A>()...}] { std::apply(handler, values); };
     });
   }
-  template <class... A>  // the same, into places that live as long as the link
+  // The same for the answer to a request. One that nobody has asked for would move the counter on, and be taken for the
+  // one that is awaited: it is dropped unread.
+  template <class... A>
+  Route& onAnswer(CommandType type, std::type_identity_t<Callback<void(const A&...)>> handler) {
+    return on<A...>(type, std::move(handler)).asked();
+  }
+  template <class... A>  // as on(), into places that live as long as the link
   Route& store(CommandType type, A&... places) {
     return on<A...>(type, [&places...](const A&... values) { ((places = values), ...); });
   }

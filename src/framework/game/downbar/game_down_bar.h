@@ -45,6 +45,7 @@ class PX_U_GameDownBar : public GameDownBarBtns {
   bool SetButtonType(ButtonType, int32_t iMoney = 0);
   bool SetButtonType(const Sections&, int32_t iMoney = 0);
 
+  void SetBtnState(Status, bool isAutoSpin = false) override;
   void InitLineAndBase(int32_t iLine = 1, int32_t iBase = 1);
   void SetBetLevel(std::vector<int32_t>) override;
   void SetBaseLevel(std::vector<int32_t>);
@@ -97,6 +98,7 @@ class PX_U_GameDownBar : public GameDownBarBtns {
   void onCreate() override;
   void onUpdate() override;
   void onDestroy() override;
+  bool hasStopBtn() const override { return true; }
   int32_t totalBet(int level) const override;
   void showBet(int32_t level) override { SetPlayLabelAndTotalPlayLabel(level); }
   void clicked(Btn) override;

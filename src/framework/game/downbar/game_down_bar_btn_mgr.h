@@ -6,18 +6,8 @@
 // Sets the buttons of the newer bottom bar for a state of the game, all at once.
 class PX_U_GameDownBarBtnMgr : public pX_Singleton<PX_U_GameDownBarBtnMgr> {
  public:
-  enum Status : int32_t {
-    DISABLE,
-    WAIT_TO_SPIN,
-    WAIT_TO_STOP,
-    WAIT_TO_START,
-    START_UNENABLE,
-    SPIN_UNENABLE,
-    WAIT_TO_TAKE,
-    TAKE_UNENABLE,
-    SKIP,
-    SHOW_FREE_TIME
-  };
+  using Status = SpinBar::Status;
+  using enum SpinBar::Status;
   void SetGameDownBar(Ref<PX_U_GameDownBar>);
   void SetBtnState(Status, bool isAutoSpin = false);
 

@@ -119,6 +119,13 @@ bool PX_U_GameDownBar::isExtraBetOn() const {
   const auto toggle = GetExtraBetBtnCtrl();
   return toggle && toggle->m_isOn;
 }
+void PX_U_GameDownBar::SetBtnState(Status state, bool isAutoSpin) {
+  SpinBar::SetBtnState(state, isAutoSpin);
+  SetFreeTimeShow(state == SHOW_FREE_TIME);
+  SetFastToggleDisable(state != WAIT_TO_SPIN);
+  SetExtraBetBtnEnabled(state == WAIT_TO_SPIN && !isAutoSpin);
+}
+
 void PX_U_GameDownBar::SetExtraBetBtnEnabled(bool isEnabled) {
   if (const auto toggle = GetExtraBetBtnCtrl()) toggle->SetBtnEnabled(isEnabled);
 }

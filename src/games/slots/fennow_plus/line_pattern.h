@@ -3,7 +3,7 @@
 #include "framework/game/sound/game_sound_mgr.h"
 #include "games/slots/common/reels/pay_lines.h"
 #include "games/slots/common/reels/result_reel_ctrl.h"
-#include "games/slots/common/round/slot_bars.h"
+#include "games/slots/common/seat/slot_bars.h"
 #include "games/slots/fennow_plus/rules/patterns.h"
 
 namespace FennowPlus {

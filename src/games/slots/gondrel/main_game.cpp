@@ -12,7 +12,8 @@ Gondrel_MainGame::Gondrel_MainGame() {
   rules.turboWait = 0.3f;
   rules.bannerStopsMusic = rules.cleanScreenHasMusic = false;
   rules.quietChannels = {1, 2, 7};
-  m_bNamesErrorCode = m_bHearsCheatAck = false;
+  refusals.withAny = "{0}";
+  m_bHearsCheatAck = false;
 }
 
 void Gondrel_MainGame::connect() {
@@ -24,8 +25,8 @@ void Gondrel_MainGame::connect() {
   onMainSpin<Gondrel_MainSpinAck>({this, [this](const Gondrel_MainSpinAck& ack) {
                                      takeSpin(ack.m_iTotalWin, ack.m_vecReelMatrix, ack.m_vecLineInfo);
                                    }});
-  Link->on<int32_t, int32_t>(FREE_GAME_START, {this, &Gondrel_MainGame::takeFreeStart});
-  Link->on<Gondrel_FreeSpinAck>(FREE_GAME_SPIN, {this, &Gondrel_MainGame::takeFreeSpin<Gondrel_FreeSpinAck>});
+  onAnswer<int32_t, int32_t>(FREE_GAME_START, {this, &Gondrel_MainGame::takeFreeStart});
+  onAnswer<Gondrel_FreeSpinAck>(FREE_GAME_SPIN, {this, &Gondrel_MainGame::takeFreeSpin<Gondrel_FreeSpinAck>});
   open(Gondrel_Protocol::kGameID, Gondrel_Protocol::kGameName, std::make_unique<Gondrel_LocalServer>());
 }
 

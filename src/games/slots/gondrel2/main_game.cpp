@@ -15,6 +15,7 @@ Gondrel2_MainGame::Gondrel2_MainGame() {
   rules.lines = Gondrel2_Protocol::kLines;
   rules.stopWait = 0.8f;
   rules.autoStopChannel = 6;
+  refusals.nameOf = [](int32_t) { return std::string_view(); };
   m_bCountsFromJoin = true;
 }
 
@@ -25,13 +26,9 @@ void Gondrel2_MainGame::connect() {
   onJoin<Gondrel2_GameSettings, Gondrel2_RecoverData>({this, &Gondrel2_MainGame::takeJoin});
   onMainSpin<Gondrel2_MainSpinAck>({this, &Gondrel2_MainGame::takeMainSpin});
   open(Gondrel2_Protocol::kGameID, Gondrel2_Protocol::kGameName, std::make_unique<Gondrel2_LocalServer>());
-  Link->on<Gondrel2_FreeSpinAck>(FREE_GAME_SPIN, {this, &Gondrel2_MainGame::takeAnimalSpin});
+  onAnswer<Gondrel2_FreeSpinAck>(FREE_GAME_SPIN, {this, &Gondrel2_MainGame::takeAnimalSpin});
   for (const Command type : {FREE_GAME_START, FREE_GAME_SETTLE})
-    Link->on<uint8_t, int32_t>(type, {this, &Gondrel2_MainGame::takeNextAnimal});
-}
-
-std::string Gondrel2_MainGame::errorText(int32_t code) const {
-  return code > int32_t(line_slots::ErrorCode::CHARGE_LACK_MONEY) ? text::number(code) : LineSlotRound::errorText(code);
+    onAnswer<uint8_t, int32_t>(type, {this, &Gondrel2_MainGame::takeNextAnimal});
 }
 
 void Gondrel2_MainGame::takeJoin(const Gondrel2_GameSettings& settings, const Gondrel2_RecoverData& recovery) {

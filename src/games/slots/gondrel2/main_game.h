@@ -23,7 +23,6 @@ class Gondrel2_MainGame : public LineSlotRound {
 
  protected:
   void connect() override;
-  std::string errorText(int32_t code) const override;
   void setUp() override;
   void onRest() override;
   void onBetChanged() override { AnimalCollectMgr->ClickPosNeg(); }

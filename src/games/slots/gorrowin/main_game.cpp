@@ -1,5 +1,6 @@
 #include "games/slots/gorrowin/main_game.h"
 
+#include "app/config/game_error_code.h"
 #include "app/top/top_view_model.h"
 #include "app/version.h"
 #include "framework/game/downbar/game_down_bar_msg_mgr.h"
@@ -14,9 +15,19 @@ REGISTER_COMPONENT(GR_MainGame)
 
 GR_MainGame::GR_MainGame() {
   using enum GR_Protocol::Command;
+  using plexaslib::GameErrorCode;
+  rules = {};
   rules.jackpotState = GR_Protocol::JPGAME;
   rules.jackpot = {JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, BROADCAST_JP};
   rules.turboWait = 0.1f;
+  constexpr int32_t kWrongBet = GameErrorCode::BET_ERROR_DATA;
+  refusals = {.messages = {{GR_Protocol::ERROR_NONE, kWrongBet},
+                           {GR_Protocol::CHEAT_NOT_ENABLE, kWrongBet},
+                           {GR_Protocol::CHEATKEY_OUT_OF_RANGE, kWrongBet},
+                           {GR_Protocol::CHARGE_BET_ILLEGAL, kWrongBet},
+                           {GR_Protocol::CHARGE_LACK_MONEY, GameErrorCode::ERRORID_COIN_NOT_ENOUGH}},
+              .nameOf = [](int32_t code) { return enumName(GR_Protocol::ErrorCode(code)); },
+              .withMessage = "{0}({1})"};
 }
 
 void GR_MainGame::onStart() {
@@ -195,9 +206,9 @@ Routine GR_MainGame::respins() {
       SlotBar->SetFinishRollingCB(goOn);
       SlotBar->AddWinMoney(line().m_iSymbolWin);
     } else if (plexaslib::VersionEx::IS_RELEASE_VERSION) {
-      Link->leaveWith(dataError());
+      Link->leaveWith(wrongWinText(false));
     } else {
-      TopViewModel::Tell(dataError(), goOn);
+      TopViewModel::Tell(wrongWinText(false), goOn);
     }
     co_await until({this, [this] { return m_bHasRolled; }});
     SlotBar->SetFinishRollingCB({});

@@ -1,8 +1,7 @@
 #pragma once
 
-#include "framework/game/cheat/cheat_keys.h"
+#include "games/slots/common/counted/counted_round.h"
 #include "games/slots/common/must_hit/must_hit_jackpot.h"
-#include "games/slots/common/round/slot_round.h"
 #include "games/slots/gorrowin/rules/records.h"
 
 class Common_SlotRewardManager_V2;
@@ -17,7 +16,7 @@ struct JPSetting;
 
 // Gorrowin's round. It shows all of a spin first (line, respins, the large win) and settles last; then the jackpot that
 // must hit may follow. `play.m_iTotalBet` is without the extra bet. Its commands stand in main_game_link.cpp.
-class GR_MainGame : public SlotRound {
+class GR_MainGame : public CountedRound {
  public:
   Ref<Lobby_TopBar> TopBar;
   Ref<PX_U_GameDownBar> SlotBar;
@@ -28,12 +27,11 @@ class GR_MainGame : public SlotRound {
   Ref<GR_ExtraBetActive> ExtraBetActive;
   Ref<Common_SlotRewardManager_V2> m_RewardMgr;
   Ref<MustHitJackpot> MustHit;
-  Ref<CheatKeys> Cheats;
 
   GR_MainGame();
   void clearShow() override;
-  FIELDS_ON(SlotRound, TopBar, SlotBar, OwnWheelMgr, WinLineCtrl, OddsItemMgr, OtherUICtrl, ExtraBetActive, m_RewardMgr,
-            MustHit, Cheats)
+  FIELDS_ON(CountedRound, TopBar, SlotBar, OwnWheelMgr, WinLineCtrl, OddsItemMgr, OtherUICtrl, ExtraBetActive,
+            m_RewardMgr, MustHit)
 
  protected:
   void onStart() override;
@@ -58,9 +56,6 @@ class GR_MainGame : public SlotRound {
   void takeJoin(int32_t, int32_t firstCount, const GR_ThemeSettings&, const GR_GameSettings&, const GR_RecoverData&,
                 const line_slots::JPSetting&);
   void takeSpin(const GR_MainGameSpinAck&);
-  void takeState(int32_t);
-  void _showError(int32_t code);
-  static std::string dataError();
 
   void _OnExtraBetTurn(bool isOn);
   bool followBet();

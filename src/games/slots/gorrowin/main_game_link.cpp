@@ -1,7 +1,6 @@
 #include <algorithm>
 
 #include "app/config/game_error_code.h"
-#include "app/top/top_view_model.h"
 #include "games/slots/common/rules/line_slot_protocol.h"
 #include "games/slots/gorrowin/main_game.h"
 #include "games/slots/gorrowin/rules/local_server.h"
@@ -21,29 +20,23 @@ void GR_MainGame::connect() {
   GameLink& link = *Link;
   link.rules.head = &CommandHead::withCounter;
   link.rules.ignoresRefusals = true;
-  // An answer that nobody has asked for would move the count on, and be taken for the one that is awaited.
-  link.admits = {this, [this](uint8_t type) {
-                   const bool isAsked = type == REEL_INFO || type == MAINGAME_SPIN || type == MAINGAME_SETTLE ||
-                                        type == MUSTHITBY_JPGAME_SPIN || type == MUSTHITBY_JPGAME_SETTLE;
-                   return !isAsked || (Link->isWaiting() && Link->lastRequest() == type);
-                 }};
   link.on<int32_t, int32_t, GR_ThemeSettings, GR_GameSettings, GR_RecoverData, line_slots::JPSetting>(
           JOIN_LOBBY_COMPLETE, {this, &GR_MainGame::takeJoin})
       .head(&CommandHead::withResult);
-  link.on<int32_t, GR_ReelInfo>(REEL_INFO, {this,
-                                            [this](int32_t, const GR_ReelInfo& strips) {
-                                              m_ReelInfo = strips;
-                                              m_bRecvReelInfo = true;
-                                              joinComplete();
-                                            }})
+  onAnswer<int32_t, GR_ReelInfo>(REEL_INFO, {this,
+                                             [this](int32_t, const GR_ReelInfo& strips) {
+                                               m_ReelInfo = strips;
+                                               m_bRecvReelInfo = true;
+                                               joinComplete();
+                                             }})
       .head(&CommandHead::withResult);
-  link.on<GR_MainGameSpinAck>(MAINGAME_SPIN, {this, &GR_MainGame::takeSpin}).head(&CommandHead::withError);
-  link.on<int32_t>(MAINGAME_SETTLE, {this, &GR_MainGame::takeState});
-  link.store(MUSTHITBY_JPGAME_SPIN, m_iMustHitJPWin).then({this, &GR_MainGame::answered});
-  link.on<int32_t>(MUSTHITBY_JPGAME_SETTLE, {this, &GR_MainGame::takeState});
+  onAnswer<GR_MainGameSpinAck>(MAINGAME_SPIN, {this, &GR_MainGame::takeSpin}).head(&CommandHead::withError);
+  onAnswer<int32_t>(MAINGAME_SETTLE, {this, &GR_MainGame::takeState});
+  link.store(MUSTHITBY_JPGAME_SPIN, m_iMustHitJPWin).then({this, &GR_MainGame::answered}).asked();
+  onAnswer<int32_t>(MUSTHITBY_JPGAME_SETTLE, {this, &GR_MainGame::takeState});
   link.on<int32_t>(CHEAT, [](int32_t result) { log::write(log::Debug, text::format("Cheat: {0}", {result})); })
       .head(&CommandHead::none);
-  link.refused.add({this, [this](int32_t code, uint8_t) { _showError(code); }});
+  link.refused.add({this, [this](int32_t code, uint8_t) { refuseSpin(code); }});
 
   MustHit->connect(link, {MUSTHITBY_JP_SETTING, BROADCAST_MUSTHITBY_JP, BROADCAST_MUSTHITBY_JP_WINNER_LIST});
   MustHit->moment = {this, &GR_MainGame::moment};
@@ -53,7 +46,7 @@ void GR_MainGame::connect() {
                                return state == GR_Protocol::JPGAME ? pX_JpCtrlBase::JP_GAME : -1;
                              }};
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(CHEAT, key); }});
-  link.open(GR_Protocol::kGameID, GR_Protocol::kGameName, std::make_unique<GR_LocalServer>());
+  open(GR_Protocol::kGameID, GR_Protocol::kGameName, std::make_unique<GR_LocalServer>());
 }
 
 void GR_MainGame::requestSpin() {
@@ -75,9 +68,7 @@ void GR_MainGame::takeJoin(int32_t, int32_t firstCount, const GR_ThemeSettings& 
   m_ThemeSetting = theme;
   m_GameSetting = game;
   m_bRecoversExtraBet = recovery.m_iExtraBet >= 1;
-  stopAll();
-  Link->stopWaiting();
-  Link->count.begin(firstCount, firstCount);
+  beginCount(firstCount, firstCount);
   Link->request(GR_Protocol::REEL_INFO, Link->count.now);
 }
 
@@ -86,30 +77,7 @@ void GR_MainGame::takeSpin(const GR_MainGameSpinAck& ack) {
   play.m_vecReelMatrix = checkedGorrowinFace(ack.m_vecReelMatrix);
   if (ack.IsRespin() && ack.m_LineData.RespinTimes() > kMostRespins) throw Error("these respins would never end");
   m_MainGameSpinAck = ack;
-  play.m_iTotalWin = line().m_iTotalWin;
   const std::vector<int32_t>& odds = m_GameSetting.m_vecMainSymbolOdds;
-  if (!odds.empty() && line().m_iSymbolWin > int64_t(play.m_iTotalBet) * std::ranges::max(odds))
-    return Link->leaveWith(dataError());
-  answered();
-}
-
-void GR_MainGame::takeState(int32_t state) {
-  play.m_iState = state;
-  answered();
-}
-
-std::string GR_MainGame::dataError() {
-  constexpr int32_t code = GameErrorCode::SERVER_DATA_ERROR_MAINGAME_SPIN_ACK;
-  return GameErrorCode::withNumber(code);
-}
-
-void GR_MainGame::_showError(int32_t code) {
-  std::string words(enumName(GR_Protocol::ErrorCode(code)));
-  if (code >= 0 && code <= GR_Protocol::CHARGE_LACK_MONEY) {
-    const bool isShort = code == GR_Protocol::CHARGE_LACK_MONEY;
-    const int32_t message = isShort ? GameErrorCode::ERRORID_COIN_NOT_ENOUGH : GameErrorCode::BET_ERROR_DATA;
-    words = text::format("{0}({1})", {GameErrorCode::GetMsg(message), code});
-  }
-  TopViewModel::Warn(words.empty() ? text::number(code) : words, {Link.get(), &GameLink::leaveForLobby});
-  spinRefused();
+  const bool isPossible = odds.empty() || line().m_iSymbolWin <= int64_t(play.m_iTotalBet) * std::ranges::max(odds);
+  takeWinIf(isPossible, line().m_iTotalWin, false);
 }

@@ -102,7 +102,7 @@ Routine GV_MainGame::openBowl() {
   m_AudioMgr->PlaySoundByOrder(kAlarmChannel, "FreeAlarm", 0);
   m_GravonaMgr->GravonaPrepareJP();
   co_await seconds(2);
-  showButtons(SlotBtnStates::DISABLE);
+  showButtons(SlotBars::DISABLE);
   m_GravonaMgr->GravonaJP();
 }
 

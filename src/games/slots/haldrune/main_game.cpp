@@ -28,8 +28,8 @@ void HDR_MainGame::connect() {
   onMainSpin<HDR_MainSpinAck>({this, [this](const HDR_MainSpinAck& ack) {
                                  takeSpin(ack.m_iTotalWin, ack.m_vecReelMatrix, linesOf(ack.m_vecLineInfo));
                                }});
-  Link->on<int32_t, int32_t>(FREE_GAME_START, {this, &HDR_MainGame::takeFreeStart});
-  Link->on<HDR_FreeSpinAck>(FREE_GAME_SPIN, {this, [this](const HDR_FreeSpinAck& ack) {
+  onAnswer<int32_t, int32_t>(FREE_GAME_START, {this, &HDR_MainGame::takeFreeStart});
+  onAnswer<HDR_FreeSpinAck>(FREE_GAME_SPIN, {this, [this](const HDR_FreeSpinAck& ack) {
                                                OwnFreeGame->m_vecHitWild = ack.m_vec_ucHitWild;
                                                takeFreeSpin(ack);
                                              }});

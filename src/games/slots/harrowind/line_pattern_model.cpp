@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "games/slots/common/round/slot_bars.h"
+#include "games/slots/common/seat/slot_bars.h"
 
 REGISTER_COMPONENT(Harrowind::LinePatternModel)
 

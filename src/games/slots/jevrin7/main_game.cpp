@@ -40,8 +40,8 @@ void Jevrin7_MainGame::connect() {
                                      play.m_iFreeGameTotalCnt = ack.m_ucTotalTimes;
                                      takeSpin(ack.m_iTotalWin, ack.m_vecReelMatrix, linesOf(ack.m_vecLineInfo));
                                    }});
-  Link->on<int32_t>(FREE_GAME_START, {this, [this](int32_t state) { takeFreeStart(play.m_iFreeGameTotalCnt, state); }});
-  Link->on<Jevrin7_FreeSpinAck>(FREE_GAME_SPIN, {this, &Jevrin7_MainGame::takeFreeSpin<Jevrin7_FreeSpinAck>});
+  onAnswer<int32_t>(FREE_GAME_START, {this, [this](int32_t state) { takeFreeStart(play.m_iFreeGameTotalCnt, state); }});
+  onAnswer<Jevrin7_FreeSpinAck>(FREE_GAME_SPIN, {this, &Jevrin7_MainGame::takeFreeSpin<Jevrin7_FreeSpinAck>});
   open(Jevrin7_Protocol::kGameID, Jevrin7_Protocol::kGameName, std::make_unique<Jevrin7_LocalServer>());
 }
 

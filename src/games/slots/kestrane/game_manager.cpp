@@ -32,7 +32,7 @@ Routine Ksn_GameManager::ShowWin() {
   using Show = Common_SlotRewardManager_V2;
   const int32_t rate = data.rate();
   CheckCoroutineSoundStop();
-  Bars->SetBtnState(SlotBars::SKIP, data.m_bIsAutoSpin && !data.m_bIsInFree);
+  Bars->SetBtnState(SlotBars::SKIP, seat.isAutoSpin() && !data.m_bIsInFree);
   m_AudioMgr->StopSoundbyOrder(kReelChannel);
   m_AudioMgr->StopSoundbyOrder(kWinChannel);
   m_AudioMgr->SetMusicVolume(0);

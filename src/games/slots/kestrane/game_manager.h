@@ -1,8 +1,7 @@
 #pragma once
 
-#include "framework/game/client/game_link.h"
 #include "framework/game/sound/game_audio.h"
-#include "games/slots/common/round/slot_bars.h"
+#include "games/slots/common/seat/slot_seat.h"
 #include "games/slots/kestrane/rules/game_data.h"
 
 namespace Kestrane {
@@ -29,6 +28,7 @@ class Ksn_GameManager : public Component {
   Ref<Ksn_MsgMgr> m_MsgMgr;
   std::vector<Ref<Picture>> m_arrSymbol;
   Ksn_GameData data;
+  SlotSeat seat{*this};
 
   // Sends the request, again and again if need be, and ends when its answer is in `data`.
   template <class... A>
@@ -40,8 +40,8 @@ class Ksn_GameManager : public Component {
   void answered() { m_isAnswered = true; }
 
   Ref<Picture> ChangeSprite(int32_t symbol) const;  // none for a number that is no symbol
-  void showButtons(SlotBars::Status status) const { Bars->SetBtnState(status, data.m_bIsAutoSpin); }
-  void showCredit() const { Bars->SetMoneyNow(Link->money()); }
+  void showButtons(SlotBars::Status status) const { seat.showButtons(status); }
+  void showCredit() const { seat.showMoney(); }
   bool isHurried() const;  // fast mode, or the player has stopped this spin
 
   // The sound of a small win, or for a large one that of the win before; gives its length. The music is back after it.

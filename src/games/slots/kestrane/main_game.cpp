@@ -20,7 +20,7 @@ Routine Ksn_MainGame::run() {
   m_stu = isFree ? CHK_FREE_END : SHOW_RESULT;
   MustHit->show(moment());
   if (isFree) {
-    m_bIgnoreCheckBtn = true;
+    seat().keepBet(true);
     gameManager->m_SlotBar->SetBetForce(data().m_RecoverData.m_iCurLineBet);
     gameManager->m_MsgMgr->HideMsg();
     co_await freeGame(status == PLAYER_STATE_FREEGAME_SPIN ? Ksn_FreeGame::ResumedInSpins
@@ -72,7 +72,7 @@ MustHitJackpot::Moment Ksn_MainGame::moment() const {
 
 Routine Ksn_MainGame::round() {
   init();
-  co_await until({this, [this] { return m_isClicked; }});
+  co_await seat().clicked();
   co_await spin();
   co_await stop();
   if (std::exchange(m_isRefused, false)) co_return;
@@ -94,15 +94,10 @@ Routine Ksn_MainGame::round() {
 
 void Ksn_MainGame::init() {
   Ksn_GameManager& game = *gameManager;
-  m_isClicked = false;
   game.m_scatterAnim->InitScatter();
   game.m_MsgMgr->m_bCanShowMessage = true;
-  game.m_SlotBar->SetSpinState(SpinBar::State_SpinFinish);
-  m_bIgnoreCheckBtn = data().m_bIsAutoSpin;
-  checkMoney();
+  seat().rest();
   m_jackpot.betChanged();
-  game.showButtons(data().m_bIsAutoSpin ? SlotBars::DISABLE : SlotBars::WAIT_TO_SPIN);
-  game.Bars->SetAllBtnsDisable(false);
   audio().StopSoundbyOrder(Ksn_GameManager::kReelChannel);
   audio().StopSoundbyOrder(Ksn_GameManager::kShowChannel);
   if (!game.isMusicHeld()) {
@@ -122,13 +117,10 @@ Routine Ksn_MainGame::spin() {
   game.m_scatterAnim->CloseScatterObj();
   audio().StopSoundbyOrder(Ksn_GameManager::kWinChannel);
   audio().SetMusicVolume(1);
-  game.showButtons(SlotBars::DISABLE);
-  game.Bars->SetAllBtnsDisable(true);
-  m_bIgnoreCheckBtn = true;
-  m_Info->HideInfo();
+  seat().hold();
   game.m_WheelMgr->StartSpin();
   co_await game.ask(MAINGAME_SPIN, data().m_iTotalBet / kBaseValue);
-  _updUsrMoney();
+  seat().updateMoney();
 }
 
 Routine Ksn_MainGame::stop() {
@@ -136,10 +128,13 @@ Routine Ksn_MainGame::stop() {
   wheels.takeResult();
   wheels.showRows();
   m_stu = WAIT_STOP;
-  m_isClicked = m_isRefused || gameManager->m_SlotBar->isFastMode();
   wheels.StopReel();
-  if (!m_isClicked) gameManager->showButtons(SlotBars::WAIT_TO_STOP);
-  co_await until({this, [this, &wheels] { return m_isClicked || wheels.m_bAllStop; }});
+  if (!m_isRefused && !gameManager->m_SlotBar->isFastMode()) {
+    seat().turn(SlotSeat::Turn::Stop);
+    gameManager->showButtons(SlotBars::WAIT_TO_STOP);
+    co_await until({this, [this, &wheels] { return seat().isClicked() || wheels.m_bAllStop; }});
+    seat().turn(SlotSeat::Turn::Nothing);
+  }
   m_stu = SHOW_RESULT;
   gameManager->showButtons(SlotBars::DISABLE);
   if (!wheels.m_bAllStop) wheels.StopReelNow();
@@ -175,7 +170,7 @@ Routine Ksn_MainGame::_delayShowResult() {
 }
 
 Routine Ksn_MainGame::_delayShowYouWin() {
-  const bool isAuto = data().m_bIsAutoSpin;
+  const bool isAuto = seat().isAutoSpin();
   if (data().rate() < 1) {
     co_await seconds(data().m_iTotalWin != 0 ? 0.1 : 0.001);
     co_return;
@@ -232,7 +227,7 @@ Routine Ksn_MainGame::jackpotGame() {
   MustHit->show(MustHitJackpot::JackpotGame);
   co_await m_jackpot.play();
   data().m_iNextStatus = PLAYER_STATE_MAINGAME;
-  _updUsrMoney();
+  seat().updateMoney();
   audio().PlayMusicFadeIn("MainGame", 1, 0.5f);
   MustHit->show(MustHitJackpot::InPlay);
 }

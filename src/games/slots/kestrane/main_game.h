@@ -34,17 +34,10 @@ class Ksn_MainGame : public Component {
   void onReelInfo(const Ksn_ReelInfo&);
   void onSpinRefused(int32_t code);
   void onSpinClick();
-  void onAutoSpinStateChg(bool isOn);
   void onPosiNegaBtnClick();
-  void onInfoClick();
   void halt();
-  bool _chkMaxMinGate();
-  void checkMoney();
-  void _updUsrMoney();
-  void _addUsrMoney(int32_t added);
   void _initShow(bool IsBtn);
   void wakeMusic();
-  void endAutoSpin();
 
   Routine run();
   void setUp();
@@ -61,14 +54,13 @@ class Ksn_MainGame : public Component {
   Routine freeGame(Ksn_FreeGame::Entry);
   Routine jackpotGame();
   Ksn_GameData& data() const { return gameManager->data; }
+  SlotSeat& seat() const { return gameManager->seat; }
   GameAudio& audio() const { return *gameManager->m_AudioMgr; }
 
   SharedJackpot m_jackpot;
   Ksn_ReelInfo m_ReelInfo;
   int32_t m_iMustHitJPWin = 0;
-  bool m_isClicked = false, m_isRefused = false, m_IsSendFreeReq = false;
-  bool m_bCanSpinNext = true;
-  bool m_bIgnoreCheckBtn = false;  // the bar keeps its bet, whatever the credit is
+  bool m_isRefused = false, m_IsSendFreeReq = false;
 };
 
 }  // namespace Kestrane

@@ -36,12 +36,6 @@ void Ksn_MainGame::connect() {
   GameLink& link = *gameManager->Link;
   Ksn_GameData& d = data();
   link.rules.head = &anyResult;
-  // An answer that nobody has asked for would move the count on.
-  link.admits = {this, [&link](uint8_t type) {
-                   const bool isAnswer = type == REEL_INFO || (type >= MAINGAME_SPIN && type <= FREEGAME_SETTLE) ||
-                                         type == MUSTHITBY_JPGAME_SPIN || type == MUSTHITBY_JPGAME_SETTLE;
-                   return !isAnswer || (link.isWaiting() && link.lastRequest() == type);
-                 }};
   link.on<Ksn_JoinAck>(JOIN_LOBBY_COMPLETE, {this, &Ksn_MainGame::onJoin}).head(&anyCount);
   const Callback<void()> answered{gameManager.get(), &Ksn_GameManager::answered};
   const auto takeSpin = [&d](int32_t, int32_t win, const Ksn_Hand& hand) { d.takeHand(hand), d.m_iTotalWin = win; };
@@ -49,17 +43,17 @@ void Ksn_MainGame::connect() {
     d.takeHand(hand);
     static_cast<Ksn_FreeCounts&>(d) = counts;
   };
-  link.on<Ksn_ReelInfo>(REEL_INFO, {this, &Ksn_MainGame::onReelInfo}).then(answered);
-  link.on<int32_t, int32_t, Ksn_Hand>(MAINGAME_SPIN, takeSpin)
+  link.onAnswer<Ksn_ReelInfo>(REEL_INFO, {this, &Ksn_MainGame::onReelInfo}).then(answered);
+  link.onAnswer<int32_t, int32_t, Ksn_Hand>(MAINGAME_SPIN, takeSpin)
       .head(&CommandHead::withCounter)
       .then(answered)
       .refused({this, &Ksn_MainGame::onSpinRefused});
-  link.store(MAINGAME_SETTLE, d.m_iNextStatus).then(answered);
-  link.store(FREEGAME_START, d.m_FreeBroadFreeTimes, d.m_iFreeStartRate, d.m_iNextStatus).then(answered);
-  link.on<Ksn_FreeCounts, Ksn_Hand>(FREEGAME_SPIN, takeFreeSpin).then(answered);
-  link.store(FREEGAME_SETTLE, d.m_iNextStatus).then(answered);
-  link.store(MUSTHITBY_JPGAME_SPIN, m_iMustHitJPWin).then(answered);
-  link.on<uint8_t>(MUSTHITBY_JPGAME_SETTLE, [&d](uint8_t status) { d.m_iNextStatus = status; }).then(answered);
+  link.store(MAINGAME_SETTLE, d.m_iNextStatus).then(answered).asked();
+  link.store(FREEGAME_START, d.m_FreeBroadFreeTimes, d.m_iFreeStartRate, d.m_iNextStatus).then(answered).asked();
+  link.onAnswer<Ksn_FreeCounts, Ksn_Hand>(FREEGAME_SPIN, takeFreeSpin).then(answered);
+  link.store(FREEGAME_SETTLE, d.m_iNextStatus).then(answered).asked();
+  link.store(MUSTHITBY_JPGAME_SPIN, m_iMustHitJPWin).then(answered).asked();
+  link.onAnswer<uint8_t>(MUSTHITBY_JPGAME_SETTLE, [&d](uint8_t status) { d.m_iNextStatus = status; }).then(answered);
 
   MustHit->connect(link, {MUSTHITBY_JP_SETTING, BROADCAST_MUSTHITBY_JP, BROADCAST_MUSTHITBY_JP_WINNER_LIST});
   MustHit->moment = {this, &Ksn_MainGame::moment};
@@ -70,11 +64,6 @@ void Ksn_MainGame::connect() {
     return state == PLAYER_STATE_MAINGAME || state == PLAYER_STATE_FREEGAME_START ? state : -1;
   };
 
-  link.moneyAdded.add({this, [this](int32_t, int32_t added) { _addUsrMoney(added); }});
-  link.liveMoneyAdded.add({this, [this](int32_t, int32_t added) {
-                             tell(text::format("LiveMoneyAdded : {0}", {added}),
-                                  {this, [this, added] { _addUsrMoney(added); }});
-                           }});
   link.reconnected.add({this, &Ksn_MainGame::halt});
   link.left.add({this, [this] {
                    halt();
@@ -85,14 +74,17 @@ void Ksn_MainGame::connect() {
 }
 
 void Ksn_MainGame::listenToPlayer() {
-  SlotBars& bars = *gameManager->Bars;
-  bars.connect(gameManager->Link->money());
-  bars.SetAllBtnsDisable(true);
-  bars.home.add({gameManager->Link.get(), &GameLink::leaveForLobby});
-  bars.info.add({this, &Ksn_MainGame::onInfoClick});
-  bars.spin.add({this, &Ksn_MainGame::onSpinClick});
-  bars.autoSpin.add({this, &Ksn_MainGame::onAutoSpinStateChg});
-  bars.betChanged.add({this, &Ksn_MainGame::onPosiNegaBtnClick});
+  seat().take(*gameManager->Link, *gameManager->Bars, *m_Info);
+  seat().gate = {this, [this] {
+                   const Ksn_ThemeInfo& theme = data().m_ThemeInfo;
+                   return slot::gateOf(gameManager->Link->money(), theme.m_iMinGate, theme.m_iMaxGate);
+                 }};
+  seat().spin.add({this, &Ksn_MainGame::onSpinClick});
+  seat().stop.add({this, [this] { audio().Play("Spin", false, 0.5f); }});
+  seat().betChanged.add({this, &Ksn_MainGame::onPosiNegaBtnClick});
+  seat().pagesTurned.add({this, [this] {
+                            if (m_Info->isShown()) audio().Play("InfoBtn", false, 1);
+                          }});
   m_Info->closed.add({this, [this] { audio().Play("InfoClose", false, 1); }});
   m_Cheats->chosen.add({this, [this](int32_t key) { gameManager->Link->send(CHEAT, key); }});
 }
@@ -118,7 +110,8 @@ void Ksn_MainGame::halt() {
   m_stu = WAIT_JOIN_COMPLETE;
   m_isRefused = false;
   gameManager->Link->stopWaiting();
-  endAutoSpin();
+  seat().turn(SlotSeat::Turn::Nothing);
+  seat().endAutoSpin();
   gameManager->Bars->SetAllBtnsDisable(true);
   gameManager->m_ListenMgr->ShowListenObj(false);
   if (data().m_bIsInFree) m_FreeGame->m_CommonFreePannel->EndFreePannel(false);
@@ -128,77 +121,28 @@ void Ksn_MainGame::halt() {
 void Ksn_MainGame::onSpinRefused(int32_t code) {
   m_isRefused = true;
   gameManager->answered();
-  endAutoSpin();
+  seat().endAutoSpin();
   const bool isShort = code == ERR_CHARGE_FAILED_INSUFFICIENT_CREDIT;
   tell(isShort ? GameErrorCode::GetMsg(GameErrorCode::ERRORID_COIN_NOT_ENOUGH) : GameLink::errorText(code), {});
 }
 
 void Ksn_MainGame::onSpinClick() {
-  if (m_stu == WAIT_SPIN_CLICK && m_bCanSpinNext && _chkMaxMinGate()) {
-    wakeMusic();
-    _initShow(false);
-    data().m_iTotalBet = gameManager->m_SlotBar->GetNowTotalBet();
-  } else if (m_stu != WAIT_STOP) {
-    return;
-  }
+  wakeMusic();
+  _initShow(false);
+  data().m_iTotalBet = gameManager->m_SlotBar->GetNowTotalBet();
   audio().Play("Spin", false, 0.5f);
-  m_isClicked = true;
-}
-
-void Ksn_MainGame::onAutoSpinStateChg(bool isOn) {
-  data().m_bIsAutoSpin = isOn;
-  gameManager->m_SlotBar->SetAutoSpinBtnActive(isOn);
-  if (!isOn && m_stu == WAIT_SPIN_CLICK && !m_isClicked) gameManager->showButtons(SlotBars::WAIT_TO_SPIN);
-}
-
-void Ksn_MainGame::endAutoSpin() {
-  if (data().m_bIsAutoSpin) gameManager->m_SlotBar->OnAutoSpinBtnClicked();
 }
 
 void Ksn_MainGame::onPosiNegaBtnClick() {
-  if (m_stu != WAIT_SPIN_CLICK) return;
   audio().Play("InfoBtn", false, 0.5f);
   _initShow(true);
   wakeMusic();
-  checkMoney();
-  m_Info->HideInfo();
   m_jackpot.betChanged();
   MustHit->betChanged();
 }
 
-void Ksn_MainGame::onInfoClick() {
-  if (!m_Info->isShown()) audio().Play("InfoBtn", false, 1);
-  m_Info->OnInfoToggle();
-}
-
 void Ksn_MainGame::wakeMusic() {
   if (audio().GetMusicVolume() < 0.1f) audio().SetMusicFadeIn(1, 0.5f);
-}
-
-bool Ksn_MainGame::_chkMaxMinGate() {
-  const Ksn_ThemeInfo& theme = data().m_ThemeInfo;
-  const slot::Gate gate = slot::gateOf(gameManager->Link->money(), theme.m_iMinGate, theme.m_iMaxGate);
-  if (gate == slot::Gate::Open) return true;
-  endAutoSpin();
-  gameManager->showButtons(SlotBars::DISABLE);
-  tell(GameErrorCode::GetMsg(gate == slot::Gate::Below ? GameErrorCode::JOINGAME_MONEY_IS_BELOW_MINIMUM
-                                                       : GameErrorCode::JOINGAME_MONEY_IS_ABOVE_MAXIMUM),
-       {this, &Ksn_MainGame::init});
-  return false;
-}
-
-void Ksn_MainGame::checkMoney() {
-  m_bCanSpinNext = gameManager->m_SlotBar->SetMoney(gameManager->Link->money(), m_bIgnoreCheckBtn);
-}
-
-void Ksn_MainGame::_updUsrMoney() {
-  gameManager->showCredit();
-  checkMoney();
-}
-
-void Ksn_MainGame::_addUsrMoney(int32_t added) {
-  gameManager->Bars->AddMoney(added);
-  checkMoney();
 }
 
 }  // namespace Kestrane

@@ -55,7 +55,7 @@ Routine Mrwn_MainGame::showFreeResult() {
   else
     co_await seconds(1);
   m_AudioMgr->StopSoundbyOrder(kVoiceChannel);
-  showButtons(SlotBtnStates::InJpGame);
+  showButtons(SlotBars::SPIN_UNENABLE);
   if (rate() > 0) say(rate() > YouWin ? SlidingMsgMgr::BIG_WIN : SlidingMsgMgr::YOU_WIN);
   if (rate() >= FiveWin && rate() != YouWin) co_await ShowWin();
   m_AudioMgr->SetMusicVolume(1);
@@ -80,7 +80,7 @@ Routine Mrwn_MainGame::showFreeWin() {
   showCredit();
   co_await seconds(0.5);
   enter(FREE_EXIT);
-  co_await m_Buttons->waitForTake();
+  co_await Bars->waitForTake();
   m_FreeFinalPannel->Close();
 }
 

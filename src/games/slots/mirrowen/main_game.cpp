@@ -162,14 +162,14 @@ Routine Mrwn_MainGame::showSpinResult() {
     if (winsFree) co_await seconds(3);
     if (win() != 0) co_await seconds(isTurbo ? 0.1 : 0.5);
   }
-  showButtons(SlotBtnStates::DISABLE);
+  showButtons(SlotBars::DISABLE);
 }
 
 Routine Mrwn_MainGame::coinShower() {
   enter(SHOW_ODDS_COIN);
   m_AudioMgr->PlaySoundByOrder(kCoinChannel, "Coin_Loop", 0.25f, true);
   glod_x8->setActive(true);
-  co_await m_Buttons->waitOrSkip(5);
+  co_await Bars->waitOrSkip(5);
   m_AudioMgr->StopSoundbyOrder(kCoinChannel);
   m_AudioMgr->StopSound(false);
   glod_x8->setActive(false);
@@ -192,7 +192,7 @@ Routine Mrwn_MainGame::showYouWin() {
 Routine Mrwn_MainGame::ShowWin() {
   using enum Common_SlotRewardManager::AnimatorCtrl;
   m_AudioMgr->SetMusicVolume(0);
-  showButtons(SlotBtnStates::SKIP);
+  showButtons(SlotBars::SKIP);
   m_AudioMgr->StopSoundbyOrder(kCoinChannel);
   m_AudioMgr->StopSoundbyOrder(kVoiceChannel);
   const auto level = rate() > MegaWin   ? MegaWin_LevelUp

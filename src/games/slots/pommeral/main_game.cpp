@@ -97,9 +97,9 @@ Routine Pommeral_MainGame::showResult() {
   if (rate() >= EightWin) {
     enter(SHOW_ODDS_COIN);
     CoinPatical_x8Func(true);
-    co_await m_Buttons->waitOrSkip(5);
+    co_await Bars->waitOrSkip(5);
     if (rate() < YouWin) CoinPatical_x8Func(false);
-    showButtons(SlotBtnStates::DISABLE);
+    showButtons(SlotBars::DISABLE);
     enter(SHOW_RESULT);
   }
   if (result.running()) co_await result;
@@ -155,7 +155,7 @@ Routine Pommeral_MainGame::_delayShowYouWin(int32_t win, int32_t tier) {
   }
   m_ShowWin->PlayMusic();
   say(SlidingMsgMgr::BIG_WIN);
-  if (!m_bIsInFree && (m_SlotBar->isTurboMode() || m_Buttons->showsAutoSpin())) co_await seconds(2);
+  if (!m_bIsInFree && (m_SlotBar->isTurboMode() || isAutoSpin())) co_await seconds(2);
 }
 
 Routine Pommeral_MainGame::sharedJackpot() {
@@ -180,14 +180,14 @@ Routine Pommeral_MainGame::holdFreeSpinWin(Run) {
   playWinSound();
   if (rate() >= EightWin) {
     CoinPatical_x8Func(true);
-    co_await m_Buttons->waitOrSkip(4.5);
+    co_await Bars->waitOrSkip(4.5);
   } else {
     co_await seconds(1.5);
   }
   CoinPatical_x8Func(false);
   m_AudioMgr->StopSoundbyOrder(kWinChannel);
   _ReturnMusic();
-  showButtons(SlotBtnStates::InJpGame);
+  showButtons(SlotBars::SPIN_UNENABLE);
   enter(SHOW_RESULT);
 }
 
@@ -213,7 +213,7 @@ Routine Pommeral_MainGame::showFreeWin() {
 Routine Pommeral_MainGame::openBowl() {
   m_GravonaMgr->GravonaPrepareJP();
   co_await seconds(2);
-  showButtons(SlotBtnStates::InJpGame);
+  showButtons(SlotBars::SPIN_UNENABLE);
   m_GravonaMgr->GravonaJP();
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/slots/common/round/slot_bars.h"
+#include "games/slots/common/seat/slot_bars.h"
 #include "games/slots/sorvil/rules/records.h"
 
 class FreeCounter;

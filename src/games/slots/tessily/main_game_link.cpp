@@ -103,7 +103,7 @@ void TSL_MainGame::Recv_MainSpinAck(int32_t, const TSL_MainGameData& spin, const
   m_vecCopyForMainFace_Golden = Reels->feature.m_vecGoldMatrix_Af;
   const bool isWithinBound = m_GameSetting.m_vecMainSymbolOdds.empty() ||
                              m_iMainWin <= kWays * m_iMaxOdds * (totalBet() / TSL_Protocol::kLines);
-  takeWin(int32_t(total), isWithinBound ? -1 : 0, false);
+  takeWinIf(isWithinBound, int32_t(total), false);
 }
 
 void TSL_MainGame::Recv_MainSettleAck(int32_t state, int32_t picks) {

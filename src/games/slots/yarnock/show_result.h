@@ -2,7 +2,7 @@
 
 #include "games/slots/common/column/msg_mgr.h"
 #include "games/slots/common/reels/result_show_mgr.h"
-#include "games/slots/common/round/slot_bars.h"
+#include "games/slots/common/seat/slot_bars.h"
 #include "games/slots/yarnock/rules/records.h"
 
 // Yarnock's wins: one line after the other, with its amount and a spark that runs along it, from the right if it is
@@ -20,8 +20,8 @@ class YrnK_ShowResult : public Slot_ResultShowMgr {
   void canShowLoopAni(slot::Face);                            // the wilds among these then move, now and again
   void ShowReelStopAni(int entry);
   void ShowSymbolAni(int entry, std::string_view motion);
-  void FrameInit();       // no win is on show
-  void forget();          // nor does it know of one
+  void FrameInit();  // no win is on show
+  void forget();     // nor does it know of one
 
   FIELDS_ON(Slot_ResultShowMgr, Bars, MsgMgr, m_goSpark, m_uilLineWin, gate_open)
 

@@ -26,6 +26,18 @@ YK2_MainGame::YK2_MainGame() {
   rules.oddsSounds = {0, 1, 5, 10};
   rules.oddsVolume = 0;
   rules.quietChannels = {1, 2, 7};
+
+  using plexaslib::GameErrorCode;
+  using enum ErrorCode;
+  refusals = {.messages = {{int32_t(PLAYER_STATE), GameErrorCode::BET_ERROR_DATA},
+                           {int32_t(PLAYER_OVER_LINE_BET), GameErrorCode::BET_ERROR_DATA},
+                           {int32_t(PLAYER_UNDER_LINE_BET), GameErrorCode::BET_ERROR_DATA},
+                           {int32_t(PLAYER_BET_LEVEL), GameErrorCode::BET_ERROR_DATA},
+                           {int32_t(PLAYER_MONEY_NOT_ENOUGH_BET), GameErrorCode::ERRORID_COIN_NOT_ENOUGH},
+                           {int32_t(PLAYER_BANKRUPTCY), GameErrorCode::ERRORID_COIN_NOT_ENOUGH},
+                           {int32_t(PLAYER__MONEY_OVER_MAXGATE), GameErrorCode::JOINGAME_MONEY_IS_ABOVE_MAXIMUM},
+                           {int32_t(PLAYER_MONEY_UNDER_MINGATE), GameErrorCode::JOINGAME_MONEY_IS_BELOW_MINIMUM}},
+              .nameOf = [](int32_t code) { return enumName(ErrorCode(code)); }};
 }
 
 // --- the server
@@ -100,35 +112,11 @@ void YK2_MainGame::takeSpin(int32_t win, const std::vector<uint8_t>& face, const
   takeWin(win, m_GameSetting.m_vecMainSymbolOdds.empty() ? -1 : m_iMaxOdds, isFree);
 }
 
-std::string YK2_MainGame::errorText(int32_t code) {
-  using plexaslib::GameErrorCode;
-  switch (ErrorCode(code)) {
-    case ErrorCode::PLAYER_STATE:
-    case ErrorCode::PLAYER_OVER_LINE_BET:
-    case ErrorCode::PLAYER_UNDER_LINE_BET:
-    case ErrorCode::PLAYER_BET_LEVEL:
-      return GameErrorCode::GetMsg(GameErrorCode::BET_ERROR_DATA);
-    case ErrorCode::PLAYER_MONEY_NOT_ENOUGH_BET:
-    case ErrorCode::PLAYER_BANKRUPTCY:
-      return GameErrorCode::GetMsg(GameErrorCode::ERRORID_COIN_NOT_ENOUGH);
-    case ErrorCode::PLAYER__MONEY_OVER_MAXGATE:
-      return GameErrorCode::GetMsg(GameErrorCode::JOINGAME_MONEY_IS_ABOVE_MAXIMUM);
-    case ErrorCode::PLAYER_MONEY_UNDER_MINGATE:
-      return GameErrorCode::GetMsg(GameErrorCode::JOINGAME_MONEY_IS_BELOW_MINIMUM);
-    default:
-      const std::string_view name = enumName(ErrorCode(code));
-      return name.empty() ? text::number(code) : std::string(name);
-  }
-}
-
 // Only after a refused spin can play go on.
 void YK2_MainGame::onRefused(int32_t code, uint8_t type) {
-  Callback<void()> confirmed;
-  if (type == YARNOCK2_G2U_MAINGAME_SPIN_ACK)
-    spinRefused();
-  else
-    confirmed = {Link.get(), &GameLink::leaveForLobby};
-  TopViewModel::Warn(errorText(code), confirmed);
+  if (type != YARNOCK2_G2U_MAINGAME_SPIN_ACK) return _showError(code, {Link.get(), &GameLink::leaveForLobby});
+  _showError(code);
+  spinRefused();
 }
 
 // --- the round

@@ -19,7 +19,7 @@ class YK2_MainGame : public CountedRound {
   YK2_MainGame();
   void Send_FreeSpinReq(int32_t index);
   void Send_FreeSettleReq();
-  static std::string errorText(int32_t code);
+  using CountedRound::errorText;
 
   FIELDS_ON(CountedRound, FreeGame, OddsTable, OwnInfo)
 

@@ -100,9 +100,9 @@ TEST_F(Yarnock2, AScatterOnTheFirstReelsHoldsTheThirdAndTheFourth) {
 }
 
 TEST_F(Yarnock2, RefusalsAndImpossibleWinsAreTold) {
-  EXPECT_EQ(YK2_MainGame::errorText(-4), GameErrorCode::GetMsg(GameErrorCode::BET_ERROR_DATA));
-  EXPECT_EQ(YK2_MainGame::errorText(-21), "PLAYER_CHARGE_TIME_OUT");
-  EXPECT_EQ(YK2_MainGame::errorText(-8), "-8");
+  EXPECT_EQ(scene::one<YK2_MainGame>()->errorText(-4), GameErrorCode::GetMsg(GameErrorCode::BET_ERROR_DATA));
+  EXPECT_EQ(scene::one<YK2_MainGame>()->errorText(-21), "PLAYER_CHARGE_TIME_OUT");
+  EXPECT_EQ(scene::one<YK2_MainGame>()->errorText(-8), "-8");
   forge(YARNOCK2_G2U_MAINGAME_SPIN_ACK, MainSpinAck{2500 * 120 + 1, plain, 0, {}});
   spin();
   d.run(2);

@@ -2,7 +2,7 @@
 
 #include "framework/game/bars/top_bar.h"
 #include "games/slots/common/mini/mini_slot_bar.h"
-#include "games/slots/common/round/slot_bars.h"
+#include "games/slots/common/seat/slot_bars.h"
 
 REGISTER_COMPONENT(Slot_MainTest)
 REGISTER_COMPONENT(Mini_Slot_MainTest)

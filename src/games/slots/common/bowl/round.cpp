@@ -4,10 +4,105 @@
 
 #include "framework/game/core/ratio_ctrl.h"
 
+void BowlRound::onStart() {
+  BowlClient& link = *m_Client;
+  link.joined.add({this, &BowlRound::showCredit});
+  link.joinComplete.add({this, &BowlRound::onJoinComplete});
+  link.potsChanged.add({m_JpGame->m_jpBoardMgr.get(), &PickJpBoardMgr::onBroadcastJpAck});
+  link.reconnected.add({this, [this] {
+                          stopAll();
+                          enter(WAIT_JOIN_COMPLETE);
+                          m_seat.endAutoSpin();
+                        }});
+  link.left.add({this, [this] { stopAll(); }});
+  link.connect();
+  m_CheatKey->chosen.add({&link, &BowlClient::Send_CheatReq});
+
+  listenToPlayer();
+
+  m_WheelMgr->SetPictures({this, [this](int32_t symbol) { return pictureOf(symbol); }});
+  m_WheelMgr->lands.add({this, [this](int32_t reel) { ReelStopSound(reel); }});
+  m_WheelMgr->rests.add({this, [this](int32_t reel) { m_ShowResult->ReelStopSymEft(reel, m_WheelMgr->m_bisStopNow); }});
+  m_WheelMgr->listens.add(
+      {this, [this](int32_t) { m_AudioMgr->PlaySoundByOrder(kListenChannel, "Listen", rules.listenVolume); }});
+  m_WheelMgr->listenEnds.add({this, [this] { m_AudioMgr->StopSoundbyOrder(kListenChannel); }});
+}
+
+void BowlRound::listenToPlayer() {
+  constexpr int32_t kLocalCredit = 10000;
+  m_seat.take(*m_Client, *Bars, *m_Info);
+  m_seat.gate = {this, [this] {
+                   const int32_t credit = m_Client->isLocal() ? kLocalCredit : m_Client->money();
+                   return slot::gateOf(credit, room().m_iMinGate, room().m_iMaxGate);
+                 }};
+  m_seat.spin.add({this, &BowlRound::onSpinClick});
+  m_seat.stop.add({this, [this] { m_AudioMgr->Play("Spin", false, 0.5f); }});
+  m_seat.betChanged.add({this, &BowlRound::onPosiNegaBtnClick});
+  m_seat.pagesTurned.add({this, &BowlRound::onInfoClick});
+  m_seat.cleared.add({this, [this] {
+                        _initShow();
+                        wakeMusic();
+                      }});
+  m_SlotBarCover->money = {m_Client.get(), [this] { return m_Client->money(); }};
+  m_SlotBarCover->changed.add({this, &BowlRound::onGoldSymPosiNegaBtnClick});
+  Bars->betsLocked.add({this, [this](bool are) { m_SlotBarCover->SetGoldPosiNegaBtnsDisable(are); }});
+}
+
+void BowlRound::onDisable() {
+  if (!m_AudioMgr) return;
+  m_AudioMgr->StopSound(true);
+  m_AudioMgr->StopMusic();
+}
+
+void BowlRound::onSpinClick() {
+  wakeMusic();
+  _initShow();
+  m_iTotalBet = m_SlotBar->GetNowTotalBet();
+  m_AudioMgr->Play("Spin", false, 0.5f);
+}
+
+void BowlRound::onPosiNegaBtnClick() {
+  m_AudioMgr->Play("InfoBtn", false, 0.5f);
+  askForSpinAnew(true);
+  m_Client->jackpot.betChanged();
+  m_SlotBarCover->FollowBar(true);
+}
+
+void BowlRound::onGoldSymPosiNegaBtnClick() {
+  if (m_stu != WAIT_SPIN_CLICK) return;
+  _initShow();
+  wakeMusic();
+  askForSpinAnew(true);
+  m_seat.checkMoney();
+  m_Info->HideInfo();
+  m_Client->jackpot.betChanged();
+  applyLevel(false);
+  onLevelChanged();
+}
+
+void BowlRound::onInfoClick() {
+  askForSpinAnew(m_Info->isShown());
+  playInfoSound();
+}
+
+void BowlRound::askForSpinAnew(bool hidesMessage) {
+  if (m_MoreMsg) m_MoreMsg->CloseMsgAndInit();
+  if (m_MsgMgr->eNowMsg == SlidingMsgMgr::CLICK_SPIN) return;
+  if (hidesMessage) m_MsgMgr->HideMsg();
+  m_MsgMgr->AskForSpinIn(10);
+}
+
+void BowlRound::wakeMusic() {
+  constexpr float kSetMusicFadeInTime = 1;
+  m_AudioMgr->StopSoundbyOrder(kWinChannel);
+  if (m_AudioMgr->GetMusicVolume() < 0.1f) m_AudioMgr->SetMusicFadeIn(kSetMusicFadeInTime, 0.5f);
+}
+
 void BowlRound::onJoinComplete() {
   stopAll();
   const bowl::Recovery& recovery = m_Client->recovery;
-  m_bIsInFree = m_bIgnoreCheckBtn = false;
+  m_bIsInFree = false;
+  m_seat.keepBet(false);
   m_WheelMgr->SetInFree(false);
   m_WheelMgr->SetMainStrips(room().mainStrips);
   m_WheelMgr->SetFreeStrips(room().freeStrips);
@@ -45,12 +140,12 @@ void BowlRound::onJoinComplete() {
 Routine BowlRound::run() {
   const bowl::Recovery& recovery = m_Client->recovery;
   if (recovery.next == Next::FreeGameWon || recovery.next == Next::FreeGame) {
-    m_bIgnoreCheckBtn = true;
+    m_seat.keepBet(true);
     m_SlotBar->SetBetForce(recovery.m_iCurLineBet);
     m_SlotBarCover->FollowBar(false);
     applyLevel(true);
     m_iTotalBet = recovery.m_iCurTotalBet;
-    showButtons(SlotBtnStates::DISABLE);
+    showButtons(SlotBars::DISABLE);
     co_await freeGames(true);
     co_await specialRounds();
   } else {
@@ -62,11 +157,8 @@ Routine BowlRound::run() {
 
 Routine BowlRound::round() {
   init();
-  co_await until({this, [this] { return m_isClicked; }});
-  showButtons(SlotBtnStates::DISABLE);
-  m_TopBar->SetAllBtnsDisable(true);
-  m_bIgnoreCheckBtn = true;
-  m_Info->HideInfo();
+  co_await m_seat.clicked();
+  m_seat.hold();
   m_MsgMgr->StopAsking();
   m_MsgMgr->AutoHideMsg(0.2f);
   if (m_MoreMsg) m_MoreMsg->CloseMsgAndInit();
@@ -99,21 +191,17 @@ Routine BowlRound::specialRounds() {
 
 Routine BowlRound::endRound() {
   enter(WAIT_MONEY_ROLLING);
-  showButtons(SlotBtnStates::DISABLE);
-  m_bIgnoreCheckBtn = isAutoSpin();
+  showButtons(SlotBars::DISABLE);
+  m_seat.keepBet(isAutoSpin());
   _updUsrMoney();
   co_await seconds(rules.roundGap);
   if (!m_MsgMgr->m_bNowMsgUp) m_MsgMgr->AskForSpinIn(rules.askForSpinAfter);
 }
 
 void BowlRound::init() {
-  m_SlotBar->SetSpinState(PX_SlotBar::State_SpinFinish);
-  m_bIgnoreCheckBtn = isAutoSpin();
-  checkMoney();
+  m_seat.rest();
   m_SlotBarCover->FollowBar(false);
   m_Client->jackpot.betChanged();
-  showButtons(isAutoSpin() ? SlotBtnStates::DISABLE : SlotBtnStates::WAIT_TO_SPIN);
-  m_TopBar->SetAllBtnsDisable(isAutoSpin());
   onRest();
   applyLevel(true);
   enter(WAIT_SPIN_CLICK);
@@ -156,17 +244,17 @@ Routine BowlRound::stopReels() {
     co_await seconds(rules.turboWait);
   } else {
     m_WheelMgr->StopReel();
-    if (isPaid && !isTurbo) showButtons(SlotBtnStates::WAIT_TO_STOP);
-    co_await until({this, [this] { return m_WheelMgr->m_bAllStop || (m_isClicked && mayHurry()); }});
+    if (isPaid && !isTurbo) showButtons(SlotBars::WAIT_TO_STOP);
+    co_await until({this, [this] { return m_WheelMgr->m_bAllStop || (m_seat.isClicked() && mayHurry()); }});
   }
   if (!m_WheelMgr->m_bAllStop) {
-    showButtons(SlotBtnStates::DISABLE);
+    showButtons(SlotBars::DISABLE);
     m_WheelMgr->StopReelNow();
     onHurry();
     co_await until({this, [this] { return m_WheelMgr->m_bAllStop; }});
   }
   co_await afterStop();
-  if (isPaid) showButtons(SlotBtnStates::DISABLE);
+  if (isPaid) showButtons(SlotBars::DISABLE);
 }
 
 Routine BowlRound::freeGames(bool isResumed) {
@@ -212,13 +300,13 @@ Routine BowlRound::takeFreeWin() {
   showCredit();
   co_await seconds(1);
   enter(FREE_EXIT);
-  co_await m_Buttons->waitForTake();
+  co_await Bars->waitForTake();
 }
 
 Routine BowlRound::playSharedJackpot() {
   enter(CHK_MEGAJP_END);
   if (room().m_iJPMode > 0) co_await m_Client->jackpot.play();
-  connectBars();
+  Bars->takeBack();
 }
 
 void BowlRound::setInFree(bool is) {
@@ -246,7 +334,9 @@ void BowlRound::ReelStopSound(int32_t) { m_AudioMgr->PlaySoundByOrder(3, "ReelSt
 
 void BowlRound::enter(State state) {
   m_stu = state;
-  m_isClicked = false;
+  m_seat.turn(state == WAIT_SPIN_CLICK             ? SlotSeat::Turn::Spin
+              : state == WAIT_STOP && !m_bIsInFree ? SlotSeat::Turn::Stop
+                                                   : SlotSeat::Turn::Nothing);
   log::write(log::Debug, "# " + std::string(enumName(state)));
 }
 

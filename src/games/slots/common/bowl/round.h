@@ -1,9 +1,7 @@
 #pragma once
 
-#include "framework/game/bars/slot_bar.h"
 #include "framework/game/bars/top_bar.h"
 #include "framework/game/cheat/cheat_keys.h"
-#include "framework/game/info/info_pages.h"
 #include "framework/game/ui/more_msg.h"
 #include "games/slots/common/bowl/client.h"
 #include "games/slots/common/bowl/free_eft.h"
@@ -11,10 +9,10 @@
 #include "games/slots/common/bowl/slot_bar_cover.h"
 #include "games/slots/common/bowl/unlock_marks.h"
 #include "games/slots/common/bowl/wild_obj_mgr.h"
-#include "games/slots/common/column/btn_states.h"
 #include "games/slots/common/column/msg_mgr.h"
 #include "games/slots/common/column/wheel_mgr.h"
 #include "games/slots/common/pick/jp_game.h"
+#include "games/slots/common/seat/slot_seat.h"
 
 // The play of a slot whose wilds fill a bowl: bet, spin, stop, settle, result, free games, the bowl's pick jackpot and
 // the shared one. `round()` and `freeGames()` in the source read from top to bottom; a spin of either is `spin()`. A
@@ -40,7 +38,7 @@ class BowlRound : public Component {
   Ref<BowlClient> m_Client;
   Ref<PX_TopBar> m_TopBar;
   Ref<PX_SlotBar> m_SlotBar;
-  Ref<SlotBtnStates> m_Buttons;
+  Ref<SlotBars> Bars;
   Ref<BowlSlotBarCover> m_SlotBarCover;
   Ref<ColumnAudioMgr> m_AudioMgr;
   Ref<BowlSpriteStorage> m_SpStorage;
@@ -61,7 +59,7 @@ class BowlRound : public Component {
   int32_t m_iTotalBet = 0;  // of the last paid spin
   int32_t m_iFreeWin = 0;   // as the free game shows it
 
-  FIELDS(m_Client, m_TopBar, m_SlotBar, m_Buttons, m_SlotBarCover, m_AudioMgr, m_SpStorage, m_WheelMgr, m_ShowResult,
+  FIELDS(m_Client, m_TopBar, m_SlotBar, Bars, m_SlotBarCover, m_AudioMgr, m_SpStorage, m_WheelMgr, m_ShowResult,
          m_WildObjMgr, m_vecUnlocked, m_MsgMgr, m_MoreMsg, m_FreeEft, m_JpGame, m_Info, m_vecBaseText, m_CheatKey)
 
  protected:
@@ -107,13 +105,12 @@ class BowlRound : public Component {
   int32_t win() const { return play().spin.m_iTotalWin; }
   int32_t rate() const { return m_iTotalBet > 0 ? win() / m_iTotalBet : 0; }  // whole times the bet
   int32_t freeRate() const { return m_iTotalBet > 0 ? m_iFreeWin / m_iTotalBet : 0; }
-  bool isAutoSpin() const { return m_Buttons->m_bIsAutoSpin; }
+  bool isAutoSpin() const { return m_seat.isAutoSpin(); }
   int32_t goldSymbols() const;
 
   void enter(State);
-  void showButtons(SlotBtnStates::BtnState state) { m_Buttons->setSlotBtnStu(state); }
-  void endPlayWith(int32_t errorCode);  // after its message the player has the bars back, without auto spin
-  void forceLineBet(int32_t bet);       // the first level, if it is none of them
+  void showButtons(SlotBars::Status status) { m_seat.showButtons(status); }
+  void forceLineBet(int32_t bet);  // the first level, if it is none of them
   void applyLevel(bool bNow);
   void say(SlidingMsgMgr::MsgNum);
   void cheer();
@@ -121,8 +118,8 @@ class BowlRound : public Component {
   void showWins();
   void clearWins();
   void _initShow();  // wins go from the reels, the panel and the bar
-  void showCredit();
-  void _updUsrMoney();  // the bar hears of it, too
+  void showCredit() { m_seat.showMoney(); }
+  void _updUsrMoney() { m_seat.updateMoney(); }  // the bar hears of it, too
   void fadeInMainMusic() { m_AudioMgr->PlayMusicFadeIn("MainGame", rules.fadeIn, 0.5f); }
   Routine takeFreeWin();  // shows the total on the bars, and waits for Take
   Routine playSharedJackpot();
@@ -131,6 +128,7 @@ class BowlRound : public Component {
   Wait freeLookChanged() { return until({m_FreeEft.get(), &BowlFreeEft::GetFreeChangeOk}); }
 
   Rules rules;
+  SlotSeat m_seat{*this};
 
  private:
   void onJoinComplete();
@@ -144,23 +142,11 @@ class BowlRound : public Component {
   Routine showMoreSpins();
   void init();
 
-  // round_input.cpp
-  void onSpinClick(int32_t totalbet);
-  void onAutoSpinStateChg(bool bInAutoSpin);
+  void listenToPlayer();
+  void onSpinClick();
   void onPosiNegaBtnClick();
   void onGoldSymPosiNegaBtnClick();
-  void connectBars();
   void onInfoClick();
-  void clearForNewBet();
   void askForSpinAnew(bool hidesMessage);
   void wakeMusic();
-  void checkMoney();
-  bool _chkMaxMinGate();
-  void _addUsrMoney(int32_t added);
-  void onLiveMoneyAdded(int32_t money, int32_t added);
-  void onReconnectNotify();
-
-  bool m_isClicked = false;        // Spin, in this state
-  bool m_bCanSpinNext = true;      // the credit covers the bet
-  bool m_bIgnoreCheckBtn = false;  // the bar keeps its bet, whatever the credit is
 };

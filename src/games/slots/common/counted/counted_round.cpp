@@ -12,13 +12,15 @@ CountedRound::CountedRound() {
   rules.turboWait = 0.3f;
   rules.freeWait = rules.lookTime = 0;
   rules.gateLeaves = false;
-}
-
-// An answer that nobody has asked for would move the counter on, and be taken for the one that is awaited.
-void CountedRound::open(int32_t id, std::string name, std::unique_ptr<LocalServer> local) {
-  Link->admits = {
-      this, [this](uint8_t type) { return !m_answers.contains(type) || (Link->isWaiting() && type == m_awaited); }};
-  Link->open(id, std::move(name), std::move(local));
+  using enum slot::ErrorCode;
+  refusals = {.messages = {{int32_t(PLAYER_BET_OUT_OF_RANGE), GameErrorCode::BET_ERROR_DATA},
+                           {int32_t(PLAYER_BET_LEVEL), GameErrorCode::BET_ERROR_DATA},
+                           {int32_t(PLAYER_MONEY_NOT_ENOUGH_BET), GameErrorCode::ERRORID_COIN_NOT_ENOUGH},
+                           {int32_t(PLAYER_BANKRUPTCY), GameErrorCode::ERRORID_COIN_NOT_ENOUGH},
+                           {int32_t(PLAYER_MONEY_OVER_MAXGATE), GameErrorCode::JOINGAME_MONEY_IS_ABOVE_MAXIMUM},
+                           {int32_t(PLAYER_DOUBLE_OVER_MAXGATE), GameErrorCode::JOINGAME_MONEY_IS_ABOVE_MAXIMUM},
+                           {int32_t(PLAYER_MONEY_UNDER_MINGATE), GameErrorCode::JOINGAME_MONEY_IS_BELOW_MINIMUM}},
+              .nameOf = [](int32_t code) { return enumName(slot::ErrorCode(code)); }};
 }
 
 void CountedRound::beginCount(int32_t first, int32_t period) {
@@ -44,12 +46,19 @@ slot::Face CountedRound::checked(slot::Face face) const {
 }
 
 void CountedRound::takeWin(int32_t win, int64_t maxOdds, bool isFree) {
+  takeWinIf(maxOdds < 0 || win <= maxOdds * Bars->bottom().GetNowTotalBet(), win, isFree);
+}
+
+void CountedRound::takeWinIf(bool isPossible, int32_t win, bool isFree) {
   if (win < 0) throw Error("a win is below 0");
   play.m_iTotalWin = win;
-  if (maxOdds < 0 || win <= maxOdds * Bars->bottom().GetNowTotalBet()) return answered();
+  isPossible ? answered() : Link->leaveWith(wrongWinText(isFree));
+}
+
+std::string CountedRound::wrongWinText(bool isFree) {
   const int32_t code =
       isFree ? GameErrorCode::SERVER_DATA_ERROR_FREEGAME_SPIN_ACK : GameErrorCode::SERVER_DATA_ERROR_MAINGAME_SPIN_ACK;
-  Link->leaveFor(code);
+  return GameErrorCode::withNumber(code);
 }
 
 std::vector<int32_t> CountedRound::withoutFirstZero(std::vector<int32_t> levels) {
@@ -57,28 +66,21 @@ std::vector<int32_t> CountedRound::withoutFirstZero(std::vector<int32_t> levels)
   return levels;
 }
 
-static int32_t messageOfSlotError(slot::ErrorCode code) {  // -1: it has none
-  using enum slot::ErrorCode;
-  switch (code) {
-    case PLAYER_BET_OUT_OF_RANGE:
-    case PLAYER_BET_LEVEL:
-      return GameErrorCode::BET_ERROR_DATA;
-    case PLAYER_MONEY_NOT_ENOUGH_BET:
-    case PLAYER_BANKRUPTCY:
-      return GameErrorCode::ERRORID_COIN_NOT_ENOUGH;
-    case PLAYER_MONEY_OVER_MAXGATE:
-    case PLAYER_DOUBLE_OVER_MAXGATE:
-      return GameErrorCode::JOINGAME_MONEY_IS_ABOVE_MAXIMUM;
-    case PLAYER_MONEY_UNDER_MINGATE:
-      return GameErrorCode::JOINGAME_MONEY_IS_BELOW_MINIMUM;
-    default:
-      return -1;
-  }
+std::string CountedRound::errorText(int32_t code) const {
+  const auto found = refusals.messages.find(code);
+  const std::string_view name = refusals.nameOf(code);
+  const std::string words = found != refusals.messages.end()
+                                ? text::format(refusals.withMessage, {GameErrorCode::GetMsg(found->second), code})
+                            : name.empty() ? text::number(code)
+                                           : std::string(name);
+  return text::format(refusals.withAny, {words, code});
 }
 
-void CountedRound::_showError(int32_t code, Callback<void()> confirmed) {
-  const int32_t message = messageOfSlotError(slot::ErrorCode(code));
-  const std::string name(enumName(slot::ErrorCode(code)));
-  const std::string words = message != -1 ? GameErrorCode::GetMsg(message) : name.empty() ? text::number(code) : name;
-  TopViewModel::Warn(words, std::move(confirmed));
+void CountedRound::_showError(int32_t code, Callback<void()> confirmed) const {
+  TopViewModel::Warn(errorText(code), std::move(confirmed));
+}
+
+void CountedRound::refuseSpin(int32_t code) {
+  _showError(code, {Link.get(), &GameLink::leaveForLobby});
+  spinRefused();
 }

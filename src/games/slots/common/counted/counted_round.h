@@ -1,12 +1,12 @@
 #pragma once
 
-#include <set>
+#include <map>
 
 #include "framework/game/cheat/cheat_keys.h"
 #include "games/slots/common/round/slot_round.h"
 
-// The round of a slot whose requests carry a counter, each game in a protocol of its own: one request is out at a time,
-// and only its answer is taken. It also has the messages for refusals and for wins that can't be.
+// The round of a slot whose requests carry a counter: one request is out at a time, and only its answer is taken. It
+// also has the messages for refusals and for wins that can't be.
 //
 //   onAnswer<int32_t>(SETTLE_ACK, {this, &HB_MainGame::takeState});        // in connect(), before open()
 //   ask(SETTLE_REQ, SETTLE_ACK, counter()).resent();  co_await answer();
@@ -18,7 +18,6 @@ class CountedRound : public SlotRound {
   int32_t counter() const { return Link->count.now; }
   template <class... A>
   GameLink::Request& ask(CommandType type, CommandType answer, const A&... content) {
-    m_awaited = answer.value;
     return Link->request(type, content...).answeredBy({answer});
   }
 
@@ -30,24 +29,32 @@ class CountedRound : public SlotRound {
  protected:
   template <class... A>  // the handler calls answered()
   GameLink::Route& onAnswer(CommandType type, std::type_identity_t<Callback<void(const A&...)>> handler) {
-    m_answers.insert(type.value);
-    return Link->on<A...>(type, std::move(handler));
+    return Link->onAnswer<A...>(type, std::move(handler));
   }
   GameLink::Route& onRawAnswer(CommandType type, Callback<void(GameLink::Command&)> handler) {
-    m_answers.insert(type.value);
-    return Link->onRaw(type, std::move(handler)).head(Link->rules.head);
+    return Link->onRaw(type, std::move(handler)).head(Link->rules.head).asked();
   }
-  void open(int32_t id, std::string name, std::unique_ptr<LocalServer>);
+  void open(int32_t id, std::string name, std::unique_ptr<LocalServer> local) {
+    Link->open(id, std::move(name), std::move(local));
+  }
   void beginCount(int32_t first, int32_t period);  // at the join: whatever was under way is over
 
   void takeState(int32_t state);
   slot::Face checked(slot::Face) const;  // throws unless the reels can show it
   // Answers the spin, unless it wins more than so many times the bet (below 0: there is no limit).
   void takeWin(int32_t win, int64_t maxOdds, bool isFree);
+  void takeWinIf(bool isPossible, int32_t win, bool isFree);
+  static std::string wrongWinText(bool isFree);
   static std::vector<int32_t> withoutFirstZero(std::vector<int32_t> betLevels);
-  static void _showError(int32_t code, Callback<void()> confirmed = {});  // one of slot::ErrorCode
 
- private:
-  std::set<uint8_t> m_answers;
-  int m_awaited = -1;
+  // What the player is told of a server's error codes: a message of the house, else the code's name, else its number.
+  struct Refusals {
+    std::map<int32_t, int32_t> messages;  // codes of GameErrorCode
+    std::string_view (*nameOf)(int32_t code);
+    std::string_view withMessage = "{0}", withAny = "{0}";  // {1} is the code; the second goes round them all
+  };
+  Refusals refusals;  // at first those of slot::ErrorCode
+  std::string errorText(int32_t code) const;
+  void _showError(int32_t code, Callback<void()> confirmed = {}) const;
+  void refuseSpin(int32_t code);  // the message, and home; the reels stop meanwhile
 };

@@ -59,7 +59,7 @@ Routine EggBowlRound::showResult() {
 
 Routine EggBowlRound::sharedJackpot() {
   _updUsrMoney();
-  showButtons(SlotBtnStates::DISABLE);
+  showButtons(SlotBars::DISABLE);
   co_await seconds(2);
   m_AudioMgr->StopSoundbyOrder(kWinChannel);
   _initShow();
@@ -77,7 +77,7 @@ Routine EggBowlRound::enterFree(bool isResumed) {
   SetReelFacePreLater(true, isResumed);
   if (!isResumed) co_await seconds(3);
   enter(WAIT_START_CLICK);
-  co_await m_Buttons->waitForStart();
+  co_await Bars->waitForStart();
   enter(CHANGE_INTO_FREE);
   co_await startFree();
 }
@@ -108,7 +108,7 @@ Routine EggBowlRound::pickJackpot() {
   co_await m_JpEft->JpClothIn(false);
   m_goJpBlackBG_Bowl->setActive(false);
   m_goWheelRoot->setActive(false);
-  showButtons(SlotBtnStates::DISABLE);
+  showButtons(SlotBars::DISABLE);
   m_jpBowlCtrl->BowlInitInJp();
 
   const bool hasEggs = m_SlotBarCover->GetNowBaseIndex() != egg_bowl::kLevelWithoutEggs;
@@ -139,7 +139,7 @@ Routine EggBowlRound::showJpWin(int32_t level) {
   showCredit();
   co_await seconds(5);
   enter(JP_END);
-  co_await m_Buttons->waitForTake();
+  co_await Bars->waitForTake();
   enter(CHANGE_INTO_JP);
   m_JpGame->m_jpBoardMgr->CanUpdate();
 }

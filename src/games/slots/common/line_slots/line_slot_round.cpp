@@ -3,47 +3,45 @@
 #include <algorithm>
 
 #include "app/config/game_error_code.h"
-#include "app/top/top_view_model.h"
 #include "framework/game/info/info_pages.h"
 #include "games/slots/common/reels/reel_set.h"
 
 using namespace line_slots;
 using plexaslib::GameErrorCode;
 
+LineSlotRound::LineSlotRound() {
+  rules = {};
+  refusals = {.messages = {{int32_t(ErrorCode::CHARGE_LACK_MONEY), GameErrorCode::ERRORID_COIN_NOT_ENOUGH}},
+              .nameOf = [](int32_t code) { return enumName(ErrorCode(code)); },
+              .withAny = "{0}(# {1} )"};
+  for (int32_t code = 0; code <= int32_t(ErrorCode::CHARGE_BET_ILLEGAL); ++code)
+    refusals.messages[code] = GameErrorCode::BET_ERROR_DATA;
+}
+
 void LineSlotRound::open(int32_t id, std::string name, std::unique_ptr<LocalServer> local) {
   GameLink& link = *Link;
   link.rules.head = &CommandHead::withCounter;
   link.rules.ignoresRefusals = true;
-  link.admits = {this, &LineSlotRound::isDue};
-  link.on<Slot_ReelInfo>(REEL_INFO, {this, &LineSlotRound::takeStrips});
-  link.on<int32_t>(MAIN_GAME_SETTLE, {this, &LineSlotRound::takeState});
-  link.on<int32_t>(FREE_GAME_SETTLE, {this, &LineSlotRound::takeState});
+  onAnswer<Slot_ReelInfo>(REEL_INFO, {this, &LineSlotRound::takeStrips});
+  onAnswer<int32_t>(MAIN_GAME_SETTLE, {this, &LineSlotRound::takeState});
+  onAnswer<int32_t>(FREE_GAME_SETTLE, {this, &LineSlotRound::takeState});
   link.on<int32_t>(CHEAT, {this,
                            [this](int32_t code) {
-                             if (code != 0 && m_bHearsCheatAck) _showError(code, {});
+                             if (code != 0 && m_bHearsCheatAck) _showError(code);
                            }})
       .head(&CommandHead::none);
-  link.refused.add({this, [this](int32_t code, uint8_t) {
-                      _showError(code, {Link.get(), &GameLink::leaveForLobby});
-                      spinRefused();
-                    }});
+  link.refused.add({this, [this](int32_t code, uint8_t) { refuseSpin(code); }});
   m_jackpot.convertStates = {this, &LineSlotRound::JPConvertStates};
   FreeGame->requestStart = {this, [this] { Link->request(FREE_GAME_START, Link->count.now); }};
   FreeGame->requestSpin = {this, [this] { request(FREE_GAME_SPIN); }};
   FreeGame->requestSettle = {this, [this] { request(FREE_GAME_SETTLE); }};
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(CHEAT, key); }});
-  link.open(id, std::move(name), std::move(local));
+  CountedRound::open(id, std::move(name), std::move(local));
 }
 
 void LineSlotRound::request(Command type) { Link->request(type, Link->count.now).resent(); }
 void LineSlotRound::requestSpin() { Link->request(MAIN_GAME_SPIN, Link->count.now, play.m_iBet).resent(); }
 void LineSlotRound::requestSettle() { request(MAIN_GAME_SETTLE); }
-
-// An answer that nobody has asked for would move the counter on, and be taken for the one that is awaited.
-bool LineSlotRound::isDue(uint8_t type) const {
-  const bool isCounted = type >= REEL_INFO && type <= FREE_GAME_SETTLE;
-  return !isCounted || (Link->isWaiting() && Link->lastRequest() == type);
-}
 
 std::vector<std::vector<int32_t>> LineSlotRound::oddsOf(const std::vector<SymbolOdds>& table) {
   std::vector<std::vector<int32_t>> odds;
@@ -51,13 +49,10 @@ std::vector<std::vector<int32_t>> LineSlotRound::oddsOf(const std::vector<Symbol
   return odds;
 }
 
-slot::Face LineSlotRound::checked(const std::vector<uint8_t>& sent) const {
+slot::Face LineSlotRound::shown(const std::vector<uint8_t>& sent) const {
   slot::Face face = faceOf(sent);
-  if (face.size() < WheelMgr->face().size()) throw Error("the face is too short");
-  face.resize(WheelMgr->face().size());
-  if (!std::ranges::all_of(face, [this](uint8_t symbol) { return bool(WheelMgr->picture(symbol)); }))
-    throw Error("the face has an unknown symbol");
-  return face;
+  face.resize(std::min(face.size(), WheelMgr->face().size()));
+  return checked(std::move(face));
 }
 
 void LineSlotRound::takeGame(std::vector<std::vector<int32_t>> odds, const RecoverData& recovery) {
@@ -65,8 +60,8 @@ void LineSlotRound::takeGame(std::vector<std::vector<int32_t>> odds, const Recov
           .m_iTotalBet = recovery.m_iTotalBet,
           .m_iRecoveredBet = recovery.m_iLineBet,
           .m_iTotalWin = recovery.m_iTotalWin,
-          .m_vecReelMatrix = checked(recovery.m_vec_ucReelMatix),
-          .m_vecCopyForMainFace = checked(recovery.m_vec_ucMainReelMatix),
+          .m_vecReelMatrix = shown(recovery.m_vec_ucReelMatix),
+          .m_vecCopyForMainFace = shown(recovery.m_vec_ucMainReelMatix),
           .m_iFreeGameRunCnt = recovery.m_iFreeCurrentRunTimes,
           .m_iFreeGameTotalCnt = recovery.m_iFreeTotalTimes,
           .m_iFreeGameTotalTimes = recovery.m_iFreeTotalTimes};
@@ -76,13 +71,10 @@ void LineSlotRound::takeGame(std::vector<std::vector<int32_t>> odds, const Recov
 
 void LineSlotRound::takeRoom(int32_t firstCount, int32_t counterPeriod, const ThemeSettings& theme,
                              const JPSetting& jackpot) {
-  room = {theme.m_iRatio,    theme.m_iMinBalance, theme.m_iMaxBalance,          theme.m_vec_iLineBetLevel,
-          jackpot.m_iJPMode, jackpot.m_pjpLevel,  jackpot.m_vecJPBroadcastValue};
-  if (const auto zero = std::ranges::find(room.m_vecBetLevel, 0); zero != room.m_vecBetLevel.end())
-    room.m_vecBetLevel.erase(zero);
-  stopAll();
-  Link->stopWaiting();
-  Link->count.begin(firstCount, counterPeriod);
+  room = {
+      theme.m_iRatio,    theme.m_iMinBalance, theme.m_iMaxBalance,          withoutFirstZero(theme.m_vec_iLineBetLevel),
+      jackpot.m_iJPMode, jackpot.m_pjpLevel,  jackpot.m_vecJPBroadcastValue};
+  beginCount(firstCount, counterPeriod);
   request(REEL_INFO);
 }
 
@@ -120,24 +112,9 @@ void LineSlotRound::takeFreeCounts(int32_t runTimes, int32_t totalTimes, int32_t
 
 void LineSlotRound::takeResult(int32_t totalWin, const std::vector<uint8_t>& face, std::vector<Slot_LineInfo> lines,
                                bool isFree) {
-  play.m_vecReelMatrix = checked(face);
-  play.m_iTotalWin = totalWin;
+  play.m_vecReelMatrix = shown(face);
   SlotGameData->m_vecLineInfo = play.m_vecLineInfo = std::move(lines);
-  if (_chkWin()) return answered();
-  const int32_t code =
-      isFree ? GameErrorCode::SERVER_DATA_ERROR_FREEGAME_SPIN_ACK : GameErrorCode::SERVER_DATA_ERROR_MAINGAME_SPIN_ACK;
-  Link->leaveFor(code);
-}
-
-// No round wins more than the highest odds on every line.
-bool LineSlotRound::_chkWin() const {
-  constexpr int64_t kLines = 15;
-  return m_odds.empty() || play.m_iTotalWin <= m_iMaxOdds * (Bars->bottom().GetNowTotalBet() / kLines) * kLines;
-}
-
-void LineSlotRound::takeState(int32_t state) {
-  play.m_iState = state;
-  answered();
+  takeWin(totalWin, m_odds.empty() ? -1 : m_iMaxOdds, isFree);
 }
 
 Routine LineSlotRound::freeGames(bool isRecovered) {
@@ -162,18 +139,4 @@ int32_t LineSlotRound::JPConvertStates(int32_t state) {
 void LineSlotRound::listenIfNear() {
   const slot::Face& face = play.m_vecReelMatrix;
   if (std::count(face.begin(), face.end() - 1, SlotGameData->m_iScatterID) >= 2) SlotGameData->m_bisListen = true;
-}
-
-std::string LineSlotRound::errorText(int32_t code) const {
-  if (code >= 0 && code <= int32_t(ErrorCode::CHARGE_BET_ILLEGAL))
-    return GameErrorCode::GetMsg(GameErrorCode::BET_ERROR_DATA);
-  if (code == int32_t(ErrorCode::CHARGE_LACK_MONEY))
-    return GameErrorCode::GetMsg(GameErrorCode::ERRORID_COIN_NOT_ENOUGH);
-  const std::string_view name = enumName(ErrorCode(code));
-  return name.empty() ? text::number(code) : std::string(name);
-}
-
-void LineSlotRound::_showError(int32_t code, Callback<void()> confirmed) {
-  const std::string words = m_bNamesErrorCode ? text::format("{0}(# {1} )", {errorText(code), code}) : errorText(code);
-  TopViewModel::Warn(words, std::move(confirmed));
 }

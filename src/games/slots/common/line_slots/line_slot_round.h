@@ -1,22 +1,20 @@
 #pragma once
 
-#include "framework/game/cheat/cheat_keys.h"
-#include "framework/game/client/game_link.h"
+#include "games/slots/common/counted/counted_round.h"
 #include "games/slots/common/reels/game_data.h"
 #include "games/slots/common/round/slot_free_game.h"
-#include "games/slots/common/round/slot_round.h"
 #include "games/slots/common/rules/line_slot_protocol.h"
 
 // The round of the slots that speak rules/line_slot_protocol.h: their requests, the answers that are alike in all of
-// them, the messages for refusals, and the bound on a win. A game's connect() routes its join, its spins and the start
+// them, and the bound on a win. A game's connect() routes its join, its spins and the start
 // of its free games to the `take` functions, then calls open().
-class LineSlotRound : public SlotRound {
+class LineSlotRound : public CountedRound {
  public:
   Ref<Slot_GameData> SlotGameData;
   Ref<SlotFreeGame> FreeGame;
-  Ref<CheatKeys> Cheats;
 
-  FIELDS_ON(SlotRound, SlotGameData, FreeGame, Cheats)
+  LineSlotRound();
+  FIELDS_ON(CountedRound, SlotGameData, FreeGame)
 
  protected:
   void open(int32_t id, std::string name, std::unique_ptr<LocalServer>);
@@ -34,13 +32,12 @@ class LineSlotRound : public SlotRound {
   }
   template <class Ack>
   void onMainSpin(Callback<void(const Ack&)> handler) {
-    Link->on<Ack>(line_slots::MAIN_GAME_SPIN, handler).head(&CommandHead::withError);
+    onAnswer<Ack>(line_slots::MAIN_GAME_SPIN, handler).head(&CommandHead::withError);
   }
 
   // All throw at what can't be. Faces come as the server sends them; odds by symbol, the highest first.
   void takeGame(std::vector<std::vector<int32_t>> odds, const line_slots::RecoverData&);
   void takeSpin(int32_t totalWin, const std::vector<uint8_t>& face, std::vector<Slot_LineInfo>);
-  void takeState(int32_t state);
   void takeFreeStart(int32_t times, int32_t state);
   void takeFreeCounts(int32_t runTimes, int32_t totalTimes, int32_t freeWin);
   void takeResult(int32_t totalWin, const std::vector<uint8_t>& face, std::vector<Slot_LineInfo>, bool isFree);
@@ -57,7 +54,6 @@ class LineSlotRound : public SlotRound {
   }
 
   virtual slot::Face faceOf(const std::vector<uint8_t>& sent) const { return slot::ChangeReelMatrix(sent); }
-  virtual std::string errorText(int32_t code) const;
   void listenIfNear();  // two scatters before the last cell take the stop button away
 
   void requestSpin() override;
@@ -65,18 +61,15 @@ class LineSlotRound : public SlotRound {
   void setUp() override;
   Routine freeGames(bool isRecovered) override;
 
-  bool m_bNamesErrorCode = true, m_bHearsCheatAck = true;
+  bool m_bHearsCheatAck = true;
   bool m_bCountsFromJoin = false;  // the join names the first counter; else that is 0
 
  private:
-  void _showError(int32_t code, Callback<void()> confirmed);
   void request(line_slots::Command);
-  bool isDue(uint8_t type) const;
   void takeRoom(int32_t firstCount, int32_t counterPeriod, const line_slots::ThemeSettings&,
                 const line_slots::JPSetting&);
   void takeStrips(const Slot_ReelInfo&);
-  slot::Face checked(const std::vector<uint8_t>& sent) const;
-  bool _chkWin() const;
+  slot::Face shown(const std::vector<uint8_t>& sent) const;
   int32_t JPConvertStates(int32_t state);
 
   std::vector<std::vector<int32_t>> m_odds;

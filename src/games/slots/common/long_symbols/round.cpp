@@ -35,7 +35,7 @@ Ref<pX_JpBoardMgr> LongRound::sharedBoard() const { return m_Client->jackpot.JpC
 Routine LongRound::beforeStop() {
   if (!play().spin.hasGrown || m_WheelChange->CompareData(play().spin)) co_return;
   pX_DebugConsoleLog::Log("", "盤面比對錯誤", pX_DebugConsoleLog::LogType::Error);
-  endPlayWith(plexaslib::GameErrorCode::LEAVEGAME_GAME_DISCONNECT);
+  m_seat.interrupt(plexaslib::GameErrorCode::LEAVEGAME_GAME_DISCONNECT);
   co_await until([] { return false; });
 }
 
@@ -71,7 +71,7 @@ Routine LongRound::enterFree(bool isResumed) {
 
 Routine LongRound::pressStart() {
   enter(WAIT_START_CLICK);
-  co_await m_Buttons->waitForStart();
+  co_await Bars->waitForStart();
   m_AudioMgr->Play("Spin", false, 0.5f);
 }
 
@@ -80,7 +80,7 @@ Routine LongRound::chooseMode(bool isResumed) {
   const bool hasChoice = m_SlotBar->m_iLines != kBetWithoutChoice;
   if (hasChoice || isResumed) {
     co_await beforeChoice(isResumed);
-    showButtons(SlotBtnStates::START);
+    showButtons(SlotBars::START_UNENABLE);
   } else {
     co_await seconds(0.5);
     co_await pressStart();
@@ -129,7 +129,7 @@ Routine LongRound::showFreeResult() {
   clearWins();
   co_await playEggs();
   closeEggs();
-  showButtons(SlotBtnStates::START);
+  showButtons(SlotBars::START_UNENABLE);
   start(m_AudioMgr->changeMusic("FG_BGM", rules.freeFadeIn));
 }
 
@@ -207,7 +207,7 @@ Routine LongRound::playEggs() {
   if (!m_bIsInFree) m_SlotBar->SetWinMoneyNow(pick.m_iJpWin + pick.m_iJpBonusWin);
   co_await seconds(5);
   enter(JP_END);
-  co_await m_Buttons->waitForTake();
+  co_await Bars->waitForTake();
   enter(CHANGE_INTO_JP);
   showCredit();
   m_AudioMgr->Play("Spin", false, 0.5f);

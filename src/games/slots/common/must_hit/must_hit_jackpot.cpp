@@ -3,7 +3,7 @@
 #include "framework/game/client/game_link.h"
 #include "framework/game/jackpot/must_hit_jp_controller.h"
 #include "framework/game/ui/number_animation.h"
-#include "games/slots/common/round/slot_bars.h"
+#include "games/slots/common/seat/slot_bars.h"
 
 REGISTER_COMPONENT(MustHitJackpot)
 

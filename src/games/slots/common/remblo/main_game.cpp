@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/config/game_error_code.h"
 #include "games/slots/common/reels/sound_mgr.h"
 #include "games/slots/common/remblo/rules/scatters.h"
 #include "games/slots/common/rules/bets.h"
@@ -9,8 +10,14 @@
 using namespace remblo;
 
 RembloMainGame::RembloMainGame(const Traits& traits) : m_traits(traits) {
+  using plexaslib::GameErrorCode;
+  rules = {};
   rules.jackpot = {JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, BROADCAST_JP};
   rules.quietChannels = {Slot_SoundMgr::kWinChannel, 2, RembloResultShowMgr::kKindChannel};
+  refusals = {.messages = {{int32_t(ErrorCode::CHARGE_LACK_MONEY), GameErrorCode::ERRORID_COIN_NOT_ENOUGH}},
+              .nameOf = [](int32_t code) { return enumName(ErrorCode(code)); }};
+  for (int32_t code = 0; code <= int32_t(ErrorCode::CHARGE_BET_ILLEGAL); ++code)
+    refusals.messages[code] = GameErrorCode::BET_ERROR_DATA;
 }
 
 void RembloMainGame::onStart() {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/game/cheat/cheat_keys.h"
+#include "games/slots/common/counted/counted_round.h"
 #include "games/slots/common/must_hit/must_hit_jackpot.h"
 #include "games/slots/common/remblo/active_mgr.h"
 #include "games/slots/common/remblo/free_eft.h"
@@ -9,12 +9,11 @@
 #include "games/slots/common/remblo/remblo_jp.h"
 #include "games/slots/common/remblo/remblo_jp_mgr.h"
 #include "games/slots/common/remblo/result_show_mgr.h"
-#include "games/slots/common/round/slot_round.h"
 
 // The round of a slot with a Remblo pool. The total bet is a line bet times a base, which also chooses golden symbols
 // and the share of the pool; `play.m_iTotalBet` is without the extra bet. Six red scatters lead to the choice of a free
 // game, in main_game_free.cpp; the commands stand in main_game_link.cpp.
-class RembloMainGame : public SlotRound {
+class RembloMainGame : public CountedRound {
  public:
   Ref<PX_U_GameDownBar> SlotBar;
   Ref<RembloWheelMgr> Reels;
@@ -27,13 +26,12 @@ class RembloMainGame : public SlotRound {
   Ref<RembloFreeEft> FreeEft;
   Ref<RembloFreeWinMgr> FreeWinMgr;
   Ref<MustHitJackpot> MustHit;
-  Ref<CheatKeys> Cheats;
 
   void clearShow() override;
   void playWinSound() override;
 
-  FIELDS_ON(SlotRound, SlotBar, Reels, Wins, ScatterAnimMgr, ActiveMgr, Pool, PoolShows, FreeUICtrl, FreeEft,
-            FreeWinMgr, MustHit, Cheats)
+  FIELDS_ON(CountedRound, SlotBar, Reels, Wins, ScatterAnimMgr, ActiveMgr, Pool, PoolShows, FreeUICtrl, FreeEft,
+            FreeWinMgr, MustHit)
 
  protected:
   struct Manners {               // the game sets them in its constructor
@@ -85,9 +83,7 @@ class RembloMainGame : public SlotRound {
   void takeFreeStart(int32_t times, int32_t allRed, int32_t state);
   void takeFreeSpin(const remblo::FreeSpinAck&);
   void takePrize(int32_t);
-  void takeState(int32_t);
-  void _chkWin(int32_t win, int32_t errorCode);
-  void _showError(int32_t code);
+  void _chkWin(int32_t win, bool isFree);
   void tell(std::string_view message);
 
   void onGoldSymPosiNegaBtnClick();

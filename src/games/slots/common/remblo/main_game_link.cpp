@@ -17,31 +17,24 @@ void RembloMainGame::connect() {
   GameLink& link = *Link;
   link.rules.head = &CommandHead::withCounter;
   link.rules.ignoresRefusals = true;
-  // An answer that nobody has asked for would move the count on, and be taken for the one that is awaited.
-  link.admits = {this, [this](uint8_t type) {
-                   constexpr std::array counted{
-                       REEL_INFO,     MAINGAME_SPIN,   MAINGAME_SETTLE,       FREEGAME_START,
-                       FREEGAME_SPIN, FREEGAME_SETTLE, MUSTHITBY_JPGAME_SPIN, MUSTHITBY_JPGAME_SETTLE};
-                   return !std::ranges::count(counted, type) || (Link->isWaiting() && Link->lastRequest() == type);
-                 }};
   if (m_traits.hasExtraBet) {
     link.on<JoinAckEx>(JOIN_LOBBY_COMPLETE, {this, [this](const JoinAck& ack) { takeJoin(ack); }})
         .head(&CommandHead::withResult);
-    link.on<ReelInfoEx>(REEL_INFO, {this, [this](const ReelInfo& strips) { takeStrips(strips); }});
+    onAnswer<ReelInfoEx>(REEL_INFO, {this, [this](const ReelInfo& strips) { takeStrips(strips); }});
   } else {
     link.on<JoinAck>(JOIN_LOBBY_COMPLETE, {this, &RembloMainGame::takeJoin}).head(&CommandHead::withResult);
-    link.on<ReelInfo>(REEL_INFO, {this, &RembloMainGame::takeStrips});
+    onAnswer<ReelInfo>(REEL_INFO, {this, &RembloMainGame::takeStrips});
   }
-  link.on<MainSpinAck>(MAINGAME_SPIN, {this, &RembloMainGame::takeMainSpin}).head(&CommandHead::withError);
-  link.on<int32_t, int32_t, int32_t>(FREEGAME_START, {this, &RembloMainGame::takeFreeStart});
-  link.on<FreeSpinAck>(FREEGAME_SPIN, {this, &RembloMainGame::takeFreeSpin});
+  onAnswer<MainSpinAck>(MAINGAME_SPIN, {this, &RembloMainGame::takeMainSpin}).head(&CommandHead::withError);
+  onAnswer<int32_t, int32_t, int32_t>(FREEGAME_START, {this, &RembloMainGame::takeFreeStart});
+  onAnswer<FreeSpinAck>(FREEGAME_SPIN, {this, &RembloMainGame::takeFreeSpin});
   for (const Command settle : {MAINGAME_SETTLE, FREEGAME_SETTLE, MUSTHITBY_JPGAME_SETTLE})
-    link.on<int32_t>(settle, {this, &RembloMainGame::takeState});
-  link.store(MUSTHITBY_JPGAME_SPIN, m_iMustHitJPWin).then({this, &RembloMainGame::answered});
+    onAnswer<int32_t>(settle, {this, &RembloMainGame::takeState});
+  link.store(MUSTHITBY_JPGAME_SPIN, m_iMustHitJPWin).then({this, &RembloMainGame::answered}).asked();
   link.store(BROADCAST_REMBLO_JP, m_join.m_GameSetting.m_iRembloJPInit)
       .head(&CommandHead::none)
       .then({this, [this] { Pool->ReSet(m_join.m_GameSetting.m_iRembloJPInit); }});
-  link.refused.add({this, [this](int32_t code, uint8_t) { _showError(code); }});
+  link.refused.add({this, [this](int32_t code, uint8_t) { refuseSpin(code); }});
 
   MustHit->connect(link, {MUSTHITBY_JP_SETTING, BROADCAST_MUSTHITBY_JP, BROADCAST_MUSTHITBY_JP_WINNER_LIST});
   MustHit->moment = {this, &RembloMainGame::moment};
@@ -51,7 +44,7 @@ void RembloMainGame::connect() {
                                return size_t(state) < codes.size() ? codes[size_t(state)] : -1;
                              }};
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(CHEAT, key); }});
-  link.open(m_traits.id, m_traits.name, std::make_unique<ScriptedServer>(m_traits));
+  open(m_traits.id, m_traits.name, std::make_unique<ScriptedServer>(m_traits));
 }
 
 void RembloMainGame::requestSpin() {
@@ -110,7 +103,7 @@ void RembloMainGame::takeMainSpin(const MainSpinAck& ack) {
   m_Scatters = {m_vecCopyForMainScatter = ack.m_vec_uiRedScatterMatrix, {}, {}};
   m_vecLineInfo = ack.m_vecLineInfo;
   takePrize(ack.m_iRembloJPWin);
-  _chkWin(ack.m_iTotalWin, GameErrorCode::SERVER_DATA_ERROR_MAINGAME_SPIN_ACK);
+  _chkWin(ack.m_iTotalWin, false);
 }
 
 void RembloMainGame::takeFreeStart(int32_t times, int32_t allRed, int32_t state) {
@@ -138,8 +131,7 @@ void RembloMainGame::takeFreeSpin(const FreeSpinAck& ack) {
                                                : GameErrorCode::DISCONNECTED_TIMEOUT));
     m_iFreeRunIndex = std::min(play.m_iFreeGameRunCnt, INT32_MAX - 1);
   }
-  _chkWin(manners.checksTotalWin ? ack.m_iTotalWin : ack.m_iFreeWin,
-          GameErrorCode::SERVER_DATA_ERROR_FREEGAME_SPIN_ACK);
+  _chkWin(manners.checksTotalWin ? ack.m_iTotalWin : ack.m_iFreeWin, true);
 }
 
 void RembloMainGame::takePrize(int32_t prize) {
@@ -147,24 +139,8 @@ void RembloMainGame::takePrize(int32_t prize) {
   if (m_iRembloJPWin != 0) Pool->hit(m_iRembloJPWin);
 }
 
-void RembloMainGame::takeState(int32_t state) {
-  play.m_iState = state;
-  answered();
-}
-
-void RembloMainGame::_chkWin(int32_t win, int32_t errorCode) {
-  if (win <= mostWin(m_join.m_GameSetting, m_iBet)) return answered();
-  Link->leaveFor(errorCode);
-}
-
-void RembloMainGame::_showError(int32_t code) {
-  std::string words(enumName(ErrorCode(code)));
-  if (ErrorCode(code) == ErrorCode::CHARGE_LACK_MONEY)
-    words = GameErrorCode::GetMsg(GameErrorCode::ERRORID_COIN_NOT_ENOUGH);
-  else if (code >= 0 && ErrorCode(code) <= ErrorCode::CHARGE_BET_ILLEGAL)
-    words = GameErrorCode::GetMsg(GameErrorCode::BET_ERROR_DATA);
-  TopViewModel::Warn(words.empty() ? text::number(code) : words, {Link.get(), &GameLink::leaveForLobby});
-  spinRefused();
+void RembloMainGame::_chkWin(int32_t win, bool isFree) {
+  takeWinIf(win <= mostWin(m_join.m_GameSetting, m_iBet), play.m_iTotalWin, isFree);
 }
 
 // Play goes on behind the box, until the player has read it and leaves. A second box would answer the first.

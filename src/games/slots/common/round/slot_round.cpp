@@ -6,11 +6,66 @@
 #include "games/slots/common/reels/sound_mgr.h"
 #include "games/slots/common/rules/bets.h"
 
+void SlotRound::onStart() {
+  m_jackpot.connect(*Link, rules.jackpot);
+  connect();
+  m_seat.take(*Link, *Bars, *InfoMgr);
+  m_seat.gateLeaves = rules.gateLeaves;
+  m_seat.belowGate = rules.belowGate;
+  m_seat.aboveGate = rules.aboveGate;
+  m_seat.gate = {this, [this] {
+                   const int32_t credits = pX_RatioCtrl::Instance().CentToCredit(float(Link->money()));
+                   return slot::gateOf(credits, room.m_iMinBalance, room.m_iMaxBalance);
+                 }};
+  m_seat.autoSpinTurned.add({this, &SlotRound::onAutoSpinStateChg});
+  m_seat.betChanged.add({this, &SlotRound::onBet});
+  m_seat.pagesTurned.add({this, &SlotRound::onPages});
+  m_seat.cleared.add({this, [this] {
+                        clearShow();
+                        Bars->bottom().SetWinMoneyNow(0);
+                      }});
+  m_seat.moneyChecked.add({this, [this] {
+                             const SpinBar& bar = Bars->bottom();
+                             const int32_t lines = rules.lines > 0 ? rules.lines : bar.m_iLines;
+                             play.m_iBet = bar.GetNowTotalBet() / std::max(lines, 1);
+                           }});
+  Link->reconnected.add({this, [this] {
+                           stopAll();
+                           enter(WAIT_JOIN_COMPLETE);
+                         }});
+  Link->left.add({this, [this] {
+                    stopAll();
+                    SndMgr->StopMusic();
+                    SndMgr->StopSound();
+                  }});
+}
+
+void SlotRound::onAutoSpinStateChg(bool bInAutoSpin) {
+  if (bInAutoSpin)
+    SndMgr->PlayOn(rules.autoStartChannel, "SE_AUTO_START");
+  else
+    SndMgr->PlayOn(rules.autoStopChannel, "SE_AUTO_STOP");
+}
+
+void SlotRound::onBet() {
+  _initShow(false);
+  m_jackpot.betChanged();
+  closeCheer();
+  SndMgr->Play("SE_BET");
+  onBetChanged();
+}
+
+void SlotRound::onPages() {
+  closeCheer();
+  SndMgr->Play("SE_INFO");
+}
+
 void SlotRound::joinComplete() {
   stopAll();
   enter(WAIT_JOIN_COMPLETE);
   pX_RatioCtrl::Instance().Ratio(room.m_iRatio);
-  m_isAnswered = m_isRefused = m_bIgnoreCheckBtn = false;
+  m_isAnswered = m_isRefused = false;
+  m_seat.keepBet(false);
   if (ResultShowMgr) ResultShowMgr->GameData->m_bisFreeRun = false;
   clearShow();
   Bars->takeBack();
@@ -54,7 +109,7 @@ Routine SlotRound::resume() {
 
 void SlotRound::restoreRound() {
   SpinBar& bar = Bars->bottom();
-  m_bIgnoreCheckBtn = true;
+  m_seat.keepBet(true);
   WheelMgr->SetEndFace(play.m_vecReelMatrix);
   play.m_iBet = play.m_iRecoveredBet;
   bar.SetBetForce(play.m_iBet);
@@ -65,11 +120,11 @@ void SlotRound::restoreRound() {
 
 Routine SlotRound::round() {
   _GameInit();
-  co_await until({this, [this] { return m_isClicked; }});
+  co_await m_seat.clicked();
   beginSpin();
   co_await until({this, [this] { return m_isRefused || (WheelMgr->canStop() && std::exchange(m_isAnswered, false)); }});
   if (std::exchange(m_isRefused, false)) {
-    if (m_bAutoSpin) Bars->bottom().OnAutoSpinBtnClicked();
+    m_seat.endAutoSpin();
     _updUsrMoney();
     stopReels(true);
     co_return;
@@ -100,14 +155,12 @@ Routine SlotRound::conclude() {
 }
 
 void SlotRound::releaseBet() {
-  m_bIgnoreCheckBtn = m_bAutoSpin;
+  m_seat.keepBet(isAutoSpin());
   checkMoney();
 }
 
 void SlotRound::_GameInit() {
-  Bars->bottom().SetSpinState(SpinBar::State_SpinFinish);
-  showButtons(m_bAutoSpin ? SlotBars::DISABLE : SlotBars::WAIT_TO_SPIN);
-  Bars->SetAllBtnsDisable(m_bAutoSpin);
+  m_seat.rest();
   m_jackpot.betChanged();
   onRest();
   enter(WAIT_SPIN_CLICK);
@@ -117,12 +170,9 @@ void SlotRound::beginSpin() {
   enter(WAIT_SPIN_ACK);
   _initShow(false);
   closeCheer();
-  showButtons(SlotBars::DISABLE);
-  Bars->SetAllBtnsDisable(true);
-  m_bIgnoreCheckBtn = true;
   m_isAnswered = false;
   play.m_iTotalBet = Bars->bottom().GetNowTotalBet();
-  checkMoney();
+  m_seat.hold();
   requestSpin();
   WheelMgr->Spin();
   SndMgr->Play("SE_SPIN_START");
@@ -136,10 +186,10 @@ Routine SlotRound::stop() {
   if (!isTurbo && mayHurry()) showButtons(SlotBars::WAIT_TO_STOP);
   enter(DO_STOP);
   const double due = Clock::now() + (isTurbo ? rules.turboWait : rules.stopWait);
-  while (!m_isClicked && Clock::now() < due) co_await frame();
-  if (!isTurbo && !m_isClicked) {
+  while (!m_seat.isClicked() && Clock::now() < due) co_await frame();
+  if (!isTurbo && !m_seat.isClicked()) {
     stopReels(false);
-    co_await until({this, [this] { return m_isClicked || WheelMgr->isSpinFinish(); }});
+    co_await until({this, [this] { return m_seat.isClicked() || WheelMgr->isSpinFinish(); }});
   }
   showButtons(SlotBars::DISABLE);
   if (!WheelMgr->isSpinFinish()) {
@@ -225,7 +275,9 @@ Routine SlotRound::freeGames(bool) { co_return; }
 
 void SlotRound::enter(Step step) {
   m_step = step;
-  m_isClicked = false;
+  m_seat.turn(step == WAIT_SPIN_CLICK ? SlotSeat::Turn::Spin
+              : step == DO_STOP       ? SlotSeat::Turn::Stop
+                                      : SlotSeat::Turn::Nothing);
   log::write(log::Debug, "# " + std::string(enumName(step)));
 }
 

@@ -1,19 +1,17 @@
 #pragma once
 
 #include "app/config/game_error_code.h"
-#include "framework/game/client/game_link.h"
-#include "framework/game/info/info_pages.h"
 #include "framework/game/jackpot_games/shared_jackpot.h"
 #include "framework/game/sound/game_sound_mgr.h"
 #include "framework/game/ui/more_msg.h"
 #include "games/slots/common/reels/reel_set.h"
 #include "games/slots/common/reels/result_show_mgr.h"
-#include "games/slots/common/round/slot_bars.h"
 #include "games/slots/common/round/win_banners.h"
 #include "games/slots/common/rules/slot_play.h"
+#include "games/slots/common/seat/slot_seat.h"
 
-// The main game of a slot: bet, spin, stop, settle, wins, banner, free games, jackpot game; bars, money and the room's
-// limits. `round()` in the source reads from top to bottom. A game derives from it, gives the link its routes in
+// The main game of a slot: bet, spin, stop, settle, wins, banner, free games, jackpot game. The bars and the money are
+// its seat's. `round()` in the source reads from top to bottom. A game derives from it, gives the link its routes in
 // connect(), writes what the replies say into `room` and `play`, and takes the hooks where it differs.
 class SlotRound : public Component {
  public:
@@ -54,13 +52,13 @@ class SlotRound : public Component {
   void answered() { m_isAnswered = true; }  // the reply to the request that is out has been taken into `play`
   Wait answer();                            // until then
   Step step() const { return m_step; }
-  bool isAutoSpin() const { return m_bAutoSpin; }
+  bool isAutoSpin() const { return m_seat.isAutoSpin(); }
   float rate() const;  // of the win to the bet
 
   virtual void clearShow();  // reels, wins and banners
   virtual Routine showBanner(int tier, int32_t win, bool stopsMusic);
   virtual void playWinSound();
-  void _updUsrMoney();  // shows the credit as the server has it
+  void _updUsrMoney() { m_seat.updateMoney(); }  // shows the credit as the server has it
 
   FIELDS(Link, Bars, WheelMgr, SndMgr, InfoMgr, ResultShowMgr, WinMgr, MoreMsg)
 
@@ -97,11 +95,12 @@ class SlotRound : public Component {
 
   Routine playFreeGames(bool isRecovered);  // freeGames(), with all that comes before and after
   void restoreRound();                      // face, bet and win of an interrupted game
-  void showButtons(SlotBars::Status status) { Bars->SetBtnState(status, m_bAutoSpin); }
+  void showButtons(SlotBars::Status status) { m_seat.showButtons(status); }
   void closeCheer();
-  void checkMoney();  // tells the bottom bar the credit
+  void checkMoney() { m_seat.checkMoney(); }  // tells the bottom bar the credit
   void releaseBet();  // a spin is over: the bar may lower a bet that has become too dear, unless it spins by itself
   SharedJackpot m_jackpot;
+  SlotSeat m_seat{*this};
 
  private:
   Routine run();
@@ -111,17 +110,10 @@ class SlotRound : public Component {
   void _GameInit();
   void beginSpin();
   void enter(Step);
-  bool _chkMaxMinGate();
-  void onSpinClick();
   void onAutoSpinStateChg(bool bInAutoSpin);
-  void onNegativeBtnClick();
-  void onInfoClick();
-  void _addUsrMoney(int32_t added);
-  void onLiveMoneyAdded(int32_t money, int32_t added);
-  void onReconnectNotify();
+  void onBet();
+  void onPages();
 
   Step m_step = WAIT_JOIN_COMPLETE;
-  bool m_isAnswered = false, m_isRefused = false, m_isClicked = false;
-  bool m_bAutoSpin = false, m_bCanSpinNext = false;
-  bool m_bIgnoreCheckBtn = false;  // the bar keeps its bet, whatever the money is
+  bool m_isAnswered = false, m_isRefused = false;
 };

@@ -9,7 +9,7 @@ struct Ksn_GameData : Ksn_JoinAck, Ksn_Hand, Ksn_FreeCounts {
   int32_t m_iNextStatus = PLAYER_STATE_MAINGAME;
   int32_t m_iTotalBet = 0, m_iTotalWin = 0;  // of the last main spin
   int32_t m_FreeBroadFreeTimes = 0, m_iFreeStartRate = 0;
-  bool m_bIsAutoSpin = false, m_bIsInFree = false;
+  bool m_bIsInFree = false;
 
   void takeJoin(const Ksn_JoinAck&);  // both throw at a face that is none
   void takeHand(const Ksn_Hand&);

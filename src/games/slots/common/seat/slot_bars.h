@@ -14,24 +14,25 @@ struct SlotRoom;
 // the scene. It sets all buttons for a step of the game at once, and tells of the clicks.
 class SlotBars : public Component {
  public:
-  // The older bar has no SKIP and SHOW_FREE_TIME: it takes them as DISABLE.
-  ENUM(Status, int32_t, DISABLE, WAIT_TO_SPIN, WAIT_TO_STOP, WAIT_TO_START, START_UNENABLE, SPIN_UNENABLE, WAIT_TO_TAKE,
-       TAKE_UNENABLE, SKIP, SHOW_FREE_TIME)
+  using Status = SpinBar::Status;
+  using enum SpinBar::Status;
 
   Event<> home, info;
   Event<> spin;  // while the reels run it means stop
   Event<bool> autoSpin;
   Event<> betChanged, baseChanged;
   Event<> startClicked, takeClicked;
+  Event<bool> betsLocked;  // with each state: for more bet buttons than the bar's
 
   virtual void connect(int32_t money) = 0;  // once, when the bars stand
   virtual void takeBack() {}                // the buttons that a jackpot game has used
   virtual SpinBar& bottom() const = 0;      // bet, win, money
-  virtual void SetBtnState(Status, bool isAutoSpin = false) = 0;
+  void SetBtnState(Status, bool isAutoSpin = false);
   virtual bool isTurboMode() const = 0;
   virtual void hideTurboPanel(bool) {}  // of the older bar in turbo mode: some games do for their free games
   virtual void joinJackpot(SharedJackpot&, const SlotRoom&) = 0;
   virtual Ref<PX_MustHitJPController> mustHitPanel() = 0;  // from now on it may be shown
+  virtual void onSkip(Callback<void()>) = 0;               // instead of who has heard of it before
 
   // The top bar's.
   virtual void showPools(bool) = 0;  // of the shared jackpot
@@ -41,6 +42,9 @@ class SlotBars : public Component {
   virtual void AddMoney(int32_t) = 0;  // rolls there
 
   Routine clicked(Status, Event<> SlotBars::* button);  // offers a button, and ends with its click
+  Routine waitForStart();
+  Routine waitForTake();
+  Routine waitOrSkip(double secs);
 };
 
 // common/top_bar and common/slot_bar; a game with a jackpot that must hit adds common/must_hit_jackpot.
@@ -52,12 +56,12 @@ class OlderSlotBars : public SlotBars {
   void connect(int32_t money) override;
   void takeBack() override { connect(0); }
   SpinBar& bottom() const override;
-  void SetBtnState(Status, bool isAutoSpin) override;
   bool isTurboMode() const override;
   void hideTurboPanel(bool) override;
   void joinJackpot(SharedJackpot&, const SlotRoom&) override;
   Ref<PX_MustHitJPController> mustHitPanel() override;
   void showPools(bool) override;
+  void onSkip(Callback<void()>) override;
   void SetAllBtnsDisable(bool) override;
   void SetMoneyNow(int32_t) override;
   void AddMoneyNow(int32_t) override;
@@ -79,11 +83,11 @@ class NewerSlotBars : public SlotBars {
 
   void connect(int32_t money) override;
   SpinBar& bottom() const override { return *SlotBar; }
-  void SetBtnState(Status, bool isAutoSpin) override;
   bool isTurboMode() const override { return SlotBar->isFastMode(); }
   void joinJackpot(SharedJackpot&, const SlotRoom&) override;
   Ref<PX_MustHitJPController> mustHitPanel() override;
   void showPools(bool) override;
+  void onSkip(Callback<void()>) override;
   void SetAllBtnsDisable(bool) override;
   void SetMoneyNow(int32_t) override;
   void AddMoneyNow(int32_t) override;

@@ -1,4 +1,4 @@
-#include "games/slots/common/round/slot_bars.h"
+#include "games/slots/common/seat/slot_bars.h"
 
 #include <memory>
 
@@ -25,6 +25,28 @@ Routine SlotBars::clicked(Status status, Event<> SlotBars::* button) {
   (this->*button).clear();
 }
 
+Routine SlotBars::waitForStart() {
+  co_await clicked(WAIT_TO_START, &SlotBars::startClicked);
+  SetBtnState(START_UNENABLE);
+}
+
+Routine SlotBars::waitForTake() {
+  co_await clicked(WAIT_TO_TAKE, &SlotBars::takeClicked);
+  SetBtnState(TAKE_UNENABLE);
+}
+
+Routine SlotBars::waitOrSkip(double secs) {
+  const auto was = std::make_shared<bool>(false);
+  onSkip([was] { *was = true; });
+  SetBtnState(SKIP);
+  co_await until([was, end = Clock::now() + secs] { return *was || Clock::now() >= end; });
+}
+
+void SlotBars::SetBtnState(Status state, bool isAutoSpin) {
+  bottom().SetBtnState(state, isAutoSpin);
+  betsLocked(state != WAIT_TO_SPIN || isAutoSpin);
+}
+
 void OlderSlotBars::connect(int32_t) {
   TopBar->SetHomeBtnClickedCB({this, [this] { home(); }});
   TopBar->SetInfoBtnClickedCB({this, [this] { info(); }});
@@ -34,21 +56,6 @@ void OlderSlotBars::connect(int32_t) {
   SlotBar->SetNegativeBtnClickedCB({this, [this] { betChanged(); }});
   SlotBar->SetStartBtnClickedCB({this, [this] { startClicked(); }});
   SlotBar->SetTakeBtnClickedCB({this, [this] { takeClicked(); }});
-}
-
-void OlderSlotBars::SetBtnState(Status state, bool isAutoSpin) {
-  const bool spins = state == WAIT_TO_SPIN, starts = state == WAIT_TO_START, takes = state == WAIT_TO_TAKE;
-  const bool showsStart = starts || state == START_UNENABLE;
-  PX_SlotBar& bar = *SlotBar;
-  bar.SetPositiveNegativeBtnsDisable(!spins || isAutoSpin);
-  bar.SetSpinBtnDisable(!spins && state != WAIT_TO_STOP);
-  bar.SetSpinBtnActive(!showsStart);
-  bar.SetStartBtnDisable(!starts);
-  bar.SetStartBtnActive(showsStart);
-  bar.SetTakeBtnDisable(!takes);
-  bar.SetTakeBtnActive(takes || state == TAKE_UNENABLE);
-  bar.SetTakeLightActive(takes);
-  bar.SetAutoSpinBtnActive(isAutoSpin && !showsStart && !takes && state != SPIN_UNENABLE && state != TAKE_UNENABLE);
 }
 
 void OlderSlotBars::joinJackpot(SharedJackpot& jackpot, const SlotRoom& room) {
@@ -61,6 +68,7 @@ void OlderSlotBars::showPools(bool is) {
   if (m_JpBoard) is ? m_JpBoard->ShowTopBarBoard() : m_JpBoard->HideTopBarBoard();
 }
 
+void OlderSlotBars::onSkip(Callback<void()> skip) { SlotBar->SetSkipBtnClickedCB(std::move(skip)); }
 SpinBar& OlderSlotBars::bottom() const { return *SlotBar; }
 bool OlderSlotBars::isTurboMode() const { return SlotBar->isTurboMode(); }
 void OlderSlotBars::hideTurboPanel(bool is) {
@@ -95,11 +103,6 @@ void NewerSlotBars::onCreate() {
 
 void NewerSlotBars::onDestroy() { PX_U_GameDownBarBtnMgr::Release(); }
 
-void NewerSlotBars::SetBtnState(Status state, bool isAutoSpin) {
-  static_assert(int(SHOW_FREE_TIME) == int(PX_U_GameDownBarBtnMgr::SHOW_FREE_TIME));
-  PX_U_GameDownBarBtnMgr::Instance().SetBtnState(PX_U_GameDownBarBtnMgr::Status(state), isAutoSpin);
-}
-
 void NewerSlotBars::joinJackpot(SharedJackpot& jackpot, const SlotRoom& room) {
   jackpot.join(room.m_iJPMode, SlotBar, room.m_pjpLevel, room.m_vecJPBroadcastValue);
   TopBar->SetJpCtrl(jackpot.JpCtrl);
@@ -107,6 +110,11 @@ void NewerSlotBars::joinJackpot(SharedJackpot& jackpot, const SlotRoom& room) {
 
 Ref<PX_MustHitJPController> NewerSlotBars::mustHitPanel() { return TopBar->StartUpMustHitJP(); }
 void NewerSlotBars::showPools(bool is) { TopBar->SetLinkingJPVisable(is); }
+void NewerSlotBars::onSkip(Callback<void()> skip) {
+  SlotBar->ClearAllSkipBtnClickedCB();
+  SlotBar->AddSkipBtnClickedCB(std::move(skip));
+}
+
 void NewerSlotBars::SetAllBtnsDisable(bool is) { TopBar->SetAllBtnsDisable(is); }
 void NewerSlotBars::SetMoneyNow(int32_t money) { TopBar->SetMoneyNow(money); }
 void NewerSlotBars::AddMoneyNow(int32_t money) { TopBar->AddMoneyNow(money); }

@@ -1,0 +1,123 @@
+#include "games/slots/common/seat/slot_seat.h"
+
+#include "app/top/top_view_model.h"
+
+using plexaslib::GameErrorCode;
+
+void SlotSeat::take(GameLink& link, SlotBars& bars, InfoPages& pages) {
+  m_link = link, m_bars = bars, m_pages = pages;
+  Component* const me = &m_round;
+  bars.connect(link.money());
+  bars.SetAllBtnsDisable(true);
+  bars.home.add({&link, &GameLink::leaveForLobby});
+  bars.info.add({me, [this] { onPages(); }});
+  bars.spin.add({me, [this] { onSpin(); }});
+  bars.autoSpin.add({me, [this](bool isOn) { onAutoSpin(isOn); }});
+  bars.betChanged.add({me, [this] { onBet(); }});
+  pages.opened.add({me, [this] { cleared(); }});
+  link.moneyAdded.add({me, [this](int32_t, int32_t added) { onAdded(added); }});
+  link.liveMoneyAdded.add({me, [this, me](int32_t, int32_t added) {
+                             tell(text::format("LiveMoneyAdded : {0}", {added}),
+                                  {me, [this, added] { onAdded(added); }});
+                           }});
+  link.reconnected.add({me, [this] {
+                          turn(Turn::Nothing);
+                          showButtons(SlotBars::DISABLE);
+                          m_bars->SetAllBtnsDisable(true);
+                        }});
+}
+
+void SlotSeat::rest() {
+  m_bars->bottom().SetSpinState(SpinBar::State_SpinFinish);
+  m_keepsBet = m_isAutoSpin;
+  checkMoney();
+  showButtons(m_isAutoSpin ? SlotBars::DISABLE : SlotBars::WAIT_TO_SPIN);
+  m_bars->SetAllBtnsDisable(m_isAutoSpin);
+  turn(Turn::Spin);
+}
+
+void SlotSeat::hold() {
+  turn(Turn::Nothing);
+  m_pages->HideInfo();
+  showButtons(SlotBars::DISABLE);
+  m_bars->SetAllBtnsDisable(true);
+  m_keepsBet = true;
+  checkMoney();
+}
+
+void SlotSeat::turn(Turn turn) {
+  m_turn = turn;
+  m_isClicked = false;
+}
+
+Wait SlotSeat::clicked() const {
+  return until({&m_round, [this] { return m_isClicked; }});
+}
+
+void SlotSeat::onSpin() {
+  m_pages->HideInfo();
+  if (m_turn == Turn::Stop) {
+    m_isClicked = true;
+    stop();
+  } else if (m_turn == Turn::Spin && !m_isClicked && m_isCovered && isWithinLimits()) {
+    m_isClicked = true;
+    spin();
+  }
+}
+
+void SlotSeat::onAutoSpin(bool isOn) {
+  m_isAutoSpin = isOn;
+  m_bars->bottom().SetAutoSpinBtnActive(isOn);
+  autoSpinTurned(isOn);
+  if (isOn || m_turn != Turn::Spin || m_isClicked) return;
+  m_keepsBet = false;
+  showButtons(SlotBars::WAIT_TO_SPIN);  // it has ended between two spins, with all buttons locked
+  m_bars->SetAllBtnsDisable(false);
+}
+
+void SlotSeat::endAutoSpin() {
+  if (m_isAutoSpin) m_bars->bottom().OnAutoSpinBtnClicked();
+}
+
+void SlotSeat::onBet() {
+  if (m_turn != Turn::Spin) return;
+  m_pages->HideInfo();
+  cleared();
+  checkMoney();
+  betChanged();
+}
+
+void SlotSeat::onPages() {
+  m_pages->OnInfoToggle();
+  pagesTurned();
+}
+
+void SlotSeat::checkMoney() {
+  m_isCovered = m_bars->bottom().SetMoney(m_link->money(), m_keepsBet);
+  moneyChecked();
+}
+
+void SlotSeat::onAdded(int32_t money) {
+  m_bars->AddMoney(money);
+  checkMoney();
+}
+
+bool SlotSeat::isWithinLimits() {
+  const slot::Gate is = gate ? gate() : slot::Gate::Open;
+  if (is == slot::Gate::Open) return true;
+  showButtons(SlotBars::DISABLE);
+  interrupt(is == slot::Gate::Below ? belowGate : aboveGate);
+  return false;
+}
+
+void SlotSeat::interrupt(int32_t code) {
+  tell(GameErrorCode::GetMsg(code), {&m_round, [this] {
+                                       endAutoSpin();
+                                       rest();
+                                       if (gateLeaves) m_link->leaveForLobby();
+                                     }});
+}
+
+void SlotSeat::tell(std::string_view message, Callback<void()> read) const {
+  TopViewModel::Tell(message, std::move(read));
+}
