@@ -1,11 +1,13 @@
 #pragma once
 
 #include "engine/service/device.h"
+#include "games/test/coin/coin.h"
 #include "lobby/bars/lobby_test.h"
 
 // The lobby with some of the platform's features on.
 struct FeatureLobby : Lobby {
-  explicit FeatureLobby(std::vector<std::string> features) : Lobby({.features = std::move(features)}) {}
+  explicit FeatureLobby(std::vector<std::string> features)
+      : Lobby({.games = {"coin"}, .features = std::move(features)}) {}
 
   bool says(const std::string& path, const std::string& words, double limit = 30) {
     return d.until([&] { return d.sees(path) && d.read(path) == words; }, limit);
@@ -37,6 +39,7 @@ struct FeatureLobby : Lobby {
     awaitGravona();
   }
   void awaitGravona() {
+    coin::open();
     reaches("LoadingGame", 60);
     d.until([] { return !scene::find("LoadingGame"); });
   }

@@ -1,4 +1,5 @@
 #include "app/main/game_app.h"
+#include "games/test/coin/coin.h"
 #include "lobby/bars/lobby_test.h"
 #include "lobby/news/marquee.h"
 #include "lobby/news/notice_text.h"
@@ -26,7 +27,7 @@ TEST(NoticeText, ColoursAreRewrittenAndEachPageStandsAlone) {
 }
 
 struct Notices : Lobby {
-  Notices() : Lobby({.features = {"notices"}}) {}
+  Notices() : Lobby({.games = {"coin"}, .features = {"notices"}}) { coin::open(); }
   void announce(const std::string& entries) {
     server.fault("http>/api/Announcement/GetAnnouncement", "body", R"({"SN":"1","Code":"0","Data":[)" + entries + "]}");
   }

@@ -55,7 +55,8 @@ struct Client : testing::Test, ILobby {
   int logins = 0, refusals = 0;
   ClientNetwork& session = ClientNetwork::Instance();
 
-  Client() : d((assets::root() = "src/session/network/test_assets", "rooms/Start")) {
+  explicit Client(const backend::Hosted& hosted = {})
+      : server(hosted), d((assets::root() = "src/session/network/test_assets", "rooms/Start")) {
     using plexaslib::GameConfig_PX;
     ILobby::instance = this;
     GameConfig_PX::OnConfigLoaded(server.tell("config"));
