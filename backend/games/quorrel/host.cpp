@@ -30,7 +30,7 @@ class Table : public TimedRoom<PrizeInfo> {
                 .chips = {5, 10, 50, 100},
                 .waiting = 1,
                 .betting = kBetTime,
-                .closed = 3,
+                .closed = 4,
                 .result = 14,
                 .history = kHistory + 1,
                 .pastRounds = kHistory + 1};

@@ -77,16 +77,15 @@ GamePlayer newerSlotPlayer(std::string name) {
 }
 
 GamePlayer tablePlayer(std::string name, std::string area, std::string confirm) {
-  return {.name = std::move(name),
-          .deals = {"lose", "win"},
-          .rests = [area](Driver& d) { return d.canTap(area); },
-          .begin =
-              [area, confirm](Driver& d) {
-                d.tap(area);
-                d.run(0.3);
-                if (!confirm.empty()) d.tap(confirm);
-              },
-          .isTimed = true};
+  GamePlayer player{.name = std::move(name), .deals = {"lose", "win"}, .isTimed = true};
+  player.rests = [area](Driver& d) { return d.canTap(area); };
+  player.begin = [area, confirm](Driver& d) {
+    d.tap(area);
+    d.run(0.3);
+    if (!confirm.empty()) d.tap(confirm);
+  };
+  if (!confirm.empty()) player.lay = [area](Driver& d) { d.tap(area); };
+  return player;
 }
 
 GamePlayer lampRingPlayer(std::string name) {

@@ -78,11 +78,13 @@ void GameVisit::playUntil(const std::string& what, Callback<bool()> over, double
 bool GameVisit::rests() { return !isLoading() && !showsMessage() && m_player.rests(d); }
 
 void GameVisit::comeToRest() {
-  const auto atRest = [this] { return rests(); };
-  playUntil("the game to rest", atRest, kToEnter + m_player.longestRound);
-  if (!m_player.isTimed) return;
+  playUntil("the game to rest", [this] { return rests(); }, kToEnter + m_player.longestRound);
+  if (m_player.isTimed) letTheRoundPass();
+}
+
+void GameVisit::letTheRoundPass() {
   playUntil("the running round to go on", [this] { return !rests(); }, m_player.longestRound);
-  playUntil("the next round", atRest, m_player.longestRound);
+  playUntil("the next round", [this] { return rests(); }, m_player.longestRound);
 }
 
 void GameVisit::reachLobby() {
@@ -155,6 +157,24 @@ void GameVisit::dropDuring(const std::string& deal) {
   waitFor("the reconnection", &isLoading, 10);
   comeToRest();
   expectCredit(m_player.credit, m_player.centsPerCredit);
+}
+
+void GameVisit::sitOut() {
+  const GamePlayer player = m_player;
+  m_player.taps.clear();
+  m_player.answer = {};
+  m_doing = "sitting a round out";
+  const auto before = server.books();
+  letTheRoundPass();
+  if (server.books().bet != before.bet) giveUp("a bet was made that the player did not lay");
+  expectCredit();
+  if (m_player.lay) {
+    m_doing = "laying chips and not confirming them";
+    m_player.lay(d);
+    letTheRoundPass();
+    expectCredit();
+  }
+  m_player = player;
 }
 
 void GameVisit::spoilAReply() {

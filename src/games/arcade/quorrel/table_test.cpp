@@ -72,6 +72,17 @@ TEST_F(QuorrelTable, BetsGoOutOnceAtTheEndWithoutAConfirm) {
   EXPECT_EQ(credit(), before - 200);
 }
 
+TEST_F(QuorrelTable, AnEarlyStopSendsTheLastBetsThoughThePanelHasGone) {
+  const int sent = server.count("game<30");
+  const std::string second = d.read("Board/Panel/Corner/Number");
+  ASSERT_TRUE(d.until([&] { return d.read("Board/Panel/Corner/Number") != second; }));
+  server.push("game", 3, roundNo());
+  d.run(1.5);
+  EXPECT_FALSE(d.sees("Fields/Field 01"));
+  d.run(0.6);
+  EXPECT_EQ(server.count("game<30") - sent, 1);
+}
+
 TEST_F(QuorrelTable, ALateRoundIsSatOutWithSixteenSecondsLeft) {
   beginBettingDuringTheResult("10000000");
   EXPECT_TRUE(d.sees("Table/Wait"));

@@ -23,6 +23,7 @@ void Baccarat_ButtonAndBetPanelBtn::setUp(int chosenChip) {
                  theme.m_iMaxTotalBet, theme.m_vecMinBet, theme.m_vecMaxBet};
   m_ChipsButton->InitChipButton(theme.m_vec_iBetLevel);
   m_ChipsButton->ChipsLv_Method(chosenChip);
+  book.forgetLast();
   BetAllClear();
   InitChipsAngle();
   lock();

@@ -107,6 +107,19 @@ TEST_F(BaccaratTable, AutoRebetLaysTheLastAcceptedBetOnceEvenAfterARoundSatOut) 
   EXPECT_TRUE(d.canTap("Buttons/Rebet"));
 }
 
+TEST_F(BaccaratTable, WhoComesBackFindsAnEmptyTable) {
+  enter();
+  put(1, "Player");
+  d.tap("Buttons/Auto");
+  waitFor(d, Main::CleanTable);
+  server.tell("script drop");
+  d.run(3);
+  waitFor(d, Main::BET_WAIT);
+  d.run(2);
+  EXPECT_EQ(bets(), Bets(9));
+  EXPECT_FALSE(d.canTap("Buttons/Rebet"));
+}
+
 TEST_F(BaccaratTable, AShutAreaTakesNothingAndTooSmallATotalComesBack) {
   enter();
   const int64_t before = credit();

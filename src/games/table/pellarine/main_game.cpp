@@ -23,6 +23,7 @@ void Pellarine_MainGame::setUp() {
   book().rules.doubleNeedsMaxTotal = true;
   m_betBtnMgr->SetOdds();
   m_stateBetting->setUp();
+  m_stateBetting->autoRebet->SetAutoRebet(false, false);
   m_txtMinMaxTotalBet->text = text::format("[b]Pellarine[/b] 魚蝦蟹 [b]Limits {0} - {1}[/b]",
                                            {betting::shortAmount(book().limits.minOf(P::BET_ID_TRIPLE_ALL)),
                                             betting::shortAmount(book().limits.maxOf(P::BET_ID_HULU))});

@@ -56,6 +56,7 @@ void Zephlo_MainGame::setUp() {
   setUpTable();
   for (const auto& slot : m_stateBetting->m_SaveBtn) MoveOldFile(slot->BtnID);
   m_stateBetting->setUp();
+  m_stateBetting->m_btnAuto->on = false;
   m_btnSocial->interactable = true;
   hub.topBar->_setDiceResult(newest, false);
   hub.topBar->history->RefreshHisInfoData();

@@ -63,6 +63,14 @@ TEST_F(ZephloTable, BetsAreRepeatedUntilTheTableIsCleared) {
   EXPECT_EQ(book().bet(44), 100);
 }
 
+TEST_F(ZephloTable, WhoComesBackFindsAnEmptyTable) {
+  enter("PX_Zephlo");
+  put(3, 44);
+  d.tap("TopBar/Auto");
+  rejoinIn(GAME_STATE_SETTLE);
+  EXPECT_EQ(book().total(), 0);
+}
+
 TEST_F(ZephloTable, ARefusedBetIsToldAndMayBeRepeatedIfItWasOnlyNotTaken) {
   enter("PX_Zephlo");
   d.run(3);  // until the countdown runs

@@ -50,6 +50,7 @@ TEST_P(EveryGame, PlaysEachDeal) {
 TEST_P(EveryGame, GoesOnAfterTroubleAndLeavesNothingBehind) {
   visit.enter(player);
   visit.dropDuring(player.deals.back());
+  if (player.isTimed) visit.sitOut();
   visit.play(player.deals.front());
   visit.spoilAReply();
   visit.play(player.deals.front());
