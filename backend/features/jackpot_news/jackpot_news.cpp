@@ -96,10 +96,10 @@ const bool isServed = addFeature("jackpot_news", [](Feature& feature) {
       return std::make_unique<PoolNews>(seat, Jackpot::of(feature, mode).pools);
     });
   }
-  feature.every(100, [&feature] {
+  feature.every(900, [&feature] {
     Jackpot::of(feature, fortune).letAnotherWin(weighted(feature.house().chance, std::array{8, 6, 2, 1}));
   });
-  feature.every(450, [&feature] { Jackpot::of(feature, mega).letAnotherWin(3); });
+  feature.every(1900, [&feature] { Jackpot::of(feature, mega).letAnotherWin(3); });
   feature.obeys = [&feature](Account&, std::string_view words) {
     Jackpot::of(feature, words.starts_with("mega") ? mega : fortune)
         .letAnotherWin(std::stoi(std::string(words.substr(words.rfind(' ') + 1))));

@@ -1,4 +1,4 @@
-// Two regular boards and an event board, each with a round a day. Invented players fill them, and everybody has won
+// Two regular boards with a round a day, and an event board with one every fourth day. Invented players fill them, and everybody has won
 // one prize before. "feature leaderboard N" gives so many more.
 
 #include <algorithm>
@@ -27,6 +27,8 @@ const Board boards[]{{"Routine", "AllTotalBet", false, ""},
                      {"Activity", "SpecifyTotalBet", false, "Slot"}};
 
 bool isEvent(const Board& board) { return board.catalog == std::string("Activity"); }
+
+bool runs(const Board& board, int day) { return !isEvent(board) || day % 4 == 0; }
 
 std::vector<uint32_t> gamesOfEvent() {
   std::vector<uint32_t> ids;
@@ -73,7 +75,7 @@ class Boards {
       const int64_t score = board.countsWins ? play.won : play.bet;
       const bool counts = isEvent(board) ? std::ranges::count(gamesOfEvent(), play.gameId) > 0
                                          : board.kind.empty() || board.kind == play.kind;
-      if (!counts || score == 0) continue;
+      if (!counts || score == 0 || !runs(board, today())) continue;
       m_scores[{i, today()}][&play.account] += score;
       playerOf(play.account).unpaid.insert({i, today()});
     }
@@ -130,7 +132,7 @@ class Boards {
     const bool isPast = catalog == "History";
     Json all = Json::array();
     for (int i = 0; i < std::ssize(boards); ++i) {
-      if (isPast || catalog == boards[i].catalog) all.push_back(describe({i, today() - isPast}));
+      if (isPast || (catalog == boards[i].catalog && runs(boards[i], today()))) all.push_back(describe({i, today() - isPast}));
     }
     return data.value("Mode", "") == "Brief" ? accepted({{"InfoCount", all.size()}}) : accepted({{"Info", all}});
   }

@@ -1,7 +1,7 @@
 // Shortcuts for whoever makes a game. They are part of the programs that `make play` starts, and not of the client:
 //
 //   TESTERS=1                the testers' panels and consoles show
-//   PLAY_AS=account:password logs in, agrees, and clicks the first game that the lobby lists; once
+//   PLAY_AS=account:password logs in, agrees if asked, and clicks the first game that the lobby lists; once
 //   PLAY_FOR=2               says which game is played, and ends after so many seconds of it
 #include <cstdio>
 #include <cstdlib>
@@ -38,7 +38,7 @@ class WayIntoTheGame : public Component {
     scene::find("LoginWindow/Account")->get<TextField>()->text = who.substr(0, colon);
     scene::find("LoginWindow/Password")->get<TextField>()->text = who.substr(colon + 1);
     click("LoginWindow/Login");
-    co_await until([] { return click("Agreement/Page/Window/Confirm"); });
+    co_await until([] { return click("Agreement/Page/Window/Confirm") || GameIconController::CheckAllPageClose(); });
     co_await until([] { return !GameIconLists::m_CurrentGameList.empty(); });
     const GameIcon game = GameIconLists::m_CurrentGameList.front();
     GameIconController::Instance().JumpToGameIconByGameID(game->GetGameID(), false);

@@ -37,9 +37,11 @@ GameVisit::GameVisit(std::vector<std::string> hosted, std::vector<std::string> f
   scene::find("LoginWindow/Account")->get<TextField>()->text = "demo";
   scene::find("LoginWindow/Password")->get<TextField>()->text = "demo1";
   d.tap("LoginWindow/Login");
-  waitFor("the agreement", [this] { return d.canTap("Agreement/Page/Window/Confirm"); }, 20);
+  waitFor(
+      "the agreement",
+      [this] { return d.canTap("Agreement/Page/Window/Confirm") || GameIconController::CheckAllPageClose(); }, 20);
   d.run(0.3);
-  d.tap("Agreement/Page/Window/Confirm");
+  tapFirst(d, {"Agreement/Page/Window/Confirm"});
   reachLobby();
 }
 

@@ -95,26 +95,27 @@ TEST_F(AccountPages, TellOfTheGiftInGamesToo) {
   EXPECT_TRUE(scene::find("Icons/Gift Icon")) << "it waits for the lobby";
 }
 
-TEST_F(AccountPages, AskForTheAgreementAfterEachLogin) {
+TEST_F(AccountPages, AskForTheAgreementOnce) {
   begin();
-  for (int logins = 0; logins < 2; ++logins) {
-    d.tap("LoginWindow/Login");
-    d.until([this] { return d.sees("Agreement/Page"); });
-    const std::string text = d.read("Agreement/Page/Window/Text/Content/Words");
-    EXPECT_TRUE(text.starts_with("LocalTest: User Agreement")) << text;
-    EXPECT_NE(text.find("Android: 5.0 Minimum"), text.npos);
-    if (!logins) pictures("agreement");
-    EXPECT_FALSE(GameIconController::CheckAllPageClose());
-    agree();
-    EXPECT_TRUE(d.until(&GameIconController::CheckAllPageClose, 1));
-    openFromMenu("Agreement");
-    d.drag("Agreement/Page/Window/Text", {0, 200});
-    agree();
-    openFromMenu("Logout");
-    reaches("Login3");
-    d.until([] { return CheckVersion::m_bCheckVersionSuccess; }, 5);
-    d.step(2);
-  }
+  d.tap("LoginWindow/Login");
+  d.until([this] { return d.sees("Agreement/Page"); });
+  const std::string text = d.read("Agreement/Page/Window/Text/Content/Words");
+  EXPECT_TRUE(text.starts_with("LocalTest: User Agreement")) << text;
+  EXPECT_NE(text.find("Android: 5.0 Minimum"), text.npos);
+  pictures("agreement");
+  EXPECT_FALSE(GameIconController::CheckAllPageClose());
+  agree();
+  EXPECT_TRUE(d.until(&GameIconController::CheckAllPageClose, 1));
+  openFromMenu("Logout");
+  reaches("Login3");
+  d.until([] { return CheckVersion::m_bCheckVersionSuccess; }, 5);
+  d.step(2);
+  d.tap("LoginWindow/Login");
+  EXPECT_TRUE(d.until(&GameIconController::CheckAllPageClose));
+  EXPECT_FALSE(d.sees("Agreement/Page"));
+  openFromMenu("Agreement");
+  d.drag("Agreement/Page/Window/Text", {0, 200});
+  agree();
 }
 
 TEST_F(AccountPages, ChangeThePassword) {

@@ -4,8 +4,11 @@
 #include "app/config/game_config.h"
 #include "app/config/resource_load.h"
 #include "app/sound/sound_manager.h"
+#include "engine/service/crypto.h"
+#include "engine/service/store.h"
 #include "lobby/bars/lobby_top_bar.h"
 #include "lobby/icons/game_icon_controller.h"
+#include "session/network/client_network.h"
 
 REGISTER_COMPONENT(AgreementPageControl)
 
@@ -14,7 +17,7 @@ using plexaslib::GameConfig_PX;
 [[maybe_unused]] static const bool g_opensAgreement = [] {
   GameIconController::agreementPage = [](Callback<void()> closed) {
     const auto page = scene::one<AgreementPageControl>();
-    if (!page) return closed();
+    if (!page || page->isConfirmed()) return closed();
     page->m_AgreementConfirmBtnClickedCB.add(std::move(closed));
     page->OpenAgreement();
   };
@@ -23,6 +26,17 @@ using plexaslib::GameConfig_PX;
   });
   return true;
 }();
+
+// Each account is asked once for each version of the words.
+static std::string keyOfAccount() {
+  const auto user = ClientNetwork::IsInstanceExist() ? ClientNetwork::Instance().userClient() : nullptr;
+  return "AgreementOf" + text::number(user ? user->accountId().id : 0);
+}
+static std::string version() {
+  return text::number(crypto::crc32(plexaslib::AgreementMsg::GetAgreementMsgContent()));
+}
+
+bool AgreementPageControl::isConfirmed() { return settings::get(keyOfAccount()) == version(); }
 
 void AgreementPageControl::OpenAgreement() {
   std::string text = plexaslib::AgreementMsg::GetAgreementMsgContent();
@@ -39,6 +53,8 @@ void AgreementPageControl::OpenAgreement() {
 
 void AgreementPageControl::OnConfirm() {
   m_goAgreementPage->setActive(false);
+  settings::set(keyOfAccount(), version());
+  settings::save();
   const auto confirmed = std::exchange(m_AgreementConfirmBtnClickedCB, {});
   confirmed();
   plexaslib::SoundManager::Instance().PlaySoundFromDic(PX_ResourceLoad::SOUND_SYSTEM_DEF_BTN_CLICKED);

@@ -8,6 +8,7 @@ class AgreementPageControl : public Component {
  public:
   void OpenAgreement();
   void OnConfirm();
+  static bool isConfirmed();  // by the account that is logged in
 
   Event<> m_AgreementConfirmBtnClickedCB;  // each handler is called once, and then forgotten
   FIELDS(m_goAgreementPage, m_agreementMsg, m_scroll)

@@ -18,6 +18,7 @@
 #include "framework/game/core/debug_console_log.h"
 #include "lobby/icons/cell_scroller.h"
 #include "lobby/icons/game_icon_item.h"
+#include "lobby/icons/window_turn.h"
 #include "lobby/login/change_password.h"
 #include "lobby/menu/menu_list_manager.h"
 #include "net/client/user_client.h"
@@ -88,6 +89,7 @@ void GameIconController::PlayLobbyBGM() {
 void GameIconController::ShowLoginPage() {
   if (!std::exchange(m_IsFirstLogin, false)) return;
   m_AgreementClose = m_EventPopupClose = false;
+  WindowTurn::forgetLogin();
   refreshesEvents();
   const auto open = [](const Page& page, Callback<void()> then) { page ? page(std::move(then)) : then(); };
   const auto events = [open] { open(eventPage, [] { m_EventPopupClose = true; }); };

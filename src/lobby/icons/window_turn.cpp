@@ -19,11 +19,12 @@ bool WindowTurn::hasCome() const {
   constexpr double kBreath = 0.3;  // so that a second tap on Close does not hit the next window
   constexpr double kToOpen = 5;    // a window may have to ask its server first
   static double lastTurn = -kToOpen;
-  if (m_rank != *waitingWindows().begin()) return false;
+  if (m_rank != *waitingWindows().begin() || (s_hasOne && m_rank != RaffleDraw)) return false;
   if (GameApp::m_bInGame || !GameIconController::Exists() || !GameIconController::CheckAllPageClose()) return false;
   if (LobbyWindow::isAnyShown() || TopViewModel::Instance().IsShowMessageUI()) return false;
   const double now = Clock::real(), closing = LobbyWindow::lastClosing();
   if (now < (closing >= lastTurn ? closing + kBreath : lastTurn + kToOpen)) return false;
   lastTurn = now;
+  s_hasOne = true;
   return true;
 }

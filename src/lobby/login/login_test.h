@@ -13,6 +13,7 @@
 #include "engine/service/store.h"
 #include "engine/test/driver.h"
 #include "entry/usage.h"
+#include "lobby/icons/game_icon_controller.h"
 
 // The client against the backend, from its start to the login screen.
 struct LoginScreen : testing::Test {
@@ -38,9 +39,9 @@ struct LoginScreen : testing::Test {
   bool reaches(const std::string& scene, double limit = 20) {
     return d.until([&] { return scene::current() == scene; }, limit);
   }
-  void agree() {  // in the lobby, after each login
-    d.until([this] { return d.sees("Agreement/Page"); }, 5);
-    d.tap("Agreement/Page/Window/Confirm");
+  void agree() {  // in the lobby, after an account's first login
+    d.until([this] { return d.sees("Agreement/Page") || GameIconController::CheckAllPageClose(); }, 5);
+    if (d.sees("Agreement/Page")) d.tap("Agreement/Page/Window/Confirm");
   }
   void fill(const std::string& account, const std::string& password) {
     scene::find("LoginWindow/Account")->get<TextField>()->text = account;

@@ -114,8 +114,8 @@ const Raffle_UpdateQualifications* Raffle_Data::GetQualification(IssueIndex inde
   return found != m_qualifications.end() && isEnabled(index) ? &found->second : nullptr;
 }
 
-bool Raffle_Data::CheckHadQualified() const {
-  const Raffle_UpdateQualifications* own = GetQualification(CURRENT);
+bool Raffle_Data::CheckHadQualified(IssueIndex index) const {
+  const Raffle_UpdateQualifications* own = GetQualification(index);
   return own && own->m_cQualifications == ACCEPT;
 }
 

@@ -43,7 +43,7 @@ class Raffle_Data : public pX_Singleton<Raffle_Data> {
   int32_t GetMaxBonus() const { return offered().maxBonus; }
   int32_t GetLabelNum() const { return schedule(raffle::PREVIOUS).places; }
   const raffle::Raffle_UpdateQualifications* GetQualification(raffle::IssueIndex) const;  // of an enabled issue
-  bool CheckHadQualified() const;
+  bool CheckHadQualified(raffle::IssueIndex = raffle::CURRENT) const;
   const raffle::Raffle_ListOfWinnerAck& winners(raffle::IssueIndex) const;
   bool CheckHadGetAward() const { return winners(raffle::PREVIOUS).m_iClaimState == raffle::HAD; }
   bool CheckIsWinner() const { return winners(raffle::PREVIOUS).m_iWinIndex != -1; }

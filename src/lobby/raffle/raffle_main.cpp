@@ -324,11 +324,13 @@ Raffle_Main::State Raffle_Main::settled() {
   return GameApp::m_bInGame ? InGameAccumulate : raffleData().IsDrawTime() ? RaffleDraw : WaitUserAction;
 }
 
+bool Raffle_Main::takesPart() { return raffleData().CheckHadQualified(raffle::PREVIOUS); }
+
 // A draw waits for its turn among the lobby's windows, unless that could cost the player the award.
 bool Raffle_Main::mayDraw() {
   const Raffle_Data& data = raffleData();
   const bool opensThePanel = data.IsDrawTime() && !data.CheckHadGetAward() && !MainPanelMgr->isOpen() &&
-                             (data.CheckIsWinner() || !DrawInfo->CheckHadDraw(m_iDrawIssue));
+                             (data.CheckIsWinner() || (takesPart() && !DrawInfo->CheckHadDraw(m_iDrawIssue)));
   if (!opensThePanel || (data.CheckIsWinner() && data.CheckAutoGetAward()))
     return GameIconController::Exists() && GameIconController::CheckAllPageClose();
   if (!m_turn) m_turn.emplace(WindowTurn::RaffleDraw);
@@ -358,7 +360,7 @@ void Raffle_Main::_RaffleDraw() {
     return DrawInfo->SaveDrawIssue(m_iDrawIssue);
   }
   const bool wasShown = DrawInfo->CheckHadDraw(m_iDrawIssue);
-  if (wasShown && !raffleData().CheckIsWinner()) {
+  if ((wasShown || !takesPart()) && !raffleData().CheckIsWinner()) {
     m_flags.m_bRaffleDrawOK = true;
     return decides(" 已經開過獎&沒中獎");
   }

@@ -46,6 +46,7 @@ class Raffle_Main : public Component {
   State _CheckIssueUpdate();
   State settled();
   void askForSettings();
+  static bool takesPart();  // in the draw
   bool mayDraw();
   void _RaffleDraw();
   void beginIdling();

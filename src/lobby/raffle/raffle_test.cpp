@@ -58,11 +58,8 @@ TEST_F(RaffleLobby, PlaysTheDrawOncePaysItAndQualifiesForTheNext) {
 
   changePlayer("second", 777);
   EXPECT_FALSE(d.sees("RaffleIcon/tfIconRoot/goCDTimeRoot"));
-  tapSoon(kWindow + "btnSkip");
-  EXPECT_TRUE(appears(kWindow + "Messages/goNoWinTomorrow", 1.5));
-  look("raffle_no_win");
-  cutLink();
-  EXPECT_FALSE(d.sees(kWindow + "Close")) << "the device knows that this draw has been seen";
+  d.run(10);
+  EXPECT_FALSE(d.sees(kWindow + "Close")) << "who took no part is not asked to look on";
   EXPECT_EQ(credit(), 777);
   EXPECT_EQ(server.complaints(), std::vector<std::string>{});
 }
@@ -104,11 +101,16 @@ TEST_F(RaffleLobby, AWinnerWhoLeftIsOfferedTheAwardAtOnceAndADrawWaitsForTheEndO
   tapSoon(kWindow + "btnOK");
   d.run(0.5);
   playGravona();
+  server.tell("feature raffle 1000");
   server.tell("feature raffle end");
   d.run(30);
   EXPECT_FALSE(d.sees(kWindow + "Close"));
   goHome();
-  EXPECT_TRUE(appears(kWindow + "btnSkip"));
+  tapSoon(kWindow + "btnSkip");
+  EXPECT_TRUE(appears(kWindow + "Messages/goNoWinTomorrow", 1.5));
+  look("raffle_no_win");
+  cutLink();
+  EXPECT_FALSE(d.sees(kWindow + "Close")) << "the device knows that this draw has been seen";
 }
 
 TEST_F(RaffleLobby, SaysWhatItCouldNotFetchAndFetchesItLater) {

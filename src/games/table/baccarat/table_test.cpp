@@ -114,7 +114,7 @@ TEST_F(BaccaratTable, WhoComesBackFindsAnEmptyTable) {
   waitFor(d, Main::CleanTable);
   server.tell("script drop");
   d.run(3);
-  waitFor(d, Main::BET_WAIT);
+  ASSERT_TRUE(d.until([&] { return scene::one<Main>() && game().state() == Main::BET_WAIT; }, 120));
   d.run(2);
   EXPECT_EQ(bets(), Bets(9));
   EXPECT_FALSE(d.canTap("Buttons/Rebet"));

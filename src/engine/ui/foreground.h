@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/core/object.h"
+#include "engine/draw/widget.h"
+
+namespace eng {
+
+// On what wants the player's whole eye: a pay table, a large win, a warning. It shows while its object is active and
+// the picture on it, if there is one, can be seen.
+class Foreground : public Component {
+ public:
+  static bool isShown();  // any
+  Foreground();
+  ~Foreground() override;
+};
+
+// On a Screen that lies over every scene: it fades away, and takes no touches, while a Foreground shows.
+class StepsBack : public Component {
+ protected:
+  void onUpdate() override;
+};
+
+}  // namespace eng
