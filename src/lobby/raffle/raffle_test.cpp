@@ -60,6 +60,13 @@ TEST_F(RaffleLobby, PlaysTheDrawOncePaysItAndQualifiesForTheNext) {
   EXPECT_FALSE(d.sees("RaffleIcon/tfIconRoot/goCDTimeRoot"));
   d.run(10);
   EXPECT_FALSE(d.sees(kWindow + "Close")) << "who took no part is not asked to look on";
+  server.tell("feature raffle 1000");
+  server.tell("feature raffle end");
+  tapSoon(kWindow + "btnSkip");
+  EXPECT_TRUE(appears(kWindow + "Messages/goNoWinTomorrow", 1.5));
+  look("raffle_no_win");
+  cutLink();
+  EXPECT_FALSE(d.sees(kWindow + "Close")) << "the device knows that this draw has been seen";
   EXPECT_EQ(credit(), 777);
   EXPECT_EQ(server.complaints(), std::vector<std::string>{});
 }
@@ -106,11 +113,7 @@ TEST_F(RaffleLobby, AWinnerWhoLeftIsOfferedTheAwardAtOnceAndADrawWaitsForTheEndO
   d.run(30);
   EXPECT_FALSE(d.sees(kWindow + "Close"));
   goHome();
-  tapSoon(kWindow + "btnSkip");
-  EXPECT_TRUE(appears(kWindow + "Messages/goNoWinTomorrow", 1.5));
-  look("raffle_no_win");
-  cutLink();
-  EXPECT_FALSE(d.sees(kWindow + "Close")) << "the device knows that this draw has been seen";
+  EXPECT_TRUE(appears(kWindow + "btnSkip"));
 }
 
 TEST_F(RaffleLobby, SaysWhatItCouldNotFetchAndFetchesItLater) {
