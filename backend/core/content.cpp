@@ -75,6 +75,41 @@ std::string zipOf(const std::string& name, const std::string& text) {
   return first + directory + end.bytes;
 }
 
+// "Brindor 2 Plus" for "Brindor2Plus"
+std::string spaced(const std::string& name) {
+  const auto kind = [](unsigned char c) { return std::isdigit(c) ? 2 : std::isupper(c) ? 1 : 0; };
+  std::string words;
+  for (const char c : name) {
+    if (!words.empty() && kind(c) > 0 && kind(c) != kind(words.back())) words += ' ';
+    words += c;
+  }
+  return words;
+}
+
+// As the lobby lists them: what is new or popular first, and a family's variants apart from each other.
+std::vector<const Game*> inOrder() {
+  static const std::vector<std::string> favourites{"gravona",  "brindor3", "wobblin",   "elvarra",
+                                                   "haldrune", "baccarat", "harrowind", "quorrel"};
+  constexpr size_t apart = 8;
+  const auto family = [](const Game* game) {
+    return game->assets.substr(0, game->assets.find_first_of("_0123456789"));
+  };
+  std::vector<const Game*> left, all;
+  for (const Game& game : games()) left.push_back(&game);
+  std::ranges::stable_sort(
+      left, {}, [](const Game* game) { return std::ranges::find(favourites, game->assets) - favourites.begin(); });
+  while (!left.empty()) {
+    auto next = std::ranges::find_if(left, [&](const Game* game) {
+      return std::none_of(all.end() - long(std::min(apart, all.size())), all.end(),
+                          [&](const Game* before) { return family(before) == family(game); });
+    });
+    if (next == left.end()) next = left.begin();
+    all.push_back(*next);
+    left.erase(next);
+  }
+  return all;
+}
+
 class Content {
  public:
   explicit Content(Server& server)
@@ -140,8 +175,8 @@ class Content {
             element("ClickLogUrl", m_server.http() + "/clicklog") + element("CanChangeMoneyMode", "0") +
             element("LableOption", tabs()) + m_server.settings.at("MoreVersions");
     int sort = 0;
-    for (auto& game : games()) {
-      list += "<Game Name=\"" + game.file + "\">" + element("Type", game.kind) +
+    for (const Game* game : inOrder()) {
+      list += "<Game Name=\"" + game->file + "\">" + element("Type", game->kind) +
               element("Sort", std::to_string(++sort)) + "</Game>";
     }
     return element("PXGameConfig", list);
@@ -152,7 +187,8 @@ class Content {
     if (r.path.ends_with("/version.json")) {
       for (auto& game : games()) out[game.file] = 1;
     } else if (r.path.ends_with("/localization.json")) {
-      for (auto& game : games()) out["id_name_" + game.file]["en"] = game.title.empty() ? game.scene : game.title;
+      for (auto& game : games())
+        out["id_name_" + game.file]["en"] = game.title.empty() ? spaced(game.scene) : game.title;
       for (const Feature* feature : m_server.featuresOn()) {
         for (auto& [file, title] : feature->iconTitles) out["id_name_" + file]["en"] = title;
       }

@@ -134,6 +134,27 @@ void serveMerchant(Server& server) {
   server.serve("/mobi/player/create", page);
 }
 
+// A small page in place of each of the operator's.
+static Response page(const std::string& name) {
+  static const std::map<std::string, std::pair<std::string, std::string>> pages{
+      {"history", {"Your rounds", "Each game lists its latest rounds here, with what was bet and what was won."}},
+      {"lotto", {"Your lotto tickets", "Tickets and their draws are listed here for thirty days."}},
+      {"gems", {"Gems", "Every 1,000 credits that you bet earn you a gem, in whatever game."}},
+      {"chat", {"Live chat", "Nobody waits in this chat: these servers run on your own machine."}},
+      {"app", {"The app", "You are playing it already."}}};
+  const auto known = pages.find(name);
+  const auto& [title, text] = known != pages.end()
+                                  ? known->second
+                                  : std::pair<std::string, std::string>{"The Casino",
+                                                                        "This page is the operator's. There is "
+                                                                        "nothing to do here."};
+  return {"<!doctype html><meta name=viewport content='width=device-width'><title>" + title +
+              "</title><body style='font:1.3em sans-serif;margin:3em auto;max-width:30em;padding:0 1em;"
+              "background:#fdf6e8;color:#3a1c1c'><h1>" +
+              title + "</h1><p>" + text + "</p><p><a href='view://close'>Close</a></p>",
+          200, "text/html; charset=utf-8"};
+}
+
 void servePages(Server& server) {
   auto fixed = [&server](const char* path, std::string text) {
     server.serve(path, [text](auto&) { return Response{text}; });
@@ -155,9 +176,7 @@ void servePages(Server& server) {
     server.accounts.add(name, password, 10000);
     return Response{"ok\n" + name + ";" + password + "\n"};
   });
-  server.serve("/web/page/", [](auto& r) {
-    return Response{"<!doctype html><title>Page</title><p>" + r.path.substr(10), 200, "text/html; charset=utf-8"};
-  });
+  server.serve("/web/page/", [](auto& r) { return page(r.path.substr(10)); });
 }
 
 }  // namespace backend

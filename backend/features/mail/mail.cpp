@@ -46,11 +46,7 @@ class Mails {
   }
 
   int32_t notice() const {
-    return std::ranges::any_of(all, [this](const auto& entry) {
-      const MailData& mail = entry.second;
-      return mail.m_iState == UnreadAndUnGetGift ||
-             (mail.m_iState == ReadAndUnGetGift && !mail.m_GiftDataList.empty() && !isLate(mail));
-    });
+    return std::ranges::any_of(all, [](const auto& entry) { return entry.second.m_iState == UnreadAndUnGetGift; });
   }
   bool isLate(const MailData& mail) const { return mail.m_lGiftDeadlineTS < m_house.unixTime(); }
 

@@ -49,11 +49,19 @@ void takeBalance(const Json& reply, Balance how) {
   if (!reply["Asset"].has("Coin")) return;
   const int64_t coin = reply["Asset"]["Coin"].whole();
   ClientNetwork::Instance().OnMoneyChanged(coin);
-  if (const Ref<Lobby_TopBar> bar = Lobby_TopBar::Instance())
-    how == Balance::Rolls ? bar->SetMoney(coin) : bar->SetMoneyNow(coin);
+  const Ref<Lobby_TopBar> bar = Lobby_TopBar::Instance();
+  if (!bar) return;
+  how == Balance::Rolls ? bar->SetMoney(coin) : bar->SetMoneyNow(coin);
+  const auto& user = ClientNetwork::Instance().m_userClient;
+  if (user && user->money() != coin) bar->askBalance();  // an answer that was repeated tells an old balance
+}
+
+void askIfLost(const Vyrn::Asked& asked) {
+  if (const Ref<Lobby_TopBar> bar = Lobby_TopBar::Instance(); bar && !asked.answered()) bar->askBalance();
 }
 
 void tellFailure(const Vyrn::Asked& asked, Callback<void()> ok) {
+  askIfLost(asked);
   TopViewModel::Tell(
       asked.answered() ? "Error Code : " + std::to_string(asked.code()) : std::string(enumName(asked.status())),
       std::move(ok));

@@ -32,6 +32,7 @@ class InfoGameList : public Component {
 };
 
 enum class Balance { Rolls, Jumps };
+void askIfLost(const Vyrn::Asked&);  // for the balance, if the answer is lost: what was asked for may have been paid
 void takeBalance(const Json& reply, Balance);  // its "Asset", if any, goes to the session and the top bar
 
 void tellFailure(const Vyrn::Asked&, Callback<void()> ok = {});  // how it ended, or the reply's code

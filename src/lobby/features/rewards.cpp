@@ -131,6 +131,7 @@ Routine RewardList::take(std::vector<std::string> rids, Ref<Object> button) {
     if (!m_system->isGood(taken)) {
       m_system->forceReset();
       showStatus();
+      askIfLost(taken);
       co_return onFailure(taken);
     }
     m_list->refresh();

@@ -89,7 +89,7 @@ void GameIconController::PlayLobbyBGM() {
 void GameIconController::ShowLoginPage() {
   if (!std::exchange(m_IsFirstLogin, false)) return;
   m_AgreementClose = m_EventPopupClose = false;
-  WindowTurn::forgetLogin();
+  WindowTurn::beginLogin();
   refreshesEvents();
   const auto open = [](const Page& page, Callback<void()> then) { page ? page(std::move(then)) : then(); };
   const auto events = [open] { open(eventPage, [] { m_EventPopupClose = true; }); };

@@ -1,25 +1,37 @@
 #include "lobby/icons/window_turn.h"
 
-#include <set>
+#include <algorithm>
+#include <vector>
 
 #include "app/main/game_app.h"
 #include "app/top/top_view_model.h"
 #include "lobby/icons/game_icon_controller.h"
 #include "lobby/pages/page_parts.h"
 
-static std::multiset<WindowTurn::Rank>& waitingWindows() {
-  static auto& line = *new std::multiset<WindowTurn::Rank>;  // the places of lasting objects end after all statics
+static std::vector<const WindowTurn*>& waitingWindows() {
+  static auto& line = *new std::vector<const WindowTurn*>;  // the places of lasting objects end after all statics
   return line;
 }
 
-WindowTurn::WindowTurn(Rank rank) : m_rank(rank) { waitingWindows().insert(rank); }
-WindowTurn::~WindowTurn() { waitingWindows().erase(waitingWindows().find(m_rank)); }
+WindowTurn::WindowTurn(Rank rank) : m_rank(rank), m_since(Clock::real()) { waitingWindows().push_back(this); }
+WindowTurn::~WindowTurn() { std::erase(waitingWindows(), this); }
+
+void WindowTurn::beginLogin() {
+  s_login = Clock::real();
+  s_hasOne = false;
+}
+
+bool WindowTurn::mayCome() const {
+  constexpr double kSettled = 30;
+  return m_rank == RaffleDraw || !s_hasOne || m_since > s_login + kSettled;
+}
 
 bool WindowTurn::hasCome() const {
   constexpr double kBreath = 0.3;  // so that a second tap on Close does not hit the next window
   constexpr double kToOpen = 5;    // a window may have to ask its server first
   static double lastTurn = -kToOpen;
-  if (m_rank != *waitingWindows().begin() || (s_hasOne && m_rank != RaffleDraw)) return false;
+  const auto isBefore = [this](const WindowTurn* other) { return other->m_rank < m_rank && other->mayCome(); };
+  if (!mayCome() || std::ranges::any_of(waitingWindows(), isBefore)) return false;
   if (GameApp::m_bInGame || !GameIconController::Exists() || !GameIconController::CheckAllPageClose()) return false;
   if (LobbyWindow::isAnyShown() || TopViewModel::Instance().IsShowMessageUI()) return false;
   const double now = Clock::real(), closing = LobbyWindow::lastClosing();

@@ -3,8 +3,8 @@
 #include <cstdint>
 
 // A place in the line of the windows that open by themselves. They come one at a time and only in the lobby: after the
-// pages of the login, and while no other window and no message is shown. Who drops the place leaves the line. One comes
-// after each login; the others can be opened by their icons. Only the raffle's draw comes whenever it is due.
+// pages of the login, and while no other window and no message is shown. Who drops the place leaves the line. Of those
+// that a login brings one comes; the others can be opened by their icons. The raffle's draw always comes.
 //
 //   for (const WindowTurn turn(WindowTurn::DailyWheel); !turn.hasCome();) co_await frame();
 //   open();
@@ -16,9 +16,13 @@ class WindowTurn {
   ~WindowTurn();
 
   bool hasCome() const;  // if so, the others wait for the window that is opened now
-  static void forgetLogin() { s_hasOne = false; }
+  static void beginLogin();
 
  private:
-  static inline bool s_hasOne = false;  // since the login
+  bool mayCome() const;
+
+  static inline double s_login = 0;
+  static inline bool s_hasOne = false;  // of that login's
   Rank m_rank;
+  double m_since;
 };

@@ -115,6 +115,19 @@ TEST_F(SecondLottery, GivesUpOnItsListAndShowsTheTotalDespiteARefusal) {
   EXPECT_TRUE(says(kPage + "ShowWinPrize/ShowWinPrizeText", "525200"));
 }
 
+TEST_F(SecondLottery, AsksForTheBalanceWhenAPrizesAnswerIsLost) {
+  enter();
+  tapSoon(kBonus + "OK");
+  openLastDraw();
+  server.fault("service21>13", "drop");
+  server.fault("base>61", "drop");
+  server.fault("http>*", "status", "500", 1);
+  const int64_t before = server.money();
+  d.tap(rowWith(kLast, "Prize/Take", "1000"));
+  EXPECT_TRUE(told("The lottery does not answer. Please look again later."));
+  EXPECT_TRUE(d.until([&] { return credit() == before + 1000; }));
+}
+
 TEST_F(SecondLottery, HasNoIconWithoutDrawsAndFillsItsWindowWhenLostSettingsCome) {
   server.fault("service21>11", "drop", "", -1);
   enter();
