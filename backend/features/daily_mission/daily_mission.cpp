@@ -21,7 +21,7 @@ struct Player {
   }
   Json reward(size_t step) const {
     const bool isChest = preset == "Mis002" || (preset != "Mis001" && step % 3 == 2);
-    const int64_t coins = gates[step] / 25;
+    const int64_t coins = gates[step] / 2;
     const std::string title =
         isChest ? std::to_string(coins / 2) + "~" + std::to_string(coins * 2) : std::to_string(coins);
     return {{"ItemId", isChest ? "Chest" : "Coin"}, {"Amount", coins}, {"Title", title}};

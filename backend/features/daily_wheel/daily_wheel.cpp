@@ -1,5 +1,5 @@
 // The daily wheel, of the kind that goes with the player's VIP level. A thousand in bets earn a spin, three a day at
-// most; each day of spins in a row opens more slices.
+// most, and the first is free; each day of spins in a row opens more slices.
 
 #include "backend/features/rewards/rewards.h"
 
@@ -14,9 +14,11 @@ struct Slice {
   int coins, freezeDay, weight;
   const char* tag;
 };
-constexpr Slice slices[]{{0, 0, 1, "White"},     {50, 0, 40, "Red"},     {300, 1, 10, "Blue"},  {20, 0, 50, "Green"},
-                         {1000, 3, 3, "Purple"}, {100, 0, 30, "Yellow"}, {30, 0, 50, "Cyan"},   {500, 2, 6, "Red"},
-                         {80, 0, 30, "Blue"},    {2000, 5, 2, "Green"},  {40, 0, 40, "Purple"}, {200, 0, 14, "Yellow"}};
+constexpr Slice slices[]{{0, 0, 1, "White"},      {500, 0, 40, "Red"},      {3000, 1, 10, "Blue"},
+                         {200, 0, 50, "Green"},   {10'000, 3, 3, "Purple"}, {1000, 0, 30, "Yellow"},
+                         {300, 0, 50, "Cyan"},    {5000, 2, 6, "Red"},      {800, 0, 30, "Blue"},
+                         {20'000, 5, 2, "Green"}, {400, 0, 40, "Purple"},   {2000, 0, 14, "Yellow"}};
+constexpr int welcomeSlice = 11;  // of the first turn, which is a present
 
 struct Player {
   int64_t bet = 0, day = 0, lastSpinDay = 0;
@@ -64,8 +66,10 @@ class Wheel {
   Player& playerOf(Account& account) {
     Player& player = account.kept.get<Player>("daily_wheel");
     const int64_t today = m_house.unixTime() / shortDay;
-    if (std::exchange(player.day, today) == today) return player;
-    player.bet = player.spins = 0;
+    const int64_t before = std::exchange(player.day, today);
+    if (before == today) return player;
+    player.bet = before ? 0 : cost;
+    player.spins = 0;
     if (player.lastSpinDay < today - 1) player.daysInARow = 0;
     return player;
   }
@@ -109,7 +113,9 @@ class Wheel {
     if (progress(player) < cost) return refused(notEarned);
     std::vector<int> weights;
     for (const Slice& slice : slices) weights.push_back(slice.weight);
-    const int at = size_t(player.forced) < weights.size() ? player.forced : weighted(m_house.chance, weights);
+    const int at = size_t(player.forced) < weights.size() ? player.forced
+                   : player.history.empty()               ? welcomeSlice
+                                                          : weighted(m_house.chance, weights);
     const bool isJackpot = at == jackpotSlice;
     const int64_t won = isJackpot                    ? std::exchange(m_jackpot, seedOfJackpot)
                         : isOpen(slices[at], player) ? worth(slices[at], account)

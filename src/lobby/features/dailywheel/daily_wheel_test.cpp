@@ -26,6 +26,8 @@ TEST_F(DailyWheel, OpensByItselfSpinsPaysAndUnlocksASlice) {
   look("wheel_winners");
   d.run(6.2);
   EXPECT_FALSE(d.sees(kOthers + "Jackpot/Winners"));
+  EXPECT_TRUE(d.canTap(kSpin)) << "the first turn is a present";
+  server.tell("feature daily_wheel -1000");
   server.tell("feature daily_wheel 999");
   EXPECT_TRUE(says(kOthers + "Mission/Percent", "99%"));
   EXPECT_FALSE(d.canTap(kSpin));
@@ -44,7 +46,7 @@ TEST_F(DailyWheel, OpensByItselfSpinsPaysAndUnlocksASlice) {
   const int64_t before = server.money();
   d.tap(kSpin);
   d.key("back");
-  ASSERT_TRUE(says(kReward + "Coins/Text", "100"));
+  ASSERT_TRUE(says(kReward + "Coins/Text", "1000"));
   EXPECT_NEAR(scene::find(kWheel + "Stage/Group/Body/Wheel")->angles().z, 150, 0.1);
   EXPECT_EQ(d.read(kOthers + "Day/Word"), "DAY 1");
   EXPECT_TRUE(d.sees(kSlices + "2/Lock"));
@@ -55,7 +57,7 @@ TEST_F(DailyWheel, OpensByItselfSpinsPaysAndUnlocksASlice) {
   awaitRest();
   EXPECT_FALSE(d.sees(kSlices + "2/Lock"));
   EXPECT_FALSE(d.sees("DailyWheel/Dot"));
-  EXPECT_EQ(credit(), before + 100);
+  EXPECT_EQ(credit(), before + 1000);
 
   spinTo(4);
   EXPECT_TRUE(says(kReward + "Nothing/Text", "What a pity, this prize is still locked."));
@@ -79,6 +81,7 @@ TEST_F(DailyWheel, OpensByItselfSpinsPaysAndUnlocksASlice) {
 
 TEST_F(DailyWheel, PaysOnceWhenAnswersAreLostAndCanAlwaysBeLeft) {
   enter();
+  awaitRest();
   const int64_t before = server.money();
   server.fault("platform>LuckyWheel/SPIN_WHEEL", "drop");
   server.fault("platform>LuckyWheel/TAKE_REWARD", "drop");
@@ -86,7 +89,7 @@ TEST_F(DailyWheel, PaysOnceWhenAnswersAreLostAndCanAlwaysBeLeft) {
   tapSoon(kReward + "Coins/Collect");
   awaitRest();
   EXPECT_EQ(server.count("platform<LuckyWheel/SPIN_WHEEL"), 2);
-  EXPECT_EQ(credit(), before + 50);
+  EXPECT_EQ(credit(), before + 500);
 
   spinTo(1);
   pretend("LuckyWheel/TAKE_REWARD", R"({"Code":-7})");
@@ -104,7 +107,7 @@ TEST_F(DailyWheel, PaysOnceWhenAnswersAreLostAndCanAlwaysBeLeft) {
 
   heal();
   server.tell("script drop");
-  EXPECT_TRUE(d.until([&] { return server.money() == before + 150; })) << "the next login takes what was left";
+  EXPECT_TRUE(d.until([&] { return server.money() == before + 1500; })) << "the next login takes what was left";
   EXPECT_EQ(credit(), server.money());
 }
 

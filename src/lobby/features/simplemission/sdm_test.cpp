@@ -46,7 +46,7 @@ TEST_F(DailyMission, IsClimbedByBetsPaysItsStepsAndLeadsIntoAGame) {
   d.tap(cell(1) + "/Frame");
   d.until([this] { return !d.sees(kPanel + "Busy"); });
   EXPECT_TRUE(d.sees(cell(1) + "/Frame/Tick"));
-  EXPECT_EQ(credit(), before + 60);
+  EXPECT_EQ(credit(), before + 750);
   d.tap(cell(2) + "/Frame");
   EXPECT_TRUE(appears(cell(2) + "/Won"));
   d.run(0.5);
