@@ -53,9 +53,8 @@ class BetBook {
   void forgetSteps() { m_steps.clear(); }                 // the bets were sent
   void set(Bets);                                         // as the server has them; {} empties the table
   void remember();                                        // for rebet, unless the table is empty
-  void forgetLast() { m_last.assign(m_last.size(), 0); }  // there is nothing to rebet
+  void forgetLast() { m_last.assign(m_bets.size(), 0); }  // there is nothing to rebet
   void nextRound() { set({}), forgetSteps(); }
-  void forgetLast() { m_last.assign(m_bets.size(), 0); }  // the room is joined anew
 
   const Bets& bets() const { return m_bets; }
   int64_t bet(int area) const { return m_bets.at(size_t(area)); }
