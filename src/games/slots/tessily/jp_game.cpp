@@ -78,10 +78,12 @@ Routine TSL_JpGame::playOne() {
   Round->SndMgr->Play("SE_TAKE", 0.95f);
 }
 
-// Coins rain down from the middle outwards, and the table comes out behind them.
+// Coins fly up, and rain down from the middle outwards; the table comes out behind them.
 Routine TSL_JpGame::_waitStart() {
   constexpr double kStep = 0.3;
-  co_await seconds(1 + kStep);
+  co_await seconds(1);
+  m_goUpAnim->play();
+  co_await seconds(kStep);
   Round->SndMgr->Play("SE_FEATUREJP_SHOW");
   m_uiaCoinFall[2]->play();
   co_await seconds(kStep);

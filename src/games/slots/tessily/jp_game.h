@@ -19,6 +19,7 @@ class TSL_JpGame : public Component {
   Ref<TSL_JpAddTimes> JpAddTimes;
   Ref<TSL_FeatureBarMgr> FeatureBarMgr;
   Ref<Panel> m_goWheelRoot, m_cvsGrpJp;
+  Ref<Particles> m_goUpAnim;                  // coins that go up before the others fall
   std::vector<Ref<Particles>> m_uiaCoinFall;  // from the left
 
   // What the server has said.
@@ -30,7 +31,7 @@ class TSL_JpGame : public Component {
   void take(const TSL_FeatureJPGameData&);
   Routine EnterJp(bool isInFreeGame);  // until the slot may go on
 
-  FIELDS(Round, JpEft, JpShowWin, JpAddTimes, FeatureBarMgr, m_goWheelRoot, m_cvsGrpJp, sized(m_uiaCoinFall, 5))
+  FIELDS(Round, JpEft, JpShowWin, JpAddTimes, FeatureBarMgr, m_goWheelRoot, m_cvsGrpJp, m_goUpAnim, sized(m_uiaCoinFall, 5))
 
  private:
   Routine playOne();

@@ -164,7 +164,11 @@ Routine TSL_MainGame::freeGames(bool isRecovered) {
   SndMgr->StopMusic();
   Bars->SetBtnState(SlotBars::SPIN_UNENABLE);
   Bars->SetAllBtnsDisable(true);
-  if (!m_bRecover || m_iJoinedIn == GAME_STU_FEATUREJP) co_await seconds(2);
+  const bool isBack = m_bRecover && m_iJoinedIn != GAME_STU_FEATUREJP;
+  if (isBack)
+    Bars->bottom().SetWinMoneyNow(m_iMainWin);
+  else
+    co_await seconds(2);
   co_await FreeGame->FreeGameStart(isRecovered  ? TSL_FreeGame::BackInSpins
                                    : m_bRecover ? TSL_FreeGame::BackAtChoice
                                                 : TSL_FreeGame::Won);

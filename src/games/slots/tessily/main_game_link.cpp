@@ -69,6 +69,7 @@ void TSL_MainGame::Recv_JoinLobbyComplete(int32_t first, int32_t period, const T
       jackpot.m_iJPMode, jackpot.m_pjpLevel,  jackpot.m_vecJPBroadcastValue};
   for (const TSL_SymbolOdds& row : setting.m_vecMainSymbolOdds) m_iMaxOdds = std::max(m_iMaxOdds, row.m_vecOdds.at(0));
   m_GameSetting = setting;
+  m_iMainWin = recovery.m_stMainGameData.m_iMainWin;
   FreeGame->m_FreeGameData = recovery.m_stFreeGameData;
   FreeGame->m_WildMode =
       uint32_t(recovery.m_iFreeSelectIndex) < TSL_Protocol::Max ? recovery.m_iFreeSelectIndex : TSL_Protocol::Green;

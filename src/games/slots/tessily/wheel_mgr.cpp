@@ -60,12 +60,14 @@ bool TSL_WheelMgr::listensAfter(int index) const {
 
 void TSL_WheelMgr::onSpin() {
   ListeningReels::onSpin();
+  m_isCut = false;
   for (const Ref<TSL_GoldenReelCtrl>& golden : m_arrGoldenReel) golden->showLines(false);
 }
 
 void TSL_WheelMgr::onStop(How how) {
   ListeningReels::onStop(how);
   if (how != AtOnce) return;
+  m_isCut = true;
   stopListenSound();
   ResultShowMgr->stopPreviews();
 }
@@ -85,10 +87,14 @@ void TSL_WheelMgr::onRest(int index, How how) {
   constexpr int32_t kScatterChannel = 2;
   m_arrGoldenReel[size_t(index)]->showLines(true);
   if (isSpinFinish()) endListen();
-  if (!holds(index)) return;
+  if (!holds(index)) {
+    if (how == AtOnce && index > 0 && !holds(index - 1)) ResultShowMgr->stopPreviews();
+    return;
+  }
   ResultShowMgr->previewScatter(scatterOn(index));
   if (how != InTurn) return;
   SndMgr->PlayOn(kScatterChannel, "SE_SCATTER_SHOW");
+  if (index + 1 == reels() && !m_isCut) return ResultShowMgr->ShowScatterListen(scatterOn(index));
   if (!listensAfter(index)) return;
   reel(index + 1).SpeedUp(true);
   if (!listen(index + 1)) return;

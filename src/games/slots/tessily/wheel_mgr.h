@@ -38,6 +38,7 @@ class TSL_WheelMgr : public ListeningReels {
   bool listensAfter(int reel) const;
 
   Ref<Picture> m_wild;
+  bool m_isCut = false;  // all were stopped at once
 };
 
 }  // namespace TSL
