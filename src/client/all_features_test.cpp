@@ -40,7 +40,7 @@ struct AllFeatures : PromotionLobby {
 
 TEST_F(AllFeatures, OpenTheirWindowsInTurnAndGoWithTheirPlayer) {
   enter();
-  EXPECT_EQ(closeAllInTurn(), "Event Popup; RaffleMainPanel; Account; Daily Wheel; Lottery Bonus; ");
+  EXPECT_EQ(closeAllInTurn(), "Event Popup; RaffleMainPanel; ") << "two after a login";
   const std::vector<std::string> first = icons();
   lookWide("all_lobby");
 
@@ -49,13 +49,12 @@ TEST_F(AllFeatures, OpenTheirWindowsInTurnAndGoWithTheirPlayer) {
   betInGravona(500);
   lookWide("all_game");
   goHome();
-  EXPECT_EQ(closeAllInTurn(), "Account; ") << "the gift is offered until it has been taken";
+  EXPECT_EQ(closeAllInTurn(), "");
   EXPECT_EQ(icons(), first);
   EXPECT_EQ(credit(), server.money());
 
   changePlayer("second", 777);
-  EXPECT_EQ(closeAllInTurn(), "Event Popup; RaffleMainPanel; Account; ")
-      << "the wheel opens once in a run, the bonus only before its first game";
+  EXPECT_EQ(closeAllInTurn(), "Event Popup; Account; ") << "the wheel opens once in a run";
   EXPECT_EQ(icons(), first);
   EXPECT_EQ(credit(), 777);
   EXPECT_EQ(server.complaints(), std::vector<std::string>{});

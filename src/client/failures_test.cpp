@@ -91,16 +91,16 @@ TEST_F(Failures, OfALogin) {
                {"refuse-transfer 02", "waits [27] login"},
                {"no-transfer", "waits [27] login"},
                {"transfer-times-out", "waits agreement lobby"},
-               {"transfer-breaks-off", "waits agreement lobby"},
-               {"no-player", "waits agreement lobby"},
-               {"half-a-player", "waits agreement lobby"},
+               {"transfer-breaks-off", "waits lobby"},
+               {"no-player", "waits lobby"},
+               {"half-a-player", "waits lobby"},
                {"no-platform-login", "waits [200] login"},
                {"platform-fails", "waits [200] login"},
                {"platform-is-empty", "waits [200] login"},
                {"platform-babbles", "waits [200] login"},
-               {"bytes", "waits agreement lobby"},
-               {"broken-page /ab/4.140.163/_AllSceneCrc.bin", "waits agreement lobby"},
-               {"stalled-page /ab/_Common/Release/GameIcon/version.json", "waits agreement lobby"}});
+               {"bytes", "waits lobby"},
+               {"broken-page /ab/4.140.163/_AllSceneCrc.bin", "waits lobby"},
+               {"stalled-page /ab/_Common/Release/GameIcon/version.json", "waits lobby"}});
 }
 
 TEST_F(Failures, InTheLobby) {
@@ -166,6 +166,6 @@ INSTANTIATE_TEST_SUITE_P(, StartFailures,
                              {"half-a-page /ab/4.140.163/LobbyAB/common/patch.json", "login waits agreement lobby"},
                              {"half-a-page /ab/4.140.163/LobbyAB/common/lobby", "login waits agreement lobby"},
                              {"half-a-page /content/ConfigSetting.xml", kNoConfig},
-                             {"huge-page /content/ConfigSetting.xml", "login waits agreement lobby"},
+                             {"huge-page /content/ConfigSetting.xml", kNoConfig},
                              {"broken-page /content/ConfigSetting.xml", kNoConfig},
                              {"stalled-page /content/ConfigSetting.xml", kNoConfig}}));

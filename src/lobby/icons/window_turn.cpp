@@ -22,8 +22,9 @@ void WindowTurn::beginLogin() {
 }
 
 bool WindowTurn::mayCome() const {
-  constexpr double kSettled = 30;
-  return m_rank == RaffleDraw || !s_hasOne || m_since > s_login + kSettled;
+  constexpr double kSettled = 15;
+  const bool isOfTheLogin = m_since < s_login + kSettled || m_rank == AccountGift;  // which each way back brings again
+  return m_rank == RaffleDraw || !s_hasOne || !isOfTheLogin;
 }
 
 bool WindowTurn::hasCome() const {
