@@ -1,5 +1,5 @@
-// Two regular boards with a round a day, and an event board with one every fourth day. Invented players fill them, and everybody has won
-// one prize before. "feature leaderboard N" gives so many more.
+// Two regular boards with a round a day, and an event board with one every fourth day. Invented players fill them, and
+// everybody has won one prize before. "feature leaderboard N" gives so many more.
 
 #include <algorithm>
 
@@ -132,7 +132,8 @@ class Boards {
     const bool isPast = catalog == "History";
     Json all = Json::array();
     for (int i = 0; i < std::ssize(boards); ++i) {
-      if (isPast || (catalog == boards[i].catalog && runs(boards[i], today()))) all.push_back(describe({i, today() - isPast}));
+      if (isPast || (catalog == boards[i].catalog && runs(boards[i], today())))
+        all.push_back(describe({i, today() - isPast}));
     }
     return data.value("Mode", "") == "Brief" ? accepted({{"InfoCount", all.size()}}) : accepted({{"Info", all}});
   }

@@ -36,7 +36,7 @@ struct GamePlayer {
 
   bool isTimed = false;  // rounds come by the clock: after entering, the player lets the running one pass
   eng::Callback<void(eng::Driver&)> lay;  // in a timed game, where bets are confirmed: chips, and no more
-  std::string folder;    // of its assets and its host; that of the script, unless it names another
+  std::string folder;                     // of its assets and its host; that of the script, unless it names another
 
   // While the game is unfinished: parts of the names of pictures, sounds and clips that may be missing; "" for all.
   std::vector<std::string> standIns;

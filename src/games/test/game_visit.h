@@ -20,7 +20,7 @@ class GameVisit {
   void play(const std::string& deal);
   void comeToRest();                         // plays on whatever is under way
   void dropDuring(const std::string& deal);  // until it rests again
-  void sitOut();  // a timed round without the player, and one in which chips are laid and not confirmed
+  void sitOut();       // a timed round without the player, and one in which chips are laid and not confirmed
   void spoilAReply();  // of a round like the last one; until the game rests, entered anew if need be
   size_t leave();      // gives the objects that live in the lobby then
   void expectCredit() { expectCredit(m_player.credit, m_player.centsPerCredit); }

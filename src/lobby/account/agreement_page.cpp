@@ -32,9 +32,7 @@ static std::string keyOfAccount() {
   const auto user = ClientNetwork::IsInstanceExist() ? ClientNetwork::Instance().userClient() : nullptr;
   return "AgreementOf" + text::number(user ? user->accountId().id : 0);
 }
-static std::string version() {
-  return text::number(crypto::crc32(plexaslib::AgreementMsg::GetAgreementMsgContent()));
-}
+static std::string version() { return text::number(crypto::crc32(plexaslib::AgreementMsg::GetAgreementMsgContent())); }
 
 bool AgreementPageControl::isConfirmed() { return settings::get(keyOfAccount()) == version(); }
 

@@ -31,7 +31,8 @@ class TSL_JpGame : public Component {
   void take(const TSL_FeatureJPGameData&);
   Routine EnterJp(bool isInFreeGame);  // until the slot may go on
 
-  FIELDS(Round, JpEft, JpShowWin, JpAddTimes, FeatureBarMgr, m_goWheelRoot, m_cvsGrpJp, m_goUpAnim, sized(m_uiaCoinFall, 5))
+  FIELDS(Round, JpEft, JpShowWin, JpAddTimes, FeatureBarMgr, m_goWheelRoot, m_cvsGrpJp, m_goUpAnim,
+         sized(m_uiaCoinFall, 5))
 
  private:
   Routine playOne();
