@@ -152,7 +152,12 @@ void FishBase::Shrink(float secs, Ease::Kind ease) {
   tween::scale(m_Transform, Uniform(0), secs).ease(ease).onDone({this, [this] { enter(State::DEAD); }});
 }
 
-Tween FishBase::after(float secs, Callback<void()> call) { return tween::call(this, secs, std::move(call)); }
+// Another call of the same frame may have taken its object just before.
+Tween FishBase::after(float secs, Callback<void()> call) {
+  return tween::call(this, secs, {this, [this, call = std::move(call)] {
+                                    if (isSpawned()) call();
+                                  }});
+}
 
 void FishBase::PlaySFX(Cue sfx) const { stage().sound->PlaySFX(sfx, OffsetOf(m_BlastData.IsLocal)); }
 
