@@ -66,7 +66,7 @@ def stages():
     for fish in range(27):
         tables.group(ADDED + fish, tables.line([fish] * (8 if fish == DRAGON else 1), [(-330, 60), (900, 60)] if fish != DRAGON else [(-560, 0), (1250, 0)], 1, .78))
     for i, fish in enumerate((CLOWN, BUTTERFLY)):
-        tables.group(ADDED + 27 + i, tables.line([fish], [(-330, 60), (900, 60)], 1, carries=(CHAIN, WIND)[i]))
+        tables.group(ADDED + 27 + i, tables.line([fish] * (1, 6)[i], [(-330, 60), (900, 60)], (1, 1.6)[i], .8, carries=(CHAIN, WIND)[i]))
     for number in range(VISITORS, VISITORS + 24):
         fish = chance.choice((SHARK, ORCA, JUMBO_CLOWN, JUMBO_BUTTERFLY, JUMBO_FUGU, WHALE_KING))
         tables.group(number, tables.line([fish], crossing(chance, sides(), 170, 110), 1.6), school(chance.randrange(5)))

@@ -107,8 +107,11 @@ void Table::kill(Fish& fish, int32_t odds, BlastResultInfo& result) {
 
 void Table::addGroup(int32_t group, double secondsAgo, int keptFor) {
   const auto time = int32_t((timeOfLevel() - secondsAgo) * 1000);
-  for (::fish::FishPlan& plan : m_paths.SetSchedule(group, float(time) * 0.001f))
-    school.add({std::move(plan), nullptr}, keptFor);
+  for (::fish::FishPlan& plan : m_paths.SetSchedule(group, float(time) * 0.001f)) {
+    const auto& path = dynamic_cast<const TablePath&>(*plan.path);
+    const bool isCompany = path.featureOf(plan.info.SID) != path.kind;  // of the one that carries the whirlwind
+    school.add({std::move(plan), nullptr}, isCompany ? -1 : keptFor);
+  }
   m_groups.push_back(group);
   m_times.push_back(time);
   pX06_MainScriptInfo told = script();
