@@ -4,6 +4,7 @@
 #include "games/fish/brindor3/forts/laser_cannon.h"
 #include "games/fish/brindor3/net/game_data.h"
 #include "games/fish/brindor3/rules/weapons.h"
+#include "games/fish/brindor3/ui/sounds.h"
 #include "games/fish/common/forts/cannon_machinegun.h"
 #include "games/fish/common/forts/fort_system.h"
 
@@ -47,8 +48,10 @@ void Fort::ChangeCannon(int32_t type) {
 
 void Fort::OnShootSuccess(int32_t cannon) {
   fish::Fort::OnShootSuccess(cannon);
-  if (isLocalPlayer() && cannon <= WEAPON_MACHINE_GUN)
-    system().fishes().stage.sound->PlaySFX(Sfx::SFX_SHOOT_01, Channel::Cannon);
+  if (!isLocalPlayer()) return;
+  BD2Plus_SoundManager& sound = *system().fishes().stage.sound;
+  if (cannon <= WEAPON_MACHINE_GUN) sound.PlaySFX(Sfx::SFX_SHOOT_01, Channel::Cannon);
+  if (cannon == BONUS_FLAME) sound.PlaySFX(SoundData::SE_FIRE_SHOOT, Channel::Cannon);
 }
 
 // --- the one shot of a bonus

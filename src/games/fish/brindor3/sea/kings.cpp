@@ -56,6 +56,7 @@ void King::vanish() {
 
 // A power-up game that it begins lets it go at its own end.
 void King::hasExploded() {
+  if (paysItself()) stage().effects->Create("bossAwardShow", position(), 0, 2);
   if (!hasBegunPowerup()) enter(State::DEAD);
 }
 

@@ -9,14 +9,16 @@ namespace fish {
 // The tag that slides in to say which bonus fish is about to come.
 class FishNotification : public Component {
  public:
-  void Notify(enumFishKind);
+  virtual void Notify(enumFishKind);
   FIELDS(animator, icon_02_image, iconSprites, iconKinds)
 
- private:
-  void ChangeIconImage(enumFishKind);
+ protected:
+  bool ChangeIconImage(enumFishKind);  // false: it has none
 
-  Ref<Animator> animator;
   Ref<Image> icon_02_image;
+
+ private:
+  Ref<Animator> animator;
   std::vector<Ref<Picture>> iconSprites;
   std::vector<int32_t> iconKinds;  // whose each is
 };
