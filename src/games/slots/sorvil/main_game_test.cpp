@@ -2,6 +2,7 @@
 
 #include "app/config/game_error_code.h"
 #include "app/top/top_view_model.h"
+#include "framework/game/cheat/cheat_keys.h"
 #include "games/slots/common/test/local_slot.h"
 #include "games/slots/sorvil/reel_ctl.h"
 #include "games/slots/sorvil/rules/ways.h"
@@ -88,6 +89,15 @@ TEST_F(SorvilGame, ArrowsSplitCellsAndBothHalvesStayUntilTheNextSpin) {
   EXPECT_TRUE(d.sees("Reel 1/Cell 2/Split"));
   spin();
   EXPECT_FALSE(d.sees("Reel 1/Cell 2/Split"));
+}
+
+TEST_F(SorvilGame, AutoPlayGoesThroughFreeGamesByItself) {
+  round.object().first<CheatKeys>()->chosen(DEF_CHEATKEY_FREEGAME);
+  d.step(2);
+  round.Bars->bottom().OnSpinNumberBtnClicked(2);
+  d.until([this] { return d.sees("Wood/Dusk"); }, 30);
+  d.until([this] { return !round.isAutoSpin() && round.step() == SlotRound::WAIT_SPIN_CLICK; }, 120);
+  EXPECT_FALSE(d.sees("Wood/Dusk"));
 }
 
 TEST_F(SorvilGame, ARefusedSpinIsToldAndPlayGoesOn) {

@@ -129,6 +129,7 @@ void PlayStage::Recv_MainSpinAck(const Cmd_MainGameSpinAck& ack) {
 // --- the join
 
 void PlayStage::setUp() {
+  cancelInvoke({this, &PlayStage::clearBehindJackpot});
   m_freeStage->reset();
   m_youWinCtl->TakeNeedRecoverBGM();
   SndMgr->StopDelayPlay();
@@ -243,8 +244,9 @@ Routine PlayStage::jackpotGame() {
   if (room.m_iJPMode == 0) co_return;
   SndMgr->FadeOut(kFadeTime);
   co_await seconds(kFadeTime);
-  invoke({this, [this] { _initShow(false); }}, kCoveredAfter);
+  invoke({this, &PlayStage::clearBehindJackpot}, kCoveredAfter);
   co_await m_jackpot.play();
+  cancelInvoke({this, &PlayStage::clearBehindJackpot});
   Bars->takeBack();
   _initShow(false);
   _updUsrMoney();

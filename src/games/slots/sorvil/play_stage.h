@@ -52,6 +52,7 @@ class PlayStage : public CountedRound {
   void refused(int32_t result, Callback<void()> confirmed);
   void recoverMusic();  // after a celebration
   Routine celebrate();
+  void clearBehindJackpot() { _initShow(false); }
 
   std::optional<OwnVolume> m_volume;
   Cmd_MainGameSpinAck m_cmdMainSpinAck;

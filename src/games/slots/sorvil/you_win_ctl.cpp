@@ -53,6 +53,7 @@ Routine YouWinCtl::count(Object& amount, size_t, int32_t win) {
 
 void YouWinCtl::Clear() {
   if (!std::exchange(m_isShown, false)) return;
+  tween::killOn(m_container);
   tween::fade(m_container, 0, kMaskTime).onDone({this, [this] { WinBanners::Clear(); }});
 }
 
