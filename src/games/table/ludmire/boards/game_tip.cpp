@@ -1,0 +1,72 @@
+#include "games/table/ludmire/boards/game_tip.h"
+
+#include <algorithm>
+
+#include "games/table/ludmire/table/sounds.h"
+
+REGISTER_COMPONENT(ludmire::GameTip)
+
+namespace ludmire {
+
+void GameTip::Play(Tip tip) {
+  m_playing = tip;
+  m_shownFor = 0;
+  m_line->fade(tip != NONE);
+}
+
+// --- the time
+
+void GameTip::beginCountdown(uint32_t ms) {
+  m_isTimed = ms > 0;
+  m_waitCountdownTime = float(ms) / 1000;
+}
+
+bool GameTip::isTimeUp() {
+  if (!m_isTimed) return false;
+  const float before = std::exchange(m_waitCountdownTime, m_waitCountdownTime - Clock::dt());
+  for (const int second : {6, 5, 4, 3, 2, 1}) {
+    if (before <= float(second) || m_waitCountdownTime > float(second)) continue;
+    sounds::play(second == 1 ? "SD_06_time_0s" : "SD_05_time_10s");
+    tween::punch(m_countdownNum->object(), {0.5f, 0.5f, 0}, 0.4f, 1, 0);
+  }
+  return m_waitCountdownTime <= 0;
+}
+
+// --- the words
+
+std::string_view GameTip::words() {
+  switch (m_playing) {
+    case BET_OR_DEAL:
+      return app->theme == THEME_SEA ? "PLAY AND DEAL" : "BET OR DEAL";
+    case HOLD_OR_DEAL:
+      return "HOLD OR DEAL";
+    case BIG_OR_SMALL:
+      return "BIG OR SMALL";
+    case COLLECT_OR_HALF: {  // two in turn, by the countdown's seconds if there is one
+      constexpr int kSeconds = 3;
+      const float turn = gameTipFlashTimeShow + gameTipFlashTimeHide;
+      const bool isSecond = int(m_isTimed ? m_waitCountdownTime / kSeconds : m_shownFor / turn) % 2 != 0;
+      return isSecond ? "W-UP OR DOUBLE" : "COLLECT OR HALF";
+    }
+    case NONE:
+      break;
+  }
+  return "";
+}
+
+void GameTip::onUpdate() {
+  m_shownFor += Clock::dt();
+  if (m_playing == NONE) return;  // the last one fades
+  const std::string_view now = words();
+  m_tip->text = app->beAutoPlay ? "" : now;
+  const bool isRunning = m_isTimed && m_playing != BET_OR_DEAL && !app->beAutoPlay;
+  m_countdownNum->object().setActive(isRunning);
+  if (!isRunning) return;
+  constexpr int kLast = 5;
+  constexpr Color kCalm{1, 1, 1, 1}, kUrgent{0.99f, 0.55f, 0.84f, 1};
+  const int left = std::max(0, int(m_waitCountdownTime));
+  m_countdownNum->text = "[" + text::number(left) + "]";
+  m_countdownNum->color = left > kLast ? kCalm : kUrgent;
+}
+
+}  // namespace ludmire

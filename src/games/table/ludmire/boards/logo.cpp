@@ -1,0 +1,26 @@
+#include "games/table/ludmire/boards/logo.h"
+
+REGISTER_COMPONENT(ludmire::Logo)
+
+namespace ludmire {
+
+void Logo::flash(bool be) {
+  m_jobFlash.stop();
+  m_tw.kill();
+  if (be)
+    m_jobFlash = start(flashLogo());
+  else
+    m_tw = tween::fade(m_logoContainer, 0, logoFadout2Time);
+}
+
+Routine Logo::flashLogo() {
+  m_logoContainer->alpha = 0;
+  for (;;) {
+    co_await seconds(LogoFlashHide);
+    co_await (m_tw = tween::fade(m_logoContainer, 1, fadeTime));
+    co_await seconds(LogoFlashShow);
+    co_await (m_tw = tween::fade(m_logoContainer, 0, fadeTime));
+  }
+}
+
+}  // namespace ludmire
