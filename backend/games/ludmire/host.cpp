@@ -11,7 +11,7 @@ constexpr uint32_t kRatio = 5, kMinBet = 10, kMaxBet = 200, kBetStep = 10, kOdds
 constexpr uint32_t kMinBetForKioskJP = 10, kMinBetForLocalJP = 50;
 constexpr uint32_t kKioskLeast = 2000, kKioskMost = 20000, kLocalLeast = 1000, kLocalMost = 8000;
 constexpr uint32_t kMaxDoubleBet = 20000, kMaxDoubleWin = 40000;
-constexpr uint32_t kPassFrom = 1000, kPoolFrom = 2000;  // the double-up's prizes: a win, and a stake of so much
+constexpr uint32_t kPassFrom = 1000, kPoolFrom = 2000;  // stakes for the double-up's prizes
 constexpr double kJackpotShare = 0.01, kPassChance = 0.05, kPoolChance = 0.025, kFiveBarsChance = 1 / 50000.0;
 
 struct Machine {  // one for all players
@@ -244,7 +244,7 @@ class Host : public GameHost {
     m_round.isDoubled = true;
     m_round.win = isRight(card) ? 2 * stake : 0;
     m_round.wins = isRight(card) ? uint8_t(std::min(m_round.wins + 1, 255)) : 0;
-    if (isRight(card)) drawPrizes(wish, uint32_t(stake));
+    if (isRight(card)) drawPrizes(wish, uint32_t(stake), req.mType == SEL_HALF);
     m_player.history.insert(m_player.history.begin(), card);
     if (m_player.history.size() > DOUBLE_HISTORY_MAX_LEN) m_player.history.pop_back();
     m_seat.reply(LUDMIRE_G2U_GAME_DOUBLE_ACK,
@@ -257,11 +257,11 @@ class Host : public GameHost {
   }
 
   // Once won they are the player's, whatever the next guess brings.
-  void drawPrizes(const std::string& wish, uint32_t stake) {
+  void drawPrizes(const std::string& wish, uint32_t stake, bool isHalf) {
     const auto comes = [&](std::string_view deal, bool isOpen, double chance) {
       return wish == deal || (wish.empty() && isOpen && happens(m_seat.chance(), chance));
     };
-    if (!m_round.passBonus && comes("pass", 2 * stake >= kPassFrom, kPassChance)) {
+    if (!m_round.passBonus && comes("pass", !isHalf && stake >= kPassFrom, kPassChance)) {
       m_round.prizes |= WIN_PASS_BONUS;
       m_round.passBonus = m_player.passBonus;
     }

@@ -176,12 +176,14 @@ Routine GameStage::playWin() {
       oddsTable->m_view->fade(false);
       scoreBoard->m_doubleBoard->fade(true);
     }
-    gameTip->Play(Tip::COLLECT_OR_HALF);
+    constexpr float kTipDelay = 0.4f;
+    Tween tip = tween::call(this, kTipDelay, {this, [this] { gameTip->Play(Tip::COLLECT_OR_HALF); }});
     doubleCtl->HideBigSmallBtn();
     co_await winDlg->FadeIn();
     bar->SetSlotBarWinMoney(app->inMoney(app->win));
     bar->SetBtnStates(Bar::STATE_TAKE_OR_DOUBLE);
     co_await waitTakeOrDouble();
+    tip.kill();
     gameTip->Play(Tip::NONE);
     if (m_takeOrDoubleSel == SEL_TAKE) {
       if (app->doubleAck) app->PushDoubleHistory({app->doubleAck->mCard});
@@ -215,7 +217,7 @@ Routine GameStage::waitTakeOrDouble() {
 }
 
 bool GameStage::mayDouble(SEL sel) {
-  const int32_t win = app->win, stake = stakeFor(sel, win);
+  const int32_t win = app->win, stake = std::max(win, stakeFor(sel, win));
   Refusal refusal = app->means().ofStake(win, stake);
   if (!refusal) refusal = app->means().ofDouble(win, stake, int64_t(2) * stake);
   if (refusal) TopViewModel::Tell(refusal.text());
@@ -234,12 +236,13 @@ Routine GameStage::playDouble() {
   bar->showStake(sel, m_stake);
   app->win = 0;
   scoreBoard->doubleBetValue = m_stake;
-  scoreBoard->doubleTryWinValue = 2 * m_stake;
-  start(winDlg->FadeOut());
+  scoreBoard->doubleTryWinValue = sel == SEL_HALF ? 0 : m_stake;
   if (isFirst) {
+    start(winDlg->FadeOut());
     co_await cards->Fadeout();
     co_await doubleCtl->Fadein(sel);
   } else {
+    co_await winDlg->FadeOut();
     co_await doubleCtl->playAnother(sel);
   }
   gameTip->Play(Tip::BIG_OR_SMALL);

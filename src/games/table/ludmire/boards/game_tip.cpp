@@ -56,10 +56,10 @@ std::string_view GameTip::words() {
 
 void GameTip::onUpdate() {
   m_shownFor += Clock::dt();
-  if (m_playing == NONE) return;  // the last one fades
-  const std::string_view now = words();
-  m_tip->text = app->beAutoPlay ? "" : now;
-  const bool isRunning = m_isTimed && m_playing != BET_OR_DEAL && !app->beAutoPlay;
+  m_line->object().setActive(!app->beAutoPlay);
+  if (m_playing == NONE || app->beAutoPlay) return;  // the last words fade
+  m_tip->text = words();
+  const bool isRunning = m_isTimed && m_playing != BET_OR_DEAL;
   m_countdownNum->object().setActive(isRunning);
   if (!isRunning) return;
   constexpr int kLast = 5;

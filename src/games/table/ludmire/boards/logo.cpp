@@ -1,5 +1,7 @@
 #include "games/table/ludmire/boards/logo.h"
 
+#include <algorithm>
+
 REGISTER_COMPONENT(ludmire::Logo)
 
 namespace ludmire {
@@ -7,10 +9,11 @@ namespace ludmire {
 void Logo::flash(bool be) {
   m_jobFlash.stop();
   m_tw.kill();
-  if (be)
-    m_jobFlash = start(flashLogo());
-  else
-    m_tw = tween::fade(m_logoContainer, 0, logoFadout2Time);
+  if (be) m_jobFlash = start(flashLogo());
+}
+
+void Logo::onUpdate() {
+  if (!m_jobFlash.running()) m_logoContainer->alpha *= std::max(0.0f, 1 - Clock::dt() / logoFadout2Time);
 }
 
 Routine Logo::flashLogo() {

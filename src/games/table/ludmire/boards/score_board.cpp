@@ -37,8 +37,7 @@ void ScoreBoard::showJackpots() {
   }
   m_AAA->show(isTooLow(info.mMinBetForKioskJP) ? 0 : app->inMoney(bonusAAAValue), app->inMoney(info.mMinBetForKioskJP),
               title);
-  m_888->show(isTooLow(info.mMinBetForLocalJP) && !beLockedJP888 ? 0 : app->inMoney(local),
-              app->inMoney(info.mMinBetForLocalJP), title);
+  m_888->show(isTooLow(info.mMinBetForLocalJP) ? 0 : app->inMoney(local), app->inMoney(info.mMinBetForLocalJP), title);
 }
 
 void ScoreBoard::showDouble() {
@@ -50,11 +49,13 @@ void ScoreBoard::showDouble() {
   m_reachValueToTakePool->text = amount(table.mPoolBonus);
   m_takeBonusValue->text = amount(isOpen ? doubleWinTakeValue : 0);
   m_takePoolValue->text = amount(isOpen ? doublePoolTakeValue : 0);
-  const auto flash = [this](int32_t value, uint32_t from) {
-    return !beDoubleScoreBoardFlashModeA && value >= int64_t(from) ? flashBgB : flashBgA;
+  const auto flash = [this](const Ref<Image>& ground, int32_t value, uint32_t from) {
+    const bool isLit = !beDoubleScoreBoardFlashModeA && value >= int64_t(from);
+    ground->color = isLit ? flashBgB : flashBgA;
+    for (const auto& word : ground->object().below<Label>()) word->color = isLit ? flashTitleB : flashTitleA;
   };
-  m_winCountFlashBg->color = flash(doubleTryWinValue, table.mPassBonus);
-  m_poolFlashBg->color = flash(doubleBetValue, table.mPoolBonus);
+  flash(m_winCountFlashBg, doubleTryWinValue, table.mPassBonus);
+  flash(m_poolFlashBg, doubleBetValue, table.mPoolBonus);
 }
 
 }  // namespace ludmire

@@ -32,8 +32,8 @@ class ScoreBoard : public Component {
   void lightJackpots(uint8_t winJP);  // of WIN_JP
   Ref<Fading> m_doubleBoard;
   FIELDS(app, m_doubleBoard, m_AAA, m_888, m_doubleWinCounts, m_doubleWinValueToTakeBonus, m_takeBonusValue,
-         m_reachValueToTakePool, m_takePoolValue, m_winCountFlashBg, m_poolFlashBg, flashBgA, flashBgB,
-         bonus888RandomTime)
+         m_reachValueToTakePool, m_takePoolValue, m_winCountFlashBg, m_poolFlashBg, flashBgA, flashBgB, flashTitleA,
+         flashTitleB, bonus888RandomTime)
 
  protected:
   void onUpdate() override;
@@ -46,7 +46,8 @@ class ScoreBoard : public Component {
   Ref<JackpotBox> m_AAA, m_888;
   Ref<Label> m_doubleWinCounts, m_doubleWinValueToTakeBonus, m_takeBonusValue, m_reachValueToTakePool, m_takePoolValue;
   Ref<Image> m_winCountFlashBg, m_poolFlashBg;
-  Color flashBgA{0.1f, 0.1f, 0.45f, 1}, flashBgB{0.9f, 0.25f, 0.5f, 1};
+  Color flashBgA{0.1f, 0.1f, 0.45f, 1}, flashBgB{0.9f, 0.25f, 0.5f, 1}, flashTitleA{1, 1, 1, 1},
+      flashTitleB{1, 0.95f, 0.4f, 1};
   float bonus888RandomTime = 0.12f;
   int64_t m_random888BonusValue = 0;
   float m_untilRandom = 0;

@@ -52,6 +52,8 @@ void WinDlg::showOffers() {
     m_amounts[size_t(sel)]->text = text::number(app->inMoney(int64_t(2) * stakeFor(sel, win)));
     if (isOffered) shown.push_back(m_offers[size_t(sel)]);
   }
+  constexpr float kAbove = 26;
+  m_win->object().setPos({0, shown.empty() && !m_limit->activeSelf() ? 0 : kAbove, 0});
   for (size_t i = 0; i < shown.size(); ++i) {
     const float x = (float(i) - float(shown.size() - 1) / 2) * kStep;
     shown[i]->setPos({x, shown[i]->pos().y, 0});

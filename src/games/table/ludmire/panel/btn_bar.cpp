@@ -1,5 +1,6 @@
 #include "games/table/ludmire/panel/btn_bar.h"
 
+#include <algorithm>
 #include <array>
 
 #include "app/top/top_view_model.h"
@@ -49,7 +50,7 @@ void PXBtnBar::onUpdate() {
   react(m_dealBtn, m_btnStates[DEAL] == 'O' && app->curBetLevelIndex != kNoBet);
   if (m_btnStates == STATE_TAKE_OR_DOUBLE)
     for (const SEL sel : {SEL_HALF, SEL_NORMAL, SEL_DOUBLE})
-      react(Ref<Button>(m_table->btn(size_t(HALF + sel))), app->means().offers(sel, app->win));
+      react(Ref<Button>(m_table->btn(size_t(int(HALF) + sel))), app->means().offers(sel, app->win));
   const bool isIdle = !app->beAutoPlay && !app->beGamePlaying;
   m_topBar->SetAllBtnsDisable(!isIdle);
   if (const bool hints = isIdle && !m_autoSpinPanel->shown(); hints != m_autoSpinTip->shown())
@@ -70,7 +71,7 @@ void PXBtnBar::changeBet(Btn btn, int step) {
   if (m_table->btn(size_t(btn)).bePressHold() && (step > 0 ? highest != kNoBet && before >= highest : before == 0))
     return;
   const int next = levelFor(before + step, highest);
-  if (const Refusal refusal = app->means().ofBet(app->betAt(next))) {
+  if (const Refusal refusal = app->means().ofBet(app->betAt(std::max(next, 0)))) {
     sounds::play("SD_008");
     return TopViewModel::Tell(refusal.text(), {this, [this] { app->curBetLevelIndex = kNoBet; }});
   }

@@ -20,7 +20,7 @@ struct Cmd_JoinedLobbyCompleted {
   uint32_t mBetTime = 0, mSettleTime = 0;          // ms to hold or to guess, and to choose after a win; 0: any time
   std::vector<uint32_t> mOddsTable1, mOddsTable2;  // by prize, the lowest first
   uint32_t mOddsGate = 0;                          // the bet from which the second one counts
-  uint32_t mPassBonus = 0, mPoolBonus = 0;         // the double-up's win, and its stake, that open its two prizes
+  uint32_t mPassBonus = 0, mPoolBonus = 0;         // stakes that open the double-up's two prizes
   uint32_t mRecover = 0;
   FIELDS(mVersion, mRatio, mMoney, mCredit, mMinCredit, mMaxCredit, mBetTime, mSettleTime, mOddsTable1, mOddsTable2,
          mOddsGate, mPassBonus, mPoolBonus, mRecover)
