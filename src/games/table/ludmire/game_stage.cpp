@@ -12,6 +12,14 @@ namespace ludmire {
 using Bar = PXBtnBar;
 using Tip = GameTip;
 
+namespace {
+
+Wait untilRead() {
+  return until([] { return !TopViewModel::Instance().IsShowMessageUI(); });
+}
+
+}  // namespace
+
 void GameStage::onStart() { app->begun.add({this, &GameStage::begin}); }
 
 void GameStage::begin() {
@@ -87,9 +95,8 @@ Routine GameStage::waitInputStartGame() {
     const Refusal refusal = app->means().ofBet(app->bet());
     if (!refusal) co_return;
     app->beAutoPlay = false;
-    bool isRead = false;
-    TopViewModel::Tell(refusal.text(), {this, [&isRead] { isRead = true; }});
-    co_await until({this, [&isRead] { return isRead; }});
+    TopViewModel::Tell(refusal.text());
+    co_await untilRead();
     app->curBetLevelIndex = kNoBet;
   }
 }
@@ -212,7 +219,7 @@ Routine GameStage::waitTakeOrDouble() {
                     }});
     if (m_takeOrDoubleSel == SEL_TAKE || mayDouble(m_takeOrDoubleSel)) co_return;
     app->beAutoPlay = false;
-    co_await until({this, [] { return !TopViewModel::Instance().IsShowMessageUI(); }});
+    co_await untilRead();
   }
 }
 
