@@ -7,34 +7,40 @@ REGISTER_COMPONENT(ludmire::WinDlg)
 namespace ludmire {
 
 void WinDlg::Hide() {
-  m_flash.stop();
+  flash(0);
   m_view->show(false);
 }
 
 Routine WinDlg::FadeIn() {
   showOffers();
   sounds::playLater(delayPlayShowWinDlgTime, "SD_YouWinWindow");
-  m_win->object().setScale({1, 1, 1});
   co_await m_view->fade(true);
   const CARD_TYPE type = CARD_TYPE(app->settleAck.mCardType);
   constexpr float kMild = 0.05f, kStrong = 0.1f, kStrongest = 0.18f;
-  m_flash.stop();
-  m_flash = start(flash(type == CT_5BARS || app->settleAck.mWinJP ? kStrongest
-                        : type >= CT_4OFAKIND                     ? kStrong
-                                                                  : kMild));
+  const bool isStrongest = type == CT_5BARS || app->settleAck.mWinJP;
+  flash(isStrongest ? kStrongest : type >= CT_4OFAKIND ? kStrong : kMild);
+  m_coins->setActive(isStrongest || type >= CT_4OFAKIND);
 }
 
-Routine WinDlg::flash(float by) {
+Routine WinDlg::FadeOut() {
+  flash(0);
+  co_await m_view->fade(false);
+}
+
+void WinDlg::flash(float by) {
+  m_flash.stop();
+  tween::killOn(m_win->object());
+  m_win->object().setScale({1, 1, 1});
+  m_coins->setActive(false);
+  if (by > 0) m_flash = start(beat(by));
+}
+
+Routine WinDlg::beat(float by) {
   constexpr float kBeat = 0.3f;
   for (;;) {
     co_await tween::scale(m_win->object(), {1 + by, 1 + by, 1}, kBeat);
     co_await tween::scale(m_win->object(), {1, 1, 1}, kBeat);
   }
-}
-
-Routine WinDlg::FadeOut() {
-  m_flash.stop();
-  co_await m_view->fade(false);
 }
 
 // As they are when it opens: what the player does next changes the money, and not what was offered.

@@ -12,11 +12,12 @@ class WinDlg : public Component {
   bool beShowing() const { return m_view->shown(); }
   Routine FadeIn();
   Routine FadeOut();
-  FIELDS(app, m_view, m_win, m_offers, m_amounts, m_limit, delayPlayShowWinDlgTime)
+  FIELDS(app, m_view, m_win, m_offers, m_amounts, m_limit, m_coins, delayPlayShowWinDlgTime)
 
  private:
   void showOffers();
-  Routine flash(float by);
+  void flash(float by);  // the win; 0: it rests
+  Routine beat(float by);
 
   Ref<GameApp> app;
   Ref<Fading> m_view;
@@ -24,6 +25,7 @@ class WinDlg : public Component {
   std::vector<Ref<Object>> m_offers;  // half, W-UP, double
   std::vector<Ref<Label>> m_amounts;
   Ref<Object> m_limit;  // shown in their place when the win is too high to be doubled
+  Ref<Object> m_coins;  // for the better hands
   float delayPlayShowWinDlgTime = 0.05f;
   Run m_flash;
 };
