@@ -243,11 +243,10 @@ class Host : public SlotHost {
     const bool isFull = std::ranges::count(face, symbol) == Define::kCells;
     CMD_FeverSpinAck ack{
         .m_feverReelFace = face, .m_lastHitNum = m_progress.feverNumbers, .m_beEnd = isFull || turned == 0};
-    if (isFull) {
-      ack.m_totalWin = usualOdds().m_allSamePrizeOdds.at(symbol - 1u) * int32_t(round().bet);
-    } else if (ack.m_beEnd) {
+    if (ack.m_beEnd) {
       ack.m_lineInfo = CountLineInfo(face, int32_t(round().lineBet));
-      ack.m_totalWin = winOf(ack.m_lineInfo);
+      ack.m_totalWin =
+          isFull ? usualOdds().m_allSamePrizeOdds.at(symbol - 1u) * int32_t(round().bet) : winOf(ack.m_lineInfo);
     }
     win(ack.m_totalWin, ack.m_beEnd);
     m_seat.reply(FEVER_SPIN, ack);

@@ -137,7 +137,7 @@ Routine BonusLionStage::playAllPrizes() {
   m_sweet->play("Boost");
   co_await seconds(0.8);
   for (size_t square = 0; square < items.size(); ++square) {
-    const int32_t item = items[square], win = item == BONUS2_GIVE_MONEY ? gift : winOf(item);
+    const int32_t item = items[square], win = item == BONUS2_GIVE_MONEY ? std::max(gift, 0) : winOf(item);
     if (item != BONUS2_GIVE_MONEY && win == 0) continue;
     showItem(square, m_oddsTable->symbolOf(item), "Prize");
     m_oddsTable->start(m_oddsTable->PlayShortHit(item, win));
