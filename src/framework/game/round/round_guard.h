@@ -34,7 +34,7 @@ class RoundGuard {
   virtual bool OnCommand(uint8_t type);
   void _showStateErr(uint8_t type);
   bool _chkRoundNo(uint32_t recvRoundNo);
-  void sitOut(std::string_view command);                      // that came while the screen was elsewhere
+  void sitOut(std::string_view command);                          // that came while the screen was elsewhere
   void restart() { m_recvOrder.restart(), m_bStateErr = false; }  // as before the first command
 
   RoundOrder m_recvOrder;

@@ -7,7 +7,8 @@ constexpr const char* kAgree = "Announcement/Agree";
 
 const bool kIsPlayed = addPlayer([] {
   GamePlayer player = fishPlayer("PX_Brindor2");
-  player.deals = {"lose", "win", "big", "boss", "wind", "chain", "bomb", "electric", "drill", "dragon", "flame", "level"};
+  player.deals = {"lose", "win",      "big",   "boss",   "wind",  "chain",
+                  "bomb", "electric", "drill", "dragon", "flame", "level"};
   player.taps = {kAgree, "PlayerMenu/Shoot/Left"};
   player.rests = [quiet = player.rests](eng::Driver& d) { return !d.canTap(kAgree) && quiet(d); };
   return player;

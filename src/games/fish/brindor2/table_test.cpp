@@ -66,7 +66,8 @@ TEST_F(Brindor2, RepliesThatNameWhatDoesNotExistHarmNothing) {
       d.run(0.1);
     }
   receive(BRINDOR2_G2U_SCRIPT_UPDATE, int32_t(APPENDS),
-          std::vector{pX06_MainScriptInfo{.m_iMainScriptID = 1, .m_iSubScriptID = {-1, 9999, 12}, .m_iSubScriptTimeRec = {0, 5}}});
+          std::vector{pX06_MainScriptInfo{
+              .m_iMainScriptID = 1, .m_iSubScriptID = {-1, 9999, 12}, .m_iSubScriptTimeRec = {0, 5}}});
   d.run(8);
   play("win");
 }
@@ -74,7 +75,8 @@ TEST_F(Brindor2, RepliesThatNameWhatDoesNotExistHarmNothing) {
 TEST_F(Brindor2, TheLockOnCannonLooksForTheKindThatIsChosenFromTheList) {
   const auto& fort = dynamic_cast<const BD2_FortCtrl&>(game().systems.forts->GetLocalFort());
   EXPECT_FALSE(d.sees("PlayerMenu/Aim"));
-  for (int presses = 0; presses < 9 && fort.ActiveCannon() != TARGETED; ++presses) d.tap("PlayerMenu/Cannon"), d.run(0.5);
+  for (int presses = 0; presses < 9 && fort.ActiveCannon() != TARGETED; ++presses)
+    d.tap("PlayerMenu/Cannon"), d.run(0.5);
   d.tap("PlayerMenu/Aim");
   d.run(0.5);
   look("targets");
@@ -125,7 +127,8 @@ TEST_F(Brindor2, AnotherSeatsWeaponsAreShownToTheirEnd) {
                                         .m_iCrabLastTimes = 10}});
     for (int looks = 0; looks < 3; ++looks) d.run(0.6), look("other");
     const auto last = int8_t(weapon == DRILL ? DRILL_EXPLO : weapon);
-    receive(BRINDOR2_G2U_BLAST_UPDATE, 0, std::vector{pX06_BlastResultInfo{.m_cPlayerID = seat, .m_iBulletID = bulletID, .m_cBulletProperty = last}});
+    receive(BRINDOR2_G2U_BLAST_UPDATE, 0,
+            std::vector{pX06_BlastResultInfo{.m_cPlayerID = seat, .m_iBulletID = bulletID, .m_cBulletProperty = last}});
     d.run(10);
     EXPECT_LE(game().systems.forts->GetFort(seat).ActiveCannon(), TARGETED) << weapon;
     EXPECT_FALSE(fishes.GetFish(sid)->isSpawned()) << weapon;

@@ -107,7 +107,8 @@ void Pellarine_Join::Recv_DiceChoose(const Pellarine_DiceChoose& choice) {
   round.m_uiRoundNo = choice.m_uiRoundNo;
   data.choice = choice;
   data.m_bRecvChooseDice = true;
-  if (choice.m_iDiceChooseType == PellarineProtocol::Banker) m_recvOrder.m_bRecvBetAck = true;  // nobody answers for him
+  if (choice.m_iDiceChooseType == PellarineProtocol::Banker)
+    m_recvOrder.m_bRecvBetAck = true;  // nobody answers for him
   seat(choice.m_PlayerInfo);
 }
 

@@ -24,7 +24,8 @@ class LockOnCannon : public Cannon_Targeted {
  protected:
   void searchTarget() override {
     const BD2Plus_InputManager& input = m_Fort.input();
-    if (m_Focused && m_Focused->isAlive() && m_Focused->IsInside() && m_Focused->Info().SID == input.focusFishSID) return;
+    if (m_Focused && m_Focused->isAlive() && m_Focused->IsInside() && m_Focused->Info().SID == input.focusFishSID)
+      return;
     auto& fishes = dynamic_cast<BD2_AllFishMgr&>(m_Fort.system().fishes());
     lockOn(fishes.Target(input.focusFishSID, int32_t(input.focusFishKind)));
   }

@@ -107,7 +107,7 @@ void BD2_DrillCtrl::showShot(Info& info, const pX06_BulletInfo& shot) {
   holder.Aim(holder.muzzle() + way);
   holder.Hide(true);
   info.bullet = forts().SpawnBullet("drill", info.code, isLocal(info.playerID),
-                                     Vec2{float(shot.m_iStartLocationX), float(shot.m_iStartLocationY)} * view);
+                                    Vec2{float(shot.m_iStartLocationX), float(shot.m_iStartLocationY)} * view);
   BD2_Bullet_Drill& drill = drillOf(info.bullet);
   if (drill.isLocalPlayer()) drill.onWall = {this, &BD2_DrillCtrl::onWall};
   drill.Launch(way, shot.m_iCrabLastTimes);

@@ -44,7 +44,8 @@ class BD2_ElecCtrl : public AimedWeapon {
   Routine strike(Vec2 muzzle, Vec2 heading, int32_t code);
 };
 
-// Bounces from wall to wall. What the drill has met on each stretch is told to the server, and what its explosion takes.
+// Bounces from wall to wall. What the drill has met on each stretch is told to the server, and what its explosion
+// takes.
 class BD2_DrillCtrl : public AimedWeapon {
  public:
   BD2_DrillCtrl();

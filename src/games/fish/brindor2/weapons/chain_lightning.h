@@ -10,7 +10,7 @@ class BD2_ChainLightningHnd : public Component {
  public:
   void init(Vec2 stPos, bool isMyFort);
   void showChain(FishBase&, Callback<void()> linked);  // two seconds after it has been, for the player's own
-  void showChainFishDie();                              // all are collected
+  void showChainFishDie();                             // all are collected
   void clear();
 
   FIELDS(m_goLightning, m_marker, m_txtNum, m_Sound, m_Camera)

@@ -97,7 +97,8 @@ void BD2_BombCtrl::throwIt(const Info& info) {
   BD2_fishBombHnd& crab = crabOf(info);
   network().Send_shoot_req(info.code, 0, crab.ShootToPos());
   crab.shootBomb(crab.ShootToPos(), {this, [this, code = info.code, &crab] {
-                                       attack(code, forts().fishes().FishInBlast(crab.BombEffectPos(), crab.DEF_EXPLO_R));
+                                       attack(code,
+                                              forts().fishes().FishInBlast(crab.BombEffectPos(), crab.DEF_EXPLO_R));
                                      }});
 }
 

@@ -5,7 +5,6 @@
 
 namespace zindle2 {
 
-
 struct Script {
   struct Line {
     size_t entry;
