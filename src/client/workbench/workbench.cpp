@@ -11,6 +11,7 @@
 #include "engine/engine.h"
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
+#include "lobby/account/agreement_page.h"
 #include "lobby/icons/game_icon_controller.h"
 
 namespace {
@@ -38,7 +39,7 @@ class WayIntoTheGame : public Component {
     scene::find("LoginWindow/Account")->get<TextField>()->text = who.substr(0, colon);
     scene::find("LoginWindow/Password")->get<TextField>()->text = who.substr(colon + 1);
     click("LoginWindow/Login");
-    co_await until([] { return click("Agreement/Page/Window/Confirm") || GameIconController::CheckAllPageClose(); });
+    co_await until([] { return click("Agreement/Page/Window/Confirm") || AgreementPageControl::isConfirmed(); });
     co_await until([] { return !GameIconLists::m_CurrentGameList.empty(); });
     const GameIcon game = GameIconLists::m_CurrentGameList.front();
     GameIconController::Instance().JumpToGameIconByGameID(game->GetGameID(), false);
