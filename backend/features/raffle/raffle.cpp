@@ -1,6 +1,7 @@
 // The raffle. An issue is a short day of bets; soon after its end it is drawn, and its awards can be claimed until the
 // next day ends. The servers start with a draw that "demo" has won. "feature raffle BET" counts such a bet,
-// "feature raffle late" skips to the last minutes of the day, "feature raffle end" to its last seconds.
+// "feature raffle late" skips to the last minutes of the day, "feature raffle end" to its last seconds, and with "feature
+// raffle unlucky" the player takes part and wins nothing.
 
 #include <algorithm>
 #include <nlohmann/json.hpp>
@@ -160,8 +161,13 @@ const bool isServed = addFeature("raffle", [](Feature& feature) {
   feature.lobbyBundles = {"raffle"};
   feature.onPlay([&feature](const Play& play) { count(feature, play.account, play.bet); });
   feature.obeys = [&feature](Account& account, std::string_view words) {
-    if (words != "late" && words != "end") return count(feature, account, std::stoll(std::string(words)));
     Raffle& raffle = Raffle::of(feature.house());
+    if (words == "unlucky") {  // takes part in the current issue, and draws a blank
+      count(feature, account, betToQualify);
+      raffle.entry(account, raffle.current()).lot = lots - 1;
+      return;
+    }
+    if (words != "late" && words != "end") return count(feature, account, std::stoll(std::string(words)));
     raffle.skipped += raffle.begin(raffle.current() + 1) - (words == "end" ? 5 : 200) - raffle.now();
     for (Seat* seat : feature.seatsAt(service)) seat->reply(SYNC_INFO, Raffle_SyncInfo{dateText(raffle.now())});
   };

@@ -60,7 +60,7 @@ TEST_F(RaffleLobby, PlaysTheDrawOncePaysItAndQualifiesForTheNext) {
   EXPECT_FALSE(d.sees("RaffleIcon/tfIconRoot/goCDTimeRoot"));
   d.run(10);
   EXPECT_FALSE(d.sees(kWindow + "Close")) << "who took no part is not asked to look on";
-  server.tell("feature raffle 1000");
+  server.tell("feature raffle unlucky");
   server.tell("feature raffle end");
   tapSoon(kWindow + "btnSkip");
   EXPECT_TRUE(appears(kWindow + "Messages/goNoWinTomorrow", 1.5));
