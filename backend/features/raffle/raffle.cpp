@@ -1,7 +1,7 @@
 // The raffle. An issue is a short day of bets; soon after its end it is drawn, and its awards can be claimed until the
-// next day ends. The servers start with a draw that "demo" has won. "feature raffle BET" counts such a bet,
-// "feature raffle late" skips to the last minutes of the day, "feature raffle end" to its last seconds, and with "feature
-// raffle unlucky" the player takes part and wins nothing.
+// next day ends. The servers start with a draw that "demo" has won. "feature raffle BET" counts such a bet, "feature
+// raffle late" skips to the last minutes of the day, "feature raffle end" to its last seconds, and "feature raffle
+// unlucky" lets the player take part and win nothing.
 
 #include <algorithm>
 #include <nlohmann/json.hpp>
