@@ -23,6 +23,7 @@ void FreeGameStage::Recv_FreeSpinAck(const Cmd_FreeSpinAck& ack) {
 }
 
 void FreeGameStage::reset() {
+  m_isPlaying = false;
   _showUIBg(true);
   Main->m_slotMgt->m_beListening = true;
 }
@@ -39,6 +40,7 @@ void FreeGameStage::showCount(int32_t left) {
 
 Routine FreeGameStage::Play(int32_t times) {
   const Ref<SlotBars> bars = Main->Bars;
+  m_isPlaying = true;
   m_credited = 0;
   m_bePlayFreeGmaeBg = false;
   _showUIBg(false);

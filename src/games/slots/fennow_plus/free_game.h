@@ -17,6 +17,7 @@ class FreeGameStage : public Component {
   Routine Play(int32_t times);
   void Recv_FreeSpinAck(const Cmd_FreeSpinAck&);
   void reset();                                    // the main game's look
+  bool isPlaying() const { return m_isPlaying; }   // the jackpots get no news meanwhile
   int32_t credited() const { return m_credited; }  // of their win, onto the credit on show
 
   FIELDS(Main, m_mainBgObjects, m_freeBgObjects, m_freeCounter)
@@ -29,6 +30,7 @@ class FreeGameStage : public Component {
 
   Cmd_FreeSpinAck m_cmdFreeSpinAck;
   int32_t m_left = 0, m_credited = 0;
+  bool m_isPlaying = false;
   bool m_bePlayFreeGmaeBg = false;  // its music begins anew
 };
 

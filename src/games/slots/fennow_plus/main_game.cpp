@@ -44,6 +44,7 @@ void MainGameStage::connect() {
   Link->on<>(FNW_G2U_JOIN_ROOM_ACK, {this, &MainGameStage::Recv_JoinRoomAck});
   Link->on<>(FNW_G2U_MAIN_SETTLE_ACK, {this, &MainGameStage::checkMoney});
   Link->on<Cmd_BroadcastJP>(FNW_G2U_BROADCAST_3JP, {this, [this](const Cmd_BroadcastJP& jackpots) {
+                                                      if (m_stageFreeGame->isPlaying()) return;
                                                       m_jackpots->_UpdateJPRollingTo(jackpots.m_jpMoney);
                                                     }});
   onAnswer<Cmd_MainSpinAck>(FNW_G2U_MAIN_SPIN_ACK, {this, &MainGameStage::Recv_MainSpinAck});

@@ -5,6 +5,7 @@
 #include "app/config/game_error_code.h"
 #include "app/top/top_view_model.h"
 #include "games/slots/common/test/local_slot.h"
+#include "games/slots/fennow_plus/jackpots.h"
 #include "games/slots/fennow_plus/rules/local_server.h"
 #include "games/slots/fennow_plus/slot_mgt.h"
 
@@ -138,6 +139,27 @@ TEST_F(FennowPlusGame, FreeGamesCountOnceOnTheCreditOnShow) {
   playOut();
   d.run(3);
   EXPECT_EQ(credit(), shown(server.m_iLocalMoney));
+}
+
+TEST_F(FennowPlusGame, TheJackpotBoardsStandWhileFreeGamesRun) {
+  const JPBoard& board = *game.m_jackpots->m_jpBoard.at(0);
+  ST_ThemeSetting& theme = game.m_cmdJoinLobbyComplete.m_themeSetting;
+  theme.m_pjpBetLevel = {1}, theme.m_pjpPercent = {10000};
+  for (const int32_t state : {int32_t(RECOVER_STATE_FREE), int32_t(RECOVER_STATE_MAIN)}) {
+    rejoin({.m_playState = state, .m_freeRemainedCounts = 2});
+    const std::string before = board.m_value->text;
+    receive(commandOf(FNW_G2U_BROADCAST_3JP, Cmd_BroadcastJP{{.m_pjp = {90'000'000}}}));
+    d.run(2);
+    EXPECT_EQ(board.m_value->text == before, state == RECOVER_STATE_FREE) << state;
+  }
+}
+
+TEST_F(FennowPlusGame, ANearWinsSoundsEndBeforeTheLinesAreShown) {
+  spin(CHEAT_BONUS1);
+  ASSERT_TRUE(d.until([this] { return game.m_slotMgt->Listen->state() == ListenModel::STATE_LISTEN_SUCCESSED; }, 10));
+  EXPECT_TRUE(game.SndMgr->isSoundPlaying("SD_x001_09Line_S2_01"));
+  ASSERT_TRUE(d.until([this] { return game.m_slotMgt->Listen->state() == ListenModel::STATE_RELEASE; }, 3));
+  EXPECT_FALSE(game.SndMgr->isSoundPlaying("SD_x001_09Line_S2_01"));
 }
 
 TEST_F(FennowPlusGame, ARefusedSpinIsToldAndTheNextOneCounts) {

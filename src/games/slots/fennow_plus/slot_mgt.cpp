@@ -16,8 +16,11 @@ void ListenModel::Reset() {
   m_stopCounts = 0;
 }
 
+// All that the reels have played ends; the click of the Stop button goes on.
 void ListenModel::Release() {
   hideAll();
+  for (const char* clip : {"SE_SPIN_START", "SD_08Stop_01", "SD_x001_08Stop8_1_01", "SD_x001_09Line_S2_01"})
+    SndMgr->StopSoundByName(clip);
   m_state = STATE_RELEASE;
 }
 
