@@ -2,6 +2,7 @@
 
 #include "games/slots/common/test/local_slot.h"
 #include "games/slots/elvarra/rules/records.h"
+#include "games/slots/elvarra/show_result.h"
 
 namespace {
 
@@ -91,6 +92,27 @@ TEST_F(Elvarra, AReelThatIsSaidToGrowWithoutASpecialWildHoldsNothingUp) {
   answer(ELVARRA_G2U_MAINGAME_SETTLE_ACK, int32_t(PLAYER_STATE_MAINGAME));
   reach(SlotRound::WAIT_SPIN_CLICK);
   EXPECT_EQ(round.step(), SlotRound::WAIT_SPIN_CLICK);
+}
+
+TEST_F(Elvarra, ALandingSpecialWildFadesAsItGrowsAndAScatterFlaresUp) {
+  auto& results = dynamic_cast<Elvarra_ShowResult&>(*round.ResultShowMgr);
+  const Image& symbol = *results.m_arrResultReel.at(0)->m_img;
+  const struct {
+    uint8_t lands;
+    float middle, scale, alpha;
+  } cases[] = {{Elvarra_Protocol::SpecialWild, 0.35f, 1.375f, 0.25f}, {Elvarra_Protocol::Scatter, 0.15f, 1.1f, 1}};
+  for (const auto& each : cases) {
+    slot::Face face(slot::kCells, Elvarra_Protocol::GoldWoman);
+    face[0] = each.lands;
+    reels.SetEndFace(face);
+    results.ReelStopSymEft(0);
+    d.run(each.middle);
+    EXPECT_NEAR(symbol.object().scale().x, each.scale, 0.04);
+    EXPECT_NEAR(symbol.color.a, each.alpha, 0.06);
+    d.run(each.middle + 0.1);
+    EXPECT_FALSE(symbol.enabled());
+    EXPECT_EQ(symbol.color.a, 1);
+  }
 }
 
 }  // namespace

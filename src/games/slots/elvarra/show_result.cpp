@@ -35,8 +35,8 @@ void Elvarra_ShowResult::ReelStopSymEft(int reel) {
     const bool isWild = landing == Landing::SpecialWild;
     if (isWild && m_vecWildCtrl.at(size_t(reel))->isShown()) return;
     m_landedAt = Clock::now() + (isWild ? kSpecialWildTime : kScatterTime);
-    cell(entry).ShowAni("land", WheelMgr->picture(WheelMgr->face()[size_t(entry)]),
-                        {this, [this, entry] { cell(entry).Hide(); }});
+    cell(entry).ShowStill(WheelMgr->picture(WheelMgr->face()[size_t(entry)]));
+    isWild ? growAway(entry) : flare(entry);
     if (!isWild) {
       if (m_iNowShowScatter < slot::kReels) SndMgr->PlayOn(1, {"SE_SCATTER_STOP", m_iNowShowScatter++});
       continue;
@@ -47,6 +47,28 @@ void Elvarra_ShowResult::ReelStopSymEft(int reel) {
     sparks.setActive(true);
     SndMgr->PlayOn(4, "FeatureIn");
   }
+}
+
+// A special wild's picture grows over its place until it has faded.
+void Elvarra_ShowResult::growAway(int entry) {
+  constexpr float kScale = 1.5f, kTime = 0.7f;
+  const Ref<Image> symbol = cell(entry).m_img;
+  tween::scale(symbol->object(), {kScale, kScale, 1}, kTime).ease(Ease::OutQuad);
+  tween::fade(symbol, 0, kTime).ease(Ease::OutQuad).onDone({this, [this, entry] {
+                                                              cell(entry).m_img->color.a = 1;
+                                                              cell(entry).Hide();
+                                                            }});
+}
+
+void Elvarra_ShowResult::flare(int entry) {
+  constexpr float kScale = 1.1f, kTime = 0.15f;
+  const Ref<Image> symbol = cell(entry).m_img, shine = cell(entry).m_imgShine;
+  shine->setEnabled(true);
+  tween::fade(shine, 1, kTime).ease(Ease::InQuad).loops(2, true);
+  tween::scale(symbol->object(), {kScale, kScale, 1}, kTime)
+      .ease(Ease::Linear)
+      .loops(2, true)
+      .onDone({this, [this, entry] { cell(entry).Hide(); }});
 }
 
 Wait Elvarra_ShowResult::landed() const { return seconds(std::max(m_landedAt - Clock::now(), 0.0)); }

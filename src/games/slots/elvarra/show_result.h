@@ -41,6 +41,8 @@ class Elvarra_ShowResult : public Slot_ResultShowMgr {
   void showWin(int entry, uint8_t symbol, const Slot_LineInfo&, bool isShowAll) override;
 
  private:
+  void growAway(int entry);
+  void flare(int entry);
   Routine loopLines(slot::Face);
   void coverReel(int reel);
 
