@@ -19,8 +19,6 @@ using plexaslib::SoundManager;
 
 MainGameStage::MainGameStage() {
   rules.lines = Define::SLOT_LINES;
-  rules.stopWait = 0.55f;
-  rules.turboWait = 0.3f;
   rules.cleanScreenHasMusic = false;
   rules.belowGate = plexaslib::GameErrorCode::BET_ERROR;
   rules.aboveGate = plexaslib::GameErrorCode::EXPIRE_MAX_CREDIT;
@@ -96,10 +94,11 @@ void MainGameStage::onSpin() { SndMgr->PlayBGM("SD_10Wheel"); }
 
 // The teaser plays in full in turbo mode; otherwise the player may cut it short once it has begun.
 Routine MainGameStage::beforeStop() {
-  constexpr float kBeforeTeaser = 1.5f, kUsualWait = 0.55f;
+  constexpr float kBeforeTeaser = 1.5f, kUsualWait = 0.55f, kTurboWait = 0.3f;
   m_slotMgt->readyMain();
   const FeverLikeInfo like = GetFeverLikeInfo(play.m_vecReelMatrix);
   rules.stopWait = like.symbol ? 0 : kUsualWait;
+  rules.turboWait = like.symbol ? 0 : kTurboWait;
   if (!like.symbol) co_return;
   co_await seconds(kBeforeTeaser);
   m_slotMgt->tease(like);

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/scene/scene.h"
+#include "framework/game/bars/slot_bar.h"
 #include "games/slots/common/test/local_slot.h"
 #include "games/slots/harrowind/rules/local_server.h"
 #include "games/test/game_visit.h"
@@ -72,6 +73,15 @@ TEST_F(HarrowindGame, AFeversPatternStopsFirstAndASixthSymbolSpoilsIt) {
   d.until([&] { return rested.ends_with("9 10 "); }, 5);
   d.run(1.3);
   EXPECT_EQ(rested, "0 2 4 6 8 1 3 5 7 9 10 11 12 13 14 ");
+}
+
+TEST_F(HarrowindGame, InTurboModeTheResultFollowsAFullTeaserAtOnce) {
+  scene::one<PX_SlotBar>()->OnTurboBtnClicked();
+  ASSERT_TRUE(round.Bars->isTurboMode());
+  deal({.m_mainReelFace = {5, 1, 5, 2, 5, 2, 5, 7, 5, 4, 5, 4, 3, 6, 3}});
+  ASSERT_TRUE(d.until([this] { return reels.isSpinFinish(); }, 15));
+  d.run(0.1);
+  EXPECT_EQ(round.step(), SlotRound::SHOW_RESULT);
 }
 
 TEST_F(HarrowindGame, AShowBeginsAboveTenTimesTheBet) {
