@@ -107,6 +107,16 @@ TEST_F(LudmireMachine, AStakeThatIsNotPlayedComesBack) {
   EXPECT_EQ(server.count("game<20"), 0);
 }
 
+TEST_F(LudmireMachine, WithoutATimeLimitTheTipGoesBetweenItsWords) {
+  scene::one<GameApp>()->table.mSettleTime = 0;
+  winWith("win");
+  for (const char* words : {"COLLECT OR HALF", "W-UP OR DOUBLE", "COLLECT OR HALF"}) {
+    ASSERT_TRUE(d.until([&] { return d.sees("Tips/Line/Text"); }, 3));
+    EXPECT_EQ(d.read("Tips/Line/Text"), words);
+    ASSERT_TRUE(d.until([&] { return !d.sees("Tips/Line/Text"); }, 3));
+  }
+}
+
 TEST_F(LudmireMachine, ARefusedDealLeavesTheTableFree) {
   server.fault("game>10", "drop");
   d.tap("Bar/Deal");

@@ -1,6 +1,7 @@
 #include "games/table/ludmire/boards/game_tip.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "games/table/ludmire/table/sounds.h"
 
@@ -58,6 +59,11 @@ void GameTip::onUpdate() {
   m_shownFor += Clock::dt();
   m_line->object().setActive(!app->beAutoPlay);
   if (m_playing == NONE || app->beAutoPlay) return;  // the last words fade
+  if (m_playing == COLLECT_OR_HALF) {  // without a countdown the line is away for a moment at each change
+    const float turn = gameTipFlashTimeShow + gameTipFlashTimeHide;
+    const bool isShown = m_isTimed || std::fmod(m_shownFor, turn) < gameTipFlashTimeShow;
+    if (isShown != m_line->shown()) m_line->fade(isShown);
+  }
   m_tip->text = words();
   const bool isRunning = m_isTimed && m_playing != BET_OR_DEAL;
   m_countdownNum->object().setActive(isRunning);
