@@ -117,6 +117,20 @@ TEST_F(LudmireMachine, WithoutATimeLimitTheTipGoesBetweenItsWords) {
   }
 }
 
+TEST_F(LudmireMachine, TheDealButtonNamesTheStakeThatWasLost) {
+  winWith("win");
+  d.tap("Bar/W-Up");
+  waitToTap("Double/Small");
+  server.deal("doublebig");
+  d.tap("Double/Small");
+  ASSERT_TRUE(d.until([&] { return d.sees("Bar/Deal"); }, 20));
+  EXPECT_EQ(d.read("Bar/Deal/Stake"), "W-UP");
+  EXPECT_FALSE(d.sees("Bar/Deal/Word"));
+  visit.picture("lost");
+  rest();
+  EXPECT_TRUE(d.sees("Bar/Deal/Word"));
+}
+
 TEST_F(LudmireMachine, ARefusedDealLeavesTheTableFree) {
   server.fault("game>10", "drop");
   d.tap("Bar/Deal");

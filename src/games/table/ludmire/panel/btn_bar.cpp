@@ -120,7 +120,7 @@ void PXBtnBar::SetSlotBarWinMoney(int64_t money) {
 void PXBtnBar::showStake(SEL sel, int32_t stake) {
   constexpr std::string_view kWords[]{"", "HALF", "W-UP", "DOUBLE"};
   m_stake = stake;
-  m_betWord->setActive(sel == SEL_NONE);
+  m_dealWord->setActive(sel == SEL_NONE);
   m_stakeWord->text = kWords[sel + 1];
 }
 

@@ -29,9 +29,9 @@ class PXBtnBar : public Component {
   bool beLockTopUIBarMoney = false;                           // else the credit is the server's
   void AddTopBarMoney(int64_t money, float rollingTime = 0);  // 0: at once
   void SetSlotBarWinMoney(int64_t money);
-  void showStake(SEL, int32_t stake);  // of the double-up, in place of the bet; SEL_NONE: the bet again
+  void showStake(SEL, int32_t stake);  // in place of the bet, its kind on the deal button; SEL_NONE: the bet
   bool bePlaySlotBarWinScrollSound = false;
-  FIELDS(app, info, m_table, m_topBar, m_dealBtn, m_totalBet, m_betWord, m_stakeWord, m_totalWin, m_autoSpinPanel,
+  FIELDS(app, info, m_table, m_topBar, m_dealBtn, m_totalBet, m_dealWord, m_stakeWord, m_totalWin, m_autoSpinPanel,
          m_autoSpinBtns, m_autoSpinCounter, m_autoSpinTip)
 
  protected:
@@ -51,7 +51,7 @@ class PXBtnBar : public Component {
   Ref<PX_TopBar> m_topBar;
   Ref<CustomBtnAutoPlayPanel> m_dealBtn;
   Ref<Label> m_totalBet, m_stakeWord, m_totalWin, m_autoSpinCounter;
-  Ref<Object> m_betWord;
+  Ref<Object> m_dealWord;
   Ref<Fading> m_autoSpinPanel, m_autoSpinTip;
   std::vector<Ref<kit::CustomBtn>> m_autoSpinBtns;
   std::string m_btnStates, m_preAutoPlayBtnStates;  // the second: the stage's latest ones
