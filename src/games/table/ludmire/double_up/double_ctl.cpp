@@ -111,14 +111,13 @@ Routine DoubleCtl::playAnother(SEL sel) {
   co_await CardFadein();
 }
 
-// The oldest card goes, the others move on, and the one that was played flies to them.
+// The last place is cleared, which takes its time even if it is free; the others move on, and the card that was played
+// flies to them.
 Routine DoubleCtl::PushResultToHistory() {
   constexpr float kMove = 0.2f, kFly = 0.3f;
   const Vec3 home = m_historyContainer->pos();
-  if (app->doubleHistory.size() == DOUBLE_HISTORY_MAX_LEN) {
-    sounds::play("SD_deal");
-    co_await tween::scale(slot(DOUBLE_HISTORY_MAX_LEN - 1)->object(), {0, 0, 1}, kMove);
-  }
+  sounds::play("SD_deal");
+  co_await tween::scale(slot(DOUBLE_HISTORY_MAX_LEN - 1)->object(), {0, 0, 1}, kMove);
   co_await tween::move(m_historyContainer, home + Vec3{historyStep, 0, 0}, kMove);
   app->PushDoubleHistory({app->doubleAck->mCard});
   m_historyContainer->setPos(home);
