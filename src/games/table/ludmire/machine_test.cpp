@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "app/top/top_view_model.h"
+#include "app/version.h"
 #include "engine/scene/scene.h"
 #include "games/table/ludmire/table/game_app.h"
 #include "games/test/game_visit.h"
@@ -176,6 +177,25 @@ TEST_F(LudmireMachine, HasThreeDresses) {
     d.tap("Double/Big");
     rest();
   }
+}
+
+struct LudmireTesters : LudmireMachine {
+  void SetUp() override {
+    plexaslib::VersionEx::IS_RELEASE_VERSION = false;
+    LudmireMachine::SetUp();
+  }
+  void TearDown() override { plexaslib::VersionEx::IS_RELEASE_VERSION = true; }
+};
+
+TEST_F(LudmireTesters, ReadInTheLogWhatTheyChanged) {
+  static std::string logged;
+  log::written.add([](log::Level, std::string_view line) { logged.append(line) += '\n'; });
+  const Ref<CheatKeys> keys = scene::one<CheatKeys>();
+  keys->chosen(-3);
+  keys->chosen(CHEAT_JP_AAA);
+  d.run(1);
+  EXPECT_NE(logged.find("[GAME] Switch Theme: 1\n"), std::string::npos);
+  EXPECT_NE(logged.find("[GAME] cheat ack: {mCheatKey:12}\n"), std::string::npos) << logged;
 }
 
 TEST_F(LudmireMachine, TellsItsRules) {

@@ -108,5 +108,6 @@ struct Cmd_CheatkeyReq {
   int32_t mCheatKey = 0;
   FIELDS(mCheatKey)
 };
+using Cmd_CheatkeyAck = Cmd_CheatkeyReq;  // the same key
 
 }  // namespace ludmire

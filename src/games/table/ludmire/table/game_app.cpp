@@ -4,6 +4,8 @@
 
 #include "app/config/game_error_code.h"
 #include "app/top/top_view_model.h"
+#include "framework/kit/data/records.h"
+#include "framework/kit/runtime/game_log.h"
 
 REGISTER_COMPONENT(ludmire::GameApp)
 
@@ -29,6 +31,9 @@ void GameApp::onStart() {
   link->on<Cmd_GameDoubleAck>(LUDMIRE_G2U_GAME_DOUBLE_ACK, {this, &GameApp::takeDouble});
   link->on<Cmd_GameTakeAck>(LUDMIRE_G2U_GAME_TAKE_ACK, {this, &GameApp::takeTake});
   link->on<Cmd_ErrorAck>(LUDMIRE_G2U_ERROR_ACK, {this, &GameApp::refuse});
+  link->on<Cmd_CheatkeyAck>(LUDMIRE_G2U_CHEAT_ACK, {this, [](const Cmd_CheatkeyAck& ack) {
+                                                      kit::GameLog::Log("cheat ack: " + kit::TraceLog::toStr(ack));
+                                                    }});
   link->reconnected.add({this, [this] {
                            m_beJoined = false;
                            begun();
@@ -38,7 +43,10 @@ void GameApp::onStart() {
 }
 
 void GameApp::cheat(int32_t key) {
-  if (key == kSwitchTheme && switchableTheme) theme = (theme + 1) % kThemes;
+  if (key == kSwitchTheme && switchableTheme) {
+    theme = (theme + 1) % kThemes;
+    kit::GameLog::Log("Switch Theme: " + text::number(theme));
+  }
   if (key > 0) link->send(LUDMIRE_U2G_CHEAT_REQ, Cmd_CheatkeyReq{key});
 }
 

@@ -13,6 +13,8 @@ namespace ludmire {
 // round, and how the machine is dressed.
 class GameApp : public kit::App, private kit::BaseStage {
  public:
+  GameApp() { options.infoTag = options.warningTag = options.errorTag = "[GAME] "; }
+
   int32_t theme = THEME_BASIC;   // a UI_THEME
   bool switchableTheme = false;  // testers may change it between rounds
   bool beGamePlaying = false;    // a round runs
