@@ -147,10 +147,13 @@ void JQ_GameFlowStateMachine::onSpin() {
 void JQ_GameFlowStateMachine::stopReels(bool atOnce) {
   const slot::Face& face = play.m_vecReelMatrix;
   if (atOnce && !Bars->isTurboMode()) SndMgr->Play("STOP");
+  // Nine different fruits seem to be missed, every other time.
+  const bool swingsBack = m_mainSpinAck.m_GameResult.m_iAllDifferentWin > 0 &&
+                          play.m_iState != PLAYER_GAME_TYPE_FREE_START && Random::global().range(0, 2) == 1;
   if (m_mainSpinAck.m_cHintFree)
-    Reels->SetGridHint(JQ_WheelMgr::FreeSpinHint);
+    Reels->SetGridHint(JQ_WheelMgr::FreeSpinHint, swingsBack);
   else if (CheckIsNineDifferenceHint(face))
-    Reels->SetGridHint(JQ_WheelMgr::NineDifferenceHint);
+    Reels->SetGridHint(JQ_WheelMgr::NineDifferenceHint, swingsBack);
   CountedRound::stopReels(atOnce);
 }
 

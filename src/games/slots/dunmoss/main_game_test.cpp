@@ -5,6 +5,7 @@
 #include "app/config/game_error_code.h"
 #include "games/slots/common/test/local_slot.h"
 #include "games/slots/dunmoss/rules/grid.h"
+#include "games/slots/dunmoss/wheel_mgr.h"
 
 namespace {
 
@@ -97,6 +98,21 @@ TEST_F(DunmossGame, AFireWithoutAFlameGoesOut) {
   d.tap("SlotBar/SpinBtn");
   reach(SlotRound::SHOW_RESULT);
   reach(SlotRound::WAIT_SPIN_CLICK);
+}
+
+TEST_F(DunmossGame, AnAwaitedCentreCanSwingBackFromTheNextSymbol) {
+  for (const bool swingsBack : {false, true}) {
+    game.Reels->Spin();
+    d.run(0.5);
+    game.Reels->SetGridHint(JQ_WheelMgr::NineDifferenceHint, swingsBack);
+    double landed = 0;
+    game.Reels->lands.set({&game, [&landed](int32_t cell) { landed = cell == kCentre ? Clock::now() : landed; }});
+    game.Reels->Stop({0, 1, 2, 3, 4, 5, 6, 7, 8});
+    d.until([this] { return game.Reels->isSpinFinish(); });
+    game.Reels->lands.clear();
+    EXPECT_EQ(Clock::now() - landed > 0.4, swingsBack);
+    EXPECT_TRUE(shows({0, 1, 2, 3, 4, 5, 6, 7, 8}));
+  }
 }
 
 TEST_F(DunmossGame, AnUnknownStateAtTheJoinIsTheMainGame) {

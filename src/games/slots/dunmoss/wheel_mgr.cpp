@@ -40,8 +40,17 @@ void JQ_WheelMgr::SetReels(const Slot_ReelInfo& strips) {
   }
 }
 
+void JQ_WheelMgr::SetGridHint(Hint hint, bool swingsBack) {
+  constexpr float kFar = 0.7f, kSwingTime = 0.6f;
+  const CellReel& usual = cellReel(0);
+  CellReel& centre = cellReel(kCentre);
+  m_hint = hint;
+  centre.m_fOvershoot = swingsBack ? kFar : usual.m_fOvershoot;
+  centre.m_fSettleTime = swingsBack ? kSwingTime : usual.m_fSettleTime;
+}
+
 void JQ_WheelMgr::onSpin() {
-  m_hint = NoHint;
+  SetGridHint(NoHint, false);
   m_hasStopped = false;
   leaveOut({});
   putOut();

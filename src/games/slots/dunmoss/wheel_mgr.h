@@ -31,7 +31,8 @@ class JQ_WheelMgr : public CellSet {
 
   void SetReels(const Slot_ReelInfo&);
   void setFree(bool isFree) { m_isFree = isFree; }  // for the spins from now on
-  void SetGridHint(Hint hint) { m_hint = hint; }    // for the stop to come
+  // For the stop to come. A centre that swings back runs on almost to the next symbol first.
+  void SetGridHint(Hint, bool swingsBack);
   // These spin on when the others stop; none: again all stop.
   void leaveOut(const std::vector<int>& cells);
   void respin(const std::vector<int>& cells);  // through all fruits; those that spin already go on

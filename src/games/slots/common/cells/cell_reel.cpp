@@ -6,8 +6,6 @@
 REGISTER_COMPONENT(CellReel)
 REGISTER_COMPONENT(CellSet)
 
-constexpr float kOvershoot = 0.12f;  // of a symbol, after the brake
-
 void CellReel::onCreate() {
   SetReelChain(m_vecReelChain);
   m_symbol = next();
@@ -59,7 +57,7 @@ void CellReel::Stop(Callback<void()> CB, Callback<void()> StoppingCB, const Colu
   // It loses its speed evenly, over the way that leaves a whole symbol in the cell.
   const float wanted = m_fSpeed * (m_bSpeed ? m_fSlowBrakeTime : m_fBrakeTime) / 2;
   m_iToCome = std::max(2, int(std::ceil(m_fRolled + wanted)));
-  m_fWay = float(m_iToCome) + kOvershoot - m_fRolled;
+  m_fWay = float(m_iToCome) + m_fOvershoot - m_fRolled;
   m_fSecs = 2 * m_fWay / m_fSpeed;
   m_fBraked = 0;
   m_Status = BRAKING;
@@ -74,7 +72,7 @@ void CellReel::onUpdate() {
   const float before = wayAt(m_fBraked);
   m_fBraked += dt;
   roll(wayAt(m_fBraked) - before);
-  if (m_fBraked >= m_fSecs) arrive(-kOvershoot * m_fSymbolHigh, Ease::InOutSine);
+  if (m_fBraked >= m_fSecs) arrive(-m_fOvershoot * m_fSymbolHigh, Ease::InOutSine);
 }
 
 void CellReel::roll(float symbols) {

@@ -16,6 +16,7 @@ class CellReel : public SlotReel {
   float m_fDropY = -20;                                // where the symbol appears, from its place
   float m_fSettleTime = 0.12f;                         // from there to its place; 0: it is there at once
   float m_fBrakeTime = 0.4f, m_fSlowBrakeTime = 3;     // at least; the slow one in a near win
+  float m_fOvershoot = 0.12f;                          // of a symbol, after the brake; below 1
   slot::Strip m_vecReelChain{0, 1, 2, 3, 4, 5, 6, 7};  // until the game gives one
 
   void SetEndFace(uint8_t symbol);  // at once; a stop that is under way ends with it
@@ -33,7 +34,7 @@ class CellReel : public SlotReel {
   void _UpdateShow() override;
 
   FIELDS(m_Symbol, m_Other, m_fSymbolHigh, m_fSpeed, m_eEnding, m_fDropY, m_fSettleTime, m_fBrakeTime, m_fSlowBrakeTime,
-         m_vecReelChain)
+         m_fOvershoot, m_vecReelChain)
 
  protected:
   void onCreate() override;
