@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/draw/camera.h"
+#include "engine/service/device.h"
 #include "games/slots/dunmoss/feature_view.h"
 #include "games/slots/dunmoss/main_game.h"
 #include "games/slots/dunmoss/show_mgr.h"
@@ -57,7 +59,7 @@ static void putBack(Ref<Object> part) {
 
 void JQ_FreeGameView::ForceInitMain() {
   stopAll();
-  trs_MainBG->material = {};
+  dropCapture();
   trs_MainBG->setEnabled(true);
   trs_FreeBG->setEnabled(false);
   m_ready->object().setActive(true);
@@ -77,7 +79,6 @@ void JQ_FreeGameView::ClearFreeViewAndChangeToMain() {
                                               trs_FreeBG->setEnabled(false);
                                               trs_FreeBG->color = whole;
                                             }});
-  trs_MainBG->material = {};
   trs_MainBG->setEnabled(true);
   m_ready->object().setActive(true);
   SetAlphaWheel(0);
@@ -86,14 +87,26 @@ void JQ_FreeGameView::ClearFreeViewAndChangeToMain() {
   Wheel->Clear();
 }
 
-// The free games' ground lies below the other one, which is eaten away.
+// All that the player sees, to be eaten away above the free games.
+void JQ_FreeGameView::capture() {
+  const Vec2 pixels = device().screen;
+  m_RawImageDissolve->picture = Camera::main()->shot(int(pixels.x), int(pixels.y));
+}
+
 Routine JQ_FreeGameView::dissolve() {
   constexpr float kSecs = 4.5f;
   const Ref<Material> eaten = Material().copy();
+  m_RawImageDissolve->material = eaten;
+  m_RawImageDissolve->object().setActive(true);
   trs_FreeBG->setEnabled(true);
-  trs_MainBG->material = eaten;
-  co_await tween::value(this, 0, 1, kSecs, {eaten.get(), [eaten](float share) { eaten->dissolve = share; }});
   trs_MainBG->setEnabled(false);
+  co_await tween::value(this, 0, 1, kSecs, {eaten.get(), [eaten](float share) { eaten->dissolve = share; }});
+  dropCapture();
+}
+
+void JQ_FreeGameView::dropCapture() {
+  m_RawImageDissolve->object().setActive(false);
+  m_RawImageDissolve->picture = {};
 }
 
 Routine JQ_FreeGameView::explode() {
@@ -128,6 +141,7 @@ Routine JQ_FreeGameView::Play(bool isUnderWay) {
 Routine JQ_FreeGameView::enter() {
   const Ref<GameSoundMgr> sounds = Main->SndMgr;
   co_await Main->Shows->PlayFreeTriggerAni();
+  capture();
   sounds->Play("Free_cha");
   co_await explode();
   m_ready->object().setActive(false);

@@ -17,6 +17,7 @@ class JQ_FreeGameView : public Component {
   Ref<JQ_GameFlowStateMachine> Main;
   Ref<JQ_WheelOfFortunHnd> Wheel;
   Ref<Image> trs_MainBG, trs_FreeBG;
+  Ref<Image> m_RawImageDissolve;          // the main game as it was seen last, over the free games
   Ref<Object> AniExplosion;               // over the wheel
   Ref<Object> Dark, m_BigFreeGameFont;    // over the cells, until the wheel has said how many there are
   Ref<Panel> m_ready;                     // over the wheel in the main game: the nearer it is, the more shows
@@ -33,12 +34,14 @@ class JQ_FreeGameView : public Component {
   void ClearFreeViewAndChangeToMain();  // fades over
   void ForceInitMain();                 // at once
 
-  FIELDS(Main, Wheel, trs_MainBG, trs_FreeBG, AniExplosion, Dark, m_BigFreeGameFont, m_ready, m_counter, m_FreeNumAni,
-         m_fFreeWheelStopTime)
+  FIELDS(Main, Wheel, trs_MainBG, trs_FreeBG, m_RawImageDissolve, AniExplosion, Dark, m_BigFreeGameFont, m_ready,
+         m_counter, m_FreeNumAni, m_fFreeWheelStopTime)
 
  private:
   static constexpr float kQuiet = 0.375f;  // the music's share below a loud moment
+  void capture();
   Routine dissolve();
+  void dropCapture();
   Routine explode();
   Routine enter();
   Routine drawTimes();  // by the wheel
