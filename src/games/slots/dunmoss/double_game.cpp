@@ -12,6 +12,7 @@ REGISTER_COMPONENT(Dunmoss::JQ_DoubleView)
 
 void JQ_DoubleView::onCreate() {
   for (const Ref<PX_UNumberAnimation>& number : {m_numAniOri, m_numAniPlay, m_numAniWin}) number->SetRollingTime(0.3);
+  m_doubleBtnHome = Main->m_DoubleBtn->object().anchored();
   Clear();
 }
 
@@ -33,6 +34,8 @@ void JQ_DoubleView::Clear() {
   tween::killOn(m_doublePanel);
   m_doublePanel->alpha = 0;
   m_doublePanel->object().setActive(false);
+  tween::killOn(this);
+  sizeSlotBar(0);
   InitView();
 }
 
@@ -64,7 +67,23 @@ void JQ_DoubleView::slide(const std::vector<Slide>& parts, bool isHome) {
   }
 }
 
+void JQ_DoubleView::SetSlotToBig(bool is) {
+  tween::value(this, is ? 0 : 1, is ? 1 : 0, 0.6f, {this, &JQ_DoubleView::sizeSlotBar}).ease(Ease::InOutSine);
+}
+
+// All on it grows, while it stays as wide as the screen.
+void JQ_DoubleView::sizeSlotBar(float share) {
+  constexpr float kGrowth = 0.1f;
+  const float by = 1 + kGrowth * share, half = 0.5f / by;
+  m_slotBar->setScale({by, by, 1});
+  m_slotBar->setAnchors({0.5f - half, 0}, {0.5f + half, 0});
+  m_slotBar->setAnchored({0, m_slotBar->size().y / 2 * by});
+  m_autoHint->setActive(share <= 0);
+  Main->m_DoubleBtn->object().setAnchored(m_doubleBtnHome + (m_autoHint->anchored() - m_doubleBtnHome) * share);
+}
+
 Routine JQ_DoubleView::change(bool isDouble) {
+  SetSlotToBig(isDouble);
   m_doublePanel->object().setActive(true);
   tween::fade(m_doublePanel, isDouble ? 1 : 0, 1);
   for (const Ref<Panel>& panel : m_vecMainPanel) tween::fade(panel, isDouble ? 0 : 1, 1);

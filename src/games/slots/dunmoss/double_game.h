@@ -35,6 +35,7 @@ class JQ_DoubleView : public Component {
   Ref<PX_UNumberAnimation> m_numAniOri, m_numAniPlay, m_numAniWin;
   Ref<Label> CountDownText;
   Ref<Object> Line, ExplosionParticle;
+  Ref<Object> m_slotBar, m_autoHint;  // the hint gives its place on the bar to the Double button
 
   void SetOdds(std::vector<int32_t> odds) { m_vecDoubleOdds = std::move(odds); }
   void Recv_DoubleStartAck(int32_t state, uint8_t bankerSymbol);
@@ -46,7 +47,7 @@ class JQ_DoubleView : public Component {
 
   FIELDS(Main, Wheels, m_vecMainPart, m_vecDoublePart, m_vecMainPanel, m_doublePanel, m_vecMark, m_bankerFrame,
          m_playerFrame, m_vecCell, vec_SelectAReelBtn, vec_TrsPlayerFrame, OddsTable, Odds, m_numAniOri, m_numAniPlay,
-         m_numAniWin, CountDownText, Line, ExplosionParticle)
+         m_numAniWin, CountDownText, Line, ExplosionParticle, m_slotBar, m_autoHint)
   METHODS(choose)
 
  protected:
@@ -57,6 +58,8 @@ class JQ_DoubleView : public Component {
   int32_t won() const { return m_doubleSpinAck.m_iDoubleWin; }
   Routine change(bool isDouble);
   void slide(const std::vector<Slide>&, bool isHome);
+  void SetSlotToBig(bool);
+  void sizeSlotBar(float share);  // 0: as in the main game, 1: large
   Routine begin(int32_t stake);
   Routine round();
   Routine pick();
@@ -73,6 +76,7 @@ class JQ_DoubleView : public Component {
   DoubleSpinAck m_doubleSpinAck;
   uint8_t m_cDoubleSymbol = 0;
   int32_t m_iPick = kNobody;
+  Vec2 m_doubleBtnHome;
   int m_nowIndex = 0;  // of the prompt that comes next
   bool m_isOn = false;
 };

@@ -137,6 +137,8 @@ TEST_F(DunmossGame, AWinCanBeDoubledUntilTheBankerHasIt) {
   d.run(0.1);
   receive(commandOf(Dunmoss_G2U_DOUBLE_START_ACK, 0, counter(), int32_t(PLAYER_GAME_TYPE_DOUBLEGAME), uint8_t(BAR)));
   d.until([this] { return d.canTap("Double/Choice 1"); });
+  const Ref<Object> bar = scene::find("SlotBar");
+  EXPECT_GT(bar->scale().x, 1);
   d.run(11);
   EXPECT_EQ(round.Link->lastRequest(), Dunmoss_U2G_DOUBLE_SPIN_REQ) << "whoever does not choose gets one";
   receive(commandOf(Dunmoss_G2U_DOUBLE_SPIN_ACK, 0, counter(), DoubleSpinAck{.m_vecDoubleReelMartix = {8, 7, 6}}));
@@ -144,6 +146,7 @@ TEST_F(DunmossGame, AWinCanBeDoubledUntilTheBankerHasIt) {
   receive(commandOf(Dunmoss_G2U_DOUBLE_SETTLE_ACK, 0, counter(), int32_t(PLAYER_GAME_TYPE_MAINGAME)));
   d.until([this] { return d.canTap("SlotBar/SpinBtn"); });
   EXPECT_FALSE(canDouble());
+  EXPECT_EQ(bar->scale().x, 1);
 }
 
 TEST_F(DunmossGame, AStakeAtTheLimitIsNotDoubled) {
