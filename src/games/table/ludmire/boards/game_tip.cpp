@@ -59,7 +59,7 @@ void GameTip::onUpdate() {
   m_shownFor += Clock::dt();
   m_line->object().setActive(!app->beAutoPlay);
   if (m_playing == NONE || app->beAutoPlay) return;  // the last words fade
-  if (m_playing == COLLECT_OR_HALF) {  // without a countdown the line is away for a moment at each change
+  if (m_playing == COLLECT_OR_HALF) {                // without a countdown the line is away for a moment at each change
     const float turn = gameTipFlashTimeShow + gameTipFlashTimeHide;
     const bool isShown = m_isTimed || std::fmod(m_shownFor, turn) < gameTipFlashTimeShow;
     if (isShown != m_line->shown()) m_line->fade(isShown);
