@@ -1,7 +1,7 @@
 #include "games/fish/brindor3/event/event_treasure.h"
 
-#include "games/fish/brindor3/ui/sounds.h"
 #include "games/fish/common/stage/effects.h"
+#include "games/fish/common/stage/king_sounds.h"
 
 REGISTER_COMPONENT(Brindor3::UI::MegaNumCtrl)
 REGISTER_COMPONENT(Brindor3::UI::EventTreasure)

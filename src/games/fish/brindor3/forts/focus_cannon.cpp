@@ -3,40 +3,9 @@
 #include "games/fish/brindor3/rules/weapons.h"
 #include "games/fish/common/forts/fort_system.h"
 
-REGISTER_COMPONENT(Brindor3::Player::FocusIcon)
-
 namespace Brindor3::Player {
 
 using enum Fish::ENUM_FISH_KIND;
-
-// --- the icon
-
-void FocusIcon::SetFocusIcon(Kind kind) {
-  constexpr float kRoom = 76;
-  const auto index = size_t(std::ranges::find(m_Kinds, int32_t(kind)) - m_Kinds.begin());
-  if (index >= m_arrFocusIcon.size()) return;
-  Object& icon = m_sptIcon->object();
-  SetIconEnable(true);
-  if (std::exchange(m_Kind, kind) == kind) {
-    if (tween::runningOn(icon)) return;
-    icon.setScale(Uniform(1));
-    tween::scale(icon, Uniform(1.1f), 0.2f).ease(Ease::Linear).loops(2, true);
-    return;
-  }
-  m_sptIcon->setEnabled(true);
-  m_sptIcon->picture = m_arrFocusIcon[index];
-  const Vec2 size = m_sptIcon->picture->size;
-  icon.setSize(size * (kRoom / std::max(size.x, size.y)));
-  tween::killOn(icon);
-  icon.setScale(Uniform(1.5f));
-  tween::scale(icon, Uniform(1), 0.2f).ease(Ease::Linear);
-  const OddsRange odds = m_Data->GetFishOdds(int32_t(kind));
-  m_focusOdds->text = odds.max == 0          ? ""
-                      : odds.min == odds.max ? std::to_string(odds.min)
-                                             : text::format("{0}-{1}", {odds.min, odds.max});
-}
-
-// --- the cannon
 
 FocusCannon::FocusCannon(fish::Fort& fort)
     : Cannon_Targeted(fort, WEAPON_FOCUSED, 0.35f, 0.5f), m_icon(fort.object().first<FocusIcon>()) {}

@@ -1,12 +1,12 @@
 #include "games/fish/brindor3/forts/fort.h"
 
 #include "games/fish/brindor3/forts/focus_cannon.h"
-#include "games/fish/brindor3/forts/laser_cannon.h"
 #include "games/fish/brindor3/net/game_data.h"
 #include "games/fish/brindor3/rules/weapons.h"
-#include "games/fish/brindor3/ui/sounds.h"
 #include "games/fish/common/forts/cannon_machinegun.h"
 #include "games/fish/common/forts/fort_system.h"
+#include "games/fish/common/forts/laser_cannon.h"
+#include "games/fish/common/stage/king_sounds.h"
 
 REGISTER_COMPONENT(Brindor3::Player::Fort)
 
@@ -18,17 +18,13 @@ std::vector<std::unique_ptr<CannonBase>> Fort::makeCannons() {
   all.push_back(std::make_unique<Cannon_MachineGun>(*this, WEAPON_MACHINE_GUN, Vec2{20, 75}));
   all.push_back(std::make_unique<FocusCannon>(*this));
   all.push_back(std::make_unique<Cannon_Flame>(*this, BONUS_FLAME));
-  all.push_back(std::make_unique<LaserCannon>(*this));
+  all.push_back(std::make_unique<LaserCannon>(*this, BONUS_LASER));
   all.push_back(std::make_unique<CannonBase>(*this, BONUS_DRILL, "cannon_drill", 0.f));
   return all;
 }
 
-float Fort::cooldownOf(int32_t cannon, float usual) const {
-  constexpr int32_t kMost = 20;
-  const auto& perSecond = dynamic_cast<const GameData&>(*system().fishes().stage.data).bulletsPerSecond;
-  if (size_t(cannon) >= perSecond.size()) return usual;
-  const int32_t rate = perSecond[size_t(cannon)];
-  return rate >= 1 && rate <= kMost ? float(100 / rate) / 100 : usual;
+const std::vector<int32_t>& Fort::bulletsPerSecond() const {
+  return dynamic_cast<const GameData&>(*system().fishes().stage.data).bulletsPerSecond;
 }
 
 int32_t Fort::nextCannon() const { return ActiveCannon() < WEAPON_FOCUSED ? ActiveCannon() + 1 : WEAPON_FAST; }
@@ -36,7 +32,7 @@ int32_t Fort::nextCannon() const { return ActiveCannon() < WEAPON_FOCUSED ? Acti
 void Fort::ChangeCannon(int32_t type) {
   constexpr float change_cannon_time = 0.5f;
   if (isLocalPlayer() && m_autoShoot) system().events().EVENT_TOGGLE_AUTO_SHOOT(false);
-  fish::Fort::ChangeCannon(type);
+  AimedFort::ChangeCannon(type);
   m_State = LockStatus() != 0 ? LOCK : CHANGE;
   tween::killOn(m_CannonTransform);
   m_CannonTransform->setScale(Uniform(1));
@@ -47,42 +43,11 @@ void Fort::ChangeCannon(int32_t type) {
 }
 
 void Fort::OnShootSuccess(int32_t cannon) {
-  fish::Fort::OnShootSuccess(cannon);
+  AimedFort::OnShootSuccess(cannon);
   if (!isLocalPlayer()) return;
   BD2Plus_SoundManager& sound = *system().fishes().stage.sound;
   if (cannon <= WEAPON_MACHINE_GUN) sound.PlaySFX(Sfx::SFX_SHOOT_01, Channel::Cannon);
   if (cannon == BONUS_FLAME) sound.PlaySFX(SoundData::SE_FIRE_SHOOT, Channel::Cannon);
-}
-
-// --- the one shot of a bonus
-
-void Fort::AwaitShot(Callback<void(Vec2, float)> fire) {
-  constexpr float count_down_shoot_time = 20;
-  m_fire = std::move(fire);
-  _shootTimer = count_down_shoot_time;
-  m_hasAimed = false;
-}
-
-void Fort::updateLocal(float deltaTime) {
-  constexpr float kShown = 10, kMuzzle = 100;
-  if (!m_fire) return fish::Fort::updateLocal(deltaTime);
-  _shootTimer -= deltaTime;
-  if (_shootTimer > 0 && _shootTimer < kShown) m_Countdown->UpdateCountDownNum(int32_t(_shootTimer));
-  const bool isTouch = input().isTouch();
-  if (isTouch) active().Rotate(input().touchPosition());
-  if (_shootTimer > 0 && (isTouch || !m_hasAimed)) {
-    m_hasAimed = isTouch;
-    return;
-  }
-  m_Countdown->HideCountDownNum();
-  active().Release();
-  const float angle = m_CannonTransform->worldAngles().z;
-  std::exchange(m_fire, {})(vec2(m_CannonTransform->worldPos()) + RotateXY({0, kMuzzle}, angle), angle);
-}
-
-void Fort::Release() {
-  fish::Fort::Release();
-  if (std::exchange(m_fire, {})) m_Countdown->HideCountDownNum();
 }
 
 Vec2 Fort::GetPullbackPosition() { return position() + vec2(object().up()) * FISH_PULLBACK_DISTANCE; }

@@ -3,8 +3,7 @@
 #include "games/fish/brindor3/rules/fish_kind.h"
 #include "games/fish/brindor3/rules/level_fish.h"
 #include "games/fish/brindor3/rules/weapons.h"
-#include "games/fish/brindor3/sea/map_system.h"
-#include "games/fish/common/sea/fish_system.h"
+#include "games/fish/common/kings/king_sea.h"
 
 namespace Brindor3::Fish {
 
@@ -12,21 +11,19 @@ class PulledFish;
 
 // This game's fish. Besides those of the level the server sends some on paths that it names, and some that find their
 // own way.
-class FishSystem : public BD2Plus_FishSystem {
+class FishSystem : public KingSea {
  public:
   const KindTable& kinds() const override { return kKinds; }
-  KillLook LookOf(int32_t) const override { return KillLook::Plain; }
-  bool PaysBossItself(int32_t) const override { return true; }  // its kings know better
+  bool isPowerup(int32_t weapon) const override { return Player::IsPowerup(weapon); }
 
   // A path or a group that the scripts lack is complained of, and passed over.
   void SupplyFish(const SupplyPathFishInfo&);
   void SupplyGroupFishes(const Network::SupplyGroupFishInfo&);
   void SupplyFish(const SupplySpecificFishInfo&);
 
-  MapSystem& maps() const { return *m_Maps; }
   std::vector<PulledFish*>& column(int32_t seat) { return m_columns.at(size_t(seat)); }  // that stands before it
 
-  FIELDS_ON(BD2Plus_FishSystem, m_Maps, supplyScripts)
+  FIELDS_ON(KingSea, supplyScripts)
 
  protected:
   void onStart() override;
@@ -36,9 +33,6 @@ class FishSystem : public BD2Plus_FishSystem {
   std::string nameInErrors(const sFishInfo&) const override;
 
  private:
-  void freeLocation(int32_t location);
-
-  Ref<MapSystem> m_Maps;
   std::vector<Ref<TextAsset>> supplyScripts;
   SupplyPaths m_paths;
   std::array<std::vector<PulledFish*>, MAX_PLAYERS> m_columns;

@@ -2,7 +2,7 @@
 
 #include "games/fish/brindor3/sea/fish_system.h"
 #include "games/fish/brindor3/ui/award_system.h"
-#include "games/fish/brindor3/ui/sounds.h"
+#include "games/fish/common/stage/king_sounds.h"
 
 namespace Brindor3::Fish {
 

@@ -1,32 +1,13 @@
 #include "games/fish/brindor3/ui/award_system.h"
 
-#include "framework/game/ui/number_animation.h"
-#include "games/fish/brindor3/ui/sounds.h"
 #include "games/fish/common/stage/effects.h"
 #include "games/fish/common/ui/bonus_effect_bg.h"
 
 REGISTER_COMPONENT(Brindor3::AwardSystem)
-REGISTER_COMPONENT(Brindor3::BobbingCoin)
 REGISTER_COMPONENT(Brindor3::EventCoin)
 REGISTER_COMPONENT(Brindor3::RollScoreAward)
-REGISTER_COMPONENT(Brindor3::SeatBanner)
 
 namespace Brindor3 {
-
-void AwardSystem::SpawnCoins(Vec2 spawnedPos, enumFishKind, const BlastData& kill) {
-  const Vec2 from = m_Coordinates->WorldToCanvas(spawnedPos);
-  const Vec2 to = m_UISystem->GetUIPlayer(kill.Player).coinRecyclePos();
-  for (int index = (kill.IsLocal ? 3 : 1) - 1; index >= 0; --index) {
-    Callback<void()> onFinished;
-    if (index == 0 && kill.IsOrdinary) onFinished = {this, [this, kill] { Pay(kill.Player, kill.Win()); }};
-    m_UiAwardPool->Spawn<BobbingCoin>(kill.IsLocal ? "coin_a" : "coin_b").Initialize(from, to, index, onFinished);
-  }
-  using enum SoundData;
-  m_Sound->PlaySFX(kill.Odds < 10   ? SE_COIN_SMALL
-                   : kill.Odds < 50 ? SE_COIN_MIDDLE
-                                    : SE_COIN_BIG,
-                   OffsetOf(kill.IsLocal));
-}
 
 void AwardSystem::CreateRollScoreAward(const BlastData& kill, Object& fish, Callback<void()> endCallback) {
   m_UiAwardPool->Spawn<RollScoreAward>(kill.IsLocal ? "goldRollScore" : "blueRollScore")
@@ -46,25 +27,7 @@ UI::FirestormPanel& AwardSystem::CreateStormPanel(int32_t player, Vec2 seat) {
   return panel;
 }
 
-// --- the coin
-
-Routine BobbingCoin::fly(Vec2 spawn, Vec2 destination, int index, Callback<void()> onFinished) {
-  constexpr float interval_time = 0.05f, jump_speed = 8, jump_height = 150, jump_duration = 1.25f, move_duration = 1;
-  constexpr float init_scale = 0.65f, target_scale = 0.5f;
-  constexpr Vec3 kOffScreen{2048, 0};
-  const Vec2 at = spawn + Vec2{Random::global().range(-25.f, 25.f), Random::global().range(0.f, 50.f)};
-  object().setPos(kOffScreen);
-  object().setScale(Uniform(init_scale));
-  co_await seconds(float(index) * interval_time);
-  for (float timer = jump_duration; timer > 0; timer -= Clock::dt()) {
-    object().setPos({at.x, at.y + jump_height * (std::sin(jump_speed * timer) + 1) / 2});
-    co_await frame();
-  }
-  tween::scale(object(), Uniform(target_scale), move_duration).ease(Ease::Linear);
-  co_await tween::move(object(), vec3(destination), move_duration).ease(Ease::OutQuad);
-  if (onFinished) onFinished();
-  BD2Plus_Pool::Recycle(object());
-}
+// --- the coins of the jackpot
 
 Routine AwardSystem::shower(Vec2 from, int32_t size, int32_t win) {
   constexpr double kApart = 0.055;
@@ -145,22 +108,5 @@ Routine RollScoreAward::roll(BlastData kill, Callback<void()> endCallback) {
   _fishTransform = {};
   BD2Plus_Pool::Recycle(object());
 }
-
-// --- the banner
-
-constexpr float award_in_out_time = 0.35f;
-
-void SeatBanner::arrive() {
-  object().setPos(vec3(takeSlot()));
-  object().setScale(Uniform(0));
-  tween::scale(object(), Uniform(1), award_in_out_time).ease(Ease::Linear).onDone({this, &SeatBanner::shine});
-}
-
-float SeatBanner::leave() {
-  tween::scale(object(), Uniform(0), award_in_out_time).ease(Ease::Linear);
-  return award_in_out_time;
-}
-
-Vec2 SeatBanner::tokenPosition() const { return vec2(object().pos() + object().find("token")->pos()); }
 
 }  // namespace Brindor3

@@ -1,6 +1,6 @@
 #include "games/fish/brindor3/ui/warning_panel.h"
 
-#include "games/fish/brindor3/ui/sounds.h"
+#include "games/fish/common/stage/king_sounds.h"
 
 REGISTER_COMPONENT(Brindor3::UI::WarningPanel)
 
@@ -17,10 +17,10 @@ void WarningPanel::ChangeMap(const fish::LevelInfo& next) {
     _imgWarning->picture = _warningSprites.at(size_t(next.m_BossLevelID));
     _imgWarning->nativeSize();
     animator().play("boss");
-    return invoke({this, [this, mapId] { m_Sound->PlayBGM(BgmOf(mapId)); }}, kKingsMusic);
+    return invoke({this, [this, mapId] { m_Maps->playMusicOf(mapId); }}, kKingsMusic);
   }
-  m_Sound->PlaySFX(SoundData::SE_SCENE_SWITCH);
-  m_Sound->PlayBGM(BgmOf(mapId), kFade);
+  m_Sound->PlaySFX(fish::SoundData::SE_SCENE_SWITCH);
+  m_Maps->playMusicOf(mapId, kFade);
   animator().play("level");
   animator().play("king_" + std::to_string(leaving), 0, kLeaving);
 }

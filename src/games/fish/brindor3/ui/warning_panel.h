@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/motion/animator.h"
+#include "games/fish/common/maps/map_system.h"
 #include "games/fish/common/rules/level_records.h"
-#include "games/fish/common/stage/sound_manager.h"
 
 namespace Brindor3::UI {
 
@@ -13,13 +13,14 @@ class WarningPanel : public Component {
   void InitMap(int32_t mapId) { _preMapType = mapId / 2; }
   void ChangeMap(const fish::LevelInfo& next);
   void Cleanup();
-  FIELDS(_imgWarning, _warningSprites, m_Sound)
+  FIELDS(_imgWarning, _warningSprites, m_Maps, m_Sound)
 
  private:
   Animator& animator() const { return *object().get<Animator>(); }
 
   Ref<Image> _imgWarning;
   std::vector<Ref<Picture>> _warningSprites;  // by king
+  Ref<fish::MapSystem> m_Maps;
   Ref<fish::BD2Plus_SoundManager> m_Sound;
   int32_t _preMapType = 0;
 };

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "games/fish/brindor3/sea/map_system.h"
 #include "games/fish/brindor3/weapons/weapon_games.h"
+#include "games/fish/common/maps/map_system.h"
 
 namespace Brindor3::Bonus {
 

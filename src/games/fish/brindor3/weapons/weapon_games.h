@@ -4,9 +4,9 @@
 #include "games/fish/brindor3/rules/fish_kind.h"
 #include "games/fish/brindor3/rules/weapons.h"
 #include "games/fish/brindor3/ui/award_system.h"
-#include "games/fish/brindor3/ui/sounds.h"
 #include "games/fish/common/attacks/bonus_games.h"
 #include "games/fish/common/forts/fort_system.h"
+#include "games/fish/common/stage/king_sounds.h"
 
 namespace Brindor3::Bonus {
 

@@ -1,14 +1,14 @@
-#include "games/fish/brindor3/sea/map_system.h"
+#include "games/fish/common/maps/map_system.h"
 
-#include "games/fish/brindor3/ui/sounds.h"
+#include "games/fish/common/stage/king_sounds.h"
 
-REGISTER_COMPONENT(Brindor3::MapSystem)
+REGISTER_COMPONENT(fish::MapSystem)
 
-namespace Brindor3 {
+namespace fish {
 
 void MapSystem::onStart() {
-  for (const Ref<fish::SeaMap>& map : _maps)
-    if (auto* halves = dynamic_cast<fish::Map3*>(map.get()))
+  for (const Ref<SeaMap>& map : _maps)
+    if (auto* halves = dynamic_cast<Map3*>(map.get()))
       halves->onOpen.add({this, [this] { SndMgr->PlaySFX(SoundData::SE_CROCODILE_BG_OPEN); }});
 }
 
@@ -35,11 +35,13 @@ void MapSystem::ChangeMap(int32_t mapId) {
   if (_isBossMap) NowMap().MapTransform(false);
 }
 
-void MapSystem::PlayMapBGM() { SndMgr->PlayBGM(BgmOf(_curMap * 2 + _isBossMap)); }
+void MapSystem::playMusicOf(int32_t mapId, float fade) const {
+  SndMgr->PlayBGM(mapId % 2 ? kingsMusic : mapId / 2, fade);
+}
 
 float MapSystem::RotationZ() const {
-  const auto* turning = dynamic_cast<const fish::Map0*>(&NowMap());
+  const auto* turning = dynamic_cast<const Map0*>(&NowMap());
   return turning ? turning->RotationZ() : 180;
 }
 
-}  // namespace Brindor3
+}  // namespace fish

@@ -1,14 +1,13 @@
-#include "games/fish/brindor3/forts/laser_cannon.h"
+#include "games/fish/common/forts/laser_cannon.h"
 
-#include "games/fish/brindor3/rules/weapons.h"
 #include "games/fish/common/forts/fort.h"
 
-namespace Brindor3::Player {
+namespace fish {
 
 constexpr Vec3 laser_area_init_scale{0, 3, 1};
 
-LaserCannon::LaserCannon(fish::Fort& fort)
-    : CannonBase(fort, BONUS_LASER, "cannon_laser", 0),
+LaserCannon::LaserCannon(Fort& fort, int32_t type)
+    : CannonBase(fort, type, "cannon_laser", 0),
       _laserArea(*m_CannonTransform.find("laserArea")),
       _laserEffect(*m_CannonTransform.find("laserEffect")) {}
 
@@ -28,4 +27,4 @@ void LaserCannon::Release() {
   _laserEffect.setActive(false);
 }
 
-}  // namespace Brindor3::Player
+}  // namespace fish

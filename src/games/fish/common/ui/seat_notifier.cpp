@@ -1,18 +1,18 @@
-#include "games/fish/brindor3/ui/game_notifier.h"
+#include "games/fish/common/ui/seat_notifier.h"
 
-#include "games/fish/brindor3/ui/award_system.h"
+#include "games/fish/common/ui/seat_awards.h"
 
-REGISTER_COMPONENT(Brindor3::GameNotifier)
+REGISTER_COMPONENT(fish::SeatNotifier)
 
-namespace Brindor3 {
+namespace fish {
 
-Banner GameNotifier::CreateBonusNotification(int32_t player, const std::string& notification, bool) {
+Banner SeatNotifier::CreateBonusNotification(int32_t player, const std::string& notification, bool) {
   auto& banner = _pool->Spawn<SeatBanner>("seatBanner");
   banner.Show(player, notification);
   return Banner(banner);
 }
 
-Routine GameNotifier::payBoss(std::string kind, BlastData kill, Ref<BossClaim> claim, Callback<void()> ended) {
+Routine SeatNotifier::payBoss(std::string kind, BlastData kill, Ref<BossClaim> claim, Callback<void()> ended) {
   constexpr double explosion_time = 0.8, show_award_time = 0.8, token_show_time = 5, show_win_time = 4;
   constexpr float token_wait_time = 2, token_move_time = 2;
   co_await seconds(explosion_time);
@@ -38,4 +38,4 @@ Routine GameNotifier::payBoss(std::string kind, BlastData kill, Ref<BossClaim> c
   ended();
 }
 
-}  // namespace Brindor3
+}  // namespace fish

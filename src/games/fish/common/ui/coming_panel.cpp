@@ -1,10 +1,10 @@
-#include "games/fish/brindor3/ui/coming_panel.h"
+#include "games/fish/common/ui/coming_panel.h"
 
-REGISTER_COMPONENT(Brindor3::UI::ComingPanel)
+REGISTER_COMPONENT(fish::ComingPanel)
 
-namespace Brindor3::UI {
+namespace fish {
 
-void ComingPanel::Notify(fish::enumFishKind kind) {
+void ComingPanel::Notify(enumFishKind kind) {
   _queNotify.push_back(kind);
   if (!m_showing.running()) m_showing = start(showAll());
 }
@@ -13,7 +13,7 @@ Routine ComingPanel::showAll() {
   constexpr Vec3 coming_init_position{125, 0, 0}, kInView{-125, 0, 0};
   Object& picture = icon_02_image->object();
   while (!_queNotify.empty()) {
-    const fish::enumFishKind kind = _queNotify.front();
+    const enumFishKind kind = _queNotify.front();
     _queNotify.pop_front();
     if (!ChangeIconImage(kind)) continue;
     tween::killOn(_comingTransform);
@@ -27,4 +27,4 @@ Routine ComingPanel::showAll() {
   tween::move(_comingTransform, coming_init_position, 0.5f).delay(0.5f);
 }
 
-}  // namespace Brindor3::UI
+}  // namespace fish

@@ -1,17 +1,17 @@
-#include "games/fish/brindor3/sea/kings.h"
+#include "games/fish/common/kings/kings.h"
 
-#include "games/fish/brindor3/rules/weapons.h"
-#include "games/fish/brindor3/sea/fish_system.h"
-#include "games/fish/brindor3/sea/tentacle_image.h"
+#include "games/fish/common/kings/king_sea.h"
+#include "games/fish/common/kings/tentacle_image.h"
 #include "games/fish/common/steering/taco_steering.h"
 
-namespace Brindor3::Fish {
+namespace fish {
 
 King::King(const FishPlan& plan, BD2Plus_FishSystem& system, std::string banner, SoundData roar,
            ShakeProperties trembling)
     : BossBase(plan, system, {std::move(banner), roar, SoundData::SE_COIN_KING, 1, trembling}) {}
 
-bool King::hasBegunPowerup() const { return m_BlastData.IsOrdinary && Player::IsPowerup(m_BlastData.BonusType); }
+KingSea& King::sea() const { return dynamic_cast<KingSea&>(m_FishSystem); }
+bool King::hasBegunPowerup() const { return m_BlastData.IsOrdinary && sea().isPowerup(m_BlastData.BonusType); }
 bool King::paysItself() const { return m_BlastData.IsOrdinary && !hasBegunPowerup(); }  // else a bonus weapon does
 
 void King::UpdateMoving(float gameTime) {
@@ -112,9 +112,7 @@ void KingCrystalFish::OnSpawned() {
   restLight();
 }
 
-Map2* KingCrystalFish::map() const {
-  return dynamic_cast<Map2*>(&dynamic_cast<FishSystem&>(m_FishSystem).maps().NowMap());
-}
+Map2* KingCrystalFish::map() const { return dynamic_cast<Map2*>(&sea().maps().NowMap()); }
 
 void KingCrystalFish::restLight() {
   if (!map()) return;
@@ -163,4 +161,4 @@ void KingCrystalFish::OnDespawned() {
   restLight();
 }
 
-}  // namespace Brindor3::Fish
+}  // namespace fish

@@ -1,14 +1,12 @@
-#include "games/fish/brindor3/ui/tips.h"
+#include "games/fish/common/ui/tips.h"
 
-#include "games/fish/brindor3/ui/sounds.h"
 #include "games/fish/common/stage/effects.h"
+#include "games/fish/common/stage/king_sounds.h"
 
-REGISTER_COMPONENT(Brindor3::BonusTips)
-REGISTER_COMPONENT(Brindor3::Countdown)
+REGISTER_COMPONENT(fish::BonusTips)
+REGISTER_COMPONENT(fish::Countdown)
 
-namespace Brindor3 {
-
-using fish::Uniform;
+namespace fish {
 
 void BonusTips::onEnable() {
   m_turns = false;
@@ -52,4 +50,4 @@ void Countdown::HideCountDownNum() {
   m_Number->object().setActive(false);
 }
 
-}  // namespace Brindor3
+}  // namespace fish

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "games/fish/brindor3/ui/sounds.h"
 #include "games/fish/common/maps/sea_map.h"
 #include "games/fish/common/sea/boss_base.h"
+#include "games/fish/common/stage/king_sounds.h"
 #include "games/fish/common/steering/steering.h"
 
-namespace Brindor3::Fish {
+namespace fish {
 
-using namespace fish;
+class KingSea;
 
 // A boss. Those that find their own way stamp, roar and bite as they go.
 class King : public BossBase {
@@ -23,6 +23,7 @@ class King : public BossBase {
   bool paysItself() const override;
   bool hasBegunPowerup() const;
   virtual void hasExploded();
+  KingSea& sea() const;
 
  private:
   void show(Moment);
@@ -76,4 +77,4 @@ class KingCrystalFish : public King {
   bool m_hasLetGo = false;
 };
 
-}  // namespace Brindor3::Fish
+}  // namespace fish

@@ -1,13 +1,13 @@
-#include "games/fish/brindor3/sea/tentacle_image.h"
+#include "games/fish/common/kings/tentacle_image.h"
 
 #include <algorithm>
 
 #include "engine/draw/canvas.h"
 #include "games/fish/common/sea/puppet.h"
 
-REGISTER_COMPONENT(Brindor3::Fish::TentacleImage)
+REGISTER_COMPONENT(fish::TentacleImage)
 
-namespace Brindor3::Fish {
+namespace fish {
 
 void TentacleImage::onLate() { fish::TakeLooks(*this, *object().parent()->get<Image>()); }
 
@@ -36,4 +36,4 @@ void TentacleImage::draw(Canvas& canvas) {
   canvas.mesh(picture, corners, triangles);
 }
 
-}  // namespace Brindor3::Fish
+}  // namespace fish

@@ -3,7 +3,7 @@
 #include "games/fish/common/maps/sea_map.h"
 #include "games/fish/common/stage/sound_manager.h"
 
-namespace Brindor3 {
+namespace fish {
 
 // Shows the ground of the level that runs, and plays its music. A ground's id is twice its number; one more: in its
 // boss's form.
@@ -12,12 +12,13 @@ class MapSystem : public Component {
   void InitMap(int32_t mapId);    // on sitting down
   void ChangeMap(int32_t mapId);  // between two levels
   void MapUpdate(float deltaTime, float gameTime) { NowMap().MapUpdate(deltaTime, gameTime); }
-  void PlayMapBGM();  // also after a bonus that has had music of its own
+  void PlayMapBGM() { playMusicOf(_curMap * 2 + _isBossMap); }  // also after a bonus that has had music of its own
+  void playMusicOf(int32_t mapId, float fade = 0) const;
 
-  fish::SeaMap& NowMap() const { return *_maps.at(size_t(_curMap)); }
+  SeaMap& NowMap() const { return *_maps.at(size_t(_curMap)); }
   float RotationZ() const;  // of what turns; 180 where nothing does
 
-  FIELDS(_maps, SndMgr)
+  FIELDS(_maps, kingsMusic, SndMgr)
 
  protected:
   void onStart() override;
@@ -25,10 +26,11 @@ class MapSystem : public Component {
  private:
   void take(int32_t mapId);
 
-  std::vector<Ref<fish::SeaMap>> _maps;
-  Ref<fish::BD2Plus_SoundManager> SndMgr;
+  std::vector<Ref<SeaMap>> _maps;
+  Ref<BD2Plus_SoundManager> SndMgr;
+  int32_t kingsMusic = 4;  // each ground's own has its number
   int32_t _curMap = 0;
   bool _isBossMap = false;
 };
 
-}  // namespace Brindor3
+}  // namespace fish

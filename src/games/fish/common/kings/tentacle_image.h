@@ -2,7 +2,7 @@
 
 #include "engine/engine.h"
 
-namespace Brindor3::Fish {
+namespace fish {
 
 // An arm that comes out of the ground and bends to a point. It is drawn upright, its tip uppermost, and stands in for
 // the image that it is a child of.
@@ -21,4 +21,4 @@ class TentacleImage : public Image {
   float m_share = 0;
 };
 
-}  // namespace Brindor3::Fish
+}  // namespace fish

@@ -2,14 +2,12 @@
 
 #include "games/fish/common/forts/cannon_base.h"
 
-namespace Brindor3::Player {
-
-using namespace fish;
+namespace fish {
 
 // Shows its player the band that its one beam will sweep. The fort fires it.
 class LaserCannon : public CannonBase {
  public:
-  explicit LaserCannon(fish::Fort&);
+  LaserCannon(Fort&, int32_t type);
   void Initialize() override;
   void Release() override;
 
@@ -17,4 +15,4 @@ class LaserCannon : public CannonBase {
   Object &_laserArea, &_laserEffect;
 };
 
-}  // namespace Brindor3::Player
+}  // namespace fish

@@ -3,7 +3,7 @@
 #include "engine/engine.h"
 #include "games/fish/common/stage/sound_manager.h"
 
-namespace Brindor3 {
+namespace fish {
 
 // A number on the canvas: which strike of a bonus this is, or by how much it multiplies. It pops up the larger the more
 // it is.
@@ -37,8 +37,8 @@ class Countdown : public Component {
 
  private:
   Ref<Label> m_Number;
-  Ref<fish::BD2Plus_SoundManager> m_Sound;
+  Ref<BD2Plus_SoundManager> m_Sound;
   int32_t m_iCDTime = -1;
 };
 
-}  // namespace Brindor3
+}  // namespace fish

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "games/fish/common/forts/fort.h"
+#include "games/fish/common/ui/tips.h"
+
+namespace fish {
+
+// A fort that bonus weapons borrow for one shot, which its player aims. How fast it fires otherwise is the server's to
+// say.
+class AimedFort : public Fort {
+ public:
+  void AimAt(Vec2 place) { active().Rotate(place); }
+  // The cannon fires once: when the touch that aims it ends, or its time is up.
+  void AwaitShot(Callback<void(Vec2 muzzle, float angle)> fire);
+  void Release() override;
+  float cooldownOf(int32_t cannon, float usual) const override;
+
+  FIELDS_ON(Fort, m_Countdown)
+
+ protected:
+  virtual const std::vector<int32_t>& bulletsPerSecond() const = 0;  // of each cannon, as the room wants it
+  void updateLocal(float deltaTime) override;
+
+ private:
+  Ref<Countdown> m_Countdown;
+  Callback<void(Vec2, float)> m_fire;
+  float _shootTimer = 0;
+  bool m_hasAimed = false;
+};
+
+}  // namespace fish

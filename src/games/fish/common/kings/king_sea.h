@@ -1,0 +1,30 @@
+#pragma once
+
+#include "games/fish/common/maps/map_system.h"
+#include "games/fish/common/sea/fish_system.h"
+
+namespace fish {
+
+// The numbers under which kings come.
+enum class KingKind : int32_t { Taco = 23, Crab, Crystal, Crocodile, Turtle, Dragon, Thunder = 36 };
+
+// The sea of a shooter whose levels end with a king, on grounds that change for it.
+class KingSea : public BD2Plus_FishSystem {
+ public:
+  KillLook LookOf(int32_t) const override { return KillLook::Plain; }
+  bool PaysBossItself(int32_t) const override { return true; }  // its kings know better
+  virtual bool isPowerup(int32_t weapon) const = 0;             // that a caught king may let loose
+  MapSystem& maps() const { return *m_Maps; }
+
+  FIELDS_ON(BD2Plus_FishSystem, m_Maps)
+
+ protected:
+  std::unique_ptr<FishBase> makeKing(const FishPlan&);  // none for any other fish
+  void freeLocation(int32_t location);                  // of the tentacle that stands there
+  eng::Callback<float()> groundTurn() const { return {m_Maps.get(), &MapSystem::RotationZ}; }
+
+ private:
+  Ref<MapSystem> m_Maps;
+};
+
+}  // namespace fish

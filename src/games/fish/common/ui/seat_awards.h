@@ -1,0 +1,45 @@
+#pragma once
+
+#include "games/fish/common/ui/award_manager.h"
+#include "games/fish/common/ui/bonus_notification.h"
+#include "games/fish/common/ui/tips.h"
+
+namespace fish {
+
+// Bobs over its fish, and then flies to the seat.
+class BobbingCoin : public Component {
+ public:
+  void Initialize(Vec2 spawn, Vec2 destination, int index, Callback<void()> onFinished) {
+    start(fly(spawn, destination, index, std::move(onFinished)));
+  }
+  FIELDS(jump_duration, target_scale)
+
+ private:
+  Routine fly(Vec2 spawn, Vec2 destination, int index, Callback<void()> onFinished);
+  float jump_duration = 1.25f, target_scale = 0.5f;
+};
+
+// Few coins for each catch, which bob before they fly; and numbers on the canvas.
+class SeatAwards : public BD2Plus_AwardManager {
+ public:
+  void SpawnCoins(Vec2 spawnedPos, enumFishKind, const BlastData&) override;
+  BonusTips& CreateTips(std::string_view shape, Vec2 canvas) { return m_UiAwardPool->Spawn<BonusTips>(shape, canvas); }
+  Vec2 PlaceOf(Vec2 onTheField) const { return m_Coordinates->WorldToCanvas(onTheField); }
+
+ protected:
+  virtual int32_t coinsFor(enumFishKind, bool isLocal) const { return isLocal ? 3 : 1; }
+  // To the seat; the last one tells.
+  void spray(Vec2 canvas, int32_t player, int32_t count, Callback<void()> onFinished);
+};
+
+// A banner that grows at its seat, and shrinks there.
+class SeatBanner : public BonusNotification {
+ public:
+  Vec2 tokenPosition() const;  // on the canvas
+
+ protected:
+  void arrive() override;
+  float leave() override;
+};
+
+}  // namespace fish
