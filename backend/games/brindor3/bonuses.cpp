@@ -19,6 +19,7 @@ class OwnBonus : public BlastBonus {
     m_manner.firstSerial = ::fish::BulletHelper::Decode(result.m_BulletCode).serial;
     return BlastBonus::begin(result);
   }
+  void playerLeaves() override { m_table.pay(m_gunner, int64_t(m_manner.budget) * bet); }  // what is left of it
 };
 
 class DrillBonus : public OwnBonus {

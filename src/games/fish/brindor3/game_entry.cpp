@@ -1,7 +1,10 @@
+#include "app/top/top_view_model.h"
 #include "engine/service/device.h"
+#include "engine/service/store.h"
 #include "games/fish/brindor3/game_state_machine.h"
 #include "games/fish/brindor3/net/local_server.h"
 #include "games/fish/common/flow/main_game.h"
+#include "games/fish/common/stage/debug.h"
 
 namespace Brindor3 {
 
@@ -17,6 +20,7 @@ class GameEntry : public fish::BD2Plus_MainGame {
     constexpr int kEnoughMemory = 1500;  // in MB
     GameData::graphicsQuality =
         device().memoryMb > kEnoughMemory ? ENUM_GRAPHICS_QUALITY::DEFAULT : ENUM_GRAPHICS_QUALITY::LOWER;
+    files::remove(fish::LogWriter::debug_log_path);  // of the last visit
     BD2Plus_MainGame::onStart();
   }
 
@@ -24,9 +28,12 @@ class GameEntry : public fish::BD2Plus_MainGame {
     try {
       BD2Plus_MainGame::onUpdate();
     } catch (const std::exception& failure) {
+      const std::string text = std::string("Error -- ") + failure.what();
       StopGame();
-      if (!m_Network->link().isLocal()) {
-        dynamic_cast<Network::NetworkManager&>(*m_Network).Send_Error_Msg(std::string("Error -- ") + failure.what());
+      if (m_Network->link().isLocal()) {
+        TopViewModel::Tell("ERROR_RUNTIME\n" + text);
+      } else {
+        dynamic_cast<Network::NetworkManager&>(*m_Network).Send_Error_Msg(text);
         m_Network->link().leaveWith("The signal in your area is not good at the moment");
       }
       throw;  // to the log

@@ -12,15 +12,38 @@ REGISTER_COMPONENT(Brindor3::Player::Fort)
 
 namespace Brindor3::Player {
 
+// Its muzzle is nearer than the others'.
+template <class Cannon>
+class ShortBarrel : public Cannon {
+ public:
+  using Cannon::Cannon;
+  void Shoot(Vec2 position) override { Cannon::fire(Cannon::spawnLocal(position), kMuzzle); }
+  void Shoot(const SyncBulletData& shot) override { Cannon::fire(Cannon::spawnRemote(shot.bulletCode), kMuzzle); }
+
+ private:
+  static constexpr float kMuzzle = 75;
+};
+
 std::vector<std::unique_ptr<CannonBase>> Fort::makeCannons() {
   std::vector<std::unique_ptr<CannonBase>> all;
-  all.push_back(std::make_unique<Cannon_Fast>(*this, WEAPON_FAST, "cannon_fast", 0.16f, WEAPON_FAST));
+  all.push_back(std::make_unique<ShortBarrel<Cannon_Fast>>(*this, WEAPON_FAST, "cannon_fast", 0.16f, WEAPON_FAST));
   all.push_back(std::make_unique<Cannon_MachineGun>(*this, WEAPON_MACHINE_GUN, Vec2{20, 75}));
   all.push_back(std::make_unique<FocusCannon>(*this));
-  all.push_back(std::make_unique<Cannon_Flame>(*this, BONUS_FLAME));
+  all.push_back(std::make_unique<ShortBarrel<Cannon_Flame>>(*this, BONUS_FLAME));
   all.push_back(std::make_unique<LaserCannon>(*this, BONUS_LASER));
   all.push_back(std::make_unique<CannonBase>(*this, BONUS_DRILL, "cannon_drill", 0.f));
   return all;
+}
+
+float Fort::cooldownOf(int32_t cannon, float usual) const {
+  constexpr float kFlame = 0.15f;
+  return cannon == BONUS_FLAME ? kFlame : AimedFort::cooldownOf(cannon, usual);
+}
+
+// A held touch turns the cannon between its shots, too.
+void Fort::updateLocal(float deltaTime) {
+  if (input().isTouch() && m_State == SHOOT) active().Rotate(input().touchPosition());
+  AimedFort::updateLocal(deltaTime);
 }
 
 const std::vector<int32_t>& Fort::bulletsPerSecond() const {

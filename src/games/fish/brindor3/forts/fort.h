@@ -12,6 +12,7 @@ class Fort : public AimedFort {
  public:
   enum : uint32_t { LOCK_CANNON = 4, LOCK_WHEEL = 8 };  // the first for the laser and the drill
 
+  float cooldownOf(int32_t cannon, float usual) const override;
   using AimedFort::ChangeCannon;
   void ChangeCannon(int32_t cannon) override;
   Vec2 GetPullbackPosition() override;  // where the column before it begins
@@ -24,6 +25,7 @@ class Fort : public AimedFort {
   void OnShootSuccess(int32_t cannon) override;
   bool checkIdle(float) override { return false; }
   const std::vector<int32_t>& bulletsPerSecond() const override;
+  void updateLocal(float deltaTime) override;
   void onUpdate() override { m_AutoSign->setActive(isLocalPlayer() && m_autoShoot); }
 
  private:

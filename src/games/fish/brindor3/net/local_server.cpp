@@ -13,6 +13,7 @@ using enum Fish::ENUM_FISH_KIND;
 constexpr int32_t kSuccess = 0;
 
 LocalServer::LocalServer() {
+  m_iLocalMoney = INT32_MAX;  // it keeps no account
   using namespace Va2::Serialization;
   using enum fish::ENUM_C2S_PROTOCOL;
   Serializer::stringEncoding(SerializationStringEncoding::BIG5);

@@ -8,7 +8,12 @@ REGISTER_COMPONENT(Brindor3::Fish::FishSystem)
 
 namespace Brindor3::Fish {
 
+// A wide screen shows more of the sea, and all of it is in play.
 void FishSystem::onStart() {
+  SeaField& field = pathManner.field;
+  const float wider = field.half.x * (AutoScreenSize::ScreenScale() - 1);
+  field.half.x += wider;
+  field.beyond.x -= wider;
   for (const Ref<TextAsset>& script : supplyScripts) m_paths.Load(script->name, script->text);
 }
 

@@ -31,6 +31,7 @@ class FishSystem : public KingSea {
   bool Flashes(int32_t weapon) const override { return weapon <= Player::BONUS_FLAME; }
   void ShowKill(FishBase&, int32_t weapon) override;
   std::string nameInErrors(const sFishInfo&) const override;
+  void onSupplied(const FishBase& fish) override { announce(fish); }
 
  private:
   std::vector<Ref<TextAsset>> supplyScripts;

@@ -1,5 +1,6 @@
 #include "games/fish/brindor3/sea/ordinary_fish.h"
 
+#include "games/fish/brindor3/rules/fish_kind.h"
 #include "games/fish/common/sea/fish_system.h"
 
 namespace Brindor3::Fish {
@@ -30,10 +31,17 @@ void BonusFish::ToDelayGetting() {
 }
 
 void BonusFish::ToGetting() {
-  constexpr float kFade = 0.5f;
   ToDelayGetting();
-  FadeOut(kFade);
-  after(kFade, {this, [this] { enter(State::DEAD); }});
+  cry();
+  after(0, {this, [this] { enter(State::DEAD); }});
+}
+
+void BonusFish::cry() const {
+  using enum ENUM_FISH_KIND;
+  const ENUM_FISH_KIND kind = Own(Info().Kind);
+  if (kind == FISH_CRAB_MULTI_BOMB) PlaySFX(Sfx::SFX_BONUS_BOMB_TITLE);
+  if (kind == FISH_CRAB_LASER) PlaySFX(Sfx::SFX_BONUS_ELECTRIC_TITLE);
+  if (kind == FISH_CRAB_DRILL) PlaySFX(Sfx::SFX_BONUS_TORPEDO_TITLE);
 }
 
 }  // namespace Brindor3::Fish

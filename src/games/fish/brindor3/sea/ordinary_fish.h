@@ -29,6 +29,9 @@ class BonusFish : public FishBase {
   void ToDelayGetting() override;
   void ToGetting() override;
   void ToDying() override {}
+
+ private:
+  void cry() const;
 };
 
 }  // namespace Brindor3::Fish

@@ -41,6 +41,8 @@ void PulledFish::ToGetting() {
   stage().effects->CreateBigFishEffect(position());
   PlaySFX(SoundData::SE_COIN_KING);
   playWhale(SoundData::SE_WHALE_BARK);
+  if (Own(Info().Kind) == ENUM_FISH_KIND::FISH_KILLERWHALE)
+    PlaySFX(Sfx::KILLERWHALE_VOICE_1 + int32_t(Clock::now()) % 4);
   const Vec2 place = placeBehind(column().empty() ? nullptr : column().back());
   tween::move(m_Transform, vec3(place), pullback_time).ease(Ease::OutQuad);
   TurnTo(*m_Transform, m_BlastData.Player < 2 ? -90 : 90, pullback_time).ease(Ease::Linear);

@@ -14,6 +14,16 @@ void AwardSystem::CreateRollScoreAward(const BlastData& kill, Object& fish, Call
       .Initialize(kill, fish, std::move(endCallback));
 }
 
+void AwardSystem::paid(enumFishKind fish, const BlastData& kill) {
+  if (kill.IsLocal) LogWin({}, Fish::Own(fish), kill.Odds, kill.Bet);
+}
+
+void AwardSystem::LogWin(const Banner& banner, Fish::ENUM_FISH_KIND fish, int32_t odds, int32_t bet) {
+  const Callback<void()> log{this, [this, fish, odds, bet] { m_User->LogWin(enumName(fish), odds, bet); }};
+  if (!banner.get()) return log();
+  banner.get()->onEnd.add({this, [log] { log(); }});
+}
+
 UI::BonusWheel& AwardSystem::CreateWheel(Vec2 spawnedPos) {
   return m_UiAwardPool->Spawn<UI::BonusWheel>("bonusWheel", m_Coordinates->WorldToCanvas(spawnedPos));
 }
@@ -38,7 +48,11 @@ Routine AwardSystem::shower(Vec2 from, int32_t size, int32_t win) {
     const float angle = AnyAngle(), share = float(size) / 100;
     const Vec2 aside = RotateXY({Random::global().range(0.f, 70.f), 0}, angle);
     Callback<void()> onFinished;
-    if (i + 1 == count) onFinished = {this, [this, player, win] { Pay(player, win); }};
+    if (i + 1 == count)
+      onFinished = {this, [this, player, win] {
+                      Pay(player, win);
+                      m_User->LogJackpot(win);
+                    }};
     m_UiAwardPool->Spawn<EventCoin>("eventCoin")
         .Initialize(from + Vec2{aside.x, aside.y / 2} * share, m_UISystem->GetUIPlayer(player).coinRecyclePos(), share,
                     onFinished);

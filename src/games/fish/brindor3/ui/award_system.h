@@ -1,5 +1,7 @@
 #pragma once
 
+#include "games/fish/brindor3/net/user_account.h"
+#include "games/fish/brindor3/rules/fish_kind.h"
 #include "games/fish/brindor3/ui/bonus_wheel.h"
 #include "games/fish/brindor3/ui/firestorm_panel.h"
 #include "games/fish/common/ui/seat_awards.h"
@@ -18,10 +20,18 @@ class AwardSystem : public SeatAwards {
     start(shower(m_Coordinates->PlaceOf(from), size, win));
   }
   void CreateRollScoreAward(const BlastData&, Object& fish, Callback<void()> endCallback);
+  // The player's own win goes to the log once its banner, if there is one, has paid it.
+  void LogWin(const Banner&, Fish::ENUM_FISH_KIND, int32_t odds, int32_t bet);
+
+  FIELDS_ON(SeatAwards, m_User)
+
+ protected:
+  void paid(enumFishKind, const BlastData&) override;
 
  private:
   Routine shower(Vec2 from, int32_t size, int32_t win);
 
+  Ref<Player::UserAccount> m_User;
   std::array<Ref<UI::FirestormPanel>, MAX_PLAYERS> m_stormPanels;  // the last one of each seat
 };
 

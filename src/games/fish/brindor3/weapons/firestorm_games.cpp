@@ -129,7 +129,9 @@ void FireStormGames::ended(BonusGame& game) {
 void FireStormGames::pay(BonusGame& game) {
   const Storm storm = std::exchange(m_storms[size_t(game.playerID)], {});
   const int32_t win = game.winOdds * storm.oddsLevel;
-  if (game.isAnswered && win > 0) awards().Pay(game.playerID, win);
+  if (!game.isAnswered || win <= 0) return;
+  awards().Pay(game.playerID, win);
+  if (game.isLocal) awards().LogWin({}, m_target, win / game.bet, game.bet);
 }
 
 }  // namespace Brindor3::Bonus

@@ -18,6 +18,11 @@ void WeaponGames::ended(BonusGame& game) {
        game.playerID);
 }
 
+void WeaponGames::pay(BonusGame& game) {
+  BonusGames::pay(game);
+  if (game.isLocal && game.win() > 0) awards().LogWin(game.banner, m_target, game.winOdds, game.bet);
+}
+
 void WeaponGames::explode(Vec2 at, float scale) const {
   stage().effects->Create("explosion_a", at, AnyAngle(), 1.5f).setScale(Uniform(scale));
 }

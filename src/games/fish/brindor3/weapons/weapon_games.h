@@ -17,15 +17,18 @@ using Player::ENUM_WEAPON_TYPE;
 class WeaponGames : public BonusGames {
  protected:
   WeaponGames(std::string logTag, Fish::ENUM_FISH_KIND target, uint32_t fortBit = 0)
-      : BonusGames({std::move(logTag), Kind(int32_t(target)), fortBit}) {}
+      : BonusGames({std::move(logTag), Kind(int32_t(target)), fortBit}), m_target(target) {}
 
   void ended(BonusGame&) override;  // a sound for the size of its win
+  void pay(BonusGame&) override;
   void showWin(BonusGame& game) const { game.banner.SetValue(game.win()); }
   void explode(Vec2 at, float scale) const;
   AwardSystem& awards() const { return dynamic_cast<AwardSystem&>(*stage().awards); }
   Player::Fort& ownFort(const BonusGame& game) const {
     return dynamic_cast<Player::Fort&>(forts().GetFort(game.playerID));
   }
+
+  const Fish::ENUM_FISH_KIND m_target;
 };
 
 // The bomb crab's bomb flies from place to place and goes off there.

@@ -12,7 +12,7 @@ class MapSystem : public Component {
   void InitMap(int32_t mapId);    // on sitting down
   void ChangeMap(int32_t mapId);  // between two levels
   void MapUpdate(float deltaTime, float gameTime) { NowMap().MapUpdate(deltaTime, gameTime); }
-  void PlayMapBGM() { playMusicOf(_curMap * 2 + _isBossMap); }  // also after a bonus that has had music of its own
+  void PlayMapBGM() { playMusicOf(_curMap * 2 + _isBossMap, 1); }  // also after a bonus that has had music of its own
   void playMusicOf(int32_t mapId, float fade = 0) const;
 
   SeaMap& NowMap() const { return *_maps.at(size_t(_curMap)); }

@@ -37,7 +37,11 @@ void SeatAwards::spray(Vec2 canvas, int32_t player, int32_t count, Callback<void
 
 void SeatAwards::SpawnCoins(Vec2 spawnedPos, enumFishKind kind, const BlastData& kill) {
   Callback<void()> onFinished;
-  if (kill.IsOrdinary) onFinished = {this, [this, kill] { Pay(kill.Player, kill.Win()); }};
+  if (kill.IsOrdinary)
+    onFinished = {this, [this, kind, kill] {
+                    Pay(kill.Player, kill.Win());
+                    paid(kind, kill);
+                  }};
   spray(PlaceOf(spawnedPos), kill.Player, coinsFor(kind, kill.IsLocal), onFinished);
   using enum SoundData;
   m_Sound->PlaySFX(kill.Odds < 10   ? SE_COIN_SMALL

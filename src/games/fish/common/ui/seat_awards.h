@@ -27,6 +27,7 @@ class SeatAwards : public BD2Plus_AwardManager {
   Vec2 PlaceOf(Vec2 onTheField) const { return m_Coordinates->WorldToCanvas(onTheField); }
 
  protected:
+  virtual void paid(enumFishKind, const BlastData&) {}  // its last coin has arrived
   virtual int32_t coinsFor(enumFishKind, bool isLocal) const { return isLocal ? 3 : 1; }
   // To the seat; the last one tells.
   void spray(Vec2 canvas, int32_t player, int32_t count, Callback<void()> onFinished);
