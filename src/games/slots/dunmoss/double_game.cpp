@@ -11,7 +11,7 @@ namespace Dunmoss {
 REGISTER_COMPONENT(Dunmoss::JQ_DoubleView)
 
 void JQ_DoubleView::onCreate() {
-  for (const Ref<PX_UNumberAnimation>& number : {m_numAniOri, m_numAniPlay, m_numAniWin}) number->SetRollingTime(0.3);
+  for (const Ref<PX_UNumberAnimation>& number : {m_numAniOri, m_numAniPlay, m_numAniWin, TotalPlayNum}) number->SetRollingTime(0.3);
   m_doubleBtnHome = Main->m_DoubleBtn->object().anchored();
   Clear();
 }
@@ -34,6 +34,7 @@ void JQ_DoubleView::Clear() {
   tween::killOn(m_doublePanel);
   m_doublePanel->alpha = 0;
   m_doublePanel->object().setActive(false);
+  TotalPlayNum->object().parent()->setActive(false);
   tween::killOn(this);
   sizeSlotBar(0);
   InitView();
@@ -85,6 +86,7 @@ void JQ_DoubleView::sizeSlotBar(float share) {
 Routine JQ_DoubleView::change(bool isDouble) {
   SetSlotToBig(isDouble);
   m_doublePanel->object().setActive(true);
+  TotalPlayNum->object().parent()->setActive(isDouble);
   tween::fade(m_doublePanel, isDouble ? 1 : 0, 1);
   for (const Ref<Panel>& panel : m_vecMainPanel) tween::fade(panel, isDouble ? 0 : 1, 1);
   slide(isDouble ? m_vecMainPart : m_vecDoublePart, false);
@@ -133,11 +135,16 @@ Routine JQ_DoubleView::begin(int32_t stake) {
   Main->Bars->bottom().SetWinMoneyNow(0);
   Main->Bars->AddMoney(-stake);
   OddsTable->fill(Odds, m_vecDoubleOdds, stake);
-  m_numAniPlay->SetTargetNumber(stake);
+  SetPlay(stake);
   m_numAniWin->SetTargetNumber(2.0 * stake);
   Wheels->Spin();
   Main->ask(Dunmoss_U2G_DOUBLE_START_REQ, Dunmoss_G2U_DOUBLE_START_ACK, stake, Main->counter()).resent();
   co_await Main->answer();
+}
+
+void JQ_DoubleView::SetPlay(double stake) {
+  m_numAniPlay->SetTargetNumber(stake);
+  TotalPlayNum->SetTargetNumber(stake);
 }
 
 Routine JQ_DoubleView::round() {
@@ -233,7 +240,7 @@ Routine JQ_DoubleView::showResult() {
   const pX47_LineInfo& line = m_doubleSpinAck.m_strDoubleLineInfo;
   if (!won()) {
     Main->SndMgr->Play("DOUBLE_Lose");
-    m_numAniPlay->SetTargetNumber(0);
+    SetPlay(0);
     m_numAniWin->SetTargetNumber(0);
     co_return co_await seconds(0.3 + 1);
   }

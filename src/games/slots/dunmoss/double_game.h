@@ -33,6 +33,7 @@ class JQ_DoubleView : public Component {
   Ref<JQ_OddsTableView> OddsTable;
   std::vector<Ref<OddsRow>> Odds;
   Ref<PX_UNumberAnimation> m_numAniOri, m_numAniPlay, m_numAniWin;
+  Ref<PX_UNumberAnimation> TotalPlayNum;  // the stake once more, on the slot bar in the place of the total bet
   Ref<Label> CountDownText;
   Ref<Object> Line, ExplosionParticle;
   Ref<Object> m_slotBar, m_autoHint;  // the hint gives its place on the bar to the Double button
@@ -47,7 +48,7 @@ class JQ_DoubleView : public Component {
 
   FIELDS(Main, Wheels, m_vecMainPart, m_vecDoublePart, m_vecMainPanel, m_doublePanel, m_vecMark, m_bankerFrame,
          m_playerFrame, m_vecCell, vec_SelectAReelBtn, vec_TrsPlayerFrame, OddsTable, Odds, m_numAniOri, m_numAniPlay,
-         m_numAniWin, CountDownText, Line, ExplosionParticle, m_slotBar, m_autoHint)
+         m_numAniWin, TotalPlayNum, CountDownText, Line, ExplosionParticle, m_slotBar, m_autoHint)
   METHODS(choose)
 
  protected:
@@ -70,6 +71,7 @@ class JQ_DoubleView : public Component {
   Routine showResult();
   Routine PlayWinNumAni();
   void SetSelectBtnActive(bool);
+  void SetPlay(double stake);
   void InitView();
 
   std::vector<int32_t> m_vecDoubleOdds;

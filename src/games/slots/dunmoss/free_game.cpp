@@ -60,6 +60,7 @@ static void putBack(Ref<Object> part) {
 void JQ_FreeGameView::ForceInitMain() {
   stopAll();
   dropCapture();
+  m_embers->stop(true);
   trs_MainBG->setEnabled(true);
   trs_FreeBG->setEnabled(false);
   m_ready->object().setActive(true);
@@ -109,6 +110,16 @@ void JQ_FreeGameView::dropCapture() {
   m_RawImageDissolve->picture = {};
 }
 
+// From the wheel's place to the left.
+Routine JQ_FreeGameView::burn() {
+  constexpr float kFrom = 410, kTo = -500;
+  m_TransWildFire->setPos({kFrom, 0});
+  m_embers->play();
+  co_await tween::move(m_TransWildFire, {kTo, 0}, 0.75f);
+  co_await seconds(1.6);
+  m_embers->stop();
+}
+
 Routine JQ_FreeGameView::explode() {
   AniExplosion->setActive(false);
   AniExplosion->setActive(true);
@@ -148,7 +159,7 @@ Routine JQ_FreeGameView::enter() {
   Dark->setActive(true);
   m_BigFreeGameFont->setActive(true);
   const Run dissolving = start(dissolve());
-  co_await seconds(0.75 + 1.6);
+  co_await burn();
   sounds->PlayBGM("FirstFreeBg");
   co_await dissolving;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/engine.h"
+#include "engine/motion/players.h"
 #include "framework/game/ui/number_animation.h"
 #include "games/slots/common/round/free_counter.h"
 #include "games/slots/dunmoss/rules/records.h"
@@ -18,6 +19,8 @@ class JQ_FreeGameView : public Component {
   Ref<JQ_WheelOfFortunHnd> Wheel;
   Ref<Image> trs_MainBG, trs_FreeBG;
   Ref<Image> m_RawImageDissolve;          // the main game as it was seen last, over the free games
+  Ref<Particles> m_embers;                // sparks and dust, while that is eaten away
+  Ref<Object> m_TransWildFire;            // among them; it runs from the wheel across the cells
   Ref<Object> AniExplosion;               // over the wheel
   Ref<Object> Dark, m_BigFreeGameFont;    // over the cells, until the wheel has said how many there are
   Ref<Panel> m_ready;                     // over the wheel in the main game: the nearer it is, the more shows
@@ -34,8 +37,8 @@ class JQ_FreeGameView : public Component {
   void ClearFreeViewAndChangeToMain();  // fades over
   void ForceInitMain();                 // at once
 
-  FIELDS(Main, Wheel, trs_MainBG, trs_FreeBG, m_RawImageDissolve, AniExplosion, Dark, m_BigFreeGameFont, m_ready,
-         m_counter, m_FreeNumAni, m_fFreeWheelStopTime)
+  FIELDS(Main, Wheel, trs_MainBG, trs_FreeBG, m_RawImageDissolve, m_embers, m_TransWildFire, AniExplosion, Dark,
+         m_BigFreeGameFont, m_ready, m_counter, m_FreeNumAni, m_fFreeWheelStopTime)
 
  private:
   static constexpr float kQuiet = 0.375f;  // the music's share below a loud moment
@@ -43,6 +46,7 @@ class JQ_FreeGameView : public Component {
   Routine dissolve();
   void dropCapture();
   Routine explode();
+  Routine burn();
   Routine enter();
   Routine drawTimes();  // by the wheel
   Routine BigFreeGameFontToSmall();
