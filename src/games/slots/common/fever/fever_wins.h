@@ -1,0 +1,24 @@
+#pragma once
+
+#include "games/slots/common/fever/rules/records.h"
+#include "games/slots/common/reels/result_show_mgr.h"
+
+// The wins of a slot with a fever: one line after the other, each alone, and then all of them together until it is
+// cleared.
+class FeverWins : public Slot_ResultShowMgr {
+ public:
+  float m_fShowLineTime = 0.6f;
+
+  std::vector<Slot_LineInfo> linesOf(const std::vector<pX01_WinLine>&) const;  // throws when there is no such line
+  Routine showLines(slot::Face, std::vector<Slot_LineInfo>, Callback<void(int index)> onLine);
+  void showAll(const slot::Face&, const std::vector<Slot_LineInfo>&);
+
+  FIELDS_ON(Slot_ResultShowMgr, m_fShowLineTime)
+
+ protected:
+  bool belongs(const slot::Face&, int entry, const Slot_LineInfo&) const override;
+  void showWin(int entry, uint8_t symbol, const Slot_LineInfo&, bool isShowAll) override;
+
+ private:
+  bool m_isAlone = false;
+};

@@ -1,0 +1,103 @@
+#include "games/slots/murrelin/main_game.h"
+
+#include "framework/game/bars/slot_bar.h"
+#include "games/slots/common/fever/fever_wins.h"
+#include "games/slots/murrelin/bonus_ctrl.h"
+#include "games/slots/murrelin/fever_ctrl.h"
+#include "games/slots/murrelin/reels.h"
+#include "games/slots/murrelin/rules/face.h"
+
+REGISTER_COMPONENT(Murrelin_MainGame)
+
+constexpr double kMoneyRollingTime = 2;
+
+Murrelin_MainGame::Murrelin_MainGame() : FeverRound(murrelin::kGameID, murrelin::kGameName, murrelin::setting()) {
+  rules.cleanScreenHasMusic = false;
+}
+
+void Murrelin_MainGame::onStart() {
+  FeverRound::onStart();
+  dynamic_cast<PX_SlotBar&>(Bars->bottom()).SetTurboBtnClickedCB({this, [this] {
+                                                                    if (step() == WAIT_SPIN_CLICK) playMusic();
+                                                                  }});
+}
+
+void Murrelin_MainGame::playMusic() { SndMgr->PlayBGM(Bars->isTurboMode() ? "TURBO_BGM" : "BGM_MAIN"); }
+
+void Murrelin_MainGame::setUp() {
+  FeverRound::setUp();
+  SndMgr->StopSound();  // what a lost connection has left playing
+  BonusCtrl->reset();
+}
+
+void Murrelin_MainGame::clearShow() {
+  FeverRound::clearShow();
+  m_FeverCtrl->Clear();
+}
+
+// --- the spin
+
+Routine Murrelin_MainGame::beforeStop() {
+  constexpr int kWheelMusics = 3;
+  m_iPattern = murrelin::patternIn(play.m_vecReelMatrix);
+  if (m_iPattern >= 0)
+    SndMgr->PlayBGM("FEVER_APPEAR");
+  else if (!Bars->isTurboMode())
+    SndMgr->PlayBGM({"WHEEL_BGM", m_iWheelIndex++ % kWheelMusics});
+  co_return;
+}
+
+// A pattern takes its time, in turbo mode too.
+void Murrelin_MainGame::stopReels(bool atOnce) {
+  if (atOnce && m_iPattern < 0) return FeverRound::stopReels(true);
+  ReelCtrl->stopOn(play.m_vecReelMatrix, m_iPattern, play.m_iState == FeverProtocol::GAME_STU_FEVERGAME);
+}
+
+void Murrelin_MainGame::onStopped() {
+  if (play.m_iState != FeverProtocol::GAME_STU_FEVERGAME) return playMusic();
+  m_FeverCtrl->showBubbles();
+  SndMgr->StopMusic();
+  SndMgr->Play("FEVER_GET");
+}
+
+Routine Murrelin_MainGame::celebrate() {
+  constexpr double kLoopTime = 3, kAfterBanner = 1;
+  Results->showAll(play.m_vecReelMatrix, play.m_vecLineInfo);
+  const int32_t odds = winRate(play.m_iTotalWin);
+  if (const int tier = WinMgr->tierOf(float(odds)); tier >= 0) {
+    co_await showBanner(tier, play.m_iTotalWin, true);
+    co_await seconds(kAfterBanner);
+  } else {
+    SndMgr->Play(odds >= 5 ? "RESULT_BIG" : odds >= 3 ? "RESULT_MEDIUM" : "RESULT_SMALL");
+  }
+  co_await seconds(isAutoSpin() ? kLoopTime : kMoneyRollingTime);
+}
+
+// --- the special games
+
+Routine Murrelin_MainGame::feverGame(bool isRecovered) {
+  if (isRecovered) m_FeverCtrl->showBubbles();
+  co_await seconds(1);
+  m_FeverCtrl->showTitle();
+  co_await m_FeverCtrl->play();
+  co_await seconds(kMoneyRollingTime);
+}
+
+Routine Murrelin_MainGame::bonusGame(bool isRecovered) {
+  if (!isRecovered) co_await showIntoBonus();
+  SndMgr->StopMusic();
+  SndMgr->StopSound();
+  co_await BonusCtrl->play();
+  _initShow(false);
+}
+
+Routine Murrelin_MainGame::showIntoBonus() {
+  Results->Clear();
+  for (int cell = 0; cell < slot::kCells; ++cell) {
+    if (play.m_vecReelMatrix[size_t(cell)] != murrelin::Chest) continue;
+    WheelMgr->SetSymbolVisible(cell, false);
+    Results->cell(cell).Show("cheer", WheelMgr->picture(murrelin::Chest));
+  }
+  SndMgr->PlayBGM("BONUS_GET");
+  co_await seconds(6);
+}
