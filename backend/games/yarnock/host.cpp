@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "backend/counted/counted_host.h"
+#include "backend/fever/fever_draw.h"
 #include "framework/game/core/result_codes.h"
 #include "games/slots/yarnock/rules/local_server.h"
 #include "games/slots/yarnock/rules/reel_face.h"
@@ -40,10 +41,6 @@ const Machine machine = [] {
   return m;
 }();
 
-struct FeverSpin {
-  slot::Face face;
-  Win win;
-};
 struct Feature {  // drawn as a whole with the spin that wins it, so that a deal can ask for its end
   std::vector<FeverSpin> fever;
   std::vector<YrnK_BonusSpinAck> bonus;  // without the state
@@ -58,13 +55,6 @@ struct Drawn {
 struct Progress {
   size_t played = 0;
 };
-
-Face byReel(const slot::Face& cells) {
-  Face face;
-  for (size_t reel = 0; reel < slot::kReels; ++reel)
-    face.emplace_back(cells.begin() + reel * slot::kRows, cells.begin() + (reel + 1) * slot::kRows);
-  return face;
-}
 
 std::vector<int32_t> sent(const slot::Face& face) { return {face.begin(), face.end()}; }
 
@@ -216,7 +206,8 @@ class Host : public CountedHost {
     Drawn drawn;
     if (seeksFever || (deal.empty() && happens(chance, feverChance))) {
       const bool isNamed = seeksFever && std::isdigit(deal.back());
-      drawn.landed = cornersOf(uint8_t(isNamed ? deal.back() - '0' : weighted(chance, feverWeights)));
+      drawn.landed = onlyIn(chance, uint8_t(isNamed ? deal.back() - '0' : weighted(chance, feverWeights)),
+                            {std::begin(kCorners), std::end(kCorners)}, Book);
     } else {
       do drawn.landed = drawCells(deal);
       while (std::ranges::count(drawn.landed, Bonus) >= fewestBonuses && !wildBars(drawn.landed).empty());
@@ -226,7 +217,7 @@ class Host : public CountedHost {
     const auto bonuses = int(std::ranges::count(drawn.landed, Bonus));
     if (standsInCorners(drawn.landed) && drawn.landed[0] != Wild && drawn.landed[0] != Bonus &&
         bonuses < fewestBonuses) {
-      drawn.feature.fever = drawFever(drawn.landed);
+      drawn.feature.fever = drawFeverOf(drawn.landed);
       spin.bonus = "fever";
     } else {
       spin.win = evaluate(machine, spin.face, round().lineBet, round().bet);
@@ -262,37 +253,15 @@ class Host : public CountedHost {
     return uint8_t(weighted(m_seat.chance(), weights));
   }
 
-  slot::Face cornersOf(uint8_t symbol) const {
-    slot::Face cells(slot::kCells);
-    for (uint8_t& cell : cells) do
-        cell = uint8_t(between(m_seat.chance(), Yarnock, Book));
-      while (cell == symbol);
-    for (const int corner : kCorners) cells[corner] = symbol;
-    return cells;
-  }
-
-  // Cells with the symbol stay, the others turn, for as long as that brings more of it.
-  std::vector<FeverSpin> drawFever(slot::Face face) const {
-    Chance& chance = m_seat.chance();
+  std::vector<FeverSpin> drawFeverOf(const slot::Face& face) const {
     const uint8_t symbol = face[0];
-    std::vector<FeverSpin> spins;
-    for (bool hasMore = true; hasMore;) {
-      hasMore = false;
-      for (uint8_t& cell : face) {
-        if (cell == symbol) continue;
-        const bool locks = roll(chance, 100) < lockWeights[symbol];
-        do cell = locks ? symbol : uint8_t(between(chance, Yarnock, Book));
-        while (!locks && cell == symbol);
-        hasMore |= locks;
-      }
-      hasMore = hasMore && std::ranges::count(face, symbol) < slot::kCells;
-      spins.push_back({face, {}});
-    }
+    std::vector<FeverSpin> spins = drawFever(m_seat.chance(), face, symbol, lockWeights[symbol], Book);
     Win& win = spins.back().win;
-    if (std::ranges::count(face, symbol) == slot::kCells)
+    const slot::Face& last = spins.back().face;
+    if (std::ranges::count(last, symbol) == slot::kCells)
       win.total = settings.m_vecAllSameOdds[symbol - 1] * round().lineBet;
     else
-      win = evaluate(machine, byReel(face), round().lineBet, round().bet);
+      win = evaluate(machine, byReel(last), round().lineBet, round().bet);
     return spins;
   }
 
