@@ -11,7 +11,8 @@ namespace Dunmoss {
 REGISTER_COMPONENT(Dunmoss::JQ_DoubleView)
 
 void JQ_DoubleView::onCreate() {
-  for (const Ref<PX_UNumberAnimation>& number : {m_numAniOri, m_numAniPlay, m_numAniWin, TotalPlayNum}) number->SetRollingTime(0.3);
+  for (const Ref<PX_UNumberAnimation>& number : {m_numAniOri, m_numAniPlay, m_numAniWin, TotalPlayNum})
+    number->SetRollingTime(0.3);
   m_doubleBtnHome = Main->m_DoubleBtn->object().anchored();
   Clear();
 }
