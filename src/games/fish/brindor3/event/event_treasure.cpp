@@ -1,5 +1,6 @@
 #include "games/fish/brindor3/event/event_treasure.h"
 
+#include "framework/game/ui/shake_effect.h"
 #include "games/fish/common/stage/effects.h"
 #include "games/fish/common/stage/king_sounds.h"
 
@@ -33,6 +34,8 @@ Routine MegaNumCtrl::SetValue(int32_t value) {
 
 // --- the chest and its bar
 
+constexpr float kRocks = 0.6f, kGlows = 0.8f, kHurries = 0.9f;  // from where it does
+
 void EventTreasure::onCreate() {
   m_rtfTreasureRoot->setScale({0, 0, 1});
   m_rtfBar->fill = 0;
@@ -55,28 +58,34 @@ void EventTreasure::SyncBar(int32_t value, bool sendOpenReq) {
   if (to < m_rtfBar->fill) return;
   if (m_state != NONE && to > m_rtfBar->fill) m_Sound->PlaySFX(SoundData::SE_EVENT_ENERGY);
   m_filling.kill();
-  m_filling = tween::fill(m_rtfBar, to, 0.5f).ease(Ease::InCubic).onDone({this, [this, sendOpenReq] {
-                                                                            m_bWaitOpen |= sendOpenReq;
-                                                                          }});
+  m_filling =
+      tween::fill(m_rtfBar, to, 0.5f).ease(Ease::InCubic).onDone({this, [this, sendOpenReq] { filled(sendOpenReq); }});
+}
+
+void EventTreasure::filled(bool sendOpenReq) {
+  constexpr int kTimes = 4;
+  m_bWaitOpen |= sendOpenReq;
+  if (m_rtfBar->fill >= kRocks && !m_psTreasureCloseShine->playing()) m_psTreasureCloseShine->play();
+  if (m_rtfBar->fill >= kGlows) pX_ShakeEffectEx::Instance().doShake(m_aniTreasure->object(), kTimes);
 }
 
 void EventTreasure::onUpdate() {
   if (m_state == FILLING && std::exchange(m_bWaitOpen, false)) m_Network->Send_JP_Treasure_Req();
-  constexpr float kRocks = 0.6f, kGlows = 0.8f, kHurries = 0.9f;
   const float fill = m_state == FILLING ? m_rtfBar->fill : 0;
   m_imgTreasureLight->setEnabled(fill >= kGlows);
   m_sinceRock += Clock::dt();
   if (fill < kRocks || m_sinceRock < (fill >= kHurries ? 0.7f : 1.5f)) return;
   m_sinceRock = 0;
-  rock();
+  rock(fill >= kHurries);
 }
 
-void EventTreasure::rock() {
+void EventTreasure::rock(bool hurries) {
   constexpr float kTilt = -5;
   Object& chest = m_aniTreasure->object();
   tween::killOn(chest);
   chest.setAngles({});
   tween::turn(chest, {0, 0, kTilt}, 0.25f).loops(2, true);
+  if (hurries) tween::scale(m_tfBarScaleCntr, Uniform(1.2f), 0.25f).ease(Ease::Linear).loops(2, true);
 }
 
 // --- what it pays
@@ -92,6 +101,7 @@ void EventTreasure::ShowAward(const Network::JpTreasureAck& answer) {
   m_state = SHOW_AWARD;
   m_filling.kill();
   m_rtfBar->fill = 0;
+  m_psTreasureCloseShine->stop();
   start(award(answer.m_iFinalWin, answer.m_iJPEnergyBar));
 }
 
@@ -123,9 +133,12 @@ Routine EventTreasure::showSmall(Size size, std::string text, int32_t win, int32
   words.setPos({});
   words.setScale(isBig ? Vec3{0, 0, 1} : Uniform(1));
   if (isBig) tween::scale(words, {1.3f, 1.5f, 1}, 0.2f);
-  tween::move(words, {0, isBig ? 40.f : 20.f}, 0.6f);
+  Sequence rise;
+  rise.then(tween::move(words, {0, isBig ? 40.f : 20.f}, 0.6f));
+  if (!isBig)
+    rise.wait(1).then(tween::fade(m_txtAward, 0, 0.6f)).with(tween::move(words, {0, 35}, 0.6f).ease(Ease::InQuad));
   co_await seconds(kCoins);
-  tween::fade(m_txtAward, 0, isBig ? 0.2f : 0.4f);
+  if (isBig) tween::fade(m_txtAward, 0, 0.2f);
   if (size == energy)
     SyncBar(barValue, false);
   else
@@ -134,7 +147,8 @@ Routine EventTreasure::showSmall(Size size, std::string text, int32_t win, int32
 }
 
 Routine EventTreasure::showMega(int32_t win) {
-  const Ref<Panel> whole = m_AwardMega->get<Panel>();
+  const Ref<Panel> whole = m_AwardMega->get<Panel>(), chest = m_rtfTreasureRoot->get<Panel>();
+  chest->alpha = 0;  // it has come to the middle
   m_Sound->PlaySFX(SoundData::SE_EVENT_MEGA);
   m_Num->Hide();
   m_AwardMega->setActive(true);
@@ -148,6 +162,7 @@ Routine EventTreasure::showMega(int32_t win) {
   co_await seconds(1);
   co_await tween::fade(whole, 0, 0.5f);
   m_AwardMega->setActive(false);
+  tween::fade(chest, 1, 0.5f);
 }
 
 void EventTreasure::MegaWinMsg(const Network::JpWinnerBroadcast& winner) {

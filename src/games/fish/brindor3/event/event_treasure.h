@@ -24,9 +24,10 @@ class EventTreasure : public Component {
   void SyncBar(int32_t value, bool sendOpenReq);  // in hundredths of a per cent; it only grows
   void ShowAward(const Network::JpTreasureAck&);
   void MegaWinMsg(const Network::JpWinnerBroadcast&);
+  int32_t BarValue() const { return int32_t(m_rtfBar->fill * 10000); }
 
-  FIELDS(m_rtfTreasureRoot, m_rtfBar, m_aniTreasure, m_arrTreasure, m_imgTreasureLight, m_txtAward, m_AwardMega, m_Num,
-         m_txtWinner, m_psOpen, m_Network, m_Data, m_Awards, m_Sound)
+  FIELDS(m_rtfTreasureRoot, m_rtfBar, m_tfBarScaleCntr, m_aniTreasure, m_arrTreasure, m_imgTreasureLight, m_txtAward,
+         m_AwardMega, m_Num, m_txtWinner, m_psOpen, m_psTreasureCloseShine, m_Network, m_Data, m_Awards, m_Sound)
 
  protected:
   void onCreate() override;
@@ -39,14 +40,15 @@ class EventTreasure : public Component {
   Routine award(int32_t win, int32_t barValue);
   Routine showSmall(Size, std::string text, int32_t win, int32_t barValue);
   Routine showMega(int32_t win);
-  void rock();
+  void filled(bool sendOpenReq);
+  void rock(bool hurries);
 
-  Ref<Object> m_rtfTreasureRoot, m_AwardMega;
+  Ref<Object> m_rtfTreasureRoot, m_AwardMega, m_tfBarScaleCntr;
   Ref<Image> m_rtfBar, m_aniTreasure, m_imgTreasureLight;
   std::vector<Ref<Picture>> m_arrTreasure;  // closed, open
   Ref<Label> m_txtAward, m_txtWinner;
   Ref<MegaNumCtrl> m_Num;
-  Ref<Particles> m_psOpen;
+  Ref<Particles> m_psOpen, m_psTreasureCloseShine;
   Ref<Network::NetworkManager> m_Network;
   Ref<GameData> m_Data;
   Ref<AwardSystem> m_Awards;

@@ -23,8 +23,8 @@ std::vector<FishPlan> ReadLevel(std::string_view script) { return FishOf(readPat
 
 // --- those that find their own way
 
-std::unique_ptr<Motion> GetFishSteering(Kind kind, int32_t seed, Vec2 position, Vec2 lookAt, float startTime,
-                                        eng::Callback<float()> groundTurn) {
+std::unique_ptr<fish::Motion> GetFishSteering(Kind kind, int32_t seed, Vec2 position, Vec2 lookAt, float startTime,
+                                              eng::Callback<float()> groundTurn) {
   using enum ENUM_FISH_KIND;
   const Steering::Start start{seed, position, lookAt, startTime};
   switch (Own(kind)) {

@@ -15,8 +15,8 @@ constexpr SeaField kField{{640, 345}, {960, 555}};  // a fish has left where it 
 std::vector<FishPlan> ReadLevel(std::string_view script);
 
 // How a fish of that kind finds its own way; none for the others. The ground below a tentacle may turn.
-std::unique_ptr<Motion> GetFishSteering(Kind, int32_t seed, Vec2 position, Vec2 lookAt, float startTime,
-                                        eng::Callback<float()> groundTurn);
+std::unique_ptr<fish::Motion> GetFishSteering(Kind, int32_t seed, Vec2 position, Vec2 lookAt, float startTime,
+                                              eng::Callback<float()> groundTurn);
 Supply SteeringFish(const SupplySpecificFishInfo&, eng::Callback<float()> groundTurn);
 
 // The paths that the server may send fish along, by the names that it gives them.

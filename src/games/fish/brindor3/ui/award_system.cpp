@@ -64,6 +64,9 @@ Routine EventCoin::fly(Vec2 from, Vec2 destination, float size, Callback<void()>
   constexpr float DEF_JUMP_Y = 150, kBelow = 90;
   object().setPos({from.x, from.y - kBelow});
   object().setScale(Uniform(0.45f));
+  const Ref<Image> coin = object().get<Image>();
+  coin->color.a = 0;
+  tween::fade(coin, 1, 0.1f).ease(Ease::OutCubic);
   tween::scale(object(), Uniform(size), 0.3f).ease(Ease::OutCubic);
   co_await tween::move(object(), {from.x, from.y - kBelow + DEF_JUMP_Y}, 0.3f).ease(Ease::OutCirc);
   co_await tween::move(object(), vec3(from), 0.6f).ease(Ease::OutBounce);

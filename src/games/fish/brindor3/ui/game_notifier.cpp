@@ -21,8 +21,9 @@ class GameNotifier : public fish::SeatNotifier {
   static Fish::ENUM_FISH_KIND kingOf(std::string_view banner) {
     using enum Fish::ENUM_FISH_KIND;
     constexpr std::pair<std::string_view, Fish::ENUM_FISH_KIND> kKings[] = {
-        {"king_taco", FISH_KRAKEN_TACO},           {"king_crab", FISH_KRAKEN_CRAB},     {"king_crystal", FISH_KRAKEN_CRYSTAL},
-        {"king_crocodile", FISH_KRAKEN_CROCODILE}, {"king_turtle", FISH_KRAKEN_TURTLE}, {"king_dragon", FISH_KRAKEN_DRAGON}};
+        {"king_taco", FISH_KRAKEN_TACO},       {"king_crab", FISH_KRAKEN_CRAB},
+        {"king_crystal", FISH_KRAKEN_CRYSTAL}, {"king_crocodile", FISH_KRAKEN_CROCODILE},
+        {"king_turtle", FISH_KRAKEN_TURTLE},   {"king_dragon", FISH_KRAKEN_DRAGON}};
     for (const auto& [name, kind] : kKings)
       if (name == banner) return kind;
     return FISH_NONE;

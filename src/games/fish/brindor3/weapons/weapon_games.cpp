@@ -124,7 +124,7 @@ Routine ElectricGames::show(Game game) {
 
 Routine AutoTorpedoGames::show(Game game) {
   constexpr double show_win_time = 4.5, torpedo_interval = 0.1, torpedo_duration = 1.3333;
-  constexpr float atk_range = 100, kAside = 50;
+  constexpr float atk_range = 100;
   constexpr size_t atk_count = 20;
   game->winOdds = 0;
   SendShootReq(*game);
@@ -139,11 +139,10 @@ Routine AutoTorpedoGames::show(Game game) {
     const BlastResultInfo result = takeAnswer(*game);
     if (!game->isOver()) continue;
     game->winOdds = result.Odds();
-    const Vec2 from = fort(*game).position() + RotateXY({-kAside, 0}, fort(*game).object().angles().z);
     double delay = 0;
     for (const DieResult& dead : result.m_DieResultList) {
       if (FishBase* fish = forts().fishes().GetFish(dead.m_FishSID); fish && fish->isSpawned())
-        start(fly(from, fish, delay));
+        start(fly(game->playerID, fish, delay));
       delay += torpedo_interval;
     }
     co_await seconds(delay + torpedo_duration);
@@ -151,9 +150,12 @@ Routine AutoTorpedoGames::show(Game game) {
   co_await seconds(show_win_time);
 }
 
-Routine AutoTorpedoGames::fly(Vec2 from, Ref<FishBase> fish, double delay) {
+Routine AutoTorpedoGames::fly(int32_t player, Ref<FishBase> fish, double delay) {
   constexpr float torpedo_duration = 1.3333f, kTurn = 20;
   co_await seconds(delay);
+  const Object& launcher = *forts().GetFort(player).object().find("launcher");
+  const Vec2 from = vec2(launcher.worldPos());
+  launcher.get<Animator>()->play("shoot");
   Vec2 target = fish && fish->isSpawned() ? fish->position() : Vec2{};
   const Ref<Object> torpedo = stage().effects->Create("freefire", from, UpAngle(target - from));
   stage().sound->PlaySFX(SoundData::SE_DRILL_SHOOT);

@@ -63,7 +63,7 @@ class AutoTorpedoGames : public WeaponGames {
   void ended(BonusGame&) override {}
 
  private:
-  Routine fly(Vec2 from, Ref<FishBase>, double delay);
+  Routine fly(int32_t player, Ref<FishBase>, double delay);
 };
 
 }  // namespace Brindor3::Bonus
