@@ -1,0 +1,174 @@
+#include "games/slots/common/trucks/main_game.h"
+
+#include "games/slots/common/rules/rows_from_top.h"
+
+using namespace trucks;
+
+namespace trucks {
+
+CommandHead resultHead(GameLink::Command& reply) { return {.result = reply.ReadInt16()}; }
+
+}  // namespace trucks
+
+Truck_MainGame::Truck_MainGame() {
+  rules.freeStartState = rules.freeState = -1;
+  rules.jackpotState = PLAYER_STATE_JPGAME;
+  rules.jackpot = {U2G_JPGAME_START_REQ, U2G_JPGAME_SPIN_REQ,   U2G_JPGAME_SETTLE_REQ, G2U_JPGAME_START_ACK,
+                   G2U_JPGAME_SPIN_ACK,  G2U_JPGAME_SETTLE_ACK, G2U_BROADCAST_JP_ACK};
+  rules.quietChannels = {2, 3, 4, kScoreSound, 7};
+}
+
+// --- the server
+
+void Truck_MainGame::connect() {
+  if (Link->rules.head == &CommandHead::withResult) Link->rules.head = &resultHead;
+  onAnswer(G2U_MAINGAME_SETTLE_ACK, Callback<void()>{this, [this] { answered(); }});
+  Link->refused.add({this, &Truck_MainGame::errorHandler});
+  Results->says = {this, &Truck_MainGame::say};
+  m_seat.cleared.add({this, [this] { askForSpin(10); }});
+}
+
+void Truck_MainGame::takeJoin(const SeatInfo& seat, const LastSpin& last, const ThemeInfo& theme,
+                              const JackpotInfo& jackpot) {
+  play = {.m_iState = seat.m_ubState,
+          .m_iRecoveredBet = seat.m_uwMainGameBet,
+          .m_vecCopyForMainFace = checked(slot::from_top::faceOf(last.m_vecMainReelFace))};
+  room = {theme.m_uwRatio,           theme.m_iMinGate,
+          theme.m_iMaxGate,          {theme.m_vecBetLevel.begin(), theme.m_vecBetLevel.end()},
+          jackpot.m_iJpMode,         jackpot.m_vecPJPLevel,
+          jackpot.m_curJPBoardValues};
+  m_iNoWin3Times = 0;
+  joinComplete();
+}
+
+void Truck_MainGame::takeSpin(uint8_t state, const std::vector<uint8_t>& face, const SpinWins& wins) {
+  constexpr size_t kEntries = 2 * kLines;
+  if (wins.m_vecLineInfo.size() > kEntries) throw Error("there are no such lines");
+  play.m_vecReelMatrix = checked(slot::from_top::faceOf(face));
+  play.m_iState = state;
+  m_wins = wins;
+  takeWin(int32_t(wins.m_uiWin), -1, false);
+}
+
+void Truck_MainGame::errorHandler(int32_t errCode, uint8_t type) {
+  static constexpr const char* texts[] = {"Player Error State 1.",        "Player Error State 2.",
+                                          "Player Bet Out Of Range.",     "Player Bet Value Wrong.",
+                                          "Player Bet Value Not Enough.", "Player Money Not Enough.",
+                                          "Player Money Out Of Range."};
+  const size_t index = size_t(ERR_NUM_PLAYER_STATE - errCode);
+  Link->leaveWith(index < std::size(texts)                               ? texts[index]
+                  : errCode == ERR_NUM_MUSTHITBY_JP_GET_WIN_WRONG_PLAYER ? "Player JP Win Error."
+                  : errCode == ERR_NUM_MUSTHITBY_JP_GET_WIN_WRONG_STATUS ? "Player JP Status Error."
+                                                                         : GameLink::errorText(errCode));
+  if (type == G2U_MAINGAME_SPIN_ACK) spinRefused();
+}
+
+void Truck_MainGame::requestSpin() { ask(U2G_MAINGAME_SPIN_REQ, G2U_MAINGAME_SPIN_ACK, uint16_t(play.m_iBet)); }
+void Truck_MainGame::requestSettle() { ask(U2G_MAINGAME_SETTLE_REQ, G2U_MAINGAME_SETTLE_ACK); }
+
+// --- a spin
+
+void Truck_MainGame::setUp() {
+  SndMgr->PlayBGM("BGM_MAIN");
+  askForSpin(0);
+}
+
+void Truck_MainGame::onRest() {
+  if (!SndMgr->isBGMPlaying()) SndMgr->PlayBGM("BGM_MAIN");
+  Results->goOn();
+}
+
+void Truck_MainGame::onSpin() {
+  constexpr int32_t kPatience = 2;
+  hush();
+  SndMgr->SetBGMVolOrResume(1);
+  if (m_iNoWin3Times <= kPatience) return;
+  m_iNoWin3Times = 0;
+  SndMgr->PlayOn(2, "ComeBaby");
+}
+
+Routine Truck_MainGame::conclude() {
+  requestSettle();
+  co_await answer();
+  co_await afterSettle();
+  if (play.m_iTotalWin > 0) {
+    showWin();
+  } else {
+    ++m_iNoWin3Times;
+    askForSpin(10);
+  }
+  if (play.m_iState == rules.jackpotState) {
+    co_await delayToJP();
+    co_return;
+  }
+  co_await lookAtWin();
+  _updUsrMoney();
+  releaseBet();
+}
+
+void Truck_MainGame::showWin() {
+  m_iNoWin3Times = 0;
+  if (MoreMsg) MoreMsg->ShowMsg(rate());
+  invoke({this, &Truck_MainGame::closeCheer}, rules.cheerTime);
+  Results->ShowWinLine(m_wins, play.m_iTotalBet);
+  if (Results->haveWild()) {
+    SndMgr->Play("WildSymbol");
+    m_wildSound = start(wildSound());
+  } else {
+    if (Results->have3Car()) SndMgr->PlayOn(2, "ThreeTrucks", 0.8f);
+    SndMgr->PlayOn(kWinVoice, "Line", 1);
+  }
+  payWin();
+  m_winEft = start(ShowWinEft());
+}
+
+void Truck_MainGame::payWin() {
+  SpinBar& bar = Bars->bottom();
+  SndMgr->Play("Score", 1, true, kScoreSound);
+  bar.SetFinishRollingCB({this, [this] { SndMgr->StopSoundByOrder(kScoreSound); }});
+  bar.SetWinMoneyRollingTime(0.2);
+  bar.SetWinMoney(play.m_iTotalWin);
+  Bars->AddMoney(play.m_iTotalWin);
+}
+
+int32_t Truck_MainGame::winOdds() const { return play.m_iTotalBet > 0 ? play.m_iTotalWin / play.m_iTotalBet : 0; }
+
+Routine Truck_MainGame::ShowWinEft() {
+  const int tier = WinMgr->tierOf(float(winOdds()));
+  if (tier < 0) co_return;
+  co_await seconds(1);
+  SndMgr->SetBGMVolOrResume(0);
+  co_await showBanner(tier, play.m_iTotalWin, false);
+}
+
+float Truck_MainGame::winMusicTime() const {
+  const int tier = WinMgr->tierOf(float(winOdds()));
+  return tier < 0 ? 0 : SndMgr->lengthOf(WinMgr->m_vecSound.at(size_t(tier)));
+}
+
+Routine Truck_MainGame::delayToJP() {
+  const float music = winMusicTime();
+  co_await seconds(music > 0 ? music : play.m_iTotalWin > 0 ? 2 : 0.1);
+}
+
+Routine Truck_MainGame::jackpotGame() {
+  SndMgr->StopSoundByOrder(kWinVoice);
+  start(JP_Win_to_Zero());
+  co_await CountedRound::jackpotGame();
+}
+
+// The bar still shows the win when the jackpot game begins.
+Routine Truck_MainGame::JP_Win_to_Zero() {
+  co_await frame();
+  Bars->bottom().SetWinMoneyNow(play.m_iTotalWin);
+  co_await seconds(2);
+  hush();
+  Bars->bottom().SetWinMoneyNow(0);
+}
+
+void Truck_MainGame::clearShow() {
+  m_winEft.stop();
+  m_wildSound.stop();
+  Results->InitShowResult();
+  CountedRound::clearShow();
+}
