@@ -139,7 +139,7 @@ int32_t BD2_Network::codeOf(int32_t seat, int32_t type, int32_t bulletID) {
   return BulletHelper::Code(seat, type, type, IsSpecial(type) ? 0 : SerialOf(bulletID));
 }
 
-void BD2_Network::send(const ShootReq& shot) {
+void BD2_Network::send(const ShootReq& shot, Vec2) {
   const BulletParts parts = BulletHelper::Decode(shot.m_BulletCode);
   const Vec2 aim = (Vec2{float(shot.m_tapX), float(shot.m_tapY)} - BarrelOf(parts.player)) * ViewOf(parts.player);
   const bool isDrill = parts.bullet >= DRILL && parts.bullet <= DRILL_EXPLO;

@@ -37,7 +37,7 @@ class BD2_Network : public fish::BD2Plus_Network {
   void Send_Cheat_Req(int32_t item) { m_Link->send(U2G::BRINDOR2_U2G_CHEAT_REQ, item); }
 
  protected:
-  void send(const ShootReq&) override;
+  void send(const ShootReq&, Vec2 tap) override;
   void send(const BlastReq&, int32_t bet, bool isAwaited) override;
 
  private:

@@ -74,12 +74,12 @@ class JoinState : public StateBase {
   virtual int32_t firstBet(const GameInfo&) const { return 0; }  // 0: the table's first
   virtual void createGame(const MainScriptInfo&, const std::vector<int16_t>& vecDeathFishes);
   void beginPlay(const MainScriptInfo&, const std::vector<int16_t>& vecDeathFishes);
+  void tellReady();
 
   bool delayCreateGame = false;  // the table is between two levels
 
  private:
   void initPlayers(const GameInfo&);
-  void tellReady();
 
   bool _joinGame = false, _gameCreated = false, _gameReady = false;
 };

@@ -6,7 +6,7 @@
 
 namespace fish {
 
-King::King(const FishPlan& plan, BD2Plus_FishSystem& system, std::string banner, SoundData roar,
+King::King(const FishPlan& plan, BD2Plus_FishSystem& system, std::string banner, Cue roar,
            ShakeProperties trembling)
     : BossBase(plan, system, {std::move(banner), roar, SoundData::SE_COIN_KING, 1, trembling}) {}
 

@@ -15,7 +15,7 @@ class King : public BossBase {
   static constexpr ShakeProperties kShaken{.frequency = 40, .mangnitude = 30, .duration = 2},
       kStandsStill{.duration = 4};
 
-  King(const FishPlan&, BD2Plus_FishSystem&, std::string banner, SoundData roar, ShakeProperties trembling = kShaken);
+  King(const FishPlan&, BD2Plus_FishSystem&, std::string banner, Cue roar, ShakeProperties trembling = kShaken);
 
  protected:
   void UpdateMoving(float gameTime) override;

@@ -199,12 +199,12 @@ void BD2Plus_Network::Send_leave_room_req() {
 void BD2Plus_Network::Send_shoot_req(int32_t bulletCode, int32_t playerBet, Vec2 tap, int32_t fishSID) {
   const ShootReq shot{bulletCode, playerBet, int16_t(int32_t(tap.x)), int16_t(int32_t(tap.y)), int16_t(fishSID)};
   logSending(C2S::BD2PLUS_C2S_SHOOT_REQ);
-  send(shot);
+  send(shot, tap);
   noteBullet(C2S::BD2PLUS_C2S_SHOOT_REQ, bulletCode);
   if (IsDebugMode) dump(ToString(shot));
 }
 
-void BD2Plus_Network::send(const ShootReq& shot) { m_Link->send(C2S::BD2PLUS_C2S_SHOOT_REQ, shot); }
+void BD2Plus_Network::send(const ShootReq& shot, Vec2) { m_Link->send(C2S::BD2PLUS_C2S_SHOOT_REQ, shot); }
 
 void BD2Plus_Network::send(const BlastReq& blast, int32_t /*bet*/, bool isAwaited) {
   if (isAwaited)

@@ -68,7 +68,7 @@ class BD2Plus_Network : public Component {
   void takeTheme(const ThemeSetting&);
   void takePlayers(const std::vector<PlayerInfo>&);
   void takeScripts(const std::vector<MainScriptInfo>&);
-  virtual void send(const ShootReq&);
+  virtual void send(const ShootReq&, Vec2 tap);  // the record has whole numbers
   virtual void send(const BlastReq&, int32_t bet, bool isAwaited);
   virtual void tellChargeFailed(int32_t reason);
   virtual void noteBullet(C2S, int32_t /*bulletCode*/) const {}  // a shot or a hit has been sent

@@ -1,0 +1,94 @@
+#include "backend/fish/host.h"
+
+#include "table.h"
+
+namespace backend::brindor4 {
+namespace {
+
+using namespace ::fish;
+using namespace Brindor4::Network;
+using Brindor4::Network::BlastReq;
+using Brindor4::Network::ShootReq;
+
+class Host : public fish::HostOf<Table> {
+ public:
+  using HostOf::HostOf;
+
+  void joined() override { m_seat.reply(uint8_t(S2C_PROTOCOL::JOIN_LOBBY_COMPLETE), JOIN_ROOM_RESULT::SUCCESS); }
+
+  void command(Message& in) override {
+    using enum C2S_PROTOCOL;
+    switch (C2S_PROTOCOL(in.type)) {
+      case Theme_Setting_Req:
+        return tellSettings();
+      case EVENT_INFO_REQ:
+        return m_seat.reply(uint8_t(S2C_PROTOCOL::EVENT_INFO_ACK), JOIN_ROOM_RESULT::SUCCESS, EventSettingPacket{});
+      case Game_Setting_Req:
+        in.read<GameSettingReq>();
+        if (const MatchResult result = seatAt({}); result != MatchResult::JOIN_ROOM_SUCCESS)
+          return m_seat.reply(uint8_t(S2C_PROTOCOL::Game_Setting_Ack), result);
+        return table()->welcome(m_seat);
+      case Shoot_Req:
+        if (const auto shot = in.read<ShootReq>(); table()) table()->shoot(table()->gunnerAt(m_seat), commonOf(shot));
+        return;
+      case Blast_Req:
+        if (const auto blast = in.read<BlastReq>(); table())
+          table()->blast(table()->gunnerAt(m_seat),
+                         {blast.shootCode, blast.fishdUniqueIds, {blast.syncVec.x, blast.syncVec.y}});
+        return;
+      default:
+        return;
+    }
+  }
+
+  std::optional<Frame> nextRequest() override {
+    if (!table()) return frameOf(uint8_t(C2S_PROTOCOL::Game_Setting_Req), GameSettingReq{});
+    return HostOf::nextRequest();
+  }
+
+ protected:
+  Frame frame(const ::fish::ShootReq& shot) const override {
+    const bool isLocked = shot.m_FishSID >= 0;
+    const NetVector at = NetVector::Of({float(shot.m_tapX), float(shot.m_tapY)});
+    return frameOf(
+        uint8_t(C2S_PROTOCOL::Shoot_Req),
+        ShootReq{shot.m_BulletCode, shot.m_Bet, isLocked ? NetVector() : at, isLocked ? shot.m_FishSID : int16_t(0)});
+  }
+  Frame frame(const ::fish::BlastReq& blast) const override {
+    BlastReq own{blast.m_BulletCode, blast.m_vecFishSID, {}, table()->gunnerAt(m_seat).bet, {}};
+    for (const int16_t fish : own.fishdUniqueIds) own.fishes.push_back(int16_t(table()->school.fish(fish).info.Kind));
+    return frameOf(uint8_t(C2S_PROTOCOL::Blast_Req), own);
+  }
+
+ private:
+  static ::fish::ShootReq commonOf(const ShootReq& shot) {
+    const Vec2 at = shot.syncVec.place();
+    return {shot.shootCode, shot.bet, int16_t(at.x), int16_t(at.y), shot.syncId};
+  }
+
+  void tellSettings() {
+    const ThemeSetting common = fish::FishTable::settings(Table::rules, m_seat.theme());
+    ThemeSettingPacket settings{.ratio = common.m_iRatio,
+                                .maxGate = common.m_iMaxGate,
+                                .minGate = common.m_iMinGate,
+                                .betTable = common.m_vecBetTable,
+                                .gunFireRateTable = {6, 3, 4}};
+    for (const OddsRange& odds : Table::rules.odds) settings.oddsTable.push_back({odds});
+    m_seat.reply(uint8_t(S2C_PROTOCOL::Theme_Setting_Ack), JOIN_ROOM_RESULT::SUCCESS, settings);
+  }
+};
+
+const bool isHosted = addGame({.id = 3725,
+                               .name = "PX_Cadrowin",
+                               .file = "74_Brindor4_new",
+                               .scene = "Brindor4",
+                               .kind = "Fish",
+                               .assets = "brindor4",
+                               .themes = {{"PX_Cadrowin_01", {.minBet = 10, .maxBet = 1000}}},
+                               .deals = {"level"},
+                               .countsRepeats = true,
+                               .host = hostOf<Host>,
+                               .title = "Brindor 4"});
+
+}  // namespace
+}  // namespace backend::brindor4

@@ -1,0 +1,204 @@
+#include "table.h"
+
+#include "engine/assets/folder.h"
+#include "games/fish/brindor4/rules/level_fish.h"
+#include "games/fish/brindor4/rules/weapons.h"
+#include "games/fish/common/rules/arena_turn.h"
+
+namespace backend::brindor4 {
+
+using namespace fish;
+using namespace Brindor4;
+using enum FishType;
+using enum Network::S2C_PROTOCOL;
+using ::fish::LevelInfo;
+
+namespace {
+
+constexpr int32_t kOk = 0;
+
+std::vector<::fish::FishPlan> readLevel(std::string_view folder, const std::string& script) {
+  return ReadLevel(eng::assets::fileIn(folder, "levels/" + script + ".json"));
+}
+
+// Who comes, by the level's scene, and the number that the clients know it by.
+struct Boss {
+  FishType type;
+  int8_t resource;
+};
+constexpr Boss kBosses[] = {{MERMAID, 7},       {KRAKEN_TACO, 0},    {KRAKEN_TURTLE, 4},  {KRAKEN_CRAB, 1},
+                            {KRAKEN_DRAGON, 5}, {KRAKEN_CRYSTAL, 2}, {THUNDER_DRAGON, 6}, {KRAKEN_CROCODILE, 3},
+                            {MERMAID, 7},       {KRAKEN_PHOENIX, 8}, {KRAKEN_TURTLE, 4},  {RED_DRAGON, 9}};
+const Boss& bossOf(const Level& level) { return kBosses[level.scene]; }
+
+}  // namespace
+
+const FishTable::Rules Table::rules{
+    .levels = {{"BD4_A0", 180, 0},
+               {"BD4_K0", 120, 1},
+               {"BD4_A1", 180, 2},
+               {"BD4_K1", 120, 3},
+               {"BD4_A2", 180, 4},
+               {"BD4_K2", 120, 5},
+               {"BD4_A3", 180, 6},
+               {"BD4_K3", 120, 7},
+               {"BD4_A4", 180, 8},
+               {"BD4_K4", 120, 9},
+               {"BD4_A5", 180, 10},
+               {"BD4_K5", 120, 11}},
+    // clang-format off
+    .odds = {{2, 2}, {3, 3}, {4, 4}, {5, 5}, {6, 6}, {7, 7}, {8, 8}, {9, 9}, {10, 10}, {12, 12}, {15, 15}, {18, 18}, {20, 20},
+             {10, 30}, {10, 30}, {10, 30}, {50, 100}, {50, 100}, {50, 100}, {20, 60}, {30, 100}, {100, 100}, {100, 300},
+             {100, 500}, {100, 500}, {100, 500}, {100, 500}, {100, 250}, {100, 250}, {100, 400}, {}, {}, {}, {}, {}, {}, {100, 500},
+             {20, 200}, {20, 200}, {20, 200}, {20, 200}, {30, 100}, {30, 100}, {30, 100}, {100, 500}, {30, 100}, {30, 100}, {30, 100}},
+    // clang-format on
+    .baits = {{"win", kind(SEATURTLE)}, {"big", kind(HUMPBACKWHALE)}},
+    .plainCannon = Brindor4::Player::Fast,
+    .beamCannon = Brindor4::Player::Focused,
+    .flame = -1,
+    .picksTables = [](const Theme&) { return false; },
+    .sea = {.kinds = kKinds, .paths = {.logTag = "[TM]", .field = kField}, .read = &readLevel}};
+
+std::unique_ptr<Bonus> Table::bonusOf(Gunner&, const Fish&, int32_t) { return nullptr; }
+
+void Table::changeCannon(Gunner& guest) {
+  static const std::vector<int32_t> kChoices{Brindor4::Player::Fast, Brindor4::Player::Fast,
+                                             Brindor4::Player::Lightning, Brindor4::Player::Focused};
+  if (happens(chance(), 0.4)) guest.cannon = oneOf(chance(), kChoices);
+}
+
+// --- its records
+
+LevelInfo Table::levelInfo() const {
+  const Level& shown = isPlaying() ? level() : nextLevel();
+  return {.m_MainScriptName = isPlaying() ? shown.name : std::string(LevelInfo::kPause),
+          .m_MainScriptFrame = int32_t(timeOfLevel() * 1000),
+          .m_MainScriptSceneID = int8_t(shown.scene),
+          .m_FishLevelID = int8_t(shown.scene / 2),
+          .m_BossLevelID = bossOf(shown).resource};
+}
+
+void Table::welcome(Seat& seat) {
+  const ::fish::GameInfo game = gameInfo(seat);
+  Network::GameSettingPacket setting{.roomId = game.m_iRoomID,
+                                     .numOfPlayer = game.m_iPlayerMax,
+                                     .localPlayerId = game.m_iPlayerID,
+                                     .levelInfos = {levelInfo()}};
+  for (int8_t chair = 0; chair < chairs(); ++chair) setting.playerInfos.push_back({.m_PlayerID = chair});
+  for (const ::fish::PlayerInfo& player : game.m_vecPlayerInfo) setting.playerInfos[size_t(player.m_PlayerID)] = player;
+  seat.reply(uint8_t(Game_Setting_Ack), kOk, setting);
+}
+
+void Table::tellScripts() { broadcast(uint8_t(Broadcast_Level), kOk, std::vector{levelInfo()}); }
+
+void Table::tellShots(const std::vector<::fish::BulletInfo>& shots) {
+  std::vector<Network::ShootResult> all;
+  for (const ::fish::BulletInfo& shot : shots)
+    all.push_back({{shot.m_BulletCode, shot.m_Bet, Network::NetVector::Of({float(shot.m_tapX), float(shot.m_tapY)}),
+                    std::max<int16_t>(0, shot.m_FishSID)}});
+  broadcast(uint8_t(Broadcast_Shoot), kOk, all);
+}
+
+static Network::BlastResult recordOf(const BlastResultInfo& result) {
+  return {result.m_BulletCode,
+          result.m_Bet,
+          result.m_PlayerState,
+          result.m_RushTime,
+          result.m_RushOdds,
+          result.m_DieResultList,
+          {},
+          {result.m_Hit.m_BulletX, result.m_Hit.m_BulletY}};
+}
+
+void Table::tellBlasts(const std::vector<BlastResultInfo>& results) {
+  std::vector<Network::BlastResult> all;
+  for (const BlastResultInfo& result : results) all.push_back(recordOf(result));
+  broadcast(uint8_t(Broadcast_Blast), kOk, all);
+}
+
+void Table::tellResult(Gunner& gunner, const BlastResultInfo& result) {
+  gunner.seat->reply(uint8_t(Blast_Ack), kOk, recordOf(result));
+}
+
+void Table::tellRefusal(Gunner& gunner, const ::fish::ShootReq& shot, Refusal refusal, int32_t) {
+  gunner.seat->reply(uint8_t(Charge_Failed), kOk,
+                     Network::ChargeFailed{int32_t(refusal), shot.m_Bet, int32_t(gunner.purse->credit())});
+}
+
+// --- who sits here
+
+void Table::entered(const Player& player) {
+  FishTable::entered(player);
+  tellOfPlayer(player, true);
+}
+
+void Table::left(const Player& player) {
+  FishTable::left(player);
+  tellOfPlayer(player, false);
+}
+
+void Table::tellOfPlayer(const Player& player, bool hasJoined) {
+  const int64_t credit = player.purse->credit();
+  broadcast(uint8_t(User_Join_Or_Leave), kOk,
+            ::fish::JoinInfo{.playerID = int8_t(player.chair),
+                             .userName = player.nickname,
+                             .money = double(credit * theme().limits.ratio),
+                             .credit = int32_t(std::min<int64_t>(credit, INT32_MAX)),
+                             .status = int8_t(hasJoined)});
+}
+
+// --- fish that come besides those of the level
+
+void Table::woke() {
+  FishTable::woke();
+  every(1, [this] {
+    if (isPlaying()) sendBosses();
+  });
+}
+
+void Table::send(const ::fish::SupplySpecificFishInfo& info, int keptFor) {
+  school.add(SteeringFish(info, [this] { return ::fish::ArenaTurn(school.time()); }), keptFor);
+  broadcast(uint8_t(SUPPLY_SPECIFIC_FISHES), kOk, std::vector{info});
+}
+
+static const SupplyPaths& pathsIn(const std::string& folder) {
+  static const SupplyPaths paths = [&folder] {
+    SupplyPaths all;
+    for (const std::string name : {"AI_24", "AI_25", "AI_DEALS"})
+      all.Load(name, eng::assets::fileIn(folder, "levels/" + name + ".json"));
+    return all;
+  }();
+  return paths;
+}
+
+void Table::send(const std::string& path, Kind fish, double ahead, int keptFor) {
+  const ::fish::SupplyPathFishInfo info{path, int32_t(fish), school.freeSID(), int32_t((timeOfLevel() + ahead) * 1000)};
+  school.add({pathsIn(game().assets).Fish(info).value(), nullptr}, keptFor);
+  broadcast(uint8_t(SUPPLY_PATH_FISHES), kOk, std::vector{info});
+}
+
+// Baits swim across the middle.
+void Table::supply(Kind fish, const School::Way&, int keptFor) { send("AI_DEALS_Path_1", fish, 0, keptFor); }
+
+void Table::sendBosses() {
+  constexpr double kFirst = 8, kAhead = 1, kLastEnds = 30;
+  const bool isKings = level().scene % 2 != 0;
+  const FishType boss = bossOf(level()).type;
+  const double every = !isKings ? 50 : boss == KRAKEN_TACO ? 5 : 30;
+  if (timeOfLevel() < kFirst + m_sent * every || timeOfLevel() > level().seconds - kLastEnds) return;
+  const int number = m_sent++;
+  if (boss == KRAKEN_CRAB || boss == KRAKEN_CRYSTAL)
+    return send((boss == KRAKEN_CRAB ? "AI_24_Path_" : "AI_25_Path_") + std::to_string(between(chance(), 1, 4)),
+                kind(boss), kAhead);
+  const bool flies = boss != KRAKEN_TURTLE && boss != KRAKEN_CROCODILE;
+  const int16_t side = happens(chance(), 0.5) ? 1 : -1;
+  send({.fish = {.m_FishID = int16_t(boss),
+                 .m_FishSID = int16_t(school.freeSID()),
+                 .m_StartTime = int32_t((timeOfLevel() + kAhead) * 1000),
+                 .m_FishCount = 1,
+                 .m_FishInterval = int8_t(boss == KRAKEN_TACO ? number % 6 : roll(chance(), 100)),
+                 .m_StartX = int16_t(flies ? 0 : side * 1000),
+                 .m_StartY = int16_t(flies ? 0 : between(chance(), -300, 300))}});
+}
+
+}  // namespace backend::brindor4

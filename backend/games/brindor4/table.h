@@ -1,0 +1,47 @@
+#pragma once
+
+#include "backend/fish/table.h"
+#include "games/fish/brindor4/rules/fish_kind.h"
+#include "games/fish/brindor4/rules/records.h"
+
+namespace backend::brindor4 {
+
+// The shooters' table with levels in pairs: a ground, and its king's form. It sends kings and bosses into them.
+class Table : public fish::FishTable {
+ public:
+  static const Rules rules;
+
+  explicit Table(Site site) : FishTable(std::move(site), rules) {}
+
+  void welcome(Seat&) override;
+
+ private:
+  bool isFairGame(const fish::Fish& fish) const override {  // kings fall to plain shots only
+    return FishTable::isFairGame(fish) && rankOf(fish) != ::fish::Rank::Boss;
+  }
+  std::unique_ptr<fish::Bonus> bonusOf(fish::Gunner&, const fish::Fish&, int32_t odds) override;
+  std::unique_ptr<fish::Bonus> windfall(fish::Gunner&, const std::string&) override { return nullptr; }
+  void changeCannon(fish::Gunner& guest) override;
+  void tellScripts() override;
+  void tellShots(const std::vector<::fish::BulletInfo>&) override;
+  void tellBlasts(const std::vector<fish::BlastResultInfo>&) override;
+  void tellResult(fish::Gunner&, const fish::BlastResultInfo&) override;
+  void tellRefusal(fish::Gunner&, const fish::ShootReq&, Refusal, int32_t refund) override;
+  void tellSupply(const ::fish::SupplyFishInfo&) override {}
+  void supply(fish::Kind, const fish::School::Way&, int keptFor) override;
+  ::fish::HitData hitData(const fish::Fish&, fish::Vec2) const override { return {}; }
+  void levelBegins() override { m_sent = 0; }
+  void woke() override;
+  void entered(const Player&) override;
+  void left(const Player&) override;
+
+  ::fish::LevelInfo levelInfo() const;
+  void tellOfPlayer(const Player&, bool hasJoined);
+  void sendBosses();
+  void send(const ::fish::SupplySpecificFishInfo&, int keptFor = -1);
+  void send(const std::string& path, fish::Kind, double ahead, int keptFor = -1);
+
+  int m_sent = 0;  // bosses, into this level
+};
+
+}  // namespace backend::brindor4

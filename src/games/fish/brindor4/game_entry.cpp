@@ -1,0 +1,19 @@
+#include "games/fish/brindor4/game_state_machine.h"
+#include "games/fish/brindor4/net/local_server.h"
+#include "games/fish/common/flow/main_game.h"
+
+namespace Brindor4 {
+
+class GameLauncher : public BD2Plus_MainGame {
+ public:
+  GameLauncher() : BD2Plus_MainGame({"Brindor4", 3725, "PX_Cadrowin"}) {}
+
+ protected:
+  std::unique_ptr<::LocalServer> makeLocalServer() const override {
+    return std::make_unique<Network::LocalGameServer>();
+  }
+};
+
+}  // namespace Brindor4
+
+REGISTER_COMPONENT(Brindor4::GameLauncher)

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "games/fish/brindor4/game_state_machine.h"
+#include "games/fish/common/flow/level_states.h"
+
+namespace Brindor4 {
+
+// Any table will do. What the server says of its seat shows the ground; the first update of the level begins the game.
+class EntryState : public JoinState {
+ public:
+  explicit EntryState(GameStateMachine& gsm) : JoinState(gsm), own(gsm.own) {}
+  void Cmd_create_game(const GameInfo&) override;
+  void Cmd_broadcast_script(const std::vector<MainScriptInfo>&) override;
+
+ protected:
+  bool beginsInAPause(const MainScriptInfo&) const override { return true; }
+  int32_t firstBet(const GameInfo& game) const override { return game.m_vecPlayerInfo.at(0).m_Bet; }
+  void createGame(const MainScriptInfo&, const std::vector<int16_t>& vecDeathFishes) override;
+
+ private:
+  const OwnSystems& own;
+};
+
+// A level runs on its moving ground.
+class PlayState : public GameplayState {
+ public:
+  explicit PlayState(GameStateMachine& gsm) : GameplayState(gsm), own(gsm.own) {}
+  void StateInitialize() override;
+  void StateUpdate(float deltaTime) override;
+  void Cmd_broadcast_script(const std::vector<MainScriptInfo>&) override;
+
+ private:
+  const OwnSystems& own;
+};
+
+// Between two levels: the fish swim off behind the curtain, and the next level begins there as soon as the server has
+// named it.
+class CutsceneState : public NextLevelState {
+ public:
+  explicit CutsceneState(GameStateMachine& gsm) : NextLevelState(gsm), own(gsm.own) {}
+  void StateInitialize() override;
+  void StateUpdate(float deltaTime) override;
+  void Cmd_broadcast_script(const std::vector<MainScriptInfo>&) override;
+
+ private:
+  void LoadLevel();
+
+  const OwnSystems& own;
+  std::optional<MainScriptInfo> m_newLevel;
+  float m_sinceTold = 0, _timer = 0;
+};
+
+}  // namespace Brindor4

@@ -1,0 +1,80 @@
+#include "games/fish/brindor4/sea/caught_fish.h"
+
+#include "games/fish/brindor4/rules/fish_kind.h"
+#include "games/fish/brindor4/ui/award_panel.h"
+#include "games/fish/brindor4/ui/sounds.h"
+#include "games/fish/common/sea/fish_system.h"
+
+namespace Brindor4 {
+
+UI::AwardPanel& AwardFish::awards() const { return dynamic_cast<UI::AwardPanel&>(*stage().awards); }
+
+void AwardFish::ToGetting() {
+  FishBase::ToGetting();
+  PlayClip("get");
+  m_owes = m_BlastData.IsOrdinary;
+}
+
+void AwardFish::pay() {
+  if (std::exchange(m_owes, false)) awards().Pay(m_BlastData.Player, m_BlastData.Win());
+}
+
+// A level may end before the show does.
+void AwardFish::OnDespawned() { pay(); }
+
+void CommonFish::ToGetting() {
+  constexpr float DEATH_DURATION = 3;
+  AwardFish::ToGetting();
+  awards().CreateScoreAndCoins(m_BlastData, Info().Kind, position());
+  const int32_t odds = m_BlastData.Odds;
+  using enum SoundData;
+  PlaySFX(odds < 10 ? SE_COIN_SMALL : odds < 50 ? SE_COIN_MIDDLE : SE_COIN_BIG);
+  after(DEATH_DURATION, {this, [this] {
+                           pay();
+                           FadeOut(kFades);
+                         }});
+  after(DEATH_DURATION + kFades, {this, [this] { enter(State::DEAD); }});
+}
+
+void BonusFish::ToGetting() {
+  AwardFish::ToGetting();
+  FadeOut(kFades);
+  after(kFades, {this, [this] { enter(State::DEAD); }});
+}
+
+// --- the big ones
+
+void BigFish::ToGetting() {
+  constexpr float FISH_MOVE_TIME = 1, kTurns = 0.555f;
+  AwardFish::ToGetting();
+  stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BIG_FISH);
+  stage().effects->CreateBigFishEffect(position());
+  PlaySFX(SoundData::SE_COIN_KING);
+  tween::move(m_Transform, vec3(m_FishSystem.pullbackPosition(m_BlastData.Player)), FISH_MOVE_TIME)
+      .ease(Ease::InOutQuart);
+  if (Info().Kind <= kind(FishType::HUMPBACKWHALE))
+    TurnTo(*m_Transform, m_BlastData.Player < 2 ? -90 : 90, kTurns).ease(Ease::InOutQuart);
+  after(FISH_MOVE_TIME, {this, &BigFish::ShowWin});
+}
+
+void BigFish::ShowWin() {
+  if (m_BlastData.IsLocal && Own(Info().Kind) == FishType::HUMPBACKWHALE) PlaySFX(SoundData::SE_WHALE_WIN);
+  m_roll = awards().CreateScoreRoll(m_BlastData, *m_Transform, {this, &BigFish::ShowCoins});
+}
+
+void BigFish::ShowCoins() {
+  constexpr float kFadesIn = 1, SHOW_COINS_TIME = 2;
+  if (!isSpawned()) return;
+  std::exchange(m_roll, {})->Fade(kFadesIn);
+  FadeOut(kFadesIn);
+  awards().CreateWinCoins(position(), m_BlastData.Player, std::clamp(m_BlastData.Odds / 10, 1, 10));
+  PlaySFX(SoundData::SE_COIN_BIG);
+  after(SHOW_COINS_TIME, {this, [this] { enter(State::DEAD); }});
+}
+
+void BigFish::OnDespawned() {
+  AwardFish::OnDespawned();
+  if (m_roll) std::exchange(m_roll, {})->Fade(0);
+}
+
+}  // namespace Brindor4

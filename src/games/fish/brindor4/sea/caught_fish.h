@@ -1,0 +1,66 @@
+#pragma once
+
+#include "games/fish/common/sea/fish_base.h"
+
+namespace Brindor4 {
+
+using namespace fish;
+
+namespace UI {
+class AwardPanel;
+class ScoreRoll;
+}  // namespace UI
+
+// One that an ordinary shot catches, and what that pays. The win counts when its show is over.
+class AwardFish : public FishBase {
+ public:
+  using FishBase::FishBase;
+
+ protected:
+  static constexpr float kFades = 0.5f;
+
+  void ToGetting() override;
+  void ToDelayGetting() override { AwardFish::ToGetting(); }
+  void ToDying() override {}
+  void OnDespawned() override;
+  UI::AwardPanel& awards() const;
+  void pay();
+
+ private:
+  bool m_owes = false;
+};
+
+// Struggles for three seconds under its number.
+class CommonFish : public AwardFish {
+ public:
+  using AwardFish::AwardFish;
+
+ protected:
+  void ToGetting() override;
+};
+
+// Bursts into coins and swims to its catcher's seat, where its win counts up.
+class BigFish : public AwardFish {
+ public:
+  using AwardFish::AwardFish;
+
+ protected:
+  void ToGetting() override;
+  void OnDespawned() override;
+
+ private:
+  void ShowWin();
+  void ShowCoins();
+  Ref<UI::ScoreRoll> m_roll;
+};
+
+// Carries an award, which takes over where it is caught.
+class BonusFish : public AwardFish {
+ public:
+  using AwardFish::AwardFish;
+
+ protected:
+  void ToGetting() override;
+};
+
+}  // namespace Brindor4

@@ -1,0 +1,89 @@
+#include "games/fish/brindor4/sea/fish_system.h"
+
+#include "games/fish/brindor4/sea/caught_fish.h"
+#include "games/fish/brindor4/sea/escape.h"
+#include "games/fish/brindor4/ui/sounds.h"
+#include "games/fish/common/kings/kings.h"
+#include "games/fish/common/stage/debug.h"
+
+REGISTER_COMPONENT(Brindor4::FishSystem)
+
+namespace Brindor4 {
+
+void FishSystem::onStart() {
+  for (const Ref<TextAsset>& script : supplyScripts) m_paths.Load(script->name, script->text);
+}
+
+std::unique_ptr<FishBase> FishSystem::SetupFish(const FishPlan& plan) {
+  switch (kinds()[plan.info.Kind]) {
+    case Rank::Small:
+      return std::make_unique<CommonFish>(plan, *this);
+    case Rank::Big:
+      return std::make_unique<BigFish>(plan, *this);
+    case Rank::Bonus:
+      return std::make_unique<BonusFish>(plan, *this);
+    case Rank::Boss:
+      return SetupBoss(plan);
+    case Rank::Event:
+      return makeEventFish ? makeEventFish(plan) : nullptr;
+    default:
+      return nullptr;
+  }
+}
+
+std::unique_ptr<FishBase> FishSystem::SetupBoss(const FishPlan& plan) {
+  const auto boss = [&](std::string banner, Cue bark) {
+    return std::make_unique<King>(plan, *this, std::move(banner), bark);
+  };
+  switch (Own(plan.info.Kind)) {
+    case FishType::MERMAID:
+      return boss("king_mermaid", SoundConfig::SE_MERMAID_BARK);
+    case FishType::KRAKEN_PHOENIX:
+      return boss("king_phoenix", SoundConfig::SE_PHOENIX_BARK);
+    case FishType::RED_DRAGON:
+      return boss("king_red_dragon", SoundConfig::SE_RED_DRGN_BARK);
+    default:
+      return makeKing(plan);
+  }
+}
+
+// Awards take the fish that they have caught one by one, as their shows reach them.
+void FishSystem::ShowKill(FishBase& fish, int32_t weapon) {
+  if (weapon > Player::Focused) return;
+  if (fish.rank() == Rank::Bonus) return fish.OnDelayGet();
+  fish.OnGet();
+}
+
+std::string FishSystem::nameInErrors(const sFishInfo& fish) const {
+  return text::format("{0}({1})", {enumName(Own(fish.Kind)), fish.SID});
+}
+
+void FishSystem::EscapeFishes() {
+  for (FishBase* fish : m_FishListInScene)
+    if (fish->isAlive()) fish->Follow(std::make_unique<Escape>(fish->position(), fish->transform()->angles().z));
+  CallFishesLeave();
+}
+
+// --- what the server sends in
+
+void FishSystem::SupplySpecificFish(const SupplySpecificFishInfo& info) {
+  if (Own(Kind(info.fish.m_FishID)) == FishType::KRAKEN_TACO) freeLocation(info.fish.m_FishInterval);
+  CreateFish(SteeringFish(info, groundTurn()));
+}
+
+void FishSystem::SupplyPathFish(const SupplyPathFishInfo& info) {
+  supply(info, nullptr, "Failed to supply path fish: ");
+}
+
+void FishSystem::SupplyGroupFish(const Network::GroupFishData& group) {
+  for (const SupplyPathFishInfo& info : group.vecLine) supply(info, &group, "Failed to supply group path fish: ");
+}
+
+void FishSystem::supply(const SupplyPathFishInfo& info, const Network::GroupFishData* group,
+                        std::string_view complaint) {
+  auto fish = m_paths.Fish(info, group);
+  if (!fish) return log::write(log::Warning, std::string(complaint) + info.pathName);
+  CreateFish({std::move(*fish), nullptr});
+}
+
+}  // namespace Brindor4

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "games/fish/brindor4/net/network_manager.h"
+#include "games/fish/brindor4/rules/level_fish.h"
+#include "games/fish/brindor4/rules/weapons.h"
+#include "games/fish/common/kings/king_sea.h"
+
+namespace Brindor4 {
+
+using namespace fish;
+
+// This game's fish. Besides those of the level the server sends some along paths that it names, and some that find
+// their own way. An event brings fish of its own.
+class FishSystem : public KingSea {
+ public:
+  // A further kind of fish, from whoever shows it; none: the usual one.
+  Callback<std::unique_ptr<FishBase>(const FishPlan&)> makeEventFish;
+
+  const KindTable& kinds() const override { return kKinds; }
+  bool isPowerup(int32_t award) const override { return Award::IsPowerup(award); }
+
+  void EscapeFishes();  // the level is over
+
+  // A path that the scripts lack is complained of, and passed over.
+  void SupplySpecificFish(const SupplySpecificFishInfo&);
+  void SupplyPathFish(const SupplyPathFishInfo&);
+  void SupplyGroupFish(const Network::GroupFishData&);
+
+  FIELDS_ON(KingSea, supplyScripts)
+
+ protected:
+  void onStart() override;
+  std::unique_ptr<FishBase> SetupFish(const FishPlan&) override;
+  bool Flashes(int32_t weapon) const override { return weapon <= Player::Focused; }
+  void ShowKill(FishBase&, int32_t weapon) override;
+  std::string nameInErrors(const sFishInfo&) const override;
+  void onSupplied(const FishBase& fish) override { announce(fish); }
+
+ private:
+  std::unique_ptr<FishBase> SetupBoss(const FishPlan&);
+  void supply(const SupplyPathFishInfo&, const Network::GroupFishData* group, std::string_view complaint);
+
+  std::vector<Ref<TextAsset>> supplyScripts;
+  SupplyPaths m_paths;
+};
+
+}  // namespace Brindor4

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "games/fish/common/ui/seat_awards.h"
+
+namespace Brindor4::UI {
+
+using namespace fish;
+
+class ScoreRoll;
+
+// Shows every win over the sea.
+class AwardPanel : public SeatAwards {
+ public:
+  // A number where the fish was, and a second later its coins.
+  void CreateScoreAndCoins(const BlastData&, enumFishKind, Vec2 fishPosition);
+  void CreateWinCoins(Vec2 fishPosition, int32_t player, int32_t count) {
+    spray(PlaceOf(fishPosition), player, count, {});
+  }
+  // The win of a big fish, which counts up and keeps to it.
+  ScoreRoll& CreateScoreRoll(const BlastData&, Object& fish, Callback<void()> onFinished);
+
+ protected:
+  int32_t coinsFor(enumFishKind, bool isLocal) const override;
+
+ private:
+  Routine ScoreCoinsTask(BlastData, enumFishKind, Vec2 fishPosition);
+};
+
+// Counts up in steps, each with a sound of its own. Whoever has made it fades it.
+class ScoreRoll : public Component {
+ public:
+  void Setup(const BlastData&, Object& fish, Callback<void()> onFinished);
+  void Fade(float duration);
+  static std::vector<int32_t> Steps(int32_t odds);  // where it pauses
+  FIELDS(m_Coordinates, m_Sound)
+
+ protected:
+  void onLate() override;
+
+ private:
+  Routine roll(BlastData, Callback<void()> onFinished);
+
+  Ref<BD2Plus_Coordinates> m_Coordinates;
+  Ref<BD2Plus_SoundManager> m_Sound;
+  Ref<Object> m_fish;
+  int32_t m_level = 0;
+};
+
+}  // namespace Brindor4::UI
