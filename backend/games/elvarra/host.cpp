@@ -2,6 +2,7 @@
 
 #include "backend/counted/counted_host.h"
 #include "framework/game/core/result_codes.h"
+#include "games/slots/common/rules/lines.h"
 #include "games/slots/elvarra/rules/records.h"
 
 namespace backend::elvarra {
@@ -20,7 +21,7 @@ enum Mode { Main, Respin, Free };
 
 // Scatters lie in the main game only, and plain wilds in the free games only; the first reel has no wilds at all.
 Machine machineOf(Mode mode) {
-  Machine m{.lines = linesOf({std::begin(Elvarra_Protocol::kLineRows), std::end(Elvarra_Protocol::kLineRows)}),
+  Machine m{.lines = linesOf({std::begin(slot::kTwentyFiveLines), std::end(slot::kTwentyFiveLines)}),
             .pays = {{GoldWoman, {50, 200, 1000}},
                      {SilverWoman, {40, 150, 600}},
                      {Cat, {30, 90, 300}},

@@ -3,6 +3,7 @@
 
 #include "app/config/game_error_code.h"
 #include "framework/game/core/result_codes.h"
+#include "games/slots/common/rules/lines.h"
 #include "games/slots/elvarra/free_game.h"
 #include "games/slots/elvarra/main_game.h"
 #include "games/slots/elvarra/show_result.h"
@@ -135,8 +136,7 @@ void Elvarra_MainGame::takeLines(const std::vector<Elvarra_WinLine>& all) {
                        .m_iLineNum = std::clamp(all[i].m_iLiner, 0, slot::kReels),
                        .m_iLineWin = all[i].m_iLineWinValue};
     for (int reel = 0; reel < line.m_iLineNum; ++reel)
-      line.m_vec_ucLinePosition.push_back(
-          slot::positionOf(reel * slot::kRows + Elvarra_Protocol::kLineRows[i][reel] - '0'));
+      line.m_vec_ucLinePosition.push_back(slot::positionOf(reel * slot::kRows + slot::kTwentyFiveLines[i][reel] - '0'));
     play.m_vecLineInfo.push_back(std::move(line));
   }
   Results->SetLines(play.m_vecLineInfo);

@@ -13,7 +13,7 @@ Routine SlotFreeGame::play(bool isRecovered) {
     data().m_iFreeGameRunCnt = 0;
     co_await turnIn();
   }
-  co_await bars->clicked(SlotBars::WAIT_TO_START, &SlotBars::startClicked);
+  co_await waitForStart(isRecovered);
   bars->SetBtnState(SlotBars::SPIN_UNENABLE);
   onStartClick(isRecovered);
   if (isRecovered) {
@@ -81,6 +81,10 @@ void SlotFreeGame::payWin() {
 Routine SlotFreeGame::showLines() {
   const SlotPlay& now = data();
   return wins().ShowResult(now.m_vecReelMatrix, now.m_iState, now.m_iTotalWin, now.m_iTotalBet, now.m_vecLineInfo);
+}
+
+Routine SlotFreeGame::waitForStart(bool) {
+  return Round->Bars->clicked(SlotBars::WAIT_TO_START, &SlotBars::startClicked);
 }
 
 Routine SlotFreeGame::enterAgain() { co_await seconds(1); }

@@ -16,8 +16,9 @@ class SlotFreeGame : public Component {
   FIELDS(Round)
 
  protected:
-  virtual Routine turnIn() = 0;      // until Start may be pressed
-  virtual void showRecovered() = 0;  // in its place, when the player comes back to them
+  virtual Routine turnIn() = 0;                    // until Start may be pressed
+  virtual void showRecovered() = 0;                // in its place, when the player comes back to them
+  virtual Routine waitForStart(bool isRecovered);  // the player presses Start
   virtual void onStartClick(bool isRecovered) = 0;
   virtual Routine enter() = 0;   // the server has begun them; not after a recovery
   virtual Routine enterAgain();  // after one

@@ -11,6 +11,10 @@ void ListeningReels::onStop(How how) {
 void ListeningReels::onLand(int index, How how) {
   how == AtOnce ? endListen() : stopListenSound();
   showFrame(index, false);
+  playLanding(index, how);
+}
+
+void ListeningReels::playLanding(int index, How how) {
   if (how == InTurn || index == reels() - 1) SndMgr->Play("SE_SPIN_STOP", 0, false, GameSoundMgr::kAnyChannel, false);
 }
 

@@ -20,6 +20,7 @@ class ListeningReels : public ReelSet {
   void onStop(How) override;
   void onLand(int reel, How) override;
   void onClear() override;
+  virtual void playLanding(int reel, How);  // one sound for all that stop at once
 
   bool listen(int reel);  // false: it has no frame, or all were stopped at once
   void stopListenSound();

@@ -64,12 +64,6 @@ struct Elvarra_Protocol {
 
   static constexpr int32_t kGameID = 3220, kLines = 25;
   static constexpr const char* kGameName = "PX_Elvarra";
-
-  // The rows that the lines run through, reel by reel; 0 is the top row.
-  static constexpr const char* kLineRows[kLines] = {"11111", "00000", "22222", "01210", "21012", "10001", "12221",
-                                                    "00122", "22100", "10121", "12101", "01110", "21112", "01010",
-                                                    "21212", "11011", "11211", "00200", "22022", "02220", "20002",
-                                                    "12021", "10201", "02020", "20202"};
 };
 
 using Elvarra_ThemeInfo = slot::ThemeInfo;

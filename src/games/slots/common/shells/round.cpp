@@ -1,0 +1,189 @@
+#include "games/slots/common/shells/round.h"
+
+#include <algorithm>
+
+#include "app/config/game_error_code.h"
+#include "games/slots/common/rules/error_codes.h"
+#include "games/slots/common/shells/free_game.h"
+#include "games/slots/common/shells/pick.h"
+#include "games/slots/common/shells/rules/local_server.h"
+#include "lobby/news/ticker.h"
+
+ShellRound::ShellRound(const shells::Game& game) : m_game(game) {
+  using namespace shells;
+  rules.freeStartState = BONUSGAME, rules.freeState = FREEGAME, rules.jackpotState = JPGAME;
+  rules.jackpot = {JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, BROADCAST_JP};
+  rules.lines = kLines;
+  rules.turboWait = 0;
+  rules.freeWait = 2;
+  refusals = {.nameOf = [](int32_t code) { return enumName(slot::ErrorCode(code)); }, .withAny = "ERR_NUM_{0}"};
+}
+
+// --- the protocol
+
+void ShellRound::connect() {
+  using namespace shells;
+  Link->rules.head = &CommandHead::withCounter;
+  Link->rules.timeoutText = plexaslib::GameErrorCode::DISCONNECTED_TIMEOUT;
+  Link->on<JoinData>(JOIN_LOBBY_COMPLETE, {this, &ShellRound::Recv_JoinLobbyComplete}).head(&CommandHead::withResult);
+  onAnswer<MainSpinAck>(MAIN_SPIN, {this, &ShellRound::Recv_SpinAck});
+  onAnswer<FreeSpinAck>(FREE_SPIN, {this, &ShellRound::Recv_FreeSpinAck});
+  onAnswer<BounsSpinAck>(BONUS_SPIN, {this, [this](const BounsSpinAck& ack) {
+                                        Pick->take(ack);
+                                        answered();
+                                      }});
+  onAnswer<int32_t>(MAIN_SETTLE, {this, &ShellRound::takeState});
+  onAnswer<int32_t>(BONUS_SETTLE, {this, [this](int32_t) { answered(); }});
+  onAnswer<int32_t>(FREE_SETTLE,
+                    {this, [this](int32_t state) {  // the number that is left says whether they go on
+                       takeState(FreeGame->remaining() > 0 ? FREEGAME : state == FREEGAME ? MAINGAME : state);
+                     }});
+  Link->on<ChargeFailedAck>(CHARGE_FAILED, {this, &ShellRound::Recv_ChargeFailed}).head(&CommandHead::withResult);
+  Link->refused.add({this, [this](int32_t code, uint8_t) {
+                       if (step() == WAIT_SPIN_ACK) spinRefused();
+                       Link->leaveWith(errorText(code));
+                     }});
+  Cheats->chosen.add({this, &ShellRound::onCheatBtn});
+  m_seat.autoSpinTurned.add({this, [this](bool isOn) {
+                               if (!isOn) Wins->endWait();
+                             }});
+  m_seat.stop.add({this, [this] { SndMgr->Play("SE_DO_STOP"); }});
+  FreeGame->requestStart = {this, [this] { answered(); }};
+  FreeGame->requestSpin = {this, [this] { ask(FREE_SPIN, FREE_SPIN, counter()).resent(); }};
+  FreeGame->requestSettle = {this, [this] { ask(FREE_SETTLE, FREE_SETTLE, counter()).resent(); }};
+  Pick->items = m_game.items;
+  open(m_game.id, m_game.name, std::make_unique<ShellLocalServer>());
+}
+
+void ShellRound::onCheatBtn(int32_t key) {
+  constexpr int32_t kHideKeys = -1, kHideNews = -2, kShowNews = -3;  // these are the screen's, not the server's
+  if (key == kHideKeys) {
+    Cheats->object().find("CheatBtn")->get<Image>()->color = {0, 0, 0, 1.f / 255};  // it can still be touched
+  } else if (key == kHideNews || key == kShowNews) {
+    if (const Ref<TopViewBroadCast> ticker = TopViewBroadCast::Instance()) ticker->object().setActive(key == kShowNews);
+  } else {
+    Link->send(shells::CHEAT, key, counter());
+  }
+}
+
+void ShellRound::requestSpin() {
+  ask(shells::MAIN_SPIN, shells::MAIN_SPIN, play.m_iBet, counter())
+      .answeredBy({shells::MAIN_SPIN, shells::CHARGE_FAILED})
+      .resent();
+}
+
+void ShellRound::requestSettle() { ask(shells::MAIN_SETTLE, shells::MAIN_SETTLE, counter()).resent(); }
+
+void ShellRound::Recv_JoinLobbyComplete(const shells::JoinData& join) {
+  const shells::ThemeSettings& theme = join.m_themeSetting;
+  m_recoverData = join.m_recoverData;
+  const int32_t state = m_recoverData.m_iState;
+  const bool goesOn = state == shells::BONUSGAME || state == shells::FREEGAME;
+  const slot::Face face = checked(m_recoverData.m_vecReelFace);
+  play = {.m_iState = goesOn ? state : int32_t(shells::MAINGAME),
+          .m_iRecoveredBet = m_recoverData.m_iCurLineBet,
+          .m_iTotalWin = m_recoverData.m_iTotalWin,
+          .m_vecReelMatrix = face,
+          .m_vecCopyForMainFace = face};
+  room = {theme.m_iRatio, theme.m_iMinBalance, theme.m_iMaxBalance,       theme.m_vecBetLevel,
+          join.m_iJpMode, theme.m_pjpLevel,    join.m_vecJPBroadcastValue};
+  m_vecMainGameReel = join.m_ReelInfo.m_vecMainGameReel;
+  std::vector<std::vector<int32_t>> pages;
+  for (const shells::OddsTable& table : join.m_gameSetting.m_vecSymbolOddsTable)
+    pages.emplace_back(table.m_vecOdds.rbegin(), table.m_vecOdds.rend());
+  InfoMgr->SetInfoOdds(pages);
+  beginCount(join.m_iIniCommandCnt, join.m_iResetCommandCnt);
+  joinComplete();
+}
+
+void ShellRound::Recv_SpinAck(const shells::MainSpinAck& ack) {
+  play.m_vecReelMatrix = checked(ack.m_vecReelFace);
+  play.m_iState = ack.m_iState;
+  FreeGame->win(ack.m_iBaseSpinesNum);
+  takeLines(ack.m_vecWinLineInfo, ack.m_vecScatterSpace, ack.m_iScatterWin);
+  takeWin(ack.m_iTotalWin, -1, false);
+}
+
+void ShellRound::Recv_FreeSpinAck(const shells::FreeSpinAck& ack) {
+  play.m_vecReelMatrix = checked(ack.m_vecReelFace);
+  play.m_iFreeWin = ack.m_iFreeThisWin;
+  FreeGame->take(ack);
+  takeLines(ack.m_vecWinLineInfo, ack.m_vecScatterSpace, ack.m_iScatterWin);
+  takeWin(ack.m_iTotalWin, -1, true);
+}
+
+void ShellRound::takeLines(std::vector<shells::WinLine> lines, const std::vector<uint8_t>& scatters,
+                           int32_t scatterWin) {
+  if (!scatters.empty()) lines.push_back({shells::kOfScatters, scatterWin, scatters});
+  for (const shells::WinLine& line : lines)
+    if (line.m_cLineIndex >= shells::kLines ||
+        std::ranges::any_of(line.m_vecWinPos, [](uint8_t entry) { return entry >= slot::kCells; }))
+      throw Error("there is no such line");
+  m_vecWinLineInfo = std::move(lines);
+}
+
+// The reels stop on the face that comes with it.
+void ShellRound::Recv_ChargeFailed(const shells::ChargeFailedAck& failed) {
+  if (step() != WAIT_SPIN_ACK) return;
+  play.m_vecReelMatrix = checked(failed.m_vecReelFace);
+  _showError(failed.m_iReason);
+  spinRefused();
+}
+
+// --- the round
+
+void ShellRound::setUp() {
+  rules.stopWait = m_fWheelStopTime;
+  Bars->bottom().SetWinMoneyRollingTime(0.3);
+  WheelMgr->SetReelChain(m_vecMainGameReel);
+  FreeGame->reset();
+  if (play.m_iState != shells::MAINGAME) FreeGame->resume(m_recoverData);
+}
+
+void ShellRound::onBetChanged() {
+  if (!room.m_vecBetLevel.empty() && play.m_iBet == room.m_vecBetLevel.back()) SndMgr->Play("SE_MAX_BET");
+}
+
+Routine ShellRound::conclude() {
+  requestSettle();
+  onStopped();
+  co_await answer();
+  co_await seconds(isAutoSpin() ? m_fAutoDelayToResult : m_DelayToResultTime);
+  if (play.m_iTotalWin > 0) co_await showSpin(play.m_iTotalWin);
+  if (play.m_iState == shells::BONUSGAME) {
+    co_await seconds(rules.freeWait);
+    co_await playFreeGames(false);
+  } else {
+    co_await showYouWin();
+    co_await Wins->lineOK();
+    _updUsrMoney();
+  }
+  releaseBet();
+}
+
+Routine ShellRound::showSpin(int32_t win) {
+  const bool isFree = step() == SHOW_FREE_GAME;
+  const Run rolling = start(roll(win));
+  co_await Wins->ShowLine({.face = play.m_vecReelMatrix,
+                           .lines = m_vecWinLineInfo,
+                           .odds = win / std::max(play.m_iTotalBet, 1),
+                           .isManual = !isFree && !isAutoSpin(),
+                           .isFast = Bars->isTurboMode(),
+                           .startsBonus = !isFree && play.m_iState == shells::BONUSGAME});
+  co_await rolling;
+}
+
+Routine ShellRound::roll(int32_t win) {
+  constexpr double kRollTime = 0.3;
+  Bars->bottom().AddWinMoney(win);
+  co_await seconds(kRollTime);
+  Bars->AddMoney(win);
+  co_await seconds(kRollTime);
+}
+
+Routine ShellRound::freeGames(bool isRecovered) { return FreeGame->play(isRecovered); }
+
+void ShellRound::clearShow() {
+  CountedRound::clearShow();
+  Wins->Clear();
+}

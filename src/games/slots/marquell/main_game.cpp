@@ -1,0 +1,36 @@
+#include "games/slots/marquell/main_game.h"
+
+#include "games/slots/common/shells/free_game.h"
+#include "games/slots/marquell/rules/game.h"
+
+REGISTER_COMPONENT(Marquell_MainGame)
+
+Marquell_MainGame::Marquell_MainGame() : ShellRound(marquell::kGame) { rules.cleanScreenHasMusic = false; }
+
+void Marquell_MainGame::setUp() {
+  ShellRound::setUp();
+  SndMgr->StopMusic();
+  Bars->showPools(true);
+  showMainView(true);
+}
+
+void Marquell_MainGame::onSpin() {
+  constexpr int kTunes = 3;
+  SndMgr->StopMusic();  // of the last banner
+  SndMgr->PlayOn(kTuneChannel, {"SpinTune", MainBgmClipNum});
+  MainBgmClipNum = (MainBgmClipNum + 1) % kTunes;
+}
+
+void Marquell_MainGame::onStopped() { SndMgr->StopSoundByOrder(kTuneChannel); }
+
+Routine Marquell_MainGame::jackpotGame() {
+  co_await seconds(1);
+  showMainView(false);
+  co_await ShellRound::jackpotGame();
+  showMainView(true);
+}
+
+void Marquell_MainGame::showMainView(bool is) {
+  for (const Ref<Object>& part : m_vecMainView) part->setActive(is);
+  is ? void(SndMgr->Play("Bubbles", 0, true, kBubbleChannel)) : SndMgr->StopSoundByOrder(kBubbleChannel);
+}
