@@ -17,8 +17,8 @@ def tyres(b, x=31, y=4, w=27, h=56):
     b.carve(both("".join(rect(x + w * .2, y + 6 + i * (h - 10) / 5, w * .72, 3.4, 1.6) for i in range(5))), 2.2)
 
 
-def monster(b, colour="#2a7de0", extra="horns", trim="#ffffff"):
-    """From the front: the windscreen has eyes, the grille a grin. extra: horns, lamps, plough or flames."""
+def monster(b, colour="#2a7de0", extra="horns", trim="#ffffff", huge=False, mud=None):
+    """From the front: the windscreen has eyes, the grille a grin. extra: horns, lamps, plough or flames. huge: its tyres; mud: its colour."""
     dark = darker(colour, .35)
     b.metal(both(stroke("M8 36L44 24", 6)) + rect(-36, 26, 72, 8, 4), "silver")
     if extra == "flames":
@@ -26,7 +26,7 @@ def monster(b, colour="#2a7de0", extra="horns", trim="#ffffff"):
         b.real(both("M46 -52Q32 -62 42 -80Q44 -70 50 -74Q60 -62 46 -52Z"), "#ffd030", "#ff5a10", material="light", puff=.4)
     if extra == "horns":
         b.real(both(taper([(22, -42), (48, -44), (58, -60), (52, -76)], [15, 13, 9, 1])), "#fff4d8", "#c89858", material="gloss")
-    tyres(b)
+    tyres(b, 30, -16, 38, 82) if huge else tyres(b)
     b.gloss("M-33 -8L-27 -46Q-24 -54 0 -54Q24 -54 27 -46L33 -8Z", colour, bevel=6)
     b.real("M-26 -9L-21 -40Q-19 -45 0 -45Q19 -45 21 -40L26 -9Z", *GLASS, puff=.25)
     b.eye(10.5, -23, 10, "#40281c", slant=12 if extra == "horns" else 0, pupil=.55)
@@ -40,6 +40,11 @@ def monster(b, colour="#2a7de0", extra="horns", trim="#ffffff"):
         b.jewel("M-8 -54V-62Q0 -72 8 -62V-54Z", "#ff9820")
         b.metal("M-64 20Q0 38 64 20L58 58Q0 70 -58 58Z", "silver", bevel=8)
         b.real("".join(f"M{x} {y}l10 1.4l-8 29l-10 -1Z" for x, y in ((-46, 27), (-24, 31), (-1, 32), (22, 31), (43, 27))), trim, puff=.15, line=.2, lift=0)
+
+
+    if mud:
+        b.real(both("M29 67V46Q33 32 38 44Q43 57 48 42Q53 26 58 41Q63 52 69 37V58Q67 67 60 67Z" if huge else "M30 60V44Q36 36 42 46Q50 52 59 42V52Q57 60 50 60Z"), mud, material="soft", puff=.25, line=.5)
+        b.real("".join(ellipse(x, y, r * 1.3, r) for x, y, r in ((-33, 25, 3.6), (-20, 29, 2.6), (24, 28, 3.4), (38, 21, 2.6), (-41, 16, 2.2), (12, 31, 2), (53, 8, 3), (-50, -2, 3.4))), mud, material="soft", puff=.3, line=.4)
 
 
 def nitro(b, colour="#1878e8"):
@@ -100,10 +105,10 @@ def wheel_of_fire(b, flame="#ff5a10"):
     b.draw(tyre, 0, 8, .82)
 
 
-def symbols(trucks, flame="#ff5a10"):
+def symbols(trucks, flame="#ff5a10", bottle="#1878e8", can="#e82c28", leather="#8c3c1c"):
     """0 to 11, as their servers number them; trucks: three Figs."""
     return [labelled(Fig(wheel_of_fire, flame=flame), "WILD", "red"), *[tile(truck, colour, shape) for truck, colour, shape in trucks],
-            nitro, gas, spark_plug, dice, piston, tyre, steering_wheel, labelled(cup, "SCATTER", "purple")]
+            Fig(nitro, colour=bottle), Fig(gas, colour=can), spark_plug, dice, piston, tyre, Fig(steering_wheel, colour=leather), labelled(cup, "SCATTER", "purple")]
 
 
 def headlight(b):

@@ -35,7 +35,8 @@ class Host : public TruckHost {
 
   void answerSpin() override {
     const std::vector<uint8_t> face = lastFace();
-    m_seat.answer(trucks::G2U_MAINGAME_SPIN_ACK, int16_t(0), DW_SpinData{state(), face, face, lastWins()}, m_counter);
+    m_seat.answer(trucks::G2U_MAINGAME_SPIN_ACK, int16_t(0), trucks::SpinData{state(), face, face, lastWins()},
+                  m_counter);
   }
 };
 

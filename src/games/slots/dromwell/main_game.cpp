@@ -20,12 +20,12 @@ void DW_MainGame::connect() {
                                                              join.m_jackpot);
                                                   }})
       .head(&resultHead);
-  onAnswer<DW_SpinData>(G2U_MAINGAME_SPIN_ACK, {this, [this](const DW_SpinData& spin) {
-                                                  takeSpin(spin.m_ubState, spin.m_vecMainReelFace, spin.m_wins);
-                                                }});
+  onAnswer<SpinData>(G2U_MAINGAME_SPIN_ACK, {this, [this](const SpinData& spin) {
+                                               takeSpin(spin.m_ubState, spin.m_vecMainReelFace, spin.m_wins);
+                                             }});
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(U2G_CHEATKEY_REQ, uint16_t(key)); }});
   open(dromwell::kGame.id, dromwell::kGame.name,
-       std::make_unique<trucks::LocalServer<DW_JoinData, DW_SpinData>>(dromwell::kGame));
+       std::make_unique<trucks::LocalServer<DW_JoinData, SpinData>>(dromwell::kGame));
 }
 
 void DW_MainGame::onSpin() {

@@ -1,5 +1,6 @@
 #include "games/slots/common/trucks/main_game.h"
 
+#include "games/slots/common/reels/sound_mgr.h"
 #include "games/slots/common/rules/rows_from_top.h"
 
 using namespace trucks;
@@ -15,7 +16,7 @@ Truck_MainGame::Truck_MainGame() {
   rules.jackpotState = PLAYER_STATE_JPGAME;
   rules.jackpot = {U2G_JPGAME_START_REQ, U2G_JPGAME_SPIN_REQ,   U2G_JPGAME_SETTLE_REQ, G2U_JPGAME_START_ACK,
                    G2U_JPGAME_SPIN_ACK,  G2U_JPGAME_SETTLE_ACK, G2U_BROADCAST_JP_ACK};
-  rules.quietChannels = {2, 3, 4, kScoreSound, 7};
+  rules.quietChannels = {Slot_SoundMgr::kWinChannel, 2, 3, 4, kScoreSound, 7};
 }
 
 // --- the server

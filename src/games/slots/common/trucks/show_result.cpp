@@ -52,7 +52,7 @@ Routine Truck_ShowResult::LineLoop() {
 }
 
 void Truck_ShowResult::showAll() {
-  darken();
+  beginStep();
   for (int32_t entry = 0; const LineInfo& line : m_wins.m_vecLineInfo) {
     if (line.m_uiLineWin > 0) {
       lightLine(entry);
@@ -64,7 +64,7 @@ void Truck_ShowResult::showAll() {
 }
 
 void Truck_ShowResult::showStep(int32_t step) {
-  darken();
+  beginStep();
   if (step == kScatters) {
     showScatters();
     return says(ScatterWin, scatterWin(), 0);
@@ -102,21 +102,27 @@ int32_t Truck_ShowResult::scatterWin() const {
   return int32_t(*odds) * m_iTotalBet;
 }
 
-void Truck_ShowResult::darken() {
+void Truck_ShowResult::beginStep() {
+  clearCells();
+  dimOthers();
+  m_Lines->Close(true);
+}
+
+void Truck_ShowResult::dimOthers() { WheelMgr->_SymbolAllSetDark(true); }
+
+void Truck_ShowResult::clearCells() {
   for (int cell = 0; cell < int(m_arrResultReel.size()); ++cell) {
     m_arrResultReel[size_t(cell)]->Hide();
     m_arrResultReel[size_t(cell)]->HideWinFrame();
     WheelMgr->SetSymbolVisible(cell, true);
   }
-  WheelMgr->_SymbolAllSetDark(true);
-  m_Lines->Close(true);
+  WheelMgr->_SymbolAllSetDark(false);
+  m_Lines->Close(false);
 }
 
 void Truck_ShowResult::InitShowResult() {
   stopAll();
-  darken();
-  WheelMgr->_SymbolAllSetDark(false);
-  m_Lines->Close(false);
+  clearCells();
   m_wins = {};
   m_bHaveWild = m_bHave3Car = false;
 }

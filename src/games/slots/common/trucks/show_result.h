@@ -38,6 +38,7 @@ class Truck_ShowResult : public Component {
   virtual std::vector<int32_t> loopSteps() const;  // entries of the lines, or kScatters; none: all lines stay
   virtual void lightLine(int32_t entry);
   virtual void showCell(int cell);
+  virtual void dimOthers();
   bool hasScatterWin() const;
   const trucks::SpinWins& wins() const { return m_wins; }
 
@@ -46,7 +47,8 @@ class Truck_ShowResult : public Component {
   void showAll();
   void showStep(int32_t step);
   void showScatters();
-  void darken();
+  void clearCells();
+  void beginStep();
   int32_t scatterWin() const;
   float allLineTime() const { return m_bHaveWild || hasScatterWin() ? m_fShowWildTime : m_fShowAllLineTime; }
 

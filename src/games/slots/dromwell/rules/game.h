@@ -20,10 +20,3 @@ struct DW_JoinData {
   trucks::JackpotInfo m_jackpot;
   FIELDS(m_seat, m_last, m_themeSetting, m_count, m_gameInfo, m_jackpot)
 };
-
-struct DW_SpinData {
-  uint8_t m_ubState = trucks::PLAYER_STATE_MAINGAME;
-  std::vector<uint8_t> m_vecFirstReelFace, m_vecMainReelFace;
-  trucks::SpinWins m_wins;
-  FIELDS(m_ubState, m_vecFirstReelFace, m_vecMainReelFace, m_wins)
-};

@@ -73,7 +73,14 @@ struct SeatInfo {  // where the player stands at the join
   FIELDS(m_ubState, m_uwMainGameBet, m_vecFirstReelFace)
 };
 
-struct LastSpin {
+struct SpinData {
+  uint8_t m_ubState = PLAYER_STATE_MAINGAME;
+  std::vector<uint8_t> m_vecFirstReelFace, m_vecMainReelFace;
+  SpinWins m_wins;
+  FIELDS(m_ubState, m_vecFirstReelFace, m_vecMainReelFace, m_wins)
+};
+
+struct LastSpin {  // at the join
   std::vector<uint32_t> m_vecScatterOdds;
   uint32_t m_uiWin = 0;
   std::vector<LineInfo> m_vecLineInfo;

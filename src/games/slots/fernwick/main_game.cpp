@@ -1,0 +1,91 @@
+#include "games/slots/fernwick/main_game.h"
+
+#include "games/slots/common/column/msg_mgr.h"
+#include "games/slots/common/trucks/rules/local_server.h"
+#include "games/slots/fernwick/rules/game.h"
+
+REGISTER_COMPONENT(FRW_MainGame)
+
+using namespace trucks;
+
+FRW_MainGame::FRW_MainGame() { rules.turboWait = 0.1f; }
+
+void FRW_MainGame::connect() {
+  Truck_MainGame::connect();
+  Link->on<FRW_JoinData>(G2U_JOIN_LOBBY_COMPLETE, {this, [this](const FRW_JoinData& join) {
+                                                     takeJoin(join.m_seat, join.m_last, join.m_themeSetting,
+                                                              join.m_jackpot);
+                                                   }});
+  onAnswer<SpinData>(G2U_MAINGAME_SPIN_ACK, {this, [this](const SpinData& spin) {
+                                               takeSpin(spin.m_ubState, spin.m_vecMainReelFace, spin.m_wins);
+                                             }});
+  Cheats->chosen.add({this, [this](int32_t key) { Link->send(U2G_CHEATKEY_REQ, uint16_t(key)); }});
+  open(fernwick::kGame.id, fernwick::kGame.name,
+       std::make_unique<trucks::LocalServer<FRW_JoinData, SpinData>>(fernwick::kGame));
+}
+
+void FRW_MainGame::setUp() {
+  Truck_MainGame::setUp();
+  InfoMgr->SetInfoOdds(fernwick::kOdds);
+  m_sptHighRollerTitle->setActive(room.m_iJPMode == slot::kWheelJackpotMode);
+}
+
+// --- the message bar
+
+void FRW_MainGame::say(Truck_ShowResult::Text text, int32_t win, int32_t line) {
+  MsgMgr->ShowMsg(text == Truck_ShowResult::BigWin    ? SlidingMsgMgr::BIG_WIN
+                  : text == Truck_ShowResult::LineWin ? SlidingMsgMgr::LINE_WIN
+                                                      : SlidingMsgMgr::YOU_WIN,
+                  win, line + 1);
+}
+
+void FRW_MainGame::askForSpin(float secs) {
+  if (secs <= 0) return MsgMgr->ShowMsg(SlidingMsgMgr::CLICK_SPIN);
+  if (MsgMgr->eNowMsg == SlidingMsgMgr::CLICK_SPIN && MsgMgr->m_bNowMsgUp) return;
+  MsgMgr->HideMsg();
+  MsgMgr->AskForSpinIn(secs);
+}
+
+void FRW_MainGame::hush() {
+  MsgMgr->StopAsking();
+  MsgMgr->AutoHideMsg(0.2f);
+}
+
+// --- wins
+
+Routine FRW_MainGame::wildSound() {
+  co_await seconds(0.5);
+  for (const char* voice : {"OhYes", "Speaker2", "Tires3"}) {
+    SndMgr->PlayOn(kWinVoice, voice, 1);
+    co_await seconds(SndMgr->lengthOf(voice));
+  }
+}
+
+Routine FRW_MainGame::ShowWinEft() {
+  m_winSirens = start(winSirens());
+  return Truck_MainGame::ShowWinEft();
+}
+
+// They go on until the next spin: at once with the largest wins, and behind the music of the next smaller ones.
+Routine FRW_MainGame::winSirens() {
+  constexpr int kBig = 1, kMega = 2;
+  const int tier = WinMgr->tierOf(float(winOdds()));
+  if (tier < kBig) co_return;
+  co_await seconds(tier == kMega ? 1 : 1 + winMusicTime());
+  if (tier == kBig) SndMgr->Play("FireWork", 0, true, 4);
+  SndMgr->Play("Siren", 0, true, 7);
+}
+
+Routine FRW_MainGame::lookAtWin() {
+  const bool isAuto = isAutoSpin();
+  if (play.m_iTotalWin < 1) {
+    co_await seconds(isAuto ? 0.3 : 0.2);
+    co_return;
+  }
+  co_await seconds(std::max(isAuto ? winMusicTime() : 0, winRollTime()) + 0.1);
+}
+
+void FRW_MainGame::clearShow() {
+  m_winSirens.stop();
+  Truck_MainGame::clearShow();
+}
