@@ -76,12 +76,8 @@ Wait Elvarra_ShowResult::landed() const { return seconds(std::max(m_landedAt - C
 // --- wins
 
 void Elvarra_ShowResult::ShowAll(const slot::Face& face) {
-  m_SpriteStorage->m_arrWinFrameColor = {m_bIsRespin ? Color{0.8f, 0.5f, 1, 1} : Color{1, 0.85f, 0.4f, 1}};
+  m_SpriteStorage->m_arrWinFrameColor = {frameColor()};
   _ShowAllResult(face, m_lines);
-}
-
-bool Elvarra_ShowResult::belongs(const slot::Face&, int entry, const Slot_LineInfo& line) const {
-  return std::ranges::count(line.m_vec_ucLinePosition, slot::positionOf(entry)) > 0;
 }
 
 void Elvarra_ShowResult::showWin(int entry, uint8_t symbol, const Slot_LineInfo& line, bool) {
@@ -93,15 +89,7 @@ void Elvarra_ShowResult::canShowLoopAni(slot::Face face) {
 }
 
 Routine Elvarra_ShowResult::loopLines(slot::Face face) {
-  const auto show = [this, &face](const std::vector<Slot_LineInfo>& lines) {
-    HideWinFrame();
-    for (int entry = 0; entry < slot::kCells; ++entry) {
-      cell(entry).Hide();
-      WheelMgr->SetSymbolVisible(entry, true);
-    }
-    WheelMgr->_SymbolAllSetDark(true);
-    _ShowAllResult(face, lines);
-  };
+  const auto show = [this, &face](const std::vector<Slot_LineInfo>& lines) { showOnly(face, lines, frameColor()); };
   co_await seconds(3);
   for (;;) {
     for (const Slot_LineInfo& line : m_lines) {

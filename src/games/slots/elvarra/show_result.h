@@ -1,11 +1,11 @@
 #pragma once
 
-#include "games/slots/common/reels/result_show_mgr.h"
+#include "games/slots/common/reels/line_win_show.h"
 #include "games/slots/elvarra/wild_ctrl.h"
 
 // Elvarra's wins, what lands while the reels stop, and the foxes of special wilds with the violet look of the respins
 // that they bring.
-class Elvarra_ShowResult : public Slot_ResultShowMgr {
+class Elvarra_ShowResult : public Slot_LineWinShow {
  public:
   std::vector<Ref<Elvarra_WildCtrl>> m_vecWildCtrl;  // by reel
   std::vector<Ref<Object>> m_vecSWildParticle;       // by reel, for the landing of a special wild
@@ -37,7 +37,6 @@ class Elvarra_ShowResult : public Slot_ResultShowMgr {
 
  protected:
   void onStart() override;
-  bool belongs(const slot::Face&, int entry, const Slot_LineInfo&) const override;
   void showWin(int entry, uint8_t symbol, const Slot_LineInfo&, bool isShowAll) override;
 
  private:
@@ -45,6 +44,7 @@ class Elvarra_ShowResult : public Slot_ResultShowMgr {
   void flare(int entry);
   Routine loopLines(slot::Face);
   void coverReel(int reel);
+  Color frameColor() const { return m_bIsRespin ? Color{0.8f, 0.5f, 1, 1} : Color{1, 0.85f, 0.4f, 1}; }
 
   std::vector<Slot_LineInfo> m_lines;
   double m_landedAt = 0;
