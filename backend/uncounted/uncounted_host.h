@@ -1,0 +1,51 @@
+#pragma once
+
+#include "backend/counted/counted_host.h"
+#include "games/slots/common/uncounted/rules/protocol.h"
+
+namespace backend {
+
+// The host of the client's UncountedRound: charging, settling, the test panel and the shared jackpot. A game gives
+// play(), the answer to a spin, and its special rounds.
+class UncountedHost : public CountedHost, protected uncounted::Protocol {
+ public:
+  void command(Message&) override;
+  std::optional<Frame> nextRequest() override;
+
+ protected:
+  struct Rules {
+    int32_t lines = 0;
+    std::vector<int32_t> lineBets{1, 2, 3, 4, 5, 6, 8, 10, 20, 30, 40, 50};
+    int32_t jackpotState = GAME_STU_JPGAME;
+    bool hasChargeAnswer = true;  // a charge that fails is told in an answer of its own
+  };
+  UncountedHost(Seat&, std::vector<std::string> keys, Rules);
+
+  virtual void answerSpin() = 0;       // from round()
+  virtual bool special(Message&) = 0;  // of free games or the game's bonus; false: it is refused
+  virtual Frame nextPick() const { return frameOf(U2G_BONUSGAME_SPIN_REQ, 0); }
+
+  int32_t state() const;  // what comes next, in the protocol's numbers
+  template <class Theme>
+  Theme theme() const {
+    const Limits& limits = m_seat.theme().limits;
+    const std::vector<int32_t>& bets = m_rules.lineBets;
+    return {.m_iRatio = limits.ratio,
+            .m_iMaxBet = bets.back() * m_rules.lines,
+            .m_iMinLineBet = bets.front(),
+            .m_iMaxLineBet = bets.back(),
+            .m_iMaxGate = int32_t(limits.maxGate),
+            .m_iMinGate = int32_t(limits.minGate),
+            .m_vecLineBetRange = {bets.begin(), bets.end()},
+            .m_pjpLevel = SharedJackpot::levels()};
+  }
+  static std::vector<Slot_ReelData> stripsOf(const Machine&);
+  static std::vector<int32_t> sent(const slot::Face& face) { return {face.begin(), face.end()}; }
+
+ private:
+  void spinMain(int32_t lineBet, int32_t lines);
+  const Rules m_rules;
+  uint8_t m_settles = U2G_SPIN_SETTLE_REQ;  // the request that settles what was answered last
+};
+
+}  // namespace backend

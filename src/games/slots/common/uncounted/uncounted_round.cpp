@@ -1,0 +1,54 @@
+#include "games/slots/common/uncounted/uncounted_round.h"
+
+#include "games/slots/common/rules/bets.h"
+
+using plexaslib::GameErrorCode;
+
+UncountedRound::UncountedRound(int32_t lines) {
+  rules.freeStartState = rules.freeState = GAME_STU_FREEGAME;
+  rules.jackpotState = GAME_STU_JPGAME;
+  rules.jackpot = {U2G_JPGAME_START_REQ, U2G_JPGAME_SPIN_REQ,   U2G_JPGAME_SETTLE_REQ, G2U_JPGAME_START_ACK,
+                   G2U_JPGAME_SPIN_ACK,  G2U_JPGAME_SETTLE_ACK, G2U_BROADCAST_JP_ACK};
+  rules.lines = lines;
+}
+
+static std::string refusalOf(int32_t code) {
+  const bool isOfBet = (code <= -2 && code >= -4) || (code <= -11 && code >= -13);
+  return GameErrorCode::GetMsg(isOfBet ? GameErrorCode::BET_ERROR_DATA
+                                       : GameErrorCode::DISCONNECTED_GAME_SERVER_DISCONNECT) +
+         text::format("(# {0} )", {code});
+}
+
+void UncountedRound::connect() {
+  onAnswer<int32_t>(G2U_SPIN_SETTLE_ACK, {this, &UncountedRound::takeState});
+  Link->on<>(G2U_CHARGE_FAILED, {this, [this] { spinRefused(); }});
+  Link->refused.add({this, [this](int32_t code, uint8_t) {
+                       if (step() == WAIT_SPIN_ACK) spinRefused();
+                       Link->leaveWith(refusalOf(code));
+                     }});
+  Cheats->chosen.add({this, [this](int32_t key) { Link->send(U2G_CHEAT_REQ, key); }});
+}
+
+void UncountedRound::requestSpin() {
+  ask(U2G_SPIN_REQ, G2U_SPIN_ACK, play.m_iBet, rules.lines).answeredBy({G2U_SPIN_ACK, G2U_CHARGE_FAILED});
+}
+
+void UncountedRound::setUpBets() {
+  SpinBar& bar = Bars->bottom();
+  bar.SetBetLevel(room.m_vecBetLevel);
+  m_iplayBetPre = slot::defaultBet(room.m_vecBetLevel, rules.lines, 0, play.m_iRecoveredBet);
+  bar.SetBetForce(m_iplayBetPre);
+}
+
+void UncountedRound::onBetChanged() {
+  constexpr int kBetChannel = 2;
+  SndMgr->PlayOn(kBetChannel,
+                 play.m_iBet > std::exchange(m_iplayBetPre, play.m_iBet) ? "INCREASE_BTN" : "DECREASE_BTN");
+}
+
+slot::Face UncountedRound::checked(const std::vector<int32_t>& reelByReel) const {
+  slot::Face face;
+  for (const int32_t symbol : reelByReel)
+    face.push_back(symbol >= 0 && symbol < slot::kNoCell ? uint8_t(symbol) : slot::kNoCell);
+  return checked(std::move(face));
+}
