@@ -1,0 +1,143 @@
+#include "games/slots/tovarin/free_game.h"
+
+#include <algorithm>
+
+#include "games/slots/common/round/free_counter.h"
+#include "games/slots/common/round/free_look.h"
+#include "games/slots/tovarin/free_game_ui.h"
+#include "games/slots/tovarin/main_game.h"
+#include "games/slots/tovarin/rules/cascade.h"
+#include "games/slots/tovarin/show_result.h"
+#include "games/slots/tovarin/wheel_mgr.h"
+
+REGISTER_COMPONENT(Tovarin_FreeGame)
+
+using enum uncounted::Protocol::Command;
+using enum uncounted::Protocol::GameState;
+
+constexpr int32_t kTimes = Tovarin_Protocol::kFreeTimes;
+
+void Tovarin_FreeGame::reset() {
+  stopAll();
+  m_FreeGamePanelAni->setActive(false);
+  m_freeGameUI->ResetAllMedal();
+  Counter->reset();
+  Look->reset();
+  Reels->isFree = false;
+}
+
+void Tovarin_FreeGame::take(std::vector<pX21_FreeWinData> steps, int32_t remaining) {
+  if (steps.empty()) throw Error("a free spin has no face");
+  m_vecFreeWinData = std::move(steps);
+  m_RemainingFreeTimes = remaining;
+}
+
+Routine Tovarin_FreeGame::play(bool isRecovered, int32_t wonBefore) {
+  const Ref<SlotBars> bars = Bars;
+  m_iFreeGameLineAddWinValue = wonBefore;
+  if (isRecovered) {
+    SndMgr->PlayBGM("BGM_FREE");
+    m_FreeGamePanelAni->setActive(m_RemainingFreeTimes == kTimes);
+  } else {
+    co_await announce();
+    Round->request(U2G_FREEGAME_START_REQ);
+    co_await Round->answer();
+  }
+  Look->show(true);
+  Reels->isFree = true;
+  Counter->ShowFreeTimes(kTimes, kTimes - m_RemainingFreeTimes);
+  co_await bars->clicked(SlotBars::WAIT_TO_START, &SlotBars::startClicked);
+  bars->SetBtnState(SlotBars::SPIN_UNENABLE);
+  m_FreeGamePanelAni->setActive(false);
+
+  do co_await spin();
+  while (Round->play.m_iState == GAME_STU_FREEGAME);
+  co_await backToMain();
+}
+
+// The scatters cheer, and a board drops in front of them.
+Routine Tovarin_FreeGame::announce() {
+  SndMgr->StopMusic();
+  SndMgr->Play("BONUS_WIN");
+  start(delayedMusic());
+  Reels->SetEndFace(Round->play.m_vecReelMatrix);  // as they landed, before the archer
+  Results->ShowScatterBingoEff(Reels->face());
+  co_await seconds(1.5);
+  Bars->bottom().SetWinMoneyNow(0);
+  SndMgr->Play("FREE_GAME_CHANGE_SCREEN");
+  m_FreeGamePanelAni->setActive(true);
+  Results->Clear();
+}
+
+Routine Tovarin_FreeGame::delayedMusic() {
+  co_await seconds(3.5);
+  SndMgr->PlayBGM("BGM_FREE");
+}
+
+Routine Tovarin_FreeGame::spin() {
+  m_freeGameUI->ResetAllMedal();
+  Round->request(U2G_FREEGAME_SPIN_REQ);
+  co_await Round->answer();
+  Counter->UpdateFreeTimes(kTimes - m_RemainingFreeTimes + 1, kTimes);
+  const slot::Face first = Round->checked(m_vecFreeWinData.front().m_vecMainReelFace);
+  Reels->Clear();
+  Reels->Spin();
+  SndMgr->Play("SE_SPIN_START");
+  Reels->Stop(first);
+  co_await Reels->atRest();
+  for (size_t step = 0; step < m_vecFreeWinData.size(); ++step) co_await showStep(step);
+  Round->request(U2G_FREEGAME_SETTLE_REQ);
+  co_await Round->answer();
+  Round->_updUsrMoney();
+}
+
+Routine Tovarin_FreeGame::showStep(size_t step) {
+  const slot::Face face = Reels->face();
+  const std::vector<Slot_LineInfo> wins = tovarin::winsOf(m_vecFreeWinData[step].m_vecWinLines);
+  std::set<int> gone;
+  for (const Slot_LineInfo& win : wins)
+    for (const uint8_t position : win.m_vec_ucLinePosition) gone.insert(slot::ChangeReel(position));
+  if (!wins.empty()) {
+    co_await Results->ShowLineResult(face, wins, m_iFreeGameLineAddWinValue);
+    for (const Slot_LineInfo& win : wins) m_iFreeGameLineAddWinValue += win.m_iLineWin;
+    m_freeGameUI->ShowMedal();
+    if (crown(face, gone)) {
+      SndMgr->Play("SHIFT_2_WILD");
+      co_await seconds(0.5);
+    }
+    SndMgr->Play("SYMBOLWIN");
+    Results->ShowSymbolDisappearEff(gone);
+  }
+  co_await seconds(0.5);
+  if (step + 1 < m_vecFreeWinData.size())
+    co_await Reels->fall(Round->checked(m_vecFreeWinData[step + 1].m_vecMainReelFace), gone);
+}
+
+bool Tovarin_FreeGame::crown(const slot::Face& face, const std::set<int>& but) {
+  bool isAny = false;
+  for (int entry = 0; entry < slot::kCells; ++entry) {
+    const uint8_t symbol = face[size_t(entry)], wild = tovarin::withMedals(symbol, m_freeGameUI->medals());
+    if (wild == symbol || but.contains(entry)) continue;
+    Results->turn(entry, wild);
+    isAny = true;
+  }
+  return isAny;
+}
+
+// The main reels show where the last spin has ended, without medals.
+Routine Tovarin_FreeGame::backToMain() {
+  constexpr float kFadeTime = 0.5f;
+  Look->fade(1, kFadeTime);
+  co_await seconds(0.6);
+  SndMgr->PlayBGM("BGM_MAIN");
+  slot::Face face = Reels->face();
+  std::ranges::transform(face, face.begin(), tovarin::plain);
+  Round->play.m_vecReelMatrix = face;
+  Reels->SetEndFace(face);
+  Reels->isFree = false;
+  m_freeGameUI->ResetAllMedal();
+  Counter->HideFreeTimes();
+  Look->show(false);
+  Look->fade(0, kFadeTime);
+  co_await seconds(0.5);
+}

@@ -1,0 +1,190 @@
+#include "games/slots/tovarin/main_game.h"
+
+#include <algorithm>
+
+#include "engine/ui/touch.h"
+#include "games/slots/tovarin/archer.h"
+#include "games/slots/tovarin/free_game.h"
+#include "games/slots/tovarin/rules/cascade.h"
+#include "games/slots/tovarin/rules/local_server.h"
+#include "games/slots/tovarin/show_result.h"
+#include "games/slots/tovarin/wheel_mgr.h"
+
+REGISTER_COMPONENT(Tovarin_MainGame)
+
+Tovarin_MainGame::Tovarin_MainGame() : UncountedRound(Tovarin_Protocol::kLines) {}
+
+// --- the protocol
+
+void Tovarin_MainGame::connect() {
+  UncountedRound::connect();
+  Link->on<pX21_ThemeSetting, pX21_GameSetting, pX21_RecoverData, std::vector<int32_t>, Slot_ReelInfo, int32_t>(
+      G2U_JOIN_LOBBY_COMPLETE, {this, &Tovarin_MainGame::Recv_JoinLobbyComplete});
+  onAnswer<pX21_SpinAck>(G2U_SPIN_ACK, {this, &Tovarin_MainGame::Recv_SpinAck});
+  onAnswer<int32_t, int32_t>(G2U_FREEGAME_START_ACK, {this, [this](int32_t status, int32_t remaining) {
+                                                        OwnFreeGame->takeTimes(remaining);
+                                                        takeNext(status);
+                                                      }});
+  onAnswer<pX21_FreeSpinAck>(G2U_FREEGAME_SPIN_ACK, {this, &Tovarin_MainGame::Recv_FreeGameSpinAck});
+  for (const auto type : {G2U_SPIN_SETTLE_ACK, G2U_FREEGAME_SETTLE_ACK})
+    onAnswer<int32_t>(type, {this, &Tovarin_MainGame::takeNext});
+  Reels->waits.add({this, [this] { m_ShowResultMgr->ShowBigFrameWinSymbolEff(play.m_vecReelMatrix); }});
+  open(Tovarin_Protocol::kGameID, Tovarin_Protocol::kGameName, std::make_unique<Tovarin_LocalSever>());
+}
+
+void Tovarin_MainGame::takeNext(const int32_t& status) {
+  takeState(status == Tovarin_Protocol::kJackpotOfServer ? int32_t(GAME_STU_JPGAME) : status);
+}
+
+void Tovarin_MainGame::Recv_JoinLobbyComplete(const pX21_ThemeSetting& theme, const pX21_GameSetting& game,
+                                              const pX21_RecoverData& recovery,
+                                              const std::vector<int32_t>& jackpotValues, const Slot_ReelInfo& strips,
+                                              const int32_t& jackpotMode) {
+  const bool isFree = recovery.m_iStatus == GAME_STU_FREEGAME;
+  slot::Face face = checked(recovery.m_vecMainReelFace), plain = face;
+  std::ranges::transform(face, plain.begin(), tovarin::plain);
+  play = {.m_iState = isFree ? GAME_STU_FREEGAME : GAME_STU_MAINGAME,
+          .m_iRecoveredBet = isFree ? recovery.m_iCurTotalBet / Tovarin_Protocol::kLines : 0,
+          .m_iTotalWin = isFree ? recovery.m_iFreeWin : 0,
+          .m_vecReelMatrix = isFree ? face : plain,
+          .m_vecCopyForMainFace = plain};
+  m_iFreeTotalWin = isFree ? recovery.m_iFreeWin : 0;
+  OwnFreeGame->takeTimes(recovery.m_iRemainingFreeTimes);
+  m_ReelInfo = strips;
+  takeRoom(theme, jackpotMode, jackpotValues);
+
+  std::vector<std::vector<int32_t>> pages;
+  for (const pX21_GameOdds& odds : game.m_vecMainSymbolOdds)
+    pages.push_back({odds.m_iOdds5Symbol, odds.m_iOdds4Symbol, odds.m_iOdds3Symbol});
+  InfoMgr->SetInfoOdds(pages);
+  joinComplete();
+}
+
+void Tovarin_MainGame::Recv_SpinAck(const pX21_SpinAck& ack) {
+  play.m_vecReelMatrix = checked(ack.m_vecFirstReelFace);
+  play.m_vecLineInfo = tovarin::winsOf(ack.m_vecWinLines);
+  m_vecShots = ack.m_vecMainReelFace;
+  takeWin(ack.m_iTotalWin, -1, false);
+  takeNext(ack.m_iNextStatus);
+}
+
+void Tovarin_MainGame::Recv_FreeGameSpinAck(const pX21_FreeSpinAck& ack) {
+  for (const pX21_FreeWinData& step : ack.m_vecFreeWinData) checked(step.m_vecMainReelFace);
+  OwnFreeGame->take(ack.m_vecFreeWinData, ack.m_RemainingFreeTimes);
+  takeNext(ack.m_iNextStatus);
+}
+
+// --- before the spin
+
+void Tovarin_MainGame::setUp() {
+  SndMgr->StopSound();  // what a lost connection has left playing
+  OwnFreeGame->reset();
+  WheelMgr->SetReelChain(m_ReelInfo.m_vec_stMainReel);
+  SndMgr->PlayBGM("BGM_MAIN");
+}
+
+void Tovarin_MainGame::clearShow() {
+  UncountedRound::clearShow();
+  Archer->init();
+}
+
+void Tovarin_MainGame::onRest() {
+  auto* const server = dynamic_cast<Tovarin_LocalSever*>(Link->localServer());
+  if (!server || !m_bShowAllTest) return;
+  server->m_iShowWin = m_iCheatKey;
+  m_iCheatKey = (m_iCheatKey + 1) % Tovarin_LocalSever::FeatureFreeGame;
+}
+
+// Without a session a developer chooses the next result by the digits of the number pad.
+void Tovarin_MainGame::onUpdate() {
+  auto* const server = dynamic_cast<Tovarin_LocalSever*>(Link->localServer());
+  for (int32_t i = 0; server && i < Tovarin_LocalSever::DEF_CHEAT_KEY_MAX; ++i)
+    if (input::key("keypad " + text::number(i))) server->m_iShowWin = i;
+}
+
+// --- the spin
+
+// While two scatters wait for the third, a stop is for the other reels; a moment later it can be had for the last one.
+void Tovarin_MainGame::stopReels(bool atOnce) {
+  const bool isPressed = atOnce && step() == DO_STOP;
+  if (isPressed) SndMgr->Play("SE_SPIN_STOP");
+  if (!isPressed || !Reels->willWait(play.m_vecReelMatrix)) return UncountedRound::stopReels(atOnce);
+  Reels->stopOthers(play.m_vecReelMatrix);
+  start(offerStop());
+}
+
+Routine Tovarin_MainGame::offerStop() {
+  co_await seconds(1);
+  m_seat.turn(SlotSeat::Turn::Stop);
+  showButtons(SlotBars::WAIT_TO_STOP);
+  co_await until({this, [this] { return m_seat.isClicked() || WheelMgr->isSpinFinish(); }});
+  if (WheelMgr->isSpinFinish()) co_return;
+  showButtons(SlotBars::DISABLE);
+  UncountedRound::stopReels(true);
+}
+
+Routine Tovarin_MainGame::conclude() {
+  showButtons(SlotBars::DISABLE);
+  if (play.m_iState == GAME_STU_FREEGAME) m_ShowResultMgr->ShowScatterBGToNormal(play.m_vecReelMatrix);
+  requestSettle();
+  co_await answer();
+  m_ShowResultMgr->Clear();
+  const bool hasArrow = tovarin::hasGoldArrow(play.m_vecReelMatrix);
+  if (hasArrow) co_await Archer->ShowGoldArrow(play.m_vecReelMatrix, m_vecShots);
+  if (play.m_iTotalWin > 0) co_await _onShowAllWinLine();
+  _updUsrMoney();
+  co_await ShowWinReward(play.m_iTotalWin, false);
+  if (play.m_iState == GAME_STU_FREEGAME) {
+    const bool hasLongMusic = WinMgr->tierOf(rate()) > 0;
+    co_await seconds(hasArrow && hasLongMusic ? 5 : 0.5);
+    co_await playFreeGames(false);
+  }
+  releaseBet();
+}
+
+// The player may skip the lines, but not in their first moment.
+Routine Tovarin_MainGame::_onShowAllWinLine() {
+  const slot::Face face = WheelMgr->face();
+  const Run lines = start(m_ShowResultMgr->ShowLineResult(face, play.m_vecLineInfo));
+  const double skippableFrom = Clock::now() + 0.5;
+  co_await until({this, [lines, skippableFrom] { return !lines.running() || Clock::now() >= skippableFrom; }});
+  if (lines.running() && !isAutoSpin()) {
+    m_seat.turn(SlotSeat::Turn::Stop);
+    showButtons(SlotBars::WAIT_TO_STOP);
+  }
+  co_await until({this, [this, lines] { return !lines.running() || m_seat.isClicked(); }});
+  const bool isSkipped = lines.running();
+  Run(lines).stop();
+  m_seat.turn(SlotSeat::Turn::Nothing);
+  showButtons(SlotBars::DISABLE);
+  Bars->bottom().SetWinMoneyNow(play.m_iTotalWin);
+  if (!isSkipped && WinMgr->tierOf(rate()) >= 0) co_await m_ShowResultMgr->blink(face, play.m_vecLineInfo);
+}
+
+Routine Tovarin_MainGame::ShowWinReward(int32_t win, bool isOfFreeGame) {
+  if (win < 1) co_return;
+  const int tier = std::max(WinMgr->tierOf(slot::winRate(win, play.m_iTotalBet)), isOfFreeGame ? 0 : -1);
+  if (tier >= 0) {
+    m_ShowResultMgr->Clear();
+    co_await showBanner(tier, win, true);
+    co_await seconds(isAutoSpin() ? 5 : 1.5);
+  } else {
+    m_ShowResultMgr->showNormalWin(WheelMgr->face(), play.m_vecLineInfo);
+    co_await seconds(isAutoSpin() ? 2 : 1);
+  }
+}
+
+// --- the special games
+
+Routine Tovarin_MainGame::freeGames(bool isRecovered) {
+  WheelMgr->SetReelChain(m_ReelInfo.m_vec_stFreeReel);
+  co_await OwnFreeGame->play(isRecovered, std::exchange(m_iFreeTotalWin, 0));
+  WheelMgr->SetReelChain(m_ReelInfo.m_vec_stMainReel);
+  _updUsrMoney();
+  co_await ShowWinReward(OwnFreeGame->won(), true);
+}
+
+Routine Tovarin_MainGame::jackpotGame() {
+  co_await seconds(WinMgr->tierOf(rate()) >= 0 ? 5 : 2);
+  co_await UncountedRound::jackpotGame();
+}

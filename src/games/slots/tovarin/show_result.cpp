@@ -1,0 +1,98 @@
+#include "games/slots/tovarin/show_result.h"
+
+#include "games/slots/common/seat/slot_bars.h"
+#include "games/slots/tovarin/rules/cascade.h"
+
+REGISTER_COMPONENT(Tovarin_ShowResultMgr)
+
+using enum Tovarin_Protocol::Symbol;
+
+constexpr Color kCommonFrame{1, 0.85f, 0};
+
+static std::vector<int32_t> numbersOf(const Tovarin_ShowResultMgr::Lines& lines) {
+  std::vector<int32_t> numbers;
+  for (const Slot_LineInfo& line : lines) numbers.push_back(line.m_iLineID);
+  return numbers;
+}
+
+// --- lines
+
+Routine Tovarin_ShowResultMgr::ShowLineResult(slot::Face face, Lines lines, int32_t before) {
+  constexpr double m_fDelayShowNextLine = 0.7;
+  constexpr int kLineChannel = 4;
+  for (const Slot_LineInfo& line : lines) {
+    showOnly(face, {line});
+    SndMgr->PlayOn(kLineChannel, {"LINE_WIN", line.m_iLineID - 1}, 0.75f);
+    Bars->bottom().SetWinMoneyNow(before += line.m_iLineWin);
+    co_await seconds(m_fDelayShowNextLine);
+  }
+  Clear();
+}
+
+Routine Tovarin_ShowResultMgr::blink(slot::Face face, Lines lines) {
+  showOnly(face, lines, lines.size() > 1 ? std::optional(kCommonFrame) : std::nullopt);
+  m_Lines->Flash(numbersOf(lines));
+  co_await seconds(1.5);
+  Clear();
+}
+
+void Tovarin_ShowResultMgr::showNormalWin(const slot::Face& face, const Lines& lines) {
+  showOnly(face, lines, lines.size() > 1 ? std::optional(kCommonFrame) : std::nullopt);
+  m_Lines->Flash(numbersOf(lines));
+  SndMgr->Play("NORMAL_WIN");
+}
+
+// --- scatters
+
+void Tovarin_ShowResultMgr::ShowScatterBGToNormal(const slot::Face& face) {
+  for (int entry = 0; entry < slot::kCells; ++entry) SetDarkReel(entry, face.at(size_t(entry)) != MAIN_SYMBOL_SCATTER);
+}
+
+void Tovarin_ShowResultMgr::ShowBigFrameWinSymbolEff(const slot::Face& face) {
+  constexpr int kCheering = 2, kLastColumn = tovarin::kLastReel * slot::kRows;
+  ShowScatterBGToNormal(face);
+  for (int entry = kLastColumn; entry < slot::kCells; ++entry) SetDarkReel(entry, false);
+  for (int entry = 0, found = 0; entry < kLastColumn && found < kCheering; ++entry) {
+    if (face.at(size_t(entry)) != MAIN_SYMBOL_SCATTER) continue;
+    cheer(entry);
+    ++found;
+  }
+}
+
+void Tovarin_ShowResultMgr::ShowScatterBingoEff(const slot::Face& face) {
+  ShowScatterBGToNormal(face);
+  for (int entry = 0; entry < slot::kCells; ++entry)
+    if (face.at(size_t(entry)) == MAIN_SYMBOL_SCATTER) cheer(entry);
+}
+
+void Tovarin_ShowResultMgr::cheer(int entry) {
+  WheelMgr->SetSymbolVisible(entry, false);
+  cell(entry).Show("cheer", WheelMgr->picture(WheelMgr->face().at(size_t(entry))));
+}
+
+// --- single symbols
+
+void Tovarin_ShowResultMgr::turn(int entry, uint8_t symbol) {
+  slot::Face face = WheelMgr->face();
+  face.at(size_t(entry)) = symbol;
+  WheelMgr->SetEndFace(face);
+  WheelMgr->SetSymbolVisible(entry, false);
+  cell(entry).Show("land", WheelMgr->picture(symbol), {this, [this, entry] {
+                                                         cell(entry).Hide();
+                                                         WheelMgr->SetSymbolVisible(entry, true);
+                                                       }});
+}
+
+void Tovarin_ShowResultMgr::ShowSymbolDisappearEff(const std::set<int>& entries) {
+  constexpr float kTime = 0.3f;
+  for (const int entry : entries) {
+    WheelMgr->SetSymbolVisible(entry, false);
+    cell(entry).ShowStill(WheelMgr->picture(WheelMgr->face().at(size_t(entry))));
+    const Ref<Object> symbol = cell(entry).m_img->object();
+    tween::turn(symbol, {0, 0, 120}, kTime);
+    tween::scale(symbol, {0, 0, 1}, kTime).ease(Ease::InBack).onDone({this, [this, entry] { cell(entry).Hide(); }});
+    const Ref<Object> leaves = m_SymbolDisapperEff.at(size_t(entry));
+    leaves->setActive(false);
+    leaves->setActive(true);
+  }
+}
