@@ -120,7 +120,7 @@ void FeverHost::spinFever() {
       !winBonus(spins[m_progress.played].win.total, m_progress.played + 1 == spins.size()))
     return m_seat.reply(G2U_FEVERGAME_SPIN_ACK, refused);
   const FeverSpin& spin = spins[m_progress.played++];
-  const int32_t prize = m_progress.played < spins.size() || spin.win.total == 0 ? 0
+  const int32_t prize = m_progress.played < spins.size() ? 0
                         : drawn().isAllSame()                                   ? FeverProtocol::kAllSamePrize
                                                                                 : 1;
   m_seat.reply(
@@ -218,15 +218,20 @@ uint8_t FeverHost::patternSymbol(const slot::Face& face) const {
   return 0;
 }
 
+// It always ends with a win.
 void FeverHost::drawFeverOf(Drawn& drawn, const slot::Face& face) const {
   const size_t index = drawn.symbol - 1u;
-  drawn.fever =
-      drawFever(m_seat.chance(), face, drawn.symbol, m_plan.lockChances[index], int(m_plan.feverWeights.size()));
-  FeverSpin& last = drawn.fever.back();
-  if (drawn.isAllSame())
-    last.win.total = m_plan.setting.m_vecAllSameSymbolOdds[index] * round().lineBet;
-  else
-    last.win = evaluate(m_machine, byReel(last.face), round().lineBet, round().bet);
+  const auto draw = [&] {
+    drawn.fever =
+        drawFever(m_seat.chance(), face, drawn.symbol, m_plan.lockChances[index], int(m_plan.feverWeights.size()));
+    FeverSpin& last = drawn.fever.back();
+    if (drawn.isAllSame())
+      last.win.total = m_plan.setting.m_vecAllSameSymbolOdds[index] * round().lineBet;
+    else
+      last.win = evaluate(m_machine, byReel(last.face), round().lineBet, round().bet);
+    return last.win.total;
+  };
+  drawUntil(draw, [&](int64_t win) { return win > 0 || round().lineBet == 0; });
 }
 
 // The first step always pays.

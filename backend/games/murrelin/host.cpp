@@ -23,7 +23,7 @@ class Host : public FeverHost {
                           .bonus = Chest,
                           .wild = Wild,
                           .cellWeights = {48, 72, 100, 130, 156, 182, 204, 34, 22},
-                          .feverChance = 0.005,
+                          .feverChance = 0.0045,
                           .falseChance = 0.003,
                           .feverWeights = {4, 7, 10, 14, 18, 22, 25},
                           .lockChances = {12, 14, 16, 17, 19, 21, 23},

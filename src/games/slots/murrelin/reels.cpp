@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <numeric>
 
-#include "games/slots/common/reels/result_show_mgr.h"
+#include "games/slots/common/fever/fever_wins.h"
 #include "games/slots/murrelin/rules/face.h"
 
 REGISTER_COMPONENT(MurrelinSpinReelGroupCtrl)
@@ -48,10 +48,6 @@ void MurrelinSpinReelGroupCtrl::onRest(int cell, How how) {
   const uint8_t symbol = face()[size_t(cell)];
   const bool isChest = symbol == murrelin::Chest && mayBeReached(cell) && (how != AtOnce || count(symbol) >= kWins);
   if (!isChest && symbol != murrelin::Wild) return;
-  SetSymbolVisible(cell, false);
-  Results->cell(cell).Show("land", picture(symbol), {this, [this, cell] {
-                                                       Results->cell(cell).Hide();
-                                                       SetSymbolVisible(cell, true);
-                                                     }});
+  Results->showLanding(cell);
   if (isChest) SndMgr->PlayOn(kChestChannel, "BONUS_EFFECT");
 }

@@ -3,12 +3,12 @@
 #include "framework/game/sound/game_sound_mgr.h"
 #include "games/slots/common/fever/fever_reels.h"
 
-class Slot_ResultShowMgr;
+class FeverWins;
 
 // Murrelin's cells. Chests jump as long as there may still be three of them, and the hermit crab glints.
 class MurrelinSpinReelGroupCtrl : public FeverReels {
  public:
-  Ref<Slot_ResultShowMgr> Results;
+  Ref<FeverWins> Results;
   Ref<GameSoundMgr> SndMgr;
 
   void stopOn(slot::Face, int pattern, bool isFever);  // a real fever comes twice as fast as a false one

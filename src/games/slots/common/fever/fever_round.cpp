@@ -38,9 +38,11 @@ void FeverRound::connect() {
                        spinRefused();
                        Link->leaveWith(game_result::textOf(code, GameLink::errorText(code)));
                      }});
-  Cheats->chosen.add({this, [this](int32_t key) { Link->send(U2G_CHEAT_REQ, key); }});
+  Cheats->chosen.add({this, &FeverRound::cheat});
   open(m_id, m_name, std::make_unique<FeverLocalServer>(m_offline));
 }
+
+void FeverRound::cheat(int32_t key) { Link->send(U2G_CHEAT_REQ, key); }
 
 void FeverRound::requestSpin() {
   ask(U2G_SPIN_REQ, G2U_SPIN_ACK, play.m_iTotalBet, FeverProtocol::kLines)

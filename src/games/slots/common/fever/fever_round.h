@@ -33,6 +33,7 @@ class FeverRound : public CountedRound {
   Routine resume() override;
   Routine conclude() override;
 
+  virtual void cheat(int32_t key);
   virtual void onLine(int /*index*/) {}
   virtual Routine feverGame(bool isRecovered) = 0;
   virtual Routine bonusGame(bool isRecovered) = 0;

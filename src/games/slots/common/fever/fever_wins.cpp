@@ -29,6 +29,15 @@ Routine FeverWins::showLines(slot::Face face, std::vector<Slot_LineInfo> lines, 
   }
 }
 
+void FeverWins::showLanding(int entry) {
+  WheelMgr->SetSymbolVisible(entry, false);
+  cell(entry).Show("land", WheelMgr->picture(WheelMgr->face()[size_t(entry)]), {this, [this, entry] {
+                                                                                  cell(entry).Hide();
+                                                                                  WheelMgr->SetSymbolVisible(entry,
+                                                                                                             true);
+                                                                                }});
+}
+
 void FeverWins::showAll(const slot::Face& face, const std::vector<Slot_LineInfo>& lines) {
   m_isAlone = false;
   Clear(!lines.empty());

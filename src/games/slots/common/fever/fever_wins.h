@@ -11,6 +11,7 @@ class FeverWins : public Slot_ResultShowMgr {
 
   std::vector<Slot_LineInfo> linesOf(const std::vector<pX01_WinLine>&) const;  // throws when there is no such line
   Routine showLines(slot::Face, std::vector<Slot_LineInfo>, Callback<void(int index)> onLine);
+  void showLanding(int entry);  // its symbol springs forward, and is the reel's again
   void showAll(const slot::Face&, const std::vector<Slot_LineInfo>&);
 
   FIELDS_ON(Slot_ResultShowMgr, m_fShowLineTime)

@@ -1,0 +1,103 @@
+#include "games/slots/aubrith/main_game.h"
+
+#include "games/slots/aubrith/bonus_ctrl.h"
+#include "games/slots/aubrith/fever_game.h"
+#include "games/slots/aubrith/rules/ring.h"
+#include "games/slots/common/fever/fever_wins.h"
+
+REGISTER_COMPONENT(Aubrith_MainGame)
+
+Aubrith_MainGame::Aubrith_MainGame() : FeverRound(aubrith::kGameID, aubrith::kGameName, aubrith::setting()) {
+  rules.cleanScreenHasMusic = false;
+}
+
+void Aubrith_MainGame::setUp() {
+  FeverRound::setUp();
+  SndMgr->StopMusic();
+  SndMgr->StopSound();
+  m_BonusCtrl->reset();
+}
+
+void Aubrith_MainGame::clearShow() {
+  FeverRound::clearShow();
+  m_FeverCtrl->Clear();
+  m_Bonus_Entry->setActive(false);
+}
+
+// "FeverAS" waits for the next fever.
+void Aubrith_MainGame::cheat(int32_t key) {
+  constexpr int32_t kFeverAllSame = 9;
+  if (key == kFeverAllSame)
+    m_feverFillsAll = true;
+  else
+    FeverRound::cheat(key);
+}
+
+void Aubrith_MainGame::onSpin() {
+  SndMgr->PlayBGM("StartSpinBGM");
+  SndMgr->Play("StartSpinVoice");
+}
+
+Routine Aubrith_MainGame::celebrate() {
+  const int32_t odds = winRate(play.m_iTotalWin);
+  Results->showAll(play.m_vecReelMatrix, play.m_vecLineInfo);
+  flashLines();
+  if (odds >= 10) co_return co_await showBigWin(play.m_iTotalWin, odds >= 20 ? 2 : 1);
+  SndMgr->Play("WinLevel_0");
+  co_await seconds(isAutoSpin() ? 1.5 : 1);
+}
+
+// Only the lamps of the lines go on, light and dark in turns.
+void Aubrith_MainGame::flashLines() {
+  std::vector<int32_t> lines;
+  for (const Slot_LineInfo& line : play.m_vecLineInfo) lines.push_back(line.m_iLineID);
+  Results->HideWinFrame();
+  Results->m_Lines->Close(true);
+  Results->m_Lines->Flash(lines);
+}
+
+Routine Aubrith_MainGame::showBigWin(int32_t win, int level) {
+  constexpr int kLevels = 4;
+  SndMgr->Play("BigWinNumber");
+  const Run banner = start(WinMgr->Show(level >= 2 ? 1 : 0, win));
+  co_await seconds(1.25);
+  SndMgr->Play("BigWinNumber2");
+  if (level > 0)
+    SndMgr->PlayBGM({"WinLevel", std::min(level, kLevels - 1) - 1});
+  else
+    SndMgr->Play("WinLevel_0");
+  co_await banner;
+  if (isAutoSpin()) co_await seconds(2.5);
+}
+
+// --- the special games
+
+Routine Aubrith_MainGame::feverGame(bool) {
+  constexpr int32_t kAllSameKey = 101;
+  co_await m_FeverCtrl->showEntry();
+  if (std::exchange(m_feverFillsAll, false)) FeverRound::cheat(kAllSameKey);
+  co_await m_FeverCtrl->play();
+}
+
+Routine Aubrith_MainGame::bonusGame(bool isRecovered) {
+  if (!isRecovered) {
+    Results->Clear();
+    co_await seconds(0.33);
+    for (int cell = 0; cell < slot::kCells; ++cell) {
+      if (play.m_vecReelMatrix[size_t(cell)] != aubrith::Bonus) continue;
+      WheelMgr->SetSymbolVisible(cell, false);
+      Results->cell(cell).Show("cheer", WheelMgr->picture(aubrith::Bonus));
+    }
+    SndMgr->Play("BonusEntrySound");
+    co_await seconds(1.17);
+    m_Bonus_Entry->setActive(true);
+    SndMgr->Play("EffBomBomBom");
+    co_await seconds(1);
+    SndMgr->Play("BonusEntryWord");
+    co_await seconds(2);
+  }
+  clearShow();
+  co_await m_BonusCtrl->play();
+  SndMgr->StopMusic();
+  _initShow(false);
+}
