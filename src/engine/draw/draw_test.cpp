@@ -302,13 +302,40 @@ TEST_F(Drawing, AWindowWithoutACardShowsWhatIsDrawnBetweenItsBars) {
   box({1, 0.2f, 0, 1}, *screen, {0, 0, 2000, 2000});
   box(kBlue, *screen, {0, -500, 2000, 1000});
   Loop::frame(0.02);
-  SDL_Renderer* shown = Renderer::get().sdl();
-  SDL_RenderSetViewport(shown, nullptr);
-  uint32_t column[400];
-  const SDL_Rect last{639, 0, 1, 400};
-  ASSERT_EQ(SDL_RenderReadPixels(shown, &last, SDL_PIXELFORMAT_ARGB8888, column, 4), 0);
-  EXPECT_EQ((std::vector{column[19], column[20], column[379], column[380]}),
-            (std::vector{0xff000000, 0xffff3300, 0xff0000ff, 0xff000000}));
+  const SDL_Surface* shown = SDL_GetWindowSurface(SDL_GetWindowFromID(1));
+  const auto inLastColumn = [shown](int y) {
+    const auto* row = static_cast<const uint32_t*>(shown->pixels) + y * shown->pitch / 4;
+    return row[639] & 0xffffff;
+  };
+  EXPECT_EQ((std::vector{inLastColumn(19), inLastColumn(20), inLastColumn(379), inLastColumn(380)}),
+            (std::vector{0u, 0xff3300u, 0xffu, 0u}));
+  closeWindow();
+}
+
+TEST_F(Drawing, AWindowThatOnlyDrawsWhatChangesShowsTheSamePixels) {
+  SDL_setenv("SDL_VIDEODRIVER", "dummy", 1);
+  openWindow("Test", {1280, 720});
+  box({0.1f, 0.2f, 0.3f, 1}, *screen, {0, 0, 1400, 900});
+  Image& turning = image("plate", *screen, {-300, 100, 300, 200});
+  Image& glowing = image("glow", *screen, {300, 0, 333, 277});
+  glowing.color = {1.4f, 1, 0.5f, 0.7f};
+  Label& amount = label("0", *screen, {200, -200, 400, 60}, 40);
+  image("button_wide_green", *screen, {-400, -250, 301, 93});
+  Renderer& out = Renderer::get();
+  for (int i = 0; i < 40; ++i) {
+    if (i % 3) turning.object().setAngles({0, 0, float(i * i)});
+    if (i % 4 == 1) glowing.object().setPos({float(i * 7), float(-i)});
+    if (i == 9) glowing.fill = 0.3f;
+    if (i > 20) amount.text = std::to_string(i * 1237);
+    if (i == 30) turning.object().setActive(false);
+    Loop::frame(0.02);
+    const std::string shown = out.read(1280, 720);
+    Pixels all(1280, 720);
+    out.begin(all.asTarget());
+    drawScreen(1280, 720);
+    ASSERT_TRUE(shown == out.read(1280, 720)) << i;
+    out.end();
+  }
   closeWindow();
 }
 

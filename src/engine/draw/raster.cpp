@@ -27,6 +27,13 @@ LANES_INLINE int pixelFrom(double edge, int most) {
   return edge > 0.5 ? int(std::ceil(std::min(edge - 0.5, double(most)))) : 0;
 }
 
+// Pixels of a row or a column, as far as a raster's part has them.
+struct Span {
+  int from, to;
+  LANES_INLINE Span(int first, int end, int partFrom, int partSize)
+      : from(std::max(first, partFrom)), to(std::min(end, partFrom + partSize)) {}
+};
+
 uint32_t argbOf(SDL_Color c) { return uint32_t(c.a << 24 | c.r << 16 | c.g << 8 | c.b); }
 
 // The sources of a row's pixels. `read` gives those from the x-th on, or false: none of them is visible.
@@ -164,11 +171,14 @@ struct Rectangle {
 
   LANES_INLINE void draw(Raster& into) const {
     const int left = pixelFrom(a.position.x, into.width()), count = pixelFrom(b.position.x, into.width()) - left;
-    const int top = pixelFrom(a.position.y, into.height()), bottom = pixelFrom(b.position.y, into.height());
-    if (count <= 0 || top >= bottom) return;
+    const Span xs(left, left + count, into.part().x, into.part().w);
+    const Span ys(pixelFrom(a.position.y, into.height()), pixelFrom(b.position.y, into.height()), into.part().y,
+                  into.part().h);
+    const int skipped = xs.from - left, shown = xs.to - xs.from;
+    if (shown <= 0 || ys.from >= ys.to) return;
     if (isSame(a.tex_coord, b.tex_coord)) {
       const OneColor color{colorAt(picture, a.tex_coord)};
-      for (int y = top; y < bottom; ++y) drawRow(into.row(y) + left, count, color, tintAt(y), adds);
+      for (int y = ys.from; y < ys.to; ++y) drawRow(into.row(y) + xs.from, shown, color, tintAt(y), adds);
       return;
     }
     const double width = picture.width(), height = picture.height();
@@ -177,17 +187,17 @@ struct Rectangle {
     const int u = placeOf(a.tex_coord.x * width + (left + 0.5 - a.position.x) * perX);
     const bool keepsWidth =
         std::abs(perX - 1) * count < 1.0 / 512 && (u & 0xff00) == 0 && u >= 0 && (u >> 16) + count <= picture.width();
-    StretchedRows stretched(picture, u, fixed(perX), keepsWidth ? 0 : count);
-    for (int y = top; y < bottom; ++y) {
+    StretchedRows stretched(picture, u + skipped * fixed(perX), fixed(perX), keepsWidth ? 0 : shown);
+    for (int y = ys.from; y < ys.to; ++y) {
       const int v = std::clamp(placeOf(a.tex_coord.y * height + (y + 0.5 - a.position.y) * perY), 0,
                                (picture.height() - 1) * kOne);
-      const uint32_t* upper = keepsWidth ? picture.row(v >> 16) + (u >> 16) : stretched.row(v >> 16);
+      const uint32_t* upper = keepsWidth ? picture.row(v >> 16) + (u >> 16) + skipped : stretched.row(v >> 16);
       if ((v & 0xff00) == 0) {
-        drawRow(into.row(y) + left, count, Unscaled{upper}, tintAt(y), adds);
+        drawRow(into.row(y) + xs.from, shown, Unscaled{upper}, tintAt(y), adds);
         continue;
       }
       const uint32_t* lower = keepsWidth ? upper + picture.width() : stretched.row((v >> 16) + 1);
-      drawRow(into.row(y) + left, count, BetweenRows{upper, lower, shareOf(Ints{} + v)}, tintAt(y), adds);
+      drawRow(into.row(y) + xs.from, shown, BetweenRows{upper, lower, shareOf(Ints{} + v)}, tintAt(y), adds);
     }
   }
 };
@@ -224,13 +234,16 @@ struct Triangle {
 
   struct EvenColors {
     Tint tint;
-    LANES_INLINE Tint from(int, int) const { return tint; }
+    LANES_INLINE Tint from(int, int, int) const { return tint; }
   };
   struct ShadedColors {
     std::array<Slope, 4> channels;
-    LANES_INLINE Shading from(int x, int y) const {
+    LANES_INLINE Shading from(int x, int y, int skipped) const {
       Shading s;
-      for (size_t i = 0; i < 4; ++i) s.first[i] = fixed(channels[i].at(x, y)), s.step[i] = fixed(channels[i].perX);
+      for (size_t i = 0; i < 4; ++i) {
+        s.step[i] = fixed(channels[i].perX);
+        s.first[i] = fixed(channels[i].at(x, y)) + skipped * s.step[i];
+      }
       return s;
     }
   };
@@ -249,23 +262,28 @@ struct Triangle {
     for (int y = top; y < bottom; ++y) {
       const int one = pixelFrom(whole.at(y), into.width());
       const int other = pixelFrom((y < middle ? upper : lower).at(y), into.width());
-      const int x = std::min(one, other), count = std::abs(one - other);
+      const int x = std::min(one, other);
+      const Span xs(x, std::max(one, other), into.part().x, into.part().w);
+      const int skipped = xs.from - x, shown = xs.to - xs.from;
       if (isPlain) {
-        drawRow(into.row(y) + x, count, plain, colors.from(x, y), adds);
+        drawRow(into.row(y) + xs.from, shown, plain, colors.from(x, y, skipped), adds);
         continue;
       }
-      const Slanted line{picture.row(0), width, height, placeOf(u.at(x, y)), placeOf(v.at(x, y)), perU, perV};
-      drawRow(into.row(y) + x, count, line, colors.from(x, y), adds);
+      const Slanted line{
+          picture.row(0), width, height, placeOf(u.at(x, y)) + skipped * perU, placeOf(v.at(x, y)) + skipped * perV,
+          perU,           perV};
+      drawRow(into.row(y) + xs.from, shown, line, colors.from(x, y, skipped), adds);
     }
   }
 
   LANES_INLINE void draw(Raster& into) const {
-    const int top = pixelFrom(a.position.y, into.height()), bottom = pixelFrom(c.position.y, into.height());
-    if (top >= bottom) return;
+    const Span ys(pixelFrom(a.position.y, into.height()), pixelFrom(c.position.y, into.height()), into.part().y,
+                  into.part().h);
+    if (ys.from >= ys.to) return;
     if (argbOf(a.color) == argbOf(b.color) && argbOf(a.color) == argbOf(c.color))
-      return drawRows(into, top, bottom, EvenColors{{argbOf(a.color)}});
+      return drawRows(into, ys.from, ys.to, EvenColors{{argbOf(a.color)}});
     drawRows(
-        into, top, bottom,
+        into, ys.from, ys.to,
         ShadedColors{{slopeOf(&SDL_Color::b), slopeOf(&SDL_Color::g), slopeOf(&SDL_Color::r), slopeOf(&SDL_Color::a)}});
   }
 };
@@ -291,9 +309,14 @@ void drawShape(const Shape shape, Raster& into) {
 namespace eng {
 
 Raster::Raster(int width, int height)
-    : m_width(width), m_height(height), m_argb(size_t(width) * size_t(height + 1) + 2 * size_t(lanes::kCount)) {}
+    : m_width(width),
+      m_height(height),
+      m_part{0, 0, width, height},
+      m_argb(size_t(width) * size_t(height + 1) + 2 * size_t(lanes::kCount)) {}
 
-void Raster::clear(SDL_Color c) { std::fill(row(0), row(m_height), lanes::argbOf(c)); }
+void Raster::clear(SDL_Color c) {
+  for (int y = m_part.y; y < m_part.y + m_part.h; ++y) std::fill_n(row(y) + m_part.x, m_part.w, lanes::argbOf(c));
+}
 
 void Raster::rectangle(const Raster& picture, const SDL_Vertex& upperLeft, const SDL_Vertex& lowerRight, bool adds) {
   lanes::drawShape(lanes::Rectangle{picture, upperLeft, lowerRight, adds}, *this);

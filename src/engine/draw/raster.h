@@ -19,6 +19,10 @@ class Raster {
   uint32_t* row(int y) { return m_argb.data() + std::ptrdiff_t(y) * m_width; }
   const uint32_t* row(int y) const { return m_argb.data() + std::ptrdiff_t(y) * m_width; }
 
+  // From now on nothing outside is touched; what is drawn inside is the same to the bit.
+  void keepTo(const SDL_Rect& part) { m_part = part; }
+  const SDL_Rect& part() const { return m_part; }
+
   void clear(SDL_Color);
   // adds: light instead of paint. A rectangle is upright, and has the first corner's colour above, the second's below.
   void rectangle(const Raster& picture, const SDL_Vertex& upperLeft, const SDL_Vertex& lowerRight, bool adds);
@@ -26,6 +30,7 @@ class Raster {
 
  private:
   int m_width, m_height;
+  SDL_Rect m_part;
   std::vector<uint32_t> m_argb;  // with room behind the last row: pixels are read and written several at a time
 };
 

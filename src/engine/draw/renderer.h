@@ -7,6 +7,8 @@
 #include <string>
 #include <vector>
 
+#include "engine/draw/tiles.h"
+
 namespace eng {
 
 struct Texture;  // the renderer's
@@ -18,8 +20,8 @@ class Renderer {
   static Renderer& get();  // made at its first use
   ~Renderer();
 
-  SDL_Renderer* sdl() const { return m_sdl; }   // none without a window
-  bool inMemory() const { return m_inMemory; }  // there rectangles on whole pixels are much cheaper than other shapes
+  SDL_Renderer* sdl() const { return m_sdl; }  // none without a card
+  bool inMemory() const { return !m_sdl; }     // there rectangles on whole pixels are much cheaper than other shapes
   int generation() const { return m_generation; }  // another one: all textures are lost
 
   Texture* make(int width, int height, bool isTarget = false);  // none: there is no room
@@ -48,20 +50,26 @@ class Renderer {
   friend struct WindowPart;
   explicit Renderer(SDL_Window*);
   static std::unique_ptr<Renderer>& slot();
+  SDL_Point windowSize() const;
   void showIn(const SDL_Rect&);  // the part of the window that is drawn into
   void present();
-  Texture* target() const { return m_targets.empty() || !m_targets.back() ? m_screen.get() : m_targets.back(); }
+  void showAnew() { m_isShown = false; }                                              // the window has lost its pixels
+  Texture* target() const { return m_targets.empty() ? nullptr : m_targets.back(); }  // none: the window
+  void draw(const Shape&);                                                            // in memory
 
+  SDL_Window* m_window;
   SDL_Renderer* m_sdl = nullptr;
   std::vector<std::unique_ptr<Texture>> m_textures;
-  std::unique_ptr<Texture> m_screen;  // in memory: what the window is to show
+  std::vector<std::unique_ptr<Texture>> m_gone;  // destroyed, and yet in the picture that m_screen collects
+  Tiles m_screen{1, 1};                          // in memory: what the window is to show
+  SDL_Rect m_part{};                             // of the window
   Texture* m_texture = nullptr;
   std::vector<Texture*> m_targets;
   std::vector<SDL_Vertex> m_corners;
   std::vector<int> m_numbers;
   int m_cornerCount = 0, m_numberCount = 0, m_generation = 0;
   Blend m_blend = Paints;
-  bool m_inMemory = false;
+  bool m_isShown = false;
 };
 
 }  // namespace eng

@@ -52,8 +52,7 @@ struct WindowPart {
   }
 
   static void takeSize() {
-    int w = 0, h = 0;
-    SDL_GetRendererOutputSize(Renderer::get().sdl(), &w, &h);
+    const auto [w, h] = Renderer::get().windowSize();
     if (w <= 0 || h <= 0) return;
     size = {float(w), float(h)};
     const int high = upright ? h : std::min(h, w * 9 / 16);
@@ -106,6 +105,7 @@ struct WindowPart {
     while (window && SDL_PollEvent(&e)) {
       const int what = e.type == SDL_WINDOWEVENT ? e.window.event : SDL_WINDOWEVENT_NONE;
       if (what == SDL_WINDOWEVENT_SIZE_CHANGED) takeSize();
+      if (what == SDL_WINDOWEVENT_EXPOSED) Renderer::get().showAnew();
       if (what == SDL_WINDOWEVENT_MINIMIZED) putAside(true);
       if (what == SDL_WINDOWEVENT_RESTORED) putAside(false);
       if (e.type == SDL_RENDER_DEVICE_RESET) {
