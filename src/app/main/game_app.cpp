@@ -10,6 +10,7 @@
 #include "app/window/error_message_ui.h"
 #include "engine/scene/scene.h"
 #include "engine/service/http.h"
+#include "engine/ui/input_source.h"
 #include "net/client/user_client.h"
 
 REGISTER_COMPONENT(GameApp)
@@ -125,6 +126,7 @@ void GameApp::backKey() {
   if (!m_bEnableEscapeKey || !CheckVersion::m_bCheckVersionSuccess || (s_session && s_session->m_iDoReconnect)) return;
   const Callback<void()> close = &GameApp::OnCloseMsgUI;
   if (!s_lockBack.empty()) return showCritical(Buttons::OnlyConfirm, s_lockBack.back().second, close);
+  if (input::tapClose()) return;
   if (m_bInGame) {
     if (m_bGameInProcessingByHomeBtn)
       showCritical(Buttons::OnlyConfirm, GameErrorCode::GetMsg(GameErrorCode::LOBBY_GAME_PROGRESSING), close);

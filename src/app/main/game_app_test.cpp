@@ -69,6 +69,27 @@ TEST_F(GameAppTest, OpensTheSplash) {
   }
 }
 
+TEST_F(GameAppTest, TheBackKeyClosesWhatLiesOnTop) {
+  d.until([] { return scene::current() == "Prepare"; }, 1);
+  d.step();
+  Object& rules = scene::create("Rules");
+  rules.add<Screen>();
+  std::string closed;
+  for (const std::string name : {"lower", "upper"}) {
+    Object& page = scene::create(name, rules);
+    page.setSize({400, 300});
+    page.add<Touch>();
+    Object& close = scene::create("Close", page);
+    close.setSize({60, 60});
+    close.add<Button>().click.add([&closed, &page, name] { closed += name + " ", page.setActive(false); });
+  }
+  d.step();
+  EXPECT_EQ(back() + back(), "nonenone");
+  d.step();
+  EXPECT_EQ(closed, "upper lower ");
+  EXPECT_EQ(back(), GameErrorCode::GetMsg(GameErrorCode::WANT_QUIT));
+}
+
 TEST_F(GameAppTest, TheBackKeyAsksBeforeItLeaves) {
   const std::string quit = GameErrorCode::GetMsg(GameErrorCode::WANT_QUIT);
   EXPECT_EQ(back(), quit);

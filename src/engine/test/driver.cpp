@@ -25,24 +25,6 @@ constexpr double kFrame = 0.02;
 
 std::string at(const Object& o) { return "'" + o.path() + "'"; }
 
-Vec3 middleOf(const Object& o) {
-  if (!o.hasRect()) return o.worldPos();
-  const auto c = o.corners();
-  return (c[0] + c[2]) * 0.5f;
-}
-
-// The camera that shows a place to the player: the last one drawn that has its layer and has it in view.
-Ref<Camera> cameraOf(const Object& o, Vec3 place) {
-  Camera::main();  // there is always one
-  const auto cameras = Camera::all();
-  for (size_t i = cameras.size(); i-- > 0;) {
-    const Camera& c = *cameras[i];
-    const Vec2 v = c.toView(place);
-    if (!c.target && (c.layers >> o.layer & 1) && v.x >= 0 && v.x <= 1 && v.y >= 0 && v.y <= 1) return cameras[i];
-  }
-  return {};
-}
-
 // A module's own test_assets hold only what its tests look at.
 bool tellsOfStandIn(std::string_view line) {
   return line.find("a stand-in takes its place") != line.npos &&
@@ -117,10 +99,9 @@ Ref<Touch> Driver::reach(std::string_view path, Vec2& finger, std::string& obsta
   if (!wanted) wanted = o->above<Touch>();
   if (!wanted) return fails(at(*o) + " takes no touches");
   const Object& target = wanted->object();
-  const Vec3 place = middleOf(target);
-  const Ref<Camera> camera = cameraOf(target, place);
+  const Ref<Camera> camera = input::cameraOf(target);
   if (!camera) return fails(at(target) + " is outside of what the player sees");
-  finger = camera->toPixels(place);
+  finger = camera->toPixels(input::middleOf(target));
   const Ref<Touch> hit = input::touchAt(finger);
   if (!hit) return fails(at(target) + " can't be touched: it, or a panel around it, takes no touches now");
   if (&hit->object() != &target)
@@ -164,7 +145,7 @@ void Driver::drag(std::string_view path, Vec2 by, double secs) {
   const Ref<Touch> t = aim(path);
   if (!t) return;
   const Object& o = t->object();
-  const Ref<Camera> camera = cameraOf(o, middleOf(o));
+  const Ref<Camera> camera = input::cameraOf(o);
   const Vec2 from = m_finger, way = camera->toPixels(o.toWorld(vec3(by))) - camera->toPixels(o.toWorld({}));
   input::push(0, from, true);
   step();
@@ -210,7 +191,7 @@ bool Driver::sees(std::string_view path) {
       if (const auto* p = dynamic_cast<const Panel*>(c); p && p->enabled()) alpha *= p->alpha;
     const Vec3 scale = w->object().worldScale();
     if (alpha < 0.01f || scale.x == 0 || scale.y == 0) continue;
-    if (cameraOf(w->object(), middleOf(w->object()))) return true;
+    if (input::cameraOf(w->object())) return true;
   }
   return false;
 }

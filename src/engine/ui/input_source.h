@@ -14,6 +14,13 @@ void pushKey(std::string_view name);      // "back", "enter", "backspace", "left
 void pushText(std::string_view letters);  // as the keyboard or the system's input method sends it
 
 Ref<Touch> touchAt(Vec2 pos);  // what takes a touch there: the uppermost that is active, enabled and not locked
-void reset();                  // lifts all fingers and forgets what was pushed
+
+// Where the player sees an object, and the camera that shows it: the last one drawn that has its layer, and has it in
+// view. None: nobody sees it.
+Vec3 middleOf(const Object&);
+Ref<Camera> cameraOf(const Object&);
+
+bool tapClose();  // the last button called "Close" that a finger can reach now; false: there is none
+void reset();     // lifts all fingers and forgets what was pushed
 
 }  // namespace eng::input

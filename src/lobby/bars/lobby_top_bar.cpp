@@ -32,6 +32,7 @@ void write(const Ref<Label>& label, const T& text) {
 void Lobby_TopBar::onCreate() {
   m_Instance = this;
   GameApp::backInGame.add({this, &Lobby_TopBar::OnLogout});
+  GameApp::closesAPage.add({this, &Lobby_TopBar::closeMenu});
   if (!m_MustHitJpRoot) return;
   m_MustHitJpRoot->setActive(false);
   m_MustHitJpRoot->find("Canvas")->setActive(false);
@@ -110,6 +111,7 @@ void Lobby_TopBar::onUpdate() {
 
 void Lobby_TopBar::onDestroy() {
   GameApp::backInGame.remove({this, &Lobby_TopBar::OnLogout});
+  GameApp::closesAPage.remove({this, &Lobby_TopBar::closeMenu});
   forgetJackpot();
   if (m_MustHitJpCtrl) m_MustHitJpCtrl->SetMustHitJPPanelShowCB({});
   if (m_Instance.get() == this) m_Instance = nullptr;

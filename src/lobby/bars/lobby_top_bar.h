@@ -130,6 +130,7 @@ class Lobby_TopBar : public Component {
   void SetButtonMenu();
   void setGameMenu();
   void setLobbyMenu();
+  void closeMenu(bool& hasClosed);
   Routine CheckCreditButton();
   void readMoneyMode(const Xml& versionList);
   bool hasRealJackpot() const;

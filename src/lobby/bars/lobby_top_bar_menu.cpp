@@ -62,6 +62,12 @@ void Lobby_TopBar::ShowMenuList() {
   if (m_SettingBtnClickedCB) m_SettingBtnClickedCB();
 }
 
+void Lobby_TopBar::closeMenu(bool& hasClosed) {
+  if (hasClosed || !m_CurrentShowMenu) return;
+  ShowMenuList();
+  hasClosed = true;
+}
+
 void Lobby_TopBar::OnSpeakerClicked() {
   const bool isMute = !GetMusicMute();
   if (ClientNetwork::IsInstanceExist()) {

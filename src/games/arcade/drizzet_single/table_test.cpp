@@ -30,7 +30,7 @@ TEST_F(DrizzetSingleTable, BetsGoOutAsTheyLieAndARebetFollowsTheOdds) {
   d.tap("TopBar/InfoBtn"), d.tap("Info/Pages/Left"), d.tap("Info/Pages/Left");
   EXPECT_TRUE(d.sees("Info/Pages/Page 2"));
   d.picture("drizzet_single_rules.png");
-  d.tap("Info/Pages/Back");
+  d.tap("Info/Pages/Close");
 
   const std::string odds = d.read("Panels/Panel 0/Odds");
   server.deal("win");

@@ -37,7 +37,7 @@ struct Zanqui : testing::Test, FishVisit {
       look("tables");
       d.tap(text::format("Page 1/Table {0}", {table}));
       d.run(3);
-      if (d.sees("Join/Return")) d.tap("Join/Return"), d.run(0.5), d.tap("Page 1/Table 1"), d.run(3);
+      if (d.sees("Join/Close")) d.tap("Join/Close"), d.run(0.5), d.tap("Page 1/Table 1"), d.run(3);
     }
   }
   void nextLevel() {

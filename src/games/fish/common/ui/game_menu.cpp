@@ -1,6 +1,7 @@
 #include "games/fish/common/ui/game_menu.h"
 
 #include "app/config/game_config.h"
+#include "app/main/game_app.h"
 #include "lobby/web/call_webview.h"
 
 REGISTER_COMPONENT(fish::UIGameMenu)
@@ -10,11 +11,20 @@ REGISTER_COMPONENT(fish::UIInfoOdds)
 namespace fish {
 
 void UIGameMenu::onCreate() {
+  GameApp::closesAPage.add({this, &UIGameMenu::onBackKey});
   btnHistory->interactable = !m_HistoryNeedsAccount || !plexaslib::GameConfig_PX::isFreePlayLogin;
   menuStartPos = mainMenu->anchored();
   m_Events->EVENT_TOGGLE_AUTO_SHOOT.add({this, &UIGameMenu::ToggleAutoButton});
   infoCntr->setActive(false);
   showIcon(*btnSetting, m_Sound->IsMute() ? Muted : SoundOn);
+}
+
+void UIGameMenu::onDestroy() { GameApp::closesAPage.remove({this, &UIGameMenu::onBackKey}); }
+
+void UIGameMenu::onBackKey(bool& hasClosed) {
+  if (hasClosed || !isMenuShow || infoCntr->activeSelf()) return;
+  OnToggleBtnClick();
+  hasClosed = true;
 }
 
 void UIGameMenu::onUpdate() {

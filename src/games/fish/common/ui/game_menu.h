@@ -31,6 +31,7 @@ class UIGameMenu : public Component {
  protected:
   void onCreate() override;
   void onUpdate() override;
+  void onDestroy() override;
 
   Ref<BD2Plus_EventSystem> m_Events;
   Ref<BD2Plus_SoundManager> m_Sound;
@@ -41,6 +42,7 @@ class UIGameMenu : public Component {
  private:
   enum Icon { Home, LeaveTable, SoundOn, Muted };  // in the clip of the buttons
   void showIcon(const Button&, Icon);
+  void onBackKey(bool& hasClosed);
 
   Ref<Button> btnHome, btnSetting, btnHistory;
   Ref<Object> autoLine, mainMenu, infoCntr, infoScroll;
