@@ -188,7 +188,7 @@ class Content {
       for (auto& game : games()) out[game.file] = 1;
     } else if (r.path.ends_with("/localization.json")) {
       for (auto& game : games())
-        out["id_name_" + game.file]["en"] = game.title.empty() ? spaced(game.scene) : game.title;
+        out["id_name_" + game.file]["en"] = titleOf(game);
       for (const Feature* feature : m_server.featuresOn()) {
         for (auto& [file, title] : feature->iconTitles) out["id_name_" + file]["en"] = title;
       }
@@ -329,6 +329,8 @@ std::string packagedConfig(const Ports& ports) {
                                    element("ConfigSetting", here) + element("Assetbundle", element("IsUse", "1")) +
                                    element("isTrace", "0") + "<Debug value=\"0\"/>");
 }
+
+std::string titleOf(const Game& game) { return game.title.empty() ? spaced(game.scene) : game.title; }
 
 void serveContent(Server& server) {
   const auto content = std::make_shared<Content>(server);

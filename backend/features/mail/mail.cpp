@@ -1,9 +1,11 @@
 // The mailbox. Each player finds a few mails at the first login, and gets one more for every ten thousand that they
-// bet. "feature mail CREDITS" sends one with such a gift.
+// bet, and one for each round that was paid after they had gone. "feature mail CREDITS" sends one with such a gift.
 
 #include <algorithm>
 
+#include "backend/core/content.h"
 #include "backend/core/feature.h"
+#include "engine/core/text.h"
 #include "lobby/mailbox/records.h"
 
 namespace backend::mail {
@@ -111,6 +113,18 @@ class Mailbox : public GameHost {
   Mails& m_mails = Mails::of(m_seat.account(), m_seat.house());
 };
 
+// What became of a round whose player had closed the window. Fish shooters have none: there the last shots are settled.
+void tellOfRound(Mails& mails, const Play& play) {
+  const auto game = std::ranges::find(games(), play.gameId, &Game::id);
+  if (game == games().end() || play.kind == "Fish") return;
+  const std::string name = titleOf(*game), won = eng::text::number(play.won, "N0");
+  mails.send("Your last round of " + name,
+             "You left before it was over, so we played it to its end.@&@&" +
+                 (play.won > 0 ? "It paid <color=#C81428>" + won + " credits</color>. They are on your account."
+                               : std::string("It paid nothing this time.")),
+             {});
+}
+
 const bool isServed = addFeature("mail", [](Feature& feature) {
   feature.addService(service, hostOf<Mailbox>);
   feature.lobbyBundles = {"mail_box"};
@@ -125,7 +139,9 @@ const bool isServed = addFeature("mail", [](Feature& feature) {
     thank(account, std::stoll(std::string(credits)));
   };
   feature.onPlay([&feature, thank](const Play& play) {
-    int64_t& bet = Mails::of(play.account, feature.house()).betSinceGift;
+    Mails& mails = Mails::of(play.account, feature.house());
+    if (!play.account.tellsMoney) tellOfRound(mails, play);
+    int64_t& bet = mails.betSinceGift;
     if ((bet += play.bet) >= 10000) thank(play.account, std::exchange(bet, 0) / 100);
   });
 });

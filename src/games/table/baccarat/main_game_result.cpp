@@ -14,6 +14,13 @@ constexpr std::array<Outcome, 3> kOutcomes{{{"Banker Wins", Audio::BankerWin, Mo
                                             {"Player Wins", Audio::PlayerWin, Model::WinPlayer01, Model::WinPlayer02},
                                             {"It's a Tie", Audio::Tie, Model::WinAll01, Model::WinAll02}}};
 
+// A tie gives back what lies on the two hands: no area has won.
+bool isOnlyReturned(const betting::BetBook::Bets& bets, const std::vector<int32_t>& paid) {
+  for (size_t i = 0; i < paid.size(); ++i)
+    if (paid[i] > (i < bets.size() ? bets[i] : 0)) return false;
+  return true;
+}
+
 const Outcome& outcomeOf(const Baccarat_GameData& data) { return kOutcomes[size_t(winnerOf(data.m_vecDrawingInfo))]; }
 
 }  // namespace
@@ -28,9 +35,13 @@ Routine Baccarat_Main::showResult() {
 
 void Baccarat_Main::ShowWin() {
   payout->lightAreas();
-  m_MessageCtrl->showWin(book().total(), data().m_iTotalWin);
+  const int64_t paid = data().m_iTotalWin;
+  if (paid > 0 && isOnlyReturned(book().bets(), data().m_vecWinAmount))
+    m_MessageCtrl->ShowMessageHint("Bets Returned " + text::number(paid));
+  else
+    m_MessageCtrl->showWin(book().total(), paid);
   winMoney->SetRollingTime(kRollingTime);
-  if (data().m_iTotalWin > 0) winMoney->AddTargetNumber(data().m_iTotalWin);
+  if (paid > 0) winMoney->AddTargetNumber(paid);
   m_PanelInfo->ShowOtherPlayerChip(false);
   payout->RecycleChips();
 }
