@@ -20,6 +20,8 @@ Ref<Touch> touchAt(Vec2 pos);  // what takes a touch there: the uppermost that i
 Vec3 middleOf(const Object&);
 Ref<Camera> cameraOf(const Object&);
 
+// Touches it as a quick finger would, with the next two frames. False: something lies above it, or it takes no touches.
+bool tap(const Object&);
 bool tapClose();  // the last button called "Close" that a finger can reach now; false: there is none
 void reset();     // lifts all fingers and forgets what was pushed
 

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/core/world.h"
 #include "engine/draw/camera.h"
 #include "engine/ui/input_source.h"
@@ -22,21 +24,22 @@ Ref<Camera> cameraOf(const Object& o) {
   return {};
 }
 
-bool tapClose() {
+bool tap(const Object& o) {
   constexpr int kFinger = -1;  // none of the player's
+  const Ref<Camera> camera = cameraOf(o);
+  if (!camera) return false;
+  const Vec2 place = camera->toPixels(middleOf(o));
+  if (const Ref<Touch> hit = touchAt(place); !hit || &hit->object() != &o) return false;
+  push(kFinger, place, true);
+  push(kFinger, place, false);
+  return true;
+}
+
+bool tapClose() {
   const auto components = world::components();
-  for (size_t i = components.size(); i-- > 0;) {
-    const Object& o = components[i]->object();
-    if (o.name != "Close" || !dynamic_cast<const Button*>(components[i])) continue;
-    const Ref<Camera> camera = cameraOf(o);
-    if (!camera) continue;
-    const Vec2 place = camera->toPixels(middleOf(o));
-    if (const Ref<Touch> hit = touchAt(place); !hit || &hit->object() != &o) continue;
-    push(kFinger, place, true);
-    push(kFinger, place, false);
-    return true;
-  }
-  return false;
+  return std::any_of(components.rbegin(), components.rend(), [](Component* c) {
+    return c->object().name == "Close" && dynamic_cast<Button*>(c) && tap(c->object());
+  });
 }
 
 }  // namespace eng::input

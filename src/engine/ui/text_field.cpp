@@ -196,7 +196,9 @@ bool Writing::key(std::string_view name) {
   size_t from = at, to = at;
   if (name == "enter" || name == "back") {
     endWriting(true);
-  } else if (name == "left") {
+    return name == "back";  // Enter goes on to the window that the field is part of
+  }
+  if (name == "left") {
     at = before(f.text, at);
   } else if (name == "right") {
     at = after(f.text, at);

@@ -272,8 +272,8 @@ TEST_F(Touching, ATextFieldTakesLettersAndKeys) {
   input::pushKey("f1");
   frame();
   EXPECT_EQ(take(), "Ả, Ảb, Ảb財, Ả財, 財, 12345財, [12345財], ");
-  EXPECT_FALSE(name.focused || input::key("enter"));
-  EXPECT_TRUE(input::key("f1"));
+  EXPECT_FALSE(name.focused || input::key("left"));
+  EXPECT_TRUE(input::key("enter") && input::key("f1"));
   EXPECT_EQ(label.text, "12345財");
 
   name.text = "abcd";

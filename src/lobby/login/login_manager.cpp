@@ -2,6 +2,7 @@
 
 #include "app/config/click_log_id.h"
 #include "app/main/check_version.h"
+#include "engine/ui/input_source.h"
 #include "entry/usage.h"
 #include "lobby/login/login_stage.h"
 
@@ -11,6 +12,11 @@ void LoginManager::onUpdate() {
   const bool isLetIn = CheckVersion::m_bCheckVersionSuccess;
   m_LoginBtn->interactable = isLetIn && !m_isLoggingIn;
   m_EyeImage->object().setActive(isLetIn && !CheckVersion::m_bLoginPasswordIsHide);
+  if (!input::key("enter")) return;
+  if (m_PasswordInput->text.empty())
+    m_PasswordInput->focused = true;
+  else
+    input::tap(m_LoginBtn->object());
 }
 
 void LoginManager::OnLoginClick() {

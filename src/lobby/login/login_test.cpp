@@ -23,8 +23,8 @@ TEST_F(LoginScreen, LeadsANewcomerIntoTheLobby) {
   EXPECT_EQ(window(), "demo/demo1");
   d.until([] { return CheckVersion::m_bCheckVersionSuccess; });
   d.step();
-  d.tap("LoginWindow/Login");
-  EXPECT_TRUE(reaches("Lobby3_1")) << "the second login of a run";
+  d.type("LoginWindow/Account", "\n");
+  EXPECT_TRUE(reaches("Lobby3_1")) << "the second login of a run, by Enter";
 }
 
 TEST_F(LoginScreen, LetsNoOutdatedClientIn) {
