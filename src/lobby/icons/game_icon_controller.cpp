@@ -89,10 +89,13 @@ void GameIconController::PlayLobbyBGM() {
 void GameIconController::ShowLoginPage() {
   if (!std::exchange(m_IsFirstLogin, false)) return;
   m_AgreementClose = m_EventPopupClose = false;
-  WindowTurn::beginLogin();
   refreshesEvents();
   const auto open = [](const Page& page, Callback<void()> then) { page ? page(std::move(then)) : then(); };
-  const auto events = [open] { open(eventPage, [] { m_EventPopupClose = true; }); };
+  const auto events = [open] { open(eventPage, [] {
+      m_EventPopupClose = true;
+      WindowTurn::loginEnds();
+    });
+  };
   open(agreementPage, [events] {
     m_AgreementClose = true;
     const auto newPassword = scene::one<PX_ChangePassword>();

@@ -16,14 +16,14 @@ static std::vector<const WindowTurn*>& waitingWindows() {
 WindowTurn::WindowTurn(Rank rank) : m_rank(rank), m_since(Clock::real()) { waitingWindows().push_back(this); }
 WindowTurn::~WindowTurn() { std::erase(waitingWindows(), this); }
 
-void WindowTurn::beginLogin() {
-  s_login = Clock::real();
+void WindowTurn::loginEnds() {
+  s_loginEnd = Clock::real();
   s_hasOne = false;
 }
 
 bool WindowTurn::mayCome() const {
   constexpr double kSettled = 15;
-  const bool isOfTheLogin = m_since < s_login + kSettled || m_rank == AccountGift;  // which each way back brings again
+  const bool isOfTheLogin = m_since < s_loginEnd + kSettled || m_rank == AccountGift;  // which each way back brings again
   return m_rank == RaffleDraw || !s_hasOne || !isOfTheLogin;
 }
 

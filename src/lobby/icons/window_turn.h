@@ -16,13 +16,13 @@ class WindowTurn {
   ~WindowTurn();
 
   bool hasCome() const;  // if so, the others wait for the window that is opened now
-  static void beginLogin();
+  static void loginEnds();  // its pages are closed
 
  private:
   bool mayCome() const;
 
-  static inline double s_login = 0;
-  static inline bool s_hasOne = false;  // of that login's
+  static inline double s_loginEnd = 0;
+  static inline bool s_hasOne = false;  // of that login's windows
   Rank m_rank;
   double m_since;
 };
