@@ -170,7 +170,7 @@ Face ShellHost::drawFor(bool isFree) const {
   const auto* const winsAgain = std::any_cast<bool>(&round().main.more);
   const bool isAgain = isFree && winsAgain && *winsAgain && round().freePlayed == 0;
   Face face = drawHelped(isFree ? m_free : m_main);
-  if (isAgain || sought() == "more")
+  if (isAgain || sought() == "more" || sought() == "again")
     for (size_t reel = 0; reel < fewestScatters; ++reel)
       if (!std::ranges::count(face[reel], Scatter)) face[reel][size_t(roll(m_seat.chance(), slot::kRows))] = Scatter;
   if (sought().starts_with("wild"))
@@ -179,7 +179,7 @@ Face ShellHost::drawFor(bool isFree) const {
 }
 
 bool ShellHost::shows(const Spin& spin, std::string_view deal) const {
-  if (deal == "more") return spin.freeSpins > 0;
+  if (deal == "more" || deal == "again") return spin.freeSpins > 0;
   if (deal == "free4" || deal == "free5") return countOf(spin.face, Scatter) == deal.back() - '0';
   if (deal.starts_with("wild"))
     return std::ranges::any_of(spin.win.hits, [&](const Hit& hit) {

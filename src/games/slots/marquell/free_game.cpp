@@ -15,6 +15,7 @@ Routine Marquell_FreeGame::transit() {
   m_aniTransition->object().setActive(true);
   m_aniTransition->play("");
   co_await seconds(m_aniTransition->state().length);
+  layShells();
   m_aniTransition->object().setActive(false);
 }
 

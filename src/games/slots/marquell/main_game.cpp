@@ -15,13 +15,9 @@ void Marquell_MainGame::setUp() {
 }
 
 void Marquell_MainGame::onSpin() {
-  constexpr int kTunes = 3;
   SndMgr->StopMusic();  // of the last banner
-  SndMgr->PlayOn(kTuneChannel, {"SpinTune", MainBgmClipNum});
-  MainBgmClipNum = (MainBgmClipNum + 1) % kTunes;
+  ShellRound::onSpin();
 }
-
-void Marquell_MainGame::onStopped() { SndMgr->StopSoundByOrder(kTuneChannel); }
 
 Routine Marquell_MainGame::jackpotGame() {
   co_await seconds(1);

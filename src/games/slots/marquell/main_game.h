@@ -2,10 +2,10 @@
 
 #include "games/slots/common/shells/round.h"
 
-// Marquell's round, in the open sea: bubbles are all that is heard at rest, and each spin has the next tune.
+// Marquell's round, in the open sea: bubbles are all that is heard at rest.
 class Marquell_MainGame : public ShellRound {
  public:
-  static constexpr int32_t kTuneChannel = 1, kBubbleChannel = 2;
+  static constexpr int32_t kBubbleChannel = 2;
 
   std::vector<Ref<Object>> m_vecMainView;  // a jackpot game has the screen to itself
 
@@ -16,10 +16,8 @@ class Marquell_MainGame : public ShellRound {
  protected:
   void setUp() override;
   void onSpin() override;
-  void onStopped() override;
   Routine jackpotGame() override;
 
  private:
   void showMainView(bool);
-  static inline int MainBgmClipNum = 0;  // goes on with the next visit
 };

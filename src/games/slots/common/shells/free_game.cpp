@@ -26,10 +26,7 @@ void ShellFreeGame::take(const shells::FreeSpinAck& ack) {
 // --- the shells
 
 Routine ShellFreeGame::turnIn() {
-  if (!std::exchange(m_bResumesPick, false)) {
-    co_await transit();
-    Pick->begin(m_iBaseSpins, shells::kFirstMultiplier);
-  }
+  if (!std::exchange(m_bResumesPick, false)) co_await transit();
   sounds().PlayBGM("BGM_BONUS");
   co_await Pick->play();
   m_iRemaining = m_iTotal = Pick->spins();
@@ -37,6 +34,8 @@ Routine ShellFreeGame::turnIn() {
   dress();
   leaveShells();
 }
+
+void ShellFreeGame::layShells() { Pick->begin(m_iBaseSpins, shells::kFirstMultiplier); }
 
 void ShellFreeGame::dress() {
   Look->show(true);

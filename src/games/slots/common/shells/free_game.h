@@ -28,9 +28,10 @@ class ShellFreeGame : public SlotFreeGame {
             m_fPause)
 
  protected:
-  virtual Routine transit() = 0;               // from the reels to the shells
+  virtual Routine transit() = 0;               // from the reels to the shells, which it lays
   virtual void leaveShells() = 0;              // from the shells to the reels
   virtual Routine announce(int32_t more) = 0;  // a spin has won more of them; it calls countUp
+  void layShells();
   Routine countUp(int32_t more);
 
   Routine turnIn() override;

@@ -4,10 +4,6 @@
 
 REGISTER_COMPONENT(ShellPick)
 
-PX_UNumberAnimation& ShellPick::counterOf(const shells::Item& item) const {
-  return item.multiplies ? *m_numAniMultiplier : *m_numAniSpines;
-}
-
 int32_t ShellPick::spins() const { return int32_t(m_numAniSpines->GetNumber()); }
 int32_t ShellPick::multiplier() const { return int32_t(m_numAniMultiplier->GetNumber()); }
 
@@ -93,7 +89,8 @@ Routine ShellPick::pick() {
   offer(false);
   m_isOpen[size_t(shell)] = true;
   Round->ask(shells::BONUS_SPIN, shells::BONUS_SPIN, shell, Round->counter()).resent();
-  onPicked(shell);
+  Round->SndMgr->Play("ShellPick");
+  picked(shell);
   m_vecShell[size_t(shell)]->play("Open");
   co_await seconds(m_vecShell[size_t(shell)]->lengthOf("Open"));
   co_await Round->answer();
@@ -103,13 +100,15 @@ Routine ShellPick::pick() {
   m_vecItem[size_t(shell)]->text = item.label;
   m_vecShell[size_t(shell)]->play("Opened");
   Round->SndMgr->Play("ShellItem");
-  bring(shell, item);
+  bring ? bring(shell, item) : count(item);
   Round->ask(shells::BONUS_SETTLE, shells::BONUS_SETTLE, Round->counter()).resent();
   co_await Round->answer();
   m_iSelectIndex = -1;
 }
 
-void ShellPick::bring(int, const shells::Item& item) { counterOf(item).AddTargetNumber(item.value); }
+void ShellPick::count(const shells::Item& item) {
+  (item.multiplies ? m_numAniMultiplier : m_numAniSpines)->AddTargetNumber(item.value);
+}
 
 // What the player has missed lies in the other shells as chance has it.
 Routine ShellPick::showBox() {
@@ -129,6 +128,6 @@ Routine ShellPick::showBox() {
   m_textTotalMultiplier->text = text::number(multiplier());
   m_bTaken = false;
   m_goBox->setActive(true);
-  onBox();
+  boxed();
   co_await until({this, [this] { return m_bTaken; }});
 }

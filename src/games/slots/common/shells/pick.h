@@ -20,12 +20,16 @@ class ShellPick : public Component {
   float m_fDelayToShowNoSelect = 0.5f, m_fDelayToShowBox = 0.5f;  // each after the step before it
 
   shells::Items items{};
+  Event<int /*shell*/> picked;
+  Callback<void(int shell, const shells::Item&)> bring;  // on its way to its counter; none: that rolls at once
+  Event<> boxed;                                         // the totals are there
 
   void begin(int32_t spins, int32_t multiplier);
   void resume(const shells::RecoverData&);  // as a player has left it
   Routine play();                           // until the player takes the totals
-  virtual void close();
+  void close();
   void take(const shells::BounsSpinAck&);
+  void count(const shells::Item&);  // it has arrived
 
   int32_t spins() const;
   int32_t multiplier() const;
@@ -40,11 +44,6 @@ class ShellPick : public Component {
 
  protected:
   void onStart() override { close(); }
-  virtual void onPicked(int /*shell*/) { Round->SndMgr->Play("ShellPick"); }
-  virtual void bring(int shell, const shells::Item&);  // it goes to its counter, which rolls
-  virtual void onBox() {}
-
-  PX_UNumberAnimation& counterOf(const shells::Item&) const;
 
  private:
   Routine pick();

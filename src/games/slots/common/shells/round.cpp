@@ -144,6 +144,14 @@ void ShellRound::onBetChanged() {
   if (!room.m_vecBetLevel.empty() && play.m_iBet == room.m_vecBetLevel.back()) SndMgr->Play("SE_MAX_BET");
 }
 
+void ShellRound::onSpin() {
+  constexpr int kTunes = 3;
+  SndMgr->PlayOn(kTuneChannel, {"SpinTune", MainBgmClipNum});
+  MainBgmClipNum = (MainBgmClipNum + 1) % kTunes;
+}
+
+void ShellRound::onStopped() { SndMgr->StopSoundByOrder(kTuneChannel); }
+
 Routine ShellRound::conclude() {
   requestSettle();
   onStopped();

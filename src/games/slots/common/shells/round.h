@@ -10,6 +10,8 @@ class ShellPick;
 // it is and what the shells hide, and brings its reels, its way to show wins and its free games.
 class ShellRound : public CountedRound {
  public:
+  static constexpr int32_t kTuneChannel = 1;
+
   Ref<ShellWinShow> Wins;
   Ref<ShellFreeGame> FreeGame;
   Ref<ShellPick> Pick;
@@ -29,6 +31,8 @@ class ShellRound : public CountedRound {
   void requestSettle() override;
   void setUp() override;
   void onBetChanged() override;
+  void onSpin() override;  // each has the next tune
+  void onStopped() override;
   Routine conclude() override;
   Routine freeGames(bool isRecovered) override;
 
@@ -40,6 +44,8 @@ class ShellRound : public CountedRound {
   void takeLines(std::vector<shells::WinLine>, const std::vector<uint8_t>& scatters, int32_t scatterWin);
   Routine roll(int32_t win);
   void onCheatBtn(int32_t key);
+
+  static inline int MainBgmClipNum = 0;  // goes on with the next visit
 
   const shells::Game m_game;
   shells::RecoverData m_recoverData;
