@@ -132,3 +132,10 @@ def sounds(album, pitch=1.0):
     album.sound("reel_stop", lambda: effect(.3, (drum(92 * pitch, .2, 1.1), 0, .9), (whoosh(.18, 5200, 1800, .2), .03, .3)))
     album.sound("horn", lambda: effect(1, *horn(220 * pitch, 220 * pitch), level=-19))
     album.sound("horns", lambda: effect(1.7, *horn(196 * pitch, 220 * pitch, 262 * pitch, seconds=.3), level=-18))
+
+
+def race(album):
+    """What the two by the track have besides: brakes, a siren, and points that are counted."""
+    album.sound("squeal", lambda: effect(.8, (glide(1150, 760, .7, roar), 0, .05), (whoosh(.7, 4200, 2400, .2), 0, .5), level=-21))
+    album.sound("siren", lambda: Mix(2, loop=True).add(glide(520, 840, 1), 0, .12).add(glide(840, 520, 1), 1, .12).done(.4, -29))
+    album.sound("score", lambda: Mix(.4, loop=True).add(glide(880, 1760, .08), 0, .2).add(glide(1100, 2200, .08), .13, .2).add(glide(880, 1760, .08), .26, .2).done(.3, -28))

@@ -78,8 +78,8 @@ std::optional<Frame> TruckHost::nextRequest() {
 
 // --- the draw
 
-Face TruckHost::draw() const {
-  Face face = backend::draw(machine(), m_seat.chance());
+Face TruckHost::draw(const Machine& machine) const {
+  Face face = backend::draw(machine, m_seat.chance());
   if (sought().starts_with("scatter"))
     for (int reel = 0; reel < sought().back() - '0'; ++reel)
       face[size_t(reel)][size_t(roll(m_seat.chance(), 3))] = Scatter;
@@ -87,8 +87,10 @@ Face TruckHost::draw() const {
 }
 
 Spin TruckHost::play(bool) {
-  Spin spin{.face = draw()};
-  spin.win = evaluate(machine(), spin.face, round().lineBet, round().bet);
+  Spin spin = begin();
+  const Machine& machine = machineFor(spin);
+  spin.face = draw(machine);
+  spin.win = evaluate(machine, spin.face, round().lineBet, round().bet);
   enrich(spin);
   payScatters(spin);
   return spin;

@@ -28,8 +28,11 @@ class TruckHost : public CountedHost {
 
   virtual int32_t readKey(Message& in) const { return in.read<uint16_t>(); }
   virtual void answerSpin() = 0;
-  virtual const Machine& machine() const { return m_machine; }
-  virtual void enrich(Spin&) const {}  // the lines have been paid, the scatters have not
+  const Machine& machine() const { return m_machine; }
+  virtual Spin begin() const { return {}; }  // what the game draws before the reels
+  virtual const Machine& machineFor(const Spin&) const { return m_machine; }
+  virtual Face draw(const Machine&) const;  // helped along for a deal
+  virtual void enrich(Spin&) const {}       // the lines have been paid, the scatters have not
 
   // For the replies.
   uint8_t state() const;
@@ -46,7 +49,6 @@ class TruckHost : public CountedHost {
   template <class... A>
   void answer(uint8_t type, const A&... fields);
   void payScatters(Spin&) const;
-  Face draw() const;
 
   const Tables& m_tables;
   const Machine m_machine;

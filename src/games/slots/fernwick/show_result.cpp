@@ -3,7 +3,7 @@
 REGISTER_COMPONENT(FRW_ShowResult)
 
 std::vector<int32_t> FRW_ShowResult::loopSteps() const {
-  std::vector<int32_t> steps = Truck_ShowResult::loopSteps();
+  std::vector<int32_t> steps = allSteps();
   std::erase(steps, kScatters);
   if (steps.size() == 1) steps.clear();
   return steps;

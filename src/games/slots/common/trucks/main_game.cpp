@@ -16,6 +16,7 @@ Truck_MainGame::Truck_MainGame() {
   rules.jackpotState = PLAYER_STATE_JPGAME;
   rules.jackpot = {U2G_JPGAME_START_REQ, U2G_JPGAME_SPIN_REQ,   U2G_JPGAME_SETTLE_REQ, G2U_JPGAME_START_ACK,
                    G2U_JPGAME_SPIN_ACK,  G2U_JPGAME_SETTLE_ACK, G2U_BROADCAST_JP_ACK};
+  rules.cleanScreenHasMusic = false;  // it comes back with the next rest
   rules.quietChannels = {Slot_SoundMgr::kWinChannel, 2, 3, 4, kScoreSound, 7};
 }
 
@@ -70,12 +71,12 @@ void Truck_MainGame::requestSettle() { ask(U2G_MAINGAME_SETTLE_REQ, G2U_MAINGAME
 // --- a spin
 
 void Truck_MainGame::setUp() {
-  SndMgr->PlayBGM("BGM_MAIN");
+  SndMgr->PlayBGM(music());
   askForSpin(0);
 }
 
 void Truck_MainGame::onRest() {
-  if (!SndMgr->isBGMPlaying()) SndMgr->PlayBGM("BGM_MAIN");
+  if (!SndMgr->isBGMPlaying()) SndMgr->PlayBGM(music());
   Results->goOn();
 }
 

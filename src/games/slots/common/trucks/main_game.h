@@ -37,6 +37,7 @@ class Truck_MainGame : public CountedRound {
   virtual Routine ShowWinEft();     // of a large win, in its own time
   virtual Routine lookAtWin() = 0;  // until the next spin may begin
   virtual Routine delayToJP();      // until the jackpot game does
+  virtual const char* music() const { return "BGM_MAIN"; }
   void payWin();
   int32_t winOdds() const;  // whole times the bet
   float winMusicTime() const;

@@ -26,13 +26,18 @@ void Truck_ShowResult::goOn() {
   if (m_wins.m_uiWin > 0) start(LineLoop());
 }
 
-std::vector<int32_t> Truck_ShowResult::loopSteps() const {
+std::vector<int32_t> Truck_ShowResult::allSteps() const {
   std::vector<int32_t> steps;
   for (int32_t entry = 0; const LineInfo& line : m_wins.m_vecLineInfo) {
     if (line.m_uiLineWin > 0) steps.push_back(entry);
     ++entry;
   }
   if (hasScatterWin()) steps.push_back(kScatters);
+  return steps;
+}
+
+std::vector<int32_t> Truck_ShowResult::loopSteps() const {
+  std::vector<int32_t> steps = allSteps();
   if (steps.size() == 1) steps.clear();
   return steps;
 }
@@ -81,6 +86,7 @@ void Truck_ShowResult::showScatters() {
 }
 
 void Truck_ShowResult::lightLine(int32_t entry) { m_Lines->Light(entry % kLines + 1); }
+void Truck_ShowResult::closeLines(bool isDark) { m_Lines->Close(isDark); }
 
 void Truck_ShowResult::showCell(int cell) {
   if (cell < 0) return;
@@ -105,19 +111,21 @@ int32_t Truck_ShowResult::scatterWin() const {
 void Truck_ShowResult::beginStep() {
   clearCells();
   dimOthers();
-  m_Lines->Close(true);
+  closeLines(true);
 }
 
 void Truck_ShowResult::dimOthers() { WheelMgr->_SymbolAllSetDark(true); }
 
+void Truck_ShowResult::clearCell(int cell) {
+  m_arrResultReel.at(size_t(cell))->Hide();
+  m_arrResultReel[size_t(cell)]->HideWinFrame();
+  WheelMgr->SetSymbolVisible(cell, true);
+}
+
 void Truck_ShowResult::clearCells() {
-  for (int cell = 0; cell < int(m_arrResultReel.size()); ++cell) {
-    m_arrResultReel[size_t(cell)]->Hide();
-    m_arrResultReel[size_t(cell)]->HideWinFrame();
-    WheelMgr->SetSymbolVisible(cell, true);
-  }
+  for (int cell = 0; cell < int(m_arrResultReel.size()); ++cell) clearCell(cell);
   WheelMgr->_SymbolAllSetDark(false);
-  m_Lines->Close(false);
+  closeLines(false);
 }
 
 void Truck_ShowResult::InitShowResult() {

@@ -35,9 +35,12 @@ class Truck_ShowResult : public Component {
  protected:
   static constexpr int32_t kScatters = 99;  // among the steps of the loop
   void onStart() override { InitShowResult(); }
-  virtual std::vector<int32_t> loopSteps() const;  // entries of the lines, or kScatters; none: all lines stay
+  std::vector<int32_t> allSteps() const;           // entries of the lines that have won, and kScatters
+  virtual std::vector<int32_t> loopSteps() const;  // those of the loop; none: all lines stay
   virtual void lightLine(int32_t entry);
+  virtual void closeLines(bool isDark);
   virtual void showCell(int cell);
+  virtual void clearCell(int cell);
   virtual void dimOthers();
   bool hasScatterWin() const;
   const trucks::SpinWins& wins() const { return m_wins; }
