@@ -11,6 +11,8 @@ album = Album("brindor4", look)
 
 CROCODILE = crocodile("crocodile", 1.9, "#3c8c88", "#a0ffb0")
 CRAB = crab("crab", 2, "#d04890", TEAL, "pearl")
+for side in ("left", "right"):
+    CRAB.state("lose_" + side, 1, [move for part in ("arm_", "claw_", "pincer_") for move in keys(part + side, "alpha", (0, 1), (1, 0))], loops=False)
 LANTERN = lantern("lantern", 2.3, "#5a3cb0", "#ff90d0", MOON)
 TURTLE = turtle("turtle", 1.7, "#6cb0d8", "#8a48c8", "#ff9040", "pearl")
 for each in (CROCODILE, CRAB, LANTERN, TURTLE):
@@ -138,8 +140,9 @@ for i, each in enumerate((band, Band("D", "isle", "flute", 110), Band("F", "dusk
 album.sounds(dict(se_scene_switch="wave", se_crocodile_bg_open="spinning", se_crocodile_bite="crack", se_drgn_turtle_in="fly", se_drgn_turtle_bound="land", se_drgn_turtle_walk="blast",
                   se_coin_small="collect", se_coin_middle="win_medium", se_coin_big="win_large", se_coin_king="jackpot", se_whale_win="win_big", se_shoot="shot", se_gun_switch_on="pick", se_gun_switch_off="bet_down",
                   se_target_crosshair="trigger", **{f"se_odds_win_{i + 1}": f"scatter_{i + 1}" for i in range(3)}, **{f"se_odds_win_dot_{i + 1}": ("win_small", "win_medium", "win_large")[i] for i in range(3)},
-                  se_odds_win_end="win_big", se_odds_win_end_big="fanfare"), band)
+                  se_odds_win_end="win_big", se_odds_win_end_big="fanfare", se_mermaid_kiss="collect", se_phoenix_fly="wave"), band)
 for name, pitch in (("lantern_bark", 150), ("crab_bark", 200), ("crocodile_bark", 80), ("taco_bark", 100), ("dragon_bark", 115), ("drgn_turtle_fire", 130), ("whale_bark", 240)):
     album.sound("se_" + name, roar, pitch)
-for name, pitch in (("mermaid_bark", 420), ("phoenix_bark", 330), ("red_drgn_bark", 90)):
+for name, pitch in (("mermaid_bark", 420), ("phoenix_bark", 330), ("red_drgn_bark", 90), ("red_drgn_in", 70)):
     album.sound("se_" + name, roar, pitch)
+album.sound("se_red_drgn_out_fire", lambda: Mix(3, loop=True).add(rumble(3, 420), 0, .8).add(rumble(1.5, 1400), .7, .3).done(.2, -25))

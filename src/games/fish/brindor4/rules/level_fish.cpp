@@ -1,6 +1,6 @@
 #include "games/fish/brindor4/rules/level_fish.h"
 
-#include "games/fish/common/steering/king_steering.h"
+#include "games/fish/brindor4/rules/crocodile_steering.h"
 #include "games/fish/common/steering/swing_steering.h"
 #include "games/fish/common/steering/taco_steering.h"
 
@@ -14,31 +14,63 @@ std::vector<FishPlan> ReadLevel(std::string_view script) {
 
 // --- those that find their own way
 
+// They are gone as soon as they have left the view, but for the first seconds of the slow ones.
+constexpr SeaField kView{{640, 360}, {150, 150}};
+constexpr float kGrace = 5;
+
+static SwingParameters swinging(const SwingParameters& parameters) {
+  SwingParameters own = parameters;
+  own.firstSide = -1;
+  own.grace = kGrace;
+  return own;
+}
+
+// The mermaid and the phoenix show themselves round the middle.
+static const Route& appearance() {
+  static const Route way({{-1150, -240}, {-560, -190}, {-120, -60}, {190, 130}, {30, 260}, {-200, 140}, {-60, -70}, {420, -150}, {1150, -60}});
+  return way;
+}
+
 std::unique_ptr<Motion> GetFishSteering(FishType type, int32_t seed, Vec2 position, Vec2 lookAt, float startTime,
                                         eng::Callback<float()> groundTurn) {
+  constexpr float kFlight = 20, kSlower = 0.8f, kEnters = 2, kNever = 2, kAppearance = 16, kAppearanceCalls = 1 / 3.f;
   const Steering::Start start{seed, position, lookAt, startTime};
+  const auto flight = [&](float duration, float calls, const Route* way = nullptr) {
+    return std::make_unique<DragonSteering>(
+        start, kView, DragonSteering::Flight{.directions = 8, .duration = duration, .calls = calls, .way = way});
+  };
+  static const SwingParameters flatFish = swinging(SwingParameters::flatFish),
+                               turtle = swinging(SwingParameters::turtle);
   using enum FishType;
   switch (type) {
     case FLATFISH:
-      return std::make_unique<SwingSteering>(start, kField, SwingParameters::flatFish);
+      return std::make_unique<SwingSteering>(start, kView, flatFish);
     case SEATURTLE:
-      return std::make_unique<SwingSteering>(start, kField, SwingParameters::turtle);
+      return std::make_unique<SwingSteering>(start, kView, turtle);
     case KRAKEN_TACO:
       return KingTacoSteering::isLocation(seed)
-                 ? std::make_unique<KingTacoSteering>(start, kField, std::move(groundTurn))
+                 ? std::make_unique<KingTacoSteering>(start, kView, std::move(groundTurn))
                  : nullptr;
     case KRAKEN_CROCODILE:
-      return std::make_unique<KingCrocodileSteering>(start, kField);
+      return std::make_unique<CrocodileSteering>(start, kView);
     case KRAKEN_TURTLE:
-      return std::make_unique<KingTurtleSteering>(start, kField);
+      return std::make_unique<KingTurtleSteering>(start, kView,
+                                                  KingTurtleSteering::Manner{.enterSpeed = 960,
+                                                                             .fireTime = 1.6f,
+                                                                             .moveSpeed = 60,
+                                                                             .bounces = 4,
+                                                                             .reachesEdges = true,
+                                                                             .stamps = false});
     case MERMAID:
     case KRAKEN_PHOENIX:
+      return flight(kAppearance, kAppearanceCalls, &appearance());
     case KRAKEN_DRAGON:
     case THUNDER_DRAGON:
+      return flight(kFlight, kNever);
     case RED_DRAGON:
-      return std::make_unique<DragonSteering>(start, kField);
+      return flight(kFlight / kSlower, kEnters * kSlower / kFlight);
     case ELECTRIC_JELLYFISH:
-      return std::make_unique<ElectricFishSteering>(start, kField);
+      return std::make_unique<ElectricFishSteering>(start, kView, kGrace);
     default:
       return nullptr;
   }

@@ -2,8 +2,8 @@
 
 #include "games/fish/brindor4/sea/caught_fish.h"
 #include "games/fish/brindor4/sea/escape.h"
+#include "games/fish/brindor4/sea/own_kings.h"
 #include "games/fish/brindor4/ui/sounds.h"
-#include "games/fish/common/kings/kings.h"
 #include "games/fish/common/stage/debug.h"
 
 REGISTER_COMPONENT(Brindor4::FishSystem)
@@ -32,16 +32,26 @@ std::unique_ptr<FishBase> FishSystem::SetupFish(const FishPlan& plan) {
 }
 
 std::unique_ptr<FishBase> FishSystem::SetupBoss(const FishPlan& plan) {
-  const auto boss = [&](std::string banner, Cue bark) {
-    return std::make_unique<King>(plan, *this, std::move(banner), bark);
+  const auto flying = [&](std::string banner, Cue bark, std::optional<Cue> call = {}) {
+    return std::make_unique<FlyingKing>(plan, *this, std::move(banner), bark, call);
   };
   switch (Own(plan.info.Kind)) {
     case FishType::MERMAID:
-      return boss("king_mermaid", SoundConfig::SE_MERMAID_BARK);
+      return flying("king_mermaid", SoundConfig::SE_MERMAID_BARK, SoundConfig::SE_MERMAID_KISS);
     case FishType::KRAKEN_PHOENIX:
-      return boss("king_phoenix", SoundConfig::SE_PHOENIX_BARK);
+      return flying("king_phoenix", SoundConfig::SE_PHOENIX_BARK, SoundConfig::SE_PHOENIX_FLY);
     case FishType::RED_DRAGON:
-      return boss("king_red_dragon", SoundConfig::SE_RED_DRGN_BARK);
+      return flying("king_red_dragon", SoundConfig::SE_RED_DRGN_BARK, SoundConfig::SE_RED_DRGN_IN);
+    case FishType::KRAKEN_DRAGON:
+    case FishType::THUNDER_DRAGON:
+      return flying("king_dragon", SoundData::SE_DRAGON_BARK);
+    case FishType::KRAKEN_TURTLE:
+      return std::make_unique<King>(plan, *this, "king_turtle", std::nullopt);
+    case FishType::KRAKEN_CRAB:
+      return std::make_unique<CrabKing>(plan, *this, "king_crab", SoundData::SE_CRAB_BARK, King::kStandsStill);
+    case FishType::KRAKEN_CRYSTAL:
+      return std::make_unique<CrystalKing>(plan, *this, "king_crystal", SoundData::SE_LANTERN_BARK,
+                                           King::kStandsStill);
     default:
       return makeKing(plan);
   }
@@ -50,7 +60,7 @@ std::unique_ptr<FishBase> FishSystem::SetupBoss(const FishPlan& plan) {
 // Awards take the fish that they have caught one by one, as their shows reach them.
 void FishSystem::ShowKill(FishBase& fish, int32_t weapon) {
   if (weapon > Player::Focused) return;
-  if (fish.rank() == Rank::Bonus) return fish.OnDelayGet();
+  if (fish.rank() == Rank::Bonus && fish.blastData().BonusType != 0) return fish.OnDelayGet();
   fish.OnGet();
 }
 
@@ -60,7 +70,8 @@ std::string FishSystem::nameInErrors(const sFishInfo& fish) const {
 
 void FishSystem::EscapeFishes() {
   for (FishBase* fish : m_FishListInScene)
-    if (fish->isAlive()) fish->Follow(std::make_unique<Escape>(fish->position(), fish->transform()->angles().z));
+    if (fish->isAlive() && !dynamic_cast<FlyingKing*>(fish))
+      fish->Follow(std::make_unique<Escape>(vec2(fish->transform()->pos()), fish->transform()->angles().z));
   CallFishesLeave();
 }
 

@@ -6,7 +6,7 @@
 
 namespace fish {
 
-King::King(const FishPlan& plan, BD2Plus_FishSystem& system, std::string banner, Cue roar,
+King::King(const FishPlan& plan, BD2Plus_FishSystem& system, std::string banner, std::optional<Cue> roar,
            ShakeProperties trembling)
     : BossBase(plan, system, {std::move(banner), roar, SoundData::SE_COIN_KING, 1, trembling}) {}
 
@@ -39,6 +39,8 @@ void King::show(Moment moment) {
       return stage().sound->PlaySFX(SoundData::SE_CROCODILE_BITE);
     case Moment::HasBitten:
       return stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BOMB_FISH);
+    case Moment::Calls:
+      return;
   }
 }
 
@@ -71,13 +73,18 @@ void KingTaco::OnSpawned() {
   sight().get<Image>()->depth = place.Depth + 1;
 }
 
-int32_t KingTaco::location() const { return dynamic_cast<const KingTacoSteering&>(*m_Motion).location(); }
+int32_t KingTaco::location() const {
+  const auto* steering = dynamic_cast<const KingTacoSteering*>(m_Motion.get());
+  return steering ? steering->location() : -1;
+}
 
 void KingTaco::UpdateMoving(float gameTime) {
   constexpr float kFaint = 0.5f;
   King::UpdateMoving(gameTime);
   if (!isSpawned()) return;
-  const auto& tentacle = dynamic_cast<const KingTacoSteering&>(*m_Motion);
+  const auto* steering = dynamic_cast<const KingTacoSteering*>(m_Motion.get());
+  if (!steering) return;  // the level is over: it flees as it is
+  const KingTacoSteering& tentacle = *steering;
   for (const Ref<TentacleImage>& arm : m_Transform->below<TentacleImage>())
     arm->Reach(tentacle.tip(), tentacle.reach());
   sight().setPos(vec3(tentacle.tip()));

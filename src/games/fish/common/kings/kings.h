@@ -15,7 +15,8 @@ class King : public BossBase {
   static constexpr ShakeProperties kShaken{.frequency = 40, .mangnitude = 30, .duration = 2},
       kStandsStill{.duration = 4};
 
-  King(const FishPlan&, BD2Plus_FishSystem&, std::string banner, Cue roar, ShakeProperties trembling = kShaken);
+  King(const FishPlan&, BD2Plus_FishSystem&, std::string banner, std::optional<Cue> roar,
+       ShakeProperties trembling = kShaken);
 
  protected:
   void UpdateMoving(float gameTime) override;
@@ -24,9 +25,9 @@ class King : public BossBase {
   bool hasBegunPowerup() const;
   virtual void hasExploded();
   KingSea& sea() const;
+  virtual void show(Moment);
 
  private:
-  void show(Moment);
   void stamp(std::string_view foot);
 };
 

@@ -25,7 +25,7 @@ void BossBase::ToGetting() {
   FishBase::ToGetting();
   m_locksHome = m_BlastData.IsLocal && paysItself();
   if (m_locksHome) stage().ui->LockHomeBtn();
-  PlaySFX(m_manner.caught);
+  if (m_manner.caught) PlaySFX(*m_manner.caught);
   ToggleAnimation(false);
   _shakingTime = Clock::real();
   _originPosition = vec2(m_Transform->pos());

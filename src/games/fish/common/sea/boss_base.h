@@ -12,7 +12,8 @@ class BossBase : public FishBase {
  public:
   struct Manner {
     std::string banner;  // "king_lobster"
-    Cue caught, dies;
+    std::optional<Cue> caught;  // none: silent
+    Cue dies;
     int coinStep = 0;  // coins burst from every so manieth hit area; 0: from the first and the odd ones
     ShakeProperties trembling{.frequency = 40, .mangnitude = 35, .duration = 1.8f};
   };

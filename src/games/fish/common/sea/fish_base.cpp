@@ -193,6 +193,10 @@ const std::vector<Ref<Collider>>& FishBase::hitAreas() const {
   return isSpawned() && m_Motion->canBeHit && m_FishIdentifier->colliders->activeSelf() ? m_hitAreas : none;
 }
 
+void FishBase::DropHitArea(std::string_view name) {
+  std::erase_if(m_hitAreas, [name](const Ref<Collider>& area) { return area->object().name == name; });
+}
+
 Ref<Object> FishBase::GetFocusedTransform(Vec2 origin) const {
   Ref<Object> nearest;
   float least = 0;

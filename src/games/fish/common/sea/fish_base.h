@@ -39,6 +39,7 @@ class FishBase : public Thing {
   void Die() { m_State.Transition(State::DYING); }
   virtual void Leave();  // the level is over: it fades, and can't be hit
   void ApplyEffect(Effect, Callback<void()> finished = {});
+  virtual void OnHit() { ApplyEffect(Effect::FLASH); }  // by a bullet that doesn't catch it
   void ToggleCollision(bool toggle);
   void ToggleShadow(bool toggle);
   void ToggleBlocked(bool toggle) { m_isBlocked = toggle; }
@@ -81,6 +82,7 @@ class FishBase : public Thing {
   void PlaySFX(Cue) const;  // softer for another seat's catch
   void ShowAward(BD2Plus_AwardManager::ENUM_AWARD_TEXT_TYPE localText) const;
   void Shrink(float secs, Ease::Kind);        // to nothing, and then it is dead
+  void DropHitArea(std::string_view name);    // until it comes anew
   Tween after(float secs, Callback<void()>);  // dropped when it loses its object
 
   BD2Plus_FishSystem& m_FishSystem;

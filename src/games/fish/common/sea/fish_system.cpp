@@ -190,7 +190,7 @@ void BD2Plus_FishSystem::HitFish(int32_t bulletType, const std::vector<int16_t>&
   if (!Flashes(bulletType)) return;
   for (const int16_t sid : fishes)
     if (const auto found = m_FishMap.find(sid); found != m_FishMap.end() && found->second->isAlive())
-      found->second->ApplyEffect(ENUM_FISH_EFFECT_TYPE::FLASH);
+      found->second->OnHit();
 }
 
 // --- looking fish up

@@ -2,8 +2,6 @@
 
 #include <iterator>
 
-#include "games/fish/common/rules/route.h"
-
 namespace fish {
 
 // --- the turtle
@@ -36,7 +34,7 @@ void KingTurtleSteering::enter(ENUM_STEERING_STATE state) {
 }
 
 bool KingTurtleSteering::step(float dt) {
-  constexpr float SLIDE_DISTANCE = 250, SLIDE_TIME = 1.2f, WAIT_TIME = 1.8f;
+  constexpr float SLIDE_DISTANCE = 250, SLIDE_TIME = 1.2f;
   m_timer += dt;
   switch (m_state) {
     case ENTER:
@@ -48,7 +46,7 @@ bool KingTurtleSteering::step(float dt) {
       if (m_timer >= SLIDE_TIME) enter(WAIT);
       return true;
     case WAIT:
-      if (m_timer >= WAIT_TIME) enter(MOVE);
+      if (m_timer >= m_manner.fireTime) enter(MOVE);
       return true;
     case MOVE:
       stamp(dt);
@@ -58,10 +56,9 @@ bool KingTurtleSteering::step(float dt) {
 }
 
 void KingTurtleSteering::rush(float dt) {
-  constexpr float ENTER_SPEED = 900, DETECT_BOUND_LENGTH = 80;
-  constexpr int MAX_BOUND_TIMES = 3;
+  constexpr float DETECT_BOUND_LENGTH = 80;
   if (!m_isEnter) {
-    m_pose.advance(ENTER_SPEED * dt);
+    m_pose.advance(m_manner.enterSpeed * dt);
     m_isEnter = m_field.IsInsideScreen(m_pose.at);
     return;
   }
@@ -69,19 +66,22 @@ void KingTurtleSteering::rush(float dt) {
   const Vec2 probe = m_pose.at + d * DETECT_BOUND_LENGTH;
   const bool isAside = std::abs(probe.x) > m_field.half.x, bounces = !m_field.IsInsideScreen(probe);
   if (bounces) (isAside ? d.x : d.y) *= -1;
-  m_pose.at = m_pose.at + d * (ENTER_SPEED * dt);
+  m_pose.at = m_pose.at + d * (m_manner.enterSpeed * dt);
   if (!bounces) return;
+  if (m_manner.reachesEdges)
+    m_pose.at = {std::clamp(probe.x, -m_field.half.x, m_field.half.x),
+                 std::clamp(probe.y, -m_field.half.y, m_field.half.y)};
   m_pose.face(d);
   tell(Moment::Bounces);
-  if (++m_boundTimes >= MAX_BOUND_TIMES) enter(SLIDE);
+  if (++m_boundTimes >= m_manner.bounces) enter(SLIDE);
 }
 
 void KingTurtleSteering::stamp(float dt) {
-  constexpr float MOVE_SPEED = 62;
+  if (!m_manner.stamps) return m_pose.advance(m_manner.moveSpeed * dt);
   constexpr int32_t LEFT_FOOT = 8, RIGHT_FOOT = 24;  // the frames in which they touch the ground
   static const eng::Curve kStride{{{0, 0.3f}, {0.25f, 1.8f}, {0.5f, 0.3f}, {0.75f, 1.8f}, {1, 0.3f}}};
   const int32_t before = m_frames.index();
-  m_pose.advance(MOVE_SPEED * kStride.at(m_frames.share()) * dt);
+  m_pose.advance(m_manner.moveSpeed * kStride.at(m_frames.share()) * dt);
   m_frames.time += dt;
   if (before < LEFT_FOOT && m_frames.index() >= LEFT_FOOT) tell(Moment::LeftFoot);
   if (before < RIGHT_FOOT && m_frames.index() >= RIGHT_FOOT) tell(Moment::RightFoot);
@@ -93,7 +93,6 @@ void KingTurtleSteering::stamp(float dt) {
 namespace {
 
 constexpr float INIT_RADIUS = 1200;
-constexpr Vec2 PLAYER_POSITIONS[] = {{-220, -380}, {220, -380}, {220, 380}, {-220, 380}};
 
 const eng::Curve kCrossings[] = {
     {{{0, 0, 0, 1}, {1, 1, 1, 0}}},                                                   // evenly
@@ -154,11 +153,11 @@ bool KingCrocodileSteering::step(float dt) {
 // --- the dragons
 
 void DragonSteering::begin() {
-  m_quarter = 90 * float(m_chance.range(0, 4));
+  m_direction = 360 / float(m_flight.directions) * float(m_chance.range(0, m_flight.directions));
   step(0);
 }
 
-static const Route& flight() {
+static const Route& dragonsWay() {
   static const Route all({{-1250, -60},
                           {-620, -150},
                           {-60, -110},
@@ -174,11 +173,13 @@ static const Route& flight() {
 
 bool DragonSteering::step(float) {
   constexpr float kAhead = 0.002f;
-  const float share = (time() - m_start.time) / kFlight;
-  const Vec2 at = flight().at(share);
-  m_pose.at = m_start.at + RotateXY(at, m_quarter);
-  m_pose.face(RotateXY(flight().at(share + kAhead) - at, m_quarter));
-  return share < 1;
+  const float now = share(time());
+  const Route& way = m_flight.way ? *m_flight.way : dragonsWay();
+  const Vec2 at = way.at(now);
+  m_pose.at = m_start.at + RotateXY(at, m_direction);
+  m_pose.face(RotateXY(way.at(now + kAhead) - at, m_direction));
+  if (now >= m_flight.calls && share(time() - kStep) < m_flight.calls) tell(Moment::Calls);
+  return now < 1;
 }
 
 }  // namespace fish

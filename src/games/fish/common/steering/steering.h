@@ -9,7 +9,7 @@
 namespace fish {
 
 // What the scene shows and sounds on a steered fish's way.
-enum class Moment { Enters, Bounces, Roars, LeftFoot, RightFoot, Bites, HasBitten };
+enum class Moment { Enters, Bounces, Roars, LeftFoot, RightFoot, Bites, HasBitten, Calls };
 
 // Moves a fish that follows no script. It goes in steps of a fiftieth of a second of the level's clock and draws its
 // chances from the server's seed, so all seats and the backend see it at the same place, whoever came late too.
@@ -49,6 +49,9 @@ class Steering : public Motion {
   virtual bool step(float dt) = 0;  // false: it has left
   void tell(Moment moment) { m_moments.push_back(moment); }
   float time() const { return m_time; }  // of the level, after this step
+  bool isHere(float grace = 0) const {   // or it has not been on its way for longer than that
+    return time() - m_start.time <= grace || m_field.IsInsideBigBounds(m_pose.at);
+  }
 
   const Start m_start;
   const SeaField m_field;

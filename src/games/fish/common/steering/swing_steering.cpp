@@ -23,7 +23,7 @@ SwingSteering::SwingSteering(const Start& start, const SeaField& field, const Sw
 
 void SwingSteering::begin() {
   m_pose.face(m_start.lookAt - m_start.at);
-  turnTo(1);
+  turnTo(m_parameters.firstSide);
 }
 
 void SwingSteering::turnTo(float side) {
@@ -37,7 +37,7 @@ bool SwingSteering::step(float dt) {
   m_pose.advance(m_parameters.moveSpeed * m_parameters.moveCurve.at(t) * dt);
   m_pose.turn = m_startRot + m_side * m_parameters.rotAngle * m_parameters.rotCurve.at(t);
   m_frames.time += m_parameters.animCurve.at(t) * dt;
-  if (!m_field.IsInsideBigBounds(m_pose.at)) return false;
+  if (!isHere(m_parameters.grace)) return false;
   if (t >= 1) turnTo(-m_side);
   return true;
 }
@@ -51,7 +51,7 @@ void ElectricFishSteering::begin() {
 bool ElectricFishSteering::step(float dt) {
   constexpr float MOVE_SPEED = 50;
   m_pose.advance(MOVE_SPEED * dt);
-  return m_field.IsInsideBigBounds(m_pose.at);
+  return isHere(m_grace);
 }
 
 }  // namespace fish

@@ -9,6 +9,8 @@ struct SwingParameters {
   int32_t numOfSprite;  // frames of that clip
   float framesPerSecond, moveSpeed, rotAngle;
   eng::Curve moveCurve, rotCurve, animCurve;  // shares of the speed, of the turn, and of the clip's own pace
+  float firstSide = 1;                        // 1: to the left
+  float grace = 0;                            // seconds that it may stay outside at first
 
   static const SwingParameters flatFish, turtle;
 };
@@ -27,17 +29,21 @@ class SwingSteering : public Steering {
 
   const SwingParameters& m_parameters;
   Frames m_frames;
-  float m_side = 1, m_startRot = 0;  // side 1: to the left
+  float m_side = 1, m_startRot = 0;
 };
 
 // Straight on at one speed, past a point near the middle that the seed chooses.
 class ElectricFishSteering : public Steering {
  public:
-  using Steering::Steering;
+  ElectricFishSteering(const Start& start, const SeaField& field, float grace = 0)
+      : Steering(start, field), m_grace(grace) {}
 
  protected:
   void begin() override;
   bool step(float dt) override;
+
+ private:
+  const float m_grace;  // as above
 };
 
 }  // namespace fish
