@@ -47,7 +47,7 @@ for name, truck in (("hero", plough), ("truck_blue", blue), ("truck_yellow", yel
     album.figure(name, truck, 168, 190)
 album.figure("coins", "hoard", 210, 110)
 album.figure("lamp", trucks.headlight, 44)
-album.word("name", "Dromwell", 29, arch=4)
+album.word("name", "Dromwell", 28, arch=4)
 album.panel("sheet", 1120, 556)
 album.entrance("53_Dromwell", "Dromwell", plough, company=[trucks.tyre, "crystals"])
 band = Band("E", "minor", "keys", 124)

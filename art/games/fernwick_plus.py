@@ -46,10 +46,10 @@ album.symbols(trucks.symbols([(purple, "orange", "arch"), (blue, "teal", "arch")
 for name, truck in (("hero", yellow), ("truck_purple", purple), ("truck_blue", blue)):
     album.figure(name, truck, 176, 176)
 album.figure("ramp", ramp, 190, 120)
-album.figure("sun", lambda b: b.real(circle(0, 0, 56), "#fffbe0", "#ffd860", material="light", puff=.2), 110)
+album.figure("sun", lambda b: b.real(circle(0, 0, 56), "#fffbe0", "#ffd860", material="light", puff=.2), 84)
 album.figure("lamp", trucks.headlight, 44)
 album.add("dust", dust, density=1)
-album.word("name", "Fernwick Plus", 26, arch=3)
+album.word("name", "Fernwick Plus", 24, arch=3)
 for times in (2, 3, 4):
     album.word(f"times_{times}", f"x{times}", 70, ("blue", "purple", "red")[times - 2])
 album.panel("sheet", 1120, 556)
