@@ -1,6 +1,7 @@
 #pragma once
 
 #include "backend/counted/counted_host.h"
+#include "games/slots/common/rules/rows_from_top.h"
 #include "games/slots/common/uncounted/rules/protocol.h"
 
 namespace backend {
@@ -41,6 +42,7 @@ class UncountedHost : public CountedHost, protected uncounted::Protocol {
   }
   static std::vector<Slot_ReelData> stripsOf(const Machine&);
   static std::vector<int32_t> sent(const slot::Face& face) { return {face.begin(), face.end()}; }
+  static std::vector<int32_t> sentByRows(const slot::Face& face) { return sent(slot::from_top::inServerOrder(face)); }
 
  private:
   void spinMain(int32_t lineBet, int32_t lines);

@@ -4,11 +4,7 @@
 
 void Slot_LineWinShow::showOnly(const slot::Face& face, const std::vector<Slot_LineInfo>& lines,
                                 std::optional<Color> frames) {
-  HideWinFrame();
-  for (int entry = 0; entry < int(m_arrResultReel.size()); ++entry) {
-    cell(entry).Hide();
-    WheelMgr->SetSymbolVisible(entry, true);
-  }
+  showNone();
   WheelMgr->_SymbolAllSetDark(true);
   if (m_Lines) m_Lines->Close(true);
   std::vector<Color>& colours = m_SpriteStorage->m_arrWinFrameColor;
@@ -16,6 +12,16 @@ void Slot_LineWinShow::showOnly(const slot::Face& face, const std::vector<Slot_L
   if (frames)
     for (const Slot_LineInfo& line : lines) colours.resize(std::max(colours.size(), size_t(line.m_iLineID)), *frames);
   _ShowAllResult(face, lines);
+}
+
+void Slot_LineWinShow::showNone() {
+  HideWinFrame();
+  for (int entry = 0; entry < int(m_arrResultReel.size()); ++entry) {
+    cell(entry).Hide();
+    WheelMgr->SetSymbolVisible(entry, true);
+  }
+  WheelMgr->_SymbolAllSetDark(false);
+  if (m_Lines) m_Lines->Close(false);
 }
 
 bool Slot_LineWinShow::belongs(const slot::Face&, int entry, const Slot_LineInfo& line) const {

@@ -10,6 +10,7 @@ class Slot_LineWinShow : public Slot_ResultShowMgr {
  public:
   // Frames have the colours of their lines, unless they are to have one in common.
   void showOnly(const slot::Face&, const std::vector<Slot_LineInfo>&, std::optional<Color> frames = {});
+  void showNone();  // and nothing is dark
 
  protected:
   bool belongs(const slot::Face&, int entry, const Slot_LineInfo&) const override;

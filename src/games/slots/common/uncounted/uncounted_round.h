@@ -24,6 +24,7 @@ class UncountedRound : public CountedRound, protected uncounted::Protocol {
 
   using CountedRound::checked;
   slot::Face checked(const std::vector<int32_t>& reelByReel) const;
+  slot::Face checkedRows(const std::vector<int32_t>& fromTheTop) const;
   void takeRoom(const auto& theme, int32_t jackpotMode, const std::vector<int32_t>& jackpotValues) {
     room = {theme.m_iRatio,   theme.m_iMinGate,
             theme.m_iMaxGate, {theme.m_vecLineBetRange.begin(), theme.m_vecLineBetRange.end()},
