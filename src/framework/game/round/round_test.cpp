@@ -7,9 +7,9 @@
 #include "framework/game/round/banners.h"
 #include "framework/game/round/bet_bar.h"
 #include "framework/game/round/count_down.h"
-#include "framework/game/round/round_sounds.h"
 #include "framework/game/round/saved_bets.h"
 #include "framework/game/round/time_out_chk.h"
+#include "framework/game/sound/game_sound_mgr.h"
 
 namespace {
 
@@ -141,12 +141,12 @@ TEST_F(Round, SavedBetsComeBackAndADamagedFileIsAnEmptySlot) {
 }
 
 TEST_F(Round, AVoiceWaitsForTheLongerLine) {
-  RoundSounds& sounds = *scene::one<RoundSounds>();
+  GameSoundMgr& sounds = *scene::one<GameSoundMgr>();
   sounds.setWaitPlayTime(1);
   d.run(0.2);
   sounds.setWaitPlayTime(0.5f);
-  EXPECT_NEAR(sounds.WaitPlay({}), 0.8, 0.03);
-  EXPECT_EQ(sounds.WaitPlay({}), 0);
+  EXPECT_NEAR(sounds.WaitPlay(Ref<Sound>()), 0.8, 0.03);
+  EXPECT_EQ(sounds.WaitPlay(Ref<Sound>()), 0);
 }
 
 }  // namespace

@@ -103,8 +103,8 @@ void Common_SlotRewardManager::close() {
   const Ref<Object> stage = &m_aniRewardAnimator->object();
   tween::scale(stage, {0, 0, 1}, 0.1f).ease(Ease::InBack).onDone({this, [this] {
                                                                     common_SlotRewardAudio->StopSound(false);
-                                                                    common_SlotRewardAudio->StopSoundbyOrder(3);
-                                                                    common_SlotRewardAudio->StopSoundbyOrder(4);
+                                                                    common_SlotRewardAudio->StopSoundByOrder(3);
+                                                                    common_SlotRewardAudio->StopSoundByOrder(4);
                                                                     rest();
                                                                   }});
 }
@@ -154,13 +154,13 @@ class Common_ModelCtrlBehaviour : public StateScript {
 
   void onEnter(Animator& animator, const Motion& state) override {
     if (!Common_SlotRewardManager::Exists()) return;
-    GameAudio& audio = *Common_SlotRewardManager::Instance().common_SlotRewardAudio;
+    GameSoundMgr& audio = *Common_SlotRewardManager::Instance().common_SlotRewardAudio;
     const auto clip = [&audio](int32_t id) { return audio.m_vecSound.at(size_t(id)); };
     const int32_t code = int32_t(animator.get("YouWin"));
     audio.SetMusicVolume(0);
     if (m_YouWinLoop) {
       audio.StopSound(false);
-      if (code <= 4) audio.PlaySoundByOrder(3, clip(0), 0, false);
+      if (code <= 4) audio.PlayOn(3, clip(0));
       return;
     }
     const std::tuple<bool, int32_t, int32_t> loops[] = {
@@ -169,21 +169,24 @@ class Common_ModelCtrlBehaviour : public StateScript {
       if (!here || (code != skipped && code != skipped + 1)) continue;
       if (code != skipped) return;
       audio.StopSound(false);
-      audio.StopSoundbyOrder(4);
-      audio.PlaySoundByOrder(3, clip(music), 0, false);
+      audio.StopSoundByOrder(4);
+      audio.PlayOn(3, clip(music));
       return;
     }
     audio.StopSound(false);
-    audio.StopSoundbyOrder(3);
-    audio.StopSoundbyOrder(4);
+    audio.StopSoundByOrder(3);
+    audio.StopSoundByOrder(4);
     if (m_AudioUpID < 0) return;
-    if (!m_LevelUp) return audio.PlaySoundByOrder(3, clip(m_AudioUpID), 1, false);
-    audio.PlaySoundByOrder(4, clip(m_AudioUpID), 0, false);
+    if (!m_LevelUp) {
+      audio.PlayOn(3, clip(m_AudioUpID), 1);
+      return;
+    }
+    audio.PlayOn(4, clip(m_AudioUpID));
     if (m_AudioBgmID < 0) return;
     const Ref<Animator> player = &animator;
     pX_AfterCall::Instance().callEx(0.5f, {&audio, [&audio, player, name = state.name, music = clip(m_AudioBgmID)] {
                                              if (player && player->state().name == name)  // Skip has led elsewhere
-                                               audio.PlaySoundByOrder(4, music, 0, false);
+                                               audio.PlayOn(4, music);
                                            }});
   }
 };

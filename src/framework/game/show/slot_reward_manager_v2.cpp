@@ -76,7 +76,7 @@ void Common_SlotRewardManager_V2::TellEnd() const {
 
 void Common_SlotRewardManager_V2::Common_Normal_Win_Audio() {
   auto& audio = Common_SlotRewardAudio_V2::Instance();
-  audio.PlaySoundByOrder(audio.m_vecSound.at(10), 0, false);
+  audio.Play(audio.m_vecSound.at(10));
 }
 
 void Common_SlotRewardEvent::SlotRewardEnd() {
@@ -92,7 +92,7 @@ void Common_SlotRewardEvent::CommonSlotAudioPlayed(int32_t soundIndex) {
   if (soundIndex == Common_SlotRewardAudio_V2::StopMusic)
     audio.StopSound(true);
   else
-    audio.PlaySoundByOrder(audio.m_vecSound.at(size_t(soundIndex)), 0, false);
+    audio.Play(audio.m_vecSound.at(size_t(soundIndex)));
 }
 
 // On the end states: there is nothing left to skip.

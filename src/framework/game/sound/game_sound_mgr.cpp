@@ -7,14 +7,27 @@
 
 REGISTER_COMPONENT(GameSoundMgr)
 
-using plexaslib::SoundManager;
+static plexaslib::SoundManager& speaker() { return plexaslib::SoundManager::Instance(); }
 
-void GameSoundMgr::onCreate() { m_fMusicVolume = SoundManager::Instance().GetMusicVolume(); }
+void GameSoundMgr::onCreate() {
+  m_speaker = speaker();
+  m_fMusicVolume = speaker().GetMusicVolume();
+  m_fSoundVolume = speaker().GetSoundVolume();
+  add(ownClips);
+}
 
 void GameSoundMgr::onDestroy() {
+  if (!m_speaker) return;
   StopSound();
   StopMusic();
-  if (m_fMusicDip > 0 || m_fMusicShare != 1) SetBGMVolOrResume(1);
+  speaker().SetMusicVolume(m_fMusicVolume);
+  speaker().SetSoundVolume(m_fSoundVolume);
+}
+
+// --- names
+
+void GameSoundMgr::add(const std::vector<Files>& clips) {
+  m_vecClip.insert(m_vecClip.begin(), clips.begin(), clips.end());
 }
 
 const std::vector<GameSoundMgr::Files>& GameSoundMgr::usualClips() const {
@@ -23,11 +36,14 @@ const std::vector<GameSoundMgr::Files>& GameSoundMgr::usualClips() const {
 }
 
 Ref<Sound> GameSoundMgr::sound(const Clip& clip) const {
+  if (clip.name.empty()) return clip.sound;
+  for (const Ref<Sound>& sound : m_vecSound)
+    if (sound->name == clip.name) return sound;
   std::string_view file = clip.name, folder = m_sFolder;
   for (const std::vector<Files>* clips : {&m_vecClip, &usualClips()}) {
     const auto found = std::ranges::find(*clips, clip.name, &Files::name);
     if (found == clips->end()) continue;
-    if (found->files.empty()) return {};
+    if (found->files.empty()) return found->sound;
     file = found->files[size_t(std::clamp(clip.index, 0, int(found->files.size()) - 1))];
     break;
   }
@@ -35,38 +51,52 @@ Ref<Sound> GameSoundMgr::sound(const Clip& clip) const {
     folder = file.substr(0, slash);
     file.remove_prefix(slash + 1);
   }
+  if (folder.empty()) throw Error("there is no sound " + clip.name);
   const Ref<Bundle> bundle = Bundle::folder(folder);
   return bundle ? bundle->get<Sound>(file) : nullptr;
-}
-
-int32_t GameSoundMgr::Play(const Clip& clip, float volume_offset, bool bLoop, int32_t channel, bool bSetMusicVolume) {
-  const Ref<Sound> found = sound(clip);
-  if (!found) return channel;
-  if (m_bStopSameClip) StopSoundByName(clip.name);
-  if (channel == kAnyChannel)
-    channel = SoundManager::Instance().PlaySoundByOrder(found, volume_offset, bLoop);
-  else
-    SoundManager::Instance().PlaySoundByOrder(channel, found, volume_offset, bLoop);
-  std::erase_if(m_dicSnd, [&](const Playing& other) { return other.channel == channel || other.name == clip.name; });
-  m_dicSnd.push_back({clip.name, channel, bLoop ? INFINITY : Clock::now() + found->length});
-  if (!bLoop) m_dQuietAt = std::max(m_dQuietAt, Clock::real() + found->length);
-  if (bSetMusicVolume) {
-    SoundManager::Instance().SetMusicVolume(std::max(m_fMusicVolume * m_fMusicShare - m_fMusicDip, 0.0f));
-    invoke({this, &GameSoundMgr::restoreMusicVolume}, found->length);
-  }
-  return channel;
-}
-
-void GameSoundMgr::restoreMusicVolume() { SoundManager::Instance().SetMusicVolume(m_fMusicVolume * m_fMusicShare); }
-
-void GameSoundMgr::SetBGMVolOrResume(float multi) {
-  m_fMusicShare = multi;
-  restoreMusicVolume();
 }
 
 float GameSoundMgr::lengthOf(const Clip& clip) const {
   const Ref<Sound> found = sound(clip);
   return found ? found->length : 0;
+}
+
+// --- sounds
+
+int32_t GameSoundMgr::Play(const Clip& clip, float volume_offset, bool bLoop, int32_t channel, bool bSetMusicVolume) {
+  const Ref<Sound> found = sound(clip);
+  if (!found) return channel;
+  speak(found);
+  if (channel == kAnyChannel && !m_bOwnChannels && !bLoop && volume_offset == 0) {
+    speaker().PlaySound(found);
+    return channel;
+  }
+  const std::string& name = clip.name.empty() ? found->name : clip.name;
+  if (m_bStopSameClip) StopSoundByName(name);
+  if (channel == kAnyChannel)
+    channel = speaker().PlaySoundByOrder(found, volume_offset, bLoop);
+  else
+    speaker().PlaySoundByOrder(channel, found, volume_offset, bLoop);
+  std::erase_if(m_dicSnd, [&](const Playing& other) { return other.channel == channel || other.name == name; });
+  m_dicSnd.push_back({name, channel, bLoop ? INFINITY : Clock::now() + found->length});
+  if (bSetMusicVolume && m_fMusicDip >= 0) {
+    SetMusicVolume(std::max(m_fMusicVolume * m_fMusicShare - m_fMusicDip, 0.0f));
+    invoke({this, &GameSoundMgr::restoreMusicVolume}, found->length);
+  }
+  return channel;
+}
+
+void GameSoundMgr::PlayOnce(const Clip& clip, float volume) {
+  const Ref<Sound> found = sound(clip);
+  if (!found) return;
+  speaker().SetSoundVolume(volume);
+  speaker().PlaySound(found);
+  speak(found);
+}
+
+void GameSoundMgr::speak(const Ref<Sound>& sound) {
+  for (const Files& clip : m_vecClip)
+    if (!clip.words.empty() && (clip.sound ? clip.sound == sound : clip.name == sound->name)) return spoken(clip.words);
 }
 
 void GameSoundMgr::DelayPlay(const Clip& clip, float delayTime, bool isBGM, float volume_offset, bool bLoop,
@@ -82,14 +112,8 @@ Routine GameSoundMgr::_waitToPlay(Clip clip, float secs, bool isBGM, float volum
     Play(clip, volume_offset, bLoop, channel);
 }
 
-float GameSoundMgr::WaitPlay(const Clip& clip, int32_t channel, float volume_offset, bool bLoop) {
-  const float delay = float(std::max(m_dQuietAt - Clock::real(), 0.0));
-  DelayPlay(clip, delay, false, volume_offset, bLoop, channel);
-  return delay;
-}
-
 void GameSoundMgr::StopSoundByOrder(int32_t order) {
-  SoundManager::Instance().StopSoundbyOrder(order);
+  speaker().StopSoundbyOrder(order);
   std::erase_if(m_dicSnd, [order](const Playing& sound) { return sound.channel == order; });
 }
 
@@ -102,22 +126,81 @@ void GameSoundMgr::StopSoundByName(const std::string& name) {
   if (isSoundPlaying(name)) StopSoundByOrder(std::ranges::find(m_dicSnd, name, &Playing::name)->channel);
 }
 
-void GameSoundMgr::StopSound() {
-  m_dicSnd.clear();
-  SoundManager::Instance().StopSound(true);
+void GameSoundMgr::StopSound(bool channels) {
+  if (channels) m_dicSnd.clear();
+  speaker().StopSound(channels);
   StopDelayPlay();
 }
 
-void GameSoundMgr::PlayBGM(const Clip& clip) {
-  if (const Ref<Sound> music = sound(clip)) SoundManager::Instance().PlayMusic(music);
+void GameSoundMgr::setWaitPlayTime(float waitTime) { m_dLineFree = std::max(m_dLineFree, Clock::real() + waitTime); }
+
+float GameSoundMgr::WaitPlay(const Clip& clip) {
+  const float delay = float(std::max(std::exchange(m_dLineFree, 0) - Clock::real(), 0.0));
+  DelayPlay(clip, delay);
+  return delay;
 }
-void GameSoundMgr::FadeInMusic(const Clip& clip, float secs) {
-  if (const Ref<Sound> music = sound(clip)) SoundManager::Instance().FadeInMusic(music, secs);
+
+// --- music
+
+void GameSoundMgr::PlayBGM(const Clip& clip, float volume) {
+  const Ref<Sound> music = sound(clip);
+  if (!music) return;
+  if (volume >= 0) SetMusicVolume(volume);
+  speaker().PlayMusic(music);
 }
-void GameSoundMgr::FadeOut(float secs) { SoundManager::Instance().FadeOutMusic(secs); }
-void GameSoundMgr::PauseBGM() { SoundManager::Instance().SetPause(true); }
-void GameSoundMgr::ResumeBGM() { SoundManager::Instance().SetPause(false); }
-void GameSoundMgr::StopMusic() { SoundManager::Instance().RemoveMusic(); }
-bool GameSoundMgr::isBGMPlaying() const { return SoundManager::Instance().GetMusicIsPlaying(); }
-bool GameSoundMgr::GetMusicMute() const { return SoundManager::Instance().GetMusicIsMute(); }
-void GameSoundMgr::SetMusicMute(bool isMute) { SoundManager::Instance().SetMusicMute(isMute); }
+void GameSoundMgr::FadeInMusic(const Clip& clip, float secs) { speaker().FadeInMusic(sound(clip), secs); }
+void GameSoundMgr::FadeToMusic(const Clip& clip, float outSecs, float inSecs) {
+  speaker().PlayFadeMusic(sound(clip), outSecs, inSecs);
+}
+void GameSoundMgr::FadeOut(float secs) { speaker().FadeOutMusic(secs); }
+void GameSoundMgr::PauseBGM() { speaker().SetPause(true); }
+void GameSoundMgr::ResumeBGM() { speaker().SetPause(false); }
+void GameSoundMgr::StopMusic() { speaker().RemoveMusic(); }
+bool GameSoundMgr::isBGMPlaying() const { return speaker().GetMusicIsPlaying(); }
+bool GameSoundMgr::GetMusicMute() const { return speaker().GetMusicIsMute(); }
+void GameSoundMgr::SetMusicMute(bool isMute) { speaker().SetMusicMute(isMute); }
+
+// --- the music's volume
+
+float GameSoundMgr::GetMusicVolume() const { return speaker().GetMusicVolume(); }
+void GameSoundMgr::SetMusicVolume(float volume) { speaker().SetMusicVolume(volume); }
+void GameSoundMgr::delaySetVolume(float delayTime, float volume) {
+  invoke({this, [this, volume] { SetMusicVolume(volume); }}, delayTime);
+}
+
+void GameSoundMgr::restoreMusicVolume() { SetMusicVolume(m_fMusicVolume * m_fMusicShare); }
+void GameSoundMgr::SetBGMVolOrResume(float multi) {
+  m_fMusicShare = multi;
+  restoreMusicVolume();
+}
+
+float GameSoundMgr::Fade::step() {
+  now += Clock::dt();
+  if (now < secs) return from + (to - from) * now / secs;
+  secs = 0;
+  return to;
+}
+
+void GameSoundMgr::PlayMusicFadeOut(float secs) {
+  if (GetMusicVolume() == 0) return;
+  m_fadeOut = {GetMusicVolume(), 0, secs};
+  setEnabled(true);
+}
+
+void GameSoundMgr::PlayMusicFadeIn(const Clip& clip, float secs, float volume) {
+  PlayBGM(clip, 0);
+  SetMusicFadeIn(secs, volume);
+}
+
+void GameSoundMgr::SetMusicFadeIn(float secs, float volume) {
+  m_fadeIn = {0, volume, secs};
+  setEnabled(true);
+}
+
+void GameSoundMgr::onUpdate() {
+  if (!GetFadeOutOver())
+    SetMusicVolume(m_fadeOut.step());
+  else if (!GetFadeInOver())
+    SetMusicVolume(m_fadeIn.step());
+  if (GetFadeOutOver() && GetFadeInOver()) setEnabled(false);
+}

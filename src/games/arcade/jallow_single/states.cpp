@@ -18,7 +18,7 @@ class JWPSP_StateBetting : public lamp_ring::StateBetting {
     m_iRoundTimes++ % kTitleEvery == 0 ? TitleHnd->ShowTitle() : TitleHnd->ShowPlaceBets();
   }
 
-  void allIsUndone() override { SndMgr->play("NOR_SE_CLEAR"); }
+  void allIsUndone() override { SndMgr->Play("NOR_SE_CLEAR"); }
 
   void betIsTaken() override {
     if (data().m_bet.m_iTotalBet > 0) TitleHnd->HidePlaceBets();

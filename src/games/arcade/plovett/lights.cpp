@@ -87,9 +87,9 @@ Routine Pvt_MerryLightHnd::StartSpin(int startIndex, const lamp_ring::PrizeInfo&
   showCircleLight(m_bIsWayRev);
   lampAt(startIndex).light();
   co_await waveOff();
-  SndMgr->play("NOR_VOICE_STOP_BET");
+  SndMgr->Play("NOR_VOICE_STOP_BET");
   co_await seconds(0.3);
-  SndMgr->play("NOR_SE_LIGHT_START");
+  SndMgr->Play("NOR_SE_LIGHT_START");
   co_await rev(2);
   co_await rev(4);
   run(lamp_ring::kLamps, startIndex, false, m_bIsWayRev);
@@ -105,10 +105,10 @@ Routine Pvt_MerryLightHnd::waveOff() {
   }
   co_await seconds(kPause);
   if (!m_bIsWayRev) {
-    SndMgr->play("NOR_SE_READY");
+    SndMgr->Play("NOR_SE_READY");
     starter->play(0, "flag", false).done.set([starter] { lamp_ring::fadeTo(starter, 0, kPause); });
   }
-  co_await seconds(SndMgr->clip("NOR_SE_READY")->length + kPause);
+  co_await seconds(SndMgr->sound("NOR_SE_READY")->length + kPause);
 }
 
 // The light darts ahead and comes back, as an engine does before the start.
@@ -138,13 +138,13 @@ Routine Pvt_MerryLightHnd::awardRun(int from, int to) {
   m_beginCall = false;
   run(lamp_ring::kLamps, from, true, m_bIsWayRev);
   co_await restOn(to);
-  SndMgr->play("NOR_SE_WIN_HIT");
+  SndMgr->Play("NOR_SE_WIN_HIT");
   co_await seconds(0.5);
   lampAt(to).showIsResult();
 }
 
 void Pvt_MerryLightHnd::onSlowing() {
-  if (!m_isAwardSpin) SndMgr->play("NOR_SE_LIGHT_STOPING");
+  if (!m_isAwardSpin) SndMgr->Play("NOR_SE_LIGHT_STOPING");
 }
 
 void Pvt_MerryLightHnd::onStep(int lamp) {
@@ -152,7 +152,7 @@ void Pvt_MerryLightHnd::onStep(int lamp) {
   const bool hasWon = m_runLightMgr.hasStoppedOn(lamp);
   if (!hasWon && m_runLightMgr.status() != Light::STOPPING) {
     lampAt(lamp).flash();
-    if (!m_isAwardSpin && lamp == m_iStartIndex && m_runLightMgr.status() == Light::LOOP) SndMgr->play(m_lapSound);
+    if (!m_isAwardSpin && lamp == m_iStartIndex && m_runLightMgr.status() == Light::LOOP) SndMgr->Play(m_lapSound);
     return;
   }
   const int behind = m_runLightMgr.lampAhead(lamp, -1);

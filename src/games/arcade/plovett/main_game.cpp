@@ -26,7 +26,7 @@ class Plovett_MainGame : public lamp_ring::MainGame {
   void showRoom() override {
     constexpr float kWaitingVolume = 0.1f;
     MainGame::showRoom();
-    SndMgr->setVolume(kWaitingVolume, true);
+    SndMgr->SetMusicVolume(kWaitingVolume);
     if (!join->link->isLocal()) return;
     TopBar->SetSettingDisable(true);
     betBar().m_bUnitIsHeard = false;

@@ -17,12 +17,12 @@ void Pvt_Gate::SetToBegin() {
 }
 
 void Pvt_Gate::turn() {
-  SndMgr->play("MOR_SE_TURN_GATE");
+  SndMgr->Play("MOR_SE_TURN_GATE");
   tween::turn(m_goHalves, {0, 0, -360}, kTurnTime).ease(Ease::InOutCubic);
 }
 
 void Pvt_Gate::open() {
-  SndMgr->play("MOR_SE_OPEN_GATE");
+  SndMgr->Play("MOR_SE_OPEN_GATE");
   for (const Ref<Image>& half : {m_GateUp, m_GateDown}) tween::fill(half, 0, kOpenTime).ease(Ease::InQuad);
   m_GateGlow->color.a = 1;
   m_GateGlow->object().setScale({0, 0.1f, 1});
@@ -39,7 +39,7 @@ Color Pvt_AwardNorShowEffect::colourOf(int colorIndex) {
 
 void Pvt_AwardNorShowEffect::ShowAward(int carIndex, int colorIndex) {
   constexpr float kFar = 0.45f, kComeTime = 0.5f;
-  gate->SndMgr->Play(gate->SndMgr->clip("BGM_NORMAL_AWARD_RESULT"), true);
+  gate->SndMgr->PlayBGM(gate->SndMgr->sound("BGM_NORMAL_AWARD_RESULT"));
   lamp_ring::showPicture(*m_CarTexture, lamp_ring::numbered(m_CarChangeTextureList, carIndex));
   lamp_ring::showPicture(*m_CarNotChange, lamp_ring::numbered(m_CarNoChangeTextureList, carIndex));
   m_CarTexture->color = colourOf(colorIndex);

@@ -43,7 +43,7 @@ Routine Pvt_AwardSpeShowEffect::ShowEffect(int kind, int32_t bonusCents) {
 
 Routine Pvt_AwardSpeShowEffect::breakGate() {
   constexpr float kCutTime = 0.25f;
-  gate->SndMgr->play("MOR_SE_SPAW_EXTRA_LASER");
+  gate->SndMgr->Play("MOR_SE_SPAW_EXTRA_LASER");
   for (const Ref<Object>& saber : m_spawDouble_LightSabers) {
     saber->setActive(true);
     co_await seconds(kCutTime);
@@ -62,7 +62,7 @@ Routine Pvt_AwardSpeShowEffect::showBrands() {
   for (const Ref<Object>& mark : m_spawBrand_marks) {
     mark->setActive(true);
     grow(*mark, 3, 1, kApart / 2);
-    gate->SndMgr->play("NOR_SE_WIN_HIT");
+    gate->SndMgr->Play("NOR_SE_WIN_HIT");
     co_await seconds(kApart);
   }
 }
@@ -73,8 +73,8 @@ void Pvt_AwardSpeShowEffect::showTitle(int kind) {
   fadeTo(m_spawTitleText, 1, kTitleTime);
   m_spawTitleText->object().setActive(true);
   grow(m_spawTitleText->object(), 3, 1, kTitleTime).ease(Ease::OutBack);
-  gate->SndMgr->play("NOR_VOICE_" + name);
-  gate->SndMgr->Play(gate->SndMgr->clip("BGM_SPECIAL_AWARD_" + name), true);
+  gate->SndMgr->Play("NOR_VOICE_" + name);
+  gate->SndMgr->PlayBGM(gate->SndMgr->sound("BGM_SPECIAL_AWARD_" + name));
 }
 
 Routine Pvt_AwardSpeShowEffect::showEffectOf(int kind) {

@@ -16,7 +16,7 @@ class Pvt_StatePlay : public lamp_ring::StatePlay {
       start(_ShowFirstLight());
       co_await announce();
     } else {
-      SndMgr->Play(SndMgr->clip(isJackpot() ? "BGM_SPECIAL_AWARD_JACKPOT" : "BGM_NORMAL_AWARD_RUNNING"), true);
+      SndMgr->PlayBGM(isJackpot() ? "BGM_SPECIAL_AWARD_JACKPOT" : "BGM_NORMAL_AWARD_RUNNING");
     }
     const Run settingOff = start(ring().StartSpin(startLamp(), m_prize));
     co_await seconds(DEF_REEL_SPIN_TIME);
@@ -44,7 +44,7 @@ class Pvt_StatePlay : public lamp_ring::StatePlay {
 
   void begin() {
     constexpr int kWarnings = 3;
-    const Ref<Sound> warning = SndMgr->clip("MOR_SE_WARRING");
+    const Ref<Sound> warning = SndMgr->sound("MOR_SE_WARRING");
     for (int i = 0; m_prize.isSpecial() && i < kWarnings; ++i) SndMgr->DelayPlay(warning, float(i) * warning->length);
     dial->drawBegins();
     showBetStands();
@@ -75,7 +75,7 @@ class Pvt_StatePlay : public lamp_ring::StatePlay {
     co_await seconds(kAfterRest);
     const float delay = SndMgr->WaitPlay(side);
     co_await seconds(kBetweenVoices);
-    speak(item, delay + lamp_ring::SoundMgr::lengthOf(side));
+    speak(item, delay + SndMgr->lengthOf(side));
     dial->AwardNorShowEffect->ShowAward(item.m_cSymbolPeople, item.m_cSymbolColor);
     co_await dial->m_norHnd->showResult(items().back());
   }
@@ -93,19 +93,19 @@ class Pvt_StatePlay : public lamp_ring::StatePlay {
     }
     const Ref<Sound> side = SndMgr->baccaratVoice(m_prize.m_cBaccaratPrize);
     SndMgr->Play(side);
-    co_await seconds(lamp_ring::SoundMgr::lengthOf(side) + kBetweenVoices);
+    co_await seconds(SndMgr->lengthOf(side) + kBetweenVoices);
     co_await seconds(0.75 * speak(items().back(), 0));
   }
 
   Routine showAllLamps() {
     const bool isAtOnce = kind() >= lamp_ring::MAIN_PRIZE_ALL_BULL;
     for (size_t i = items().size() - 1; !isAtOnce && i > 0; --i) {
-      SndMgr->play("NOR_SE_WIN_RUN");
+      SndMgr->Play("NOR_SE_WIN_RUN");
       co_await ring().awardRun(items()[i].m_cPrizePosition, items()[i - 1].m_cPrizePosition);
     }
     for (const lamp_ring::PrizeItem& item : items()) ring().lampAt(item.m_cPrizePosition).showIsResult();
     if (!isAtOnce) co_return;
-    SndMgr->play("NOR_SE_WIN_HIT");
+    SndMgr->Play("NOR_SE_WIN_HIT");
     sparkle();
     if (kind() == lamp_ring::MAIN_PRIZE_ALL_LIGHT) co_await _onAllLightAward();
   }
@@ -124,7 +124,7 @@ class Pvt_StatePlay : public lamp_ring::StatePlay {
     constexpr int kRounds = 3;
     constexpr double kApart = 0.3;
     for (int round = 0; round < kRounds; ++round) {
-      if (round > 0) sparkle(), SndMgr->play("NOR_SE_WIN_HIT");
+      if (round > 0) sparkle(), SndMgr->Play("NOR_SE_WIN_HIT");
       for (const Ref<Particles>& sparks : dial->AwardSpeShowEffect->m_spawAllLight_Sparks) {
         sparks->play();
         co_await seconds(kApart);
@@ -137,8 +137,8 @@ class Pvt_StatePlay : public lamp_ring::StatePlay {
   float speak(const lamp_ring::PrizeItem& item, float delay) {
     constexpr float MUTE_300 = 0.3f;
     constexpr const char* kColours[] = {"NOR_VOICE_RED", "NOR_VOICE_GREEN", "NOR_VOICE_YELLOW"};
-    const Ref<Sound> colour = SndMgr->clip(kColours[item.m_cSymbolColor - 1]);
-    const Ref<Sound> car = SndMgr->clip("NOR_VOICE_CAR_" + text::number(item.m_cSymbolPeople));
+    const Ref<Sound> colour = SndMgr->sound(kColours[item.m_cSymbolColor - 1]);
+    const Ref<Sound> car = SndMgr->sound("NOR_VOICE_CAR_" + text::number(item.m_cSymbolPeople));
     SndMgr->DelayPlay(colour, delay);
     SndMgr->DelayPlay(car, delay + colour->length + MUTE_300);
     return colour->length + MUTE_300 + car->length;

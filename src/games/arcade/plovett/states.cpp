@@ -8,7 +8,7 @@ class Pvt_StateResult : public lamp_ring::StateResult {
     constexpr int kTicks = 8;
     constexpr float kApart = 0.1f;
     co_await seconds(kTakeDelay);
-    for (int i = 0; i < kTicks; ++i) SndMgr->DelayPlay(SndMgr->clip("NOR_SE_MONEY_FLOW"), float(i) * kApart);
+    for (int i = 0; i < kTicks; ++i) SndMgr->DelayPlay("NOR_SE_MONEY_FLOW", float(i) * kApart);
     co_await rollWin();
   }
 

@@ -43,7 +43,7 @@ Routine Quorrel3D_MainGame::takeBets() {
   TimeOutChk->StartCD(float(betTime), betting::TimeOutChk::DEF_DELAY_BET_WAIT_ADD, "BetState");
   m_cdHnd->clear();
   m_cdHnd->startCD(betTime, {m_stateBetting.get(), &StateBetting::_send_BET_REQ});
-  SndMgr->play("_gameStart");
+  SndMgr->Play("_gameStart");
 
   while (!m_bRecvStopBet) co_await frame();
   m_cdHnd->stopCD();
@@ -67,7 +67,7 @@ Routine Quorrel3D_MainGame::settle() {
   m_iUpdBetTime = -1;
   co_await seconds(DEF_SHOW_RESULT_TIME);
   if (data.m_iTotalWin > 0) {
-    SndMgr->play("_moneyAdd");
+    SndMgr->Play("_moneyAdd");
     co_await seconds(kSoundLead);
     co_await moveWin(kRollTime);
   }

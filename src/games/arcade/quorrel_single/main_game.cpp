@@ -72,7 +72,7 @@ Routine Quorrel3DSp_MainGame::playRounds() {
 
 void Quorrel3DSp_MainGame::onBetPanelIn() {
   constexpr float kBannerTime = 2;
-  SndMgr->play("_gameStart");
+  SndMgr->Play("_gameStart");
   if (m_RoundNum++ % 10 != 1) return;
   replay(*GameStart);
   m_AniMark->reload();
@@ -81,7 +81,7 @@ void Quorrel3DSp_MainGame::onBetPanelIn() {
 
 Routine Quorrel3DSp_MainGame::settle() {
   constexpr float kTakeVolume = 1.5f, kSoundTail = 0.3f;
-  const Ref<Sound> _moneyAdd = SndMgr->clip("_moneyAdd");
+  const Ref<Sound> _moneyAdd = SndMgr->sound("_moneyAdd");
   const bool hasWon = data.m_iTotalWin > 0;
   showResult();
   while (!m_bResultShown) co_await frame();
@@ -89,7 +89,7 @@ Routine Quorrel3DSp_MainGame::settle() {
     m_betBarMgr->offerTake();
     while (!m_bTaken) co_await frame();
     m_betBarMgr->setStatus(betting::BarStatus::UNABLE);
-    SndMgr->Play(_moneyAdd, false, kTakeVolume);
+    SndMgr->PlayOnce(_moneyAdd, kTakeVolume);
   } else {
     co_await seconds(ResultTime);
   }

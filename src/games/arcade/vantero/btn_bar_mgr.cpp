@@ -55,7 +55,7 @@ void VTPLUS_BtnBarMgr::BetPanel_MouseLeftClicked(int betId) {
   else if (!passes(record->place(betId)))
     return;
   const std::string sound = (panel.m_iIndex < 9 ? "BetSound_0" : "BetSound_") + text::number(panel.m_iIndex + 1);
-  climb::isSideBet(betId) ? play(sound.c_str()) : m_AudioManager->Play(sound.c_str(), false, 1);
+  climb::isSideBet(betId) ? play(sound.c_str()) : m_AudioManager->PlayOnce(sound.c_str(), 1);
 }
 
 void VTPLUS_BtnBarMgr::RebetClick() {

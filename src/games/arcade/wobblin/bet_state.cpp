@@ -19,7 +19,7 @@ Routine Wobblin_BetState::run() {
   constexpr float kAfterVoice = 0.8f, kBeforeJump = 0.5f;
   open();
   audio->changeMusic(text::format("bg0{0}", {kFirstTune + Random::global().range(0, kTunes)}));
-  audio->play("voice_please_bet");
+  audio->Play("voice_please_bet");
   co_await m_betBtnPanelCtl->FadeIn();
   m_roomNum->object().setActive(true);
   const eng::Run shift = start(m_historyCtl->MoveNew(app->history));
@@ -33,7 +33,7 @@ Routine Wobblin_BetState::run() {
     app->sendFinalBet(m_pxBtnBarCtl->units());
   }
   co_await shift;
-  audio->play("voice_stop_bet");
+  audio->Play("voice_stop_bet");
   co_await seconds(kAfterVoice);
   m_roomNum->object().setActive(false);
   co_await m_betBtnPanelCtl->FadeOut();
@@ -71,14 +71,14 @@ void Wobblin_BetState::close() {
 
 Routine Wobblin_BetState::startRun() {
   constexpr float kMusicFade = 0.5f;
-  audio->FadeOutBgm(kMusicFade);
-  audio->play("voice_sprint_start");
+  audio->FadeOut(kMusicFade);
+  audio->Play("voice_sprint_start");
   co_await m_monkeyReadyCtl->Jump();
   m_betSuccessTipCtl->close();
   m_bonusNumCtl->setLock(true);
   m_doubleObj->setAutoMove(true);
   scrollBg->SpeedUp();
-  audio->play("e08");
+  audio->Play("e08");
   const eng::Run dash = start(m_monkeyReadyCtl->Dash());
   co_await m_runCtl->Play();
   co_await dash;
@@ -89,7 +89,7 @@ void Wobblin_BetState::onFinalBetResult(int32_t result) {
   if (!std::exchange(m_beAwaitsAck, false)) return;
   const bool hasBets = m_pxBtnBarCtl->book.total() > 0;
   if (hasBets) m_betSuccessTipCtl->ShowBetResult(result == Wobblin_Define::FINAL_BET_RESULT_BET_SUCCESS);
-  if (result == Wobblin_Define::FINAL_BET_RESULT_BET_SUCCESS) return audio->play("01Coin");
+  if (result == Wobblin_Define::FINAL_BET_RESULT_BET_SUCCESS) return void(audio->Play("01Coin"));
   log::write(log::Warning, "final bet error: " + text::number(result));
   m_pxBtnBarCtl->giveBack();
   TopViewModel::Tell(GameErrorCode::GetMsg(result == Wobblin_Define::FINAL_BET_RESULT_MONEY_NOT_ENOUGH

@@ -91,7 +91,7 @@ Routine Wobblin_PlayState::cannon() {
     audio->changeMusic(Wobblin_Audio::battleMusic(play().m_playResult));
     m_preSettleCtl->hide();
     co_await m_battleCtl->Play(true);
-    audio->FadeOutBgm(kMusicFade);
+    audio->FadeOut(kMusicFade);
     co_await seconds(kPause);
     co_await m_preSettleCtl->PlayCanon(play().m_awardRate);
     co_await seconds(canonShowFinishDelayTime);
@@ -115,7 +115,7 @@ Routine Wobblin_PlayState::luckyNumber() {
   const int luckyLamp = play().m_runList.back();
   co_await m_preSettleCtl->PlayLuckyMetal(luckyLamp, play().m_luckRate);
   co_await seconds(kShort);
-  audio->play(Wobblin_Audio::luckyVoice(play().m_luckSeatPos));
+  audio->Play(Wobblin_Audio::luckyVoice(play().m_luckSeatPos));
   audio->later(Wobblin_Audio::lampVoice(luckyLamp), kLampVoiceAfter);
   co_await seconds(kVoices);
   m_runCtl->PlayAnimationByRunPos(play().m_runList);
@@ -131,7 +131,7 @@ Routine Wobblin_PlayState::award() {
 
 Routine Wobblin_PlayState::tellResult(float pause) {
   constexpr float kLampVoiceAfter = 0.8f;
-  audio->play(Wobblin_Audio::doubleVoice(play().m_doubleResult));
+  audio->Play(Wobblin_Audio::doubleVoice(play().m_doubleResult));
   audio->later(Wobblin_Audio::lampVoice(play().m_runList[0]), kLampVoiceAfter);
   co_await seconds(pause);
 }
@@ -141,7 +141,7 @@ Routine Wobblin_PlayState::tellResult(float pause) {
 Routine Wobblin_PlayState::stopRun() {
   scrollBg->SpeedDown();
   m_monkeyReadyCtl->Idle();
-  audio->FadeOutBgm(kMusicFade);
+  audio->FadeOut(kMusicFade);
   co_await m_runCtl->Stop(play().m_runList[0]);
 }
 

@@ -13,7 +13,7 @@ Routine Wobblin_WaitForNextTurnState::run() {
   m_runCtl->Reset();
   m_runCtl->SetLightByRunPos({});
   m_waitForNextCtl2->setActive(true);
-  audio->PlayBGM(audio->clip("e05"), true);
+  audio->PlayBGM("e05", audio->DEF_BGM_VOLUME);
   app->link->ready();
   co_await app->expect({this, [this] { return bool(app->arrived.bet); }}, "next turn");
   m_waitForNextCtl2->setActive(false);

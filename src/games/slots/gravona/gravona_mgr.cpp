@@ -33,14 +33,14 @@ void GV_GravonaMgr::ChkTree(int32_t due) {
 
 void GV_GravonaMgr::GravonaLevelUp() {
   show(m_iLevel + 1);
-  m_AudioMgr->Play("Tree_lvup", false, 0.5f);
+  m_AudioMgr->PlayOnce("Tree_lvup", 0.5f);
   GravonaIdle();
   now().m_animTree->play("Grows");
 }
 
 void GV_GravonaMgr::GravonaGetCoin() {
   now().m_animTree->set("isGetCoin", 1);
-  m_AudioMgr->Play("wild_coin02", false, 0.5f);
+  m_AudioMgr->PlayOnce("wild_coin02", 0.5f);
   m_goCoinHit->setActive(true);
 }
 

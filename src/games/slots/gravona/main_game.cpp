@@ -41,7 +41,7 @@ Routine GV_MainGame::afterStop() {
 
 void GV_MainGame::playWinSound() {
   if (win() < 1) return;
-  m_AudioMgr->PlaySoundByOrder(kWinChannel, rate() >= ThreeWin ? "Win3" : rate() >= OneWin ? "Win1to3" : "WinNor", 0);
+  m_AudioMgr->PlayOn(kWinChannel, rate() >= ThreeWin ? "Win3" : rate() >= OneWin ? "Win1to3" : "WinNor");
 }
 
 Routine GV_MainGame::showYouWin() {
@@ -53,7 +53,7 @@ Routine GV_MainGame::celebrate(int32_t win, int32_t timesBet) {
   static constexpr const char* sounds[] = {"YouWin", "BigWin", "MegaWin"};
   const int32_t level = timesBet >= MegaWin ? 2 : timesBet >= BigWin ? 1 : 0;
   m_AudioMgr->SetMusicVolume(0);
-  m_AudioMgr->PlaySoundByOrder(kWinChannel, sounds[level], 0);
+  m_AudioMgr->PlayOn(kWinChannel, sounds[level]);
   say(SlidingMsgMgr::BIG_WIN);
   m_ShowWin->ShowWin(level, win);
   co_await seconds(4 + 2 * level);
@@ -63,13 +63,13 @@ Routine GV_MainGame::celebrate(int32_t win, int32_t timesBet) {
 
 Routine GV_MainGame::announceFree() {
   co_await seconds(2.5);
-  m_AudioMgr->PlaySoundByOrder(kAlarmChannel, "FreeAlarm", 0);
+  m_AudioMgr->PlayOn(kAlarmChannel, "FreeAlarm");
   co_await seconds(1.5);
 }
 
 Routine GV_MainGame::beforeChoice(bool isResumed) {
   co_await seconds(isResumed ? 1 : 2.5);
-  m_AudioMgr->Play("FG_begining", false, 0.5f);
+  m_AudioMgr->PlayOnce("FG_begining", 0.5f);
 }
 
 Routine GV_MainGame::holdFreeSpinWin(Run showing) {
@@ -82,14 +82,14 @@ Routine GV_MainGame::announceMoreSpins() {
   m_ShowResult->ShowFreeScatterWild();
   co_await seconds(2.5);
   co_await soundFreeAlarm();
-  m_AudioMgr->Play("FG_begining", true, 0.5f);
+  m_AudioMgr->PlayBGM("FG_begining", 0.5f);
 }
 
 Routine GV_MainGame::showFreeWin() {
   co_await seconds(1);
   co_await celebrate(m_iFreeWin, freeRate());
   co_await takeFreeWin();
-  m_AudioMgr->Play("Spin", false, 0.5f);
+  m_AudioMgr->PlayOnce("Spin", 0.5f);
 }
 
 // The egg game
@@ -99,7 +99,7 @@ Routine GV_MainGame::openBowl() {
     m_GravonaMgr->GravonaLevelUp();
     co_await seconds(1);
   } while (!m_GravonaMgr->IsGrown());
-  m_AudioMgr->PlaySoundByOrder(kAlarmChannel, "FreeAlarm", 0);
+  m_AudioMgr->PlayOn(kAlarmChannel, "FreeAlarm");
   m_GravonaMgr->GravonaPrepareJP();
   co_await seconds(2);
   showButtons(SlotBars::DISABLE);
@@ -116,7 +116,7 @@ Routine GV_MainGame::showAllEggs() {
 void GV_MainGame::ShowJpWinPanel() {
   const PickResult& pick = m_Client->pick;
   m_AudioMgr->StopMusic();
-  m_AudioMgr->Play("JP_award", false, 0.5f);
+  m_AudioMgr->PlayOnce("JP_award", 0.5f);
   m_jpShowWin->ShowJpWinPanel(pick.m_iJpWinType, pick.m_iJpWin, m_JpEft->m_bisSpecial, pick.m_iJpBonusWin);
 }
 

@@ -22,10 +22,10 @@ void GV_ShowResult::cellStopped(size_t cell) {
   wildStopped(int32_t(cell));
   if (mark(cell) != Wild) {
     play(cell, m_SpStorage->m_vecFeatureWildAniSp, {0, 2});
-    return m_AudioMgr->PlaySoundByOrder("FeatureWild", -0.4f);
+    return void(m_AudioMgr->Play("FeatureWild", -0.4f));
   }
   play(cell, m_SpStorage->m_vecWildAniSp, kWhole);
-  m_AudioMgr->PlaySoundByOrder("wild_coin3_bad", 0);
+  m_AudioMgr->Play("wild_coin3_bad");
   wildChains(cell);
 }
 
@@ -38,5 +38,5 @@ void GV_ShowResult::ShowFreeScatterWild() {
     else if (mark(cell) != None)
       play(cell, m_SpStorage->m_vecFeatureWildAniSp, {.loops = true});
   }
-  m_AudioMgr->PlaySoundByOrder(2, "scatter", 0.5f);
+  m_AudioMgr->PlayOn(2, "scatter", 0.5f);
 }

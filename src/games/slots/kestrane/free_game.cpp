@@ -40,9 +40,9 @@ void Ksn_FreeGame::FreeGameEndInit() {
 Routine Ksn_FreeGame::EnterFree(bool isRecovery) {
   FreeAnimatorState->Free_MutipleNumber(data().m_iFreeStartRate);
   m_FreeObj->announce();
-  audio().PlaySoundByOrder(Ksn_GameManager::kPanelChannel, "FreeGame_in", 0);
+  audio().PlayOn(Ksn_GameManager::kPanelChannel, "FreeGame_in");
   co_await seconds(0.3);
-  audio().PlaySoundByOrder("Transfer_Bgm", 1, true);
+  audio().Play("Transfer_Bgm", 1, true);
   if (!isRecovery) {
     gameManager->m_WheelMgr->SetReelFacePreLater(true);
     co_await seconds(2);
@@ -82,7 +82,7 @@ Routine Ksn_FreeGame::spin() {
   game.m_scatterAnim->CloseScatterObj();
   game.m_ShowResult->clear();
   game.m_MsgMgr->m_bCanShowMessage = true;
-  audio().StopSoundbyOrder(Ksn_GameManager::kWinChannel);
+  audio().StopSoundByOrder(Ksn_GameManager::kWinChannel);
   game.CheckCoroutineSoundStop();
   audio().SetMusicVolume(1);
   game.Bars->SetBtnState(SlotBars::SHOW_FREE_TIME);
@@ -93,7 +93,7 @@ Routine Ksn_FreeGame::spin() {
   showCount(data().m_iFreeTotalTimes - data().m_iAddFreeTimes);
   if (data().m_iFreeCurrentRunTimes > 1) {
     FreeAnimatorState->showSwitch();
-    audio().PlaySoundByOrder("Add_odds", 0);
+    audio().Play("Add_odds");
   } else {
     FreeAnimatorState->Free_MutipleNumber(data().m_iFreeMultiple);
   }
@@ -116,10 +116,10 @@ Routine Ksn_FreeGame::_showWinFrame() {
   game.m_MsgMgr->m_bCanShowMessage = false;
   game.m_MsgMgr->End_MsgCoroutine();
   game.m_ShowResult->WinFrameShow();
-  audio().PlaySoundByOrder("Use_odds", 0);
+  audio().Play("Use_odds");
   game.m_SlotBar->MsgMgr->ShowWinMsg("+" + std::to_string(multiple > 0 ? win / multiple : 0));
   co_await FreeAnimatorState->showWin();
-  audio().PlaySoundByOrder("odds_move", 1);
+  audio().Play("odds_move", 1);
   game.showCredit();
   FreeAnimatorState->FreeGameMultiBoardHitRateDownShow();
   game.m_SlotBar->SetWinMoney(data().m_iFreeAccumulateWin);
@@ -148,10 +148,10 @@ Routine Ksn_FreeGame::_FreeReTriggered() {
 
 Routine Ksn_FreeGame::ShowFinalReward() {
   gameManager->CheckCoroutineSoundStop();
-  audio().StopSoundbyOrder(Ksn_GameManager::kWinChannel);
+  audio().StopSoundByOrder(Ksn_GameManager::kWinChannel);
   audio().SetMusicVolume(0.2f);
   co_await seconds(1);
-  m_CommonFreePannel->m_FreePannelAudio = {this, [this](Ref<Sound> reward) { audio().PlaySoundByOrder(reward, 1); }};
+  m_CommonFreePannel->m_FreePannelAudio = {this, [this](Ref<Sound> reward) { audio().Play(reward, 1); }};
   m_CommonFreePannel->EndFreePannel(true, data().m_iFreeAccumulateWin, data().m_iFreeTotalTimes);
   co_await seconds(0.5);
   gameManager->m_ShowResult->clear();

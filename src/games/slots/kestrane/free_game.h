@@ -29,10 +29,10 @@ class Ksn_FreeGame : public Component {
   Routine EveryFreeShowYouWin();
   Routine _FreeReTriggered();
   Routine ShowFinalReward();
-  void StopRollSound() { audio().StopSoundbyOrder(0); }
+  void StopRollSound() { audio().StopSoundByOrder(0); }
   void showCount(int32_t total);
   Ksn_GameData& data() const { return gameManager->data; }
-  GameAudio& audio() const { return *gameManager->m_AudioMgr; }
+  GameSoundMgr& audio() const { return *gameManager->m_AudioMgr; }
 };
 
 }  // namespace Kestrane

@@ -41,18 +41,18 @@ void Ksn_FreeObject::endAnnouncement() {
 }
 
 Routine Ksn_FreeObject::showRetrigger() {
-  GameAudio& audio = *gameManager->m_AudioMgr;
+  GameSoundMgr& audio = *gameManager->m_AudioMgr;
   m_txtFreeNumAgain->text = std::to_string(gameManager->data.m_iAddFreeTimes);
   m_aninatorFree_Triggered->object().setActive(true);
   m_aninatorFree_Triggered->play("Triggered_start");
   showCover();
-  audio.PlaySoundByOrder(Ksn_GameManager::kPanelChannel, "Frame_in", 0);
+  audio.PlayOn(Ksn_GameManager::kPanelChannel, "Frame_in");
   start(flyToCounter());
   co_await seconds(4);
   m_aninatorFree_Triggered->play("Triggered_end");
   m_goTriggerFreeParticleTrail->setActive(false);
   m_goTriggerGlowParticle->setActive(false);
-  audio.PlaySoundByOrder(Ksn_GameManager::kPanelChannel, "Frame_out", 0);
+  audio.PlayOn(Ksn_GameManager::kPanelChannel, "Frame_out");
   co_await seconds(1);
   hideCover(0.5f);
   co_await seconds(1);
@@ -64,7 +64,7 @@ Routine Ksn_FreeObject::flyToCounter() {
   co_await seconds(1.5);
   m_goTriggerFreeParticleTrail->setPos({0, 60, 0});
   m_goTriggerFreeParticleTrail->setActive(true);
-  gameManager->m_AudioMgr->PlaySoundByOrder("times_move", 1);
+  gameManager->m_AudioMgr->Play("times_move", 1);
   tween::jump(m_goTriggerFreeParticleTrail, m_goTriggerGlowParticle->pos(), kJumpHeight, 1, 1);
   co_await seconds(1);
   m_goTriggerGlowParticle->setActive(true);

@@ -20,9 +20,9 @@ float Ksn_GameManager::playWinSound() {
   if (data.rate() < kBigWin) Clip = data.win() < 1 ? nullptr : data.rate() < 5 ? "Smallsound01" : "Smallsound02";
   CheckCoroutineSoundStop();
   if (!Clip) return 0;
-  const float length = m_AudioMgr->soundOf(Clip)->length;
+  const float length = m_AudioMgr->sound(Clip)->length;
   m_AudioMgr->SetMusicVolume(0);
-  m_AudioMgr->PlaySoundByOrder(kWinChannel, Clip, 1);
+  m_AudioMgr->PlayOn(kWinChannel, Clip, 1);
   m_fMusicHeldUntil = Clock::now() + length;
   invoke({this, &Ksn_GameManager::restoreMusic}, length);
   return length;
@@ -33,8 +33,8 @@ Routine Ksn_GameManager::ShowWin() {
   const int32_t rate = data.rate();
   CheckCoroutineSoundStop();
   Bars->SetBtnState(SlotBars::SKIP, seat.isAutoSpin() && !data.m_bIsInFree);
-  m_AudioMgr->StopSoundbyOrder(kReelChannel);
-  m_AudioMgr->StopSoundbyOrder(kWinChannel);
+  m_AudioMgr->StopSoundByOrder(kReelChannel);
+  m_AudioMgr->StopSoundByOrder(kWinChannel);
   m_AudioMgr->SetMusicVolume(0);
   Show::Instance().RewardShowWin(data.win(),
                                  rate >= 50   ? Show::SuperWin_Start
@@ -42,8 +42,8 @@ Routine Ksn_GameManager::ShowWin() {
                                               : Show::BigWin_Start,
                                  true, true);
   co_await until([] { return Show::Instance().IsRewardEnd(); });
-  m_AudioMgr->StopSoundbyOrder(kReelChannel);
-  m_AudioMgr->StopSoundbyOrder(kShowChannel);
+  m_AudioMgr->StopSoundByOrder(kReelChannel);
+  m_AudioMgr->StopSoundByOrder(kShowChannel);
   restoreMusic();
 }
 

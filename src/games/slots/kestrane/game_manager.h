@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/game/sound/game_audio.h"
+#include "framework/game/sound/game_sound_mgr.h"
 #include "games/slots/common/seat/slot_seat.h"
 #include "games/slots/kestrane/rules/game_data.h"
 
@@ -20,7 +20,7 @@ class Ksn_GameManager : public Component {
   Ref<GameLink> Link;
   Ref<SlotBars> Bars;
   Ref<PX_U_GameDownBar> m_SlotBar;
-  Ref<GameAudio> m_AudioMgr;
+  Ref<GameSoundMgr> m_AudioMgr;
   Ref<Ksn_WheelMgr> m_WheelMgr;
   Ref<Ksn_ShowResult> m_ShowResult;
   Ref<Ksn_ScatterAnimation> m_scatterAnim;

@@ -26,7 +26,7 @@ Routine Ksn_MainGame::run() {
     co_await freeGame(status == PLAYER_STATE_FREEGAME_SPIN ? Ksn_FreeGame::ResumedInSpins
                                                            : Ksn_FreeGame::ResumedAtStart);
   } else {
-    audio().Play("MainGame", true, 1);
+    audio().PlayBGM("MainGame", 1);
   }
   for (;;) {
     if (data().m_iNextStatus == PLAYER_STATE_QMRJPGAME) co_await jackpotGame();
@@ -98,11 +98,11 @@ void Ksn_MainGame::init() {
   game.m_MsgMgr->m_bCanShowMessage = true;
   seat().rest();
   m_jackpot.betChanged();
-  audio().StopSoundbyOrder(Ksn_GameManager::kReelChannel);
-  audio().StopSoundbyOrder(Ksn_GameManager::kShowChannel);
+  audio().StopSoundByOrder(Ksn_GameManager::kReelChannel);
+  audio().StopSoundByOrder(Ksn_GameManager::kShowChannel);
   if (!game.isMusicHeld()) {
     audio().SetMusicVolume(1);
-    audio().StopSoundbyOrder(Ksn_GameManager::kWinChannel);
+    audio().StopSoundByOrder(Ksn_GameManager::kWinChannel);
   }
   game.m_MsgMgr->UpMsg();
   m_stu = WAIT_SPIN_CLICK;
@@ -115,7 +115,7 @@ Routine Ksn_MainGame::spin() {
   game.m_MsgMgr->HideMsg();
   game.m_ShowResult->clear();
   game.m_scatterAnim->CloseScatterObj();
-  audio().StopSoundbyOrder(Ksn_GameManager::kWinChannel);
+  audio().StopSoundByOrder(Ksn_GameManager::kWinChannel);
   audio().SetMusicVolume(1);
   seat().hold();
   game.m_WheelMgr->StartSpin();
@@ -199,12 +199,12 @@ Routine Ksn_MainGame::_ChangeIntoFree() {
 Routine Ksn_MainGame::soundAlarm() {
   co_await seconds(0.3);
   audio().SetMusicVolume(0);
-  audio().StopSoundbyOrder(Ksn_GameManager::kWinChannel);
-  audio().StopSoundbyOrder(Ksn_GameManager::kReelChannel);
+  audio().StopSoundByOrder(Ksn_GameManager::kWinChannel);
+  audio().StopSoundByOrder(Ksn_GameManager::kReelChannel);
   gameManager->m_ShowResult->clear();
   gameManager->m_MsgMgr->HideMsg();
   co_await seconds(0.1);
-  audio().PlaySoundByOrder(Ksn_GameManager::kReelChannel, "FreeAlarm", 0);
+  audio().PlayOn(Ksn_GameManager::kReelChannel, "FreeAlarm");
   co_await seconds(0.1);
   m_IsSendFreeReq = true;
 }
@@ -233,7 +233,7 @@ Routine Ksn_MainGame::jackpotGame() {
 }
 
 void Ksn_MainGame::_initShow(bool IsBtn) {
-  audio().StopSoundbyOrder(Ksn_GameManager::kCoinChannel);
+  audio().StopSoundByOrder(Ksn_GameManager::kCoinChannel);
   gameManager->m_SlotBar->SetWinMoneyNow(0);
   if (!IsBtn) gameManager->m_ShowResult->SymAniClose();
 }

@@ -55,7 +55,7 @@ class Ksn_MainGame : public Component {
   Routine jackpotGame();
   Ksn_GameData& data() const { return gameManager->data; }
   SlotSeat& seat() const { return gameManager->seat; }
-  GameAudio& audio() const { return *gameManager->m_AudioMgr; }
+  GameSoundMgr& audio() const { return *gameManager->m_AudioMgr; }
 
   SharedJackpot m_jackpot;
   Ksn_ReelInfo m_ReelInfo;

@@ -80,12 +80,12 @@ void Ksn_MainGame::listenToPlayer() {
                    return slot::gateOf(gameManager->Link->money(), theme.m_iMinGate, theme.m_iMaxGate);
                  }};
   seat().spin.add({this, &Ksn_MainGame::onSpinClick});
-  seat().stop.add({this, [this] { audio().Play("Spin", false, 0.5f); }});
+  seat().stop.add({this, [this] { audio().PlayOnce("Spin", 0.5f); }});
   seat().betChanged.add({this, &Ksn_MainGame::onPosiNegaBtnClick});
   seat().pagesTurned.add({this, [this] {
-                            if (m_Info->isShown()) audio().Play("InfoBtn", false, 1);
+                            if (m_Info->isShown()) audio().PlayOnce("InfoBtn", 1);
                           }});
-  m_Info->closed.add({this, [this] { audio().Play("InfoClose", false, 1); }});
+  m_Info->closed.add({this, [this] { audio().PlayOnce("InfoClose", 1); }});
   m_Cheats->chosen.add({this, [this](int32_t key) { gameManager->Link->send(CHEAT, key); }});
 }
 
@@ -130,11 +130,11 @@ void Ksn_MainGame::onSpinClick() {
   wakeMusic();
   _initShow(false);
   data().m_iTotalBet = gameManager->m_SlotBar->GetNowTotalBet();
-  audio().Play("Spin", false, 0.5f);
+  audio().PlayOnce("Spin", 0.5f);
 }
 
 void Ksn_MainGame::onPosiNegaBtnClick() {
-  audio().Play("InfoBtn", false, 0.5f);
+  audio().PlayOnce("InfoBtn", 0.5f);
   _initShow(true);
   wakeMusic();
   m_jackpot.betChanged();

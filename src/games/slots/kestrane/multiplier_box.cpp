@@ -52,7 +52,7 @@ void KSN_FreeAnimatorState::showLevel(size_t shown) {
 void KSN_FreeAnimatorState::FreeGameMultiBoardShow() {
   m_aryMultiBoard[level()]->setActive(true);
   m_aryMultiBoard[level()]->get<Animator>()->play("");
-  gameManager->m_AudioMgr->PlaySoundByOrder("odds_in", 3);
+  gameManager->m_AudioMgr->Play("odds_in", 3);
 }
 
 void KSN_FreeAnimatorState::FreeGameMultiBoardHitRateDownShow() {
@@ -60,7 +60,7 @@ void KSN_FreeAnimatorState::FreeGameMultiBoardHitRateDownShow() {
 }
 
 void KSN_FreeAnimatorState::FreeMultiBox_OddesCheckAudio() {
-  gameManager->m_AudioMgr->PlaySoundByOrder(Ksn_GameManager::kPanelChannel, "odds_check", 1);
+  gameManager->m_AudioMgr->PlayOn(Ksn_GameManager::kPanelChannel, "odds_check", 1);
 }
 
 }  // namespace Kestrane

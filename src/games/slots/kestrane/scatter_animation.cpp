@@ -42,7 +42,7 @@ void Ksn_ScatterAnimation::ReelStopSymEft(int32_t reel) {
   for (int32_t cell = reel * slot::kRows; cell < (reel + 1) * slot::kRows; ++cell) {
     if (!gameManager->data.isRunScatter(cell)) continue;
     const std::string clip = IsResultScatter ? "WinNorOnce" : "Scatter_Stop0" + std::to_string(reel + 1);
-    if (!isQuiet()) gameManager->m_AudioMgr->PlaySoundByOrder(clip.c_str(), 1);
+    if (!isQuiet()) gameManager->m_AudioMgr->Play(clip.c_str(), 1);
     IsResultScatter = true;
   }
   if (!IsResultScatter) InitScatter();
@@ -54,14 +54,14 @@ void Ksn_ScatterAnimation::FastMode_ListenScatterShow(int32_t reels) {
 }
 
 void Ksn_ScatterAnimation::ShowScatterWild() {
-  gameManager->m_AudioMgr->PlaySoundByOrder("Scatter_trigger", 0);
+  gameManager->m_AudioMgr->Play("Scatter_trigger");
   showWin();
 }
 
 Routine Ksn_ScatterAnimation::FastMode_ShowScatter() {
   FastMode_ListenScatterShow(slot::kReels);
   co_await seconds(0.5);
-  gameManager->m_AudioMgr->PlaySoundByOrder("Scatter_trigger", 0);
+  gameManager->m_AudioMgr->Play("Scatter_trigger");
   co_await seconds(0.5);
   showWin();
 }

@@ -53,8 +53,8 @@ void Ksn_ShowResult::shadeReels() {
 
 float Ksn_ShowResult::playLineWin() {
   m_iLineWinAudio = m_iLineWinAudio % 5 + 1;
-  const Ref<Sound> sound = gameManager->m_AudioMgr->soundOf(("Line_Win0" + std::to_string(m_iLineWinAudio)).c_str());
-  gameManager->m_AudioMgr->Play(sound, false, 1);
+  const Ref<Sound> sound = gameManager->m_AudioMgr->sound(("Line_Win0" + std::to_string(m_iLineWinAudio)).c_str());
+  gameManager->m_AudioMgr->PlayOnce(sound, 1);
   return sound->length;
 }
 

@@ -18,9 +18,7 @@ void Ksn_Reel::feed() {
 
 void Ksn_WheelMgr::onStart() {
   SetPictures({gameManager.get(), &Ksn_GameManager::ChangeSprite});
-  lands.add({this, [this](int32_t) {
-               gameManager->m_AudioMgr->PlaySoundByOrder(Ksn_GameManager::kReelChannel, "ReelStop", 1);
-             }});
+  lands.add({this, [this](int32_t) { gameManager->m_AudioMgr->PlayOn(Ksn_GameManager::kReelChannel, "ReelStop", 1); }});
   listens.add({this, [this](int32_t) { listen(); }});
   listenEnds.add({this, [this] { gameManager->m_ListenMgr->ShowListenObj(false); }});
 }
@@ -64,7 +62,7 @@ void Ksn_WheelMgr::listen() {
   if (gameManager->isHurried()) gameManager->m_scatterAnim->FastMode_ListenScatterShow(kLastReel);
   gameManager->m_ListenMgr->ShowListenObj(true);
   gameManager->m_AudioMgr->PlayMusicFadeOut(0.1f);
-  gameManager->m_AudioMgr->PlaySoundByOrder("Listen", 1);
+  gameManager->m_AudioMgr->Play("Listen", 1);
 }
 
 void Ksn_ListenFrame::ShowListenObj(bool is) {

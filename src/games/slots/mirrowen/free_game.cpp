@@ -15,19 +15,19 @@ Routine Mrwn_MainGame::announceFree() {
   co_await m_WildObjMgr->landed();
   m_AudioMgr->PlayMusicFadeOut(0.1f);
   m_AudioMgr->SetMusicVolume(0);
-  m_AudioMgr->StopSoundbyOrder(kVoiceChannel);
+  m_AudioMgr->StopSoundByOrder(kVoiceChannel);
   clearWins();
   ShowWinInit();
   hideMessages();
   co_await seconds(0.1);
-  m_AudioMgr->PlaySoundByOrder(3, "FreeAlarm", 0);
+  m_AudioMgr->PlayOn(3, "FreeAlarm");
   co_await ShowFreeKingHowWIn();
-  m_AudioMgr->PlaySoundByOrder(2, "FG_FreeGame", 0);
+  m_AudioMgr->PlayOn(2, "FG_FreeGame");
 }
 
 void Mrwn_MainGame::playFreeTitle() {
-  m_AudioMgr->PlaySoundByOrder(4, "Jp_FinalPannelPopUp_Flip", 0.5f);
-  m_AudioMgr->PlaySoundByOrder(3, "FG_begining", 0);
+  m_AudioMgr->PlayOn(4, "Jp_FinalPannelPopUp_Flip", 0.5f);
+  m_AudioMgr->PlayOn(3, "FG_begining");
 }
 
 void Mrwn_MainGame::ChangeReelBackround(bool inFree) {
@@ -54,7 +54,7 @@ Routine Mrwn_MainGame::showFreeResult() {
     co_await coinShower();
   else
     co_await seconds(1);
-  m_AudioMgr->StopSoundbyOrder(kVoiceChannel);
+  m_AudioMgr->StopSoundByOrder(kVoiceChannel);
   showButtons(SlotBars::SPIN_UNENABLE);
   if (rate() > 0) say(rate() > YouWin ? SlidingMsgMgr::BIG_WIN : SlidingMsgMgr::YOU_WIN);
   if (rate() >= FiveWin && rate() != YouWin) co_await ShowWin();
@@ -64,17 +64,17 @@ Routine Mrwn_MainGame::showFreeResult() {
 Routine Mrwn_MainGame::announceMoreSpins() {
   m_AudioMgr->PlayMusicFadeOut(0.5f);
   m_AudioMgr->SetMusicVolume(0);
-  m_AudioMgr->PlaySoundByOrder(kAlarmChannel, "FreeAlarm", 0);
+  m_AudioMgr->PlayOn(kAlarmChannel, "FreeAlarm");
   co_await ShowFreeKingHowWIn();
   co_await seconds(2.5);
-  m_AudioMgr->Play("FG_begining", false, 0.5f);
+  m_AudioMgr->PlayOnce("FG_begining", 0.5f);
 }
 
 Routine Mrwn_MainGame::showFreeWin() {
-  m_AudioMgr->StopSoundbyOrder(kVoiceChannel);
+  m_AudioMgr->StopSoundByOrder(kVoiceChannel);
   m_AudioMgr->SetMusicFadeIn(0.2f, 0.5f);
   co_await seconds(1);
-  m_AudioMgr->PlaySoundByOrder(3, "Jp_FinalPannelPopUp_Flip", 0.5f);
+  m_AudioMgr->PlayOn(3, "Jp_FinalPannelPopUp_Flip", 0.5f);
   m_FreeFinalPannel->Open(m_iFreeWin, play().m_iFreeTotalTimes);
   co_await seconds(2);
   showCredit();

@@ -26,11 +26,11 @@ Mrwn_MainGame::Mrwn_MainGame() {
 void Mrwn_MainGame::onStart() {
   EggBowlRound::onStart();
   m_TopBar->SetSettingBtnClickedCB({m_Info.get(), &InfoPages::HideInfo});
-  m_Info->closed.add({this, [this] { m_AudioMgr->Play("InfoClose", false, 1); }});
-  m_Result->wildStopped.add({this, [this](int32_t) { m_AudioMgr->PlaySoundByOrder("wild_coin3_Fly", 0); }});
+  m_Info->closed.add({this, [this] { m_AudioMgr->PlayOnce("InfoClose", 1); }});
+  m_Result->wildStopped.add({this, [this](int32_t) { m_AudioMgr->Play("wild_coin3_Fly"); }});
   m_Result->chains.add({this, &Mrwn_MainGame::onChain});
   m_WildObjMgr->firstLanded.add({this, [this] {
-                                   m_AudioMgr->PlaySoundByOrder(2, "wild_coin02_Bon", 0);
+                                   m_AudioMgr->PlayOn(2, "wild_coin02_Bon");
                                    m_Pot->JpBowlBon();
                                  }});
 }
@@ -69,27 +69,26 @@ const char* Mrwn_MainGame::GetGoldenSymbolSound() const {
 
 // The credit may have brought the bet down.
 void Mrwn_MainGame::onRest() {
-  m_AudioMgr->StopSoundbyOrder(kCoinChannel);
-  m_AudioMgr->StopSoundbyOrder(4);
+  m_AudioMgr->StopSoundByOrder(kCoinChannel);
+  m_AudioMgr->StopSoundByOrder(4);
   if (!m_soundRestoreCall.running()) endVoice();
   if (m_SlotBarCover->level() >= m_SlotBarCover->levelBefore()) return;
   applyLevel(false);
-  m_AudioMgr->Play("JP_06_close", false, 1);
-  if (m_SlotBarCover->levelBefore() == m_SlotBarCover->topLevel())
-    m_AudioMgr->PlaySoundByOrder(4, GetGoldenSymbolSound(), 0);
+  m_AudioMgr->PlayOnce("JP_06_close", 1);
+  if (m_SlotBarCover->levelBefore() == m_SlotBarCover->topLevel()) m_AudioMgr->PlayOn(4, GetGoldenSymbolSound());
 }
 
 void Mrwn_MainGame::onLevelChanged() {
   const int32_t top = m_SlotBarCover->topLevel();
   const bool isAtTop = m_SlotBarCover->level() == top;
-  m_AudioMgr->Play(GetGoldenSymbolSound(), false, 1);
+  m_AudioMgr->PlayOnce(GetGoldenSymbolSound(), 1);
   if (m_bBaseRose ? isAtTop : !isAtTop && m_SlotBarCover->levelBefore() == top)
-    m_AudioMgr->PlaySoundByOrder(4, m_bBaseRose ? "JP_GoldG_on" : "JP_GoldG_off", 1);
+    m_AudioMgr->PlayOn(4, m_bBaseRose ? "JP_GoldG_on" : "JP_GoldG_off", 1);
   m_ActiveMgr->ShowActRoot(true);
 }
 
 void Mrwn_MainGame::playInfoSound() {
-  if (m_Info->isShown()) m_AudioMgr->Play("InfoBtn", false, 1);
+  if (m_Info->isShown()) m_AudioMgr->PlayOnce("InfoBtn", 1);
 }
 
 // A spin
@@ -103,11 +102,11 @@ void Mrwn_MainGame::onChain(size_t cell, BowlShowResult::Mark mark) {
   const size_t reel = cell / BowlShowResult::kRows;
   const bool isScatter = mark == BowlShowResult::Scatter;
   if (reel < 3 && (isScatter || reel > 0))
-    m_AudioMgr->PlaySoundByOrder(kKingHowWin[reel], 0);
+    m_AudioMgr->Play(kKingHowWin[reel]);
   else if (isScatter && reel == 4)
-    m_AudioMgr->PlaySoundByOrder(5, "scatter_stop", 1);
+    m_AudioMgr->PlayOn(5, "scatter_stop", 1);
   else
-    m_AudioMgr->PlaySoundByOrder("scatter_stop", 1);
+    m_AudioMgr->Play("scatter_stop", 1);
 }
 
 void Mrwn_MainGame::onHurry() {
@@ -117,21 +116,21 @@ void Mrwn_MainGame::onHurry() {
 Routine Mrwn_MainGame::QuickReelKingHowWin() {
   for (const char* word : kKingHowWin) {
     co_await seconds(0.5);
-    m_AudioMgr->PlaySoundByOrder(word, 0);
+    m_AudioMgr->Play(word);
   }
 }
 
 // The music is silent meanwhile.
 Ref<Sound> Mrwn_MainGame::playVoice() {
-  const Ref<Sound> clip = m_AudioMgr->soundOf(voiceOf(rate()));
+  const Ref<Sound> clip = m_AudioMgr->sound(voiceOf(rate()));
   m_AudioMgr->SetMusicVolume(0);
-  m_AudioMgr->PlaySoundByOrder(kVoiceChannel, clip, 1);
+  m_AudioMgr->PlayOn(kVoiceChannel, clip, 1);
   say(rate() >= 20 ? SlidingMsgMgr::BIG_WIN : SlidingMsgMgr::YOU_WIN);
   return clip;
 }
 
 void Mrwn_MainGame::endVoice() {
-  m_AudioMgr->StopSoundbyOrder(kVoiceChannel);
+  m_AudioMgr->StopSoundByOrder(kVoiceChannel);
   m_AudioMgr->SetMusicVolume(1);
 }
 
@@ -167,10 +166,10 @@ Routine Mrwn_MainGame::showSpinResult() {
 
 Routine Mrwn_MainGame::coinShower() {
   enter(SHOW_ODDS_COIN);
-  m_AudioMgr->PlaySoundByOrder(kCoinChannel, "Coin_Loop", 0.25f, true);
+  m_AudioMgr->PlayOn(kCoinChannel, "Coin_Loop", 0.25f, true);
   glod_x8->setActive(true);
   co_await Bars->waitOrSkip(5);
-  m_AudioMgr->StopSoundbyOrder(kCoinChannel);
+  m_AudioMgr->StopSoundByOrder(kCoinChannel);
   m_AudioMgr->StopSound(false);
   glod_x8->setActive(false);
   enter(SHOW_RESULT);
@@ -193,16 +192,16 @@ Routine Mrwn_MainGame::ShowWin() {
   using enum Common_SlotRewardManager::AnimatorCtrl;
   m_AudioMgr->SetMusicVolume(0);
   showButtons(SlotBars::SKIP);
-  m_AudioMgr->StopSoundbyOrder(kCoinChannel);
-  m_AudioMgr->StopSoundbyOrder(kVoiceChannel);
+  m_AudioMgr->StopSoundByOrder(kCoinChannel);
+  m_AudioMgr->StopSoundByOrder(kVoiceChannel);
   const auto level = rate() > MegaWin   ? MegaWin_LevelUp
                      : rate() > BigWin  ? BigWin_LevelUp
                      : rate() >= YouWin ? YouWin_LevelUp
                                         : YouWin_Loop;
   m_ShowWin->RewardShowWin(win(), level, true, level != YouWin_Loop, true);
   co_await until({m_ShowWin.get(), &Common_SlotRewardManager::IsRewardEnd});
-  m_AudioMgr->StopSoundbyOrder(kCoinChannel);
-  m_AudioMgr->StopSoundbyOrder(4);
+  m_AudioMgr->StopSoundByOrder(kCoinChannel);
+  m_AudioMgr->StopSoundByOrder(4);
   m_AudioMgr->SetMusicVolume(1);
 }
 
@@ -212,13 +211,13 @@ Routine Mrwn_MainGame::beforeBowl() {
   co_await seconds(2);
   m_soundRestoreCall.stop();
   m_AudioMgr->SetMusicVolume(0);
-  m_AudioMgr->StopSoundbyOrder(kVoiceChannel);
-  m_AudioMgr->PlaySoundByOrder(5, "JP_bowl_close", 2);
+  m_AudioMgr->StopSoundByOrder(kVoiceChannel);
+  m_AudioMgr->PlayOn(5, "JP_bowl_close", 2);
   m_Pot->JpGoldenPotClose();
   co_await seconds(0.3);
-  m_AudioMgr->PlaySoundByOrder(kWinChannel, "FreeAlarm", 1);
+  m_AudioMgr->PlayOn(kWinChannel, "FreeAlarm", 1);
   co_await seconds(3.3);
-  m_AudioMgr->PlaySoundByOrder(5, "JP_howJp", 1);
+  m_AudioMgr->PlayOn(5, "JP_howJp", 1);
 }
 
 Routine Mrwn_MainGame::beforeRemainingEggs() {
@@ -229,8 +228,7 @@ Routine Mrwn_MainGame::beforeRemainingEggs() {
 Routine Mrwn_MainGame::openBowl() {
   static constexpr const char* kPanelSounds[] = {"JP_PannelYou", "JP_PannelBig", "JP_PannelMega", "JP_PannelSuper"};
   m_Pot->OpenBowlCover();
-  m_AudioMgr->PlaySoundByOrder(3, "JP_award", 0.5f);
+  m_AudioMgr->PlayOn(3, "JP_award", 0.5f);
   co_await seconds(0.2);
-  m_AudioMgr->PlaySoundByOrder(kWinChannel,
-                               kPanelSounds[std::min<size_t>(size_t(m_Client->pick.m_iJpWinType), MINI_NUM)], 0.5f);
+  m_AudioMgr->PlayOn(kWinChannel, kPanelSounds[std::min<size_t>(size_t(m_Client->pick.m_iJpWinType), MINI_NUM)], 0.5f);
 }

@@ -16,7 +16,7 @@ void Pommeral_GravonaMgr::SetTreeInit(int32_t level) {
 }
 
 void Pommeral_GravonaMgr::GravonaGetCoin() {
-  m_AudioMgr->Play("wild_coin02", false, 0.5f);
+  m_AudioMgr->PlayOnce("wild_coin02", 0.5f);
   golden_Pot->clear();
   golden_PotAnimation(levelName() + "Bon", false);
 }
@@ -24,14 +24,14 @@ void Pommeral_GravonaMgr::GravonaGetCoin() {
 void Pommeral_GravonaMgr::ChkTree(int32_t serversLevel) {
   if (m_iLevel >= serversLevel) return;
   SetTreeInit(m_iLevel + 1);
-  m_AudioMgr->Play("Tree_lvup", false, 0.5f);
+  m_AudioMgr->PlayOnce("Tree_lvup", 0.5f);
 }
 
 Routine Pommeral_GravonaMgr::openAndClose() {
   golden_PotAnimation("Open", true, 1.5f);
-  m_AudioMgr->Play("wild_coin02", false, 0.5f);
+  m_AudioMgr->PlayOnce("wild_coin02", 0.5f);
   co_await seconds(1);
   golden_PotAnimation("Close", false);
   co_await seconds(0.5);
-  m_AudioMgr->Play("JP_Close", false, 0.5f);
+  m_AudioMgr->PlayOnce("JP_Close", 0.5f);
 }

@@ -21,7 +21,7 @@ Routine Pommeral_JpShowWin::unroll() {
   m_smrScrollJP->object().setActive(true);
   m_goJpWin->setActive(true);
   m_AudioMgr->PlayMusicFadeOut(0.1f);
-  m_AudioMgr->Play("JP_award", false, 0.5f);
+  m_AudioMgr->PlayOnce("JP_award", 0.5f);
 }
 
 void Pommeral_JpShowWin::FadeOut() {

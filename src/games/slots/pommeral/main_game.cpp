@@ -36,8 +36,8 @@ void Pommeral_MainGame::onStart() {
                                  if (m_ShowResult->m_bHaveWildSym) m_GravonaMgr->ChkTree(play().m_iBowlLv);
                                }});
   m_JpGame->m_jpCountDown->warns.add({this, [this](int32_t left) {
-                                        m_AudioMgr->Play("JP_TimeCountDown", false, 0.5f);
-                                        if (left == 0) m_AudioMgr->Play("JP_TimeOut", false, 0.5f);
+                                        m_AudioMgr->PlayOnce("JP_TimeCountDown", 0.5f);
+                                        if (left == 0) m_AudioMgr->PlayOnce("JP_TimeOut", 0.5f);
                                       }});
   m_ShowWin->skipped.add({this, [this] {
                             m_Immediately_ShowResult = true;
@@ -59,7 +59,7 @@ void Pommeral_MainGame::setUp() {
 }
 
 void Pommeral_MainGame::onRest() {
-  if (m_AudioMgr->GetMusicVolume() <= 0.1f || !m_AudioMgr->GetMusicIsPlaying())
+  if (m_AudioMgr->GetMusicVolume() <= 0.1f || !m_AudioMgr->isBGMPlaying())
     m_AudioMgr->PlayMusicFadeIn("MainGame", 0.1f, 1);
 }
 
@@ -69,7 +69,7 @@ void Pommeral_MainGame::onLevelChanged() {
 }
 
 void Pommeral_MainGame::ShowWinInit() {
-  m_AudioMgr->StopSoundbyOrder(kWinChannel);
+  m_AudioMgr->StopSoundByOrder(kWinChannel);
   m_ShowWin->ShowWinInit();
 }
 
@@ -83,12 +83,12 @@ void Pommeral_MainGame::onSpin() {
 Routine Pommeral_MainGame::beforeStop() {
   co_await LongRound::beforeStop();
   if (!m_bIsInFree) co_return;
-  m_AudioMgr->StopSoundbyOrder(kWinChannel);
+  m_AudioMgr->StopSoundByOrder(kWinChannel);
   _ReturnMusic();
 }
 
 void Pommeral_MainGame::ReelStopSound(int32_t reel) {
-  m_AudioMgr->PlaySoundByOrder(2, "ReelStop", 1);
+  m_AudioMgr->PlayOn(2, "ReelStop", 1);
   m_Result->Scatter_Stop_Sound(reel);
 }
 
@@ -108,9 +108,9 @@ Routine Pommeral_MainGame::showResult() {
 
 // The music makes room for it.
 void Pommeral_MainGame::playWinSound() {
-  const Ref<Sound> clip = m_AudioMgr->soundOf(win() > 0 ? winSound(rate(), m_bIsInFree) : "Tree_lvup");
+  const Ref<Sound> clip = m_AudioMgr->sound(win() > 0 ? winSound(rate(), m_bIsInFree) : "Tree_lvup");
   if (win() > 0) m_AudioMgr->SetMusicVolume(0.1f);
-  m_AudioMgr->PlaySoundByOrder(kWinChannel, clip, 0);
+  m_AudioMgr->PlayOn(kWinChannel, clip);
   cancelInvoke({this, &Pommeral_MainGame::_ReturnMusic});
   invoke({this, &Pommeral_MainGame::_ReturnMusic}, clip->length);
 }
@@ -118,9 +118,9 @@ void Pommeral_MainGame::playWinSound() {
 void Pommeral_MainGame::CoinPatical_x8Func(bool rains) {
   glod_x8->setActive(rains);
   if (rains)
-    m_AudioMgr->PlaySoundByOrder(kShowerChannel, "Coinx8_Loop", 0);
+    m_AudioMgr->PlayOn(kShowerChannel, "Coinx8_Loop");
   else
-    m_AudioMgr->StopSoundbyOrder(kShowerChannel);
+    m_AudioMgr->StopSoundByOrder(kShowerChannel);
 }
 
 Routine Pommeral_MainGame::showYouWin() {
@@ -139,18 +139,18 @@ Routine Pommeral_MainGame::celebrate(int32_t win, int32_t timesBet) {
 Routine Pommeral_MainGame::_delayShowYouWin(int32_t win, int32_t tier) {
   static constexpr const char* riseSounds[] = {"BigWinUp_", "MegaWinUp_", "SuperWinUp_"};
   m_AudioMgr->PlayMusicFadeOut(0.1f);
-  m_AudioMgr->StopSoundbyOrder(kWinChannel);
-  m_AudioMgr->PlaySoundByOrder("YouWinIn", 0.5f);
-  if (tier > Pommeral_ShowWin::You) m_AudioMgr->PlaySoundByOrder(kWinChannel, "WinMusic", 0, true);
+  m_AudioMgr->StopSoundByOrder(kWinChannel);
+  m_AudioMgr->Play("YouWinIn", 0.5f);
+  if (tier > Pommeral_ShowWin::You) m_AudioMgr->PlayOn(kWinChannel, "WinMusic", 0, true);
   if (!m_bIsInFree && tier < Pommeral_ShowWin::Super) m_AudioMgr->SetMusicVolume(0);
   m_ShowWin->ShowWin(tier, win);
   const int32_t rises = m_bIsInFree && tier == Pommeral_ShowWin::Mega ? 1 : tier;
   for (int32_t rise = 0; rise < rises; ++rise) {
     co_await seconds(Pommeral_ShowWin::timeToRise(rise));
-    m_AudioMgr->PlaySoundByOrder(kRiseChannel, riseSounds[rise], 0);
+    m_AudioMgr->PlayOn(kRiseChannel, riseSounds[rise]);
   }
   if (rises > 0) {
-    m_AudioMgr->StopSoundbyOrder(kWinChannel);
+    m_AudioMgr->StopSoundByOrder(kWinChannel);
     co_await seconds(rises == 1 ? 0.8 : 0.5);
   }
   m_ShowWin->PlayMusic();
@@ -167,12 +167,12 @@ Routine Pommeral_MainGame::sharedJackpot() {
 
 Routine Pommeral_MainGame::announceFree() {
   co_await until({m_Result.get(), &Pommeral_ShowResult::isShowFreeScatterWildOK});
-  m_AudioMgr->PlaySoundByOrder(kAlarmChannel, "FreeAlarm", 0);
+  m_AudioMgr->PlayOn(kAlarmChannel, "FreeAlarm");
 }
 
 Routine Pommeral_MainGame::beforeChoice(bool isResumed) {
   if (isResumed) co_await seconds(1);
-  m_AudioMgr->PlaySoundByOrder(kWinChannel, "FG_begining", 0.5f);
+  m_AudioMgr->PlayOn(kWinChannel, "FG_begining", 0.5f);
 }
 
 Routine Pommeral_MainGame::holdFreeSpinWin(Run) {
@@ -185,7 +185,7 @@ Routine Pommeral_MainGame::holdFreeSpinWin(Run) {
     co_await seconds(1.5);
   }
   CoinPatical_x8Func(false);
-  m_AudioMgr->StopSoundbyOrder(kWinChannel);
+  m_AudioMgr->StopSoundByOrder(kWinChannel);
   _ReturnMusic();
   showButtons(SlotBars::SPIN_UNENABLE);
   enter(SHOW_RESULT);
@@ -195,9 +195,9 @@ Routine Pommeral_MainGame::announceMoreSpins() {
   m_ShowResult->WinFrameInit();
   m_ShowResult->ShowFreeScatterWild();
   co_await seconds(2.5);
-  m_AudioMgr->StopSoundbyOrder(kRiseChannel);
+  m_AudioMgr->StopSoundByOrder(kRiseChannel);
   co_await soundFreeAlarm();
-  m_AudioMgr->PlaySoundByOrder(kWinChannel, "FG_begining", 0.5f);
+  m_AudioMgr->PlayOn(kWinChannel, "FG_begining", 0.5f);
 }
 
 Routine Pommeral_MainGame::showFreeWin() {
@@ -205,7 +205,7 @@ Routine Pommeral_MainGame::showFreeWin() {
   co_await celebrate(m_iFreeWin, freeRate());
   co_await seconds(3);
   co_await takeFreeWin();
-  m_AudioMgr->Play("Spin", false, 0.5f);
+  m_AudioMgr->PlayOnce("Spin", 0.5f);
 }
 
 // The egg game
@@ -219,7 +219,7 @@ Routine Pommeral_MainGame::openBowl() {
 
 Routine Pommeral_MainGame::showAllEggs() {
   m_AudioMgr->PlayMusicFadeOut(0.1f);
-  m_AudioMgr->PlaySoundByOrder("JpWinMusic", 0);
+  m_AudioMgr->Play("JpWinMusic");
   m_ActiveMgr->SetTopJpShow(m_Client->pick.m_iJpWinType);
   m_JpEft->ShowHits();
   m_JpEft->OpenRemainEgg(m_Client->pick.left);

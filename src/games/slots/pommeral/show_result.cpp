@@ -9,9 +9,9 @@ bool Pommeral_ShowResult::followsScatters(int32_t reel) const {
 
 void Pommeral_ShowResult::Scatter_Stop_Sound(int32_t reel) {
   m_hasScatter.at(size_t(reel)) = holds(reel, Scatter);
-  if (holds(reel, Scatter)) m_AudioMgr->PlaySoundByOrder(reel == 0 || reel == 3 ? 3 : 4, "scatter", 1);
+  if (holds(reel, Scatter)) m_AudioMgr->PlayOn(reel == 0 || reel == 3 ? 3 : 4, "scatter", 1);
   if (followsScatters(reel) && (holds(reel, Wild) || (reel == 2 && holds(reel, FeatureWins))))
-    m_AudioMgr->PlaySoundByOrder(3, "scatter", 1);
+    m_AudioMgr->PlayOn(3, "scatter", 1);
 }
 
 void Pommeral_ShowResult::cellStopped(size_t cell) {
@@ -19,7 +19,7 @@ void Pommeral_ShowResult::cellStopped(size_t cell) {
   const bool isWild = mark(cell) == Wild;
   wildStopped(int32_t(cell));
   play(cell, isWild ? m_SpStorage->m_vecWildAniSp : m_SpStorage->m_vecFeatureWildAniSp, {0, isWild ? 22 : 14});
-  if (mark(cell) == Feature || !followsScatters(isWild ? 4 : 2)) m_AudioMgr->PlaySoundByOrder("wild_coin3_bad", 0);
+  if (mark(cell) == Feature || !followsScatters(isWild ? 4 : 2)) m_AudioMgr->Play("wild_coin3_bad");
   if (isWild) wildChains(cell);
 }
 
@@ -28,8 +28,8 @@ void Pommeral_ShowResult::playFeatureWin(size_t cell, bool isBlinking) {
 }
 
 void Pommeral_ShowResult::ShowFreeScatterWild() {
-  m_AudioMgr->StopSoundbyOrder(6);
-  m_AudioMgr->PlaySoundByOrder(7, "FgRing", 0.5f);
+  m_AudioMgr->StopSoundByOrder(6);
+  m_AudioMgr->PlayOn(7, "FgRing", 0.5f);
   veilUnmarked();
   m_firstShown = nullptr;
   for (size_t cell = 0; cell < kCells; ++cell) {
@@ -46,7 +46,7 @@ void Pommeral_ShowResult::ShowFreeScatterWild() {
 
 Routine Pommeral_ShowResult::kinghowwin() {
   for (const char* word : {"king", "how", "win"}) {
-    m_AudioMgr->PlaySoundByOrder(3, word, 1);
+    m_AudioMgr->PlayOn(3, word, 1);
     co_await seconds(0.5);
   }
 }

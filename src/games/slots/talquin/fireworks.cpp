@@ -39,7 +39,7 @@ void Tqn_FireCracker::tick() {
   m_imgLine->fill = std::max(0.f, m_imgLine->fill - 0.03f);
   if (now == last) {
     showString(false);
-    m_AudioMgr->StopSoundbyOrder(kChannel);
+    m_AudioMgr->StopSoundByOrder(kChannel);
   }
   if (now > last) m_goFinalBomb->setActive(false);
   const std::vector<Ref<Object>>& column = now % 2 ? m_vecFC_Left : m_vecFC_Right;
@@ -83,7 +83,7 @@ void Tqn_FireWorkMgr::setOff(pX_UImageAnimation& firework) {
   firework.object().setPos(anyOffset(50, 30));
   firework.object().setActive(true);
   firework.ResetToBeginningAndPlay();
-  m_AudioMgr->PlaySoundByOrder(4, "FireWork", 0);
+  m_AudioMgr->PlayOn(4, "FireWork");
 }
 
 void Tqn_FireWorkMgr::ShowFireWork() {

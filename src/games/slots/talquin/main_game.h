@@ -19,7 +19,7 @@ class Tqn_MainGame : public EggBowlRound {
   Routine showYouWin() override;
 
   Routine announceFree() override;
-  void playFreeTitle() override { m_AudioMgr->Play("FG_begining", true, 0.5f); }
+  void playFreeTitle() override { m_AudioMgr->PlayBGM("FG_begining", 0.5f); }
   Routine startFree() override;
   Routine showFreeResult() override;
   Routine announceMoreSpins() override;

@@ -72,7 +72,7 @@ std::vector<betting::ChipKind> Drovik_BetBarBtnMgr::kinds() const {
 
 void Drovik_BetBarBtnMgr::nextBetUnit() {
   m_iBetUnitIndex = (m_iBetUnitIndex + 1) % m_chips.size();
-  SndMgr->play("_changeBetUnit" + text::number(std::min<size_t>(m_iBetUnitIndex / 2, 2) + 1));
+  SndMgr->Play("_changeBetUnit" + text::number(std::min<size_t>(m_iBetUnitIndex / 2, 2) + 1));
 }
 
 void Drovik_BetBarBtnMgr::setStatus(betting::BarStatus stu) {

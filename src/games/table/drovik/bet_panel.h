@@ -22,7 +22,7 @@ class Drovik_BetBtnHnd : public table::SicBoArea {
 class Drovik_BetBarBtnMgr : public Component {
  public:
   Ref<pX_TableGameBarManager> m_TableGameBarMgr;
-  Ref<betting::RoundSounds> SndMgr;
+  Ref<GameSoundMgr> SndMgr;
   Ref<Object> BetLimitRoot;  // lies on the total bet
   Ref<Label> m_txtMinBet, m_txtMaxBet;
 

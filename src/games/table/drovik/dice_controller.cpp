@@ -23,7 +23,7 @@ Routine GameDiceController::StartRolling(pX24_Drawing drawing) {
   constexpr double kSwapTime = 1.2;
   const int power = std::clamp(drawing.m_iRollPower - 1, 0, 2);
   const table::DiceThrow::Motion motion = motions.at(size_t(power));
-  SndMgr->play(std::array{"_dicePlay_normal", "_dicePlay_gentle", "_dicePlay_heavy"}[size_t(power)]);
+  SndMgr->Play(std::array{"_dicePlay_normal", "_dicePlay_gentle", "_dicePlay_heavy"}[size_t(power)]);
   const auto shake = [this, power](float left) {
     const float way = float(6 + 5 * power) * left;
     cup->setPos({way * std::sin(left * 31), way * std::sin(left * 57), 0});

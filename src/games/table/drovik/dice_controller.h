@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/game/round/round_sounds.h"
+#include "framework/game/sound/game_sound_mgr.h"
 #include "games/table/common/dice/dice_throw.h"
 #include "games/table/drovik/rules/protocol.h"
 
@@ -8,7 +8,7 @@
 // server says.
 class GameDiceController : public Component {
  public:
-  Ref<betting::RoundSounds> SndMgr;
+  Ref<GameSoundMgr> SndMgr;
   Ref<table::DiceThrow> dice;
   Ref<Object> stage, cup;
   Ref<Image> DiceBG;

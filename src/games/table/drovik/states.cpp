@@ -12,6 +12,22 @@ REGISTER_COMPONENT(Drovik_StateResult)
 
 using Strings = plexaslib::CommonStringTable;
 
+// --- music
+
+void Drovik_SoundMgr::PlayBGM(bool isImmediatelyMaxLoud) {
+  SndMgr->PlayBGM(BGM_NORMAL.at(BGMIndex++ % BGM_NORMAL.size()), isImmediatelyMaxLoud ? SndMgr->DEF_BGM_VOLUME : 0);
+  _bGetBGMLouder = true;
+  _iBGMSetCount = 0;
+}
+
+void Drovik_SoundMgr::onUpdate() {
+  constexpr int kFramesAStep = 40;
+  constexpr float kVolumeStep = 0.1f;
+  if (!_bGetBGMLouder) return;
+  if (_iBGMSetCount++ % kFramesAStep == 0) SndMgr->SetMusicVolume(SndMgr->GetMusicVolume() + kVolumeStep);
+  _bGetBGMLouder = SndMgr->isBGMPlaying() && SndMgr->GetMusicVolume() < SndMgr->DEF_BGM_VOLUME;
+}
+
 // --- waiting
 
 Routine Drovik_StateWait::run() {
@@ -46,12 +62,12 @@ Routine Drovik_StateBetting::run() {
   hub.betBar->BetLimitRoot->setActive(true);
   hub.betResult->close();
   message->show(Strings::GetMsg(Strings::SYS_PLACE_YOUR_BETS), {}, kBand, 64, 1.5f);
-  SndMgr->play("_placeYourBet");
+  SndMgr->Play("_placeYourBet");
   clock->begin(left > 0 && left < full ? left : full, {this, &Drovik_StateBetting::onTimeOut});
   openTable();
 
   co_await waitFor([this] { return round().m_bRecvStopBet; });
-  SndMgr->play("_noMoreBet");
+  SndMgr->Play("_noMoreBet");
   message->show(Strings::GetMsg(Strings::SYS_NO_MORE_BET), {}, {0.6f, 0.08f, 0.04f, 1}, 64, 1);
   hub.confirmPoint->clear();
   hub.topBar->CloseHistoryInfoWithoutBtn();
@@ -104,8 +120,8 @@ Routine Drovik_StatePlay::run() {
   round().m_bFinalBetErr ? hub.betResult->ShowBetResult(false) : hub.betResult->close();
   TopBar->SetInfoBtnDisable(true);
   hub.topBar->infoPages->show(false);
-  SndMgr->play("_diceShow_" + text::number(Random::global().range(1, 4)));
-  SndMgr->setVolume(0.5f, true);
+  SndMgr->Play("_diceShow_" + text::number(Random::global().range(1, 4)));
+  SndMgr->SetMusicVolume(0.5f);
   hub._diceController->MoveCameraIn();
   start(roll());
   co_await waitFor([this] { return round().m_bRecvResulting; });
@@ -122,11 +138,12 @@ Routine Drovik_StatePlay::roll() {
     co_return;
   }
   GlobalResource->topBar->_showDiceRandom();
-  SndMgr->setVolume(0.3f, true);
+  SndMgr->SetMusicVolume(0.3f);
   co_await GlobalResource->_diceController->StartRolling(drawing);
   GlobalResource->topBar->_setDiceResult(drawing.m_iDice);
-  SndMgr->delaySetVolume(1, SndMgr->DEF_BGM_VOLUME, true);
-  table::PlayDiceResultSound(*SndMgr, drawing.m_iDice, {join.get(), &table::RoundLink::Send_DrawingAck});
+  SndMgr->delaySetVolume(1, SndMgr->DEF_BGM_VOLUME);
+  co_await seconds(table::PlayDiceResultSound(*SndMgr, drawing.m_iDice));
+  if (!round().m_bRecvResulting) join->Send_DrawingAck();
 }
 
 // --- the result
@@ -147,12 +164,12 @@ Routine Drovik_StateResult::ShowBigWin(int32_t win) {
   constexpr int32_t m_iYouWinTarget = 10000, m_iBigWinTarget = 50000;
   const size_t tier = win >= m_iBigWinTarget ? 2 : win >= m_iYouWinTarget ? 1 : 0;
   co_await seconds(1.5);
-  SndMgr->setVolume(0, true);
-  SndMgr->play(tier == 0 ? "_youWin" : "_bigAndMegaWin");
+  SndMgr->SetMusicVolume(0);
+  SndMgr->Play(tier == 0 ? "_youWin" : "_bigAndMegaWin");
   m_TableGameBarMgr->SetWinMoneyRollingTime(winDisplay->rollTime);
   m_TableGameBarMgr->SetWinMoney(win);
   winDisplay->ShowMoneyRoll(tier, win, {.flowers = tier == 2},
-                            {this, [this] { SndMgr->setVolume(SndMgr->DEF_BGM_VOLUME, true); }});
+                            {this, [this] { SndMgr->SetMusicVolume(SndMgr->DEF_BGM_VOLUME); }});
   if (tier == 1) playBigWinMoney();
 }
 

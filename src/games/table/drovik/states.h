@@ -8,15 +8,18 @@
 
 class Drovik_SoundMgr : public Component {
  public:
-  Ref<betting::RoundSounds> SndMgr;
-  std::vector<Ref<Sound>> BGM_NORMAL;  // in turn
-  void PlayBGM(bool isImmediatelyMaxLoud) {
-    SndMgr->PlayBGM(BGM_NORMAL.at(BGMIndex++ % BGM_NORMAL.size()), isImmediatelyMaxLoud);
-  }
+  Ref<GameSoundMgr> SndMgr;
+  std::vector<Ref<Sound>> BGM_NORMAL;       // in turn
+  void PlayBGM(bool isImmediatelyMaxLoud);  // else it climbs to that in steps
   FIELDS(SndMgr, BGM_NORMAL)
+
+ protected:
+  void onUpdate() override;
 
  private:
   size_t BGMIndex = 0;
+  bool _bGetBGMLouder = false;
+  int _iBGMSetCount = 0;
 };
 
 // What the four states work with.

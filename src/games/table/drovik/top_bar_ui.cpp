@@ -6,7 +6,7 @@ REGISTER_COMPONENT(Drovik_TopBarUIMgr)
 
 void Drovik_TopBarUIMgr::toggle(const Ref<Object>& panel) {
   const bool opens = !panel->activeSelf();
-  SndMgr->play(opens ? "_TopBarClickOpen" : "_TopBarClickClose");
+  SndMgr->Play(opens ? "_TopBarClickOpen" : "_TopBarClickClose");
   for (const auto& each : {m_BetOddsRoot, _historyRoot, infoPages->root}) each->setActive(opens && each == panel);
 }
 

@@ -8,7 +8,7 @@
 class Drovik_TopBarUIMgr : public Component {
  public:
   Ref<Drovik_Join> server;
-  Ref<betting::RoundSounds> SndMgr;
+  Ref<GameSoundMgr> SndMgr;
   Ref<Button> m_btnOdds, m_btnHistory;
   Ref<Label> m_HistoryNum;
   Ref<Object> m_HistoryBtnBG;  // pulses while it shows

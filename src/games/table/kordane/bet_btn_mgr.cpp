@@ -63,7 +63,7 @@ void Kordane_BetBtnMgr::ClearOtherPlayerCoin() {
 }
 
 void Kordane_BetBtnMgr::onSocial(bool isOn) {
-  SndMgr->play(isOn ? "_SocialOn" : "_SocialOff");
+  SndMgr->Play(isOn ? "_SocialOn" : "_SocialOff");
   for (const auto& one : m_vecBetBtn) one->ShowSocialInfo(isOn);
 }
 
@@ -74,7 +74,7 @@ Tween Kordane_BetBtnMgr::tilt(float degrees, float secs) {
 }
 
 void Kordane_BetBtnMgr::SetBetPanelUp() {
-  if (m_PanelRoot->angles().x > kTiltedBack - 1) SndMgr->play("_BetPanelUp");
+  if (m_PanelRoot->angles().x > kTiltedBack - 1) SndMgr->Play("_BetPanelUp");
   tilt(0, 0.5f).onDone({this, [this] { setOpen(true); }});
   tween::killOn(m_DarkWithoutUI);
   tween::fade(m_DarkWithoutUI, 1, 0.5f);
@@ -85,7 +85,7 @@ void Kordane_BetBtnMgr::SetBetPanelDown(bool isIgnorePanel) {
   tween::killOn(m_DarkWithoutUI);
   tween::fade(m_DarkWithoutUI, 0, 1);
   if (isIgnorePanel) return;
-  if (m_PanelRoot->angles().x == 0) SndMgr->play("_BetPanelDown");
+  if (m_PanelRoot->angles().x == 0) SndMgr->Play("_BetPanelDown");
   for (const auto& one : m_vecBetBtn) one->CloseCantBetHint(), one->CloseLimitHint();
   tilt(kTiltedBack, 1);
 }
@@ -105,16 +105,16 @@ void Kordane_BetBtnMgr::moveChips(bool hasWon) {
 Routine Kordane_BetBtnMgr::MoveLoseCoin(float wait) {
   co_await seconds(wait);
   if (std::ranges::any_of(m_vecBetBtn, [](const auto& one) { return one->WinAmount < one->Bet(); }))
-    SndMgr->play("_chipMove");
+    SndMgr->Play("_chipMove");
   for (const auto& one : m_vecBetBtn) one->coinLoseMove();
 }
 
 Routine Kordane_BetBtnMgr::MoveWinCoin() {
   co_await seconds(DEF_WAIT_MOVE_WIN_COIN_TIME);
   for (const auto& one : m_vecBetBtn) one->_waitToShowWinCoin();
-  SndMgr->play("_chipMove");
+  SndMgr->Play("_chipMove");
   co_await seconds(DEF_COIN_MOVE_TIME + DEF_WAIT_MOVE_WIN_COIN_TIME_2);
-  SndMgr->play("_chipMove");
-  SndMgr->play("_coinCollect");
+  SndMgr->Play("_chipMove");
+  SndMgr->Play("_coinCollect");
   for (const auto& one : m_vecBetBtn) one->_waitToShowWinCoinPart2();
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/game/round/bet_book.h"
-#include "framework/game/round/round_sounds.h"
+#include "framework/game/sound/game_sound_mgr.h"
 #include "games/table/kordane/bet_btn_hnd.h"
 #include "games/table/kordane/rules/game_data.h"
 
@@ -12,7 +12,7 @@ class Kordane_BetBtnMgr : public Component {
   std::vector<Ref<Kordane_BetBtnHnd>> m_vecBetBtn;
   Ref<Object> m_PanelRoot;
   Ref<Panel> m_DarkWithoutUI;
-  Ref<betting::RoundSounds> SndMgr;
+  Ref<GameSoundMgr> SndMgr;
   float DEF_WAIT_MOVE_COIN_TIME_HAVE_WIN = 2, DEF_WAIT_MOVE_COIN_TIME_NO_WIN = 2;
   float DEF_WAIT_MOVE_WIN_COIN_TIME = 3.5f, DEF_WAIT_MOVE_WIN_COIN_TIME_2 = 1, DEF_COIN_MOVE_TIME = 0.5f;
   betting::BetBook book{KordaneProtocol::kAreas};

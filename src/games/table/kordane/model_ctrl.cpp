@@ -121,7 +121,7 @@ Routine Kordane_ModelCtrl::finished() {
 }
 
 void Kordane_ModelCtrl::Welcome() {
-  SndMgr->DelayPlay(SndMgr->clip(Random::global().range(0, 2) ? "_WelcomeMsg2" : "_WelcomeMsg1"), 0.4f);
+  SndMgr->DelayPlay(Random::global().range(0, 2) ? "_WelcomeMsg2" : "_WelcomeMsg1", 0.4f);
 }
 
 void Kordane_ModelCtrl::showCardsLeft(int dealt) {
@@ -140,15 +140,15 @@ void Kordane_ModelCtrl::openCard(int side) {
 void Kordane_ModelCtrl::showPoint(int side) { m_betBtnMgr->area(side).SetPoint(join->data.card(side).rank + 1); }
 
 void Kordane_ModelCtrl::callCard(int side) {
-  const Ref<Sound> has = SndMgr->clip(side ? "_TigerHave" : "_DragonHave");
+  const Ref<Sound> has = SndMgr->sound(side ? "_TigerHave" : "_DragonHave");
   SndMgr->Play(has);
   SndMgr->setWaitPlayTime(has->length);
-  SndMgr->WaitPlay(SndMgr->clip(kNumberVoices.at(size_t(join->data.card(side).rank))));
+  SndMgr->WaitPlay(kNumberVoices.at(size_t(join->data.card(side).rank)));
 }
 
 void Kordane_ModelCtrl::onCue(std::string cue) {
   for (const auto& [name, sound] : kCueSounds)
-    if (cue == name) SndMgr->play(sound);
+    if (cue == name) SndMgr->Play(sound);
   for (const int side : {KordaneProtocol::BET_ID_DRAGON, KordaneProtocol::BET_ID_TIGER}) {
     const std::string who = side ? "Tiger" : "Dragon";
     table::TableCard& card = *tableCards[size_t(side)];

@@ -5,12 +5,10 @@
 #include "games/table/common/cards/table_card.h"
 #include "games/table/kordane/model_load_ctrl.h"
 
+class GameSoundMgr;
 class Kordane_BetBtnMgr;
 class Kordane_Join;
 class Kordane_PokerSeeMgr;
-namespace betting {
-class RoundSounds;
-}
 
 // The dealer with her shoe and cards. She is set up once and may be replaced when the shoe is changed; the cues of her
 // gestures deal, open and call the cards.
@@ -45,7 +43,7 @@ class Kordane_ModelCtrl : public Component {
   Ref<Kordane_GameEntry> m_ModelEntry;
   Ref<Kordane_PokerSeeMgr> m_PokerSeeMgr;
   Ref<Kordane_BetBtnMgr> m_betBtnMgr;
-  Ref<betting::RoundSounds> SndMgr;
+  Ref<GameSoundMgr> SndMgr;
   Ref<table::Dealer> m_ActionAnimator;
   Ref<table::CardBox> m_CardBox;
   std::vector<Ref<table::TableCard>> tableCards;  // Dragon's, Tiger's

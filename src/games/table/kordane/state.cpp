@@ -25,7 +25,7 @@ Routine Kordane_StateWait::run() {
   Kordane_GameData& round = data();
   round.m_bWaitNextRound = true;
   m_bRecvBetting = round.m_bRecvStopBet = round.m_bRecvDrawing = round.m_bRecvResulting = false;
-  SndMgr->FadeInBgm(SndMgr->clip("BGM_WAITING"), 0.5f);
+  SndMgr->FadeInMusic("BGM_WAITING", 0.5f);
   m_betBtnMgr->clear();
   m_betBarMgr->clear();
   m_betBarMgr->setStatus(betting::BarStatus::SPIN);
@@ -42,7 +42,7 @@ Routine Kordane_StateWait::run() {
   } else if (round.m_bRecvResulting) {
     m_next = KordaneProtocol::GAME_STATE_SETTLE;
   } else if (round.m_bRecvDrawing) {
-    SndMgr->FadeOutOldAndFadeInNewBgm(SndMgr->clip("BGM_LISTEN"), 1, 1);
+    SndMgr->FadeToMusic("BGM_LISTEN", 1, 1);
     m_ModelCtrl->SetModelAni(Kordane_ModelCtrl::OnlyDeal);
     m_next = KordaneProtocol::GAME_STATE_PLAY;
   } else {

@@ -21,7 +21,7 @@ class Kordane_Table : public Component {
   Ref<betting::BetBar> m_betBarMgr;
   Ref<betting::RingCountDown> m_cdHnd;
   Ref<betting::TimeOutChk> TimeOutChk;
-  Ref<betting::RoundSounds> SndMgr;
+  Ref<GameSoundMgr> SndMgr;
   Ref<betting::RoundMessage> message;
   Ref<betting::WaitLabel> waitLabel;
   Ref<Kordane_ModelCtrl> m_ModelCtrl;

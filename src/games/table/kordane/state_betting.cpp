@@ -13,7 +13,7 @@ Routine Kordane_StateBetting::run() {
   } else {
     _init();
     co_await report();
-    SndMgr->FadeOutOldAndFadeInNewBgm(SndMgr->clip("BGM_LISTEN"), 3, 1);
+    SndMgr->FadeToMusic("BGM_LISTEN", 3, 1);
     m_cdHnd->stopCD();
     message->CloseMessage(false);
   }
@@ -23,7 +23,7 @@ Routine Kordane_StateBetting::run() {
 
 void Kordane_StateBetting::_init() {
   TimeOutChk->StartCD(float(data().m_iBettingTime) / 1000, betting::TimeOutChk::DEF_DELAY_BET_WAIT_ADD, "BetState");
-  SndMgr->FadeOutOldAndFadeInNewBgm(SndMgr->clip("BGM_BETTING"), 3, 3);
+  SndMgr->FadeToMusic("BGM_BETTING", 3, 3);
   m_txtRoundNo->text = text::number(data().m_uiRoundNo);
   m_bConfirm = m_bRecvBetAck = false;
   m_iSendTotalBet = 0;
@@ -68,7 +68,7 @@ Routine Kordane_StateBetting::Dealer() {
   Kordane_ModelCtrl& dealer = *m_ModelCtrl;
   const bool isNewShoe = data().m_sbNextResetFlag == 1;
   if (dealer.IsNeedToCleanTable()) {
-    if (isNewShoe) SndMgr->play("_WillChangeDeck"), history->InitHistory();
+    if (isNewShoe) SndMgr->Play("_WillChangeDeck"), history->InitHistory();
     co_await seconds(0.3);
     dealer.SetModelAni(Kordane_ModelCtrl::CleanTable);
   }
@@ -126,7 +126,7 @@ void Kordane_StateBetting::_send_FINAL_BET_REQ() {
   m_betBarMgr->setStatus(BarStatus::CONFIRM);
   if (!book().limits.isOverMinTotalBet(book().total())) isRefused(betting::Refusal::UnderMinTotal);
   send(table::BET_REQ_TYPE_FINAL);
-  SndMgr->play("_noMoreBet");
+  SndMgr->Play("_noMoreBet");
   message->ShowStopBetMessage();
 }
 

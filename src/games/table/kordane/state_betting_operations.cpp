@@ -63,7 +63,7 @@ void Kordane_StateBetting::onBetBtnPressed(int betID) {
   const auto placed = book().place(betID, add, money());
   if (isRefused(placed.refusal)) return;
 
-  SndMgr->play(add < 0 ? "_ClearOneBet" : placed.before == 0 ? "_firstBet" : "_moreBet");
+  SndMgr->Play(add < 0 ? "_ClearOneBet" : placed.before == 0 ? "_firstBet" : "_moreBet");
   Kordane_BetBtnHnd& area = m_betBtnMgr->area(betID);
   if (placed.isCut) area.ShowBetLimitHint("MAX. BET " + betting::shortAmount(book().limits.maxOf(betID)));
   if (placed.isRaised) area.ShowBetLimitHint("MIN. BET " + betting::shortAmount(book().limits.minOf(betID)));
@@ -73,35 +73,35 @@ void Kordane_StateBetting::onBetBtnPressed(int betID) {
 
 void Kordane_StateBetting::onRebet() {
   if (isRefused(book().rebet(money()))) return;
-  SndMgr->play("_reBet");
+  SndMgr->Play("_reBet");
   showBets();
 }
 
 void Kordane_StateBetting::onDouble() {
   if (isRefused(book().doubleAll(money()))) return;
-  SndMgr->play("_double");
+  SndMgr->Play("_double");
   showBets();
 }
 
 void Kordane_StateBetting::onUndo() {
-  SndMgr->play("_undo");
+  SndMgr->Play("_undo");
   book().undo();
   showBets();
 }
 
 void Kordane_StateBetting::onClear() {
-  SndMgr->play("_clear");
+  SndMgr->Play("_clear");
   book().clear();
   showBets();
 }
 
 void Kordane_StateBetting::onConfirm() {
-  SndMgr->play("_confirm");
+  SndMgr->Play("_confirm");
   _send_FINAL_BET_REQ();
 }
 
 void Kordane_StateBetting::onAutoRebet() {
-  SndMgr->play("_undo");
+  SndMgr->Play("_undo");
   if (isAutoRebet() && !m_bConfirm && book().total() == 0 && book().canRebet(money())) onRebet();
   m_betBarMgr->setAutoStatus(isAutoRebet());
 }
@@ -110,7 +110,7 @@ Refusal Kordane_StateBetting::onLoad(const betting::BetBook::Bets& bets, Ref<Obj
   const Refusal refusal = m_bConfirm ? Refusal::NoChange : book().load(bets, money());
   if (isRefused(refusal)) return refusal;
   for (const auto& area : m_betBtnMgr->m_vecBetBtn) area->m_BetCoinRoot->flyHomeFrom(from, 0.8f);
-  SndMgr->play("_reBet");
+  SndMgr->Play("_reBet");
   showBets();
   return refusal;
 }

@@ -25,7 +25,7 @@ Routine Kordane_StatePlay::run() {
     co_await squeeze();
   }
 
-  SndMgr->setVolume(0.5f, true);
+  SndMgr->SetMusicVolume(0.5f);
   if (m_ModelCtrl->m_bModelSettleOK)
     m_ModelCtrl->SetModelAni(Kordane_ModelCtrl::OpenAll);
   else
@@ -43,12 +43,12 @@ Routine Kordane_StatePlay::squeeze() {
   const float secs = m_PokerSeeMgr->m_fWaitSqueezeAdd;
   m_PokerSeeMgr->ShowPokerCheckUI(true, true);
   message->show("Squeezing Cards Please", {}, betting::RoundMessage::kPurple, 50, 3);
-  SndMgr->play("_SqueezingCardsPlease");
+  SndMgr->Play("_SqueezingCardsPlease");
   m_cdHnd->startCD(int32_t(secs));
   m_cdHnd->object().setScale({1, 1, 1});
   if (secs >= 5) start(BoringDealer());
   co_await seconds(secs);
-  SndMgr->play("_SqueezingCardsEnd");
+  SndMgr->Play("_SqueezingCardsEnd");
   message->show("Squeezing Cards End", {}, betting::RoundMessage::kPurple, 50, 2);
   co_await seconds(3.1);
 }

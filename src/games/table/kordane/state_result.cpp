@@ -53,9 +53,9 @@ void Kordane_StateResult::_ShowResult() {
   if (net > 0) {
     const Size size = net > 30000 ? Super : net > 10000 ? Mega : net > 3000 ? Big : You;
     winDisplay->ShowMoneyRoll(size, win, {.coins = size >= Mega, .flowers = size == Super});
-    SndMgr->play("_winCount");
-    if (size >= Mega) SndMgr->play("_sprayGold");
-    if (size >= Big) SndMgr->play(size == Super ? "_superWin" : size == Mega ? "_megaWin" : "_bigWin");
+    SndMgr->Play("_winCount");
+    if (size >= Mega) SndMgr->Play("_sprayGold");
+    if (size >= Big) SndMgr->Play(size == Super ? "_superWin" : size == Mega ? "_megaWin" : "_bigWin");
   } else {
     m_MessageHint->show("You Win " + text::number(win), {}, betting::RoundMessage::kPurple, 50, 1.5f);
   }
@@ -66,7 +66,7 @@ void Kordane_StateResult::_ShowResult() {
 Routine Kordane_StateResult::_waitToShowResult(float showTime) {
   constexpr double kRollTime = 1.5;
   co_await seconds(showTime);
-  SndMgr->setVolume(SndMgr->DEF_BGM_VOLUME, true);
+  SndMgr->SetMusicVolume(SndMgr->DEF_BGM_VOLUME);
   m_betBarMgr->setTotalBet(0);
   if (data().m_uiTotalWin < 1) co_return;
   co_await seconds(0.5);

@@ -54,7 +54,7 @@ void Pellarine_AvatarControl::SendEmoji(int emoji) {
   m_coolDown = start(StartChatCD());
   m_MasterAvatar->UpdateChat(emoji);
   server->Send_Chat(0, emoji);
-  SndMgr->play("_emojiClick");
+  SndMgr->Play("_emojiClick");
 }
 
 Routine Pellarine_AvatarControl::StartChatCD() {

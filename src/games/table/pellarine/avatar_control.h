@@ -7,7 +7,7 @@
 class Pellarine_AvatarControl : public Component {
  public:
   Ref<Pellarine_Join> server;
-  Ref<betting::RoundSounds> SndMgr;
+  Ref<GameSoundMgr> SndMgr;
   Ref<pellarine::AvatarMenu> menu;
   Ref<TextAsset> m_LangTxt;
   Ref<Pellarine_AvatarBase> m_MasterAvatar;

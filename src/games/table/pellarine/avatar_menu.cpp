@@ -52,7 +52,7 @@ void AvatarMenu::UpdateMasterAvatarMenu() {
 }
 
 void AvatarMenu::open() {
-  SndMgr->play("_avatarWindowClick");
+  SndMgr->Play("_avatarWindowClick");
   window->setActive(true);
 }
 
@@ -65,7 +65,7 @@ void AvatarMenu::OnCloseMainMenu() {
 }
 
 void AvatarMenu::ChooseAvatar(int id) {
-  SndMgr->play("_avatarClick");
+  SndMgr->Play("_avatarClick");
   if (!isUnlocked(id)) return;
   own->show(id);
   mark(id);

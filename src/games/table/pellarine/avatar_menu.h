@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/game/round/round_sounds.h"
+#include "framework/game/sound/game_sound_mgr.h"
 #include "games/table/pellarine/avatar_base.h"
 #include "games/table/pellarine/join.h"
 
@@ -20,7 +20,7 @@ struct AvatarRecord {
 class AvatarMenu : public Component {
  public:
   Ref<Pellarine_Join> server;
-  Ref<betting::RoundSounds> SndMgr;
+  Ref<GameSoundMgr> SndMgr;
   Ref<TextAsset> m_LangTxt;
   Ref<Portrait> own, AvatarDescription_Avatar;
   std::vector<Ref<Portrait>> m_AvatarMenu;  // each with the children "Lock", "New" and "Chosen"

@@ -97,7 +97,7 @@ void Pellarine_BetBtnMgr::MoveLoseCoin() {
         .onDone([area] { area->ClearOtherPlayerCoin(); });
     hasMoved = true;
   }
-  if (hasMoved) SndMgr->play("_chipMove");
+  if (hasMoved) SndMgr->Play("_chipMove");
 }
 
 void Pellarine_BetBtnMgr::MoveWinCoin() {
@@ -112,7 +112,7 @@ void Pellarine_BetBtnMgr::MoveWinCoin() {
     area->payOthers(server->data.othersWin(id) - area->othersBet, m_CoinLoseMoveTarget, DEF_COIN_MOVE_TIME);
     hasMoved = true;
   }
-  if (hasMoved) SndMgr->play("_chipMove");
+  if (hasMoved) SndMgr->Play("_chipMove");
 }
 
 void Pellarine_BetBtnMgr::collect() {
@@ -126,6 +126,6 @@ void Pellarine_BetBtnMgr::collect() {
       if (hasWon) stack->flyTo(m_CoinWinMoveTarget, DEF_COIN_MOVE_TIME);
   }
   m_Avatar->UpdatePlayerWin(placesOfOthers());
-  if (hasMoved) SndMgr->play("_chipMove");
-  if (hasWon) SndMgr->play("_coinCollect");
+  if (hasMoved) SndMgr->Play("_chipMove");
+  if (hasWon) SndMgr->Play("_coinCollect");
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/game/round/round_sounds.h"
+#include "framework/game/sound/game_sound_mgr.h"
 #include "games/table/common/dice/bet_board.h"
 #include "games/table/pellarine/avatar_control.h"
 
@@ -38,7 +38,7 @@ class Pellarine_BetBtnMgr : public table::BetBoard {
 
   Ref<Pellarine_Join> server;
   Ref<Pellarine_AvatarControl> m_Avatar;
-  Ref<betting::RoundSounds> SndMgr;
+  Ref<GameSoundMgr> SndMgr;
   std::vector<Ref<Label>> odds;  // by EM_BET_ODDS
 
   std::vector<Ref<Pellarine_BetBtnHnd>> areas() const { return object().below<Pellarine_BetBtnHnd>(); }

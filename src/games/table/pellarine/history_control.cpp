@@ -44,7 +44,7 @@ void Pellarine_HistoryControl::onCreate() {
 
 void Pellarine_HistoryControl::HistoryBtnPress() {
   const bool opens = !_historyRoot->activeSelf();
-  SndMgr->play(opens ? "_TopBarClickOpen" : "_TopBarClickClose");
+  SndMgr->Play(opens ? "_TopBarClickOpen" : "_TopBarClickClose");
   _historyRoot->setActive(opens);
   if (opens) RefreshHisInfoData(), infoPages->close();
 }
@@ -113,7 +113,7 @@ Routine Pellarine_HistoryControl::showNewResult(int32_t type, int16_t result) {
   panel->alpha = 1;
   co_await (isAllWin ? dropAllWin() : popFaces(result, isSplit));
   if (roundNo == server->round.m_uiRoundNo) m_betBtnMgr->ShowResult();
-  if (isAllWin) SndMgr->play("_allWinPanel");
+  if (isAllWin) SndMgr->Play("_allWinPanel");
   co_await seconds(3);
 
   co_await grow(isSplit ? m_Talk1 : m_Talk2, kFolded, 0.1f);
@@ -130,14 +130,14 @@ Routine Pellarine_HistoryControl::popFaces(int16_t dice, bool isSplit) {
   const bool isRare = isSplit || isTriple(dice);
   if (isSplit) shake(1);
   for (size_t i = 0; i < 3; ++i) {
-    SndMgr->play(isRare ? "_bigDiceShake_1" : "_bigDice");
+    SndMgr->Play(isRare ? "_bigDiceShake_1" : "_bigDice");
     co_await grow(NewHisDice->m_HistoryNum[i]->object(), kWhole, isRare ? 0.15f : 0.3f);
   }
   if (isTriple(dice)) host::vibrate();
   if (!isSplit) co_return;
   co_await grow(NewHisDice->m_HistoryNum[3]->object(), kWhole, 0.15f);
-  SndMgr->play("_bigDiceShake_2");
-  SndMgr->play("_bigDlearIn");
+  SndMgr->Play("_bigDiceShake_2");
+  SndMgr->Play("_bigDlearIn");
   m_Dealer1->color.a = 1;
   co_await slide(m_Dealer1->object(), {}, 0.3f);
   m_Talk1->setScale(kFolded);
@@ -151,9 +151,9 @@ Routine Pellarine_HistoryControl::dropAllWin() {
   grow(m_RainbowBg, kWhole, 0.1f);
   shake(0);
   SndMgr->StopMusic();
-  SndMgr->play("_allWin");
+  SndMgr->Play("_allWin");
   co_await drop;
-  SndMgr->play("_bigDlearIn");
+  SndMgr->Play("_bigDlearIn");
   m_Dealer2->color.a = 1;
   co_await slide(m_Dealer2->object(), {0, -330, 0}, 0.3f);
   for (const Vec3 shape : std::array{Vec3{0.95f, 1.05f, 1}, Vec3{1.05f, 0.95f, 1}, kWhole})

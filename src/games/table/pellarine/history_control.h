@@ -23,7 +23,7 @@ class Pellarine_HistoryControl : public Component {
   Ref<Pellarine_Join> server;
   Ref<Pellarine_BetBtnMgr> m_betBtnMgr;
   Ref<Pellarine_InfoPageCtrl> infoPages;
-  Ref<betting::RoundSounds> SndMgr;
+  Ref<GameSoundMgr> SndMgr;
   Ref<Pellarine::ShakeCameraControl> m_ShakeTogether;
 
   Ref<Pellarine_HistoryInfo> NewHisDice;

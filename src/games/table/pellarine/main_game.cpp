@@ -47,12 +47,12 @@ void Pellarine_MainGame::showRoom() {
 
 void Pellarine_MainGame::onInfoClick() {
   const bool opens = !infoPages->isShown();
-  SndMgr->play(opens ? "_TopBarClickOpen" : "_InfoClickBack");
+  SndMgr->Play(opens ? "_TopBarClickOpen" : "_InfoClickBack");
   opens ? infoPages->open(server->data) : infoPages->close();
 }
 
 void Pellarine_MainGame::onSocial() {
-  SndMgr->play(m_btnSocial->on ? "_SocialOn" : "_SocialOff");
+  SndMgr->Play(m_btnSocial->on ? "_SocialOn" : "_SocialOff");
   ShowSocialInfo();
 }
 

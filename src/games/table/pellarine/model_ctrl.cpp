@@ -41,7 +41,7 @@ void Pellarine_ModelCtrl::BringDiceIn(int16_t dice) {
 }
 
 void Pellarine_ModelCtrl::HandIn() {
-  SndMgr->play("_handIn");
+  SndMgr->Play("_handIn");
   m_MainDiceObj->object().setActive(true);
 }
 
@@ -61,7 +61,7 @@ void Pellarine_ModelCtrl::SetDice(int die) {
   int& face = faces.at(size_t(die));
   face = face % 6 + 1;
   UpdateDiceChoose(int16_t(table::numberOf(faces)));
-  SndMgr->play("_rollDice");
+  SndMgr->Play("_rollDice");
 }
 
 void Pellarine_ModelCtrl::DiceChoosePanelIn() { setChoosing(true); }

@@ -11,7 +11,7 @@ class Pellarine_ModelCtrl : public Component {
  public:
   Ref<Pellarine_Join> server;
   Ref<Pellarine_HistoryControl> history;
-  Ref<betting::RoundSounds> SndMgr;
+  Ref<GameSoundMgr> SndMgr;
   Ref<table::Dealer> dealer, littleDealer;
   Ref<Panel> stage, m_LowerLittleDealer;  // the first: all that comes with the large bowl
   Ref<Object> bowl, hand;
@@ -35,8 +35,8 @@ class Pellarine_ModelCtrl : public Component {
   bool GetIsAniFinish() const { return !dealer->isActing(); }
 
   // The moments of the gestures.
-  void PlaceYourBet() { SndMgr->play("_placeYourBet"); }
-  void BowlIn() { SndMgr->play("_bowlIn"); }
+  void PlaceYourBet() { SndMgr->Play("_placeYourBet"); }
+  void BowlIn() { SndMgr->Play("_bowlIn"); }
   void HandIn();
   void Prepare();
   void ShowDice() { start(roll()); }

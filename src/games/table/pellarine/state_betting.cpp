@@ -57,7 +57,7 @@ std::optional<int64_t> Pellarine_StateBetting::amountFor(int area) {
 }
 
 void Pellarine_StateBetting::limited(int area, bool isMax) {
-  SndMgr->play("_minBet");
+  SndMgr->Play("_minBet");
   ReportedBetting::limited(area, isMax);
 }
 
@@ -68,7 +68,7 @@ void Pellarine_StateBetting::stepped(Step step) {
 }
 
 void Pellarine_StateBetting::onAutoRebet() {
-  SndMgr->play("_undo");
+  SndMgr->Play("_undo");
   if (autoRebet->isOn() && isOpen() && book().total() == 0 && book().canRebet(money())) onRebet();
   m_betBarMgr->setAutoStatus(autoRebet->isOn());
 }
@@ -81,7 +81,7 @@ void Pellarine_StateBetting::ShowAutoRebet(bool isOn, bool blShow) {
 // --- the close
 
 void Pellarine_StateBetting::closed() {
-  SndMgr->play("_noMoreBet");
+  SndMgr->Play("_noMoreBet");
   message->ShowStopBetMessage();
 }
 

@@ -7,7 +7,7 @@ REGISTER_COMPONENT(Pellarine_StateResult)
 
 Routine Pellarine_StateWait::run() {
   round().m_bWaitNextRound = true;
-  SndMgr->FadeInBgm(SndMgr->clip("BGM_WATTING"), 0.5f);
+  SndMgr->FadeInMusic("BGM_WATTING", 0.5f);
   beginWaiting();
   WaitToBeSeated->startCD();
   co_await waitFor([this] { return round().m_bRecvBetting; });
@@ -65,7 +65,7 @@ Routine Pellarine_StateChooseDice::BetBarBtnIn() {
   m_cdHnd->startCD(server->data.choice.m_iDiceChooseTime / 1000,
                    {this, &Pellarine_StateChooseDice::_send_FINAL_CHOOSE_REQ});
   co_await seconds(3);
-  SndMgr->FadeOutBgm(20);
+  SndMgr->FadeOut(20);
 }
 
 void Pellarine_StateChooseDice::_send_FINAL_CHOOSE_REQ() {
@@ -94,7 +94,7 @@ Routine Pellarine_StatePlay::run() {
   fadeMusicTo(round().m_uiRoundNo % 2 ? "BGM_LISTEN_2" : "BGM_LISTEN_1", 0.5f, 0.5f);
   TimeOutChk->StartCD(150, betting::TimeOutChk::DEF_DELAY_SPIN_WAIT_ADD, "SpinState");
   co_await frame();
-  SndMgr->setVolume(0.5f, true);
+  SndMgr->SetMusicVolume(0.5f);
   m_ModelCtrl->Throw();
   co_await frame();
   join->Send_DrawingAck();

@@ -97,13 +97,13 @@ Routine RL_MainGame::stateBetting() {
 Routine RL_MainGame::noMoreBets() {
   constexpr float kPromptTime = 2;
   RL_SoundMgr& sounds = *UIMgr->SndMgr;
-  const float voiceLeft = sounds.clip("VOICE_BET_END")->length - kPromptTime;
+  const float voiceLeft = sounds.sound("VOICE_BET_END")->length - kPromptTime;
   UIMgr->TopBar->SetAllBtnsDisable(true);
   UIMgr->TopBar->SetHomeBtnDisable(m_iSendTotalBet > 0);
   UIMgr->hidePanels();
   UIMgr->InfoHnd->clear();
   UIMgr->showPrompt(CommonStringTable::SYS_NO_MORE_BET);
-  sounds.play("VOICE_BET_END");
+  sounds.Play("VOICE_BET_END");
   sounds.throwBall();
   co_await seconds(kPromptTime);
   UIMgr->hidePrompt();
@@ -157,7 +157,7 @@ void RL_MainGame::_send_BET_REQ() {
   bets->close();
   if (m_iSendTotalBet == 0) return void(data().m_bRecvBetAck = true);
   join->Send_Bet(bets->book().bets(), m_iSendTotalBet);
-  UIMgr->SndMgr->play("SE_CONFIRM");
+  UIMgr->SndMgr->Play("SE_CONFIRM");
 }
 
 void RL_MainGame::onRecvBetAck(bool bSucess) {

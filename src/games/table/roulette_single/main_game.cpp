@@ -57,7 +57,7 @@ void RLSP_MainGame::_send_BET_REQ() {
   const auto [ids, amounts] = roulette_table::BetLists<int32_t>::of(bets->book().bets());
   link->request(ROU_SP_U2G_BET_REQ, m_iTotalBet, ids, amounts)
       .answeredBy({ROU_SP_G2U_DRAW_ACK, ROU_SP_G2U_CHARGE_FAILED});
-  UIMgr->SndMgr->play("SE_CONFIRM");
+  UIMgr->SndMgr->Play("SE_CONFIRM");
 }
 
 void RLSP_MainGame::Recv_DrawAck(const pX29_DrawAck& draw) {
@@ -138,8 +138,8 @@ Routine RLSP_MainGame::stateResult() {
   const int32_t win = *m_iTotalWin;
   co_await UIMgr->payOut(m_Draw->m_iBallNum, win);
   if (const std::string_view sound = UIMgr->cheer(win); !sound.empty()) {
-    const float every = UIMgr->SndMgr->clip(sound)->length + kBetweenCheers;
-    invoke({this, [this, sound] { UIMgr->SndMgr->play(sound); }}, every, every);
+    const float every = UIMgr->SndMgr->sound(sound)->length + kBetweenCheers;
+    invoke({this, [this, sound] { UIMgr->SndMgr->Play(sound); }}, every, every);
   }
   co_await UIMgr->showWin(win);
   if (win > 0) {

@@ -77,7 +77,7 @@ void Zephlo_LuckyNumAnimationEvent::PreLight() {
 }
 
 Routine Zephlo_LuckyNumAnimationEvent::LightingRun(std::vector<size_t> ids) {
-  SndMgr->play("_LuckyNumAnno");
+  SndMgr->Play("_LuckyNumAnno");
   LightingAnnounce->object().setScale({2, 2, 1});
   tween::scale(LightingAnnounce->object(), {1, 1, 1}, 0.3f).ease(Ease::OutBack);
   co_await Sequence().then(tween::fade(LightingAnnounce, 1, 0.2f)).wait(1).then(tween::fade(LightingAnnounce, 0, 0.3f));
@@ -86,7 +86,7 @@ Routine Zephlo_LuckyNumAnimationEvent::LightingRun(std::vector<size_t> ids) {
   for (const size_t id : ids) order.insert(order.begin() + Random::global().range(0, int32_t(order.size())), id);
   for (const size_t id : order) {
     board->area<Zephlo_BetBtnHnd>(id).Lighting(true);
-    SndMgr->play("_LuckyNumUp");
+    SndMgr->Play("_LuckyNumUp");
     co_await seconds(0.2);
   }
   start(brighten());
@@ -134,5 +134,5 @@ void Zephlo_CountDownHnd::show() {
   tween::killOn(m_txtNum->object());
   m_txtNum->object().setScale({1, 1, 1});
   tween::scale(m_txtNum->object(), {1.5f, 1.5f, 1}, 0.5f).loops(2, true);
-  SndMgr->play(remaining() > 0 ? "_countDown_5s" : "_countDown_0s");
+  SndMgr->Play(remaining() > 0 ? "_countDown_5s" : "_countDown_0s");
 }

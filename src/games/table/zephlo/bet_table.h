@@ -33,7 +33,7 @@ class Zephlo_LuckyNumAnimationEvent : public Component {
   Ref<Image> DarkBg;
   Ref<Panel> LightingAnnounce;
   Ref<table::SicBoBoard> board;
-  Ref<betting::RoundSounds> SndMgr;
+  Ref<GameSoundMgr> SndMgr;
 
   void PreLight();
   Routine LightingRun(std::vector<size_t> ids);  // ends when all are lit
@@ -52,7 +52,7 @@ class Zephlo_CountDownHnd : public betting::CountDown {
   Ref<Label> m_txtNum;
   Ref<Image> m_CountDownBG;
   std::vector<Ref<Image>> rings;
-  Ref<betting::RoundSounds> SndMgr;
+  Ref<GameSoundMgr> SndMgr;
   FIELDS_ON(CountDown, face, m_txtNum, m_CountDownBG, rings, SndMgr)
 
  protected:

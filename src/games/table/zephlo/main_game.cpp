@@ -94,7 +94,7 @@ void Zephlo_MainGame::MoveOldFile(int32_t slot) {
 }
 
 void Zephlo_MainGame::onSocial() {
-  SndMgr->play(m_btnSocial->on ? "_SocialOn" : "_SocialOff");
+  SndMgr->Play(m_btnSocial->on ? "_SocialOn" : "_SocialOff");
   for (size_t id = 0; id < GlobalResource->areas(); ++id)
     GlobalResource->area(id).m_OtherPlayerBetCoinRoot->object().setActive(m_btnSocial->on);
 }

@@ -14,7 +14,7 @@ Routine Zephlo_StateWait::run() {
   table::RoundData& now = round();
   beginWaiting();
   now.m_bWaitNextRound = true;
-  SndMgr->FadeInBgm(SndMgr->clip("BGM_WAITING"), 0.5f);
+  SndMgr->FadeInMusic("BGM_WAITING", 0.5f);
   hub.topBar->setOddsInfo(true);
   waiting->startCD();
   co_await waitFor([&] {
@@ -83,10 +83,10 @@ Routine Zephlo_StateBetting::ShakeAndPlaceYourBetsVoice() {
   for (const double pause : {0.4999367, 0.7998987, 0.9332151}) {
     co_await seconds(pause);
     GlobalResource->_diceController->Shake();
-    SndMgr->play("_diceShake" + text::number(Random::global().range(1, 6)));
+    SndMgr->Play("_diceShake" + text::number(Random::global().range(1, 6)));
   }
   co_await seconds(0.4999367);
-  SndMgr->play("_placeYourBet");
+  SndMgr->Play("_placeYourBet");
   StartCount();
 }
 
@@ -113,7 +113,7 @@ void Zephlo_StateBetting::stepped(Step step) {
 }
 
 void Zephlo_StateBetting::onAutoRebet() {
-  SndMgr->play("_undo");
+  SndMgr->Play("_undo");
   if (m_btnAuto->on && isOpen() && book().total() == 0 && book().canRebet(money())) onRebet();
 }
 
@@ -123,7 +123,7 @@ void Zephlo_StateBetting::closed() {
     StartCount();  // a shake that is cut short would not
     return dealer->DealerStopBet();
   }
-  SndMgr->play("_noMoreBet");
+  SndMgr->Play("_noMoreBet");
   fadeMusicTo("BGM_LISTEN", 3, 1);
 }
 
@@ -162,7 +162,7 @@ Routine Zephlo_StatePlay::run() {
   hub._diceController->ResetDiceCup();
   hub._diceController->m_cbDicePlayFinish.set({this, &Zephlo_StatePlay::onDicePlayFinish});
   if (hub.ThemeCtrl->hasLighting()) co_await hub.lucky->LightingRun(hub.server->data.m_DrawingInfo.luckyAreas());
-  SndMgr->setVolume(0.5f, true);
+  SndMgr->SetMusicVolume(0.5f);
   start(roll());
   co_await waitFor([this] { return round().m_bRecvResulting; });
   m_next = GAME_STATE_SETTLE;
@@ -174,10 +174,10 @@ Routine Zephlo_StatePlay::roll() {
   if (const auto dealer = hub.ThemeCtrl->dealer()) co_return dealer->DealerShowResult();
   hub._diceController->MoveCameraIn();
   hub._diceController->StartRolling(hub.server->data.m_DrawingInfo);
-  SndMgr->setVolume(0.3f, true);
+  SndMgr->SetMusicVolume(0.3f);
   hub.topBar->_showDiceRandom();
-  SndMgr->play("_diceShow");
-  SndMgr->play("_TheDiceAre");
+  SndMgr->Play("_diceShow");
+  SndMgr->Play("_TheDiceAre");
 }
 
 void Zephlo_StatePlay::onDicePlayFinish() {
@@ -203,7 +203,7 @@ void Zephlo_StateResult::show() {
   const bool isLucky = size >= Big && std::ranges::any_of(lucky, [&](size_t id) {
                          return hub.area(id).m_bWin && hub.area(id).m_iBet > 0;
                        });
-  if (size >= Big) SndMgr->setVolume(0.3f, true);
+  if (size >= Big) SndMgr->SetMusicVolume(0.3f);
   m_LuckyFirework->setActive(isLucky);
-  if (isLucky) SndMgr->play(std::array{"_FireworkSmall", "_FireworkNormal", "_FireworkBig"}[size - Big]);
+  if (isLucky) SndMgr->Play(std::array{"_FireworkSmall", "_FireworkNormal", "_FireworkBig"}[size - Big]);
 }

@@ -28,7 +28,7 @@ void Zephlo_SettingCtrl::SetTheme() {
 void Zephlo_TableMoveCtrl::MoveOutPanel() {
   constexpr float kTime = 0.5f;
   m_isOut = !m_isOut;
-  SndMgr->play("_TopBarClickOpen");
+  SndMgr->Play("_TopBarClickOpen");
   tween::killOn(m_MoveObj);
   tween::move(m_MoveObj, m_isOut ? MoveDir : Vec3{}, kTime).ease(Ease::InOutSine);
   tween::killOn(m_ArrowObj);
@@ -58,7 +58,7 @@ void Zephlo_ThemeMarvoskII::SetTheme() {
   _diceController->far = counter;
   _diceController->object().get<Panel>()->depth = 0;  // behind the table
   SndMgr->add(clips);
-  SndMgr->DelayPlay(SndMgr->clip("_WelcomeMsg" + text::number(Random::global().range(1, 4))), 1.5f);
+  SndMgr->DelayPlay("_WelcomeMsg" + text::number(Random::global().range(1, 4)), 1.5f);
 }
 
 void Zephlo_ThemeMarvoskII::rest() {
@@ -99,23 +99,23 @@ void Zephlo_ThemeMarvoskII::onCue(std::string cue) {
       {"_diceShake", 5}, {"_PlaceCup", 2}, {"_PlaceLid", 4}, {"_CloseLid", 4}, {"_OpenLid", 4}};
   const std::string variant =
       kVariants.contains(cue) ? text::number(Random::global().range(0, kVariants.at(cue)) + 1) : "";
-  if (cue.starts_with('_')) SndMgr->play(cue + variant);
+  if (cue.starts_with('_')) SndMgr->Play(cue + variant);
   if (cue == "_diceShake") _diceController->Shake();
   if (cue == "_placeYourBet") StartCount();
-  if (cue == "_noMoreBet") SndMgr->FadeOutOldAndFadeInNewBgm(SndMgr->clip("BGM_LISTEN"), 1, 1);
+  if (cue == "_noMoreBet") SndMgr->FadeToMusic("BGM_LISTEN", 1, 1);
   if (cue == "_OpenLid") _diceController->open(false);
 }
 
 void Zephlo_ThemeMarvoskII::DealerShowResult() {
-  SndMgr->setVolume(0.3f, true);
+  SndMgr->SetMusicVolume(0.3f);
   topBar->_showDiceRandom();
   _diceController->StartRolling(server->data.m_DrawingInfo);
   if (isWatching()) {
     _diceController->open(false);
   } else {
     m_Dealer->act("ShowResult");
-    SndMgr->play("_diceShow");
-    SndMgr->play("_TheDiceAre");
+    SndMgr->Play("_diceShow");
+    SndMgr->Play("_TheDiceAre");
   }
   start(DealerCameraIn(isWatching()));
 }
@@ -129,7 +129,7 @@ Routine Zephlo_ThemeMarvoskII::DealerCameraIn(bool isQuick) {
   if (isQuick) co_return;
 
   _diceController->moveCamera(_diceController->near, 0.5f);
-  SndMgr->play("_CameraIn");
+  SndMgr->Play("_CameraIn");
   tween::fade(figure, 0, 0.3f);
   co_await seconds(3);
   _diceController->moveCamera(counter, 1);

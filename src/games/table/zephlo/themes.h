@@ -25,7 +25,7 @@ class Zephlo_SettingCtrl : public Component {
 // Slides the table aside, so that the dealer behind it is seen, and back.
 class Zephlo_TableMoveCtrl : public Component {
  public:
-  Ref<betting::RoundSounds> SndMgr;
+  Ref<GameSoundMgr> SndMgr;
   Ref<Object> m_MoveObj, m_ArrowObj;
   Ref<Label> m_ArrowName;
   Ref<Button> m_MoveBtn, m_LeftBtn, m_RightBtn;
@@ -50,15 +50,15 @@ class Zephlo_TableMoveCtrl : public Component {
 class Zephlo_ThemeMarvoskII : public Zephlo_SettingCtrl {
  public:
   Ref<Zephlo_Join> server;
-  Ref<betting::RoundSounds> SndMgr;
+  Ref<GameSoundMgr> SndMgr;
   Ref<Zephlo_TopBarUIMgr> topBar;
   Ref<Zephlo_GameDiceController> _diceController;
   Ref<Zephlo_TableMoveCtrl> m_MovePanelSetting;
   Ref<table::Dealer> m_Dealer;
   Ref<Panel> m_Banner;
   Ref<Object> m_DiceResultFrame;
-  Zephlo_GameDiceController::Shot counter;        // where the dish stands
-  std::vector<betting::RoundSounds::Clip> clips;  // beside the table's, or in their place
+  Zephlo_GameDiceController::Shot counter;  // where the dish stands
+  std::vector<GameSoundMgr::Files> clips;   // beside the table's, or in their place
   Callback<void()> StartCount;
 
   void SetTheme() override;

@@ -49,7 +49,7 @@ void Zephlo_HistoryControl::HisRoadLang() {
 
 void Zephlo_TopBarUIMgr::toggle(const Ref<Object>& panel, std::string_view closing) {
   const bool opens = !panel->activeSelf();
-  SndMgr->play(opens ? "_TopBarClickOpen" : closing);
+  SndMgr->Play(opens ? "_TopBarClickOpen" : closing);
   infoPages->show(false);
   m_BetOddsRoot->setActive(false);
   _historyRoot->setActive(false);
@@ -125,8 +125,7 @@ Routine Zephlo_TopBarUIMgr::settle(Zephlo_DrawingInfo drawing) {
   }
   co_await seconds(0.8);
   words->show(drawing.m_iDice);
-  SndMgr->delaySetVolume(table::Roll(drawing.m_iDice).kind() == table::Roll::Triple ? 1.5f : 3, SndMgr->DEF_BGM_VOLUME,
-                         true);
+  SndMgr->delaySetVolume(table::Roll(drawing.m_iDice).kind() == table::Roll::Triple ? 1.5f : 3, SndMgr->DEF_BGM_VOLUME);
   table::PlayDiceResultSound(*SndMgr, drawing.m_iDice);
 }
 

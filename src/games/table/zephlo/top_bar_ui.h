@@ -33,7 +33,7 @@ class Zephlo_HistoryControl : public Component {
 class Zephlo_TopBarUIMgr : public Component {
  public:
   Ref<Zephlo_Join> server;
-  Ref<betting::RoundSounds> SndMgr;
+  Ref<GameSoundMgr> SndMgr;
   Ref<Zephlo_HistoryControl> history;
   Ref<table::SlidingPages> infoPages;
   Ref<Object> m_BetOddsRoot, _historyRoot, m_btnHistory;

@@ -93,7 +93,7 @@ void MainGame::showWords(const std::string& words) {
 
 void MainGame::onInfoClick() {
   InfoHnd->OnInfoToggle();
-  SndMgr->play("NOR_SE_BTN");
+  SndMgr->Play("NOR_SE_BTN");
 }
 
 void MainGame::_OnServerTimeout(float waitTime) {

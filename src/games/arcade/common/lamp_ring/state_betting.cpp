@@ -34,7 +34,7 @@ Routine StateBetting::run() {
     goTo(RECV_STOP_BETTING);
     reopen();
     BetPanel->fadeIn({this, &StateBetting::onBetPanelIn});
-    SndMgr->play("NOR_VOICE_PLEASE_BET");
+    SndMgr->Play("NOR_VOICE_PLEASE_BET");
     betsOpen();
     while (!m_bRecvStopBet) co_await frame();
     goTo(RECV_DRAWING);
@@ -83,12 +83,12 @@ void StateBetting::onBetPanelIn() {
 }
 
 void StateBetting::onTimeOut() {
-  SndMgr->play("NOR_VOICE_STOP_BET");
+  SndMgr->Play("NOR_VOICE_STOP_BET");
   closeAfterVoice();
 }
 
 void StateBetting::closeAfterVoice() {
-  invoke({this, [this] { m_bStopBetVoiceOK = true; }}, SndMgr->clip("NOR_VOICE_STOP_BET")->length);
+  invoke({this, [this] { m_bStopBetVoiceOK = true; }}, SndMgr->sound("NOR_VOICE_STOP_BET")->length);
   _send_BET_REQ();
 }
 
@@ -133,18 +133,18 @@ void StateBetting::onBetBtnPressed(int field) {
 }
 
 void StateBetting::onRebet() {
-  if (takesInput() && placed(book().rebet(credit()))) SndMgr->play("NOR_SE_REBET");
+  if (takesInput() && placed(book().rebet(credit()))) SndMgr->Play("NOR_SE_REBET");
 }
 
 void StateBetting::onDouble() {
-  if (takesInput() && placed(book().doubleAll(credit()))) SndMgr->play("NOR_SE_DOUBLE");
+  if (takesInput() && placed(book().doubleAll(credit()))) SndMgr->Play("NOR_SE_DOUBLE");
 }
 
 void StateBetting::onClear() {
   if (!takesInput()) return;
   book().clear();
   showTable();
-  SndMgr->play("NOR_SE_CLEAR");
+  SndMgr->Play("NOR_SE_CLEAR");
 }
 
 void StateBetting::onUndo() {
@@ -152,7 +152,7 @@ void StateBetting::onUndo() {
   book().undo();
   showTable();
   if (book().total() == 0) allIsUndone();
-  SndMgr->play("NOR_SE_UNDO");
+  SndMgr->Play("NOR_SE_UNDO");
 }
 
 void StateBetting::onConfirm() {
@@ -177,7 +177,7 @@ void StateBetting::_send_BET_REQ() {
     join->Send_Client_Log(std::string(withheldBetReport()) + text::number(total));
     betBar().showBetResultMsg(false, false);
   }
-  if (total > 0) SndMgr->play("NOR_SE_CONFIRM");
+  if (total > 0) SndMgr->Play("NOR_SE_CONFIRM");
   betIsSent();
 }
 

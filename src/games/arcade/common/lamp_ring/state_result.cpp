@@ -63,7 +63,7 @@ Routine StateResult::settle() {
 }
 
 Routine StateResult::takeWin() {
-  SndMgr->play("NOR_SE_TAKE");
+  SndMgr->Play("NOR_SE_TAKE");
   co_await seconds(kTakeDelay);
   co_await rollWin();
 }

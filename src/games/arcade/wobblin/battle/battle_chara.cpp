@@ -31,7 +31,7 @@ void BattleChara::OnDamage() {
   constexpr int kSparks = 14;
   ++m_damage;
   m_hitIndex = 1 - m_hitIndex;
-  audio->play(m_hitSound);
+  audio->Play(m_hitSound);
   m_sparks->emit(kSparks);
   m_body->play(0, "hit_" + text::number(m_hitIndex + 1), false);
 }
@@ -41,7 +41,7 @@ Routine BattleChara::EndDamage(bool isDead) {
   const int damage = std::exchange(m_damage, 0);
   m_hitIndex = 0;
   if (isDead) {
-    if (!m_diedSound.empty()) audio->play(m_diedSound);
+    if (!m_diedSound.empty()) audio->Play(m_diedSound);
     co_await once("died");
     co_return;
   }

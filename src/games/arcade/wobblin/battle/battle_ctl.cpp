@@ -50,7 +50,7 @@ Routine BattleCtl::Play(bool beFightWin) {
     co_await seconds(kAfterTurn);
   }
   (beFightWin ? m_charaMonkey : m_curEnemy)->WinPose();
-  if (beFightWin) audio->play("voice_fight_win");
+  if (beFightWin) audio->Play("voice_fight_win");
   co_await seconds(kWinPose);
 }
 
@@ -88,7 +88,7 @@ void BattleCtl::onKey(BattleChara& attacker, const std::string& word) {
     view->PlayBaseBallEffect();
     m_flight = start(flyBalls(m_runPos));
   } else {
-    audio->play(word);
+    audio->Play(word);
   }
 }
 
@@ -104,14 +104,14 @@ Routine BattleCtl::BaseBallStrike(Numbers runPos) {
 Routine BattleCtl::flyBalls(Numbers runPos) {
   constexpr float kHitTime = 0.5f;
   const size_t count = std::min(runPos.size(), m_balls.size());
-  audio->play("swing_hit");
+  audio->Play("swing_hit");
   for (size_t i = 0; i < count; ++i) {
     m_balls[i]->setWorldPos(m_beginPos->worldPos());
     m_balls[i]->setActive(true);
     tween::moveWorld(m_balls[i], run->placeOf(runPos[i]), baseBallMoveTime).ease(Ease::Linear);
   }
   co_await seconds(baseBallMoveTime);
-  audio->play("swing_hit_after");
+  audio->Play("swing_hit_after");
   run->SetLightByRunPos(runPos);
   for (size_t i = 0; i < count; ++i) {
     m_balls[i]->setActive(false);

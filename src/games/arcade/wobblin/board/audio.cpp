@@ -1,38 +1,20 @@
 #include "games/arcade/wobblin/board/audio.h"
 
-#include <algorithm>
-
 #include "app/sound/sound_manager.h"
 
 REGISTER_COMPONENT(wobblin::Wobblin_Audio)
 
 namespace wobblin {
 
-using plexaslib::SoundManager;
 using D = Wobblin_Define;
 
 void Wobblin_Audio::onCreate() {
-  for (const auto& sound : m_vecSound) {
-    const auto spoken = std::ranges::find(m_vecClip, sound->name, &Clip::name);
-    spoken != m_vecClip.end() ? void(spoken->sound = sound) : m_vecClip.push_back({sound->name, sound, {}});
-  }
+  GameSoundMgr::onCreate();
+  SetMusicVolume(m_reqMusicVolumn);
+  plexaslib::SoundManager::Instance().SetSoundVolume(m_reqSoundVolumn);
   spoken.add({this, [this](const std::string& words) {
                 caption->show(words, {1, 0.96f, 0.85f}, {0.16f, 0.05f, 0.02f}, 26, 0.9f);
               }});
-}
-
-void Wobblin_Audio::onStart() {
-  SoundManager& lobby = SoundManager::Instance();
-  m_lobbyMusicVolumn = lobby.GetMusicVolume();
-  m_lobbySoundVolumn = lobby.GetSoundVolume();
-  lobby.SetMusicVolume(m_reqMusicVolumn);
-  lobby.SetSoundVolume(m_reqSoundVolumn);
-}
-
-void Wobblin_Audio::onDestroy() {
-  SoundManager& lobby = SoundManager::Instance();
-  lobby.SetSoundVolume(m_lobbySoundVolumn);
-  lobby.SetMusicVolume(m_lobbyMusicVolumn);
 }
 
 std::string_view Wobblin_Audio::settleMusic(int playResult) {

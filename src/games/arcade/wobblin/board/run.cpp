@@ -24,7 +24,7 @@ void Run::onUpdate() {
 }
 
 void Run::onStepped(bool isTarget) {
-  audio->play(isTarget ? "runHit" : "e03");
+  audio->Play(isTarget ? "runHit" : "e03");
   stepped(isTarget);
 }
 
@@ -49,7 +49,7 @@ Routine Run::PlayExtraRun(Numbers runPos) {
   const int first = runPos.at(0);
   SetLightByRunPos({first});
   for (size_t shot = 1; shot < runPos.size(); ++shot) {
-    audio->play("runHit");
+    audio->Play("runHit");
     co_await m_list[size_t(first)]->Flash(runItemFlashCounts);
     int target = runPos[shot];
     while (target - first < kLamps / 2) target += kLamps;
@@ -60,7 +60,7 @@ Routine Run::PlayExtraRun(Numbers runPos) {
       lit.push_back(int32_t(at) % kLamps);
       for (int lamp = 0; lamp < kLamps; ++lamp) m_list[size_t(lamp)]->setLight(std::ranges::count(lit, lamp) > 0);
     }
-    audio->play("run_extra");
+    audio->Play("run_extra");
     co_await seconds(runExtraNextDelayTime);
   }
 }

@@ -11,7 +11,7 @@ void PXBtnBarCtl::onStart() {
   pX_TableGameBar& hub = pX_TableGameBar::Instance();
   hub.UnitEvent.set({this, [this](int32_t money) {
                        m_curUnit = money;
-                       audio->play("Bet1");
+                       audio->Play("Bet1");
                      }});
   hub.ClearEvent.set({this, &PXBtnBarCtl::onClear});
   hub.ConfirmEvent.set({this, &PXBtnBarCtl::onConfirm});
@@ -76,7 +76,7 @@ Numbers PXBtnBarCtl::units() const {
 }
 
 void PXBtnBarCtl::giveBack() {
-  audio->play("sound_bet_error");
+  audio->Play("sound_bet_error");
   book.clear();
 }
 
@@ -111,7 +111,7 @@ bool PXBtnBarCtl::placed(betting::Refusal refusal) {
   using plexaslib::GameErrorCode;
   if (refusal == betting::Refusal::None) return true;
   if (refusal == betting::Refusal::NoChange) return false;
-  audio->play("sound_bet_error");
+  audio->Play("sound_bet_error");
   TopViewModel::Tell(GameErrorCode::GetMsg(refusal == betting::Refusal::MoneyAboveGate
                                                ? GameErrorCode::EXPIRE_MAX_CREDIT
                                                : GameErrorCode::ERRORID_COIN_NOT_ENOUGH));
@@ -123,28 +123,28 @@ void PXBtnBarCtl::onField(int bet) {
   const auto placing = book.place(bet, m_curUnit, link->money());
   if (!placed(placing.refusal)) return;
   m_betBtnPanelCtl->lightUp(bet);
-  if (placing.added) audio->play("e04");
+  if (placing.added) audio->Play("e04");
 }
 
 void PXBtnBarCtl::onStep(Step step, std::string_view sound) {
-  if (takesBets() && placed((book.*step)(link->money()))) audio->play(sound);
+  if (takesBets() && placed((book.*step)(link->money()))) audio->Play(sound);
 }
 
 void PXBtnBarCtl::onClear() {
   if (!takesBets()) return;
-  audio->play("BetClear");
+  audio->Play("BetClear");
   book.clear();
 }
 
 void PXBtnBarCtl::onUndo() {
   if (!takesBets() || !book.canUndo()) return;
-  audio->play("02Out");
+  audio->Play("02Out");
   book.undo();
 }
 
 void PXBtnBarCtl::onConfirm() {
   if (!takesBets()) return;
-  audio->play("01Coin");
+  audio->Play("01Coin");
   m_beConfirmBet = true;
   m_betBtnPanelCtl->Confirm();
 }

@@ -12,8 +12,8 @@ void CountDownCtl::onUpdate() {
   m_coutDownNum->text = text::number(left);
   m_coutDownNum->color = left < kHurry ? Color{1, 0.25f, 0.15f} : Color{};
   if (left == before) return;
-  if (left >= 1 && left <= 3) audio->play("e02");
-  if (left == 0) audio->play("e01");
+  if (left >= 1 && left <= 3) audio->Play("e02");
+  if (left == 0) audio->Play("e01");
 }
 
 }  // namespace wobblin

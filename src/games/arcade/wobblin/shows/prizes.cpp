@@ -37,7 +37,7 @@ void WukonPrizeCtl::Fadeout() {
 Routine VSCtl::Close(int playResult) {
   m_enemy->showEnemy(playResult);
   m_stage->setActive(true);
-  audio->play("03_VS");
+  audio->Play("03_VS");
   audio->changeMusic(Wobblin_Audio::battleMusic(playResult));
   co_await playClip(m_clips, "close");
 }
@@ -55,7 +55,7 @@ void PreSettleCtl::hide() {
 
 Routine PreSettleCtl::comeIn(Ref<Object> panel) {
   constexpr float kTime = 0.45f;
-  audio->play("e06");
+  audio->Play("e06");
   panel->setScale({0, 0, 1});
   panel->setActive(true);
   co_await tween::scale(panel, {1, 1, 1}, kTime).ease(Ease::OutBack);
@@ -102,7 +102,7 @@ Routine AwardAnimCtl::Play(int playResult, int firstLamp) {
   m_title->text = award.title;
   for (const Award& other : m_vecAward) other.back->setActive(other.back == award.back);
   m_stage->setActive(true);
-  audio->play(award.sound);
+  audio->Play(award.sound);
   audio->later("voice_winning", kWinningAfter);
   audio->later(award.voice, kVoiceAfter);
   co_await playClip(m_clips, "show");

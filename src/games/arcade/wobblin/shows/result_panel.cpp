@@ -30,7 +30,7 @@ Routine Wobblin_ViewItemMatel::Play(int runPos, int odds, int oddsRate) {
 
 void Wobblin_ViewItemMatel::showOdds(int odds, int target) {
   if (std::exchange(m_oddsNum, odds) == odds) return;
-  audio->play(odds == target ? "runHit" : "e07");
+  audio->Play(odds == target ? "runHit" : "e07");
   m_odds->text = text::number(odds);
 }
 
@@ -113,7 +113,7 @@ Routine YouWinCtl::ScrollDown() {
 void YouWinCtl::twScrollWinValue(int32_t value) {
   if (value != m_winValue && Clock::now() >= m_nextTick) {
     m_nextTick = Clock::now() + countDownDelayTime;
-    audio->play("02Out");
+    audio->Play("02Out");
   }
   m_winValue = value;
   m_num->text = text::number(value);

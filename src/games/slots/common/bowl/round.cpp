@@ -24,8 +24,8 @@ void BowlRound::onStart() {
   m_WheelMgr->lands.add({this, [this](int32_t reel) { ReelStopSound(reel); }});
   m_WheelMgr->rests.add({this, [this](int32_t reel) { m_ShowResult->ReelStopSymEft(reel, m_WheelMgr->m_bisStopNow); }});
   m_WheelMgr->listens.add(
-      {this, [this](int32_t) { m_AudioMgr->PlaySoundByOrder(kListenChannel, "Listen", rules.listenVolume); }});
-  m_WheelMgr->listenEnds.add({this, [this] { m_AudioMgr->StopSoundbyOrder(kListenChannel); }});
+      {this, [this](int32_t) { m_AudioMgr->PlayOn(kListenChannel, "Listen", rules.listenVolume); }});
+  m_WheelMgr->listenEnds.add({this, [this] { m_AudioMgr->StopSoundByOrder(kListenChannel); }});
 }
 
 void BowlRound::listenToPlayer() {
@@ -36,7 +36,7 @@ void BowlRound::listenToPlayer() {
                    return slot::gateOf(credit, room().m_iMinGate, room().m_iMaxGate);
                  }};
   m_seat.spin.add({this, &BowlRound::onSpinClick});
-  m_seat.stop.add({this, [this] { m_AudioMgr->Play("Spin", false, 0.5f); }});
+  m_seat.stop.add({this, [this] { m_AudioMgr->PlayOnce("Spin", 0.5f); }});
   m_seat.betChanged.add({this, &BowlRound::onPosiNegaBtnClick});
   m_seat.pagesTurned.add({this, &BowlRound::onInfoClick});
   m_seat.cleared.add({this, [this] {
@@ -58,11 +58,11 @@ void BowlRound::onSpinClick() {
   wakeMusic();
   _initShow();
   m_iTotalBet = m_SlotBar->GetNowTotalBet();
-  m_AudioMgr->Play("Spin", false, 0.5f);
+  m_AudioMgr->PlayOnce("Spin", 0.5f);
 }
 
 void BowlRound::onPosiNegaBtnClick() {
-  m_AudioMgr->Play("InfoBtn", false, 0.5f);
+  m_AudioMgr->PlayOnce("InfoBtn", 0.5f);
   askForSpinAnew(true);
   m_Client->jackpot.betChanged();
   m_SlotBarCover->FollowBar(true);
@@ -94,7 +94,7 @@ void BowlRound::askForSpinAnew(bool hidesMessage) {
 
 void BowlRound::wakeMusic() {
   constexpr float kSetMusicFadeInTime = 1;
-  m_AudioMgr->StopSoundbyOrder(kWinChannel);
+  m_AudioMgr->StopSoundByOrder(kWinChannel);
   if (m_AudioMgr->GetMusicVolume() < 0.1f) m_AudioMgr->SetMusicFadeIn(kSetMusicFadeInTime, 0.5f);
 }
 
@@ -150,7 +150,7 @@ Routine BowlRound::run() {
     co_await specialRounds();
   } else {
     say(SlidingMsgMgr::CLICK_SPIN);
-    m_AudioMgr->Play("MainGame", true, rules.musicVolume);
+    m_AudioMgr->PlayBGM("MainGame", rules.musicVolume);
   }
   for (;;) co_await round();
 }
@@ -279,7 +279,7 @@ Routine BowlRound::freeGames(bool isResumed) {
 
   enter(CHANGE_INTO_FREE);
   setInFree(false);
-  m_AudioMgr->StopSoundbyOrder(kWinChannel);
+  m_AudioMgr->StopSoundByOrder(kWinChannel);
   _initShow();
   m_FreeEft->FreeBGChange(false);
   m_MsgMgr->SetFrameColor(false, false);
@@ -289,7 +289,7 @@ Routine BowlRound::freeGames(bool isResumed) {
 
 Routine BowlRound::showMoreSpins() {
   co_await announceMoreSpins();
-  m_AudioMgr->StopSoundbyOrder(kAlarmChannel);
+  m_AudioMgr->StopSoundByOrder(kAlarmChannel);
   co_await m_FreeEft->ShowFreeTitleAgain(play().m_iAddFreeTimes, play().m_iFreeTotalTimes);
   co_await m_AudioMgr->changeMusic("FG_BGM", rules.freeFadeIn);
   co_await seconds(0.5);
@@ -324,13 +324,13 @@ void BowlRound::showFreeTitle(bool isUnderWay) {
   }
   m_FreeEft->ShowFreeTitle();
   m_MsgMgr->SetFrameColor(true, true);
-  m_SlotBar->SetFinishRollingCB({this, [this] { m_AudioMgr->StopSoundbyOrder(kListenChannel); }});
+  m_SlotBar->SetFinishRollingCB({this, [this] { m_AudioMgr->StopSoundByOrder(kListenChannel); }});
 }
 
 Routine BowlRound::beforeStop() { co_return; }
 Routine BowlRound::afterStop() { co_return; }
 
-void BowlRound::ReelStopSound(int32_t) { m_AudioMgr->PlaySoundByOrder(3, "ReelStop", 1); }
+void BowlRound::ReelStopSound(int32_t) { m_AudioMgr->PlayOn(3, "ReelStop", 1); }
 
 void BowlRound::enter(State state) {
   m_stu = state;

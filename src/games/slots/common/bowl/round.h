@@ -74,7 +74,7 @@ class BowlRound : public Component {
   // Between two spins.
   virtual void onRest() {}
   virtual void onLevelChanged() = 0;  // by the player; it is shown already
-  virtual void playInfoSound() { m_AudioMgr->Play("InfoBtn", false, 0.5f); }
+  virtual void playInfoSound() { m_AudioMgr->PlayOnce("InfoBtn", 0.5f); }
   virtual void ShowWinInit() = 0;  // the panel of a high win goes
 
   // A spin, paid or free.

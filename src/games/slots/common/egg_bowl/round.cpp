@@ -6,10 +6,10 @@ void EggBowlRound::onStart() {
   BowlRound::onStart();
   m_ShowResult->wildStopped.add({m_WildObjMgr.get(), &BowlWildObjMgr::ShowWildStopObj});
   m_WildObjMgr->allLanded.add({this, [this] { m_jpBowlCtrl->SetBowlBotPic(play().m_iBowlLv); }});
-  m_JpGame->m_jpCountDown->warns.add({this, [this](int32_t) { m_AudioMgr->PlaySoundByOrder(1, "CountDown", 0); }});
+  m_JpGame->m_jpCountDown->warns.add({this, [this](int32_t) { m_AudioMgr->PlayOn(1, "CountDown"); }});
   m_JpEft->revealed.add({this, [this] {
                            if (m_Client->pick.goesOn) return;
-                           m_AudioMgr->StopSoundbyOrder(3);
+                           m_AudioMgr->StopSoundByOrder(3);
                            onLastChicken();
                          }});
 }
@@ -61,7 +61,7 @@ Routine EggBowlRound::sharedJackpot() {
   _updUsrMoney();
   showButtons(SlotBars::DISABLE);
   co_await seconds(2);
-  m_AudioMgr->StopSoundbyOrder(kWinChannel);
+  m_AudioMgr->StopSoundByOrder(kWinChannel);
   _initShow();
   co_await playSharedJackpot();
   fadeInMainMusic();
@@ -125,7 +125,7 @@ Routine EggBowlRound::playEggs() {
   co_await m_JpEft->JpClothOut();
   co_await m_JpGame->Pick(m_Client.get());
   co_await beforeRemainingEggs();
-  m_AudioMgr->PlaySoundByOrder(5, "JP_End", 0);
+  m_AudioMgr->PlayOn(5, "JP_End");
   m_JpEft->OpenRemainEgg(m_Client->pick.left);
   co_await until({m_JpEft.get(), &PickJpEft::GetEggAllOpen});
   co_await seconds(3);

@@ -35,7 +35,7 @@ void LongFreeSelectBtnMgr::_OnBtnSelect(int32_t mode) {
     else
       button->ToDark();
   }
-  m_AudioMgr->PlaySoundByOrder("Free_click", 0);
+  m_AudioMgr->Play("Free_click");
 }
 
 void LongFreeSelectBtnMgr::CloseDoor() {

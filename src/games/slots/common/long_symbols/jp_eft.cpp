@@ -25,14 +25,14 @@ void LongJpEgg::ShowChicken(bool is) {
 }
 
 Routine LongJpEgg::reveal() {
-  m_AudioMgr->PlaySoundByOrder("JP_choose", 0);
+  m_AudioMgr->Play("JP_choose");
   co_await seconds(0.3);
   SetStatus(Answered);
   co_await seconds(0.2);
   SetStatus(Revealed);
   ShowChicken(true);
   co_await seconds(0.5);
-  m_AudioMgr->PlaySoundByOrder("JP_broken", 0);
+  m_AudioMgr->Play("JP_broken");
   co_await seconds(0.5);
   SetStatus(Rests);
   co_await seconds(1);
@@ -83,7 +83,7 @@ void LongJpEft::CheckBackLightParticleAndListen() {
   }
   if (!isBonus) return;
   m_bisSpecial = true;
-  m_AudioMgr->PlaySoundByOrder("Jackpot_bonus", 0);
+  m_AudioMgr->Play("Jackpot_bonus");
 }
 
 void LongJpEft::ShowHits() {

@@ -7,8 +7,8 @@
 void LongRound::onStart() {
   BowlRound::onStart();
   m_ShowResult->wildStopped.add({this, [this](int32_t cell) { m_vecWaitToRunCoin.push_back(cell); }});
-  m_WildObjMgr->firstLanded.add({this, [this] { m_AudioMgr->PlaySoundByOrder(1, "wild_coin02", 0); }});
-  m_WheelChange->grows.add({this, [this] { m_AudioMgr->PlaySoundByOrder("Free_up", 0); }});
+  m_WildObjMgr->firstLanded.add({this, [this] { m_AudioMgr->PlayOn(1, "wild_coin02"); }});
+  m_WheelChange->grows.add({this, [this] { m_AudioMgr->Play("Free_up"); }});
 }
 
 void LongRound::setUp() {
@@ -21,7 +21,7 @@ void LongRound::setUp() {
 }
 
 void LongRound::onLevelChanged() {
-  m_AudioMgr->Play(m_SlotBarCover->GetJpOpenClose() ? "JP_GoldG_on" : "JP_GoldG_off", false, 1);
+  m_AudioMgr->PlayOnce(m_SlotBarCover->GetJpOpenClose() ? "JP_GoldG_on" : "JP_GoldG_off", 1);
   m_MsgMgr->HideMsg();
 }
 
@@ -63,7 +63,7 @@ Routine LongRound::enterFree(bool isResumed) {
   } else {
     co_await chooseMode(isResumed);
   }
-  m_AudioMgr->StopSoundbyOrder(kWinChannel);
+  m_AudioMgr->StopSoundByOrder(kWinChannel);
   if (!m_FreeEft->GetFreeChangeOk()) co_await freeLookChanged();
   cancelInvoke({this, &LongRound::playChoiceMusic});
   co_await m_AudioMgr->changeMusic("FG_BGM", rules.freeFadeIn);
@@ -72,7 +72,7 @@ Routine LongRound::enterFree(bool isResumed) {
 Routine LongRound::pressStart() {
   enter(WAIT_START_CLICK);
   co_await Bars->waitForStart();
-  m_AudioMgr->Play("Spin", false, 0.5f);
+  m_AudioMgr->PlayOnce("Spin", 0.5f);
 }
 
 Routine LongRound::chooseMode(bool isResumed) {
@@ -95,7 +95,7 @@ Routine LongRound::chooseMode(bool isResumed) {
   m_LongClient->Send_FreeStartReq(mode);
   co_await m_Client->answer();
   if (hasChoice) {
-    m_AudioMgr->Play("FG_begining2", false, 0.5f);
+    m_AudioMgr->PlayOnce("FG_begining2", 0.5f);
     m_FreeSelectBtnMgr->CloseDoor();
   }
   m_iFreeWin = win();  // still the spin's that won the free game
@@ -159,7 +159,7 @@ Routine LongRound::_delayShowResult(double creditDelay) {
 
 Routine LongRound::soundFreeAlarm() {
   m_AudioMgr->PlayMusicFadeOut(0.5f);
-  m_AudioMgr->PlaySoundByOrder(kAlarmChannel, "FreeAlarm", 0);
+  m_AudioMgr->PlayOn(kAlarmChannel, "FreeAlarm");
   co_await seconds(2.5);
 }
 
@@ -210,8 +210,8 @@ Routine LongRound::playEggs() {
   co_await Bars->waitForTake();
   enter(CHANGE_INTO_JP);
   showCredit();
-  m_AudioMgr->Play("Spin", false, 0.5f);
-  m_AudioMgr->Play("JP_change", false, 0.5f);
+  m_AudioMgr->PlayOnce("Spin", 0.5f);
+  m_AudioMgr->PlayOnce("JP_change", 0.5f);
   onEggsTaken();
   co_await seconds(1);
   m_JpGame->m_jpBoardMgr->CanUpdate();
@@ -224,9 +224,9 @@ void LongRound::closeEggs() {
 
 Routine LongRound::sharedJackpot() {
   _initShow();
-  m_AudioMgr->StopSoundbyOrder(5);
+  m_AudioMgr->StopSoundByOrder(5);
   start(JP_Win_to_Zero());
   co_await playSharedJackpot();
   _initShow();
-  m_AudioMgr->Play("MainGame", true, rules.musicVolume);
+  m_AudioMgr->PlayBGM("MainGame", rules.musicVolume);
 }

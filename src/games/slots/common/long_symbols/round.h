@@ -49,7 +49,7 @@ class LongRound : public BowlRound {
  private:
   Routine chooseMode(bool isResumed);
   Routine pressStart();
-  void playChoiceMusic() { m_AudioMgr->Play("Free_golden", true, 0.5f); }
+  void playChoiceMusic() { m_AudioMgr->PlayBGM("Free_golden", 0.5f); }
   void setUpFree(int32_t mode, bool isResumed, bool isUnderWay);
   Routine _showWinFrame();
   Routine playEggs();

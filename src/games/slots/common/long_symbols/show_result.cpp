@@ -20,12 +20,12 @@ void LongShowResult::ReelStopSymEft(int32_t reelNum, bool isHurried) {
 void LongShowResult::scatterStopped(size_t cell) {
   m_vecScatterShine[cell]->Shine();
   if (!inChain(cell) || (std::exchange(m_bisScatterPlayed, true) && m_isHurried)) return;
-  m_AudioMgr->PlaySoundByOrder(kScatterChannel, "scatter_stop", 0);
+  m_AudioMgr->PlayOn(kScatterChannel, "scatter_stop");
 }
 
 void LongShowResult::wildChains(size_t cell) {
   if (!inChain(cell)) return;
-  m_AudioMgr->PlaySoundByOrder("scatter_stop", 0);
+  m_AudioMgr->Play("scatter_stop");
   tween::scale(m_vecUiaSymAni[cell]->object(), {1.2f, 1.2f, 1}, 0.25f).loops(2, true);
 }
 

@@ -8,6 +8,7 @@
 //   <Slot_SoundMgr m_sFolder="harbour"><m_vecClip name="SE_SOUNDFX" files="splash|gong"/></Slot_SoundMgr>
 class Slot_SoundMgr : public GameSoundMgr {
  public:
+  Slot_SoundMgr() { m_bOwnChannels = true, m_fMusicDip = 0; }
   static constexpr int32_t kWinChannel = 1;      // wins and banners
   static constexpr int32_t kScatterChannel = 5;  // a scatter lands; four or five of a kind
 

@@ -66,37 +66,37 @@ void BettingState::onBetBtnPressed(int area) {
   if (!add) return;
   const auto placed = book().place(area, *add, money());
   if (isRefused(placed.refusal)) return;
-  SndMgr->play(*add < 0 ? "_ClearOneBet" : placed.before == 0 ? "_firstBet" : "_moreBet");
+  SndMgr->Play(*add < 0 ? "_ClearOneBet" : placed.before == 0 ? "_firstBet" : "_moreBet");
   if (placed.isCut || placed.isRaised) limited(area, placed.isCut);
   showBets(Step::Press);
 }
 
 void BettingState::onRebet() {
   if (isRefused(book().rebet(money()))) return;
-  SndMgr->play("_reBet");
+  SndMgr->Play("_reBet");
   showBets(Step::Rebet);
 }
 
 void BettingState::onDouble() {
   if (isRefused(book().doubleAll(money()))) return;
-  SndMgr->play("_double");
+  SndMgr->Play("_double");
   showBets(Step::Double);
 }
 
 void BettingState::onUndo() {
-  SndMgr->play("_undo");
+  SndMgr->Play("_undo");
   book().undo();
   showBets(Step::Undo);
 }
 
 void BettingState::onClear() {
-  SndMgr->play("_clear");
+  SndMgr->Play("_clear");
   book().clear();
   showBets(Step::Clear);
 }
 
 void BettingState::onConfirm() {
-  SndMgr->play("_confirm");
+  SndMgr->Play("_confirm");
   _send_FINAL_BET_REQ();
 }
 
@@ -164,7 +164,7 @@ Refusal ReportedBetting::onLoad(const betting::BetBook::Bets& bets, Ref<Object> 
   if (isRefused(refusal)) return refusal;
   for (const auto& area : board->m_vecBetBtn)
     if (loadFlight > 0 && area->m_iBet > 0) area->m_BetCoinRoot->flyHomeFrom(from, loadFlight);
-  SndMgr->play("_reBet");
+  SndMgr->Play("_reBet");
   showBets(Step::Rebet);
   return refusal;
 }

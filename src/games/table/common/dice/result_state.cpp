@@ -45,13 +45,13 @@ TieredResult::Size TieredResult::_ShowResult() {
   const Size size = net > 30000 ? Super : net > 10000 ? Mega : net > 3000 ? Big : You;
   winDisplay->ShowMoneyRoll(size, win, {.coins = size >= Mega, .flowers = size == Super});
   const std::vector<const char*> sounds[] = {{}, {"_bigWin"}, {"_sprayGold", "_megaWin"}, {"_sprayGold", "_superWin"}};
-  for (const char* sound : sounds[size]) SndMgr->play(sound);
-  SndMgr->play("_winCount");
+  for (const char* sound : sounds[size]) SndMgr->Play(sound);
+  SndMgr->Play("_winCount");
   return size;
 }
 
 void TieredResult::shown() {
-  SndMgr->setVolume(SndMgr->DEF_BGM_VOLUME, true);
+  SndMgr->SetMusicVolume(SndMgr->DEF_BGM_VOLUME);
   m_TableGameBarMgr->SetTotalBet(0);
 }
 

@@ -3,7 +3,7 @@
 namespace table {
 
 void RoundPart::fadeMusicTo(std::string_view clip, float fadeOut, float fadeIn) const {
-  SndMgr->FadeOutOldAndFadeInNewBgm(SndMgr->clip(clip), fadeOut, fadeIn);
+  SndMgr->FadeToMusic(clip, fadeOut, fadeIn);
 }
 
 Routine RoundState::waitFor(Callback<bool()> isThere) {

@@ -4,8 +4,8 @@
 #include "framework/game/chips/table_game_bar.h"
 #include "framework/game/round/banners.h"
 #include "framework/game/round/count_down.h"
-#include "framework/game/round/round_sounds.h"
 #include "framework/game/round/time_out_chk.h"
+#include "framework/game/sound/game_sound_mgr.h"
 #include "games/table/common/dice/bet_board.h"
 #include "games/table/common/dice/round_link.h"
 
@@ -20,7 +20,7 @@ class RoundPart : public Component {
   Ref<pX_TableGameBarManager> m_TableGameBarMgr;
   Ref<BetBoard> board;
   Ref<betting::TimeOutChk> TimeOutChk;
-  Ref<betting::RoundSounds> SndMgr;
+  Ref<GameSoundMgr> SndMgr;
   FIELDS(join, TopBar, m_TableGameBarMgr, board, TimeOutChk, SndMgr)
 
  protected:

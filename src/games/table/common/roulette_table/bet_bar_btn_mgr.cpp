@@ -54,7 +54,7 @@ void RL_BetBarBtnMgr::init(roulette_table::Numbers units) {
 
 void RL_BetBarBtnMgr::nextBetUnit(int32_t centUnit) {
   const size_t place = size_t(std::ranges::find(DEF_BET_UNIT, centUnit) - DEF_BET_UNIT.begin());
-  SndMgr->play(place < 2 || place == DEF_BET_UNIT.size() ? "SE_UNIT_LV1" : place < 4 ? "SE_UNIT_LV2" : "SE_UNIT_LV3");
+  SndMgr->Play(place < 2 || place == DEF_BET_UNIT.size() ? "SE_UNIT_LV1" : place < 4 ? "SE_UNIT_LV2" : "SE_UNIT_LV3");
   m_iBetUnit = centUnit;
 }
 

@@ -91,7 +91,7 @@ void RL_Betting::onBetBtnPressed(const roulette_table::Numbers& spots, bool isTr
 void RL_Betting::onDouble() {
   if (isRefused(book().doubleAll(money()))) return;
   showBets();
-  UIMgr->SndMgr->play("SE_BET_DOUBLE");
+  UIMgr->SndMgr->Play("SE_BET_DOUBLE");
 }
 
 void RL_Betting::onRebet() {
@@ -101,7 +101,7 @@ void RL_Betting::onRebet() {
 }
 
 void RL_Betting::onClear() {
-  UIMgr->SndMgr->playOn(RL_SoundMgr::kSweep, "SE_BET_CLEAR", 0.3f);
+  UIMgr->SndMgr->PlayOn(RL_SoundMgr::kSweep, "SE_BET_CLEAR", 0.3f);
   book().clear();
   showBets();
 }
@@ -110,12 +110,12 @@ void RL_Betting::onUndo() {
   UIMgr->SndMgr->chipLaid(false);
   book().undo();
   showBets();
-  UIMgr->SndMgr->play("SE_BET_UNDO");
+  UIMgr->SndMgr->Play("SE_BET_UNDO");
 }
 
 void RL_Betting::onPanel(roulette_table::Drawer& pressed, roulette_table::Drawer& other) {
   if (!mayAct()) return;
   pressed.isOpen() ? pressed.hide() : pressed.show();
   other.hide();
-  UIMgr->SndMgr->play("SE_BTN");
+  UIMgr->SndMgr->Play("SE_BTN");
 }

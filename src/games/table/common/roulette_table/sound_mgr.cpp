@@ -1,41 +1,36 @@
 #include "games/table/common/roulette_table/sound_mgr.h"
 
-#include "app/sound/sound_manager.h"
 #include "games/table/common/roulette_table/table_assets.h"
 
 REGISTER_COMPONENT(RL_SoundMgr)
 
-void RL_SoundMgr::playOn(Channel channel, std::string_view name, float volume_offset, bool bLoop) {
-  plexaslib::SoundManager::Instance().PlaySoundByOrder(channel, clip(name), volume_offset, bLoop);
-}
-
 void RL_SoundMgr::StopSoundByOrder(Channel channel) {
   if (channel == kRunning) m_loop.stop();
-  plexaslib::SoundManager::Instance().StopSoundbyOrder(channel);
+  GameSoundMgr::StopSoundByOrder(channel);
 }
 
 void RL_SoundMgr::chipLaid(bool isFirst) {
-  isFirst ? playOn(kKnock, "SE_BET_FIRST_CHIP") : playOn(kMoreChips, "SE_BET_ADD_CHIP");
+  isFirst ? PlayOn(kKnock, "SE_BET_FIRST_CHIP") : PlayOn(kMoreChips, "SE_BET_ADD_CHIP");
 }
 
 Routine RL_SoundMgr::runAfter(std::string first, std::string loop, float volume_offset) {
-  co_await seconds(clip(first)->length);
-  playOn(kRunning, loop, volume_offset, true);
+  co_await seconds(lengthOf(first));
+  PlayOn(kRunning, loop, volume_offset, true);
 }
 
 void RL_SoundMgr::throwBall() {
   constexpr float kSofter = -0.3f;
-  playOn(kRunning, "SE_BALL_START", kSofter);
+  PlayOn(kRunning, "SE_BALL_START", kSofter);
   m_loop = start(runAfter("SE_BALL_START", "SE_BALL_AROUND", kSofter));
 }
 
 void RL_SoundMgr::sayNumber(int number) {
-  play("SE_BALL_VIEW");
-  DelayPlay(roulette_table::tableAsset<Sound>("says_" + text::number(number)), clip("SE_BALL_VIEW")->length);
+  Play("SE_BALL_VIEW");
+  DelayPlay(roulette_table::tableAsset<Sound>("says_" + text::number(number)), lengthOf("SE_BALL_VIEW"));
 }
 
 void RL_SoundMgr::countWin() {
-  play("SE_TAKE_MONEY_01");
+  Play("SE_TAKE_MONEY_01");
   m_loop = start(runAfter("SE_TAKE_MONEY_01", "SE_TAKE_MONEY_02", 1));
 }
 

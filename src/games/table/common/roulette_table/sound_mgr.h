@@ -1,14 +1,13 @@
 #pragma once
 
-#include "framework/game/round/round_sounds.h"
+#include "framework/game/sound/game_sound_mgr.h"
 
 // The roulette's clips by name. Beside music and single sounds it has numbered channels, each of which plays one clip.
-class RL_SoundMgr : public betting::RoundSounds {
+class RL_SoundMgr : public GameSoundMgr {
  public:
   enum Channel : int32_t { kSweep = 1, kRunning, kKnock, kMoreChips };
 
-  void music(std::string_view name, float volume = -1) { Play(clip(name), true, volume); }
-  void playOn(Channel, std::string_view name, float volume_offset = 0, bool bLoop = false);
+  void music(std::string_view name, float volume = -1) { PlayBGM(name, volume); }
   void StopSoundByOrder(Channel);
   void chipLaid(bool isFirst);
   void throwBall();  // and it runs on until its channel is stopped
@@ -17,8 +16,7 @@ class RL_SoundMgr : public betting::RoundSounds {
   void clear();
 
  protected:
-  void onStart() override { setVolume(DEF_BGM_VOLUME, true); }
-  void onDestroy() override { clear(); }
+  void onStart() override { SetMusicVolume(DEF_BGM_VOLUME); }
 
  private:
   Routine runAfter(std::string first, std::string loop, float volume_offset);

@@ -15,7 +15,7 @@ void RL_UIMgr::onStart() {
 
 void RL_UIMgr::onInfoClick() {
   showsInfo() ? InfoHnd->clear() : InfoHnd->show();
-  SndMgr->play("SE_BTN");
+  SndMgr->Play("SE_BTN");
 }
 
 void RL_UIMgr::enterRoom(const roulette_table::RoomSetting& room, roulette_table::Numbers units) {
@@ -57,23 +57,23 @@ void RL_UIMgr::beginRound(const roulette_table::Numbers& hot, const roulette_tab
   BetBtnMgr->clear();
   BetBarBtnMgr->setTotalBet(0);
   BetBarBtnMgr->m_barMgr->SetWinMoneyNow(0);
-  SndMgr->play("VOICE_BET_START");
+  SndMgr->Play("VOICE_BET_START");
   SndMgr->music("BGM_BET");
 }
 
 void RL_UIMgr::bringWheel(float musicVolume) {
   RouletteCtrl->showIn();
-  SndMgr->play("SE_WHEEL_IN");
+  SndMgr->Play("SE_WHEEL_IN");
   SndMgr->music("BGM_RESULT", musicVolume);
 }
 
 Routine RL_UIMgr::markResult(int ballNum, bool hasBet) {
   RouletteCtrl->showOut();
-  SndMgr->play("SE_WHEEL_OUT");
+  SndMgr->Play("SE_WHEEL_OUT");
   TopBar->SetAllBtnsDisable(false);
   TopBar->SetHomeBtnDisable(hasBet);
   co_await Result->showResult(ballNum);
-  SndMgr->play("SE_RESULT");
+  SndMgr->Play("SE_RESULT");
   co_await seconds(0.5);
   RouletteCtrl->ResultViewHnd->fadeOut();
   co_await BetBtnMgr->callRecoverChipAnim(ballNum);
@@ -91,8 +91,8 @@ std::string_view RL_UIMgr::cheer(int32_t win) {
   if (win <= 0) return "";
   const std::string_view sound = isBigWin(win) ? "SE_BIG_WIN" : "SE_YOU_WIN";
   SndMgr->StopMusic();
-  SndMgr->play("VOICE_YOU_WIN");
-  SndMgr->play(sound);
+  SndMgr->Play("VOICE_YOU_WIN");
+  SndMgr->Play(sound);
   return sound;
 }
 
@@ -105,7 +105,7 @@ Routine RL_UIMgr::takeWin(int32_t win) {
   TopBar->AddMoney(win);
   co_await seconds(kRollTime);
   SndMgr->StopSoundByOrder(RL_SoundMgr::kRunning);
-  SndMgr->play("SE_TAKE");
+  SndMgr->Play("SE_TAKE");
   showSessionMoney();
 }
 

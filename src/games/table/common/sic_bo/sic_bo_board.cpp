@@ -38,7 +38,7 @@ Routine SicBoBoard::MoveLoseCoin(float delay) {
     area->m_BetCoinRoot->flyTo(m_CoinLoseMoveTarget, DEF_COIN_MOVE_TIME);
     hasLost = true;
   }
-  if (hasLost && soundsEachMove) SndMgr->play("_chipMove");
+  if (hasLost && soundsEachMove) SndMgr->Play("_chipMove");
 }
 
 Routine SicBoBoard::MoveWinCoin(int64_t totalWin) {
@@ -47,27 +47,27 @@ Routine SicBoBoard::MoveWinCoin(int64_t totalWin) {
   for (const auto& area : m_vecBetBtn) net -= area->m_bWin ? area->m_iBet : 0;
   m_WinBetCoinRoot->show(std::max<int64_t>(net, 0));
   m_TableGameBarMgr->SetWinMoneyNow(int32_t(totalWin));
-  SndMgr->play("_chipMove");
+  SndMgr->Play("_chipMove");
   m_WinBetCoinRoot->flyTo(m_GiveCoinMoveTarget, DEF_COIN_MOVE_TIME);
 
   co_await seconds(DEF_COIN_MOVE_TIME + DEF_WAIT_MOVE_WIN_COIN_TIME_2);
-  if (soundsEachMove) SndMgr->play("_chipMove");
-  SndMgr->play("_coinCollect");
+  if (soundsEachMove) SndMgr->Play("_chipMove");
+  SndMgr->Play("_coinCollect");
   m_WinBetCoinRoot->flyTo(m_CoinWinMoveTarget, DEF_COIN_MOVE_TIME);
   for (const auto& area : m_vecBetBtn)
     if (area->m_bWin) area->m_BetCoinRoot->flyTo(m_CoinWinMoveTarget, DEF_COIN_MOVE_TIME);
 }
 
-void PlayDiceResultSound(betting::RoundSounds& sounds, int diceNum, Callback<void()> ck) {
+float PlayDiceResultSound(GameSoundMgr& sounds, int diceNum) {
+  constexpr float kFirst = 1, kApart = 0.8f, kWord = 1;
   const std::string words[] = {"_one", "_two", "_three", "_four", "_five", "_six"};
+  if (!isThrow(diceNum)) return 0;
   const Roll roll(sortedThrow(diceNum));
-  const auto say = [&](std::string prefix, size_t die, Callback<void()> then) {
-    sounds.DelayPlay(sounds.clip(prefix + words[roll.faces[die] - 1]), 1 + 0.8f * float(die), false, -1,
-                     std::move(then));
-  };
-  if (!isThrow(diceNum)) return ck();
-  if (roll.kind() == Roll::Triple) return say("_triple", 0, std::move(ck));
-  say("", 0, {}), say("", 1, {}), say("", 2, std::move(ck));
+  const bool isTriple = roll.kind() == Roll::Triple;
+  const size_t said = isTriple ? 1 : roll.faces.size();
+  for (size_t die = 0; die < said; ++die)
+    sounds.DelayPlay((isTriple ? "_triple" : "") + words[roll.faces[die] - 1], kFirst + kApart * float(die));
+  return kFirst + kApart * float(said - 1) + kWord;
 }
 
 }  // namespace table

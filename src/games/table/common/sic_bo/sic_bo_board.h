@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/game/chips/table_game_bar.h"
-#include "framework/game/round/round_sounds.h"
+#include "framework/game/sound/game_sound_mgr.h"
 #include "games/table/common/dice/bet_board.h"
 #include "games/table/common/rules/sic_bo.h"
 
@@ -20,7 +20,7 @@ class SicBoBoard : public BetBoard {
  public:
   Ref<betting::ChipStack> m_WinBetCoinRoot;
   Ref<Object> m_GiveCoinMoveTarget;
-  Ref<betting::RoundSounds> SndMgr;
+  Ref<GameSoundMgr> SndMgr;
   Ref<pX_TableGameBarManager> m_TableGameBarMgr;
   float DEF_WAIT_MOVE_COIN_TIME_HAVE_WIN = 2, DEF_WAIT_MOVE_COIN_TIME_NO_WIN = 2, DEF_WAIT_MOVE_WIN_COIN_TIME = 3.5f;
   float DEF_WAIT_MOVE_WIN_COIN_TIME_2 = 1, DEF_COIN_MOVE_TIME = 0.5f;
@@ -46,7 +46,7 @@ class SicBoBoard : public BetBoard {
   Routine MoveWinCoin(int64_t totalWin);
 };
 
-// The faces from the smallest up, or the triple, a second from now. `ck` comes a second after the last word has begun.
-void PlayDiceResultSound(betting::RoundSounds&, int diceNum, Callback<void()> ck = {});
+// The faces from the smallest up, or the triple, a second from now. The answer is when the last word has been heard.
+float PlayDiceResultSound(GameSoundMgr&, int diceNum);
 
 }  // namespace table

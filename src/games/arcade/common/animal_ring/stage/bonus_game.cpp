@@ -36,7 +36,7 @@ void BonusGame::ClearResource() {
 Routine BonusGame::RunBonusGame(std::vector<BonusWinItem> prizes) {
   constexpr float kGetReady = 26 * kWheelStep;
   co_await seconds(0.5);
-  SndMgr->play("_luckyWheelShow");
+  SndMgr->Play("_luckyWheelShow");
   flash(*JPWheelParticle);
   co_await seconds(0.1);
   cancelInvokes();
@@ -54,10 +54,10 @@ Routine BonusGame::RunBonusGame(std::vector<BonusWinItem> prizes) {
     co_await spinOnto(spin.value);
     co_await showWin(spin);
     if (spin.value != lucky::LevelUp) continue;
-    SndMgr->play("_luckyWheelLevelUp");
+    SndMgr->Play("_luckyWheelLevelUp");
     flash(*Exposing);
     if (++stage > LuckWheelLevelAnimal.size()) continue;
-    SndMgr->DelayPlay(SndMgr->clip("_nextStage"), 0.3f);
+    SndMgr->DelayPlay("_nextStage", 0.3f);
     showStage(stage);
   }
   replay(*m_BaseStage, "Out"), replay(*MainCamera, "camara_StageBase_back");
@@ -79,7 +79,7 @@ Routine BonusGame::spinOnto(int value) {
     if (lucky::RightWheelBonusList[slot] == value) slots.push_back(int(slot));
   float angle = float(kSlotAngle * slots[size_t(Random::global().range(0, int(slots.size())))]);
   for (float speed = kStartSpeed; speed > 0; speed -= kBraking) angle -= speed;
-  SndMgr->play("_luckyWheelRotate");
+  SndMgr->Play("_luckyWheelRotate");
   for (float speed = kStartSpeed; speed > 0; speed -= kBraking) {
     for (int half = 0; half < 2; ++half) {
       m_Runner->setAngles({0, 0, angle += speed / 2});
@@ -94,7 +94,7 @@ Routine BonusGame::showWin(lucky::Spin spin) {
   constexpr float kBlink = 0.5f;
   SetBonusNumber(spin.total);
   SndMgr->StopSound();
-  SndMgr->play(spin.value == lucky::Exit ? "_luckyWheelExit" : "_luckyWheelWin");
+  SndMgr->Play(spin.value == lucky::Exit ? "_luckyWheelExit" : "_luckyWheelWin");
   m_LuckWheelPlayAnimal->play(0, spin.value == lucky::Exit ? "Wait" : "Jackpot", true);
   m_RunLlight->setActive(true);
   for (const bool isLit : {true, false, true, false}) {

@@ -122,7 +122,7 @@ void AnimalGame::queueBolt(size_t bolt, float delay) {
 }
 
 void AnimalGame::InvokeShowLightning() {
-  SndMgr->play("_lighting");
+  SndMgr->Play("_lighting");
   if (!m_strikes || LightningObjectList.empty()) return;
   replay(*LightningObjectList.front());
   LightningObjectList.pop_front();
@@ -145,8 +145,8 @@ Routine ExtraOddsControl::RunExtraOddsProcess(int multiplier) {
     bear(*dropped, times);
     replay(*_discoBall), replay(*dropped, "time_drop");
     flash(*_bombEffect);
-    SndMgr->DelayPlay(SndMgr->clip("_partyBallDrop"), 0.35f);
-    SndMgr->DelayPlay(SndMgr->clip("_oddsDrop"), 1);
+    SndMgr->DelayPlay("_partyBallDrop", 0.35f);
+    SndMgr->DelayPlay("_oddsDrop", 1);
     co_await seconds(2);
     _discoBall->object().setActive(false);
     co_await seconds(1);
@@ -154,7 +154,7 @@ Routine ExtraOddsControl::RunExtraOddsProcess(int multiplier) {
   co_await seconds(1.5);
   replay(*dropped, "Move");
   co_await seconds(0.5);
-  SndMgr->play("_resultOdds");
+  SndMgr->Play("_resultOdds");
   dropped->object().setActive(false);
   bear(*_extraOddsTagRoot, last);
   replay(*_extraOddsTagRoot, "disco_2D_scale");
@@ -173,7 +173,7 @@ Routine ExtraOddsControl::ExtraOddsJumpToResult(float delay) {
   replay(*_extraOddsTagRoot, "disco_2D_01");
   co_await seconds(0.3);
   _extraOddsTagRoot->object().setActive(false);
-  SndMgr->play("_resultOdds");
+  SndMgr->Play("_resultOdds");
   flash(*m_stars);
 }
 
@@ -193,7 +193,7 @@ Routine FreeGame::countLamps(int lamps) {
   m_knocks = 0;
   TaikoLion->key.set({this, [this](Track&, const std::string& event) { SetAnimation(event); }});
   root->setActive(true), TaikoLion->object().setActive(true);
-  SndMgr->play("_freeDrumDrop");
+  SndMgr->Play("_freeDrumDrop");
   replay(*Taiko, "Drop"), replay(*stage->MainCamera, "camara_Vibration");
   TaikoLion->reload();
   co_await acted(TaikoLion, "Drop");
@@ -213,7 +213,7 @@ Routine FreeGame::countLamps(int lamps) {
 void FreeGame::SetAnimation(const std::string& event) {
   const bool isKnock = event != "ShowEffect";
   if (isKnock) TaikoDigital->text = text::number(++m_knocks);
-  SndMgr->play(isKnock ? "_freeDrumKnock" : "_freeDrumDone");
+  SndMgr->Play(isKnock ? "_freeDrumKnock" : "_freeDrumDone");
   flash(*Boom);
   replay(*Taiko, "BoomColor");
 }
@@ -230,7 +230,7 @@ Routine FreeGame::runLamps(std::vector<FreeRunItem> lamps) {
     stage->SetPlay(true);
     co_await stage->comeToRest(lamp.m_color, false);
     background->RotateStop(lamp.m_color);
-    SndMgr->play("_freePointStop");
+    SndMgr->Play("_freePointStop");
     if (i < _historySpriteObj.size())
       showSprite(*_historySpriteObj[i], GetAnimalSpriteName(lamp.m_animalSymbol, lamp.m_color));
     SndMgr->PlayWinAnimalVoice(lamp.m_animalSymbol);

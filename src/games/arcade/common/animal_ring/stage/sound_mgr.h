@@ -1,19 +1,18 @@
 #pragma once
 
-#include "framework/game/round/round_sounds.h"
+#include "framework/game/sound/game_sound_mgr.h"
 
 namespace animal_ring {
 
 // The clips by name, two lists of music that move on with each call, and the calls that go with a drawn value. A value
 // that is out of range is silent.
-class SoundMgr : public betting::RoundSounds {
+class SoundMgr : public GameSoundMgr {
  public:
   std::vector<Ref<Sound>> BGM_NORMAL, _animalStageRotateSound;
 
-  void PlayBGM() { Play(next(BGM_NORMAL, BGMIndex), true, DEF_BGM_VOLUME); }
+  using GameSoundMgr::PlayBGM;
+  void PlayBGM() { GameSoundMgr::PlayBGM(next(BGM_NORMAL, BGMIndex), DEF_BGM_VOLUME); }
   void PlayStageRotateSound() { DelayPlay(next(_animalStageRotateSound, _iRotateSoundIndex), kAnnounceDelay, true); }
-  void DelayPlay(Ref<Sound>, float delayTime, bool isBGM = false);
-  void StopSound();                                              // and the delayed play that was asked for last
   void announce(std::string_view call, std::string_view music);  // a special prize
   void silence() { StopSound(), StopMusic(); }
 
@@ -24,24 +23,17 @@ class SoundMgr : public betting::RoundSounds {
   void PlayWinAnimalBark(int animal) { playAnimal(animal, "Voice"); }
   void PlayWinAnimalSolo(int animal) { playAnimal(animal, "Solo", true); }
   void SayAnimalWin(int animal) { playAnimal(animal, "lucky"); }
-  FIELDS_ON(betting::RoundSounds, BGM_NORMAL, _animalStageRotateSound)
-
- protected:
-  void onCreate() override;
-  void onDestroy() override { setVolume(m_musicVolumeBefore, true); }
+  FIELDS_ON(GameSoundMgr, BGM_NORMAL, _animalStageRotateSound)
 
  private:
   static constexpr float kAnnounceDelay = 0.5f;
   static Ref<Sound> next(const std::vector<Ref<Sound>>& list, size_t& index) {
     return list.empty() ? nullptr : list[index++ % list.size()];
   }
-  Routine playAfter(Ref<Sound>, float delayTime, bool isBGM);
   void playOf(std::initializer_list<std::string_view> names, int index);
   void playAnimal(int animal, const std::string& ending, bool isBGM = false);
 
-  Run m_delay;
   size_t BGMIndex = 0, _iRotateSoundIndex = 0;
-  float m_musicVolumeBefore = 0;
 };
 
 }  // namespace animal_ring

@@ -105,7 +105,7 @@ void AnimalStageControl::ReadyShowResult(int color) {
 void AnimalStageControl::MoveWinAnimalIn(int animal, bool isBonus) {
   const Ref<AnimAnimalHost> winner = AnimalModelWithAnim[size_t(target.winner())];
   const auto vanish = [this, winner] {
-    SndMgr->play("_animalDisappear");
+    SndMgr->Play("_animalDisappear");
     m_ShowAnimalInDisapperEffect->setWorldPos(winner->m_body->worldPos());
     flash(*m_ShowAnimalInDisapperEffect);
   };

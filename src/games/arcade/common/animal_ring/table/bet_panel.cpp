@@ -136,7 +136,7 @@ void BetBarBtnMgr::setBetUnit(const std::vector<UnitType>& units) {
   m_TableGameBarMgr->SetChip(units);
   chooseUnit(units.front().UnitValue);
   pX_TableGameBar::Instance().UnitEvent.set(
-      {this, [this](int32_t money) { SndMgr->play("_Unit"), chooseUnit(money); }});
+      {this, [this](int32_t money) { SndMgr->Play("_Unit"), chooseUnit(money); }});
 }
 
 void BetBarBtnMgr::chooseUnit(int32_t money) {

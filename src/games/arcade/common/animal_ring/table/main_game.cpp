@@ -24,7 +24,7 @@ void MainGame::onStart() {
   constexpr float kLongestWait = 150, kWordSize = 28, kWordTime = 0.9f;
   TopBar->SetAllBtnsDisable(true);
   TopBar->SetHomeBtnClickedCB({link.get(), &GameLink::leaveForLobby});
-  TopBar->SetInfoBtnClickedCB({this, [this] { SndMgr->play("_infoPage"), InfoPagePanelRoot->OnInfoToggle(); }});
+  TopBar->SetInfoBtnClickedCB({this, [this] { SndMgr->Play("_infoPage"), InfoPagePanelRoot->OnInfoToggle(); }});
   InfoPagePanelRoot->SetInfoPage(0);
   TimeOutChk->init(kLongestWait, {this, &MainGame::_OnServerTimeout});
   SndMgr->spoken.add({this, [this](const std::string& words) {
@@ -89,7 +89,7 @@ Routine MainGame::AnimalStageRotate(float delay) {
   BetPanel->ClosePanel();
   m_statePlay->stage->AllAnimalAnimOff();
   m_statePlay->stage->SetVirtualPlay();
-  SndMgr->play("_goodLuck");
+  SndMgr->Play("_goodLuck");
   replay(*GoodLuckWordObj);
 }
 
@@ -112,7 +112,7 @@ void MainGame::showResult() {
   enterState(GAME_STATE_SETTLE);
   SndMgr->silence();
   m_betBarMgr->m_TableGameBarMgr->SetWinMoneyNow(data.moneyOf(std::max(data.m_iTotalWin, 0)));
-  SndMgr->Play(SndMgr->clip(kMusic[data.band()]), true);
+  SndMgr->PlayBGM(kMusic[data.band()]);
   result->ShowResult(data);
 }
 

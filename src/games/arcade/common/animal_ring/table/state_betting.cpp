@@ -17,7 +17,7 @@ void StateBetting::onStart() {
   const auto bind = [this](auto& event, const char* sound, Callback<void()> act) {
     event.set({this, [this, sound, act] {
                  if (m_bBetLock) return;
-                 if (sound) SndMgr->play(sound);
+                 if (sound) SndMgr->Play(sound);
                  act();
                }});
   };
@@ -73,7 +73,7 @@ void StateBetting::onBetBtnPressed(int index) {
 
 void StateBetting::onRebet() {
   const Refusal refusal = m_book.rebet(money());
-  if (refusal == Refusal::None) SndMgr->play("_Rebet");
+  if (refusal == Refusal::None) SndMgr->Play("_Rebet");
   tell(refusal);
 }
 

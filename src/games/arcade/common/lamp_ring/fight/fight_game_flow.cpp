@@ -106,7 +106,7 @@ Routine FightGameFlow::fightIn() {
   constexpr float MonkeyFightInPos = 366, EnemyFightInPos = -176, kStepBack = 100;
   Object &enemy = Enemy->object(), &monkey = Monkey->object();
   hide(*WinPanel);
-  SndMgr->play("FightIn");
+  SndMgr->Play("FightIn");
   showPicture(*Enemy->m_sptBody, numbered(m_vecEnemyPicture, ShowEnemyName));
   showPicture(*Enemy->m_sptFlash, Enemy->m_sptBody->picture);
   Enemy->m_sptBody->material = Monkey->m_sptBody->material = nullptr;
@@ -127,7 +127,7 @@ void FightGameFlow::hitInit() {
 
 Routine FightGameFlow::lunge(Ref<Fighter> striker, Ref<Fighter> struck, float way) {
   constexpr float kLunge = 100, kKnockBack = 30;
-  SndMgr->play(striker == Monkey ? "MonkeyHit" : "EnemyHit");
+  SndMgr->Play(striker == Monkey ? "MonkeyHit" : "EnemyHit");
   if (striker == Monkey) struck->m_goCollision->setActive(true);
   hitInit();
   co_await shift(striker->object(), HitEnemyMove_Curve, way * kLunge);
@@ -140,7 +140,7 @@ Routine FightGameFlow::lunge(Ref<Fighter> striker, Ref<Fighter> struck, float wa
 }
 
 Routine FightGameFlow::stars(Ref<Fighter> struck) {
-  SndMgr->play("Normal");
+  SndMgr->Play("Normal");
   for (const Ref<Object>& star : struck->m_vecStar) {
     star->setActive(true);
     co_await together(scale(*star, NormalFight_Curve, 1), fade(struck->m_sptFlash->object(), NormalFight_Curve));
@@ -151,7 +151,7 @@ Routine FightGameFlow::stars(Ref<Fighter> struck) {
 // --- the enemies' finishing moves
 
 Routine FightGameFlow::fire() {
-  SndMgr->play("Fire");
+  SndMgr->Play("Fire");
   place(*Fire, {-504, 30});
   co_await together(scale(*Fire, FireScale_Curve), shift(*Fire, FireMove_Curve, 400));
   co_await fade(*Fire, FireFade_Curve);
@@ -159,14 +159,14 @@ Routine FightGameFlow::fire() {
 }
 
 Routine FightGameFlow::ice() {
-  SndMgr->play("Ice");
+  SndMgr->Play("Ice");
   IcePanel->object().setActive(true);
   co_await IcePanel->Play();
 }
 
 Routine FightGameFlow::threeWind() {
   constexpr float kSweep = 460, kFlashTime = 2;
-  SndMgr->play("ThreeWind");
+  SndMgr->Play("ThreeWind");
   place(*ThreeWindPanel, {-kSweep, 0});
   co_await together(shift(*ThreeWindPanel, ThreeWindMove_Curve, kSweep), scale(*ThreeWindPanel, ThreeWindScale_Curve));
   Tween flashing = fade(Monkey->m_sptFlash->object(), Flash_Curve).loops(-1);
@@ -178,7 +178,7 @@ Routine FightGameFlow::threeWind() {
 
 Routine FightGameFlow::spiderPoison() {
   Object& poison = Poison->object();
-  SndMgr->play("SpeiderPosison");
+  SndMgr->Play("SpeiderPosison");
   Monkey->m_sptBody->color = {};
   place(poison, {-180, 19});
   co_await together(scale(poison, PoisonScale_Curve), shift(poison, PoisonMove_Curve, kFlight));
@@ -187,7 +187,7 @@ Routine FightGameFlow::spiderPoison() {
 }
 
 Routine FightGameFlow::wind() {
-  SndMgr->play("Wind");
+  SndMgr->Play("Wind");
   place(*Wind, {-200, 0});
   co_await together(scale(*Wind, WindScale_Curve), fade(*Wind, WindFadeIn_Curve));
   co_await shift(*Wind, WindMoveIn_Curve, 400);
@@ -200,7 +200,7 @@ Routine FightGameFlow::wind() {
 Routine FightGameFlow::sticks(bool overlap) {
   constexpr double kApart = 0.4;
   const std::vector<Ref<Object>> all = StickPanel->children();
-  SndMgr->play("Stick");
+  SndMgr->Play("Stick");
   for (const Ref<Object>& stick : all) hide(*stick);
   StickPanel->setActive(true);
   for (const Ref<Object>& stick : all) {
@@ -231,7 +231,7 @@ Tween FightGameFlow::swing() {
 
 Routine FightGameFlow::mad(bool isRewind) {
   const Ref<Clips> rage = MonkeyMad->get<Clips>();
-  SndMgr->play(isRewind ? "MonkeyMadRewind" : "MonkeyMad");
+  SndMgr->Play(isRewind ? "MonkeyMadRewind" : "MonkeyMad");
   MonkeyMad->setActive(true);
   rage->play(isRewind ? "calm" : "rage");
   while (rage->playing()) co_await frame();
@@ -239,8 +239,8 @@ Routine FightGameFlow::mad(bool isRewind) {
 }
 
 Routine FightGameFlow::scratch(Ref<Image> marks, float goesOnAfter) {
-  SndMgr->play("MonkeyScratchVoice");
-  SndMgr->play("MonkeyScratch");
+  SndMgr->Play("MonkeyScratchVoice");
+  SndMgr->Play("MonkeyScratch");
   marks->fill = 0;
   place(marks->object(), marks->object().pos());
   co_await scale(Enemy->object(), Rock_Curve);
@@ -262,7 +262,7 @@ Routine FightGameFlow::lose(Ref<Fighter> beaten, float way) {
   static constexpr std::string_view kCries[] = {"LoseM", "LoseT", "LoseD", "LoseP", "LoseS"};
   const size_t who = beaten == Monkey ? 0 : size_t(ShowEnemyName);
   Object& pivot = *Loser->object().parent();
-  SndMgr->play(who < std::size(kCries) ? kCries[who] : "FightIn");
+  SndMgr->Play(who < std::size(kCries) ? kCries[who] : "FightIn");
   showPicture(*Loser, beaten->m_sptBody->picture);
   Loser->material = beaten->m_sptBody->material;
   place(pivot, beaten->object().pos() - Loser->object().pos());

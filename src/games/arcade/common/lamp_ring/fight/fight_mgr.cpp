@@ -24,7 +24,7 @@ Routine FightMgr::showFight(int enemyID, int32_t iRandom, bool bMonkeyWin) {
 
 Routine FightMgr::showMadFight(int enemyID) {
   co_await enter(enemyID, "FT_VOICE_MAD_START");
-  m_fightHnd->SndMgr->play("FT_VOICE_MONKEY_YELL");
+  m_fightHnd->SndMgr->Play("FT_VOICE_MONKEY_YELL");
   co_await fightOut(scheduleOfMadFight(), true);
 }
 
@@ -33,8 +33,8 @@ Routine FightMgr::enter(int enemyID, std::string firstVoice) {
   m_fightHnd->ShowEnemyName = enemyID;
   m_fightHnd->add(ScheduleKind::FightIn);
   co_await m_fightHnd->Play();
-  m_fightHnd->SndMgr->play(firstVoice);
-  co_await seconds(m_fightHnd->SndMgr->clip(firstVoice)->length);
+  m_fightHnd->SndMgr->Play(firstVoice);
+  co_await seconds(m_fightHnd->SndMgr->sound(firstVoice)->length);
 }
 
 Routine FightMgr::fightOut(Schedule schedule, bool bMonkeyWin) {
@@ -43,7 +43,7 @@ Routine FightMgr::fightOut(Schedule schedule, bool bMonkeyWin) {
   if (!bMonkeyWin) co_return;
   m_fightHnd->add(ScheduleKind::Win);
   m_fightHnd->Play();
-  m_fightHnd->SndMgr->play("FT_SE_MONKEY_WIN");
+  m_fightHnd->SndMgr->Play("FT_SE_MONKEY_WIN");
 }
 
 void FightMgr::fadeOut() {

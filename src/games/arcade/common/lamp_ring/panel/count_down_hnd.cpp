@@ -18,7 +18,7 @@ void CountDownHnd::takeServerTime(int32_t secondsLeft) {
 void CountDownHnd::show() {
   constexpr float DEF_SHOW_NUM_TIME = 0.4f;
   constexpr int32_t kHeardFrom = 3;
-  if (remaining() <= kHeardFrom) SndMgr->play(remaining() > 0 ? "NOR_SE_CD321" : "NOR_SE_TIMEOUT");
+  if (remaining() <= kHeardFrom) SndMgr->Play(remaining() > 0 ? "NOR_SE_CD321" : "NOR_SE_TIMEOUT");
   m_txtNum->font = remaining() <= m_iRedFrom ? m_fontRed : m_fontBlue;
   m_txtNum->text = text::number(remaining());
   m_txtNum->color.a = 0;

@@ -22,7 +22,7 @@ Routine RunningLight::restOn(int lamp) {
 }
 
 void RunningLight::announceStop() {
-  const Ref<Sound> stop = SndMgr->clip("NOR_SE_LIGHT_STOP");
+  const Ref<Sound> stop = SndMgr->sound("NOR_SE_LIGHT_STOP");
   SndMgr->Play(stop);
   SndMgr->setWaitPlayTime(stop->length);
 }

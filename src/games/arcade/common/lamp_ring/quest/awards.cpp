@@ -51,8 +51,8 @@ Routine AwardFullScrHnd::showAward(int prizeID) {
   m_goWord->setAngles({});
   m_goWord->setActive(true);
   m_aniBg->setActive(true);
-  if (size_t(prizeID - 1) < std::size(kVoices)) SndMgr->play("NOR_VOICE_" + std::string(kVoices[prizeID - 1]));
-  SndMgr->play("NOR_SE_AWARD_BIG");
+  if (size_t(prizeID - 1) < std::size(kVoices)) SndMgr->Play("NOR_VOICE_" + std::string(kVoices[prizeID - 1]));
+  SndMgr->Play("NOR_SE_AWARD_BIG");
   co_await grow(*m_goWord, 0.3f, 1, DEF_WORD_BIG_TIME);
   const Tween throbbing = grow(*m_goWord, 1, 1.2f, DEF_WORD_SCALE_TIME).loops(2, true);
   co_await throbbing;

@@ -82,7 +82,7 @@ Routine MerryLightHnd::awardRun(int from, int to) {
   constexpr double kRest = 0.5;
   begin(getRealLightIndex(from), true);
   co_await restOn(getRealLightIndex(to));
-  SndMgr->play("NOR_SE_WIN_STOP");
+  SndMgr->Play("NOR_SE_WIN_STOP");
   co_await seconds(kRest);
   lampAt(to).showIsResult();
 }
@@ -99,7 +99,7 @@ void MerryLightHnd::onStep(int head) {
   m_iCurrTailLen = std::clamp(m_iCurrTailLen + (slows ? -1 : 1), 1, kLongestTail);
   if (m_isAwardSpin) return;
   if (!slows) return m_BaccaratHnd->runUpdate();
-  SndMgr->play("NOR_SE_LIGHT_STOPING");
+  SndMgr->Play("NOR_SE_LIGHT_STOPING");
   m_BaccaratHnd->stopUpdate(m_iBaccaratID);
   if (isBaccarat(m_iBaccaratID)) m_iBaccaratID = (m_iBaccaratID + 1) % kSigns;
 }

@@ -18,20 +18,20 @@ int QuestPlay::enemy() const {
 }
 
 Routine QuestPlay::show() {
-  SndMgr->play("NOR_SE_LIGHT_START");
+  SndMgr->Play("NOR_SE_LIGHT_START");
   co_await quest->monkey->play(MonkeyFlyHnd::SPEED_UP);
   showBetStands();
   lightStarts();
   quest->ring->StartSpin(data().lastRound().m_cPosition);
   quest->wheel->StartSpin();
   quest->background->play(true);
-  SndMgr->play("NOR_SE_LIGHT_RUN");
+  SndMgr->Play("NOR_SE_LIGHT_RUN");
   co_await seconds(DEF_REEL_SPIN_TIME);
   reelsStop();
   co_await quest->wheel->StopSpin(m_prize.m_vecEnemySlot);
 
   if (m_prize.isBattle()) {
-    SndMgr->play("NOR_SE_REEL");
+    SndMgr->Play("NOR_SE_REEL");
     co_await quest->wheel->PlayFrameEffect();
     co_await intoBattle();
     co_await quest->fight->showFight(enemy(), data().m_iRandomSeed, m_prize.isSpecial());
@@ -48,7 +48,7 @@ Routine QuestPlay::show() {
 }
 
 Routine QuestPlay::intoBattle() {
-  SndMgr->play("NOR_SE_INTO_BATTLE");
+  SndMgr->Play("NOR_SE_INTO_BATTLE");
   co_await quest->monkey->play(MonkeyFlyHnd::INTO_BATTLE);
   quest->background->Stop();
   quest->wheel->fadeOut();
@@ -57,13 +57,14 @@ Routine QuestPlay::intoBattle() {
 
 void QuestPlay::playFightMusic(float delay) {
   constexpr float kVolume = 0.5f;
-  SndMgr->DelayPlay(numbered(quest->m_vecFightBGM, m_prize.m_vecEnemySlot[0]), delay, true, kVolume);
+  SndMgr->SetMusicVolume(kVolume);
+  SndMgr->DelayPlay(numbered(quest->m_vecFightBGM, m_prize.m_vecEnemySlot[0]), delay, true);
 }
 
 Routine QuestPlay::beforeSpecialStop() {
   if (enemy() == ENEMY_GOD) co_await seconds(DEF_GOD_STOP_DELAY);
   if (enemy() != ENEMY_DRAGON) co_return;
-  const Ref<Sound> fanfare = SndMgr->clip("FT_SE_BIG_WIN");
+  const Ref<Sound> fanfare = SndMgr->sound("FT_SE_BIG_WIN");
   SndMgr->StopMusic();
   SndMgr->Play(fanfare);
   playFightMusic(fanfare->length);
@@ -80,9 +81,9 @@ Routine QuestPlay::showNormal() {
     quest->monkey->setShow(MonkeyFlyHnd::SPEED_DOWN);
     quest->background->play(false);
   }
-  co_await seconds(speak(SndMgr->clip("NOR_SE_LIGHT_STOP")->length));
+  co_await seconds(speak(SndMgr->sound("NOR_SE_LIGHT_STOP")->length));
   showLampCard();
-  co_await seconds(std::max(playFigure(), SndMgr->clip("NOR_SE_RUSULT_FRAME")->length));
+  co_await seconds(std::max(playFigure(), SndMgr->sound("NOR_SE_RUSULT_FRAME")->length));
   co_await flashing;
 }
 
@@ -103,9 +104,9 @@ Routine QuestPlay::showSpecial() {
   quest->m_splHnd->showKind(m_prize.m_cPrizeType);
   const double spoken = Clock::now() + speak(0);
   if (isBonus) {
-    SndMgr->play("NOR_SE_BONUS_SHOW");
+    SndMgr->Play("NOR_SE_BONUS_SHOW");
     co_await quest->bonus->show(m_prize.m_iBonusValue, data().m_iRandomSeed, DEF_BONUS_STOP_DELAY);
-    SndMgr->play("NOR_SE_BONUS_STOP");
+    SndMgr->Play("NOR_SE_BONUS_STOP");
   }
   co_await seconds(spoken - Clock::now());
 }
@@ -119,13 +120,13 @@ Routine QuestPlay::flashAndCall(int flashTurn, float waitFlashTime) {
 Routine QuestPlay::showFurtherLamps() {
   const std::vector<PrizeItem>& items = m_prize.m_vecPrizeItemList;
   if (enemy() == ENEMY_DRAGON) {
-    SndMgr->play("NOR_SE_WIN_HIT");
+    SndMgr->Play("NOR_SE_WIN_HIT");
     co_await quest->balls->showHitBallAward(std::vector(items.begin() + 1, items.end()));
     for (const PrizeItem& item : items) quest->ring->lampAt(item.m_cPrizePosition).showIsResult();
     co_return;
   }
   for (size_t i = 1; i < items.size(); ++i) {
-    SndMgr->play("NOR_SE_WIN_RUN");
+    SndMgr->Play("NOR_SE_WIN_RUN");
     co_await quest->ring->awardRun(items[i - 1].m_cPrizePosition, items[i].m_cPrizePosition);
   }
 }
@@ -135,21 +136,21 @@ void QuestPlay::showLampCard() {
   cardsShow();
   quest->m_norHnd->showLamp(firstItem());
   checkPrizePosition();
-  SndMgr->play("NOR_SE_RUSULT_FRAME");
+  SndMgr->Play("NOR_SE_RUSULT_FRAME");
 }
 
 float QuestPlay::speak(float delay) {
   const std::string_view figure = kFigureNames[firstItem().m_cSymbolPeople - 1];
   const std::string_view colour = kColourNames[firstItem().m_cSymbolColor - 1];
   const Ref<Sound> side = SndMgr->baccaratVoice(m_prize.m_cBaccaratPrize);
-  const Ref<Sound> lamp = SndMgr->clip(text::format("NOR_VOICE_{0}_{1}", {figure, colour}));
+  const Ref<Sound> lamp = SndMgr->sound(text::format("NOR_VOICE_{0}_{1}", {figure, colour}));
   SndMgr->DelayPlay(side, delay);
-  SndMgr->DelayPlay(lamp, delay + SoundMgr::lengthOf(side));
-  return SoundMgr::lengthOf(side) + lamp->length;
+  SndMgr->DelayPlay(lamp, delay + SndMgr->lengthOf(side));
+  return SndMgr->lengthOf(side) + lamp->length;
 }
 
 float QuestPlay::playFigure() {
-  const Ref<Sound> call = SndMgr->clip("NOR_SE_SYMBOL_" + std::string(kFigureNames[firstItem().m_cSymbolPeople - 1]));
+  const Ref<Sound> call = SndMgr->sound("NOR_SE_SYMBOL_" + std::string(kFigureNames[firstItem().m_cSymbolPeople - 1]));
   SndMgr->Play(call);
   return call->length;
 }
