@@ -21,6 +21,8 @@ void Kolvast_WheelMgr::onRest(int index, How how) {
 
 void Kolvast_WheelMgr::playLanding(int index, How how) {
   constexpr int kBonusChannel = 5;
-  how == InTurn&& m_bBonusSymAudio.at(size_t(index)) ? SndMgr->PlayOn(kBonusChannel, "BONUS_SYMBOL")
-                                                     : ListeningReels::playLanding(index, how);
+  if (how == InTurn && m_bBonusSymAudio.at(size_t(index)))
+    SndMgr->PlayOn(kBonusChannel, "BONUS_SYMBOL");
+  else
+    ListeningReels::playLanding(index, how);
 }
