@@ -25,7 +25,7 @@ def hole(b):
     b.fur(blob([polar(56 * g.uniform(.86, 1.08), t) for t in range(0, 360, 24)]), "#9880d0", puff=.5, texture="stone"), b.real(blob([polar(38 * g.uniform(.88, 1.1), t) for t in range(0, 360, 30)]), "#100828", "#28106c", puff=.1, lift=0)
 
 
-album.figure("hole", hole, 130, 130)
+album.figure("hole", hole, 130, 130), album.figure("flame", "flame", 84, 100)
 
 # --- the fish: some have colours of these waters
 
@@ -59,7 +59,11 @@ for name, make, *how in (("map_0", ground, 3, squares, 96, "#8a74c8", TEAL, [WEE
 
 # --- cannons, seats and boards
 
+BOLT = Fig(lambda b: b.metal(path("M8 -62L-34 10H-6L-14 62L34 -16H4L22 -62Z")))
 album.add("cannon_fast", cannon, look, "#e85898", 1, None)
+for name, colour, tip in (("targeted", "#48b0e8", BOLT), ("targeted_local", "#e8a830", BOLT), ("focused", "#9050e0", Fig(lambda b: [b.metal(hoop(0, 0, 46, 12)), b.jewel(circle(0, 0, 24), "#ff5090")]))):
+    album.add("cannon_" + name, cannon, look, colour, 1, tip)
+album.figure("skill_lightning", BOLT, 44, 54)
 album.add("mount", mount, look)
 album.add("seat_local", seat_panel, look, "#d84890"), album.add("seat_remote", seat_panel, look, "#4a3a98")
 album.first_ground = ground, (look, 3, squares, 96, "#8a74c8", TEAL, [WEED, LAMPS]), dict(size=(1440, 640))
@@ -91,6 +95,8 @@ def warning(look, figure, words):
 
 for name, figure, words in (("taco", kraken, "KRAKEN"), ("crab", CRAB.still(), "PEARL CRAB"), ("crystal", LANTERN.still(), "ROSE LANTERN"), ("crocodile", MAW, "JADE CROCODILE"), ("phoenix", Fig(phoenix_above, turn=180), "PHOENIX"), ("dragon", Fig("dragon", cast="ruby"), "RED DRAGON")):
     album.add("warning_" + name, warning, look, Fig(figure), words)
+for name, figure in (("taco", kraken), ("crab", CRAB.still()), ("crystal", LANTERN.still()), ("crocodile", MAW), ("turtle", TURTLE.still())):
+    album.figure("icon_" + name, figure, 96, 96)
 
 # --- the levels. The backend's host has their order and lengths, and sends the kings along the paths of the AI_ files.
 
@@ -146,3 +152,4 @@ for name, pitch in (("lantern_bark", 150), ("crab_bark", 200), ("crocodile_bark"
 for name, pitch in (("mermaid_bark", 420), ("phoenix_bark", 330), ("red_drgn_bark", 90), ("red_drgn_in", 70)):
     album.sound("se_" + name, roar, pitch)
 album.sound("se_red_drgn_out_fire", lambda: Mix(3, loop=True).add(rumble(3, 420), 0, .8).add(rumble(1.5, 1400), .7, .3).done(.2, -25))
+album.sound("se_target_shoot", lambda: Mix(.8, loop=True).add(glide(110, 110, .8, lambda p: np.sign(np.sin(p)) * .4 + np.sin(3.02 * p)), 0, .25).add(rumble(.8, 4200), 0, .4).done(.1, -27))

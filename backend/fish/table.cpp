@@ -296,7 +296,8 @@ Move FishTable::aim(Gunner& gunner, int32_t bulletCode, int32_t bet) {
                       [](const Fish* a, const Fish* b) { return a->info.Kind < b->info.Kind; });
     gunner.target = target->sid();
   }
-  const bool isBeam = BulletHelper::Decode(bulletCode).bullet == m_rules.beamCannon;
+  const int32_t bullet = BulletHelper::Decode(bulletCode).bullet;
+  const bool isBeam = bullet == m_rules.beamCannon || bullet == m_rules.otherBeam;
   const Vec2 from = muzzleOf(gunner.chair), at = target->position(), direction = unit(at - from);
   const Fish* first = isBeam ? nullptr : school.firstOnTheWay(from, direction);
   const Fish& struck = first ? *first : *target;

@@ -41,6 +41,7 @@ class FishTable : public Room {
     bool (*picksTables)(const Theme&);
     int32_t areaCannon = -1;  // its hits name several fish, which share the chance
     int32_t twinCannon = -1;  // fires two bullets at once
+    int32_t otherBeam = -1;   // locks on a fish, too
     Sea sea{};
     size_t mostInABlast = ::fish::MAX_FISH_CAST_HIT;
   };

@@ -69,7 +69,7 @@ class Host : public fish::HostOf<Table> {
   void tellSettings() {
     const ThemeSetting common = fish::FishTable::settings(Table::rules, m_seat.theme());
     ThemeSettingPacket settings{.ratio = common.m_iRatio,
-                                .maxGate = common.m_iMaxGate,
+                                .maxGate = int32_t(m_seat.theme().limits.maxGate),
                                 .minGate = common.m_iMinGate,
                                 .betTable = common.m_vecBetTable,
                                 .gunFireRateTable = {6, 3, 4}};

@@ -57,6 +57,7 @@ const FishTable::Rules Table::rules{
     .beamCannon = Brindor4::Player::Focused,
     .flame = -1,
     .picksTables = [](const Theme&) { return false; },
+    .otherBeam = Brindor4::Player::Lightning,
     .sea = {.kinds = kKinds, .paths = {.logTag = "[TM]", .field = kField}, .read = &readLevel}};
 
 std::unique_ptr<Bonus> Table::bonusOf(Gunner&, const Fish&, int32_t) { return nullptr; }

@@ -41,5 +41,27 @@ TEST_F(Brindor4Table, EachGroundChangesForItsKing) {
   }
 }
 
+TEST_F(Brindor4Table, SkillsFollowTheFishAndCostTheBetThatIsChosen) {
+  const auto credit = [this] { return digitsOf(d.read(ownCredit())); };
+  d.tap("PlayerMenu/Bet");
+  d.run(0.3);
+  look("bets");
+  d.tap("PlayerMenu/BetLevels/Window/View/Levels/Bet 50");
+  d.run(0.3);
+  EXPECT_EQ(d.read("PlayerMenu/Bet/Number"), "50");
+  const auto isLarge = [](const fish::FishHit& hit) { return hit.fish->Info().Kind == kind(FishType::HUMPBACKWHALE); };
+  for (const char* skill : {"Skills/Focus", "Skills/Lightning"}) {
+    d.tap(skill);
+    const int64_t before = credit();
+    server.deal("big");
+    d.until([&] { return std::ranges::any_of(game().own.fishes->Cast({}, 0, {}), isLarge); }, 20);
+    holdFire(d, 1.2);
+    look("skill");
+    EXPECT_LT(credit(), before);
+    EXPECT_EQ((before - credit()) % 50, 0);
+    d.run(8);
+  }
+}
+
 }  // namespace
 }  // namespace Brindor4

@@ -1,7 +1,6 @@
 #include "games/fish/brindor4/forts/fort.h"
 
 #include "games/fish/brindor4/net/game_data.h"
-#include "games/fish/brindor4/rules/weapons.h"
 #include "games/fish/brindor4/ui/sounds.h"
 #include "games/fish/common/forts/fort_system.h"
 
@@ -9,18 +8,37 @@ REGISTER_COMPONENT(Brindor4::Player::Fort)
 
 namespace Brindor4::Player {
 
-constexpr float kUsualInterval = 0.1666f;
-
 std::vector<std::unique_ptr<CannonBase>> Fort::makeCannons() {
+  m_target.emplace(system().fishes());
+  input().onHitFish.add({this, [this](int32_t fishSID, Kind) {
+                           if (isLocalPlayer() && ActiveCannon() != Fast) m_target->Touch(fishSID);
+                         }});
   std::vector<std::unique_ptr<CannonBase>> all;
-  all.push_back(std::make_unique<Cannon_Fast>(*this, Fast, "cannon_fast", kUsualInterval, Fast));
+  all.push_back(std::make_unique<FastCannon>(*this));
+  all.push_back(std::make_unique<LightningCannon>(*this, *m_target));
+  all.push_back(std::make_unique<FocusCannon>(*this, *m_target));
   return all;
 }
 
-int32_t Fort::nextCannon() const { return Fast; }
+void Fort::SwitchSkill(int32_t skill) {
+  if (!isFree()) return;
+  const bool isOn = ActiveCannon() != skill;
+  ChangeCannon(isOn ? skill : Fast);
+  system().fishes().stage.sound->PlaySFX(isOn ? SoundConfig::SE_GUN_SWITCH_ON : SoundConfig::SE_GUN_SWITCH_OFF);
+}
 
 const std::vector<int32_t>& Fort::bulletsPerSecond() const {
   return dynamic_cast<const GameData&>(*system().fishes().stage.data).gunFireRateTable;
+}
+
+// A held touch turns the cannon between its shots, too.
+void Fort::updateLocal(float deltaTime) {
+  if (input().isTouch() && m_State == SHOOT) active().Rotate(input().touchPosition());
+  AimedFort::updateLocal(deltaTime);
+}
+
+void Fort::aimAndShoot() {
+  if (!active().isCoolingDown()) AimedFort::aimAndShoot();
 }
 
 void Fort::OnShootSuccess(int32_t cannon) {

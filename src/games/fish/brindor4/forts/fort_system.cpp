@@ -1,6 +1,7 @@
 #include "games/fish/brindor4/forts/fort_system.h"
 
-#include "games/fish/brindor4/rules/weapons.h"
+#include "app/config/common_string_table.h"
+#include "games/fish/brindor4/forts/fort.h"
 
 REGISTER_COMPONENT(Brindor4::Player::FortSystem)
 
@@ -11,7 +12,29 @@ const Weapons& FortSystem::weapons() const {
   return kWeapons;
 }
 
-std::string_view FortSystem::shapeOf(int32_t, bool isLocal) const { return isLocal ? "bullet_01" : "bullet_02"; }
+void FortSystem::onStart() {
+  BD2Plus_FortSystem::onStart();
+  m_BetLevelMenu->canChoose = {this, [this] { return dynamic_cast<Fort&>(GetLocalFort()).isFree(); }};
+}
+
+bool FortSystem::CheckShoot(int32_t cannon) {
+  using plexaslib::CommonStringTable;
+  if (!weapons().isOrdinary(cannon)) return true;
+  if (!checkGate()) return false;
+  if (!m_LocalUser->CheckUserMoney()) {  // their panel says so
+    if (GetLocalFort().m_autoShoot) events().EVENT_TOGGLE_AUTO_SHOOT(false);
+    return false;
+  }
+  if (hasRoomForABullet()) return true;
+  m_Warnings->ShowMessage(CommonStringTable::GetMsg(CommonStringTable::BD4_BULLET_LIMITED));
+  return false;
+}
+
+std::string_view FortSystem::shapeOf(int32_t bulletType, bool isLocal) const {
+  if (bulletType == Lightning) return "focusedBullet_01";
+  if (bulletType == Focused) return isLocal ? "focusBullet_01" : "focusBullet_02";
+  return isLocal ? "bullet_01" : "bullet_02";
+}
 
 // The server keeps the shot until it hears of it.
 void FortSystem::OnError(BulletBase& bullet) {

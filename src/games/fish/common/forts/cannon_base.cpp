@@ -17,8 +17,10 @@ const SeaStage& CannonBase::stage() const { return m_Fort.system().fishes().stag
 
 void CannonBase::Update(float deltaTime) {
   if (m_cooldownTimer <= 0) return;
-  m_cooldownTimer = std::max(0.f, m_cooldownTimer - deltaTime);
-  if (m_cooldownTimer == 0) onShootEnd(m_CannonType);
+  m_cooldownTimer -= deltaTime;
+  if (m_cooldownTimer > 0) return;
+  m_overrun = std::exchange(m_cooldownTimer, 0);
+  onShootEnd(m_CannonType);
 }
 
 void CannonBase::Rotate(Vec2 facePos) {
@@ -58,7 +60,8 @@ void CannonBase::playOnBody(std::string_view clip) {
 float CannonBase::cooldown() const { return m_Fort.cooldownOf(m_CannonType, m_cooldown); }
 
 void CannonBase::beginCooldown() {
-  m_cooldownTimer = cooldown();
+  constexpr float kLeast = 0.001f;
+  m_cooldownTimer = std::max(kLeast, cooldown() + (m_Fort.keepsPace() ? std::exchange(m_overrun, 0) : 0));
   onShootSuccess(m_CannonType);
 }
 

@@ -29,6 +29,9 @@ class CannonBase : public Thing {
   virtual void Shoot(const SyncBulletData&);
   virtual std::string AnimationTag() const { return m_tag; }
   int32_t type() const { return m_CannonType; }
+  bool isCoolingDown() const { return m_cooldownTimer > 0; }
+  float cooldownLeft() const { return m_cooldownTimer / cooldown(); }  // as a share
+  float cooldown() const;                                              // between two shots
 
  protected:
   static constexpr float MUZZLE_OFFSET = 100;
@@ -40,7 +43,6 @@ class CannonBase : public Thing {
   void fire(BulletBase&, float muzzleOffset = MUZZLE_OFFSET);
   void playOnBody(std::string_view clip);  // and then it rests again
   void beginCooldown();
-  float cooldown() const;  // between two shots
   const SeaStage& stage() const;
 
   Fort& m_Fort;
@@ -49,6 +51,7 @@ class CannonBase : public Thing {
   const std::string m_tag;
   const float m_cooldown;
   float m_cooldownTimer = 0;
+  float m_overrun = 0;  // by which the last one ended before its frame; never above 0
   bool m_released = true;
 };
 

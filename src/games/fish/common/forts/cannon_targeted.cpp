@@ -4,12 +4,13 @@
 
 namespace fish {
 
-Cannon_Targeted::Cannon_Targeted(Fort& fort, int32_t type, float cooldown, float afterglow)
+Cannon_Targeted::Cannon_Targeted(Fort& fort, int32_t type, float cooldown, float afterglow, Cue hum)
     : CannonBase(fort, type, "cannon_targeted", cooldown),
       m_electric(*fort.object().find("electric")),
       m_electricRenderer(*m_electric.find("renderer_01")),
       m_TargetBall(*m_electric.find("targetBall")),
-      m_afterglow(afterglow) {
+      m_afterglow(afterglow),
+      m_humming(hum) {
   fort.input().onHitFish.add({this, &Cannon_Targeted::OnUserHitFish});
 }
 
@@ -63,7 +64,7 @@ void Cannon_Targeted::Shoot(Vec2 position) {
   searchTarget();
   if (!m_Focused) return endBeam();
   strike(spawnLocal(position));
-  if (!m_hum.isPlaying()) m_hum.Play(*stage().sound, Sfx::SFX_SHOOT_02, Channel::Cannon);
+  if (!m_hum.isPlaying()) m_hum.Play(*stage().sound, m_humming, Channel::Cannon);
 }
 
 void Cannon_Targeted::Shoot(const SyncBulletData& shot) {
@@ -99,7 +100,7 @@ void Cannon_Targeted::showBeam() {
   if (!m_Focused || !m_Focused->isSpawned()) return;
   const Vec2 cannon = vec2(m_CannonTransform.worldPos());
   if (!m_targetedTransform || !m_Fort.system().fishes().field().IsInsideScreen(vec2(m_targetedTransform->worldPos())))
-    m_targetedTransform = m_Focused->GetFocusedTransform(cannon);
+    m_targetedTransform = aimPoint(cannon);
   if (!m_targetedTransform) return;
 
   const float scale = AutoScreenSize::ScreenScale();

@@ -8,7 +8,7 @@ namespace fish {
 // of its kind; with none, it does not fire.
 class Cannon_Targeted : public CannonBase {
  public:
-  Cannon_Targeted(Fort&, int32_t type, float cooldown, float afterglow = 0);
+  Cannon_Targeted(Fort&, int32_t type, float cooldown, float afterglow = 0, Cue hum = Sfx::SFX_SHOOT_02);
   void Initialize() override;
   void Release() override;
   void Reset() override { OnUserHitFish(-1, enumFishKind::NONE), m_Focused = {}; }
@@ -21,6 +21,7 @@ class Cannon_Targeted : public CannonBase {
  protected:
   BulletBase& spawnLocal(Vec2 position) override;
   virtual void searchTarget();
+  virtual Ref<Object> aimPoint(Vec2 cannon) { return m_Focused->GetFocusedTransform(cannon); }
   void lockOn(FishBase*);
   void endBeam();
   void endSound() { m_hum.Stop(); }
@@ -42,6 +43,7 @@ class Cannon_Targeted : public CannonBase {
   const float m_afterglow;  // how long the beam outlasts the cool-down
   float m_beamTimer = 0;
   ENUM_STATUS m_Status = NONE;
+  const Cue m_humming;
   SoundLoop m_hum;
 };
 

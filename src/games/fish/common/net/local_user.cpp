@@ -22,6 +22,10 @@ void BD2Plus_LocalUser::AssignBetTable(std::vector<int32_t> table, int32_t minGa
   m_MaxGate = maxGate;
 }
 
+void BD2Plus_LocalUser::SetBetIndex(size_t index) {
+  if (!m_BetTable.empty()) m_BetIndex = std::min(index, m_BetTable.size() - 1);
+}
+
 void BD2Plus_LocalUser::stepBet(size_t by) {
   if (m_BetTable.empty()) return;
   m_BetIndex = (m_BetIndex + by) % m_BetTable.size();

@@ -18,13 +18,15 @@ class BD2Plus_LocalUser : public Component {
   // A bet that the table lacks: the first.
   void AssignBetTable(std::vector<int32_t> table, int32_t minGate, int32_t maxGate, int32_t bet = 0);
   int32_t Bet() const { return m_BetTable.at(m_BetIndex); }
+  const std::vector<int32_t>& BetTable() const { return m_BetTable; }
+  void SetBetIndex(size_t index);  // one outside the table: the last
   void IncreaseBet() { stepBet(1); }  // both go round
   void DecreaseBet() { stepBet(m_BetTable.size() - 1); }
 
   void CostUserCredit(int32_t bets = 1) { add(-bets * Bet()); }
   void SyncUserCredit();  // takes the session's
   bool CheckUserMoney(int32_t bets = 1) const;
-  int32_t CheckUserMoneyGate() const;  // -1 below the room's least credit, 1 above its most
+  virtual int32_t CheckUserMoneyGate() const;  // -1 below the room's least credit, 1 above its most
 
   FIELDS(m_Link, m_Events, m_Sound)
 
@@ -33,6 +35,7 @@ class BD2Plus_LocalUser : public Component {
   virtual void add(int32_t amount);
 
   Ref<GameLink> m_Link;
+  int32_t m_MinGate = 0, m_MaxGate = 0;
 
  private:
   void stepBet(size_t by);
@@ -42,7 +45,6 @@ class BD2Plus_LocalUser : public Component {
   Ref<BD2Plus_SoundManager> m_Sound;
   std::vector<int32_t> m_BetTable;
   size_t m_BetIndex = 0;
-  int32_t m_MinGate = 0, m_MaxGate = 0;
 };
 
 }  // namespace fish

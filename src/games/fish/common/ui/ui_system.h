@@ -21,7 +21,7 @@ class BD2Plus_UISystem : public Component {
   UIPlayerInfo& GetUIPlayer(int32_t id) const { return *m_uiPlayerList.at(size_t(GetMappingID(id))); }
   void ActiveUIPlayer(int32_t id) { seat(id, true); }
   void InactiveUIPlayer(int32_t id) { seat(id, false); }
-  void ShowPlayer(const PlayerInfo&);
+  virtual void ShowPlayer(const PlayerInfo&);
   void Cmd_SyncPlayers(const std::vector<PlayerInfo>&);
   void ShowPassword(int32_t room, int32_t password);
   void ClosePassword();
@@ -46,6 +46,7 @@ class BD2Plus_UISystem : public Component {
   void OnUserCreditChanged(int32_t newCredit, bool isPositive);
 
   Ref<BD2Plus_LocalUser> m_LocalUser;
+  Ref<UIPlayerMenu> m_PlayerMenu;
   int32_t _homeLocks = 0;
 
  private:
@@ -55,7 +56,6 @@ class BD2Plus_UISystem : public Component {
   std::array<Ref<UIPlayerInfo>, MAX_PLAYERS> m_uiPlayerList;
   Ref<UIGameMenu> m_GameMenu;
   Ref<UIInfoOdds> m_InfoOdds;
-  Ref<UIPlayerMenu> m_PlayerMenu;
   Ref<FlameMenu> m_FlameMenu;
   Ref<RoomMatch> m_RoomMatch;
   Ref<BD2Plus_GameData> m_GameData;
