@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/motion/players.h"
+#include "games/slots/bexalt/rules/define.h"
+#include "games/slots/common/reels/reel_set.h"
+#include "games/slots/common/reels/result_reel_ctrl.h"
+
+class GameSoundMgr;
+
+// Bexalt's wins: a spark runs along each line, from one end through the middle to the other. Then all lines stand, and
+// their symbols move.
+class Bexalt_LineShow : public Component {
+ public:
+  Ref<ReelSet> WheelMgr;
+  Ref<GameSoundMgr> SndMgr;
+  std::vector<Ref<Slot_ResultReelCtrl>> m_vecCell;
+  std::vector<Ref<Image>> m_vecSpoke;  // from the middle to each wheel of the ring
+  Ref<Particles> m_goSpark;
+  Ref<Object> m_goCentre;         // the light of a wild or a sun in the middle
+  std::vector<Color> m_vecColor;  // by line
+  float m_fRunTime = 0.25f;       // of the spark to the middle, and again from there
+
+  Event<int32_t /*position*/> next;  // in the list of lines
+
+  Routine run(std::vector<int32_t> lines, bool isFullBoard);  // a full board has no spark
+  void ShowSymbolEffect(int wheel);
+  void HideAllLineEffect();
+  void dim(int wheel);  // its effect is over
+
+  FIELDS(WheelMgr, SndMgr, sized(m_vecCell, Bexalt_Define::kWheels), sized(m_vecSpoke, Bexalt_Define::kCentre),
+         m_goSpark, m_goCentre, sized(m_vecColor, Bexalt_Define::kLines), m_fRunTime)
+
+ protected:
+  void onStart() override { HideAllLineEffect(); }
+
+ private:
+  Routine runSpark(size_t line);
+  void draw(size_t line);
+  void hideLines();
+  void cheer(const std::vector<int32_t>& lines);
+};

@@ -1,0 +1,319 @@
+#include "games/slots/bexalt/main_game.h"
+
+#include <algorithm>
+
+#include "games/slots/bexalt/bouns_manager.h"
+#include "games/slots/bexalt/line_show.h"
+#include "games/slots/bexalt/scatter_wheels_control.h"
+#include "games/slots/bexalt/transform_effect_control.h"
+#include "games/slots/common/reels/sound_mgr.h"
+
+REGISTER_COMPONENT(Bexalt_GameManager)
+
+using namespace Bexalt_Define;
+using enum Bexalt_Protocol::Command;
+
+Bexalt_GameManager::Bexalt_GameManager() {
+  rules.freeStartState = rules.freeState = rules.jackpotState = -1;  // what follows a spin is in conclude()
+  rules.lines = kLines;
+  rules.oddsSounds = {0, 3.3f, 6.6f};
+}
+
+// --- the server
+
+void Bexalt_GameManager::connect() {
+  Link->on<pX16_ThemeSetting, pX16_GameSetting, pX16_RecoverData>(BX_G2U_JOIN_LOBBY_COMPLETE,
+                                                                  {this, &Bexalt_GameManager::takeJoin});
+  onAnswer<pX16_MainGameSpin>(BX_U2G_SPIN_REQ, {this, &Bexalt_GameManager::takeSpin});
+  onAnswer<pX16_FreeGame>(BX_U2G_FREE_REQ, {this, &Bexalt_GameManager::takeFreeSpin});
+  onAnswer<pX16_SunTemple>(BX_U2G_SUN_TEMPLE_REQ, {this, [this](const pX16_SunTemple& found) {
+                                                     temple = found;
+                                                     temple.m_iThisWin = credits(found.m_iThisWin);
+                                                     temple.m_iTotalWin = credits(found.m_iTotalWin);
+                                                     answered();
+                                                   }});
+  for (const CommandType settled : {BX_U2G_SPIN_SETTLE_REQ, BX_U2G_FREE_SETTLE_REQ, BX_U2G_SUN_TEMPLE_SETTLE_REQ})
+    onAnswer(settled, Callback<void()>{this, [this] { answered(); }});
+  Link->refused.add({this, [this](int32_t code, uint8_t type) {
+                       Link->leaveWith(GameLink::errorText(code));
+                       if (type == BX_U2G_SPIN_REQ) spinRefused();
+                     }});
+  Lines->next.add({this, [this](int32_t line) {
+                     SndMgr->Play("RUN_LINE");
+                     SpinBar& bar = Bars->bottom();
+                     bar.SetWinMoneyNow(m_iShownWin += m_winLines[size_t(line)].m_lineWin);
+                   }});
+  Cheats->chosen.add({this, [this](int32_t key) { Link->send(BX_U2G_CHEAT_REQ, key); }});
+  open(Bexalt_Protocol::kGameID, Bexalt_Protocol::kGameName, {});
+}
+
+slot::Face Bexalt_GameManager::faceOf(const std::vector<int32_t>& symbols) const {
+  slot::Face face;
+  for (const int32_t symbol : symbols)
+    face.push_back(symbol >= 0 && symbol < slot::kNoCell ? uint8_t(symbol) : slot::kNoCell);
+  return checked(std::move(face));
+}
+
+void Bexalt_GameManager::takeJoin(const pX16_ThemeSetting& theme, const pX16_GameSetting& odds,
+                                  const pX16_RecoverData& last) {
+  if (theme.m_vecLineBetRange.empty()) throw Error("there are no bets");
+  m_iRatio = std::max(1, theme.m_iRatio);
+  room = {.m_iRatio = 1, .m_iMinBalance = theme.m_iMinGate, .m_iMaxBalance = theme.m_iMaxGate};
+  for (const uint16_t bet : theme.m_vecLineBetRange) room.m_vecBetLevel.push_back(credits(bet));
+  play = {.m_iState = last.m_iGameState,
+          .m_iRecoveredBet = credits(last.m_iLastLineBet),
+          .m_vecReelMatrix = faceOf(last.m_vecLastMainSymbols)};
+  play.m_vecCopyForMainFace = play.m_vecReelMatrix;
+  play.m_iTotalWin = credits(last.m_iLastTotalWin);
+  m_recoverData = last;
+  std::vector<std::vector<int32_t>> pays;
+  for (size_t i = 0; i < odds.m_vecMainSymbolOdds.size() && i < odds.m_vecHoldGameOdds.size(); ++i)
+    pays.push_back({odds.m_vecMainSymbolOdds[i], odds.m_vecHoldGameOdds[i]});
+  InfoMgr->SetInfoOdds(pays);
+  joinComplete();
+}
+
+void Bexalt_GameManager::takeLines(const std::vector<pX16_WinLine>& lines, int32_t holdSymbol) {
+  m_winLines = lines;
+  for (pX16_WinLine& line : m_winLines) {
+    if (line.m_lineIndex < 0 || line.m_lineIndex >= kLines) throw Error("there is no such line");
+    line.m_lineWin = credits(line.m_lineWin);
+  }
+  m_iHoldSymbol = holdSymbol;
+}
+
+void Bexalt_GameManager::takeSpin(const pX16_MainGameSpin& spin) {
+  play.m_vecReelMatrix = faceOf(spin.m_vecMainSymbols);
+  takeLines(spin.m_vecWinLines, spin.m_iHoldSymbol);
+  m_called.clear();
+  for (const int32_t symbol : spin.m_vecSpecialSymbols)
+    m_called.push_back(symbol == M0_BONUS ? M0_BONUS : M1_FREESPINS);
+  m_called.resize(kScatterWheels, M0_BONUS);
+  m_FreeGame = {.m_iRemainingTimes = spin.m_iBonusTotalTimes};
+  play.m_iState = spin.m_iNextGameState;
+  takeWin(credits(spin.m_iWin), -1, false);
+}
+
+void Bexalt_GameManager::takeFreeSpin(const pX16_FreeGame& spin) {
+  play.m_vecReelMatrix = faceOf(spin.m_vecMainSymbols);
+  takeLines(spin.m_vecWinLines, spin.m_iHoldSymbol);
+  m_FreeGame = spin;
+  m_FreeGame.m_iThisWin = credits(spin.m_iThisWin);
+  m_FreeGame.m_iTotalWin = credits(spin.m_iTotalWin);
+  play.m_iState = spin.m_iNextGameState;
+  answered();
+}
+
+void Bexalt_GameManager::requestSpin() {
+  Bars->SetMoneyNow(Link->money() - play.m_iTotalBet);
+  ask(BX_U2G_SPIN_REQ, BX_U2G_SPIN_REQ, play.m_iTotalBet / m_iRatio);
+}
+
+void Bexalt_GameManager::requestSettle() { request(BX_U2G_SPIN_SETTLE_REQ); }
+
+// --- the join
+
+void Bexalt_GameManager::setUpBets() {
+  constexpr int32_t kFirstTotal = 60;
+  const std::vector<int32_t>& levels = room.m_vecBetLevel;
+  int32_t first = levels.front();
+  for (const int32_t level : levels)
+    if (level * kLines <= kFirstTotal) first = level;
+  if (std::ranges::count(levels, play.m_iRecoveredBet)) first = play.m_iRecoveredBet;
+  Bars->bottom().SetBetLevel(levels);
+  Bars->bottom().SetBetForce(first);
+}
+
+void Bexalt_GameManager::setUp() {
+  Look->reset();
+  transformEffectControl->reset();
+  bounsManager->ResetBouns();
+  SndMgr->PlayBGM("BGM_MAIN");
+}
+
+Routine Bexalt_GameManager::resume() {
+  WheelMgr->SetEndFace(play.m_vecReelMatrix);
+  if (play.m_iState != BX_GAME_STATE_MAIN) restoreRound();
+  Link->ready();
+  m_FreeGame = {.m_iRemainingTimes = m_recoverData.m_iRemainingTimes, .m_iTotalWin = play.m_iTotalWin};
+  if (play.m_iState == BX_GAME_STATE_FREE) co_await freeGames(true);
+  if (play.m_iState == BX_GAME_STATE_SUN_TEMPLE) co_await sunTemple(true);
+}
+
+// --- a spin
+
+void Bexalt_GameManager::onSpin() { spinWheels(); }
+
+// The wheels hum higher after some fifty spins, and once more after a hundred.
+void Bexalt_GameManager::spinWheels() {
+  constexpr int32_t kFirst = 50, kSecond = 100, kLast = 150;
+  const int32_t spins = m_iCountOfSpiningSound;
+  m_iCountOfSpiningSound = spins == kLast ? 0 : spins + 1;
+  SndMgr->Play({"WHEELS", spins <= kFirst ? 0 : spins <= kSecond ? 1 : 2});
+}
+
+Routine Bexalt_GameManager::conclude() {
+  if (play.m_vecReelMatrix.back() == M7_SUN) {
+    co_await sunGame();
+  } else {
+    co_await showLines(0);
+    Bars->bottom().SetWinMoneyNow(play.m_iTotalWin);
+    co_await celebrate();
+  }
+  requestSettle();
+  co_await answer();
+  _updUsrMoney();
+  if (play.m_iState == BX_GAME_STATE_FREE)
+    co_await freeGames(false);
+  else if (play.m_iState == BX_GAME_STATE_SUN_TEMPLE)
+    co_await sunTemple(false);
+  else
+    co_await seconds(play.m_iTotalWin > 0 ? 2 : isAutoSpin() ? 0.5 : 0);
+  releaseBet();
+}
+
+Routine Bexalt_GameManager::showLines(int32_t shownWin) {
+  constexpr double kFullBoardWait = 1.5;
+  const bool isFull = m_iHoldSymbol >= 0;
+  m_iShownWin = shownWin;
+  if (isFull) {
+    SndMgr->Play("HIT");
+    co_await seconds(kFullBoardWait);
+    SndMgr->Play("ALL_OF_KIND");
+  }
+  std::vector<int32_t> lines;
+  for (const pX16_WinLine& line : m_winLines) lines.push_back(line.m_lineIndex);
+  co_await Lines->run(std::move(lines), isFull);
+}
+
+Routine Bexalt_GameManager::sunGame() {
+  SndMgr->Play("SUN");
+  Bars->bottom().SetWinMoneyNow(play.m_iTotalWin);
+  Lines->ShowSymbolEffect(kCentre);
+  co_await scatterWheelsControl->ScatterWheelsIn(m_called);
+  if (play.m_iState == BX_GAME_STATE_MAIN) {
+    SndMgr->DelayPlay("CALLED_FAIL", 0.2f);
+    scatterWheelsControl->ScatterWheelsOut(1.5f);
+    Lines->dim(kCentre);
+  } else {
+    SndMgr->Play("HIT");
+    SndMgr->DelayPlay(play.m_iState == BX_GAME_STATE_FREE ? "SAYS_FREE" : "SAYS_TEMPLE",
+                      std::max(0.f, SndMgr->lengthOf("HIT") - 0.5f));
+  }
+}
+
+Routine Bexalt_GameManager::celebrate() {
+  constexpr double kBannerWait = 2;
+  if (play.m_iTotalWin < 1) co_return;
+  const int tier = WinMgr->tierOf(rate());
+  if (tier < 0) {
+    playWinSound();
+    co_return;
+  }
+  co_await seconds(kBannerWait);
+  co_await showWin(tier, play.m_iTotalWin);
+}
+
+Routine Bexalt_GameManager::showWin(int tier, int32_t win) {
+  SndMgr->StopSound();
+  m_tierSound = start(repeatSound(size_t(tier)));
+  co_await showBanner(tier, win, false);
+}
+
+Routine Bexalt_GameManager::repeatSound(size_t tier) {
+  const std::string clip = WinMgr->m_vecSound.at(tier);
+  for (;;) {
+    co_await seconds(SndMgr->lengthOf(clip) + 1);
+    SndMgr->PlayOn(Slot_SoundMgr::kWinChannel, clip);
+  }
+}
+
+void Bexalt_GameManager::clearShow() {
+  if (m_tierSound.running()) SndMgr->StopSoundByOrder(Slot_SoundMgr::kWinChannel);
+  m_tierSound.stop();
+  Lines->HideAllLineEffect();
+  scatterWheelsControl->Clear();
+  CountedRound::clearShow();
+}
+
+// --- free games and the temple
+
+Routine Bexalt_GameManager::freeGames(bool isRecovered) {
+  const auto enter = [this] {
+    clearShow();
+    Look->show(true);
+    m_NumberOfFreeGame->text = text::number(m_FreeGame.m_iRemainingTimes);
+    Bars->bottom().SetWinMoneyNow(m_FreeGame.m_iTotalWin);
+    SndMgr->PlayBGM("BGM_FREE");
+  };
+  if (isRecovered)
+    enter();
+  else
+    co_await goThrough(Bexalt_TransformEffectControl::TRANSFORM_TO_FREE_GAME, {this, enter});
+  co_await Bars->waitForStart();
+  while (play.m_iState == BX_GAME_STATE_FREE) co_await freeSpin();
+  co_await backToMain(m_FreeGame.m_iTotalWin);
+}
+
+Routine Bexalt_GameManager::goThrough(int doors, Callback<void()> change) {
+  constexpr double kUntilDoors = 1.5;
+  showButtons(SlotBars::DISABLE);
+  co_await seconds(kUntilDoors);
+  SndMgr->StopMusic();
+  SndMgr->Play("DOORS");
+  co_await transformEffectControl->ShowEffect(Bexalt_TransformEffectControl::To(doors), std::move(change));
+}
+
+Routine Bexalt_GameManager::freeSpin() {
+  Lines->HideAllLineEffect();
+  request(BX_U2G_FREE_REQ);
+  WheelMgr->Spin();
+  spinWheels();
+  co_await answer();
+  m_NumberOfFreeGame->text = text::number(m_FreeGame.m_iRemainingTimes);
+  WheelMgr->Stop(play.m_vecReelMatrix);
+  co_await WheelMgr->atRest();
+  co_await showLines(m_FreeGame.m_iTotalWin - m_FreeGame.m_iThisWin);
+  Bars->bottom().SetWinMoneyNow(m_FreeGame.m_iTotalWin);
+  request(BX_U2G_FREE_SETTLE_REQ);
+  co_await answer();
+  _updUsrMoney();
+  co_await seconds(m_FreeGame.m_iThisWin > 0 ? 2 : 0.5);
+}
+
+Routine Bexalt_GameManager::sunTemple(bool isRecovered) {
+  constexpr double kLastLook = 2;
+  const auto enter = [this, isRecovered] {
+    clearShow();
+    bounsManager->LoadBounsLevel(isRecovered ? m_recoverData.m_iSunTempleLevel : 0,
+                                 isRecovered ? m_recoverData.m_vecSunTempleButton : std::vector<int32_t>{});
+    Bars->bottom().SetWinMoneyNow(isRecovered ? play.m_iTotalWin : 0);
+  };
+  if (isRecovered)
+    enter();
+  else
+    co_await goThrough(Bexalt_TransformEffectControl::TRANSFORM_TO_BOUNS, {this, enter});
+  showButtons(SlotBars::DISABLE);
+  co_await bounsManager->play();
+  co_await seconds(kLastLook);
+  co_await backToMain(temple.m_iTotalWin);
+}
+
+Routine Bexalt_GameManager::backToMain(int32_t total) {
+  constexpr float kDarkTime = 0.7f;
+  showButtons(SlotBars::DISABLE);
+  Look->fade(1, kDarkTime);
+  co_await seconds(kDarkTime);
+  clearShow();
+  bounsManager->ResetBouns();
+  Look->show(false);
+  SndMgr->PlayBGM("BGM_MAIN");
+  Look->fade(0, kDarkTime);
+  co_await seconds(kDarkTime);
+  if (total > 0) {
+    co_await showWin(std::max(0, WinMgr->tierOf(slot::winRate(total, play.m_iTotalBet))), total);
+    co_await Bars->waitForTake();
+    clearShow();
+  }
+  Bars->bottom().SetWinMoneyNow(0);
+}

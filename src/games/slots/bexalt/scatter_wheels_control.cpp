@@ -1,0 +1,56 @@
+#include "games/slots/bexalt/scatter_wheels_control.h"
+
+REGISTER_COMPONENT(Bexalt_ScatterWheelsControl)
+
+Routine Bexalt_ScatterWheelsControl::ScatterWheelsIn(slot::Face symbols) {
+  constexpr double kQuakeTime = 2;
+  SndMgr->Play("QUAKE");
+  m_MainGame->play("Quake");
+  co_await seconds(kQuakeTime);
+  m_Group->object().setActive(true);
+  m_Group->play("In");
+  Spin();
+  SndMgr->Play("SLAB");
+  co_await seconds(m_Group->lengthOf("In"));
+  SndMgr->Play("CALLED_WHEELS");
+  Stop(std::move(symbols));
+  co_await atRest();
+
+  const bool hasWon = count(face()[0]) == reels();
+  co_await seconds(hasWon ? 0.5 : 1);
+  SndMgr->StopSound();
+  if (!hasWon) co_return;
+  for (int wheel = 0; wheel < reels(); ++wheel) {
+    SetSymbolVisible(wheel, false);
+    m_vecGlow.at(size_t(wheel))->ShowWinFrame();
+    m_vecGlow[size_t(wheel)]->ShowAni("cheer", picture(face()[0]));
+  }
+}
+
+void Bexalt_ScatterWheelsControl::onRest(int, How) {
+  if (!isSpinning(last()) || !isNearWin()) return;
+  for (int wheel = 0; wheel < reels(); ++wheel)
+    if (wheel != last() && !reel(wheel).isMoving()) m_vecGlow.at(size_t(wheel))->ShowWinFrame();
+}
+
+Routine Bexalt_ScatterWheelsControl::leave(float waitSecs) {
+  co_await seconds(waitSecs);
+  SndMgr->Play("SLAB_LEAVES");
+  hideGlow();
+  m_Group->play("Out");
+  co_await seconds(m_Group->lengthOf("Out"));
+  m_Group->object().setActive(false);
+}
+
+void Bexalt_ScatterWheelsControl::hideGlow() {
+  for (const Ref<Slot_ResultReelCtrl>& glow : m_vecGlow) {
+    glow->Hide();
+    glow->HideWinFrame();
+  }
+}
+
+void Bexalt_ScatterWheelsControl::onClear() {
+  m_out.stop();
+  hideGlow();
+  m_Group->object().setActive(false);
+}

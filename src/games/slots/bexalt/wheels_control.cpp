@@ -1,0 +1,31 @@
+#include "games/slots/bexalt/wheels_control.h"
+
+REGISTER_COMPONENT(Bexalt_WheelsControl)
+
+bool Bexalt_WheelsControl::isNearWin() const {
+  const uint8_t first = face()[last() == 0 ? 1 : 0];
+  return count(first) - (face()[size_t(last())] == first ? 1 : 0) == reels() - 1;
+}
+
+void Bexalt_WheelsControl::onStop(How how) {
+  if (how == AtOnce && isSpinning(last()) && isNearWin()) slowDown();
+}
+
+float Bexalt_WheelsControl::onTurn(int wheel) {
+  if (wheel == last() && isNearWin()) slowDown();
+  return m_fReelStopTime;
+}
+
+void Bexalt_WheelsControl::slowDown() {
+  reel(last()).SpeedUp(true);
+  SndMgr->Play("NEAR_WIN");
+}
+
+void Bexalt_WheelsControl::onLand(int wheel, How how) {
+  if (wheel == last() && isNearWin()) {
+    SndMgr->StopSound();
+    SndMgr->Play("NEAR_STOP");
+  } else if (how == InTurn || wheel == 0) {
+    SndMgr->Play("SE_SPIN_STOP");
+  }
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "framework/game/sound/game_sound_mgr.h"
+#include "games/slots/common/cells/cell_reel.h"
+
+// Wheels of one cell. When all the others show the same symbol, the last one brakes slowly.
+class Bexalt_WheelsControl : public CellSet {
+ public:
+  Ref<GameSoundMgr> SndMgr;
+  FIELDS_ON(CellSet, SndMgr)
+
+ protected:
+  void onSpin() override { reel(last()).SpeedUp(false); }
+  void onStop(How) override;
+  float onTurn(int wheel) override;
+  void onLand(int wheel, How) override;
+  int last() const { return m_vecStopOrder.empty() ? reels() - 1 : m_vecStopOrder.back(); }
+  bool isNearWin() const;
+
+ private:
+  void slowDown();
+};
