@@ -119,6 +119,12 @@ TOWNS = [Fig("house", tiles="#b86848"), torii, Fig("pagoda", floors=1, tiles="#1
          Fig("lantern"), Fig("pine"), Fig("pagoda", floors=3, tiles="#6848b0"), Fig(keep, floors=2, tiles="#a05020"), keep]
 
 
+def stone_lamp(b):
+    """With snow on its roof."""
+    b.fur("M-9 0H9L12 52H24V64H-24V52H-12ZM-20 -8H20V1H-20Z", "#8c90a4", puff=.4, texture="stone"), b.fur(rect(-16, -36, 32, 29, 2), "#747890", texture="stone"), b.paint(rect(-10, -31, 20, 20, 2), "#ffd070", "light")
+    b.fur("M-36 -34Q-14 -40 0 -60Q14 -40 36 -34Z", "#8c90a4", puff=.4, texture="stone"), b.fur("M-33 -37Q-14 -42 0 -64Q14 -42 33 -37Q0 -44 -33 -37Z", "#f8faff", puff=.6)
+
+
 def rooftops(g, y, far, seed):
     for i, x in enumerate(range(-20, 1480, 118)):
         g.put(Fig("house", tiles=("#485880", "#58608c", "#3c4a70")[(i + seed) % 3], wall="#c8a080"), x + 30 * ((i * 7 + seed) % 3), y + 8 * ((i + seed) % 2), 104 + 16 * ((i * 5 + seed) % 3), far)
@@ -133,10 +139,14 @@ def town(g):
 
 
 def street(g):
-    g.sky(330, .2).range("mountains", 330, 190, "#6870a0", .5, snow=.7)
-    rooftops(g, 340, .2, 0)
-    g.plain(330, "#b8c0dc", .2, 3)
-    return g.pair(Fig("lantern", colour=RED), 60, 30, 130, hangs=True, glows="#ff9040").glow(720, 420, 560, "#ffd8a0", .35)
+    g.sky(420, .3, sun=(720, 200)).range("mountains", 400, 250, "#8088b8", .45, snow=.7)
+    g.put(keep, 720, 420, 330, .12, glows="#ffb060")
+    for x, high, tiles in ((470, 170, "#485880"), (330, 200, "#7c4450"), (150, 230, "#3c4a70"), (-10, 250, "#486858")):
+        g.pair(Fig("house", tiles=tiles, wall="#e8b070"), x, 436 + (high - 170) // 6, high, .12 - high / 2500, glows="#ff9c48")
+    g.plain(440, "#eef2ff", .05, 4, .03).glow(720, 500, 420, "#ffd090", .5)
+    for x, y, high in ((560, 452, 66), (480, 476, 84), (370, 510, 108)):
+        g.pair(stone_lamp, x, y, high, glows="#ffa040")
+    return g.specks(320, "#ffffff", size=(.8, 2.4))
 
 
 def banner(b):
@@ -184,6 +194,8 @@ album.word("name", "Aubrith", 60, arch=6)
 album.word("word_fever", "FEVER", 130, arch=8)
 album.word("word_ten", "TEN TOWNS", 120, arch=8)
 album.plate("plate")
+for name, colour in (("paper", "#ffd888"), ("paper_town", "#58b8e8"), ("paper_oni", "#e84038")):
+    album.plate(name, colour)
 album.panel("sheet", 1120, 556)
 swordsman()
 album.entrance("03_Aubriths", "Aubrith", master, company=[kabuto, "lantern"])

@@ -6,7 +6,7 @@
 
 REGISTER_COMPONENT(AUBonusLampGroupCtrl)
 
-constexpr float kDark = 0.62f;
+constexpr float kDark = 0.5f;
 
 // Seconds before each of the last steps.
 static const std::vector<float> kBrake{0.01f, 0.02f, 0.04f, 0.06f, 0.09f, 0.12f, 0.16f, 0.2f, 0.25f, 0.3f, 0.42f};
@@ -21,6 +21,7 @@ void AUBonusLampGroupCtrl::init(int32_t town) {
     tween::killOn(shade);
     shade->color.a = 0;
     lamp->find("Odds")->setActive(false);
+    lamp->find("Light")->setActive(lamp == goLampGroup[0]);
   }
   setTown(town);
   pulse(0);
@@ -67,7 +68,9 @@ void AUBonusLampGroupCtrl::step(int lamp) {
   const bool isSlow = m_run.status() == RunLightMgr::STOPPING;
   if (isSlow) ++m_slowSteps;
   darken(m_NowLampIndex, kFadeTime);
+  goLampGroup[size_t(m_NowLampIndex)]->find("Light")->setActive(false);
   m_NowLampIndex = lamp;
+  goLampGroup[size_t(lamp)]->find("Light")->setActive(true);
   darken(lamp, isSlow ? 0 : kFadeTime);
   if (isSlow || lamp % 2 == 0) SndMgr->Play(m_slowSteps == kBrake.size() ? "BonusMoveStepStop" : "BonusMoveStepSnd");
 }

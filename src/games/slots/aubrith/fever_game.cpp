@@ -1,6 +1,5 @@
 #include "games/slots/aubrith/fever_game.h"
 
-#include "games/slots/aubrith/main_game.h"
 #include "games/slots/common/fever/fever_wins.h"
 
 REGISTER_COMPONENT(Aubrith_FeverGame)
@@ -44,5 +43,5 @@ Routine Aubrith_FeverGame::showTotal() {
   Round->Bars->bottom().SetWinMoneyNow(win);
   Round->Bars->AddMoney(win);
   const int32_t odds = Round->winRate(win);
-  co_await dynamic_cast<Aubrith_MainGame&>(*Round).showBigWin(win, isAllSame ? 3 : odds >= 10 ? 2 : odds >= 5 ? 1 : 0);
+  co_await Round->showBigWin(win, isAllSame ? 3 : odds >= 10 ? 2 : odds >= 5 ? 1 : 0);
 }

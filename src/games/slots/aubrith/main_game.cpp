@@ -7,14 +7,11 @@
 
 REGISTER_COMPONENT(Aubrith_MainGame)
 
-Aubrith_MainGame::Aubrith_MainGame() : FeverRound(aubrith::kGameID, aubrith::kGameName, aubrith::setting()) {
-  rules.cleanScreenHasMusic = false;
-}
+Aubrith_MainGame::Aubrith_MainGame() : FeverRound(aubrith::kGameID, aubrith::kGameName, aubrith::setting()) {}
 
 void Aubrith_MainGame::setUp() {
   FeverRound::setUp();
   SndMgr->StopMusic();
-  SndMgr->StopSound();
   m_BonusCtrl->reset();
 }
 
@@ -40,34 +37,10 @@ void Aubrith_MainGame::onSpin() {
 
 Routine Aubrith_MainGame::celebrate() {
   const int32_t odds = winRate(play.m_iTotalWin);
-  Results->showAll(play.m_vecReelMatrix, play.m_vecLineInfo);
-  flashLines();
+  Results->showFlashing(play.m_vecReelMatrix, play.m_vecLineInfo);
   if (odds >= 10) co_return co_await showBigWin(play.m_iTotalWin, odds >= 20 ? 2 : 1);
   SndMgr->Play("WinLevel_0");
   co_await seconds(isAutoSpin() ? 1.5 : 1);
-}
-
-// Only the lamps of the lines go on, light and dark in turns.
-void Aubrith_MainGame::flashLines() {
-  std::vector<int32_t> lines;
-  for (const Slot_LineInfo& line : play.m_vecLineInfo) lines.push_back(line.m_iLineID);
-  Results->HideWinFrame();
-  Results->m_Lines->Close(true);
-  Results->m_Lines->Flash(lines);
-}
-
-Routine Aubrith_MainGame::showBigWin(int32_t win, int level) {
-  constexpr int kLevels = 4;
-  SndMgr->Play("BigWinNumber");
-  const Run banner = start(WinMgr->Show(level >= 2 ? 1 : 0, win));
-  co_await seconds(1.25);
-  SndMgr->Play("BigWinNumber2");
-  if (level > 0)
-    SndMgr->PlayBGM({"WinLevel", std::min(level, kLevels - 1) - 1});
-  else
-    SndMgr->Play("WinLevel_0");
-  co_await banner;
-  if (isAutoSpin()) co_await seconds(2.5);
 }
 
 // --- the special games

@@ -14,7 +14,6 @@ class Aubrith_MainGame : public FeverRound {
 
   Aubrith_MainGame();
   void clearShow() override;
-  Routine showBigWin(int32_t win, int level);  // level: how it sounds, from 0
 
   FIELDS_ON(FeverRound, m_FeverCtrl, m_BonusCtrl, m_Bonus_Entry)
 
@@ -30,6 +29,5 @@ class Aubrith_MainGame : public FeverRound {
   Routine celebrate() override;
 
  private:
-  void flashLines();
   bool m_feverFillsAll = false;  // a tester's wish for the next fever
 };

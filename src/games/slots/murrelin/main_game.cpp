@@ -11,9 +11,7 @@ REGISTER_COMPONENT(Murrelin_MainGame)
 
 constexpr double kMoneyRollingTime = 2;
 
-Murrelin_MainGame::Murrelin_MainGame() : FeverRound(murrelin::kGameID, murrelin::kGameName, murrelin::setting()) {
-  rules.cleanScreenHasMusic = false;
-}
+Murrelin_MainGame::Murrelin_MainGame() : FeverRound(murrelin::kGameID, murrelin::kGameName, murrelin::setting()) {}
 
 void Murrelin_MainGame::onStart() {
   FeverRound::onStart();
@@ -26,7 +24,6 @@ void Murrelin_MainGame::playMusic() { SndMgr->PlayBGM(Bars->isTurboMode() ? "TUR
 
 void Murrelin_MainGame::setUp() {
   FeverRound::setUp();
-  SndMgr->StopSound();  // what a lost connection has left playing
   BonusCtrl->reset();
 }
 

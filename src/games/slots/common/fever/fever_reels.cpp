@@ -8,11 +8,16 @@ void FeverReels::onCreate() {
 }
 
 void FeverReels::setStrips(const slot::Strip& strip) {
-  for (int cell = 0; cell < reels(); ++cell) reel(cell).SetReelChain(strip);
+  for (int cell = 0; cell < reels(); ++cell) {
+    slot::Strip own = strip;
+    for (uint8_t& symbol : own) symbol = ofStrip(symbol, cell);
+    reel(cell).SetReelChain(std::move(own));
+  }
 }
 
-void FeverReels::beginFever(uint8_t symbol) {
+void FeverReels::beginFever(uint8_t symbol, bool holds) {
   m_iFeverSymbol = symbol;
+  m_holds = holds;
   setStrips(m_vecFeverStrip);
   endBy(CellReel::Brake);
 }
@@ -26,7 +31,8 @@ void FeverReels::endFever() {
 Routine FeverReels::respin(slot::Face result) {
   std::vector<int32_t> free;
   for (int cell = 0; cell < reels(); ++cell)
-    if (!isHeld(cell)) free.push_back(cell);
+    if (!m_holds || !isHeld(cell)) free.push_back(cell);
+  m_holds = true;
   spinReels(free);
   Stop(std::move(result));
   co_await atRest();

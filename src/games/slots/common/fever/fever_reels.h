@@ -11,7 +11,7 @@ class FeverReels : public CellSet {
 
   Event<int /*cell*/> locks;  // in a fever: it has brought the symbol
 
-  void beginFever(uint8_t symbol);  // the cells that show it now are held
+  void beginFever(uint8_t symbol, bool holds = true);  // the cells that show it now are held, or turn once more
   void endFever();
   bool isInFever() const { return m_iFeverSymbol != 0; }
   bool isHeld(int cell) const { return face().at(size_t(cell)) == m_iFeverSymbol; }
@@ -23,8 +23,10 @@ class FeverReels : public CellSet {
   void onCreate() override;
   float onTurn(int cell) override;
   void onRest(int cell, How) override;
+  virtual uint8_t ofStrip(uint8_t symbol, int /*cell*/) const { return symbol; }  // as that cell shows it
 
  private:
   void setStrips(const slot::Strip&);
+  bool m_holds = true;
   uint8_t m_iFeverSymbol = 0;  // 0: there is none
 };

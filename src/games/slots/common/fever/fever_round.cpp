@@ -1,25 +1,14 @@
 #include "games/slots/common/fever/fever_round.h"
 
-#include "framework/game/core/result_codes.h"
-#include "games/slots/common/fever/fever_reels.h"
-#include "games/slots/common/fever/fever_wins.h"
 #include "games/slots/common/fever/rules/local_server.h"
 
 using enum FeverProtocol::Command;
 using enum FeverProtocol::GameStatus;
 
 FeverRound::FeverRound(int32_t gameID, std::string gameName, pX01_GameSetting offline)
-    : m_id(gameID), m_name(std::move(gameName)), m_offline(std::move(offline)) {
-  rules.freeStartState = rules.freeState = rules.jackpotState = -1;  // it has neither
-  rules.lines = FeverProtocol::kLines;
-}
+    : m_id(gameID), m_name(std::move(gameName)), m_offline(std::move(offline)) {}
 
 // --- the server
-
-static int32_t known(int32_t status) {
-  if (status < GAME_STU_MAINGAME || status > GAME_STU_BONUSGAME) throw Error("there is no such status");
-  return status;
-}
 
 void FeverRound::connect() {
   Link->on<pX01_ThemeSetting, pX01_GameSetting, pX01_RecoverData, int32_t>(G2U_JOIN_LOBBY_COMPLETE,
@@ -34,15 +23,9 @@ void FeverRound::connect() {
                                                           bonusLives = lives;
                                                           takeStatus(status);
                                                         }});
-  Link->refused.add({this, [this](int32_t code, uint8_t) {
-                       spinRefused();
-                       Link->leaveWith(game_result::textOf(code, GameLink::errorText(code)));
-                     }});
-  Cheats->chosen.add({this, &FeverRound::cheat});
+  addListeners();
   open(m_id, m_name, std::make_unique<FeverLocalServer>(m_offline));
 }
-
-void FeverRound::cheat(int32_t key) { Link->send(U2G_CHEAT_REQ, key); }
 
 void FeverRound::requestSpin() {
   ask(U2G_SPIN_REQ, G2U_SPIN_ACK, play.m_iTotalBet, FeverProtocol::kLines)
@@ -56,7 +39,7 @@ void FeverRound::onJoin(const pX01_ThemeSetting& theme, const pX01_GameSetting& 
   fever = {.m_feverSymbol = recovery.m_feverSymbol};
   bonus = {.m_level = recovery.m_bonusGameLevel, .m_totalWin = recovery.m_bonusGameTotalWin};
   bonusLives = recovery.m_remainingBonusGameTimes;
-  play = {.m_iState = known(recovery.m_status),
+  play = {.m_iState = knownStatus(recovery.m_status),
           .m_iRecoveredBet = recovery.m_curLineBet,
           .m_iTotalWin = recovery.m_status == GAME_STU_FEVERGAME ? recovery.m_feverTotalWin : 0,
           .m_vecReelMatrix = face,
@@ -66,21 +49,14 @@ void FeverRound::onJoin(const pX01_ThemeSetting& theme, const pX01_GameSetting& 
           .m_iMaxBalance = theme.m_maxGate,
           .m_vecBetLevel = {theme.m_vecLineBetRange.begin(), theme.m_vecLineBetRange.end()},
           .m_pjpLevel = theme.m_pjpLevel};
-  std::vector<std::vector<int32_t>> pages;
-  for (const pX01_GameOdds& odds : setting.m_vecMainSymbolOdds)
-    pages.push_back({odds.m_odds5Symbol, odds.m_odds4Symbol, odds.m_odds3Symbol});
+  std::vector<std::vector<int32_t>> pages = pagesOf(setting.m_vecMainSymbolOdds);
   pages.insert(pages.end(),
                {setting.m_vecAllSameSymbolOdds, setting.m_vecBonusSymbolOdds, setting.m_vecBonusLevelOdds});
   InfoMgr->SetInfoOdds(pages);
   joinComplete();
 }
 
-void FeverRound::takeStatus(int32_t status) { takeState(known(status)); }
-
-void FeverRound::takeWins(const std::vector<int32_t>& face, const std::vector<pX01_WinLine>& wins) {
-  play.m_vecLineInfo = Results->linesOf(wins);
-  play.m_vecReelMatrix = checked(face);
-}
+void FeverRound::takeStatus(int32_t status) { takeState(knownStatus(status)); }
 
 void FeverRound::onSpinAck(const pX01_SpinAck& ack) {
   takeWins(ack.m_mainReelFace, ack.m_winLines);
@@ -88,14 +64,14 @@ void FeverRound::onSpinAck(const pX01_SpinAck& ack) {
   fever = {.m_feverSymbol = ack.m_feverSymbol};
   bonus = {};
   bonusLives = ack.m_remainingBonusGameTimes;
-  play.m_iState = known(ack.m_nextStatus);
+  play.m_iState = knownStatus(ack.m_nextStatus);
   takeWin(ack.m_totalWin, -1, false);
 }
 
 void FeverRound::onFeverSpinAck(const pX01_FeverSpinAck& ack) {
   takeWins(ack.m_mainReelFace, ack.m_winLines);
   fever = ack;
-  play.m_iState = known(ack.m_nextStatus);
+  play.m_iState = knownStatus(ack.m_nextStatus);
   takeWin(ack.m_totalWin, -1, true);
 }
 
@@ -107,15 +83,7 @@ void FeverRound::onBonusSpinAck(const pX01_BonusSpinAck& ack) {
   takeStatus(ack.m_nextStatus);
 }
 
-slot::Face FeverRound::checked(const std::vector<int32_t>& ofServer) const {
-  slot::Face face;
-  for (const int32_t symbol : ofServer) face.push_back(symbol > 0 && symbol < slot::kNoCell ? uint8_t(symbol) : 0);
-  return checked(std::move(face));
-}
-
 // --- the round
-
-void FeverRound::setUp() { Reels->endFever(); }
 
 Routine FeverRound::resume() {
   WheelMgr->SetEndFace(play.m_vecReelMatrix);
@@ -143,13 +111,4 @@ Routine FeverRound::conclude() {
   if (play.m_iState == GAME_STU_BONUSGAME) co_await bonusGame(false);
   _updUsrMoney();
   releaseBet();
-}
-
-Routine FeverRound::showLines() {
-  return Results->showLines(play.m_vecReelMatrix, play.m_vecLineInfo,
-                            {this, [this, sum = int32_t(0)](int index) mutable {
-                               sum += play.m_vecLineInfo[size_t(index)].m_iLineWin;
-                               Bars->bottom().SetWinMoneyNow(sum);
-                               onLine(index);
-                             }});
 }

@@ -44,6 +44,15 @@ void FeverWins::showAll(const slot::Face& face, const std::vector<Slot_LineInfo>
   _ShowAllResult(face, lines);
 }
 
+void FeverWins::showFlashing(const slot::Face& face, const std::vector<Slot_LineInfo>& lines) {
+  std::vector<int32_t> ids;
+  for (const Slot_LineInfo& line : lines) ids.push_back(line.m_iLineID);
+  showAll(face, lines);
+  HideWinFrame();
+  m_Lines->Close(true);
+  m_Lines->Flash(ids);
+}
+
 bool FeverWins::belongs(const slot::Face&, int entry, const Slot_LineInfo& line) const {
   return std::ranges::count(line.m_vec_ucLinePosition, slot::positionOf(entry)) > 0;
 }

@@ -13,6 +13,7 @@ class FeverWins : public Slot_ResultShowMgr {
   Routine showLines(slot::Face, std::vector<Slot_LineInfo>, Callback<void(int index)> onLine);
   void showLanding(int entry);  // its symbol springs forward, and is the reel's again
   void showAll(const slot::Face&, const std::vector<Slot_LineInfo>&);
+  void showFlashing(const slot::Face&, const std::vector<Slot_LineInfo>&);  // of their lines only the lamps, in turns
 
   FIELDS_ON(Slot_ResultShowMgr, m_fShowLineTime)
 

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "games/slots/common/counted/counted_round.h"
+#include "games/slots/common/fever/rules/records.h"
+
+class FeverReels;
+class FeverWins;
+
+// What the rounds of the slots whose cells can be held have in common, whatever their servers say.
+class FeverSlot : public CountedRound {
+ public:
+  Ref<FeverReels> Reels;
+  Ref<FeverWins> Results;
+
+  FeverSlot();
+  void request(CommandType type) { ask(type, type); }  // of a special game; then answer()
+  int32_t winRate(int32_t win) const { return play.m_iTotalBet > 0 ? win / play.m_iTotalBet : 0; }
+  Routine showLines(int32_t before = 0);       // of the last face; they add up on the bar, on top of an earlier win
+  Routine showBigWin(int32_t win, int level);  // level: how it sounds, from 0
+
+  FIELDS_ON(CountedRound, Reels, Results)
+
+ protected:
+  void addListeners();  // to refusals and to the testers' panel
+  void setUp() override;
+  virtual void cheat(int32_t key);
+  virtual void onLine(int /*index*/) {}
+
+  virtual uint8_t symbolOf(int32_t ofServer, int cell) const;  // its number in the client
+  using CountedRound::checked;
+  slot::Face checked(const std::vector<int32_t>& ofServer) const;
+  void takeWins(const std::vector<int32_t>& face, const std::vector<pX01_WinLine>&);
+  static int32_t knownStatus(int32_t status);  // 0 to 2; throws at any other
+  static std::vector<std::vector<int32_t>> pagesOf(const std::vector<pX01_GameOdds>& bySymbol);
+};
