@@ -126,6 +126,33 @@ void Table::tellRefusal(Gunner& gunner, const ::fish::ShootReq& shot, Refusal re
                      Network::ChargeFailed{int32_t(refusal), shot.m_Bet, int32_t(gunner.purse->credit())});
 }
 
+// Great catches are everybody's talk.
+void Table::kill(Fish& fish, int32_t odds, BlastResultInfo& result) {
+  constexpr int32_t kGreat = 100, kShown = 4000;
+  static const std::map<FishType, std::string> kNames{{MERMAID, "the mermaid"},
+                                                      {KRAKEN_TACO, "the kraken"},
+                                                      {KRAKEN_CRAB, "the pearl crab"},
+                                                      {KRAKEN_CRYSTAL, "the rose lantern"},
+                                                      {KRAKEN_CROCODILE, "the jade crocodile"},
+                                                      {KRAKEN_TURTLE, "the flame turtle"},
+                                                      {KRAKEN_DRAGON, "the fire dragon"},
+                                                      {KRAKEN_PHOENIX, "the phoenix"},
+                                                      {THUNDER_DRAGON, "the thunder dragon"},
+                                                      {RED_DRAGON, "the red dragon"}};
+  const auto name = kNames.find(Own(fish.info.Kind));
+  const auto player = players().find(::fish::BulletHelper::Decode(result.m_BulletCode).player);
+  FishTable::kill(fish, odds, result);
+  if (odds < kGreat || name == kNames.end() || player == players().end()) return;
+  broadcast(uint8_t(Broadcast_Message), kOk,
+            Network::Brocaster{.priority = 1000 - odds,
+                               .playerLabel = player->second.nickname,
+                               .awardLabel = name->second,
+                               .odds = odds,
+                               .win = odds * result.m_Bet,
+                               .frequency = 1,
+                               .duration = kShown});
+}
+
 // --- who sits here
 
 void Table::entered(const Player& player) {

@@ -22,6 +22,7 @@ class Table : public fish::FishTable {
   std::unique_ptr<fish::Bonus> bonusOf(fish::Gunner&, const fish::Fish&, int32_t odds) override;
   std::unique_ptr<fish::Bonus> windfall(fish::Gunner&, const std::string&) override { return nullptr; }
   void changeCannon(fish::Gunner& guest) override;
+  void kill(fish::Fish&, int32_t odds, fish::BlastResultInfo&) override;
   void tellScripts() override;
   void tellShots(const std::vector<::fish::BulletInfo>&) override;
   void tellBlasts(const std::vector<fish::BlastResultInfo>&) override;

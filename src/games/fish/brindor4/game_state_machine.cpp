@@ -33,9 +33,19 @@ std::unique_ptr<StateBase> GameStateMachine::makeState(ENUM_GAME_STATE id) {
 
 template <class Record>
 void GameStateMachine::supply(const std::vector<Record>& fishes, void (FishSystem::*take)(const Record&)) {
-  if (!isIn(ENUM_GAME_STATE::GAMEPLAY)) return;
-  for (const Record& fish : fishes) eng::attempt(own.fishes.get(), "supply", [&] { (own.fishes.get()->*take)(fish); });
+  const auto deliver = [this, fishes, take] {
+    for (const Record& fish : fishes)
+      eng::attempt(own.fishes.get(), "supply", [&] { (own.fishes.get()->*take)(fish); });
+  };
+  if (isIn(ENUM_GAME_STATE::GAMEPLAY)) return deliver();
+  m_supplies.push_back({this, deliver});
 }
+
+void GameStateMachine::BeginPlay() {
+  for (const Callback<void()>& deliver : std::exchange(m_supplies, {})) deliver();
+}
+
+void GameStateMachine::DropSupplies() { m_supplies.clear(); }
 
 void GameStateMachine::joinOrLeave(const JoinInfo& player) {
   if (!IsSeat(player.playerID)) throw Error(text::format("there is no seat {0}", {player.playerID}));

@@ -22,6 +22,8 @@ class GameStateMachine : public BD2Plus_FSM {
   OwnSystems own;
 
   void Initialize() override;
+  void BeginPlay();     // the fish that the server has sent meanwhile come now
+  void DropSupplies();  // a level is over
 
   FIELDS_ON(BD2Plus_FSM, own)
 
@@ -33,6 +35,8 @@ class GameStateMachine : public BD2Plus_FSM {
   template <class Record>
   void supply(const std::vector<Record>&, void (FishSystem::*)(const Record&));
   void joinOrLeave(const JoinInfo&);
+
+  std::vector<Callback<void()>> m_supplies;  // that wait for the level to run
 };
 
 }  // namespace Brindor4

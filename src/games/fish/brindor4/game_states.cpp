@@ -28,6 +28,7 @@ void PlayState::StateInitialize() {
   const bool isAutomatic = m.forts->GetLocalFort().m_autoShoot;
   GameplayState::StateInitialize();
   if (isAutomatic) m.forts->events().EVENT_TOGGLE_AUTO_SHOOT(true);
+  dynamic_cast<GameStateMachine&>(m_FSM).BeginPlay();
 }
 
 void PlayState::StateUpdate(float deltaTime) {
@@ -43,7 +44,9 @@ void PlayState::Cmd_broadcast_script(const std::vector<MainScriptInfo>& levels) 
 
 void CutsceneState::StateInitialize() {
   constexpr float FISH_ESCAPE_TIME = 8;
+  dynamic_cast<GameStateMachine&>(m_FSM).DropSupplies();
   m_newLevel.reset();
+  m_sinceTold = m_since = 0;
   _timer = FISH_ESCAPE_TIME;
   m.forts->CleanupBonusState();
   own.fishes->EscapeFishes();
@@ -52,9 +55,14 @@ void CutsceneState::StateInitialize() {
 }
 
 void CutsceneState::StateUpdate(float deltaTime) {
+  constexpr float kLongest = 300;
   NextLevelState::StateUpdate(deltaTime);
   _timer -= deltaTime;
   m_sinceTold += deltaTime;
+  if ((m_since += deltaTime) > kLongest) {
+    own.network->Send_Error_Msg("CuusceneStage Time-Out!!");
+    throw Error("CuusceneStage Time - Out!!");
+  }
   if (_timer <= 0 && m_newLevel) LoadLevel();
 }
 

@@ -47,7 +47,7 @@ class CutsceneState : public NextLevelState {
 
   const OwnSystems& own;
   std::optional<MainScriptInfo> m_newLevel;
-  float m_sinceTold = 0, _timer = 0;
+  float m_sinceTold = 0, m_since = 0, _timer = 0;
 };
 
 }  // namespace Brindor4
