@@ -43,8 +43,11 @@ Ref<Sound> GameSoundMgr::sound(const Clip& clip) const {
   for (const std::vector<Files>* clips : {&m_vecClip, &usualClips()}) {
     const auto found = std::ranges::find(*clips, clip.name, &Files::name);
     if (found == clips->end()) continue;
-    if (found->files.empty()) return found->sound;
-    file = found->files[size_t(std::clamp(clip.index, 0, int(found->files.size()) - 1))];
+    const auto chosen = [&clip](const auto& list) -> const auto& {
+      return list[size_t(std::clamp(clip.index, 0, int(list.size()) - 1))];
+    };
+    if (found->files.empty()) return found->sound.empty() ? nullptr : chosen(found->sound);
+    file = chosen(found->files);
     break;
   }
   if (const size_t slash = file.find('/'); slash != file.npos) {
@@ -96,7 +99,9 @@ void GameSoundMgr::PlayOnce(const Clip& clip, float volume) {
 
 void GameSoundMgr::speak(const Ref<Sound>& sound) {
   for (const Files& clip : m_vecClip)
-    if (!clip.words.empty() && (clip.sound ? clip.sound == sound : clip.name == sound->name)) return spoken(clip.words);
+    if (!clip.words.empty() &&
+        (clip.sound.empty() ? clip.name == sound->name : std::ranges::count(clip.sound, sound) > 0))
+      return spoken(clip.words);
 }
 
 void GameSoundMgr::DelayPlay(const Clip& clip, float delayTime, bool isBGM, float volume_offset, bool bLoop,

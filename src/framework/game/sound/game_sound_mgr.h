@@ -17,7 +17,7 @@ class GameSoundMgr : public Component {
   struct Files {
     std::string name;
     std::vector<std::string> files = {};  // of the folder
-    Ref<Sound> sound = {};                // in place of files
+    std::vector<Ref<Sound>> sound = {};   // in place of files
     std::string words = {};               // of a spoken line
     FIELDS(name, files, sound, words)
   };

@@ -150,10 +150,8 @@ void Pellarine_ModelCtrl::split(const Pellarine_DrawingInfo& drawing) {
 
 // The last of a list is kept out of the draw, unless it is the only one.
 void Pellarine_ModelCtrl::playOneOf(std::string_view list) {
-  std::vector<Ref<Sound>> sounds;
-  for (const auto& clip : SndMgr->m_vecClip)
-    if (clip.name == list) sounds.push_back(clip.sound);
-  SndMgr->Play(sounds.at(size_t(Random::global().range(0, int(sounds.size()) - 1))));
+  const auto clip = std::ranges::find(SndMgr->m_vecClip, list, &GameSoundMgr::Files::name);
+  SndMgr->Play({list, Random::global().range(0, int(clip->sound.size()) - 1)});
 }
 
 // --- afterwards
