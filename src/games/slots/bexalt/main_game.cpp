@@ -5,7 +5,6 @@
 #include "games/slots/bexalt/bouns_manager.h"
 #include "games/slots/bexalt/line_show.h"
 #include "games/slots/bexalt/scatter_wheels_control.h"
-#include "games/slots/bexalt/transform_effect_control.h"
 #include "games/slots/common/reels/sound_mgr.h"
 
 REGISTER_COMPONENT(Bexalt_GameManager)
@@ -255,13 +254,13 @@ Routine Bexalt_GameManager::freeGames(bool isRecovered) {
   co_await backToMain(m_FreeGame.m_iTotalWin);
 }
 
-Routine Bexalt_GameManager::goThrough(int doors, Callback<void()> change) {
+Routine Bexalt_GameManager::goThrough(Bexalt_TransformEffectControl::To to, Callback<void()> change) {
   constexpr double kUntilDoors = 1.5;
   showButtons(SlotBars::DISABLE);
   co_await seconds(kUntilDoors);
   SndMgr->StopMusic();
   SndMgr->Play("DOORS");
-  co_await transformEffectControl->ShowEffect(Bexalt_TransformEffectControl::To(doors), std::move(change));
+  co_await transformEffectControl->ShowEffect(to, std::move(change));
 }
 
 Routine Bexalt_GameManager::freeSpin() {

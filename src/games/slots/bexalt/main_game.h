@@ -1,13 +1,13 @@
 #pragma once
 
 #include "games/slots/bexalt/rules/records.h"
+#include "games/slots/bexalt/transform_effect_control.h"
 #include "games/slots/common/counted/counted_round.h"
 #include "games/slots/common/round/free_look.h"
 
 class Bexalt_BounsManager;
 class Bexalt_LineShow;
 class Bexalt_ScatterWheelsControl;
-class Bexalt_TransformEffectControl;
 
 // Bexalt's main game: seven wheels, nine lines through the one in the middle. A sun there calls three more wheels,
 // which may lead to free games or into the sun temple.
@@ -48,7 +48,7 @@ class Bexalt_GameManager : public CountedRound {
   Routine sunGame();
   Routine celebrate();
   Routine freeSpin();
-  Routine goThrough(int doors, Callback<void()> change);
+  Routine goThrough(Bexalt_TransformEffectControl::To, Callback<void()> change);
   Routine sunTemple(bool isRecovered);
   Routine backToMain(int32_t total);
   Routine repeatSound(size_t tier);

@@ -6,7 +6,8 @@
 // Two stone doors that close over the screen. Behind them one scene gives way to another.
 class Bexalt_TransformEffectControl : public Component {
  public:
-  ENUM(To, uint8_t, TRANSFORM_TO_FREE_GAME, TRANSFORM_TO_BOUNS)
+  enum To : uint8_t { TRANSFORM_TO_FREE_GAME, TRANSFORM_TO_BOUNS };
+
   Ref<Object> m_goPanels;              // with an Animator: Close, Open
   std::vector<Ref<Object>> m_vecWord;  // on them, by To
 
