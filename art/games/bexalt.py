@@ -20,8 +20,8 @@ def tesserae(seed=1, step=13, reach=78):
 NET = tesserae()
 
 
-def face(b, shape, colour, pale=None):
-    """A body of mosaic: stones of slightly different colours, with joints."""
+def face(b, shape, colour):
+    """A body of mosaic."""
     b.gloss(shape, colour, bevel=9)
     b.carve(clipped(NET, shape if shape.startswith("<") else path(shape)), 1.3)
 
@@ -271,7 +271,7 @@ def ruby(b):
     b.draw("gem", colour="#f01848")
 
 
-def sandal_key(b):
+def sun_key(b):
     b.draw("key"), b.draw(Fig(sun_face, rays=False), -24, -28, .42)
 
 
@@ -299,7 +299,7 @@ for kind, colour in enumerate(("#20e0b0", "#ff4830", "#40a8ff")):
     for open_ in (False, True):
         album.figure(f"idol_{kind + 1}{'_open' if open_ else ''}", Fig(idol, colour=colour, kind=kind, open_=open_), 200, 230)
 album.figure("sun", sun_face, 190), album.figure("hero", staff, 170, 290), album.figure("totem", Fig(idol, colour="#20e0b0", kind=2), 150, 210)
-album.figure("ruby", ruby, 76), album.figure("key", sandal_key, 110), album.figure("gold", "hoard", 560, 260)
+album.figure("ruby", ruby, 76), album.figure("key", sun_key, 110), album.figure("gold", "hoard", 560, 260)
 album.plate("plate"), album.panel("sheet", 1120, 556)
 album.word("name", "Bexalt", 62, arch=5), album.word("word_free", "FREE GAMES", 84), album.word("word_temple", "SUN TEMPLE", 84), album.word("word_pick", "OPEN A GUARDIAN", 38)
 album.entrance("16_Bexalt", "Bexalt", sun_face, company=[Fig(leopard), Fig(frog)])
@@ -320,3 +320,4 @@ album.sound("leopard", lambda: effect(1.1, (glide(190, 82, .9, growl), 0, .35), 
 album.sound("python", lambda: effect(1.2, (whoosh(1.1, 6500, 8200, .4), 0, .7), *[(shaker(.06), .1 + i * .05, .25) for i in range(16)], level=-21))
 album.sound("eagle", lambda: effect(1.1, (glide(2100, 1250, .8, growl), 0, .05), (glide(2140, 1290, .8), 0, .12), (whoosh(.9, 900, 2600, .6), 0, .25), level=-21))
 album.sound("says_free", band.call, "free games"), album.sound("says_temple", band.call, "the sun temple")
+album.sound("glow", lambda: band.jingle((0, 2), .12, "marimba", level=-27))

@@ -19,7 +19,7 @@ void Bexalt_Bouns_GameControl::LevelBegin(const std::vector<int32_t>& pieces) {
   m_pieces.assign(m_vecPiece.size(), SYMBOL_SUNTEMPLE_0_UNSELECT);
   std::copy_n(pieces.begin(), std::min(pieces.size(), m_pieces.size()), m_pieces.begin());
   for (size_t i = 0; i < m_pieces.size(); ++i) m_vecPiece[i]->play(stateOf(m_pieces[i]), 1);
-  if (m_GateAnime) m_GateAnime->play("Shut");
+  m_GateAnime->play("Shut");
   m_KeyObj->setActive(false);
   offer(false);
 }
@@ -49,6 +49,7 @@ Routine Bexalt_Bouns_GameControl::AnimNormalSwitch() {
   while (std::ranges::count(m_pieces, int32_t(SYMBOL_SUNTEMPLE_0_UNSELECT)) > 0)
     for (size_t i = 0; i < m_pieces.size(); ++i) {
       if (!isClosed(int32_t(i))) continue;
+      SndMgr->Play("GLOW");
       m_vecPiece[i]->play("Glow");
       co_await seconds(m_vecPiece[i]->lengthOf("Glow"));
       m_vecPiece[i]->play("Closed");
@@ -68,7 +69,6 @@ Routine Bexalt_Bouns_GameControl::ShowEffect(int32_t piece, int32_t symbol) {
 }
 
 Routine Bexalt_Bouns_GameControl::OpenGate() {
-  if (!m_GateAnime) co_return;
   m_GateAnime->play("Open");
   co_await seconds(m_GateAnime->lengthOf("Open"));
 }
