@@ -304,7 +304,7 @@ album.plate("plate"), album.panel("sheet", 1120, 556)
 album.word("name", "Bexalt", 62, arch=5), album.word("word_free", "FREE GAMES", 84), album.word("word_temple", "SUN TEMPLE", 84), album.word("word_pick", "OPEN A GUARDIAN", 38)
 album.entrance("16_Bexalt", "Bexalt", sun_face, company=[Fig(leopard), Fig(frog)])
 band = Band("D", "minor", "flute", 108)
-album.sounds("slot", band, without=("spin", "count", "count_end", "scatter_1", "scatter_2", "scatter_3", "wild", "feature_start"))
+album.sounds("slot", band, without=("spin", "count", "count_end", "scatter_1", "scatter_2", "scatter_3", "feature_start"))
 album.sounds(["button", "pick", "reveal", "collect", "fly", "land", "lose", "gong"], band)
 for floor in range(3):
     album.sound(f"music_temple_{floor + 1}", lambda floor=floor: band.varied(bpm=96 + 10 * floor, key=band.key - 5 + 2 * floor, lead=("marimba", "pan", "bell")[floor], seed=band.seed + 20 + floor, tune=None).song(8), stereo=True)

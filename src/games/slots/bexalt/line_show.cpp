@@ -63,6 +63,7 @@ void Bexalt_LineShow::ShowSymbolEffect(int wheel) {
   WheelMgr->SetSymbolVisible(wheel, false);
   cell->ShowWinFrame();
   cell->Show(WheelMgr->SpriteStorage->_SetWinPrefix(symbol, false), WheelMgr->picture(symbol));
+  if (symbol == M6_WILD) SndMgr->Play("SHAMAN");
   if (symbol == M6_WILD || symbol == M7_SUN) m_goCentre->setActive(true);
 }
 
