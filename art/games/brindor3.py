@@ -2,6 +2,7 @@
 from games.brindor3_grounds import *
 from kings import *
 from paths import *
+from families.fish.awards import *
 from families.fish.shooter import *
 
 look = Look(("#301828", "#ff7020"), metal="iron", ornament="studs", letters="slab", accent="bronze")
@@ -29,22 +30,6 @@ def kraken(b):
     for x, turn in ((-46, -38), (46, 38), (-24, -14), (24, 14)):
         b.draw(tentacle, x, 6, .46, turn=turn)
     b.draw("octopus", 0, 14, 1.05, colour=BLOOD)
-
-
-def emitter(b):
-    b.metal(rect(-22, -34, 44, 62, 8), "iron"), b.gloss(rect(-13, -52, 26, 46, 6), "#3078e0"), b.jewel(circle(0, -48, 15), CRYSTAL), b.metal(both(rect(16, -20, 10, 34, 3)))
-
-
-def borer(b):
-    cone = path("M-26 -6H26L0 -66Z")
-    b.metal(rect(-30, -8, 60, 34, 8), "iron"), b.metal(cone, "silver"), b.mark(clipped("".join(stroke(f"M-30 {y}L30 {y + 11}", 4) for y in range(-64, 0, 13)), cone), "#404860")
-
-
-def fortune(b):
-    b.metal(circle(0, 0, 60))
-    for i in range(8):
-        b.real(wedge(0, 51, i * 45, i * 45 + 45), ("#e03030", "#ffc030", "#30a0ff", "#40c050")[i % 4], material="soft", puff=.1, line=.3)
-    b.carve(around(0, 0, 8, stroke("M0 0V-50", 2)), .6), b.jewel(circle(0, 0, 13), LAVA)
 
 
 # --- the fish: some have colours of these waters
@@ -91,12 +76,6 @@ def torpedo(b):
     b.metal(both(path("M8 34L26 52V30L12 14Z")), "iron"), b.gloss(even((0, -52), (17, -26), (17, 22), (11, 40), (0, 42)), "#d03820"), b.metal(rect(-17, -12, 34, 8, 3)), b.jewel(circle(0, -26, 7), LAVA)
 
 
-def ring(b, inner, outer, count, colours):
-    b.metal(circle(0, 0, outer + 7))
-    for i in range(count):
-        b.real(wedge(inner, outer, (i - .5) * 360 / count, (i + .5) * 360 / count), colours[i % len(colours)], material="soft", puff=.08, line=.3)
-
-
 # --- cannons, seats and boards
 
 for name, colour, barrels, tip in (("fast", "#d03820", 1, None), ("machinegun", "#d03820", 2, None), ("targeted", VIOLET, 1, Fig("gem", colour=CRYSTAL)),
@@ -117,13 +96,8 @@ for name, (figure, words, colour) in KINGS.items():
 # --- bonus weapons, and the jackpot event
 
 
-def orb(b, colour, sign):
-    b.jewel(circle(0, 0, 56), colour), b.metal(even((0, -62), (8, -52), (0, -46)) + even((0, 62), (8, 52), (0, 46)), "iron"), b.draw(sign, 0, 2, .56)
-
-
-BOLT = lambda b: b.metal(path("M8 -62L-34 10H-6L-14 62L34 -16H4L22 -62Z"))
 for name, colour, sign, words in (("taco", "#e04070", kraken, "KRAKEN'S GRIP"), ("crab", "#e05020", CRAB.still(), "IRON CLAWS"), ("crystal", "#30d8e8", Fig("crystals", colour="#ffffff"), "CRYSTAL BURST"), ("crocodile", "#e08020", MAW, "LAVA BITE"),
-                                  ("turtle", None, None, "ERUPTION"), ("dragon", "#ff3010", Fig("dragon", cast="gold"), "DRAGON FIRE"), ("thunder", "#5890ff", BOLT, "DRAGON STORM")):
+                                  ("turtle", None, None, "ERUPTION"), ("dragon", "#ff3010", Fig("dragon", cast="gold"), "DRAGON FIRE"), ("thunder", "#5890ff", bolt, "DRAGON STORM")):
     album.word("power_" + name, words, 36, "purple")
     if colour:
         album.figure("orb_" + name, Fig(orb, colour=colour, sign=Fig(sign)), 130)
@@ -133,7 +107,7 @@ album.word("word_jackpot", "JACKPOT EVENT", 84, "red", arch=14)
 for name, words, figure in (("bomb", "BOMB", "bomb"), ("laser", "LASER", emitter), ("drill", "DRILL", borer), ("electric", "LIGHTNING", Fig("top_jellyfish")), ("wheel", "LUCKY WHEEL", fortune)):
     album.add("sign_" + name, emblem, look, Fig(figure), words, "red", (230, 176))
 for name, figure, *size in (("bomb", "bomb", 92, 92), ("emitter", emitter, 84, 104), ("borer", borer, 84, 104), ("torpedo", torpedo, 40, 72), ("splinter", Fig("gem", colour=CRYSTAL), 44, 44),
-                            ("ring_0", Fig(ring, inner=138, outer=200, count=8, colours=("#802018", "#e86020")), 424, 424), ("ring_1", Fig(ring, inner=82, outer=138, count=6, colours=("#402878", "#9048d0")), 300, 300), ("ring_2", Fig(ring, inner=0, outer=82, count=3, colours=("#18485c", "#20a0b0", "#e0a020")), 188, 188)):
+                            *((name, Fig(ring, inner=inner, outer=outer, count=count, colours=colours), size, size) for (name, inner, outer, count, size), colours in zip(RINGS, (("#802018", "#e86020"), ("#402878", "#9048d0"), ("#18485c", "#20a0b0", "#e0a020"))))):
     album.figure(name, figure, *size)
 album.word("word_wheel", "LUCKY WHEEL", 60, "red"), album.word("word_storm", "FIRE STORM", 110, "red", arch=14), album.word("item_odds", "+1 x", 44, "red"), album.word("item_time", "+1 s", 44, "green")
 album.first_ground = ground, (look, 3, "#705064", LAVA, [(vent, 150, 9, .9)]), dict(size=(1440, 640))

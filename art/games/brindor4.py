@@ -1,4 +1,5 @@
 """Brindor 4: the sunken palace at night, where the mermaid doll lives."""
+from games.brindor4_awards import *
 from games.brindor4_figures import *
 from games.brindor4_grounds import *
 from kings import *
@@ -36,7 +37,7 @@ CLOWN = animal("clownfish", Fig("top_clownfish", colour="#ff70a8", stripes="#fff
 MOTH = animal("butterflyfish", Fig("top_butterflyfish", colour="#50e0d8", stripes="#5a28b0"), 64, 84, folder="")
 ANIMALS = {**dict(enumerate(ORDINARY[:13])), 0: LAMPFISH, 1: CLOWN, 2: MOTH, 13: grander(CLOWN, "x", 2.4)._replace(picture="giant_clownfish"), 14: grander(MOTH, "x", 2.4)._replace(picture="giant_butterflyfish"),
            15: SEA["giant_puffer"], 16: SEA["golden_clownfish"], 17: SEA["golden_butterflyfish"], 18: SEA["golden_puffer"],
-           19: animal("shark", Fig("top_shark", colour="#7050b8", stripes=TEAL), 168, 284, LONG, SLIM, ""), 20: SEA["orca"], 21: SEA["humpback"], 35: SEA["jellyfish"],
+           19: animal("shark", Fig("top_shark", colour="#7050b8", stripes=TEAL), 168, 284, LONG, SLIM, ""), 20: SEA["orca"], 21: SEA["humpback"], **CARRIERS, 35: SEA["jellyfish"],
            28: winged("fire_dragon", "#f05030", "#ffd040"), 36: winged("thunder_dragon", "#5070f0", "#e8f4ff"), 44: winged("red_dragon", "#c01838", "#ffb030"),
            22: animal("mermaid", Fig(mermaid, turn=180), 220, 420, 'sway="0.05" waves="0.9" joints="12"', ((.33, .24), (.1, .18), (-.12, .16), (-.32, .14)), ""),
            29: animal("phoenix", phoenix_above, 420, 330, 'flap="0.34" sway="0.02"', ((.2, .13), (-.05, .17), (-.3, .1)), "")}
@@ -101,21 +102,21 @@ for name, figure in (("taco", kraken), ("crab", CRAB.still()), ("crystal", LANTE
 # --- the levels. The backend's host has their order and lengths, and sends the kings along the paths of the AI_ files.
 
 SMALL = {0: 7, 1: 6, 2: 5, 3: 5, 4: 4, 5: 4, 6: 4, 7: 4, 8: 4, 9: 3, 10: 3, 11: 3, 12: 2.5}
-CARRIERS = [35]
+BONUSES = [*CARRIERS, 35]
 
 
 def plain_level(i, big, show):
     level = Level(f"BD4_A{i}", 180)
     for begin, end in ((0, 84), (104, 174)):
         level.traffic({**SMALL, **dict.fromkeys(big, .85)}, begin, end, teams=False)
-    level.visitors(CARRIERS * 2, 9, 150), level.group(88), show(level)
+    level.visitors(BONUSES * 2, 9, 150), level.group(88), show(level)
     return level
 
 
 def king_level(i, big):
     """Its king comes by itself."""
     level = Level(f"BD4_K{i}", 120)
-    level.traffic({**SMALL, **dict.fromkeys(big, .6)}, every=1.1, teams=False), level.visitors(CARRIERS, 16, 84)
+    level.traffic({**SMALL, **dict.fromkeys(big, .6)}, every=1.1, teams=False), level.visitors(BONUSES[i:] + BONUSES[:i], 16, 84)
     return level
 
 
@@ -153,3 +154,13 @@ for name, pitch in (("mermaid_bark", 420), ("phoenix_bark", 330), ("red_drgn_bar
     album.sound("se_" + name, roar, pitch)
 album.sound("se_red_drgn_out_fire", lambda: Mix(3, loop=True).add(rumble(3, 420), 0, .8).add(rumble(1.5, 1400), .7, .3).done(.2, -25))
 album.sound("se_target_shoot", lambda: Mix(.8, loop=True).add(glide(110, 110, .8, lambda p: np.sign(np.sin(p)) * .4 + np.sin(3.02 * p)), 0, .25).add(rumble(.8, 4200), 0, .4).done(.1, -27))
+
+# --- what the awards show
+
+VOLCANO = seen(TURTLE, "fore_left", "fore_right", "hind_left", "hind_right", "head", "shell")
+add_awards(album, look, band, dict(
+    taco=(kraken, "#8040d0", "KRAKEN", "KRAKEN'S GRIP"), crab=(CRAB.still(), "#d04890", "PEARL CRAB", "PEARL CLAWS"), crystal=(LANTERN.still(), "#30a0d0", "ROSE LANTERN", "ROSE CRYSTAL"),
+    crocodile=(MAW, "#3c8c88", "JADE CROCODILE", "JADE BITE"), turtle=(VOLCANO, "#6cb0d8", "FLAME TURTLE", "FLAME BURST"), dragon=(Fig("dragon", cast="gold"), "#f05030", "FIRE DRAGON", "DRAGON FIRE"), thunder=(bolt, "#5070f0", "THUNDER DRAGON", "DRAGON STORM"),
+    mermaid=(Fig("heart"), "#ff70b0", "MERMAID", "MERMAID'S KISS"), phoenix=(Fig(phoenix_above, turn=180), "#ff8030", "PHOENIX", "PHOENIX FLIGHT"), red_dragon=(Fig("dragon", cast="ruby"), "#c01838", "RED DRAGON", "DRAGON'S WRATH")))
+for i, each in enumerate((Band("E", "isle", "strings", 150), Band("B", "dusk", "horns", 148), Band("G", "minor", "horns", 140), Band("D", "isle", "bell", 144), Band("C", "minor", "horns", 152), Band("A", "isle", "marimba", 120))):
+    album.sound(f"bgm_{i + 8:02d}", each.song, 8, stereo=True)

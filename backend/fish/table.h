@@ -63,6 +63,9 @@ class FishTable : public Room {
   virtual void kill(Fish&, int32_t odds, BlastResultInfo&);
   void pay(Gunner&, int64_t win);
   void tell(Gunner&, const BlastResultInfo&);  // its owner at once, the others with the next batch
+  virtual int32_t serialOfBonus(const BlastResultInfo& result) const {  // in the first code of what this has begun
+    return ::fish::BulletHelper::Decode(result.m_BulletCode).serial;
+  }
   void holdClock(double seconds) { m_heldUntil = now() + seconds; }
   double heldFor() const { return std::max(0.0, m_heldUntil - now()); }
   virtual void supply(Kind, const School::Way&, int keptFor = -1);

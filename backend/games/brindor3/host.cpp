@@ -19,7 +19,7 @@ class Host : public fish::HostOf<Table> {
 
   void command(Message& in) override {
     using enum Brindor3::Network::ENUM_C2S_PROTOCOL;
-    WheelBonus* wheel = wheelOfTheirs();
+    fish::WheelBonus* wheel = wheelOfTheirs();
     if (in.type == uint8_t(BD3_C2S_WHEEL_BONUS_BEGIN)) {
       if (const auto wish = in.read<Brindor3::Network::WheelBonusReq>(); wheel && wish.bulletCode == wheel->code())
         wheel->spin();
@@ -36,7 +36,7 @@ class Host : public fish::HostOf<Table> {
 
   std::optional<Frame> nextRequest() override {
     using enum Brindor3::Network::ENUM_C2S_PROTOCOL;
-    const WheelBonus* wheel = wheelOfTheirs();
+    const fish::WheelBonus* wheel = wheelOfTheirs();
     if (!wheel || wheel->isOver) return HostOf::nextRequest();
     if (wheel->isSpinning()) return frameOf(uint8_t(BD3_C2S_WHEEL_BONUS_END), wheel->code());
     return frameOf(uint8_t(BD3_C2S_WHEEL_BONUS_BEGIN),
@@ -49,8 +49,8 @@ class Host : public fish::HostOf<Table> {
   }
 
  private:
-  WheelBonus* wheelOfTheirs() const {
-    return table() ? dynamic_cast<WheelBonus*>(table()->gunnerAt(m_seat).bonus.get()) : nullptr;
+  fish::WheelBonus* wheelOfTheirs() const {
+    return table() ? dynamic_cast<fish::WheelBonus*>(table()->gunnerAt(m_seat).bonus.get()) : nullptr;
   }
 };
 

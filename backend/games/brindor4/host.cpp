@@ -1,6 +1,6 @@
 #include "backend/fish/host.h"
 
-#include "table.h"
+#include "awards.h"
 
 namespace backend::brindor4 {
 namespace {
@@ -36,6 +36,13 @@ class Host : public fish::HostOf<Table> {
           table()->blast(table()->gunnerAt(m_seat),
                          {blast.shootCode, blast.fishdUniqueIds, {blast.syncVec.x, blast.syncVec.y}});
         return;
+      case Blast_Wheel_Start_Req:
+        if (const auto wish = in.read<BlastWheelStartReq>(); wheel() && wish.shootCode == wheel()->code())
+          wheel()->spin();
+        return;
+      case Blast_Wheel_End_Req:
+        if (in.read<int32_t>(); wheel()) wheel()->end();
+        return;
       default:
         return;
     }
@@ -43,6 +50,11 @@ class Host : public fish::HostOf<Table> {
 
   std::optional<Frame> nextRequest() override {
     if (!table()) return frameOf(uint8_t(C2S_PROTOCOL::Game_Setting_Req), GameSettingReq{});
+    if (wheel() && wheel()->isSpinning())
+      return frameOf(uint8_t(C2S_PROTOCOL::Blast_Wheel_End_Req), wheel()->code() + 1);
+    if (wheel())
+      return frameOf(uint8_t(C2S_PROTOCOL::Blast_Wheel_Start_Req),
+                     BlastWheelStartReq{wheel()->code(), wheel()->bet, int16_t(wheel()->crab())});
     return HostOf::nextRequest();
   }
 
@@ -61,6 +73,11 @@ class Host : public fish::HostOf<Table> {
   }
 
  private:
+  fish::WheelBonus* wheel() const {  // that their player has and that still turns
+    auto* own = table() ? dynamic_cast<fish::WheelBonus*>(table()->gunnerAt(m_seat).bonus.get()) : nullptr;
+    return own && !own->isOver ? own : nullptr;
+  }
+
   static ::fish::ShootReq commonOf(const ShootReq& shot) {
     const Vec2 at = shot.syncVec.place();
     return {shot.shootCode, shot.bet, int16_t(at.x), int16_t(at.y), shot.syncId};
@@ -78,17 +95,19 @@ class Host : public fish::HostOf<Table> {
   }
 };
 
-const bool isHosted = addGame({.id = 3725,
-                               .name = "PX_Cadrowin",
-                               .file = "74_Brindor4_new",
-                               .scene = "Brindor4",
-                               .kind = "Fish",
-                               .assets = "brindor4",
-                               .themes = {{"PX_Cadrowin_01", {.minBet = 10, .maxBet = 1000}}},
-                               .deals = {"level"},
-                               .countsRepeats = true,
-                               .host = hostOf<Host>,
-                               .title = "Brindor 4"});
+const bool isHosted = addGame(
+    {.id = 3725,
+     .name = "PX_Cadrowin",
+     .file = "74_Brindor4_new",
+     .scene = "Brindor4",
+     .kind = "Fish",
+     .assets = "brindor4",
+     .themes = {{"PX_Cadrowin_01", {.minBet = 10, .maxBet = 1000}}},
+     .deals = {"boss", "level", "bomb", "laser", "drill", "hammer", "wheel", "electric", "taco", "crab", "crystal",
+               "crocodile", "turtle", "firedragon", "thunderdragon", "mermaid", "phoenix", "reddragon"},
+     .countsRepeats = true,
+     .host = hostOf<Host>,
+     .title = "Brindor 4"});
 
 }  // namespace
 }  // namespace backend::brindor4

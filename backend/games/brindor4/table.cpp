@@ -1,5 +1,6 @@
 #include "table.h"
 
+#include "awards.h"
 #include "engine/assets/folder.h"
 #include "games/fish/brindor4/rules/level_fish.h"
 #include "games/fish/brindor4/rules/weapons.h"
@@ -52,7 +53,25 @@ const FishTable::Rules Table::rules{
              {100, 500}, {100, 500}, {100, 500}, {100, 500}, {100, 250}, {100, 250}, {100, 400}, {}, {}, {}, {}, {}, {}, {100, 500},
              {20, 200}, {20, 200}, {20, 200}, {20, 200}, {30, 100}, {30, 100}, {30, 100}, {100, 500}, {30, 100}, {30, 100}, {30, 100}},
     // clang-format on
-    .baits = {{"win", kind(SEATURTLE)}, {"big", kind(HUMPBACKWHALE)}},
+    .baits = {{"win", kind(SEATURTLE)},
+              {"big", kind(HUMPBACKWHALE)},
+              {"boss", kind(KRAKEN_DRAGON)},
+              {"bomb", kind(CRAB_BOMB)},
+              {"laser", kind(CRAB_LASER)},
+              {"drill", kind(CRAB_DRILL)},
+              {"hammer", kind(CRAB_RAYTHEON)},
+              {"wheel", kind(CRAB_WHEEL)},
+              {"electric", kind(ELECTRIC_JELLYFISH)},
+              {"taco", kind(KRAKEN_TACO)},
+              {"crab", kind(KRAKEN_CRAB)},
+              {"crystal", kind(KRAKEN_CRYSTAL)},
+              {"crocodile", kind(KRAKEN_CROCODILE)},
+              {"turtle", kind(KRAKEN_TURTLE)},
+              {"firedragon", kind(KRAKEN_DRAGON)},
+              {"thunderdragon", kind(THUNDER_DRAGON)},
+              {"mermaid", kind(MERMAID)},
+              {"phoenix", kind(KRAKEN_PHOENIX)},
+              {"reddragon", kind(RED_DRAGON)}},
     .plainCannon = Brindor4::Player::Fast,
     .beamCannon = Brindor4::Player::Focused,
     .flame = -1,
@@ -60,7 +79,18 @@ const FishTable::Rules Table::rules{
     .otherBeam = Brindor4::Player::Lightning,
     .sea = {.kinds = kKinds, .paths = {.logTag = "[TM]", .field = kField}, .read = &readLevel}};
 
-std::unique_ptr<Bonus> Table::bonusOf(Gunner&, const Fish&, int32_t) { return nullptr; }
+std::unique_ptr<Bonus> Table::bonusOf(Gunner& gunner, const Fish& fish, int32_t) {
+  return awardCarriedBy(fish, *this, gunner);
+}
+
+int32_t Table::serialOfBonus(const BlastResultInfo& result) const {
+  return ::fish::BulletHelper::Decode(Award::CodeOf(result.m_BulletCode, 0, result.m_DieResultList.front().m_FishSID))
+      .serial;
+}
+
+void Table::tellWheel(const Network::BlastWheelStartAck& outcome) {
+  broadcast(uint8_t(Blast_Wheel_Start_Ack), kOk, outcome);
+}
 
 void Table::changeCannon(Gunner& guest) {
   static const std::vector<int32_t> kChoices{Brindor4::Player::Fast, Brindor4::Player::Fast,
@@ -206,7 +236,14 @@ void Table::send(const std::string& path, Kind fish, double ahead, int keptFor) 
 }
 
 // Baits swim across the middle.
-void Table::supply(Kind fish, const School::Way&, int keptFor) { send("AI_DEALS_Path_1", fish, 0, keptFor); }
+void Table::supply(Kind fish, const School::Way&, int keptFor) {
+  if (fish != kind(KRAKEN_TACO)) return send("AI_DEALS_Path_1", fish, 0, keptFor);
+  send({.fish = {.m_FishID = int16_t(fish),
+                 .m_FishSID = int16_t(school.freeSID()),
+                 .m_StartTime = int32_t(timeOfLevel() * 1000),
+                 .m_FishCount = 1}},
+       keptFor);
+}
 
 void Table::sendBosses() {
   constexpr double kFirst = 8, kAhead = 1, kLastEnds = 30;

@@ -14,6 +14,8 @@ class Table : public fish::FishTable {
   explicit Table(Site site) : FishTable(std::move(site), rules) {}
 
   void welcome(Seat&) override;
+  void tellWheel(const Brindor4::Network::BlastWheelStartAck&);
+  int32_t serialOfBonus(const fish::BlastResultInfo&) const override;
 
  private:
   bool isFairGame(const fish::Fish& fish) const override {  // kings fall to plain shots only

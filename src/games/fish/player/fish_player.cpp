@@ -5,6 +5,8 @@
 #include "engine/engine.h"
 #include "engine/scene/scene.h"
 #include "engine/test/driver.h"
+#include "games/fish/common/forts/fort.h"
+#include "games/fish/common/sea/fish_parts.h"
 
 namespace {
 
@@ -17,6 +19,14 @@ bool isBusy() {
        {"golden_coin", "rollTxtAward_01", "bonusNotification", "coin_a", "goldRollScore", "seatBanner"})
     if (scene::find(std::string("UI Award Pool/") + award)) return true;
   return bool(scene::find("Bullet Pool/bullet_01"));
+}
+
+bool isPaying() {
+  for (const Ref<fish::Fort>& fort : eng::scene::all<fish::Fort>())
+    if (fort->isLocalPlayer() && fort->LockStatus()) return true;
+  for (const Ref<fish::FishIdentifier>& fish : eng::scene::all<fish::FishIdentifier>())
+    if (fish->object().active() && fish->rank == fish::Rank::Boss && !fish->colliders->activeSelf()) return true;
+  return eng::scene::find("Effect Pool/freefire") || eng::scene::find("UI Award Pool/ui_FireStorm");
 }
 
 // A shooter says so itself when the connection is lost.
@@ -77,4 +87,14 @@ GamePlayer fishPlayer(std::string name) {
                 if (d.canTap("RoomMatch/Lobby")) d.tap("RoomMatch/Lobby");
               },
           .longestRound = 120};
+}
+
+GamePlayer fishPlayerWithOpenDoor(std::string name) {
+  constexpr double kQuiet = 6;  // longer than torpedoes wait with their win
+  GamePlayer player = fishPlayer(std::move(name));
+  player.rests = [quiet = player.rests, lastPaid = std::make_shared<double>(-kQuiet)](eng::Driver& d) {
+    if (isPaying()) *lastPaid = Clock::real();
+    return quiet(d) && Clock::real() > *lastPaid + kQuiet;
+  };
+  return player;
 }

@@ -15,17 +15,13 @@ void AwardSystem::CreateRollScoreAward(const BlastData& kill, Object& fish, Call
 }
 
 void AwardSystem::paid(enumFishKind fish, const BlastData& kill) {
-  if (kill.IsLocal) LogWin({}, Fish::Own(fish), kill.Odds, kill.Bet);
+  if (kill.IsLocal) Settle({}, fish, kill.Odds, kill.Bet);
 }
 
-void AwardSystem::LogWin(const Banner& banner, Fish::ENUM_FISH_KIND fish, int32_t odds, int32_t bet) {
-  const Callback<void()> log{this, [this, fish, odds, bet] { m_User->LogWin(enumName(fish), odds, bet); }};
+void AwardSystem::Settle(const Banner& banner, enumFishKind fish, int32_t odds, int32_t bet) {
+  const Callback<void()> log{this, [this, fish, odds, bet] { m_User->LogWin(enumName(Fish::Own(fish)), odds, bet); }};
   if (!banner.get()) return log();
   banner.get()->onEnd.add({this, [log] { log(); }});
-}
-
-UI::BonusWheel& AwardSystem::CreateWheel(Vec2 spawnedPos) {
-  return m_UiAwardPool->Spawn<UI::BonusWheel>("bonusWheel", m_Coordinates->WorldToCanvas(spawnedPos));
 }
 
 UI::FirestormPanel& AwardSystem::CreateStormPanel(int32_t player, Vec2 seat) {

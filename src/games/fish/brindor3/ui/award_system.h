@@ -2,7 +2,6 @@
 
 #include "games/fish/brindor3/net/user_account.h"
 #include "games/fish/brindor3/rules/fish_kind.h"
-#include "games/fish/brindor3/ui/bonus_wheel.h"
 #include "games/fish/brindor3/ui/firestorm_panel.h"
 #include "games/fish/common/ui/seat_awards.h"
 
@@ -13,7 +12,6 @@ using namespace fish;
 // Besides the coins: the number of a big fish, which keeps to it, and the boards of the bonuses.
 class AwardSystem : public SeatAwards {
  public:
-  UI::BonusWheel& CreateWheel(Vec2 spawnedPos);
   UI::FirestormPanel& CreateStormPanel(int32_t player, Vec2 seat);
   UI::FirestormPanel* stormPanel(int32_t player) const { return m_stormPanels.at(size_t(player)).get(); }
   void CreateEventCoinAward(const Object& from, int32_t size, int32_t win) {  // size: in percent, one of three
@@ -21,7 +19,7 @@ class AwardSystem : public SeatAwards {
   }
   void CreateRollScoreAward(const BlastData&, Object& fish, Callback<void()> endCallback);
   // The player's own win goes to the log once its banner, if there is one, has paid it.
-  void LogWin(const Banner&, Fish::ENUM_FISH_KIND, int32_t odds, int32_t bet);
+  void Settle(const Banner&, enumFishKind, int32_t odds, int32_t bet) override;
 
   FIELDS_ON(SeatAwards, m_User)
 

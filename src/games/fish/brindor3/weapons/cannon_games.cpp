@@ -1,49 +1,34 @@
 #include "games/fish/brindor3/weapons/cannon_games.h"
 
+#include "games/fish/brindor3/rules/fish_kind.h"
+#include "games/fish/brindor3/rules/weapons.h"
+
 REGISTER_COMPONENT(Brindor3::Bonus::LaserGames)
-REGISTER_COMPONENT(Brindor3::Bonus::DrillGames)
+REGISTER_COMPONENT(Brindor3::Bonus::OwnDrillGames)
 
 namespace Brindor3::Bonus {
 
+using Fish::ENUM_FISH_KIND;
+
 constexpr double show_win_time = 4;
 
-Routine CannonGames::deliver(Game game, std::string_view item, SoundData waiting, Ref<Shot> shot) {
+static Tween comeTo(const Fort& seat, Object& weapon) {
   constexpr float wait_move_time = 0.5f, move_time = 1;
-  Player::Fort& seat = ownFort(*game);
-  const Ref<Object> weapon = spawn(*game, item, game->at, seat.object().angles().z);
-  play(SoundData::SE_DRILL_ADD_GUN, game->playerID);
-  weapon->setScale(Uniform(2));
-  co_await tween::scale(weapon, Uniform(1), wait_move_time).ease(Ease::Linear);
-  co_await tween::move(weapon, vec3(ownFort(*game).position()), move_time).ease(Ease::Linear);
-  recycle(*game, *weapon);
-
-  ownFort(*game).ChangeCannon(m_cannon);
-  m_ready.Play(*stage().sound, waiting, Channel::BonusLoop, OffsetOf(game->isLocal));
-  if (game->isLocal) {
-    ownFort(*game).AwaitShot({shot.get(), [shot](Vec2 from, float angle) {
-                                shot->from = from;
-                                shot->angle = angle;
-                              }});
-    co_await until({shot.get(), [shot] { return shot->angle.has_value(); }});
-    SendShootReq(*game, shot->from);
-  } else {
-    co_await until({game.get(), [game] { return game->syncShoot || game->isAnswered; }});
-    shot->from = game->syncShoot.value_or(Vec2{});
-    shot->angle = UpAngle(shot->from - ownFort(*game).position());
-    ownFort(*game).AimAt(shot->from);
-  }
-  m_ready.Stop();
-}
-
-void CannonGames::ended(BonusGame& game) {
-  Player::Fort& seat = ownFort(game);
-  m_ready.Stop();
-  seat.Hide(false);
-  if (seat.ActiveCannon() == m_cannon) seat.ChangeCannon(seat.baseCannon());
-  WeaponGames::ended(game);
+  weapon.setScale(Uniform(2));
+  tween::scale(weapon, Uniform(1), wait_move_time).ease(Ease::Linear);
+  return tween::move(weapon, vec3(seat.position()), move_time).ease(Ease::Linear).delay(wait_move_time);
 }
 
 // --- the laser
+
+LaserGames::LaserGames()
+    : CannonGames({"LaserGameCtrl", Kind(int32_t(ENUM_FISH_KIND::FISH_CRAB_LASER)), Player::Fort::LOCK_CANNON},
+                  Player::BONUS_LASER) {}
+
+Routine LaserGames::bring(Game game, Ref<Object> weapon) {
+  play(SoundData::SE_DRILL_ADD_GUN, game->playerID);
+  co_await comeTo(fort(*game), *weapon);
+}
 
 Routine LaserGames::show(Game game) {
   constexpr double shoot_time = 0.7, wait_time = 1.5;
@@ -68,23 +53,42 @@ Routine LaserGames::show(Game game) {
 
 // --- the drill
 
-bool DrillGames::Takes(int32_t bulletType) const {
-  return bulletType >= Player::BONUS_DRILL && bulletType <= Player::BONUS_DRILL_EXPLOSION;
+OwnDrillGames::OwnDrillGames()
+    : DrillGames({"DrillGameCtrl", Kind(int32_t(ENUM_FISH_KIND::FISH_CRAB_DRILL)), Player::Fort::LOCK_CANNON},
+                 Player::BONUS_DRILL,
+                 {.explosion = Player::BONUS_DRILL_EXPLOSION,
+                  .turnsAt = 30,
+                  .sees = 30,
+                  .trailEvery = 0,
+                  .sparksEvery = 0.1f,
+                  .rages = 4,
+                  .least = 0.25f,
+                  .more = 0.75f,
+                  .spins = 300}) {}
+
+Routine OwnDrillGames::bring(Game game, Ref<Object> weapon) {
+  play(SoundData::SE_DRILL_ADD_GUN, game->playerID);
+  co_await comeTo(fort(*game), *weapon);
 }
 
-// Its last hit is the explosion's.
-int32_t DrillGames::nextCode(const BonusGame& game, const BlastResultInfo& blast) const {
-  if (game.rushTimes - int32_t(game.answers.size()) - 1 > 1) return game.code + 1;
-  constexpr int32_t type = Player::BONUS_DRILL_EXPLOSION;
-  return BulletHelper::Code(game.playerID, type, type, BulletHelper::Decode(blast.m_BulletCode).serial + 1);
-}
-
-void DrillGames::close(BonusGame& game) {
+void OwnDrillGames::close(BonusGame& game) {
   constexpr int32_t type = Player::BONUS_DRILL_EXPLOSION;
   network().Send_blast_req(BulletHelper::Code(game.playerID, type, type, game.serial));
 }
 
-Routine DrillGames::show(Game game) {
+std::vector<int16_t> OwnDrillGames::passed(BonusGame&, Vec2 from, Vec2 to) {
+  constexpr float box_size = 75;
+  const Vec2 back = from - to;
+  return forts().fishes().FishInLane(to, box_size, back * (1 / std::max(1.f, Length(back))), Length(back), Rank::Boss);
+}
+
+void OwnDrillGames::turned(int32_t player, bool rages) {
+  constexpr float kFliesOn = 0.5f;
+  play(SoundData::SE_DRILL_BOUND, player);
+  if (!rages) tween::call(this, kFliesOn, {this, [this, player] { play(SoundData::SE_DRILL_FLY, player); }});
+}
+
+Routine OwnDrillGames::show(Game game) {
   constexpr float circle_radius = 250;
   Shot shot;
   game->winOdds = 0;
@@ -93,10 +97,10 @@ Routine DrillGames::show(Game game) {
   co_await deliver(game, "bonusDrill", SoundData::SE_DRILL_READY, shot);
 
   play(SoundData::SE_DRILL_SHOOT, game->playerID);
-  ownFort(*game).Hide(true);
+  seatOf(*game).Hide(true);
   const Ref<Object> drill = spawn(*game, "moveDrill", shot.from, *shot.angle);
-  co_await fly(game, drill, shot.from);
-  co_await spin(drill, game->playerID);
+  co_await race(game, drill);
+  co_await rage(drill, game->playerID);
 
   SendBlastReq(*game, forts().fishes().FishInBlast(vec2(drill->pos()), circle_radius, Rank::Boss));
   explode(vec2(drill->pos()), 2);
@@ -109,71 +113,6 @@ Routine DrillGames::show(Game game) {
     takeRun(*game);
   }
   co_await seconds(show_win_time);
-}
-
-void DrillGames::takeRun(BonusGame& game) {
-  const BlastResultInfo result = takeAnswer(game);
-  KillFishes(result);
-  play(SoundData::SE_DRILL_CATCH, game.playerID);
-  RollWin(game, result);
-  if (game.isOver()) return;
-  --game.rushTimes;
-  SendShootReq(game);
-}
-
-// Where it would leave the field, it turns back.
-static Vec2 bounced(const SeaField& field, Vec2 at, Vec2 way) {
-  if (std::abs(at.x) > field.half.x) return {at.x * way.x > 0 ? -way.x : way.x, way.y};
-  if (std::abs(at.y) > field.half.y) return {way.x, at.y * way.y > 0 ? -way.y : way.y};
-  return way;
-}
-
-Routine DrillGames::fly(Game game, Ref<Object> drill, Vec2 from) {
-  constexpr float drill_move_speed = 1800, detect_length = 30, box_size = 75, hit_effect_interval = 0.1f,
-                  kFliesOn = 0.5f;
-  const SeaField& field = forts().fishes().field();
-  float sinceSpark = 0;
-  while (game->rushTimes > 1) {
-    co_await frame();
-    while (!game->answers.empty() && !game->isAnswered) takeRun(*game);
-    if (game->isAnswered) break;
-    const Vec2 at = vec2(drill->pos()), way = vec2(drill->up());
-    const Vec2 next = bounced(field, at + way * detect_length, way);
-    Vec2 to = at + next * (drill_move_speed * Clock::dt());
-    if (next != way) {
-      to = {std::clamp(to.x, -field.half.x, field.half.x), std::clamp(to.y, -field.half.y, field.half.y)};
-      SendBlastReq(*game, forts().fishes().FishInLane(at, box_size, way * -1, Length(at - from), Rank::Boss));
-      from = to;
-      drill->setAngles({0, 0, UpAngle(next)});
-      play(SoundData::SE_DRILL_BOUND, game->playerID);
-      tween::call(this, kFliesOn, {this, [this, game] {
-                                     if (game) play(SoundData::SE_DRILL_FLY, game->playerID);
-                                   }});
-    }
-    drill->setPos(vec3(to));
-    stage().effects->Create("drill_effect_b", to, drill->angles().z, 0.4f);
-    if ((sinceSpark += Clock::dt()) < hit_effect_interval) continue;
-    const std::vector<FishHit> ahead = forts().fishes().Cast(to, 0, next * detect_length);
-    if (ahead.empty()) continue;
-    stage().effects->Create("drill_effect_a", ahead.front().area, drill->angles().z, 0.5f);
-    sinceSpark = 0;
-  }
-}
-
-Routine DrillGames::spin(Ref<Object> drill, int32_t player) {
-  constexpr float fever_time = 4, drill_move_speed = 1800, detect_length = 30, kDegreesASecond = 300;
-  const SeaField& field = forts().fishes().field();
-  Vec2 way = vec2(drill->up());
-  play(SoundData::SE_DRILL_UNCON, player);
-  for (float left = fever_time; left > 0; left -= Clock::dt()) {
-    const Vec2 at = vec2(drill->pos()), next = bounced(field, at + way * detect_length, way);
-    if (next != way) play(SoundData::SE_DRILL_BOUND, player);
-    way = next;
-    const float slower = 0.25f + 0.75f * left / fever_time;
-    drill->setPos(vec3(at + way * (drill_move_speed * slower * Clock::dt())));
-    drill->setAngles({0, 0, drill->angles().z + kDegreesASecond * Clock::dt()});
-    co_await frame();
-  }
 }
 
 }  // namespace Brindor3::Bonus

@@ -72,7 +72,7 @@ Routine FireStormGames::title(Game game) {
   Object& fire = spawn(*game, "firestormBg", fort(*game).position(), fort(*game).object().angles().z);
   burn(fire, 0, 0.5f);
   m_storms[size_t(game->playerID)].fire = fire;
-  ownFort(*game).ChangeCannon(Player::BONUS_FLAME);
+  seatOf(*game).ChangeCannon(Player::BONUS_FLAME);
   play(SoundData::SE_FIRE_ADD_GUN, game->playerID);
   tween::fade(words->first<Image>(), 0, kFades).delay(float(tips_ready_time) - kFades);
   co_await seconds(tips_ready_time);
@@ -83,15 +83,15 @@ Routine FireStormGames::show(Game game) {
   constexpr double show_win_time = 4, kPatience = 30;
   Storm& storm = m_storms[size_t(game->playerID)] = {game, game_init_time, game_init_time, 1};
   game->winOdds = 0;
-  ownFort(*game).ClearSyncBullets();
+  seatOf(*game).ClearSyncBullets();
   co_await title(game);
 
   UI::FirestormPanel& panel = awards().CreateStormPanel(game->playerID, fort(*game).position());
   game->props.push_back(panel.object());
   panel.Init(game_init_time);
   if (game->isLocal) {
-    ownFort(*game).Unlock(Player::Fort::LOCK_FLAME);
-    ownFort(*game).ToggleFlameShoot(true);
+    seatOf(*game).Unlock(Player::Fort::LOCK_FLAME);
+    seatOf(*game).ToggleFlameShoot(true);
   }
   while (storm.left > 0 && !game->isAnswered) {
     co_await frame();
@@ -101,10 +101,10 @@ Routine FireStormGames::show(Game game) {
     panel.SetTime(storm.displayed);
   }
   if (game->isLocal) {
-    ownFort(*game).ToggleFlameShoot(false);
-    ownFort(*game).Lock(Player::Fort::LOCK_FLAME);
+    seatOf(*game).ToggleFlameShoot(false);
+    seatOf(*game).Lock(Player::Fort::LOCK_FLAME);
   }
-  ownFort(*game).ClearSyncBullets();
+  seatOf(*game).ClearSyncBullets();
   if (!game->isAnswered) play(SoundData::SE_FIRE_TIME_UP, game->playerID);
   const double patience = Clock::now() + kPatience;
   co_await until({game.get(), [game, patience] { return game->isAnswered || Clock::now() > patience; }});
@@ -120,7 +120,7 @@ Routine FireStormGames::show(Game game) {
 }
 
 void FireStormGames::ended(BonusGame& game) {
-  Player::Fort& seat = ownFort(game);
+  AimedFort& seat = seatOf(game);
   seat.ToggleFlameShoot(false);
   if (seat.ActiveCannon() == Player::BONUS_FLAME) seat.ChangeCannon(seat.baseCannon());
 }
@@ -131,7 +131,7 @@ void FireStormGames::pay(BonusGame& game) {
   const int32_t win = game.winOdds * storm.oddsLevel;
   if (!game.isAnswered || win <= 0) return;
   awards().Pay(game.playerID, win);
-  if (game.isLocal) awards().LogWin({}, m_target, win / game.bet, game.bet);
+  if (game.isLocal) awards().Settle({}, target(), win / game.bet, game.bet);
 }
 
 }  // namespace Brindor3::Bonus

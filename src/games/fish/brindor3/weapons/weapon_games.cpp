@@ -8,25 +8,6 @@ REGISTER_COMPONENT(Brindor3::Bonus::AutoTorpedoGames)
 
 namespace Brindor3::Bonus {
 
-void WeaponGames::ended(BonusGame& game) {
-  using enum SoundData;
-  const int32_t odds = game.winOdds;
-  play(odds < 50    ? SE_RESULT_SMALL
-       : odds < 100 ? SE_RESULT_MIDDLE
-       : odds < 200 ? SE_RESULT_BIG
-                    : SE_RESULT_MEGA,
-       game.playerID);
-}
-
-void WeaponGames::pay(BonusGame& game) {
-  BonusGames::pay(game);
-  if (game.isLocal && game.win() > 0) awards().LogWin(game.banner, m_target, game.winOdds, game.bet);
-}
-
-void WeaponGames::explode(Vec2 at, float scale) const {
-  stage().effects->Create("explosion_a", at, AnyAngle(), 1.5f).setScale(Uniform(scale));
-}
-
 // --- the bomb
 
 Routine BombGames::show(Game game) {

@@ -4,31 +4,19 @@
 #include "games/fish/brindor3/rules/fish_kind.h"
 #include "games/fish/brindor3/rules/weapons.h"
 #include "games/fish/brindor3/ui/award_system.h"
-#include "games/fish/common/attacks/bonus_games.h"
-#include "games/fish/common/forts/fort_system.h"
-#include "games/fish/common/stage/king_sounds.h"
+#include "games/fish/common/attacks/seat_games.h"
 
 namespace Brindor3::Bonus {
 
 using namespace fish;
-using Player::ENUM_WEAPON_TYPE;
 
 // What this game's bonus weapons share.
-class WeaponGames : public BonusGames {
+class WeaponGames : public SeatGames {
  protected:
   WeaponGames(std::string logTag, Fish::ENUM_FISH_KIND target, uint32_t fortBit = 0)
-      : BonusGames({std::move(logTag), Kind(int32_t(target)), fortBit}), m_target(target) {}
+      : SeatGames({std::move(logTag), Kind(int32_t(target)), fortBit}) {}
 
-  void ended(BonusGame&) override;  // a sound for the size of its win
-  void pay(BonusGame&) override;
-  void showWin(BonusGame& game) const { game.banner.SetValue(game.win()); }
-  void explode(Vec2 at, float scale) const;
   AwardSystem& awards() const { return dynamic_cast<AwardSystem&>(*stage().awards); }
-  Player::Fort& ownFort(const BonusGame& game) const {
-    return dynamic_cast<Player::Fort&>(forts().GetFort(game.playerID));
-  }
-
-  const Fish::ENUM_FISH_KIND m_target;
 };
 
 // The bomb crab's bomb flies from place to place and goes off there.

@@ -1,6 +1,5 @@
 #include "games/fish/brindor3/weapons/wheel_games.h"
 
-#include "games/fish/brindor3/ui/bonus_wheel.h"
 #include "games/fish/common/stage/debug.h"
 
 REGISTER_COMPONENT(Brindor3::Bonus::WheelGames)
@@ -30,7 +29,7 @@ void WheelGames::close(BonusGame& game) { m_Network->Send_Wheel_Bonus_End(game.c
 void WheelGames::ended(BonusGame& game) {
   m_outcomes.erase(game.code);
   m_rolling.Stop();
-  ownFort(game).Hide(false);
+  seatOf(game).Hide(false);
   WeaponGames::ended(game);
 }
 
@@ -44,7 +43,7 @@ Routine WheelGames::show(Game game) {
   game->winOdds = outcome.winOdds;
   if (game->fish && game->fish->isSpawned()) game->fish->OnGet();
 
-  const Ref<UI::BonusWheel> wheel = awards().CreateWheel(game->at);
+  const Ref<BonusWheel> wheel = awards().CreateWheel(game->at);
   const Ref<Object> panel = wheel->object();
   game->props.push_back(panel);
   wheel->Init(rings);
@@ -53,9 +52,9 @@ Routine WheelGames::show(Game game) {
   wheel->Fade(0);
   tween::fade(panel->get<Panel>(), 1, wait_move_time).ease(Ease::Linear);
   co_await tween::scale(panel, Uniform(kSize), wait_move_time).ease(Ease::Linear);
-  ownFort(*game).Hide(true);
-  const Vec2 seat = fort(*game).position() + vec2(fort(*game).object().up()) * kAhead;
-  co_await tween::move(panel, vec3(awards().PlaceOf(seat)), move_time).ease(Ease::Linear);
+  seatOf(*game).Hide(true);
+  const Vec2 place = fort(*game).position() + vec2(fort(*game).object().up()) * kAhead;
+  co_await tween::move(panel, vec3(awards().PlaceOf(place)), move_time).ease(Ease::Linear);
   wheel->ShowTitle();
   play(SoundData::SE_WHEEL_TIP, game->playerID);
   co_await seconds(show_title_time);

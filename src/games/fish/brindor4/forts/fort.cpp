@@ -3,6 +3,7 @@
 #include "games/fish/brindor4/net/game_data.h"
 #include "games/fish/brindor4/ui/sounds.h"
 #include "games/fish/common/forts/fort_system.h"
+#include "games/fish/common/forts/laser_cannon.h"
 
 REGISTER_COMPONENT(Brindor4::Player::Fort)
 
@@ -17,6 +18,8 @@ std::vector<std::unique_ptr<CannonBase>> Fort::makeCannons() {
   all.push_back(std::make_unique<FastCannon>(*this));
   all.push_back(std::make_unique<LightningCannon>(*this, *m_target));
   all.push_back(std::make_unique<FocusCannon>(*this, *m_target));
+  all.push_back(std::make_unique<LaserCannon>(*this, Award::Laser));
+  all.push_back(std::make_unique<CannonBase>(*this, Award::Drill, "cannon_drill", 0.f));
   return all;
 }
 

@@ -2,6 +2,8 @@
 
 #include "app/config/common_string_table.h"
 #include "games/fish/brindor4/forts/fort.h"
+#include "games/fish/brindor4/net/network_manager.h"
+#include "games/fish/brindor4/rules/weapons.h"
 
 REGISTER_COMPONENT(Brindor4::Player::FortSystem)
 
@@ -34,6 +36,17 @@ std::string_view FortSystem::shapeOf(int32_t bulletType, bool isLocal) const {
   if (bulletType == Lightning) return "focusedBullet_01";
   if (bulletType == Focused) return isLocal ? "focusBullet_01" : "focusBullet_02";
   return isLocal ? "bullet_01" : "bullet_02";
+}
+
+int32_t FortSystem::FirstBonusCode(const BlastResultInfo& blast, int32_t award) const {
+  return Award::CodeOf(blast.m_BulletCode, award,
+                       blast.m_DieResultList.empty() ? 0 : blast.m_DieResultList.front().m_FishSID);
+}
+
+void FortSystem::OnBonusTrouble(BonusTrouble trouble, int32_t code) const {
+  dynamic_cast<Network::NetworkManager&>(network()).Send_Error_Msg(
+      (trouble == BonusTrouble::NotFound ? "Not found the award game: " : "Award game Time-Out: ") +
+      std::to_string(code));
 }
 
 // The server keeps the shot until it hears of it.

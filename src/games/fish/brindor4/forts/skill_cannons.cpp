@@ -84,9 +84,7 @@ void FocusCannon::Release() {
   if (m_Fort.isLocalPlayer()) crosshair().Hide();
 }
 
-void FocusCannon::Reset() {
-  m_target.BeginLevel(dynamic_cast<const GameData&>(*stage().data).level.m_BossLevelID);
-}
+void FocusCannon::Reset() { m_target.BeginLevel(dynamic_cast<const GameData&>(*stage().data).level.m_BossLevelID); }
 
 void FocusCannon::Update(float deltaTime) {
   CannonBase::Update(deltaTime);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "games/fish/brindor4/rules/weapons.h"
 #include "games/fish/common/rules/level_records.h"
 
 // This game's commands and their records in wire order. Each of the server's begins with a 32-bit result, except the
@@ -161,9 +162,13 @@ struct BlastResult {
   NetVector syncVec;
   FIELDS(code, bet, type, value1, value2, fishResults, dropItemResult, syncVec)
 
-  // As the shooters' common parts know it.
+  // As the shooters' common parts know it, who look for each fish. The greatest power-ups pay wins without one, too:
+  // their results have a count in its place.
   fish::BlastResultInfo common() const {
-    return {code, bet, type, value1, value2, fishResults, {syncVec.x, syncVec.y}};
+    fish::BlastResultInfo all{code, bet, type, value1, value2, fishResults, {syncVec.x, syncVec.y}};
+    const bool onlyCounts = type == Award::Powerup_PhoenixExplod;
+    std::erase_if(all.m_DieResultList, [&](const fish::DieResult& each) { return onlyCounts || each.m_FishSID < 0; });
+    return all;
   }
 };
 

@@ -1,6 +1,7 @@
 #include "games/fish/brindor4/sea/caught_fish.h"
 
 #include "games/fish/brindor4/rules/fish_kind.h"
+#include "games/fish/brindor4/rules/weapons.h"
 #include "games/fish/brindor4/ui/award_panel.h"
 #include "games/fish/brindor4/ui/sounds.h"
 #include "games/fish/common/sea/fish_system.h"
@@ -12,7 +13,7 @@ UI::AwardPanel& AwardFish::awards() const { return dynamic_cast<UI::AwardPanel&>
 void AwardFish::ToGetting() {
   FishBase::ToGetting();
   PlayClip("get");
-  m_owes = m_BlastData.IsOrdinary;
+  m_owes = m_BlastData.IsOrdinary && m_BlastData.BonusType < Award::Bomb;  // else that pays
 }
 
 void AwardFish::pay() {

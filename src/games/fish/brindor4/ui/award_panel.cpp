@@ -25,6 +25,11 @@ Routine AwardPanel::ScoreCoinsTask(BlastData kill, enumFishKind type, Vec2 fishP
   CreateWinCoins(fishPosition, kill.Player, coinsFor(type, kill.IsLocal));
 }
 
+void AwardPanel::Settle(const Banner& banner, enumFishKind, int32_t, int32_t) {
+  if (!banner.get()) return m_User->SyncUserCredit();
+  banner.get()->onEnd.add({m_User.get(), [user = m_User.get()](BonusNotification&) { user->SyncUserCredit(); }});
+}
+
 ScoreRoll& AwardPanel::CreateScoreRoll(const BlastData& kill, Object& fish, Callback<void()> onFinished) {
   auto& roll = m_UiAwardPool->Spawn<ScoreRoll>(kill.IsLocal ? "goldRollScore" : "blueRollScore");
   roll.Setup(kill, fish, std::move(onFinished));

@@ -18,12 +18,17 @@ class AwardPanel : public SeatAwards {
   }
   // The win of a big fish, which counts up and keeps to it.
   ScoreRoll& CreateScoreRoll(const BlastData&, Object& fish, Callback<void()> onFinished);
+  void Settle(const Banner&, enumFishKind, int32_t odds, int32_t bet) override;  // the server knows best
+
+  FIELDS_ON(SeatAwards, m_User)
 
  protected:
   int32_t coinsFor(enumFishKind, bool isLocal) const override;
 
  private:
   Routine ScoreCoinsTask(BlastData, enumFishKind, Vec2 fishPosition);
+
+  Ref<BD2Plus_LocalUser> m_User;
 };
 
 // Counts up in steps, each with a sound of its own. Whoever has made it fades it.

@@ -13,9 +13,12 @@ BonusGame* BonusGames::find(int32_t code) const {
 // --- its results
 
 void BonusGames::Begin(const BlastResultInfo& blast, FishBase* killed) {
-  const BulletParts source = BulletHelper::Decode(blast.m_BulletCode);
-  if (!forts().weapons().isOrdinary(source.bullet)) return;
-  const int32_t code = codeOf(source.player, source.serial);
+  if (!forts().weapons().isOrdinary(BulletHelper::Decode(blast.m_BulletCode).bullet)) return;
+  const int32_t code = forts().FirstBonusCode(blast, m_Type);
+  if (!killed && !m_manner.needsFish && !find(code)) {
+    create(blast, code, nullptr);
+    return;
+  }
   if (!killed && m_manner.target != enumFishKind::NONE && !find(code))
     Debug::Log(Debug::ERROR, "{0} - Not found the target fish: {1}", m_manner.logTag, blast.m_BulletCode);
   if ((killed ? killed->Info().Kind : enumFishKind::NONE) != m_manner.target) return;
@@ -35,6 +38,8 @@ BonusGame& BonusGames::create(const BlastResultInfo& blast, int32_t code, FishBa
   game.rushTimes = blast.m_RushTime;
   game.fish = killed;
   if (killed) game.at = killed->position();
+  if (!blast.m_DieResultList.empty()) game.fishOdds = blast.m_DieResultList.front().m_FishNowOdds;
+  keepWaiting(game);
   if (!game.isLocal) forts().OnCreateBullet(code);
   lock(game.playerID, m_manner.fortBit);
   game.running = start(show(game));
@@ -43,7 +48,10 @@ BonusGame& BonusGames::create(const BlastResultInfo& blast, int32_t code, FishBa
 
 void BonusGames::UpdateState(const BlastResultInfo& blast) {
   BonusGame* game = find(blast.m_BulletCode);
-  if (!game) return Debug::Log(Debug::ERROR, "{0} - Not found the game: {1}", m_manner.logTag, blast.m_BulletCode);
+  if (!game) {
+    forts().OnBonusTrouble(BD2Plus_FortSystem::BonusTrouble::NotFound, blast.m_BulletCode);
+    return Debug::Log(Debug::ERROR, "{0} - Not found the game: {1}", m_manner.logTag, blast.m_BulletCode);
+  }
   const bool goesOn = Takes(blast.m_PlayerState);
   if (goesOn) {
     const int32_t next = nextCode(*game, blast);
@@ -54,6 +62,7 @@ void BonusGames::UpdateState(const BlastResultInfo& blast) {
   }
   game->isAnswered = !goesOn;
   game->answers.push_back(blast);
+  keepWaiting(*game, game->isAnswered);
   Debug::Log(Debug::NONE, goesOn ? "{0} - Update the game: {1}" : "{0} - Finish the game: {1}", m_manner.logTag,
              game->code);
 }
@@ -66,8 +75,16 @@ void BonusGames::SyncShoot(const SyncBulletData& shot) {
 
 // --- its end
 
+void BonusGames::keepWaiting(BonusGame& game, bool forEver) const {
+  game.givenUpAt = m_manner.patience == 0 || game.isLocal || forEver ? 0 : Clock::now() + m_manner.patience;
+}
+
 // Also one whose show has failed: its seat must not stay locked.
 void BonusGames::onUpdate() {
+  const auto isLate = [](const BonusGame& game) { return game.givenUpAt > 0 && Clock::now() > game.givenUpAt; };
+  for (const auto& game : m_games)
+    if (isLate(*game)) forts().OnBonusTrouble(BD2Plus_FortSystem::BonusTrouble::TimeOut, game->code);
+  terminateEach(isLate);
   std::vector<Game> ended;
   for (const auto& game : m_games)
     if (!game->running.running()) ended.emplace_back(*game);
@@ -94,7 +111,7 @@ void BonusGames::pay(BonusGame& game) {
 void BonusGames::close(BonusGame& game) { network().Send_blast_req(game.code); }
 
 void BonusGames::terminate(BonusGame& game) {
-  if (game.isLocal && !game.isAnswered) close(game);
+  if (game.isLocal && !game.isAnswered && !m_manner.endsAtOnce) close(game);
   forts().RemoveSyncBullet(game.code);
   game.running.stop();
   game.banner.SetValue(game.win());
@@ -110,7 +127,7 @@ void BonusGames::terminateEach(Condition isMeant) {
 }
 
 void BonusGames::Cleanup() {
-  terminateEach([](const BonusGame& game) { return !game.isAnswered; });
+  terminateEach([this](const BonusGame& game) { return m_manner.endsAtOnce || !game.isAnswered; });
 }
 
 void BonusGames::Cleanup(int32_t player) {

@@ -9,6 +9,11 @@ float AimedFort::cooldownOf(int32_t cannon, float usual) const {
   return rate >= 1 && rate <= kMost ? float(100 / rate) / 100 : usual;
 }
 
+void AimedFort::ChangeCannon(int32_t cannon) {
+  Fort::ChangeCannon(cannon);
+  if (LockStatus() != 0) m_State = LOCK;
+}
+
 void AimedFort::AwaitShot(Callback<void(Vec2, float)> fire) {
   constexpr float count_down_shoot_time = 20;
   m_fire = std::move(fire);

@@ -13,6 +13,8 @@ class AimedFort : public Fort {
   // The cannon fires once: when the touch that aims it ends, or its time is up.
   void AwaitShot(Callback<void(Vec2 muzzle, float angle)> fire);
   void Release() override;
+  using Fort::ChangeCannon;
+  void ChangeCannon(int32_t cannon) override;  // it stays locked
   float cooldownOf(int32_t cannon, float usual) const override;
 
   FIELDS_ON(Fort, m_Countdown)

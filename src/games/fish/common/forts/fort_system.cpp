@@ -241,6 +241,11 @@ void BD2Plus_FortSystem::UpdateBonusState(const BlastResultInfo& blast) {
   if (BonusController* bonus = controllerOf(BulletHelper::Decode(blast.m_BulletCode).bullet)) bonus->UpdateState(blast);
 }
 
+int32_t BD2Plus_FortSystem::FirstBonusCode(const BlastResultInfo& blast, int32_t bulletType) const {
+  const BulletParts source = BulletHelper::Decode(blast.m_BulletCode);
+  return BulletHelper::Code(source.player, bulletType, bulletType, source.serial);
+}
+
 void BD2Plus_FortSystem::LockForBonus(uint32_t fortBit, int32_t) {
   if (fortBit) GetLocalFort().Lock(fortBit);
   m_FishSystem->stage.ui->LockHomeBtn();

@@ -58,6 +58,9 @@ class BD2Plus_FortSystem : public Component {
 
   void BeginBonus(const BlastResultInfo&, FishBase* killed);  // the one that the result names, if this fish carries it
   void UpdateBonusState(const BlastResultInfo&);
+  virtual int32_t FirstBonusCode(const BlastResultInfo&, int32_t bulletType) const;  // of one that this result begins
+  enum class BonusTrouble { NotFound, TimeOut };
+  virtual void OnBonusTrouble(BonusTrouble, int32_t /*bulletCode*/) const {}
   virtual void LockForBonus(uint32_t fortBit, int32_t bulletType);  // the player's own; 0: their fort goes on firing
   virtual void UnlockAfterBonus(uint32_t fortBit);
   virtual int32_t BonusWin(const BlastResultInfo&) const;  // bosses and bonus fish pay by themselves

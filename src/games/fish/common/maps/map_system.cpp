@@ -39,6 +39,16 @@ void MapSystem::playMusicOf(int32_t mapId, float fade) const {
   SndMgr->PlayBGM(mapId % 2 ? kingsMusic : mapId / 2, fade);
 }
 
+void MapSystem::PlayPowerupBGM(int32_t bgm) {
+  constexpr float kSoftly = 1;
+  ++m_powerups;
+  SndMgr->PlayBGM(bgm, kSoftly);
+}
+
+void MapSystem::EndPowerupBGM() {
+  if (--m_powerups == 0 || !m_WaitsForPowerups) PlayMapBGM();
+}
+
 float MapSystem::RotationZ() const {
   const auto* turning = dynamic_cast<const Map0*>(&NowMap());
   return turning ? turning->RotationZ() : 180;

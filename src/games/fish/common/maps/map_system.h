@@ -12,13 +12,15 @@ class MapSystem : public Component {
   void InitMap(int32_t mapId);    // on sitting down
   void ChangeMap(int32_t mapId);  // between two levels
   void MapUpdate(float deltaTime, float gameTime) { NowMap().MapUpdate(deltaTime, gameTime); }
+  void PlayPowerupBGM(int32_t bgm);
+  void EndPowerupBGM();                                            // where several run, the last one's end
   void PlayMapBGM() { playMusicOf(_curMap * 2 + _isBossMap, 1); }  // also after a bonus that has had music of its own
   void playMusicOf(int32_t mapId, float fade = 0) const;
 
   SeaMap& NowMap() const { return *_maps.at(size_t(_curMap)); }
   float RotationZ() const;  // of what turns; 180 where nothing does
 
-  FIELDS(_maps, kingsMusic, SndMgr)
+  FIELDS(_maps, kingsMusic, m_WaitsForPowerups, SndMgr)
 
  protected:
   void onStart() override;
@@ -31,6 +33,8 @@ class MapSystem : public Component {
   int32_t kingsMusic = 4;  // each ground's own has its number
   int32_t _curMap = 0;
   bool _isBossMap = false;
+  bool m_WaitsForPowerups = false;
+  int m_powerups = 0;  // that have music of their own
 };
 
 }  // namespace fish

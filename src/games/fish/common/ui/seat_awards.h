@@ -2,6 +2,7 @@
 
 #include "games/fish/common/ui/award_manager.h"
 #include "games/fish/common/ui/bonus_notification.h"
+#include "games/fish/common/ui/bonus_wheel.h"
 #include "games/fish/common/ui/tips.h"
 
 namespace fish {
@@ -23,7 +24,15 @@ class BobbingCoin : public Component {
 class SeatAwards : public BD2Plus_AwardManager {
  public:
   void SpawnCoins(Vec2 spawnedPos, enumFishKind, const BlastData&) override;
-  BonusTips& CreateTips(std::string_view shape, Vec2 canvas) { return m_UiAwardPool->Spawn<BonusTips>(shape, canvas); }
+  template <class T>
+  T& Create(std::string_view shape, Vec2 canvas) {
+    return m_UiAwardPool->Spawn<T>(shape, canvas);
+  }
+  BonusTips& CreateTips(std::string_view shape, Vec2 canvas) { return Create<BonusTips>(shape, canvas); }
+  BonusWheel& CreateWheel(Vec2 onTheField) {
+    return m_UiAwardPool->Spawn<BonusWheel>("bonusWheel", PlaceOf(onTheField));
+  }
+  virtual void Settle(const Banner&, enumFishKind, int32_t /*odds*/, int32_t /*bet*/) {}  // a bonus of the player's
   Vec2 PlaceOf(Vec2 onTheField) const { return m_Coordinates->WorldToCanvas(onTheField); }
 
  protected:

@@ -17,7 +17,7 @@ void BonusTips::onEnable() {
 }
 
 void BonusTips::SetValue(int32_t value, bool doScale) {
-  constexpr float DEF_PRE_SCALE_ADD = 0.2f, DEF_SCALE_MIN = 1.4f, DEF_BIG_RETURN_SMALL_TIME = 1.5f;
+  constexpr float DEF_BIG_RETURN_SMALL_TIME = 1.5f;
   m_Text->text = m_Sign + std::to_string(value);
   if (!doScale) return;
   Object& number = m_Text->object();

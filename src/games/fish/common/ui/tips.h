@@ -12,7 +12,7 @@ class BonusTips : public Component {
   void SetValue(int32_t value, bool doScale);
   void ShowTurnCircle() { m_turns = true; }
   void FadeOut() { tween::fade(m_Text, 0, 1.5f); }
-  FIELDS(m_Text, m_Sign)
+  FIELDS(m_Text, m_Sign, DEF_SCALE_MIN, DEF_PRE_SCALE_ADD)
 
  protected:
   void onEnable() override;
@@ -21,6 +21,7 @@ class BonusTips : public Component {
  private:
   Ref<Label> m_Text;
   std::string m_Sign;  // before the number
+  float DEF_SCALE_MIN = 1.4f, DEF_PRE_SCALE_ADD = 0.2f;
   float m_angle = 0;
   bool m_turns = false;
 };

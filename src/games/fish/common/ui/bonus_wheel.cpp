@@ -1,11 +1,9 @@
-#include "games/fish/brindor3/ui/bonus_wheel.h"
+#include "games/fish/common/ui/bonus_wheel.h"
 
-REGISTER_COMPONENT(Brindor3::UI::Wheel)
-REGISTER_COMPONENT(Brindor3::UI::BonusWheel)
+REGISTER_COMPONENT(fish::Wheel)
+REGISTER_COMPONENT(fish::BonusWheel)
 
-namespace Brindor3::UI {
-
-using fish::Uniform;
+namespace fish {
 
 void Wheel::Setting(const std::vector<int32_t>& values) {
   object().setAngles({});
@@ -19,11 +17,9 @@ void Wheel::Setting(const std::vector<int32_t>& values) {
 }
 
 Tween Wheel::Rotate(int32_t resultIndx) {
-  constexpr int rot_cycle = 3;
-  constexpr float rot_duration = 3, kWithinSegment = 0.35f;
   const float segment = 360 / float(_symbols.size());
-  const float stop = segment * (float(resultIndx) + Random::global().range(-kWithinSegment, kWithinSegment));
-  return tween::turn(object(), {0, 0, stop - 360 * rot_cycle}, rot_duration).ease(Ease::InOutQuad);
+  const float stop = segment * (float(resultIndx) + Random::global().range(-strays, strays));
+  return tween::turn(object(), {0, 0, stop - 360 * float(rot_cycle)}, rot_duration).ease(Ease::InOutQuad);
 }
 
 void BonusWheel::Init(const std::array<std::vector<int32_t>, 3>& values) {
@@ -42,4 +38,4 @@ void BonusWheel::SetLevelFx(int32_t level) {
   for (size_t i = 0; i < _imgFx.size(); ++i) _imgFx[i]->setEnabled(int32_t(i) == level);
 }
 
-}  // namespace Brindor3::UI
+}  // namespace fish

@@ -3,7 +3,7 @@
 #include "engine/engine.h"
 #include "games/fish/common/stage/effects.h"
 
-namespace Brindor3::UI {
+namespace fish {
 
 // One ring of the bonus wheel. Its segments stand clockwise, the first at the top; those without a prize lead on.
 class Wheel : public Component {
@@ -12,13 +12,15 @@ class Wheel : public Component {
   Tween Rotate(int32_t resultIndx);
   void ShowSymbols() { tween::fade(_signs, 1, 0.7f); }
   void Light(bool isOn) { _light->setActive(isOn); }  // on the segment at the top
-  FIELDS(_signs, _symbols, _arrows, _light)
+  FIELDS(_signs, _symbols, _arrows, _light, rot_cycle, rot_duration, strays)
 
  private:
   Ref<Panel> _signs;                 // all that the segments say
   std::vector<Ref<Label>> _symbols;  // one in each segment, and an arrow
   std::vector<Ref<Object>> _arrows;
   Ref<Object> _light;  // at the top
+  int rot_cycle = 3;
+  float rot_duration = 3, strays = 0.35f;  // from the middle of the segment, in segments
 };
 
 // Three such rings, one in another.
@@ -26,7 +28,7 @@ class BonusWheel : public Component {
  public:
   void Init(const std::array<std::vector<int32_t>, 3>& values);
   void ShowTitle();  // and what the rings hold
-  void HideTitle() { _wheelTitle->setScale(fish::Uniform(0)); }
+  void HideTitle() { _wheelTitle->setScale(Uniform(0)); }
   void SetLevelFx(int32_t level);
   Tween SetWheelResult(int32_t level, int32_t resultIndx) { return ring(level).Rotate(resultIndx); }
   void LightResult(int32_t level) { ring(level).Light(true); }
@@ -40,4 +42,4 @@ class BonusWheel : public Component {
   std::vector<Ref<Image>> _imgFx;  // the rim of each ring, lit while that one turns
 };
 
-}  // namespace Brindor3::UI
+}  // namespace fish

@@ -1,0 +1,36 @@
+#include <gtest/gtest.h>
+
+#include "engine/scene/scene.h"
+#include "games/fish/common/forts/fort_system.h"
+#include "games/fish/player/fish_visit.h"
+
+namespace Brindor4 {
+namespace {
+
+struct Brindor4Awards : testing::Test, FishVisit {
+  Brindor4Awards() : FishVisit("brindor4") { sitDown("PX_Cadrowin"); }
+
+  void expectAward(const std::string& deal) {
+    eachHalfSecond = [&] { look(deal); };
+    const int64_t before = server.money();
+    play(deal);
+    eachHalfSecond = {};
+    EXPECT_GT(server.money(), before + 100) << deal;
+    expectCredit();
+  }
+};
+
+TEST_F(Brindor4Awards, OfCrabsAndTheJellyfishPayTheirPlayer) {
+  for (const char* deal : {"bomb", "laser", "drill", "hammer", "wheel", "electric"}) expectAward(deal);
+}
+
+TEST_F(Brindor4Awards, OfKingsPayTheirPlayer) {
+  for (const char* deal : {"taco", "crab", "crystal", "crocodile", "turtle"}) expectAward(deal);
+}
+
+TEST_F(Brindor4Awards, OfDragonsAndSpiritsPayTheirPlayer) {
+  for (const char* deal : {"firedragon", "thunderdragon", "mermaid", "phoenix", "reddragon"}) expectAward(deal);
+}
+
+}  // namespace
+}  // namespace Brindor4
