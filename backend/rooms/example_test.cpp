@@ -201,6 +201,16 @@ TEST_F(Rooms, APasswordKeepsOthersOutAndGuestsGiveWay) {
   EXPECT_EQ(enter(bob), Room::Entry::Entered);
 }
 
+TEST_F(Rooms, NobodyTakesTheChairOfAGuestInTheMiddleOfARound) {
+  enter(bob);
+  at(11.5);
+  ASSERT_EQ(table.stakes().size(), 2u) << "both guests have bet";
+  Visitor cai(house, game, "cai");
+  EXPECT_EQ(enter(cai), Room::Entry::Full);
+  at(17.5);
+  EXPECT_EQ(enter(cai), Room::Entry::Entered);
+}
+
 TEST_F(Rooms, GuestsComeBetAndGoAndNoMissionHearsOfThem) {
   house.hearsOfPlay.push_back([](const Play& play) { ADD_FAILURE() << play.account.nickname; });
   std::set<std::string> names;

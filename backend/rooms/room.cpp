@@ -45,9 +45,11 @@ int Room::freeChair(int wished) const {
 Room::Entry Room::enter(Seat& seat, int shownPassword, int wishedChair) {
   if (seat.room) return Entry::SeatedAlready;
   if (password != noPassword && shownPassword != password) return Entry::WrongPassword;
-  if (!hasChairLeft()) return Entry::Full;
   if (int(m_players.size()) == chairs()) {
-    unseat(std::ranges::find_if(m_players, [](auto& taken) { return !taken.second.seat; })->first);
+    const auto givesWay =
+        std::ranges::find_if(m_players, [this](auto& taken) { return !taken.second.seat && mayLeave(taken.second); });
+    if (givesWay == m_players.end()) return Entry::Full;
+    unseat(givesWay->first);
   }
   const int chair = freeChair(wishedChair);
   const Player& player = m_players[chair] = {seat.playerId(), seat.nickname(), chair, &seat.purse(), &seat};

@@ -20,7 +20,7 @@ class Room {
   };
   struct Seating {
     int chairs = 8;
-    int guests = 4;  // at most; one gives way to a human who finds no chair
+    int guests = 4;  // at most; one who may leave gives way to a human who finds no chair
   };
   struct Player {
     uint32_t id;
@@ -39,7 +39,6 @@ class Room {
 
   Entry enter(Seat&, int password = noPassword, int wishedChair = -1);
   void leave(Seat&);
-  bool hasChairLeft() const { return humans() < m_seating.chairs; }
 
   int number() const { return m_site.number; }
   int chairs() const { return m_seating.chairs; }
@@ -68,7 +67,7 @@ class Room {
   virtual void woke() {}       // the first human has a chair; before entered(), and before the host's reply
   virtual void entered(const Player&) {}
   virtual void left(const Player&) {}                              // no longer among players()
-  virtual bool mayLeave(const Player& /*guest*/) { return true; }  // of its own accord
+  virtual bool mayLeave(const Player& /*guest*/) { return true; }  // on a whim, or for a human
   virtual bool isBusy() const { return false; }  // it does not rest yet: call restIfEmpty() when that is over
   void restIfEmpty();
 
