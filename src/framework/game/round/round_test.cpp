@@ -149,4 +149,24 @@ TEST_F(Round, AVoiceWaitsForTheLongerLine) {
   EXPECT_EQ(sounds.WaitPlay(Ref<Sound>()), 0);
 }
 
+TEST_F(Round, MusicFadesOutBeforeItFadesIn) {
+  GameSoundMgr& audio = *scene::one<GameSoundMgr>();
+  audio.SetMusicVolume(0);
+  audio.PlayMusicFadeOut(1);
+  EXPECT_TRUE(audio.GetFadeOutOver());
+  audio.SetMusicVolume(0.8f);
+  audio.PlayMusicFadeOut(2);
+  audio.SetMusicFadeIn(1, 0.6f);
+  d.run(1);
+  EXPECT_NEAR(audio.GetMusicVolume(), 0.4, 0.01);
+  d.run(1);
+  EXPECT_NEAR(audio.GetMusicVolume(), 0, 0.01);
+  EXPECT_FALSE(audio.GetFadeInOver());
+  d.run(0.5);
+  EXPECT_NEAR(audio.GetMusicVolume(), 0.3, 0.02);
+  d.run(0.6);
+  EXPECT_FLOAT_EQ(audio.GetMusicVolume(), 0.6f);
+  EXPECT_FALSE(audio.enabled());
+}
+
 }  // namespace

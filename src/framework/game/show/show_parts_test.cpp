@@ -1,7 +1,5 @@
-#include "app/sound/sound_manager.h"
 #include "engine/core/world.h"
 #include "framework/game/show/free_game_pannel.h"
-#include "framework/game/show/reward_audio.h"
 #include "framework/game/show/show_info_hnd.h"
 #include "framework/game/show/show_line_hnd.h"
 #include "framework/game/show/shows_test.h"
@@ -9,28 +7,6 @@
 #include "framework/game/ui/sprite_animation.h"
 
 namespace {
-
-TEST_F(Shows, MusicFadesOutBeforeItFadesIn) {
-  Driver d("shows/win_climb");
-  auto& audio = *scene::one<Common_SlotRewardAudio>();
-  const auto volume = [] { return plexaslib::SoundManager::Instance().GetMusicVolume(); };
-  audio.SetMusicVolume(0);
-  audio.PlayMusicFadeOut(1);
-  EXPECT_TRUE(audio.GetFadeOutOver());
-  audio.SetMusicVolume(0.8f);
-  audio.PlayMusicFadeOut(2);
-  audio.SetMusicFadeIn(1, 0.6f);
-  d.run(1);
-  EXPECT_NEAR(volume(), 0.4, 0.01);
-  d.run(1);
-  EXPECT_NEAR(volume(), 0, 0.01);
-  EXPECT_FALSE(audio.GetFadeInOver());
-  d.run(0.5);
-  EXPECT_NEAR(volume(), 0.3, 0.02);
-  d.run(0.6);
-  EXPECT_FLOAT_EQ(volume(), 0.6f);
-  EXPECT_FALSE(audio.enabled());
-}
 
 TEST_F(Shows, TheFreeGamesEndWithTheirSum) {
   Driver d("shows/free_game_end");

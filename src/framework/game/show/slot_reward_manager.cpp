@@ -1,5 +1,6 @@
 #include "framework/game/show/slot_reward_manager.h"
 
+#include "app/sound/sound_manager.h"
 #include "framework/game/bars/slot_bar.h"
 #include "framework/game/core/after_call.h"
 #include "framework/game/downbar/game_down_bar.h"
@@ -21,6 +22,13 @@ enum ClimbCode : int32_t {
   AtSuper = 16,
   ToSuper = 17
 };
+
+static void silence() {
+  auto& speaker = plexaslib::SoundManager::Instance();
+  speaker.StopSound(false);
+  speaker.StopSoundbyOrder(3);
+  speaker.StopSoundbyOrder(4);
+}
 
 void Common_SlotRewardManager::onStart() {
   m_skip.find();
@@ -102,9 +110,7 @@ void Common_SlotRewardManager::Root_Ctr(bool IsOpened, bool IsTrubo) {
 void Common_SlotRewardManager::close() {
   const Ref<Object> stage = &m_aniRewardAnimator->object();
   tween::scale(stage, {0, 0, 1}, 0.1f).ease(Ease::InBack).onDone({this, [this] {
-                                                                    common_SlotRewardAudio->StopSound(false);
-                                                                    common_SlotRewardAudio->StopSoundByOrder(3);
-                                                                    common_SlotRewardAudio->StopSoundByOrder(4);
+                                                                    silence();
                                                                     rest();
                                                                   }});
 }
@@ -154,13 +160,14 @@ class Common_ModelCtrlBehaviour : public StateScript {
 
   void onEnter(Animator& animator, const Motion& state) override {
     if (!Common_SlotRewardManager::Exists()) return;
-    GameSoundMgr& audio = *Common_SlotRewardManager::Instance().common_SlotRewardAudio;
-    const auto clip = [&audio](int32_t id) { return audio.m_vecSound.at(size_t(id)); };
+    auto& audio = plexaslib::SoundManager::Instance();
+    const auto& sounds = Common_SlotRewardManager::Instance().common_SlotRewardAudio->m_vecSound;
+    const auto clip = [&sounds](int32_t id) { return sounds.at(size_t(id)); };
     const int32_t code = int32_t(animator.get("YouWin"));
     audio.SetMusicVolume(0);
     if (m_YouWinLoop) {
       audio.StopSound(false);
-      if (code <= 4) audio.PlayOn(3, clip(0));
+      if (code <= 4) audio.PlaySoundByOrder(3, clip(0));
       return;
     }
     const std::tuple<bool, int32_t, int32_t> loops[] = {
@@ -169,24 +176,19 @@ class Common_ModelCtrlBehaviour : public StateScript {
       if (!here || (code != skipped && code != skipped + 1)) continue;
       if (code != skipped) return;
       audio.StopSound(false);
-      audio.StopSoundByOrder(4);
-      audio.PlayOn(3, clip(music));
+      audio.StopSoundbyOrder(4);
+      audio.PlaySoundByOrder(3, clip(music));
       return;
     }
-    audio.StopSound(false);
-    audio.StopSoundByOrder(3);
-    audio.StopSoundByOrder(4);
+    silence();
     if (m_AudioUpID < 0) return;
-    if (!m_LevelUp) {
-      audio.PlayOn(3, clip(m_AudioUpID), 1);
-      return;
-    }
-    audio.PlayOn(4, clip(m_AudioUpID));
+    if (!m_LevelUp) return void(audio.PlaySoundByOrder(3, clip(m_AudioUpID), 1));
+    audio.PlaySoundByOrder(4, clip(m_AudioUpID));
     if (m_AudioBgmID < 0) return;
     const Ref<Animator> player = &animator;
     pX_AfterCall::Instance().callEx(0.5f, {&audio, [&audio, player, name = state.name, music = clip(m_AudioBgmID)] {
                                              if (player && player->state().name == name)  // Skip has led elsewhere
-                                               audio.PlayOn(4, music);
+                                               audio.PlaySoundByOrder(4, music);
                                            }});
   }
 };

@@ -1,5 +1,6 @@
 #include "framework/game/show/slot_reward_manager_v2.h"
 
+#include "app/sound/sound_manager.h"
 #include "framework/game/bars/slot_bar.h"
 #include "framework/game/core/after_call.h"
 #include "framework/game/downbar/game_down_bar.h"
@@ -75,8 +76,7 @@ void Common_SlotRewardManager_V2::TellEnd() const {
 }
 
 void Common_SlotRewardManager_V2::Common_Normal_Win_Audio() {
-  auto& audio = Common_SlotRewardAudio_V2::Instance();
-  audio.Play(audio.m_vecSound.at(10));
+  plexaslib::SoundManager::Instance().PlaySoundByOrder(Common_SlotRewardAudio_V2::Instance().m_vecSound.at(10));
 }
 
 void Common_SlotRewardEvent::SlotRewardEnd() {
@@ -88,11 +88,11 @@ void Common_SlotRewardEvent::SlotRewardEnd() {
 void Common_SlotRewardEvent::NonSlotRewardEnd() { Common_SlotRewardManager_V2::Instance().Non_AutoEnd_EndSlotReward(); }
 
 void Common_SlotRewardEvent::CommonSlotAudioPlayed(int32_t soundIndex) {
-  auto& audio = Common_SlotRewardAudio_V2::Instance();
+  auto& audio = plexaslib::SoundManager::Instance();
   if (soundIndex == Common_SlotRewardAudio_V2::StopMusic)
     audio.StopSound(true);
   else
-    audio.Play(audio.m_vecSound.at(size_t(soundIndex)));
+    audio.PlaySoundByOrder(Common_SlotRewardAudio_V2::Instance().m_vecSound.at(size_t(soundIndex)));
 }
 
 // On the end states: there is nothing left to skip.
