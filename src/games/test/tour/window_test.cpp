@@ -1,4 +1,5 @@
-// A window without a graphics card draws only what has changed. What it shows is to the bit what drawing everything gives.
+// A window without a graphics card draws only what has changed. What it shows is to the bit what drawing everything
+// gives.
 #include <gtest/gtest.h>
 
 #include <algorithm>
