@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstring>
+#include <utility>
 
 namespace eng {
 
@@ -16,6 +17,36 @@ uint64_t hashOf(const SDL_Vertex& v) {
 }
 
 int within(float v, int most) { return v > 0 ? int(std::min(v, float(most))) : 0; }
+
+// A triangle's edges tell which tiles it leaves out, though they lie in the rectangle around it.
+class Edges {
+ public:
+  explicit Edges(const Shape& s) {
+    if (!s.isTriangle) return;
+    const SDL_FPoint &a = s.corners[0].position, &b = s.corners[1].position, &c = s.corners[2].position;
+    const float area = (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x);
+    if (area == 0) return;
+    const float turn = area > 0 ? 1 : -1;
+    for (const auto& [from, to] : {std::pair(a, b), std::pair(b, c), std::pair(c, a)}) {
+      const float x = (from.y - to.y) * turn, y = (to.x - from.x) * turn;  // towards the inside
+      m_all[m_count++] = {x, y, -x * from.x - y * from.y};
+    }
+  }
+  bool touch(int left, int top, int side) const {
+    for (int i = 0; i < m_count; ++i) {
+      const Edge& e = m_all[i];
+      const float x = float(e.x > 0 ? left + side : left), y = float(e.y > 0 ? top + side : top);
+      if (e.x * x + e.y * y + e.c < 0) return false;
+    }
+    return true;
+  }
+
+ private:
+  struct Edge {
+    float x, y, c;
+  } m_all[3];
+  int m_count = 0;
+};
 
 bool overlap(const SDL_Rect& a, const SDL_Rect& b) {
   return a.x < b.x + b.w && b.x < a.x + a.w && a.y < b.y + b.h && b.y < a.y + a.h;
@@ -68,8 +99,10 @@ void Tiles::add(const Shape& s) {
   if (around.w <= 0 || around.h <= 0) return;
   m_shapes.push_back({s, around});
   const uint64_t hash = s.hash();
+  const Edges edges(s);
   for (int row = y / kSide; row <= (y + around.h - 1) / kSide; ++row)
     for (int column = x / kSide; column <= (x + around.w - 1) / kSide; ++column) {
+      if (!edges.touch(column * kSide, row * kSide, kSide)) continue;
       uint64_t& tile = m_hashes[size_t(row * m_columns + column)];
       tile = mixed(tile, hash);
     }

@@ -32,7 +32,7 @@ class Tiles {
   const Raster& raster() const { return m_raster; }
 
  private:
-  static constexpr int kSide = 64;
+  static constexpr int kSide = 32;
   struct Placed {
     Shape shape;
     SDL_Rect around;  // no pixel of it lies outside
