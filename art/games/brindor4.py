@@ -2,6 +2,7 @@
 from games.brindor4_awards import *
 from games.brindor4_figures import *
 from games.brindor4_grounds import *
+from games.brindor4_season import add_season
 from kings import *
 from paths import *
 from families.fish.shooter import *
@@ -45,6 +46,7 @@ for each in ANIMALS.values():
     if not each.picture.startswith("fish/"):
         add_animal(album, each)
 album.file("fish.xml", templates, ANIMALS)
+add_season(album)
 
 # --- the grounds
 
@@ -136,6 +138,7 @@ for made in (plain_level(0, (13, 14, 16, 19, 21), lambda l: l.parade(0, 1, (19, 
              *(king_level(i, (13 + i % 3, 16 + i % 3)) for i in range(6)),
              ways("AI_24", 24, 26, *both_ways([(-1000, 170), (-300, 60), (250, 190), (1000, 60)], [(-1000, -60), (-240, -190), (300, -40), (1000, -150)])),
              ways("AI_25", 25, 40, *both_ways([(-1050, 0), (-400, 170), (200, -120), (1050, 60)], [(-1050, 120), (-300, -140), (260, -60), (60, 160), (-260, 60), (1050, -120)])),
+             ways("AI_41", 41, 24, *both_ways([(-900, 150), (-200, 40), (300, 160), (900, 60)], [(-900, -120), (-200, 60), (260, -90), (900, -30)])),
              ways("AI_DEALS", 10, 30, [(-200, 40), (560, -60)])):
     album.file(f"levels/{made.name}.json", nested_json, made)
 

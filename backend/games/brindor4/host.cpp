@@ -43,6 +43,10 @@ class Host : public fish::HostOf<Table> {
       case Blast_Wheel_End_Req:
         if (in.read<int32_t>(); wheel()) wheel()->end();
         return;
+      case Debug_Cheat_Key:
+        if (in.read<DebugCheayKeyReq>().code != 1 || !table()) return;
+        m_seat.wish = "level";
+        return table()->serveWish(table()->gunnerAt(m_seat));
       default:
         return;
     }

@@ -212,6 +212,9 @@ void Table::woke() {
   every(1, [this] {
     if (isPlaying()) sendBosses();
   });
+  every(40, [this] {
+    if (isPlaying() && level().scene % 2 == 0) sendSeasonal();
+  });
 }
 
 void Table::send(const ::fish::SupplySpecificFishInfo& info, int keptFor) {
@@ -222,7 +225,7 @@ void Table::send(const ::fish::SupplySpecificFishInfo& info, int keptFor) {
 static const SupplyPaths& pathsIn(const std::string& folder) {
   static const SupplyPaths paths = [&folder] {
     SupplyPaths all;
-    for (const std::string name : {"AI_24", "AI_25", "AI_DEALS"})
+    for (const std::string name : {"AI_24", "AI_25", "AI_41", "AI_DEALS"})
       all.Load(name, eng::assets::fileIn(folder, "levels/" + name + ".json"));
     return all;
   }();
@@ -243,6 +246,13 @@ void Table::supply(Kind fish, const School::Way&, int keptFor) {
                  .m_StartTime = int32_t(timeOfLevel() * 1000),
                  .m_FishCount = 1}},
        keptFor);
+}
+
+// The New Year's dancers and the masks of Halloween.
+void Table::sendSeasonal() {
+  static const std::vector<FishType> kSeason{DANCE_LION_RED, DANCE_LION_BLUE, DANCE_LION_YELLOW,
+                                             HALLOWEEN_RED,  HALLOWEEN_BLUE,  HALLOWEEN_PURPLE};
+  send("AI_41_Path_" + std::to_string(between(chance(), 1, 4)), kind(oneOf(chance(), kSeason)), 1);
 }
 
 void Table::sendBosses() {

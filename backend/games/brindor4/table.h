@@ -41,6 +41,7 @@ class Table : public fish::FishTable {
   ::fish::LevelInfo levelInfo() const;
   void tellOfPlayer(const Player&, bool hasJoined);
   void sendBosses();
+  void sendSeasonal();
   void send(const ::fish::SupplySpecificFishInfo&, int keptFor = -1);
   void send(const std::string& path, fish::Kind, double ahead, int keptFor = -1);
 

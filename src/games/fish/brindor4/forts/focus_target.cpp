@@ -22,13 +22,16 @@ void FocusTarget::BeginLevel(int32_t bossId) {
                                   KRAKEN_DRAGON, THUNDER_DRAGON, MERMAID,        KRAKEN_PHOENIX,   RED_DRAGON};
   m_fish = {};
   m_point = {};
-  const bool isBoss = std::ranges::count(kBosses, Own(m_kind)) > 0;
-  if (isBoss && size_t(bossId) < std::size(kBosses)) m_kind = Brindor4::kind(kBosses[bossId]);
+  if (GroupOf(Own(m_kind)) == FishGroup::Boss && size_t(bossId) < std::size(kBosses)) m_kind = Brindor4::kind(kBosses[bossId]);
 }
 
 FishBase* FocusTarget::Keep() {
   if (m_fish && m_fish->isAlive() && m_fish->IsInside()) return m_fish.get();
-  FishBase* next = m_kind == Kind::NONE ? nullptr : m_fishes.FocusFish(-1, m_kind);
+  if (m_kind == Kind::NONE) return nullptr;
+  FishBase* next = m_fishes.FocusFish(-1, m_kind);
+  if (const FishGroup group = GroupOf(Own(m_kind)); !next && group != FishGroup::None)
+    for (FishBase* fish : m_fishes.GetFishInScene())
+      if (!next && GroupOf(Own(fish->Info().Kind)) == group) next = fish;
   if (next) Choose(*next);
   return next;
 }

@@ -12,8 +12,13 @@ struct GameData : fish::BD2Plus_GameData {
   fish::LevelInfo level;                  // the one that runs, or that a pause leads to
   Network::EventSettingPacket event;      // the last that was told
 
+  Event<> onQualityChanged;
+
   bool IsLowQuality() const override { return isLowQuality; }
-  void SetLowQuality(bool isLow) override { isLowQuality = isLow; }
+  void SetLowQuality(bool isLow) override {
+    isLowQuality = isLow;
+    onQualityChanged();
+  }
 
  protected:
   void onCreate() override {

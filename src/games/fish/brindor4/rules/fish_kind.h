@@ -23,4 +23,20 @@ constexpr fish::KindTable kKinds{{0, 12, Rank::Small},  {13, 21, Rank::Big},  {2
                                  {30, 35, Rank::Bonus}, {36, 36, Rank::Boss}, {37, 40, Rank::Event},
                                  {41, 43, Rank::Big},   {44, 44, Rank::Boss}, {45, 47, Rank::Big}};
 
+// Who aims at one of these goes on to another of its group.
+enum class FishGroup { None, Bonus, Boss, DanceLion, Halloween };
+constexpr FishGroup GroupOf(FishType type) {
+  using enum FishType;
+  if (type >= CRAB_BOMB && type <= CRAB_WHEEL) return FishGroup::Bonus;
+  if (type >= DANCE_LION_RED && type <= DANCE_LION_YELLOW) return FishGroup::DanceLion;
+  if (type >= HALLOWEEN_RED && type <= HALLOWEEN_PURPLE) return FishGroup::Halloween;
+  return kKinds[kind(type)] == Rank::Boss ? FishGroup::Boss : FishGroup::None;
+}
+
+constexpr bool HasShadow(FishType type) {
+  using enum FishType;
+  return type != MERMAID && type != KRAKEN_DRAGON && type != KRAKEN_PHOENIX && type != THUNDER_DRAGON &&
+         type != GOD_OF_WEALTH_FISH && type != PARTY_TUK_TUK && type != RED_DRAGON;
+}
+
 }  // namespace Brindor4

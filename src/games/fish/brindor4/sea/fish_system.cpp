@@ -12,6 +12,11 @@ namespace Brindor4 {
 
 void FishSystem::onStart() {
   for (const Ref<TextAsset>& script : supplyScripts) m_paths.Load(script->name, script->text);
+  const auto shade = [](FishBase& fish) { fish.ToggleShadow(HasShadow(Own(fish.Info().Kind))); };
+  onFishSpawned.add({this, shade});
+  dynamic_cast<GameData&>(*stage.data).onQualityChanged.add({this, [this, shade] {
+                                                               for (FishBase* fish : m_FishListInScene) shade(*fish);
+                                                             }});
 }
 
 std::unique_ptr<FishBase> FishSystem::SetupFish(const FishPlan& plan) {

@@ -18,9 +18,9 @@ void CutscenePanel::onUpdate() {
   }
 }
 
-Ref<Object> CutscenePanel::sign() const {
+Ref<Object> CutscenePanel::ofTheKing(const std::vector<Ref<Object>>& all) const {
   const auto king = size_t(m_mapId / 2);
-  return m_mapId % 2 != 0 && king < _warnings.size() ? _warnings[king] : Ref<Object>();
+  return m_mapId % 2 != 0 && king < all.size() ? all[king] : Ref<Object>();
 }
 
 void CutscenePanel::Show(int32_t mapId) {
@@ -30,10 +30,12 @@ void CutscenePanel::Show(int32_t mapId) {
   tween::killOn(_ocean);
   tween::fade(_ocean, 1, FADING_TIME);
   m_Sound->PlaySFX(fish::SoundData::SE_SCENE_SWITCH);
-  for (const Ref<Object>& each : _warnings) each->setActive(false);
+  for (const auto* all : {&_warnings, &_figures})
+    for (const Ref<Object>& each : *all) each->setActive(false);
+  if (const Ref<Object> figure = ofTheKing(_figures)) figure->setActive(true);
   tween::killOn(_logo);
   _logo->color.a = 0;
-  if (const Ref<Object> warning = sign())
+  if (const Ref<Object> warning = ofTheKing(_warnings))
     ShowBossWarning(*warning);
   else if (m_mapId % 2 == 0)
     tween::fade(_logo, 1, FADING_TIME);
@@ -48,16 +50,18 @@ void CutscenePanel::ShowBossWarning(Object& warning) {
   tween::killOn(warning);
   Sequence show;
   show.wait(1).then(tween::move(warning, {}, kSlides).ease(Ease::OutBack));
-  show.then(tween::turn(warning, {0, 0, kAngle}, kFirst).ease(Ease::Linear));
-  for (int i = 0; i < kSwings; ++i)
-    show.then(tween::turn(warning, {0, 0, i % 2 ? kAngle : -kAngle}, kSwing).ease(Ease::Linear));
-  show.then(tween::turn(warning, {}, kFirst).ease(Ease::Linear));
+  const auto swing = [&](float by, float secs) {
+    show.then(tween::turn(warning, {0, 0, by}, secs).relative().ease(Ease::Linear));
+  };
+  swing(kAngle, kFirst);
+  for (int i = 0; i < kSwings; ++i) swing(i % 2 ? 2 * kAngle : -2 * kAngle, kSwing);
+  swing(kAngle, kFirst);
 }
 
 void CutscenePanel::Close() {
   tween::fade(_ocean, 0, FADING_TIME);
   tween::fade(_logo, 0, FADING_TIME);
-  if (const Ref<Object> warning = sign()) tween::move(warning, kRight, kSlides).ease(Ease::InBack);
+  if (const Ref<Object> warning = ofTheKing(_warnings)) tween::move(warning, kRight, kSlides).ease(Ease::InBack);
   invoke({this, [this] { object().setActive(false); }}, FADING_TIME);
 }
 

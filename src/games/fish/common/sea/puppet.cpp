@@ -27,13 +27,13 @@ void Puppet::onLate() {
 }
 
 void CloudRider::onLate() {
-  constexpr float kLean = 16, kSwingTime = 0.2f, kClearlyAside = 0.15f;
+  constexpr float kSwingTime = 0.2f, kClearlyAside = 0.15f;
   const Vec2 heading = RotateXY(HeadingOf(*object().parent()), -m_Camera->Upright());  // as the player sees it
   if (std::abs(heading.x) > kClearlyAside) m_side = std::copysign(1.f, heading.x);
   const float step = 2 * Clock::dt() / kSwingTime;
   m_facing = m_isNew ? m_side : m_facing + std::clamp(m_side - m_facing, -step, step);
   m_isNew &= !SeaField().IsInsideBigBounds(vec2(object().worldPos()));  // it is parked outside until its first step
-  object().setWorldTurn(turnBy({0, 0, m_Camera->Upright() + kLean * heading.y * m_facing}));
+  object().setWorldTurn(turnBy({0, 0, m_Camera->Upright() + lean * heading.y * m_facing}));
   object().setScale({std::copysign(std::max(std::abs(m_facing), 0.2f), m_facing), 1, 1});
 }
 

@@ -27,7 +27,7 @@ class Puppet : public Component {
 // are turned it stays upright, leans into its climb, and swings round when its way changes sides.
 class CloudRider : public Component {
  public:
-  FIELDS(m_Camera)
+  FIELDS(m_Camera, lean)
 
  protected:
   void onEnable() override { m_isNew = true; }
@@ -35,6 +35,7 @@ class CloudRider : public Component {
 
  private:
   Ref<BD2Plus_CameraManager> m_Camera;
+  float lean = 16;  // degrees, when it swims straight up
   float m_side = 1, m_facing = 1;  // 1: to the right; the second follows the first
   bool m_isNew = true;
 };
