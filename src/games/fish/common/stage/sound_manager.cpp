@@ -44,7 +44,12 @@ void BD2Plus_SoundManager::PlayBGM(int32_t bgm, float fade) {
 void BD2Plus_SoundManager::StopMusic() { SoundManager::Instance().RemoveMusic(); }
 
 void BD2Plus_SoundManager::PlaySFX(Cue sfx, float volume_offset) {
-  SoundManager::Instance().PlaySoundByOrder(clip(sfx), volume_offset);
+  SoundManager& channels = SoundManager::Instance();
+  if (const auto same = m_heard.find(sfx.name); same != m_heard.end()) channels.StopSoundbyOrder(same->second);
+  const int32_t channel = channels.PlaySoundByOrder(clip(sfx), volume_offset);
+  if (!m_EndsTheSame) return;
+  std::erase_if(m_heard, [channel](const auto& other) { return other.second == channel; });  // that one has ended
+  m_heard[sfx.name] = channel;
 }
 
 void BD2Plus_SoundManager::PlaySFX(Cue sfx, Channel channel, float volume_offset, bool loop) {
