@@ -23,7 +23,7 @@ class Aubrith_MainGame : public FeverRound {
   void onRest() override { m_feverFillsAll = false; }
   void onSpin() override;
   void onStopped() override { SndMgr->StopMusic(); }
-  void onLine(int index) override { SndMgr->Play({"LineSnd", index}); }
+  void onLine(int index, int32_t) override { SndMgr->Play({"LineSnd", index}); }
   Routine feverGame(bool isRecovered) override;
   Routine bonusGame(bool isRecovered) override;
   Routine celebrate() override;

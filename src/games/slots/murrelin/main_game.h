@@ -27,7 +27,7 @@ class Murrelin_MainGame : public FeverRound {
   void stopReels(bool atOnce) override;
   bool mayHurry() const override { return m_iPattern < 0; }
   void onStopped() override;
-  void onLine(int) override { SndMgr->Play("LINE"); }
+  void onLine(int, int32_t) override { SndMgr->Play("LINE"); }
   Routine feverGame(bool isRecovered) override;
   Routine bonusGame(bool isRecovered) override;
   Routine celebrate() override;

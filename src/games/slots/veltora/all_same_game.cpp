@@ -25,6 +25,7 @@ void Veltora_AllSameGame::hideFrames() {
 void Veltora_AllSameGame::reset() {
   hideFrames();
   for (const Ref<Object>& part : {m_AllSame, m_AllSymbol, m_AllSameWin}) part->setActive(false);
+  m_LineWin->object().setActive(false);
 }
 
 Routine Veltora_AllSameGame::play(bool isRecovered) {
@@ -81,6 +82,12 @@ Routine Veltora_AllSameGame::announce(int32_t god) {
   m_AllSymbol->setActive(false);
 }
 
+void Veltora_AllSameGame::showLineWin(int32_t sum) {
+  m_LineWin->text = text::number(sum);
+  m_LineWin->object().setActive(false);
+  m_LineWin->object().setActive(true);  // it springs up anew
+}
+
 Routine Veltora_AllSameGame::showWin() {
   const int32_t win = Round->allSameSpin.m_iThisWin;
   if (Round->allSameSpin.m_cIsAllSame == 1) {
@@ -98,4 +105,5 @@ Routine Veltora_AllSameGame::showWin() {
   Round->SndMgr->Play("AllSameLineWin");
   Round->addWin(win);
   co_await seconds(1.5);
+  m_LineWin->object().setActive(false);
 }

@@ -21,10 +21,14 @@ class Veltora_AllSameGame : public Component {
   std::vector<Ref<Object>> m_vecHitBox, m_vecTrigger;  // by cell: it stays; it has just come
   Ref<Object> m_AllSameWin;                            // with all cells; has a label "Won"
 
+  Ref<Label> m_LineWin;  // or of its lines, so far
+
   Routine play(bool isRecovered);
+  void showLineWin(int32_t sum);
   void reset();
 
-  FIELDS(Round, Reels, Results, GodBar, m_AllSame, m_AllSymbol, m_SpriteSymbol, m_vecHitBox, m_vecTrigger, m_AllSameWin)
+  FIELDS(Round, Reels, Results, GodBar, m_AllSame, m_AllSymbol, m_SpriteSymbol, m_vecHitBox, m_vecTrigger, m_AllSameWin,
+         m_LineWin)
 
  protected:
   void onCreate() override;

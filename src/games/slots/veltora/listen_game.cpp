@@ -63,12 +63,15 @@ Routine Veltora_ListenGame::enter(bool isRecovered) {
 }
 
 void Veltora_ListenGame::showBars(int element, int ball) {
+  constexpr float kBallStep = 44;
   for (int i = 0; i < veltora::kElements; ++i) {
+    const int balls = m_InitListenTimes[size_t(i)];
     Object& bar = *m_ElementBarGroup.at(size_t(i));
-    bar.setActive(m_InitListenTimes[size_t(i)] > 0);
+    bar.setActive(balls > 0);
     for (int k = 0; k < slot::kRows; ++k) {
       Object& each = *bar.find("Ball " + text::number(k + 1));
-      each.setActive(k < m_InitListenTimes[size_t(i)]);
+      each.setActive(k < balls);
+      each.setPos({(float(k) - float(balls - 1) / 2) * kBallStep, 0, 0});
       each.find("Now")->setActive(element < 0 || (i == element && k == ball));
     }
   }

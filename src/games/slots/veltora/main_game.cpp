@@ -137,6 +137,11 @@ void Veltora_MainGame::onSpin() {
   SndMgr->PlayBGM("MainSpin");
 }
 
+void Veltora_MainGame::onLine(int index, int32_t sum) {
+  SndMgr->PlayOn(2, {"LineSnd", index});
+  if (m_bAllSame) AllSameGame->showLineWin(sum - shownWin);
+}
+
 void Veltora_MainGame::addWin(int32_t win) {
   shownWin += win;
   Bars->bottom().SetWinMoneyNow(shownWin);

@@ -37,7 +37,7 @@ class Veltora_MainGame : public FeverSlot {
   Routine resume() override;
   void onSpin() override;
   void onStopped() override { SndMgr->StopMusic(); }
-  void onLine(int index) override { SndMgr->PlayOn(2, {"LineSnd", index}); }
+  void onLine(int index, int32_t sum) override;
   Routine conclude() override;
   uint8_t symbolOf(int32_t ofServer, int cell) const override;
 

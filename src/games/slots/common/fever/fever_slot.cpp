@@ -57,7 +57,7 @@ Routine FeverSlot::showLines(int32_t before) {
                             {this, [this, sum = before](int index) mutable {
                                sum += play.m_vecLineInfo[size_t(index)].m_iLineWin;
                                Bars->bottom().SetWinMoneyNow(sum);
-                               onLine(index);
+                               onLine(index, sum);
                              }});
 }
 

@@ -24,7 +24,7 @@ class FeverSlot : public CountedRound {
   void addListeners();  // to refusals and to the testers' panel
   void setUp() override;
   virtual void cheat(int32_t key);
-  virtual void onLine(int /*index*/) {}
+  virtual void onLine(int /*index*/, int32_t /*sum*/) {}  // what the bar shows now
 
   virtual uint8_t symbolOf(int32_t ofServer, int cell) const;  // its number in the client
   using CountedRound::checked;
