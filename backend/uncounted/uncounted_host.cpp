@@ -42,7 +42,7 @@ void UncountedHost::spinMain(int32_t lineBet, int32_t lines) {
   const int32_t result = lines == m_rules.lines ? olderSpinAt(lineBet, m_rules.lineBets, lines)
                                                 : int32_t(game_result::ERR_SPIN_FAILED_OVER_MAXBET);
   if (result <= game_result::ERR_CHARGE_FAILED_UNKNOWN && m_rules.hasChargeAnswer)
-    return m_seat.reply(G2U_CHARGE_FAILED, result);
+    return refuseCharge(result, lineBet * lines);
   if (result != RESULT_SUCCESSFUL) return m_seat.reply(G2U_SPIN_ACK, result);
   m_settles = U2G_SPIN_SETTLE_REQ;
   answerSpin();
@@ -66,7 +66,7 @@ std::optional<Frame> UncountedHost::nextRequest() {
   if (round().isSpinning) return frameOf(m_settles);
   switch (stage()) {
     case Stage::FreeWon:
-      return frameOf(U2G_FREEGAME_START_REQ);
+      return startOfFree();
     case Stage::Free:
       return frameOf(U2G_FREEGAME_SPIN_REQ);
     case Stage::Bonus:

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "backend/counted/counted_host.h"
 #include "games/slots/common/rules/rows_from_top.h"
 #include "games/slots/common/uncounted/rules/protocol.h"
@@ -24,6 +26,8 @@ class UncountedHost : public CountedHost, protected uncounted::Protocol {
 
   virtual void answerSpin() = 0;       // from round()
   virtual bool special(Message&) = 0;  // of free games or the game's bonus; false: it is refused
+  virtual void refuseCharge(int32_t reason, int32_t /*bet*/) { m_seat.reply(G2U_CHARGE_FAILED, reason); }
+  virtual Frame startOfFree() const { return frameOf(U2G_FREEGAME_START_REQ); }
   virtual Frame nextPick() const { return frameOf(U2G_BONUSGAME_SPIN_REQ, 0); }
 
   int32_t state() const;  // what comes next, in the protocol's numbers
@@ -39,6 +43,17 @@ class UncountedHost : public CountedHost, protected uncounted::Protocol {
             .m_iMinGate = int32_t(limits.minGate),
             .m_vecLineBetRange = {bets.begin(), bets.end()},
             .m_pjpLevel = SharedJackpot::levels()};
+  }
+  template <class Line>  // its number, its win, and 1 for each reel of its run
+  static std::vector<Line> linesFor(const Win& win) {
+    std::vector<Line> lines;
+    for (const Hit& hit : win.hits) {
+      if (hit.line < 0) continue;
+      std::vector<uint8_t> reels(slot::kReels);
+      std::fill_n(reels.begin(), hit.length, uint8_t(1));
+      lines.push_back({hit.line, int32_t(hit.win), std::move(reels)});
+    }
+    return lines;
   }
   static std::vector<Slot_ReelData> stripsOf(const Machine&);
   static std::vector<int32_t> sent(const slot::Face& face) { return {face.begin(), face.end()}; }

@@ -51,16 +51,6 @@ struct Drawn {
   std::vector<Step> cascade;   // of a free spin
 };
 
-std::vector<pX21_WinLine> linesFor(const Win& win) {
-  std::vector<pX21_WinLine> lines;
-  for (const Hit& hit : win.hits) {
-    if (hit.line < 0) continue;
-    pX21_WinLine& line = lines.emplace_back(hit.line, int32_t(hit.win), std::vector<uint8_t>(slot::kReels));
-    std::fill_n(line.m_vecSymbolWin.begin(), hit.length, uint8_t(1));
-  }
-  return lines;
-}
-
 class Host : public UncountedHost {
  public:
   explicit Host(Seat& seat)
@@ -83,9 +73,9 @@ class Host : public UncountedHost {
     const Spin& spin = round().last;
     const std::vector<int32_t>& shots = std::any_cast<const Drawn&>(spin.more).shots;
     const std::vector<int32_t> face = sent(flat(spin.face));
-    m_seat.reply(
-        G2U_SPIN_ACK, RESULT_SUCCESSFUL,
-        pX21_SpinAck{state(), int32_t(spin.win.total), face, shots.empty() ? face : shots, linesFor(spin.win)});
+    m_seat.reply(G2U_SPIN_ACK, RESULT_SUCCESSFUL,
+                 pX21_SpinAck{state(), int32_t(spin.win.total), face, shots.empty() ? face : shots,
+                              linesFor<pX21_WinLine>(spin.win)});
   }
 
   bool special(Message& in) override {
@@ -102,7 +92,7 @@ class Host : public UncountedHost {
     const int32_t win = int32_t(r.last.win.total);
     pX21_FreeSpinAck ack{state(), remaining, win, int32_t(r.freeWin), win};
     for (const Step& step : std::any_cast<const Drawn&>(r.last.more).cascade)
-      ack.m_vecFreeWinData.push_back({sent(flat(step.face)), linesFor(step.win)});
+      ack.m_vecFreeWinData.push_back({sent(flat(step.face)), linesFor<pX21_WinLine>(step.win)});
     m_seat.reply(in.type, RESULT_SUCCESSFUL, ack);
     return true;
   }

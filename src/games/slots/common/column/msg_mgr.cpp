@@ -19,16 +19,20 @@ std::string with(std::string pattern, std::string_view place, int32_t number) {
 void SlidingMsgMgr::onStart() {
   using Texts = plexaslib::CommonStringTable;
   m_imgMsgFrame->object().setPos(m_v3FrameHidePos);
-  if (pX_cmdSender::Instance().isLocalMode()) return;
-  m_texts = {Texts::GetMsg(Texts::FRW_CLICK_TO_START),   Texts::GetMsg(Texts::FRW_GOOD_LUCK),
-             Texts::GetMsg(Texts::FRW_YOU_WIN),          Texts::GetMsg(Texts::FRW_BIG_WIN),
-             Texts::GetMsg(Texts::YRNK_CLICK_START_BTN), Texts::GetMsg(Texts::FRW_LINE_WIN)};
+  if (!pX_cmdSender::Instance().isLocalMode())
+    m_texts = {Texts::GetMsg(Texts::FRW_CLICK_TO_START),   Texts::GetMsg(Texts::FRW_GOOD_LUCK),
+               Texts::GetMsg(Texts::FRW_YOU_WIN),          Texts::GetMsg(Texts::FRW_BIG_WIN),
+               Texts::GetMsg(Texts::YRNK_CLICK_START_BTN), Texts::GetMsg(Texts::FRW_LINE_WIN)};
+  for (size_t i = 0; i < m_vecText.size() && i < m_texts.size(); ++i)
+    if (!m_vecText[i].empty()) m_texts[i] = m_vecText[i];
 }
 
 void SlidingMsgMgr::ShowMsg(MsgNum msg, int32_t win, int32_t line) {
+  cancelInvoke({this, &SlidingMsgMgr::HideMsg});  // that was for the text before this one
   if (!std::exchange(m_bNowMsgUp, true)) slideTo(m_v3FrameShowPos, m_fShowMsgTime);
   const std::string& words = m_texts.at(size_t(msg));
-  m_textMsgLabel->text = msg == YOU_WIN ? words + text::number(win) : with(with(words, "%Num", win), "%Line", line);
+  const bool endsWithWin = msg == YOU_WIN && words.find("%Num") == words.npos;
+  m_textMsgLabel->text = endsWithWin ? words + text::number(win) : with(with(words, "%Num", win), "%Line", line);
   eNowMsg = msg;
 }
 

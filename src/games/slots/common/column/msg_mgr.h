@@ -11,6 +11,7 @@ class SlidingMsgMgr : public Component {
   Ref<Label> m_textMsgLabel;
   Vec3 m_v3FrameShowPos{0, 0, 0}, m_v3FrameHidePos{0, -45, 0};
   float m_fShowMsgTime = 0.5f, m_fHideMsgTime = 0.5f;
+  std::vector<std::string> m_vecText;  // the game's own, in the order of MsgNum; "": the usual one
 
   Callback<void(float height)> m_cbOnMsgMov;  // while it slides
   MsgNum eNowMsg = CLICK_SPIN;
@@ -23,7 +24,7 @@ class SlidingMsgMgr : public Component {
   void StopAsking() { cancelInvoke({this, &SlidingMsgMgr::WaitShowClickMsg}); }
   void SetFrameColor(bool bIsFree, bool bNow);
 
-  FIELDS(m_imgMsgFrame, m_textMsgLabel, m_v3FrameShowPos, m_v3FrameHidePos, m_fShowMsgTime, m_fHideMsgTime)
+  FIELDS(m_imgMsgFrame, m_textMsgLabel, m_v3FrameShowPos, m_v3FrameHidePos, m_fShowMsgTime, m_fHideMsgTime, m_vecText)
 
  protected:
   void onStart() override;

@@ -5,6 +5,7 @@
 #include "app/config/game_error_code.h"
 #include "app/top/top_view_model.h"
 #include "games/slots/common/rules/error_codes.h"
+#include "lobby/news/ticker.h"
 
 using plexaslib::GameErrorCode;
 
@@ -31,6 +32,15 @@ void CountedRound::beginCount(int32_t first, int32_t period) {
 
 void CountedRound::tellOutOfStep(int32_t messageCode) {
   TopViewModel::Tell(GameErrorCode::GetMsg(messageCode), {this, [this] { Bars->SetAllBtnsDisable(false); }});
+}
+
+bool CountedRound::takeScreenKey(int32_t key) const {
+  constexpr int32_t kHideKeys = -1, kHideNews = -2, kShowNews = -3;
+  if (key == kHideKeys)
+    Cheats->object().find("CheatBtn")->get<Image>()->color = {0, 0, 0, 1.f / 255};  // it can still be touched
+  else if (const Ref<TopViewBroadCast> ticker = TopViewBroadCast::Instance())
+    if (key == kHideNews || key == kShowNews) ticker->object().setActive(key == kShowNews);
+  return key < 0;
 }
 
 void CountedRound::takeState(int32_t state) {

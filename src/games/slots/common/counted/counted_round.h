@@ -39,6 +39,10 @@ class CountedRound : public SlotRound {
   }
   void beginCount(int32_t first, int32_t period);  // at the join: whatever was under way is over
 
+  // The keys below 0 of some test panels are not the server's: they hide the panel's button, and hide and show the
+  // news.
+  bool takeScreenKey(int32_t key) const;
+
   void takeState(int32_t state);
   slot::Face checked(slot::Face) const;  // throws unless the reels can show it
   // Answers the spin, unless it wins more than so many times the bet (below 0: there is no limit).

@@ -23,7 +23,7 @@ Routine SlotFreeGame::play(bool isRecovered) {
     co_await Round->answer();
     co_await enter();
   }
-  sounds().PlayBGM("BGM_FREE");
+  playMusic();
 
   do co_await spin();
   while (data().m_iState == Round->rules.freeState);
@@ -87,6 +87,7 @@ Routine SlotFreeGame::waitForStart(bool) {
   return Round->Bars->clicked(SlotBars::WAIT_TO_START, &SlotBars::startClicked);
 }
 
+void SlotFreeGame::playMusic() { sounds().PlayBGM("BGM_FREE"); }
 Routine SlotFreeGame::enterAgain() { co_await seconds(1); }
 Routine SlotFreeGame::beforeSpin() { co_return; }
 Routine SlotFreeGame::beforeSettle() { co_return; }

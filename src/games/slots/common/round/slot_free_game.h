@@ -22,6 +22,7 @@ class SlotFreeGame : public Component {
   virtual void onStartClick(bool isRecovered) = 0;
   virtual Routine enter() = 0;   // the server has begun them; not after a recovery
   virtual Routine enterAgain();  // after one
+  virtual void playMusic();
   virtual Routine beforeSpin();  // on a clean screen
   virtual void showCount() = 0;  // before each spin, and with its answer
   virtual void onSpin() {}

@@ -7,7 +7,6 @@
 #include "games/slots/common/shells/free_game.h"
 #include "games/slots/common/shells/pick.h"
 #include "games/slots/common/shells/rules/local_server.h"
-#include "lobby/news/ticker.h"
 
 ShellRound::ShellRound(const shells::Game& game) : m_game(game) {
   using namespace shells;
@@ -43,7 +42,9 @@ void ShellRound::connect() {
                        if (step() == WAIT_SPIN_ACK) spinRefused();
                        Link->leaveWith(errorText(code));
                      }});
-  Cheats->chosen.add({this, &ShellRound::onCheatBtn});
+  Cheats->chosen.add({this, [this](int32_t key) {
+                        if (!takeScreenKey(key)) Link->send(CHEAT, key, counter());
+                      }});
   m_seat.autoSpinTurned.add({this, [this](bool isOn) {
                                if (!isOn) Wins->endWait();
                              }});
@@ -53,17 +54,6 @@ void ShellRound::connect() {
   FreeGame->requestSettle = {this, [this] { ask(FREE_SETTLE, FREE_SETTLE, counter()).resent(); }};
   Pick->items = m_game.items;
   open(m_game.id, m_game.name, std::make_unique<ShellLocalServer>());
-}
-
-void ShellRound::onCheatBtn(int32_t key) {
-  constexpr int32_t kHideKeys = -1, kHideNews = -2, kShowNews = -3;  // these are the screen's, not the server's
-  if (key == kHideKeys) {
-    Cheats->object().find("CheatBtn")->get<Image>()->color = {0, 0, 0, 1.f / 255};  // it can still be touched
-  } else if (key == kHideNews || key == kShowNews) {
-    if (const Ref<TopViewBroadCast> ticker = TopViewBroadCast::Instance()) ticker->object().setActive(key == kShowNews);
-  } else {
-    Link->send(shells::CHEAT, key, counter());
-  }
 }
 
 void ShellRound::requestSpin() {

@@ -43,7 +43,6 @@ class ShellRound : public CountedRound {
   void Recv_ChargeFailed(const shells::ChargeFailedAck&);
   void takeLines(std::vector<shells::WinLine>, const std::vector<uint8_t>& scatters, int32_t scatterWin);
   Routine roll(int32_t win);
-  void onCheatBtn(int32_t key);
 
   static inline int MainBgmClipNum = 0;  // goes on with the next visit
 

@@ -13,7 +13,7 @@ UncountedRound::UncountedRound(int32_t lines) {
   rules.lines = lines;
 }
 
-static std::string refusalOf(int32_t code) {
+std::string UncountedRound::refusalText(int32_t code) const {
   const bool isOfBet = (code <= -2 && code >= -4) || (code <= -11 && code >= -13);
   return GameErrorCode::GetMsg(isOfBet ? GameErrorCode::BET_ERROR_DATA
                                        : GameErrorCode::DISCONNECTED_GAME_SERVER_DISCONNECT) +
@@ -25,9 +25,11 @@ void UncountedRound::connect() {
   Link->on<>(G2U_CHARGE_FAILED, {this, [this] { spinRefused(); }});
   Link->refused.add({this, [this](int32_t code, uint8_t) {
                        if (step() == WAIT_SPIN_ACK) spinRefused();
-                       Link->leaveWith(refusalOf(code));
+                       Link->leaveWith(refusalText(code));
                      }});
-  Cheats->chosen.add({this, [this](int32_t key) { Link->send(U2G_CHEAT_REQ, key); }});
+  Cheats->chosen.add({this, [this](int32_t key) {
+                        if (!takeScreenKey(key)) Link->send(U2G_CHEAT_REQ, key);
+                      }});
 }
 
 void UncountedRound::requestSpin() {
