@@ -41,9 +41,3 @@ Routine Drizzet_BetCountDown::CountDownAlarm() {
   }
   m_AudioManager->playSoundLocal(climb::AudioManager::kEvents, "CountDownAlarm2", kSofter);
 }
-
-void Drizzet_BetCountDown::takeCheatKeys() {
-  if (!m_bCanUseCheatTime || m_fNowCountTime <= 0 || m_fNowCountTime >= 30) return;
-  for (const auto& [key, secs] : {std::pair{"a", 1.f}, {"s", 3.f}, {"d", 5.f}})
-    if (input::key(key)) m_fNowCountTime = secs;
-}

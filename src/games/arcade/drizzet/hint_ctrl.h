@@ -8,7 +8,6 @@ class Drizzet_HintCtrl : public climb::PressBetHint {
   Ref<Object> m_goHintBG;  // with all of the wait's words
   Ref<Label> m_lWaitNextNum, m_uilWaitNext, m_uilSecWord, m_uilNoMoreBet;
   Ref<ScaleTween> m_tsNoBet;
-  float m_fLocalWaitNum = 2;
 
   void takeCommonStrings();  // in place of the scene's words
   void StartWaitForNext(float secs);
@@ -17,8 +16,7 @@ class Drizzet_HintCtrl : public climb::PressBetHint {
   void StartNoMoreBet();
   bool m_bCanCloudIn() const { return !m_tsNoBet->enabled(); }
   void CloseNoBet() { m_tsNoBet->object().setActive(false); }
-  FIELDS_ON(PressBetHint, m_goHintBG, m_lWaitNextNum, m_uilWaitNext, m_uilSecWord, m_uilNoMoreBet, m_tsNoBet,
-            m_fLocalWaitNum)
+  FIELDS_ON(PressBetHint, m_goHintBG, m_lWaitNextNum, m_uilWaitNext, m_uilSecWord, m_uilNoMoreBet, m_tsNoBet)
 
  protected:
   void onUpdate() override;

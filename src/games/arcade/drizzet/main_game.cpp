@@ -15,6 +15,7 @@
 #include "games/arcade/common/climb/table/info_ctrl.h"
 #include "games/arcade/drizzet/bet_count_down.h"
 #include "games/arcade/drizzet/hint_ctrl.h"
+#include "games/arcade/drizzet/local_server.h"
 #include "games/arcade/drizzet/receive.h"
 
 REGISTER_COMPONENT(Drizzet_BetMainGameCtrl)
@@ -32,8 +33,8 @@ void Drizzet_BetMainGameCtrl::open() {
                                  }});
   m_TimeOutCheck->init(DEF_DELAY_WAIT_NEXT, {this, &Drizzet_BetMainGameCtrl::_OnServerTimeout});
   link->left.add({m_TimeOutCheck.get(), &betting::TimeOutChk::Stop});
-  m_Receive->open();
-  if (!link->isLocal()) m_HintCtrl->takeCommonStrings();
+  m_Receive->open(std::make_unique<drizzet::LocalServer>(m_fakeServer));
+  m_HintCtrl->takeCommonStrings();
 }
 
 Routine Drizzet_BetMainGameCtrl::run() {
@@ -51,16 +52,10 @@ Routine Drizzet_BetMainGameCtrl::run() {
 
 Routine Drizzet_BetMainGameCtrl::_WaitJoinRoom() {
   m_ChkStu = WATI_JOIN_ROOM;
-  DrizzetGameData& data = m_Receive->GameData;
-  if (link->isLocal()) {
-    data.m_ThemeSetting.limits = m_fakeServer.m_ThemeSetting;
-    data.m_vecOddsTable = climb::fakeServer::fakeBetData();
-  } else {
-    co_await until([&data] { return data.m_bJoinLobbyComplete && data.m_bJoinRoomComplete; });
-  }
+  const DrizzetGameData& data = m_Receive->GameData;
+  co_await until([&data] { return data.m_bJoinLobbyComplete && data.m_bJoinRoomComplete; });
   _Init(data.m_ThemeSetting.limits, data.m_vecHistoryData, data.m_vecOddsTable);
   m_bChangeAtShowWin = m_bWaitNext = false;
-  if (link->isLocal()) data.m_vecHistoryData = climb::fakeServer::fakeHistoryData(), m_bCanChange = true;
 }
 
 void Drizzet_BetMainGameCtrl::_WaitForNextGame(bool hasSkipped) {
@@ -69,7 +64,7 @@ void Drizzet_BetMainGameCtrl::_WaitForNextGame(bool hasSkipped) {
   const int32_t wait = data.m_iWaitTime > 0 ? data.m_iWaitTime : kRoundTime + (hasSkipped ? data.m_iBettingTime : 0);
   m_TopBar->SetAllBtnsDisable(false);
   m_AudioManager->playBGMLocal(0);
-  m_HintCtrl->StartWaitForNext(link->isLocal() ? m_HintCtrl->m_fLocalWaitNum : float(wait));
+  m_HintCtrl->StartWaitForNext(float(wait));
   guard(DEF_DELAY_WAIT_NEXT, "Wait Next Game");
 }
 
@@ -85,11 +80,6 @@ Routine Drizzet_BetMainGameCtrl::waitForBetting() {
   constexpr int32_t kTooLate = 16;  // seconds of betting
   m_ChkStu = BET_INIT;
   m_AudioManager->restoreMusic();
-  if (link->isLocal()) {
-    co_await until({m_HintCtrl.get(), &Drizzet_HintCtrl::m_bWaitTimeOver});
-    m_Receive->GameData.m_vecOddsTable = climb::fakeServer::fakeBetData();
-    co_return;
-  }
   for (;;) {
     co_await until({this, [this] { return std::exchange(m_bGameBetting, false); }});
     if (!std::exchange(m_bWaitNext, false) || m_Receive->GameData.m_iBettingTime > kTooLate) co_return;
@@ -103,7 +93,6 @@ void Drizzet_BetMainGameCtrl::_BetStart() {
   const DrizzetGameData& data = m_Receive->GameData;
   m_Receive->m_uiRoundNoForChk = data.m_uiRoundNo;
   m_bGameStopBetting = m_bGameDrawing = m_bGameResulting = m_bIsSendBetReq = false;
-  m_goPlayerNumRoot->setActive(!link->isLocal());
   m_uilPlayerNum->text = text::number(data.m_iNumOfPlayer);
   m_HintCtrl->CloseWaitHint();
   _BetInit(data.m_vecOddsTable);
@@ -112,7 +101,7 @@ void Drizzet_BetMainGameCtrl::_BetStart() {
     m_HistoryAllHnd->slide();
   }
   guard(DEF_DELAY_WAIT_STOP_BETTING, "Wait STOP_BETTING");
-  m_BetCountDown->CountDownStart(link->isLocal() ? m_BetCountDown->m_fWaitBetTime : float(data.m_iBettingTime));
+  m_BetCountDown->CountDownStart(float(data.m_iBettingTime));
   m_HintCtrl->StartPressBet();
   m_AudioManager->playSoundLocal(climb::AudioManager::kCoins, "PressYourBet");
 }
@@ -123,7 +112,6 @@ Routine Drizzet_BetMainGameCtrl::_BetWait() {
   float m_fChkBetStateTime = kReportTime, m_fChkTime = kFirstRoomBets;
   while (!m_BetCountDown->m_bIsTimeOut && !m_bGameStopBetting) {
     co_await frame();
-    if (link->isLocal()) continue;
     m_BetCountDown->limit(float(m_Receive->GameData.m_iBettingTime));
     if (!m_bIsSendBetReq && (m_fChkBetStateTime -= Clock::dt()) < 0) {
       m_fChkBetStateTime = kReportTime;
@@ -145,12 +133,8 @@ void Drizzet_BetMainGameCtrl::showRoomBets() {
 
 void Drizzet_BetMainGameCtrl::ConfirmClick() {
   m_BtnBarMgr->setBtnState(climb::BtnBarMgr::BTN_DISABLE);
-  if (link->isLocal()) {
-    m_BtnBarMgr->ConfirmOK(record->total());
-  } else {
-    sendFinalBet();
-    m_TopBar->SetHomeBtnDisable(true);
-  }
+  sendFinalBet();
+  m_TopBar->SetHomeBtnDisable(true);
   m_AudioManager->playSoundLocal(climb::AudioManager::kButtons, "BtnInfoAndOther");
 }
 
@@ -176,12 +160,7 @@ Routine Drizzet_BetMainGameCtrl::_BetExit() {
   m_HintCtrl->StartNoMoreBet();
   m_AudioManager->playSoundLocal(climb::AudioManager::kCoins, "NoMoreBet");
   m_BtnBarMgr->setBtnState(climb::BtnBarMgr::BTN_DISABLE);
-  if (link->isLocal()) {
-    m_BetPanelAllHnd->BetPanelNoBetDisable();
-    if (record->total() > 0) record->BetToLocalRecord(record->total());
-  } else if (!m_bIsSendBetReq) {
-    sendFinalBet();
-  }
+  if (!m_bIsSendBetReq) sendFinalBet();
   if (record->total() > 0) {
     m_InfoCtrl->InfoHide();
     m_TopBar->SetAllBtnsDisable(true);
@@ -194,20 +173,14 @@ Routine Drizzet_BetMainGameCtrl::_BetExit() {
 
 Routine Drizzet_BetMainGameCtrl::_ShowIntoClimb() {
   m_ChkStu = SHOW_INTO_CLIMB;
-  DrizzetGameData& data = m_Receive->GameData;
-  if (link->isLocal()) {
-    data.draw = m_fakeServer.fakeGameResultData();
-    data.m_iTotalWin = record->winOf(data.draw);
-    m_bGameDrawing = m_bGameResulting = true;
-  }
   guard(DEF_DELAY_WAIT_DRAWING, "Wait GameDrawing");
   co_await until({this, [this] { return m_bGameDrawing; }});
   m_TimeOutCheck->Stop();
   m_HintCtrl->CloseNoBet();
-  co_await playRace(data.draw, 1, {this, [this] {
-                                     if (m_bGameResulting) m_TimeOutCheck->Stop();
-                                     return m_bGameResulting;
-                                   }});
+  co_await playRace(m_Receive->GameData.draw, 1, {this, [this] {
+                                                    if (m_bGameResulting) m_TimeOutCheck->Stop();
+                                                    return m_bGameResulting;
+                                                  }});
   m_BetCountDown->CountDownHide();
 }
 
@@ -216,11 +189,9 @@ Routine Drizzet_BetMainGameCtrl::_ShowYouWin() {
   const DrizzetGameData& data = m_Receive->GameData;
   const auto ChangeDataAtShowWin = [this, &data] {
     const DzGameHistory round = data.draw.history(m_Receive->m_uiRoundNoForChk, record->odds);
-    if (!link->isLocal()) {
-      std::vector<DzGameHistory> before = data.m_vecHistoryData;  // the next betting may have brought this round
-      std::erase_if(before, [&round](const DzGameHistory& each) { return each.m_uiRoundNo == round.m_uiRoundNo; });
-      m_HistoryAllHnd->SetHistoryData(std::move(before));
-    }
+    std::vector<DzGameHistory> before = data.m_vecHistoryData;  // the next betting may have brought this round
+    std::erase_if(before, [&round](const DzGameHistory& each) { return each.m_uiRoundNo == round.m_uiRoundNo; });
+    m_HistoryAllHnd->SetHistoryData(std::move(before));
     m_HistoryAllHnd->push(round);
     m_bChangeAtShowWin = true;
     m_bCanChange = false;
@@ -237,7 +208,7 @@ Routine Drizzet_BetMainGameCtrl::_ShowYouWin() {
 
 void Drizzet_BetMainGameCtrl::guard(float secs, std::string_view state) {
   m_TimeOutCheck->Stop();
-  if (!link->isLocal()) m_TimeOutCheck->StartCD(secs, 0, state);
+  m_TimeOutCheck->StartCD(secs, 0, state);
 }
 
 void Drizzet_BetMainGameCtrl::_OnServerTimeout(float waitTime) {
@@ -250,23 +221,4 @@ void Drizzet_BetMainGameCtrl::_OnServerTimeout(float waitTime) {
     link->leaveWith(betting::TimeOutChk::message(waitTime));
   };
   invoke({this, tell}, 0, 0.5);
-}
-
-// --- for testers without a session
-
-void Drizzet_BetMainGameCtrl::onUpdate() {
-  if (!link->isLocal()) return;
-  m_BetCountDown->takeCheatKeys();
-  takeTestKeys();
-}
-
-void Drizzet_BetMainGameCtrl::takeTestKeys() {
-  for (const char key : std::string_view("iuytrewq")) {
-    if (!input::key({&key, 1})) continue;
-    m_fakeServer.m_bNoWin = key == 'u';
-    m_fakeServer.m_bShowEagle = key == 'y';
-    m_fakeServer.m_bShowBonus = key == 't' || key == 'w' || key == 'q';
-    m_fakeServer.m_bShowFree1 = key == 'r' || key == 'w';
-    m_fakeServer.m_bShowFreeBoth = key == 'e' || key == 'q';
-  }
 }

@@ -13,7 +13,6 @@ class TimeOutChk;
 }
 
 // Drizzet's rounds, by the server's clock: betting, the race, the win. Every wait for the server has its time-out.
-// Without a session the fake server makes the rounds up, and nothing is waited for.
 class Drizzet_BetMainGameCtrl : public climb::BetMainGameCtrl {
  public:
   ENUM(ChkNowState, int32_t, WATI_JOIN_ROOM, BET_INIT, BET_WAIT, BET_EXIT, SHOW_INTO_CLIMB, SHOW_YOU_WIN,
@@ -24,22 +23,20 @@ class Drizzet_BetMainGameCtrl : public climb::BetMainGameCtrl {
   Ref<Drizzet_HintCtrl> m_HintCtrl;
   Ref<betting::TimeOutChk> m_TimeOutCheck;
   Ref<CheatKeys> m_CheatKey;
-  Ref<Object> m_goPlayerNumRoot;
   Ref<Label> m_uilPlayerNum;
   climb::fakeServer m_fakeServer;
   float DEF_DELAY_WAIT_NEXT = 120, DEF_DELAY_WAIT_BETTING = 45, DEF_DELAY_WAIT_STOP_BETTING = 60,
         DEF_DELAY_WAIT_DRAWING = 30, DEF_DELAY_WAIT_RESULTING = 30;
 
   ChkNowState m_ChkStu = WATI_JOIN_ROOM;
-  FIELDS_ON(BetMainGameCtrl, m_Receive, m_BetCountDown, m_HintCtrl, m_TimeOutCheck, m_CheatKey, m_goPlayerNumRoot,
-            m_uilPlayerNum, m_fakeServer, DEF_DELAY_WAIT_NEXT, DEF_DELAY_WAIT_BETTING, DEF_DELAY_WAIT_STOP_BETTING,
+  FIELDS_ON(BetMainGameCtrl, m_Receive, m_BetCountDown, m_HintCtrl, m_TimeOutCheck, m_CheatKey, m_uilPlayerNum,
+            m_fakeServer, DEF_DELAY_WAIT_NEXT, DEF_DELAY_WAIT_BETTING, DEF_DELAY_WAIT_STOP_BETTING,
             DEF_DELAY_WAIT_DRAWING, DEF_DELAY_WAIT_RESULTING)
 
  protected:
   void open() override;
   Routine run() override;
   void ConfirmClick() override;
-  void onUpdate() override;
 
  private:
   Routine _WaitJoinRoom();
@@ -56,7 +53,6 @@ class Drizzet_BetMainGameCtrl : public climb::BetMainGameCtrl {
   void onBetAck(const DzBetAck&);
   void guard(float secs, std::string_view state);
   void _OnServerTimeout(float waitTime);
-  void takeTestKeys();
 
   bool m_bGameBetting = false, m_bGameStopBetting = false, m_bGameDrawing = false, m_bGameResulting = false;
   bool m_bIsSendBetReq = false;     // the final bet has gone

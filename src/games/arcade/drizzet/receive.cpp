@@ -45,7 +45,7 @@ void trace(std::string_view pattern, std::initializer_list<text::Value> values) 
 }  // namespace
 }  // namespace drizzet
 
-void Drizzet_Receive::open() {
+void Drizzet_Receive::open(std::unique_ptr<LocalServer> local) {
   using enum DrizzetProtocol::Command;
   using Self = Drizzet_Receive;
   link->rules.head = &CommandHead::none;
@@ -65,7 +65,7 @@ void Drizzet_Receive::open() {
   link->on<int32_t>(DRIZZET_G2U_KICKOUT_PLAYER,
                     [](int32_t reason) { drizzet::trace("Recv_KickOutPlayer {0}", {reason}); });
   link->reconnected.add({this, [this] { GameData = {}; }});
-  link->open(DrizzetProtocol::kGameID, DrizzetProtocol::kGameName);
+  link->open(DrizzetProtocol::kGameID, DrizzetProtocol::kGameName, std::move(local));
 }
 
 bool Drizzet_Receive::OnCommand(uint8_t type) {

@@ -1,11 +1,13 @@
 #pragma once
 
+#include <memory>
 #include <optional>
 
 #include "engine/engine.h"
 #include "games/arcade/drizzet/rules/protocol.h"
 
 class GameLink;
+class LocalServer;
 namespace Va2::Common {
 class Command;
 }
@@ -34,7 +36,7 @@ class Drizzet_Receive : public Component {
   Event<> dgGameStopBetting, dgGameDrawing, dgGameResulting;
   Event<const DzBetAck&> dgBetAck;  // of the final bet
 
-  void open();
+  void open(std::unique_ptr<LocalServer>);
   void Send_BetReq(int32_t TotalBet, const DzBetInfo&, DrizzetProtocol::BetState);
   void Send_GameDrawingAck();
   void Send_GameResultingAck();

@@ -5,7 +5,6 @@
 #include "framework/game/cheat/cheat_panel_test.h"
 #include "games/arcade/common/climb/board/bet_panel_record.h"
 #include "games/arcade/common/climb/race/monkey_game_ctrl.h"
-#include "games/arcade/drizzet/bet_count_down.h"
 #include "games/arcade/drizzet/main_game.h"
 #include "games/test/game_visit.h"
 
@@ -94,6 +93,7 @@ TEST_F(DrizzetTable, ADrawingThatCannotBePlayedEndsInTheTimeOut) {
 TEST(DrizzetAlone, MakesItsRoundsUpAndPaysThem) {
   Driver d("drizzet");
   ASSERT_TRUE(d.until([&] { return d.canTap("Panels/Bank"); }));
+  const int64_t before = digitsOf(d.read("TopBar/Credit/Number"));
   for (const char* side : {"Panels/Bank", "Panels/Tie", "Panels/Player"}) d.tap(side);
   d.run(1);
   EXPECT_FALSE(d.canTap("TopBar/HomeBtn"));
@@ -102,13 +102,13 @@ TEST(DrizzetAlone, MakesItsRoundsUpAndPaysThem) {
   d.step(2);
   EXPECT_TRUE(d.canTap("TopBar/HomeBtn"));
   EXPECT_EQ(d.read("Row 1/Round/Pair"), newest);
-  EXPECT_EQ(d.read("TopBar/Credit/Number"), d.read("Row 0/Round/Side") == "TIE" ? "900" : "400");
+  EXPECT_EQ(digitsOf(d.read("TopBar/Credit/Number")), before - 500 + (d.read("Row 0/Round/Side") == "TIE" ? 900 : 400));
 }
 
 TEST(DrizzetAlone, KeysCutTheBettingShortAndAskForARace) {
   Driver d("drizzet");
   ASSERT_TRUE(d.until([&] { return d.canTap("Panels/Bank"); }));
-  scene::one<Drizzet_BetCountDown>()->m_bCanUseCheatTime = true;
+  scene::one<Flow>()->m_fakeServer.m_bCanUseCheatTime = true;
   d.run(1.1);
   d.key("t"), d.key("a");
   d.run(3);

@@ -4,10 +4,10 @@
 
 REGISTER_COMPONENT(DZSP_HintCtrl)
 
-void DZSP_HintCtrl::InitInBetMain(bool isLocal) {
+void DZSP_HintCtrl::InitInBetMain() {
   using Strings = plexaslib::CommonStringTable;
   m_iRoundCount = 0;
-  if (!isLocal) m_uilPlaceBet->text = m_uilPlaceBetTitle->text = Strings::GetMsg(Strings::SYS_PLACE_YOUR_BETS);
+  m_uilPlaceBet->text = m_uilPlaceBetTitle->text = Strings::GetMsg(Strings::SYS_PLACE_YOUR_BETS);
 }
 
 void DZSP_HintCtrl::StartPressBet() {

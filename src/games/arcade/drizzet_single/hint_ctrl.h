@@ -8,7 +8,7 @@ class DZSP_HintCtrl : public climb::PressBetHint {
   Ref<Object> m_goPlaceBetTitle, m_goTitleAni;
   Ref<Label> m_uilPlaceBetTitle;
 
-  void InitInBetMain(bool isLocal);
+  void InitInBetMain();
   void StartPressBet();
   void CloseAllBetTitleWord();
   FIELDS_ON(PressBetHint, m_goPlaceBetTitle, m_goTitleAni, m_uilPlaceBetTitle)

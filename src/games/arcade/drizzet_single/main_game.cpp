@@ -24,9 +24,8 @@ void DZSP_BetMainGameCtrl::open() {
 
 Routine DZSP_BetMainGameCtrl::run() {
   co_await until({this, [this] { return server->m_bJoinLobbyComplete; }});
-  m_HintCtrl->InitInBetMain(link->isLocal());
+  m_HintCtrl->InitInBetMain();
   _Init(server->m_ThemeSetting, server->m_vecGameHistory, server->m_vecOddsTable);
-  if (link->isLocal()) m_HistoryAllHnd->slide();
   for (;;) {
     co_await _BetWait();
     co_await seconds(0.8);
@@ -48,7 +47,7 @@ Routine DZSP_BetMainGameCtrl::_BetWait() {
   m_AudioManager->playSoundLocal(climb::AudioManager::kEvents, "PressYourBet");
   co_await until({this, [this] { return m_bConFirmClicked; }});
   m_AudioManager->playSoundLocal(climb::AudioManager::kEvents, "NoMoreBet");
-  if (!link->isLocal()) m_TopBar->SetAllBtnsDisable(true);
+  m_TopBar->SetAllBtnsDisable(true);
 }
 
 void DZSP_BetMainGameCtrl::ChkShowCoinDrop(int betId) {

@@ -23,8 +23,9 @@ struct DrizzetRace : testing::TestWithParam<Race> {};
 TEST_P(DrizzetRace, EndsAsItWasDrawnWhateverHappensOnTheWay) {
   const Draw& draw = GetParam().draw;
   Driver d("drizzet_single");
-  d.run(0.2);
+  ASSERT_TRUE(d.until([&] { return d.canTap("Panels/Tie"); }, 2));
   d.tap("Panels/Tie"), d.tap("Panels/Bank"), d.tap("ChipBar/Row/Confirm");
+  d.run(0.2);
   scene::one<SingleLink>()->draw = draw;
 
   MonkeyGameCtrl& race = *scene::one<MonkeyGameCtrl>();

@@ -79,7 +79,7 @@ Routine VTPLUS_BetPanelAllHnd::ChkPanelShow(const climb::Draw& draw, int32_t win
   SetResultData();
   m_ResultPage->showWinner(draw.first());
   m_ResultPage->m_txtWins->text = text::number(win);
-  if (!record->isLocal()) m_ResultPage->m_txtCoins->text = text::number(credit);
+  m_ResultPage->m_txtCoins->text = text::number(credit);
   m_ResultPage->object().setPos({-kWidth, 0});
   m_BetPage->object().setPos({-kWidth, kHeight});
   MoveToNextStage(0, kWidth);

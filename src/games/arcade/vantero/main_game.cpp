@@ -6,7 +6,6 @@ void VTPLUS_BetMainGameCtrl::onStart() {
   link->left.add({this, &VTPLUS_BetMainGameCtrl::halt});
   server->open(3830, "PX_VantroPlus");
   link->reconnected.add({this, [this] { halt(), start(run()); }});
-  if (link->isLocal()) m_BetPanelAllHnd->m_BetPage->m_txtCoins->text = "123456789";
   start(run());
 }
 
@@ -38,7 +37,7 @@ Routine VTPLUS_BetMainGameCtrl::_Init() {
   co_await until({this, [this] { return server->m_bJoinLobbyComplete; }});
   record->setTheme(server->m_ThemeSetting);
   m_BtnBarMgr->BtnBarMgrInit();
-  if (!link->isLocal()) co_await seconds(0.3);
+  co_await seconds(0.3);
   m_HistoryAllHnd->SetHistoryData(server->m_vecGameHistory);
   record->RecordInit();
   link->ready();
@@ -72,8 +71,7 @@ Routine VTPLUS_BetMainGameCtrl::waitCloudIn() {
 Routine VTPLUS_BetMainGameCtrl::_ShowYouWin() {
   m_MonkeyGameCtrl->reset();
   m_HistoryAllHnd->push(server->draw.history(server->m_uiRoundNoForChk, record->odds));
-  co_await m_BetPanelAllHnd->ChkPanelShow(server->draw, server->settlement.m_iTotalWin,
-                                          link->isLocal() ? 0 : link->money());
+  co_await m_BetPanelAllHnd->ChkPanelShow(server->draw, server->settlement.m_iTotalWin, link->money());
   _SetBetOdds();
   co_await m_BetPanelAllHnd->_MoveToBet(server->draw);
 }

@@ -11,7 +11,7 @@ void VTPLUS_MonkeyUICtrl::EnterMain(bool isSpeedMode) {
   m_isSpeedMode = isSpeedMode;
   m_goFollowCamera->setActive(true);
   m_uNumberAnimWins->SetTargetNumberNow(0);
-  m_uNumberAnimCoins->SetTargetNumberNow(link->isLocal() ? 123456789 : link->money());
+  m_uNumberAnimCoins->SetTargetNumberNow(link->money());
   if (!isSpeedMode) start(callGo());
 }
 
@@ -24,7 +24,6 @@ Routine VTPLUS_MonkeyUICtrl::callGo() {
 }
 
 void VTPLUS_MonkeyUICtrl::showSpecialWin(const climb::Draw& draw) {
-  if (link->isLocal()) return;
   const climb::Numbers& free = draw.m_vecFreeMonkey;
   if (!free.empty()) open(m_FreeMonkey, free);
   if (draw.m_iBonusOdds == 0) return;
@@ -69,8 +68,7 @@ Routine VTPLUS_MonkeyUICtrl::_SpecialWinNumberScroll(const Special& panel, size_
 void VTPLUS_MonkeyUICtrl::EndMain(const climb::Draw& draw, const climb::SettleAck& settlement) {
   m_vecResultImg[0]->picture = m_vecResultSpr.at(size_t(std::min(draw.first(), draw.second()) - 1));
   m_vecResultImg[1]->picture = m_vecResultSpr.at(size_t(std::max(draw.first(), draw.second()) - 1));
-  m_txtOdds->text = text::number(link->isLocal() ? 300 : settlement.m_LastHistory.m_iPrizeOdds);
-  if (link->isLocal()) m_uNumberAnimCoins->SetTargetNumberNow(123456);
+  m_txtOdds->text = text::number(settlement.m_LastHistory.m_iPrizeOdds);
   if (settlement.m_iTotalWin <= 0) return;
   for (const auto& number : {m_uNumberAnimCoins, m_uNumberAnimWins}) {
     number->SetRollingTime(2.5);

@@ -91,9 +91,10 @@ TEST(VanteroAlone, PlaysRoundAfterRoundWithoutASession) {
   Driver d("vantero");
   for (int round = 0; round < 2; ++round) {
     ASSERT_TRUE(d.until([&] { return d.canTap("Bets/Panels/Bank"); }, 40));
-    d.tap("Bets/Panels/Bank"), d.tap("Bets/Bar/Start");
+    d.tap("Bets/Bar/Chip 3"), d.tap("Bets/Panels/Bank"), d.tap("Bets/Bar/Start");
     ASSERT_TRUE(d.until([&] { return d.sees("Overlay/Result"); }));
-    EXPECT_EQ(d.read("Overlay/Result/Odds"), "300");
+    EXPECT_EQ(digitsOf(d.read("Overlay/Result/Odds")),
+              scene::one<climb::SingleLink>()->settlement.m_LastHistory.m_iPrizeOdds);
   }
 }
 

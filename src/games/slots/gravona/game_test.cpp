@@ -123,7 +123,7 @@ TEST_F(GravonaGame, BetsChangeBetweenSpinsOnly) {
 TEST_F(GravonaGame, ACreditOutsideTheGatesEndsAutoSpin) {
   struct {
     int32_t min, max;
-  } const gates[] = {{10'001, 0}, {0, 10'000}};  // without a session the credit counts as 10,000
+  } const gates[] = {{game->m_Client->money() + 1, 0}, {0, game->m_Client->money()}};
   bowl::Room& theme = game->m_Client->room;
   for (const auto& gate : gates) {
     theme.m_iMinGate = gate.min;

@@ -29,12 +29,8 @@ void BowlRound::onStart() {
 }
 
 void BowlRound::listenToPlayer() {
-  constexpr int32_t kLocalCredit = 10000;
   m_seat.take(*m_Client, *Bars, *m_Info);
-  m_seat.gate = {this, [this] {
-                   const int32_t credit = m_Client->isLocal() ? kLocalCredit : m_Client->money();
-                   return slot::gateOf(credit, room().m_iMinGate, room().m_iMaxGate);
-                 }};
+  m_seat.gate = {this, [this] { return slot::gateOf(m_Client->money(), room().m_iMinGate, room().m_iMaxGate); }};
   m_seat.spin.add({this, &BowlRound::onSpinClick});
   m_seat.stop.add({this, [this] { m_AudioMgr->PlayOnce("Spin", 0.5f); }});
   m_seat.betChanged.add({this, &BowlRound::onPosiNegaBtnClick});

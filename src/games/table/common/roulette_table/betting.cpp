@@ -59,8 +59,7 @@ bool RL_Betting::isRefused(Refusal refusal) {
 
 bool RL_Betting::_isOverMinTotalBet() {
   if (book().limits.isOverMinTotalBet(book().total())) return true;
-  if (!UIMgr->link->isLocal())
-    tell(betting::limitText(plexaslib::GameErrorCode::BET_ERROR_MIN_BET, book().limits.m_iMinTotalBet));
+  tell(betting::limitText(plexaslib::GameErrorCode::BET_ERROR_MIN_BET, book().limits.m_iMinTotalBet));
   return false;
 }
 

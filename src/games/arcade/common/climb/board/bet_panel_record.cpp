@@ -11,20 +11,13 @@ REGISTER_COMPONENT(climb::BetPanelRecord)
 
 namespace climb {
 
-bool BetPanelRecord::isLocal() const { return link->isLocal(); }
-
-int64_t BetPanelRecord::credit() const {
-  return isLocal() ? INT32_MAX : pX_RatioCtrl::Instance().CentToCredit(float(link->money()));
-}
+int64_t BetPanelRecord::credit() const { return pX_RatioCtrl::Instance().CentToCredit(float(link->money())); }
 
 void BetPanelRecord::setTheme(const ThemeInfo& settings) {
   theme = settings;
   book.rules = {.ignoresPressAtMax = true, .countsWholeChip = false};
-  book.limits = {};
-  if (!isLocal()) {
-    pX_RatioCtrl::Instance().Ratio(theme.m_iMoneyRatio);
-    book.limits = {theme.m_iMinGate, theme.m_iMaxGate, theme.m_iMinBet, theme.m_iMaxBet, {}, {}};
-  }
+  pX_RatioCtrl::Instance().Ratio(theme.m_iMoneyRatio);
+  book.limits = {theme.m_iMinGate, theme.m_iMaxGate, theme.m_iMinBet, theme.m_iMaxBet, {}, {}};
   for (int id = 0; id < kBets; ++id) {
     book.limits.m_vecMinBet.push_back(theme.minOf(id));
     book.limits.m_vecMaxBet.push_back(theme.maxOf(id));
@@ -82,12 +75,6 @@ void BetPanelRecord::BetToLocalRecord(int64_t total) {
       kept->bet = book.bet(id);
   std::copy(book.bets().begin() + kPairs, book.bets().end(), m_sideBets.begin());
   m_iLastTotalBet = total;
-}
-
-int32_t BetPanelRecord::winOf(const Draw& draw) const {
-  int64_t win = 0;
-  for (int id = 0; id < kBets; ++id) win += draw.pays(id, book.bet(id), odds);
-  return int32_t(std::min<int64_t>(win, INT32_MAX));
 }
 
 bool BetPanelRecord::canRebet(bool mindsGate) const {

@@ -9,7 +9,7 @@ class GameLink;
 namespace climb {
 
 // The player's bets, with the room's limits and this round's odds. The last bets are kept by their odds, not by their
-// pair: a rebet follows the odds to where they lie now. Without a session only the panels' own limits count.
+// pair: a rebet follows the odds to where they lie now.
 class BetPanelRecord : public Component {
  public:
   using Refusal = betting::Refusal;
@@ -22,7 +22,6 @@ class BetPanelRecord : public Component {
   int32_t m_iNowCoinNum = 50;  // what a touch adds
   int64_t m_iLastTotalBet = 0;
 
-  bool isLocal() const;
   void setTheme(const ThemeInfo&);
   void setOdds(const Numbers&);  // a table that is too short changes nothing
   void RecordInit();
@@ -36,7 +35,6 @@ class BetPanelRecord : public Component {
 
   int32_t total() const { return int32_t(book.total()); }
   BetInfo betInfo() const { return {book.as<int32_t>()}; }
-  int32_t winOf(const Draw&) const;
   bool reachesMinTotal() const { return total() >= theme.m_iMinBet; }
   bool canRebet(bool mindsGate = true) const;
   // Shows a refusal in the message box. False: there is nothing to tell.

@@ -6,6 +6,7 @@
 #include "framework/game/client/game_link.h"
 #include "framework/game/round/time_out_chk.h"
 #include "games/arcade/common/climb/board/bet_panel_record.h"
+#include "games/arcade/common/climb/board/single_server.h"
 
 REGISTER_COMPONENT(climb::SingleLink)
 
@@ -22,10 +23,7 @@ void SingleLink::open(int32_t id, std::string name) {
   link->reconnected.add({this, [this] { m_bJoinLobbyComplete = false, m_TimeOutChk->Stop(); }});
   m_TimeOutChk->init(m_fTimeOut, {this, &SingleLink::_OnServerTimeout});
   m_CheatKey->chosen.set({this, [this](int32_t key) { link->send(DRIZZETSP_U2G_CHEAT_REQ, key); }});
-  link->open(id, std::move(name));
-  if (link->isLocal())
-    Recv_JoinLobbyComplete(
-        {1, 0, m_fakeServer.m_ThemeSetting, fakeServer::fakeHistoryData(), fakeServer::fakeBetData()});
+  link->open(id, std::move(name), std::make_unique<SingleServer>(m_fakeServer));
 }
 
 void SingleLink::beginRound() {
@@ -35,21 +33,12 @@ void SingleLink::beginRound() {
 
 void SingleLink::Send_BetReq() {
   m_awaitsDraw = true;
-  if (link->isLocal()) return Recv_DrawAck(m_uiRoundNoForChk, m_fakeServer.fakeGameResultData());
   link->send(DRIZZETSP_U2G_BET_REQ, m_uiRoundNoForChk, record->total(), record->betInfo());
   m_TimeOutChk->StartCD(m_fTimeOut, 0, "Wait DrawAck");
 }
 
 void SingleLink::Send_SettleReq() {
   m_awaitsSettle = true;
-  if (link->isLocal())
-    return Recv_SettleAck({m_uiRoundNoForChk,
-                           draw.m_iBonusOdds,
-                           record->winOf(draw),
-                           {},
-                           draw.history(m_uiRoundNoForChk, record->odds),
-                           fakeServer::fakeBetData(),
-                           m_uiRoundNo + 1});
   link->send(DRIZZETSP_U2G_SETTLE_REQ, m_uiRoundNoForChk);
   m_TimeOutChk->StartCD(m_fTimeOut, 0, "Wait SettleAck");
 }

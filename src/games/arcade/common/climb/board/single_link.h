@@ -14,8 +14,8 @@ namespace climb {
 
 class BetPanelRecord;
 
-// The server of a race for one player, as its flow sees it: what was sent last, and which answers are in. Without a
-// session the fake server's rounds stand in their place at once. A server that is silent for too long ends the game.
+// The server of a race for one player, as its flow sees it: what was sent last, and which answers are in. A server
+// that is silent for too long ends the game.
 class SingleLink : public Component {
  public:
   Ref<GameLink> link;

@@ -82,6 +82,12 @@ int64_t Draw::pays(int betId, int64_t bet, const Numbers& odds) const {
   return bet * odds.at(size_t(betId)) * std::max(m_iBonusOdds, 1);
 }
 
+int32_t Draw::winOf(const Numbers& bets, const Numbers& odds) const {
+  int64_t win = 0;
+  for (size_t id = 0; id < bets.size(); ++id) win += pays(int32_t(id), bets[id], odds);
+  return int32_t(std::min<int64_t>(win, INT32_MAX));
+}
+
 GameHistory Draw::history(uint32_t roundNo, const Numbers& odds) const {
   const int prize = idOf(first(), second());
   return {roundNo, prize, odds.at(size_t(prize)), m_iBonusOdds, freeMonkeys(), m_iBaccaratResult};

@@ -121,6 +121,7 @@ struct Draw {
   Numbers winners() const;  // the first two and the free ones, ascending: every pair of them wins
   bool wins(int betId) const;
   int64_t pays(int betId, int64_t bet, const Numbers& odds) const;  // with the stake
+  int32_t winOf(const Numbers& bets, const Numbers& odds) const;
   GameHistory history(uint32_t roundNo, const Numbers& odds) const;
   std::string DrawToString() const;
   FIELDS(m_vecMonkeyRank, m_vecMonkeyPath, m_vecMonkeyTable, m_vecEagleEvent, m_iBonusOdds, m_vecFreeMonkey,

@@ -45,9 +45,7 @@ void BetMainGameCtrl::onReconnectNotify() {
   start(run());
 }
 
-void BetMainGameCtrl::showMoney() {
-  if (!link->isLocal()) m_TopBar->SetMoneyNow(link->money());
-}
+void BetMainGameCtrl::showMoney() { m_TopBar->SetMoneyNow(link->money()); }
 
 void BetMainGameCtrl::showBoard(bool isShown) {
   m_goBtnBar->setActive(isShown);
@@ -135,7 +133,7 @@ Routine BetMainGameCtrl::_onWaitMoneyTake(int32_t win) {
     bar.SetWinMoneyRollingTime(kRollingTime);
     bar.SetWinMoney(0);
     m_TopBar->SetMoneyRollingTime(kRollingTime);
-    m_TopBar->AddMoney(link->isLocal() ? win : pX_RatioCtrl::Instance().CreditToCent(float(win)));
+    m_TopBar->AddMoney(pX_RatioCtrl::Instance().CreditToCent(float(win)));
     co_await seconds(1.5);
   }
   showMoney();

@@ -114,7 +114,7 @@ void BtnBarMgr::nextBetUnit(int32_t nowNum) {
 void BtnBarMgr::onStaked(int64_t more) {
   showTotal(record->total());
   m_TopBar->SetHomeBtnDisable(record->total() > 0);
-  if (!record->isLocal()) m_TopBar->AddMoneyNow(-pX_RatioCtrl::Instance().CreditToCent(float(more)));
+  m_TopBar->AddMoneyNow(-pX_RatioCtrl::Instance().CreditToCent(float(more)));
 }
 
 // The panels take no touch while a refusal is on show, and afterwards only if bets are still open.
@@ -154,10 +154,7 @@ void BtnBarMgr::showBetResultMsg(bool bSuccess) {
   using Strings = plexaslib::CommonStringTable;
   if (m_objSendBetMsg->activeSelf()) return;
   m_tellsSuccess = bSuccess;
-  const std::string& own = bSuccess ? DEF_MSG_SUCCESS : DEF_MSG_ERR;
-  m_txtMsg->text = record->isLocal() && !own.empty()
-                       ? own
-                       : Strings::GetMsg(bSuccess ? Strings::SYS_BET_SENT_SUCCESS : Strings::SYS_CONFIRM_FAILURE);
+  m_txtMsg->text = Strings::GetMsg(bSuccess ? Strings::SYS_BET_SENT_SUCCESS : Strings::SYS_CONFIRM_FAILURE);
   m_txtMsg->color = bSuccess ? Color{0, 1, 1, 1} : Color{1, 0, 0, 1};
   showBetResultMsgChangePos(false);
   m_objSendBetMsg->setActive(true);

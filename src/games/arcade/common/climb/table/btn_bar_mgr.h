@@ -34,7 +34,6 @@ class BtnBarMgr : public Component {
   Ref<pX_TableGameBarManager> m_TableGameBarMgr;
   Ref<Object> m_objSendBetMsg, m_goCoinParticle;
   Ref<Label> m_txtMsg;
-  std::string DEF_MSG_SUCCESS, DEF_MSG_ERR;  // without a session, if there are any
   Event<> confirmed, taken;
 
   void BtnBarMgrInit();  // once the room's limits are known
@@ -49,7 +48,7 @@ class BtnBarMgr : public Component {
   void showBetResultMsgChangePos(bool first);
   void InitConfirmChk(bool ofSuccess);  // hides the note if it tells that
   FIELDS(record, m_BetPanelAllHnd, m_AudioManager, m_InfoCtrl, m_TopBar, m_TableGameBarMgr, m_objSendBetMsg,
-         m_goCoinParticle, m_txtMsg, DEF_MSG_SUCCESS, DEF_MSG_ERR)
+         m_goCoinParticle, m_txtMsg)
 
  protected:
   void onCreate() override;
