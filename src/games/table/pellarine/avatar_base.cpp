@@ -6,10 +6,9 @@ REGISTER_COMPONENT(pellarine::Portrait)
 REGISTER_COMPONENT(Pellarine_AvatarBase)
 
 void pellarine::Portrait::show(int32_t id) {
-  const size_t known = size_t(id) < AvatarId.size() ? size_t(id) : 0;
-  m_SpecialAvatarIcon->picture = AvatarId[known];
-  m_SpecialAvatarFrame->picture = frames[avatars()[known].frame];
-  m_SpecialAvatarFrame->object().setActive(known > 0);
+  table::Portrait::show(id);
+  m_SpecialAvatarFrame->picture = frames[avatars()[known(id)].frame];
+  m_SpecialAvatarFrame->object().setActive(known(id) > 0);
 }
 
 void Pellarine_AvatarBase::SettingSeat(const Pellarine_PlayerInfo& player) {
@@ -31,27 +30,9 @@ void Pellarine_AvatarBase::SettingSeat(const Pellarine_PlayerInfo& player) {
   }
 }
 
-// --- emojis
-
 void Pellarine_AvatarBase::UpdateChat(int32_t emoji) {
-  if (size_t(emoji) >= EmojiSprite.size()) return;
-  m_emoji.stop();
-  tween::killOn(m_Emoji->object());
-  m_emoji = start(playEmoji(emoji));
-}
-
-Routine Pellarine_AvatarBase::playEmoji(int32_t emoji) {
   constexpr int32_t kDie = 16;
-  const auto swell = [this](float to) { return tween::scale(m_Emoji->object(), {to, to, 1}, 0.3f).ease(Ease::Linear); };
-  m_Emoji->object().setScale({0, 0, 1});
-  m_Emoji->picture = EmojiSprite[size_t(emoji)];
-  co_await swell(1.2f);
-  co_await swell(1);
-  co_await seconds(0.5);
-  if (emoji == kDie) m_Emoji->picture = splitDie;
-  co_await seconds(0.5);
-  co_await swell(1.2f);
-  swell(0);
+  m_Emoji->show(emoji, emoji == kDie ? splitDie : Ref<Picture>());
 }
 
 // --- chips

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "engine/engine.h"
+#include "games/table/common/seats/emojis.h"
+#include "games/table/common/seats/portrait.h"
 #include "games/table/pellarine/rules/protocol.h"
 
 namespace pellarine {
@@ -10,13 +11,12 @@ struct ChipPlaces {  // where the other seats' chips lie on the table, and how t
   Ref<Picture> chip;
 };
 
-// An avatar in its frame. The first one has none.
-class Portrait : public Component {
+// The frame tells how hard an avatar is to get. The first one has none.
+class Portrait : public table::Portrait {
  public:
-  std::vector<Ref<Picture>> AvatarId, frames;
-  Ref<Image> m_SpecialAvatarIcon, m_SpecialAvatarFrame;
-  void show(int32_t id);  // an unknown one as the first
-  FIELDS(sized(AvatarId, 44), sized(frames, 5), m_SpecialAvatarIcon, m_SpecialAvatarFrame)
+  std::vector<Ref<Picture>> frames;
+  void show(int32_t id);
+  FIELDS_ON(table::Portrait, sized(frames, 5))
 };
 
 }  // namespace pellarine
@@ -30,10 +30,11 @@ class Pellarine_AvatarBase : public Component {
   Ref<Panel> m_AvatarRoot, m_FlyCoinRoot;
   Ref<pellarine::Portrait> portrait;
   Ref<Object> m_FlyCoinObj, m_DiceRoll;
-  Ref<Image> m_Emoji, m_LastWeekCrown, rollFace;
+  Ref<table::Emoji> m_Emoji;
+  Ref<Image> m_LastWeekCrown, rollFace;
   Ref<Label> m_ID;
   std::vector<Ref<Label>> m_HisTimes;  // first, second, third; each below its medal
-  std::vector<Ref<Picture>> EmojiSprite, LastWeekCrownSprite, faces;
+  std::vector<Ref<Picture>> LastWeekCrownSprite, faces;
   Ref<Picture> emptySeat, splitDie;
 
   void SettingSeat(const Pellarine_PlayerInfo&);  // without a name it is empty
@@ -44,19 +45,17 @@ class Pellarine_AvatarBase : public Component {
   void ClearDiceRollMark() { m_DiceRoll->setActive(false), m_mark.stop(); }
   void forgetBets() { m_vecBetAmount.clear(); }
   FIELDS(m_UserType, m_AvatarRoot, m_FlyCoinRoot, portrait, m_FlyCoinObj, m_DiceRoll, m_Emoji, m_LastWeekCrown,
-         rollFace, m_ID, sized(m_HisTimes, 3), sized(EmojiSprite, 18), sized(LastWeekCrownSprite, 3), sized(faces, 6),
-         emptySeat, splitDie)
+         rollFace, m_ID, sized(m_HisTimes, 3), sized(LastWeekCrownSprite, 3), sized(faces, 6), emptySeat, splitDie)
 
  protected:
   void onStart() override { SettingSeat({}); }
 
  private:
-  Routine playEmoji(int32_t emoji);
   Routine turnMark();
   void fly(Vec3 from, Vec3 to, Ref<Picture>);
 
   bool isFirstIn = true;
   std::vector<int32_t> m_vecBetAmount;
   std::vector<Ref<Object>> FlyCoinObjList;
-  Run m_emoji, m_mark;
+  Run m_mark;
 };

@@ -5,6 +5,8 @@ REGISTER_COMPONENT(Pellarine_AvatarControl)
 void Pellarine_AvatarControl::onStart() {
   for (int i = 0; const auto& label : m_EmojiWindow)
     label->text = pellarine::wordOf(*m_LangTxt, "EmojiWindow", text::number(i++));
+  emojis->DISABLE_TIP_MSG_EM = pellarine::wordOf(*m_LangTxt, "SysMsg", "1");
+  emojis->sent.add({this, &Pellarine_AvatarControl::SendEmoji});
   server->dgSeats.add({this, &Pellarine_AvatarControl::PlayerUpdate});
   server->dgChat.add({this, &Pellarine_AvatarControl::UpdatePlayerEmoji});
   server->dgBetting.add({this, [this] {
@@ -50,19 +52,7 @@ void Pellarine_AvatarControl::UpdatePlayerEmoji(const std::vector<Pellarine_Chat
 }
 
 void Pellarine_AvatarControl::SendEmoji(int emoji) {
-  m_coolDown.stop();
-  m_coolDown = start(StartChatCD());
   m_MasterAvatar->UpdateChat(emoji);
   server->Send_Chat(0, emoji);
   SndMgr->Play("_emojiClick");
-}
-
-Routine Pellarine_AvatarControl::StartChatCD() {
-  const std::string notice = pellarine::wordOf(*m_LangTxt, "SysMsg", "1");
-  m_disableMsgTipPanel->setActive(true);
-  for (float left = m_ChatCD; left > 0; left -= Clock::fixedDt) {
-    m_disableMsg->text = text::replaced(notice, "%TIME%", text::number(int(left)));
-    co_await fixedStep();
-  }
-  m_disableMsgTipPanel->setActive(false);
 }

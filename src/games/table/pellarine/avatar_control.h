@@ -13,19 +13,14 @@ class Pellarine_AvatarControl : public Component {
   Ref<Pellarine_AvatarBase> m_MasterAvatar;
   std::vector<Ref<Pellarine_AvatarBase>> m_PlayerAvatar;
   std::vector<Ref<Label>> m_EmojiWindow;
-  Ref<Object> m_disableMsgTipPanel;  // lies over the emojis, and takes their touches
-  Ref<Label> m_disableMsg;
-  float m_ChatCD = 3;
+  Ref<table::EmojiMenu> emojis;
 
   void PlayerIn();
   void UpdatePlayerBet(const pellarine::ChipPlaces&);
   void UpdatePlayerWin(const pellarine::ChipPlaces&);
   void ShowPlayerRoll(int32_t id);
   void ClosePlayerRoll();
-  void SendEmoji(int emoji);
-  FIELDS(server, SndMgr, menu, m_LangTxt, m_MasterAvatar, sized(m_PlayerAvatar, 8), m_EmojiWindow, m_disableMsgTipPanel,
-         m_disableMsg, m_ChatCD)
-  METHODS(SendEmoji)
+  FIELDS(server, SndMgr, menu, m_LangTxt, m_MasterAvatar, sized(m_PlayerAvatar, 8), m_EmojiWindow, emojis)
 
  protected:
   void onStart() override;
@@ -34,8 +29,7 @@ class Pellarine_AvatarControl : public Component {
   Ref<Pellarine_AvatarBase> seatOf(int32_t id) const { return table::entryOf(m_PlayerSeat, id); }
   void PlayerUpdate();
   void UpdatePlayerEmoji(const std::vector<Pellarine_ChatInfo>&);
-  Routine StartChatCD();
+  void SendEmoji(int emoji);
 
   std::vector<Ref<Pellarine_AvatarBase>> m_PlayerSeat;  // by number
-  Run m_coolDown;
 };

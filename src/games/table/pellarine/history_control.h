@@ -3,7 +3,7 @@
 #include "games/table/common/dice/pager.h"
 #include "games/table/pellarine/bet_btn_mgr.h"
 #include "games/table/pellarine/info_page_ctrl.h"
-#include "games/table/pellarine/shake_camera.h"
+#include "games/table/common/panels/shake_camera.h"
 
 // One round's result: its faces in rising order, marked if they are a triple or come from a split die, or "all win".
 class Pellarine_HistoryInfo : public Component {
@@ -24,7 +24,7 @@ class Pellarine_HistoryControl : public Component {
   Ref<Pellarine_BetBtnMgr> m_betBtnMgr;
   Ref<Pellarine_InfoPageCtrl> infoPages;
   Ref<GameSoundMgr> SndMgr;
-  Ref<Pellarine::ShakeCameraControl> m_ShakeTogether;
+  Ref<table::ShakeCameraControl> m_ShakeTogether;
 
   Ref<Pellarine_HistoryInfo> NewHisDice;
   Ref<Image> NewHisDiceBg;

@@ -1,11 +1,11 @@
-#include "games/table/pellarine/shake_camera.h"
+#include "games/table/common/panels/shake_camera.h"
 
 #include <cmath>
 
-REGISTER_COMPONENT(Pellarine::ShakeCamera)
-REGISTER_COMPONENT(Pellarine::ShakeCameraControl)
+REGISTER_COMPONENT(table::ShakeCamera)
+REGISTER_COMPONENT(table::ShakeCameraControl)
 
-namespace Pellarine {
+namespace table {
 
 void ShakeCamera::onEnable() {
   currentTime = 0;
@@ -44,4 +44,4 @@ void ShakeCameraControl::onUpdate() {
   if (std::ranges::none_of(Camera, [](const auto& camera) { return camera->enabled(); })) setEnabled(false);
 }
 
-}  // namespace Pellarine
+}  // namespace table

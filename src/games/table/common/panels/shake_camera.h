@@ -3,7 +3,7 @@
 #include "engine/draw/camera.h"
 #include "engine/engine.h"
 
-namespace Pellarine {
+namespace table {
 
 struct Shake_Data {
   Vec3 positionShake, angleShake;
@@ -53,4 +53,4 @@ class ShakeCameraControl : public Component {
   void onUpdate() override;
 };
 
-}  // namespace Pellarine
+}  // namespace table
