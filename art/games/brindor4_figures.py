@@ -2,14 +2,17 @@
 from studio import *
 
 
-def mermaid(b, hair="#ff70b0", tail="#50e0c8", skin="#ffe4d0"):
-    """The doll of the palace, upright."""
+def mermaid(b, hair="#ff70b0", tail="#50e0c8", skin="#ffe4d0", throned=False):
+    """The doll of the palace, upright; or in her shell, for a portrait."""
     b.mane(blob([(0, -122), (34, -112), (50, -78), (46, -44), (58, -14), (40, 4), (30, -20), (0, -30), (-30, -20), (-40, 4), (-58, -14), (-46, -44), (-50, -78), (-34, -112)]), hair, darker(hair, .35), puff=.6)
-    b.fur(both("M-1 100Q16 102 38 132Q52 156 40 168Q18 160 -1 138Z"), lighter(tail, .35), tail, material="gem", puff=.4)
-    b.carve(both(stroke("M4 112Q22 124 38 156M4 120Q14 134 24 152", 1.6)), 1)
-    b.fur(both(moved(leaf(34, 20), 17, 22, 1, 124)), lighter(tail, .35), tail, material="gem", puff=.5)
-    body = taper([(0, 2), (2, 34), (-2, 70), (0, 108)], [42, 40, 25, 12])
-    b.gloss(body, tail, darker(tail, .35), puff=.8), b.carve(scales(body, 8, .9), .8), b.mark(both(circle(9, 26, 2.6) + circle(4, 44, 2.2) + circle(10, 50, 2) + circle(3, 66, 1.8)), "#ffffff")
+    if throned:
+        b.draw(Fig("shell", colour="#58e0cc", pearl=False), 0, 18, .92)
+    else:
+        b.fur(both("M-1 100Q16 102 38 132Q52 156 40 168Q18 160 -1 138Z"), lighter(tail, .35), tail, material="gem", puff=.4)
+        b.carve(both(stroke("M4 112Q22 124 38 156M4 120Q14 134 24 152", 1.6)), 1)
+        b.fur(both(moved(leaf(34, 20), 17, 22, 1, 124)), lighter(tail, .35), tail, material="gem", puff=.5)
+        body = taper([(0, 2), (2, 34), (-2, 70), (0, 108)], [42, 40, 25, 12])
+        b.gloss(body, tail, darker(tail, .35), puff=.8), b.carve(scales(body, 8, .9), .8), b.mark(both(circle(9, 26, 2.6) + circle(4, 44, 2.2) + circle(10, 50, 2) + circle(3, 66, 1.8)), "#ffffff")
     b.fur(both(taper([(14, -28), (36, -20), (50, -44), (54, -62)], [13, 11, 9, 8]) + circle(55, -67, 7)), skin, puff=.8)
     b.fur(even((0, -44), (9, -38), (20, -32), (15, -12), (19, 6), (0, 12)), skin, puff=.7)
     b.metal(taper([(-20, 4), (0, 10), (20, 4)], [6, 7, 6]), "rose")

@@ -43,6 +43,15 @@ TEST_F(Brindor4Table, EachGroundChangesForItsKing) {
 
 TEST_F(Brindor4Table, SkillsFollowTheFishAndCostTheBetThatIsChosen) {
   const auto credit = [this] { return digitsOf(d.read(ownCredit())); };
+  openMenu(d);
+  d.tap("GameMenu/Strip/Odds");
+  d.run(1);
+  look("odds");
+  EXPECT_EQ(d.read("GameMenu/Info/Window/View/Page/Kings/Mermaid/Odds"), "100~300");
+  scene::find("GameMenu/Info/Window/View")->get<ScrollView>()->place = {0, 0.45f};
+  d.run(0.3);
+  look("odds");
+  d.tap("GameMenu/Info/Window/Close");
   d.tap("PlayerMenu/Bet");
   d.run(0.3);
   look("bets");

@@ -6,6 +6,7 @@
 
 REGISTER_COMPONENT(Brindor4::UI::AwardPanel)
 REGISTER_COMPONENT(Brindor4::UI::ScoreRoll)
+REGISTER_COMPONENT(Brindor4::UI::WinScore)
 
 namespace Brindor4::UI {
 
@@ -34,6 +35,26 @@ ScoreRoll& AwardPanel::CreateScoreRoll(const BlastData& kill, Object& fish, Call
   auto& roll = m_UiAwardPool->Spawn<ScoreRoll>(kill.IsLocal ? "goldRollScore" : "blueRollScore");
   roll.Setup(kill, fish, std::move(onFinished));
   return roll;
+}
+
+void AwardPanel::SpawnWinMoneyTips(int32_t playerID, int32_t value, bool isLocal) {
+  constexpr float MOVE_DISTANCE = 150;
+  const bool isBelow = m_UISystem->GetMappingID(playerID) < 2;
+  Create<WinScore>(isLocal ? "winScore_own" : "winScore_other", m_UISystem->GetUIPlayer(playerID).tipsSpawnedPos())
+      .Rise(value, isBelow ? MOVE_DISTANCE : -MOVE_DISTANCE);
+}
+
+Routine WinScore::rise(int32_t score, float by) {
+  constexpr float MOVE_TIME = 1;
+  const Ref<Label> text = object().get<Label>();
+  const Vec3 from = object().pos();
+  text->text = "+ " + std::to_string(score);
+  for (float timer = MOVE_TIME; timer > 0; timer -= Clock::dt()) {
+    object().setPos(from + Vec3{0, by * (1 - timer)});
+    text->color.a = std::sqrt(timer);
+    co_await frame();
+  }
+  BD2Plus_Pool::Recycle(object());
 }
 
 // --- the number of a big fish

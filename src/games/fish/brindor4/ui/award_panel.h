@@ -24,11 +24,21 @@ class AwardPanel : public SeatAwards {
 
  protected:
   int32_t coinsFor(enumFishKind, bool isLocal) const override;
+  void SpawnWinMoneyTips(int32_t playerID, int32_t value, bool isLocal) override;
 
  private:
   Routine ScoreCoinsTask(BlastData, enumFishKind, Vec2 fishPosition);
 
   Ref<BD2Plus_LocalUser> m_User;
+};
+
+// "+ 120", rising from its seat.
+class WinScore : public Component {
+ public:
+  void Rise(int32_t score, float by) { start(rise(score, by)); }
+
+ private:
+  Routine rise(int32_t score, float by);
 };
 
 // Counts up in steps, each with a sound of its own. Whoever has made it fades it.

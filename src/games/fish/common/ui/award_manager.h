@@ -29,6 +29,8 @@ class BD2Plus_AwardManager : public Component {
   FIELDS(m_UiAwardPool, m_UISystem, m_Coordinates, m_Camera, m_GameData, m_Events, m_Sound)
 
  protected:
+  virtual void SpawnWinMoneyTips(int32_t playerID, int32_t value, bool isLocal);
+
   Ref<BD2Plus_Pool> m_UiAwardPool;
   Ref<BD2Plus_Coordinates> m_Coordinates;
   Ref<BD2Plus_UISystem> m_UISystem;
@@ -36,7 +38,6 @@ class BD2Plus_AwardManager : public Component {
 
  private:
   Routine SpawnCoinsInternal(Vec2 spawnedPos, int32_t count, BlastData);
-  void SpawnWinMoneyTips(int32_t playerID, int32_t value, bool isLocal);
   void sendFlameItem(std::string_view shape, int32_t value, Vec2 from, const Object& to,
                      void (FlameMenu::*add)(int32_t));
 
