@@ -1,10 +1,10 @@
 #include "games/slots/kolvastine/main_game.h"
 
+#include "games/slots/common/ways/calling_reels.h"
 #include "games/slots/kolvastine/bonus_ctrl.h"
 #include "games/slots/kolvastine/rules/local_server.h"
 #include "games/slots/kolvastine/rules/safari.h"
 #include "games/slots/kolvastine/show_result.h"
-#include "games/slots/kolvastine/wheel_mgr.h"
 
 REGISTER_COMPONENT(Kolvast_MainGame)
 
@@ -97,7 +97,8 @@ void Kolvast_MainGame::onSpin() {
 }
 
 Routine Kolvast_MainGame::beforeStop() {
-  Reels->expect(play.m_vecReelMatrix, play.m_vecCopyForMainFace);
+  Reels->expect(slot::waitsFrom(play.m_vecCopyForMainFace, Kolvast_Protocol::MAIN_SYMBOL_BONUS),
+                kolvastine::bonusCalls(play.m_vecReelMatrix));
   co_return;
 }
 

@@ -5,15 +5,15 @@
 #include "games/slots/common/uncounted/uncounted_round.h"
 #include "games/slots/kolvastine/rules/records.h"
 
+class CallingReels;
 class Kolvast_BonusCtrl;
 class Kolvast_ShowResultMgr;
-class Kolvast_WheelMgr;
 
 // Kolvastine's round and its commands: wilds grow, lines pay, and three bonus symbols lead to the photo drive. Its
 // music plays only while the reels turn.
 class Kolvast_MainGame : public UncountedRound {
  public:
-  Ref<Kolvast_WheelMgr> Reels;
+  Ref<CallingReels> Reels;
   Ref<Kolvast_ShowResultMgr> m_ShowResultMgr;
   Ref<Kolvast_BonusCtrl> m_BonusCtrl;
 

@@ -4,6 +4,13 @@
 
 namespace slot {
 
+int waitsFrom(const Face& face, uint8_t symbol) {
+  int found = 0;
+  for (int entry = 0; entry < kCells; ++entry)
+    if (face.at(size_t(entry)) == symbol && ++found == 2) return entry / kRows + 1;
+  return kReels;
+}
+
 Face ChangeReelMatrix(const std::vector<uint8_t>& ofServer) {
   if (ofServer.size() < kCells) throw eng::Error("a face has fewer than 15 symbols");
   Face face;

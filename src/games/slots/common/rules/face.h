@@ -20,6 +20,9 @@ constexpr int ChangeReel(int position) {  // the entry of a face; -1: there is n
 }
 constexpr uint8_t positionOf(int entry) { return uint8_t((kRows - 1 - entry % kRows) * kReels + entry / kRows); }
 
+// The first reel that keeps the player waiting for the third of these symbols; kReels: none does.
+int waitsFrom(const Face&, uint8_t symbol);
+
 Face ChangeReelMatrix(const std::vector<uint8_t>& ofServer);  // throws when it has fewer than 15 symbols
 std::vector<uint8_t> inServerOrder(const Face&);
 

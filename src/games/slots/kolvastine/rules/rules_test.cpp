@@ -23,13 +23,14 @@ TEST(KolvastineFace, BonusSymbolsCallWhileThreeCanComeAndTheSecondMakesTheRestWa
     int waitsFrom;
     std::array<bool, slot::kReels> calls;
   } cases[] = {{{1, 1, 0, 0, 0}, 2, {true, true}},
-               {{0, 0, 0, 1, 1}, -1, {}},
+               {{0, 0, 0, 1, 1}, slot::kReels, {}},
                {{2, 0, 0, 0, 0}, 1, {true}},
                {{1, 0, 0, 1, 1}, 4, {true, false, false, true, true}},
-               {{0, 0, 1, 0, 1}, -1, {false, false, true}}};
+               {{0, 0, 1, 0, 1}, slot::kReels, {false, false, true}}};
   for (const auto& each : cases) {
     const slot::Face face = withBonuses(each.bonuses);
-    EXPECT_EQ(waitsFrom(face), each.waitsFrom) << testing::PrintToString(each.bonuses);
+    EXPECT_EQ(slot::waitsFrom(face, Kolvast_Protocol::MAIN_SYMBOL_BONUS), each.waitsFrom)
+        << testing::PrintToString(each.bonuses);
     EXPECT_EQ(bonusCalls(face), each.calls) << testing::PrintToString(each.bonuses);
   }
 }

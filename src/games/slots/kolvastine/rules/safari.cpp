@@ -11,13 +11,6 @@ static auto columnOf(const slot::Face& face, int reel) {
   return std::span(face).subspan(size_t(reel) * slot::kRows, slot::kRows);
 }
 
-int waitsFrom(const slot::Face& face) {
-  std::ptrdiff_t found = 0;
-  for (int reel = 0; reel < slot::kReels - 1; ++reel)
-    if ((found += std::ranges::count(columnOf(face, reel), MAIN_SYMBOL_BONUS)) >= 2) return reel + 1;
-  return -1;
-}
-
 std::array<bool, slot::kReels> bonusCalls(const slot::Face& face) {
   std::array<bool, slot::kReels> calls{};
   for (int reel = 0, called = 0; reel < slot::kReels; ++reel) {

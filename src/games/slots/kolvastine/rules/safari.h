@@ -8,7 +8,6 @@
 // What a face leads to, and the maps of the photo drive, as Kolvastine's server and its client both see them.
 namespace kolvastine {
 
-int waitsFrom(const slot::Face&);  // the first reel that keeps the player waiting for the third bonus symbol; -1: none
 std::array<bool, slot::kReels> bonusCalls(const slot::Face&);  // reels that are heard: three could still come
 bool isWild(const slot::Face&, int reel);                      // all over
 bool hasGrownWild(const slot::Face&);                          // on one of the middle reels

@@ -1,0 +1,25 @@
+#include "games/slots/common/ways/calling_reels.h"
+
+REGISTER_COMPONENT(CallingReels)
+
+void CallingReels::expect(int waitsFrom, const Calls& calls) {
+  m_isWaiting = false;
+  m_iWaitsFrom = waitsFrom;
+  m_calls = calls;
+}
+
+float CallingReels::onTurn(int index) {
+  m_isWaiting = index + 1 >= m_iWaitsFrom;
+  return m_isWaiting ? m_fWaitTime : m_fReelStopTime;
+}
+
+void CallingReels::onRest(int index, How how) {
+  if (how == InTurn && index + 1 >= m_iWaitsFrom && index + 1 < reels()) listen(index + 1);
+}
+
+void CallingReels::playLanding(int index, How how) {
+  constexpr int kBonusChannel = 5;
+  if (how != InTurn || !m_calls.at(size_t(index))) return ListeningReels::playLanding(index, how);
+  SndMgr->PlayOn(kBonusChannel, "SE_SCATTER_STOP");
+  calls(index);
+}
