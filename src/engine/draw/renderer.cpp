@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstring>
+#include <filesystem>
 #include <optional>
 #include <string_view>
 #include <utility>
@@ -32,9 +33,18 @@ bool isACard(SDL_Renderer* made) {
   return !name || !(std::strstr(name, "llvmpipe") || std::strstr(name, "softpipe"));
 }
 
-SDL_Renderer* cardFor(SDL_Window* window) {
+// Asking OpenGL brings 50 MB of it into memory, which stay there.
+bool mayHaveACard() {
   const char* driver = SDL_GetHint(SDL_HINT_RENDER_DRIVER);
-  if (driver && driver == std::string_view("software")) return nullptr;
+  if (driver) return driver != std::string_view("software");
+  if (SDL_GetPlatform() != std::string_view("Linux") || SDL_GetCurrentVideoDriver() != std::string_view("x11"))
+    return true;
+  constexpr const char* kCards[] = {"/dev/dri", "/dev/nvidiactl", "/dev/dxg"};
+  return std::ranges::any_of(kCards, [](const char* card) { return std::filesystem::exists(card); });
+}
+
+SDL_Renderer* cardFor(SDL_Window* window) {
+  if (!mayHaveACard()) return nullptr;
   SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");  // it goes off by itself once a driver is named
   SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
   constexpr Uint32 kWanted = SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC | SDL_RENDERER_TARGETTEXTURE;
