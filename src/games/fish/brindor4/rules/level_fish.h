@@ -8,7 +8,7 @@
 
 namespace Brindor4 {
 
-constexpr fish::SeaField kField{{640, 345}, {560, 400}};
+constexpr fish::SeaField kField{{640, 360}, {560, 385}};
 
 // The fish of a level's script. This game's paths are lines.
 std::vector<fish::FishPlan> ReadLevel(std::string_view script);
