@@ -87,7 +87,6 @@ for name in ("either", "perfect"):
     album.add(f"area_{name}_pair", area, 186, 66, "#7030a0", name.upper() + " PAIR", 19)
 for name in ("big", "small"):
     album.add("area_" + name, area, 166, 111, "#a86414", name.upper(), 26)
-album.add("chip_grey", chip, "#b0a8a8", "#787078", "#48404c", "#e8e0d8")
 album.figure("crest", crest, 230), album.figure("chandelier", chandelier, 170, 190), album.figure("shoe", shoe, 104, 56)
 album.add("card_back", cards.back, "#7a1438", Fig(crest), 2, density=2)
 for name, colour in (("red", "#e81c2c"), ("blue", "#1c60e8"), ("green", "#10a040")):

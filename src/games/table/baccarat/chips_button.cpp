@@ -12,6 +12,7 @@ void Baccarat_ChipsButton::InitChipButton(const std::vector<int32_t>& levels) {
     m_vecChipsListBtn[i]->object().setActive(i < levels.size());
     if (i >= levels.size()) continue;
     m_kinds.push_back({levels[i], m_vecChipsLvPic[i]});
+    m_vecChipsListBtn[i]->object().get<Image>()->picture = m_vecChipsLvPic[i];
     m_vecChipsListTxt[i]->text = betting::shortAmount(levels[i]);
   }
   SetChipsBtnInteractable(false);
@@ -22,8 +23,8 @@ void Baccarat_ChipsButton::ChipsLv_Method(int focus) {
   const size_t chosen = std::min(size_t(focus), m_kinds.size() - 1);
   m_iNowChipsNum = m_kinds[chosen].value;
   for (size_t i = 0; i < m_kinds.size(); ++i) {
-    m_vecChipsListBtn[i]->object().get<Image>()->picture = i == chosen ? m_kinds[i].picture : m_spChipGray;
-    m_vecChipsListTxt[i]->color = i == chosen ? Color{} : Color{0.78f, 0.78f, 0.78f, 1};
+    const float scale = i == chosen ? 1.1f : 0.94f;
+    m_vecChipsListBtn[i]->object().setScale({scale, scale, 1});
   }
   glow->setPos(m_vecChipsListBtn[chosen]->object().pos());
   audio->play(Audio::ClipSoundIndex(Audio::Chips1 + chosen));

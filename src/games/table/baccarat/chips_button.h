@@ -3,14 +3,13 @@
 #include "games/table/baccarat/audio_manager.h"
 #include "games/table/baccarat/bet_area.h"
 
-// The row of chips, of which the chosen one alone has its colour. It says what a touch on an area adds.
+// The row of chips, of which the chosen one is larger and glows. It says what a touch on an area adds.
 class Baccarat_ChipsButton : public Component {
  public:
   Ref<Baccarat_AudioManager> audio;
   std::vector<Ref<Button>> m_vecChipsListBtn;  // each beside an Image
   std::vector<Ref<Label>> m_vecChipsListTxt;
   std::vector<Ref<Picture>> m_vecChipsLvPic;
-  Ref<Picture> m_spChipGray;
   Ref<Object> glow;  // lies behind the chosen one
 
   void InitChipButton(const std::vector<int32_t>& levels);  // those that find no button are dropped
@@ -18,7 +17,7 @@ class Baccarat_ChipsButton : public Component {
   void SetChipsBtnInteractable(bool bEnable);
   const baccarat::ChipKinds& kinds() const { return m_kinds; }
   int64_t chosen() const { return m_iNowChipsNum; }
-  FIELDS(audio, sized(m_vecChipsListBtn, 6), sized(m_vecChipsListTxt, 6), sized(m_vecChipsLvPic, 6), m_spChipGray, glow)
+  FIELDS(audio, sized(m_vecChipsListBtn, 6), sized(m_vecChipsListTxt, 6), sized(m_vecChipsLvPic, 6), glow)
   METHODS(ChipsLv_Method)
 
  private:

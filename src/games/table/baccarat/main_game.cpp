@@ -98,10 +98,14 @@ void Baccarat_Main::_WaitForNextGame() {
   m_HisUIMgr->SetTopDataAndRoundNo();
   invoke({this,
           [this] {
-            if (!m_HisUIMgr->GetIsShowHistory()) m_HisUIMgr->SetHistoryShow();
+            if (m_Stu == WAIT_BET_INIT) unfoldRoads(true);
           }},
          0.5);
   client->StartCD(client->DEF_DELAY_WAIT_NEXT, "Wait Next Game");
+}
+
+void Baccarat_Main::unfoldRoads(bool isOpen) {
+  if (m_HisUIMgr->GetIsShowHistory() != isOpen) m_HisUIMgr->SetHistoryShow();
 }
 
 // --- a round
@@ -172,6 +176,7 @@ Routine Baccarat_Main::WaitNextGameDisplayFinish() {
   m_bGameStopBetting = m_bGameDrawing = m_bGameResulting = m_bCloseBet = false;
   m_bCanShowBetResult = true;
   data().m_uiRoundNoForChk = data().m_uiRoundNo;
+  unfoldRoads(false);  // or the top bar would be locked all through the first round
   co_await waitDisplay->close();
 
   audio->playBGMLocal(m_ModelCtrl->m_ModelType == Model::Taiwan ? Audio::BettingTaiwan : Audio::BettingForeign);

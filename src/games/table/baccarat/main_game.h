@@ -45,6 +45,7 @@ class Baccarat_Main : public Baccarat_GlobalRes {
 
  private:
   void listen();
+  void unfoldRoads(bool isOpen);
   void enter(State);
   Wait waitFor(const bool& flag);
   void _WaitJoinRoom();

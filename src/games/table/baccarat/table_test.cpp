@@ -242,6 +242,7 @@ TEST(BaccaratAlone, PlaysRoundAfterRoundAgainstItsLocalServer) {
   EXPECT_FALSE(d.sees("Testers/Entry"));
   d.picture("baccarat_waiting.png");
   ASSERT_TRUE(d.until([&] { return d.canTap("Areas/Tie/Cloth"); }));
+  EXPECT_TRUE(d.canTap("TopBar/HomeBtn") && d.canTap("TopBar/InfoBtn")) << "the roads no longer lie open";
   EXPECT_EQ(d.read("Strip/Rounds"), "#9");
   EXPECT_EQ(d.read("Round/Number"), "123456790");
   d.tap("Areas/Tie/Cloth");
