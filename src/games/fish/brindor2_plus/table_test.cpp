@@ -125,6 +125,7 @@ TEST_F(Brindor2Plus, TablesAreOpenedOrJoinedByTheirCode) {
   look("tables");
   EXPECT_EQ(game().fishes->FishCount(), 0u);
 
+  EXPECT_TRUE(d.sees("Table 3/Lock") && !d.sees("Table 2/Lock"));
   d.tap("Rooms/Previous");
   d.run(0.4);
   EXPECT_EQ(d.read("Page 0/Table 4/Number"), "20");

@@ -21,6 +21,7 @@ void UIRoom::SetData(const RoomData& data) {
   _roomData = data;
   object().get<Button>()->interactable = data.m_Num < data.m_MaxNum;
   roomID->text = text::number(data.m_ID, "D2");
+  lock->setActive(data.m_Num > 0);
   table->picture = m_Clips->Sprite("roomMatch", "table", std::clamp(data.m_Num, 0, 4));
   table->nativeSize();
 }

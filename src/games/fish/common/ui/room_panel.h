@@ -6,18 +6,19 @@
 
 namespace fish {
 
-// One table in the list of rooms. A full one can't be touched.
+// One table in the list of rooms. A full one can't be touched, and one with players asks for their code.
 class UIRoom : public Component {
  public:
   Callback<void(const RoomData&)> onChosen;
   void SetData(const RoomData&);
   void OnClick();
-  FIELDS(roomID, table, m_Clips, m_Sound)
+  FIELDS(roomID, table, lock, m_Clips, m_Sound)
   METHODS(OnClick)
 
  private:
   Ref<Label> roomID;
   Ref<Image> table;
+  Ref<Object> lock;
   Ref<BD2Plus_AnimationDatabase> m_Clips;
   Ref<BD2Plus_SoundManager> m_Sound;
   RoomData _roomData;
