@@ -46,6 +46,13 @@ class Table : public TimedRoom<::roulette_table::Draw> {
     return rules;
   }
 
+  // Without a win to show the next bets are taken soon.
+  double opened(Phase phase, double seconds) override {
+    constexpr double kNobodyWon = 5;
+    const auto hasWon = [this](const Seat* seat) { return stakeOf(seat->playerId()).won() > 0; };
+    return phase == Phase::Result && std::ranges::none_of(seats(), hasWon) ? kNobodyWon : seconds;
+  }
+
   ::roulette_table::Draw draw(std::string_view special) override { return throwBall(chance(), special); }
   int64_t pays(int area, int64_t bet, const ::roulette_table::Draw& draw) const override {
     return paidFor(area, bet, draw.m_iBallNum);

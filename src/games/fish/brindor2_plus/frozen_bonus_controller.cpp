@@ -36,7 +36,7 @@ void BD2Plus_FrozenBonusController::update(Info info, const BlastResultInfo& bla
   }
   info.notification = banner(info.playerID, "frozen");
   finish(info, blast.m_Bet, 3.5f, 3);
-  start(KillFishes(std::move(fishes), isLocal(info.playerID)));
+  m_shattering = start(KillFishes(std::move(fishes), isLocal(info.playerID)));
 }
 
 Routine BD2Plus_FrozenBonusController::KillFishes(std::vector<Ref<FishBase>> fishes, bool isLocal) {
@@ -46,6 +46,11 @@ Routine BD2Plus_FrozenBonusController::KillFishes(std::vector<Ref<FishBase>> fis
   stage().sound->PlaySFX(Sfx::SFX_BONUS_FROZEN_BROKEN, kLouder);
   for (const Ref<FishBase>& fish : fishes)
     if (fish) fish->OnGet();
+}
+
+void BD2Plus_FrozenBonusController::Cleanup() {
+  FishBonusController::Cleanup();
+  m_shattering.stop();
 }
 
 void BD2Plus_FrozenBonusController::close(const Info& info) {

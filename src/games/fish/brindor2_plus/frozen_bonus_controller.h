@@ -14,6 +14,8 @@ class BD2Plus_FrozenBonusController : public fish::FishBonusController {
                              0,
                              0,
                              fish::Sfx::SFX_BONUS_FROZEN_TITLE}) {}
+  using FishBonusController::Cleanup;
+  void Cleanup() override;
 
  protected:
   bool isCarriedBy(fish::Kind kind) const override { return fish::IsMarked(kind); }
@@ -23,6 +25,7 @@ class BD2Plus_FrozenBonusController : public fish::FishBonusController {
 
  private:
   Routine KillFishes(std::vector<Ref<fish::FishBase>> fishes, bool isLocal);
+  Run m_shattering;
 };
 
 }  // namespace BD2Plus

@@ -21,6 +21,7 @@ class Baccarat_Client : public Component {
   int32_t _getUsrMoney() const;  // in the top bar's unit; it knows nothing of chips that were not sent yet
   int32_t toCents(int64_t credits) const;
   int64_t credits() const;
+  bool hasBet() const { return blConfirmFlag; }  // that the server has accepted in this round
 
   void StartCD(float delayTime, std::string_view state);  // in place of the wait that is armed
   void StopCD() { m_TimeOutCheck->Stop(); }

@@ -65,7 +65,7 @@ Routine Baccarat_Drawing::showBothTotals() {
 Routine Baccarat_Drawing::squeeze(bool deal4) {
   m_MessageCtrl->ShowMessageHint("Squeezing Cards Please", true);
   audio->speak(Audio::SqueezingStart);
-  co_await m_PokerSeeMgr->countDown(deal4);
+  co_await m_PokerSeeMgr->countDown(deal4, client->hasBet());
   if (!deal4) audio->speak(Audio::SqueezingEnd);
 }
 

@@ -2,7 +2,8 @@
 
 #include "games/table/baccarat/global_res.h"
 
-// Plays the server's drawing out, card by card. Everybody may squeeze, and nobody can cut the time for it short.
+// Plays the server's drawing out, card by card. Everybody may squeeze, those without a bet for a
+// moment only, and nobody can cut the time for it short.
 class Baccarat_Drawing : public Baccarat_GlobalRes {
  public:
   Routine _Deal_4_Card();

@@ -1,5 +1,6 @@
 #include "games/table/baccarat/poker_see_mgr.h"
 
+#include <algorithm>
 #include <cmath>
 
 REGISTER_COMPONENT(Baccarat_PokerSeeMgr)
@@ -47,11 +48,12 @@ void Baccarat_PokerSeeMgr::CloseTotalPoker() {
     }
 }
 
-Routine Baccarat_PokerSeeMgr::countDown(bool deal4) {
+Routine Baccarat_PokerSeeMgr::countDown(bool deal4, bool hasBet) {
   constexpr float kLastSeconds = 5;
   CountDownBeeps beeps;
   m_rtPokerCDGroup->setActive(true);
-  const double end = Clock::now() + (deal4 ? m_fWaitSqueeze4 : m_fWaitSqueezeAdd);
+  const float secs = deal4 ? m_fWaitSqueeze4 : m_fWaitSqueezeAdd;
+  const double end = Clock::now() + (hasBet ? secs : std::min(secs, longestWithoutBet));
   for (double left = 0; left >= 0;) {
     left = end - Clock::now();
     const int count = int(std::ceil(left));

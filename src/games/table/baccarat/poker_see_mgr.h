@@ -20,15 +20,16 @@ class Baccarat_PokerSeeMgr : public Component {
   std::vector<Ref<Object>> upper, lower;       // by side: the panel of the first two cards, and that of the third
   bool takesTouches = true;
   float m_fWaitSqueeze4 = 8, m_fWaitSqueezeAdd = 5;
+  float longestWithoutBet = 3;
   Ref<Object> m_rtPokerCDGroup;
   Ref<Label> m_txtPokerCountDown;
 
   void ShowPokerCheckUI();
   void ShowPokerCheckUIDown(int side) { slideIn(lower[size_t(side)], {baccarat::thirdOf(side)}); }
   void CloseTotalPoker();
-  Routine countDown(bool deal4);  // and a tenth of a second more
+  Routine countDown(bool deal4, bool hasBet);  // and a tenth of a second more
   FIELDS(audio, sized(cards, 6), sized(upper, 2), sized(lower, 2), takesTouches, m_fWaitSqueeze4, m_fWaitSqueezeAdd,
-         m_rtPokerCDGroup, m_txtPokerCountDown)
+         longestWithoutBet, m_rtPokerCDGroup, m_txtPokerCountDown)
 
  protected:
   void onCreate() override;
