@@ -6,11 +6,11 @@
 
 class Plovett_Join : public lamp_ring::Join {
  protected:
-  // Its number counts at once, also for a round that the client sits out.
+  // A round counts from its opening on; one that the client sits out is not read.
   void Recv_GameBetting(const lamp_ring::GameBetting& opening) override {
-    data.m_RecvBetting = opening;
-    data.takeOpening();
+    const bool counts = takesPart();
     Join::Recv_GameBetting(opening);
+    if (counts) data.takeOpening();
   }
 
   void Recv_Drawing(lamp_ring::Drawing<lamp_ring::PrizeInfo> drawing) override {
