@@ -247,12 +247,14 @@ def beach(look, hour):
 
 
 def cloud_bank():
-    """One half of the curtain; its puffs look to the right."""
+    """One half of the curtain; its clouds thin out to the right."""
     p, chance = Picture(1000, 760, .5, 1), np.random.default_rng(4)
-    p.under(rect(0, 0, 800, 760, 0, "#dce8f8"))
-    for x in (860, 720, 570, 420, 270, 110):
-        puffs = "".join(circle(round(x + chance.uniform(-30, 24)), y, round(chance.uniform(78, 108))) for y in range(0, 800, 108))
-        p.form(filled(puffs, "#ffffff", "#dcecfc"), "soft", puff=.35, spread=14, shade=.25)
+    p.under(rect(0, 0, 700, 760, 0, "#c8dcf4"))
+    b = Pen(p)
+    for depth, colour in enumerate(("#b8d0f0", "#d4e4f8", "#ecf4fe", "#ffffff")):
+        for y in range(40 + 50 * (depth % 2), 860, 150):
+            for x in range(60 + 90 * (depth % 2), 860 - 60 * depth, 230):
+                b.sub(x + chance.uniform(-24, 24), y + chance.uniform(-18, 18), chance.uniform(1.7, 2.2)).draw("cloud", colour=colour)
     return p.render(outline=0, shadow=0)
 
 
@@ -286,7 +288,7 @@ def drizzet(album, hour, sea, tiles, band, medal=False):
     album.add("bg_race", landscape, look, high_sky, hour, size=(1440, 1220), sea=sea, density=1, quality=80)
     album.add("beach", beach, look, hour, density=1)
     album.add("trunk", rounded, palm_trunk, 128, 52)
-    album.add("curtain", cloud_bank, density=.5), album.add("bunting", bunting), album.add("speed_lines", speed_lines, density=1)
+    album.add("curtain", cloud_bank, density=.75), album.add("bunting", bunting), album.add("speed_lines", speed_lines, density=1)
     album.figure("crown", palm_crown, 230, 150), album.figure("frond", frond, 260, 130), album.figure("cloud", Fig("cloud", colour="#ffffff"), 220, 100)
     album.figure("hero", Fig(coconut_monkey, medal=medal), 190, 210)
     album.figure("sweat", lambda b: b.jewel(leaf(30, 22), "#68c8ff"), 24, 30)

@@ -123,10 +123,10 @@ for mode, colour in MODES.items():
     album.add(f"tall_{mode}", tall_wild, colour)
     album.figure(f"ball_{mode}", Fig(pearl, colour=colour), 170)
     album.panel(f"offer_{mode}", 270, 400, darker(colour, .45))
-for (level, colour), flower in zip(LEVELS.items(), (plum, orchid, bamboo, chrysanthemum)):
+for (level, colour), flower, name in zip(LEVELS.items(), (plum, orchid, bamboo, chrysanthemum), ("PLUM", "ORCHID", "BAMBOO", "ASTER")):
     album.figure(f"coin_{level}", Fig(flower_coin, flower=flower, colour=colour), 170)
     album.plate(f"board_{level}", darker(colour, .3))
-    album.word(f"word_{level}", f"{level.upper()} JACKPOT", 64, colour)
+    album.word(f"word_{level}", f"{name} JACKPOT", 64, colour)
 album.figure("coin", "cash", 120)
 album.figure("feather", feather, 40, 90)
 album.figure("wing", wing, 44, 60)

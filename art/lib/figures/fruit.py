@@ -2,7 +2,7 @@
 from colours import darker, lighter
 from pen import figure
 from svg import *
-from words import letters
+from words import letters, width
 
 
 def green(b, x, y, turn, length=38):
@@ -96,7 +96,9 @@ def bar(b, count=1, colour="#282434", metal="gold"):
     for y in [(i - (count - 1) / 2) * (high + 1) for i in range(count)]:
         b.metal(rect(-62, y - high / 2, 124, high, 9), metal, bevel=4)
         b.gloss(rect(-57, y - high / 2 + 4.5, 114, high - 9, 6), colour, bevel=4)
-        b.paint(moved(letters("BAR", 0, 0, high * .82), 0, y, (44 / high * 1.25, 1)), "#fffbe8", "light")
+        wider = 44 / high * 1.25
+        aside = (wider - 1) * width("BAR", high * .82) / 2  # a stretched text is centred as if it were not
+        b.paint(moved(letters("BAR", 0, 0, high * .82), -aside, y, (wider, 1)), "#fffbe8", "light")
 
 
 @figure

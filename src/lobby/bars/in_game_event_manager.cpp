@@ -89,11 +89,19 @@ void InGameEventManager::SetupOrientation() {
   m_EventListBtn->setAnchored(m_isLandscape ? Vec2{-5, 0} : Vec2{47, -24.5f});
 }
 
-// The boards of tables and machines reach to the screen's edge: the open list would lie on bets.
+// The boards of tables and machines reach to the screen's edge: the open list would lie on bets. Elsewhere it is open
+// for a moment, so that the player knows it.
 void InGameEventManager::suitTheGame() {
+  constexpr double kMoment = 8;
   const GameIcon game = LoadingBar::CurrentGameData;
+  if (std::exchange(m_game, game) == game) return;
   const bool hasRoom = !game || (game->GetGameType() != GameType::Casino && game->GetGameType() != GameType::Arcade);
   if (m_IsOpen != hasRoom) setOpen(hasRoom);
+  if (hasRoom) invoke({this, &InGameEventManager::foldByItself}, kMoment);
+}
+
+void InGameEventManager::foldByItself() {
+  if (m_IsOpen && !m_isPlayersChoice) setOpen(false);
 }
 
 void InGameEventManager::OpenEvenList() {

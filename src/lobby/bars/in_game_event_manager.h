@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <memory>
 
 #include "framework/game/core/singleton.h"
 #include "lobby/bars/event_icon.h"
@@ -38,6 +39,7 @@ class InGameEventManager : public pX_SingletonMono<InGameEventManager> {
 
  private:
   void suitTheGame();
+  void foldByItself();
   void setOpen(bool);
   void SortIcon();
   void UpdatePanelSize();
@@ -47,5 +49,6 @@ class InGameEventManager : public pX_SingletonMono<InGameEventManager> {
   std::map<std::string, bool> m_RedDotShowList;
   std::vector<EventIcon> m_IconList;
   bool m_IsOpen = true, m_NeedCheckList = true, m_isLandscape = true;
-  bool m_isPlayersChoice = false;  // open or folded
+  bool m_isPlayersChoice = false;      // open or folded
+  std::shared_ptr<const void> m_game;  // that it suits
 };

@@ -9,7 +9,7 @@
 namespace {
 
 const std::string kWindow = "RaffleMainPanel/Window/", kOwn = kWindow + "Board/View/Labels/Label_8/tfScaleCntr/",
-                  kNotice = "RaffleNotify/rtfNotifyMove";
+                  kNotice = "RaffleNotify/Edge/rtfNotifyMove";
 
 struct RaffleLobby : PromotionLobby {
   RaffleLobby() : PromotionLobby({"raffle"}) {}

@@ -134,7 +134,7 @@ TEST_F(Tessily, AnInterruptedCoinGameShowsItsOpenCoinsAgain) {
   recovery.m_vec_iFeatureJPMatrix[12] = recovery.m_vec_iFeatureJPMatrix[5] = 1;
   joinWith(recovery);
   d.run(8);
-  EXPECT_EQ(d.read("Column 1/Coin 1/Body/Flower"), "MAJOR");
+  EXPECT_EQ(d.read("Column 1/Coin 1/Body/Flower"), "ORCHID");
   EXPECT_FALSE(d.canTap("Column 6/Coin 3/Body/Gift"));
   EXPECT_TRUE(d.canTap("Column 6/Coin 2/Body/Gift"));
   EXPECT_EQ(game.JpGame->JpEft->m_antrBoardEft[1]->state().name, "Listen");
