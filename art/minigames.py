@@ -4,7 +4,7 @@ import frames
 
 album = Album("minigames", Look())
 TEA = Look(("#7a1c1c", "#c83030"), metal="bamboo", ornament="nodes", letters="brush")
-NIGHT = Look(("#101838", "#30e0ff"), metal="neon", ornament="plain", letters="block")
+NIGHT = Look(("#101838", "#30e0ff"), metal="iron", ornament="bulbs", letters="block", accent="silver")
 POCKET = Look(("#d02a78", "#fff0d0"), metal="enamel", ornament="bulbs", letters="slab")
 KIOSK = Look(("#1a8a5a", "#ffb020"), metal="silver", ornament="studs", letters="block")
 PIPS = {1: [(0, 0)], 3: [(-1, 1), (0, 0), (1, -1)], 5: [(-1, -1), (1, -1), (0, 0), (-1, 1), (1, 1)]}
@@ -80,7 +80,7 @@ def flap(digit, is_upper):
 
 
 for name, look in (("tea", TEA), ("night", NIGHT), ("pocket", POCKET), ("kiosk", KIOSK)):
-    album.add(name, frames.panel, look, 780, 440, density=1.25, border=(70, 70, 70, 70))
+    album.add(name, frames.panel, look, 780, 490 if look == NIGHT else 440, density=1.25, border=(70, 70, 70, 70))
     album.add(name + "_plate", frames.plate, look, 120, 64, border=(30, 30, 30, 30))
 for name, hero in (("sicbo", die_under_lid), ("sicbo_new", two_dice), ("poker", ace_with_lever), ("lotto", globe), ("all", all_games)):
     album.figure("icon_" + name, hero, 84, 84, density=2)
@@ -91,7 +91,7 @@ album.add("poker_title", title, POCKET, "MINI POKER", 44)
 album.add("lotto_title", title, KIOSK, "MINI LOTTO", 42)
 album.add("ball", ball)
 album.add("tea_dish", dish, "#c83030", ("#fff8e8", "#e0d0b0"), "gloss")
-album.add("night_dish", dish, "#30e0ff", ("#101838", "#28408a"), "light")
+album.add("night_dish", dish, "#2090e8", ("#101838", "#28408a"), "gem")
 album.add("lid", lid)
 album.figure("chest", "chest", 150)
 for digit in (0, 3, 5, 8):

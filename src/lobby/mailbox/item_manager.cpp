@@ -27,17 +27,19 @@ Ref<Picture> ItemManager::pictureOf(int64_t finalID) const {
 }
 
 Routine ItemManager::showAll() {
-  for (;;) {
-    while (m_GetItemQ.empty()) co_await seconds(0.5);
+  constexpr float kBeside[] = {0, 340, -340};  // three rise at a time
+  for (size_t shown = 0;; ++shown) {
+    for (; m_GetItemQ.empty(); shown = 0) co_await seconds(0.5);
+    const float x = kBeside[shown % std::size(kBeside)];
     const ItemData item = m_GetItemQ.front();
     m_GetItemQ.pop_front();
     const Ref<Object> card = addRow(*m_GetItemCtrlBaseObj, object());
-    card->setPos({});
+    card->setPos({x, 0, 0});
     card->get<GetItemCtrl>()->Set(pictureOf(item.m_lItemID), item.m_lItemAmt);
     plexaslib::SoundManager::Instance().PlaySound(m_sound);
     co_await seconds(0.1);
     tween::fade(card->get<Panel>(), 0, 4).ease(Ease::InQuad);
-    tween::move(card, {0, 100}, 3).onDone([card] { card->destroy(); });
+    tween::move(card, {x, 100, 0}, 3).onDone([card] { card->destroy(); });
     co_await seconds(1);
   }
 }
