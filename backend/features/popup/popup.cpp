@@ -31,6 +31,10 @@ Json listFile(Feature& feature) {
   };
   const auto slot = std::ranges::find(games(), "Slot", &Game::kind);
   return {
+      entry(activity, "Welcome gifts",
+            "New here? 5,000 credits and a treasure chest wait for you: <color=#FFD75E>touch the green letter at the "
+            "upper right.</color>",
+            "2001"),
       entry(activity, "Fortune Jackpot",
             "The god of wealth may bring his wheel on any spin, and the higher your bet, the more of each pool you "
             "can win.@&<color=#FFD75E>Touch the picture to play.</color>",
@@ -51,8 +55,8 @@ const bool isServed = addFeature("popup", [](Feature& feature) {
     feature.addPage("/events/popup/" + name + ".png", [name](auto&) { return poster(name); });
   }
   feature.addMerchantCommand("new_promotionpicture", {.isSigned = false}, [&feature](Account*, Feature::Form&) {
-    const Json gifts{{"Title", "Welcome gifts"},
-                     {"Content", "Open the mailbox in the top bar and collect them within a week."},
+    const Json gifts{{"Title", "Thank-yous by mail"},
+                     {"Content", "For every 10,000 credits that you bet a present comes by mail."},
                      {"ImageFileName", feature.http() + "/events/popup/2001.png"},
                      {"EffectBeginTime", yesterday(feature.house())},
                      {"EffectEndTime", nextMonth(feature.house())}};

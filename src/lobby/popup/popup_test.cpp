@@ -15,16 +15,16 @@ struct Popup : Lobby {
 TEST_F(Popup, ShowsEntriesAndKeepsWhatWasReadAndLoaded) {
   enter();
   ASSERT_TRUE(appears(picture));
-  EXPECT_EQ(titles(), "Fortune Jackpot|Collect gems|");
-  EXPECT_TRUE(item(1)->find("Dot")->activeSelf());
-  item(1)->get<Button>()->click();
+  EXPECT_EQ(titles(), "Welcome gifts|Fortune Jackpot|Collect gems|");
+  EXPECT_TRUE(item(2)->find("Dot")->activeSelf());
+  item(2)->get<Button>()->click();
   appears(picture);
   std::string link;
   host::browsed.add([&](const std::string& url) { link = url; });
   d.tap(picture);
   EXPECT_TRUE(link.ends_with("/web/page/gems"));
   d.tap(window + "Tab 2");
-  EXPECT_EQ(titles(), "Keep your account safe|Welcome gifts|");
+  EXPECT_EQ(titles(), "Keep your account safe|Thank-yous by mail|");
   d.picture("popup_news.png");
   d.key("back");
 
@@ -32,8 +32,10 @@ TEST_F(Popup, ShowsEntriesAndKeepsWhatWasReadAndLoaded) {
   d.tap("Events Icon");
   d.run(1);
   EXPECT_EQ(server.count("http</events/popup/ADCtrl.json*"), 2) << "ten minutes have passed";
-  EXPECT_EQ(server.count("http</events/popup/1001.png*"), 1);
-  EXPECT_FALSE(item(1)->find("Dot")->activeSelf());
+  EXPECT_EQ(server.count("http</events/popup/2001.png*"), 1);
+  EXPECT_FALSE(item(2)->find("Dot")->activeSelf());
+  item(1)->get<Button>()->click();
+  appears(picture);
   d.tap(picture);
   EXPECT_FALSE(d.sees(window + "Close")) << "it leads to its game";
 }

@@ -44,7 +44,7 @@ TEST_F(LivelyLobby, TellsEachPlayerTheirOwn) {
   const std::string mail = kMail, popup = kPopup;
   enter();
   ASSERT_TRUE(appears(popup + "Entry/Content/Picture"));
-  EXPECT_EQ(d.read(popup + "Menu"), "Fortune Jackpot");
+  EXPECT_EQ(d.read(popup + "Menu"), "Welcome gifts");
   look("popup");
   d.tap(popup + "Close");
   EXPECT_TRUE(tells("Marquee/Strip/Window/Text", "Welcome!"));

@@ -29,6 +29,7 @@ TEST_F(RewardingLobby, IsMovedByPlayAndKeepsEachPlayersOwn) {
     d.run(0.5);
     EXPECT_FALSE(d.canTap("DailyWheel")) << "not while the reels run";
   }
+  tapSoon("List/Fold");  // it has folded by itself
   EXPECT_TRUE(appears("DailyWheel/Dot") && appears("SimpleDailyMission/Dot"));
   d.run(4);
   look("game");
