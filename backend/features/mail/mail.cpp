@@ -119,7 +119,7 @@ void tellOfRound(Mails& mails, const Play& play) {
   if (game == games().end() || play.kind == "Fish") return;
   const std::string name = titleOf(*game), won = eng::text::number(play.won, "N0");
   mails.send("Your last round of " + name,
-             "You left before it was over, so we played it to its end.@&@&" +
+             "You were away before it was over, so it was played to its end.@&@&" +
                  (play.won > 0 ? "It paid <color=#C81428>" + won + " credits</color>. They are on your account."
                                : std::string("It paid nothing this time.")),
              {});
