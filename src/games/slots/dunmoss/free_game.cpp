@@ -141,8 +141,7 @@ Routine JQ_FreeGameView::Play(bool isUnderWay) {
   } else {
     co_await enter();
   }
-  co_await bars->clicked(SlotBars::WAIT_TO_START, &SlotBars::startClicked);
-  bars->SetBtnState(SlotBars::START_UNENABLE);
+  co_await bars->waitForStart();
   sounds->Play("START");
   Main->InfoMgr->HideInfo();
   if (!isUnderWay) co_await drawTimes();

@@ -18,9 +18,8 @@ Routine BonusStage::enter(const char* music, float musicAfter, float startAfter)
   sounds().DelayPlay(music, musicAfter, true);
   bars().SetBtnState(SlotBars::START_UNENABLE);
   if (startAfter > 0) co_await seconds(startAfter);
-  co_await bars().clicked(SlotBars::WAIT_TO_START, &SlotBars::startClicked);
+  co_await bars().waitForStart();
   sounds().Play("SD_18_AutoON_01");
-  bars().SetBtnState(SlotBars::START_UNENABLE);
 }
 
 void BonusStage::OnChoose(int32_t index) {

@@ -48,9 +48,8 @@ Routine FreeGameStage::Play(int32_t times) {
   Main->clearShow();
   showCount(m_left = times);
   Main->SndMgr->DelayPlay("SD_21FREE_01", 0.5f, true);
-  co_await bars->clicked(SlotBars::WAIT_TO_START, &SlotBars::startClicked);
+  co_await bars->waitForStart();
   Main->SndMgr->Play("SD_18_AutoON_01");
-  bars->SetBtnState(SlotBars::START_UNENABLE);
 
   do {
     co_await spin();

@@ -244,8 +244,7 @@ Routine MainGameStage::StartSymbolGreeting() {
 Routine MainGameStage::jackpotWin(int jackpot) {
   co_await m_jackpots->Play(jackpot, totalWin());
   Bars->bottom().SetWinMoneyNow(totalWin());
-  co_await Bars->clicked(SlotBars::WAIT_TO_TAKE, &SlotBars::takeClicked);
-  Bars->SetBtnState(SlotBars::TAKE_UNENABLE);
+  co_await Bars->waitForTake();
   co_await m_jackpots->Take(jackpot, totalWin());
 }
 
@@ -302,8 +301,7 @@ Routine MainGameStage::OtherGameBlackFadeInAndBackToMainGame(int32_t win, int32_
   co_await seconds(0.8);
   co_await PlayYouWin(win, true);
   if (win > 0) {
-    co_await Bars->clicked(SlotBars::WAIT_TO_TAKE, &SlotBars::takeClicked);
-    Bars->SetBtnState(SlotBars::TAKE_UNENABLE);
+    co_await Bars->waitForTake();
     if (m_isResumed)
       _updUsrMoney();
     else

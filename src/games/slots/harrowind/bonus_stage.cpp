@@ -59,8 +59,7 @@ Routine BonusStage::play(bool isRecovered) {
   sounds().StopMusic();
   sounds().PlayBGM(winMusic());
   co_await Main->m_youWin->PlayBonusWin(totalWin());
-  co_await Main->Bars->clicked(SlotBars::WAIT_TO_TAKE, &SlotBars::takeClicked);
-  Main->Bars->SetBtnState(SlotBars::TAKE_UNENABLE);
+  co_await Main->Bars->waitForTake();
   Main->showWinNow(0);
   sounds().StopMusic();
   Main->ShowMainLayer(true);
@@ -69,8 +68,7 @@ Routine BonusStage::play(bool isRecovered) {
 }
 
 Routine BonusStage::startClicked() {
-  co_await Main->Bars->clicked(SlotBars::WAIT_TO_START, &SlotBars::startClicked);
-  Main->Bars->SetBtnState(SlotBars::START_UNENABLE);
+  co_await Main->Bars->waitForStart();
 }
 
 Routine BonusStage::nextStart() {

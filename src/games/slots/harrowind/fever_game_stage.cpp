@@ -46,8 +46,7 @@ Routine FeverGameStage::play(bool isRecovered) {
     co_await enter();
   }
 
-  co_await Main->Bars->clicked(SlotBars::WAIT_TO_START, &SlotBars::startClicked);
-  Main->Bars->SetBtnState(SlotBars::START_UNENABLE);
+  co_await Main->Bars->waitForStart();
   if (!isRecovered) {
     m_feverEnter->play("Hide");
     sounds().Play("SD_47APOn");

@@ -70,9 +70,7 @@ static std::string wordsFor(int32_t result) {
 }
 
 void PlayStage::refused(int32_t result, Callback<void()> confirmed) {
-  TopViewModel::Instance().ShowMessageUI(TopViewModel::MessageUI_Priority::Warning,
-                                         TopViewModel::MessageUI_BtnType::OnlyConfirm, wordsFor(result),
-                                         std::move(confirmed));
+  TopViewModel::Warn(wordsFor(result), std::move(confirmed));
 }
 
 void PlayStage::Recv_JoinedLobbyCmp(const Cmd_JoinLobbyCompleted& join) {

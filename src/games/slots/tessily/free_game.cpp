@@ -44,10 +44,9 @@ Routine TSL_FreeGame::FreeGameStart(Entry entry) {
     Counter->HideFreeTimes();
     co_await Round->JpGame->EnterJp(true);
   } else {
-    co_await bars->clicked(SlotBars::WAIT_TO_TAKE, &SlotBars::takeClicked);
+    co_await bars->waitForTake();
     Round->SndMgr->Play("SE_TAKE", 0.95f);
     Round->SndMgr->Play("SE_TAKE");
-    bars->SetBtnState(SlotBars::TAKE_UNENABLE);
   }
   bars->bottom().SetWinMoney(0);
   co_await seconds(2);
@@ -85,8 +84,7 @@ Routine TSL_FreeGame::comeBack() {
   Round->Reels->SetFreeWild(m_WildMode);
   initShow(false);
   Counter->ShowFreeTimes(m_FreeGameData.m_iFreeTotalTimes, m_FreeGameData.m_iFreeRunTimes);
-  co_await Round->Bars->clicked(SlotBars::WAIT_TO_START, &SlotBars::startClicked);
-  Round->Bars->SetBtnState(SlotBars::START_UNENABLE);
+  co_await Round->Bars->waitForStart();
   co_await seconds(1);
   m_goRecoverDeclare->setActive(false);
 }

@@ -69,8 +69,7 @@ Routine TSL_JpGame::playOne() {
   }
   co_await _delayShowWin();
 
-  co_await bars->clicked(SlotBars::WAIT_TO_TAKE, &SlotBars::takeClicked);
-  bars->SetBtnState(SlotBars::TAKE_UNENABLE);
+  co_await bars->waitForTake();
   JpAddTimes->UpdateTimes(m_iHitFeatureJpTimes_);
   bars->SetMoneyNow(Round->Link->money());
   bars->bottom().SetWinMoneyRollingTime(1.5);

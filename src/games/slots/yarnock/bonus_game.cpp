@@ -63,8 +63,7 @@ Routine YrnK_BonusGame::delayShowIntoBonus(slot::Face face) {
 Routine YrnK_BonusGame::play(std::optional<YrnK_RecoverData> recovery) {
   const Ref<SlotBars> bars = Round->Bars;
   open(recovery);
-  co_await bars->clicked(SlotBars::WAIT_TO_START, &SlotBars::startClicked);
-  bars->SetBtnState(SlotBars::START_UNENABLE);
+  co_await bars->waitForStart();
   Round->MsgMgr->HideMsg();
   Round->request(YrnK_Protocol::YrnK_U2G_BONUSGAME_START_REQ);
   co_await Round->answer();
@@ -79,8 +78,7 @@ Routine YrnK_BonusGame::play(std::optional<YrnK_RecoverData> recovery) {
   }
 
   co_await _delayShowBonusWin();
-  co_await bars->clicked(SlotBars::WAIT_TO_TAKE, &SlotBars::takeClicked);
-  bars->SetBtnState(SlotBars::TAKE_UNENABLE);
+  co_await bars->waitForTake();
   play(6, "SE_TAKE");
   reset();
 }

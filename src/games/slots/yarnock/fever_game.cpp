@@ -60,8 +60,7 @@ Routine YrnK_FeverGame::play(std::optional<YrnK_RecoverData> recovery) {
   }
 
   Round->MsgMgr->ShowMsg(SlidingMsgMgr::CLICK_START);
-  co_await bars->clicked(SlotBars::WAIT_TO_START, &SlotBars::startClicked);
-  bars->SetBtnState(SlotBars::START_UNENABLE);
+  co_await bars->waitForStart();
   FeverEft->FeverTitleInit();
   WheelMgr->_SymbolAllSetDark(false);
   Round->MsgMgr->HideMsg();

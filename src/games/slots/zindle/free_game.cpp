@@ -37,9 +37,8 @@ Routine Zindle_FreeGame::play(bool isRecovery) {
   co_await game.Panels->ShowPanel(std::max(game.Panels->tierOf(slot::winRate(m_iWinMoney, game.play.m_iTotalBet)), 0),
                                   m_iWinMoney);
   game._updUsrMoney();
-  co_await bars.clicked(SlotBars::WAIT_TO_TAKE, &SlotBars::takeClicked);
+  co_await bars.waitForTake();
   game.SndMgr->Play("SE_TAKE");
-  bars.SetBtnState(SlotBars::TAKE_UNENABLE);
   bars.bottom().SetWinMoney(m_iWinMoney = 0);
   co_await seconds(1);
   co_await turnIn(false);

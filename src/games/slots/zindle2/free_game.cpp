@@ -32,8 +32,7 @@ Routine ZDL2_FreeGame::play(bool isRecovery) {
   co_await seconds(FreeUIMgr->titleTime());
   co_await FreeUIMgr->DropGoldBats();
   game.SndMgr->PlayBGM("BGM_FREE");
-  co_await bars.clicked(SlotBars::WAIT_TO_START, &SlotBars::startClicked);
-  bars.SetBtnState(SlotBars::START_UNENABLE);
+  co_await bars.waitForStart();
 
   do co_await spin();
   while (game.spin().HitFreeTimes >= 1 || game.play.m_iState == ZDL2_Protocol::GAME_STU_FREEGAME);
@@ -44,8 +43,7 @@ Routine ZDL2_FreeGame::play(bool isRecovery) {
   if (tier > 0) game.SndMgr->StopMusic();
   co_await game.Panels->ShowPanel(tier, m_iWinMoney);
   game._updUsrMoney();
-  co_await bars.clicked(SlotBars::WAIT_TO_TAKE, &SlotBars::takeClicked);
-  bars.SetBtnState(SlotBars::TAKE_UNENABLE);
+  co_await bars.waitForTake();
   bars.bottom().SetWinMoney(m_iWinMoney = 0);
   co_await seconds(kWinRollTime);
   co_await FreeUIMgr->flash(false, {this, &ZDL2_FreeGame::backToMain});

@@ -211,10 +211,9 @@ Routine RembloMainGame::endFreeGame() {
   co_await showTotal(std::max(bannerOf(play.m_iTotalWin), 0), play.m_iTotalWin);
   showCreditOfFreeGame();
 
-  co_await Bars->clicked(SlotBars::WAIT_TO_TAKE, &SlotBars::takeClicked);
+  co_await Bars->waitForTake();
   SndMgr->StopSoundByOrder(Slot_SoundMgr::kWinChannel);
   SndMgr->Play("SE_TAKE");
-  Bars->SetBtnState(SlotBars::TAKE_UNENABLE);
   SlotBar->SetWinMoney(0);
   onTake();
 }

@@ -29,10 +29,9 @@ Routine SlotFreeGame::play(bool isRecovered) {
   while (data().m_iState == Round->rules.freeState);
 
   co_await showYouWin();
-  co_await bars->clicked(SlotBars::WAIT_TO_TAKE, &SlotBars::takeClicked);
+  co_await bars->waitForTake();
   sounds().StopSoundByOrder(Slot_SoundMgr::kWinChannel);
   sounds().Play("SE_TAKE");
-  bars->SetBtnState(SlotBars::TAKE_UNENABLE);
   bars->bottom().SetWinMoney(0);
   co_await turnOut();
 }
