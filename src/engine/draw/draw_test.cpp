@@ -339,6 +339,27 @@ TEST_F(Drawing, AWindowThatOnlyDrawsWhatChangesShowsTheSamePixels) {
   closeWindow();
 }
 
+TEST_F(Drawing, ALargePictureThatIsLongUnseenLeavesTheMemoryAndComesBack) {
+  SDL_setenv("SDL_VIDEODRIVER", "dummy", 1);
+  openWindow("Test", {640, 360});
+  Image& rays = image("rays", *screen, {0, 0, 630, 630});
+  const auto isKeptFor = [&rays](int frames) {
+    while (frames--) {
+      Loop::frame(0.02);
+      Pixels::dropUnseen(0);
+    }
+    return rays.picture->pixels->isAtHand();
+  };
+  const std::string before = see().at(0, 0);
+  EXPECT_TRUE(isKeptFor(130)) << "while it is seen";
+  rays.setEnabled(false);
+  EXPECT_TRUE(isKeptFor(30));
+  EXPECT_FALSE(isKeptFor(100));
+  rays.setEnabled(true);
+  EXPECT_EQ(see().at(0, 0), before);
+  closeWindow();
+}
+
 TEST_F(Drawing, AWindowLeavesOutOnlyWhatIsWhollyCovered) {
   struct Counted : Widget {
     int draws = 0;

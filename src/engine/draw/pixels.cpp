@@ -230,6 +230,27 @@ void Pixels::bringSome() {
   }
 }
 
+std::vector<Pixels*>& Pixels::large() {
+  static auto* all = new std::vector<Pixels*>;
+  return *all;
+}
+
+void Pixels::dropUnseen(size_t most) {
+  constexpr int kRecent = 120;  // frames
+  ++s_frame;
+  const auto bytes = [](const Pixels* p) { return size_t(p->m_width) * size_t(p->m_height) * 4; };
+  size_t all = 0;
+  for (const Pixels* p : large()) all += bytes(p);
+  while (all > most) {
+    Pixels* oldest = *std::ranges::min_element(large(), {}, &Pixels::m_lastFrame);
+    if (oldest->m_lastFrame + kRecent > s_frame) return;
+    all -= bytes(oldest);
+    oldest->drop();
+    oldest->m_generation = -1;
+    oldest->m_file = std::make_shared<Reading>(oldest->m_file->file(), Reading::Whole);
+  }
+}
+
 bool Pixels::isAtHand() {
   if (!m_file || m_file->state() == Reading::Taken) return true;
   m_file->hurry();
@@ -239,6 +260,7 @@ bool Pixels::isAtHand() {
 }
 
 void Pixels::drop() {
+  std::erase(large(), this);
   if (m_generation == s_current) {
     for (Patch& p : m_smaller) takeFromTexture(p);
     takeFromTexture(m_patch);
@@ -294,6 +316,7 @@ void Pixels::upload() {
       read.push_back({m_width, m_height, std::vector<uint32_t>(size_t(m_width) * size_t(m_height), 0x80808080)});
     }
     m_patch = textureOf(read[0]);
+    if (m_patch.texture && !m_patch.sheet) large().push_back(this);
     return;
   }
   if (!keep) m_patch.texture = Renderer::get().make(m_width, m_height, m_target);

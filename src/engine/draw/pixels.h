@@ -36,6 +36,7 @@ class Pixels {
   int width() const { return m_width; }
   int height() const { return m_height; }
   const Patch& patch() {  // ready to be drawn with
+    m_lastFrame = s_frame;
     if (m_generation != s_current || m_stale) upload();
     return m_patch;
   }
@@ -58,6 +59,9 @@ class Pixels {
   static void forget();                        // all textures are lost
   static void readAhead() { s_ahead = true; }  // from now on files are read by another thread, as soon as they come
   static void bringSome();                     // of those to the graphics memory, for 2 ms
+  // Of large ones, those drawn longest ago leave the graphics memory until `most` bytes stay. They come back when
+  // drawn.
+  static void dropUnseen(size_t most);
   static bool areComing() { return !coming().empty(); }
   static bool savePng(const std::string& file, std::string_view rgba, int width, int height);
 
@@ -68,7 +72,8 @@ class Pixels {
   void drop();
   std::vector<uint32_t> argb() const;  // by rows from the top
   static std::vector<Pixels*>& coming();
-  static inline int s_current = 0;
+  static std::vector<Pixels*>& large();  // from files, with a texture each
+  static inline int s_current = 0, s_frame = 0;
   static inline bool s_ahead = false;
 
   std::shared_ptr<Reading> m_file, m_halving;  // the second one while its smaller copies are made
@@ -78,7 +83,7 @@ class Pixels {
   std::string m_name, m_rgba;
   Patch m_patch;
   std::vector<Patch> m_smaller;  // half as large each time
-  int m_width = 0, m_height = 0, m_generation = -1;
+  int m_width = 0, m_height = 0, m_generation = -1, m_lastFrame = 0;
   bool m_stale = true, m_target = false;
 };
 

@@ -131,6 +131,8 @@ struct WindowPart {
         seen = true;
         log::write(log::Info, "The first picture is on the screen");
       }
+      constexpr size_t kMostPictures = 96 << 20;  // a game has 80 MB at most
+      Pixels::dropUnseen(kMostPictures);
       Pixels::bringSome();
     }
     Typeface::tidy();
