@@ -35,7 +35,7 @@ def add_awards(album, look, band, kings):
     for name, colour, tip in (("laser", "#30b8a8", Fig("gem", colour=TEAL)), ("drill", "#ffb040", drill)):
         album.add("cannon_" + name, cannon, look, colour, 1, tip)
     album.sounds(dict(se_result_small="win_small", se_result_middle="win_medium", se_result_big="win_large", se_result_mega="fanfare", se_bome_title="trigger", se_bomb_prepare="hurry", se_bomb_explo="blast", se_jellyfish_title="trigger", se_jellyfish_atk="laser",
-                      se_jellyfish_be_heart="thunder", se_drill_title="trigger", se_drill_add_gun="fly", se_drill_ready="spinning", se_drill_shoot="spin", se_drill_bound="step", se_drill_fly="fly", se_drill_uncon="spinning", se_drill_elplo="blast", se_drill_catch="collect",
+                      se_jellyfish_be_heart="thunder", se_drill_title="trigger", se_drill_add_gun="fly", se_drill_ready="spinning", se_drill_shoot="spin", se_drill_bound="step", se_drill_fly="fly", se_drill_uncon="spinning", se_drill_hit="crack", se_drill_elplo="blast", se_drill_catch="collect",
                       se_laser_title="trigger", se_laser_fuel="spinning", se_laser_shoot="laser", se_hummer_title="trigger", se_hummer_turn="spin", se_hummer_standby="spinning", se_hummer_attack="crack", se_hummer_wave="wave",
                       se_wheel_tip="reveal", se_wheel_roll="spin", se_wheel_roll_loop="spinning", se_wheel_roll_stop="land", se_wheel_pointer="multiply", se_wheel_score="win_medium", se_wheel_ingots="fanfare",
                       **{f"se_powerup_hit_count_{i + 1}": f"scatter_{i + 1}" for i in range(5)}, se_powerup_hit_thunder="crack", se_powerup_explo="blast", se_thndr_drgn_expl="thunder", se_thndr_drgn_expl_end="firework", se_crocodile_atk="wave",

@@ -24,6 +24,8 @@ int32_t DrillBonus::codeDue() const {
 
 // --- power-ups
 
+constexpr double kOfASmallShare = 0.7;  // fish use so much of one strike's part of a budget that is multiplied later
+
 PowerupBonus::PowerupBonus(FishTable& table, Gunner& gunner, Manner manner, Grows grows, bool paysCarrier)
     : OwnBonus(table, gunner, std::move(manner)), m_grows(grows), m_worth(m_manner.budget), m_paysCarrier(paysCarrier) {
   if (m_grows != Grows::Never) m_manner.budget /= m_manner.blasts;

@@ -10,6 +10,7 @@ class OwnBonus : public BlastBonus {
   using BlastBonus::BlastBonus;
   double begin(BlastResultInfo&) override;
   void playerLeaves() override;  // pays what is left of it
+  void levelEnds() override { playerLeaves(), isOver = true; }
 };
 
 // Its result names how often it will strike. The last of its three weapons is the explosion's.

@@ -104,8 +104,9 @@ std::unique_ptr<Bonus> powerupOf(Brindor4::FishType king, Table& table, Gunner& 
   Chance& chance = table.chance();
   const int strikes = between(chance, 3, 6);
   const auto manner = [&](int32_t type, double before, double apart, float reach) {
-    return BlastBonus::Manner{type,  0,   strikes * between(chance, 25, 60), strikes, before, 0, apart, &middle,
-                              reach, true};
+    return BlastBonus::Manner{
+        type,  0,   strikes * int32_t(float(between(chance, 25, 60)) * reach / 600), strikes, before, 0, apart, &middle,
+        reach, true};
   };
   const auto powerup = [&](int32_t type, PowerupBonus::Grows grows, double before, double apart, float reach = 500) {
     return std::make_unique<PowerupBonus>(table, gunner, manner(type, before, apart, reach), grows);
@@ -155,7 +156,7 @@ std::unique_ptr<Bonus> awardCarriedBy(const Fish& fish, Table& table, Gunner& gu
   switch (kind) {
     case CRAB_BOMB: {
       const int blasts = between(chance, 2, 6);
-      return own({Bomb, 0, blasts * between(chance, 15, 35), blasts, 0.1, 3, 3.3, &bombPoint, 600, true});
+      return own({Bomb, 0, blasts * between(chance, 15, 35), blasts, 0.5, 3, 3.3, &bombPoint, 600, true});
     }
     case CRAB_LASER:
       return own({.type = Laser,
@@ -181,7 +182,7 @@ std::unique_ptr<Bonus> awardCarriedBy(const Fish& fish, Table& table, Gunner& gu
       return std::make_unique<OwnWheel>(table, gunner, fish.sid());
     case ELECTRIC_JELLYFISH:
       return own({.type = Electric,
-                  .budget = between(chance, 50, 130),
+                  .budget = between(chance, 30, 90),
                   .place = [at = fish.position()](int) { return at; },
                   .reach = 300,
                   .spreads = true});

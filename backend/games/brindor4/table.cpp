@@ -238,12 +238,13 @@ void Table::send(const std::string& path, Kind fish, double ahead, int keptFor) 
   broadcast(uint8_t(SUPPLY_PATH_FISHES), kOk, std::vector{info});
 }
 
-// Baits swim across the middle.
+// Baits swim across the middle. They have set out before, because a client's clock may be behind.
 void Table::supply(Kind fish, const School::Way&, int keptFor) {
-  if (fish != kind(KRAKEN_TACO)) return send("AI_DEALS_Path_1", fish, 0, keptFor);
+  constexpr double kBefore = 1.3;
+  if (fish != kind(KRAKEN_TACO)) return send("AI_DEALS_Path_1", fish, -kBefore, keptFor);
   send({.fish = {.m_FishID = int16_t(fish),
                  .m_FishSID = int16_t(school.freeSID()),
-                 .m_StartTime = int32_t(timeOfLevel() * 1000),
+                 .m_StartTime = int32_t((timeOfLevel() - kBefore) * 1000),
                  .m_FishCount = 1}},
        keptFor);
 }

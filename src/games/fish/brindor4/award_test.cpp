@@ -11,7 +11,10 @@ struct Brindor4Awards : testing::Test, FishVisit {
   Brindor4Awards() : FishVisit("brindor4") { sitDown("PX_Cadrowin"); }
 
   void expectAward(const std::string& deal) {
-    eachHalfSecond = [&] { look(deal); };
+    int halves = 0;
+    eachHalfSecond = [&] {
+      if (++halves % 4 == 0) look(deal);
+    };
     const int64_t before = server.money();
     play(deal);
     eachHalfSecond = {};
@@ -25,7 +28,7 @@ TEST_F(Brindor4Awards, OfCrabsAndTheJellyfishPayTheirPlayer) {
 }
 
 TEST_F(Brindor4Awards, OfKingsPayTheirPlayer) {
-  for (const char* deal : {"taco", "crab", "crystal", "crocodile", "turtle"}) expectAward(deal);
+  for (const char* deal : {"boss", "taco", "crab", "crystal", "crocodile", "turtle"}) expectAward(deal);
 }
 
 TEST_F(Brindor4Awards, OfDragonsAndSpiritsPayTheirPlayer) {

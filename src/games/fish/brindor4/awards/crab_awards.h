@@ -35,6 +35,7 @@ class DrillCrabAward : public DrillGames {
   void meets(BonusGame&, const FishHit&) override;
   std::vector<int16_t> passed(BonusGame&, Vec2 from, Vec2 to) override;
   void turned(int32_t player, bool rages) override;
+  void sparks(int32_t player) override { play(SoundData::SE_DRILL_HIT, player); }
 
  private:
   std::map<int32_t, std::vector<int16_t>> m_met;  // on this leg, by seat

@@ -25,6 +25,7 @@ TacoPowerupAward::TacoPowerupAward()
                      .range = 500,
                      .multiplies = true,
                      .takesAnybody = true,
+                     .firstHit = 2,
                      .music = kPowerup,
                      .endMusic = kPowerupEnd,
                      .spins = 3,
@@ -44,6 +45,7 @@ CrabPowerupAward::CrabPowerupAward()
                  .range = 500,
                  .multiplies = true,
                  .takesAnybody = true,
+                 .firstHit = 2,
                  .music = kPowerup,
                  .endMusic = kPowerupEnd,
                  .spins = 3,
@@ -201,6 +203,7 @@ ThunderDragonPowerupAward::ThunderDragonPowerupAward()
                                                            .catchesEachTime = false,
                                                            .paysKing = true,
                                                            .takesAnybody = true,
+                                                           .firstHit = 2,
                                                            .music = kThunderDragon,
                                                            .endMusic = kPowerupEnd,
                                                            .spins = 3,
@@ -219,7 +222,7 @@ Routine ThunderDragonPowerupAward::strike(Game game, int32_t count, bool isLast)
   if (isLast)
     play(SE_THNDR_DRGN_EXPL_END, game->playerID);
   else
-    playHit(*game, count + 1);
+    playHit(*game, count);
 }
 
 }  // namespace Brindor4::Award

@@ -27,7 +27,15 @@ static SwingParameters swinging(const SwingParameters& parameters) {
 
 // The mermaid and the phoenix show themselves round the middle.
 static const Route& appearance() {
-  static const Route way({{-1150, -240}, {-560, -190}, {-120, -60}, {190, 130}, {30, 260}, {-200, 140}, {-60, -70}, {420, -150}, {1150, -60}});
+  static const Route way({{-1150, -240},
+                          {-560, -190},
+                          {-120, -60},
+                          {190, 130},
+                          {30, 260},
+                          {-200, 140},
+                          {-60, -70},
+                          {420, -150},
+                          {1150, -60}});
   return way;
 }
 

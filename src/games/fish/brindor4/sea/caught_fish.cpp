@@ -52,8 +52,7 @@ void BigFish::ToGetting() {
   stage().effects->CreateBigFishEffect(position());
   PlaySFX(SoundData::SE_COIN_KING);
   if (Own(Info().Kind) == FishType::HUMPBACKWHALE) PlaySFX(SoundData::SE_WHALE_BARK);
-  if (Own(Info().Kind) == FishType::KILLERWHALE)
-    PlaySFX(Sfx::KILLERWHALE_VOICE_1 + Random::global().range(0, 4));
+  if (Own(Info().Kind) == FishType::KILLERWHALE) PlaySFX(Sfx::KILLERWHALE_VOICE_1 + Random::global().range(0, 4));
   tween::move(m_Transform, vec3(m_FishSystem.pullbackPosition(m_BlastData.Player)), FISH_MOVE_TIME)
       .ease(Ease::InOutQuart);
   if (Info().Kind <= kind(FishType::HUMPBACKWHALE))

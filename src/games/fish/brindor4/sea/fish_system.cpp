@@ -53,12 +53,34 @@ std::unique_ptr<FishBase> FishSystem::SetupBoss(const FishPlan& plan) {
     case FishType::KRAKEN_TURTLE:
       return std::make_unique<King>(plan, *this, "king_turtle", std::nullopt);
     case FishType::KRAKEN_CRAB:
-      return std::make_unique<CrabKing>(plan, *this, "king_crab", SoundData::SE_CRAB_BARK, King::kStandsStill);
+      return std::make_unique<CrabKing>(plan, *this, "king_crab", SoundData::SE_CRAB_BARK);
     case FishType::KRAKEN_CRYSTAL:
-      return std::make_unique<CrystalKing>(plan, *this, "king_crystal", SoundData::SE_LANTERN_BARK,
-                                           King::kStandsStill);
+      return std::make_unique<CrystalKing>(plan, *this, "king_crystal", SoundData::SE_LANTERN_BARK);
     default:
       return makeKing(plan);
+  }
+}
+
+KingSea::End FishSystem::endOf(Kind king) const {
+  constexpr ShakeProperties kShaken{.frequency = 40, .mangnitude = 20, .duration = 1},
+      kTrembles{.frequency = 40, .mangnitude = 30, .duration = 2};
+  constexpr int kOnlyFirst = 99;
+  switch (Own(king)) {
+    case FishType::KRAKEN_TACO:
+      return {kShaken, kOnlyFirst, 0.2f, 0};
+    case FishType::KRAKEN_CRAB:
+      return {kShaken, 1, 0.2f, 0};
+    case FishType::MERMAID:
+    case FishType::KRAKEN_PHOENIX:
+      return {kShaken, 2, 0.2f, 0};
+    case FishType::KRAKEN_DRAGON:
+    case FishType::RED_DRAGON:
+      return {kShaken, 0, 0.2f, 0};
+    case FishType::KRAKEN_CROCODILE:
+    case FishType::THUNDER_DRAGON:
+      return {kTrembles, 2, 1, 0};
+    default:
+      return {kTrembles, 1, 1, 0};
   }
 }
 

@@ -18,6 +18,7 @@ class FishSystem : public KingSea {
 
   const KindTable& kinds() const override { return kKinds; }
   bool isPowerup(int32_t award) const override { return Award::IsPowerup(award); }
+  End endOf(Kind) const override;
 
   void EscapeFishes();  // the level is over
 

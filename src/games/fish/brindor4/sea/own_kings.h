@@ -8,8 +8,8 @@ namespace Brindor4 {
 // over.
 class FlyingKing : public fish::King {
  public:
-  FlyingKing(const fish::FishPlan& plan, fish::BD2Plus_FishSystem& system, std::string banner, std::optional<fish::Cue> bark,
-             std::optional<fish::Cue> call = {})
+  FlyingKing(const fish::FishPlan& plan, fish::BD2Plus_FishSystem& system, std::string banner,
+             std::optional<fish::Cue> bark, std::optional<fish::Cue> call = {})
       : King(plan, system, std::move(banner), bark), m_call(call) {}
   void Leave() override;
 

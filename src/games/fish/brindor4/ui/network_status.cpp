@@ -9,9 +9,7 @@ class UINetworkStatus : public Component {
   FIELDS(m_NetworkIcon, m_Frames, m_Network)
 
  protected:
-  void onCreate() override {
-    m_Network->onPlayers.add({this, &UINetworkStatus::OnRecvNetworkRTT});
-  }
+  void onCreate() override { m_Network->onPlayers.add({this, &UINetworkStatus::OnRecvNetworkRTT}); }
 
   // Without any it sinks by itself.
   void onUpdate() override {
@@ -25,7 +23,8 @@ class UINetworkStatus : public Component {
   void OnRecvNetworkRTT() {
     constexpr double DEF_NETWORK_GOOD_TIME = 1.3, DEF_NETWORK_DELAY_TIME = 3, DEF_NETWORK_BAD_TIME = 5;
     const double gap = Clock::real() - std::exchange(m_fPreNetworkTime, Clock::real());
-    const int32_t worse = (gap > DEF_NETWORK_GOOD_TIME) + (gap >= DEF_NETWORK_DELAY_TIME) + (gap >= DEF_NETWORK_BAD_TIME);
+    const int32_t worse =
+        (gap > DEF_NETWORK_GOOD_TIME) + (gap >= DEF_NETWORK_DELAY_TIME) + (gap >= DEF_NETWORK_BAD_TIME);
     m_iNetworkRTTIndex = std::max(int32_t(m_Frames.size()) - 1 - worse, 0);
   }
 

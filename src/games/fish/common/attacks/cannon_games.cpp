@@ -94,6 +94,7 @@ Routine DrillGames::race(Game game, Ref<Object> drill) {
     if (asked != game->code) meets(*game, ahead.front());
     if (sinceSpark < m_drill.sparksEvery) continue;
     stage().effects->Create("drill_effect_a", ahead.front().area, drill->angles().z, 0.5f);
+    sparks(game->playerID);
     sinceSpark = 0;
   }
 }

@@ -49,6 +49,7 @@ class DrillGames : public CannonGames {
   virtual void meets(BonusGame&, const FishHit&) {}                         // the first one ahead, at each moment
   virtual std::vector<int16_t> passed(BonusGame&, Vec2 from, Vec2 to) = 0;  // on one leg
   virtual void turned(int32_t player, bool rages) = 0;
+  virtual void sparks(int32_t /*player*/) {}  // off a fish
 
  private:
   Vec2 turnedBack(Vec2 at, Vec2 way) const;

@@ -143,7 +143,7 @@ void PowerupGames::swell(Object& ball, int32_t value) const {
 
 void PowerupGames::playHit(const BonusGame& game, int32_t count) const {
   constexpr int32_t kSounds = 5;
-  play(SoundData(int32_t(SE_POWERUP_HIT_COUNT_1) + std::min(count, kSounds) - 1), game.playerID);
+  play(SoundData(int32_t(SE_POWERUP_HIT_COUNT_1) + std::min(count + m_power.firstHit - 1, kSounds) - 1), game.playerID);
 }
 
 void PowerupGames::thunder(const BonusGame& game, int32_t count, bool isLast) const {

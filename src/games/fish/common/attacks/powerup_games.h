@@ -35,6 +35,7 @@ class PowerupGames : public SeatGames {
     Rank spared = Rank::Bonus;
     bool takesAllSmall = true, takesAnybody = false;
 
+    int32_t firstHit = 1;  // of the strikes' rising sounds
     int32_t music = 5, endMusic = 7;
     double spins = 0;  // the number, before it flies to the banner; 0: as long as the win shows
     double lingers = 0, toMusic = 0, toWin = 0, shown = 6;

@@ -9,10 +9,9 @@ std::unique_ptr<FishBase> KingSea::makeKing(const FishPlan& plan) {
     case KingKind::Taco:
       return std::make_unique<KingTaco>(plan, *this, "king_taco", SoundData::SE_TACO_BARK);
     case KingKind::Crab:
-      return std::make_unique<KingCrabFish>(plan, *this, "king_crab", SoundData::SE_CRAB_BARK, King::kStandsStill);
+      return std::make_unique<KingCrabFish>(plan, *this, "king_crab", SoundData::SE_CRAB_BARK);
     case KingKind::Crystal:
-      return std::make_unique<KingCrystalFish>(plan, *this, "king_crystal", SoundData::SE_LANTERN_BARK,
-                                               King::kStandsStill);
+      return std::make_unique<KingCrystalFish>(plan, *this, "king_crystal", SoundData::SE_LANTERN_BARK);
     case KingKind::Crocodile:
       return std::make_unique<King>(plan, *this, "king_crocodile", SoundData::SE_CROCODILE_BARK);
     case KingKind::Turtle:
@@ -22,6 +21,11 @@ std::unique_ptr<FishBase> KingSea::makeKing(const FishPlan& plan) {
       return std::make_unique<King>(plan, *this, "king_dragon", SoundData::SE_DRAGON_BARK);
   }
   return nullptr;
+}
+
+KingSea::End KingSea::endOf(enumFishKind kind) const {
+  const bool standsStill = KingKind(kind) == KingKind::Crab || KingKind(kind) == KingKind::Crystal;
+  return standsStill ? End{.trembling = {.duration = 4}} : End{};
 }
 
 void KingSea::freeLocation(int32_t location) {

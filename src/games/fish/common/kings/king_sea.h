@@ -16,6 +16,14 @@ class KingSea : public BD2Plus_FishSystem {
   virtual bool isPowerup(int32_t weapon) const = 0;             // that a caught king may let loose
   MapSystem& maps() const { return *m_Maps; }
 
+  // How a king goes when it is caught.
+  struct End {
+    ShakeProperties trembling{.frequency = 40, .mangnitude = 30, .duration = 2};
+    int coinStep = 1;                   // as BossBase::Manner has it
+    float fades = 0.5f, bursts = 0.8f;  // after that; into its award
+  };
+  virtual End endOf(enumFishKind) const;
+
   FIELDS_ON(BD2Plus_FishSystem, m_Maps)
 
  protected:

@@ -6,9 +6,12 @@
 
 namespace fish {
 
-King::King(const FishPlan& plan, BD2Plus_FishSystem& system, std::string banner, std::optional<Cue> roar,
-           ShakeProperties trembling)
-    : BossBase(plan, system, {std::move(banner), roar, SoundData::SE_COIN_KING, 1, trembling}) {}
+static const KingSea& seaOf(const BD2Plus_FishSystem& system) { return dynamic_cast<const KingSea&>(system); }
+
+King::King(const FishPlan& plan, BD2Plus_FishSystem& system, std::string banner, std::optional<Cue> roar)
+    : BossBase(plan, system,
+               {std::move(banner), roar, SoundData::SE_COIN_KING, seaOf(system).endOf(plan.info.Kind).coinStep,
+                seaOf(system).endOf(plan.info.Kind).trembling}) {}
 
 KingSea& King::sea() const { return dynamic_cast<KingSea&>(m_FishSystem); }
 bool King::hasBegunPowerup() const { return m_BlastData.IsOrdinary && sea().isPowerup(m_BlastData.BonusType); }
@@ -51,9 +54,9 @@ void King::stamp(std::string_view foot) {
 }
 
 void King::vanish() {
-  constexpr float fade_time = 0.5f, explosion_time = 0.8f;
-  sprite().FadeOut(fade_time);
-  after(explosion_time, {this, &King::hasExploded});
+  const KingSea::End end = sea().endOf(Info().Kind);
+  sprite().FadeOut(end.fades);
+  after(end.bursts, {this, &King::hasExploded});
 }
 
 // A power-up game that it begins lets it go at its own end.

@@ -12,11 +12,7 @@ class KingSea;
 // A boss. Those that find their own way stamp, roar and bite as they go.
 class King : public BossBase {
  public:
-  static constexpr ShakeProperties kShaken{.frequency = 40, .mangnitude = 30, .duration = 2},
-      kStandsStill{.duration = 4};
-
-  King(const FishPlan&, BD2Plus_FishSystem&, std::string banner, std::optional<Cue> roar,
-       ShakeProperties trembling = kShaken);
+  King(const FishPlan&, BD2Plus_FishSystem&, std::string banner, std::optional<Cue> roar);
 
  protected:
   void UpdateMoving(float gameTime) override;

@@ -38,7 +38,7 @@ void BonusNotification::arrive() { start(enter()); }
 
 void SyncBonusNotification::arrive() {
   object().setPos(vec3(takeSlot()));
-  object().setScale(Uniform(kScaleAtSeat));
+  object().setScale(Uniform(scaleAtSeat()));
 }
 
 Routine BonusNotification::enter() {
@@ -55,7 +55,7 @@ Routine BonusNotification::enter() {
 
   if (m_EffectBg) m_EffectBg->Hide();
   tween::move(object(), vec3(m_TakesSlotAtOnce ? _notificationPos : takeSlot()), kToSeat);
-  co_await tween::scale(object(), Uniform(kScaleAtSeat), kToSeat);
+  co_await tween::scale(object(), Uniform(scaleAtSeat()), kToSeat);
   shine();
   onMoved(*this);
 }
@@ -63,7 +63,7 @@ Routine BonusNotification::enter() {
 void BonusNotification::MoveOut(Vec2 pos) {
   _notificationPos = pos;
   tween::killOn(object());
-  tween::scale(object(), Uniform(kScaleAtSeat), 0.5f);
+  tween::scale(object(), Uniform(scaleAtSeat()), 0.5f);
   tween::move(object(), vec3(pos), 0.5f).onDone({this, [this] { onMoveOut(*this); }});
 }
 

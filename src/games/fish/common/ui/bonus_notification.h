@@ -42,8 +42,9 @@ class BonusNotification : public Component {
   Vec2 takeSlot();
   void shine();  // its kind's light
 
+  virtual float scaleAtSeat() const { return 0.7f; }
+
   Ref<Image> icon;
-  static constexpr float kScaleAtSeat = 0.7f;
 
  private:
   Routine enter();

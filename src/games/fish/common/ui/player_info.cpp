@@ -55,9 +55,19 @@ Vec2 UIPlayerInfo::SetBonusNotification(BonusNotification& notification) {
   const auto outwards = [&](Vec2 place) { return Vec2{-inwards().x * place.x, -inwards().y * (place.y - lacking)}; };
   if (!m_BonusNotifications.empty() && m_OlderBanner != m_NewestBanner)
     m_BonusNotifications.front()->MoveOut(outwards(m_OlderBanner));
+  if (m_BannerStep > 0) stepInwards();
   notification.onEnd.add({this, &UIPlayerInfo::OnBonusNotificationCancel});
   m_BonusNotifications.push_back(notification);
   return outwards(m_NewestBanner);
+}
+
+void UIPlayerInfo::stepInwards() {
+  constexpr float kHighest = 288;
+  const float step = inwards().y > 0 ? m_BannerStep : -m_BannerStep / 2;
+  for (const Ref<BonusNotification>& banner : m_BonusNotifications) {
+    const Vec2 to = vec2(banner->object().pos()) + Vec2{0, step};
+    if (std::abs(to.y) <= kHighest) banner->MoveOut(to);
+  }
 }
 
 void UIPlayerInfo::OnBonusNotificationCancel(BonusNotification& notification) {

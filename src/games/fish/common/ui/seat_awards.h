@@ -50,6 +50,7 @@ class SeatBanner : public BonusNotification {
  protected:
   void arrive() override;
   float leave() override;
+  float scaleAtSeat() const override { return 1; }
 };
 
 }  // namespace fish
