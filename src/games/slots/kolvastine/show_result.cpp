@@ -84,10 +84,6 @@ void Kolvast_ShowResultMgr::call(const slot::Face& face, const Slot_LineInfo& li
 Routine Kolvast_ShowResultMgr::showBonus(slot::Face face) {
   constexpr double kOnePass = 1;
   SndMgr->Play("BONUS_ANI");
-  for (int entry = 0; entry < slot::kCells; ++entry) {
-    if (face.at(size_t(entry)) != MAIN_SYMBOL_BONUS) continue;
-    WheelMgr->SetSymbolVisible(entry, false);
-    cell(entry).Show("cheer", WheelMgr->picture(MAIN_SYMBOL_BONUS));
-  }
+  cheer(face, MAIN_SYMBOL_BONUS);
   co_await seconds(2 * kOnePass);
 }

@@ -22,7 +22,7 @@ Routine Salvenor_PaylineCrl::showWinLine(slot::Face face, Lines lines, bool bSho
   if (!lines.empty()) co_await showLines(face, lines, bShowBonusAnim ? WithLines : WithSymbols);
   if (bShowBonusAnim) {
     constexpr double kCheerTime = 3;
-    cheer(face);
+    cheer(face, SYMBOL_BONUS);
     SndMgr->Play("SE_BONUS_START");
     co_await seconds(kCheerTime);
   } else {
@@ -51,14 +51,6 @@ Routine Salvenor_PaylineCrl::showLines(const slot::Face& face, const Lines& line
   const uint8_t dearest = dearestOf(face, lines);
   if (sounds == WithSymbols) SndMgr->Play({"SE_WIN_SYMBOL", dearest});
   co_await seconds(dearest >= SYMBOL_WILD ? 1 : dearest > kDearestLetter ? 0.5 : 0);
-}
-
-void Salvenor_PaylineCrl::cheer(const slot::Face& face) {
-  for (int entry = 0; entry < slot::kCells; ++entry) {
-    if (face.at(size_t(entry)) != SYMBOL_BONUS) continue;
-    WheelMgr->SetSymbolVisible(entry, false);
-    cell(entry).Show("cheer", WheelMgr->picture(SYMBOL_BONUS));
-  }
 }
 
 void Salvenor_PaylineCrl::shineBonus(int reel) {

@@ -14,5 +14,4 @@ class Salvenor_PaylineCrl : public Slot_LineWinShow {
   enum Sounds : uint8_t { Silent, WithLines, WithSymbols };
   Routine loop(slot::Face, Lines);
   Routine showLines(const slot::Face&, const Lines&, Sounds);
-  void cheer(const slot::Face&);
 };

@@ -7,14 +7,6 @@ REGISTER_COMPONENT(Tovarin_ShowResultMgr)
 
 using enum Tovarin_Protocol::Symbol;
 
-constexpr Color kCommonFrame{1, 0.85f, 0};
-
-static std::vector<int32_t> numbersOf(const Tovarin_ShowResultMgr::Lines& lines) {
-  std::vector<int32_t> numbers;
-  for (const Slot_LineInfo& line : lines) numbers.push_back(line.m_iLineID);
-  return numbers;
-}
-
 // --- lines
 
 Routine Tovarin_ShowResultMgr::ShowLineResult(slot::Face face, Lines lines, int32_t before) {
@@ -30,15 +22,13 @@ Routine Tovarin_ShowResultMgr::ShowLineResult(slot::Face face, Lines lines, int3
 }
 
 Routine Tovarin_ShowResultMgr::blink(slot::Face face, Lines lines) {
-  showOnly(face, lines, lines.size() > 1 ? std::optional(kCommonFrame) : std::nullopt);
-  m_Lines->Flash(numbersOf(lines));
+  showAll(face, lines);
   co_await seconds(1.5);
   Clear();
 }
 
 void Tovarin_ShowResultMgr::showNormalWin(const slot::Face& face, const Lines& lines) {
-  showOnly(face, lines, lines.size() > 1 ? std::optional(kCommonFrame) : std::nullopt);
-  m_Lines->Flash(numbersOf(lines));
+  showAll(face, lines);
   SndMgr->Play("NORMAL_WIN");
 }
 
@@ -49,39 +39,18 @@ void Tovarin_ShowResultMgr::ShowScatterBGToNormal(const slot::Face& face) {
 }
 
 void Tovarin_ShowResultMgr::ShowBigFrameWinSymbolEff(const slot::Face& face) {
-  constexpr int kCheering = 2, kLastColumn = tovarin::kLastReel * slot::kRows;
+  constexpr int kLastColumn = tovarin::kLastReel * slot::kRows;
   ShowScatterBGToNormal(face);
   for (int entry = kLastColumn; entry < slot::kCells; ++entry) SetDarkReel(entry, false);
-  for (int entry = 0, found = 0; entry < kLastColumn && found < kCheering; ++entry) {
-    if (face.at(size_t(entry)) != MAIN_SYMBOL_SCATTER) continue;
-    cheer(entry);
-    ++found;
-  }
+  cheer({face.begin(), face.begin() + kLastColumn}, MAIN_SYMBOL_SCATTER);
 }
 
 void Tovarin_ShowResultMgr::ShowScatterBingoEff(const slot::Face& face) {
   ShowScatterBGToNormal(face);
-  for (int entry = 0; entry < slot::kCells; ++entry)
-    if (face.at(size_t(entry)) == MAIN_SYMBOL_SCATTER) cheer(entry);
-}
-
-void Tovarin_ShowResultMgr::cheer(int entry) {
-  WheelMgr->SetSymbolVisible(entry, false);
-  cell(entry).Show("cheer", WheelMgr->picture(WheelMgr->face().at(size_t(entry))));
+  cheer(face, MAIN_SYMBOL_SCATTER);
 }
 
 // --- single symbols
-
-void Tovarin_ShowResultMgr::turn(int entry, uint8_t symbol) {
-  slot::Face face = WheelMgr->face();
-  face.at(size_t(entry)) = symbol;
-  WheelMgr->SetEndFace(face);
-  WheelMgr->SetSymbolVisible(entry, false);
-  cell(entry).Show("land", WheelMgr->picture(symbol), {this, [this, entry] {
-                                                         cell(entry).Hide();
-                                                         WheelMgr->SetSymbolVisible(entry, true);
-                                                       }});
-}
 
 void Tovarin_ShowResultMgr::ShowSymbolDisappearEff(const std::set<int>& entries) {
   constexpr float kTime = 0.3f;

@@ -21,11 +21,7 @@ class Tovarin_ShowResultMgr : public Slot_LineWinShow {
   void ShowScatterBGToNormal(const slot::Face&);     // all else is dark
   void ShowBigFrameWinSymbolEff(const slot::Face&);  // but the last reel, too
   void ShowScatterBingoEff(const slot::Face&);       // they cheer
-  void turn(int entry, uint8_t symbol);              // it has become this one
   void ShowSymbolDisappearEff(const std::set<int>& entries);
 
   FIELDS_ON(Slot_LineWinShow, Bars, m_SymbolDisapperEff)
-
- private:
-  void cheer(int entry);
 };

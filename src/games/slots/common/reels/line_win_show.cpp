@@ -14,6 +14,14 @@ void Slot_LineWinShow::showOnly(const slot::Face& face, const std::vector<Slot_L
   _ShowAllResult(face, lines);
 }
 
+void Slot_LineWinShow::showAll(const slot::Face& face, const std::vector<Slot_LineInfo>& lines) {
+  constexpr Color kCommonFrame{1, 0.85f, 0};
+  showOnly(face, lines, lines.size() > 1 ? std::optional(kCommonFrame) : std::nullopt);
+  std::vector<int32_t> numbers;
+  for (const Slot_LineInfo& line : lines) numbers.push_back(line.m_iLineID);
+  m_Lines->Flash(numbers);
+}
+
 void Slot_LineWinShow::showNone() {
   HideWinFrame();
   for (int entry = 0; entry < int(m_arrResultReel.size()); ++entry) {
@@ -22,6 +30,25 @@ void Slot_LineWinShow::showNone() {
   }
   WheelMgr->_SymbolAllSetDark(false);
   if (m_Lines) m_Lines->Close(false);
+}
+
+void Slot_LineWinShow::cheer(const slot::Face& face, uint8_t symbol) {
+  for (int entry = 0; entry < int(face.size()); ++entry) {
+    if (face[size_t(entry)] != symbol) continue;
+    WheelMgr->SetSymbolVisible(entry, false);
+    cell(entry).Show("cheer", WheelMgr->picture(symbol));
+  }
+}
+
+void Slot_LineWinShow::turn(int entry, uint8_t symbol) {
+  slot::Face face = WheelMgr->face();
+  face.at(size_t(entry)) = symbol;
+  WheelMgr->SetEndFace(face);
+  WheelMgr->SetSymbolVisible(entry, false);
+  cell(entry).Show("land", WheelMgr->picture(symbol), {this, [this, entry] {
+                                                         cell(entry).Hide();
+                                                         WheelMgr->SetSymbolVisible(entry, true);
+                                                       }});
 }
 
 bool Slot_LineWinShow::belongs(const slot::Face&, int entry, const Slot_LineInfo& line) const {

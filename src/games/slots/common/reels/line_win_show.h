@@ -10,7 +10,11 @@ class Slot_LineWinShow : public Slot_ResultShowMgr {
  public:
   // Frames have the colours of their lines, unless they are to have one in common.
   void showOnly(const slot::Face&, const std::vector<Slot_LineInfo>&, std::optional<Color> frames = {});
-  void showNone();  // and nothing is dark
+  void showAll(const slot::Face&, const std::vector<Slot_LineInfo>&);  // with their lamps, and no line drawn
+  void showNone();                                                     // and nothing is dark
+
+  void cheer(const slot::Face&, uint8_t symbol);  // wherever it stands; the face may end early
+  void turn(int entry, uint8_t symbol);           // it has become this one
 
  protected:
   bool belongs(const slot::Face&, int entry, const Slot_LineInfo&) const override;

@@ -6,6 +6,7 @@ void CallingReels::expect(int waitsFrom, const Calls& calls) {
   m_isWaiting = false;
   m_iWaitsFrom = waitsFrom;
   m_calls = calls;
+  m_iCalls = 0;
 }
 
 float CallingReels::onTurn(int index) {
@@ -20,6 +21,6 @@ void CallingReels::onRest(int index, How how) {
 void CallingReels::playLanding(int index, How how) {
   constexpr int kBonusChannel = 5;
   if (how != InTurn || !m_calls.at(size_t(index))) return ListeningReels::playLanding(index, how);
-  SndMgr->PlayOn(kBonusChannel, "SE_SCATTER_STOP");
+  SndMgr->PlayOn(kBonusChannel, {"SE_SCATTER_STOP", m_iCalls++});
   calls(index);
 }

@@ -28,4 +28,5 @@ class CallingReels : public ListeningReels {
   bool m_isWaiting = false;
   int m_iWaitsFrom = slot::kReels;
   Calls m_calls{};
+  int m_iCalls = 0;  // heard in this spin
 };
