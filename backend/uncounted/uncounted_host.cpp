@@ -13,7 +13,7 @@ UncountedHost::UncountedHost(Seat& seat, std::vector<std::string> keys, Rules ru
 }
 
 void UncountedHost::command(Message& in) {
-  if (m_jackpot->command(in)) return;
+  if (m_jackpot && m_jackpot->command(in)) return;
   switch (in.type) {
     case U2G_SPIN_REQ: {
       const auto [lineBet, lines] = in.read<int32_t, int32_t>();

@@ -1,0 +1,185 @@
+#include "games/slots/obrenth/free_game.h"
+
+#include <algorithm>
+
+#include "games/slots/common/round/free_look.h"
+#include "games/slots/common/ways/calling_reels.h"
+#include "games/slots/obrenth/feature_wild.h"
+#include "games/slots/obrenth/fg_animation.h"
+#include "games/slots/obrenth/main_game.h"
+#include "games/slots/obrenth/show_result.h"
+
+REGISTER_COMPONENT(Obrenth_FreeGame)
+
+using enum uncounted::Protocol::Command;
+
+constexpr float kStageTime = 2;  // into the dark, and out of it
+
+void Obrenth_FreeGame::onStart() {
+  Reels->pictureOf = {this, [this](uint8_t symbol) {
+                        return m_isFree && symbol == m_iFreeSymbol ? m_arrChosen.at(symbol)
+                                                                   : Reels->SpriteStorage->picture(symbol);
+                      }};
+  reset();
+}
+
+void Obrenth_FreeGame::reset() {
+  stopAll();
+  for (const Ref<Object>& part : {ShowFreeGame, FreeGameAni, m_goAnswer}) part->setActive(false);
+  for (const Ref<Object>& effect : FreeGameEffect) effect->setActive(false);
+  ChangeStageMgr->dim(0);
+  showFree(false);
+}
+
+void Obrenth_FreeGame::begin(int32_t remaining, int32_t symbol) {
+  if (symbol < 1 || symbol >= int32_t(m_arrChosen.size())) throw Error("there is no such free symbol");
+  m_iRemainingFreeTimes = remaining;
+  m_iFreeSymbol = symbol;
+}
+
+void Obrenth_FreeGame::take(Spin spin) {
+  m_iRemainingFreeTimes = spin.remaining;
+  m_spin = std::move(spin);
+}
+
+void Obrenth_FreeGame::showFree(bool isFree) {
+  m_isFree = isFree;
+  ChangeStageMgr->show(isFree);
+  Reels->_UpdateShow();
+  if (!isFree) return;
+  for (const Ref<Image>& image : FreeSymbol) image->picture = m_arrChosen.at(size_t(m_iFreeSymbol));
+  count(m_iRemainingFreeTimes);
+}
+
+void Obrenth_FreeGame::count(int32_t remaining) {
+  constexpr float kPulse = 0.3f;
+  FreeGameCount->text = text::number(remaining);
+  const Ref<Object> label = FreeGameCount->object();
+  tween::killOn(label);
+  label->setScale({1.6f, 1.6f, 1});
+  tween::scale(label, {1, 1, 1}, kPulse).ease(Ease::OutBack);
+}
+
+Routine Obrenth_FreeGame::play(bool isRecovered, int32_t wonBefore) {
+  const Ref<SlotBars> bars = Bars;
+  m_spin = {};
+  Results->RecoverTotalWin(wonBefore);
+  if (isRecovered) {
+    SndMgr->PlayBGM("FREEGAME_BG");
+    showFree(true);
+    co_await bars->clicked(SlotBars::WAIT_TO_START, &SlotBars::startClicked);
+  } else {
+    co_await announce();
+    co_await bars->clicked(SlotBars::WAIT_TO_START, &SlotBars::startClicked);
+    bars->SetBtnState(SlotBars::START_UNENABLE);
+    co_await choose();
+  }
+  bars->SetBtnState(SlotBars::START_UNENABLE);
+  while (m_iRemainingFreeTimes > 0) co_await spin();
+  co_await backToMain();
+}
+
+// A banner, and then the giant with his ring.
+Routine Obrenth_FreeGame::announce() {
+  constexpr double kBannerTime = 1.5;
+  SndMgr->Play("FREEGAME_SHOW");
+  ShowFreeGame->setActive(true);
+  co_await seconds(kBannerTime);
+  co_await seconds(0.7);
+  ChangeStageMgr->fade(1, kStageTime);
+  co_await seconds(kStageTime);
+  SndMgr->PlayBGM("FREEGAME_GIANT_BG");
+  ShowFreeGame->setActive(false);
+  FreeGameAni->setActive(true);
+  PressStartWord->setActive(true);
+  ChangeStageMgr->fade(0, kStageTime);
+}
+
+Routine Obrenth_FreeGame::choose() {
+  constexpr double kAnswerTime = 2.5;
+  PressStartWord->setActive(false);
+  SndMgr->Play("FREEGAME_GIANT_START");
+  Round->request(U2G_FREEGAME_START_REQ);
+  co_await Round->answer();
+  co_await FGAnimationMgr->StartRotation(m_iFreeSymbol);
+  co_await seconds(1);
+
+  SndMgr->Play("FREEGAME_GIANT_SYMBOL_EFFECT");
+  for (const Ref<Image>& image : FreeSymbol) image->picture = m_arrChosen.at(size_t(m_iFreeSymbol));
+  m_NumAniFreeCount->text = text::format("{0} FREE GAMES", {m_iRemainingFreeTimes});
+  m_goAnswer->setActive(true);
+  ChangeStageMgr->fade(1, kStageTime);
+  co_await seconds(kAnswerTime);
+  SndMgr->PlayBGM("FREEGAME_BG");
+  m_goAnswer->setActive(false);
+  FreeGameAni->setActive(false);
+  showFree(true);
+  ChangeStageMgr->fade(0, kStageTime);
+  co_await seconds(1.5);
+}
+
+Routine Obrenth_FreeGame::spin() {
+  co_await seconds(0.5);
+  count(m_iRemainingFreeTimes - 1);
+  SndMgr->StopSound();
+  Reels->Clear();
+  Results->Clear();
+  Reels->Spin();
+  Round->request(U2G_FREEGAME_SPIN_REQ);
+  co_await Round->answer();
+  Round->expect(m_spin.face);
+  Reels->Stop(m_spin.face);
+  co_await Reels->atRest();
+
+  const Run lines = start(showFirst(m_spin));
+  Round->request(U2G_FREEGAME_SETTLE_REQ);
+  co_await Round->answer();
+  if (lines.running()) co_await lines;
+  if (m_spin.winsMore) {
+    co_await FreeGameAgainMgr->addFreeGames({this, [this] { count(m_iRemainingFreeTimes); }});
+  } else if (m_spin.grownWin > 0) {
+    co_await seconds(0.5);
+  }
+  if (m_spin.grownWin > 0) co_await grow(m_spin);
+}
+
+Routine Obrenth_FreeGame::showFirst(Spin spin) {
+  if (spin.win == 0 && spin.scatterWin == 0) co_return;
+  co_await seconds(0.5);
+  if (spin.win - spin.grownWin > 0)
+    co_await Results->showLineResult({spin.face, spin.lines, spin.scatterWin, true, spin.grownWin == 0});
+}
+
+// A light rises over each of its reels, and then all of the reel is that symbol.
+Routine Obrenth_FreeGame::grow(Spin spin) {
+  Results->Clear();
+  Reels->_SymbolAllSetDark(false);
+  Results->cheer(spin.face, uint8_t(spin.symbol));
+  SndMgr->Play("FREEGAME_SYMBOL_EXTEND");
+  co_await seconds(0.7);
+  for (int reel = 0; reel < Reels->reels(); ++reel) {
+    const auto top = spin.face.begin() + reel * slot::kRows;
+    if (std::count(top, top + slot::kRows, spin.symbol) == 0) continue;
+    FreeGameEffect.at(size_t(reel))->setActive(false);
+    FreeGameEffect[size_t(reel)]->setActive(true);
+  }
+  co_await seconds(1);
+  Results->Clear();
+  for (int entry = 0; entry < slot::kCells; ++entry)
+    if (spin.grown.at(size_t(entry)) != spin.face.at(size_t(entry))) Results->turn(entry, spin.grown[size_t(entry)]);
+  co_await seconds(1.3);
+  co_await Results->showLineResult({spin.grown, spin.grownLines, 0, true, false});
+}
+
+Routine Obrenth_FreeGame::backToMain() {
+  co_await seconds(1);
+  ChangeStageMgr->fade(1, kStageTime);
+  co_await seconds(kStageTime);
+  SndMgr->StopMusic();
+  Reels->Clear();
+  Results->Clear();
+  showFree(false);
+  Reels->SetEndFace(Round->play.m_vecCopyForMainFace);
+  Bars->SetBtnState(SlotBars::DISABLE);
+  ChangeStageMgr->fade(0, kStageTime);
+}
