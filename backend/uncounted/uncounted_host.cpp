@@ -78,10 +78,4 @@ std::optional<Frame> UncountedHost::nextRequest() {
   }
 }
 
-std::vector<Slot_ReelData> UncountedHost::stripsOf(const Machine& machine) {
-  std::vector<Slot_ReelData> all;
-  for (const Strip& strip : machine.strips) all.push_back({{strip.begin(), strip.end()}});
-  return all;
-}
-
 }  // namespace backend

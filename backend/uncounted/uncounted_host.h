@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "backend/counted/counted_host.h"
+#include "backend/counted/sent.h"
 #include "games/slots/common/rules/rows_from_top.h"
 #include "games/slots/common/uncounted/rules/protocol.h"
 
@@ -55,8 +56,6 @@ class UncountedHost : public CountedHost, protected uncounted::Protocol {
     }
     return lines;
   }
-  static std::vector<Slot_ReelData> stripsOf(const Machine&);
-  static std::vector<int32_t> sent(const slot::Face& face) { return {face.begin(), face.end()}; }
   static std::vector<int32_t> sentByRows(const slot::Face& face) { return sent(slot::from_top::inServerOrder(face)); }
 
  private:

@@ -6,6 +6,7 @@
 #include "games/slots/bexalt/line_show.h"
 #include "games/slots/bexalt/scatter_wheels_control.h"
 #include "games/slots/common/reels/sound_mgr.h"
+#include "games/slots/common/rules/narrowed.h"
 
 REGISTER_COMPONENT(Bexalt_GameManager)
 
@@ -47,10 +48,7 @@ void Bexalt_GameManager::connect() {
 }
 
 slot::Face Bexalt_GameManager::faceOf(const std::vector<int32_t>& symbols) const {
-  slot::Face face;
-  for (const int32_t symbol : symbols)
-    face.push_back(symbol >= 0 && symbol < slot::kNoCell ? uint8_t(symbol) : slot::kNoCell);
-  return checked(std::move(face));
+  return checked(slot::narrowed(symbols));
 }
 
 void Bexalt_GameManager::takeJoin(const pX16_ThemeSetting& theme, const pX16_GameSetting& odds,

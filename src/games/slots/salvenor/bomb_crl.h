@@ -5,24 +5,16 @@
 
 class GameSoundMgr;
 class ReelSet;
+class Slot_Blasts;
 
 // A bomb on the middle reel goes off: it turns wild, and so does what its burning fuses reach.
 class Salvenor_BombCrl : public Component {
  public:
   Ref<ReelSet> WheelMgr;
   Ref<GameSoundMgr> SndMgr;
-  std::vector<Ref<Object>> m_listBomb;      // explosions, in the order of a face
-  std::vector<Ref<Object>> m_vecFireLine;   // fuses that burn to the right; as many as can be hit
-  std::vector<Ref<Object>> m_vecFireSpark;  // at their heads
+  Ref<Slot_Blasts> Blasts;  // with as many fuses as cells can be hit
 
   Routine explode(slot::Face landed, slot::Face blown);
-  void clear();
 
-  FIELDS(WheelMgr, SndMgr, m_listBomb, m_vecFireLine, m_vecFireSpark)
-
- protected:
-  void onStart() override { clear(); }
-
- private:
-  void burn(size_t fuse, int from, int to);
+  FIELDS(WheelMgr, SndMgr, Blasts)
 };

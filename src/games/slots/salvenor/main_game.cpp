@@ -1,6 +1,7 @@
 #include "games/slots/salvenor/main_game.h"
 
 #include "framework/game/core/ratio_ctrl.h"
+#include "games/slots/common/blasts/blasts.h"
 #include "games/slots/common/ways/calling_reels.h"
 #include "games/slots/salvenor/bomb_crl.h"
 #include "games/slots/salvenor/bonus_ctrl.h"
@@ -90,7 +91,7 @@ Routine Salvenor_MainGame::resume() {
 
 void Salvenor_MainGame::clearShow() {
   UncountedRound::clearShow();
-  BombCrl->clear();
+  BombCrl->Blasts->clear();
 }
 
 void Salvenor_MainGame::onSpin() {
@@ -116,7 +117,7 @@ Routine Salvenor_MainGame::conclude() {
   if (landed != blown) co_await BombCrl->explode(landed, blown);
   requestSettle();
   co_await answer();
-  BombCrl->clear();
+  BombCrl->Blasts->clear();
   WheelMgr->SetEndFace(blown);
   Bars->bottom().SetWinMoneyNow(play.m_iTotalWin);
   const bool isBonus = play.m_iState == GAME_STU_BONUSGAME;

@@ -45,9 +45,9 @@ TEST_F(Salvenor, ABombGoesOffBeforeTheSpinIsSettled) {
   std::vector<int32_t> blown = face;
   blown[7] = blown[6] = blown[1] = Salvenor_Protocol::SYMBOL_WILD;
   spin({GAME_STU_MAINGAME, 0, face, blown, {}});
-  ASSERT_TRUE(d.until([this] { return d.sees("Main/Reels/Over the Reels/Blast 7"); }, 20));
+  ASSERT_TRUE(d.until([this] { return d.sees("Main/Reels/Over the Reels/Blasts/Blast 7"); }, 20));
   EXPECT_FALSE(round.Link->isWaiting());
-  ASSERT_TRUE(d.until([this] { return d.sees("Main/Reels/Over the Reels/Fuse 2"); }, 5));
+  ASSERT_TRUE(d.until([this] { return d.sees("Main/Reels/Over the Reels/Blasts/Fuse 2"); }, 5));
   d.run(0.8);
   d.picture("salvenor_fuses.png");
   ASSERT_TRUE(asks(U2G_SPIN_SETTLE_REQ));

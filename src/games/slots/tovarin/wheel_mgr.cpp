@@ -5,59 +5,23 @@
 
 REGISTER_COMPONENT(Tovarin_WheelMgr)
 
-using tovarin::kLastReel;
-
-constexpr float kBigFrameTime = 5;
-
 void Tovarin_WheelMgr::onStart() {
   for (int entry = 0; entry < slot::kCells; ++entry) m_places.push_back(cell(entry).object().pos());
 }
 
 void Tovarin_WheelMgr::onSpin() {
-  ListeningReels::onSpin();
-  m_bShowBigFrame = false;
+  PatientReels::onSpin();
   m_iCurrentScatterCnt = 0;
 }
 
-bool Tovarin_WheelMgr::willWait(const slot::Face& face) const {
-  return !isFree && !m_bShowBigFrame && isSpinning(kLastReel) && tovarin::awaitsScatter(face);
-}
-
-float Tovarin_WheelMgr::onTurn(int index) {
-  return index == kLastReel - 1 && willWait(face()) ? kBigFrameTime : m_fReelStopTime;
-}
+bool Tovarin_WheelMgr::isPromising(const slot::Face& face) const { return !isFree && tovarin::awaitsScatter(face); }
 
 // The first, third and fifth reel call out their scatters, each only after those before it have.
 void Tovarin_WheelMgr::onLand(int index, How how) {
-  ListeningReels::onLand(index, how);
+  PatientReels::onLand(index, how);
   if (isFree || how == AtOnce || index != 2 * m_iCurrentScatterCnt) return;
   if (count(Tovarin_Protocol::MAIN_SYMBOL_SCATTER, index) > 0)
     SndMgr->Play({"SE_SCATTER_STOP", m_iCurrentScatterCnt++});
-}
-
-void Tovarin_WheelMgr::onRest(int index, How how) {
-  if (how == InTurn && index == kLastReel - 1 && willWait(face())) showBigFrame();
-}
-
-void Tovarin_WheelMgr::showBigFrame() {
-  m_bShowBigFrame = true;
-  reel(kLastReel).SpeedUp(true);
-  listen(kLastReel);
-  waits();
-}
-
-void Tovarin_WheelMgr::stopOthers(const slot::Face& face) {
-  for (int index = 0; index < kLastReel; ++index) {
-    const auto top = face.begin() + index * slot::kRows;
-    if (isSpinning(index)) StopSingle(index, {top, top + slot::kRows});
-  }
-  m_last = start(stopLast(face));
-}
-
-Routine Tovarin_WheelMgr::stopLast(slot::Face face) {
-  showBigFrame();
-  co_await seconds(kBigFrameTime);
-  if (isSpinning(kLastReel)) StopSingle(kLastReel, {face.end() - slot::kRows, face.end()});
 }
 
 // --- the fall
@@ -93,8 +57,7 @@ void Tovarin_WheelMgr::drop(int entry, float rows, float delay) {
 }
 
 void Tovarin_WheelMgr::onClear() {
-  ListeningReels::onClear();
-  m_last.stop();
+  PatientReels::onClear();
   for (size_t entry = 0; entry < m_places.size(); ++entry) {
     const Ref<Object> place = cell(int(entry)).object();
     tween::killOn(place);

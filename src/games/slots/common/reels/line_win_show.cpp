@@ -32,23 +32,24 @@ void Slot_LineWinShow::showNone() {
   if (m_Lines) m_Lines->Close(false);
 }
 
+void Slot_LineWinShow::stir(int entry, uint8_t symbol, std::string_view motion, Callback<void()> passed) {
+  WheelMgr->SetSymbolVisible(entry, false);
+  cell(entry).Show(motion, WheelMgr->picture(symbol), std::move(passed));
+}
+
 void Slot_LineWinShow::cheer(const slot::Face& face, uint8_t symbol) {
-  for (int entry = 0; entry < int(face.size()); ++entry) {
-    if (face[size_t(entry)] != symbol) continue;
-    WheelMgr->SetSymbolVisible(entry, false);
-    cell(entry).Show("cheer", WheelMgr->picture(symbol));
-  }
+  for (int entry = 0; entry < int(face.size()); ++entry)
+    if (face[size_t(entry)] == symbol) stir(entry, symbol, "cheer");
 }
 
 void Slot_LineWinShow::turn(int entry, uint8_t symbol) {
   slot::Face face = WheelMgr->face();
   face.at(size_t(entry)) = symbol;
   WheelMgr->SetEndFace(face);
-  WheelMgr->SetSymbolVisible(entry, false);
-  cell(entry).Show("land", WheelMgr->picture(symbol), {this, [this, entry] {
-                                                         cell(entry).Hide();
-                                                         WheelMgr->SetSymbolVisible(entry, true);
-                                                       }});
+  stir(entry, symbol, "land", {this, [this, entry] {
+                                 cell(entry).Hide();
+                                 WheelMgr->SetSymbolVisible(entry, true);
+                               }});
 }
 
 bool Slot_LineWinShow::belongs(const slot::Face&, int entry, const Slot_LineInfo& line) const {

@@ -13,6 +13,7 @@ class Slot_LineWinShow : public Slot_ResultShowMgr {
   void showAll(const slot::Face&, const std::vector<Slot_LineInfo>&);  // with their lamps, and no line drawn
   void showNone();                                                     // and nothing is dark
 
+  void stir(int entry, uint8_t symbol, std::string_view motion, Callback<void()> passed = {});
   void cheer(const slot::Face&, uint8_t symbol);  // wherever it stands; the face may end early
   void turn(int entry, uint8_t symbol);           // it has become this one
 

@@ -1,6 +1,7 @@
 #include "games/slots/common/uncounted/uncounted_round.h"
 
 #include "games/slots/common/rules/bets.h"
+#include "games/slots/common/rules/narrowed.h"
 #include "games/slots/common/rules/rows_from_top.h"
 
 using plexaslib::GameErrorCode;
@@ -49,17 +50,10 @@ void UncountedRound::onBetChanged() {
                  play.m_iBet > std::exchange(m_iplayBetPre, play.m_iBet) ? "INCREASE_BTN" : "DECREASE_BTN");
 }
 
-static slot::Face narrowed(const std::vector<int32_t>& symbols) {
-  slot::Face face;
-  for (const int32_t symbol : symbols)
-    face.push_back(symbol >= 0 && symbol < slot::kNoCell ? uint8_t(symbol) : slot::kNoCell);
-  return face;
-}
-
 slot::Face UncountedRound::checked(const std::vector<int32_t>& reelByReel) const {
-  return checked(narrowed(reelByReel));
+  return checked(slot::narrowed(reelByReel));
 }
 
 slot::Face UncountedRound::checkedRows(const std::vector<int32_t>& fromTheTop) const {
-  return checked(slot::from_top::faceOf(narrowed(fromTheTop)));
+  return checked(slot::from_top::faceOf(slot::narrowed(fromTheTop)));
 }
