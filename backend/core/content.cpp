@@ -187,8 +187,7 @@ class Content {
     if (r.path.ends_with("/version.json")) {
       for (auto& game : games()) out[game.file] = 1;
     } else if (r.path.ends_with("/localization.json")) {
-      for (auto& game : games())
-        out["id_name_" + game.file]["en"] = titleOf(game);
+      for (auto& game : games()) out["id_name_" + game.file]["en"] = titleOf(game);
       for (const Feature* feature : m_server.featuresOn()) {
         for (auto& [file, title] : feature->iconTitles) out["id_name_" + file]["en"] = title;
       }

@@ -120,9 +120,7 @@ void FeverHost::spinFever() {
       !winBonus(spins[m_progress.played].win.total, m_progress.played + 1 == spins.size()))
     return m_seat.reply(G2U_FEVERGAME_SPIN_ACK, refused);
   const FeverSpin& spin = spins[m_progress.played++];
-  const int32_t prize = m_progress.played < spins.size() ? 0
-                        : drawn().isAllSame()                                   ? FeverProtocol::kAllSamePrize
-                                                                                : 1;
+  const int32_t prize = m_progress.played < spins.size() ? 0 : drawn().isAllSame() ? FeverProtocol::kAllSamePrize : 1;
   m_seat.reply(
       G2U_FEVERGAME_SPIN_ACK, done,
       pX01_FeverSpinAck{status(), prize, drawn().symbol, int32_t(spin.win.total), sent(spin.face), linesFor(spin.win)});

@@ -126,7 +126,7 @@ class Host : public UncountedHost {
         if (!countOf({spin.face[size_t(reel)]}, MAIN_SYMBOL_WILD) &&
             !countOf({spin.face[size_t(reel)]}, MAIN_SYMBOL_BONUS))
           spin.face[size_t(reel)][size_t(roll(chance, slot::kRows))] = MAIN_SYMBOL_BONUS;
-    Drawn drawn{spin.face};
+    Drawn drawn{.grown = spin.face};
     for (std::vector<int>& reel : drawn.grown)
       if (std::ranges::count(reel, MAIN_SYMBOL_WILD)) reel.assign(slot::kRows, MAIN_SYMBOL_WILD);
     spin.win = evaluate(machine, drawn.grown, round().lineBet, round().bet);

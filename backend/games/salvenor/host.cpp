@@ -120,7 +120,7 @@ class Host : public UncountedHost {
           column[std::ranges::count(column, SYMBOL_BOMB) ? size_t(column[0] == SYMBOL_BOMB)
                                                          : size_t(roll(chance, slot::kRows))] = SYMBOL_BONUS;
     }
-    Drawn drawn{blow(spin.face)};
+    Drawn drawn{.blown = blow(spin.face)};
     spin.win = evaluate(machine, drawn.blown, round().lineBet, round().bet);
     if (countOf(spin.face, SYMBOL_BONUS) >= fewestBonuses) {
       spin.bonus = "bonus";

@@ -90,7 +90,7 @@ class Host : public UncountedHost {
     if (!spinFree()) return false;
     const Round& r = round();
     const int32_t win = int32_t(r.last.win.total);
-    pX21_FreeSpinAck ack{state(), remaining, win, int32_t(r.freeWin), win};
+    pX21_FreeSpinAck ack{state(), remaining, win, int32_t(r.freeWin), win, {}, {}};
     for (const Step& step : std::any_cast<const Drawn&>(r.last.more).cascade)
       ack.m_vecFreeWinData.push_back({sent(flat(step.face)), linesFor<pX21_WinLine>(step.win)});
     m_seat.reply(in.type, RESULT_SUCCESSFUL, ack);

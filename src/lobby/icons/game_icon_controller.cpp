@@ -91,7 +91,8 @@ void GameIconController::ShowLoginPage() {
   m_AgreementClose = m_EventPopupClose = false;
   refreshesEvents();
   const auto open = [](const Page& page, Callback<void()> then) { page ? page(std::move(then)) : then(); };
-  const auto events = [open] { open(eventPage, [] {
+  const auto events = [open] {
+    open(eventPage, [] {
       m_EventPopupClose = true;
       WindowTurn::loginEnds();
     });

@@ -23,7 +23,8 @@ void WindowTurn::loginEnds() {
 
 bool WindowTurn::mayCome() const {
   constexpr double kSettled = 15;
-  const bool isOfTheLogin = m_since < s_loginEnd + kSettled || m_rank == AccountGift;  // which each way back brings again
+  const bool isOfTheLogin =
+      m_since < s_loginEnd + kSettled || m_rank == AccountGift;  // which each way back brings again
   return m_rank == RaffleDraw || !s_hasOne || !isOfTheLogin;
 }
 

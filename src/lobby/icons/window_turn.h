@@ -15,7 +15,7 @@ class WindowTurn {
   WindowTurn(const WindowTurn&) = delete;
   ~WindowTurn();
 
-  bool hasCome() const;  // if so, the others wait for the window that is opened now
+  bool hasCome() const;     // if so, the others wait for the window that is opened now
   static void loginEnds();  // its pages are closed
 
  private:

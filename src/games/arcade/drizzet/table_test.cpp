@@ -6,6 +6,7 @@
 #include "games/arcade/common/climb/board/bet_panel_record.h"
 #include "games/arcade/common/climb/race/monkey_game_ctrl.h"
 #include "games/arcade/drizzet/main_game.h"
+#include "games/test/behind.h"
 #include "games/test/game_visit.h"
 
 namespace {
@@ -83,7 +84,7 @@ TEST_F(DrizzetTable, ACommandOutOfOrderEndsTheGame) {
 
 TEST_F(DrizzetTable, ADrawingThatCannotBePlayedEndsInTheTimeOut) {
   d.expect("two winners");
-  server.fault("game>30", "patch", "6:09000000");
+  server.fault("game>30", "patch", text::format("{0}:09", {behind(uint32_t(), uint16_t())}));  // who wins
   waitFor(Flow::SHOW_INTO_CLIMB);
   d.run(31);
   EXPECT_TRUE(message().ends_with("\n(9103) - TimeOut 30")) << message();

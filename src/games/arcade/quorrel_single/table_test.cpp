@@ -7,6 +7,7 @@
 #include "app/version.h"
 #include "engine/scene/scene.h"
 #include "games/arcade/quorrel_single/main_game.h"
+#include "games/test/behind.h"
 #include "games/test/game_visit.h"
 
 namespace {
@@ -259,7 +260,7 @@ TEST_F(QuorrelSingleTable, TestersAskForAPrizeByTwoBytes) {
 }
 
 TEST_F(QuorrelSingleTable, APrizeOfAnUnknownKindCanStillBeTaken) {
-  visit.server.fault("game>30", "patch", "1:09");
+  visit.server.fault("game>30", "patch", text::format("{0}:09", {behind(uint8_t())}));  // its kind
   playTo("win", "ChipBar/Row/Take");
   d.tap("ChipBar/Row/Take");
   ASSERT_TRUE(d.until([&] { return d.canTap("Fields/Field 01"); }));

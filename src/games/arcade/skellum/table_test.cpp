@@ -1,6 +1,7 @@
 #include "app/config/common_string_table.h"
 #include "games/arcade/common/lamp_ring/quest/quest_stage.h"
 #include "games/arcade/common/lamp_ring/test/ring_visit.h"
+#include "games/test/behind.h"
 
 namespace lamp_ring {
 namespace {
@@ -93,7 +94,7 @@ TEST_F(SkellumTable, EachEnemyWinsInItsOwnWay) {
 }
 
 TEST_F(SkellumTable, ABetThatIsRefusedSaysSoThroughTheRound) {
-  server.fault("game>10", "patch", "4:01");
+  server.fault("game>10", "patch", text::format("{0}:01", {behind(uint32_t())}));  // its result
   betAndAskFor(MAIN_PRIZE_NORMAL);
   d.run(3);
   EXPECT_TRUE(d.sees("Bets/Answer"));

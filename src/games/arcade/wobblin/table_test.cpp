@@ -5,6 +5,7 @@
 #include "engine/scene/scene.h"
 #include "games/arcade/wobblin/battle/battle_ctl.h"
 #include "games/arcade/wobblin/game_app.h"
+#include "games/test/behind.h"
 #include "games/test/game_visit.h"
 
 namespace wobblin {
@@ -80,7 +81,7 @@ TEST_F(WobblinTable, BetsGoOutOnceWhenTheServerClosesThem) {
 
 TEST_F(WobblinTable, ABetThatIsRefusedIsGivenBack) {
   const int64_t before = credit();
-  server.fault("game>71", "patch", "4:01");
+  server.fault("game>71", "patch", text::format("{0}:01", {behind(int32_t())}));  // its result
   d.tap(kField);
   ASSERT_TRUE(d.until([&] { return !message().empty(); }, 30));
   EXPECT_EQ(credit(), before);

@@ -38,16 +38,19 @@ struct Aubrith : testing::Test, LocalSlot {
 
 TEST_F(Aubrith, AFeverThatGoesOnHoldsWhatItHad) {
   const std::vector<int32_t> face{4, 4, 4, 2, 1, 3, 5, 4, 6, 2, 3, 1, 4, 3, 4};
-  receive(commandOf(G2U_JOIN_LOBBY_COMPLETE, 0, pX01_ThemeSetting{.m_vecLineBetRange = {1, 5}}, aubrith::setting(),
-                    pX01_RecoverData{.m_status = GAME_STU_FEVERGAME, .m_mainReelFace = face, .m_curLineBet = 5, .m_feverSymbol = 4},
-                    0));
+  receive(commandOf(
+      G2U_JOIN_LOBBY_COMPLETE, 0, pX01_ThemeSetting{.m_vecLineBetRange = {1, 5}}, aubrith::setting(),
+      pX01_RecoverData{.m_status = GAME_STU_FEVERGAME, .m_mainReelFace = face, .m_curLineBet = 5, .m_feverSymbol = 4},
+      0));
   ASSERT_TRUE(d.until([this] { return d.canTap("SlotBar/StartBtn"); }, 20));
   EXPECT_EQ(round.play.m_iTotalBet, 45);
   d.tap("SlotBar/StartBtn");
   receive(commandOf(G2U_FEVERGAME_SPIN_ACK, 0, pX01_FeverSpinAck{GAME_STU_MAINGAME, 0, 4, 0, face, {}}));
   for (int cell = 0; cell < 15; ++cell) {
     EXPECT_EQ(reels.reel(cell).isMoving(), face[size_t(cell)] != 4) << cell;
-    EXPECT_EQ(d.sees(text::format("Circles/Column {0}/Circle {1}", {cell / 3 + 1, cell % 3 + 1})), face[size_t(cell)] == 4) << cell;
+    EXPECT_EQ(d.sees(text::format("Circles/Column {0}/Circle {1}", {cell / 3 + 1, cell % 3 + 1})),
+              face[size_t(cell)] == 4)
+        << cell;
   }
 }
 

@@ -67,9 +67,7 @@ Routine BonusStage::play(bool isRecovered) {
   hide();
 }
 
-Routine BonusStage::startClicked() {
-  co_await Main->Bars->waitForStart();
-}
+Routine BonusStage::startClicked() { co_await Main->Bars->waitForStart(); }
 
 Routine BonusStage::nextStart() {
   if (Main->playsBonusItself())

@@ -24,7 +24,7 @@ class Zindle_MainGame : public CountedRound {
   Zindle_MainGame();
   const Zindle_Spin& spin() const { return m_spin; }  // the last one, main or free
   Routine showGoldFall(bool isFreeGame);
-  Routine showWins();
+  Routine showWins() override;
   void clearShow() override;
 
   FIELDS_ON(CountedRound, Reels, GoldFall, Results, Panels, MustHit, FreeGame)

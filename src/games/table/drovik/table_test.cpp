@@ -2,6 +2,7 @@
 
 #include "engine/service/device.h"
 #include "games/table/drovik/states.h"
+#include "games/test/behind.h"
 
 namespace {
 
@@ -140,7 +141,7 @@ TEST_F(DrovikTable, AResultThatComesBeforeTheRollStillShowsItsDice) {
 
 TEST_F(DrovikTable, DiceThatCouldNotBeDrawnCloseTheApplication) {
   enter();
-  server.fault("game>40", "patch", "4:ffffffff");
+  server.fault("game>40", "patch", text::format("{0}:ffffffff", {behind(uint32_t())}));  // the first die
   waitFor(GAME_STATE_PLAY);
   EXPECT_TRUE(d.until([] { return host::quitting; }, 5));
 }

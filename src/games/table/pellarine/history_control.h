@@ -1,9 +1,9 @@
 #pragma once
 
 #include "games/table/common/dice/pager.h"
+#include "games/table/common/panels/shake_camera.h"
 #include "games/table/pellarine/bet_btn_mgr.h"
 #include "games/table/pellarine/info_page_ctrl.h"
-#include "games/table/common/panels/shake_camera.h"
 
 // One round's result: its faces in rising order, marked if they are a triple or come from a split die, or "all win".
 class Pellarine_HistoryInfo : public Component {
