@@ -1,6 +1,5 @@
 #include "games/table/pellarine/avatar_menu.h"
 
-#include "engine/core/json.h"
 #include "engine/service/store.h"
 #include "framework/game/round/saved_bets.h"
 #include "games/table/pellarine/rules/avatars.h"
@@ -24,14 +23,10 @@ AvatarRecord keptRecord() {
 
 }  // namespace
 
-std::string wordOf(const TextAsset& language, std::string_view group, std::string_view key) {
-  return Json::parse(language.text)[group].at(0)[key].text();
-}
-
 void AvatarMenu::onCreate() {
   for (int id = 0; const auto& entry : m_AvatarMenu) entry->show(id++);
   for (int i = 0; const auto& label : m_AvatarWindow)
-    label->text = wordOf(*m_LangTxt, "AvatarWindow", text::number(i++));
+    label->text = table::wordOf(*m_LangTxt, "AvatarWindow", text::number(i++));
 }
 
 void AvatarMenu::mark(int32_t id) {
@@ -73,12 +68,12 @@ void AvatarMenu::ChooseAvatar(int id) {
 
 void AvatarMenu::ShowAvatarMessage(int id) {
   const Avatar& avatar = avatars().at(size_t(id));
-  std::string words = wordOf(*m_LangTxt, "AvatarMsg_Description", text::number(id));
+  std::string words = table::wordOf(*m_LangTxt, "AvatarMsg_Description", text::number(id));
   if (!isUnlocked(id) && id > 0)
     words +=
         text::format("\n\n[FF0000FF]{0} / {1}[-]", {avatar.progress(server->data.m_AchievementInfo), avatar.target});
   AvatarDescription_Avatar->show(id);
-  AvatarDescription_AvatarName->text = wordOf(*m_LangTxt, "AvatarMsg_Name", text::number(id));
+  AvatarDescription_AvatarName->text = table::wordOf(*m_LangTxt, "AvatarMsg_Name", text::number(id));
   AvatarDescription_Description->text = words;
   AvatarDescription_Line->setActive(id > 0);
 

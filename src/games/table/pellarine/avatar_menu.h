@@ -1,13 +1,11 @@
 #pragma once
 
 #include "framework/game/sound/game_sound_mgr.h"
+#include "games/table/common/panels/words.h"
 #include "games/table/pellarine/avatar_base.h"
 #include "games/table/pellarine/join.h"
 
 namespace pellarine {
-
-// A text of the language file: {"SysMsg": [{"1": "..."}]}.
-std::string wordOf(const TextAsset& language, std::string_view group, std::string_view key);
 
 // Which avatars were unlocked when the menu was closed last, as it is kept on the device.
 struct AvatarRecord {

@@ -84,8 +84,7 @@ void Pellarine_StateChooseDice::tell(std::string_view key, Color letters, Color 
                                      float stay) {
   m_DiceMessage->alpha = alpha;
   m_DiceMessage->fadeInTime = fadeIn;
-  m_DiceMessage->show(pellarine::wordOf(*m_LangTxt, "SysMsg", key), letters, band, m_DiceMessage->label->fontSize,
-                      stay);
+  m_DiceMessage->show(table::wordOf(*m_LangTxt, "SysMsg", key), letters, band, m_DiceMessage->label->fontSize, stay);
 }
 
 // --- the throw and its result

@@ -2,24 +2,10 @@
 
 #include "app/config/game_error_code.h"
 #include "app/version.h"
+#include "framework/game/core/silent_server.h"
 #include "games/table/common/rules/round_records.h"
 
 namespace table {
-namespace {
-
-class SilentServer : public LocalServer {
- public:
-  explicit SilentServer(std::map<uint8_t, std::string> noted) : m_noted(std::move(noted)) {}
-  void join() override {}
-  void receive(Command& request) override {
-    if (m_noted.contains(request.type())) log::write(log::Warning, "◆ recv " + m_noted[request.type()]);
-  }
-
- private:
-  std::map<uint8_t, std::string> m_noted;
-};
-
-}  // namespace
 
 void RoundData::initNewRound() {
   m_bWaitNextRound = m_bRecvBetErr = m_bFinalBetErr = false;

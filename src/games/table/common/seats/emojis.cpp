@@ -35,15 +35,19 @@ void EmojiMenu::SendEmoji(int emoji) {
   m_coolDown = start(StartChatCD());
 }
 
+void EmojiMenu::pause(bool isOn) {
+  m_isPausing = isOn;
+  m_disableMsgTipPanel->setActive(isOn);
+  paused(isOn);
+}
+
 Routine EmojiMenu::StartChatCD() {
-  m_disableMsgTipPanel->setActive(true);
-  paused(true);
+  pause(true);
   for (float left = m_ChatCD; left > 0; left -= Clock::fixedDt) {
     m_disableMsg->text = text::replaced(DISABLE_TIP_MSG_EM, "%TIME%", text::number(int(left)));
     co_await fixedStep();
   }
-  m_disableMsgTipPanel->setActive(false);
-  paused(false);
+  pause(false);
 }
 
 }  // namespace table

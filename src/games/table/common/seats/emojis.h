@@ -29,12 +29,14 @@ class EmojiMenu : public Component {
   Event<bool> paused;  // true right after `sent`
 
   void SendEmoji(int emoji);
-  bool isPausing() const { return m_coolDown.running(); }
+  bool isPausing() const { return m_isPausing; }
   FIELDS(m_disableMsgTipPanel, m_disableMsg, DISABLE_TIP_MSG_EM, m_ChatCD, sent, paused)
   METHODS(SendEmoji)
 
  private:
   Routine StartChatCD();
+  void pause(bool);
+  bool m_isPausing = false;
   Run m_coolDown;
 };
 

@@ -1,0 +1,92 @@
+#include "games/table/chinese_poker/states.h"
+
+REGISTER_COMPONENT(ChinesePoker_StateResult)
+
+Routine ChinesePoker_StateResult::run() {
+  log::write(log::Debug, "### ResultState ###");
+  constexpr float kRoll = 1.5f;
+  m_bCanCloseResult = false;
+  lockBar(true, true);
+  GlobalResource->showLeaveRoom(true, false);
+  SndMgr->StopMusic();
+  SndMgr->StopSound();
+  GlobalResource->emojisAllowed(false);
+  Bg->setActive(false);
+  TimeOutChk->StartCD(30, -1, "ResultState");
+  if (data().m_DrawingInfo) {
+    co_await SetModelWin();
+    co_await until({this, [this] { return GlobalResource->m_Result->alpha == 0; }});
+    SndMgr->SetMusicVolume(SndMgr->DEF_BGM_VOLUME);
+    co_await seconds(0.5);
+    const int32_t back = data().bringIn() + data().m_iTotalWin;
+    m_Avatar->AddMasterMoney(-back);
+    TopBar->SetMoneyRollingTime(kRoll);
+    TopBar->AddMoney(back);
+    SndMgr->Play("_winCount2");
+    co_await seconds(kRoll);
+  } else {
+    log::write(log::Warning, "There is no comparison, and so no result to show");
+  }
+  TopBar->SetMoneyNow(server->link->money());
+  m_ending = !staysInHall()               ? NEXT_STATE_CHOOSE_HALL
+             : data().m_iNeedReMatch == 1 ? NEXT_STATE_CHOOSE_HALL_AND_AUTO_IN
+                                          : NEXT_STATE_WAIT;
+  GlobalResource->m_LeaveRoom->on = false;
+}
+
+void ChinesePoker_StateResult::clear() {
+  NextGameCountDown->clear();
+  m_bCanCloseResult = false;
+}
+
+bool ChinesePoker_StateResult::staysInHall() const {
+  return !GlobalResource->wantsToLeave() &&
+         (!data().isIn(P::HALL_TYPE_FREE) || GlobalResource->FreeModeAutoBackToHallCount > 0);
+}
+
+Routine ChinesePoker_StateResult::SetModelWin() {
+  constexpr float kMove = 120;
+  showPanel(GlobalResource->m_Result, true, 0.1f);
+  co_await seconds(0.1);
+  Bg->setActive(true);
+  co_await seconds(0.5);
+  int32_t most = 0;
+  for (const auto& entry : data().m_PlayerWin) most = std::max(most, entry.m_iTotalWin);
+  for (const auto& [seat, win] : data().m_PlayerWin) {
+    if (!data().isSeated(seat)) continue;
+    const auto& line = m_Avatar->m_PlayerResult[size_t(seat)];
+    line.m_Money->font =
+        win < 0 ? Font::shaded(moneyFont, lossTop, lossBottom) : Font::shaded(moneyFont, winTop, winBottom);
+    line.m_Money->text = signedNumber(win);
+    if (most > 0 && win == most) line.m_WinFrame->color.a = 1;
+  }
+  if (const int32_t own = data().m_iTotalWin; own > 0) {
+    const auto& info = data().m_DrawingInfo->m_vecAllPlayerWinInfo[size_t(data().m_iSeatID)];
+    SndMgr->Play(own < most ? "_Win" : info.m_cHomeRun == 1 ? "_SuperWin" : "_BigWin");
+  }
+  co_await seconds(0.5);
+  for (const auto& [seat, win] : data().m_PlayerWin)
+    tween::move(m_Avatar->m_PlayerResult[size_t(seat)].m_Money->object(), {0, win < 0 ? -kMove : kMove, 0}, 1);
+  _ShowResult();
+}
+
+void ChinesePoker_StateResult::_ShowResult() {
+  constexpr int32_t kMilliseconds = 5000;
+  m_Avatar->AddMasterMoney(data().m_iTotalWin);
+  SndMgr->Play("_winCount");
+  server->Send_ResultAck();
+  --GlobalResource->FreeModeAutoBackToHallCount;
+  lockBar(true, false);
+  const bool stays = staysInHall();
+  if (!stays) data().m_iNeedReMatch = 0;
+  if (!stays || data().m_iNeedReMatch == 1) server->Send_Leave_Room();
+  NextGameCountDown->begin(kMilliseconds, false, stays ? NEXT_GAME_TIP_MSG_EM : BACK_TO_HALL_TIP_MSG_EM,
+                           {this, [this] { showPanel(GlobalResource->m_Result, false); }});
+  m_bCanCloseResult = true;
+}
+
+void ChinesePoker_StateResult::CloseResult() {
+  if (!m_bCanCloseResult) return;
+  showPanel(GlobalResource->m_Result, false);
+  NextGameCountDown->clear();
+}
