@@ -110,8 +110,8 @@ def courtyard(g):
 def hall(width, height, colour, words, what):
     p = frames.panel(look, width, height, colour)
     top = Picture(width, height, 1.5, 1)
-    fit(top, what, 70, 64, 84, 84)
-    lettering(top, words, width / 2 + 30, 66, 34, CREAM, darker(colour, .6), "carved", width - 150)
+    fit(top, what, *((70, 64, 84, 84) if width > 350 else (58, 46, 62, 62)))
+    lettering(top, words, width / 2 + 30, 66, 34 if width > 350 else 27, CREAM, darker(colour, .6), "carved", width - 150)
     return stack(p, top.render(shadow=.5))
 
 
@@ -136,15 +136,15 @@ for i, what in enumerate([Fig("emoji", mood=m) for m in ("laugh", "love", "cool"
 
 album.figure("gun_normal", cork_gun, 110, 84), album.figure("gun_high", star_gun, 110, 84), album.figure("ball_normal", cork, 34), album.figure("ball_high", target_star, 40)
 album.figure("pow", pow_, 130), album.figure("bolt", bolt, 90, 150), album.figure("dragon", "dragon", 300), album.figure("bomb", Fig("bomb", colour="#e04868"), 130)
-album.figure("star", target_star, 46), album.figure("mark", Fig(target_star, colour="#ff8838"), 22, density=2)
+album.figure("star", target_star, 46), album.figure("mark", target_star, 27, density=2)
 album.word("word_homerun", "HOME RUN", 120, "red", arch=10)
 
 # --- boards
 
 album.add("board", frames.panel, look, 260, 260, "#125456", border=(80,) * 4), album.panel("sheet", 1000, 480, "#125456")
 album.plate("plate"), album.add("slot_normal", frames.plate, look, 120, 108, "#17686a", border=(36, 40, 36, 40)), album.add("slot_error", frames.plate, look, 120, 108, "#b02830", border=(36, 40, 36, 40))
-album.add("hall_low", hall, 380, 426, "#17686a", "LOW HALL", Fig(bird)), album.add("hall_high", hall, 380, 426, "#6a2480", "HIGH HALL", Fig("crown"))
-album.add("hall_free", hall, 300, 206, "#c05c3c", "FREE HALL", Fig("gift")), album.add("practice", hall, 300, 206, "#3c7c34", "PRACTICE", Fig("hand_of_cards"))
+album.add("hall_low", hall, 380, 376, "#17686a", "LOW HALL", Fig(bird)), album.add("hall_high", hall, 380, 376, "#6a2480", "HIGH HALL", Fig("crown"))
+album.add("hall_free", hall, 300, 184, "#c05c3c", "FREE HALL", Fig("gift")), album.add("practice", hall, 300, 184, "#3c7c34", "PRACTICE", Fig("hand_of_cards"))
 album.add("type_plate", frames.plate, look, 120, 48, "#7a3018", border=(34, 20, 34, 20)), album.add("dragon_plate", frames.plate, look, 140, 64, "#a0141c", border=(40, 28, 40, 28))
 
 album.entrance("79_ChinesePoker", "Chinese Poker", peacock, company=[cage, Fig("playing_card", rank="A", kind="heart"), cork_gun])

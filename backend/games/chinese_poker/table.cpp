@@ -20,7 +20,7 @@ ChinesePoker_Seats Table::seating() const {
     const auto fill = [&](uint32_t id, const std::string& name, const Purse& purse) {
       info.m_strPlayerName = name;
       info.m_iBalance = int32_t(purse.credit());
-      info.m_iAvatarID = int32_t(id % P::kAvatars);
+      info.m_iAvatarID = chair + P::kSeats * int32_t(id % (chair < 2 ? 3 : 2));  // no two at a table have the same
     };
     if (const auto hand = m_hands.find(chair); hand != m_hands.end())
       fill(hand->second.playerId, hand->second.nickname, *hand->second.purse);
@@ -60,6 +60,8 @@ void Table::say(int chair, int32_t type, int32_t emoji, int32_t to) {
 // --- the players gather
 
 void Table::woke() {
+  dropHands();
+  m_phase = Phase::Resting;
   every(1, [this] {
     if (m_phase == Phase::Matching) broadcast(P::UPDATE_MATCHING, m_round, millisecondsLeft(), seating());
     if (m_phase != Phase::Sorting) return;
@@ -86,8 +88,7 @@ void Table::begin(Phase phase, double secs) {
 
 void Table::openMatching() {
   ++m_round;
-  for (const auto& [chair, hand] : m_hands) giveBack(hand);  // of a match that nobody has waited for
-  m_hands.clear();
+  dropHands();
   begin(Phase::Matching, kMatching);
   for (const auto& [chair, player] : players()) {
     if (player.seat) tellMatching(*player.seat);
@@ -99,6 +100,11 @@ void Table::openMatching() {
 void Table::entered(const Player& player) {
   if (player.seat || m_phase != Phase::Matching) return;
   if (!m_hall.m_iBringInMoney || player.purse->charge(m_hall.m_iBringInMoney) == Refusal::None) takePart(player);
+}
+
+void Table::dropHands() {  // of a match that nobody has waited for
+  for (const auto& [chair, hand] : m_hands) giveBack(hand);
+  m_hands.clear();
 }
 
 void Table::giveBack(const Hand& hand) const {
@@ -213,8 +219,8 @@ void Table::deal() {
                                     .ofSilent = best,
                                     .heard = [this](int chair, const Rows& rows) { m_hands.at(chair).laid = rows; },
                                     .over = [this] { stopSorting(), after(0.5, [this] { draw(); }); },
-                                    .leastPause = 8,
-                                    .mostPause = 24});
+                                    .leastPause = 6,
+                                    .mostPause = 18});
   after(kSorting, [this, mine = m_phases] {
     if (mine == m_phases) stopSorting();
   });

@@ -49,6 +49,7 @@ class Table : public Room {
   void tellMatching(Seat&);
   void takePart(const Player&);
   void giveBack(const Hand&) const;
+  void dropHands();
   void endMatching();
   void deal();
   void dealCards();

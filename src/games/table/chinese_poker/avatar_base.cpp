@@ -53,6 +53,7 @@ Routine TypePlate::showOdds(std::string number) {
 
 void ChinesePoker_AvatarBase::onStart() {
   for (const auto& card : tableCards()) m_home.push_back(card->object().pos());
+  m_Money->object().setActive(m_UserType == MASTER);
   CleanupSeat();
 }
 

@@ -236,6 +236,7 @@ void ChinesePoker_AvatarControl::EmojiDisable(bool disable) {
 void ChinesePoker_AvatarControl::showEmojiButton() {
   const bool isOpen = EmojiStatus && !emojis->isPausing();
   emojiButton->interactable = isOpen;
+  emojiButton->object().setActive(EmojiStatus);
   if (isOpen) return;
   emojiButton->on = false;
   emojiWindow->setActive(false);

@@ -25,8 +25,8 @@ void check(const ChinesePoker_DrawingInfo& drawing, const ChinesePoker_Seats& se
                  drawing.m_vecHandRank.size() == chinese_poker::kRows;
   for (const auto& row : drawing.m_vecHandRank) isSound &= row.m_iRank.size() == kSeats;
   for (const auto& info : drawing.m_vecAllPlayerWinInfo)
-    isSound &= info.m_vecHandsWin.size() == chinese_poker::kRows && info.m_vecHandsWinFinal.size() == chinese_poker::kRows &&
-               info.m_vecAllWinSeat.size() == kSeats;
+    isSound &= info.m_vecHandsWin.size() == chinese_poker::kRows &&
+               info.m_vecHandsWinFinal.size() == chinese_poker::kRows && info.m_vecAllWinSeat.size() == kSeats;
   if (!isSound) throw Error("the comparison of the hands is not complete");
   for (size_t seat = 0; seat < std::min(kSeats, seats.size()); ++seat)
     if (!seats[seat].m_strPlayerName.empty()) checkedRows(drawing.m_vecAllPlayerHandCard[seat]);

@@ -20,6 +20,7 @@ int cardsThatCount(const table::PokerHand& hand) {  // of those that make its ty
 }  // namespace
 
 void ChinesePoker_PokerAdjust::onStart() {
+  m_placeOfManual = MANUAL->object().pos();
   for (const Slot& slot : PokerSlot) {
     m_rowHomes.push_back(slot.row->pos());
     auto& homes = m_placeHomes.emplace_back();
@@ -35,6 +36,7 @@ void ChinesePoker_PokerAdjust::init() {
   HandMadeBtn->on = false;
   HandMadeBtn->interactable = true;
   AUTO->color.a = 1;
+  MANUAL->object().setPos(m_placeOfManual);
   SortCountDown->clear();
   m_PracticeMode = false;
   m_cards = {};
@@ -63,10 +65,14 @@ void ChinesePoker_PokerAdjust::lockMode() {
   HandMadeBtn->on = true;
   HandMadeBtn->interactable = false;
   AUTO->color.a = 0;
+  MANUAL->object().setPos({});
   showMode();
 }
 
 void ChinesePoker_PokerAdjust::showMode() {
+  constexpr Color kIdle{0.5f, 0.55f, 0.55f, 1};
+  AUTO->tint = HandMadeBtn->on ? kIdle : Color();
+  MANUAL->tint = HandMadeBtn->on ? Color() : kIdle;
   QuickArea->setActive(!HandMadeBtn->on);
   TypeArea->setActive(HandMadeBtn->on);
 }
@@ -282,6 +288,8 @@ void ChinesePoker_PokerAdjust::Practice() {
   ClosePractice->setActive(true);
   open();
 }
+
+void ChinesePoker_PokerAdjust::OnDone() { m_PracticeMode ? onClosePractice() : done(); }
 
 void ChinesePoker_PokerAdjust::onClosePractice() {
   GlobalResource->SndMgr->Play("_TopBarClickOpen");

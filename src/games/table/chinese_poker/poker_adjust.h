@@ -34,8 +34,8 @@ class ChinesePoker_PokerAdjust : public Component {
   Ref<Label> m_RoundNo, AUTO, MANUAL;
   Ref<chinese_poker::CountDownHnd> SortCountDown;
   float handStep = 80, raiseBy = 24;
-  Color SlotNameColor_Normal{1, 0.96f, 0.85f, 1}, SlotNameColor_Error{1, 0.4f, 0.35f, 1};
-  Color TypeNameColor_Normal{1, 0.85f, 0.3f, 1}, TypeNameColor_Error{1, 0.4f, 0.35f, 1};
+  Color SlotNameColor_Normal{1, 0.96f, 0.85f, 1}, SlotNameColor_Error{1, 1, 0.65f, 1};
+  Color TypeNameColor_Normal{1, 0.85f, 0.3f, 1}, TypeNameColor_Error{1, 1, 0.65f, 1};
   Color PokerColor{1, 0.94f, 0.68f, 1};  // of the cards that make the hand
   Ref<Picture> SlotBg_Normal, SlotBg_Error;
   Event<> done;  // the player is content
@@ -58,7 +58,7 @@ class ChinesePoker_PokerAdjust : public Component {
   void SwitchOneByOne(int place);  // ten times the row, and its place there
   void ExChangeMid_BackPokerSlot();
   void OnClearAllBtn();
-  void OnDone() { done(); }
+  void OnDone();
   void FastChoose(int combination);
   void OnBestResult(int suggestion);
   void OnHandMade() { showMode(); }
@@ -90,6 +90,7 @@ class ChinesePoker_PokerAdjust : public Component {
   chinese_poker::Arrangement m_cards;
   std::vector<chinese_poker::Suggestion> m_suggestions;
   std::vector<Vec3> m_rowHomes;
+  Vec3 m_placeOfManual;
   std::vector<std::vector<Vec3>> m_placeHomes;
   bool m_PracticeMode = false;
   Run m_block;

@@ -1,0 +1,144 @@
+#include <gtest/gtest.h>
+
+#include "app/top/top_view_model.h"
+#include "engine/scene/scene.h"
+#include "games/table/chinese_poker/main_game.h"
+#include "games/test/game_visit.h"
+
+namespace {
+
+using enum ChinesePoker_Join::EM_GAME_STATE;
+
+// A player at the table, against the backend.
+struct ChinesePokerTable : testing::Test {
+  GameVisit visit{{"chinese_poker"}};
+  Driver& d = visit.d;
+  backend::Control& server = visit.server;
+
+  void SetUp() override { visit.enter(gamePlayers().at(0)); }
+  ChinesePoker_Join& join() { return *scene::one<ChinesePoker_Join>(); }
+  int64_t credit() { return digitsOf(d.read("TopBar/Credit/Number")); }
+  std::string message() { return TopViewModel::Instance().IsShowMessageUI() ? d.read("MessageBox/Window/Text") : ""; }
+  void confirm() { d.tap("MessageBox/Window/Btn_Confirm"), d.step(2); }
+  void waitFor(ChinesePoker_Join::EM_GAME_STATE stu) {
+    ASSERT_TRUE(d.until([&] { return join().m_iStu == stu; }, 120)) << int(stu);
+  }
+  void waitToTap(const std::string& path) {
+    ASSERT_TRUE(d.until([&] { return d.canTap(path); }, 60)) << path;
+  }
+  void beginToSort(const std::string& hall, const std::string& deal = "") {
+    if (!deal.empty()) server.deal(deal);
+    d.tap("Halls/" + hall);
+    waitToTap("Adjust/Hand/Card 01");
+  }
+  void choose(int count) {  // the lowest that are in the hand
+    for (int card = 1; card <= 13 && count > 0; ++card) {
+      const std::string path = text::format("Adjust/Hand/Card {0:D2}", {card});
+      if (d.canTap(path)) d.tap(path), --count;
+    }
+    d.run(0.3);
+  }
+  void tap(const std::string& path) { d.tap(path), d.run(0.3); }
+};
+
+TEST_F(ChinesePokerTable, CardsAreLaidByHand) {
+  beginToSort("Hall 2");
+  d.picture("chinese_poker_sorting.png");
+  d.run(1);
+  choose(5);
+  EXPECT_FALSE(d.canTap("Adjust/Rows/Row 3/PutInBtn")) << "there is room for three";
+  d.picture("chinese_poker_chosen.png");
+  tap("Adjust/Rows/Row 1/PutInBtn");
+  tap("Adjust/Help/Switch");
+  tap("Adjust/Help/Types/pair");
+  d.picture("chinese_poker_by_hand.png");
+  tap("Adjust/Rows/Row 3/PutInBtn");
+  choose(5);
+  tap("Adjust/Rows/Row 2/PutInBtn");
+  EXPECT_TRUE(d.sees("Adjust/ClearAllOrDone")) << "the last three have followed";
+  EXPECT_FALSE(d.canTap("Adjust/ClearAllOrDone/Done")) << "the middle is better than the back";
+  d.picture("chinese_poker_faults.png");
+  tap("Adjust/ChangeBtn");
+  tap("Adjust/Help/Switch");
+  tap("Adjust/Help/Quick/Choice 2");
+  tap("Adjust/ClearAllOrDone/Done");
+  EXPECT_FALSE(d.canTap("Adjust/ClearAllOrDone/Done"));
+  EXPECT_TRUE(server.journal("game<31").back().text.ends_with("02000000")) << "the second suggestion";
+}
+
+TEST_F(ChinesePokerTable, ARoundGoesByItselfAndTheNextOneFollows) {
+  beginToSort("Hall 2", "gun");
+  waitFor(GAME_STATE_PLAY);
+  EXPECT_TRUE(server.journal("game<31").back().text.ends_with("01000000")) << "the time was up: the first suggestion";
+  const uint32_t round = join().data.m_uiRoundNo;
+  ASSERT_TRUE(d.until([&] { return d.sees("Effects/Gun"); }, 90));
+  waitFor(GAME_STATE_RESULT);
+  d.run(2.5);
+  d.picture("chinese_poker_result.png");
+  d.tap("Result/Close");
+  waitFor(GAME_STATE_WAIT);
+  EXPECT_EQ(join().data.m_uiRoundNo, round + 1);
+  visit.expectCredit();
+}
+
+TEST_F(ChinesePokerTable, ARefusalLeadsBackToTheHalls) {
+  const std::tuple<const char*, const char*, const char*> refusals[] = {{"game>2", "0:03", "PLAYER_JOINROOM_ROOM_FULL"},
+                                                                        {"game>30", "0:02", "BET_RESULT_LACK_MONEY"},
+                                                                        {"game>12", "4:00", "START_GAME_FAIL"}};
+  for (const auto& [reply, patch, words] : refusals) {
+    server.fault(reply, "patch", patch);
+    d.tap("Halls/Hall 2");
+    ASSERT_TRUE(d.until([&] { return message() == words; }, 60)) << words;
+    confirm();
+    waitToTap("Halls/Hall 2");
+  }
+}
+
+TEST_F(ChinesePokerTable, PracticeNeedsNobody) {
+  tap("Halls/Practice");
+  EXPECT_FALSE(d.canTap("Adjust/Help/Switch")) << "there are no hints";
+  while (!d.canTap("Adjust/ClearAllOrDone/ClearAll")) {
+    const bool isFirst = d.canTap("Adjust/Hand/Card 01");
+    choose(5);
+    tap(isFirst ? "Adjust/Rows/Row 1/PutInBtn" : "Adjust/Rows/Row 2/PutInBtn");
+  }
+  tap("Adjust/ClosePractice");
+  EXPECT_TRUE(d.canTap("Halls/Hall 2"));
+  EXPECT_EQ(server.count("game<31"), 0);
+}
+
+// Without a server: it says what the test wants.
+TEST(ChinesePokerAlone, AMatchWithoutOthersIsExtendedAndThenTriedElsewhere) {
+  using P = ChinesePokerProtocol;
+  Driver d("chinese_poker");
+  ChinesePoker_Join& join = *scene::one<ChinesePoker_Join>();
+  const auto say = [&](uint8_t type, const auto&... content) {
+    auto command = commandOf(type, content...);
+    command.ResetContentPosition();
+    join.link->receive(command);
+    d.run(0.1);
+  };
+  const ChinesePoker_Seats seats{{.m_iSeatID = 0, .m_strPlayerName = "demo"}};
+  const uint32_t round = 7;
+  say(P::JOIN_LOBBY_COMPLETE, int32_t(1));
+  say(P::RECOVER, int32_t(0));
+  say(P::HALL_LIST, std::vector<ChinesePoker_ThemeInfo>{{.m_iHallID = 5, .m_iBringInMoney = 100, .m_iOpen = 1}});
+  d.tap("Halls/Hall 2");
+  say(P::JOIN_ROOM, int32_t(1), ChinesePoker_JoinRoomAck{round, 5, 1, 5000, 0, seats});
+  say(P::GAME_MATCHING, round, int32_t(5000), seats);
+  say(P::BET, int32_t(1), round, int32_t(100));
+  d.run(1.5);
+  ASSERT_EQ(join.m_iStu, GAME_STATE_WAIT);
+  d.run(3 + 7);
+  say(P::UPDATE_MATCHING, round, int32_t(5000), seats);
+  EXPECT_EQ(d.read("Message/Band/Words"), "Match Extened");
+  EXPECT_FALSE(join.m_iStuAtLeaveRoom);
+  d.run(3 + 7);
+  say(P::UPDATE_MATCHING, round, int32_t(5000), seats);
+  EXPECT_EQ(join.m_iStuAtLeaveRoom, GAME_STATE_WAIT);
+  say(P::LEAVE_ROOM, int32_t(1));
+  EXPECT_EQ(join.m_iStu, GAME_STATE_CHOOSE_HALL);
+  EXPECT_FALSE(d.canTap("Halls/Hall 2")) << "the same hall is joined without a tap";
+}
+
+}  // namespace
