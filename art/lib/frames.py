@@ -83,6 +83,7 @@ def blocks(p, look, band, spaced):
 
 ORNAMENTS = dict(scroll=scroll, studs=studs, rope=rope, bulbs=bulbs, gems=gems, leaves=leaves, nodes=nodes, blocks=blocks, plain=lambda *_: None,
                  meander=painted(stroke("M-11 6V-6H7V2H-2V-1M-11 6H11", 2.4), 22), zigzag=painted(path("M-10 7L0 -7L10 7Z") + circle(10.5, -4, 2.2), 21),
+                 bones=painted(stroke("M-9 0H9", 4) + "".join(circle(x, y, 3.4) for x in (-10, 10) for y in (-3, 3)), 36),
                  waves=painted(stroke("M-13 6Q-6 6 -4 -1Q-1 -8 5 -5Q8 -1 3 0Q3 6 13 6", 2.6), 26))
 
 
