@@ -21,7 +21,8 @@ class GameLauncher : public BD2Plus_MainGame {
       BD2Plus_MainGame::onUpdate();
     } catch (const std::exception& failure) {
       StopGame();
-      dynamic_cast<Network::NetworkManager&>(*m_Network).Send_Error_Msg(std::string(" -- Condition: ") + failure.what());
+      dynamic_cast<Network::NetworkManager&>(*m_Network)
+          .Send_Error_Msg(std::string(" -- Condition: ") + failure.what());
       m_Network->link().leaveWith(CommonStringTable::GetMsg(CommonStringTable::BD4_RUNTIME_ERROR));
       throw;  // to the log
     }

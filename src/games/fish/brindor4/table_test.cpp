@@ -26,7 +26,8 @@ TEST_F(Brindor4Table, TenMinutesOfSteadyFireLeaveTheServersCreditAndNoMoreObject
 
 TEST_F(Brindor4Table, EachGroundChangesForItsKing) {
   using enum FishType;
-  constexpr FishType kKings[] = {KRAKEN_TACO, KRAKEN_CRAB, KRAKEN_CRYSTAL, KRAKEN_CROCODILE, KRAKEN_PHOENIX, RED_DRAGON};
+  constexpr FishType kKings[] = {KRAKEN_TACO,      KRAKEN_CRAB,    KRAKEN_CRYSTAL,
+                                 KRAKEN_CROCODILE, KRAKEN_PHOENIX, RED_DRAGON};
   for (int ground = 0; const FishType king : kKings) {
     if (ground > 0) nextLevel();
     const fish::SeaMap& shown = game().own.maps->NowMap();

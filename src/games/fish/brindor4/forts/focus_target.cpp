@@ -22,7 +22,8 @@ void FocusTarget::BeginLevel(int32_t bossId) {
                                   KRAKEN_DRAGON, THUNDER_DRAGON, MERMAID,        KRAKEN_PHOENIX,   RED_DRAGON};
   m_fish = {};
   m_point = {};
-  if (GroupOf(Own(m_kind)) == FishGroup::Boss && size_t(bossId) < std::size(kBosses)) m_kind = Brindor4::kind(kBosses[bossId]);
+  if (GroupOf(Own(m_kind)) == FishGroup::Boss && size_t(bossId) < std::size(kBosses))
+    m_kind = Brindor4::kind(kBosses[bossId]);
 }
 
 FishBase* FocusTarget::Keep() {

@@ -19,7 +19,7 @@ class BD2Plus_LocalUser : public Component {
   void AssignBetTable(std::vector<int32_t> table, int32_t minGate, int32_t maxGate, int32_t bet = 0);
   int32_t Bet() const { return m_BetTable.at(m_BetIndex); }
   const std::vector<int32_t>& BetTable() const { return m_BetTable; }
-  void SetBetIndex(size_t index);  // one outside the table: the last
+  void SetBetIndex(size_t index);     // one outside the table: the last
   void IncreaseBet() { stepBet(1); }  // both go round
   void DecreaseBet() { stepBet(m_BetTable.size() - 1); }
 

@@ -11,7 +11,7 @@ namespace fish {
 class BossBase : public FishBase {
  public:
   struct Manner {
-    std::string banner;  // "king_lobster"
+    std::string banner;         // "king_lobster"
     std::optional<Cue> caught;  // none: silent
     Cue dies;
     int coinStep = 0;  // coins burst from every so manieth hit area; 0: from the first and the odd ones

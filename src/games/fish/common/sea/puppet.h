@@ -35,7 +35,7 @@ class CloudRider : public Component {
 
  private:
   Ref<BD2Plus_CameraManager> m_Camera;
-  float lean = 16;  // degrees, when it swims straight up
+  float lean = 16;                 // degrees, when it swims straight up
   float m_side = 1, m_facing = 1;  // 1: to the right; the second follows the first
   bool m_isNew = true;
 };

@@ -39,7 +39,7 @@ class BD2Plus_SoundManager : public Component {
   bool m_LoopsOnFreeChannels = false;
   bool m_EndsTheSame = false;                   // a sound that is played again begins anew; else both are heard
   std::map<std::string_view, int32_t> m_heard;  // then: their channels
-  std::set<int32_t> m_loops;  // the channels of those that sound
+  std::set<int32_t> m_loops;                    // the channels of those that sound
   std::map<std::string_view, Ref<Sound>> _sfxList;
   Ref<Component> _soundMgr;  // at the end of the program it may go first
 };
