@@ -11,6 +11,7 @@ REGISTER_COMPONENT(Brindor4::FishSystem)
 namespace Brindor4 {
 
 void FishSystem::onStart() {
+  flashesForAll = false;
   for (const Ref<TextAsset>& script : supplyScripts) m_paths.Load(script->name, script->text);
   const auto shade = [](FishBase& fish) { fish.ToggleShadow(HasShadow(Own(fish.Info().Kind))); };
   onFishSpawned.add({this, shade});

@@ -31,9 +31,9 @@ void CrabKing::OnSpawned() {
   for (const Ref<Skeleton>& figure : m_Transform->below<Skeleton>()) figure->clear();
 }
 
-void CrabKing::OnHit() {
+void CrabKing::OnHit(bool isLocal) {
   constexpr Claw kClaws[] = {{2, 100, "area_2", "lose_right"}, {1, 50, "area_1", "lose_left"}};
-  KingCrabFish::OnHit();
+  KingCrabFish::OnHit(isLocal);
   ++m_hitTimes;
   for (const Claw& claw : kClaws)
     if (m_hitTimes > claw.hits && !std::ranges::count(m_lost, claw.track)) return lose(claw);

@@ -27,7 +27,7 @@ class FlyingKing : public fish::King {
 class CrabKing : public fish::KingCrabFish {
  public:
   using KingCrabFish::KingCrabFish;
-  void OnHit() override;
+  void OnHit(bool isLocal) override;
 
  protected:
   void OnSpawned() override;

@@ -208,7 +208,7 @@ void BD2Plus_FortSystem::OnHit(BulletBase& bullet, const std::vector<int16_t>& f
   if (bullet.isLocalPlayer())
     m_Network->Send_blast_req(bullet.BulletCode(), fishes, hitData(bullet, fishes), isAwaited, bullet.bet);
   bullet.Explode();
-  onHit(bullet.BulletType(), fishes);
+  onHit(bullet.BulletType(), fishes, bullet.isLocalPlayer());
 }
 
 void BD2Plus_FortSystem::OnRecycle(BulletBase& bullet) {

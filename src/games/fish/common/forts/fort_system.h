@@ -23,7 +23,7 @@ struct Weapons {
 class BD2Plus_FortSystem : public Component {
  public:
   Event<int32_t /*seat*/> onJoin, onLeave;
-  Event<int32_t /*bulletType*/, const std::vector<int16_t>&> onHit;
+  Event<int32_t /*bulletType*/, const std::vector<int16_t>&, bool /*isLocal*/> onHit;
 
   virtual const Weapons& weapons() const = 0;
   void Update(float deltaTime);

@@ -182,6 +182,10 @@ void FishBase::ApplyEffect(Effect effect, Callback<void()> finished) {
   if (isSpawned()) m_FishIdentifier->effects->ApplyEffect(effect, std::move(finished));
 }
 
+void FishBase::OnHit(bool isLocal) {
+  if (isLocal || m_FishSystem.flashesForAll) ApplyEffect(Effect::FLASH);
+}
+
 // --- where it can be hit
 
 void FishBase::ToggleCollision(bool toggle) {

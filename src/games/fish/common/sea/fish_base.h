@@ -39,7 +39,7 @@ class FishBase : public Thing {
   void Die() { m_State.Transition(State::DYING); }
   virtual void Leave();  // the level is over: it fades, and can't be hit
   void ApplyEffect(Effect, Callback<void()> finished = {});
-  virtual void OnHit() { ApplyEffect(Effect::FLASH); }  // by a bullet that doesn't catch it
+  virtual void OnHit(bool isLocal);  // by a bullet, whether that catches it or not
   void ToggleCollision(bool toggle);
   void ToggleShadow(bool toggle);
   void ToggleBlocked(bool toggle) { m_isBlocked = toggle; }

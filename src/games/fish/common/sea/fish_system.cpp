@@ -186,11 +186,11 @@ void BD2Plus_FishSystem::ShowKill(FishBase& fish, int32_t bulletType) {
   tween::call(fish, kBurns, {&fish, &FishBase::OnGet});
 }
 
-void BD2Plus_FishSystem::HitFish(int32_t bulletType, const std::vector<int16_t>& fishes) {
+void BD2Plus_FishSystem::HitFish(int32_t bulletType, const std::vector<int16_t>& fishes, bool isLocal) {
   if (!Flashes(bulletType)) return;
   for (const int16_t sid : fishes)
     if (const auto found = m_FishMap.find(sid); found != m_FishMap.end() && found->second->isAlive())
-      found->second->OnHit();
+      found->second->OnHit(isLocal);
 }
 
 // --- looking fish up

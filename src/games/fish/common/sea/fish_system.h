@@ -41,6 +41,7 @@ class BD2Plus_FishSystem : public Component {
   size_t mostInABlast = MAX_FISH_CAST_HIT;
   float BONUS_SPAWN_LIMIT_TIME = 340;  // of the level's clock: no bonus fish sets out from then on
   float leavingTime = 2.5f;
+  bool flashesForAll = true;  // else only for the player's own hits
   float _moveAudioTimer = 0;  // since a jellyfish king has called
   Callback<Vec2(int32_t player)> pullbackPosition;
   Event<FishBase&> onFishSpawned;
@@ -62,7 +63,7 @@ class BD2Plus_FishSystem : public Component {
   virtual const KindTable& kinds() const { return kNamedKinds; }
 
   virtual FishBase* KillFish(int32_t sid, const BlastData&);  // none: it is not there to be killed
-  void HitFish(int32_t bulletType, const std::vector<int16_t>& fishes);
+  void HitFish(int32_t bulletType, const std::vector<int16_t>& fishes, bool isLocal);
   virtual KillLook LookOf(int32_t bulletType) const = 0;
   virtual bool diesUncaught() const { return false; }  // a fish that is told to die before its catch only stands still
   virtual bool PaysBossItself(int32_t bulletType) const = 0;  // false: the bullet's bonus pays for it

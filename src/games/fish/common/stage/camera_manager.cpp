@@ -12,7 +12,9 @@ Vec2 ShakeProperties::OffsetAt(float time) const {
 }
 
 void BD2Plus_CameraManager::Shake(ENUM_SHAKE_TYPE type) {
-  m_shake = &m_Shaking.at(type);
+  const ShakeProperties& next = m_Shaking.at(type);
+  if (m_LongerGoOn && m_shake && m_shake->duration - m_timer > next.duration) return;
+  m_shake = &next;
   m_timer = 0;
 }
 
