@@ -73,5 +73,14 @@ TEST_F(Brindor4Table, SkillsFollowTheFishAndCostTheBetThatIsChosen) {
   }
 }
 
+TEST(Brindor4Alone, PlaysAgainstItsLocalServer) {
+  eng::Driver d("brindor4");
+  d.run(12);
+  const int64_t before = digitsOf(d.read(ownCredit()));
+  d.press("Canvas/Field");
+  d.until([&] { return digitsOf(d.read(ownCredit())) > before; }, 60);
+  d.release();
+}
+
 }  // namespace
 }  // namespace Brindor4

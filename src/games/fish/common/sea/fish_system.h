@@ -63,7 +63,7 @@ class BD2Plus_FishSystem : public Component {
   virtual const KindTable& kinds() const { return kNamedKinds; }
 
   virtual FishBase* KillFish(int32_t sid, const BlastData&);  // none: it is not there to be killed
-  void HitFish(int32_t bulletType, const std::vector<int16_t>& fishes, bool isLocal);
+  void HitFish(int32_t bulletType, const std::vector<int16_t>& fishes, bool isLocal = true);
   virtual KillLook LookOf(int32_t bulletType) const = 0;
   virtual bool diesUncaught() const { return false; }  // a fish that is told to die before its catch only stands still
   virtual bool PaysBossItself(int32_t bulletType) const = 0;  // false: the bullet's bonus pays for it
