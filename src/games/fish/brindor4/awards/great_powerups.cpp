@@ -250,6 +250,13 @@ Routine RedDragonPowerupAward::sweep(Game game, Random& random, const BlastResul
   stage().camera->Shake(Shake3);
   play(SE_RED_DRGN_EXPL_SP, game->playerID);
   explode({}, 8);
+  if (const BonusNotification* title = game->banner.get()) {
+    constexpr Vec3 kAbove{0, 88};
+    Object& badge = awards().Create<Image>("superBadge", vec2(title->object().pos() + kAbove)).object();
+    badge.setScale(Uniform(0));
+    tween::scale(badge, Uniform(1), 0.5f);
+    game->props.push_back(badge);
+  }
   for (const DieResult& each : wholeOf(result))
     for (int times = std::max(1, -each.m_FishSID); times > 0; --times) {
       game->winOdds += each.m_FishNowOdds;

@@ -8,6 +8,7 @@ Routine CannonGames::deliver(Game game, std::string_view item, SoundData waiting
   recycle(*game, *weapon);
 
   seatOf(*game).ChangeCannon(m_cannon);
+  aim(*game);
   if (m_opens > 0) co_await seconds(m_opens);
   m_ready.Play(*stage().sound, waiting, Channel::BonusLoop, OffsetOf(game->isLocal));
   if (game->isLocal) {

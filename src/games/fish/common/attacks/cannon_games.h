@@ -16,6 +16,7 @@ class CannonGames : public SeatGames {
   };
   Routine deliver(Game, std::string_view item, SoundData waiting, Ref<Shot>);  // until it is fired
   virtual Routine bring(Game, Ref<Object> weapon) = 0;                         // to the seat
+  virtual void aim(BonusGame&) {}  // before its player does; it is fired so when they never do
   void ended(BonusGame&) override;
 
   const int32_t m_cannon;

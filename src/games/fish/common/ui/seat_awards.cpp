@@ -52,17 +52,17 @@ void SeatAwards::SpawnCoins(Vec2 spawnedPos, enumFishKind kind, const BlastData&
 
 // --- the banner
 
-constexpr float award_in_out_time = 0.35f;
-
 void SeatBanner::arrive() {
   object().setPos(vec3(takeSlot()));
   object().setScale(Uniform(0));
-  tween::scale(object(), Uniform(1), award_in_out_time).ease(Ease::Linear).onDone({this, &SeatBanner::shine});
+  tween::scale(object(), Uniform(scaleAtSeat()), m_GrowTime)
+      .ease(m_Pops ? Ease::OutBack : Ease::Linear)
+      .onDone({this, &SeatBanner::shine});
 }
 
 float SeatBanner::leave() {
-  tween::scale(object(), Uniform(0), award_in_out_time).ease(Ease::Linear);
-  return award_in_out_time;
+  tween::scale(object(), Uniform(0), m_GrowTime).ease(Ease::Linear);
+  return m_GrowTime;
 }
 
 Vec2 SeatBanner::tokenPosition() const { return vec2(object().pos() + object().find("token")->pos()); }

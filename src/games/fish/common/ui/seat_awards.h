@@ -47,10 +47,16 @@ class SeatBanner : public BonusNotification {
  public:
   Vec2 tokenPosition() const;  // on the canvas
 
+  FIELDS_ON(BonusNotification, m_GrowTime, m_Pops, m_UpperScale)
+
  protected:
   void arrive() override;
   float leave() override;
-  float scaleAtSeat() const override { return 1; }
+  float scaleAtSeat() const override { return object().pos().y > 0 ? m_UpperScale : 1; }
+
+ private:
+  float m_GrowTime = 0.35f, m_UpperScale = 1;
+  bool m_Pops = false;  // beyond its size, and back
 };
 
 }  // namespace fish
