@@ -110,17 +110,7 @@ void Tovarin_MainGame::stopReels(bool atOnce) {
   if (isPressed) SndMgr->Play("SE_SPIN_STOP");
   if (!isPressed || !Reels->willWait(play.m_vecReelMatrix)) return UncountedRound::stopReels(atOnce);
   Reels->stopOthers(play.m_vecReelMatrix);
-  start(offerStop());
-}
-
-Routine Tovarin_MainGame::offerStop() {
-  co_await seconds(1);
-  m_seat.turn(SlotSeat::Turn::Stop);
-  showButtons(SlotBars::WAIT_TO_STOP);
-  co_await until({this, [this] { return m_seat.isClicked() || WheelMgr->isSpinFinish(); }});
-  if (WheelMgr->isSpinFinish()) co_return;
-  showButtons(SlotBars::DISABLE);
-  UncountedRound::stopReels(true);
+  start(Reels->offerStop(m_seat, 1, {this, [this] { UncountedRound::stopReels(true); }}));
 }
 
 Routine Tovarin_MainGame::conclude() {

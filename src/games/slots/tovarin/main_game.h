@@ -43,7 +43,6 @@ class Tovarin_MainGame : public UncountedRound {
   void Recv_FreeGameSpinAck(const pX21_FreeSpinAck&);
   void takeNext(const int32_t& status);
 
-  Routine offerStop();
   Routine _onShowAllWinLine();
   Routine ShowWinReward(int32_t win, bool isOfFreeGame);
 

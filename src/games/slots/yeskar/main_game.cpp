@@ -102,7 +102,7 @@ void Yeskar_MainGame::onStart() {
                                ShowResultMgr->stir(entry, SYMBOL_SCATTER, "land");
                                SndMgr->Play({"SE_SCATTER_STOP", count});
                              }});
-  ReelControlMgr->waits.add({this, [this] { start(offerStop()); }});
+  ReelControlMgr->waits.add({this, [this] { offerStop(); }});
 }
 
 void Yeskar_MainGame::setUp() {
@@ -163,18 +163,12 @@ void Yeskar_MainGame::stopReels(bool atOnce) {
 }
 
 // The last reel then turns for a while whatever the player does, and can be stopped only as it slows down.
-Routine Yeskar_MainGame::offerStop() {
+void Yeskar_MainGame::offerStop() {
   constexpr double kHighSpeedTime = 1.6;
   if (!Bars->isTurboMode()) stopTune();
   m_seat.turn(SlotSeat::Turn::Nothing);
   showButtons(SlotBars::DISABLE);
-  co_await seconds(kHighSpeedTime);
-  if (WheelMgr->isSpinFinish()) co_return;
-  m_seat.turn(SlotSeat::Turn::Stop);
-  showButtons(SlotBars::WAIT_TO_STOP);
-  co_await until({this, [this] { return m_seat.isClicked() || WheelMgr->isSpinFinish(); }});
-  showButtons(SlotBars::DISABLE);
-  if (!WheelMgr->isSpinFinish()) CountedRound::stopReels(true);
+  start(ReelControlMgr->offerStop(m_seat, kHighSpeedTime, {this, [this] { CountedRound::stopReels(true); }}));
 }
 
 Routine Yeskar_MainGame::conclude() {

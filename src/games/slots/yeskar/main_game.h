@@ -49,7 +49,7 @@ class Yeskar_MainGame : public CountedRound {
   void Recv_FreeGameWildSpinAck(const pX44_FreeSpinAck&);
   void onTurbo();
   void onReelLands(int reel);
-  Routine offerStop();
+  void offerStop();
   Routine celebrate();
 
   Slot_ReelInfo m_ReelInfo;

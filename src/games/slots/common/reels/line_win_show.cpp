@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "games/slots/common/rules/window.h"
+
 void Slot_LineWinShow::showOnly(const slot::Face& face, const std::vector<Slot_LineInfo>& lines,
                                 std::optional<Color> frames) {
   showNone();
@@ -53,5 +55,5 @@ void Slot_LineWinShow::turn(int entry, uint8_t symbol) {
 }
 
 bool Slot_LineWinShow::belongs(const slot::Face&, int entry, const Slot_LineInfo& line) const {
-  return std::ranges::count(line.m_vec_ucLinePosition, slot::positionOf(entry)) > 0;
+  return std::ranges::count(line.m_vec_ucLinePosition, slot::Window{WheelMgr->rows()}.cellOf(entry)) > 0;
 }

@@ -1,6 +1,7 @@
 #include "games/slots/common/reels/result_show_mgr.h"
 
 #include "framework/game/ui/number_animation.h"
+#include "games/slots/common/rules/window.h"
 
 REGISTER_COMPONENT(Slot_ResultShowMgr)
 
@@ -77,7 +78,7 @@ bool Slot_ResultShowMgr::belongs(const Face& face, int entry, const Slot_LineInf
   if (line.m_iSymbolIndex == data.m_iScatterID) return isSame;
   for (const uint8_t position : line.m_vec_ucLinePosition) {
     if (position == slot::kNoCell && !data.m_bisTwoSide) break;
-    if (slot::ChangeReel(position) == entry) return fits;
+    if (slot::Window{WheelMgr->rows()}.entryOf(position) == entry) return fits;
   }
   return false;
 }

@@ -6,36 +6,49 @@ void PatientReels::onSpin() {
 }
 
 bool PatientReels::willWait(const slot::Face& face) const {
-  return !m_bShowBigFrame && isSpinning(last()) && isPromising(face);
+  return !m_bShowBigFrame && isPromising(face) && isSpinning(patient(face));
 }
 
 float PatientReels::onTurn(int index) {
-  return index == last() - 1 && willWait(face()) ? m_fBigFrameTime : m_fReelStopTime;
+  return willWait(face()) && index == patient(face()) - 1 ? m_fBigFrameTime : m_fReelStopTime;
 }
 
 void PatientReels::onRest(int index, How how) {
-  if (how == InTurn && index == last() - 1 && willWait(face())) showBigFrame();
+  if (how == InTurn && willWait(face()) && index == patient(face()) - 1) showBigFrame(index + 1);
 }
 
-void PatientReels::showBigFrame() {
+void PatientReels::showBigFrame(int index) {
   m_bShowBigFrame = true;
-  reel(last()).SpeedUp(true);
-  listen(last());
+  reel(index).SpeedUp(true);
+  listen(index);
   waits();
 }
 
-void PatientReels::stopOthers(const slot::Face& face) {
-  for (int index = 0; index < last(); ++index) {
-    const auto top = face.begin() + index * rows();
-    if (isSpinning(index)) StopSingle(index, {top, top + rows()});
-  }
-  m_last = start(stopLast(face));
+void PatientReels::stopOn(const slot::Face& face, int index) {
+  const auto top = face.begin() + index * rows();
+  if (isSpinning(index)) StopSingle(index, {top, top + rows()});
 }
 
-Routine PatientReels::stopLast(slot::Face face) {
-  showBigFrame();
+void PatientReels::stopOthers(const slot::Face& face) {
+  for (int index = 0; index < reels(); ++index)
+    if (index != patient(face)) stopOn(face, index);
+  m_last = start(stopPatient(face));
+}
+
+Routine PatientReels::stopPatient(slot::Face face) {
+  showBigFrame(patient(face));
   co_await seconds(m_fBigFrameTime);
-  if (isSpinning(last())) StopSingle(last(), {face.end() - rows(), face.end()});
+  stopOn(face, patient(face));
+}
+
+Routine PatientReels::offerStop(SlotSeat& seat, double after, Callback<void()> stop) {
+  co_await seconds(after);
+  if (isSpinFinish()) co_return;
+  seat.turn(SlotSeat::Turn::Stop);
+  seat.showButtons(SlotBars::WAIT_TO_STOP);
+  co_await until({this, [this, &seat] { return seat.isClicked() || isSpinFinish(); }});
+  seat.showButtons(SlotBars::DISABLE);
+  if (!isSpinFinish()) stop();
 }
 
 void PatientReels::onClear() {

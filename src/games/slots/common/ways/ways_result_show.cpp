@@ -8,13 +8,13 @@ bool WaysResultShow::standsIn(uint8_t symbol, const Slot_LineInfo& win) const {
 
 bool WaysResultShow::belongs(const slot::Face& face, int entry, const Slot_LineInfo& win) const {
   const uint8_t symbol = face.at(size_t(entry));
-  return entry / slot::kRows < reelsOf(win) && (symbol == win.m_iSymbolIndex || standsIn(symbol, win));
+  return entry / WheelMgr->rows() < reelsOf(win) && (symbol == win.m_iSymbolIndex || standsIn(symbol, win));
 }
 
 void WaysResultShow::showFrames(const slot::Face& face, const std::vector<Slot_LineInfo>& wins, bool isAlone) {
   WheelMgr->_SymbolAllSetDark(m_bDims && !wins.empty());
   for (const Slot_LineInfo& win : wins) {
-    for (int entry = 0; entry < slot::kCells; ++entry) {
+    for (int entry = 0; entry < int(face.size()); ++entry) {
       if (!belongs(face, entry, win)) continue;
       SetDarkReel(entry, false);
       if (isFramed(face[size_t(entry)], win, isAlone)) cell(entry).ShowWinFrame();
@@ -44,7 +44,7 @@ Routine WaysResultShow::cycle(slot::Face face, std::vector<Slot_LineInfo> wins, 
       if (isFirst && win.m_iSymbolIndex != GameData->m_iScatterID) announce(win.m_iLineNum);
       HideWinFrame();
       showFrames(face, {win}, true);
-      for (int entry = 0; entry < slot::kCells; ++entry) {
+      for (int entry = 0; entry < int(face.size()); ++entry) {
         WheelMgr->SetSymbolVisible(entry, true);
         cell(entry).Hide();
         if (belongs(face, entry, win)) animate(entry, face[size_t(entry)]);

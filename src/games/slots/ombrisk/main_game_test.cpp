@@ -1,0 +1,61 @@
+#include <gtest/gtest.h>
+
+#include "games/slots/common/test/local_slot.h"
+#include "games/slots/ombrisk/main_game.h"
+#include "games/slots/ombrisk/wheel_mgr.h"
+
+namespace {
+
+using plexaslib::GameErrorCode;
+using enum Ombrisk_Protocol::Command;
+using enum Ombrisk_Protocol::Cheat;
+
+struct Ombrisk : testing::Test, LocalSlot {
+  Ombrisk() : LocalSlot("ombrisk") {}
+
+  // All of it 9s and 10s in turns, but for the top row.
+  static std::vector<uint8_t> faceWith(std::vector<uint8_t> top) {
+    for (int cell = 5; cell < 20; ++cell) top.push_back(cell % 2 ? 10 : 11);
+    return top;
+  }
+  void answerSpin(PX31_MainSpinAck ack) {
+    replace(MAIN_SPIN, [ack] { return commandOf(MAIN_SPIN, ack); });
+  }
+};
+
+TEST_F(Ombrisk, CubsBringTheWildsThatWin) {
+  answerSpin({.m_prizeType = 1,
+              .m_totalWin = 1000,
+              .m_lineInfo = {{1, 1000, 3}},
+              .m_mainReelFace = faceWith({4, 12, 4, 12, 7})});
+  spin(CHEAT_FLAG_SUCCESS);
+  ASSERT_TRUE(d.until([this] { return d.sees("Over the Reels/Wild 05"); }, 20));
+  EXPECT_TRUE(reels.isSpinning(1)) << "the reels still turn";
+  EXPECT_FALSE(d.sees("Over the Reels/Wild 13")) << "that one wins nothing";
+  d.picture("ombrisk_cub.png");
+  ASSERT_TRUE(d.until([this] { return reels.isSpinFinish(); }, 20));
+  reach(SlotRound::WAIT_SPIN_CLICK);
+  EXPECT_EQ(reels.face()[4], Ombrisk_Protocol::SYMBOL_WILD);
+}
+
+TEST_F(Ombrisk, ARefusedSpinStopsTheReelsAndIsTold) {
+  answerSpin({.m_chargeResult = Ombrisk_Protocol::MONEY_NOT_ENOUGH_BET});
+  d.tap("SlotBar/SpinBtn");
+  d.run(2);
+  EXPECT_TRUE(reels.isSpinFinish());
+  EXPECT_TRUE(tells(GameErrorCode::GetMsg(GameErrorCode::ERRORID_COIN_NOT_ENOUGH)));
+}
+
+TEST_F(Ombrisk, FreeGamesThatWinNothingEnd) {
+  answerSpin({.m_prizeType = 2, .m_mainReelFace = faceWith({13, 13, 13, 1, 2}), .m_freeGameTimes = 1});
+  d.tap("SlotBar/SpinBtn");
+  ASSERT_TRUE(d.until([this] { return d.canTap("SlotBar/StartBtn"); }, 40));
+  replace(FREE_SPIN,
+          [] { return commandOf(FREE_SPIN, PX31_FreeSpinAck{.m_freeReelFace = faceWith({1, 2, 3, 4, 5})}); });
+  d.tap("SlotBar/StartBtn");
+  ASSERT_TRUE(d.until([this] { return d.read("Wilds/Number") == "4"; }, 20));
+  ASSERT_TRUE(d.until([this] { return round.step() == SlotRound::WAIT_SPIN_CLICK; }, 40));
+  EXPECT_FALSE(d.sees("Free Counter/Played"));
+}
+
+}  // namespace
