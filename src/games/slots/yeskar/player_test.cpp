@@ -4,7 +4,7 @@ namespace {
 
 const bool kIsPlayed = addPlayer([] {
   GamePlayer player = slotPlayer("PX_Yeskar");
-  player.deals = {"lose", "win", "big", "bomb", "bombs", "free", "jackpot"};
+  player.deals = {"lose", "win", "big", "bomb", "bombs", "jackpot", "free"};
   return player;
 });
 

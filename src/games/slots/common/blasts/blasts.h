@@ -10,6 +10,7 @@ class Slot_Blasts : public Component {
   std::vector<Ref<Object>> m_vecFireLine;   // fuses, lying to the right; as many as burn at a time
   std::vector<Ref<Object>> m_vecFireSpark;  // at their heads
 
+  Vec3 placeOf(int entry) const { return m_listBomb.at(size_t(entry))->pos(); }
   void explode(int entry);
   void burn(size_t fuse, int from, int to, float secs);  // nothing if there are no more of them
   void putOut();                                         // the fuses

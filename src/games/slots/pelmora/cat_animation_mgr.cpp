@@ -1,0 +1,55 @@
+#include "games/slots/pelmora/cat_animation_mgr.h"
+
+#include <algorithm>
+
+#include "framework/game/sound/game_sound_mgr.h"
+#include "games/slots/common/blasts/blasts.h"
+#include "games/slots/pelmora/rules/garden.h"
+
+REGISTER_COMPONENT(Pelmora_CatAnimationMgr)
+
+void Pelmora_CatAnimationMgr::init() {
+  stopAll();
+  Blasts->clear();
+  for (const Ref<Skeleton>& cat : {NormalCat, FireCat}) cat->object().setActive(false);
+  for (const Ref<Object>& bomb : m_vecBomb) bomb->setActive(false);
+}
+
+Routine Pelmora_CatAnimationMgr::PlayNormalCat(std::vector<int> entries, Hit hit) {
+  SndMgr->Play("NORMALCAT");
+  return play(NormalCat, 2, std::move(entries), "NORMALCATBOOM", std::move(hit));
+}
+
+Routine Pelmora_CatAnimationMgr::PlayFireCat(std::vector<int> entries, Hit hit) {
+  return play(FireCat, 1.5, std::move(entries), "FIRECATBOOM", std::move(hit));
+}
+
+// The bombs fall in a fixed order, and the cat takes its time for cells that it spares, too.
+Routine Pelmora_CatAnimationMgr::play(Ref<Skeleton> cat, double untilBombs, std::vector<int> entries, const char* sound,
+                                      Hit hit) {
+  constexpr double kBetween = 0.08, kFlight = 0.4;
+  cat->object().setActive(true);
+  const float coming = cat->play(0, "Come", false).length;
+  co_await seconds(coming);
+  cat->play(0, "Throw", true);
+  co_await seconds(untilBombs - coming);
+  for (const int entry : pelmora::bombOrder()) {
+    co_await seconds(kBetween);
+    if (std::ranges::count(entries, entry)) start(fly(entry, sound, hit));
+  }
+  co_await seconds(kFlight);
+  co_await seconds(cat->play(0, "Out", false).length);
+  cat->object().setActive(false);
+}
+
+Routine Pelmora_CatAnimationMgr::fly(int entry, const char* sound, Hit hit) {
+  constexpr float kHeight = 60, kTime = 0.3f;
+  const Ref<Object> bomb = m_vecBomb.at(size_t(entry));
+  bomb->setPos({m_v2Paw.x, m_v2Paw.y});
+  bomb->setActive(true);
+  co_await tween::jump(bomb, Blasts->placeOf(entry), kHeight, 1, kTime);
+  bomb->setActive(false);
+  SndMgr->Play(sound);
+  Blasts->explode(entry);
+  hit(entry);
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/engine.h"
+#include "games/slots/common/rules/face.h"
+
+class GameSoundMgr;
+class Pelmora_CatAnimationMgr;
+class Pelmora_ShowResult;
+
+// The fire cat's show: what has its symbol already is framed, flames rise around the reels, and the cat turns the rest.
+class Pelmora_HoldFrameMgr : public Component {
+ public:
+  Ref<GameSoundMgr> SndMgr;
+  Ref<Pelmora_ShowResult> ShowResult;
+  Ref<Pelmora_CatAnimationMgr> CatAnimationMgr;
+  Ref<Object> m_SprAniFireCatStart;      // the banner
+  std::vector<Ref<Object>> m_FireFrame;  // by reel
+  Ref<Object> m_goShaken;
+
+  Routine ShowWord(slot::Face same, uint8_t symbol, bool isAllSame);
+  void init();
+
+  FIELDS(SndMgr, ShowResult, CatAnimationMgr, m_SprAniFireCatStart, sized(m_FireFrame, slot::kReels), m_goShaken)
+
+ protected:
+  void onStart() override { init(); }
+
+ private:
+  void hold(const slot::Face&, uint8_t symbol);
+  Routine burn();
+};

@@ -1,0 +1,54 @@
+#include "games/slots/pelmora/wheel_mgr.h"
+
+#include "games/slots/pelmora/rules/garden.h"
+
+REGISTER_COMPONENT(Pelmora_WheelMgr)
+
+constexpr float kHoldTime = 3.3f;
+constexpr int kLastReel = slot::kReels - 1;
+
+void Pelmora_WheelMgr::onSpin() {
+  m_iFeverSymbol = 0;
+  for (const Ref<Object>& whirl : FakeSpin) whirl->setActive(true);
+}
+
+void Pelmora_WheelMgr::stopWild(int entry) { StopSingle(entry, {Pelmora_Protocol::SYMBOL_WILD}); }
+
+void Pelmora_WheelMgr::onStop(How how) {
+  if (how == AtOnce) SndMgr->Play("SE_SPIN_STOP");
+}
+
+float Pelmora_WheelMgr::onTurn(int index) {
+  if (isFever || index != kLastReel * slot::kRows - 1 || !pelmora::awaitsFever(face())) return m_fReelStopTime;
+  m_hold = start(FeverHoldAni());
+  return m_fReelStopTime + kHoldTime;
+}
+
+Routine Pelmora_WheelMgr::FeverHoldAni() {
+  co_await seconds(m_fReelStopTime);
+  holds();
+  showFrame(0);
+  SndMgr->FadeToMusic("BGM_MAIN", 0.5f, 0);
+  SndMgr->Play("LISTEN");
+  co_await seconds(kHoldTime);
+  showFrame(1);
+}
+
+// The middle cells of the first, third and fifth reel call out their fever symbols, each only after those before it.
+void Pelmora_WheelMgr::onLand(int index, How how) {
+  FakeSpin[size_t(index)]->setActive(false);
+  if (how == InTurn && index % slot::kRows == slot::kRows - 1) SndMgr->Play("SE_SPIN_STOP");
+  if (isFever || m_iFeverSymbol >= pelmora::kFeverCells.size() || pelmora::kFeverCells[m_iFeverSymbol] != index) return;
+  if (face().at(size_t(index)) == Pelmora_Protocol::SYMBOL_FEVER)
+    SndMgr->Play({"SE_SCATTER_STOP", int(m_iFeverSymbol++)});
+}
+
+void Pelmora_WheelMgr::onClear() {
+  m_hold.stop();
+  showFrame(-1);
+  for (const Ref<Object>& whirl : FakeSpin) whirl->setActive(false);
+}
+
+void Pelmora_WheelMgr::showFrame(int frame) {
+  for (int i = 0; i < int(FeverHoldFrame.size()); ++i) FeverHoldFrame[size_t(i)]->setActive(i == frame);
+}
