@@ -111,6 +111,7 @@ void ChinesePoker_AvatarBase::ClearTablePoker() {
 }
 
 void ChinesePoker_AvatarBase::ClearWinMark() {
+  m_WinMark->setActive(false);
   for (const int row : {Back, Middle, Front})
     for (const auto& mark : marks(row)) mark->setActive(false);
 }

@@ -51,6 +51,7 @@ class ChinesePoker_AvatarBase : public Component {
   std::vector<Ref<Image>> bigCards;
   float bigCardStep = 66;
   Ref<chinese_poker::TypePlate> CardType, DragonType;
+  Ref<Object> m_WinMark;  // where the marks are collected
   std::vector<Ref<Object>> ShowGunMark_Back, ShowGunMark_Mid, ShowGunMark_Front, ShowGunMarkBig;  // one per opponent
 
   void SettingSeat(const ChinesePoker_PlayerInfo&);
@@ -78,7 +79,7 @@ class ChinesePoker_AvatarBase : public Component {
   FIELDS(m_UserType, GlobalResource, m_AvatarRoot, portrait, ownFrame, otherFrame, m_Emoji, m_ID, m_Money,
          sized(m_Status, 4), m_TablePoker, sized(m_TablePoker_Back, 5), sized(m_TablePoker_Middle, 5),
          sized(m_TablePoker_Front, 3), NoUseCardPosition, BigPoker, sized(bigCards, 5), bigCardStep, CardType,
-         DragonType, sized(ShowGunMark_Back, 3), sized(ShowGunMark_Mid, 3), sized(ShowGunMark_Front, 3),
+         DragonType, m_WinMark, sized(ShowGunMark_Back, 3), sized(ShowGunMark_Mid, 3), sized(ShowGunMark_Front, 3),
          sized(ShowGunMarkBig, 3))
 
  protected:

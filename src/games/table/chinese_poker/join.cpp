@@ -71,7 +71,8 @@ void ChinesePoker_Join::open() {
          states.resize(kSeats, P::SORTING_NO_PLAYER);
          data.m_iSortingTime = timeLeft;
          data.m_iSortingState = std::move(states);
-         if (m_bJoinHalfway || m_iStu == GAME_STATE_CHOOSE_HALL) seat(seats);
+         data.m_PlayerInfo = seats;
+         data.m_PlayerInfo.resize(kSeats);
          cbSortTimeUpd(timeLeft);
          dgJoinHalfway();
        }});

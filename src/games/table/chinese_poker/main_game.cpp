@@ -72,7 +72,7 @@ void ChinesePoker_MainGame::stop(Join::EM_GAME_STATE stu) {
 void ChinesePoker_MainGame::onInfoClick() {
   const bool opens = !infoPages->isShown();
   SndMgr->Play(opens ? "_TopBarClickOpen" : "_InfoClickBack");
-  infoPages->show(opens);
+  infoPages->root->setActive(opens);  // on the page that was read last
 }
 
 // --- the phases
@@ -92,7 +92,7 @@ Routine ChinesePoker_MainGame::runPhase(Join::EM_GAME_STATE stu, Ref<ChinesePoke
   log::write(log::Debug, "# " + std::string(enumName(stu)));
   server->m_iStu = stu;
   m_phase = phase;
-  if (stu == GAME_STATE_START_GAME) infoPages->show(false);
+  if (stu == GAME_STATE_START_GAME) infoPages->root->setActive(false);
   co_await phase->run();
   leavePhase();
 }

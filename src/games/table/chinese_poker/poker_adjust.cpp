@@ -273,7 +273,7 @@ Routine ChinesePoker_PokerAdjust::DelayClosePanel() {
 
 // --- practice
 
-void ChinesePoker_PokerAdjust::Practice() {
+Cards chinese_poker::randomHand() {
   Cards pack(table::kPack), cards;
   std::iota(pack.begin(), pack.end(), 0);
   while (cards.size() < kHandSize) {
@@ -281,9 +281,13 @@ void ChinesePoker_PokerAdjust::Practice() {
     cards.push_back(*next);
     pack.erase(next);
   }
+  return cards;
+}
+
+void ChinesePoker_PokerAdjust::Practice() {
   init();
   m_PracticeMode = true;
-  SettingHandCard(cards, {});
+  SettingHandCard(randomHand(), {});
   lockMode();
   ClosePractice->setActive(true);
   open();

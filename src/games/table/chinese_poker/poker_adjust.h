@@ -3,6 +3,12 @@
 #include "games/table/chinese_poker/global_resource.h"
 #include "games/table/chinese_poker/rules/arrangement.h"
 
+namespace chinese_poker {
+
+Cards randomHand();  // thirteen of the pack
+
+}
+
 // Where the player lays the thirteen cards into the rows: by hand, by combinations that are found in the hand, or by a
 // suggestion. The hall opens it for practice, too.
 class ChinesePoker_PokerAdjust : public Component {

@@ -39,6 +39,7 @@ Routine ChinesePoker_StateBetting::run() {
   GlobalResource->emojisAllowed(false);
   SndMgr->Play("_PokerAdjustWindow");
   if (!m_bSendResult) PokerAdjust->open();
+  for (const int seat : m_Avatar->seated()) m_Avatar->seat(seat).m_WinMark->setActive(true);
   m_isOpen = true;
   co_await until({this, [this] { return data().m_bRecvStopSortCard || data().m_DrawingInfo; }});
 

@@ -106,6 +106,12 @@ void ChinesePoker_StateHall::onShowHallList() {
   invoke({server.get(), &ChinesePoker_Join::Send_HallList}, kRefresh);
 }
 
+void ChinesePoker_StateHall::onStart() {
+  for (const Hall_Data& labels : HallData)
+    for (int word = labels.firstCaption; const auto& caption : labels.captions)
+      caption->text = GlobalResource->word("HallMsg", word++);
+}
+
 void ChinesePoker_StateHall::SetHallData(size_t id, const ChinesePoker_ThemeInfo& hall) {
   const std::string terms[] = {"Antes " + text::number(hall.m_iAntes, "N0"),
                                "Comm. " + percent(hall.m_iCommision),
@@ -170,7 +176,6 @@ bool ChinesePoker_StateHall::rejoin() {
 // The table is in the middle of a round, which the player watches.
 void ChinesePoker_StateHall::onJoinHalfway() {
   if (m_bRecvMatching) return;
-  if (GlobalResource->WaitPanelRoot->activeSelf()) return;
   GlobalResource->ShowWaitPanel(true);
   m_Avatar->PlayerIn(true);
   showPanel(GlobalResource->m_Tabel, true);

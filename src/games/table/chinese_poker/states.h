@@ -39,7 +39,9 @@ class ChinesePoker_StateHall : public ChinesePoker_State {
   enum Start { ShowHalls, JoinSameHall, StayAtTable };
   struct Hall_Data {                      // what a hall asks for and pays
     std::vector<Ref<Label>> terms, odds;  // antes, commission, gate, bring-in, the two caps
-    FIELDS(terms, odds)
+    std::vector<Ref<Label>> captions;     // from the language table, from this entry on
+    int firstCaption = 0;
+    FIELDS(terms, odds, captions, firstCaption)
   };
   struct HallBtn {
     Ref<Button> button;
@@ -59,6 +61,7 @@ class ChinesePoker_StateHall : public ChinesePoker_State {
   METHODS(OnHallClick, OnPracticeBtn)
 
  protected:
+  void onStart() override;
   void onUpdate() override;
 
  private:

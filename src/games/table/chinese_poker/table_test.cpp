@@ -2,6 +2,7 @@
 
 #include "app/top/top_view_model.h"
 #include "engine/scene/scene.h"
+#include "framework/game/cheat/cheat_panel_test.h"
 #include "games/table/chinese_poker/main_game.h"
 #include "games/test/game_visit.h"
 
@@ -105,6 +106,34 @@ TEST_F(ChinesePokerTable, PracticeNeedsNobody) {
   tap("Adjust/ClosePractice");
   EXPECT_TRUE(d.canTap("Halls/Hall 2"));
   EXPECT_EQ(server.count("game<31"), 0);
+  tap("TopBar/InfoBtn");
+  tap("Info/Pages/Tab 2");
+  d.run(0.5);
+  d.picture("chinese_poker_info.png");
+  EXPECT_EQ(d.read("Info/Pages/View/Group/P2/Row 1/Name"), "Dragon, from each player");
+}
+
+struct ChinesePokerTesters : ChinesePokerTable {
+  const Testers testers;
+};
+
+TEST_F(ChinesePokerTesters, DealAnyCardsToThemselves) {
+  tap("Halls/Practice");
+  tap("Testers/Entry");
+  tap("Testers/Cards/Send");
+  EXPECT_EQ(d.read("Testers/Cards/Msg"), "張數不符_0");
+  for (int card = 1; card <= 13; ++card) d.tap(text::format("Testers/Cards/Card {0:D2}", {card}));
+  EXPECT_EQ(d.read("Testers/Cards/Count"), "已選擇張數: 13");
+  d.picture("chinese_poker_testers.png");
+  tap("Testers/Cards/Send");
+  tap("Testers/Cards/close");
+  EXPECT_TRUE(d.sees("Adjust/DragonBlock")) << "all the spades";
+  d.picture("chinese_poker_dragon.png");
+  tap("Testers/Entry");
+  tap("Testers/Cards/Random");
+  tap("Testers/Cards/Send");
+  tap("Testers/Cards/close");
+  EXPECT_FALSE(d.sees("Adjust/DragonBlock"));
 }
 
 // Without a server: it says what the test wants.
