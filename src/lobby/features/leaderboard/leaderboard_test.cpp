@@ -74,6 +74,8 @@ TEST_F(Leaderboard, OpensInAGameThatCountsAndKeepsWhatItHasSeen) {
   d.tap(kBoard + "Close");
   tapSoon("SlotBar/SpinBtn");
   d.run(16);
+  tapSoon("List/Fold");  // it has folded by itself
+  settle();
   d.tap("Leaderboard");
   settle();
   EXPECT_EQ(d.read(kBoards + "Left/Rows"), "SPECIFY");

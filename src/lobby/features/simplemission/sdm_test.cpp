@@ -69,6 +69,8 @@ TEST_F(DailyMission, IsClimbedByBetsPaysItsStepsAndLeadsIntoAGame) {
   awaitGravona();
   tapSoon("SlotBar/SpinBtn");
   d.run(8);
+  tapSoon("List/Fold");  // it has folded by itself
+  d.run(0.5);
   d.tap(kIcon);
   EXPECT_EQ(d.read(kPanel + "Bets/Amount"), text::number(3750 + server.books().bet, "N0"));
   EXPECT_FALSE(d.sees(kPanel + "Play"));
