@@ -33,13 +33,13 @@ ChinesePoker_Seats Table::seating() const {
 
 const Table::Hand* Table::handOf(const Seat& seat) const {
   const auto hand = m_hands.find(playerAt(seat).chair);
-  return hand != m_hands.end() && hand->second.playerId == seat.playerId() ? &hand->second : nullptr;
+  return hand != m_hands.end() && !hand->second.isLeft ? &hand->second : nullptr;
 }
 
 Seat* Table::seatOf(int chair) const {
   const auto player = players().find(chair);
   const auto hand = m_hands.find(chair);
-  const bool isHis = player != players().end() && hand != m_hands.end() && player->second.id == hand->second.playerId;
+  const bool isHis = player != players().end() && hand != m_hands.end() && !hand->second.isLeft;
   return isHis ? player->second.seat : nullptr;
 }
 
@@ -49,6 +49,7 @@ void Table::left(const Player& player) {
     giveBack(m_hands.at(player.chair));
     m_hands.erase(player.chair);
   }
+  if (const auto hand = m_hands.find(player.chair); hand != m_hands.end()) hand->second.isLeft = true;
   m_sorting.forget(player.chair);
   m_shown.forget(player.chair);
 }
@@ -280,13 +281,15 @@ void Table::settle() {
     hand.purse->settle();
   }
   std::set<int> watchers;
-  for (const auto& [chair, hand] : m_hands)
-    if (Seat* seat = seatOf(chair)) {
-      watchers.insert(chair);
-      const bool isDue = ++m_played[seat->playerId()] >= m_hall.m_iPlayTime && m_hall.m_iHallType != P::HALL_TYPE_FREE;
-      const auto own = std::ranges::find(wins, chair, &ChinesePoker_PlayerWin::m_iSeatID);
-      seat->reply(P::GAME_RESULTING, m_round, own->m_iTotalWin, wins, int32_t(isDue));
-    }
+  for (Seat* seat : seats()) {  // who has no part in the round learns that it is over
+    const int chair = playerAt(*seat).chair;
+    const bool hasPlayed = handOf(*seat) != nullptr;
+    if (hasPlayed) watchers.insert(chair);
+    const bool isDue =
+        hasPlayed && ++m_played[seat->playerId()] >= m_hall.m_iPlayTime && m_hall.m_iHallType != P::HALL_TYPE_FREE;
+    const int32_t won = hasPlayed ? std::ranges::find(wins, chair, &ChinesePoker_PlayerWin::m_iSeatID)->m_iTotalWin : 0;
+    seat->reply(P::GAME_RESULTING, m_round, won, wins, int32_t(isDue));
+  }
   m_hands.clear();
   m_shown.ask(std::move(watchers), {.secs = kLongestResult,
                                     .ofSilent = [](int) { return true; },

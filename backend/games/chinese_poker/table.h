@@ -19,6 +19,7 @@ class Table : public Room {
     Cards cards;
     std::vector<Suggestion> suggestions;
     std::optional<Rows> laid;
+    bool isLeft = false;  // the player has gone, and watches if he comes back
   };
 
   Table(Site, const ChinesePoker_ThemeInfo& hall);

@@ -176,6 +176,8 @@ bool ChinesePoker_StateHall::rejoin() {
 // The table is in the middle of a round, which the player watches.
 void ChinesePoker_StateHall::onJoinHalfway() {
   if (m_bRecvMatching) return;
+  TimeOutChk->Stop();  // the server is there, however long the round may last
+  TimeOutChk->StartCD(90, -1, "HallState");
   GlobalResource->ShowWaitPanel(true);
   m_Avatar->PlayerIn(true);
   showPanel(GlobalResource->m_Tabel, true);

@@ -82,6 +82,38 @@ TEST_F(ChinesePokerTable, ARoundGoesByItselfAndTheNextOneFollows) {
   visit.expectCredit();
 }
 
+TEST_F(ChinesePokerTable, AfterSomeRoundsThePlayerIsSeatedAnew) {
+  beginToSort("Hall 2", "win");
+  tap("Adjust/Help/Quick/Choice 1");
+  tap("Adjust/ClearAllOrDone/Done");
+  waitFor(GAME_STATE_RESULT);
+  join().data.m_iNeedReMatch = 1;  // as the server says after the eighth
+  const int joined = server.count("game<2");
+  waitFor(GAME_STATE_WAIT);
+  EXPECT_EQ(server.count("game<2"), joined + 1);
+  EXPECT_EQ(server.count("game<3"), 1);
+  visit.expectCredit();
+}
+
+TEST_F(ChinesePokerTable, TheFreeHallTakesNothingAndWhoComesBackWatchesFirst) {
+  const int64_t before = credit();
+  beginToSort("Free Hall");
+  join().Send_Leave_Room();
+  waitToTap("Halls/Free Hall");
+  d.tap("Halls/Free Hall");
+  ASSERT_TRUE(d.until([&] { return d.sees("Wait/Words"); }, 20)) << "the hand is still being played";
+  d.picture("chinese_poker_watching.png");
+  waitFor(GAME_STATE_WAIT);
+  EXPECT_FALSE(d.sees("Wait/Words"));
+  scene::one<ChinesePoker_GlobalResource>()->FreeModeAutoBackToHallCount = 1;
+  waitFor(GAME_STATE_PLAY);
+  waitFor(GAME_STATE_RESULT);
+  d.run(2.5);
+  EXPECT_EQ(d.read("Result/Next/Words").substr(0, 18), "Back to hall entry");
+  waitToTap("Halls/Free Hall");
+  EXPECT_EQ(credit(), before);
+}
+
 TEST_F(ChinesePokerTable, ARefusalLeadsBackToTheHalls) {
   const std::tuple<const char*, const char*, const char*> refusals[] = {{"game>2", "0:03", "PLAYER_JOINROOM_ROOM_FULL"},
                                                                         {"game>30", "0:02", "BET_RESULT_LACK_MONEY"},
