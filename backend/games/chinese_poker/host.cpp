@@ -128,7 +128,8 @@ class Host : public GameHost {
   }
 
   void cheat(int32_t item) {
-    const std::vector<std::string> wishes{"dragon", "homerun", "gun", "win", "lose"};  // by CHEAT_ITEM
+    const std::vector<std::string> wishes{"dragon", "homerun", "gun", "win",
+                                          "lose"};  // as the testers' panel lists them
     const bool isKnown = size_t(item) < wishes.size();
     if (isKnown) m_seat.wish = wishes[size_t(item)];
     m_seat.reply(P::CHEAT, int32_t(isKnown ? P::CHEAT_RESULT_SUCCESS : P::CHEAT_RESULT_ERROR));

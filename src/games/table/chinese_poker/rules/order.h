@@ -27,7 +27,6 @@ class RecvOrder {
 
   bool admits(uint8_t command, const Screen&);
   void restart() { *this = {}; }
-  RecvCmd step() const { return m_rcBefRecvStu; }
 
  private:
   RecvCmd m_rcBefRecvStu = NONE;

@@ -8,7 +8,7 @@
 struct ChinesePokerProtocol {
   static constexpr int32_t kGameID = 3510;
   static constexpr const char* kGameName = "PX_ThirteenCards";
-  static constexpr int kSeats = 4, kAvatars = 10, kEmojis = 12, kOdds = 10;
+  static constexpr int kSeats = 4, kEmojis = 12;
 
   enum Command : uint8_t {
     JOIN_LOBBY_COMPLETE = 0,
@@ -90,7 +90,6 @@ struct ChinesePokerProtocol {
     ODDS_THREE_FRONT,
     ODDS_PAIR_FRONT
   };
-  enum CHEAT_ITEM : int32_t { CHEAT_DRAGON, CHEAT_HOMERUN, CHEAT_GUN, CHEAT_WIN, CHEAT_LOSE };
 };
 
 struct ChinesePoker_Card {
