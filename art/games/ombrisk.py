@@ -58,9 +58,9 @@ def ball(b):
 
 
 def flag(b):
-    """It stands on the paw at 0 0."""
+    """A pennant that stands on the paw at 0 0."""
     b.real(stroke("M0 16V-98", 6), "#c88c40"), b.metal(circle(0, -101, 7))
-    b.fur("M3 -94Q30 -106 50 -94Q66 -86 84 -94L74 -68L84 -44Q62 -36 46 -46Q28 -56 3 -44Z", RED, puff=.3, line=.9, texture="cloth"), b.draw("lucky_star", 38, -71, .28)
+    b.fur("M3 -94Q30 -106 50 -94Q66 -86 84 -94L74 -68L84 -44Q62 -36 46 -46Q28 -56 3 -44Z", "#ffc030", puff=.3, line=.9, texture="cloth"), b.real("".join(moved(leaf(26, 10), 38, -60, 1, t) for t in (-50, 0, 50)), "#3c9c38", puff=.4)
 
 
 

@@ -1,0 +1,76 @@
+#include "games/slots/common/splash/splash_round.h"
+
+using splash::kRequest;
+
+SplashRound::SplashRound(splash::Commands commands) : m_commands(commands) {
+  using enum splash::Jackpot;
+  rules.freeStartState = rules.freeState = splash::PLAYER_STATE_FREE;
+  rules.jackpotState = splash::PLAYER_STATE_JPGAME;
+  rules.jackpot = {JPGAME_START + kRequest,
+                   JPGAME_SPIN + kRequest,
+                   JPGAME_SETTLE + kRequest,
+                   JPGAME_START,
+                   JPGAME_SPIN,
+                   JPGAME_SETTLE,
+                   BROADCAST_JP};
+  rules.stopWait = 0.8f;
+  refusals = {.messages = {}, .nameOf = &splash::textOf};
+}
+
+void SplashRound::connect() {
+  Link->rules.head = &CommandHead::withCounter;
+  for (const uint8_t spin : {m_commands.spin, m_commands.freeSpin})
+    onAnswer<int32_t>(spin + 1, {this, [this](int32_t state) { takeState(knownState(state)); }});
+  Link->refused.add({this, [this](int32_t code, uint8_t) { refuseSpin(code); }});
+  Cheats->chosen.add({this, [this](int32_t key) { Link->send(m_commands.cheat + kRequest, key); }});
+}
+
+int32_t SplashRound::knownState(int32_t state) {
+  using enum splash::PlayerState;
+  if (state != PLAYER_STATE_MAIN && state != PLAYER_STATE_FREE && state != PLAYER_STATE_JPGAME)
+    throw Error("there is no such state");
+  return state;
+}
+
+void SplashRound::askFor(uint8_t answer, auto... content) {
+  ask(answer + kRequest, answer, counter(), content...).resent();
+}
+void SplashRound::requestSpin() { askFor(m_commands.spin, play.m_iBet); }
+void SplashRound::requestSettle() { askFor(m_commands.spin + 1); }
+void SplashRound::requestFreeSpin() { askFor(m_commands.freeSpin); }
+void SplashRound::requestFreeSettle() { askFor(m_commands.freeSpin + 1); }
+
+void SplashRound::takeRoom(uint32_t firstCount, uint32_t resetCount, const splash::ThemeSetting& theme,
+                           const splash::JPSetting& jackpot, const std::vector<splash::MainSymbolOdds>& odds) {
+  room = {theme.m_uwRatio,
+          theme.m_iMinGate,
+          theme.m_iMaxGate,
+          theme.m_vecBetLevel,
+          jackpot.m_bJpMode,
+          jackpot.m_vecPJPLevel,
+          jackpot.m_vecJPBroadcastValue};
+  std::vector<std::vector<int32_t>> pages;
+  for (const splash::MainSymbolOdds& each : odds) pages.emplace_back(each.m_vecOdds.begin(), each.m_vecOdds.end());
+  InfoMgr->SetInfoOdds(pages);
+  beginCount(int32_t(firstCount), int32_t(resetCount));
+}
+
+void SplashRound::rollWin(int32_t sum, double secs) {
+  Bars->bottom().SetWinMoneyRollingTime(secs);
+  Bars->bottom().SetWinMoney(sum);
+}
+
+Routine SplashRound::conclude() {
+  constexpr double kBeforeJackpot = 1.5;
+  requestSettle();
+  co_await answer();
+  co_await showSpin(play.m_iTotalWin);
+  if (m_ubHitFreeGame) {
+    co_await playFreeGames(false);
+  } else {
+    co_await showYouWin();
+  }
+  _updUsrMoney();
+  releaseBet();
+  if (play.m_iState == rules.jackpotState) co_await seconds(kBeforeJackpot);
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "games/slots/common/counted/counted_round.h"
+#include "games/slots/common/splash/rules/records.h"
+
+// The round of the slots that splash: Pashwin and Wellibar. A spin is settled, shown, and followed by free games that
+// run by themselves, or by the jackpot. A game says what its answers carry and how a win is shown.
+class SplashRound : public CountedRound {
+ public:
+  void requestFreeSpin();
+  void requestFreeSettle();
+  // Of the spin that was settled last; `sum` is what the bar shows then.
+  virtual Routine showSpin(int32_t sum) = 0;
+  Routine jackpotGame() override { return CountedRound::jackpotGame(); }
+
+ protected:
+  explicit SplashRound(splash::Commands);
+  void connect() override;
+  void requestSpin() override;
+  void requestSettle() override;
+  Routine conclude() override;
+  void takeRoom(uint32_t firstCount, uint32_t resetCount, const splash::ThemeSetting&, const splash::JPSetting&,
+                const std::vector<splash::MainSymbolOdds>&);
+  static int32_t knownState(int32_t state);  // throws at any other
+  void rollWin(int32_t sum, double secs);
+
+  bool m_ubHitFreeGame = false;  // the last spin has won free games
+
+ private:
+  void askFor(uint8_t answer, auto... content);
+  const splash::Commands m_commands;
+};

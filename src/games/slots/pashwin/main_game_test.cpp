@@ -1,0 +1,46 @@
+#include <gtest/gtest.h>
+
+#include "games/slots/common/test/local_slot.h"
+#include "games/slots/pashwin/main_game.h"
+
+namespace {
+
+using enum PW_Protocol::SymbolNum;
+constexpr splash::Commands kCommands = PW_Protocol::kCommands;
+
+struct Pashwin : testing::Test, LocalSlot {
+  Pashwin() : LocalSlot("pashwin") {}
+  template <class... A>
+  void answer(uint8_t type, const A&... content) {  // once it is asked for
+    ASSERT_TRUE(d.until([&] { return round.Link->lastRequest() == type + splash::kRequest; }, 30)) << int(type);
+    receive(commandOf(type, 0, round.Link->count.now, content...));
+  }
+};
+
+TEST_F(Pashwin, FreeGamesRunByThemselvesAndAddUp) {
+  const std::vector<uint8_t> face{0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 0, 1, 2, 3, 4};
+  forge(kCommands.spin, PW_SpinAck{.m_uiTotalWin = 20, .m_vecMainReelFace = face, .m_ubHitFreeGame = 1});
+  d.tap("SlotBar/SpinBtn");
+  for (int left = PW_Protocol::kFreeTimes - 1; left >= 0; --left) {
+    answer(kCommands.freeSpin,
+           PW_FreeSpinAck{.m_iRemainingFreeTimes = left, .m_uiTotalWin = 10, .m_vecMainReelFace = face});
+    EXPECT_TRUE(d.sees("Window/Wall 2"));
+    EXPECT_EQ(d.read("Free Counter/Played"), text::number(PW_Protocol::kFreeTimes - left));
+    answer(kCommands.freeSpin + 1, left > 0 ? 1 : 0);
+  }
+  ASSERT_TRUE(d.until([this] { return d.canTap("SlotBar/TakeBtn"); }, 30));
+  EXPECT_EQ(d.read("Banner 1/Amount/Number"), "70");
+  EXPECT_FALSE(d.sees("Window/Wall 2"));
+  d.tap("SlotBar/TakeBtn");
+  reach(SlotRound::WAIT_SPIN_CLICK);
+}
+
+TEST_F(Pashwin, ARefusedSpinStopsTheReelsAndIsTold) {
+  replace(kCommands.spin, [] { return commandOf(kCommands.spin, -5); });
+  d.tap("SlotBar/SpinBtn");
+  d.run(2);
+  EXPECT_TRUE(reels.isSpinFinish());
+  EXPECT_TRUE(tells("Player Bet Value Not Enough."));
+}
+
+}  // namespace
