@@ -1,6 +1,7 @@
 #include "backend/fish/host.h"
 
 #include "awards.h"
+#include "events.h"
 
 namespace backend::brindor4 {
 namespace {
@@ -22,7 +23,8 @@ class Host : public fish::HostOf<Table> {
       case Theme_Setting_Req:
         return tellSettings();
       case EVENT_INFO_REQ:
-        return m_seat.reply(uint8_t(S2C_PROTOCOL::EVENT_INFO_ACK), JOIN_ROOM_RESULT::SUCCESS, EventSettingPacket{});
+        return m_seat.reply(uint8_t(S2C_PROTOCOL::EVENT_INFO_ACK), JOIN_ROOM_RESULT::SUCCESS,
+                            ownTable() ? ownTable()->eventRecord() : EventSettingPacket{});
       case Game_Setting_Req:
         in.read<GameSettingReq>();
         if (const MatchResult result = seatAt({}); result != MatchResult::JOIN_ROOM_SUCCESS)
@@ -48,7 +50,7 @@ class Host : public fish::HostOf<Table> {
         m_seat.wish = "level";
         return table()->serveWish(table()->gunnerAt(m_seat));
       default:
-        return;
+        if (ownTable() && ownTable()->event()) ownTable()->event()->command(m_seat, in);
     }
   }
 
@@ -77,6 +79,8 @@ class Host : public fish::HostOf<Table> {
   }
 
  private:
+  Table* ownTable() const { return static_cast<Table*>(table()); }
+
   fish::WheelBonus* wheel() const {  // that their player has and that still turns
     auto* own = table() ? dynamic_cast<fish::WheelBonus*>(table()->gunnerAt(m_seat).bonus.get()) : nullptr;
     return own && !own->isOver ? own : nullptr;

@@ -2,6 +2,7 @@
 
 #include "awards.h"
 #include "engine/assets/folder.h"
+#include "events.h"
 #include "games/fish/brindor4/rules/level_fish.h"
 #include "games/fish/brindor4/rules/weapons.h"
 #include "games/fish/common/rules/arena_turn.h"
@@ -118,6 +119,7 @@ void Table::welcome(Seat& seat) {
   for (int8_t chair = 0; chair < chairs(); ++chair) setting.playerInfos.push_back({.m_PlayerID = chair});
   for (const ::fish::PlayerInfo& player : game.m_vecPlayerInfo) setting.playerInfos[size_t(player.m_PlayerID)] = player;
   seat.reply(uint8_t(Game_Setting_Ack), kOk, setting);
+  if (m_event) seat.reply(uint8_t(EVENT_INFO_ACK), kOk, eventRecord());
 }
 
 void Table::tellScripts() { broadcast(uint8_t(Broadcast_Level), kOk, std::vector{levelInfo()}); }
@@ -209,6 +211,7 @@ void Table::tellOfPlayer(const Player& player, bool hasJoined) {
 
 void Table::woke() {
   FishTable::woke();
+  every(1, [this] { runEvents(); });
   every(1, [this] {
     if (isPlaying()) sendBosses();
   });
@@ -275,6 +278,52 @@ void Table::sendBosses() {
                  .m_FishInterval = int8_t(boss == KRAKEN_TACO ? number % 6 : roll(chance(), 100)),
                  .m_StartX = int16_t(flies ? 0 : side * 1000),
                  .m_StartY = int16_t(flies ? 0 : between(chance(), -300, 300))}});
+}
+
+// --- the timed events, one after the other
+
+Table::Table(Site site) : FishTable(std::move(site), rules) {}
+Table::~Table() = default;
+
+Network::EventSettingPacket Table::eventRecord() const {
+  return m_event ? Network::EventSettingPacket{uint32_t(eventPlans()[m_plan].type), m_opened, 1}
+                 : Network::EventSettingPacket{};
+}
+
+void Table::open(size_t plan) {
+  constexpr double kRuns = 480;
+  m_turnsAt = now() + kRuns;
+  if (m_event && plan == m_plan) return;
+  m_plan = plan;
+  ++m_opened;
+  m_event = eventPlans()[plan].open(*this);
+  broadcast(uint8_t(EVENT_INFO_ACK), kOk, eventRecord());
+}
+
+void Table::close() {
+  constexpr double kRests = 120;
+  Network::EventSettingPacket over = eventRecord();
+  over.m_cOpen = 0;
+  m_event.reset();
+  m_plan = (m_plan + 1) % eventPlans().size();
+  m_turnsAt = now() + kRests;
+  broadcast(uint8_t(EVENT_INFO_ACK), kOk, over);
+}
+
+void Table::runEvents() {
+  if (eventPlans().empty()) return;
+  if (now() >= m_turnsAt) m_event ? close() : open(m_plan);
+  if (m_event && isPlaying()) m_event->tick();
+}
+
+// What an event brings can be dealt at any time.
+void Table::grant(Gunner& gunner, const std::string& wish) {
+  const auto& plans = eventPlans();
+  const auto dealt =
+      std::ranges::find_if(plans, [&](const EventPlan& each) { return std::ranges::count(each.deals, wish); });
+  if (dealt == plans.end()) return;
+  open(size_t(dealt - plans.begin()));
+  m_event->grant(gunner, wish);
 }
 
 }  // namespace backend::brindor4

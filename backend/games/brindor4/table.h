@@ -6,16 +6,21 @@
 
 namespace backend::brindor4 {
 
+class TableEvent;
+
 // The shooters' table with levels in pairs: a ground, and its king's form. It sends kings and bosses into them.
 class Table : public fish::FishTable {
  public:
   static const Rules rules;
 
-  explicit Table(Site site) : FishTable(std::move(site), rules) {}
+  explicit Table(Site site);
+  ~Table() override;
 
   void welcome(Seat&) override;
   void tellWheel(const Brindor4::Network::BlastWheelStartAck&);
   int32_t serialOfBonus(const fish::BlastResultInfo&) const override;
+  TableEvent* event() const { return m_event.get(); }  // none most of the time
+  Brindor4::Network::EventSettingPacket eventRecord() const;
 
  private:
   bool isFairGame(const fish::Fish& fish) const override {  // kings fall to plain shots only
@@ -23,6 +28,7 @@ class Table : public fish::FishTable {
   }
   std::unique_ptr<fish::Bonus> bonusOf(fish::Gunner&, const fish::Fish&, int32_t odds) override;
   std::unique_ptr<fish::Bonus> windfall(fish::Gunner&, const std::string&) override { return nullptr; }
+  void grant(fish::Gunner&, const std::string& wish) override;
   void changeCannon(fish::Gunner& guest) override;
   void kill(fish::Fish&, int32_t odds, fish::BlastResultInfo&) override;
   void tellScripts() override;
@@ -45,7 +51,15 @@ class Table : public fish::FishTable {
   void send(const ::fish::SupplySpecificFishInfo&, int keptFor = -1);
   void send(const std::string& path, fish::Kind, double ahead, int keptFor = -1);
 
+  void runEvents();
+  void open(size_t plan);
+  void close();
+
   int m_sent = 0;  // bosses, into this level
+  std::unique_ptr<TableEvent> m_event;
+  size_t m_plan = 0;  // the event that runs, or comes next
+  uint32_t m_opened = 0;
+  double m_turnsAt = 0;  // it closes, or the next one opens
 };
 
 }  // namespace backend::brindor4

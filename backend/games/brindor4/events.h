@@ -1,0 +1,36 @@
+#pragma once
+
+#include "table.h"
+
+namespace backend::brindor4 {
+
+// One of the timed events, for as long as a table has it open.
+class TableEvent {
+ public:
+  explicit TableEvent(Table& table) : m_table(table) {}
+  virtual ~TableEvent() = default;
+
+  virtual void tick() {}                                             // each second of a level
+  virtual void command(Seat&, Message&) {}                           // one that only this event knows
+  virtual void grant(fish::Gunner&, const std::string& /*deal*/) {}  // at the player's next hit
+
+ protected:
+  Table& m_table;
+};
+
+struct EventPlan {
+  Brindor4::Network::EventType type;
+  std::vector<std::string> deals;  // of its own: they open it
+  std::unique_ptr<TableEvent> (*open)(Table&);
+};
+
+// Tables open all events by turns.
+bool addEvent(EventPlan);
+const std::vector<EventPlan>& eventPlans();
+
+template <class Event>
+std::unique_ptr<TableEvent> openEvent(Table& table) {
+  return std::make_unique<Event>(table);
+}
+
+}  // namespace backend::brindor4

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "lobby/events/event_panels.h"
+
+namespace Brindor4 {
+
+// The lobby's window of this game's events, opened in the game, and the button with the running event's tag that opens
+// it again. A game on its own has no lobby to take them from.
+class EventPanel : public Component {
+ public:
+  // By the lobby's number, from 0.
+  void SwitchEventType(int32_t setListIndex, bool InstantiateIcon);
+  void Toggle(bool isOn);
+  void ShowPanel();
+  FIELDS(EventInfoBtn)
+  METHODS(ShowPanel)
+
+ protected:
+  void onStart() override;
+
+ private:
+  void show();
+
+  Ref<Object> EventInfoBtn;
+  Ref<Event_BRD4LobbyCtrl> EventInfoCtrl;
+  int32_t m_type = -1;
+  bool m_hasIcon = false, m_isOn = false;
+};
+
+}  // namespace Brindor4
