@@ -93,6 +93,15 @@ void SqueezeCard::RecoverPoke() {
   tween::value(this, m_peeled, 0, kFallBackTime, [this](float share) { m_peeled = share; }).ease(Ease::Linear);
 }
 
+Tween SqueezeCard::lift(float share, float secs) {
+  constexpr float kTilt = 188;  // the upper corner comes a little farther
+  const float from = m_peeled;
+  PokeInit();
+  m_angle = kTilt;
+  m_peeled = from;
+  return tween::value(this, from, share, secs, [this](float peeled) { m_peeled = peeled; });
+}
+
 void SqueezeCard::OpenPoker() {
   if (m_bIsOpen) return;
   PokeInit();

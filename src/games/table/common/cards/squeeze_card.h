@@ -17,6 +17,9 @@ class SqueezeCard : public Widget {
   void setFace(Ref<Picture> open, Ref<Picture> whileSqueezed = {});  // the second one keeps the rank to itself
   void PokeInit();                                                   // shut
   void OpenPoker();
+  // Lifts its right side by that share, so that only who holds it can read the corner of the face. It never turns over.
+  static constexpr float kPeek = 0.46f;
+  Tween lift(float share, float secs);
   bool isOpen() const { return m_bIsOpen; }
   bool isBent() const { return !m_bIsOpen && m_peeled > 0; }
 

@@ -30,6 +30,13 @@ TEST(SqueezeCard, OpensOnceTheFoldHasPassedItsMiddleAndElseFallsBack) {
   card.m_bInteractable = false;
   d.drag("Card", {300, 0});
   EXPECT_FALSE(card.isOpen());
+  card.lift(table::SqueezeCard::kPeek, 0.2f);
+  d.run(0.3);
+  EXPECT_TRUE(card.isBent());
+  d.picture("squeeze_card_peek.png");
+  card.lift(0, 0.2f);
+  d.run(0.3);
+  EXPECT_FALSE(card.isBent());
   card.OpenPoker();
   card.OpenPoker();
   EXPECT_EQ(openings, 3);

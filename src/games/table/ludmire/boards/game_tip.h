@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/table/ludmire/table/fading.h"
+#include "framework/game/ui/fading.h"
 #include "games/table/ludmire/table/game_app.h"
 
 namespace ludmire {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "games/table/ludmire/hand/main_game_card.h"
-#include "games/table/ludmire/table/fading.h"
+#include "framework/game/ui/fading.h"
 
 namespace ludmire {
 

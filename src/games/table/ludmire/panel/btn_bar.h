@@ -5,7 +5,7 @@
 #include "framework/game/ui/number_animation.h"
 #include "framework/kit/ui/button_table.h"
 #include "games/table/ludmire/panel/deal_btn.h"
-#include "games/table/ludmire/table/fading.h"
+#include "framework/game/ui/fading.h"
 #include "games/table/ludmire/table/game_app.h"
 
 namespace ludmire {

@@ -2,9 +2,7 @@
 
 #include "engine/engine.h"
 
-namespace ludmire {
-
-// Comes and goes as a whole, by the panel beside it.
+// Comes and goes as a whole, by the panel beside it. While it is gone it takes no touches.
 class Fading : public Component {
  public:
   bool shown() const { return m_shown; }
@@ -21,18 +19,3 @@ class Fading : public Component {
   float m_secs = 0.3f;
   Tween m_tween;
 };
-
-// Shows the one of its objects that belongs to the machine's dress; several may share one.
-class ByTheme : public Component {
- public:
-  FIELDS(app, m_objects)
-
- protected:
-  void onUpdate() override;
-
- private:
-  Ref<class GameApp> app;
-  std::vector<Ref<Object>> m_objects;
-};
-
-}  // namespace ludmire
