@@ -1,0 +1,120 @@
+#include <gtest/gtest.h>
+
+#include "engine/scene/scene.h"
+#include "games/table/stud/play_state.h"
+#include "games/test/game_visit.h"
+
+namespace stud {
+namespace {
+
+// A player at the table, against the backend.
+struct StudTable : testing::Test {
+  GameVisit visit{{"stud"}};
+  Driver& d = visit.d;
+  backend::Control& server = visit.server;
+
+  void SetUp() override { visit.enter(gamePlayers().at(0)); }
+  GameApp& app() { return *scene::one<GameApp>(); }
+  int64_t credit() { return digitsOf(d.read("TopBar/Credit/Number")); }
+  std::string sent(const std::string& key) { return server.journal(key).back().text; }
+  void waitToTap(const std::string& path) {
+    ASSERT_TRUE(d.until([&] { return d.canTap(path); }, 90)) << path;
+  }
+  void sit(const std::string& deal) {
+    if (!deal.empty()) server.deal(deal);
+    d.tap("Themes/Level 1");
+  }
+};
+
+TEST_F(StudTable, ThePlayerChoosesHowMuchToRaise) {
+  sit("win");
+  waitToTap("Actions/Fold");
+  d.run(0.4);
+  visit.picture("ask");
+  const std::string button = d.canTap("Actions/Raise") ? "Raise" : "Bet";
+  EXPECT_EQ(d.read("Actions/" + button + "/Value"), "10");
+  d.drag("Raise/Bar/Slider/Handle", {60, 0});
+  d.run(0.3);
+  const int64_t chosen = digitsOf(d.read("Actions/" + button + "/Value"));
+  EXPECT_GT(chosen, 10);
+  EXPECT_EQ(chosen % 10, 0);
+  visit.picture("raise");
+  const int32_t call = scene::one<BtnBarCtl>()->callBet;
+  d.tap("Actions/" + button);
+  d.run(0.5);
+  const auto amount = uint8_t(chosen + call);
+  EXPECT_EQ(sent("game<11"), text::format("{0}{1:X2}000000", {button == "Bet" ? "02" : "03", amount}));
+}
+
+TEST_F(StudTable, OnlyWhoHoldsTheHiddenCardSeesIt) {
+  sit("4players");
+  ASSERT_TRUE(d.until([&] { return d.canTap("Peek/Card"); }, 60));
+  waitToTap("Actions/Fold");
+  EXPECT_FALSE(d.sees("Tips/Back"));
+  d.press("Peek/Card");
+  d.run(0.6);
+  visit.picture("peek");
+  EXPECT_TRUE(scene::one<PeekCardCtl>()->bePeekingCard());
+  d.release();
+  d.run(0.6);
+  EXPECT_FALSE(scene::one<PeekCardCtl>()->bePeekingCard());
+  for (int seat = 0; seat < app().people(); ++seat)
+    EXPECT_EQ(isCard(app().seats[size_t(seat)].cards[0]), seat == app().ownSeat());
+}
+
+TEST_F(StudTable, TheNewCardMayStayHidden) {
+  sit("win");
+  for (int left = 240; left > 0 && !scene::one<ChooseCardCtl>()->countdownTime; --left) {
+    for (const char* button : {"Actions/Check", "Actions/Call", "Actions/Show Hand"})
+      if (d.canTap(button)) {
+        d.tap(button);
+        break;
+      }
+    d.run(0.5);
+  }
+  ASSERT_GT(scene::one<ChooseCardCtl>()->countdownTime, 0);
+  const auto before = app().own().cards;
+  d.run(0.2);
+  visit.picture("choose");
+  d.tap("Chooser/Select/Card 5");
+  d.run(1.5);
+  EXPECT_EQ(sent("game<43"), "00");
+  EXPECT_EQ(app().own().cards[0], before[4]);
+  EXPECT_EQ(app().own().cards[4], before[0]);
+  visit.picture("chosen");
+}
+
+TEST_F(StudTable, WhoStandsUpInTimeHasPaidNothing) {
+  const int64_t before = credit();
+  sit("");
+  waitToTap("Waiting/Stand Up");
+  d.tap("Waiting/Stand Up");
+  waitToTap("Themes/Level 1");
+  d.run(0.5);
+  EXPECT_EQ(credit(), before);
+  EXPECT_EQ(server.count("game<10"), 0);
+}
+
+TEST_F(StudTable, TwoHandsWithoutAnAnswerLeadAwayFromTheTable) {
+  sit("4players");
+  int hands = 0;
+  for (int left = 500; left > 0 && !d.canTap("Themes/Level 1"); --left) {
+    d.run(0.5);
+    hands = server.count("game<10");
+  }
+  EXPECT_TRUE(d.canTap("Themes/Level 1"));
+  EXPECT_EQ(hands, 2);
+  EXPECT_EQ(credit(), server.money());
+}
+
+TEST_F(StudTable, TheRulesCanBeRead) {
+  d.tap("TopBar/InfoBtn");
+  d.run(0.8);
+  visit.picture("rules");
+  d.drag("Info/Pages/Sheet/View", {0, 420});
+  d.run(1);
+  visit.picture("rules_2");
+}
+
+}  // namespace
+}  // namespace stud
