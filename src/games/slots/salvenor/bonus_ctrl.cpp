@@ -46,14 +46,18 @@ Routine Salvenor_BonusCtrl::play(std::optional<Salvenor_RecoverData> recovery) {
     }
   }
   Bars->SetBtnState(SlotBars::START_UNENABLE);
-  Bars->bottom().SetWinMoneyNow(inCents(m_spin.m_iAccumulateBonusWin));
+  if (recovery)
+    Bars->bottom().SetWinMoneyNow(inCents(m_spin.m_iAccumulateBonusWin));
+  else
+    Bars->bottom().SetWinMoney(0);
   co_await switchBonusScene(scene, !recovery);
-  const bool isRefused = !goesOn();
   while (goesOn()) {
     co_await pick();
-    if (goesOn() && m_iCurScene < kDuel) co_await switchBonusScene(m_iCurScene + 1, true);
+    if (!goesOn())
+      co_await youWin();
+    else if (m_iCurScene < kDuel)
+      co_await switchBonusScene(m_iCurScene + 1, true);
   }
-  if (!isRefused) co_await youWin();
   reset();
   SndMgr->StopSound();
   SndMgr->StopMusic();

@@ -28,6 +28,7 @@ void Salvenor_BonusScene4Crl::setButtonActive(bool isActive) {
 
 void Salvenor_BonusScene4Crl::prepare() {
   setButtonActive(true);
+  for (const Ref<Button>& weapon : m_vecTarget) weapon->interactable = true;
   for (const Ref<Image>& icon : m_vecBtnState) icon->object().setActive(false);
   m_labScore->object().setActive(false);
   for (const Ref<Skeleton>& fighter : {m_captain, m_enemy}) fighter->play(0, "Idle", true);
@@ -41,6 +42,7 @@ void Salvenor_BonusScene4Crl::showAtkStateIcon(bool hasWon) {
     icon->picture = fates[size_t(i)] ? m_won : m_failed;
     icon->color = i == picked() ? Color{} : kGrey;
     icon->object().setActive(true);
+    m_vecTarget[size_t(i)]->interactable = i == picked();
   }
 }
 

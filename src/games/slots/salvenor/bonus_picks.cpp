@@ -38,6 +38,7 @@ Routine Salvenor_BonusScene2Crl::act(int32_t win) {
   constexpr float kFlight = 0.7f, kHeight = 120;
   const Vec3 fort = placeOf(picked(), *m_ball->parent()) + Vec3{0, 60};
   const Vec3 goal = m_ship->object().pos() + (win > 0 ? Vec3{} : m_v3Missed);
+  light(-1);
   co_await seconds(0.5);
   SndMgr->Play("SE_FORT_SHOOT");
   tween::punch(m_vecTarget[size_t(picked())]->object(), {0.15f, -0.2f, 0}, 0.4f, 3, 0.6f);

@@ -103,6 +103,7 @@ void Salvenor_MainGame::onSpin() {
 Routine Salvenor_MainGame::beforeStop() {
   Reels->expect(slot::waitsFrom(play.m_vecReelMatrix, Salvenor_Protocol::SYMBOL_BONUS),
                 salvenor::bonusCalls(play.m_vecReelMatrix));
+  Reels->callsAtOnce = play.m_iState == GAME_STU_BONUSGAME;
   co_return;
 }
 

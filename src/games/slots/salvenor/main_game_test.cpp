@@ -2,6 +2,7 @@
 
 #include "games/slots/common/rules/rows_from_top.h"
 #include "games/slots/common/test/local_slot.h"
+#include "games/slots/salvenor/payline_crl.h"
 #include "games/slots/salvenor/rules/records.h"
 
 namespace {
@@ -53,6 +54,22 @@ TEST_F(Salvenor, ABombGoesOffBeforeTheSpinIsSettled) {
   ASSERT_TRUE(asks(U2G_SPIN_SETTLE_REQ));
   const std::vector<uint8_t> cells(blown.begin(), blown.end());
   EXPECT_TRUE(shows(slot::from_top::faceOf(cells)));
+}
+
+TEST_F(Salvenor, MapsOfReelsStoppedAtOnceShineOnlyWhenTheyLeadToTheHunt) {
+  std::vector<int32_t> maps = face;
+  maps[0] = maps[1] = maps[4] = Salvenor_Protocol::SYMBOL_BONUS;
+  const auto& wins = *eng::scene::one<Salvenor_PaylineCrl>();
+  for (const int32_t state : {GAME_STU_MAINGAME, GAME_STU_BONUSGAME}) {
+    spin({state, 0, maps, maps, {}});
+    reach(SlotRound::DO_STOP);
+    d.tap("SlotBar/SpinBtn");
+    ASSERT_TRUE(asks(U2G_SPIN_SETTLE_REQ));
+    for (const uint8_t cell : {0, 1, 4})
+      EXPECT_EQ(wins.cell(slot::from_top::entryOf(cell)).isShow(), state == GAME_STU_BONUSGAME) << int(cell);
+    receive(commandOf(G2U_SPIN_SETTLE_ACK, 0, state));
+    if (state == GAME_STU_MAINGAME) reach(SlotRound::WAIT_SPIN_CLICK);
+  }
 }
 
 // Who comes back fights on with the hearts that were left, and is not asked to start again.

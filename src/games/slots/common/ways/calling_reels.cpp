@@ -20,7 +20,7 @@ void CallingReels::onRest(int index, How how) {
 
 void CallingReels::playLanding(int index, How how) {
   constexpr int kBonusChannel = 5;
-  if (how != InTurn || !m_calls.at(size_t(index))) return ListeningReels::playLanding(index, how);
-  SndMgr->PlayOn(kBonusChannel, {"SE_SCATTER_STOP", m_iCalls++});
+  if (!m_calls.at(size_t(index)) || (how != InTurn && !callsAtOnce)) return ListeningReels::playLanding(index, how);
+  if (how == InTurn || index == reels() - 1) SndMgr->PlayOn(kBonusChannel, {"SE_SCATTER_STOP", m_iCalls++});
   calls(index);
 }

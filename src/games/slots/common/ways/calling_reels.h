@@ -10,7 +10,8 @@
 class CallingReels : public ListeningReels {
  public:
   using Calls = std::array<bool, slot::kReels>;
-  float m_fWaitTime = 0;  // from one reel's stop to the next, while they do
+  float m_fWaitTime = 0;     // from one reel's stop to the next, while they do
+  bool callsAtOnce = false;  // heard as one, when all are stopped at once; else only those that stop in turn
 
   void expect(int waitsFrom, const Calls&);  // of slot::waitsFrom; by reel
   bool isWaiting() const { return m_isWaiting; }
