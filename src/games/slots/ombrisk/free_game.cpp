@@ -59,7 +59,9 @@ Routine Ombrisk_FreeGame::play(bool isRecovered) {
   co_await waitForStart();
   while (!isLast()) {
     co_await spin();
-    if (Round->play.m_iState == PRIZE_JP && !isLast()) co_await Round->jackpotGame();
+    if (Round->play.m_iState != PRIZE_JP || isLast()) continue;
+    co_await seconds(Round->times() >= 10 ? 5 : Round->play.m_iTotalWin > 0 ? 2 : 0);
+    co_await Round->jackpotGame();
   }
   co_await end();
 }

@@ -40,7 +40,7 @@ Routine Ombrisk_ShowResultMgr::ShowLineResult(Win win, bool isByHand, bool isFre
     return std::ranges::count(symbolsOf(line, win.face), SYMBOL_PANDA) > 0;
   });
   if (isByHand && !hasPanda) HideWinFrame();
-  SndMgr->SetMusicVolume(kQuietMusic);
+  if (!isByHand) SndMgr->SetMusicVolume(kQuietMusic);  // else it has faded out
   if (hasPanda) {
     SndMgr->PlayOnce("PANDA_SYMBOL", kVoice);
     co_await seconds(3.2);

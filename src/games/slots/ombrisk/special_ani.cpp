@@ -50,7 +50,12 @@ void Ombrisk_SpecialAniMgr::stamp(int32_t times, float offset, float decrease) {
   SndMgr->Play("OLD_PANDA_FALL_FLOOR");
 }
 
-void Ombrisk_SpecialAniMgr::brighten() { SpecialBlackBg->setActive(false); }
+void Ombrisk_SpecialAniMgr::brighten() {
+  if (!SpecialBlackBg->activeSelf()) return;
+  SpecialBlackBg->setActive(false);
+  SndMgr->StopSound(false);
+  SndMgr->SetMusicVolume(SndMgr->DEF_BGM_VOLUME);
+}
 
 // --- the scenes
 

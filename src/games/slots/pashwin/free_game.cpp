@@ -78,11 +78,6 @@ void PW_FreeGameCtrl::ShowRecover() {
   Round->SndMgr->PlayBGM("BGM_FREE");
 }
 
-void PW_FreeGameCtrl::stopReels() {
-  const slot::Face& face = Round->play.m_vecReelMatrix;
-  Round->Bars->isTurboMode() ? Reels->StopAllNow(face) : Reels->Stop(face);
-}
-
 Routine PW_FreeGameCtrl::leave() {
   constexpr float kOutTime = 2;
   m_jumps.stop();

@@ -22,7 +22,7 @@ class PW_FreeGameCtrl : public SplashFreeGame {
   void onStart() override { reset(); }
   Routine ShowOpening() override;
   void ShowRecover() override;
-  void stopReels() override;
+  bool mayHurry() const override { return true; }
   Routine leave() override;
 
  private:

@@ -35,8 +35,9 @@ Routine SplashFreeGame::spin() {
   Round->SndMgr->Play("SE_SPIN_START");
   co_await Round->answer();
   Counter->UpdateFreeTimes(m_iFreeCurTimes, m_iFreeTotalTimes);
-  co_await seconds(Round->rules.stopWait);
-  stopReels();
+  const bool isHurried = mayHurry() && Round->Bars->isTurboMode();
+  co_await seconds(isHurried ? Round->rules.turboWait : Round->rules.stopWait);
+  isHurried ? reels.StopAllNow(Round->play.m_vecReelMatrix) : reels.Stop(Round->play.m_vecReelMatrix);
   co_await reels.atRest();
   Round->requestFreeSettle();
   co_await Round->answer();
@@ -44,8 +45,6 @@ Routine SplashFreeGame::spin() {
   if (Round->play.m_iState == Round->rules.jackpotState && m_iFreeCurTimes < m_iFreeTotalTimes)
     co_await Round->jackpotGame();
 }
-
-void SplashFreeGame::stopReels() { Round->WheelMgr->Stop(Round->play.m_vecReelMatrix); }
 
 Routine SplashFreeGame::EndingAnim() {
   constexpr double kRollTime = 0.5;

@@ -22,10 +22,10 @@ class SplashFreeGame : public Component {
   FIELDS(Round, Counter, Look)
 
  protected:
-  virtual Routine ShowOpening() = 0;  // until the first spin
-  virtual void ShowRecover() = 0;     // in its place, for who comes back to them
-  virtual void stopReels();
-  virtual Routine leave() = 0;  // before the banner
+  virtual Routine ShowOpening() = 0;               // until the first spin
+  virtual void ShowRecover() = 0;                  // in its place, for who comes back to them
+  virtual bool mayHurry() const { return false; }  // in turbo mode
+  virtual Routine leave() = 0;                     // before the banner
   void changeLook(bool isFree);
 
  private:

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "games/slots/common/ways/patient_reels.h"
+
+// Wellibar's reels. Scatters on two of the first four make the last one wait; guests who were collected are wet.
+class WL_WheelMgr : public PatientReels {
+ public:
+  Event<int /*entry*/> calls;  // a scatter, water gun or water truck has landed
+
+  void collect(int count);
+
+ protected:
+  void onCreate() override;
+  bool isPromising(const slot::Face&) const override;
+  void onSpin() override;
+  void onLand(int reel, How) override;
+  void playLanding(int reel, How) override;
+
+ private:
+  int m_CurrentCollectSymbolNum = 0;
+  int m_iScatterSymbolAmt = 0;  // heard in this spin
+};
