@@ -32,7 +32,7 @@ void SeatAwards::spray(Vec2 canvas, int32_t player, int32_t count, Callback<void
   const Vec2 to = m_UISystem->GetUIPlayer(player).coinRecyclePos();
   for (int index = count - 1; index >= 0; --index)
     m_UiAwardPool->Spawn<BobbingCoin>(player == m_UISystem->ownSeat() ? "coin_a" : "coin_b")
-        .Initialize(canvas, to, index, index == 0 ? onFinished : Callback<void()>());
+        .Initialize(canvas, to, index, index == count - 1 ? onFinished : Callback<void()>());
 }
 
 void SeatAwards::SpawnCoins(Vec2 spawnedPos, enumFishKind kind, const BlastData& kill) {
