@@ -2,6 +2,7 @@
 from games.brindor4_awards import *
 from games.brindor4_figures import *
 from games.brindor4_grounds import *
+from games.brindor4_jackpots import add_jackpots
 from games.brindor4_season import add_season
 from kings import *
 from paths import *
@@ -167,3 +168,4 @@ add_awards(album, look, band, dict(
     mermaid=(Fig("heart"), "#ff70b0", "MERMAID", "MERMAID'S KISS"), phoenix=(Fig(phoenix_above, turn=180), "#ff8030", "PHOENIX", "PHOENIX FLIGHT"), red_dragon=(Fig("dragon", cast="ruby"), "#c01838", "RED DRAGON", "DRAGON'S WRATH")))
 for i, each in enumerate((Band("E", "isle", "strings", 150), Band("B", "dusk", "horns", 148), Band("G", "minor", "horns", 140), Band("D", "isle", "bell", 144), Band("C", "minor", "horns", 152), Band("A", "isle", "marimba", 120))):
     album.sound(f"bgm_{i + 8:02d}", each.song, 8, stereo=True)
+add_jackpots(album, band)

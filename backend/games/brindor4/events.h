@@ -10,9 +10,10 @@ class TableEvent {
   explicit TableEvent(Table& table) : m_table(table) {}
   virtual ~TableEvent() = default;
 
-  virtual void tick() {}                                             // each second of a level
-  virtual void command(Seat&, Message&) {}                           // one that only this event knows
-  virtual void grant(fish::Gunner&, const std::string& /*deal*/) {}  // at the player's next hit
+  virtual void tick() {}                                                   // each second of a level
+  virtual void caught(fish::Gunner&, int32_t /*bet*/, int64_t /*win*/) {}  // by anybody
+  virtual void command(Seat&, Message&) {}                                 // one that only this event knows
+  virtual void grant(fish::Gunner&, const std::string& /*deal*/) {}        // at the player's next hit
 
  protected:
   Table& m_table;

@@ -46,9 +46,7 @@ class Host : public fish::HostOf<Table> {
         if (in.read<int32_t>(); wheel()) wheel()->end();
         return;
       case Debug_Cheat_Key:
-        if (in.read<DebugCheayKeyReq>().code != 1 || !table()) return;
-        m_seat.wish = "level";
-        return table()->serveWish(table()->gunnerAt(m_seat));
+        return cheat(in.read<DebugCheayKeyReq>().code);
       default:
         if (ownTable() && ownTable()->event()) ownTable()->event()->command(m_seat, in);
     }
@@ -81,6 +79,16 @@ class Host : public fish::HostOf<Table> {
  private:
   Table* ownTable() const { return static_cast<Table*>(table()); }
 
+  void cheat(int8_t code) {  // the keys of the testers' panel
+    static const std::map<int8_t, std::string> kWishes{{1, "level"},      {5, "grand"},      {6, "major"},
+                                                       {7, "minor"},      {8, "full grand"}, {9, "full major"},
+                                                       {10, "full minor"}};
+    const auto wish = kWishes.find(code);
+    if (wish == kWishes.end() || !table()) return;
+    m_seat.wish = wish->second;
+    table()->serveWish(table()->gunnerAt(m_seat));
+  }
+
   fish::WheelBonus* wheel() const {  // that their player has and that still turns
     auto* own = table() ? dynamic_cast<fish::WheelBonus*>(table()->gunnerAt(m_seat).bonus.get()) : nullptr;
     return own && !own->isOver ? own : nullptr;
@@ -112,7 +120,7 @@ const bool isHosted = addGame(
      .assets = "brindor4",
      .themes = {{"PX_Cadrowin_01", {.minBet = 10, .maxBet = 1000}}},
      .deals = {"boss", "level", "bomb", "laser", "drill", "hammer", "wheel", "electric", "taco", "crab", "crystal",
-               "crocodile", "turtle", "firedragon", "thunderdragon", "mermaid", "phoenix", "reddragon"},
+               "crocodile", "turtle", "firedragon", "thunderdragon", "mermaid", "phoenix", "reddragon", "jackpot"},
      .countsRepeats = true,
      .host = hostOf<Host>,
      .title = "Brindor 4"});

@@ -174,6 +174,8 @@ void Table::kill(Fish& fish, int32_t odds, BlastResultInfo& result) {
   const auto name = kNames.find(Own(fish.info.Kind));
   const auto player = players().find(::fish::BulletHelper::Decode(result.m_BulletCode).player);
   FishTable::kill(fish, odds, result);
+  if (m_event && player != players().end())
+    m_event->caught(m_gunners.at(player->first), result.m_Bet, int64_t(odds) * result.m_Bet);
   if (odds < kGreat || name == kNames.end() || player == players().end()) return;
   broadcast(uint8_t(Broadcast_Message), kOk,
             Network::Brocaster{.priority = 1000 - odds,

@@ -10,8 +10,12 @@ class DebugPanel : public Component {
 
  protected:
   void onStart() override {
-    for (const auto& [words, code] : {std::pair("Change Level", int8_t(1)), std::pair("Event On/Off", int8_t(2))})
-      object().get<pX_UICheatPanel>()->AddItem(words, {this, [this, code] { m_Network->Send_Debug_Cheat_Key(code); }});
+    constexpr std::pair<const char*, int8_t> kKeys[] = {
+        {"Change Level", 1},       {"Event On/Off", 2},     {"MHB - Normal Grand", 5}, {"MHB - Normal Major", 6},
+        {"MHB - Normal Minor", 7}, {"MHB - Full Grand", 8}, {"MHB - Full Major", 9},   {"MHB - Full Minor", 10}};
+    for (const auto& [words, code] : kKeys)
+      object().get<pX_UICheatPanel>()->AddItem(words,
+                                               {this, [this, code = code] { m_Network->Send_Debug_Cheat_Key(code); }});
   }
 
  private:

@@ -13,8 +13,8 @@ class AwardPanel : public SeatAwards {
  public:
   // A number where the fish was, and a second later its coins.
   void CreateScoreAndCoins(const BlastData&, enumFishKind, Vec2 fishPosition);
-  void CreateWinCoins(Vec2 fishPosition, int32_t player, int32_t count) {
-    spray(PlaceOf(fishPosition), player, count, {});
+  void CreateWinCoins(Vec2 fishPosition, int32_t player, int32_t count, Callback<void()> onFinished = {}) {
+    spray(PlaceOf(fishPosition), player, count, std::move(onFinished));
   }
   // The win of a big fish, which counts up and keeps to it.
   ScoreRoll& CreateScoreRoll(const BlastData&, Object& fish, Callback<void()> onFinished);
