@@ -66,7 +66,7 @@ class Host : public GameHost {
       case ZEZURARU_U2G_KEEP_ACK:
         return frameOf(awaited, uint8_t(0));
       default:
-        return frameOf(awaited, ZEZURARU_ROLL_ACK{PLAYER_ACT_CALL, table()->toCall(m_seat)});
+        return frameOf(awaited, table()->guess(m_seat));
     }
   }
 

@@ -17,7 +17,7 @@ const std::vector<LobbyInfo>& levels() {
   static const auto kLevels = [] {
     std::vector<LobbyInfo> all;
     for (const int32_t base : {5, 20, 100}) {
-      LobbyInfo level{.m_iLobbyNo = int32_t(all.size()), .m_iBase = base, .m_iMaxRoom = 50, .m_iPer = 30};
+      LobbyInfo level{.m_iLobbyNo = int32_t(all.size()), .m_iBase = base, .m_iMaxRoom = 50, .m_iPer = 50};
       level.m_iLowLimit = level.m_iBetUnit = 2 * base;
       level.m_iMaxLimit = 20 * base;
       level.m_iBringMin = 40 * base;
@@ -284,7 +284,11 @@ int Table::bestOpen() const {
 
 void Table::beginBetting() {
   if (m_stakes.isShowHanded) return nextTurn();
-  ask(bestOpen());
+  const int first = bestOpen();
+  if (m_turn == 0)  // who has gone before the cards came
+    for (size_t i = 0; i < m_hands.size(); ++i)
+      if (m_stakes.seats[i].folded) tellAct(int(i), {PLAYER_ACT_FOLD, 0}, 0, first);
+  ask(first);
 }
 
 void Table::ask(int number) {
@@ -368,6 +372,15 @@ void Table::heard(int number, const ZEZURARU_ROLL_ACK& wished) {
   m_asked = kNobody;
 
   const int next = nextAfter(number);
+  tellAct(number, answer, call, next);
+  const double shown = answer.m_cPlayerAct == PLAYER_ACT_ZEZURARU ? kShowHand : kBet;
+  if (next == kNobody)
+    after(shown + kCollect, [this] { nextTurn(); });
+  else
+    after(shown, [this, next] { ask(next); });
+}
+
+void Table::tellAct(int number, const ZEZURARU_ROLL_ACK& answer, int32_t call, int next) const {
   ZEZURARU_ROLL_UPDATA update{uint8_t(number), answer.m_cPlayerAct, std::min(answer.m_iBet, call)};
   update.m_iRaiseBet = answer.m_iBet - update.m_iCallBet;
   for (const auto& seat : m_stakes.seats) update.m_iTotalBet += seat.payed;
@@ -377,11 +390,6 @@ void Table::heard(int number, const ZEZURARU_ROLL_ACK& wished) {
     tell(type, int32_t(0), update);
   else
     tell(type, int32_t(0), ZEZURARU_4TH_ROLL_UPDATA{Cards(m_hands.size(), kHidden), update});
-  const double shown = answer.m_cPlayerAct == PLAYER_ACT_ZEZURARU ? kShowHand : kBet;
-  if (next == kNobody)
-    after(shown + kCollect, [this] { nextTurn(); });
-  else
-    after(shown, [this, next] { ask(next); });
 }
 
 // --- the end
@@ -451,7 +459,5 @@ uint8_t Table::awaited(const Seat& seat) const {
   if (m_choices.awaits(chair)) return ZEZURARU_U2G_4TH_CHOSE_CARD_ACK;
   return m_keep.awaits(chair) ? ZEZURARU_U2G_KEEP_ACK : 0;
 }
-
-int32_t Table::toCall(const Seat& seat) const { return owes(numberOf(seat)); }
 
 }  // namespace backend::stud

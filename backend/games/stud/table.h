@@ -25,7 +25,7 @@ class Table : public Room {
 
   // What it waits for from a player: the request's number, 0 for none.
   uint8_t awaited(const Seat&) const;
-  int32_t toCall(const Seat&) const;
+  ZEZURARU_ROLL_ACK guess(const Seat& seat) { return guess(numberOf(seat)); }  // as a guest would play for him
 
  private:
   struct Hand {
@@ -57,8 +57,9 @@ class Table : public Room {
   void beginBetting();
   void ask(int number);
   void heard(int number, const ZEZURARU_ROLL_ACK&);
+  void tellAct(int number, const ZEZURARU_ROLL_ACK&, int32_t call, int next) const;
   ZEZURARU_ROLL_ACK sound(int number, const ZEZURARU_ROLL_ACK&) const;  // what the rules make of an answer
-  ZEZURARU_ROLL_ACK guess(int number);                                  // a guest's
+  ZEZURARU_ROLL_ACK guess(int number);
   void settle();
   void finish();
 

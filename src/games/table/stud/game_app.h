@@ -41,6 +41,8 @@ class GameApp : public Component {
   ZEZURARU_JOIN_LOBBY_COMPLETE lobby;
   std::optional<ZEZURARU_GAME_INFO_ACK> table;  // none: the player has no seat
   const LobbyInfo& level() const { return lobby.m_vLobbyList.at(size_t(table->m_iLobbyNo)); }
+  size_t selectedThemeIndex = 0;  // the level that the player has chosen last
+  const LobbyInfo& selectedLevel() const { return lobby.m_vLobbyList.at(selectedThemeIndex); }
   int32_t credits(int32_t units) const { return units * lobby.m_iRatio; }  // all that the player reads is in credits
   int people() const { return table->m_iPeople; }
   int ownSeat() const { return table->m_iSortID; }

@@ -32,6 +32,12 @@ void PeekCardCtl::take() {
   m_container->setActive(false);
 }
 
+void PeekCardCtl::endHint() {
+  if (!m_hint.running()) return;
+  m_hint.stop();
+  m_card->lift(0, 0.2f);
+}
+
 void PeekCardCtl::press(bool be) {
   if (!m_beEnable || be == m_bePress) return;
   m_bePress = be;

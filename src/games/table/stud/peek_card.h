@@ -13,7 +13,7 @@ class PeekCardCtl : public Component {
   void deal(int card);   // it lies there, and may be looked at
   void enable(bool be);  // presses are taken
   void take();           // it is gone
-  void endHint() { m_hint.stop(); }
+  void endHint();
   void DirectClose();
   bool shown() const { return m_container->activeSelf(); }
   bool bePeekingCard() const { return m_bePeeking; }

@@ -51,7 +51,7 @@ Routine PlayState::chooseTheme() {
   co_await seconds(0.7);
   for (int32_t money = app->link->money(); !themes->beInputSelectedTheme; co_await frame()) {
     if (std::exchange(money, app->link->money()) == app->link->money()) continue;
-    const THEME_MSG_ID refusal = refusalOf(themes->selected());
+    const THEME_MSG_ID refusal = refusalOf(app->selectedLevel());
     themes->themeMsgId = themes->IsMoneyNotEnoughForAllTheme()             ? THEME_MSG_ID_SORRY_CREDIT_NOT_ENOUGH
                          : refusal == THEME_MSG_ID_SORRY_CREDIT_OVER_LIMIT ? refusal
                                                                            : THEME_MSG_ID_SEL_JOIN_ROOM;
@@ -65,7 +65,7 @@ Routine PlayState::takeSeat() {
   bar->lockSyncMoney = true;
   bar->EnableTopBarBtn(false);
   if (themes->beShow()) themes->Fadeout();
-  const LobbyInfo& level = themes->selected();
+  const LobbyInfo& level = app->selectedLevel();
   waiting->loadingProgressBarValue = 0;
   waiting->beShowStandoutCloseBtn = true;
   waiting->beStandOutBtnClick = false;  // who presses it now stands up as soon as he can
@@ -134,7 +134,7 @@ Routine PlayState::giveSeatBack() {
 // The server charges each bet for itself: this only shows what the player can lose at most.
 Routine PlayState::_showBringInMoneyUIOnly() {
   m_uiBringInMoney =
-      std::min(app->link->money() / std::max(app->lobby.m_iRatio, 1), themes->selected().m_iZezuRaruLimit);
+      std::min(app->link->money() / std::max(app->lobby.m_iRatio, 1), app->selectedLevel().m_iZezuRaruLimit);
   boards[0]->LockDefaultMoneyText(true);
   bar->AddTopBarMoney(-credits(m_uiBringInMoney));
   co_await boards[0]->RollUpBrinInMoney(0, credits(m_uiBringInMoney));

@@ -20,9 +20,10 @@ Routine PlayState::_showResultProcess() {
   peek->beCouldShowResultTip = false;
 
   const int foldWinner = app->stakes.foldWinner();
-  const int winner = foldWinner >= 0
-                         ? foldWinner
-                         : int(std::ranges::find(settle.m_vWinner, 1) - settle.m_vWinner.begin()) % app->people();
+  const auto named = std::ranges::find(settle.m_vWinner, 1);
+  const int winner = foldWinner >= 0                   ? foldWinner
+                     : named == settle.m_vWinner.end() ? 0
+                                                       : int(named - settle.m_vWinner.begin());
   if (foldWinner < 0) {
     co_await seconds(1);
     co_await showDown();

@@ -21,7 +21,7 @@ void ThemePanelCtl::onStart() {
     m_themes[i]->m_btn->SetOnClick({this, [this, i] {
                                       if (beInputSelectedTheme) return;
                                       beInputSelectedTheme = true;
-                                      m_selectedThemeIndex = i;
+                                      app->selectedThemeIndex = i;
                                       sounds->Play("SD_S0_addMoney");
                                     }});
 }

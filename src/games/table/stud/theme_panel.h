@@ -20,9 +20,9 @@ enum THEME_MSG_ID : int32_t {
 class ThemeItemCtl : public Component {
  public:
   Ref<kit::CustomBtn> m_btn;
-  Ref<Label> m_title, m_buyIn;
+  Ref<Label> m_buyIn;
   void show(const LobbyInfo&, int32_t ratio, int64_t money);
-  FIELDS(m_btn, m_title, m_buyIn)
+  FIELDS(m_btn, m_buyIn)
 };
 
 // The levels of stakes, of which the player chooses one; the others are grey.
@@ -30,7 +30,6 @@ class ThemePanelCtl : public Component {
  public:
   THEME_MSG_ID themeMsgId = THEME_MSG_ID_NONE;
   bool beInputSelectedTheme = false;  // it stays chosen from hand to hand
-  const LobbyInfo& selected() const { return app->lobby.m_vLobbyList.at(m_selectedThemeIndex); }
   bool isAffordable(const LobbyInfo&) const;
   bool IsMoneyNotEnoughForAllTheme() const;
 
@@ -50,7 +49,6 @@ class ThemePanelCtl : public Component {
   std::vector<Ref<ThemeItemCtl>> m_themes;
   Ref<Fading> m_container;
   std::vector<Ref<Object>> m_msgs;  // by THEME_MSG_ID, from 1
-  size_t m_selectedThemeIndex = 0;
 };
 
 // The hand's number, the range of the table, and the most that anybody can lose in this hand.

@@ -21,6 +21,12 @@ constexpr Color kPlain{1, 1, 1, 1}, kBetRaise{1, 0.72f, 0.3f, 1}, kCallCheck{0.5
 
 }  // namespace
 
+void UserBoardCtl::onCreate() {
+  m_originPrent = object().parent();
+  m_home = object().pos();
+  m_titleAt = m_title->object().pos();
+}
+
 std::string UserBoardCtl::ownName() const {
   const auto* user = ClientNetwork::IsInstanceExist() ? ClientNetwork::Instance().userClient() : nullptr;
   return user ? user->userName() : "";
@@ -46,6 +52,7 @@ void UserBoardCtl::onUpdate() {
 
 void UserBoardCtl::paintMoney(const std::string& name, int seat) {
   m_light->setActive(false);
+  m_title->object().setPos(m_titleAt);
   m_title->text = name;
   m_title->color = kPlain;
   m_value->color = kMoney;
@@ -57,6 +64,7 @@ void UserBoardCtl::paintMoney(const std::string& name, int seat) {
 }
 
 void UserBoardCtl::say(std::string title, std::string value, Color color) {
+  m_title->object().setPos(value.empty() ? Vec3{m_titleAt.x, 0, 0} : m_titleAt);
   m_title->text = std::move(title);
   m_value->text = std::move(value);
   m_title->color = m_value->color = color;
@@ -120,8 +128,7 @@ Routine UserBoardCtl::SwitchSeatInMode() {
 }
 
 Routine UserBoardCtl::RollUpBrinInMoney(int32_t from, int32_t to) {
-  const auto& levels = app->lobby.m_vLobbyList;
-  const int32_t unit = levels.empty() ? 1 : std::max(levels[0].m_iBetUnit, 1) * app->lobby.m_iRatio;
+  const int32_t unit = app->credits(std::max(app->selectedLevel().m_iBetUnit, 1));
   const float secs = bringInCountdownTime * (std::abs(to - from) < 500 ? 0.5f : 1);
   co_await m_count.count(m_value, from, to, unit, secs, {this, [this] {
                                                            if (!sounds->isSoundPlaying("SD_run_money_big"))

@@ -16,10 +16,7 @@ class UserBoardCtl : public Component {
          userBoardStateCountdownTime, bringInCountdownTime)
 
  protected:
-  void onCreate() override {
-    m_originPrent = object().parent();
-    m_home = object().pos();
-  }
+  void onCreate() override;
   void onUpdate() override;
 
  private:
@@ -37,7 +34,7 @@ class UserBoardCtl : public Component {
   Ref<Picture> m_nobody;  // until the table says who the player is
   Ref<Label> m_title, m_value;
   Ref<Object> m_swapParent, m_originPrent;
-  Vec3 m_home;
+  Vec3 m_home, m_titleAt;
   float userBoardStateCountdownTime = 2, bringInCountdownTime = 0.8f, m_stateBackCountdown = 0;
   int m_preAction = -1;
   bool m_beSeatInMode = false, m_beLockDefaultMoneyText = false;

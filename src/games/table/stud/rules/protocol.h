@@ -59,17 +59,10 @@ enum PlayerActID : uint8_t {
   PLAYER_ACT_MAX
 };
 
-enum KICKED_REASON : int32_t {
-  MONEY_NOT_ENOUGH = 1,
-  BET_VALUE_ZERO = 4,
-  PLAYER_ACTION_ERROR = 15,
-  CHARGE_NO_BACK = 20
-};
-
 // --- cards: the suit times 16, and the rank from 8 to the ace. A 7 is another way to write an ace.
 
 enum Suit : uint8_t { SPADE, HEART, CLUB, DIAMOND };
-inline constexpr int kEight = 8, kJack = 11, kKing = 13, kAce = 14, kLowAce = 7;
+inline constexpr int kEight = 8, kAce = 14, kLowAce = 7;
 constexpr int cardOf(int suit, int rank) { return suit * 16 + rank; }
 constexpr int suitOf(int card) { return card / 16; }
 constexpr int rankOf(int card) { return card % 16 == kLowAce ? kAce : card % 16; }
