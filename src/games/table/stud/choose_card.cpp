@@ -79,6 +79,7 @@ Routine ChooseCardCtl::select() {
   countdownTime = m_countdownTimeMax = float(app->level().m_vTimeSet[kTurns - 1]);
   sounds->PlayOn(kTickChannel, "SD_S2_waitPlayerAck", 0, true);
   m_choosed.reset();
+  m_flashed = 0;
   m_beOpen = true;
   co_await until({this, [this] { return m_choosed || countdownTime <= 0; }});
   m_beOpen = false;

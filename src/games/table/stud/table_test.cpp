@@ -74,7 +74,7 @@ TEST_F(StudTable, TheNewCardMayStayHidden) {
   }
   ASSERT_GT(scene::one<ChooseCardCtl>()->countdownTime, 0);
   const auto before = app().own().cards;
-  d.run(0.2);
+  d.run(0.5);
   visit.picture("choose");
   d.tap("Chooser/Select/Card 5");
   d.run(1.5);
