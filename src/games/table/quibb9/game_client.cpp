@@ -1,0 +1,191 @@
+#include "games/table/quibb9/game_client.h"
+
+REGISTER_COMPONENT(Quibb9::Q9_GameClient)
+
+namespace Quibb9 {
+
+using P = Q9_Protocol;
+
+const PlayerCallInfo* Q9_GameData::GetOwnPokeCallInfo() const {
+  const auto own = m_CallStateData.m_PlayerCallInfoDic.find(m_iMySeatId);
+  return own == m_CallStateData.m_PlayerCallInfoDic.end() ? nullptr : &own->second;
+}
+
+const PlayerInfo* Q9_GameData::playerAt(int32_t seat) const {
+  const auto player = std::ranges::find(m_PlayerInfoList, seat, &PlayerInfo::m_iSeatID);
+  return player == m_PlayerInfoList.end() ? nullptr : &*player;
+}
+
+// --- what comes
+
+void Q9_GameClient::onCreate() {
+  m_link = object().get<GameLink>();
+  m_link->rules.head = &CommandHead::none;
+  m_link->refused.add({this, [this](int32_t code, uint8_t) { m_link->leaveWith(P::joinErrorText(code)); }});
+  listen();
+  m_link->open(P::kGameID, P::kGameName);
+}
+
+void Q9_GameClient::listen() {
+  GameLink& link = *m_link;
+  link.on<ThemeSetting>(P::JOIN_LOBBY_COMPLETE, {this,
+                                                 [this](const ThemeSetting& theme) {
+                                                   if (theme.m_BetLevelList.empty())
+                                                     throw std::runtime_error("a hall without stakes");
+                                                   data.m_ThemeSetting = theme;
+                                                   const auto& ladder = data.m_iChipLevelList;
+                                                   const auto first =
+                                                       std::ranges::find(ladder, theme.m_BetLevelList[0]);
+                                                   if (first != ladder.end())
+                                                     data.m_iBetChipIdGap = int32_t(first - ladder.begin());
+                                                   s_cbJoinLobbyComplete();
+                                                 }})
+      .head(&CommandHead::withResult);
+  const Callback<void(const uint32_t&, const int32_t&, const int32_t&, const int32_t&, const int32_t&,
+                      const std::vector<PlayerInfo>&)>
+      joined{this, [this](uint32_t round, int32_t, int32_t, int32_t, int32_t seat, const std::vector<PlayerInfo>& all) {
+               if (seat < 0 || seat >= P::kSeats) throw std::out_of_range("there is no such seat");
+               data.m_uiRoundNo = round, data.m_iMySeatId = seat;
+               takePlayers(all);
+               s_cbJoinRoom();
+             }};
+  link.on<uint32_t, int32_t, int32_t, int32_t, int32_t, std::vector<PlayerInfo>>(P::JOIN_ROOM, joined)
+      .head(&CommandHead::withResult);
+  link.on<uint32_t, std::vector<PlayerInfo>>(P::PLAYER_UPDATE,
+                                             {this, [this](uint32_t round, const std::vector<PlayerInfo>& all) {
+                                                data.m_uiRoundNo = round;
+                                                takePlayers(all);
+                                                s_cbPlayerUpdate();
+                                              }});
+  link.on<uint32_t, int32_t>(P::GAME_BETTING, {this, [this](uint32_t round, int32_t left) {
+                                                 data.m_uiRoundNo = round;
+                                                 data.m_fLeftBetTime = float(left) / 1000;
+                                                 m_bIsBetFree = true;
+                                                 s_cbBetting();
+                                               }});
+  link.on<uint32_t, int32_t, int32_t, int32_t>(
+      P::GAME_BET, {this, [this](uint32_t, int32_t amount, int32_t result, int32_t) { onBetAck(amount, result); }});
+  link.on<uint32_t, int32_t>(P::CHANGE_SEAT, {this,
+                                              [this](uint32_t round, int32_t seat) {
+                                                if (seat < 0 || seat >= P::kSeats)
+                                                  throw std::out_of_range("there is no such seat");
+                                                data.m_uiRoundNo = round;
+                                                s_cbChangeSeat(seat);
+                                              }})
+      .head(&CommandHead::withResult)
+      .refused({this, [this](int32_t code) { changeSeatRefused(code); }});
+  link.on<uint32_t, int32_t, std::vector<PlayerInfo>>(
+      P::BET_UPDATE, {this, [this](uint32_t round, int32_t left, const std::vector<PlayerInfo>& all) {
+                        data.m_uiRoundNo = round;
+                        data.m_fLeftBetTime = float(left) / 1000;
+                        takePlayers(all);
+                        s_cbBetUpdate();
+                      }});
+  const Callback<void(const uint32_t&, const int32_t&, const int32_t&, const Hand&, const std::vector<PlayerInfo>&,
+                      const std::vector<PlayerCallInfo>&)>
+      stopped{this, [this](uint32_t round, int32_t left, int32_t awaited, const Hand& banker,
+                           const std::vector<PlayerInfo>& all, const std::vector<PlayerCallInfo>& calls) {
+                data.m_uiRoundNo = round, data.m_BankerInfo = banker;
+                takePlayers(all);
+                takeCalls(left, awaited, calls);
+                s_cbStopBetting();
+              }};
+  link.on<uint32_t, int32_t, int32_t, Hand, std::vector<PlayerInfo>, std::vector<PlayerCallInfo>>(P::GAME_STOP_BETTING,
+                                                                                                  stopped);
+  link.on<uint32_t, int32_t, uint8_t>(
+      P::GAME_CALL, {this, [this](uint32_t, int32_t, uint8_t card) {
+                       const auto own = data.m_CallStateData.m_PlayerCallInfoDic.find(data.m_iMySeatId);
+                       if (own != data.m_CallStateData.m_PlayerCallInfoDic.end()) own->second.m_PlayerPoke[2] = card;
+                     }});
+  link.on<uint32_t, int32_t, int32_t, std::vector<PlayerCallInfo>>(
+      P::GAME_CALL_UPDATE,
+      {this, [this](uint32_t round, int32_t left, int32_t awaited, const std::vector<PlayerCallInfo>& calls) {
+         data.m_uiRoundNo = round;
+         takeCalls(left, awaited, calls);
+         s_cbCallUpdate();
+       }});
+  link.on<uint32_t, Hand, std::vector<PlayerCallInfo>, std::vector<PlayerDrawInfo>>(
+      P::GAME_DRAWING, {this, [this](uint32_t round, const Hand& banker, const std::vector<PlayerCallInfo>& calls,
+                                     const std::vector<PlayerDrawInfo>& draws) {
+                          data.m_uiRoundNo = round, data.m_BankerInfo = banker;
+                          data.m_BankerInfo.cards.resize(3, kNoCard);
+                          takeCalls(0, 0, calls);
+                          onDrawing(draws);
+                        }});
+}
+
+void Q9_GameClient::takePlayers(std::vector<PlayerInfo> all) {
+  for (PlayerInfo& player : all) --player.m_iFace;  // from now on 255 is none
+  data.m_PlayerInfoList = std::move(all);
+  if (const PlayerInfo* own = data.playerAt(data.m_iMySeatId)) data.m_iPlayerBalance = own->m_iCredit;
+}
+
+void Q9_GameClient::takeCalls(int32_t leftTime, int32_t awaited, const std::vector<PlayerCallInfo>& calls) {
+  CallStateData state{awaited - 1, float(leftTime) / 1000, {}};
+  if (state.m_iNowCall >= P::kSeats) throw std::out_of_range("there is no such seat");
+  for (const PlayerCallInfo& info : calls) {
+    if (info.m_iSeatID < 0 || info.m_iSeatID >= P::kSeats) throw std::out_of_range("there is no such seat");
+    state.m_PlayerCallInfoDic[info.m_iSeatID] = info;
+    state.m_PlayerCallInfoDic[info.m_iSeatID].m_PlayerPoke.resize(3, kNoCard);
+  }
+  data.m_CallStateData = std::move(state);
+}
+
+void Q9_GameClient::onBetAck(int32_t amount, int32_t result) {
+  if (result == P::BET_RESULT_SUCCESS) {
+    data.m_iBetAmt = amount / P::kRisk;
+    return s_cbBetAck();
+  }
+  m_bIsBetFree = true;
+  if (result == P::BET_RESULT_GATE_LIMIT)
+    return m_link->leaveWith("Your balance is too much to enter this hall. Please select another one.");
+  betRefused(result);
+}
+
+void Q9_GameClient::onDrawing(const std::vector<PlayerDrawInfo>& draws) {
+  data.m_PlayerDrawInfoDic.clear();
+  data.m_iPlayerWinCnt = data.m_iPlayerCnt = 0;
+  for (const PlayerDrawInfo& draw : draws) {
+    if (draw.m_iSeatID < 0 || draw.m_iSeatID >= P::kSeats) throw std::out_of_range("there is no such seat");
+    data.m_iPlayerCnt += draw.m_iBet >= 1;
+    data.m_iPlayerWinCnt += draw.totalWin() >= 1;
+    data.m_PlayerDrawInfoDic[draw.m_iSeatID] = draw;
+  }
+  s_cbDrawing();
+}
+
+// --- what goes
+
+bool Q9_GameClient::isRepeated(P::Command type) {
+  if (m_link->lastRequest() != type) return false;
+  log::write(log::Warning, text::format("Send return!  m_iPre = {0}", {int(type)}));
+  return true;
+}
+
+void Q9_GameClient::SendJoinRoomReq() {
+  constexpr int32_t kMajorVersion = 10;
+  m_link->request(P::JOIN_ROOM, kMajorVersion).resent();
+}
+
+void Q9_GameClient::SendBetReq(int32_t bet) {
+  if (!std::exchange(m_bIsBetFree, false) && isRepeated(P::GAME_BET)) return;
+  m_link->request(P::GAME_BET, data.m_uiRoundNo, P::kRisk * bet, int32_t(P::Final)).resent();
+}
+
+void Q9_GameClient::SendCallReq(P::ActType act) {
+  if (!isRepeated(P::GAME_CALL)) m_link->request(P::GAME_CALL, data.m_uiRoundNo, int32_t(act)).resent();
+}
+
+void Q9_GameClient::SendGameDrawingAck() {
+  if (isRepeated(P::GAME_DRAWING)) return;
+  m_link->request(P::GAME_DRAWING, data.m_uiRoundNo);
+  m_link->stopWaiting();  // nothing answers it
+}
+
+void Q9_GameClient::SendCheatReq(const std::vector<int8_t>& values) {
+  Va2::Common::Command request(P::CHEAT);
+  request.WriteArray(values);
+  m_link->send(request);
+}
+
+}  // namespace Quibb9

@@ -1,0 +1,102 @@
+#include <gtest/gtest.h>
+
+#include "engine/scene/scene.h"
+#include "engine/service/store.h"
+#include "games/table/quibb9/main_game.h"
+#include "games/test/game_visit.h"
+
+namespace {
+
+using namespace Quibb9;
+
+struct PointsTable : testing::Test {
+  GameVisit visit{{"quibb9"}};
+  Driver& d = visit.d;
+  backend::Control& server = visit.server;
+
+  void SetUp() override { visit.enter(gamePlayers().at(0)); }
+  Q9_Main& main() { return *scene::one<Q9_Main>(); }
+  const Q9_GameData& data() { return main().client->data; }
+  void reach(Q9_Main::State state) {
+    ASSERT_TRUE(d.until([&] { return main().CurrentState() == state; }, 90)) << enumName(state);
+  }
+  // Ranks and suits of the player's three cards, then of the banker's.
+  void set(std::vector<int8_t> cards) { main().client->SendCheatReq(cards), d.run(0.1); }
+};
+
+TEST_F(PointsTable, AStakeIsLaidInSmallerChipsAndTheThirdCardIsDrawnAside) {
+  settings::setNumber("Quibb9_SelfCheck", 0);
+  d.tap("View/Chips/Chip 2"), d.run(1.2);  // all are seen again
+  d.picture("quibb9_chips.png");
+  d.tap("View/Chips/Chip 3"), d.run(1.2);
+  set({1, 0, 0, 1, 4, 2, 9, 0, 6, 1, 3, 3});
+  d.tap("Bar/Bet");
+  d.run(0.5);
+  EXPECT_EQ(server.journal("game<11").back().text.substr(8), "c409000002000000");  // 2500, final
+  EXPECT_EQ(main().chips->count(data().m_iMySeatId), 5);
+  reach(Q9_Main::CallAndCheck);
+  EXPECT_FALSE(d.canTap("Bar/Fold"));  // with three points nobody stays
+  d.tap("Bar/Call");
+  d.picture("quibb9_call.png");
+  ASSERT_TRUE(d.until([&] { return d.sees("Squeeze/Show"); }, 40));
+  d.tap("Squeeze/Self"), d.run(0.6);
+  d.picture("quibb9_squeeze.png");
+  EXPECT_EQ(settings::number("Quibb9_SelfCheck"), 1);
+  reach(Q9_Main::Reslut);
+  d.run(1);
+  d.picture("quibb9_result.png");
+  EXPECT_EQ(data().GetOwnPokeCallInfo()->m_iPokerPoint, 8);
+  reach(Q9_Main::Bet);
+
+  set({1, 0, 0, 1, 4, 2, 9, 0, 6, 1, 3, 3});
+  d.tap("Bar/Bet");
+  reach(Q9_Main::CallAndCheck);
+  d.tap("Bar/Call");
+  ASSERT_TRUE(d.until([&] { return d.sees("Squeeze/Show"); }, 40));
+  d.run(1.2);
+  const Ref<Object> cover = scene::find("Squeeze/Show/First");
+  d.drag("Squeeze/Show/First", {30, 0});
+  EXPECT_GE(cover->pos().x, 74);  // to the right it stays
+  d.drag("Squeeze/Show/First", {-70, 0});
+  d.run(0.5);
+  EXPECT_LT(cover->pos().x, 24);
+  d.run(1.8);
+  EXPECT_FALSE(d.sees("Squeeze/Show"));
+}
+
+TEST_F(PointsTable, ItPlaysByItselfByTheRulesOfThePanel) {
+  d.tap("Bar/AutoBtn");
+  d.run(0.2);
+  d.tap("Auto/Page/Kind 0"), d.tap("Auto/Page/Plus 0"), d.tap("Auto/Page/Plus 0"), d.tap("Auto/Page/Plus 2");
+  d.tap("Auto/Page/Bets"), d.tap("Auto/Page/Less Times"), d.tap("Auto/Page/Higher");
+  d.picture("quibb9_auto.png");
+  d.tap("Auto/Page/Start");
+  EXPECT_EQ(settings::get("Quibb9_AutoSetting"), "True;True;False;False;5;3;5;True;3;2");
+  ASSERT_TRUE(d.until([&] { return data().m_iBetAmt == 500; }, 40));
+  EXPECT_EQ(d.read("Bar/Auto Left/Number"), "99");
+  PlayerCallInfo hand{.m_iPokerPoint = 5, .m_iOdds = 1};
+  EXPECT_TRUE(main().autoSet->wouldCall(hand));
+  hand.m_iOdds = 2;
+  EXPECT_FALSE(main().autoSet->wouldCall(hand));
+  reach(Q9_Main::Reslut);
+  reach(Q9_Main::Bet);
+  ASSERT_TRUE(d.until([&] { return d.read("Bar/Auto Left/Number") == "98"; }, 20));
+  d.tap("Bar/StopAuto");
+  EXPECT_TRUE(d.sees("Bar/AutoBtn"));
+}
+
+TEST_F(PointsTable, ARefusedBetCanBeMadeAgain) {
+  server.fault("game>11", "patch", "8:02");
+  d.tap("Bar/Bet");
+  d.run(0.4);
+  EXPECT_EQ(d.read("Error/Words"), "Your bet was not taken.");
+  EXPECT_EQ(data().m_iBetAmt, 0);
+  EXPECT_TRUE(d.canTap("Bar/Bet"));
+  d.tap("TopBar/InfoBtn"), d.run(1.1);
+  d.picture("quibb9_rules.png");
+  EXPECT_EQ(d.read("Rules/Page/View/Content/Fee/Rate"), "5");
+  d.tap("Rules/Page/Close");
+  EXPECT_TRUE(d.canTap("TopBar/HomeBtn"));
+}
+
+}  // namespace
