@@ -1,5 +1,6 @@
 """Brindor 4: the sunken palace at night, where the mermaid doll lives."""
 from games.brindor4_awards import *
+from games.brindor4_events import add_events
 from games.brindor4_figures import *
 from games.brindor4_grounds import *
 from games.brindor4_jackpots import add_jackpots
@@ -47,7 +48,7 @@ for each in ANIMALS.values():
     if not each.picture.startswith("fish/"):
         add_animal(album, each)
 album.file("fish.xml", templates, ANIMALS)
-add_season(album)
+add_season(album), add_events(album, look, Band("C", "isle", "bell", 126))
 
 # --- the grounds
 

@@ -59,7 +59,7 @@ class FishTable : public Room {
   virtual Move plan(Gunner&);
   Move aim(Gunner&, int32_t bulletCode, int32_t bet);
   virtual bool isFairGame(const Fish& fish) const { return rankOf(fish) != ::fish::Rank::Bonus && fish.keptFor < 0; }
-  int32_t drawOdds(const Fish&);
+  virtual int32_t drawOdds(const Fish&);
   virtual void kill(Fish&, int32_t odds, BlastResultInfo&);
   void pay(Gunner&, int64_t win);
   void tell(Gunner&, const BlastResultInfo&);  // its owner at once, the others with the next batch

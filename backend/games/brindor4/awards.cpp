@@ -144,16 +144,25 @@ std::unique_ptr<Bonus> powerupOf(Brindor4::FishType king, Table& table, Gunner& 
 std::unique_ptr<Bonus> awardCarriedBy(const Fish& fish, Table& table, Gunner& gunner) {
   Chance& chance = table.chance();
   const Brindor4::FishType kind = Brindor4::Own(fish.info.Kind);
+  const std::string wish = gunner.seat ? gunner.seat->wish : "";
   if (Brindor4::kKinds[fish.info.Kind] == ::fish::Rank::Boss) {
     constexpr double kLetsLoose = 1 / 3.0;
-    const std::string wish = gunner.seat ? gunner.seat->wish : "";
     const bool isPlain = wish.empty() ? !happens(chance, kLetsLoose) : wish == "boss";
     return isPlain && kind != THUNDER_DRAGON && kind != RED_DRAGON ? nullptr : powerupOf(kind, table, gunner);
   }
   const auto own = [&](BlastBonus::Manner manner) {
     return std::make_unique<OwnBonus>(table, gunner, std::move(manner));
   };
+  const bool isParty = wish.empty() ? happens(chance, 0.4) : !wish.ends_with("win");
   switch (kind) {
+    case PARTY_TUK_TUK:
+      if (!isParty) return nullptr;
+      return own(
+          {Powerup_PartyTukTuk, 0, between(chance, 90, 240), between(chance, 2, 4), 6.5, 0, 4.6, &middle, 500, true});
+    case DRAGON_BOAT_FISH:
+      if (!isParty) return nullptr;
+      return own(
+          {Powerup_DragonBoat, 0, between(chance, 90, 240), between(chance, 2, 5), 7.6, 0, 1.8, &middle, 500, true});
     case CRAB_BOMB: {
       const int blasts = between(chance, 2, 6);
       return own({Bomb, 0, blasts * between(chance, 15, 35), blasts, 0.5, 3, 3.3, &bombPoint, 600, true});

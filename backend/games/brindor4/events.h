@@ -15,6 +15,11 @@ class TableEvent {
   virtual void command(Seat&, Message&) {}                                 // one that only this event knows
   virtual void grant(fish::Gunner&, const std::string& /*deal*/) {}        // at the player's next hit
 
+  // Of an event that brings a fish.
+  virtual void sendFish(int /*keptFor*/) {}
+  virtual std::optional<int32_t> oddsOf(const fish::Fish&) const { return {}; }  // none: the table's
+  virtual void caughtItsOwn(fish::Fish&, int32_t /*odds*/, fish::BlastResultInfo&) {}
+
  protected:
   Table& m_table;
 };

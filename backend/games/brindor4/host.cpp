@@ -111,19 +111,21 @@ class Host : public fish::HostOf<Table> {
   }
 };
 
-const bool isHosted = addGame(
-    {.id = 3725,
-     .name = "PX_Cadrowin",
-     .file = "74_Brindor4_new",
-     .scene = "Brindor4",
-     .kind = "Fish",
-     .assets = "brindor4",
-     .themes = {{"PX_Cadrowin_01", {.minBet = 10, .maxBet = 1000}}},
-     .deals = {"boss", "level", "bomb", "laser", "drill", "hammer", "wheel", "electric", "taco", "crab", "crystal",
-               "crocodile", "turtle", "firedragon", "thunderdragon", "mermaid", "phoenix", "reddragon", "jackpot"},
-     .countsRepeats = true,
-     .host = hostOf<Host>,
-     .title = "Brindor 4"});
+const bool isHosted =
+    addGame({.id = 3725,
+             .name = "PX_Cadrowin",
+             .file = "74_Brindor4_new",
+             .scene = "Brindor4",
+             .kind = "Fish",
+             .assets = "brindor4",
+             .themes = {{"PX_Cadrowin_01", {.minBet = 10, .maxBet = 1000}}},
+             .deals = {"boss",          "level",     "bomb",       "laser",        "drill",     "hammer", "wheel",
+                       "electric",      "taco",      "crab",       "crystal",      "crocodile", "turtle", "firedragon",
+                       "thunderdragon", "mermaid",   "phoenix",    "reddragon",    "jackpot",   "xmas",   "god",
+                       "tuktuk",        "tuktukwin", "dragonboat", "dragonboatwin"},
+             .countsRepeats = true,
+             .host = hostOf<Host>,
+             .title = "Brindor 4"});
 
 }  // namespace
 }  // namespace backend::brindor4

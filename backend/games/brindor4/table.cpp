@@ -72,7 +72,13 @@ const FishTable::Rules Table::rules{
               {"thunderdragon", kind(THUNDER_DRAGON)},
               {"mermaid", kind(MERMAID)},
               {"phoenix", kind(KRAKEN_PHOENIX)},
-              {"reddragon", kind(RED_DRAGON)}},
+              {"reddragon", kind(RED_DRAGON)},
+              {"xmas", kind(CHRISTMAS_FISH)},
+              {"god", kind(GOD_OF_WEALTH_FISH)},
+              {"tuktuk", kind(PARTY_TUK_TUK)},
+              {"tuktukwin", kind(PARTY_TUK_TUK)},
+              {"dragonboat", kind(DRAGON_BOAT_FISH)},
+              {"dragonboatwin", kind(DRAGON_BOAT_FISH)}},
     .plainCannon = Brindor4::Player::Fast,
     .beamCannon = Brindor4::Player::Focused,
     .flame = -1,
@@ -87,6 +93,11 @@ std::unique_ptr<Bonus> Table::bonusOf(Gunner& gunner, const Fish& fish, int32_t)
 int32_t Table::serialOfBonus(const BlastResultInfo& result) const {
   return ::fish::BulletHelper::Decode(Award::CodeOf(result.m_BulletCode, 0, result.m_DieResultList.front().m_FishSID))
       .serial;
+}
+
+int32_t Table::drawOdds(const Fish& fish) {
+  const std::optional<int32_t> risen = m_event ? m_event->oddsOf(fish) : std::nullopt;
+  return risen ? *risen : FishTable::drawOdds(fish);
 }
 
 void Table::tellWheel(const Network::BlastWheelStartAck& outcome) {
@@ -176,6 +187,7 @@ void Table::kill(Fish& fish, int32_t odds, BlastResultInfo& result) {
   FishTable::kill(fish, odds, result);
   if (m_event && player != players().end())
     m_event->caught(m_gunners.at(player->first), result.m_Bet, int64_t(odds) * result.m_Bet);
+  if (m_event && rankOf(fish) == ::fish::Rank::Event) m_event->caughtItsOwn(fish, odds, result);
   if (odds < kGreat || name == kNames.end() || player == players().end()) return;
   broadcast(uint8_t(Broadcast_Message), kOk,
             Network::Brocaster{.priority = 1000 - odds,
@@ -237,16 +249,27 @@ static const SupplyPaths& pathsIn(const std::string& folder) {
   return paths;
 }
 
-void Table::send(const std::string& path, Kind fish, double ahead, int keptFor) {
+int32_t Table::send(const std::string& path, Kind fish, double ahead, int keptFor, std::optional<Risen> risen) {
   const ::fish::SupplyPathFishInfo info{path, int32_t(fish), school.freeSID(), int32_t((timeOfLevel() + ahead) * 1000)};
   school.add({pathsIn(game().assets).Fish(info).value(), nullptr}, keptFor);
-  broadcast(uint8_t(SUPPLY_PATH_FISHES), kOk, std::vector{info});
+  if (risen)
+    broadcast(uint8_t(SUPPLY_ODDS_FISH), kOk, std::vector{Network::OddsFishData{info, risen->odds, risen->level}});
+  else
+    broadcast(uint8_t(SUPPLY_PATH_FISHES), kOk, std::vector{info});
+  return info.fishSID;
 }
 
 // Baits swim across the middle. They have set out before, because a client's clock may be behind.
 void Table::supply(Kind fish, const School::Way&, int keptFor) {
   constexpr double kBefore = 1.3;
-  if (fish != kind(KRAKEN_TACO)) return send("AI_DEALS_Path_1", fish, -kBefore, keptFor);
+  if (kKinds[fish] == ::fish::Rank::Event) {
+    open(size_t(std::ranges::find(eventPlans(), Network::EventOf(Own(fish)), &EventPlan::type) - eventPlans().begin()));
+    return m_event->sendFish(keptFor);
+  }
+  if (fish != kind(KRAKEN_TACO)) {
+    send("AI_DEALS_Path_1", fish, -kBefore, keptFor);
+    return;
+  }
   send({.fish = {.m_FishID = int16_t(fish),
                  .m_FishSID = int16_t(school.freeSID()),
                  .m_StartTime = int32_t((timeOfLevel() - kBefore) * 1000),
@@ -268,9 +291,11 @@ void Table::sendBosses() {
   const double every = !isKings ? 50 : boss == KRAKEN_TACO ? 5 : 30;
   if (timeOfLevel() < kFirst + m_sent * every || timeOfLevel() > level().seconds - kLastEnds) return;
   const int number = m_sent++;
-  if (boss == KRAKEN_CRAB || boss == KRAKEN_CRYSTAL)
-    return send((boss == KRAKEN_CRAB ? "AI_24_Path_" : "AI_25_Path_") + std::to_string(between(chance(), 1, 4)),
-                kind(boss), kAhead);
+  if (boss == KRAKEN_CRAB || boss == KRAKEN_CRYSTAL) {
+    send((boss == KRAKEN_CRAB ? "AI_24_Path_" : "AI_25_Path_") + std::to_string(between(chance(), 1, 4)), kind(boss),
+         kAhead);
+    return;
+  }
   const bool flies = boss != KRAKEN_TURTLE && boss != KRAKEN_CROCODILE;
   const int16_t side = happens(chance(), 0.5) ? 1 : -1;
   send({.fish = {.m_FishID = int16_t(boss),

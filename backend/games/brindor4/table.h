@@ -19,12 +19,17 @@ class Table : public fish::FishTable {
   void welcome(Seat&) override;
   void tellWheel(const Brindor4::Network::BlastWheelStartAck&);
   int32_t serialOfBonus(const fish::BlastResultInfo&) const override;
+  int32_t drawOdds(const fish::Fish&) override;
+  struct Risen {
+    int32_t odds, level;
+  };
+  int32_t send(const std::string& path, fish::Kind, double ahead, int keptFor = -1, std::optional<Risen> = {});
   TableEvent* event() const { return m_event.get(); }  // none most of the time
   Brindor4::Network::EventSettingPacket eventRecord() const;
 
  private:
-  bool isFairGame(const fish::Fish& fish) const override {  // kings fall to plain shots only
-    return FishTable::isFairGame(fish) && rankOf(fish) != ::fish::Rank::Boss;
+  bool isFairGame(const fish::Fish& fish) const override {  // kings and events' fish fall to plain shots only
+    return FishTable::isFairGame(fish) && rankOf(fish) != ::fish::Rank::Boss && rankOf(fish) != ::fish::Rank::Event;
   }
   std::unique_ptr<fish::Bonus> bonusOf(fish::Gunner&, const fish::Fish&, int32_t odds) override;
   std::unique_ptr<fish::Bonus> windfall(fish::Gunner&, const std::string&) override { return nullptr; }
@@ -49,7 +54,6 @@ class Table : public fish::FishTable {
   void sendBosses();
   void sendSeasonal();
   void send(const ::fish::SupplySpecificFishInfo&, int keptFor = -1);
-  void send(const std::string& path, fish::Kind, double ahead, int keptFor = -1);
 
   void runEvents();
   void open(size_t plan);

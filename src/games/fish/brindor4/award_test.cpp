@@ -35,5 +35,9 @@ TEST_F(Brindor4Awards, OfDragonsAndSpiritsPayTheirPlayer) {
   for (const char* deal : {"firedragon", "thunderdragon", "mermaid", "phoenix", "reddragon"}) expectAward(deal);
 }
 
+TEST_F(Brindor4Awards, OfEventsPayTheirPlayer) {
+  for (const char* deal : {"xmas", "god", "tuktukwin", "tuktuk", "dragonboatwin", "dragonboat"}) expectAward(deal);
+}
+
 }  // namespace
 }  // namespace Brindor4

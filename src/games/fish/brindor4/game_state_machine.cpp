@@ -22,6 +22,10 @@ void GameStateMachine::Initialize() {
   supplies(network.onSpecificFishes, &FishSystem::SupplySpecificFish);
   supplies(network.onPathFishes, &FishSystem::SupplyPathFish);
   supplies(network.onGroupFishes, &FishSystem::SupplyGroupFish);
+  supplies(network.onOddsFishes, &FishSystem::SupplyOddsFish);
+  network.onSyncOddsFishes.add({own.fishes.get(), [this](const std::vector<Network::SyncOddsFishData>& risen) {
+                                  for (const auto& fish : risen) own.fishes->SyncOddsFish(fish);
+                                }});
 }
 
 std::unique_ptr<StateBase> GameStateMachine::makeState(ENUM_GAME_STATE id) {

@@ -12,9 +12,10 @@ bool showsJackpot() {
 
 const bool kIsPlayed = addPlayer([] {
   GamePlayer player = fishPlayerWithOpenDoor("PX_Cadrowin");
-  player.deals = {"lose",       "win",           "big",      "level",   "boss",      "bomb",    "laser",     "drill",
-                  "hammer",     "wheel",         "electric", "taco",    "crab",      "crystal", "crocodile", "turtle",
-                  "firedragon", "thunderdragon", "mermaid",  "phoenix", "reddragon", "jackpot"};
+  player.deals = {"lose",      "win",    "big",        "level",         "boss",      "bomb",       "laser",
+                  "drill",     "hammer", "wheel",      "electric",      "taco",      "crab",       "crystal",
+                  "crocodile", "turtle", "firedragon", "thunderdragon", "mermaid",   "phoenix",    "reddragon",
+                  "jackpot",   "xmas",   "god",        "tuktuk",        "tuktukwin", "dragonboat", "dragonboatwin"};
   player.rests = [quiet = player.rests](eng::Driver& d) { return quiet(d) && !showsJackpot(); };
   return player;
 });

@@ -25,7 +25,9 @@ bool isPaying() {
   for (const Ref<fish::Fort>& fort : eng::scene::all<fish::Fort>())
     if (fort->isLocalPlayer() && fort->LockStatus()) return true;
   for (const Ref<fish::FishIdentifier>& fish : eng::scene::all<fish::FishIdentifier>())
-    if (fish->object().active() && fish->rank == fish::Rank::Boss && !fish->colliders->activeSelf()) return true;
+    if (fish->object().active() && (fish->rank == fish::Rank::Boss || fish->rank == fish::Rank::Event) &&
+        !fish->colliders->activeSelf())
+      return true;
   return eng::scene::find("Effect Pool/freefire") || eng::scene::find("UI Award Pool/ui_FireStorm");
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "games/fish/brindor4/rules/fish_kind.h"
 #include "games/fish/brindor4/rules/weapons.h"
 #include "games/fish/common/rules/level_records.h"
 
@@ -72,6 +73,11 @@ enum class EventType : uint32_t {
   DragonBoatEvent,
   JPEvent
 };
+
+// Four of them bring a fish.
+constexpr EventType EventOf(FishType fish) {
+  return EventType(int32_t(fish) - int32_t(FishType::CHRISTMAS_FISH) + int32_t(EventType::XmasFishEvent));
+}
 
 struct EventSettingPacket {
   uint32_t m_uEventType = 0, m_uEventID = 0;

@@ -2,6 +2,7 @@
 
 #include "games/fish/brindor4/sea/caught_fish.h"
 #include "games/fish/brindor4/sea/escape.h"
+#include "games/fish/brindor4/sea/game_event.h"
 #include "games/fish/brindor4/sea/own_kings.h"
 #include "games/fish/brindor4/ui/sounds.h"
 #include "games/fish/common/stage/debug.h"
@@ -88,6 +89,7 @@ KingSea::End FishSystem::endOf(Kind king) const {
 // Awards take the fish that they have caught one by one, as their shows reach them.
 void FishSystem::ShowKill(FishBase& fish, int32_t weapon) {
   if (weapon > Player::Focused) return;
+  if (auto* guest = dynamic_cast<EventFish*>(&fish)) return guest->Catch();
   if (fish.rank() == Rank::Bonus && fish.blastData().BonusType != 0) return fish.OnDelayGet();
   fish.OnGet();
 }
@@ -116,6 +118,16 @@ void FishSystem::SupplyPathFish(const SupplyPathFishInfo& info) {
 
 void FishSystem::SupplyGroupFish(const Network::GroupFishData& group) {
   for (const SupplyPathFishInfo& info : group.vecLine) supply(info, &group, "Failed to supply group path fish: ");
+}
+
+void FishSystem::SupplyOddsFish(const Network::OddsFishData& info) {
+  SupplyPathFish(info);
+  if (auto* fish = dynamic_cast<EventFish*>(GetFish(info.fishSID))) fish->Rise(info.odds, info.fishLevel, true);
+}
+
+void FishSystem::SyncOddsFish(const Network::SyncOddsFishData& risen) {
+  if (auto* fish = dynamic_cast<EventFish*>(GetFish(risen.fishUniqueId)); fish && fish->isSpawned())
+    fish->Rise(risen.odds, risen.fishLevel, false);
 }
 
 void FishSystem::supply(const SupplyPathFishInfo& info, const Network::GroupFishData* group,

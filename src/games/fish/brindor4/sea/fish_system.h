@@ -26,6 +26,8 @@ class FishSystem : public KingSea {
   void SupplySpecificFish(const SupplySpecificFishInfo&);
   void SupplyPathFish(const SupplyPathFishInfo&);
   void SupplyGroupFish(const Network::GroupFishData&);
+  void SupplyOddsFish(const Network::OddsFishData&);
+  void SyncOddsFish(const Network::SyncOddsFishData&);
 
   FIELDS_ON(KingSea, supplyScripts)
 

@@ -4,6 +4,14 @@
 
 namespace Brindor4 {
 
+// A fish that an event brings. The server may raise its odds and its level on its way, and a catch may let it live.
+class EventFish : public FishBase {
+ public:
+  using FishBase::FishBase;
+  virtual void Catch() = 0;  // by a plain shot; blastData() tells of it
+  virtual void Rise(int32_t /*odds*/, int32_t /*level*/, bool /*isNew*/) {}
+};
+
 // One of the timed events, which the server opens and closes while the game runs. It stands below GameEvents.
 class GameEvent : public Component {
  public:

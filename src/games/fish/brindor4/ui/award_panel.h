@@ -16,6 +16,9 @@ class AwardPanel : public SeatAwards {
   void CreateWinCoins(Vec2 fishPosition, int32_t player, int32_t count, Callback<void()> onFinished = {}) {
     spray(PlaceOf(fishPosition), player, count, std::move(onFinished));
   }
+  void CreateWinCoins(const Object& title, int32_t player, int32_t count) {
+    spray(vec2(title.pos()), player, count, {});
+  }
   // The win of a big fish, which counts up and keeps to it.
   ScoreRoll& CreateScoreRoll(const BlastData&, Object& fish, Callback<void()> onFinished);
   void Settle(const Banner&, enumFishKind, int32_t odds, int32_t bet) override;  // the server knows best

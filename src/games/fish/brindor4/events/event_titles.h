@@ -1,0 +1,72 @@
+#pragma once
+
+#include "games/fish/common/stage/camera_manager.h"
+#include "games/fish/common/stage/coordinates.h"
+#include "games/fish/common/stage/pool.h"
+
+namespace Brindor4 {
+
+using namespace fish;
+
+// On the field: upright for every seat, whichever way its fish swims.
+class StaysUpright : public Component {
+ public:
+  FIELDS(m_Camera)
+
+ protected:
+  void onLate() override { object().setWorldTurn(turnBy({0, 0, m_Camera->Upright()})); }
+
+ private:
+  Ref<BD2Plus_CameraManager> m_Camera;
+};
+
+// What a tuk-tuk is worth: the board goes with it, and then to the seat that has caught it, where it opens and counts
+// what the party brings.
+class TukTukOddsBoard : public Component {
+ public:
+  void Follow(Object& fish);
+  void SetOdds(int32_t odds);
+  void SetLevel(int32_t level, bool atOnce);
+  void SetWin(int32_t win);
+  Tween MoveToSeat(Vec2 place);
+  void Open();
+  void AddOdds(int32_t added, int32_t odds);
+  void AddWin(int32_t win);
+  void ScaleOut();  // and it is gone
+  FIELDS(m_anim, m_tfScaleCntr, m_txtOdds, m_txtWin, m_txtAddOdds, m_Looks, m_Coordinates)
+
+ protected:
+  void onLate() override;
+
+ private:
+  void jump(float size, float duration);
+
+  Ref<Image> m_anim;
+  Ref<Object> m_tfScaleCntr;
+  Ref<Label> m_txtOdds, m_txtWin;
+  std::vector<Ref<Label>> m_txtAddOdds;  // take turns
+  std::vector<Color> m_Looks;            // by level
+  Ref<BD2Plus_Coordinates> m_Coordinates;
+  Ref<Object> m_fish;
+  Tween m_rolling;
+  int32_t m_level = 0, m_win = 0;
+  size_t m_added = 0;
+};
+
+// The god's greeting: it pops up with the odds, flies to the seat, and opens there to show the win.
+class UIQuaxelAward : public Component {
+ public:
+  void SwitchAwardLv(int32_t level);  // throws for one that it has no look for
+  void Appear(int32_t odds);
+  Tween MoveToSeat(Vec2 place);
+  void ShowWin(int32_t win);
+  void ToEnd();  // and it is gone
+  FIELDS(m_Figure, m_Gods, _txtOdds, _txtWin)
+
+ private:
+  Ref<Image> m_Figure;
+  std::vector<Ref<Picture>> m_Gods;  // by level
+  Ref<Label> _txtOdds, _txtWin;
+};
+
+}  // namespace Brindor4

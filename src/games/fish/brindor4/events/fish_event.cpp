@@ -1,0 +1,119 @@
+#include "games/fish/brindor4/events/fish_event.h"
+
+#include "games/fish/common/stage/effects.h"
+
+namespace Brindor4 {
+
+// --- the fish
+
+void Guest::OnSpawned() {
+  EventFish::OnSpawned();
+  m_Transform->setScale(Uniform(1));
+  m_event->appears(*this);
+}
+
+void Guest::OnDespawned() {
+  voice.Stop();
+  if (m_event) m_event->leaves(*this);
+}
+
+void Guest::UpdateMoving(float gameTime) {
+  EventFish::UpdateMoving(gameTime);
+  if (isSpawned()) m_event->swims(*this, Info().EndTime - gameTime);
+}
+
+void Guest::Rise(int32_t odds, int32_t level, bool isNew) {
+  const int32_t before = m_level;
+  m_odds = isNew ? odds : std::max(m_odds, odds);
+  m_level = isNew || m_event->maySink() ? level : std::max(m_level, level);
+  if (isSpawned()) m_event->rises(*this, before);
+}
+
+void Guest::Catch() { m_event->pays(*this, m_BlastData); }
+
+void Guest::ToGetting() {
+  EventFish::ToGetting();
+  voice.Stop();
+}
+
+void Guest::ToggleAnimation(bool isOn) {
+  if (isSpawned()) EventFish::ToggleAnimation(isOn);
+}
+
+int32_t Guest::valueOfCatch() const {
+  const auto told = m_event->m_told.find(Info().SID);
+  return told == m_event->m_told.end() ? m_level : told->second;
+}
+
+std::vector<Vec2> Guest::Areas() const {
+  std::vector<Vec2> all;
+  for (const Ref<Object>& area : identifier()->colliders->children()) all.push_back(vec2(area->worldPos()));
+  return all;
+}
+
+Vec2 Guest::middle() const {
+  const std::vector<Vec2> areas = Areas();
+  return areas.at(areas.size() / 2);
+}
+
+Routine Tremble(Ref<Guest> fish, double duration, float width) {
+  const ShakeProperties shaking{.frequency = 40, .mangnitude = width, .duration = float(duration)};
+  const Vec2 place = fish->position();
+  for (double left = duration; left > 0 && fish && fish->isSpawned(); left -= Clock::dt()) {
+    fish->transform()->setPos(vec3(place + shaking.OffsetAt(float(left))));
+    co_await frame();
+  }
+}
+
+// --- its event
+
+void FishEvent::onStart() {
+  m_Network->onResult.add({this, [this](const Network::BlastResult& result) {
+                             for (const DieResult& each : result.fishResults) m_told[each.m_FishSID] = result.value1;
+                           }});
+}
+
+void FishEvent::open() {
+  constexpr int32_t kAsTheLobbyCounts = -1;
+  m_Panel->SwitchEventType(int32_t(type()) + kAsTheLobbyCounts, true);
+  m_Panel->Toggle(true);
+}
+
+std::unique_ptr<FishBase> FishEvent::makeFish(const FishPlan& plan) {
+  return Own(plan.info.Kind) == m_fish ? std::make_unique<Guest>(plan, *m_Fishes, *this) : nullptr;
+}
+
+bool FishEvent::greets() {
+  const int32_t level = dynamic_cast<const GameData&>(*stage().data).level.m_MainScriptSceneID;
+  return std::exchange(m_greeted, level) != level;
+}
+
+Routine FishEvent::rollUp(Banner banner, BlastData win) {
+  constexpr double kBetweenCoins = 0.12;
+  banner.SetValue(win.Bet, win.Odds);
+  while (banner.get() && banner.get()->isRolling()) {
+    stage().sound->PlaySFX(EventSound::SE_XMAS_COIN, OffsetOf(win.IsLocal) - 0.5f);
+    co_await seconds(kBetweenCoins);
+  }
+}
+
+Routine FishEvent::flyCoins(Banner shown, BlastData win, Vec2 orElseFrom, int32_t most) {
+  constexpr double kFlight = 2;
+  const int32_t count = coinsOf(win.Odds, most);
+  if (shown.get())
+    awards().CreateWinCoins(shown.get()->object(), win.Player, count);
+  else
+    awards().CreateWinCoins(orElseFrom, win.Player, count);
+  co_await seconds(kFlight);
+  settle(shown, win);
+}
+
+void FishEvent::settle(const Banner& banner, const BlastData& win) const {
+  if (banner.get())
+    banner.End();
+  else
+    awards().Pay(win.Player, win.Win());
+  if (win.IsLocal) awards().Settle(banner, kind(m_fish), win.Odds, win.Bet);
+}
+
+}  // namespace Brindor4
