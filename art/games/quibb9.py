@@ -25,13 +25,16 @@ def gecko_head(b, colour=LEAF, mood="smile"):
     b.mark(both(circle(5, -4, 2)), "#2a6020"), b.tint(both(circle(38, 8, 7)), "#ff9878", 3)
 
 
+BODY = taper([(26, -20), (18, -46), (-8, -54), (-33, -40), (-38, -14), (-24, 8), (4, 10), (28, -6), (34, -28), (36, 4), (28, 36), (6, 58), (-22, 62), (-40, 50)],
+             [12, 21, 26, 29, 30, 29, 26, 24, 22, 26, 26, 22, 15, 4])
+
+
 def nine(b, colour=LEAF):
     """A gecko that lies in the shape of a 9."""
-    body = [(26, -20), (18, -46), (-8, -54), (-33, -40), (-38, -14), (-24, 8), (4, 10), (28, -6), (34, -28), (36, 4), (28, 36), (6, 58), (-22, 62), (-40, 50)]
     for x, y, turn in ((-44, -42, -54), (-40, 12, -122), (50, -38, 62), (50, 18, 100)):
         toes = "".join(moved(taper([(0, 0), (0, -17)], [6, 4]) + circle(0, -18, 4.5), 0, -13, 1, t) for t in (-42, 0, 42))
         b.fur(moved(taper([(0, 12), (0, -12)], [13, 10]) + toes, x * .92, y, .9, turn), darker(colour, .08), puff=.7)
-    b.fur(taper(body, [12, 21, 26, 29, 30, 29, 26, 24, 22, 26, 26, 22, 15, 4]), colour, puff=.8, line=.9)
+    b.fur(BODY, colour, puff=.8, line=.9)
     b.mark("".join(circle(x, y, 4.6) for x, y in ((-8, -52), (-33, -36), (-36, -10), (-20, 9), (35, 6), (28, 32), (10, 52))), "#f08830")
     b.sub(12, -10, .46, -24).draw(gecko_head, colour=colour)
 
@@ -74,7 +77,7 @@ def felt():
     for i, (inset, wide) in enumerate(((62, 4), (100, 2.5))):
         p.decal(ellipse(w / 2, h / 2 - 9, w / 2 - inset, h / 2 - inset * .92, "none", stroke=CREAM, stroke_width=wide, opacity=.7))
     petals = "".join(moved(leaf(26, 15, CREAM), w / 2 + (w / 2 - 81) * math.cos(t), h / 2 - 9 + (h / 2 - 76) * math.sin(t), .62, math.degrees(t) + 90 + k) for t in np.arange(0, 2 * math.pi, math.pi / 28) for k in (-28, 28))
-    return p.decal(group(petals, opacity=.6))
+    return p.decal(group(petals, opacity=.6)).decal(group(moved(BODY, w / 2, h / 2 - 50, (1.5, 1.02)).replace("{fill}", CREAM), opacity=.32))
 
 
 @land

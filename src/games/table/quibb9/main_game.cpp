@@ -106,7 +106,7 @@ void Q9_Main::OnChangeSeatAck(int32_t seat) {
   const int32_t before = std::exchange(client->data.m_iMySeatId, seat);
   seats->own().UpdateMyBalance(info.m_iCredit);
   seats->PersonLeaveSeat(before, info);
-  seats->EnableCouchBtn(m_State == Bet);
+  seats->EnableCouchBtn(true);
 }
 
 // --- the steps

@@ -1,7 +1,6 @@
 #include "games/table/quibb9/messages.h"
 
 #include "app/version.h"
-#include "framework/game/bars/top_bar.h"
 
 REGISTER_COMPONENT(Quibb9::Q9_Multlang)
 REGISTER_COMPONENT(Quibb9::Q9_ErrorMsgCtrl)

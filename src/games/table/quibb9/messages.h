@@ -4,8 +4,6 @@
 #include "framework/game/sound/game_sound_mgr.h"
 #include "games/table/quibb9/game_client.h"
 
-class PX_TopBar;
-
 namespace Quibb9 {
 
 // The table's words, by their keys. One that is missing is empty, and is logged.
@@ -76,7 +74,6 @@ class Q9_NetStatusCtrl : public Component {
 class Q9_InfoCtrl : public Component {
  public:
   Ref<GameSoundMgr> sounds;
-  Ref<PX_TopBar> m_TopbarCtrl;
   Ref<Object> m_RootObj, m_ScrollContent;
   Ref<Label> m_WaterRateTxt;
   Event<bool> covers;  // the whole screen
@@ -84,7 +81,7 @@ class Q9_InfoCtrl : public Component {
   void ShowInfo();
   void SetWaterAmt(int32_t waterRate) { m_WaterRateTxt->text = waterRate >= 1 ? text::number(waterRate) : ""; }
   void OnCloseBtnClick();
-  FIELDS(sounds, m_TopbarCtrl, m_RootObj, m_ScrollContent, m_WaterRateTxt)
+  FIELDS(sounds, m_RootObj, m_ScrollContent, m_WaterRateTxt)
   METHODS(OnCloseBtnClick)
 
  protected:

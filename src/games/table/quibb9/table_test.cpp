@@ -2,6 +2,7 @@
 
 #include "engine/scene/scene.h"
 #include "engine/service/store.h"
+#include "framework/game/cheat/cheat_panel_test.h"
 #include "games/table/quibb9/main_game.h"
 #include "games/test/game_visit.h"
 
@@ -97,6 +98,18 @@ TEST_F(PointsTable, ARefusedBetCanBeMadeAgain) {
   EXPECT_EQ(d.read("Rules/Page/View/Content/Fee/Rate"), "5");
   d.tap("Rules/Page/Close");
   EXPECT_TRUE(d.canTap("TopBar/HomeBtn"));
+}
+
+TEST_F(PointsTable, TestersSetTheCards) {
+  const Testers testers;
+  visit.leave();
+  visit.enter(gamePlayers().at(0));
+  d.tap("Testers/Open");
+  for (const auto& [list, entry] : {std::pair("01", "A"), {"02", "spade"}, {"03", "3"}, {"04", "heart"}})
+    d.tap(std::string("Testers/Panel/Choice ") + list), d.tap(std::string("List/Content/") + entry);
+  d.picture("quibb9_testers.png");
+  d.tap("Testers/Panel/Send");
+  EXPECT_EQ(server.journal("game<100").back().text, "00000201ffffffffffffffff");
 }
 
 }  // namespace
