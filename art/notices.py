@@ -1,4 +1,6 @@
 """The lobby's mail, gems, jackpot news and events; and the posters that the backend serves for them."""
+from games.brindor4_events import christmas, longboat, taxi
+from games.brindor4_jackpots import ball
 from studio import *
 
 look = Look()
@@ -99,6 +101,8 @@ album.figure("icon_news", horn, 84)
 album.figure("icon_event", rosette, 84)
 album.figure("tag_slots", "seven", 60)
 album.figure("tag_egg", Fig("egg", colour="#ffd040"), 66)
+for i, tag in enumerate((christmas, "wealth_god", taxi, longboat)):
+    album.figure(f"tag_fish_{i + 1}", tag, 66)
 album.figure("prize_0", Fig("egg", colour="#60d060", band="#ffffff"), 66)
 album.figure("prize_1", Fig("egg", colour="#50a0ff", band="#ffffff"), 66)
 album.figure("../brd4_event_puzzle_gold_egg/gold_egg", Fig("egg", cast="gold"), 100, density=1)
@@ -126,5 +130,10 @@ for name, *what in (
         ("2001", ("#3a1a60", "#8a2ae0"), "stage", "night", "gift", (coins, Fig(envelope, is_open=False)), ("WELCOME", "GIFTS"), "They wait in your mailbox"),
         ("lottery", ("#0a5a48", "#d8142a"), "peaks", "sunset", "hoard", ("clover", "ingot"), ("LUCKY", "NUMBERS"), "Every full bar is a ticket"),
         ("slot_event", ("#5a1488", "#d8142a"), "city", "night", "seven", ("cherry", "bell"), ("SLOT", "FESTIVAL"), "The pools grow with every spin"),
-        ("fish_event", ("#10b0b8", "#0a98a8"), "underwater", "noon", Fig("egg", cast="gold"), ("crab", "carp"), ("EGG", "HUNT"), "Catch eggs, finish the puzzle")):
+        ("fish_event", ("#10b0b8", "#0a98a8"), "underwater", "noon", Fig("egg", cast="gold"), ("crab", "carp"), ("EGG", "HUNT"), "Catch eggs, finish the puzzle"),
+        ("fish_event_1", ("#1a6ab0", "#d8142a"), "ice", "night", Fig(christmas, zoom=.8), ("fir", "gift"), ("MERRY", "FISH"), "It carries your presents"),
+        ("fish_event_2", ("#8a1230", "#d8142a"), "heaven", "sunset", "wealth_god", ("ingot", "money_bag"), ("GOD OF", "WEALTH"), "The more you hit, the more he brings"),
+        ("fish_event_3", ("#e83880", "#e83880"), "city", "sunset", Fig(taxi, zoom=.85), ("drum", "balloon"), ("TUK-TUK", "PARTY"), "Three rides, each richer"),
+        ("fish_event_4", ("#18a088", "#0c8a70"), "sea", "morning", longboat, ("drum", "lotus"), ("DRAGON", "BOAT"), "Win the race and the feast"),
+        ("fish_event_5", ("#3a1a90", "#d01838"), "underwater", "night", Fig(ball, colour="#d01838", sign="crown", zoom=.8), ("chest", "shell"), ("PEARL", "JACKPOT"), "Each is won before it is full")):
     album.add(f"../web/posters/{name}", poster, *what, density=1, quality=78)

@@ -33,8 +33,11 @@ const bool isServed = addFeature("game_events", [](Feature& feature) {
     return Response{!told->empty() ? *told : std::ranges::count(games(), fourthShooter, &Game::id) ? runs : rests};
   });
   feature.addPage("/PlatformWeb/SlotEventTime.ashx", [](auto&) { return Response{runs}; });
-  feature.addPage("/web/BRD4Event/", [](const Request& r) {
-    return poster(r.path.ends_with("/Event.jpg") ? "slot_event" : "fish_event");
+  feature.addPage("/web/BRD4Event/", [](const Request& r) {  // Event_04.jpg; the first may have a puzzle's number, too
+    const std::string file = r.path.substr(r.path.rfind('/') + 1);
+    if (file == "Event.jpg") return poster("slot_event");
+    const char number = file.starts_with("Event_0") && file.size() > 7 ? file[7] : '0';
+    return poster(number >= '1' && number <= '5' ? std::string("fish_event_") + number : "fish_event");
   });
 
   for (const auto& [command, list] : {std::pair{"brd3winners", &Winners::ofThird}, {"fishegg", &Winners::ofFourth}}) {
