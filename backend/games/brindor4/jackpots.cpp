@@ -109,8 +109,8 @@ class JackpotEvent : public TableEvent {
   void reward(Seat&, EventJPType);
 
   Jackpots& m_jackpots;
-  std::map<int, std::vector<JPRewardAck>> m_unclaimed;  // by chair
-  double m_told = m_table.now();                        // who has won until then
+  std::map<uint32_t, std::vector<Jackpots::Win>> m_unclaimed;  // by player
+  double m_told = m_table.now();                               // who has won until then
   int m_ticks = 0;
 };
 
@@ -136,11 +136,14 @@ void JackpotEvent::command(Seat& seat, Message& in) {
                std::vector<MustHitByJPWinnerEntity>(m_jackpots.wins().begin(), m_jackpots.wins().end()));
 }
 
+// What nobody has asked for in time was never shown: its player had gone.
 void JackpotEvent::reward(Seat& seat, EventJPType type) {
-  std::vector<JPRewardAck>& own = m_unclaimed[m_table.gunnerAt(seat).chair];
-  const auto won = std::ranges::find(own, type, &JPRewardAck::m_iMustHitByJPType);
+  constexpr double kKept = 120;
+  std::vector<Jackpots::Win>& own = m_unclaimed[seat.playerId()];
+  std::erase_if(own, [this](const Jackpots::Win& win) { return win.at < m_table.now() - kKept; });
+  const auto won = std::ranges::find(own, type, &Jackpots::Win::m_iMustHitByJPType);
   if (won == own.end()) return seat.reply(uint8_t(EVENT_JP_REWARD_ACK), kNothingWon, JPRewardAck{type, 0});
-  seat.reply(uint8_t(EVENT_JP_REWARD_ACK), kOk, *won);
+  seat.reply(uint8_t(EVENT_JP_REWARD_ACK), kOk, JPRewardAck{type, won->m_iMustHitByJPWin});
   own.erase(won);
 }
 
@@ -151,7 +154,7 @@ void JackpotEvent::caught(fish::Gunner& gunner, int32_t bet, int64_t win) {
 
 void JackpotEvent::hit(fish::Gunner& gunner, const Jackpots::Win& win) {
   m_table.pay(gunner, win.m_iMustHitByJPWin);
-  if (gunner.seat) m_unclaimed[gunner.chair].push_back({win.m_iMustHitByJPType, win.m_iMustHitByJPWin});
+  if (gunner.seat) m_unclaimed[gunner.seat->playerId()].push_back(win);
   JPBlastHitJPAck told{gunner.nickname, gunner.chair, win.m_iMustHitByJPType, m_jackpots.values()};
   told.m_vecMustHitByJPValue[size_t(told.m_iJPType)].m_iMustHitByJPValue = win.m_iMustHitByJPWin;
   m_table.broadcast(uint8_t(EVENT_JP_BLAST_HIT_JP_ACK), kOk, told);
