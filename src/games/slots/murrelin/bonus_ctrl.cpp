@@ -74,6 +74,7 @@ Routine Murrelin_BonusCtrl::open() {
     m_vecWinSymbolHnd[i]->find("Now")->setActive(false);
   }
   for (size_t i = 0; i < m_vecTimesHnd.size(); ++i) m_vecTimesHnd[i]->setActive(int32_t(i) < Round->bonusLives);
+  for (const Ref<Murrelin_BonusChestHnd>& chest : m_vecChestHnd) chest->UpdateColor(true);
   layOut();
   restart(m_psNextBubble);
   play("BONUS_START_BUBBLE");
@@ -92,10 +93,7 @@ Routine Murrelin_BonusCtrl::open() {
 
 void Murrelin_BonusCtrl::layOut() {
   constexpr int32_t kDeep = 5;
-  for (const Ref<Murrelin_BonusChestHnd>& chest : m_vecChestHnd) {
-    chest->Init();
-    chest->UpdateColor(true);
-  }
+  for (const Ref<Murrelin_BonusChestHnd>& chest : m_vecChestHnd) chest->Init();
   goStage(Round->bonus.m_level);
   Round->SndMgr->PlayBGM(Round->bonus.m_level < kDeep ? "BONUS_BGM1" : "BONUS_BGM2");
 }
@@ -150,7 +148,7 @@ Routine Murrelin_BonusCtrl::pick() {
   co_await reaction;
   for (const Ref<Object>& symbol : m_vecWinSymbolHnd) symbol->find("Now")->setActive(false);
   Round->_updUsrMoney();
-  if (result.m_bonusSymbol == BONUS_SYMBOL_EXIT) co_await loseLife();
+  if (result.m_bonusSymbol == BONUS_SYMBOL_EXIT) start(loseLife());
 }
 
 // --- the dolphin

@@ -47,9 +47,9 @@ void Murrelin_FeverCtrl::onLastFace() {
 Routine Murrelin_FeverCtrl::showTotal() {
   const int32_t win = Round->play.m_iTotalWin;
   const bool isAllSame = Round->fever.m_feverPrizeType == FeverProtocol::kAllSamePrize;
-  m_goAllSame->setActive(isAllSame);
-  if (isAllSame) sounds().Play("FEVER_WIN");
   Round->Bars->bottom().SetWinMoneyNow(win);
-  Round->Bars->AddMoney(win);
-  co_await Round->showBanner(0, win, true);
+  if (!isAllSame) co_return co_await Round->showBanner(0, win, true);
+  m_goAllSame->setActive(true);
+  sounds().Play("FEVER_WIN");
+  co_await Round->WinMgr->Show(0, win);
 }

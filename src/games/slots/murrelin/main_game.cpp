@@ -1,6 +1,7 @@
 #include "games/slots/murrelin/main_game.h"
 
 #include "framework/game/bars/slot_bar.h"
+#include "framework/game/bars/top_bar.h"
 #include "games/slots/common/fever/fever_wins.h"
 #include "games/slots/murrelin/bonus_ctrl.h"
 #include "games/slots/murrelin/fever_ctrl.h"
@@ -15,9 +16,11 @@ Murrelin_MainGame::Murrelin_MainGame() : FeverRound(murrelin::kGameID, murrelin:
 
 void Murrelin_MainGame::onStart() {
   FeverRound::onStart();
-  dynamic_cast<PX_SlotBar&>(Bars->bottom()).SetTurboBtnClickedCB({this, [this] {
-                                                                    if (step() == WAIT_SPIN_CLICK) playMusic();
-                                                                  }});
+  const OlderSlotBars& bars = dynamic_cast<OlderSlotBars&>(*Bars);
+  bars.TopBar->SetMoneyRollingTime(kMoneyRollingTime);
+  bars.SlotBar->SetTurboBtnClickedCB({this, [this] {
+                                        if (step() == WAIT_SPIN_CLICK) playMusic();
+                                      }});
 }
 
 void Murrelin_MainGame::playMusic() { SndMgr->PlayBGM(Bars->isTurboMode() ? "TURBO_BGM" : "BGM_MAIN"); }
@@ -63,10 +66,9 @@ Routine Murrelin_MainGame::celebrate() {
   const int32_t odds = winRate(play.m_iTotalWin);
   if (const int tier = WinMgr->tierOf(float(odds)); tier >= 0) {
     co_await showBanner(tier, play.m_iTotalWin, true);
-    co_await seconds(kAfterBanner);
-  } else {
-    SndMgr->Play(odds >= 5 ? "RESULT_BIG" : odds >= 3 ? "RESULT_MEDIUM" : "RESULT_SMALL");
+    co_return co_await seconds(kAfterBanner);
   }
+  SndMgr->Play(odds >= 5 ? "RESULT_BIG" : odds >= 3 ? "RESULT_MEDIUM" : "RESULT_SMALL");
   co_await seconds(isAutoSpin() ? kLoopTime : kMoneyRollingTime);
 }
 
@@ -77,6 +79,7 @@ Routine Murrelin_MainGame::feverGame(bool isRecovered) {
   co_await seconds(1);
   m_FeverCtrl->showTitle();
   co_await m_FeverCtrl->play();
+  Bars->AddMoney(play.m_iTotalWin);
   co_await seconds(kMoneyRollingTime);
 }
 

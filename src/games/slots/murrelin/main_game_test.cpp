@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "framework/game/cheat/cheat_panel_test.h"
 #include "games/slots/common/fever/fever_reels.h"
 #include "games/slots/common/fever/fever_round.h"
 #include "games/slots/common/test/local_slot.h"
@@ -98,6 +99,16 @@ TEST_F(Murrelin, ChestsPayUntilTheSharkHasTakenTheLastLife) {
   ASSERT_TRUE(d.until([this] { return d.canTap("SlotBar/TakeBtn"); }, 15));
   playOut();
   EXPECT_FALSE(d.sees("Dive"));
+}
+
+TEST(MurrelinTesters, HaveAButtonForEachOfTheirFavourites) {
+  const Testers testers;
+  LocalSlot game("murrelin/Murrelin_MG");
+  std::vector<int32_t> keys;
+  scene::one<CheatKeys>()->chosen.add([&keys](int32_t key) { keys.push_back(key); });
+  for (const char* button : {"Fever", "All Same", "Bonus", "Odds"}) game.d.tap("CheatPanel/" + std::string(button));
+  EXPECT_EQ(keys, (std::vector<int32_t>{7, 101, 15, 22}));
+  game.d.picture("murrelin_testers.png");
 }
 
 }  // namespace
