@@ -46,6 +46,7 @@ Routine Aubrith_BonusCtrl::play() {
 
   const int32_t win = Round->bonus.m_totalWin, odds = Round->winRate(win);
   Round->SndMgr->StopSound();
+  Round->SndMgr->StopMusic();
   co_await Round->showBigWin(win, odds >= 100 ? 3 : odds >= 10 ? 2 : odds >= 5 ? 1 : 0);
   co_await Round->Bars->waitForTake();
   reset();
@@ -66,8 +67,8 @@ void Aubrith_BonusCtrl::open() {
 // --- what a lamp brings
 
 void Aubrith_BonusCtrl::payTotal() {
-  Round->Bars->bottom().SetWinMoneyNow(Round->bonus.m_totalWin);
-  Round->_updUsrMoney();
+  Round->Bars->bottom().SetWinMoney(Round->bonus.m_totalWin);
+  Round->Bars->AddMoney(Round->bonus.m_bonusWin);
 }
 
 Routine Aubrith_BonusCtrl::hitNormal() {

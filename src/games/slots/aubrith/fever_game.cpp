@@ -41,7 +41,6 @@ Routine Aubrith_FeverGame::showTotal() {
   sounds().StopMusic();
   Results->showAll(Reels->face(), Round->play.m_vecLineInfo);
   Round->Bars->bottom().SetWinMoneyNow(win);
-  Round->Bars->AddMoney(win);
   const int32_t odds = Round->winRate(win);
   co_await Round->showBigWin(win, isAllSame ? 3 : odds >= 10 ? 2 : odds >= 5 ? 1 : 0);
 }

@@ -50,6 +50,8 @@ Routine Aubrith_MainGame::feverGame(bool) {
   co_await m_FeverCtrl->showEntry();
   if (std::exchange(m_feverFillsAll, false)) FeverRound::cheat(kAllSameKey);
   co_await m_FeverCtrl->play();
+  Bars->AddMoney(play.m_iTotalWin);
+  co_await seconds(1);
 }
 
 Routine Aubrith_MainGame::bonusGame(bool isRecovered) {

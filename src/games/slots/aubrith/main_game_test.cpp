@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "app/device/debug_console.h"
+#include "framework/game/cheat/cheat_panel_test.h"
 #include "games/slots/aubrith/bonus_lamps.h"
 #include "games/slots/aubrith/rules/ring.h"
 #include "games/slots/common/fever/fever_round.h"
@@ -68,6 +70,15 @@ TEST_F(Aubrith, TheLightRestsOnTheDrawnLampAndATownLeadsToTheNext) {
   ASSERT_TRUE(d.until([this] { return d.canTap("SlotBar/TakeBtn"); }, 20));
   playOut();
   EXPECT_FALSE(d.sees("Journey"));
+}
+
+TEST(AubrithTesters, OpenTheConsoleBesideTheirPanel) {
+  const Testers testers;
+  LocalSlot game("aubrith/AubrithsMainGame");
+  game.d.picture("aubrith_testers.png");
+  game.d.tap("CheatPanel/Console");
+  EXPECT_TRUE(DebugConsole::IsOpen());
+  DebugConsole::IsOpen(false);
 }
 
 }  // namespace

@@ -30,7 +30,12 @@ void Veltora_AllSameGame::reset() {
 
 Routine Veltora_AllSameGame::play(bool isRecovered) {
   GameSoundMgr& sounds = *Round->SndMgr;
-  if (isRecovered) GodBar->show(Round->wonRounds);
+  if (isRecovered) {
+    const int32_t god = Round->allSameStart.m_iAllSameSymbol;
+    GodBar->show(Round->wonRounds);
+    for (int cell = 0; !Round->isFirstAllSame && cell < slot::kCells; ++cell)
+      m_vecHitBox.at(size_t(cell))->setActive(Reels->face()[size_t(cell)] == god);
+  }
   sounds.Play("BomBomBom");
   co_await seconds(0.75);
   m_AllSame->setActive(true);
@@ -50,9 +55,7 @@ Routine Veltora_AllSameGame::round(bool isRecovered) {
   const int32_t god = Round->allSameStart.m_iAllSameSymbol;
   co_await announce(god);
   Round->SndMgr->PlayBGM("FeverMusic");
-  const bool holds = isRecovered && !Round->isFirstAllSame;
-  Reels->beginFever(uint8_t(god), holds);
-  for (int cell = 0; holds && cell < slot::kCells; ++cell) m_vecHitBox.at(size_t(cell))->setActive(Reels->isHeld(cell));
+  Reels->beginFever(uint8_t(god), isRecovered && !Round->isFirstAllSame);
   do {
     Round->request(VELTORA_U2G_ALLSAMEGAME_SPIN_REQ);
     co_await Round->answer();

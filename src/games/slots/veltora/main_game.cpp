@@ -49,6 +49,9 @@ void Veltora_MainGame::onJoin(const pX05_ThemeSetting& theme, const pX05_GameSet
   listenStart = {.m_iListenReelNO = element, .m_iRemainingListenNum = recovery.m_iRemainingListenNum};
   allSameStart = {.m_iAllSameSymbol = god};
   wonRounds = recovery.m_vecReelAllSameInfo;
+  const auto hasWon = [god](const auto& reel) { return std::ranges::count(reel.m_vecAllSameSymbol, god) > 0; };
+  if (recovery.m_iStatus == GAME_STU_ALLSAMEGAME && std::ranges::none_of(wonRounds, hasWon))
+    wonRounds.push_back({{god}});
   isFirstAllSame = recovery.m_cIsFirstAllSameFlag != 0;
   shownWin = recovery.m_iNowWin;
   play = {.m_iState = knownStatus(recovery.m_iStatus),
@@ -100,6 +103,7 @@ void Veltora_MainGame::onAllSameStartAck(const pX05_PKG_AllSameStartAck& ack) {
 void Veltora_MainGame::onAllSameSpinAck(const pX05_PKG_AllSameSpinAck& ack) {
   takeWins(ack.m_vecMainReelFace, ack.m_vecWinLines);
   allSameSpin = ack;
+  m_bHitAll |= ack.m_cIsAllSame == 1;
   play.m_iState = knownStatus(ack.m_iNextStatus);
   takeWin(ack.m_iThisWin, -1, true);
 }
@@ -170,7 +174,6 @@ Routine Veltora_MainGame::specialGames(bool isRecovered) {
   if (play.m_iState == GAME_STU_ALLSAMEGAME) {
     m_bAllSame = true;
     co_await AllSameGame->play(isRecovered);
-    m_bHitAll = allSameSpin.m_cIsAllSame == 1;
   }
   GodBar->hide();
 }
