@@ -26,8 +26,11 @@ void Bexalt_BounsManager::LoadBounsLevel(int32_t level, const std::vector<int32_
   m_Reward->object().setActive(false);
   m_WinLabel->color.a = 0;
   for (const Ref<Bexalt_Bouns_GameControl>& each : m_bounsLvControl) each->hide();
-  floor().LevelBegin(pieces);
-  m_GameManager->SndMgr->PlayBGM({"BGM_TEMPLE", std::min<int32_t>(level, int32_t(m_bounsLvControl.size()) - 1)});
+  floor().LevelBegin(isPassed() ? std::vector<int32_t>{} : pieces);
+}
+
+void Bexalt_BounsManager::PlayBGM() {
+  m_GameManager->SndMgr->PlayBGM({"BGM_TEMPLE", std::min<int32_t>(m_level, int32_t(m_bounsLvControl.size()) - 1)});
 }
 
 Routine Bexalt_BounsManager::play() {
@@ -38,7 +41,10 @@ Routine Bexalt_BounsManager::play() {
     if (level == m_level) continue;
     sound("GATE");
     co_await floor().OpenGate();
-    level < int32_t(m_bounsLvControl.size()) ? LoadBounsLevel(level, {}) : void(m_level = level);
+    m_level = level;
+    if (isPassed()) break;
+    LoadBounsLevel(level, {});
+    PlayBGM();
   }
   co_await lastReward();
 }

@@ -17,6 +17,7 @@ class Bexalt_BounsManager : public Component {
   float m_fTotalY = -260;  // where the total stands
 
   void LoadBounsLevel(int32_t level, const std::vector<int32_t>& pieces);
+  void PlayBGM();     // the floor's
   Routine play();     // until it is over; the temple still stands
   void ResetBouns();  // the main game's look
   void OnSymbolClick(int32_t piece);

@@ -26,7 +26,10 @@ Routine Bexalt_LineShow::run(std::vector<int32_t> lines, bool isFullBoard) {
       co_await seconds(kPause);
     }
   }
-  if (!lines.empty()) cheer(lines);
+  if (lines.empty()) co_return;
+  if (!isFullBoard)
+    for (const int32_t line : lines) draw(size_t(line));
+  cheer(lines);
 }
 
 Routine Bexalt_LineShow::runSpark(size_t line) {
@@ -44,10 +47,7 @@ Routine Bexalt_LineShow::runSpark(size_t line) {
 
 void Bexalt_LineShow::cheer(const std::vector<int32_t>& lines) {
   std::set<int> wheels{kCentre};
-  for (const int32_t line : lines) {
-    draw(size_t(line));
-    wheels.insert(kLineEnds[size_t(line)].begin(), kLineEnds[size_t(line)].end());
-  }
+  for (const int32_t line : lines) wheels.insert(kLineEnds[size_t(line)].begin(), kLineEnds[size_t(line)].end());
   int best = 0;  // only the most precious animal is heard
   for (const int wheel : wheels) {
     ShowSymbolEffect(wheel);

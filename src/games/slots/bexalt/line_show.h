@@ -22,7 +22,7 @@ class Bexalt_LineShow : public Component {
 
   Event<int32_t /*position*/> next;  // in the list of lines
 
-  Routine run(std::vector<int32_t> lines, bool isFullBoard);  // a full board has no spark
+  Routine run(std::vector<int32_t> lines, bool isFullBoard);  // such a board has no spark, and its lines don't stay
   void ShowSymbolEffect(int wheel);
   void HideAllLineEffect();
   void dim(int wheel);  // its effect is over

@@ -123,6 +123,7 @@ void Bexalt_GameManager::setUpBets() {
 
 void Bexalt_GameManager::setUp() {
   Look->reset();
+  wheelsControl->letSunsPass(true);
   transformEffectControl->reset();
   bounsManager->ResetBouns();
   SndMgr->PlayBGM("BGM_MAIN");
@@ -188,11 +189,13 @@ Routine Bexalt_GameManager::sunGame() {
   Bars->bottom().SetWinMoneyNow(play.m_iTotalWin);
   Lines->ShowSymbolEffect(kCentre);
   co_await scatterWheelsControl->ScatterWheelsIn(m_called);
+  _updUsrMoney();
   if (play.m_iState == BX_GAME_STATE_MAIN) {
     SndMgr->DelayPlay("CALLED_FAIL", 0.2f);
     scatterWheelsControl->ScatterWheelsOut(1.5f);
     Lines->dim(kCentre);
   } else {
+    Bars->bottom().SetWinMoneyNow(0);
     SndMgr->Play("HIT");
     SndMgr->DelayPlay(play.m_iState == BX_GAME_STATE_FREE ? "SAYS_FREE" : "SAYS_TEMPLE",
                       std::max(0.f, SndMgr->lengthOf("HIT") - 0.5f));
@@ -239,14 +242,15 @@ Routine Bexalt_GameManager::freeGames(bool isRecovered) {
   const auto enter = [this] {
     clearShow();
     Look->show(true);
+    wheelsControl->letSunsPass(false);
     m_NumberOfFreeGame->text = text::number(m_FreeGame.m_iRemainingTimes);
     Bars->bottom().SetWinMoneyNow(m_FreeGame.m_iTotalWin);
-    SndMgr->PlayBGM("BGM_FREE");
   };
   if (isRecovered)
     enter();
   else
     co_await goThrough(Bexalt_TransformEffectControl::TRANSFORM_TO_FREE_GAME, {this, enter});
+  SndMgr->PlayBGM("BGM_FREE");
   co_await Bars->waitForStart();
   while (play.m_iState == BX_GAME_STATE_FREE) co_await freeSpin();
   co_await backToMain(m_FreeGame.m_iTotalWin);
@@ -291,6 +295,7 @@ Routine Bexalt_GameManager::sunTemple(bool isRecovered) {
   else
     co_await goThrough(Bexalt_TransformEffectControl::TRANSFORM_TO_BOUNS, {this, enter});
   showButtons(SlotBars::DISABLE);
+  bounsManager->PlayBGM();
   co_await bounsManager->play();
   co_await seconds(kLastLook);
   co_await backToMain(temple.m_iTotalWin);
@@ -304,6 +309,7 @@ Routine Bexalt_GameManager::backToMain(int32_t total) {
   clearShow();
   bounsManager->ResetBouns();
   Look->show(false);
+  wheelsControl->letSunsPass(true);
   SndMgr->PlayBGM("BGM_MAIN");
   Look->fade(0, kDarkTime);
   co_await seconds(kDarkTime);

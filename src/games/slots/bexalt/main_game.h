@@ -8,12 +8,14 @@
 class Bexalt_BounsManager;
 class Bexalt_LineShow;
 class Bexalt_ScatterWheelsControl;
+class Bexalt_WheelsControl;
 
 // Bexalt's main game: seven wheels, nine lines through the one in the middle. A sun there calls three more wheels,
 // which may lead to free games or into the sun temple.
 class Bexalt_GameManager : public CountedRound {
  public:
   Ref<Bexalt_LineShow> Lines;
+  Ref<Bexalt_WheelsControl> wheelsControl;
   Ref<Bexalt_ScatterWheelsControl> scatterWheelsControl;
   Ref<Bexalt_BounsManager> bounsManager;
   Ref<Bexalt_TransformEffectControl> transformEffectControl;
@@ -24,7 +26,8 @@ class Bexalt_GameManager : public CountedRound {
   pX16_SunTemple temple;  // the last answer from there
   void clearShow() override;
 
-  FIELDS_ON(CountedRound, Lines, scatterWheelsControl, bounsManager, transformEffectControl, Look, m_NumberOfFreeGame)
+  FIELDS_ON(CountedRound, Lines, wheelsControl, scatterWheelsControl, bounsManager, transformEffectControl, Look,
+            m_NumberOfFreeGame)
 
  protected:
   void connect() override;

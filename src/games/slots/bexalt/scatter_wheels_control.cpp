@@ -27,6 +27,10 @@ Routine Bexalt_ScatterWheelsControl::ScatterWheelsIn(slot::Face symbols) {
   }
 }
 
+void Bexalt_ScatterWheelsControl::onLand(int wheel, How how) {
+  wheel == last() ? landLoudly() : Bexalt_WheelsControl::onLand(wheel, how);
+}
+
 void Bexalt_ScatterWheelsControl::onRest(int, How) {
   if (!isSpinning(last()) || !isNearWin()) return;
   for (int wheel = 0; wheel < reels(); ++wheel)

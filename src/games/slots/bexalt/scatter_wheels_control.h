@@ -18,6 +18,7 @@ class Bexalt_ScatterWheelsControl : public Bexalt_WheelsControl {
 
  protected:
   void onStart() override { Clear(); }
+  void onLand(int wheel, How) override;
   void onRest(int wheel, How) override;
   void onClear() override;
 

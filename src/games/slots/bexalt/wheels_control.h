@@ -9,6 +9,8 @@ class Bexalt_WheelsControl : public CellSet {
   Ref<GameSoundMgr> SndMgr;
   FIELDS_ON(CellSet, SndMgr)
 
+  void letSunsPass(bool);  // on the wheel in the middle; else frogs go by in their place
+
  protected:
   void onSpin() override { reel(last()).SpeedUp(false); }
   void onStop(How) override;
@@ -16,7 +18,9 @@ class Bexalt_WheelsControl : public CellSet {
   void onLand(int wheel, How) override;
   int last() const { return m_vecStopOrder.empty() ? reels() - 1 : m_vecStopOrder.back(); }
   bool isNearWin() const;
+  void landLoudly();
 
  private:
   void slowDown();
+  slot::Strip m_withSuns;
 };
