@@ -51,7 +51,7 @@ void Fighter::showIdle(int punch) {
 void Fighter::showLast() { showIdle(m_LastPunchAnim); }
 
 void Fighter::throwPunch(uint8_t punch) {
-  if (!isPunch(punch)) throw std::invalid_argument("there is no such fist");
+  if (!isPunch(punch)) return showIdle(RandomPunch);  // the match goes on
   fist->play(0, text::format("{0}_{1}", {kNames[m_LastPunchAnim], kNames[punch]}), false);
   m_LastPunchAnim = punch;
 }

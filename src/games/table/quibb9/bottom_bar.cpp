@@ -22,13 +22,15 @@ void Q9_BottomUICtrl::onStart() {
 // --- the chips
 
 void Q9_BottomUICtrl::Init() {
-  start(BetChipBaseSetUp());
+  if (m_BetChipList.size() != client->data.m_ThemeSetting.m_BetLevelList.size()) start(BetChipBaseSetUp());
   ChangeRightBtnState(None);
 }
 
 Routine Q9_BottomUICtrl::BetChipBaseSetUp() {
   for (const auto& chip : m_BetChipList) chip->object().destroy();
   m_BetChipList.clear();
+  m_iChooseBetChipId = -1;
+  m_BetChipUIState = Expand;
   const size_t stakes = client->data.m_ThemeSetting.m_BetLevelList.size();
   for (size_t i = 0; i < stakes; ++i) {
     Object& made = m_BetChipBaseCtrl->clone(m_ScrollViewContent);

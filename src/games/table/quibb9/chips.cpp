@@ -98,6 +98,15 @@ void Q9_BetMgr::DestroyPlayerChip(int32_t seat) {
   at(seat).clear();
 }
 
+void Q9_BetMgr::clear() {
+  stopAll();
+  for (Chips& chips : m_chipBaseListAry) {
+    for (const Chip& chip : chips)
+      if (chip) chip->object().destroy();
+    chips.clear();
+  }
+}
+
 // --- the settlement
 
 void Q9_BetMgr::SetLoseChipPosList() {

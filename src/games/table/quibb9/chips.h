@@ -46,6 +46,7 @@ class Q9_BetMgr : public Component {
   void PlayerBet(int32_t seat, Ref<Object> parent, int32_t amount);
   void DestroyPlayerChip(int32_t seat);
   void DoResult();
+  void clear();
   int count(int32_t seat) const { return int(m_chipBaseListAry[size_t(seat)].size()); }
   FIELDS(client, sounds, m_ChipBaseCtrl, m_ChipPool, sized(m_ChipEndPos, Q9_Protocol::kSeats + 1),
          sized(m_LoseChipPosAry, 10 * Q9_Protocol::kSeats), sized(m_BigStandChipSpriteAry, 10),

@@ -89,7 +89,9 @@ void Q9_Main::OnMoneyAdd(int32_t balance, int32_t added) {
 
 void Q9_Main::OnJoinRoomAck() {
   sounds->PlayBGM("MainBgm", 0.3f);
+  cards->stopAll();  // of a round before the line was lost
   cards->CleanAllPoker();
+  chips->clear();
   seats->Init();
   bar->Init();
   autoSet->Init();
