@@ -34,8 +34,7 @@ Routine Bexalt_LineShow::run(std::vector<int32_t> lines, bool isFullBoard) {
 
 Routine Bexalt_LineShow::runSpark(size_t line) {
   const auto placeOf = [this](int wheel) { return m_vecCell.at(size_t(wheel))->object().pos(); };
-  Object& spark = m_goSpark->object();
-  m_goSpark->color = m_vecColor.at(line);
+  Object& spark = *m_goSpark;
   spark.setPos(placeOf(kLineEnds[line][0]));
   spark.setActive(true);
   for (const int wheel : {kCentre, kLineEnds[line][1]}) {
@@ -90,7 +89,7 @@ void Bexalt_LineShow::hideLines() {
 void Bexalt_LineShow::HideAllLineEffect() {
   stopAll();
   hideLines();
-  m_goSpark->object().setActive(false);
+  m_goSpark->setActive(false);
   m_goCentre->setActive(false);
   for (int wheel = 0; wheel < kWheels; ++wheel) {
     m_vecCell[size_t(wheel)]->Hide();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/motion/players.h"
+#include "engine/engine.h"
 #include "games/slots/bexalt/rules/define.h"
 #include "games/slots/common/reels/reel_set.h"
 #include "games/slots/common/reels/result_reel_ctrl.h"
@@ -15,9 +15,9 @@ class Bexalt_LineShow : public Component {
   Ref<GameSoundMgr> SndMgr;
   std::vector<Ref<Slot_ResultReelCtrl>> m_vecCell;
   std::vector<Ref<Image>> m_vecSpoke;  // from the middle to each wheel of the ring
-  Ref<Particles> m_goSpark;
+  Ref<Object> m_goSpark;
   Ref<Object> m_goCentre;         // the light of a wild or a sun in the middle
-  std::vector<Color> m_vecColor;  // by line
+  std::vector<Color> m_vecColor;  // of the spokes, by line
   float m_fRunTime = 0.25f;       // of the spark to the middle, and again from there
 
   Event<int32_t /*position*/> next;  // in the list of lines
