@@ -9,6 +9,7 @@ REGISTER_COMPONENT(Event_BRD4PreviewTimeGet)
 REGISTER_COMPONENT(Event_SlotPreviewTimeGet)
 REGISTER_COMPONENT(Event_BRD4Event)
 REGISTER_COMPONENT(Event_SlotEvent)
+REGISTER_COMPONENT(GameIconBRD4Event)
 
 void LobbyGameEvent::onStart() {
   m_times->m_actShowEventObj = {this, [this] { SetShowTag(true); }};
@@ -36,6 +37,10 @@ void LobbyGameEvent::SetShowTag(bool is) {
   if (is) start(placeTags());
 }
 
+void LobbyGameEvent::ShowPanel() {
+  if (m_Ctrl) m_Ctrl->ShowPanel();
+}
+
 Routine LobbyGameEvent::placeTags() {
   constexpr int32_t kPriority = 20;
   LobbyEventManager::Instance().InitNewEventIcon({m_btnTag->object(), kPriority});
@@ -48,3 +53,17 @@ size_t Event_BRD4Event::tab() const { return size_t(GameType::Fishing); }
 
 void Event_SlotEvent::load(Callback<void(Ref<Object>)> cb) { LobbyABLoader::Instance()->loadSlotEvent(std::move(cb)); }
 size_t Event_SlotEvent::tab() const { return size_t(GameType::Slot); }
+
+void GameIconBRD4Event::onUpdate() {
+  constexpr int32_t kBrindor4 = 3725;
+  const Ref<Event_BRD4Event> event = Event_BRD4Event::Instance();
+  const bool shows = m_item->data() && m_item->data()->GetGameID() == kBrindor4 && event && event->isRunning();
+  if (shows != m_BRD4EventIcon->activeSelf()) m_BRD4EventIcon->setActive(shows);
+  if (!shows) return;
+  const int32_t type = BRD4_LobbyEventData::Instance().m_iEventType;
+  for (size_t i = 0; i < m_BRD4EventObjList.size(); ++i) m_BRD4EventObjList[i]->setActive(int32_t(i) == type);
+}
+
+void GameIconBRD4Event::ShowBRD4Panel() {
+  if (const Ref<Event_BRD4Event> event = Event_BRD4Event::Instance()) event->ShowPanel();
+}

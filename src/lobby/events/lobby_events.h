@@ -1,6 +1,7 @@
 #pragma once
 
 #include "lobby/bars/event_preview_time.h"
+#include "lobby/icons/game_icon_item.h"
 
 class EventPanelCtrl;
 
@@ -16,6 +17,8 @@ struct Event_SlotPreviewTimeGet : EventTimes {
 class LobbyGameEvent : public Component {
  public:
   void SetShowTag(bool);
+  bool isRunning() const { return m_times->m_bShowEventObj; }
+  void ShowPanel();
 
   Ref<EventTimes> m_times;
   Ref<Button> m_btnTag;     // holds the game tag
@@ -35,9 +38,32 @@ class LobbyGameEvent : public Component {
 };
 
 class Event_BRD4Event : public LobbyGameEvent {
+ public:
+  static Ref<Event_BRD4Event> Instance() { return s_instance; }
+
  protected:
+  void onCreate() override { s_instance = this; }
   void load(Callback<void(Ref<Object>)>) override;
   size_t tab() const override;
+
+ private:
+  static inline Ref<Event_BRD4Event> s_instance;
+};
+
+// On that game's icon, while the event runs: its sign, which opens the same panel.
+class GameIconBRD4Event : public Component {
+ public:
+  void ShowBRD4Panel();
+  FIELDS(m_item, m_BRD4EventIcon, m_BRD4EventObjList)
+  METHODS(ShowBRD4Panel)
+
+ protected:
+  void onUpdate() override;
+
+ private:
+  Ref<GameIconItem> m_item;
+  Ref<Object> m_BRD4EventIcon;
+  std::vector<Ref<Object>> m_BRD4EventObjList;  // by the event's type
 };
 
 class Event_SlotEvent : public LobbyGameEvent {

@@ -1,0 +1,52 @@
+#include <gtest/gtest.h>
+
+#include "engine/scene/scene.h"
+#include "games/fish/player/fish_player.h"
+#include "games/test/game_visit.h"
+
+namespace Brindor4 {
+namespace {
+
+GamePlayer script() {
+  for (const GamePlayer& player : gamePlayers())
+    if (player.name == "PX_Cadrowin") return player;
+  throw Error("there is no script");
+}
+
+TEST(Brindor4Events, AreToldInTheLobbysWindow) {
+  const std::string panel = "Canvas/Event Panel/", window = panel + "BRD4_Event/Page/Window/";
+  GameVisit visit({"brindor4"}, {"game_events"});
+  eng::Driver& d = visit.d;
+  const std::string sign = "74_Brindor4_new/Fish Event";
+  ASSERT_TRUE(d.until([&] { return d.canTap(sign); }, 5));
+  visit.picture("lobby");
+  d.tap(sign);
+  ASSERT_TRUE(d.until([&] { return d.sees("BRD4_Event/Page/Window/Picture"); }, 5));
+  d.tap("BRD4_Event/Page/Window/Close");
+  visit.enter(script());
+  EXPECT_TRUE(d.until([&] { return d.sees(window + "Picture"); }, 20));
+  visit.picture("event_panel");
+  d.tap(window + "Close");
+  d.run(0.5);
+  EXPECT_FALSE(d.sees(window + "Picture"));
+  for (const char* deal : {"god", "tuktukwin"}) {  // another event takes the place of the one that runs
+    visit.server.deal(deal);
+    ASSERT_TRUE(d.until([&] { return d.sees(window + "Picture"); }, 20)) << deal;
+    d.run(1);
+    visit.picture("event_" + std::string(deal));
+    d.tap(window + "Close");
+    d.run(0.5);
+  }
+  d.tap(panel + "Tag");
+  d.run(0.5);
+  EXPECT_EQ(visit.server.count("http</web/BRD4Event/Event_03.jpg*"), 1);
+  d.tap(window + "Record");
+  ASSERT_TRUE(d.until([&] { return d.sees(window + "Records/List/Rows/Row"); }, 5));
+  visit.picture("event_winners");
+  d.tap(window + "Close");
+  d.run(0.5);
+  visit.picture("event_tag");
+}
+
+}  // namespace
+}  // namespace Brindor4
