@@ -105,7 +105,7 @@ for i, tag in enumerate((christmas, "wealth_god", taxi, longboat)):
     album.figure(f"tag_fish_{i + 1}", tag, 66)
 album.figure("prize_0", Fig("egg", colour="#60d060", band="#ffffff"), 66)
 album.figure("prize_1", Fig("egg", colour="#50a0ff", band="#ffffff"), 66)
-album.figure("../brd4_event_puzzle_gold_egg/gold_egg", Fig("egg", cast="gold"), 100, density=1)
+album.figure("../brd4_event_puzzle_gold_egg/gold_egg", Fig("egg", cast="gold"), 420, density=1)  # the fish shooter shows it large
 album.add("label_ground", shape, "#ffffff", "#ffffff")
 album.add("label_sheen", shape, (0, "#ffffff", 1), (1, "#ffffff", 0))
 

@@ -1,5 +1,6 @@
 """Brindor 4: the sunken palace at night, where the mermaid doll lives."""
 from games.brindor4_awards import *
+from games.brindor4_eggs import add_eggs
 from games.brindor4_events import add_events
 from games.brindor4_figures import *
 from games.brindor4_grounds import *
@@ -170,3 +171,4 @@ add_awards(album, look, band, dict(
 for i, each in enumerate((Band("E", "isle", "strings", 150), Band("B", "dusk", "horns", 148), Band("G", "minor", "horns", 140), Band("D", "isle", "bell", 144), Band("C", "minor", "horns", 152), Band("A", "isle", "marimba", 120))):
     album.sound(f"bgm_{i + 8:02d}", each.song, 8, stereo=True)
 add_jackpots(album, band)
+add_eggs(album, band)

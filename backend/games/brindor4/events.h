@@ -10,10 +10,12 @@ class TableEvent {
   explicit TableEvent(Table& table) : m_table(table) {}
   virtual ~TableEvent() = default;
 
-  virtual void tick() {}                                                   // each second of a level
-  virtual void caught(fish::Gunner&, int32_t /*bet*/, int64_t /*win*/) {}  // by anybody
-  virtual void command(Seat&, Message&) {}                                 // one that only this event knows
-  virtual void grant(fish::Gunner&, const std::string& /*deal*/) {}        // at the player's next hit
+  virtual void tick() {}                                             // each second of a level
+  virtual void command(Seat&, Message&) {}                           // one that only this event knows
+  virtual void grant(fish::Gunner&, const std::string& /*deal*/) {}  // at the player's next hit
+  virtual void caught(fish::Gunner&, const fish::Fish&, int32_t /*odds*/, const fish::BlastResultInfo&) {}
+  virtual std::vector<Brindor4::Network::DropItemResult> dropped(int32_t /*code*/) { return {}; }  // with that hit
+  virtual std::optional<Frame> nextRequest(Seat&) { return {}; }  // what a plain player would ask of it now
 
   // Of an event that brings a fish.
   virtual void sendFish(int /*keptFor*/) {}

@@ -59,6 +59,8 @@ class Host : public fish::HostOf<Table> {
     if (wheel())
       return frameOf(uint8_t(C2S_PROTOCOL::Blast_Wheel_Start_Req),
                      BlastWheelStartReq{wheel()->code(), wheel()->bet, int16_t(wheel()->crab())});
+    if (TableEvent* event = ownTable()->event())
+      if (auto wish = event->nextRequest(m_seat)) return wish;
     return HostOf::nextRequest();
   }
 
@@ -119,10 +121,10 @@ const bool isHosted =
              .kind = "Fish",
              .assets = "brindor4",
              .themes = {{"PX_Cadrowin_01", {.minBet = 10, .maxBet = 1000}}},
-             .deals = {"boss",          "level",     "bomb",       "laser",        "drill",     "hammer", "wheel",
-                       "electric",      "taco",      "crab",       "crystal",      "crocodile", "turtle", "firedragon",
-                       "thunderdragon", "mermaid",   "phoenix",    "reddragon",    "jackpot",   "xmas",   "god",
-                       "tuktuk",        "tuktukwin", "dragonboat", "dragonboatwin"},
+             .deals = {"boss",          "level",     "bomb",       "laser",         "drill",     "hammer", "wheel",
+                       "electric",      "taco",      "crab",       "crystal",       "crocodile", "turtle", "firedragon",
+                       "thunderdragon", "mermaid",   "phoenix",    "reddragon",     "jackpot",   "xmas",   "god",
+                       "tuktuk",        "tuktukwin", "dragonboat", "dragonboatwin", "egg",       "puzzle"},
              .countsRepeats = true,
              .host = hostOf<Host>,
              .title = "Brindor 4"});

@@ -100,7 +100,7 @@ class JackpotEvent : public TableEvent {
 
   void tick() override;
   void command(Seat&, Message&) override;
-  void caught(fish::Gunner&, int32_t bet, int64_t win) override;
+  void caught(fish::Gunner&, const fish::Fish&, int32_t odds, const fish::BlastResultInfo&) override;
   void grant(fish::Gunner&, const std::string& deal) override;
 
  private:
@@ -147,9 +147,9 @@ void JackpotEvent::reward(Seat& seat, EventJPType type) {
   own.erase(won);
 }
 
-void JackpotEvent::caught(fish::Gunner& gunner, int32_t bet, int64_t win) {
-  if (bet < kLeastBet) return;
-  if (const auto won = m_jackpots.feed(double(win), gunner.nickname)) hit(gunner, *won);
+void JackpotEvent::caught(fish::Gunner& gunner, const fish::Fish&, int32_t odds, const fish::BlastResultInfo& result) {
+  if (result.m_Bet < kLeastBet) return;
+  if (const auto won = m_jackpots.feed(double(odds) * result.m_Bet, gunner.nickname)) hit(gunner, *won);
 }
 
 void JackpotEvent::hit(fish::Gunner& gunner, const Jackpots::Win& win) {

@@ -143,14 +143,14 @@ void Table::tellShots(const std::vector<::fish::BulletInfo>& shots) {
   broadcast(uint8_t(Broadcast_Shoot), kOk, all);
 }
 
-static Network::BlastResult recordOf(const BlastResultInfo& result) {
+Network::BlastResult Table::recordOf(const BlastResultInfo& result) const {
   return {result.m_BulletCode,
           result.m_Bet,
           result.m_PlayerState,
           result.m_RushTime,
           result.m_RushOdds,
           result.m_DieResultList,
-          {},
+          m_event ? m_event->dropped(result.m_BulletCode) : std::vector<Network::DropItemResult>(),
           {result.m_Hit.m_BulletX, result.m_Hit.m_BulletY}};
 }
 
@@ -185,8 +185,7 @@ void Table::kill(Fish& fish, int32_t odds, BlastResultInfo& result) {
   const auto name = kNames.find(Own(fish.info.Kind));
   const auto player = players().find(::fish::BulletHelper::Decode(result.m_BulletCode).player);
   FishTable::kill(fish, odds, result);
-  if (m_event && player != players().end())
-    m_event->caught(m_gunners.at(player->first), result.m_Bet, int64_t(odds) * result.m_Bet);
+  if (m_event && player != players().end()) m_event->caught(m_gunners.at(player->first), fish, odds, result);
   if (m_event && rankOf(fish) == ::fish::Rank::Event) m_event->caughtItsOwn(fish, odds, result);
   if (odds < kGreat || name == kNames.end() || player == players().end()) return;
   broadcast(uint8_t(Broadcast_Message), kOk,

@@ -49,6 +49,7 @@ class Table : public fish::FishTable {
   void entered(const Player&) override;
   void left(const Player&) override;
 
+  Brindor4::Network::BlastResult recordOf(const fish::BlastResultInfo&) const;
   ::fish::LevelInfo levelInfo() const;
   void tellOfPlayer(const Player&, bool hasJoined);
   void sendBosses();

@@ -1,4 +1,5 @@
 #include "engine/scene/scene.h"
+#include "games/fish/brindor4/events/egg_panel.h"
 #include "games/fish/player/fish_player.h"
 
 namespace {
@@ -12,11 +13,19 @@ bool showsJackpot() {
 
 const bool kIsPlayed = addPlayer([] {
   GamePlayer player = fishPlayerWithOpenDoor("PX_Cadrowin");
-  player.deals = {"lose",      "win",    "big",        "level",         "boss",      "bomb",       "laser",
-                  "drill",     "hammer", "wheel",      "electric",      "taco",      "crab",       "crystal",
-                  "crocodile", "turtle", "firedragon", "thunderdragon", "mermaid",   "phoenix",    "reddragon",
-                  "jackpot",   "xmas",   "god",        "tuktuk",        "tuktukwin", "dragonboat", "dragonboatwin"};
-  player.rests = [quiet = player.rests](eng::Driver& d) { return quiet(d) && !showsJackpot(); };
+  player.deals = {"lose",    "win",       "big",        "level",         "boss",       "bomb",
+                  "laser",   "drill",     "hammer",     "wheel",         "electric",   "taco",
+                  "crab",    "crystal",   "crocodile",  "turtle",        "firedragon", "thunderdragon",
+                  "mermaid", "phoenix",   "reddragon",  "jackpot",       "xmas",       "god",
+                  "tuktuk",  "tuktukwin", "dragonboat", "dragonboatwin", "egg",        "puzzle"};
+  player.taps.push_back("Egg Hunt/Collection/Page/Window/Reward");
+  player.taps.push_back("Egg Hunt/Reward/Page/DarkScreen");
+  player.rests = [rests = player.rests, lastEgg = std::make_shared<double>(-9)](eng::Driver& d) {
+    constexpr double kClaims = 4;  // a full puzzle, after its last piece has come
+    const auto eggs = eng::scene::one<Brindor4::EggEvent::EggEventPanel>();
+    if (eggs->hasEggs() || eggs->isShowWin()) *lastEgg = Clock::real();
+    return rests(d) && !showsJackpot() && Clock::real() > *lastEgg + kClaims;
+  };
   return player;
 });
 

@@ -37,6 +37,16 @@ void EventPanel::ShowPanel() {
   if (EventInfoCtrl) EventInfoCtrl->ShowPanel();
 }
 
+void EventPanel::SwitchEvent() {
+  ShowPanel();
+  if (EventInfoCtrl) EventInfoCtrl->SwitchEvent();
+}
+
+void EventPanel::SwitchRecord() {
+  ShowPanel();
+  if (EventInfoCtrl) EventInfoCtrl->SwitchRecord();
+}
+
 void EventPanel::show() {
   destroyChildren(*EventInfoBtn);
   EventInfoCtrl->SwitchEventType(m_type);

@@ -12,8 +12,10 @@ class EventPanel : public Component {
   void SwitchEventType(int32_t setListIndex, bool InstantiateIcon);
   void Toggle(bool isOn);
   void ShowPanel();
+  void SwitchEvent();  // shows it, with that tab
+  void SwitchRecord();
   FIELDS(EventInfoBtn)
-  METHODS(ShowPanel)
+  METHODS(ShowPanel, SwitchEvent, SwitchRecord)
 
  protected:
   void onStart() override;

@@ -47,6 +47,7 @@ int32_t Guest::valueOfCatch() const {
 
 std::vector<Vec2> Guest::Areas() const {
   std::vector<Vec2> all;
+  if (!isSpawned()) return all;  // its level has ended
   for (const Ref<Object>& area : identifier()->colliders->children()) all.push_back(vec2(area->worldPos()));
   return all;
 }

@@ -16,7 +16,8 @@ void GameEvents::onStart() {
 void GameEvents::take(const Network::EventSettingPacket& told) {
   const auto named = std::ranges::find(m_events, told.type(), &GameEvent::type);
   const Ref<GameEvent> event = named == m_events.end() ? Ref<GameEvent>() : *named;
-  if (event && told.isOpen() == (event == m_running)) return;  // as it is
+  if (event && told.isOpen() && event == m_running) return event->goesOn();
+  if (event && !told.isOpen() && event != m_running) return;
   if (m_running && (told.isOpen() || event == m_running)) std::exchange(m_running, {})->close();
   if (event && told.isOpen()) (m_running = event)->open();
 }

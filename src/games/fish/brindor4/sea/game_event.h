@@ -18,7 +18,8 @@ class GameEvent : public Component {
   virtual Network::EventType type() const = 0;
   virtual void open() = 0;  // also for who joins while it runs
   virtual void close() = 0;
-  virtual void blast(const Network::BlastResult&) {}                               // any seat's, while it is open
+  virtual void goesOn() {}                            // the server says once more that it is open
+  virtual void blast(const Network::BlastResult&) {}  // any seat's, while it is open
   virtual std::unique_ptr<FishBase> makeFish(const FishPlan&) { return nullptr; }  // of a kind that only it brings
 };
 

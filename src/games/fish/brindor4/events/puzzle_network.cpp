@@ -1,0 +1,50 @@
+#include "games/fish/brindor4/events/puzzle_network.h"
+
+REGISTER_COMPONENT(Brindor4::EggEvent::PuzzleNetwork)
+
+namespace Brindor4::EggEvent {
+
+using enum Brindor4::Network::C2S_PROTOCOL;
+using enum Brindor4::Network::S2C_PROTOCOL;
+
+void PuzzleNetwork::onCreate() {
+  m_Link->on<PuzzleInfoAck>(EVENT_PUZZLE_INFO_ACK, {this, &PuzzleNetwork::Recv_PuzzleInfo_Ack})
+      .refused({this, [this](int32_t) { data.IsWaitingPuzzleInfoAck = false; }});
+  m_Link->on<PuzzleFinishAck>(EVENT_PUZZLE_FINISH_ACK, {this, &PuzzleNetwork::Recv_Event_FINISH_Ack})
+      .refused({this, [this](int32_t) { giveUp(); }});
+  m_Link->reconnected.add({this, &PuzzleNetwork::giveUp});
+}
+
+void PuzzleNetwork::Send_PuzzleInfo_Req() {
+  if (!std::exchange(data.IsWaitingPuzzleInfoAck, true)) m_Link->send(EVENT_PUZZLE_INFO_REQ);
+}
+
+bool PuzzleNetwork::Send_PuzzleFinish_Req(EventItemType type) {
+  if (std::exchange(data.IsWaitingFinishAck, true)) return false;
+  m_Link->send(EVENT_PUZZLE_FINISH_REQ, uint32_t(type));
+  return true;
+}
+
+void PuzzleNetwork::Recv_PuzzleInfo_Ack(const PuzzleInfoAck& told) {
+  data.IsWaitingPuzzleInfoAck = false;
+  data.SetServerPuzzleInfo(told);
+  onPuzzles();
+}
+
+void PuzzleNetwork::Recv_Event_FINISH_Ack(const PuzzleFinishAck& answer) {
+  data.IsWaitingFinishAck = false;
+  data._recvEventFinish = answer;
+  data.bRecvFinishAck = answer.isConfirmed();
+  if (!answer.isConfirmed()) {
+    data.SetPuzzleInfo(answer.m_stPuzzleInfo, true);
+    data.ClearPuzzleGet(answer.m_stPuzzleInfo.type());
+  }
+  onFinished();
+}
+
+void PuzzleNetwork::giveUp() {
+  data.IsWaitingPuzzleInfoAck = false;
+  if (std::exchange(data.IsWaitingFinishAck, false)) onFinished();
+}
+
+}  // namespace Brindor4::EggEvent
