@@ -1,0 +1,74 @@
+#include <gtest/gtest.h>
+
+#include "app/top/top_view_model.h"
+#include "engine/scene/scene.h"
+#include "games/arcade/ravelock/board/bet_item.h"
+#include "games/arcade/ravelock/board/bet_panel_ctrl.h"
+#include "games/arcade/ravelock/board/ravel_client.h"
+#include "games/arcade/ravelock/sea/shark_ctrl.h"
+#include "games/test/game_visit.h"
+
+namespace {
+
+using namespace ravelock;
+
+struct RavelockTable : testing::Test {
+  GameVisit visit{{"ravelock"}};
+  Driver& d = visit.d;
+  backend::Control& server = visit.server;
+
+  RavelockTable() { visit.enter(gamePlayers().at(0)); }
+  BetPanelCtrl& panel() { return *scene::one<BetPanelCtrl>(); }
+  SharkCtrl& sharks() { return *scene::one<SharkCtrl>(); }
+  int64_t credit() { return digitsOf(d.read("TopBar/Credit/Number")); }
+  size_t alive() {
+    return size_t(std::ranges::count_if(sharks().FoodList, [](const auto& food) { return food->isAlive(); }));
+  }
+  bool takesBets() { return d.canTap("Items/Item 01"); }
+};
+
+TEST_F(RavelockTable, KeepsBetsWithinTheirLimitsAndRepeatsThemWhileHeld) {
+  d.run(1);
+  const int64_t before = credit();
+  scene::one<RavelClient>()->mThemeInfo.mVecMaxBet[0] = 250;
+  d.tap("Bar/Unit"), d.tap("Items/Item 01"), d.tap("Items/Item 01"), d.tap("Items/Item 01");
+  EXPECT_EQ(panel().CurrentBetAmount()[0], 250u);
+  EXPECT_EQ(credit(), before - 250);
+  EXPECT_TRUE(d.sees("Limit"));
+  EXPECT_FALSE(d.canTap("TopBar/HomeBtn"));
+  d.tap("Bar/Clear");
+  EXPECT_EQ(credit(), before);
+  d.press("Items/Item 12"), d.run(1.1), d.release(), d.run(0.1);
+  EXPECT_EQ(panel().CurrentBetAmount()[11], 400u) << "three times while it is held, and by the click itself";
+}
+
+TEST_F(RavelockTable, ASharkEatsAllAndBringsTheWinnerBack) {
+  d.run(1), d.tap("Items/Item 12"), d.picture("ravelock_bets.png");
+  server.deal("goldplus");
+  ASSERT_TRUE(d.until([&] { return d.sees("Rush/Glass"); }, 60));
+  d.picture("ravelock_rush.png");
+  ASSERT_TRUE(d.until([&] { return alive() < 5; }, 60));
+  d.picture("ravelock_hunt.png");
+  ASSERT_TRUE(d.until([&] { return alive() == 0; }, 60));
+  ASSERT_TRUE(d.until([&] { return d.sees("Results/Bonus"); }, 60));
+  EXPECT_EQ(alive(), 1u);
+  EXPECT_TRUE(sharks().FoodList[scene::one<RavelClient>()->mDrawing.mResultFish]->isAlive());
+  d.run(1), d.picture("ravelock_result.png");
+  ASSERT_TRUE(d.until([&] { return d.sees("You Win/Number"); }, 10));
+  d.run(1.5), d.picture("ravelock_win.png");
+  ASSERT_TRUE(d.until([&] { return takesBets(); }, 30));
+  d.run(1);
+  EXPECT_EQ(credit(), server.money());
+  d.tap("Bar/Rebet");
+  EXPECT_EQ(panel().CurrentTotalBetMoney(), 10);
+}
+
+TEST_F(RavelockTable, WithoutASharkTheWinnerIsNeverBitten) {
+  d.tap("Items/Item 09"), server.deal("lose");
+  ASSERT_TRUE(d.until([&] { return d.sees("Results/Main"); }, 80));
+  EXPECT_EQ(alive(), 1u);
+  EXPECT_FALSE(d.sees("Results/Food"));
+  EXPECT_GE(scene::one<RavelClient>()->mDrawing.mResultFish, 4u);
+}
+
+}  // namespace
