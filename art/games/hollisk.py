@@ -208,7 +208,7 @@ trot = band.varied(bpm=118, lead="flute", beat="folk", seed=2)
 album.sound("BetMusic", trot.fanfare, .17), album.sound("BetMusic_Loop", trot.song, 12, .8, stereo=True), album.sound("ResultMusic", band.varied(bpm=108, lead="pluck", seed=3).song, 8, .7, stereo=True)
 album.sound("RaceMusic", race, band, 1.6, stereo=True), album.sound("RainMusic", race, band.varied(scale="minor", seed=4), 1.8, stereo=True), album.sound("HorseSprint", gallop, band)
 album.sound("OpenGate", gate_bell, band), album.sound("Thunder", thunder, band)
-album.sounds({"StartBtn": "spin", "StartSound": "fanfare", "BetBtn": "pick", "RebetBtn": "collect", "FreeHorse": "wild", "Jackpot": "trigger", "InfoBtn": "button", "NormalBtn": "button", "ClearBtn": "bet_down",
+album.sounds({"StartBtn": "spin", "StartSound": "fanfare", "BetBtn": "pick", "RebetBtn": "collect", "Jackpot": "trigger", "InfoBtn": "button", "NormalBtn": "button", "ClearBtn": "bet_down",
               "EndMusic10": "win_small", "EndMusic100": "win_medium", "EndMusic1000": "win_large", "RollWinSlow": "count", "RollWinEnd": "count_end", "BigWin": "feature_end", "MegaWin": "win_big", "SuperWin": "win_mega"}, band)
 for i in range(5):
     album.sound(f"Bet{i + 1:02d}", tone, band, i + 4, .35, "marimba")

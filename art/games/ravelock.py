@@ -140,7 +140,7 @@ for number in range(13):
         album.add(f"{state}_{number}", item, number, state)
     if not 8 <= number <= 9:
         album.figure(f"icon_{number:02d}", PICTURES[number], 150)
-album.add("gate_close", gate, True), album.add("gate_try", gate, False), album.add("prize", frames.glow_frame, 112, 104, "#fff060", 1.4, border=(44,) * 4)
+album.add("gate_close", gate, True), album.add("gate_try", gate, False), album.add("prize", frames.glow_frame, 112, 104, "#fff060", .7, border=(44,) * 4)
 for name, colour in (("shark", "#f08020"), ("shell", "#1c78d8"), ("fish", "#28a050")):
     album.add("board_" + name, ring, colour, False), album.add("first_" + name, ring, colour, True), album.add("result_" + name, plaque, colour, density=1)
 album.add("bite", lambda: Picture(112, 104).flat(blurred(circle(56, 50, 38, "#e02838", opacity=".8"), 4)).render(outline=0, shadow=0))
@@ -188,7 +188,7 @@ album.file("Ravelock_PathForAll.xml", paths)
 band = Band("A", "blues", "marimba", 106)
 for i in range(3):
     album.sound(f"BGM_Bet_{i}", band.varied(seed=i).song, 8, stereo=True)
-album.sound("BGM_Play", band.varied(bpm=132, seed=5).song, 8, 1.4, stereo=True), album.sound("BGM_SharkPlay", band.varied(bpm=146, lead="horns", beat="war", seed=6).song, 8, 1.7, stereo=True)
+album.sound("BGM_Wait", band.varied(bpm=92, lead="flute", seed=4).song, 4, .6, stereo=True), album.sound("BGM_Play", band.varied(bpm=132, seed=5).song, 8, 1.4, stereo=True), album.sound("BGM_SharkPlay", band.varied(bpm=146, lead="horns", beat="war", seed=6).song, 8, 1.7, stereo=True)
 album.sound("BGM_WinNormal", band.varied(scale="major", seed=7).song, 4), album.sound("BGM_WinShark", band.varied(scale="major", lead="horns", bpm=126, seed=8).song, 4)
 album.sounds({"BetClick": "pick", "BetRangeClick": "bet_up", "ClearBtnClick": "button", "TimePre": "tick", "TimeUp": "hurry", "Ready": "round_start", "Go": "fanfare", "MoneyRolling": "step", "BigWin": "win_big", "CrazyWin": "win_mega", "Emit": "blast"}, band)
 album.sound("Swim", lambda b: effect(.7, (whoosh(.6, 200, 1800, .6), 0, .7)), band)

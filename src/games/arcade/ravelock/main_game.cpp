@@ -7,7 +7,6 @@
 #include "framework/game/client/game_link.h"
 #include "framework/game/info/info_pages.h"
 #include "framework/game/sound/game_sound_mgr.h"
-#include "games/arcade/ravelock/board/bet_item.h"
 #include "games/arcade/ravelock/board/bet_panel_ctrl.h"
 #include "games/arcade/ravelock/board/history_ctrl.h"
 #include "games/arcade/ravelock/board/ravel_client.h"
@@ -41,8 +40,11 @@ void MainGame::onStart() {
                                panel->item(bets.mCommonListBetID[i])
                                    .SetCommonInfo(bets.mCommonListBetAmount.at(i), bets.mCommonListBetPlayerNum.at(i));
                            }});
-  for (auto* added : {&link->moneyAdded, &link->liveMoneyAdded})
-    added->add({this, [this](int32_t, int32_t more) { TopBar->AddMoney(more); }});
+  link->moneyAdded.add({this, [this](int32_t, int32_t more) { TopBar->AddMoney(more); }});
+  link->liveMoneyAdded.add({this, [this](int32_t, int32_t more) {
+                              TopViewModel::Tell(text::format("LiveMoneyAdded : {0}", {more}),
+                                                 {this, [this, more] { TopBar->AddMoney(more); }});
+                            }});
   for (size_t food = 0; food < kFoods; ++food) {
     sharks->FoodList[food]->dgOnFoodDie.add({this, [this, food] {
                                                panel->SetBetItemDieOnIndex(food);
@@ -86,7 +88,7 @@ Routine MainGame::run() {
   panel->SetBtnState(BtnState::DISABLE);
   co_await until({this, [this] { return m_hasRoom; }});
   link->ready();
-  sounds->PlayBGM("BGM_Bet_2", 0.7f);
+  sounds->PlayBGM("BGM_Wait", 0.7f);
   wins->CloseResult(), wins->CloseYouWin();
   sharks->ClearAllShark();
   effects->StartBlackFadeOut(1);
@@ -208,16 +210,18 @@ Routine MainGame::showHunt() {
   if (hasShark) {
     panel->SetSharkGateFlash(itemOf(drawn.mResultShark), 1.5f);
     effects->StartSharkRushOutEffect(drawn.mResultShark, 2);
-    co_await seconds(0.2);
+    co_await seconds(1.9);
     sounds->PlayOnce("Eat", kVolume);
-    co_await seconds(2.2);
+    co_await seconds(0.5);
   }
   sharks->RunSharkResult(drawn.mResultFish, drawn.mResultShark);
   co_await until({this, [this] { return sharks->SharkPlayingFinish(); }});
-  sounds->PlayBGM(hasShark ? "BGM_WinShark" : "BGM_WinNormal", hasShark ? 0.55f : 0.6f);
   sharks->FoodList[drawn.mResultFish]->setSpeed(1);
   client->Send_FinishEatingReq();
-  co_await seconds(2);
+  if (hasShark) sounds->PlayBGM("BGM_WinShark", 0.55f);
+  co_await seconds(0.5);
+  if (!hasShark) sounds->PlayBGM("BGM_WinNormal", 0.6f);
+  co_await seconds(1.5);
 }
 
 void MainGame::onFoodItemEmit(size_t food) {
@@ -257,7 +261,6 @@ Routine MainGame::showResult() {
     TopBar->AddMoney(win);
     co_await seconds(1.5);
   }
-  panel->SetBtnState(BtnState::WAIT_NEXT);
   co_await until({this, [this] { return bRecvGameBeginBet; }});
   syncMoney();
   wins->CloseResult(), wins->CloseYouWin();

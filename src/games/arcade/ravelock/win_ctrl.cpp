@@ -8,6 +8,16 @@ REGISTER_COMPONENT(ravelock::WinCtrl)
 
 namespace ravelock {
 
+void WinBoard::onCreate() {
+  m_usual = {MainWinFish->object().pos(), MainWinName->object().pos(), MainWinOdds->object().pos()};
+}
+
+void WinBoard::arrange(const Places& places) {
+  MainWinFish->object().setPos(places.figure);
+  MainWinName->object().setPos(places.name);
+  MainWinOdds->object().setPos(places.odds);
+}
+
 void WinBoard::show(uint32_t betId, uint32_t odds) {
   const size_t place = betId < kFoods ? betId : betId - 2;
   MainWinBoard->picture = m_Board[betId >= BET_ID_SHARK_SILVER ? 2 : betId >= kFishes ? 1 : 0];
@@ -30,13 +40,16 @@ void WinBoard::onUpdate() {
 // A shark makes room for the food beside it, and in a plus round for the silver one.
 void WinCtrl::ShowResult(const GameDrawing& drawn) {
   constexpr Vec3 kBesideFood{-210, 0};
+  const WinBoard::Places kBesideSilver{{-50, 80}, {-60, 180}, {-150, 120}};
   if (drawn.mResultShark == RESULT_SHARK_NONE) {
     MainWinObj->object().setPos({});
-    return MainWinObj->show(drawn.mResultFish, 0);
+    MainWinObj->show(drawn.mResultFish, 0);
+    return MainWinObj->arrange(MainWinObj->usual());
   }
   MainWinObj->object().setPos(kBesideFood);
   MainWinObj->show(itemOf(drawn.mResultShark), drawn.oddsOfShark());
   ChildWinObj->show(drawn.mResultFish, 0);
+  MainWinObj->arrange(isPlus(drawn.mResultShark) ? kBesideSilver : MainWinObj->usual());
   if (isPlus(drawn.mResultShark)) BonusWinObj->show(BET_ID_SHARK_SILVER, drawn.mOddsSilverShark);
 }
 

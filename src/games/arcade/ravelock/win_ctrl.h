@@ -15,11 +15,20 @@ class WinBoard : public Component {
   Ref<Label> MainWinOdds;
   std::vector<Ref<Picture>> m_Board, m_Figure, m_Name;  // fish, shell, shark; by bet id without the groups
 
+  struct Places {
+    Vec3 figure, name, odds;
+  };
   void show(uint32_t betId, uint32_t odds);  // odds 0: none
+  void arrange(const Places&);
+  const Places& usual() const { return m_usual; }
   FIELDS(MainWinBoard, MainWinFish, MainWinName, MainWinOdds, sized(m_Board, 3), sized(m_Figure, 11), sized(m_Name, 11))
 
  protected:
+  void onCreate() override;
   void onUpdate() override;
+
+ private:
+  Places m_usual;
 };
 
 // The result of a round, and the player's own win.

@@ -10,7 +10,6 @@
 #include "framework/game/client/game_link.h"
 #include "framework/game/sound/game_sound_mgr.h"
 #include "framework/game/ui/number_animation.h"
-#include "games/arcade/ravelock/board/bet_item.h"
 #include "games/arcade/ravelock/board/ravel_client.h"
 
 REGISTER_COMPONENT(ravelock::BetPanelCtrl)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/engine.h"
+#include "games/arcade/ravelock/board/bet_item.h"
 #include "games/arcade/ravelock/rules/protocol.h"
 
 class GameLink;
@@ -10,7 +11,6 @@ class PX_TopBar;
 
 namespace ravelock {
 
-class BetItem;
 class RavelClient;
 
 // The thirteen tiles with the player's bets, and the bar below them.
