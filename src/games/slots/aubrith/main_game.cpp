@@ -35,6 +35,11 @@ void Aubrith_MainGame::onSpin() {
   SndMgr->Play("StartSpinVoice");
 }
 
+Routine Aubrith_MainGame::conclude() {
+  co_await FeverRound::conclude();
+  if (isAutoSpin() && play.m_iTotalWin < 1) co_await seconds(0.33);
+}
+
 Routine Aubrith_MainGame::celebrate() {
   const int32_t odds = winRate(play.m_iTotalWin);
   Results->showFlashing(play.m_vecReelMatrix, play.m_vecLineInfo);

@@ -24,6 +24,7 @@ class Aubrith_MainGame : public FeverRound {
   void onSpin() override;
   void onStopped() override { SndMgr->StopMusic(); }
   void onLine(int index, int32_t) override { SndMgr->Play({"LineSnd", index}); }
+  Routine conclude() override;
   Routine feverGame(bool isRecovered) override;
   Routine bonusGame(bool isRecovered) override;
   Routine celebrate() override;

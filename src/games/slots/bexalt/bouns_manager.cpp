@@ -39,10 +39,12 @@ Routine Bexalt_BounsManager::play() {
     if (m_GameManager->temple.m_iNextGameState != BX_GAME_STATE_SUN_TEMPLE) co_return;
     const int32_t level = m_GameManager->temple.m_iSunTempleLevel;
     if (level == m_level) continue;
+    if (level >= int32_t(m_bounsLvControl.size())) {  // the last floor has no gate
+      m_level = level;
+      break;
+    }
     sound("GATE");
     co_await floor().OpenGate();
-    m_level = level;
-    if (isPassed()) break;
     LoadBounsLevel(level, {});
     PlayBGM();
   }

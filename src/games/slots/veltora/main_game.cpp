@@ -179,7 +179,7 @@ Routine Veltora_MainGame::specialGames(bool isRecovered) {
 }
 
 Routine Veltora_MainGame::celebrate() {
-  if (shownWin < 1) co_return;
+  if (shownWin < 1) co_return co_await seconds(isAutoSpin() ? 0.33 : 0);
   const int32_t odds = winRate(shownWin);
   if (m_bListened && !m_bAllSame)
     ListenGame->showElements();
