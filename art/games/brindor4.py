@@ -172,3 +172,13 @@ for i, each in enumerate((Band("E", "isle", "strings", 150), Band("B", "dusk", "
     album.sound(f"bgm_{i + 8:02d}", each.song, 8, stereo=True)
 add_jackpots(album, band)
 add_eggs(album, band)
+
+# --- sounds that are alike stand there once; this stays at the end
+
+same, sounds = [], {name[:-4]: made for name, made in album.files.items() if name.endswith(".ogg")}
+for name, made in sounds.items():
+    first = next(other for other in sounds if sounds[other] == made)
+    if first != name:
+        same.append(f'  <m_vecSame name="{name}" as="{first}"/>\n')
+        del album.files[name + ".ogg"]
+album.file("same_sounds.xml", str, f'<fish.SameSounds>\n{"".join(same)}</fish.SameSounds>\n')

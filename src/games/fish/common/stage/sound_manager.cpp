@@ -10,6 +10,16 @@ namespace fish {
 
 using plexaslib::SoundManager;
 
+// A folder's same_sounds.xml: which of its files are to be heard for other names, too.
+struct SameSounds : DataAsset {
+  struct Same {
+    std::string name, as;
+    FIELDS(name, as)
+  };
+  std::vector<Same> m_vecSame;
+  FIELDS(m_vecSame)
+};
+
 void BD2Plus_SoundManager::onCreate() { _soundMgr = SoundManager::Instance(); }
 
 void BD2Plus_SoundManager::onDestroy() {
@@ -20,10 +30,19 @@ void BD2Plus_SoundManager::onDestroy() {
   for (const int32_t loop : std::exchange(m_loops, {})) SoundManager::Instance().StopSoundbyOrder(loop);
 }
 
+static std::string fileOf(const std::string& name, Bundle& sounds) {
+  constexpr std::string_view kList = "same_sounds";
+  if (!sounds.has<SameSounds>(kList)) return name;
+  const auto& all = sounds.get<SameSounds>(kList)->m_vecSame;
+  const auto same = std::ranges::find(all, name, &SameSounds::Same::name);
+  return same == all.end() ? name : same->as;
+}
+
 Ref<Sound> BD2Plus_SoundManager::named(const std::string& name) const {
   for (const std::string& folder : m_Folders)
     if (const Ref<Bundle> sounds = Bundle::folder(folder))
-      if (sounds->has<Sound>(name) || &folder == &m_Folders.back()) return sounds->get<Sound>(name);
+      if (const std::string file = fileOf(name, *sounds); sounds->has<Sound>(file) || &folder == &m_Folders.back())
+        return sounds->get<Sound>(file);
   return {};
 }
 
@@ -93,3 +112,5 @@ void SoundLoop::Stop() {
 }
 
 }  // namespace fish
+
+REGISTER_COMPONENT(fish::SameSounds)
