@@ -82,9 +82,10 @@ class Host : public fish::HostOf<Table> {
   Table* ownTable() const { return static_cast<Table*>(table()); }
 
   void cheat(int8_t code) {  // the keys of the testers' panel
-    static const std::map<int8_t, std::string> kWishes{{1, "level"},      {5, "grand"},      {6, "major"},
-                                                       {7, "minor"},      {8, "full grand"}, {9, "full major"},
-                                                       {10, "full minor"}};
+    static const std::map<int8_t, std::string> kWishes{{1, "level"},      {3, "god"},        {4, "tuktukwin"},
+                                                       {5, "grand"},      {6, "major"},      {7, "minor"},
+                                                       {8, "full grand"}, {9, "full major"}, {10, "full minor"}};
+    if (code == 2 && table()) return ownTable()->toggleEvent();
     const auto wish = kWishes.find(code);
     if (wish == kWishes.end() || !table()) return;
     m_seat.wish = wish->second;

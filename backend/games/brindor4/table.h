@@ -26,6 +26,7 @@ class Table : public fish::FishTable {
   int32_t send(const std::string& path, fish::Kind, double ahead, int keptFor = -1, std::optional<Risen> = {});
   TableEvent* event() const { return m_event.get(); }  // none most of the time
   Brindor4::Network::EventSettingPacket eventRecord() const;
+  void toggleEvent() { m_event ? close() : open(m_plan); }
 
  private:
   bool isFairGame(const fish::Fish& fish) const override {  // kings and events' fish fall to plain shots only

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/scene/scene.h"
+#include "games/fish/brindor4/net/network_manager.h"
 #include "games/fish/player/fish_player.h"
 #include "games/test/game_visit.h"
 
@@ -46,6 +47,8 @@ TEST(Brindor4Events, AreToldInTheLobbysWindow) {
   d.tap(window + "Close");
   d.run(0.5);
   visit.picture("event_tag");
+  scene::one<Network::NetworkManager>()->Send_Debug_Cheat_Key(2);  // it closes
+  EXPECT_TRUE(d.until([&] { return !d.sees(panel + "Tag"); }, 5));
 }
 
 }  // namespace

@@ -140,18 +140,21 @@ Routine DragonBoatPowerupAward::show(Game game) {
     co_await seconds(DEF_WAIT_TO_SHOW_WIN_TIME);
   }
   game->banner.SetValue(game->win());
+  co_await RollWithCoins(stage().sound, game->banner, OffsetOf(game->isLocal));
   stage().sound->PlayBGM(kPowerupEnd);
   co_await seconds(kBoatRests);
 }
 
 Routine DragonBoatPowerupAward::sink(Ref<Guest> boat) {
-  constexpr double kTrembles = 1;
+  constexpr double kTrembles = 1, kParcelComes = 0.8;
   co_await Tremble(boat, kTrembles, 10);
   if (!boat) co_return;
   for (const Vec2 area : boat->Areas()) stage().effects->CreateBossCoinEffect(area);
   stage().sound->PlaySFX(SoundData::SE_COIN_KING);
   stage().camera->Shake(Shake1);
   boat->Release();
+  co_await seconds(kParcelComes);
+  stage().sound->PlaySFX(SE_DRGNBOAT_ZONGZI_APPEAR);
 }
 
 Routine DragonBoatPowerupAward::strike(Game game, int32_t, bool isLast) {

@@ -97,9 +97,7 @@ void TukTukOddsBoard::ScaleOut() {
 // --- the god's greeting
 
 void UIQuaxelAward::SwitchAwardLv(int32_t level) {
-  if (size_t(level) >= m_Gods.size())
-    throw Error(text::format("GetLvAward Lv = {0}, _arrUIHnd.Length = {1} Out Of Range!!", {level, m_Gods.size()}));
-  m_Figure->picture = m_Gods[size_t(level)];
+  m_Figure->picture = m_Gods.at(size_t(std::clamp(level, 0, int32_t(m_Gods.size()) - 1)));
 }
 
 void UIQuaxelAward::Appear(int32_t odds) {

@@ -56,7 +56,7 @@ class TukTukOddsBoard : public Component {
 // The god's greeting: it pops up with the odds, flies to the seat, and opens there to show the win.
 class UIQuaxelAward : public Component {
  public:
-  void SwitchAwardLv(int32_t level);  // throws for one that it has no look for
+  void SwitchAwardLv(int32_t level);  // beyond its looks: the last one
   void Appear(int32_t odds);
   Tween MoveToSeat(Vec2 place);
   void ShowWin(int32_t win);

@@ -9,6 +9,7 @@ namespace Brindor4 {
 void Guest::OnSpawned() {
   EventFish::OnSpawned();
   m_Transform->setScale(Uniform(1));
+  m_gifts = 0;
   m_event->appears(*this);
 }
 
@@ -31,8 +32,18 @@ void Guest::Rise(int32_t odds, int32_t level, bool isNew) {
 
 void Guest::Catch() { m_event->pays(*this, m_BlastData); }
 
+void Guest::ShakeOutGifts(bool anew) {
+  constexpr float kTakes = 1.5f;
+  if (m_gifts++ == 0 || anew) stage().effects->Create("gifts", position(), stage().camera->Upright(), kTakes);
+  PlayClip("get");
+  after(kTakes, {this, [this] {
+                   if (--m_gifts == 0 && state() == State::MOVING) PlayClip("swim");
+                 }});
+}
+
 void Guest::ToGetting() {
   EventFish::ToGetting();
+  PlayClip("get");
   voice.Stop();
 }
 
@@ -66,6 +77,14 @@ Routine Tremble(Ref<Guest> fish, double duration, float width) {
   }
 }
 
+Routine RollWithCoins(Ref<BD2Plus_SoundManager> sound, Banner banner, float volume) {
+  constexpr double kBetweenCoins = 0.12;
+  while (banner.get() && banner.get()->isRolling()) {
+    sound->PlaySFX(EventSound::SE_XMAS_COIN, volume - 0.5f);
+    co_await seconds(kBetweenCoins);
+  }
+}
+
 // --- its event
 
 void FishEvent::onStart() {
@@ -90,12 +109,8 @@ bool FishEvent::greets() {
 }
 
 Routine FishEvent::rollUp(Banner banner, BlastData win) {
-  constexpr double kBetweenCoins = 0.12;
   banner.SetValue(win.Bet, win.Odds);
-  while (banner.get() && banner.get()->isRolling()) {
-    stage().sound->PlaySFX(EventSound::SE_XMAS_COIN, OffsetOf(win.IsLocal) - 0.5f);
-    co_await seconds(kBetweenCoins);
-  }
+  return RollWithCoins(stage().sound, banner, OffsetOf(win.IsLocal));
 }
 
 Routine FishEvent::flyCoins(Banner shown, BlastData win, Vec2 orElseFrom, int32_t most) {
@@ -115,6 +130,14 @@ void FishEvent::settle(const Banner& banner, const BlastData& win) const {
   else
     awards().Pay(win.Player, win.Win());
   if (win.IsLocal) awards().Settle(banner, kind(m_fish), win.Odds, win.Bet);
+}
+
+void FishEvent::ShowAward(int32_t odds, int32_t level) {
+  const std::vector<FishBase*> seen = m_Fishes->GetFishInScene(kind(m_fish));
+  if (seen.empty()) return;
+  Guest& fish = dynamic_cast<Guest&>(*seen.front());
+  m_told[fish.Info().SID] = level;
+  pays(fish, {.IsLocal = true, .Player = m_User->ID, .Odds = odds, .Bet = m_User->Bet(), .IsOrdinary = true});
 }
 
 }  // namespace Brindor4

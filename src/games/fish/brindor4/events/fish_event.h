@@ -24,7 +24,8 @@ class Guest : public EventFish {
   void Show(Ref<Picture> picture) const { sprite().image().picture = picture; }
   void Stand() { OnGet(); }  // it is caught for good, and waits until its event lets it go
   void Vanish(float duration) { FadeOut(duration); }
-  Vec2 middle() const;  // of its hit areas
+  void ShakeOutGifts(bool anew);  // else only once at a time
+  Vec2 middle() const;            // of its hit areas
   std::vector<Vec2> Areas() const;
 
   SoundLoop voice;
@@ -41,10 +42,12 @@ class Guest : public EventFish {
   friend class FishEvent;
   Ref<FishEvent> m_event;
   int32_t m_odds = 0, m_level = 0;
+  int m_gifts = 0;  // that are being shaken out
 };
 
 // Where it stands, for as long as it is there.
 Routine Tremble(Ref<Guest>, double duration, float width);
+Routine RollWithCoins(Ref<BD2Plus_SoundManager>, Banner, float volume);  // until its number stands
 
 // An event whose fish swims about while it is open.
 class FishEvent : public GameEvent {
@@ -52,10 +55,12 @@ class FishEvent : public GameEvent {
   explicit FishEvent(FishType fish) : m_fish(fish) {}
   Network::EventType type() const override { return Network::EventOf(m_fish); }
   void open() override;
+  void goesOn() override { m_Panel->Toggle(true); }
   void close() override { m_Panel->Toggle(false); }
   std::unique_ptr<FishBase> makeFish(const FishPlan&) override;
 
-  FIELDS(m_Panel, m_Fishes, m_Network)
+  void ShowAward(int32_t odds, int32_t level);  // for testers: of the first fish in sight
+  FIELDS(m_Panel, m_Fishes, m_Network, m_User)
 
  protected:
   friend class Guest;
@@ -88,6 +93,7 @@ class FishEvent : public GameEvent {
   int32_t m_greeted = -1;  // the level's scene
   Ref<EventPanel> m_Panel;
   Ref<Network::NetworkManager> m_Network;
+  Ref<BD2Plus_LocalUser> m_User;
   std::map<int32_t, int32_t> m_told;  // the first value of the last result that has named a fish
 };
 

@@ -14,7 +14,6 @@ using enum EventSound;
 using enum SoundData;
 
 constexpr float kFadesBefore = 1;  // the end of its way
-constexpr float kGift = 1.5f;
 
 // --- the Christmas fish
 
@@ -33,7 +32,7 @@ Routine XmasFishEvent::award(Ref<Guest> fish, BlastData win) {
   const Vec2 at = fish->position();
   const bool isBig = win.Odds >= DEF_BIG_ODDS;
   Banner shown;
-  stage().effects->Create("gifts", at, stage().camera->Upright(), kGift);
+  fish->ShakeOutGifts(false);
   if (win.Odds < DEF_MIDDLE_ODDS) {
     awards().SpawnTextAward(win, at, win.IsLocal ? UI::AwardPanel::TEXT_GOLDEN : UI::AwardPanel::TEXT_BLUE);
   } else {
@@ -214,7 +213,7 @@ Routine DragonBoatEvent::award(Ref<Guest> fish, BlastData win, bool dies) {
     play(SoundConfig::SE_ODDS_WIN_END_BIG, win);
     co_await seconds(DEF_SHOW_WIN_TIME);
   } else {
-    stage().effects->Create("gifts", at, stage().camera->Upright(), kGift);
+    fish->ShakeOutGifts(true);
     play(SE_DRGNBOAT_HIT, win);
     awards().SpawnTextAward(win, at, win.IsLocal ? UI::AwardPanel::TEXT_GOLDEN : UI::AwardPanel::TEXT_BLUE);
   }

@@ -15,11 +15,10 @@ void GameEvents::onStart() {
 
 void GameEvents::take(const Network::EventSettingPacket& told) {
   const auto named = std::ranges::find(m_events, told.type(), &GameEvent::type);
-  const Ref<GameEvent> event = named == m_events.end() ? Ref<GameEvent>() : *named;
-  if (event && told.isOpen() && event == m_running) return event->goesOn();
-  if (event && !told.isOpen() && event != m_running) return;
-  if (m_running && (told.isOpen() || event == m_running)) std::exchange(m_running, {})->close();
-  if (event && told.isOpen()) (m_running = event)->open();
+  const Ref<GameEvent> event = told.isOpen() && named != m_events.end() ? *named : Ref<GameEvent>();
+  if (event && event == m_running) return event->goesOn();
+  if (m_running) std::exchange(m_running, {})->close();
+  if (event) (m_running = event)->open();
 }
 
 std::unique_ptr<FishBase> GameEvents::makeFish(const FishPlan& plan) const {
