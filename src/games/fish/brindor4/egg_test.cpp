@@ -75,5 +75,27 @@ TEST_F(Brindor4Eggs, BringCoinsAndPiecesAndAFullPuzzleItsPrize) {
   d.tap("Egg Hunt/Collection/Page/Window/Close");
 }
 
+TEST(Brindor4EggHunt, HasTheLobbysPictureAndItsWinners) {
+  const std::vector<GamePlayer> players = gamePlayers();
+  const auto script = std::ranges::find(players, std::string("PX_Cadrowin"), &GamePlayer::name);
+  const std::string event = "Canvas/Event Panel/BRD4_Event/Page/Window/";
+  GameVisit visit({"brindor4"}, {"game_events"});
+  eng::Driver& d = visit.d;
+  visit.enter(*script);
+  ASSERT_TRUE(d.until([&] { return d.canTap(event + "Close"); }, 20));  // each table begins with the hunt
+  d.tap(event + "Close");
+  d.run(0.5);
+  d.tap("Egg Hunt/Bonus");
+  EXPECT_TRUE(d.until([&] { return d.sees(event + "Records/List/Rows/Row"); }, 5));
+  visit.picture("winners");
+  d.tap(event + "Close");
+  d.run(0.5);
+  scene::one<EggEventPanel>()->OpenPuzzle(2);
+  d.run(0.5);
+  EXPECT_EQ(scene::find("Egg Hunt/Collection/Page/Window/Puzzle Golden/Picture")->get<Image>()->picture->texture,
+            "gold_egg");
+  visit.picture("golden");
+}
+
 }  // namespace
 }  // namespace Brindor4::EggEvent

@@ -37,8 +37,11 @@ void PuzzleCollectionCtrl::OpenPanel(EventItemType type, Callback<void()> onFini
 }
 
 void PuzzleCollectionCtrl::Toggle(bool isOn) {
+  if (!isOn) {
+    _intNowPanel.reset();
+    for (const Ref<UIPuzzle>& puzzle : m_Puzzles) puzzle->Toggle(false);
+  }
   m_Window->setActive(isOn);
-  if (!isOn) _intNowPanel.reset();
 }
 
 void PuzzleCollectionCtrl::page(int32_t by) {
