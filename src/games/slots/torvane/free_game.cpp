@@ -71,7 +71,8 @@ Routine Torvane_FreeGame::lightUp() {
 
 Routine Torvane_FreeGame::choose() {
   constexpr float kDark = 0.7f;
-  constexpr double kTurn = 1.1;
+  constexpr float kSwellTime = 0.5f;
+  constexpr double kTurn = 1.1, kLookTime = 1.5;
   tween::fade(m_imgDark, kDark, kFadeTime);
   const Run growing = start(Results->longWild(Vines).ChangeBig());
   co_await Results->longWild(Athena).ChangeBig();
@@ -84,12 +85,13 @@ Routine Torvane_FreeGame::choose() {
     co_await eng::until({this, [this, until] { return m_cFreeSelect != NoLevel || Clock::now() >= until; }});
   }
   m_goChoose->setActive(false);
-  sounds().Play("GOD_BACK");
+  sounds().DelayPlay("GOD_BACK", kSwellTime);
   tween::fade(m_imgDark, 0, kFadeTime);
   showGround(m_cFreeSelect);
   const Run springing = start(Results->longWild(Vines).BackNormal());
   co_await Results->longWild(Athena).BackNormal();
   if (springing.running()) co_await springing;
+  co_await seconds(kLookTime);
 }
 
 void Torvane_FreeGame::showGround(Level shown) {

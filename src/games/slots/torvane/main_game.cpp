@@ -118,6 +118,8 @@ void Torvane_MainGame::Recv_ChargeFailed(const torvane::ChargeFailed& failed) {
 
 // --- before the spin
 
+void Torvane_MainGame::setUpBets() { SlotRound::setUpBets(); }  // one level higher where the wheel jackpot is played
+
 void Torvane_MainGame::setUp() {
   SndMgr->StopSound();  // what a lost connection has left playing
   Strike->reset();
@@ -189,6 +191,7 @@ Routine Torvane_MainGame::conclude() {
   } else {
     co_await showYouWin();
     _updUsrMoney();
+    if (!isAutoSpin() && hasJars && hasBanner) Results->ShowScatter(play.m_vecReelMatrix);  // which it has hidden
     if (!isAutoSpin() && !hasJars && play.m_iTotalWin > 0) Results->goOn(play.m_vecReelMatrix, play.m_vecLineInfo);
   }
   releaseBet();

@@ -33,6 +33,7 @@ class Torvane_MainGame : public UncountedRound {
   void requestSpin() override;
   std::string refusalText(int32_t code) const override;
 
+  void setUpBets() override;
   void setUp() override;
   Routine resume() override;
   void onRest() override;

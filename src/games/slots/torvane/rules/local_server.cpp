@@ -3,7 +3,7 @@
 using namespace torvane;
 using enum uncounted::Protocol::Command;
 
-constexpr int32_t kCheatFreeGame = 9;
+constexpr int32_t kCheatFreeGame = 9, kMainWin = 1000;
 
 static std::vector<Slot_ReelData> strips() {
   constexpr int kSymbols = SILVER + 1, kLength = 40;
@@ -29,15 +29,25 @@ Torvane_LocalServer::Torvane_LocalServer() {
 
 void Torvane_LocalServer::join() {
   reply(G2U_JOIN_LOBBY_COMPLETE, 0,
-        ThemeSettings{.m_iMaxBet = 500,
+        ThemeSettings{.m_iMaxBet = 450,
                       .m_iMinLineBet = 1,
-                      .m_iMaxLineBet = 25,
+                      .m_iMaxLineBet = 30,
                       .m_iMaxGate = 30'000,
                       .m_vecLineBetRange = {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 15, 20, 25},
-                      .m_pjpLevel = std::vector<pX_PJPLevel>(6)},
-        GameSettings{{3, 10, 100, 200, 400}, std::vector<slot::GameOdds>(10)},
-        RecoverData{.m_vecMainReelFace = {1, 2, 3, 4, 5, 6, 7, 2, 2, 0, 8, 1, 6, 9, 5}}, std::vector<int32_t>(6),
-        ReelInfo{strips(), strips(), strips()}, 0);
+                      .m_pjpLevel = std::vector<pX_PJPLevel>(6, {100, 50})},
+        GameSettings{{3, 10, 100, 200, 400},
+                     {{5000, 500, 100, 5},
+                      {1000, 150, 30, 3},
+                      {500, 100, 20, 2},
+                      {500, 100, 20, 2},
+                      {250, 50, 15, 0},
+                      {250, 50, 15, 0},
+                      {150, 25, 10, 0},
+                      {150, 25, 10, 0},
+                      {100, 20, 5, 0},
+                      {100, 20, 5, 0}}},
+        RecoverData{.m_vecMainReelFace = {1, 2, 3, 4, 5, 6, 7, 2, 2, 0, 8, 1, 6, 9, 5}},
+        std::vector<int32_t>{1'000'000, 100'000, 10'000, 1'000}, ReelInfo{strips(), strips(), strips()}, 0);
 }
 
 void Torvane_LocalServer::spin() {
@@ -45,9 +55,10 @@ void Torvane_LocalServer::spin() {
   m_iLeft = std::exchange(m_iCheatKey, 0) == kCheatFreeGame ? kFreeTimes : 0;
   reply(G2U_SPIN_ACK, 0,
         SpinAck{.m_iNextStatus = status(),
-                .m_iTotalWin = 200,
+                .m_iTotalWin = kMainWin,
+                .m_iScatterNum = 3,
                 .m_vecMainReelFace = face,
-                .m_vecStrikeReelFace = face,
+                .m_vecStrikeReelFace = {1, 2, 3, 4, 12, 6, 7, 2, 2, 0, 13, 1, 10, 10, 10},
                 .m_vecWinLine = {{0, 100, {1, 1, 1, 1, 0}}, {3, 100, {1, 1, 1, 1, 0}}}});
 }
 
@@ -65,7 +76,7 @@ void Torvane_LocalServer::freeSpin() {
                   .m_iFree1WildSpace = space,
                   .m_vecFree2StopWild = {1, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0},
                   .m_vecMainReelFace = face};
-  ack.m_iTotalWin = ack.m_iFreeTotalWin + 200;
+  ack.m_iTotalWin = ack.m_iFreeTotalWin + kMainWin;
   for (int32_t line = 0; line < 8; ++line) ack.m_vecWinLine.push_back({line, 100, {1, 1, 1, 1, 0}});
   --m_iLeft;
   reply(G2U_FREEGAME_SPIN_ACK, 0, ack);
