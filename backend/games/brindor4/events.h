@@ -17,7 +17,8 @@ class TableEvent {
   virtual std::vector<Brindor4::Network::DropItemResult> dropped(int32_t /*code*/) { return {}; }  // with that hit
   virtual std::optional<Frame> nextRequest(Seat&) { return {}; }  // what a plain player would ask of it now
 
-  // Of an event that brings a fish.
+  // Of an event that brings a fish. This may swim on when the event is over.
+  virtual bool brings(const fish::Fish&) const { return false; }
   virtual void sendFish(int /*keptFor*/) {}
   virtual std::optional<int32_t> oddsOf(const fish::Fish&) const { return {}; }  // none: the table's
   virtual void caughtItsOwn(fish::Fish&, int32_t /*odds*/, fish::BlastResultInfo&) {}

@@ -18,6 +18,7 @@ class FishEvent : public TableEvent {
     constexpr int kEach = 22;
     if (m_seconds++ % kEach == 0) swim("AI_41_Path_" + std::to_string(between(m_table.chance(), 1, 4)), 1, -1);
   }
+  bool brings(const Fish& fish) const override { return fish.info.Kind == kind(m_fish); }
   void sendFish(int keptFor) override {
     constexpr double kBefore = 1.3;
     swim("AI_DEALS_Path_1", -kBefore, keptFor);
@@ -64,7 +65,7 @@ class RisingEvent : public FishEvent {
     FishEvent::tick();
     std::vector<Network::SyncOddsFishData> risen;
     for (Fish* fish : m_table.school.onScreen())
-      if (const auto worth = m_odds.find(fish->sid()); fish->info.Kind == kind(m_fish) && worth != m_odds.end() &&
+      if (const auto worth = m_odds.find(fish->sid()); brings(*fish) && worth != m_odds.end() &&
                                                        worth->second < m_levels.back() + 50 &&
                                                        happens(m_table.chance(), kRises)) {
         worth->second += 5 * between(m_table.chance(), 1, 4);
@@ -74,7 +75,7 @@ class RisingEvent : public FishEvent {
   }
   std::optional<int32_t> oddsOf(const Fish& fish) const override {
     const auto worth = m_odds.find(fish.sid());
-    return fish.info.Kind == kind(m_fish) && worth != m_odds.end() ? std::optional(worth->second) : std::nullopt;
+    return worth != m_odds.end() ? std::optional(worth->second) : std::nullopt;
   }
   void caughtItsOwn(Fish& fish, int32_t odds, BlastResultInfo& result) override {
     result.m_RushTime = levelOf(odds);

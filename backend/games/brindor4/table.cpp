@@ -96,7 +96,8 @@ int32_t Table::serialOfBonus(const BlastResultInfo& result) const {
 }
 
 int32_t Table::drawOdds(const Fish& fish) {
-  const std::optional<int32_t> risen = m_event ? m_event->oddsOf(fish) : std::nullopt;
+  const TableEvent* bringer = bringerOf(fish);
+  const std::optional<int32_t> risen = bringer ? bringer->oddsOf(fish) : std::nullopt;
   return risen ? *risen : FishTable::drawOdds(fish);
 }
 
@@ -186,7 +187,7 @@ void Table::kill(Fish& fish, int32_t odds, BlastResultInfo& result) {
   const auto player = players().find(::fish::BulletHelper::Decode(result.m_BulletCode).player);
   FishTable::kill(fish, odds, result);
   if (m_event && player != players().end()) m_event->caught(m_gunners.at(player->first), fish, odds, result);
-  if (m_event && rankOf(fish) == ::fish::Rank::Event) m_event->caughtItsOwn(fish, odds, result);
+  if (TableEvent* bringer = bringerOf(fish)) bringer->caughtItsOwn(fish, odds, result);
   if (odds < kGreat || name == kNames.end() || player == players().end()) return;
   broadcast(uint8_t(Broadcast_Message), kOk,
             Network::Brocaster{.priority = 1000 - odds,
@@ -316,10 +317,22 @@ Network::EventSettingPacket Table::eventRecord() const {
                  : Network::EventSettingPacket{};
 }
 
+TableEvent* Table::bringerOf(const Fish& fish) const {
+  if (m_event && m_event->brings(fish)) return m_event.get();
+  const auto over = std::ranges::find_if(m_over, [&](const auto& each) { return each->brings(fish); });
+  return over == m_over.end() ? nullptr : over->get();
+}
+
+void Table::levelBegins() {
+  m_sent = 0;
+  m_over.clear();
+}
+
 void Table::open(size_t plan) {
   constexpr double kRuns = 480;
   m_turnsAt = now() + kRuns;
   if (m_event && plan == m_plan) return;
+  if (m_event) m_over.push_back(std::move(m_event));
   m_plan = plan;
   ++m_opened;
   m_event = eventPlans()[plan].open(*this);
@@ -330,7 +343,7 @@ void Table::close() {
   constexpr double kRests = 120;
   Network::EventSettingPacket over = eventRecord();
   over.m_cOpen = 0;
-  m_event.reset();
+  m_over.push_back(std::move(m_event));
   m_plan = (m_plan + 1) % eventPlans().size();
   m_turnsAt = now() + kRests;
   broadcast(uint8_t(EVENT_INFO_ACK), kOk, over);

@@ -45,7 +45,7 @@ class Table : public fish::FishTable {
   void tellSupply(const ::fish::SupplyFishInfo&) override {}
   void supply(fish::Kind, const fish::School::Way&, int keptFor) override;
   ::fish::HitData hitData(const fish::Fish&, fish::Vec2) const override { return {}; }
-  void levelBegins() override { m_sent = 0; }
+  void levelBegins() override;
   void woke() override;
   void entered(const Player&) override;
   void left(const Player&) override;
@@ -58,12 +58,14 @@ class Table : public fish::FishTable {
   void send(const ::fish::SupplySpecificFishInfo&, int keptFor = -1);
 
   void runEvents();
+  TableEvent* bringerOf(const fish::Fish&) const;
   void open(size_t plan);
   void close();
 
   int m_sent = 0;  // bosses, into this level
   std::unique_ptr<TableEvent> m_event;
-  size_t m_plan = 0;  // the event that runs, or comes next
+  std::vector<std::unique_ptr<TableEvent>> m_over;  // in this level
+  size_t m_plan = 0;                                // the event that runs, or comes next
   uint32_t m_opened = 0;
   double m_turnsAt = 0;  // it closes, or the next one opens
 };
