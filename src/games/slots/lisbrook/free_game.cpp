@@ -19,7 +19,10 @@ Routine Lisbrook_FreeGame::transit() {
   return BonusView->PlayTransition();
 }
 
-void Lisbrook_FreeGame::leaveShells() { start(BonusView->FadeOutBonus()); }
+void Lisbrook_FreeGame::leaveShells() {
+  sounds().StopSoundByName("SE_BONUS_TO_FREE");  // the free games' music has begun
+  start(BonusView->FadeOutBonus());
+}
 
 // --- more of them
 

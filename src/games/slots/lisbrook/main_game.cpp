@@ -26,9 +26,13 @@ void Lisbrook_MainGame::clearShow() {
 Routine Lisbrook_MainGame::showYouWin() {
   constexpr float kYouWinOdds = 10;
   if (rate() < kYouWinOdds) co_return;
-  SlotBar->MsgMgr->CloseMsg();
   co_await ShellRound::showYouWin();
   WinMgr->Clear();
+}
+
+Routine Lisbrook_MainGame::showBanner(int tier, int32_t win, bool stopsMusic) {
+  SlotBar->MsgMgr->CloseMsg();
+  if (win > 0) co_await ShellRound::showBanner(tier, win, stopsMusic);
 }
 
 Routine Lisbrook_MainGame::jackpotGame() {

@@ -12,6 +12,7 @@ class Lisbrook_MainGame : public ShellRound {
 
   Lisbrook_MainGame();
   void clearShow() override;
+  Routine showBanner(int tier, int32_t win, bool stopsMusic) override;  // none for a win of 0
 
   FIELDS_ON(ShellRound, SlotBar, JPTitle)
 

@@ -19,7 +19,10 @@ Routine Marquell_FreeGame::transit() {
   m_aniTransition->object().setActive(false);
 }
 
-void Marquell_FreeGame::leaveShells() { Pick->close(); }
+void Marquell_FreeGame::leaveShells() {
+  sounds().StopSoundByName("SE_BONUS_TO_FREE");  // the free games' music has begun
+  Pick->close();
+}
 
 Routine Marquell_FreeGame::announce(int32_t more) {
   constexpr float kStay = 1, kFade = 1;

@@ -2,10 +2,14 @@
 
 #include "games/slots/common/shells/free_game.h"
 #include "games/slots/marquell/rules/game.h"
+#include "games/slots/marquell/show_ctrl_flow.h"
 
 REGISTER_COMPONENT(Marquell_MainGame)
 
-Marquell_MainGame::Marquell_MainGame() : ShellRound(marquell::kGame) { rules.cleanScreenHasMusic = false; }
+Marquell_MainGame::Marquell_MainGame() : ShellRound(marquell::kGame) {
+  rules.cleanScreenHasMusic = false;
+  rules.quietChannels = {Marquell_ShowCtrlFlow::kSymbolChannel};
+}
 
 void Marquell_MainGame::setUp() {
   ShellRound::setUp();

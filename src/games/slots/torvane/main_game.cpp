@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/top/top_view_model.h"
+#include "games/slots/common/reels/sound_mgr.h"
 #include "games/slots/common/rules/bets.h"
 #include "games/slots/torvane/free_game.h"
 #include "games/slots/torvane/rules/local_server.h"
@@ -15,7 +16,9 @@ REGISTER_COMPONENT(Torvane_MainGame)
 
 constexpr float kHintDelay = 8, kReadTime = 2;
 
-Torvane_MainGame::Torvane_MainGame() : UncountedRound(torvane::kLines) {}
+Torvane_MainGame::Torvane_MainGame() : UncountedRound(torvane::kLines) {
+  rules.quietChannels = {Slot_SoundMgr::kWinChannel};  // a banner's music ends with it
+}
 
 // --- the protocol
 
