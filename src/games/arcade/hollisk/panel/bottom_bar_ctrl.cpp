@@ -226,6 +226,7 @@ void BottomBarCtrl::stop() {
   tween::killOn(this);
   tween::killOn(m_RaceResultMsg);
   cancelInvokes();
+  sounds->StopSound();  // a celebration goes on for longer than the player looks at it
   sounds->StopSoundByOrder(kRollChannel);
   closeResult();
 }
