@@ -193,7 +193,7 @@ class Host : public CountedHost {
     m_seat.reply(FREE_SPIN, PX31_FreeSpinAck{.m_prizeType = prizeOf(r.last),
                                              .m_freeReelFace = sent(flat(r.last.face)),
                                              .m_extraFreeTimes = uint8_t(r.last.freeSpins),
-                                             .m_totalWin = int32_t(r.freeWin),
+                                             .m_totalWin = int32_t(r.totalWin()),
                                              .m_lineInfo = linesOf(win),
                                              .m_remainderFreeCounts = r.freeSpins - r.freePlayed,
                                              .m_scattorWin = int32_t(win.scatterWin),
@@ -235,7 +235,7 @@ class Host : public CountedHost {
     const bool isFree = stage() == Stage::Free || stage() == Stage::FreeWon;
     const std::vector<uint8_t> face = sent(shown(r.main, mainMachine()));
     return {.m_mainReelFace = face,
-            .m_curTotalWin = int32_t(isFree ? r.freeWin : r.main.win.total),
+            .m_curTotalWin = int32_t(r.totalWin()),
             .m_curSelectLines = Ombrisk_Protocol::kPaidLines,
             .m_curLineBet = int32_t(r.lineBet),
             .m_recoverState = isFree ? Ombrisk_Protocol::RECOVER_FREE_GAME : Ombrisk_Protocol::RECOVER_MAIN_GAME,

@@ -223,7 +223,7 @@ Routine Ombrisk_MainGame::showReward() {
     co_await seconds(isAutoSpin() ? 1 : 1.5);
     co_await ShowWinReward(win, tier);
   }
-  m_CanMessageHnd->ResultWin(win);
+  if (tier < 0) m_CanMessageHnd->ResultWin(win);
   Bars->bottom().SetWinMoneyNow(win);
   _updUsrMoney();
   if (!isAutoSpin()) m_ShowResultMgr->LoopShowLIne({play.m_vecReelMatrix, play.m_vecLineInfo, win, times()}, tier < 0);

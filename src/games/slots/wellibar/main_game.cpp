@@ -1,5 +1,7 @@
 #include "games/slots/wellibar/main_game.h"
 
+#include <numeric>
+
 #include "games/slots/wellibar/feature.h"
 #include "games/slots/wellibar/free_game.h"
 #include "games/slots/wellibar/rules/local_server.h"
@@ -101,17 +103,15 @@ void WL_MainGame::stopReels(bool atOnce) {
 }
 
 Routine WL_MainGame::showSpin(int32_t sum) {
-  const auto wins = [](const std::vector<int32_t>& list) {
-    return std::ranges::any_of(list, [](int32_t win) { return win > 0; });
-  };
-  const bool hasFeature = m_hasExtraTimes || wins(m_vecFeatureWin) || (m_bInFreeGame && wins(m_vecFeatureWinByCar));
+  int32_t ofFeature = std::reduce(m_vecFeatureWin.begin(), m_vecFeatureWin.end());
+  if (m_bInFreeGame) ofFeature = std::reduce(m_vecFeatureWinByCar.begin(), m_vecFeatureWinByCar.end(), ofFeature);
+  const bool hasFeature = m_hasExtraTimes || ofFeature > 0;
   const slot::Face face = play.m_vecReelMatrix;
   m_ShowResult->Clear();
   if (m_uiMainWin > 0) {
     SndMgr->Play({"bingo_line", slot::tierOf(float(times(m_uiMainWin)), {0, 5, 10, 20})});
     m_ShowResult->showAllWins(face, play.m_vecLineInfo);
-    const int32_t ofFeature = hasFeature ? play.m_iTotalWin - m_uiMainWin : 0;
-    rollWin(m_bInFreeGame ? sum : sum - ofFeature, isAutoSpin() ? 0.25 : 1);
+    rollWin(sum - ofFeature, isAutoSpin() ? 0.25 : 1);
     co_await seconds(isAutoSpin() ? 1.25 : 2);
     m_ShowResult->Clear();
   }

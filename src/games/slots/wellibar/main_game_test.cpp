@@ -48,12 +48,17 @@ TEST_F(Wellibar, ATruckAddsASpinAndADrop) {
   ASSERT_TRUE(d.until([this] { return d.canTap("SlotBar/StartBtn"); }, 30));
   d.tap("SlotBar/StartBtn");
   WL_FreeSpinAck ack{.m_uiTotalWin = 40, .m_vecMainReelFace = faceWith(WaterCar, 4), .m_ubHitFeatureGame = 1};
-  ack.m_FreeGameInfo = {
-      .m_vectCharacterCollect = 1, .m_iFreeExtraTimes = 1, .m_iFreeCurTimes = 1, .m_iFreeTotalTimes = 2};
+  ack.m_FreeGameInfo = {.m_iFreeWin = 10,
+                        .m_vecFeatureWinByCar = {30},
+                        .m_vectCharacterCollect = 1,
+                        .m_iFreeExtraTimes = 1,
+                        .m_iFreeCurTimes = 1,
+                        .m_iFreeTotalTimes = 2};
   answer(kCommands.freeSpin, ack);
   answer(kCommands.freeSpin + 1, 1);
   ASSERT_TRUE(d.until([this] { return d.sees("Guest 1/Wet"); }, 30));
   EXPECT_FALSE(d.sees("Guest 2/Wet"));
+  EXPECT_EQ(d.read("SlotBar/Win/Label"), "10") << "the water has won nothing yet";
   EXPECT_EQ(d.read("Free Counter/Total"), "2");
   ack = {.m_uiTotalWin = 40, .m_vecMainReelFace = faceWith(Boy, 0)};
   ack.m_FreeGameInfo = {.m_vectCharacterCollect = 1, .m_iFreeCurTimes = 2, .m_iFreeTotalTimes = 2};
