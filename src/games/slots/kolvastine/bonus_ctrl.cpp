@@ -18,10 +18,12 @@ using kolvastine::kStages;
 constexpr float kLeafTime = 0.5f, kDarkTime = 0.2f;
 
 void Kolvast_BonusCtrl::onStart() {
-  for (size_t i = 0; i < m_vecMapHnd.size(); ++i)
+  for (size_t i = 0; i < m_vecMapHnd.size(); ++i) {
     m_vecMapHnd[i]->m_button->click.add({this, [this, i] {
                                            if (std::exchange(m_canPick, false)) m_iSelectLocation = int(i);
                                          }});
+    m_vecMapHnd[i]->shines.add({this, &Kolvast_BonusCtrl::flyShine});
+  }
   reset();
 }
 
@@ -133,15 +135,11 @@ Routine Kolvast_BonusCtrl::reveal() {
   const Ref<Kolvast_BonusMapHnd> stop = m_vecMapHnd[size_t(m_iSelectLocation)];
   const bool isAnimal = photo < BONUS_SYMBOL_NEXTSTAGE;
   std::string odds;
-  if (isAnimal) odds = m_photoOddsHnd->m_lPhotoOdds[size_t(photo)]->text;
+  if (const std::vector<int32_t>& pays = Round->m_gameSetting.m_vecBonusSymbolOdds; isAnimal)
+    odds = "x   " + text::number(size_t(photo) < pays.size() ? pays[size_t(photo)] : 0);
   if (photo == BONUS_SYMBOL_NEXTSTAGE) odds = m_stgAllHnd->oddsOf(m_iCurBonusLevel);
   co_await stop->ClickedMap(photo, odds, m_iCurBonusLevel == kStages - 1);
-  if (isAnimal) {
-    flyShine(*m_photoOddsHnd->m_vecPhoto.at(size_t(photo)));
-    co_await m_photoOddsHnd->photoOddsFontAni(photo);
-  } else if (photo == BONUS_SYMBOL_NEXTSTAGE) {
-    flyShine(m_stgAllHnd->slotOf(m_iCurBonusLevel));
-  }
+  if (isAnimal) co_await m_photoOddsHnd->photoOddsFontAni(photo);
 }
 
 bool Kolvast_BonusCtrl::_chkMapCanClick() const {
@@ -223,7 +221,10 @@ void Kolvast_BonusCtrl::dim(float alpha, float secs) {
     m_tweenBK->color.a = alpha;
 }
 
-void Kolvast_BonusCtrl::flyShine(const Object& to) {
+void Kolvast_BonusCtrl::flyShine() {
+  const Object& to = m_photo.m_iBonusItem == BONUS_SYMBOL_NEXTSTAGE
+                         ? m_stgAllHnd->slotOf(m_iCurBonusLevel)
+                         : *m_photoOddsHnd->m_vecPhoto.at(size_t(m_photo.m_iBonusItem));
   m_goShine->setPos(m_goShine->parent()->toLocal(m_vecMapHnd[size_t(m_iSelectLocation)]->object().worldPos()));
   m_goShine->setActive(true);
   tween::moveWorld(m_goShine, to.worldPos(), 0.45f).ease(Ease::InQuad).onDone({this, [this] {

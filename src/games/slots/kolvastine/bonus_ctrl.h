@@ -54,7 +54,7 @@ class Kolvast_BonusCtrl : public Component {
   void setStageFullMap(const std::vector<pX17_BonusItem>& opened);
   void moveLeaves(bool isClosed, float secs);
   void dim(float alpha, float secs);
-  void flyShine(const Object& to);
+  void flyShine();  // from the stop that opens to its panel
   bool _chkMapCanClick() const;
   void playMusic(int32_t stage);
 

@@ -56,8 +56,11 @@ Routine Kolvast_BonusMapHnd::ClickedMap(int32_t photo, const std::string& odds, 
     m_goCarNextStage->setActive(!isLastStage);
     m_goCarOddsLabel->text = told;
     m_goCarSymbol->setActive(true);
-    co_await play("Car");
-    co_await seconds(0.5);
+    constexpr double kUntilItShines = 0.7, kPause = 0.5;
+    m_motion->play("Car");
+    co_await seconds(kUntilItShines);
+    shines();
+    co_await seconds(m_motion->lengthOf("Car") - kUntilItShines + kPause);
   } else {
     if (photo == BONUS_SYMBOL_SPACE) SndMgr->Play("SYMBOL_CAMERA");
     m_goAnimalSymbol->picture = m_vecSymbol.at(size_t(photo));
@@ -71,5 +74,6 @@ Routine Kolvast_BonusMapHnd::ClickedMap(int32_t photo, const std::string& odds, 
   m_goOddsLabel->text = told;
   m_goOddsLabel->object().setActive(true);
   m_motion->play("Odds");
+  shines();
   co_await seconds(0.5);
 }

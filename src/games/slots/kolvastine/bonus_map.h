@@ -20,6 +20,7 @@ class Kolvast_BonusMapHnd : public Component {
   std::vector<Ref<Picture>> m_vecSymbol;  // by photo
 
   bool m_bthisMapIsOver = false;  // it has been opened
+  Event<> shines;                 // while it opens: a light leaves for the panel that shows the find
 
   void Init();  // nothing stands here
   void plant(int map);

@@ -13,7 +13,7 @@ constexpr Color kRestingOdds{1, 1, 1}, kFoundOdds{1, 0.6f, 0.1f};
 void Kolvast_BonusPhotoOddsHnd::setPhotoOddsInit(const std::vector<int32_t>& odds) {
   stopAll();
   for (size_t i = 0; i < m_lPhotoOdds.size() && i < odds.size(); ++i) {
-    m_lPhotoOdds[i]->text = "x" + text::number(odds[i]);
+    m_lPhotoOdds[i]->text = "x  " + text::number(odds[i]);
     m_lPhotoOdds[i]->color = kRestingOdds;
     m_vecGoPhotoFrame.at(i)->setActive(false);
     m_vecPhotoShine.at(i)->setActive(false);

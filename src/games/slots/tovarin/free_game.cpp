@@ -26,10 +26,9 @@ void Tovarin_FreeGame::reset() {
   Reels->isFree = false;
 }
 
-void Tovarin_FreeGame::take(std::vector<pX21_FreeWinData> steps, int32_t remaining) {
+void Tovarin_FreeGame::take(std::vector<pX21_FreeWinData> steps) {
   if (steps.empty()) throw Error("a free spin has no face");
   m_vecFreeWinData = std::move(steps);
-  m_RemainingFreeTimes = remaining;
 }
 
 Routine Tovarin_FreeGame::play(bool isRecovered, int32_t wonBefore) {
@@ -45,12 +44,12 @@ Routine Tovarin_FreeGame::play(bool isRecovered, int32_t wonBefore) {
   }
   Look->show(true);
   Reels->isFree = true;
-  Counter->ShowFreeTimes(kTimes, kTimes - m_RemainingFreeTimes);
+  m_iCountFreeTimes = kTimes - m_RemainingFreeTimes;
+  Counter->ShowFreeTimes(kTimes, m_iCountFreeTimes);
   co_await bars->clicked(SlotBars::WAIT_TO_START, &SlotBars::startClicked);
   bars->SetBtnState(SlotBars::SPIN_UNENABLE);
-  m_FreeGamePanelAni->setActive(false);
 
-  do co_await spin();
+  do co_await spin(isRecovered);
   while (Round->play.m_iState == GAME_STU_FREEGAME);
   co_await backToMain();
 }
@@ -74,11 +73,19 @@ Routine Tovarin_FreeGame::delayedMusic() {
   SndMgr->PlayBGM("BGM_FREE");
 }
 
-Routine Tovarin_FreeGame::spin() {
-  m_freeGameUI->ResetAllMedal();
+// The scatters that have won are seen once more before the reels turn.
+Routine Tovarin_FreeGame::closeAnnouncement(bool isRecovered) {
+  co_await seconds(0.5);
+  m_FreeGamePanelAni->setActive(false);
+  if (!isRecovered) co_await seconds(1.5);
+}
+
+Routine Tovarin_FreeGame::spin(bool isRecovered) {
   Round->request(U2G_FREEGAME_SPIN_REQ);
   co_await Round->answer();
-  Counter->UpdateFreeTimes(kTimes - m_RemainingFreeTimes + 1, kTimes);
+  if (m_FreeGamePanelAni->active()) co_await closeAnnouncement(isRecovered);
+  m_freeGameUI->ResetAllMedal();
+  Counter->UpdateFreeTimes(++m_iCountFreeTimes, kTimes);
   const slot::Face first = Round->checked(m_vecFreeWinData.front().m_vecMainReelFace);
   Reels->Clear();
   Reels->Spin();
@@ -103,7 +110,7 @@ Routine Tovarin_FreeGame::showStep(size_t step) {
     m_freeGameUI->ShowMedal();
     if (crown(face, gone)) {
       SndMgr->Play("SHIFT_2_WILD");
-      co_await seconds(0.5);
+      co_await seconds(0.1);
     }
     SndMgr->Play("SYMBOLWIN");
     Results->ShowSymbolDisappearEff(gone);
@@ -111,6 +118,8 @@ Routine Tovarin_FreeGame::showStep(size_t step) {
   co_await seconds(0.5);
   if (step + 1 < m_vecFreeWinData.size())
     co_await Reels->fall(Round->checked(m_vecFreeWinData[step + 1].m_vecMainReelFace), gone);
+  else
+    for (const int entry : gone) Reels->SetSymbolVisible(entry, true);
 }
 
 bool Tovarin_FreeGame::crown(const slot::Face& face, const std::set<int>& but) {

@@ -29,7 +29,7 @@ class Tovarin_FreeGame : public Component {
   Ref<Object> m_FreeGamePanelAni;  // the announcement
 
   void takeTimes(int32_t remaining) { m_RemainingFreeTimes = remaining; }
-  void take(std::vector<pX21_FreeWinData> steps, int32_t remaining);
+  void take(std::vector<pX21_FreeWinData> steps);
   Routine play(bool isRecovered, int32_t wonBefore);
   int32_t won() const { return m_iFreeGameLineAddWinValue; }
   void reset();
@@ -41,12 +41,15 @@ class Tovarin_FreeGame : public Component {
 
  private:
   Routine announce();
-  Routine spin();
+  Routine closeAnnouncement(bool isRecovered);
+  Routine spin(bool isRecovered);
   Routine showStep(size_t step);
   bool crown(const slot::Face&, const std::set<int>& but);  // friends whom the medals make wild
   Routine backToMain();
   Routine delayedMusic();
 
   std::vector<pX21_FreeWinData> m_vecFreeWinData;
-  int32_t m_RemainingFreeTimes = 0, m_iFreeGameLineAddWinValue = 0;
+  int32_t m_RemainingFreeTimes = 0;  // when it begins, or goes on
+  int32_t m_iCountFreeTimes = 0;     // begun so far
+  int32_t m_iFreeGameLineAddWinValue = 0;
 };

@@ -70,7 +70,7 @@ void Tovarin_MainGame::Recv_SpinAck(const pX21_SpinAck& ack) {
 
 void Tovarin_MainGame::Recv_FreeGameSpinAck(const pX21_FreeSpinAck& ack) {
   for (const pX21_FreeWinData& step : ack.m_vecFreeWinData) checked(step.m_vecMainReelFace);
-  OwnFreeGame->take(ack.m_vecFreeWinData, ack.m_RemainingFreeTimes);
+  OwnFreeGame->take(ack.m_vecFreeWinData);
   takeNext(ack.m_iNextStatus);
 }
 
