@@ -75,6 +75,23 @@ TEST_F(Brindor4Eggs, BringCoinsAndPiecesAndAFullPuzzleItsPrize) {
   d.tap("Egg Hunt/Collection/Page/Window/Close");
 }
 
+TEST_F(Brindor4Eggs, PayAPrizeThatWasClaimedWhenTheEventCloses) {
+  constexpr int8_t kSwitchEvent = 2;
+  const auto isLocked = [] { return scene::one<fish::BD2Plus_FortSystem>()->GetLocalFort().LockStatus() != 0; };
+  eachHalfSecond = [&] {
+    if (!isLocked()) return;
+    eachHalfSecond = {};
+    scene::one<Network::NetworkManager>()->Send_Debug_Cheat_Key(kSwitchEvent);
+  };
+  const int64_t before = server.money();
+  play("puzzle");
+  EXPECT_FALSE(eachHalfSecond);
+  EXPECT_FALSE(d.sees("Egg Hunt/Puzzles"));
+  EXPECT_FALSE(isLocked());
+  EXPECT_GT(server.money(), before + 300);
+  expectCredit();
+}
+
 TEST(Brindor4EggHunt, HasTheLobbysPictureAndItsWinners) {
   const std::vector<GamePlayer> players = gamePlayers();
   const auto script = std::ranges::find(players, std::string("PX_Cadrowin"), &GamePlayer::name);

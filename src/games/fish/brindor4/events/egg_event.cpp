@@ -21,6 +21,7 @@ void EggEventGameStage::open() {
 }
 
 void EggEventGameStage::goesOn() {
+  showDueReward();
   _eggPanel->Toggle(true);
   _eggState = EggState::PuzzleInfo;
 }
@@ -39,14 +40,14 @@ void EggEventGameStage::finishAnswered() {
   EventData& data = m_Puzzles->data;
   if (!data.bRecvFinishAck) {
     _eggPanel->UnlockSeat();
-    _bRecvPuzzleInfoAck = true;
   } else if (!data.IsEventOpen) {
     data.bRecvFinishAck = false;
     _OnRecvPuzzleFinish();
   }
 }
 
-void EggEventGameStage::levelEnds() {
+// A reward that waits for its last piece to land waits no longer.
+void EggEventGameStage::showDueReward() {
   if (_eggState == EggState::WaitToShowWin) _OnRecvPuzzleFinish();
 }
 
@@ -58,7 +59,7 @@ void EggEventGameStage::levelBegins() {
 void EggEventGameStage::onUpdate() {
   constexpr float kLastPieceFlies = 5;
   const bool isPlaying = m_Flow->CurrentStateID() == fish::ENUM_GAME_STATE::GAMEPLAY;
-  if (std::exchange(m_isPlaying, isPlaying) != isPlaying) isPlaying ? levelBegins() : levelEnds();
+  if (std::exchange(m_isPlaying, isPlaying) != isPlaying) isPlaying ? levelBegins() : showDueReward();
   if (!isPlaying) return;
   const EggState state = _eggState.step();
   if (_eggState.isFirstFrame()) time = 0;
@@ -74,11 +75,11 @@ void EggEventGameStage::onUpdate() {
     case EggState::CheckFinish:
       return showNews();
     case EggState::WaitToShowWin:
-      if (time > kLastPieceFlies || _eggPanel->icon().GetPuzzleCount(finished.type()) == int32_t(kPieces))
-        _eggState = EggState::ShowAward;
+      if (time < kLastPieceFlies && _eggPanel->icon().GetPuzzleCount(finished.type()) < int32_t(kPieces)) return;
+      _OnRecvPuzzleFinish();
+      _eggState = EggState::ShowAward;
       return;
     case EggState::ShowAward:
-      if (_eggState.isFirstFrame()) _OnRecvPuzzleFinish();
       if (!_eggPanel->isShowWin()) _eggState = EggState::CheckFinish;
   }
 }

@@ -28,7 +28,7 @@ class EggEventGameStage : public GameEvent {
   void onUpdate() override;
 
  private:
-  void levelEnds();
+  void showDueReward();
   void levelBegins();
   void showNews();
   void _OnRecvPuzzleInfo();

@@ -38,6 +38,7 @@ void PuzzleNetwork::Recv_Event_FINISH_Ack(const PuzzleFinishAck& answer) {
   if (!answer.isConfirmed()) {
     data.SetPuzzleInfo(answer.m_stPuzzleInfo, true);
     data.ClearPuzzleGet(answer.m_stPuzzleInfo.type());
+    onPuzzles();
   }
   onFinished();
 }
