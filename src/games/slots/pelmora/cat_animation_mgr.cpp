@@ -29,10 +29,9 @@ Routine Pelmora_CatAnimationMgr::play(Ref<Skeleton> cat, double untilBombs, std:
                                       Hit hit) {
   constexpr double kBetween = 0.08, kFlight = 0.4;
   cat->object().setActive(true);
-  const float coming = cat->play(0, "Come", false).length;
-  co_await seconds(coming);
+  co_await seconds(cat->play(0, "Come", false).length);
   cat->play(0, "Throw", true);
-  co_await seconds(untilBombs - coming);
+  co_await seconds(untilBombs);
   for (const int entry : pelmora::bombOrder()) {
     co_await seconds(kBetween);
     if (std::ranges::count(entries, entry)) start(fly(entry, sound, hit));

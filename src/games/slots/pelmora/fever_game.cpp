@@ -21,9 +21,9 @@ void Pelmora_FeverGame::init() {
 void Pelmora_FeverGame::showRound() { m_txtRound->text = text::number(FeverRound); }
 
 Routine Pelmora_FeverGame::play(bool isRecovered, int32_t wonBefore) {
-  constexpr float kFade = 0.5f;
+  constexpr float kFade = 0.5f, kMusicVolume = 0.3f;
   NowWin = wonBefore;
-  Round->SndMgr->PlayBGM("BGM_FREE");
+  Round->SndMgr->PlayBGM("BGM_FREE", kMusicVolume);
   if (!isRecovered) {
     Look->fade(1, kFade);
     co_await seconds(kFade);
@@ -41,6 +41,7 @@ Routine Pelmora_FeverGame::play(bool isRecovered, int32_t wonBefore) {
     co_await spin();
   }
 
+  start(PelmoraJumpAniMgr->PlayFeverAnimation(FeverRound + 1, m_iRabbitRow));  // they hop on as it gets dark
   Look->fade(1, kFade);
   co_await seconds(kFade);
   Round->clearShow();

@@ -143,8 +143,9 @@ void Pelmora_MainGame::stopReels(bool atOnce) {
 
 Routine Pelmora_MainGame::conclude() {
   const bool isFever = play.m_iState == GAME_STU_FEVERGAME;
+  SndMgr->FadeToMusic("BGM_MAIN", 2, 0);
   if (isFever) SndMgr->Play("LISTENBOOM");
-  co_await ShowResult->showLineResult(play.m_vecReelMatrix, play.m_vecLineInfo, 0, rate());
+  co_await ShowResult->showLineResult(play.m_vecReelMatrix, play.m_vecLineInfo, 0, rate(), isFever);
   if (isFever) co_await ShowResult->showFeverSymbolResult(play.m_vecReelMatrix);
   if (!isFever && m_ack.LastMainSymbolFace != m_ack.AllSameSymbolFace) co_await fireCat();
   Bars->bottom().SetWinMoneyNow(play.m_iTotalWin);
@@ -160,7 +161,7 @@ Routine Pelmora_MainGame::conclude() {
 // All fifteen alike are paid at once; else the lines are, once more.
 Routine Pelmora_MainGame::fireCat() {
   const slot::Face same = slot::ChangeReelMatrix(m_ack.AllSameSymbolFace);
-  if (play.m_iTotalWin > 0) co_await seconds(2.5);
+  co_await seconds(2.5);
   co_await HoldFrameAniMgr->ShowWord(same, m_ack.FireCatSymbol, m_ack.AllSameWin > 0);
   play.m_vecReelMatrix = same;
   if (m_ack.AllSameWin > 0) co_return;
@@ -170,7 +171,7 @@ Routine Pelmora_MainGame::fireCat() {
 }
 
 Routine Pelmora_MainGame::celebrate(int32_t win, bool isOfFever) {
-  constexpr double kBeforeBanner = 1.5, kBeforeAllSame = 1.05, kWinOfAuto = 1.1, kNothingOfAuto = 0.5;
+  constexpr double kBeforeBanner = 1.5, kBeforeAllSame = 1.05, kWinOfAuto = 1.1, kNothingOfAuto = 0.2;
   const int tier = std::max(WinMgr->tierOf(slot::winRate(win, play.m_iTotalBet)), isOfFever ? 0 : -1);
   if (tier >= 0) {
     if (!isOfFever) co_await seconds(tier == 2 && m_ack.AllSameWin > 0 ? kBeforeAllSame : kBeforeBanner);

@@ -11,8 +11,8 @@ class Pelmora_ShowResult : public Slot_LineWinShow {
   using Lines = std::vector<Slot_LineInfo>;
   Ref<SlotBars> Bars;
 
-  // before: what the bar shows already
-  Routine showLineResult(slot::Face, Lines, int32_t before, float rate);
+  // before: what the bar shows already; isFever: the spin has won the fever, too
+  Routine showLineResult(slot::Face, Lines, int32_t before, float rate, bool isFever = false);
   Routine FevershowLineResult(slot::Face, Lines, int32_t before);
   Routine showFeverSymbolResult(slot::Face);  // they cheer, and the garden is announced
 
