@@ -172,7 +172,7 @@ void Yeskar_MainGame::offerStop() {
 }
 
 Routine Yeskar_MainGame::conclude() {
-  constexpr double kBeforeFreeGame = 1.5, kBeforeJackpot = 0.5;
+  constexpr double kBeforeFreeGame = 1.5, kBeforeJackpot = 0.5, kLinesBeforeFreeGame = 1;
   if (play.m_iState != GAME_STU_MAINGAME)
     co_await seconds(play.m_iState == GAME_STU_FREEGAME ? kBeforeFreeGame : kBeforeJackpot);
   if (!m_bombs.empty()) {
@@ -181,8 +181,10 @@ Routine Yeskar_MainGame::conclude() {
     co_await BoomAniMgr->ShowBomb(m_iSecondReelFace, m_bombs);
     SndMgr->StopMusic();
   }
-  if (play.m_iTotalWin > 0)
+  if (play.m_iTotalWin > 0) {
     co_await ShowResultMgr->showLineResult(m_iSecondReelFace, play.m_vecLineInfo, play.m_iTotalWin);
+    if (play.m_iState == GAME_STU_FREEGAME) co_await seconds(kLinesBeforeFreeGame);
+  }
   requestSettle();
   co_await answer();
   if (play.m_iState == GAME_STU_JPGAME) co_return;
