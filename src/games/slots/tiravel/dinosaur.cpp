@@ -13,7 +13,10 @@ void Tiravel_Dinosaur::init() {
 }
 
 Routine Tiravel_Dinosaur::Show(tiravel::Result result, bool isFree) {
-  if (!result.wilds.empty()) {
+  const bool isRun = !result.wilds.empty();
+  if (!isRun && !drawWalk(result.eggs.size(), isFree)) co_return;
+  if (!isFree) SndMgr->StopMusic();
+  if (isRun) {
     const Run wilds = start(setDinosaurWild(result.wilds));
     co_await go("Run", {{"DINASOUR_RUN", "Run", 0.3},
                         {"DINASOUR_RUN", "", 0.25},
@@ -27,7 +30,7 @@ Routine Tiravel_Dinosaur::Show(tiravel::Result result, bool isFree) {
                         {"DINASOUR_RUN", "Run", 0.5},
                         {"DINASOUR_RUN", "", 0.5}});
     if (wilds.running()) co_await wilds;
-  } else if (drawWalk(result.eggs.size(), isFree)) {
+  } else {
     co_await go("Walk", {{"DINASOUR_RUN", "Walk", 0.5},
                          {"DINASOUR_RUN", "", 0.5},
                          {"DINASOUR_RUN", "", 0.5},

@@ -94,6 +94,7 @@ Routine Tiravel_FreeGame::roll() {
 // They fly over from the large number to the small one.
 Routine Tiravel_FreeGame::addGames() {
   constexpr int32_t kMore = Tiravel_Protocol::kFreeTimes;
+  SndMgr->StopSoundByOrder(Tiravel_LineShow::kBellChannel);
   SndMgr->Play("FREEGAME_AWARD");
   FreeWord->text = text::number(kMore);
   m_goMore->setActive(true);
