@@ -65,7 +65,7 @@ Routine Obrenth_FreeGame::play(bool isRecovered, int32_t wonBefore) {
   m_spin = {};
   Results->RecoverTotalWin(wonBefore);
   if (isRecovered) {
-    SndMgr->PlayBGM("FREEGAME_BG");
+    SndMgr->PlayBGM("FREEGAME_BG", 1);
     showFree(true);
     co_await bars->clicked(SlotBars::WAIT_TO_START, &SlotBars::startClicked);
   } else {
@@ -110,7 +110,7 @@ Routine Obrenth_FreeGame::choose() {
   m_goAnswer->setActive(true);
   ChangeStageMgr->fade(1, kStageTime);
   co_await seconds(kAnswerTime);
-  SndMgr->PlayBGM("FREEGAME_BG");
+  SndMgr->PlayBGM("FREEGAME_BG", 1);
   m_goAnswer->setActive(false);
   FreeGameAni->setActive(false);
   showFree(true);
