@@ -47,10 +47,6 @@ void Guest::ToGetting() {
   voice.Stop();
 }
 
-void Guest::ToggleAnimation(bool isOn) {
-  if (isSpawned()) EventFish::ToggleAnimation(isOn);
-}
-
 int32_t Guest::valueOfCatch() const {
   const auto told = m_event->m_told.find(Info().SID);
   return told == m_event->m_told.end() ? m_level : told->second;

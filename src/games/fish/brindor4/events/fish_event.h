@@ -16,14 +16,12 @@ class Guest : public EventFish {
 
   void Catch() override;
   void Rise(int32_t odds, int32_t level, bool isNew) override;
-  void ToggleAnimation(bool isOn) override;
 
   int32_t odds() const { return m_odds; }
   int32_t level() const { return m_level; }
   int32_t valueOfCatch() const;  // the first one that its result told besides
   void Show(Ref<Picture> picture) const { sprite().image().picture = picture; }
-  void Stand() { OnGet(); }  // it is caught for good, and waits until its event lets it go
-  void Vanish(float duration) { FadeOut(duration); }
+  void Stand() { OnGet(); }       // it is caught for good, and waits until its event lets it go
   void ShakeOutGifts(bool anew);  // else only once at a time
   Vec2 middle() const;            // of its hit areas
   std::vector<Vec2> Areas() const;
