@@ -45,6 +45,11 @@ void Torvane_MainGame::connect() {
   Link->onRaw(G2U_ALIVE_REQ, {this, [this](GameLink::Command&) { Link->send(G2U_ALIVE_REQ); }});
 
   m_seat.stop.add({this, [this] { MsgMgr->HideMsg(); }});
+  m_seat.cleared.add({this, [this] {
+                        if (!Results->isGoingOn()) return;
+                        MsgMgr->AutoHideMsg(kReadTime);  // the last line's words
+                        MsgMgr->AskForSpinIn(kHintDelay);
+                      }});
 
   OwnFreeGame->requestStart = {
       this, [this] { ask(U2G_FREEGAME_START_REQ, G2U_FREEGAME_START_ACK, int8_t(OwnFreeGame->level())); }};

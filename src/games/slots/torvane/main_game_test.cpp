@@ -51,6 +51,16 @@ TEST_F(Torvane, RedJarsAreOpenedBeforeTheJarsPay) {
   EXPECT_EQ(d.read("Message/Window/Frame/Text"), "You won a total of 60");
 }
 
+TEST_F(Torvane, ALinesWordsGoWithTheLines) {
+  const auto says = [this](std::string_view words) { return d.read("Message/Window/Frame/Text") == words; };
+  spinOn({.m_iTotalWin = 20, .m_vecMainReelFace = plain, .m_vecWinLine = {{3, 20, {1, 1, 1, 0, 0}}}});
+  ASSERT_TRUE(d.until([&] { return says("You won 20 on line 4"); }, 10));
+  reach(SlotRound::WAIT_SPIN_CLICK);
+  d.run(0.1);
+  d.tap("TopBar/InfoBtn");
+  EXPECT_TRUE(d.until([&] { return says("Press Spin To Start"); }, 10));
+}
+
 // --- free games
 
 struct TorvaneFree : Torvane {
