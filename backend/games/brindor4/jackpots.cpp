@@ -112,6 +112,7 @@ class JackpotEvent : public TableEvent {
   std::map<uint32_t, std::vector<Jackpots::Win>> m_unclaimed;  // by player
   double m_told = m_table.now();                               // who has won until then
   int m_ticks = 0;
+  size_t m_dealt = 0;
 };
 
 void JackpotEvent::tick() {
@@ -165,7 +166,7 @@ void JackpotEvent::grant(fish::Gunner& gunner, const std::string& deal) {
   static const std::vector<std::string> kNames{"grand", "major", "minor"};
   const bool isFull = deal.starts_with(kFull);
   const auto named = size_t(std::ranges::find(kNames, isFull ? deal.substr(kFull.size()) : deal) - kNames.begin());
-  const EventJPType type{int32_t(named < kJackpots ? named : m_jackpots.wins().size() % kJackpots)};
+  const EventJPType type{int32_t(named < kJackpots ? named : m_dealt++ % kJackpots)};
   hit(gunner, m_jackpots.take(type, isFull ? EventTagType::MustHitByJP : EventTagType::Normal, gunner.nickname));
 }
 
