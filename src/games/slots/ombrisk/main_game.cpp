@@ -222,6 +222,7 @@ Routine Ombrisk_MainGame::showReward() {
   if (tier >= 0) {
     co_await seconds(isAutoSpin() ? 1 : 1.5);
     co_await ShowWinReward(win, tier);
+    WinMgr->Clear();
   }
   if (tier < 0) m_CanMessageHnd->ResultWin(win);
   Bars->bottom().SetWinMoneyNow(win);
@@ -242,7 +243,6 @@ Routine Ombrisk_MainGame::ShowWinReward(int32_t win, int tier) {
   m_CanMessageHnd->ResultNormalWinHigher(win);
   co_await showBanner(tier, win, true);
   co_await seconds(1);
-  WinMgr->Clear();
 }
 
 // --- the special games

@@ -21,6 +21,16 @@ struct Ombrisk : testing::Test, LocalSlot {
   void answerSpin(PX31_MainSpinAck ack) {
     replace(MAIN_SPIN, [ack] { return commandOf(MAIN_SPIN, ack); });
   }
+  void playOneFreeGame(int32_t win) {
+    answerSpin({.m_prizeType = 2, .m_mainReelFace = faceWith({13, 13, 13, 1, 2}), .m_freeGameTimes = 1});
+    d.tap("SlotBar/SpinBtn");
+    ASSERT_TRUE(d.until([this] { return d.canTap("SlotBar/StartBtn"); }, 40));
+    replace(FREE_SPIN, [win] {
+      return commandOf(FREE_SPIN, PX31_FreeSpinAck{.m_freeReelFace = faceWith({1, 2, 3, 4, 5}), .m_totalWin = win});
+    });
+    d.tap("SlotBar/StartBtn");
+    ASSERT_TRUE(d.until([this] { return d.read("Wilds/Number") == "4"; }, 20));
+  }
 };
 
 TEST_F(Ombrisk, CubsBringTheWildsThatWin) {
@@ -47,15 +57,18 @@ TEST_F(Ombrisk, ARefusedSpinStopsTheReelsAndIsTold) {
 }
 
 TEST_F(Ombrisk, FreeGamesThatWinNothingEnd) {
-  answerSpin({.m_prizeType = 2, .m_mainReelFace = faceWith({13, 13, 13, 1, 2}), .m_freeGameTimes = 1});
-  d.tap("SlotBar/SpinBtn");
-  ASSERT_TRUE(d.until([this] { return d.canTap("SlotBar/StartBtn"); }, 40));
-  replace(FREE_SPIN,
-          [] { return commandOf(FREE_SPIN, PX31_FreeSpinAck{.m_freeReelFace = faceWith({1, 2, 3, 4, 5})}); });
-  d.tap("SlotBar/StartBtn");
-  ASSERT_TRUE(d.until([this] { return d.read("Wilds/Number") == "4"; }, 20));
+  playOneFreeGame(0);
   ASSERT_TRUE(d.until([this] { return round.step() == SlotRound::WAIT_SPIN_CLICK; }, 40));
   EXPECT_FALSE(d.sees("Free Counter/Played"));
+}
+
+TEST_F(Ombrisk, TheTotalOfFreeGamesStaysUntilItIsTaken) {
+  playOneFreeGame(70);
+  ASSERT_TRUE(d.until([this] { return d.canTap("SlotBar/TakeBtn"); }, 60));
+  EXPECT_EQ(d.read("Banner 1/Amount/Number"), "70");
+  d.tap("SlotBar/TakeBtn");
+  reach(SlotRound::WAIT_SPIN_CLICK);
+  EXPECT_FALSE(d.sees("Banner 1/Amount/Number"));
 }
 
 }  // namespace
