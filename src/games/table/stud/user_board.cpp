@@ -47,7 +47,7 @@ void UserBoardCtl::onUpdate() {
   }
   if (state.action == PLAYER_ACT_NONE || state.action != m_preAction) paint(seat);
   m_time->setEnabled(state.timeLeft > 0);
-  m_time->fill = state.timeMax > 0 ? state.timeLeft / state.timeMax : 0;
+  m_time->fill = state.timeMax > 0 ? 1 - state.timeLeft / state.timeMax : 1;
 }
 
 void UserBoardCtl::paintMoney(const std::string& name, int seat) {
