@@ -79,6 +79,11 @@ void MainGame::onCheatBtn(int32_t key) {
   if (key == kAutoRebet) panel->debugAutoRebet = !panel->debugAutoRebet;
 }
 
+// Each of the three grounds has music of its own.
+std::string MainGame::groundMusic(std::string_view name) const {
+  return text::format(name, {client->mRound.mBackGroundPicNo % 3});
+}
+
 void MainGame::syncMoney() { TopBar->SetMoneyNow(link->money()); }
 
 Routine MainGame::run() {
@@ -139,7 +144,7 @@ void MainGame::showBetting() {
   const GameBetting& round = client->mRound;
   const ThemeInfo& theme = client->mThemeInfo;
   bRecvGameBeginBet = false;
-  sounds->PlayBGM(text::format("BGM_Bet_{0}", {round.mBackGroundPicNo % 3}), 0.7f);
+  sounds->PlayBGM(groundMusic("BGM_Bet_{0}"), 0.7f);
   panel->ClearAllBet();
   effects->ClearAllInfo();
   sharks->ClearAllShark();
@@ -203,7 +208,7 @@ Routine MainGame::showHunt() {
   panel->item(BET_ID_SHARK_GOLDEN).SetNewBetValue(int32_t(drawn.mOddsGoldenShark));
   panel->item(BET_ID_SHARK_KING).SetNewBetValue(int32_t(drawn.mOddsKingShark));
   for (const auto& food : sharks->FoodList) food->setSpeed(4);
-  sounds->PlayBGM(hasShark ? "BGM_SharkPlay" : "BGM_Play", 0.7f);
+  sounds->PlayBGM(hasShark ? "BGM_SharkPlay" : groundMusic("BGM_Play_{0}"), 0.7f);
   if (hasShark) sounds->DelayPlay("Word_11", 1.7f);
   for (const size_t id : {BET_ID_SHARK_SILVER, BET_ID_SHARK_GOLDEN, BET_ID_SHARK_KING}) panel->SetBetItemDieOnIndex(id);
   co_await seconds(1);

@@ -42,6 +42,7 @@ class MainGame : public Component {
   void onFoodItemEmit(size_t food);
   void onCheatBtn(int32_t key);
   void syncMoney();
+  std::string groundMusic(std::string_view name) const;
   Routine ieBetTimer();
   Routine run();
   void showBetting();
