@@ -1,5 +1,6 @@
 #include "games/slots/kolvastine/main_game.h"
 
+#include "games/slots/common/reels/sound_mgr.h"
 #include "games/slots/common/ways/calling_reels.h"
 #include "games/slots/kolvastine/bonus_ctrl.h"
 #include "games/slots/kolvastine/rules/local_server.h"
@@ -8,7 +9,10 @@
 
 REGISTER_COMPONENT(Kolvast_MainGame)
 
-Kolvast_MainGame::Kolvast_MainGame() : UncountedRound(Kolvast_Protocol::kLines) { rules.cleanScreenHasMusic = false; }
+Kolvast_MainGame::Kolvast_MainGame() : UncountedRound(Kolvast_Protocol::kLines) {
+  rules.cleanScreenHasMusic = false;
+  rules.quietChannels = {Slot_SoundMgr::kWinChannel};  // a banner's music ends with it
+}
 
 // --- the protocol
 

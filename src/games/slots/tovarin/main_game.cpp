@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/ui/touch.h"
+#include "games/slots/common/reels/sound_mgr.h"
 #include "games/slots/tovarin/archer.h"
 #include "games/slots/tovarin/free_game.h"
 #include "games/slots/tovarin/rules/cascade.h"
@@ -12,7 +13,9 @@
 
 REGISTER_COMPONENT(Tovarin_MainGame)
 
-Tovarin_MainGame::Tovarin_MainGame() : UncountedRound(Tovarin_Protocol::kLines) {}
+Tovarin_MainGame::Tovarin_MainGame() : UncountedRound(Tovarin_Protocol::kLines) {
+  rules.quietChannels = {Slot_SoundMgr::kWinChannel};  // a banner's music ends with it
+}
 
 // --- the protocol
 
