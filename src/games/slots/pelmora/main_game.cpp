@@ -1,6 +1,7 @@
 #include "games/slots/pelmora/main_game.h"
 
 #include "framework/game/core/result_codes.h"
+#include "games/slots/common/reels/sound_mgr.h"
 #include "games/slots/pelmora/cat_animation_mgr.h"
 #include "games/slots/pelmora/fever_game.h"
 #include "games/slots/pelmora/hold_frame_mgr.h"
@@ -22,6 +23,7 @@ Pelmora_MainGame::Pelmora_MainGame() {
                    PELMORA_G2U_BROADCAST_JP_ACK};
   rules.lines = Pelmora_Protocol::kLines;
   rules.cleanScreenHasMusic = false;
+  rules.quietChannels = {Slot_SoundMgr::kWinChannel};  // a banner's music ends with it
 }
 
 // --- the protocol
@@ -49,6 +51,7 @@ void Pelmora_MainGame::connect() {
                        m_seat.turn(SlotSeat::Turn::Nothing);
                        showButtons(SlotBars::DISABLE);
                      }});
+  Link->left.add({this, &Pelmora_MainGame::stopMusic});
   Link->open(Pelmora_Protocol::kGameID, Pelmora_Protocol::kGameName, std::make_unique<Pelmora_LocalServer>());
 }
 
@@ -108,7 +111,7 @@ void Pelmora_MainGame::setUpBets() {
 
 void Pelmora_MainGame::setUp() {
   SndMgr->StopSound();  // what a lost connection has left playing
-  SndMgr->StopMusic();
+  stopMusic();
   FeverGameMgr->init();
 }
 
@@ -118,7 +121,14 @@ void Pelmora_MainGame::clearShow() {
   HoldFrameAniMgr->init();
 }
 
+// A fade that is under way would bring it back.
+void Pelmora_MainGame::stopMusic() {
+  SndMgr->PlayBGM("BGM_MAIN");
+  SndMgr->StopMusic();
+}
+
 void Pelmora_MainGame::onBetChanged() {
+  stopMusic();
   SndMgr->Play(play.m_iBet > std::exchange(m_iplayBetPre, play.m_iBet) ? "INCREASE_BET" : "DECREASE_BET");
 }
 
@@ -195,6 +205,6 @@ Routine Pelmora_MainGame::freeGames(bool isRecovered) {
 Routine Pelmora_MainGame::jackpotGame() {
   co_await seconds(1);
   SndMgr->StopSound();
-  SndMgr->StopMusic();
+  stopMusic();
   co_await CountedRound::jackpotGame();
 }

@@ -44,6 +44,7 @@ class Pelmora_MainGame : public CountedRound {
   void Recv_JoinLobbyComplete(const Pelmora_JoinAck&);
   void Recv_SpinAck(const Pelmora_SpinAck&);
   void Recv_FeverGameSpinAck(const Pelmora_FeverSpinAck&);
+  void stopMusic();
   Routine fireCat();
   Routine celebrate(int32_t win, bool isOfFever);
 
