@@ -1,5 +1,6 @@
 #include "games/slots/tiravel/main_game.h"
 
+#include "games/slots/common/reels/sound_mgr.h"
 #include "games/slots/tiravel/dinosaur.h"
 #include "games/slots/tiravel/free_game.h"
 #include "games/slots/tiravel/line_show.h"
@@ -15,6 +16,7 @@ constexpr int kJackpotBanner = 2;
 Tiravel_MainGame::Tiravel_MainGame() : UncountedRound(Tiravel_Protocol::kLines) {
   rules.turboWait = 0.3f;
   rules.gateLeaves = false;
+  rules.quietChannels = {Slot_SoundMgr::kWinChannel};  // a banner's music ends with it
 }
 
 void Tiravel_MainGame::onStart() {
