@@ -17,6 +17,7 @@ Obrenth_MainGame::Obrenth_MainGame() : UncountedRound(Obrenth_Protocol::kLines) 
   rules.turboWait = 0.3f;
   rules.freeWait = 1.5f;
   rules.gateLeaves = false;
+  rules.quietChannels = {kTuneChannel};
 }
 
 // --- the protocol

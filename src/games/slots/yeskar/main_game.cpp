@@ -123,7 +123,10 @@ void Yeskar_MainGame::clearShow() {
   BoomAniMgr->init();
 }
 
-void Yeskar_MainGame::onBetChanged() { SndMgr->Play("CLICK_INFO"); }
+void Yeskar_MainGame::onBetChanged() {
+  if (!Bars->isTurboMode()) stopTune();
+  SndMgr->Play("CLICK_INFO");
+}
 
 // --- the spin
 
