@@ -74,10 +74,8 @@ void Ombrisk_MainGame::Recv_JoinLobbyComplete(const PX31_JoinLobbyComplete& join
   const PX31_GameSetting& odds = join.m_gameSetting;
   std::vector<std::vector<int32_t>> pages;
   for (const PX31_Odds& each : {odds.m_odds1Line, odds.m_odds2Line, odds.m_odds4Line, odds.m_odds6Line,
-                                odds.m_odds8Line, odds.m_odds10Line, odds.m_oddsScattor}) {
+                                odds.m_odds8Line, odds.m_odds10Line, odds.m_oddsScattor})
     pages.emplace_back(each.rbegin(), each.rend());
-    std::erase(pages.back(), 0);
-  }
   InfoMgr->SetInfoOdds(pages);
   joinComplete();
 }
