@@ -50,7 +50,7 @@ class Table : public TimedRoom<Hunt> {
   static Rules rulesOfTable() {
     Rules rules{.seating = {.chairs = 12, .guests = 7},
                 .chips = {10, 100, 200, 500},
-                .betting = kBetTime,
+                .betting = kBetTime + 1.5,  // the game counts down from a second later on, to 0
                 .closed = 3,
                 .drawing = 75,
                 .result = 12,

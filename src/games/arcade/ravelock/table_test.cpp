@@ -40,6 +40,7 @@ TEST_F(RavelockTable, KeepsBetsWithinTheirLimitsAndRepeatsThemWhileHeld) {
   EXPECT_EQ(credit(), before);
   d.press("Items/Item 12"), d.run(1.1), d.release(), d.run(0.1);
   EXPECT_EQ(panel().CurrentBetAmount()[11], 400u) << "three times while it is held, and by the click itself";
+  EXPECT_TRUE(d.until([&] { return d.sees("Clock/Number") && d.read("Clock/Number") == "0"; }, 25));
 }
 
 TEST_F(RavelockTable, ASharkEatsAllAndBringsTheWinnerBack) {
