@@ -80,14 +80,11 @@ Routine Kolvast_BonusCtrl::play(std::optional<pX17_RecoverData> recovery) {
   }
 
   while (Round->play.m_iState == GAME_STU_BONUSGAME) {
+    if (!_chkMapCanClick()) co_await changeMap(false);  // who comes back may find it so, too
     co_await pick();
     const bool isCar = m_photo.m_iBonusItem == BONUS_SYMBOL_NEXTSTAGE;
     if (m_photo.m_iBonusItem == BONUS_SYMBOL_SPACE) co_await m_timesHnd->setTimesDecrease(m_iRemainingBonusTimes);
-    if (Round->play.m_iState != GAME_STU_BONUSGAME) break;
-    if (isCar && m_nowGameLv < kStages - 1)
-      co_await changeMap(true);
-    else if (!_chkMapCanClick())
-      co_await changeMap(false);
+    if (Round->play.m_iState == GAME_STU_BONUSGAME && isCar && m_nowGameLv < kStages - 1) co_await changeMap(true);
   }
   co_await youWin();
   m_goBonusAll->setActive(false);
