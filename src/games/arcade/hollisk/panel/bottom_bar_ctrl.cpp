@@ -180,6 +180,7 @@ void BottomBarCtrl::ShowRaceResult() { start(raceResult()); }
 Routine BottomBarCtrl::raceResult() {
   ActiveBetHint(true);
   m_RaceResultMsg->setPos({});
+  sounds->StopSound();  // the race's tune, too
   sounds->StopMusic();
   co_await seconds(1);
   client->send_Result_Req(checkPlaces());
