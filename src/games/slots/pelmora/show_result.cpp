@@ -41,4 +41,6 @@ Routine Pelmora_ShowResult::FevershowLineResult(slot::Face face, Lines lines, in
   co_await seconds(kLineTime);
   co_await showEach(face, lines, kLineTime, before);
   showNone();
+  WheelMgr->_SymbolAllSetDark(true);
+  m_Lines->Close(true);
 }

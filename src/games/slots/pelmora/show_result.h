@@ -5,7 +5,7 @@
 class SlotBars;
 
 // Pelmora's wins: one line after the other, each paid onto the bar, and then all together. The fever's lines are
-// quicker and leave nothing behind.
+// quicker, and all is dark behind them.
 class Pelmora_ShowResult : public Slot_LineWinShow {
  public:
   using Lines = std::vector<Slot_LineInfo>;
