@@ -121,6 +121,7 @@ void Yeskar_MainGame::clearShow() {
   CountedRound::clearShow();
   ShowResultMgr->RevertScatterPos();
   BoomAniMgr->init();
+  m_iMainGameLineMusic = 0;
 }
 
 void Yeskar_MainGame::onBetChanged() {
@@ -142,7 +143,6 @@ void Yeskar_MainGame::stopTune() { SndMgr->StopSoundByOrder(kTuneChannel); }
 void Yeskar_MainGame::onSpin() {
   constexpr int kTunes = 5;
   constexpr float kReadingTime = 0.2f;
-  m_iMainGameLineMusic = 0;
   MsgMgr->AutoHideMsg(kReadingTime);
   SndMgr->StopMusic();
   if (!Bars->isTurboMode())
