@@ -119,10 +119,10 @@ class Host : public UncountedHost {
     return isFree ? playFree(std::move(spin)) : playMain(std::move(spin));
   }
 
-  void putLamps(Face& face) const {
-    for (int reel = 0; reel < fewestLamps; ++reel)
-      if (!std::ranges::count(face[size_t(reel)], SYMBOL_LAMP))
-        face[size_t(reel)][roll(m_seat.chance(), slot::kRows)] = SYMBOL_LAMP;
+  void put(int symbol, int reels, Face& face) const {
+    for (int reel = 0; reel < reels; ++reel)
+      if (!std::ranges::count(face[size_t(reel)], symbol))
+        face[size_t(reel)][roll(m_seat.chance(), slot::kRows)] = symbol;
   }
 
   // What the lines pay on a face; lamps pay wherever they are, and win free games.
@@ -138,7 +138,8 @@ class Host : public UncountedHost {
   Spin playMain(Spin spin) const {
     Chance& chance = m_seat.chance();
     Drawn more;
-    if (sought().starts_with("free") || sought() == "again") putLamps(spin.face);
+    if (sought().starts_with("free") || sought() == "again") put(SYMBOL_LAMP, fewestLamps, spin.face);
+    if (sought() == "x30") put(SYMBOL_OBRENTH, slot::kReels, spin.face);
     more.after = spin.face;
     if (happens(chance, sought() == "giant" ? 1 : giantChance)) strike(more.after);
     pay(spin, more, more.after, false);
@@ -164,7 +165,7 @@ class Host : public UncountedHost {
   Spin playFree(Spin spin) {
     const int symbol = drawn(round().main).symbol;
     const std::string& wish = drawn(round().main).wish;
-    if (wish == "again" && round().freePlayed == 0) putLamps(spin.face);
+    if (wish == "again" && round().freePlayed == 0) put(SYMBOL_LAMP, fewestLamps, spin.face);
     Drawn more;
     pay(spin, more, spin.face, true);
     grow(spin, more, symbol);

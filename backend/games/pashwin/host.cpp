@@ -85,8 +85,9 @@ class Host : public SplashHost {
 
   Spin play(bool isFree) override {
     Chance& chance = m_seat.chance();
-    Spin spin{drawHelped(machines[isFree])};
     const std::string& deal = sought();
+    // Wilds would not help to a high win: on both of their reels they bring the free games.
+    Spin spin{deal == "x30" ? draw(machines[isFree], chance) : drawHelped(machines[isFree])};
     if (!isFree && (deal == "free" || happens(chance, freeChance)))
       for (const int reel : PW_Protocol::kWildReels) spin.face[size_t(reel)][size_t(roll(chance, slot::kRows))] = Wild;
     if (deal.starts_with("scatter"))

@@ -1,8 +1,9 @@
 // What a slot's own deals never bring: the other kinds of the shared jackpot, and the results that testers force. With
-// GAMES=all every slot is tried, not only one.
+// GAMES=all every slot is tried, not only one; with GAMES="crelix torvane" those are.
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <filesystem>
 
 #include "engine/scene/scene.h"
 #include "framework/game/cheat/cheat_keys.h"
@@ -12,9 +13,15 @@
 namespace {
 
 std::vector<std::string> slotFolders() {
-  if (!std::getenv("GAMES")) return {"kestrane"};
-  return {"crelix",  "gondrel",  "gondrel2",  "gorrowin", "gravona", "haldrune", "jevrin7",  "kestrane", "mirrowen",
-          "nishkel", "pommeral", "remblatto", "talquin",  "tessily", "voskarn",  "yarnock2", "zindle2"};
+  const char* games = std::getenv("GAMES");
+  if (!games) return {"kestrane"};
+  std::vector<std::string> slots;
+  for (const GamePlayer& player : gamePlayers())
+    if (std::filesystem::is_directory("src/games/slots/" + player.folder) &&
+        !std::ranges::count(slots, player.folder) &&
+        (games == std::string_view("all") || std::string_view(games).find(player.folder) != std::string_view::npos))
+      slots.push_back(player.folder);
+  return slots;
 }
 
 struct Slot : testing::TestWithParam<std::string> {
@@ -29,6 +36,7 @@ struct Slot : testing::TestWithParam<std::string> {
 };
 
 TEST_P(Slot, PlaysEachKindOfSharedJackpot) {
+  if (!std::ranges::count(player.deals, "jackpot")) GTEST_SKIP() << "it has none";
   for (const std::string mode : {"9", "11", "12"}) {
     visit.server.tell("set JackpotMode " + mode);
     visit.enter(player);
