@@ -124,7 +124,7 @@ class Host : public CountedHost {
 
   std::optional<Frame> nextRequest() override {
     constexpr int32_t bet = 150;  // that plays for the whole jackpot
-    if (round().isSpinning) return frameOf(m_isFreeRoll ? U2G_FREEGAME_RESULT_REQ : U2G_SPIN_SETTLE_REQ);
+    if (round().isSpinning) return m_isFreeRoll ? frameOf(U2G_FREEGAME_RESULT_REQ) : frameOf(U2G_SPIN_SETTLE_REQ);
     return stage() == Stage::Main ? frameOf(U2G_SPIN_REQ, bet, kLines) : frameOf(U2G_FREEGAME_ROLL_REQ);
   }
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "games/table/ludmire/hand/main_game_card.h"
 #include "framework/game/ui/fading.h"
+#include "games/table/ludmire/hand/main_game_card.h"
 
 namespace ludmire {
 
