@@ -329,6 +329,7 @@ TEST_F(Drawing, AWindowThatOnlyDrawsWhatChangesShowsTheSamePixels) {
     if (i > 20) amount.text = std::to_string(i * 1237);
     if (i == 30) turning.object().setActive(false);
     Loop::frame(0.02);
+    drawScreen(1280, 720);  // with the pictures that have come since
     const std::string shown = out.read(1280, 720);
     Pixels all(1280, 720);
     out.begin(all.asTarget());

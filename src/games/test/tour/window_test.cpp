@@ -33,6 +33,7 @@ TEST_P(Window, ShowsAGameAsItIs) {
   visit.eachHalfSecond = [&] {
     if (compared == 40) return;
     ++compared;
+    eng::drawScreen(kWidth, kHeight);  // with the pictures that have come since the last frame
     ASSERT_TRUE(eng::Renderer::get().read(kWidth, kHeight) == drawnAnew(kWidth, kHeight)) << compared;
   };
   visit.play(player.deals.back());
