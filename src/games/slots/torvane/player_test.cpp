@@ -4,8 +4,13 @@ namespace {
 
 const bool kIsPlayed = addPlayer([] {
   GamePlayer player = slotPlayer("PX_Torvane");
-  player.deals = {"lose", "win", "big", "strike", "free", "jackpot"};
-  player.taps.insert(player.taps.end(), {"Main/Ladies/Athena/Touch", "Main/Ladies/Vines/Touch"});
+  player.deals = {"lose", "win", "big", "strike", "free", "free", "jackpot"};
+  player.answer = [](eng::Driver& d) {  // each lady has free games of her own
+    static std::string next = "Athena", other = "Vines";
+    if (!d.canTap("Main/Ladies/" + next + "/Touch")) return;
+    d.tap("Main/Ladies/" + next + "/Touch");
+    next.swap(other);
+  };
   return player;
 });
 
