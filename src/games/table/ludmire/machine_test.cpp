@@ -26,7 +26,7 @@ struct LudmireMachine : testing::Test {
   void deal(const std::string& what) {
     server.deal(what);
     d.tap("Bar/Deal");
-    d.step(3);
+    ASSERT_TRUE(d.until([&] { return !d.canTap("Bar/Deal"); }, 5)) << "it is shut while the cards come";
     waitToTap("Bar/Deal");
   }
   void winWith(const std::string& what) {
