@@ -130,19 +130,11 @@ void drawView(const Camera& c, int width, int height) {
 Ref<Picture> Camera::shot(int width, int height) {
   Ref<Picture> picture = Picture::make("shot", width, height);
   Stage::get().refresh();
-  Pixels target(width, height);
   Renderer& out = Renderer::get();
-  out.begin(target.asTarget());
-  out.clear({0, 0, 0, 0});
+  out.begin(picture->pixels->asTarget());
+  out.clear({0, 0, 0, 255});
   drawView(*this, width, height);
-  std::string rgba = out.read(width, height);
   out.end();
-  for (size_t i = 0; i < rgba.size(); i += 4) {  // what was blended into nothing is darkened by its own alpha
-    const int a = uint8_t(rgba[i + 3]);
-    if (a == 0 || a == 255) continue;
-    for (size_t k = i; k < i + 3; ++k) rgba[k] = char(std::min(255, uint8_t(rgba[k]) * 255 / a));
-  }
-  picture->fill(rgba);
   return picture;
 }
 

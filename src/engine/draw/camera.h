@@ -22,7 +22,7 @@ struct Camera : Component {
   Vec2 toPixels(Vec3 world) const;                  // from the lower left corner of the screen
   Vec2 toView(Vec3 world) const;                    // 0 to 1
   Vec3 fromView(Vec2 zeroToOne) const;
-  Ref<Picture> shot(int width, int height);  // draws now, once, and keeps the pixels
+  Ref<Picture> shot(int width, int height);  // what it sees now, upon black
   static Ref<Camera> main();                 // the first active one
   static std::vector<Ref<Camera>> all();     // active ones, the first to draw first
   FIELDS(height, fieldOfView, aspect, depth, layers, clear, target)

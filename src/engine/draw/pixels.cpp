@@ -321,7 +321,7 @@ void Pixels::upload() {
   }
   if (!keep) m_patch.texture = Renderer::get().make(m_width, m_height, m_target);
   if (!m_patch.texture) throw Error(std::string("no room for a picture: ") + SDL_GetError());
-  if (m_rgba.empty() && keep) return;
+  if (m_rgba.empty() && (keep || m_target)) return;
   m_rgba.resize(size_t(m_width) * size_t(m_height) * 4);
   std::string argb(m_rgba.size(), '\0');
   SDL_ConvertPixels(m_width, m_height, SDL_PIXELFORMAT_RGBA32, m_rgba.data(), m_width * 4, SDL_PIXELFORMAT_ARGB8888,

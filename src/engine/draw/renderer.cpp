@@ -140,7 +140,13 @@ Texture* Renderer::make(int width, int height, bool isTarget) {
     made->sdl.reset(SDL_CreateTexture(m_sdl, SDL_PIXELFORMAT_ARGB8888, access, width, height));
     if (!made->sdl) return nullptr;
   }
-  return m_textures.emplace_back(std::move(made)).get();
+  Texture* texture = m_textures.emplace_back(std::move(made)).get();
+  if (isTarget && !inMemory()) {  // a card gives it whatever pixels were there
+    begin(texture);
+    clear({0, 0, 0, 0});
+    end();
+  }
+  return texture;
 }
 
 void Renderer::write(Texture& texture, const SDL_Rect& to, const void* argb, int pitch) {
