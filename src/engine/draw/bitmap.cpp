@@ -2,6 +2,8 @@
 
 #include <SDL_image.h>
 
+#include "engine/draw/raster.h"
+
 namespace eng {
 
 namespace {
@@ -53,7 +55,9 @@ void spreadColors(uint32_t* argb, int width, int height) {
 Bitmap Bitmap::ofFile(std::string_view bytes) {
   SDL_Surface* file = IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1);
   if (!file) return {};
-  Bitmap b{file->w, file->h, std::vector<uint32_t>(size_t(file->w) * size_t(file->h))};
+  Bitmap b{file->w, file->h, {}};
+  b.argb.reserve(Raster::roomFor(b.width, b.height));
+  b.argb.resize(size_t(b.width) * size_t(b.height));
   SDL_Surface* into =
       SDL_CreateRGBSurfaceWithFormatFrom(b.argb.data(), b.width, b.height, 32, b.width * 4, SDL_PIXELFORMAT_ARGB8888);
   SDL_SetSurfaceBlendMode(file, SDL_BLENDMODE_NONE);

@@ -76,7 +76,15 @@ std::vector<std::unique_ptr<Sheet>>& sheets() {
   return *all;
 }
 
-Patch textureOf(const Bitmap& b) { return putIntoTexture(b.argb.data(), b.width, b.height, b.width * 4); }
+int sheetSide() { return Renderer::get().inMemory() ? 512 : 1024; }
+bool standsAlone(int width, int height) { return std::max(width, height) + 2 * Sheet::rim > sheetSide() / 3; }
+
+Patch textureOf(Bitmap b) {
+  if (!standsAlone(b.width, b.height)) return putIntoTexture(b.argb.data(), b.width, b.height, b.width * 4);
+  Patch p;
+  p.texture = Renderer::get().make(std::move(b));
+  return p;
+}
 
 int bigEndian(const unsigned char* b, int bytes) {
   int v = 0;
@@ -134,10 +142,9 @@ bool readHead(std::string_view file, int& width, int& height) {
 
 Patch putIntoTexture(const void* argb, int width, int height, int pitch) {
   constexpr int rim = Sheet::rim;
-  const int w = width + 2 * rim, h = height + 2 * rim;
-  const int side = Renderer::get().inMemory() ? 512 : 1024, largest = side / 3;
+  const int w = width + 2 * rim, h = height + 2 * rim, side = sheetSide();
   Patch p;
-  if (w > largest || h > largest) {
+  if (standsAlone(width, height)) {
     p.texture = Renderer::get().make(width, height);
     if (p.texture) Renderer::get().write(*p.texture, {0, 0, width, height}, argb, pitch);
     return p;
@@ -290,8 +297,8 @@ const Patch& Pixels::smaller(float shrink) {
   return p.texture ? p : whole;
 }
 
-void Pixels::keepSmaller(const std::vector<Bitmap>& halves) {
-  for (const Bitmap& half : halves) m_smaller.push_back(textureOf(half));
+void Pixels::keepSmaller(std::vector<Bitmap> halves) {
+  for (Bitmap& half : halves) m_smaller.push_back(textureOf(std::move(half)));
   if (m_smaller.empty()) m_smaller.emplace_back();
 }
 
@@ -315,7 +322,7 @@ void Pixels::upload() {
       log::write(log::Failure, m_name + ": the picture's file is broken");
       read.push_back({m_width, m_height, std::vector<uint32_t>(size_t(m_width) * size_t(m_height), 0x80808080)});
     }
-    m_patch = textureOf(read[0]);
+    m_patch = textureOf(std::move(read[0]));
     if (m_patch.texture && !m_patch.sheet) large().push_back(this);
     return;
   }

@@ -68,7 +68,7 @@ class Pixels {
  private:
   void upload();
   const Patch& smaller(float shrink);
-  void keepSmaller(const std::vector<Bitmap>&);
+  void keepSmaller(std::vector<Bitmap>);
   void drop();
   std::vector<uint32_t> argb() const;  // by rows from the top
   static std::vector<Pixels*>& coming();

@@ -309,10 +309,14 @@ void drawShape(const Shape shape, Raster& into) {
 namespace eng {
 
 Raster::Raster(int width, int height)
-    : m_width(width),
-      m_height(height),
-      m_part{0, 0, width, height},
-      m_argb(size_t(width) * size_t(height + 1) + 2 * size_t(lanes::kCount)) {}
+    : m_width(width), m_height(height), m_part{0, 0, width, height}, m_argb(roomFor(width, height)) {}
+
+Raster::Raster(Bitmap&& b)
+    : m_width(b.width), m_height(b.height), m_part{0, 0, b.width, b.height}, m_argb(std::move(b.argb)) {
+  m_argb.resize(roomFor(m_width, m_height));
+}
+
+size_t Raster::roomFor(int width, int height) { return size_t(width) * size_t(height + 1) + 2 * size_t(lanes::kCount); }
 
 void Raster::clear(SDL_Color c) {
   for (int y = m_part.y; y < m_part.y + m_part.h; ++y) std::fill_n(row(y) + m_part.x, m_part.w, lanes::argbOf(c));

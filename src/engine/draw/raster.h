@@ -5,6 +5,8 @@
 #include <cstdint>
 #include <vector>
 
+#include "engine/draw/bitmap.h"
+
 namespace eng {
 
 // Pixels in plain memory that are drawn with and drawn into, where there is no graphics card. It draws as a card does:
@@ -13,6 +15,8 @@ namespace eng {
 class Raster {
  public:
   Raster(int width, int height);  // transparent
+  explicit Raster(Bitmap&&);      // keeps its pixels where they are, if there is room for them behind
+  static size_t roomFor(int width, int height);
 
   int width() const { return m_width; }
   int height() const { return m_height; }

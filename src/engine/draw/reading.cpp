@@ -2,6 +2,7 @@
 
 #include <SDL_image.h>
 
+#include <algorithm>
 #include <deque>
 #include <thread>
 #include <utility>
@@ -46,18 +47,22 @@ void enter(std::deque<std::weak_ptr<Reading>>& queue, std::weak_ptr<Reading> rea
 
 Reading::~Reading() { countReady(m_pixels, -1); }
 
-void Reading::startThread() {
-  static const bool begun = (IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG | IMG_INIT_WEBP), std::thread(work).detach(), true);
-  (void)begun;
+void Reading::startThreads() {
+  [[maybe_unused]] static const bool begun = [] {
+    IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG | IMG_INIT_WEBP);
+    for (unsigned i = std::clamp(std::thread::hardware_concurrency() / 2, 1u, 3u); i > 0; --i)
+      std::thread(work).detach();
+    return true;
+  }();
 }
 
 void Reading::ahead() {
-  startThread();
+  startThreads();
   enter(ReadingList::it().waiting, weak_from_this());
 }
 
 void Reading::hurry() {
-  startThread();
+  startThreads();
   if (!std::exchange(m_isHurried, true)) enter(ReadingList::it().hurried, weak_from_this());
 }
 

@@ -9,7 +9,7 @@
 
 namespace eng {
 
-// A picture's file on its way to pixels. With a window, another thread reads it before it is first drawn, so that what
+// A picture's file on its way to pixels. With a window, other threads read it before it is first drawn, so that what
 // appears in the middle of a game does not hold up the frame.
 class Reading : public std::enable_shared_from_this<Reading> {
  public:
@@ -19,13 +19,13 @@ class Reading : public std::enable_shared_from_this<Reading> {
   Reading(std::string file, Sizes sizes) : m_file(std::move(file)), m_sizes(sizes) {}
   ~Reading();
   const std::string& file() const { return m_file; }
-  void ahead();  // hands it to the other thread
+  void ahead();  // hands it to the other threads
   void hurry();  // the same, before all that are merely read ahead
   State state();
   std::vector<Bitmap> take();  // waits, or reads it itself if nobody has begun; none: it is broken
 
  private:
-  static void startThread();
+  static void startThreads();
   static void work();
   void read();
   const std::string m_file;

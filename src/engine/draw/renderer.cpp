@@ -149,6 +149,18 @@ Texture* Renderer::make(int width, int height, bool isTarget) {
   return texture;
 }
 
+Texture* Renderer::make(Bitmap&& pixels) {
+  if (inMemory()) {
+    auto made = std::make_unique<Texture>();
+    made->raster.emplace(std::move(pixels));
+    made->state = anotherState();
+    return m_textures.emplace_back(std::move(made)).get();
+  }
+  Texture* texture = make(pixels.width, pixels.height);
+  if (texture) write(*texture, {0, 0, pixels.width, pixels.height}, pixels.argb.data(), pixels.width * 4);
+  return texture;
+}
+
 void Renderer::write(Texture& texture, const SDL_Rect& to, const void* argb, int pitch) {
   flush();
   if (m_sdl) {

@@ -25,6 +25,7 @@ class Renderer {
   int generation() const { return m_generation; }  // another one: all textures are lost
 
   Texture* make(int width, int height, bool isTarget = false);  // none: there is no room
+  Texture* make(Bitmap&&);
   void write(Texture&, const SDL_Rect&, const void* argb, int pitch);
   void destroy(Texture*);
 

@@ -72,23 +72,7 @@ class PlainWire final : public Socket::Wire {
 
   void connect() {
     if (!m_lookup->ready.load(std::memory_order_acquire)) return;
-    if (m_fd >= 0) {
-      pollfd asked{m_fd, POLLOUT, 0};
-      if (poll(&asked, 1, 0) == 1) {
-        int problem = 0;
-        socklen_t size = sizeof problem;
-        getsockopt(m_fd, SOL_SOCKET, SO_ERROR, &problem, &size);
-        if (!problem) {
-          open = true;
-          return;
-        }
-        error = std::strerror(problem);
-        drop();
-      } else if (Clock::real() >= m_nextAt) {
-        drop();
-      }
-    }
-    while (m_fd < 0) {
+    while (!isUnderWay()) {
       if (m_next == m_lookup->found.size()) {
         fail(!m_lookup->error.empty() ? m_lookup->error : error.empty() ? "no answer" : error);
         return;
@@ -102,13 +86,27 @@ class PlainWire final : public Socket::Wire {
       }
       const int on = 1;
       if (m_kind == SOCK_STREAM) setsockopt(m_fd, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
-      if (::connect(m_fd, reinterpret_cast<const sockaddr*>(&address.place), address.size) == 0) {
-        open = true;
-      } else if (errno != EINPROGRESS) {
+      if (::connect(m_fd, reinterpret_cast<const sockaddr*>(&address.place), address.size) && errno != EINPROGRESS) {
         error = std::strerror(errno);
         drop();
       }
     }
+  }
+
+  bool isUnderWay() {  // false: the next address is due
+    if (m_fd < 0) return false;
+    pollfd asked{m_fd, POLLOUT, 0};
+    if (poll(&asked, 1, 0) == 1) {
+      int problem = 0;
+      socklen_t size = sizeof problem;
+      getsockopt(m_fd, SOL_SOCKET, SO_ERROR, &problem, &size);
+      if (!problem) return open = true;
+      error = std::strerror(problem);
+    } else if (Clock::real() < m_nextAt) {
+      return true;
+    }
+    drop();
+    return false;
   }
 
   void flush() {
@@ -195,6 +193,7 @@ Socket Socket::tcp(std::string_view host, int port, double limit) {
   s.m_wire = std::make_shared<PlainWire>(host, port, SOCK_STREAM);
   s.m_wire->limit = limit;
   Wire::keep(s.m_wire);
+  s.m_wire->move();  // a server nearby has taken the call before the next frame
   return s;
 }
 

@@ -13,8 +13,7 @@ TEST(Socket, TalksUntilTheOtherSideCloses) {
     Peer::write(fd, "last words");
   });
   Socket s = Socket::tcp("127.0.0.1", peer.port);
-  EXPECT_EQ(s.state(), Socket::Opening);
-  s.send("he");  // kept until it is open
+  s.send("he");  // perhaps before it is open
   s.send("llo");
   ASSERT_TRUE(framesUntil([&] { return s.state() != Socket::Opening; }));
   usleep(100000);

@@ -8,6 +8,7 @@
 #include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "engine/core/crc32.h"
+#include "engine/core/quick_frames.h"
 #include "engine/scene/scene.h"
 #include "entry/catalogue/lobby_game_def.h"
 #include "entry/download/bundle_cache.h"
@@ -53,6 +54,7 @@ void LobbyABLoader::onStart() {
 // --- the lists and what is new on them
 
 Routine LobbyABLoader::readPatch() {
+  const QuickFrames quick;
   showStatus("Check Update...");
   showPercentage(0);
   m_vecABRequest.clear();

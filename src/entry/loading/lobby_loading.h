@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+
+#include "engine/core/quick_frames.h"
 #include "engine/engine.h"
 
 // The login screen's busy sign. While it shows, nothing below it can be touched. Where servers refuse for the moment a
@@ -16,5 +19,6 @@ class LobbyLoading : public Component {
  private:
   static inline bool m_bEnable = false;
   Ref<Object> m_goLoading, m_goSoon, m_goLate;  // all of it; what it says at first; and then
-  float m_shown = 0;                            // seconds
+  std::optional<QuickFrames> m_quick;
+  float m_shown = 0;  // seconds
 };
