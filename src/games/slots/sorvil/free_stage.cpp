@@ -29,6 +29,7 @@ void FreeStage::Recv_FreeSpinAck(const Cmd_FreeGameSpinAck& ack) {
 void FreeStage::reset() {
   stopAll();
   cancelInvokes();
+  m_btnStates.reset();
   m_bgCtl->ShowBg(true);
   m_freeCounterCtl->reset();
   m_freeGameEntryCtl->Reset();
@@ -65,7 +66,7 @@ Routine FreeStage::enter() {
 
 Routine FreeStage::waitForStart() {
   co_await press(SlotBars::WAIT_TO_START, &SlotBars::startClicked, Config->autoStartDelayMs);
-  Main->Bars->SetBtnState(SlotBars::START_UNENABLE);
+  showButtons(SlotBars::START_UNENABLE);
   SndMgr->FadeOut(PlayStage::kMusicTime);
   SndMgr->DelayPlay("SD_freegame", PlayStage::kMusicTime, true);
   if (m_freeGameEntryCtl->beActive()) co_await m_freeGameEntryCtl->Fadeout();
@@ -76,8 +77,21 @@ Routine FreeStage::waitForStart() {
 Routine FreeStage::press(SlotBars::Status status, Event<> SlotBars::* button, int32_t autoDelayMs) {
   const Ref<SlotBars> bars = Main->Bars;
   if (Main->isAutoSpin()) invoke({this, [bars, button] { (bars.get()->*button)(); }}, autoDelayMs / 1000.0);
-  co_await bars->clicked(status, button);
+  const Run click = start(bars->clicked(status, button));
+  showButtons(status);
+  co_await click;
   cancelInvokes();
+}
+
+void FreeStage::showButtons(SlotBars::Status status) {
+  m_btnStates = status;
+  showButtons();
+}
+
+void FreeStage::showButtons() {
+  if (!m_btnStates) return;
+  const bool isAuto = Main->isAutoSpin();
+  Main->Bars->SetBtnState(isAuto ? SlotBars::DISABLE : *m_btnStates, isAuto);
 }
 
 Routine FreeStage::spin() {
@@ -137,7 +151,7 @@ Routine FreeStage::take() {
   co_await m_youWinCtl->YouWinFreeFadein(slot::winRate(m_totalWin, Main->play.m_iTotalBet), m_totalWin);
   co_await press(SlotBars::WAIT_TO_TAKE, &SlotBars::takeClicked, Config->autoTakeDelayMs);
   SndMgr->Play("SD_Take");
-  Main->Bars->SetBtnState(SlotBars::TAKE_UNENABLE);
+  showButtons(SlotBars::TAKE_UNENABLE);
   Main->clearShow();
   Main->Bars->bottom().SetWinMoneyNow(0);
 }
@@ -149,6 +163,7 @@ Routine FreeStage::turnToMain() {
   m_freeCounterCtl->HideFreeTimes();
   co_await m_bgCtl->FreeGameFadeout();
   co_await seconds(kBoardTime);
+  m_btnStates.reset();
   SndMgr->FadeInMusic("SD_maingame", PlayStage::kMusicTime);
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "games/slots/common/seat/slot_bars.h"
 #include "games/slots/sorvil/rules/records.h"
 
@@ -30,6 +32,7 @@ class FreeStage : public Component {
   Routine Play(bool beRecover);
   void Recv_FreeSpinAck(const Cmd_FreeGameSpinAck&);
   void reset();
+  void showButtons();  // those of its step; in auto play the one that ends that
 
   FIELDS(Main, Config, SndMgr, m_bgCtl, m_freeCounterCtl, m_freeGameEntryCtl, m_prizeCtl, m_youWinCtl)
 
@@ -41,9 +44,11 @@ class FreeStage : public Component {
   Routine take();
   Routine turnToMain();
   Routine press(SlotBars::Status, Event<> SlotBars::* button, int32_t autoDelayMs);
+  void showButtons(SlotBars::Status);
 
   Cmd_FreeGameSpinAck m_cmdFreeSpinAck;
-  int32_t m_totalWin = 0;  // of the spin that won them, and of theirs
+  int32_t m_totalWin = 0;                       // of the spin that won them, and of theirs
+  std::optional<SlotBars::Status> m_btnStates;  // while they are played
 };
 
 }  // namespace Sorvil

@@ -22,6 +22,12 @@ struct SorvilGame : testing::Test, LocalSlot {
             .m_vecAfterReelMatrix = slot::inServerOrder(face.after),
             .m_sLineInfo = result.lines};
   }
+  void winFreeGamesInAutoPlay() {
+    round.object().first<CheatKeys>()->chosen(DEF_CHEATKEY_FREEGAME);
+    d.step(2);
+    round.Bars->bottom().OnSpinNumberBtnClicked(2);
+    d.until([this] { return d.sees("Wood/Dusk"); }, 30);
+  }
   double secondsToStopOn(const slot::Face& face) {
     reels.Clear(), reels.Spin();
     d.run(1);
@@ -92,12 +98,21 @@ TEST_F(SorvilGame, ArrowsSplitCellsAndBothHalvesStayUntilTheNextSpin) {
 }
 
 TEST_F(SorvilGame, AutoPlayGoesThroughFreeGamesByItself) {
-  round.object().first<CheatKeys>()->chosen(DEF_CHEATKEY_FREEGAME);
-  d.step(2);
-  round.Bars->bottom().OnSpinNumberBtnClicked(2);
-  d.until([this] { return d.sees("Wood/Dusk"); }, 30);
+  winFreeGamesInAutoPlay();
   d.until([this] { return !round.isAutoSpin() && round.step() == SlotRound::WAIT_SPIN_CLICK; }, 120);
   EXPECT_FALSE(d.sees("Wood/Dusk"));
+}
+
+TEST_F(SorvilGame, AutoPlayCanBeEndedInFreeGames) {
+  winFreeGamesInAutoPlay();
+  d.until([this] { return !reels.isSpinFinish(); }, 30);
+  d.tap("SlotBar/AutoSpinBtn");
+  EXPECT_FALSE(round.isAutoSpin());
+  EXPECT_FALSE(d.sees("SlotBar/AutoSpinBtn"));
+  EXPECT_TRUE(d.sees("SlotBar/StartBtn"));
+  d.until([this] { return d.canTap("SlotBar/TakeBtn"); }, 120);
+  d.run(5);
+  EXPECT_TRUE(d.canTap("SlotBar/TakeBtn")) << "it is the player's to press again";
 }
 
 TEST_F(SorvilGame, ARefusedSpinIsToldAndPlayGoesOn) {

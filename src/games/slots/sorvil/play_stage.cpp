@@ -31,7 +31,10 @@ PlayStage::PlayStage() {
   rules.aboveGate = GameErrorCode::EXPIRE_MAX_CREDIT;
 }
 
-void PlayStage::onCreate() { m_volume.emplace(0.85f); }
+void PlayStage::onCreate() {
+  m_volume.emplace(0.85f);
+  m_seat.autoSpinTurned.add({this, [this](bool) { m_freeStage->showButtons(); }});
+}
 
 // --- the server
 

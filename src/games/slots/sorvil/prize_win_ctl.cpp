@@ -33,15 +33,18 @@ void PrizeWinCtl::split(int entry) {
                                              m_reelFaceCtl->picture(m_face.after[size_t(entry)]));
 }
 
-void PrizeWinCtl::PlayWinSymbol(int entry, uint8_t winFlag) {
-  SymbolCtl& over = *m_symbols[size_t(entry)];
-  over.ShowGoldFrame(true);
-  if (m_face.isSplit(entry)) return over.PlayWinSplit(winFlag);
+void PrizeWinCtl::PlaySymbolAnime(int entry) {
   const uint8_t symbol = m_face.before[size_t(entry)];
   m_reelFaceCtl->_SymbolSetDark(entry, false);
   m_reelFaceCtl->SetSymbolVisible(entry, false);
-  over.PlayWinSymbol(m_reelFaceCtl->SpriteStorage->_SetWinPrefix(symbol, false), m_reelFaceCtl->picture(symbol),
-                     NO_FRAME_SYMBOL_ID(symbol) <= SYMBOL_A);
+  m_symbols[size_t(entry)]->PlayWinSymbol(m_reelFaceCtl->SpriteStorage->_SetWinPrefix(symbol, false),
+                                          m_reelFaceCtl->picture(symbol), NO_FRAME_SYMBOL_ID(symbol) <= SYMBOL_A);
+}
+
+void PrizeWinCtl::PlayWinSymbol(int entry, uint8_t winFlag) {
+  SymbolCtl& over = *m_symbols[size_t(entry)];
+  over.ShowGoldFrame(true);
+  m_face.isSplit(entry) ? over.PlayWinSplit(winFlag) : PlaySymbolAnime(entry);
 }
 
 void PrizeWinCtl::SetGrayState(int entry) {
@@ -71,7 +74,7 @@ Routine PrizeWinCtl::PlayExpandModeA(bool beFreeGame) {
   if (cells.empty()) co_return;
 
   if (!beFreeGame)
-    for (const int entry : scatters()) PlayWinSymbol(entry, OWN_WINS);
+    for (const int entry : scatters()) PlaySymbolAnime(entry);
   for (int entry = 0; entry < slot::kCells; ++entry) {
     const bool shoots = std::ranges::any_of(cells, [entry](int c) { return c / slot::kRows == entry / slot::kRows; });
     if (shoots && IS_SYMBOL_HAS_FRAME(m_face.before[size_t(entry)])) m_symbols[size_t(entry)]->PlayArrowFrameAnime();

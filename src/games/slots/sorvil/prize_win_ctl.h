@@ -35,6 +35,7 @@ class PrizeWinCtl : public Component {
 
  private:
   void split(int entry);
+  void PlaySymbolAnime(int entry);  // of its own symbol
   void PlayWinSymbol(int entry, uint8_t winFlag);
   void SetGrayState(int entry);
   void showGroup(const WinLineData&, bool goesOn);
