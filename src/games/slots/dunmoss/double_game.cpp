@@ -13,6 +13,7 @@ REGISTER_COMPONENT(Dunmoss::JQ_DoubleView)
 void JQ_DoubleView::onCreate() {
   for (const Ref<PX_UNumberAnimation>& number : {m_numAniOri, m_numAniPlay, m_numAniWin, TotalPlayNum})
     number->SetRollingTime(0.3);
+  Wheels->lands.add({this, [this](int) { Main->SndMgr->Play("ReelStop"); }});
   m_doubleBtnHome = Main->m_DoubleBtn->object().anchored();
   Clear();
 }
@@ -119,8 +120,8 @@ Routine JQ_DoubleView::Play() {
     if (!won()) break;
     co_await Main->takeOrDouble();
     if (!Main->isDoubled()) break;
-    if (won() != m_doubleSpinAck.m_strDoubleLineInfo.m_iLineWin) co_await PlayWinNumAni();
     InitView();
+    if (won() != m_doubleSpinAck.m_strDoubleLineInfo.m_iLineWin) co_await PlayWinNumAni();
     co_await begin(won());
   }
   Main->m_stake = 0;
@@ -205,6 +206,7 @@ Routine JQ_DoubleView::pick() {
     co_await until({this, [this, due] { return m_iPick != kNobody || Clock::now() >= due; }});
   }
   prompts.stop();
+  vec_PlayerClick.at(size_t(m_iPick))->play();
   showPrompt(m_iPick);
   tween::fade(CountDownText, 0, 0.4f);
 }
@@ -234,6 +236,7 @@ Routine JQ_DoubleView::SetFrame(Ref<Object> frame, int reel, uint8_t symbol) {
   frame->setActive(true);
   tween::scale(frame, {0.5f, 0.5f, 1}, 1).ease(Ease::InCubic);
   co_await tween::moveWorld(frame, mark->object().worldPos(), 1);
+  frame->first<Particles>()->play();
   Main->SndMgr->Play("DOUBLE_MOVE");
 }
 
@@ -254,7 +257,11 @@ Routine JQ_DoubleView::showResult() {
     Wheels->SetSymbolVisible(reel, false);
     m_vecCell.at(size_t(reel))->Show("beat", Wheels->picture(m_doubleSpinAck.m_vecDoubleReelMartix[size_t(reel)]));
   }
-  m_numAniWin->SetTargetNumber(won());
+  if (won() == line.m_iLineWin) {  // both amounts are gone before the line's win comes
+    SetPlay(0);
+    m_numAniWin->SetTargetNumber(0);
+    co_await seconds(0.3);
+  }
   co_await Main->creditWin(won());
   co_await seconds(0.3);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/motion/players.h"
 #include "framework/game/ui/number_animation.h"
 #include "games/slots/common/cells/cell_reel.h"
 #include "games/slots/common/reels/result_reel_ctrl.h"
@@ -29,6 +30,7 @@ class JQ_DoubleView : public Component {
   Ref<Object> m_bankerFrame, m_playerFrame;         // these go there from their reels
   std::vector<Ref<Slot_ResultReelCtrl>> m_vecCell;  // over the player's reels
   std::vector<Ref<Button>> vec_SelectAReelBtn;
+  std::vector<Ref<Particles>> vec_PlayerClick;  // over the reel that he has chosen
   std::vector<Ref<Object>> vec_TrsPlayerFrame;  // that prompt him, one after the other
   Ref<JQ_OddsTableView> OddsTable;
   std::vector<Ref<OddsRow>> Odds;
@@ -47,8 +49,9 @@ class JQ_DoubleView : public Component {
   void Clear();               // the main game is on show, at once
 
   FIELDS(Main, Wheels, m_vecMainPart, m_vecDoublePart, m_vecMainPanel, m_doublePanel, m_vecMark, m_bankerFrame,
-         m_playerFrame, m_vecCell, vec_SelectAReelBtn, vec_TrsPlayerFrame, OddsTable, Odds, m_numAniOri, m_numAniPlay,
-         m_numAniWin, TotalPlayNum, CountDownText, Line, ExplosionParticle, m_slotBar, m_autoHint)
+         m_playerFrame, m_vecCell, vec_SelectAReelBtn, vec_PlayerClick, vec_TrsPlayerFrame, OddsTable, Odds,
+         m_numAniOri, m_numAniPlay, m_numAniWin, TotalPlayNum, CountDownText, Line, ExplosionParticle, m_slotBar,
+         m_autoHint)
   METHODS(choose)
 
  protected:

@@ -137,7 +137,7 @@ Routine JQ_FreeGameView::Play(bool isUnderWay) {
     m_ready->object().setActive(false);
     m_counter->ShowFreeTimes(m_totalFreeTimes, m_totalFreeTimes - m_freeSpinAck.m_cRemainingFreeTimes);
     Wheel->SetBigWheel(m_freeSpinAck.m_iFreePrize);
-    sounds->PlayBGM("SecondFreeBg");
+    sounds->FadeInMusic("SecondFreeBg", 0.5f);
   } else {
     co_await enter();
   }
@@ -193,7 +193,7 @@ Routine JQ_FreeGameView::spin() {
   reels.setFree(true);
   reels.Spin();
   m_counter->UpdateFreeTimes(m_totalFreeTimes - m_freeSpinAck.m_cRemainingFreeTimes + 1, m_totalFreeTimes);
-  tween::punch(m_counter->m_txtAlreadyTimes->object(), {0.3f, 0.3f, 0}, 0.4f, 2, 0.5f);
+  tween::scale(m_counter->m_txtAlreadyTimes->object(), {1.15f, 1.15f, 1}, 0.2f).loops(2, true);
   Main->ask(Dunmoss_U2G_FREEGAME_SPIN_REQ, Dunmoss_G2U_FREEGAME_SPIN_ACK, m_freeSpinAck.m_cRemainingFreeTimes,
             Main->counter())
       .resent();

@@ -4,6 +4,7 @@
 
 #include "app/config/game_error_code.h"
 #include "app/top/top_view_model.h"
+#include "framework/game/bars/top_bar.h"
 #include "games/slots/common/rules/error_codes.h"
 #include "games/slots/dunmoss/double_game.h"
 #include "games/slots/dunmoss/feature_view.h"
@@ -17,6 +18,9 @@
 namespace Dunmoss {
 
 REGISTER_COMPONENT(Dunmoss::JQ_GameFlowStateMachine)
+
+constexpr double kRollTime = 0.3;   // of win and credit
+constexpr float kMusicFade = 0.7f;  // the main game has no music
 
 JQ_GameFlowStateMachine::JQ_GameFlowStateMachine() {
   rules.freeStartState = PLAYER_GAME_TYPE_FREE_START;
@@ -110,9 +114,9 @@ void JQ_GameFlowStateMachine::Recv_MainSpinAck(const MainSpinAck& ack) {
 // --- the round
 
 void JQ_GameFlowStateMachine::setUp() {
-  constexpr double kRollTime = 0.3;
   const pX47_GameSettings& settings = m_joinLobbyAck.m_gameSetting;
   Bars->bottom().SetWinMoneyRollingTime(kRollTime);
+  dynamic_cast<OlderSlotBars&>(*Bars).TopBar->SetMoneyRollingTime(kRollTime);
   Reels->SetReels(m_joinLobbyAck.m_ReelInfo);
   OddsTable->SetLineOdds(settings.m_vecLineOdds, Bars->bottom().GetNowTotalBet() / kLines);
   DoubleGame->SetOdds(settings.m_vecDoubleOdds);
@@ -127,7 +131,10 @@ void JQ_GameFlowStateMachine::setUp() {
   InfoMgr->SetInfoOdds(pays);
 }
 
-void JQ_GameFlowStateMachine::onRest() { offerDouble(m_stake > 0); }
+void JQ_GameFlowStateMachine::onRest() {
+  Bars->bottom().SetWinMoneyRollingTime(kRollTime);  // other slots roll longer in their main game
+  offerDouble(m_stake > 0);
+}
 
 void JQ_GameFlowStateMachine::onBetChanged() {
   const int32_t lineBet = Bars->bottom().GetNowTotalBet() / kLines;
@@ -144,16 +151,19 @@ void JQ_GameFlowStateMachine::onSpin() {
   SndMgr->PlayOn(JQ_SoundMgr::kReelChannel, {"Reel", m_iSpinSoundIndex++ % kReelSounds}, 1);
 }
 
-void JQ_GameFlowStateMachine::stopReels(bool atOnce) {
-  const slot::Face& face = play.m_vecReelMatrix;
-  if (atOnce && !Bars->isTurboMode()) SndMgr->Play("STOP");
+Routine JQ_GameFlowStateMachine::beforeStop() {
   // Nine different fruits seem to be missed, every other time.
   const bool swingsBack = m_mainSpinAck.m_GameResult.m_iAllDifferentWin > 0 &&
                           play.m_iState != PLAYER_GAME_TYPE_FREE_START && Random::global().range(0, 2) == 1;
   if (m_mainSpinAck.m_cHintFree)
     Reels->SetGridHint(JQ_WheelMgr::FreeSpinHint, swingsBack);
-  else if (CheckIsNineDifferenceHint(face))
+  else if (CheckIsNineDifferenceHint(play.m_vecReelMatrix))
     Reels->SetGridHint(JQ_WheelMgr::NineDifferenceHint, swingsBack);
+  co_return;
+}
+
+void JQ_GameFlowStateMachine::stopReels(bool atOnce) {
+  if (atOnce && !Bars->isTurboMode()) SndMgr->Play("STOP");
   CountedRound::stopReels(atOnce);
 }
 
@@ -184,28 +194,35 @@ Routine JQ_GameFlowStateMachine::showResult() {
   const MainSpinAck ack = m_mainSpinAck;
   const bool hasFire = ack.m_cFeatureFlag, hasWonBefore = ack.m_GameResult.m_iWin > 0;
   if (!hasFire && ack.m_iTotalWin < 1) co_return;
-  if (!hasFire || hasWonBefore) co_await showLines(ack.m_GameResult, ack.m_GameResult.m_iWin, hasFire);
+  if (!hasFire || hasWonBefore) {
+    start(creditWin(hasFire ? ack.m_GameResult.m_iWin : ack.m_iTotalWin));
+    co_await showLines(ack.m_GameResult, hasFire);
+  }
   if (hasFire) {
+    const int32_t win = ack.m_FeatureGameResult.m_iWin;
     Shows->Clear();
     co_await FeatureView->PlayFeature(ack.m_GameResult.m_vecReelMatrix, ack.m_FeatureGameResult.m_vecReelMatrix,
                                       hasWonBefore ? 0.f : 1.f);
-    co_await showLines(ack.m_FeatureGameResult, ack.m_FeatureGameResult.m_iWin, false);
+    if (win > 0 && !hasWonBefore) start(creditWin(win));
+    co_await showLines(ack.m_FeatureGameResult, !hasWonBefore);
+    if (hasWonBefore) {
+      Bars->bottom().AddWinMoney(win);
+      Bars->AddMoneyNow(win);
+    }
   }
-  if (!isAutoSpin() || hasFire)
+  if (!isAutoSpin() || (hasFire && hasWonBefore))
     Shows->ShowLoopLine(hasFire ? ack.m_FeatureGameResult : ack.m_GameResult, hasFire ? ack.m_GameResult.m_iWin : 0);
 }
 
-Routine JQ_GameFlowStateMachine::showLines(pX47_GameResult result, int32_t win, bool isBeforeTheFire) {
-  PlaySound(win);
-  if (win > 0) start(creditWin(win));
-  const float secs = timeToShow(result, isBeforeTheFire);
-  co_await Shows->ShowAllLine(std::move(result), secs);
+Routine JQ_GameFlowStateMachine::showLines(const pX47_GameResult& result, bool isFirstOfFire) {
+  PlaySound(result.m_iWin);
+  return Shows->ShowAllLine(result, timeToShow(result, isFirstOfFire));
 }
 
-float JQ_GameFlowStateMachine::timeToShow(const pX47_GameResult& result, bool isBeforeTheFire) const {
+float JQ_GameFlowStateMachine::timeToShow(const pX47_GameResult& result, bool isFirstOfFire) const {
   const int32_t odds = oddsOf(result.m_iWin);
   if (result.m_iAllDifferentWin > 0) return 4;
-  if (isBeforeTheFire) return isAutoSpin() ? 4.5f : 3.8f;
+  if (isFirstOfFire) return isAutoSpin() ? 4.5f : 3.8f;
   return odds < 1 ? 1 : odds >= 10 || isAutoSpin() ? 3.8f : 2.8f;
 }
 
@@ -224,7 +241,7 @@ void JQ_GameFlowStateMachine::PlaySound(int32_t win) {
 
 Routine JQ_GameFlowStateMachine::creditWin(int32_t win) {
   Bars->bottom().AddWinMoney(win);
-  co_await seconds(0.3);
+  co_await seconds(kRollTime);
   Bars->AddMoney(win);
 }
 
@@ -251,7 +268,10 @@ Routine JQ_GameFlowStateMachine::freeGames(bool isRecovered) {
   if (isRecovered) Reels->setFree(true);
   co_await FreeGame->Play(isRecovered);
   const int32_t win = FreeGame->m_freeSpinAck.m_iTotalWin;
-  if (win > 0) co_await ShowWin(std::max(oddsOf(win), 10), win, nullptr);
+  if (win > 0)
+    co_await ShowWin(std::max(oddsOf(win), 10), win, nullptr);
+  else
+    SndMgr->FadeOut(kMusicFade);
   m_stake = play.m_iState == PLAYER_GAME_TYPE_JPGAME ? 0 : win;
   _updUsrMoney();
   co_await takeOrDouble();
@@ -262,7 +282,7 @@ Routine JQ_GameFlowStateMachine::freeGames(bool isRecovered) {
 }
 
 void JQ_GameFlowStateMachine::closeBanner() {
-  if (WinMgr->m_imgBk->enabled()) SndMgr->FadeOut(0.7f);
+  if (WinMgr->m_imgBk->enabled()) SndMgr->FadeOut(kMusicFade);
   WinMgr->Clear();
 }
 
@@ -301,9 +321,9 @@ void JQ_GameFlowStateMachine::OnDoubleBtnClick() {
   InfoMgr->HideInfo();
   if (isAutoSpin()) Bars->bottom().OnAutoSpinBtnClicked();
   if (m_stake >= m_joinLobbyAck.m_themeSetting.m_iDoubleMaxBet) {
-    m_choice = Taken;
     m_stake = 0;
-    return TopViewModel::Warn(GameErrorCode::GetMsg(GameErrorCode::DOUBLE_UP_LIMIT_REACHED));
+    return TopViewModel::Warn(GameErrorCode::GetMsg(GameErrorCode::DOUBLE_UP_LIMIT_REACHED),
+                              {this, [this] { m_choice = Taken; }});
   }
   m_choice = Doubled;
   if (step() == WAIT_SPIN_CLICK) start(doubleAtRest());

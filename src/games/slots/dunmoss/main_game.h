@@ -53,6 +53,7 @@ class JQ_GameFlowStateMachine : public CountedRound {
   void onRest() override;
   void onBetChanged() override;
   void onSpin() override;
+  Routine beforeStop() override;
   void stopReels(bool atOnce) override;
   Routine conclude() override;
   Routine freeGames(bool isRecovered) override;
@@ -64,9 +65,9 @@ class JQ_GameFlowStateMachine : public CountedRound {
   void Recv_JoinLobbyComplete(const JoinLobbyAck&);
   void Recv_MainSpinAck(const MainSpinAck&);
   int32_t oddsOf(int32_t win) const;  // whole ones
-  float timeToShow(const pX47_GameResult&, bool isBeforeTheFire) const;
+  float timeToShow(const pX47_GameResult&, bool isFirstOfFire) const;
   Routine showResult();
-  Routine showLines(pX47_GameResult, int32_t win, bool isBeforeTheFire);
+  Routine showLines(const pX47_GameResult&, bool isFirstOfFire);
   Routine ShowWin(int32_t odds, int32_t win, const pX47_GameResult*);
   void closeBanner();
   void comeNearer();

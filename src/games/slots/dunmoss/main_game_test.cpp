@@ -100,6 +100,22 @@ TEST_F(DunmossGame, AFireWithoutAFlameGoesOut) {
   reach(SlotRound::WAIT_SPIN_CLICK);
 }
 
+TEST_F(DunmossGame, WhatAFireAddsToAWinIsPaidAfterItsLines) {
+  MainSpinAck ack{.m_cFeatureFlag = 1, .m_iTotalWin = 80};
+  ack.m_GameResult = {50, 0, {FEATURE, 7, 6, 7, 7, 7, 3, 2, 8}, {{6, 5, 50, 3, 7}}, {}};
+  ack.m_FeatureGameResult = {30, 0, {5, 4, 6, 5, 1, 7, 5, 2, 8}, {{1, 3, 30, 3, 5}}, {}};
+  forge(Dunmoss_G2U_SPIN_ACK, ack);
+  d.tap("SlotBar/SpinBtn");
+  reach(SlotRound::SHOW_RESULT);
+  d.until([this] { return !reels.isSpinFinish(); }, 10);
+  d.until([this] { return reels.isSpinFinish(); }, 10);
+  d.run(1);
+  EXPECT_EQ(d.read("SlotBar/Win/Label"), "50");
+  reach(SlotRound::WAIT_SPIN_CLICK);
+  d.run(0.5);
+  EXPECT_EQ(d.read("SlotBar/Win/Label"), "80");
+}
+
 TEST_F(DunmossGame, AnAwaitedCentreCanSwingBackFromTheNextSymbol) {
   for (const bool swingsBack : {false, true}) {
     game.Reels->Spin();

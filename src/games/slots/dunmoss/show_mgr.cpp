@@ -43,6 +43,7 @@ void JQ_ShowMgr::show(const Win& win, const Face& face) {
   setLine(win.line, true);
   for (const int cell : win.cells) {
     const uint8_t symbol = face.at(size_t(cell));
+    if (symbol == FREESPIN) SndMgr->Play("Free_win");
     if (!m_vecCell[size_t(cell)]->isShow()) cover(cell, symbol, Reels->SpriteStorage->_SetWinPrefix(symbol, false));
     if (win.line < 0) m_vecCell[size_t(cell)]->ShowWinFrame(true);
   }

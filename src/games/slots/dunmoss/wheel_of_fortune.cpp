@@ -43,15 +43,14 @@ void JQ_WheelOfFortunHnd::SetBigWheel(int32_t prize) {
   if (field != kFreePrizes.end()) turnTo(float(3 * kSectorAngle) * float(field - kFreePrizes.begin()));
 }
 
-// A peg stands between two fields. The last ones pass slowly, and each has a sound of its own.
+// A peg stands between two fields. The last ones pass slowly, and each is heard again as it lets go of the pointer.
 void JQ_WheelOfFortunHnd::passPegs(float from, float to) {
   constexpr float kSlow = 2;  // degrees in a fixed step
+  constexpr float kContact = 0.12f;
   if (std::floor(from / kFieldAngle) == std::floor(to / kFieldAngle)) return;
   const float speed = std::abs(to - from) * Clock::fixedDt / std::max(float(Clock::dt()), 0.001f);
-  if (speed > kSlow)
-    SndMgr->Play("Free_BigWHeelCollider");
-  else
-    SndMgr->Play({"Free_BigWhellCollider_ReadyStop", m_iSoundIndex++ % 3});
+  SndMgr->Play("Free_BigWHeelCollider");
+  if (speed <= kSlow) SndMgr->DelayPlay({"Free_BigWhellCollider_ReadyStop", m_iSoundIndex++ % 3}, kContact);
   tween::killOn(m_pointer);
   m_pointer->setAngles({0, 0, 14});
   tween::turn(m_pointer, {}, 0.2f).ease(Ease::OutBack);

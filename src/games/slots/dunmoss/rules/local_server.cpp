@@ -13,7 +13,6 @@ static FreeSpinAck freeSpin() {
 }
 
 JQ_LocalServer::JQ_LocalServer() {
-  m_iLocalMoney = 400;  // its room admits no rich players
   on<int32_t, int32_t, int32_t>(Dunmoss_U2G_SPIN_REQ, {this, [this](int32_t, int32_t, int32_t counter) {
                                                          reply(Dunmoss_G2U_SPIN_ACK, 0, counter, mainSpin());
                                                        }});
@@ -31,9 +30,10 @@ JQ_LocalServer::JQ_LocalServer() {
 }
 
 void JQ_LocalServer::join() {
+  constexpr int32_t kNoLimit = 0;  // of the player's credit
   JoinLobbyAck ack{.m_iIniCommandCnt = 1, .m_iResetCommandCnt = 100};
   ack.m_themeSetting = {1,
-                        450,
+                        kNoLimit,
                         1,
                         0,
                         100,
