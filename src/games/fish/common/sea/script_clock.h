@@ -13,8 +13,9 @@ class ScriptClock {
   bool m_TimePaused = false;
   float behind = 3, ahead = 3;  // seconds that it may be off
   float blend = 0;              // seconds in which it slides over
+  bool slidesEvenly = false;    // and whatever it is told meanwhile doesn't start them anew
   bool hurries = true;          // only when it is behind
-  FIELDS(behind, ahead, blend, hurries)
+  FIELDS(behind, ahead, blend, slidesEvenly, hurries)
 
   float local() const { return m_LocalGameTime; }
   float server() const { return m_ServerGameTime; }
@@ -31,6 +32,7 @@ class ScriptClock {
     m_ServerGameTime += dt;
     if (m_blending > 0) {
       m_blending = std::max(0.f, m_blending - dt);
+      if (slidesEvenly) m_LocalGameTime = m_slidesFrom;
       m_LocalGameTime += (m_ServerGameTime - m_LocalGameTime) * (1 - m_blending / blend);
     }
     if (m_ServerGameTime - m_LocalGameTime < 0.5f) m_fastUpdateDelta = 1;
@@ -43,7 +45,9 @@ class ScriptClock {
     const float lag = time - m_LocalGameTime;
     if (lag <= behind && lag >= -ahead) return false;
     if (!beginGame && blend > 0) {
+      if (slidesEvenly && m_blending > 0) return false;
       m_blending = blend;
+      m_slidesFrom = m_LocalGameTime;
       return false;
     }
     if (!beginGame && hurries && lag > 0) {
@@ -55,7 +59,7 @@ class ScriptClock {
   }
 
  private:
-  float m_LocalGameTime = 0, m_ServerGameTime = 0, m_fastUpdateDelta = 1, m_blending = 0;
+  float m_LocalGameTime = 0, m_ServerGameTime = 0, m_fastUpdateDelta = 1, m_blending = 0, m_slidesFrom = 0;
 };
 
 }  // namespace fish

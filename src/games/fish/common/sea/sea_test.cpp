@@ -45,6 +45,15 @@ TEST(ScriptClock, SlidesOntoTheServersOrJumpsAsTheGameWants) {
   }
   EXPECT_FLOAT_EQ(sliding.local(), 33);
 
+  ScriptClock even;
+  even.behind = even.ahead = even.blend = 1.2f, even.slidesEvenly = true;
+  even.SetServerTime(30, true);
+  for (const float told : {32.f, 32.6f}) {  // the later one only names its aim
+    even.SetServerTime(told, false);
+    even.Advance(0.6f);
+  }
+  EXPECT_FLOAT_EQ(even.local(), 33.2f);
+
   EXPECT_FALSE(jumping.SetServerTime(14, false));
   EXPECT_TRUE(jumping.SetServerTime(24, false));
   EXPECT_EQ(jumping.local(), 24);

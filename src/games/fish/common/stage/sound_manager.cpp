@@ -88,6 +88,16 @@ void BD2Plus_SoundManager::StopSound(bool stopChannelSound) {
   if (stopChannelSound) m_loops.clear();
 }
 
+Routine BD2Plus_SoundManager::fadeOut(int32_t loop, float secs) {
+  SoundManager& channels = SoundManager::Instance();
+  const float from = channels.GetSoundVolumeByOrder(loop);
+  for (float left = secs; left > 0 && m_loops.contains(loop); left -= Clock::dt()) {
+    channels.SetSoundVolumeByOrder(loop, from * left / secs);
+    co_await frame();
+  }
+  if (m_loops.erase(loop)) channels.StopSoundbyOrder(loop);
+}
+
 void BD2Plus_SoundManager::SetMute(bool musicMute, bool soundMute) {
   SoundManager::Instance().SetMusicMute(musicMute);
   SoundManager::Instance().SetSoundMute(soundMute);
@@ -109,6 +119,12 @@ void SoundLoop::Stop() {
   const Ref<BD2Plus_SoundManager> sound = std::exchange(m_sound, {});
   if (sound && sound->_soundMgr && sound->m_loops.erase(audioChannel))
     SoundManager::Instance().StopSoundbyOrder(audioChannel);
+}
+
+void SoundLoop::FadeOut(float secs) {
+  if (!m_sound || !SoundManager::Instance().GetSoundIsPlayingByOrder(audioChannel)) return Stop();
+  const Ref<BD2Plus_SoundManager> sound = std::exchange(m_sound, {});
+  sound->start(sound->fadeOut(audioChannel, secs));
 }
 
 }  // namespace fish

@@ -32,6 +32,7 @@ class BD2Plus_SoundManager : public Component {
 
  private:
   friend class SoundLoop;
+  Routine fadeOut(int32_t loop, float secs);
   Ref<Sound> clip(Cue);
   Ref<Sound> named(const std::string&) const;
 
@@ -54,6 +55,7 @@ class SoundLoop {
 
   void Play(BD2Plus_SoundManager&, Cue, Channel, float volume_offset = 0);  // in place of its last one
   void Stop();
+  void FadeOut(float secs);
   bool isPlaying() const { return bool(m_sound); }
 
  private:
