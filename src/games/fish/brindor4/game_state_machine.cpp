@@ -23,9 +23,7 @@ void GameStateMachine::Initialize() {
   supplies(network.onPathFishes, &FishSystem::SupplyPathFish);
   supplies(network.onGroupFishes, &FishSystem::SupplyGroupFish);
   supplies(network.onOddsFishes, &FishSystem::SupplyOddsFish);
-  network.onSyncOddsFishes.add({own.fishes.get(), [this](const std::vector<Network::SyncOddsFishData>& risen) {
-                                  for (const auto& fish : risen) own.fishes->SyncOddsFish(fish);
-                                }});
+  supplies(network.onSyncOddsFishes, &FishSystem::SyncOddsFish);
 }
 
 std::unique_ptr<StateBase> GameStateMachine::makeState(ENUM_GAME_STATE id) {

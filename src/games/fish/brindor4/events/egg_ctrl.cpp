@@ -63,7 +63,9 @@ Routine EggCtrl::hatch(Drop drop) {
 
 Routine EggCtrl::payCoins(Drop drop) {
   constexpr int32_t kCoins = 3;
+  constexpr double kAfterTheirNumber = 1;
   m_Items->setScale(Uniform(0));
+  co_await seconds(kAfterTheirNumber - OPENING * (1 - CONTENT_OUT));
   const auto isPaid = std::make_shared<bool>();
   m_Awards->CreateWinCoins(drop.at, drop.player, kCoins, {[isPaid] { *isPaid = true; }});
   co_await until({[isPaid] { return *isPaid; }});

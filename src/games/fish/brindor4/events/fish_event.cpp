@@ -10,7 +10,14 @@ void Guest::OnSpawned() {
   EventFish::OnSpawned();
   m_Transform->setScale(Uniform(1));
   m_gifts = 0;
+  m_isLeaving = false;
   m_event->appears(*this);
+}
+
+void Guest::Leave() {
+  EventFish::Leave();
+  m_isLeaving = true;
+  voice.Stop();
 }
 
 void Guest::OnDespawned() {
@@ -20,7 +27,7 @@ void Guest::OnDespawned() {
 
 void Guest::UpdateMoving(float gameTime) {
   EventFish::UpdateMoving(gameTime);
-  if (isSpawned()) m_event->swims(*this, Info().EndTime - gameTime);
+  if (isSpawned() && !m_isLeaving) m_event->swims(*this, Info().EndTime - gameTime);
 }
 
 void Guest::Rise(int32_t odds, int32_t level, bool isNew) {
@@ -91,6 +98,7 @@ void FishEvent::onStart() {
 
 void FishEvent::open() {
   constexpr int32_t kAsTheLobbyCounts = -1;
+  m_greeted = -1;
   m_Panel->SwitchEventType(int32_t(type()) + kAsTheLobbyCounts, true);
   m_Panel->Toggle(true);
 }

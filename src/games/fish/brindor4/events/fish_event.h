@@ -16,6 +16,7 @@ class Guest : public EventFish {
 
   void Catch() override;
   void Rise(int32_t odds, int32_t level, bool isNew) override;
+  void Leave() override;
 
   int32_t odds() const { return m_odds; }
   int32_t level() const { return m_level; }
@@ -41,6 +42,7 @@ class Guest : public EventFish {
   Ref<FishEvent> m_event;
   int32_t m_odds = 0, m_level = 0;
   int m_gifts = 0;  // that are being shaken out
+  bool m_isLeaving = false;
 };
 
 // Where it stands, for as long as it is there.

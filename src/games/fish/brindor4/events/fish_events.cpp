@@ -13,7 +13,7 @@ namespace Brindor4 {
 using enum EventSound;
 using enum SoundData;
 
-constexpr float kFadesBefore = 1;  // the end of its way
+constexpr float kFades = 1;  // a fish that is about to leave
 
 // --- the Christmas fish
 
@@ -23,7 +23,7 @@ void XmasFishEvent::appears(Guest& fish) {
 }
 
 void XmasFishEvent::swims(Guest& fish, float timeLeft) {
-  if (timeLeft < kFadesBefore) fish.voice.Stop();
+  if (timeLeft < kFades) fish.voice.FadeOut(kFades);
 }
 
 Routine XmasFishEvent::award(Ref<Guest> fish, BlastData win) {
@@ -62,21 +62,22 @@ void GodFishEvent::appears(Guest& fish) { dress(fish); }
 void GodFishEvent::swims(Guest& fish, float timeLeft) {
   constexpr int32_t kGreat = 3;
   const bool isHeard =
-      timeLeft >= kFadesBefore && m_Fishes->field().IsInsideScreen(fish.position()) && Clock::now() >= fish.quietUntil;
+      timeLeft >= kFades && m_Fishes->field().IsInsideScreen(fish.position()) && Clock::now() >= fish.quietUntil;
   if (isHeard == fish.voice.isPlaying()) return;
   if (isHeard)
     fish.voice.Play(*stage().sound, fish.level() < kGreat ? SE_QUAXEL_SWIM_1 : SE_QUAXEL_SWIM_2, Channel::BonusLoop);
   else
-    fish.voice.Stop();
+    fish.voice.FadeOut(kFades);
 }
 
 void GodFishEvent::rises(Guest& fish, int32_t from) {
   constexpr double kLevelUpSounds = 1.2;
+  constexpr float kGivesWay = 0.5f;
   dress(fish);
   if (fish.level() <= from) return;
   stage().effects->Create("blessing", fish.position(), stage().camera->Upright(), 2);
   stage().sound->PlaySFX(SE_QUAXEL_LV_UP);
-  fish.voice.Stop();
+  fish.voice.FadeOut(kGivesWay);
   fish.quietUntil = Clock::now() + kLevelUpSounds;
 }
 
@@ -185,7 +186,7 @@ void DragonBoatEvent::appears(Guest& fish) {
 }
 
 void DragonBoatEvent::swims(Guest& fish, float timeLeft) {
-  if (timeLeft < kFadesBefore) fish.voice.Stop();
+  if (timeLeft < kFades) fish.voice.FadeOut(kFades);
 }
 
 void DragonBoatEvent::pays(Ref<Guest> fish, BlastData win) {

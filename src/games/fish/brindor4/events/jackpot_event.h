@@ -17,7 +17,10 @@ class JackpotEvent : public GameEvent {
   Network::EventType type() const override { return Network::EventType::JPEvent; }
   void open() override;
   void close() override;
-  void goesOn() override { m_isSet = false; }
+  void goesOn() override {
+    _eventPanel->Toggle(true);
+    m_isSet = false;
+  }
   FIELDS(m_Network, m_Game, m_User, _jpPanel, _jpBroadcastPanel, _eventPanel)
 
  protected:
