@@ -42,12 +42,14 @@ TEST_F(Dromwell, ASpinIsReadFromItsBytesOnceItsCounterIsDue) {
     EXPECT_TRUE(d.sees(text::format("Reels/Cells/{0}/Frame", {cell}))) << cell;
 }
 
-TEST_F(Dromwell, ARefusedSpinStopsTheReelsAndTellsWhy) {
+TEST_F(Dromwell, ARefusedSpinStopsReelsAndEngineAndTellsWhy) {
   round.Link->localServer()->replied = [](GameLink::Command&) {};
   spin();
+  EXPECT_TRUE(round.SndMgr->isSoundPlaying("ReelStart"));
   receive(commandOf(G2U_MAINGAME_SPIN_ACK, ERR_NUM_PLAYER_BANKRUPTCY));
   EXPECT_TRUE(tells("Player Money Not Enough."));
   EXPECT_TRUE(d.until([this] { return reels.isSpinFinish(); }));
+  EXPECT_FALSE(round.SndMgr->isSoundPlaying("ReelStart"));
 }
 
 }  // namespace

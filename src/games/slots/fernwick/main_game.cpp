@@ -1,6 +1,8 @@
 #include "games/slots/fernwick/main_game.h"
 
+#include "framework/game/bars/top_bar.h"
 #include "games/slots/common/column/msg_mgr.h"
+#include "games/slots/common/reels/sound_mgr.h"
 #include "games/slots/common/trucks/rules/local_server.h"
 #include "games/slots/fernwick/rules/game.h"
 
@@ -53,12 +55,10 @@ void FRW_MainGame::hush() {
 
 // --- wins
 
-Routine FRW_MainGame::wildSound() {
-  co_await seconds(0.5);
-  for (const char* voice : {"OhYes", "Speaker2", "Tires3"}) {
-    SndMgr->PlayOn(kWinVoice, voice, 1);
-    co_await seconds(SndMgr->lengthOf(voice));
-  }
+void FRW_MainGame::rollCredit(int32_t win, float secs) {
+  PX_TopBar& bar = *dynamic_cast<OlderSlotBars&>(*Bars).TopBar;
+  bar.SetMoneyRollingTime(secs);
+  bar.AddMoney(win);
 }
 
 Routine FRW_MainGame::ShowWinEft() {
@@ -66,14 +66,22 @@ Routine FRW_MainGame::ShowWinEft() {
   return Truck_MainGame::ShowWinEft();
 }
 
-// They go on until the next spin: at once with the largest wins, and behind the music of the next smaller ones.
+// They go on until the next spin. Behind the music of the largest wins come the same again, behind that of the next
+// smaller ones fireworks.
 Routine FRW_MainGame::winSirens() {
   constexpr int kBig = 1, kMega = 2;
+  constexpr int32_t kFireWork = 4, kSiren = 7;
   const int tier = WinMgr->tierOf(float(winOdds()));
   if (tier < kBig) co_return;
-  co_await seconds(tier == kMega ? 1 : 1 + winMusicTime());
-  if (tier == kBig) SndMgr->Play("FireWork", 0, true, 4);
-  SndMgr->Play("Siren", 0, true, 7);
+  co_await seconds(1);
+  if (tier == kMega) SndMgr->PlayOn(kSiren, "Siren", 1, true);
+  co_await seconds(winMusicTime());
+  if (tier == kMega) {
+    SndMgr->PlayOn(Slot_SoundMgr::kWinChannel, WinMgr->m_vecSound.at(kMega), 0, true);
+  } else {
+    SndMgr->PlayOn(kFireWork, "FireWork", 0, true);
+    SndMgr->PlayOn(kSiren, "Siren", 0, true);
+  }
 }
 
 Routine FRW_MainGame::lookAtWin() {

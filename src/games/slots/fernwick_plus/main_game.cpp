@@ -10,11 +10,16 @@ REGISTER_COMPONENT(FRWP_MainGame)
 
 using namespace trucks;
 
+constexpr int32_t kExhaust = 0, kSiren = 1;  // channels
+
 static FRWP_BgChangeMgr::BgIndex lookOf(const FRWP_Look& look) {
   return look.ucBackgroundMode == 1 ? FRWP_BgChangeMgr::SUNSET : FRWP_BgChangeMgr::DAYLIGHT;
 }
 
-FRWP_MainGame::FRWP_MainGame() { rules.turboWait = 0.3f; }
+FRWP_MainGame::FRWP_MainGame() {
+  rules.turboWait = 0.3f;
+  rules.quietChannels.push_back(kExhaust);
+}
 
 void FRWP_MainGame::connect() {
   Truck_MustHitGame::connect();
@@ -52,6 +57,7 @@ const char* FRWP_MainGame::music() const { return m_BgChangeMgr->music(); }
 // --- the announcement of a large win
 
 Routine FRWP_MainGame::beforeStop() {
+  _updUsrMoney();  // the reels may turn for seconds yet
   m_BgChangeMgr->PlayBgChange(lookOf(m_look), false);
   m_bTriggerWillBigWinFeature = announces();
   OwnResults->SetMultiples(m_look.m_vec_ucLastWildMultiple,
@@ -69,7 +75,6 @@ bool FRWP_MainGame::announces() const {
 }
 
 Routine FRWP_MainGame::willBigWin() {
-  constexpr int32_t kSiren = 1, kExhaust = 0;
   m_WillBigWinEffectMgr->PlayFireEffect(true);
   SndMgr->PlayOn(kSiren, "Siren");
   co_await seconds(2);
@@ -93,12 +98,10 @@ Routine FRWP_MainGame::afterSettle() {
   return Truck_MustHitGame::afterSettle();
 }
 
-Routine FRWP_MainGame::wildSound() {
-  co_await seconds(0.5);
-  for (const char* voice : {"OhYes", "Speaker2", "Tires3"}) {
-    SndMgr->PlayOn(kWinVoice, voice, 1);
-    co_await seconds(SndMgr->lengthOf(voice));
-  }
+void FRWP_MainGame::payWin() {
+  if (!isAutoSpin()) return Truck_MustHitGame::payWin();
+  Bars->bottom().SetWinMoneyNow(play.m_iTotalWin);
+  rollCredit(play.m_iTotalWin, winRollTime());
 }
 
 int FRWP_MainGame::winTier() const {

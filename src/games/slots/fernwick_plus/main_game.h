@@ -34,7 +34,7 @@ class FRWP_MainGame : public Truck_MustHitGame {
   void stopReels(bool atOnce) override;
   bool mayHurry() const override { return !m_bTriggerWillBigWinFeature; }
   Routine afterSettle() override;
-  Routine wildSound() override;
+  void payWin() override;
   Routine ShowWinEft() override;
   Routine lookAtWin() override;
   Routine delayToJP() override;

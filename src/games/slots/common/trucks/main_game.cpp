@@ -62,7 +62,9 @@ void Truck_MainGame::errorHandler(int32_t errCode, uint8_t type) {
                   : errCode == ERR_NUM_MUSTHITBY_JP_GET_WIN_WRONG_PLAYER ? "Player JP Win Error."
                   : errCode == ERR_NUM_MUSTHITBY_JP_GET_WIN_WRONG_STATUS ? "Player JP Status Error."
                                                                          : GameLink::errorText(errCode));
-  if (type == G2U_MAINGAME_SPIN_ACK) spinRefused();
+  if (type != G2U_MAINGAME_SPIN_ACK) return;
+  spinRefused();
+  endLoops();
 }
 
 void Truck_MainGame::requestSpin() { ask(U2G_MAINGAME_SPIN_REQ, G2U_MAINGAME_SPIN_ACK, uint16_t(play.m_iBet)); }
@@ -70,7 +72,13 @@ void Truck_MainGame::requestSettle() { ask(U2G_MAINGAME_SETTLE_REQ, G2U_MAINGAME
 
 // --- a spin
 
+// Of a spin that didn't come to its end, engines and sirens go on.
+void Truck_MainGame::endLoops() {
+  for (const int32_t channel : rules.quietChannels) SndMgr->StopSoundByOrder(channel);
+}
+
 void Truck_MainGame::setUp() {
+  endLoops();
   SndMgr->PlayBGM(music());
   askForSpin(0);
 }
@@ -130,10 +138,18 @@ void Truck_MainGame::payWin() {
   bar.SetFinishRollingCB({this, [this] { SndMgr->StopSoundByOrder(kScoreSound); }});
   bar.SetWinMoneyRollingTime(0.2);
   bar.SetWinMoney(play.m_iTotalWin);
-  Bars->AddMoney(play.m_iTotalWin);
+  rollCredit(play.m_iTotalWin, winRollTime());
 }
 
 int32_t Truck_MainGame::winOdds() const { return play.m_iTotalBet > 0 ? play.m_iTotalWin / play.m_iTotalBet : 0; }
+
+Routine Truck_MainGame::wildSound() {
+  co_await seconds(0.5);
+  for (const char* voice : {"OhYes", "Speaker2", "Tires3"}) {
+    SndMgr->PlayOn(kWinVoice, voice, 1);
+    co_await seconds(SndMgr->lengthOf(voice));
+  }
+}
 
 Routine Truck_MainGame::ShowWinEft() {
   const int tier = WinMgr->tierOf(float(winOdds()));

@@ -33,13 +33,14 @@ class Truck_MainGame : public CountedRound {
   virtual void askForSpin(float secs) = 0;  // after so long
   virtual void hush() = 0;
 
-  virtual Routine wildSound() = 0;  // the voices after a win with a wild
+  virtual Routine wildSound();      // the voices after a win with a wild
   virtual Routine ShowWinEft();     // of a large win, in its own time
   virtual Routine lookAtWin() = 0;  // until the next spin may begin
   virtual Routine delayToJP();      // until the jackpot game does
   virtual const char* music() const { return "BGM_MAIN"; }
-  void payWin();
-  int32_t winOdds() const;  // whole times the bet
+  virtual void payWin();
+  virtual void rollCredit(int32_t win, float secs) = 0;  // on the top bar
+  int32_t winOdds() const;                               // whole times the bet
   float winMusicTime() const;
   float winRollTime() const { return winOdds() >= Truck_ShowResult::kBigWinFrom ? 2 : 0.2f; }
 
@@ -54,6 +55,7 @@ class Truck_MainGame : public CountedRound {
  private:
   void errorHandler(int32_t errCode, uint8_t type);
   void showWin();
+  void endLoops();
   Routine JP_Win_to_Zero();
 
   trucks::SpinWins m_wins;

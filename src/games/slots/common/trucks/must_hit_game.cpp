@@ -2,6 +2,7 @@
 
 #include "app/config/common_string_table.h"
 #include "framework/game/downbar/game_down_bar_msg_mgr.h"
+#include "lobby/bars/lobby_top_bar.h"
 
 using namespace trucks;
 
@@ -37,6 +38,7 @@ void Truck_MustHitGame::takeSettings(const CountInfo& count, const GameInfo& inf
   std::vector<std::vector<int32_t>> table;
   for (const MainSymbolOdds& odds : info.m_vecMainSymbolOdds)
     table.emplace_back(odds.m_vecOdds.begin(), odds.m_vecOdds.end());
+  table.resize(SteeringWheel);  // the scatters' entry comes after those of the symbols 1 to 10
   table.emplace_back(info.m_vecScatterOdds.begin(), info.m_vecScatterOdds.end());
   InfoMgr->SetInfoOdds(table);
 }
@@ -72,6 +74,12 @@ Routine Truck_MustHitGame::jackpotGame() {
   MustHit->show(MustHitJackpot::JackpotGame);
   co_await Truck_MainGame::jackpotGame();
   MustHit->show(MustHitJackpot::InPlay);
+}
+
+void Truck_MustHitGame::rollCredit(int32_t win, float secs) {
+  Lobby_TopBar& bar = *dynamic_cast<NewerSlotBars&>(*Bars).TopBar;
+  bar.SetMoneyRollingTime(secs);
+  bar.AddMoney(win);
 }
 
 // --- the message line
