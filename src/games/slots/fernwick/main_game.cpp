@@ -66,8 +66,8 @@ Routine FRW_MainGame::ShowWinEft() {
   return Truck_MainGame::ShowWinEft();
 }
 
-// They go on until the next spin. Behind the music of the largest wins come the same again, behind that of the next
-// smaller ones fireworks.
+// They go on until the next spin. The music of the largest wins begins again at its end; that of the next smaller ones
+// gives way to fireworks.
 Routine FRW_MainGame::winSirens() {
   constexpr int kBig = 1, kMega = 2;
   constexpr int32_t kFireWork = 4, kSiren = 7;

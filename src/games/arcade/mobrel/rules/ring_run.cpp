@@ -37,7 +37,7 @@ void RingRun::update(float secs) {
   if (m_state == Approach) {
     m_place = std::min(m_place + m_pace.speed * secs, m_stopFrom);
     if (m_place < m_stopFrom) return;
-    m_target = firstFrom(m_stopLamp, int(m_stopFrom));
+    m_target = m_stopFrom + float(m_pace.preStopOffset);
     m_step = 0;
     m_time = 0;
     m_state = Stop;

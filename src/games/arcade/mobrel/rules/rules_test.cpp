@@ -36,6 +36,20 @@ TEST(MobrelRun, ARowWithoutAWholeLapStopsAtItsNextChance) {
   EXPECT_FLOAT_EQ(run.place(), 9);
 }
 
+TEST(MobrelRun, SlowsDownForMoreThanALap) {
+  RingRun run(kBonusMonkeys);
+  run.play({0, 10, 9, std::vector(9, RingRun::Step{0.1f, 1})}, 0);
+  run.update(0.01f);
+  run.stopOn(3, false);
+  while (run.state() != RingRun::Stop) run.update(0.01f);
+  const float from = run.place();
+  for (int i = 0; i < 55; ++i) run.update(0.01f);
+  EXPECT_NEAR(run.place(), from + 5.5f, 0.01f);
+  while (run.running()) run.update(0.01f);
+  EXPECT_EQ(run.place(), from + 9);
+  EXPECT_EQ(run.lamp(), 3);
+}
+
 TEST(MobrelBets, AreRefusedForTheirReason) {
   const Cmd_JoinedLobbyComplete table{
       .m_iRatio = 2, .m_iMaxBet = 200, .m_iMinBet = 5, .m_iMaxLineBet = 30, .m_iMaxGate = 5000, .m_iMinGate = 100};
