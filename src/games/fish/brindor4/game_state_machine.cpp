@@ -36,8 +36,12 @@ std::unique_ptr<StateBase> GameStateMachine::makeState(ENUM_GAME_STATE id) {
 template <class Record>
 void GameStateMachine::supply(const std::vector<Record>& fishes, void (FishSystem::*take)(const Record&)) {
   const auto deliver = [this, fishes, take] {
-    for (const Record& fish : fishes)
-      eng::attempt(own.fishes.get(), "supply", [&] { (own.fishes.get()->*take)(fish); });
+    for (const Record& fish : fishes) try {
+        (own.fishes.get()->*take)(fish);
+      } catch (const std::exception& failure) {  // the server has to know
+        eng::logError(own.fishes.get(), "supply", failure.what());
+        own.network->Send_Error_Msg(failure.what());
+      }
   };
   if (isIn(ENUM_GAME_STATE::GAMEPLAY)) return deliver();
   m_supplies.push_back({this, deliver});

@@ -59,12 +59,18 @@ TEST_F(Brindor4Table, SkillsFollowTheFishAndCostTheBetThatIsChosen) {
   d.tap("PlayerMenu/BetLevels/Window/View/Levels/Bet 50");
   d.run(0.3);
   EXPECT_EQ(d.read("PlayerMenu/Bet/Number"), "50");
-  const auto isLarge = [](const fish::FishHit& hit) { return hit.fish->Info().Kind == kind(FishType::HUMPBACKWHALE); };
-  for (const char* skill : {"Skills/Focus", "Skills/Lightning"}) {
-    d.tap(skill);
+  const struct {
+    const char *skill, *deal;
+    FishType fish;
+  } kAims[] = {{"Skills/Focus", "win", FishType::SEATURTLE}, {"Skills/Lightning", "big", FishType::HUMPBACKWHALE}};
+  for (const auto& aim : kAims) {
+    d.tap(aim.skill);
+    d.run(0.7);
+    look("skill");
     const int64_t before = credit();
-    server.deal("big");
-    d.until([&] { return std::ranges::any_of(game().own.fishes->Cast({}, 0, {}), isLarge); }, 20);
+    server.deal(aim.deal);
+    const auto isThere = [&](const fish::FishHit& hit) { return hit.fish->Info().Kind == kind(aim.fish); };
+    d.until([&] { return std::ranges::any_of(game().own.fishes->Cast({}, 0, {}), isThere); }, 20);
     holdFire(d, 1.2);
     look("skill");
     EXPECT_LT(credit(), before);

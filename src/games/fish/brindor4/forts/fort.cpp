@@ -1,11 +1,13 @@
 #include "games/fish/brindor4/forts/fort.h"
 
+#include "app/config/common_string_table.h"
 #include "games/fish/brindor4/net/game_data.h"
 #include "games/fish/brindor4/ui/sounds.h"
 #include "games/fish/common/forts/fort_system.h"
 #include "games/fish/common/forts/laser_cannon.h"
 
 REGISTER_COMPONENT(Brindor4::Player::Fort)
+REGISTER_COMPONENT(Brindor4::Player::SkillSign)
 
 namespace Brindor4::Player {
 
@@ -21,6 +23,11 @@ std::vector<std::unique_ptr<CannonBase>> Fort::makeCannons() {
   all.push_back(std::make_unique<LaserCannon>(*this, Award::Laser));
   all.push_back(std::make_unique<CannonBase>(*this, Award::Drill, "cannon_drill", 0.f));
   return all;
+}
+
+void Fort::ChangeCannon(int32_t cannon) {
+  AimedFort::ChangeCannon(cannon);
+  for (const Ref<SkillSign>& sign : m_Signs) sign->Launch(sign->skill == ActiveCannon());
 }
 
 void Fort::SwitchSkill(int32_t skill) {
@@ -47,6 +54,33 @@ void Fort::aimAndShoot() {
 void Fort::OnShootSuccess(int32_t cannon) {
   AimedFort::OnShootSuccess(cannon);
   if (isLocalPlayer()) system().fishes().stage.sound->PlaySFX(SoundConfig::SE_SHOOT, Channel::Cannon);
+}
+
+void SkillSign::onCreate() {
+  m_Title->get<Label>()->text = plexaslib::CommonStringTable::GetMsg(uint32_t(m_name));
+  object().setActive(false);
+}
+
+void SkillSign::Launch(bool isActive) {
+  if (object().activeSelf() == isActive) return;
+  object().setActive(isActive);
+  if (!isActive) return;
+  m_Rings->setScale(Uniform(2));
+  tween::scale(m_Rings, Uniform(1), 0.5f);
+  start(showTitle());
+}
+
+Routine SkillSign::showTitle() {
+  constexpr float kGrows = 0.3f;
+  constexpr double kStands = 1;
+  tween::killOn(m_Title);
+  m_Title->setActive(true);
+  m_Title->setWorldTurn(turnBy({0, 0, m_Camera->Upright()}));
+  m_Title->setScale({});
+  co_await tween::scale(m_Title, Uniform(1), kGrows).ease(Ease::OutBack);
+  co_await seconds(kStands);
+  co_await tween::scale(m_Title, {}, kGrows).ease(Ease::InQuad);
+  m_Title->setActive(false);
 }
 
 Vec2 Fort::GetPullbackPosition() { return position() + vec2(object().up()) * FISH_PULLBACK_DISTANCE; }

@@ -5,6 +5,24 @@
 
 namespace Brindor4::Player {
 
+// What a seat shows of the skill that it has taken up: rings that turn round the cannon, and for a moment its name.
+class SkillSign : public Component {
+ public:
+  int32_t skill = 0;
+  void Launch(bool isActive);
+  FIELDS(skill, m_name, m_Rings, m_Title, m_Camera)
+
+ protected:
+  void onCreate() override;
+
+ private:
+  Routine showTitle();
+
+  int32_t m_name = 0;  // the number of its text
+  Ref<Object> m_Rings, m_Title;
+  Ref<BD2Plus_CameraManager> m_Camera;
+};
+
 // Fires plain bullets until its player chooses a skill: lightning, or bullets that follow their fish. Awards borrow it.
 class Fort : public AimedFort {
  public:
@@ -14,10 +32,13 @@ class Fort : public AimedFort {
   FocusTarget& target() { return *m_target; }
   Crosshair& crosshair() const { return *m_Crosshair; }
 
+  using AimedFort::ChangeCannon;
+  void ChangeCannon(int32_t cannon) override;
   Vec2 GetPullbackPosition() override;
   bool keepsPace() const override { return true; }
+  bool aimsAlongTheEdge() const override { return true; }
 
-  FIELDS_ON(AimedFort, m_Crosshair)
+  FIELDS_ON(AimedFort, m_Crosshair, m_Signs)
 
  protected:
   std::vector<std::unique_ptr<CannonBase>> makeCannons() override;
@@ -30,6 +51,7 @@ class Fort : public AimedFort {
 
  private:
   Ref<Crosshair> m_Crosshair;  // its player's
+  std::vector<Ref<SkillSign>> m_Signs;
   std::optional<FocusTarget> m_target;
 };
 

@@ -57,7 +57,7 @@ std::unique_ptr<Motion> GetFishSteering(FishType type, int32_t seed, Vec2 positi
       return std::make_unique<SwingSteering>(start, kView, turtle);
     case KRAKEN_TACO:
       return KingTacoSteering::isLocation(seed)
-                 ? std::make_unique<KingTacoSteering>(start, kView, std::move(groundTurn))
+                 ? std::make_unique<KingTacoSteering>(start, kView, std::move(groundTurn), true)
                  : nullptr;
     case KRAKEN_CROCODILE:
       return std::make_unique<CrocodileSteering>(start, kView);

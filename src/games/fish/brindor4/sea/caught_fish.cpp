@@ -37,8 +37,27 @@ void CommonFish::ToGetting() {
   after(DEATH_DURATION + kFades, {this, [this] { enter(State::DEAD); }});
 }
 
+void BonusFish::cry() {
+  constexpr struct {
+    FishType crab;
+    Sfx first;
+    int32_t voices;
+  } kVoices[] = {{FishType::CRAB_BOMB, Sfx::PUFFERFISH_VOICE_1, 3},
+                 {FishType::CRAB_LASER, Sfx::OCTOPUS_VOICE_1, 3},
+                 {FishType::CRAB_DRILL, Sfx::SEASNAIL_VOICE_1, 2}};
+  if (std::exchange(m_hasCried, true)) return;
+  for (const auto& voice : kVoices)
+    if (Own(Info().Kind) == voice.crab) PlaySFX(voice.first + Random::global().range(0, voice.voices));
+}
+
+void BonusFish::ToDelayGetting() {
+  AwardFish::ToDelayGetting();
+  cry();
+}
+
 void BonusFish::ToGetting() {
   AwardFish::ToGetting();
+  cry();
   FadeOut(kFades);
   after(kFades, {this, [this] { enter(State::DEAD); }});
 }

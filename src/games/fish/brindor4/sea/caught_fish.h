@@ -61,6 +61,11 @@ class BonusFish : public AwardFish {
 
  protected:
   void ToGetting() override;
+  void ToDelayGetting() override;
+
+ private:
+  void cry();  // once
+  bool m_hasCried = false;
 };
 
 }  // namespace Brindor4

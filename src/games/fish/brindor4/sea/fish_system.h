@@ -19,6 +19,9 @@ class FishSystem : public KingSea {
   const KindTable& kinds() const override { return kKinds; }
   bool isPowerup(int32_t award) const override { return Award::IsPowerup(award); }
   End endOf(Kind) const override;
+  BD2Plus_CameraManager::ENUM_SHAKE_TYPE shakeAt(Moment moment) const override {
+    return moment == Moment::Bounces ? BD2Plus_CameraManager::SHAKE_BOMB_FISH : BD2Plus_CameraManager::SHAKE_BIG_FISH;
+  }
 
   void EscapeFishes();  // the level is over
 

@@ -9,7 +9,11 @@ class UINetworkStatus : public Component {
   FIELDS(m_NetworkIcon, m_Frames, m_Network)
 
  protected:
-  void onCreate() override { m_Network->onPlayers.add({this, &UINetworkStatus::OnRecvNetworkRTT}); }
+  void onCreate() override {
+    m_iNetworkRTTIndex = int32_t(m_Frames.size()) - 1;
+    m_fPreNetworkTime = Clock::real();
+    m_Network->onPlayers.add({this, &UINetworkStatus::OnRecvNetworkRTT});
+  }
 
   // Without any it sinks by itself.
   void onUpdate() override {

@@ -24,8 +24,13 @@ void CannonBase::Update(float deltaTime) {
 }
 
 void CannonBase::Rotate(Vec2 facePos) {
-  const float angle = UpAngle(facePos - vec2(m_CannonTransform.worldPos())) - m_Fort.object().angles().z;
-  if (std::abs(std::remainder(angle, 360.f)) < 90) m_CannonTransform.setAngles({0, 0, angle});
+  constexpr float kAside = 90;
+  const Vec2 way = facePos - vec2(m_CannonTransform.worldPos());
+  const float angle = std::remainder(UpAngle(way) - m_Fort.object().angles().z, 360.f);
+  if (std::abs(angle) < kAside)
+    m_CannonTransform.setAngles({0, 0, angle});
+  else if (m_Fort.aimsAlongTheEdge())
+    m_CannonTransform.setAngles({0, 0, std::copysign(kAside, angle)});
 }
 
 void CannonBase::Shoot(Vec2 position) { fire(spawnLocal(position)); }

@@ -58,6 +58,7 @@ class Fort : public Component {
   BD2Plus_InputManager& input() const { return *m_InputMgr; }
 
   virtual float cooldownOf(int32_t /*cannon*/, float usual) const { return usual; }
+  virtual bool aimsAlongTheEdge() const { return false; }  // at what is behind it; else the cannon stays as it is
   virtual bool keepsPace() const { return false; }  // what a frame takes too long is made up for with the next shot
 
   FIELDS(m_CannonTransform, m_SpriteAnimBody, m_SpriteAnimMuzzle, m_FlameIcon, m_InputMgr, MOVE_DISTANCE, m_MoveTime)

@@ -2,6 +2,7 @@
 
 #include "games/fish/common/maps/map_system.h"
 #include "games/fish/common/sea/fish_system.h"
+#include "games/fish/common/steering/steering.h"
 
 namespace fish {
 
@@ -23,6 +24,9 @@ class KingSea : public BD2Plus_FishSystem {
     float fades = 0.5f, bursts = 0.8f;  // after that; into its award
   };
   virtual End endOf(enumFishKind) const;
+  virtual BD2Plus_CameraManager::ENUM_SHAKE_TYPE shakeAt(Moment moment) const {  // when one bounces, or has bitten
+    return moment == Moment::Bounces ? BD2Plus_CameraManager::SHAKE_BIG_FISH : BD2Plus_CameraManager::SHAKE_BOMB_FISH;
+  }
 
   FIELDS_ON(BD2Plus_FishSystem, m_Maps)
 

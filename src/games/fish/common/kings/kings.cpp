@@ -29,7 +29,7 @@ void King::show(Moment moment) {
     case Moment::Enters:
       return stage().sound->PlaySFX(SoundData::SE_DRGN_TURTLE_IN);
     case Moment::Bounces:
-      stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BIG_FISH);
+      stage().camera->Shake(sea().shakeAt(moment));
       return stage().sound->PlaySFX(SoundData::SE_DRGN_TURTLE_BOUND);
     case Moment::Roars:
       return stage().sound->PlaySFX(SoundData::SE_DRGN_TURTLE_FIRE);
@@ -41,7 +41,7 @@ void King::show(Moment moment) {
       sprite().SetOrder(kAboveTheFish);
       return stage().sound->PlaySFX(SoundData::SE_CROCODILE_BITE);
     case Moment::HasBitten:
-      return stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BOMB_FISH);
+      return stage().camera->Shake(sea().shakeAt(moment));
     case Moment::Calls:
       return;
   }

@@ -61,8 +61,8 @@ Tween FishEffectController::tintTo(Color to, float secs) {
 }
 
 Routine FishEffectController::flash() {
-  constexpr Color FLASH_COLOR{1, 1 / 3.f, 1 / 3.f};
-  co_await tintTo(FLASH_COLOR, 0.15f).loops(2, true);
+  if (m_Effects->flashesAtOnce) m_image->tint = m_Effects->hitColor;
+  co_await tintTo(m_Effects->flashesAtOnce ? Color() : m_Effects->hitColor, 0.15f).loops(2, true);
 }
 
 Routine FishEffectController::lighting() {

@@ -38,12 +38,13 @@ class ScriptClock {
     if (m_ServerGameTime - m_LocalGameTime < 0.5f) m_fastUpdateDelta = 1;
   }
 
-  // True: it has jumped. At the beginning of a game it always does.
+  // True: it has jumped. One that slides does so at the beginning of each level.
   bool SetServerTime(float time, bool beginGame) {
     if (m_TimePaused) return false;
     m_ServerGameTime = time;
     const float lag = time - m_LocalGameTime;
-    if (lag <= behind && lag >= -ahead) return false;
+    const bool isExact = beginGame && blend > 0;
+    if (!isExact && lag <= behind && lag >= -ahead) return false;
     if (!beginGame && blend > 0) {
       if (slidesEvenly && m_blending > 0) return false;
       m_blending = blend;

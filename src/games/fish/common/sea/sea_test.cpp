@@ -47,6 +47,7 @@ TEST(ScriptClock, SlidesOntoTheServersOrJumpsAsTheGameWants) {
 
   ScriptClock even;
   even.behind = even.ahead = even.blend = 1.2f, even.slidesEvenly = true;
+  EXPECT_TRUE(even.SetServerTime(0.5f, true)) << "it begins exactly";
   even.SetServerTime(30, true);
   for (const float told : {32.f, 32.6f}) {  // the later one only names its aim
     even.SetServerTime(told, false);

@@ -26,7 +26,9 @@ void BD2Plus_CameraManager::onUpdate() {
   if (!m_shake) return;
   m_timer += Clock::dt();
   if (m_timer >= m_shake->duration) m_shake = nullptr;
-  object().setPos(m_position + vec3(m_shake ? m_shake->OffsetAt(float(Clock::now())) : Vec2{}));
+  Vec2 offset = m_shake ? m_shake->OffsetAt(float(Clock::now())) : Vec2{};
+  if (m_IsDiagonal) offset.y = offset.x;
+  object().setPos(m_position + vec3(offset));
 }
 
 void BD2Plus_CameraManager::InitCameraEffects() {

@@ -26,7 +26,7 @@ class BD2Plus_CameraManager : public Component {
   void FrozenScreen(Callback<void()> thawed = [] {}) { _frozenScreenEffect->Frozen(std::move(thawed)); }
   void Blur(Vec2 position) { _blurScreenEffect->Apply(position); }
 
-  FIELDS(m_Shaking, m_LongerGoOn, _frozenScreenEffect, _alarmScreenEffect, _blurScreenEffect)
+  FIELDS(m_Shaking, m_LongerGoOn, m_IsDiagonal, _frozenScreenEffect, _alarmScreenEffect, _blurScreenEffect)
 
  protected:
   void onCreate() override { m_position = object().pos(); }
@@ -35,6 +35,7 @@ class BD2Plus_CameraManager : public Component {
  private:
   std::vector<ShakeProperties> m_Shaking;  // by ENUM_SHAKE_TYPE
   bool m_LongerGoOn = false;               // one that runs for longer than the next keeps its place
+  bool m_IsDiagonal = false;               // it shakes along one line
   Ref<fish::FrozenScreen> _frozenScreenEffect;
   Ref<AlarmScreen> _alarmScreenEffect;
   Ref<BlurScreen> _blurScreenEffect;

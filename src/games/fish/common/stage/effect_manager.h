@@ -27,7 +27,9 @@ class BD2Plus_EffectManager : public Component {
   LightMask& lightMask() const { return *_LightMask; }
 
   static constexpr float kLongLife = 5.5f;
-  FIELDS(_pool, _LightMask, m_Camera)
+  Color hitColor{1, 1 / 3.f, 1 / 3.f};  // in which a fish flashes
+  bool flashesAtOnce = false;           // and once more at the end; else it turns into it and back
+  FIELDS(_pool, _LightMask, m_Camera, hitColor, flashesAtOnce)
 
  private:
   Ref<BD2Plus_Pool> _pool;

@@ -18,7 +18,10 @@ class KingTacoSteering : public Steering {
   static bool isLocation(int32_t seed) { return seed >= 0 && seed < kLocations; }
 
   // The seed is the place. The ground's turn in degrees is asked at each update; without a ground that turns it is 180.
-  KingTacoSteering(const Start&, const SeaField&, eng::Callback<float()> groundTurn = [] { return 180.f; });
+  // `swingsForAll` its time: that begins when it is out, and until it withdraws it can be hit.
+  KingTacoSteering(
+      const Start&, const SeaField&, eng::Callback<float()> groundTurn = [] { return 180.f; },
+      bool swingsForAll = false);
 
   const FootInfo& place() const { return m_place; }
   int32_t location() const { return m_start.seed; }
@@ -36,6 +39,8 @@ class KingTacoSteering : public Steering {
 
   const FootInfo& m_place;
   eng::Callback<float()> m_groundTurn;
+  const bool m_swingsForAll;
+  float m_since = 0;  // when its time began
   ENUM_STEERING_STATE m_state = APPEAR;
   Frames m_frames;
   Vec2 m_tip;

@@ -32,7 +32,12 @@ Routine TextAward::throb(int32_t value) {
   const Ref<Label> label = object().get<Label>();
   label->text = std::to_string(value);
   label->color.a = 1;
-  co_await tween::scale(object(), Uniform(0.75f), move_duration).loops(4, true);
+  if (m_Punches) {
+    co_await tween::scale(object(), Uniform(2), 1 / 3.f);
+    co_await tween::scale(object(), Uniform(1), 2 / 3.f);
+  } else {
+    co_await tween::scale(object(), Uniform(0.75f), move_duration).loops(4, true);
+  }
   co_await tween::fade(label, 0, fade_duration);
   BD2Plus_Pool::Recycle(object());
 }

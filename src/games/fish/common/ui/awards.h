@@ -20,15 +20,16 @@ class CoinAward : public Component {
   float jumpHeight = 100, endScale = 0.4f;
 };
 
-// The win of a small fish, throbbing where it was caught.
+// The win of a small fish, throbbing or leaping up where it was caught.
 class TextAward : public Component {
  public:
   void Initialize(int32_t value) { start(throb(value)); }
-  FIELDS(move_duration, fade_duration)
+  FIELDS(move_duration, fade_duration, m_Punches)
 
  private:
   Routine throb(int32_t value);
   float move_duration = 0.25f, fade_duration = 0.5f;
+  bool m_Punches = false;  // to twice its size, and back
 };
 
 // The win of a big fish, which counts up in as many as three runs.

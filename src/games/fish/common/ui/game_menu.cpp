@@ -124,7 +124,7 @@ void UIInfoOdds::SetInfoOdds(const ThemeSetting& theme) {
     run = i > 0 && m_vecTxtOdds[i - 1] == cell ? run + 1 : 1;
     cell->text = TextOf(*odds);
     const size_t length = cell->text.size();
-    cell->object().setScale({length <= 3 * run ? 1 : length < 6 * run ? 0.6f : 0.5f, 1, 1});
+    cell->object().setScale({length <= 3 * run ? 1 : length < 6 * run ? m_Narrowed.x : m_Narrowed.y, 1, 1});
   }
 }
 

@@ -83,10 +83,11 @@ class UIInfoOdds : public Component {
  public:
   void SetInfoOdds(const ThemeSetting&);
   static std::string TextOf(const OddsRange&);  // "" for a kind that the room lacks
-  FIELDS(m_vecTxtOdds)
+  FIELDS(m_vecTxtOdds, m_Narrowed)
 
  private:
   std::vector<Ref<Label>> m_vecTxtOdds;  // none: the kind is not on the page. A wide cell stands several times
+  Vec2 m_Narrowed{0.6f, 0.5f};           // more than three characters, and six or more, to a cell's width
 };
 
 }  // namespace fish

@@ -34,8 +34,11 @@ void UIPlayerInfo::SetPassword(const std::string& room, const std::string& passw
 void UIPlayerInfo::CreditBeat() {
   if (m_Flash) {
     tween::killOn(m_Flash);
-    m_Flash->color.a = 1;
-    tween::fade(m_Flash, 0, 1).ease(Ease::Linear);
+    m_Flash->color.a = m_FlashRises ? 0 : 1;
+    if (m_FlashRises)
+      tween::fade(m_Flash, 1, 0.5f).loops(2, true);
+    else
+      tween::fade(m_Flash, 0, 1).ease(Ease::Linear);
     return;
   }
   if (m_beat.running()) return;

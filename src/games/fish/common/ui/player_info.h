@@ -39,7 +39,7 @@ class UIPlayerInfo : public Component {
   Vec2 GetBossTokenPosition(Vec2 point) const { return point + Vec2{0, inwards().y * HEIGHT}; }
 
   FIELDS(m_ID, m_imgBackground, m_txtUserName, m_txtCredit, m_txtBet, m_rtCoinRecycle, m_Wait, m_Coordinates,
-         m_BannersFollowTheEdge, m_NewestBanner, m_OlderBanner, m_BannerStep, m_Flash)
+         m_BannersFollowTheEdge, m_NewestBanner, m_OlderBanner, m_BannerStep, m_Flash, m_FlashRises)
 
  protected:
   void onCreate() override;
@@ -58,6 +58,7 @@ class UIPlayerInfo : public Component {
   Ref<Object> m_rtCoinRecycle, m_Wait;
   Ref<BD2Plus_Coordinates> m_Coordinates;
   Ref<Image> m_Flash;                                     // over the panel; none: the number throbs instead
+  bool m_FlashRises = false;                              // and sinks; else it is there at once
   Vec2 m_NewestBanner{480, 180}, m_OlderBanner{480, 50};  // from the middle outwards
   float m_BannerStep = 0;  // by which each newer one moves all others inwards; half of it for the upper seats
   std::vector<Ref<BonusNotification>> m_BonusNotifications;  // the oldest first
