@@ -38,7 +38,8 @@ void Elvarra_MainGame::setUp() {
 
 Routine Elvarra_MainGame::resume() {
   WheelMgr->SetEndFace(play.m_vecReelMatrix);
-  SndMgr->PlayBGM("BGM_MAIN");
+  const bool wasFree = play.m_iState == PLAYER_STATE_FREEGAME;
+  if (!wasFree) SndMgr->PlayBGM("BGM_MAIN");
   if (play.m_iState == PLAYER_STATE_MAINGAME) {
     Results->ShowBigWilds(play.m_vecReelMatrix);
     MsgMgr->ShowMsg(SlidingMsgMgr::CLICK_SPIN);
@@ -53,7 +54,7 @@ Routine Elvarra_MainGame::resume() {
   }
   Link->ready();
   if (m_bIsRespin) co_await Results->ShowSpecialWildChange(play.m_vecReelMatrix, std::vector(slot::kReels, 1));
-  co_await goOn(true);
+  co_await goOn(wasFree);
   if (play.m_iState == PLAYER_STATE_JPGAME) co_await jackpotGame();
 }
 
@@ -92,10 +93,10 @@ Routine Elvarra_MainGame::conclude() {
   co_await goOn(false);
 }
 
-Routine Elvarra_MainGame::goOn(bool isRecovered) {
+Routine Elvarra_MainGame::goOn(bool wasFree) {
   while (play.m_iState == PLAYER_STATE_RESPIN) co_await respin();
   if (play.m_iState == PLAYER_STATE_FREEGAME)
-    co_await playFreeGames(isRecovered);
+    co_await playFreeGames(wasFree);
   else if (play.m_iState != PLAYER_STATE_JPGAME)
     co_await _delayShowYouWin();
   releaseBet();

@@ -55,7 +55,7 @@ class Elvarra_MainGame : public CountedRound {
 
   Routine _delayShowResult();
   Routine respin();
-  Routine goOn(bool isRecovered);  // with what the spin has led to
+  Routine goOn(bool wasFree);  // with what the spin has led to; wasFree: free games that were interrupted
   Routine _delayShowYouWin();
   void beginRespinMusic();
   void endRespins();

@@ -93,7 +93,7 @@ Routine YrnK_FeverGame::spin() {
   Round->request(YrnK_Protocol::YrnK_U2G_FEVERGAME_SPIN_REQ);
   WheelMgr->spinReels(m_vecFeverReel);
   co_await Round->answer();
-  WheelMgr->Stop(Round->checked(m_ack.m_vecMainReelFace));
+  WheelMgr->Stop(Round->play.m_vecReelMatrix);
   co_await WheelMgr->atRest();
   Round->request(YrnK_Protocol::YrnK_U2G_FEVERGAME_SETTLE_REQ);
   co_await Round->answer();

@@ -33,7 +33,6 @@ class YrnK_FeverGame : public Component {
   void onCreate() override;
 
  private:
-  void enter(uint8_t symbol, const std::vector<int32_t>& locked);
   void recover(const YrnK_RecoverData&);
   Routine spin();
   void ShowFeverFrameAni(int cell);

@@ -49,7 +49,7 @@ Routine YrnK_MainGame::resume() {
   Link->ready();
   MustHit->show(moment());
   if (status == PLAYER_STATE_MAINGAME) co_return;
-  if (status == PLAYER_STATE_FEVERGAME) co_await FeverGame->play(m_recoverData);
+  if (status == PLAYER_STATE_FEVERGAME) co_await feverGame(m_recoverData);
   if (play.m_iState == PLAYER_STATE_BONUSGAME)
     co_await bonusGame(status == PLAYER_STATE_BONUSGAME ? std::optional(m_recoverData) : std::nullopt);
   if (play.m_iState == PLAYER_STATE_JPGAME) co_await jackpotGame();
@@ -103,20 +103,11 @@ Routine YrnK_MainGame::conclude() {
   co_await answer();
   if (play.m_iState == GAME_STU_MUSTJPGAME) co_await mustHitJackpot();
   const bool hasFever = play.m_iState == PLAYER_STATE_FEVERGAME;
-  if (hasFever) {
-    MustHit->show(moment());
-    co_await FeverGame->_FeverStart(play.m_vecReelMatrix);
-    co_await FeverGame->play({});
-    MustHit->show(MustHitJackpot::InPlay);
-  } else {
-    co_await _showWildAndLine();
-  }
-  if (play.m_iState == PLAYER_STATE_BONUSGAME) {
-    co_await BonusGame->delayShowIntoBonus(play.m_vecCopyForMainFace);
+  co_await (hasFever ? feverGame({}) : _showWildAndLine());
+  if (play.m_iState == PLAYER_STATE_BONUSGAME)
     co_await bonusGame({});
-  } else if (!hasFever && play.m_iState == PLAYER_STATE_MAINGAME) {
+  else if (!hasFever && play.m_iState == PLAYER_STATE_MAINGAME)
     co_await _delayShowYouWin();
-  }
   releaseBet();
   co_await seconds(0.1);
 }
@@ -167,7 +158,18 @@ void YrnK_MainGame::showPanel(int tier, int32_t win) {
 
 // --- the special games
 
+Routine YrnK_MainGame::feverGame(std::optional<YrnK_RecoverData> recovery) {
+  MustHit->show(moment());
+  if (!recovery) co_await FeverGame->_FeverStart(play.m_vecReelMatrix);
+  co_await FeverGame->play(recovery);
+  MustHit->show(MustHitJackpot::InPlay);
+}
+
 Routine YrnK_MainGame::bonusGame(std::optional<YrnK_RecoverData> recovery) {
+  if (!recovery) {
+    MsgMgr->HideMsg();
+    co_await BonusGame->delayShowIntoBonus(play.m_vecCopyForMainFace);
+  }
   MustHit->show(moment());
   co_await BonusGame->play(recovery);
   _initShow(false);

@@ -36,8 +36,6 @@ class YrnK_MainGame : public CountedRound {
   int32_t winRate(int32_t win) const { return play.m_iTotalBet > 0 ? win / play.m_iTotalBet : 0; }
   void showPanel(int tier, int32_t win);
   void clearShow() override;
-  using CountedRound::checked;
-  slot::Face checked(const std::vector<int32_t>& ofServer) const;
 
   FIELDS_ON(CountedRound, Cells, Results, WildMgr, FeverGame, FeverEft, BonusGame, MsgMgr, MustHit)
 
@@ -61,12 +59,16 @@ class YrnK_MainGame : public CountedRound {
                               const std::vector<int32_t>& jackpotValues, const YrnK_ReelInfo&,
                               const int32_t& jackpotMode);
   void Recv_SpinAck(const YrnK_SpinAck&);
+  void Recv_FeverSpinAck(const YrnK_FeverSpinAck&);
+  using CountedRound::checked;
+  slot::Face checked(const std::vector<int32_t>& ofServer) const;
   void errorHandler(int32_t code);
   void askAnew();  // for a spin, when the player has done nothing for a while
 
   Routine _showWildAndLine();
   Routine _delayShowYouWin();
   Routine mustHitJackpot();
+  Routine feverGame(std::optional<YrnK_RecoverData>);  // with the way there, unless it was interrupted
   Routine bonusGame(std::optional<YrnK_RecoverData>);
   MustHitJackpot::Moment moment() const;
 

@@ -17,11 +17,7 @@ void YrnK_MainGame::connect() {
       YrnK_G2U_JOIN_LOBBY_COMPLETE, {this, &YrnK_MainGame::Recv_JoinLobbyComplete});
   onAnswer<YrnK_SpinAck>(YrnK_G2U_MAINGAME_SPIN_ACK, {this, &YrnK_MainGame::Recv_SpinAck});
   Link->on<>(YrnK_G2U_MAINGAME_CHARGE_FAILED, {this, [this] { spinRefused(); }});
-  onAnswer<YrnK_FeverSpinAck>(YrnK_G2U_FEVERGAME_SPIN_ACK, {this, [this](const YrnK_FeverSpinAck& ack) {
-                                                              checked(ack.m_vecMainReelFace);
-                                                              FeverGame->take(ack);
-                                                              takeState(ack.m_iNextStatus);
-                                                            }});
+  onAnswer<YrnK_FeverSpinAck>(YrnK_G2U_FEVERGAME_SPIN_ACK, {this, &YrnK_MainGame::Recv_FeverSpinAck});
   onAnswer<int32_t, int32_t, int32_t>(YrnK_G2U_BONUSGAME_START_ACK,
                                       {this, [this](int32_t state, int32_t level, int32_t lives) {
                                          BonusGame->takeLives(level, lives);
@@ -85,6 +81,13 @@ void YrnK_MainGame::Recv_SpinAck(const YrnK_SpinAck& ack) {
   play.m_iState = ack.m_iNextStatus;
   m_vecLineInfo = ack.m_vecLineInfo;
   BonusGame->takeLives(ack.m_iCurBonusLevel, ack.m_iRemainingBonusTimes);
+  takeWin(ack.m_iTotalWin, -1, false);
+}
+
+void YrnK_MainGame::Recv_FeverSpinAck(const YrnK_FeverSpinAck& ack) {
+  play.m_vecReelMatrix = play.m_vecCopyForMainFace = checked(ack.m_vecMainReelFace);
+  play.m_iState = ack.m_iNextStatus;
+  FeverGame->take(ack);
   takeWin(ack.m_iTotalWin, -1, false);
 }
 

@@ -73,6 +73,32 @@ TEST_F(Yarnock, AFeverGoesOnByItselfUntilAllAreAlike) {
   EXPECT_EQ(d.read("TopBar/Credit/Number"), "350,000");
 }
 
+TEST_F(Yarnock, AnInterruptedFeverGoesOnAndLeavesRoomForTheJackpotsPanelAgain) {
+  const auto none = std::vector<int32_t>{};
+  receive(commandOf(YrnK_G2U_JOIN_LOBBY_COMPLETE, 0, YrnK_ThemeInfo{.m_vecLineBet = {2}}, YrnK_LocalServer::setting(),
+                    YrnK_RecoverData{.m_iStatus = YrnK_Protocol::PLAYER_STATE_FEVERGAME,
+                                     .m_vecMainReelFace = {4, 1, 4, 3, 5, 6, 6, 2, 1, 5, 6, 3, 4, 2, 4},
+                                     .m_iCurTotalBet = 18,
+                                     .m_iFeverSymbol = 4},
+                    none, YrnK_ReelInfo{}, 0));
+  receive(commandOf(Yrnk_G2U_MUSTHITBY_JP_SETTING_ACK, true, 0, 100, 9000, 0, none, none, none));
+  EXPECT_FALSE(d.sees("MustHit/Canvas/Board"));
+  ASSERT_TRUE(start());
+  playOut();
+  EXPECT_TRUE(d.sees("MustHit/Canvas/Board"));
+  EXPECT_EQ(d.read("SlotBar/Win/Label"), "11,000");
+}
+
+TEST_F(Yarnock, TheInformationPagesEndTheMusicOfAWin) {
+  server.m_iMainSpinType = YrnK_LocalServer::FourLines;
+  d.tap("SlotBar/SpinBtn");
+  playOut();
+  EXPECT_TRUE(round.SndMgr->isSoundPlaying("YouWin"));
+  d.tap("TopBar/InfoBtn");
+  EXPECT_FALSE(round.SndMgr->isSoundPlaying("YouWin"));
+  EXPECT_FALSE(d.sees("Banners/Stage/Banner 1"));
+}
+
 TEST_F(Yarnock, TheLightRestsOnALampOfTheDrawnSymbolAndTheSkillLeadsToTheNextLevel) {
   const YrnK_BonusLampMgr& lamps = *scene::one<YrnK_BonusGame>()->BonusLampMgr;
   server.m_iMainSpinType = YrnK_LocalServer::BonusGame;

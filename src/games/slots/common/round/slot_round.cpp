@@ -20,10 +20,7 @@ void SlotRound::onStart() {
   m_seat.autoSpinTurned.add({this, &SlotRound::onAutoSpinStateChg});
   m_seat.betChanged.add({this, &SlotRound::onBet});
   m_seat.pagesTurned.add({this, &SlotRound::onPages});
-  m_seat.cleared.add({this, [this] {
-                        clearShow();
-                        Bars->bottom().SetWinMoneyNow(0);
-                      }});
+  m_seat.cleared.add({this, [this] { SlotRound::_initShow(false); }});
   m_seat.moneyChecked.add({this, [this] {
                              const SpinBar& bar = Bars->bottom();
                              const int32_t lines = rules.lines > 0 ? rules.lines : bar.m_iLines;
