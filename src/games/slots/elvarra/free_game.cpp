@@ -83,7 +83,7 @@ void Elvarra_FreeGame::WildStopSound(int reel) {
     Object& wild = *m_vecWild.at(size_t(entry));
     if (reels().face()[size_t(entry)] != Elvarra_Protocol::Wild || wild.active()) continue;
     wild.setActive(true);
-    tween::scale(wild, {1.2f, 1.2f, 1}, kPopTime).ease(Ease::OutQuad).loops(2, true);
+    tween::scale(wild.find("Symbol"), {1.2f, 1.2f, 1}, kPopTime).ease(Ease::OutQuad).loops(2, true);
     sounds().PlayOn(2, "FreeWild");
   }
 }
