@@ -157,6 +157,7 @@ TEST_F(MobrelTable, ABonusGameThatWasLeftIsPlayedLater) {
 }
 
 TEST_F(MobrelTable, TellsItsRules) {
+  waitToTap("TopBar/InfoBtn");
   d.tap("TopBar/InfoBtn");
   d.run(1);
   visit.picture("rules");

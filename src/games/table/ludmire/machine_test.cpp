@@ -108,6 +108,15 @@ TEST_F(LudmireMachine, AStakeThatIsNotPlayedComesBack) {
   EXPECT_EQ(server.count("game<20"), 0);
 }
 
+TEST_F(LudmireMachine, TheTipChangesWithTheCountdown) {
+  winWith("win");
+  for (const char* words : {"COLLECT OR HALF", "W-UP OR DOUBLE", "COLLECT OR HALF"}) {
+    d.run(1);
+    EXPECT_EQ(d.read("Tips/Line/Text"), words) << d.read("Tips/Line/Number");
+    d.run(2);
+  }
+}
+
 TEST_F(LudmireMachine, WithoutATimeLimitTheTipGoesBetweenItsWords) {
   scene::one<GameApp>()->table.mSettleTime = 0;
   winWith("win");
@@ -199,6 +208,7 @@ TEST_F(LudmireTesters, ReadInTheLogWhatTheyChanged) {
 }
 
 TEST_F(LudmireMachine, TellsItsRules) {
+  waitToTap("TopBar/InfoBtn");
   d.tap("TopBar/InfoBtn");
   d.run(1);
   visit.picture("rules");

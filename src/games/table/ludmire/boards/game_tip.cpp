@@ -19,7 +19,7 @@ void GameTip::Play(Tip tip) {
 
 void GameTip::beginCountdown(uint32_t ms) {
   m_isTimed = ms > 0;
-  m_waitCountdownTime = float(ms) / 1000;
+  m_waitCountdownTime = m_countdownFrom = float(ms) / 1000;
 }
 
 bool GameTip::isTimeUp() {
@@ -43,11 +43,11 @@ std::string_view GameTip::words() {
       return "HOLD OR DEAL";
     case BIG_OR_SMALL:
       return "BIG OR SMALL";
-    case COLLECT_OR_HALF: {  // two in turn, by the countdown's seconds if there is one
-      constexpr int kSeconds = 3;
-      const float turn = gameTipFlashTimeShow + gameTipFlashTimeHide;
-      const bool isSecond = int(m_isTimed ? m_waitCountdownTime / kSeconds : m_shownFor / turn) % 2 != 0;
-      return isSecond ? "W-UP OR DOUBLE" : "COLLECT OR HALF";
+    case COLLECT_OR_HALF: {  // two in turn, each for three seconds of the countdown if there is one
+      const auto block = [](float secs) { return (int(std::ceil(secs)) - 1) / 3; };
+      const int turn = m_isTimed ? block(m_countdownFrom) - block(m_waitCountdownTime)
+                                 : int(m_shownFor / (gameTipFlashTimeShow + gameTipFlashTimeHide));
+      return turn % 2 == 0 ? "COLLECT OR HALF" : "W-UP OR DOUBLE";
     }
     case NONE:
       break;

@@ -26,7 +26,7 @@ class GameTip : public Component {
   Ref<Label> m_tip, m_countdownNum;
   float gameTipFlashTimeShow = 1.8f, gameTipFlashTimeHide = 0.3f;
   Tip m_playing = NONE;
-  float m_shownFor = 0, m_waitCountdownTime = 0;
+  float m_shownFor = 0, m_waitCountdownTime = 0, m_countdownFrom = 0;
   bool m_isTimed = false;
 };
 
