@@ -65,8 +65,8 @@ void SkillSign::Launch(bool isActive) {
   if (object().activeSelf() == isActive) return;
   object().setActive(isActive);
   if (!isActive) return;
-  m_Rings->setScale(Uniform(2));
-  tween::scale(m_Rings, Uniform(1), 0.5f);
+  m_Lights->setScale(Uniform(2));
+  tween::scale(m_Lights, Uniform(1), 0.5f);
   start(showTitle());
 }
 

@@ -5,12 +5,12 @@
 
 namespace Brindor4::Player {
 
-// What a seat shows of the skill that it has taken up: rings that turn round the cannon, and for a moment its name.
+// What a seat shows of the skill that it has taken up: light that turns behind the cannon, and for a moment its name.
 class SkillSign : public Component {
  public:
   int32_t skill = 0;
   void Launch(bool isActive);
-  FIELDS(skill, m_name, m_Rings, m_Title, m_Camera)
+  FIELDS(skill, m_name, m_Lights, m_Title, m_Camera)
 
  protected:
   void onCreate() override;
@@ -19,7 +19,7 @@ class SkillSign : public Component {
   Routine showTitle();
 
   int32_t m_name = 0;  // the number of its text
-  Ref<Object> m_Rings, m_Title;
+  Ref<Object> m_Lights, m_Title;
   Ref<BD2Plus_CameraManager> m_Camera;
 };
 
