@@ -13,6 +13,7 @@ namespace fish {
 void UIGameMenu::onCreate() {
   GameApp::closesAPage.add({this, &UIGameMenu::onBackKey});
   btnHistory->interactable = !m_HistoryNeedsAccount || !plexaslib::GameConfig_PX::isFreePlayLogin;
+  btnHistory->object().setActive(!plexaslib::GameConfig_PX::HideHIstoryBtn());
   menuStartPos = mainMenu->anchored();
   m_Events->EVENT_TOGGLE_AUTO_SHOOT.add({this, &UIGameMenu::ToggleAutoButton});
   infoCntr->setActive(false);
