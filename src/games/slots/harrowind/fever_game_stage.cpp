@@ -135,7 +135,7 @@ Routine FeverGameStage::conclude() {
     sounds().Play("SD_20JPWord");
     co_await seconds(0.3 + 0.5);
   } else {
-    co_await Main->m_linePatternCtl->Play(ack.m_feverReelFace, ack.m_lineInfo, false);
+    co_await Main->m_linePatternCtl->Play(ack.m_feverReelFace, ack.m_lineInfo, Define::PRIZE_FEVER_GAME);
     Main->m_linePatternCtl->PlaySymbolWinSound(m_symbol);
     co_await seconds(1.5);
   }

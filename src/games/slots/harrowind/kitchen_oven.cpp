@@ -54,6 +54,7 @@ Routine KitchenOven::PlayOpen(int32_t food, int32_t win) {
   SndMgr->Play(kSounds[food - 1]);
   if (food != Define::BONUS3_BAD_CHIKEN) co_return;
   SndMgr->StopMusic();
+  m_ovenResult->object().setActive(false);
   start(played(m_failedAnima, "Smoke"));
   co_await seconds(0.7);
 }

@@ -17,8 +17,9 @@ static std::vector<int> cellsOf(const CMD_LineInfo& info) {
   return {line.begin(), line.begin() + std::min<int>(info.m_lineLen, slot::kReels)};
 }
 
-Routine LinePatternModel::Play(slot::Face face, std::vector<CMD_LineInfo> script, bool showsBonus) {
-  constexpr double kEachLine = 0.5, kNothing = 0.01;
+Routine LinePatternModel::Play(slot::Face face, std::vector<CMD_LineInfo> script, int32_t prizeType) {
+  constexpr double kEachLine = 0.5, kNothing = 0.01, kOpening = 0.5;
+  const bool showsBonus = prizeType >= Define::PRIZE_BONUS_XMAS && prizeType <= Define::PRIZE_BONUS_KITCHEN;
   Clear();
   if (script.empty() && !showsBonus) {
     co_await seconds(kNothing);
@@ -45,14 +46,19 @@ Routine LinePatternModel::Play(slot::Face face, std::vector<CMD_LineInfo> script
   }
   m_Lines->Flash(lines);
   if (!showsBonus) co_return;
+  std::vector<int> bonusCells;
   for (int each = 0; each < Define::kCells; ++each)
-    if (face.at(size_t(each)) == SYMBOL_BONUS) PlaySymbolEffect(SYMBOL_BONUS, each);
+    if (face.at(size_t(each)) == SYMBOL_BONUS) bonusCells.push_back(each);
+  for (const int each : bonusCells) PlaySymbolEffect(SYMBOL_BONUS, each);
   SndMgr->Play("SD_22Win");
+  co_await seconds(kOpening);
+  for (const int each : bonusCells)
+    cell(each).Show("land", m_bonusEndings.at(size_t(prizeType - Define::PRIZE_BONUS_XMAS)));
 }
 
 // The wild goes on moving, but nobody waits for it.
 void LinePatternModel::PlaySymbolEffect(uint8_t symbol, int each) {
-  constexpr double kPicture = 0.8, kBonus = 1.2, kWild = 0.4;
+  constexpr double kPicture = 0.8, kBonus = 1.6, kWild = 0.4;
   static constexpr const char* kMotions[] = {"",     "jump", "swing", "shake", "jump", "flip",
                                              "beat", "glow", "beat",  "",      "jump"};
   WheelMgr->SetSymbolVisible(each, false);

@@ -12,12 +12,13 @@ namespace Harrowind {
 class LinePatternModel : public Slot_ResultShowMgr {
  public:
   Ref<SlotBars> Bars;
+  std::vector<Ref<Picture>> m_bonusEndings;  // by bonus game: what the symbols that open it turn into
 
-  // Until all are on show. showsBonus: the bonus symbols are, too.
-  Routine Play(slot::Face, std::vector<CMD_LineInfo>, bool showsBonus);
+  // Until all are on show.
+  Routine Play(slot::Face, std::vector<CMD_LineInfo>, int32_t prizeType);
   Wait effects() const;  // until the symbols have shown their motions once
   void PlaySymbolWinSound(int symbol);
-  FIELDS_ON(Slot_ResultShowMgr, Bars)
+  FIELDS_ON(Slot_ResultShowMgr, Bars, m_bonusEndings)
 
  private:
   void PlaySymbolEffect(uint8_t symbol, int cell);

@@ -118,7 +118,7 @@ Routine MainGameStage::conclude() {
   m_slotMgt->m_listenModel->Reset();
 
   if (prize != PRIZE_FEVER_GAME) {
-    co_await m_linePatternCtl->Play(ack.m_mainReelFace, ack.m_lineInfo, hasBonus);
+    co_await m_linePatternCtl->Play(ack.m_mainReelFace, ack.m_lineInfo, prize);
     if (prize == PRIZE_WIN) playWinSound();
     co_await m_linePatternCtl->effects();
   }

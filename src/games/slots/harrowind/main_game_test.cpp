@@ -91,7 +91,7 @@ TEST_F(HarrowindGame, AShowBeginsAboveTenTimesTheBet) {
           .m_lineInfo = {{1, win, 3}},
           .m_mainReelFace = {2, 1, 3, 2, 1, 3, 4, 1, 5, 7, 7, 2, 6, 6, 4}});
     d.run(6);
-    EXPECT_EQ(d.sees("Big Win/Show/Amount"), win > 900) << win;
+    EXPECT_EQ(d.sees("Big Win/Show/Win"), win > 900) << win;
     playOut();
   }
 }
