@@ -102,6 +102,9 @@ Routine Jackpots::Play(int jackpot, int32_t win) {
   m_win->SetTargetNumberNow(win);
   m_jpWin->setActive(true);
   m_jpWin->setScale({kFrom, kFrom, 1});
+  const Ref<Panel> panel = m_jpWin->get<Panel>();
+  panel->alpha = 0.5f;
+  tween::fade(panel, 1, 0.4f);
   co_await tween::scale(m_jpWin, {1, 1, 1}, kTime).ease(Ease::OutCubic);
   m_jpBoard.at(size_t(jackpot))->PlayEffect();
 }

@@ -10,9 +10,13 @@ constexpr float kMotion = 1.2f;  // a symbol's, from slots/cell
 
 void LinePatternModel::dim() {
   m_Lines->Close(true);
+  for (const Ref<Slot_ResultReelCtrl>& cell : m_frameVec) cell->HideWinFrame();
+  dimSymbols();
+}
+
+void LinePatternModel::dimSymbols() {
   for (int cell = 0; cell < slot::kCells; ++cell) {
     m_frameVec.at(size_t(cell))->Hide();
-    m_frameVec[size_t(cell)]->HideWinFrame();
     m_slotMgt->SetSymbolVisible(cell, true);
   }
   m_slotMgt->_SymbolAllSetDark(true);
@@ -107,10 +111,9 @@ Routine LinePatternModel::BonusSymbols(int game) {
   std::vector<int> stars;
   for (int cell = 0; cell < slot::kCells; ++cell)
     if (m_slotMgt->face()[size_t(cell)] == SYMBOL_BONUS_GAME) stars.push_back(cell);
-  const std::vector<int> winners = m_winners;
-  dim();
+  dimSymbols();
   light(stars, false);
-  light(winners, false);
+  light(m_winners, false);
   SndMgr->Play("SD_09Line_01");
   co_await seconds(1);
   SndMgr->Play("SD_17Bonus_01");
@@ -124,7 +127,7 @@ Routine LinePatternModel::FeaturePair(uint8_t left, int32_t totalWin) {
   const int cell = IsHitPairPattern(left, SYMBOL_FENNOW, m_slotMgt->face());
   if (cell < 0) co_return;
   const std::vector<int> pair{cell, cell + slot::kRows};
-  dim();
+  dimSymbols();
   light(pair, false);
   SndMgr->Play("SD_09Line_01");
   co_await seconds(0.8);
@@ -150,7 +153,7 @@ Routine LinePatternModel::FreePair(bool isMainGame) {
   const int cell = IsHitPairPattern(SYMBOL_GIRL, SYMBOL_FENNOW, m_slotMgt->face());
   if (cell < 0) co_return;
   const std::vector<int> pair{cell, cell + slot::kRows};
-  dim();
+  dimSymbols();
   light(pair, false);
   SndMgr->Play("SD_09Line_01");
   SndMgr->StopMusic();

@@ -43,6 +43,7 @@ class LinePatternModel : public Component {
     int32_t win;
   };
   void dim();
+  void dimSymbols();  // the lines' lamps and frames stay
   void light(const std::vector<int>& cells, bool isFramed);
   void move(int cell, std::string_view motion, Ref<Picture> picture = {});
   void showAll(const std::vector<Shown>&);

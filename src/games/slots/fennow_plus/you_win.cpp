@@ -18,8 +18,12 @@ Routine YouWin::Play(float winOdds, int32_t totalWin, bool beForceShowYouWin) {
   m_imgBk->setEnabled(false);  // it stays, but play can go on
 }
 
+// The amount fades in first.
 Routine YouWin::count(Object& amount, size_t, int32_t win) {
-  return Count(amount.first<PX_UNumberAnimation>(), 0, win, SndMgr);
+  const Ref<PX_UNumberAnimation> number = amount.first<PX_UNumberAnimation>();
+  number->SetTargetNumberNow(0);
+  co_await seconds(0.5);
+  co_await Count(number, 0, win, SndMgr);
 }
 
 void YouWin::Clear() {
