@@ -33,7 +33,7 @@ void SymbolCtl::PlayWinSplit(uint8_t winFlag) {
 
 void SymbolCtl::PlayWinSymbol(std::string_view motion, Ref<Picture> picture, bool hasLeaves) {
   if (!m_symbolAnime->isShow()) m_symbolAnime->Show(motion, picture);
-  if (hasLeaves) m_leafAnime->setActive(true);
+  if (hasLeaves) showAnew(m_leafAnime);
 }
 
 void SymbolCtl::ShowGoldFrame(bool isShown) { isShown ? m_symbolAnime->ShowWinFrame() : m_symbolAnime->HideWinFrame(); }
