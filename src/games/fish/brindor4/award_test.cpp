@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/scene/scene.h"
+#include "games/fish/brindor4/ui/award_panel.h"
 #include "games/fish/common/forts/fort_system.h"
 #include "games/fish/player/fish_visit.h"
 
@@ -14,6 +15,9 @@ struct Brindor4Awards : testing::Test, FishVisit {
     int halves = 0;
     eachHalfSecond = [&] {
       if (++halves % 4 == 0) look(deal);
+      // It would cover the award's banner. Only a plain shot's catch is pulled to the seat.
+      for (const Ref<UI::ScoreRoll>& roll : scene::all<UI::ScoreRoll>())
+        EXPECT_NE(roll->object().name, "goldRollScore");
     };
     const int64_t before = server.money();
     play(deal);

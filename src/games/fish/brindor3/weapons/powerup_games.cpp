@@ -92,7 +92,7 @@ Routine PowerupFireDragonGames::strike(Game game, int32_t count, bool) {
   co_await seconds(wait_create_atk_fx);
   if (!game) co_return;
   showNumber(*game, count);
-  swell(*game->props.at(kBall), 1);
+  swell(*game->props.at(kBall), 1.4f);
   explode({}, 4);
   stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BOMB_FISH);
 }

@@ -128,11 +128,17 @@ DrillCrabAward::DrillCrabAward()
 Routine DrillCrabAward::bring(Game game, Ref<Object> weapon) {
   constexpr float kLargest = 2.5f;
   letCarrierGo(*game);
+  seatOf(*game).Hide(true);
   play(SE_DRILL_ADD_GUN, game->playerID);
   game->banner = banner(game->playerID, "drill");
   showWin(*game);
   play(SE_DRILL_TITLE, game->playerID);
   co_await popUp(weapon, kLargest, fort(*game).position());
+}
+
+void DrillCrabAward::aim(BonusGame& game) {
+  seatOf(game).Hide(false);
+  seatOf(game).AimAt({});
 }
 
 void DrillCrabAward::meets(BonusGame& game, const FishHit& hit) {

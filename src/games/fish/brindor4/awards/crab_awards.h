@@ -32,7 +32,7 @@ class DrillCrabAward : public DrillGames {
  protected:
   Routine show(Game) override;
   Routine bring(Game, Ref<Object> weapon) override;
-  void aim(BonusGame& game) override { seatOf(game).AimAt({}); }
+  void aim(BonusGame&) override;
   void meets(BonusGame&, const FishHit&) override;
   std::vector<int16_t> passed(BonusGame&, Vec2 from, Vec2 to) override;
   void turned(int32_t player, bool rages) override;

@@ -188,6 +188,7 @@ std::vector<int16_t> RedDragonPowerupAward::inSightOf(int corner) const {
 
 Routine RedDragonPowerupAward::show(Game game) {
   constexpr double kFires = 1, DEF_NEXT_ATTACK_WAIT_TIME = 2.5, kSpecial = 3.5;
+  constexpr float kLeaves = 0.5f;
   constexpr int kCorners = 4;
   Random random(game->winOdds);  // the catch's second value
   game->winOdds = 0;
@@ -216,7 +217,7 @@ Routine RedDragonPowerupAward::show(Game game) {
     co_await seconds(kFires);
     play(SE_RED_DRGN_BALL_SCALE, game->playerID);
     play(SE_RED_DRGN_BALL_EXPL, game->playerID);
-    swell(*ball, 1);
+    swell(*ball, 2);
     bar.Strike(count);
     if (isSpecial) {
       co_await sweep(game, random, result);
@@ -236,6 +237,9 @@ Routine RedDragonPowerupAward::show(Game game) {
   stage().sound->PlayBGM(kPowerupEnd);
   co_await seconds(DEF_SHOW_WIN_TIME);
   if (!isSpecial || !game->isLocal) co_return;
+  if (const BonusNotification* title = game->banner.get())  // with the badge above it
+    for (const Ref<Object>& part : {Ref<Object>(title->object()), game->props.back()})
+      tween::scale(part, Uniform(0), kLeaves);
   play(SE_RED_DRGN_AWARD_SP, game->playerID);
   Object& sign = awards().Create<Panel>("redDragonWin", {}).object();
   game->props.push_back(sign);
@@ -248,6 +252,7 @@ Routine RedDragonPowerupAward::sweep(Game game, Random& random, const BlastResul
   constexpr double DEF_ATTACK_SP_HIT_FISH_TIME = 0.05;
   const Ref<AwakenBar> bar = game->props.at(1)->get<AwakenBar>();
   stage().camera->Shake(Shake3);
+  play(SE_RED_DRGN_ATTACK_SP, game->playerID);
   play(SE_RED_DRGN_EXPL_SP, game->playerID);
   explode({}, 8);
   if (const BonusNotification* title = game->banner.get()) {

@@ -193,7 +193,7 @@ ThunderDragonPowerupAward::ThunderDragonPowerupAward()
                                                            .dies = 2,
                                                            .fades = 1,
                                                            .hangs = 1.2,
-                                                           .rests = 1,
+                                                           .rests = 0,
                                                            .first = 1,
                                                            .wait = 1,
                                                            .addToWait = 0,

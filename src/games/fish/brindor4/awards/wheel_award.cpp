@@ -35,7 +35,7 @@ void WheelCrabAward::ended(BonusGame& game) {
 
 Routine WheelCrabAward::show(Game game) {
   constexpr float kLeaves = 0.5f, kAhead = 80;
-  constexpr double kFills = 1, kTitle = 2.5, kLights = 1, kScore = 3.5, kCoins = 2;
+  constexpr double kFills = 1, kTitle = 2.5, kRollSound = 0.5, kLights = 1, kScore = 3.5, kCoins = 2;
   if (game->isLocal) m_Network->Send_Blast_Wheel_Start_Req(game->code, game->bet, game->fish->Info().SID);
   game->fish->OnGet();
   stage().effects->CreateBossCoinEffect(game->at);
@@ -65,9 +65,11 @@ Routine WheelCrabAward::show(Game game) {
   for (int32_t ring = 0; ring < 3 && prize == 0; ++ring) {
     const int32_t stop = outcome.m_vecWheelIndex.at(size_t(ring));
     wheel->SetLevelFx(ring);
+    const Tween turning = wheel->SetWheelResult(ring, stop);
     play(SE_WHEEL_ROLL, game->playerID);
+    co_await seconds(kRollSound);
     m_rolling.Play(*stage().sound, AwardSound::SE_WHEEL_ROLL_LOOP, Channel::BonusLoop, OffsetOf(game->isLocal));
-    co_await wheel->SetWheelResult(ring, stop);
+    co_await turning;
     m_rolling.Stop();
     wheel->LightResult(ring);
     play(SE_WHEEL_ROLL_STOP, game->playerID);

@@ -139,8 +139,8 @@ Routine DragonBoatPowerupAward::show(Game game) {
     game->winOdds += result.Odds();
     co_await seconds(DEF_WAIT_TO_SHOW_WIN_TIME);
   }
-  game->banner.SetValue(game->win());
-  co_await RollWithCoins(stage().sound, game->banner, OffsetOf(game->isLocal));
+  co_await ClimbWithCoins(stage().sound, game->banner, game->bet, game->winOdds, game->fishOdds,
+                          OffsetOf(game->isLocal));
   stage().sound->PlayBGM(kPowerupEnd);
   co_await seconds(kBoatRests);
 }

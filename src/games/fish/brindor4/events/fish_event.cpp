@@ -80,11 +80,22 @@ Routine Tremble(Ref<Guest> fish, double duration, float width) {
   }
 }
 
-Routine RollWithCoins(Ref<BD2Plus_SoundManager> sound, Banner banner, float volume) {
-  constexpr double kBetweenCoins = 0.12;
-  while (banner.get() && banner.get()->isRolling()) {
-    sound->PlaySFX(EventSound::SE_XMAS_COIN, volume - 0.5f);
-    co_await seconds(kBetweenCoins);
+Routine ClimbWithCoins(Ref<BD2Plus_SoundManager> sound, Banner banner, int32_t bet, int32_t odds, int32_t shownOdds,
+                       float volume) {
+  constexpr double kBetweenCoins = 0.125, kRolls = 1, kMakesRoom = 0.75, kJumps = 0.5;
+  constexpr int32_t kStepSounds = 3;
+  const int32_t step = odds <= 50 ? 10 : odds <= 150 ? 30 : 200;
+  double rolls = shownOdds > 0 ? kRolls : kMakesRoom + kRolls;
+  int32_t sounds = 0;
+  for (int32_t to = shownOdds / step * step; to < odds && banner.get(); rolls = kRolls) {
+    to = std::min(to + step, odds);
+    banner.SetValue(to * bet);
+    for (double left = rolls; left > 0; left -= kBetweenCoins) {
+      sound->PlaySFX(EventSound::SE_XMAS_COIN, volume - 0.5f);
+      co_await seconds(kBetweenCoins);
+    }
+    sound->PlaySFX(SoundConfig::SE_ODDS_WIN_DOT_1 + std::min(sounds++, kStepSounds - 1), volume);
+    co_await seconds(kJumps);
   }
 }
 
@@ -113,8 +124,7 @@ bool FishEvent::greets() {
 }
 
 Routine FishEvent::rollUp(Banner banner, BlastData win) {
-  banner.SetValue(win.Bet, win.Odds);
-  return RollWithCoins(stage().sound, banner, OffsetOf(win.IsLocal));
+  return ClimbWithCoins(stage().sound, banner, win.Bet, win.Odds, 0, OffsetOf(win.IsLocal));
 }
 
 Routine FishEvent::flyCoins(Banner shown, BlastData win, Vec2 orElseFrom, int32_t most) {

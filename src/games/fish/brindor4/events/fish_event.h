@@ -47,7 +47,8 @@ class Guest : public EventFish {
 
 // Where it stands, for as long as it is there.
 Routine Tremble(Ref<Guest>, double duration, float width);
-Routine RollWithCoins(Ref<BD2Plus_SoundManager>, Banner, float volume);  // until its number stands
+// The win climbs from what the banner shows, by larger steps the more it is, with the sound of coins.
+Routine ClimbWithCoins(Ref<BD2Plus_SoundManager>, Banner, int32_t bet, int32_t odds, int32_t shownOdds, float volume);
 
 // An event whose fish swims about while it is open.
 class FishEvent : public GameEvent {
@@ -81,7 +82,7 @@ class FishEvent : public GameEvent {
     return stage().notifier->CreateBonusNotification(win.Player, name, win.IsLocal);
   }
   bool greets();                                                       // true for the first fish of each level
-  Routine rollUp(Banner, BlastData);                                   // its win in jumps, with the sound of coins
+  Routine rollUp(Banner, BlastData);                                   // its win
   Routine flyCoins(Banner, BlastData, Vec2 orElseFrom, int32_t most);  // from its title; then the win counts
   void settle(const Banner&, const BlastData&) const;
   static int32_t coinsOf(int32_t odds, int32_t most) { return odds < 30 ? 3 : std::min(odds / 10, most); }

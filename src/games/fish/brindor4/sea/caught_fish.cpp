@@ -23,18 +23,23 @@ void AwardFish::pay() {
 // A level may end before the show does.
 void AwardFish::OnDespawned() { pay(); }
 
-void CommonFish::ToGetting() {
+void AwardFish::Struggle() {
   constexpr float DEATH_DURATION = 3;
-  AwardFish::ToGetting();
   awards().CreateScoreAndCoins(m_BlastData, Info().Kind, position());
-  const int32_t odds = m_BlastData.Odds;
-  using enum SoundData;
-  PlaySFX(odds < 10 ? SE_COIN_SMALL : odds < 50 ? SE_COIN_MIDDLE : SE_COIN_BIG);
   after(DEATH_DURATION, {this, [this] {
                            pay();
                            FadeOut(kFades);
                          }});
   after(DEATH_DURATION + kFades, {this, [this] { enter(State::DEAD); }});
+}
+
+void CommonFish::ToGetting() {
+  AwardFish::ToGetting();
+  Struggle();
+  if (!m_BlastData.IsOrdinary) return;  // an award has a sound for all that it catches
+  const int32_t odds = m_BlastData.Odds;
+  using enum SoundData;
+  PlaySFX(odds < 10 ? SE_COIN_SMALL : odds < 50 ? SE_COIN_MIDDLE : SE_COIN_BIG);
 }
 
 void BonusFish::cry() {
@@ -67,6 +72,7 @@ void BonusFish::ToGetting() {
 void BigFish::ToGetting() {
   constexpr float FISH_MOVE_TIME = 1, kTurns = 0.555f;
   AwardFish::ToGetting();
+  if (!m_BlastData.IsOrdinary) return Struggle();
   stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BIG_FISH);
   stage().effects->CreateBigFishEffect(position());
   PlaySFX(SoundData::SE_COIN_KING);
@@ -75,7 +81,7 @@ void BigFish::ToGetting() {
   tween::move(m_Transform, vec3(m_FishSystem.pullbackPosition(m_BlastData.Player)), FISH_MOVE_TIME)
       .ease(Ease::InOutQuart);
   if (Info().Kind <= kind(FishType::HUMPBACKWHALE))
-    TurnTo(*m_Transform, m_BlastData.Player < 2 ? -90 : 90, kTurns).ease(Ease::InOutQuart);
+    TurnTo(*m_Transform, stage().camera->Upright() - 90, kTurns).ease(Ease::InOutQuart);
   after(FISH_MOVE_TIME, {this, &BigFish::ShowWin});
 }
 

@@ -25,12 +25,12 @@ class AwardFish : public FishBase {
   void OnDespawned() override;
   UI::AwardPanel& awards() const;
   void pay();
+  void Struggle();  // for three seconds, under its number
 
  private:
   bool m_owes = false;
 };
 
-// Struggles for three seconds under its number.
 class CommonFish : public AwardFish {
  public:
   using AwardFish::AwardFish;
@@ -39,7 +39,8 @@ class CommonFish : public AwardFish {
   void ToGetting() override;
 };
 
-// Bursts into coins and swims to its catcher's seat, where its win counts up.
+// Bursts into coins and swims to its catcher's seat, where its win counts up; but an award's banner stands there, so
+// what that catches stays where it is.
 class BigFish : public AwardFish {
  public:
   using AwardFish::AwardFish;

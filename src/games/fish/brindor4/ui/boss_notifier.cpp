@@ -1,3 +1,4 @@
+#include "framework/game/ui/number_animation.h"
 #include "games/fish/common/ui/seat_awards.h"
 #include "games/fish/common/ui/seat_notifier.h"
 
@@ -14,6 +15,7 @@ class BossNotifier : public SeatNotifier {
   Routine payBoss(std::string kind, BlastData kill, Ref<BossClaim> claim, Callback<void()> ended) override {
     constexpr double kAppears = 0.8, kCoins = 2;
     constexpr float DEF_TOKEN_MOVE_TIME = 1.25f;
+    constexpr double WIN_ROLL_TIME = 2, kMakesRoom = 0.75;  // the banner, for its number
     const bool isQuick = kind == "king_turtle" || kind == "king_crystal" || kind == "king_crocodile";
     const double shown = isQuick ? 3.5 : 5;
     co_await seconds(kAppears);
@@ -23,14 +25,15 @@ class BossNotifier : public SeatNotifier {
     if (isThere) (claim->token = token)->Show(kind);
     co_await seconds(kCoins - kAppears);
     const Banner banner = CreateBonusNotification(kill.Player, kind, kill.IsLocal);
+    banner.get()->object().find("Number")->get<PX_UNumberAnimation>()->SetRollingTime(WIN_ROLL_TIME);
     if (claim) banner.get()->onEnd.add({claim.get(), &BossClaim::EndToken});
     if (claim && claim->token) {
       const Vec2 slot = dynamic_cast<SeatBanner&>(*banner.get()).tokenPosition();
       tween::move(token->object(), vec3(slot), DEF_TOKEN_MOVE_TIME).ease(Ease::Linear);
     }
-    co_await seconds(DEF_TOKEN_MOVE_TIME);
+    co_await seconds(DEF_TOKEN_MOVE_TIME - kMakesRoom);
     banner.SetValue(kill.Win());
-    co_await seconds(shown);
+    co_await seconds(kMakesRoom + shown);
     banner.End();
     ended();
   }

@@ -109,7 +109,7 @@ void PowerupGames::ended(BonusGame& game) {
 
 void PowerupGames::hit(BonusGame& game, int32_t number) {
   showNumber(game, number);
-  swell(*game.props.at(kBall), number);
+  swell(*game.props.at(kBall), game.props.at(kNumber)->get<BonusTips>()->SizeOf(number));
   stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BOMB_FISH);
 }
 
@@ -134,10 +134,10 @@ std::vector<int16_t> PowerupGames::targets() const {
   return large;
 }
 
-void PowerupGames::swell(Object& ball, int32_t value) const {
+void PowerupGames::swell(Object& ball, float size) const {
   constexpr float DEF_BIG_RETURN_SMALL_TIME = 1.5f;
   tween::killOn(ball);
-  ball.setScale(Uniform(swollen(value)));
+  ball.setScale(Uniform(size));
   tween::scale(ball, Uniform(1), DEF_BIG_RETURN_SMALL_TIME);
 }
 

@@ -52,10 +52,9 @@ class PowerupGames : public SeatGames {
   Routine appear(Game);
   void thunder(const BonusGame&, int32_t count, bool isLast) const;
   void playHit(const BonusGame&, int32_t count) const;  // higher from one to the next
-  void swell(Object& ball, int32_t value) const;
+  void swell(Object& ball, float size) const;           // and back
   static void showNumber(BonusGame&, int32_t);
   std::vector<int16_t> targets() const;
-  virtual float swollen(int32_t value) const { return 1.4f + float(value - 1) * 0.2f; }
 
   static constexpr size_t kBall = 0, kNumber = 1;  // among its props
   const Power m_power;

@@ -22,7 +22,7 @@ void BonusTips::SetValue(int32_t value, bool doScale) {
   if (!doScale) return;
   Object& number = m_Text->object();
   tween::killOn(number);
-  number.setScale(Uniform(DEF_SCALE_MIN + DEF_PRE_SCALE_ADD * float(value - 1)));
+  number.setScale(Uniform(SizeOf(value)));
   tween::scale(number, Uniform(1), DEF_BIG_RETURN_SMALL_TIME);
 }
 
