@@ -136,16 +136,17 @@ class Host : public GameHost {
   }
 };
 
-const bool isHosted = addGame({.id = P::kGameID,
-                               .name = P::kGameName,
-                               .file = "79_ChinesePoker",
-                               .scene = "ChinesePoker",
-                               .kind = "PVP",
-                               .assets = "chinese_poker",
-                               .themes = {{"PX_ThirteenCards_01"}},
-                               .deals = kDeals,
-                               .host = hostOf<Host>,
-                               .title = "Chinese Poker"});
+const bool isHosted =
+    addGame({.id = P::kGameID,
+             .name = P::kGameName,
+             .file = "79_ChinesePoker",
+             .scene = "ChinesePoker",
+             .kind = "PVP",
+             .assets = "chinese_poker",
+             .themes = {{"PX_ThirteenCards_01", {.minBet = halls()[P::HALL_TYPE_LOW].m_iBringInMoney}}},
+             .deals = kDeals,
+             .host = hostOf<Host>,
+             .title = "Chinese Poker"});
 
 }  // namespace
 }  // namespace backend::chinese_poker

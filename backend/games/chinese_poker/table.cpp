@@ -169,7 +169,8 @@ void Table::dealCards() {
   int chairOfWisher = 0;
   for (const auto& [chair, hand] : m_hands)
     if (Seat* seat = seatOf(chair); seat && !seat->wish.empty()) wisher = seat, chairOfWisher = chair;
-  const std::string wish = wisher ? std::exchange(wisher->wish, {}) : "";
+  std::string wish = wisher ? std::exchange(wisher->wish, {}) : "";
+  if (wish == "homerun" && m_hands.size() < 3) wish = "gun";  // it takes two opponents
 
   const auto dealOnce = [&] {
     Cards pack(table::kPack);

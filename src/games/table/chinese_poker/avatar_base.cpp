@@ -1,6 +1,7 @@
 #include "games/table/chinese_poker/avatar_base.h"
 
 #include "framework/game/ui/number_animation.h"
+#include "session/network/client_network.h"
 
 REGISTER_COMPONENT(chinese_poker::TypePlate)
 REGISTER_COMPONENT(ChinesePoker_AvatarBase)
@@ -59,11 +60,12 @@ void ChinesePoker_AvatarBase::onStart() {
 
 void ChinesePoker_AvatarBase::SettingSeat(const ChinesePoker_PlayerInfo& player) {
   const bool isOwn = m_UserType == MASTER;
+  const auto* user = isOwn && ClientNetwork::IsInstanceExist() ? ClientNetwork::Instance().userClient() : nullptr;
   m_AvatarRoot->alpha = 1;
   portrait->object().setActive(true);
   portrait->show(player.m_iAvatarID);
   portrait->m_SpecialAvatarFrame->picture = isOwn ? ownFrame : otherFrame;
-  m_ID->text = player.m_strPlayerName;
+  m_ID->text = user && !user->userName().empty() ? user->userName() : player.m_strPlayerName;
   m_Emoji->object().setActive(true);
 }
 

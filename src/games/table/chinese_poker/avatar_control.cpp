@@ -42,7 +42,6 @@ void ChinesePoker_AvatarControl::PlayerIn(bool JoinHalfway) {
     ChinesePoker_AvatarBase& place = seat(id);
     const RESULT_INFO& line = m_PlayerResult[size_t(id)];
     line.portrait->object().setActive(isTaken);
-    line.m_ID->text = player.m_strPlayerName;
     line.plate->color = isOwn ? kOwn : kOthers;
     line.plate->color.a = isTaken ? 1 : 0;
     line.m_WinFrame->color.a = 0;
@@ -56,6 +55,7 @@ void ChinesePoker_AvatarControl::PlayerIn(bool JoinHalfway) {
     } else if (place.isTaken()) {
       place.CleanupSeat();
     }
+    line.m_ID->text = place.m_ID->text;
   }
 }
 
@@ -81,6 +81,11 @@ void ChinesePoker_AvatarControl::DealAllPoker() {
     ChinesePoker_AvatarBase& place = *m_PlayerSeat[size_t((data().m_iSeatID + c) % P::kSeats)];
     place.start(place.DealTablePoker(float(c) * place.m_DealTime));
   }
+}
+
+void ChinesePoker_AvatarControl::playPokerAnimation(PokerClip clip) {
+  m_PokerAnimation->setActive(true);
+  for (int i = 0; const auto& each : m_PokerAniClip) each->setActive(i++ == clip);
 }
 
 void ChinesePoker_AvatarControl::ClearNoPlayerPoker() {
@@ -151,7 +156,7 @@ Routine ChinesePoker_AvatarControl::OpenPoker(int row) {
   for (const int id : order) {
     int count = 0;
     for (int k = 0; k < P::kSeats - 1; ++k) count += beats(id, opponent(id, k), row);
-    start(ShowStar(id, row));
+    start(ShowStar(id, count, rank[size_t(id)] == 1));
     most = std::max(most, count);
   }
   co_await seconds(most * 0.1);
@@ -159,12 +164,13 @@ Routine ChinesePoker_AvatarControl::OpenPoker(int row) {
   co_await seconds(1);
 }
 
-Routine ChinesePoker_AvatarControl::ShowStar(int id, int row) {
-  const bool isFirst = data().m_DrawingInfo->m_vecHandRank[size_t(row)].m_iRank[size_t(id)] == 1;
+// One for each row that was beaten, side by side in the middle.
+Routine ChinesePoker_AvatarControl::ShowStar(int id, int count, bool isFirst) {
+  constexpr float kStep = 44;
   const auto stars = seat(id).ShowGunMarkBig;
-  for (int k = 0, shown = 0; k < P::kSeats - 1; ++k) {
-    if (!beats(id, opponent(id, k), row)) continue;
-    const Ref<Object> star = stars[size_t(shown++)], shadow = star->find("shadow");
+  for (int i = 0; i < count; ++i) {
+    const Ref<Object> star = stars[size_t(i)], shadow = star->find("shadow");
+    star->setPos({(float(i) - float(count - 1) / 2) * kStep, 0, 0});
     star->setScale({0, 0, 1});
     star->setActive(true);
     shadow->setActive(false);

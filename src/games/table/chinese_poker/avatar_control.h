@@ -13,12 +13,14 @@ class ChinesePoker_AvatarControl : public Component {
     FIELDS(portrait, m_ID, m_Money, m_WinFrame, plate)
   };
   enum UPDATE_TYPE { SORTING, OTHER };
+  enum PokerClip { Shuffle, Deal };
 
   Ref<ChinesePoker_GlobalResource> GlobalResource;
   Ref<chinese_poker::Effects> effects;
   std::vector<Ref<ChinesePoker_AvatarBase>> m_PlayerSeat;  // by place
   std::vector<RESULT_INFO> m_PlayerResult;                 // by seat
-  Ref<Object> m_PokerAnimation;                            // the cards are shuffled
+  Ref<Object> m_PokerAnimation;                            // in the middle of the table
+  std::vector<Ref<Object>> m_PokerAniClip;                 // what it shows
   Ref<table::EmojiMenu> emojis;
   Ref<Toggle> emojiButton;  // opens the emojis
   Ref<Object> emojiWindow;
@@ -28,6 +30,7 @@ class ChinesePoker_AvatarControl : public Component {
   void SetMasterMoney(int32_t);
   void AddMasterMoney(int32_t);
   void DealAllPoker();
+  void playPokerAnimation(PokerClip);
   void ClearNoPlayerPoker();
   void ClearTable();
   ChinesePoker_AvatarBase& master() const { return *m_PlayerSeat[0]; }
@@ -41,8 +44,8 @@ class ChinesePoker_AvatarControl : public Component {
   Routine PlayGun();
 
   void OnEmojiButton() { emojiWindow->setActive(emojiButton->on); }
-  FIELDS(GlobalResource, effects, sized(m_PlayerSeat, 4), sized(m_PlayerResult, 4), m_PokerAnimation, emojis,
-         emojiButton, emojiWindow)
+  FIELDS(GlobalResource, effects, sized(m_PlayerSeat, 4), sized(m_PlayerResult, 4), m_PokerAnimation,
+         sized(m_PokerAniClip, 2), emojis, emojiButton, emojiWindow)
   METHODS(OnEmojiButton)
 
  protected:
@@ -58,7 +61,7 @@ class ChinesePoker_AvatarControl : public Component {
   std::vector<Vec3> placesOfOpponents(int seat) const;
   void prepareHands(int seat);
   void markWins(int seat, int row);
-  Routine ShowStar(int seat, int row);
+  Routine ShowStar(int seat, int count, bool isFirst);
   Routine ShowOddsSound();
   void SendEmoji(int emoji);
   void EmojiDisable(bool disable);

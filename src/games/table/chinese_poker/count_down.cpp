@@ -30,7 +30,7 @@ void CountDownHnd::hide() {
 void CountDownHnd::show() {
   constexpr int32_t kWarning = 5;
   root->alpha = 1;
-  m_Progress->object().setActive(m_useProgress);
+  m_Progress->object().parent()->setActive(m_useProgress);
   m_txtNum->object().setActive(!m_useProgress);
   m_CountDownBG->object().setActive(!m_useProgress);
   if (m_useProgress) {

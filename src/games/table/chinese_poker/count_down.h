@@ -9,7 +9,7 @@ class CountDownHnd : public betting::CountDown {
  public:
   Ref<Panel> root;
   Ref<Label> m_txtNum;
-  Ref<Image> m_CountDownBG, m_Progress;
+  Ref<Image> m_CountDownBG, m_Progress;  // the bar lies in a frame, which comes and goes with it
   Color calm{1, 1, 1, 1}, late{1, 0.3f, 0.3f, 1};
   Ref<Sound> _countDown_5s, _countDown_0s;
 
@@ -17,7 +17,6 @@ class CountDownHnd : public betting::CountDown {
   void begin(int32_t milliseconds, bool blSound, std::string words = {}, Callback<void()> = {});
   void beginBar(int32_t milliseconds, Callback<void()>);
   void correct(int32_t milliseconds) { updCDTime(milliseconds / 1000); }
-  void hideCD() { root->alpha = 0; }  // it counts on
   FIELDS_ON(CountDown, root, m_txtNum, m_CountDownBG, m_Progress, calm, late, _countDown_5s, _countDown_0s)
 
  protected:

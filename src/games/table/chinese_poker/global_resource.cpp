@@ -19,6 +19,7 @@ void ChinesePoker_GlobalResource::onCreate() {
   SortFailMsg->setActive(false);
   WaitPanelRoot->setActive(false);
   showPanel(m_Tabel, false);
+  m_txtBringMoney->text = word("HallMsg", 1);
   m_txtRoundNo->text.clear();
   ClearTable();
 }
@@ -46,14 +47,18 @@ void ChinesePoker_GlobalResource::ShowWaitPanel(bool open) {
 }
 
 void ChinesePoker_GlobalResource::ClearTable() {
-  for (const auto& panel : {m_RecoverMsg, m_HallList, m_AdjustPoker, m_Result}) showPanel(panel, false);
+  for (const auto& panel : {m_RecoverMsg, m_HallList, m_AdjustPoker, m_Result, m_LimitPoint}) showPanel(panel, false);
   emojisAllowed(false);
   m_TabelDark->color.a = 0;
-  for (const auto& label : {m_RowPoint[0], m_RowPoint[1], m_RowPoint[2], m_DragonPoint, m_TotalPoint, m_LimitPoint}) {
+  for (const auto& label : {m_RowPoint[0], m_RowPoint[1], m_RowPoint[2], m_DragonPoint, m_TotalPoint}) {
     tween::killOn(label);
     label->text.clear();
     label->color = {1, 1, 1, 0};
   }
+}
+
+void ChinesePoker_GlobalResource::showCardBacks() const {
+  for (const auto& image : cardBacks) image->picture = back();
 }
 
 void ChinesePoker_GlobalResource::showLeaveRoom(bool isShown, bool canChange) {

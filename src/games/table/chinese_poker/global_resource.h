@@ -16,13 +16,16 @@ class ChinesePoker_GlobalResource : public Component {
   Ref<TextAsset> m_LangTxt;
   std::vector<Ref<Picture>> m_Poker;  // by card
   Ref<Picture> m_PokerBack_Normal, m_PokerBack_HighClass;
+  std::vector<Ref<Image>> cardBacks;  // lie on the table beside the seats' cards
 
   Ref<Panel> m_RecoverMsg, m_HallList, m_Tabel, m_AdjustPoker, m_Result;
   Ref<Object> WaitPanelRoot, SortFailMsg;
   Ref<Image> m_TabelDark;
   Ref<betting::RoundMessage> message;
   Ref<chinese_poker::CountDownHnd> WaitCountDown;
-  Ref<Label> m_txtRoundNo, m_txtBetLimit, m_DragonPoint, m_TotalPoint, m_LimitPoint;
+  Ref<Label> m_txtRoundNo, m_txtBetLimit, m_txtBringMoney, m_DragonPoint, m_TotalPoint;
+  Ref<Panel> m_LimitPoint;  // says that the hall has cut the total
+  Ref<Label> limitCount;
   std::vector<Ref<Label>> m_RowPoint;  // by row
   Ref<Toggle> m_LeaveRoom;
   Ref<Panel> m_LeaveRoomMsg;
@@ -36,6 +39,7 @@ class ChinesePoker_GlobalResource : public Component {
 
   void ShowWaitPanel(bool open);
   void ClearTable();
+  void showCardBacks() const;  // those of the hall
   void showLeaveRoom(bool isShown, bool canChange = true);
   bool wantsToLeave() const { return m_LeaveRoom->on; }
   void OnLeaveRoomClick();
@@ -46,10 +50,10 @@ class ChinesePoker_GlobalResource : public Component {
   Ref<Picture> back() const {
     return server->data.isIn(ChinesePokerProtocol::HALL_TYPE_HIGH) ? m_PokerBack_HighClass : m_PokerBack_Normal;
   }
-  FIELDS(server, TopBar, SndMgr, m_LangTxt, sized(m_Poker, 52), m_PokerBack_Normal, m_PokerBack_HighClass, m_RecoverMsg,
-         m_HallList, m_Tabel, m_AdjustPoker, m_Result, WaitPanelRoot, SortFailMsg, m_TabelDark, message, WaitCountDown,
-         m_txtRoundNo, m_txtBetLimit, m_DragonPoint, m_TotalPoint, m_LimitPoint, sized(m_RowPoint, 3), m_LeaveRoom,
-         m_LeaveRoomMsg)
+  FIELDS(server, TopBar, SndMgr, m_LangTxt, sized(m_Poker, 52), m_PokerBack_Normal, m_PokerBack_HighClass, cardBacks,
+         m_RecoverMsg, m_HallList, m_Tabel, m_AdjustPoker, m_Result, WaitPanelRoot, SortFailMsg, m_TabelDark, message,
+         WaitCountDown, m_txtRoundNo, m_txtBetLimit, m_txtBringMoney, m_DragonPoint, m_TotalPoint, m_LimitPoint,
+         limitCount, sized(m_RowPoint, 3), m_LeaveRoom, m_LeaveRoomMsg)
   METHODS(OnLeaveRoomClick)
 
   Event<bool> emojisAllowed;  // the phase says whether the player may send some

@@ -177,6 +177,8 @@ void ChinesePoker_Join::Send_Join_Room(int32_t hall) {
 }
 
 void ChinesePoker_Join::Recv_JoinRoomAck(Command& command) {
+  data.m_uiRoundNo = 0;
+  seat({});  // whoever sat at the last table
   const int32_t result = command.ReadInt32();
   if (result == P::PLAYER_JOINROOM_WAIT_RECOVER) {
     dgFailed();

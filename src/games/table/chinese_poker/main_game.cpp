@@ -49,8 +49,13 @@ void ChinesePoker_MainGame::onJoinLobbyComplete() {
 void ChinesePoker_MainGame::onRecoverWait() {
   constexpr double kAgain = 3;
   const bool isWaiting = server->data.m_iRecoverState == 1;
+  if (isWaiting) {  // however long that hand may last, no phase waits meanwhile
+    m_play.stop();
+    leavePhase();
+    invoke({server.get(), &Join::Send_Recover}, kAgain);
+  }
   showPanel(GlobalResource->m_RecoverMsg, isWaiting);
-  if (isWaiting) return invoke({server.get(), &Join::Send_Recover}, kAgain);
+  if (isWaiting) return;
   server->data.m_iNeedReMatch = 0;
   restart(Start::ShowHalls);
 }

@@ -30,7 +30,7 @@ Routine ChinesePoker_StateBetting::run() {
     suggestions.push_back(
         {rowsOf(best), P::EM_CARD_TYPE(std::clamp(best.m_iCardStyle, 0, int32_t(P::CARD_TYPE_DRAGON)))});
   PokerAdjust->SettingHandCard(allOf(data().m_vecHandCard), std::move(suggestions));
-  m_Avatar->m_PokerAnimation->setActive(true);
+  m_Avatar->playPokerAnimation(ChinesePoker_AvatarControl::Deal);
   m_Avatar->DealAllPoker();
   co_await seconds(kDealing);
 

@@ -107,7 +107,7 @@ Routine ChinesePoker_StatePlay::ShowPoint() {
       text::format(real < 0 ? "{0}*({1})={2}" : "{0}*{1}={2}", {antes, real, int64_t(antes) * real});
   tween::fade(GlobalResource->m_TotalPoint, 1, 0.3f);
   if (info.m_iTotalWinPoint != real) {
-    GlobalResource->m_LimitPoint->text = text::format("{0}({1})", {real, info.m_iTotalWinPoint});
+    GlobalResource->limitCount->text = text::format("{0}({1})", {real, info.m_iTotalWinPoint});
     tween::fade(GlobalResource->m_LimitPoint, 1, 0.3f);
     co_await seconds(0.4);
   }

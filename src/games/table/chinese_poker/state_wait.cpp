@@ -9,6 +9,7 @@ Routine ChinesePoker_StateWait::run() {
   server->cbMatchTimeUpd.set({this, &ChinesePoker_StateWait::onRecvMatchUpdate});
   SndMgr->FadeInMusic("BGM_WATTING", 0.5f);
   GlobalResource->ClearTable();
+  GlobalResource->showCardBacks();
   showPanel(GlobalResource->m_Tabel, true);
   lockBar(true, false);
   GlobalResource->showLeaveRoom(true);
@@ -36,7 +37,7 @@ Routine ChinesePoker_StateWait::messages() {
   if (data().m_bRecvStopMatching) co_return;
   GlobalResource->WaitCountDown->beginBar(data().m_iMatchTime, {this, [this] { m_CountDownEnd = true; }});
   m_isCounting = true;
-  m_Avatar->m_PokerAnimation->setActive(true);
+  m_Avatar->playPokerAnimation(ChinesePoker_AvatarControl::Shuffle);
   co_await shuffle();
 }
 

@@ -169,22 +169,44 @@ TEST_F(ChinesePokerTesters, DealAnyCardsToThemselves) {
 }
 
 // Without a server: it says what the test wants.
-TEST(ChinesePokerAlone, AMatchWithoutOthersIsExtendedAndThenTriedElsewhere) {
+struct ChinesePokerAlone : testing::Test {
   using P = ChinesePokerProtocol;
-  Driver d("chinese_poker");
+  Driver d{"chinese_poker"};
   ChinesePoker_Join& join = *scene::one<ChinesePoker_Join>();
-  const auto say = [&](uint8_t type, const auto&... content) {
+
+  void SetUp() override {
+    say(P::JOIN_LOBBY_COMPLETE, int32_t(1));
+    say(P::RECOVER, int32_t(0));
+    sayHalls();
+    d.tap("Halls/Hall 2");
+  }
+  void say(uint8_t type, const auto&... content) {
     auto command = commandOf(type, content...);
     command.ResetContentPosition();
     join.link->receive(command);
     d.run(0.1);
-  };
+  }
+  void sayHalls() {
+    say(P::HALL_LIST, std::vector<ChinesePoker_ThemeInfo>{{.m_iHallID = 5, .m_iBringInMoney = 100, .m_iOpen = 1}});
+  }
+};
+
+TEST_F(ChinesePokerAlone, WhoseLastHandIsStillPlayedWaitsForItsEnd) {
+  say(P::JOIN_ROOM, int32_t(P::PLAYER_JOINROOM_WAIT_RECOVER));
+  d.tap("MessageBox/Window/Btn_Confirm"), d.run(0.1);
+  say(P::RECOVER, int32_t(1));
+  d.run(130);  // longer than the halls wait for a table
+  EXPECT_TRUE(d.sees("Recover/Words"));
+  EXPECT_FALSE(d.sees("Halls/Hall 2"));
+  EXPECT_FALSE(TopViewModel::Instance().IsShowMessageUI());
+  say(P::RECOVER, int32_t(0));
+  sayHalls();
+  EXPECT_TRUE(d.canTap("Halls/Hall 2"));
+}
+
+TEST_F(ChinesePokerAlone, AMatchWithoutOthersIsExtendedAndThenTriedElsewhere) {
   const ChinesePoker_Seats seats{{.m_iSeatID = 0, .m_strPlayerName = "demo"}};
   const uint32_t round = 7;
-  say(P::JOIN_LOBBY_COMPLETE, int32_t(1));
-  say(P::RECOVER, int32_t(0));
-  say(P::HALL_LIST, std::vector<ChinesePoker_ThemeInfo>{{.m_iHallID = 5, .m_iBringInMoney = 100, .m_iOpen = 1}});
-  d.tap("Halls/Hall 2");
   say(P::JOIN_ROOM, int32_t(1), ChinesePoker_JoinRoomAck{round, 5, 1, 5000, 0, seats});
   say(P::GAME_MATCHING, round, int32_t(5000), seats);
   say(P::BET, int32_t(1), round, int32_t(100));
