@@ -52,7 +52,6 @@ void Q9_BetMgr::CreateChip(int32_t seat, int32_t amount, Q9_ChipBaseCtrl::ChipTy
         if (chip->amount() > amount) return false;
         amount -= chip->amount();
         reused += chip->amount();
-        chip->Set(int(std::ranges::find(ladder, chip->amount()) - ladder.begin()), type);
         at(seat).push_back(chip);
         return true;
       });

@@ -114,11 +114,9 @@ void Q9_Main::OnChangeSeatAck(int32_t seat) {
 // --- the steps
 
 void Q9_Main::GoNextState(State from) {
-  constexpr double kLongestState = 60;
   if (from != m_State) return;
   m_State = from == End ? WaitToBet : State(from + 1);
-  cancelInvoke({this, &Q9_Main::ShowStateErrorMsg});
-  invoke({this, &Q9_Main::ShowStateErrorMsg}, kLongestState);
+  watch();
   UpdateState();
 }
 
@@ -180,10 +178,10 @@ void Q9_Main::enterBet() {
 
 void Q9_Main::OnUpdateBetState() {
   if (m_State != WaitToBet && m_State != Bet) return;
+  watch();
   seats->UpdateBetting();
   const float before = std::exchange(m_fLastBetLeftTime, client->data.m_fLeftBetTime);
   if (before >= m_fLastBetLeftTime) return;
-  cancelInvoke({this, &Q9_Main::ShowStateErrorMsg});
   m_WaitNewRoundObj->setActive(false);
   seats->ShowFinger();
   seats->WaitToBet();
@@ -241,6 +239,12 @@ void Q9_Main::ShowPlayerAllWinAnim() {
 }
 
 // --- a round that stalls, a player who sleeps
+
+void Q9_Main::watch() {
+  constexpr double kLongestState = 60;
+  cancelInvoke({this, &Q9_Main::ShowStateErrorMsg});
+  invoke({this, &Q9_Main::ShowStateErrorMsg}, kLongestState);
+}
 
 void Q9_Main::ShowStateErrorMsg() {
   messages->ShowError(Q9_ErrorMsgCtrl::Error, "StateError", true);
