@@ -9,6 +9,12 @@ double OwnBonus::begin(BlastResultInfo& result) {
   return BlastBonus::begin(result);
 }
 
+// Its player's client may have had no crab to begin it with.
+void OwnBonus::tick(double seconds) {
+  BlastBonus::tick(seconds);
+  if (isOver) playerLeaves();
+}
+
 void OwnBonus::playerLeaves() { m_table.pay(m_gunner, int64_t(m_manner.budget) * bet); }
 
 double DrillBonus::begin(BlastResultInfo& result) {

@@ -9,6 +9,7 @@ class OwnBonus : public BlastBonus {
  public:
   using BlastBonus::BlastBonus;
   double begin(BlastResultInfo&) override;
+  void tick(double seconds) override;
   void playerLeaves() override;  // pays what is left of it
   void levelEnds() override { playerLeaves(), isOver = true; }
 };

@@ -43,5 +43,15 @@ TEST_F(Brindor4Awards, OfEventsPayTheirPlayer) {
   for (const char* deal : {"xmas", "god", "tuktukwin", "tuktuk", "dragonboatwin", "dragonboat"}) expectAward(deal);
 }
 
+TEST_F(Brindor4Awards, ArePaidAlsoToAPlayerWhoNeverHearsOfThem) {
+  const int64_t before = server.money();
+  server.deal("bomb");
+  d.run(0.2);
+  server.fault("game>30", "drop");
+  holdFire(d, 0.1);
+  d.run(70);
+  EXPECT_GT(server.money(), before + 100);
+}
+
 }  // namespace
 }  // namespace Brindor4

@@ -72,12 +72,18 @@ Routine PhoenixPowerupAward::show(Game game) {
   showWin(*game);
   co_await seconds(kOpens);
 
+  size_t feathers = 0;
   SendShootReq(*game);
   SendBlastReq(*game, targets());
   co_await answer(game);
   if (!game->isOver() && Takes(game->answers.front().m_PlayerState)) {
+    const BlastResultInfo start = takeAnswer(*game);
+    std::vector<int32_t> odds;
+    for (const DieResult& each : wholeOf(start))
+      odds.insert(odds.end(), size_t(std::max<int16_t>(0, each.m_FishSID)), each.m_FishNowOdds);
+    feathers = odds.size();
     keepWaiting(*game, true);
-    co_await fly(game, hits);
+    co_await fly(game, hits, start, std::move(odds));
     keepWaiting(*game);
     play(SE_PHOENIX_HITS_DONE, game->playerID);
     co_await seconds(kDone);
@@ -94,8 +100,7 @@ Routine PhoenixPowerupAward::show(Game game) {
   play(SE_THNDR_DRGN_EXPL_END, game->playerID);
   KillFishes(last);
   RollWin(*game, last);
-  game->multiplier += int32_t(last.m_DieResultList.size());
-  hits.SetValue(game->multiplier - 1, true);
+  hits.SetValue(int32_t(feathers + last.m_DieResultList.size()), true);
   co_await seconds(kDone);
   play(SE_PHOENIX_HITS_LAST, game->playerID);
   co_await seconds(kDone);
@@ -106,37 +111,33 @@ Routine PhoenixPowerupAward::show(Game game) {
 }
 
 // Its draws are the same on every client.
-Routine PhoenixPowerupAward::fly(Game game, BonusTips& counter) {
+Routine PhoenixPowerupAward::fly(Game game, BonusTips& counter, BlastResultInfo start, std::vector<int32_t> odds) {
   constexpr float DEF_ATTACK_ANGLE[] = {0, -135, -45, 180, 45, 135};
   constexpr double kArrives = 0.6, kPause = 0.1;
   constexpr int32_t kMore = 5;
   constexpr float kUsual = 20;
   const Ref<BonusTips> hits = counter;
-  const BlastResultInfo start = takeAnswer(*game);
   Random random(start.m_RushOdds);
-  std::deque<int32_t> odds;
-  for (const DieResult& each : wholeOf(start))
-    odds.insert(odds.end(), size_t(std::max<int16_t>(0, each.m_FishSID)), each.m_FishNowOdds);
-  for (size_t flight = 1; !odds.empty(); ++flight) {
+  size_t shed = 0;
+  for (size_t flight = 1; shed < odds.size(); ++flight) {
     play(SE_PHOENIX_ATTACK, game->playerID);
     stage().effects->Create("powerup_phoenix", {}, DEF_ATTACK_ANGLE[flight % 6], 2);
     co_await seconds(kArrives);
     play(SoundConfig::SE_PHOENIX_FLY, game->playerID);
     const int32_t feathers = random.range(start.m_RushTime, start.m_RushTime + kMore);
-    for (int32_t i = 0; i < std::max(1, feathers) && !odds.empty(); ++i) {
+    for (int32_t i = 0; i < std::max(1, feathers) && shed < odds.size(); ++i) {
       const double pause = random.range(1, 3) * kPause / std::max(1.f, float(feathers)) * kUsual;
-      const int32_t won = odds.front();
-      odds.pop_front();
+      const int32_t won = odds[shed++];
       game->winOdds += won;
       showWin(*game);
-      hits->SetValue(game->multiplier++, true);
-      BonusController::start(shed(game, anywhere(random), won));
+      hits->SetValue(int32_t(shed), true);
+      BonusController::start(drop(game, anywhere(random), won));
       co_await seconds(pause);
     }
   }
 }
 
-Routine PhoenixPowerupAward::shed(Game game, Vec2 target, int32_t odds) {
+Routine PhoenixPowerupAward::drop(Game game, Vec2 target, int32_t odds) {
   constexpr float kFlies = 1;
   constexpr double kExplodes = 0.4;
   const Ref<Object> feather = spawn(*game, "feather", {}, UpAngle(target));

@@ -35,8 +35,8 @@ class PhoenixPowerupAward : public GreatPowerup {
   Routine show(Game) override;
 
  private:
-  Routine fly(Game, BonusTips&);
-  Routine shed(Game, Vec2 target, int32_t odds);
+  Routine fly(Game, BonusTips& counter, BlastResultInfo start, std::vector<int32_t> odds);  // of each feather
+  Routine drop(Game, Vec2 target, int32_t odds);
 };
 
 // Four guns in the corners fire by turns until the dragon is awake, and then together. It may come itself at last.

@@ -72,12 +72,12 @@ void BonusFish::ToGetting() {
 void BigFish::ToGetting() {
   constexpr float FISH_MOVE_TIME = 1, kTurns = 0.555f;
   AwardFish::ToGetting();
+  if (Own(Info().Kind) == FishType::HUMPBACKWHALE) PlaySFX(SoundData::SE_WHALE_BARK);
+  if (Own(Info().Kind) == FishType::KILLERWHALE) PlaySFX(Sfx::KILLERWHALE_VOICE_1 + Random::global().range(0, 4));
   if (!m_BlastData.IsOrdinary) return Struggle();
   stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BIG_FISH);
   stage().effects->CreateBigFishEffect(position());
   PlaySFX(SoundData::SE_COIN_KING);
-  if (Own(Info().Kind) == FishType::HUMPBACKWHALE) PlaySFX(SoundData::SE_WHALE_BARK);
-  if (Own(Info().Kind) == FishType::KILLERWHALE) PlaySFX(Sfx::KILLERWHALE_VOICE_1 + Random::global().range(0, 4));
   tween::move(m_Transform, vec3(m_FishSystem.pullbackPosition(m_BlastData.Player)), FISH_MOVE_TIME)
       .ease(Ease::InOutQuart);
   if (Info().Kind <= kind(FishType::HUMPBACKWHALE))

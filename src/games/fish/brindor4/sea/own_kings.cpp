@@ -61,4 +61,9 @@ void CrystalKing::ToGetting() {
   FishBase::ToggleAnimation(false);
 }
 
+void CrystalKing::vanish() {
+  if (hasBegunPowerup()) PlaySFX(SoundData::SE_POWERUP_EXPLO);
+  KingCrystalFish::vanish();
+}
+
 }  // namespace Brindor4

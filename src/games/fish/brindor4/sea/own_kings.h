@@ -50,6 +50,7 @@ class CrystalKing : public fish::KingCrystalFish {
 
  protected:
   void ToGetting() override;
+  void vanish() override;
 };
 
 }  // namespace Brindor4
