@@ -43,7 +43,7 @@ Routine PowerupGames::show(Game game) {
 }
 
 Routine PowerupGames::strikes(Game game) {
-  double wait = m_power.wait;
+  float wait = m_power.wait;
   for (int32_t count = 1; !game->isOver(); ++count) {
     if (m_power.blastAfter) {
       start(strike(game, count, false));

@@ -22,7 +22,9 @@ class PowerupGames : public SeatGames {
     float flight = 1;
     double rests = 0.5;
 
-    double first = 0, wait = 1.6, addToWait = -0.2, leastWait = 0.4;  // between the strikes
+    // Between the strikes. As doubles, the pauses would sink by one step more.
+    double first = 0;
+    float wait = 1.6f, addToWait = -0.2f, leastWait = 0.4f;
     std::optional<double> blastAfter{};  // into a strike; none: it waits for the server's answer
     bool firesAhead = true;              // its shot goes out long before its hit
     double catchesAfter = 0;             // an answer

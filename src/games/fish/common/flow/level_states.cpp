@@ -7,13 +7,15 @@ namespace fish {
 
 void GameplayState::StateInitialize() {
   m.input->ClearFocus();
-  m.forts->events().EVENT_TOGGLE_AUTO_SHOOT(false);
+  StopAutoShoot();
   m.ui->GetFlameMenu().PauseTime(false);
   m.user->SyncUserCredit();
   m.fishes->InitFishNotification();
   m.forts->UnlockAllForts();
   m.forts->Reset();
 }
+
+void GameplayState::StopAutoShoot() { m.forts->events().EVENT_TOGGLE_AUTO_SHOOT(false); }
 
 void GameplayState::StateUpdate(float deltaTime) {
   m.fishes->Update(deltaTime);

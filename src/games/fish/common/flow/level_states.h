@@ -21,6 +21,7 @@ class GameplayState : public StateBase {
  protected:
   // Of a result whose bullet is no longer known: its win is not lost with it.
   virtual bool paysUnseen(int32_t cannon) const { return m.forts->weapons().isOrdinary(cannon); }
+  virtual void StopAutoShoot();  // as the level begins
 
  private:
   void kill_fishes(const BlastResultInfo&, bool isLocal);

@@ -23,7 +23,9 @@ void BD2Plus_InputManager::onDrag(const Pointer& pointer) {
 
 void BD2Plus_InputManager::onDown(const Pointer& pointer) {
   onDrag(pointer);
-  for (const FishHit& hit : m_FishSystem->Cast(m_touchPosition, 0, {})) {
+  std::vector<FishHit> hits = m_FishSystem->Cast(m_touchPosition, 0, {});
+  std::ranges::stable_sort(hits, {}, [](const FishHit& hit) { return hit.fish->rank(); });  // the last one stays
+  for (const FishHit& hit : hits) {
     const FishIdentifier& fish = *hit.fish->identifier();
     if (fish.rank == Rank::Small && !m_FocusesSmallFish) continue;
     focusFishSID = fish.SID;

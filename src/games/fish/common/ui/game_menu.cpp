@@ -54,8 +54,8 @@ void UIGameMenu::SetNetowrkIcon(ENUM_NETWORK_STATUS status) {
 }
 
 void UIGameMenu::ToggleAutoButton(bool isOn) {
-  isAutoOn = isOn;
-  m_Sound->PlaySFX(Sfx::SFX_AUTO);
+  const bool changes = std::exchange(isAutoOn, isOn) != isOn;
+  if (changes || !m_AutoIsApart) m_Sound->PlaySFX(Sfx::SFX_AUTO);
   autoLine->setActive(isOn);
   btnAuto->object().get<BD2Plus_SpriteAnimation>()->Play(
       m_Clips->GetAnimationClip("btnAuto", isOn ? "autoOn" : "autoOff"));
@@ -79,9 +79,14 @@ void UIGameMenu::OnHomeBtnClick() {
   m_Network->Send_leave_room_req();
 }
 
+void UIGameMenu::beginPage() {
+  if (m_AutoIsApart) return m_Sound->PlayClick();
+  m_Events->EVENT_TOGGLE_AUTO_SHOOT(false);
+}
+
 void UIGameMenu::OnInfoBtnClick() {
   constexpr float kHalfView = 300, kOvershoot = 60;
-  m_Events->EVENT_TOGGLE_AUTO_SHOOT(false);
+  beginPage();
   tween::killOn(infoScroll);
   infoCntr->setActive(!infoCntr->activeSelf());
   if (!infoCntr->activeSelf()) return;
@@ -101,7 +106,7 @@ void UIGameMenu::OnSettingBtnClick() {
 }
 
 void UIGameMenu::OnHistoryBtnClick() {
-  m_Events->EVENT_TOGGLE_AUTO_SHOOT(false);
+  beginPage();
   if (!m_Network->link().isLocal()) CallWebview::Instance().GameHistoryWebview();
 }
 

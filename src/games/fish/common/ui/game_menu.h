@@ -24,8 +24,8 @@ class UIGameMenu : public Component {
   void OnHistoryBtnClick();
 
   FIELDS(btnAuto, btnHome, btnSetting, btnHistory, autoLine, imgNetworkIcon, mainMenu, infoCntr, infoScroll, infoMain,
-         gameVersion, GAME_VERSION, toggleMoveDistance, toggleMenuDuration, m_SoundStopsAuto, m_HistoryNeedsAccount,
-         m_Network, m_Events, m_GameData, m_Sound, m_Clips)
+         gameVersion, GAME_VERSION, toggleMoveDistance, toggleMenuDuration, m_SoundStopsAuto, m_AutoIsApart,
+         m_HistoryNeedsAccount, m_Network, m_Events, m_GameData, m_Sound, m_Clips)
   METHODS(OnAutoBtnClick, OnToggleBtnClick, OnHomeBtnClick, OnInfoBtnClick, OnSettingBtnClick, OnHistoryBtnClick)
 
  protected:
@@ -43,6 +43,7 @@ class UIGameMenu : public Component {
   enum Icon { Home, LeaveTable, SoundOn, Muted };  // in the clip of the buttons
   void showIcon(const Button&, Icon);
   void onBackKey(bool& hasClosed);
+  void beginPage();
 
   Ref<Button> btnHome, btnSetting, btnHistory;
   Ref<Object> autoLine, mainMenu, infoCntr, infoScroll;
@@ -52,6 +53,7 @@ class UIGameMenu : public Component {
   std::string GAME_VERSION;
   float toggleMoveDistance = 100, toggleMenuDuration = 0.7f;
   bool m_SoundStopsAuto = true, m_HistoryNeedsAccount = true;
+  bool m_AutoIsApart = false;  // automatic fire goes on behind a page, and sounds only when it changes
   Ref<BD2Plus_Network> m_Network;
   Ref<BD2Plus_GameData> m_GameData;
 
