@@ -39,7 +39,7 @@ std::unique_ptr<Bonus> powerupOf(ENUM_FISH_KIND king, Table& table, Gunner& gunn
     return std::make_unique<PowerupBonus>(table, gunner,
                                           BlastBonus::Manner{type, 0, strikes * between(table.chance(), 25, 60),
                                                              strikes, before, 0, 2.4, &middle, 500, true},
-                                          grows);
+                                          grows, king == FISH_DRAGON_BOMB);
   };
   switch (king) {
     case FISH_KRAKEN_TACO:

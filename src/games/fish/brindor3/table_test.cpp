@@ -2,6 +2,7 @@
 
 #include "engine/scene/scene.h"
 #include "games/fish/brindor3/game_state_machine.h"
+#include "games/fish/common/forts/focus_icon.h"
 #include "games/fish/player/fish_visit.h"
 
 namespace Brindor3 {
@@ -56,6 +57,28 @@ TEST_F(Brindor3Table, EachGroundChangesForItsKing) {
     d.until([&] { return !kings().empty(); }, 40);
     for (int looks = 0; looks < 4; ++looks) d.run(2.5), look("king");
   }
+}
+
+TEST_F(Brindor3Table, TheFocusCannonKeepsToASmallFishThatIsTouched) {
+  for (int changes = 0; changes < 2; ++changes) d.tap("PlayerMenu/Cannon"), d.run(1);
+  const auto inTheMiddle = [] { return game().own.fishes->Cast({}, 0, {}); };
+  const auto isSmall = [](const fish::FishHit& hit) { return hit.fish->rank() == fish::Rank::Small; };
+  d.until([&] { return !inTheMiddle().empty() && std::ranges::all_of(inTheMiddle(), isSmall); }, 120);
+  const fish::Kind touched = inTheMiddle().back().fish->Info().Kind;
+  d.tap("Canvas/Field");
+  d.run(0.2);
+  look("focus");
+  EXPECT_EQ(game().systems.forts->GetLocalFort().object().first<fish::FocusIcon>()->kind(), touched);
+}
+
+TEST_F(Brindor3Table, AutomaticFireThatIsChosenBetweenTwoLevelsGoesOn) {
+  server.deal("level");
+  holdFire(d, 1);
+  d.until([this] { return !isPlaying(); });
+  d.tap("GameMenu/Auto");
+  d.until([this] { return isPlaying(); }, 60);
+  d.run(1);
+  EXPECT_TRUE(d.sees("GameMenu/AutoLine"));
 }
 
 TEST_F(Brindor3Table, AFullTreasureOpensAndPays) {

@@ -9,7 +9,7 @@ enum class ENUM_GRAPHICS_QUALITY { LOWER, DEFAULT };
 
 // What the server has said of the table. One stands in the scene.
 struct GameData : fish::BD2Plus_GameData {
-  static inline auto graphicsQuality = ENUM_GRAPHICS_QUALITY::DEFAULT;  // the player's choice, kept from visit to visit
+  static inline auto graphicsQuality = ENUM_GRAPHICS_QUALITY::DEFAULT;  // each visit begins with what the device can
 
   std::vector<int32_t> bulletsPerSecond;  // of each cannon that is paid for, as the room wants it
   fish::LevelInfo level;                  // the one that runs, or that a pause leads to

@@ -5,14 +5,14 @@
 
 namespace Brindor3::Fish {
 
-void FadingFish::ToDelayGetting() {
+void CaughtFish::ToDelayGetting() {
   FishBase::ToGetting();
   PlayClip("get");
 }
 
 void FadingFish::ToGetting() {
   constexpr float wait_time = 1, fade_time = 1;
-  ToDelayGetting();
+  CaughtFish::ToGetting();
   stage().awards->SpawnTextAward(
       m_BlastData, position(),
       m_BlastData.IsLocal ? BD2Plus_AwardManager::TEXT_GOLDEN : BD2Plus_AwardManager::TEXT_BLUE);
@@ -25,13 +25,8 @@ void FadingFish::pay() {
   enter(State::DEAD);
 }
 
-void BonusFish::ToDelayGetting() {
-  FishBase::ToGetting();
-  PlayClip("get");
-}
-
 void BonusFish::ToGetting() {
-  ToDelayGetting();
+  CaughtFish::ToGetting();
   cry();
   after(0, {this, [this] { enter(State::DEAD); }});
 }

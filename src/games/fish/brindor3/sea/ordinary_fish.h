@@ -6,29 +6,36 @@ namespace Brindor3::Fish {
 
 using namespace fish;
 
-// Struggles under its number for a second, fades for another, and then pays its coins.
-class FadingFish : public FishBase {
+// A bonus weapon may hold its catch back: then it struggles where it was hit.
+class CaughtFish : public FishBase {
  public:
   using FishBase::FishBase;
 
  protected:
   void ToDelayGetting() override;
-  void ToGetting() override;
+  void ToGetting() override { ToDelayGetting(); }
   void ToDying() override {}
+};
+
+// Struggles under its number for a second, fades for another, and then pays its coins.
+class FadingFish : public CaughtFish {
+ public:
+  using CaughtFish::CaughtFish;
+
+ protected:
+  void ToGetting() override;
 
  private:
   void pay();
 };
 
 // Carries a bonus weapon, which takes over where it is caught.
-class BonusFish : public FishBase {
+class BonusFish : public CaughtFish {
  public:
-  using FishBase::FishBase;
+  using CaughtFish::CaughtFish;
 
  protected:
-  void ToDelayGetting() override;
   void ToGetting() override;
-  void ToDying() override {}
 
  private:
   void cry() const;

@@ -36,8 +36,7 @@ void PulledFish::playWhale(Cue sound) const {
 
 void PulledFish::ToGetting() {
   constexpr float pullback_time = 0.7f;
-  FishBase::ToGetting();
-  PlayClip("get");
+  CaughtFish::ToGetting();
   stage().effects->CreateBigFishEffect(position());
   PlaySFX(SoundData::SE_COIN_KING);
   playWhale(SoundData::SE_WHALE_BARK);

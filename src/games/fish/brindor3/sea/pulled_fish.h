@@ -1,21 +1,18 @@
 #pragma once
 
-#include "games/fish/common/sea/fish_base.h"
+#include "games/fish/brindor3/sea/ordinary_fish.h"
 
 namespace Brindor3::Fish {
 
-using namespace fish;
-
 // A big fish. It bursts into coins and is pulled back to its catcher's seat, where its win counts up; then it fades.
 // Those of one seat stand in a column before it, behind its banner, and close up when one has gone.
-class PulledFish : public FishBase {
+class PulledFish : public CaughtFish {
  public:
-  using FishBase::FishBase;
+  using CaughtFish::CaughtFish;
 
  protected:
   void ToGetting() override;
   void UpdateGetting(float gameTime) override;
-  void ToDying() override {}
   void OnDespawned() override;
 
  private:

@@ -35,6 +35,7 @@ Routine LaserGames::show(Game game) {
   constexpr float atk_range = 500;
   Shot shot;
   game->banner = banner(game->playerID, "laser");
+  play(SoundData::SE_LASER_TITLE, game->playerID);
   co_await deliver(game, "bonusLaser", SoundData::SE_LASER_FUEL, shot);
   stage().effects->Create("laser_a", shot.from, *shot.angle, 1);
   play(SoundData::SE_LASER_SHOOT, game->playerID);

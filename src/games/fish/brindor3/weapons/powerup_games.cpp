@@ -102,6 +102,16 @@ PowerupThunderDragonGames::PowerupThunderDragonGames()
                    {.banner = "power_thunder", .wait = 1.2, .multiplies = true, .catchesEachTime = false, .music = 6}) {
 }
 
+// The dragon's own odds are the player's as soon as it has burst; its award counts the strikes alone.
+Routine PowerupThunderDragonGames::show(Game game) {
+  if (const int32_t odds = game->fishOdds; game->isLocal && odds > 0)
+    tween::call(this, float(m_power.dies), {this, [this, player = game->playerID, odds, bet = game->bet] {
+                                              awards().Pay(player, odds * bet);
+                                              awards().Settle({}, target(), odds, bet);
+                                            }});
+  return PowerupGames::show(game);
+}
+
 Routine PowerupThunderDragonGames::strike(Game game, int32_t count, bool isLast) {
   constexpr double kImpact = 0.65;
   constexpr size_t kGroups = 6;

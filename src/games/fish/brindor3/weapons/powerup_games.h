@@ -49,6 +49,7 @@ class PowerupThunderDragonGames : public PowerupGames {
   PowerupThunderDragonGames();
 
  protected:
+  Routine show(Game) override;
   Routine strike(Game, int32_t count, bool isLast) override;
   void hit(BonusGame&, int32_t number) override;
 

@@ -66,6 +66,7 @@ Routine ElectricGames::show(Game game) {
   constexpr double wait_link_time = 1, link_time = 0.22, thunder_time = 1.5, wait_time = 1.5, show_win_time = 4;
   constexpr float atk_range = 250;
   game->banner = banner(game->playerID, "electric");
+  play(Sfx::SFX_BONUS_ELECTRIC_TITLE, game->playerID);
   stage().effects->Create("electric_c", game->at, 0, 1);
   SendShootReq(*game, game->at);
   SendBlastReq(*game, forts().fishes().FishInBlast(game->at, atk_range, Rank::None));
