@@ -17,6 +17,11 @@ void YrnK_BonusLampMgr::onCreate() {
                    }});
 }
 
+void YrnK_BonusLampMgr::onDisable() {
+  m_run.clear();
+  cancelInvoke({this, &YrnK_BonusLampMgr::tick});
+}
+
 void YrnK_BonusLampMgr::LampAllInit() {
   for (const Ref<Object>& lamp : m_vecLamp) {
     lamp->get<ScaleTween>()->setEnabled(false);

@@ -24,6 +24,7 @@ class YrnK_BonusLampMgr : public Component {
  protected:
   void onCreate() override;
   void onUpdate() override { m_run.update(Clock::now()); }
+  void onDisable() override;  // a lost connection may have ended the game while the light ran
 
  private:
   void step(int lamp);

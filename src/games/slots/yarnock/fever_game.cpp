@@ -75,8 +75,14 @@ Routine YrnK_FeverGame::play(std::optional<YrnK_RecoverData> recovery) {
     co_await _showAllSame();
   }
   co_await _showYouWin(prize);
+  reset();
+}
+
+void YrnK_FeverGame::reset() {
+  stopAll();
   m_isRunning = false;
   WheelMgr->EndFeverInit();
+  FeverEft->FeverTitleInit();
 }
 
 void YrnK_FeverGame::recover(const YrnK_RecoverData& recovery) {

@@ -26,6 +26,7 @@ class YrnK_FeverGame : public Component {
   Routine _FeverStart(slot::Face landed);  // the cells that have won it catch fire
   Routine play(std::optional<YrnK_RecoverData>);
   void take(const YrnK_FeverSpinAck& ack) { m_ack = ack; }
+  void reset();  // the main game's reels
 
   FIELDS(Round, WheelMgr, ShowResult, FeverEft, CameraShake)
 

@@ -34,8 +34,7 @@ YrnK_MainGame::YrnK_MainGame() {
 void YrnK_MainGame::setUp() {
   SndMgr->StopSound();  // what a lost connection has left playing
   BonusGame->reset();
-  Cells->EndFeverInit();
-  FeverEft->FeverTitleInit();
+  FeverGame->reset();
 }
 
 Routine YrnK_MainGame::resume() {

@@ -26,6 +26,12 @@ struct Yarnock : testing::Test, LocalSlot {
     d.tap("SlotBar/StartBtn");
     return isOffered;
   }
+  static bool shinesAlone(yarnock::BonusSymbol symbol) {  // the lamp on which the light has stopped
+    const YrnK_BonusLampMgr& ring = *scene::one<YrnK_BonusGame>()->BonusLampMgr;
+    const auto shines = [](const Ref<Object>& lamp) { return lamp->find("Shade")->get<Widget>()->color.a == 0; };
+    return std::ranges::count_if(ring.m_vecLamp, shines) == 1 && shines(ring.m_vecLamp[size_t(ring.stopLamp())]) &&
+           yarnock::symbolOfLamp(ring.stopLamp()) == symbol;
+  }
 };
 
 TEST_F(Yarnock, LinesAreShownOneByOneAndAddUp) {
@@ -89,6 +95,37 @@ TEST_F(Yarnock, AnInterruptedFeverGoesOnAndLeavesRoomForTheJackpotsPanelAgain) {
   EXPECT_EQ(d.read("SlotBar/Win/Label"), "11,000");
 }
 
+TEST_F(Yarnock, AFeverThatEndedWhileTheConnectionWasLostBurnsNoCellOfTheNextSpin) {
+  server.m_iMainSpinType = YrnK_LocalServer::FeverAllSame;
+  d.tap("SlotBar/SpinBtn");
+  ASSERT_TRUE(start());
+  d.run(0.5);
+  server.join();
+  server.m_iMainSpinType = YrnK_LocalServer::FourLines;
+  d.run(1);
+  d.tap("SlotBar/SpinBtn");
+  d.until([this] { return reels.isSpinFinish(); }, 10);
+  d.run(0.4);
+  EXPECT_FALSE(d.sees("Fires/Column 2/Fire 2"));
+}
+
+TEST_F(Yarnock, AfterALostConnectionTheLightIsQuietAndRunsAnewInTheNextFight) {
+  server.m_iMainSpinType = YrnK_LocalServer::BonusGame;
+  for (const double secs : {2.5, 3.5}) {  // it runs; it has been told where to stop
+    d.tap("SlotBar/SpinBtn");
+    ASSERT_TRUE(start());
+    d.run(secs);
+    server.join();
+    d.run(1);
+    EXPECT_FALSE(round.SndMgr->isSoundPlaying("MarioRun"));
+  }
+  server.m_iBonusSpinState = int32_t(yarnock::BonusSymbol::STICK);
+  d.tap("SlotBar/SpinBtn");
+  ASSERT_TRUE(start());
+  ASSERT_TRUE(d.until([this] { return d.sees("Fight/Won"); }, 30));
+  EXPECT_TRUE(shinesAlone(yarnock::BonusSymbol::STICK));
+}
+
 TEST_F(Yarnock, TheInformationPagesEndTheMusicOfAWin) {
   server.m_iMainSpinType = YrnK_LocalServer::FourLines;
   d.tap("SlotBar/SpinBtn");
@@ -100,16 +137,12 @@ TEST_F(Yarnock, TheInformationPagesEndTheMusicOfAWin) {
 }
 
 TEST_F(Yarnock, TheLightRestsOnALampOfTheDrawnSymbolAndTheSkillLeadsToTheNextLevel) {
-  const YrnK_BonusLampMgr& lamps = *scene::one<YrnK_BonusGame>()->BonusLampMgr;
   server.m_iMainSpinType = YrnK_LocalServer::BonusGame;
   server.m_iBonusSpinState = int32_t(yarnock::BonusSymbol::ULTRA_SKILL);
   d.tap("SlotBar/SpinBtn");
   ASSERT_TRUE(start());
   ASSERT_TRUE(d.until([this] { return d.sees("Fight/Won"); }, 30));
-  EXPECT_EQ(yarnock::symbolOfLamp(lamps.stopLamp()), yarnock::BonusSymbol::ULTRA_SKILL);
-  for (int lamp = 0; lamp < yarnock::kLamps; ++lamp)
-    EXPECT_EQ(lamps.m_vecLamp[size_t(lamp)]->find("Shade")->get<Widget>()->color.a == 0, lamp == lamps.stopLamp())
-        << lamp;
+  EXPECT_TRUE(shinesAlone(yarnock::BonusSymbol::ULTRA_SKILL));
   EXPECT_EQ(d.read("Fight/Won"), "x50");
   ASSERT_TRUE(d.until([this] { return d.read("Level/Number") == "2"; }, 15));
   server.m_iBonusSpinState = int32_t(yarnock::BonusSymbol::EXIT);
