@@ -86,14 +86,15 @@ void YrnK_ShowResult::ShowSymbolAni(int entry, std::string_view motion) {
 
 void YrnK_ShowResult::ShowReelStopAni(int entry) {
   const uint8_t symbol = WheelMgr->face().at(size_t(entry));
-  if (symbol == YrnK_Protocol::Bonus) start(openGate(entry));
-  if (symbol == YrnK_Protocol::Wild) ShowSymbolAni(entry, "land");
+  if (symbol == YrnK_Protocol::Bonus) start(land(entry, gate_open));
+  if (symbol == YrnK_Protocol::Wild) start(land(entry, WheelMgr->picture(symbol)));
 }
 
-Routine YrnK_ShowResult::openGate(int entry) {
+Routine YrnK_ShowResult::land(int entry, Ref<Picture> picture) {
   WheelMgr->SetSymbolVisible(entry, false);
-  cell(entry).ShowAni("land", gate_open);
+  cell(entry).ShowAni("land", picture);
   co_await seconds(0.5);
+  if (cell(entry).motion() != "land") co_return;  // it is part of a win by now
   cell(entry).Hide();
   WheelMgr->SetSymbolVisible(entry, true);
 }

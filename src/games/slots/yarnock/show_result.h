@@ -29,7 +29,7 @@ class YrnK_ShowResult : public Slot_ResultShowMgr {
   void showLine(const slot::Face&, size_t index, const YrnK_LineInfo&);
   std::vector<Vec3> wayOf(int32_t line) const;
   void runSpark(std::vector<Vec3> way, bool isReverse);
-  Routine openGate(int entry);
+  Routine land(int entry, Ref<Picture>);  // the cell's own symbol comes back behind it
 
   std::vector<int> m_vecShowFrame;
 };
