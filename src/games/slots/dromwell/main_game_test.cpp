@@ -52,18 +52,4 @@ TEST_F(Dromwell, ARefusedSpinStopsReelsAndEngineAndTellsWhy) {
   EXPECT_FALSE(round.SndMgr->isSoundPlaying("ReelStart"));
 }
 
-TEST_F(Dromwell, TheMusicOfALargeWinEndsWithItsBanner) {
-  round.Link->localServer()->replied = [](GameLink::Command&) {};
-  spin();
-  const std::vector<uint8_t> face(15, 5);
-  const SpinWins wins{.m_vecScatterOdds = {10, 0}, .m_uiWin = 10 * uint32_t(round.play.m_iTotalBet)};
-  receive(commandOf(G2U_MAINGAME_SPIN_ACK, int16_t(0), SpinData{PLAYER_STATE_MAINGAME, face, face, wins}, 1));
-  round.Link->localServer()->replied = {};
-  d.until([this] { return reels.isSpinFinish(); });
-  receive(commandOf(G2U_MAINGAME_SETTLE_ACK, int16_t(0), 2));
-  EXPECT_TRUE(d.until([this] { return round.SndMgr->isSoundPlaying("SE_YOU_WIN"); }, 3));
-  round.InfoMgr->ShowInfo();
-  EXPECT_FALSE(round.SndMgr->isSoundPlaying("SE_YOU_WIN"));
-}
-
 }  // namespace

@@ -72,12 +72,13 @@ void Truck_MainGame::requestSettle() { ask(U2G_MAINGAME_SETTLE_REQ, G2U_MAINGAME
 
 // --- a spin
 
-// Engines, sirens and the music of wins go on until they are told.
+// Of a spin that didn't come to its end, engines and sirens go on.
 void Truck_MainGame::endLoops() {
   for (const int32_t channel : rules.quietChannels) SndMgr->StopSoundByOrder(channel);
 }
 
 void Truck_MainGame::setUp() {
+  endLoops();
   SndMgr->PlayBGM(music());
   askForSpin(0);
 }
@@ -187,6 +188,5 @@ void Truck_MainGame::clearShow() {
   m_winEft.stop();
   m_wildSound.stop();
   Results->InitShowResult();
-  endLoops();
   CountedRound::clearShow();
 }
