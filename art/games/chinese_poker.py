@@ -153,7 +153,7 @@ album.entrance("79_ChinesePoker", "Chinese Poker", peacock, company=[cage, Fig("
 
 band = Band("A", "major", "pluck", 98)
 album.sounds({"music_waiting": "music_calm", "music_betting_1": "music_free", "music_betting_2": "music", "music_listen_1": "music_boss", "music_listen_2": "music_bonus",
-              "deal": "step", "window": "reveal", "put_in": "pick", "put_all": "stop", "a_dragon": "fanfare", "open_big": "button", "odds": "result", "gun_1": "shot", "gun_2": "shot",
+              "window": "reveal", "put_in": "pick", "a_dragon": "fanfare", "odds": "result", "gun_1": "shot", "gun_2": "shot",
               "salvo": "firework", "bomb_flies": "fly", "bomb": "blast", "dragon_roars": "feature_start", "thunder": "thunder", "monster": "trigger", "win": "win_medium", "big_win": "win_large",
               "super_win": "win_big", "count": "collect", "count_back": "count_end", "start": "round_start", "sort": "level_up", "battle": "gong", "tick": "hurry", "time_up": "bets_close"}, band)
 for i, notes in enumerate(((8, 5, 1), (7, 4, 0), (6, 3, -1))):

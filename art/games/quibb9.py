@@ -1,4 +1,5 @@
 """Quibb9: five seats on a teak veranda in the evening, where moths circle the lamp and a gecko keeps the bank."""
+from band import effect
 from rig import *
 from scenery import land
 from studio import *
@@ -142,7 +143,8 @@ album.entrance("66_Quibb9", "Quibb9", nine, company=[Fig(banker), Fig("hand_of_c
 # --- sounds
 
 band = Band("F", "isle", "marimba", 90)
-album.sounds({"music": "music", "turn_1": "reel_stop", "turn_2": "stop", "clock": "hurry", "choose": "bet_up", "squeeze": "tension", "squeezed": "reveal", "seat": "change", "win": "win_medium", "glad": "win_large",
-              "all_win": "win_big", "auto_on": "level_up", "auto_off": "level_down", "natural": "fanfare"}, band)
+album.sounds({"music": "music", "turn_2": "stop", "choose": "bet_up", "squeeze": "tension", "squeezed": "reveal", "seat": "change", "win": "win_medium", "glad": "win_large",
+              "all_win": "win_big", "auto_on": "level_up", "auto_off": "level_down"}, band)
+album.sound("clock", lambda: effect(12, *[(synth.block(1250 - 250 * (i % 2), .07), i / 2, .4) for i in range(23)], level=-25))  # as long as a countdown; the game stops it
 for spoken in ("place your bets", "third card or stay", "straight", "straight flush", "triple", "court cards", "eight", "eight double", "nine", "nine double", *(f"{n} points{more}" for n in ("zero", "one", "two", "three", "four", "five", "six", "seven", "eight", "nine") for more in ("", " double", " triple"))):
     album.sound("says_" + spoken.replace(" ", "_"), band.call, spoken)

@@ -138,8 +138,7 @@ void Q9_SeatCtrl::onUpdate() {
 
 void Q9_SeatCtrl::StopCount() {
   if (m_State == CountDownEnd) return;
-  m_State = CountDownEnd;
-  m_CountCircleImg->object().setActive(false);
+  ActiveCountCircle(false, CountDownEnd);
   m_CountCircleImg->fill = 0;
   s_StopCountDownEvent(m_iSeatID);
 }

@@ -100,6 +100,14 @@ TEST_F(PointsTable, ARefusedBetCanBeMadeAgain) {
   EXPECT_TRUE(d.canTap("TopBar/HomeBtn"));
 }
 
+TEST_F(PointsTable, ATableThatFallsSilentIsLeft) {
+  for (const char* said : {"game>5", "game>15", "game>20"}) server.fault(said, "drop", "", -1);
+  d.run(55);
+  EXPECT_FALSE(d.sees("Error"));
+  ASSERT_TRUE(d.until([&] { return d.sees("Error"); }, 8));
+  EXPECT_EQ(d.read("Error/Words"), "The table has stopped. Back to the lobby in a moment.");
+}
+
 TEST_F(PointsTable, TestersSetTheCards) {
   const Testers testers;
   visit.leave();
