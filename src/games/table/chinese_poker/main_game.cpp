@@ -52,6 +52,9 @@ void ChinesePoker_MainGame::onRecoverWait() {
   if (isWaiting) {  // however long that hand may last, no phase waits meanwhile
     m_play.stop();
     leavePhase();
+    GlobalResource->ClearTable();
+    GlobalResource->showLeaveRoom(false);
+    showPanel(GlobalResource->m_Tabel, false);
     invoke({server.get(), &Join::Send_Recover}, kAgain);
   }
   showPanel(GlobalResource->m_RecoverMsg, isWaiting);

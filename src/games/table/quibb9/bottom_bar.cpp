@@ -6,6 +6,8 @@ namespace Quibb9 {
 
 using P = Q9_Protocol;
 
+constexpr float kFacesDown = -120;  // while all chips are seen
+
 void Q9_BottomUICtrl::onStart() {
   constexpr float kMargins = 110;
   const float room = m_CallBtn->object().size().x + m_BetBtn->object().size().y + kMargins;
@@ -31,6 +33,7 @@ Routine Q9_BottomUICtrl::BetChipBaseSetUp() {
   m_BetChipList.clear();
   m_iChooseBetChipId = -1;
   m_BetChipUIState = Expand;
+  m_FacesObj->setPos({m_FacesObj->pos().x, kFacesDown, 0});
   const size_t stakes = client->data.m_ThemeSetting.m_BetLevelList.size();
   for (size_t i = 0; i < stakes; ++i) {
     Object& made = m_BetChipBaseCtrl->clone(m_ScrollViewContent);
@@ -72,8 +75,6 @@ void Q9_BottomUICtrl::OnChipClick(int chip) {
 void Q9_BottomUICtrl::widenTo(float width) {
   tween::value(this, m_ScrollViewRect->size().x, width, 0.5f, {this, &Q9_BottomUICtrl::setViewWidth});
 }
-
-constexpr float kFacesDown = -120;
 
 void Q9_BottomUICtrl::unfold() {
   sounds->PlayOnce("BtnClick", 1);

@@ -169,6 +169,7 @@ void Q9_Main::enterWaitToBet() {
 
 void Q9_Main::enterBet() {
   ActiveHomeBtn(true);
+  seats->own().UpdateMyBalance(client->data.m_iPlayerBalance);  // a round before the line was lost may have paid
   if (bar->ChooseBetChipId() < 0) messages->ShowError(Q9_ErrorMsgCtrl::Hint, "PleaseChooseBet", false);
   IdleCheckStart(false);
   seats->EnableCouchBtn(true);
