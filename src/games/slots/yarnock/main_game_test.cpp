@@ -126,13 +126,14 @@ TEST_F(Yarnock, AfterALostConnectionTheLightIsQuietAndRunsAnewInTheNextFight) {
   EXPECT_TRUE(shinesAlone(yarnock::BonusSymbol::STICK));
 }
 
-TEST_F(Yarnock, TheInformationPagesEndTheMusicOfAWin) {
+TEST_F(Yarnock, TheInformationPagesEndTheMusicOfAWinAndAreReadWhole) {
   server.m_iMainSpinType = YrnK_LocalServer::FourLines;
   d.tap("SlotBar/SpinBtn");
   playOut();
   EXPECT_TRUE(round.SndMgr->isSoundPlaying("YouWin"));
   d.tap("TopBar/InfoBtn");
   EXPECT_FALSE(round.SndMgr->isSoundPlaying("YouWin"));
+  EXPECT_FALSE(d.sees("MustHit/Canvas")) << "the jackpot's panel would lie on the pages";
   EXPECT_FALSE(d.sees("Banners/Stage/Banner 1"));
 }
 
