@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "app/sound/sound_manager.h"
 #include "engine/scene/scene.h"
 #include "games/fish/brindor4/game_state_machine.h"
 #include "games/fish/player/fish_visit.h"
@@ -77,6 +78,24 @@ TEST_F(Brindor4Table, SkillsFollowTheFishAndCostTheBetThatIsChosen) {
     EXPECT_EQ((before - credit()) % 50, 0);
     d.run(8);
   }
+}
+
+TEST(Brindor4Alone, LetsASoundThatRepeatsGoOnAmongShortOnes) {
+  eng::Driver d("brindor4");
+  d.run(0.5);
+  auto& sound = *scene::one<fish::BD2Plus_SoundManager>();
+  fish::SoundLoop onAShortOnes, onTheCannonsChannel;
+  sound.PlaySFX(fish::Sfx::OCTOPUS_VOICE_1);
+  sound.StopSound(true);
+  onAShortOnes.Play(sound, fish::Sfx::ALARM, fish::Channel::Alarm);
+  for (int i = 0; i < 6; ++i) sound.PlaySFX(fish::Sfx::OCTOPUS_VOICE_1 + i);
+  onTheCannonsChannel.Play(sound, fish::Sfx::ALARM, fish::Channel::Alarm);
+  sound.PlaySFX(fish::Sfx::SFX_SHOOT_01, fish::Channel::Cannon);
+  const auto sources = plexaslib::SoundManager::Instance().object().below<SoundSource>();
+  EXPECT_EQ(
+      std::ranges::count_if(
+          sources, [](const auto& each) { return each->playing() && each->loop && each->sound->name == "alarm"; }),
+      2);
 }
 
 TEST(Brindor4Alone, PlaysAgainstItsLocalServer) {

@@ -67,11 +67,16 @@ void BD2Plus_SoundManager::PlaySFX(Cue sfx, float volume_offset) {
   if (const auto same = m_heard.find(sfx.name); same != m_heard.end()) channels.StopSoundbyOrder(same->second);
   const int32_t channel = channels.PlaySoundByOrder(clip(sfx), volume_offset);
   if (!m_EndsTheSame) return;
-  std::erase_if(m_heard, [channel](const auto& other) { return other.second == channel; });  // that one has ended
+  forgetSoundOn(channel);
   m_heard[sfx.name] = channel;
 }
 
+void BD2Plus_SoundManager::forgetSoundOn(int32_t channel) {
+  std::erase_if(m_heard, [channel](const auto& ended) { return ended.second == channel; });
+}
+
 void BD2Plus_SoundManager::PlaySFX(Cue sfx, Channel channel, float volume_offset, bool loop) {
+  if (m_LoopsOnFreeChannels && !loop && m_loops.contains(int32_t(channel))) return PlaySFX(sfx, volume_offset);
   SoundManager::Instance().PlaySoundByOrder(int32_t(channel), clip(sfx), volume_offset, loop);
 }
 
@@ -111,6 +116,7 @@ void SoundLoop::Play(BD2Plus_SoundManager& sound, Cue sfx, Channel channel, floa
   audioChannel = sound.m_LoopsOnFreeChannels
                      ? channels.PlaySoundByOrder(sound.clip(sfx), volume_offset, true)
                      : channels.PlaySoundByOrder(int32_t(channel), sound.clip(sfx), volume_offset, true);
+  sound.forgetSoundOn(audioChannel);
   sound.m_loops.insert(audioChannel);
   m_sound = sound;
 }

@@ -32,6 +32,7 @@ class BD2Plus_SoundManager : public Component {
 
  private:
   friend class SoundLoop;
+  void forgetSoundOn(int32_t channel);  // another one has taken its place
   Routine fadeOut(int32_t loop, float secs);
   Ref<Sound> clip(Cue);
   Ref<Sound> named(const std::string&) const;
