@@ -123,6 +123,14 @@ bool FishEvent::greets() {
   return std::exchange(m_greeted, level) != level;
 }
 
+void FishEvent::sing(Guest& fish, bool isHeard, Cue sound, float volume) {
+  constexpr float kFades = 1;
+  if (!isHeard) return fish.voice.FadeOut(kFades);
+  if (m_singer && m_singer->voice.isPlaying()) return;
+  m_singer = fish;
+  fish.voice.Play(*stage().sound, sound, Channel::BonusLoop, volume);
+}
+
 Routine FishEvent::rollUp(Banner banner, BlastData win) {
   return ClimbWithCoins(stage().sound, banner, win.Bet, win.Odds, 0, OffsetOf(win.IsLocal));
 }

@@ -82,6 +82,7 @@ class FishEvent : public GameEvent {
     return stage().notifier->CreateBonusNotification(win.Player, name, win.IsLocal);
   }
   bool greets();                                                       // true for the first fish of each level
+  void sing(Guest&, bool isHeard, Cue, float volume = 0);              // one of them at a time
   Routine rollUp(Banner, BlastData);                                   // its win
   Routine flyCoins(Banner, BlastData, Vec2 orElseFrom, int32_t most);  // from its title; then the win counts
   void settle(const Banner&, const BlastData&) const;
@@ -92,6 +93,7 @@ class FishEvent : public GameEvent {
  private:
   const FishType m_fish;
   int32_t m_greeted = -1;  // the level's scene
+  Ref<Guest> m_singer;
   Ref<EventPanel> m_Panel;
   Ref<Network::NetworkManager> m_Network;
   Ref<BD2Plus_LocalUser> m_User;

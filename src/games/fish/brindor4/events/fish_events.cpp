@@ -13,18 +13,16 @@ namespace Brindor4 {
 using enum EventSound;
 using enum SoundData;
 
-constexpr float kFades = 1;  // a fish that is about to leave
+constexpr float kFallsSilent = 1;  // so long before the end of its way
+constexpr float kSoftly = -0.2f;
 
 // --- the Christmas fish
 
 void XmasFishEvent::appears(Guest& fish) {
   if (greets()) stage().sound->PlaySFX(VOICE_XMAS_APPEAR);
-  fish.voice.Play(*stage().sound, SE_XMAS_SWIM, Channel::BonusLoop, -0.2f);
 }
 
-void XmasFishEvent::swims(Guest& fish, float timeLeft) {
-  if (timeLeft < kFades) fish.voice.FadeOut(kFades);
-}
+void XmasFishEvent::swims(Guest& fish, float timeLeft) { sing(fish, timeLeft >= kFallsSilent, SE_XMAS_SWIM, kSoftly); }
 
 Routine XmasFishEvent::award(Ref<Guest> fish, BlastData win) {
   constexpr int32_t DEF_MIDDLE_ODDS = 50, DEF_BIG_ODDS = 150, kMostCoins = 15;
@@ -62,12 +60,8 @@ void GodFishEvent::appears(Guest& fish) { dress(fish); }
 void GodFishEvent::swims(Guest& fish, float timeLeft) {
   constexpr int32_t kGreat = 3;
   const bool isHeard =
-      timeLeft >= kFades && m_Fishes->field().IsInsideScreen(fish.position()) && Clock::now() >= fish.quietUntil;
-  if (isHeard == fish.voice.isPlaying()) return;
-  if (isHeard)
-    fish.voice.Play(*stage().sound, fish.level() < kGreat ? SE_QUAXEL_SWIM_1 : SE_QUAXEL_SWIM_2, Channel::BonusLoop);
-  else
-    fish.voice.FadeOut(kFades);
+      timeLeft >= kFallsSilent && m_Fishes->field().IsInsideScreen(fish.position()) && Clock::now() >= fish.quietUntil;
+  sing(fish, isHeard, fish.level() < kGreat ? SE_QUAXEL_SWIM_1 : SE_QUAXEL_SWIM_2);
 }
 
 void GodFishEvent::rises(Guest& fish, int32_t from) {
@@ -182,11 +176,10 @@ Routine PartyTukTukEvent::award(Ref<Guest> fish, BlastData win) {
 
 void DragonBoatEvent::appears(Guest& fish) {
   if (greets()) stage().sound->PlaySFX(VOICE_DRGNBOAT_APPEAR);
-  fish.voice.Play(*stage().sound, SE_DRGNBOAT_SWIM, Channel::BonusLoop, -0.2f);
 }
 
 void DragonBoatEvent::swims(Guest& fish, float timeLeft) {
-  if (timeLeft < kFades) fish.voice.FadeOut(kFades);
+  sing(fish, timeLeft >= kFallsSilent, SE_DRGNBOAT_SWIM, kSoftly);
 }
 
 void DragonBoatEvent::pays(Ref<Guest> fish, BlastData win) {
