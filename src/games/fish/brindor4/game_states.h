@@ -29,6 +29,11 @@ class PlayState : public GameplayState {
   void StateUpdate(float deltaTime) override;
   void Cmd_broadcast_script(const std::vector<MainScriptInfo>&) override;
 
+ protected:
+  void payForLostFish(int32_t player, int32_t win) override {
+    if (win > 0) stage().awards->Pay(player, win);  // a crab pays by its award
+  }
+
  private:
   const OwnSystems& own;
 };

@@ -88,7 +88,7 @@ void GameplayState::kill_fishes(const BlastResultInfo& blast, bool isLocal) {
     if (!fish) {
       Debug::Log(Debug::ERROR, "Failed to kill fish: {0}", dead.m_FishSID);
       if (!kill.IsOrdinary) continue;  // its banner pays
-      if (isLocal) m.forts->events().EVENT_LOCAL_PLAYER_CREDIT_CHANGED(unshown);
+      payForLostFish(parts.player, unshown);
       break;
     }
     unshown -= kill.Win();
