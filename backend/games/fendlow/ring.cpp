@@ -114,7 +114,7 @@ void Ring::matchUp() {
   if (m_fights || !isFull || !humans() || (humans() == 1 && now() - m_waitsSince < kAlone)) return;
   for (const auto& [chair, player] : players())
     m_fighters[size_t(chair)] = {.id = player.id, .name = player.nickname, .purse = player.purse};
-  if (takeStakes()) return beginMatch();
+  if (takeStakes()) return beginMatch(kEntrance);
   for (Seat* seat : seats()) {
     if (seat->purse().check(m_stake) == Refusal::None) continue;
     leave(*seat);
@@ -129,14 +129,14 @@ bool Ring::takeStakes() {
   return true;
 }
 
-void Ring::beginMatch() {
+void Ring::beginMatch(double entrance) {
   m_fights = true;
   m_round = 0;
   for (Fighter& f : m_fighters) f = {.id = f.id, .name = f.name, .purse = f.purse};
   m_wish.clear();
   for (Seat* seat : seats())
     if (!seat->wish.empty()) m_wish = std::exchange(seat->wish, {}), m_wisher = playerAt(*seat).chair;
-  openRound(kEntrance);
+  openRound(entrance);
 }
 
 Punch Ring::presetOf(int chair) const {
@@ -223,7 +223,7 @@ void Ring::askForMore() {
                        .over =
                            [this] {
                              if (!takeStakes()) return part();
-                             after(1, [this] { beginMatch(); });
+                             after(1, [this] { beginMatch(0); });
                            },
                        .leastPause = 1.5,
                        .mostPause = 4});

@@ -63,7 +63,7 @@ class Ring : public Room {
 
   void matchUp();
   bool takeStakes();
-  void beginMatch();
+  void beginMatch(double entrance);
   void openRound(double pause);
   void decide();
   void endMatch();
