@@ -141,7 +141,7 @@ void FocusBullet::UpdateMove(float deltaTime) {
 }
 
 void FocusBullet::OnExplosion() {
-  if (m_FishSystem->field().IsInsideScreen(m_destination) && !stage().data->IsLowQuality())
+  if (m_FishSystem->field().IsInsideScreen(m_destination))
     stage().effects->CreateNetEffect(m_destination, isLocalPlayer());
   enter(RELEASE);
 }

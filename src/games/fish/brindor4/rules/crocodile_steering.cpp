@@ -11,7 +11,8 @@ void CrocodileSteering::begin() {
   m_bitePos.reset();
   m_duration = m_chance.range(kShortest, kLongest);
   if (float(m_chance.sample()) >= BITE_APPEARANCE_RATE) {
-    const Vec2 from = RotateXY({MOVE_RADIUS, 0}, m_chance.range(0.f, 360.f));
+    const float angle = m_chance.range(0.f, 360.f) * eng::kDegrees;  // in radians: that is how all clients have it
+    const Vec2 from{MOVE_RADIUS * std::cos(angle), MOVE_RADIUS * std::sin(angle)};
     return cross(from, from * -1);
   }
   const auto& seats = KingCrocodileSteering::PLAYER_POSITIONS;

@@ -62,7 +62,7 @@ void SimpleBullet::OnExplosion() {
 }
 
 void SimpleBullet::showHit(Vec2 point) {
-  if (!stage().data->IsLowQuality()) stage().effects->CreateNetEffect(point, isLocalPlayer());
+  if (m_AlwaysShowsHits || !stage().data->IsLowQuality()) stage().effects->CreateNetEffect(point, isLocalPlayer());
 }
 
 void FocusedBullet::OnMove() {

@@ -51,7 +51,7 @@ class BulletBase : public Component {
 // Flies straight on and bounces off the edges of the field, until a fish is just ahead. A net opens there.
 class SimpleBullet : public BulletBase {
  public:
-  FIELDS_ON(BulletBase, m_speed, m_rayDistance, m_ExplodesAtTheFish, MAX_BOUND_TIMES)
+  FIELDS_ON(BulletBase, m_speed, m_rayDistance, m_ExplodesAtTheFish, m_AlwaysShowsHits, MAX_BOUND_TIMES)
 
  protected:
   void OnMove() override { m_boundTimes = 0; }
@@ -64,6 +64,7 @@ class SimpleBullet : public BulletBase {
 
   float m_speed = 1000, m_rayDistance = 65;
   bool m_ExplodesAtTheFish = false;  // else where its ray ends
+  bool m_AlwaysShowsHits = false;    // where the player wants few effects, too
   Vec2 m_hitPos;
   int32_t m_boundTimes = 0, MAX_BOUND_TIMES = 50;
 };
