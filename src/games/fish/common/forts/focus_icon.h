@@ -2,6 +2,7 @@
 
 #include "engine/engine.h"
 #include "games/fish/common/rules/fish_kind.h"
+#include "games/fish/common/stage/camera_manager.h"
 #include "games/fish/common/stage/game_data.h"
 
 namespace fish {
@@ -13,7 +14,7 @@ class FocusIcon : public Component {
   void SetIconEnable(bool isOn) { m_sptIcon->material = isOn ? Ref<Material>() : m_Grey; }
   Kind kind() const { return m_Kind; }
 
-  FIELDS(m_sptIcon, m_focusOdds, m_Grey, m_arrFocusIcon, m_Kinds, m_Data, room)
+  FIELDS(m_sptIcon, m_focusOdds, m_Grey, m_arrFocusIcon, m_Kinds, m_Data, m_Camera, room)
 
  private:
   Ref<Image> m_sptIcon;
@@ -22,6 +23,7 @@ class FocusIcon : public Component {
   std::vector<Ref<Picture>> m_arrFocusIcon;
   std::vector<int32_t> m_Kinds;  // whose each is
   Ref<BD2Plus_GameData> m_Data;
+  Ref<BD2Plus_CameraManager> m_Camera;
   float room = 76;  // for the picture
   Kind m_Kind = Kind::NONE;
 };
