@@ -69,6 +69,16 @@ void BonusFish::ToGetting() {
 
 // --- the big ones
 
+// In front of the seat, or beyond the banner that stands there.
+Vec2 BigFish::PlaceAtSeat() const {
+  constexpr float PLAYER_AWARD_SIZE = 150;
+  const int32_t player = m_BlastData.Player;
+  const Vec2 first = m_FishSystem.pullbackPosition(player);
+  if (!stage().ui->GetUIPlayer(player).hasBanner()) return first;
+  const float beyond = PLAYER_AWARD_SIZE * (stage().ui->GetMappingID(player) < 2 ? 2.f : 1.f);
+  return first + Vec2{0, player < 2 ? beyond : -beyond};
+}
+
 void BigFish::ToGetting() {
   constexpr float FISH_MOVE_TIME = 1, kTurns = 0.555f;
   AwardFish::ToGetting();
@@ -78,8 +88,7 @@ void BigFish::ToGetting() {
   stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BIG_FISH);
   stage().effects->CreateBigFishEffect(position());
   PlaySFX(SoundData::SE_COIN_KING);
-  tween::move(m_Transform, vec3(m_FishSystem.pullbackPosition(m_BlastData.Player)), FISH_MOVE_TIME)
-      .ease(Ease::InOutQuart);
+  tween::move(m_Transform, vec3(PlaceAtSeat()), FISH_MOVE_TIME).ease(Ease::InOutQuart);
   if (Info().Kind <= kind(FishType::HUMPBACKWHALE))
     TurnTo(*m_Transform, stage().camera->Upright() - 90, kTurns).ease(Ease::InOutQuart);
   after(FISH_MOVE_TIME, {this, &BigFish::ShowWin});

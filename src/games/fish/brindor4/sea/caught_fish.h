@@ -50,6 +50,7 @@ class BigFish : public AwardFish {
   void OnDespawned() override;
 
  private:
+  Vec2 PlaceAtSeat() const;
   void ShowWin();
   void ShowCoins();
   Ref<UI::ScoreRoll> m_roll;
