@@ -23,11 +23,8 @@ void EntryState::createGame(const MainScriptInfo& level, const std::vector<int16
 
 // --- a level
 
-// Automatic fire goes on from level to level.
 void PlayState::StateInitialize() {
-  const bool isAutomatic = m.forts->GetLocalFort().m_autoShoot;
   GameplayState::StateInitialize();
-  if (isAutomatic) m.forts->events().EVENT_TOGGLE_AUTO_SHOOT(true);
   dynamic_cast<GameStateMachine&>(m_FSM).BeginPlay();
 }
 

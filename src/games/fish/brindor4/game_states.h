@@ -33,6 +33,7 @@ class PlayState : public GameplayState {
   void payForLostFish(int32_t player, int32_t win) override {
     if (win > 0) stage().awards->Pay(player, win);  // a crab pays by its award
   }
+  void StopAutoShoot() override {}  // it goes on from level to level
 
  private:
   const OwnSystems& own;
@@ -46,6 +47,7 @@ class CutsceneState : public NextLevelState {
   void StateInitialize() override;
   void StateUpdate(float deltaTime) override;
   void Cmd_broadcast_script(const std::vector<MainScriptInfo>&) override;
+  void Cmd_broadcast_bullets(const std::vector<BulletInfo>&) override {}  // too late to be seen
 
  private:
   void LoadLevel();
