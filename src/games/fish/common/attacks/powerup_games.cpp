@@ -94,7 +94,7 @@ Routine PowerupGames::finish(Game game) {
   } else {
     number->get<BonusTips>()->FadeOut();
   }
-  tween::fade(game->props.at(kBall)->get<Panel>(), 0, 1.5f);
+  tween::fade(game->props.at(kBall)->get<Panel>(), 0, m_power.ballFades);
   if (m_power.toMusic > 0) co_await seconds(m_power.toMusic);
   stage().sound->PlayBGM(m_power.endMusic);
   if (m_power.toWin > 0) co_await seconds(m_power.toWin);

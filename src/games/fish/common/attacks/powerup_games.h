@@ -40,6 +40,7 @@ class PowerupGames : public SeatGames {
     int32_t firstHit = 1;  // of the strikes' rising sounds
     int32_t music = 5, endMusic = 7;
     double spins = 0;  // the number, before it flies to the banner; 0: as long as the win shows
+    float ballFades = 1.5f;
     double lingers = 0, toMusic = 0, toWin = 0, shown = 6;
     bool isPraised = true;  // by a sound for the size of its win
   };
