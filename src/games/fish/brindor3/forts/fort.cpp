@@ -55,6 +55,9 @@ int32_t Fort::nextCannon() const { return ActiveCannon() < WEAPON_FOCUSED ? Acti
 void Fort::ChangeCannon(int32_t type) {
   constexpr float change_cannon_time = 0.5f;
   if (isLocalPlayer() && m_autoShoot) system().events().EVENT_TOGGLE_AUTO_SHOOT(false);
+  const bool isChosen = std::max(type, ActiveCannon()) < BONUS_FLAME;  // the button has its own sound
+  if (isLocalPlayer() && !isChosen && type != ActiveCannon())
+    system().fishes().stage.sound->PlaySFX(Sfx::SFX_GUNS_SWITCH);
   AimedFort::ChangeCannon(type);
   m_State = LockStatus() != 0 ? LOCK : CHANGE;
   tween::killOn(m_CannonTransform);

@@ -49,7 +49,7 @@ PowerupCrocodileGames::PowerupCrocodileGames()
 
 PowerupTurtleGames::PowerupTurtleGames()
     : PowerupGames({"PUpTurtleGame", kindOf(FISH_KRAKEN_TURTLE)},
-                   {.banner = "power_turtle", .addToWait = 0, .takesAllSmall = false}) {}
+                   {.banner = "power_turtle", .addToWait = 0, .takesAllSmall = false, .ballFades = 3}) {}
 
 Routine PowerupTurtleGames::strike(Game game, int32_t count, bool isLast) {
   constexpr float powerup_ball_atk_size = 1.5f, powerup_ball_scale_time = 1;
