@@ -149,7 +149,7 @@ album.entrance("72_Wellibar", "Wellibar", calf_head, company=[water_gun, girl])
 
 band = Band("G", "isle", "marimba", 134)
 album.sounds("slot", band, without=("count", "count_end"))
-album.sounds("level_up collect reveal bet_up bet_down".split(), band)
+album.sounds("level_up collect reveal bet_up bet_down music_calm".split(), band)
 album.sound("spray", lambda: effect(.6, (synth.whoosh(.5, 900, 5200, .5), 0, .9), (synth.block(900, .05), .3, .2)))
 album.sound("engine", lambda: effect(1.2, *[(synth.drum(70 + 10 * (i % 2), .1, 1), i * .09, .5) for i in range(9)], (synth.whoosh(.6, 600, 3600, .5), .5, .7)))
 album.sound("trumpet", band.jingle, (0, 4, 7, 9), .1)

@@ -11,7 +11,7 @@ using enum WL_Protocol::SymbolNum;
 
 constexpr int lines = 25, rows = WL_Protocol::kWindow.rows, cells = WL_Protocol::kWindow.cells();
 constexpr int fewestScatters = 3;
-// Times the line bet: of a sprayed cell, and of each guest whom the trucks have wetted, this one among them.
+// Times the line bet: of a sprayed cell, and of each guest who is wet already when a truck comes by.
 constexpr int waterOdds[] = {10, 18, 35, 90}, waterWeights[] = {60, 28, 10, 2};
 constexpr int guestOdds[] = {2, 4, 8};
 
@@ -150,7 +150,7 @@ class Host : public SplashHost {
       drops.sprayed[WL_Protocol::kWindow.cellOf(entry)] = int32_t(lineBet * waterOdds[weighted(chance, waterWeights)]);
     for (int entry = 0; isFree && entry < cells; ++entry) {
       const auto symbol = uint8_t(face[size_t(entry / rows)][size_t(entry % rows)]);
-      if (withCollected(symbol, m_party.collected + 1) != symbol)
+      if (withCollected(symbol, m_party.collected) != symbol)
         drops.ofGuests[WL_Protocol::kWindow.cellOf(entry)] = int32_t(lineBet * guestOdds[symbol - Girl]);
     }
     for (const auto* wins : {&drops.sprayed, &drops.ofGuests})

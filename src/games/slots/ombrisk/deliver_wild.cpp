@@ -44,10 +44,10 @@ Routine Ombrisk_DeliverWild::deliver(std::vector<int> entries) {
   co_await seconds(0.3);
 
   Run last;
-  for (int index = 0, reel = 0; const int entry : entries) {
+  for (int reel = 0; const int entry : entries) {
     if (entry / kRows == reel) continue;  // one panda for a reel: onto its topmost wild
     reel = entry / kRows;
-    last = start(fall(entry, index++));
+    last = start(fall(entry));
     co_await seconds(0.35);
   }
   co_await last;
@@ -55,7 +55,7 @@ Routine Ombrisk_DeliverWild::deliver(std::vector<int> entries) {
   SndMgr->StopSound(false);
 }
 
-Routine Ombrisk_DeliverWild::fall(int entry, int index) {
+Routine Ombrisk_DeliverWild::fall(int entry) {
   const int reel = entry / kRows;
   const Ref<Object> panda = m_vecGoPandaFall.at(size_t(reel - 1))->object();
   const Vec3 place = m_vecGoWild.at(size_t(entry))->pos();
@@ -65,7 +65,7 @@ Routine Ombrisk_DeliverWild::fall(int entry, int index) {
   SndMgr->Play("PANDA_DOWN");
   co_await tween::move(panda, {place.x, place.y + 96}, 0.4f).ease(Ease::InQuad);
   open(entry);
-  SndMgr->Play({"OLD_PANDA_HIT_WILD", index});
+  SndMgr->Play({"OLD_PANDA_HIT_WILD", reel - 1});
   Reels->shake();
   m_vecGoPandaFall[size_t(reel - 1)]->play(0, "Cheer", true);
   co_await tween::move(panda, {place.x, place.y + 176}, 0.4f).ease(Ease::OutQuad);

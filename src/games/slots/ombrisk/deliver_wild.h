@@ -31,7 +31,7 @@ class Ombrisk_DeliverWild : public Component {
   void onStart() override { init(); }
 
  private:
-  Routine fall(int entry, int index);
+  Routine fall(int entry);
   Routine pass(int entry);
   void open(int entry);
 };

@@ -114,10 +114,12 @@ Routine Ombrisk_FreeGame::spin() {
   co_await Round->answer();
 
   if (m_freeSpinAck.m_prizeType == PRIZE_FREE_GAME || m_freeSpinAck.m_scattorWin > 0)
-    co_await showScatterWin();
-  else if (m_freeSpinAck.m_thisTurnWin > 0)
-    co_await showWin();
-  co_await seconds(0.5);
+    co_return co_await showScatterWin();
+  const bool hasWon = m_freeSpinAck.m_thisTurnWin > 0;
+  if (hasWon) co_await showWin();
+  co_await seconds(!hasWon ? 0.5 : isLast() ? 2 : 1);
+  const int32_t times = Round->times();
+  if (Round->isAutoSpin() && !isLast() && times >= 5 && times < 10) co_await seconds(3);
 }
 
 Routine Ombrisk_FreeGame::open() {
@@ -141,7 +143,7 @@ Routine Ombrisk_FreeGame::showWin() {
   co_await seconds(rollTime);
   SndMgr->StopSoundByOrder(kRollChannel);
   SndMgr->Play("FREEGAME_BINGO_LINE_END");
-  co_await seconds(1.2);
+  co_await seconds(0.2);
 }
 
 // Three scatters here bring more spins the first time, and money each time.
@@ -161,7 +163,10 @@ Routine Ombrisk_FreeGame::showScatterWin() {
     Message->FreeGameRound(m_freeGameTotalTimes);
     Counter->UpdateFreeTimes(m_freePlayedCount, m_freeGameTotalTimes);
   }
-  if (!isLast()) co_await waitForStart();
+  if (isLast())
+    co_await seconds(1);
+  else
+    co_await waitForStart();
 }
 
 // --- and back

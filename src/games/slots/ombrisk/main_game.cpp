@@ -17,6 +17,8 @@ using enum Ombrisk_Protocol::PrizeType;
 using enum Ombrisk_Protocol::RecoverState;
 using enum Ombrisk_Protocol::Symbol;
 
+constexpr double kUntilStopButton = 1;  // from when a reel begins to be held
+
 Ombrisk_MainGame::Ombrisk_MainGame() {
   rules.freeStartState = rules.freeState = PRIZE_FREE_GAME;
   rules.jackpotState = PRIZE_JP;
@@ -44,6 +46,11 @@ void Ombrisk_MainGame::connect() {
     return state == RECOVER_MAIN_GAME || state == RECOVER_FREE_GAME ? state : state == RECOVER_JP ? 4 : -1;
   };
   Cheats->chosen.add({this, &Ombrisk_MainGame::onCheatBtn});
+  Reels->waits.add({this, &Ombrisk_MainGame::onReelWaits});
+  m_seat.cleared.add({this, [this] {
+                        m_CanMessageHnd->DisableFrame();
+                        m_CanMessageHnd->waitForSpin();
+                      }});
   open(Ombrisk_Protocol::kGameID, Ombrisk_Protocol::kGameName, std::make_unique<Ombrisk_LocalSever>());
 }
 
@@ -144,8 +151,6 @@ void Ombrisk_MainGame::onRest() {
   if (play.m_iTotalWin == 0) m_CanMessageHnd->waitForSpin();
 }
 
-void Ombrisk_MainGame::onBetChanged() { m_CanMessageHnd->waitForSpin(); }
-
 void Ombrisk_MainGame::clearShow() {
   CountedRound::clearShow();
   m_MainGameDeliverWild->init();
@@ -177,6 +182,12 @@ Routine Ombrisk_MainGame::beforeStop() {
   if (!wilds.empty()) co_await m_MainGameDeliverWild->deliver(wilds);
 }
 
+// After a scene the player has no stop button, but he gets one for a reel that is held.
+void Ombrisk_MainGame::onReelWaits() {
+  if (step() == DO_STOP && m_scene != Scene::None)
+    start(Reels->offerStop(m_seat, kUntilStopButton, {this, &Ombrisk_MainGame::stopAllNow}));
+}
+
 void Ombrisk_MainGame::stopAllNow() { WheelMgr->StopAllNow(m_vecStopFace); }
 
 // Behind a scene even turbo mode stops one reel after the other.
@@ -186,7 +197,7 @@ void Ombrisk_MainGame::stopReels(bool atOnce) {
     WheelMgr->Stop(m_vecStopFace);
   else if (atOnce && Reels->willWait(m_vecStopFace)) {
     Reels->stopOthers(m_vecStopFace);
-    start(Reels->offerStop(m_seat, 1, {this, &Ombrisk_MainGame::stopAllNow}));
+    start(Reels->offerStop(m_seat, kUntilStopButton, {this, &Ombrisk_MainGame::stopAllNow}));
   } else
     atOnce ? WheelMgr->StopAllNow(m_vecStopFace) : WheelMgr->Stop(m_vecStopFace);
 }
@@ -204,6 +215,8 @@ Routine Ombrisk_MainGame::conclude() {
     co_await playFreeGames(false);
   } else if (play.m_iTotalWin > 0) {
     co_await showReward();
+  } else if (play.m_iState == PRIZE_JP) {
+    co_await seconds(1);
   }
   releaseBet();
 }
@@ -213,26 +226,32 @@ Routine Ombrisk_MainGame::showLines(bool isFree) {
                                          !isFree && !isAutoSpin(), isFree);
 }
 
+// For which a win of so many times the bet stays before the next round. A banner has stood for a while by then.
+static double pauseAfter(int32_t times, bool isAuto) {
+  if (times >= 10) return isAuto ? 1.6 : 0.6;
+  if (times >= 5) return isAuto ? 4.6 : 2.6;
+  return times >= 1 && !isAuto ? 2.1 : 1.6;
+}
+
+// The lines go on while the game idles, also behind a banner, which stays until the next spin.
 Routine Ombrisk_MainGame::showReward() {
   const int32_t win = play.m_iTotalWin;
   const int tier = WinMgr->tierOf(float(times()));
   co_await showLines(false);
   if (tier >= 0) {
-    co_await seconds(isAutoSpin() ? 1 : 1.5);
+    co_await seconds(isAutoSpin() ? 1.2 : 1.5);
     co_await ShowWinReward(win, tier);
-    WinMgr->Clear();
+    WinMgr->m_imgBk->setEnabled(false);
+  } else {
+    m_CanMessageHnd->ResultWin(win);
   }
-  if (tier < 0) m_CanMessageHnd->ResultWin(win);
   Bars->bottom().SetWinMoneyNow(win);
   _updUsrMoney();
   if (!isAutoSpin()) m_ShowResultMgr->LoopShowLIne({play.m_vecReelMatrix, play.m_vecLineInfo, win, times()}, tier < 0);
-  const bool isFair = tier < 0 && times() >= 5;
   if (play.m_iState == PRIZE_JP)
-    co_await seconds(tier >= 0 ? 5 : 2);
-  else if (isAutoSpin())
-    co_await seconds(isFair ? 4.6 : 1.6);
+    co_await seconds(tier >= 0 ? 5.6 : 3.6);
   else
-    co_await seconds(isFair ? 2.6 : 1.6);
+    co_await seconds(pauseAfter(times(), isAutoSpin()));
 }
 
 Routine Ombrisk_MainGame::ShowWinReward(int32_t win, int tier) {

@@ -38,7 +38,6 @@ class Ombrisk_MainGame : public CountedRound {
   void setUp() override;
   Routine resume() override;
   void onRest() override;
-  void onBetChanged() override;
   void onSpin() override;
   Routine beforeStop() override;
   bool mayHurry() const override { return m_scene == ombrisk::Scene::None; }
@@ -51,6 +50,7 @@ class Ombrisk_MainGame : public CountedRound {
   void Recv_SpinAck(const PX31_MainSpinAck&);
   void Recv_FreeGameSpinAck(const PX31_FreeSpinAck&);
   void onCheatBtn(int32_t key);
+  void onReelWaits();
   void stopAllNow();
   Routine showReward();
 

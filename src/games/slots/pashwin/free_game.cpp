@@ -7,6 +7,11 @@
 
 REGISTER_COMPONENT(PW_FreeGameCtrl)
 
+void PW_FreeGameCtrl::onStart() {
+  m_SparyComeAnim.front()->object().parent()->setIndex(0);  // below the wins' frames, but above the lines
+  reset();
+}
+
 void PW_FreeGameCtrl::reset() {
   SplashFreeGame::reset();
   m_jumps.stop();
@@ -18,14 +23,13 @@ void PW_FreeGameCtrl::reset() {
   tween::killOn(m_DolpinJumpAnim);
   m_DolpinJumpAnim->setActive(false);
   m_TitleObj->setActive(false);
-  m_ShowResult->uncoverAll();
+  m_ShowResult->setWalls(false);
   Reels->m_bInFreeGame = false;
 }
 
 void PW_FreeGameCtrl::showWalls() {
   for (const Ref<Panel>& wall : m_SparyComeAnim) wall->object().setActive(true);
-  for (const int reel : PW_Protocol::kWildReels)
-    for (int row = 0; row < slot::kRows; ++row) m_ShowResult->cover(reel * slot::kRows + row);
+  m_ShowResult->setWalls(true);
   m_jumps = start(jump());
 }
 
@@ -65,8 +69,8 @@ Routine PW_FreeGameCtrl::ShowOpening() {
   Reels->m_bInFreeGame = true;
   changeLook(true);
   m_TitleObj->setActive(true);
-  co_await seconds(1.5);
-  m_TitleObj->setActive(false);
+  invoke({this, [this] { m_TitleObj->setActive(false); }}, 1.5f);
+  co_await seconds(0.5);
   Round->SndMgr->PlayBGM("BGM_FREE");
 }
 

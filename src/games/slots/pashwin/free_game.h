@@ -19,7 +19,7 @@ class PW_FreeGameCtrl : public SplashFreeGame {
   FIELDS_ON(SplashFreeGame, Reels, m_ShowResult, m_SparyComeAnim, m_DolpinJumpAnim, m_TitleObj)
 
  protected:
-  void onStart() override { reset(); }
+  void onStart() override;
   Routine ShowOpening() override;
   void ShowRecover() override;
   bool mayHurry() const override { return true; }

@@ -24,13 +24,13 @@ TEST_F(Pashwin, FreeGamesRunByThemselvesAndAddUp) {
   for (int left = PW_Protocol::kFreeTimes - 1; left >= 0; --left) {
     answer(kCommands.freeSpin,
            PW_FreeSpinAck{.m_iRemainingFreeTimes = left, .m_uiTotalWin = 10, .m_vecMainReelFace = face});
-    EXPECT_TRUE(d.sees("Window/Wall 2"));
+    EXPECT_TRUE(d.sees("Walls/Wall 2"));
     EXPECT_EQ(d.read("Free Counter/Played"), text::number(PW_Protocol::kFreeTimes - left));
     answer(kCommands.freeSpin + 1, left > 0 ? 1 : 0);
   }
   ASSERT_TRUE(d.until([this] { return d.canTap("SlotBar/TakeBtn"); }, 30));
   EXPECT_EQ(d.read("Banner 1/Amount/Number"), "70");
-  EXPECT_FALSE(d.sees("Window/Wall 2"));
+  EXPECT_FALSE(d.sees("Walls/Wall 2"));
   d.tap("SlotBar/TakeBtn");
   reach(SlotRound::WAIT_SPIN_CLICK);
 }

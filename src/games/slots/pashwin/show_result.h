@@ -10,8 +10,13 @@ class PW_ShowResult : public Slot_LineWinShow {
   // Of a small win it ends with the first line, and the others go on.
   Routine ShowResult(slot::Face, int32_t state, int32_t totalWin, int32_t totalBet,
                      std::vector<Slot_LineInfo>) override;
+  void setWalls(bool areThere);  // of water on the wild reels: a win there frames the whole reel
 
  private:
-  Routine ShowWinLine(slot::Face, std::vector<Slot_LineInfo>);
+  Routine ShowWinLine(slot::Face, std::vector<Slot_LineInfo>, bool isBig);
+  void ShowBingo(const slot::Face&, const Slot_LineInfo&);
+  void callOut(const slot::Face&, const Slot_LineInfo&);
   void showBanner(int32_t ofAKind);
+
+  bool m_isWildHeard = false;  // in this show
 };

@@ -44,15 +44,16 @@ Routine WL_Feature::spray(uint8_t source, std::vector<int32_t> sprayed, std::vec
   if (!targets.empty()) {
     for (size_t left = targets.size(); left > 1; --left)
       std::swap(targets[left - 1], targets[size_t(Random::global().range(0, int32_t(left)))]);
-    co_await seconds(0.75);
-    SndMgr->Play(source == WL_Protocol::WaterGun ? "featuregun_tri" : "featurecar_tri");
-    co_await seconds(0.75);
+    const bool isGun = source == WL_Protocol::WaterGun;
+    if (isGun) co_await seconds(0.75);
+    SndMgr->Play(isGun ? "featuregun_tri" : "featurecar_tri");
+    co_await seconds(isGun ? 0.75 : 1.5);
     for (const int entry : targets) {
       start(ShowSprayWater(from, entry));
       SndMgr->Play("spray_water");
       co_await seconds(0.25);
     }
-    co_await seconds(1.4);
+    co_await seconds(2);
   }
   others.resize(sprayed.size());
   for (size_t entry = 0; entry < sprayed.size(); ++entry) sprayed[entry] += others[entry];
@@ -75,14 +76,14 @@ Routine WL_Feature::ShowSprayWater(Vec3 from, int entry) {
 }
 
 Routine WL_Feature::showWins(std::vector<int32_t> wins) {
-  constexpr float kFlightTime = 0.8f;
+  constexpr float kFlightTime = 0.85f;
   SndMgr->Play("number_pop");
   for (size_t entry = 0; entry < wins.size(); ++entry) {
     if (wins[entry] < 1) continue;
     m_FeatureWinTxt.at(entry)->text = text::number(wins[entry]);
     m_FeatureWinTxt[entry]->object().setActive(true);
   }
-  co_await seconds(1.6);
+  co_await seconds(2);
   SndMgr->Play("number_fly");
   for (size_t entry = 0; entry < wins.size(); ++entry)
     if (wins[entry] > 0)

@@ -1,5 +1,7 @@
 #include "games/slots/wellibar/free_game.h"
 
+#include <algorithm>
+
 #include "games/slots/wellibar/rules/records.h"
 #include "games/slots/wellibar/show_result.h"
 #include "games/slots/wellibar/wheel_mgr.h"
@@ -10,8 +12,12 @@ void WL_FreeGameCtrl::reset() {
   SplashFreeGame::reset();
   m_RootObj->setActive(false);
   m_OpeningAnim->setActive(false);
-  m_PlusOneObj->setActive(false);
+  for (const Ref<Object>& flying : {m_PlusOneObj, m_CollectEffectObj}) {
+    tween::killOn(flying);
+    flying->setActive(false);
+  }
   UpdateSymbolCollect(0);
+  Reels->wetGuests();
 }
 
 void WL_FreeGameCtrl::UpdateSymbolCollect(int count) {
@@ -29,26 +35,35 @@ void WL_FreeGameCtrl::ChangeFreeGameLayout(bool isFree) {
 }
 
 Routine WL_FreeGameCtrl::ShowOpening() {
+  GameSoundMgr& sounds = *Round->SndMgr;
   UpdateSymbolCollect(0);
-  Round->SndMgr->Play("SE_FREEGAME_ALARM");
+  sounds.Play("SE_FREEGAME_ALARM");
+  for (int entry = 0; entry < int(Reels->face().size()); ++entry)
+    if (Reels->face()[size_t(entry)] == WL_Protocol::Scatter) m_ShowResult->alert(entry);
+  co_await seconds(3);
   m_ShowResult->Clear();
   m_ShowResult->cheer(Reels->face(), WL_Protocol::Scatter);
+  sounds.Play("scatter_tri");
   co_await seconds(2);
+
   m_OpeningAnim->setActive(true);
   m_ElephantSkanim->play(0, "In", false);
-  Round->SndMgr->Play("free_open_start");
-  co_await seconds(0.7);
-  m_ElephantSkanim->play(0, "Loop", true);
+  sounds.Play("free_open_start");
+  co_await seconds(0.5);
   m_ShowResult->Clear();
   ChangeFreeGameLayout(true);
   Counter->ShowFreeTimes(m_iFreeTotalTimes, 0);
-  Round->SndMgr->PlayBGM("BGM_FREE");
-  co_await seconds(0.8);
+  co_await seconds(1);
+  m_ElephantSkanim->play(0, "Loop", true);
+  sounds.PlayBGM("free_open_loop");
   co_await Round->Bars->waitForStart();
-  Round->SndMgr->Play("free_open_end");
+
+  sounds.Play("free_open_end");
   m_ElephantSkanim->play(0, "Out", false);
-  co_await seconds(0.7);
+  co_await seconds(1);
   m_OpeningAnim->setActive(false);
+  sounds.PlayBGM("BGM_FREE");
+  co_await seconds(0.5);
 }
 
 void WL_FreeGameCtrl::ShowRecover() {
@@ -58,22 +73,36 @@ void WL_FreeGameCtrl::ShowRecover() {
 }
 
 Routine WL_FreeGameCtrl::addSpin(int count) {
-  constexpr float kFlightTime = 0.8f;
-  const Vec3 home = m_PlusOneObj->pos();
-  for (int entry = wellibar::kLastReel * Reels->rows(); entry < int(Reels->face().size()); ++entry)
-    if (Reels->face()[size_t(entry)] == WL_Protocol::WaterCar) m_ShowResult->stir(entry, WL_Protocol::WaterCar, "jump");
+  Vec3 truck;
+  for (int entry = wellibar::kLastReel * Reels->rows(); entry < int(Reels->face().size()); ++entry) {
+    if (Reels->face()[size_t(entry)] != WL_Protocol::WaterCar) continue;
+    m_ShowResult->stir(entry, WL_Protocol::WaterCar, "jump");
+    truck = m_ShowResult->cell(entry).object().worldPos();
+  }
   Round->SndMgr->Play("feature_plus_one");
+  m_PlusOneObj->setWorldPos(truck);
   m_PlusOneObj->setActive(true);
-  co_await seconds(0.9);
-  co_await tween::moveWorld(m_PlusOneObj, Counter->object().worldPos(), kFlightTime).ease(Ease::InQuad);
+  co_await seconds(1.5);
+  co_await tween::moveWorld(m_PlusOneObj, Counter->object().worldPos(), 1).ease(Ease::InQuad);
   m_PlusOneObj->setActive(false);
-  m_PlusOneObj->setPos(home);
   Counter->UpdateFreeTimes(m_iFreeCurTimes, m_iFreeTotalTimes);
-  if (count <= m_CurrentCollectSymbolNum) co_return;
-  const bool isGuestWet = count == 1 || count == 3 || count == 6;
+  co_await seconds(1);
+  if (count > m_CurrentCollectSymbolNum) co_await collect(truck, count);
+}
+
+Routine WL_FreeGameCtrl::collect(Vec3 truck, int count) {
+  const bool isGuestWet = std::ranges::count(wellibar::kGuestsAt, count) > 0;
   Round->SndMgr->Play(isGuestWet ? "feature_collect_symbol" : "feature_collect");
+  co_await seconds(0.25);
+  const Ref<Object> place = m_CollectImgs.at(size_t(count - 1));
+  m_CollectEffectObj->setWorldPos(truck);
+  m_CollectEffectObj->setActive(true);
+  co_await tween::moveWorld(m_CollectEffectObj, place->worldPos(), 0.5f).ease(Ease::InOutQuad);
+  m_CollectEffectObj->setActive(false);
+  place->setActive(true);
+  co_await seconds(0.5);
   UpdateSymbolCollect(count);
-  co_await seconds(isGuestWet ? 1.5 : 0.8);
+  co_await seconds(1.25);
 }
 
 Routine WL_FreeGameCtrl::leave() {

@@ -106,13 +106,18 @@ Routine WL_MainGame::showSpin(int32_t sum) {
   int32_t ofFeature = std::reduce(m_vecFeatureWin.begin(), m_vecFeatureWin.end());
   if (m_bInFreeGame) ofFeature = std::reduce(m_vecFeatureWinByCar.begin(), m_vecFeatureWinByCar.end(), ofFeature);
   const bool hasFeature = m_hasExtraTimes || ofFeature > 0;
+  const bool isFast = m_bInFreeGame || isAutoSpin() || m_ubHitFreeGame || hasFeature;
+  const bool hasBanner = !m_bInFreeGame && !m_ubHitFreeGame && !hasFeature && WinMgr->tierOf(rate()) >= 0;
   const slot::Face face = play.m_vecReelMatrix;
   m_ShowResult->Clear();
   if (m_uiMainWin > 0) {
     SndMgr->Play({"bingo_line", slot::tierOf(float(times(m_uiMainWin)), {0, 5, 10, 20})});
     m_ShowResult->showAllWins(face, play.m_vecLineInfo);
-    rollWin(sum - ofFeature, isAutoSpin() ? 0.25 : 1);
-    co_await seconds(isAutoSpin() ? 1.25 : 2);
+    if (times(m_uiMainWin) >= 10) co_await seconds(2.5);
+    if (!hasBanner) {
+      rollWin(sum - ofFeature, isAutoSpin() ? 0.25 : 1);
+      co_await seconds(isAutoSpin() ? 1.25 : 2);
+    }
     m_ShowResult->Clear();
   }
   if (hasFeature) {
@@ -124,15 +129,24 @@ Routine WL_MainGame::showSpin(int32_t sum) {
     rollWin(sum, 0.25);
     co_await seconds(0.3);
   }
-  _updUsrMoney();
-  const bool isFast = m_bInFreeGame || isAutoSpin() || m_ubHitFreeGame || hasFeature;
-  if (!isFast && m_uiMainWin > 0 && WinMgr->tierOf(rate()) < 0) m_ShowResult->ShowLoopWinLine(face, play.m_vecLineInfo);
+  if (!hasBanner) _updUsrMoney();
+  if (!isFast && m_uiMainWin > 0) m_ShowResult->ShowLoopWinLine(face, play.m_vecLineInfo);
+}
+
+// The bar rolls for as long as the banner does.
+Routine WL_MainGame::showYouWin() {
+  const int tier = WinMgr->tierOf(rate());
+  if (tier >= 0) rollWin(play.m_iTotalWin, WinMgr->m_vecRoll.at(size_t(tier)));
+  return SplashRound::showYouWin();
 }
 
 Routine WL_MainGame::freeGames(bool isRecovered) {
   m_ubHitFreeGame = false;
   m_bInFreeGame = true;
-  if (isRecovered) m_FreeGameCtrl->UpdateSymbolCollect(m_iCollected);
+  if (isRecovered) {
+    m_FreeGameCtrl->UpdateSymbolCollect(m_iCollected);
+    Reels->wetGuests();
+  }
   co_await m_FreeGameCtrl->play(isRecovered);
   m_bInFreeGame = false;
 }

@@ -26,6 +26,7 @@ class WL_MainGame : public SplashRound {
   void connect() override;
   void setUp() override;
   void stopReels(bool atOnce) override;
+  Routine showYouWin() override;
   Routine freeGames(bool isRecovered) override;
 
  private:

@@ -15,8 +15,8 @@ void WL_WheelMgr::onCreate() {
   PatientReels::onCreate();
 }
 
-void WL_WheelMgr::collect(int count) {
-  m_CurrentCollectSymbolNum = count;
+void WL_WheelMgr::wetGuests() {
+  m_CurrentCollectSymbolNum = m_iCollected;
   _UpdateShow();
 }
 
@@ -29,6 +29,7 @@ bool WL_WheelMgr::isPromising(const slot::Face& face) const {
 
 void WL_WheelMgr::onSpin() {
   PatientReels::onSpin();
+  wetGuests();
   m_iScatterSymbolAmt = 0;
 }
 

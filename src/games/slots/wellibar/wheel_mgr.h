@@ -7,7 +7,8 @@ class WL_WheelMgr : public PatientReels {
  public:
   Event<int /*entry*/> calls;  // a scatter, water gun or water truck has landed
 
-  void collect(int count);
+  void collect(int count) { m_iCollected = count; }  // from the next spin on those guests are wet
+  void wetGuests();                                  // or at once
 
  protected:
   void onCreate() override;
@@ -17,6 +18,6 @@ class WL_WheelMgr : public PatientReels {
   void playLanding(int reel, How) override;
 
  private:
-  int m_CurrentCollectSymbolNum = 0;
-  int m_iScatterSymbolAmt = 0;  // heard in this spin
+  int m_iCollected = 0, m_CurrentCollectSymbolNum = 0;  // the second: as the reels show it
+  int m_iScatterSymbolAmt = 0;                          // heard in this spin
 };

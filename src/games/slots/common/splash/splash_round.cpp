@@ -22,6 +22,7 @@ void SplashRound::connect() {
   for (const uint8_t spin : {m_commands.spin, m_commands.freeSpin})
     onAnswer<int32_t>(spin + 1, {this, [this](int32_t state) { takeState(knownState(state)); }});
   Link->refused.add({this, [this](int32_t code, uint8_t) { refuseSpin(code); }});
+  m_seat.stop.add({this, [this] { SndMgr->Play("SE_SPIN_START"); }});
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(m_commands.cheat + kRequest, key); }});
 }
 
@@ -61,16 +62,25 @@ void SplashRound::rollWin(int32_t sum, double secs) {
 }
 
 Routine SplashRound::conclude() {
-  constexpr double kBeforeJackpot = 1.5;
   requestSettle();
   co_await answer();
   co_await showSpin(play.m_iTotalWin);
-  if (m_ubHitFreeGame) {
+  if (m_ubHitFreeGame)
     co_await playFreeGames(false);
-  } else {
+  else
     co_await showYouWin();
-  }
   _updUsrMoney();
   releaseBet();
-  if (play.m_iState == rules.jackpotState) co_await seconds(kBeforeJackpot);
+}
+
+Routine SplashRound::showYouWin() {
+  const int tier = play.m_iTotalWin < 1 ? -1 : WinMgr->tierOf(rate());
+  if (tier < 0) co_return;
+  co_await showBanner(tier, play.m_iTotalWin, true);
+  WinMgr->m_imgBk->setEnabled(false);
+}
+
+Routine SplashRound::jackpotGame() {
+  co_await seconds(1.5);
+  co_await CountedRound::jackpotGame();
 }

@@ -11,7 +11,7 @@ class SplashRound : public CountedRound {
   void requestFreeSettle();
   // Of the spin that was settled last; `sum` is what the bar shows then.
   virtual Routine showSpin(int32_t sum) = 0;
-  Routine jackpotGame() override { return CountedRound::jackpotGame(); }
+  Routine jackpotGame() override;
 
  protected:
   explicit SplashRound(splash::Commands);
@@ -19,6 +19,7 @@ class SplashRound : public CountedRound {
   void requestSpin() override;
   void requestSettle() override;
   Routine conclude() override;
+  Routine showYouWin() override;  // the banner stays until the next spin, and the wins go on behind it
   void takeRoom(uint32_t firstCount, uint32_t resetCount, const splash::ThemeSetting&, const splash::JPSetting&,
                 const std::vector<splash::MainSymbolOdds>&);
   static int32_t knownState(int32_t state);  // throws at any other
