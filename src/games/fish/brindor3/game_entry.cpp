@@ -30,6 +30,9 @@ class GameEntry : public fish::BD2Plus_MainGame {
     } catch (const std::exception& failure) {
       const std::string text = std::string("Error -- ") + failure.what();
       StopGame();
+      const bool keepsLog = std::exchange(fish::LogWriter::isActive, true);  // this one in any case
+      fish::LogWriter::WriteLog("Runtime " + text);
+      fish::LogWriter::isActive = keepsLog;
       if (m_Network->link().isLocal()) {
         TopViewModel::Tell("ERROR_RUNTIME\n" + text);
       } else {
