@@ -21,6 +21,8 @@ const PlayerInfo* Q9_GameData::playerAt(int32_t seat) const {
 void Q9_GameClient::onCreate() {
   m_link = object().get<GameLink>();
   m_link->rules.head = &CommandHead::none;
+  // The table speaks to all who sit there, also to whom the answer with his seat is still under way.
+  m_link->admits = {this, [this](uint8_t type) { return data.m_iMySeatId >= 0 || type <= P::JOIN_ROOM; }};
   m_link->refused.add({this, [this](int32_t code, uint8_t) { m_link->leaveWith(P::joinErrorText(code)); }});
   listen();
   m_link->open(P::kGameID, P::kGameName);
@@ -49,7 +51,7 @@ void Q9_GameClient::listen() {
                takePlayers(all);
                s_cbJoinRoom();
              }};
-  link.on<uint32_t, int32_t, int32_t, int32_t, int32_t, std::vector<PlayerInfo>>(P::JOIN_ROOM, joined)
+  link.onAnswer<uint32_t, int32_t, int32_t, int32_t, int32_t, std::vector<PlayerInfo>>(P::JOIN_ROOM, joined)
       .head(&CommandHead::withResult);
   link.on<uint32_t, std::vector<PlayerInfo>>(P::PLAYER_UPDATE,
                                              {this, [this](uint32_t round, const std::vector<PlayerInfo>& all) {
@@ -63,7 +65,7 @@ void Q9_GameClient::listen() {
                                                  m_bIsBetFree = true;
                                                  s_cbBetting();
                                                }});
-  link.on<uint32_t, int32_t, int32_t, int32_t>(
+  link.onAnswer<uint32_t, int32_t, int32_t, int32_t>(
       P::GAME_BET, {this, [this](uint32_t, int32_t amount, int32_t result, int32_t) { onBetAck(amount, result); }});
   link.on<uint32_t, int32_t>(P::CHANGE_SEAT, {this,
                                               [this](uint32_t round, int32_t seat) {

@@ -81,6 +81,7 @@ void Q9_Main::ActiveHomeBtn(bool active) { m_TopBarCtrl->SetHomeBtnDisable(!acti
 
 void Q9_Main::OnMoneyAdd(int32_t balance, int32_t added) {
   client->data.m_iPlayerBalance = balance;
+  if (client->data.m_iMySeatId < 0) return;  // it will be shown with the seat
   seats->own().AddMyBalance(added);
   bar->CheckBalanceCanBet(balance);
 }

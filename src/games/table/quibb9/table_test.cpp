@@ -71,9 +71,11 @@ TEST_F(PointsTable, ItPlaysByItselfByTheRulesOfThePanel) {
   d.tap("Auto/Page/Kind 0"), d.tap("Auto/Page/Plus 0"), d.tap("Auto/Page/Plus 0"), d.tap("Auto/Page/Plus 2");
   d.tap("Auto/Page/Bets"), d.tap("Auto/Page/Less Times"), d.tap("Auto/Page/Higher");
   d.picture("quibb9_auto.png");
+  server.fault("game>11", "delay", "3");  // so that the bet is asked for again, and answered twice
   d.tap("Auto/Page/Start");
   EXPECT_EQ(settings::get("Quibb9_AutoSetting"), "True;True;False;False;5;3;5;True;3;2");
   ASSERT_TRUE(d.until([&] { return data().m_iBetAmt == 500; }, 40));
+  d.run(1);
   EXPECT_EQ(d.read("Bar/Auto Left/Number"), "99");
   PlayerCallInfo hand{.m_iPokerPoint = 5, .m_iOdds = 1};
   EXPECT_TRUE(main().autoSet->wouldCall(hand));
@@ -98,6 +100,13 @@ TEST_F(PointsTable, ARefusedBetCanBeMadeAgain) {
   EXPECT_EQ(d.read("Rules/Page/View/Content/Fee/Rate"), "5");
   d.tap("Rules/Page/Close");
   EXPECT_TRUE(d.canTap("TopBar/HomeBtn"));
+}
+
+TEST_F(PointsTable, NothingIsTakenBeforeTheSeatIsKnown) {
+  visit.leave();
+  server.fault("game>1", "delay", "15");
+  visit.enter(gamePlayers().at(0));
+  EXPECT_TRUE(d.canTap("Bar/Bet"));
 }
 
 TEST_F(PointsTable, ATableThatFallsSilentIsLeft) {
