@@ -50,7 +50,8 @@ void SimpleBullet::UpdateMove(float deltaTime) {
     enter(NONE);
     return m_reports.error(*this);
   }
-  const std::vector<FishHit> hits = m_FishSystem->Cast(position(), 0, heading() * m_rayDistance);
+  std::vector<FishHit> hits = m_FishSystem->Cast(position(), 0, heading() * m_rayDistance);
+  std::erase_if(hits, [this](const FishHit& hit) { return !m_FishSystem->CanBeHit(*hit.fish, BulletType()); });
   if (hits.empty()) return;
   m_hitPos = position() + heading() * (m_ExplodesAtTheFish ? hits.front().distance : m_rayDistance);
   m_reports.hit(*this, {int16_t(hits.front().fish->identifier()->SID)});

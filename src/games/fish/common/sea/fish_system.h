@@ -66,6 +66,7 @@ class BD2Plus_FishSystem : public Component {
   void HitFish(int32_t bulletType, const std::vector<int16_t>& fishes, bool isLocal = true);
   virtual KillLook LookOf(int32_t bulletType) const = 0;
   virtual bool diesUncaught() const { return false; }  // a fish that is told to die before its catch only stands still
+  virtual bool CanBeHit(const FishBase&, int32_t /*bulletType*/) const { return true; }  // false: bullets pass it
   virtual bool PaysBossItself(int32_t bulletType) const = 0;  // false: the bullet's bonus pays for it
   virtual std::string FishTag(enumFishKind) const;            // of its clips
 

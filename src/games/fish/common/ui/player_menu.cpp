@@ -50,7 +50,7 @@ void UIPlayerMenu::changeBet(bool up) {
   if (!_btnsActive) return;
   if (onFire) return onFire();
   m_Sound->PlaySFX(Sfx::SFX_BET_SWITCH);
-  m_Events->EVENT_TOGGLE_AUTO_SHOOT(false);
+  if (m_BetStopsAuto) m_Events->EVENT_TOGGLE_AUTO_SHOOT(false);
   m_Events->EVENT_CLICK_CHAGNE_BET_BTN(up);
 }
 

@@ -38,7 +38,7 @@ class UIPlayerMenu : public Component {
   void OnDecreaseBet() { changeBet(false); }
   void OnChangeCannon();
 
-  FIELDS(m_txtBet, m_tips, m_Timer, m_Events, m_Sound, moveDistance, moveDuration)
+  FIELDS(m_txtBet, m_tips, m_Timer, m_Events, m_Sound, moveDistance, moveDuration, m_BetStopsAuto)
   METHODS(OnIncreaseBet, OnDecreaseBet, OnChangeCannon)
 
  protected:
@@ -54,6 +54,7 @@ class UIPlayerMenu : public Component {
   Ref<Object> m_tips;
   Ref<UIPlayerTimer> m_Timer;
   float moveDistance = 100, moveDuration = 1.5f;
+  bool m_BetStopsAuto = true;
   Vec2 INIT_POSITION, m_timerPosition;  // on the left seat
   bool _tipsShow = false;
 };
