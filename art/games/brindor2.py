@@ -66,7 +66,7 @@ for name, (figure, words, colour) in KINGS.items():
 for name, figure, words, colour in (("flame", "flame", "FIRE STORM", "red"), ("bomb", "bomb", "CHAIN BOMB", "red"), ("electric", LASER_CRAB, "ELECTRIC CANNON", "purple"), ("drill", DRILL_CRAB, "SUPER DRILL", "green"),
                                     ("wind", whirl, "WHIRLWIND", "green"), ("chain", bolt, "CHAIN LIGHTNING", "blue")):
     album.add("sign_" + name, emblem, look, Fig(figure), words, colour)
-album.figure("drill", borer, 70, 130)
+album.figure("drill", borer, 70, 130), album.figure("bomb", "bomb", 84, 84)
 album.word("logo", "BRINDOR 2", 110)
 album.first_ground = wide, (look, 21, "#f0dcb0", "#10a8b8", [coral(CORAL, 130, 13), coral("#ffb040", 90, 9), STARS, SHELLS], "#b08878"), {}
 album.entrance("06_Brindor2", "Brindor 2", LANTERN, company=[octopus, "puffer", "clownfish", crab])
@@ -77,7 +77,20 @@ for i, (key, scale, lead, bpm) in enumerate((("C", "major", "marimba", 110), ("G
                                             ("C", "minor", "marimba", 120), ("C", "minor", "horns", 138))):
     album.sound(f"bgm_{i + 1:02d}", Band(key, scale, lead, bpm).song, 16 if i in (0, 7) else 8, stereo=True)
 
-album.sounds(dict(drill_fly="spinning", drill_wall="land", wind_swirl="wave", chain_ready="crack"), Band("C", "major", "marimba", 110))
+band = Band("C", "major", "marimba", 110)
+album.sounds(dict(drill_fly="spinning", drill_alarm="count", drill_wall="land", wind_swirl="wave", chain_ready="crack", count_down="tick", count_over="hurry"), band)
+album.sound("drill_ready", band.ticking, "marimba", .14)
+
+
+def surf(seconds=14, waves=4):
+    """Waves that come and go, without an end."""
+    m = Mix(seconds, True)
+    for i in range(waves):
+        m.add(synth.whoosh(5.5, 260 + 60 * (i % 2), 1500 - 250 * (i % 3), .42), seconds * i / waves, .5, (-.4, .4, 0)[i % 3])
+    return m.done(.3, -32)
+
+
+album.sound("waves", surf)
 
 TABLES = stages()
 for name, make in (("LineTable", TABLES.line_table), ("ServerLineTable", TABLES.server_line_table), ("ServerGroupTable", TABLES.server_group_table)):

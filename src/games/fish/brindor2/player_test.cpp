@@ -6,7 +6,7 @@ namespace {
 constexpr const char* kAgree = "Announcement/Agree";
 
 const bool kIsPlayed = addPlayer([] {
-  GamePlayer player = fishPlayer("PX_Brindor2");
+  GamePlayer player = fishPlayerWithOpenDoor("PX_Brindor2");
   player.deals = {"lose", "win",      "big",   "boss",   "wind",  "chain",
                   "bomb", "electric", "drill", "dragon", "flame", "level"};
   player.taps = {kAgree, "PlayerMenu/Shoot/Left"};

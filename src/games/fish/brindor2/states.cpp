@@ -16,8 +16,17 @@ void JoinState::createGame(const MainScriptInfo& stage, const std::vector<int16_
     own.ground->chgBG(scene);
   darken(now == Lantern);
   playMusic();
+  own.ground->hearWaves();
   own.announcement->show(true);
   beginPlay(stage, vecDeathFishes);
+}
+
+// What the lock-on cannon looks for outlasts the stage.
+void GameplayState::StateInitialize() {
+  const Kind chosen = m.input->focusFishKind;
+  OwnState::StateInitialize();
+  if (chosen != Kind::NONE)
+    own.targets->choose(BD2_TargetedListCtrl::KingOf(own.data->m_sMainScript.m_cNowScriptState, int32_t(chosen)));
 }
 
 void GameplayState::Cmd_broadcast_script(const std::vector<MainScriptInfo>& scripts) {
@@ -46,7 +55,10 @@ Routine NextLevelState::fadeOut() {
 void NextLevelState::fishesAreOut() {
   m_fadeOut = {};
   const ScriptStatusID next = own.data->m_sMainScript.m_cNextScriptState;
-  if (next != Normal) return own.warning->Show(next);
+  if (next != Normal) {
+    stage().sound->PlayBGM(kKing);
+    return own.warning->Show(next);
+  }
   own.curtain->fadeInFG();
   stage().sound->PlaySFX(Sfx::SCENE_SWITCH);
 }
@@ -58,10 +70,7 @@ void NextLevelState::Cmd_broadcast_script(const std::vector<MainScriptInfo>& scr
     addGroups();
     return m.fishes->SetServerTime(next.Seconds(), false);
   }
-  if (m_fadeOut.running()) {
-    m_fadeOut.stop();
-    fishesAreOut();
-  }
+  m_fadeOut.stop();  // it may come early
   const pX06_MainScriptInfo& stage = own.data->m_sMainScript;
   if (stage.m_cNowScriptState != Normal)
     own.ground->setKingBgPrepareToShow(stage.m_cNowScriptState);
@@ -69,6 +78,7 @@ void NextLevelState::Cmd_broadcast_script(const std::vector<MainScriptInfo>& scr
     own.ground->setKingBgPrepare(stage.m_cNextScriptState);
   else
     own.ground->chgBG(stage.m_iMainScriptSceneID);
+  if (stage.m_cNowScriptState == Normal) this->stage().sound->StopMusic();
   darken(stage.m_cNowScriptState == Lantern);
   build(next);
   m_begin = m_FSM.start(begin());
@@ -77,7 +87,7 @@ void NextLevelState::Cmd_broadcast_script(const std::vector<MainScriptInfo>& scr
 Routine NextLevelState::begin() {
   constexpr float DEF_WAIT_TO_FADE_OUT_FG_TO_CAN_SHOOT = 3, kCurtain = 2;
   co_await seconds(DEF_WAIT_TO_FADE_OUT_FG_TO_CAN_SHOOT);
-  if (own.data->m_sMainScript.m_cNowScriptState == Normal) {
+  if (own.curtain->isDown()) {
     own.curtain->fadeOutFg();
     co_await seconds(kCurtain);
   }

@@ -12,6 +12,8 @@ class OwnState : public Common {
   explicit OwnState(BD2_FSM& fsm) : Common(fsm), own(fsm.own) {}
 
  protected:
+  static constexpr int32_t kKing = 7;  // his music
+
   void build(const MainScriptInfo& stage) {
     this->buildLevel(stage.m_MainScriptName);
     own.targets->updTagtList(own.data->m_sMainScript.m_cNowScriptState, own.paths->types());
@@ -30,7 +32,7 @@ class OwnState : public Common {
   }
 
   void playMusic() {
-    constexpr int32_t kKingPrepares = 6, kKing = 7;
+    constexpr int32_t kKingPrepares = 6;
     const pX06_MainScriptInfo& stage = own.data->m_sMainScript;
     this->stage().sound->PlayBGM(stage.m_cNowScriptState != ScriptStatusID::Normal    ? kKing
                                  : stage.m_cNextScriptState != ScriptStatusID::Normal ? kKingPrepares
@@ -52,7 +54,11 @@ class JoinState : public OwnState<fish::JoinState> {
 class GameplayState : public OwnState<fish::GameplayState> {
  public:
   using OwnState::OwnState;
+  void StateInitialize() override;
   void Cmd_broadcast_script(const std::vector<MainScriptInfo>&) override;
+
+ protected:
+  void StopAutoShoot() override {}  // it goes on in the next stage
 };
 
 // The fish fade for five seconds; then the curtain falls, or a king is announced. The next stage begins behind it, and

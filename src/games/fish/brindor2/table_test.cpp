@@ -22,7 +22,8 @@ struct Brindor2 : testing::Test, FishVisit {
   }
   bool isPlaying() const { return game().CurrentStateID() == ENUM_GAME_STATE::GAMEPLAY; }
   void nextStage() {
-    play("level");
+    server.deal("level");
+    holdFire(d, 2);
     d.until([this] { return !isPlaying(); });
     for (int i = 0; i < 12; ++i) d.run(1), look("between");
     d.until([this] { return isPlaying(); }, 20);
@@ -85,6 +86,37 @@ TEST_F(Brindor2, TheLockOnCannonLooksForTheKindThatIsChosenFromTheList) {
   EXPECT_FALSE(d.sees("TargetList/List"));
   const auto entries = BD2_TargetedListCtrl::EntriesOf(Normal, game().own.paths->types());
   EXPECT_EQ(int32_t(fort.input().focusFishKind), entries.at(kLast));
+  d.run(0.5);
+  look("targets");
+}
+
+TEST_F(Brindor2, AutomaticFireRestsBehindAPageAndOutlastsAnotherBetAndTheStage) {
+  const auto shots = [this] { return server.count("game<20"); };
+  d.tap("GameMenu/Auto");
+  d.tap("PlayerMenu/More");
+  openMenu(d);
+  d.tap("GameMenu/Strip/Odds");
+  d.run(0.5);
+  const auto before = shots();
+  d.run(2);
+  EXPECT_EQ(shots(), before);
+  d.tap("GameMenu/Info/Window/Close");
+  d.run(2);
+  EXPECT_GT(shots(), before);
+  nextStage();
+  d.run(1);
+  EXPECT_TRUE(d.sees("GameMenu/AutoLine"));
+  d.tap("GameMenu/Auto");
+  comeToRest();
+}
+
+TEST_F(Brindor2, ARefusedShotCostsNothing) {
+  fish::BD2Plus_LocalUser& user = *game().systems.user;
+  const int32_t credit = user.Credit;
+  user.CostUserCredit();
+  ASSERT_LT(user.Credit, credit);
+  game().own.network->onChargeFailed(0);
+  EXPECT_EQ(digitsOf(d.read(ownCredit())), credit);
 }
 
 TEST_F(Brindor2, WhatATesterAsksForComesWithTheNextHit) {

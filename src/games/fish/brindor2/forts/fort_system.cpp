@@ -55,7 +55,10 @@ const Weapons& BD2_FortCtrlMgr::weapons() const {
   return kWeapons;
 }
 
-bool BD2_FortCtrlMgr::CheckShoot(int32_t cannon) { return cannon > TARGETED || BD2Plus_FortSystem::CheckShoot(cannon); }
+bool BD2_FortCtrlMgr::CheckShoot(int32_t cannon) {
+  if (std::ranges::any_of(m_vecPages, [](const Ref<Object>& page) { return page->active(); })) return false;
+  return cannon > TARGETED || BD2Plus_FortSystem::CheckShoot(cannon);
+}
 
 std::string_view BD2_FortCtrlMgr::shapeOf(int32_t bulletType, bool isLocal) const {
   if (bulletType == TARGETED) return "focusedBullet_01";

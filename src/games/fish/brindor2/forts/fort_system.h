@@ -26,8 +26,14 @@ class BD2_FortCtrlMgr : public fish::BD2Plus_FortSystem {
   const fish::Weapons& weapons() const override;
   bool CheckShoot(int32_t cannon) override;
 
+  FIELDS_ON(fish::BD2Plus_FortSystem, m_vecPages)
+
  protected:
   std::string_view shapeOf(int32_t bulletType, bool isLocal) const override;
+  bool bulletsLockHome() const override { return false; }
+
+ private:
+  std::vector<Ref<Object>> m_vecPages;  // while one of them is open, nothing is fired
 };
 
 }  // namespace BD2

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "games/fish/brindor2/rules/own_sounds.h"
+
 REGISTER_COMPONENT(BD2::BD2_bgCtrlMgr)
 REGISTER_COMPONENT(BD2::BD2_bgCrabCtrl)
 REGISTER_COMPONENT(BD2::BD2_ChgStgMgr)
@@ -45,6 +47,8 @@ void BD2_bgCtrlMgr::setKingBgShow(ScriptStatusID king) {
 void BD2_bgCtrlMgr::setKingBgHide() {
   if (m_shown) m_shown->MapInitialize();
 }
+
+void BD2_bgCtrlMgr::hearWaves() { m_waves.Play(*m_FishSystem->stage.sound, OwnSfx::WAVES, fish::Channel::BonusLoop); }
 
 // --- the crab's lair
 

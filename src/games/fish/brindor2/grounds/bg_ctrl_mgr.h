@@ -21,6 +21,7 @@ class BD2_bgCtrlMgr : public fish::BD2Plus_SceneManager {
   void setKingBgPrepareToShow(ScriptStatusID king);
   void setKingBgShow(ScriptStatusID king);
   void setKingBgHide();  // the stage ends
+  void hearWaves();      // for as long as the game stands
 
   FIELDS_ON(fish::BD2Plus_SceneManager, m_sea, m_vecBgCtrlInfo, m_FishSystem)
 
@@ -34,6 +35,7 @@ class BD2_bgCtrlMgr : public fish::BD2Plus_SceneManager {
   std::vector<BgCtrlInfo> m_vecBgCtrlInfo;
   Ref<fish::BD2Plus_FishSystem> m_FishSystem;
   Ref<SeaMap> m_shown;  // none: a sea
+  fish::SoundLoop m_waves;
 };
 
 // The crab king's lair breathes, deeper when it is at home.
@@ -58,6 +60,7 @@ class BD2_ChgStgMgr : public Component {
   void fadeInFG();
   void fadeOutFg();
   void clear();
+  bool isDown() const { return object().activeSelf(); }
 
  private:
   void fade(float from, float to);

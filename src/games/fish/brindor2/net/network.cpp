@@ -23,11 +23,18 @@ static std::string messageOf(int32_t errorCode) {
   return text::format("{0}\n({1})", {GameErrorCode::GetMsg(uint32_t(errorCode)), errorCode});
 }
 
+// A seat shows its player's name in capitals.
+static std::string capitals(std::string name) {
+  for (char& letter : name)
+    if (letter >= 'a' && letter <= 'z') letter = char(letter - 'a' + 'A');
+  return name;
+}
+
 static std::vector<fish::PlayerInfo> playersOf(const std::vector<pX06_PlayerInfo>& list) {
   std::vector<fish::PlayerInfo> all;
   for (const pX06_PlayerInfo& p : list)
-    all.push_back({p.m_cPlayerID, p.m_vUserName, p.m_cGunID, p.m_iBet, p.m_cSetLastFishID, p.m_dMoney, p.m_iCredit,
-                   p.m_iWinTotal, p.m_iRushTotalOdds});
+    all.push_back({p.m_cPlayerID, capitals(p.m_vUserName), p.m_cGunID, p.m_iBet, p.m_cSetLastFishID, p.m_dMoney,
+                   p.m_iCredit, p.m_iWinTotal, p.m_iRushTotalOdds});
   return all;
 }
 
@@ -175,8 +182,9 @@ void BD2_Network::Recv_ChargeFailed(const BD2::ChargeFailed& failed) {
   answered();
   const int32_t reason = failed.m_iReason;
   if (reason > BET_RESULT_SUCCESS && reason < BET_RESULT_NO_BET) {
+    const std::string message = messageOf(int32_t(kCodes[reason]));
     m_Events->EVENT_TOGGLE_AUTO_SHOOT(false);
-    TopViewModel::Tell(messageOf(int32_t(kCodes[reason])));
+    if (!TopViewModel::Instance().IsShowMessageUI(message)) TopViewModel::Tell(message);  // others may be on their way
   }
   const auto refused = m_codes.extract(failed.m_iBulletID);
   if (!refused) return;

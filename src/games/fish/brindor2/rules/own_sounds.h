@@ -5,6 +5,7 @@
 namespace BD2 {
 
 // The sounds that only this game has. A file is named like one, in lower case.
-ENUM_CLASS(OwnSfx, int32_t, DRILL_FLY, DRILL_WALL, WIND_SWIRL, CHAIN_READY)
+ENUM_CLASS(OwnSfx, int32_t, DRILL_READY, DRILL_FLY, DRILL_ALARM, DRILL_WALL, WIND_SWIRL, CHAIN_READY, COUNT_DOWN,
+           COUNT_OVER, WAVES)
 
 }  // namespace BD2

@@ -10,9 +10,13 @@ REGISTER_COMPONENT(BD2::BD2_AllFishMgr)
 
 namespace BD2 {
 
-std::unique_ptr<FishBase> BD2_AllFishMgr::SetupFish(const FishPlan& plan) {
+static eFishKind featureOf(const FishPlan& plan) {
   const auto* path = dynamic_cast<const TablePath*>(plan.path.get());
-  const eFishKind feature = path ? path->featureOf(plan.info.SID) : eFishKind::Normal;
+  return path ? path->featureOf(plan.info.SID) : eFishKind::Normal;
+}
+
+std::unique_ptr<FishBase> BD2_AllFishMgr::SetupFish(const FishPlan& plan) {
+  const eFishKind feature = featureOf(plan);
   if (feature == eFishKind::Chain_Lightning || feature == eFishKind::Flash_Fish)
     return std::make_unique<FeatureFish>(plan, *this, feature);
   switch (TypeOf(plan.info.Kind)) {
@@ -67,13 +71,23 @@ void BD2_AllFishMgr::ShowKill(FishBase& fish, int32_t bulletType) {
   BD2Plus_FishSystem::ShowKill(fish, bulletType);
 }
 
+// No other weapon can be won while the fire storm burns, so its bullets pass those who carry one.
+bool BD2_AllFishMgr::CanBeHit(const FishBase& fish, int32_t bulletType) const {
+  return bulletType != FIRE || (fish.rank() != Rank::Bonus && featureOf(fish.Plan()) == eFishKind::Normal);
+}
+
+int32_t BD2_AllFishMgr::EntryOf(const FishBase& fish) {
+  const eFishKind feature = featureOf(fish.Plan());
+  return feature == eFishKind::Chain_Lightning ? DEF_ID_LIGHTNING
+         : feature == eFishKind::Flash_Fish    ? DEF_ID_WIND
+                                               : int32_t(fish.Info().Kind);
+}
+
+// Who looks for one of the cannon crabs takes any of them.
 static bool Matches(const FishBase& fish, int32_t entry) {
-  const auto* path = dynamic_cast<const TablePath*>(fish.Plan().path.get());
-  const eFishKind feature = path ? path->featureOf(fish.Info().SID) : eFishKind::Normal;
-  if (entry == DEF_ID_LIGHTNING) return feature == eFishKind::Chain_Lightning;
-  if (entry == DEF_ID_WIND) return feature == eFishKind::Flash_Fish;
-  if (entry == DEF_ID_CRAB) return IsCannonCrab(int32_t(fish.Info().Kind));
-  return int32_t(fish.Info().Kind) == entry;
+  const int32_t own = BD2_AllFishMgr::EntryOf(fish);
+  return entry == DEF_ID_CRAB || IsCannonCrab(entry) ? IsCannonCrab(own)
+                                                     : own == entry || int32_t(fish.Info().Kind) == entry;
 }
 
 FishBase* BD2_AllFishMgr::Target(int32_t sid, int32_t entry) const {

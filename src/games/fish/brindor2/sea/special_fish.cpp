@@ -25,31 +25,45 @@ constexpr float kWaits = 2, kMostPatience = 10, kExplodesByItself = 120;
 
 void BD2_fishBombHnd::OnSpawned() {
   FishBase::OnSpawned();
-  circle().setActive(false);
-  circle().setPos({});
   m_iBombPosIdx = 0;
+}
+
+void BD2_fishBombHnd::OnDespawned() {
+  if (const Ref<Object> circle = std::exchange(m_circle, {})) stage().effects->Recycle(circle);
 }
 
 void BD2_fishBombHnd::ToGetting() {
   FishBase::ToGetting();
   PlayClip("get");
-  circle().setActive(true);
+  m_circle = stage().effects->Create("bomb_range", position(), stage().camera->Upright());
+  showCircle(false);
   tween::scale(m_Transform, Uniform(1.3f), 0.5f).ease(Ease::OutBack);
   after(kExplodesByItself, {this, [this] { doExplo(true); }});
 }
 
+void BD2_fishBombHnd::showCircle(bool hasBomb) {
+  constexpr float kOfOthers = 0.45f;
+  m_circle->setActive(true);
+  m_circle->setScale(Uniform(0));
+  tween::scale(m_circle, Uniform(1), 0.4f).ease(Ease::OutBack);
+  m_circle->get<Image>()->color.a = m_BlastData.IsLocal ? 1 : kOfOthers;
+  m_circle->find("Bomb")->setActive(hasBomb);
+  m_circle->find("Number")->get<Label>()->text = std::to_string(std::max(1, m_iBombPosIdx));
+}
+
 void BD2_fishBombHnd::shootBomb(Vec2 to, Callback<void()> ready) {
   constexpr float kFlight = 1;
-  if (!isSpawned()) return;
+  if (!m_circle) return;
   m_ready = std::move(ready);
   m_forced.kill();
   m_forced = after(kMostPatience, {this, &BD2_fishBombHnd::arrived});
-  const Vec2 target = m_iBombPosIdx++ == 0 ? Vec2{} : to;
-  Sequence()
-      .then(tween::move(m_Transform, vec3(target), kFlight).ease(Ease::InOutQuad))
-      .with(tween::turn(m_Transform, {0, 0, 720}, kFlight).relative())
-      .wait(kWaits)
-      .onDone({this, &BD2_fishBombHnd::arrived});
+  const bool isFirst = m_iBombPosIdx++ == 0;
+  if (!isFirst) m_circle->setPos(m_Transform->pos());
+  showCircle(!isFirst);
+  tween::move(m_circle, vec3(isFirst ? Vec2{} : to), kFlight).ease(Ease::InOutQuad);
+  if (isFirst) tween::move(m_Transform, {}, kFlight).ease(Ease::InOutQuad);
+  tween::turn(m_Transform, {0, 0, 720}, kFlight).relative();
+  after(kFlight + kWaits, {this, &BD2_fishBombHnd::arrived});
 }
 
 void BD2_fishBombHnd::arrived() {
@@ -59,10 +73,11 @@ void BD2_fishBombHnd::arrived() {
 
 void BD2_fishBombHnd::doExplo(bool isLastOnce) {
   if (!isSpawned()) return;
-  stage().effects->Create("bomb_blast", position());
+  stage().effects->Create("bomb_blast", BombEffectPos());
   stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BOMB_FISH);
   PlaySFX(Sfx::SFX_BONUS_BOMB_BURST);
-  if (isLastOnce) Die();
+  if (isLastOnce) return Die();
+  if (m_circle) m_circle->setActive(false);
 }
 
 }  // namespace BD2

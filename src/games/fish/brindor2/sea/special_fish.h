@@ -62,26 +62,29 @@ class CannonCrab : public FishBase {
   void ToDying() override { Shrink(0.5f, Ease::InQuad); }
 };
 
-// The bomb crab. Caught, it turns into a bomb that its controller throws from point to point and lets go off at each.
+// The bomb crab. Caught, it goes to the middle, and throws bombs from there as its controller says. A circle goes with
+// each and shows how far it reaches.
 class BD2_fishBombHnd : public FishBase {
  public:
   static constexpr float DEF_EXPLO_R = 350;
 
   using FishBase::FishBase;
-  void shootBomb(Vec2 to, Callback<void()> ready);  // the first brings the crab to the middle; `ready` is told once
+  void shootBomb(Vec2 to, Callback<void()> ready);  // the first goes off at the crab itself; `ready` is told once
   void doExplo(bool isLastOnce);
-  Vec2 BombEffectPos() const { return vec2(circle().worldPos()); }
+  Vec2 BombEffectPos() const { return m_circle ? vec2(m_circle->pos()) : position(); }
   Vec2 ShootToPos() const { return BombStation(m_iBombPosIdx); }
 
  protected:
   void OnSpawned() override;
   void ToGetting() override;
   void ToDying() override { enter(State::DEAD); }
+  void OnDespawned() override;
 
  private:
-  Object& circle() const { return *m_Transform->find("circle"); }
+  void showCircle(bool hasBomb);
   void arrived();
 
+  Ref<Object> m_circle;  // from its catch to its end
   int32_t m_iBombPosIdx = 0;
   Callback<void()> m_ready;
   Tween m_forced;

@@ -23,43 +23,68 @@ void BD2_TargetedListCtrl::updTagtList(ScriptStatusID king, const std::set<int32
   for (size_t i = 0; i < m_vecTagtBtn.size(); ++i) show(i);
 }
 
+int32_t BD2_TargetedListCtrl::draw(Image& image, int32_t entry, float room) const {
+  constexpr float kAway = 0.3f;
+  const fish::FishBase* there = fishes().Target(-1, entry);
+  const int32_t shown = there && IsCannonCrab(int32_t(there->Info().Kind)) ? int32_t(there->Info().Kind)
+                        : entry == DEF_ID_CRAB                             ? int32_t(super_bomb_crab_24)
+                                                                           : entry;
+  image.picture = m_pictures.at(size_t(shown));
+  image.nativeSize();
+  const Vec2 size = image.object().size();
+  image.object().setScale(fish::Uniform(std::min(1.f, room / std::max(size.x, size.y))));
+  image.color.a = there ? 1 : kAway;
+  return shown;
+}
+
 void BD2_TargetedListCtrl::show(size_t index) {
-  constexpr float kRoom = 88, kAway = 0.3f;
+  constexpr float kRoom = 88;
   const TargetedBtn& button = m_vecTagtBtn[index];
   Object& cell = *button.m_fish->object().parent();
   cell.setActive(index < m_vecTagtID.size());
   if (!cell.activeSelf()) return;
-  const int32_t entry = m_vecTagtID[index];
-  const fish::FishBase* there = fishes().Target(-1, entry);
-  const int32_t shown = entry != DEF_ID_CRAB ? entry : there ? int32_t(there->Info().Kind) : super_bomb_crab_24;
-  button.m_fish->picture = m_pictures.at(size_t(shown));
-  button.m_fish->nativeSize();
-  const Vec2 size = button.m_fish->object().size();
-  button.m_fish->object().setScale(fish::Uniform(std::min(1.f, kRoom / std::max(size.x, size.y))));
-  button.m_fish->color.a = there ? 1 : kAway;
+  const int32_t shown = draw(*button.m_fish, m_vecTagtID[index], kRoom);
   const auto odds = shown > dragon_23 ? std::nullopt : fishes().stage.data->ThemeData.Odds(shown);
   button.m_txtOdds->text = odds ? fish::UIInfoOdds::TextOf(*odds) : "";
 }
 
-void BD2_TargetedListCtrl::open(bool isOn) {
-  m_goAllCntr->setActive(isOn);
-  if (isOn) m_FortSystem->events().EVENT_TOGGLE_AUTO_SHOOT(false);
+// --- what is looked for
+
+int32_t BD2_TargetedListCtrl::KingOf(ScriptStatusID now, int32_t entry) {
+  if (entry < super_octopus_19 || entry > dragon_23) return entry;
+  return now == ScriptStatusID::Normal ? int32_t(dragon_23) : super_octopus_19 + int32_t(now) - 1;
+}
+
+void BD2_TargetedListCtrl::choose(int32_t entry) {
+  m_iTagtID = entry;
+  input().focusFishSID = -1;
+  input().focusFishKind = Kind(entry);
+  dynamic_cast<BD2_GameData&>(*fishes().stage.data).m_cSetLastFishID = int8_t(entry);
 }
 
 void BD2_TargetedListCtrl::onListTagtBtn(int32_t index) {
   const int32_t entry = m_vecTagtID.at(size_t(index));
-  fish::Fort& fort = m_FortSystem->GetLocalFort();
-  fort.input().focusFishSID = -1;
-  fort.input().focusFishKind = Kind(entry);
-  fort.Reset();
-  dynamic_cast<BD2_GameData&>(*fishes().stage.data).m_cSetLastFishID = int8_t(entry);
-  open(false);
+  choose(entry == DEF_ID_CRAB ? draw(*m_vecTagtBtn[size_t(index)].m_fish, entry, 1) : entry);
+  m_FortSystem->GetLocalFort().Reset();
+  m_goAllCntr->setActive(false);
+}
+
+void BD2_TargetedListCtrl::onStart() {
+  input().onHitFish.add({this, [this](int32_t sid, Kind) { onHitTagtFish(sid); }});
+}
+
+// A touch chooses only while the lock-on cannon is in use.
+void BD2_TargetedListCtrl::onHitTagtFish(int32_t sid) {
+  const fish::FishBase* fish = fishes().GetFishInScene(sid);
+  choose(isChosen() && fish ? BD2_AllFishMgr::EntryOf(*fish) : m_iTagtID);
+  if (isChosen()) input().focusFishSID = sid;
 }
 
 void BD2_TargetedListCtrl::onUpdate() {
-  const bool isChosen = m_FortSystem->GetLocalFort().ActiveCannon() == TARGETED;
-  m_btnIcon->setActive(isChosen);
-  if (!isChosen) m_goAllCntr->setActive(false);
+  constexpr float kRoom = 62;
+  m_btnIcon->setActive(isChosen());
+  if (!isChosen()) return m_goAllCntr->setActive(false);
+  if (m_iTagtID != int32_t(Kind::NONE)) draw(*m_sptIcon, m_iTagtID, kRoom);
   if (!m_goAllCntr->activeSelf()) return;
   for (size_t i = 0; i < m_vecTagtBtn.size(); ++i) show(i);
 }

@@ -18,26 +18,35 @@ class BD2_TargetedListCtrl : public Component {
 
   // What is special first, then the stage's king, then the most valuable of its types.
   static std::vector<int32_t> EntriesOf(ScriptStatusID, const std::set<int32_t>& types);
+  // A king that was chosen gives way to that of the new stage.
+  static int32_t KingOf(ScriptStatusID now, int32_t entry);
+  void choose(int32_t entry);
   void updTagtList(ScriptStatusID, const std::set<int32_t>& types);  // a stage begins
-  void onBarrelTagtBtn() { open(!m_goAllCntr->activeSelf()); }
+  void onBarrelTagtBtn() { m_goAllCntr->setActive(!m_goAllCntr->activeSelf()); }
   void onListTagtBtn(int32_t index);
 
-  FIELDS(m_btnIcon, m_goAllCntr, m_vecTagtBtn, m_pictures, m_FortSystem)
+  FIELDS(m_btnIcon, m_sptIcon, m_goAllCntr, m_vecTagtBtn, m_pictures, m_FortSystem)
   METHODS(onBarrelTagtBtn, onListTagtBtn)
 
  protected:
+  void onStart() override;
   void onUpdate() override;
 
  private:
-  void open(bool isOn);
+  void onHitTagtFish(int32_t sid);
   void show(size_t index);
+  int32_t draw(Image&, int32_t entry, float room) const;  // pale while there is none; gives the type that it shows
+  fish::BD2Plus_InputManager& input() const { return m_FortSystem->GetLocalFort().input(); }
+  bool isChosen() const { return m_FortSystem->GetLocalFort().ActiveCannon() == TARGETED; }
   BD2_AllFishMgr& fishes() const { return dynamic_cast<BD2_AllFishMgr&>(m_FortSystem->fishes()); }
 
   Ref<Object> m_btnIcon, m_goAllCntr;
+  Ref<Image> m_sptIcon;  // of what is looked for
   std::vector<TargetedBtn> m_vecTagtBtn;
   std::vector<Ref<Picture>> m_pictures;  // by entry
   Ref<fish::BD2Plus_FortSystem> m_FortSystem;
   std::vector<int32_t> m_vecTagtID;
+  int32_t m_iTagtID = int32_t(Kind::NONE);  // what is looked for
 };
 
 }  // namespace BD2

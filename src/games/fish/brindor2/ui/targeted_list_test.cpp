@@ -15,5 +15,12 @@ TEST(TargetList, NamesWhatIsSpecialThenTheKingThenTheStagesBestFish) {
             (Entries{DEF_ID_LIGHTNING, DEF_ID_WIND, DEF_ID_CRAB, 11, 10, 9, 8, 7, 6, 5}));
 }
 
+TEST(TargetList, AChosenKingGivesWayToTheStagesOwn) {
+  constexpr auto king = &BD2_TargetedListCtrl::KingOf;
+  EXPECT_EQ(king(ScriptStatusID::Crab, super_lantern_21), super_crab_20);
+  EXPECT_EQ(king(ScriptStatusID::Normal, super_octopus_19), dragon_23);
+  EXPECT_EQ(king(ScriptStatusID::Crab, turtle_10), turtle_10);
+}
+
 }  // namespace
 }  // namespace BD2

@@ -6,13 +6,15 @@ REGISTER_COMPONENT(BD2::BD2_DrillCtrl)
 namespace BD2 {
 
 void AimedWeapon::setShootBtns(const Callback<void()>& fire) {
-  constexpr float DEF_SHOOT_TIME = 20;
+  constexpr float DEF_SHOOT_TIME = 20, kAtZero = 1;
   m_PlayerMenu->onFire = fire;
   m_btnsShoot->setActive(bool(fire));
-  if (fire)
-    m_PlayerMenu->timer().StartTimer(DEF_SHOOT_TIME, fire);
-  else
-    m_PlayerMenu->timer().StopTimer();
+  m_lastSecond.kill();
+  m_hum.Stop();
+  if (!fire) return m_PlayerMenu->timer().StopTimer();
+  m_hum.Play(*stage().sound, m_humming, Channel::BonusLoop);
+  m_PlayerMenu->timer().StartTimer(DEF_SHOOT_TIME,
+                                   {this, [this, fire] { m_lastSecond = tween::call(this, kAtZero, fire); }});
 }
 
 void AimedWeapon::begin(Info& info) {
@@ -45,7 +47,9 @@ void AimedWeapon::close(const Info& info) {
 
 constexpr float kWidth = 230, kReach = 620;
 
-BD2_ElecCtrl::BD2_ElecCtrl() : AimedWeapon("electric", BD2_FortCtrl::LOCK_ELECTRIC, Sfx::SFX_BONUS_ELECTRIC_TITLE) {}
+BD2_ElecCtrl::BD2_ElecCtrl()
+    : AimedWeapon("electric", BD2_FortCtrl::LOCK_ELECTRIC, Sfx::SFX_BONUS_ELECTRIC_TITLE,
+                  Sfx::SFX_BONUS_ELECTRIC_READY_LOOP) {}
 
 void BD2_ElecCtrl::showBeam(const BD2_FortCtrl& holder) {
   constexpr float kShines = 1.6f;
@@ -74,7 +78,8 @@ void BD2_ElecCtrl::showShot(Info& info, const pX06_BulletInfo& shot) {
 
 // --- the drill
 
-BD2_DrillCtrl::BD2_DrillCtrl() : AimedWeapon("drill", BD2_FortCtrl::LOCK_DRILL, Sfx::SFX_BONUS_TORPEDO_TITLE) {}
+BD2_DrillCtrl::BD2_DrillCtrl()
+    : AimedWeapon("drill", BD2_FortCtrl::LOCK_DRILL, Sfx::SFX_BONUS_TORPEDO_TITLE, OwnSfx::DRILL_READY) {}
 
 static BD2_Bullet_Drill& drillOf(const Ref<BulletBase>& bullet) { return dynamic_cast<BD2_Bullet_Drill&>(*bullet); }
 

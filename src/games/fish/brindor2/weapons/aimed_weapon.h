@@ -11,7 +11,8 @@ class AimedWeapon : public SpecialWeapon {
   FIELDS_ON(SpecialWeapon, m_PlayerMenu, m_btnsShoot)
 
  protected:
-  using SpecialWeapon::SpecialWeapon;
+  AimedWeapon(const char* name, uint32_t fortBit, Cue title, Cue ready)
+      : SpecialWeapon(name, fortBit, title), m_humming(ready) {}
 
   void begin(Info&) override;
   void goOn(const Info&, const std::vector<FishBase*>&) override {}
@@ -27,6 +28,9 @@ class AimedWeapon : public SpecialWeapon {
 
   Ref<UIPlayerMenu> m_PlayerMenu;
   Ref<Object> m_btnsShoot;  // in the place of those that change the bet
+  const Cue m_humming;
+  SoundLoop m_hum;  // until it is fired
+  Tween m_lastSecond;
 };
 
 // Strikes all in a wide lane before the cannon.

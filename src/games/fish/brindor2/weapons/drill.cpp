@@ -62,6 +62,8 @@ void BD2_Bullet_Drill::hitWall() {
   if (hit->phase != DRILL) {
     m_aniToExplo->setActive(true);
     m_spin = kSpins;
+    if (hit->wallsLeft == DrillWalls::DEF_DIE_HIT_TIMES)
+      m_hum.Play(*stage().sound, OwnSfx::DRILL_ALARM, Channel::BonusLoop, OffsetOf(isLocalPlayer()));
   }
   if (onWall) onWall(*hit);
   if (hit->phase != DRILL_EXPLO) return;

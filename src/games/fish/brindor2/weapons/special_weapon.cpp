@@ -92,8 +92,20 @@ void BD2_WindCtrl::blow(FishBase& fish, int32_t player) {
 
 BD2_BombCtrl::BD2_BombCtrl() : SpecialWeapon("bomb", BD2_FortCtrl::LOCK_BOMB, Sfx::SFX_BONUS_BOMB_TITLE) {}
 
+void BD2_BombCtrl::tick(const Info& info, bool isOn) {
+  constexpr float kAfterTheBlast = 1;
+  if (!isLocal(info.playerID)) return;
+  m_ticksAgain.kill();
+  m_ticking.Stop();
+  if (isOn)
+    m_ticksAgain =
+        tween::call(this, kAfterTheBlast,
+                    {this, [this] { m_ticking.Play(*stage().sound, Sfx::SFX_BONUS_BOMB_MOVE, Channel::BonusLoop); }});
+}
+
 void BD2_BombCtrl::throwIt(const Info& info) {
   if (!isLocal(info.playerID) || !info.fish) return;
+  tick(info, true);
   BD2_fishBombHnd& crab = crabOf(info);
   network().Send_shoot_req(info.code, 0, crab.ShootToPos());
   crab.shootBomb(crab.ShootToPos(), {this, [this, code = info.code, &crab] {
@@ -112,6 +124,7 @@ void BD2_BombCtrl::goOn(const Info& info, const std::vector<FishBase*>&) {
 }
 
 void BD2_BombCtrl::lastStage(const Info& info, const BlastResultInfo&) {
+  tick(info, false);
   if (info.fish) crabOf(info).doExplo(true);
 }
 

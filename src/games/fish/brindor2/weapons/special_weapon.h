@@ -60,10 +60,15 @@ class BD2_BombCtrl : public SpecialWeapon {
   void showShot(Info&, const pX06_BulletInfo&) override;
   void goOn(const Info&, const std::vector<FishBase*>&) override;
   void lastStage(const Info&, const BlastResultInfo&) override;
+  void close(const Info& info) override { tick(info, false); }
 
  private:
   static BD2_fishBombHnd& crabOf(const Info& info) { return dynamic_cast<BD2_fishBombHnd&>(*info.fish); }
   void throwIt(const Info&);
+  void tick(const Info&, bool isOn);  // the player's own
+
+  SoundLoop m_ticking;
+  Tween m_ticksAgain;
 };
 
 }  // namespace BD2
