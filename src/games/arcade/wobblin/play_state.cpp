@@ -27,11 +27,13 @@ Routine Wobblin_PlayState::run() {
     co_await app->expect({this, hasMovedOn}, "settle");
   }
   stopAll();
+  m_bonusNumCtl->setForceRandomCounts(0);
 }
 
 Routine Wobblin_PlayState::show() {
   const int kind = play().m_playResult;
   if (play().m_bonus > 0) m_bonusNumCtl->setBonusValue(play().m_bonus);
+  if (kind == D::RESULT_ANIMAL1_JP) m_bonusNumCtl->setForceRandomCounts(m_bonusNumCtl->digits());
   if (kind == D::RESULT_ANIMAL1_D && play().m_showAPrize) {
     co_await wukonPrize();
     co_return;
@@ -151,7 +153,6 @@ void Wobblin_PlayState::onSlowing(int steps) {
   m_doubleObj->setDoubleIndex(play().m_doubleResult - steps);
   m_preSettleCtl->setLuckySeatPos(play().m_luckSeatPos - steps);
   if (play().m_playResult != D::RESULT_ANIMAL1_JP) return;
-  m_bonusNumCtl->setForceRandomCounts(m_bonusNumCtl->digits());
   _bonusNumStopCounter = 0;
   _bonusCounterJump = float(steps) / float(m_bonusNumCtl->digits());
 }
