@@ -107,6 +107,7 @@ Routine Zindle_FreeGame::spin() {
   }
   updateFreeGameCounter(true);
   co_await seconds(kPause);
+  if (!game.SndMgr->isBGMPlaying()) game.SndMgr->PlayBGM("BGM_FREE");  // a panel has ended it
 }
 
 Routine Zindle_FreeGame::stopReels() {

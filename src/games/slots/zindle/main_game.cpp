@@ -177,19 +177,26 @@ Routine Zindle_MainGame::showGoldFall(bool isFreeGame) {
   Reels->SetEndFace(zindle::changed(play.m_vecReelMatrix, isFreeGame));
 }
 
+// What the greatest line has won with; of equal ones the first counts.
+static uint8_t prizeSymbol(const Zindle_Wins& wins) {
+  const auto line = size_t(std::ranges::max_element(wins.mLineWins) - wins.mLineWins.begin());
+  return line < wins.mLineSymbol.size() ? wins.mLineSymbol[line] : fa::kScatter;
+}
+
 // Lines come before a window that is all the same.
 Routine Zindle_MainGame::showWins() {
   constexpr double kLook = 2.2;
   const Zindle_Wins& wins = m_spin.mWins;
   if (wins.mTotalLineWin >= 1) {
     co_await Results->ShowLineResult(wins.mLineWins, wins.mLineNums, {this, &Zindle_MainGame::pay});
+    Results->setSound(prizeSymbol(wins));
     Results->MoveAll();
   } else if (wins.mTotalAllSameWin >= 1) {
     Results->ShowAllSameWin();
     Results->MoveAll();
     co_await seconds(kLook);
-    pay(wins.mTotalAllSameWin);
     co_await Panels->ShowAllSameWin(fa::GetAllSameWinSymbolID(Reels->face()), wins.mTotalAllSameWin);
+    pay(wins.mTotalAllSameWin);
   }
 }
 

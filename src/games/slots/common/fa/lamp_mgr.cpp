@@ -30,6 +30,6 @@ Routine FaLampMgr::flash(std::vector<size_t> pairs) {
   SetAllLampShow(Hide);
   for (bool isOn = true;; isOn = !isOn) {
     for (const size_t pair : pairs) SetLampShow(isOn ? HighLighted : Hide, pair);
-    co_await seconds(0.5);
+    co_await seconds(m_fFlashTime);
   }
 }

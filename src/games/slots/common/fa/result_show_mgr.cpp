@@ -34,7 +34,7 @@ void FaResultShowMgr::_ShowLineWin(size_t entry, int32_t win, int symbols) {
   Object& sign = *m_txtLineWin->object().parent();
   sign.setPos(WheelMgr->placeOf(fa::cellsOfWin(entry, slot::kReels)[slot::kReels / 2], *sign.parent()));
   sign.setActive(true);
-  SndMgr->Play({"SE_LINE_WIN", line});
+  SndMgr->Play({"SE_LINE_WIN", m_bSoundsInTurn ? int(m_vecWinLamp.size() % fa::kLines) : line});
   for (const int cell : fa::cellsOfWin(entry, symbols)) {
     m_iSeSymbolID = std::min(m_iSeSymbolID, int(WheelMgr->face()[size_t(cell)]));
     m_vecWinReel.insert(cell);
@@ -53,6 +53,12 @@ void FaResultShowMgr::MoveAll() {
   for (const int cell : m_vecWinReel) move(cell);
   if (m_iSeSymbolID <= fa::kScatter) SndMgr->Play({"SE_RESULT", m_iSeSymbolID});
   LampMgr->SetLampHighLightedFlash(m_vecWinLamp);
+  const auto isFa = [this](int cell) { return WheelMgr->face()[size_t(cell)] <= fa::kSilver; };
+  if (m_fPassTime > 0 && std::ranges::any_of(m_vecWinReel, isFa)) m_faSounds = start(soundFa());
+}
+
+Routine FaResultShowMgr::soundFa() {
+  for (;; co_await seconds(m_fPassTime)) SndMgr->Play("SE_FA");
 }
 
 Routine FaResultShowMgr::ShowWinAni() {
@@ -114,6 +120,7 @@ void FaResultShowMgr::HideAllLines() {
 }
 
 void FaResultShowMgr::Clear() {
+  m_faSounds.stop();
   uncoverAll();
   HideAllLines();
   m_vecWinReel.clear();

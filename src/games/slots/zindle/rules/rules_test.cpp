@@ -17,6 +17,12 @@ TEST(ZindleRules, GoldFallsFromTheTopOnly) {
   EXPECT_EQ(changed(two, false), (slot::Face{0, 0, 0, 5, 0, 0, 0, 0, 0, 7, 7, 7, 8, 8, 8}));
 }
 
+TEST(ZindleRules, LinesCountFromEitherSide) {
+  EXPECT_EQ(fa::cellsOfWin(5, 5), (std::vector{0, 3, 7, 9, 12}));
+  EXPECT_EQ(fa::cellsOfWin(6, 4), (std::vector{2, 5, 7, 11}));
+  EXPECT_EQ(fa::cellsOfWin(14, 3), (std::vector{7, 9, 12}));
+}
+
 TEST(ZindleRules, ASpinIsReadFromItsBytes) {
   Va2::Common::Command reply = commandOf(Zindle_Protocol::ZD_G2U_MAIN_SPIN_ACK);
   for (const int byte : {5, 1, 0,  10, 1, 0, 200, 0, 1, 0, 16, 39, 0, 0, 1,  0, 3, 1,

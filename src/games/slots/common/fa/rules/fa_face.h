@@ -12,7 +12,7 @@ constexpr uint8_t kGold = 0, kSilver = 1, kGodOfWealth = 2, kGodOfFortune = 3, k
 
 // The rows that the lines run through, reel by reel; 0 is the top row.
 inline constexpr const char* kLineRows[] = {"11111", "00000", "22222", "01210", "21012",
-                                            "00122", "22100", "10001", "12221"};
+                                            "00100", "22122", "10001", "12221"};
 constexpr int kLines = 9;
 
 std::vector<int> cellsOf(const slot::Face&, uint8_t symbol);
