@@ -17,17 +17,20 @@ void Pelmora_CatAnimationMgr::init() {
 
 Routine Pelmora_CatAnimationMgr::PlayNormalCat(std::vector<int> entries, Hit hit) {
   SndMgr->Play("NORMALCAT");
-  return play(NormalCat, 2, std::move(entries), "NORMALCATBOOM", std::move(hit));
+  SndMgr->Play("NORMALCATSHOW");
+  co_await play(NormalCat, 2, std::move(entries), "NORMALCATBOOM", std::move(hit));
+  start(leave(NormalCat));
 }
 
 Routine Pelmora_CatAnimationMgr::PlayFireCat(std::vector<int> entries, Hit hit) {
-  return play(FireCat, 1.5, std::move(entries), "FIRECATBOOM", std::move(hit));
+  co_await play(FireCat, 1.5, std::move(entries), "FIRECATBOOM", std::move(hit));
+  co_await leave(FireCat);
 }
 
 // The bombs fall in a fixed order, and the cat takes its time for cells that it spares, too.
 Routine Pelmora_CatAnimationMgr::play(Ref<Skeleton> cat, double untilBombs, std::vector<int> entries, const char* sound,
                                       Hit hit) {
-  constexpr double kBetween = 0.08, kFlight = 0.4;
+  constexpr double kBetween = 0.08;
   cat->object().setActive(true);
   co_await seconds(cat->play(0, "Come", false).length);
   cat->play(0, "Throw", true);
@@ -36,7 +39,11 @@ Routine Pelmora_CatAnimationMgr::play(Ref<Skeleton> cat, double untilBombs, std:
     co_await seconds(kBetween);
     if (std::ranges::count(entries, entry)) start(fly(entry, sound, hit));
   }
-  co_await seconds(kFlight);
+}
+
+Routine Pelmora_CatAnimationMgr::leave(Ref<Skeleton> cat) {
+  constexpr double kLastFlight = 0.4;
+  co_await seconds(kLastFlight);
   co_await seconds(cat->play(0, "Out", false).length);
   cat->object().setActive(false);
 }

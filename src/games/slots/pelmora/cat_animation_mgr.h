@@ -16,8 +16,8 @@ class Pelmora_CatAnimationMgr : public Component {
   std::vector<Ref<Object>> m_vecBomb;  // by entry
   Vec2 m_v2Paw;                        // from where they fly
 
-  Routine PlayNormalCat(std::vector<int> entries, Hit);
-  Routine PlayFireCat(std::vector<int> entries, Hit);
+  Routine PlayNormalCat(std::vector<int> entries, Hit);  // until the last bomb is thrown
+  Routine PlayFireCat(std::vector<int> entries, Hit);    // until the cat has left
   void init();
 
   FIELDS(SndMgr, Blasts, NormalCat, FireCat, m_vecBomb, m_v2Paw)
@@ -27,5 +27,6 @@ class Pelmora_CatAnimationMgr : public Component {
 
  private:
   Routine play(Ref<Skeleton> cat, double untilBombs, std::vector<int> entries, const char* sound, Hit);
+  Routine leave(Ref<Skeleton> cat);
   Routine fly(int entry, const char* sound, Hit);
 };

@@ -73,8 +73,8 @@ Routine Pelmora_FeverGame::spin() {
   if (now.m_iTotalWin > 0) co_await ShowResult->FevershowLineResult(now.m_vecReelMatrix, now.m_vecLineInfo, NowWin);
   NowWin += now.m_iTotalWin;
   Round->Bars->bottom().SetWinMoneyNow(NowWin);
-  WatchButtonMgr->WildNumberHide();
+  const Run wild = start(WatchButtonMgr->WildNumberHide());
   Round->settleFever();
   co_await Round->answer();
-  Round->_updUsrMoney();
+  if (wild.running()) co_await wild;
 }

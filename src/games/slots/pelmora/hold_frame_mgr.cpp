@@ -13,26 +13,36 @@ void Pelmora_HoldFrameMgr::init() {
   for (const Ref<Object>& fire : m_FireFrame) fire->setActive(false);
 }
 
-void Pelmora_HoldFrameMgr::hold(const slot::Face& face, uint8_t symbol) {
+void Pelmora_HoldFrameMgr::hold(const std::vector<int>& entries) {
   ShowResult->showNone();
-  for (int entry = 0; entry < slot::kCells; ++entry) {
-    const bool isHeld = face.at(size_t(entry)) == symbol || face[size_t(entry)] == Pelmora_Protocol::SYMBOL_WILD;
-    ShowResult->SetDarkReel(entry, !isHeld);
-    if (isHeld) ShowResult->cell(entry).ShowWinFrame();
+  ShowResult->WheelMgr->_SymbolAllSetDark(true);
+  for (const int entry : entries) {
+    ShowResult->SetDarkReel(entry, false);
+    ShowResult->cell(entry).ShowWinFrame();
   }
 }
 
+// The cells that have the symbol are shown first; those that keep it stay framed while the cat throws.
 Routine Pelmora_HoldFrameMgr::ShowWord(slot::Face same, uint8_t symbol, bool isAllSame) {
-  constexpr double kLook = 2, kBanner = 1.6;
+  constexpr double kLook = 2, kBanner = 1.6, kBoomTime = 1.6;
   const slot::Face before = ShowResult->WheelMgr->face();
+  std::vector<int> alike, kept;
+  for (int entry = 0; entry < slot::kCells; ++entry) {
+    const uint8_t is = before.at(size_t(entry));
+    if (is != symbol && is != Pelmora_Protocol::SYMBOL_WILD) continue;
+    alike.push_back(entry);
+    if (same.at(size_t(entry)) == is) kept.push_back(entry);
+  }
   SndMgr->Play("FIRECATSHOW");
-  hold(before, symbol);
+  hold(alike);
   co_await seconds(kLook);
   SndMgr->Play("FIRECAT");
+  hold({});
   m_SprAniFireCatStart->setActive(true);
   co_await seconds(kBanner);
   m_SprAniFireCatStart->setActive(false);
 
+  hold(kept);
   start(burn());
   co_await CatAnimationMgr->PlayFireCat(pelmora::changedCells(before, same), {this, [this, symbol](int entry) {
                                                                                 ShowResult->turn(entry, symbol);
@@ -42,10 +52,18 @@ Routine Pelmora_HoldFrameMgr::ShowWord(slot::Face same, uint8_t symbol, bool isA
     constexpr int32_t kTimes = 15, kOffset = 8;
     SndMgr->Play("ALLSAMEBOOM");
     pX_ShakeEffectEx::Instance().doShake(m_goShaken, kTimes, kOffset);
-    co_await seconds(1.6);
+    start(release(kBoomTime));
+  } else {
+    init();
+    ShowResult->showNone();
   }
+}
+
+// The banner may come meanwhile.
+Routine Pelmora_HoldFrameMgr::release(double secs) {
+  co_await seconds(secs);
+  ShowResult->HideWinFrame();
   init();
-  ShowResult->showNone();
 }
 
 // From the first reel on, two more at a time.

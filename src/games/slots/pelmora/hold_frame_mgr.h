@@ -26,6 +26,7 @@ class Pelmora_HoldFrameMgr : public Component {
   void onStart() override { init(); }
 
  private:
-  void hold(const slot::Face&, uint8_t symbol);
+  void hold(const std::vector<int>& entries);  // in their frames; all else is dark
   Routine burn();
+  Routine release(double secs);
 };

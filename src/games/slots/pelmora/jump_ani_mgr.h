@@ -13,7 +13,7 @@ class Pelmora_PelmoraJumpAniMgr : public Component {
   Ref<Object> m_Rabbit, m_Pelmora;
 
   Routine PlayFeverAnimation(int round, int rabbitRow);  // ends when the heroine has landed, if she jumps
-  void PlayRecoverAnimation(int round, int rabbitRow);   // they stand where they were
+  void PlayRecoverAnimation(int round, int rabbitRow);   // she stands where she was, and the rabbit hops there
   void init();
 
   FIELDS(SndMgr, Blasts, m_Rabbit, m_Pelmora)
@@ -22,6 +22,9 @@ class Pelmora_PelmoraJumpAniMgr : public Component {
   void onStart() override { init(); }
 
  private:
+  Run move(Ref<Object> who, int from, int to, Vec3 step);
+  Run moveRabbit(int round, int row);
   Routine jump(Ref<Object> who, int to, Vec3 step);
   Vec3 placeOf(int entry) const;
+  Vec3 oneReel() const;
 };

@@ -47,6 +47,8 @@ void Pelmora_MainGame::connect() {
            : state == GAME_STU_MAINGAME ? pX_JpCtrlBase::MAIN_GAME
                                         : -1;
   };
+  InfoMgr->opened.add({this, [this] { SndMgr->Play("CLICK_INFO"); }});
+  InfoMgr->closed.add({this, [this] { SndMgr->Play("CANCEL_INFO"); }});
   Wheels->holds.add({this, [this] {
                        m_seat.turn(SlotSeat::Turn::Nothing);
                        showButtons(SlotBars::DISABLE);
@@ -145,17 +147,28 @@ Routine Pelmora_MainGame::beforeStop() {
   co_await seconds(1);
 }
 
-// After the cat even turbo mode stops the cells one by one.
+// After the cat even turbo mode stops the cells one by one, unless the player says so.
 void Pelmora_MainGame::stopReels(bool atOnce) {
-  const bool isWanted = !Bars->isTurboMode() || m_ack.MainSymbolFace == m_ack.LastMainSymbolFace;
-  CountedRound::stopReels(atOnce && isWanted);
+  const bool isTurboAfterCat =
+      step() == DO_STOP && Bars->isTurboMode() && m_ack.MainSymbolFace != m_ack.LastMainSymbolFace;
+  CountedRound::stopReels(atOnce && (!isTurboAfterCat || m_seat.isClicked()));
+  if (!isTurboAfterCat || m_seat.isClicked()) return;
+  showButtons(SlotBars::WAIT_TO_STOP);
+  start(hurried());
+}
+
+Routine Pelmora_MainGame::hurried() {
+  co_await until({this, [this] { return m_seat.isClicked() || Wheels->isSpinFinish(); }});
+  showButtons(SlotBars::DISABLE);
+  if (!Wheels->isSpinFinish()) CountedRound::stopReels(true);
 }
 
 Routine Pelmora_MainGame::conclude() {
   const bool isFever = play.m_iState == GAME_STU_FEVERGAME;
   SndMgr->FadeToMusic("BGM_MAIN", 2, 0);
   if (isFever) SndMgr->Play("LISTENBOOM");
-  co_await ShowResult->showLineResult(play.m_vecReelMatrix, play.m_vecLineInfo, 0, rate(), isFever);
+  if (play.m_iTotalWin > 0)
+    co_await ShowResult->showLineResult(play.m_vecReelMatrix, play.m_vecLineInfo, 0, rate(), isFever);
   if (isFever) co_await ShowResult->showFeverSymbolResult(play.m_vecReelMatrix);
   if (!isFever && m_ack.LastMainSymbolFace != m_ack.AllSameSymbolFace) co_await fireCat();
   Bars->bottom().SetWinMoneyNow(play.m_iTotalWin);
@@ -181,15 +194,19 @@ Routine Pelmora_MainGame::fireCat() {
 }
 
 Routine Pelmora_MainGame::celebrate(int32_t win, bool isOfFever) {
-  constexpr double kBeforeBanner = 1.5, kBeforeAllSame = 1.05, kWinOfAuto = 1.1, kNothingOfAuto = 0.2;
+  constexpr double kBeforeBanner = 1.5, kBeforeAllSame = 1.05;
+  constexpr double kBigOfAuto = 4.5, kBannerOfAuto = 5, kWinOfAuto = 1.1, kNothingOfAuto = 0.2;
   const int tier = std::max(WinMgr->tierOf(slot::winRate(win, play.m_iTotalBet)), isOfFever ? 0 : -1);
   if (tier >= 0) {
     if (!isOfFever) co_await seconds(tier == 2 && m_ack.AllSameWin > 0 ? kBeforeAllSame : kBeforeBanner);
-    ShowResult->Clear();
+    ShowResult->Clear(true);
     co_await showBanner(tier, win, true);
-  } else if (isAutoSpin()) {
-    co_await seconds(win > 0 ? kWinOfAuto : kNothingOfAuto);
   }
+  if (isAutoSpin())
+    co_await seconds(tier == 2 || isOfFever ? kBigOfAuto
+                     : tier >= 0            ? kBannerOfAuto
+                     : win > 0              ? kWinOfAuto
+                                            : kNothingOfAuto);
   _updUsrMoney();
 }
 

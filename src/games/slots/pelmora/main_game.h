@@ -45,6 +45,7 @@ class Pelmora_MainGame : public CountedRound {
   void Recv_SpinAck(const Pelmora_SpinAck&);
   void Recv_FeverGameSpinAck(const Pelmora_FeverSpinAck&);
   void stopMusic();
+  Routine hurried();  // the player's stop in turbo mode
   Routine fireCat();
   Routine celebrate(int32_t win, bool isOfFever);
 

@@ -17,10 +17,9 @@ Routine Pelmora_ShowResult::showEach(const slot::Face& face, const Lines& lines,
 Routine Pelmora_ShowResult::showLineResult(slot::Face face, Lines lines, int32_t before, float rate, bool isFever) {
   constexpr double kLineTime = 0.5, kBeforeFever = 2;
   constexpr float kSmallWin = 3;
-  if (lines.empty()) co_return;
   co_await seconds(isFever ? kBeforeFever : kLineTime);
   co_await showEach(face, lines, kLineTime, before);
-  showAll(face, lines);
+  if (!lines.empty()) showAll(face, lines);
   SndMgr->Play(isFever || rate > kSmallWin ? "SHOW_LINE_FINISH" : "SHOW_LINE_SMALL_FINISH");
   if (isFever) co_await seconds(kLineTime);
 }

@@ -63,4 +63,9 @@ Routine Pelmora_WatchButtonMgr::PlayNumberMove(size_t picked, int32_t odds, int 
   m_Wild->setActive(true);
 }
 
-void Pelmora_WatchButtonMgr::WildNumberHide() { m_Wild->setActive(false); }
+Routine Pelmora_WatchButtonMgr::WildNumberHide() {
+  constexpr float kTime = 0.3f;
+  if (!m_Wild->activeSelf()) co_return;
+  co_await tween::scale(m_Wild, {0, 0, 1}, kTime).ease(Ease::InBack);
+  m_Wild->setActive(false);
+}

@@ -19,7 +19,7 @@ class Pelmora_WatchButtonMgr : public Component {
   Ref<Label> m_WildNumber;
 
   Routine ShowWatch(int32_t odds, int entry);  // until one is picked
-  void WildNumberHide();
+  Routine WildNumberHide();                    // it leaves, if there is one
   void init();
 
   FIELDS(SndMgr, Blasts, m_Panel, sized(m_Watch, 3), sized(m_Number, 3), m_TwPosNumber, m_Wild, m_WildNumber)

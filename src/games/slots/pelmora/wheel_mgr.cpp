@@ -5,7 +5,7 @@
 REGISTER_COMPONENT(Pelmora_WheelMgr)
 
 constexpr float kHoldTime = 3.3f;
-constexpr int kLastReel = slot::kReels - 1;
+constexpr int kLastReel = (slot::kReels - 1) * slot::kRows;  // its first cell
 
 void Pelmora_WheelMgr::onSpin() {
   m_iFeverSymbol = 0;
@@ -19,7 +19,9 @@ void Pelmora_WheelMgr::onStop(How how) {
 }
 
 float Pelmora_WheelMgr::onTurn(int index) {
-  if (isFever || index != kLastReel * slot::kRows - 1 || !pelmora::awaitsFever(face())) return m_fReelStopTime;
+  bool isBeforeLast = index < kLastReel;  // cells that a cat has hit stand already
+  for (int next = index + 1; next < kLastReel; ++next) isBeforeLast &= !isSpinning(next);
+  if (isFever || !isBeforeLast || !pelmora::awaitsFever(face())) return m_fReelStopTime;
   m_hold = start(FeverHoldAni());
   return m_fReelStopTime + kHoldTime;
 }
@@ -39,8 +41,9 @@ void Pelmora_WheelMgr::onLand(int index, How how) {
   FakeSpin[size_t(index)]->setActive(false);
   if (how == InTurn && index % slot::kRows == slot::kRows - 1) SndMgr->Play("SE_SPIN_STOP");
   if (isFever || m_iFeverSymbol >= pelmora::kFeverCells.size() || pelmora::kFeverCells[m_iFeverSymbol] != index) return;
-  if (face().at(size_t(index)) == Pelmora_Protocol::SYMBOL_FEVER)
-    SndMgr->Play({"SE_SCATTER_STOP", int(m_iFeverSymbol++)});
+  if (face().at(size_t(index)) != Pelmora_Protocol::SYMBOL_FEVER) return;
+  SndMgr->Play({"SE_SCATTER_STOP", int(m_iFeverSymbol++)});
+  tween::punch(cell(index).object(), {0.25f, 0.25f, 0}, 0.4f, 1, 0);
 }
 
 void Pelmora_WheelMgr::onClear() {
