@@ -215,7 +215,7 @@ for i_, degrees in enumerate(((0, 2), (2, 4), (4, 7))):
     album.sound(f"line_{i_ + 1}", band.jingle, degrees, .07)
 for i_, degrees in enumerate(((0, 2, 4), (0, 2, 4, 7), (0, 4, 2, 4, 7, 9), (0, 2, 4, 7, 4, 7, 9, 11, 14))):
     album.sound(f"ring_{i_ + 1}", band.jingle, degrees, .09)
-album.sound("fuse", lambda: effect(.9, (synth.whoosh(.85, 5200, 7600, .6), 0, .5), *[(synth.crack(.03, 4200), t * .06, .25) for t in range(13)]))
+album.sound("fuse", lambda: effect(.45, (synth.whoosh(.4, 4200, 7600, .3), 0, .7), *[(synth.crack(.03, 4200), t * .04, .35) for t in range(6)]))
 album.sound("keg_lands", lambda: effect(.6, (synth.block(180, .14), 0, 1), (synth.drum(88, .25, 1), 0, .8), (synth.whoosh(.5, 5200, 7000, .4), .08, .3)))
 album.sound("blast", lambda: effect(1.4, (synth.rumble(1.3, 460), 0, 1), (synth.drum(46, .9, 1), 0, 1), (synth.crack(.25, 800), 0, .7), *[(synth.block(f, .08), t, .35) for f, t in ((420, .2), (310, .3), (520, .38))]))
 album.sound("surge", lambda: effect(2.4, (synth.whoosh(2.2, 500, 4200, .5), 0, 1), (synth.rumble(2, 700), .1, .6), *[(synth.bubble(f, .1), 1.3 + i * .1, .4) for i, f in enumerate((420, 560, 380, 640, 500, 720))]))

@@ -22,7 +22,7 @@ void Yeskar_BoomAni::StartBombAniLoop(int entry) {
 }
 
 Routine Yeskar_BoomAni::ShowBomb(slot::Face blown, std::vector<std::vector<int>> chains) {
-  constexpr double kLastTicks = 1, kUntilFuse = 0.5, kWildTime = 2;
+  constexpr double kLastTicks = 1, kUntilFuse = 0.5, kCatches = 0.2, kWildTime = 2;
   constexpr float kFuseTime = 0.8f;
   size_t steps = 0;
   for (const std::vector<int>& chain : chains) steps = std::max(steps, chain.size());
@@ -34,8 +34,9 @@ Routine Yeskar_BoomAni::ShowBomb(slot::Face blown, std::vector<std::vector<int>>
     co_await seconds(kUntilFuse);
     for (size_t fuse = 0; fuse < chains.size(); ++fuse)
       if (step + 1 < chains[fuse].size()) Blasts->burn(fuse, chains[fuse][step], chains[fuse][step + 1], kFuseTime);
-    SndMgr->Play("LINE_BOMB");
     co_await seconds(kFuseTime);
+    SndMgr->Play("LINE_BOMB");
+    co_await seconds(kCatches);
     Blasts->putOut();
   }
   co_await seconds(kWildTime);

@@ -143,6 +143,7 @@ void Yeskar_MainGame::stopTune() { SndMgr->StopSoundByOrder(kTuneChannel); }
 void Yeskar_MainGame::onSpin() {
   constexpr int kTunes = 5;
   constexpr float kReadingTime = 0.2f;
+  SndMgr->Play("SPIN_START");  // free spins begin without it
   MsgMgr->AutoHideMsg(kReadingTime);
   SndMgr->StopMusic();
   if (!Bars->isTurboMode())
@@ -176,6 +177,7 @@ void Yeskar_MainGame::offerStop() {
 
 Routine Yeskar_MainGame::conclude() {
   constexpr double kBeforeFreeGame = 1.5, kBeforeJackpot = 0.5, kLinesBeforeFreeGame = 1;
+  if (play.m_iState == GAME_STU_FREEGAME && !Bars->isTurboMode()) stopTune();
   if (play.m_iState != GAME_STU_MAINGAME)
     co_await seconds(play.m_iState == GAME_STU_FREEGAME ? kBeforeFreeGame : kBeforeJackpot);
   if (!m_bombs.empty()) {
@@ -214,7 +216,7 @@ Routine Yeskar_MainGame::celebrate() {
   constexpr struct {
     double wait, waitOfAuto;
   } kRings[] = {{0.5, 1}, {0.5, 2.5}, {1, 2.5}, {3, 3}, {5, 5}}, kSilence{0.1, 0.5};
-  constexpr double kAfterBannerOfAuto = 1.5;
+  constexpr double kBannerOfAuto[] = {4.5, 3.5, 4}, kAfterBannerOfAuto = 1.5;  // from its start on
   const int ring = slot::tierOf(rate(), {1, 5, 10, 15});
   if (ring >= 0) SndMgr->Play({"SHOW_LINE_WIN", ring});
   const auto& times = play.m_iTotalWin > 0 ? kRings[ring + 1] : kSilence;
@@ -222,8 +224,9 @@ Routine Yeskar_MainGame::celebrate() {
   if (const int tier = WinMgr->tierOf(rate()); tier >= 0) {
     MsgMgr->HideMsg();
     stopTune();
+    const double begun = Clock::now();
     co_await showBanner(tier, play.m_iTotalWin, true);
-    if (isAutoSpin()) co_await seconds(kAfterBannerOfAuto);
+    if (isAutoSpin()) co_await seconds(begun + kBannerOfAuto[tier] - Clock::now() + kAfterBannerOfAuto);
   }
   _updUsrMoney();
 }

@@ -15,19 +15,20 @@ constexpr float kLineTime = 0.5f;
 Routine Yeskar_ShowResult::showLineResult(slot::Face face, std::vector<Slot_LineInfo> lines, int32_t total) {
   co_await seconds(0.5);
   for (const Slot_LineInfo& line : lines) {
-    show(face, {line});
+    showOnly(face, {line});
+    lightWilds({line});
     run(line);
     MsgMgr->ShowMsg(SlidingMsgMgr::LINE_WIN, line.m_iLineWin, line.m_iLineID);
     Round->playLine(line.m_iLineWin);
     co_await seconds(kLineTime);
   }
-  show(face, lines);
+  showAll(face, lines);
+  lightWilds(lines);
   LineParticle->setActive(false);
   MsgMgr->ShowMsg(SlidingMsgMgr::YOU_WIN, total);
 }
 
-void Yeskar_ShowResult::show(const slot::Face& face, const std::vector<Slot_LineInfo>& lines) {
-  showOnly(face, lines);
+void Yeskar_ShowResult::lightWilds(const std::vector<Slot_LineInfo>& lines) {
   std::set<int> won;
   for (const Slot_LineInfo& line : lines)
     for (const uint8_t position : line.m_vec_ucLinePosition) won.insert(slot::ChangeReel(position));

@@ -22,7 +22,7 @@ class Yeskar_ShowResult : public Slot_LineWinShow {
   FIELDS_ON(Slot_LineWinShow, Round, MsgMgr, WildSymbolMgr, LineParticle)
 
  private:
-  void show(const slot::Face&, const std::vector<Slot_LineInfo>&);
+  void lightWilds(const std::vector<Slot_LineInfo>&);
   void run(const Slot_LineInfo&);
 
   struct ScatterData {
