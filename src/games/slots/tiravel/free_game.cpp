@@ -116,6 +116,7 @@ Routine Tiravel_FreeGame::addGames() {
 Routine Tiravel_FreeGame::backToMain() {
   constexpr float kDark = 2.5f, kLight = 1;
   SndMgr->PlayBGM("FREEGAME_SETTLE");
+  Round->showJackpotBoard(true, 1.75f);
   Look->fade(1, kDark);
   co_await seconds(kDark);
   Round->clearShow();

@@ -107,10 +107,10 @@ void Tiravel_MainGame::showJackpot() {
   Jp->text = text::number(m_winJPValue > 0 ? m_winJPValue : tiravel::jackpotFor(bet, m_JPBoardValue, room.m_pjpLevel));
 }
 
-void Tiravel_MainGame::showJackpotBoard(bool isShown) {
+void Tiravel_MainGame::showJackpotBoard(bool isShown, float after) {
   constexpr float kAbove = 80, kTime = 0.5f;
   tween::killOn(JPActive);
-  tween::move(JPActive, m_boardPlace + Vec3{0, isShown ? 0 : kAbove}, kTime).ease(Ease::InOutSine);
+  tween::move(JPActive, m_boardPlace + Vec3{0, isShown ? 0 : kAbove}, kTime).ease(Ease::InOutSine).delay(after);
 }
 
 // A bet that has risen to one of the jackpot's levels is cheered.
@@ -179,14 +179,22 @@ Routine Tiravel_MainGame::conclude() {
     Bars->bottom().SetWinMoneyNow(play.m_iTotalWin);
     pass = start(LineShow->ContinueShow(m_result, isAutoSpin() && rate() < kBannerRate ? 3 : 0.5));
   }
+  if (rate() >= kBannerRate)
+    payLater();
+  else if (!isFree)
+    _updUsrMoney();
   co_await showPrize();
-  if (isAutoSpin() && pass.running())
-    co_await pass;
-  else
+  if (!isAutoSpin() || !isWon)
     co_await seconds(isFree ? 3 : 0.1);
+  else if (pass.running())
+    co_await pass;
   _updUsrMoney();
   if (isFree) co_await playFreeGames(false);
   releaseBet();
+}
+
+void Tiravel_MainGame::payLater() {
+  invoke({this, [this] { _updUsrMoney(); }}, 1);
 }
 
 Routine Tiravel_MainGame::showPrize() {
@@ -209,14 +217,13 @@ Routine Tiravel_MainGame::showWonJackpot() {
 }
 
 Routine Tiravel_MainGame::freeGames(bool isRecovered) {
-  showJackpotBoard(false);
+  showJackpotBoard(false, isRecovered ? 0 : 2);
   if (!isRecovered) FreeGame->begin(Tiravel_Protocol::kFreeTimes);
   co_await FreeGame->play(isRecovered, play.m_iTotalWin);
   play.m_iTotalWin = FreeGame->total();
-  showJackpotBoard(true);
   showJackpot();
   co_await seconds(2.5);
+  payLater();
   co_await showBanner(std::max(WinMgr->tierOf(rate()), 0), play.m_iTotalWin, true);
-  _updUsrMoney();
-  co_await seconds(3);
+  co_await seconds(1);
 }

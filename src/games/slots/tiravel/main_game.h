@@ -22,7 +22,7 @@ class Tiravel_MainGame : public UncountedRound {
 
   Tiravel_MainGame();
   void clearShow() override;
-  void showJackpotBoard(bool isShown);  // it makes room for the free games
+  void showJackpotBoard(bool isShown, float after = 0);  // it makes room for the free games
 
   FIELDS_ON(UncountedRound, Reels, LineShow, Dinosaur, FreeGame, JPActive, Jp, JPBoxAnimation)
 
@@ -46,6 +46,7 @@ class Tiravel_MainGame : public UncountedRound {
   void showJackpot();
   Routine showPrize();
   Routine showWonJackpot();
+  void payLater();  // onto the top bar, while the banner counts
 
   tiravel::Result m_result;
   std::vector<Slot_ReelData> m_vecStrips;

@@ -36,6 +36,5 @@ void Tiravel_WheelScrollMgr::onRest(int reel, How how) {
 void Tiravel_WheelScrollMgr::playLanding(int reel, How how) {
   if (how != AtOnce && FreeGameLine[size_t(reel)])
     SndMgr->Play({isFree ? "FREEGAME_FREESYMBOL" : "MAINGAME_FREESYMBOL", m_iEggs++});
-  else if (!isFree)
-    ListeningReels::playLanding(reel, how);
+  if (!isFree) ListeningReels::playLanding(reel, how);
 }
