@@ -155,7 +155,7 @@ Routine Obrenth_FreeGame::grow(Spin spin) {
   Results->Clear();
   Reels->_SymbolAllSetDark(false);
   Results->cheer(spin.face, uint8_t(spin.symbol));
-  SndMgr->Play("FREEGAME_SYMBOL_EXTEND");
+  SndMgr->Play("FREEGAME_SYMBOL_EXTEND", -0.5f);
   co_await seconds(0.7);
   for (int reel = 0; reel < Reels->reels(); ++reel) {
     const auto top = spin.face.begin() + reel * slot::kRows;

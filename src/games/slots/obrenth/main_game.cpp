@@ -35,6 +35,8 @@ void Obrenth_MainGame::connect() {
   onAnswer<pX12_FreeSpinAck>(G2U_FREEGAME_SPIN_ACK, {this, &Obrenth_MainGame::Recv_FreeGameSpinAck});
   onAnswer<int32_t>(G2U_FREEGAME_SETTLE_ACK, {this, &Obrenth_MainGame::takeState});
   Reels->rests.add({this, [this](int) { onReelRest(); }});
+  for (Event<>* turned : {&InfoMgr->opened, &InfoMgr->closed})
+    turned->add({this, [this] { SndMgr->Play("CLICK_INFO"); }});
   open(Obrenth_Protocol::kGameID, Obrenth_Protocol::kGameName, std::make_unique<Obrenth_LocalServer>());
 }
 
