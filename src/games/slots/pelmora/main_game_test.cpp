@@ -72,18 +72,23 @@ TEST_F(Pelmora, TheFireCatMakesAllTheSameAfterTheLines) {
   EXPECT_TRUE(shows(slot::ChangeReelMatrix(same)));
 }
 
-// Two fever symbols in the middle row hold the last cells back, and nobody hurries them.
+// Two fever symbols in the middle row hold the last cells back, and nobody hurries them. A cat may have hit the cell
+// before them.
 TEST_F(Pelmora, TheLastReelWaitsForTheThirdFeverSymbol) {
-  Face face = kNothing;
-  face[5] = face[7] = SYMBOL_FEVER;
-  spin({.MainSymbolFace = face, .LastMainSymbolFace = face, .AllSameSymbolFace = face});
-  ASSERT_TRUE(d.until([this] { return !reels.isSpinning(11); }, 5));
-  d.run(1);
-  EXPECT_FALSE(d.canTap("SlotBar/SpinBtn"));
-  EXPECT_TRUE(reels.isSpinning(12));
-  ASSERT_TRUE(d.until([this] { return reels.isSpinFinish(); }, 4));
-  settle();
-  reach(SlotRound::WAIT_SPIN_CLICK);
+  for (const bool isHit : {false, true}) {
+    Face face = kNothing;
+    face[5] = face[7] = SYMBOL_FEVER;
+    Face last = face;
+    if (isHit) last[3] = SYMBOL_WILD;
+    spin({.MainSymbolFace = face, .LastMainSymbolFace = last, .AllSameSymbolFace = last});
+    ASSERT_TRUE(d.until([this] { return !reels.isSpinning(10) && !reels.isSpinning(11); }, 12));
+    d.run(1);
+    EXPECT_FALSE(d.canTap("SlotBar/SpinBtn"));
+    EXPECT_TRUE(reels.isSpinning(12));
+    ASSERT_TRUE(d.until([this] { return reels.isSpinFinish(); }, 4));
+    settle();
+    reach(SlotRound::WAIT_SPIN_CLICK);
+  }
 }
 
 TEST_F(Pelmora, AFeverAsksForAWatchAfterItsFirstRoundsAndEndsWithABanner) {

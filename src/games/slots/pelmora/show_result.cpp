@@ -5,9 +5,11 @@
 
 REGISTER_COMPONENT(Pelmora_ShowResult)
 
-Routine Pelmora_ShowResult::showEach(const slot::Face& face, const Lines& lines, double lineTime, int32_t before) {
+Routine Pelmora_ShowResult::showEach(const slot::Face& face, const Lines& lines, double lineTime, int32_t before,
+                                     bool hasFrames) {
   for (const Slot_LineInfo& line : lines) {
     showOnly(face, {line});
+    if (!hasFrames) HideWinFrame();
     SndMgr->Play("SHOW_LINE");
     Bars->bottom().SetWinMoneyNow(before += line.m_iLineWin);
     co_await seconds(lineTime);
@@ -18,7 +20,7 @@ Routine Pelmora_ShowResult::showLineResult(slot::Face face, Lines lines, int32_t
   constexpr double kLineTime = 0.5, kBeforeFever = 2;
   constexpr float kSmallWin = 3;
   co_await seconds(isFever ? kBeforeFever : kLineTime);
-  co_await showEach(face, lines, kLineTime, before);
+  co_await showEach(face, lines, kLineTime, before, true);
   if (!lines.empty()) showAll(face, lines);
   SndMgr->Play(isFever || rate > kSmallWin ? "SHOW_LINE_FINISH" : "SHOW_LINE_SMALL_FINISH");
   if (isFever) co_await seconds(kLineTime);
@@ -38,7 +40,7 @@ Routine Pelmora_ShowResult::showFeverSymbolResult(slot::Face face) {
 Routine Pelmora_ShowResult::FevershowLineResult(slot::Face face, Lines lines, int32_t before) {
   constexpr double kLineTime = 0.4;
   co_await seconds(kLineTime);
-  co_await showEach(face, lines, kLineTime, before);
+  co_await showEach(face, lines, kLineTime, before, false);
   showNone();
   WheelMgr->_SymbolAllSetDark(true);
   m_Lines->Close(true);

@@ -19,5 +19,5 @@ class Pelmora_ShowResult : public Slot_LineWinShow {
   FIELDS_ON(Slot_LineWinShow, Bars)
 
  private:
-  Routine showEach(const slot::Face&, const Lines&, double lineTime, int32_t before);
+  Routine showEach(const slot::Face&, const Lines&, double lineTime, int32_t before, bool hasFrames);
 };

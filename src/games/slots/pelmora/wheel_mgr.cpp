@@ -18,10 +18,14 @@ void Pelmora_WheelMgr::onStop(How how) {
   if (how == AtOnce) SndMgr->Play("SE_SPIN_STOP");
 }
 
+bool Pelmora_WheelMgr::isLast(int index, int end) const {
+  bool isIt = index < end;
+  for (int next = index + 1; next < end; ++next) isIt &= !isSpinning(next);
+  return isIt;
+}
+
 float Pelmora_WheelMgr::onTurn(int index) {
-  bool isBeforeLast = index < kLastReel;  // cells that a cat has hit stand already
-  for (int next = index + 1; next < kLastReel; ++next) isBeforeLast &= !isSpinning(next);
-  if (isFever || !isBeforeLast || !pelmora::awaitsFever(face())) return m_fReelStopTime;
+  if (isFever || !isLast(index, kLastReel) || !pelmora::awaitsFever(face())) return m_fReelStopTime;
   m_hold = start(FeverHoldAni());
   return m_fReelStopTime + kHoldTime;
 }
@@ -39,7 +43,7 @@ Routine Pelmora_WheelMgr::FeverHoldAni() {
 // The middle cells of the first, third and fifth reel call out their fever symbols, each only after those before it.
 void Pelmora_WheelMgr::onLand(int index, How how) {
   FakeSpin[size_t(index)]->setActive(false);
-  if (how == InTurn && index % slot::kRows == slot::kRows - 1) SndMgr->Play("SE_SPIN_STOP");
+  if (how == InTurn && isLast(index, (index / slot::kRows + 1) * slot::kRows)) SndMgr->Play("SE_SPIN_STOP");
   if (isFever || m_iFeverSymbol >= pelmora::kFeverCells.size() || pelmora::kFeverCells[m_iFeverSymbol] != index) return;
   if (face().at(size_t(index)) != Pelmora_Protocol::SYMBOL_FEVER) return;
   SndMgr->Play({"SE_SCATTER_STOP", int(m_iFeverSymbol++)});

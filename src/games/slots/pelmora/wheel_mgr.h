@@ -25,7 +25,8 @@ class Pelmora_WheelMgr : public CellSet {
   void onClear() override;
 
  private:
-  void showFrame(int frame);  // -1: none
+  bool isLast(int cell, int end) const;  // that turns before the end: those that a cat has hit stand already
+  void showFrame(int frame);             // -1: none
   Routine FeverHoldAni();
   size_t m_iFeverSymbol = 0;  // heard in this spin
   Run m_hold;

@@ -38,6 +38,7 @@ void Yeskar_FreeGameWild::reset() {
 void Yeskar_FreeGameWild::changeStage(bool isFree) {
   if (isFree) {
     FreeCount->ShowFreeTimes(kTimes, m_iRemainingFreeTimes);
+    Round->Bars->bottom().SetWinMoneyRollingTime(1.5);
     sounds().PlayBGM("BGM_FREE");
   } else {
     backToMain();
@@ -109,4 +110,5 @@ Routine Yeskar_FreeGameWild::showWin() {
 
 Routine Yeskar_FreeGameWild::addTimes() {
   if (data().m_iFreeWin < 1) co_await seconds(m_iRemainingFreeTimes > 0 ? 0.8 : 1);
+  if (m_iRemainingFreeTimes == 0) MsgMgr->HideMsg();
 }
