@@ -34,6 +34,7 @@ void Obrenth_MainGame::connect() {
                                        }});
   onAnswer<pX12_FreeSpinAck>(G2U_FREEGAME_SPIN_ACK, {this, &Obrenth_MainGame::Recv_FreeGameSpinAck});
   onAnswer<int32_t>(G2U_FREEGAME_SETTLE_ACK, {this, &Obrenth_MainGame::takeState});
+  SndMgr->SetMusicVolume(0.3f);  // until the free games
   Reels->rests.add({this, [this](int) { onReelRest(); }});
   for (Event<>* turned : {&InfoMgr->opened, &InfoMgr->closed})
     turned->add({this, [this] { SndMgr->Play("CLICK_INFO"); }});

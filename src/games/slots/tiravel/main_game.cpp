@@ -21,6 +21,7 @@ Tiravel_MainGame::Tiravel_MainGame() : UncountedRound(Tiravel_Protocol::kLines) 
 
 void Tiravel_MainGame::onStart() {
   m_boardPlace = JPActive->pos();
+  SndMgr->SetMusicVolume(0.3f);
   UncountedRound::onStart();
 }
 

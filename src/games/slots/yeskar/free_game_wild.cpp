@@ -39,7 +39,7 @@ void Yeskar_FreeGameWild::changeStage(bool isFree) {
   if (isFree) {
     FreeCount->ShowFreeTimes(kTimes, m_iRemainingFreeTimes);
     Round->Bars->bottom().SetWinMoneyRollingTime(1.5);
-    sounds().PlayBGM("BGM_FREE");
+    sounds().PlayBGM("BGM_FREE", 1);
   } else {
     backToMain();
     WildSymbolMgr->ClearAll();

@@ -182,7 +182,7 @@ Routine Yeskar_MainGame::conclude() {
     co_await seconds(play.m_iState == GAME_STU_FREEGAME ? kBeforeFreeGame : kBeforeJackpot);
   if (!m_bombs.empty()) {
     stopTune();
-    SndMgr->PlayBGM("BGM_FEATURE");
+    SndMgr->PlayBGM("BGM_FEATURE", 1);
     co_await BoomAniMgr->ShowBomb(m_iSecondReelFace, m_bombs);
     SndMgr->StopMusic();
   }
