@@ -69,20 +69,12 @@ void Zindle_MainGame::connect() {
 }
 
 void Zindle_MainGame::errorHandler(int32_t errCode) {
-  static constexpr const char* texts[] = {"Player Error State 1.",
-                                          "Player Error State 2.",
-                                          "Player Bet Out Of Range.",
-                                          "Player Bet Value Wrong.",
-                                          "Player Bet Value Not Enough.",
-                                          "Player Money Not Enough.",
-                                          "Player Money Out Of Range.",
-                                          "",
-                                          "",
-                                          "Player JP Win Error.",
-                                          "Player JP Status Error.",
-                                          "Player JP Get Error."};
-  const size_t index = size_t(Zindle_Protocol::ERR_NUM_PLAYER_STATE - errCode);
-  Link->leaveWith((index < std::size(texts) ? texts[index] : "") + ("(" + text::number(errCode) + ")"));
+  using enum Zindle_Protocol::MustHitError;
+  std::string_view words = slot::refusal::textOf(errCode);
+  if (errCode == ERR_NUM_MUSTHITBY_JP_GET_WIN_WRONG_PLAYER) words = "Player JP Win Error.";
+  if (errCode == ERR_NUM_MUSTHITBY_JP_GET_WIN_WRONG_STATUS) words = "Player JP Status Error.";
+  if (errCode == ERR_NUM_MUSTHITBY_JP_GET_WIN_) words = "Player JP Get Error.";
+  Link->leaveWith(text::format("{0}({1})", {words, errCode}));
 }
 
 void Zindle_MainGame::requestSpin() {

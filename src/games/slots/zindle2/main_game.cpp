@@ -60,12 +60,8 @@ void ZDL2_MainGame::connect() {
 }
 
 void ZDL2_MainGame::errorHandler(int32_t errCode) {
-  static constexpr const char* texts[] = {"Player Error State 1.",        "Player Error State 2.",
-                                          "Player Bet Out Of Range.",     "Player Bet Value Wrong.",
-                                          "Player Bet Value Not Enough.", "Player Money Not Enough.",
-                                          "Player Money Out Of Range."};
-  const size_t index = size_t(ZDL2_Protocol::ERR_NUM_PLAYER_STATE - errCode);
-  Link->leaveWith(index < std::size(texts) ? texts[index] : GameLink::errorText(errCode));
+  const std::string_view words = slot::refusal::textOf(errCode);
+  Link->leaveWith(words.empty() ? GameLink::errorText(errCode) : std::string(words));
 }
 
 void ZDL2_MainGame::requestSpin() {

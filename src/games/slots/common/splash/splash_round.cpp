@@ -14,7 +14,7 @@ SplashRound::SplashRound(splash::Commands commands) : m_commands(commands) {
                    JPGAME_SETTLE,
                    BROADCAST_JP};
   rules.stopWait = 0.8f;
-  refusals = {.messages = {}, .nameOf = &splash::textOf};
+  refusals = {.messages = {}, .nameOf = &slot::refusal::textOf};
 }
 
 void SplashRound::connect() {

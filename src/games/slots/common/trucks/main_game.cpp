@@ -53,15 +53,10 @@ void Truck_MainGame::takeSpin(uint8_t state, const std::vector<uint8_t>& face, c
 }
 
 void Truck_MainGame::errorHandler(int32_t errCode, uint8_t type) {
-  static constexpr const char* texts[] = {"Player Error State 1.",        "Player Error State 2.",
-                                          "Player Bet Out Of Range.",     "Player Bet Value Wrong.",
-                                          "Player Bet Value Not Enough.", "Player Money Not Enough.",
-                                          "Player Money Out Of Range."};
-  const size_t index = size_t(ERR_NUM_PLAYER_STATE - errCode);
-  Link->leaveWith(index < std::size(texts)                               ? texts[index]
-                  : errCode == ERR_NUM_MUSTHITBY_JP_GET_WIN_WRONG_PLAYER ? "Player JP Win Error."
-                  : errCode == ERR_NUM_MUSTHITBY_JP_GET_WIN_WRONG_STATUS ? "Player JP Status Error."
-                                                                         : GameLink::errorText(errCode));
+  std::string_view words = slot::refusal::textOf(errCode);
+  if (errCode == ERR_NUM_MUSTHITBY_JP_GET_WIN_WRONG_PLAYER) words = "Player JP Win Error.";
+  if (errCode == ERR_NUM_MUSTHITBY_JP_GET_WIN_WRONG_STATUS) words = "Player JP Status Error.";
+  Link->leaveWith(words.empty() ? GameLink::errorText(errCode) : std::string(words));
   if (type != G2U_MAINGAME_SPIN_ACK) return;
   spinRefused();
   endLoops();

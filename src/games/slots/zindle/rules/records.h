@@ -3,15 +3,16 @@
 #include "engine/core/fields.h"
 #include "framework/game/jackpot/pjp_level.h"
 #include "games/slots/common/fa/rules/fa_face.h"
+#include "games/slots/common/rules/refusals.h"
 
 // Zindle's protocol, with the records in wire order. Faces are sent in the order of the reels.
 struct Zindle_Protocol {
   enum Command : uint8_t {
-    ZD_G2U_JOIN_LOBBY_COMPLETE = 11,  // an Error and a Zindle_JoinData
+    ZD_G2U_JOIN_LOBBY_COMPLETE = 11,  // a result and a Zindle_JoinData
     ZD_G2U_MUSTHITBY_JP_SETTING_ACK = 21,
-    ZD_G2U_MAIN_SPIN_ACK = 101,              // an Error and a Zindle_Spin
+    ZD_G2U_MAIN_SPIN_ACK = 101,              // a result and a Zindle_Spin
     ZD_G2U_FREE_SPIN_ACK = 102,              // behind these: how many free games there are, and how many are played
-    ZD_G2U_MUSTHITBY_JPGAME_SPIN_ACK = 104,  // an Error, the GameState that follows, and the win
+    ZD_G2U_MUSTHITBY_JPGAME_SPIN_ACK = 104,  // a result, the GameState that follows, and the win
     ZD_G2U_MAIN_SETTLE_ACK = 111,            // the settlements have nothing to say
     ZD_G2U_FREE_SETTLE_ACK = 112,
     ZD_G2U_MUSTHITBY_JPGAME_SETTLE_ACK = 114,
@@ -32,15 +33,8 @@ struct Zindle_Protocol {
     U2G_JPGAME_SETTLE_REQ = 242,
     ZD_U2G_CHEAT_REQ = 251  // a key in two bytes
   };
-  enum Error : int16_t {
-    ERR_NUM_NULL = 0,
-    ERR_NUM_PLAYER_STATE = -1,
-    ERR_NUM_PLAYER_STATE2 = -2,
-    ERR_NUM_PLAYER_BET_OUT_OF_RANGE = -3,
-    ERR_NUM_PLAYER_MONEY_WRONG_BET = -4,
-    ERR_NUM_PLAYER_MONEY_NOT_ENOUGH_BET = -5,
-    ERR_NUM_PLAYER_BANKRUPTCY = -6,
-    ERR_NUM_PLAYER_MONEY_OUT_OF_RANGE = -7,
+  using enum slot::refusal::Code;
+  enum MustHitError : int16_t {
     ERR_NUM_MUSTHITBY_JP_GET_WIN_WRONG_PLAYER = -10,
     ERR_NUM_MUSTHITBY_JP_GET_WIN_WRONG_STATUS = -11,
     ERR_NUM_MUSTHITBY_JP_GET_WIN_ = -12

@@ -3,12 +3,13 @@
 #include "engine/core/fields.h"
 #include "framework/game/jackpot/pjp_level.h"
 #include "games/slots/common/rules/face.h"
+#include "games/slots/common/rules/refusals.h"
 
 // Zindle 2's protocol, with the records in wire order. Requests end with the counter. Faces are sent in the order of
 // the reels.
 struct ZDL2_Protocol {
   enum Command : uint8_t {
-    ZD2_G2U_JOIN_LOBBY_COMPLETE = 11,   // an Error and a ZDL2_JoinData
+    ZD2_G2U_JOIN_LOBBY_COMPLETE = 11,   // a result and a ZDL2_JoinData
     ZD2_G2U_MAINGAME_SPIN_ACK = 101,    // a pX48_CommandResult, a ZDL2_Spin, and in one byte whether it is a mystery
     ZD2_G2U_FREEGAME_SPIN_ACK = 102,    // before that byte: how many free games there are, and how many are played
     ZD2_G2U_MAINGAME_SETTLE_ACK = 111,  // the counter alone
@@ -26,16 +27,7 @@ struct ZDL2_Protocol {
     ZD2_U2G_JPGAME_SETTLE_REQ = 242,
     ZD2_U2G_CHEAT_REQ = 251  // a key in two bytes, and no counter
   };
-  enum Error : int16_t {
-    ERR_NUM_NULL = 0,
-    ERR_NUM_PLAYER_STATE = -1,
-    ERR_NUM_PLAYER_STATE2 = -2,
-    ERR_NUM_PLAYER_BET_OUT_OF_RANGE = -3,
-    ERR_NUM_PLAYER_MONEY_WRONG_BET = -4,
-    ERR_NUM_PLAYER_MONEY_NOT_ENOUGH_BET = -5,
-    ERR_NUM_PLAYER_BANKRUPTCY = -6,
-    ERR_NUM_PLAYER_MONEY_OUT_OF_RANGE = -7
-  };
+  using enum slot::refusal::Code;
   enum GameState : uint8_t { GAME_STU_MAINGAME, GAME_STU_FREEGAME, GAME_STU_JPGAME = 4 };
   enum Symbol : uint8_t {
     GAME_SYMBOL_FAGOLD,

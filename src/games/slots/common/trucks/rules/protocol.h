@@ -2,9 +2,11 @@
 
 #include "engine/core/fields.h"
 #include "framework/game/jackpot/pjp_level.h"
+#include "games/slots/common/rules/refusals.h"
 
 // What the servers of the slots with trucks say and are told. The records are in wire order; between them each game has
-// fields of its own. All replies begin with an ErrorNum in two bytes. Cells are counted row by row from the top.
+// fields of its own. All replies begin with one of the refusals in two bytes, or 0. Cells are counted row by row from
+// the top.
 namespace trucks {
 
 enum Command : uint8_t {
@@ -32,15 +34,8 @@ enum Command : uint8_t {
 
 enum PlayerState : uint8_t { PLAYER_STATE_MAINGAME = 0, PLAYER_STATE_JPGAME = 4, GAME_STU_MUSTJPGAME = 5 };
 
-enum ErrorNum : int16_t {
-  ERR_NUM_NULL = 0,
-  ERR_NUM_PLAYER_STATE = -1,
-  ERR_NUM_PLAYER_STATE2 = -2,
-  ERR_NUM_PLAYER_BET_OUT_OF_RANGE = -3,
-  ERR_NUM_PLAYER_BET_VALUE_WRONG = -4,
-  ERR_NUM_PLAYER_MONEY_NOT_ENOUGH_BET = -5,
-  ERR_NUM_PLAYER_BANKRUPTCY = -6,
-  ERR_NUM_PLAYER_MONEY_OUT_OF_RANGE = -7,
+using enum slot::refusal::Code;
+enum MustHitError : int16_t {
   ERR_NUM_MUSTHITBY_JP_GET_WIN_WRONG_PLAYER = -20,
   ERR_NUM_MUSTHITBY_JP_GET_WIN_WRONG_STATUS = -21
 };
