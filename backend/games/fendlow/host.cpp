@@ -77,7 +77,7 @@ class Host : public GameHost {
     m_count = count + 1;
     m_seat.answer(type, int32_t(0), count, more...);
   }
-  void refuse(P::Command type, P::Error error = P::ERR_NUM_PLAYER_STATE) { m_seat.reply(type, int32_t(error)); }
+  void refuse(P::Command type, bet_error::Code error = P::ERR_NUM_PLAYER_STATE) { m_seat.reply(type, int32_t(error)); }
 
   void joinRoom(Message& in) {
     const auto [version, count, kind, first, second] = in.read<uint32_t, uint32_t, int32_t, int32_t, int32_t>();

@@ -15,7 +15,7 @@ const ThemeSetting kTheme{.m_iMaxGate = 400'000'000,
                           .m_iMinBetPerGrid = 10,
                           .m_vecBetLevel = {0, 10, 50, 100, 500}};
 
-ErrNum errNumOf(Refusal refusal) {
+bet_error::Code errNumOf(Refusal refusal) {
   switch (refusal) {
     case Refusal::None:
       return ERR_NUM_NULL;

@@ -1,7 +1,6 @@
 #pragma once
 
-#include <cstdint>
-#include <string_view>
+#include "framework/game/core/bet_errors.h"
 
 namespace hollisk {
 
@@ -15,22 +14,7 @@ enum Protocol : uint8_t {
   U2G_CHEATKEY_REQ = 250    // CheatKey
 };
 
-enum ErrNum : int32_t {
-  ERR_NUM_NULL = 0,
-  ERR_NUM_PLAYER_STATE = -1,
-  ERR_NUM_OVER_LINE_BET = -2,
-  ERR_NUM_UNDER_LINE_BET = -3,
-  ERR_NUM_BET_LEVEL = -4,
-  ERR_NUM_PLAYER_MONEY_NOT_ENOUGH_BET = -5,
-  ERR_NUM_PLAYER_MONEY_OVER_MAX_GATE = -6,
-  ERR_NUM_PLAYER_MONEY_UNDER_MIN_GATE = -7,
-  ERR_NUM_BET_OVER_MAXGATE = -8,
-  ERR_NUM_BET_UNDER_MINGATE = -9,
-  ERR_NUM_PLAYER_BANKRUPTCY = -20,
-  ERR_CHARGE_TIME_OUT = -21,
-  ERR_CHEATKEY = -30
-};
-std::string_view textOf(int32_t errNum);  // for the player; "" where there are no words
+using enum bet_error::Code;
 
 // The testers' keys: NO, an odds value each, then these.
 enum CheatKey : int32_t {

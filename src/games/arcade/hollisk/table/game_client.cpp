@@ -75,7 +75,8 @@ void GameClient::Recv_BettingAck(const GameResult& result, const HistoryRecord& 
 
 void GameClient::errorHandler(int32_t errCode, bool isBet) {
   if (isBet) refusedBet();
-  TopViewModel::Tell(textOf(errCode), {this, [this, isBet] { isBet ? refusalRead() : link->leaveForLobby(); }});
+  TopViewModel::Tell(bet_error::textOf(errCode),
+                     {this, [this, isBet] { isBet ? refusalRead() : link->leaveForLobby(); }});
 }
 
 }  // namespace hollisk

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/game/core/bet_errors.h"
 #include "net/wire/serializer.h"
 
 // The numbers and records of the duel with fists. Amounts are credits, times are seconds, shares are per cent.
@@ -31,22 +32,7 @@ struct Protocol {
     G2U_FUNCTIONAL_ACK = 231
   };
 
-  enum Error : int32_t {
-    ERR_NUM_NULL = 0,
-    ERR_NUM_PLAYER_STATE = -1,
-    ERR_NUM_OVER_LINE_BET = -2,
-    ERR_NUM_UNDER_LINE_BET = -3,
-    ERR_NUM_BET_LEVEL = -4,
-    ERR_NUM_PLAYER_MONEY_NOT_ENOUGH_BET = -5,
-    ERR_NUM_PLAYER_MONEY_OVER_MAX_GATE = -6,
-    ERR_NUM_PLAYER_MONEY_UNDER_MIN_GATE = -7,
-    ERR_NUM_BET_OVER_MAXGATE = -8,
-    ERR_NUM_BET_UNDER_MINGATE = -9,
-    ERR_NUM_PLAYER_BANKRUPTCY = -20,
-    ERR_CHARGE_TIME_OUT = -21,
-    ERR_CHEATKEY = -30
-  };
-  static const char* errorText(int32_t);  // "" for one without words
+  using enum bet_error::Code;
 
   enum JoinRoom : int32_t { SEARCH = 0, CONTINUE = 1, CONTINUE_ANSWER = 3 };  // param0, and param1 of the second
   enum Settled : uint8_t { ROUND_SHOWN = 1, MATCH_SHOWN = 2 };

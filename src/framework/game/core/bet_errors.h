@@ -1,8 +1,28 @@
-#include "games/table/fendlow/rules/protocol.h"
+#pragma once
 
-namespace Fendlow {
+#include <cstdint>
+#include <string_view>
 
-const char* Protocol::errorText(int32_t code) {
+// Why the servers of the horse race and of the duel refuse a request, and the words for it.
+namespace bet_error {
+
+enum Code : int32_t {
+  ERR_NUM_NULL = 0,
+  ERR_NUM_PLAYER_STATE = -1,
+  ERR_NUM_OVER_LINE_BET = -2,
+  ERR_NUM_UNDER_LINE_BET = -3,
+  ERR_NUM_BET_LEVEL = -4,
+  ERR_NUM_PLAYER_MONEY_NOT_ENOUGH_BET = -5,
+  ERR_NUM_PLAYER_MONEY_OVER_MAX_GATE = -6,
+  ERR_NUM_PLAYER_MONEY_UNDER_MIN_GATE = -7,
+  ERR_NUM_BET_OVER_MAXGATE = -8,
+  ERR_NUM_BET_UNDER_MINGATE = -9,
+  ERR_NUM_PLAYER_BANKRUPTCY = -20,
+  ERR_CHARGE_TIME_OUT = -21,
+  ERR_CHEATKEY = -30
+};
+
+constexpr std::string_view textOf(int32_t code) {  // "" for one without words
   switch (code) {
     case ERR_NUM_PLAYER_STATE:
       return "Player State Error.";
@@ -25,8 +45,9 @@ const char* Protocol::errorText(int32_t code) {
       return "Player Money Not Enough.";
     case ERR_CHEATKEY:
       return "Cheat Key Error.";
+    default:
+      return "";
   }
-  return "";
 }
 
-}  // namespace Fendlow
+}  // namespace bet_error
