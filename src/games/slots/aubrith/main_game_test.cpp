@@ -19,12 +19,12 @@ struct Aubrith : testing::Test, LocalSlot {
   void spinTo(const pX01_SpinAck& ack) {
     d.tap("SlotBar/SpinBtn");
     receive(commandOf(G2U_SPIN_ACK, 0, ack));
-    ASSERT_TRUE(d.until([this] { return round.Link->lastRequest() == U2G_SPIN_SETTLE_REQ; }, 15));
+    ASSERT_TRUE(asks(U2G_SPIN_SETTLE_REQ));
     receive(commandOf(G2U_SPIN_SETTLE_ACK, 0, ack.m_nextStatus));
     ASSERT_TRUE(d.until([this] { return d.canTap("SlotBar/StartBtn"); }, 20));
   }
   void turn(const pX01_BonusSpinAck& ack, int32_t lives) {
-    ASSERT_TRUE(d.until([this] { return round.Link->lastRequest() == U2G_BONUSGAME_SPIN_REQ; }, 10));
+    ASSERT_TRUE(asks(U2G_BONUSGAME_SPIN_REQ));
     receive(commandOf(G2U_BONUSGAME_SPIN_ACK, 0, ack));
     receive(commandOf(G2U_BONUSGAME_SETTLE_ACK, 0, ack.m_nextStatus, lives));
   }

@@ -25,7 +25,7 @@ struct Bexalt : testing::Test, LocalSlot {
   void tapAndRefuse(const char* button, CommandType request, int32_t result) {
     ASSERT_TRUE(d.until([&] { return d.canTap(button); }, 10));
     d.tap(button);
-    ASSERT_TRUE(d.until([&] { return round.Link->lastRequest() == request && round.Link->isWaiting(); }, 5));
+    ASSERT_TRUE(asks(request));
     receive(commandOf(request, result));
     EXPECT_TRUE(tells(GameLink::errorText(result)));
     EXPECT_FALSE(round.Link->isWaiting());

@@ -38,7 +38,7 @@ TEST_F(Elvarra, OnlyTheAnswerWithTheCounterThatIsDueIsTaken) {
     receive(commandOf(ELVARRA_G2U_MAINGAME_SPIN_ACK, 0, nothing, due - 1));
     EXPECT_EQ(round.step(), SlotRound::WAIT_SPIN_ACK);
     answer(ELVARRA_G2U_MAINGAME_SPIN_ACK, nothing);
-    ASSERT_TRUE(d.until([this] { return round.Link->lastRequest() == ELVARRA_U2G_MAINGAME_SETTLE_REQ; }, 10));
+    ASSERT_TRUE(asks(ELVARRA_U2G_MAINGAME_SETTLE_REQ));
     answer(ELVARRA_G2U_MAINGAME_SETTLE_ACK, int32_t(PLAYER_STATE_MAINGAME));
     reach(SlotRound::WAIT_SPIN_CLICK);
   }
@@ -62,11 +62,11 @@ TEST_F(Elvarra, FreeGamesThatHaveWonNothingEndToo) {
         .m_iFreeTotalTimes = 7});
   ASSERT_TRUE(d.until([this] { return d.canTap("SlotBar/StartBtn"); }, 10));
   d.tap("SlotBar/StartBtn");
-  ASSERT_TRUE(d.until([this] { return round.Link->lastRequest() == ELVARRA_U2G_FREEGAME_SPIN_REQ; }, 10));
+  ASSERT_TRUE(asks(ELVARRA_U2G_FREEGAME_SPIN_REQ));
   answer(ELVARRA_G2U_FREEGAME_SPIN_ACK,
          Elvarra_FreeSpinAck{
              .m_vecFreeReelFace = plain, .m_vecFreeReelFace2 = unlike, .m_iFreeTimes = 7, .m_iFreeTotalTimes = 7});
-  ASSERT_TRUE(d.until([this] { return round.Link->lastRequest() == ELVARRA_U2G_FREEGAME_SETTLE_REQ; }, 10));
+  ASSERT_TRUE(asks(ELVARRA_U2G_FREEGAME_SETTLE_REQ));
   answer(ELVARRA_G2U_FREEGAME_SETTLE_ACK, int32_t(PLAYER_STATE_MAINGAME));
   playOut();
   EXPECT_TRUE(shows({unlike.begin(), unlike.end()}));
@@ -76,10 +76,10 @@ TEST_F(Elvarra, AnInterruptedRespinGoesOnBesideTheHeldReelAndEndsWithABanner) {
   std::vector<int32_t> held = plain;
   held[4] = Elvarra_Protocol::SpecialWild;
   join({.m_iStatus = PLAYER_STATE_RESPIN, .m_vecMainReelFace = held, .m_iMainTotalWin = 30});
-  ASSERT_TRUE(d.until([this] { return round.Link->lastRequest() == ELVARRA_U2G_MAINGAME_RESPIN_REQ; }, 10));
+  ASSERT_TRUE(asks(ELVARRA_U2G_MAINGAME_RESPIN_REQ));
   for (int reel = 0; reel < slot::kReels; ++reel) EXPECT_EQ(reels.isSpinning(reel), reel != 1) << reel;
   answer(ELVARRA_G2U_MAINGAME_RESPIN_ACK, Elvarra_RespinAck{.m_vecMainReelFace = held, .m_iRespinAccumulateWin = 30});
-  ASSERT_TRUE(d.until([this] { return round.Link->lastRequest() == ELVARRA_U2G_MAINGAME_RESETTLE_REQ; }, 30));
+  ASSERT_TRUE(asks(ELVARRA_U2G_MAINGAME_RESETTLE_REQ));
   answer(ELVARRA_G2U_MAINGAME_RESETTLE_ACK, int32_t(PLAYER_STATE_MAINGAME));
   reach(SlotRound::WAIT_SPIN_CLICK);
   EXPECT_TRUE(d.sees("Banners/Stage/Banner 1"));
@@ -88,7 +88,7 @@ TEST_F(Elvarra, AnInterruptedRespinGoesOnBesideTheHeldReelAndEndsWithABanner) {
 TEST_F(Elvarra, AReelThatIsSaidToGrowWithoutASpecialWildHoldsNothingUp) {
   d.tap("SlotBar/SpinBtn");
   answer(ELVARRA_G2U_MAINGAME_SPIN_ACK, Elvarra_SpinAck{.m_vecMainReelFace = plain, .m_vecLargeWild = {0, 1, 0, 0, 0}});
-  ASSERT_TRUE(d.until([this] { return round.Link->lastRequest() == ELVARRA_U2G_MAINGAME_SETTLE_REQ; }, 10));
+  ASSERT_TRUE(asks(ELVARRA_U2G_MAINGAME_SETTLE_REQ));
   answer(ELVARRA_G2U_MAINGAME_SETTLE_ACK, int32_t(PLAYER_STATE_MAINGAME));
   reach(SlotRound::WAIT_SPIN_CLICK);
   EXPECT_EQ(round.step(), SlotRound::WAIT_SPIN_CLICK);

@@ -19,9 +19,6 @@ struct Kolvastine : testing::Test, LocalSlot {
                                 .m_vecBonusLevelOdds = {1, 2, 3, 4, 5, 6, 7, 8, 9, 10}};
     receive(commandOf(G2U_JOIN_LOBBY_COMPLETE, 0, theme, game, recovery, std::vector<int32_t>{}, Slot_ReelInfo{}, 0));
   }
-  bool asks(uint8_t request) {
-    return d.until([this, request] { return round.Link->isWaiting() && round.Link->lastRequest() == request; }, 30);
-  }
   void takeMap(int32_t films, int32_t stage) {
     ASSERT_TRUE(asks(U2G_BONUSGAME_START_REQ));
     receive(commandOf(G2U_BONUSGAME_START_ACK, 0, int32_t(GAME_STU_BONUSGAME), films, stage));

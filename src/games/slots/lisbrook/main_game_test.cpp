@@ -11,20 +11,6 @@ using namespace shells;
 struct Lisbrook : testing::Test, LocalSlot {
   const slot::Face plain{0, 6, 2, 1, 7, 3, 4, 8, 5, 2, 9, 0, 3, 10, 1};
   Lisbrook() : LocalSlot("lisbrook/Lisbrook_new") {}
-
-  template <class... A>
-  void answer(CommandType type, const A&... content) {
-    receive(commandOf(type, 0, round.Link->count.now, content...));
-  }
-  bool asks(CommandType type) {
-    return d.until([this, type] { return round.Link->lastRequest() == uint8_t(type); }, 30);
-  }
-  double secondsToStopOn(const slot::Face& face) {
-    reels.Clear(), reels.Spin(), reels.Stop(face);
-    const double from = Clock::now();
-    d.until([this] { return reels.isSpinFinish(); }, 30);
-    return Clock::now() - from;
-  }
 };
 
 TEST_F(Lisbrook, TheLastReelsWaitBehindMoreThanTwoScattersToo) {

@@ -23,19 +23,6 @@ struct Marquell : testing::Test, LocalSlot {
                                .m_iResetCommandCnt = kPeriod,
                                .m_recoverData = recovery}));
   }
-  template <class... A>
-  void answer(CommandType type, const A&... content) {
-    receive(commandOf(type, 0, round.Link->count.now, content...));
-  }
-  bool asks(CommandType type) {
-    return d.until([this, type] { return round.Link->lastRequest() == uint8_t(type); }, 30);
-  }
-  double secondsToStopOn(const slot::Face& face) {
-    reels.Clear(), reels.Spin(), reels.Stop(face);
-    const double from = Clock::now();
-    d.until([this] { return reels.isSpinFinish(); }, 30);
-    return Clock::now() - from;
-  }
 };
 
 TEST(ShellRecords, AreReadFromTheirBytes) {

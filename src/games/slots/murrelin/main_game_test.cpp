@@ -19,7 +19,7 @@ struct Murrelin : testing::Test, LocalSlot {
     receive(commandOf(G2U_SPIN_ACK, 0, ack));
   }
   void settleTo(int32_t status) {
-    ASSERT_TRUE(d.until([this] { return round.Link->lastRequest() == U2G_SPIN_SETTLE_REQ; }, 15));
+    ASSERT_TRUE(asks(U2G_SPIN_SETTLE_REQ));
     receive(commandOf(G2U_SPIN_SETTLE_ACK, 0, status));
   }
   const std::vector<int32_t> fever{4, 1, 4, 2, 4, 3, 4, 1, 4, 2, 3, 1, 2, 3, 1};
@@ -58,7 +58,7 @@ TEST_F(Murrelin, AFeverHoldsItsSymbolAndCountsOn) {
   receive(commandOf(G2U_FEVERGAME_SPIN_ACK, 0, pX01_FeverSpinAck{GAME_STU_FEVERGAME, 0, 4, 0, next, {}}));
   const FeverReels& cells = dynamic_cast<const FeverReels&>(reels);
   for (int cell = 0; cell < 15; ++cell) EXPECT_EQ(cells.reel(cell).isMoving(), fever[size_t(cell)] != 4) << cell;
-  ASSERT_TRUE(d.until([this] { return round.Link->lastRequest() == U2G_FEVERGAME_SETTLE_REQ; }, 20));
+  ASSERT_TRUE(asks(U2G_FEVERGAME_SETTLE_REQ));
   EXPECT_EQ(d.read("Numbers/Column 1/Number 2/Count"), "6");
   EXPECT_TRUE(d.sees("Bubbles/Column 1/Bubble 2/Skin"));
 }
@@ -76,7 +76,7 @@ TEST_F(Murrelin, ChestsPayUntilTheSharkHasTakenTheLastLife) {
     d.tap(chest);
     d.run(0.1);
     receive(commandOf(G2U_BONUSGAME_SPIN_ACK, 0, ack));
-    ASSERT_TRUE(d.until([this] { return round.Link->lastRequest() == U2G_BONUSGAME_SETTLE_REQ; }, 10));
+    ASSERT_TRUE(asks(U2G_BONUSGAME_SETTLE_REQ));
     EXPECT_EQ(d.read("SlotBar/Win/Label"), text::number(ack.m_totalWin));
     receive(commandOf(G2U_BONUSGAME_SETTLE_ACK, 0, ack.m_nextStatus, lives));
   };

@@ -12,9 +12,6 @@ struct Obrenth : testing::Test, LocalSlot {
   const std::vector<int32_t> plain{1, 6, 2, 3, 7, 4, 5, 8, 1, 2, 9, 3, 4, 6, 5};  // wins nothing; from below
   Obrenth() : LocalSlot("obrenth") {}
 
-  bool asks(uint8_t request) {
-    return d.until([this, request] { return round.Link->isWaiting() && round.Link->lastRequest() == request; }, 60);
-  }
   std::string win() { return d.read("SlotBar/Win/Label"); }
 };
 

@@ -24,12 +24,12 @@ struct Pelmora : testing::Test, LocalSlot {
     receive(commandOf(PELMORA_G2U_SPIN_ACK, int16_t(0), ack));
   }
   void settle(CommandType request, CommandType answer) {
-    ASSERT_TRUE(d.until([this, request] { return round.Link->lastRequest() == request; }, 40));
+    ASSERT_TRUE(asks(request));
     receive(commandOf(answer, int16_t(0)));
   }
   void settle() { settle(PELMORA_U2G_SETTLE_REQ, PELMORA_G2U_SPIN_SETTLE_ACK); }
   void playRound(uint8_t played, uint8_t state) {
-    ASSERT_TRUE(d.until([this] { return round.Link->lastRequest() == PELMORA_U2G_FREEGAME_SPIN_REQ; }, 20));
+    ASSERT_TRUE(asks(PELMORA_U2G_FREEGAME_SPIN_REQ));
     receive(
         commandOf(PELMORA_G2U_FREEGAME_SPIN_ACK, int16_t(0),
                   Pelmora_FeverSpinAck{

@@ -20,9 +20,6 @@ struct Salvenor : testing::Test, LocalSlot {
     receive(commandOf(G2U_JOIN_LOBBY_COMPLETE, 0, theme, Salvenor_GameSettings{}, recovery, std::vector<int32_t>{},
                       Slot_ReelInfo{}, 0));
   }
-  bool asks(uint8_t request) {
-    return d.until([this, request] { return round.Link->isWaiting() && round.Link->lastRequest() == request; }, 30);
-  }
   void spin(const Salvenor_SpinAck& ack) {
     d.step(2);
     d.tap("SlotBar/SpinBtn");

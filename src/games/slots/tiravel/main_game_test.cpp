@@ -13,9 +13,6 @@ struct Tiravel : testing::Test, LocalSlot {
   const std::vector<int8_t> plain{2, 9, 4, 7, 6, 10, 3, 12, 5, 8, 12, 6, 11, 10, 2};  // by rows; wins nothing
   Tiravel() : LocalSlot("tiravel") {}
 
-  bool asks(uint8_t request) {
-    return d.until([this, request] { return round.Link->isWaiting() && round.Link->lastRequest() == request; }, 60);
-  }
   std::string win() { return d.read("SlotBar/Win/Label"); }
   pX11_WinInfo landsOn(std::vector<int8_t> face) const {
     return {.m_iSymPreWild = face,

@@ -21,11 +21,8 @@ struct Torvane : testing::Test, LocalSlot {
     d.tap("SlotBar/SpinBtn");
     reach(SlotRound::WAIT_SPIN_ACK);
     receive(commandOf(G2U_SPIN_ACK, 0, ack));
-    ASSERT_TRUE(d.until([this] { return round.Link->lastRequest() == U2G_SPIN_SETTLE_REQ; }, 20));
+    ASSERT_TRUE(asks(U2G_SPIN_SETTLE_REQ));
     receive(commandOf(G2U_SPIN_SETTLE_ACK, 0, ack.m_iNextStatus));
-  }
-  bool asks(CommandType type) {
-    return d.until([this, type] { return round.Link->lastRequest() == uint8_t(type) && round.Link->isWaiting(); }, 60);
   }
   std::string win() { return d.read("SlotBar/Win/Label"); }
   bool holds(int entry) {

@@ -11,12 +11,9 @@ using enum Veltora_Protocol::GameStatus;
 struct Veltora : testing::Test, LocalSlot {
   Veltora() : LocalSlot("veltora/VeltoraMainScene") {}
 
-  void awaits(uint8_t request) {
-    ASSERT_TRUE(d.until([&] { return round.Link->lastRequest() == request && round.Link->isWaiting(); }, 30));
-  }
   template <class... A>  // the server's answer, once it is asked for
   void answer(uint8_t type, const A&... content) {
-    awaits(type);
+    ASSERT_TRUE(asks(type));
     receive(commandOf(type, 0, content...));
   }
   void start() {
@@ -37,7 +34,7 @@ TEST_F(Veltora, AnElementsSpinMayWinARoundForItsGodAndAllAddsUp) {
   answer(VELTORA_U2G_LISTENGAME_START_REQ, pX05_PKG_ListenStartAck{GAME_STU_LISTENGAME, 2, 0, {}, {}});
   answer(VELTORA_U2G_LISTENGAME_SPIN_REQ,
          pX05_PKG_ListenSpinAck{GAME_STU_LISTENGAME, 180, {2, 2, 2}, {2, 8, 2}, 2, 0, 0, 0, 0});
-  awaits(VELTORA_U2G_LISTENGAME_SETTLE_REQ);
+  ASSERT_TRUE(asks(VELTORA_U2G_LISTENGAME_SETTLE_REQ));
   EXPECT_EQ(win(), "210");
   EXPECT_TRUE(d.sees("Panel 3/Times 2"));
   EXPECT_TRUE(d.sees("Panel 3/Table/Win 3/Now"));
@@ -45,7 +42,7 @@ TEST_F(Veltora, AnElementsSpinMayWinARoundForItsGodAndAllAddsUp) {
   answer(VELTORA_U2G_LISTENGAME_START_REQ, pX05_PKG_ListenStartAck{GAME_STU_LISTENGAME, 0, 0, {}, {}});
   answer(VELTORA_U2G_LISTENGAME_SPIN_REQ,
          pX05_PKG_ListenSpinAck{GAME_STU_ALLSAMEGAME, 0, {9, 9, 9}, {9, 9, 9}, 9, 0, 0, 1, 0});
-  awaits(VELTORA_U2G_LISTENGAME_SETTLE_REQ);
+  ASSERT_TRUE(asks(VELTORA_U2G_LISTENGAME_SETTLE_REQ));
   EXPECT_EQ(d.read("Gods/God 1/Times"), "x1");
   answer(VELTORA_U2G_LISTENGAME_SETTLE_REQ, int32_t(GAME_STU_ALLSAMEGAME));
   start();

@@ -22,12 +22,6 @@ struct Voskarn : testing::Test, LocalSlot {
         commandOf(G2U_JOIN_LOBBY_COMPLETE, 0,
                   Vkrn_JoinData{theme, 1, 100, {state, plain, plain, 2, 700, 12, 5, mode}, voskarn::usualOdds(), {}}));
   }
-  double secondsToStopOn(const slot::Face& face) {
-    reels.Clear(), reels.Spin(), reels.Stop(face);
-    const double from = Clock::now();
-    d.until([this] { return reels.isSpinFinish(); });
-    return Clock::now() - from;
-  }
 };
 
 TEST(VoskarnWins, ReachFromTheLeftAndScattersTakeNoWild) {

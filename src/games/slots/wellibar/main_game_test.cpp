@@ -18,8 +18,8 @@ struct Wellibar : testing::Test, LocalSlot {
   }
   template <class... A>
   void answer(uint8_t type, const A&... content) {  // once it is asked for
-    ASSERT_TRUE(d.until([&] { return round.Link->lastRequest() == type + splash::kRequest; }, 30)) << int(type);
-    receive(commandOf(type, 0, round.Link->count.now, content...));
+    ASSERT_TRUE(asks(type + splash::kRequest)) << int(type);
+    LocalSlot::answer(type, content...);
   }
 };
 

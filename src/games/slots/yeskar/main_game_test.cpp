@@ -29,14 +29,14 @@ struct Yeskar : testing::Test, LocalSlot {
     receive(commandOf(Yeskar_G2U_MAIN_SPIN_ACK, 0, ack));
   }
   void settle(int32_t state = GAME_STU_MAINGAME) {
-    ASSERT_TRUE(d.until([this] { return round.Link->lastRequest() == Yeskar_U2G_MAIN_SETTLE_REQ; }, 30));
+    ASSERT_TRUE(asks(Yeskar_U2G_MAIN_SETTLE_REQ));
     receive(commandOf(Yeskar_G2U_MAIN_SPIN_SETTLE_ACK, 0, state));
   }
   void spinFree(int32_t remaining, const Face& face, int32_t win = 0) {
-    ASSERT_TRUE(d.until([this] { return round.Link->lastRequest() == Yeskar_U2G_FREEGAME1_SPIN_REQ; }, 30));
+    ASSERT_TRUE(asks(Yeskar_U2G_FREEGAME1_SPIN_REQ));
     receive(commandOf(Yeskar_G2U_FREEGAME1_SPIN_ACK, 0,
                       pX44_FreeSpinAck{GAME_STU_FREEGAME, remaining, win, win, win, face, {}}));
-    ASSERT_TRUE(d.until([this] { return round.Link->lastRequest() == Yeskar_U2G_FREEGAME1_SETTLE_REQ; }, 30));
+    ASSERT_TRUE(asks(Yeskar_U2G_FREEGAME1_SETTLE_REQ));
     receive(
         commandOf(Yeskar_G2U_FREEGAME1_SETTLE_ACK, 0, int32_t(remaining > 0 ? GAME_STU_FREEGAME : GAME_STU_MAINGAME)));
   }

@@ -45,6 +45,17 @@ void LocalSlot::receive(GameLink::Command command) {
   d.run(0.5);
 }
 
+bool LocalSlot::asks(CommandType request) {
+  return d.until([&] { return round.Link->lastRequest() == request && round.Link->isWaiting(); }, 60);
+}
+
+double LocalSlot::secondsToStopOn(const slot::Face& face) {
+  reels.Clear(), reels.Spin(), reels.Stop(face);
+  const double from = Clock::now();
+  d.until([this] { return reels.isSpinFinish(); }, 30);
+  return Clock::now() - from;
+}
+
 bool LocalSlot::shows(const slot::Face& face) const {
   for (size_t entry = 0; entry < face.size(); ++entry)
     if (reels.cell(int(entry)).image().picture != reels.picture(face[entry])) return false;

@@ -19,7 +19,13 @@ struct LocalSlot {
   void forge(CommandType type, const A&... content) {
     replace(type, [=, this] { return commandOf(type, 0, round.Link->count.now, content...); });
   }
+  template <class... A>  // that reply comes now, asked for or not
+  void answer(CommandType type, const A&... content) {
+    receive(commandOf(type, 0, round.Link->count.now, content...));
+  }
   void receive(GameLink::Command);
+  bool asks(CommandType request);  // within a minute, and waits for the answer
+  double secondsToStopOn(const slot::Face&);
   bool shows(const slot::Face&) const;
   static bool tells(std::string_view message);
 
