@@ -3,9 +3,11 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <chrono>
 #include <cmath>
 #include <cstdlib>
 #include <filesystem>
+#include <thread>
 
 #include "engine/assets/loader.h"
 #include "engine/core/world.h"
@@ -81,6 +83,8 @@ bool Driver::until(Callback<bool()> ready, double limit) {
   for (double left = limit; left > 0; left -= kFrame) {
     if (ready()) return true;
     step();
+    // A thread or a server may be late on a busy machine, where simulated seconds pass in no time.
+    if (left < limit / 4) std::this_thread::sleep_for(std::chrono::milliseconds(2));
   }
   if (!toleratesFailures) ADD_FAILURE() << "still not so after " << limit << " s, at " << Clock::now();
   return false;
