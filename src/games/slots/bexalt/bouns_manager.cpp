@@ -83,7 +83,9 @@ Routine Bexalt_BounsManager::pick() {
 
 Routine Bexalt_BounsManager::lastReward() {
   co_await request(0);
+  constexpr float kToMountain = 2.8f;
   sound("GREAT_SUN");
+  m_GameManager->SndMgr->DelayPlay("GOLD_MOUNTAIN", kToMountain);
   m_Reward->object().setActive(true);
   m_Reward->play("Gold");
   co_await seconds(m_Reward->lengthOf("Gold"));

@@ -14,7 +14,6 @@ Routine Bexalt_LineShow::run(std::vector<int32_t> lines, bool isFullBoard) {
   constexpr double kShowTime = 1 / 3.0, kPause = 0.2;
   for (size_t i = 0; i < lines.size(); ++i) {
     const size_t line = size_t(lines[i]);
-    next(int32_t(i));
     WheelMgr->_SymbolAllSetDark(true);
     for (const int wheel : {kLineEnds[line][0], kCentre, kLineEnds[line][1]}) WheelMgr->_SymbolSetDark(wheel, false);
     if (isFullBoard) {
@@ -22,6 +21,7 @@ Routine Bexalt_LineShow::run(std::vector<int32_t> lines, bool isFullBoard) {
       co_await seconds(kShowTime);
       hideLines();
     } else {
+      next(int32_t(i));
       co_await runSpark(line);
       co_await seconds(kPause);
     }

@@ -20,7 +20,7 @@ class Bexalt_LineShow : public Component {
   std::vector<Color> m_vecColor;  // of the spokes, by line
   float m_fRunTime = 0.25f;       // of the spark to the middle, and again from there
 
-  Event<int32_t /*position*/> next;  // in the list of lines
+  Event<int32_t /*position*/> next;  // in the list of lines: its spark runs
 
   Routine run(std::vector<int32_t> lines, bool isFullBoard);  // such a board has no spark, and its lines don't stay
   void ShowSymbolEffect(int wheel);

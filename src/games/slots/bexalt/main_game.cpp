@@ -286,6 +286,7 @@ Routine Bexalt_GameManager::sunTemple(bool isRecovered) {
   constexpr double kLastLook = 2;
   const auto enter = [this, isRecovered] {
     clearShow();
+    Bars->hideTurboPanel(true);
     bounsManager->LoadBounsLevel(isRecovered ? m_recoverData.m_iSunTempleLevel : 0,
                                  isRecovered ? m_recoverData.m_vecSunTempleButton : std::vector<int32_t>{});
     Bars->bottom().SetWinMoneyNow(isRecovered ? play.m_iTotalWin : 0);
@@ -308,6 +309,7 @@ Routine Bexalt_GameManager::backToMain(int32_t total) {
   co_await seconds(kDarkTime);
   clearShow();
   bounsManager->ResetBouns();
+  Bars->hideTurboPanel(false);
   Look->show(false);
   wheelsControl->letSunsPass(true);
   SndMgr->PlayBGM("BGM_MAIN");
