@@ -92,6 +92,13 @@ Routine Salvenor_MainGame::resume() {
 void Salvenor_MainGame::clearShow() {
   UncountedRound::clearShow();
   BombCrl->Blasts->clear();
+  SndMgr->StopMusic();
+}
+
+// It has music as long as it stands.
+Routine Salvenor_MainGame::showBanner(int tier, int32_t win, bool) {
+  SndMgr->PlayBGM(WinMgr->m_vecSound.at(size_t(tier)));
+  return WinMgr->Show(tier, win);
 }
 
 void Salvenor_MainGame::onSpin() {
@@ -113,6 +120,7 @@ void Salvenor_MainGame::stopReels(bool atOnce) {
 }
 
 Routine Salvenor_MainGame::conclude() {
+  constexpr double kMoneyRollingTime = 1;
   const slot::Face &landed = play.m_vecReelMatrix, &blown = play.m_vecCopyForMainFace;
   SndMgr->StopMusic();
   if (landed != blown) co_await BombCrl->explode(landed, blown);
@@ -123,12 +131,14 @@ Routine Salvenor_MainGame::conclude() {
   Bars->bottom().SetWinMoneyNow(play.m_iTotalWin);
   const bool isBonus = play.m_iState == GAME_STU_BONUSGAME;
   if (play.m_iTotalWin > 0 || isBonus) co_await m_PaylineCrl->showWinLine(blown, play.m_vecLineInfo, isBonus);
-  _updUsrMoney();
-  if (isBonus) {
+  if (play.m_iTotalWin > 0) Bars->AddMoney(play.m_iTotalWin);
+  if (isBonus)
     co_await bonusGame();
-  } else if (const int tier = WinMgr->tierOf(rate()); tier >= 0 && play.m_iState == GAME_STU_MAINGAME) {
+  else if (const int tier = WinMgr->tierOf(rate()); tier >= 0 && play.m_iState == GAME_STU_MAINGAME)
     co_await showBanner(tier, play.m_iTotalWin, true);
-  }
+  else if (play.m_iTotalWin > 0)
+    co_await seconds(kMoneyRollingTime);
+  _updUsrMoney();
   releaseBet();
 }
 
