@@ -1,7 +1,5 @@
 #include "games/slots/aubrith/fever_game.h"
 
-#include "games/slots/common/fever/fever_wins.h"
-
 REGISTER_COMPONENT(Aubrith_FeverGame)
 
 Routine Aubrith_FeverGame::showEntry() {
@@ -35,11 +33,14 @@ void Aubrith_FeverGame::onLock(int cell) {
   sounds().Play("FeverSameSymbol");
 }
 
+void Aubrith_FeverGame::onLastFace() {
+  Clear();
+  sounds().StopMusic();
+}
+
 Routine Aubrith_FeverGame::showTotal() {
   const int32_t win = Round->play.m_iTotalWin;
   const bool isAllSame = Round->fever.m_feverPrizeType == FeverProtocol::kAllSamePrize;
-  sounds().StopMusic();
-  Results->showAll(Reels->face(), Round->play.m_vecLineInfo);
   Round->Bars->bottom().SetWinMoneyNow(win);
   const int32_t odds = Round->winRate(win);
   co_await Round->showBigWin(win, isAllSame ? 3 : odds >= 10 ? 2 : odds >= 5 ? 1 : 0);

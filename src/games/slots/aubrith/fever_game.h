@@ -2,12 +2,9 @@
 
 #include "games/slots/common/fever/fever_game.h"
 
-class FeverWins;
-
 // Aubrith's fever: the master's brush closes a red circle round each cell with the symbol.
 class Aubrith_FeverGame : public FeverGame {
  public:
-  Ref<FeverWins> Results;
   Ref<Object> m_Fever_Entry;                  // the title
   std::vector<Ref<Object>> m_vecHitBox;       // by cell
   std::vector<Ref<Object>> m_vecFullTrigger;  // by cell: it has just come
@@ -15,11 +12,11 @@ class Aubrith_FeverGame : public FeverGame {
   Routine showEntry();
   void Clear();
 
-  FIELDS_ON(FeverGame, Results, m_Fever_Entry, m_vecHitBox, m_vecFullTrigger)
+  FIELDS_ON(FeverGame, m_Fever_Entry, m_vecHitBox, m_vecFullTrigger)
 
  protected:
   void onRespin() override;
   void onLock(int cell) override;
-  void onLastFace() override { Clear(); }
+  void onLastFace() override;
   Routine showTotal() override;
 };

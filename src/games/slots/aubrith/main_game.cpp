@@ -37,7 +37,7 @@ void Aubrith_MainGame::onSpin() {
 
 Routine Aubrith_MainGame::conclude() {
   co_await FeverRound::conclude();
-  if (isAutoSpin() && play.m_iTotalWin < 1) co_await seconds(0.33);
+  co_await linger(play.m_iTotalWin);
 }
 
 Routine Aubrith_MainGame::celebrate() {
@@ -45,7 +45,7 @@ Routine Aubrith_MainGame::celebrate() {
   Results->showFlashing(play.m_vecReelMatrix, play.m_vecLineInfo);
   if (odds >= 10) co_return co_await showBigWin(play.m_iTotalWin, odds >= 20 ? 2 : 1);
   SndMgr->Play("WinLevel_0");
-  co_await seconds(isAutoSpin() ? 1.5 : 1);
+  co_await seconds(1);
 }
 
 // --- the special games
@@ -63,11 +63,7 @@ Routine Aubrith_MainGame::bonusGame(bool isRecovered) {
   if (!isRecovered) {
     Results->Clear();
     co_await seconds(0.33);
-    for (int cell = 0; cell < slot::kCells; ++cell) {
-      if (play.m_vecReelMatrix[size_t(cell)] != aubrith::Bonus) continue;
-      WheelMgr->SetSymbolVisible(cell, false);
-      Results->cell(cell).Show("cheer", WheelMgr->picture(aubrith::Bonus));
-    }
+    Results->showCheering(play.m_vecReelMatrix, aubrith::Bonus, aubrith::Bonus);
     SndMgr->Play("BonusEntrySound");
     co_await seconds(1.17);
     m_Bonus_Entry->setActive(true);

@@ -38,9 +38,11 @@ Routine Murrelin_BonusChestHnd::showContent(int32_t symbol, int32_t odds) {
     m_txt->text = "x" + text::number(odds);
     m_sptSymbol->object().setActive(true);
     m_psStar->setActive(true);
+    const bool isStar = symbol == FeverProtocol::BONUS_SYMBOL_NEXT;  // it tells only when it has landed
+    m_txt->object().setActive(!isStar);
     co_await seconds(kJumpTime);
     m_txt->object().setActive(true);
-    m_goNextStage->setActive(symbol == FeverProtocol::BONUS_SYMBOL_NEXT);
+    m_goNextStage->setActive(isStar);
   }
   landed(symbol);
   co_await seconds(kLook);

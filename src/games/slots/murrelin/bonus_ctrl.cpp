@@ -83,10 +83,10 @@ Routine Murrelin_BonusCtrl::open() {
   tween::fade(m_tweenBK, 0, 1);
   co_await seconds(kTitleTime);
   m_bStarted = false;
+  m_goBonusStart->setActive(false);
   m_btnStart->setActive(true);
   co_await until({this, [this] { return m_bStarted; }});
   m_btnStart->setActive(false);
-  m_goBonusStart->setActive(false);
 }
 
 // --- chests and stages
@@ -161,8 +161,11 @@ Routine Murrelin_BonusCtrl::react(int32_t symbol) {
     co_await seconds(kFadeTime);
     co_return;
   }
-  play(symbol == BONUS_SYMBOL_NEXT ? "SYMBOL_STAR" : "DOLPHIN_SMILE");
-  if (symbol != BONUS_SYMBOL_NEXT) m_vecWinSymbolHnd.at(size_t(symbol - 1))->find("Now")->setActive(true);
+  play("DOLPHIN_SMILE");
+  if (symbol == BONUS_SYMBOL_NEXT)
+    play("SYMBOL_STAR");
+  else
+    m_vecWinSymbolHnd.at(size_t(symbol - 1))->find("Now")->setActive(true);
   m_DolphinHnd->play(0, "Happy", false);
   m_DolphinHnd->queue(0, "Swim", true);
   co_await seconds(kHappyTime);

@@ -19,7 +19,9 @@ void Murrelin_MainGame::onStart() {
   const OlderSlotBars& bars = dynamic_cast<OlderSlotBars&>(*Bars);
   bars.TopBar->SetMoneyRollingTime(kMoneyRollingTime);
   bars.SlotBar->SetTurboBtnClickedCB({this, [this] {
-                                        if (step() == WAIT_SPIN_CLICK) playMusic();
+                                        const bool isTurning = step() == WAIT_SPIN_ACK || step() == DO_STOP;
+                                        if (step() == WAIT_SPIN_CLICK || (isTurning && Bars->isTurboMode()))
+                                          playMusic();
                                       }});
 }
 
@@ -30,16 +32,29 @@ void Murrelin_MainGame::setUp() {
   BonusCtrl->reset();
 }
 
+// The win's music goes on as long as its banner stands.
+Routine Murrelin_MainGame::showBanner(int tier, int32_t win, bool) {
+  SndMgr->PlayBGM(WinMgr->m_vecSound.at(size_t(tier)));
+  return WinMgr->Show(tier, win);
+}
+
+void Murrelin_MainGame::onRest() {
+  if (!hasBanner() || Bars->isTurboMode() || !SndMgr->isBGMPlaying()) playMusic();
+}
+
 void Murrelin_MainGame::clearShow() {
+  const bool isOver = hasBanner();
   FeverRound::clearShow();
   m_FeverCtrl->Clear();
+  if (isOver) playMusic();
 }
 
 // --- the spin
 
 Routine Murrelin_MainGame::beforeStop() {
   constexpr int kWheelMusics = 3;
-  m_iPattern = murrelin::patternIn(play.m_vecReelMatrix);
+  const bool winsChests = play.m_iState == FeverProtocol::GAME_STU_BONUSGAME;
+  m_iPattern = winsChests ? -1 : murrelin::patternIn(play.m_vecReelMatrix);
   if (m_iPattern >= 0)
     SndMgr->PlayBGM("FEVER_APPEAR");
   else if (!Bars->isTurboMode())
@@ -92,12 +107,7 @@ Routine Murrelin_MainGame::bonusGame(bool isRecovered) {
 }
 
 Routine Murrelin_MainGame::showIntoBonus() {
-  Results->Clear();
-  for (int cell = 0; cell < slot::kCells; ++cell) {
-    if (play.m_vecReelMatrix[size_t(cell)] != murrelin::Chest) continue;
-    WheelMgr->SetSymbolVisible(cell, false);
-    Results->cell(cell).Show("cheer", WheelMgr->picture(murrelin::Chest));
-  }
+  Results->showCheering(play.m_vecReelMatrix, murrelin::Chest, murrelin::Chest);
   SndMgr->PlayBGM("BONUS_GET");
   co_await seconds(6);
 }

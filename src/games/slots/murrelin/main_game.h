@@ -15,13 +15,14 @@ class Murrelin_MainGame : public FeverRound {
 
   Murrelin_MainGame();
   void clearShow() override;
+  Routine showBanner(int tier, int32_t win, bool stopsMusic) override;
 
   FIELDS_ON(FeverRound, ReelCtrl, m_FeverCtrl, BonusCtrl)
 
  protected:
   void onStart() override;
   void setUp() override;
-  void onRest() override { playMusic(); }
+  void onRest() override;
   void onSpin() override { m_iPattern = -1; }
   Routine beforeStop() override;
   void stopReels(bool atOnce) override;
@@ -34,6 +35,7 @@ class Murrelin_MainGame : public FeverRound {
 
  private:
   void playMusic();
+  bool hasBanner() const { return WinMgr->m_imgBk->enabled(); }
   Routine showIntoBonus();
 
   int m_iPattern = -1;        // that the reels stop on, with a fever or without

@@ -63,6 +63,22 @@ TEST_F(Murrelin, AFeverHoldsItsSymbolAndCountsOn) {
   EXPECT_TRUE(d.sees("Bubbles/Column 1/Bubble 2/Skin"));
 }
 
+TEST_F(Murrelin, FiveAlikeBesideTheChestsOfADiveCanBeHurried) {
+  std::vector<int32_t> face = fever;
+  face[1] = face[3] = face[5] = 8;
+  for (const int32_t status : {GAME_STU_MAINGAME, GAME_STU_BONUSGAME}) {
+    spinWith({.m_nextStatus = status, .m_remainingBonusGameTimes = 1, .m_mainReelFace = face});
+    reach(SlotRound::DO_STOP);
+    d.run(0.1);
+    EXPECT_EQ(d.canTap("SlotBar/SpinBtn"), status == GAME_STU_BONUSGAME);
+    if (status == GAME_STU_MAINGAME) {
+      settleTo(status);
+      reach(SlotRound::WAIT_SPIN_CLICK);
+      d.step(2);
+    }
+  }
+}
+
 TEST_F(Murrelin, ARefusedChargeEndsTheSpin) {
   d.tap("SlotBar/SpinBtn");
   receive(commandOf(G2U_CHARGE_FAILED, -11, 0, 0, 0));

@@ -32,14 +32,7 @@ Routine Veltora_ListenGame::play(bool isRecovered) {
 }
 
 void Veltora_ListenGame::showElements() {
-  const slot::Face& face = Round->play.m_vecCopyForMainFace;
-  Results->Clear(true);
-  for (int cell = 0; cell < slot::kCells; ++cell) {
-    const uint8_t symbol = face[size_t(cell)];
-    if (symbol < veltora::Earth || symbol == veltora::Wild) continue;
-    Round->WheelMgr->SetSymbolVisible(cell, false);
-    Results->cell(cell).Show("cheer", Round->WheelMgr->picture(symbol));
-  }
+  Results->showCheering(Round->play.m_vecCopyForMainFace, veltora::Earth, veltora::Wild - 1);
 }
 
 Routine Veltora_ListenGame::enter(bool isRecovered) {

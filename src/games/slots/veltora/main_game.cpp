@@ -162,6 +162,7 @@ Routine Veltora_MainGame::conclude() {
   }
   co_await specialGames(false);
   co_await celebrate();
+  co_await linger(shownWin);
   _updUsrMoney();
   releaseBet();
 }
@@ -179,7 +180,7 @@ Routine Veltora_MainGame::specialGames(bool isRecovered) {
 }
 
 Routine Veltora_MainGame::celebrate() {
-  if (shownWin < 1) co_return co_await seconds(isAutoSpin() ? 0.33 : 0);
+  if (shownWin < 1) co_return;
   const int32_t odds = winRate(shownWin);
   if (m_bListened && !m_bAllSame)
     ListenGame->showElements();
@@ -187,5 +188,5 @@ Routine Veltora_MainGame::celebrate() {
     Results->showFlashing(play.m_vecReelMatrix, play.m_vecLineInfo);
   if (odds >= 10) co_return co_await showBigWin(shownWin, odds < 20 ? 1 : m_bHitAll && !isAutoSpin() ? 3 : 2);
   SndMgr->Play("WinLevel_0");
-  co_await seconds(isAutoSpin() ? 1.5 : 1);
+  co_await seconds(1);
 }

@@ -1,10 +1,13 @@
 #include "games/slots/common/fever/fever_game.h"
 
+#include "games/slots/common/fever/fever_wins.h"
+
 void FeverGame::onCreate() { Reels->locks.add({this, &FeverGame::onLock}); }
 
 Routine FeverGame::play() {
   constexpr double kToNext = 2;
-  Reels->beginFever(uint8_t(Round->fever.m_feverSymbol));
+  const auto symbol = uint8_t(Round->fever.m_feverSymbol);
+  Reels->beginFever(symbol);
   co_await Round->Bars->waitForStart();
   onStartClick();
   do {
@@ -19,5 +22,6 @@ Routine FeverGame::play() {
   Reels->endFever();
   onLastFace();
   co_await Round->showLines();
+  Round->Results->showCheering(Round->play.m_vecReelMatrix, symbol, symbol);
   co_await showTotal();
 }

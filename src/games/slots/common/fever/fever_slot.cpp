@@ -72,5 +72,8 @@ Routine FeverSlot::showBigWin(int32_t win, int level) {
   else
     SndMgr->Play("WinLevel_0");
   co_await banner;
-  if (isAutoSpin()) co_await seconds(2.5);
+}
+
+Routine FeverSlot::linger(int32_t win) {
+  if (isAutoSpin()) co_await seconds(win < 1 ? 0.33 : winRate(win) < 10 ? 0.5 : 2.5);
 }

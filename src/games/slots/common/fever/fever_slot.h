@@ -17,6 +17,7 @@ class FeverSlot : public CountedRound {
   int32_t winRate(int32_t win) const { return play.m_iTotalBet > 0 ? win / play.m_iTotalBet : 0; }
   Routine showLines(int32_t before = 0);       // of the last face; they add up on the bar, on top of an earlier win
   Routine showBigWin(int32_t win, int level);  // level: how it sounds, from 0
+  Routine linger(int32_t win);                 // before an auto spin goes on: the longer the more was won
 
   FIELDS_ON(CountedRound, Reels, Results)
 

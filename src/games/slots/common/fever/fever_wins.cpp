@@ -29,6 +29,16 @@ Routine FeverWins::showLines(slot::Face face, std::vector<Slot_LineInfo> lines, 
   }
 }
 
+void FeverWins::showCheering(const slot::Face& face, uint8_t first, uint8_t last) {
+  Clear(true);
+  for (int entry = 0; entry < int(face.size()); ++entry) {
+    const uint8_t symbol = face[size_t(entry)];
+    if (symbol < first || symbol > last) continue;
+    WheelMgr->SetSymbolVisible(entry, false);
+    cell(entry).Show("cheer", WheelMgr->picture(symbol));
+  }
+}
+
 void FeverWins::showLanding(int entry) {
   WheelMgr->SetSymbolVisible(entry, false);
   cell(entry).Show("land", WheelMgr->picture(WheelMgr->face()[size_t(entry)]), {this, [this, entry] {

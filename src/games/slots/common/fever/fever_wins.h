@@ -11,6 +11,7 @@ class FeverWins : public Slot_ResultShowMgr {
 
   std::vector<Slot_LineInfo> linesOf(const std::vector<pX01_WinLine>&) const;  // throws when there is no such line
   Routine showLines(slot::Face, std::vector<Slot_LineInfo>, Callback<void(int index)> onLine);
+  void showCheering(const slot::Face&, uint8_t first, uint8_t last);  // of these symbols; all others are dark
   void showLanding(int entry);  // its symbol springs forward, and is the reel's again
   void showAll(const slot::Face&, const std::vector<Slot_LineInfo>&);
   void showFlashing(const slot::Face&, const std::vector<Slot_LineInfo>&);  // of their lines only the lamps, in turns
