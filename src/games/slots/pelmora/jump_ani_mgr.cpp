@@ -40,7 +40,7 @@ Run Pelmora_PelmoraJumpAniMgr::moveRabbit(int round, int row) {
 // Whoever comes from nowhere enters beside the reels.
 Run Pelmora_PelmoraJumpAniMgr::move(Ref<Object> who, int from, int to, Vec3 step) {
   if (from == kNowhere && to == kNowhere) return {};
-  if (!who->activeSelf()) who->setPos((from == kNowhere ? placeOf(to) - step : placeOf(from)));
+  if (!who->activeSelf()) who->setPos(from == kNowhere ? placeOf(to) - step : placeOf(from));
   who->setActive(true);
   return start(jump(std::move(who), to, step));
 }

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/scene/scene.h"
 #include "games/slots/common/test/local_slot.h"
 #include "games/slots/pelmora/rules/garden.h"
 
@@ -104,7 +105,12 @@ TEST_F(Pelmora, AFeverAsksForAWatchAfterItsFirstRoundsAndEndsWithABanner) {
   ASSERT_TRUE(d.until([this] { return d.canTap("Watches/Watch 3/Closed"); }, 5));
   d.tap("Watches/Watch 3/Closed");
   EXPECT_EQ(d.read("Watches/Watch 3/Open/Number"), "x3");
-  playRound(1, GAME_STU_MAINGAME);
+  playRound(1, GAME_STU_FEVERGAME);
+  ASSERT_TRUE(d.until([this] { return d.canTap("Watches/Watch 1/Closed"); }, 5));
+  d.tap("Watches/Watch 1/Closed");
+  d.run(2);
+  EXPECT_EQ(eng::scene::find("Reels/Over the Reels/Number Wild")->scale().x, 1) << "the first one has shrunk away";
+  playRound(2, GAME_STU_MAINGAME);
   ASSERT_TRUE(d.until([this] { return d.sees("Banners/Stage/Banner 1"); }, 10)) << "though nothing was won";
   reach(SlotRound::WAIT_SPIN_CLICK);
   EXPECT_TRUE(shows(slot::ChangeReelMatrix(face)));

@@ -180,10 +180,7 @@ Routine Tiravel_MainGame::conclude() {
     Bars->bottom().SetWinMoneyNow(play.m_iTotalWin);
     pass = start(LineShow->ContinueShow(m_result, isAutoSpin() && rate() < kBannerRate ? 3 : 0.5));
   }
-  if (rate() >= kBannerRate)
-    payLater();
-  else if (!isFree)
-    _updUsrMoney();
+  if (rate() < kBannerRate && !isFree) _updUsrMoney();
   co_await showPrize();
   if (!isAutoSpin() || !isWon)
     co_await seconds(isFree ? 3 : 0.1);
@@ -203,6 +200,7 @@ Routine Tiravel_MainGame::showPrize() {
     co_await showWonJackpot();
   } else if (WinMgr->tierOf(rate()) >= 0 && !m_result.isFree()) {
     co_await seconds(0.5);
+    payLater();
     co_await showYouWin();
     co_await seconds(1);
   }
@@ -213,6 +211,7 @@ Routine Tiravel_MainGame::showWonJackpot() {
   JPBoxAnimation->setActive(true);
   co_await seconds(2);
   JPBoxAnimation->setActive(false);
+  payLater();
   co_await showBanner(kJackpotBanner, m_winJPValue, false);
   co_await seconds(1);
 }
