@@ -32,6 +32,7 @@ Routine Lisbrook_MainGame::showYouWin() {
 
 Routine Lisbrook_MainGame::showBanner(int tier, int32_t win, bool stopsMusic) {
   SlotBar->MsgMgr->CloseMsg();
+  if (step() == SHOW_FREE_GAME) Bars->SetBtnState(SlotBars::TAKE_UNENABLE);
   if (win > 0) co_await ShellRound::showBanner(tier, win, stopsMusic);
 }
 

@@ -9,8 +9,8 @@ bool Lisbrook_WheelMgr::waits(int reel, int scattersBefore) const {
   return reel >= 2 && (scattersBefore == 2 || (scattersBefore > 2 && reel > 2));
 }
 
-bool Lisbrook_WheelMgr::greets(int reel, int scattersBefore, How how) const {
-  return how != AtOnce && scattersBefore >= reel - 2;
+bool Lisbrook_WheelMgr::greets(int reel, int reelsBefore, How how) const {
+  return how != AtOnce && reelsBefore >= reel - 2;
 }
 
 void Lisbrook_WheelMgr::onScatter(int reel) { Wins->PlayScatterInAnim(reel); }

@@ -17,7 +17,7 @@ class Lisbrook_WheelMgr : public ShellReels {
 
  protected:
   bool waits(int reel, int scattersBefore) const override;
-  bool greets(int reel, int scattersBefore, How) const override;
+  bool greets(int reel, int reelsBefore, How) const override;
   void onHint(int reel) override;
   void onScatter(int reel) override;
   void onClear() override;

@@ -52,17 +52,17 @@ void Torvane_FreeGame::OnLevel(int32_t level) {
   if (m_cFreeSelect == NoLevel) m_cFreeSelect = Level(level);
 }
 
-// The first wild of each lady shines, and she rises from it.
+// The first two wilds shine before the ladies rise.
 Routine Torvane_FreeGame::lightUp() {
   constexpr double kLightTime = 1.5;
   const slot::Face face = data().m_vecReelMatrix;
   reels()._SymbolAllSetDark(true);
-  for (const Level level : {Vines, Athena}) {
-    const auto found = std::ranges::find(face, torvane::wildOf(level));
-    if (found == face.end() || Results->longWild(level).isShown()) continue;
-    const int entry = int(found - face.begin());
+  for (int entry = 0, lit = 0; entry < slot::kCells && lit < 2; ++entry) {
+    const uint8_t symbol = face[size_t(entry)];
+    if (symbol != torvane::VINES_WILD && symbol != torvane::ATHENA_WILD) continue;
+    ++lit;
     reels().SetSymbolVisible(entry, false);
-    wins().cell(entry).Show("cheer", reels().picture(*found));
+    wins().cell(entry).Show("cheer", reels().picture(symbol));
   }
   sounds().Play("GOD_IN");
   co_await seconds(kLightTime);
@@ -88,6 +88,7 @@ Routine Torvane_FreeGame::choose() {
   sounds().DelayPlay("GOD_BACK", kSwellTime);
   tween::fade(m_imgDark, 0, kFadeTime);
   showGround(m_cFreeSelect);
+  Counter->ShowFreeTimes(torvane::kFreeTimes, 0);
   const Run springing = start(Results->longWild(Vines).BackNormal());
   co_await Results->longWild(Athena).BackNormal();
   if (springing.running()) co_await springing;
@@ -114,7 +115,6 @@ Routine Torvane_FreeGame::waitForStart(bool isRecovered) {
 Routine Torvane_FreeGame::enter() {
   Reels->isFree = true;
   OwnRound->useStrips(m_cFreeSelect);
-  Counter->ShowFreeTimes(torvane::kFreeTimes, 0);
   co_return;
 }
 

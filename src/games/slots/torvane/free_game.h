@@ -30,6 +30,7 @@ class Torvane_FreeGame : public SlotFreeGame {
   std::vector<Ref<Object>> m_vecLighting;  // by entry
   Ref<Object> m_goTrail;
 
+  Torvane_FreeGame() { m_dBannerWait = 0; }
   void reset() override;
   void resume(const torvane::RecoverData&);  // with a level: they are under way
   void take(const torvane::FreeSpinAck&);
@@ -47,7 +48,7 @@ class Torvane_FreeGame : public SlotFreeGame {
   Routine turnIn() override;
   void showRecovered() override;
   Routine waitForStart(bool isRecovered) override;
-  void onStartClick(bool) override {}
+  void onStartClick(bool) override { Round->Bars->SetBtnState(SlotBars::START_UNENABLE); }
   void playMusic() override {}  // it has come with the ground
   Routine enter() override;
   Routine beforeSpin() override;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/top/top_view_model.h"
+#include "framework/game/jackpot/jp_board_mgr.h"
 #include "games/slots/common/reels/sound_mgr.h"
 #include "games/slots/common/rules/bets.h"
 #include "games/slots/torvane/free_game.h"
@@ -132,6 +133,7 @@ void Torvane_MainGame::setUp() {
   SndMgr->StopSound();  // what a lost connection has left playing
   Strike->reset();
   OwnFreeGame->reset();
+  Bars->showPools(true);
   useStrips(torvane::NoLevel);
   SndMgr->PlayBGM("BGM_MAIN");
 }
@@ -202,7 +204,7 @@ Routine Torvane_MainGame::conclude() {
     if (!isAutoSpin() && hasJars && hasBanner) Results->ShowScatter(play.m_vecReelMatrix);  // which it has hidden
     if (!isAutoSpin() && !hasJars && play.m_iTotalWin > 0) Results->goOn(play.m_vecReelMatrix, play.m_vecLineInfo);
   }
-  releaseBet();
+  if (play.m_iState != GAME_STU_JPGAME) releaseBet();
 }
 
 void Torvane_MainGame::tellWin(SlidingMsgMgr::MsgNum words, int32_t win) {
@@ -264,7 +266,10 @@ Routine Torvane_MainGame::showBanner(int tier, int32_t win, bool stopsMusic) {
 
 Routine Torvane_MainGame::freeGames(bool isRecovered) {
   const bool isUnderWay = isRecovered && OwnFreeGame->level() != torvane::NoLevel;
-  if (!isUnderWay) co_await seconds(0.3);
+  if (!isUnderWay) {
+    if (const Ref<pX_JpBoardMgr> board = m_jackpot.JpCtrl->JpBoardMgr) board->FadeOutBarBoard(0.5f);
+    co_await seconds(0.3);
+  }
   co_await OwnFreeGame->play(isUnderWay);
   useStrips(torvane::NoLevel);
 }

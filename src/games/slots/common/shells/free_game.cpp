@@ -33,6 +33,7 @@ Routine ShellFreeGame::turnIn() {
   m_iMultiplier = Pick->multiplier();
   dress();
   leaveShells();
+  Round->Bars->SetBtnState(SlotBars::SHOW_FREE_TIME);
 }
 
 void ShellFreeGame::layShells() { Pick->begin(m_iBaseSpins, shells::kFirstMultiplier); }
@@ -78,7 +79,7 @@ Routine ShellFreeGame::showWin() { return OwnRound->showSpin(data().m_iFreeWin);
 Routine ShellFreeGame::addTimes() {
   if (m_iExtra > 0) co_await announce(m_iExtra);
   co_await OwnRound->Wins->lineOK();
-  if (data().m_iFreeWin < 1) co_await seconds(m_fPause);
+  if (data().m_iFreeWin < 1 && m_iRemaining > 0) co_await seconds(m_fPause);
 }
 
 Routine ShellFreeGame::countUp(int32_t more) {

@@ -18,6 +18,7 @@ class ShellFreeGame : public SlotFreeGame {
   float m_fFreeWheelStopTime = 0.4f;  // from a spin's answer to the first stop
   float m_fPause = 1;                 // after a spin that has won nothing
 
+  ShellFreeGame() { m_dBannerWait = 0; }
   void reset() override;
   void resume(const shells::RecoverData&);
   void take(const shells::FreeSpinAck&);

@@ -8,6 +8,12 @@ int ShellReels::scattersBefore(int index) const {
   return all;
 }
 
+int ShellReels::reelsBefore(int index) const {
+  int all = 0;
+  for (int i = 0; i < index; ++i) all += count(shells::Scatter, i) > 0;
+  return all;
+}
+
 // The wait begins when the reel's turn would have come, and its turn comes anew after it.
 float ShellReels::onTurn(int index) {
   const int next = index + 1;
@@ -23,7 +29,7 @@ void ShellReels::hint(int index) {
 }
 
 void ShellReels::playLanding(int index, How how) {
-  const int before = scattersBefore(index);
+  const int before = reelsBefore(index);
   if (count(shells::Scatter, index) == 0 || !greets(index, before, how)) return ListeningReels::playLanding(index, how);
   SndMgr->Play({"SE_SCATTER_STOP", before}, 0, false, GameSoundMgr::kAnyChannel, false);
   onScatter(index);

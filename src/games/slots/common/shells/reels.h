@@ -12,7 +12,8 @@ class ShellReels : public ListeningReels {
 
  protected:
   virtual bool waits(int reel, int scattersBefore) const = 0;
-  virtual bool greets(int /*reel*/, int /*scattersBefore*/, How) const { return true; }  // a scatter that lands there
+  // A scatter that lands there, after so many reels that have brought one.
+  virtual bool greets(int /*reel*/, int /*reelsBefore*/, How) const { return true; }
   virtual void onHint(int /*reel*/) {}
   virtual void onScatter(int /*reel*/) {}  // it has greeted one
 
@@ -22,5 +23,6 @@ class ShellReels : public ListeningReels {
 
  private:
   int scattersBefore(int reel) const;
+  int reelsBefore(int reel) const;
   void hint(int reel);
 };

@@ -131,11 +131,13 @@ void ShellRound::setUp() {
 }
 
 void ShellRound::onBetChanged() {
-  if (!room.m_vecBetLevel.empty() && play.m_iBet == room.m_vecBetLevel.back()) SndMgr->Play("SE_MAX_BET");
+  const bool isHighest = !room.m_vecBetLevel.empty() && play.m_iBet == room.m_vecBetLevel.back();
+  SndMgr->Play(isHighest ? "MaxBet" : "Bet");
 }
 
 void ShellRound::onSpin() {
   constexpr int kTunes = 3;
+  SndMgr->Play("Spin");  // free ones begin in silence
   SndMgr->PlayOn(kTuneChannel, {"SpinTune", MainBgmClipNum});
   MainBgmClipNum = (MainBgmClipNum + 1) % kTunes;
 }
@@ -156,7 +158,7 @@ Routine ShellRound::conclude() {
     co_await Wins->lineOK();
     _updUsrMoney();
   }
-  releaseBet();
+  if (play.m_iState != shells::JPGAME) releaseBet();
 }
 
 Routine ShellRound::showSpin(int32_t win) {

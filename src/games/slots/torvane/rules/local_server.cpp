@@ -46,7 +46,7 @@ void Torvane_LocalServer::join() {
                       {150, 25, 10, 0},
                       {100, 20, 5, 0},
                       {100, 20, 5, 0}}},
-        RecoverData{.m_vecMainReelFace = {1, 2, 3, 4, 5, 6, 7, 2, 2, 0, 8, 1, 6, 9, 5}},
+        RecoverData{.m_vecMainReelFace = std::vector<int32_t>(slot::kCells, TORVANE)},
         std::vector<int32_t>{1'000'000, 100'000, 10'000, 1'000}, ReelInfo{strips(), strips(), strips()}, 0);
 }
 
