@@ -71,11 +71,11 @@ album.word("logo", "BRINDOR 2", 110)
 album.first_ground = wide, (look, 21, "#f0dcb0", "#10a8b8", [coral(CORAL, 130, 13), coral("#ffb040", 90, 9), STARS, SHELLS], "#b08878"), {}
 album.entrance("06_Brindor2", "Brindor 2", LANTERN, company=[octopus, "puffer", "clownfish", crab])
 
-# --- music: one for each sea, one for a king that is announced, and one for him
+# --- music: one for each sea, one for each king who is announced, and one for all of them
 
 for i, (key, scale, lead, bpm) in enumerate((("C", "major", "marimba", 110), ("G", "isle", "marimba", 104), ("F", "major", "keys", 112), ("D", "dusk", "bell", 98), ("A", "isle", "strings", 106), ("E", "hill", "marimba", 116),
-                                            ("C", "minor", "marimba", 120), ("C", "minor", "horns", 138))):
-    album.sound(f"bgm_{i + 1:02d}", Band(key, scale, lead, bpm).song, 16 if i in (0, 7) else 8, stereo=True)
+                                            ("C", "minor", "marimba", 120), ("F", "minor", "horns", 112), ("A", "dusk", "strings", 104), ("D", "minor", "pan", 126), ("C", "minor", "horns", 138))):
+    album.sound(f"bgm_{i + 1:02d}", Band(key, scale, lead, bpm).song, 16 if i in (0, 10) else 8, stereo=True)
 
 band = Band("C", "major", "marimba", 110)
 album.sounds(dict(drill_fly="spinning", drill_alarm="count", drill_wall="land", wind_swirl="wave", chain_ready="crack", count_down="tick", count_over="hurry"), band)

@@ -12,7 +12,7 @@ class OwnState : public Common {
   explicit OwnState(BD2_FSM& fsm) : Common(fsm), own(fsm.own) {}
 
  protected:
-  static constexpr int32_t kKing = 7;  // his music
+  static constexpr int32_t kKing = 10;  // his music, whoever it is
 
   void build(const MainScriptInfo& stage) {
     this->buildLevel(stage.m_MainScriptName);
@@ -32,11 +32,12 @@ class OwnState : public Common {
   }
 
   void playMusic() {
-    constexpr int32_t kKingPrepares = 6;
+    constexpr int32_t kFirstKingComes = 6;  // each has his own
     const pX06_MainScriptInfo& stage = own.data->m_sMainScript;
-    this->stage().sound->PlayBGM(stage.m_cNowScriptState != ScriptStatusID::Normal    ? kKing
-                                 : stage.m_cNextScriptState != ScriptStatusID::Normal ? kKingPrepares
-                                                                                      : stage.m_iMainScriptSceneID);
+    this->stage().sound->PlayBGM(stage.m_cNowScriptState != ScriptStatusID::Normal ? kKing
+                                 : stage.m_cNextScriptState != ScriptStatusID::Normal
+                                     ? kFirstKingComes + int32_t(stage.m_cNextScriptState) - 1
+                                     : stage.m_iMainScriptSceneID);
   }
 
   const OwnSystems& own;
