@@ -36,6 +36,7 @@ void Obrenth_MainGame::connect() {
   onAnswer<int32_t>(G2U_FREEGAME_SETTLE_ACK, {this, &Obrenth_MainGame::takeState});
   SndMgr->SetMusicVolume(0.3f);  // until the free games
   Reels->rests.add({this, [this](int) { onReelRest(); }});
+  Reels->lands.add({this, &Obrenth_MainGame::onReelLands});
   for (Event<>* turned : {&InfoMgr->opened, &InfoMgr->closed})
     turned->add({this, [this] { SndMgr->Play("CLICK_INFO"); }});
   open(Obrenth_Protocol::kGameID, Obrenth_Protocol::kGameName, std::make_unique<Obrenth_LocalServer>());
@@ -124,7 +125,19 @@ void Obrenth_MainGame::onReelRest() {
 }
 
 void Obrenth_MainGame::stopReels(bool atOnce) {
-  if (!atOnce || !Reels->isWaiting() || isAutoSpin()) UncountedRound::stopReels(atOnce);
+  if (atOnce && Reels->isWaiting() && !isAutoSpin()) return;
+  if (atOnce && step() == DO_STOP)
+    for (int reel = 0, lamps = 0; const bool isHeard : obrenth::lampCalls(play.m_vecReelMatrix)) {
+      lamps += isHeard;
+      if (isHeard && Reels->isSpinning(reel)) m_iLampsAtOnce = lamps;
+      ++reel;
+    }
+  UncountedRound::stopReels(atOnce);
+}
+
+void Obrenth_MainGame::onReelLands(int reel) {
+  if (reel < Reels->reels() - 1) return;
+  if (const int lamps = std::exchange(m_iLampsAtOnce, 0); lamps > 0) SndMgr->Play({"SE_SCATTER_STOP", lamps - 1});
 }
 
 Routine Obrenth_MainGame::conclude() {

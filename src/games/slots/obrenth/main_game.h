@@ -42,8 +42,10 @@ class Obrenth_MainGame : public UncountedRound {
   void Recv_FreeGameSpinAck(const pX12_FreeSpinAck&);
   slot::Face faceOf(const std::vector<int32_t>& ofServer) const;
   void onReelRest();
+  void onReelLands(int reel);
 
   std::vector<Slot_ReelData> m_vecMainGameReel;
   bool m_cIsFeature = false;
   int32_t m_iScatterWin = 0;
+  int m_iLampsAtOnce = 0;  // that are heard as one, when the reels that bring the last of them are stopped together
 };

@@ -38,6 +38,24 @@ TEST_F(Obrenth, TheGiantStrikesBeforeTheLinesPay) {
   EXPECT_EQ(win(), "250");
 }
 
+TEST_F(Obrenth, LampsAreHeardThoughAllReelsAreStoppedAtOnce) {
+  std::vector<int32_t> face = plain;
+  face[0] = face[4] = SYMBOL_LAMP;
+  for (const bool hasLamps : {false, true}) {
+    reach(SlotRound::WAIT_SPIN_CLICK);
+    d.tap("SlotBar/SpinBtn");
+    receive(commandOf(
+        G2U_SPIN_ACK, 0,
+        pX12_SpinAck{.m_mainReelFace = hasLamps ? face : plain, .m_BeforemainReelFace = hasLamps ? face : plain}));
+    ASSERT_TRUE(d.until([this] { return d.canTap("SlotBar/SpinBtn"); }, 2));
+    d.tap("SlotBar/SpinBtn");
+    ASSERT_TRUE(d.until([this] { return reels.isSpinFinish(); }, 2));
+    EXPECT_EQ(round.SndMgr->isSoundPlaying("SE_SCATTER_STOP"), hasLamps);
+    ASSERT_TRUE(asks(U2G_SPIN_SETTLE_REQ));
+    receive(commandOf(G2U_SPIN_SETTLE_ACK, 0, 0));
+  }
+}
+
 // The last of them wins more, so that they go on; what the player had won before stays on the bar.
 TEST_F(Obrenth, FreeGamesGoOnAfterARejoinAndAddUp) {
   std::vector<int32_t> lands = plain, grown = plain;
