@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/game/bars/top_bar.h"
 #include "games/slots/aubrith/bonus_lamps.h"
 #include "games/slots/aubrith/bonus_master.h"
 #include "games/slots/aubrith/main_game.h"
@@ -48,11 +49,15 @@ Routine Aubrith_BonusCtrl::play() {
   Round->SndMgr->StopSound();
   Round->SndMgr->StopMusic();
   co_await Round->showBigWin(win, odds >= 100 ? 3 : odds >= 10 ? 2 : odds >= 5 ? 1 : 0);
+  Round->InfoMgr->HideInfo();
   co_await Round->Bars->waitForTake();
   reset();
 }
 
 void Aubrith_BonusCtrl::open() {
+  PX_TopBar& top = *dynamic_cast<OlderSlotBars&>(*Round->Bars).TopBar;
+  top.SetAllBtnsDisable(false);  // but for the way home
+  top.SetHomeBtnDisable(true);
   const int32_t stage = Round->bonus.m_level;
   showPanel(true);
   hideOdds();

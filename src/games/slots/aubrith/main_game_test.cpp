@@ -66,6 +66,12 @@ TEST_F(Aubrith, TheLightRestsOnTheDrawnLampAndATownLeadsToTheNext) {
   EXPECT_EQ(lit(), std::vector{3});
   turn({GAME_STU_BONUSGAME, 1, 6, 0, 30, 300, 350}, 1);
   ASSERT_TRUE(d.until([this] { return d.sees("Towns/Town 2/Now"); }, 15));
+  d.tap("TopBar/InfoBtn");
+  d.run(1);
+  EXPECT_TRUE(d.sees("Info/Pages"));
+  d.tap("TopBar/InfoBtn");
+  d.run(3);
+  EXPECT_EQ(d.read("SlotBar/Win/Label"), "350") << "the pages disturb nothing";
   turn({GAME_STU_MAINGAME, 1, 0, 0, 0, 0, 300}, 0);
   ASSERT_TRUE(d.until([this] { return d.canTap("SlotBar/TakeBtn"); }, 20));
   playOut();

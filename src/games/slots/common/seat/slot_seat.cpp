@@ -14,7 +14,9 @@ void SlotSeat::take(GameLink& link, SlotBars& bars, InfoPages& pages) {
   bars.spin.add({me, [this] { onSpin(); }});
   bars.autoSpin.add({me, [this](bool isOn) { onAutoSpin(isOn); }});
   bars.betChanged.add({me, [this] { onBet(); }});
-  pages.opened.add({me, [this] { cleared(); }});
+  pages.opened.add({me, [this] {
+                      if (m_turn == Turn::Spin) cleared();  // and not a feature that is under way
+                    }});
   link.moneyAdded.add({me, [this](int32_t, int32_t added) { onAdded(added); }});
   link.liveMoneyAdded.add({me, [this, me](int32_t, int32_t added) {
                              tell(text::format("LiveMoneyAdded : {0}", {added}),
