@@ -52,7 +52,16 @@ void Bexalt_LineShow::cheer(const std::vector<int32_t>& lines) {
     ShowSymbolEffect(wheel);
     if (const uint8_t symbol = WheelMgr->face()[size_t(wheel)]; symbol < kAnimals) best = std::max<int>(best, symbol);
   }
-  SndMgr->Play({"ANIMAL", best});
+  m_call = start(call(best));
+}
+
+// With each pass of its motion.
+Routine Bexalt_LineShow::call(int animal) {
+  constexpr double kPassTime = 3;
+  for (;;) {
+    SndMgr->Play({"ANIMAL", animal});
+    co_await seconds(kPassTime);
+  }
 }
 
 void Bexalt_LineShow::ShowSymbolEffect(int wheel) {

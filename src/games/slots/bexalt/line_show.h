@@ -25,7 +25,8 @@ class Bexalt_LineShow : public Component {
   Routine run(std::vector<int32_t> lines, bool isFullBoard);  // such a board has no spark, and its lines don't stay
   void ShowSymbolEffect(int wheel);
   void HideAllLineEffect();
-  void dim(int wheel);  // its effect is over
+  void dim(int wheel);            // its effect is over
+  void hush() { m_call.stop(); }  // the animals move on in silence
 
   FIELDS(WheelMgr, SndMgr, sized(m_vecCell, Bexalt_Define::kWheels), sized(m_vecSpoke, Bexalt_Define::kCentre),
          m_goSpark, m_goCentre, sized(m_vecColor, Bexalt_Define::kLines), m_fRunTime)
@@ -38,4 +39,7 @@ class Bexalt_LineShow : public Component {
   void draw(size_t line);
   void hideLines();
   void cheer(const std::vector<int32_t>& lines);
+  Routine call(int animal);
+
+  Run m_call;
 };

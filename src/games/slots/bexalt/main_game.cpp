@@ -215,6 +215,7 @@ Routine Bexalt_GameManager::celebrate() {
 }
 
 Routine Bexalt_GameManager::showWin(int tier, int32_t win) {
+  Lines->hush();
   SndMgr->StopSound();
   m_tierSound = start(repeatSound(size_t(tier)));
   co_await showBanner(tier, win, false);
