@@ -95,7 +95,7 @@ void Murrelin_BonusCtrl::layOut() {
   constexpr int32_t kDeep = 5;
   for (const Ref<Murrelin_BonusChestHnd>& chest : m_vecChestHnd) chest->Init();
   goStage(Round->bonus.m_level);
-  Round->SndMgr->PlayBGM(Round->bonus.m_level < kDeep ? "BONUS_BGM1" : "BONUS_BGM2");
+  Round->SndMgr->PlayBGM(Round->bonus.m_level < kDeep ? "BONUS_BGM1" : "BONUS_BGM2", 0.3f);
 }
 
 void Murrelin_BonusCtrl::goStage(int32_t level) {

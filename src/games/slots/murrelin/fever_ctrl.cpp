@@ -26,7 +26,7 @@ void Murrelin_FeverCtrl::hideNumbers() {
 
 void Murrelin_FeverCtrl::onStartClick() {
   m_FeverTitle->setActive(false);
-  sounds().PlayBGM("FEVER_BGM");
+  sounds().PlayBGM("FEVER_BGM", 0.5f);
 }
 
 void Murrelin_FeverCtrl::onRespin() { hideNumbers(); }

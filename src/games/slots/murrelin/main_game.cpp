@@ -11,6 +11,7 @@
 REGISTER_COMPONENT(Murrelin_MainGame)
 
 constexpr double kMoneyRollingTime = 2;
+constexpr float kSoft = 0.3f, kLoud = 0.5f;  // music
 
 Murrelin_MainGame::Murrelin_MainGame() : FeverRound(murrelin::kGameID, murrelin::kGameName, murrelin::setting()) {}
 
@@ -25,7 +26,9 @@ void Murrelin_MainGame::onStart() {
                                       }});
 }
 
-void Murrelin_MainGame::playMusic() { SndMgr->PlayBGM(Bars->isTurboMode() ? "TURBO_BGM" : "BGM_MAIN"); }
+void Murrelin_MainGame::playMusic() {
+  Bars->isTurboMode() ? SndMgr->PlayBGM("TURBO_BGM", kLoud) : SndMgr->PlayBGM("BGM_MAIN", kSoft);
+}
 
 void Murrelin_MainGame::setUp() {
   FeverRound::setUp();
@@ -34,7 +37,7 @@ void Murrelin_MainGame::setUp() {
 
 // The win's music goes on as long as its banner stands.
 Routine Murrelin_MainGame::showBanner(int tier, int32_t win, bool) {
-  SndMgr->PlayBGM(WinMgr->m_vecSound.at(size_t(tier)));
+  SndMgr->PlayBGM(WinMgr->m_vecSound.at(size_t(tier)), kLoud);
   return WinMgr->Show(tier, win);
 }
 
@@ -56,9 +59,9 @@ Routine Murrelin_MainGame::beforeStop() {
   const bool winsChests = play.m_iState == FeverProtocol::GAME_STU_BONUSGAME;
   m_iPattern = winsChests ? -1 : murrelin::patternIn(play.m_vecReelMatrix);
   if (m_iPattern >= 0)
-    SndMgr->PlayBGM("FEVER_APPEAR");
+    SndMgr->PlayBGM("FEVER_APPEAR", kLoud);
   else if (!Bars->isTurboMode())
-    SndMgr->PlayBGM({"WHEEL_BGM", m_iWheelIndex++ % kWheelMusics});
+    SndMgr->PlayBGM({"WHEEL_BGM", m_iWheelIndex++ % kWheelMusics}, kLoud);
   co_return;
 }
 
@@ -83,6 +86,7 @@ Routine Murrelin_MainGame::celebrate() {
     co_await showBanner(tier, play.m_iTotalWin, true);
     co_return co_await seconds(kAfterBanner);
   }
+  SndMgr->SetMusicVolume(kSoft);
   SndMgr->Play(odds >= 5 ? "RESULT_BIG" : odds >= 3 ? "RESULT_MEDIUM" : "RESULT_SMALL");
   co_await seconds(isAutoSpin() ? kLoopTime : kMoneyRollingTime);
 }
@@ -108,6 +112,6 @@ Routine Murrelin_MainGame::bonusGame(bool isRecovered) {
 
 Routine Murrelin_MainGame::showIntoBonus() {
   Results->showCheering(play.m_vecReelMatrix, murrelin::Chest, murrelin::Chest);
-  SndMgr->PlayBGM("BONUS_GET");
+  SndMgr->PlayBGM("BONUS_GET", kLoud);
   co_await seconds(6);
 }
