@@ -19,7 +19,9 @@ constexpr int32_t kTimes = Tovarin_Protocol::kFreeTimes;
 
 void Tovarin_FreeGame::reset() {
   stopAll();
-  m_FreeGamePanelAni->setActive(false);
+  tween::killOn(m_FreeGamePanelAni);
+  m_FreeGamePanelAni->alpha = 1;
+  m_FreeGamePanelAni->object().setActive(false);
   m_freeGameUI->ResetAllMedal();
   Counter->reset();
   Look->reset();
@@ -36,7 +38,7 @@ Routine Tovarin_FreeGame::play(bool isRecovered, int32_t wonBefore) {
   m_iFreeGameLineAddWinValue = wonBefore;
   if (isRecovered) {
     SndMgr->PlayBGM("BGM_FREE");
-    m_FreeGamePanelAni->setActive(m_RemainingFreeTimes == kTimes);
+    m_FreeGamePanelAni->object().setActive(m_RemainingFreeTimes == kTimes);
   } else {
     co_await announce();
     Round->request(U2G_FREEGAME_START_REQ);
@@ -47,7 +49,7 @@ Routine Tovarin_FreeGame::play(bool isRecovered, int32_t wonBefore) {
   m_iCountFreeTimes = kTimes - m_RemainingFreeTimes;
   Counter->ShowFreeTimes(kTimes, m_iCountFreeTimes);
   co_await bars->clicked(SlotBars::WAIT_TO_START, &SlotBars::startClicked);
-  bars->SetBtnState(SlotBars::SPIN_UNENABLE);
+  bars->SetBtnState(SlotBars::START_UNENABLE);
 
   do co_await spin(isRecovered);
   while (Round->play.m_iState == GAME_STU_FREEGAME);
@@ -64,7 +66,7 @@ Routine Tovarin_FreeGame::announce() {
   co_await seconds(1.5);
   Bars->bottom().SetWinMoneyNow(0);
   SndMgr->Play("FREE_GAME_CHANGE_SCREEN");
-  m_FreeGamePanelAni->setActive(true);
+  m_FreeGamePanelAni->object().setActive(true);
   Results->Clear();
 }
 
@@ -76,14 +78,20 @@ Routine Tovarin_FreeGame::delayedMusic() {
 // The scatters that have won are seen once more before the reels turn.
 Routine Tovarin_FreeGame::closeAnnouncement(bool isRecovered) {
   co_await seconds(0.5);
-  m_FreeGamePanelAni->setActive(false);
+  start(fadeAnnouncement());
   if (!isRecovered) co_await seconds(1.5);
+}
+
+Routine Tovarin_FreeGame::fadeAnnouncement() {
+  co_await tween::fade(m_FreeGamePanelAni, 0, 0.5f);
+  m_FreeGamePanelAni->object().setActive(false);
+  m_FreeGamePanelAni->alpha = 1;
 }
 
 Routine Tovarin_FreeGame::spin(bool isRecovered) {
   Round->request(U2G_FREEGAME_SPIN_REQ);
   co_await Round->answer();
-  if (m_FreeGamePanelAni->active()) co_await closeAnnouncement(isRecovered);
+  if (m_FreeGamePanelAni->object().active()) co_await closeAnnouncement(isRecovered);
   m_freeGameUI->ResetAllMedal();
   Counter->UpdateFreeTimes(++m_iCountFreeTimes, kTimes);
   const slot::Face first = Round->checked(m_vecFreeWinData.front().m_vecMainReelFace);

@@ -26,7 +26,7 @@ class Tovarin_FreeGame : public Component {
   Ref<FreeLook> Look;
   Ref<SlotBars> Bars;
   Ref<GameSoundMgr> SndMgr;
-  Ref<Object> m_FreeGamePanelAni;  // the announcement
+  Ref<Panel> m_FreeGamePanelAni;  // the announcement
 
   void takeTimes(int32_t remaining) { m_RemainingFreeTimes = remaining; }
   void take(std::vector<pX21_FreeWinData> steps);
@@ -42,6 +42,7 @@ class Tovarin_FreeGame : public Component {
  private:
   Routine announce();
   Routine closeAnnouncement(bool isRecovered);
+  Routine fadeAnnouncement();
   Routine spin(bool isRecovered);
   Routine showStep(size_t step);
   bool crown(const slot::Face&, const std::set<int>& but);  // friends whom the medals make wild

@@ -118,12 +118,16 @@ void Tovarin_MainGame::stopReels(bool atOnce) {
 
 Routine Tovarin_MainGame::conclude() {
   showButtons(SlotBars::DISABLE);
-  if (play.m_iState == GAME_STU_FREEGAME) m_ShowResultMgr->ShowScatterBGToNormal(play.m_vecReelMatrix);
+  const bool winsFree = play.m_iState == GAME_STU_FREEGAME;
+  if (winsFree) m_ShowResultMgr->ShowScatterBGToNormal(play.m_vecReelMatrix);
   requestSettle();
   co_await answer();
   m_ShowResultMgr->Clear();
   const bool hasArrow = tovarin::hasGoldArrow(play.m_vecReelMatrix);
-  if (hasArrow) co_await Archer->ShowGoldArrow(play.m_vecReelMatrix, m_vecShots);
+  if (hasArrow)
+    co_await Archer->ShowGoldArrow(play.m_vecReelMatrix, m_vecShots);
+  else if (winsFree)
+    m_ShowResultMgr->ShowScatterBGToNormal(play.m_vecReelMatrix);
   if (play.m_iTotalWin > 0) co_await _onShowAllWinLine();
   _updUsrMoney();
   co_await ShowWinReward(play.m_iTotalWin, false);
@@ -132,7 +136,7 @@ Routine Tovarin_MainGame::conclude() {
     co_await seconds(hasArrow && hasLongMusic ? 5 : 0.5);
     co_await playFreeGames(false);
   }
-  releaseBet();
+  if (play.m_iState != GAME_STU_JPGAME) releaseBet();
 }
 
 // The player may skip the lines, but not in their first moment.

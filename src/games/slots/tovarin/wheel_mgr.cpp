@@ -28,7 +28,7 @@ void Tovarin_WheelMgr::onLand(int index, How how) {
 
 Routine Tovarin_WheelMgr::fall(slot::Face next, std::set<int> gone) {
   constexpr float kRowsAbove = 4.6f;
-  constexpr double kFallTime = 0.9;
+  constexpr double kFallTime = 1.1;
   SetEndFace(next);
   for (int entry = 0; entry < slot::kCells; ++entry) SetSymbolVisible(entry, true);
   for (int index = 0; index < slot::kReels; ++index) {
