@@ -13,25 +13,31 @@ void Pelmora_HoldFrameMgr::init() {
   for (const Ref<Object>& fire : m_FireFrame) fire->setActive(false);
 }
 
-void Pelmora_HoldFrameMgr::hold(const std::vector<int>& entries) {
+void Pelmora_HoldFrameMgr::hold(const std::set<int>& entries) {
+  constexpr Color kFire{1, 0.6f, 0.15f};
   ShowResult->showNone();
-  ShowResult->WheelMgr->_SymbolAllSetDark(true);
+  m_lit = entries;
+  dim();
   for (const int entry : entries) {
-    ShowResult->SetDarkReel(entry, false);
-    ShowResult->cell(entry).ShowWinFrame();
+    ShowResult->cell(entry).m_imgWinFrame->color = kFire;
+    ShowResult->cell(entry).ShowWinFrame(false);
   }
+}
+
+void Pelmora_HoldFrameMgr::dim() {
+  for (int entry = 0; entry < slot::kCells; ++entry) ShowResult->SetDarkReel(entry, !m_lit.contains(entry));
 }
 
 // The cells that have the symbol are shown first; those that keep it stay framed while the cat throws.
 Routine Pelmora_HoldFrameMgr::ShowWord(slot::Face same, uint8_t symbol, bool isAllSame) {
   constexpr double kLook = 2, kBanner = 1.6, kBoomTime = 1.6;
   const slot::Face before = ShowResult->WheelMgr->face();
-  std::vector<int> alike, kept;
+  std::set<int> alike, kept;
   for (int entry = 0; entry < slot::kCells; ++entry) {
     const uint8_t is = before.at(size_t(entry));
     if (is != symbol && is != Pelmora_Protocol::SYMBOL_WILD) continue;
-    alike.push_back(entry);
-    if (same.at(size_t(entry)) == is) kept.push_back(entry);
+    alike.insert(entry);
+    if (same.at(size_t(entry)) == is) kept.insert(entry);
   }
   SndMgr->Play("FIRECATSHOW");
   hold(alike);
@@ -46,7 +52,8 @@ Routine Pelmora_HoldFrameMgr::ShowWord(slot::Face same, uint8_t symbol, bool isA
   start(burn());
   co_await CatAnimationMgr->PlayFireCat(pelmora::changedCells(before, same), {this, [this, symbol](int entry) {
                                                                                 ShowResult->turn(entry, symbol);
-                                                                                ShowResult->SetDarkReel(entry, false);
+                                                                                m_lit.insert(entry);
+                                                                                dim();  // a new face is bright
                                                                               }});
   if (isAllSame) {
     constexpr int32_t kTimes = 15, kOffset = 8;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "engine/engine.h"
 #include "games/slots/common/rules/face.h"
 
@@ -26,7 +28,9 @@ class Pelmora_HoldFrameMgr : public Component {
   void onStart() override { init(); }
 
  private:
-  void hold(const std::vector<int>& entries);  // in their frames; all else is dark
+  void hold(const std::set<int>& entries);  // in their frames; all else is dark
+  void dim();
   Routine burn();
   Routine release(double secs);
+  std::set<int> m_lit;
 };
