@@ -51,7 +51,11 @@ Routine Ombrisk_DeliverWild::deliver(std::vector<int> entries) {
     co_await seconds(0.35);
   }
   co_await last;
-  for (const Ref<Object>& light : m_Light) light->setActive(false);
+  for (const Ref<Object>& light : m_Light) {
+    if (!light->activeSelf()) continue;
+    light->setActive(false);
+    co_await seconds(0.3);
+  }
   SndMgr->StopSound(false);
 }
 

@@ -19,6 +19,8 @@ void Ombrisk_FreeGame::onStart() {
   freeGameAni->placed.add({this, [this] {
                              SndMgr->Play("AddWild");
                              SetWildNum(WildNum + 1);
+                             WildFrameFlash->setActive(false);
+                             WildFrameFlash->setActive(true);
                              tween::killOn(m_LbWildNum->object());
                              m_LbWildNum->object().setScale({1, 1, 1});
                              tween::punch(m_LbWildNum->object(), {0.5f, 0.5f, 0}, 0.3f, 2, 0.3f);
@@ -154,7 +156,7 @@ Routine Ombrisk_FreeGame::showScatterWin() {
   co_await seconds(1);
   if (hasMore) {
     m_GoFreeGameExtraTimes->setActive(true);
-    SndMgr->Play("FREEGAME_INFO");
+    SndMgr->DelayPlay("FREEGAME_INFO", 0.6f);  // when the board has come
   }
   co_await seconds(0.5);
   Bars->bottom().AddWinMoneyNow(m_freeSpinAck.m_scattorWin + m_freeSpinAck.m_thisTurnWin);

@@ -26,6 +26,7 @@ class Ombrisk_FreeGame : public Component {
   Ref<Object> m_GoFreeGameTransitions, m_GoFreeGameExtraTimes;  // the boards that announce them, and more of them
   Ref<Object> m_GoFreeGameWildNum;                              // how many wilds the cubs have brought
   Ref<Label> m_LbWildNum;
+  Ref<Object> WildFrameFlash;
 
   void won(int32_t times) { m_freeGameTotalTimes = times, m_freePlayedCount = 0; }
   void resumed(int32_t remaining, int32_t played);
@@ -34,7 +35,7 @@ class Ombrisk_FreeGame : public Component {
   void reset();
 
   FIELDS(Round, Reels, freeGameAni, Message, Counter, Look, Bars, SndMgr, m_GoFreeGameTransitions,
-         m_GoFreeGameExtraTimes, m_GoFreeGameWildNum, m_LbWildNum)
+         m_GoFreeGameExtraTimes, m_GoFreeGameWildNum, m_LbWildNum, WildFrameFlash)
 
  protected:
   void onStart() override;

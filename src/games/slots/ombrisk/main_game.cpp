@@ -17,6 +17,7 @@ using enum Ombrisk_Protocol::PrizeType;
 using enum Ombrisk_Protocol::RecoverState;
 using enum Ombrisk_Protocol::Symbol;
 
+constexpr float kMusicFadeTime = 0.3f;
 constexpr double kUntilStopButton = 1;  // from when a reel begins to be held
 
 Ombrisk_MainGame::Ombrisk_MainGame() {
@@ -47,6 +48,9 @@ void Ombrisk_MainGame::connect() {
   };
   Cheats->chosen.add({this, &Ombrisk_MainGame::onCheatBtn});
   Reels->waits.add({this, &Ombrisk_MainGame::onReelWaits});
+  m_seat.stop.add({this, [this] {
+                     if (play.m_iTotalWin == 0 && !isAutoSpin()) SndMgr->PlayMusicFadeOut(kMusicFadeTime);
+                   }});
   m_seat.cleared.add({this, [this] {
                         m_CanMessageHnd->DisableFrame();
                         m_CanMessageHnd->waitForSpin();
@@ -208,7 +212,7 @@ Routine Ombrisk_MainGame::conclude() {
   m_MainGameDeliverWild->init();
   requestSettle();
   co_await answer();
-  if (!isAutoSpin()) SndMgr->PlayMusicFadeOut(0.3f);
+  if (!isAutoSpin()) SndMgr->PlayMusicFadeOut(kMusicFadeTime);
   if (play.m_iState == PRIZE_FREE_GAME) {
     m_ShowResultMgr->ShowScatterBingoEff(play.m_vecReelMatrix);
     co_await seconds(1.5);

@@ -11,7 +11,7 @@ using ombrisk::Scene;
 
 constexpr float kOutside = 820;  // of the widest screen
 constexpr float kYoungSpeed = 560, kOldSpeed = 640, kRollingSpeed = 460, kWalkSpeed = 260;
-constexpr float kBgVolume = 0.6f;
+constexpr float kBgVolume = 0.6f, kBallMusic = 0.3f;
 
 // --- the figures
 
@@ -63,8 +63,10 @@ Routine Ombrisk_SpecialAniMgr::play(Scene scene) {
   init();
   SpecialBlackBg->setActive(true);
   const bool hasFlag = scene == Scene::FlagSuccess || scene == Scene::FlagDefeat;
-  SndMgr->SetMusicVolume(hasFlag ? 0.01f : 0.3f);
-  if (hasFlag) SndMgr->PlayOnce("FLAG_ANI_BG", kBgVolume);
+  if (hasFlag) {
+    SndMgr->SetMusicVolume(0.01f);
+    SndMgr->PlayOnce("FLAG_ANI_BG", kBgVolume);
+  }
   double pause = 0;
   switch (scene) {
     case Scene::FlagSuccess:
@@ -142,6 +144,7 @@ Routine Ombrisk_SpecialAniMgr::PickUpBall() {
   co_await go(m_Ball, kMeeting, kRollingSpeed);
   m_Ball->setActive(false);
   m_HeldBall->setActive(true);
+  SndMgr->SetMusicVolume(kBallMusic);
   SndMgr->PlayOnce("PICK_UP_BALL_BG", kBgVolume);
   co_await act(m_YoungPanda, "Cheer");
   m_YoungPanda->play(0, "Carry", true);
@@ -150,19 +153,27 @@ Routine Ombrisk_SpecialAniMgr::PickUpBall() {
 }
 
 Routine Ombrisk_SpecialAniMgr::StepOnBall() {
-  constexpr float kMeeting = 15;
+  constexpr float kMeeting = 15, kCubSeen = 400, kElderSeen = 250;
+  constexpr float kCubSpeed = (kOutside - kMeeting) * kRollingSpeed / (kCubSeen - kMeeting);
   const Ref<Object> cub = m_YoungPanda->object(), rider = m_PandaRollBall;
   enter(m_Ball, kOutside);
-  co_await go(m_Ball, 400, kRollingSpeed);
+  co_await go(m_Ball, kCubSeen, kRollingSpeed);
   enter(cub, kOutside);
   m_YoungPanda->play(0, "Run", true);
-  go(cub, kMeeting, (kOutside - kMeeting) * kRollingSpeed / (400 - kMeeting));
+  go(cub, kMeeting, kCubSpeed);
+  const Run elders = start(stampede((kOutside - kElderSeen) / kCubSpeed));
   co_await go(m_Ball, kMeeting, kRollingSpeed);
   cub->setActive(false);
   m_Ball->setActive(false);
   enter(rider, kMeeting);
+  SndMgr->SetMusicVolume(kBallMusic);
   SndMgr->PlayOnce("STEP_ON_BALL_BG", kBgVolume);
   leave(rider, -kOutside, kWalkSpeed);
+  co_await elders;
+}
+
+Routine Ombrisk_SpecialAniMgr::stampede(double after) {
+  co_await seconds(after);
   SndMgr->Play("PANDA_RUN_BG");
   enter(m_OldPandasRun, 1300);
   leave(m_OldPandasRun, -1300, kOldSpeed);

@@ -34,6 +34,7 @@ class Ombrisk_SpecialAniMgr : public Component {
   Routine FlagDefeat();
   Routine PickUpBall();
   Routine StepOnBall();
+  Routine stampede(double after);
   Wait go(Ref<Object>, float x, float speed);
   void leave(Ref<Object>, float x, float speed);
   Wait act(Ref<Skeleton>, std::string_view state);

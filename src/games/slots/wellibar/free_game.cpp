@@ -86,6 +86,7 @@ Routine WL_FreeGameCtrl::addSpin(int count) {
   co_await tween::moveWorld(m_PlusOneObj, Counter->object().worldPos(), 1).ease(Ease::InQuad);
   m_PlusOneObj->setActive(false);
   Counter->UpdateFreeTimes(m_iFreeCurTimes, m_iFreeTotalTimes);
+  tween::punch(Counter->object(), {0.25f, 0.25f, 0}, 0.4f, 2, 0.3f);
   co_await seconds(1);
   if (count > m_CurrentCollectSymbolNum) co_await collect(truck, count);
 }

@@ -22,6 +22,7 @@ void SplashRound::connect() {
   for (const uint8_t spin : {m_commands.spin, m_commands.freeSpin})
     onAnswer<int32_t>(spin + 1, {this, [this](int32_t state) { takeState(knownState(state)); }});
   Link->refused.add({this, [this](int32_t code, uint8_t) { refuseSpin(code); }});
+  m_seat.cleared.add({this, [this] { SndMgr->SetBGMVolOrResume(1); }});
   m_seat.stop.add({this, [this] { SndMgr->Play("SE_SPIN_START"); }});
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(m_commands.cheat + kRequest, key); }});
 }
@@ -60,6 +61,8 @@ void SplashRound::rollWin(int32_t sum, double secs) {
   Bars->bottom().SetWinMoneyRollingTime(secs);
   Bars->bottom().SetWinMoney(sum);
 }
+
+void SplashRound::onSpin() { SndMgr->SetBGMVolOrResume(0.66f); }
 
 Routine SplashRound::conclude() {
   requestSettle();

@@ -18,6 +18,7 @@ class SplashRound : public CountedRound {
   void connect() override;
   void requestSpin() override;
   void requestSettle() override;
+  void onSpin() override;
   Routine conclude() override;
   Routine showYouWin() override;  // the banner stays until the next spin, and the wins go on behind it
   void takeRoom(uint32_t firstCount, uint32_t resetCount, const splash::ThemeSetting&, const splash::JPSetting&,
