@@ -21,10 +21,4 @@ constexpr ENUM_FISH_KIND Own(Kind k) { return ENUM_FISH_KIND(k); }  // the commo
 constexpr fish::KindTable kKinds{{0, 12, Rank::Small}, {13, 21, Rank::Big},   {23, 28, Rank::Boss},
                                  {36, 36, Rank::Boss}, {29, 31, Rank::Bonus}, {33, 34, Rank::Bonus}};
 
-// Whom the bonus weapons spare.
-struct IgnoreFishes {
-  static constexpr bool IsBonusFish(Kind k) { return kKinds[k] == Rank::Bonus; }
-  static constexpr bool IsPowerupBossFish(Kind k) { return kKinds[k] == Rank::Boss; }
-};
-
 }  // namespace Brindor3::Fish

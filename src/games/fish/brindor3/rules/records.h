@@ -39,7 +39,6 @@ struct BlastReq : fish::BlastReq {
 
 // A hit's two words: the bullet's direction, in thousandths.
 inline HitData PackDirection(eng::Vec2 direction) { return {int32_t(direction.x * 1000), int32_t(direction.y * 1000)}; }
-inline eng::Vec2 DirectionOf(HitData hit) { return {float(hit.m_BulletX) / 1000, float(hit.m_BulletY) / 1000}; }
 
 // All fish of a named group, one after the other.
 struct SupplyGroupFishInfo {
@@ -107,8 +106,6 @@ struct JpBarUpdate {
 struct JpTreasureAck {
   int32_t m_iJPIndex = 0, m_iFinalWin = 0, m_iJPEnergyBar = 0;
   FIELDS(m_iJPIndex, m_iFinalWin, m_iJPEnergyBar)
-
-  bool isEnergyAward() const { return m_iJPIndex == -1; }
 };
 
 struct JpWinnerBroadcast {

@@ -19,7 +19,6 @@ class PuzzleIconCtrl : public Component {
 
   void Open(bool bOpen, bool bFast);
   void Toggle(bool isOn) { object().setActive(isOn); }
-  bool isPanelOpen() const { return m_isOpen; }
   Ref<Object> GetPuzzlePos(EventItemType) const;
   int32_t GetPuzzleCount(EventItemType type) const { return m_Icons.at(size_t(type)).iCount; }
   void SetPuzzleCount(EventItemType, int32_t count);  // a piece has landed: it grows by one at most

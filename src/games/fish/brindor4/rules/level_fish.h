@@ -21,7 +21,6 @@ fish::Supply SteeringFish(const fish::SupplySpecificFishInfo&, eng::Callback<flo
 // The paths that the server may send fish along. AI_24_Path_1 is the one called Path_1 of the script AI_24.
 class SupplyPaths {
  public:
-  static bool isSupply(std::string_view name) { return name.substr(0, name.find('_')) == "AI"; }
   void Load(const std::string& name, std::string_view script);
 
   // None: there is no such path. A group's fish take those of its script and its name.

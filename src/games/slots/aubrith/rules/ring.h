@@ -16,7 +16,6 @@ constexpr std::array kCorners{0, 2, 12, 14};  // alike, they begin a fever
 
 // The bonus game's ring: what each lamp stands for, clockwise from the middle of the top. The first and the middle one
 // lead to the next town.
-constexpr int kTowns = 10;
 constexpr std::array<int32_t, 28> kLamps{6, 1, 4, 3, 2, 0, 4, 5, 1, 0, 2, 1, 2, 3,
                                          6, 2, 1, 3, 2, 0, 1, 4, 5, 0, 1, 2, 1, 3};
 constexpr std::array<int32_t, 7> kLampOdds{0, 1, 2, 5, 10, 20, 0};

@@ -14,7 +14,7 @@ bool hasGoldArrow(const slot::Face&);   // on the last reel: elsewhere it does n
 bool awaitsScatter(const slot::Face&);  // two on the first four reels keep the player waiting for the last one
 
 // The first friend is wild from one medal on, the next from three, the last from six.
-constexpr int kMedalsFor[] = {1, 3, 6}, kMedals = 6;
+constexpr int kMedalsFor[] = {1, 3, 6};
 uint8_t withMedals(uint8_t symbol, int medals);
 uint8_t plain(uint8_t symbol);  // without them
 
