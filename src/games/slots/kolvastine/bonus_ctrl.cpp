@@ -171,11 +171,11 @@ Routine Kolvast_BonusCtrl::changeMap(bool isNextStage) {
 
 Routine Kolvast_BonusCtrl::youWin() {
   const Ref<SlotBars> bars = Bars;
-  SndMgr->StopMusic();
   SndMgr->StopSound();
-  co_await Round->showBanner(0, m_photo.m_iAccumulateBonusWin, true);
+  SndMgr->PlayBGM("BGM_YOU_WIN_LOOP");
+  co_await Round->WinMgr->Show(0, m_photo.m_iAccumulateBonusWin);
   co_await bars->clicked(SlotBars::WAIT_TO_TAKE, &SlotBars::takeClicked);
-  SndMgr->StopSound();
+  SndMgr->StopMusic();
   SndMgr->Play("BONUS_START_TAKE_BTN");
   bars->SetBtnState(SlotBars::TAKE_UNENABLE);
   Round->_updUsrMoney();

@@ -37,8 +37,13 @@ Routine Kolvast_BonusPhotoOddsHnd::photoOddsFontAni(int32_t animal) {
 
 // --- stages
 
+std::string Kolvast_BonusStageAllHnd::oddsOf(int32_t stage) const {
+  return "x" + text::number(size_t(stage) < m_vecOdds.size() ? m_vecOdds[size_t(stage)] : 0);
+}
+
 void Kolvast_BonusStageAllHnd::goStage(int32_t stage, const std::vector<int32_t>& odds) {
   constexpr Color kAhead{0.5f, 0.5f, 0.5f};
+  m_vecOdds = odds;
   const auto count = int32_t(m_vecStageHnd.size()), first = stage - stage % count;
   for (int32_t i = 0; i < count; ++i) {
     const int32_t number = first + i;
@@ -47,7 +52,7 @@ void Kolvast_BonusStageAllHnd::goStage(int32_t stage, const std::vector<int32_t>
     Object& place = *m_vecStageHnd[size_t(i)];
     place.find("Title")->get<Label>()->text = text::number(number + 1);
     Label& times = *place.find("Odds")->get<Label>();
-    times.text = "x" + text::number(size_t(number) < odds.size() ? odds[size_t(number)] : 0);
+    times.text = oddsOf(number);
     times.color = color;
     place.find("Car")->get<Image>()->color = color;
     place.find("Frame")->setActive(isNow);

@@ -27,9 +27,12 @@ class Kolvast_BonusStageAllHnd : public Component {
 
   void goStage(int32_t stage, const std::vector<int32_t>& odds);
   Object& slotOf(int32_t stage) const { return *m_vecStageHnd.at(size_t(stage) % m_vecStageHnd.size()); }
-  std::string oddsOf(int32_t stage) const { return slotOf(stage).find("Odds")->get<Label>()->text; }
+  std::string oddsOf(int32_t stage) const;  // on the next page, too
 
   FIELDS(m_vecStageHnd)
+
+ private:
+  std::vector<int32_t> m_vecOdds;
 };
 
 // The tries that are left: a film each.

@@ -125,8 +125,8 @@ Routine Kolvast_MainGame::conclude() {
     co_await showBanner(tier, play.m_iTotalWin, true);
     co_await seconds(1.5);
   }
-  releaseBet();
   co_await seconds(0.1);
+  releaseBet();
 }
 
 Routine Kolvast_MainGame::showWins() {

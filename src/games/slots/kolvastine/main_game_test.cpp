@@ -71,6 +71,14 @@ TEST_F(Kolvastine, ADriveGoesOnWhereItWasLeftAndEndsWithItsFilms) {
   EXPECT_FALSE(d.sees("Drive"));
 }
 
+TEST_F(Kolvastine, ACarToTheNextPageTellsThatStagesOdds) {
+  join(
+      {.m_iStatus = GAME_STU_BONUSGAME, .m_vecMainReelFace = face, .m_iCurBonusLevel = 4, .m_iRemainingBonusTimes = 2});
+  takeMap(2, 4);
+  pick(0, {GAME_STU_BONUSGAME, 2, 0, 0, BONUS_SYMBOL_NEXTSTAGE, 5});
+  EXPECT_EQ(d.read("Drive/Stops/Stop 1/Car/Odds"), "x6");
+}
+
 TEST_F(Kolvastine, ARefusedSpinIsNotPlayedOn) {
   d.tap("SlotBar/SpinBtn");
   receive(commandOf(G2U_SPIN_ACK, -3));
