@@ -296,7 +296,7 @@ album.symbols({"called_0": labelled(Fig(idol, open_=True), "BONUS", "green"), "c
 album.add("board", board, density=1.5), album.add("board_back", board_back, density=1), album.add("sun_rays", sun_rays, density=1), album.add("slab", slab, density=1.5)
 album.add("lines", lines), album.add("door", door, density=1), album.add("gate", gate, density=1)
 for kind, colour in enumerate(("#20e0b0", "#ff4830", "#40a8ff")):
-    for open_ in (False, True):
+    for open_ in (False, True) if kind else (False,):  # totems break
         album.figure(f"idol_{kind + 1}{'_open' if open_ else ''}", Fig(idol, colour=colour, kind=kind, open_=open_), 200, 230)
 album.figure("sun", sun_face, 190), album.figure("hero", staff, 170, 290), album.figure("totem", Fig(idol, colour="#20e0b0", kind=2), 150, 210)
 album.figure("ruby", ruby, 76), album.figure("key", sun_key, 110), album.figure("gold", "hoard", 560, 260)
