@@ -64,7 +64,11 @@ void Aubrith_BonusCtrl::open() {
   m_BonusLampCtrl->init(stage);
   m_BonusMasterCtrl->init();
   showStageState(stage);
-  for (size_t i = 0; i < m_LifeInfo.size(); ++i) m_LifeInfo[i]->setActive(int32_t(i) < Round->bonusLives);
+  for (size_t i = 0; i < m_LifeInfo.size(); ++i) {
+    m_LifeInfo[i]->setActive(int32_t(i) < Round->bonusLives);
+    m_LifeInfo[i]->setScale({1, 1, 1});
+    m_LifeInfo[i]->get<Widget>()->color.a = 1;
+  }
   Round->Bars->bottom().SetWinMoneyNow(Round->bonus.m_totalWin);
   Round->SndMgr->PlayBGM("BonusBGM");
 }
@@ -88,14 +92,19 @@ Routine Aubrith_BonusCtrl::hitNormal() {
 
 Routine Aubrith_BonusCtrl::hitExit() {
   constexpr int kBlinks = 6;
+  constexpr float kBreakTime = 0.5f;
   Round->SndMgr->Play("BonusHitExit");
   const size_t life = size_t(Round->bonusLives);
   for (int i = 0; i < kBlinks && life < m_LifeInfo.size(); ++i) {
     m_LifeInfo[life]->setActive(i % 2 != 0);
     co_await seconds(0.1);
   }
-  if (life < m_LifeInfo.size()) m_LifeInfo[life]->setActive(false);
-  co_await seconds(0.5);
+  if (life < m_LifeInfo.size()) {
+    m_LifeInfo[life]->setActive(true);
+    tween::scale(m_LifeInfo[life], {1.7f, 1.7f, 1}, kBreakTime);
+    tween::fade(m_LifeInfo[life]->get<Widget>(), 0, kBreakTime);
+  }
+  co_await seconds(kBreakTime);
 }
 
 Routine Aubrith_BonusCtrl::nextStage() {

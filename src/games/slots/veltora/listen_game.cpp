@@ -56,7 +56,7 @@ Routine Veltora_ListenGame::enter(bool isRecovered) {
 }
 
 void Veltora_ListenGame::showBars(int element, int ball) {
-  constexpr float kBallStep = 44;
+  static constexpr float kBallAt[slot::kRows][slot::kRows] = {{0}, {-25, 25}, {-40, 0, 40}};  // one, two or three
   for (int i = 0; i < veltora::kElements; ++i) {
     const int balls = m_InitListenTimes[size_t(i)];
     Object& bar = *m_ElementBarGroup.at(size_t(i));
@@ -64,7 +64,7 @@ void Veltora_ListenGame::showBars(int element, int ball) {
     for (int k = 0; k < slot::kRows; ++k) {
       Object& each = *bar.find("Ball " + text::number(k + 1));
       each.setActive(k < balls);
-      each.setPos({(float(k) - float(balls - 1) / 2) * kBallStep, 0, 0});
+      if (k < balls) each.setPos({kBallAt[balls - 1][k], 0, 0});
       each.find("Now")->setActive(element < 0 || (i == element && k == ball));
     }
   }
