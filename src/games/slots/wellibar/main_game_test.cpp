@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "games/slots/common/reels/symbol_ctrl.h"
 #include "games/slots/common/test/local_slot.h"
 #include "games/slots/wellibar/main_game.h"
 
@@ -47,7 +48,10 @@ TEST_F(Wellibar, ATruckAddsASpinAndADrop) {
   d.tap("SlotBar/SpinBtn");
   ASSERT_TRUE(d.until([this] { return d.canTap("SlotBar/StartBtn"); }, 30));
   d.tap("SlotBar/StartBtn");
+  constexpr int girl = 7;  // the second cell sent: the second reel's bottom row
+  const auto isWet = [this] { return reels.cell(girl).image().picture == reels.picture(Woman_wet); };
   WL_FreeSpinAck ack{.m_uiTotalWin = 40, .m_vecMainReelFace = faceWith(WaterCar, 4), .m_ubHitFeatureGame = 1};
+  ack.m_vecMainReelFace[1] = Girl;
   ack.m_FreeGameInfo = {.m_iFreeWin = 10,
                         .m_vecFeatureWinByCar = {30},
                         .m_vectCharacterCollect = 1,
@@ -58,12 +62,14 @@ TEST_F(Wellibar, ATruckAddsASpinAndADrop) {
   answer(kCommands.freeSpin + 1, 1);
   ASSERT_TRUE(d.until([this] { return d.sees("Guest 1/Wet"); }, 30));
   EXPECT_FALSE(d.sees("Guest 2/Wet"));
+  EXPECT_FALSE(isWet()) << "only from the next spin on";
   EXPECT_EQ(d.read("SlotBar/Win/Label"), "10") << "the water has won nothing yet";
   EXPECT_EQ(d.read("Free Counter/Total"), "2");
-  ack = {.m_uiTotalWin = 40, .m_vecMainReelFace = faceWith(Boy, 0)};
+  ack = {.m_uiTotalWin = 40, .m_vecMainReelFace = faceWith(Girl, 1)};
   ack.m_FreeGameInfo = {.m_vectCharacterCollect = 1, .m_iFreeCurTimes = 2, .m_iFreeTotalTimes = 2};
   answer(kCommands.freeSpin, ack);
   answer(kCommands.freeSpin + 1, 0);
+  EXPECT_TRUE(isWet());
   ASSERT_TRUE(d.until([this] { return d.canTap("SlotBar/TakeBtn"); }, 30));
   EXPECT_EQ(d.read("Banner 1/Amount/Number"), "40") << "as the server says, not added up";
 }
