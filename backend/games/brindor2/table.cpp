@@ -90,9 +90,14 @@ bool Table::serves(const Fish& bait, Kind wanted) const {
   return int32_t(wanted) == kWind ? featureOf(bait) == eFishKind::Flash_Fish : FishTable::serves(bait, wanted);
 }
 
+std::unique_ptr<Bonus> Table::windfall(Gunner& gunner, const std::string& name) {
+  if (!name.empty() && name != "flame") return nullptr;
+  return std::make_unique<FlameBonus>(*this, gunner, FIRE, FlameBonus::Manner{.burns = 30});
+}
+
 // Its stage has to be long enough for it.
 bool Table::mayBeginBonus(const Gunner& gunner) const {
-  constexpr double kLongest = 45;
+  constexpr double kLongest = 55;
   return FishTable::mayBeginBonus(gunner) && timeOfLevel() < level().seconds - kLongest;
 }
 
