@@ -4,7 +4,7 @@
 
 namespace slot {
 
-// Why the servers of Voskarn, Crelix and Tessily refuse a request. A player may be shown the name.
+// Why the servers whose requests carry a counter refuse one. A player may be shown the name.
 ENUM_CLASS(ErrorCode, int32_t, NONE = 0, PLAYER_STATE = -1, PLAYER_STATE2 = -2, PLAYER_BET_OUT_OF_RANGE = -3,
            PLAYER_BET_LEVEL = -4, PLAYER_MONEY_NOT_ENOUGH_BET = -5, PLAYER_BANKRUPTCY = -6,
            PLAYER_MONEY_OVER_MAXGATE = -7, PLAYER_MONEY_UNDER_MINGATE = -8, PLAYER_DOUBLE_OVER_MAXGATE = -9,

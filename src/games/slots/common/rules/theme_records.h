@@ -2,7 +2,7 @@
 
 #include "framework/game/jackpot/pjp_level.h"
 
-// What the servers of Yarnock and Elvarra say of the room and of the pays, in wire order.
+// What several older servers say alike of the room and of the pays, in wire order.
 namespace slot {
 
 struct ThemeInfo {
