@@ -4,6 +4,7 @@
 #include "app/config/game_error_code.h"
 #include "framework/game/core/result_codes.h"
 #include "games/slots/common/rules/lines.h"
+#include "games/slots/common/rules/narrowed.h"
 #include "games/slots/elvarra/free_game.h"
 #include "games/slots/elvarra/main_game.h"
 #include "games/slots/elvarra/show_result.h"
@@ -143,8 +144,5 @@ void Elvarra_MainGame::takeLines(const std::vector<Elvarra_WinLine>& all) {
 }
 
 slot::Face Elvarra_MainGame::checked(const std::vector<int32_t>& ofServer) const {
-  slot::Face face;
-  for (const int32_t symbol : ofServer)
-    face.push_back(symbol >= 0 && symbol <= Elvarra_Protocol::Scatter ? uint8_t(symbol) : slot::kNoCell);
-  return checked(std::move(face));
+  return checked(slot::narrowed(ofServer));
 }

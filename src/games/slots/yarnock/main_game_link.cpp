@@ -1,5 +1,6 @@
 #include "engine/ui/touch.h"
 #include "framework/game/core/result_codes.h"
+#include "games/slots/common/rules/narrowed.h"
 #include "games/slots/yarnock/bonus_game.h"
 #include "games/slots/yarnock/fever_game.h"
 #include "games/slots/yarnock/main_game.h"
@@ -92,10 +93,7 @@ void YrnK_MainGame::Recv_FeverSpinAck(const YrnK_FeverSpinAck& ack) {
 }
 
 slot::Face YrnK_MainGame::checked(const std::vector<int32_t>& ofServer) const {
-  slot::Face face;
-  for (const int32_t symbol : ofServer)
-    face.push_back(symbol >= 0 && symbol <= YrnK_Protocol::Bonus ? uint8_t(symbol) : slot::kNoCell);
-  return checked(std::move(face));
+  return checked(slot::narrowed(ofServer));
 }
 
 void YrnK_MainGame::errorHandler(int32_t code) {
