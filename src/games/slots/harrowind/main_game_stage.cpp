@@ -1,6 +1,5 @@
 #include "games/slots/harrowind/main_game_stage.h"
 
-#include "app/sound/sound_manager.h"
 #include "games/slots/common/rules/bets.h"
 #include "games/slots/harrowind/bonus_kitchen_stage.h"
 #include "games/slots/harrowind/bonus_lion_stage.h"
@@ -15,32 +14,12 @@ REGISTER_COMPONENT(Harrowind::MainGameStage)
 namespace Harrowind {
 
 using enum Define::PrizeType;
-using plexaslib::SoundManager;
 
 MainGameStage::MainGameStage() {
   rules.lines = Define::SLOT_LINES;
   rules.cleanScreenHasMusic = false;
   rules.belowGate = plexaslib::GameErrorCode::BET_ERROR;
   rules.aboveGate = plexaslib::GameErrorCode::EXPIRE_MAX_CREDIT;
-}
-
-// The game is mixed for these volumes, and keeps them while it runs.
-void MainGameStage::onCreate() {
-  m_originalGlobalMusicVolumn = SoundManager::Instance().GetMusicVolume();
-  m_originalGlobalSoundVolumn = SoundManager::Instance().GetSoundVolume();
-  onUpdate();
-}
-
-void MainGameStage::onUpdate() {
-  constexpr float kVolume = 0.85f;
-  SoundManager& sounds = SoundManager::Instance();
-  if (sounds.GetMusicVolume() != kVolume) sounds.SetMusicVolume(kVolume);
-  if (sounds.GetSoundVolume() != kVolume) sounds.SetSoundVolume(kVolume);
-}
-
-void MainGameStage::onDestroy() {
-  SoundManager::Instance().SetMusicVolume(m_originalGlobalMusicVolumn);
-  SoundManager::Instance().SetSoundVolume(m_originalGlobalSoundVolumn);
 }
 
 // --- joining

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+
+#include "framework/game/sound/own_volume.h"
 #include "games/slots/common/counted/counted_round.h"
 #include "games/slots/harrowind/rules/utility.h"
 
@@ -49,9 +52,9 @@ class MainGameStage : public CountedRound {
             m_stageLion, m_stageKitchen)
 
  protected:
-  void onCreate() override;
-  void onUpdate() override;
-  void onDestroy() override;
+  void onCreate() override { m_volume.emplace(0.85f); }
+  void onUpdate() override { m_volume->keep(); }
+  void onDestroy() override { m_volume.reset(); }
   void connect() override;
   void requestSpin() override;
   void requestSettle() override;
@@ -73,7 +76,7 @@ class MainGameStage : public CountedRound {
 
   CMD_JoinLobbyComplete m_cmdJoinLobbyComplete;
   CMD_MainSpinAck m_cmdMainSpinAck;
-  float m_originalGlobalMusicVolumn = 0, m_originalGlobalSoundVolumn = 0;
+  std::optional<OwnVolume> m_volume;
   bool m_beBonusAutoPlay = false;
 };
 
