@@ -6,6 +6,11 @@ namespace Quibb9 {
 
 using P = Q9_Protocol;
 
+static int32_t checkedSeat(int32_t seat) {
+  if (seat < 0 || seat >= P::kSeats) throw std::out_of_range("there is no such seat");
+  return seat;
+}
+
 const PlayerCallInfo* Q9_GameData::GetOwnPokeCallInfo() const {
   const auto own = m_CallStateData.m_PlayerCallInfoDic.find(m_iMySeatId);
   return own == m_CallStateData.m_PlayerCallInfoDic.end() ? nullptr : &own->second;
@@ -30,28 +35,9 @@ void Q9_GameClient::onCreate() {
 
 void Q9_GameClient::listen() {
   GameLink& link = *m_link;
-  link.on<ThemeSetting>(P::JOIN_LOBBY_COMPLETE, {this,
-                                                 [this](const ThemeSetting& theme) {
-                                                   if (theme.m_BetLevelList.empty())
-                                                     throw std::runtime_error("a hall without stakes");
-                                                   data.m_ThemeSetting = theme;
-                                                   const auto& ladder = data.m_iChipLevelList;
-                                                   const auto first =
-                                                       std::ranges::find(ladder, theme.m_BetLevelList[0]);
-                                                   if (first != ladder.end())
-                                                     data.m_iBetChipIdGap = int32_t(first - ladder.begin());
-                                                   s_cbJoinLobbyComplete();
-                                                 }})
-      .head(&CommandHead::withResult);
-  const Callback<void(const uint32_t&, const int32_t&, const int32_t&, const int32_t&, const int32_t&,
-                      const std::vector<PlayerInfo>&)>
-      joined{this, [this](uint32_t round, int32_t, int32_t, int32_t, int32_t seat, const std::vector<PlayerInfo>& all) {
-               if (seat < 0 || seat >= P::kSeats) throw std::out_of_range("there is no such seat");
-               data.m_uiRoundNo = round, data.m_iMySeatId = seat;
-               takePlayers(all);
-               s_cbJoinRoom();
-             }};
-  link.onAnswer<uint32_t, int32_t, int32_t, int32_t, int32_t, std::vector<PlayerInfo>>(P::JOIN_ROOM, joined)
+  link.on<ThemeSetting>(P::JOIN_LOBBY_COMPLETE, {this, &Q9_GameClient::onJoinLobby}).head(&CommandHead::withResult);
+  link.onAnswer<uint32_t, int32_t, int32_t, int32_t, int32_t, std::vector<PlayerInfo>>(
+          P::JOIN_ROOM, {this, &Q9_GameClient::onJoinRoom})
       .head(&CommandHead::withResult);
   link.on<uint32_t, std::vector<PlayerInfo>>(P::PLAYER_UPDATE,
                                              {this, [this](uint32_t round, const std::vector<PlayerInfo>& all) {
@@ -69,8 +55,7 @@ void Q9_GameClient::listen() {
       P::GAME_BET, {this, [this](uint32_t, int32_t amount, int32_t result, int32_t) { onBetAck(amount, result); }});
   link.on<uint32_t, int32_t>(P::CHANGE_SEAT, {this,
                                               [this](uint32_t round, int32_t seat) {
-                                                if (seat < 0 || seat >= P::kSeats)
-                                                  throw std::out_of_range("there is no such seat");
+                                                checkedSeat(seat);
                                                 data.m_uiRoundNo = round;
                                                 s_cbChangeSeat(seat);
                                               }})
@@ -83,17 +68,8 @@ void Q9_GameClient::listen() {
                         takePlayers(all);
                         s_cbBetUpdate();
                       }});
-  const Callback<void(const uint32_t&, const int32_t&, const int32_t&, const Hand&, const std::vector<PlayerInfo>&,
-                      const std::vector<PlayerCallInfo>&)>
-      stopped{this, [this](uint32_t round, int32_t left, int32_t awaited, const Hand& banker,
-                           const std::vector<PlayerInfo>& all, const std::vector<PlayerCallInfo>& calls) {
-                data.m_uiRoundNo = round, data.m_BankerInfo = banker;
-                takePlayers(all);
-                takeCalls(left, awaited, calls);
-                s_cbStopBetting();
-              }};
-  link.on<uint32_t, int32_t, int32_t, Hand, std::vector<PlayerInfo>, std::vector<PlayerCallInfo>>(P::GAME_STOP_BETTING,
-                                                                                                  stopped);
+  link.on<uint32_t, int32_t, int32_t, Hand, std::vector<PlayerInfo>, std::vector<PlayerCallInfo>>(
+      P::GAME_STOP_BETTING, {this, &Q9_GameClient::onStopBetting});
   link.on<uint32_t, int32_t, uint8_t>(
       P::GAME_CALL, {this, [this](uint32_t, int32_t, uint8_t card) {
                        const auto own = data.m_CallStateData.m_PlayerCallInfoDic.find(data.m_iMySeatId);
@@ -116,6 +92,31 @@ void Q9_GameClient::listen() {
                         }});
 }
 
+void Q9_GameClient::onJoinLobby(const ThemeSetting& theme) {
+  if (theme.m_BetLevelList.empty()) throw std::runtime_error("a hall without stakes");
+  data.m_ThemeSetting = theme;
+  const auto& ladder = data.m_iChipLevelList;
+  const auto first = std::ranges::find(ladder, theme.m_BetLevelList[0]);
+  if (first != ladder.end()) data.m_iBetChipIdGap = int32_t(first - ladder.begin());
+  s_cbJoinLobbyComplete();
+}
+
+void Q9_GameClient::onJoinRoom(uint32_t round, int32_t, int32_t, int32_t, int32_t seat,
+                               const std::vector<PlayerInfo>& all) {
+  data.m_iMySeatId = checkedSeat(seat);
+  data.m_uiRoundNo = round;
+  takePlayers(all);
+  s_cbJoinRoom();
+}
+
+void Q9_GameClient::onStopBetting(uint32_t round, int32_t left, int32_t awaited, const Hand& banker,
+                                  const std::vector<PlayerInfo>& all, const std::vector<PlayerCallInfo>& calls) {
+  data.m_uiRoundNo = round, data.m_BankerInfo = banker;
+  takePlayers(all);
+  takeCalls(left, awaited, calls);
+  s_cbStopBetting();
+}
+
 void Q9_GameClient::takePlayers(std::vector<PlayerInfo> all) {
   for (PlayerInfo& player : all) --player.m_iFace;  // from now on 255 is none
   data.m_PlayerInfoList = std::move(all);
@@ -126,9 +127,9 @@ void Q9_GameClient::takeCalls(int32_t leftTime, int32_t awaited, const std::vect
   CallStateData state{awaited - 1, float(leftTime) / 1000, {}};
   if (state.m_iNowCall >= P::kSeats) throw std::out_of_range("there is no such seat");
   for (const PlayerCallInfo& info : calls) {
-    if (info.m_iSeatID < 0 || info.m_iSeatID >= P::kSeats) throw std::out_of_range("there is no such seat");
-    state.m_PlayerCallInfoDic[info.m_iSeatID] = info;
-    state.m_PlayerCallInfoDic[info.m_iSeatID].m_PlayerPoke.resize(3, kNoCard);
+    PlayerCallInfo& call = state.m_PlayerCallInfoDic[checkedSeat(info.m_iSeatID)];
+    call = info;
+    call.m_PlayerPoke.resize(3, kNoCard);
   }
   data.m_CallStateData = std::move(state);
 }
@@ -148,10 +149,9 @@ void Q9_GameClient::onDrawing(const std::vector<PlayerDrawInfo>& draws) {
   data.m_PlayerDrawInfoDic.clear();
   data.m_iPlayerWinCnt = data.m_iPlayerCnt = 0;
   for (const PlayerDrawInfo& draw : draws) {
-    if (draw.m_iSeatID < 0 || draw.m_iSeatID >= P::kSeats) throw std::out_of_range("there is no such seat");
+    data.m_PlayerDrawInfoDic[checkedSeat(draw.m_iSeatID)] = draw;
     data.m_iPlayerCnt += draw.m_iBet >= 1;
     data.m_iPlayerWinCnt += draw.totalWin() >= 1;
-    data.m_PlayerDrawInfoDic[draw.m_iSeatID] = draw;
   }
   s_cbDrawing();
 }

@@ -55,6 +55,10 @@ class Q9_GameClient : public Component {
 
  private:
   void listen();
+  void onJoinLobby(const ThemeSetting&);
+  void onJoinRoom(uint32_t round, int32_t, int32_t, int32_t, int32_t seat, const std::vector<PlayerInfo>&);
+  void onStopBetting(uint32_t round, int32_t leftTime, int32_t awaited, const Hand& banker,
+                     const std::vector<PlayerInfo>&, const std::vector<PlayerCallInfo>&);
   void onBetAck(int32_t amount, int32_t result);
   void onDrawing(const std::vector<PlayerDrawInfo>&);
   void takePlayers(std::vector<PlayerInfo>);
