@@ -52,13 +52,9 @@ int oddsOf(size_t row, const table::PokerHand& hand, const std::vector<int32_t>&
   }
 }
 
-}  // namespace
-
-ChinesePoker_DrawingInfo compare(const std::map<int, Rows>& byChair, const ChinesePoker_ThemeInfo& hall) {
+// With an entry for each seat, empty ones too.
+ChinesePoker_DrawingInfo drawingOf(const std::map<int, Rows>& byChair) {
   ChinesePoker_DrawingInfo drawing;
-  std::map<int, RowHands> hands;
-  for (const auto& [chair, rows] : byChair) hands[chair] = check(rows);
-
   drawing.m_vecHandRank.resize(kRows, {std::vector<int8_t>(P::kSeats)});
   for (int32_t chair = 0; chair < P::kSeats; ++chair) {
     drawing.m_vecAllPlayerHandCard.push_back(byChair.contains(chair) ? handOf(byChair.at(chair))
@@ -69,11 +65,12 @@ ChinesePoker_DrawingInfo compare(const std::map<int, Rows>& byChair, const Chine
                                              .m_vecHandsWinFinal = std::vector<int32_t>(kRows),
                                              .m_vecAllWinSeat = std::vector<int8_t>(P::kSeats)});
   }
-  auto& infos = drawing.m_vecAllPlayerWinInfo;
+  return drawing;
+}
 
-  // --- who beats whom
+void rankRows(const std::map<int, RowHands>& hands, ChinesePoker_DrawingInfo& drawing) {
   for (const auto& [chair, own] : hands) {
-    ChinesePoker_PlayerWinInfo& info = infos[size_t(chair)];
+    ChinesePoker_PlayerWinInfo& info = drawing.m_vecAllPlayerWinInfo[size_t(chair)];
     info.m_iWinType = own[Back].type == kDragon;
     for (size_t row = 0; row < kRows; ++row) {
       int8_t better = 0;
@@ -85,12 +82,16 @@ ChinesePoker_DrawingInfo compare(const std::map<int, Rows>& byChair, const Chine
       drawing.m_vecHandRank[row].m_iRank[size_t(chair)] = int8_t(better + 1);
     }
   }
+}
+
+bool shoots(const RowHands& own, const RowHands& theirs) {
+  for (size_t row = 0; row < kRows; ++row)
+    if (table::compareHands(own[row], theirs[row]) <= 0) return false;
+  return true;
+}
+
+void findShots(const std::map<int, RowHands>& hands, std::vector<ChinesePoker_PlayerWinInfo>& infos) {
   const auto isDragonAt = [&](int chair) { return infos[size_t(chair)].m_iWinType != 0; };
-  const auto shoots = [&](const RowHands& own, const RowHands& theirs) {
-    for (size_t row = 0; row < kRows; ++row)
-      if (table::compareHands(own[row], theirs[row]) <= 0) return false;
-    return true;
-  };
   for (const auto& [chair, own] : hands) {
     size_t shot = 0;
     for (const auto& [other, theirs] : hands)
@@ -100,35 +101,51 @@ ChinesePoker_DrawingInfo compare(const std::map<int, Rows>& byChair, const Chine
       }
     infos[size_t(chair)].m_cHomeRun = shot > 1 && shot == hands.size() - 1;
   }
+}
 
-  // --- what that brings
+void payDragon(ChinesePoker_PlayerWinInfo& winner, ChinesePoker_PlayerWinInfo& loser, int32_t odds) {
+  for (auto [info, points] : {std::pair(&winner, odds), std::pair(&loser, -odds)}) {
+    info->m_iSpecialOdds += points;
+    info->m_iTotalWinPoint += points;
+    info->m_iRealTotalWinPoint += points;
+  }
+}
+
+// The rows that one of two players has won from the other.
+void payRows(ChinesePoker_PlayerWinInfo& winner, ChinesePoker_PlayerWinInfo& loser, const RowHands& own,
+             const RowHands& theirs, const ChinesePoker_ThemeInfo& hall) {
+  const bool isShot = winner.m_vecAllWinSeat[size_t(loser.m_iSeatID)] != 0;
+  const bool isHomeRun = isShot && winner.m_cHomeRun != 0;
+  const int times = isHomeRun ? kHomeRun : isShot ? kShot : 1;
+  int32_t sum = 0;
+  for (size_t row = 0; row < kRows; ++row) {
+    if (table::compareHands(own[row], theirs[row]) <= 0) continue;
+    const int32_t points = oddsOf(row, own[row], hall.m_iOdds);
+    winner.m_vecHandsWin[row] += points, loser.m_vecHandsWin[row] -= points;
+    winner.m_vecHandsWinFinal[row] += points * times, loser.m_vecHandsWinFinal[row] -= points * times;
+    sum += points * times;
+  }
+  const int32_t real = isHomeRun ? std::min(sum, hall.m_iHomerunTop) : isShot ? std::min(sum, hall.m_iGunTop) : sum;
+  winner.m_iTotalWinPoint += sum, loser.m_iTotalWinPoint -= sum;
+  winner.m_iRealTotalWinPoint += real, loser.m_iRealTotalWinPoint -= real;
+}
+
+}  // namespace
+
+ChinesePoker_DrawingInfo compare(const std::map<int, Rows>& byChair, const ChinesePoker_ThemeInfo& hall) {
+  ChinesePoker_DrawingInfo drawing = drawingOf(byChair);
+  std::map<int, RowHands> hands;
+  for (const auto& [chair, rows] : byChair) hands[chair] = check(rows);
+  rankRows(hands, drawing);
+  findShots(hands, drawing.m_vecAllPlayerWinInfo);
   for (const auto& [chair, own] : hands)
     for (const auto& [other, theirs] : hands) {
       if (chair == other) continue;
-      ChinesePoker_PlayerWinInfo &winner = infos[size_t(chair)], &loser = infos[size_t(other)];
-      if (winner.m_iWinType != 0 || loser.m_iWinType != 0) {
-        if (winner.m_iWinType == 0 || loser.m_iWinType != 0) continue;
-        const int32_t odds = hall.m_iOdds[P::ODDS_DRAGON];
-        for (auto [info, points] : {std::pair(&winner, odds), std::pair(&loser, -odds)}) {
-          info->m_iSpecialOdds += points;
-          info->m_iTotalWinPoint += points;
-          info->m_iRealTotalWinPoint += points;
-        }
-        continue;
-      }
-      const bool isShot = winner.m_vecAllWinSeat[size_t(other)] != 0, isHomeRun = isShot && winner.m_cHomeRun != 0;
-      const int times = isHomeRun ? kHomeRun : isShot ? kShot : 1;
-      int32_t sum = 0;
-      for (size_t row = 0; row < kRows; ++row) {
-        if (table::compareHands(own[row], theirs[row]) <= 0) continue;
-        const int32_t points = oddsOf(row, own[row], hall.m_iOdds);
-        winner.m_vecHandsWin[row] += points, loser.m_vecHandsWin[row] -= points;
-        winner.m_vecHandsWinFinal[row] += points * times, loser.m_vecHandsWinFinal[row] -= points * times;
-        sum += points * times;
-      }
-      const int32_t real = isHomeRun ? std::min(sum, hall.m_iHomerunTop) : isShot ? std::min(sum, hall.m_iGunTop) : sum;
-      winner.m_iTotalWinPoint += sum, loser.m_iTotalWinPoint -= sum;
-      winner.m_iRealTotalWinPoint += real, loser.m_iRealTotalWinPoint -= real;
+      ChinesePoker_PlayerWinInfo& winner = drawing.m_vecAllPlayerWinInfo[size_t(chair)];
+      ChinesePoker_PlayerWinInfo& loser = drawing.m_vecAllPlayerWinInfo[size_t(other)];
+      const bool isDragon = winner.m_iWinType != 0, meetsDragon = loser.m_iWinType != 0;
+      if (isDragon && !meetsDragon) payDragon(winner, loser, hall.m_iOdds[P::ODDS_DRAGON]);
+      if (!isDragon && !meetsDragon) payRows(winner, loser, own, theirs, hall);
     }
   return drawing;
 }
