@@ -53,7 +53,8 @@ for kind, colour in HUNTERS.items():
     rig = Rig("shark_" + kind, 1.7 if kind == "normal" else 2.1).part("body", Fig(hunter, colour=colour, crown=kind == "king"), at=(0, 26), joints=8, along="y")
     rig.state("swim", 1, swim("body", by=.8))
     rig.state("eat", .6, swim("body", by=1.4) + keys("body", "scale", (0, (1, 1)), (.4, (1.12, .9), "OutQuad"), (.6, (.92, 1.16), "OutBack"), (1, (1, 1))))
-    rig.state("emit", .6, keys("body", "scale", (0, (1, 1)), (.3, (1.18, 1.08), "OutQuad"), (.55, (.9, 1.05)), (1, (1, 1), "OutBack")) + wave("body", "angles", 4, 0, 2), loops=False)
+    for state, sizes in {"emit": ((1, 1), (1.2, 1.1)), "emit_reverse": ((1.2, 1.1), (1, 1))}.items():
+        rig.state(state, .6, keys("body", "scale", (0, sizes[0]), (1, sizes[1], "InOutSine")) + wave("body", "angles", 4, 0, 2), loops=False)
     rig.add_to(album, density=1.25)
 
 

@@ -30,8 +30,11 @@ void MainGame::onStart() {
   client->joinedRoom.add({this, [this] { m_hasRoom = true; }});
   client->dgGameBetting.add({this, &MainGame::onRecvBeginBet});
   client->dgGamePrepareDrawing.add({this, [this] { bRecvGamePrepareDraw = m_isBetting; }});
-  client->dgFinalRollAck.add({this, [this] { bRecvFinalRollAck = true; }});
-  client->dgGameDrawing.add({this, [this] { bRecvGameDraw = true; }});
+  client->dgFinalRollAck.add({this, [this] { m_awaitsRollAck = false; }});
+  client->dgGameDrawing.add({this, [this] {
+                               if (m_awaitsRollAck) return link->leaveFor(GameErrorCode::SERVER_RESPONSE_ERROR);
+                               bRecvGameDraw = true;
+                             }});
   client->dgGameResulting.add({this, [this] { bRecvGameResult = true; }});
   client->dgUpdateBet.add({this, [this](const BetState& bets) {
                              if (!m_isBetting) return;
@@ -66,7 +69,8 @@ void MainGame::onStart() {
 void MainGame::begin() {
   stopAll();
   bIsTimeUp = true;
-  bRecvGameBeginBet = m_isBetting = m_hasResult = false;
+  bRecvGameBeginBet = bRecvGameDraw = bRecvGameResult = false;
+  m_isBetting = m_awaitsRollAck = m_awaitsOutcome = m_hasResult = false;
   start(run());
 }
 
@@ -104,6 +108,7 @@ Routine MainGame::run() {
   syncMoney();
   for (;;) {
     co_await until({this, [this] { return bRecvGameBeginBet; }});
+    syncMoney();  // who has come back in the middle of a round may have won in it
     showBetting();
     co_await until({this, [this] { return bIsTimeUp || bRecvGamePrepareDraw; }});
     co_await closeBetting();
@@ -118,7 +123,7 @@ void MainGame::onRecvBeginBet() {
   if (!bIsTimeUp) return link->leaveFor(GameErrorCode::SERVER_RESPONSE_ERROR);
   bIsTimeUp = false;
   bRecvGameBeginBet = true;
-  bRecvGamePrepareDraw = bRecvFinalRollAck = bRecvGameDraw = bRecvGameResult = false;
+  bRecvGamePrepareDraw = false;
   m_isBetting = true;
   m_betTimer = start(ieBetTimer());
 }
@@ -138,6 +143,7 @@ Routine MainGame::ieBetTimer() {
   }
   effects->SetRemainTimerNow(0);
   bIsTimeUp = true;
+  if (m_awaitsOutcome) link->leaveFor(GameErrorCode::SERVER_RESPONSE_ERROR);
 }
 
 void MainGame::showBetting() {
@@ -177,8 +183,9 @@ Routine MainGame::closeBetting() {
   panel->IsBetChange = false;
   panel->SetBtnState(total < 1 ? BtnState::DRAW_NOBET : BtnState::DRAW_HAVEBET);
   panel->SavePreviousBet();
+  m_awaitsRollAck = true;
   client->Send_RollReq(true, total, panel->CurrentBetAmount());
-  co_await until({this, [this] { return bRecvFinalRollAck; }});
+  co_await until({this, [this] { return !m_awaitsRollAck; }});
   m_isBetting = false;
   m_betTimer.stop();
   bIsTimeUp = true;
@@ -200,8 +207,15 @@ Routine MainGame::closeBetting() {
 
 // --- the hunt
 
+// A flag that the server raises, perhaps long before it is looked at.
+Routine MainGame::outcome(bool& hasCome) {
+  m_awaitsOutcome = true;
+  co_await until({this, [&hasCome] { return std::exchange(hasCome, false); }});
+  m_awaitsOutcome = false;
+}
+
 Routine MainGame::showHunt() {
-  co_await until({this, [this] { return bRecvGameDraw; }});
+  co_await outcome(bRecvGameDraw);
   const GameDrawing drawn = client->mDrawing;
   const bool hasShark = drawn.mResultShark != RESULT_SHARK_NONE;
   effects->UpdateGameDrawInfo();
@@ -237,7 +251,7 @@ void MainGame::onFoodItemEmit(size_t food) {
 // --- what it pays
 
 Routine MainGame::showResult() {
-  co_await until({this, [this] { return bRecvGameResult; }});
+  co_await outcome(bRecvGameResult);
   const GameDrawing drawn = client->mDrawing;
   const auto win = int32_t(client->mResult.mTotalWin);
   m_hasResult = true;

@@ -47,12 +47,14 @@ class MainGame : public Component {
   Routine run();
   void showBetting();
   Routine closeBetting();
+  Routine outcome(bool& hasCome);
   Routine showHunt();
   Routine showResult();
   Routine ieMoneyRolling();
 
-  bool bIsTimeUp = true, bRecvGameBeginBet = false, bRecvGamePrepareDraw = false, bRecvFinalRollAck = false,
-       bRecvGameDraw = false, bRecvGameResult = false, m_hasRoom = false, m_isBetting = false, m_hasResult = false;
+  bool bIsTimeUp = true, bRecvGameBeginBet = false, bRecvGamePrepareDraw = false, bRecvGameDraw = false,
+       bRecvGameResult = false, m_hasRoom = false, m_isBetting = false, m_hasResult = false;
+  bool m_awaitsRollAck = false, m_awaitsOutcome = false;  // neither may be overtaken by what follows
   int32_t remainTime = 0;
   Run m_betTimer;
 };

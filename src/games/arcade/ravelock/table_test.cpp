@@ -64,6 +64,18 @@ TEST_F(RavelockTable, ASharkEatsAllAndBringsTheWinnerBack) {
   EXPECT_EQ(panel().CurrentTotalBetMoney(), 10);
 }
 
+TEST_F(RavelockTable, WhoLosesTheConnectionInTheHuntFindsItsWinInTheNextRound) {
+  d.run(1), d.tap("Items/Item 09"), server.deal("win");
+  ASSERT_TRUE(d.until([&] { return alive() < 8; }, 60));
+  const int64_t before = server.money();
+  server.tell("script drop");
+  ASSERT_TRUE(d.until([&] { return !scene::one<SharkCtrl>(); }, 10));
+  ASSERT_TRUE(d.until([&] { return takesBets(); }, 100));
+  d.run(0.1);
+  EXPECT_GT(server.money(), before);
+  EXPECT_EQ(credit(), server.money());
+}
+
 TEST_F(RavelockTable, WithoutASharkTheWinnerIsNeverBitten) {
   d.tap("Items/Item 09"), server.deal("lose");
   ASSERT_TRUE(d.until([&] { return d.sees("Results/Main"); }, 80));

@@ -184,10 +184,11 @@ void SharkInstance::MoveToEmit() {
 
 Routine SharkInstance::ieEmitAnimation() {
   co_await seconds(1);
-  for (int i = 0; i < 6; ++i) {
-    swim("emit", false);
-    co_await seconds(0.6);
-  }
+  for (int i = 0; i < 3; ++i)
+    for (const char* way : {"emit", "emit_reverse"}) {
+      swim(way, false);
+      co_await seconds(0.6);
+    }
   bEmitFinish = true;
   mState = EMIT_WANDERING;
 }
