@@ -246,15 +246,20 @@ def slab():
     return p.render(outline=1.4, shadow=.8)
 
 
-def door():
-    """The left one of two; half of a great sun is cut into its edge."""
-    w, h = 760, 700
+def door(lower=False):
+    """One of two, which close from above and below on the face of a great sun."""
+    w, h = 1440, 350
+    x, y = w / 2, 0 if lower else h
     p = Picture(w, h, 1, 1)
-    p.form("".join(rect(x - (j % 2) * 80, j * 100, 157, 97, 8, lighter(STONE, .06 * ((x // 160 + j) % 3))) for j in range(7) for x in range(0, 900, 160)), "matt", bevel=8, texture="stone", spread=3)
-    p.form(around(w, h / 2, 16, path("M-34 -196L0 -318L34 -196Z", "#e8a030")), "matt", bevel=12, texture="stone", spread=8), p.form(hoop(w, h / 2, 186, 26, JADE), "gloss", puff=.6, spread=5)
-    p.form(circle(w, h / 2, 164, "#f0b038"), "matt", bevel=22, texture="stone", spread=6)
-    p.form(circle(w - 62, h / 2 - 34, 30, "#fff4d0"), "gloss", bevel=8), p.form(circle(w - 60, h / 2 - 32, 15, "#7c2c08"), "gem", puff=.8), p.form(path(f"M{w - 92} {h / 2 + 50}Q{w - 60} {h / 2 + 92} {w} {h / 2 + 96}V{h / 2 + 66}Q{w - 50} {h / 2 + 66} {w - 92} {h / 2 + 50}Z", "#8c3410"), "matt", bevel=6)
-    p.form("".join(rect(16, 30 + i * 82, 46, 46, 8, (JADE, OCHRE, "#d8482c")[i % 3]) for i in range(8)), "gloss", bevel=8, spread=4)
+    p.form(rect(-20, -20, w + 40, h + 40, 0, "#6a5034"), "matt", bevel=4)  # joints
+    p.form("".join(rect(i - (j % 2) * 80, j * 100 - 25, 157, 97, 8, lighter(STONE, .06 * ((i // 160 + j) % 3))) for j in range(4) for i in range(0, 1600, 160)), "matt", bevel=8, texture="stone", spread=3)
+    p.form(around(x, y, 16, path("M-34 -196L0 -318L34 -196Z", "#e8a030")), "matt", bevel=12, texture="stone", spread=8), p.form(hoop(x, y, 186, 26, JADE), "gloss", puff=.6, spread=5)
+    p.form(circle(x, y, 164, "#f0b038"), "matt", bevel=22, texture="stone", spread=6)
+    if lower:
+        p.form(path(f"M{x - 92} 50Q{x - 60} 92 {x} 96Q{x + 60} 92 {x + 92} 50Q{x + 50} 66 {x} 66Q{x - 50} 66 {x - 92} 50Z", "#8c3410"), "matt", bevel=6)
+    else:
+        p.form("".join(circle(x + side * 62, y - 54, 30, "#fff4d0") for side in (-1, 1)), "gloss", bevel=8), p.form("".join(circle(x + side * 60, y - 52, 15, "#7c2c08") for side in (-1, 1)), "gem", puff=.8)
+    p.form("".join(rect(31 + i * 82, h - 74 if lower else 28, 46, 46, 8, (JADE, OCHRE, "#d8482c")[i % 3]) for i in range(17)), "gloss", bevel=8, spread=4)
     return p.render(outline=0, shadow=0)
 
 
@@ -294,7 +299,7 @@ album.cell = (134, 134)
 album.symbols([frog, monkey, alligator, leopard, python, eagle, labelled(wizard, "WILD", "red"), bare(sun_face, "orange")])
 album.symbols({"called_0": labelled(Fig(idol, open_=True), "BONUS", "green"), "called_1": labelled(sun_face, "FREE", "red")})
 album.add("board", board, density=1.5), album.add("board_back", board_back, density=1), album.add("sun_rays", sun_rays, density=1), album.add("slab", slab, density=1.5)
-album.add("lines", lines), album.add("door", door, density=1), album.add("gate", gate, density=1)
+album.add("lines", lines), album.add("door_up", door, density=1), album.add("door_down", door, True, density=1), album.add("gate", gate, density=1)
 for kind, colour in enumerate(("#20e0b0", "#ff4830", "#40a8ff")):
     for open_ in (False, True) if kind else (False,):  # totems break
         album.figure(f"idol_{kind + 1}{'_open' if open_ else ''}", Fig(idol, colour=colour, kind=kind, open_=open_), 200, 230)

@@ -3,7 +3,7 @@
 #include "engine/engine.h"
 #include "engine/motion/animator.h"
 
-// Two stone doors that close over the screen. Behind them one scene gives way to another.
+// Two stone doors that close over the screen, from above and below. Behind them one scene gives way to another.
 class Bexalt_TransformEffectControl : public Component {
  public:
   enum To : uint8_t { TRANSFORM_TO_FREE_GAME, TRANSFORM_TO_BOUNS };
