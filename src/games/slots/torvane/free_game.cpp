@@ -42,7 +42,7 @@ void Torvane_FreeGame::reset() {
 Routine Torvane_FreeGame::turnIn() {
   MsgMgr->HideMsg();
   m_cFreeSelect = NoLevel;
-  sounds().PlayBGM("BGM_MAIN");
+  if (!sounds().isBGMPlaying()) sounds().PlayBGM("BGM_MAIN");
   OwnRound->SetMusicWeak(true);
   co_await lightUp();
   co_await choose();

@@ -18,6 +18,7 @@ REGISTER_COMPONENT(Torvane_MainGame)
 constexpr float kHintDelay = 8, kReadTime = 2;
 
 Torvane_MainGame::Torvane_MainGame() : UncountedRound(torvane::kLines) {
+  rules.freeGamesStopMusic = false;                    // it goes on softly at the choice
   rules.quietChannels = {Slot_SoundMgr::kWinChannel};  // a banner's music ends with it
 }
 

@@ -245,7 +245,7 @@ Routine SlotRound::playFreeGames(bool isRecovered) {
     closeCheer();
     Bars->SetBtnState(SlotBars::DISABLE);
     play.m_vecCopyForMainFace = play.m_vecReelMatrix;
-    SndMgr->StopMusic();
+    if (rules.freeGamesStopMusic) SndMgr->StopMusic();
   }
   co_await freeGames(isRecovered);
   if (ResultShowMgr) ResultShowMgr->GameData->m_bisFreeRun = false;

@@ -27,7 +27,7 @@ class SlotRound : public Component {
     float lookTime = 2;                          // for which the loading screen hides free games that go on
     std::vector<float> oddsSounds{0, 3, 5, 10};  // from which rate: small, middle, big, super
     float oddsVolume = 1;                        // their offset
-    bool bannerStopsMusic = true;
+    bool bannerStopsMusic = true, freeGamesStopMusic = true;
     bool cleanScreenHasMusic = true;     // the main game's, unless some plays
     std::vector<int32_t> quietChannels;  // that a clean screen stops
     bool gateLeaves = true;              // a player outside the room's limits goes back to the lobby
