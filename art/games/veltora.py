@@ -130,7 +130,8 @@ album.add("board", chart, 750, 420, density=1)
 album.add("dial", dial, 300, 300, density=1.5)
 album.word("name", "Veltora", 58, arch=6)
 album.word("word_listen", "FIVE ELEMENTS", 112, arch=8)
-album.word("word_again", "ONCE MORE", 112, arch=8)
+for i, word in enumerate("HERE WE GO AGAIN".split()):  # they drop one by one
+    album.word(f"word_again_{i + 1}", word, 92)
 album.word("word_same", "ALL FIFTEEN", 118, arch=8)
 album.plate("plate")
 album.panel("sheet", 1120, 556)
@@ -145,5 +146,5 @@ for i in range(9):
 for i in range(3):
     album.sound(f"god_{i + 1}", band.jingle, (3 + 2 * i, 5 + 2 * i, 8 + 2 * i), .06)
 album.sound("chime", lambda: effect(.9, (synth.bell(880, .9), 0, .4), (synth.bell(1320, .9), .07, .35), (synth.bell(1760, .9), .14, .3)))
-for name, words in (("says_listen", "five elements"), ("says_again", "once more"), ("says_same", "all fifteen")):
+for name, words in (("says_listen", "five elements"), ("says_again", "here we go again"), ("says_same", "all fifteen")):
     album.sound(name, band.call, words)
