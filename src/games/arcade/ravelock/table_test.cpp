@@ -76,6 +76,15 @@ TEST_F(RavelockTable, WhoLosesTheConnectionInTheHuntFindsItsWinInTheNextRound) {
   EXPECT_EQ(credit(), server.money());
 }
 
+TEST_F(RavelockTable, AnOutcomeBeforeTheAnswerToTheLastBetEndsTheVisit) {
+  d.toleratesFailures = true;
+  const int outcomes = server.count("game>13");
+  server.fault("game>3", "drop", "", -1);
+  ASSERT_TRUE(d.until([&] { return server.count("game>13") > outcomes; }, 40));
+  d.run(0.5);
+  EXPECT_TRUE(TopViewModel::Instance().IsShowMessageUI());
+}
+
 TEST_F(RavelockTable, WithoutASharkTheWinnerIsNeverBitten) {
   d.tap("Items/Item 09"), server.deal("lose");
   ASSERT_TRUE(d.until([&] { return d.sees("Results/Main"); }, 80));
