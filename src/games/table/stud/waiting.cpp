@@ -12,7 +12,9 @@ void WaitForNextTurnDlg::onStart() {
 }
 
 void WaitForNextTurnDlg::onUpdate() {
+  constexpr Color kUsual, kPressed{1, 0.85f, 0.3f, 1};
   m_closeBtn->object().setActive(beShowStandoutCloseBtn);
+  m_standoutTitleText->color = beStandOutBtnClick ? kPressed : kUsual;
   const auto parts = float(m_board0ProgressBar.size());
   for (size_t i = 0; i < m_board0ProgressBar.size(); ++i)
     m_board0ProgressBar[i]->setActive(loadingProgressBarValue >= float(i + 1) / parts);

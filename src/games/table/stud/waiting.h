@@ -18,7 +18,7 @@ class WaitForNextTurnDlg : public Component {
   Routine Fadeout();
   void Hide();
   FIELDS(m_container, m_boardContainer0, m_boardContainer2, m_boardTitle0, m_board0ProgressBar, m_closeBtn,
-         waitForNextTurnTitle, waitForNextTurnTitleTime)
+         m_standoutTitleText, waitForNextTurnTitle, waitForNextTurnTitleTime)
 
  protected:
   void onStart() override;
@@ -33,6 +33,7 @@ class WaitForNextTurnDlg : public Component {
   Ref<Label> m_boardTitle0;
   std::vector<Ref<Object>> m_board0ProgressBar;  // its parts
   Ref<Button> m_closeBtn;
+  Ref<Label> m_standoutTitleText;  // on it; it tells that the player has been heard
   std::vector<std::string> waitForNextTurnTitle;
   float waitForNextTurnTitleTime = 1.6f;
   Run m_job;
