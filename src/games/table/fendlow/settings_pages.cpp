@@ -1,5 +1,7 @@
 #include "games/table/fendlow/settings_pages.h"
 
+#include "engine/core/json.h"
+
 REGISTER_COMPONENT(Fendlow::FunctionalCtrl)
 REGISTER_COMPONENT(Fendlow::InfoSettingCtrl)
 REGISTER_COMPONENT(Fendlow::PunchSettingCtrl)

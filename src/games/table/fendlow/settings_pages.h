@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/core/json.h"
 #include "framework/game/sound/game_sound_mgr.h"
 #include "games/table/fendlow/fighter.h"
 #include "games/table/fendlow/game_client.h"

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/motion/players.h"
-#include "games/fish/brindor4/rules/jackpot_records.h"
 #include "games/fish/common/stage/sound_manager.h"
 
 class PX_UNumberAnimation;

@@ -1,4 +1,3 @@
-#include "framework/game/client/game_link.h"
 #include "games/fish/brindor4/net/network_manager.h"
 #include "games/fish/common/net/local_user.h"
 

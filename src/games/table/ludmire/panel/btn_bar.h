@@ -3,7 +3,6 @@
 #include "framework/game/bars/top_bar.h"
 #include "framework/game/info/info_pages.h"
 #include "framework/game/ui/fading.h"
-#include "framework/game/ui/number_animation.h"
 #include "framework/kit/ui/button_table.h"
 #include "games/table/ludmire/panel/deal_btn.h"
 #include "games/table/ludmire/table/game_app.h"
