@@ -1,5 +1,3 @@
-#include <gtest/gtest.h>
-
 #include "app/top/top_view_model.h"
 #include "engine/scene/scene.h"
 #include "framework/game/cheat/cheat_panel_test.h"
@@ -7,22 +5,16 @@
 #include "games/arcade/common/climb/race/monkey_game_ctrl.h"
 #include "games/arcade/drizzet/main_game.h"
 #include "games/test/behind.h"
-#include "games/test/game_visit.h"
+#include "games/test/game_test.h"
 
 namespace {
 
 using Flow = Drizzet_BetMainGameCtrl;
 
-struct DrizzetTable : testing::Test {
-  GameVisit visit{{"drizzet"}};
-  Driver& d = visit.d;
-  backend::Control& server = visit.server;
-
-  DrizzetTable() { visit.enter(gamePlayers().at(0)); }
+struct DrizzetTable : GameTest {
   void waitFor(Flow::ChkNowState state) {
     ASSERT_TRUE(d.until([state] { return scene::one<Flow>()->m_ChkStu == state; }, 120));
   }
-  int64_t credit() { return digitsOf(d.read("TopBar/Credit/Number")); }
   std::string message() { return TopViewModel::Instance().IsShowMessageUI() ? d.read("MessageBox/Window/Text") : ""; }
 };
 

@@ -1,20 +1,12 @@
-#include <gtest/gtest.h>
-
 #include "app/top/top_view_model.h"
 #include "engine/scene/scene.h"
 #include "games/arcade/common/climb/board/bet_panel_record.h"
-#include "games/test/game_visit.h"
+#include "games/test/game_test.h"
 
 namespace {
 
-struct DrizzetSingleTable : testing::Test {
-  GameVisit visit{{"drizzet_single"}};
-  Driver& d = visit.d;
-  backend::Control& server = visit.server;
-
-  DrizzetSingleTable() { visit.enter(gamePlayers().at(0)); }
+struct DrizzetSingleTable : GameTest {
   climb::BetPanelRecord& record() { return *scene::one<climb::BetPanelRecord>(); }
-  int64_t credit() { return digitsOf(d.read("TopBar/Credit/Number")); }
   bool showsMessage() { return TopViewModel::Instance().IsShowMessageUI(); }
 };
 

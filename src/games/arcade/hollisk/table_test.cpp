@@ -1,22 +1,15 @@
-#include <gtest/gtest.h>
-
 #include "app/top/top_view_model.h"
 #include "engine/scene/scene.h"
 #include "framework/game/cheat/cheat_panel_test.h"
 #include "games/arcade/hollisk/race/horse_manager.h"
 #include "games/arcade/hollisk/table/game_client.h"
-#include "games/test/game_visit.h"
+#include "games/test/game_test.h"
 
 namespace {
 
 using namespace hollisk;
 
-struct HolliskTable : testing::Test {
-  GameVisit visit{{"hollisk"}};
-  Driver& d = visit.d;
-  backend::Control& server = visit.server;
-
-  HolliskTable() { visit.enter(gamePlayers().at(0)); }
+struct HolliskTable : GameTest {
   GameClient& client() { return *scene::one<GameClient>(); }
   int64_t coins() { return digitsOf(d.read("Bar/Coins/Number")); }
   bool showsMessage() { return TopViewModel::Instance().IsShowMessageUI(); }

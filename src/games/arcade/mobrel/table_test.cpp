@@ -1,26 +1,12 @@
-#include <gtest/gtest.h>
-
-#include "app/top/top_view_model.h"
 #include "app/version.h"
 #include "engine/scene/scene.h"
 #include "games/arcade/mobrel/table/game_app.h"
-#include "games/test/game_visit.h"
+#include "games/test/game_test.h"
 
 namespace mobrel {
 namespace {
 
-// A player at the machine, against the backend.
-struct MobrelTable : testing::Test {
-  GameVisit visit{{"mobrel"}};
-  Driver& d = visit.d;
-  backend::Control& server = visit.server;
-
-  void SetUp() override { visit.enter(gamePlayers().at(0)); }
-  int64_t credit() { return digitsOf(d.read("TopBar/Credit/Number")); }
-  std::string message() { return TopViewModel::Instance().IsShowMessageUI() ? d.read("MessageBox/Window/Text") : ""; }
-  void waitToTap(const std::string& path) {
-    ASSERT_TRUE(d.until([&] { return d.canTap(path); }, 60)) << path;
-  }
+struct MobrelTable : GameTest {
   void roll(const std::string& deal, const std::string& until) {
     server.deal(deal);
     d.tap("Bar/Spin");

@@ -1,22 +1,15 @@
-#include <gtest/gtest.h>
-
 #include "app/config/common_string_table.h"
 #include "app/top/top_view_model.h"
 #include "app/version.h"
 #include "engine/scene/scene.h"
 #include "games/arcade/quorrel/main_game.h"
-#include "games/test/game_visit.h"
+#include "games/test/game_test.h"
 
 namespace {
 
 std::string noBets(size_t count) { return std::string(8 * count, '0'); }
 
-struct QuorrelTable : testing::Test {
-  GameVisit visit{{"quorrel"}};
-  Driver& d = visit.d;
-  backend::Control& server = visit.server;
-
-  QuorrelTable() { visit.enter(gamePlayers().at(0)); }
+struct QuorrelTable : GameTest {
   void waitFor(animal_ring::QuorrelProtocol::EM_GAME_STATE state) {
     ASSERT_TRUE(d.until([state] { return scene::one<Quorrel3D_MainGame>()->m_iStu == state; }, 300));
   }
@@ -36,7 +29,6 @@ struct QuorrelTable : testing::Test {
     for (size_t at = 0; at < hex.size(); at += 2) words += char(std::stoi(hex.substr(at, 2), nullptr, 16));
     return words;
   }
-  int64_t credit() { return digitsOf(d.read("TopBar/Credit/Number")); }
   bool tellsFailure() {
     using Words = plexaslib::CommonStringTable;
     return d.sees("Table/Note") && d.read("Table/Note") == Words::GetMsg(Words::SYS_CONFIRM_FAILURE);

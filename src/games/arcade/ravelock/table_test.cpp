@@ -1,26 +1,17 @@
-#include <gtest/gtest.h>
-
-#include "app/top/top_view_model.h"
 #include "engine/scene/scene.h"
 #include "games/arcade/ravelock/board/bet_item.h"
 #include "games/arcade/ravelock/board/bet_panel_ctrl.h"
 #include "games/arcade/ravelock/board/ravel_client.h"
 #include "games/arcade/ravelock/sea/shark_ctrl.h"
-#include "games/test/game_visit.h"
+#include "games/test/game_test.h"
 
 namespace {
 
 using namespace ravelock;
 
-struct RavelockTable : testing::Test {
-  GameVisit visit{{"ravelock"}};
-  Driver& d = visit.d;
-  backend::Control& server = visit.server;
-
-  RavelockTable() { visit.enter(gamePlayers().at(0)); }
+struct RavelockTable : GameTest {
   BetPanelCtrl& panel() { return *scene::one<BetPanelCtrl>(); }
   SharkCtrl& sharks() { return *scene::one<SharkCtrl>(); }
-  int64_t credit() { return digitsOf(d.read("TopBar/Credit/Number")); }
   size_t alive() {
     return size_t(std::ranges::count_if(sharks().FoodList, [](const auto& food) { return food->isAlive(); }));
   }

@@ -1,28 +1,18 @@
-#include <gtest/gtest.h>
-
-#include "app/top/top_view_model.h"
 #include "app/version.h"
 #include "engine/scene/scene.h"
 #include "games/arcade/wobblin/battle/battle_ctl.h"
 #include "games/arcade/wobblin/game_app.h"
 #include "games/test/behind.h"
-#include "games/test/game_visit.h"
+#include "games/test/game_test.h"
 
 namespace wobblin {
 namespace {
 
 using D = Wobblin_Define;
 
-// A player at the table, against the backend.
-struct WobblinTable : testing::Test {
-  GameVisit visit{{"wobblin"}};
-  Driver& d = visit.d;
-  backend::Control& server = visit.server;
+struct WobblinTable : GameTest {
   static constexpr const char* kField = "Bets/Sheet/Heroes Red/Field 1";
 
-  void SetUp() override { visit.enter(gamePlayers().at(0)); }
-  int64_t credit() { return digitsOf(d.read("TopBar/Credit/Number")); }
-  std::string message() { return TopViewModel::Instance().IsShowMessageUI() ? d.read("MessageBox/Window/Text") : ""; }
   void waitToSee(const std::string& path) {
     ASSERT_TRUE(d.until([&] { return d.sees(path); }, 90)) << path;
   }

@@ -1,31 +1,18 @@
-#include <gtest/gtest.h>
-
 #include "app/top/top_view_model.h"
 #include "engine/scene/scene.h"
 #include "framework/game/cheat/cheat_panel_test.h"
 #include "games/table/chinese_poker/main_game.h"
-#include "games/test/game_visit.h"
+#include "games/test/game_test.h"
 
 namespace {
 
 using enum ChinesePoker_Join::EM_GAME_STATE;
 
-// A player at the table, against the backend.
-struct ChinesePokerTable : testing::Test {
-  GameVisit visit{{"chinese_poker"}};
-  Driver& d = visit.d;
-  backend::Control& server = visit.server;
-
-  void SetUp() override { visit.enter(gamePlayers().at(0)); }
+struct ChinesePokerTable : GameTest {
   ChinesePoker_Join& join() { return *scene::one<ChinesePoker_Join>(); }
-  int64_t credit() { return digitsOf(d.read("TopBar/Credit/Number")); }
-  std::string message() { return TopViewModel::Instance().IsShowMessageUI() ? d.read("MessageBox/Window/Text") : ""; }
   void confirm() { d.tap("MessageBox/Window/Btn_Confirm"), d.step(2); }
   void waitFor(ChinesePoker_Join::EM_GAME_STATE stu) {
     ASSERT_TRUE(d.until([&] { return join().m_iStu == stu; }, 120)) << int(stu);
-  }
-  void waitToTap(const std::string& path) {
-    ASSERT_TRUE(d.until([&] { return d.canTap(path); }, 60)) << path;
   }
   void beginToSort(const std::string& hall, const std::string& deal = "") {
     if (!deal.empty()) server.deal(deal);

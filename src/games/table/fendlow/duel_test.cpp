@@ -1,20 +1,12 @@
-#include <gtest/gtest.h>
-
-#include "app/top/top_view_model.h"
 #include "engine/scene/scene.h"
 #include "games/table/fendlow/main_game.h"
-#include "games/test/game_visit.h"
+#include "games/test/game_test.h"
 
 namespace {
 
 using namespace Fendlow;
 
-struct Duel : testing::Test {
-  GameVisit visit{{"fendlow"}};
-  Driver& d = visit.d;
-  backend::Control& server = visit.server;
-
-  void SetUp() override { visit.enter(gamePlayers().at(0)); }
+struct Duel : GameTest {
   void fight(const std::string& deal) {
     server.deal(deal);
     d.tap("Choose/Stake 3"), d.tap("Choose/Length 1"), d.tap("Choose/Start");

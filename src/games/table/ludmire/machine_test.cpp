@@ -1,28 +1,14 @@
-#include <gtest/gtest.h>
-
-#include "app/top/top_view_model.h"
 #include "app/version.h"
 #include "engine/scene/scene.h"
 #include "games/table/ludmire/table/game_app.h"
-#include "games/test/game_visit.h"
+#include "games/test/game_test.h"
 
 namespace ludmire {
 namespace {
 
-// A player at the machine, against the backend.
-struct LudmireMachine : testing::Test {
-  GameVisit visit{{"ludmire"}};
-  Driver& d = visit.d;
-  backend::Control& server = visit.server;
-
-  void SetUp() override { visit.enter(gamePlayers().at(0)); }
-  int64_t credit() { return digitsOf(d.read("TopBar/Credit/Number")); }
+struct LudmireMachine : GameTest {
   int64_t win() { return digitsOf(d.read("Bar/Win/Label")); }
-  std::string message() { return TopViewModel::Instance().IsShowMessageUI() ? d.read("MessageBox/Window/Text") : ""; }
   std::string lastRequest(const std::string& key) { return server.journal(key).back().text; }
-  void waitToTap(const std::string& path) {
-    ASSERT_TRUE(d.until([&] { return d.canTap(path); }, 60)) << path;
-  }
   void deal(const std::string& what) {
     server.deal(what);
     d.tap("Bar/Deal");

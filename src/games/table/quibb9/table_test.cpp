@@ -1,21 +1,14 @@
-#include <gtest/gtest.h>
-
 #include "engine/scene/scene.h"
 #include "engine/service/store.h"
 #include "framework/game/cheat/cheat_panel_test.h"
 #include "games/table/quibb9/main_game.h"
-#include "games/test/game_visit.h"
+#include "games/test/game_test.h"
 
 namespace {
 
 using namespace Quibb9;
 
-struct PointsTable : testing::Test {
-  GameVisit visit{{"quibb9"}};
-  Driver& d = visit.d;
-  backend::Control& server = visit.server;
-
-  void SetUp() override { visit.enter(gamePlayers().at(0)); }
+struct PointsTable : GameTest {
   Q9_Main& main() { return *scene::one<Q9_Main>(); }
   const Q9_GameData& data() { return main().client->data; }
   void reach(Q9_Main::State state) {

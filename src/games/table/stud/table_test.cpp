@@ -1,25 +1,13 @@
-#include <gtest/gtest.h>
-
 #include "engine/scene/scene.h"
 #include "games/table/stud/play_state.h"
-#include "games/test/game_visit.h"
+#include "games/test/game_test.h"
 
 namespace stud {
 namespace {
 
-// A player at the table, against the backend.
-struct StudTable : testing::Test {
-  GameVisit visit{{"stud"}};
-  Driver& d = visit.d;
-  backend::Control& server = visit.server;
-
-  void SetUp() override { visit.enter(gamePlayers().at(0)); }
+struct StudTable : GameTest {
   GameApp& app() { return *scene::one<GameApp>(); }
-  int64_t credit() { return digitsOf(d.read("TopBar/Credit/Number")); }
   std::string sent(const std::string& key) { return server.journal(key).back().text; }
-  void waitToTap(const std::string& path) {
-    ASSERT_TRUE(d.until([&] { return d.canTap(path); }, 90)) << path;
-  }
   void sit(const std::string& deal) {
     if (!deal.empty()) server.deal(deal);
     d.tap("Themes/Level 1");
