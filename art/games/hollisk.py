@@ -1,7 +1,7 @@
 """Hollisk: a turf course on a spring day, with white rails, pennants, and six ponies whose jockeys wear the colours of their numbers."""
-from band import effect, tone
+from band import MUSIC, effect, tone
 from games.hollisk_ponies import *
-from synth import block, crack, drum, whoosh
+from synth import Mix, block, crack, drum, whoosh
 
 GREEN, PURPLE = "#78c048", "#7a2a8a"
 look = Look((GREEN, PURPLE), metal="china", ornament="studs", letters="serif", accent="gold")
@@ -203,9 +203,18 @@ def race(b, drive):
     return b.song(16, drive)
 
 
+def opening(b):
+    """The horns call, and the tune goes on until its loop begins, after 7.5 seconds."""
+    beat, m = 60 / b.bpm, Mix(7.5)
+    b.perform(m, int(7.5 / beat), .8)
+    for at, length in ((0, .8), (1, .4), (1.5, .4), (2, 1.6)):
+        b.chord(m, at * beat, length * beat)
+    return m.done(1.5, MUSIC - 1.5)
+
+
 band = Band("G", "major", "horns", 150)
 trot = band.varied(bpm=118, lead="flute", beat="folk", seed=2)
-album.sound("BetMusic", trot.fanfare, .17), album.sound("BetMusic_Loop", trot.song, 12, .8, stereo=True), album.sound("ResultMusic", band.varied(bpm=108, lead="pluck", seed=3).song, 8, .7, stereo=True)
+album.sound("BetMusic", opening, trot.varied(bpm=120), stereo=True), album.sound("BetMusic_Loop", trot.song, 12, .8, stereo=True), album.sound("ResultMusic", band.varied(bpm=108, lead="pluck", seed=3).song, 8, .7, stereo=True)
 album.sound("RaceMusic", race, band, 1.6, stereo=True), album.sound("RainMusic", race, band.varied(scale="minor", seed=4), 1.8, stereo=True), album.sound("HorseSprint", gallop, band)
 album.sound("OpenGate", gate_bell, band), album.sound("Thunder", thunder, band)
 album.sounds({"StartBtn": "spin", "StartSound": "fanfare", "BetBtn": "pick", "RebetBtn": "collect", "Jackpot": "trigger", "InfoBtn": "button", "NormalBtn": "button", "ClearBtn": "bet_down",
