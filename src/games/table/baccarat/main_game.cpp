@@ -124,6 +124,7 @@ Routine Baccarat_Main::playRounds() {
   while (true) {
     enter(WAIT_BET_INIT);
     co_await until({this, &Baccarat_Main::_WaitBetInit});
+    m_TopBar->SetMoneyNow(client->_getUsrMoney());  // who has come back in the middle of a round may have won in it
     enter(BET_WAIT);
     co_await WaitNextGameDisplayFinish();
     co_await inviteBets();

@@ -120,6 +120,17 @@ TEST_F(BaccaratTable, WhoComesBackFindsAnEmptyTable) {
   EXPECT_FALSE(d.canTap("Buttons/Rebet"));
 }
 
+TEST_F(BaccaratTable, WhoLosesTheConnectionWhileCardsAreDealtFindsItsWinInTheNextRound) {
+  enter();
+  put(1, "Tie"), server.deal("tie");
+  waitFor(d, Main::Deal_4_Card);
+  server.tell("script drop");
+  d.run(3);
+  ASSERT_TRUE(d.until([&] { return scene::one<Main>() && game().state() == Main::BET_WAIT; }, 120));
+  EXPECT_GT(server.books().won, 0);
+  EXPECT_EQ(credit(), server.money());
+}
+
 TEST_F(BaccaratTable, AShutAreaTakesNothingAndTooSmallATotalComesBack) {
   enter();
   const int64_t before = credit();

@@ -53,6 +53,20 @@ TEST_F(PellarineTable, TheHighestBettorSetsTheDiceAndTheyLandAsDrawn) {
   EXPECT_EQ(credit(), before - 15000 + 175000);
 }
 
+TEST_F(PellarineTable, WhoLosesTheConnectionWhileDiceRollFindsItsWinInTheNextRound) {
+  enter();
+  put(6, 21);
+  server.deal("win");
+  waitFor(GAME_STATE_PLAY);
+  d.run(4);
+  server.tell("script drop");
+  d.run(3);
+  waitFor(GAME_STATE_BETTING);
+  d.run(0.1);
+  EXPECT_GT(server.books().won, 0);
+  EXPECT_EQ(credit(), server.money());
+}
+
 TEST_F(PellarineTable, ASplitDieShowsTheThirdAndTheFourthFace) {
   const Testers testers;
   enter();
