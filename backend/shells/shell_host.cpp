@@ -55,6 +55,7 @@ ShellHost::ShellHost(Seat& seat, const shells::Game& game, const Tables& tables,
 }
 
 void ShellHost::joined() {
+  m_picks.isOpen = false;  // a lost link may have taken its settling along
   const Limits& limits = m_seat.theme().limits;
   JoinData join{.m_themeSetting = {.m_iRatio = limits.ratio,
                                    .m_iMinLineBet = lineBets.front(),
