@@ -1,5 +1,6 @@
-// What a slot's own deals never bring: the other kinds of the shared jackpot, and the results that testers force. With
-// GAMES=all every slot is tried, not only one; with GAMES="crelix torvane" those are.
+// What a slot's own deals never bring: the other kinds of the shared jackpot, the results that testers force, and a
+// line that drops at each of their first replies. With GAMES=all every slot is tried, not only one; with GAMES="crelix
+// torvane" those are.
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -50,6 +51,28 @@ TEST_P(Slot, PlaysEachKindOfSharedJackpot) {
     visit.eachHalfSecond = {};
     visit.play("lose");
     visit.leave();
+  }
+}
+
+// The server has dealt, picked or settled, and the player who comes back never heard of it.
+TEST_P(Slot, GoesOnWhicheverReplyIsLost) {
+  constexpr int kLatest = 12;
+  visit.enter(player);
+  for (const std::string& deal : player.deals) {
+    bool isLost = true;
+    for (int request = 1; isLost && request <= kLatest; ++request) {
+      SCOPED_TRACE(deal + ", reply " + std::to_string(request));
+      isLost = false;
+      visit.server.fault("game>*", "delay", "0.7", -1);
+      visit.eachHalfSecond = [&, last = visit.server.count("game<*") + request] {
+        if (isLost || visit.server.count("game<*") < last) return;
+        isLost = true;
+        visit.server.tell("script drop");
+        visit.server.tell("clear");
+      };
+      visit.play(deal);
+      visit.server.tell("clear");
+    }
   }
 }
 
