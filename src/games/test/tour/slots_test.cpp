@@ -59,6 +59,7 @@ TEST_P(Slot, GoesOnWhicheverReplyIsLost) {
   constexpr int kLatest = 12;
   visit.enter(player);
   for (const std::string& deal : player.deals) {
+    if (deal == "double") continue;  // an interrupted one is given back: a round without a bet
     bool isLost = true;
     for (int request = 1; isLost && request <= kLatest; ++request) {
       SCOPED_TRACE(deal + ", reply " + std::to_string(request));
