@@ -59,7 +59,6 @@ TEST_P(Slot, GoesOnWhicheverReplyIsLost) {
   constexpr int kLatest = 12;
   visit.enter(player);
   for (const std::string& deal : player.deals) {
-    if (deal == "double") continue;  // an interrupted one is given back: a round without a bet
     bool isLost = true;
     for (int request = 1; isLost && request <= kLatest; ++request) {
       SCOPED_TRACE(deal + ", reply " + std::to_string(request));
@@ -71,7 +70,11 @@ TEST_P(Slot, GoesOnWhicheverReplyIsLost) {
         visit.server.tell("script drop");
         visit.server.tell("clear");
       };
-      visit.play(deal);
+      visit.server.deal(deal);
+      player.begin(visit.d);
+      visit.d.run(0.5);
+      visit.comeToRest();
+      visit.expectCredit();
       visit.server.tell("clear");
     }
   }
