@@ -35,7 +35,7 @@ void RunCtl::Jump() {
 }
 
 void RunCtl::Clear() {
-  for (const Ref<Object> jumping : {Ref<Object>(object()), Ref<Object>(m_symbol->object())}) {
+  for (const Ref<Object>& jumping : {Ref<Object>(object()), Ref<Object>(m_symbol->object())}) {
     tween::killOn(jumping);
     jumping->setScale({1, 1, 1});
   }

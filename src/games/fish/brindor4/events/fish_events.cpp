@@ -18,7 +18,7 @@ constexpr float kSoftly = -0.2f;
 
 // --- the Christmas fish
 
-void XmasFishEvent::appears(Guest& fish) {
+void XmasFishEvent::appears(Guest&) {
   if (greets()) stage().sound->PlaySFX(VOICE_XMAS_APPEAR);
 }
 
@@ -174,7 +174,7 @@ Routine PartyTukTukEvent::award(Ref<Guest> fish, BlastData win) {
 
 // --- the dragon boat
 
-void DragonBoatEvent::appears(Guest& fish) {
+void DragonBoatEvent::appears(Guest&) {
   if (greets()) stage().sound->PlaySFX(VOICE_DRGNBOAT_APPEAR);
 }
 
