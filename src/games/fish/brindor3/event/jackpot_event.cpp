@@ -7,7 +7,7 @@ namespace Brindor3::UI {
 // the head of the king whom the event is about. A touch on either opens the page again.
 class JackpotEvent : public Component {
  public:
-  FIELDS(m_Page, m_Treasure, m_PopItem, m_LevelItem, m_BossHeads, m_OddsNote, m_Network, m_Data)
+  FIELDS(m_Page, m_Treasure, m_PopItem, m_LevelItem, m_BossHeads, m_OddsNote, m_TreasureNote, m_Network, m_Data)
 
  protected:
   void onStart() override {
@@ -33,6 +33,7 @@ class JackpotEvent : public Component {
 
   void take(const Notice& notice) {
     m_OddsNote->setActive(notice.m_cPromote == Notice::PopupEvent);
+    m_TreasureNote->setActive(notice.m_cPromote == Notice::TreasureEvent);
     if (!notice.isOn()) return hideItems();
     if (notice.m_cPromote == Notice::TreasureEvent) m_Treasure->SyncBar(notice.m_iEnergyBar, false);
     const bool isLevelEvent = notice.m_cPromote == Notice::LevelPopupEvent;
@@ -54,8 +55,9 @@ class JackpotEvent : public Component {
 
   Ref<EventPage> m_Page;
   Ref<EventTreasure> m_Treasure;
-  Ref<Object> m_PopItem, m_LevelItem, m_OddsNote;  // the last stands on the page of odds
-  std::vector<Ref<Picture>> m_BossHeads;           // by king
+  Ref<Object> m_PopItem, m_LevelItem;
+  Ref<Object> m_OddsNote, m_TreasureNote;  // on the page of odds; on the event's page
+  std::vector<Ref<Picture>> m_BossHeads;   // by king
   Ref<Network::NetworkManager> m_Network;
   Ref<GameData> m_Data;
 };
