@@ -56,7 +56,7 @@ void School::advance(float time) {
     fish.isOut = true;
     if (time - fish.info.StartTime > 1) fish.motion->sync(time);
   }
-  for (Fish* fish : m_out) fish->isOut = !fish->isDead && fish->info.IsDue(time) && fish->motion->update(time);
+  for (Fish* fish : m_out) fish->isOut = !fish->isDead && fish->info.isDue(time) && fish->motion->update(time);
   std::erase_if(m_out, [](const Fish* fish) { return !fish->isOut; });
 }
 

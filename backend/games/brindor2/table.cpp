@@ -183,7 +183,7 @@ void Table::tellPlayers() { broadcast(uint8_t(BRINDOR2_G2U_PLAYER_UPDATE), kOk, 
 void Table::tellScripts() { broadcast(uint8_t(BRINDOR2_G2U_SCRIPT_UPDATE), int32_t(REPLACES), std::vector{script()}); }
 
 int32_t Table::codeOf(int32_t chair, int32_t type, int32_t bulletID) {
-  if (IsSpecial(type)) {
+  if (isSpecial(type)) {
     m_special[chair].m_iBulletID = bulletID;
     return BulletHelper::Code(chair, type, type, 0);
   }
@@ -217,7 +217,7 @@ pX06_BulletInfo Table::bulletOf(const ShootReq& shot) const {
 }
 
 ShootReq Table::shotOf(int32_t chair, const pX06_BulletInfo& bullet) {
-  if (IsSpecial(bullet.m_cBulletProperty)) {
+  if (isSpecial(bullet.m_cBulletProperty)) {
     m_special[chair] = bullet;
     m_special[chair].m_cPlayerID = int8_t(chair);
     m_special[chair].m_iCrabLastTimes = bullet.m_cCrabUseNumber;

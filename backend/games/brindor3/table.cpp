@@ -233,7 +233,7 @@ void Table::sendSchools() {
       .fishStartSID = school.freeSID(),
       .totalFishes = kMostFish,
       .groupStartTime = int32_t((timeOfLevel() + kAhead) * 1000)};
-  const auto all = pathsIn(game().assets).GroupFishes(info);
+  const auto all = pathsIn(game().assets).groupFishes(info);
   for (const ::fish::FishPlan& fish : all.value()) school.add({fish, nullptr});
   broadcast(uint8_t(BD3_S2C_SUPPLY_GROUP_FISHES), std::vector{info});
 }

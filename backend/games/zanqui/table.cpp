@@ -174,7 +174,7 @@ void Table::callZanqui() {
     const auto pathType = int8_t(roll(chance(), YarnokPathes::kPathTypes));
     const auto king = school.supply(FISH_KRAKEN_ZANQUI, {{}, {10, 0}, pathType});
     tellSupply(king);
-    school.redirect(king.m_FishSID, lineOf(*YarnokPathes::FlightOf(pathType)));
+    school.redirect(king.m_FishSID, lineOf(*YarnokPathes::flightOf(pathType)));
   });
 }
 

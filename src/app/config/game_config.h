@@ -66,9 +66,9 @@ class GameConfig_PX {
   static std::string GetWhiteLogo() { return text("WhiteLogo"); }
   static std::string GetClickLogUrl() { return text("ClickLogUrl"); }
   static std::string GetCustomerServiceCID() { return text("CustomerServiceCID"); }
-  static std::string GetCustomerServiceUrl() { return text("CustomerServiceUrl"); }  // of its page
-  static std::string GetWithdrawKey() { return text("WithdrawKey"); }  // of the page that pays out: never log it
-  static std::string GetCustomerServiceKey() { return text("CustomerServiceKey"); }  // for its check code: never log it
+  static std::string getCustomerServiceUrl() { return text("CustomerServiceUrl"); }  // of its page
+  static std::string getWithdrawKey() { return text("WithdrawKey"); }  // of the page that pays out: never log it
+  static std::string getCustomerServiceKey() { return text("CustomerServiceKey"); }  // for its check code: never log it
   static std::string GetCurrencyText();
   static int32_t GetMoneyCurrency() { return int32_t(number("MoneyCurrency")); }
   static int32_t GetEnableScoreCurrencyStyle() { return int32_t(number("EnableScoreCurrencyStyle")); }
@@ -144,7 +144,7 @@ class GameConfig_PX {
   static std::string GetTH3rdDepositUrl() { return text("LinkURL/Deposit3rd"); }
 
   // What only one of the lobby's features reads, by its path in the operator's document: "GemPromo/Key".
-  static std::string GetFeatureSetting(const std::string& path) { return text(path); }
+  static std::string getFeatureSetting(const std::string& path) { return text(path); }
 
  private:
   static constexpr const char* kFolder = "VORudadOridav";

@@ -2,7 +2,7 @@
 
 // The keys of the sounds that all screens share. The sound manager has them from the start:
 //
-//   SoundManager::Instance().PlaySoundFromDic(PX_ResourceLoad::SOUND_SYSTEM_DEF_BTN_CLICKED);
+//   SoundManager::Instance().playSoundFromDic(PX_ResourceLoad::SOUND_SYSTEM_DEF_BTN_CLICKED);
 struct PX_ResourceLoad {
   static constexpr const char *SOUND_SYSTEM_DEF_BTN_CLICKED = "SystemDefBtnClicked",
                               *CATEGORY_DEF_BTN_CLICKED = "CategoryBtnCliked", *CATEGORY_CLASSIC = "Classic",

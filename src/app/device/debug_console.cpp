@@ -39,7 +39,7 @@ void hearLine(log::Level level, std::string_view line) {
 [[maybe_unused]] const bool g_console = [] {
   log::written.add(&hearLine);
   CheckVersion::openDebugConsole.add([] { DebugConsole::IsOpen(true); });
-  DebugConsole::RegisterCommand("ChangeLanguage", "English=en  Thailand=th  KHM=khm  VN=vn  MM=mm",
+  DebugConsole::registerCommand("ChangeLanguage", "English=en  Thailand=th  KHM=khm  VN=vn  MM=mm",
                                 &LocalizationSystem::ChangeAllLocalizationByString);
   return true;
 }();
@@ -59,7 +59,7 @@ void DebugConsole::IsOpen(bool open) {
   if (s_open) s_open->object().setActive(open);
 }
 
-void DebugConsole::RegisterCommand(const std::string& name, const std::string& help, Command run) {
+void DebugConsole::registerCommand(const std::string& name, const std::string& help, Command run) {
   commands()[name] = {help, std::move(run)};
 }
 

@@ -5,7 +5,7 @@
 // The developers' console above every screen: the newest lines of the log, and a field for commands; "help" lists them.
 // Players of a release build never get it.
 //
-//   DebugConsole::RegisterCommand("spin", "credits", [](const std::string& words) { ... });
+//   DebugConsole::registerCommand("spin", "credits", [](const std::string& words) { ... });
 class DebugConsole : public Component {
  public:
   enum MessageType : int32_t { NORMAL, WARNING, ERROR, SYSTEM, INPUT, OUTPUT };
@@ -16,7 +16,7 @@ class DebugConsole : public Component {
   static bool IsOpen() { return s_open && s_open->object().active(); }
   static void IsOpen(bool open);  // it opens only where CheckVersion::IsEnableOpenDebugConsole
   using Command = Callback<void(const std::string& words)>;  // what stands behind its name
-  static void RegisterCommand(const std::string& name, const std::string& help, Command);
+  static void registerCommand(const std::string& name, const std::string& help, Command);
   static void Run(const std::string& line);
 
   void submit(const std::string& line);

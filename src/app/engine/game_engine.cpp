@@ -44,7 +44,7 @@ void GameEngine::onDestroy() {
 
 Routine GameEngine::loadConfig() {
   if (!GameConfig_PX::GetLocalConfigReady()) {
-    TopViewModel::Instance().ShowLeavingMessageUI(BoxButtons::OnlyConfirm,
+    TopViewModel::Instance().showLeavingMessageUI(BoxButtons::OnlyConfirm,
                                                   "The app is damaged. Please install it again.", &GameApp::OnQuit);
     co_return;
   }

@@ -30,7 +30,7 @@ constexpr int kStepsBetweenTries = 5, kTries = 5;
 enum UsageId : int32_t { ShowPatchApp = 1000002, YesOnPatchApp = 1000003, NoOnPatchApp = 1000004 };
 
 void showLeaving(Box buttons, GameErrorCode::Code code, Callback<void()> ok, Callback<void()> no = {}) {
-  TopViewModel::Instance().ShowLeavingMessageUI(buttons, GameErrorCode::GetMsg(code), std::move(ok), std::move(no));
+  TopViewModel::Instance().showLeavingMessageUI(buttons, GameErrorCode::GetMsg(code), std::move(ok), std::move(no));
 }
 
 std::string required(const Xml& config, const char* name) {

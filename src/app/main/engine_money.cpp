@@ -119,7 +119,7 @@ void EngineMoney::onAddClientMoneyTimeout() {
   if (m_now_AddClientMoneyItem) failed.push_front(*std::exchange(m_now_AddClientMoneyItem, {}));
   for (const AddClientMoneyItem& item : failed)
     if (item.callbackFunc) item.callbackFunc(false, m_nowClientMoney, item.val);
-  TopViewModel::Instance().ShowLeavingMessageUI(TopViewModel::MessageUI_BtnType::OnlyConfirm,
+  TopViewModel::Instance().showLeavingMessageUI(TopViewModel::MessageUI_BtnType::OnlyConfirm,
                                                 GameErrorCode::GetMsg(GameErrorCode::ADD_CLIENT_MONEY_TIMEOUT),
                                                 {this, &EngineMoney::Close});
   if (GameApp::Session()) GameApp::Session()->DoLogout();
@@ -200,7 +200,7 @@ void EngineMoney::ProcessGetVyrnPlayerCreditbalance(const Json& data) {
     vyrnPlayerCreditBalance = decimal(data["Asset"].number());
     vyrnBalance(vyrnPlayerCreditBalance);
   } else {
-    TopViewModel::Instance().ShowLeavingMessageUI(TopViewModel::MessageUI_BtnType::OnlyConfirm,
+    TopViewModel::Instance().showLeavingMessageUI(TopViewModel::MessageUI_BtnType::OnlyConfirm,
                                                   "Server Return Balance Error!!!", [] { GameApp::OnReturnLogin(); });
   }
 }

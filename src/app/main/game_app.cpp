@@ -84,10 +84,10 @@ void GameApp::OnQuit() {
 // The servers must hear of the log-out, or they refuse the next login as a second one.
 void GameApp::logOut() {
   m_dLogoutTime += Clock::realDt();
-  if (auto* user = s_session ? s_session->userClient() : nullptr; user && IsLoggingOut()) user->MainProcess();
+  if (auto* user = s_session ? s_session->userClient() : nullptr; user && isLoggingOut()) user->MainProcess();
 }
 
-bool GameApp::IsLoggingOut() {
+bool GameApp::isLoggingOut() {
   const auto* user = s_session ? s_session->userClient() : nullptr;
   return user && user->IsActive() && s_instance && s_instance->m_dLogoutTime < kLogoutSecs;
 }
@@ -124,7 +124,7 @@ void GameApp::backKey() {
   closesAPage(closed);
   if (closed) return;
   if (!m_bEnableEscapeKey || !CheckVersion::m_bCheckVersionSuccess || (s_session && s_session->m_iDoReconnect)) return;
-  const Callback<void()> close = &GameApp::OnCloseMsgUI;
+  const Callback<void()> close = &GameApp::onCloseMsgUI;
   if (!s_lockBack.empty()) return showCritical(Buttons::OnlyConfirm, s_lockBack.back().second, close);
   if (input::tapClose()) return;
   if (m_bInGame) {
@@ -139,7 +139,7 @@ void GameApp::backKey() {
   if (!covered) showCritical(Buttons::YesNo, GameErrorCode::GetMsg(GameErrorCode::WANT_QUIT), &GameApp::OnQuit, close);
 }
 
-void GameApp::OnCloseMsgUI() {
+void GameApp::onCloseMsgUI() {
   if (const auto engine = scene::one<EngineMoney>()) engine->checkAddMoneyMsg();
 }
 
@@ -152,7 +152,7 @@ void GameApp::countNetworkCheck() {
     m_bRestCheckNetworkStateTime = true;
     return;
   }
-  TopViewModel::Instance().ShowLeavingMessageUI(
+  TopViewModel::Instance().showLeavingMessageUI(
       Buttons::OnlyConfirm, GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED), &GameApp::OnReturnLogin);
   if (const auto window = PX_ErrorMessageUI::Instance()) window->ShowUI(false);
   s_session->m_iDoReconnect = s_session->reLoginCount = 0;

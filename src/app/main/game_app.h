@@ -34,7 +34,7 @@ class GameApp : public Component {
 
   static ISessionObject* Session() { return s_session.get(); }
   static void OnQuit();
-  static bool IsLoggingOut();  // the servers have not let go of the session yet
+  static bool isLoggingOut();  // the servers have not let go of the session yet
   static void OnReturnLobby();
   static void OnReturnLogin();
 
@@ -63,7 +63,7 @@ class GameApp : public Component {
   void logOut();
   void countNetworkCheck();
   Routine CheckNetwork();
-  static void OnCloseMsgUI();
+  static void onCloseMsgUI();
   static Routine fetchUUID();
   static Routine fetchRealIP();
 

@@ -51,7 +51,7 @@ void DontDestroy_Fix::onCreate() {
 
 void LobbyExit::onFixed() {
   if (++m_iCounter == 2) GameApp::usage(1100001);
-  if (m_iCounter >= 2 && !GameApp::IsLoggingOut()) host::quit();
+  if (m_iCounter >= 2 && !GameApp::isLoggingOut()) host::quit();
 }
 
 // --- from a game to the lobby

@@ -56,7 +56,7 @@ class SoundManager : public Component {
   // among the common assets, or the key is taken.
   bool AddSoundToDic(const std::string& key, std::string_view name);
   Ref<Sound> GetSoundFromDic(std::string_view key) const;
-  void PlaySoundFromDic(std::string_view key) { PlaySoundByOrder(GetSoundFromDic(key)); }
+  void playSoundFromDic(std::string_view key) { PlaySoundByOrder(GetSoundFromDic(key)); }
   void RemoveSoundFromDic(std::string_view key);
 
   SoundControl& Channels() { return *m_SoundControl; }

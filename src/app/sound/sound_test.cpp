@@ -123,7 +123,7 @@ TEST_F(SoundTest, KnowsCommonSoundsByKey) {
   EXPECT_FALSE(sounds.AddSoundToDic("None", "there_is_none"));
   EXPECT_EQ(sounds.GetSoundFromDic("Click"), click);
   EXPECT_FALSE(sounds.GetSoundFromDic("None"));
-  sounds.PlaySoundFromDic("Super");
+  sounds.playSoundFromDic("Super");
   EXPECT_TRUE(sounds.GetSoundIsPlayingByOrder(0));
 }
 

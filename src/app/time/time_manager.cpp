@@ -55,7 +55,7 @@ void TimeManager::onUpdate() {
   if (isNewMonth) MonthChangeEvent(before, now);
 }
 
-Routine TimeManager::AskNetworkTime(std::string host, std::shared_ptr<DateTime> into, int port) {
+Routine TimeManager::askNetworkTime(std::string host, std::shared_ptr<DateTime> into, int port) {
   constexpr double kLimit = 3;  // seconds
   Socket server = Socket::udp(host, port);
   std::string request(48, '\0');

@@ -23,11 +23,11 @@ class TimeManager : public Component {
 
   // Whoever asks a server for its time says so, and hands its answer over: {"iso_date": "2026-01-31T12:00:00"}. Of
   // several answers the quickest counts.
-  void OnSendHostTime() { m_SendRequestTime = Clock::real(); }
+  void onSendHostTime() { m_SendRequestTime = Clock::real(); }
   void OnReceiveHostTime(const Json& data);
 
-  // From a public time server: start(clock.AskNetworkTime("pool.ntp.org", into)). Stays 0 when no answer comes.
-  static Routine AskNetworkTime(std::string host, std::shared_ptr<DateTime> into, int port = 123);
+  // From a public time server: start(clock.askNetworkTime("pool.ntp.org", into)). Stays 0 when no answer comes.
+  static Routine askNetworkTime(std::string host, std::shared_ptr<DateTime> into, int port = 123);
 
  protected:
   void onCreate() override { m_LastServerTime = ServerTime(); }

@@ -14,7 +14,7 @@ struct ServerClock : testing::Test {  // it is 10:00 at UTC+8, on 2 June 2025
   Driver d{"app/Blank"};
   TimeManager& clock = TimeManager::Instance();
   void answer(double secs, const char* time) {
-    clock.OnSendHostTime();
+    clock.onSendHostTime();
     d.run(secs);
     clock.OnReceiveHostTime(Json::object().set("iso_date", time));
   }
@@ -54,7 +54,7 @@ TEST_F(ServerClock, ReadsATimeServersAnswer) {
   ASSERT_EQ(bind(fd, reinterpret_cast<sockaddr*>(&at), size), 0);
   getsockname(fd, reinterpret_cast<sockaddr*>(&at), &size);
   const auto time = std::make_shared<DateTime>();
-  clock.start(TimeManager::AskNetworkTime("127.0.0.1", time, ntohs(at.sin_port)));
+  clock.start(TimeManager::askNetworkTime("127.0.0.1", time, ntohs(at.sin_port)));
   char request[64];
   sockaddr_in from{};
   std::thread server([&] {

@@ -61,14 +61,14 @@ TEST_F(TopFrame, TheMoreImportantBoxWins) {
 }
 
 TEST_F(TopFrame, ABoxThatLeavesIsAnsweredByThePlayerOnly) {
-  top.ShowLeavingMessageUI(Buttons::OnlyConfirm, "lost", says("login"));
+  top.showLeavingMessageUI(Buttons::OnlyConfirm, "lost", says("login"));
   tell(Priority::Critical, "urgent");
-  top.ShowLeavingMessageUI(Buttons::YesNo, "update", says("get"), says("quit"));
+  top.showLeavingMessageUI(Buttons::YesNo, "update", says("get"), says("quit"));
   EXPECT_EQ(heard, "urgent:ok ");
   tap("Btn_OK");
   EXPECT_EQ(shown(), "lost");
   ask(Priority::Critical, "sure");
-  top.ShowLeavingMessageUI(Buttons::OnlyConfirm, "lost", says("login"));
+  top.showLeavingMessageUI(Buttons::OnlyConfirm, "lost", says("login"));
   tap("Btn_Confirm");
   EXPECT_EQ(heard, "urgent:ok get sure:no login ");
   EXPECT_EQ(shown(), "none");  // the same news is told once

@@ -60,7 +60,7 @@ void TopViewModel::ShowMessageUI(MessageUI_Priority priority, MessageUI_BtnType 
   show({priority, buttons, std::string(text), std::move(ok), std::move(cancel), std::move(timeOut), countDownSecond});
 }
 
-void TopViewModel::ShowLeavingMessageUI(MessageUI_BtnType buttons, std::string_view text, delegateDef ok,
+void TopViewModel::showLeavingMessageUI(MessageUI_BtnType buttons, std::string_view text, delegateDef ok,
                                         delegateDef cancel) {
   show({MessageUI_Priority::Critical, buttons, std::string(text), std::move(ok), std::move(cancel), {}, 0, true});
 }
@@ -69,16 +69,16 @@ void TopViewModel::Tell(std::string_view text, delegateDef ok) {
   Instance().ShowMessageUI(MessageUI_Priority::Critical, MessageUI_BtnType::OnlyConfirm, text, std::move(ok));
 }
 
-void TopViewModel::Warn(std::string_view text, delegateDef ok) {
+void TopViewModel::warn(std::string_view text, delegateDef ok) {
   Instance().ShowMessageUI(MessageUI_Priority::Warning, MessageUI_BtnType::OnlyConfirm, text, std::move(ok));
 }
 
-void TopViewModel::Mention(std::string_view text, delegateDef ok) {
+void TopViewModel::mention(std::string_view text, delegateDef ok) {
   Instance().ShowMessageUI(MessageUI_Priority::Common, MessageUI_BtnType::OnlyConfirm, text, std::move(ok));
 }
 
-void TopViewModel::TellLeaving(std::string_view text, delegateDef ok) {
-  Instance().ShowLeavingMessageUI(MessageUI_BtnType::OnlyConfirm, text, std::move(ok));
+void TopViewModel::tellLeaving(std::string_view text, delegateDef ok) {
+  Instance().showLeavingMessageUI(MessageUI_BtnType::OnlyConfirm, text, std::move(ok));
 }
 
 void TopViewModel::show(Box box) {

@@ -27,12 +27,12 @@ class TopViewModel : public Component {
                      delegateDef cancel = {}, int countDownSecond = 0, delegateDef timeOut = {});
   // For a critical box whose answer logs out or ends the client, "no" and the only button included. Nobody but the
   // player answers it: when another box takes its place it comes back after that one, unless login has opened by then.
-  void ShowLeavingMessageUI(MessageUI_BtnType, std::string_view text, delegateDef ok = {}, delegateDef cancel = {});
+  void showLeavingMessageUI(MessageUI_BtnType, std::string_view text, delegateDef ok = {}, delegateDef cancel = {});
   // The commonest of both: something to be read, and one button. Warn gives way to a critical box, Mention to any.
   static void Tell(std::string_view text, delegateDef ok = {});
-  static void Warn(std::string_view text, delegateDef ok = {});
-  static void Mention(std::string_view text, delegateDef ok = {});
-  static void TellLeaving(std::string_view text, delegateDef ok);
+  static void warn(std::string_view text, delegateDef ok = {});
+  static void mention(std::string_view text, delegateDef ok = {});
+  static void tellLeaving(std::string_view text, delegateDef ok);
   bool IsShowMessageUI() const;
   bool IsShowMessageUI(std::string_view text) const { return IsShowMessageUI() && m_box.text == text; }
   void ShowHideMessageUI(bool);  // the panel only: the box stays open behind it

@@ -10,7 +10,7 @@ namespace eng::scene {
 // fits any letters within a name. Inactive ones too, in tree order.
 std::vector<Object*> objectsAt(std::string_view path, Object& from, const std::vector<Object*>& tops);
 
-struct Call {  // "HL_Board.OnPick(3)", "/Sounds:SoundSource.play"
+struct Call {  // "HL_Board.onPick(3)", "/Sounds:SoundSource.play"
   std::string path, type, method;
   bool hasArg = false;
   Arg arg{};

@@ -55,13 +55,13 @@ struct HL_Board : eng::Component {
   eng::Ref<harbour::HL_Sounds> m_sounds;
   int picked = -1, opened = 0;
   std::string log;
-  void OnPick(int lantern) { picked = lantern; }
+  void onPick(int lantern) { picked = lantern; }
   void OnDoorOpen() { ++opened; }
   void onCreate() override { log += m_vecLantern.empty() ? "create too early;" : "create;"; }
   void onStart() override { log += "start;"; }
   FIELDS(m_eWind, m_vecfWait, sized(m_vecLantern, 6), sized(m_vecGlow, 6), m_vecFish, m_Best, m_vecPrize, m_Door,
          m_goRival, m_sounds)
-  METHODS(OnPick, OnDoorOpen)
+  METHODS(onPick, OnDoorOpen)
 };
 REGISTER_COMPONENT(HL_Text)
 REGISTER_COMPONENT(HL_Button)

@@ -12,7 +12,7 @@ struct QY_Board : Component {
   Ref<Animator> m_Door;
   std::vector<int> lit;
   int opened = 0;
-  void OnPick(int lantern) {
+  void onPick(int lantern) {
     lit.push_back(lantern);
     object().find("Lanterns/Lantern (" + std::to_string(lantern + 1) + ")/Glow")->setActive(true);
     object().find("Best Catch/Number")->get<Label>()->text = text::number(int(lit.size()) * 100);
@@ -20,7 +20,7 @@ struct QY_Board : Component {
   }
   void OnDoorOpen() { ++opened; }
   FIELDS(m_Door)
-  METHODS(OnPick, OnDoorOpen)
+  METHODS(onPick, OnDoorOpen)
 };
 REGISTER_COMPONENT(QY_Board)
 

@@ -84,7 +84,7 @@ Routine LobbyABLoader::readPatch() {
     if (got->isThere) continue;
     const std::string text = GameErrorCode::GetMsg(GameErrorCode::LOGINFAILED_UNKNOWN);
     if (got->isDamaged)
-      TopViewModel::TellLeaving(text + "\n(" + missing[i]->Hash + ")", [] { scene::load("LobbyExit"); });
+      TopViewModel::tellLeaving(text + "\n(" + missing[i]->Hash + ")", [] { scene::load("LobbyExit"); });
     else
       TopViewModel::Tell(text, {this, &LobbyABLoader::OnConfirmBtnClick});
     co_return;

@@ -49,11 +49,11 @@ void AgreementPageControl::OpenAgreement() {
   m_scroll->place = {0, 1};
 }
 
-void AgreementPageControl::OnConfirm() {
+void AgreementPageControl::onConfirm() {
   m_goAgreementPage->setActive(false);
   settings::set(keyOfAccount(), version());
   settings::save();
   const auto confirmed = std::exchange(m_AgreementConfirmBtnClickedCB, {});
   confirmed();
-  plexaslib::SoundManager::Instance().PlaySoundFromDic(PX_ResourceLoad::SOUND_SYSTEM_DEF_BTN_CLICKED);
+  plexaslib::SoundManager::Instance().playSoundFromDic(PX_ResourceLoad::SOUND_SYSTEM_DEF_BTN_CLICKED);
 }

@@ -7,12 +7,12 @@
 class AgreementPageControl : public Component {
  public:
   void OpenAgreement();
-  void OnConfirm();
+  void onConfirm();
   static bool isConfirmed();  // by the account that is logged in
 
   Event<> m_AgreementConfirmBtnClickedCB;  // each handler is called once, and then forgotten
   FIELDS(m_goAgreementPage, m_agreementMsg, m_scroll)
-  METHODS(OpenAgreement, OnConfirm)
+  METHODS(OpenAgreement, onConfirm)
 
  private:
   Ref<Object> m_goAgreementPage;

@@ -30,7 +30,7 @@ enum TopBarUsage : int32_t {
   kChangePassword = 2002001
 };
 
-void playClick() { SoundManager::Instance().PlaySoundFromDic(PX_ResourceLoad::SOUND_SYSTEM_DEF_BTN_CLICKED); }
+void playClick() { SoundManager::Instance().playSoundFromDic(PX_ResourceLoad::SOUND_SYSTEM_DEF_BTN_CLICKED); }
 
 void note(TopBarUsage event) { lobbyUsage(event, "", 0); }
 void noteInGame(TopBarUsage event) {
@@ -46,9 +46,9 @@ std::string servicePage(const std::string& userName) {
     escaped += (escaped.empty() ? "" : "@") + http::escape(part);
   }
   const std::string id = Config::GetCustomerServiceCID();
-  const std::string check = id + "EN" + memo + "0" + userName + "25" + "False" + "0" + Config::GetCustomerServiceKey();
+  const std::string check = id + "EN" + memo + "0" + userName + "25" + "False" + "0" + Config::getCustomerServiceKey();
   return text::format("{0}?CID={1}&LAN=EN&MEMO={2}&MNO=0&NICKNAME={3}&PLATFORM=25&UPLOAD=False&VL=0&CHECK_CODE={4}",
-                      {Config::GetCustomerServiceUrl(), id, escaped, http::escape(userName),
+                      {Config::getCustomerServiceUrl(), id, escaped, http::escape(userName),
                        crypto::hex(crypto::digest(crypto::Sha1, check), true)});
 }
 

@@ -83,7 +83,7 @@ void MFCSendData::ChangeWindowPos() { DesktopWindows::here->toCorner(m_hMainWind
 void MFCSendData::checkLobby() {
   if (m_sLobbyTitle.empty() || !DesktopWindows::here || DesktopWindows::here->find(m_sLobbyTitle) > 0) return;
   m_sLobbyTitle.clear();  // the box stays until the player has answered it
-  TopViewModel::Instance().ShowLeavingMessageUI(
+  TopViewModel::Instance().showLeavingMessageUI(
       TopViewModel::MessageUI_BtnType::OnlyConfirm,
       plexaslib::GameErrorCode::GetMsg(plexaslib::GameErrorCode::LOCALCONNECT_LOBBY_ALIVE_TIMEOUT),
       {GameEngine::Instance().get(), &GameEngine::Close});

@@ -26,7 +26,7 @@ Va2::User::IUserClient* gemOwner() {
 // Who the player is and what they hold, for the promotion's page, which has the same key.
 std::string linkParameter(int32_t gems) {
   const auto cipherSetting = [](const char* path) {
-    std::string bytes = GameConfig_PX::GetFeatureSetting(path);
+    std::string bytes = GameConfig_PX::getFeatureSetting(path);
     bytes.resize(16);
     return bytes;
   };

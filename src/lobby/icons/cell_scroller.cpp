@@ -7,7 +7,7 @@ REGISTER_COMPONENT(CellScroller)
 
 static constexpr float kLargest = 1.6f;  // times a cell's own size; more than that blurs the pictures
 
-void CellScroller::ReloadData(int32_t count) {
+void CellScroller::reloadData(int32_t count) {
   tween::killOn(content());
   for (Cell& c : m_cells) {
     if (c.index >= 0) hidden(*c.object);
@@ -29,7 +29,7 @@ void CellScroller::ReloadData(int32_t count) {
 
 float CellScroller::left() const { return (content().size().x - float(columns()) * step().x) / 2; }
 
-void CellScroller::JumpToDataIndex(int32_t index, float secs, Callback<void()> done) {
+void CellScroller::jumpToDataIndex(int32_t index, float secs, Callback<void()> done) {
   const float view = object().size().x, all = content().size().x;
   const float middle = left() + (float(index / m_rows) + 0.5f) * step().x;
   const Vec2 to{-std::clamp(middle - view / 2, 0.f, std::max(0.f, all - view)), content().anchored().y};

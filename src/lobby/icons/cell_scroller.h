@@ -14,9 +14,9 @@ class CellScroller : public Component {
   Event<Object&, int32_t /*index*/> shown;
   Event<Object&> hidden;
 
-  void ReloadData(int32_t count);  // all anew, from the start
+  void reloadData(int32_t count);  // all anew, from the start
   // Brings a cell to the middle, as far as the ends of the list let it.
-  void JumpToDataIndex(int32_t index, float secs = 0, Callback<void()> done = {});
+  void jumpToDataIndex(int32_t index, float secs = 0, Callback<void()> done = {});
   FIELDS(shape, cell, rows)
 
  protected:

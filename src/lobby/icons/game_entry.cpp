@@ -29,7 +29,7 @@ bool GameIconController::CheckMemoryForMultiGameMode() { return device().memoryM
 
 void GameIconController::DownloadAndLoadingGame(GameIcon data) {
   if (m_CurrentDownloadGame) return TopViewModel::Tell(LocalizationSystem::GetLocalizedValue("id_GameIsDownloading"));
-  if (const std::string text = missingMemory(*data); !text.empty()) return TopViewModel::Mention(text);
+  if (const std::string text = missingMemory(*data); !text.empty()) return TopViewModel::mention(text);
 
   const Device& d = device();
   const bool isPhone = d.platform == Device::Android || d.platform == Device::Ios;
@@ -118,5 +118,5 @@ void GameIconController::onPlatformAnswer(const Json& reply) {
   }
   m_CurrentDownloadGame = nullptr;
   m_LobbyDownloader->StopDownloadBundle();
-  TopViewModel::TellLeaving(text::format("Enter game failed!!!!({0})", {code}), &GameApp::OnReturnLogin);
+  TopViewModel::tellLeaving(text::format("Enter game failed!!!!({0})", {code}), &GameApp::OnReturnLogin);
 }

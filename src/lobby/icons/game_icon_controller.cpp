@@ -71,7 +71,7 @@ bool GameIconController::isSessionThere() {
   if (user() && user()->disconnectReason() == Va2::Types::UserDisconnectReason::MASTER_KICKED)
     GameApp::OnReturnLogin();
   else
-    TopViewModel::TellLeaving(GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED), &GameApp::OnQuit);
+    TopViewModel::tellLeaving(GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED), &GameApp::OnQuit);
   return false;
 }
 
@@ -234,7 +234,7 @@ void GameIconController::FilterByGameType(GameType type) {
       if (g->GetCanShowIcon() && (type == GameType::All || type == g->GetGameType())) m_CurrentGameList.push_back(g);
   }
   m_Busy->setActive(false);
-  m_GameScroller->ReloadData(int32_t(m_CurrentGameList.size()));
+  m_GameScroller->reloadData(int32_t(m_CurrentGameList.size()));
   JumpToGameIcon();
 }
 
@@ -242,7 +242,7 @@ void GameIconController::JumpToGameIcon() {
   const GameIcon last = std::exchange(m_FinalGameData, nullptr);
   if (!last) return;
   const auto found = std::ranges::find(m_CurrentGameList, last->GetGameID(), &GameIconData::GetGameID);
-  if (found != m_CurrentGameList.end()) m_GameScroller->JumpToDataIndex(int32_t(found - m_CurrentGameList.begin()));
+  if (found != m_CurrentGameList.end()) m_GameScroller->jumpToDataIndex(int32_t(found - m_CurrentGameList.begin()));
 }
 
 bool GameIconController::JumpToGameIconByGameID(int32_t gameID, bool autoEnterGame) {
@@ -255,7 +255,7 @@ bool GameIconController::JumpToGameIconByGameID(int32_t gameID, bool autoEnterGa
     pX_DebugConsoleLog::Log("", "Game not found!!", pX_DebugConsoleLog::LogType::Error);
     return false;
   }
-  m_GameScroller->JumpToDataIndex(int32_t(found - m_CurrentGameList.begin()), 1,
+  m_GameScroller->jumpToDataIndex(int32_t(found - m_CurrentGameList.begin()), 1,
                                   {this, [this, game = *found, autoEnterGame] {
                                      if (autoEnterGame) DownloadAndLoadingGame(game);
                                    }});

@@ -64,7 +64,7 @@ void PX_ChangePassword::ClearTextAndLoadingObj() {
 
 void PX_ChangePassword::ForceChangePW() {
   if (ClientNetwork::Instance().userClient()->IsNeedToChangePW() != 1) return;
-  TopViewModel::Warn(LocalizationSystem::GetLocalizedValue("id_changepassword_pleasechangepassword"),
+  TopViewModel::warn(LocalizationSystem::GetLocalizedValue("id_changepassword_pleasechangepassword"),
                      {this, [this] {
                         ShowChangePWPage(true, false);
                         loginUsage(PX_ClickLogID::LOGIN_SHOW_CHANGE_PASSWORD, LoginStage::m_sUserName, "Force Change");
@@ -79,7 +79,7 @@ void PX_ChangePassword::OnInputValueChanged() {
 }
 
 void PX_ChangePassword::tell(const char* key) {
-  TopViewModel::Warn(LocalizationSystem::GetLocalizedValue(key), {this, &PX_ChangePassword::ClearTextAndLoadingObj});
+  TopViewModel::warn(LocalizationSystem::GetLocalizedValue(key), {this, &PX_ChangePassword::ClearTextAndLoadingObj});
 }
 
 void PX_ChangePassword::OnSubmitBtnClicked() {
@@ -142,7 +142,7 @@ void PX_ChangePassword::onAnswer(const Json& answer, const std::string& newPassw
   m_LoadingObj->setActive(false);
   loginUsage(PX_ClickLogID::LOGIN_SHOW_CHANGE_PASSWORD_RESULT, LoginStage::m_sUserName,
              isSuccess ? "Success" : "Fail:" + code);
-  if (!isSuccess) return TopViewModel::Warn(refusal(answer), {this, &PX_ChangePassword::ClearTextAndLoadingObj});
+  if (!isSuccess) return TopViewModel::warn(refusal(answer), {this, &PX_ChangePassword::ClearTextAndLoadingObj});
   // At once and not with the player's answer: a lost connection logs in again with it.
   LoginStage::m_sPasswd = newPassword;
   LobbyHandleUserInfoConfig::save(LoginStage::withoutLoginPrefix(ClientNetwork::Instance().userClient()->userName()),

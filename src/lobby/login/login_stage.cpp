@@ -206,7 +206,7 @@ void LoginStage::OnLoginFailedEvent() {
 }
 
 void LoginStage::fail(const std::string& message) {
-  TopViewModel::TellLeaving(message, {this, &LoginStage::OnCloseExitBox});
+  TopViewModel::tellLeaving(message, {this, &LoginStage::OnCloseExitBox});
   if (const auto window = PX_ErrorMessageUI::Instance()) window->ShowUI(false);
   auto& session = ClientNetwork::Instance();
   session.reLoginCount = session.m_iDoReconnect = 0;

@@ -24,7 +24,7 @@ void LotteryAudioMgr::Play(SoundIndex index) {
 }
 
 void LotteryAudioMgr::click() {
-  SoundManager::Instance().PlaySoundFromDic(PX_ResourceLoad::SOUND_SYSTEM_DEF_BTN_CLICKED);
+  SoundManager::Instance().playSoundFromDic(PX_ResourceLoad::SOUND_SYSTEM_DEF_BTN_CLICKED);
 }
 
 void LotteryPanel::onCreate() {

@@ -57,7 +57,7 @@ void MailBoxCtrl::awaitAnswer() {
 void MailBoxCtrl::onSilence() {
   using plexaslib::GameErrorCode;
   m_LoadingObj->activeSelf() ? Init() : offerAgain();
-  TopViewModel::Mention(GameErrorCode::GetMsg(GameErrorCode::JOINGAME_GAME_SERVER_TIMEOUT));
+  TopViewModel::mention(GameErrorCode::GetMsg(GameErrorCode::JOINGAME_GAME_SERVER_TIMEOUT));
 }
 
 void MailBoxCtrl::Init() {

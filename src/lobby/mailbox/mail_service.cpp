@@ -33,7 +33,7 @@ void send(Request type, const A&... content) {
     user->SendCommandToService(Va2::Types::ServiceType::PX_MAILBOX_SERVICE, commandOf(type, content...));
 }
 
-void tellRefusal(std::string_view pattern, int32_t result) { TopViewModel::Mention(text::format(pattern, {result})); }
+void tellRefusal(std::string_view pattern, int32_t result) { TopViewModel::mention(text::format(pattern, {result})); }
 
 }  // namespace
 

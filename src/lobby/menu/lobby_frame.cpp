@@ -35,7 +35,7 @@ void SystemNewsBtn::OnClick() {
   m_agreementPage->setActive(true);
   if (const auto view = m_agreementPage->find("Scroll View"))
     if (const auto scroll = view->get<ScrollView>()) scroll->place = {0, 1};
-  plexaslib::SoundManager::Instance().PlaySoundFromDic(PX_ResourceLoad::SOUND_SYSTEM_DEF_BTN_CLICKED);
+  plexaslib::SoundManager::Instance().playSoundFromDic(PX_ResourceLoad::SOUND_SYSTEM_DEF_BTN_CLICKED);
 }
 
 REGISTER_COMPONENT(LobbyBgContainer)

@@ -25,7 +25,7 @@ struct BarServices final : BarHost {
       case GameHistory:
         return pages.GameHistoryWebview();
       case WebGameHistory:
-        return pages.H5GameHistoryWebview();
+        return pages.h5GameHistoryWebview();
       case LobbyHistory:
         return pages.LobbyHistoryWebview();
       case Deposit:

@@ -32,7 +32,7 @@ void Lobby2_SystemMsg::CheckStart() {
 
 Routine Lobby2_SystemMsg::GetMsg(int32_t PlayWay, int32_t Row) {
   using Config = plexaslib::GameConfig_PX;
-  const std::string service = Config::GetFeatureSetting("APIConfig/SystemMsgUrl");
+  const std::string service = Config::getFeatureSetting("APIConfig/SystemMsgUrl");
   if (service.empty()) co_return;
   const std::string logo = Config::GetAPImerchantName().empty() ? Config::GetAgentName() : Config::GetAPImerchantName();
   const FormFields form{{"SN", text::number(m_iSN)},

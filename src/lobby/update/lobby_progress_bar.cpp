@@ -58,7 +58,7 @@ Routine LobbyProgressBar::bring(std::shared_ptr<PiecedFile> file, std::string ve
     co_return;
   }
   m_download = nullptr;
-  TopViewModel::TellLeaving(GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED),
+  TopViewModel::tellLeaving(GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED),
                             {this, [this, file, version] {
                                DownloadFile(file->name, version,
                                             file->target.substr(0, file->target.rfind("_Update.apk")));
@@ -81,5 +81,5 @@ void LobbyProgressBar::install(const std::string& file) try {
 void LobbyProgressBar::endWith(std::string_view words) {
   m_download = nullptr;
   m_goPanel->setActive(false);
-  TopViewModel::Instance().ShowLeavingMessageUI(TopViewModel::MessageUI_BtnType::YesNo, words, &CheckVersion::Quit);
+  TopViewModel::Instance().showLeavingMessageUI(TopViewModel::MessageUI_BtnType::YesNo, words, &CheckVersion::Quit);
 }

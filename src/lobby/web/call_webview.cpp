@@ -75,7 +75,7 @@ void CallWebview::GameHistoryWebview(int32_t iGameID) {
   WebPaneShow(
       text::format("{0}&gameID={1}&lang={2}", {withAccount(GameConfig_PX::GetPXGameLogURL()), iGameID, language()}));
 }
-void CallWebview::H5GameHistoryWebview() {
+void CallWebview::h5GameHistoryWebview() {
   const LobbyGameDef& games = LobbyGameDef::Instance();
   const std::string game = games.GetGameNameByGameIDFromAllGameList(games.GetGameIDByGameName(LoadingBar::m_sGameName));
   WebPaneShow(text::format("{0}?ApiUrl={1}&game={2}&user={3}&lang={4}&logo={5}",
@@ -104,7 +104,7 @@ void CallWebview::PX_LWM_DepositWebview(std::string_view url) {
 
 void CallWebview::PX_LWM_WithdrawWebview(std::string_view url) {
   const std::string user = userName(), time = std::to_string(Clock::unixMs() / 1000);
-  const std::string token = crypto::hex(crypto::digest(crypto::Md5, user + GameConfig_PX::GetWithdrawKey() + time));
+  const std::string token = crypto::hex(crypto::digest(crypto::Md5, user + GameConfig_PX::getWithdrawKey() + time));
   WebPaneShow(text::format("{0}?Username={1}&ts={2}&token={3}", {url, http::escape(user), time, token}));
 }
 

@@ -15,7 +15,7 @@ class CallWebview : public Component {
   void GameHistoryWebview();                 // of the game that is played
   void GameHistoryWebview(int32_t iGameID);  // of another: the mini games have numbers of their own
   static constexpr int32_t MGSicbo = 9994, MGSicboNew = 9987, MGPoker = 9988, MGLotto = 9986;
-  void H5GameHistoryWebview();                  // of the web game that is played
+  void h5GameHistoryWebview();                  // of the web game that is played
   static inline std::string m_strH5GameLogUrl;  // where that page finds the games: the platform tells it
   void MGLottoRoundHistoryWebview();
   void LobbyHistoryWebview();  // payments

@@ -53,7 +53,7 @@ class IUserClientCallbacks : public virtual eng::Thing {
   virtual void OnGSJackpot(Command&) {}
   virtual void OnGSJackpotConfig(Command&) {}
   virtual void SetJoinedGameIDThemeID(Types::GameId, Types::ThemeId) {}  // both 0 as soon as a leave is asked for
-  virtual void OnJoinRefused(UserJoinGameResult) {}                      // after the game has heard of it
+  virtual void onJoinRefused(UserJoinGameResult) {}                      // after the game has heard of it
 };
 
 // The player's session with the operator's servers: it logs in, carries every command of the lobby, the games and the

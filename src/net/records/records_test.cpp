@@ -27,7 +27,7 @@ Command recordsIn(auto type, const T&... records) {
 }
 
 std::string onTheWire(Command command) {
-  command.Scramble();
+  command.scramble();
   Serialization::Stream out(2100);
   command.Serialize(out);
   return hex({out.data(), out.position});

@@ -63,7 +63,7 @@ class TestServer {
       if (raw.size() < m_read + length) return;
       Va2::Serialization::Stream frame(std::string_view(raw).substr(m_read, length));
       got.emplace_back().Deserialize(frame);
-      got.back().Scramble();
+      got.back().scramble();
       m_read += length;
     }
   }

@@ -155,7 +155,7 @@ bool Transmitter::takeCommand(Command& command) {
   Va2::Serialization::Stream frame(std::string_view(m_packet).substr(0, length));
   command = Command();
   command.Deserialize(frame);
-  if (m_encryption) command.Scramble();
+  if (m_encryption) command.scramble();
   m_packet.erase(0, length);
   return true;
 }

@@ -68,13 +68,13 @@ void Command::Deserialize(Stream& in) {
 
 std::string Command::Frame(bool scrambled) const {
   Command sent = *this;
-  if (scrambled) sent.Scramble();
+  if (scrambled) sent.scramble();
   Stream out(3 + size_t(contentLength()));
   sent.Serialize(out);
   return {out.data(), out.data() + out.position};
 }
 
-void Command::Scramble() {
+void Command::scramble() {
   for (size_t i = 0; i < m_stream.length; ++i) m_stream.data()[i] = uint8_t(m_type - m_stream.data()[i] - 1);
 }
 

@@ -105,7 +105,7 @@ class Command {
   std::string Frame(bool scrambled) const;
 
   // What the content looks like on a scrambled connection, and back again: the transform undoes itself.
-  void Scramble();
+  void scramble();
 
  private:
   uint8_t m_type;

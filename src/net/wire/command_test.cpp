@@ -47,9 +47,9 @@ TEST(Command, ScramblingUndoesItself) {
   for (const auto& c : cases) {
     Command command(c.type);
     command.WriteArray(c.content);
-    command.Scramble();
+    command.scramble();
     EXPECT_EQ(hex(command.contentData()), c.scrambled);
-    command.Scramble();
+    command.scramble();
     EXPECT_EQ(hex(command.contentData()), hex(c.content));
   }
 }

@@ -78,14 +78,14 @@ void FreeSpinsBase::SpinWheels() {
   SendFeverCommand();
 }
 
-WheelBlockResultArgs FreeSpinsBase::StopWheelsOn(const Json& block) {
+WheelBlockResultArgs FreeSpinsBase::stopWheelsOn(const Json& block) {
   const WheelBlockResultArgs result = ParseWheelResultData(block);
   m_WheelBlockControllerEx->SpinRequest(result);
   m_WheelBlockControllerEx->StopAll();
   return result;
 }
 
-void FreeSpinsBase::InitAward(double thisWin, double totalWin, const Json& data, WheelBlockResultArgs result) {
+void FreeSpinsBase::initAward(double thisWin, double totalWin, const Json& data, WheelBlockResultArgs result) {
   gameHost().GetAwardController()->Init({.WheelResultArgsList = {std::move(result)},
                                          .TotalWin = totalWin,
                                          .ThisWin = thisWin,
@@ -94,7 +94,7 @@ void FreeSpinsBase::InitAward(double thisWin, double totalWin, const Json& data,
 
 void FreeSpinsBase::DoAfterShowAward() {
   gameHost().GetAwardController()->Reset();
-  if (m_FeverGameStatus == SpecialGameState::END) return AfterLastSpin();
+  if (m_FeverGameStatus == SpecialGameState::END) return afterLastSpin();
   if (m_dThisWin > 0) return FinishedDoAfterProcess();
   invoke({this, &FreeSpinsBase::FinishedDoAfterProcess}, 0.5);
 }
@@ -134,14 +134,14 @@ void SG_FreeGameBase::Recovery(const Json& script) {
 void SG_FreeGameBase::ReceiveProcessData(const Json& data) {
   const Json map = data["sg_map"];
   ParseSpinTimes(map);
-  const WheelBlockResultArgs result = StopWheelsOn(map["3"]);
+  const WheelBlockResultArgs result = stopWheelsOn(map["3"]);
   if (!result.ScatterAry.empty()) gameHost().GetSpecialGameAgent()->SetRetrigger(true, m_IsClickStartButtonToEnterGame);
   m_dThisWin = data["this_win_amount"].number();
-  InitAward(m_dThisWin, data["total_win_amount"].number(), data, result);
+  initAward(m_dThisWin, data["total_win_amount"].number(), data, result);
   if (map.has("4")) m_MainGameWheelData = indexedGrid(map["4"]);
 }
 
-void SG_FreeGameBase::AfterLastSpin() {
+void SG_FreeGameBase::afterLastSpin() {
   m_WheelBlockControllerEx->SetWheelData(std::exchange(m_MainGameWheelData, {}), {});
   m_TransBG(false);
   StopSpecialGameBGM();

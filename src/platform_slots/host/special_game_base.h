@@ -71,13 +71,13 @@ class FreeSpinsBase : public SpecialGameBase {
 
   virtual void ReceiveInitData(const Json& data) = 0;
   virtual void ReceiveProcessData(const Json& data) = 0;
-  virtual void AfterLastSpin() = 0;
+  virtual void afterLastSpin() = 0;
   virtual void AddOrDecEvent(bool add);  // the reels' end, and the start of a win's lines
 
   void ParseSpinTimes(const Json& sgMap);
   void SpinWheels();
-  WheelBlockResultArgs StopWheelsOn(const Json& block);
-  void InitAward(double thisWin, double totalWin, const Json& data, WheelBlockResultArgs);
+  WheelBlockResultArgs stopWheelsOn(const Json& block);
+  void initAward(double thisWin, double totalWin, const Json& data, WheelBlockResultArgs);
   void PlayOrFadeInSpecialGameBGM();
   void StopSpecialGameBGM() { audio::stop(m_SG_BGM); }
 
@@ -106,7 +106,7 @@ class SG_FreeGameBase : public FreeSpinsBase {
  protected:
   void ReceiveInitData(const Json& data) override;
   void ReceiveProcessData(const Json& data) override;
-  void AfterLastSpin() override;
+  void afterLastSpin() override;
 
  private:
   void takeStrips(const Json& sgMap);

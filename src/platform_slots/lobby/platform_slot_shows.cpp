@@ -99,7 +99,7 @@ void PlatformSlotVisit::OnSpGameEnded() {
 
 void PlatformSlotVisit::OnGameError() {
   m_SlotLobbyAgent->EnterProcEvent(Agent::ProcInputEvent::ErrorAccepted);
-  TopViewModel::TellLeaving(enumName(m_SlotLobbyAgent->InGameErrorCode),
+  TopViewModel::tellLeaving(enumName(m_SlotLobbyAgent->InGameErrorCode),
                             [] { PX_SlotPlatformLobby::Instance().CheckAndExitVyrnGame(); });
 }
 

@@ -311,7 +311,7 @@ void PlatformSlotVisit::showMoney() {
 
 void PlatformSlotVisit::askForBalance() {
   const PX_VyrnLobbyBaseSystem::Answer failed{this, [](const Json& data) {
-                                                TopViewModel::TellLeaving(
+                                                TopViewModel::tellLeaving(
                                                     text::format("Get Assest failed!!!!({0})", {data["Code"].whole()}),
                                                     [] { PX_SlotPlatformLobby::Instance().giveUp(); });
                                               }};

@@ -128,7 +128,7 @@ void PX_SlotPlatformLobby::VyrnExitGameErrorCallBack(const Json& data) {
     return CheckAndExitVyrnGame();
   }
   m_ExitVyrnGameRetryTimes = 0;
-  TopViewModel::TellLeaving(text::format("Leave game failed!!!!({0})", {code}), {this, &PX_SlotPlatformLobby::giveUp});
+  TopViewModel::tellLeaving(text::format("Leave game failed!!!!({0})", {code}), {this, &PX_SlotPlatformLobby::giveUp});
 }
 
 void PX_SlotPlatformLobby::giveUp() {

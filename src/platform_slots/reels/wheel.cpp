@@ -139,7 +139,7 @@ Routine CVUI_WheelEx::Rotation() {
     co_await fixedStep();
   }
 
-  BeforeResultEnters();
+  beforeResultEnters();
   const bool standsStill = m_FakeRotCtrl && m_RotationSpeed == 0;
   if (!standsStill) showFakeRotation(false);
   while (!m_ResultQueue.empty()) {
@@ -162,7 +162,7 @@ Routine CVUI_WheelEx::Rotation() {
 }
 
 Routine CVUI_WheelEx::BreakAndBound() {
-  BeforeBreak();
+  beforeBreak();
   for (int i = 0; m_RotationSpeed > 0.001f && i < NowRotateInfo->CVUI_BreakSneakingTime; ++i) {
     moveBy(m_DirectVector * m_RotationSpeed);
     co_await fixedStep();

@@ -49,8 +49,8 @@ class CVUI_WheelEx : public Component {
   virtual void RotationMove() { moveBy(m_DirectVector * m_RotationSpeed); }
   virtual bool CheckOverSymbolChangingPos() const { return isPast(m_SymbolChangingPos); }
   virtual void PassTheSymbol(std::optional<SymbolInfomation>);  // none: the next of the fake strip
-  virtual void BeforeResultEnters() {}
-  virtual void BeforeBreak() {}
+  virtual void beforeResultEnters() {}
+  virtual void beforeBreak() {}
   virtual void place(Vec3 position);
 
   void moveBy(Vec3 way) { place(m_ThisLocalPosition + way); }

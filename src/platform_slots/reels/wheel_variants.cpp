@@ -42,7 +42,7 @@ void CVUI_WheelExWithLongSymbol::PassTheSymbol(std::optional<SymbolInfomation> i
   count(entered.m_SymbolInfo);
 }
 
-void CVUI_WheelExWithLongSymbol::BeforeResultEnters() {
+void CVUI_WheelExWithLongSymbol::beforeResultEnters() {
   if (!m_bHaveLongSymbol) return;
   for (int i = 0; i < std::min(m_iCurrentCount, SymbolAmount()); ++i) GetSymbolEx(i)->ChangeSymbol(filler());
 
@@ -105,7 +105,7 @@ void CVUI_NewWheelEx::PassTheSymbol(std::optional<SymbolInfomation> info) {
   Event_SymbolChanged(WheelIndex(), m_SymbolAryCVUI);
 }
 
-void CVUI_NewWheelEx::BeforeBreak() {
+void CVUI_NewWheelEx::beforeBreak() {
   if (hasFakeRotation()) return;
   m_spinCount = 0;
   for (size_t i = 0; i < m_SymbolAryCVUI.size(); ++i) m_SymbolAryCVUI[i]->object().setPos(m_OriginWheelItemPosList[i]);

@@ -24,7 +24,7 @@ class CVUI_WheelExWithLongSymbol : public CVUI_WheelEx {
 
  protected:
   void PassTheSymbol(std::optional<SymbolInfomation>) override;
-  void BeforeResultEnters() override;
+  void beforeResultEnters() override;
 
  private:
   const LongSymbolInfo* entryOf(int32_t id) const;
@@ -53,7 +53,7 @@ class CVUI_NewWheelEx : public CVUI_WheelEx {
     return isPast(m_OriginWheelPos + m_RotationDistance * float(m_spinCount + 1));
   }
   void PassTheSymbol(std::optional<SymbolInfomation>) override;
-  void BeforeBreak() override;
+  void beforeBreak() override;
 
  private:
   int m_spinCount = 0;  // views that were put on top in this spin

@@ -40,7 +40,7 @@ class CVUI_Sprite_Animation : public Component {
  public:
   void Play();
   void Stop() { mActive = false; }
-  void StopAt(int index) { Stop(), show(index); }
+  void stopAt(int index) { Stop(), show(index); }
   int GetFrameIndex() const { return mIndex; }
 
   std::vector<Ref<Picture>> mSpriteNames;
@@ -51,7 +51,7 @@ class CVUI_Sprite_Animation : public Component {
   Event<> m_OnFinish;
   FIELDS(mSpriteNames, mFPS, m_iStartIndex, mLoop, mActive, m_isReplayOnEnable, m_isReplayByStartIndex,
          m_isDisableOnEnd, m_fReplayDelayTime, m_OnFinish)
-  METHODS(Play, Stop, StopAt)
+  METHODS(Play, Stop, stopAt)
 
  protected:
   void onEnable() override;

@@ -160,7 +160,7 @@ TEST_F(Chat, WhispersToPlayersAndGameMasters) {
   const WbLegacy::Protocols::FriendData_PX amy{.bio = {"Amy", {5}}, .state = 2};
   room->SendOVKMessage(Color::RED, 0, "six", amy, ChatType::WHISPER);
   EXPECT_EQ(lines(), "系統訊息: 目前訊息伺服器未開啟，請稍後嘗試。");
-  messages->SendWhisper(amy, "six");
+  messages->sendWhisper(amy, "six");
   frames(0.1);
   EXPECT_EQ(sent(), "209:" + bytes(WbLegacy::Protocols::TalkData{self(), amy.bio, 2, 0, 0, "six"}));
 }

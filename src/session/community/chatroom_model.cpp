@@ -150,7 +150,7 @@ void ChatroomSdkModel::SendOVKMessage(Color color, uint8_t emotion, const std::s
   if (!VerifyMessage(message)) return;
   if (!receiver.isOnline()) return tellPlayer("您要密語的對象已經離線。", ChatType::ANNOUNCE, m_gameClient.themeId());
   say(ownLine(receiver.bio.nickname, color, emotion, chatType, message, m_gameClient.themeId()));
-  messages->SendWhisper(receiver, message);
+  messages->sendWhisper(receiver, message);
 }
 
 // --- channels

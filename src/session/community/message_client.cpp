@@ -25,7 +25,7 @@ void MessageClient::SendCommand(const Command& command) {
                                     Command(Protocols::MessageUserToServiceCommandType::ORVESH_COMMAND, command));
 }
 
-void MessageClient::SendWhisper(const WbLegacy::Protocols::FriendData_PX& receiver, const std::string& message) {
+void MessageClient::sendWhisper(const WbLegacy::Protocols::FriendData_PX& receiver, const std::string& message) {
   SendCommand(Command(ToMessageService::WHISPER,
                       WbLegacy::Protocols::TalkData{.fromUser = {m_userClient.nickname(), m_userClient.accountId()},
                                                     .toUser = receiver.bio,

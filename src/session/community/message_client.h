@@ -29,7 +29,7 @@ class MessageClient final : public IMessageClient {
   void OnServiceCommand(Types::ServiceType, Command&) override;
 
   void SendCommand(const Command&);  // of the older protocol, to the message service
-  void SendWhisper(const WbLegacy::Protocols::FriendData_PX& receiver, const std::string& message);
+  void sendWhisper(const WbLegacy::Protocols::FriendData_PX& receiver, const std::string& message);
 
   FriendListModel friendListModel;
   MailListModel mailListModel;

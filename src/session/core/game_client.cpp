@@ -22,7 +22,7 @@ void GameClient::Join(std::string_view themeName, const Types::ReleaseVersion& v
 
 void GameClient::Leave() { leave(LeaveGameReason::UNDEF, UserDisconnectReason::USER_LEAVE_GAME); }
 
-void GameClient::OnExpelled(LeaveGameReason reason) {
+void GameClient::onExpelled(LeaveGameReason reason) {
   leave(reason, UserDisconnectReason(reason));
   Tracer::WriteInfo("expelled by " + std::string(eng::enumName(reason)));
 }
@@ -65,7 +65,7 @@ LeaveGameReason GameClient::permittedReason() const {
   return m_expelReason == LeaveGameReason::UNDEF ? LeaveGameReason::USER_REQUEST : m_expelReason;
 }
 
-void GameClient::OnLeaveRefused() {
+void GameClient::onLeaveRefused() {
   if (m_state == LEAVING) m_state = JOINED;
 }
 

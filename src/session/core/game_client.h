@@ -31,9 +31,9 @@ class GameClient final : public IGameClient, public std::enable_shared_from_this
 
   // The session's: what the base server decides.
   void OnJoinedGame(const PermitJoinGameContent&);
-  void OnExpelled(LeaveGameReason);
+  void onExpelled(LeaveGameReason);
   LeaveGameReason permittedReason() const;  // of the leave that was asked for
-  void OnLeaveRefused();
+  void onLeaveRefused();
   void OnLeftGame(LeaveGameReason);
   void OnCommand(Command&);
 

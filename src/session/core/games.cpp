@@ -51,7 +51,7 @@ void Games::onLeavePermit(Command& command) {
   GameClient& game = at(permit.gameIndex);
   if (permit.rejected) {
     Tracer::WriteWarn("Base not permits ");
-    game.OnLeaveRefused();
+    game.onLeaveRefused();
     m_session.tellJoinedGame(game.gameId(), game.themeId());
   } else {
     onLeft(permit.gameIndex, game.permittedReason());
@@ -82,7 +82,7 @@ void Games::onPassed(Command& command) {
       m_session.onServiceEvents(inner);
       break;
     case GameToUserPassCommandType::EXPEL:
-      game->OnExpelled(whole<LeaveGameReason>(inner));
+      game->onExpelled(whole<LeaveGameReason>(inner));
       break;
     case GameToUserPassCommandType::CHATROOM:
       if (INotification* room = game->chatroomModel()) {

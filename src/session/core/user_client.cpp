@@ -162,7 +162,7 @@ void UserClient::disconnected() {
 }
 
 void UserClient::tellJoinRefused(UserJoinGameResult result) {
-  tellOwner("OnJoinRefused()", [&](auto& owner) { owner.OnJoinRefused(result); });
+  tellOwner("OnJoinRefused()", [&](auto& owner) { owner.onJoinRefused(result); });
 }
 
 void UserClient::tellJoinedGame(Types::GameId gameId, Types::ThemeId themeId) {

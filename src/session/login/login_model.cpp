@@ -102,7 +102,7 @@ void LoginModel::fail() {
 
 // --- the picture code before it
 
-void LoginModel::ShowVerifyCode(std::shared_ptr<WbLegacy::VerifyTransceiver> link) {
+void LoginModel::showVerifyCode(std::shared_ptr<WbLegacy::VerifyTransceiver> link) {
   m_verifyTransceiver = std::move(link);
   m_verifyTransceiver->OnReceiveHsEncodePicEvent.add(
       {this, [this](const WbLegacy::Protocols::HsEncodePic& picture) { OnReceiveVerifyPictureEvent(picture); }});

@@ -34,7 +34,7 @@ class LoginModel : public eng::Thing {
 
   // Before a login by password the player may have to type a code that is shown as a picture. The right one begins the
   // login, a wrong one is an OnAccessDeniedEvent, and the next picture follows.
-  void ShowVerifyCode(std::shared_ptr<WbLegacy::VerifyTransceiver>);
+  void showVerifyCode(std::shared_ptr<WbLegacy::VerifyTransceiver>);
   void RequestToVerifyCode(const Types::ConnectParameters&, uint32_t verifyNum);
   eng::Event<const WbLegacy::Protocols::HsEncodePic&> OnReceiveVerifyPictureEvent;
   eng::Event<const WbLegacy::Protocols::HsEncodeResult&> OnReceiveVerifyResultEvent;

@@ -93,7 +93,7 @@ TEST_F(LoginModelTest, AsksForAPictureCode) {
   };
   model.OnReceiveVerifyPictureEvent.add({this, [this] { told += "picture "; }});
   model.OnReceiveVerifyResultEvent.add({this, [this] { told += "right "; }});
-  model.ShowVerifyCode(std::make_shared<VerifyTransceiver>(codes.endpoint, codes.endpoint));
+  model.showVerifyCode(std::make_shared<VerifyTransceiver>(codes.endpoint, codes.endpoint));
   showPicture();
   codes.send(Command(Codes::HS_GAME2C_ENCODE_FAILED));
   EXPECT_TRUE(until([&] { return told == "picture denied34 "; }));
@@ -105,7 +105,7 @@ TEST_F(LoginModelTest, AsksForAPictureCode) {
   EXPECT_EQ(told, "picture right demo/demo1@Wynmarch2:" + std::to_string(server.login) + " ");
 
   told.clear();
-  model.ShowVerifyCode(
+  model.showVerifyCode(
       std::make_shared<VerifyTransceiver>(Types::IpEndpoint{"127.0.0.1", 1}, Types::IpEndpoint{"127.0.0.1", 1}));
   run(2);
   EXPECT_EQ(told, "no code ");

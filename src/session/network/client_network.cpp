@@ -60,7 +60,7 @@ void ClientNetwork::note(std::string_view pattern, std::initializer_list<text::V
 }
 
 void ClientNetwork::tellAndReturnToLogin(std::string_view text) {
-  TopViewModel::TellLeaving(text, {this, &ClientNetwork::OnReturnLogin});
+  TopViewModel::tellLeaving(text, {this, &ClientNetwork::OnReturnLogin});
 }
 
 void ClientNetwork::tellAndReturnToLobby(std::string_view text) {

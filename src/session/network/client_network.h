@@ -116,7 +116,7 @@ class ClientNetwork final : public ISessionObject, public Va2::User::IUserClient
   void OnGSJackpot(Command&) override;
   void OnGSJackpotConfig(Command&) override;
   void SetJoinedGameIDThemeID(Va2::Types::GameId, Va2::Types::ThemeId) override;
-  void OnJoinRefused(Va2::UserJoinGameResult) override;
+  void onJoinRefused(Va2::UserJoinGameResult) override;
 
   static void note(std::string_view pattern, std::initializer_list<text::Value> values = {});
   void tellAndReturnToLogin(std::string_view text);  // once the player has read it

@@ -102,7 +102,7 @@ void ClientNetwork::OnFoundThemes(const std::vector<ThemeInfo>& found) {
 }
 
 // The game itself says nothing, and the loading screen would wait for it.
-void ClientNetwork::OnJoinRefused(Va2::UserJoinGameResult result) {
+void ClientNetwork::onJoinRefused(Va2::UserJoinGameResult result) {
   const bool hasReason = result != Va2::UserJoinGameResult::UNDEF;
   tellAndReturnToLobby(GameErrorCode::GetMsg(hasReason ? 300 + uint32_t(result) : GameErrorCode::JOINGAME_UNDEFINED));
 }

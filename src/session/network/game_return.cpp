@@ -75,7 +75,7 @@ void ClientNetwork::onPlatformGameRefused(const Json& answer) {
   if (++m_ReconnectGameRetryTimes <= kRepeats) return enterGame();
   go(NO_STEP);
   endReconnection();
-  TopViewModel::TellLeaving(text::format("Reconnect game failed!!!!({0})", {answer["Code"].whole()}),
+  TopViewModel::tellLeaving(text::format("Reconnect game failed!!!!({0})", {answer["Code"].whole()}),
                             {this, [this] {
                                ILobby::Instance().setLandscape();
                                OnReturnLogin();

@@ -82,7 +82,7 @@ class VyrnClient : public Thing {
   const std::string& VyrnToken() const { return m_who.vyrnToken; }
   const std::string& VyrnKey() const { return m_who.vyrnKey; }
   const std::string& Platform() const { return m_who.platform; }
-  void SetPlatform(std::string platform) { m_who.platform = std::move(platform); }  // sent along when it is set
+  void setPlatform(std::string platform) { m_who.platform = std::move(platform); }  // sent along when it is set
 
   static inline Event<VyrnClient&> loggedIn;  // before the callback hears of it
 

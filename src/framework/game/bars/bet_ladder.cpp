@@ -39,5 +39,5 @@ BetLadder::Step BetLadder::up(const Pays& pays, bool held) {
 
 void tellCoinsShort() {
   using plexaslib::GameErrorCode;
-  TopViewModel::Warn(GameErrorCode::GetMsg(GameErrorCode::ERRORID_COIN_NOT_ENOUGH));
+  TopViewModel::warn(GameErrorCode::GetMsg(GameErrorCode::ERRORID_COIN_NOT_ENOUGH));
 }

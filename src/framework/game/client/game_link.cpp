@@ -80,7 +80,7 @@ void GameLink::onDestroy() {
 bool GameLink::isLocal() const { return pX_cmdSender::Instance().isLocalMode(); }
 
 int32_t GameLink::money() const {
-  return m_session ? m_session->SessionMoney() : m_local ? m_local->m_iLocalMoney + m_local->m_iLocalWin : 0;
+  return m_session ? m_session->sessionMoney() : m_local ? m_local->m_iLocalMoney + m_local->m_iLocalWin : 0;
 }
 
 // --- replies

@@ -31,7 +31,7 @@ struct SessionGame::Stay final : Va2::User::IGameClientCallbacks {
 
 SessionGame::SessionGame(int32_t id, std::string name) : m_id(id), m_name(std::move(name)), m_sGameName(m_name) {}
 
-int32_t SessionGame::SessionMoney() {
+int32_t SessionGame::sessionMoney() {
   if (m_userClient) m_iMoney = shown(m_userClient->money());
   return m_iMoney;
 }
@@ -49,7 +49,7 @@ void SessionGame::OnReturnSelectGame() {
   ClientNetwork::Instance().OnReturnSelectGame();
 }
 
-void SessionGame::LeaveForLobby() {
+void SessionGame::leaveForLobby() {
   Leave();
   OnReturnSelectGame();
 }
@@ -57,7 +57,7 @@ void SessionGame::LeaveForLobby() {
 void SessionGame::SetLoadingBarReady() { LoadingBar::SetGameReady(); }
 
 void SessionGame::forget() {
-  SessionMoney();  // the scene still shows it
+  sessionMoney();  // the scene still shows it
   m_userClient = {};
   m_gameClient.reset();
   m_stay.reset();

@@ -16,9 +16,9 @@ class SessionGame : public Va2::User::IGameClientCallbacks {
 
   SessionGame(int32_t id, std::string name);  // as which it registers when the lobby has opened none
   void Register();
-  int32_t SessionMoney();  // the player's credit, as the session last said
+  int32_t sessionMoney();  // the player's credit, as the session last said
   void OnReturnSelectGame();
-  void LeaveForLobby();
+  void leaveForLobby();
   static void SetLoadingBarReady();
 
   void OnInit(Ref<Va2::User::IUserClient> userClient, const std::string& sGameName) override;

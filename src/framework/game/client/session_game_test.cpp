@@ -27,7 +27,7 @@ struct SessionGames : Client {
 TEST_F(SessionGames, PlayAndLeave) {
   enterLobby();
   enter();
-  EXPECT_EQ(slot.SessionMoney(), 500000);
+  EXPECT_EQ(slot.sessionMoney(), 500000);
   server.push("base", 30);  // the themes once more
   server.tell("money +70");
   slot.SendCommand(Va2::Common::Command(1));
@@ -36,11 +36,11 @@ TEST_F(SessionGames, PlayAndLeave) {
   EXPECT_NE(heard.find("1 "), heard.npos) << heard;
   EXPECT_EQ(server.count("base<18"), 1) << "joins";
   heard.clear();
-  slot.LeaveForLobby();
+  slot.leaveForLobby();
   d.run(1);
   EXPECT_TRUE(heard.starts_with("left ")) << heard;
   EXPECT_EQ(box(), "none");
-  EXPECT_EQ(slot.SessionMoney(), 500070) << "it is still shown while the scene goes";
+  EXPECT_EQ(slot.sessionMoney(), 500070) << "it is still shown while the scene goes";
   slot.Join("PX_Gravona_01");                 // the themes come after all
   slot.SendCommand(Va2::Common::Command(1));  // to nobody
 }
@@ -49,7 +49,7 @@ TEST_F(SessionGames, OfAnEarlierStayDoNotReachTheNext) {
   enterLobby();
   enter();
   server.fault("base>*", "delay", "1", -1);
-  slot.LeaveForLobby();
+  slot.leaveForLobby();
   slot.Register();
   d.run(0.5);
   EXPECT_EQ(heard, "left ");
@@ -57,11 +57,11 @@ TEST_F(SessionGames, OfAnEarlierStayDoNotReachTheNext) {
   d.run(5);
   EXPECT_TRUE(heard.starts_with("first 0 ")) << heard;
   EXPECT_EQ(box(), "none");
-  slot.LeaveForLobby();
+  slot.leaveForLobby();
   slot.Register();
   d.run(2.5);
   ASSERT_EQ(server.count("base<18"), 3) << "joins";
-  slot.LeaveForLobby();  // before the servers have let the player in
+  slot.leaveForLobby();  // before the servers have let the player in
   d.run(5);
   EXPECT_EQ(server.count("base<19"), 3) << "leaves";
 }

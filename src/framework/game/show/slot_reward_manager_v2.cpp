@@ -71,7 +71,7 @@ void Common_SlotRewardManager_V2::Non_AutoEnd_EndSlotReward() {
   if (!m_bIsAutoEnd && m_bIsNumRollingFinsh) EndSlotReward();
 }
 
-void Common_SlotRewardManager_V2::TellEnd() const {
+void Common_SlotRewardManager_V2::tellEnd() const {
   if (m_RewardEndCB) m_RewardEndCB();
 }
 
@@ -82,7 +82,7 @@ void Common_SlotRewardManager_V2::Common_Normal_Win_Audio() {
 void Common_SlotRewardEvent::SlotRewardEnd() {
   auto& show = Common_SlotRewardManager_V2::Instance();
   show.EndSlotReward();
-  show.TellEnd();
+  show.tellEnd();
 }
 
 void Common_SlotRewardEvent::NonSlotRewardEnd() { Common_SlotRewardManager_V2::Instance().Non_AutoEnd_EndSlotReward(); }

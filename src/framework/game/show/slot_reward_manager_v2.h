@@ -36,7 +36,7 @@ class Common_SlotRewardManager_V2 : public pX_SingletonMono<Common_SlotRewardMan
   // The animation's calls.
   void EndSlotReward() { m_bShowEnd = true; }
   void Non_AutoEnd_EndSlotReward();
-  void TellEnd() const;
+  void tellEnd() const;
   void UnEnableSkipbtn(Callback<void()> cb, bool IsEnable);
 
   FIELDS(sized(m_goWinArray, 4), m_aniRewardAnimator, m_imgBlackCover)

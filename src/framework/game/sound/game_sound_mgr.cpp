@@ -154,7 +154,7 @@ void GameSoundMgr::PlayBGM(const Clip& clip, float volume) {
   speaker().PlayMusic(music);
 }
 void GameSoundMgr::FadeInMusic(const Clip& clip, float secs) { speaker().FadeInMusic(sound(clip), secs); }
-void GameSoundMgr::FadeToMusic(const Clip& clip, float outSecs, float inSecs) {
+void GameSoundMgr::fadeToMusic(const Clip& clip, float outSecs, float inSecs) {
   speaker().PlayFadeMusic(sound(clip), outSecs, inSecs);
 }
 void GameSoundMgr::FadeOut(float secs) { speaker().FadeOutMusic(secs); }

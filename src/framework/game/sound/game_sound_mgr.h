@@ -10,7 +10,7 @@
 //   <GameSoundMgr><m_vecClip name="_noMoreBet" sound="says_no_more_bets" words="No more bets"/></GameSoundMgr>
 //   <Slot_SoundMgr m_sFolder="harbour"><m_vecClip name="SE_GULL" files="gull_1|gull_2"/></Slot_SoundMgr>
 //
-//   sounds.PlayBGM("music");   sounds.Play({"SE_GULL", 1});   sounds.PlayOn(1, "SE_BET");   sounds.StopSoundByOrder(1);
+//   sounds.PlayBGM("music");   sounds.Play({"SE_GULL", 1});   sounds.playOn(1, "SE_BET");   sounds.StopSoundByOrder(1);
 class GameSoundMgr : public Component {
  public:
   static constexpr int32_t kAnyChannel = -1;  // a free one, whose number comes back
@@ -47,7 +47,7 @@ class GameSoundMgr : public Component {
   // game began, and at the clip's end as it was then.
   int32_t Play(const Clip&, float volume_offset = 0, bool bLoop = false, int32_t channel = kAnyChannel,
                bool bSetMusicVolume = true);
-  int32_t PlayOn(int32_t channel, const Clip& clip, float volume_offset = 0, bool bLoop = false) {
+  int32_t playOn(int32_t channel, const Clip& clip, float volume_offset = 0, bool bLoop = false) {
     return Play(clip, volume_offset, bLoop, channel);
   }
   void PlayOnce(const Clip&, float volume);  // beside all that plays; from now on it is the volume of all sounds
@@ -66,7 +66,7 @@ class GameSoundMgr : public Component {
 
   void PlayBGM(const Clip&, float volume = -1);  // music that already is on goes on; below 0 as loud as before
   void FadeInMusic(const Clip&, float secs);
-  void FadeToMusic(const Clip&, float outSecs, float inSecs);
+  void fadeToMusic(const Clip&, float outSecs, float inSecs);
   void FadeOut(float secs);
   void PauseBGM();  // the channels, too
   void ResumeBGM();

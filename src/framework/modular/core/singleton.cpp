@@ -45,7 +45,7 @@ void SingletonManager::Release() {
   Init();
 }
 
-void SingletonManager::LogCreation(const std::type_info& type) {
+void SingletonManager::logCreation(const std::type_info& type) {
   GameLogger::Log("[Singleton] " + dottedName(type) + " is created.", LogType::System);
 }
 

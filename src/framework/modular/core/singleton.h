@@ -19,7 +19,7 @@ struct SingletonManager {
   static void Register(ISingleton&);
   static void Unregister(ISingleton&);
   static void Release();
-  static void LogCreation(const std::type_info&);
+  static void logCreation(const std::type_info&);
 };
 
 // The one object of its class, made when it is first asked for, by any thread.
@@ -56,7 +56,7 @@ class Singleton : public Thing, public ISingleton {
     made->OnInit();
     SingletonManager::Register(*made);
     _instance = static_cast<T*>(made.release());
-    SingletonManager::LogCreation(typeid(T));
+    SingletonManager::logCreation(typeid(T));
   }
 
   static inline std::recursive_mutex _lock;
@@ -76,7 +76,7 @@ class SingletonMono : public Component, public ISingleton {
     if (found.size() > 1) throw Error("There should never be more than 1 instance.");
     if (found.empty()) {
       _instance = scene::create("[Singleton] " + shortName(typeid(T))).template add<T>();
-      SingletonManager::LogCreation(typeid(T));
+      SingletonManager::logCreation(typeid(T));
     }
     return *_instance;
   }

@@ -13,19 +13,19 @@ using namespace caldrith_machine;
 
 bool PlusShow::hasFreeStops() const { return m_data->cmdGameDrawing.m_uiPrizeType >= PRIZE_TYPE_FREE_ONE; }
 
-Routine PlusShow::DrawingBegins() {
+Routine PlusShow::drawingBegins() {
   log::write(log::Debug, text::format("ballEffectOddsX2PlusWin = {0}", {m_data->payout().oddsHitSettleSymbolWin()}));
   if (m_data->cmdGameDrawing.hasOddsX2()) co_await m_ballEffectCtl->PlayFadein();
 }
 
-void PlusShow::PlayRoundMusic() {
+void PlusShow::playRoundMusic() {
   if (hasFreeStops()) {
     GameAudio::Play("NewLightsprize");
     GameAudio::PlayMusic("NewTransformMusic");
   } else if (m_data->cmdGameDrawing.hasOddsX2()) {
-    GameAudio::PlayRandomGameMusic(m_data->roundNo, 2, 3);
+    GameAudio::playRandomGameMusic(m_data->roundNo, 2, 3);
   } else {
-    DragonShow::PlayRoundMusic();
+    DragonShow::playRoundMusic();
   }
 }
 
@@ -66,7 +66,7 @@ Routine PlusShow::StopLazer() {
   return DragonShow::StopLazer();
 }
 
-Routine PlusShow::WinPanelUp(kit::PSJob itsFadein) {
+Routine PlusShow::winPanelUp(kit::PSJob itsFadein) {
   if (!m_data->cmdGameDrawing.hasOddsX2()) co_return;
   co_await kit::waitTime(1000);
   co_await ended({itsFadein});  // the ball needs its symbol

@@ -9,12 +9,12 @@ namespace caldrith_plus {
 // that colour, when a draw has one free stop or two.
 class PlusShow : public caldrith_machine::DragonShow {
  public:
-  Routine DrawingBegins() override;
-  void PlayRoundMusic() override;
+  Routine drawingBegins() override;
+  void playRoundMusic() override;
   Routine PlayLazer() override;
   Routine StopLazer() override;
-  void HeadFaded() override { showPlusHead(false); }
-  Routine WinPanelUp(kit::PSJob itsFadein) override;
+  void headFaded() override { showPlusHead(false); }
+  Routine winPanelUp(kit::PSJob itsFadein) override;
   void Reset() override;
 
   FIELDS_ON(DragonShow, m_ballEffectCtl, m_dragonHeadNormal, m_dragonSeatNormal, m_dragonHeadPlus, m_dragonSeatPlus,

@@ -63,14 +63,14 @@ ChampionShow::ChampionShow() {
           .dragonResult = 7000};
 }
 
-Routine ChampionShow::BetsClosed() { return played(m_playingBg, "switchBgForward"); }
+Routine ChampionShow::betsClosed() { return played(m_playingBg, "switchBgForward"); }
 
-void ChampionShow::ResultEnds() {
+void ChampionShow::resultEnds() {
   log::write(log::Debug, scene::one<kit::Timer>()->Print("Resulting"));
   playOut(m_playingBg, "switchBgBackward");
 }
 
-Routine ChampionShow::DragonOpening() {
+Routine ChampionShow::dragonOpening() {
   GameAudio::Play("WhistleLong");
   co_await kit::waitTime(WhistleLongDelayTime);
   GameAudio::PlayMusic("GoldCup_Music");
@@ -79,7 +79,7 @@ Routine ChampionShow::DragonOpening() {
   co_await m_ribbonCtl->PlayDuration();
 
   m_runCtl->ShowBg(true);
-  later(100, {this, [this] { m_runCtl->PlayDragonHeadRotate(dragonHeadWinRotateSpeed); }});
+  later(100, {this, [this] { m_runCtl->playDragonHeadRotate(dragonHeadWinRotateSpeed); }});
   later(4300, {m_ribbonCtl.get(), &RibbonCtl::StopWithoutCenter});
   co_await ended({
       beside(this, shownWhileItPlays(m_spotLight)),
@@ -106,7 +106,7 @@ Routine ChampionShow::StopLazer() {
   return played(m_soccerAnim, "soccer_end");
 }
 
-Routine ChampionShow::DragonLanded(int pos) {
+Routine ChampionShow::dragonLanded(int pos) {
   constexpr int32_t frameTime = 32, tailFadesAt = 4640;
   later(delayTimeToScaleDownBgm, {this, &ChampionShow::_bgmScaleDown});
   const bool beAtSide = pos == 7 || pos == 21;
@@ -131,6 +131,6 @@ void ChampionShow::_bgmScaleDown() {
                                  {m_originalBgVolume, scaleDownBgmVolume, scaleDownBgmTime}));
 }
 
-void ChampionShow::DragonMusicFaded() { kit::SoundPlayer::musicSrc()->volume = m_originalBgVolume; }
+void ChampionShow::dragonMusicFaded() { kit::SoundPlayer::musicSrc()->volume = m_originalBgVolume; }
 
 }  // namespace caldrith_wc

@@ -23,13 +23,13 @@ class RibbonCtl : public Component {
 class ChampionShow : public caldrith_machine::DrawShow {
  public:
   ChampionShow();
-  Routine BetsClosed() override;
-  Routine DragonOpening() override;
+  Routine betsClosed() override;
+  Routine dragonOpening() override;
   Routine PlayLazer() override;
-  Routine DragonLanded(int pos) override;
-  void DragonMusicFaded() override;
+  Routine dragonLanded(int pos) override;
+  void dragonMusicFaded() override;
   Routine StopLazer() override;
-  void ResultEnds() override;
+  void resultEnds() override;
   void Reset() override { m_dragonOMgt->Reset(); }
 
   FIELDS_ON(DrawShow, m_playingBg, m_soccerAnim, m_dragonHeadLazerAnim, m_ribbonCtl, m_spotLight, m_spotLightOut,

@@ -34,7 +34,7 @@ void RoomCards::Rewind() {
   m_scrollView->place = {0, 1};
 }
 
-void RoomCards::ShowRooms(const std::vector<Str_RoomInfo>& list) {
+void RoomCards::showRooms(const std::vector<Str_RoomInfo>& list) {
   Object& first = m_rooms.front()->object();
   while (m_rooms.size() < list.size()) m_rooms.push_back(first.clone(first.parent()).get<SelectRoomItem>());
   for (size_t i = 0; i < m_rooms.size(); ++i) {

@@ -33,7 +33,7 @@ class SelectRoomItem : public Component {
 class RoomCards : public caldrith_machine::RoomList {
  public:
   void Rewind() override;
-  void ShowRooms(const std::vector<Str_RoomInfo>&) override;
+  void showRooms(const std::vector<Str_RoomInfo>&) override;
   void Appear() override;
   FIELDS(m_rooms, m_scrollView, m_twPos)
 

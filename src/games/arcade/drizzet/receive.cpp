@@ -136,7 +136,7 @@ void Drizzet_Receive::Recv_GameStopBetting(uint32_t roundNo) {
 
 void Drizzet_Receive::Recv_GameDrawing(uint32_t roundNo, const climb::Draw& draw) {
   drizzet::trace("█ Recv_GAME_DRAEING 競賽結果\n收到時間 = {0}\n收到封包局號 = {1}\n正在進行局號 = {2}{3}",
-                 {m_szNewCmd, roundNo, m_uiRoundNoForChk, draw.DrawToString()});
+                 {m_szNewCmd, roundNo, m_uiRoundNoForChk, draw.drawToString()});
   if (roundNo != m_uiRoundNoForChk) return;
   draw.check();
   GameData.draw = draw;

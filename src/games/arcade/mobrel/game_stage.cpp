@@ -156,7 +156,7 @@ Routine GameStage::playRun(size_t roll) {
     co_await frame();
   }
   bar->SetBtnStates(Bar::STATE_SPIN_STOPED);
-  runMgtCtl->StopOn(app->rollAck().stopLamp(roll));
+  runMgtCtl->stopOn(app->rollAck().stopLamp(roll));
   co_await light;
   co_await seconds(playFinDelayTime);
   if (roll == 1) sounds::play("SD_005", app->totalWin < 1 ? 0.5f : 1);
@@ -210,7 +210,7 @@ Routine GameStage::playWinEffect() {
   const int passes = app->rollAck().m_beEnterBonus ? 1 : 2;
   for (showWinEffectCounter = 0; showWinEffectCounter < passes;) {
     m_slotMgtCtl->forgetSounds();
-    panel->PlayWinEffect();
+    panel->playWinEffect();
     if (showWinEffectCounter == 0) co_await seconds(delayShowSymbolWinEffect);
     m_slotMgtCtl->PlaySymbolAnimation(app->rollAck());
     const bool hasLine = app->rollAck().m_sChanceWinInfo.m_sWhereIsOdds[app->m_roll].m_sOdds[0] > 0;
@@ -311,7 +311,7 @@ Routine GameStage::recover() {
     co_return;
   }
   app->gameState = roll == 0 ? GameApp::FST_PLAYING : GameApp::SND_PLAYING;
-  co_await m_bonusGame->PlayRestored();
+  co_await m_bonusGame->playRestored();
   co_await showWin();
 }
 

@@ -69,7 +69,7 @@ Routine Wobblin_PlayState::show() {
 Routine Wobblin_PlayState::wukonPrize() {
   constexpr float kAfterwards = 3.8f;
   co_await m_wukonPrizeCtl->Play();
-  m_wukonPrizeCtl->Uncover();
+  m_wukonPrizeCtl->uncover();
   co_await m_runCtl->Stop(play().m_runList[0]);
   co_await tellResult(kAfterwards);
 }

@@ -10,7 +10,7 @@ void BD2_FSM::Initialize() {
   BD2Plus_FSM::Initialize();
   own.network->hitInfo = {own.fishes.get(), &BD2_AllFishMgr::hitInfo};
   own.network->onChargeFailed.add({systems.user.get(), [user = systems.user](int32_t) { user->SyncUserCredit(); }});
-  own.network->onWounded.add({own.fishes.get(), &BD2_AllFishMgr::OnWounded});
+  own.network->onWounded.add({own.fishes.get(), &BD2_AllFishMgr::onWounded});
 }
 
 std::unique_ptr<StateBase> BD2_FSM::makeState(ENUM_GAME_STATE id) {

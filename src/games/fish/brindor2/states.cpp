@@ -26,7 +26,7 @@ void GameplayState::StateInitialize() {
   const Kind chosen = m.input->focusFishKind;
   OwnState::StateInitialize();
   if (chosen != Kind::NONE)
-    own.targets->choose(BD2_TargetedListCtrl::KingOf(own.data->m_sMainScript.m_cNowScriptState, int32_t(chosen)));
+    own.targets->choose(BD2_TargetedListCtrl::kingOf(own.data->m_sMainScript.m_cNowScriptState, int32_t(chosen)));
 }
 
 void GameplayState::Cmd_broadcast_script(const std::vector<MainScriptInfo>& scripts) {

@@ -27,7 +27,7 @@ class OwnState : public Common {
     const auto groups = std::exchange(stage.m_iSubScriptID, {});
     const auto times = std::exchange(stage.m_iSubScriptTimeRec, {});
     for (size_t i = 0; i < std::min(groups.size(), times.size()); ++i)
-      for (FishPlan& plan : own.paths->AddGroup(groups[i], float(times[i]) * 0.001f))
+      for (FishPlan& plan : own.paths->addGroup(groups[i], float(times[i]) * 0.001f))
         this->m.fishes->CreateFish({std::move(plan), nullptr});
   }
 
@@ -59,7 +59,7 @@ class GameplayState : public OwnState<fish::GameplayState> {
   void Cmd_broadcast_script(const std::vector<MainScriptInfo>&) override;
 
  protected:
-  void StopAutoShoot() override {}  // it goes on in the next stage
+  void stopAutoShoot() override {}  // it goes on in the next stage
 };
 
 // The fish fade for five seconds; then the curtain falls, or a king is announced. The next stage begins behind it, and

@@ -84,7 +84,7 @@ TEST_F(Brindor2, TheLockOnCannonLooksForTheKindThatIsChosenFromTheList) {
   constexpr int kLast = 9;
   d.tap("TargetList/List/Cell 9");
   EXPECT_FALSE(d.sees("TargetList/List"));
-  const auto entries = BD2_TargetedListCtrl::EntriesOf(Normal, game().own.paths->types());
+  const auto entries = BD2_TargetedListCtrl::entriesOf(Normal, game().own.paths->types());
   EXPECT_EQ(int32_t(fort.input().focusFishKind), entries.at(kLast));
   d.run(0.5);
   look("targets");
@@ -139,7 +139,7 @@ TEST_F(Brindor2, AnotherSeatsWeaponsAreShownToTheirEnd) {
                                                        {kAlone + 27, LIGHTING},
                                                        {kAlone + 28, WIND}};
   for (const auto& [group, weapon] : kWeapons) {
-    const std::vector<FishPlan> carrier = game().own.paths->AddGroup(group, fishes.clock().local() - 3);
+    const std::vector<FishPlan> carrier = game().own.paths->addGroup(group, fishes.clock().local() - 3);
     const int32_t sid = carrier.at(0).info.SID;
     fishes.CreateFish({carrier[0], nullptr});
     d.run(0.5);

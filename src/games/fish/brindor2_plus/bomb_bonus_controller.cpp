@@ -17,7 +17,7 @@ static BombFish* crabOf(const Ref<FishBase>& fish) {
 void Bomb::OnMove() {
   m_SpriteAnim->onFinished = {this, [this] { enter(RELEASE); }};
   m_SpriteAnim->ResetToBeginning();
-  m_reports.hit(*this, m_FishSystem->FishInBlast(position(), m_AtackRange));
+  m_reports.hit(*this, m_FishSystem->fishInBlast(position(), m_AtackRange));
 }
 
 void BD2Plus_BombBonusController::create(Info& info, const BlastResultInfo&) {

@@ -13,7 +13,7 @@ void BombFish::OnSpawned() {
 
 void BombFish::ToGetting() {
   FishBase::ToGetting();
-  PlayClip("get");
+  playClip("get");
 }
 
 void BombFish::BombMove(int32_t locationIndex) {

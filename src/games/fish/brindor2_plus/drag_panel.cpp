@@ -19,7 +19,7 @@ void PlayerDragPanel::onDown(const Pointer& pointer) {
 }
 
 void PlayerDragPanel::onDrag(const Pointer& pointer) {
-  m_aim = m_Coordinates->ScreenToWorld(pointer.pos);
+  m_aim = m_Coordinates->screenToWorld(pointer.pos);
   draggedObject->setPos(vec3(m_Coordinates->WorldToCanvas(m_aim)));
 }
 

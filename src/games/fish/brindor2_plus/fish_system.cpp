@@ -51,12 +51,12 @@ FishBase* BD2Plus_FishSystem::KillFish(int32_t sid, const BlastData& kill) {
   return fish;
 }
 
-void BD2Plus_FishSystem::ShowKill(FishBase& fish, int32_t bulletType) {
-  if (IsMarked(fish.Info().Kind) && LookOf(bulletType) < KillLook::Burns) return fish.OnDelayGet();
-  fish::BD2Plus_FishSystem::ShowKill(fish, bulletType);
+void BD2Plus_FishSystem::showKill(FishBase& fish, int32_t bulletType) {
+  if (IsMarked(fish.Info().Kind) && lookOf(bulletType) < KillLook::Burns) return fish.OnDelayGet();
+  fish::BD2Plus_FishSystem::showKill(fish, bulletType);
 }
 
-KillLook BD2Plus_FishSystem::LookOf(int32_t bulletType) const {
+KillLook BD2Plus_FishSystem::lookOf(int32_t bulletType) const {
   switch (bulletType) {
     case CANNON_FAST:
       return KillLook::Pushed;
@@ -76,9 +76,9 @@ std::string BD2Plus_FishSystem::FishTag(enumFishKind kind) const {
   return fish::BD2Plus_FishSystem::FishTag(kind == Kind::FISH_HUMPBACKWHALE ? Kind::FISH_KILLERWHALE : kind);
 }
 
-bool BD2Plus_FishSystem::PaysBossItself(int32_t bulletType) const { return bulletType != CANNON_FLAME; }
+bool BD2Plus_FishSystem::paysBossItself(int32_t bulletType) const { return bulletType != CANNON_FLAME; }
 
-bool BD2Plus_FishSystem::Flashes(int32_t bulletType) const {
+bool BD2Plus_FishSystem::flashes(int32_t bulletType) const {
   return bulletType <= CANNON_TARGETED || bulletType == CANNON_FLAME;
 }
 

@@ -8,14 +8,14 @@ namespace BD2Plus {
 class BD2Plus_FishSystem : public fish::BD2Plus_FishSystem {
  public:
   fish::FishBase* KillFish(int32_t sid, const fish::BlastData&) override;
-  fish::KillLook LookOf(int32_t bulletType) const override;
-  bool PaysBossItself(int32_t bulletType) const override;
+  fish::KillLook lookOf(int32_t bulletType) const override;
+  bool paysBossItself(int32_t bulletType) const override;
   std::string FishTag(fish::enumFishKind) const override;
 
  protected:
   std::unique_ptr<fish::FishBase> SetupFish(const fish::FishPlan&) override;
-  bool Flashes(int32_t bulletType) const override;
-  void ShowKill(fish::FishBase&, int32_t bulletType) override;
+  bool flashes(int32_t bulletType) const override;
+  void showKill(fish::FishBase&, int32_t bulletType) override;
 };
 
 }  // namespace BD2Plus

@@ -42,7 +42,7 @@ void TigerShark::OnSpawned() {
 
 void TigerShark::Sync(float syncTime) {
   BossBase::Sync(syncTime);
-  if (isSpawned()) dynamic_cast<TigerAnimation&>(sprite()).Seek(std::max(0.f, syncTime - Info().StartTime));
+  if (isSpawned()) dynamic_cast<TigerAnimation&>(sprite()).seek(std::max(0.f, syncTime - Info().StartTime));
 }
 
 void TigerShark::ToggleAnimation(bool isOn) {

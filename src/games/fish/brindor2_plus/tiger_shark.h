@@ -15,7 +15,7 @@ struct ColliderPosInfo {
 class TigerAnimation : public fish::BD2Plus_FishSpriteAnimation {
  public:
   void ResetToBeginning() override;
-  void Seek(float time) { m_iTotalTime = time; }
+  void seek(float time) { m_iTotalTime = time; }
   FIELDS_ON(BD2Plus_FishSpriteAnimation, m_vecTfColliders, m_vecColliderInfo)
 
  protected:

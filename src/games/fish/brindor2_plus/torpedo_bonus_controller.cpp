@@ -52,7 +52,7 @@ Routine BD2Plus_TorpedoBonusController::ShootInternal(int32_t code, Vec2 worldPo
   stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BOMB_FISH);
   co_await seconds(1);
   forts().OnCreateBullet(code);
-  network().Send_blast_req(code, forts().fishes().FishInBlast(worldPos, kRange), {}, true);
+  network().Send_blast_req(code, forts().fishes().fishInBlast(worldPos, kRange), {}, true);
 }
 
 void BD2Plus_TorpedoBonusController::SyncShoot(const SyncBulletData& shot) {
@@ -66,7 +66,7 @@ void BD2Plus_TorpedoBonusController::CreateTorpedoDown(Vec2 position, bool isLoc
   BD2Plus_SoundManager& sound = *stage().sound;
   sound.PlaySFX(Sfx::SFX_BONUS_TORPEDO_DOWN, OffsetOf(isLocal));
   Object& torpedo =
-      stage().effects->Create("torpedo_down", position, stage().camera->Upright(), BD2Plus_EffectManager::kLongLife);
+      stage().effects->Create("torpedo_down", position, stage().camera->upright(), BD2Plus_EffectManager::kLongLife);
   torpedo.get<Animator>()->play("falls");
   const auto bang = [&sound, isLocal] { sound.PlaySFX(Sfx::SFX_BONUS_TORPEDO_EXPLOSION, OffsetOf(isLocal)); };
   tween::call(sound, kFallingTime, bang).clock(By::Real);

@@ -58,7 +58,7 @@ class DebugPanel : public Component {
     add("HideEvent", {m_Page.get(), &UI::EventPage::Close});
     add("ShowTreasure", {this, [this] { m_Treasure->Toggle(true); }});
     add("HideTreasure", {this, [this] { m_Treasure->Toggle(false); }});
-    add("add Bar", {this, [this] { m_Treasure->SyncBar(m_Treasure->BarValue() + 1000, false); }});
+    add("add Bar", {this, [this] { m_Treasure->SyncBar(m_Treasure->barValue() + 1000, false); }});
     add("add Full Bar", {this, [this] { m_Treasure->SyncBar(10000, false); }});
     add("Open Treasure Add coin", award(100, 0));
     add("Open Treasure Add energy", award(0, 3000));

@@ -24,7 +24,7 @@ void GameStateMachine::joinOrLeave(const JoinInfo& player) {
   if (!isPlaying || own.data->IsLocal(player.playerID)) return;
   systems.forts->Seat(player.playerID, player.hasJoined());
   if (player.hasJoined())
-    systems.ui->ShowPlayer({.m_PlayerID = player.playerID, .m_UserName = player.userName, .m_Credit = player.credit});
+    systems.ui->showPlayer({.m_PlayerID = player.playerID, .m_UserName = player.userName, .m_Credit = player.credit});
 }
 
 }  // namespace Brindor3::GSM

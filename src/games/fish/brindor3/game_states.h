@@ -29,7 +29,7 @@ class GameplayState : public fish::GameplayState {
   void Cmd_broadcast_players(const std::vector<PlayerInfo>& players) override { m.ui->Cmd_SyncPlayers(players); }
 
  protected:
-  void StopAutoShoot() override {}  // the last level's end has; who has chosen it since keeps it
+  void stopAutoShoot() override {}  // the last level's end has; who has chosen it since keeps it
 
  private:
   bool isActive() const { return m_FSM.CurrentStateID() == ENUM_GAME_STATE::GAMEPLAY; }

@@ -16,7 +16,7 @@ class DebugPanel : public Component {
         {"MHB - Normal Grand", 5}, {"MHB - Normal Major", 6}, {"MHB - Normal Minor", 7}, {"MHB - Full Grand", 8},
         {"MHB - Full Major", 9},   {"MHB - Full Minor", 10}};
     for (const auto& [words, code] : kKeys)
-      list.AddItem(words, {this, [this, code = code] { m_Network->Send_Debug_Cheat_Key(code); }});
+      list.AddItem(words, {this, [this, code = code] { m_Network->sendCheatKey(code); }});
     for (const auto& [words, odds] :
          {std::pair("Xmas Award(s)", 10), std::pair("Xmas Award(m)", 80), std::pair("Xmas Award(L)", 800)})
       list.AddItem(words, {this, [this, odds = odds] { m_Xmas->ShowAward(odds, 0); }});

@@ -27,7 +27,7 @@ TEST(Brindor4Puzzles, OnlyGrowUntilAFullOneGivesWayToTheNext) {
   data.SetPuzzleGet(Copper, 4);
   data.SetPuzzleGet(Copper, 4);
   data.SetPuzzleGet(Copper, 9);
-  EXPECT_EQ(data.GetNewPieces(Copper)->getCount, 1);
+  EXPECT_EQ(data.getNewPieces(Copper)->getCount, 1);
 }
 
 TEST(Brindor4Puzzles, EggsComeToLieBesideTheFishAndOnTheScreen) {
@@ -81,7 +81,7 @@ TEST_F(Brindor4Eggs, PayAPrizeThatWasClaimedWhenTheEventCloses) {
   eachHalfSecond = [&] {
     if (!isLocked()) return;
     eachHalfSecond = {};
-    scene::one<Network::NetworkManager>()->Send_Debug_Cheat_Key(kSwitchEvent);
+    scene::one<Network::NetworkManager>()->sendCheatKey(kSwitchEvent);
   };
   const int64_t before = server.money();
   play("puzzle");
@@ -107,7 +107,7 @@ TEST(Brindor4EggHunt, HasTheLobbysPictureAndItsWinners) {
   visit.picture("winners");
   d.tap(event + "Close");
   d.run(0.5);
-  scene::one<EggEventPanel>()->OpenPuzzle(2);
+  scene::one<EggEventPanel>()->openPuzzle(2);
   d.run(0.5);
   EXPECT_EQ(scene::find("Egg Hunt/Collection/Page/Window/Puzzle Golden/Picture")->get<Image>()->picture->texture,
             "gold_egg");

@@ -47,7 +47,7 @@ TEST(Brindor4Events, AreToldInTheLobbysWindow) {
   d.tap(window + "Close");
   d.run(0.5);
   visit.picture("event_tag");
-  scene::one<Network::NetworkManager>()->Send_Debug_Cheat_Key(2);  // it closes
+  scene::one<Network::NetworkManager>()->sendCheatKey(2);  // it closes
   EXPECT_TRUE(d.until([&] { return !d.sees(panel + "Tag"); }, 5));
 }
 

@@ -19,11 +19,11 @@ void GameStateMachine::Initialize() {
                                              void (FishSystem::*take)(const Record&)) {
     event.add({this, [this, take](const std::vector<Record>& fishes) { supply(fishes, take); }});
   };
-  supplies(network.onSpecificFishes, &FishSystem::SupplySpecificFish);
-  supplies(network.onPathFishes, &FishSystem::SupplyPathFish);
-  supplies(network.onGroupFishes, &FishSystem::SupplyGroupFish);
-  supplies(network.onOddsFishes, &FishSystem::SupplyOddsFish);
-  supplies(network.onSyncOddsFishes, &FishSystem::SyncOddsFish);
+  supplies(network.onSpecificFishes, &FishSystem::supplySpecificFish);
+  supplies(network.onPathFishes, &FishSystem::supplyPathFish);
+  supplies(network.onGroupFishes, &FishSystem::supplyGroupFish);
+  supplies(network.onOddsFishes, &FishSystem::supplyOddsFish);
+  supplies(network.onSyncOddsFishes, &FishSystem::syncOddsFish);
 }
 
 std::unique_ptr<StateBase> GameStateMachine::makeState(ENUM_GAME_STATE id) {
@@ -47,11 +47,11 @@ void GameStateMachine::supply(const std::vector<Record>& fishes, void (FishSyste
   m_supplies.push_back({this, deliver});
 }
 
-void GameStateMachine::BeginPlay() {
+void GameStateMachine::beginPlay() {
   for (const Callback<void()>& deliver : std::exchange(m_supplies, {})) deliver();
 }
 
-void GameStateMachine::DropSupplies() { m_supplies.clear(); }
+void GameStateMachine::dropSupplies() { m_supplies.clear(); }
 
 void GameStateMachine::joinOrLeave(const JoinInfo& player) {
   if (!IsSeat(player.playerID)) throw Error(text::format("there is no seat {0}", {player.playerID}));
@@ -59,7 +59,7 @@ void GameStateMachine::joinOrLeave(const JoinInfo& player) {
   if (own.data->IsLocal(player.playerID)) return;
   systems.forts->Seat(player.playerID, player.hasJoined());
   if (player.hasJoined())
-    systems.ui->ShowPlayer({.m_PlayerID = player.playerID, .m_UserName = player.userName, .m_Credit = player.credit});
+    systems.ui->showPlayer({.m_PlayerID = player.playerID, .m_UserName = player.userName, .m_Credit = player.credit});
 }
 
 }  // namespace Brindor4

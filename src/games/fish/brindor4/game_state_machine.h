@@ -22,8 +22,8 @@ class GameStateMachine : public BD2Plus_FSM {
   OwnSystems own;
 
   void Initialize() override;
-  void BeginPlay();     // the fish that the server has sent meanwhile come now
-  void DropSupplies();  // a level is over
+  void beginPlay();     // the fish that the server has sent meanwhile come now
+  void dropSupplies();  // a level is over
 
   FIELDS_ON(BD2Plus_FSM, own)
 

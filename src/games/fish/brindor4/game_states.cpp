@@ -25,7 +25,7 @@ void EntryState::createGame(const MainScriptInfo& level, const std::vector<int16
 
 void PlayState::StateInitialize() {
   GameplayState::StateInitialize();
-  dynamic_cast<GameStateMachine&>(m_FSM).BeginPlay();
+  dynamic_cast<GameStateMachine&>(m_FSM).beginPlay();
 }
 
 void PlayState::StateUpdate(float deltaTime) {
@@ -41,7 +41,7 @@ void PlayState::Cmd_broadcast_script(const std::vector<MainScriptInfo>& levels) 
 
 void CutsceneState::StateInitialize() {
   constexpr float FISH_ESCAPE_TIME = 8;
-  dynamic_cast<GameStateMachine&>(m_FSM).DropSupplies();
+  dynamic_cast<GameStateMachine&>(m_FSM).dropSupplies();
   m_newLevel.reset();
   m_sinceTold = m_since = 0;
   _timer = FISH_ESCAPE_TIME;

@@ -91,7 +91,7 @@ TEST_F(ZanquiFish, ALaneHasCorners) {
   const FishBase& fish = send(Kind::FISH_PUFFERFISH);  // one hit area, of radius 34
   d.run(0.1);
   const auto meets = [&](Vec2 offset) {
-    return std::ranges::count(sea->FishInLane(fish.position() - offset, 80, {0, 1}, 200), fish.Info().SID) == 1;
+    return std::ranges::count(sea->fishInLane(fish.position() - offset, 80, {0, 1}, 200), fish.Info().SID) == 1;
   };
   EXPECT_TRUE(meets({62, 262}) && meets({-62, -62}) && meets({73, 100}));
   EXPECT_FALSE(meets({66, 266}) || meets({75, 100}) || meets({0, -75}));
@@ -129,7 +129,7 @@ TEST_F(ZanquiFish, RidersStayUprightAndLookWhereTheyFlyFromEverySeat) {
   d.run(0.5);
   look("riders");
   EXPECT_EQ(figure.boneAngle("far_arm"), sword);
-  sea->Thaw();
+  sea->thaw();
   d.run(0.5);
   EXPECT_NE(figure.boneAngle("far_arm"), sword);
 }

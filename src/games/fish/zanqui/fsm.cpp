@@ -9,7 +9,7 @@ namespace BD2PlusZQ {
 
 void BD2Plus_FSM::Initialize() {
   fish::BD2Plus_FSM::Initialize();
-  own.network->onOwnSlot.add({own.ui.get(), &BD2Plus_UISystem::ShowOwnSlot});
+  own.network->onOwnSlot.add({own.ui.get(), &BD2Plus_UISystem::showOwnSlot});
 }
 
 std::unique_ptr<StateBase> BD2Plus_FSM::makeState(ENUM_GAME_STATE id) {

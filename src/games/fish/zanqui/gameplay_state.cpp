@@ -6,7 +6,7 @@
 namespace BD2PlusZQ {
 
 GameplayState::GameplayState(BD2Plus_FSM& fsm) : OwnState(fsm) {
-  own.network->onSlots.add({this, &GameplayState::Cmd_broadcast_slots});
+  own.network->onSlots.add({this, &GameplayState::broadcastSlots});
   own.network->onItemUse.add({this, &GameplayState::Cmd_broadcast_slotItem});
 }
 
@@ -26,7 +26,7 @@ void GameplayState::StateUpdate(float deltaTime) {
   } else if ((_frozenTime -= deltaTime) < 0) {
     _frozen = false;
     _frozenTime = 0;
-    own.fishes->Thaw();
+    own.fishes->thaw();
   }
   fish::GameplayState::StateUpdate(deltaTime);
 }
@@ -69,8 +69,8 @@ void GameplayState::endHero() {
 
 // --- items
 
-void GameplayState::Cmd_broadcast_slots(const std::vector<SlotData>& slots) {
-  if (isActive()) own.ui->Cmd_SyncSlots(slots);
+void GameplayState::broadcastSlots(const std::vector<SlotData>& slots) {
+  if (isActive()) own.ui->syncSlots(slots);
 }
 
 void GameplayState::Cmd_broadcast_slotItem(int32_t result, const SlotData& slot) {

@@ -19,7 +19,7 @@ class GameplayState : public OwnState<fish::GameplayState> {
 
  private:
   bool isActive() const { return m_FSM.CurrentStateID() == ENUM_GAME_STATE::GAMEPLAY; }
-  void Cmd_broadcast_slots(const std::vector<SlotData>&);
+  void broadcastSlots(const std::vector<SlotData>&);
   void Cmd_broadcast_slotItem(int32_t result, const SlotData&);
   void takeEffect(const SlotData&);
   void showEarlyHero();

@@ -30,7 +30,7 @@ void HeroFeature::Play(const HeroShow& show) {
   constexpr const char* kSummons[] = {"hero_dragon_summon", "hero_warrior_summon", "hero_princess_summon"};
   const SeaStage& stage = m_FishSystem->stage;
   begin(show, "hero");
-  stage.effects->Create(kSummons[show.hero], {}, stage.camera->Upright(), 7);
+  stage.effects->Create(kSummons[show.hero], {}, stage.camera->upright(), 7);
 }
 
 void HeroFeature::Stop() {

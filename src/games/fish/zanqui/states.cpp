@@ -15,7 +15,7 @@ void NextLevelState::StateInitialize() {
   m.fishes->CallFishesLeave();
   own.ui->playerSlot->SetSlotInteractable(false);
   darken(false);
-  if (!data().IsLowQuality()) m.bubbles->Play(data().IsCameraReversed());
+  if (!data().isLowQuality()) m.bubbles->Play(data().isCameraReversed());
   stage().sound->PlaySFX(Sfx::SCENE_SWITCH);
 }
 

@@ -232,7 +232,7 @@ TEST_F(Zanqui, TheMonkeyKingFliesEachCrossingInTwelveSeconds) {
                                .m_FishCount = 1,
                                .m_StartDirX = 10});
     const auto kings = [] { return game().fishes->GetFishInScene(FISH_KRAKEN_ZANQUI); };
-    const Route route(YarnokPathes::GetMovePath(type - 2));
+    const Route route(YarnokPathes::getMovePath(type - 2));
     d.run(3.1);
     ASSERT_EQ(kings().size(), 1u) << int(type);
     EXPECT_LT(fish::Length(kings()[0]->position() - route.at(0.25f)), 30) << int(type);
@@ -277,7 +277,7 @@ TEST_F(Zanqui, AnUpperSeatPlaysItsBonusesUpright) {
   look("above");
   openMenu(d);
   d.tap("GameMenu/Strip/Graphics");
-  EXPECT_TRUE(game().fishes->stage.data->IsLowQuality());
+  EXPECT_TRUE(game().fishes->stage.data->isLowQuality());
   for (const char* deal : {"poison", "bomb", "item_laser"}) play(deal);
   d.tap("GameMenu/Strip/Odds");
   d.run(1);
@@ -289,7 +289,7 @@ TEST_F(Zanqui, AnUpperSeatPlaysItsBonusesUpright) {
   d.run(1);
   look("odds");
   d.tap("Page/Effects");
-  EXPECT_FALSE(game().fishes->stage.data->IsLowQuality());
+  EXPECT_FALSE(game().fishes->stage.data->isLowQuality());
 }
 
 TEST_F(Zanqui, EachLevelBringsItsBossOrItsHero) {

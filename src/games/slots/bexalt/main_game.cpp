@@ -225,7 +225,7 @@ Routine Bexalt_GameManager::repeatSound(size_t tier) {
   const std::string clip = WinMgr->m_vecSound.at(tier);
   for (;;) {
     co_await seconds(SndMgr->lengthOf(clip) + 1);
-    SndMgr->PlayOn(Slot_SoundMgr::kWinChannel, clip);
+    SndMgr->playOn(Slot_SoundMgr::kWinChannel, clip);
   }
 }
 

@@ -103,5 +103,5 @@ void Crelix777_FeatureReelCtrl::offset() {
   const float pitch = m_arrSymbolCtrl[1]->object().pos().y - m_arrSymbolCtrl[0]->object().pos().y;
   object().setPos({object().pos().x, -m_fOffset / m_fSymbolHigh * pitch});
   for (const Ref<Slot_SymbolCtrl>& place : m_arrSymbolCtrl)
-    place->SetBlur(m_Status == SPINNING || m_Status == SHOW_RESULT_SYMBOL ? kRunningBlur : 0);
+    place->setBlur(m_Status == SPINNING || m_Status == SHOW_RESULT_SYMBOL ? kRunningBlur : 0);
 }

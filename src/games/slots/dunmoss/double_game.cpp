@@ -44,13 +44,13 @@ void JQ_DoubleView::Clear() {
 
 // --- the server
 
-void JQ_DoubleView::Recv_DoubleStartAck(int32_t, uint8_t bankerSymbol) {
+void JQ_DoubleView::onDoubleStartAck(int32_t, uint8_t bankerSymbol) {
   if (bankerSymbol >= kFruits) throw Error("the banker has no such symbol");
   m_cDoubleSymbol = bankerSymbol;
   Main->answered();
 }
 
-void JQ_DoubleView::Recv_DoubleSpinAck(const DoubleSpinAck& ack) {
+void JQ_DoubleView::onDoubleSpinAck(const DoubleSpinAck& ack) {
   if (ack.m_vecDoubleReelMartix.size() != vec_SelectAReelBtn.size() || ack.m_iDoubleWin < 0)
     throw Error("the double game has no such result");
   for (const uint8_t symbol : ack.m_vecDoubleReelMartix)
@@ -153,14 +153,14 @@ Routine JQ_DoubleView::round() {
   co_await seconds(1.5);
   Wheels->StopSingle(kBanker, {m_cDoubleSymbol});
   co_await until({this, [this] { return !Wheels->reel(kBanker).isMoving(); }});
-  co_await SetFrame(m_bankerFrame, kBanker, m_cDoubleSymbol);
+  co_await setFrame(m_bankerFrame, kBanker, m_cDoubleSymbol);
   co_await pick();
   Main->ask(Dunmoss_U2G_DOUBLE_SPIN_REQ, Dunmoss_G2U_DOUBLE_SPIN_ACK, m_iPick, Main->counter()).resent();
   co_await Main->answer();
   co_await stopReels();
   Main->ask(Dunmoss_U2G_DOUBLE_SETTLE_REQ, Dunmoss_G2U_DOUBLE_SETTLE_ACK, Main->counter()).resent();
   co_await Main->answer();
-  co_await SetFrame(m_playerFrame, m_iPick, m_doubleSpinAck.m_vecDoubleReelMartix[size_t(m_iPick)]);
+  co_await setFrame(m_playerFrame, m_iPick, m_doubleSpinAck.m_vecDoubleReelMartix[size_t(m_iPick)]);
   co_await seconds(0.7);
   co_await showResult();
 }
@@ -229,7 +229,7 @@ Routine JQ_DoubleView::stopReels() {
 }
 
 // From its reel to the symbol's place on the bar.
-Routine JQ_DoubleView::SetFrame(Ref<Object> frame, int reel, uint8_t symbol) {
+Routine JQ_DoubleView::setFrame(Ref<Object> frame, int reel, uint8_t symbol) {
   const Ref<Image> mark = m_vecMark.at(symbol);
   frame->setPos(frame->parent()->toLocal(Wheels->reel(reel).object().worldPos()));
   frame->setScale({1, 1, 1});

@@ -41,8 +41,8 @@ class JQ_DoubleView : public Component {
   Ref<Object> m_slotBar, m_autoHint;  // the hint gives its place on the bar to the Double button
 
   void SetOdds(std::vector<int32_t> odds) { m_vecDoubleOdds = std::move(odds); }
-  void Recv_DoubleStartAck(int32_t state, uint8_t bankerSymbol);
-  void Recv_DoubleSpinAck(const DoubleSpinAck&);
+  void onDoubleStartAck(int32_t state, uint8_t bankerSymbol);
+  void onDoubleSpinAck(const DoubleSpinAck&);
   Routine Play();  // for as many rounds as the player wants, with Main's stake
   bool isOn() const { return m_isOn; }
   void choose(int32_t reel);  // one of the DoublePlayerPositions
@@ -70,7 +70,7 @@ class JQ_DoubleView : public Component {
   Routine prompt();
   void showPrompt(int reel);
   Routine stopReels();
-  Routine SetFrame(Ref<Object> frame, int reel, uint8_t symbol);
+  Routine setFrame(Ref<Object> frame, int reel, uint8_t symbol);
   Routine showResult();
   Routine PlayWinNumAni();
   void SetSelectBtnActive(bool);

@@ -169,7 +169,7 @@ Routine JQ_FreeGameView::drawTimes() {
   co_await Main->answer();
   co_await Wheel->StartSpin(false, m_totalFreeTimes);
   const Run shrinking = start(BigFreeGameFontToSmall());
-  co_await Wheel->FlyTotal(m_totalFreeTimes);
+  co_await Wheel->flyTotal(m_totalFreeTimes);
   co_await shrinking;
   m_counter->ShowFreeTimes(m_totalFreeTimes, 0);
   co_await seconds(2);
@@ -219,8 +219,8 @@ Routine JQ_FreeGameView::playPrize() {
   std::vector<int> cells;
   if (ack.m_iFreePrize > X3) cells = cellsOf(symbol, ack.m_vecFirstReelMartix);
   cells.resize(std::min(cells.size(), size_t(ack.m_iFreePrize % 2 + 1)));
-  if (cells.empty()) co_return co_await Wheel->FlyMultiple(ack.m_iFreePrize == X2 ? 2 : 3);
-  co_await Wheel->FlySymbols(cells, symbol);
+  if (cells.empty()) co_return co_await Wheel->flyMultiple(ack.m_iFreePrize == X2 ? 2 : 3);
+  co_await Wheel->flySymbols(cells, symbol);
   if (symbol == WILD) co_return;
   Main->SndMgr->SetBGMVolOrResume(kQuiet);
   start(Main->FeatureView->PlayFeature(ack.m_vecFirstReelMartix, ack.m_GameResult.m_vecReelMatrix, 1));

@@ -45,8 +45,8 @@ void JQ_GameFlowStateMachine::connect() {
   onAnswer<int32_t, int8_t>(Dunmoss_G2U_FREEGAME_START_ACK, {FreeGame.get(), &JQ_FreeGameView::Recv_FreeStartAck});
   onAnswer<FreeSpinAck>(Dunmoss_G2U_FREEGAME_SPIN_ACK, {FreeGame.get(), &JQ_FreeGameView::Recv_FreeSpinAck});
   onAnswer<int32_t>(Dunmoss_G2U_FREEGAME_SETTLE_ACK, {this, &JQ_GameFlowStateMachine::takeState});
-  onAnswer<int32_t, uint8_t>(Dunmoss_G2U_DOUBLE_START_ACK, {DoubleGame.get(), &JQ_DoubleView::Recv_DoubleStartAck});
-  onAnswer<DoubleSpinAck>(Dunmoss_G2U_DOUBLE_SPIN_ACK, {DoubleGame.get(), &JQ_DoubleView::Recv_DoubleSpinAck});
+  onAnswer<int32_t, uint8_t>(Dunmoss_G2U_DOUBLE_START_ACK, {DoubleGame.get(), &JQ_DoubleView::onDoubleStartAck});
+  onAnswer<DoubleSpinAck>(Dunmoss_G2U_DOUBLE_SPIN_ACK, {DoubleGame.get(), &JQ_DoubleView::onDoubleSpinAck});
   // Its state is no state of the slot.
   onAnswer<int32_t>(Dunmoss_G2U_DOUBLE_SETTLE_ACK, {this, [this](int32_t) { answered(); }});
   Link->refused.add({this, [this](int32_t code, uint8_t) {
@@ -117,7 +117,7 @@ void JQ_GameFlowStateMachine::setUp() {
   const pX47_GameSettings& settings = m_joinLobbyAck.m_gameSetting;
   Bars->bottom().SetWinMoneyRollingTime(kRollTime);
   dynamic_cast<OlderSlotBars&>(*Bars).TopBar->SetMoneyRollingTime(kRollTime);
-  Reels->SetReels(m_joinLobbyAck.m_ReelInfo);
+  Reels->setReels(m_joinLobbyAck.m_ReelInfo);
   OddsTable->SetLineOdds(settings.m_vecLineOdds, Bars->bottom().GetNowTotalBet() / kLines);
   DoubleGame->SetOdds(settings.m_vecDoubleOdds);
   DoubleGame->Clear();
@@ -148,7 +148,7 @@ void JQ_GameFlowStateMachine::onSpin() {
   m_stake = 0;
   offerDouble(false);
   Sounds->StopSoundIncludeFadeOutByOrder(JQ_SoundMgr::kReelChannel);
-  SndMgr->PlayOn(JQ_SoundMgr::kReelChannel, {"Reel", m_iSpinSoundIndex++ % kReelSounds}, 1);
+  SndMgr->playOn(JQ_SoundMgr::kReelChannel, {"Reel", m_iSpinSoundIndex++ % kReelSounds}, 1);
 }
 
 Routine JQ_GameFlowStateMachine::beforeStop() {
@@ -231,7 +231,7 @@ int32_t JQ_GameFlowStateMachine::oddsOf(int32_t win) const { return play.m_iTota
 void JQ_GameFlowStateMachine::PlaySound(int32_t win) {
   const int32_t odds = oddsOf(win);
   Sounds->StopSoundIncludeFadeOutByOrder(JQ_SoundMgr::kResultChannel);
-  SndMgr->PlayOn(JQ_SoundMgr::kResultChannel,
+  SndMgr->playOn(JQ_SoundMgr::kResultChannel,
                  odds < 1    ? "Small_Odds_0_1"
                  : odds < 5  ? "Small_Odds_2_5"
                  : odds < 10 ? "Small_Odds_5_10"
@@ -322,7 +322,7 @@ void JQ_GameFlowStateMachine::OnDoubleBtnClick() {
   if (isAutoSpin()) Bars->bottom().OnAutoSpinBtnClicked();
   if (m_stake >= m_joinLobbyAck.m_themeSetting.m_iDoubleMaxBet) {
     m_stake = 0;
-    return TopViewModel::Warn(GameErrorCode::GetMsg(GameErrorCode::DOUBLE_UP_LIMIT_REACHED),
+    return TopViewModel::warn(GameErrorCode::GetMsg(GameErrorCode::DOUBLE_UP_LIMIT_REACHED),
                               {this, [this] { m_choice = Taken; }});
   }
   m_choice = Doubled;

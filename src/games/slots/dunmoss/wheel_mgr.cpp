@@ -31,7 +31,7 @@ void JQ_WheelMgr::onCreate() {
   onSpin();
 }
 
-void JQ_WheelMgr::SetReels(const Slot_ReelInfo& strips) {
+void JQ_WheelMgr::setReels(const Slot_ReelInfo& strips) {
   m_strips = strips;
   for (const bool isFree : {false, true}) {
     std::vector<Slot_ReelData>& each = isFree ? m_strips.m_vec_stFreeReel : m_strips.m_vec_stMainReel;

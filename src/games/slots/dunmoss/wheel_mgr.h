@@ -29,7 +29,7 @@ class JQ_WheelMgr : public CellSet {
   Ref<Object> AniWheelOfFortune;            // around the wheel, when it may be won
   float m_finelTime = 1;                    // before the centre; not in free games
 
-  void SetReels(const Slot_ReelInfo&);
+  void setReels(const Slot_ReelInfo&);
   void setFree(bool isFree) { m_isFree = isFree; }  // for the spins from now on
   // For the stop to come. A centre that swings back runs on almost to the next symbol first.
   void SetGridHint(Hint, bool swingsBack);

@@ -105,14 +105,14 @@ Routine JQ_WheelOfFortunHnd::fly(Ref<Object> flyer, Vec3 worldPlace, float large
   if (const Ref<Particles> burst = flyer->first<Particles>()) burst->play();
 }
 
-Routine JQ_WheelOfFortunHnd::FlyTotal(int32_t times) {
+Routine JQ_WheelOfFortunHnd::flyTotal(int32_t times) {
   Trs_ShowNumMove->first<Label>()->text = text::number(times);
   depart(Trs_ShowNumMove);
   co_await tween::moveWorld(Trs_ShowNumMove, m_TotalNum->worldPos(), 1);
   Trs_ShowNumMove->setActive(false);
 }
 
-Routine JQ_WheelOfFortunHnd::FlyMultiple(int32_t factor) {
+Routine JQ_WheelOfFortunHnd::flyMultiple(int32_t factor) {
   Trs_ShowNumMove->first<Label>()->text = "X" + text::number(factor);
   co_await fly(Trs_ShowNumMove, m_OddsPlace->worldPos(), 3);
   Trs_ShowNumMove->setActive(false);
@@ -128,7 +128,7 @@ void JQ_WheelOfFortunHnd::DisableMultiEffect(int32_t lineBet) {
   OddsTable->UpdateOddsCent(lineBet);
 }
 
-Routine JQ_WheelOfFortunHnd::FlySymbols(std::vector<int> cells, uint8_t symbol) {
+Routine JQ_WheelOfFortunHnd::flySymbols(std::vector<int> cells, uint8_t symbol) {
   Run last;
   m_covered = cells;
   for (size_t i = 0; i < cells.size(); ++i) {

@@ -30,9 +30,9 @@ class JQ_WheelOfFortunHnd : public Component {
   void showFace(bool isPrizes);
   void SetBigWheel(int32_t prize);  // at once
   Routine StartSpin(bool isPrizes, int32_t value);
-  Routine FlyTotal(int32_t times);
-  Routine FlyMultiple(int32_t factor);
-  Routine FlySymbols(std::vector<int> cells, uint8_t symbol);
+  Routine flyTotal(int32_t times);
+  Routine flyMultiple(int32_t factor);
+  Routine flySymbols(std::vector<int> cells, uint8_t symbol);
   void DisableMultiEffect(int32_t lineBet);  // the odds are the usual ones again
   void DisableFreeSymbol(int cell);          // that has flown there
   void Clear();

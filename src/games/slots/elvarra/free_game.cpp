@@ -38,7 +38,7 @@ void Elvarra_FreeGame::hold(const slot::Face& face) {
 Routine Elvarra_FreeGame::turnIn() {
   MsgMgr->HideMsg();
   sounds().FadeOut(kFadeTime);
-  sounds().PlayOn(4, "SE_FREEGAME_ALARM");
+  sounds().playOn(4, "SE_FREEGAME_ALARM");
   co_await wins().ShowScatterResult(data().m_vecReelMatrix);
   co_await seconds(1);
   m_txtTotalFreeNum->text = text::number(data().m_iFreeGameTotalCnt);
@@ -84,7 +84,7 @@ void Elvarra_FreeGame::WildStopSound(int reel) {
     if (reels().face()[size_t(entry)] != Elvarra_Protocol::Wild || wild.active()) continue;
     wild.setActive(true);
     tween::scale(wild.find("Symbol"), {1.2f, 1.2f, 1}, kPopTime).ease(Ease::OutQuad).loops(2, true);
-    sounds().PlayOn(2, "FreeWild");
+    sounds().playOn(2, "FreeWild");
   }
 }
 

@@ -41,7 +41,7 @@ Routine Elvarra_MainGame::resume() {
   const bool wasFree = play.m_iState == PLAYER_STATE_FREEGAME;
   if (!wasFree) SndMgr->PlayBGM("BGM_MAIN");
   if (play.m_iState == PLAYER_STATE_MAINGAME) {
-    Results->ShowBigWilds(play.m_vecReelMatrix);
+    Results->showBigWilds(play.m_vecReelMatrix);
     MsgMgr->ShowMsg(SlidingMsgMgr::CLICK_SPIN);
     Link->ready();
     co_return;
@@ -50,7 +50,7 @@ Routine Elvarra_MainGame::resume() {
   if (play.m_iState == PLAYER_STATE_RESPIN) {
     m_bIsRespin = true;
     beginRespinMusic();
-    Results->ReSpinLook(true);
+    Results->reSpinLook(true);
   }
   Link->ready();
   if (m_bIsRespin) co_await Results->ShowSpecialWildChange(play.m_vecReelMatrix, std::vector(slot::kReels, 1));
@@ -59,18 +59,18 @@ Routine Elvarra_MainGame::resume() {
 }
 
 void Elvarra_MainGame::onRest() {
-  if (!MsgMgr->m_bNowMsgUp) MsgMgr->AskForSpinIn(kHintDelay);
+  if (!MsgMgr->m_bNowMsgUp) MsgMgr->askForSpinIn(kHintDelay);
 }
 
 void Elvarra_MainGame::askAnew() {
   if (MsgMgr->eNowMsg == SlidingMsgMgr::CLICK_SPIN) return;
   MsgMgr->HideMsg();
-  MsgMgr->AskForSpinIn(kHintDelay);
+  MsgMgr->askForSpinIn(kHintDelay);
 }
 
 void Elvarra_MainGame::clearShow() {
   CountedRound::clearShow();
-  Results->StopWilds();
+  Results->stopWilds();
 }
 
 // --- the spin
@@ -81,7 +81,7 @@ void Elvarra_MainGame::stopReels(bool atOnce) {
 }
 
 void Elvarra_MainGame::onSpin() {
-  MsgMgr->StopAsking();
+  MsgMgr->stopAsking();
   MsgMgr->AutoHideMsg(0.2f);
   Results->SpecialWildScroll();
 }
@@ -111,9 +111,9 @@ Routine Elvarra_MainGame::_delayShowResult() {
       Results->m_patReSpinStart->setActive(true);
       Results->showPetals(true);
       co_await seconds(1);
-      Results->ReSpinLook(true);
+      Results->reSpinLook(true);
     }
-    SndMgr->PlayOn(4, "FeatureTrigger");
+    SndMgr->playOn(4, "FeatureTrigger");
     co_await Results->ShowSpecialWildChange(play.m_vecReelMatrix, m_vecLargeWild);
     co_await seconds(0.5);
     Results->m_patReSpinStart->setActive(false);
@@ -133,7 +133,7 @@ void Elvarra_MainGame::playWinSound() {
     return std::ranges::count(play.m_vecLineInfo, symbol, &Slot_LineInfo::m_iSymbolIndex) > 0;
   };
   const float times = slot::winRate(step() == SHOW_FREE_GAME ? play.m_iFreeWin : play.m_iTotalWin, play.m_iTotalBet);
-  SndMgr->PlayOn(kWinSoundChannel, wins(Elvarra_Protocol::GoldWoman)     ? "GoldWoman"
+  SndMgr->playOn(kWinSoundChannel, wins(Elvarra_Protocol::GoldWoman)     ? "GoldWoman"
                                    : wins(Elvarra_Protocol::SilverWoman) ? "SilverWoman"
                                    : times >= 15                         ? "SE_WIN_BIG_ODDS"
                                    : times >= 3                          ? "SE_WIN_MIDDLE_ODDS"
@@ -168,7 +168,7 @@ Routine Elvarra_MainGame::_delayShowYouWin() {
   const int tier = WinMgr->tierOf(slot::winRate(win, play.m_iTotalBet));
   double wait = isAutoSpin() ? 1 : 0.5;
   MsgMgr->HideMsg();
-  if (m_bIsRespin) Results->StopWilds();
+  if (m_bIsRespin) Results->stopWilds();
   if (tier >= 0 || (m_bIsRespin && win > 0)) {
     Results->Clear();
     co_await showBanner(std::max(tier, 0), win, true);
@@ -184,7 +184,7 @@ Routine Elvarra_MainGame::_delayShowYouWin() {
 Routine Elvarra_MainGame::showBanner(int tier, int32_t win, bool) {
   constexpr double kLookAtFreeWin = 4;
   SndMgr->StopMusic();
-  SndMgr->PlayOn(kRespinChannel, {"WinWord", tier});
+  SndMgr->playOn(kRespinChannel, {"WinWord", tier});
   SndMgr->Play({"WinMusic", tier}, 0, tier > 0, kWinSoundChannel);
   co_await WinMgr->Show(tier, win);
   if (step() == SHOW_FREE_GAME) co_await seconds(kLookAtFreeWin);
@@ -193,7 +193,7 @@ Routine Elvarra_MainGame::showBanner(int tier, int32_t win, bool) {
 void Elvarra_MainGame::endRespins() {
   m_bIsRespin = false;
   if (!Results->isReSpinLook()) return;
-  Results->ReSpinLook(false);
+  Results->reSpinLook(false);
   SndMgr->StopSoundByOrder(kRespinChannel);
   WheelMgr->SetReelChain(m_vecMainReelData);
 }

@@ -18,7 +18,7 @@ void Elvarra_ShowResult::onStart() {
 void Elvarra_ShowResult::reset() {
   for (const Ref<Elvarra_WildCtrl>& wild : m_vecWildCtrl) wild->Init();
   uncoverAll();
-  ReSpinLook(false);
+  reSpinLook(false);
   m_goRespinTitle->setActive(false);
   m_patReSpinStart->setActive(false);
 }
@@ -35,17 +35,17 @@ void Elvarra_ShowResult::ReelStopSymEft(int reel) {
     const bool isWild = landing == Landing::SpecialWild;
     if (isWild && m_vecWildCtrl.at(size_t(reel))->isShown()) return;
     m_landedAt = Clock::now() + (isWild ? kSpecialWildTime : kScatterTime);
-    cell(entry).ShowStill(WheelMgr->picture(WheelMgr->face()[size_t(entry)]));
+    cell(entry).showStill(WheelMgr->picture(WheelMgr->face()[size_t(entry)]));
     isWild ? growAway(entry) : flare(entry);
     if (!isWild) {
-      if (m_iNowShowScatter < slot::kReels) SndMgr->PlayOn(1, {"SE_SCATTER_STOP", m_iNowShowScatter++});
+      if (m_iNowShowScatter < slot::kReels) SndMgr->playOn(1, {"SE_SCATTER_STOP", m_iNowShowScatter++});
       continue;
     }
     Object& sparks = *m_vecSWildParticle.at(size_t(reel));
     sparks.setPos({sparks.pos().x, cell(entry).object().pos().y});
     sparks.setActive(false);
     sparks.setActive(true);
-    SndMgr->PlayOn(4, "FeatureIn");
+    SndMgr->playOn(4, "FeatureIn");
   }
 }
 
@@ -119,7 +119,7 @@ Routine Elvarra_ShowResult::ShowSpecialWildChange(slot::Face face, std::vector<i
   for (const Run& each : growing) co_await each;
 }
 
-void Elvarra_ShowResult::ShowBigWilds(const slot::Face& face) {
+void Elvarra_ShowResult::showBigWilds(const slot::Face& face) {
   for (int reel = 0; reel < slot::kReels; ++reel) {
     const auto top = face.begin() + reel * slot::kRows;
     if (std::count(top, top + slot::kRows, Elvarra_Protocol::SpecialWild) == 0) continue;
@@ -138,7 +138,7 @@ void Elvarra_ShowResult::SpecialWildScroll() {
   m_iNowShowScatter = 0;
 }
 
-void Elvarra_ShowResult::StopWilds() {
+void Elvarra_ShowResult::stopWilds() {
   for (const Ref<Elvarra_WildCtrl>& wild : m_vecWildCtrl) wild->StopLoop();
 }
 
@@ -151,7 +151,7 @@ std::vector<int32_t> Elvarra_ShowResult::freeReels() const {
 
 // --- respins
 
-void Elvarra_ShowResult::ReSpinLook(bool is) {
+void Elvarra_ShowResult::reSpinLook(bool is) {
   constexpr float kFadeTime = 0.5f;
   m_bIsRespin = is;
   for (const Ref<Widget>& part : m_vecReSpinLook) {
@@ -167,8 +167,8 @@ void Elvarra_ShowResult::showPetals(bool storm) {
 }
 
 Routine Elvarra_ShowResult::RespinTitle() {
-  SndMgr->PlayOn(0, "RespinTitle");
-  SndMgr->PlayOn(1, "RespinVoice");
+  SndMgr->playOn(0, "RespinTitle");
+  SndMgr->playOn(1, "RespinVoice");
   m_goRespinTitle->setActive(true);
   co_await seconds(0.3 + 1 + 0.5);
   m_goRespinTitle->setActive(false);

@@ -21,12 +21,12 @@ class Elvarra_ShowResult : public Slot_LineWinShow {
   void canShowLoopAni(slot::Face);  // if several lines win: one after the other, again and again
 
   Routine ShowSpecialWildChange(slot::Face, std::vector<int32_t> grows);
-  void ShowBigWilds(const slot::Face&);  // of a face that the player comes back to
+  void showBigWilds(const slot::Face&);  // of a face that the player comes back to
   void SpecialWildScroll();
-  void StopWilds();
+  void stopWilds();
   std::vector<int32_t> freeReels() const;  // without a fox
 
-  void ReSpinLook(bool);
+  void reSpinLook(bool);
   bool isReSpinLook() const { return m_bIsRespin; }
   void showPetals(bool storm);
   Routine RespinTitle();

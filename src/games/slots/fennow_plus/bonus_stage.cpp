@@ -22,7 +22,7 @@ Routine BonusStage::enter(const char* music, float musicAfter, float startAfter)
   sounds().Play("SD_18_AutoON_01");
 }
 
-void BonusStage::OnChoose(int32_t index) {
+void BonusStage::onChoose(int32_t index) {
   if (std::exchange(m_beWaitClick, false)) m_userSelectIndex = index;
 }
 
@@ -33,7 +33,7 @@ Routine BonusStage::choose(float secsOnEach, int32_t late) {
   for (;;) {
     focus(m_btnFocusList.front());
     for (float here = secsOnEach; here > 0 && m_userSelectIndex < 0; here -= Clock::dt()) {
-      if ((left -= Clock::dt()) <= 0) OnChoose(late >= 0 ? late : m_btnFocusList.front());
+      if ((left -= Clock::dt()) <= 0) onChoose(late >= 0 ? late : m_btnFocusList.front());
       co_await frame();
     }
     if (m_userSelectIndex >= 0) co_return;

@@ -23,10 +23,10 @@ class BonusStage : public Component {
   virtual Routine Play(bool isResumed) = 0;
   void Hide() { m_srcPanel->setActive(false); }
   int32_t win() const { return m_win; }  // with the main spin's
-  void OnChoose(int32_t index);          // the player's
+  void onChoose(int32_t index);          // the player's
 
   FIELDS(Main, m_srcPanel, m_oddsTable)
-  METHODS(OnChoose)
+  METHODS(onChoose)
 
  protected:
   // Shows the screen; its music begins after a moment, and Start can be pressed when its people have come in.
@@ -64,7 +64,7 @@ class Bonus1Stage : public BonusStage {
   void Recv_SpinAck(const Cmd_Bonus1SpinAck&);
 
   FIELDS_ON(BonusStage, m_fennow, m_balloonsContainer, m_balloons, m_gifts, m_gift, m_boom, m_winNumber)
-  METHODS(OnChoose)
+  METHODS(onChoose)
 
  protected:
   void focus(int32_t balloon) override;
@@ -95,7 +95,7 @@ class Bonus2Stage : public BonusStage {
 
   FIELDS_ON(BonusStage, m_fennowAction, m_girlAction, m_symbolMoney, m_cloth, m_symbols, m_sticks, m_winNumber,
             m_takeRetry, m_btnLight)
-  METHODS(OnChoose)
+  METHODS(onChoose)
 
  protected:
   void onCreate() override { m_clothOriginalPos = m_cloth->pos(); }
@@ -131,7 +131,7 @@ class Bonus3Stage : public BonusStage {
   void Recv_SpinAck(const Cmd_Bonus3DartAck&);
 
   FIELDS_ON(BonusStage, m_selectBtns, m_dartSprite, m_boxWin, m_winNumber)
-  METHODS(OnChoose)
+  METHODS(onChoose)
 
  protected:
   void focus(int32_t place) override;

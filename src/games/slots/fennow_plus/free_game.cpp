@@ -77,7 +77,7 @@ Routine FreeGameStage::spin() {
   co_await Main->m_linePatternCtl->Play(ack.m_winLineLeft, ack.m_winLineRight, Main->play.m_iBet, 0.5f);
   m_left = int32_t(ack.m_freeGameRemainedTimes);
   if (ack.m_result == FREE_PRIZE_FREE) {
-    co_await Main->m_linePatternCtl->FreePair(false);
+    co_await Main->m_linePatternCtl->freePair(false);
     co_await _PlayAddFreeCounter();
     m_bePlayFreeGmaeBg = true;
   } else if (win > 0) {

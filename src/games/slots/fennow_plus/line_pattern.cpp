@@ -88,7 +88,7 @@ void LinePatternModel::showAll(const std::vector<Shown>& script) {
   }
 }
 
-Routine LinePatternModel::JackpotLine(uint8_t symbol) {
+Routine LinePatternModel::jackpotLine(uint8_t symbol) {
   const int line = FindJPLineIndex(m_slotMgt->face(), symbol);
   if (line < 0) co_return;
   std::vector<int> cells;
@@ -107,7 +107,7 @@ Routine LinePatternModel::JackpotLine(uint8_t symbol) {
   co_await seconds(1.2);
 }
 
-Routine LinePatternModel::BonusSymbols(int game) {
+Routine LinePatternModel::bonusSymbols(int game) {
   std::vector<int> stars;
   for (int cell = 0; cell < slot::kCells; ++cell)
     if (m_slotMgt->face()[size_t(cell)] == SYMBOL_BONUS_GAME) stars.push_back(cell);
@@ -123,7 +123,7 @@ Routine LinePatternModel::BonusSymbols(int game) {
   co_await seconds(kMotion + 0.5);
 }
 
-Routine LinePatternModel::FeaturePair(uint8_t left, int32_t totalWin) {
+Routine LinePatternModel::featurePair(uint8_t left, int32_t totalWin) {
   const int cell = IsHitPairPattern(left, SYMBOL_FENNOW, m_slotMgt->face());
   if (cell < 0) co_return;
   const std::vector<int> pair{cell, cell + slot::kRows};
@@ -149,7 +149,7 @@ Routine LinePatternModel::FeaturePair(uint8_t left, int32_t totalWin) {
   co_await seconds(0.5);
 }
 
-Routine LinePatternModel::FreePair(bool isMainGame) {
+Routine LinePatternModel::freePair(bool isMainGame) {
   const int cell = IsHitPairPattern(SYMBOL_GIRL, SYMBOL_FENNOW, m_slotMgt->face());
   if (cell < 0) co_return;
   const std::vector<int> pair{cell, cell + slot::kRows};

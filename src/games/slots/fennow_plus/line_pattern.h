@@ -25,10 +25,10 @@ class LinePatternModel : public Component {
   // Each line adds its win to the bar. Stars stay to be greeted, so that their spin never ends on a bright face.
   Routine Play(std::vector<ST_WinLine> left, std::vector<ST_WinLine> right, int32_t lineBet, float secsPerLine,
                bool hasStars = false);
-  Routine JackpotLine(uint8_t symbol);
-  Routine BonusSymbols(int game);
-  Routine FeaturePair(uint8_t left, int32_t totalWin);
-  Routine FreePair(bool isMainGame);
+  Routine jackpotLine(uint8_t symbol);
+  Routine bonusSymbols(int game);
+  Routine featurePair(uint8_t left, int32_t totalWin);
+  Routine freePair(bool isMainGame);
   void Clear();
 
   FIELDS(m_slotMgt, SndMgr, Bars, m_Lines, m_frameVec, m_bonusPicture, m_featureWin)

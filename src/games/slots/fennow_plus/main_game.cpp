@@ -21,7 +21,7 @@ namespace FennowPlus {
 REGISTER_COMPONENT(FennowPlus::MainGameStage)
 
 static void tell(int32_t messageCode, Callback<void()> confirmed) {
-  TopViewModel::Warn(GameErrorCode::GetMsg(messageCode), std::move(confirmed));
+  TopViewModel::warn(GameErrorCode::GetMsg(messageCode), std::move(confirmed));
 }
 
 MainGameStage::MainGameStage() {
@@ -38,9 +38,9 @@ void MainGameStage::onCreate() { m_volume.emplace(0.85f); }
 
 void MainGameStage::connect() {
   Link->rules.head = &CommandHead::none;
-  Link->on<Cmd_JoinedLobbyComplete>(FNW_G2U_JOIN_LOBBY_COMPLETE, {this, &MainGameStage::Recv_JoinedLobbyComplete});
-  Link->on<Cmd_OddsListAck>(FNW_G2U_ODDS_LIST_ACK, {this, &MainGameStage::Recv_OddsListAck});
-  Link->on<Cmd_MainBetLevel>(FNW_U2G_BET_LEVEL_ACK, {this, &MainGameStage::Recv_BetLevelAck});
+  Link->on<Cmd_JoinedLobbyComplete>(FNW_G2U_JOIN_LOBBY_COMPLETE, {this, &MainGameStage::onJoinedLobby});
+  Link->on<Cmd_OddsListAck>(FNW_G2U_ODDS_LIST_ACK, {this, &MainGameStage::onOddsList});
+  Link->on<Cmd_MainBetLevel>(FNW_U2G_BET_LEVEL_ACK, {this, &MainGameStage::onBetLevelAck});
   Link->on<>(FNW_G2U_JOIN_ROOM_ACK, {this, &MainGameStage::Recv_JoinRoomAck});
   Link->on<>(FNW_G2U_MAIN_SETTLE_ACK, {this, &MainGameStage::checkMoney});
   Link->on<Cmd_BroadcastJP>(FNW_G2U_BROADCAST_3JP, {this, [this](const Cmd_BroadcastJP& jackpots) {
@@ -68,7 +68,7 @@ void MainGameStage::proceed(Login due, Login next, const char* complaint) {
   m_login = next;
 }
 
-void MainGameStage::Recv_JoinedLobbyComplete(const Cmd_JoinedLobbyComplete& join) {
+void MainGameStage::onJoinedLobby(const Cmd_JoinedLobbyComplete& join) {
   proceed(STATE_WAIT_JOINED_LOBBY_CMD, STATE_WAIT_ODDS_LIST_CMD, "recv joined lobby ack, but state error. state:");
   if (join.m_playState == RECOVER_STATE_BONUS2 &&
       (join.m_bonus2Symbol < BONUS_2_NONE || join.m_bonus2Symbol >= kSecrets))
@@ -85,7 +85,7 @@ void MainGameStage::Recv_JoinedLobbyComplete(const Cmd_JoinedLobbyComplete& join
 }
 
 // The prizes come with the last one first.
-void MainGameStage::Recv_OddsListAck(const Cmd_OddsListAck& odds) {
+void MainGameStage::onOddsList(const Cmd_OddsListAck& odds) {
   proceed(STATE_WAIT_ODDS_LIST_CMD, STATE_WAIT_LEVEL_BET_CMD, "recv odds list ack, but state error. state:");
   if (odds.m_bonus1Odds.size() != kGifts || odds.m_bonus2Odds.size() != kSecrets ||
       odds.m_bonus3Odds.size() != kDartLevels)
@@ -97,7 +97,7 @@ void MainGameStage::Recv_OddsListAck(const Cmd_OddsListAck& odds) {
   Link->request(FNW_U2G_BET_LEVEL_REQ);
 }
 
-void MainGameStage::Recv_BetLevelAck(const Cmd_MainBetLevel& bets) {
+void MainGameStage::onBetLevelAck(const Cmd_MainBetLevel& bets) {
   proceed(STATE_WAIT_LEVEL_BET_CMD, STATE_WAIT_JOINED_ROOM_CMD, "recv bet levels, but state error. state:");
   if (bets.m_betLevel.empty()) throw Error("there is no bet");
   const ST_ThemeSetting& theme = m_cmdJoinLobbyComplete.m_themeSetting;
@@ -225,17 +225,17 @@ Routine MainGameStage::StartSymbolGreeting() {
     case PRIZE_PJP:
     case PRIZE_JP1:
     case PRIZE_JP2:
-      co_return co_await lines.JackpotLine(uint8_t(SYMBOL_GIRL + prize - PRIZE_PJP));
+      co_return co_await lines.jackpotLine(uint8_t(SYMBOL_GIRL + prize - PRIZE_PJP));
     case PRIZE_BONUS1:
     case PRIZE_BONUS2:
     case PRIZE_BONUS3:
-      co_return co_await lines.BonusSymbols(prize - PRIZE_BONUS1);
+      co_return co_await lines.bonusSymbols(prize - PRIZE_BONUS1);
     case PRIZE_FEATURE1:
-      co_return co_await lines.FeaturePair(SYMBOL_TIGER, totalWin());
+      co_return co_await lines.featurePair(SYMBOL_TIGER, totalWin());
     case PRIZE_FEATURE2:
-      co_return co_await lines.FeaturePair(SYMBOL_MONKEY, totalWin());
+      co_return co_await lines.featurePair(SYMBOL_MONKEY, totalWin());
     case PRIZE_FREE:
-      co_return co_await lines.FreePair(true);
+      co_return co_await lines.freePair(true);
     default:
       co_return;
   }

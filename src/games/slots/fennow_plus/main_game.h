@@ -70,9 +70,9 @@ class MainGameStage : public CountedRound {
     STATE_LOGINED
   };
   void proceed(Login due, Login next, const char* complaint);
-  void Recv_JoinedLobbyComplete(const Cmd_JoinedLobbyComplete&);
-  void Recv_OddsListAck(const Cmd_OddsListAck&);
-  void Recv_BetLevelAck(const Cmd_MainBetLevel&);
+  void onJoinedLobby(const Cmd_JoinedLobbyComplete&);
+  void onOddsList(const Cmd_OddsListAck&);
+  void onBetLevelAck(const Cmd_MainBetLevel&);
   void Recv_JoinRoomAck();
   void Recv_MainSpinAck(const Cmd_MainSpinAck&);
 

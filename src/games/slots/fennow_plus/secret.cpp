@@ -150,7 +150,7 @@ Routine Bonus2Stage::askPlayer(bool retriesByItself) {
   m_takeRetry->setActive(true);
   m_btnFocusList = {Retry, Take};
   for (const Ref<Button>& button : m_takeRetry->below<Button>()) button->interactable = !retriesByItself;
-  if (retriesByItself) invoke({this, [this] { OnChoose(Retry); }}, 0.1f);
+  if (retriesByItself) invoke({this, [this] { onChoose(Retry); }}, 0.1f);
   co_await choose(0.8f, Take);
   sounds().Play("SD_46Start_01");
   m_winNumber->object().setActive(false);

@@ -45,11 +45,11 @@ void FRW_MainGame::askForSpin(float secs) {
   if (secs <= 0) return MsgMgr->ShowMsg(SlidingMsgMgr::CLICK_SPIN);
   if (MsgMgr->eNowMsg == SlidingMsgMgr::CLICK_SPIN && MsgMgr->m_bNowMsgUp) return;
   MsgMgr->HideMsg();
-  MsgMgr->AskForSpinIn(secs);
+  MsgMgr->askForSpinIn(secs);
 }
 
 void FRW_MainGame::hush() {
-  MsgMgr->StopAsking();
+  MsgMgr->stopAsking();
   MsgMgr->AutoHideMsg(0.2f);
 }
 
@@ -74,13 +74,13 @@ Routine FRW_MainGame::winSirens() {
   const int tier = WinMgr->tierOf(float(winOdds()));
   if (tier < kBig) co_return;
   co_await seconds(1);
-  if (tier == kMega) SndMgr->PlayOn(kSiren, "Siren", 1, true);
+  if (tier == kMega) SndMgr->playOn(kSiren, "Siren", 1, true);
   co_await seconds(winMusicTime());
   if (tier == kMega) {
-    SndMgr->PlayOn(Slot_SoundMgr::kWinChannel, WinMgr->m_vecSound.at(kMega), 0, true);
+    SndMgr->playOn(Slot_SoundMgr::kWinChannel, WinMgr->m_vecSound.at(kMega), 0, true);
   } else {
-    SndMgr->PlayOn(kFireWork, "FireWork", 0, true);
-    SndMgr->PlayOn(kSiren, "Siren", 0, true);
+    SndMgr->playOn(kFireWork, "FireWork", 0, true);
+    SndMgr->playOn(kSiren, "Siren", 0, true);
   }
 }
 

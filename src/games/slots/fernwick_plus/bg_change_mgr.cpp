@@ -27,7 +27,7 @@ Routine FRWP_BgChangeMgr::toSunset() {
   constexpr double kUntilSky = 0.5, kFlare = 0.7;
   tween::fade(m_imgReelBg2, 1, kReelFade).ease(Ease::InCubic);
   m_aniShake->play("Shake");
-  SndMgr->PlayOn(kShakeChannel, "ToSunSetShake");
+  SndMgr->playOn(kShakeChannel, "ToSunSetShake");
   for (const Ref<Panel>& effect : m_vecAnimToSunSetEffect) fade(effect, 1, 0.2f);
   co_await seconds(kUntilSky);
   m_animatorBG->play("Morning_Transition");

@@ -47,9 +47,9 @@ void FRWP_MainGame::setUp() {
 }
 
 Routine FRWP_MainGame::resume() {
-  OwnResults->SetMultiples(m_look.m_vec_ucLastWildMultiple, true);
+  OwnResults->setMultiples(m_look.m_vec_ucLastWildMultiple, true);
   co_await Truck_MustHitGame::resume();
-  OwnResults->ShowRecovered();
+  OwnResults->showRecovered();
 }
 
 const char* FRWP_MainGame::music() const { return m_BgChangeMgr->music(); }
@@ -60,7 +60,7 @@ Routine FRWP_MainGame::beforeStop() {
   _updUsrMoney();  // the reels may turn for seconds yet
   m_BgChangeMgr->PlayBgChange(lookOf(m_look), false);
   m_bTriggerWillBigWinFeature = announces();
-  OwnResults->SetMultiples(m_look.m_vec_ucLastWildMultiple,
+  OwnResults->setMultiples(m_look.m_vec_ucLastWildMultiple,
                            isAutoSpin() && !m_bTriggerWillBigWinFeature && winTier() < 0);
   if (m_bTriggerWillBigWinFeature) co_await willBigWin();
 }
@@ -76,10 +76,10 @@ bool FRWP_MainGame::announces() const {
 
 Routine FRWP_MainGame::willBigWin() {
   m_WillBigWinEffectMgr->PlayFireEffect(true);
-  SndMgr->PlayOn(kSiren, "Siren");
+  SndMgr->playOn(kSiren, "Siren");
   co_await seconds(2);
   SndMgr->StopSoundByOrder(kSiren);
-  SndMgr->PlayOn(kExhaust, "Exhaust");
+  SndMgr->playOn(kExhaust, "Exhaust");
   m_WillBigWinEffectMgr->PlayScreenShakeEffect(true);
   co_await seconds(3);
   m_WillBigWinEffectMgr->PlayFireEffect(false);

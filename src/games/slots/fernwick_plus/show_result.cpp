@@ -7,7 +7,7 @@ REGISTER_COMPONENT(FRWP_ShowResult)
 
 using trucks::kLines;
 
-void FRWP_ShowResult::SetMultiples(std::vector<uint8_t> byReel, bool atOnce) {
+void FRWP_ShowResult::setMultiples(std::vector<uint8_t> byReel, bool atOnce) {
   m_vecMultiple = std::move(byReel);
   m_isAtOnce = atOnce;
 }
@@ -49,7 +49,7 @@ void FRWP_ShowResult::showWord(int cell) {
   word.setActive(true);
 }
 
-void FRWP_ShowResult::ShowRecovered() {
+void FRWP_ShowResult::showRecovered() {
   for (int cell = 0; cell < slot::kCells; ++cell)
     if (wordAt(cell)) showWord(cell);
 }

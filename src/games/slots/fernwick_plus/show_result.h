@@ -10,8 +10,8 @@ class FRWP_ShowResult : public Truck_ShowResult {
   std::vector<Ref<Picture>> m_vecMultipleWord;  // of 2, 3 and 4
 
   // Of the last spin. At once: the words don't wait for the wilds to begin.
-  void SetMultiples(std::vector<uint8_t> byReel, bool atOnce);
-  void ShowRecovered();  // on the wilds of the face at the join
+  void setMultiples(std::vector<uint8_t> byReel, bool atOnce);
+  void showRecovered();  // on the wilds of the face at the join
 
   FIELDS_ON(Truck_ShowResult, m_LinesBack, m_vecWildWord, m_vecMultipleWord)
 

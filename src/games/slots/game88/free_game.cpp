@@ -74,13 +74,13 @@ void G88_FreeGameCtrl::ReceiveProcessData(const Json& data) {
   ParseSpinTimes(map);
   if (map["2"].has("win_special_symbols"))
     winAgain(m_iTotalSpinTimes > spinsBefore ? m_iTotalSpinTimes - spinsBefore : kUsualRetrigger);
-  const WheelBlockResultArgs result = StopWheelsOn(map["2"]);
+  const WheelBlockResultArgs result = stopWheelsOn(map["2"]);
   m_dTotalWinValue = map["FGWin"].whole();
   m_iSpecialBonusValue = map["Bonus"]["Win"].whole();
   m_iSpecialBetValue = map["Bonus"]["Odds"].whole();
   m_dThisWin = data["this_win_amount"].number();
   if (m_dThisWin <= double(m_iSpecialBonusValue)) m_dThisWin = 0;
-  InitAward(m_dThisWin, double(m_dTotalWinValue), data, result);
+  initAward(m_dThisWin, double(m_dTotalWinValue), data, result);
 }
 
 // --- the end

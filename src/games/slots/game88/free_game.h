@@ -27,7 +27,7 @@ class G88_FreeGameCtrl : public BoardFreeGame {
   void onCreate() override;
   void ReceiveInitData(const Json& data) override;
   void ReceiveProcessData(const Json& data) override;
-  void AfterLastSpin() override { start(ShowWinEffect()); }
+  void afterLastSpin() override { start(ShowWinEffect()); }
   void onBoardOpens(bool isRetrigger) override;
   void onBoardStarts() override;
   void onBoardLeaves() override;

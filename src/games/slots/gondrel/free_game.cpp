@@ -36,7 +36,7 @@ Routine Gondrel_FreeGame::turnIn() {
   co_await wins().ShowScatterResult(data().m_vecReelMatrix);
   Round->clearShow();
   Look->dim(kGondrelShade);
-  sounds().PlayOn(kEnterChannel, "SE_ENTER_FREE");
+  sounds().playOn(kEnterChannel, "SE_ENTER_FREE");
   invoke({this, &Gondrel_FreeGame::playWaitingMusic}, kFanfareTime);
   m_cnvsgrpEnterFreeGameUI->object().setActive(true);
   co_await seconds(0.5);

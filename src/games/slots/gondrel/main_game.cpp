@@ -35,5 +35,5 @@ void Gondrel_MainGame::playWinSound() {
   const WinSound sound = gondrel::winSoundOf(play.m_vecLineInfo);
   if (sound == WinSound::ByOdds) return LineSlotRound::playWinSound();
   if (sound != WinSound::OfAKind)
-    SndMgr->PlayOn(Slot_SoundMgr::kWinChannel, sound == WinSound::Scatter ? "SE_SCATTER_WIN" : "SE_WILD_WIN", 1);
+    SndMgr->playOn(Slot_SoundMgr::kWinChannel, sound == WinSound::Scatter ? "SE_SCATTER_WIN" : "SE_WILD_WIN", 1);
 }

@@ -126,5 +126,5 @@ void GR_ReelCtrl::ShowWinEffect() {
 void GR_ReelCtrl::moveTo(float offset) { object().setPos({object().pos().x, m_fOffset = offset}); }
 
 void GR_ReelCtrl::blur(float units) {
-  for (const Ref<Slot_SymbolCtrl>& place : m_arrSymbolObj) place->SetBlur(units);
+  for (const Ref<Slot_SymbolCtrl>& place : m_arrSymbolObj) place->setBlur(units);
 }

@@ -29,7 +29,7 @@ class GV_GravonaMgr : public Component {
   void GravonaPrepareJP();
   void GravonaJP();
   void GravonaLevelDown();
-  bool IsGrown() const { return size_t(m_iLevel) + 1 == m_vecTreeLv.size(); }
+  bool isGrown() const { return size_t(m_iLevel) + 1 == m_vecTreeLv.size(); }
 
   FIELDS(m_AudioMgr, sized(m_vecTreeLv, 3), m_goCoinHit, sized(m_goLevelDownStar, 2))
   METHODS(GravonaIdle)

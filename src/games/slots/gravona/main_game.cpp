@@ -41,7 +41,7 @@ Routine GV_MainGame::afterStop() {
 
 void GV_MainGame::playWinSound() {
   if (win() < 1) return;
-  m_AudioMgr->PlayOn(kWinChannel, rate() >= ThreeWin ? "Win3" : rate() >= OneWin ? "Win1to3" : "WinNor");
+  m_AudioMgr->playOn(kWinChannel, rate() >= ThreeWin ? "Win3" : rate() >= OneWin ? "Win1to3" : "WinNor");
 }
 
 Routine GV_MainGame::showYouWin() {
@@ -53,7 +53,7 @@ Routine GV_MainGame::celebrate(int32_t win, int32_t timesBet) {
   static constexpr const char* sounds[] = {"YouWin", "BigWin", "MegaWin"};
   const int32_t level = timesBet >= MegaWin ? 2 : timesBet >= BigWin ? 1 : 0;
   m_AudioMgr->SetMusicVolume(0);
-  m_AudioMgr->PlayOn(kWinChannel, sounds[level]);
+  m_AudioMgr->playOn(kWinChannel, sounds[level]);
   say(SlidingMsgMgr::BIG_WIN);
   m_ShowWin->ShowWin(level, win);
   co_await seconds(4 + 2 * level);
@@ -63,7 +63,7 @@ Routine GV_MainGame::celebrate(int32_t win, int32_t timesBet) {
 
 Routine GV_MainGame::announceFree() {
   co_await seconds(2.5);
-  m_AudioMgr->PlayOn(kAlarmChannel, "FreeAlarm");
+  m_AudioMgr->playOn(kAlarmChannel, "FreeAlarm");
   co_await seconds(1.5);
 }
 
@@ -98,8 +98,8 @@ Routine GV_MainGame::openBowl() {
   do {
     m_GravonaMgr->GravonaLevelUp();
     co_await seconds(1);
-  } while (!m_GravonaMgr->IsGrown());
-  m_AudioMgr->PlayOn(kAlarmChannel, "FreeAlarm");
+  } while (!m_GravonaMgr->isGrown());
+  m_AudioMgr->playOn(kAlarmChannel, "FreeAlarm");
   m_GravonaMgr->GravonaPrepareJP();
   co_await seconds(2);
   showButtons(SlotBars::DISABLE);
@@ -108,7 +108,7 @@ Routine GV_MainGame::openBowl() {
 
 Routine GV_MainGame::showAllEggs() {
   co_await seconds(0.5);
-  m_JpEft->ShowHits();
+  m_JpEft->showHits();
   m_JpEft->OpenRemainEgg(m_Client->pick.left);
   co_await seconds(3);
 }

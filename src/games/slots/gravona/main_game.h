@@ -25,7 +25,7 @@ class GV_MainGame : public LongRound {
   void ShowWinInit() override { m_ShowWin->ShowWinInit(); }
 
   void onSpin() override { m_ActiveMgr->HideActiveBar(); }
-  bool mayHurry() const override { return !m_WheelMgr->HaveListen(); }
+  bool mayHurry() const override { return !m_WheelMgr->haveListen(); }
   Routine afterStop() override;
   Routine showResult() override { return _delayShowResult(1); }
   void playWinSound() override;

@@ -64,7 +64,7 @@ TEST_F(GravonaReels, StopOneAfterTheOtherAndWaitWhereAChainMayGoOn) {
   };
   for (const auto& c : cases) {
     startSpin(c.face);
-    EXPECT_EQ(wheels.HaveListen(), c.waits[2]);
+    EXPECT_EQ(wheels.haveListen(), c.waits[2]);
     const std::vector<double> between = stop();
     ASSERT_EQ(between.size(), 5u);
     for (size_t reel = 0; reel < 5; ++reel) {
@@ -104,9 +104,9 @@ TEST_F(GravonaReels, AnimalsAreGoldenByLevel) {
 }
 
 TEST_F(GravonaReels, ALongSymbolGoesOnOutsideTheWindow) {
-  wheels.SetInFree(true);
+  wheels.setInFree(true);
   change._SetSpecialSymbol(1);  // 26, 27, 28
-  wheels.SetFreeStrips(bowl::Strips(5, {0, 13, 9, 14, 12, 32, 32, 28, 27, 26, 32, 32, 10, 11, 10}));
+  wheels.setFreeStrips(bowl::Strips(5, {0, 13, 9, 14, 12, 32, 32, 28, 27, 26, 32, 32, 10, 11, 10}));
   startSpin({28, 9, 10, 27, 28, 9, 26, 27, 28, 9, 26, 27, 9, 10, 26});
   stop();
   EXPECT_EQ(shown(0).substr(0, 11), "27 28 09 10");

@@ -38,5 +38,5 @@ void GV_ShowResult::ShowFreeScatterWild() {
     else if (mark(cell) != None)
       play(cell, m_SpStorage->m_vecFeatureWildAniSp, {.loops = true});
   }
-  m_AudioMgr->PlayOn(2, "scatter", 0.5f);
+  m_AudioMgr->playOn(2, "scatter", 0.5f);
 }

@@ -85,7 +85,7 @@ Routine BonusLionStage::turn() {
   co_await walk();
   co_await playPrize();
   showMarks();
-  m_lion->HidePrize();
+  m_lion->hidePrize();
   m_oddsTable->SetReadyView();
   co_await Main->settle(Protocol::BONUS_LION_SETTLE);
 }
@@ -101,7 +101,7 @@ Routine BonusLionStage::walk() {
   m_targetArrow->object().setActive(false);
   m_itemPositions[size_t(target)] = BONUS2_ITEM_NONE;
   showMarks();
-  if (m_cmdSpinAck.m_beTransfer) co_await m_lion->PlayTrans(m_cmdSpinAck.m_finalPosition);
+  if (m_cmdSpinAck.m_beTransfer) co_await m_lion->playTrans(m_cmdSpinAck.m_finalPosition);
 }
 
 int32_t BonusLionStage::winOf(int32_t item) const {
@@ -112,7 +112,7 @@ int32_t BonusLionStage::winOf(int32_t item) const {
 Routine BonusLionStage::playPrize() {
   const int32_t item = m_cmdSpinAck.m_getItem, win = m_cmdSpinAck.m_itemWin;
   if (item >= BONUS2_TREASURE_BOX && item <= BONUS2_RED_ENVELOP) {
-    m_lion->start(m_lion->PlayGetPrize(m_oddsTable->symbolOf(item)));
+    m_lion->start(m_lion->playGetPrize(m_oddsTable->symbolOf(item)));
     co_await m_oddsTable->PlayNormal(item, win);
     Main->addWin(win);
     co_await seconds(1.2);

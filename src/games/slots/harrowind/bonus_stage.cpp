@@ -58,7 +58,7 @@ Routine BonusStage::play(bool isRecovered) {
 
   sounds().StopMusic();
   sounds().PlayBGM(winMusic());
-  co_await Main->m_youWin->PlayBonusWin(totalWin());
+  co_await Main->m_youWin->playBonusWin(totalWin());
   co_await Main->Bars->waitForTake();
   Main->showWinNow(0);
   sounds().StopMusic();

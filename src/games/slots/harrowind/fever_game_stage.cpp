@@ -136,13 +136,13 @@ Routine FeverGameStage::conclude() {
     co_await seconds(0.3 + 0.5);
   } else {
     co_await Main->m_linePatternCtl->Play(ack.m_feverReelFace, ack.m_lineInfo, Define::PRIZE_FEVER_GAME);
-    Main->m_linePatternCtl->PlaySymbolWinSound(m_symbol);
+    Main->m_linePatternCtl->playSymbolWinSound(m_symbol);
     co_await seconds(1.5);
   }
 
   Main->play.m_vecReelMatrix = ack.m_feverReelFace;
   Main->showWinNow(ack.m_totalWin);
-  if (wasFull) Main->m_linePatternCtl->PlaySymbolWinSound(m_symbol);
+  if (wasFull) Main->m_linePatternCtl->playSymbolWinSound(m_symbol);
   if (wasFull || Main->isLarge(ack.m_totalWin)) {
     co_await Main->showLargeWin(ack.m_totalWin, ack.m_lineInfo, ack.m_feverReelFace);
   } else if (ack.m_totalWin == 0) {

@@ -71,7 +71,7 @@ Wait LinePatternModel::effects() const {
   return until([over = m_effectsOver] { return Clock::now() >= over; });
 }
 
-void LinePatternModel::PlaySymbolWinSound(int symbol) {
+void LinePatternModel::playSymbolWinSound(int symbol) {
   static constexpr const char* kMusic[] = {"SD_13Line2", "SD_12Line1", "SD_14Line3", "SD_15Line4",
                                            "SD_16Line5", "SD_18Line7", "SD_17Line62"};
   if (!isPicture(symbol)) return;

@@ -17,7 +17,7 @@ class LinePatternModel : public Slot_ResultShowMgr {
   // Until all are on show.
   Routine Play(slot::Face, std::vector<CMD_LineInfo>, int32_t prizeType);
   Wait effects() const;  // until the symbols have shown their motions once
-  void PlaySymbolWinSound(int symbol);
+  void playSymbolWinSound(int symbol);
   FIELDS_ON(Slot_ResultShowMgr, Bars, m_bonusEndings)
 
  private:

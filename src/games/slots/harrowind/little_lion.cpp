@@ -22,7 +22,7 @@ void LittleLion::SetAndReady(int index) {
   object().setPos(placeOf(index));
   m_figure->setAngles({});
   face(index);
-  HidePrize();
+  hidePrize();
   m_taichi->play("Rest");
   SndMgr->StopSoundByName("SD_74Move");
 }
@@ -40,7 +40,7 @@ Routine LittleLion::WalkTo(int target) {
   target = std::min(target, last);
   if (m_index >= target)
     throw Error(text::format("lion walking - curIndex({0}) >= targetIndex({1})!", {m_index, target}));
-  HidePrize();
+  hidePrize();
   Run swaying = start(sway());
   SndMgr->Play("SD_74Move", 0, true);
   for (; m_index < target; ++m_index) {
@@ -55,12 +55,12 @@ Routine LittleLion::WalkTo(int target) {
   co_await seconds(0.5);
 }
 
-Routine LittleLion::PlayGetPrize(Ref<Picture> prize) {
+Routine LittleLion::playGetPrize(Ref<Picture> prize) {
   m_prize->object().first<Image>()->picture = prize;
   co_await played(m_prize, "Hold");
 }
 
-Routine LittleLion::PlayTrans(int target) {
+Routine LittleLion::playTrans(int target) {
   SndMgr->Play("SD_78Out");
   co_await played(m_taichi, "Out");
   m_index = target;

@@ -18,9 +18,9 @@ class LittleLion : public Component {
   int curIndex() const { return m_index; }  // -1: beside the board
   void SetAndReady(int index);
   Routine WalkTo(int target);
-  Routine PlayGetPrize(Ref<Picture>);
-  Routine PlayTrans(int target);
-  void HidePrize() { m_prize->object().setActive(false); }
+  Routine playGetPrize(Ref<Picture>);
+  Routine playTrans(int target);
+  void hidePrize() { m_prize->object().setActive(false); }
   FIELDS(m_squares, m_start, m_figure, m_prize, m_taichi, SndMgr)
 
  private:

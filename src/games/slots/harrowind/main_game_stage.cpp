@@ -125,7 +125,7 @@ void MainGameStage::playWinSound() {
   if (symbol < 0) return;
   const int32_t times = play.m_iTotalBet > 0 ? play.m_iTotalWin / play.m_iTotalBet : 0;
   if (times > kOwnSoundAbove || lines.at(size_t(GetMaxLineWinIndex(lines))).m_lineLen == slot::kReels)
-    m_linePatternCtl->PlaySymbolWinSound(symbol);
+    m_linePatternCtl->playSymbolWinSound(symbol);
   else
     SndMgr->PlayBGM(times > kSmallAbove ? "SD_23Small" : "SD_23SSmall");
 }

@@ -25,7 +25,7 @@ Routine YouWin::PlayYouWin(int32_t win, Ref<Picture> symbol) {
   co_await countUp(win);
 }
 
-Routine YouWin::PlayBonusWin(int32_t win) {
+Routine YouWin::playBonusWin(int32_t win) {
   m_symbol->setEnabled(false);
   begin("Bonus");
   co_await seconds(m_src->lengthOf("Bonus"));

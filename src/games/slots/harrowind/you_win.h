@@ -16,7 +16,7 @@ class YouWin : public Component {
   Ref<GameSoundMgr> SndMgr;
 
   Routine PlayYouWin(int32_t win, Ref<Picture> symbol);  // none: without it
-  Routine PlayBonusWin(int32_t win);
+  Routine playBonusWin(int32_t win);
   void Hide();
   FIELDS(m_src, m_symbol, m_winNumber, SndMgr)
 

@@ -129,7 +129,7 @@ Routine Jevrin7_FreeGame::addTimes() {
   data().m_iFreeGameTotalTimes += data().m_iFreeHitAgainTimes;
   m_zoverTotalTimes->SetRollingTime(0.4);
   m_zoverTotalTimes->SetTargetNumber(data().m_iFreeGameTotalCnt);
-  sounds().PlayOn(kCountChannel, {"SE_SOUNDFX", MoreSpins});
+  sounds().playOn(kCountChannel, {"SE_SOUNDFX", MoreSpins});
   co_await seconds(0.5);
   sounds().StopSoundByOrder(kCountChannel);
   showPanel("bisRetrigger", false);

@@ -50,7 +50,7 @@ void Jevrin7_MainGame::SetScatterCB() {
   ResultShowMgr->m_cbScatterPreAnimStop = {this, [this] {
                                              for (const Ref<Object>& light : m_arrScatterAnim) light->setActive(false);
                                            }};
-  ResultShowMgr->m_cbScatterSymbolWinSound = {this, [this] { SndMgr->PlayOn(kSymbolWinChannel, {"SE_SOUNDFX", 0}); }};
+  ResultShowMgr->m_cbScatterSymbolWinSound = {this, [this] { SndMgr->playOn(kSymbolWinChannel, {"SE_SOUNDFX", 0}); }};
 }
 
 void Jevrin7_MainGame::setUp() {

@@ -12,7 +12,7 @@ REGISTER_COMPONENT(Ksn_FreeGame)
 
 Routine Ksn_FreeGame::play(Entry entry) {
   data().m_bIsInFree = true;
-  gameManager->m_WheelMgr->SetInFree(true);
+  gameManager->m_WheelMgr->setInFree(true);
   gameManager->m_SlotBar->SetFinishRollingCB({this, &Ksn_FreeGame::StopRollSound});
   if (entry != Won) gameManager->m_SlotBar->SetWinMoneyNow(data().m_iTotalWin);
   co_await (entry == ResumedInSpins ? EnterFreeNonStart() : EnterFree(entry == ResumedAtStart));
@@ -31,7 +31,7 @@ Routine Ksn_FreeGame::play(Entry entry) {
 
 void Ksn_FreeGame::FreeGameEndInit() {
   data().m_bIsInFree = false;
-  gameManager->m_WheelMgr->SetInFree(false);
+  gameManager->m_WheelMgr->setInFree(false);
   gameManager->m_scatterAnim->CloseScatterObj();
   FreeAnimatorState->FreeEndAnimatorInit();
   m_FreeObj->clear();
@@ -40,7 +40,7 @@ void Ksn_FreeGame::FreeGameEndInit() {
 Routine Ksn_FreeGame::EnterFree(bool isRecovery) {
   FreeAnimatorState->Free_MutipleNumber(data().m_iFreeStartRate);
   m_FreeObj->announce();
-  audio().PlayOn(Ksn_GameManager::kPanelChannel, "FreeGame_in");
+  audio().playOn(Ksn_GameManager::kPanelChannel, "FreeGame_in");
   co_await seconds(0.3);
   audio().Play("Transfer_Bgm", 1, true);
   if (!isRecovery) {

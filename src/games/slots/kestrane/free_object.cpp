@@ -46,13 +46,13 @@ Routine Ksn_FreeObject::showRetrigger() {
   m_aninatorFree_Triggered->object().setActive(true);
   m_aninatorFree_Triggered->play("Triggered_start");
   showCover();
-  audio.PlayOn(Ksn_GameManager::kPanelChannel, "Frame_in");
+  audio.playOn(Ksn_GameManager::kPanelChannel, "Frame_in");
   start(flyToCounter());
   co_await seconds(4);
   m_aninatorFree_Triggered->play("Triggered_end");
   m_goTriggerFreeParticleTrail->setActive(false);
   m_goTriggerGlowParticle->setActive(false);
-  audio.PlayOn(Ksn_GameManager::kPanelChannel, "Frame_out");
+  audio.playOn(Ksn_GameManager::kPanelChannel, "Frame_out");
   co_await seconds(1);
   hideCover(0.5f);
   co_await seconds(1);

@@ -22,7 +22,7 @@ float Ksn_GameManager::playWinSound() {
   if (!Clip) return 0;
   const float length = m_AudioMgr->sound(Clip)->length;
   m_AudioMgr->SetMusicVolume(0);
-  m_AudioMgr->PlayOn(kWinChannel, Clip, 1);
+  m_AudioMgr->playOn(kWinChannel, Clip, 1);
   m_fMusicHeldUntil = Clock::now() + length;
   invoke({this, &Ksn_GameManager::restoreMusic}, length);
   return length;

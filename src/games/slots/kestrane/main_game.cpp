@@ -37,8 +37,8 @@ Routine Ksn_MainGame::run() {
 void Ksn_MainGame::setUp() {
   Ksn_GameManager& game = *gameManager;
   const Ksn_GameData& d = data();
-  game.m_WheelMgr->SetMainStrips(m_ReelInfo.m_vecMainGameReel);
-  game.m_WheelMgr->SetFreeStrips(m_ReelInfo.m_vecFreeGameReel);
+  game.m_WheelMgr->setMainStrips(m_ReelInfo.m_vecMainGameReel);
+  game.m_WheelMgr->setFreeStrips(m_ReelInfo.m_vecFreeGameReel);
   game.m_WheelMgr->showFace(d.m_vecReelFace);
   game.m_WheelMgr->SetReelFacePreLater(false);
 
@@ -204,7 +204,7 @@ Routine Ksn_MainGame::soundAlarm() {
   gameManager->m_ShowResult->clear();
   gameManager->m_MsgMgr->HideMsg();
   co_await seconds(0.1);
-  audio().PlayOn(Ksn_GameManager::kReelChannel, "FreeAlarm");
+  audio().playOn(Ksn_GameManager::kReelChannel, "FreeAlarm");
   co_await seconds(0.1);
   m_IsSendFreeReq = true;
 }

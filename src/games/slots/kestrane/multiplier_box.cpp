@@ -60,7 +60,7 @@ void KSN_FreeAnimatorState::FreeGameMultiBoardHitRateDownShow() {
 }
 
 void KSN_FreeAnimatorState::FreeMultiBox_OddesCheckAudio() {
-  gameManager->m_AudioMgr->PlayOn(Ksn_GameManager::kPanelChannel, "odds_check", 1);
+  gameManager->m_AudioMgr->playOn(Ksn_GameManager::kPanelChannel, "odds_check", 1);
 }
 
 }  // namespace Kestrane

@@ -22,7 +22,7 @@ class KSN_FreeAnimatorState : public Component {
   void FreeEndAnimatorInit();
   const char* GetFreeGameBGM() const;
 
-  void FreeGameLevelUp() { RecoverCheckMultiBox(); }
+  void freeGameLevelUp() { RecoverCheckMultiBox(); }
   void FreeGameBoxWinDone() { m_bIs_FG_MultiplierBoxWinDone = true; }
   void FreeGameMultiBoardShow();
   void FreeGameMultiBoardHitRateDownShow();
@@ -30,7 +30,7 @@ class KSN_FreeAnimatorState : public Component {
 
   FIELDS(gameManager, m_animatorFreeState, m_textMupleNumber, sized(m_aryMultiBox, 3), sized(m_aryMultiBoard, 3),
          m_iMultiplierBoxLevelBigWin, m_iMultiplierBoxLevelMegaWin)
-  METHODS(FreeGameLevelUp, FreeGameBoxWinDone, FreeGameMultiBoardShow, FreeGameMultiBoardHitRateDownShow,
+  METHODS(freeGameLevelUp, FreeGameBoxWinDone, FreeGameMultiBoardShow, FreeGameMultiBoardHitRateDownShow,
           FreeMultiBox_OddesCheckAudio)
 
  private:

@@ -29,7 +29,7 @@ void Ksn_ScatterAnimation::CloseScatterObj() {
 }
 
 void Ksn_ScatterAnimation::ReelScatterStopAnimation(int32_t reel) {
-  if (isQuiet() && !gameManager->m_WheelMgr->HaveListen()) return;
+  if (isQuiet() && !gameManager->m_WheelMgr->haveListen()) return;
   for (int32_t cell = reel * slot::kRows; cell < (reel + 1) * slot::kRows; ++cell) {
     if (!gameManager->data.isRunScatter(cell)) continue;
     IsScatterPremature.set(size_t(cell));

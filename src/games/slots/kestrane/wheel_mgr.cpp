@@ -17,8 +17,8 @@ void Ksn_Reel::feed() {
 }
 
 void Ksn_WheelMgr::onStart() {
-  SetPictures({gameManager.get(), &Ksn_GameManager::ChangeSprite});
-  lands.add({this, [this](int32_t) { gameManager->m_AudioMgr->PlayOn(Ksn_GameManager::kReelChannel, "ReelStop", 1); }});
+  setPictures({gameManager.get(), &Ksn_GameManager::ChangeSprite});
+  lands.add({this, [this](int32_t) { gameManager->m_AudioMgr->playOn(Ksn_GameManager::kReelChannel, "ReelStop", 1); }});
   listens.add({this, [this](int32_t) { listen(); }});
   listenEnds.add({this, [this] { gameManager->m_ListenMgr->ShowListenObj(false); }});
 }
@@ -51,7 +51,7 @@ void Ksn_WheelMgr::SetReelFacePreLater(bool bIsFree) {
 void Ksn_WheelMgr::ChkHaveListen() { m_vecShowListenBool = {false, false, false, false, chainLength() == kReels}; }
 
 void Ksn_WheelMgr::StopReelNow() {
-  if (!HaveListen()) return ColumnWheelMgr::StopReelNow();
+  if (!haveListen()) return ColumnWheelMgr::StopReelNow();
   if (reelsTold() > (gameManager->m_SlotBar->isFastMode() ? kLastReel : 2)) return;
   m_bisStopNow = true;
   for (size_t reel = 0; reel < kLastReel; ++reel) m_vecReel[reel]->StopSpin();

@@ -51,12 +51,12 @@ float Marquell_ShowCtrlFlow::playSound(const shells::WinLine& line) {
     SndMgr->Play("SE_FREEGAME_ALARM");
   } else if (isCalm && m_spin.isManual) {
     if (m_spin.odds < kBannerOdds)
-      SndMgr->PlayOn(kSymbolChannel, {"SymbolWin", best});
+      SndMgr->playOn(kSymbolChannel, {"SymbolWin", best});
     else if (&line != &m_spin.lines.front())  // the banner has come meanwhile
       SndMgr->Play("LoopLine");
   } else if (isCalm && best >= shells::M5 && !m_isPlayedLongSond) {
     m_isPlayedLongSond = true;
-    SndMgr->PlayOn(kSymbolChannel, {"SymbolWin", best});
+    SndMgr->playOn(kSymbolChannel, {"SymbolWin", best});
     return kLongLine;
   } else {
     SndMgr->Play("LoopLine");

@@ -4,7 +4,7 @@ REGISTER_COMPONENT(Mrwn_FreeFinalWinPanner)
 
 void Mrwn_FreeFinalWinPanner::Open(int32_t win, int32_t spins) {
   m_AudioMgr->SetMusicVolume(0);
-  m_AudioMgr->PlayOn(0, "FG_Reward", 0, true);
+  m_AudioMgr->playOn(0, "FG_Reward", 0, true);
   m_txFreeEndPannelWinNum->text = text::number(win);
   m_txFreeEndPannelPlayTimes->text = text::number(spins);
   m_goFreePannelBg->setActive(true);

@@ -20,14 +20,14 @@ Routine Mrwn_MainGame::announceFree() {
   ShowWinInit();
   hideMessages();
   co_await seconds(0.1);
-  m_AudioMgr->PlayOn(3, "FreeAlarm");
+  m_AudioMgr->playOn(3, "FreeAlarm");
   co_await ShowFreeKingHowWIn();
-  m_AudioMgr->PlayOn(2, "FG_FreeGame");
+  m_AudioMgr->playOn(2, "FG_FreeGame");
 }
 
 void Mrwn_MainGame::playFreeTitle() {
-  m_AudioMgr->PlayOn(4, "Jp_FinalPannelPopUp_Flip", 0.5f);
-  m_AudioMgr->PlayOn(3, "FG_begining");
+  m_AudioMgr->playOn(4, "Jp_FinalPannelPopUp_Flip", 0.5f);
+  m_AudioMgr->playOn(3, "FG_begining");
 }
 
 void Mrwn_MainGame::ChangeReelBackround(bool inFree) {
@@ -64,7 +64,7 @@ Routine Mrwn_MainGame::showFreeResult() {
 Routine Mrwn_MainGame::announceMoreSpins() {
   m_AudioMgr->PlayMusicFadeOut(0.5f);
   m_AudioMgr->SetMusicVolume(0);
-  m_AudioMgr->PlayOn(kAlarmChannel, "FreeAlarm");
+  m_AudioMgr->playOn(kAlarmChannel, "FreeAlarm");
   co_await ShowFreeKingHowWIn();
   co_await seconds(2.5);
   m_AudioMgr->PlayOnce("FG_begining", 0.5f);
@@ -74,7 +74,7 @@ Routine Mrwn_MainGame::showFreeWin() {
   m_AudioMgr->StopSoundByOrder(kVoiceChannel);
   m_AudioMgr->SetMusicFadeIn(0.2f, 0.5f);
   co_await seconds(1);
-  m_AudioMgr->PlayOn(3, "Jp_FinalPannelPopUp_Flip", 0.5f);
+  m_AudioMgr->playOn(3, "Jp_FinalPannelPopUp_Flip", 0.5f);
   m_FreeFinalPannel->Open(m_iFreeWin, play().m_iFreeTotalTimes);
   co_await seconds(2);
   showCredit();
@@ -88,7 +88,7 @@ Routine Mrwn_MainGame::leaveFree(bool wasResumed) {
   ChangeReelBackround(false);
   if (wasResumed) {
     restoreLineBet();
-    m_SlotBarCover->FollowBar(false);
+    m_SlotBarCover->followBar(false);
     applyLevel(true);
   }
   co_await EggBowlRound::leaveFree(wasResumed);

@@ -30,7 +30,7 @@ void Mrwn_MainGame::onStart() {
   m_Result->wildStopped.add({this, [this](int32_t) { m_AudioMgr->Play("wild_coin3_Fly"); }});
   m_Result->chains.add({this, &Mrwn_MainGame::onChain});
   m_WildObjMgr->firstLanded.add({this, [this] {
-                                   m_AudioMgr->PlayOn(2, "wild_coin02_Bon");
+                                   m_AudioMgr->playOn(2, "wild_coin02_Bon");
                                    m_Pot->JpBowlBon();
                                  }});
 }
@@ -75,7 +75,7 @@ void Mrwn_MainGame::onRest() {
   if (m_SlotBarCover->level() >= m_SlotBarCover->levelBefore()) return;
   applyLevel(false);
   m_AudioMgr->PlayOnce("JP_06_close", 1);
-  if (m_SlotBarCover->levelBefore() == m_SlotBarCover->topLevel()) m_AudioMgr->PlayOn(4, GetGoldenSymbolSound());
+  if (m_SlotBarCover->levelBefore() == m_SlotBarCover->topLevel()) m_AudioMgr->playOn(4, GetGoldenSymbolSound());
 }
 
 void Mrwn_MainGame::onLevelChanged() {
@@ -83,7 +83,7 @@ void Mrwn_MainGame::onLevelChanged() {
   const bool isAtTop = m_SlotBarCover->level() == top;
   m_AudioMgr->PlayOnce(GetGoldenSymbolSound(), 1);
   if (m_bBaseRose ? isAtTop : !isAtTop && m_SlotBarCover->levelBefore() == top)
-    m_AudioMgr->PlayOn(4, m_bBaseRose ? "JP_GoldG_on" : "JP_GoldG_off", 1);
+    m_AudioMgr->playOn(4, m_bBaseRose ? "JP_GoldG_on" : "JP_GoldG_off", 1);
   m_ActiveMgr->ShowActRoot(true);
 }
 
@@ -104,7 +104,7 @@ void Mrwn_MainGame::onChain(size_t cell, BowlShowResult::Mark mark) {
   if (reel < 3 && (isScatter || reel > 0))
     m_AudioMgr->Play(kKingHowWin[reel]);
   else if (isScatter && reel == 4)
-    m_AudioMgr->PlayOn(5, "scatter_stop", 1);
+    m_AudioMgr->playOn(5, "scatter_stop", 1);
   else
     m_AudioMgr->Play("scatter_stop", 1);
 }
@@ -124,7 +124,7 @@ Routine Mrwn_MainGame::QuickReelKingHowWin() {
 Ref<Sound> Mrwn_MainGame::playVoice() {
   const Ref<Sound> clip = m_AudioMgr->sound(voiceOf(rate()));
   m_AudioMgr->SetMusicVolume(0);
-  m_AudioMgr->PlayOn(kVoiceChannel, clip, 1);
+  m_AudioMgr->playOn(kVoiceChannel, clip, 1);
   say(rate() >= 20 ? SlidingMsgMgr::BIG_WIN : SlidingMsgMgr::YOU_WIN);
   return clip;
 }
@@ -166,7 +166,7 @@ Routine Mrwn_MainGame::showSpinResult() {
 
 Routine Mrwn_MainGame::coinShower() {
   enter(SHOW_ODDS_COIN);
-  m_AudioMgr->PlayOn(kCoinChannel, "Coin_Loop", 0.25f, true);
+  m_AudioMgr->playOn(kCoinChannel, "Coin_Loop", 0.25f, true);
   glod_x8->setActive(true);
   co_await Bars->waitOrSkip(5);
   m_AudioMgr->StopSoundByOrder(kCoinChannel);
@@ -212,12 +212,12 @@ Routine Mrwn_MainGame::beforeBowl() {
   m_soundRestoreCall.stop();
   m_AudioMgr->SetMusicVolume(0);
   m_AudioMgr->StopSoundByOrder(kVoiceChannel);
-  m_AudioMgr->PlayOn(5, "JP_bowl_close", 2);
+  m_AudioMgr->playOn(5, "JP_bowl_close", 2);
   m_Pot->JpGoldenPotClose();
   co_await seconds(0.3);
-  m_AudioMgr->PlayOn(kWinChannel, "FreeAlarm", 1);
+  m_AudioMgr->playOn(kWinChannel, "FreeAlarm", 1);
   co_await seconds(3.3);
-  m_AudioMgr->PlayOn(5, "JP_howJp", 1);
+  m_AudioMgr->playOn(5, "JP_howJp", 1);
 }
 
 Routine Mrwn_MainGame::beforeRemainingEggs() {
@@ -228,7 +228,7 @@ Routine Mrwn_MainGame::beforeRemainingEggs() {
 Routine Mrwn_MainGame::openBowl() {
   static constexpr const char* kPanelSounds[] = {"JP_PannelYou", "JP_PannelBig", "JP_PannelMega", "JP_PannelSuper"};
   m_Pot->OpenBowlCover();
-  m_AudioMgr->PlayOn(3, "JP_award", 0.5f);
+  m_AudioMgr->playOn(3, "JP_award", 0.5f);
   co_await seconds(0.2);
-  m_AudioMgr->PlayOn(kWinChannel, kPanelSounds[std::min<size_t>(size_t(m_Client->pick.m_iJpWinType), MINI_NUM)], 0.5f);
+  m_AudioMgr->playOn(kWinChannel, kPanelSounds[std::min<size_t>(size_t(m_Client->pick.m_iJpWinType), MINI_NUM)], 0.5f);
 }

@@ -28,7 +28,7 @@ class Mrwn_MainGame : public EggBowlRound {
   void onRest() override;
   void onLevelChanged() override;
   void playInfoSound() override;
-  void ShowWinInit() override { m_ActiveMgr->ClearBlackBG(); }
+  void ShowWinInit() override { m_ActiveMgr->clearBlackBG(); }
   void onSpin() override;
   void onHurry() override;
   Routine showSpinResult() override;

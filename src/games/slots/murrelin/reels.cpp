@@ -49,5 +49,5 @@ void MurrelinSpinReelGroupCtrl::onRest(int cell, How how) {
   const bool isChest = symbol == murrelin::Chest && mayBeReached(cell) && (how != AtOnce || count(symbol) >= kWins);
   if (!isChest && symbol != murrelin::Wild) return;
   Results->showLanding(cell);
-  if (isChest) SndMgr->PlayOn(kChestChannel, "BONUS_EFFECT");
+  if (isChest) SndMgr->playOn(kChestChannel, "BONUS_EFFECT");
 }

@@ -105,7 +105,7 @@ void Obrenth_MainGame::clearShow() {
 
 void Obrenth_MainGame::onSpin() {
   SndMgr->StopMusic();
-  SndMgr->PlayOn(kTuneChannel, "MAINGAME_BG", 1);
+  SndMgr->playOn(kTuneChannel, "MAINGAME_BG", 1);
 }
 
 void Obrenth_MainGame::expect(const slot::Face& face) {

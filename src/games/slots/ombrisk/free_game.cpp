@@ -140,7 +140,7 @@ Routine Ombrisk_FreeGame::showWin() {
   const double rollTime = times < 1 ? 0.3 : times < 5 ? 0.6 : times < 10 ? 0.9 : times < 20 ? 1.2 : 1.5;
   Bars->bottom().SetWinMoneyRollingTime(rollTime);
   Bars->bottom().AddWinMoney(m_freeSpinAck.m_thisTurnWin);
-  SndMgr->PlayOn(kRollChannel, "FREEGAME_BINGO_LINE", 0.5f, true);
+  SndMgr->playOn(kRollChannel, "FREEGAME_BINGO_LINE", 0.5f, true);
   Message->ResultWin(m_freeSpinAck.m_thisTurnWin);
   co_await seconds(rollTime);
   SndMgr->StopSoundByOrder(kRollChannel);

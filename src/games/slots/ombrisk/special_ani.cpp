@@ -73,7 +73,7 @@ Routine Ombrisk_SpecialAniMgr::play(Scene scene) {
       pause = 0.6, m_scene = start(FlagSuccess());
       break;
     case Scene::FlagDefeat:
-      pause = 1.4, m_scene = start(FlagDefeat());
+      pause = 1.4, m_scene = start(flagDefeat());
       break;
     case Scene::StepOnBall:
       pause = 0.8, m_scene = start(StepOnBall());
@@ -117,7 +117,7 @@ Routine Ombrisk_SpecialAniMgr::chase() {
   leave(old, -900, kOldSpeed);
 }
 
-Routine Ombrisk_SpecialAniMgr::FlagDefeat() {
+Routine Ombrisk_SpecialAniMgr::flagDefeat() {
   constexpr double kUntilFall = 0.5;
   const Ref<Object> cub = m_YoungPanda->object();
   enter(cub, kOutside);

@@ -31,7 +31,7 @@ class Ombrisk_SpecialAniMgr : public Component {
  private:
   Routine FlagSuccess();
   Routine chase();
-  Routine FlagDefeat();
+  Routine flagDefeat();
   Routine PickUpBall();
   Routine StepOnBall();
   Routine stampede(double after);

@@ -165,7 +165,7 @@ Routine Pelmora_MainGame::hurried() {
 
 Routine Pelmora_MainGame::conclude() {
   const bool isFever = play.m_iState == GAME_STU_FEVERGAME;
-  SndMgr->FadeToMusic("BGM_MAIN", 2, 0);
+  SndMgr->fadeToMusic("BGM_MAIN", 2, 0);
   if (isFever) SndMgr->Play("LISTENBOOM");
   if (play.m_iTotalWin > 0)
     co_await ShowResult->showLineResult(play.m_vecReelMatrix, play.m_vecLineInfo, 0, rate(), isFever);

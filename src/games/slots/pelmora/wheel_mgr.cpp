@@ -34,7 +34,7 @@ Routine Pelmora_WheelMgr::FeverHoldAni() {
   co_await seconds(m_fReelStopTime);
   holds();
   showFrame(0);
-  SndMgr->FadeToMusic("BGM_MAIN", 0.5f, 0);
+  SndMgr->fadeToMusic("BGM_MAIN", 0.5f, 0);
   SndMgr->Play("LISTEN");
   co_await seconds(kHoldTime);
   showFrame(1);

@@ -51,7 +51,7 @@ void Pommeral_ActiveMgr::SetTopJpShow(int32_t entry) {
   }
 }
 
-void Pommeral_ActiveMgr::ClearTopJp() {
+void Pommeral_ActiveMgr::clearTopJp() {
   for (size_t i = 0; i < m_vecTopJpBlack.size(); ++i) {
     m_vecTopJpBlack[i]->color.a = m_vecTopJpGlow[i]->color.a = 0;
     m_vecTopJpParticle_loop[i]->setActive(false);

@@ -16,7 +16,7 @@ class Pommeral_ActiveMgr : public Component {
   void ShowActiveBar();
   void HideActiveBar();
   void SetTopJpShow(int32_t entry);
-  void ClearTopJp();
+  void clearTopJp();
 
   FIELDS(m_MsgMgr, m_rtActiveObjRoot, SmallSymBolBar, m_goLargeBar, m_goWheelDark, sized(Active_symbol, 5),
          sized(m_vecTopJpBlack, 4), sized(m_vecTopJpGlow, 4), sized(m_vecTopJpParticle_loop, 4), m_fTopJpAlphaBlack)

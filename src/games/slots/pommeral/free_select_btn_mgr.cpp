@@ -29,7 +29,7 @@ void Pommeral_FreeSelectBtnMgr::bringIn(size_t mode) {
   tween::move(animal, {0, -26.7f, 0}, 0.4f).ease(Ease::OutCubic);
   m_imgMian_trans_back[mode]->setPos({0, -26.7f, 0});
   m_imgMian_trans_back[mode]->setActive(true);
-  m_AudioMgr->PlayOn(7, "FreeGamePannelPopUp");
+  m_AudioMgr->playOn(7, "FreeGamePannelPopUp");
 }
 
 void Pommeral_FreeSelectBtnMgr::close() {

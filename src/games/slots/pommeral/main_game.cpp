@@ -54,7 +54,7 @@ void Pommeral_MainGame::setUp() {
   LongRound::setUp();
   m_vecBaseText_GoldSymbol->text = text::number(m_SlotBarCover->GetNowBase());
   m_GravonaMgr->SetTreeInit(m_Client->recovery.m_iBowlLv);
-  m_ActiveMgr->ClearTopJp();
+  m_ActiveMgr->clearTopJp();
   CoinPatical_x8Func(false);
 }
 
@@ -88,7 +88,7 @@ Routine Pommeral_MainGame::beforeStop() {
 }
 
 void Pommeral_MainGame::ReelStopSound(int32_t reel) {
-  m_AudioMgr->PlayOn(2, "ReelStop", 1);
+  m_AudioMgr->playOn(2, "ReelStop", 1);
   m_Result->Scatter_Stop_Sound(reel);
 }
 
@@ -110,7 +110,7 @@ Routine Pommeral_MainGame::showResult() {
 void Pommeral_MainGame::playWinSound() {
   const Ref<Sound> clip = m_AudioMgr->sound(win() > 0 ? winSound(rate(), m_bIsInFree) : "Tree_lvup");
   if (win() > 0) m_AudioMgr->SetMusicVolume(0.1f);
-  m_AudioMgr->PlayOn(kWinChannel, clip);
+  m_AudioMgr->playOn(kWinChannel, clip);
   cancelInvoke({this, &Pommeral_MainGame::_ReturnMusic});
   invoke({this, &Pommeral_MainGame::_ReturnMusic}, clip->length);
 }
@@ -118,7 +118,7 @@ void Pommeral_MainGame::playWinSound() {
 void Pommeral_MainGame::CoinPatical_x8Func(bool rains) {
   glod_x8->setActive(rains);
   if (rains)
-    m_AudioMgr->PlayOn(kShowerChannel, "Coinx8_Loop");
+    m_AudioMgr->playOn(kShowerChannel, "Coinx8_Loop");
   else
     m_AudioMgr->StopSoundByOrder(kShowerChannel);
 }
@@ -141,13 +141,13 @@ Routine Pommeral_MainGame::_delayShowYouWin(int32_t win, int32_t tier) {
   m_AudioMgr->PlayMusicFadeOut(0.1f);
   m_AudioMgr->StopSoundByOrder(kWinChannel);
   m_AudioMgr->Play("YouWinIn", 0.5f);
-  if (tier > Pommeral_ShowWin::You) m_AudioMgr->PlayOn(kWinChannel, "WinMusic", 0, true);
+  if (tier > Pommeral_ShowWin::You) m_AudioMgr->playOn(kWinChannel, "WinMusic", 0, true);
   if (!m_bIsInFree && tier < Pommeral_ShowWin::Super) m_AudioMgr->SetMusicVolume(0);
   m_ShowWin->ShowWin(tier, win);
   const int32_t rises = m_bIsInFree && tier == Pommeral_ShowWin::Mega ? 1 : tier;
   for (int32_t rise = 0; rise < rises; ++rise) {
     co_await seconds(Pommeral_ShowWin::timeToRise(rise));
-    m_AudioMgr->PlayOn(kRiseChannel, riseSounds[rise]);
+    m_AudioMgr->playOn(kRiseChannel, riseSounds[rise]);
   }
   if (rises > 0) {
     m_AudioMgr->StopSoundByOrder(kWinChannel);
@@ -167,12 +167,12 @@ Routine Pommeral_MainGame::sharedJackpot() {
 
 Routine Pommeral_MainGame::announceFree() {
   co_await until({m_Result.get(), &Pommeral_ShowResult::isShowFreeScatterWildOK});
-  m_AudioMgr->PlayOn(kAlarmChannel, "FreeAlarm");
+  m_AudioMgr->playOn(kAlarmChannel, "FreeAlarm");
 }
 
 Routine Pommeral_MainGame::beforeChoice(bool isResumed) {
   if (isResumed) co_await seconds(1);
-  m_AudioMgr->PlayOn(kWinChannel, "FG_begining", 0.5f);
+  m_AudioMgr->playOn(kWinChannel, "FG_begining", 0.5f);
 }
 
 Routine Pommeral_MainGame::holdFreeSpinWin(Run) {
@@ -197,7 +197,7 @@ Routine Pommeral_MainGame::announceMoreSpins() {
   co_await seconds(2.5);
   m_AudioMgr->StopSoundByOrder(kRiseChannel);
   co_await soundFreeAlarm();
-  m_AudioMgr->PlayOn(kWinChannel, "FG_begining", 0.5f);
+  m_AudioMgr->playOn(kWinChannel, "FG_begining", 0.5f);
 }
 
 Routine Pommeral_MainGame::showFreeWin() {
@@ -221,7 +221,7 @@ Routine Pommeral_MainGame::showAllEggs() {
   m_AudioMgr->PlayMusicFadeOut(0.1f);
   m_AudioMgr->Play("JpWinMusic");
   m_ActiveMgr->SetTopJpShow(m_Client->pick.m_iJpWinType);
-  m_JpEft->ShowHits();
+  m_JpEft->showHits();
   m_JpEft->OpenRemainEgg(m_Client->pick.left);
   co_await seconds(1);
 }
@@ -236,6 +236,6 @@ void Pommeral_MainGame::onEggsTaken() {
   m_JpEft->FadeOut(0);
   m_jpShowWin->FadeOut();
   m_GravonaMgr->GravonaLevelDown();
-  m_ActiveMgr->ClearTopJp();
+  m_ActiveMgr->clearTopJp();
   m_ActiveMgr->HideActiveBar();
 }

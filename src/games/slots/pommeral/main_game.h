@@ -32,7 +32,7 @@ class Pommeral_MainGame : public LongRound {
 
   void onSpin() override;
   Routine beforeStop() override;
-  bool mayHurry() const override { return m_SlotBar->isTurboMode() || !m_WheelMgr->HaveListen(); }
+  bool mayHurry() const override { return m_SlotBar->isTurboMode() || !m_WheelMgr->haveListen(); }
   void ReelStopSound(int32_t reel) override;
   Routine showResult() override;
   void playWinSound() override;

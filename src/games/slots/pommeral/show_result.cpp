@@ -9,9 +9,9 @@ bool Pommeral_ShowResult::followsScatters(int32_t reel) const {
 
 void Pommeral_ShowResult::Scatter_Stop_Sound(int32_t reel) {
   m_hasScatter.at(size_t(reel)) = holds(reel, Scatter);
-  if (holds(reel, Scatter)) m_AudioMgr->PlayOn(reel == 0 || reel == 3 ? 3 : 4, "scatter", 1);
+  if (holds(reel, Scatter)) m_AudioMgr->playOn(reel == 0 || reel == 3 ? 3 : 4, "scatter", 1);
   if (followsScatters(reel) && (holds(reel, Wild) || (reel == 2 && holds(reel, FeatureWins))))
-    m_AudioMgr->PlayOn(3, "scatter", 1);
+    m_AudioMgr->playOn(3, "scatter", 1);
 }
 
 void Pommeral_ShowResult::cellStopped(size_t cell) {
@@ -29,7 +29,7 @@ void Pommeral_ShowResult::playFeatureWin(size_t cell, bool isBlinking) {
 
 void Pommeral_ShowResult::ShowFreeScatterWild() {
   m_AudioMgr->StopSoundByOrder(6);
-  m_AudioMgr->PlayOn(7, "FgRing", 0.5f);
+  m_AudioMgr->playOn(7, "FgRing", 0.5f);
   veilUnmarked();
   m_firstShown = nullptr;
   for (size_t cell = 0; cell < kCells; ++cell) {
@@ -46,7 +46,7 @@ void Pommeral_ShowResult::ShowFreeScatterWild() {
 
 Routine Pommeral_ShowResult::kinghowwin() {
   for (const char* word : {"king", "how", "win"}) {
-    m_AudioMgr->PlayOn(3, word, 1);
+    m_AudioMgr->playOn(3, word, 1);
     co_await seconds(0.5);
   }
 }

@@ -49,7 +49,7 @@ Routine Pommeral_ShowWin::offerSkip() {
 
 void Pommeral_ShowWin::PlayMusic() {
   static constexpr const char* kMusic[] = {"YouWin", "BigWin", "MegaWin", "SuperWin_"};
-  m_AudioMgr->PlayOn(6, kMusic[m_tier], 0, true);
+  m_AudioMgr->playOn(6, kMusic[m_tier], 0, true);
 }
 
 void Pommeral_ShowWin::Immediately_ShowResult() {

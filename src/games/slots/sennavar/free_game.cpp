@@ -62,13 +62,13 @@ void G121_FreeGameCtrl::onLookChanges() { sennavar().ExplosionFeature->CloseStat
 void G121_FreeGameCtrl::ReceiveProcessData(const Json& data) {
   const Json map = data["sg_map"];
   ParseSpinTimes(map);
-  const WheelBlockResultArgs result = StopWheelsOn(map["2"]);
+  const WheelBlockResultArgs result = stopWheelsOn(map["2"]);
   if (!result.ScatterAry.empty()) winAgain(wholeOf(map["6"]));
   if (map.has("5")) m_MGResultWheel = indexedGrid(map["5"]);
   m_dThisWin = data["this_win_amount"].number();
   m_dTotalWinValue = data["total_win_amount"].number();
   const bool showsTotal = m_dThisWin == 0 && m_FeverGameStatus == SpecialGameState::END;
-  InitAward(showsTotal ? m_dTotalWinValue : m_dThisWin, m_dTotalWinValue, data, result);
+  initAward(showsTotal ? m_dTotalWinValue : m_dThisWin, m_dTotalWinValue, data, result);
   // With new bubbles, the old ones rise when those come.
   if (!std::ranges::count(result.FeaturList, G121_FlyFeature::kNewBubbles, &FeatureData::FeatureKey))
     sennavar().BubbleSystem->CheckBubbleCount();
@@ -76,7 +76,7 @@ void G121_FreeGameCtrl::ReceiveProcessData(const Json& data) {
 
 // --- the last board
 
-void G121_FreeGameCtrl::AfterLastSpin() {
+void G121_FreeGameCtrl::afterLastSpin() {
   invoke({this, &G121_FreeGameCtrl::OpenShowAwardAnimeBoard}, SlotGameDataEx::s_fWinBoardShowDelayTime);
 }
 

@@ -27,7 +27,7 @@ class G121_FreeGameCtrl : public BoardFreeGame {
   void onCreate() override;
   void ReceiveInitData(const Json& data) override;
   void ReceiveProcessData(const Json& data) override;
-  void AfterLastSpin() override;
+  void afterLastSpin() override;
   void onBoardOpens(bool isRetrigger) override;
   void onBoardStarts() override { m_FGBoard_BGM = audio::loop("Free_BoardAppear"); }
   void onBoardLeaves() override;

@@ -158,7 +158,7 @@ Routine FreeStage::take() {
 
 Routine FreeStage::turnToMain() {
   constexpr float kFadeTime = 1;
-  m_youWinCtl->TakeNeedRecoverBGM();
+  m_youWinCtl->takeNeedRecoverBGM();
   SndMgr->FadeOut(kFadeTime);
   m_freeCounterCtl->HideFreeTimes();
   co_await m_bgCtl->FreeGameFadeout();

@@ -63,12 +63,12 @@ TEST(SorvilReel, AShortStripIsRepeatedAndAResultLeavesWithIt) {
   Ring ring;
   EXPECT_THROW(ring.InitRing({}, 100, 5, 0), Error);
   ring.InitRing({1, 2, 3}, 100, 5, 1);
-  EXPECT_EQ(ring.GetViewValue(0).symbol, 2);
+  EXPECT_EQ(ring.getViewValue(0).symbol, 2);
   ring.SetOverrideValue(ring.index() + 1, {7, 8, 9});
-  EXPECT_EQ(ring.GetViewValue(2), (Ring::Value{8, 1}));
+  EXPECT_EQ(ring.getViewValue(2), (Ring::Value{8, 1}));
   ring.ClearOverrideValue();
   for (int i = 0; i < 24; ++i) ring.move(-100);  // once round
-  EXPECT_EQ(ring.GetViewValue(2).row, Ring::NULL_VALUE);
+  EXPECT_EQ(ring.getViewValue(2).row, Ring::NULL_VALUE);
 }
 
 TEST_F(SorvilGame, TwoScattersMakeEachOtherReelRunUpInItsTurn) {

@@ -40,7 +40,7 @@ void PlayStage::onCreate() {
 
 void PlayStage::connect() {
   Link->rules.head = &CommandHead::withCounter;
-  Link->on<Cmd_JoinLobbyCompleted>(SORVIL_G2U_JOIN_LOBBY_COMPLETE, {this, &PlayStage::Recv_JoinedLobbyCmp})
+  Link->on<Cmd_JoinLobbyCompleted>(SORVIL_G2U_JOIN_LOBBY_COMPLETE, {this, &PlayStage::onJoinedLobby})
       .head(&CommandHead::withResult);
   onAnswer<Cmd_MainGameSpinAck>(SORVIL_G2U_MAINGAME_SPIN_ACK, {this, &PlayStage::Recv_MainSpinAck})
       .refused({this, [this](int32_t result) { refused(result, {this, &PlayStage::spinRefused}); }});
@@ -73,10 +73,10 @@ static std::string wordsFor(int32_t result) {
 }
 
 void PlayStage::refused(int32_t result, Callback<void()> confirmed) {
-  TopViewModel::Warn(wordsFor(result), std::move(confirmed));
+  TopViewModel::warn(wordsFor(result), std::move(confirmed));
 }
 
-void PlayStage::Recv_JoinedLobbyCmp(const Cmd_JoinLobbyCompleted& join) {
+void PlayStage::onJoinedLobby(const Cmd_JoinLobbyCompleted& join) {
   const Struct_ThemeSetting& theme = join.m_stThemeSettings;
   const Struct_RecoverData& recovery = join.m_stRecoverData;
   const Struct_JPSettings& jackpot = join.m_sJPSetting;
@@ -132,7 +132,7 @@ void PlayStage::Recv_MainSpinAck(const Cmd_MainGameSpinAck& ack) {
 void PlayStage::setUp() {
   cancelInvoke({this, &PlayStage::clearBehindJackpot});
   m_freeStage->reset();
-  m_youWinCtl->TakeNeedRecoverBGM();
+  m_youWinCtl->takeNeedRecoverBGM();
   SndMgr->StopDelayPlay();
   SndMgr->FadeInMusic("SD_maingame", kMusicTime);
 }
@@ -171,7 +171,7 @@ void PlayStage::stopReels(bool atOnce) {
 }
 
 void PlayStage::recoverMusic() {
-  if (m_youWinCtl->TakeNeedRecoverBGM()) SndMgr->FadeInMusic("SD_maingame", kMusicTime);
+  if (m_youWinCtl->takeNeedRecoverBGM()) SndMgr->FadeInMusic("SD_maingame", kMusicTime);
 }
 
 void PlayStage::clearShow() {
@@ -251,7 +251,7 @@ Routine PlayStage::jackpotGame() {
   Bars->takeBack();
   _initShow(false);
   _updUsrMoney();
-  m_youWinCtl->TakeNeedRecoverBGM();
+  m_youWinCtl->takeNeedRecoverBGM();
   SndMgr->FadeInMusic("SD_maingame", kMusicTime);
 }
 

@@ -47,7 +47,7 @@ class PlayStage : public CountedRound {
   Routine jackpotGame() override;
 
  private:
-  void Recv_JoinedLobbyCmp(const Cmd_JoinLobbyCompleted&);
+  void onJoinedLobby(const Cmd_JoinLobbyCompleted&);
   void Recv_MainSpinAck(const Cmd_MainGameSpinAck&);
   void refused(int32_t result, Callback<void()> confirmed);
   void recoverMusic();  // after a celebration

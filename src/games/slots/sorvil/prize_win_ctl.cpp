@@ -44,13 +44,13 @@ void PrizeWinCtl::PlaySymbolAnime(int entry) {
 void PrizeWinCtl::PlayWinSymbol(int entry, uint8_t winFlag) {
   SymbolCtl& over = *m_symbols[size_t(entry)];
   over.ShowGoldFrame(true);
-  m_face.isSplit(entry) ? over.PlayWinSplit(winFlag) : PlaySymbolAnime(entry);
+  m_face.isSplit(entry) ? over.playWinSplit(winFlag) : PlaySymbolAnime(entry);
 }
 
 void PrizeWinCtl::SetGrayState(int entry) {
   SymbolCtl& over = *m_symbols[size_t(entry)];
-  over.StopWin();
-  if (m_face.isSplit(entry)) return over.SetSplitColors(0);
+  over.stopWin();
+  if (m_face.isSplit(entry)) return over.setSplitColors(0);
   m_reelFaceCtl->SetSymbolVisible(entry, true);
   m_reelFaceCtl->_SymbolSetDark(entry, true);
 }
@@ -61,7 +61,7 @@ void PrizeWinCtl::RecoverReelFace() {
   for (int entry = 0; entry < slot::kCells; ++entry) {
     if (!m_face.isSplit(entry)) continue;
     split(entry);
-    m_symbols[size_t(entry)]->SetSplitColors(m_winFlags[size_t(entry)]);
+    m_symbols[size_t(entry)]->setSplitColors(m_winFlags[size_t(entry)]);
     m_symbols[size_t(entry)]->PlayShootingArrowAnime("Loop");
   }
 }
@@ -159,7 +159,7 @@ Routine PrizeWinCtl::PlayScattor() {
   for (int entry = 0; entry < slot::kCells; ++entry) SetGrayState(entry);
   for (const int entry : scatters()) {
     m_symbols[size_t(entry)]->ShowGoldFrame(true);
-    m_symbols[size_t(entry)]->SetSplitColors(OWN_WINS);
+    m_symbols[size_t(entry)]->setSplitColors(OWN_WINS);
     m_reelFaceCtl->_SymbolSetDark(entry, false);
   }
   SndMgr->Play("SD_RRRRRR");

@@ -74,14 +74,14 @@ void ReelCtl::move(int64_t by) {
 void ReelCtl::_UpdateShow() {
   if (!dress) return;
   for (int k = 0; k < int(m_symbol.size()); ++k) {
-    const Ring::Value shown = m_ring.GetViewValue(k);
+    const Ring::Value shown = m_ring.getViewValue(k);
     dress(*m_symbol[m_symbol.size() - 1 - size_t(k)], shown.symbol,
           shown.row == Ring::NULL_VALUE ? kOfStrip : shown.row);
   }
 }
 
 void ReelCtl::blur(float units) {
-  for (const Ref<Slot_SymbolCtrl>& place : m_symbol) place->SetBlur(units);
+  for (const Ref<Slot_SymbolCtrl>& place : m_symbol) place->setBlur(units);
 }
 
 }  // namespace Sorvil

@@ -37,7 +37,7 @@ size_t Ring::wrapped(int index) const {
 
 int Ring::CursorPosToIndex(int64_t cursor) const { return int(normalised(cursor) / m_valueHeight); }
 
-Ring::Value Ring::GetViewValue(int cell) const {
+Ring::Value Ring::getViewValue(int cell) const {
   const size_t at = wrapped(index() + cell);
   return m_overrideValues[at].row == NULL_VALUE ? Value{m_values[at]} : m_overrideValues[at];
 }

@@ -26,7 +26,7 @@ class Ring {
 
   void InitRing(const slot::Strip&, int64_t blockHeight, int viewCounts, int first);
   void move(int64_t by);  // downwards it is below 0
-  Value GetViewValue(int cell) const;
+  Value getViewValue(int cell) const;
   int CursorPosToIndex(int64_t cursor) const;
   int index() const { return CursorPosToIndex(m_viewCursor); }
   int64_t viewCursor() const { return m_viewCursor; }

@@ -17,16 +17,16 @@ void SymbolCtl::ShowExpandSymbol(Ref<Picture> own, Ref<Picture> second) {
   m_expandSymbol2->picture = second;
   for (const Ref<Image>& half : {m_expandSymbol1, m_expandSymbol2}) half->nativeSize();
   m_expandContainer->setActive(true);
-  SetSplitColors(OWN_WINS | SECOND_WINS);
+  setSplitColors(OWN_WINS | SECOND_WINS);
 }
 
-void SymbolCtl::SetSplitColors(uint8_t winFlag) {
+void SymbolCtl::setSplitColors(uint8_t winFlag) {
   m_expandSymbol1->color = winFlag & OWN_WINS ? Color{} : symbolGreyColor;
   m_expandSymbol2->color = winFlag & SECOND_WINS ? Color{} : symbolGreyColor;
 }
 
-void SymbolCtl::PlayWinSplit(uint8_t winFlag) {
-  SetSplitColors(winFlag);
+void SymbolCtl::playWinSplit(uint8_t winFlag) {
+  setSplitColors(winFlag);
   m_expandSymbol1->object().get<ScaleTween>()->setEnabled(winFlag & OWN_WINS);
   m_expandSymbol2->object().get<ScaleTween>()->setEnabled(winFlag & SECOND_WINS);
 }
@@ -38,7 +38,7 @@ void SymbolCtl::PlayWinSymbol(std::string_view motion, Ref<Picture> picture, boo
 
 void SymbolCtl::ShowGoldFrame(bool isShown) { isShown ? m_symbolAnime->ShowWinFrame() : m_symbolAnime->HideWinFrame(); }
 
-void SymbolCtl::StopWin() {
+void SymbolCtl::stopWin() {
   m_symbolAnime->Hide();
   m_symbolAnime->HideWinFrame();
   m_leafAnime->setActive(false);
@@ -55,10 +55,10 @@ void SymbolCtl::PlayShootingArrowAnime(const char* from) {
 }
 
 void SymbolCtl::Reset(bool beClearExpandFace) {
-  StopWin();
+  stopWin();
   m_arrowFrameAnime->setActive(false);
   m_wildLightup->setActive(false);
-  if (isSplit() && !beClearExpandFace) return SetSplitColors(OWN_WINS | SECOND_WINS);
+  if (isSplit() && !beClearExpandFace) return setSplitColors(OWN_WINS | SECOND_WINS);
   m_expandContainer->setActive(false);
   m_shootArrowAnime->object().setActive(false);
 }

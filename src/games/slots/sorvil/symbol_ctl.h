@@ -17,11 +17,11 @@ class SymbolCtl : public Component {
 
   bool isSplit() const { return m_expandContainer->activeSelf(); }
   void ShowExpandSymbol(Ref<Picture> own, Ref<Picture> second);
-  void SetSplitColors(uint8_t winFlag);  // grey is what has not won
-  void PlayWinSplit(uint8_t winFlag);
+  void setSplitColors(uint8_t winFlag);  // grey is what has not won
+  void playWinSplit(uint8_t winFlag);
   void PlayWinSymbol(std::string_view motion, Ref<Picture>, bool hasLeaves);
   void ShowGoldFrame(bool);
-  void StopWin();
+  void stopWin();
 
   void PlayArrowFrameAnime() { showAnew(m_arrowFrameAnime); }
   void PlayShootingArrowAnime(const char* from = "Shoot");

@@ -18,7 +18,7 @@ class YouWinCtl : public WinBanners {
   Routine YouWinFadein(float winRate, int32_t totalWin, Callback<void(int32_t)> counted);
   Routine YouWinFreeFadein(float winRate, int32_t totalWin);  // for all free games together: also for small wins
   void Clear() override;
-  bool TakeNeedRecoverBGM() { return std::exchange(m_beNeedRecoverBGM, false); }
+  bool takeNeedRecoverBGM() { return std::exchange(m_beNeedRecoverBGM, false); }
 
   FIELDS_ON(WinBanners, Config, SndMgr, m_container)
 

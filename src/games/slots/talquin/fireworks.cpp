@@ -83,7 +83,7 @@ void Tqn_FireWorkMgr::setOff(pX_UImageAnimation& firework) {
   firework.object().setPos(anyOffset(50, 30));
   firework.object().setActive(true);
   firework.ResetToBeginningAndPlay();
-  m_AudioMgr->PlayOn(4, "FireWork");
+  m_AudioMgr->playOn(4, "FireWork");
 }
 
 void Tqn_FireWorkMgr::ShowFireWork() {

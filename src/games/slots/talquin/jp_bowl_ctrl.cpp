@@ -54,7 +54,7 @@ Routine Tqn_JpBowlCtrl::ShowIntoJp() {
   co_await drop({0, -115, 0});
   co_await playLid(*m_imganiBowlCoverBehind, 0, 0, true);
   co_await playLid(*m_imganiBowlCoverFront, 0, 2);
-  m_AudioMgr->PlayOn(5, "JP_bowl_close", 1);
+  m_AudioMgr->playOn(5, "JP_bowl_close", 1);
   m_imgcBowlBot->picture = m_vecBowlBot[0];
   co_await playLid(*m_imganiBowlCoverFront, 3, 9);
   co_await BowlCloseOver();

@@ -16,7 +16,7 @@ void Tqn_MainGame::onStart() {
                                     }});
   m_Result->wildStopped.add({this, [this](int32_t) { m_AudioMgr->Play("wild_coin3_bad"); }});
   m_Result->chains.add({this, [this](size_t, BowlShowResult::Mark) { m_AudioMgr->Play("scatter_stop"); }});
-  m_WildObjMgr->firstLanded.add({this, [this] { m_AudioMgr->PlayOn(1, "wild_coin02"); }});
+  m_WildObjMgr->firstLanded.add({this, [this] { m_AudioMgr->playOn(1, "wild_coin02"); }});
 }
 
 void Tqn_MainGame::setUpBets() {
@@ -35,19 +35,19 @@ void Tqn_MainGame::onLevelChanged() {
   const bool hasRisen = cover.GetJpOpenClose();
   m_AudioMgr->PlayOnce(hasRisen ? "JP_06_open" : "JP_06_close", 1);
   if (cover.level() != cover.levelBefore() && std::max(cover.level(), cover.levelBefore()) == cover.topLevel())
-    m_AudioMgr->PlayOn(4, hasRisen ? "JP_GoldG_on" : "JP_GoldG_off");
+    m_AudioMgr->playOn(4, hasRisen ? "JP_GoldG_on" : "JP_GoldG_off");
   m_ActiveMgr->ShowActRoot(true);
 }
 
 void Tqn_MainGame::ShowWinInit() {
-  m_ActiveMgr->ClearBlackBG();
+  m_ActiveMgr->clearBlackBG();
   m_ShowWin->ShowWinInit();
 }
 
 Routine Tqn_MainGame::showSpinResult() {
   if (win() > 0) showWins();
   if (win() > 0 && (rate() < YouWin || play().next != Next::MainGame)) {
-    m_AudioMgr->PlayOn(kWinChannel, rate() >= ThreeWin ? "YouWin3" : rate() >= OneWin ? "Win1to3" : "WinNorOnce");
+    m_AudioMgr->playOn(kWinChannel, rate() >= ThreeWin ? "YouWin3" : rate() >= OneWin ? "Win1to3" : "WinNorOnce");
     say(SlidingMsgMgr::YOU_WIN);
   }
   m_SlotBar->SetWinMoneyNow(win());
@@ -69,7 +69,7 @@ Routine Tqn_MainGame::celebrate(int32_t win, int32_t timesBet) {
   m_AudioMgr->SetMusicVolume(0);
   m_ActiveMgr->ShowBlackBG(true);
   m_ShowWin->ShowWin(level, win);
-  m_AudioMgr->PlayOn(kWinChannel, std::array{"YouWin", "BigWin", "MegaWin"}[size_t(level)], level == 2 ? 0.25f : 0,
+  m_AudioMgr->playOn(kWinChannel, std::array{"YouWin", "BigWin", "MegaWin"}[size_t(level)], level == 2 ? 0.25f : 0,
                      true);
   say(SlidingMsgMgr::BIG_WIN);
   co_await seconds(4 + 2 * level);
@@ -79,7 +79,7 @@ Routine Tqn_MainGame::celebrate(int32_t win, int32_t timesBet) {
 
 Routine Tqn_MainGame::soundFreeAlarm() {
   m_AudioMgr->PlayMusicFadeOut(0.5f);
-  m_AudioMgr->PlayOn(kAlarmChannel, "FreeAlarm");
+  m_AudioMgr->playOn(kAlarmChannel, "FreeAlarm");
   co_await seconds(2.5);
 }
 
@@ -90,7 +90,7 @@ Routine Tqn_MainGame::announceFree() {
   hideMessages();
   co_await soundFreeAlarm();
   m_ShowResult->ShowFreeScatterWild();
-  m_AudioMgr->PlayOn(kAlarmChannel, "scatter");
+  m_AudioMgr->playOn(kAlarmChannel, "scatter");
   co_await seconds(2);
 }
 
@@ -105,7 +105,7 @@ Routine Tqn_MainGame::showFreeResult() {
     showWins();
     say(SlidingMsgMgr::YOU_WIN);
     m_SlotBar->SetWinMoney(m_iFreeWin);
-    m_AudioMgr->PlayOn(kListenChannel, "WinNorLoop", 0, true);
+    m_AudioMgr->playOn(kListenChannel, "WinNorLoop", 0, true);
     co_await seconds(1);
     showCredit();
   }
@@ -125,6 +125,6 @@ Routine Tqn_MainGame::showFreeWin() {
 
 Routine Tqn_MainGame::openBowl() {
   m_jpBowlCtrl->OpenBowlCover();
-  m_AudioMgr->PlayOn(kWinChannel, "JP_award");
+  m_AudioMgr->playOn(kWinChannel, "JP_award");
   co_return;
 }

@@ -67,7 +67,7 @@ void TSL_FeatureBarMgr::hideHighlights() {
 constexpr int32_t kBadgeChannel = 2;
 
 void TSL_JpAddTimes::playBriefly(const char* clip) {
-  SndMgr->PlayOn(kBadgeChannel, clip);
+  SndMgr->playOn(kBadgeChannel, clip);
   invoke({this, &TSL_JpAddTimes::hush}, 1.5);
 }
 
@@ -95,7 +95,7 @@ void TSL_JpAddTimes::UpdateTimes(int32_t games) {
   if (m_AddTimes->text.empty()) {
     m_goAddTimesGroup->setActive(true);
     m_goAddParticle->play();
-    SndMgr->PlayOn(kBadgeChannel, "SE_SMALLJPBALL_APEAR");
+    SndMgr->playOn(kBadgeChannel, "SE_SMALLJPBALL_APEAR");
   }
   if (games >= m_iOriTimes) return show(games);
   Sequence()

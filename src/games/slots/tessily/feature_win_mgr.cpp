@@ -36,7 +36,7 @@ Routine TSL_FeatureWinMgr::SetWinType(Callback<void()> AddMoney) {
   place(*m_goGroup, 0);
   m_goGroup->get<Animator>()->play(show.state);
   m_txtWinNum->text = text::number(feature.m_iFeatureWin);
-  sounds->PlayOn(kChannel, show.sound, 5);
+  sounds->playOn(kChannel, show.sound, 5);
   for (int reel = 0; reel < slot::kReels; ++reel)
     m_goDarkMask[size_t(reel)]->setActive(reel < feature.range || reel >= feature.range + feature.m_iFeatureLine);
   co_await seconds(kUntilPaid);
@@ -60,7 +60,7 @@ Routine TSL_FeatureWinMgr::ShowGoldenBg() {
     changes = true;
     TSL_GoldenReelCtrl& golden = *WheelMgr->m_arrGoldenReel[size_t(reel)];
     golden.start(golden.turnGolden());
-    WheelMgr->SndMgr->PlayOn(kDownChannel, "SE_GOLDENREEL_DOWN", 4);
+    WheelMgr->SndMgr->playOn(kDownChannel, "SE_GOLDENREEL_DOWN", 4);
   }
   if (!changes) co_return;
   WheelMgr->ResultShowMgr->Clear();

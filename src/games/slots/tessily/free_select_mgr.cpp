@@ -61,7 +61,7 @@ Routine TSL_FreeSelectMgr::choose() {
 }
 
 Routine TSL_FreeSelectMgr::enter() {
-  SndMgr->PlayOn(kSelectChannel, "SE_FREESELECT_SHOW");
+  SndMgr->playOn(kSelectChannel, "SE_FREESELECT_SHOW");
   for (const Ref<TSL_FreeSelectCtrl>& offer : FreeSelectCtrl) {
     offer->EnterAnim();
     co_await seconds(0.25);
@@ -74,7 +74,7 @@ void TSL_FreeSelectMgr::ClickSelectBtn(int32_t mode) {
   m_iMode = mode;
   for (const Ref<TSL_FreeSelectCtrl>& offer : FreeSelectCtrl) offer->select(offer->m_iMode == mode);
   m_imgSelectWord->setActive(false);
-  SndMgr->PlayOn(kSelectChannel, "SE_FREESELECT_SELECTED");
+  SndMgr->playOn(kSelectChannel, "SE_FREESELECT_SELECTED");
 }
 
 void TSL_FreeSelectMgr::DragonSwin() {
@@ -84,7 +84,7 @@ void TSL_FreeSelectMgr::DragonSwin() {
 
 Routine TSL_FreeSelectMgr::swim() {
   constexpr int32_t kDragonChannel = 3;
-  SndMgr->PlayOn(kDragonChannel, "SE_FREESELECT_DRAGON");
+  SndMgr->playOn(kDragonChannel, "SE_FREESELECT_DRAGON");
   m_sklAnimDragon->setActive(true);
   m_sklAnimDragon->get<Animator>()->play("Swim");
   co_await seconds(1.5);

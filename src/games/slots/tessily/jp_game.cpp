@@ -112,8 +112,8 @@ Routine TSL_JpGame::pickCoins() {
   const int32_t picks = m_iTotalOpenTimes;
   do {
     if (std::ranges::all_of(JpEft->m_vecJpEgg, [](const Ref<PickJpEgg>& coin) { return coin->wasPicked(); })) break;
-    JpEft->BeginChoice();
-    co_await until({JpEft.get(), &PickJpEft::IsChosen});
+    JpEft->beginChoice();
+    co_await until({JpEft.get(), &PickJpEft::isChosen});
     JpEft->SetEggBtnCanUse(false);
     co_await exchange(JpEft->chosen());
   } while (goesOn() && m_FeatureJPGameData.m_iCurrentRunTimes != picks);

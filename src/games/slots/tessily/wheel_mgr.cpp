@@ -93,7 +93,7 @@ void TSL_WheelMgr::onRest(int index, How how) {
   }
   ResultShowMgr->previewScatter(scatterOn(index));
   if (how != InTurn) return;
-  SndMgr->PlayOn(kScatterChannel, "SE_SCATTER_SHOW");
+  SndMgr->playOn(kScatterChannel, "SE_SCATTER_SHOW");
   if (index + 1 == reels() && !m_isCut) return ResultShowMgr->ShowScatterListen(scatterOn(index));
   if (!listensAfter(index)) return;
   reel(index + 1).SpeedUp(true);

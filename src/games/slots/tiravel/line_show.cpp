@@ -42,5 +42,5 @@ Routine Tiravel_LineShow::ContinueShow(tiravel::Result result, double secs) {
   m_Lines->Flash(plain);
   if (result.eggWin > 0) cheer(result.face, Tiravel_Protocol::SYMBOL_FREE);
   co_await seconds(secs);
-  if (result.isFree()) SndMgr->PlayOn(kBellChannel, "FREEGAME_BELL");
+  if (result.isFree()) SndMgr->playOn(kBellChannel, "FREEGAME_BELL");
 }

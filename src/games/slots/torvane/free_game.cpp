@@ -48,7 +48,7 @@ Routine Torvane_FreeGame::turnIn() {
   co_await choose();
 }
 
-void Torvane_FreeGame::OnLevel(int32_t level) {
+void Torvane_FreeGame::onLevel(int32_t level) {
   if (m_cFreeSelect == NoLevel) m_cFreeSelect = Level(level);
 }
 
@@ -89,8 +89,8 @@ Routine Torvane_FreeGame::choose() {
   tween::fade(m_imgDark, 0, kFadeTime);
   showGround(m_cFreeSelect);
   Counter->ShowFreeTimes(torvane::kFreeTimes, 0);
-  const Run springing = start(Results->longWild(Vines).BackNormal());
-  co_await Results->longWild(Athena).BackNormal();
+  const Run springing = start(Results->longWild(Vines).backNormal());
+  co_await Results->longWild(Athena).backNormal();
   if (springing.running()) co_await springing;
   co_await seconds(kLookTime);
 }

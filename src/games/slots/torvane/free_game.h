@@ -37,11 +37,11 @@ class Torvane_FreeGame : public SlotFreeGame {
   void startWith(int32_t remaining) { m_iRemainingFreeTimes = remaining; }
   bool isLastSpin() const { return m_iRemainingFreeTimes <= 1; }
   torvane::Level level() const { return m_cFreeSelect; }
-  void OnLevel(int32_t level);
+  void onLevel(int32_t level);
 
   FIELDS_ON(SlotFreeGame, OwnRound, Reels, Results, Strike, MsgMgr, Counter, sized(m_vecBg, 2), sized(m_vecAir, 2),
             m_imgDark, m_goChoose, sized(m_vecWild, slot::kCells), sized(m_vecLighting, slot::kCells), m_goTrail)
-  METHODS(OnLevel)
+  METHODS(onLevel)
 
  protected:
   void onStart() override;

@@ -29,7 +29,7 @@ Routine Torvane_LongWild::ChangeBig() {
   co_await seconds(kGrowTime);
 }
 
-Routine Torvane_LongWild::BackNormal() {
+Routine Torvane_LongWild::backNormal() {
   constexpr float kSwellTime = 0.5f, kSpringTime = 0.3f, kSwollen = 1.2f;
   endOffer();
   tween::scale(m_TransWild, {kSwollen, kSwollen, 1}, kSwellTime).ease(Ease::InSine);

@@ -16,7 +16,7 @@ class Torvane_LongWild : public Component {
   float m_fHigh = 420;
 
   Routine ChangeBig();   // she grows in
-  Routine BackNormal();  // and springs back to her size
+  Routine backNormal();  // and springs back to her size
   void stand();          // at once
   void offer(bool isHers);
   void endOffer();

@@ -50,7 +50,7 @@ void Torvane_MainGame::connect() {
   m_seat.cleared.add({this, [this] {
                         if (!Results->isGoingOn()) return;
                         MsgMgr->AutoHideMsg(kReadTime);  // the last line's words
-                        MsgMgr->AskForSpinIn(kHintDelay);
+                        MsgMgr->askForSpinIn(kHintDelay);
                       }});
 
   OwnFreeGame->requestStart = {
@@ -153,7 +153,7 @@ void Torvane_MainGame::onRest() {
   const bool asks = MsgMgr->m_bNowMsgUp && MsgMgr->eNowMsg == SlidingMsgMgr::CLICK_SPIN;
   if (asks || Results->isGoingOn()) return;
   MsgMgr->AutoHideMsg(kReadTime);
-  MsgMgr->AskForSpinIn(kHintDelay);
+  MsgMgr->askForSpinIn(kHintDelay);
 }
 
 void Torvane_MainGame::onBetChanged() {
@@ -161,7 +161,7 @@ void Torvane_MainGame::onBetChanged() {
   SndMgr->Play(isHighest ? "MAXBET" : "BET", isHighest ? 0.5f : 0);
   if (MsgMgr->eNowMsg == SlidingMsgMgr::CLICK_SPIN) return;
   MsgMgr->HideMsg();
-  MsgMgr->AskForSpinIn(kHintDelay);
+  MsgMgr->askForSpinIn(kHintDelay);
 }
 
 void Torvane_MainGame::clearShow() {
@@ -177,7 +177,7 @@ void Torvane_MainGame::SetMusicWeak(bool is) {
 // --- the spin
 
 void Torvane_MainGame::onSpin() {
-  MsgMgr->StopAsking();
+  MsgMgr->stopAsking();
   MsgMgr->ShowMsg(SlidingMsgMgr::GOOD_LUCK);
   MsgMgr->AutoHideMsg(kReadTime);
   for (const torvane::Level level : {torvane::Vines, torvane::Athena}) Results->scrollAway(level);

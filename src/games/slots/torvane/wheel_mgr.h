@@ -15,6 +15,6 @@ class Torvane_WheelMgr : public ListeningReels {
   void onRest(int reel, How) override;
 
  private:
-  void PlayStopAni(int entry);
+  void playStopAni(int entry);
   int m_iWildNum = 0;
 };

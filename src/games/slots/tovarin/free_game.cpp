@@ -121,7 +121,7 @@ Routine Tovarin_FreeGame::showStep(size_t step) {
       co_await seconds(0.1);
     }
     SndMgr->Play("SYMBOLWIN");
-    Results->ShowSymbolDisappearEff(gone);
+    Results->showSymbolDisappearEff(gone);
   }
   co_await seconds(0.5);
   if (step + 1 < m_vecFreeWinData.size())

@@ -14,7 +14,7 @@ Routine Tovarin_ShowResultMgr::ShowLineResult(slot::Face face, Lines lines, int3
   constexpr int kLineChannel = 4;
   for (const Slot_LineInfo& line : lines) {
     showOnly(face, {line});
-    SndMgr->PlayOn(kLineChannel, {"LINE_WIN", line.m_iLineID - 1}, 0.75f);
+    SndMgr->playOn(kLineChannel, {"LINE_WIN", line.m_iLineID - 1}, 0.75f);
     Bars->bottom().SetWinMoneyNow(before += line.m_iLineWin);
     co_await seconds(m_fDelayShowNextLine);
   }
@@ -52,11 +52,11 @@ void Tovarin_ShowResultMgr::ShowScatterBingoEff(const slot::Face& face) {
 
 // --- single symbols
 
-void Tovarin_ShowResultMgr::ShowSymbolDisappearEff(const std::set<int>& entries) {
+void Tovarin_ShowResultMgr::showSymbolDisappearEff(const std::set<int>& entries) {
   constexpr float kTime = 0.3f;
   for (const int entry : entries) {
     WheelMgr->SetSymbolVisible(entry, false);
-    cell(entry).ShowStill(WheelMgr->picture(WheelMgr->face().at(size_t(entry))));
+    cell(entry).showStill(WheelMgr->picture(WheelMgr->face().at(size_t(entry))));
     const Ref<Object> symbol = cell(entry).m_img->object();
     tween::turn(symbol, {0, 0, 120}, kTime);
     tween::scale(symbol, {0, 0, 1}, kTime).ease(Ease::InBack).onDone({this, [this, entry] { cell(entry).Hide(); }});

@@ -21,7 +21,7 @@ class Tovarin_ShowResultMgr : public Slot_LineWinShow {
   void ShowScatterBGToNormal(const slot::Face&);     // all else is dark
   void ShowBigFrameWinSymbolEff(const slot::Face&);  // but the last reel, too
   void ShowScatterBingoEff(const slot::Face&);       // they cheer
-  void ShowSymbolDisappearEff(const std::set<int>& entries);
+  void showSymbolDisappearEff(const std::set<int>& entries);
 
   FIELDS_ON(Slot_LineWinShow, Bars, m_SymbolDisapperEff)
 };

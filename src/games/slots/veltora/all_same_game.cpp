@@ -13,7 +13,7 @@ void Veltora_AllSameGame::onCreate() {
   Reels->locks.add({this, [this](int cell) {
                       m_vecHitBox.at(size_t(cell))->setActive(true);
                       m_vecTrigger.at(size_t(cell))->setActive(true);
-                      Round->SndMgr->PlayOn(2, "FeverLock");
+                      Round->SndMgr->playOn(2, "FeverLock");
                     }});
 }
 

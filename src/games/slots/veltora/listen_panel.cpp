@@ -78,8 +78,8 @@ void JQ_SingleListenSpinCtrl::onLand(int reel, How) {
   bool isRun = first >= veltora::God1;
   for (int i = 0; i <= reel; ++i) isRun &= face()[size_t(i)] == first;
   if (isRun)
-    SndMgr->PlayOn(kFirstChannel + reel, {"HotPreStop", reel});
+    SndMgr->playOn(kFirstChannel + reel, {"HotPreStop", reel});
   else
-    SndMgr->PlayOn(1, "HotSpinStop");
+    SndMgr->playOn(1, "HotSpinStop");
   m_vecExtraOdds.at(size_t(reel))->setActive(face()[size_t(reel)] == veltora::Element);
 }

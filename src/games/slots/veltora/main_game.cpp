@@ -142,7 +142,7 @@ void Veltora_MainGame::onSpin() {
 }
 
 void Veltora_MainGame::onLine(int index, int32_t sum) {
-  SndMgr->PlayOn(2, {"LineSnd", index});
+  SndMgr->playOn(2, {"LineSnd", index});
   if (m_bAllSame) AllSameGame->showLineWin(sum - shownWin);
 }
 

@@ -10,12 +10,12 @@ constexpr int kStopChannel = 2, kElementChannel = 3;
 uint8_t JQ_SpinReelGroupCtrl::ofStrip(uint8_t symbol, int cell) const { return veltora::symbolOf(symbol, cell); }
 
 void JQ_SpinReelGroupCtrl::onStop(How how) {
-  if (how == AtOnce) SndMgr->PlayOn(kStopChannel, "SE_SPIN_STOP");
+  if (how == AtOnce) SndMgr->playOn(kStopChannel, "SE_SPIN_STOP");
 }
 
 void JQ_SpinReelGroupCtrl::onLand(int cell, How how) {
   if (!isInFever() && how == InTurn && cell % slot::kRows == slot::kRows - 1)
-    SndMgr->PlayOn(kStopChannel, "SE_SPIN_STOP");
+    SndMgr->playOn(kStopChannel, "SE_SPIN_STOP");
 }
 
 void JQ_SpinReelGroupCtrl::onRest(int cell, How how) {
@@ -23,5 +23,5 @@ void JQ_SpinReelGroupCtrl::onRest(int cell, How how) {
   const uint8_t symbol = face()[size_t(cell)];
   if (isInFever() || symbol < veltora::Earth) return;
   Results->showLanding(cell);
-  if (symbol != veltora::Wild) SndMgr->PlayOn(kElementChannel, {"MainPreStop", m_MainSpinElementNum++});
+  if (symbol != veltora::Wild) SndMgr->playOn(kElementChannel, {"MainPreStop", m_MainSpinElementNum++});
 }

@@ -54,7 +54,7 @@ Routine YrnK_BonusGame::delayShowIntoBonus(slot::Face face) {
   BonusEft->ShowYKKCloud();
   co_await seconds(0.8);
   BonusEft->ShowCloudParticle();
-  BonusUI->SetBonusWordPos(true);
+  BonusUI->setBonusWordPos(true);
   co_await seconds(0.5);
   Round->SndMgr->Play("BonusVoice", 1);
   co_await seconds(2.9);
@@ -96,7 +96,7 @@ void YrnK_BonusGame::open(const std::optional<YrnK_RecoverData>& recovery) {
   Round->Bars->bottom().SetWinMoneyNow(recovery ? recovery->m_iBonusWin : 0);
   Round->SndMgr->PlayBGM("BonusMusic_03");
   Round->MsgMgr->ShowMsg(SlidingMsgMgr::CLICK_START);
-  if (!recovery) invoke({this, [this] { BonusUI->SetBonusWordPos(false); }}, 0.3);
+  if (!recovery) invoke({this, [this] { BonusUI->setBonusWordPos(false); }}, 0.3);
 }
 
 // The light runs for three seconds at least, however early the answer comes.
@@ -295,5 +295,5 @@ Routine YrnK_BonusGame::_delayShowBonusWin() {
 }
 
 void YrnK_BonusGame::play(int channel, const char* sound, float volume) {
-  Round->SndMgr->PlayOn(channel, sound, volume);
+  Round->SndMgr->playOn(channel, sound, volume);
 }

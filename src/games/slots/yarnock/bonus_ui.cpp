@@ -14,7 +14,7 @@ void YrnK_BonusUI::BonusTitleInit() {
   }
 }
 
-void YrnK_BonusUI::SetBonusWordPos(bool bIsIn) {
+void YrnK_BonusUI::setBonusWordPos(bool bIsIn) {
   constexpr float kInTime = 0.3f, kOutTime = 0.8f;
   BonusTitleInit();
   for (const Ref<Object>& word : {m_trmBonusTitle_B, m_trmBonusTitle_G}) {

@@ -13,7 +13,7 @@ class YrnK_BonusUI : public Component {
   Ref<ComponentTween> m_twStageBar;  // the level bar's shine
 
   void BonusTitleInit();
-  void SetBonusWordPos(bool bIsIn);
+  void setBonusWordPos(bool bIsIn);
   void LevelUp(const YrnK_GameSettings&, int32_t level);
   int32_t shownLevel() const { return m_iNowLevel; }
   void LevelUpEftHead(bool isOn);

@@ -42,8 +42,8 @@ Routine YrnK_FeverGame::_FeverStart(slot::Face landed) {
 
 void YrnK_FeverGame::showTitle() {
   FeverEft->ShowFeverTitle();
-  Round->SndMgr->PlayOn(kVoiceChannel, "FeverVoice", 1);
-  Round->SndMgr->PlayOn(kTitleChannel, "FeverTitleShow");
+  Round->SndMgr->playOn(kVoiceChannel, "FeverVoice", 1);
+  Round->SndMgr->playOn(kTitleChannel, "FeverTitleShow");
 }
 
 Routine YrnK_FeverGame::play(std::optional<YrnK_RecoverData> recovery) {
@@ -116,7 +116,7 @@ void YrnK_FeverGame::ChkReelCanSpin(const slot::Face& face) {
 
 void YrnK_FeverGame::ShowFeverFrameAni(int cell) {
   const bool locks = WheelMgr->face()[size_t(cell)] == m_iFeverSymbolID;
-  Round->SndMgr->PlayOn(kLockChannel, locks ? "FeverLock" : "SE_SPIN_STOP", locks ? 0 : 1);
+  Round->SndMgr->playOn(kLockChannel, locks ? "FeverLock" : "SE_SPIN_STOP", locks ? 0 : 1);
   if (locks) start(ShowFireBall(cell));
 }
 

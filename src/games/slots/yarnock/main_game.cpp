@@ -58,7 +58,7 @@ Routine YrnK_MainGame::resume() {
 void YrnK_MainGame::onRest() {
   if (play.m_iTotalWin > 0 || isAutoSpin()) return;
   Results->m_Lines->Close(true);
-  MsgMgr->AskForSpinIn(kHintDelay);
+  MsgMgr->askForSpinIn(kHintDelay);
 }
 
 void YrnK_MainGame::onBetChanged() {
@@ -69,8 +69,8 @@ void YrnK_MainGame::onBetChanged() {
 
 void YrnK_MainGame::askAnew() {
   MsgMgr->HideMsg();
-  MsgMgr->StopAsking();
-  MsgMgr->AskForSpinIn(kHintDelay);
+  MsgMgr->stopAsking();
+  MsgMgr->askForSpinIn(kHintDelay);
 }
 
 void YrnK_MainGame::clearShow() {
@@ -85,7 +85,7 @@ void YrnK_MainGame::clearShow() {
 void YrnK_MainGame::onSpin() {
   constexpr float kMsgTime = 0.2f;
   m_bWaitSymStopAni = false;
-  MsgMgr->StopAsking();
+  MsgMgr->stopAsking();
   MsgMgr->AutoHideMsg(kMsgTime);
   if (!SndMgr->isBGMPlaying()) SndMgr->PlayBGM("BGM_MAIN");
 }
@@ -93,7 +93,7 @@ void YrnK_MainGame::onSpin() {
 void YrnK_MainGame::stopReels(bool atOnce) {
   for (int cell = 0; cell < slot::kCells && atOnce; ++cell)
     m_bWaitSymStopAni |= Cells->isSpinning(cell) && movesAsItLands(play.m_vecReelMatrix[size_t(cell)]);
-  if (atOnce && step() == DO_STOP && !Bars->isTurboMode()) SndMgr->PlayOn(kMainStopChannel, "MainStop");
+  if (atOnce && step() == DO_STOP && !Bars->isTurboMode()) SndMgr->playOn(kMainStopChannel, "MainStop");
   SlotRound::stopReels(atOnce);
 }
 
@@ -140,7 +140,7 @@ Routine YrnK_MainGame::_delayShowYouWin() {
     wait = tier == 2 && isTurbo && isAuto ? 3 : 2;
   } else if (win > 0) {
     MsgMgr->ShowMsg(SlidingMsgMgr::YOU_WIN, win);
-    SndMgr->PlayOn(kPanelChannel, "NormalWin");
+    SndMgr->playOn(kPanelChannel, "NormalWin");
     if (!isAuto) Results->canShowLoopAni(play.m_vecCopyForMainFace);
   } else if (isAuto) {
     wait = isTurbo ? 0.2 : 0.5;

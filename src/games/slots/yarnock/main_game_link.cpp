@@ -68,7 +68,7 @@ void YrnK_MainGame::Recv_JoinLobbyComplete(const YrnK_ThemeInfo& theme, const Yr
           jackpotMode,    theme.m_pjpLevel, jackpotValues};
   settings = game;
   m_recoverData = recovery;
-  Cells->SetStrips(strips.m_vecMainGameReel);
+  Cells->setStrips(strips.m_vecMainGameReel);
 
   std::vector<std::vector<int32_t>> pages = slot::pagesOf(game.m_vecMainSymbolOdds);
   pages.insert(pages.end(), {game.m_vecAllSameOdds, game.m_vecBonusSymbolOdds, game.m_vecBonusLevelOdds});

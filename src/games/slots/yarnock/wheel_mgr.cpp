@@ -10,7 +10,7 @@ REGISTER_COMPONENT(YrnK_WheelMgr_Fake)
 
 constexpr int kListenChannel = 2, kStopChannel = 3, kBonusChannel = 4;
 
-void YrnK_WheelMgr_Fake::SetStrips(const std::vector<Slot_ReelData>& strips) {
+void YrnK_WheelMgr_Fake::setStrips(const std::vector<Slot_ReelData>& strips) {
   m_vecStrip = strips;
   SetReelChain(strips);
 }
@@ -31,7 +31,7 @@ void YrnK_WheelMgr_Fake::onStop(How how) {
   bool hasMore = false;
   for (int cell = 0; cell < reels(); ++cell)
     hasMore |= isSpinning(cell) && face()[size_t(cell)] == YrnK_Protocol::Bonus;
-  if (hasMore) PlayBonusPreSound(count(YrnK_Protocol::Bonus));
+  if (hasMore) playBonusPreSound(count(YrnK_Protocol::Bonus));
 }
 
 float YrnK_WheelMgr_Fake::onTurn(int cell) {
@@ -41,7 +41,7 @@ float YrnK_WheelMgr_Fake::onTurn(int cell) {
     return int(std::count(face().begin(), face().begin() + last + 1, YrnK_Protocol::Bonus));
   };
   const int landed = upTo(cell), next = cell + 1;
-  if (face()[size_t(cell)] == YrnK_Protocol::Bonus) PlayBonusPreSound(landed);
+  if (face()[size_t(cell)] == YrnK_Protocol::Bonus) playBonusPreSound(landed);
   if (upTo(kLastForSecondBonus) >= 2) {
     if (next % slot::kRows != 0 || next == slot::kCells || landed < 2 || landed > kMostThatListen)
       return m_fReelStopTime;
@@ -55,7 +55,7 @@ float YrnK_WheelMgr_Fake::onTurn(int cell) {
 
 float YrnK_WheelMgr_Fake::listen(int first, int last) {
   for (int cell = first; cell <= last; ++cell) reel(cell).SpeedUp(true);
-  SndMgr->PlayOn(kListenChannel, "PreListen");
+  SndMgr->playOn(kListenChannel, "PreListen");
   return m_fStopTimeFeverListen;
 }
 
@@ -70,12 +70,12 @@ void YrnK_WheelMgr_Fake::BigFrameInit() {
     if (frame) frame->setActive(false);
 }
 
-void YrnK_WheelMgr_Fake::PlayBonusPreSound(int landed) {
+void YrnK_WheelMgr_Fake::playBonusPreSound(int landed) {
   SndMgr->DelayPlay({"BonusPreStop", std::min(landed, 3) - 1}, 0.1f, false, 0, false, kBonusChannel);
 }
 
 void YrnK_WheelMgr_Fake::onLand(int cell, How) {
-  if (!m_bIsInFever && cell % slot::kRows == slot::kRows - 1) SndMgr->PlayOn(kStopChannel, "SE_SPIN_STOP");
+  if (!m_bIsInFever && cell % slot::kRows == slot::kRows - 1) SndMgr->playOn(kStopChannel, "SE_SPIN_STOP");
 }
 
 void YrnK_WheelMgr_Fake::onRest(int cell, How) {

@@ -15,7 +15,7 @@ class YrnK_WheelMgr_Fake : public CellSet {
   std::vector<Ref<Object>> m_vecBigFrame;  // round a column; the first has none
   float m_fStopTimeFeverListen = 1.8f, m_fStopTimeF = 0.25f;
 
-  void SetStrips(const std::vector<Slot_ReelData>&);
+  void setStrips(const std::vector<Slot_ReelData>&);
   void StartFeverInit();  // neither wilds nor bonuses turn by
   void EndFeverInit();
   void BigFrameInit();
@@ -32,7 +32,7 @@ class YrnK_WheelMgr_Fake : public CellSet {
  private:
   float listen(int first, int last);
   void endListen();
-  void PlayBonusPreSound(int landed);
+  void playBonusPreSound(int landed);
 
   std::vector<Slot_ReelData> m_vecStrip;
   bool m_bIsInFever = false;

@@ -13,7 +13,7 @@ using yarnock::WildBar;
 Routine YrnK_WildMgr::show(slot::Face landed) {
   const std::vector<WildBar> bars = yarnock::wildBars(landed);
   if (bars.empty()) co_return;
-  SndMgr->PlayOn(4, "WildChange");
+  SndMgr->playOn(4, "WildChange");
   for (const WildBar& bar : bars)
     for (const int column : {bar.first, bar.last}) ShowResult->ShowSymbolAni(column * slot::kRows + bar.row, "flip");
   co_await seconds(0.5);
@@ -32,7 +32,7 @@ Routine YrnK_WildMgr::show(slot::Face landed) {
     for (int column = bar.first; column <= bar.last; ++column) ShowResult->cover(column * slot::kRows + bar.row);
   }
   co_await seconds(0.09);
-  SndMgr->PlayOn(5, "Wild");
+  SndMgr->playOn(5, "Wild");
   co_await seconds(0.31);
 
   const auto isLeft = [](const WildBar& bar) { return bar.first == 0 && bar.span() < slot::kReels; };
@@ -49,7 +49,7 @@ Routine YrnK_WildMgr::show(slot::Face landed) {
   const double wait = longest == 5 ? 0.3 : longest == 4 ? 0.8 : 0;
   if (wait > 0) {
     co_await seconds(wait);
-    SndMgr->PlayOn(6, longest == 5 ? "WildVoice03" : "WildVoice01");
+    SndMgr->playOn(6, longest == 5 ? "WildVoice03" : "WildVoice01");
   }
   co_await seconds(kWholeTime - wait);
   CameraShake->ShakeAniInit();

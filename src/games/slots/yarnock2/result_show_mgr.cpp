@@ -58,7 +58,7 @@ Routine YK2_ResultShowMgr::ShowPreviewMonkey(int entry) {
   constexpr float kGrowTime = 0.2f;
   if (!isFree()) co_return;
   Slot_ResultReelCtrl& over = cell(entry);
-  over.ShowStill(WheelMgr->picture(YK2_Protocol::Yarnock));
+  over.showStill(WheelMgr->picture(YK2_Protocol::Yarnock));
   Sequence()
       .then(tween::scale(over.object(), {1.5f, 1.5f, 1}, kGrowTime))
       .then(tween::scale(over.object(), {1, 1, 1}, kGrowTime));

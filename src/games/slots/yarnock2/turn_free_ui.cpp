@@ -45,12 +45,12 @@ void YK2_TurnFreeUI::PlayInterlude(int32_t hit) {
 
 Routine YK2_TurnFreeUI::interludeSounds() {
   co_await seconds(0.1);
-  SndMgr->PlayOn(kFlyChannel, "SE_MONKEY_FLYOUT");
-  SndMgr->PlayOn(kVoiceChannel, "VOICE_ZANQUI");
+  SndMgr->playOn(kFlyChannel, "SE_MONKEY_FLYOUT");
+  SndMgr->playOn(kVoiceChannel, "VOICE_ZANQUI");
   co_await seconds(5.8);
-  SndMgr->PlayOn(kVoiceChannel, "SE_BOARD_IN");
+  SndMgr->playOn(kVoiceChannel, "SE_BOARD_IN");
   co_await seconds(3.5);
-  SndMgr->PlayOn(kPromptChannel, "SE_TURN");
+  SndMgr->playOn(kPromptChannel, "SE_TURN");
 }
 
 void YK2_TurnFreeUI::ClosePronouncement() {

@@ -133,7 +133,7 @@ void Yeskar_MainGame::onBetChanged() {
 
 void Yeskar_MainGame::onTurbo() {
   if (Bars->isTurboMode())
-    SndMgr->PlayOn(kTuneChannel, "TURBO_TUNE", 0, true);
+    SndMgr->playOn(kTuneChannel, "TURBO_TUNE", 0, true);
   else
     stopTune();
 }
@@ -147,7 +147,7 @@ void Yeskar_MainGame::onSpin() {
   MsgMgr->AutoHideMsg(kReadingTime);
   SndMgr->StopMusic();
   if (!Bars->isTurboMode())
-    SndMgr->PlayOn(kTuneChannel, {"TUNE", m_iMainGameMusic++ % kTunes});
+    SndMgr->playOn(kTuneChannel, {"TUNE", m_iMainGameMusic++ % kTunes});
   else if (!SndMgr->isSoundPlaying("TURBO_TUNE"))
     onTurbo();
 }

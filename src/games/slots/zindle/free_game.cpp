@@ -26,7 +26,7 @@ Routine Zindle_FreeGame::play(bool isRecovery) {
   co_await seconds(0.5);
   FreeUIMgr->ShowFreeTimesTitle(game.play.m_iFreeGameRunCnt, game.play.m_iFreeGameTotalCnt);
   game.SndMgr->Play("SE_BAT_DROP");
-  co_await FreeUIMgr->DropGoldBats();
+  co_await FreeUIMgr->dropGoldBats();
   co_await bars.clicked(SlotBars::WAIT_TO_START, &SlotBars::startClicked);
   updateFreeGameCounter(true);
   bars.SetBtnState(SlotBars::SHOW_FREE_TIME);

@@ -182,10 +182,10 @@ Routine Zindle_MainGame::showWins() {
   if (wins.mTotalLineWin >= 1) {
     co_await Results->ShowLineResult(wins.mLineWins, wins.mLineNums, {this, &Zindle_MainGame::pay});
     Results->setSound(prizeSymbol(wins));
-    Results->MoveAll();
+    Results->moveAll();
   } else if (wins.mTotalAllSameWin >= 1) {
     Results->ShowAllSameWin();
-    Results->MoveAll();
+    Results->moveAll();
     co_await seconds(kLook);
     co_await Panels->ShowAllSameWin(fa::GetAllSameWinSymbolID(Reels->face()), wins.mTotalAllSameWin);
     pay(wins.mTotalAllSameWin);

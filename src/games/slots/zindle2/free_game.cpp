@@ -30,7 +30,7 @@ Routine ZDL2_FreeGame::play(bool isRecovery) {
     co_await FreeUIMgr->flash(true, {this, &ZDL2_FreeGame::dress});
   FreeUIMgr->ShowFreeTimesTitle(game.play.m_iFreeGameRunCnt, game.play.m_iFreeGameTotalCnt);
   co_await seconds(FreeUIMgr->titleTime());
-  co_await FreeUIMgr->DropGoldBats();
+  co_await FreeUIMgr->dropGoldBats();
   game.SndMgr->PlayBGM("BGM_FREE");
   co_await bars.waitForStart();
 

@@ -11,7 +11,7 @@ void Baccarat_ButtonAndBetPanelBtn::onCreate() {
   book.changed.add({this, &Baccarat_ButtonAndBetPanelBtn::SetBetChipsShow});
   book.staked.add({this, &Baccarat_ButtonAndBetPanelBtn::onStaked});
   for (int area = 0; area < BetNum_Base; ++area) {
-    areas[size_t(area)]->button->click.add({this, [this, area] { BtnMethod(area); }});
+    areas[size_t(area)]->button->click.add({this, [this, area] { btnMethod(area); }});
     m_vecBetChipsV3.push_back(m_vecBetChips[size_t(area)]->object().pos());
   }
   lock();
@@ -52,7 +52,7 @@ bool Baccarat_ButtonAndBetPanelBtn::passes(betting::Refusal refusal) {
   return refusal == betting::Refusal::None;
 }
 
-void Baccarat_ButtonAndBetPanelBtn::BtnMethod(int area) {
+void Baccarat_ButtonAndBetPanelBtn::btnMethod(int area) {
   audio->play(area <= BetNum_Tie ? Audio::BetClipA : Audio::BetClipB);
   const bool isShut = book.limits.maxOf(area) <= 0;
   const auto placed = book.place(area, isShut ? 0 : m_ChipsButton->chosen(), client->credits());

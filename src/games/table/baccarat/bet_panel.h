@@ -43,7 +43,7 @@ class Baccarat_ButtonAndBetPanelBtn : public Component {
   void onCreate() override;
 
  private:
-  void BtnMethod(int area);
+  void btnMethod(int area);
   bool passes(betting::Refusal);
   void SetBetChipsShow(int area);
   void onStaked(int64_t more);

@@ -27,7 +27,7 @@ void Baccarat_BetPanelInfo::InitBetInfo() {
   for (const size_t side : {BetNum_Banker, BetNum_Player}) panel->areas[side]->point->text.clear();
 }
 
-void Baccarat_BetPanelInfo::ShowPokePoint(int side, int point) {
+void Baccarat_BetPanelInfo::showPokePoint(int side, int point) {
   Label& label = *panel->areas[size_t(side)]->point;
   label.text = text::number(point);
   tween::punch(label.object(), {0.5f, 0.5f, 0}, 0.3f, 1, 0);

@@ -11,7 +11,7 @@ class Baccarat_BetPanelInfo : public Component {
   void SetPanelOdds();
   void EnableUpdateInfo(bool bEnable);
   void InitBetInfo();
-  void ShowPokePoint(int side, int point);
+  void showPokePoint(int side, int point);
   void ShowOtherPlayerChip(bool isShow);
   FIELDS(panel, m_fUpdateTime)
 

@@ -36,7 +36,7 @@ Routine Baccarat_Drawing::Open4Poker() {
     const int point = twoCardPoint(data().m_vecDrawingInfo[size_t(side)]);
     voices->PlayPoint4Voice(side, point);
     co_await m_PokerMoveCtrl->delay(side == BetNum_Player ? Move::Open4Player : Move::Open4Banker);
-    m_PanelInfo->ShowPokePoint(side, point);
+    m_PanelInfo->showPokePoint(side, point);
   }
   co_await m_ModelCtrl->finished();
   co_await seconds(kBreath);
@@ -54,9 +54,9 @@ void Baccarat_Drawing::dealBothThirds() {
 
 Routine Baccarat_Drawing::showBothTotals() {
   co_await m_PokerMoveCtrl->delay(Move::OpenSameDealPlayer);
-  m_PanelInfo->ShowPokePoint(BetNum_Player, totalOf(BetNum_Player));
+  m_PanelInfo->showPokePoint(BetNum_Player, totalOf(BetNum_Player));
   co_await m_PokerMoveCtrl->delay(Move::OpenSameDealBanker);
-  m_PanelInfo->ShowPokePoint(BetNum_Banker, totalOf(BetNum_Banker));
+  m_PanelInfo->showPokePoint(BetNum_Banker, totalOf(BetNum_Banker));
   co_await m_ModelCtrl->finished();
 }
 
@@ -83,11 +83,11 @@ Routine Baccarat_Drawing::SqueezeCheckPoker(int side, Move::DelayIndex untilOpen
   dealThird(side);
   m_PokerMoveCtrl->countOff(1);
   co_await m_ModelCtrl->finished();
-  m_PokerSeeMgr->ShowPokerCheckUIDown(side);
+  m_PokerSeeMgr->showPokerCheckUIDown(side);
   co_await squeeze(false);
-  m_PokerMoveCtrl->OpenAdd(side);
+  m_PokerMoveCtrl->openAdd(side);
   co_await m_PokerMoveCtrl->delay(untilOpen);
-  m_PanelInfo->ShowPokePoint(side, totalOf(side));
+  m_PanelInfo->showPokePoint(side, totalOf(side));
   co_await m_ModelCtrl->finished();
   pointAt(side);
   if (!isOneOfTwo) co_await m_ModelCtrl->finished();
@@ -102,7 +102,7 @@ Routine Baccarat_Drawing::SqueezeCheckTwoPoker() {
   co_await m_PokerMoveCtrl->delay(Move::SameDealCardNum);
   m_PokerMoveCtrl->countOff(1);
   co_await m_ModelCtrl->finished();
-  for (const int side : {BetNum_Player, BetNum_Banker}) m_PokerSeeMgr->ShowPokerCheckUIDown(side);
+  for (const int side : {BetNum_Player, BetNum_Banker}) m_PokerSeeMgr->showPokerCheckUIDown(side);
   co_await squeeze(false);
   m_PokerMoveCtrl->OpenAllAdd();
   co_await showBothTotals();
@@ -126,12 +126,12 @@ Routine BaccaratSpeed_Drawing::SqueezeCheckPoker(int side, Move::DelayIndex unti
   co_await seconds(side == BetNum_Player ? 1.7 : 2);
   m_PokerMoveCtrl->countOff(1);
   co_await m_ModelCtrl->finished();
-  m_PokerSeeMgr->ShowPokerCheckUIDown(side);
+  m_PokerSeeMgr->showPokerCheckUIDown(side);
   co_await seconds(kBreath);
-  m_PokerMoveCtrl->OpenAdd(side);
+  m_PokerMoveCtrl->openAdd(side);
   voices->PlayPoint1Voice(side, totalOf(side), m_PokerMoveCtrl->m_fDelayTimeList[untilOpen]);
   co_await m_PokerMoveCtrl->delay(untilOpen);
-  m_PanelInfo->ShowPokePoint(side, totalOf(side));
+  m_PanelInfo->showPokePoint(side, totalOf(side));
   co_await m_ModelCtrl->finished();
   co_await voices->finished();
   co_await seconds(kBreath);
@@ -142,7 +142,7 @@ Routine BaccaratSpeed_Drawing::SqueezeCheckTwoPoker() {
   co_await m_PokerMoveCtrl->delay(Move::SameDealCardNum);
   m_PokerMoveCtrl->countOff(2);
   co_await m_ModelCtrl->finished();
-  for (const int side : {BetNum_Player, BetNum_Banker}) m_PokerSeeMgr->ShowPokerCheckUIDown(side);
+  for (const int side : {BetNum_Player, BetNum_Banker}) m_PokerSeeMgr->showPokerCheckUIDown(side);
   co_await seconds(kBreath);
   m_PokerMoveCtrl->OpenAllAdd();
   const std::vector<float>& delays = m_PokerMoveCtrl->m_fDelayTimeList;

@@ -83,7 +83,7 @@ Routine Baccarat_Main::ModelActionCleanTable() {
   co_await prepareNextBets();
   m_MessageCtrl->betResult->closeFailure();
   if (isNewShoe) voices->PlayChangeDeckVoice();
-  co_await m_PokerMoveCtrl->delay(m_PokerMoveCtrl->ReturnDeal(CheckCard(data().m_vecDrawingInfo)));
+  co_await m_PokerMoveCtrl->delay(m_PokerMoveCtrl->returnDeal(CheckCard(data().m_vecDrawingInfo)));
   audio->play(Audio::PutAway2);
   co_await seconds(1.2);
   audio->play(Audio::PutAway3);

@@ -35,7 +35,7 @@ void Baccarat_PokerMoveCtrl::Open4Poker() {
   start(open({PL, PR, BL, BR}, m_Open4PokerTime));
 }
 
-void Baccarat_PokerMoveCtrl::OpenAdd(int side) {
+void Baccarat_PokerMoveCtrl::openAdd(int side) {
   m_ModelCtrl->SetModelAni(side == BetNum_Player ? Model::OpenPlayer : Model::OpenBanker);
   start(open({thirdOf(side)}, {m_fOpenAddPokerTime}));
 }
@@ -54,7 +54,7 @@ Routine Baccarat_PokerMoveCtrl::open(std::vector<Place> places, std::vector<floa
   }
 }
 
-Baccarat_PokerMoveCtrl::DelayIndex Baccarat_PokerMoveCtrl::ReturnDeal(ADDTYPE type) {
+Baccarat_PokerMoveCtrl::DelayIndex Baccarat_PokerMoveCtrl::returnDeal(ADDTYPE type) {
   const auto with = [this](Model::ModelActType gesture, std::vector<Place> places, DelayIndex wait) {
     m_ModelCtrl->SetModelAni(gesture);
     start(takeBack(std::move(places)));

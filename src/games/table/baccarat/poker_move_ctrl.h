@@ -41,9 +41,9 @@ class Baccarat_PokerMoveCtrl : public Component {
 
   // Each sets the dealer going; whoever calls it waits for her.
   void Open4Poker();
-  void OpenAdd(int side);
+  void openAdd(int side);
   void OpenAllAdd();
-  DelayIndex ReturnDeal(baccarat::ADDTYPE);  // gives the wait until the cards are together
+  DelayIndex returnDeal(baccarat::ADDTYPE);  // gives the wait until the cards are together
 
   void showShoe(int32_t cardsLeft, int32_t resetNum);  // as a round begins
   void countOff(int32_t cards) { CardLeftNumUpdate(m_iCardRemainNum - cards); }

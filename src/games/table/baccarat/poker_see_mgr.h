@@ -25,7 +25,7 @@ class Baccarat_PokerSeeMgr : public Component {
   Ref<Label> m_txtPokerCountDown;
 
   void ShowPokerCheckUI();
-  void ShowPokerCheckUIDown(int side) { slideIn(lower[size_t(side)], {baccarat::thirdOf(side)}); }
+  void showPokerCheckUIDown(int side) { slideIn(lower[size_t(side)], {baccarat::thirdOf(side)}); }
   void CloseTotalPoker();
   Routine countDown(bool deal4, bool hasBet);  // and a tenth of a second more
   FIELDS(audio, sized(cards, 6), sized(upper, 2), sized(lower, 2), takesTouches, m_fWaitSqueeze4, m_fWaitSqueezeAdd,

@@ -63,7 +63,7 @@ void Bac_TestBtn::TestBtn_2() {
 void Bac_TestBtn::TestBtn_3() {
   testBtn3 = !testBtn3;
   if (!testBtn3) return m_PokerSeeMgr->CloseTotalPoker();
-  for (const int side : {BetNum_Player, BetNum_Banker}) m_PokerSeeMgr->ShowPokerCheckUIDown(side);
+  for (const int side : {BetNum_Player, BetNum_Banker}) m_PokerSeeMgr->showPokerCheckUIDown(side);
 }
 
 void Bac_TestBtn::TestBtn_4() {

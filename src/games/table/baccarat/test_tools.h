@@ -41,8 +41,8 @@ class Bac_TestBtn : public Baccarat_GlobalRes {
   void TestBtn_11() { m_PokerSeeMgr->cards[baccarat::PL]->OpenPoker(); }
   void TestBtn_12() { m_ModelCtrl->SetModelAni(baccarat::Model::Deal4, true); }
   void TestBtn_13() { m_PokerMoveCtrl->Open4Poker(); }
-  void TestBtn_14() { m_PokerMoveCtrl->OpenAdd(baccarat::BetNum_Player); }
-  void TestBtn_14_2() { m_PokerMoveCtrl->ReturnDeal(baccarat::ADDTYPE::Banker); }
+  void TestBtn_14() { m_PokerMoveCtrl->openAdd(baccarat::BetNum_Player); }
+  void TestBtn_14_2() { m_PokerMoveCtrl->returnDeal(baccarat::ADDTYPE::Banker); }
   void TestBtn_15() { start(payout->GiveWinBetsTest()); }
   void TestBtn_WaitNext() { waitDisplay->ShowWaitNextUI(); }
   void T12() { start(timed(baccarat::Model::Deal4)); }

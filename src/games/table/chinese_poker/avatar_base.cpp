@@ -260,7 +260,7 @@ Routine ChinesePoker_AvatarBase::openDragon() {
 
 Routine ChinesePoker_AvatarBase::OpenQuick(std::vector<int32_t> points) {
   if (m_UserType == MASTER) {
-    for (const int row : {Back, Middle, Front}) GlobalResource->ShowRowPoint(row, points[size_t(row)]);
+    for (const int row : {Back, Middle, Front}) GlobalResource->showRowPoint(row, points[size_t(row)]);
     co_return;
   }
   m_TablePoker->depth = 1;
@@ -277,6 +277,6 @@ Routine ChinesePoker_AvatarBase::ShowOdds(int row, int32_t odds) {
   if (isDragon && row != Back) co_return;
   co_await (isDragon ? DragonType : CardType)->showOdds(signedNumber(odds));
   if (m_UserType == MASTER && isDragon)
-    for (const int each : {Back, Middle, Front}) GlobalResource->ShowRowPoint(each, 0);
-  if (m_UserType == MASTER && !isDragon) GlobalResource->ShowRowPoint(row, odds);
+    for (const int each : {Back, Middle, Front}) GlobalResource->showRowPoint(each, 0);
+  if (m_UserType == MASTER && !isDragon) GlobalResource->showRowPoint(row, odds);
 }

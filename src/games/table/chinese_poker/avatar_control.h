@@ -43,10 +43,10 @@ class ChinesePoker_AvatarControl : public Component {
   Routine PlayHomeRun();
   Routine PlayGun();
 
-  void OnEmojiButton() { emojiWindow->setActive(emojiButton->on); }
+  void onEmojiButton() { emojiWindow->setActive(emojiButton->on); }
   FIELDS(GlobalResource, effects, sized(m_PlayerSeat, 4), sized(m_PlayerResult, 4), m_PokerAnimation,
          sized(m_PokerAniClip, 2), emojis, emojiButton, emojiWindow)
-  METHODS(OnEmojiButton)
+  METHODS(onEmojiButton)
 
  protected:
   void onStart() override;

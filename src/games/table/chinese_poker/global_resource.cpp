@@ -72,7 +72,7 @@ void ChinesePoker_GlobalResource::OnLeaveRoomClick() {
   if (m_LeaveRoom->on) tween::fade(m_LeaveRoomMsg, 1, 1.2f).ease(Ease::OutQuad).loops(2, true);
 }
 
-void ChinesePoker_GlobalResource::ShowRowPoint(int row, int32_t points) {
+void ChinesePoker_GlobalResource::showRowPoint(int row, int32_t points) {
   m_RowPoint[size_t(row)]->text = signedNumber(points);
   tween::fade(m_RowPoint[size_t(row)], 1, 0.2f);
 }

@@ -43,7 +43,7 @@ class ChinesePoker_GlobalResource : public Component {
   void showLeaveRoom(bool isShown, bool canChange = true);
   bool wantsToLeave() const { return m_LeaveRoom->on; }
   void OnLeaveRoomClick();
-  void ShowRowPoint(int row, int32_t points);  // "+2"
+  void showRowPoint(int row, int32_t points);  // "+2"
 
   std::string word(std::string_view group, int entry) const { return m_words[group].at(0).at(entry).text(); }
   Ref<Picture> face(int card) const { return m_Poker[size_t(card)]; }

@@ -184,7 +184,7 @@ Routine ChinesePoker_PokerAdjust::block() {
   WaitPokerDoneBlock->setActive(false);
 }
 
-void ChinesePoker_PokerAdjust::OnHandCard(int card) {
+void ChinesePoker_PokerAdjust::onHandCard(int card) {
   m_cards.choose(size_t(card), !m_cards.hand()[size_t(card)].isChosen);
   showHand();
   showButtons();
@@ -224,7 +224,7 @@ void ChinesePoker_PokerAdjust::FastChoose(int combination) {
   showButtons();
 }
 
-void ChinesePoker_PokerAdjust::OnBestResult(int suggestion) {
+void ChinesePoker_PokerAdjust::onBestResult(int suggestion) {
   if (!m_cards.isDragon()) move({this, [this, suggestion] { m_cards.take(size_t(suggestion)); }});
 }
 
@@ -293,7 +293,7 @@ void ChinesePoker_PokerAdjust::Practice() {
   open();
 }
 
-void ChinesePoker_PokerAdjust::OnDone() { m_PracticeMode ? onClosePractice() : done(); }
+void ChinesePoker_PokerAdjust::onDone() { m_PracticeMode ? onClosePractice() : done(); }
 
 void ChinesePoker_PokerAdjust::onClosePractice() {
   GlobalResource->SndMgr->Play("_TopBarClickOpen");

@@ -56,7 +56,7 @@ class ChinesePoker_PokerAdjust : public Component {
   bool isPractising() const { return m_PracticeMode; }
   void onClosePractice();
 
-  void OnHandCard(int card);
+  void onHandCard(int card);
   void UnChooseHandCard();
   void PutInCard(int row);
   void CleanPokerSlot(int row);
@@ -64,17 +64,17 @@ class ChinesePoker_PokerAdjust : public Component {
   void SwitchOneByOne(int place);  // ten times the row, and its place there
   void ExChangeMid_BackPokerSlot();
   void OnClearAllBtn();
-  void OnDone();
+  void onDone();
   void FastChoose(int combination);
-  void OnBestResult(int suggestion);
-  void OnHandMade() { showMode(); }
+  void onBestResult(int suggestion);
+  void onHandMade() { showMode(); }
   FIELDS(GlobalResource, panel, sized(PokerSlot, 3), sized(HandCard, 13), HandCardRoot, ClearAllOrDone, ClearAll,
          ChangeBtn, DragonBlock, WaitPokerDoneBlock, ClosePractice, Done, sized(PokerType, 8), sized(QuickChoice, 3),
          HandMadeBtn, QuickArea, TypeArea, m_RoundNo, AUTO, MANUAL, SortCountDown, handStep, raiseBy,
          SlotNameColor_Normal, SlotNameColor_Error, TypeNameColor_Normal, TypeNameColor_Error, PokerColor,
          SlotBg_Normal, SlotBg_Error, done)
-  METHODS(onClosePractice, OnHandCard, UnChooseHandCard, PutInCard, CleanPokerSlot, CleanOnePokerInSlot, SwitchOneByOne,
-          ExChangeMid_BackPokerSlot, OnClearAllBtn, OnDone, FastChoose, OnBestResult, OnHandMade)
+  METHODS(onClosePractice, onHandCard, UnChooseHandCard, PutInCard, CleanPokerSlot, CleanOnePokerInSlot, SwitchOneByOne,
+          ExChangeMid_BackPokerSlot, OnClearAllBtn, onDone, FastChoose, onBestResult, onHandMade)
 
  protected:
   void onStart() override;

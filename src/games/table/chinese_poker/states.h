@@ -25,7 +25,7 @@ class ChinesePoker_State : public Component {
  protected:
   ChinesePoker_GameData& data() const { return server->data; }
   void fadeMusicTo(std::string_view name, float out, float in) const {  // a tune of its own in the high hall
-    SndMgr->FadeToMusic(std::string(name) + (data().isIn(P::HALL_TYPE_HIGH) ? "_1" : "_2"), out, in);
+    SndMgr->fadeToMusic(std::string(name) + (data().isIn(P::HALL_TYPE_HIGH) ? "_1" : "_2"), out, in);
   }
   void lockBar(bool isHomeLocked, bool isInfoLocked) const {
     TopBar->SetHomeBtnDisable(isHomeLocked);

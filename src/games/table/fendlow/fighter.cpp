@@ -19,11 +19,11 @@ void Fighter::Init() {
 
 // --- who it is
 
-void Fighter::UpdateHeadImg(uint8_t head) {
+void Fighter::updateHeadImg(uint8_t head) {
   if (head < m_HeadImgAry.size()) m_HeadImg->picture = m_HeadImgAry[head];
 }
 
-void Fighter::UpdateStatistics(const PlayerInfo& player) {
+void Fighter::updateStatistics(const PlayerInfo& player) {
   const PlayerStatistics& known = player.m_PlayerStatistics;
   const auto show = [](const Ref<Label>& label, uint8_t share) { label->text = text::number(share) + "%"; };
   show(m_ScissorsRate, known.m_byteScissorsRate);

@@ -22,8 +22,8 @@ class Fighter : public Component {
   Ref<Image> m_EmojiImg;
 
   void Init();
-  void UpdateHeadImg(uint8_t head);  // an unknown one changes nothing
-  void UpdateStatistics(const PlayerInfo&);
+  void updateHeadImg(uint8_t head);  // an unknown one changes nothing
+  void updateStatistics(const PlayerInfo&);
   void SetWinTimes(int needed, int won);
 
   void showIdle(int punch);  // the random one changes its mind all the time

@@ -25,7 +25,7 @@ void GameCtrl::Init() {
   roundShowBanner->setActive(false);
   m_ConfirmBtnPress->setActive(false);
   PunchClick(RandomPunch);
-  opponent->UpdateHeadImg(0);
+  opponent->updateHeadImg(0);
   opponent->m_Name->text.clear();
 }
 
@@ -66,10 +66,10 @@ void GameCtrl::ComfirmPunch() {
 // --- the server's word
 
 void GameCtrl::UpdatePlayerStatistics(const RoomStatus& room) {
-  self->UpdateStatistics(room.m_PlayerInfo);
+  self->updateStatistics(room.m_PlayerInfo);
   opponent->m_Name->text = room.m_OpponentInfo.m_sUserName;
-  opponent->UpdateStatistics(room.m_OpponentInfo);
-  opponent->UpdateHeadImg(room.m_OpponentInfo.m_byteHeadImgID);
+  opponent->updateStatistics(room.m_OpponentInfo);
+  opponent->updateHeadImg(room.m_OpponentInfo.m_byteHeadImgID);
 }
 
 void GameCtrl::SetWinTimes(const RoomStatus& room) {

@@ -30,7 +30,7 @@ void InfoSettingCtrl::UpdateContent(const PlayerInfo& player) {
   functional->UpdateFunctionalList(ShowsPunchRate, known.m_byteShowResult);
   m_WinRateTick->setActive(known.m_byteShowWinRate == 1);
   functional->UpdateFunctionalList(ShowsWinRate, known.m_byteShowWinRate);
-  self->UpdateHeadImg(player.m_byteHeadImgID);
+  self->updateHeadImg(player.m_byteHeadImgID);
   m_HeadImg->picture = self->m_HeadImg->picture;
   functional->UpdateFunctionalList(HeadImg, player.m_byteHeadImgID);
 }

@@ -42,7 +42,7 @@ Routine Kordane_StateWait::run() {
   } else if (round.m_bRecvResulting) {
     m_next = KordaneProtocol::GAME_STATE_SETTLE;
   } else if (round.m_bRecvDrawing) {
-    SndMgr->FadeToMusic("BGM_LISTEN", 1, 1);
+    SndMgr->fadeToMusic("BGM_LISTEN", 1, 1);
     m_ModelCtrl->SetModelAni(Kordane_ModelCtrl::OnlyDeal);
     m_next = KordaneProtocol::GAME_STATE_PLAY;
   } else {

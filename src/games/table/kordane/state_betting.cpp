@@ -13,7 +13,7 @@ Routine Kordane_StateBetting::run() {
   } else {
     _init();
     co_await report();
-    SndMgr->FadeToMusic("BGM_LISTEN", 3, 1);
+    SndMgr->fadeToMusic("BGM_LISTEN", 3, 1);
     m_cdHnd->stopCD();
     message->CloseMessage(false);
   }
@@ -23,7 +23,7 @@ Routine Kordane_StateBetting::run() {
 
 void Kordane_StateBetting::_init() {
   TimeOutChk->StartCD(float(data().m_iBettingTime) / 1000, betting::TimeOutChk::DEF_DELAY_BET_WAIT_ADD, "BetState");
-  SndMgr->FadeToMusic("BGM_BETTING", 3, 3);
+  SndMgr->fadeToMusic("BGM_BETTING", 3, 3);
   m_txtRoundNo->text = text::number(data().m_uiRoundNo);
   m_bConfirm = m_bRecvBetAck = false;
   m_iSendTotalBet = 0;

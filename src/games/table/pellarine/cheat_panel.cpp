@@ -7,7 +7,7 @@ REGISTER_COMPONENT(Pellarine_CheatPanel)
 
 void Pellarine_CheatPanel::onCreate() { CheatKeyEntry->setActive(!plexaslib::VersionEx::IS_RELEASE_VERSION); }
 
-void Pellarine_CheatPanel::SetDice(int die) {
+void Pellarine_CheatPanel::setDice(int die) {
   int& face = m_CheatDice.at(size_t(die));
   face = die == 3 ? (face + 1) % 7 : face % 6 + 1;
   dice[size_t(die)]->picture = HisDiceSprite[size_t(face)];

@@ -12,10 +12,10 @@ class Pellarine_CheatPanel : public Component {
   Ref<Toggle> AllWin;
 
   void onCheatClick() { CheatKeyPanel->setActive(!CheatKeyPanel->activeSelf()); }
-  void SetDice(int die);
+  void setDice(int die);
   void onSendCheatKey();
   FIELDS(server, CheatKeyEntry, CheatKeyPanel, sized(dice, 4), sized(HisDiceSprite, 7), AllWin)
-  METHODS(onCheatClick, SetDice, onSendCheatKey)
+  METHODS(onCheatClick, setDice, onSendCheatKey)
 
  protected:
   void onCreate() override;

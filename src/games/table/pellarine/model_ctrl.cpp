@@ -56,7 +56,7 @@ void Pellarine_ModelCtrl::UpdateDiceChoose(int16_t dice) {
   }
 }
 
-void Pellarine_ModelCtrl::SetDice(int die) {
+void Pellarine_ModelCtrl::setDice(int die) {
   std::vector<int> faces = table::facesOf(m_NowDice);
   int& face = faces.at(size_t(die));
   face = face % 6 + 1;

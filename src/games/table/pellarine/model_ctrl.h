@@ -28,7 +28,7 @@ class Pellarine_ModelCtrl : public Component {
   void UpdateDiceChoose(int16_t dice);
   void DiceChoosePanelIn();
   void DiceChoosePanelOut();
-  void SetDice(int die);
+  void setDice(int die);
   void Throw();
   void Shrink();
   void ClearTable();
@@ -46,7 +46,7 @@ class Pellarine_ModelCtrl : public Component {
 
   FIELDS(server, history, SndMgr, dealer, littleDealer, stage, m_LowerLittleDealer, bowl, hand, m_MainDiceObj,
          sized(m_HalfDice, 2), splinters, m_DiceChoosePanel, sized(m_DicePanel_Dice, 3), forward, outside, motion)
-  METHODS(SetDice, PlaceYourBet, BowlIn, HandIn, Prepare, ShowDice, CloseDice, ShowLowerDealer, CloseLowerDealer)
+  METHODS(setDice, PlaceYourBet, BowlIn, HandIn, Prepare, ShowDice, CloseDice, ShowLowerDealer, CloseLowerDealer)
 
  protected:
   void onStart() override;

@@ -87,7 +87,7 @@ void Pellarine_StateBetting::closed() {
 
 void Pellarine_StateBetting::onTimeOut() {
   _send_FINAL_BET_REQ();
-  board->CloseLimitHints();
+  board->closeLimitHints();
 }
 
 void Pellarine_StateBetting::onRecvBetAck(bool bSucess, bool) {
@@ -100,7 +100,7 @@ void Pellarine_StateBetting::onRecvBetAck(bool bSucess, bool) {
   }
   if (!bSucess) {
     if (m_iSendTotalBet != 0) betResult->ShowBetResult(false);
-    board->CloseLimitHints();
+    board->closeLimitHints();
     round().m_bFinalBetErr = true;
   }
   if (!bSucess || autoRebet->GetAutoTimes() == 0) ShowAutoRebet(false, true);

@@ -95,7 +95,7 @@ void Q9_AutoSetCtrl::OnAutoCallBtnClick() {
   show();
 }
 
-void Q9_AutoSetCtrl::OnKindBtnClick(int kind) {
+void Q9_AutoSetCtrl::onKindBtnClick(int kind) {
   m_calls[size_t(kind)] = !m_calls[size_t(kind)];
   show();
 }
@@ -112,13 +112,13 @@ void Q9_AutoSetCtrl::OnAutoBetBtnClick() {
   show();
 }
 
-void Q9_AutoSetCtrl::OnTimesBtnClick(int by) {
+void Q9_AutoSetCtrl::onTimesBtnClick(int by) {
   sounds->PlayOnce("BtnClick", 1);
   m_iBetTimesID = std::clamp(m_iBetTimesID + by, 0, kEndless);
   show();
 }
 
-void Q9_AutoSetCtrl::OnChipBtnClick(int by) {
+void Q9_AutoSetCtrl::onChip(int by) {
   sounds->PlayOnce("BtnClick", 1);
   m_iBetChipID = std::clamp(m_iBetChipID + by, 0, int(client->data.m_ThemeSetting.m_BetLevelList.size()) - 1);
   show();

@@ -42,19 +42,19 @@ class Q9_AutoSetCtrl : public Component {
   bool wouldCall(const PlayerCallInfo&) const;
 
   void OnAutoCallBtnClick();
-  void OnKindBtnClick(int kind);
-  void OnPlusBtnClick(int kind) { step(kind, 1); }
-  void OnMinusBtnClick(int kind) { step(kind, -1); }
+  void onKindBtnClick(int kind);
+  void onPlusBtnClick(int kind) { step(kind, 1); }
+  void onMinusBtnClick(int kind) { step(kind, -1); }
   void OnAutoBetBtnClick();
-  void OnTimesBtnClick(int by);
-  void OnChipBtnClick(int by);
+  void onTimesBtnClick(int by);
+  void onChip(int by);
   void OnStartBtnClick();
   void OnCancleBtnClick();
   FIELDS(client, sounds, words, bar, m_MainRoot, m_AutoCallTickImg, m_AutoBetTick, m_InfinityObj, m_AutoCallBtn,
          m_AutoBetPlusBtn, m_AutoBetMinusBtn, m_BetLeftArrow, m_BetRightArrow, sized(rows, 3), m_BetTimesTxt,
          m_TimesTxt, m_BetTxt, m_BetChipCtrl)
-  METHODS(OnAutoCallBtnClick, OnKindBtnClick, OnPlusBtnClick, OnMinusBtnClick, OnAutoBetBtnClick, OnTimesBtnClick,
-          OnChipBtnClick, OnStartBtnClick, OnCancleBtnClick)
+  METHODS(OnAutoCallBtnClick, onKindBtnClick, onPlusBtnClick, onMinusBtnClick, OnAutoBetBtnClick, onTimesBtnClick,
+          onChip, OnStartBtnClick, OnCancleBtnClick)
 
  protected:
   void onCreate() override;

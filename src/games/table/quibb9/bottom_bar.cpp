@@ -186,7 +186,7 @@ void Q9_BottomUICtrl::decide(P::ActType act) {
   IsCallOnMe() ? SendCallReq() : arm(act);
 }
 
-void Q9_BottomUICtrl::OnDisarmBtnClick() {
+void Q9_BottomUICtrl::onDisarmBtnClick() {
   sounds->PlayOnce("BtnClick", 1);
   arm(P::None);
 }
@@ -261,7 +261,7 @@ void Q9_BottomUICtrl::stopAuto() {
 
 // --- faces
 
-void Q9_BottomUICtrl::OnFaceClick(int face) {
+void Q9_BottomUICtrl::onFaceClick(int face) {
   if (!std::exchange(m_bCanSendFace, false)) return;
   invoke({this, [this] { m_bCanSendFace = true; }}, m_fFaceCdTimer);
   seats->own().ShowFace(face);

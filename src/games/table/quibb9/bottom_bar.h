@@ -36,16 +36,16 @@ class Q9_BottomUICtrl : public Component {
   void OnBetBtnClick();
   void OnCallBtnClick() { decide(Q9_Protocol::Call); }
   void OnFoldBtnClick() { decide(Q9_Protocol::Fold); }
-  void OnDisarmBtnClick();
+  void onDisarmBtnClick();
   void OnAutoBetBtnClick();
   void OnAutoSettingBtnClick();
   void OnStopAutoBtnClick();
-  void OnFaceClick(int face);
+  void onFaceClick(int face);
   FIELDS(client, sounds, seats, messages, autoSet, m_FacesObj, m_BetChipBaseCtrl, m_ScrollViewRect, m_ScrollViewContent,
          m_CallBtn, m_FoldBtn, m_BetBtn, m_AutoCallBtn, m_AutoFoldBtn, m_AutoBetBtn, m_AutoSettingBtn, m_StopAutoBtn,
          m_HideBetBtn, m_LeftTimeTxt, m_fBetBasePackUpWidth, m_fFaceCdTimer)
-  METHODS(OnBetBtnClick, OnCallBtnClick, OnFoldBtnClick, OnDisarmBtnClick, OnAutoBetBtnClick, OnAutoSettingBtnClick,
-          OnStopAutoBtnClick, OnFaceClick)
+  METHODS(OnBetBtnClick, OnCallBtnClick, OnFoldBtnClick, onDisarmBtnClick, OnAutoBetBtnClick, OnAutoSettingBtnClick,
+          OnStopAutoBtnClick, onFaceClick)
 
  protected:
   void onStart() override;

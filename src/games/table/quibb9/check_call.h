@@ -30,7 +30,7 @@ class Q9_CheckCallPokeCtrl : public Component {
  private:
   void ActiveCheckAnim(bool active);
   void OnDragTrigger(const Pointer&);
-  void beginSound() { sounds->PlayOn(1, "CheckCallStart", 0, true); }
+  void beginSound() { sounds->playOn(1, "CheckCallStart", 0, true); }
   void endSound();
   void showThird();
   Routine AutoCheckCallCor();

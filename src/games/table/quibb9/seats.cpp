@@ -122,7 +122,7 @@ void Q9_SeatCtrl::SetPokerInfo(int32_t type, int32_t point, int32_t odds) {
 
 void Q9_SeatCtrl::StartCount(float duration) {
   if (m_State == CountDown || m_State == BetEnd || m_State == CallEnd) return;
-  if (isOwn()) sounds->PlayOn(0, "Clock");
+  if (isOwn()) sounds->playOn(0, "Clock");
   tween::killOn(m_CountCircleImg);
   m_CountCircleImg->fill = 1;
   m_CountCircleImg->color = {0.3f, 0.95f, 0.35f, 1};

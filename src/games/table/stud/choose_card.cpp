@@ -77,7 +77,7 @@ Routine ChooseCardCtl::select() {
   m_selectTitle->text = app->cardType() < PRIZE_NAME.size() ? PRIZE_NAME[app->cardType()] : "";
   co_await m_selectContainer->fade(true);
   countdownTime = m_countdownTimeMax = float(app->level().m_vTimeSet[kTurns - 1]);
-  sounds->PlayOn(kTickChannel, "SD_S2_waitPlayerAck", 0, true);
+  sounds->playOn(kTickChannel, "SD_S2_waitPlayerAck", 0, true);
   m_choosed.reset();
   m_flashed = 0;
   m_beOpen = true;

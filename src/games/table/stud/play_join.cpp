@@ -141,7 +141,7 @@ Routine PlayState::_showBringInMoneyUIOnly() {
 }
 
 Routine PlayState::setTable() {
-  sounds->FadeToMusic(text::format("SD_bgm{0}", {Random::global().range(1, 7)}), 1, 0);
+  sounds->fadeToMusic(text::format("SD_bgm{0}", {Random::global().range(1, 7)}), 1, 0);
   clear();
   app->places = placesFor(app->people(), app->ownSeat(), seedOf(app->table->m_sBroadNo));
   Ints money = app->table->m_iBringCoin;
@@ -157,7 +157,7 @@ Routine PlayState::setTable() {
   boards[0]->LockDefaultMoneyText(false);
   co_await boards[0]->SwitchSeatInMode();
   co_await seconds(0.3);
-  labels->ShowMaxZezuraruTip(true);
+  labels->showMaxZezuraruTip(true);
 }
 
 }  // namespace stud

@@ -117,7 +117,7 @@ Routine PlayState::keep() {
   app->link->send(ZEZURARU_U2G_KEEP_ACK, uint8_t(bar->beContinueNextTurn));
   while (!app->beRecvFinishKeep) co_await command();
   co_await cleared;
-  labels->ShowMaxZezuraruTip(false);
+  labels->showMaxZezuraruTip(false);
   if (!bar->beContinueNextTurn) themes->beInputSelectedTheme = false;
   if (!beTrigerTimeoutFold) timeoutFoldCounter = 0;
 }

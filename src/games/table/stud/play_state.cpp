@@ -173,7 +173,7 @@ Routine PlayState::turnUp(int seat, size_t slot, int card) {
 
 Routine PlayState::_chooseCardProcess() {
   constexpr size_t kLast = kRowCards - 1;
-  sounds->FadeToMusic("SD_SelectACardToShow", 0.5f, 0);
+  sounds->fadeToMusic("SD_SelectACardToShow", 0.5f, 0);
   co_await seconds(0.5);
   peek->DirectClose();
   peek->enable(false);
@@ -297,7 +297,7 @@ Routine PlayState::PlayZezuRaruAnim(int seat) {
 void PlayState::SetNextPlayerActionCountDown(int number, int turn) {
   SeatState& seat = app->seats[size_t(number)];
   seat.timeLeft = seat.timeMax = float(app->level().m_vTimeSet[size_t(turn)]);
-  sounds->PlayOn(kTickChannel, "SD_S2_waitPlayerAck", 0, true);
+  sounds->playOn(kTickChannel, "SD_S2_waitPlayerAck", 0, true);
 }
 
 void PlayState::askNext(int seat, int turn, float delay) {

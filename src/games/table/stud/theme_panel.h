@@ -55,7 +55,7 @@ class ThemePanelCtl : public Component {
 class TableLimitCtl : public Component {
  public:
   bool beShowSrNum = false;
-  void ShowMaxZezuraruTip(bool be) { be ? void(m_maxZezuraruTip->fade(true)) : m_maxZezuraruTip->show(false); }
+  void showMaxZezuraruTip(bool be) { be ? void(m_maxZezuraruTip->fade(true)) : m_maxZezuraruTip->show(false); }
   FIELDS(app, m_sr, m_text, m_maxZezuraruTip, m_value)
 
  protected:

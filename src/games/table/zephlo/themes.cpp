@@ -102,7 +102,7 @@ void Zephlo_ThemeMarvoskII::onCue(std::string cue) {
   if (cue.starts_with('_')) SndMgr->Play(cue + variant);
   if (cue == "_diceShake") _diceController->Shake();
   if (cue == "_placeYourBet") StartCount();
-  if (cue == "_noMoreBet") SndMgr->FadeToMusic("BGM_LISTEN", 1, 1);
+  if (cue == "_noMoreBet") SndMgr->fadeToMusic("BGM_LISTEN", 1, 1);
   if (cue == "_OpenLid") _diceController->open(false);
 }
 

@@ -19,7 +19,7 @@ void Deposit_UIChange::onDestroy() { EngineMoney::s_GetDepositAction.remove({thi
 
 void Deposit_UIChange::open() {
   if (JSON_Data::Instance().Deposit_Status < JSON_Data::kClosed) return ShowDepositScreen();
-  JSON_Data::Instance().Withdraw_Status < JSON_Data::kClosed ? ShowWithdrawScreen() : ShowRecordScreen();
+  JSON_Data::Instance().Withdraw_Status < JSON_Data::kClosed ? ShowWithdrawScreen() : showRecordScreen();
 }
 
 void Deposit_UIChange::ShowDepositScreen() {
@@ -29,7 +29,7 @@ void Deposit_UIChange::ShowDepositScreen() {
 }
 
 void Deposit_UIChange::ShowWithdrawScreen() { show(Withdraw); }
-void Deposit_UIChange::ShowRecordScreen() { show(Records); }
+void Deposit_UIChange::showRecordScreen() { show(Records); }
 
 void Deposit_UIChange::show(Tab tab) {
   collapseResults();
@@ -61,7 +61,7 @@ void Deposit_UIChange::enterTab() {
 }
 
 void Deposit_UIChange::onExitBtnClicked() {
-  plexaslib::SoundManager::Instance().PlaySoundFromDic(PX_ResourceLoad::SOUND_SYSTEM_DEF_BTN_CLICKED);
+  plexaslib::SoundManager::Instance().playSoundFromDic(PX_ResourceLoad::SOUND_SYSTEM_DEF_BTN_CLICKED);
   CloseMainUI();
 }
 

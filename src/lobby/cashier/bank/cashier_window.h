@@ -24,7 +24,7 @@ class Deposit_UIChange : public Component {
   void open();  // on the first tab that the player may use
   void ShowDepositScreen();
   void ShowWithdrawScreen();
-  void ShowRecordScreen();
+  void showRecordScreen();
   void UI_Change(int32_t tab);
   void onExitBtnClicked();
   void CloseMainUI();
@@ -43,7 +43,7 @@ class Deposit_UIChange : public Component {
   Ref<Picture> normal_sprire, click_sprire;
   FIELDS(AudioMgr, MainRoot, Main_panel, loading_panel, Successful_panel, Failed_panel, Unknown_panel, m_deposit,
          m_records, UI_button, UI_Content, normal_sprire, click_sprire)
-  METHODS(UI_Change, onExitBtnClicked, ShowRecordScreen)
+  METHODS(UI_Change, onExitBtnClicked, showRecordScreen)
 
  protected:
   void onDestroy() override;

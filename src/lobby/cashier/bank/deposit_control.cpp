@@ -16,7 +16,7 @@ REGISTER_COMPONENT(Deposit_Control)
 
 // --- the accounts
 
-void DepositAccounts::CleanData() {
+void DepositAccounts::cleanData() {
   PlayerBank->object().setActive(false);
   PlayerBankAccount_Text->text = "";
   destroyChildren(*OfficialContent);
@@ -57,7 +57,7 @@ void Deposit_Control::Get_Deposit_Type() {
   if (status == 0) Level1_Content->setActive(true);
   if (status != 1 && status != 2) return;
   const Ref<DepositAccounts> level = status == 1 ? Level2_Content : Level3_Content;
-  level->CleanData();
+  level->cleanData();
   level->object().setActive(true);
   if (status == 2) start(readVersionList({this, &Deposit_Control::GetBankMaintainTime}));
   m_listing = start(AutoDepositLobbyShowListAPI_Connect(level));
@@ -102,7 +102,7 @@ bool Deposit_Control::BankAccount_Processjson(DepositAccounts& level, const Json
   Level2_SubmitBtnObj->setActive(data["DepositURL"].kind() != Json::None);
   return true;
 } catch (const Error&) {
-  level.CleanData();
+  level.cleanData();
   return false;
 }
 

@@ -13,7 +13,7 @@ class DepositAccounts : public Component {
   struct MaintainTimes {
     std::string SCB = "01:00 ~ 02:00", KTB = "23:00 ~ 01:30", BAY = "00:00 ~ 02:00";
   };
-  void CleanData();
+  void cleanData();
   void fill(const Json& data, const MaintainTimes&);
 
   Ref<Image> PlayerBank;

@@ -68,7 +68,7 @@ void Withdraw_Control::Submit() {
 
 void Withdraw_Control::ErrorHandler(const std::string& words) {
   m_MainUI->CloseMainUI();
-  TopViewModel::Mention(words);
+  TopViewModel::mention(words);
 }
 
 Routine Withdraw_Control::SendGetOrderCmd(int32_t points) {

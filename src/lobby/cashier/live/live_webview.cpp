@@ -55,10 +55,10 @@ void LiveWebview::GameStart(LiveGame& game, const std::string& table) {
   VyrnWebview::Inst().actSetLoadCallbackCB = {
       this, [this] { VyrnWebview::Inst().LoadCallback = std::make_shared<Events>(this); }};
   start(TimeOut());
-  start(Requst(table));
+  start(request(table));
 }
 
-Routine LiveWebview::Requst(std::string table) {
+Routine LiveWebview::request(std::string table) {
   const Http request = login(*m_game, table);
   co_await request;
   if (request.status() != 200) {

@@ -40,7 +40,7 @@ class LiveWebview : public Component {
   enum State : uint8_t { Closed, LoggingIn, Loading, Inside };
   class Events;
 
-  Routine Requst(std::string table);
+  Routine request(std::string table);
   Routine TimeOut();
   void load(const std::string& url);
   void onLoadFinish(const std::string& url);

@@ -25,7 +25,7 @@ static DailyWheelData::WheelSliceInfo sliceOf(const Json& written) {
   return slice;
 }
 
-void DailyWheelData::ParseWheel(const Json& entry) {
+void DailyWheelData::parseWheel(const Json& entry) {
   cost = entry["Cost"].whole();
   if (entry.has("Big")) ParseWheelInfo(entry["Big"]);
   if (const Json round = entry["Round"]; round.count() >= 2) {
@@ -51,7 +51,7 @@ void DailyWheelData::setBetAmount(int64_t bet) {
   if (cost >= 1) wheelInfo.betAmountPercent = std::clamp(float(bet) / float(cost) * 100, 0.f, 100.f);
 }
 
-void DailyWheelData::ParseSpin(const Json& reply) {
+void DailyWheelData::parseSpin(const Json& reply) {
   wheelInfo.winNum = int32_t(reply["Big"].whole());
   jpWinValue = reply["JpWin"].whole();
   RewardId = reply.has("Rid") ? reply["Rid"].text() : "None";

@@ -29,8 +29,8 @@ struct DailyWheelData {
     std::string sWinDate, sWinValue, sSpinDay, sRemark;
   };
 
-  void ParseWheel(const Json& entry);
-  void ParseSpin(const Json& reply);
+  void parseWheel(const Json& entry);
+  void parseSpin(const Json& reply);
   void ParseJPHistory(const Json& list);
   void setBetAmount(int64_t);
   bool displays(std::string_view part) const;

@@ -66,7 +66,7 @@ void DailyWheelSystem::ReceiveGetWheel(const Json& reply) {
   for (const Json& entry : itemsOf(reply["DataList"])) {
     DailyWheelData* data = wheelNamed(entry["Type"].text());
     if (!data) continue;
-    data->ParseWheel(entry);
+    data->parseWheel(entry);
     DDBug(text::format("{0} loginDays:{1} [{2},{3}]",
                        {data->wheelTypeName, entry["LoginDay"].whole(), data->spinCount, data->spinMaxCount}));
     DDBug("Status: " + data->wheelInfo.status);
@@ -78,10 +78,10 @@ void DailyWheelSystem::ReceiveGetWheel(const Json& reply) {
 
 void DailyWheelSystem::SendUpdateJackpot() {
   if (enableWheelList.empty()) return;
-  ask("UPD_JACKPOT", aboutWheel(enterWheelType), true, {this, &DailyWheelSystem::ReceiveUpdateJackpot});
+  ask("UPD_JACKPOT", aboutWheel(enterWheelType), true, {this, &DailyWheelSystem::receiveUpdateJackpot});
 }
 
-void DailyWheelSystem::ReceiveUpdateJackpot(const Json& reply) {
+void DailyWheelSystem::receiveUpdateJackpot(const Json& reply) {
   DDBug(logText(reply));
   DailyWheelData* data = wheelNamed(reply["Type"].text());
   if (!data) return;
@@ -107,7 +107,7 @@ Asked DailyWheelSystem::SendSpinWheel(ServerWheelType type) {
   const auto read = [this, type](const Json& reply) {
     DDBug(logText(reply));
     if (reply["Code"].whole() != 0) return;
-    wheel(type).ParseSpin(reply);
+    wheel(type).parseSpin(reply);
     DDBug(text::format(" WinNum: {0}", {wheel(type).wheelInfo.winNum}));
   };
   return ask("SPIN_WHEEL", withDisplayParts(aboutWheel(type)), true, {this, read});

@@ -36,7 +36,7 @@ class DailyWheelSystem : public FeatureSystem {
  private:
   void ReceiveGetInfo(const Json&);
   void ReceiveGetWheel(const Json&);
-  void ReceiveUpdateJackpot(const Json&);
+  void receiveUpdateJackpot(const Json&);
   void ReceiveRefresh(const Json&);
   void ReceiveGetReward(const Json&);
   DailyWheelData* wheelNamed(std::string_view);

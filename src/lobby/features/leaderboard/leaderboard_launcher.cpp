@@ -55,7 +55,7 @@ Routine LeaderboardLauncher::watchRewards(double interval) {
 
 Routine LeaderboardLauncher::watchEventBoards(double interval) {
   for (;;) {
-    co_await ClientSystem->SendGetRankCount(LeaderboardSystem::Activity,
+    co_await ClientSystem->sendGetRankCount(LeaderboardSystem::Activity,
                                             {this, &LeaderboardLauncher::OnReceiveActiveCount});
     co_await realSeconds(interval);
     co_await windowClosed();

@@ -49,7 +49,7 @@ class LeaderboardSystem : public RewardSystem {
   explicit LeaderboardSystem(Ref<Vyrn::VyrnClient>);
 
   void SendGetInfo(Callback<void(int64_t infoInterval, int64_t rewardInterval)>);
-  Vyrn::Asked SendGetRankCount(CatalogType, Callback<void(int32_t)>);
+  Vyrn::Asked sendGetRankCount(CatalogType, Callback<void(int32_t)>);
   Vyrn::Asked SendGetRankInfo(CatalogType, Callback<void(const Boards&)>);
   Vyrn::Asked SendGetHistoryList(const std::string& scheduleId, Callback<void(const Rounds&)>);
   Vyrn::Asked SendGetRank(CatalogType, const std::string& roundId, Callback<void(const Leaderboard_Ranking&)>);

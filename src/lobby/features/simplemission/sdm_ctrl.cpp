@@ -192,7 +192,7 @@ void SDMCtrl::Close() {
   m_MainUIRootObj->setActive(false);
 }
 
-void SDMCtrl::OnGameListBtnClick() {
+void SDMCtrl::onGameListBtnClick() {
   lobbyUsage(kClickGameList, "", 0);
   m_InfoGameListCtrl->ShowGameList();
 }
@@ -209,7 +209,7 @@ Routine SDMCtrl::await(Vyrn::Asked asked, std::string errorPattern) {
   co_await asked;
   m_LoadingObj->setActive(false);
   if (asked.accepted()) co_return;
-  TopViewModel::Mention(asked.answered() ? text::format(errorPattern, {asked.code()})
+  TopViewModel::mention(asked.answered() ? text::format(errorPattern, {asked.code()})
                                          : std::string(enumName(asked.status())));
 }
 

@@ -23,10 +23,10 @@ class SDMCtrl : public Component {
   void hidePlayNow() { m_PlayNowBtn->setActive(false); }
   void OnRecordBtnClick();
   void OnPlayNowBtnClick();
-  void OnGameListBtnClick();
+  void onGameListBtnClick();
   void OnAddScroeBtnClick();
   void OnSetScroeBtnClick();
-  void OnSetMission(int32_t preset) { setMission(text::format("Mis{0:000}", {preset})); }
+  void onSetMission(int32_t preset) { setMission(text::format("Mis{0:000}", {preset})); }
   void OnSetMissionId() { setMission(m_CheatInputSetMission->text); }
 
   Ref<SDMHistory> m_HistoryCtrl;
@@ -47,8 +47,8 @@ class SDMCtrl : public Component {
          m_ProgressBarObj, m_ProgressMask, m_ProgressParticle, m_RewardBaseRect, m_ScrollRect, m_InfoGameListCtrl,
          m_CheatObj, m_CheatInputAddScore, m_CheatInputSetScore, m_CheatInputSetMission, m_takeSound, m_fRewardScaleMin,
          m_fRewardScaleMax, m_fProgressBarMaskFix, m_iRewardEndGap)
-  METHODS(Close, OnRecordBtnClick, OnPlayNowBtnClick, OnGameListBtnClick, OnAddScroeBtnClick, OnSetScroeBtnClick,
-          OnSetMission, OnSetMissionId)
+  METHODS(Close, OnRecordBtnClick, OnPlayNowBtnClick, onGameListBtnClick, OnAddScroeBtnClick, OnSetScroeBtnClick,
+          onSetMission, OnSetMissionId)
 
  protected:
   void onUpdate() override;

@@ -55,7 +55,7 @@ void MGLotto_Data::OnCommand(Command& command) {
     case lotto::MGML2U_GAME_RESULTING:
     case lotto::MGML2U_UPDATE_LOTTO_STATE:
     case lotto::MGML2U_UPDATE_RESULT_STATE:
-      return Recv_RoundBlock(command);
+      return onRoundBlock(command);
     case lotto::MGML2U_BET_ACK:
       return Recv_BetAck(command);
     case lotto::MGML2U_G2U_BET_RECORD_ACK:
@@ -80,7 +80,7 @@ void MGLotto_Data::Recv_JoinLobbyComplete(Command& command) {
   dgJoinLobbyComplete();
 }
 
-void MGLotto_Data::Recv_RoundBlock(Command& command) {
+void MGLotto_Data::onRoundBlock(Command& command) {
   const uint8_t type = command.type();
   const bool tellsTime = type == lotto::MGML2U_UPDATE_LOTTO_STATE || type == lotto::MGML2U_UPDATE_RESULT_STATE;
   auto block = take<lotto::RoundBlock>(command);

@@ -31,7 +31,7 @@ class MGLotto_Data : public pX_Singleton<MGLotto_Data>, public lotto::RoundBlock
 
  private:
   void Recv_JoinLobbyComplete(Command&);
-  void Recv_RoundBlock(Command&);
+  void onRoundBlock(Command&);
   void Recv_BetAck(Command&);
   void Recv_BetRecordAck(Command&);
   void addWager(const lotto::BetRecord&);  // once

@@ -134,7 +134,7 @@ bool Betting::tryBets(Bets bets, bool beSingleBet) {
   const BetCheck check = CheckBetMoneyEnough(bets, m_data.theme(), m_data.userMoney());
   if (beOverMaxBet || check != BetCheck::Fine) GameAudio::Play("Alert");
   if (check != BetCheck::Fine) return warnOf(errorOfCheck(check)), false;
-  m_myBetScripts.push_back(m_table.machineCtl->ShootMyMachineData(m_data.bet = bets, beSingleBet));
+  m_myBetScripts.push_back(m_table.machineCtl->shootMyMachineData(m_data.bet = bets, beSingleBet));
   m_sendBetCountDownTime = beSingleBet ? config().betBtnLightUpTime : kNextFrame;
   return true;
 }
@@ -151,7 +151,7 @@ void Betting::_PlayBetSound() {
 void Betting::countDown() {
   float& left = m_data.gameBettingCountDown;
   const float before = std::exchange(left, left - Clock::dt());
-  if (const int whole = int(std::ceil(left)); before > float(whole)) GameAudio::PlayCountDown(whole);
+  if (const int whole = int(std::ceil(left)); before > float(whole)) GameAudio::playCountDown(whole);
   if (left <= config().dragonStartReadyForPlayTime) prepareRing();
 }
 
@@ -264,7 +264,7 @@ Routine Betting::awaitDrawing() {
   m_table.betPanelCtl->SyncViewBet();  // the last chips have landed on totals that had them already
   if (m_beBetConfirmSuccess) m_table.betConfirmCtl->FadeoutConfirm();
   if (!m_data.m_beLockedBetPanel) co_await m_table.betPanelCtl->HidePanel();
-  co_await m_table.show->BetsClosed();
+  co_await m_table.show->betsClosed();
 }
 
 }  // namespace caldrith_machine

@@ -39,7 +39,7 @@ Routine Drawing::Play() {
                           {m_payout.winOf(m_draw.animalType()), m_payout.winOf(colorPrizeOf(m_draw.animalType())),
                            m_payout.winOf(ODDS_INDEX_DRAGON), m_payout.winOf(ODDS_INDEX_BONUS)}));
   ring.SetItemFocusMode(true);
-  co_await show.DrawingBegins();
+  co_await show.drawingBegins();
   m_visit.stopwatch();
   m_table.infoPageCtl->Show(false);
   co_await (m_draw.beDragonPrize() ? playDragonPrize() : playNormalPrize());
@@ -50,11 +50,11 @@ Routine Drawing::Play() {
   co_await m_visit.waitForServer([this] { return m_data.round().cmdResulting.has_value(); });
   m_data.totalWin = std::max<int64_t>(0, m_data.round().cmdResulting->m_iTotalWin - m_payout.oddsHitSettleSymbolWin());
   if (m_draw.beDragonPrize())
-    kit::SoundPlayer::MusicFadeOut(show.pace.dragonMusicFade, {&show, &DrawShow::DragonMusicFaded});
+    kit::SoundPlayer::MusicFadeOut(show.pace.dragonMusicFade, {&show, &DrawShow::dragonMusicFaded});
   else
     kit::SoundPlayer::MusicFadeOut(1.5f);
   co_await show.StopLazer();
-  kit::PSJob::AddJob(ring, ring.FadeoutDragonHead(), true, {&show, &DrawShow::HeadFaded});
+  kit::PSJob::AddJob(ring, ring.FadeoutDragonHead(), true, {&show, &DrawShow::headFaded});
   co_await m_table.prizeAnimaCtl->Fadeout();
 
   m_visit.stopwatch("start show winPanel");
@@ -67,7 +67,7 @@ Routine Drawing::Play() {
 
 Routine Drawing::playNormalPrize() {
   const int pos = m_draw.animalPos();
-  m_table.show->PlayRoundMusic();
+  m_table.show->playRoundMusic();
   m_table.runCtl->SetContinuePlay(false);
   co_await m_table.show->PlayLazer();
   co_await m_table.runCtl->Play(pos);
@@ -88,16 +88,16 @@ Routine Drawing::playDragonPrize() {
   PrizeAnimaCtl& prize = *m_table.prizeAnimaCtl;
   const int dragonPos = int(m_draw.m_uiDragonPostion), bonusPos = m_draw.animalPos();
 
-  co_await show.DragonOpening();
+  co_await show.dragonOpening();
   later(1500, {&ring, [&ring] { ring.SetContinuePlay(false); }});
   co_await show.PlayLazer();
   co_await ring.Play(dragonPos);
   co_await hit(dragonPos, 600);
   ring.item(dragonPos).PlaySeatLight();
   co_await waitTime(300);
-  co_await show.DragonLanded(dragonPos);
+  co_await show.dragonLanded(dragonPos);
   m_data.totalWin = m_payout.winOf(ODDS_INDEX_DRAGON);
-  show.DragonPaid();
+  show.dragonPaid();
   GameAudio::PlayAnimalPrizeSound(ODDS_INDEX_DRAGON);
   ring.item(dragonPos).PlayAnim(true);
   prize.Play(ANIMAL_INDEX_DRAGON, m_draw.m_uiDragonOdds, show.pace.dragonPlayCounts, kNoGlow);
@@ -193,7 +193,7 @@ Routine Drawing::showResult() {
   const kit::PSJob betPanel = wasClosed ? beside(panel, panel.FadeinResultMode()) : winPanel;
   panel.ShowDownBetBtnResultMode(true);
   co_await ended({betPanel});
-  co_await show.WinPanelUp(winPanel);
+  co_await show.winPanelUp(winPanel);
   m_data.totalWin = serversWin;
   co_await waitTime(m_draw.beDragonPrize() ? show.pace.dragonResult : show.pace.result);
 
@@ -203,7 +203,7 @@ Routine Drawing::showResult() {
 
   m_table.betConfirmCtl->FadeoutConfirm();
   const kit::PSJob panelOut = wasClosed ? beside(panel, panel.FadeoutResultMode()) : kit::PSJob();
-  show.ResultEnds();
+  show.resultEnds();
   m_table.runCtl->ShowBg(false);
   GameAudio::PlayMusic("RESULTS_Music03");
   co_await m_table.winPanelCtl->Fadeout();

@@ -124,7 +124,7 @@ Routine PlayState::waitForFirstRound() {
   if (data.beDirectJoinRoom()) co_await kit::waitTime(500);
   m_app.link->ready();
   m_app.selectRoomCtl->Hide();
-  table.show->TableUp();
+  table.show->tableUp();
   GameAudio::PlayMusic("Game_Music04");
   co_await table.waitForNextTurnCtl->Fadein();
 
@@ -181,7 +181,7 @@ void PlayState::lightLastResult() {
   if (last.m_uiDragonPosition < RUN_LEN) positions.push_back(uint8_t(last.m_uiDragonPosition));
   for (const int pos : positions) {
     ring.item(pos).PlaySeatLight();
-    ring.item(pos).PlayAnimAtRandom(true);
+    ring.item(pos).playAnimAtRandom(true);
   }
   ring.SetDragonHeadRotation(RUN_LIST_ANGLE[m_visit->data.runIndex = last.m_vecAnimalPos.back()]);
 }

@@ -53,7 +53,7 @@ bool fileRoundCommand(GameData& data, Va2::Common::Command& command) {
 }
 
 void warnOf(uint32_t errorCode, Callback<void()> answered) {
-  TopViewModel::Warn(plexaslib::GameErrorCode::GetMsg(errorCode), answered);
+  TopViewModel::warn(plexaslib::GameErrorCode::GetMsg(errorCode), answered);
 }
 
 }  // namespace caldrith_machine

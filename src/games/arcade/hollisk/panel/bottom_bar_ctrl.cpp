@@ -119,7 +119,7 @@ bool BottomBarCtrl::AddCoin(int32_t value) {
 void BottomBarCtrl::UpdateWinTxt(int32_t win, float animDuration) {
   if (win == 0 || animDuration == 0) return m_WinAnim->SetTargetNumberNow(win);
   m_WinAnim->SetRollingTime(animDuration);
-  sounds->PlayOn(kRollChannel, "RollWinSlow", 0, true);
+  sounds->playOn(kRollChannel, "RollWinSlow", 0, true);
   m_WinAnim->SetTargetNumber(win);
 }
 

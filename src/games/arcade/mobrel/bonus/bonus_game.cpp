@@ -33,7 +33,7 @@ Routine BonusGame::Play() {
   co_await playOnceStarted();
 }
 
-Routine BonusGame::PlayRestored() {
+Routine BonusGame::playRestored() {
   m_bonusBoardCtl->beFlashBonusBoard = true;
   m_bonusCtl->blink(true);
   m_bonusEntryCtl->object().setActive(true);

@@ -12,7 +12,7 @@ namespace mobrel {
 class BonusGame : public Component {
  public:
   Routine Play();
-  Routine PlayRestored();  // it was left while it waited for the start
+  Routine playRestored();  // it was left while it waited for the start
   void showLanding(int monkey) { m_bonusCtl->RecoverBonusFocusMonkey(monkey); }  // of a game that was played before
   void Reset();                                                                  // breaks off, too
   FIELDS(app, bar, panel, m_bonusCtl, m_bonusBoardCtl, m_bonusEntryCtl, m_bgMaskCtl, delayEnterBonusEntry,

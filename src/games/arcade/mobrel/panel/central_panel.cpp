@@ -21,7 +21,7 @@ void CentralPanel::flashSlotBg() { m_slotBg->setActive(true); }
 
 // --- the win
 
-void CentralPanel::PlayWinEffect() {
+void CentralPanel::playWinEffect() {
   ClearWinEffect();
   const Str_WinInfo& wins = app->rollAck().m_sChanceWinInfo;
   for (size_t reel = 0; reel < kReels; ++reel) {

@@ -14,7 +14,7 @@ class CentralPanel : public Component {
   void showExtraLogo(bool be);  // else the one that asks for a bet
   void flashSlotBg();
 
-  void PlayWinEffect();  // of the roll that has come last
+  void playWinEffect();  // of the roll that has come last
   void ClearWinEffect();
   void Recover();           // the same without the frames
   void fixBetFieldFlash();  // the winning fields stay lit

@@ -16,7 +16,7 @@ void RunCorner::onUpdate() {
   m_symbol2->tint = m_line->tint = symbol1()->tint;
   const bool isUnlocked = app->totalBet() >= app->m_joinedLobbyCmp.m_iSpecialBet[m_cornerId];
   if (isUnlocked && !m_beFlashed && app->gameState == GameApp::FST_READY) {
-    if (!app->beSkipCornerLightup) ring->FlashBg(kCornerLamps[m_cornerId]);
+    if (!app->beSkipCornerLightup) ring->flashBg(kCornerLamps[m_cornerId]);
     m_beFlashed = true;
   }
   m_beFlashed &= isUnlocked;

@@ -14,7 +14,7 @@ void RunCtl::show(const Shine& shine, float darkness) {
   m_bg->picture = isFreeOnly ? m_freeBg : shine.light > 0 ? m_focusBg : m_plainBg;
 }
 
-void RunCtl::FlashBg() {
+void RunCtl::flashBg() {
   m_flashRunBgJob.stop();
   m_flashRunBgJob = start(flash());
 }

@@ -15,7 +15,7 @@ class RunCtl : public Component {
     RUN_STATE state = RUN_NONE;
   };
   void show(const Shine&, float darkness);  // darkness: of what is not lit, to 1
-  void FlashBg();
+  void flashBg();
   void Jump();  // it sends out the free lamps
   void Clear();
   Ref<Image> symbol() const { return m_symbol; }

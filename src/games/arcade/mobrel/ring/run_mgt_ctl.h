@@ -10,14 +10,14 @@ namespace mobrel {
 // of the round, as do those that the free runs have lit.
 class RunMgtCtl : public Component {
  public:
-  Routine Play(size_t roll);  // until the light has stopped on the lamp that StopOn names
-  void StopOn(int lamp) { m_run.stopOn(lamp, true); }
+  Routine Play(size_t roll);  // until the light has stopped on the lamp that stopOn names
+  void stopOn(int lamp) { m_run.stopOn(lamp, true); }
   Routine Free(std::vector<int> lamps);  // a train of free lights comes to rest on these
   void Clear();                          // breaks off, too
   void Recover(const Str_RecoverData&);
   void FadeOutBgMask();
 
-  void FlashBg(int lamp) { m_runs[size_t(lamp)]->FlashBg(); }
+  void flashBg(int lamp) { m_runs[size_t(lamp)]->flashBg(); }
   void JumpRoot(int lamp) { m_runs[size_t(lamp)]->Jump(); }
   void ClearJump();
   Ref<Image> symbol(int lamp) const { return m_runs[size_t(lamp)]->symbol(); }

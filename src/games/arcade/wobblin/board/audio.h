@@ -13,7 +13,7 @@ class Wobblin_Audio : public GameSoundMgr {
   static constexpr float kFadeTime = 0.4f;
 
   void later(std::string_view name, float secs) { DelayPlay(name, secs); }
-  void changeMusic(std::string_view name) { FadeToMusic(name, kFadeTime, kFadeTime); }
+  void changeMusic(std::string_view name) { fadeToMusic(name, kFadeTime, kFadeTime); }
   void say(std::string name) { Play(name); }  // for scenes
 
   static std::string_view settleMusic(int playResult);

@@ -22,7 +22,7 @@ Routine WukonPrizeCtl::Play() {
   co_await playClip(m_clips, "show");
 }
 
-void WukonPrizeCtl::Uncover() {
+void WukonPrizeCtl::uncover() {
   m_back->setActive(true);
   m_clips->play("uncover");
 }

@@ -15,7 +15,7 @@ Routine playClip(Ref<Clips>, std::string name);  // to its end
 class WukonPrizeCtl : public Component {
  public:
   Routine Play();
-  void Uncover();  // the ring is to be seen again
+  void uncover();  // the ring is to be seen again
   void Fadeout();
   FIELDS(m_front, m_back, m_clips)
 

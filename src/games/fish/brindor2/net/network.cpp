@@ -143,7 +143,7 @@ void BD2_Network::Recv_ScriptUpdate(int32_t mode, const std::vector<pX06_MainScr
 int32_t BD2_Network::codeOf(int32_t seat, int32_t type, int32_t bulletID) {
   if (m_GameData->IsLocal(seat))
     if (const auto known = m_codes.find(bulletID); known != m_codes.end()) return known->second;
-  return BulletHelper::Code(seat, type, type, IsSpecial(type) ? 0 : SerialOf(bulletID));
+  return BulletHelper::Code(seat, type, type, isSpecial(type) ? 0 : SerialOf(bulletID));
 }
 
 void BD2_Network::send(const ShootReq& shot, Vec2) {
@@ -196,7 +196,7 @@ void BD2_Network::Recv_BulletUpdate(const std::vector<pX06_BulletInfo>& list) {
   std::vector<fish::BulletInfo> shots;
   for (const pX06_BulletInfo& b : list) {
     if (!IsSeat(b.m_cPlayerID) || m_GameData->IsLocal(b.m_cPlayerID)) continue;
-    if (IsSpecial(b.m_cBulletProperty)) onSpecialShot(b);
+    if (isSpecial(b.m_cBulletProperty)) onSpecialShot(b);
     const Vec2 tap =
         BarrelOf(b.m_cPlayerID) + Vec2{float(b.m_iLocationX), float(b.m_iLocationY)} * ViewOf(b.m_cPlayerID);
     shots.push_back({{codeOf(b.m_cPlayerID, b.m_cBulletProperty, b.m_iBulletID), b.m_iBet, int16_t(tap.x),

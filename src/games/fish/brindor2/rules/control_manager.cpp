@@ -124,7 +124,7 @@ void ControlManager::play(int32_t group, float startTime, std::vector<fish::Fish
   if (found == m_tables->groups.end()) return;
   for (const PathLine& line : found->second) {
     auto path = std::make_shared<TablePath>();
-    static_cast<fish::PathScript::LinePath&>(*path) = line.Compile();
+    static_cast<fish::PathScript::LinePath&>(*path) = line.compile();
     if (line.m_FishID.front() == super_octopus_19)  // it sits on its ring
       for (size_t i = 0; i < path->PtArray.size(); ++i)
         path->PtArray[i] = TacoPlace(line.m_FishKindIndex, startTime + line.m_DelayTime + path->TimeCountArray[i]);

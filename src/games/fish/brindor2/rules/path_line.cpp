@@ -57,7 +57,7 @@ float PathLine::apart() const {
   return isLoop ? m_fInterval * m_FishMoveSpeed.keys.back().value * m_BaseSpeed : m_fInterval;
 }
 
-fish::PathScript::LinePath PathLine::Compile() const {
+fish::PathScript::LinePath PathLine::compile() const {
   constexpr float kStep = eng::Clock::fixedDt, kPointEvery = 0.12f, kLongest = 600;
   fish::PathScript::LinePath line;
   const std::vector<AnimationCurve::Key>& keys = m_FishMoveSpeed.keys;

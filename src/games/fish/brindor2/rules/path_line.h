@@ -32,7 +32,7 @@ struct PathLine {
 
   float apart() const;  // seconds between two of its fish
   // Its way as points and times; empty when no fish can swim it.
-  fish::PathScript::LinePath Compile() const;
+  fish::PathScript::LinePath compile() const;
 };
 
 // A fish's path with where the tables have it: the server asks for that with each hit.

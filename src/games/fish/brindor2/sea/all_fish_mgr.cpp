@@ -51,7 +51,7 @@ std::unique_ptr<FishBase> BD2_AllFishMgr::SetupFish(const FishPlan& plan) {
   return nullptr;
 }
 
-KillLook BD2_AllFishMgr::LookOf(int32_t bulletType) const {
+KillLook BD2_AllFishMgr::lookOf(int32_t bulletType) const {
   switch (bulletType) {
     case ELEC:
     case DRILL_EXPLO:
@@ -66,18 +66,18 @@ KillLook BD2_AllFishMgr::LookOf(int32_t bulletType) const {
 }
 
 // The one that carries the chain lightning is the first in its chain.
-void BD2_AllFishMgr::ShowKill(FishBase& fish, int32_t bulletType) {
+void BD2_AllFishMgr::showKill(FishBase& fish, int32_t bulletType) {
   if (fish.blastData().BonusType == LIGHTING) return fish.OnDelayGet();
-  BD2Plus_FishSystem::ShowKill(fish, bulletType);
+  BD2Plus_FishSystem::showKill(fish, bulletType);
 }
 
 // No other weapon can be won while the fire storm burns, so its bullets pass those who carry one.
-bool BD2_AllFishMgr::CanBeHit(const FishBase& fish, int32_t bulletType) const {
-  return bulletType != FIRE || (fish.rank() != Rank::Bonus && featureOf(fish.Plan()) == eFishKind::Normal);
+bool BD2_AllFishMgr::canBeHit(const FishBase& fish, int32_t bulletType) const {
+  return bulletType != FIRE || (fish.rank() != Rank::Bonus && featureOf(fish.plan()) == eFishKind::Normal);
 }
 
-int32_t BD2_AllFishMgr::EntryOf(const FishBase& fish) {
-  const eFishKind feature = featureOf(fish.Plan());
+int32_t BD2_AllFishMgr::entryOf(const FishBase& fish) {
+  const eFishKind feature = featureOf(fish.plan());
   return feature == eFishKind::Chain_Lightning ? DEF_ID_LIGHTNING
          : feature == eFishKind::Flash_Fish    ? DEF_ID_WIND
                                                : int32_t(fish.Info().Kind);
@@ -85,7 +85,7 @@ int32_t BD2_AllFishMgr::EntryOf(const FishBase& fish) {
 
 // Who looks for one of the cannon crabs takes any of them.
 static bool Matches(const FishBase& fish, int32_t entry) {
-  const int32_t own = BD2_AllFishMgr::EntryOf(fish);
+  const int32_t own = BD2_AllFishMgr::entryOf(fish);
   return entry == DEF_ID_CRAB || IsCannonCrab(entry) ? IsCannonCrab(own)
                                                      : own == entry || int32_t(fish.Info().Kind) == entry;
 }
@@ -123,14 +123,14 @@ FishBase* BD2_AllFishMgr::KillFish(int32_t sid, const BlastData& kill) {
   return fish;
 }
 
-void BD2_AllFishMgr::OnWounded(int32_t type) {
+void BD2_AllFishMgr::onWounded(int32_t type) {
   for (FishBase* fish : GetFishInScene(Kind(type)))
     if (auto* crab = dynamic_cast<BD2_fishCrabKingHnd*>(fish)) crab->setBeHit();
 }
 
 pX06_HitFishInfo BD2_AllFishMgr::hitInfo(int16_t sid) const {
   const FishBase* fish = GetFish(sid);
-  const auto* path = fish ? dynamic_cast<const TablePath*>(fish->Plan().path.get()) : nullptr;
+  const auto* path = fish ? dynamic_cast<const TablePath*>(fish->plan().path.get()) : nullptr;
   if (!path) throw Error(text::format("fish {0} is not in the path tables", {sid}));
   const eFishKind feature = path->featureOf(sid);
   const auto alike = GetFishInScene(fish->Info().Kind);

@@ -10,19 +10,19 @@ class BD2_AllFishMgr : public fish::BD2Plus_FishSystem {
  public:
   const KindTable& kinds() const override { return kKinds; }
   fish::FishBase* KillFish(int32_t sid, const fish::BlastData&) override;  // one that is not there is shown again
-  fish::KillLook LookOf(int32_t bulletType) const override;
-  bool CanBeHit(const fish::FishBase&, int32_t bulletType) const override;
-  bool PaysBossItself(int32_t bulletType) const override { return bulletType <= TARGETED; }
+  fish::KillLook lookOf(int32_t bulletType) const override;
+  bool canBeHit(const fish::FishBase&, int32_t bulletType) const override;
+  bool paysBossItself(int32_t bulletType) const override { return bulletType <= TARGETED; }
   pX06_HitFishInfo hitInfo(int16_t sid) const;  // as the server wants to know it
   // One on the screen to lock on: the wanted one, else any of the entry of the target list.
   fish::FishBase* Target(int32_t sid, int32_t entry) const;
-  static int32_t EntryOf(const fish::FishBase&);
-  void OnWounded(int32_t type);  // a king was hit, and lives
+  static int32_t entryOf(const fish::FishBase&);
+  void onWounded(int32_t type);  // a king was hit, and lives
 
  protected:
   std::unique_ptr<fish::FishBase> SetupFish(const fish::FishPlan&) override;
-  bool Flashes(int32_t) const override { return true; }
-  void ShowKill(fish::FishBase&, int32_t bulletType) override;
+  bool flashes(int32_t) const override { return true; }
+  void showKill(fish::FishBase&, int32_t bulletType) override;
 
  private:
   void bringBack(fish::FishBase&);

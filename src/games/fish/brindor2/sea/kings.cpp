@@ -25,7 +25,7 @@ void BD2_fishTacoKingHnd::UpdateMoving(float gameTime) {
   constexpr float kSinks = 0.7f;
   BossBase::UpdateMoving(gameTime);
   if (!isSpawned()) return;
-  m_Transform->setAngles({0, 0, stage().camera->Upright() + 4 * std::sin(gameTime * 2.5f)});
+  m_Transform->setAngles({0, 0, stage().camera->upright() + 4 * std::sin(gameTime * 2.5f)});
   if (Info().EndTime - gameTime < kSinks && !std::exchange(m_isRetracting, true))
     tween::scale(m_Transform, Uniform(0), kSinks).ease(Ease::InBack);
 }
@@ -101,9 +101,9 @@ void BD2_fishCrcdlKingHnd::UpdateMoving(float gameTime) {
   if (++m_iCountV < DEF_CAN_JUMP_COUNT) return;
   const int depth = m_layerOrder;
   sprite().SetOrder(TOP_LAYER_ORDER - 1);  // above all other fish, until it has come down
-  PlayClip("bite", {this, [this, depth] {
+  playClip("bite", {this, [this, depth] {
                       sprite().SetOrder(depth);
-                      PlayClip("swim");
+                      playClip("swim");
                     }});
   tween::scale(m_Transform, Uniform(1.4f), 0.45f).ease(Ease::OutQuad).loops(2, true);
 }
@@ -114,7 +114,7 @@ BD2_dragonHnd::BD2_dragonHnd(const FishPlan& plan, fish::BD2Plus_FishSystem& sys
     : BossBase(plan, system, {"king_dragon", Sfx::SFX_DRAGON_CATCH, Sfx::SFX_BOSS_CATCH}) {}
 
 std::vector<BD2_dragonHnd*> BD2_dragonHnd::others() const {
-  const auto& path = dynamic_cast<const TablePath&>(*Plan().path);
+  const auto& path = dynamic_cast<const TablePath&>(*plan().path);
   std::vector<BD2_dragonHnd*> all;
   for (int32_t i = 0; i < path.count; ++i)
     if (FishBase* piece = m_FishSystem.GetFish(path.firstSID + i); piece && piece != this)
@@ -125,19 +125,19 @@ std::vector<BD2_dragonHnd*> BD2_dragonHnd::others() const {
 void BD2_dragonHnd::OnSpawned() {
   BossBase::OnSpawned();
   m_isFollowing = false;
-  const auto& path = dynamic_cast<const TablePath&>(*Plan().path);
+  const auto& path = dynamic_cast<const TablePath&>(*plan().path);
   const int32_t index = path.indexOf(Info().SID);
   sprite().SetOrder(m_layerOrder - index);
-  PlayClip(index == 0 ? "head" : index + 1 == path.count ? "tail" : index % 3 == 2 ? "legs" : "body");
+  playClip(index == 0 ? "head" : index + 1 == path.count ? "tail" : index % 3 == 2 ? "legs" : "body");
 }
 
 void BD2_dragonHnd::ToGetting() {
   BossBase::ToGetting();
   if (!m_isFollowing)
-    for (BD2_dragonHnd* piece : others()) piece->FollowToDeath(m_BlastData);
+    for (BD2_dragonHnd* piece : others()) piece->followToDeath(m_BlastData);
 }
 
-void BD2_dragonHnd::FollowToDeath(const BlastData& kill) {
+void BD2_dragonHnd::followToDeath(const BlastData& kill) {
   m_isFollowing = true;
   SetKill(kill);
   OnGet();
@@ -146,7 +146,7 @@ void BD2_dragonHnd::FollowToDeath(const BlastData& kill) {
 void BD2_dragonHnd::ToDying() {
   if (!m_isFollowing) return BossBase::ToDying();
   constexpr int32_t DEF_DRAGON_DIE_EFFT_INTERVAL = 3;
-  if (dynamic_cast<const TablePath&>(*Plan().path).indexOf(Info().SID) % DEF_DRAGON_DIE_EFFT_INTERVAL == 0)
+  if (dynamic_cast<const TablePath&>(*plan().path).indexOf(Info().SID) % DEF_DRAGON_DIE_EFFT_INTERVAL == 0)
     stage().effects->CreateBossCoinEffect(position());
   vanish();
 }

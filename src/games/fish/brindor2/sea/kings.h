@@ -60,7 +60,7 @@ class BD2_fishCrcdlKingHnd : public BossBase {
 class BD2_dragonHnd : public BossBase {
  public:
   BD2_dragonHnd(const FishPlan&, fish::BD2Plus_FishSystem&);
-  void FollowToDeath(const BlastData&);  // of another piece
+  void followToDeath(const BlastData&);  // of another piece
 
  protected:
   void OnSpawned() override;

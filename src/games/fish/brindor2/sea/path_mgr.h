@@ -12,7 +12,7 @@ class BD2_PathMgr : public fish::BD2Plus_AssetsLoader {
  public:
   std::vector<fish::FishPlan> LoadScript(const std::string& number) override;
   const std::set<int32_t>& types() const { return m_types; }  // that the stage's script has
-  std::vector<fish::FishPlan> AddGroup(int32_t group, float startTime) {
+  std::vector<fish::FishPlan> addGroup(int32_t group, float startTime) {
     return m_manager->SetSchedule(group, startTime);
   }
 

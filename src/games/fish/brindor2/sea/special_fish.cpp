@@ -14,7 +14,7 @@ void FeatureFish::mark(bool isOn) {
 void CannonCrab::ToGetting() {
   constexpr float kStruggles = 1;
   FishBase::ToGetting();
-  PlayClip("get");
+  playClip("get");
   ShowAward(BD2Plus_AwardManager::TEXT_PINK);
   after(kStruggles, {this, &CannonCrab::Die});
 }
@@ -34,8 +34,8 @@ void BD2_fishBombHnd::OnDespawned() {
 
 void BD2_fishBombHnd::ToGetting() {
   FishBase::ToGetting();
-  PlayClip("get");
-  m_circle = stage().effects->Create("bomb_range", position(), stage().camera->Upright());
+  playClip("get");
+  m_circle = stage().effects->Create("bomb_range", position(), stage().camera->upright());
   showCircle(false);
   tween::scale(m_Transform, Uniform(1.3f), 0.5f).ease(Ease::OutBack);
   after(kExplodesByItself, {this, [this] { doExplo(true); }});

@@ -9,7 +9,7 @@ REGISTER_COMPONENT(BD2::BD2_TargetedListCtrl)
 
 namespace BD2 {
 
-std::vector<int32_t> BD2_TargetedListCtrl::EntriesOf(ScriptStatusID king, const std::set<int32_t>& types) {
+std::vector<int32_t> BD2_TargetedListCtrl::entriesOf(ScriptStatusID king, const std::set<int32_t>& types) {
   constexpr size_t kMost = 10;
   std::vector<int32_t> entries{DEF_ID_LIGHTNING, DEF_ID_WIND, DEF_ID_CRAB};
   if (king != ScriptStatusID::Normal) entries.push_back(super_octopus_19 + int32_t(king) - 1);
@@ -19,7 +19,7 @@ std::vector<int32_t> BD2_TargetedListCtrl::EntriesOf(ScriptStatusID king, const 
 }
 
 void BD2_TargetedListCtrl::updTagtList(ScriptStatusID king, const std::set<int32_t>& types) {
-  m_vecTagtID = EntriesOf(king, types);
+  m_vecTagtID = entriesOf(king, types);
   for (size_t i = 0; i < m_vecTagtBtn.size(); ++i) show(i);
 }
 
@@ -45,12 +45,12 @@ void BD2_TargetedListCtrl::show(size_t index) {
   if (!cell.activeSelf()) return;
   const int32_t shown = draw(*button.m_fish, m_vecTagtID[index], kRoom);
   const auto odds = shown > dragon_23 ? std::nullopt : fishes().stage.data->ThemeData.Odds(shown);
-  button.m_txtOdds->text = odds ? fish::UIInfoOdds::TextOf(*odds) : "";
+  button.m_txtOdds->text = odds ? fish::UIInfoOdds::textOf(*odds) : "";
 }
 
 // --- what is looked for
 
-int32_t BD2_TargetedListCtrl::KingOf(ScriptStatusID now, int32_t entry) {
+int32_t BD2_TargetedListCtrl::kingOf(ScriptStatusID now, int32_t entry) {
   if (entry < super_octopus_19 || entry > dragon_23) return entry;
   return now == ScriptStatusID::Normal ? int32_t(dragon_23) : super_octopus_19 + int32_t(now) - 1;
 }
@@ -76,7 +76,7 @@ void BD2_TargetedListCtrl::onStart() {
 // A touch chooses only while the lock-on cannon is in use.
 void BD2_TargetedListCtrl::onHitTagtFish(int32_t sid) {
   const fish::FishBase* fish = fishes().GetFishInScene(sid);
-  choose(isChosen() && fish ? BD2_AllFishMgr::EntryOf(*fish) : m_iTagtID);
+  choose(isChosen() && fish ? BD2_AllFishMgr::entryOf(*fish) : m_iTagtID);
   if (isChosen()) input().focusFishSID = sid;
 }
 

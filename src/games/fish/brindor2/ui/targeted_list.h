@@ -17,9 +17,9 @@ class BD2_TargetedListCtrl : public Component {
   };
 
   // What is special first, then the stage's king, then the most valuable of its types.
-  static std::vector<int32_t> EntriesOf(ScriptStatusID, const std::set<int32_t>& types);
+  static std::vector<int32_t> entriesOf(ScriptStatusID, const std::set<int32_t>& types);
   // A king that was chosen gives way to that of the new stage.
-  static int32_t KingOf(ScriptStatusID now, int32_t entry);
+  static int32_t kingOf(ScriptStatusID now, int32_t entry);
   void choose(int32_t entry);
   void updTagtList(ScriptStatusID, const std::set<int32_t>& types);  // a stage begins
   void onBarrelTagtBtn() { m_goAllCntr->setActive(!m_goAllCntr->activeSelf()); }

@@ -6,7 +6,7 @@ namespace BD2 {
 namespace {
 
 using Entries = std::vector<int32_t>;
-constexpr auto entries = &BD2_TargetedListCtrl::EntriesOf;
+constexpr auto entries = &BD2_TargetedListCtrl::entriesOf;
 
 TEST(TargetList, NamesWhatIsSpecialThenTheKingThenTheStagesBestFish) {
   EXPECT_EQ(entries(ScriptStatusID::Crab, {3, 17, 25, 8}),
@@ -16,7 +16,7 @@ TEST(TargetList, NamesWhatIsSpecialThenTheKingThenTheStagesBestFish) {
 }
 
 TEST(TargetList, AChosenKingGivesWayToTheStagesOwn) {
-  constexpr auto king = &BD2_TargetedListCtrl::KingOf;
+  constexpr auto king = &BD2_TargetedListCtrl::kingOf;
   EXPECT_EQ(king(ScriptStatusID::Crab, super_lantern_21), super_crab_20);
   EXPECT_EQ(king(ScriptStatusID::Normal, super_octopus_19), dragon_23);
   EXPECT_EQ(king(ScriptStatusID::Crab, turtle_10), turtle_10);

@@ -67,12 +67,12 @@ Routine BD2_ElecCtrl::strike(Vec2 muzzle, Vec2 heading, int32_t code) {
   constexpr float kCharges = 0.5f;
   co_await seconds(kCharges);
   stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BOMB_FISH);
-  if (find(code)) attack(code, forts().fishes().FishInLane(muzzle, kWidth, heading, kReach));
+  if (find(code)) attack(code, forts().fishes().fishInLane(muzzle, kWidth, heading, kReach));
 }
 
 void BD2_ElecCtrl::showShot(Info& info, const pX06_BulletInfo& shot) {
   BD2_FortCtrl& holder = fort(info.playerID);
-  holder.Aim(AimOf(shot));
+  holder.Aim(aimOf(shot));
   showBeam(holder);
 }
 
@@ -124,7 +124,7 @@ void BD2_DrillCtrl::onWall(const DrillWalls::Hit& hit) {
   BD2_Bullet_Drill& drill = drillOf(info->bullet);
   if (hit.phase == DRILL_EXPLO && hit.isOver) {
     const int32_t code = BulletHelper::Code(info->playerID, DRILL_EXPLO, DRILL_EXPLO, 0);
-    return attack(code, forts().fishes().FishInBlast(drill.position(), drill.DEF_EXPLO_R));
+    return attack(code, forts().fishes().fishInBlast(drill.position(), drill.DEF_EXPLO_R));
   }
   send(hit.phase, drill.position(), drill.heading() * 1000, hit.wallsLeft);
   if (const std::vector<int16_t> met = drill.takeMet(); !met.empty()) attack(info->code, met);

@@ -18,7 +18,7 @@ void BD2_ChainLightningHnd::draw(Vec2 from, Vec2 marker) {
   m_goLightning->setAngles({0, 0, UpAngle(marker - from)});
   m_goLightning->setSize({m_goLightning->size().x, Length(marker - from)});
   m_marker->setPos(vec3(marker));
-  m_marker->setAngles({0, 0, m_Camera->Upright()});
+  m_marker->setAngles({0, 0, m_Camera->upright()});
 }
 
 static bool isThere(const Ref<FishBase>& fish) { return fish && fish->isSpawned(); }

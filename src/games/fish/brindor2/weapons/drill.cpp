@@ -45,7 +45,7 @@ void BD2_Bullet_Drill::UpdateMove(float deltaTime) {
 
 void BD2_Bullet_Drill::drillOn(Vec2 step) {
   constexpr float kRadius = 34;
-  for (const int16_t sid : m_FishSystem->FishOnTheWay(position(), kRadius, step, Rank::Bonus)) {
+  for (const int16_t sid : m_FishSystem->fishOnTheWay(position(), kRadius, step, Rank::Bonus)) {
     if (m_told.contains(sid) || !m_met.insert(sid).second) continue;
     stage().effects->Create("drill_hit", position(), 0, 1);
     m_FishSystem->HitFish(DRILL, {sid});

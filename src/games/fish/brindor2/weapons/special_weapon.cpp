@@ -22,7 +22,7 @@ void SpecialWeapon::takeShot(const pX06_BulletInfo& shot) {
   if (Info* info = find(codeOf(shot.m_cPlayerID, 0))) showShot(*info, shot);
 }
 
-Vec2 SpecialWeapon::AimOf(const pX06_BulletInfo& shot) {
+Vec2 SpecialWeapon::aimOf(const pX06_BulletInfo& shot) {
   const Vec2 way{float(shot.m_iLocationX), float(shot.m_iLocationY)};
   return BarrelOf(shot.m_cPlayerID) + way * ViewOf(shot.m_cPlayerID);
 }
@@ -110,12 +110,12 @@ void BD2_BombCtrl::throwIt(const Info& info) {
   network().Send_shoot_req(info.code, 0, crab.ShootToPos());
   crab.shootBomb(crab.ShootToPos(), {this, [this, code = info.code, &crab] {
                                        attack(code,
-                                              forts().fishes().FishInBlast(crab.BombEffectPos(), crab.DEF_EXPLO_R));
+                                              forts().fishes().fishInBlast(crab.BombEffectPos(), crab.DEF_EXPLO_R));
                                      }});
 }
 
 void BD2_BombCtrl::showShot(Info& info, const pX06_BulletInfo& shot) {
-  if (info.fish) crabOf(info).shootBomb(AimOf(shot), {});
+  if (info.fish) crabOf(info).shootBomb(aimOf(shot), {});
 }
 
 void BD2_BombCtrl::goOn(const Info& info, const std::vector<FishBase*>&) {

@@ -27,7 +27,7 @@ class SpecialWeapon : public StagedBonusController {
   void attack(int32_t code, const std::vector<int16_t>& fishes);
   void awaitResult(int32_t code);
   std::vector<FishBase*> caughtBy(const BlastResultInfo&) const;
-  static Vec2 AimOf(const pX06_BulletInfo&);
+  static Vec2 aimOf(const pX06_BulletInfo&);
 
  private:
   void takeShot(const pX06_BulletInfo&);

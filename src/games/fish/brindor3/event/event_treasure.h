@@ -24,7 +24,7 @@ class EventTreasure : public Component {
   void SyncBar(int32_t value, bool sendOpenReq);  // in hundredths of a per cent; it only grows
   void ShowAward(const Network::JpTreasureAck&);
   void MegaWinMsg(const Network::JpWinnerBroadcast&);
-  int32_t BarValue() const { return int32_t(m_rtfBar->fill * 10000); }
+  int32_t barValue() const { return int32_t(m_rtfBar->fill * 10000); }
 
   FIELDS(m_rtfTreasureRoot, m_rtfBar, m_tfBarScaleCntr, m_aniTreasure, m_arrTreasure, m_imgTreasureLight, m_txtAward,
          m_AwardMega, m_Num, m_txtWinner, m_psOpen, m_psTreasureCloseShine, m_Network, m_Data, m_Awards, m_Sound)

@@ -19,25 +19,25 @@ std::string_view FortSystem::shapeOf(int32_t bulletType, bool isLocal) const {
   return isLocal ? "bullet_01" : "bullet_02";
 }
 
-int32_t FortSystem::BetsOfAShot(int32_t cannon) const {
+int32_t FortSystem::betsOfAShot(int32_t cannon) const {
   return cannon == WEAPON_MACHINE_GUN ? 2 : weapons().isOrdinary(cannon);
 }
 
 bool FortSystem::CheckShoot(int32_t cannon) {
-  const int32_t bets = BetsOfAShot(cannon);
+  const int32_t bets = betsOfAShot(cannon);
   if (m_LocalUser->Credit > 0 && m_LocalUser->CheckUserMoney(bets))
     return hasRoomForABullet(MAX_BULLET_SPAWNED + 1 - size_t(std::max(bets, 1)));
   if (GetLocalFort().m_autoShoot) events().EVENT_TOGGLE_AUTO_SHOOT(false);
   return false;
 }
 
-void FortSystem::LockForBonus(uint32_t fortBit, int32_t bulletType) {
-  BD2Plus_FortSystem::LockForBonus(fortBit, bulletType);
+void FortSystem::lockForBonus(uint32_t fortBit, int32_t bulletType) {
+  BD2Plus_FortSystem::lockForBonus(fortBit, bulletType);
   if (fortBit) countBonuses(1);
 }
 
-void FortSystem::UnlockAfterBonus(uint32_t fortBit) {
-  BD2Plus_FortSystem::UnlockAfterBonus(fortBit);
+void FortSystem::unlockAfterBonus(uint32_t fortBit) {
+  BD2Plus_FortSystem::unlockAfterBonus(fortBit);
   if (fortBit) countBonuses(-1);
 }
 

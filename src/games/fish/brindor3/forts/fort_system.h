@@ -10,10 +10,10 @@ using namespace fish;
 class FortSystem : public BD2Plus_FortSystem {
  public:
   const Weapons& weapons() const override;
-  int32_t BetsOfAShot(int32_t cannon) const override;
+  int32_t betsOfAShot(int32_t cannon) const override;
   bool CheckShoot(int32_t cannon) override;
-  void LockForBonus(uint32_t fortBit, int32_t bulletType) override;  // bet and cannon stay, too
-  void UnlockAfterBonus(uint32_t fortBit) override;
+  void lockForBonus(uint32_t fortBit, int32_t bulletType) override;  // bet and cannon stay, too
+  void unlockAfterBonus(uint32_t fortBit) override;
 
  protected:
   std::string_view shapeOf(int32_t bulletType, bool isLocal) const override;

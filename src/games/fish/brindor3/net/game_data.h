@@ -17,8 +17,8 @@ struct GameData : fish::BD2Plus_GameData {
   bool isJpTreasureReqSend = false;  // and not answered yet
 
   bool JpIsOn() const { return jpPromoteNotify.isOn(); }
-  bool IsLowQuality() const override { return graphicsQuality == ENUM_GRAPHICS_QUALITY::LOWER; }
-  void SetLowQuality(bool isLow) override {
+  bool isLowQuality() const override { return graphicsQuality == ENUM_GRAPHICS_QUALITY::LOWER; }
+  void setLowQuality(bool isLow) override {
     graphicsQuality = isLow ? ENUM_GRAPHICS_QUALITY::LOWER : ENUM_GRAPHICS_QUALITY::DEFAULT;
   }
 };

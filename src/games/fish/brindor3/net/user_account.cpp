@@ -11,12 +11,12 @@ void UserAccount::add(int32_t amount) {
   BD2Plus_LocalUser::add(std::min(amount, std::max(0, m_Link->money() - Credit)));
 }
 
-void UserAccount::LogWin(std::string_view fish, int32_t odds, int32_t bet) const {
+void UserAccount::logWin(std::string_view fish, int32_t odds, int32_t bet) const {
   fish::LogWriter::WriteLog(text::format("FISH: {0} // ODDS: {1} // BET: {2} // WIN: {3} // CREDIT: {4}",
                                          {fish, odds, bet, odds * bet, Credit}));
 }
 
-void UserAccount::LogJackpot(int32_t win) const {
+void UserAccount::logJackpot(int32_t win) const {
   fish::LogWriter::WriteLog(text::format("JP: WIN: {0} // CREDIT: {1}", {win, Credit}));
 }
 

@@ -8,8 +8,8 @@ namespace Brindor3::Player {
 class UserAccount : public fish::BD2Plus_LocalUser {
  public:
   // Each of the player's wins as a line in the log file, once it is paid.
-  void LogWin(std::string_view fish, int32_t odds, int32_t bet) const;
-  void LogJackpot(int32_t win) const;
+  void logWin(std::string_view fish, int32_t odds, int32_t bet) const;
+  void logJackpot(int32_t win) const;
 
  protected:
   void add(int32_t amount) override;

@@ -86,7 +86,7 @@ std::optional<FishPlan> SupplyPaths::PathFish(const SupplyPathFishInfo& info) co
   return FishPlan{{Kind(info.fishKind), info.fishSID, start, start + line->TimeCountArray.back()}, found->second};
 }
 
-std::optional<std::vector<FishPlan>> SupplyPaths::GroupFishes(const Network::SupplyGroupFishInfo& info) const {
+std::optional<std::vector<FishPlan>> SupplyPaths::groupFishes(const Network::SupplyGroupFishInfo& info) const {
   const auto found = m_groups.find(info.groupName);
   if (found == m_groups.end()) return {};
   const float start = float(info.groupStartTime) * 0.001f;

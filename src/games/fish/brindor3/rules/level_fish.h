@@ -27,7 +27,7 @@ class SupplyPaths {
 
   std::optional<FishPlan> PathFish(const SupplyPathFishInfo&) const;  // none: there is no such line
   // As many of its paths as fit into the number of fish that the server counts. None: there is no such group.
-  std::optional<std::vector<FishPlan>> GroupFishes(const Network::SupplyGroupFishInfo&) const;
+  std::optional<std::vector<FishPlan>> groupFishes(const Network::SupplyGroupFishInfo&) const;
 
  private:
   std::map<std::string, std::shared_ptr<const PathScript::PathData>> m_paths;

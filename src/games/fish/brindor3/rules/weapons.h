@@ -27,6 +27,6 @@ enum ENUM_WEAPON_TYPE : int32_t {
   AUTO_TORPEDO,
 };
 
-constexpr bool IsPowerup(int32_t weapon) { return weapon >= POWERUP_TACO && weapon <= POWERUP_THUNDER_DRAGON; }
+constexpr bool isPowerup(int32_t weapon) { return weapon >= POWERUP_TACO && weapon <= POWERUP_THUNDER_DRAGON; }
 
 }  // namespace Brindor3::Player

@@ -28,7 +28,7 @@ std::unique_ptr<FishBase> FishSystem::SetupFish(const FishPlan& plan) {
 // --- hits and kills
 
 // The bonus games take the fish that they have caught one by one, as their shows reach them.
-void FishSystem::ShowKill(FishBase& fish, int32_t weapon) {
+void FishSystem::showKill(FishBase& fish, int32_t weapon) {
   using enum ENUM_FISH_KIND;
   if (weapon > Player::BONUS_FLAME) return;
   const ENUM_FISH_KIND kind = Own(fish.Info().Kind);
@@ -48,7 +48,7 @@ void FishSystem::SupplyFish(const SupplyPathFishInfo& info) {
 }
 
 void FishSystem::SupplyGroupFishes(const Network::SupplyGroupFishInfo& info) {
-  auto group = m_paths.GroupFishes(info);
+  auto group = m_paths.groupFishes(info);
   if (!group) return Debug::Log(Debug::ERROR, "FishSystem - Not found the group: {0}", info.groupName);
   for (FishPlan& fish : *group) CreateFish({std::move(fish), nullptr});
 }

@@ -14,7 +14,7 @@ class PulledFish;
 class FishSystem : public KingSea {
  public:
   const KindTable& kinds() const override { return kKinds; }
-  bool isPowerup(int32_t weapon) const override { return Player::IsPowerup(weapon); }
+  bool isPowerup(int32_t weapon) const override { return Player::isPowerup(weapon); }
 
   // A path or a group that the scripts lack is complained of, and passed over.
   void SupplyFish(const SupplyPathFishInfo&);
@@ -28,8 +28,8 @@ class FishSystem : public KingSea {
  protected:
   void onStart() override;
   std::unique_ptr<FishBase> SetupFish(const FishPlan&) override;
-  bool Flashes(int32_t weapon) const override { return weapon <= Player::BONUS_FLAME; }
-  void ShowKill(FishBase&, int32_t weapon) override;
+  bool flashes(int32_t weapon) const override { return weapon <= Player::BONUS_FLAME; }
+  void showKill(FishBase&, int32_t weapon) override;
   std::string nameInErrors(const sFishInfo&) const override;
   void onSupplied(const FishBase& fish) override { announce(fish); }
 

@@ -7,7 +7,7 @@ namespace Brindor3::Fish {
 
 void CaughtFish::ToDelayGetting() {
   FishBase::ToGetting();
-  PlayClip("get");
+  playClip("get");
 }
 
 void FadingFish::ToGetting() {

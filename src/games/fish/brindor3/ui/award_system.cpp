@@ -19,12 +19,12 @@ void AwardSystem::paid(enumFishKind fish, const BlastData& kill) {
 }
 
 void AwardSystem::Settle(const Banner& banner, enumFishKind fish, int32_t odds, int32_t bet) {
-  const Callback<void()> log{this, [this, fish, odds, bet] { m_User->LogWin(enumName(Fish::Own(fish)), odds, bet); }};
+  const Callback<void()> log{this, [this, fish, odds, bet] { m_User->logWin(enumName(Fish::Own(fish)), odds, bet); }};
   if (!banner.get()) return log();
   banner.get()->onEnd.add({this, [log] { log(); }});
 }
 
-UI::FirestormPanel& AwardSystem::CreateStormPanel(int32_t player, Vec2 seat) {
+UI::FirestormPanel& AwardSystem::createStormPanel(int32_t player, Vec2 seat) {
   constexpr Vec2 kBesideTheBarrel{-195, 70};
   const Vec2 at = m_Coordinates->WorldToCanvas(seat);
   const Vec2 place = at + Vec2{kBesideTheBarrel.x, at.y > 0 ? -kBesideTheBarrel.y : kBesideTheBarrel.y};
@@ -41,13 +41,13 @@ Routine AwardSystem::shower(Vec2 from, int32_t size, int32_t win) {
   const int32_t player = m_UISystem->ownSeat();
   const int count = kCoins[size >= 100 ? 2 : size >= 80 ? 1 : 0];
   for (int i = 0; i < count; ++i) {
-    const float angle = AnyAngle(), share = float(size) / 100;
+    const float angle = anyAngle(), share = float(size) / 100;
     const Vec2 aside = RotateXY({Random::global().range(0.f, 70.f), 0}, angle);
     Callback<void()> onFinished;
     if (i + 1 == count)
       onFinished = {this, [this, player, win] {
                       Pay(player, win);
-                      m_User->LogJackpot(win);
+                      m_User->logJackpot(win);
                     }};
     m_UiAwardPool->Spawn<EventCoin>("eventCoin")
         .Initialize(from + Vec2{aside.x, aside.y / 2} * share, m_UISystem->GetUIPlayer(player).coinRecyclePos(), share,
@@ -74,7 +74,7 @@ Routine EventCoin::fly(Vec2 from, Vec2 destination, float size, Callback<void()>
 
 // --- the number of a big fish
 
-std::vector<int32_t> RollScoreAward::OddsLevels(int32_t odds) {
+std::vector<int32_t> RollScoreAward::oddsLevels(int32_t odds) {
   std::vector<int32_t> levels;
   for (const int32_t level : {30, 50, 100})
     if (level < odds) levels.push_back(level);
@@ -98,7 +98,7 @@ Routine RollScoreAward::roll(BlastData kill, Callback<void()> endCallback) {
   const Ref<Label> text = object().first<Label>();
   const Ref<Panel> whole = object().get<Panel>();
   const float offset = OffsetOf(kill.IsLocal);
-  const std::vector<int32_t> levels = OddsLevels(kill.Odds);
+  const std::vector<int32_t> levels = oddsLevels(kill.Odds);
   whole->alpha = 1;
   int32_t shown = 0;
   for (int32_t level = 0; level < int32_t(levels.size()); ++level) {

@@ -12,10 +12,10 @@ using namespace fish;
 // Besides the coins: the number of a big fish, which keeps to it, and the boards of the bonuses.
 class AwardSystem : public SeatAwards {
  public:
-  UI::FirestormPanel& CreateStormPanel(int32_t player, Vec2 seat);
+  UI::FirestormPanel& createStormPanel(int32_t player, Vec2 seat);
   UI::FirestormPanel* stormPanel(int32_t player) const { return m_stormPanels.at(size_t(player)).get(); }
   void CreateEventCoinAward(const Object& from, int32_t size, int32_t win) {  // size: in percent, one of three
-    start(shower(m_Coordinates->PlaceOf(from), size, win));
+    start(shower(m_Coordinates->placeOf(from), size, win));
   }
   void CreateRollScoreAward(const BlastData&, Object& fish, Callback<void()> endCallback);
   // The player's own win goes to the log once its banner, if there is one, has paid it.
@@ -48,7 +48,7 @@ class EventCoin : public Component {
 class RollScoreAward : public Component {
  public:
   void Initialize(const BlastData& kill, Object& fish, Callback<void()> endCallback);
-  static std::vector<int32_t> OddsLevels(int32_t odds);  // where the stages end
+  static std::vector<int32_t> oddsLevels(int32_t odds);  // where the stages end
   FIELDS(m_Coordinates, m_Sound)
 
  protected:

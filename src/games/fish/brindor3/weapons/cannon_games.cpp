@@ -40,7 +40,7 @@ Routine LaserGames::show(Game game) {
   stage().effects->Create("laser_a", shot.from, *shot.angle, 1);
   play(SoundData::SE_LASER_SHOOT, game->playerID);
   co_await seconds(shoot_time);
-  SendBlastReq(*game, forts().fishes().FishInLane(shot.from, atk_range, RotateXY({0, 1}, *shot.angle), atk_range));
+  SendBlastReq(*game, forts().fishes().fishInLane(shot.from, atk_range, RotateXY({0, 1}, *shot.angle), atk_range));
   while (!game->isOver()) {
     co_await answer(game);
     const BlastResultInfo result = takeAnswer(*game);
@@ -80,7 +80,7 @@ void OwnDrillGames::close(BonusGame& game) {
 std::vector<int16_t> OwnDrillGames::passed(BonusGame&, Vec2 from, Vec2 to) {
   constexpr float box_size = 75;
   const Vec2 back = from - to;
-  return forts().fishes().FishInLane(to, box_size, back * (1 / std::max(1.f, Length(back))), Length(back), Rank::Boss);
+  return forts().fishes().fishInLane(to, box_size, back * (1 / std::max(1.f, Length(back))), Length(back), Rank::Boss);
 }
 
 void OwnDrillGames::turned(int32_t player, bool rages) {
@@ -103,7 +103,7 @@ Routine OwnDrillGames::show(Game game) {
   co_await race(game, drill);
   co_await rage(drill, game->playerID);
 
-  SendBlastReq(*game, forts().fishes().FishInBlast(vec2(drill->pos()), circle_radius, Rank::Boss));
+  SendBlastReq(*game, forts().fishes().fishInBlast(vec2(drill->pos()), circle_radius, Rank::Boss));
   explode(vec2(drill->pos()), 2);
   stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BOMB_FISH);
   if (game->isLocal) play(SoundData::SE_DRILL_HIT, game->playerID);

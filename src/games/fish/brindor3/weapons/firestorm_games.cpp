@@ -62,7 +62,7 @@ Routine FireStormGames::title(Game game) {
   constexpr double tips_begin_time = 3, tips_ready_time = 2;
   constexpr float tips_move_time = 0.7f, kFades = 0.5f;
   const Ref<Object> words = spawn(*game, "firestormTips", {});
-  words->setAngles({0, 0, stage().camera->Upright()});
+  words->setAngles({0, 0, stage().camera->upright()});
   words->first<Image>()->color.a = 1;
   play(SoundData::SE_FIRE_TITLE, game->playerID);
   play(SoundData::SE_FIRE_WORD, game->playerID);
@@ -86,7 +86,7 @@ Routine FireStormGames::show(Game game) {
   seatOf(*game).ClearSyncBullets();
   co_await title(game);
 
-  UI::FirestormPanel& panel = awards().CreateStormPanel(game->playerID, fort(*game).position());
+  UI::FirestormPanel& panel = awards().createStormPanel(game->playerID, fort(*game).position());
   game->props.push_back(panel.object());
   panel.Init(game_init_time);
   if (game->isLocal) {

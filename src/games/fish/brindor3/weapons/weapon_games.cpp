@@ -17,7 +17,7 @@ Routine BombGames::show(Game game) {
   constexpr int32_t kMostShown = 99;
   constexpr float kPops = 1.6f;
   const Ref<Object> bomb = spawn(*game, "bonusBomb", game->at);
-  const Ref<CounterFlower> counter = awards().SpawnCounter(*bomb);
+  const Ref<CounterFlower> counter = awards().spawnCounter(*bomb);
   game->winOdds = 0;
   game->banner = banner(game->playerID, "bomb");
   showWin(*game);
@@ -40,7 +40,7 @@ Routine BombGames::show(Game game) {
     stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BOMB_FISH);
     explode(target, 2);
     play(SoundData::SE_BOMB_EXPLO, game->playerID);
-    SendBlastReq(*game, forts().fishes().FishInBlast(target, bomb_range, Rank::None));
+    SendBlastReq(*game, forts().fishes().fishInBlast(target, bomb_range, Rank::None));
     const double next = Clock::now() + bomb_time;
     co_await answer(game);
     const BlastResultInfo result = takeAnswer(*game);
@@ -69,7 +69,7 @@ Routine ElectricGames::show(Game game) {
   play(Sfx::SFX_BONUS_ELECTRIC_TITLE, game->playerID);
   stage().effects->Create("electric_c", game->at, 0, 1);
   SendShootReq(*game, game->at);
-  SendBlastReq(*game, forts().fishes().FishInBlast(game->at, atk_range, Rank::None));
+  SendBlastReq(*game, forts().fishes().fishInBlast(game->at, atk_range, Rank::None));
   while (!game->isOver()) {
     co_await answer(game);
     const BlastResultInfo result = takeAnswer(*game);

@@ -43,7 +43,7 @@ Routine WheelGames::show(Game game) {
   game->winOdds = outcome.winOdds;
   if (game->fish && game->fish->isSpawned()) game->fish->OnGet();
 
-  const Ref<BonusWheel> wheel = awards().CreateWheel(game->at);
+  const Ref<BonusWheel> wheel = awards().createWheel(game->at);
   const Ref<Object> panel = wheel->object();
   game->props.push_back(panel);
   wheel->Init(rings);
@@ -54,7 +54,7 @@ Routine WheelGames::show(Game game) {
   co_await tween::scale(panel, Uniform(kSize), wait_move_time).ease(Ease::Linear);
   seatOf(*game).Hide(true);
   const Vec2 place = fort(*game).position() + vec2(fort(*game).object().up()) * kAhead;
-  co_await tween::move(panel, vec3(awards().PlaceOf(place)), move_time).ease(Ease::Linear);
+  co_await tween::move(panel, vec3(awards().placeOf(place)), move_time).ease(Ease::Linear);
   wheel->ShowTitle();
   play(SoundData::SE_WHEEL_TIP, game->playerID);
   co_await seconds(show_title_time);

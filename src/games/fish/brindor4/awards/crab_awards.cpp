@@ -40,7 +40,7 @@ Routine BombCrabAward::show(Game game) {
                   DEF_ATTACK_RANGE = 600, kTurn = 359;
   constexpr double kWaits = 1;
   const Ref<Object> bomb = spawn(*game, "bonusBomb", game->at);
-  const Ref<CounterFlower> counter = awards().SpawnCounter(*bomb);
+  const Ref<CounterFlower> counter = awards().spawnCounter(*bomb);
   letCarrierGo(*game);
   game->winOdds = 0;
   game->banner = banner(game->playerID, "bomb");
@@ -61,7 +61,7 @@ Routine BombCrabAward::show(Game game) {
     play(SE_BOMB_PREPARE, game->playerID);
     co_await seconds(2 * DEF_ROTATE_TIME - DEF_MOVE_TIME);
 
-    SendBlastReq(*game, forts().fishes().FishOnTheWay(stop, DEF_ATTACK_RANGE, {0, DEF_ATTACK_RANGE}, Rank::None));
+    SendBlastReq(*game, forts().fishes().fishOnTheWay(stop, DEF_ATTACK_RANGE, {0, DEF_ATTACK_RANGE}, Rank::None));
     co_await answer(game);
     const BlastResultInfo result = takeAnswer(*game);
     if (game->isOver()) recycle(*game, *bomb);
@@ -96,7 +96,7 @@ Routine LaserCrabAward::show(Game game) {
   Shot shot;
   co_await deliver(game, "bonusLaser", SE_LASER_FUEL, shot);
   const Vec2 ahead = RotateXY({0, 1}, *shot.angle), gun = fort(*game).position();
-  SendBlastReq(*game, forts().fishes().FishInLane(gun + ahead * (kNear + kWidth / 2), kWidth, ahead,
+  SendBlastReq(*game, forts().fishes().fishInLane(gun + ahead * (kNear + kWidth / 2), kWidth, ahead,
                                                   2 * kLength - kWidth, Rank::None));
   co_await answer(game);
   const BlastResultInfo result = takeAnswer(*game);
@@ -138,7 +138,7 @@ Routine DrillCrabAward::bring(Game game, Ref<Object> weapon) {
 
 void DrillCrabAward::aim(BonusGame& game) {
   seatOf(game).Hide(false);
-  seatOf(game).AimAt({});
+  seatOf(game).aimAt({});
 }
 
 void DrillCrabAward::meets(BonusGame& game, const FishHit& hit) {
@@ -172,7 +172,7 @@ Routine DrillCrabAward::show(Game game) {
   co_await rage(drill, game->playerID);
 
   const Vec2 at = vec2(drill->pos());
-  SendBlastReq(*game, forts().fishes().FishInBlast(at, BOMB_ATK_RANGE, Rank::None));
+  SendBlastReq(*game, forts().fishes().fishInBlast(at, BOMB_ATK_RANGE, Rank::None));
   explode(at, 4);
   play(SE_DRILL_ELPLO, game->playerID);
   recycle(*game, *drill);
@@ -200,11 +200,11 @@ Routine HammerCrabAward::show(Game game) {
   co_await tween::turn(crab, {0, 0, kTurn}, DEF_CRAB_ROTATE_TIME).relative().ease(Ease::Linear).loops(2);
   letCarrierGo(*game);
 
-  const Ref<Object> hammer = spawn(*game, "hammer", {}, stage().camera->Upright());
+  const Ref<Object> hammer = spawn(*game, "hammer", {}, stage().camera->upright());
   m_standby.Play(*stage().sound, SE_HUMMER_STANDBY, Channel::BonusLoop, OffsetOf(game->isLocal));
   co_await seconds(kAppears + DEF_WAIT_TO_ATTACK);
   SendShootReq(*game);
-  SendBlastReq(*game, forts().fishes().FishOnTheWay({}, DEF_ATTACK_RANGE, {0, DEF_ATTACK_RANGE}, Rank::None));
+  SendBlastReq(*game, forts().fishes().fishOnTheWay({}, DEF_ATTACK_RANGE, {0, DEF_ATTACK_RANGE}, Rank::None));
   co_await answer(game);
   m_standby.Stop();
   const BlastResultInfo result = takeAnswer(*game);
@@ -235,7 +235,7 @@ Routine ElectricFishAward::show(Game game) {
   play(SE_JELLYFISH_TITLE, game->playerID);
   spawn(*game, "electric_c", game->at);
   SendShootReq(*game);
-  SendBlastReq(*game, forts().fishes().FishOnTheWay(game->at, ATTACK_RANGE, {0, ATTACK_RANGE}, Rank::None));
+  SendBlastReq(*game, forts().fishes().fishOnTheWay(game->at, ATTACK_RANGE, {0, ATTACK_RANGE}, Rank::None));
   co_await answer(game);
 
   const BlastResultInfo result = takeAnswer(*game);

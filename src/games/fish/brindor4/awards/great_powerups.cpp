@@ -65,8 +65,8 @@ Routine PhoenixPowerupAward::show(Game game) {
   explode({}, 7);
   play(SE_POWERUP_EXPLO, game->playerID);
   recycle(*game, *game->props.at(kBall));
-  spawn(*game, "phoenix_fire", {}, stage().camera->Upright());
-  BonusTips& hits = awards().CreateTips("countTips", kCounter);
+  spawn(*game, "phoenix_fire", {}, stage().camera->upright());
+  BonusTips& hits = awards().createTips("countTips", kCounter);
   game->props.push_back(hits.object());
   hits.SetValue(0, false);
   showWin(*game);
@@ -93,7 +93,7 @@ Routine PhoenixPowerupAward::show(Game game) {
   }
   const BlastResultInfo last = takeAnswer(*game);
   play(SE_POWERUP_EXPLO, game->playerID);
-  stage().effects->Create("phoenix_leaves", {}, stage().camera->Upright(), 2);
+  stage().effects->Create("phoenix_leaves", {}, stage().camera->upright(), 2);
   co_await seconds(kShrinks);
   explode({}, 7);
   stage().camera->Shake(Shake3);
@@ -184,7 +184,7 @@ constexpr Gun kGuns[] = {{{-600, 310}, -117}, {{600, 310}, 117}, {{600, -310}, 6
 std::vector<int16_t> RedDragonPowerupAward::inSightOf(int corner) const {
   constexpr float kWidth = 200, kLength = 1500;
   const auto& [at, angle] = kGuns[corner];
-  return forts().fishes().FishInLane(at, kWidth, RotateXY({0, 1}, angle), kLength, Rank::None);
+  return forts().fishes().fishInLane(at, kWidth, RotateXY({0, 1}, angle), kLength, Rank::None);
 }
 
 Routine RedDragonPowerupAward::show(Game game) {
@@ -209,7 +209,7 @@ Routine RedDragonPowerupAward::show(Game game) {
     isSpecial = game->isOver() && BulletHelper::Decode(result.m_BulletCode).bullet == Powerup_RedDragonSP;
     if (isSpecial) {
       keepWaiting(*game, true);
-      stage().effects->Create("powerup_red_dragon", {}, stage().camera->Upright(), 3);
+      stage().effects->Create("powerup_red_dragon", {}, stage().camera->upright(), 3);
       play(SE_RED_DRGN_ATTACK_SP, game->playerID);
     } else {
       for (int gun = 0; gun < kCorners; ++gun)

@@ -180,7 +180,7 @@ MermaidPowerupAward::MermaidPowerupAward()
 Routine MermaidPowerupAward::strike(Game game, int32_t, bool) {
   constexpr double kKiss = 1.8;
   play(SoundConfig::SE_MERMAID_KISS, game->playerID);
-  stage().effects->Create("powerup_mermaids", {}, stage().camera->Upright(), 4);
+  stage().effects->Create("powerup_mermaids", {}, stage().camera->upright(), 4);
   co_await seconds(kKiss);
   stage().effects->Create("powerup_hearts", {}, 0, 2);
   play(AwardSound::SE_MERMAID_ATTACK, game->playerID);

@@ -41,13 +41,13 @@ Routine WheelCrabAward::show(Game game) {
   stage().effects->CreateBossCoinEffect(game->at);
   play(SE_COIN_KING, game->playerID);
   seatOf(*game).Hide(true);
-  const Ref<BonusWheel> wheel = awards().CreateWheel(game->at);
+  const Ref<BonusWheel> wheel = awards().createWheel(game->at);
   const Ref<Object> panel = wheel->object();
   game->props.push_back(panel);
   wheel->Init({});
   wheel->Fade(1);
   const Vec2 seat = fort(*game).position() + vec2(fort(*game).object().up()) * kAhead;
-  co_await popUp(panel, 1, awards().PlaceOf(seat));
+  co_await popUp(panel, 1, awards().placeOf(seat));
   co_await until({this, [this, game] { return m_outcomes.contains(game->code); }});
   const Network::CrabWheelInfo outcome = m_outcomes.extract(game->code).mapped();
   const std::array<std::vector<int32_t>, 3> rings{outcome.m_vecWheelA, outcome.m_vecWheelB, outcome.m_vecWheelC};
@@ -95,7 +95,7 @@ Routine WheelCrabAward::show(Game game) {
 Routine WheelCrabAward::showIngots(Game game) {
   constexpr int32_t kStep = 100;
   constexpr double kClimbs = 1.5;
-  const Ref<Object> ingots = spawn(*game, "ingots", fort(*game).position(), stage().camera->Upright());
+  const Ref<Object> ingots = spawn(*game, "ingots", fort(*game).position(), stage().camera->upright());
   for (int32_t odds = kStep; odds < game->winOdds; odds += kStep) {
     game->banner.SetValue(odds * game->bet);
     co_await seconds(kClimbs);

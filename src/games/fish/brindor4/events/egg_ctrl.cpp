@@ -21,7 +21,7 @@ void EggCtrl::play(const Drop& drop, EggSound ofCoins) const {
 
 void EggCtrl::reset(const Drop& drop) {
   constexpr Color DEF_LOCAL_COLOR{1, 0.92156863f, 0.015686275f, 1}, DEF_OTHER_COLOR{1, 1, 1, 1};
-  object().setPos(vec3(m_Awards->PlaceOf(drop.at)));
+  object().setPos(vec3(m_Awards->placeOf(drop.at)));
   object().setScale(Uniform(0));
   m_Shell->setActive(true);
   m_Shell->setAngles({});
@@ -34,7 +34,7 @@ void EggCtrl::reset(const Drop& drop) {
   m_Value->color = isLocal(drop) ? DEF_LOCAL_COLOR : DEF_OTHER_COLOR;
 }
 
-Routine EggCtrl::hatch(Drop drop) {
+Routine EggCtrl::breakOpen(Drop drop) {
   constexpr float kAppears = 0.3f, kShakes = OPENING * CONTENT_OUT - kAppears, kTilt = 14, kLidFlies = 0.5f, kHigh = 90;
   constexpr int kSwings = 5;
   reset(drop);
@@ -77,7 +77,7 @@ Routine EggCtrl::bringPiece(Drop drop) {
   Vec2 to = m_UISystem->GetUIPlayer(drop.player).coinRecyclePos();
   if (isLocal(drop)) {
     m_iconCtrl->Open(true, false);
-    to = m_Coordinates->PlaceOf(*m_iconCtrl->GetPuzzlePos(drop.type));
+    to = m_Coordinates->placeOf(*m_iconCtrl->GetPuzzlePos(drop.type));
   }
   co_await tween::jump(object(), vec3(to), kHigh, 1, kFlies);
   if (!isLocal(drop)) co_return;

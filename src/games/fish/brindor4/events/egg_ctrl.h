@@ -16,11 +16,11 @@ struct Drop {
 // An egg on the sea. It breaks open, and gives its player coins or a piece of a puzzle.
 class EggCtrl : public Component {
  public:
-  void Hatch(const Drop& drop) { start(hatch(drop)); }
+  void hatch(const Drop& drop) { start(breakOpen(drop)); }
   FIELDS(m_Lid, m_Shell, m_Items, m_Value, m_iconCtrl, m_Network, m_Awards, m_UISystem, m_Coordinates, m_Sound)
 
  private:
-  Routine hatch(Drop);
+  Routine breakOpen(Drop);
   Routine payCoins(Drop);
   Routine bringPiece(Drop);
   void reset(const Drop&);

@@ -30,7 +30,7 @@ void EggEventGameStage::close() {
   EventData& data = m_Puzzles->data;
   data.IsEventOpen = data.IsWaitingPuzzleInfoAck = false;
   _eggPanel->Toggle(false);
-  if (std::exchange(data.IsWaitingFinishAck, false)) _eggPanel->UnlockSeat();  // it may never be answered
+  if (std::exchange(data.IsWaitingFinishAck, false)) _eggPanel->unlockSeat();  // it may never be answered
   if (_eggState == EggState::WaitToShowWin || std::exchange(data.bRecvFinishAck, false)) _OnRecvPuzzleFinish();
   _eggState = EggState::None;
 }
@@ -39,7 +39,7 @@ void EggEventGameStage::close() {
 void EggEventGameStage::finishAnswered() {
   EventData& data = m_Puzzles->data;
   if (!data.bRecvFinishAck) {
-    _eggPanel->UnlockSeat();
+    _eggPanel->unlockSeat();
   } else if (!data.IsEventOpen) {
     data.bRecvFinishAck = false;
     _OnRecvPuzzleFinish();
@@ -98,7 +98,7 @@ void EggEventGameStage::showNews() {
     _bRecvPuzzleInfoAck = false;
     _OnRecvPuzzleInfo();
   }
-  _eggPanel->collection().ShowNewPieces();
+  _eggPanel->collection().showNewPieces();
 }
 
 void EggEventGameStage::_OnRecvPuzzleInfo() {

@@ -75,7 +75,7 @@ void EggEventPanel::Toggle(bool isOn) {
 }
 
 void EggEventPanel::CreateEggPopup(EventEggType look, const Drop& drop) {
-  m_EggPool->Spawn<EggCtrl>(enumName(look)).Hatch(drop);
+  m_EggPool->Spawn<EggCtrl>(enumName(look)).hatch(drop);
 }
 
 void EggEventPanel::SyncPuzzleView(bool isRecovery) {
@@ -93,7 +93,7 @@ void EggEventPanel::SyncPuzzleView(bool isRecovery) {
   }
 }
 
-void EggEventPanel::UnlockSeat() { m_Forts->GetLocalFort().Unlock(LOCK_PUZZLE); }
+void EggEventPanel::unlockSeat() { m_Forts->GetLocalFort().Unlock(LOCK_PUZZLE); }
 
 // --- the reward: the puzzle shines, the player takes the prize or gets it after a while, and its coins fly
 
@@ -126,7 +126,7 @@ void EggEventPanel::ShowWin() {
                                   m_Network->data.ClearPuzzleGet(m_next.type());
                                   m_Network->data.SetPuzzleInfo(m_next, true);
                                   m_isShowWin = false;
-                                  UnlockSeat();
+                                  unlockSeat();
                                   SyncPuzzleView(true);
                                 }});
   m_waiting.stop();  // last: it may be what runs this

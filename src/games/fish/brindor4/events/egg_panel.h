@@ -39,12 +39,12 @@ class EggEventPanel : public Component {
   void SyncPuzzleView(bool isRecovery);  // claims the first full puzzle: the golden one before the others
   void ShowFinishReward(int32_t win, const PuzzleInfo& newPuzzleInfo);
   void CleanShowWin() { _showWinCtrl->CleanShowWin(); }
-  void UnlockSeat();
+  void unlockSeat();
 
-  void OpenPuzzle(int32_t type) { _puzzleCollectionCtrl->OpenPanel(EventItemType(type)); }
+  void openPuzzle(int32_t type) { _puzzleCollectionCtrl->OpenPanel(EventItemType(type)); }
   FIELDS(m_EggPool, _puzzleIconCtrl, _puzzleCollectionCtrl, _showWinCtrl, m_BonusButton, m_Bonus, _eventInfoPanel,
          m_Network, m_Awards, m_Forts, m_Sound)
-  METHODS(OpenPuzzle)
+  METHODS(openPuzzle)
 
   const PuzzleIconCtrl& icon() const { return *_puzzleIconCtrl; }
   PuzzleCollectionCtrl& collection() const { return *_puzzleCollectionCtrl; }

@@ -22,11 +22,11 @@ Routine TukTukPowerupAward::show(Game game) {
   constexpr double kNextAttack = 1.5;
   const Ref<Guest> fish = dynamic_cast<Guest*>(game->fish.get());
   if (!fish || !fish->isSpawned()) co_return;
-  const Drive drive{fish, m_Party->TakeBoard(*fish)};
+  const Drive drive{fish, m_Party->takeBoard(*fish)};
   const int32_t level = std::clamp(game->rushTimes, 0, kHighest);
   co_await getAngry(game, drive);
   spawn(*game, "tuk_water", {2000, 0});
-  dynamic_cast<KingSea&>(forts().fishes()).maps().PlayPowerupBGM(kPowerup);
+  dynamic_cast<KingSea&>(forts().fishes()).maps().playPowerupBGM(kPowerup);
   co_await driveOff(drive);
   while (!game->isOver()) {
     SendShootReq(*game);
@@ -48,11 +48,11 @@ Routine TukTukPowerupAward::getAngry(Game game, Drive drive) {
   drive.fish->voice.Play(*stage().sound, SE_TUK_TO_ANGRY, Channel::BonusLoop);
   co_await Tremble(drive.fish, DEF_READY_ANGRY_TIME, 4);
   if (!drive.fish) co_return;
-  stage().effects->Create("blessing", drive.fish->position(), stage().camera->Upright(), 2);
+  stage().effects->Create("blessing", drive.fish->position(), stage().camera->upright(), 2);
   play(SE_TUK_POWER_UP, game->playerID);
   play(SE_TUK_ODDS_BOARD_MOV, game->playerID);
   stage().camera->Shake(Shake1);
-  const Tween flight = drive.board ? drive.board->MoveToSeat(m_Party->PlaceOfBoard(game->playerID)) : Tween();
+  const Tween flight = drive.board ? drive.board->MoveToSeat(m_Party->placeOfBoard(game->playerID)) : Tween();
   co_await seconds(kSwellsAfter);
   if (drive.fish && drive.fish->isSpawned()) {
     drive.fish->voice.Stop();

@@ -14,7 +14,7 @@ class StaysUpright : public Component {
   FIELDS(m_Camera)
 
  protected:
-  void onLate() override { object().setWorldTurn(turnBy({0, 0, m_Camera->Upright()})); }
+  void onLate() override { object().setWorldTurn(turnBy({0, 0, m_Camera->upright()})); }
 
  private:
   Ref<BD2Plus_CameraManager> m_Camera;

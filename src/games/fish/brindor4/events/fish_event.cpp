@@ -39,18 +39,18 @@ void Guest::Rise(int32_t odds, int32_t level, bool isNew) {
 
 void Guest::Catch() { m_event->pays(*this, m_BlastData); }
 
-void Guest::ShakeOutGifts(bool anew) {
+void Guest::shakeOutGifts(bool anew) {
   constexpr float kTakes = 1.5f;
-  if (m_gifts++ == 0 || anew) stage().effects->Create("gifts", position(), stage().camera->Upright(), kTakes);
-  PlayClip("get");
+  if (m_gifts++ == 0 || anew) stage().effects->Create("gifts", position(), stage().camera->upright(), kTakes);
+  playClip("get");
   after(kTakes, {this, [this] {
-                   if (--m_gifts == 0 && state() == State::MOVING) PlayClip("swim");
+                   if (--m_gifts == 0 && state() == State::MOVING) playClip("swim");
                  }});
 }
 
 void Guest::ToGetting() {
   EventFish::ToGetting();
-  PlayClip("get");
+  playClip("get");
   voice.Stop();
 }
 
@@ -75,7 +75,7 @@ Routine Tremble(Ref<Guest> fish, double duration, float width) {
   const ShakeProperties shaking{.frequency = 40, .mangnitude = width, .duration = float(duration)};
   const Vec2 place = fish->position();
   for (double left = duration; left > 0 && fish && fish->isSpawned(); left -= Clock::dt()) {
-    fish->transform()->setPos(vec3(place + shaking.OffsetAt(float(left))));
+    fish->transform()->setPos(vec3(place + shaking.offsetAt(float(left))));
     co_await frame();
   }
 }

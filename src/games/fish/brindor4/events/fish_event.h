@@ -22,8 +22,8 @@ class Guest : public EventFish {
   int32_t level() const { return m_level; }
   int32_t valueOfCatch() const;  // the first one that its result told besides
   void Show(Ref<Picture> picture) const { sprite().image().picture = picture; }
-  void Stand() { OnGet(); }       // it is caught for good, and waits until its event lets it go
-  void ShakeOutGifts(bool anew);  // else only once at a time
+  void stand() { OnGet(); }       // it is caught for good, and waits until its event lets it go
+  void shakeOutGifts(bool anew);  // else only once at a time
   Vec2 middle() const;            // of its hit areas
   std::vector<Vec2> Areas() const;
 

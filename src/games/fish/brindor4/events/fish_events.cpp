@@ -30,7 +30,7 @@ Routine XmasFishEvent::award(Ref<Guest> fish, BlastData win) {
   const Vec2 at = fish->position();
   const bool isBig = win.Odds >= DEF_BIG_ODDS;
   Banner shown;
-  fish->ShakeOutGifts(false);
+  fish->shakeOutGifts(false);
   if (win.Odds < DEF_MIDDLE_ODDS) {
     awards().SpawnTextAward(win, at, win.IsLocal ? UI::AwardPanel::TEXT_GOLDEN : UI::AwardPanel::TEXT_BLUE);
   } else {
@@ -69,7 +69,7 @@ void GodFishEvent::rises(Guest& fish, int32_t from) {
   constexpr float kGivesWay = 0.5f;
   dress(fish);
   if (fish.level() <= from) return;
-  stage().effects->Create("blessing", fish.position(), stage().camera->Upright(), 2);
+  stage().effects->Create("blessing", fish.position(), stage().camera->upright(), 2);
   stage().sound->PlaySFX(SE_QUAXEL_LV_UP);
   fish.voice.FadeOut(kGivesWay);
   fish.quietUntil = Clock::now() + kLevelUpSounds;
@@ -79,10 +79,10 @@ Routine GodFishEvent::award(Ref<Guest> fish, BlastData win) {
   constexpr double DEF_APPEAR_TIME = 3, DEF_SHOW_WIN_TIME = 3, kCoinsFly = 2;
   constexpr float kAboveTheSeat = 200;
   const Vec2 at = fish->middle();
-  fish->Stand();
+  fish->stand();
   stage().effects->CreateBossCoinEffect(at);
   play(SE_COIN_KING, win);
-  const Ref<UIQuaxelAward> greeting = awards().Create<UIQuaxelAward>("godAward", awards().PlaceOf(at));
+  const Ref<UIQuaxelAward> greeting = awards().Create<UIQuaxelAward>("godAward", awards().placeOf(at));
   greeting->SwitchAwardLv(fish->valueOfCatch());
   greeting->Appear(win.Odds);
   play(SE_QUAXEL_GETTON, win);
@@ -119,7 +119,7 @@ void PartyTukTukEvent::appears(Guest& fish) {
 }
 
 void PartyTukTukEvent::leaves(Guest& fish) {
-  if (const Ref<TukTukOddsBoard> board = TakeBoard(fish)) board->ScaleOut();
+  if (const Ref<TukTukOddsBoard> board = takeBoard(fish)) board->ScaleOut();
 }
 
 void PartyTukTukEvent::rises(Guest& fish, int32_t from) {
@@ -131,12 +131,12 @@ void PartyTukTukEvent::rises(Guest& fish, int32_t from) {
   if (fish.level() > from) stage().sound->PlaySFX(SE_TUK_LV_UP);
 }
 
-Ref<TukTukOddsBoard> PartyTukTukEvent::TakeBoard(const Guest& fish) {
+Ref<TukTukOddsBoard> PartyTukTukEvent::takeBoard(const Guest& fish) {
   const auto board = m_boards.extract(fish.Info().SID);
   return board ? board.mapped() : Ref<TukTukOddsBoard>();
 }
 
-Vec2 PartyTukTukEvent::PlaceOfBoard(int32_t player) const {
+Vec2 PartyTukTukEvent::placeOfBoard(int32_t player) const {
   constexpr float kInwards = 140;
   const Vec2 seat = stage().ui->GetUIPlayer(player).tipsSpawnedPos();
   return seat + Vec2{0, seat.y < 0 ? kInwards : -kInwards};
@@ -144,15 +144,15 @@ Vec2 PartyTukTukEvent::PlaceOfBoard(int32_t player) const {
 
 // Its power-up is told elsewhere.
 void PartyTukTukEvent::pays(Ref<Guest> fish, BlastData win) {
-  fish->Stand();
-  if (!Award::IsPowerup(win.BonusType)) start(award(fish, win));
+  fish->stand();
+  if (!Award::isPowerup(win.BonusType)) start(award(fish, win));
 }
 
 Routine PartyTukTukEvent::award(Ref<Guest> fish, BlastData win) {
   constexpr double DEF_READY_ANGRY_TIME = 2, DEF_FISH_DIE_SHAKE_WAIT_TIME = 1, DEF_SHOW_WIN_TIME = 3;
   constexpr int kLooks = 3;
   const int32_t level = std::clamp(fish->valueOfCatch(), 0, kLooks - 1);
-  const Ref<TukTukOddsBoard> board = TakeBoard(*fish);
+  const Ref<TukTukOddsBoard> board = takeBoard(*fish);
   fish->voice.Play(*stage().sound, SE_TUK_TO_ANGRY, Channel::BonusLoop);
   co_await Tremble(fish, DEF_READY_ANGRY_TIME, 4);
   co_await seconds(DEF_FISH_DIE_SHAKE_WAIT_TIME);
@@ -162,12 +162,12 @@ Routine PartyTukTukEvent::award(Ref<Guest> fish, BlastData win) {
   }
   play(SE_COIN_KING, win);
   stage().camera->Shake(Award::Shake1);
-  if (board) co_await board->MoveToSeat(PlaceOfBoard(win.Player));
+  if (board) co_await board->MoveToSeat(placeOfBoard(win.Player));
   const Banner shown = title(win, "tuk_" + std::to_string(level));
   shown.SetValue(win.Win());
-  m_Fishes->maps().PlayPowerupBGM(Award::kPowerupEnd);
+  m_Fishes->maps().playPowerupBGM(Award::kPowerupEnd);
   co_await seconds(DEF_SHOW_WIN_TIME);
-  m_Fishes->maps().EndPowerupBGM();
+  m_Fishes->maps().endPowerupBGM();
   if (board) board->ScaleOut();
   settle(shown, win);
 }
@@ -184,8 +184,8 @@ void DragonBoatEvent::swims(Guest& fish, float timeLeft) {
 
 void DragonBoatEvent::pays(Ref<Guest> fish, BlastData win) {
   constexpr int32_t kSinks = 1;
-  const bool isPowerup = Award::IsPowerup(win.BonusType), dies = isPowerup || fish->valueOfCatch() == kSinks;
-  if (dies) fish->Stand();
+  const bool isPowerup = Award::isPowerup(win.BonusType), dies = isPowerup || fish->valueOfCatch() == kSinks;
+  if (dies) fish->stand();
   if (!isPowerup) start(award(fish, win, dies));
 }
 
@@ -207,7 +207,7 @@ Routine DragonBoatEvent::award(Ref<Guest> fish, BlastData win, bool dies) {
     play(SoundConfig::SE_ODDS_WIN_END_BIG, win);
     co_await seconds(DEF_SHOW_WIN_TIME);
   } else {
-    fish->ShakeOutGifts(true);
+    fish->shakeOutGifts(true);
     play(SE_DRGNBOAT_HIT, win);
     awards().SpawnTextAward(win, at, win.IsLocal ? UI::AwardPanel::TEXT_GOLDEN : UI::AwardPanel::TEXT_BLUE);
   }

@@ -44,8 +44,8 @@ class PartyTukTukEvent : public FishEvent {
  public:
   PartyTukTukEvent() : FishEvent(FishType::PARTY_TUK_TUK) {}
   // Of a caught one, whose award moves it on to the seat.
-  Ref<TukTukOddsBoard> TakeBoard(const Guest&);
-  Vec2 PlaceOfBoard(int32_t player) const;
+  Ref<TukTukOddsBoard> takeBoard(const Guest&);
+  Vec2 placeOfBoard(int32_t player) const;
   FIELDS_ON(FishEvent, m_Skins)
 
  protected:

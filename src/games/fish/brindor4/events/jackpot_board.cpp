@@ -14,7 +14,7 @@ void SingleJPCtrl::onStart() {
   m_textJPValue->SetFinishRollingCB({this, &SingleJPCtrl::CheckUpdateLevel});
 }
 
-void SingleJPCtrl::SetJPSetting(const MustHitByJPSetting& setting) {
+void SingleJPCtrl::setJPSetting(const MustHitByJPSetting& setting) {
   m_JPSetting = setting;
   m_textJPMustValue->text = std::to_string(setting.m_iJPMustValue);
 }
@@ -26,7 +26,7 @@ void SingleJPCtrl::UpdateJPValue(int32_t value, float secs) {
   m_textJPValue->SetTargetNumber(value);
 }
 
-size_t SingleJPCtrl::LevelIn(const std::vector<int32_t>& thresholds) const {
+size_t SingleJPCtrl::levelIn(const std::vector<int32_t>& thresholds) const {
   constexpr float DEF_PERCENT_MULTIPLY = 10'000;
   if (m_JPSetting.m_iJPMustValue <= 0) return 0;
   const auto ratio =
@@ -37,14 +37,14 @@ size_t SingleJPCtrl::LevelIn(const std::vector<int32_t>& thresholds) const {
 }
 
 void SingleJPCtrl::CheckFireLevel() {
-  const size_t level = LevelIn(m_JPSetting.m_vecFireLevel);
+  const size_t level = levelIn(m_JPSetting.m_vecFireLevel);
   m_goEffectLv1->setActive(level == 1);
   m_goEffectLv2->setActive(level == 2);
 }
 
 void SingleJPCtrl::CheckUpdateLevel() {
   const std::vector<int32_t>& times = m_JPSetting.m_vecUpdateJPTime;
-  if (const size_t level = LevelIn(m_JPSetting.m_vecUpdateJPTimeLevel); level < times.size())
+  if (const size_t level = levelIn(m_JPSetting.m_vecUpdateJPTimeLevel); level < times.size())
     m_fJPValueUpdateTime = float(times[level]);
 }
 
@@ -59,7 +59,7 @@ void SingleJPCtrl::PreHitJP() {
 void JPBoardCtrl::OnRecvJPSetting(const std::vector<MustHitByJPSetting>& settings) {
   if (settings.size() < kJackpots) throw Error("the event's jackpots are not all set");
   for (size_t i = 0; i < kJackpots; ++i) {
-    m_arrSingleJPCtrl[i]->SetJPSetting(settings[i]);
+    m_arrSingleJPCtrl[i]->setJPSetting(settings[i]);
     if (!IsInitFinish) m_arrSingleJPCtrl[i]->SetJPInitValue();
   }
   IsInitFinish = true;

@@ -10,7 +10,7 @@ namespace Brindor4::JPEvent {
 // One jackpot of the board: its value rolls on from the one that it has reached, and burns as it fills up.
 class SingleJPCtrl : public Component {
  public:
-  void SetJPSetting(const MustHitByJPSetting&);
+  void setJPSetting(const MustHitByJPSetting&);
   void SetJPInitValue();  // it stands where it begins
   void UpdateJPValue(int32_t value) { UpdateJPValue(value, m_fJPValueUpdateTime); }
   void UpdateJPValue(int32_t value, float secs);
@@ -23,7 +23,7 @@ class SingleJPCtrl : public Component {
   void onStart() override;
 
  private:
-  size_t LevelIn(const std::vector<int32_t>& thresholds) const;  // how many of the two it has reached
+  size_t levelIn(const std::vector<int32_t>& thresholds) const;  // how many of the two it has reached
   void CheckFireLevel();
   void CheckUpdateLevel();
 

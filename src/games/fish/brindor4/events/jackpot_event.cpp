@@ -10,9 +10,8 @@ using enum Network::S2C_PROTOCOL;
 void JackpotEvent::onCreate() {
   GameLink& link = m_Network->link();
   link.on<std::vector<MustHitByJPSetting>>(EVENT_JP_SETTING_ACK, {this, &JackpotEvent::Recv_JP_SETTING_ACK});
-  link.on<JPRewardAck>(EVENT_JP_REWARD_ACK, {this, &JackpotEvent::Recv_JP_REWARD_ACK});
-  link.on<std::vector<MustHitByJPWinnerEntity>>(EVENT_JP_WINNER_LIST_ACK,
-                                                {this, &JackpotEvent::Recv_JP_WINNER_LIST_ACK});
+  link.on<JPRewardAck>(EVENT_JP_REWARD_ACK, {this, &JackpotEvent::onJackpotReward});
+  link.on<std::vector<MustHitByJPWinnerEntity>>(EVENT_JP_WINNER_LIST_ACK, {this, &JackpotEvent::onJackpotWinners});
   link.on<std::vector<MustHitByJPValue>>(EVENT_JP_BROADCAST, {this, &JackpotEvent::Recv_JP_BROADCAST_VALUE});
   link.on<MustHitByJPWinnerEntity>(EVENT_JP_NOTIFY, {this, [this](const MustHitByJPWinnerEntity& winner) {
                                                        if (isPlaying()) _jpBroadcastPanel->AddNotification(winner);
@@ -60,13 +59,13 @@ void JackpotEvent::Recv_JP_SETTING_ACK(const std::vector<MustHitByJPSetting>& se
   m_isSet = true;
 }
 
-void JackpotEvent::Recv_JP_REWARD_ACK(const JPRewardAck& reward) {
+void JackpotEvent::onJackpotReward(const JPRewardAck& reward) {
   if (size_t(reward.m_iMustHitByJPType) >= kJackpots) throw Error("there is no such jackpot");
   m_givenUpAt.erase(EVENT_JP_REWARD_REQ);
   if (std::exchange(m_awaitsReward, false)) m_RecvJPRewardAck = reward;
 }
 
-void JackpotEvent::Recv_JP_WINNER_LIST_ACK(const std::vector<MustHitByJPWinnerEntity>& winners) {
+void JackpotEvent::onJackpotWinners(const std::vector<MustHitByJPWinnerEntity>& winners) {
   m_givenUpAt.erase(EVENT_JP_WINNER_LIST_REQ);
   _jpPanel->_jpWinnerListCtrl->SetJPWinnerList(winners);
 }

@@ -32,8 +32,8 @@ class JackpotEvent : public GameEvent {
   template <class... A>
   bool ask(Network::C2S_PROTOCOL, const A&... content);
   void Recv_JP_SETTING_ACK(const std::vector<MustHitByJPSetting>&);
-  void Recv_JP_REWARD_ACK(const JPRewardAck&);
-  void Recv_JP_WINNER_LIST_ACK(const std::vector<MustHitByJPWinnerEntity>&);
+  void onJackpotReward(const JPRewardAck&);
+  void onJackpotWinners(const std::vector<MustHitByJPWinnerEntity>&);
   void Recv_JP_BROADCAST_VALUE(const std::vector<MustHitByJPValue>&);
   bool isPlaying() const { return m_Game->CurrentStateID() == fish::ENUM_GAME_STATE::GAMEPLAY; }
   void showNext();

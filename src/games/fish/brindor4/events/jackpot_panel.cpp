@@ -13,7 +13,7 @@ void JPEventPanel::Toggle(bool isOn) {
   if (!isOn) _jpWinnerListCtrl->Hide();
 }
 
-void JPEventPanel::OnClickJPBoard() {
+void JPEventPanel::onClickJPBoard() {
   onListWanted();
   _jpWinnerListCtrl->Toggle();
 }

@@ -20,10 +20,10 @@ class JPEventPanel : public Component {
   void ShowWin(const JPRewardAck&);
   bool isShowing() const { return isShowingNotice || isShowingWin; }
   FIELDS(_jpBoardCtrl, _jpWinnerListCtrl, _rewards, _notices, _awardPanel, m_User, m_Forts, m_Coordinates)
-  METHODS(OnClickJPBoard)
+  METHODS(onClickJPBoard)
 
  private:
-  void OnClickJPBoard();
+  void onClickJPBoard();
   void payWin(int32_t win);
   void endWin(EventJPType);
 

@@ -33,7 +33,7 @@ void PuzzleCollectionCtrl::OpenPanel(EventItemType type, Callback<void()> onFini
     m_Network->data.ClearPuzzleGet(type);
   }
   setPuzzleCount(pictureOf(type).GetGottonCount());
-  ShowNewPieces();
+  showNewPieces();
 }
 
 void PuzzleCollectionCtrl::Toggle(bool isOn) {
@@ -48,7 +48,7 @@ void PuzzleCollectionCtrl::page(int32_t by) {
   if (_intNowPanel) OpenPanel(EventItemType(std::clamp(int32_t(*_intNowPanel) + by, 0, int32_t(kPuzzles) - 1)));
 }
 
-void PuzzleCollectionCtrl::OnShowReward() {
+void PuzzleCollectionCtrl::onShowReward() {
   if (const Callback<void()> onReward = _cbOnGetRewardBtn; onReward) onReward();
 }
 
@@ -57,8 +57,8 @@ void PuzzleCollectionCtrl::ToggleRewardBtn(bool isOn) {
   _goTipHand->setActive(isOn);
 }
 
-void PuzzleCollectionCtrl::ShowNewPieces() {
-  const puzzleGetInfo* fresh = _intNowPanel ? m_Network->data.GetNewPieces(*_intNowPanel) : nullptr;
+void PuzzleCollectionCtrl::showNewPieces() {
+  const puzzleGetInfo* fresh = _intNowPanel ? m_Network->data.getNewPieces(*_intNowPanel) : nullptr;
   if (!fresh || fresh->getCount == 0) return;
   pictureOf(*_intNowPanel).ShowPuzzleFace(*fresh, {m_Network.get(), &PuzzleNetwork::Send_PuzzleInfo_Req});
   m_Network->data.ClearPuzzleGet(*_intNowPanel);

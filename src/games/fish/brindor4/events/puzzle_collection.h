@@ -13,19 +13,19 @@ class PuzzleCollectionCtrl : public Component {
   std::optional<EventItemType> shown() const { return _intNowPanel; }  // none while it is closed
   void SetRewardBtnListener(Callback<void()> onReward) { _cbOnGetRewardBtn = std::move(onReward); }
   void ToggleRewardBtn(bool isOn);
-  void ShowNewPieces();  // of the puzzle that is shown
+  void showNewPieces();  // of the puzzle that is shown
   void SyncPuzzleFace(EventItemType, const puzzleGetInfo&, bool isRecovery);
   // Outside of recovery the number only falls here: it grows with the pieces that come.
   void SyncPuzzleCount(EventItemType, int32_t count, bool isRecovery);
   void ChangePuzzleImage(EventItemType type, Ref<Picture> picture) { pictureOf(type).ChangePuzzleImage(picture); }
 
   void Close() { Toggle(false); }
-  void OnLeftBtn() { page(-1); }
-  void OnRightBtn() { page(1); }
-  void OnShowReward();
+  void onLeftBtn() { page(-1); }
+  void onRightBtn() { page(1); }
+  void onShowReward();
   FIELDS(m_Window, _btnClose, _btnRight, _btnLeft, _btnEvent, _btnReward, m_Titles, _txtBonus, _txtEventTime,
          _txtPuzzleCount, _txtInfo, _txtTip, _goTipHand, m_Puzzles, m_Network)
-  METHODS(Close, OnLeftBtn, OnRightBtn, OnShowReward)
+  METHODS(Close, onLeftBtn, onRightBtn, onShowReward)
 
  protected:
   void onStart() override;

@@ -26,7 +26,7 @@ Routine PuzzleIconCtrl::foldIn() {
   Open(_bDefultOpen, false);
 }
 
-void PuzzleIconCtrl::OnPuzzleClick() {
+void PuzzleIconCtrl::onPuzzleClick() {
   _imgRedPoint->setActive(false);
   _bDefultOpen = !m_isOpen;
   Open(_bDefultOpen, true);

@@ -23,9 +23,9 @@ class PuzzleIconCtrl : public Component {
   int32_t GetPuzzleCount(EventItemType type) const { return m_Icons.at(size_t(type)).iCount; }
   void SetPuzzleCount(EventItemType, int32_t count);  // a piece has landed: it grows by one at most
   void SyncPuzzleCount(EventItemType, int32_t count);
-  void OnPuzzleClick();
+  void onPuzzleClick();
   FIELDS(m_List, _imgRedPoint, m_Icons, m_Network)
-  METHODS(OnPuzzleClick)
+  METHODS(onPuzzleClick)
 
  private:
   Routine foldIn();

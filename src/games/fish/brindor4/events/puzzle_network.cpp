@@ -27,7 +27,7 @@ bool PuzzleNetwork::Send_PuzzleFinish_Req(EventItemType type) {
 
 void PuzzleNetwork::Recv_PuzzleInfo_Ack(const PuzzleInfoAck& told) {
   data.IsWaitingPuzzleInfoAck = false;
-  data.SetServerPuzzleInfo(told);
+  data.setServerPuzzleInfo(told);
   onPuzzles();
 }
 

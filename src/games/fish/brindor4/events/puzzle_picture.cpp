@@ -21,7 +21,7 @@ void PuzzlePiece::Show(bool isOn) {
   m_Light->color.a = 0;
 }
 
-void PuzzlePiece::ShowGet() {
+void PuzzlePiece::showGet() {
   const bool isNew = !isShown() && !isMoving();
   Show(!isNew);
   m_Sound->PlaySFX(isNew ? EggSound::SE_PUZZLE_NEW_GET : EggSound::SE_PUZZLE_ROUND_FRAME);
@@ -58,7 +58,7 @@ void UIPuzzle::ShowPuzzleFace(const puzzleGetInfo& fresh, Callback<void()> onEnd
   _aniEndCB = std::move(onEnd);
   for (size_t i = 0; i < kPieces; ++i) {
     if (fresh.getData[i] == 1)
-      m_Pieces[i]->ShowGet();
+      m_Pieces[i]->showGet();
     else if (m_Pieces[i]->isShown())
       m_Pieces[i]->Show(true);
   }
@@ -66,7 +66,7 @@ void UIPuzzle::ShowPuzzleFace(const puzzleGetInfo& fresh, Callback<void()> onEnd
 
 void UIPuzzle::ShowCompeleteEffect(Callback<void()> onEnd) {
   _aniEndCB = std::move(onEnd);
-  for (const Ref<PuzzlePiece>& piece : m_Pieces) piece->ShowGet();
+  for (const Ref<PuzzlePiece>& piece : m_Pieces) piece->showGet();
 }
 
 void UIPuzzle::Toggle(bool isOn) {

@@ -9,7 +9,7 @@ namespace Brindor4::EggEvent {
 class PuzzlePiece : public Component {
  public:
   void Show(bool isOn);  // at once, and still
-  void ShowGet();        // the cover flies off; a piece that is there shines once more
+  void showGet();        // the cover flies off; a piece that is there shines once more
   bool isShown() const { return !m_Cover->activeSelf(); }
   bool isMoving() const { return m_move.running(); }
   FIELDS(m_Cover, m_Light, m_Sound)

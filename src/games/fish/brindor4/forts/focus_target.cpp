@@ -17,7 +17,7 @@ void FocusTarget::Choose(FishBase& fish) {
   m_kind = fish.Info().Kind;
 }
 
-void FocusTarget::BeginLevel(int32_t bossId) {
+void FocusTarget::beginLevel(int32_t bossId) {
   constexpr FishType kBosses[] = {KRAKEN_TACO,   KRAKEN_CRAB,    KRAKEN_CRYSTAL, KRAKEN_CROCODILE, KRAKEN_TURTLE,
                                   KRAKEN_DRAGON, THUNDER_DRAGON, MERMAID,        KRAKEN_PHOENIX,   RED_DRAGON};
   m_fish = {};

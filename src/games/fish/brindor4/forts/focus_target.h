@@ -11,7 +11,7 @@ class FocusTarget {
 
   void Touch(int32_t fishSID);  // small fish are not worth it
   void Choose(fish::FishBase&);
-  void BeginLevel(int32_t bossId);  // whoever aimed at a boss goes on to the next one
+  void beginLevel(int32_t bossId);  // whoever aimed at a boss goes on to the next one
   fish::FishBase* Keep();           // none: there is nothing to aim at
   Ref<Object> Point();              // the same while it is in sight
   fish::Kind kind() const { return m_kind; }

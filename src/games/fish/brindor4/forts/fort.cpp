@@ -75,7 +75,7 @@ Routine SkillSign::showTitle() {
   constexpr double kStands = 1;
   tween::killOn(m_Title);
   m_Title->setActive(true);
-  m_Title->setWorldTurn(turnBy({0, 0, m_Camera->Upright()}));
+  m_Title->setWorldTurn(turnBy({0, 0, m_Camera->upright()}));
   m_Title->setScale({});
   co_await tween::scale(m_Title, Uniform(1), kGrows).ease(Ease::OutBack);
   co_await seconds(kStands);

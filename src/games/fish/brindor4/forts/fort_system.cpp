@@ -38,12 +38,12 @@ std::string_view FortSystem::shapeOf(int32_t bulletType, bool isLocal) const {
   return isLocal ? "bullet_01" : "bullet_02";
 }
 
-int32_t FortSystem::FirstBonusCode(const BlastResultInfo& blast, int32_t award) const {
+int32_t FortSystem::firstBonusCode(const BlastResultInfo& blast, int32_t award) const {
   return Award::CodeOf(blast.m_BulletCode, award,
                        blast.m_DieResultList.empty() ? 0 : blast.m_DieResultList.front().m_FishSID);
 }
 
-void FortSystem::OnBonusTrouble(BonusTrouble trouble, int32_t code) const {
+void FortSystem::onBonusTrouble(BonusTrouble trouble, int32_t code) const {
   dynamic_cast<Network::NetworkManager&>(network()).Send_Error_Msg(
       (trouble == BonusTrouble::NotFound ? "Not found the award game: " : "Award game Time-Out: ") +
       std::to_string(code));

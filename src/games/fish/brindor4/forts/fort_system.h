@@ -13,8 +13,8 @@ class FortSystem : public BD2Plus_FortSystem {
  public:
   const Weapons& weapons() const override;
   bool CheckShoot(int32_t cannon) override;
-  int32_t FirstBonusCode(const BlastResultInfo&, int32_t award) const override;
-  void OnBonusTrouble(BonusTrouble, int32_t code) const override;
+  int32_t firstBonusCode(const BlastResultInfo&, int32_t award) const override;
+  void onBonusTrouble(BonusTrouble, int32_t code) const override;
 
   FIELDS_ON(BD2Plus_FortSystem, m_BetLevelMenu, m_Warnings)
 

@@ -84,7 +84,7 @@ void FocusCannon::Release() {
   if (m_Fort.isLocalPlayer()) crosshair().Hide();
 }
 
-void FocusCannon::Reset() { m_target.BeginLevel(dynamic_cast<const GameData&>(*stage().data).level.m_BossLevelID); }
+void FocusCannon::Reset() { m_target.beginLevel(dynamic_cast<const GameData&>(*stage().data).level.m_BossLevelID); }
 
 void FocusCannon::Update(float deltaTime) {
   CannonBase::Update(deltaTime);
@@ -136,7 +136,7 @@ void FocusBullet::UpdateMove(float deltaTime) {
   const Vec2 way = unit(m_destination - position());
   object().setAngles({0, 0, UpAngle(way)});
   object().setPos(vec3(position() + way * (MOVE_SPEED * deltaTime)));
-  if (Length(m_destination - position()) < HIT_DISTANCE || !m_FishSystem->field().IsInsideBigBounds(position()))
+  if (Length(m_destination - position()) < HIT_DISTANCE || !m_FishSystem->field().isInsideBigBounds(position()))
     m_reports.hit(*this, {m_fishSID});
 }
 

@@ -14,20 +14,20 @@ struct GameData : fish::BD2Plus_GameData {
 
   Event<> onQualityChanged;
 
-  bool IsLowQuality() const override { return isLowQuality; }
-  void SetLowQuality(bool isLow) override {
-    isLowQuality = isLow;
+  bool isLowQuality() const override { return m_IsLowQuality; }
+  void setLowQuality(bool isLow) override {
+    m_IsLowQuality = isLow;
     onQualityChanged();
   }
 
  protected:
   void onCreate() override {
     constexpr int LOWER_MEMORY_SIZE = 1500;  // in MB
-    isLowQuality = device().memoryMb <= LOWER_MEMORY_SIZE;
+    m_IsLowQuality = device().memoryMb <= LOWER_MEMORY_SIZE;
   }
 
  private:
-  bool isLowQuality = false;
+  bool m_IsLowQuality = false;
 };
 
 }  // namespace Brindor4

@@ -13,16 +13,16 @@ constexpr int32_t kSuccess = 0;
 LocalGameServer::LocalGameServer() {
   using namespace Va2::Serialization;
   Serializer::stringEncoding(SerializationStringEncoding::BIG5);
-  on<>(Theme_Setting_Req, {this, &LocalGameServer::Resp_ThemeSetting});
+  on<>(Theme_Setting_Req, {this, &LocalGameServer::onThemeSetting});
   on<>(EVENT_INFO_REQ, {this, [this] { reply(EVENT_INFO_ACK, kSuccess, EventSettingPacket{}); }});
-  on<>(Game_Setting_Req, {this, &LocalGameServer::Resp_GameSetting});
+  on<>(Game_Setting_Req, {this, &LocalGameServer::onGameSetting});
   on<>(Shoot_Req, {this, [this] { reply(Shoot_Ack, kSuccess); }});
-  on<BlastReq>(Blast_Req, {this, &LocalGameServer::Resp_Blast});
+  on<BlastReq>(Blast_Req, {this, &LocalGameServer::onBlast});
 }
 
 void LocalGameServer::join() { reply(JOIN_LOBBY_COMPLETE, kSuccess); }
 
-void LocalGameServer::Resp_ThemeSetting() {
+void LocalGameServer::onThemeSetting() {
   reply(Theme_Setting_Ack, kSuccess,
         ThemeSettingPacket{.ratio = 1,
                            .maxGate = 9'999'999,
@@ -30,7 +30,7 @@ void LocalGameServer::Resp_ThemeSetting() {
                            .gunFireRateTable = {6, 6, 6}});
 }
 
-void LocalGameServer::Resp_GameSetting() {
+void LocalGameServer::onGameSetting() {
   m_level = {{.m_MainScriptName = "BD4_A1", .m_MainScriptFrame = 50, .m_MainScriptSceneID = 2}};
   GameSettingPacket game{.roomId = 99'999, .numOfPlayer = fish::MAX_PLAYERS, .levelInfos = m_level};
   for (int8_t seat = 0; seat < fish::MAX_PLAYERS; ++seat)
@@ -50,7 +50,7 @@ void LocalGameServer::update(float secs) {
   reply(Broadcast_Level, kSuccess, m_level);
 }
 
-void LocalGameServer::Resp_Blast(const BlastReq& blast) {
+void LocalGameServer::onBlast(const BlastReq& blast) {
   constexpr int16_t kOdds = 10;
   BlastResult result{.code = blast.shootCode, .bet = blast.bet};
   for (const int16_t fish : blast.fishdUniqueIds)

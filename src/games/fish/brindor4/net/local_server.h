@@ -15,9 +15,9 @@ class LocalGameServer : public ::LocalServer {
   void update(float secs) override;
 
  private:
-  void Resp_ThemeSetting();
-  void Resp_GameSetting();
-  void Resp_Blast(const BlastReq&);
+  void onThemeSetting();
+  void onGameSetting();
+  void onBlast(const BlastReq&);
 
   std::vector<fish::LevelInfo> m_level;
   float m_time = 0, m_sinceTold = 0;

@@ -141,7 +141,7 @@ void NetworkManager::Send_Blast_Wheel_End_Req(int32_t shootCode) {
   m_Link->send(OwnC2S::Blast_Wheel_End_Req, shootCode);
 }
 
-void NetworkManager::Send_Debug_Cheat_Key(int8_t code, int32_t value) {
+void NetworkManager::sendCheatKey(int8_t code, int32_t value) {
   m_Link->send(OwnC2S::Debug_Cheat_Key, DebugCheayKeyReq{code, value});
 }
 

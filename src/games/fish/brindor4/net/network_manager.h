@@ -27,7 +27,7 @@ class NetworkManager : public fish::BD2Plus_Network {
 
   void Send_Blast_Wheel_Start_Req(int32_t shootCode, int32_t bet, int32_t hit);
   void Send_Blast_Wheel_End_Req(int32_t shootCode);
-  void Send_Debug_Cheat_Key(int8_t code, int32_t value = 0);
+  void sendCheatKey(int8_t code, int32_t value = 0);
   void Send_Error_Msg(const std::string& msg);
 
   Callback<Kind(int32_t fishSID)> typeOf;  // hits tell it

@@ -2,7 +2,7 @@
 
 namespace Brindor4::EggEvent {
 
-void EventData::SetServerPuzzleInfo(const PuzzleInfoAck& told) {
+void EventData::setServerPuzzleInfo(const PuzzleInfoAck& told) {
   _recvPuzzleInfo = told;
   for (const PuzzleInfo& each : told.m_vecPuzzleInfo) SetPuzzleInfo(each, false);
 }
@@ -26,7 +26,7 @@ void EventData::SetPuzzleInfo(const PuzzleInfo& serverInfo, bool SetSID) {
 const puzzleGetInfo* EventData::GetNowPuzzleInfo(EventItemType type) const {
   return find(type) ? &find(type)->now : nullptr;
 }
-const puzzleGetInfo* EventData::GetNewPieces(EventItemType type) const {
+const puzzleGetInfo* EventData::getNewPieces(EventItemType type) const {
   return find(type) ? &find(type)->fresh : nullptr;
 }
 int32_t EventData::GetPuzzleCount(EventItemType type) const { return find(type) ? find(type)->now.getCount : -1; }

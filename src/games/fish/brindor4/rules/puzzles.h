@@ -48,7 +48,7 @@ class EventData {
   bool bRecvFinishAck = false;  // a confirmed one, which nobody has shown yet
   PuzzleFinishAck _recvEventFinish;
 
-  void SetServerPuzzleInfo(const PuzzleInfoAck&);
+  void setServerPuzzleInfo(const PuzzleInfoAck&);
   const PuzzleInfoAck& ServerPuzzleInfo() const { return _recvPuzzleInfo; }
   // Pieces are only added, unless a full puzzle gives way to the next one. SetSID: the record names the puzzle that
   // counts from now on.
@@ -61,7 +61,7 @@ class EventData {
   int32_t GetPuzzleBonus(EventItemType) const;
 
   // Pieces that the collection hasn't shown yet.
-  const puzzleGetInfo* GetNewPieces(EventItemType) const;
+  const puzzleGetInfo* getNewPieces(EventItemType) const;
   void SetPuzzleGet(EventItemType, int32_t index);
   void ClearPuzzleGet(EventItemType);
 

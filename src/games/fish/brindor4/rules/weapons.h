@@ -40,7 +40,7 @@ enum AwardType : int32_t {
   Powerup_RedDragonSP
 };
 
-constexpr bool IsPowerup(int32_t award) { return award >= Powerup_Octopus && award <= Powerup_RedDragonSP; }
+constexpr bool isPowerup(int32_t award) { return award >= Powerup_Octopus && award <= Powerup_RedDragonSP; }
 
 // The code under which the server tells of an award, once a shot's catch has begun it.
 constexpr int32_t CodeOf(int32_t catchingCode, int32_t award, int32_t firstFish) {

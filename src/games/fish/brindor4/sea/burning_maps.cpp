@@ -37,7 +37,7 @@ void Map5::MapInitialize() {
 }
 
 void Map5::MapTransform(bool) {
-  DragonRedScreenFire->setAngles({0, 0, m_Camera->Upright()});
+  DragonRedScreenFire->setAngles({0, 0, m_Camera->upright()});
   DragonRedScreenFire->setActive(true);
   m_roaring.Play(*m_Sound, SoundConfig::SE_RED_DRGN_OUT_FIRE, fish::Channel::BonusLoop);
 }

@@ -12,7 +12,7 @@ UI::AwardPanel& AwardFish::awards() const { return dynamic_cast<UI::AwardPanel&>
 
 void AwardFish::ToGetting() {
   FishBase::ToGetting();
-  PlayClip("get");
+  playClip("get");
   m_owes = m_BlastData.IsOrdinary && m_BlastData.BonusType < Award::Bomb;  // else that pays
 }
 
@@ -23,7 +23,7 @@ void AwardFish::pay() {
 // A level may end before the show does.
 void AwardFish::OnDespawned() { pay(); }
 
-void AwardFish::Struggle() {
+void AwardFish::struggle() {
   constexpr float DEATH_DURATION = 3;
   awards().CreateScoreAndCoins(m_BlastData, Info().Kind, position());
   after(DEATH_DURATION, {this, [this] {
@@ -35,7 +35,7 @@ void AwardFish::Struggle() {
 
 void CommonFish::ToGetting() {
   AwardFish::ToGetting();
-  Struggle();
+  struggle();
   if (!m_BlastData.IsOrdinary) return;  // an award has a sound for all that it catches
   const int32_t odds = m_BlastData.Odds;
   using enum SoundData;
@@ -70,7 +70,7 @@ void BonusFish::ToGetting() {
 // --- the big ones
 
 // In front of the seat, or beyond the banner that stands there.
-Vec2 BigFish::PlaceAtSeat() const {
+Vec2 BigFish::placeAtSeat() const {
   constexpr float PLAYER_AWARD_SIZE = 150;
   const int32_t player = m_BlastData.Player;
   const Vec2 first = m_FishSystem.pullbackPosition(player);
@@ -84,13 +84,13 @@ void BigFish::ToGetting() {
   AwardFish::ToGetting();
   if (Own(Info().Kind) == FishType::HUMPBACKWHALE) PlaySFX(SoundData::SE_WHALE_BARK);
   if (Own(Info().Kind) == FishType::KILLERWHALE) PlaySFX(Sfx::KILLERWHALE_VOICE_1 + Random::global().range(0, 4));
-  if (!m_BlastData.IsOrdinary) return Struggle();
+  if (!m_BlastData.IsOrdinary) return struggle();
   stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BIG_FISH);
   stage().effects->CreateBigFishEffect(position());
   PlaySFX(SoundData::SE_COIN_KING);
-  tween::move(m_Transform, vec3(PlaceAtSeat()), FISH_MOVE_TIME).ease(Ease::InOutQuart);
+  tween::move(m_Transform, vec3(placeAtSeat()), FISH_MOVE_TIME).ease(Ease::InOutQuart);
   if (Info().Kind <= kind(FishType::HUMPBACKWHALE))
-    TurnTo(*m_Transform, stage().camera->Upright() - 90, kTurns).ease(Ease::InOutQuart);
+    TurnTo(*m_Transform, stage().camera->upright() - 90, kTurns).ease(Ease::InOutQuart);
   after(FISH_MOVE_TIME, {this, &BigFish::ShowWin});
 }
 

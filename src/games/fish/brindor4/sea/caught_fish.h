@@ -25,7 +25,7 @@ class AwardFish : public FishBase {
   void OnDespawned() override;
   UI::AwardPanel& awards() const;
   void pay();
-  void Struggle();  // for three seconds, under its number
+  void struggle();  // for three seconds, under its number
 
  private:
   bool m_owes = false;
@@ -50,7 +50,7 @@ class BigFish : public AwardFish {
   void OnDespawned() override;
 
  private:
-  Vec2 PlaceAtSeat() const;
+  Vec2 placeAtSeat() const;
   void ShowWin();
   void ShowCoins();
   Ref<UI::ScoreRoll> m_roll;

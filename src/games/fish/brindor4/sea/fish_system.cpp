@@ -30,7 +30,7 @@ std::unique_ptr<FishBase> FishSystem::SetupFish(const FishPlan& plan) {
     case Rank::Bonus:
       return std::make_unique<BonusFish>(plan, *this);
     case Rank::Boss:
-      return SetupBoss(plan);
+      return setupBoss(plan);
     case Rank::Event:
       return makeEventFish ? makeEventFish(plan) : nullptr;
     default:
@@ -38,7 +38,7 @@ std::unique_ptr<FishBase> FishSystem::SetupFish(const FishPlan& plan) {
   }
 }
 
-std::unique_ptr<FishBase> FishSystem::SetupBoss(const FishPlan& plan) {
+std::unique_ptr<FishBase> FishSystem::setupBoss(const FishPlan& plan) {
   const auto flying = [&](std::string banner, Cue bark, std::optional<Cue> call = {}) {
     return std::make_unique<FlyingKing>(plan, *this, std::move(banner), bark, call);
   };
@@ -87,7 +87,7 @@ KingSea::End FishSystem::endOf(Kind king) const {
 }
 
 // Awards take the fish that they have caught one by one, as their shows reach them.
-void FishSystem::ShowKill(FishBase& fish, int32_t weapon) {
+void FishSystem::showKill(FishBase& fish, int32_t weapon) {
   if (weapon > Player::Focused) return;
   if (auto* guest = dynamic_cast<EventFish*>(&fish)) return guest->Catch();
   if (fish.rank() == Rank::Bonus && fish.blastData().BonusType != 0) return fish.OnDelayGet();
@@ -107,25 +107,25 @@ void FishSystem::EscapeFishes() {
 
 // --- what the server sends in
 
-void FishSystem::SupplySpecificFish(const SupplySpecificFishInfo& info) {
+void FishSystem::supplySpecificFish(const SupplySpecificFishInfo& info) {
   if (Own(Kind(info.fish.m_FishID)) == FishType::KRAKEN_TACO) freeLocation(info.fish.m_FishInterval);
   CreateFish(SteeringFish(info, groundTurn()));
 }
 
-void FishSystem::SupplyPathFish(const SupplyPathFishInfo& info) {
+void FishSystem::supplyPathFish(const SupplyPathFishInfo& info) {
   supply(info, nullptr, "Failed to supply path fish: ");
 }
 
-void FishSystem::SupplyGroupFish(const Network::GroupFishData& group) {
+void FishSystem::supplyGroupFish(const Network::GroupFishData& group) {
   for (const SupplyPathFishInfo& info : group.vecLine) supply(info, &group, "Failed to supply group path fish: ");
 }
 
-void FishSystem::SupplyOddsFish(const Network::OddsFishData& info) {
-  SupplyPathFish(info);
+void FishSystem::supplyOddsFish(const Network::OddsFishData& info) {
+  supplyPathFish(info);
   if (auto* fish = dynamic_cast<EventFish*>(GetFish(info.fishSID))) fish->Rise(info.odds, info.fishLevel, true);
 }
 
-void FishSystem::SyncOddsFish(const Network::SyncOddsFishData& risen) {
+void FishSystem::syncOddsFish(const Network::SyncOddsFishData& risen) {
   if (auto* fish = dynamic_cast<EventFish*>(GetFish(risen.fishUniqueId)); fish && fish->isSpawned())
     fish->Rise(risen.odds, risen.fishLevel, false);
 }

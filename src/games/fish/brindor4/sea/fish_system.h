@@ -17,7 +17,7 @@ class FishSystem : public KingSea {
   Callback<std::unique_ptr<FishBase>(const FishPlan&)> makeEventFish;
 
   const KindTable& kinds() const override { return kKinds; }
-  bool isPowerup(int32_t award) const override { return Award::IsPowerup(award); }
+  bool isPowerup(int32_t award) const override { return Award::isPowerup(award); }
   End endOf(Kind) const override;
   BD2Plus_CameraManager::ENUM_SHAKE_TYPE shakeAt(Moment moment) const override {
     return moment == Moment::Bounces ? BD2Plus_CameraManager::SHAKE_BOMB_FISH : BD2Plus_CameraManager::SHAKE_BIG_FISH;
@@ -26,24 +26,24 @@ class FishSystem : public KingSea {
   void EscapeFishes();  // the level is over
 
   // A path that the scripts lack is complained of, and passed over.
-  void SupplySpecificFish(const SupplySpecificFishInfo&);
-  void SupplyPathFish(const SupplyPathFishInfo&);
-  void SupplyGroupFish(const Network::GroupFishData&);
-  void SupplyOddsFish(const Network::OddsFishData&);
-  void SyncOddsFish(const Network::SyncOddsFishData&);
+  void supplySpecificFish(const SupplySpecificFishInfo&);
+  void supplyPathFish(const SupplyPathFishInfo&);
+  void supplyGroupFish(const Network::GroupFishData&);
+  void supplyOddsFish(const Network::OddsFishData&);
+  void syncOddsFish(const Network::SyncOddsFishData&);
 
   FIELDS_ON(KingSea, supplyScripts)
 
  protected:
   void onStart() override;
   std::unique_ptr<FishBase> SetupFish(const FishPlan&) override;
-  bool Flashes(int32_t weapon) const override { return weapon <= Player::Focused; }
-  void ShowKill(FishBase&, int32_t weapon) override;
+  bool flashes(int32_t weapon) const override { return weapon <= Player::Focused; }
+  void showKill(FishBase&, int32_t weapon) override;
   std::string nameInErrors(const sFishInfo&) const override;
   void onSupplied(const FishBase& fish) override { announce(fish); }
 
  private:
-  std::unique_ptr<FishBase> SetupBoss(const FishPlan&);
+  std::unique_ptr<FishBase> setupBoss(const FishPlan&);
   void supply(const SupplyPathFishInfo&, const Network::GroupFishData* group, std::string_view complaint);
 
   std::vector<Ref<TextAsset>> supplyScripts;

@@ -42,7 +42,7 @@ void CrabKing::OnHit(bool isLocal) {
 void CrabKing::lose(const Claw& claw) {
   constexpr float kFades = 1;
   m_lost.push_back(claw.track);
-  DropHitArea(claw.area);
+  dropHitArea(claw.area);
   for (const Ref<Skeleton>& figure : m_Transform->below<Skeleton>()) {
     figure->play(claw.track, claw.loss, false);
     tween::value(this, 0, kFades, kFades, {this, [figure, claw](float time) {

@@ -14,7 +14,7 @@ class AwardPanel : public SeatAwards {
   // A number where the fish was, and a second later its coins.
   void CreateScoreAndCoins(const BlastData&, enumFishKind, Vec2 fishPosition);
   void CreateWinCoins(Vec2 fishPosition, int32_t player, int32_t count, Callback<void()> onFinished = {}) {
-    spray(PlaceOf(fishPosition), player, count, std::move(onFinished));
+    spray(placeOf(fishPosition), player, count, std::move(onFinished));
   }
   void CreateWinCoins(const Object& title, int32_t player, int32_t count) {
     spray(vec2(title.pos()), player, count, {});

@@ -24,7 +24,7 @@ void UIBetLevelMenu::SetBetLevel() {
 
 void UIBetLevelMenu::Toggle() {
   if (!canChoose()) return;
-  m_Sound->PlayClick();
+  m_Sound->playClick();
   m_List->setActive(!m_List->activeSelf());
 }
 

@@ -26,7 +26,7 @@ class BossNotifier : public SeatNotifier {
     co_await seconds(kCoins - kAppears);
     const Banner banner = CreateBonusNotification(kill.Player, kind, kill.IsLocal);
     banner.get()->object().find("Number")->get<PX_UNumberAnimation>()->SetRollingTime(WIN_ROLL_TIME);
-    if (claim) banner.get()->onEnd.add({claim.get(), &BossClaim::EndToken});
+    if (claim) banner.get()->onEnd.add({claim.get(), &BossClaim::endToken});
     if (claim && claim->token) {
       const Vec2 slot = dynamic_cast<SeatBanner&>(*banner.get()).tokenPosition();
       tween::move(token->object(), vec3(slot), DEF_TOKEN_MOVE_TIME).ease(Ease::Linear);

@@ -8,7 +8,7 @@ namespace Brindor4::UI {
 class PlayerPanel : public BD2Plus_UISystem {
  public:
   void SetLocalPlayer() override;
-  void ShowPlayer(const PlayerInfo&) override;
+  void showPlayer(const PlayerInfo&) override;
   void LockHomeBtn() override {}  // the server pays what is left of an award to a player who goes
 
   FIELDS_ON(BD2Plus_UISystem, m_Network, m_BetLevelMenu)
@@ -37,14 +37,14 @@ void PlayerPanel::SetLocalPlayer() {
   m_BetLevelMenu->SetBetLevel();
 }
 
-void PlayerPanel::ShowPlayer(const PlayerInfo& player) {
+void PlayerPanel::showPlayer(const PlayerInfo& player) {
   PlayerInfo shown = player;
   const std::vector<int32_t>& bets = m_LocalUser->BetTable();
   if (shown.m_Bet > 0 && !bets.empty() && !std::ranges::count(bets, shown.m_Bet)) {
     m_Network->Send_Error_Msg("playerBet is illegal: " + std::to_string(shown.m_Bet));
     shown.m_Bet = shown.m_Bet > bets.back() ? bets.back() : bets.front();
   }
-  BD2Plus_UISystem::ShowPlayer(shown);
+  BD2Plus_UISystem::showPlayer(shown);
   GetUIPlayer(shown.m_PlayerID).object().find("bet/txtBet")->get<Label>()->color =
       !bets.empty() && shown.m_Bet == bets.back() ? kMostBet : Color();
   showCredit(shown.m_PlayerID, shown.m_Credit);

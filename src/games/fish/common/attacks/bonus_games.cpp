@@ -14,7 +14,7 @@ BonusGame* BonusGames::find(int32_t code) const {
 
 void BonusGames::Begin(const BlastResultInfo& blast, FishBase* killed) {
   if (!forts().weapons().isOrdinary(BulletHelper::Decode(blast.m_BulletCode).bullet)) return;
-  const int32_t code = forts().FirstBonusCode(blast, m_Type);
+  const int32_t code = forts().firstBonusCode(blast, m_Type);
   if (!killed && !m_manner.needsFish && !find(code)) {
     create(blast, code, nullptr);
     return;
@@ -49,7 +49,7 @@ BonusGame& BonusGames::create(const BlastResultInfo& blast, int32_t code, FishBa
 void BonusGames::UpdateState(const BlastResultInfo& blast) {
   BonusGame* game = find(blast.m_BulletCode);
   if (!game) {
-    forts().OnBonusTrouble(BD2Plus_FortSystem::BonusTrouble::NotFound, blast.m_BulletCode);
+    forts().onBonusTrouble(BD2Plus_FortSystem::BonusTrouble::NotFound, blast.m_BulletCode);
     return Debug::Log(Debug::ERROR, "{0} - Not found the game: {1}", m_manner.logTag, blast.m_BulletCode);
   }
   const bool goesOn = Takes(blast.m_PlayerState);
@@ -83,7 +83,7 @@ void BonusGames::keepWaiting(BonusGame& game, bool forEver) const {
 void BonusGames::onUpdate() {
   const auto isLate = [](const BonusGame& game) { return game.givenUpAt > 0 && Clock::now() > game.givenUpAt; };
   for (const auto& game : m_games)
-    if (isLate(*game)) forts().OnBonusTrouble(BD2Plus_FortSystem::BonusTrouble::TimeOut, game->code);
+    if (isLate(*game)) forts().onBonusTrouble(BD2Plus_FortSystem::BonusTrouble::TimeOut, game->code);
   terminateEach(isLate);
   std::vector<Game> ended;
   for (const auto& game : m_games)

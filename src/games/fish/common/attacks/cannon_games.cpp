@@ -12,7 +12,7 @@ Routine CannonGames::deliver(Game game, std::string_view item, SoundData waiting
   if (m_opens > 0) co_await seconds(m_opens);
   m_ready.Play(*stage().sound, waiting, Channel::BonusLoop, OffsetOf(game->isLocal));
   if (game->isLocal) {
-    seatOf(*game).AwaitShot({shot.get(), [shot](Vec2 from, float angle) {
+    seatOf(*game).awaitShot({shot.get(), [shot](Vec2 from, float angle) {
                                shot->from = from;
                                shot->angle = angle;
                              }});
@@ -22,7 +22,7 @@ Routine CannonGames::deliver(Game game, std::string_view item, SoundData waiting
     co_await until({game.get(), [game] { return game->syncShoot || game->isAnswered; }});
     shot->from = game->syncShoot.value_or(Vec2{});
     shot->angle = UpAngle(shot->from - seatOf(*game).position());
-    seatOf(*game).AimAt(shot->from);
+    seatOf(*game).aimAt(shot->from);
   }
   m_ready.Stop();
 }

@@ -21,7 +21,7 @@ Routine PowerupGames::appear(Game game) {
   ball->get<Panel>()->alpha = 1;
   ball->setScale(Uniform(0));
   tween::scale(ball, Uniform(1), 0.5f).ease(Ease::OutQuart);
-  m_Maps->PlayPowerupBGM(m_power.music);
+  m_Maps->playPowerupBGM(m_power.music);
   if (!m_power.blastAfter && m_power.firesAhead) SendShootReq(*game);
   if (m_power.hangs > 0) co_await seconds(m_power.hangs);
   if (m_power.isTitledLate) game->banner = banner(game->playerID, m_power.banner);
@@ -31,7 +31,7 @@ Routine PowerupGames::appear(Game game) {
 Routine PowerupGames::show(Game game) {
   game->winOdds = 0;
   co_await appear(game);
-  BonusTips& tips = awards().CreateTips(m_power.multiplies ? "OddsTips" : "countTips", {0, 30});
+  BonusTips& tips = awards().createTips(m_power.multiplies ? "OddsTips" : "countTips", {0, 30});
   game->props.push_back(tips.object());
   tips.SetValue(m_power.multiplies ? 1 : m_power.countsFrom, false);
   game->banner.SetValue(0);
@@ -104,12 +104,12 @@ Routine PowerupGames::finish(Game game) {
 
 void PowerupGames::ended(BonusGame& game) {
   if (m_power.isPraised) SeatGames::ended(game);
-  if (!game.props.empty()) m_Maps->EndPowerupBGM();
+  if (!game.props.empty()) m_Maps->endPowerupBGM();
 }
 
 void PowerupGames::hit(BonusGame& game, int32_t number) {
   showNumber(game, number);
-  swell(*game.props.at(kBall), game.props.at(kNumber)->get<BonusTips>()->SizeOf(number));
+  swell(*game.props.at(kBall), game.props.at(kNumber)->get<BonusTips>()->sizeOf(number));
   stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BOMB_FISH);
 }
 
@@ -121,7 +121,7 @@ std::vector<int16_t> PowerupGames::targets() const {
   constexpr auto kLarge = Kind(8);
   constexpr size_t kMost = 30;
   const BD2Plus_FishSystem& sea = forts().fishes();
-  if (m_power.takesAnybody) return sea.FishOnTheWay({}, m_power.range, {0, m_power.range}, Rank::None);
+  if (m_power.takesAnybody) return sea.fishOnTheWay({}, m_power.range, {0, m_power.range}, Rank::None);
   std::vector<int16_t> large, small;
   for (const FishHit& hit : sea.Cast({}, m_power.range, {m_power.range, 0})) {
     std::vector<int16_t>& list = m_power.takesAllSmall && hit.fish->Info().Kind < kLarge ? small : large;
@@ -224,7 +224,7 @@ Routine CrystalGames::strike(Game game, int32_t count, bool) {
   for (int i = 0; i < m_splinters.count; ++i) {
     co_await seconds(Random::global().range(m_splinters.least, m_splinters.most));
     const float far = m_splinters.far * std::sqrt(Random::global().range(0.f, 1.f));
-    stage().effects->Create("powerup_crystal_exp_b", RotateXY({far, 0}, AnyAngle()), AnyAngle(), 1);
+    stage().effects->Create("powerup_crystal_exp_b", RotateXY({far, 0}, anyAngle()), anyAngle(), 1);
   }
 }
 

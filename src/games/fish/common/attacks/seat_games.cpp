@@ -18,7 +18,7 @@ void SeatGames::pay(BonusGame& game) {
 }
 
 void SeatGames::explode(Vec2 at, float scale) const {
-  stage().effects->Create("explosion_a", at, AnyAngle(), 1.5f).setScale(Uniform(scale));
+  stage().effects->Create("explosion_a", at, anyAngle(), 1.5f).setScale(Uniform(scale));
 }
 
 }  // namespace fish

@@ -38,7 +38,7 @@ void BD2Plus_FSM::Initialize() {
                             Debug::Log("leave game room", Debug::LOG_3);
                             SetState(LEAVEROOM);
                           }});
-  network.onChargeFailed.add({&forts, &BD2Plus_FortSystem::OnChargeFailed});
+  network.onChargeFailed.add({&forts, &BD2Plus_FortSystem::onChargeFailed});
   network.onStatusChanged.add({systems.ui.get(), &BD2Plus_UISystem::SetNetworkIcon});
   route(network.onJoinLobby, &StateBase::Cmd_join_game);
   route(network.onRoomList, &StateBase::Cmd_room_list);

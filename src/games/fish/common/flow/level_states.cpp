@@ -6,8 +6,8 @@
 namespace fish {
 
 void GameplayState::StateInitialize() {
-  m.input->ClearFocus();
-  StopAutoShoot();
+  m.input->clearFocus();
+  stopAutoShoot();
   m.ui->GetFlameMenu().PauseTime(false);
   m.user->SyncUserCredit();
   m.fishes->InitFishNotification();
@@ -15,7 +15,7 @@ void GameplayState::StateInitialize() {
   m.forts->Reset();
 }
 
-void GameplayState::StopAutoShoot() { m.forts->events().EVENT_TOGGLE_AUTO_SHOOT(false); }
+void GameplayState::stopAutoShoot() { m.forts->events().EVENT_TOGGLE_AUTO_SHOOT(false); }
 
 void GameplayState::StateUpdate(float deltaTime) {
   m.fishes->Update(deltaTime);
@@ -53,7 +53,7 @@ void GameplayState::Cmd_blast(const BlastResultInfo& blast) {
   if (!data().IsLocal(parts.player)) return;
   if (m.forts->RemoveSyncBullet(blast.m_BulletCode)) {
     kill_fishes(blast, true);
-    if (m.forts->weapons().isOrdinary(parts.cannon)) m.forts->AddStatistics(blast.m_Bet, blast.m_Bet, blast.Win());
+    if (m.forts->weapons().isOrdinary(parts.cannon)) m.forts->addStatistics(blast.m_Bet, blast.m_Bet, blast.Win());
   } else if (paysUnseen(parts.cannon) && !blast.m_DieResultList.empty()) {
     m.forts->events().EVENT_LOCAL_PLAYER_CREDIT_CHANGED(blast.Win());
   }
@@ -92,9 +92,9 @@ void GameplayState::kill_fishes(const BlastResultInfo& blast, bool isLocal) {
       break;
     }
     unshown -= kill.Win();
-    m.forts->BeginBonus(blast, fish);
+    m.forts->beginBonus(blast, fish);
   }
-  m.forts->BeginBonus(blast, nullptr);
+  m.forts->beginBonus(blast, nullptr);
 }
 
 // --- between two levels
@@ -106,7 +106,7 @@ void NextLevelState::StateInitialize() {
 
 Routine NextLevelState::SwitchScene() {
   co_await seconds(1.5);
-  m.bubbles->Play(data().IsCameraReversed());
+  m.bubbles->Play(data().isCameraReversed());
   stage().sound->PlaySFX(Sfx::SCENE_SWITCH);
   co_await seconds(1.5);
   m.ground->FadeScene(isDark(data().NextLevel) ? kDarkMap : data().NextSceneID);
@@ -114,7 +114,7 @@ Routine NextLevelState::SwitchScene() {
 
 void NextLevelState::StateUpdate(float deltaTime) {
   m.fishes->Update(deltaTime);
-  m.forts->UpdateBetweenLevels(deltaTime);
+  m.forts->updateBetweenLevels(deltaTime);
 }
 
 void NextLevelState::Cmd_broadcast_script(const std::vector<MainScriptInfo>& scripts) {

@@ -21,7 +21,7 @@ class GameplayState : public StateBase {
  protected:
   // Of a result whose bullet is no longer known: its win is not lost with it.
   virtual bool paysUnseen(int32_t cannon) const { return m.forts->weapons().isOrdinary(cannon); }
-  virtual void StopAutoShoot();                               // as the level begins
+  virtual void stopAutoShoot();                               // as the level begins
   virtual void payForLostFish(int32_t player, int32_t win) {  // which have left meanwhile
     if (data().IsLocal(player)) m.forts->events().EVENT_LOCAL_PLAYER_CREDIT_CHANGED(win);
   }

@@ -26,13 +26,13 @@ void JoinState::StateInitialize() {
 
 void JoinState::StateUpdate(float) {
   if (!_joinGame || std::exchange(_gameCreated, true)) return;
-  if (!data().IsRoomMatch()) return m.network->Send_game_info_req(-1, -1);
+  if (!data().isRoomMatch()) return m.network->Send_game_info_req(-1, -1);
   m.ui->roomMatch().Toggle(true);
   m.ui->roomMatch().ChooseRoom();
 }
 
 void JoinState::StateRelease() {
-  if (data().IsRoomMatch()) m.ui->roomMatch().Toggle(false);
+  if (data().isRoomMatch()) m.ui->roomMatch().Toggle(false);
   m.ui->ToggleGameMenu(true);
   m.forts->LockAllForts();
 }
@@ -58,21 +58,21 @@ void JoinState::Cmd_create_game(const GameInfo& game) {
   data().LocalPlayerID = m.user->ID = game.m_iPlayerID;
   m.user->AssignBetTable(theme.m_vecBetTable, theme.m_iMinGate, theme.m_iMaxGate, firstBet(game));
   initPlayers(game);
-  stage().camera->ReverseGameCamera(data().IsCameraReversed());
+  stage().camera->ReverseGameCamera(data().isCameraReversed());
   delayCreateGame = beginsInAPause(game.m_vecMainScript[0]);
   if (!delayCreateGame) createGame(game.m_vecMainScript[0], game.m_vecDeathFishSID);
 }
 
 void JoinState::initPlayers(const GameInfo& game) {
   m.ui->SetLocalPlayer();
-  if (data().IsRoomMatch())
+  if (data().isRoomMatch())
     m.ui->ShowPassword(game.m_iRoomID, game.m_iGamePassword);
   else
     m.ui->ClosePassword();
   for (const PlayerInfo& player : game.m_vecPlayerInfo) {
     m.forts->ActiveFort(player.m_PlayerID);
     m.ui->ActiveUIPlayer(player.m_PlayerID);
-    m.ui->ShowPlayer(player);
+    m.ui->showPlayer(player);
     if (data().IsLocal(player.m_PlayerID)) m.user->Credit = player.m_Credit;
   }
 }

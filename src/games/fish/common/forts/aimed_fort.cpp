@@ -14,7 +14,7 @@ void AimedFort::ChangeCannon(int32_t cannon) {
   if (LockStatus() != 0) m_State = LOCK;
 }
 
-void AimedFort::AwaitShot(Callback<void(Vec2, float)> fire) {
+void AimedFort::awaitShot(Callback<void(Vec2, float)> fire) {
   constexpr float count_down_shoot_time = 20;
   m_fire = std::move(fire);
   _shootTimer = count_down_shoot_time;

@@ -9,9 +9,9 @@ namespace fish {
 // say.
 class AimedFort : public Fort {
  public:
-  void AimAt(Vec2 place) { active().Rotate(place); }
+  void aimAt(Vec2 place) { active().Rotate(place); }
   // The cannon fires once: when the touch that aims it ends, or its time is up.
-  void AwaitShot(Callback<void(Vec2 muzzle, float angle)> fire);
+  void awaitShot(Callback<void(Vec2 muzzle, float angle)> fire);
   void Release() override;
   using Fort::ChangeCannon;
   void ChangeCannon(int32_t cannon) override;  // it stays locked

@@ -9,11 +9,11 @@ Banner BonusController::banner(int32_t player, const std::string& kind) const {
 }
 
 void BonusController::lock(int32_t player, uint32_t fortBit) {
-  if (isLocal(player)) forts().LockForBonus(fortBit, m_Type);
+  if (isLocal(player)) forts().lockForBonus(fortBit, m_Type);
 }
 
 void BonusController::unlock(int32_t player, uint32_t fortBit) {
-  if (isLocal(player)) forts().UnlockAfterBonus(fortBit);
+  if (isLocal(player)) forts().unlockAfterBonus(fortBit);
 }
 
 // --- those that a fish carries
@@ -52,7 +52,7 @@ void FishBonusController::UpdateState(const BlastResultInfo& blast) {
 }
 
 void FishBonusController::finish(const Info& info, int32_t betType, float beforeTheWin, float afterIt) {
-  if (isLocal(info.playerID)) forts().AddStatistics(betType, 0, info.win);
+  if (isLocal(info.playerID)) forts().addStatistics(betType, 0, info.win);
   start(End(info, beforeTheWin, afterIt));
 }
 

@@ -9,7 +9,7 @@ namespace fish {
 void CreditNotice::onUpdate() {
   const Fort& fort = m_FortSystem->GetLocalFort();
   const BD2Plus_LocalUser& user = m_FortSystem->localUser();
-  const int32_t bets = m_FortSystem->BetsOfAShot(fort.ActiveCannon());
+  const int32_t bets = m_FortSystem->betsOfAShot(fort.ActiveCannon());
   const bool lacks = fort.isLocalPlayer() && (bets > 0 ? user.Credit < bets * user.Bet() : m_isOn);
   if (lacks == m_isOn) return;
   toggle(lacks);

@@ -116,7 +116,7 @@ void BD2Plus_FlameBonusController::finish(int32_t player, int32_t odds, int32_t 
     menu().SetOdds(odds);
     menu().SetWin(baseWin);
     stopFiring(player);
-    forts().AddStatistics(flame.bet, 0, flame.totalWin);
+    forts().addStatistics(flame.bet, 0, flame.totalWin);
   }
   forts().GetFort(player).ClearSyncBullets();
   if (!flame.notification.get()) flame.notification = banner(player, "flame");  // a new level has taken it

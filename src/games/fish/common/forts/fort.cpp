@@ -99,14 +99,14 @@ void Fort::StartTimer(float time, Callback<void()> callback) {
   _timerCallback = std::move(callback);
 }
 
-void Fort::UpdateCannons(float deltaTime) {
+void Fort::updateCannons(float deltaTime) {
   for (const auto& each : m_CannonList) each->Update(deltaTime);
 }
 
 void Fort::Update(float deltaTime) {
   if (_timerCallback && (_timer -= deltaTime) <= 0) std::exchange(_timerCallback, {})();
   if (m_frozen) return;
-  UpdateCannons(deltaTime);
+  updateCannons(deltaTime);
   if (m_IsLocalPlayer) return updateLocal(deltaTime);
   if (m_State == IDLE && !m_SyncBulletQueue.empty()) replay();
 }
@@ -144,7 +144,7 @@ bool Fort::checkIdle(float deltaTime) {
 }
 
 void Fort::Timeout() {
-  m_FortSystem->fishes().stage.sound->PlayClick();
+  m_FortSystem->fishes().stage.sound->playClick();
   m_FortSystem->network().link().leaveForLobby();
 }
 

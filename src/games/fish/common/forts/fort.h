@@ -33,7 +33,7 @@ class Fort : public Component {
   virtual void Release();
   void Reset();
   void Update(float deltaTime);
-  void UpdateCannons(float deltaTime);
+  void updateCannons(float deltaTime);
 
   void Lock(uint32_t status);
   void Unlock(uint32_t status);

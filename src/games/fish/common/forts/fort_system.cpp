@@ -24,8 +24,8 @@ void BD2Plus_FortSystem::Update(float deltaTime) {
   for (const Ref<Fort>& fort : m_FortList) fort->Update(deltaTime);
 }
 
-void BD2Plus_FortSystem::UpdateBetweenLevels(float deltaTime) {
-  for (const Ref<Fort>& fort : m_FortList) fort->UpdateCannons(deltaTime);
+void BD2Plus_FortSystem::updateBetweenLevels(float deltaTime) {
+  for (const Ref<Fort>& fort : m_FortList) fort->updateCannons(deltaTime);
 }
 
 void BD2Plus_FortSystem::Reset() {
@@ -40,7 +40,7 @@ void BD2Plus_FortSystem::Cleanup() {
   CleanupBonusState();
   for (const Ref<BonusController>& bonus : m_BonusCtrls) bonus->stopAll();
   for (int32_t seat = 0; seat < MAX_PLAYERS; ++seat) InactiveFort(seat);
-  UpdateBetweenLevels(1);
+  updateBetweenLevels(1);
   m_syncBulletList.clear();
   m_flying.clear();
   m_BulletID = 1;
@@ -122,7 +122,7 @@ void BD2Plus_FortSystem::refuseShot(uint32_t errorCode) {
 }
 
 void BD2Plus_FortSystem::CostUserCredit(int32_t cannon) {
-  if (const int32_t bets = BetsOfAShot(cannon)) m_LocalUser->CostUserCredit(bets);
+  if (const int32_t bets = betsOfAShot(cannon)) m_LocalUser->CostUserCredit(bets);
 }
 
 BulletBase& BD2Plus_FortSystem::SpawnLocalBullet(int32_t cannonType, Vec2 position, int32_t focusFish) {
@@ -153,13 +153,13 @@ BulletBase& BD2Plus_FortSystem::SpawnLocalFlameBullet(Vec2 position) {
   return SpawnBullet(shapeOf(flame, true), code, true);
 }
 
-void BD2Plus_FortSystem::SpawnLocalBlast(int32_t bulletCode, Vec2 centre, float range) {
+void BD2Plus_FortSystem::spawnLocalBlast(int32_t bulletCode, Vec2 centre, float range) {
   OnCreateBullet(bulletCode);
   m_Network->Send_shoot_req(bulletCode, 0);
-  m_Network->Send_blast_req(bulletCode, m_FishSystem->FishInBlast(centre, range), {}, true);
+  m_Network->Send_blast_req(bulletCode, m_FishSystem->fishInBlast(centre, range), {}, true);
 }
 
-void BD2Plus_FortSystem::OnChargeFailed(int32_t bulletCode) {
+void BD2Plus_FortSystem::onChargeFailed(int32_t bulletCode) {
   m_flying.erase(bulletCode);
   RemoveSyncBullet(bulletCode);
 }
@@ -175,7 +175,7 @@ void BD2Plus_FortSystem::Cmd_SyncPlayerShoot(const BulletInfo& shot) {
 void BD2Plus_FortSystem::takeRemoteShot(const BulletInfo& shot, const BulletParts& parts) {
   const SyncBulletData data{shot.m_BulletCode, {float(shot.m_tapX), float(shot.m_tapY)}, shot.m_FishSID};
   if (weapons().isOrdinary(parts.bullet) || parts.bullet == weapons().flame) {
-    const bool isTwin = BetsOfAShot(parts.bullet) > 1 && parts.serial % 2;  // the even one's replay shows both
+    const bool isTwin = betsOfAShot(parts.bullet) > 1 && parts.serial % 2;  // the even one's replay shows both
     if (!isTwin) GetFort(parts.player).Cmd_Shoot(data);
     OnCreateBullet(shot.m_BulletCode);
   } else if (BonusController* bonus = controllerOf(parts.bullet)) {
@@ -233,7 +233,7 @@ BonusController* BD2Plus_FortSystem::controllerOf(int32_t bulletType) const {
   return nullptr;
 }
 
-void BD2Plus_FortSystem::BeginBonus(const BlastResultInfo& blast, FishBase* killed) {
+void BD2Plus_FortSystem::beginBonus(const BlastResultInfo& blast, FishBase* killed) {
   if (BonusController* bonus = controllerOf(blast.m_PlayerState)) bonus->Begin(blast, killed);
 }
 
@@ -241,17 +241,17 @@ void BD2Plus_FortSystem::UpdateBonusState(const BlastResultInfo& blast) {
   if (BonusController* bonus = controllerOf(BulletHelper::Decode(blast.m_BulletCode).bullet)) bonus->UpdateState(blast);
 }
 
-int32_t BD2Plus_FortSystem::FirstBonusCode(const BlastResultInfo& blast, int32_t bulletType) const {
+int32_t BD2Plus_FortSystem::firstBonusCode(const BlastResultInfo& blast, int32_t bulletType) const {
   const BulletParts source = BulletHelper::Decode(blast.m_BulletCode);
   return BulletHelper::Code(source.player, bulletType, bulletType, source.serial);
 }
 
-void BD2Plus_FortSystem::LockForBonus(uint32_t fortBit, int32_t) {
+void BD2Plus_FortSystem::lockForBonus(uint32_t fortBit, int32_t) {
   if (fortBit) GetLocalFort().Lock(fortBit);
   m_FishSystem->stage.ui->LockHomeBtn();
 }
 
-void BD2Plus_FortSystem::UnlockAfterBonus(uint32_t fortBit) {
+void BD2Plus_FortSystem::unlockAfterBonus(uint32_t fortBit) {
   if (fortBit) GetLocalFort().Unlock(fortBit);
   m_FishSystem->stage.ui->UnlockHomeBtn();
 }
@@ -265,7 +265,7 @@ int32_t BD2Plus_FortSystem::BonusWin(const BlastResultInfo& blast) const {
   return win;
 }
 
-void BD2Plus_FortSystem::AddStatistics(int32_t betType, int32_t bet, int32_t win) const {
+void BD2Plus_FortSystem::addStatistics(int32_t betType, int32_t bet, int32_t win) const {
   if (m_Network->link().isLocal()) return;
   const Fort& fort = GetLocalFort();
   FishBetWinStatistics::AddFishBetWin(0, 0, betType, bet, win, m_FishSystem->stage.data->CurLevel, fort.baseCannon(),

@@ -27,7 +27,7 @@ class BD2Plus_FortSystem : public Component {
 
   virtual const Weapons& weapons() const = 0;
   void Update(float deltaTime);
-  void UpdateBetweenLevels(float deltaTime);  // beams fade, and no more
+  void updateBetweenLevels(float deltaTime);  // beams fade, and no more
   void Reset();
   void CleanupBonusState();  // a level has ended
   void Cleanup();            // the room is left
@@ -41,30 +41,30 @@ class BD2Plus_FortSystem : public Component {
   void Cmd_SyncPlayers(const std::vector<PlayerInfo>&);  // the forts follow within two seconds
   void Seat(int32_t index, bool isTaken);                // at once, for a game that is told who comes and goes
 
-  virtual int32_t BetsOfAShot(int32_t cannon) const { return cannon != weapons().flame; }
+  virtual int32_t betsOfAShot(int32_t cannon) const { return cannon != weapons().flame; }
   virtual bool CheckShoot(int32_t cannon);  // tells the player why not, unless too many bullets fly
   void CostUserCredit(int32_t cannon);
   BulletBase& SpawnLocalBullet(int32_t cannonType, Vec2 position, int32_t focusFish = -1);
   BulletBase& SpawnLocalFlameBullet(Vec2 position);
   BulletBase& SpawnRemoteBullet(int32_t cannonType, int32_t bulletCode);
   BulletBase& SpawnBullet(std::string_view shape, int32_t bulletCode, bool isLocal, Vec2 at = {});
-  void SpawnLocalBlast(int32_t bulletCode, Vec2 centre, float range);  // a shot and its hit at once, without a bullet
+  void spawnLocalBlast(int32_t bulletCode, Vec2 centre, float range);  // a shot and its hit at once, without a bullet
   void Cmd_SyncPlayerShoot(const BulletInfo&);
-  void OnChargeFailed(int32_t bulletCode);
+  void onChargeFailed(int32_t bulletCode);
 
   void OnCreateBullet(int32_t bulletCode);  // its result is awaited from now on
   bool FindSyncBullet(int32_t bulletCode) const { return m_syncBulletList.contains(bulletCode); }
   bool RemoveSyncBullet(int32_t bulletCode) { return m_syncBulletList.erase(bulletCode) > 0; }
 
-  void BeginBonus(const BlastResultInfo&, FishBase* killed);  // the one that the result names, if this fish carries it
+  void beginBonus(const BlastResultInfo&, FishBase* killed);  // the one that the result names, if this fish carries it
   void UpdateBonusState(const BlastResultInfo&);
-  virtual int32_t FirstBonusCode(const BlastResultInfo&, int32_t bulletType) const;  // of one that this result begins
+  virtual int32_t firstBonusCode(const BlastResultInfo&, int32_t bulletType) const;  // of one that this result begins
   enum class BonusTrouble { NotFound, TimeOut };
-  virtual void OnBonusTrouble(BonusTrouble, int32_t /*bulletCode*/) const {}
-  virtual void LockForBonus(uint32_t fortBit, int32_t bulletType);  // the player's own; 0: their fort goes on firing
-  virtual void UnlockAfterBonus(uint32_t fortBit);
+  virtual void onBonusTrouble(BonusTrouble, int32_t /*bulletCode*/) const {}
+  virtual void lockForBonus(uint32_t fortBit, int32_t bulletType);  // the player's own; 0: their fort goes on firing
+  virtual void unlockAfterBonus(uint32_t fortBit);
   virtual int32_t BonusWin(const BlastResultInfo&) const;  // bosses and bonus fish pay by themselves
-  void AddStatistics(int32_t betType, int32_t bet, int32_t win) const;
+  void addStatistics(int32_t betType, int32_t bet, int32_t win) const;
 
   BD2Plus_FishSystem& fishes() const { return *m_FishSystem; }
   BD2Plus_LocalUser& localUser() const { return *m_LocalUser; }

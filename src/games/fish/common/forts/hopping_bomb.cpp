@@ -17,7 +17,7 @@ void HoppingBomb::BeginMove() {
 
 void HoppingBomb::MoveBomb(int32_t locationIndex) {
   if (!_counter) {
-    _counter = stage().awards->SpawnCounter(object());
+    _counter = stage().awards->spawnCounter(object());
     _moveBomb->setActive(true);
     m_hiss.Play(*stage().sound, Sfx::SFX_BONUS_BOMB_MOVE, Channel::BonusLoop, OffsetOf(isLocalPlayer()));
   }
@@ -63,7 +63,7 @@ void HoppingBombController::arm(const Info& info) {
   // Another seat's result may be here before the bomb is.
   if (!bomb.isLocalPlayer()) forts().OnCreateBullet(info.code);
   bomb.onAttack = {this, [this, &bomb, code = info.code] {
-                     if (bomb.isLocalPlayer()) forts().SpawnLocalBlast(code, bomb.position(), bomb.bombRange());
+                     if (bomb.isLocalPlayer()) forts().spawnLocalBlast(code, bomb.position(), bomb.bombRange());
                    }};
 }
 

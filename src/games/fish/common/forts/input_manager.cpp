@@ -6,19 +6,19 @@ REGISTER_COMPONENT(fish::BD2Plus_InputManager)
 
 namespace fish {
 
-void BD2Plus_InputManager::ClearFocus() {
+void BD2Plus_InputManager::clearFocus() {
   focusFishSID = -1;
   focusFishKind = enumFishKind::NONE;
 }
 
 std::optional<Vec2> BD2Plus_InputManager::mousePosition() const {
   if (device().platform == Device::Android || device().platform == Device::Ios) return {};
-  return m_Coordinates->ScreenToWorld(input::pointer().pos);
+  return m_Coordinates->screenToWorld(input::pointer().pos);
 }
 
 void BD2Plus_InputManager::onDrag(const Pointer& pointer) {
   m_touch = true;
-  m_touchPosition = m_Coordinates->ScreenToWorld(pointer.pos);
+  m_touchPosition = m_Coordinates->screenToWorld(pointer.pos);
 }
 
 void BD2Plus_InputManager::onDown(const Pointer& pointer) {

@@ -15,7 +15,7 @@ class BD2Plus_InputManager : public Touch {
   bool isTouch() const { return m_touch && input::pointer().held; }
   Vec2 touchPosition() const { return m_touchPosition; }  // in the world
   std::optional<Vec2> mousePosition() const;              // none on a device without a mouse
-  void ClearFocus();
+  void clearFocus();
 
   FIELDS_ON(Touch, m_Coordinates, m_FishSystem, m_FocusesSmallFish)
 

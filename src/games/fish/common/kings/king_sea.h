@@ -12,8 +12,8 @@ enum class KingKind : int32_t { Taco = 23, Crab, Crystal, Crocodile, Turtle, Dra
 // The sea of a shooter whose levels end with a king, on grounds that change for it.
 class KingSea : public BD2Plus_FishSystem {
  public:
-  KillLook LookOf(int32_t) const override { return KillLook::Plain; }
-  bool PaysBossItself(int32_t) const override { return true; }  // its kings know better
+  KillLook lookOf(int32_t) const override { return KillLook::Plain; }
+  bool paysBossItself(int32_t) const override { return true; }  // its kings know better
   virtual bool isPowerup(int32_t weapon) const = 0;             // that a caught king may let loose
   MapSystem& maps() const { return *m_Maps; }
 

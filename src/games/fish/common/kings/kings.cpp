@@ -89,7 +89,7 @@ void KingTaco::UpdateMoving(float gameTime) {
   if (!steering) return;  // the level is over: it flees as it is
   const KingTacoSteering& tentacle = *steering;
   for (const Ref<TentacleImage>& arm : m_Transform->below<TentacleImage>())
-    arm->Reach(tentacle.tip(), tentacle.reach());
+    arm->reach(tentacle.tip(), tentacle.reach());
   sight().setPos(vec3(tentacle.tip()));
   identifier()->colliders->setPos(vec3(tentacle.tip()));
   sight().get<Image>()->color.a = tentacle.isSwinging() ? 1 : kFaint;
@@ -112,7 +112,7 @@ void KingCrabFish::OnSpawned() {
 void KingCrabFish::ToGetting() {
   King::ToGetting();
   FishBase::ToggleAnimation(true);
-  PlayClip("get", {this, [this] { PlayClip("get_loop"); }});
+  playClip("get", {this, [this] { playClip("get_loop"); }});
 }
 
 // --- the lantern
@@ -145,7 +145,7 @@ void KingCrystalFish::UpdateMoving(float gameTime) {
 void KingCrystalFish::ToGetting() {
   King::ToGetting();
   FishBase::ToggleAnimation(true);
-  PlayClip("get");
+  playClip("get");
 }
 
 void KingCrystalFish::UpdateGetting(float gameTime) {

@@ -9,7 +9,7 @@ REGISTER_COMPONENT(fish::TentacleImage)
 
 namespace fish {
 
-void TentacleImage::onLate() { fish::TakeLooks(*this, *object().parent()->get<Image>()); }
+void TentacleImage::onLate() { fish::takeLooks(*this, *object().parent()->get<Image>()); }
 
 void TentacleImage::draw(Canvas& canvas) {
   constexpr int kJoints = 20;

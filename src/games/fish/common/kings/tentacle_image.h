@@ -8,7 +8,7 @@ namespace fish {
 // the image that it is a child of.
 class TentacleImage : public Image {
  public:
-  void Reach(Vec2 tip, float share) { m_tip = tip, m_share = share; }  // a share of its length is out
+  void reach(Vec2 tip, float share) { m_tip = tip, m_share = share; }  // a share of its length is out
   void draw(Canvas&) override;
   FIELDS_ON(Image, root)
 

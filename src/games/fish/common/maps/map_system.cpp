@@ -39,13 +39,13 @@ void MapSystem::playMusicOf(int32_t mapId, float fade) const {
   SndMgr->PlayBGM(mapId % 2 ? kingsMusic : mapId / 2, fade);
 }
 
-void MapSystem::PlayPowerupBGM(int32_t bgm) {
+void MapSystem::playPowerupBGM(int32_t bgm) {
   constexpr float kSoftly = 1;
   ++m_powerups;
   SndMgr->PlayBGM(bgm, kSoftly);
 }
 
-void MapSystem::EndPowerupBGM() {
+void MapSystem::endPowerupBGM() {
   if (--m_powerups == 0 || !m_WaitsForPowerups) PlayMapBGM();
 }
 

@@ -12,8 +12,8 @@ class MapSystem : public Component {
   void InitMap(int32_t mapId);    // on sitting down
   void ChangeMap(int32_t mapId);  // between two levels
   void MapUpdate(float deltaTime, float gameTime) { NowMap().MapUpdate(deltaTime, gameTime); }
-  void PlayPowerupBGM(int32_t bgm);
-  void EndPowerupBGM();                                            // where several run, the last one's end
+  void playPowerupBGM(int32_t bgm);
+  void endPowerupBGM();                                            // where several run, the last one's end
   void PlayMapBGM() { playMusicOf(_curMap * 2 + _isBossMap, 1); }  // also after a bonus that has had music of its own
   void playMusicOf(int32_t mapId, float fade = 0) const;
 

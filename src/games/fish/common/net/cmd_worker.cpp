@@ -65,7 +65,7 @@ void BD2Plus_SPCmdWorker::Log(std::string_view message) {
   put(m_logQueue, "[BD2Plus_RecvCommandWorker] " + std::string(message));
 }
 
-std::deque<std::string> BD2Plus_SPCmdWorker::TakeLog() {
+std::deque<std::string> BD2Plus_SPCmdWorker::takeLog() {
   const std::lock_guard guard(m_lock);
   return std::exchange(m_logQueue, {});
 }

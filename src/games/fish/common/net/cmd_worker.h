@@ -22,7 +22,7 @@ class BD2Plus_SPCmdWorker {
   bool AddCommand(const Command&);  // false: it is not enabled
   std::optional<std::vector<BulletInfo>> GetBulletInfo() { return take(m_bulletQueue); }
   std::optional<std::vector<BlastResultInfo>> GetBlastInfo() { return take(m_blastQueue); }
-  std::deque<std::string> TakeLog();
+  std::deque<std::string> takeLog();
   void Release();
 
  private:

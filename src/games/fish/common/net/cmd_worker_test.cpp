@@ -22,7 +22,7 @@ TEST(CmdWorker, ParsesInOrderAndDropsRefusalsAndOtherCommands) {
   std::optional<std::vector<BulletInfo>> parsed;
   while (!(parsed = worker.GetBulletInfo())) std::this_thread::yield();
   EXPECT_EQ(parsed->at(0).m_BulletCode, 3);
-  EXPECT_EQ(worker.TakeLog().back(), "[BD2Plus_RecvCommandWorker] command type error");
+  EXPECT_EQ(worker.takeLog().back(), "[BD2Plus_RecvCommandWorker] command type error");
 }
 
 }  // namespace

@@ -145,7 +145,7 @@ void BD2Plus_Network::takeScripts(const std::vector<MainScriptInfo>& scripts) {
 }
 
 void BD2Plus_Network::takeParsed() {
-  for (const std::string& line : m_Worker.TakeLog()) Debug::Log({line});
+  for (const std::string& line : m_Worker.takeLog()) Debug::Log({line});
   if (const auto bullets = m_Worker.GetBulletInfo()) report(onBullets, *bullets);
   if (const auto blasts = m_Worker.GetBlastInfo()) report(onBlasts, *blasts);
 }
@@ -164,7 +164,7 @@ void BD2Plus_Network::tellChargeFailed(int32_t reason) {
 void BD2Plus_Network::showRefusal(int32_t code, uint8_t type) {
   if (S2C(type) == BD2PLUS_S2C_JOIN_LOBBY_COMPLETE) logLoading();
   if (S2C(type) != BD2PLUS_S2C_GAME_INFO_ACK) return stopWith(titleOf(S2C(type)), code);
-  if (m_GameData->IsRoomMatch()) return m_Events->EVENT_MATCH_ERROR(code);
+  if (m_GameData->isRoomMatch()) return m_Events->EVENT_MATCH_ERROR(code);
   stopWith(titleOf(MatchResult(code)), code);
 }
 

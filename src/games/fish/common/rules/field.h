@@ -15,7 +15,7 @@ struct SeaField {
   FIELDS(half, beyond)
 
   bool IsInsideScreen(Vec2 p) const { return holds(p, half); }
-  bool IsInsideBigBounds(Vec2 p) const { return holds(p, half + beyond); }
+  bool isInsideBigBounds(Vec2 p) const { return holds(p, half + beyond); }
 
  private:
   static bool holds(Vec2 p, Vec2 bound) { return std::abs(p.x) <= bound.x && std::abs(p.y) <= bound.y; }

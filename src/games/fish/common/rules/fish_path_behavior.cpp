@@ -40,7 +40,7 @@ bool FishPathBehavior::UpdateByLine(float gameTime) {
 
 bool FishPathBehavior::UpdateByAI(float gameTime) {
   position = m_AIPath->GetNextPosition(position, gameTime);
-  return m_manner.field.IsInsideBigBounds(position);
+  return m_manner.field.isInsideBigBounds(position);
 }
 
 void FishPathBehavior::sync(float gameTime) {

@@ -11,7 +11,7 @@ struct sFishInfo {
   enumFishKind Kind = enumFishKind::NONE;
   int32_t SID = 0;
   float StartTime = 0, EndTime = 0;  // by the level's clock
-  bool IsDue(float gameTime) const { return StartTime <= gameTime && gameTime <= EndTime; }
+  bool isDue(float gameTime) const { return StartTime <= gameTime && gameTime <= EndTime; }
 };
 
 // One fish of a level, and the way that it takes. Those of a cross or a ring each have a path of their own.

@@ -6,12 +6,12 @@
 
 namespace fish {
 
-bool BossBase::paysItself() const { return m_FishSystem.PaysBossItself(m_BlastData.BulletType); }
+bool BossBase::paysItself() const { return m_FishSystem.paysBossItself(m_BlastData.BulletType); }
 
 void BossBase::Release() {
   FishBase::Release();
   m_claim.isReleased = true;
-  m_claim.EndToken();
+  m_claim.endToken();
 }
 
 void BossBase::ToggleAnimation(bool isOn) { FishBase::ToggleAnimation(isOn && !isKilled()); }
@@ -33,13 +33,13 @@ void BossBase::ToGetting() {
 
 void BossBase::UpdateGetting(float gameTime) {
   if (Clock::real() - _shakingTime >= m_manner.trembling.duration) return Die();
-  m_Transform->setPos(vec3(_originPosition + m_manner.trembling.OffsetAt(gameTime)));
+  m_Transform->setPos(vec3(_originPosition + m_manner.trembling.offsetAt(gameTime)));
 }
 
 void BossBase::ToDying() {
   burstIntoCoins();
   stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BOSS_EXPRO);
-  if (m_BlastData.IsLocal && !stage().data->IsLowQuality()) stage().camera->Blur(position());
+  if (m_BlastData.IsLocal && !stage().data->isLowQuality()) stage().camera->Blur(position());
   PlaySFX(m_manner.dies);
   if (paysItself()) {
     m_claim.at = position();

@@ -5,10 +5,10 @@
 namespace fish {
 
 void ElectricJellyFish::OnSpawned() {
-  m_light = stage().effects->lightMask().TakeLight();
+  m_light = stage().effects->lightMask().takeLight();
   m_spawnedAnim = stage().data->IsDark;
   if (!m_spawnedAnim) return FishBase::OnSpawned();
-  PlayClip("swim");
+  playClip("swim");
   ToggleAnimation(false);
   ToggleCollision(false);
   ApplyEffect(Effect::APPEARANCE, {this, [this] {
@@ -18,7 +18,7 @@ void ElectricJellyFish::OnSpawned() {
 }
 
 void ElectricJellyFish::OnDespawned() {
-  if (m_light) stage().effects->lightMask().FreeLight(*std::exchange(m_light, {}));
+  if (m_light) stage().effects->lightMask().freeLight(*std::exchange(m_light, {}));
 }
 
 void ElectricJellyFish::UpdateMoving(float gameTime) {

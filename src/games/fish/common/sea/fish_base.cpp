@@ -36,13 +36,13 @@ void FishBase::UpdateIdle(float gameTime) {
   const bool isTooLate = rank() == Rank::Bonus && gameTime >= m_FishSystem.BONUS_SPAWN_LIMIT_TIME;
   if (m_isKilled)
     enter(State::DEAD);
-  else if (Info().IsDue(gameTime) && !isTooLate)
+  else if (Info().isDue(gameTime) && !isTooLate)
     enter(State::MOVING);
 }
 
 void FishBase::UpdateMoving(float gameTime) {
   const Vec2 from = m_Motion->position;
-  if (!Info().IsDue(gameTime)) return enter(State::IDLE);
+  if (!Info().isDue(gameTime)) return enter(State::IDLE);
   if (!m_Motion->update(gameTime)) {
     m_Plan.info.EndTime = gameTime;
     return enter(State::IDLE);
@@ -51,7 +51,7 @@ void FishBase::UpdateMoving(float gameTime) {
   if (m_Motion->angle || to != from)  // its head is at the bottom of its picture
     m_Transform->setAngles({0, 0, m_Motion->angle.value_or(UpAngle(from - to))});
   m_Transform->setPos(vec3(to));
-  if (m_clip != m_Motion->clip) PlayClip(m_clip = m_Motion->clip);
+  if (m_clip != m_Motion->clip) playClip(m_clip = m_Motion->clip);
 }
 
 void FishBase::Sync(float syncTime) {
@@ -95,7 +95,7 @@ void FishBase::Spawn() {
 }
 
 void FishBase::OnSpawned() {
-  PlayClip(m_clip = m_Motion->clip);
+  playClip(m_clip = m_Motion->clip);
   FadeIn(1);
 }
 
@@ -163,12 +163,12 @@ void FishBase::PlaySFX(Cue sfx) const { stage().sound->PlaySFX(sfx, OffsetOf(m_B
 
 // --- its looks
 
-void FishBase::PlayClip(std::string_view clip, Callback<void()> finished) {
+void FishBase::playClip(std::string_view clip, Callback<void()> finished) {
   sprite().Play(stage().clips->GetAnimationClip(m_FishSystem.FishTag(Info().Kind), clip), std::move(finished));
 }
 
 void FishBase::ToggleShadow(bool toggle) {
-  if (isSpawned()) sprite().object().find("shadow")->setActive(toggle && !stage().data->IsLowQuality());
+  if (isSpawned()) sprite().object().find("shadow")->setActive(toggle && !stage().data->isLowQuality());
 }
 
 void FishBase::ToggleAnimation(bool isOn) { sprite().setEnabled(isOn); }
@@ -197,7 +197,7 @@ const std::vector<Ref<Collider>>& FishBase::hitAreas() const {
   return isSpawned() && m_Motion->canBeHit && m_FishIdentifier->colliders->activeSelf() ? m_hitAreas : none;
 }
 
-void FishBase::DropHitArea(std::string_view name) {
+void FishBase::dropHitArea(std::string_view name) {
   std::erase_if(m_hitAreas, [name](const Ref<Collider>& area) { return area->object().name == name; });
 }
 

@@ -44,7 +44,7 @@ class FishBase : public Thing {
   void ToggleShadow(bool toggle);
   void ToggleBlocked(bool toggle) { m_isBlocked = toggle; }
 
-  const FishPlan& Plan() const { return m_Plan; }
+  const FishPlan& plan() const { return m_Plan; }
   const sFishInfo& Info() const { return m_Plan.info; }
   Rank rank() const;
   const BlastData& blastData() const { return m_BlastData; }
@@ -78,11 +78,11 @@ class FishBase : public Thing {
   const SeaStage& stage() const;
   BD2Plus_FishSpriteAnimation& sprite() const { return *m_FishIdentifier->sprite; }
   void enter(State state) { m_State.Transition(state); }
-  void PlayClip(std::string_view clip, Callback<void()> finished = {});
+  void playClip(std::string_view clip, Callback<void()> finished = {});
   void PlaySFX(Cue) const;  // softer for another seat's catch
   void ShowAward(BD2Plus_AwardManager::ENUM_AWARD_TEXT_TYPE localText) const;
   void Shrink(float secs, Ease::Kind);        // to nothing, and then it is dead
-  void DropHitArea(std::string_view name);    // until it comes anew
+  void dropHitArea(std::string_view name);    // until it comes anew
   Tween after(float secs, Callback<void()>);  // dropped when it loses its object
 
   BD2Plus_FishSystem& m_FishSystem;

@@ -27,7 +27,7 @@ void FishEffectController::ApplyEffect(Effect effect, Callback<void()> finishedC
   makePlain();
   m_type = effect;
   if (effect == Effect::ICED) {
-    Object& block = m_Effects->Create("iced", position(), AnyAngle());
+    Object& block = m_Effects->Create("iced", position(), anyAngle());
     block.setScale(Uniform(GetIcedScale(m_kind)));
     block.get<IcedEffect>()->Play();
   } else if (effect != Effect::DEFAULT) {

@@ -171,13 +171,13 @@ FishBase* BD2Plus_FishSystem::KillFish(int32_t sid, const BlastData& blastData) 
     return nullptr;
   }
   fish.SetKill(blastData);
-  ShowKill(fish, blastData.BulletType);
+  showKill(fish, blastData.BulletType);
   return &fish;
 }
 
-void BD2Plus_FishSystem::ShowKill(FishBase& fish, int32_t bulletType) {
+void BD2Plus_FishSystem::showKill(FishBase& fish, int32_t bulletType) {
   constexpr float kBurns = 2.5f;
-  const KillLook look = LookOf(bulletType);
+  const KillLook look = lookOf(bulletType);
   if (look < KillLook::Burns) return fish.OnGet();
   fish.OnDelayGet();
   if (look == KillLook::Iced) fish.ApplyEffect(ENUM_FISH_EFFECT_TYPE::ICED);
@@ -187,7 +187,7 @@ void BD2Plus_FishSystem::ShowKill(FishBase& fish, int32_t bulletType) {
 }
 
 void BD2Plus_FishSystem::HitFish(int32_t bulletType, const std::vector<int16_t>& fishes, bool isLocal) {
-  if (!Flashes(bulletType)) return;
+  if (!flashes(bulletType)) return;
   for (const int16_t sid : fishes)
     if (const auto found = m_FishMap.find(sid); found != m_FishMap.end() && found->second->isAlive())
       found->second->OnHit(isLocal);
@@ -260,11 +260,11 @@ std::vector<int16_t> BD2Plus_FishSystem::reported(const std::vector<FishHit>& hi
   return taken;
 }
 
-std::vector<int16_t> BD2Plus_FishSystem::FishOnTheWay(Vec2 from, float radius, Vec2 way, Rank spared) const {
+std::vector<int16_t> BD2Plus_FishSystem::fishOnTheWay(Vec2 from, float radius, Vec2 way, Rank spared) const {
   return reported(Cast(from, radius, way), spared);
 }
 
-std::vector<int16_t> BD2Plus_FishSystem::FishInLane(Vec2 from, float width, Vec2 heading, float distance,
+std::vector<int16_t> BD2Plus_FishSystem::fishInLane(Vec2 from, float width, Vec2 heading, float distance,
                                                     Rank spared) const {
   const float half = width / 2;
   std::vector<FishHit> hits;

@@ -64,10 +64,10 @@ class BD2Plus_FishSystem : public Component {
 
   virtual FishBase* KillFish(int32_t sid, const BlastData&);  // none: it is not there to be killed
   void HitFish(int32_t bulletType, const std::vector<int16_t>& fishes, bool isLocal = true);
-  virtual KillLook LookOf(int32_t bulletType) const = 0;
+  virtual KillLook lookOf(int32_t bulletType) const = 0;
   virtual bool diesUncaught() const { return false; }  // a fish that is told to die before its catch only stands still
-  virtual bool CanBeHit(const FishBase&, int32_t /*bulletType*/) const { return true; }  // false: bullets pass it
-  virtual bool PaysBossItself(int32_t bulletType) const = 0;  // false: the bullet's bonus pays for it
+  virtual bool canBeHit(const FishBase&, int32_t /*bulletType*/) const { return true; }  // false: bullets pass it
+  virtual bool paysBossItself(int32_t bulletType) const = 0;  // false: the bullet's bonus pays for it
   virtual std::string FishTag(enumFishKind) const;            // of its clips
 
   FishBase* GetFish(int32_t fishSID) const;       // of the level, dead ones too
@@ -79,11 +79,11 @@ class BD2Plus_FishSystem : public Component {
   // The hit areas that a circle meets on its way, the nearest first.
   std::vector<FishHit> Cast(Vec2 from, float radius, Vec2 way) const;
   // Those whose hit areas on the screen it meets, and not too many.
-  std::vector<int16_t> FishOnTheWay(Vec2 from, float radius, Vec2 way, Rank spared) const;
+  std::vector<int16_t> fishOnTheWay(Vec2 from, float radius, Vec2 way, Rank spared) const;
   // The same for a square that is pushed along, one side ahead.
-  std::vector<int16_t> FishInLane(Vec2 from, float width, Vec2 heading, float distance, Rank spared = Rank::None) const;
-  std::vector<int16_t> FishInBlast(Vec2 centre, float range, Rank spared = Rank::Bonus) const {
-    return FishOnTheWay(centre, range, {range, 0}, spared);
+  std::vector<int16_t> fishInLane(Vec2 from, float width, Vec2 heading, float distance, Rank spared = Rank::None) const;
+  std::vector<int16_t> fishInBlast(Vec2 centre, float range, Rank spared = Rank::Bonus) const {
+    return fishOnTheWay(centre, range, {range, 0}, spared);
   }
 
   FishIdentifier& SpawnFish(const sFishInfo&);  // throws when the pool has none
@@ -94,8 +94,8 @@ class BD2Plus_FishSystem : public Component {
 
  protected:
   virtual std::unique_ptr<FishBase> SetupFish(const FishPlan&) = 0;  // none for a kind that the game lacks
-  virtual bool Flashes(int32_t bulletType) const = 0;
-  virtual void ShowKill(FishBase&, int32_t bulletType);
+  virtual bool flashes(int32_t bulletType) const = 0;
+  virtual void showKill(FishBase&, int32_t bulletType);
   virtual std::string nameInErrors(const sFishInfo& fish) const { return std::to_string(fish.SID); }
   virtual void onSupplied(const FishBase&) {}
   void announce(const FishBase&);  // if it is one of those that are

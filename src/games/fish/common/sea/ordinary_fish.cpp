@@ -6,11 +6,11 @@ namespace fish {
 
 void OrdinaryFish::ToDelayGetting() {
   FishBase::ToGetting();
-  switch (m_FishSystem.LookOf(m_BlastData.BulletType)) {
+  switch (m_FishSystem.lookOf(m_BlastData.BulletType)) {
     case KillLook::Iced:
       return ToggleAnimation(false);
     case KillLook::Burns:
-      return PlayClip("get");
+      return playClip("get");
     default:
       return;
   }
@@ -19,7 +19,7 @@ void OrdinaryFish::ToDelayGetting() {
 void OrdinaryFish::ToGetting() {
   FishBase::ToGetting();
   PlayFishVoice();
-  PlayClip("get");
+  playClip("get");
 }
 
 void OrdinaryFish::PlayFishVoice() const {
@@ -47,7 +47,7 @@ void OrdinaryFish::PlayFishVoice() const {
 // --- small
 
 Vec2 SmallFish::force() const {
-  return m_FishSystem.LookOf(m_BlastData.BulletType) == KillLook::Pushed ? unit(m_BlastData.Hit.heading()) : Vec2{};
+  return m_FishSystem.lookOf(m_BlastData.BulletType) == KillLook::Pushed ? unit(m_BlastData.Hit.heading()) : Vec2{};
 }
 
 void SmallFish::ToGetting() {
@@ -82,7 +82,7 @@ void BigFish::ToGetting() {
 void BigFish::Pullback() {
   const Vec2 to = m_FishSystem.pullbackPosition(m_BlastData.Player);
   tween::move(m_Transform, vec3(to), FISH_PULLBACK_TIME).ease(Ease::OutSine);
-  TurnTo(*m_Transform, stage().camera->Upright() - 90, FISH_PULLBACK_TIME).ease(Ease::OutSine);
+  TurnTo(*m_Transform, stage().camera->upright() - 90, FISH_PULLBACK_TIME).ease(Ease::OutSine);
   after(0.6f, {this, [this] {
                  stage().awards->SpawnRollTextAward(m_BlastData, position(), {this, &BigFish::OnTextAwardEnd});
                }});

@@ -12,7 +12,7 @@ void Puppet::onCreate() {
   m_clip = object().above<BD2Plus_FishSpriteAnimation>();
 }
 
-void TakeLooks(Widget& figure, const Widget& from) {
+void takeLooks(Widget& figure, const Widget& from) {
   figure.depth = from.depth;
   figure.color = from.color;
   figure.tint = from.tint;
@@ -20,7 +20,7 @@ void TakeLooks(Widget& figure, const Widget& from) {
 }
 
 void Puppet::onLate() {
-  TakeLooks(*m_skeleton, *m_image);
+  takeLooks(*m_skeleton, *m_image);
   Track* shown = m_skeleton->current();
   if (!shown || shown->animation != m_clip->clipName()) shown = &m_skeleton->play(0, m_clip->clipName(), false);
   shown->time = shown->length * m_clip->progress();
@@ -28,12 +28,12 @@ void Puppet::onLate() {
 
 void CloudRider::onLate() {
   constexpr float kSwingTime = 0.2f, kClearlyAside = 0.15f;
-  const Vec2 heading = RotateXY(HeadingOf(*object().parent()), -m_Camera->Upright());  // as the player sees it
+  const Vec2 heading = RotateXY(HeadingOf(*object().parent()), -m_Camera->upright());  // as the player sees it
   if (std::abs(heading.x) > kClearlyAside) m_side = std::copysign(1.f, heading.x);
   const float step = 2 * Clock::dt() / kSwingTime;
   m_facing = m_isNew ? m_side : m_facing + std::clamp(m_side - m_facing, -step, step);
-  m_isNew &= !SeaField().IsInsideBigBounds(vec2(object().worldPos()));  // it is parked outside until its first step
-  object().setWorldTurn(turnBy({0, 0, m_Camera->Upright() + lean * heading.y * m_facing}));
+  m_isNew &= !SeaField().isInsideBigBounds(vec2(object().worldPos()));  // it is parked outside until its first step
+  object().setWorldTurn(turnBy({0, 0, m_Camera->upright() + lean * heading.y * m_facing}));
   object().setScale({std::copysign(std::max(std::abs(m_facing), 0.2f), m_facing), 1, 1});
 }
 

@@ -8,7 +8,7 @@
 
 namespace fish {
 
-void TakeLooks(Widget& figure, const Widget& from);  // what fades, colours and orders a fish
+void takeLooks(Widget& figure, const Widget& from);  // what fades, colours and orders a fish
 
 // Makes the Skeleton beside it stand in for the image that it is a child of, a fish's or its shadow's: it takes that
 // one's layer and looks, and shows the state that is named like the fish's clip, as far as the clip has come.

@@ -27,7 +27,7 @@ Ref<Picture> BD2Plus_AnimationDatabase::Sprite(std::string_view tagName, std::st
   return clip && size_t(frame) < clip->Sprites.size() ? clip->Sprites[size_t(frame)] : Ref<Picture>();
 }
 
-std::string LowerCase(std::string_view name) {
+std::string lowerCase(std::string_view name) {
   std::string lower(name);
   for (char& c : lower)
     if (c >= 'A' && c <= 'Z') c += 'a' - 'A';

@@ -37,6 +37,6 @@ class BD2Plus_AnimationDatabase : public Component {
   bool m_CatchesUp = false;  // after a long frame its clips take several steps
 };
 
-std::string LowerCase(std::string_view);  // clips and sounds are named after enumerators so
+std::string lowerCase(std::string_view);  // clips and sounds are named after enumerators so
 
 }  // namespace fish

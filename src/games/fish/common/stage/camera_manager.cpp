@@ -6,7 +6,7 @@ REGISTER_COMPONENT(fish::BD2Plus_CameraManager)
 
 namespace fish {
 
-Vec2 ShakeProperties::OffsetAt(float time) const {
+Vec2 ShakeProperties::offsetAt(float time) const {
   const auto swing = [&](float x, float y) { return (std::clamp(noise(x, y), 0.f, 1.f) - 0.5f) * mangnitude; };
   return {swing(time * frequency, 0), swing(0, time * frequency)};
 }
@@ -26,7 +26,7 @@ void BD2Plus_CameraManager::onUpdate() {
   if (!m_shake) return;
   m_timer += Clock::dt();
   if (m_timer >= m_shake->duration) m_shake = nullptr;
-  Vec2 offset = m_shake ? m_shake->OffsetAt(float(Clock::now())) : Vec2{};
+  Vec2 offset = m_shake ? m_shake->offsetAt(float(Clock::now())) : Vec2{};
   if (m_IsDiagonal) offset.y = offset.x;
   object().setPos(m_position + vec3(offset));
 }

@@ -8,7 +8,7 @@ struct ShakeProperties {
   float frequency = 0;
   float mangnitude = 0;  // its full width
   float duration = 0;
-  Vec2 OffsetAt(float time) const;
+  Vec2 offsetAt(float time) const;
   FIELDS(frequency, mangnitude, duration)
 };
 
@@ -20,7 +20,7 @@ class BD2Plus_CameraManager : public Component {
   void Shake(ENUM_SHAKE_TYPE);                    // takes the place of one that runs
   void ForceCamera(Vec2 direction, float power);  // a push there and back; lost while one runs
   void ReverseGameCamera(bool reverse) { object().setAngles({0, 0, reverse ? 180.f : 0}); }
-  float Upright() const { return object().angles().z; }  // the turn at which a thing on the field looks upright
+  float upright() const { return object().angles().z; }  // the turn at which a thing on the field looks upright
   void InitCameraEffects();
   void Alarm(bool isOn) { _alarmScreenEffect->Alarm(isOn); }
   void FrozenScreen(Callback<void()> thawed = [] {}) { _frozenScreenEffect->Frozen(std::move(thawed)); }

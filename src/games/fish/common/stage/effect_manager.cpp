@@ -13,16 +13,16 @@ Object& BD2Plus_EffectManager::Create(std::string_view shape, Vec2 position, flo
 
 void BD2Plus_EffectManager::CreateBigFishEffect(Vec2 position) {
   m_Camera->Shake(BD2Plus_CameraManager::SHAKE_BIG_FISH);
-  Create("burst_coin_small", position, m_Camera->Upright(), 4);
+  Create("burst_coin_small", position, m_Camera->upright(), 4);
 }
 
 void BD2Plus_EffectManager::CreateNetEffect(Vec2 position, bool isLocal) {
   _pool->Spawn<NetEffect>(isLocal ? "net_01" : "net_02", position).Explode();
-  Create("bubble", position, AnyAngle());
+  Create("bubble", position, anyAngle());
 }
 
 FireEffect& BD2Plus_EffectManager::CreateFishDieFire(Vec2 position, std::string_view shape) {
-  return *Create(shape, position, AnyAngle(), kLongLife).get<FireEffect>();
+  return *Create(shape, position, anyAngle(), kLongLife).get<FireEffect>();
 }
 
 }  // namespace fish

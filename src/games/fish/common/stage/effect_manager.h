@@ -20,7 +20,7 @@ class BD2Plus_EffectManager : public Component {
   void CreateJellyFishLighting(Vec2 position) { Create("jellyfishLighting", position); }
   void CreateFishLightingBall(Vec2 position) { Create("fishLightingBall", position, 0, 3); }
   void CreateElectricBall(Vec2 position) { Create("electricBall", position, 0, 1.5f); }
-  void CreateBossCoinEffect(Vec2 position) { Create("bossCoinEffect", position, AnyAngle(), kLongLife); }
+  void CreateBossCoinEffect(Vec2 position) { Create("bossCoinEffect", position, anyAngle(), kLongLife); }
   FireEffect& CreateFishDieFire(Vec2 position, std::string_view shape = "fish_die_fire");
   void CreateFlameIcon(Vec2 fort) { _pool->Spawn<FlameIcon>("flameIcon").PlayAnimation(fort); }
 

@@ -77,7 +77,7 @@ class BubbleEmitter : public Component {
   float playTime = 7;
 };
 
-inline float AnyAngle() { return Random::global().range(0.f, 360.f); }
+inline float anyAngle() { return Random::global().range(0.f, 360.f); }
 inline Vec3 Uniform(float scale) { return {scale, scale, 1}; }
 Tween TurnTo(Object&, float degrees, float secs);  // the shorter way round
 

@@ -17,11 +17,11 @@ struct BD2Plus_GameData : Component {
 
   OddsRange GetFishOdds(int32_t fishKind) const { return ThemeData.Odds(fishKind).value_or(OddsRange{10, 10}); }
   bool IsLocal(int32_t player) const { return player == LocalPlayerID; }
-  virtual bool IsLowQuality() const { return false; }  // fewer effects are shown
-  virtual void SetLowQuality(bool) {}
-  bool IsRoomMatch() const { return ThemeData.m_cRoomMatch > 0; }
+  virtual bool isLowQuality() const { return false; }  // fewer effects are shown
+  virtual void setLowQuality(bool) {}
+  bool isRoomMatch() const { return ThemeData.m_cRoomMatch > 0; }
   // From the upper seats the field is seen upside down, so that everybody shoots from below.
-  bool IsCameraReversed() const { return LocalPlayerID > 1; }
+  bool isCameraReversed() const { return LocalPlayerID > 1; }
 };
 
 // The shot that has killed a fish.

@@ -17,7 +17,7 @@ void LightMask::SetLightMask(size_t light, Vec2 position, float intensity) {
   m_lights[light].intensity = intensity;
 }
 
-std::optional<size_t> LightMask::TakeLight() {
+std::optional<size_t> LightMask::takeLight() {
   for (size_t light = kKing + 1; light < kLights; ++light)
     if (!std::exchange(m_lights[light].isTaken, true)) return light;
   return {};

@@ -16,8 +16,8 @@ class LightMask : public Veil {
   void ToggleLightMask(bool isOn);
   void SetLightMask(size_t light, Vec2 position, float intensity);  // nothing while it is off
   void ResetLightMask() { m_lights[kKing] = {}; }
-  std::optional<size_t> TakeLight();  // none: all are taken
-  void FreeLight(size_t light) { m_lights.at(light) = {}; }
+  std::optional<size_t> takeLight();  // none: all are taken
+  void freeLight(size_t light) { m_lights.at(light) = {}; }
 
   FIELDS_ON(Veil, lightRadiusRange, speed)
 

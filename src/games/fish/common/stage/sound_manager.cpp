@@ -48,7 +48,7 @@ Ref<Sound> BD2Plus_SoundManager::named(const std::string& name) const {
 
 Ref<Sound> BD2Plus_SoundManager::clip(Cue sfx) {
   Ref<Sound>& known = _sfxList[sfx.name];
-  if (!known) known = named(LowerCase(sfx.name));
+  if (!known) known = named(lowerCase(sfx.name));
   return known;
 }
 
@@ -80,8 +80,8 @@ void BD2Plus_SoundManager::PlaySFX(Cue sfx, Channel channel, float volume_offset
   SoundManager::Instance().PlaySoundByOrder(int32_t(channel), clip(sfx), volume_offset, loop);
 }
 
-void BD2Plus_SoundManager::PlayClick() {
-  SoundManager::Instance().PlaySoundFromDic(PX_ResourceLoad::SOUND_SYSTEM_DEF_BTN_CLICKED);
+void BD2Plus_SoundManager::playClick() {
+  SoundManager::Instance().playSoundFromDic(PX_ResourceLoad::SOUND_SYSTEM_DEF_BTN_CLICKED);
 }
 
 void BD2Plus_SoundManager::StopSoundByOrder(Channel channel) {
@@ -108,7 +108,7 @@ void BD2Plus_SoundManager::SetMute(bool musicMute, bool soundMute) {
   SoundManager::Instance().SetSoundMute(soundMute);
 }
 
-bool BD2Plus_SoundManager::IsMute() const { return SoundManager::Instance().GetSoundIsMute(); }
+bool BD2Plus_SoundManager::isMute() const { return SoundManager::Instance().GetSoundIsMute(); }
 
 void SoundLoop::Play(BD2Plus_SoundManager& sound, Cue sfx, Channel channel, float volume_offset) {
   Stop();

@@ -18,11 +18,11 @@ class BD2Plus_SoundManager : public Component {
   void StopMusic();
   void PlaySFX(Cue, float volume_offset = 0);
   void PlaySFX(Cue, Channel, float volume_offset = 0, bool loop = false);
-  void PlayClick();
+  void playClick();
   void StopSoundByOrder(Channel);
   void StopSound(bool stopChannelSound);
   void SetMute(bool musicMute, bool soundMute);
-  bool IsMute() const;
+  bool isMute() const;
 
   FIELDS(m_Folders, BGM_COUNT, m_LoopsOnFreeChannels, m_EndsTheSame)
 

@@ -50,7 +50,7 @@ bool KingTurtleSteering::step(float dt) {
       return true;
     case MOVE:
       stamp(dt);
-      return m_field.IsInsideBigBounds(m_pose.at);
+      return m_field.isInsideBigBounds(m_pose.at);
   }
   return false;
 }
@@ -147,7 +147,7 @@ bool KingCrocodileSteering::step(float dt) {
     clip = "swim";
     tell(Moment::HasBitten);
   }
-  return m_state != BITE_END || m_field.IsInsideBigBounds(m_pose.at);
+  return m_state != BITE_END || m_field.isInsideBigBounds(m_pose.at);
 }
 
 // --- the dragons

@@ -50,7 +50,7 @@ class Steering : public Motion {
   void tell(Moment moment) { m_moments.push_back(moment); }
   float time() const { return m_time; }  // of the level, after this step
   bool isHere(float grace = 0) const {   // or it has not been on its way for longer than that
-    return time() - m_start.time <= grace || m_field.IsInsideBigBounds(m_pose.at);
+    return time() - m_start.time <= grace || m_field.isInsideBigBounds(m_pose.at);
   }
 
   const Start m_start;

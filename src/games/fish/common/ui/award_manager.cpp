@@ -25,7 +25,7 @@ int32_t BD2Plus_AwardManager::GetCoinCount(enumFishKind kind) const {
 void BD2Plus_AwardManager::SpawnCoins(Vec2 spawnedPos, enumFishKind kind, const BlastData& data) {
   int32_t count = GetCoinCount(kind);
   // The last coin pays, so the player's own catch of a fish that pays otherwise gets none.
-  if (!data.IsLocal || (count > 0 && m_GameData->IsLowQuality())) count = std::max(1, count / 3);
+  if (!data.IsLocal || (count > 0 && m_GameData->isLowQuality())) count = std::max(1, count / 3);
   start(SpawnCoinsInternal(m_Coordinates->WorldToCanvas(spawnedPos), count, data));
 }
 
@@ -66,7 +66,7 @@ void BD2Plus_AwardManager::SpawnRollTextAward(const BlastData& data, Vec2 spawne
   m_UiAwardPool->Spawn<RollTextAward>(shape, m_Coordinates->WorldToCanvas(spawnedPos)).Initialize(data, onEnd);
 }
 
-CounterFlower& BD2Plus_AwardManager::SpawnCounter(Object& target) {
+CounterFlower& BD2Plus_AwardManager::spawnCounter(Object& target) {
   auto& counter = m_UiAwardPool->Spawn<CounterFlower>("counter");
   counter.Flow(target);
   return counter;
@@ -89,7 +89,7 @@ void BD2Plus_AwardManager::sendFlameItem(std::string_view shape, int32_t value, 
                                    m_Sound->PlaySFX(Sfx::FLAME_BONUS_GET);
                                  }};
   m_UiAwardPool->Spawn<FlameItem>(shape, m_Coordinates->WorldToCanvas(from))
-      .MoveTo(value, m_Coordinates->PlaceOf(to), arrived);
+      .MoveTo(value, m_Coordinates->placeOf(to), arrived);
 }
 
 }  // namespace fish

@@ -23,7 +23,7 @@ class BD2Plus_AwardManager : public Component {
   void Pay(int32_t playerID, int32_t value);  // the tips at the seat, and the player's own credit
   void CreateFlameOdds(int32_t value, Vec2 position);
   void CreateFlameTime(int32_t milliseconds, Vec2 position);
-  CounterFlower& SpawnCounter(Object& target);  // a number that follows it
+  CounterFlower& spawnCounter(Object& target);  // a number that follows it
   void Cleanup() { stopAll(); }
 
   FIELDS(m_UiAwardPool, m_UISystem, m_Coordinates, m_Camera, m_GameData, m_Events, m_Sound)

@@ -17,7 +17,7 @@ namespace fish {
 Routine CoinAward::fly(Vec2 spawnedPos, Vec2 recyclePos, Callback<void()> onFinished) {
   constexpr float kScatter = 30, kBounce = 0.3f;
   const float far = kScatter * std::sqrt(Random::global().range(0.f, 1.f));
-  const Vec2 at = spawnedPos + RotateXY({far, 0}, AnyAngle());
+  const Vec2 at = spawnedPos + RotateXY({far, 0}, anyAngle());
   object().setPos(vec3(at));
   Sequence flight;
   for (const float height : {jumpHeight, -jumpHeight / 1.5f, jumpHeight / 1.5f})
@@ -42,7 +42,7 @@ Routine TextAward::throb(int32_t value) {
   BD2Plus_Pool::Recycle(object());
 }
 
-std::vector<int32_t> RollTextAward::OddsRange(int32_t targetOdds) {
+std::vector<int32_t> RollTextAward::oddsRange(int32_t targetOdds) {
   constexpr int32_t FIRST_ODDS_STEP = 30, SECOND_ODDS_STEP = 50;
   std::vector<int32_t> range;
   for (const int32_t step : {FIRST_ODDS_STEP, SECOND_ODDS_STEP})
@@ -58,7 +58,7 @@ Routine RollTextAward::roll(BlastData kill, Callback<void()> onEnd) {
   whole->alpha = 1;
   m_Text->text.clear();
   int32_t displayValue = 0, run = 0;
-  for (const int32_t odds : OddsRange(kill.Odds)) {
+  for (const int32_t odds : oddsRange(kill.Odds)) {
     const int32_t targetValue = odds * kill.Bet;
     if (m_Sound) m_rolling.Play(*m_Sound, Sfx::SFX_MONEY_ROLLING_1 + run, Channel::BonusLoop, offset);
     Utility::SmoothValue smoothValue(float(displayValue), ROLLING_SPEED, 1, 0.5f);

@@ -36,7 +36,7 @@ class TextAward : public Component {
 class RollTextAward : public Component {
  public:
   void Initialize(const BlastData& kill, Callback<void()> onEnd) { start(roll(kill, std::move(onEnd))); }
-  static std::vector<int32_t> OddsRange(int32_t targetOdds);  // where the runs end
+  static std::vector<int32_t> oddsRange(int32_t targetOdds);  // where the runs end
   FIELDS(m_Text, m_Sound)
 
  protected:

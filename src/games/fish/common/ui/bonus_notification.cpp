@@ -67,7 +67,7 @@ void BonusNotification::MoveOut(Vec2 pos) {
   tween::move(object(), vec3(pos), 0.5f).onDone({this, [this] { onMoveOut(*this); }});
 }
 
-std::vector<int32_t> BonusNotification::JumpValues(int32_t bet, int32_t odds) {
+std::vector<int32_t> BonusNotification::jumpValues(int32_t bet, int32_t odds) {
   constexpr int32_t DEF_JUMP_ODDS[] = {100, 150, 250};
   std::vector<int32_t> steps;
   for (const int32_t step : DEF_JUMP_ODDS)

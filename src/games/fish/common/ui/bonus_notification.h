@@ -25,8 +25,8 @@ class BonusNotification : public Component {
 
   void Show(int32_t player, const std::string& notification);
   void SetValue(int32_t value) { roll({value}); }  // again and again, as the win grows
-  void SetValue(int32_t bet, int32_t odds) { roll(JumpValues(bet, odds)); }
-  static std::vector<int32_t> JumpValues(int32_t bet, int32_t odds);  // at which a boss's win pauses
+  void SetValue(int32_t bet, int32_t odds) { roll(jumpValues(bet, odds)); }
+  static std::vector<int32_t> jumpValues(int32_t bet, int32_t odds);  // at which a boss's win pauses
   void MoveOut(Vec2 pos);
   void End();       // once the number stands
   void ForceEnd();  // at once, and pays nothing

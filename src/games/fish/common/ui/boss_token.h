@@ -24,7 +24,7 @@ struct BossClaim : Thing {
   Ref<BossToken> token;
   bool isReleased = false;
 
-  void EndToken() {
+  void endToken() {
     if (const Ref<BossToken> shown = std::exchange(token, {})) shown->End();
   }
 };

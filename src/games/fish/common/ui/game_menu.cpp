@@ -17,7 +17,7 @@ void UIGameMenu::onCreate() {
   menuStartPos = mainMenu->anchored();
   m_Events->EVENT_TOGGLE_AUTO_SHOOT.add({this, &UIGameMenu::ToggleAutoButton});
   infoCntr->setActive(false);
-  showIcon(*btnSetting, m_Sound->IsMute() ? Muted : SoundOn);
+  showIcon(*btnSetting, m_Sound->isMute() ? Muted : SoundOn);
 }
 
 void UIGameMenu::onDestroy() { GameApp::closesAPage.remove({this, &UIGameMenu::onBackKey}); }
@@ -33,7 +33,7 @@ void UIGameMenu::onUpdate() {
 }
 
 void UIGameMenu::Init() {
-  if (m_GameData->IsRoomMatch()) showIcon(*btnHome, LeaveTable);
+  if (m_GameData->isRoomMatch()) showIcon(*btnHome, LeaveTable);
 }
 
 void UIGameMenu::Cleanup() {
@@ -72,15 +72,15 @@ void UIGameMenu::OnToggleBtnClick() {
 
 void UIGameMenu::OnHomeBtnClick() {
   ToggleAutoButton(false);
-  m_Sound->PlayClick();
-  if (!m_GameData->IsRoomMatch()) return m_Network->link().leaveForLobby();
+  m_Sound->playClick();
+  if (!m_GameData->isRoomMatch()) return m_Network->link().leaveForLobby();
   m_Sound->StopMusic();
   m_Sound->StopSound(true);
   m_Network->Send_leave_room_req();
 }
 
 void UIGameMenu::beginPage() {
-  if (m_AutoIsApart) return m_Sound->PlayClick();
+  if (m_AutoIsApart) return m_Sound->playClick();
   m_Events->EVENT_TOGGLE_AUTO_SHOOT(false);
 }
 
@@ -100,7 +100,7 @@ void UIGameMenu::OnInfoBtnClick() {
 
 void UIGameMenu::OnSettingBtnClick() {
   if (m_SoundStopsAuto) m_Events->EVENT_TOGGLE_AUTO_SHOOT(false);
-  const bool muted = !m_Sound->IsMute();
+  const bool muted = !m_Sound->isMute();
   m_Sound->SetMute(muted, muted);
   showIcon(*btnSetting, muted ? Muted : SoundOn);
 }
@@ -110,13 +110,13 @@ void UIGameMenu::OnHistoryBtnClick() {
   if (!m_Network->link().isLocal()) CallWebview::Instance().GameHistoryWebview();
 }
 
-void QualitySwitch::SetFullEffects(bool isOn) {
+void QualitySwitch::setFullEffects(bool isOn) {
   enum { Full, Few };
-  m_GameData->SetLowQuality(!isOn);
+  m_GameData->setLowQuality(!isOn);
   m_Icon->picture = m_Clips->Sprite("menu", "quality", isOn ? Full : Few);
 }
 
-std::string UIInfoOdds::TextOf(const OddsRange& odds) {
+std::string UIInfoOdds::textOf(const OddsRange& odds) {
   if (odds.min == 0 || odds.max == 0) return "";
   return odds.min == odds.max ? std::to_string(odds.min) : text::format("{0}~{1}", {odds.min, odds.max});
 }
@@ -128,7 +128,7 @@ void UIInfoOdds::SetInfoOdds(const ThemeSetting& theme) {
     const auto odds = theme.Odds(int32_t(i));
     if (!cell || !odds) continue;
     run = i > 0 && m_vecTxtOdds[i - 1] == cell ? run + 1 : 1;
-    cell->text = TextOf(*odds);
+    cell->text = textOf(*odds);
     const size_t length = cell->text.size();
     cell->object().setScale({length <= 3 * run ? 1 : length < 6 * run ? m_Narrowed.x : m_Narrowed.y, 1, 1});
   }

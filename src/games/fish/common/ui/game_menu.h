@@ -65,14 +65,14 @@ class UIGameMenu : public Component {
 // The switch for fewer effects. Its picture shows what is chosen.
 class QualitySwitch : public Component {
  public:
-  void SetFullEffects(bool isOn);
-  void OnClick() { SetFullEffects(m_GameData->IsLowQuality()); }
+  void setFullEffects(bool isOn);
+  void OnClick() { setFullEffects(m_GameData->isLowQuality()); }
 
   FIELDS(m_Icon, m_GameData, m_Clips)
   METHODS(OnClick)
 
  protected:
-  void onStart() override { SetFullEffects(!m_GameData->IsLowQuality()); }
+  void onStart() override { setFullEffects(!m_GameData->isLowQuality()); }
 
  private:
   Ref<Image> m_Icon;
@@ -84,7 +84,7 @@ class QualitySwitch : public Component {
 class UIInfoOdds : public Component {
  public:
   void SetInfoOdds(const ThemeSetting&);
-  static std::string TextOf(const OddsRange&);  // "" for a kind that the room lacks
+  static std::string textOf(const OddsRange&);  // "" for a kind that the room lacks
   FIELDS(m_vecTxtOdds, m_Narrowed)
 
  private:

@@ -52,7 +52,7 @@ Routine GameNotifier::payBoss(std::string kind, BlastData kill, Ref<BossClaim> c
   BonusNotification& shown = *banner.get();
   shown.onMoved.add(follow);
   shown.onMoveOut.add(follow);
-  shown.onEnd.add({claim.get(), &BossClaim::EndToken});
+  shown.onEnd.add({claim.get(), &BossClaim::endToken});
   if (!kill.IsLocal) follow(shown);
   co_await seconds(3.5);
   banner.SetValue(kill.Bet, kill.Odds);

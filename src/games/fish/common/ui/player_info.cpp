@@ -95,7 +95,7 @@ void UIPlayerInfo::Cleanup(Ref<Picture> background) {
   m_txtCredit->object().setScale(Uniform(1));
 }
 
-Vec2 UIPlayerInfo::coinRecyclePos() const { return m_Coordinates->PlaceOf(*m_rtCoinRecycle); }
-Vec2 UIPlayerInfo::tipsSpawnedPos() const { return m_Coordinates->PlaceOf(panel()); }
+Vec2 UIPlayerInfo::coinRecyclePos() const { return m_Coordinates->placeOf(*m_rtCoinRecycle); }
+Vec2 UIPlayerInfo::tipsSpawnedPos() const { return m_Coordinates->placeOf(panel()); }
 
 }  // namespace fish

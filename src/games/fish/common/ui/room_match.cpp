@@ -12,7 +12,7 @@ void RoomMatch::onCreate() {
   _roomPanel->onChosen.add({this, &RoomMatch::RoomChose});
   _roomPanel->onRefresh.add({this, &RoomMatch::RefreshRoomList});
   passwordPanel->onEnter.add({this, &RoomMatch::JoinGame});
-  m_Events->EVENT_MATCH_ERROR.add({this, &RoomMatch::OnMatchError});
+  m_Events->EVENT_MATCH_ERROR.add({this, &RoomMatch::onMatchError});
 }
 
 void RoomMatch::onUpdate() {
@@ -44,7 +44,7 @@ void RoomMatch::JoinGame(int32_t password) {
   m_Network->Send_game_info_req(_roomData.m_ID, password);
 }
 
-void RoomMatch::OnMatchError(int32_t code) {
+void RoomMatch::onMatchError(int32_t code) {
   _errorCode = code;
   Debug::Log(Debug::WARNING, "RoomMatch - error code: {0}", code);
   _state.Transition(ERROR);
@@ -77,7 +77,7 @@ void RoomMatch::OnReturn() {
 }
 
 void RoomMatch::OnClickReturnLobby() {
-  m_Sound->PlayClick();
+  m_Sound->playClick();
   m_Network->link().leaveForLobby();
 }
 

@@ -30,7 +30,7 @@ class RoomMatch : public Component {
   void RoomChose(const RoomData&);
   void JoinGame(int32_t password);
   void RefreshRoomList();
-  void OnMatchError(int32_t code);
+  void onMatchError(int32_t code);
   void OnStateEntry();
 
   Ref<RoomPanel> _roomPanel;

@@ -42,7 +42,7 @@ void SeatAwards::SpawnCoins(Vec2 spawnedPos, enumFishKind kind, const BlastData&
                     Pay(kill.Player, kill.Win());
                     paid(kind, kill);
                   }};
-  spray(PlaceOf(spawnedPos), kill.Player, coinsFor(kind, kill.IsLocal), onFinished);
+  spray(placeOf(spawnedPos), kill.Player, coinsFor(kind, kill.IsLocal), onFinished);
   using enum SoundData;
   m_Sound->PlaySFX(kill.Odds < 10   ? SE_COIN_SMALL
                    : kill.Odds < 50 ? SE_COIN_MIDDLE

@@ -28,12 +28,12 @@ class SeatAwards : public BD2Plus_AwardManager {
   T& Create(std::string_view shape, Vec2 canvas) {
     return m_UiAwardPool->Spawn<T>(shape, canvas);
   }
-  BonusTips& CreateTips(std::string_view shape, Vec2 canvas) { return Create<BonusTips>(shape, canvas); }
-  BonusWheel& CreateWheel(Vec2 onTheField) {
-    return m_UiAwardPool->Spawn<BonusWheel>("bonusWheel", PlaceOf(onTheField));
+  BonusTips& createTips(std::string_view shape, Vec2 canvas) { return Create<BonusTips>(shape, canvas); }
+  BonusWheel& createWheel(Vec2 onTheField) {
+    return m_UiAwardPool->Spawn<BonusWheel>("bonusWheel", placeOf(onTheField));
   }
   virtual void Settle(const Banner&, enumFishKind, int32_t /*odds*/, int32_t /*bet*/) {}  // a bonus of the player's
-  Vec2 PlaceOf(Vec2 onTheField) const { return m_Coordinates->WorldToCanvas(onTheField); }
+  Vec2 placeOf(Vec2 onTheField) const { return m_Coordinates->WorldToCanvas(onTheField); }
 
  protected:
   virtual void paid(enumFishKind, const BlastData&) {}  // its last coin has arrived

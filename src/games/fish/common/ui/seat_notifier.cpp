@@ -21,7 +21,7 @@ Routine SeatNotifier::payBoss(std::string kind, BlastData kill, Ref<BossClaim> c
     co_return;
   }
   const Banner banner = CreateBonusNotification(kill.Player, kind, kill.IsLocal);
-  banner.get()->onEnd.add({claim.get(), &BossClaim::EndToken});
+  banner.get()->onEnd.add({claim.get(), &BossClaim::endToken});
   co_await seconds(show_award_time);
   if (claim && !claim->isReleased && banner.get()) {
     claim->token = _pool->Spawn<BossToken>("bossToken");

@@ -22,7 +22,7 @@ void BonusTips::SetValue(int32_t value, bool doScale) {
   if (!doScale) return;
   Object& number = m_Text->object();
   tween::killOn(number);
-  number.setScale(Uniform(SizeOf(value)));
+  number.setScale(Uniform(sizeOf(value)));
   tween::scale(number, Uniform(1), DEF_BIG_RETURN_SMALL_TIME);
 }
 

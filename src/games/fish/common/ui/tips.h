@@ -10,7 +10,7 @@ namespace fish {
 class BonusTips : public Component {
  public:
   void SetValue(int32_t value, bool doScale);
-  float SizeOf(int32_t value) const { return DEF_SCALE_MIN + DEF_PRE_SCALE_ADD * float(value - 1); }
+  float sizeOf(int32_t value) const { return DEF_SCALE_MIN + DEF_PRE_SCALE_ADD * float(value - 1); }
   void ShowTurnCircle() { m_turns = true; }
   void FadeOut() { tween::fade(m_Text, 0, 1.5f); }
   FIELDS(m_Text, m_Sign, DEF_SCALE_MIN, DEF_PRE_SCALE_ADD)

@@ -43,7 +43,7 @@ void BD2Plus_UISystem::seat(int32_t id, bool isTaken) {
   if (panel.isShow() != isTaken) panel.Show(isTaken);
 }
 
-void BD2Plus_UISystem::ShowPlayer(const PlayerInfo& player) {
+void BD2Plus_UISystem::showPlayer(const PlayerInfo& player) {
   UIPlayerInfo& panel = GetUIPlayer(player.m_PlayerID);
   panel.SetUserName(player.m_UserName);
   panel.SetCredit(player.m_Credit);
@@ -54,7 +54,7 @@ void BD2Plus_UISystem::ShowPlayer(const PlayerInfo& player) {
 void BD2Plus_UISystem::Cmd_SyncPlayers(const std::vector<PlayerInfo>& list) {
   for (const PlayerInfo& player : list) {
     if (player.m_PlayerID != m_LocalUser->ID) {
-      ShowPlayer(player);
+      showPlayer(player);
     } else if (player.m_Credit < m_LocalUser->Credit) {  // a higher one holds wins whose coins still fly
       m_LocalUser->Credit = player.m_Credit;
       OnUserCreditChanged(player.m_Credit, false);

@@ -21,7 +21,7 @@ class BD2Plus_UISystem : public Component {
   UIPlayerInfo& GetUIPlayer(int32_t id) const { return *m_uiPlayerList.at(size_t(GetMappingID(id))); }
   void ActiveUIPlayer(int32_t id) { seat(id, true); }
   void InactiveUIPlayer(int32_t id) { seat(id, false); }
-  virtual void ShowPlayer(const PlayerInfo&);
+  virtual void showPlayer(const PlayerInfo&);
   void Cmd_SyncPlayers(const std::vector<PlayerInfo>&);
   void ShowPassword(int32_t room, int32_t password);
   void ClosePassword();

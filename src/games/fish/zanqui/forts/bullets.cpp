@@ -10,18 +10,18 @@ namespace BD2PlusZQ {
 
 using Sids = std::vector<int16_t>;
 
-float HowitzerBullet::MoveTime(float distance) {
+float HowitzerBullet::moveTime(float distance) {
   constexpr float MIN_MOVE_TIME = 0.5f, MAX_MOVE_TIME = 2, SAMPLE_DISTANCE = 850;
   return lerp(MIN_MOVE_TIME, MAX_MOVE_TIME, std::min(1.f, distance * distance / (SAMPLE_DISTANCE * SAMPLE_DISTANCE)));
 }
 
 Routine HowitzerBullet::fly() {
-  const float secs = MoveTime(Length(_destination - position()));
+  const float secs = moveTime(Length(_destination - position()));
   object().setScale(Uniform(0.5f));
   tween::scale(object(), Uniform(1), secs / 2).loops(2, true);
   co_await tween::move(object(), vec3(_destination), secs).ease(Ease::OutSine);
   stage().effects->Create("howitzerBoom", position(), object().angles().z);
-  m_reports.hit(*this, isLocalPlayer() ? m_FishSystem->FishInBlast(position(), atkRange, Rank::None) : Sids());
+  m_reports.hit(*this, isLocalPlayer() ? m_FishSystem->fishInBlast(position(), atkRange, Rank::None) : Sids());
 }
 
 void HowitzerBullet::OnExplosion() {
@@ -38,9 +38,9 @@ Routine PoisonBullet::fly() {
       .ease(Ease::Linear);
   effect->setActive(false);
   stage().sound->PlaySFX(OwnSfx::SFX_POISON_FIRE, OffsetOf(isLocalPlayer()));
-  stage().effects->Create("poisonSmoke", destination, AnyAngle());
+  stage().effects->Create("poisonSmoke", destination, anyAngle());
   co_await realSeconds(1);
-  m_reports.hit(*this, isLocalPlayer() ? m_FishSystem->FishInBlast(position(), atkRange, Rank::None) : Sids());
+  m_reports.hit(*this, isLocalPlayer() ? m_FishSystem->fishInBlast(position(), atkRange, Rank::None) : Sids());
 }
 
 void Laser::OnMove() {
@@ -52,7 +52,7 @@ void Laser::OnMove() {
 Routine Laser::AttackFishes() {
   co_await seconds(firstAtkTime);
   m_reports.hit(*this,
-                isLocalPlayer() ? m_FishSystem->FishInLane(position(), atkRange, heading(), atkDistance) : Sids());
+                isLocalPlayer() ? m_FishSystem->fishInLane(position(), atkRange, heading(), atkDistance) : Sids());
 }
 
 }  // namespace BD2PlusZQ

@@ -9,7 +9,7 @@ namespace BD2PlusZQ {
 class HowitzerBullet : public BulletBase {
  public:
   void SetDestination(Vec2 dest) { _destination = dest; }
-  static float MoveTime(float distance);
+  static float moveTime(float distance);
 
   FIELDS_ON(BulletBase, atkRange)
 

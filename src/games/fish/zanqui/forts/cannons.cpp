@@ -53,7 +53,7 @@ void Cannnon_Laser::Fire() {
 
 void Cannon_Targeted::Initialize() {
   fish::Cannon_Targeted::Initialize();
-  if (m_Fort.isLocalPlayer()) m_Fort.input().ClearFocus();
+  if (m_Fort.isLocalPlayer()) m_Fort.input().clearFocus();
 }
 
 void Cannon_Targeted::Release() {

@@ -84,11 +84,11 @@ void Fort::OnShootEnd(int32_t type) {
 // --- bonuses
 
 void Fort::ToggleFlameIcon(bool isOn) {
-  if (isOn) return ShowBonusIcon(CANNON_FLAME);
+  if (isOn) return showBonusIcon(CANNON_FLAME);
   m_FlameIcon->setActive(false);
 }
 
-void Fort::ShowBonusIcon(int32_t bulletType) {
+void Fort::showBonusIcon(int32_t bulletType) {
   constexpr std::pair<int32_t, const char*> kClips[] = {{CANNON_FLAME, "flame"},
                                                         {CANNON_DRILL, "drill"},
                                                         {CANNON_BOMB, "bomb"},

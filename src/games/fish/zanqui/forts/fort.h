@@ -14,7 +14,7 @@ class Fort : public fish::Fort {
   void ChangeCannon() override;
   void ChangeCannon(int32_t cannon) override;
   void ToggleFlameIcon(bool isOn) override;
-  void ShowBonusIcon(int32_t bulletType);
+  void showBonusIcon(int32_t bulletType);
   void ResetRotation() { m_CannonTransform->setAngles({}); }
   void LaserFire();
   Vec2 GetPullbackPosition() override;

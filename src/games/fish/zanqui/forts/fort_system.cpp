@@ -36,11 +36,11 @@ void BD2Plus_FortSystem::LockAllForts() {
 bool BD2Plus_FortSystem::CheckShoot(int32_t cannon) {
   constexpr size_t MAX_BULLET_SPAWNED_LOWER_DEVICE = 15;
   if (!checkGate()) return false;
-  if (cannon != CANNON_FLAME && !m_LocalUser->CheckUserMoney(BetsOfAShot(cannon))) {
+  if (cannon != CANNON_FLAME && !m_LocalUser->CheckUserMoney(betsOfAShot(cannon))) {
     if (GetLocalFort().m_autoShoot) events().EVENT_TOGGLE_AUTO_SHOOT(false);
     return false;
   }
-  if (hasRoomForABullet(fishes().stage.data->IsLowQuality() ? MAX_BULLET_SPAWNED_LOWER_DEVICE : MAX_BULLET_SPAWNED))
+  if (hasRoomForABullet(fishes().stage.data->isLowQuality() ? MAX_BULLET_SPAWNED_LOWER_DEVICE : MAX_BULLET_SPAWNED))
     return true;
   Debug::Log("MAX_BULLET_SPAWNED", Debug::WARNING);
   return false;
@@ -49,7 +49,7 @@ bool BD2Plus_FortSystem::CheckShoot(int32_t cannon) {
 void BD2Plus_FortSystem::takeRemoteShot(const BulletInfo& shot, const BulletParts& parts) {
   if (parts.bullet == CANNON_BOMB || parts.bullet == CANNON_ELECTRIC || parts.bullet > CANNON_ZANQUI) return;
   const SyncBulletData data{shot.m_BulletCode, {float(shot.m_tapX), float(shot.m_tapY)}, shot.m_FishSID};
-  const bool isTwin = BetsOfAShot(parts.bullet) > 1 && parts.serial % 2;
+  const bool isTwin = betsOfAShot(parts.bullet) > 1 && parts.serial % 2;
   if (parts.bullet <= CANNON_FLAME && !isTwin) GetFort(parts.player).Cmd_Shoot(data);
   if (parts.bullet == CANNON_POISON) controllerOf(CANNON_POISON)->SyncShoot(data);
   OnCreateBullet(shot.m_BulletCode);
@@ -68,18 +68,18 @@ HitData BD2Plus_FortSystem::hitData(const BulletBase& bullet, const std::vector<
 
 // --- bonuses
 
-void BD2Plus_FortSystem::LockForBonus(uint32_t fortBit, int32_t bulletType) {
+void BD2Plus_FortSystem::lockForBonus(uint32_t fortBit, int32_t bulletType) {
   if (!fortBit) return;
-  fish::BD2Plus_FortSystem::LockForBonus(fortBit, bulletType);
+  fish::BD2Plus_FortSystem::lockForBonus(fortBit, bulletType);
   Fort& fort = fortOf(m_LocalUser->ID);
-  fort.ShowBonusIcon(bulletType);
+  fort.showBonusIcon(bulletType);
   fort.ResetRotation();
   fishes().stage.ui->ActivePlayerBtns(false);
 }
 
-void BD2Plus_FortSystem::UnlockAfterBonus(uint32_t fortBit) {
+void BD2Plus_FortSystem::unlockAfterBonus(uint32_t fortBit) {
   if (!fortBit) return;
-  fish::BD2Plus_FortSystem::UnlockAfterBonus(fortBit);
+  fish::BD2Plus_FortSystem::unlockAfterBonus(fortBit);
   GetLocalFort().ToggleFlameIcon(false);
   fishes().stage.ui->ActivePlayerBtns(true);
 }

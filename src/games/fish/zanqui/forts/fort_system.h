@@ -12,13 +12,13 @@ class BD2Plus_FortSystem : public fish::BD2Plus_FortSystem {
   Fort& fortOf(int32_t seat) const { return dynamic_cast<Fort&>(GetFort(seat)); }
 
   void LockAllForts() override;
-  int32_t BetsOfAShot(int32_t cannon) const override {
-    return cannon == CANNON_MACHINEGUN ? 2 : fish::BD2Plus_FortSystem::BetsOfAShot(cannon);
+  int32_t betsOfAShot(int32_t cannon) const override {
+    return cannon == CANNON_MACHINEGUN ? 2 : fish::BD2Plus_FortSystem::betsOfAShot(cannon);
   }
   bool CheckShoot(int32_t cannon) override;
 
-  void LockForBonus(uint32_t fortBit, int32_t bulletType) override;
-  void UnlockAfterBonus(uint32_t fortBit) override;
+  void lockForBonus(uint32_t fortBit, int32_t bulletType) override;
+  void unlockAfterBonus(uint32_t fortBit) override;
   int32_t BonusWin(const BlastResultInfo& blast) const override { return blast.Win(); }
 
  protected:

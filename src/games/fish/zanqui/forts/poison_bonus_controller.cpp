@@ -69,7 +69,7 @@ void BD2Plus_PoisonBonusController::SyncShoot(const SyncBulletData& shot) {
 void BD2Plus_PoisonBonusController::spit(const Info& info, Vec2 point) {
   PoisonFish* fish = spitterOf(info.fish);
   if (!fish) return;
-  fish->Spit(point);
+  fish->spit(point);
   auto& gob = dynamic_cast<PoisonBullet&>(
       forts().SpawnBullet("poisonBullet", info.code, isLocal(info.playerID), fish->position()));
   gob.destination = point;

@@ -22,7 +22,7 @@ void BD2Plus_ZanquiBonusController::create(Info& info, const BlastResultInfo&) {
 
 Routine BD2Plus_ZanquiBonusController::DelayAtk(int32_t bulletCode, float delayTime) {
   co_await seconds(delayTime);
-  if (find(bulletCode)) forts().SpawnLocalBlast(bulletCode, {}, ZANQUI_ATK_RANGE);
+  if (find(bulletCode)) forts().spawnLocalBlast(bulletCode, {}, ZANQUI_ATK_RANGE);
 }
 
 void BD2Plus_ZanquiBonusController::nextStage(const Info& info, const BlastResultInfo& blast) {

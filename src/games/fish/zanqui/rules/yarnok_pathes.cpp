@@ -13,10 +13,10 @@ constexpr Vec2 MOVE_1_PATH[] = {{-750, 200},  {-250, 50},   {250, 150}, {450, -5
 
 }  // namespace
 
-std::optional<Flight> YarnokPathes::FlightOf(int32_t pathType) {
+std::optional<Flight> YarnokPathes::flightOf(int32_t pathType) {
   constexpr size_t ENTER_LOOPS_COUNT = 2;
   if (pathType >= kPathTypes) return {};
-  if (pathType >= kFirstCrossing) return Flight{Route(GetMovePath(pathType - kFirstCrossing)), 12, false};
+  if (pathType >= kFirstCrossing) return Flight{Route(getMovePath(pathType - kFirstCrossing)), 12, false};
   const Vec2 start{pathType == 1 ? 700.f : -700.f, 0};
   std::vector<Vec2> points = GetEnterPath(GetEnterNearestPoint(start), ENTER_LOOPS_COUNT);
   points.insert(points.begin(), start);
@@ -35,7 +35,7 @@ std::vector<Vec2> YarnokPathes::GetEnterPath(size_t startIndex, size_t loopsCoun
   return all;
 }
 
-std::vector<Vec2> YarnokPathes::GetMovePath(int32_t number) {
+std::vector<Vec2> YarnokPathes::getMovePath(int32_t number) {
   std::vector<Vec2> all;
   for (const Vec2 point : MOVE_1_PATH)
     all.push_back({number & 1 ? -point.x : point.x, number & 2 ? -point.y : point.y});

@@ -32,7 +32,7 @@ void MonsterFish::OnSpawned() {
   AnimatedBoss::OnSpawned();
   KillAnotherFish(*this, m_FishSystem);
   m_Transform->setPos({});
-  m_Transform->setAngles({0, 0, stage().camera->Upright()});
+  m_Transform->setAngles({0, 0, stage().camera->upright()});
   stage().sound->PlaySFX(OwnSfx::FISH_MONSTER_MOVE);
 }
 

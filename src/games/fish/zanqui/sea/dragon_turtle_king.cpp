@@ -14,10 +14,10 @@ void DragonTurtleKing::OnSpawned() {
   _state = ENTER;
   _isEnter = false;
   _turnTimes = 0;
-  PutAtTheStart(*m_Transform, m_Plan);
+  putAtTheStart(*m_Transform, m_Plan);
   m_Transform->setScale(Uniform(ENTER_SPRITE_SCALE));
   ToggleCollision(false);
-  PlayClip("enter");
+  playClip("enter");
   FadeIn(1);
   stage().sound->PlaySFX(OwnSfx::DRAGON_TURTLE_ENTER);
 }
@@ -65,7 +65,7 @@ void DragonTurtleKing::updateEnter() {
 
 void DragonTurtleKing::FacingOrigin() {
   Face(*m_Transform, position() * -1);
-  PlayClip("move1", {this, &DragonTurtleKing::OnMove2});
+  playClip("move1", {this, &DragonTurtleKing::OnMove2});
   stage().sound->PlaySFX(OwnSfx::DRAGON_TURTLE_FIRE);
 }
 
@@ -76,7 +76,7 @@ void DragonTurtleKing::OnMove2() {
   m_Transform->setScale(Uniform(MOVE_SPRITE_SCALE));
   KillAnotherFish(*this, m_FishSystem);
   ToggleCollision(true);
-  PlayClip("move2");
+  playClip("move2");
 }
 
 void DragonTurtleKing::updateMove2() {
@@ -90,7 +90,7 @@ void DragonTurtleKing::updateMove2() {
     m_Transform->find("skill")->get<Particles>()->play();
     return stage().sound->PlaySFX(OwnSfx::DRAGON_TURTLE_MOVE);
   }
-  if (IsFarOut(position())) enter(State::DEAD);
+  if (isFarOut(position())) enter(State::DEAD);
 }
 
 }  // namespace BD2PlusZQ

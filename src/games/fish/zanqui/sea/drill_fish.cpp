@@ -9,7 +9,7 @@ constexpr float kDrillLength = 50;
 
 void Drillfish::OnSpawned() {
   RoamingFish::OnSpawned();
-  toggleMark(!stage().data->IsLowQuality());
+  toggleMark(!stage().data->isLowQuality());
   _activeState = MOVE;
 }
 
@@ -29,11 +29,11 @@ void Drillfish::StartAttack(int32_t times) {
 void Drillfish::chooseAttack() {
   const auto due = ENUM_BEHAVIOR_STATE(ATTACK01 + GetDrillState(_atkTimes) - CANNON_DRILL);
   if (std::exchange(_activeState, due) == due) return;
-  if (due != ATTACK03) return PlayClip(due == ATTACK01 ? "roll" : "pitch");
+  if (due != ATTACK03) return playClip(due == ATTACK01 ? "roll" : "pitch");
   Face(*m_Transform, position() * -1);
   tween::move(m_Transform, {}, 0.75f).onDone({this, [this] {
                                                 _activeState = NONE;
-                                                PlayClip("death", {this, &Drillfish::FinishAtk03});
+                                                playClip("death", {this, &Drillfish::FinishAtk03});
                                               }});
 }
 
@@ -51,7 +51,7 @@ void Drillfish::bounce(Vec2 heading) {
   constexpr float ATK_RANGE = 75;
   const Vec2 back = HeadingOf(*m_Transform) * -1;
   const float stretch = Length(position() - _startPos);
-  if (onAttack) onAttack(m_attacksDone++, m_FishSystem.FishInLane(position(), ATK_RANGE, back, stretch), false);
+  if (onAttack) onAttack(m_attacksDone++, m_FishSystem.fishInLane(position(), ATK_RANGE, back, stretch), false);
   --_atkTimes;
   Face(*m_Transform, heading);
   _startPos = position();
@@ -66,7 +66,7 @@ void Drillfish::showEffects() {
     effects.Create("ghostSprite", position(), m_Transform->angles().z)
         .get<GhostSprite>()
         ->Apply(*m_Transform->get<SwimmingImage>());
-    _ghostEffectTimer = stage().data->IsLowQuality() ? -GHOST_EFFECT_INTERVAL : 0;
+    _ghostEffectTimer = stage().data->isLowQuality() ? -GHOST_EFFECT_INTERVAL : 0;
   }
   if ((_hitEffectTimer += Clock::dt()) < HIT_EFFECT_INTERVAL) return;
   const Vec2 heading = HeadingOf(*m_Transform);
@@ -80,7 +80,7 @@ void Drillfish::FinishAtk03() {
   constexpr float kRange = 60;
   stage().effects->Create("drillBoomEffect", position(), 0, 5);
   stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BOMB_FISH);
-  if (onAttack) onAttack(m_attacksDone, m_FishSystem.FishInBlast(position(), kRange), true);
+  if (onAttack) onAttack(m_attacksDone, m_FishSystem.fishInBlast(position(), kRange), true);
   PlaySFX(OwnSfx::SFX_DRILL_DEATH);
   Die();
 }

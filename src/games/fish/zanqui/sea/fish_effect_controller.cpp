@@ -11,7 +11,7 @@ void FishEffectController::Initialize(enumFishKind kind, BD2Plus_EffectManager& 
 
 void FishEffectController::ApplyEffect(Effect effect, Callback<void()> finishedCallback) {
   const bool isCostly = effect == Effect::FIRE || effect == Effect::POISON || effect == Effect::DISSOLVE;
-  if (isCostly && m_GameData->IsLowQuality()) return;
+  if (isCostly && m_GameData->isLowQuality()) return;
   if (currentEffect() == Effect::FLASH) {
     if (effect == Effect::FLASH) return;
     _effectStack.pop_back();

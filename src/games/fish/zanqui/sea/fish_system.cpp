@@ -46,7 +46,7 @@ FishBase* BD2Plus_FishSystem::KillFish(int32_t sid, const BlastData& kill) {
   if (!fish) return nullptr;
   fish->SetKill(kill);  // one that is not there yet never comes
   if (!fish->isAlive()) return nullptr;
-  ShowKill(*fish, kill.BulletType);
+  showKill(*fish, kill.BulletType);
   return fish;
 }
 
@@ -55,7 +55,7 @@ std::string BD2Plus_FishSystem::nameInErrors(const sFishInfo& fish) const {
   return text::format("{0} / {1}", {name.empty() ? std::to_string(int32_t(fish.Kind)) : std::string(name), fish.SID});
 }
 
-void BD2Plus_FishSystem::ShowKill(FishBase& fish, int32_t bulletType) {
+void BD2Plus_FishSystem::showKill(FishBase& fish, int32_t bulletType) {
   const auto suffer = [&fish](ENUM_FISH_EFFECT_TYPE effect, float secs) {
     fish.ApplyEffect(effect);
     fish.OnDelayGet();
@@ -84,7 +84,7 @@ void BD2Plus_FishSystem::Freeze() {
     if (fish->isAlive()) fish->ApplyEffect(ENUM_FISH_EFFECT_TYPE::FROZEN);
 }
 
-void BD2Plus_FishSystem::Thaw() {
+void BD2Plus_FishSystem::thaw() {
   for (FishBase* fish : m_FishListInScene)
     dynamic_cast<FishEffectController&>(*fish->identifier()->effects).Pop(ENUM_FISH_EFFECT_TYPE::FROZEN);
   ResumeScriptTime();

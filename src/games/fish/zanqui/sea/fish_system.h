@@ -9,22 +9,22 @@ namespace BD2PlusZQ {
 class BD2Plus_FishSystem : public fish::BD2Plus_FishSystem {
  public:
   FishBase* KillFish(int32_t sid, const BlastData&) override;
-  KillLook LookOf(int32_t) const override { return KillLook::Burns; }  // a fish that is held struggles
-  bool PaysBossItself(int32_t bulletType) const override { return bulletType <= CANNON_TARGETED; }
+  KillLook lookOf(int32_t) const override { return KillLook::Burns; }  // a fish that is held struggles
+  bool paysBossItself(int32_t bulletType) const override { return bulletType <= CANNON_TARGETED; }
 
   bool diesUncaught() const override { return true; }
   void Update(float deltaTime) override { step(deltaTime); }  // what was caught in the ice still plays out
 
   void Freeze();  // the level's clock stands, and the fish are ice
-  void Thaw();
+  void thaw();
   void FadeFishes();
   FishBase* GetHugeFish() const;  // the one of the highest kind on the screen, or none
 
  protected:
   std::unique_ptr<FishBase> SetupFish(const FishPlan&) override;
   void onSupplied(const FishBase& fish) override { announce(fish); }
-  bool Flashes(int32_t bulletType) const override { return bulletType < CANNON_BOMB || bulletType == CANNON_ZANQUI; }
-  void ShowKill(FishBase&, int32_t bulletType) override;
+  bool flashes(int32_t bulletType) const override { return bulletType < CANNON_BOMB || bulletType == CANNON_ZANQUI; }
+  void showKill(FishBase&, int32_t bulletType) override;
   std::string nameInErrors(const sFishInfo&) const override;
 };
 

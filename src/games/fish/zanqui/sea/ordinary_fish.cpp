@@ -66,7 +66,7 @@ void BombFish::FadeOut(float duration) {
 
 void BombFish::ToGetting() {
   FishBase::ToGetting();
-  PlayClip("get");
+  playClip("get");
 }
 
 }  // namespace BD2PlusZQ

@@ -20,26 +20,26 @@ void PoisonFish::EndTutorial() {
   log::write(log::Info, "END TUTORIAL");
   _activeState = GET;
   m_Transform->setAngles(m_Transform->angles() + Vec3{0, 0, 180});  // from now on its pictures have the head at the top
-  PlayClip("get", {this, &PoisonFish::NextAttack});
+  playClip("get", {this, &PoisonFish::NextAttack});
 }
 
 void PoisonFish::NextAttack() {
   _activeState = WAIT_ATK;
-  PlayClip("wait");
+  playClip("wait");
   if (onWait) onWait();
 }
 
-void PoisonFish::Spit(Vec2 target) {
+void PoisonFish::spit(Vec2 target) {
   _activeState = ATK;
   m_Transform->setAngles({0, 0, UpAngle(target - position())});
-  PlayClip("fire1");
+  playClip("fire1");
 }
 
 void PoisonFish::FinishAttack() {
   _activeState = DEATH;
   _timer = 0;
   toggleMark(false);
-  PlayClip("fire2");
+  playClip("fire2");
   stage().sound->PlaySFX(OwnSfx::SFX_POISON_DEATH);
 }
 

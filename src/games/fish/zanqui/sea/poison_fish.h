@@ -15,7 +15,7 @@ class PoisonFish : public RoamingFish {
 
   void StartBonus(Vec2 place, Callback<void()> arrived);
   void EndTutorial();  // it puffs itself up, and then waits
-  void Spit(Vec2 target);
+  void spit(Vec2 target);
   void NextAttack();
   void FinishAttack();
   bool isWaiting() const { return isSpawned() && _activeState == WAIT_ATK; }

@@ -2,7 +2,7 @@
 
 namespace BD2PlusZQ {
 
-void PutAtTheStart(Object& fish, const FishPlan& plan) {
+void putAtTheStart(Object& fish, const FishPlan& plan) {
   fish.setPos(vec3(plan.law() ? plan.law()->StartPoint : plan.line()->PtArray.front()));
   Face(fish, plan.law() ? plan.law()->Direction : Vec2{});
 }
@@ -29,13 +29,13 @@ void KillAnotherFish(const FishBase& newcomer, const fish::BD2Plus_FishSystem& s
 
 void RoamingFish::OnSpawned() {
   BonusFishBase::OnSpawned();
-  PutAtTheStart(*m_Transform, m_Plan);
+  putAtTheStart(*m_Transform, m_Plan);
 }
 
 void RoamingFish::UpdateMoving(float) {
   if (m_FishSystem.clock().m_TimePaused) return;
   m_Transform->setPos(vec3(position() + HeadingOf(*m_Transform) * (MOVE_SPD * Clock::dt())));
-  if (IsFarOut(position())) enter(State::DEAD);
+  if (isFarOut(position())) enter(State::DEAD);
 }
 
 void RoamingFish::ToGetting() {

@@ -7,9 +7,9 @@
 
 namespace BD2PlusZQ {
 
-inline bool IsFarOut(Vec2 position) { return std::abs(position.x) > 900 || std::abs(position.y) > 700; }
+inline bool isFarOut(Vec2 position) { return std::abs(position.x) > 900 || std::abs(position.y) > 700; }
 
-void PutAtTheStart(Object& fish, const FishPlan&);
+void putAtTheStart(Object& fish, const FishPlan&);
 
 // One step straight on. When the point `lookAhead` before it lies beyond an edge, it turns as a ball does first, and
 // the camera gets a push. Gives its new heading if it has bounced; the fish is not turned to it yet.

@@ -6,9 +6,9 @@ namespace BD2PlusZQ {
 
 void Yarnock::OnSpawned() {
   KillAnotherFish(*this, m_FishSystem);
-  PlayClip("move");
+  playClip("move");
   FadeIn(1);
-  m_flight = YarnokPathes::FlightOf(m_Plan.law() ? m_Plan.law()->PathType : 0);
+  m_flight = YarnokPathes::flightOf(m_Plan.law() ? m_Plan.law()->PathType : 0);
   if (!m_flight) return;
   m_Transform->setPos(vec3(m_flight->route.at(0)));
   if (!m_flight->circles) return;

@@ -14,8 +14,8 @@ struct BD2Plus_GameData : fish::BD2Plus_GameData {
   bool ShowHeroIcon = false;  // a level has ended since a hero was last announced
   int32_t BgmID = 0;          // the level's
 
-  bool IsLowQuality() const override { return DEVICE_QUALITY == ENUM_DEVICE_QUALITY::LOWER; }
-  void SetLowQuality(bool isLow) override {
+  bool isLowQuality() const override { return DEVICE_QUALITY == ENUM_DEVICE_QUALITY::LOWER; }
+  void setLowQuality(bool isLow) override {
     DEVICE_QUALITY = isLow ? ENUM_DEVICE_QUALITY::LOWER : ENUM_DEVICE_QUALITY::DEFAULT;
   }
 };

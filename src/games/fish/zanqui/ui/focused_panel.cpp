@@ -17,7 +17,7 @@ void FocusedItem::Move(Vec2 position, bool isOut) {
 
 void FocusedPanel::Init() {
   _curIndx = -1;
-  for (const Ref<FocusedItem>& item : _items) item->SetGrey(true);
+  for (const Ref<FocusedItem>& item : _items) item->setGrey(true);
   SetSymbol({});
   dropTarget();
 }
@@ -55,7 +55,7 @@ void FocusedPanel::OnItemPressed(int32_t index) {
 
 void FocusedPanel::UpdateFishStatus() {
   for (const Ref<FocusedItem>& item : _items)
-    item->SetGrey(m_FortSystem->fishes().GetFishInScene(Kind(item->kind)).empty());
+    item->setGrey(m_FortSystem->fishes().GetFishInScene(Kind(item->kind)).empty());
 }
 
 void FocusedPanel::onUpdate() {

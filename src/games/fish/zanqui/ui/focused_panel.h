@@ -10,7 +10,7 @@ class FocusedItem : public Touch {
  public:
   int32_t kind = -1;
 
-  void SetGrey(bool isGrey) { imgSymbol->material = isGrey ? m_Grey : Ref<Material>(); }
+  void setGrey(bool isGrey) { imgSymbol->material = isGrey ? m_Grey : Ref<Material>(); }
   Ref<Picture> GetSprite() const { return imgSymbol->picture; }
   void Move(Vec2 position, bool isOut);
 

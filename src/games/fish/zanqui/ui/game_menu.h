@@ -32,8 +32,8 @@ class UIToggleFX : public Component {
   FIELDS(m_Switch, m_GameData)
 
  protected:
-  void onCreate() override { toggle().changed.add({m_Switch.get(), &QualitySwitch::SetFullEffects}); }
-  void onEnable() override { toggle().on = !m_GameData->IsLowQuality(); }
+  void onCreate() override { toggle().changed.add({m_Switch.get(), &QualitySwitch::setFullEffects}); }
+  void onEnable() override { toggle().on = !m_GameData->isLowQuality(); }
 
  private:
   Toggle& toggle() const { return *object().get<Toggle>(); }

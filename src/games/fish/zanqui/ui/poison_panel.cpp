@@ -25,7 +25,7 @@ void PoisonPanel::DetectUserTouch() {
 
 void PoisonPanel::onClick() {
   if (std::exchange(_firstTimeToPlayGame, false)) return DetectUserTouch();
-  if (_touchCallback) _touchCallback(m_Coordinates->ScreenToWorld(input::pointer().pos));
+  if (_touchCallback) _touchCallback(m_Coordinates->screenToWorld(input::pointer().pos));
 }
 
 void PoisonPanel::Close() {

@@ -23,13 +23,13 @@ void BD2Plus_UISystem::LockHomeBtn() {
   Debug::Log(Debug::LOG_3, "Lock Home: {0}", _homeLocks);
 }
 
-void BD2Plus_UISystem::ShowOwnSlot(const SlotData& slot) {
+void BD2Plus_UISystem::showOwnSlot(const SlotData& slot) {
   playerSlot->Init(slot.m_PlayerID);
   playerSlot->SetProgress(slot.m_Progress);
   if (slot.m_Progress >= MAX_SLOT_PROGRESS_BAR) playerSlot->Roll(slot.m_Item);
 }
 
-void BD2Plus_UISystem::Cmd_SyncSlots(const std::vector<SlotData>& slots) {
+void BD2Plus_UISystem::syncSlots(const std::vector<SlotData>& slots) {
   for (const SlotData& slot : slots) {
     if (slot.m_PlayerID == m_LocalUser->ID)
       playerSlot->SetProgress(slot.m_Progress);

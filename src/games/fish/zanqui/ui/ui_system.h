@@ -20,8 +20,8 @@ class BD2Plus_UISystem : public fish::BD2Plus_UISystem {
   void SetLocalPlayer() override;
   void Cleanup() override;
   void LockHomeBtn() override;
-  void ShowOwnSlot(const SlotData&);  // on sitting down
-  void Cmd_SyncSlots(const std::vector<SlotData>&);
+  void showOwnSlot(const SlotData&);  // on sitting down
+  void syncSlots(const std::vector<SlotData>&);
 
   FIELDS_ON(fish::BD2Plus_UISystem, playerSlot, focusedPanel, playerMenu, gameMenu, poisonPanel, awardPool)
 };

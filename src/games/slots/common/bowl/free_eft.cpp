@@ -24,7 +24,7 @@ void BowlFreeEft::Clear() {
   if (m_blackCover) m_blackCover->setActive(false);
 }
 
-void BowlFreeEft::SetCounts(int32_t played, int32_t total, bool isResumed) {
+void BowlFreeEft::setCounts(int32_t played, int32_t total, bool isResumed) {
   FreeNumText(played);
   m_txtTotalNum->text = padded(total, isResumed ? m_sPad : m_sTitlePad);
 }

@@ -25,7 +25,7 @@ class BowlFreeEft : public Component {
   Ref<Label> m_txtFreeNum, m_txtTotalNum, m_txtFreeNumAgain;  // played, in all, and more of them
   std::string m_sPad, m_sTitlePad;  // before a single digit: as it counts; as the server names a total or more spins
 
-  void SetCounts(int32_t played, int32_t total, bool isResumed);
+  void setCounts(int32_t played, int32_t total, bool isResumed);
   void FreeNumText(int32_t played);
   void ShowFreeTitle();
   void FreeBGChange(bool bIsToFree);

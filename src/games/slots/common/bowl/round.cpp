@@ -20,11 +20,11 @@ void BowlRound::onStart() {
 
   listenToPlayer();
 
-  m_WheelMgr->SetPictures({this, [this](int32_t symbol) { return pictureOf(symbol); }});
+  m_WheelMgr->setPictures({this, [this](int32_t symbol) { return pictureOf(symbol); }});
   m_WheelMgr->lands.add({this, [this](int32_t reel) { ReelStopSound(reel); }});
   m_WheelMgr->rests.add({this, [this](int32_t reel) { m_ShowResult->ReelStopSymEft(reel, m_WheelMgr->m_bisStopNow); }});
   m_WheelMgr->listens.add(
-      {this, [this](int32_t) { m_AudioMgr->PlayOn(kListenChannel, "Listen", rules.listenVolume); }});
+      {this, [this](int32_t) { m_AudioMgr->playOn(kListenChannel, "Listen", rules.listenVolume); }});
   m_WheelMgr->listenEnds.add({this, [this] { m_AudioMgr->StopSoundByOrder(kListenChannel); }});
 }
 
@@ -61,7 +61,7 @@ void BowlRound::onPosiNegaBtnClick() {
   m_AudioMgr->PlayOnce("InfoBtn", 0.5f);
   askForSpinAnew(true);
   m_Client->jackpot.betChanged();
-  m_SlotBarCover->FollowBar(true);
+  m_SlotBarCover->followBar(true);
 }
 
 void BowlRound::onGoldSymPosiNegaBtnClick() {
@@ -85,7 +85,7 @@ void BowlRound::askForSpinAnew(bool hidesMessage) {
   if (m_MoreMsg) m_MoreMsg->CloseMsgAndInit();
   if (m_MsgMgr->eNowMsg == SlidingMsgMgr::CLICK_SPIN) return;
   if (hidesMessage) m_MsgMgr->HideMsg();
-  m_MsgMgr->AskForSpinIn(10);
+  m_MsgMgr->askForSpinIn(10);
 }
 
 void BowlRound::wakeMusic() {
@@ -99,15 +99,15 @@ void BowlRound::onJoinComplete() {
   const bowl::Recovery& recovery = m_Client->recovery;
   m_bIsInFree = false;
   m_seat.keepBet(false);
-  m_WheelMgr->SetInFree(false);
-  m_WheelMgr->SetMainStrips(room().mainStrips);
-  m_WheelMgr->SetFreeStrips(room().freeStrips);
+  m_WheelMgr->setInFree(false);
+  m_WheelMgr->setMainStrips(room().mainStrips);
+  m_WheelMgr->setFreeStrips(room().freeStrips);
   pX_RatioCtrl::Instance().Ratio(room().m_iRatio);
   m_SlotBar->SetMoney(m_Client->money());
   m_SlotBar->SetBetLevel(room().m_vecLineBetRange);
-  m_SlotBarCover->SetRanges(room());
+  m_SlotBarCover->setRanges(room());
   setUpBets();
-  m_SlotBarCover->FollowBar(false);
+  m_SlotBarCover->followBar(false);
   applyLevel(true);
   m_WheelMgr->SetReelFaceNow(recovery.face);
   showCredit();
@@ -138,7 +138,7 @@ Routine BowlRound::run() {
   if (recovery.next == Next::FreeGameWon || recovery.next == Next::FreeGame) {
     m_seat.keepBet(true);
     m_SlotBar->SetBetForce(recovery.m_iCurLineBet);
-    m_SlotBarCover->FollowBar(false);
+    m_SlotBarCover->followBar(false);
     applyLevel(true);
     m_iTotalBet = recovery.m_iCurTotalBet;
     showButtons(SlotBars::DISABLE);
@@ -155,7 +155,7 @@ Routine BowlRound::round() {
   init();
   co_await m_seat.clicked();
   m_seat.hold();
-  m_MsgMgr->StopAsking();
+  m_MsgMgr->stopAsking();
   m_MsgMgr->AutoHideMsg(0.2f);
   if (m_MoreMsg) m_MoreMsg->CloseMsgAndInit();
   co_await spin();
@@ -191,12 +191,12 @@ Routine BowlRound::endRound() {
   m_seat.keepBet(isAutoSpin());
   _updUsrMoney();
   co_await seconds(rules.roundGap);
-  if (!m_MsgMgr->m_bNowMsgUp) m_MsgMgr->AskForSpinIn(rules.askForSpinAfter);
+  if (!m_MsgMgr->m_bNowMsgUp) m_MsgMgr->askForSpinIn(rules.askForSpinAfter);
 }
 
 void BowlRound::init() {
   m_seat.rest();
-  m_SlotBarCover->FollowBar(false);
+  m_SlotBarCover->followBar(false);
   m_Client->jackpot.betChanged();
   onRest();
   applyLevel(true);
@@ -307,16 +307,16 @@ Routine BowlRound::playSharedJackpot() {
 
 void BowlRound::setInFree(bool is) {
   m_bIsInFree = is;
-  m_WheelMgr->SetInFree(is);
+  m_WheelMgr->setInFree(is);
 }
 
 void BowlRound::showFreeTitle(bool isUnderWay) {
   const bowl::Recovery& before = m_Client->recovery;
   if (isUnderWay) {
-    m_FreeEft->SetCounts(before.m_iFreeTimes, before.m_iFreeTotalTimes, true);
+    m_FreeEft->setCounts(before.m_iFreeTimes, before.m_iFreeTotalTimes, true);
     m_SlotBar->SetWinMoneyNow(before.m_iFreeAccumulateWin);
   } else {
-    m_FreeEft->SetCounts(0, play().m_iFreeTotalTimes, false);
+    m_FreeEft->setCounts(0, play().m_iFreeTotalTimes, false);
   }
   m_FreeEft->ShowFreeTitle();
   m_MsgMgr->SetFrameColor(true, true);
@@ -326,7 +326,7 @@ void BowlRound::showFreeTitle(bool isUnderWay) {
 Routine BowlRound::beforeStop() { co_return; }
 Routine BowlRound::afterStop() { co_return; }
 
-void BowlRound::ReelStopSound(int32_t) { m_AudioMgr->PlayOn(3, "ReelStop", 1); }
+void BowlRound::ReelStopSound(int32_t) { m_AudioMgr->playOn(3, "ReelStop", 1); }
 
 void BowlRound::enter(State state) {
   m_stu = state;
@@ -350,7 +350,7 @@ void BowlRound::applyLevel(bool bNow) {
   if (level > rules.lastLevel) return;
   m_SpStorage->SetActiveSymbol(goldSymbols());
   m_WildObjMgr->SetCoinCount(2 + 2 * std::min(level, 4));
-  for (const Ref<UnlockMarks>& marks : m_vecUnlocked) marks->SetUnlocked(goldSymbols(), bNow);
+  for (const Ref<UnlockMarks>& marks : m_vecUnlocked) marks->setUnlocked(goldSymbols(), bNow);
 }
 
 void BowlRound::say(SlidingMsgMgr::MsgNum msg) {

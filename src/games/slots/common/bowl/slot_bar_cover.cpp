@@ -15,7 +15,7 @@ namespace {
 
 void warnNoCoins() {
   using plexaslib::GameErrorCode;
-  TopViewModel::Warn(GameErrorCode::GetMsg(GameErrorCode::ERRORID_COIN_NOT_ENOUGH));
+  TopViewModel::warn(GameErrorCode::GetMsg(GameErrorCode::ERRORID_COIN_NOT_ENOUGH));
 }
 
 }  // namespace
@@ -27,7 +27,7 @@ void BowlSlotBarCover::onStart() {
     m_uilGoldSymWord->text = CommonStringTable::GetMsg(CommonStringTable::PMBC_GOLD_SYMBOL);
 }
 
-void BowlSlotBarCover::SetRanges(const bowl::Room& room) {
+void BowlSlotBarCover::setRanges(const bowl::Room& room) {
   m_vecBaseBetRange = room.m_vecBaseBetRange;
   m_vecLineBetRange = room.m_vecLineBetRange;
 }
@@ -90,7 +90,7 @@ void BaseBetCover::stepTo(int32_t level) {
 }
 
 // The bar wraps round, minds the credit and says when that is short.
-void LineBetCover::FollowBar(bool isStep) {
+void LineBetCover::followBar(bool isStep) {
   m_iPreLevel =
       std::exchange(m_iCurrentLineLevelIndex, levelOf(m_SlotBar->GetNowTotalBet() / GetNowBase(), m_vecLineBetRange));
   if (isStep) changed();

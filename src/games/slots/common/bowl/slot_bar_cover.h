@@ -14,9 +14,9 @@ class BowlSlotBarCover : public Component {
   Callback<int32_t()> money;
   Event<> changed;  // the player has stepped the level
 
-  void SetRanges(const bowl::Room&);
+  void setRanges(const bowl::Room&);
   virtual void SetBaseForce(int32_t iBase);  // on the last level that is not above it
-  virtual void FollowBar(bool /*isStep*/) {}
+  virtual void followBar(bool /*isStep*/) {}
   virtual void SetGoldPosiNegaBtnsDisable(bool) {}
 
   int32_t GetNowBase() const { return m_vecBaseBetRange.at(size_t(m_iBaseIndex)); }
@@ -65,7 +65,7 @@ class BaseBetCover : public BowlSlotBarCover {
 // The level is that of the bar's line bet, and the base bet stays.
 class LineBetCover : public BowlSlotBarCover {
  public:
-  void FollowBar(bool isStep) override;
+  void followBar(bool isStep) override;
   int32_t level() const override { return m_iCurrentLineLevelIndex; }
   const std::vector<int32_t>& levelBets() const override { return m_vecLineBetRange; }
 

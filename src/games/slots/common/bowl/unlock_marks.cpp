@@ -7,7 +7,7 @@ void UnlockMarks::onCreate() {
   for (size_t i = 0; i < m_vecImg.size(); ++i) set(i, false, true);
 }
 
-void UnlockMarks::SetUnlocked(int32_t count, bool bNow) {
+void UnlockMarks::setUnlocked(int32_t count, bool bNow) {
   const int32_t before = std::exchange(m_unlocked, count);
   for (int32_t i = 0; i < int32_t(m_vecImg.size()); ++i)
     if ((i < count) != (i < before)) set(size_t(i), i < count, bNow);

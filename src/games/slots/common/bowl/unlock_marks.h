@@ -13,7 +13,7 @@ class UnlockMarks : public Component {
   float m_fAlphaOff = 0, m_fAlphaOn = 1;
   float m_fTimeOn = 1;  // locking takes half a second
 
-  void SetUnlocked(int32_t count, bool bNow);  // the first so many
+  void setUnlocked(int32_t count, bool bNow);  // the first so many
 
   FIELDS(m_vecImg, m_vecGlow, m_vecParticle, m_fAlphaOff, m_fAlphaOn, m_fTimeOn)
 

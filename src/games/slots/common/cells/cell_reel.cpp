@@ -22,7 +22,7 @@ void CellReel::light() {
 }
 
 void CellReel::blur(float units) {
-  for (const Ref<Slot_SymbolCtrl>& place : cells()) place->SetBlur(units);
+  for (const Ref<Slot_SymbolCtrl>& place : cells()) place->setBlur(units);
 }
 
 uint8_t CellReel::next() { return m_vecReelChain[m_iChainIndex++ % m_vecReelChain.size()]; }

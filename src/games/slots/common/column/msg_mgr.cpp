@@ -48,7 +48,7 @@ void SlidingMsgMgr::slideTo(Vec3 place, float secs) {
                                                                }});
 }
 
-void SlidingMsgMgr::AskForSpinIn(float secs) {
+void SlidingMsgMgr::askForSpinIn(float secs) {
   invoke({this, &SlidingMsgMgr::WaitShowClickMsg}, secs);
   eNowMsg = CLICK_SPIN;
 }

@@ -20,8 +20,8 @@ class SlidingMsgMgr : public Component {
   void ShowMsg(MsgNum, int32_t win = 0, int32_t line = 0);
   void HideMsg();
   void AutoHideMsg(float fShowTime) { invoke({this, &SlidingMsgMgr::HideMsg}, fShowTime); }
-  void AskForSpinIn(float secs);  // CLICK_SPIN counts as its message from now on
-  void StopAsking() { cancelInvoke({this, &SlidingMsgMgr::WaitShowClickMsg}); }
+  void askForSpinIn(float secs);  // CLICK_SPIN counts as its message from now on
+  void stopAsking() { cancelInvoke({this, &SlidingMsgMgr::WaitShowClickMsg}); }
   void SetFrameColor(bool bIsFree, bool bNow);
 
   FIELDS(m_imgMsgFrame, m_textMsgLabel, m_v3FrameShowPos, m_v3FrameHidePos, m_fShowMsgTime, m_fHideMsgTime, m_vecText)

@@ -29,7 +29,7 @@ void ColumnReel::StartSpin() {
   setEnabled(true);
 }
 
-void ColumnReel::SetStopSymbols(int32_t top, int32_t middle, int32_t bottom) {
+void ColumnReel::setStopSymbols(int32_t top, int32_t middle, int32_t bottom) {
   std::ranges::copy(std::array{top, middle, bottom}, m_vecStopSymbol.begin());
 }
 

@@ -35,7 +35,7 @@ class ColumnReel : public Component {
   bool m_bIsInFree = false;
 
   void StartSpin();
-  virtual void SetStopSymbols(int32_t top, int32_t middle, int32_t bottom);
+  virtual void setStopSymbols(int32_t top, int32_t middle, int32_t bottom);
   void StopSpin() { m_bRevStop = true; }
   void StopSpinNow();
   void SetScrollDis(bool listens) { m_fScrollDis = listens ? m_fScrollDisLis : m_fScrollDisNor; }

@@ -24,25 +24,25 @@ void ColumnWheelMgr::onCreate() {
   }
 }
 
-void ColumnWheelMgr::SetPictures(Callback<Ref<Picture>(int32_t)> pictureOf) {
+void ColumnWheelMgr::setPictures(Callback<Ref<Picture>(int32_t)> pictureOf) {
   for (const Ref<ColumnReel>& reel : m_vecReel) reel->pictureOf = pictureOf;
 }
 
-void ColumnWheelMgr::SetMainStrips(const Strips& strips) {
+void ColumnWheelMgr::setMainStrips(const Strips& strips) {
   for (size_t i = 0; const Ref<ColumnReel>& reel : m_vecReel) {
     reel->m_main = {strips.at(i++)};
     reel->m_main.goTo(reel->m_main.anyPlace());
   }
 }
 
-void ColumnWheelMgr::SetFreeStrips(const Strips& strips, bool fromTheirStart) {
+void ColumnWheelMgr::setFreeStrips(const Strips& strips, bool fromTheirStart) {
   for (size_t i = 0; const Ref<ColumnReel>& reel : m_vecReel) {
     reel->m_free = {strips.at(i++)};
     if (!fromTheirStart) reel->m_free.goTo(reel->m_free.anyPlace());
   }
 }
 
-void ColumnWheelMgr::SetInFree(bool is) {
+void ColumnWheelMgr::setInFree(bool is) {
   for (const Ref<ColumnReel>& reel : m_vecReel) reel->m_bIsInFree = is;
 }
 
@@ -58,7 +58,7 @@ void ColumnWheelMgr::SetReelFace(const Face& face) {
   if (!isGiven(face)) return;
   m_face = face;
   for (size_t r = 0; r < m_vecReel.size(); ++r)
-    m_vecReel[r]->SetStopSymbols(face.at(r * 3), face.at(r * 3 + 1), face.at(r * 3 + 2));
+    m_vecReel[r]->setStopSymbols(face.at(r * 3), face.at(r * 3 + 1), face.at(r * 3 + 2));
 }
 
 void ColumnWheelMgr::SetReelFaceNow(const Face& face) {
@@ -84,7 +84,7 @@ void ColumnWheelMgr::ChkHaveListen() {
                          chain >= 4 && m_bReel4_Lis && m_bReel5_Lis};
 }
 
-bool ColumnWheelMgr::HaveListen() const { return std::ranges::count(m_vecShowListenBool, true) > 0; }
+bool ColumnWheelMgr::haveListen() const { return std::ranges::count(m_vecShowListenBool, true) > 0; }
 
 void ColumnWheelMgr::StopReel() {
   m_fSpinTime = 0;

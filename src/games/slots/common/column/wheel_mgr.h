@@ -28,15 +28,15 @@ class ColumnWheelMgr : public Component {
   bool m_bAllStop = true;
   bool m_bisStopNow = false;  // this spin was cut short
 
-  void SetPictures(Callback<Ref<Picture>(int32_t symbol)>);
-  void SetMainStrips(const Strips&);  // from a place by chance
-  void SetFreeStrips(const Strips&, bool fromTheirStart = false);
-  void SetInFree(bool);
+  void setPictures(Callback<Ref<Picture>(int32_t symbol)>);
+  void setMainStrips(const Strips&);  // from a place by chance
+  void setFreeStrips(const Strips&, bool fromTheirStart = false);
+  void setInFree(bool);
 
   void StartSpin();
   void SetReelFace(const Face&);  // without one the reels stop wherever they are
   virtual void ChkHaveListen();
-  bool HaveListen() const;
+  bool haveListen() const;
   void StopReel();
   virtual void StopReelNow();
   void SetReelFaceNow(const Face&);

@@ -87,7 +87,7 @@ std::string CountedRound::errorText(int32_t code) const {
 }
 
 void CountedRound::_showError(int32_t code, Callback<void()> confirmed) const {
-  TopViewModel::Warn(errorText(code), std::move(confirmed));
+  TopViewModel::warn(errorText(code), std::move(confirmed));
 }
 
 void CountedRound::refuseSpin(int32_t code) {

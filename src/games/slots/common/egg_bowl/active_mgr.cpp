@@ -47,6 +47,6 @@ void EggBowlActiveMgr::ShowBlackBG(bool show) {
   tween::fade(m_imgBlackBG, show ? 0.5f : 0, kPanelTime);
 }
 
-void EggBowlActiveMgr::ClearBlackBG() {
+void EggBowlActiveMgr::clearBlackBG() {
   if (!m_docks || !m_bActRootIsShow) ShowBlackBG(false);
 }

@@ -21,7 +21,7 @@ class EggBowlActiveMgr : public Component {
   void ActiveInit(bool docks);
   void ShowActRoot(bool bShow);
   void ShowBlackBG(bool show);
-  void ClearBlackBG();  // unless it is the panel's
+  void clearBlackBG();  // unless it is the panel's
 
   FIELDS(m_MsgMgr, m_rtActiveObjRoot, m_tfActiveObjCntr, m_rtActiveObjBG, m_goActicesymbolPic, sized(m_vecForm, 2),
          m_trmUndocked, m_imgBlackBG)

@@ -19,7 +19,7 @@ void EggBowlCtrl::BowlClose() {
 }
 
 Routine EggBowlCtrl::drop(Vec3 to) {
-  m_AudioMgr->PlayOn(0, "JpBowlDown");
+  m_AudioMgr->playOn(0, "JpBowlDown");
   tween::scale(m_rtBowlRoot, {1, 1, 1}, 0.3f).ease(Ease::OutQuad);
   co_await tween::move(m_rtBowlRoot, to, 0.3f).ease(Ease::InQuad);
   co_await tween::move(m_rtBowlRoot, {0, -105, 0}, 0.2f).ease(Ease::OutQuad);

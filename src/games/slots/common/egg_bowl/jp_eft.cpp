@@ -18,8 +18,8 @@ void EggBowlJpEgg::close() {
 Routine EggBowlJpEgg::reveal() {
   co_await tween::scale(m_btnEgg->object(), {1.1f, 1.1f, 1}, 0.15f).ease(Ease::Linear).loops(6, true);
   EggOpenOkCB();
-  m_AudioMgr->PlayOn(5, "JP_broken");
-  m_AudioMgr->PlayOn(4, "JP_choose");
+  m_AudioMgr->playOn(5, "JP_broken");
+  m_AudioMgr->playOn(4, "JP_choose");
   co_await ShowChicken();
   m_rtShine->setPos({0, 110, 0});
   m_rtShine->setActive(true);
@@ -72,7 +72,7 @@ void EggBowlJpEft::CheckBackLightParticleAndListen() {
   for (const Ref<PickJpEgg>& egg : m_vecJpEgg) {
     if (pickedLike(*egg) < 2) continue;
     dynamic_cast<EggBowlJpEgg&>(*egg).ShowBackLightParticle(lights[egg->GetChickenNum()]);
-    if (!std::exchange(bListen, true)) m_AudioMgr->PlayOn(3, "JP_listen", 0, true);
+    if (!std::exchange(bListen, true)) m_AudioMgr->playOn(3, "JP_listen", 0, true);
   }
   revealed();
 }

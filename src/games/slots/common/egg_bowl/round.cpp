@@ -6,7 +6,7 @@ void EggBowlRound::onStart() {
   BowlRound::onStart();
   m_ShowResult->wildStopped.add({m_WildObjMgr.get(), &BowlWildObjMgr::ShowWildStopObj});
   m_WildObjMgr->allLanded.add({this, [this] { m_jpBowlCtrl->SetBowlBotPic(play().m_iBowlLv); }});
-  m_JpGame->m_jpCountDown->warns.add({this, [this](int32_t) { m_AudioMgr->PlayOn(1, "CountDown"); }});
+  m_JpGame->m_jpCountDown->warns.add({this, [this](int32_t) { m_AudioMgr->playOn(1, "CountDown"); }});
   m_JpEft->revealed.add({this, [this] {
                            if (m_Client->pick.goesOn) return;
                            m_AudioMgr->StopSoundByOrder(3);
@@ -112,7 +112,7 @@ Routine EggBowlRound::pickJackpot() {
   m_jpBowlCtrl->BowlInitInJp();
 
   const bool hasEggs = m_SlotBarCover->GetNowBaseIndex() != egg_bowl::kLevelWithoutEggs;
-  co_await (hasEggs ? playEggs() : m_JpGame->WinUnpicked(m_Client.get()));
+  co_await (hasEggs ? playEggs() : m_JpGame->winUnpicked(m_Client.get()));
   co_await showJpWin(hasEggs ? m_Client->pick.m_iJpWinType : MINI_NUM);
   co_await _WaitJpEndChange();
 }
@@ -125,7 +125,7 @@ Routine EggBowlRound::playEggs() {
   co_await m_JpEft->JpClothOut();
   co_await m_JpGame->Pick(m_Client.get());
   co_await beforeRemainingEggs();
-  m_AudioMgr->PlayOn(5, "JP_End");
+  m_AudioMgr->playOn(5, "JP_End");
   m_JpEft->OpenRemainEgg(m_Client->pick.left);
   co_await until({m_JpEft.get(), &PickJpEft::GetEggAllOpen});
   co_await seconds(3);

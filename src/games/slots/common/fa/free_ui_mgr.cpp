@@ -28,7 +28,7 @@ void FaFreeUIMgr::ShowFreeTimesTitle(int32_t AlreadyRun, int32_t TotalTimes) {
 
 float FaFreeUIMgr::titleTime() const { return m_tfTittleCntr->get<Animator>()->lengthOf("Show"); }
 
-Routine FaFreeUIMgr::DropGoldBats() {
+Routine FaFreeUIMgr::dropGoldBats() {
   for (const Ref<Object>& bat : m_arrGoldBatCtrl) bat->setActive(true), bat->get<Animator>()->play("Appear");
   co_await seconds(m_arrGoldBatCtrl.at(0)->get<Animator>()->lengthOf("Appear"));
 }

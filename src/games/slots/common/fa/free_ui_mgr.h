@@ -22,7 +22,7 @@ class FaFreeUIMgr : public Component {
   Routine flash(bool toFree, Callback<void()> cbTurn);  // called while all is white
   void ShowFreeTimesTitle(int32_t AlreadyRun, int32_t TotalTimes);
   float titleTime() const;
-  Routine DropGoldBats();
+  Routine dropGoldBats();
   void showCount(int32_t alreadyRun, int32_t totalTimes);  // a total below 1 stays as it is
   Routine ShowAddFreeTimes(std::string words);
   Routine ShowGoldBatEfft(std::vector<int> reels);  // their cells turn gold, and so stop

@@ -48,7 +48,7 @@ void FaResultShowMgr::ShowAllSameWin() {
   for (int cell = 0; cell < slot::kCells; ++cell) m_vecWinReel.insert(cell), showStill(cell);
 }
 
-void FaResultShowMgr::MoveAll() {
+void FaResultShowMgr::moveAll() {
   HideAllLines();
   for (const int cell : m_vecWinReel) move(cell);
   if (m_iSeSymbolID <= fa::kScatter) SndMgr->Play({"SE_RESULT", m_iSeSymbolID});
@@ -62,7 +62,7 @@ Routine FaResultShowMgr::soundFa() {
 }
 
 Routine FaResultShowMgr::ShowWinAni() {
-  MoveAll();
+  moveAll();
   co_await seconds(2);
 }
 
@@ -91,7 +91,7 @@ void FaResultShowMgr::showStill(int cell) {
   const uint8_t symbol = WheelMgr->face()[size_t(cell)];
   Slot_ResultReelCtrl& over = *m_arrResultReel[size_t(cell)];
   WheelMgr->SetSymbolVisible(cell, false);
-  over.ShowStill(WheelMgr->picture(symbol));
+  over.showStill(WheelMgr->picture(symbol));
   over.ShowWinFrame();
   over.m_imgWinFrame->setEnabled(symbol != fa::kGodOfWealth && symbol != fa::kGodOfFortune);
 }

@@ -30,8 +30,8 @@ class FaResultShowMgr : public Component {
   Routine ShowLineResult(std::vector<int32_t> wins, std::vector<uint8_t> symbols,
                          Callback<void(int32_t win)> preLineCB);
   void ShowAllSameWin();
-  void setSound(uint8_t symbol) { m_iSeSymbolID = symbol; }  // of MoveAll; otherwise the best one's that has won
-  void MoveAll();                                            // the cells that have won, until Clear
+  void setSound(uint8_t symbol) { m_iSeSymbolID = symbol; }  // of moveAll; otherwise the best one's that has won
+  void moveAll();                                            // the cells that have won, until Clear
   Routine ShowWinAni();
   Routine ShowScatterResult();
   // Those of the cells that show one of `from`.

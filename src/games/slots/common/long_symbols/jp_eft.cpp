@@ -7,13 +7,13 @@ namespace {
 
 constexpr int32_t kEggsToWin = 3;
 
-void setStatus(const Ref<PickJpEgg>& egg, LongJpEgg::Look look) { dynamic_cast<LongJpEgg&>(*egg).SetStatus(look); }
+void setStatus(const Ref<PickJpEgg>& egg, LongJpEgg::Look look) { dynamic_cast<LongJpEgg&>(*egg).setStatus(look); }
 
 }  // namespace
 
 void LongJpEgg::close() {
   ShowChicken(false);
-  SetStatus(Closed);
+  setStatus(Closed);
   m_animJpAll->play("StandBy");
 }
 
@@ -27,21 +27,21 @@ void LongJpEgg::ShowChicken(bool is) {
 Routine LongJpEgg::reveal() {
   m_AudioMgr->Play("JP_choose");
   co_await seconds(0.3);
-  SetStatus(Answered);
+  setStatus(Answered);
   co_await seconds(0.2);
-  SetStatus(Revealed);
+  setStatus(Revealed);
   ShowChicken(true);
   co_await seconds(0.5);
   m_AudioMgr->Play("JP_broken");
   co_await seconds(0.5);
-  SetStatus(Rests);
+  setStatus(Rests);
   co_await seconds(1);
   EggOpenOkCB();
 }
 
 Routine LongJpEgg::revealRemaining() {
   ShowChicken(true);
-  SetStatus(OpenedLast);
+  setStatus(OpenedLast);
   co_return;
 }
 
@@ -86,7 +86,7 @@ void LongJpEft::CheckBackLightParticleAndListen() {
   m_AudioMgr->Play("Jackpot_bonus");
 }
 
-void LongJpEft::ShowHits() {
+void LongJpEft::showHits() {
   for (const Ref<PickJpEgg>& egg : m_vecJpEgg) {
     if (egg->GetChickenNum() != INGOT_NUM && pickedLike(*egg) == kEggsToWin)
       setStatus(egg, LongJpEgg::Wins);

@@ -16,8 +16,8 @@ class LongJpEgg : public PickJpEgg {
   std::vector<Ref<Picture>> m_vecJpEggChicken;  // by content
   Ref<Animator> m_animJpAll;
 
-  void SetStatus(Look look) { m_animJpAll->set("Status", float(look)); }
-  void Choose() override { SetStatus(Chosen); }
+  void setStatus(Look look) { m_animJpAll->set("Status", float(look)); }
+  void Choose() override { setStatus(Chosen); }
 
   FIELDS_ON(PickJpEgg, m_AudioMgr, m_goEggParticle, m_imgCoin, sized(m_vecJpEggChicken, kEggContents), m_animJpAll)
 
@@ -50,7 +50,7 @@ class LongJpEft : public PickJpEft {
   bool m_bisSpecial = false;  // the ingots have won
 
   void Open();
-  void ShowHits();
+  void showHits();
   void FadeOut(float secs);  // the reels are back within one
   void Close();
 

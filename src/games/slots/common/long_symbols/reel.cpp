@@ -29,8 +29,8 @@ int LongReel::pieceOf(int32_t symbol) const {
   return piece == m_arrBigSymbol.end() ? 0 : int(piece - m_arrBigSymbol.begin()) + 1;
 }
 
-void LongReel::SetStopSymbols(int32_t top, int32_t middle, int32_t bottom) {
-  ColumnReel::SetStopSymbols(top, middle, bottom);
+void LongReel::setStopSymbols(int32_t top, int32_t middle, int32_t bottom) {
+  ColumnReel::setStopSymbols(top, middle, bottom);
   const int piece = pieceOf(bottom);
   if (!m_bIsInFree || piece == 0) return;
   const auto below = std::copy(m_arrBigSymbol.begin() + piece, m_arrBigSymbol.end(), m_vecStopSymbol.begin() + kRows);

@@ -11,7 +11,7 @@ class LongReel : public ColumnReel {
 
   long_symbols::Pieces m_arrBigSymbol;  // of the chosen mode
 
-  void SetStopSymbols(int32_t top, int32_t middle, int32_t bottom) override;
+  void setStopSymbols(int32_t top, int32_t middle, int32_t bottom) override;
   void SetReelFacePreLater(bool isResumed);  // the hidden cells, after a face was set at once
 
  protected:

@@ -7,7 +7,7 @@
 void LongRound::onStart() {
   BowlRound::onStart();
   m_ShowResult->wildStopped.add({this, [this](int32_t cell) { m_vecWaitToRunCoin.push_back(cell); }});
-  m_WildObjMgr->firstLanded.add({this, [this] { m_AudioMgr->PlayOn(1, "wild_coin02"); }});
+  m_WildObjMgr->firstLanded.add({this, [this] { m_AudioMgr->playOn(1, "wild_coin02"); }});
   m_WheelChange->grows.add({this, [this] { m_AudioMgr->Play("Free_up"); }});
 }
 
@@ -104,7 +104,7 @@ Routine LongRound::chooseMode(bool isResumed) {
 
 void LongRound::setUpFree(int32_t mode, bool isResumed, bool isUnderWay) {
   m_WheelChange->_SetSpecialSymbol(mode);
-  m_WheelMgr->SetFreeStrips(m_LongClient->m_vecFreeGameReel.at(size_t(mode)), true);
+  m_WheelMgr->setFreeStrips(m_LongClient->m_vecFreeGameReel.at(size_t(mode)), true);
   for (const Ref<LongReel>& reel : m_WheelChange->m_vecReel) reel->SetReelFacePreLater(isResumed);
   showFreeTitle(isUnderWay);
   m_FreeEft->FreeBGChange(true);
@@ -159,7 +159,7 @@ Routine LongRound::_delayShowResult(double creditDelay) {
 
 Routine LongRound::soundFreeAlarm() {
   m_AudioMgr->PlayMusicFadeOut(0.5f);
-  m_AudioMgr->PlayOn(kAlarmChannel, "FreeAlarm");
+  m_AudioMgr->playOn(kAlarmChannel, "FreeAlarm");
   co_await seconds(2.5);
 }
 

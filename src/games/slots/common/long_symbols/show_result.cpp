@@ -20,7 +20,7 @@ void LongShowResult::ReelStopSymEft(int32_t reelNum, bool isHurried) {
 void LongShowResult::scatterStopped(size_t cell) {
   m_vecScatterShine[cell]->Shine();
   if (!inChain(cell) || (std::exchange(m_bisScatterPlayed, true) && m_isHurried)) return;
-  m_AudioMgr->PlayOn(kScatterChannel, "scatter_stop");
+  m_AudioMgr->playOn(kScatterChannel, "scatter_stop");
 }
 
 void LongShowResult::wildChains(size_t cell) {

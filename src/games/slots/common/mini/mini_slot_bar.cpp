@@ -68,7 +68,7 @@ void Mini_U_SlotBar::OnSpinBtnClicked() {
   if (!m_SpinBtnClickedCB || m_BetLevelArray.empty()) return;
   const int32_t total = GetNowTotalBet();
   if (m_SpinState == State_SpinFinish && m_iMoney < total)
-    return TopViewModel::Warn(GameErrorCode::GetMsg(GameErrorCode::ERRORID_COIN_NOT_ENOUGH));
+    return TopViewModel::warn(GameErrorCode::GetMsg(GameErrorCode::ERRORID_COIN_NOT_ENOUGH));
   m_SpinBtnClickedCB(total);
   if (m_SpinState == State_SpinFinish)
     SlotBetWinStatistics::AddSlotBetWin(0, 0, m_BetLevelArray.at(size_t(m_iCurrentBetLevelIndex)), total, 0,

@@ -53,7 +53,7 @@ void PickJpEft::SetEggBtnCanUse(bool bUse) {
   for (const Ref<PickJpEgg>& egg : m_vecJpEgg) egg->m_btnEgg->interactable = bUse && !egg->wasPicked();
 }
 
-void PickJpEft::BeginChoice() {
+void PickJpEft::beginChoice() {
   m_bEggClick = false;
   SetEggBtnCanUse(true);
 }
@@ -65,7 +65,7 @@ void PickJpEft::EggClickMethod(int32_t egg) {
 }
 
 // When none is left the server has gone on for too long: the last egg is opened again, and the game can end.
-void PickJpEft::ChooseAny() {
+void PickJpEft::chooseAny() {
   std::vector<int32_t> closed;
   for (size_t i = 0; i < m_vecJpEgg.size(); ++i)
     if (!m_vecJpEgg[i]->wasPicked()) closed.push_back(int32_t(i));

@@ -39,9 +39,9 @@ class PickJpEft : public Component {
   std::vector<Ref<Tally>> m_vecTally;  // by content, as many as the game shows
 
   virtual void InitEgg();  // all closed: a new game
-  void BeginChoice();
-  void ChooseAny();
-  bool IsChosen() const { return m_bEggClick; }
+  void beginChoice();
+  void chooseAny();
+  bool isChosen() const { return m_bEggClick; }
   int32_t chosen() const { return m_iNowEgg; }
   void SetEggBtnCanUse(bool bUse);
   void OpenEgg(int32_t content);  // the chosen one

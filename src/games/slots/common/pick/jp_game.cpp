@@ -23,15 +23,15 @@ Routine PickJpGame::Pick(PickServer* server) {
 
 Routine PickJpGame::WaitChoose() {
   m_stu = WAIT_CHOOSE;
-  m_JpEft->BeginChoice();
+  m_JpEft->beginChoice();
   m_jpCountDown->CountStart();
-  co_await until({this, [this] { return m_JpEft->IsChosen() || m_jpCountDown->m_bCountOver; }});
-  if (!m_JpEft->IsChosen()) m_JpEft->ChooseAny();
+  co_await until({this, [this] { return m_JpEft->isChosen() || m_jpCountDown->m_bCountOver; }});
+  if (!m_JpEft->isChosen()) m_JpEft->chooseAny();
   m_jpCountDown->CountClose();
   if (m_bWaitsForOpen) m_JpEft->SetEggBtnCanUse(false);
 }
 
-Routine PickJpGame::WinUnpicked(PickServer* server) {
+Routine PickJpGame::winUnpicked(PickServer* server) {
   server->Send_JpSpinReq(0);
   co_await server->answer();
   m_jpBoardMgr->StopUpdateAndShowFinal(server->pick.m_iJpWinType, server->pick.m_iJpWin);

@@ -21,7 +21,7 @@ class PickJpGame : public Component {
   JpState m_stu = WAIT;
 
   Routine Pick(PickServer*);         // at its end the boards show the win
-  Routine WinUnpicked(PickServer*);  // one turn without eggs
+  Routine winUnpicked(PickServer*);  // one turn without eggs
 
   FIELDS(m_JpEft, m_jpBoardMgr, m_jpCountDown, m_bWaitsForOpen, m_bDeafAtOnce)
 

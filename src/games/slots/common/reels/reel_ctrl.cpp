@@ -141,5 +141,5 @@ void Slot_ReelCtrl::moveTo(float offset) {
 }
 
 void Slot_ReelCtrl::blur(float units) {
-  for (const Ref<Slot_SymbolCtrl>& place : m_arrSymbolCtrl) place->SetBlur(units);
+  for (const Ref<Slot_SymbolCtrl>& place : m_arrSymbolCtrl) place->setBlur(units);
 }

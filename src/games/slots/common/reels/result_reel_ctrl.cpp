@@ -14,7 +14,7 @@ void Slot_ResultReelCtrl::Show(std::string_view namePrefix, Ref<Picture> picture
   namePrefix.empty() ? ShowFlash(picture, std::move(CB)) : ShowAni(namePrefix, picture, std::move(CB));
 }
 
-void Slot_ResultReelCtrl::ShowStill(Ref<Picture> picture) {
+void Slot_ResultReelCtrl::showStill(Ref<Picture> picture) {
   Hide();
   for (const Ref<Image>& image : {m_img, m_imgShine}) {
     image->picture = picture;
@@ -25,7 +25,7 @@ void Slot_ResultReelCtrl::ShowStill(Ref<Picture> picture) {
 
 void Slot_ResultReelCtrl::ShowAni(std::string_view namePrefix, Ref<Picture> picture, Callback<void()> CB) {
   if (const Callback<void()> before = std::exchange(m_passed, {})) before();
-  ShowStill(picture);
+  showStill(picture);
   m_imgShine->setEnabled(bool(picture));
   m_imgAni->setEnabled(true);
   m_imgAni->play(namePrefix);
@@ -39,7 +39,7 @@ Routine Slot_ResultReelCtrl::report(float secs) {
 }
 
 void Slot_ResultReelCtrl::ShowFlash(Ref<Picture> picture, Callback<void()> CB) {
-  ShowStill(picture);
+  showStill(picture);
   if (picture) m_Routine = start(flash(std::move(CB)));
 }
 

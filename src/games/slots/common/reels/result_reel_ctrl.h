@@ -21,7 +21,7 @@ class Slot_ResultReelCtrl : public Component {
   void Show(std::string_view namePrefix, Ref<Picture>, Callback<void()> CB = {});  // without a motion it flashes
   void ShowAni(std::string_view namePrefix, Ref<Picture>, Callback<void()> CB = {});
   void ShowFlash(Ref<Picture>, Callback<void()> CB = {});
-  void ShowStill(Ref<Picture>);
+  void showStill(Ref<Picture>);
   void Hide();
   bool isShow() const { return m_img->enabled(); }
   std::string motion() const;  // "": it makes none

@@ -94,7 +94,7 @@ void Slot_ResultShowMgr::showWin(int entry, uint8_t symbol, const Slot_LineInfo&
   if (isShowAll && GameData->m_bisNoLine) over.ShowWinNum(line.m_iLineWin);
 }
 
-void Slot_ResultShowMgr::ShowFirstWin(int entry, const Slot_LineInfo& line) {
+void Slot_ResultShowMgr::showFirstWin(int entry, const Slot_LineInfo& line) {
   if (m_cbScatterSymbolWinSound) m_cbScatterSymbolWinSound();
   WheelMgr->_SymbolSetDark(entry, false);
   showWin(entry, line.m_iSymbolIndex, line, true);
@@ -125,7 +125,7 @@ void Slot_ResultShowMgr::celebrate(int32_t ofAKind) {
   const bool isFive = ofAKind == 5 && GameData->m_bHave5OfKind;
   if (!isFive && !(ofAKind == 4 && GameData->m_bHave4OfKind && !m_bisLoop)) return;
   m_bisLoop = true;
-  if (SndMgr) SndMgr->PlayOn(m_iKindChannel, "SE_WIN_OF_A_KIND", 1);
+  if (SndMgr) SndMgr->playOn(m_iKindChannel, "SE_WIN_OF_A_KIND", 1);
   if (m_4ofAKind) m_4ofAKind->setActive(false);
   const Ref<Object>& words = isFive ? m_5ofAKind : m_4ofAKind;
   words->setActive(false);

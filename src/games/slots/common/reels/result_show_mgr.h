@@ -38,7 +38,7 @@ class Slot_ResultShowMgr : public Component {
   Routine SetResultMoneyRoll();           // the cells' amounts roll to three times as much
   void Clear(bool loop = false);          // loop: all stays dark
 
-  void ShowFirstWin(int entry, const Slot_LineInfo&);
+  void showFirstWin(int entry, const Slot_LineInfo&);
   bool ShowScatterStop(int entry);  // false: not in this game, or not now
   void ShowPreview(int entry);
   void StopPreview(bool bisStopAll);

@@ -22,7 +22,7 @@ void Slot_SymbolCtrl::SetDark_img(bool bisDark) {
     overlay->setActive(bisDark);
 }
 
-void Slot_SymbolCtrl::SetBlur(float units) {
+void Slot_SymbolCtrl::setBlur(float units) {
   constexpr float kSharp = 15, kSmeared = 50;  // a slow reel is there to be read
   image().blur = std::clamp((units - kSharp) / (kSmeared - kSharp), 0.0f, 1.0f);
 }

@@ -12,7 +12,7 @@ class Slot_SymbolCtrl : public Component {
   void Show();
   void Hide();
   void SetDark_img(bool bisDark);
-  void SetBlur(float units);  // by how far its reel moves in a step
+  void setBlur(float units);  // by how far its reel moves in a step
   Image& image() const;
 
   FIELDS(m_bisSymbolDark, m_clrSymbol)

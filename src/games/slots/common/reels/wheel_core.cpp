@@ -125,7 +125,7 @@ void Slot_WheelCore::showFrame(int index, bool isShown) {
 
 void Slot_WheelCore::showWinsOf(int index) {
   for (const Slot_LineInfo& win : GameData->m_vecLineInfo)
-    if (win.m_iSymbolIndex == face()[size_t(index)]) ResultShowMgr->ShowFirstWin(index, win);
+    if (win.m_iSymbolIndex == face()[size_t(index)]) ResultShowMgr->showFirstWin(index, win);
 }
 
 void Slot_WheelCore::playScatterStop(int scatters) {

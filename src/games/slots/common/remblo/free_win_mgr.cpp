@@ -4,7 +4,7 @@
 
 REGISTER_COMPONENT(RembloFreeWinMgr)
 
-Routine RembloFreeWinMgr::PlayEnd(remblo::FreeType type, Sum sum, Callback<void()> totalStands) {
+Routine RembloFreeWinMgr::playEnd(remblo::FreeType type, Sum sum, Callback<void()> totalStands) {
   constexpr double kWait = 0.5;
   m_txtRembloValue->text = text::number(sum.value);
   m_txtBet->text = text::number(sum.bet);

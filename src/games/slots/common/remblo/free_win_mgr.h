@@ -24,7 +24,7 @@ class RembloFreeWinMgr : public Component {
   std::vector<float> m_vecHold{4, 4};  // by FreeType: how long the total is looked at
 
   void showValueBoard() { m_antrRembloValueBoard->play("Start"); }
-  Routine PlayEnd(remblo::FreeType, Sum, Callback<void()> totalStands);
+  Routine playEnd(remblo::FreeType, Sum, Callback<void()> totalStands);
   void Clear();
 
   FIELDS(SndMgr, m_antrRembloValueBoard, m_antrFreeResult, m_txtRembloValue, m_txtBet, m_txtFreeWin, m_txtTotalWin,

@@ -169,7 +169,7 @@ void RembloMainGame::playOddsSound(int32_t win) {
   static constexpr const char* clips[] = {"SE_WIN_SMALL_ODDS", "SE_WIN_MIDDLE_ODDS", "SE_WIN_BIG_ODDS",
                                           "SE_WIN_SUPER_ODDS"};
   const int tier = slot::tierOf(slot::winRate(win, play.m_iTotalBet), rules.oddsSounds);
-  SndMgr->PlayOn(Slot_SoundMgr::kWinChannel, clips[std::max(tier, 0)]);
+  SndMgr->playOn(Slot_SoundMgr::kWinChannel, clips[std::max(tier, 0)]);
 }
 
 Routine RembloMainGame::showWins() {

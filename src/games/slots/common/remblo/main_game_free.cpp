@@ -207,7 +207,7 @@ Routine RembloMainGame::endFreeGame() {
     co_await until([] { return false; });
   }
   log::write(log::Debug, "結算驗證OK!");
-  co_await FreeWinMgr->PlayEnd(m_iFreeSelectType, sum, {this, [this] { SlotBar->SetWinMoney(play.m_iTotalWin); }});
+  co_await FreeWinMgr->playEnd(m_iFreeSelectType, sum, {this, [this] { SlotBar->SetWinMoney(play.m_iTotalWin); }});
   co_await showTotal(std::max(bannerOf(play.m_iTotalWin), 0), play.m_iTotalWin);
   showCreditOfFreeGame();
 

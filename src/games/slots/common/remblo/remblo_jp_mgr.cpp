@@ -53,7 +53,7 @@ void RembloJPMgr::shine(float to, float growTime, float fadeTime) {
 Routine RembloJPMgr::ShowRembloWin(int32_t win, Callback<void()> OnShowWin) {
   constexpr double kRollTime = 9;
   SndMgr->StopMusic();
-  SndMgr->PlayOn(Slot_SoundMgr::kWinChannel, "SE_REMBLO_WIN");
+  SndMgr->playOn(Slot_SoundMgr::kWinChannel, "SE_REMBLO_WIN");
   SndMgr->Play("SE_COIN_ROLLING", 0, true);
   m_goGroup_Sw->setActive(true);
   m_uniaWinNum_Sw->SetTargetNumberNow(0);

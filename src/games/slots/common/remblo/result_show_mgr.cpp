@@ -13,7 +13,7 @@ Routine RembloResultShowMgr::ShowResult(slot::Face face, std::vector<remblo::Lin
     isFramed |= _ShowSingleResult(face, line, !isMainGame);
     if (line.m_iWinLines != slot::kReels || WheelMgr->symbols.isRed(line.m_iSynbolIndex)) continue;
     m_bool5ofAKind = true;
-    SndMgr->PlayOn(kKindChannel, "SE_WIN_OF_A_KIND", 0.5f);
+    SndMgr->playOn(kKindChannel, "SE_WIN_OF_A_KIND", 0.5f);
     m_5ofAKind->setActive(false);
     m_5ofAKind->setActive(true);
   }

@@ -39,9 +39,9 @@ void SlotRound::onStart() {
 
 void SlotRound::onAutoSpinStateChg(bool bInAutoSpin) {
   if (bInAutoSpin)
-    SndMgr->PlayOn(rules.autoStartChannel, "SE_AUTO_START");
+    SndMgr->playOn(rules.autoStartChannel, "SE_AUTO_START");
   else
-    SndMgr->PlayOn(rules.autoStopChannel, "SE_AUTO_STOP");
+    SndMgr->playOn(rules.autoStopChannel, "SE_AUTO_STOP");
 }
 
 void SlotRound::onBet() {
@@ -216,7 +216,7 @@ void SlotRound::playWinSound() {
   static constexpr const char* clips[] = {"SE_WIN_SMALL_ODDS", "SE_WIN_MIDDLE_ODDS", "SE_WIN_BIG_ODDS",
                                           "SE_WIN_SUPER_ODDS"};
   const int tier = slot::tierOf(rate(), rules.oddsSounds);
-  if (tier >= 0) SndMgr->PlayOn(Slot_SoundMgr::kWinChannel, clips[tier], rules.oddsVolume);
+  if (tier >= 0) SndMgr->playOn(Slot_SoundMgr::kWinChannel, clips[tier], rules.oddsVolume);
 }
 
 Routine SlotRound::showWins() {
@@ -233,7 +233,7 @@ Routine SlotRound::showYouWin() {
 
 Routine SlotRound::showBanner(int tier, int32_t win, bool stopsMusic) {
   if (stopsMusic) SndMgr->StopMusic();
-  SndMgr->PlayOn(Slot_SoundMgr::kWinChannel, WinMgr->m_vecSound.at(size_t(tier)));
+  SndMgr->playOn(Slot_SoundMgr::kWinChannel, WinMgr->m_vecSound.at(size_t(tier)));
   return WinMgr->Show(tier, win);
 }
 

@@ -62,11 +62,11 @@ void ShellPick::offer(bool is) {
   }
 }
 
-void ShellPick::OnPick(int32_t shell) {
+void ShellPick::onPick(int32_t shell) {
   if (m_iSelectIndex < 0 && m_iRemaining > 0 && !m_isOpen.at(size_t(shell))) m_iSelectIndex = shell;
 }
 
-void ShellPick::OnBox() {
+void ShellPick::onBox() {
   if (!m_bTaken) Round->SndMgr->Play("BoxTaken");
   m_bTaken = true;
 }

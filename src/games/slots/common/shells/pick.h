@@ -34,13 +34,13 @@ class ShellPick : public Component {
   int32_t spins() const;
   int32_t multiplier() const;
 
-  void OnPick(int32_t shell);
-  void OnBox();
+  void onPick(int32_t shell);
+  void onBox();
 
   FIELDS(Round, m_goBonus, sized(m_vecShell, shells::kShells), sized(m_vecItem, shells::kShells), m_numAniSpines,
          m_numAniMultiplier, m_goBox, m_textTotalFreeSpines, m_textTotalMultiplier, m_fDelayToShowNoSelect,
          m_fDelayToShowBox)
-  METHODS(OnPick, OnBox)
+  METHODS(onPick, onBox)
 
  protected:
   void onStart() override { close(); }

@@ -138,7 +138,7 @@ void ShellRound::onBetChanged() {
 void ShellRound::onSpin() {
   constexpr int kTunes = 3;
   SndMgr->Play("Spin");  // free ones begin in silence
-  SndMgr->PlayOn(kTuneChannel, {"SpinTune", MainBgmClipNum});
+  SndMgr->playOn(kTuneChannel, {"SpinTune", MainBgmClipNum});
   MainBgmClipNum = (MainBgmClipNum + 1) % kTunes;
 }
 

@@ -89,7 +89,7 @@ void Truck_MainGame::onSpin() {
   SndMgr->SetBGMVolOrResume(1);
   if (m_iNoWin3Times <= kPatience) return;
   m_iNoWin3Times = 0;
-  SndMgr->PlayOn(2, "ComeBaby");
+  SndMgr->playOn(2, "ComeBaby");
 }
 
 Routine Truck_MainGame::conclude() {
@@ -120,8 +120,8 @@ void Truck_MainGame::showWin() {
     SndMgr->Play("WildSymbol");
     m_wildSound = start(wildSound());
   } else {
-    if (Results->have3Car()) SndMgr->PlayOn(2, "ThreeTrucks", 0.8f);
-    SndMgr->PlayOn(kWinVoice, "Line", 1);
+    if (Results->have3Car()) SndMgr->playOn(2, "ThreeTrucks", 0.8f);
+    SndMgr->playOn(kWinVoice, "Line", 1);
   }
   payWin();
   m_winEft = start(ShowWinEft());
@@ -141,7 +141,7 @@ int32_t Truck_MainGame::winOdds() const { return play.m_iTotalBet > 0 ? play.m_i
 Routine Truck_MainGame::wildSound() {
   co_await seconds(0.5);
   for (const char* voice : {"OhYes", "Speaker2", "Tires3"}) {
-    SndMgr->PlayOn(kWinVoice, voice, 1);
+    SndMgr->playOn(kWinVoice, voice, 1);
     co_await seconds(SndMgr->lengthOf(voice));
   }
 }

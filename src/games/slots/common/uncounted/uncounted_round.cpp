@@ -46,7 +46,7 @@ void UncountedRound::setUpBets() {
 
 void UncountedRound::onBetChanged() {
   constexpr int kBetChannel = 2;
-  SndMgr->PlayOn(kBetChannel,
+  SndMgr->playOn(kBetChannel,
                  play.m_iBet > std::exchange(m_iplayBetPre, play.m_iBet) ? "INCREASE_BTN" : "DECREASE_BTN");
 }
 

@@ -21,6 +21,6 @@ void CallingReels::onRest(int index, How how) {
 void CallingReels::playLanding(int index, How how) {
   constexpr int kBonusChannel = 5;
   if (!m_calls.at(size_t(index)) || (how != InTurn && !callsAtOnce)) return ListeningReels::playLanding(index, how);
-  if (how == InTurn || index == reels() - 1) SndMgr->PlayOn(kBonusChannel, {"SE_SCATTER_STOP", m_iCalls++});
+  if (how == InTurn || index == reels() - 1) SndMgr->playOn(kBonusChannel, {"SE_SCATTER_STOP", m_iCalls++});
   calls(index);
 }

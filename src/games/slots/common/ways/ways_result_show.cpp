@@ -59,5 +59,5 @@ void WaysResultShow::announce(int32_t ofAKind) {
   m_5ofAKind->setActive(false);
   if (ofAKind != 4 && ofAKind != 5) return;
   (ofAKind == 5 ? m_5ofAKind : m_4ofAKind)->setActive(true);
-  SndMgr->PlayOn(m_iKindChannel, "SE_WIN_OF_A_KIND", 0.5f);
+  SndMgr->playOn(m_iKindChannel, "SE_WIN_OF_A_KIND", 0.5f);
 }

@@ -62,7 +62,7 @@ void BetBoard::setOpen(bool isOpen) {
   for (const auto& area : m_vecBetBtn) area->m_Btn->interactable = isOpen;
 }
 
-void BetBoard::CloseLimitHints() {
+void BetBoard::closeLimitHints() {
   for (const auto& area : m_vecBetBtn)
     if (area->m_BetLimitHint) area->m_BetLimitHint->close();
 }

@@ -51,7 +51,7 @@ class BetBoard : public Component {
   void setUp(betting::BetLimits, const std::vector<betting::ChipKind>&);
   virtual void clear();  // empty and locked
   void setOpen(bool);
-  void CloseLimitHints();
+  void closeLimitHints();
   FIELDS(m_vecBetBtn, m_CoinLoseMoveTarget, m_CoinWinMoveTarget)
 
  protected:

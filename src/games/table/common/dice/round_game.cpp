@@ -3,7 +3,7 @@
 namespace table {
 
 void RoundPart::fadeMusicTo(std::string_view clip, float fadeOut, float fadeIn) const {
-  SndMgr->FadeToMusic(clip, fadeOut, fadeIn);
+  SndMgr->fadeToMusic(clip, fadeOut, fadeIn);
 }
 
 Routine RoundState::waitFor(Callback<bool()> isThere) {

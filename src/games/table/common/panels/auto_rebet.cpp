@@ -25,7 +25,7 @@ void AutoRebet::OpenAutoSetting() {
   m_AutoSetting->setActive(true);
 }
 
-void AutoRebet::SetAutoTimes(int rounds) {
+void AutoRebet::setAutoTimes(int rounds) {
   m_AutoTimes = rounds;
   showTimes();
   SetAutoRebet(true, true);

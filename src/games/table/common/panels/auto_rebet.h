@@ -26,11 +26,11 @@ class AutoRebet : public Component {
 
   void OpenAutoSetting();
   void CloseAutoSetting() { m_AutoSetting->setActive(false); }
-  void SetAutoTimes(int rounds);
+  void setAutoTimes(int rounds);
   void BtnStopAuto();
 
   FIELDS(m_btnAutoMenu, m_btnAuto, m_AutoSetting, m_AutoTimeInfinity, m_AutoTime, _TopBarClickOpen)
-  METHODS(OpenAutoSetting, CloseAutoSetting, SetAutoTimes, BtnStopAuto)
+  METHODS(OpenAutoSetting, CloseAutoSetting, setAutoTimes, BtnStopAuto)
 
  protected:
   void onCreate() override { SetAutoRebet(false, false); }

@@ -68,6 +68,6 @@ void RL_BetBtnMgr::callCleanWinChip() {
   bool hasChips = ChipPool->winChipNum() > 0;
   for (const Ref<RL_BetBtnHnd>& button : m_aryBetBtn) hasChips |= button->_outChip(*DEF_TF_TAKE_SIT, true) > 0;
   ChipPool->cleanWinChip(*DEF_TF_TAKE_SIT);
-  if (hasChips) SndMgr->PlayOn(RL_SoundMgr::kSweep, "SE_CHIP_OUT");
+  if (hasChips) SndMgr->playOn(RL_SoundMgr::kSweep, "SE_CHIP_OUT");
   WinChipEftInit();
 }

@@ -100,7 +100,7 @@ void RL_Betting::onRebet() {
 }
 
 void RL_Betting::onClear() {
-  UIMgr->SndMgr->PlayOn(RL_SoundMgr::kSweep, "SE_BET_CLEAR", 0.3f);
+  UIMgr->SndMgr->playOn(RL_SoundMgr::kSweep, "SE_BET_CLEAR", 0.3f);
   book().clear();
   showBets();
 }

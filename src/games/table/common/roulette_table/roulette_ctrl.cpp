@@ -95,7 +95,7 @@ Routine RL_RouletteCtrl::drop(const RL_XmlData::Path* path) {
   for (const RL_BallPathData& point : *path) {
     put(point);
     if (point.v3Scale.x != 1 && !std::exchange(m_bStartJump, true)) SndMgr->StopSoundByOrder(RL_SoundMgr::kRunning);
-    if (point.sound != 0) SndMgr->PlayOn(RL_SoundMgr::kKnock, "SE_BALL_HIT_" + text::number(point.sound));
+    if (point.sound != 0) SndMgr->playOn(RL_SoundMgr::kKnock, "SE_BALL_HIT_" + text::number(point.sound));
     co_await fixedStep();
     co_await fixedStep();
   }

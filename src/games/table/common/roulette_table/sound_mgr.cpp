@@ -10,17 +10,17 @@ void RL_SoundMgr::StopSoundByOrder(Channel channel) {
 }
 
 void RL_SoundMgr::chipLaid(bool isFirst) {
-  isFirst ? PlayOn(kKnock, "SE_BET_FIRST_CHIP") : PlayOn(kMoreChips, "SE_BET_ADD_CHIP");
+  isFirst ? playOn(kKnock, "SE_BET_FIRST_CHIP") : playOn(kMoreChips, "SE_BET_ADD_CHIP");
 }
 
 Routine RL_SoundMgr::runAfter(std::string first, std::string loop, float volume_offset) {
   co_await seconds(lengthOf(first));
-  PlayOn(kRunning, loop, volume_offset, true);
+  playOn(kRunning, loop, volume_offset, true);
 }
 
 void RL_SoundMgr::throwBall() {
   constexpr float kSofter = -0.3f;
-  PlayOn(kRunning, "SE_BALL_START", kSofter);
+  playOn(kRunning, "SE_BALL_START", kSofter);
   m_loop = start(runAfter("SE_BALL_START", "SE_BALL_AROUND", kSofter));
 }
 

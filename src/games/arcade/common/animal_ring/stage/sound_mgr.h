@@ -17,7 +17,7 @@ class SoundMgr : public GameSoundMgr {
   void silence() { StopSound(), StopMusic(); }
 
   void playBet(int betIndex);
-  void PlayPokerVoice(int pokerPrize) { playOf({"_heart", "_spade", "_joker", "_wild"}, pokerPrize); }
+  void playPokerVoice(int pokerPrize) { playOf({"_heart", "_spade", "_joker", "_wild"}, pokerPrize); }
   void PlayWinColorVoice(int color) { playOf({"_red", "_green", "_yellow"}, color - 1); }
   void PlayWinAnimalVoice(int animal) { playAnimal(animal, ""); }
   void PlayWinAnimalBark(int animal) { playAnimal(animal, "Voice"); }

@@ -132,7 +132,7 @@ void AnimalStageControl::CameraOutControl() {
 }
 
 // Each jumps once by itself, and then on with the others until the last has landed.
-Routine AnimalStageControl::FinishAnimalJump(std::vector<int> models, bool saysNames) {
+Routine AnimalStageControl::finishAnimalJump(std::vector<int> models, bool saysNames) {
   for (const int model : models) {
     const Ref<AnimAnimalHost> host = AnimalModelWithAnim[size_t(model)];
     host->JustStopState(colorOf(target.facing(model)));

@@ -66,7 +66,7 @@ class AnimalStageControl : public Component {
   void MoveWinAnimalIn(int animal, bool isBonus);
   void CameraOutControl();
   void CloseDanceAnimal() { StageBase->setActive(false); }
-  Routine FinishAnimalJump(std::vector<int> models, bool saysNames);
+  Routine finishAnimalJump(std::vector<int> models, bool saysNames);
 
   FIELDS(SndMgr, MainCamera, AbutmentRoot, Pointer, sized(AnimalModelWithAnim, AnimalMaxNum),
          sized(LightDish, AnimalMaxNum), m_vecBright, m_vecDark, m_vecFigure, m_fStepOut, m_fRingRadius, m_fDishRadius,

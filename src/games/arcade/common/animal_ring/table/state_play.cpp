@@ -16,7 +16,7 @@ Routine WheelHnd::_stopReel(float delay, int pokerPrize) {
   co_await seconds(delay);
   m_reelCtrl->StopSpin(pokerPrize + 1);
   while (!m_reelCtrl->isAtRest()) co_await frame();
-  SndMgr->PlayPokerVoice(pokerPrize);
+  SndMgr->playPokerVoice(pokerPrize);
   if (GetPokerSpriteName(pokerPrize).empty()) m_goWheelAll->object().setActive(false);  // it has no such card
 }
 
@@ -82,7 +82,7 @@ Routine StatePlay::showColorPrize(PrizeInfo prize, Colors colors) {
   StopAnimalStageRotate(prize);
   co_await stage->comeToRest(prize.m_resultColor, true);
   background->RotateStop(prize.m_colorPrizeColor);
-  co_await stage->FinishAnimalJump(stage->target.jumpersOfColor(colors, prize.m_colorPrizeColor), true);
+  co_await stage->finishAnimalJump(stage->target.jumpersOfColor(colors, prize.m_colorPrizeColor), true);
 }
 
 Routine StatePlay::showAnimalPrize(PrizeInfo prize) {
@@ -94,7 +94,7 @@ Routine StatePlay::showAnimalPrize(PrizeInfo prize) {
   co_await stage->comeToRest(firstColor, true);
   background->RotateStop(firstColor);
   animalsJump(jumpers);
-  co_await stage->FinishAnimalJump(jumpers, false);
+  co_await stage->finishAnimalJump(jumpers, false);
   animalGame->ChangeStageOut(1);
 }
 

@@ -32,7 +32,7 @@ Routine GameAudio::FadeOutMusic(float secs) {
   return untilSet(faded);
 }
 
-void GameAudio::PlayCountDown(int seconds) {
+void GameAudio::playCountDown(int seconds) {
   constexpr std::array words{"One", "Two", "Three", "Four", "Five"};
   if (seconds >= 1 && seconds <= int(words.size())) Play(words[seconds - 1]);
 }
@@ -50,7 +50,7 @@ void GameAudio::PlayAnimalPrizeSound(int prize) {
   Play(name, 200 + 600 + 1200);
 }
 
-void GameAudio::PlayRandomGameMusic(uint32_t roundNo, int first, int count) {
+void GameAudio::playRandomGameMusic(uint32_t roundNo, int first, int count) {
   const int index = Random(int32_t(roundNo % INT32_MAX)).range(0, count);
   kit::GameLog::Log(text::format(first == 1 ? "play sync gameMusic:{0}" : "play double sync gameMusic:{0}", {index}));
   PlayMusic(text::format("Game_Music{0:00}", {first + index}));

@@ -17,10 +17,10 @@ class GameAudio : public Component {
   static void PlayMusic(std::string_view name);
   static Routine FadeOutMusic(float secs);  // begins at once; the routine ends with the fade
 
-  static void PlayCountDown(int seconds);  // five to one
+  static void playCountDown(int seconds);  // five to one
   static void PlayAnimalPrizeSound(int prize);
   // One of so many pieces from Game_Music0<first> on, and the same one for all who play this round.
-  static void PlayRandomGameMusic(uint32_t roundNo, int first = 1, int count = 5);
+  static void playRandomGameMusic(uint32_t roundNo, int first = 1, int count = 5);
 
  protected:
   void onCreate() override { s_instance = this; }

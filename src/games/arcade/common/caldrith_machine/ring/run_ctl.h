@@ -27,7 +27,7 @@ class RunCtl : public Component {
   Routine FadeinDragonHead();
   Routine FadeoutDragonHead();
   void PlayDragonHeadIdle() { m_dragonIdleJob = kit::PSJob(swing()); }
-  void PlayDragonHeadRotate(float speed) { m_dragonIdleJob = kit::PSJob(rotate(speed)); }
+  void playDragonHeadRotate(float speed) { m_dragonIdleJob = kit::PSJob(rotate(speed)); }
   void StopDragonHeadIdle() { m_dragonIdleJob = {}; }
   Routine DragonHeadReadyForPlay(float speed);  // on to where the light rests; from there a whole turn
   Routine Play(int pos);

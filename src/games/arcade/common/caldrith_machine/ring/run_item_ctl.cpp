@@ -15,7 +15,7 @@ void RunItemCtl::Init(int index, const Edition& edition) {
   m_sprites = {figureSprite(edition, define.animalIndex, false), figureSprite(edition, define.animalIndex, true)};
   m_seat->show(COLOR_SPRITES[define.seatColorIndex].seat);
   for (const auto& light : m_seatLight->below<Widget>()) light->color = m_seatColors.at(define.seatColorIndex);
-  PlayAnimAtRandom(false);
+  playAnimAtRandom(false);
 }
 
 void RunItemCtl::onUpdate() {
@@ -33,7 +33,7 @@ void RunItemCtl::PlayAnim(bool beWin) {
                               {this, [this] { PlayAnim(m_beContinuePlayWinAnim); }});
 }
 
-void RunItemCtl::PlayAnimAtRandom(bool beWin) {
+void RunItemCtl::playAnimAtRandom(bool beWin) {
   PlayAnim(beWin);
   m_pass.Update(Random::global().range(0.f, beWin ? 0.8f : 1.8f));
 }

@@ -14,7 +14,7 @@ class RunItemCtl : public Component {
  public:
   void Init(int index, const Edition&);
   void PlayAnim(bool beWin);
-  void PlayAnimAtRandom(bool beWin);  // from the middle of a pass, out of step with the others
+  void playAnimAtRandom(bool beWin);  // from the middle of a pass, out of step with the others
   void SetContinuePlay(bool bePlayWin) { m_beContinuePlayWinAnim = bePlayWin; }
   void PlayHitAnim();
   Routine PlayDragonSStartAnim();  // the figure leaves its seat, and stays away

@@ -9,7 +9,7 @@ namespace caldrith_machine {
 class RoomList : public Component {
  public:
   virtual void Rewind() {}  // each time the screen comes up
-  virtual void ShowRooms(const std::vector<Str_RoomInfo>&) = 0;
+  virtual void showRooms(const std::vector<Str_RoomInfo>&) = 0;
   virtual void Appear() {}  // the first list has come
 
   Event<const Str_RoomInfo&> chosen;

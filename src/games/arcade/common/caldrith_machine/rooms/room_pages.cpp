@@ -33,7 +33,7 @@ void RoomPages::onCreate() {
   for (const auto& tile : m_rooms) tile->chosen.add({this, [this](const Str_RoomInfo& room) { chosen(room); }});
 }
 
-void RoomPages::ShowRooms(const std::vector<Str_RoomInfo>& list) {
+void RoomPages::showRooms(const std::vector<Str_RoomInfo>& list) {
   m_list = list;
   Object& first = m_pageNodes.front()->object();
   while (int(m_pageNodes.size()) < pages()) m_pageNodes.push_back(first.clone(first.parent()).get<Image>());

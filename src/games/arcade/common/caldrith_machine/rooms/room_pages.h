@@ -28,7 +28,7 @@ class SelectRoomItem : public Component {
 // Rooms on pages of as many as there are tiles, with a dot for each page.
 class RoomPages : public RoomList {
  public:
-  void ShowRooms(const std::vector<Str_RoomInfo>&) override;
+  void showRooms(const std::vector<Str_RoomInfo>&) override;
   FIELDS(m_rooms, m_moveLeftBtn, m_moveRightBtn, m_pageNodes)
 
  protected:

@@ -107,7 +107,7 @@ Routine SelectRoomCtl::_queryRoomList() {
   m_data->beRecvRoomList = false;
   m_data->SendCommand(U2G_ROOM_LIST_REQ);
   while (!m_data->beRecvRoomList) co_await frame();
-  m_list->ShowRooms(m_data->cmdRoomList.m_vecRoomInfo);
+  m_list->showRooms(m_data->cmdRoomList.m_vecRoomInfo);
 }
 
 Routine SelectRoomCtl::_autoUpdateRoomList() {

@@ -64,7 +64,7 @@ void MachineCtl::UpdateMyMachineData(const Bets& bet) {
   m_mine.bets = bet;
 }
 
-kit::PSJob MachineCtl::ShootMyMachineData(const Bets& bet, bool beSingleBet) {
+kit::PSJob MachineCtl::shootMyMachineData(const Bets& bet, bool beSingleBet) {
   if (bet == m_mine.bets) return {};
   Bets added = raisedBy(bet, m_mine.bets);
   for (int64_t& amount : added) amount = std::max<int64_t>(0, amount);

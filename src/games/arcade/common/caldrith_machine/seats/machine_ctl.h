@@ -28,7 +28,7 @@ class MachineCtl : public Component {
   void NewTurnReset();
   void UpdateMachineData(const std::vector<Str_PlayerBetInfo>&);
   void UpdateMyMachineData(const Bets&);                         // nothing flies
-  kit::PSJob ShootMyMachineData(const Bets&, bool beSingleBet);  // until the added chips have landed
+  kit::PSJob shootMyMachineData(const Bets&, bool beSingleBet);  // until the added chips have landed
   void ForceStopPlayScript();
 
   FIELDS(m_data, m_tip, sized(m_seatIconCtl, 8), sized(m_shootChipCtl, 8))

@@ -19,7 +19,7 @@ void BgCtl::ShowSpecialBg(bool beShow) {
     playOut(m_specialBg, "BgCtl_HideSpecialBg");
 }
 
-Routine DragonShow::DragonOpening() {
+Routine DragonShow::dragonOpening() {
   constexpr int fireworks = 9;
   GameAudio::PlayMusic("Dragon_Music");
   m_runCtl->SetContinuePlay(true);
@@ -71,7 +71,7 @@ Routine DragonShow::StopLazer() {
 }
 
 // It flies from its seat to the middle of the ring, roars there, and flies back.
-Routine DragonShow::DragonLanded(int pos) {
+Routine DragonShow::dragonLanded(int pos) {
   constexpr int32_t flightTime = 600, returnsAt = 1900;
   RunItemCtl& item = m_runCtl->item(pos);
   GameAudio::Play("Dragom_Win01", 800);
@@ -89,9 +89,9 @@ Routine DragonShow::DragonLanded(int pos) {
   co_await item.PlayDragonSEndAnim();
 }
 
-void DragonShow::DragonPaid() { GameAudio::Play("Dragom_Win02", 1000); }
+void DragonShow::dragonPaid() { GameAudio::Play("Dragom_Win02", 1000); }
 
-void DragonShow::ResultEnds() {
+void DragonShow::resultEnds() {
   if (m_data->cmdGameDrawing.beDragonPrize()) m_bgCtl->ShowSpecialBg(false);
 }
 

@@ -19,13 +19,13 @@ class BgCtl : public Component {
 // from the position on which the light has stopped.
 class DragonShow : public DrawShow {
  public:
-  void TableUp() override { m_bgCtl->StartBgParticle(); }
-  Routine DragonOpening() override;
+  void tableUp() override { m_bgCtl->StartBgParticle(); }
+  Routine dragonOpening() override;
   Routine PlayLazer() override;
-  Routine DragonLanded(int pos) override;
-  void DragonPaid() override;
+  Routine dragonLanded(int pos) override;
+  void dragonPaid() override;
   Routine StopLazer() override;
-  void ResultEnds() override;
+  void resultEnds() override;
   void Reset() override;
   FIELDS_ON(DrawShow, m_bgCtl, m_dragonOMgt, m_dragonHeadLazerAnim, m_bigPrizeAnimBg, m_smoke, m_dragonS)
 

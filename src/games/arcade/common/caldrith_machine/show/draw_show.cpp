@@ -9,7 +9,7 @@ REGISTER_COMPONENT(caldrith_machine::DragonOMgt)
 
 namespace caldrith_machine {
 
-void DrawShow::PlayRoundMusic() { GameAudio::PlayRandomGameMusic(m_data->roundNo); }
+void DrawShow::playRoundMusic() { GameAudio::playRandomGameMusic(m_data->roundNo); }
 
 Routine DragonOMgt::Play(Shot shot) {
   Reset();

@@ -19,19 +19,19 @@ class DrawShow : public Component {
   };
   Pace pace;
 
-  virtual void TableUp() {}
-  virtual Routine BetsClosed() { co_return; }
-  virtual Routine DrawingBegins() { co_return; }
-  virtual void PlayRoundMusic();  // of a round without a dragon
-  virtual Routine DragonOpening() = 0;
+  virtual void tableUp() {}
+  virtual Routine betsClosed() { co_return; }
+  virtual Routine drawingBegins() { co_return; }
+  virtual void playRoundMusic();  // of a round without a dragon
+  virtual Routine dragonOpening() = 0;
   virtual Routine PlayLazer() = 0;
-  virtual Routine DragonLanded(int pos) = 0;
-  virtual void DragonPaid() {}
-  virtual void DragonMusicFaded() {}
+  virtual Routine dragonLanded(int pos) = 0;
+  virtual void dragonPaid() {}
+  virtual void dragonMusicFaded() {}
   virtual Routine StopLazer() = 0;
-  virtual void HeadFaded() {}
-  virtual Routine WinPanelUp(kit::PSJob /*itsFadein*/) { co_return; }
-  virtual void ResultEnds() {}
+  virtual void headFaded() {}
+  virtual Routine winPanelUp(kit::PSJob /*itsFadein*/) { co_return; }
+  virtual void resultEnds() {}
   virtual void Reset() {}  // between two rounds
 
   FIELDS(m_data, m_runCtl)

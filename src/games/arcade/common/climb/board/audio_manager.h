@@ -15,7 +15,7 @@ class AudioManager : public GameSoundMgr {
 
   void playBGMLocal(int iBGM);
   void stopBGMLocal() { StopMusic(); }
-  void playSoundLocal(int32_t iID, const char* name, float volume = 0) { PlayOn(iID, name, volume); }
+  void playSoundLocal(int32_t iID, const char* name, float volume = 0) { playOn(iID, name, volume); }
   void stopAllSoundAndBGM() { StopMusic(), StopSound(); }
   void ChangeMusicVolum(float fBeginV, float fEndV);  // downwards from what it is; upwards to what it was before that
   void SetMusicPitch(float);

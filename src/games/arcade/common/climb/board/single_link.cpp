@@ -55,7 +55,7 @@ void SingleLink::Recv_JoinLobbyComplete(const JoinLobbyComplete& join) {
 }
 
 void SingleLink::Recv_DrawAck(uint32_t roundNo, const Draw& drawn) {
-  log::write(log::Debug, text::format("Recv_DrawAck {0}{1}", {roundNo, drawn.DrawToString()}));
+  log::write(log::Debug, text::format("Recv_DrawAck {0}{1}", {roundNo, drawn.drawToString()}));
   drawn.check();
   if (!std::exchange(m_awaitsDraw, false)) return;
   m_TimeOutChk->Stop();

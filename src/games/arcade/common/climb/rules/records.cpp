@@ -93,7 +93,7 @@ GameHistory Draw::history(uint32_t roundNo, const Numbers& odds) const {
   return {roundNo, prize, odds.at(size_t(prize)), m_iBonusOdds, freeMonkeys(), m_iBaccaratResult};
 }
 
-std::string Draw::DrawToString() const {
+std::string Draw::drawToString() const {
   return text::format(
       "\n猴子排名 = {0}\n猴子PATH = {1}\n猴子TABLE = {2}\n老鷹事件 = {3}\nBonusOdds = {4}\nFreeMonkey = "
       "{5}\n百家樂結果 = {6}",

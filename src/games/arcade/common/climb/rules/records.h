@@ -123,7 +123,7 @@ struct Draw {
   int64_t pays(int betId, int64_t bet, const Numbers& odds) const;  // with the stake
   int32_t winOf(const Numbers& bets, const Numbers& odds) const;
   GameHistory history(uint32_t roundNo, const Numbers& odds) const;
-  std::string DrawToString() const;
+  std::string drawToString() const;
   FIELDS(m_vecMonkeyRank, m_vecMonkeyPath, m_vecMonkeyTable, m_vecEagleEvent, m_iBonusOdds, m_vecFreeMonkey,
          m_iBaccaratResult)
 };

@@ -41,7 +41,7 @@ TEST(ClimbDraw, MonkeysThatDoNotRunAreRefused) {
                                             {{1, 7}, {}, {}, {}, 0, {}, 15},
                                             {{1, 2}, {}, {}, {9}, 0, {}, 15},
                                             {{1, 2}, {}, {}, {}, 0, {3, 8}, 15}})
-    EXPECT_THROW(draw.check(), Error) << draw.DrawToString();
+    EXPECT_THROW(draw.check(), Error) << draw.drawToString();
 }
 
 TEST(ClimbTables, APathIsPlayedTickByTickAndAnEventHoldsIt) {

@@ -14,7 +14,7 @@ class SoundMgr : public GameSoundMgr {
   void PlayBGM(int index);  // one that the list lacks leaves the music as it is
   void playWaitingTune() { PlayBGM(int(BGM_NORMAL.size()) - 1); }
   void playBet(int field) { Play(NOR_SE_BET.at(size_t(field) % NOR_SE_BET.size())); }
-  void playSoftly(std::string_view name, int channel = kAnyChannel) { PlayOn(channel, name, -0.2f); }
+  void playSoftly(std::string_view name, int channel = kAnyChannel) { playOn(channel, name, -0.2f); }
   Ref<Sound> baccaratVoice(int outcome) const;  // none for a round without one
   FIELDS_ON(GameSoundMgr, BGM_NORMAL, NOR_SE_BET, DEF_SOUND_VOLUME)
 

@@ -16,13 +16,13 @@ class LocalServer : public ::LocalServer {
     m_iLocalMoney = 123456789;
     if constexpr (isCounted) {
       on<uint16_t, int32_t>(U2G_MAINGAME_SPIN_REQ, {this, [this](uint16_t, int32_t counter) {
-                                                      reply(G2U_MAINGAME_SPIN_ACK, int16_t(0), LocalSpin(), counter);
+                                                      reply(G2U_MAINGAME_SPIN_ACK, int16_t(0), localSpin(), counter);
                                                     }});
       on<int32_t>(U2G_MAINGAME_SETTLE_REQ,
                   {this, [this](int32_t counter) { reply(G2U_MAINGAME_SETTLE_ACK, int16_t(0), counter); }});
     } else {
       on<uint16_t>(U2G_MAINGAME_SPIN_REQ,
-                   {this, [this](uint16_t) { reply(G2U_MAINGAME_SPIN_ACK, int16_t(0), LocalSpin()); }});
+                   {this, [this](uint16_t) { reply(G2U_MAINGAME_SPIN_ACK, int16_t(0), localSpin()); }});
       on<>(U2G_MAINGAME_SETTLE_REQ, {this, [this] { reply(G2U_MAINGAME_SETTLE_ACK, int16_t(0)); }});
     }
   }
@@ -39,7 +39,7 @@ class LocalServer : public ::LocalServer {
  private:
   static constexpr bool isCounted = requires(Join join) { join.m_count; };
 
-  Spin LocalSpin() {
+  Spin localSpin() {
     Spin spin;
     spin.m_vecFirstReelFace = spin.m_vecMainReelFace = LocalResult();
     spin.m_wins = localWins(spin.m_vecMainReelFace, m_game);
