@@ -13,7 +13,6 @@
 #include "framework/game/ui/number_animation.h"
 #include "lobby/menu/version_list.h"
 #include "session/network/client_network.h"
-#include "vyrn/http/vyrn_client.h"
 
 using Config = plexaslib::GameConfig_PX;
 
@@ -121,28 +120,6 @@ void Lobby_TopBar::onDestroy() {
 
 void Lobby_TopBar::SetMoneyNow(int64_t iMoney) { m_MoneyAni->SetTargetNumberNow(CreditMoneyAdjust(iMoney)); }
 void Lobby_TopBar::SetMoney(int64_t iMoney) { m_MoneyAni->SetTargetNumber(CreditMoneyAdjust(iMoney)); }
-
-void Lobby_TopBar::askBalance() {
-  m_isBalanceTold = false;
-  if (!m_asking.running()) m_asking = start(keepAskingForBalance());
-}
-
-Routine Lobby_TopBar::keepAskingForBalance() {
-  constexpr int kTries = 12;
-  constexpr float kPause = 10;
-  const Callback<void(const Vyrn::VyrnReply&)> take{
-      this, [this](const Vyrn::VyrnReply& reply) {
-        if (reply.status != Vyrn::ResultStatus::Ok || !reply.vyrnData.has("Asset")) return;
-        m_isBalanceTold = true;
-        ClientNetwork::Instance().OnVyrnMoneyChanged(reply.vyrnData["Asset"].whole());
-        SetMoneyNow(m_userClient->money());
-      }};
-  for (int tried = 0; tried < kTries && !m_isBalanceTold && m_userClient; ++tried) {
-    const auto& platform = ClientNetwork::Instance().m_vyrnLobbyClient;
-    if (platform && platform->NetworkStatus() == 0) platform->SendCmd("Lobby", "GET_ASSET", {}, take, "", kPause);
-    for (const double end = Clock::real() + kPause; !m_isBalanceTold && Clock::real() < end;) co_await frame();
-  }
-}
 
 void Lobby_TopBar::AddMoney(int64_t iAddMoney) { m_MoneyAni->AddTargetNumber(CreditMoneyAdjust(iAddMoney)); }
 void Lobby_TopBar::AddMoneyNow(int64_t iAddMoney) { m_MoneyAni->AddTargetNumberNow(CreditMoneyAdjust(iAddMoney)); }

@@ -32,7 +32,6 @@ class Lobby_TopBar : public Component {
   // In credits. Where the player has switched it on, the lobby shows what they are worth.
   void SetMoneyNow(int64_t iMoney);
   void SetMoney(int64_t iMoney);
-  void askBalance();  // the answer to something that may have moved money was lost, or came late
   void AddMoney(int64_t iAddMoney);
   void AddMoneyNow(int64_t iAddMoney);
   void SetMoneyRollingTime(double dRollingTime);
@@ -139,13 +138,10 @@ class Lobby_TopBar : public Component {
   void CheckCanShowLogo();
   void pulseBadge(bool);
   void showSpeaker(bool isMute);
-  Routine keepAskingForBalance();
 
   static inline Ref<Lobby_TopBar> m_Instance;
   Ref<Va2::User::IUserClient> m_userClient;  // none where a scene runs on its own
   int64_t m_iCurrentMoney = 0;
-  Run m_asking;
-  bool m_isBalanceTold = false;
   Ref<pX_JpCtrlBase> JpCtrl;
   bool m_CurrentShowMenu = false;
   Event<bool> m_DisableAllbtnCB;

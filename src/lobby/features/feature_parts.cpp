@@ -5,7 +5,6 @@
 #include "app/sound/sound_manager.h"
 #include "app/top/top_view_model.h"
 #include "lobby/bars/in_game_event_manager.h"
-#include "lobby/bars/lobby_top_bar.h"
 #include "session/network/client_network.h"
 
 REGISTER_COMPONENT(EventRedDot)
@@ -45,19 +44,14 @@ void InfoGameList::HideGameList() {
   tween::scale(m_GameListRoot, kFolded, kUnfolding).onDone({this, [this] { m_GameListRoot->setActive(false); }});
 }
 
-void takeBalance(const Json& reply, Balance how) {
-  if (!reply["Asset"].has("Coin")) return;
-  const int64_t coin = reply["Asset"]["Coin"].whole();
-  ClientNetwork::Instance().OnMoneyChanged(coin);
-  const Ref<Lobby_TopBar> bar = Lobby_TopBar::Instance();
-  if (!bar) return;
-  how == Balance::Rolls ? bar->SetMoney(coin) : bar->SetMoneyNow(coin);
+void checkBalance(const Json& reply) {
   const auto& user = ClientNetwork::Instance().m_userClient;
-  if (user && user->money() != coin) bar->askBalance();  // an answer that was repeated tells an old balance
+  if (user && reply["Asset"].has("Coin") && reply["Asset"]["Coin"].whole() != user->money())
+    ClientNetwork::doubtCredit();
 }
 
 void askIfLost(const Vyrn::Asked& asked) {
-  if (const Ref<Lobby_TopBar> bar = Lobby_TopBar::Instance(); bar && !asked.answered()) bar->askBalance();
+  if (!asked.answered()) ClientNetwork::doubtCredit();
 }
 
 void tellFailure(const Vyrn::Asked& asked, Callback<void()> ok) {

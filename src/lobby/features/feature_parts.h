@@ -31,9 +31,8 @@ class InfoGameList : public Component {
   METHODS(ShowGameList, HideGameList)
 };
 
-enum class Balance { Rolls, Jumps };
-void askIfLost(const Vyrn::Asked&);  // for the balance, if the answer is lost: what was asked for may have been paid
-void takeBalance(const Json& reply, Balance);  // its "Asset", if any, goes to the session and the top bar
+void askIfLost(const Vyrn::Asked&);    // for the balance, if the answer is lost: what was asked for may have been paid
+void checkBalance(const Json& reply);  // asks for it if the reply's "Asset" is not the credit that the client knows
 
 void tellFailure(const Vyrn::Asked&, Callback<void()> ok = {});  // how it ended, or the reply's code
 void playEffect(Ref<Sound>);

@@ -59,7 +59,7 @@ Asked RewardSystem::SendTakeReward(const std::string& rid) {
                                                                          --m_UnTakeCount;
                                                                          TotalUnTakeReward =
                                                                              std::max(TotalUnTakeReward - 1, 0);
-                                                                         takeBalance(reply, m_terms.balance);
+                                                                         checkBalance(reply);
                                                                          counted();
                                                                        }});
 }

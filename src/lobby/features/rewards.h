@@ -21,7 +21,6 @@ class RewardSystem : public FeatureSystem {
   struct Terms {
     std::string getCommand, takeCommand, kind, timeKey;
     RewardRecord::State counted;  // the status that the question for their number names
-    Balance balance;
   };
   RewardSystem(Ref<Vyrn::VyrnClient> client, std::string cmdId, Terms terms)
       : FeatureSystem(std::move(client), std::move(cmdId)), m_terms(std::move(terms)) {}

@@ -9,7 +9,6 @@
 #include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "lobby/bars/lobby_event_manager.h"
-#include "lobby/bars/lobby_top_bar.h"
 #include "lobby/lottery/lottery_control.h"
 #include "lobby/pages/operator_time.h"
 #include "session/network/client_network.h"
@@ -70,7 +69,7 @@ Routine LotteryPanel::bePatient() {
   m_bisGetPrize = false;
   giveUp();
   onSilence();
-  if (const Ref<Lobby_TopBar> bar = Lobby_TopBar::Instance()) bar->askBalance();
+  ClientNetwork::doubtCredit();
 }
 
 void LotteryPanel::fetchDraws(LotteryControl& control) {

@@ -19,6 +19,7 @@ struct UserStatus;
 
 namespace Va2::User {
 
+class Credit;
 class IGameClient;
 class IGameClientCallbacks;
 class IMessageClient;
@@ -96,8 +97,8 @@ class IUserClient : public eng::Thing {
   virtual const std::string& userName() const = 0;
   virtual const std::string& nickname() const = 0;
   virtual Types::AccountId accountId() const = 0;
-  virtual int64_t money() const = 0;
-  virtual void SetVyrnMoneyToVA2(int64_t vyrnBalance) = 0;
+  virtual Credit& credit() = 0;
+  virtual int64_t money() const = 0;  // credit().now()
   virtual Types::CurrencyType currency() const = 0;
   virtual const Types::UserProfile& userProfile() const = 0;
   virtual const Types::UserStatus& userStatus() const = 0;

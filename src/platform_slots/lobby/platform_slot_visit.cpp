@@ -18,6 +18,7 @@
 #include "platform_slots/award/frame_controller.h"
 #include "platform_slots/core/slot_audio_manager.h"
 #include "platform_slots/lobby/slot_platform_lobby.h"
+#include "session/core/credit.h"
 #include "session/network/client_network.h"
 
 namespace VyrnSlotGame {
@@ -25,6 +26,12 @@ namespace {
 
 using Input = SlotLobbyAgent::UiInputEvent;
 using Process = SlotLobbyAgent::ProcInputEvent;
+using Va2::User::Credit;
+
+Credit* sessionCredit() {  // none while the game runs on its own
+  const auto user = ClientNetwork::IsInstanceExist() ? ClientNetwork::Instance().m_userClient : nullptr;
+  return user ? &user->credit() : nullptr;
+}
 
 int32_t forTheBar(int64_t amount) { return int32_t(std::clamp<int64_t>(amount, 0, INT32_MAX)); }
 
@@ -47,7 +54,7 @@ void PlatformSlotVisit::enter(const GameIconData& game, const SlotGameConfig& co
   m_heard.add(EngineMoney::vyrnMoneyAdded, {this, &PlatformSlotVisit::OnVyrnBalanceChanged});
   if (!ClientNetwork::IsInstanceExist()) return;
   ClientNetwork& session = ClientNetwork::Instance();
-  m_iMoney = session.userClient() ? session.userClient()->money() : session.VyrnBalance();
+  if (Credit* credit = sessionCredit()) m_iMoney = credit->now();
   m_heard.add(session.m_cbVyrnBalanceChanged, {this, &PlatformSlotVisit::OnVyrnBalanceChanged});
 }
 
@@ -257,6 +264,7 @@ void PlatformSlotVisit::OnSpin() {
 
 Json PlatformSlotVisit::OnSendCustomSpinCmd() {
   m_hasAsked = true;
+  if (Credit* credit = sessionCredit()) m_askedAt = credit->moment();
   if (!m_SlotLobbyAgent->IsInSpecialGame) {
     m_SlotTopBar->AddMoneyNow(-m_PlayerBetData.totalBet());
     OnSpin();
@@ -301,7 +309,7 @@ void PlatformSlotVisit::OnClickSoundBtn() {
 void PlatformSlotVisit::takeBalance(const Json& reply) {
   if (!std::exchange(m_hasAsked, false)) return;
   if (reply["data"].has("balance")) m_iMoney = reply["data"]["balance"].whole();
-  if (ClientNetwork::IsInstanceExist()) ClientNetwork::Instance().OnVyrnMoneyChanged(m_iMoney);
+  if (Credit* credit = sessionCredit()) credit->answered(m_askedAt, m_iMoney);
 }
 
 void PlatformSlotVisit::showMoney() {

@@ -84,6 +84,7 @@ class PlatformSlotVisit : public Component {
   int32_t Sg_State = -1, m_iSlotCheatKey = 0;
   bool m_bInGameIsLandscape = true, m_bVyrnIsEveryFreeGameShowReward = true;
   bool m_bEnableCreditNextSpin = false;  // the balance is up to date
+  uint32_t m_askedAt = 0;                // as the session's credit counts moments
   bool m_hasAsked = false;               // the reply that comes is the platform's, and no recorded one
   bool m_bIsInStartGameRecovery = false, m_bRecoveryClearFreeWinMessage = false,
        b_IsFreeGameEveryNextFeverNoWin = false;

@@ -138,7 +138,8 @@ void UserClient::onPlayer(Command& command) {
   const auto status = command.ReadObject<Types::UserStatus>();
   const auto refill = command.ReadObject<DailyRefillResult>();
   m_userProfile = profile;
-  m_userCredit = credit;
+  m_credit.told(credit.money);
+  m_currency = credit.currencyType;
   m_userStatus = status;
   if (m_resultNotTaken && !refill.needsEffect) Tracer::WriteWarn("Refill info doesn't take.");
   m_refillResult = refill;
@@ -168,7 +169,7 @@ void UserClient::onMoney(FromBase type, Command& command) {
   const int32_t added = type == FromBase::NOTIFY_MONEY_CHANGED ? 0 : whole<int32_t>(command);
   const int32_t kind = type == FromBase::NOTIFY_TRANSFER_MONEY ? command.ReadInt32() : 0;
   if (money < 0) throw eng::Error("a balance below zero");
-  m_userCredit.money = money;
+  m_credit.told(money, added);
   tellOwner("OnMoneyChanged()", [&](auto& owner) {
     if (type == FromBase::NOTIFY_MONEY_CHANGED) owner.OnMoneyChanged(money);
     if (type == FromBase::NOTIFY_Add_MONEY_CHANGED) owner.OnMoneyAdded(money, added);

@@ -7,6 +7,7 @@
 #include "net/client/user_client.h"
 #include "net/wire/sequence.h"
 #include "session/core/connection.h"
+#include "session/core/credit.h"
 #include "session/core/games.h"
 #include "session/core/guard.h"
 
@@ -53,9 +54,9 @@ class UserClient : public IUserClient, private Connection::Owner, public std::en
   const std::string& userName() const override { return m_userProfile.userName; }
   const std::string& nickname() const override { return m_userProfile.nickname; }
   Types::AccountId accountId() const override { return m_userProfile.accountId; }
-  int64_t money() const override { return m_userCredit.money; }
-  void SetVyrnMoneyToVA2(int64_t vyrnBalance) override { m_userCredit.money = vyrnBalance; }
-  Types::CurrencyType currency() const override { return m_userCredit.currencyType; }
+  Credit& credit() override { return m_credit; }
+  int64_t money() const override { return m_credit.now(); }
+  Types::CurrencyType currency() const override { return m_currency; }
   const Types::UserProfile& userProfile() const override { return m_userProfile; }
   const Types::UserStatus& userStatus() const override { return m_userStatus; }
   int32_t IsNewPlayer() const override { return m_IsNewPlayer; }
@@ -115,7 +116,8 @@ class UserClient : public IUserClient, private Connection::Owner, public std::en
   std::deque<Command> m_commandQueue;
 
   Types::UserProfile m_userProfile;
-  Types::UserCredit m_userCredit;
+  Credit m_credit;
+  Types::CurrencyType m_currency = Types::CurrencyType::UNKNOWN;
   Types::UserStatus m_userStatus;
   std::optional<DailyRefillResult> m_refillResult;
   bool m_resultNotTaken = false;

@@ -13,6 +13,7 @@
 #include "engine/service/device.h"
 #include "net/client/game_client.h"
 #include "net/records/protocol.h"
+#include "session/core/credit.h"
 #include "session/core/guard.h"
 #include "session/network/login_failure.h"
 #include "vyrn/http/vyrn_client.h"
@@ -72,6 +73,8 @@ void ClientNetwork::tellAndReturnToLobby(std::string_view text) {
 bool ClientNetwork::DoLogin(const Va2::Types::ConnectParameters& paras, bool isDirectlyConnectToBase) {
   endSession();
   m_userClient = Va2::User::UserClientFactory::CreateUserClient(*this);
+  m_userClient->credit().ask = {this, &ClientNetwork::askForBalance};
+  m_userClient->credit().corrected = {this, &ClientNetwork::OnMoneyChanged};
   m_userClient->SetGameNameAndID(GameSpace::GameDefine::GAME_NAME, GameSpace::GameDefine::GAME_ID);
   m_userClient->DirectlyConnectToBase(isDirectlyConnectToBase);
   m_userClient->Connect(paras);

@@ -54,9 +54,8 @@ class ClientNetwork final : public ISessionObject, public Va2::User::IUserClient
   bool m_bEnableReconnect = true;      // false while a game tells that the server has ended it
   int32_t m_iJoinedGameID = 0, m_iJoinedThemeID = 0;
 
-  // Money, in cents
-  int64_t VyrnBalance() const { return m_vyrnBalance; }
-  void OnVyrnMoneyChanged(int64_t vyrnMoney);  // as a game of the platform tells it
+  // Money, in cents: userClient()->credit() knows what the player has
+  static void doubtCredit();  // an answer that may have moved money is lost; without a session nothing happens
   void OnMoneyChanged(int64_t money) override;
   Event<> m_cbVyrnBalanceChanged;
   void AddTransferMoneyType(int32_t type);  // the game hears of such transfers as money added
@@ -134,6 +133,7 @@ class ClientNetwork final : public ISessionObject, public Va2::User::IUserClient
   void LoginLobby();
   void checkLoginRule();
 
+  void askForBalance(uint32_t moment);
   void onPlatformCredentials(Command&);
   void _DoVyrnLogin(const std::string& fromId, const std::string& fromToken);
   void _VyrnLoginCB(const Vyrn::VyrnReply&);
@@ -150,7 +150,6 @@ class ClientNetwork final : public ISessionObject, public Va2::User::IUserClient
   void onPlatformGame(const Json& answer);
   void onPlatformGameRefused(const Json& answer);
 
-  void refreshBalance();
   void onPromotion(Command&);
   void onJackpot(Va2::Types::ServiceType, Command&);
 
@@ -165,6 +164,5 @@ class ClientNetwork final : public ISessionObject, public Va2::User::IUserClient
   std::string m_sDoReconnectGameName;  // "": a game of the platform
   ILobby::Game m_return;
   int32_t m_ReconnectGameRetryTimes = 0;
-  int64_t m_vyrnBalance = 0;
   std::vector<int32_t> m_TransferMoneyTypeList;
 };

@@ -9,8 +9,10 @@
 #include "engine/service/device.h"
 #include "net/client/game_client.h"
 #include "net/records/protocol.h"
+#include "session/core/credit.h"
 #include "session/core/guard.h"
 #include "session/network/client_network.h"
+#include "vyrn/http/vyrn_client.h"
 
 using plexaslib::GameErrorCode;
 using Va2::ThemeInfo;
@@ -126,13 +128,13 @@ void ClientNetwork::OnMoneyAdded(int64_t money, int64_t addMoney) {
   if (const auto engine = scene::one<EngineMoney>(); engine && !isTold) engine->OnMoneyAdded(money, addMoney);
   if (m_GameClient) m_GameClient->OnMoneyAdded(money, addMoney);
   gameHeardOfMoney();
-  refreshBalance();
+  m_cbVyrnBalanceChanged();
 }
 
 void ClientNetwork::OnLiveMoneyAdded(int64_t money, int64_t addMoney) {
   if (const auto engine = scene::one<EngineMoney>()) engine->OnLiveMoneyAdded(money, addMoney);
   if (m_GameClient) m_GameClient->OnLiveMoneyAdded(money, addMoney);
-  refreshBalance();
+  m_cbVyrnBalanceChanged();
 }
 
 void ClientNetwork::OnTransferMoney(int64_t finalMoney, int64_t addMoney, int32_t transferMoneyType) {
@@ -143,23 +145,25 @@ void ClientNetwork::OnTransferMoney(int64_t finalMoney, int64_t addMoney, int32_
   };
   if (transferMoneyType == 100 || transferMoneyType == 101 || transferMoneyType == 110) tellGame();
   if (std::ranges::count(m_TransferMoneyTypeList, transferMoneyType)) tellGame();
-  refreshBalance();
+  m_cbVyrnBalanceChanged();
 }
 
 void ClientNetwork::AddTransferMoneyType(int32_t type) {
   if (!std::ranges::count(m_TransferMoneyTypeList, type)) m_TransferMoneyTypeList.push_back(type);
 }
 
-void ClientNetwork::refreshBalance() {
-  if (!m_userClient) return;  // somebody who heard of the money has logged out
-  m_vyrnBalance = m_userClient->money();
-  m_cbVyrnBalanceChanged();
+void ClientNetwork::doubtCredit() {
+  if (_Instance && _Instance->m_userClient) _Instance->m_userClient->credit().doubt();
 }
 
-void ClientNetwork::OnVyrnMoneyChanged(int64_t vyrnMoney) {
-  m_vyrnBalance = vyrnMoney;
-  if (m_userClient) m_userClient->SetVyrnMoneyToVA2(vyrnMoney);
-  OnMoneyChanged(vyrnMoney);
+void ClientNetwork::askForBalance(uint32_t moment) {
+  constexpr float kPatience = 10;
+  if (!m_vyrnLobbyClient || m_vyrnLobbyClient->NetworkStatus() != 0) return;
+  const auto read = [&credit = m_userClient->credit(), moment](const Vyrn::VyrnReply& reply) {
+    if (reply.status == Vyrn::ResultStatus::Ok && reply.vyrnData.has("Asset"))
+      credit.answered(moment, reply.vyrnData["Asset"].whole());
+  };
+  m_vyrnLobbyClient->SendCmd("Lobby", "GET_ASSET", {}, {m_userClient.get(), read}, "", kPatience);
 }
 
 void ClientNetwork::OnDWCancel(bool isDeposit, int32_t score, const std::string& requestTime) {

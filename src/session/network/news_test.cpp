@@ -31,7 +31,7 @@ TEST_F(News, OfMoneyReachesTheGame) {
     push("base", 61, transfer);
     EXPECT_EQ(game.told, expected);
   }
-  EXPECT_EQ(session.VyrnBalance(), 3);
+  EXPECT_EQ(session.m_userClient->money(), 3);
   EXPECT_EQ(told, "109 ");
 }
 

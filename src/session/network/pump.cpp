@@ -10,6 +10,7 @@
 #include "engine/service/store.h"
 #include "net/client/game_client.h"
 #include "net/records/protocol.h"
+#include "session/core/credit.h"
 #include "session/core/guard.h"
 #include "session/network/client_network.h"
 #include "vyrn/http/vyrn_client.h"
@@ -25,6 +26,7 @@ void ClientNetwork::Update() {
   std::erase_if(m_leaving, [](const auto& user) { return user->IsDisconnected(); });
 
   if (m_userClient) m_userClient->MainProcess();
+  if (m_userClient) m_userClient->credit().update();
   if (m_GameClient) Va2::User::Detail::tell(nullptr, "OnUpdate()", [this] { m_GameClient->OnUpdate(); });
   checkNetwork();
   sendHeartbeat();
@@ -140,7 +142,8 @@ void ClientNetwork::onPlatformCredentials(Command& cmd) {
   if (fromId.empty() || fromToken.empty() || cmd.underrun())
     return note("<color=cyan>[UserClient]Get vyrnFromId & vyrnFromToken Failed</color>");
   note("[UserClient] vyrnFromId:{0} balance:{1}", {fromId, balance});
-  OnVyrnMoneyChanged(balance);
+  m_userClient->credit().told(balance);
+  OnMoneyChanged(balance);
   _DoVyrnLogin(fromId, fromToken);
 }
 

@@ -126,7 +126,7 @@ void DailyWheelSystem::ReceiveGetReward(const Json& reply) {
 Asked DailyWheelSystem::SendTakeReward(const std::string& rid) {
   return ask("TAKE_REWARD", Json::object().set("vyrn_id", vyrnId()).set("Rid", rid).set("Kind", "Wheel"), true,
              [](const Json& reply) {
-               if (reply["Code"].whole() == 0) takeBalance(reply, Balance::Rolls);
+               if (reply["Code"].whole() == 0) checkBalance(reply);
              });
 }
 

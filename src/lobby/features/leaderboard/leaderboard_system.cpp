@@ -100,8 +100,7 @@ const Leaderboard_MainData* Leaderboard_Ranking::closest(int32_t rewardCount) co
 
 LeaderboardSystem::LeaderboardSystem(Ref<Vyrn::VyrnClient> client)
     : RewardSystem(client, "LeaderBoard",
-                   {"GET_REWARD", "TAKE_REWARD", "LeaderBoardReward", "CreateTs", RewardRecord::None, Balance::Rolls}) {
-}
+                   {"GET_REWARD", "TAKE_REWARD", "LeaderBoardReward", "CreateTs", RewardRecord::None}) {}
 
 Asked LeaderboardSystem::request(const std::string& cmdName, Json data, Read good) {
   if (cmdName != "GET_INFO") data.set("vyrn_id", vyrnId());

@@ -80,7 +80,7 @@ void SDMNetCtrl::SendRefreshCmd() {
 Vyrn::Asked SDMNetCtrl::SendTakeRewardCmd(size_t mission, Callback<void(const RewardData&)> granted) {
   const auto read = [this, granted](const Json& reply) {
     if (codeOf(reply, "ReceiveTakeReward") != 0) return;
-    takeBalance(reply, Balance::Jumps);
+    checkBalance(reply);
     if (granted) granted(firstReward(reply["Reward"]));
     SendRefreshCmd();
   };

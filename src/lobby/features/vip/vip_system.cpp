@@ -14,7 +14,7 @@ const VipDetail& VIP_Data::detail(VIPType type, int32_t level) const {
 
 VIPSystem::VIPSystem(Ref<Vyrn::VyrnClient> client)
     : RewardSystem(client, "VipSystem",
-                   {"VIP_GET_REWARD", "VIP_TAKE_REWARD", "BetBonus", "ResultTs", RewardRecord::Init, Balance::Jumps}) {
+                   {"VIP_GET_REWARD", "VIP_TAKE_REWARD", "BetBonus", "ResultTs", RewardRecord::Init}) {
   counted.add({this, &VIPSystem::showOnBar});
 }
 
