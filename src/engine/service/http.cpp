@@ -1,6 +1,7 @@
 #include "engine/service/http.h"
 
 #include <curl/curl.h>
+#include <sys/socket.h>
 
 #include <algorithm>
 #include <chrono>
@@ -35,6 +36,13 @@ void addEscaped(std::string& to, char c) {
   to += '%';
   to += "0123456789ABCDEF"[uint8_t(c) >> 4];
   to += "0123456789ABCDEF"[c & 15];
+}
+
+// Else the system would go on sending what was given up, for minutes.
+int dropWhenClosed(void*, curl_socket_t line, curlsocktype) {
+  const linger none{1, 0};
+  setsockopt(line, SOL_SOCKET, SO_LINGER, &none, sizeof none);
+  return CURL_SOCKOPT_OK;
 }
 
 std::string smallLetters(std::string_view s) {
@@ -82,6 +90,8 @@ class HttpEngine {
       curl_easy_setopt(e, CURLOPT_POST, 1L);
       curl_easy_setopt(e, CURLOPT_POSTFIELDS, t->request.data());
       curl_easy_setopt(e, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(t->request.size()));
+      curl_easy_setopt(e, CURLOPT_FRESH_CONNECT, 1L);  // on a kept one that closes, curl would send it again
+      curl_easy_setopt(e, CURLOPT_SOCKOPTFUNCTION, &dropWhenClosed);
       t->headers = curl_slist_append(t->headers, "Expect:");
     }
     for (const auto& [name, value] : headers) {

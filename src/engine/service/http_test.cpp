@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <atomic>
 #include <fstream>
 
 #include "engine/service/peer_test.h"
@@ -84,6 +85,23 @@ TEST(Http, ManyAtOnceAndALargeOne) {
   EXPECT_EQ(large.body().size(), 20u << 20);
   EXPECT_TRUE(between);
   EXPECT_LE(peer.talks(), 8);
+}
+
+TEST(Http, APostGoesOutOnce) {
+  std::atomic<int> posts = 0;
+  Peer peer([&posts](int fd) {  // keeps a connection until it hears a post, and closes that without an answer
+    for (std::string head = Peer::readTo(fd, "\r\n\r\n"); !head.empty(); head = Peer::readTo(fd, "\r\n\r\n")) {
+      if (head.starts_with("POST") && ++posts) return;
+      Peer::write(fd, "HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n");
+    }
+  });
+  const std::string url = "http://127.0.0.1:" + std::to_string(peer.port) + "/";
+  const Http first = http::get(url);
+  ASSERT_TRUE(framesUntil([&] { return first.done(); }));
+  const Http bet = http::post(url, "bet=500");
+  ASSERT_TRUE(framesUntil([&] { return bet.done(); }));
+  EXPECT_NE(bet.error(), "");
+  EXPECT_EQ(posts, 1);
 }
 
 TEST(Http, FailuresAreNoAnswers) {

@@ -1,7 +1,10 @@
 #include <gtest/gtest.h>
 
+#include <atomic>
+
 #include "engine/core/world.h"
 #include "engine/service/crypto.h"
+#include "engine/service/peer_test.h"
 #include "engine/service/store.h"
 #include "vyrn/base/vyrn_debug.h"
 #include "vyrn/http/connection_quality.h"
@@ -93,6 +96,23 @@ TEST(VyrnClient, ReportsEachFailureOnce) {
   d.client.SendCmd("Lobby", "NO_SUCH", {}, d.hear, "", 2);
   ASSERT_TRUE(d.answered());
   EXPECT_EQ(d.replies[0].error, "HTTP 404");
+}
+
+TEST(VyrnClient, HangsUpOnACallThatIsGivenUp) {
+  PlatformHall d;
+  d.login();
+  std::atomic<bool> isOver = false;
+  Peer silent([&isOver](int fd) {
+    while (!Peer::read(fd, 1).empty()) {
+    }
+    isOver = true;
+  });
+  VyrnClient other;
+  other.clone(d.client, "http://127.0.0.1:" + std::to_string(silent.port));
+  other.SendCmd("SlotGame", "spin", {}, d.hear, "", 2);
+  ASSERT_TRUE(d.answered());
+  EXPECT_EQ(summary(d.replies[0]), "command Timeout");
+  EXPECT_TRUE(framesUntil([&] { return isOver.load(); }));
 }
 
 TEST(VyrnClient, KeepsThePlayerWithoutShowingTheSecrets) {

@@ -93,9 +93,9 @@ Routine VyrnClient::exchange(Self self, CallRef call, std::string endpoint, Json
   const bool isNumbered = isKey && call->sn[0] != '-';
   const std::string url = self->m_gameUrl + (!isKey ? endpoint : isNumbered ? "?sn=" + call->sn : "");
   const double silence = std::max(30.0, call->timeout + 1.0);  // so that the call's own time-out comes first
-  const Http http = isKey ? http::get(url, {}, silence)
-                          : http::post(url, encodeRequest(self->m_who.vyrnKey, body),
-                                       {{"Content-type", "multipart/form-data"}, {"Accept", "text/plain"}}, silence);
+  Http http = isKey ? http::get(url, {}, silence)
+                    : http::post(url, encodeRequest(self->m_who.vyrnKey, body),
+                                 {{"Content-type", "multipart/form-data"}, {"Accept", "text/plain"}}, silence);
 
   ConnectionQuality::startRecording();
   const double last = call->timeout > 0 ? Clock::now() + call->timeout : std::numeric_limits<double>::infinity();
@@ -105,6 +105,7 @@ Routine VyrnClient::exchange(Self self, CallRef call, std::string endpoint, Json
   if (!self) call->isBreak = true;
   if (call->isBreak) co_return;
   if (!http.done()) {
+    http.cancel();  // what waits for the network must not go out after the player has read that it failed
     self->fail(call, ResultStatus::Timeout, "no answer in time");
     co_return;
   }

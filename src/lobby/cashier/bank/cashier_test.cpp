@@ -123,7 +123,7 @@ TEST_F(Cashier, NeverCallsALostAnswerAFailureNorSendsAgain) {
 
   server.fault("http>/api/deposit", "status", "500");
   report("300");
-  EXPECT_TRUE(ends("Failed"));
+  EXPECT_TRUE(ends("Unknown"));
   d.until([this] { return box() != "none"; });
   answer();
   server.tell("feature cashier merchant 1");

@@ -29,8 +29,7 @@ Wait answerOf(const Http& sent) {
 }
 
 bool isOutcomeUnknown(const Http& sent, bool isRead) {
-  constexpr int kGatewayTimeout = 504;
-  return !isRead && (sent.status() < 400 || sent.status() == kGatewayTimeout);
+  return sent.status() >= 500 || (!isRead && sent.status() < 400);
 }
 
 Routine ask(std::string command, MerchantCall::Fields fields, bool isSignedAsSent, std::optional<MerchantCall>* last) {
