@@ -1,7 +1,7 @@
 # make play [TESTERS=1]               starts the client with its servers, in a window (player demo, password demo1; the
 #                                     code for a new account is 1234); TESTERS=1 shows the testers' panels
 # make play GAME=gravona [LOCAL=1]    the same, logged in and in that game; LOCAL=1: on its own, against its local server
-# make game GAME=harbour LIKE=haldrune  begins a game as a copy of one that is like it
+# make game GAME=harbour LIKE=haldrune  begins a game as a copy of one that is like it; the lobby offers it
 # make test [ONLY="gravona net"]      runs every test, or those modules' tests, without a screen
 # make look GAME=gravona              plays each of its deals, and puts pictures of it on one page, build/sheet.png
 # make games [ONLY=gravona]           plays every game, or those, in a Release build, and prints what each costs

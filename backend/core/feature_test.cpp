@@ -6,6 +6,7 @@
 
 #include "commands.h"
 #include "crypt.h"
+#include "entry/catalogue/catalogue.h"
 #include "peer.h"
 #include "server.h"
 
@@ -98,7 +99,7 @@ TEST_F(Features, ListsAndPagesTellOnlyOfWhatIsOn) {
     EXPECT_EQ(says("/content/ConfigSetting.xml", "password=\"demo1\" value=\"1\""), isOn);
     EXPECT_EQ(says("/content/RAVizorIvozizEdodera3.xml", "<Lable_Minigame>1<"), isOn);
     EXPECT_EQ(fetch({.path = "/events/popup/ADCtrl.json"}).body, isOn ? "[1]" : "[]");
-    EXPECT_EQ(server.gameList(), isOn ? "1:149&0:8;1:2" : "1:149&0:10");
+    EXPECT_EQ(server.gameList(), "1:" + std::to_string(std::size(kCatalogue)) + (isOn ? "&0:8;1:2" : "&0:10"));
   }
 }
 

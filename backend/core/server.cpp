@@ -5,6 +5,7 @@
 #include "base_link.h"
 #include "commands.h"
 #include "content.h"
+#include "entry/catalogue/catalogue.h"
 #include "login_links.h"
 #include "web_pages.h"
 
@@ -19,10 +20,9 @@ Server::Server(const Options& o) : House(o.seed), options(o) {
       {"GroupAllowed", "1"},
       {"NewPlayer", "0"},
       {"MustChangePassword", "0"},
-      {"GameList", "1:149&0:10"},  // every game open;
-                                   // features add the lobby's
-                                   // flags
-      {"JackpotMode", ""},         // of every slot that is joined from now on; nothing: its own
+      // Every game is open; features add the lobby's flags.
+      {"GameList", "1:" + std::to_string(std::size(kCatalogue)) + "&0:10"},
+      {"JackpotMode", ""},  // of every slot that is joined from now on; nothing: its own
       {"PermitByRecord", "0"},
       {"WrongBundleCrc", "0"},
       {"HostileArchive", ""},  // the scene whose archive of

@@ -73,7 +73,7 @@ TEST_F(Evening, LeadsFromTheStartThroughAGameToTheLogout) {
     base<4
     base<22 0b00446964656475526f7265760200010200000000
     base>23 040064656d6f0400640065006d006f00
-    base>60 1:149&0:10
+    base>60 1:
     login>20
     base<215 01000000
     base>215 demo

@@ -13,7 +13,7 @@ TEST(LobbyGameDef, FindsTheFirstGameOfAKey) {
   EXPECT_EQ(all.GetSceneNameByFileSceneName("07_Roulette"), "Roulette");
   EXPECT_EQ(all.GetIndexByGameID(3819), 56);
   EXPECT_EQ(all.GetGameNameByGameID(3819), "PX_Baccarat");
-  EXPECT_EQ(all.GetIndexByGameID(6202), LobbyGameDef::GAME_NUM - 1);
+  EXPECT_EQ(all.GetIndexByGameID(6202), 148) << "servers know the order";
   EXPECT_EQ(all.GetIndexByGameID(1), -1);
   EXPECT_EQ(all.GetCategoryByGameName(""), -1);
   EXPECT_EQ(all.GetBundleNameByGameID(3813), "3810");
@@ -85,7 +85,7 @@ TEST(LobbyGameDef, AnnouncesAnEventWhileItLasts) {
 
 TEST(GameIconData, JoinsTheOperatorsListWithTheCatalogue) {
   plexaslib::GameConfig_PX::SetConfigSettingXml(Xml::parse("<ConfigSetting/>"));
-  LobbyGameDef::Instance().SetGameList("1:149");
+  LobbyGameDef::Instance().SetGameList("1:999");
   const auto game = [](const char* elements, bool isNew = false) {
     return GameIconData(Xml::parse("<Game Name='06_Brindor2'>" + std::string(elements) + "</Game>"), isNew);
   };

@@ -12,7 +12,7 @@
 // an id, -1 for a category or a position, "" for a text and false.
 class LobbyGameDef {
  public:
-  static constexpr int32_t GAME_NUM = 149;
+  static const int32_t GAME_NUM;
   static LobbyGameDef& Instance();
 
   // "1:149&0:10": runs of signs for the games, then for the lobby. A part that is not in runs is taken as it stands.

@@ -22,7 +22,7 @@ struct GameList : testing::Test, ContentServer {
                                "<scene><object name='Lobby'><Screen height='640'/>"
                                "<object name='Back' size='1440 640'><Image picture='lobby/lobby_back'/></object>"
                                "<object name='GameIconList' use='lobby/game_icon_list'/></object></scene>"}}));
-    LobbyGameDef::Instance().SetGameList("1:149");
+    LobbyGameDef::Instance().SetGameList("1:999");
   }
   void offer(const std::string& games) { server.tell("set MoreVersions " + games); }
   static std::string game(const std::string& file, const std::string& elements) {

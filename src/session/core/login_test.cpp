@@ -1,3 +1,4 @@
+#include "entry/catalogue/catalogue.h"
 #include "session/core/player_test.h"
 
 namespace Va2::User {
@@ -11,7 +12,7 @@ TEST_F(Login, LeadsIntoAGameAndOut) {
   EXPECT_EQ(told, "connected themes: PX_Test_01");
   EXPECT_EQ(user->nickname(), "demo");
   EXPECT_EQ(user->money(), 500000);
-  EXPECT_EQ(user->GameList(), "1:149&0:10");
+  EXPECT_EQ(user->GameList(), "1:" + std::to_string(std::size(kCatalogue)) + "&0:10");
   EXPECT_EQ(server.journal("base<22").at(0).text, "0b00446964656475526f7265760200010200000000");
 
   told.clear();

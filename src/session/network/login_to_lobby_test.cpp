@@ -1,10 +1,11 @@
+#include "entry/catalogue/catalogue.h"
 #include "session/network/client_test.h"
 
 TEST_F(Client, LogsInAndOut) {
   for (const bool way : {false, true}) {
     directly = way;
     enterLobby();
-    EXPECT_EQ(games, "1:149&0:10");
+    EXPECT_EQ(games, "1:" + std::to_string(std::size(kCatalogue)) + "&0:10");
     EXPECT_EQ(box(), "none");
     session.OnReturnLogin();
     EXPECT_EQ(session.m_userClient, nullptr);
