@@ -85,13 +85,13 @@ bool SharedJackpot::command(Message& in) {
 void SharedJackpot::spinWheel() {
   if (!m_isRunning) return m_seat.reply(m_protocol.spinAck, refused);
   m_awaitsSettle = true;
-  m_seat.reply(m_protocol.spinAck, 0, m_prize, wheel);
+  m_seat.answer(m_protocol.spinAck, 0, m_prize, wheel);
 }
 
 void SharedJackpot::settleWheel() {
   if (!m_awaitsSettle) return m_seat.reply(m_protocol.settleAck, refused);
   finish();
-  m_seat.reply(m_protocol.settleAck, 0, m_win);
+  m_seat.answer(m_protocol.settleAck, 0, m_win);
 }
 
 // Who reaches a level's target has its pool and plays on for the next one.
@@ -107,8 +107,8 @@ void SharedJackpot::startLevel() {
     mix(chance, m_picksToCome);
     m_board.assign(places, 0);
   }
-  m_seat.reply(m_protocol.startAck, 0, m_protocol.statusInGame, int32_t(m_picksToCome.size()), targets[m_level],
-               values(), m_level);
+  m_seat.answer(m_protocol.startAck, 0, m_protocol.statusInGame, int32_t(m_picksToCome.size()), targets[m_level],
+                values(), m_level);
 }
 
 bool SharedJackpot::isLastPick() const { return m_picksToCome.empty() && (m_level > m_prize || m_level == 3); }
@@ -125,15 +125,15 @@ void SharedJackpot::pick(int32_t place) {
     if (!other && m_picksToCome.empty()) other = 5 * between(m_seat.chance(), 3, 10 + 5 * m_level);
   }
   const bool isOver = isLastPick();
-  m_seat.reply(m_protocol.spinAck, 0, isOver ? m_protocol.statusAfter : m_protocol.statusInGame,
-               int32_t(m_picksToCome.size()), score, m_score, m_level, m_board, isOver ? m_prize : -1,
-               isOver ? m_win : 0, values());
+  m_seat.answer(m_protocol.spinAck, 0, isOver ? m_protocol.statusAfter : m_protocol.statusInGame,
+                int32_t(m_picksToCome.size()), score, m_score, m_level, m_board, isOver ? m_prize : -1,
+                isOver ? m_win : 0, values());
 }
 
 void SharedJackpot::settlePick() {
   if (!std::exchange(m_awaitsSettle, false)) return m_seat.reply(m_protocol.settleAck, refused);
   if (isLastPick()) finish();
-  m_seat.reply(m_protocol.settleAck, 0, m_isRunning ? m_protocol.statusInGame : m_protocol.statusAfter);
+  m_seat.answer(m_protocol.settleAck, 0, m_isRunning ? m_protocol.statusInGame : m_protocol.statusAfter);
 }
 
 Frame SharedJackpot::nextRequest() const {

@@ -122,7 +122,12 @@ void CheckVersion::onFixed() {
   if (m_iCheckVersionState != Failed || m_bCheckVersionFinished) return;
   if (m_iErrorTimes >= kTries) {
     m_bCheckVersionFinished = true;
-    showLeaving(Box::OnlyConfirm, GameErrorCode::DISCONNECTED_NETWORK_FAILED, &CheckVersion::Quit);
+    TopViewModel::Tell(GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED), {this, [this] {
+                                                                                             m_iErrorTimes = 0;
+                                                                                             m_bCheckVersionFinished =
+                                                                                                 false;
+                                                                                             start(fetch());
+                                                                                           }});
   } else if (++m_iDelayCount >= kStepsBetweenTries) {
     start(fetch());
   }

@@ -64,7 +64,7 @@ TEST_F(CheckVersionTest, OffersTheNewVersion) {
   EXPECT_TRUE(d.until([] { return host::quitting; }, 1));
 }
 
-TEST_F(CheckVersionTest, GivesUpAfterFiveTries) {
+TEST_F(CheckVersionTest, AfterFiveTriesTheNextIsThePlayers) {
   for (const char* what : {"status", "body"}) {
     server.fault("http>/content/*", what, what[0] == 's' ? "500" : "<PXGameConfig><Version>1</Version></PXGameConfig>",
                  -1);
@@ -72,7 +72,10 @@ TEST_F(CheckVersionTest, GivesUpAfterFiveTries) {
     EXPECT_EQ(check(), GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED));
     d.run(1);
     EXPECT_EQ(server.count("http</content/*") - before, 5);
-    TopViewModel::Instance().DefaultBtn_CloseWindow();
+    server.tell("clear");
+    answer("Confirm");
+    EXPECT_TRUE(d.until([] { return CheckVersion::m_bCheckVersionSuccess; }, 1));
+    EXPECT_FALSE(host::quitting);
   }
 }
 

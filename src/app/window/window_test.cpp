@@ -21,6 +21,12 @@ TEST(ReconnectWindow, CoversTheScreenWhileItShows) {
   d.picture("reconnect_window.png");
 
   PX_ErrorMessageUI::Instance()->ShowUI(false);
+  PX_ErrorMessageUI::Instance()->showWaiting(true);
+  d.run(0.3);
+  EXPECT_FALSE(touchesButton());
+  d.picture("waiting_window.png");
+
+  PX_ErrorMessageUI::Instance()->showWaiting(false);
   d.step();
   EXPECT_TRUE(touchesButton());
 }

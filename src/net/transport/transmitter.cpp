@@ -1,6 +1,7 @@
 #include "net/transport/transmitter.h"
 
 #include "engine/core/clock.h"
+#include "net/transport/line.h"
 
 namespace WbLegacy::Network {
 
@@ -39,7 +40,10 @@ QebStatus Transmitter::Connect(const TransmitterConnectParameters& param) {
 void Transmitter::MainProcess() {
   const eng::Ref<Transmitter> self(this);
   std::string bytes;
-  if (m_packet.size() < kCommandsPerPoll * kLongestFrame && m_socket.receive(bytes)) m_packet += bytes;
+  if (m_packet.size() < kCommandsPerPoll * kLongestFrame && m_socket.receive(bytes)) {
+    m_packet += bytes;
+    Line::heard();
+  }
   switch (transStatus) {
     case TRANSMIT_STATUS::CLOSED:
       return;

@@ -14,6 +14,7 @@
 #include "framework/game/show/slot_reward_manager_v2.h"
 #include "lobby/bars/lobby_top_bar.h"
 #include "net/client/user_client.h"
+#include "net/transport/line.h"
 #include "platform_slots/award/award_controller.h"
 #include "platform_slots/award/frame_controller.h"
 #include "platform_slots/core/slot_audio_manager.h"
@@ -56,6 +57,10 @@ void PlatformSlotVisit::enter(const GameIconData& game, const SlotGameConfig& co
   ClientNetwork& session = ClientNetwork::Instance();
   if (Credit* credit = sessionCredit()) m_iMoney = credit->now();
   m_heard.add(session.m_cbVyrnBalanceChanged, {this, &PlatformSlotVisit::OnVyrnBalanceChanged});
+}
+
+void PlatformSlotVisit::onUpdate() {
+  if (m_hasAsked) Line::awaited();
 }
 
 void PlatformSlotVisit::onDestroy() {

@@ -26,6 +26,7 @@ class PlatformSlotVisit : public Component {
   bool IsRewardEnd() const;
 
  protected:
+  void onUpdate() override;
   void onDestroy() override;
 
  private:

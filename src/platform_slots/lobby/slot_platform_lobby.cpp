@@ -6,6 +6,7 @@
 #include "app/main/game_app.h"
 #include "app/main/scene_flow.h"
 #include "app/top/top_view_model.h"
+#include "app/window/error_message_ui.h"
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
 #include "entry/loading/loading_bar.h"
@@ -50,6 +51,9 @@ struct Games final : PlatformGames {
   PlatformGames::instance = &games;
   LoadingBar::startsPlatformGame.add(&enterFromTheLoadingScreen);
   ExitGame::leaving.add(&leaveWithTheScene);
+  PX_ErrorMessageUI::goesHome.add([] {
+    if (PX_SlotPlatformLobby::visit()) PX_SlotPlatformLobby::Instance().CheckAndExitVyrnGame();
+  });
   return true;
 }();
 
@@ -110,12 +114,17 @@ void PX_SlotPlatformLobby::CheckAndExitVyrnGame() {
   if (m_visit) m_visit->object().destroyNow();  // no reply may reach a scene that has gone
   const auto lobby = PX_VyrnLobbySystem::Instance().System();
   if (!lobby) return VyrnExitGameErrorCallBack({});
-  lobby->SendLeaveVyrnGame(CurrentGameIconData->GetGameName(), {this, &PX_SlotPlatformLobby::VyrnExitGameCallBack},
-                           {this, &PX_SlotPlatformLobby::VyrnExitGameErrorCallBack});
+  lobby->SendLeaveVyrnGame(
+      CurrentGameIconData->GetGameName(), {this, &PX_SlotPlatformLobby::VyrnExitGameCallBack},
+      {this, &PX_SlotPlatformLobby::confirmLeft});  // not heard of: the player has gone all the same
 }
 
 void PX_SlotPlatformLobby::VyrnExitGameCallBack(const Json& reply) {
   if (reply.kind() == Json::None || reply["Code"].whole() < 0) return VyrnExitGameErrorCallBack(reply);
+  confirmLeft();
+}
+
+void PX_SlotPlatformLobby::confirmLeft() {
   left();
   ExitGame::CheckLeaveVyrnFinished = true;
 }

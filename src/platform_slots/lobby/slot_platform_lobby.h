@@ -34,6 +34,7 @@ class PX_SlotPlatformLobby : public Component {
  private:
   void VyrnExitGameCallBack(const Json&);
   void VyrnExitGameErrorCallBack(const Json&);
+  void confirmLeft();
   void left();
 
   static inline Ref<PX_SlotPlatformLobby> m_Instance;

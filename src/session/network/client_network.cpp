@@ -32,6 +32,11 @@ ClientNetwork::ClientNetwork() : m_HeartBeatLastSentTime(Clock::ticks()) {
   wasMade = true;
   using namespace Va2::Serialization;
   Serializer::stringEncoding(SerializationStringEncoding::BIG5);
+  PX_ErrorMessageUI::goesHome.add({this, [this] {
+                                     if (ILobby::Instance().isInPlatformGame()) return;  // it leaves by itself
+                                     LeaveGame();
+                                     OnReturnSelectGame();
+                                   }});
 }
 
 ClientNetwork::~ClientNetwork() = default;

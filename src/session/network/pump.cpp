@@ -5,12 +5,14 @@
 #include "app/main/game_app.h"
 #include "app/top/top_view_model.h"
 #include "app/version.h"
+#include "app/window/error_message_ui.h"
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
 #include "engine/service/store.h"
 #include "net/client/game_client.h"
 #include "net/records/protocol.h"
 #include "session/core/credit.h"
+#include "net/transport/line.h"
 #include "session/core/guard.h"
 #include "session/network/client_network.h"
 #include "vyrn/http/vyrn_client.h"
@@ -27,6 +29,7 @@ void ClientNetwork::Update() {
 
   if (m_userClient) m_userClient->MainProcess();
   if (m_userClient) m_userClient->credit().update();
+  if (const auto window = PX_ErrorMessageUI::Instance()) window->showWaiting(Line::isMissed());
   if (m_GameClient) Va2::User::Detail::tell(nullptr, "OnUpdate()", [this] { m_GameClient->OnUpdate(); });
   checkNetwork();
   sendHeartbeat();

@@ -4,6 +4,7 @@
 #include "framework/game/client/session_game.h"
 #include "framework/game/core/cmd_sender.h"
 #include "framework/game/core/screen_sleep_ctrl.h"
+#include "net/transport/line.h"
 
 REGISTER_COMPONENT(GameLink)
 
@@ -190,8 +191,9 @@ void GameLink::answered(uint8_t type) {
 
 void GameLink::onUpdate() {
   if (m_local) m_local->update(Clock::dt());
+  if (isWaiting()) Line::awaited();
   for (Request& r : m_requests) {
-    r.m_waited += Clock::dt();
+    r.m_waited += Line::dt();
     if (r.m_waited > (r.m_isResent ? rules.resending.total : rules.patience)) {
       if (isLocal()) continue;  // a local server need not answer everything
       return leaveWith(GameErrorCode::GetMsg(rules.timeoutText));

@@ -1,4 +1,6 @@
 #include "framework/game/client/session_game.h"
+
+#include "framework/game/client/game_link.h"
 #include "net/wire/command.h"
 #include "session/network/client_test.h"
 
@@ -64,6 +66,47 @@ TEST_F(SessionGames, OfAnEarlierStayDoNotReachTheNext) {
   slot.leaveForLobby();  // before the servers have let the player in
   d.run(5);
   EXPECT_EQ(server.count("base<19"), 3) << "leaves";
+}
+
+struct Links : Client {
+  std::string heard;
+  GameLink* link = nullptr;
+  void enter() {
+    enterLobby();
+    scene::load("LoadingGame");
+    d.step(2);
+    link = &scene::create("Link").add<GameLink>();
+    link->joined.add([this] { heard += "joined "; });
+    link->onRaw(1, [this](Va2::Common::Command&) { heard += "answer "; });
+    link->open(3233, "PX_Gravona");
+    hears("joined ");
+  }
+  void hears(const std::string& what) {
+    EXPECT_TRUE(d.until([&] { return heard == what; }, 35)) << heard;
+    heard.clear();
+  }
+};
+
+TEST_F(Links, WaitForASilentLineAndThePlayerMayGoHome) {
+  const auto isWindowOpen = [] { return bool(scene::find("Reconnect Window/Waiting")); };
+  enter();
+  server.tell("script silence");
+  link->request(1).resent();
+  d.run(7);
+  EXPECT_FALSE(isWindowOpen());
+  d.run(80);
+  EXPECT_TRUE(isWindowOpen());
+  EXPECT_EQ(box(), "none");
+  server.tell("clear");
+  hears("answer ");
+  d.run(1);
+  EXPECT_FALSE(isWindowOpen());
+
+  server.tell("script silence");
+  link->request(1).resent();
+  d.run(10);
+  d.tap("Reconnect Window/Waiting/Box/Home");
+  EXPECT_TRUE(reaches("Lobby3_1"));
 }
 
 TEST_F(SessionGames, TellThePlayerWhyTheyEnd) {

@@ -90,6 +90,15 @@ TEST_F(PickGame, TwoLevelsArePlayedAndThePoolIsTaken) {
   EXPECT_FALSE(d->sees("Main/Board"));
 }
 
+TEST_F(PickGame, WhatIsNotAnsweredIsAskedAgain) {
+  begin();
+  EXPECT_EQ(nextRequest().type(), 30);
+  startLevel(0, 1000);
+  tapWhenOffered("Treasure 4/Button");
+  const int32_t place = nextRequest().ReadInt32();
+  EXPECT_EQ(score(500, 2), place);
+}
+
 TEST_F(PickGame, AStatusThatMeansNothingEndsInAMessageAndAfterARejoinItPlays) {
   begin();
   startLevel(0, 1000);
@@ -97,6 +106,7 @@ TEST_F(PickGame, AStatusThatMeansNothingEndsInAMessageAndAfterARejoinItPlays) {
   settle(5);
   d->run(31);
   d->tap("Btn_Confirm");
+  requests.clear();
 
   join();
   EXPECT_FALSE(d->sees("Main/Board"));

@@ -13,12 +13,10 @@ namespace {
 
 using plexaslib::GameErrorCode;
 
-// An answer is used whatever its result says.
+// An answer is used whatever its result says, and always has a counter.
 CommandHead anyResult(Va2::Common::Command& command) {
-  CommandHead head = CommandHead::withCounter(command);
-  if (std::exchange(head.result, 0) != 0)
-    log::write(log::Warning, text::format("Reply {0}: result failed", {command.type()}));
-  return head;
+  if (command.ReadInt32() != 0) log::write(log::Warning, text::format("Reply {0}: result failed", {command.type()}));
+  return {.counter = command.ReadInt32()};
 }
 
 CommandHead anyCount(Va2::Common::Command& command) { return anyResult(command), CommandHead{}; }

@@ -120,8 +120,10 @@ TEST(KestraneVisit, AFreeGameGoesOnAfterTheConnectionWasLost) {
   GameVisit visit({"kestrane"});
   visit.enter(gamePlayers().at(0));
   visit.server.deal("free");
+  visit.server.fault("game>11", "patch", "0:FFFFFFFF");  // a settlement is used whatever its result says
   visit.d.tap("MainGroup/Spin");
   const auto data = []() -> const Ksn_GameData& { return scene::one<Ksn_GameManager>()->data; };
+  ASSERT_TRUE(visit.d.until([&] { return data().m_iNextStatus == PLAYER_STATE_FREEGAME_START; }, 30));
   for (const int32_t played : {0, 3}) {
     ASSERT_TRUE(
         visit.d.until([&] { return data().m_iNextStatus != 0 && data().m_iFreeCurrentRunTimes == played; }, 90));

@@ -1,6 +1,7 @@
 // The application's side of a platform slot, with Sennavar as the slot.
 #include <gtest/gtest.h>
 
+#include "app/top/top_view_model.h"
 #include "app/version.h"
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
@@ -279,6 +280,14 @@ TEST_F(SennavarVisit, LeavingIsTriedThreeTimesMoreAndThenEndsAtTheLogin) {
   EXPECT_EQ(confirmMessage(), "Leave game failed!!!!(-202)");
   EXPECT_EQ(asked(), before + 3 + 4);
   d.until([] { return scene::current() == "Login3"; });
+}
+
+TEST_F(SennavarVisit, AGoodbyeThatIsNotAnsweredLeadsToTheLobby) {
+  server.fault("platform>Lobby/LEAVE_VYRN_GAME", "drop");
+  player.leave(d);
+  EXPECT_TRUE(d.until([] { return scene::current() == "Lobby3_1"; }, 20));
+  d.run(5);
+  EXPECT_FALSE(PX_SlotPlatformLobby::IsInVyrnSlotGame() || TopViewModel::Instance().IsShowMessageUI());
 }
 
 TEST_F(SennavarVisit, TheLoadingPictureFillsTheScreenWhenItHasTurned) {

@@ -9,10 +9,12 @@
 #include "app/top/top_view_model.h"
 #include "framework/game/bars/spin_bar.h"
 #include "framework/game/bars/top_bar.h"
+#include "framework/game/client/resending.h"
 #include "framework/game/core/cmd_sender.h"
 #include "framework/game/core/debug_console_log.h"
 #include "framework/game/jackpot/jp_board_mgr.h"
 #include "framework/game/ui/number_animation.h"
+#include "net/transport/line.h"
 #include "session/network/client_network.h"
 
 namespace {
@@ -96,13 +98,20 @@ void JackpotGame::showCredit() {
   if (const Ref<PX_TopBar> top = topBarBeside(m_bar->object())) top->SetMoneyNow(*credits);
 }
 
-Routine JackpotGame::answer(const bool* hasCome) {
+Routine JackpotGame::ask(Callback<void()> request, bool* isAnswered) {
   using plexaslib::GameErrorCode;
-  for (const double end = Clock::now() + kPatience; !*hasCome && Clock::now() < end;) co_await frame();
-  if (*hasCome) co_return;
+  *isAnswered = false;
+  request();
+  int repeats = 0;
+  for (double waited = 0; !*isAnswered && waited < kPatience; waited += Line::dt()) {
+    if (waited >= Resending().timeOf(repeats)) ++repeats, request();
+    Line::awaited();
+    co_await frame();
+  }
+  if (*isAnswered) co_return;
   TopViewModel::Tell(GameErrorCode::GetMsg(GameErrorCode::JOINGAME_GAME_SERVER_TIMEOUT),
                      {this, [] { leaveForLobby(); }});
-  while (!*hasCome) co_await frame();
+  while (!*isAnswered) co_await frame();
 }
 
 void jackpot::trace(std::string_view line) {

@@ -21,8 +21,9 @@ class JackpotGame : public pX_JpCtrlBase {
   void giveBarBack();  // after a game that was broken off
   void showCredit();   // the server's, in the top bar
 
-  // Ends once the flag is set. After 30 s without, the player is told and led to the lobby; the server keeps the round.
-  Routine answer(const bool* hasCome);
+  // Asks until the flag is set: what comes twice the server answers again, or refuses. After 30 s without an answer the
+  // player is told and led to the lobby; the server keeps the round.
+  Routine ask(Callback<void()> request, bool* isAnswered);
 
   Ref<SpinBar> m_bar;
 };

@@ -123,9 +123,7 @@ Routine QMR_JpGameCtrl::QuenmarStart() {
 
 Routine QMR_JpGameCtrl::beginLevel() {
   enter(WAIT_START_ACK);
-  m_bRecvStartAck = false;
-  QMR_Join::Instance().Send_JpStartReq();
-  co_await answer(&m_bRecvStartAck);
+  co_await ask([] { QMR_Join::Instance().Send_JpStartReq(); }, &m_bRecvStartAck);
   const int32_t level = QMR_GameData::Instance().m_iCurJPLevel;
   m_SndMgr->PlayMusic(m_SndMgr->JP_BG.at(size_t(level)));
   m_TreasureMgr->showPicksLeft(QMR_TreasureMgr::kPicks);
@@ -142,10 +140,8 @@ Routine QMR_JpGameCtrl::pick() {
   co_await until([this] { return bool(m_btnHndClicked); });
 
   enter(WAIT_SPIN_ACK);
-  m_bRecvSpinAck = false;
-  QMR_Join::Instance().Send_JpSpinReq(m_btnHndClicked->m_index);
   start(pickSounds());
-  co_await answer(&m_bRecvSpinAck);
+  co_await ask([place = m_btnHndClicked->m_index] { QMR_Join::Instance().Send_JpSpinReq(place); }, &m_bRecvSpinAck);
 }
 
 void QMR_JpGameCtrl::_onSymbolBtn(QMR_UISymbolHnd& symbol) {
@@ -185,9 +181,7 @@ Routine QMR_JpGameCtrl::collect() {
 
 Routine QMR_JpGameCtrl::settle() {
   enter(WAIT_SETTLE_ACK);
-  m_bRecvSettleAck = false;
-  QMR_Join::Instance().Send_JpSettleReq();
-  co_await answer(&m_bRecvSettleAck);
+  co_await ask([] { QMR_Join::Instance().Send_JpSettleReq(); }, &m_bRecvSettleAck);
 }
 
 Routine QMR_JpGameCtrl::showWin() {

@@ -96,8 +96,7 @@ void JP_GameCtrl::JpGameStart() {
   if (!m_bar) return log::write(log::Failure, "Please call Init first!!");
   clearCountdown();
   m_bar->SetWinMoneyNow(0);
-  m_bRecvSpinAck = m_bRecvSettleAck = m_bStartOK = m_bTakePressed = false;
-  JP_Join::Instance().Send_JpSpinReq();
+  m_bStartOK = m_bTakePressed = false;
   stopAll();
   start(play());
 }
@@ -110,10 +109,10 @@ void JP_GameCtrl::enter(State state) {
 Routine JP_GameCtrl::play() {
   const JP_GameData& data = JP_GameData::Instance();
   enter(WAIT_TURN_AND_SPIN_ACK);
+  const Run draw = start(ask([] { JP_Join::Instance().Send_JpSpinReq(); }, &m_bRecvSpinAck));
   co_await frame();  // the slot has set its buttons for the last time
-  const Run arrival = start(turnIn());
-  co_await answer(&m_bRecvSpinAck);
-  co_await arrival;
+  co_await turnIn();
+  co_await draw;
   m_bJP1JP2 = (data.m_iFinalWinJPType == 2 || data.m_iFinalWinJPType == 3) && Random::global().range(0, 10) < 3;
 
   enter(PREPARE_TO_SPIN);
@@ -190,8 +189,7 @@ Routine JP_GameCtrl::spin() {
 
 Routine JP_GameCtrl::settle() {
   enter(SETTLE);
-  JP_Join::Instance().Send_JpSettleReq();
-  co_await answer(&m_bRecvSettleAck);
+  co_await ask([] { JP_Join::Instance().Send_JpSettleReq(); }, &m_bRecvSettleAck);
   const JP_GameData& data = JP_GameData::Instance();
   if (data.m_iFinalWinJPType >= jackpot::kPools) co_return;
   JP_Join::Instance().cbBroadcastJpAck = {};  // the pool that was won shows the win until the game is over
