@@ -124,6 +124,8 @@ cub.state("FlagDrop", 1.7, CARRIES + keys("root", "angles", (0, 0), (.12, 14, "O
           keys("right", "angles", (0, 150), (.3, 60, "InQuad"), (.7, 50), (1, 150)) + in_turns(("left_leg", "right_leg"), 30, 0, 4) + shake("head", 12, 5), loops=False)
 cub.state("Carry", .8, in_turns(("left_leg", "right_leg"), 22) + keys("root", "at", (0, (0, 0)), (.25, (0, 5)), (.5, (0, 0)), (.75, (0, 5)), (1, (0, 0))) + up_("right", 146, 4) + up_("left", -146, -4) + wave("body", "angles", 4))
 cub.state("Balance", .5, in_turns(("left_leg", "right_leg"), 30, 0, 2) + wave("body", "angles", 12) + up_("right", 84, 40) + up_("left", -84, -40) + wave("head", "angles", -10))
+cub.state("Catch", .45, keys("right", "angles", (0, 150), (.35, 186, "OutQuad"), (.7, 26, "InQuad"), (1, 30)) + keys("left", "angles", (0, -150), (.35, -186, "OutQuad"), (.7, -26, "InQuad"), (1, -30)) +
+          keys("root", "at", (0, (0, 0)), (.35, (0, 14), "OutQuad"), (.7, (0, -8), "InQuad"), (1, (0, 0))), loops=False)
 cub.add_to(album)
 old, _, up_ = panda_rig("elder", elder, 1.35, RED)
 old.state("Idle", 2.4, breathe("body", "head", ("left", "right"), 1.2))

@@ -83,6 +83,7 @@ album.add("free_reel_back", frames.reel_back, look, 750, 420, 5, "#e4dcfc", dens
 album.figure("drop", lambda b: b.jewel(even((0, -20), (6, -6), (11, 6), (8, 16), (0, 19)), "#80e4ff", puff=.9), 20, 34, density=1)
 album.figure("foam", lambda b: b.fur("".join(circle(x, -abs(x) * .12 + (i % 2) * 8, 20 + i % 3 * 4) for i, x in enumerate(range(-200, 201, 26))), FOAM, "#a8ecf4", puff=.8, line=.2), 440, 60, density=1)
 album.plate("plate")
+album.add("msg_frame", frames.plate, look, 120, 48, None, border=(30, 20, 30, 20))
 album.add("board", frames.panel, look, 640, 330)
 album.panel("sheet", 1120, 556)
 album.word("name", "Pashwin", 58, arch=6)

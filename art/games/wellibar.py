@@ -141,6 +141,7 @@ album.figure("splash", lambda b: b.jewel(around(0, 0, 9, taper([(0, -10), (0, -3
 for i_, (who, colour_, shape_) in enumerate(for_tiles):
     album.symbols({f"guest_{i_ + 1}": tile(Fig(wet, who=who), "#18a0f0", shape_)}, cell=(84, 78))
 album.plate("plate")
+album.add("msg_frame", frames.plate, look, 120, 48, None, border=(30, 20, 30, 20))
 album.add("board", frames.panel, look, 640, 330)
 album.panel("sheet", 1120, 556)
 album.word("name", "Wellibar", 56, arch=6)

@@ -7,9 +7,8 @@
 
 REGISTER_COMPONENT(Ombrisk_DeliverWild)
 
-using ombrisk::kRows, ombrisk::kWildReels;
+using ombrisk::kAbove, ombrisk::kBelow, ombrisk::kRows, ombrisk::kWildReels;
 
-constexpr float kAbove = 420, kBelow = -450;
 constexpr int kWildRow = 2;  // in which a free spin's new wilds are
 
 void Ombrisk_DeliverWild::init() {
@@ -97,6 +96,7 @@ Routine Ombrisk_DeliverWild::windBack(slot::Face opening, std::vector<slot::Stri
       images[i]->picture = Reels->picture(i < size_t(kRows) ? before[first + i]
                                           : i >= end        ? opening[first + i - end]
                                                             : strip[(i * 5 + row) % strip.size()]);
+      images[i]->nativeSize();
     }
     for (int row = 0; row < kRows; ++row) Reels->SetSymbolVisible(reel * kRows + row, false);
     column->setPos({column->pos().x, 0});

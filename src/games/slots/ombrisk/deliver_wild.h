@@ -7,6 +7,10 @@
 class GameSoundMgr;
 class Ombrisk_WheelMgr;
 
+namespace ombrisk {
+constexpr float kAbove = 420, kBelow = -450;  // from where cubs fall onto the reels, and where they leave
+}
+
 // The cubs that fall onto Ombrisk's reels and leave wilds behind: one on each reel with wilds that win, and in each
 // free spin one on each of the last four reels, after these have wound back to their newest wilds.
 class Ombrisk_DeliverWild : public Component {

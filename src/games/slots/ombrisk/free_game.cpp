@@ -5,6 +5,7 @@
 #include "games/slots/common/round/free_counter.h"
 #include "games/slots/common/round/free_look.h"
 #include "games/slots/ombrisk/can_message.h"
+#include "games/slots/ombrisk/catch_wild.h"
 #include "games/slots/ombrisk/deliver_wild.h"
 #include "games/slots/ombrisk/main_game.h"
 #include "games/slots/ombrisk/show_result.h"
@@ -31,9 +32,11 @@ void Ombrisk_FreeGame::onStart() {
 void Ombrisk_FreeGame::SetWildNum(int32_t count) {
   WildNum = count;
   m_LbWildNum->text = text::number(count);
+  growth->fill = float(count) / float(std::max(m_freeGameTotalTimes * ombrisk::kWildReels, 1));
 }
 
 void Ombrisk_FreeGame::reset() {
+  Catches->init();
   m_GoFreeGameTransitions->setActive(false);
   m_GoFreeGameExtraTimes->setActive(false);
   m_GoFreeGameWildNum->setActive(false);
@@ -96,6 +99,10 @@ Routine Ombrisk_FreeGame::waitForStart() {
 
 // --- one of them
 
+static uint8_t ordinarySymbol() {
+  return uint8_t(Random::global().range(Ombrisk_Protocol::SYMBOL_PANDA, Ombrisk_Protocol::SYMBOL_J + 1));
+}
+
 Routine Ombrisk_FreeGame::spin() {
   Round->clearShow();
   Message->DisableFrame();
@@ -109,11 +116,13 @@ Routine Ombrisk_FreeGame::spin() {
   co_await seconds(1.5);
   co_await Round->answer();
   const slot::Face face = Round->play.m_vecReelMatrix;
+  const std::vector<int> wilds = ombrisk::wildsToCatch(face, Round->play.m_vecLineInfo);
   co_await seconds(1.2);
-  Reels->Stop(face);
+  Reels->Stop(ombrisk::beforeTheCatch(face, wilds, &ordinarySymbol));
   co_await Reels->atRest();
   Round->request(FREE_SETTLE);
   co_await Round->answer();
+  if (!wilds.empty()) co_await Catches->play(face, wilds);
 
   if (m_freeSpinAck.m_prizeType == PRIZE_FREE_GAME || m_freeSpinAck.m_scattorWin > 0)
     co_return co_await showScatterWin();

@@ -8,6 +8,7 @@ class FreeLook;
 class GameSoundMgr;
 class Ombrisk_CanMessageView;
 class Ombrisk_DeliverWild;
+class Ombrisk_FreeGameDeliverWild;
 class Ombrisk_MainGame;
 class Ombrisk_WheelMgr;
 class SlotBars;
@@ -18,6 +19,7 @@ class Ombrisk_FreeGame : public Component {
   Ref<Ombrisk_MainGame> Round;
   Ref<Ombrisk_WheelMgr> Reels;
   Ref<Ombrisk_DeliverWild> freeGameAni;
+  Ref<Ombrisk_FreeGameDeliverWild> Catches;
   Ref<Ombrisk_CanMessageView> Message;
   Ref<FreeCounter> Counter;
   Ref<FreeLook> Look;
@@ -27,6 +29,7 @@ class Ombrisk_FreeGame : public Component {
   Ref<Object> m_GoFreeGameWildNum;                              // how many wilds the cubs have brought
   Ref<Label> m_LbWildNum;
   Ref<Object> WildFrameFlash;
+  Ref<Image> growth;  // of those that they will have brought in the end
 
   void won(int32_t times) { m_freeGameTotalTimes = times, m_freePlayedCount = 0; }
   void resumed(int32_t remaining, int32_t played);
@@ -34,8 +37,8 @@ class Ombrisk_FreeGame : public Component {
   Routine play(bool isRecovered);
   void reset();
 
-  FIELDS(Round, Reels, freeGameAni, Message, Counter, Look, Bars, SndMgr, m_GoFreeGameTransitions,
-         m_GoFreeGameExtraTimes, m_GoFreeGameWildNum, m_LbWildNum, WildFrameFlash)
+  FIELDS(Round, Reels, freeGameAni, Catches, Message, Counter, Look, Bars, SndMgr, m_GoFreeGameTransitions,
+         m_GoFreeGameExtraTimes, m_GoFreeGameWildNum, m_LbWildNum, WildFrameFlash, growth)
 
  protected:
   void onStart() override;

@@ -21,13 +21,11 @@ struct Ombrisk : testing::Test, LocalSlot {
   void answerSpin(PX31_MainSpinAck ack) {
     replace(MAIN_SPIN, [ack] { return commandOf(MAIN_SPIN, ack); });
   }
-  void playOneFreeGame(int32_t win) {
+  void playOneFreeGame(const PX31_FreeSpinAck& ack) {
     answerSpin({.m_prizeType = 2, .m_mainReelFace = faceWith({13, 13, 13, 1, 2}), .m_freeGameTimes = 1});
     d.tap("SlotBar/SpinBtn");
     ASSERT_TRUE(d.until([this] { return d.canTap("SlotBar/StartBtn"); }, 40));
-    replace(FREE_SPIN, [win] {
-      return commandOf(FREE_SPIN, PX31_FreeSpinAck{.m_freeReelFace = faceWith({1, 2, 3, 4, 5}), .m_totalWin = win});
-    });
+    replace(FREE_SPIN, [ack] { return commandOf(FREE_SPIN, ack); });
     d.tap("SlotBar/StartBtn");
     ASSERT_TRUE(d.until([this] { return d.read("Wilds/Number") == "4"; }, 20));
   }
@@ -57,18 +55,32 @@ TEST_F(Ombrisk, ARefusedSpinStopsTheReelsAndIsTold) {
 }
 
 TEST_F(Ombrisk, FreeGamesThatWinNothingEnd) {
-  playOneFreeGame(0);
+  playOneFreeGame({.m_freeReelFace = faceWith({1, 2, 3, 4, 5})});
   ASSERT_TRUE(d.until([this] { return round.step() == SlotRound::WAIT_SPIN_CLICK; }, 40));
   EXPECT_FALSE(d.sees("Free Counter/Played"));
 }
 
 TEST_F(Ombrisk, TheTotalOfFreeGamesStaysUntilItIsTaken) {
-  playOneFreeGame(70);
+  playOneFreeGame({.m_freeReelFace = faceWith({1, 2, 3, 4, 5}), .m_totalWin = 70});
   ASSERT_TRUE(d.until([this] { return d.canTap("SlotBar/TakeBtn"); }, 60));
   EXPECT_EQ(d.read("Banner 1/Amount/Number"), "70");
   d.tap("SlotBar/TakeBtn");
   reach(SlotRound::WAIT_SPIN_CLICK);
   EXPECT_FALSE(d.sees("Banner 1/Amount/Number"));
+}
+
+TEST_F(Ombrisk, CubsPullTheColumnsDownForTheBestWin) {
+  const std::vector<uint8_t> sent = faceWith({4, 12, 12, 4, 7});
+  const slot::Face face = Ombrisk_Protocol::kWindow.faceOf(sent);
+  playOneFreeGame({.m_freeReelFace = sent, .m_totalWin = 70, .m_lineInfo = {{1, 70, 4}}, .m_thisTurnWin = 70});
+  ASSERT_TRUE(d.until([this] { return reels.isSpinFinish() && d.sees("Falling/Panda 1"); }, 40));
+  EXPECT_EQ(reels.face()[4], face[5]) << "the second reel stands a row too high";
+  EXPECT_EQ(d.read("SlotBar/Win/Label"), "0");
+  ASSERT_TRUE(d.until([this] { return d.sees("Over the Reels/Wild 09"); }, 10));
+  d.picture("ombrisk_catch.png");
+  ASSERT_TRUE(d.until([this] { return d.canTap("SlotBar/TakeBtn"); }, 60));
+  EXPECT_EQ(reels.face(), face);
+  EXPECT_FALSE(d.sees("Over the Reels/Wild 09"));
 }
 
 }  // namespace

@@ -50,6 +50,14 @@ void Ombrisk_SpecialAniMgr::stamp(int32_t times, float offset, float decrease) {
   SndMgr->Play("OLD_PANDA_FALL_FLOOR");
 }
 
+// A running crowd shakes the ground twice.
+void Ombrisk_SpecialAniMgr::RunShake() {
+  constexpr float kAgain = 0.5f;
+  const auto shake = [this] { pX_ShakeEffectEx::Instance().doShake(m_goShaken, 2, 5, 1, 1, true); };
+  shake();
+  invoke({this, shake}, kAgain);
+}
+
 void Ombrisk_SpecialAniMgr::brighten() {
   if (!SpecialBlackBg->activeSelf()) return;
   SpecialBlackBg->setActive(false);
@@ -177,5 +185,8 @@ Routine Ombrisk_SpecialAniMgr::stampede(double after) {
   SndMgr->Play("PANDA_RUN_BG");
   enter(m_OldPandasRun, 1300);
   leave(m_OldPandasRun, -1300, kOldSpeed);
-  co_await seconds(2);
+  for (int pass = 0; pass < 2; ++pass) {
+    co_await seconds(1);
+    RunShake();
+  }
 }

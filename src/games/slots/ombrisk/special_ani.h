@@ -40,5 +40,6 @@ class Ombrisk_SpecialAniMgr : public Component {
   Wait act(Ref<Skeleton>, std::string_view state);
   void enter(Ref<Object>, float x);
   void stamp(int32_t times, float offset, float decrease);
+  void RunShake();
   Run m_scene;
 };

@@ -35,6 +35,26 @@ TEST_F(Pashwin, FreeGamesRunByThemselvesAndAddUp) {
   reach(SlotRound::WAIT_SPIN_CLICK);
 }
 
+TEST_F(Pashwin, TheMessageBarSaysWhatTheMomentNeeds) {
+  const auto says = [this] { return d.read("Message/Window/Frame/Text"); };
+  EXPECT_EQ(says(), "Click SPIN to start loc");
+  std::vector<PW_LineInfo> lines(PW_Protocol::kLines);
+  lines[2] = lines[11] = {.m_vecLineSpace = {0}, .m_uiLineOdds = 8, .m_ubLineNum = 3, .m_uiLineWin = 40};
+  forge(kCommands.spin, PW_SpinAck{.m_uiTotalWin = 80,
+                                   .m_vecMainReelFace = std::vector<uint8_t>(slot::kCells),
+                                   .m_vecLineInfo = lines});
+  d.tap("SlotBar/SpinBtn");
+  d.run(0.1);
+  EXPECT_EQ(says(), "Good Luck loc");
+  for (const char* words : {"You won 40 on line 3 loc", "You won 40 on line 12 loc", "Loc You won a total of 80"})
+    EXPECT_TRUE(d.until([&] { return says() == words; }, 10)) << words;
+  reach(SlotRound::WAIT_SPIN_CLICK);
+  d.run(5);
+  EXPECT_EQ(says(), "Loc You won a total of 80");
+  d.tap("SlotBar/Play/Positive");
+  EXPECT_EQ(says(), "Click SPIN to start loc");
+}
+
 TEST_F(Pashwin, ARefusedSpinStopsTheReelsAndIsTold) {
   replace(kCommands.spin, [] { return commandOf(kCommands.spin, -5); });
   d.tap("SlotBar/SpinBtn");

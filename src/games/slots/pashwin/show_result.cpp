@@ -14,11 +14,11 @@ Routine PW_ShowResult::ShowResult(slot::Face face, int32_t, int32_t totalWin, in
   constexpr int32_t kBannerRate = 10;
   const bool isBig = totalBet > 0 && totalWin / totalBet >= kBannerRate;
   const double wait = (isFast ? kFastTime : kSlowTime) * (isFast || isBig ? double(lines.size()) : 1);
-  start(ShowWinLine(std::move(face), std::move(lines), isBig));
+  start(ShowWinLine(std::move(face), std::move(lines), totalWin, isBig));
   co_await seconds(wait);
 }
 
-Routine PW_ShowResult::ShowWinLine(slot::Face face, std::vector<Slot_LineInfo> lines, bool isBig) {
+Routine PW_ShowResult::ShowWinLine(slot::Face face, std::vector<Slot_LineInfo> lines, int32_t totalWin, bool isBig) {
   const bool once = isFast, isAlone = lines.size() == 1;
   m_isWildHeard = false;
   for (bool isFirst = true; !lines.empty() && (isFirst || !once); isFirst = false) {
@@ -28,8 +28,10 @@ Routine PW_ShowResult::ShowWinLine(slot::Face face, std::vector<Slot_LineInfo> l
       if (isFirst) callOut(face, line);
       if (isFirst || (!isAlone && !isBig)) SndMgr->Play(isSlow ? "LineWin" : "LineWin_Fast");  // silent behind a banner
       if (isSlow) showBanner(line.m_iLineNum);
+      if (isSlow && line.m_iLineID > 0) MsgMgr->ShowMsg(SlidingMsgMgr::LINE_WIN, line.m_iLineWin, line.m_iLineID);
       co_await seconds(isSlow ? kSlowTime : kFastTime);
     }
+    if (isFirst && !once && !isAlone) MsgMgr->ShowMsg(isBig ? SlidingMsgMgr::BIG_WIN : SlidingMsgMgr::YOU_WIN, totalWin);
   }
 }
 

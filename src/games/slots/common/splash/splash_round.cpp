@@ -58,11 +58,27 @@ void SplashRound::takeRoom(uint32_t firstCount, uint32_t resetCount, const splas
 }
 
 void SplashRound::rollWin(int32_t sum, double secs) {
+  MsgMgr->ShowMsg(WinMgr->tierOf(rate()) < 0 ? SlidingMsgMgr::YOU_WIN : SlidingMsgMgr::BIG_WIN, sum);
   Bars->bottom().SetWinMoneyRollingTime(secs);
   Bars->bottom().SetWinMoney(sum);
 }
 
-void SplashRound::onSpin() { SndMgr->SetBGMVolOrResume(0.66f); }
+void SplashRound::clearShow() {
+  CountedRound::clearShow();
+  step() == WAIT_SPIN_CLICK ? MsgMgr->ShowMsg(SlidingMsgMgr::CLICK_SPIN) : MsgMgr->HideMsg();
+}
+
+void SplashRound::onRest() {
+  const bool tellsWin = MsgMgr->m_bNowMsgUp && MsgMgr->eNowMsg != SlidingMsgMgr::GOOD_LUCK;
+  if (!tellsWin && !isAutoSpin()) MsgMgr->ShowMsg(SlidingMsgMgr::CLICK_SPIN);
+}
+
+void SplashRound::onSpin() {
+  constexpr float kReadTime = 2;
+  MsgMgr->ShowMsg(SlidingMsgMgr::GOOD_LUCK);
+  MsgMgr->AutoHideMsg(kReadTime);
+  SndMgr->SetBGMVolOrResume(0.66f);
+}
 
 Routine SplashRound::conclude() {
   requestSettle();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "games/slots/common/column/msg_mgr.h"
 #include "games/slots/common/counted/counted_round.h"
 #include "games/slots/common/splash/rules/records.h"
 
@@ -7,24 +8,30 @@
 // run by themselves, or by the jackpot. A game says what its answers carry and how a win is shown.
 class SplashRound : public CountedRound {
  public:
+  Ref<SlidingMsgMgr> MsgMgr;  // what the player can do, or has won
+
   void requestFreeSpin();
   void requestFreeSettle();
   // Of the spin that was settled last; `sum` is what the bar shows then.
   virtual Routine showSpin(int32_t sum) = 0;
   Routine jackpotGame() override;
+  void clearShow() override;
+
+  FIELDS_ON(CountedRound, MsgMgr)
 
  protected:
   explicit SplashRound(splash::Commands);
   void connect() override;
   void requestSpin() override;
   void requestSettle() override;
+  void onRest() override;
   void onSpin() override;
   Routine conclude() override;
   Routine showYouWin() override;  // the banner stays until the next spin, and the wins go on behind it
   void takeRoom(uint32_t firstCount, uint32_t resetCount, const splash::ThemeSetting&, const splash::JPSetting&,
                 const std::vector<splash::MainSymbolOdds>&);
   static int32_t knownState(int32_t state);  // throws at any other
-  void rollWin(int32_t sum, double secs);
+  void rollWin(int32_t sum, double secs);  // on the bar, with words
 
   bool m_ubHitFreeGame = false;  // the last spin has won free games
 

@@ -68,6 +68,25 @@ std::vector<int> wildsToDeliver(const slot::Face& face, const std::vector<Slot_L
   return entries;
 }
 
+std::vector<int> wildsToCatch(const slot::Face& face, const std::vector<Slot_LineInfo>& wins) {
+  constexpr size_t kFewest = 2;
+  std::vector<int> best;
+  for (const Slot_LineInfo& win : wins) {
+    const std::vector<int> wilds = wildsToDeliver(face, {win});
+    if (wilds.size() >= kFewest && wilds.size() > best.size()) best = wilds;
+  }
+  return best;
+}
+
+slot::Face beforeTheCatch(slot::Face face, const std::vector<int>& wilds, const eng::Callback<uint8_t()>& draw) {
+  for (const int wild : wilds) {
+    const auto end = face.begin() + (wild / kRows + 1) * kRows;
+    std::shift_left(face.begin() + wild, end, 1);
+    *(end - 1) = draw();
+  }
+  return face;
+}
+
 std::vector<slot::Strip> stripsOf(int spins) {
   std::vector<slot::Strip> strips = Ombrisk_Protocol::freeStrips();
   for (size_t reel = 1; reel < strips.size(); ++reel)

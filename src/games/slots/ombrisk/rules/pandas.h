@@ -22,6 +22,11 @@ Scene sceneFor(int32_t times, Scene forced, const eng::Callback<int(int)>& draw)
 // The cells of wilds on winning lines, but for the lines' first cells; each once.
 std::vector<int> wildsToDeliver(const slot::Face&, const std::vector<Slot_LineInfo>&);
 
+// Of a free spin: the wilds on the win that has most of them behind its first cell; fewer than two are none.
+std::vector<int> wildsToCatch(const slot::Face&, const std::vector<Slot_LineInfo>&);
+// That face before the cubs pull the symbols below these cells down by a row; `draw` gives the symbols that leave.
+slot::Face beforeTheCatch(slot::Face, const std::vector<int>& wilds, const eng::Callback<uint8_t()>& draw);
+
 // The strips of the free games' spin of that number, from 1.
 std::vector<slot::Strip> stripsOf(int spins);
 // What the strips show at the beginning of a free spin. The first reel stays as it is.

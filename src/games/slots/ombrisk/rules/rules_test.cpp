@@ -50,6 +50,22 @@ TEST(OmbriskPandas, TheyBringTheWildsOfWinningLinesOnce) {
   EXPECT_TRUE(wildsToDeliver(faceOf("C4444 55555 66666 77777"), wins).empty()) << "never on the first reel";
 }
 
+TEST(OmbriskPandas, TheyCatchTheWildsOfTheWinWithMostOfThem) {
+  const auto caught = [](std::string_view rows, const std::vector<PX31_LineInfo>& lines) {
+    const slot::Face face = faceOf(rows);
+    return wildsToCatch(face, winsOf(lines, face));
+  };
+  using Cells = std::vector<int>;
+  const PX31_LineInfo top{1, 20, 5}, next{7, 30, 5};  // the first row, and the second
+  EXPECT_EQ(caught("4CC4C 5CC5C 66666 77777", {next, top}), (Cells{5, 9, 17})) << "of two alike the first";
+  EXPECT_EQ(caught("4CC4C 5CCCC 66666 77777", {top, next}), (Cells{5, 9, 13, 17}));
+  EXPECT_EQ(caught("44C44 55555 66666 77777", {top}), Cells()) << "one is not enough";
+  EXPECT_EQ(caught("4CC4C 55555 66666 77777", {{1, 20, 2}}), Cells()) << "beyond the win";
+
+  const slot::Face before = beforeTheCatch(faceOf("4CC4C 52345 61234 77CC7"), {4, 15}, [] { return uint8_t(9); });
+  EXPECT_EQ(before, faceOf("42C4C 51345 67234 79C97"));
+}
+
 TEST(OmbriskPandas, StripsGrowAndAreShownFromTheirEnd) {
   const std::vector<slot::Strip> strips = stripsOf(3);
   EXPECT_EQ(strips[0].size(), 58u);
