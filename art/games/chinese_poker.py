@@ -137,6 +137,8 @@ for i, what in enumerate([Fig("emoji", mood=m) for m in ("laugh", "love", "cool"
 album.figure("gun_normal", cork_gun, 110, 84), album.figure("gun_high", star_gun, 110, 84), album.figure("ball_normal", cork, 34), album.figure("ball_high", target_star, 40)
 album.figure("pow", pow_, 130), album.figure("bolt", bolt, 90, 150), album.figure("dragon", "dragon", 300), album.figure("bomb", Fig("bomb", colour="#e04868"), 130)
 album.figure("star", target_star, 46), album.figure("mark", target_star, 27, density=2)
+for size in ("you", "big", "mega", "super"):
+    album.word("word_" + size, size.upper() + " WIN", 54)
 album.word("word_homerun", "HOME RUN", 120, "red", arch=10)
 
 # --- boards

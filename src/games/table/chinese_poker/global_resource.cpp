@@ -49,6 +49,7 @@ void ChinesePoker_GlobalResource::ShowWaitPanel(bool open) {
 void ChinesePoker_GlobalResource::ClearTable() {
   for (const auto& panel : {m_RecoverMsg, m_HallList, m_AdjustPoker, m_Result, m_LimitPoint}) showPanel(panel, false);
   emojisAllowed(false);
+  betResult->close();
   m_TabelDark->color.a = 0;
   for (const auto& label : {m_RowPoint[0], m_RowPoint[1], m_RowPoint[2], m_DragonPoint, m_TotalPoint}) {
     tween::killOn(label);

@@ -22,6 +22,7 @@ class ChinesePoker_GlobalResource : public Component {
   Ref<Object> WaitPanelRoot, SortFailMsg;
   Ref<Image> m_TabelDark;
   Ref<betting::RoundMessage> message;
+  Ref<betting::BetResultBanner> betResult;  // whether the server took the cards as they were laid
   Ref<chinese_poker::CountDownHnd> WaitCountDown;
   Ref<Label> m_txtRoundNo, m_txtBetLimit, m_txtBringMoney, m_DragonPoint, m_TotalPoint;
   Ref<Panel> m_LimitPoint;  // says that the hall has cut the total
@@ -35,6 +36,7 @@ class ChinesePoker_GlobalResource : public Component {
   void ShowExtendedMatchMessage() { tell("Match Extened"); }
   void ShowGameStartMessage() { tell("Game Start"); }
   void ShowStartBattleMessage();
+  void ShowMessageHint(std::string_view words) { message->show(words, {}, betting::RoundMessage::kPurple, 44, 1.5f); }
   void CloseMessage(bool isRightNow) { message->CloseMessage(isRightNow); }
 
   void ShowWaitPanel(bool open);
@@ -51,7 +53,7 @@ class ChinesePoker_GlobalResource : public Component {
     return server->data.isIn(ChinesePokerProtocol::HALL_TYPE_HIGH) ? m_PokerBack_HighClass : m_PokerBack_Normal;
   }
   FIELDS(server, TopBar, SndMgr, m_LangTxt, sized(m_Poker, 52), m_PokerBack_Normal, m_PokerBack_HighClass, cardBacks,
-         m_RecoverMsg, m_HallList, m_Tabel, m_AdjustPoker, m_Result, WaitPanelRoot, SortFailMsg, m_TabelDark, message,
+         m_RecoverMsg, m_HallList, m_Tabel, m_AdjustPoker, m_Result, WaitPanelRoot, SortFailMsg, m_TabelDark, message, betResult,
          WaitCountDown, m_txtRoundNo, m_txtBetLimit, m_txtBringMoney, m_DragonPoint, m_TotalPoint, m_LimitPoint,
          limitCount, sized(m_RowPoint, 3), m_LeaveRoom, m_LeaveRoomMsg)
   METHODS(OnLeaveRoomClick)

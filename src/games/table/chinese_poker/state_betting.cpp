@@ -49,6 +49,7 @@ Routine ChinesePoker_StateBetting::run() {
   co_await until({this, [this] { return data().sortCardAck || data().m_DrawingInfo; }});
   if (data().sortCardAck) {
     GlobalResource->SortFailMsg->setActive(!*data().sortCardAck);
+    GlobalResource->betResult->ShowBetResult(*data().sortCardAck);
     m_Avatar->master().showRows(data().m_vecHandCard);
   }
   co_await until({this, [this] { return data().m_DrawingInfo.has_value(); }});

@@ -45,6 +45,7 @@ Routine ChinesePoker_StateHall::run() {
     TimeOutChk->StartCD(90, -1, "HallState");
     server->takeParkedMatching();
   } else {
+    if (m_start == JoinSameHall) GlobalResource->ShowMessageHint("Looking for another table");
     server->Send_HallList();
     co_await until({this, [this] { return m_bJoinRoom; }});
     GlobalResource->m_txtBetLimit->text = text::format(

@@ -22,6 +22,7 @@ Routine ChinesePoker_StatePlay::run() {
   co_await seconds(2.5);
   m_Avatar->ClearNoPlayerPoker();
   GlobalResource->CloseMessage(true);
+  GlobalResource->betResult->closeFailure();
 
   co_await ShowDragon();
   if (seatsOf(0).size() > 1) {

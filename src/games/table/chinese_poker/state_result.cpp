@@ -60,14 +60,24 @@ Routine ChinesePoker_StateResult::SetModelWin() {
     line.m_Money->text = signedNumber(win);
     if (most > 0 && win == most) line.m_WinFrame->color.a = 1;
   }
-  if (const int32_t own = data().m_iTotalWin; own > 0) {
-    const auto& info = data().m_DrawingInfo->m_vecAllPlayerWinInfo[size_t(data().m_iSeatID)];
-    SndMgr->Play(own < most ? "_Win" : info.m_cHomeRun == 1 ? "_SuperWin" : "_BigWin");
-  }
+  if (data().m_iTotalWin > 0) tellWin(data().m_iTotalWin, most);
   co_await seconds(0.5);
   for (const auto& [seat, win] : data().m_PlayerWin)
     tween::move(m_Avatar->m_PlayerResult[size_t(seat)].m_Money->object(), {0, win < 0 ? -kMove : kMove, 0}, 1);
   _ShowResult();
+}
+
+// By the points that were won: the antes of the halls are far apart.
+void ChinesePoker_StateResult::tellWin(int32_t own, int32_t most) {
+  constexpr int32_t kBig = 10, kMega = 20, kSuper = 40;
+  enum Size : size_t { You, Big, Mega, Super };
+  const auto& info = data().m_DrawingInfo->m_vecAllPlayerWinInfo[size_t(data().m_iSeatID)];
+  const int32_t points = info.m_iRealTotalWinPoint;
+  const Size size = points >= kSuper ? Super : points >= kMega ? Mega : points >= kBig ? Big : You;
+  const bool isHomeRun = info.m_cHomeRun == 1;
+  SndMgr->Play(own < most ? "_Win" : isHomeRun ? "_SuperWin" : "_BigWin");
+  SndMgr->Play("_winCount");
+  winDisplay->ShowMoneyRoll(size, own, {.coins = size >= Big, .flowers = isHomeRun});
 }
 
 void ChinesePoker_StateResult::_ShowResult() {

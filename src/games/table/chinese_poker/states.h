@@ -4,6 +4,7 @@
 #include "framework/game/round/time_out_chk.h"
 #include "games/table/chinese_poker/avatar_control.h"
 #include "games/table/chinese_poker/poker_adjust.h"
+#include "games/table/common/panels/win_display.h"
 
 // One phase of the game. The main game runs one at a time, to the end of its routine or until the table is left;
 // whatever else it has started ends with it.
@@ -133,6 +134,7 @@ class ChinesePoker_StateResult : public ChinesePoker_State {
   std::string BACK_TO_HALL_TIP_MSG_EM = "Back to hall entry in %TIME% seconds.",
               NEXT_GAME_TIP_MSG_EM = "Next game will start in %TIME% seconds.";
   Ref<chinese_poker::CountDownHnd> NextGameCountDown;
+  Ref<table::WinDisplay> winDisplay;
   Ref<Object> Bg;
   Color lossTop{1, 1, 1, 1}, lossBottom{244 / 255.f, 4 / 255.f, 108 / 255.f, 1}, winTop{212 / 255.f, 158 / 255.f, 0, 1},
       winBottom{1, 1, 1, 1};
@@ -142,12 +144,13 @@ class ChinesePoker_StateResult : public ChinesePoker_State {
   Routine run() override;
   void clear() override;
   void CloseResult();
-  FIELDS_ON(ChinesePoker_State, BACK_TO_HALL_TIP_MSG_EM, NEXT_GAME_TIP_MSG_EM, NextGameCountDown, Bg, lossTop,
-            lossBottom, winTop, winBottom, moneyFont)
+  FIELDS_ON(ChinesePoker_State, BACK_TO_HALL_TIP_MSG_EM, NEXT_GAME_TIP_MSG_EM, NextGameCountDown, winDisplay, Bg,
+            lossTop, lossBottom, winTop, winBottom, moneyFont)
   METHODS(CloseResult)
 
  private:
   Routine SetModelWin();
+  void tellWin(int32_t own, int32_t most);
   void _ShowResult();
   bool staysInHall() const;
   bool m_bCanCloseResult = false;

@@ -70,12 +70,24 @@ TEST_F(ChinesePokerTable, ARoundGoesByItselfAndTheNextOneFollows) {
 }
 
 TEST_F(ChinesePokerTable, AfterSomeRoundsThePlayerIsSeatedAnew) {
-  beginToSort("Hall 2", "win");
+  beginToSort("Hall 2", "homerun");
   tap("Adjust/Help/Quick/Choice 1");
   tap("Adjust/ClearAllOrDone/Done");
+  ASSERT_TRUE(d.until([&] { return d.sees("BetResult/Band/Words"); }, 60));
+  EXPECT_EQ(d.read("BetResult/Band/Words"), "Bets sent successfully");
+  d.picture("chinese_poker_sent.png");
   waitFor(GAME_STATE_RESULT);
   join().data.m_iNeedReMatch = 1;  // as the server says after the eighth
+  d.run(2.8);
+  EXPECT_TRUE(d.sees("Result/Flowers"));
+  std::string told = d.read("Result/Win/Show/Plate/Amount");
+  std::erase(told, ',');
+  EXPECT_EQ("+" + told, d.read("Result/Player 1/Money"));
+  d.picture("chinese_poker_home_run.png");
   const int joined = server.count("game<2");
+  ASSERT_TRUE(d.until([&] { return d.sees("Message/Band/Words"); }, 20));
+  EXPECT_EQ(d.read("Message/Band/Words"), "Looking for another table");
+  d.picture("chinese_poker_moves.png");
   waitFor(GAME_STATE_WAIT);
   EXPECT_EQ(server.count("game<2"), joined + 1);
   EXPECT_EQ(server.count("game<3"), 1);
