@@ -27,6 +27,8 @@ class Host : public fish::HostOf<Table> {
       if (in.read<int32_t>(); wheel) wheel->end();
     } else if (in.type == uint8_t(BD3_JP_TREASURE_REQ)) {
       if (table()) dynamic_cast<Table&>(*table()).openTreasure(table()->gunnerAt(m_seat));
+    } else if (in.type == uint8_t(BD3_C2S_CHEAT_KEY_REQ)) {
+      deal("level");  // the testers' quick key
     } else if (ENUM_C2S_PROTOCOL(in.type) == ENUM_C2S_PROTOCOL::BD2PLUS_C2S_BLAST_REQ) {
       if (const auto blast = in.read<OwnBlast>(); table()) table()->blast(table()->gunnerAt(m_seat), blast);
     } else {

@@ -17,6 +17,7 @@ class DebugPanel : public Component {
     m_List = object().get<pX_UICheatPanel>();
     m_autoItem = m_List->AddItem("", {this, &DebugPanel::ToggleDebugAuto});
     m_logItem = m_List->AddItem("", {this, &DebugPanel::ToggleWriteLog});
+    listLogModes();
     m_List->AddItem("Quick key", {this, [this] { m_Network->Send_Cheat_Key_Req(1); }});
     m_Events->EVENT_TOGGLE_AUTO_SHOOT.add({this, &DebugPanel::keepFiring});
     listJackpots();
@@ -38,6 +39,20 @@ class DebugPanel : public Component {
   void ToggleWriteLog() {
     fish::LogWriter::isActive = !fish::LogWriter::isActive;
     showStates();
+  }
+  // What the log leaves out.
+  void listLogModes() {
+    static constexpr const char* kModes[] = {"Plain lines", "Warnings", "Errors", "System",
+                                             "Network",     "Log 1",    "Log 2",  "Log 3"};  // as Debug numbers them
+    const auto words = [](int mode) {
+      return text::format("{0}: {1}", {kModes[mode], (fish::Debug::silent >> mode & 1) != 0 ? "off" : "on"});
+    };
+    const int first = m_logItem + 1;
+    for (int mode = 0; mode < int(std::size(kModes)); ++mode)
+      m_List->AddItem(words(mode), {this, [this, mode, words, first] {
+                                      fish::Debug::silent ^= 1U << mode;
+                                      m_List->ChangeItemText(first + mode, words(mode));
+                                    }});
   }
   void keepFiring(bool isOn) {
     if (!isOn && _autoEnabled) invoke({this, [this] { m_Events->EVENT_TOGGLE_AUTO_SHOOT(true); }}, 1);

@@ -1,5 +1,6 @@
 #include "games/slots/dunmoss/cheat_key.h"
 
+#include "games/slots/dunmoss/main_game.h"
 #include "games/slots/dunmoss/rules/records.h"
 #include "lobby/news/ticker.h"
 
@@ -9,6 +10,12 @@ REGISTER_COMPONENT(Dunmoss::JQ_CheatKey)
 
 void JQ_CheatKey::onCheatBtn(int32_t key) {
   switch (key) {
+    case FAST_SPIN:
+      Round->m_isFastSpin = !Round->m_isFastSpin;
+      return;
+    case HINT_FREE:
+      Round->m_isHintFree = !Round->m_isHintFree;
+      return;
     case SHOW_FPS:
     case HIDE_FPS:
       return GO_FPS->EnableFPS(key == SHOW_FPS);

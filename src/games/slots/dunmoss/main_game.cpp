@@ -113,6 +113,10 @@ void JQ_GameFlowStateMachine::Recv_MainSpinAck(const MainSpinAck& ack) {
 
 // --- the round
 
+void JQ_GameFlowStateMachine::onUpdate() {
+  if (m_isFastSpin) Bars->spin();
+}
+
 void JQ_GameFlowStateMachine::setUp() {
   const pX47_GameSettings& settings = m_joinLobbyAck.m_gameSetting;
   Bars->bottom().SetWinMoneyRollingTime(kRollTime);
@@ -155,7 +159,7 @@ Routine JQ_GameFlowStateMachine::beforeStop() {
   // Nine different fruits seem to be missed, every other time.
   const bool swingsBack = m_mainSpinAck.m_GameResult.m_iAllDifferentWin > 0 &&
                           play.m_iState != PLAYER_GAME_TYPE_FREE_START && Random::global().range(0, 2) == 1;
-  if (m_mainSpinAck.m_cHintFree)
+  if (hintsFree())
     Reels->SetGridHint(JQ_WheelMgr::FreeSpinHint, swingsBack);
   else if (CheckIsNineDifferenceHint(play.m_vecReelMatrix))
     Reels->SetGridHint(JQ_WheelMgr::NineDifferenceHint, swingsBack);
@@ -259,7 +263,7 @@ Routine JQ_GameFlowStateMachine::ShowWin(int32_t odds, int32_t win, const pX47_G
 // Each time that the wheel is awaited in vain, more of it can be seen.
 void JQ_GameFlowStateMachine::comeNearer() {
   int32_t& percent = m_joinLobbyAck.m_iListenPercent;
-  if (play.m_iState == PLAYER_GAME_TYPE_FREE_START || !m_mainSpinAck.m_cHintFree || percent > 99) return;
+  if (play.m_iState == PLAYER_GAME_TYPE_FREE_START || !hintsFree() || percent > 99) return;
   FreeGame->SetAlphaWheel(percent += 10);
 }
 

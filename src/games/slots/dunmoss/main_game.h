@@ -25,6 +25,8 @@ class JQ_GameFlowStateMachine : public CountedRound {
   Ref<JQ_SoundMgr> Sounds;
   Ref<Button> m_DoubleBtn;
   float m_DelayToResultTime = 0.2f;
+  bool m_isHintFree = false;  // for testers: every centre is awaited as if it could bring the wheel
+  bool m_isFastSpin = false;  // the same: spins without a touch, and stops at once
 
   JoinLobbyAck m_joinLobbyAck;
   MainSpinAck m_mainSpinAck;
@@ -42,13 +44,14 @@ class JQ_GameFlowStateMachine : public CountedRound {
   void OnDoubleBtnClick();
 
   FIELDS_ON(CountedRound, Reels, Shows, FeatureView, OddsTable, FreeGame, DoubleGame, Sounds, m_DoubleBtn,
-            m_DelayToResultTime)
+            m_DelayToResultTime, m_isHintFree, m_isFastSpin)
   METHODS(OnDoubleBtnClick)
 
  protected:
   void connect() override;
   void requestSpin() override;
   void requestSettle() override;
+  void onUpdate() override;
   void setUp() override;
   void onRest() override;
   void onBetChanged() override;
@@ -64,6 +67,7 @@ class JQ_GameFlowStateMachine : public CountedRound {
 
   void Recv_JoinLobbyComplete(const JoinLobbyAck&);
   void Recv_MainSpinAck(const MainSpinAck&);
+  bool hintsFree() const { return m_mainSpinAck.m_cHintFree || m_isHintFree; }
   int32_t oddsOf(int32_t win) const;  // whole ones
   float timeToShow(const pX47_GameResult&, bool isFirstOfFire) const;
   Routine showResult();

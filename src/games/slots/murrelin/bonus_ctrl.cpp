@@ -151,6 +151,16 @@ Routine Murrelin_BonusCtrl::pick() {
   if (result.m_bonusSymbol == BONUS_SYMBOL_EXIT) start(loseLife());
 }
 
+void Murrelin_BonusCtrl::onTestChest(int32_t symbol) { start(test(symbol)); }
+
+Routine Murrelin_BonusCtrl::test(int32_t symbol) {
+  constexpr int32_t kOdds = 100;
+  const Ref<Murrelin_BonusChestHnd> chest = m_vecChestHnd.at(2);
+  chest->Init();
+  co_await chest->open();
+  co_await chest->showContent(symbol, kOdds);
+}
+
 // --- the dolphin
 
 Routine Murrelin_BonusCtrl::react(int32_t symbol) {

@@ -24,10 +24,11 @@ class Murrelin_BonusCtrl : public Component {
   void reset();  // the main game's look
   void onStartClick() { m_bStarted = true; }
   void onChestBtnClick(int32_t chest);
+  void onTestChest(int32_t symbol);  // for testers: the third one opens with it, and the server knows nothing
 
   FIELDS(Round, m_goBonusAll, m_goMain, m_tweenBK, m_goBonusStart, m_btnStart, m_DolphinHnd, m_vecChestHnd,
          m_vecStageHnd, m_vecWinSymbolHnd, m_vecTimesHnd, m_psNextBubble, m_psChgBubble)
-  METHODS(onStartClick, onChestBtnClick)
+  METHODS(onStartClick, onChestBtnClick, onTestChest)
 
  protected:
   void onCreate() override;
@@ -41,6 +42,7 @@ class Murrelin_BonusCtrl : public Component {
   bool hasMore() const;
   Routine pick();
   Routine react(int32_t symbol);
+  Routine test(int32_t symbol);
   Routine loseLife();
   Routine showTotal();
   void play(const char* sound);

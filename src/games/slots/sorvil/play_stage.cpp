@@ -4,6 +4,7 @@
 
 #include "app/config/game_error_code.h"
 #include "app/top/top_view_model.h"
+#include "framework/kit/ui/gauges.h"
 #include "games/slots/common/rules/bets.h"
 #include "games/slots/sorvil/free_stage.h"
 #include "games/slots/sorvil/game_config.h"
@@ -19,6 +20,7 @@ namespace Sorvil {
 REGISTER_COMPONENT(Sorvil::PlayStage)
 
 constexpr float kBannerRate = 10;
+constexpr const char* kBuildStamp = "2018-11-13_9:8:36_289";
 
 PlayStage::PlayStage() {
   rules.jackpotState = ENUM_STATE_JP;
@@ -108,6 +110,7 @@ void PlayStage::onJoinedLobby(const Cmd_JoinLobbyCompleted& join) {
   Link->count.isAdopted = true;
   Link->count.first = 0;
   Link->count.CheckRetryCnt(join.m_iIniCommandCnt);  // a request has the number after the server's last
+  m_autoVersion->DoCheck(kBuildStamp);
   joinComplete();
 }
 

@@ -6,6 +6,10 @@
 #include "games/slots/common/counted/counted_round.h"
 #include "games/slots/sorvil/rules/ways.h"
 
+namespace kit {
+class AutoVersion;
+}
+
 namespace Sorvil {
 
 class FreeStage;
@@ -22,6 +26,7 @@ class PlayStage : public CountedRound {
   Ref<FreeStage> m_freeStage;
   Ref<PrizeWinCtl> m_prizeCtl;
   Ref<YouWinCtl> m_youWinCtl;
+  Ref<kit::AutoVersion> m_autoVersion;
 
   PlayStage();
   void clearShow() override;                 // split cells stay until the next spin
@@ -30,7 +35,7 @@ class PlayStage : public CountedRound {
   void noteCredit() { m_lastSyncTopBarMoney = Link->money(); }
   float lineRate(int32_t win, uint32_t scatterWin) const;  // of what the ways have won
 
-  FIELDS_ON(CountedRound, Config, m_freeStage, m_prizeCtl, m_youWinCtl)
+  FIELDS_ON(CountedRound, Config, m_freeStage, m_prizeCtl, m_youWinCtl, m_autoVersion)
 
  protected:
   void onCreate() override;

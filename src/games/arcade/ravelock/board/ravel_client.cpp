@@ -17,6 +17,8 @@ void RavelClient::open() {
                                                       [this](const ThemeInfo& theme) {
                                                         mThemeInfo = theme;
                                                         mThemeInfo.AdjustVecMinMaxBet();
+                                                        log::write(log::Debug,
+                                                                   "mThemeInfo:" + mThemeInfo.GetInfoString());
                                                         joinedLobby();
                                                       }})
       .head(&CommandHead::withResult)

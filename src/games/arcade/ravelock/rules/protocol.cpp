@@ -16,6 +16,18 @@ void ThemeInfo::AdjustVecMinMaxBet() {
   }
 }
 
+std::string ThemeInfo::GetInfoString() const {
+  std::string lists[2];
+  for (size_t id = 0; id < mVecMinBet.size(); ++id) {
+    lists[0] += text::number(mVecMinBet[id]) + ", ";
+    lists[1] += text::number(mVecMaxBet.at(id)) + ", ";
+  }
+  return text::format(
+      "\n=====Ravel_ThemeInfo=====\nBetTime:{0}\nRatio:{1}\nMinGate:{2}\nMaxGate:{3}\nMinBet:{4}\nMaxBet:{5}\n"
+      "IdleRound:{6}\nVecMinBet:{7}\nVecMaxBet:{8}\n=========================",
+      {mBetTime, mRatio, mMinGate, mMaxGate, mMinBet, mMaxBet, mIdleRound, lists[0], lists[1]});
+}
+
 void GameBetting::check() const {
   if (mListFishPathNo.size() < kFoods || mOddsTable.size() != kItems || mRollCountTable.size() != kItems)
     throw Error("a round whose lists are too short");

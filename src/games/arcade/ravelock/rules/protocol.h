@@ -67,6 +67,7 @@ struct ThemeInfo {
   Numbers mVecMinBet, mVecMaxBet;  // of foods, groups and sharks; after the join of each bet id
 
   void AdjustVecMinMaxBet();  // throws unless there is one for each kind
+  std::string GetInfoString() const;
   FIELDS(mBetTime, mRatio, mMinGate, mMaxGate, mMinBet, mMaxBet, mIdleRound, mVecMinBet, mVecMaxBet)
 };
 

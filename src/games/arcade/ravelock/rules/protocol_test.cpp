@@ -12,6 +12,7 @@ TEST(RavelockRules, GivesEachBetTheLimitsOfItsKind) {
   theme.AdjustVecMinMaxBet();
   EXPECT_EQ(theme.mVecMinBet, (Numbers{10, 10, 10, 10, 10, 10, 10, 10, 20, 20, 30, 30, 30}));
   EXPECT_EQ(theme.mVecMaxBet.back(), 700u);
+  EXPECT_TRUE(theme.GetInfoString().ends_with("700, 700, \n=========================")) << theme.GetInfoString();
   ThemeInfo without{.mVecMinBet = {10, 20, 30}, .mVecMaxBet = {500}};
   EXPECT_THROW(without.AdjustVecMinMaxBet(), Error);
 }

@@ -1,6 +1,9 @@
 #include "games/fish/common/flow/debug_system.h"
 
+#include <algorithm>
+
 #include "app/version.h"
+#include "framework/game/cheat/cheat_panel.h"
 #include "games/fish/common/stage/debug.h"
 
 REGISTER_COMPONENT(fish::FishWatcher)
@@ -39,6 +42,7 @@ void SystemWatcher::onUpdate() {
   const BD2Plus_FishSystem& fishes = *m_FSM->systems.fishes;
   txtFishCount->text = std::to_string(fishes.FishCount());
   txtScriptTime->text = text::format("{0}, {1}", {int(fishes.clock().local()), int(fishes.clock().server())});
+  ShowFPSRange();
   accumulate += Clock::dt();
   if (++frames < FPS_SAMPLES) return;
   ShowFPS(float(std::exchange(frames, 0)) / std::exchange(accumulate, 0));
@@ -47,6 +51,13 @@ void SystemWatcher::onUpdate() {
 void SystemWatcher::ShowFPS(float fps) {
   txtFPS->text = text::number(fps, "F");
   txtFPS->color = {lerp(1, 0, fps / 60), lerp(0, 1, fps / 60), 0};
+}
+
+void SystemWatcher::ShowFPSRange() {
+  constexpr int kMost = 99;
+  fpsBuffer[fpsBufferIndex++ % fpsBuffer.size()] = std::min(int(1 / std::max(Clock::realDt(), 0.001f)), kMost);
+  const auto [lowest, highest] = std::ranges::minmax(fpsBuffer);
+  txtFPSRange->text = text::format("{0:D2} - {1:D2}", {lowest, highest});
 }
 
 void SystemWatcher::hear(log::Level level, std::string_view line) {
@@ -61,6 +72,11 @@ void SystemWatcher::ShowError(std::string_view error) {
   txtVersion->text = error;
 }
 
+void DebugSystem::onStart() {
+  const Ref<pX_UICheatPanel> list = pX_UICheatPanel::Instance();
+  if (list && !plexaslib::VersionEx::IS_RELEASE_VERSION) list->AddItem("Overlay", {this, &DebugSystem::toggle});
+}
+
 void DebugSystem::SetDebugKey(int32_t key) {
   constexpr int32_t KEY_ALL = 7;
   constexpr float DEBUG_KEY_TIME = 6;
@@ -72,7 +88,7 @@ void DebugSystem::SetDebugKey(int32_t key) {
     invoke({this, &DebugSystem::lockAgain}, DEBUG_KEY_TIME);
   } else if (_debugKeyEnabled && _debugKey == 0) {
     lockAgain();
-    if (Debug::isActive || !m_NeedsDebugMode) m_Overlay->setActive(!m_Overlay->activeSelf());
+    if (Debug::isActive || !m_NeedsDebugMode) toggle();
   }
 }
 

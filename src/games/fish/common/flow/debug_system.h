@@ -23,7 +23,7 @@ class FishWatcher : public Component {
 // halts the game and stands there.
 class SystemWatcher : public Component {
  public:
-  FIELDS(txtFPS, txtFishCount, txtVersion, txtScript, txtScriptTime, txtSyncTime, txtLocalCredit, versionTips, _pool,
+  FIELDS(txtFPS, txtFPSRange, txtFishCount, txtVersion, txtScript, txtScriptTime, txtSyncTime, txtLocalCredit, versionTips, _pool,
          m_MainGame, m_FSM)
 
  protected:
@@ -33,26 +33,34 @@ class SystemWatcher : public Component {
 
  private:
   void ShowFPS(float fps);
+  void ShowFPSRange();
   void ShowError(std::string_view error);
   void hear(log::Level, std::string_view line);
 
-  Ref<Label> txtFPS, txtFishCount, txtVersion, txtScript, txtScriptTime, txtSyncTime, txtLocalCredit;
+  Ref<Label> txtFPS, txtFPSRange, txtFishCount, txtVersion, txtScript, txtScriptTime, txtSyncTime, txtLocalCredit;
   std::string versionTips;
   Ref<BD2Plus_Pool> _pool;
   Ref<BD2Plus_MainGame> m_MainGame;
   Ref<BD2Plus_FSM> m_FSM;
   int frames = 0;
   float accumulate = 0;
+  std::array<int, 60> fpsBuffer{};  // of the last frames
+  size_t fpsBufferIndex = 0;
 };
 
-// Shows and hides the overlay: each of three buttons once, and each once more within six seconds.
+// Shows and hides the overlay: by its entry in the testers' list, or with each of three buttons once, and each once more
+// within six seconds.
 class DebugSystem : public Component {
  public:
   void SetDebugKey(int32_t key);  // 1, 2 or 4
   FIELDS(m_Overlay, m_NeedsDebugMode)
   METHODS(SetDebugKey)
 
+ protected:
+  void onStart() override;
+
  private:
+  void toggle() { m_Overlay->setActive(!m_Overlay->activeSelf()); }
   void lockAgain();
 
   Ref<Object> m_Overlay;

@@ -16,7 +16,7 @@ std::string timeOfDay() {
 void Utility::Debug::Log(std::string_view message, ENUM_LOG_MODE mode) {
   static constexpr const char* logColors[] = {"#FFFFCC", "#FFFF00", "#FF0000", "#66FF33",
                                               "#66FFFF", "#FF6600", "#9966FF", "#FF00FF"};
-  if (!isActive) return;
+  if (!isActive || (silent >> mode & 1) != 0) return;
   const std::string time = timeOfDay();
   log::write(log::Info, text::format("<b><size={0}><color={1}>[{4}][{2}] {3}</color></size></b>",
                                      {fontSize, logColors[mode], time, message, gameName}));

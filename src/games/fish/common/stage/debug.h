@@ -5,10 +5,11 @@
 namespace Utility {
 
 // The shooters' log: coloured lines to the engine's log, the testers' console and the log file. Silent until a game's
-// entry switches it on; the mode chooses nothing but the colour.
+// entry switches it on; the mode chooses the colour.
 struct Debug {
   enum ENUM_LOG_MODE { NONE, WARNING, ERROR, SYSTEM, NETWORK, LOG_1, LOG_2, LOG_3 };
   static inline bool isActive = false;
+  static inline uint32_t silent = 0;  // the modes that a tester has switched off, a bit each
   static inline int fontSize = 14;
   static inline std::string gameName;
 

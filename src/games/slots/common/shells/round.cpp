@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "app/config/game_error_code.h"
+#include "app/version.h"
+#include "games/slots/common/reels/symbol_ctrl.h"
 #include "games/slots/common/rules/error_codes.h"
 #include "games/slots/common/shells/free_game.h"
 #include "games/slots/common/shells/pick.h"
@@ -142,7 +144,25 @@ void ShellRound::onSpin() {
   MainBgmClipNum = (MainBgmClipNum + 1) % kTunes;
 }
 
-void ShellRound::onStopped() { SndMgr->StopSoundByOrder(kTuneChannel); }
+void ShellRound::onStopped() {
+  SndMgr->StopSoundByOrder(kTuneChannel);
+  if (!plexaslib::VersionEx::IS_RELEASE_VERSION) checkFace();
+}
+
+void ShellRound::checkFace() {
+  const slot::Face& face = play.m_vecReelMatrix;
+  std::string symbols;
+  bool isRight = true;
+  for (int entry = 0; entry < int(face.size()); ++entry) {
+    const uint8_t symbol = face[size_t(entry)];
+    symbols += text::number(symbol) + ", ";
+    isRight &= WheelMgr->cell(entry).image().picture == WheelMgr->picture(symbol);
+  }
+  log::write(log::Debug, "強制同步前盤面 = " + symbols);
+  if (isRight) return;
+  log::write(log::Failure, "ReelFaceError!!");
+  WheelMgr->SetEndFace(face);
+}
 
 Routine ShellRound::conclude() {
   requestSettle();

@@ -33,6 +33,7 @@ class ShellRound : public CountedRound {
   void onBetChanged() override;
   void onSpin() override;  // each has the next tune
   void onStopped() override;
+  void checkFace();  // for testers: a reel that shows something else than the server's face is told, and set right
   Routine conclude() override;
   Routine freeGames(bool isRecovered) override;
 
