@@ -290,7 +290,7 @@ void BaseLink::endGame(std::string_view how, uint8_t reason) {
 
 void BaseLink::sendFromGame(uint32_t place, Frame inner) {
   const std::string key = "game>" + std::to_string(inner.type);
-  const Fate fate = m_server.faults.bend(key, inner);
+  const Fate fate = m_server.bend(key, inner);
   m_server.log(key, hex(inner.content));
   if (fate.isDropped) return;
   if (fate.isCut) return finish();
@@ -307,7 +307,7 @@ GameHost* BaseLink::lastGame() const { return m_places[m_lastPlace] ? &m_places[
 
 void BaseLink::sendFromService(uint32_t service, Frame inner) {
   const std::string key = "service" + std::to_string(service) + ">" + std::to_string(inner.type);
-  const Fate fate = m_server.faults.bend(key, inner);
+  const Fate fate = m_server.bend(key, inner);
   m_server.log(key, hex(inner.content));
   if (fate.isDropped) return;
   if (fate.isCut) return finish();

@@ -116,7 +116,11 @@ constexpr Command commands[] = {
        fault.value = w.rest();
        s.faults.add(fault);
      }},
-    {"clear", "", "forgets all faults", [](Server& s, Words&) { s.faults.clear(); }},
+    {"clear", "", "forgets all faults, and mends the line", [](Server& s, Words&) { s.clearFaults(); }},
+    {"silence", "SECONDS", "nothing passes either way, then everything at once; as a fault: from that message on",
+     [](Server& s, Words& w) { s.loop.silence(std::stod(w.next())); }},
+    {"delay", "SECONDS", "everything that is sent arrives so much later",
+     [](Server& s, Words& w) { s.loop.delay(std::stod(w.next())); }},
     {"reset", "", "all is well again: no faults, and settings and pages as at the start",
      [](Server& s, Words&) { s.reset(); }},
     {"set", "NAME VALUE", "changes a setting, as ServerState",

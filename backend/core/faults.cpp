@@ -9,11 +9,11 @@
 namespace backend {
 namespace {
 
-// On frames: drop, close, delay SECS, gap SECS, cut LENGTH, type NUMBER, content HEX, patch OFFSET:HEX. On the answers
-// to a login or a join: refuse CODE. On HTTP answers (http.cpp): drop, close, delay SECS, cut LENGTH, status CODE, body
-// TEXT, damage, pad LENGTH.
-constexpr std::string_view acts[] = {"drop",  "close",  "delay", "gap",    "cut", "type",  "content",
-                                     "patch", "status", "body",  "damage", "pad", "refuse"};
+// On frames: drop, close, delay SECS, silence SECS, gap SECS, cut LENGTH, type NUMBER, content HEX, patch OFFSET:HEX.
+// On the answers to a login or a join: refuse CODE. On HTTP answers (http.cpp): drop, close, delay SECS, silence SECS,
+// cut LENGTH, status CODE, body TEXT, damage, pad LENGTH.
+constexpr std::string_view acts[] = {"drop",    "close", "delay",  "silence", "gap",    "cut", "type",
+                                     "content", "patch", "status", "body",    "damage", "pad", "refuse"};
 
 }  // namespace
 
@@ -46,6 +46,7 @@ Fate Faults::bend(std::string_view key, Frame& frame) {
   if (act == "close") return {.isCut = true};
   if (act == "delay") return {.delay = std::stod(value)};
   if (act == "gap") return {.gap = std::stod(value)};
+  if (act == "silence") return {.silence = std::stod(value)};
   if (act == "cut") frame.content.resize(std::min<size_t>(std::stoul(value), frame.content.size()));
   if (act == "type") frame.type = uint8_t(std::stoul(value));
   if (act == "content") frame.content = unhex(value);

@@ -20,6 +20,7 @@ struct Fault {
 struct Fate {
   bool isDropped = false, isCut = false;  // cut: the link ends in its place
   double delay = 0, gap = 0;              // gap: seconds between single bytes
+  double silence = 0;                     // of the whole line, which holds this frame back, too
 };
 
 class Faults {

@@ -143,6 +143,7 @@ void HttpLink::answer(const Request& request) {
     m_server.log(key, "(cut off)");
     return finish();
   }
+  if (act == "silence") m_loop.silence(std::stod(fault->value));
   if (act == "status") response = {.body = "", .status = std::stoi(fault->value)};
   if (act == "body") response.body = fault->value;
   if (act == "damage" && !response.body.empty()) response.body[response.body.size() / 2] ^= 0x55;

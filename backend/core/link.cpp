@@ -11,7 +11,7 @@ namespace {
 enum FromClient : uint8_t { Login = 1, Alive = 2, Ready = 4 };
 enum FromServer : uint8_t { Allow = 1, ServerAlive = 2 };
 constexpr uint8_t wrongVersion = 9;
-constexpr double aliveEvery = 20, silenceLimit = 60;
+constexpr double aliveEvery = 20, silenceLimit = 120;
 
 std::string show(const LoginRecord& r) {
   return r.user + " version " + std::to_string(r.version) + " permission " + std::to_string(r.permission);
@@ -75,7 +75,7 @@ void Link::keepAlive() {
 void Link::send(Frame frame, std::string shown, double delay, double gap) {
   const std::string key = m_name + ">" + std::to_string(frame.type);
   const std::string sound = frame.content;
-  Fate fate = m_server.faults.bend(key, frame);
+  Fate fate = m_server.bend(key, frame);
   fate.delay += delay;
   fate.gap += gap;
   if (fate.isDropped) return m_server.log(key, "(not sent)");

@@ -127,11 +127,11 @@ TEST_F(Links, KeepTimeWithTheDriver) {
   Peer talker(server, server.base), sleeper(server, server.l1);
   enterBase(talker);
   ASSERT_EQ(sleeper.login(1), 1);
-  for (Peer::now = 5; Peer::now <= 100; Peer::now += 5) {
+  for (Peer::now = 5; Peer::now <= 160; Peer::now += 5) {
     talker.send(2, Writer().u32(0).bytes);
     ASSERT_TRUE(talker.isOpen()) << Peer::now;
   }
-  EXPECT_EQ(server.count("base>2"), 5);
+  EXPECT_EQ(server.count("base>2"), 8);
   EXPECT_FALSE(sleeper.isOpen());
 }
 
@@ -168,6 +168,7 @@ TEST_F(Links, GoWrongOnDemand) {
       {"content", "0102", hex(pack({70, "\1\2"}))},
       {"patch", "4:ff", hex(pack({70, unhex("00000000ff000000")}))},
       {"delay", "9.5", hex(pack({70, std::string(8, '\0')}))},
+      {"silence", "9.5", hex(pack({70, std::string(8, '\0')}))},
       {"gap", "0.5", hex(pack({70, std::string(8, '\0')}))},
   };
   for (auto& [act, value, wire] : cases) {
@@ -176,12 +177,32 @@ TEST_F(Links, GoWrongOnDemand) {
     enterBase(base);
     server.fault("base>70", act, value);
     base.send(70);
-    const bool isLate = std::string_view("delay gap").find(act) != std::string_view::npos;
+    const bool isLate = std::string_view("delay silence gap").find(act) != std::string_view::npos;
     EXPECT_EQ(hex(base.arrived()) == wire, !isLate);
     Peer::now += 10;
     EXPECT_EQ(hex(base.arrived()), wire);
     EXPECT_EQ(base.isOpen(), std::string_view(act) != "close");
   }
+}
+
+TEST_F(Links, AreSilentBothWaysAndThenBringEverythingAtOnce) {
+  Peer base(server, server.base);
+  enterBase(base);
+  const std::string tags = pack({70, std::string(8, '\0')});
+  server.tell("silence 10");
+  server.push("base", 30);
+  base.send(70);
+  for (Peer::now = 1; Peer::now < 10; ++Peer::now) ASSERT_EQ(hex(base.arrived()), "");
+  EXPECT_EQ(server.count("base<70"), 0);
+  EXPECT_EQ(hex(base.arrived()), hex(pack({30, ""}) + tags));
+  base.arrived().clear();
+
+  server.tell("delay 3");
+  server.push("base", 30);
+  Peer::now += 2;
+  EXPECT_EQ(hex(base.arrived()), "");
+  server.tell("clear");
+  EXPECT_EQ(hex(base.arrived()), hex(pack({30, ""})));
 }
 
 }  // namespace backend

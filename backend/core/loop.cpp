@@ -23,9 +23,13 @@ Conn::~Conn() {
 
 void Conn::write(std::string_view bytes) {
   if (!isOpen()) return;
-  m_out += bytes;
+  const double arrival = std::max(m_isDriver ? 0 : m_loop.arrival(), lastArrival());
+  m_underWay.push_back({arrival, std::string(bytes)});
   flush();
+  if (!m_underWay.empty()) m_loop.at(arrival, weak_from_this(), [this] { flush(); });
 }
+
+double Conn::lastArrival() const { return m_underWay.empty() ? 0 : m_underWay.back().arrival; }
 
 // A client that writes twice in a row may hold the second piece back until the first is acknowledged. Waiting with
 // that, as is usual, would let the second miss the driver's step.
@@ -35,6 +39,8 @@ void Conn::acknowledge() {
 }
 
 void Conn::flush() {
+  for (; !m_underWay.empty() && m_underWay.front().arrival <= m_loop.now(); m_underWay.pop_front())
+    m_out += m_underWay.front().bytes;
   while (m_fd >= 0 && m_sent < m_out.size()) {
     const ssize_t n = send(m_fd, m_out.data() + m_sent, m_out.size() - m_sent, MSG_NOSIGNAL);
     if (n < 0 && errno == EINTR) continue;
@@ -49,7 +55,7 @@ void Conn::flush() {
   }
   m_out.clear();
   m_sent = 0;
-  if (m_fd >= 0 && m_isFinishing) shutdown(m_fd, SHUT_WR);
+  if (m_fd >= 0 && m_isFinishing && m_underWay.empty()) shutdown(m_fd, SHUT_WR);
 }
 
 bool Conn::isBehind() const {
@@ -64,7 +70,7 @@ void Conn::finish() {
   if (!isOpen()) return;
   m_isFinishing = true;
   flush();
-  m_loop.after(1, weak_from_this(), [this] { drop(); });
+  m_loop.after(std::max(lastArrival() - m_loop.now(), 0.0) + 1, weak_from_this(), [this] { drop(); });
 }
 
 void Conn::drop() {
@@ -123,9 +129,21 @@ double Loop::now() const {
 }
 
 void Loop::after(double secs, std::weak_ptr<void> owner, std::function<void()> work) {
-  Timer timer{now() + secs, std::move(owner), std::move(work)};
+  at(now() + secs, std::move(owner), std::move(work));
+}
+
+void Loop::at(double time, std::weak_ptr<void> owner, std::function<void()> work) {
+  Timer timer{time, std::move(owner), std::move(work)};
   auto later = [](double at, const Timer& t) { return at < t.at; };
   m_timers.insert(std::upper_bound(m_timers.begin(), m_timers.end(), timer.at, later), std::move(timer));
+}
+
+void Loop::mendLine() {
+  m_silentUntil = m_delay = 0;
+  for (auto& conn : m_conns) {
+    for (auto& piece : conn->m_underWay) piece.arrival = 0;
+    conn->flush();
+  }
 }
 
 void Loop::guard(const std::function<void()>& work) {
@@ -159,15 +177,18 @@ void Loop::accept(const Listener& listener) {
 }
 
 bool Loop::serve(int waitMs, bool forDriver) {
+  const auto isLeftOut = [&](bool isDriver) {
+    return isDriver ? isDriven() && !forDriver : isSilent() || (isDriven() && forDriver);
+  };
   std::vector<pollfd> polled;
   std::vector<std::function<void(int events)>> served;
   for (auto& l : m_listeners) {
-    if (isDriven() && l.isDriver != forDriver) continue;
+    if (isLeftOut(l.isDriver)) continue;
     polled.push_back({l.fd, POLLIN, 0});
     served.push_back([&](int) { accept(l); });
   }
   for (auto& c : m_conns) {
-    if (isDriven() && c->m_isDriver != forDriver) continue;
+    if (isLeftOut(c->m_isDriver)) continue;
     polled.push_back({c->m_fd, short(POLLIN | (c->m_out.empty() ? 0 : POLLOUT)), 0});
     served.push_back([c](int events) {
       if (events & POLLOUT) c->flush();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+#include <deque>
 #include <functional>
 #include <memory>
 #include <string>
@@ -30,6 +32,7 @@ class Conn : public std::enable_shared_from_this<Conn> {
  private:
   friend class Loop;
   void flush();
+  double lastArrival() const;
   void acknowledge();
   bool isBehind() const;  // much of what was written has not arrived yet
   void readAll();
@@ -38,6 +41,11 @@ class Conn : public std::enable_shared_from_this<Conn> {
   bool m_isFinishing = false, m_isDriver = false;
   std::string m_in, m_out;
   size_t m_sent = 0;  // of m_out
+  struct Piece {
+    double arrival;
+    std::string bytes;
+  };
+  std::deque<Piece> m_underWay;  // held back by a bad line
 };
 
 // The sockets and timers of the whole program, in one thread, on loopback addresses only. Time is real until a driver
@@ -49,9 +57,17 @@ class Loop {
   ~Loop();
   int listen(int port, Accept, bool forDriver = false);                       // 0: any free one; the port it got
   void after(double secs, std::weak_ptr<void> owner, std::function<void()>);  // forgotten with its owner
+  void at(double time, std::weak_ptr<void> owner, std::function<void()>);
   double now() const;
   void advance(double now);  // returns when everything that had arrived is answered
   bool isDriven() const { return m_now >= 0; }
+
+  // The line to all clients. While it is silent nothing passes either way, and then everything comes at once. With a
+  // delay, what is sent arrives so much later. Nothing overtakes what was sent before it.
+  void silence(double secs) { m_silentUntil = std::max(m_silentUntil, now() + secs); }
+  void delay(double secs) { m_delay = secs; }
+  void mendLine();  // and what was held back arrives
+
   void run();
   void dropAll();
   void stop() { m_isRunning = false; }
@@ -69,7 +85,10 @@ class Loop {
     std::weak_ptr<void> owner;
     std::function<void()> work;
   };
-  bool serve(int waitMs, bool forDriver);  // true: something happened
+  friend class Conn;
+  bool isSilent() const { return now() < m_silentUntil; }
+  double arrival() const { return std::max(now() + m_delay, m_silentUntil); }  // of what is sent now
+  bool serve(int waitMs, bool forDriver);                                      // true: something happened
   bool runTimer(double until);
   void accept(const Listener&);
   void guard(const std::function<void()>&);
@@ -78,6 +97,7 @@ class Loop {
   std::vector<std::shared_ptr<Conn>> m_conns;
   std::vector<Timer> m_timers;  // by time, then by age
   double m_now = -1;            // below zero: real time
+  double m_silentUntil = 0, m_delay = 0;
   bool m_isRunning = true;
 };
 

@@ -40,7 +40,7 @@ Json PlatformGames::ask(Account& account, const std::string& command, const Json
 
 Json PlatformGames::bent(Frame reply) {
   const std::string key = "game>" + std::to_string(reply.type);
-  const Fate fate = m_server.faults.bend(key, reply);
+  const Fate fate = m_server.bend(key, reply);
   m_server.log(key, hex(reply.content));
   if (fate.isDropped || fate.isCut || fate.delay > 0) {  // befalls the web answer that is on its way out
     const char* act = fate.isDropped ? "drop" : fate.isCut ? "close" : "delay";

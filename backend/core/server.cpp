@@ -97,8 +97,19 @@ std::string Server::gameList() {
   return list.substr(0, list.find('&')) + runs;
 }
 
-void Server::reset() {
+Fate Server::bend(std::string_view key, Frame& frame) {
+  const Fate fate = faults.bend(key, frame);
+  loop.silence(fate.silence);
+  return fate;
+}
+
+void Server::clearFaults() {
   faults.clear();
+  loop.mendLine();
+}
+
+void Server::reset() {
+  clearFaults();
   m_pages = m_firstPages;
   settings = m_firstSettings;
 }

@@ -33,8 +33,10 @@ class Server : public House {
   explicit Server(const Options&);
   ~Server();
   std::string address(int port) const { return "127.0.0.1:" + std::to_string(port); }
-  void serve(std::string path, Page);  // a path with a slash at its end: also all below it; the longest one holds
-  void reset();                        // faults, settings and pages are as at the start; players and hosted games stay
+  void serve(std::string path, Page);       // a path with a slash at its end: also all below it; the longest one holds
+  Fate bend(std::string_view key, Frame&);  // as the faults want it, which may silence the line
+  void clearFaults();
+  void reset();  // faults, settings and pages are as at the start; players and hosted games stay
   const Page* page(std::string_view path) const;
   std::string http() const { return "http://" + address(ports.http); }
   std::shared_ptr<Link> find(std::string_view link) const;  // the newest open one: "l1", "login", "base"

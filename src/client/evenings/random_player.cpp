@@ -245,7 +245,8 @@ void RandomPlayer::troubleTheNetwork() {
       "script no-bundle Gravona|script slow-bundle Gravona|script bytes|script burst|script long-frame|"
       "script endless-frame|fault base>* -1 delay 3|fault http>* -1 delay 8|fault http>* -1 status 500|"
       "fault http>* -1 drop|fault http>* 3 close|fault base+ -1 drop|fault login+ 2 drop|fault l1+ 3 drop|"
-      "fault game>* 1 drop|fault game>* 1 close|fault game>* 3 delay 12|money +5000|close base|close http|close login|"
+      "fault game>* 1 drop|fault game>* 1 close|fault game>* 3 delay 12|fault game>* 1 delay 4|"
+      "silence 8|silence 20|silence 35|silence 60|delay 3|money +5000|close base|close http|close login|"
       "close l1",
       "|");
   const std::string& trouble = troubles[size_t(upTo(int(troubles.size())))];
@@ -317,7 +318,7 @@ void RandomPlayer::look() {
 
 void RandomPlayer::compareCredit() {
   if (m_trouble == Network && !m_heals) {  // it may have lost the last notice
-    ask("money +0");
+    ask("money " + std::to_string(m_server.money()));
     m_driver.run(3);
   }
   const GamePlayer* game = script();

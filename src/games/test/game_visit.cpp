@@ -79,6 +79,14 @@ void GameVisit::playUntil(const std::string& what, Callback<bool()> over, double
 
 bool GameVisit::rests() { return !isLoading() && !showsMessage() && m_player.rests(d); }
 
+std::string GameVisit::confirmMessage() {
+  if (!showsMessage()) return "";
+  const std::string text = d.read(std::string(kBox) + "/Text");
+  d.run(0.3);
+  d.tap(std::string(kBox) + "/Btn_Confirm");
+  return text;
+}
+
 void GameVisit::comeToRest() {
   playUntil("the game to rest", [this] { return rests(); }, kToEnter + m_player.longestRound);
   if (m_player.isTimed) letTheRoundPass();
@@ -193,11 +201,8 @@ void GameVisit::spoilAReply() {
   m_player.begin(d);
   playUntil("the round to begin", [this] { return !rests(); }, m_player.longestRound);
   playUntil("a message or the round's end", [this] { return rests() || showsMessage(); }, m_player.longestRound);
-  if (showsMessage()) {
-    d.run(0.3);
-    d.tap(std::string(kBox) + "/Btn_Confirm");
+  if (!confirmMessage().empty())
     waitFor("play or the lobby", [this] { return scene::current() == "ExitGame" || rests(); }, m_player.longestRound);
-  }
   d.toleratesFailures = false;
   server.tell("clear");
   if (scene::current() != "ExitGame") return;

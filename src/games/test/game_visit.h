@@ -22,14 +22,15 @@ class GameVisit {
   void dropDuring(const std::string& deal);  // until it rests again
   void sitOut();       // a timed round without the player, and one in which chips are laid and not confirmed
   void spoilAReply();  // of a round like the last one; until the game rests, entered anew if need be
-  size_t leave();      // gives the objects that live in the lobby then
+  bool rests();
+  std::string confirmMessage();  // the one on show; "" if there is none
+  size_t leave();                // gives the objects that live in the lobby then
   void expectCredit() { expectCredit(m_player.credit, m_player.centsPerCredit); }
   void picture(const std::string& name);  // build/pictures/<game>_<name>.png
 
  private:
   void beginRound(const std::string& deal);
   void letTheRoundPass();
-  bool rests();
   void playUntil(const std::string& what, eng::Callback<bool()> over, double limit);
   void waitFor(const std::string& what, eng::Callback<bool()> over, double limit);
   void expectCredit(const std::string& path, int centsPerCredit);

@@ -3,7 +3,7 @@
 
 #include "engine/core/text.h"
 #include "engine/service/device.h"
-#include "games/test/game_visit.h"
+#include "games/test/bad_line.h"
 
 void PrintTo(const GamePlayer& player, std::ostream* to) { *to << player.name; }
 
@@ -58,6 +58,16 @@ TEST_P(EveryGame, GoesOnAfterTroubleAndLeavesNothingBehind) {
   visit.enter(player);
   visit.play(player.deals.front());
   EXPECT_EQ(visit.leave(), objects) << "objects that live in the lobby, after a second stay and after the first";
+}
+
+TEST_P(EveryGame, StandsABadLine) {
+  if (!std::getenv("BAD_LINE")) GTEST_SKIP() << "asked for by BAD_LINE=1";
+  visit.enter(player);
+  BadLine line(visit, player);
+  line.trySilence();
+  line.trySlowness();
+  line.tryLateAndLostMessages();
+  line.tryNewMoney();
 }
 
 INSTANTIATE_TEST_SUITE_P(, EveryGame, testing::ValuesIn(gamePlayers()), [](const auto& info) {

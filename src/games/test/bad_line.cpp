@@ -1,0 +1,174 @@
+#include "games/test/bad_line.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <set>
+
+#include "engine/engine.h"
+#include "engine/scene/scene.h"
+
+namespace {
+
+bool isInLobby() { return scene::current() == "Lobby3_1"; }
+
+struct ThrownOut : Error {
+  using Error::Error;
+};
+
+}  // namespace
+
+BadLine::BadLine(GameVisit& visit, const GamePlayer& player) : m_visit(visit), m_player(player) {
+  for (const std::string& deal : player.deals) {
+    const size_t from = m_server.journal().size();
+    const double begun = Clock::real();
+    visit.play(deal);
+    Round& round = m_rounds[deal];
+    round.lasts = Clock::real() - begun;
+    const auto journal = m_server.journal();
+    std::map<std::string, int> counts;
+    for (size_t i = from; i < journal.size(); ++i)
+      if (journal[i].key.starts_with("game>")) round.messages.push_back({journal[i].key, ++counts[journal[i].key]});
+  }
+}
+
+// --- a trial
+
+void BadLine::tryOut(const std::string& trouble, Callback<void()> round) {
+  if (!m_visit.rests()) comeBack();
+  m_read.clear();
+  d.toleratesFailures = true;
+  std::string fault;
+  try {
+    round();
+    m_server.tell("clear");
+    m_visit.expectCredit();
+    m_visit.play(m_player.deals.front());
+  } catch (const std::exception& e) {
+    fault = e.what();
+    m_server.tell("clear");
+  }
+  d.toleratesFailures = false;
+  if (std::getenv("BAD_LINE")) {
+    std::string line =
+        text::format("{0} | {1} | {2} {3}", {m_player.name, trouble, fault.empty() ? "ok" : fault, m_read});
+    std::ranges::replace(line, '\n', ' ');
+    std::puts(line.c_str());
+    std::fflush(stdout);
+  }
+  EXPECT_EQ(fault, "") << trouble << "; the player has read: " << m_read;
+}
+
+void BadLine::tryOut(const Trouble& t) {
+  const std::string round = t.deal.empty() ? "sitting out" : '"' + t.deal + '"';
+  const char* when = t.when == When::With ? "with" : "after";
+  tryOut(text::format("{0}, {1} {2} the {3}. {4}", {round, t.what, when, t.message.nth, t.message.key}), [&] {
+    try {
+      playWith(t);
+    } catch (const ThrownOut&) {  // a game that has lost a message for good may end, if it says so
+      if (t.what != "drop" || m_read.empty()) throw;
+      comeBack();
+    }
+  });
+}
+
+void BadLine::live() {
+  d.run(0.5);
+  if (const std::string message = m_visit.confirmMessage(); !message.empty())
+    m_read += "[" + message + "]";
+  else if (!scene::find("LoadingGame") && !tapFirst(d, m_player.taps) && m_player.answer)
+    m_player.answer(d);
+}
+
+void BadLine::playUntil(const std::string& what, Callback<bool()> over, double limit) {
+  for (const double end = Clock::real() + limit; !over(); live()) {
+    if (isInLobby()) throw ThrownOut("thrown out");
+    if (Clock::real() > end) throw Error(text::format("waits {0:F0} s in vain for {1}", {limit, what}));
+  }
+}
+
+void BadLine::playWith(const Trouble& t) {
+  const double longest = 2 * m_rounds[t.deal.empty() ? m_player.deals.front() : t.deal].lasts + 40;
+  const int before = m_server.count(t.message.key);
+  const int due = t.when == When::With ? t.message.nth - 1 : t.message.nth;  // as many have come when it is made
+  bool isMade = false, wasBusy = false;
+  const auto hasMet = [&] {
+    const int come = m_server.count(t.message.key) - before;
+    if (!isMade && come >= due) {
+      m_server.tell(t.when == When::With ? "fault " + t.message.key + " 1 " + t.what : t.what);
+      isMade = true;
+    }
+    wasBusy = wasBusy || !m_visit.rests();
+    return come >= t.message.nth || (wasBusy && m_visit.rests());  // another round may lack the message
+  };
+  hasMet();
+  if (!t.deal.empty()) {
+    m_server.deal(t.deal);
+    m_player.begin(d);
+  }
+  playUntil("the trouble", hasMet, longest);
+  playUntil("its end", [end = Clock::real() + t.seconds] { return Clock::real() > end; }, t.seconds + 1);
+  if (m_player.isTimed) playUntil("the round to go on", [this] { return !m_visit.rests(); }, longest);
+  playUntil("the game to rest", [this] { return m_visit.rests(); }, longest);
+}
+
+// Into the game again, whatever has become of it.
+void BadLine::comeBack() {
+  const bool toleratedFailures = std::exchange(d.toleratesFailures, true);
+  for (const double end = Clock::real() + 400; Clock::real() < end && !isInLobby() && !m_visit.rests();) live();
+  if (!isInLobby()) m_visit.leave();
+  d.run(3);
+  m_visit.enter(m_player);
+  d.toleratesFailures = toleratedFailures;
+}
+
+// --- the trials
+
+void BadLine::trySilence() {
+  constexpr int kSilences[] = {20, 35, 8, 60};
+  const bool triesAll = std::getenv("BAD_LINE") == std::string("all");
+  std::set<std::string> known;
+  size_t next = 0;
+  for (const std::string& deal : m_player.deals) {
+    const std::vector<Message>& messages = m_rounds[deal].messages;
+    std::vector<Message> tried;
+    for (const Message& message : messages)
+      if (message.nth == 1 && (triesAll || known.insert(message.key).second)) tried.push_back(message);
+    if (tried.empty() && !messages.empty()) tried.push_back(messages[messages.size() / 2]);
+    for (const Message& message : tried)
+      for (const When when : {When::With, When::After})
+        for (int i = triesAll ? 4 : 1; i > 0; --i) {
+          const int seconds = kSilences[next++ % 4];
+          tryOut({deal, message, when, text::format("silence {0}", {seconds}), seconds});
+        }
+    if (m_player.isTimed && deal == m_player.deals.front())
+      for (const Message& message : tried) {
+        const int seconds = kSilences[next++ % 4];
+        tryOut({"", message, When::With, text::format("silence {0}", {seconds}), seconds});
+      }
+  }
+}
+
+void BadLine::trySlowness() {
+  for (const std::string& deal : {m_player.deals.front(), m_player.deals.back()})
+    tryOut(text::format("\"{0}\", all comes 3 s late", {deal}), [&] {
+      m_server.tell("delay 3");
+      m_visit.play(deal);
+    });
+}
+
+void BadLine::tryLateAndLostMessages() {
+  const std::string& deal = m_player.deals.front();
+  for (const Message& message : m_rounds[deal].messages) {
+    if (message.nth != 1) continue;
+    tryOut({deal, message, When::With, "delay 4", 4});
+    tryOut({deal, message, When::With, "drop"});
+  }
+}
+
+void BadLine::tryNewMoney() {
+  for (const std::string& deal : {m_player.deals.front(), m_player.deals.back()}) {
+    const auto& messages = m_rounds[deal].messages;
+    tryOut({deal, messages.at(messages.size() / 2), When::After, "money +5000"});
+  }
+}
