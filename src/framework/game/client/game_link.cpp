@@ -178,6 +178,8 @@ GameLink::Request& GameLink::request(const Command& command) {
   for (Request& earlier : m_requests) earlier.m_isLatest = false;
   Request& request = m_requests.emplace_back();
   request.m_command = command;
+  // A server that counts requests answers one that comes twice again, and does nothing else.
+  request.m_isResent = count.now != 0 || count.period != 0;
   return request.answeredBy({command.type()});
 }
 

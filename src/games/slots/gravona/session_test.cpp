@@ -94,13 +94,24 @@ struct GravonaSilence : GravonaSession, testing::WithParamInterface<const char*>
 INSTANTIATE_TEST_SUITE_P(, GravonaSilence, testing::Values("drop", "cut 12", "type 5"),
                          [](const auto& info) { return text::split(info.param, " ")[0]; });
 
-TEST_P(GravonaSilence, ARoundThatGetsNoAnswerLeadsBackToTheLobby) {
+TEST_P(GravonaSilence, AnAnswerThatIsLostIsAskedForAgain) {
   enterSlot();
   d.afterFrame = [this] { server.time(Clock::real()); };
   if (GetParam() == std::string("cut 12")) d.expect("Reply 10 is too short");
   server.tell(std::string("fault game>10 1 ") + GetParam());
   d.tap("SlotBar/SpinBtn");
-  d.run(25);
+  d.run(1);
+  EXPECT_FALSE(waitsForSpin());
+  EXPECT_TRUE(d.until([this] { return waitsForSpin(); }, 20));
+  expectCredit(game->m_Client->money());
+}
+
+TEST_F(GravonaSession, ARoundThatGetsNoAnswerLeadsBackToTheLobby) {
+  enterSlot();
+  d.afterFrame = [this] { server.time(Clock::real()); };
+  server.fault("game>10", "drop", "", -1);
+  d.tap("SlotBar/SpinBtn");
+  d.run(55);
   EXPECT_EQ(box(), "none");
   ASSERT_TRUE(d.until([this] { return box() == words(312); }, 10));
   confirm();
