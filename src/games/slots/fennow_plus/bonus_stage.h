@@ -122,7 +122,8 @@ class Bonus2Stage : public BonusStage {
 // Darts into the magician's box: each hit is a level up, the first miss the end.
 class Bonus3Stage : public BonusStage {
  public:
-  std::vector<Ref<Object>> m_selectBtns;  // by place; each with a "Lit"
+  std::vector<Ref<Image>> m_selectBtns;   // by place; each with a "Lit"
+  Ref<Object> m_boardDark;                // over the ladder's board, below what stands on it
   std::vector<Ref<Object>> m_dartSprite;  // each over its place
   Ref<Object> m_boxWin;                   // the magician jumps out of the box
   Ref<Label> m_winNumber;
@@ -130,7 +131,7 @@ class Bonus3Stage : public BonusStage {
   Routine Play(bool isResumed) override;
   void Recv_SpinAck(const Cmd_Bonus3DartAck&);
 
-  FIELDS_ON(BonusStage, m_selectBtns, m_dartSprite, m_boxWin, m_winNumber)
+  FIELDS_ON(BonusStage, m_selectBtns, m_boardDark, m_dartSprite, m_boxWin, m_winNumber)
   METHODS(onChoose)
 
  protected:
@@ -140,7 +141,10 @@ class Bonus3Stage : public BonusStage {
   static int itemOf(int turn) { return kDartLevels - 1 - turn; }
   void setReadyView();
   Routine flyDart(bool isHit);
+  Object& place(int32_t index) const { return m_selectBtns.at(size_t(index))->object(); }
+  void light(int32_t chosen);
   Routine flashChosen();
+  Routine flashLevel();
   Routine showNewLevels();
   int32_t winAt(int turn) const;
 

@@ -26,19 +26,24 @@ void Bonus3Stage::setReadyView() {
     m_oddsTable->SetMode(item, item >= 6 - m_turnIndex / 3 * 3);
     m_oddsTable->SetDark(item, item <= itemOf(m_turnIndex));
   }
-  for (size_t place = 0; place < m_selectBtns.size(); ++place) {
-    m_selectBtns[place]->setActive(!m_beDarted[place]);
-    m_selectBtns[place]->find("Lit")->setActive(false);
-    m_dartSprite[place]->setActive(m_beDarted[place]);
-    m_dartSprite[place]->setPos(m_selectBtns[place]->pos() + kGrip);
+  light(-1);
+  for (size_t i = 0; i < m_selectBtns.size(); ++i) {
+    m_selectBtns[i]->tint = {};
+    place(int32_t(i)).setActive(!m_beDarted[i]);
+    m_dartSprite[i]->setActive(m_beDarted[i]);
+    m_dartSprite[i]->setPos(place(int32_t(i)).pos() + kGrip);
   }
+  m_boardDark->setActive(true);
   m_winNumber->object().setActive(false);
   m_boxWin->setActive(false);
 }
 
+void Bonus3Stage::light(int32_t chosen) {
+  for (int32_t i = 0; i < int32_t(m_selectBtns.size()); ++i) place(i).find("Lit")->setActive(i == chosen);
+}
+
 void Bonus3Stage::focus(int32_t place) {
-  for (int32_t i = 0; i < int32_t(m_selectBtns.size()); ++i)
-    m_selectBtns[size_t(i)]->find("Lit")->setActive(i == place);
+  light(place);
   sounds().Play("SD_27Move_01");
 }
 
@@ -49,8 +54,10 @@ Routine Bonus3Stage::Play(bool isResumed) {
   m_btnFocusList.clear();
   for (int32_t place = 0; place < int32_t(m_beDarted.size()); ++place)
     if (!m_beDarted[size_t(place)]) m_btnFocusList.push_back(place);
+  m_srcPanel->setActive(true);  // for routines start only there
+  const Run entering = start(enter("SD_57Bonus_01", 0.5f, 1.5f));
   setReadyView();
-  co_await enter("SD_57Bonus_01", 0.5f, 1.5f);
+  co_await entering;
   if (m_btnFocusList.empty()) co_return;  // all places are hit
 
   for (bool isOver = false; !isOver; ++m_turnIndex) {
@@ -61,7 +68,7 @@ Routine Bonus3Stage::Play(bool isResumed) {
     m_oddsTable->SetDark(itemOf(m_turnIndex), true);
     std::erase(m_btnFocusList, m_userSelectIndex);
     Main->ask(FNW_U2G_BONUS_DARTING_REQ, FNW_G2U_BONUS_DARTING_ACK, Cmd_Bonus3DartReq{m_userSelectIndex});
-    co_await flashChosen();
+    start(flashChosen());
     co_await Main->answer();
     co_await seconds(1);
     const bool isHit = m_ack.m_result == 1;
@@ -76,8 +83,7 @@ Routine Bonus3Stage::Play(bool isResumed) {
     m_winNumber->text = text::number(winAt(m_turnIndex));
     co_await riseIn(number, 40, 0.25f);
     sounds().Play(isLast ? "SD_51finish_01" : "SD_40Win_01");
-    m_oddsTable->FlashOdds(itemOf(m_turnIndex), 0.12f, 15);
-    co_await seconds(15 * 0.12);
+    co_await flashLevel();
     bars().bottom().AddWinMoney(winAt(m_turnIndex) - winAt(m_turnIndex - 1));
     co_await seconds(1.2);
     number.setActive(false);
@@ -93,12 +99,27 @@ Routine Bonus3Stage::Play(bool isResumed) {
   }
 }
 
+// The others are grey meanwhile.
 Routine Bonus3Stage::flashChosen() {
-  focus(m_userSelectIndex);
+  constexpr Color kGrey{0.5f, 0.5f, 0.5f};
+  const int32_t chosen = m_userSelectIndex;
+  light(chosen);
+  for (int32_t i = 0; i < int32_t(m_selectBtns.size()); ++i)
+    m_selectBtns[size_t(i)]->tint = i == chosen ? Color{} : kGrey;
   sounds().Play("SD_46Start_01");
   for (int step = 0; step < 6; ++step) {
-    m_selectBtns[size_t(m_userSelectIndex)]->setActive(step % 2 == 0);
+    place(chosen).setActive(step % 2 == 0);
     co_await seconds(0.09);
+  }
+}
+
+Routine Bonus3Stage::flashLevel() {
+  constexpr int kSteps = 15;
+  for (int step = 0; step < kSteps; ++step) {
+    const bool isDark = step % 2 != 0;
+    m_oddsTable->SetDark(itemOf(m_turnIndex), isDark);
+    m_boardDark->setActive(isDark);
+    co_await seconds(0.12);
   }
 }
 
@@ -106,7 +127,7 @@ Routine Bonus3Stage::flashChosen() {
 Routine Bonus3Stage::flyDart(bool isHit) {
   constexpr float kNear = 3.4f, kFlight = 0.35f;
   const Ref<Object> dart = m_dartSprite[size_t(m_userSelectIndex)];
-  const Vec3 place = m_selectBtns[size_t(m_userSelectIndex)]->pos() + kGrip;
+  const Vec3 place = this->place(m_userSelectIndex).pos() + kGrip;
   sounds().Play("SD_37EFX_01");
   sounds().Play("SD_59Sword1_01");
   dart->setPos(place + Vec3{60, -330});

@@ -5,6 +5,7 @@
 #include "app/config/game_error_code.h"
 #include "app/device/debug_console.h"
 #include "app/top/top_view_model.h"
+#include "framework/game/bars/top_bar.h"
 #include "games/slots/fennow_plus/bonus_stage.h"
 #include "games/slots/fennow_plus/free_game.h"
 #include "games/slots/fennow_plus/jackpots.h"
@@ -38,6 +39,7 @@ void MainGameStage::onCreate() { m_volume.emplace(0.85f); }
 
 void MainGameStage::connect() {
   Link->rules.head = &CommandHead::none;
+  dynamic_cast<OlderSlotBars&>(*Bars).TopBar->SetSettingBtnClickedCB({InfoMgr.get(), &InfoPages::HideInfo});
   Link->on<Cmd_JoinedLobbyComplete>(FNW_G2U_JOIN_LOBBY_COMPLETE, {this, &MainGameStage::onJoinedLobby});
   Link->on<Cmd_OddsListAck>(FNW_G2U_ODDS_LIST_ACK, {this, &MainGameStage::onOddsList});
   Link->on<Cmd_MainBetLevel>(FNW_U2G_BET_LEVEL_ACK, {this, &MainGameStage::onBetLevelAck});

@@ -132,6 +132,8 @@ TEST_F(FennowPlusGame, WhoComesBackToTheDartsGoesOnAtTheirLevel) {
   EXPECT_TRUE(d.sees("Box/Dart 8"));
   EXPECT_EQ(d.read("Ladder/Row 4/Odds"), "x75");
   EXPECT_EQ(d.read("Ladder/Row 3/Odds"), "?");
+  EXPECT_TRUE(d.sees("Ladder/Row 7/Lit")) << "a level that was reached";
+  EXPECT_FALSE(d.sees("Ladder/Row 6/Lit"));
 }
 
 TEST_F(FennowPlusGame, FreeGamesCountOnceOnTheCreditOnShow) {

@@ -61,8 +61,10 @@ void LinePatternModel::PlaySymbolEffect(uint8_t symbol, int each) {
   constexpr double kPicture = 0.8, kBonus = 1.6, kWild = 0.4;
   static constexpr const char* kMotions[] = {"",     "jump", "swing", "shake", "jump", "flip",
                                              "beat", "glow", "beat",  "",      "jump"};
+  const Ref<Picture> picture = WheelMgr->picture(symbol);
+  const auto move = [this, each, symbol, picture] { cell(each).Show(kMotions[symbol], picture); };
   WheelMgr->SetSymbolVisible(each, false);
-  cell(each).Show(kMotions[symbol], WheelMgr->picture(symbol));
+  isPicture(symbol) ? cell(each).Show("flash", picture, {this, move}) : move();  // two flashes first
   const double secs = symbol == SYMBOL_BONUS ? kBonus : symbol == SYMBOL_WILD ? kWild : kPicture;
   m_effectsOver = std::max(m_effectsOver, Clock::now() + secs);
 }

@@ -48,8 +48,7 @@ void SlotMgt::readyFever(bool isFinal) {
   setStrips({3, 3, 4, 4, 5, 5, 6, 6, 7, 7});
   m_isFever = true;
   m_fReelStopTime = isFinal ? 2.3f : 0.9f;
-  endBy(CellReel::Brake);
-  for (int cell = 0; cell < reels(); ++cell) cellReel(cell).SpeedUp(isFinal);
+  if (isFinal) endBy(CellReel::Brake);
 }
 
 // The last cells are listened to only while enough bonus symbols lie before them.

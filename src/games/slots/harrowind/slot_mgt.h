@@ -24,7 +24,8 @@ class ListenModel : public Component {
 };
 
 // Harrowind's 15 cells. In the main game they stop one after the other; where a face shows the same symbol on a fever's
-// X, those five come first and the others follow slowly, until one has spoilt it. In the fever they roll, and brake.
+// X, those five come first and the others follow slowly, until one has spoilt it. In the fever the last few roll, and
+// brake.
 class SlotMgt : public CellSet {
  public:
   Ref<ListenModel> m_listenModel;
@@ -32,7 +33,7 @@ class SlotMgt : public CellSet {
 
   void readyMain();                  // a usual spin
   void tease(const FeverLikeInfo&);  // the next Stop: that pattern first
-  void readyFever(bool isFinal);     // rolling cells; few are left in the final mode
+  void readyFever(bool isFinal);     // few cells are left in the final mode, which brake
   bool isTeasing() const { return !m_like.feverIndex.empty(); }
 
   FIELDS_ON(CellSet, m_listenModel, SndMgr)

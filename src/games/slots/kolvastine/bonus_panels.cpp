@@ -55,6 +55,7 @@ void Kolvast_BonusStageAllHnd::goStage(int32_t stage, const std::vector<int32_t>
     times.text = oddsOf(number);
     times.color = color;
     place.find("Car")->get<Image>()->color = color;
+    place.find("Car")->get<MoveTween>()->setEnabled(isNow);
     place.find("Frame")->setActive(isNow);
     place.find("Light")->setActive(isNow);
   }

@@ -45,6 +45,7 @@ Routine Tovarin_FreeGame::play(bool isRecovered, int32_t wonBefore) {
     co_await Round->answer();
   }
   Look->show(true);
+  if (m_FreeGamePanelAni->object().active()) m_freeGameUI->ShowAllPanelScaleEff();
   Reels->isFree = true;
   m_iCountFreeTimes = kTimes - m_RemainingFreeTimes;
   Counter->ShowFreeTimes(kTimes, m_iCountFreeTimes);

@@ -26,6 +26,11 @@ Routine Tovarin_FreeGameUI::show(size_t medal) {
   tween::scale(swelling, {1, 1, 1}, kPulseTime);
 }
 
+void Tovarin_FreeGameUI::ShowAllPanelScaleEff() {
+  for (const Ref<Object>& panel : m_ShowPanelScaleEff)
+    tween::scale(panel, {1.12f, 1.12f, 1}, 0.5f).ease(Ease::InOutSine).loops(-1, true);
+}
+
 void Tovarin_FreeGameUI::ResetAllMedal() {
   stopAll();
   m_iCountMedal = 0;

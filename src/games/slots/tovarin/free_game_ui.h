@@ -13,6 +13,7 @@ class Tovarin_FreeGameUI : public Component {
   int medals() const { return m_iCountMedal; }
   void ShowMedal();  // one more; beyond the last it only counts
   void ResetAllMedal();
+  void ShowAllPanelScaleEff();  // the panels pulse, until they are reset
 
   FIELDS(m_Medal, m_GoldDustEff, m_ShowPanelScaleEff)
 

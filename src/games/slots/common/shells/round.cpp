@@ -51,6 +51,7 @@ void ShellRound::connect() {
                                if (!isOn) Wins->endWait();
                              }});
   m_seat.stop.add({this, [this] { SndMgr->Play("SE_DO_STOP"); }});
+  InfoMgr->closed.add({this, &ShellRound::bringBack});
   FreeGame->requestStart = {this, [this] { answered(); }};
   FreeGame->requestSpin = {this, [this] { ask(FREE_SPIN, FREE_SPIN, counter()).resent(); }};
   FreeGame->requestSettle = {this, [this] { ask(FREE_SETTLE, FREE_SETTLE, counter()).resent(); }};
@@ -132,12 +133,20 @@ void ShellRound::setUp() {
   if (play.m_iState != shells::MAINGAME) FreeGame->resume(m_recoverData);
 }
 
+void ShellRound::bringBack() {
+  if (step() != WAIT_SPIN_CLICK || m_winOnShow < 1) return;
+  Bars->bottom().SetWinMoneyNow(m_winOnShow);
+  start(showLines(m_winOnShow));
+}
+
 void ShellRound::onBetChanged() {
+  m_winOnShow = 0;
   const bool isHighest = !room.m_vecBetLevel.empty() && play.m_iBet == room.m_vecBetLevel.back();
   SndMgr->Play(isHighest ? "MaxBet" : "Bet");
 }
 
 void ShellRound::onSpin() {
+  m_winOnShow = 0;
   constexpr int kTunes = 3;
   SndMgr->Play("Spin");  // free ones begin in silence
   SndMgr->playOn(kTuneChannel, {"SpinTune", MainBgmClipNum});
@@ -177,20 +186,25 @@ Routine ShellRound::conclude() {
     co_await showYouWin();
     co_await Wins->lineOK();
     _updUsrMoney();
+    m_winOnShow = play.m_iTotalWin;
   }
   if (play.m_iState != shells::JPGAME) releaseBet();
 }
 
 Routine ShellRound::showSpin(int32_t win) {
-  const bool isFree = step() == SHOW_FREE_GAME;
   const Run rolling = start(roll(win));
-  co_await Wins->ShowLine({.face = play.m_vecReelMatrix,
-                           .lines = m_vecWinLineInfo,
-                           .odds = win / std::max(play.m_iTotalBet, 1),
-                           .isManual = !isFree && !isAutoSpin(),
-                           .isFast = Bars->isTurboMode(),
-                           .startsBonus = !isFree && play.m_iState == shells::BONUSGAME});
+  co_await showLines(win);
   co_await rolling;
+}
+
+Routine ShellRound::showLines(int32_t win) {
+  const bool isFree = step() == SHOW_FREE_GAME;
+  return Wins->ShowLine({.face = play.m_vecReelMatrix,
+                         .lines = m_vecWinLineInfo,
+                         .odds = win / std::max(play.m_iTotalBet, 1),
+                         .isManual = !isFree && !isAutoSpin(),
+                         .isFast = Bars->isTurboMode(),
+                         .startsBonus = !isFree && play.m_iState == shells::BONUSGAME});
 }
 
 Routine ShellRound::roll(int32_t win) {

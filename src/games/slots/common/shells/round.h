@@ -33,6 +33,7 @@ class ShellRound : public CountedRound {
   void onBetChanged() override;
   void onSpin() override;  // each has the next tune
   void onStopped() override;
+  void bringBack();  // a win that the information pages have cleared away
   void checkFace();  // for testers: a reel that shows something else than the server's face is told, and set right
   Routine conclude() override;
   Routine freeGames(bool isRecovered) override;
@@ -44,6 +45,7 @@ class ShellRound : public CountedRound {
   void Recv_ChargeFailed(const shells::ChargeFailedAck&);
   void takeLines(std::vector<shells::WinLine>, const std::vector<uint8_t>& scatters, int32_t scatterWin);
   Routine roll(int32_t win);
+  Routine showLines(int32_t win);
 
   static inline int MainBgmClipNum = 0;  // goes on with the next visit
 
@@ -51,4 +53,5 @@ class ShellRound : public CountedRound {
   shells::RecoverData m_recoverData;
   std::vector<Slot_ReelData> m_vecMainGameReel;
   std::vector<shells::WinLine> m_vecWinLineInfo;  // of the last spin
+  int32_t m_winOnShow = 0;                        // between two spins
 };

@@ -31,11 +31,13 @@ class SplashRound : public CountedRound {
   void takeRoom(uint32_t firstCount, uint32_t resetCount, const splash::ThemeSetting&, const splash::JPSetting&,
                 const std::vector<splash::MainSymbolOdds>&);
   static int32_t knownState(int32_t state);  // throws at any other
-  void rollWin(int32_t sum, double secs);  // on the bar, with words
+  void rollWin(int32_t sum, double secs);    // on the bar, with words
 
   bool m_ubHitFreeGame = false;  // the last spin has won free games
 
  private:
+  Routine leaveWin(int32_t sum);  // a moment longer, as the jackpot game begins
   void askFor(uint8_t answer, auto... content);
   const splash::Commands m_commands;
+  int32_t m_sum = 0;  // that the bar has shown last
 };
