@@ -6,6 +6,7 @@
 #include "framework/game/core/array_to_string.h"
 #include "framework/game/core/cmd_sender.h"
 #include "framework/game/core/ratio_ctrl.h"
+#include "framework/game/core/round_order.h"
 #include "framework/game/core/screen_sleep_ctrl.h"
 #include "framework/game/core/singleton.h"
 #include "net/wire/command.h"
@@ -158,6 +159,52 @@ TEST_F(GameCore, TheScreenStaysAwakeFromTheFirstPushOn) {
   EXPECT_EQ(said, "never ");
   run(2);
   EXPECT_EQ(said, "never never ");
+}
+
+// What a room sends is written as the first letter of each step and its round: Lobby, Room, Betting, Stop, Draw,
+// Result.
+struct Course {
+  std::string name, sent, taken;
+  friend void PrintTo(const Course& course, std::ostream* out) { *out << course.name; }
+};
+struct RoundCourse : testing::TestWithParam<Course> {};
+
+TEST_P(RoundCourse, AStepCountsByItsRound) {
+  using Order = betting::RoundOrder;
+  const std::map<char, Order::Step> kSteps{
+      {'L', Order::JOIN_LOBBY_COMPLETE}, {'R', Order::JOIN_ROOM}, {'B', Order::BETTING},
+      {'S', Order::STOP_BETTING},        {'D', Order::DRAW},      {'W', Order::RESULT}};
+  Order order;
+  std::string taken;
+  for (size_t at = 0; at < GetParam().sent.size(); at += 3) {
+    const std::string word = GetParam().sent.substr(at, 2);
+    if (order.takes(kSteps.at(word[0]), uint32_t(word[1] - '0'))) taken += taken.empty() ? word : " " + word;
+  }
+  EXPECT_EQ(taken, GetParam().taken);
+}
+INSTANTIATE_TEST_SUITE_P(
+    , RoundCourse,
+    testing::Values(Course{"InItsOrder", "L0 R1 B2 S2 D2 W2 B3 S3", "L0 R1 B2 S2 D2 W2 B3 S3"},
+                    Course{"Doubled", "L0 L0 R1 R1 B2 B2 S2 B2 S2 D2 D2 S2 W2 W2", "L0 R1 B2 S2 D2 W2"},
+                    Course{"BeforeTheRoom", "R1 B1 L0 B1 D1 R1 B1", "L0 R1 B1"},
+                    Course{"IntoARunningRound", "L0 R1 D1 S1 W1 B2", "L0 R1 D1 W1 B2"},
+                    Course{"LateWordsOfThePastRound", "L0 R1 B2 S2 B3 D2 W2 S3 D3 W3", "L0 R1 B2 S2 B3 S3 D3 W3"},
+                    Course{"AStepIsLost", "L0 R1 B2 D2 W2 B3 S3 W3 B4", "L0 R1 B2 D2 W2 B3 S3 W3 B4"},
+                    Course{"AnOpeningIsLost", "L0 R1 B2 S2 D2 W2 S3 D3 W3 B4 S4", "L0 R1 B2 S2 D2 W2 B4 S4"},
+                    Course{"RoundsThatAreNotCounted", "L0 R1 B1 S1 D1 W1 B1 S1", "L0 R1 B1 S1 D1 W1 B1 S1"}),
+    testing::PrintToStringParamName());
+
+TEST(RoundOrder, OnlyTheRoundThatWasFoundOpenMayHoldUnknownBets) {
+  using Order = betting::RoundOrder;
+  for (const uint32_t opening : {1u, 2u}) {
+    Order order;
+    order.takes(Order::JOIN_LOBBY_COMPLETE), order.takes(Order::JOIN_ROOM, 1), order.takes(Order::BETTING, opening);
+    EXPECT_EQ(order.wasFoundOpen(), opening == 1);
+    order.takes(Order::RESULT, opening);
+    EXPECT_FALSE(order.isOver()) << "without its draw";
+    order.takes(Order::BETTING, 3), order.takes(Order::DRAW, 3), order.takes(Order::RESULT, 3);
+    EXPECT_TRUE(order.isOver() && !order.wasFoundOpen());
+  }
 }
 
 struct Reel {

@@ -54,7 +54,11 @@ class BetBook {
   void set(Bets);                                         // as the server has them; {} empties the table
   void remember();                                        // for rebet, unless the table is empty
   void forgetLast() { m_last.assign(m_bets.size(), 0); }  // there is nothing to rebet
-  void nextRound() { set({}), forgetSteps(); }
+  void nextRound() { set({}), forgetSteps(), m_reported.clear(); }
+
+  // Where the server hears of the chips as they are laid: it pays the last report if no other word comes in time.
+  void report() { m_reported = m_bets; }
+  const Bets& reported() const { return m_reported; }  // empty: nothing yet
 
   const Bets& bets() const { return m_bets; }
   int64_t bet(int area) const { return m_bets.at(size_t(area)); }
@@ -75,7 +79,7 @@ class BetBook {
   void step(Bets);
   void stake(Bets);
 
-  Bets m_bets, m_last;
+  Bets m_bets, m_last, m_reported;
   std::vector<Bets> m_steps;  // the table before each
 };
 

@@ -2,16 +2,19 @@
 
 namespace betting {
 
-bool RoundGuard::OnCommand(uint8_t type) {
-  const Standing now = standing();
-  const auto verdict = m_recvOrder.judge(type, {now.isWaiting, now.isSettling, waitsForNextRound()});
-  if (verdict == RoundOrder::Verdict::Broken) _showStateErr(type);
-  return verdict == RoundOrder::Verdict::Taken;
+bool RoundGuard::opens(uint32_t roundNo) {
+  const bool wasOver = m_recvOrder.isOver();
+  if (!m_recvOrder.takes(RoundOrder::BETTING, roundNo)) return false;
+  if (!wasOver && standing().isInRound) breakOff();
+  return true;
 }
 
-void RoundGuard::_showStateErr(uint8_t type) {
-  report(m_recvOrder.trouble(type));
-  if (!std::exchange(m_bStateErr, true)) leaveBroken();
+bool RoundGuard::follows(RoundOrder::Step step, uint32_t roundNo) {
+  const bool isNews = m_recvOrder.takes(step, roundNo);  // also of a round that the player sits out
+  if (!_chkRoundNo(roundNo) || !isNews) return false;
+  const bool isUnshown = step == RoundOrder::RESULT && !m_recvOrder.isOver() && standing().isInRound;
+  if (isUnshown) breakOff();  // its draw was lost
+  return !isUnshown;
 }
 
 bool RoundGuard::_chkRoundNo(uint32_t recvRoundNo) {
@@ -20,11 +23,6 @@ bool RoundGuard::_chkRoundNo(uint32_t recvRoundNo) {
   report(
       text::format("RoundNo Err! nowNo = {0}, recvNo = {1}, state = {2}", {now.roundNo, recvRoundNo, now.stateName}));
   return false;
-}
-
-void RoundGuard::sitOut(std::string_view command) {
-  report(std::string(command) + text::number(standing().state));
-  waitsForNextRound() = true;
 }
 
 }  // namespace betting

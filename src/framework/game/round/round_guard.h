@@ -5,42 +5,38 @@
 
 namespace betting {
 
-// What every client of timed rounds minds in the server's commands: that they keep their order, and belong to the round
-// that the player is in. The component with the link derives from it, too, and says where it stands.
+// What every client of timed rounds minds in the server's commands: whether they are news, and belong to the round that
+// the player is in. The component with the link derives from it, too, and says where its screen stands.
 //
-//   link->admits = {this, &HB_Join::OnCommand};
-//   void HB_Join::Recv_Resulting(uint32_t roundNo, int32_t win) { if (!_chkRoundNo(roundNo)) return; ... }
+//   void HB_Join::Recv_GameBetting(const Opening& opening) { if (!opens(opening.m_uiRoundNo)) return; ... }
+//   void HB_Join::Recv_Resulting(uint32_t roundNo, int32_t win) { if (!follows(RESULT, roundNo)) return; ... }
+//   void HB_Join::Recv_BetAck(uint32_t roundNo, int32_t result) { if (!_chkRoundNo(roundNo)) return; ... }  // ever so
+//   late
 class RoundGuard {
+ public:
+  bool takesBets() const { return m_recvOrder.step() == RoundOrder::BETTING; }  // the server, now
+  bool mayHoldBets() const { return m_recvOrder.wasFoundOpen(); }               // from before a lost connection
+
  protected:
+  using Order = RoundOrder;
   struct Standing {
     uint32_t roundNo;
-    int32_t state;
     std::string_view stateName;
-    bool isWaiting, isSettling;  // for a round to open; shows the result
+    bool isInRound;  // the screen shows one, and has not come to its result
   };
-  template <class State>
-  static Standing standingAt(uint32_t roundNo, State now, State waiting, State settling) {
-    return {roundNo, int32_t(now), enumName(now), now == waiting, now == settling};
-  }
 
-  explicit RoundGuard(RoundOrder order) : m_recvOrder(order) {}
+  RoundGuard() = default;
   ~RoundGuard() = default;
 
   virtual Standing standing() const = 0;
-  virtual bool& waitsForNextRound() = 0;  // whether the player sits the round out
   virtual void report(const std::string& trouble) = 0;
-  virtual void leaveBroken() = 0;  // once
+  virtual void breakOff() = 0;  // the round on the screen never gets its end: back to waiting for the next
 
-  virtual bool OnCommand(uint8_t type);
-  void _showStateErr(uint8_t type);
+  bool opens(uint32_t roundNo);
+  bool follows(Order::Step, uint32_t roundNo);
   bool _chkRoundNo(uint32_t recvRoundNo);
-  void sitOut(std::string_view command);                          // that came while the screen was elsewhere
-  void restart() { m_recvOrder.restart(), m_bStateErr = false; }  // as before the first command
 
-  RoundOrder m_recvOrder;
-
- private:
-  bool m_bStateErr = false;
+  Order m_recvOrder;
 };
 
 }  // namespace betting

@@ -25,6 +25,7 @@ void Drizzet_BetMainGameCtrl::open() {
   m_Receive->dgGameStopBetting.set({this, [this] { m_bGameStopBetting = true; }});
   m_Receive->dgGameDrawing.set({this, [this] { m_bGameDrawing = true; }});
   m_Receive->dgGameResulting.set({this, [this] { m_bGameResulting = true; }});
+  m_Receive->dgRoundLost.set({this, &Drizzet_BetMainGameCtrl::beginAnew});
   m_Receive->dgBetAck.set({this, &Drizzet_BetMainGameCtrl::onBetAck});
   m_CheatKey->chosen.set({m_Receive.get(), &Drizzet_Receive::Send_CheatReq});
   m_MonkeyGameCtrl->crossed.set({this, [this] {
@@ -72,17 +73,28 @@ void Drizzet_BetMainGameCtrl::_WaitForNextGame(bool hasSkipped) {
 
 void Drizzet_BetMainGameCtrl::onGameBetting(bool hasNewHistory) {
   m_bGameBetting = true;
-  m_bWaitNext |= m_ChkStu != BET_INIT;
+  m_bWaitNext = m_ChkStu != BET_INIT;
   m_bCanChange = hasNewHistory && !m_bChangeAtShowWin;
+  if (!m_bWaitNext) joinRound();
+}
+
+void Drizzet_BetMainGameCtrl::joinRound() {
+  m_Receive->m_uiRoundNoForChk = m_Receive->GameData.m_uiRoundNo;
+  m_Receive->m_isInRound = true;
+  m_bGameStopBetting = m_bGameDrawing = m_bGameResulting = false;
 }
 
 Routine Drizzet_BetMainGameCtrl::waitForBetting() {
   constexpr int32_t kTooLate = 16;  // seconds of betting
   m_ChkStu = BET_INIT;
+  m_Receive->m_isInRound = false;
   m_AudioManager->restoreMusic();
   for (;;) {
     co_await until({this, [this] { return std::exchange(m_bGameBetting, false); }});
-    if (!std::exchange(m_bWaitNext, false) || m_Receive->GameData.m_iBettingTime > kTooLate) co_return;
+    const bool beganEarlier = std::exchange(m_bWaitNext, false);
+    if (m_Receive->m_isInRound) co_return;
+    if (m_Receive->takesBets() && (!beganEarlier || m_Receive->GameData.m_iBettingTime > kTooLate))
+      co_return joinRound();
     m_BetPanelAllHnd->MultiBetInit();
     m_BtnBarMgr->InitConfirmChk(false);
     _WaitForNextGame(true);
@@ -91,8 +103,7 @@ Routine Drizzet_BetMainGameCtrl::waitForBetting() {
 
 void Drizzet_BetMainGameCtrl::_BetStart() {
   const DrizzetGameData& data = m_Receive->GameData;
-  m_Receive->m_uiRoundNoForChk = data.m_uiRoundNo;
-  m_bGameStopBetting = m_bGameDrawing = m_bGameResulting = m_bIsSendBetReq = false;
+  m_bIsSendBetReq = false;
   m_uilPlayerNum->text = text::number(data.m_iNumOfPlayer);
   m_HintCtrl->CloseWaitHint();
   _BetInit(data.m_vecOddsTable);
@@ -115,7 +126,7 @@ Routine Drizzet_BetMainGameCtrl::_BetWait() {
     m_BetCountDown->limit(float(m_Receive->GameData.m_iBettingTime));
     if (!m_bIsSendBetReq && (m_fChkBetStateTime -= Clock::dt()) < 0) {
       m_fChkBetStateTime = kReportTime;
-      m_Receive->Send_BetReq(record->total(), record->betInfo(), DrizzetProtocol::kInterimBet);
+      report(DrizzetProtocol::kInterimBet);
     }
     if ((m_fChkTime -= Clock::dt()) <= 0) {
       m_fChkTime = kRoomBetsTime;
@@ -141,13 +152,37 @@ void Drizzet_BetMainGameCtrl::ConfirmClick() {
 // Bets below the room's minimum are taken back, and go out as zeros.
 void Drizzet_BetMainGameCtrl::sendFinalBet() {
   m_bIsSendBetReq = true;
+  if (m_bGameDrawing) return keepReported();
   if (!m_BtnBarMgr->isOverMinTotalBet()) m_BtnBarMgr->ConfirmErr();
   m_BetPanelAllHnd->RemoveBetBtnListener();
-  m_Receive->Send_BetReq(record->total(), record->betInfo(), DrizzetProtocol::kFinalBet);
+  report(DrizzetProtocol::kFinalBet);
+}
+
+// An empty table is not told to a server that may hold bets from before a lost connection.
+void Drizzet_BetMainGameCtrl::report(DrizzetProtocol::BetState state) {
+  betting::BetBook& book = record->book;
+  if (book.total() == 0 && book.reported().empty() && m_Receive->mayHoldBets()) return;
+  if (state == DrizzetProtocol::kInterimBet) book.report();
+  m_Receive->Send_BetReq(record->total(), record->betInfo(), state);
+}
+
+// The draw has overtaken the final bet: what was reported last stands.
+void Drizzet_BetMainGameCtrl::keepReported() {
+  betting::BetBook& book = record->book;
+  const bool hadBets = book.total() > 0;
+  book.set(book.reported());
+  m_BetPanelAllHnd->RemoveBetBtnListener();
+  if (book.total() > 0)
+    m_BtnBarMgr->ConfirmOK(record->total());
+  else if (hadBets)
+    m_BtnBarMgr->ConfirmErr();
+  showMoney();
 }
 
 void Drizzet_BetMainGameCtrl::onBetAck(const DzBetAck& ack) {
-  if (ack.m_iTotalBet == 0)
+  if (ack.m_iResult == climb::BET_RESULT_ERROR_TIMING && !record->book.reported().empty())
+    keepReported();
+  else if (ack.m_iTotalBet == 0)
     m_BetPanelAllHnd->BetPanelAllDisable();
   else if (ack.m_iTotalBet > 0)
     ack.m_iResult == climb::BET_RESULT_SUCCESS ? m_BtnBarMgr->ConfirmOK(ack.m_iTotalBet) : m_BtnBarMgr->ConfirmErr();

@@ -2,12 +2,12 @@
 
 #include "games/arcade/common/climb/rules/fake_server.h"
 #include "games/arcade/common/climb/table/bet_main_game_ctrl.h"
+#include "games/arcade/drizzet/rules/protocol.h"
 
 class CheatKeys;
 class Drizzet_BetCountDown;
 class Drizzet_HintCtrl;
 class Drizzet_Receive;
-struct DzBetAck;
 namespace betting {
 class TimeOutChk;
 }
@@ -41,6 +41,7 @@ class Drizzet_BetMainGameCtrl : public climb::BetMainGameCtrl {
  private:
   Routine _WaitJoinRoom();
   void _WaitForNextGame(bool hasSkipped);
+  void joinRound();
   Routine waitForBetting();
   void _BetStart();
   Routine _BetWait();
@@ -48,6 +49,8 @@ class Drizzet_BetMainGameCtrl : public climb::BetMainGameCtrl {
   Routine _ShowIntoClimb();
   Routine _ShowYouWin();
   void sendFinalBet();
+  void report(DrizzetProtocol::BetState);
+  void keepReported();
   void showRoomBets();
   void onGameBetting(bool hasNewHistory);
   void onBetAck(const DzBetAck&);

@@ -14,15 +14,6 @@ namespace {
 using enum DrizzetProtocol::Command;
 using plexaslib::GameErrorCode;
 
-struct Step {
-  uint8_t type;
-  const char* tag;
-};
-constexpr std::array<Step, 4> kSteps{{{DRIZZET_G2U_GAME_BETTING, "RECEIVE [GAME_BETTING] "},
-                                      {DRIZZET_G2U_GAME_STOP_BETTING, "RECEIVE [GAME_GAME_STOP_BETTING] "},
-                                      {DRIZZET_G2U_GAME_DRAWING, "RECEIVE [GAME_DRAWING] "},
-                                      {DRIZZET_G2U_GAME_RESULTING, "RECEIVE [GAME_RESULTING] "}}};
-
 std::string joinRoomError(int32_t result) {
   switch (result) {
     case DrizzetProtocol::PLAYER_JOINROOM_ROOM_FULL:
@@ -49,7 +40,6 @@ void Drizzet_Receive::open(std::unique_ptr<LocalServer> local) {
   using enum DrizzetProtocol::Command;
   using Self = Drizzet_Receive;
   link->rules.head = &CommandHead::none;
-  link->admits = {this, &Self::OnCommand};
   link->on<int32_t, DzThemeInfo>(DRIZZET_G2U_JOIN_LOBBY_COMPLETE, {this, &Self::Recv_JoinLobbyComplete});
   link->onRaw(DRIZZET_G2U_JOIN_ROOM_ACK, {this, &Self::Recv_JoinRoomAck});
   link->on<DzGameBetting>(DRIZZET_G2U_GAME_BETTING, {this, &Self::Recv_GameBetting});
@@ -64,33 +54,14 @@ void Drizzet_Receive::open(std::unique_ptr<LocalServer> local) {
   });
   link->on<int32_t>(DRIZZET_G2U_KICKOUT_PLAYER,
                     [](int32_t reason) { drizzet::trace("Recv_KickOutPlayer {0}", {reason}); });
-  link->reconnected.add({this, [this] { GameData = {}; }});
+  link->reconnected.add({this, [this] { GameData = {}, m_recvOrder = {}, m_isInRound = false; }});
   link->open(DrizzetProtocol::kGameID, DrizzetProtocol::kGameName, std::move(local));
-}
-
-bool Drizzet_Receive::OnCommand(uint8_t type) {
-  using drizzet::kSteps;
-  const auto step = size_t(std::ranges::find(kSteps, type, &drizzet::Step::type) - kSteps.begin());
-  if (step == kSteps.size()) return true;
-  const Date now = Clock::local(Clock::unixMs());
-  m_szPreCmd = std::exchange(
-      m_szNewCmd, text::format("{0}{1}/{2}/{3} {4:D2}:{5:D2}:{6:D2}",
-                               {kSteps[step].tag, now.year, now.month, now.day, now.hour, now.minute, now.second}));
-  if (m_NowCommandNum.value_or(step) != step) return _OnCommandSequenceErr(), false;
-  m_NowCommandNum = (step + 1) % kSteps.size();
-  return true;
-}
-
-void Drizzet_Receive::_OnCommandSequenceErr() {
-  const std::string told = m_szPreCmd + " _next receive_ " + m_szNewCmd;
-  log::write(log::Warning, told);
-  Send_ClientMessage(told);
-  link->leaveWith(plexaslib::GameErrorCode::withNumber(plexaslib::GameErrorCode::CLIENT_IDLE_TOO_LONG_CLOSED, "\n"));
 }
 
 // --- from the server
 
 void Drizzet_Receive::Recv_JoinLobbyComplete(int32_t, const DzThemeInfo& theme) {
+  if (!m_recvOrder.takes(Order::JOIN_LOBBY_COMPLETE)) return;
   GameData.m_ThemeSetting = theme;
   GameData.m_bJoinLobbyComplete = true;
   link->request(DrizzetProtocol::DRIZZET_U2G_JOIN_ROOM_REQ, int32_t(std::stoi(plexaslib::Version::COUNTER)));
@@ -99,11 +70,11 @@ void Drizzet_Receive::Recv_JoinLobbyComplete(int32_t, const DzThemeInfo& theme) 
 }
 
 void Drizzet_Receive::Recv_JoinRoomAck(Va2::Common::Command& command) {
-  m_NowCommandNum.reset();
   const auto room = command.ReadObject<DzJoinRoomAck>();
   if (command.underrun()) return;
   if (room.m_iResult != DrizzetProtocol::PLAYER_JOINROOM_SUCCESS)
     return link->leaveWith(drizzet::joinRoomError(room.m_iResult));
+  if (!m_recvOrder.takes(Order::JOIN_ROOM, room.m_uiRoundNo)) return;
   GameData.m_iWaitTime = room.m_iWaitTime;
   GameData.m_vecHistoryData = command.ReadObject<std::vector<DzGameHistory>>();
   GameData.m_vecOddsTable = command.ReadObject<climb::Numbers>();
@@ -113,6 +84,7 @@ void Drizzet_Receive::Recv_JoinRoomAck(Va2::Common::Command& command) {
 }
 
 void Drizzet_Receive::Recv_GameBetting(const DzGameBetting& round) {
+  if (!opens(round.m_uiRoundNo)) return;
   GameData.m_uiRoundNo = round.m_uiRoundNo;
   GameData.m_vecOddsTable = round.m_vecOddsTable;
   GameData.m_iBettingTime = round.m_iBettingTime;
@@ -125,28 +97,28 @@ void Drizzet_Receive::Recv_GameBetting(const DzGameBetting& round) {
   if (isNew) history.insert(history.begin(), last);
   if (history.size() > climb::kHistoryRows) history.resize(climb::kHistoryRows);
   dgGameBetting(isNew);
-  drizzet::trace("█ Recv_GAME_BETTING 開始押注\n收到時間 = {0}\n局號 = {1}\n歷史記錄 = {2}\n主遊戲Odds = {3}",
-                 {m_szNewCmd, round.m_uiRoundNo, last.HistoryToString(), climb::listText(round.m_vecOddsTable)});
+  drizzet::trace("█ Recv_GAME_BETTING 開始押注\n局號 = {0}\n歷史記錄 = {1}\n主遊戲Odds = {2}",
+                 {round.m_uiRoundNo, last.HistoryToString(), climb::listText(round.m_vecOddsTable)});
 }
 
 void Drizzet_Receive::Recv_GameStopBetting(uint32_t roundNo) {
-  drizzet::trace("█ Recv_GameStopBetting 收到結束下注 \n收到時間 = {0}\n局號 = {1}", {m_szNewCmd, roundNo});
-  if (roundNo == m_uiRoundNoForChk) dgGameStopBetting();
+  drizzet::trace("█ Recv_GameStopBetting 收到結束下注 \n局號 = {0}", {roundNo});
+  if (follows(Order::STOP_BETTING, roundNo)) dgGameStopBetting();
 }
 
 void Drizzet_Receive::Recv_GameDrawing(uint32_t roundNo, const climb::Draw& draw) {
-  drizzet::trace("█ Recv_GAME_DRAEING 競賽結果\n收到時間 = {0}\n收到封包局號 = {1}\n正在進行局號 = {2}{3}",
-                 {m_szNewCmd, roundNo, m_uiRoundNoForChk, draw.drawToString()});
-  if (roundNo != m_uiRoundNoForChk) return;
+  drizzet::trace("█ Recv_GAME_DRAEING 競賽結果\n收到封包局號 = {0}\n正在進行局號 = {1}{2}",
+                 {roundNo, m_uiRoundNoForChk, draw.drawToString()});
+  if (!follows(Order::DRAW, roundNo)) return;
   draw.check();
   GameData.draw = draw;
   dgGameDrawing();
 }
 
 void Drizzet_Receive::Recv_GameResulting(const DzGameResulting& result) {
-  drizzet::trace("█ Recv_GAME_RESULTING 得獎結果\n收到時間 = {0}\n收到封包局號 = {1}\n正在進行局號 = {2}",
-                 {m_szNewCmd, result.m_uiRoundNo, m_uiRoundNoForChk});
-  if (result.m_uiRoundNo != m_uiRoundNoForChk) return;
+  drizzet::trace("█ Recv_GAME_RESULTING 得獎結果\n收到封包局號 = {0}\n正在進行局號 = {1}",
+                 {result.m_uiRoundNo, m_uiRoundNoForChk});
+  if (!follows(Order::RESULT, result.m_uiRoundNo)) return;
   drizzet::trace("正在進行局號 BonusOdds = {0}\n正在進行局號 總贏分 = {1}\n正在進行局號 各押注面板贏分 = {2}",
                  {result.m_iBonusOdds, result.m_iTotalWin, climb::listText(result.m_vecWinList)});
   GameData.draw.m_iBonusOdds = result.m_iBonusOdds;
@@ -155,6 +127,7 @@ void Drizzet_Receive::Recv_GameResulting(const DzGameResulting& result) {
 }
 
 void Drizzet_Receive::Recv_UpdateBetState(uint32_t, const DzBetInfo& bets, int32_t bettingTime) {
+  if (!takesBets()) return;
   GameData.m_multiBetInfo = bets;
   GameData.m_iBettingTime = bettingTime;
 }
@@ -163,7 +136,7 @@ void Drizzet_Receive::Recv_BetAck(const DzBetAck& ack) {
   drizzet::trace(
       "█ Recv_BetAck 下注結果 {0}\n局號 = {1}\nTotalBet = {2}\n各押注面板下注 = {3}\nBetState = {4}",
       {ack.m_iResult, ack.m_uiRoundNo, ack.m_iTotalBet, climb::listText(ack.m_BetInfo.m_vecBetList), ack.m_iBetState});
-  if (ack.m_iBetState == DrizzetProtocol::kFinalBet) dgBetAck(ack);
+  if (_chkRoundNo(ack.m_uiRoundNo) && m_isInRound && ack.m_iBetState == DrizzetProtocol::kFinalBet) dgBetAck(ack);
 }
 
 // --- to the server

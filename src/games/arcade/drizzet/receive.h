@@ -1,9 +1,8 @@
 #pragma once
 
 #include <memory>
-#include <optional>
 
-#include "engine/engine.h"
+#include "framework/game/round/round_guard.h"
 #include "games/arcade/drizzet/rules/protocol.h"
 
 class GameLink;
@@ -24,16 +23,17 @@ struct DrizzetGameData {
   bool m_bJoinLobbyComplete = false, m_bJoinRoomComplete = false;
 };
 
-// Drizzet's commands both ways. Those of a round must keep their order, or the game ends; after the betting, only those
-// of the round that the player takes part in count.
-class Drizzet_Receive : public Component {
+// Drizzet's commands both ways. After the betting, only those of the round that the player takes part in count.
+class Drizzet_Receive : public Component, public betting::RoundGuard {
  public:
   Ref<GameLink> link;
 
   DrizzetGameData GameData;
   uint32_t m_uiRoundNoForChk = 0;  // the round being played
+  bool m_isInRound = false;        // up to its win
   Event<bool /*the history has grown*/> dgGameBetting;
   Event<> dgGameStopBetting, dgGameDrawing, dgGameResulting;
+  Event<> dgRoundLost;              // its draw or result never came, and the next one opens
   Event<const DzBetAck&> dgBetAck;  // of the final bet
 
   void open(std::unique_ptr<LocalServer>);
@@ -45,8 +45,9 @@ class Drizzet_Receive : public Component {
   FIELDS(link)
 
  private:
-  bool OnCommand(uint8_t type);
-  void _OnCommandSequenceErr();
+  Standing standing() const override { return {m_uiRoundNoForChk, m_isInRound ? "in round" : "waiting", m_isInRound}; }
+  void report(const std::string& trouble) override { log::write(log::Warning, trouble); }
+  void breakOff() override { dgRoundLost(); }
   void Recv_JoinLobbyComplete(int32_t result, const DzThemeInfo&);
   void Recv_JoinRoomAck(Va2::Common::Command&);
   void Recv_GameBetting(const DzGameBetting&);
@@ -55,7 +56,4 @@ class Drizzet_Receive : public Component {
   void Recv_GameResulting(const DzGameResulting&);
   void Recv_UpdateBetState(uint32_t roundNo, const DzBetInfo&, int32_t bettingTime);
   void Recv_BetAck(const DzBetAck&);
-
-  std::optional<size_t> m_NowCommandNum;  // the step of a round that is due; none: any
-  std::string m_szPreCmd, m_szNewCmd;
 };

@@ -67,11 +67,17 @@ TEST_F(DrizzetLateRound, IsPlayedWithSeventeen) {
   EXPECT_TRUE(d.canTap("Panels/Panel 0"));
 }
 
-TEST_F(DrizzetTable, ACommandOutOfOrderEndsTheGame) {
-  server.push("game", 30, "00000000");
-  d.run(0.5);
-  EXPECT_TRUE(message().ends_with("\n(9103)")) << message();
-  EXPECT_EQ(server.count("game<200"), 1);
+TEST_F(DrizzetTable, AWordThatIsLostDoesNotEndTheRounds) {
+  for (const char* lost : {"game>60", "game>20", "game>40"}) {
+    d.tap("Panels/Panel 7");
+    server.fault(lost, "drop");
+    const int openings = server.count("game>10");
+    ASSERT_TRUE(d.until([&] { return server.count("game>10") > openings; }, 200)) << lost;
+    waitFor(Flow::BET_WAIT);
+    d.run(1);
+    EXPECT_EQ(message(), "") << lost;
+    EXPECT_EQ(credit(), server.money()) << lost;
+  }
 }
 
 TEST_F(DrizzetTable, ADrawingThatCannotBePlayedEndsInTheTimeOut) {

@@ -6,19 +6,15 @@ class JWPSP_Join : public lamp_ring::Join {
   void Recv_GameBetting(const lamp_ring::GameBetting& opening) override {
     data.m_RecvBetting = opening;
     data.initNewRound();
-    dgBetting();
   }
 
-  void Recv_StopBetting(uint32_t) override { dgStopBetting(); }
+  void Recv_StopBetting(uint32_t) override { data.m_bRecvStopBet = true; }
 
-  void Recv_Drawing(lamp_ring::Drawing<lamp_ring::PrizeInfo> drawing) override {
-    store(drawing);
-    dgDrawing();
-  }
+  void Recv_Drawing(lamp_ring::Drawing<lamp_ring::PrizeInfo> drawing) override { store(drawing); }
 
   void Recv_Resulting(uint32_t, const lamp_ring::Wins& wins) override {
     data.m_wins = wins;
-    dgResulting();
+    data.m_bRecvResulting = true;
   }
 
   void Recv_BetAck(uint32_t, lamp_ring::Protocol::EM_BET_RESULT_TYPE result, const lamp_ring::Bet& bet) override {

@@ -41,7 +41,8 @@ TEST_F(JallowSolo, ASecondWelcomeLeavesTheRunningDrawItsPrize) {
   const int requests = server.count("game<*");
   server.push("game", G2U_JOIN_LOBBY_COMPLETE,
               server.journal("game>" + std::to_string(G2U_JOIN_LOBBY_COMPLETE)).at(0).text);
-  ASSERT_TRUE(d.until([&] { return server.count("game<*") > requests; }, 1)) << "it asks for the room anew";
+  d.run(1);
+  EXPECT_EQ(server.count("game<*"), requests) << "it has a room";
   EXPECT_TRUE(join().data.m_prizeInfo);
 }
 

@@ -6,13 +6,6 @@
 
 class Plovett_Join : public lamp_ring::Join {
  protected:
-  // A round counts from its opening on; one that the client sits out is not read.
-  void Recv_GameBetting(const lamp_ring::GameBetting& opening) override {
-    const bool counts = takesPart();
-    Join::Recv_GameBetting(opening);
-    if (counts) data.takeOpening();
-  }
-
   void Recv_Drawing(lamp_ring::Drawing<lamp_ring::PrizeInfo> drawing) override {
     plovett::ChangePrizeSort(drawing.m_prizeInfo);
     Join::Recv_Drawing(std::move(drawing));

@@ -6,29 +6,8 @@
 
 using namespace animal_ring;
 
-namespace {
-
-struct QuorrelOrder : betting::RoundOrder {
-  static constexpr Rule kRules[] = {
-      {ANIMAL_G2U_JOIN_LOBBY_COMPLETE, JOIN_LOBBY_COMPLETE, after(NONE)},
-      {ANIMAL_G2U_JOIN_ROOM_ACK, JOIN_ROOM, after(JOIN_LOBBY_COMPLETE)},
-      {ANIMAL_G2U_GAME_BETTING, BETTING, after(JOIN_ROOM), Opens},
-      {ANIMAL_G2U_UPDATE_BET_STATE, NONE, after(BETTING)},
-      {ANIMAL_G2U_BET_ACK, NONE, after(BETTING, STOP_BETTING), Answers},
-      {ANIMAL_G2U_GAME_STOP_BETTING, STOP_BETTING, after(JOIN_ROOM, BETTING), 0, "GAME_STOP_BETTING", after(RESULT)},
-      {ANIMAL_G2U_GAME_DRAWING, DRAW, after(JOIN_ROOM, STOP_BETTING), NeedsAnswer | ForWaiting, "GAME_DRAWING",
-       after(RESULT)},
-      {ANIMAL_G2U_GAME_RESULTING, RESULT, after(DRAW), 0, "GAME_RESULTING", after(JOIN_ROOM, RESULT)}};
-  QuorrelOrder() : RoundOrder(kRules, "ROTATE") {}
-};
-
-}  // namespace
-
-Quorrel3D_MainGame::Quorrel3D_MainGame() : RoundGuard(QuorrelOrder()) {}
-
 void Quorrel3D_MainGame::open() {
   using Game = Quorrel3D_MainGame;
-  link->admits = {this, &Game::OnCommand};
   link->on<pX08_ThemeInfo>(ANIMAL_G2U_JOIN_LOBBY_COMPLETE, {this, &Game::Recv_JoinLobbyComplete})
       .head(&CommandHead::withResult);
   link->on<uint32_t, uint32_t, uint32_t, PreviousRounds>(ANIMAL_G2U_JOIN_ROOM_ACK, {this, &Game::Recv_JoinRoomAck})
@@ -55,82 +34,80 @@ void Quorrel3D_MainGame::open() {
 }
 
 void Quorrel3D_MainGame::forget() {
-  restart();
+  m_recvOrder = {};
   m_bAwaitsBetting = false;
   m_cdHnd->clear();
-}
-
-void Quorrel3D_MainGame::leaveBroken() {
-  TimeOutChk->Stop();
-  link->leaveFor(plexaslib::GameErrorCode::DISCONNECTED_NETWORK_FAILED);
-}
-
-void Quorrel3D_MainGame::missStep(std::string_view command) {
-  if (m_iStu != GAME_STATE_WAIT) sitOut(command);
 }
 
 // --- from the server
 
 void Quorrel3D_MainGame::Recv_JoinLobbyComplete(const pX08_ThemeInfo& theme) {
+  if (!m_recvOrder.takes(Order::JOIN_LOBBY_COMPLETE)) return;
   m_ThemeSettingAck = theme;
   link->request(ANIMAL_U2G_JOIN_ROOM_REQ, int32_t(std::stoi(plexaslib::Version::COUNTER)));
 }
 
 void Quorrel3D_MainGame::Recv_JoinRoomAck(uint32_t roundNo, uint32_t, uint32_t, const PreviousRounds& before) {
+  if (!m_recvOrder.takes(Order::JOIN_ROOM, roundNo)) return;
   const RoomLimits& limits = m_ThemeSettingAck.limits;
   const auto m_MainMinBet = int32_t(std::nearbyint(double(limits.m_iMainMinBet) / kTenths));
-  showRoundNo(roundNo);
+  m_uiRoundNo = roundNo;
+  m_bRecvBetting = false;
+  showRoundNo();
   enterRoom(limits, BetBarBtnMgr::unitsOf(m_ThemeSettingAck.m_unitBet, m_MainMinBet, limits.m_iMoneyRatio), before);
   start(playRounds());
 }
 
 void Quorrel3D_MainGame::Recv_GameBetting(const pX08_GameBetting& opening) {
+  if (!opens(opening.m_uiRoundNo)) return;
   m_RecvBetting = opening;
-  if (m_bAwaitsBetting) {
-    data.initNewRound();
-    m_bRecvBetting = true;
-    return;
-  }
-  data.m_bWaitNextRound = true;
+  m_iUpdBetTime = -1;
+  if (m_bAwaitsBetting) return joinRound();
   Send_Client_Log("Recv_GAME_BETTING but waitNextRound");
   Send_Bet({}, 0);
 }
 
-void Quorrel3D_MainGame::Recv_StopBetting(uint32_t roundNo) {
-  if (!_chkRoundNo(roundNo)) return;
-  if (m_iStu != GAME_STATE_BETTING) return missStep("Recv_GAME_STOP_BETTING , ");
-  m_bRecvStopBet = true;
+void Quorrel3D_MainGame::joinRound() {
+  data.initNewRound();
+  m_uiRoundNo = m_RecvBetting.m_uiRoundNo;
+  m_bAwaitsBetting = m_bRecvStopBet = m_bRecvDrawing = m_bRecvResulting = false;
+  m_bRecvBetting = true;
 }
 
+void Quorrel3D_MainGame::Recv_StopBetting(uint32_t roundNo) { m_bRecvStopBet |= follows(Order::STOP_BETTING, roundNo); }
+
 void Quorrel3D_MainGame::Recv_Drawing(uint32_t roundNo, const PrizeInfo& prize, int8_t) {
-  if (!_chkRoundNo(roundNo)) return Send_Drawing_Ack();
-  if (m_iStu != GAME_STATE_BETTING) return missStep("Recv_GAME_DRAWING, "), Send_Drawing_Ack();
+  if (!follows(Order::DRAW, roundNo) || !showsRound()) return Send_Drawing_Ack();
   data.m_prizeInfo = prize;
   m_bRecvDrawing = true;
-  if (!m_bRecvStopBet) Send_Client_Log("bet state - onRecv_GAME_DRAWING(), stu = RECV_STOP_BETTING befStu = INIT");
+  m_stateBetting->takesNoMore();
+  if (!std::exchange(m_bRecvStopBet, true))
+    Send_Client_Log("bet state - onRecv_GAME_DRAWING(), stu = RECV_STOP_BETTING befStu = INIT");
 }
 
 void Quorrel3D_MainGame::Recv_Resulting(uint32_t roundNo, int32_t totalWin) {
-  if (!_chkRoundNo(roundNo)) return;
+  if (!follows(Order::RESULT, roundNo)) return;
+  if (!showsRound()) return Send_Resulting_Ack();
   data.m_iTotalWin = totalWin;
   m_bRecvResulting = true;
-  if (m_iStu != GAME_STATE_PLAY) missStep("Recv_GAME_RESULTING, "), Send_Resulting_Ack();
 }
 
 void Quorrel3D_MainGame::Recv_UpdateBetState(const BetInfo&, int32_t secondsLeft) {
+  if (!takesBets()) return;
   m_iUpdBetTime = secondsLeft;
   if (secondsLeft >= 0 && secondsLeft < m_cdHnd->remaining() - 1) m_cdHnd->updCDTime(secondsLeft);
 }
 
 void Quorrel3D_MainGame::Recv_BetAck(uint32_t roundNo, uint8_t code, const BetInfo& bets, int32_t total, int8_t) {
-  if (_chkRoundNo(roundNo) && !data.m_bRecvBetErr && m_iStu == GAME_STATE_BETTING)
-    m_stateBetting->onRecvBetAck(code, bets, total, m_cdHnd->isCDing());
+  if (!_chkRoundNo(roundNo) || data.m_bRecvBetErr || !standing().isInRound) return;
+  m_stateBetting->onRecvBetAck(code, bets, total, !m_bRecvStopBet && m_cdHnd->isCDing());
+  if (m_iStu == GAME_STATE_PLAY && !data.m_bFinalBetErr) m_betBarMgr->unShowBetResultMsg();
 }
 
 // --- to the server
 
 void Quorrel3D_MainGame::Send_Bet(const BetInfo& bets, int32_t total) {
-  link->send(ANIMAL_U2G_BET_REQ, m_uiRoundNo, bets, total, kFinalBet);
+  if (total > 0 || !mayHoldBets()) link->send(ANIMAL_U2G_BET_REQ, m_uiRoundNo, bets, total, kFinalBet);
 }
 
 void Quorrel3D_MainGame::Send_Client_Log(std::string text) {

@@ -5,7 +5,7 @@ REGISTER_COMPONENT(Quorrel3D_MainGame)
 using namespace animal_ring;
 
 Routine Quorrel3D_MainGame::playRounds() {
-  for (m_bRecvBetting = false;;) {
+  while (true) {
     if (!m_bRecvBetting) co_await waitForBetting();
     co_await takeBets();
     co_await play();
@@ -13,9 +13,13 @@ Routine Quorrel3D_MainGame::playRounds() {
   }
 }
 
-void Quorrel3D_MainGame::showRoundNo(uint32_t roundNo) {
-  m_uiRoundNo = roundNo;
-  m_txtRoundNo->text = text::format("Round No. {0}", {roundNo});
+void Quorrel3D_MainGame::showRoundNo() { m_txtRoundNo->text = text::format("Round No. {0}", {m_uiRoundNo}); }
+
+void Quorrel3D_MainGame::breakOff() {
+  clearTable();
+  m_cdHnd->clear();
+  m_bRecvBetting = false;
+  start(playRounds());
 }
 
 Routine Quorrel3D_MainGame::waitForBetting() {
@@ -33,11 +37,10 @@ Routine Quorrel3D_MainGame::waitForBetting() {
 Routine Quorrel3D_MainGame::takeBets() {
   constexpr float kHandOverDelay = 0.7f;
   const int32_t betTime = m_ThemeSettingAck.m_iBetTime;
-  m_bAwaitsBetting = m_bRecvBetting = m_bRecvStopBet = m_bRecvDrawing = m_bRecvResulting = false;
-  m_iUpdBetTime = -1;
+  m_bRecvBetting = false;
   data.m_preTurnListColor = m_RecvBetting.m_preTurnListColor;
   data.odds = m_RecvBetting.odds;
-  showRoundNo(m_RecvBetting.m_uiRoundNo);
+  showRoundNo();
   BetPanel->UpdateHistoryList(m_RecvBetting.m_lastHisoryItem);
   beginBetting();
   TimeOutChk->StartCD(float(betTime), betting::TimeOutChk::DEF_DELAY_BET_WAIT_ADD, "BetState");
@@ -64,7 +67,6 @@ Routine Quorrel3D_MainGame::settle() {
   constexpr int32_t DEF_CAN_BET_TIME = 16;
   showResult();
   TimeOutChk->StartCD(DEF_SHOW_RESULT_TIME + DEF_END_DELAY, -1, "ResultState");
-  m_iUpdBetTime = -1;
   co_await seconds(DEF_SHOW_RESULT_TIME);
   if (data.m_iTotalWin > 0) {
     SndMgr->Play("_moneyAdd");
@@ -74,13 +76,12 @@ Routine Quorrel3D_MainGame::settle() {
   TopBar->SetMoneyNow(link->money());
   m_statePlay->ClearNewTurn();
 
-  if (!data.m_bWaitNextRound || m_RecvBetting.m_uiRoundNo == m_uiRoundNo) {
+  if (m_RecvBetting.m_uiRoundNo == m_uiRoundNo) {
     Send_Resulting_Ack();
     m_bAwaitsBetting = true;
     while (!m_bRecvBetting) co_await frame();
-  } else if (m_iUpdBetTime > DEF_CAN_BET_TIME) {
-    data.initNewRound();
-    m_bRecvBetting = true;
+  } else if (takesBets() && m_iUpdBetTime > DEF_CAN_BET_TIME) {
+    joinRound();
   }
   closeResult(m_bRecvBetting);
 }

@@ -7,8 +7,6 @@
 // Quorrel's rounds in a room, by the server's clock: wait, betting, play, result.
 class Quorrel3D_MainGame : public animal_ring::MainGame, public betting::RoundGuard {
  public:
-  Quorrel3D_MainGame();
-
   Ref<QR3D_CountDownHnd> m_cdHnd;
   Ref<Object> WaitPanelRoot;
   Ref<Label> m_txtRoundNo;
@@ -25,15 +23,16 @@ class Quorrel3D_MainGame : public animal_ring::MainGame, public betting::RoundGu
   Routine takeBets();
   Routine play();
   Routine settle();
-  void showRoundNo(uint32_t);
+  void showRoundNo();
+  void joinRound();  // the one that has opened last
+  bool showsRound() const { return m_bRecvBetting || standing().isInRound; }
 
   Standing standing() const override {
-    return standingAt(m_uiRoundNo, m_iStu, animal_ring::GAME_STATE_WAIT, animal_ring::GAME_STATE_SETTLE);
+    return {m_uiRoundNo, enumName(m_iStu),
+            m_iStu == animal_ring::GAME_STATE_BETTING || m_iStu == animal_ring::GAME_STATE_PLAY};
   }
-  bool& waitsForNextRound() override { return data.m_bWaitNextRound; }
   void report(const std::string& trouble) override { Send_Client_Log(trouble); }
-  void leaveBroken() override;
-  void missStep(std::string_view command);
+  void breakOff() override;
   void Recv_JoinLobbyComplete(const animal_ring::pX08_ThemeInfo&);
   void Recv_JoinRoomAck(uint32_t roundNo, uint32_t roomID, uint32_t machineID, const animal_ring::PreviousRounds&);
   void Recv_GameBetting(const animal_ring::pX08_GameBetting&);
@@ -51,6 +50,6 @@ class Quorrel3D_MainGame : public animal_ring::MainGame, public betting::RoundGu
   animal_ring::pX08_GameBetting m_RecvBetting;
   uint32_t m_uiRoundNo = 0;
   int32_t m_iUpdBetTime = -1;
-  bool m_bAwaitsBetting = false;
+  bool m_bAwaitsBetting = false;  // the screen has come to its end
   bool m_bRecvBetting = false, m_bRecvStopBet = false, m_bRecvDrawing = false, m_bRecvResulting = false;
 };

@@ -157,15 +157,20 @@ TEST_F(QuorrelTable, ADrawingOfAnotherRoundIsReportedAndAcknowledgedUnseen) {
   ASSERT_TRUE(d.until([&] { return server.count("game<4") > acknowledged; }, 40));
   EXPECT_EQ(lastSent("4"), roundNo());
   EXPECT_NE(lastLog().find("recvNo = 255, state = GAME_STATE_BETTING"), std::string::npos) << lastLog();
-  EXPECT_NE(nextMessage(120), "none");
-  confirmAndReachTheLobby();
+  visit.comeToRest();
+  visit.play("win");
 }
 
-TEST_F(QuorrelTable, ADrawingWithoutAnAnswerToTheBetEndsTheGame) {
+TEST_F(QuorrelTable, ALateRefusalIsToldWhileTheRingTurns) {
   server.fault("game>30", "drop");
-  EXPECT_TRUE(nextMessage(40).ends_with("(200)"));
-  d.step(2);
-  EXPECT_TRUE(lastLog().ends_with("*** Recv state err!(GAME_DRAWING), pre:(STOP_BETTING)")) << lastLog();
+  d.tap("Fields/Field 01");
+  waitFor(animal_ring::GAME_STATE_PLAY);
+  d.run(2);
+  EXPECT_FALSE(tellsFailure());
+  server.push("game", 30, roundNo() + "060c00" + noBets(12) + "0300" + noBets(3) + "0000000001");
+  d.run(0.5);
+  EXPECT_TRUE(tellsFailure());
+  EXPECT_EQ(d.read("ChipBar/Row/TotalBet/Label"), "0");
 }
 
 struct Silence {

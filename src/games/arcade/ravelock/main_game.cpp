@@ -29,13 +29,10 @@ void MainGame::onStart() {
   client->joinedLobby.add({this, &MainGame::begin});
   client->joinedRoom.add({this, [this] { m_hasRoom = true; }});
   client->dgGameBetting.add({this, &MainGame::onRecvBeginBet});
-  client->dgGamePrepareDrawing.add({this, [this] { bRecvGamePrepareDraw = m_isBetting; }});
-  client->dgFinalRollAck.add({this, [this] { m_awaitsRollAck = false; }});
-  client->dgGameDrawing.add({this, [this] {
-                               if (m_awaitsRollAck) return link->leaveFor(GameErrorCode::SERVER_RESPONSE_ERROR);
-                               bRecvGameDraw = true;
-                             }});
-  client->dgGameResulting.add({this, [this] { bRecvGameResult = true; }});
+  client->dgGamePrepareDrawing.add({this, [this] { newest().isClosed = true; }});
+  client->dgFinalRollAck.add({this, &MainGame::onFinalRollAck});
+  client->dgGameDrawing.add({this, [this] { newest().drawing = client->mDrawing; }});
+  client->dgGameResulting.add({this, [this] { newest().result = client->mResult; }});
   client->dgUpdateBet.add({this, [this](const BetState& bets) {
                              if (!m_isBetting) return;
                              for (size_t id = 0; id < kItems; ++id) panel->item(id).SetCommonInfo(0, 0);
@@ -69,10 +66,15 @@ void MainGame::onStart() {
 void MainGame::begin() {
   stopAll();
   bIsTimeUp = true;
-  bRecvGameBeginBet = bRecvGameDraw = bRecvGameResult = false;
-  m_isBetting = m_awaitsRollAck = m_awaitsOutcome = m_hasResult = false;
+  m_isBetting = m_awaitsRollAck = m_hasResult = false;
+  m_told.clear();
+  m_roundNo = client->mRound.mRoundNo;
   start(run());
 }
+
+MainGame::Told& MainGame::newest() { return m_told[client->mRound.mRoundNo]; }
+
+bool MainGame::isOvertaken() const { return client->mRound.mRoundNo != m_roundNo; }
 
 // Sharks are only shown, whatever the server has drawn; the others are switches.
 void MainGame::onCheatBtn(int32_t key) {
@@ -107,24 +109,26 @@ Routine MainGame::run() {
   history->GenerateHistory(client->mRoom.mHsTableFish, client->mRoom.mHsTableShark);
   syncMoney();
   for (;;) {
-    co_await until({this, [this] { return bRecvGameBeginBet; }});
+    co_await until({this, &MainGame::isOvertaken});
+    m_roundNo = client->mRound.mRoundNo;
+    m_told.erase(m_told.begin(), m_told.lower_bound(m_roundNo));
     syncMoney();  // who has come back in the middle of a round may have won in it
     showBetting();
-    co_await until({this, [this] { return bIsTimeUp || bRecvGamePrepareDraw; }});
+    co_await until({this, [this] { return bIsTimeUp || told().isClosed || isOvertaken(); }});
     co_await closeBetting();
+    co_await until({this, [this] { return told().drawing || isOvertaken(); }});
+    if (!told().drawing) continue;
     co_await showHunt();
-    co_await showResult();
+    co_await until({this, [this] { return told().result || isOvertaken(); }});
+    if (told().result) co_await showResult();
   }
 }
 
 // --- the bets
 
 void MainGame::onRecvBeginBet() {
-  if (!bIsTimeUp) return link->leaveFor(GameErrorCode::SERVER_RESPONSE_ERROR);
   bIsTimeUp = false;
-  bRecvGameBeginBet = true;
-  bRecvGamePrepareDraw = false;
-  m_isBetting = true;
+  m_betTimer.stop();
   m_betTimer = start(ieBetTimer());
 }
 
@@ -135,7 +139,7 @@ Routine MainGame::ieBetTimer() {
   co_await seconds(1);
   while (remainTime > 0) {
     effects->SetRemainTimerNow(remainTime--);
-    if (remainTime % kReportEvery == 0 && panel->IsBetChange && !bRecvGamePrepareDraw) {
+    if (remainTime % kReportEvery == 0 && panel->IsBetChange && !newest().isClosed) {
       panel->IsBetChange = false;
       client->Send_RollReq(false, panel->CurrentTotalBetMoney(), panel->CurrentBetAmount());
     }
@@ -143,13 +147,13 @@ Routine MainGame::ieBetTimer() {
   }
   effects->SetRemainTimerNow(0);
   bIsTimeUp = true;
-  if (m_awaitsOutcome) link->leaveFor(GameErrorCode::SERVER_RESPONSE_ERROR);
 }
 
 void MainGame::showBetting() {
   const GameBetting& round = client->mRound;
   const ThemeInfo& theme = client->mThemeInfo;
-  bRecvGameBeginBet = false;
+  m_isBetting = true;
+  client->mTotalBet = 0;
   sounds->PlayBGM(groundMusic("BGM_Bet_{0}"), 0.7f);
   panel->ClearAllBet();
   effects->ClearAllInfo();
@@ -178,25 +182,19 @@ void MainGame::showBetting() {
 Routine MainGame::closeBetting() {
   effects->SetTimerActive(false);
   effects->SetMinBetMsg(false);
-  co_await until({this, [this] { return bRecvGamePrepareDraw; }});
+  const auto hasMovedOn = [this] { return told().drawing || isOvertaken(); };
+  co_await until({this, [=, this] { return told().isClosed || hasMovedOn(); }});
   const int32_t total = panel->CurrentTotalBetMoney();
   panel->IsBetChange = false;
   panel->SetBtnState(total < 1 ? BtnState::DRAW_NOBET : BtnState::DRAW_HAVEBET);
   panel->SavePreviousBet();
-  m_awaitsRollAck = true;
-  client->Send_RollReq(true, total, panel->CurrentBetAmount());
-  co_await until({this, [this] { return !m_awaitsRollAck; }});
   m_isBetting = false;
-  m_betTimer.stop();
-  bIsTimeUp = true;
-  if (client->mTotalBet > 0) {
-    effects->SetMsgBoardInfo(EffectCtrl::BET_SENT_SUCCESS);
-  } else if (total > 0) {
-    panel->ClearAllBet();
-    syncMoney();
-    effects->SetMsgBoardInfo(EffectCtrl::BET_SENT_FAILED);
-    TopViewModel::Tell(GameErrorCode::GetMsg(GameErrorCode::ERRORID_CLIENT_MONEY_ERROR));
-  }
+  m_awaitsRollAck = true;
+  if (hasMovedOn())
+    onFinalRollAck();  // it is too late for the last word: what was reported stands
+  else
+    client->Send_RollReq(true, total, panel->CurrentBetAmount());
+  co_await until({this, [=, this] { return !m_awaitsRollAck || hasMovedOn(); }});
   history->SetHistoryActive(false);
   co_await seconds(1);
   effects->StartReadyGoEffect();
@@ -205,18 +203,21 @@ Routine MainGame::closeBetting() {
   effects->SetMsgBoardInfo(EffectCtrl::NONE);
 }
 
-// --- the hunt
-
-// A flag that the server raises, perhaps long before it is looked at.
-Routine MainGame::outcome(bool& hasCome) {
-  m_awaitsOutcome = true;
-  co_await until({this, [&hasCome] { return std::exchange(hasCome, false); }});
-  m_awaitsOutcome = false;
+// It may come when the hunt is on, and counts all the same.
+void MainGame::onFinalRollAck() {
+  if (!std::exchange(m_awaitsRollAck, false)) return;
+  if (client->mTotalBet > 0) return effects->SetMsgBoardInfo(EffectCtrl::BET_SENT_SUCCESS);
+  if (panel->CurrentTotalBetMoney() == 0) return;
+  panel->ClearAllBet();
+  syncMoney();
+  effects->SetMsgBoardInfo(EffectCtrl::BET_SENT_FAILED);
+  TopViewModel::Tell(GameErrorCode::GetMsg(GameErrorCode::ERRORID_CLIENT_MONEY_ERROR));
 }
 
+// --- the hunt
+
 Routine MainGame::showHunt() {
-  co_await outcome(bRecvGameDraw);
-  const GameDrawing drawn = client->mDrawing;
+  const GameDrawing drawn = *told().drawing;
   const bool hasShark = drawn.mResultShark != RESULT_SHARK_NONE;
   effects->UpdateGameDrawInfo();
   panel->item(BET_ID_SHARK_GOLDEN).SetNewBetValue(int32_t(drawn.mOddsGoldenShark));
@@ -251,9 +252,8 @@ void MainGame::onFoodItemEmit(size_t food) {
 // --- what it pays
 
 Routine MainGame::showResult() {
-  co_await outcome(bRecvGameResult);
-  const GameDrawing drawn = client->mDrawing;
-  const auto win = int32_t(client->mResult.mTotalWin);
+  const GameDrawing drawn = *told().drawing;
+  const auto win = int32_t(told().result->mTotalWin);
   m_hasResult = true;
   panel->item(drawn.mResultFish).ShowPrizeBoardEffect();
   panel->CloseSharkFlash();
@@ -280,7 +280,7 @@ Routine MainGame::showResult() {
     TopBar->AddMoney(win);
     co_await seconds(1.5);
   }
-  co_await until({this, [this] { return bRecvGameBeginBet; }});
+  co_await until({this, &MainGame::isOvertaken});
   syncMoney();
   wins->CloseResult(), wins->CloseYouWin();
   effects->StartBlackFadeIn(0.5f);

@@ -1,6 +1,10 @@
 #pragma once
 
+#include <map>
+#include <optional>
+
 #include "engine/engine.h"
+#include "games/arcade/ravelock/rules/protocol.h"
 
 class CheatKeys;
 class GameLink;
@@ -37,8 +41,18 @@ class MainGame : public Component {
   void onStart() override;
 
  private:
+  struct Told {  // of one round; it waits here until the screen comes to it
+    bool isClosed = false;
+    std::optional<GameDrawing> drawing;
+    std::optional<GameResult> result;
+  };
+
   void begin();
+  Told& told() { return m_told[m_roundNo]; }  // of the round on the screen
+  Told& newest();
+  bool isOvertaken() const;  // by the next round: what is missing will not come
   void onRecvBeginBet();
+  void onFinalRollAck();
   void onFoodItemEmit(size_t food);
   void onCheatBtn(int32_t key);
   void syncMoney();
@@ -47,14 +61,13 @@ class MainGame : public Component {
   Routine run();
   void showBetting();
   Routine closeBetting();
-  Routine outcome(bool& hasCome);
   Routine showHunt();
   Routine showResult();
   Routine ieMoneyRolling();
 
-  bool bIsTimeUp = true, bRecvGameBeginBet = false, bRecvGamePrepareDraw = false, bRecvGameDraw = false,
-       bRecvGameResult = false, m_hasRoom = false, m_isBetting = false, m_hasResult = false;
-  bool m_awaitsRollAck = false, m_awaitsOutcome = false;  // neither may be overtaken by what follows
+  bool bIsTimeUp = true, m_hasRoom = false, m_isBetting = false, m_hasResult = false, m_awaitsRollAck = false;
+  std::map<uint32_t, Told> m_told;
+  uint32_t m_roundNo = 0;  // on the screen
   int32_t remainTime = 0;
   Run m_betTimer;
 };

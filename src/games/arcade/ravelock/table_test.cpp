@@ -67,13 +67,16 @@ TEST_F(RavelockTable, WhoLosesTheConnectionInTheHuntFindsItsWinInTheNextRound) {
   EXPECT_EQ(credit(), server.money());
 }
 
-TEST_F(RavelockTable, AnOutcomeBeforeTheAnswerToTheLastBetEndsTheVisit) {
-  d.toleratesFailures = true;
-  const int outcomes = server.count("game>13");
-  server.fault("game>3", "drop", "", -1);
-  ASSERT_TRUE(d.until([&] { return server.count("game>13") > outcomes; }, 40));
-  d.run(0.5);
-  EXPECT_TRUE(TopViewModel::Instance().IsShowMessageUI());
+TEST_F(RavelockTable, AWordThatIsLostDoesNotEndTheRounds) {
+  for (const char* lost : {"game>3", "game>12", "game>13", "game>14"}) {  // an answer to a bet, and each step
+    d.run(1), d.tap("Items/Item 09");
+    server.fault(lost, "drop");
+    ASSERT_TRUE(d.until([&] { return !takesBets(); }, 40)) << lost;
+    ASSERT_TRUE(d.until([&] { return takesBets(); }, 200)) << lost;
+    d.run(0.1);
+    EXPECT_EQ(message(), "") << lost;
+    EXPECT_EQ(credit(), server.money()) << lost;
+  }
 }
 
 TEST_F(RavelockTable, WithoutASharkTheWinnerIsNeverBitten) {

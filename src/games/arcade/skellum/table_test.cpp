@@ -210,11 +210,19 @@ TEST_F(SkellumTesters, KeysPlayTheScriptsOfAFight) {
   EXPECT_FALSE(turning.running());
 }
 
-TEST_F(SkellumTable, ADrawWithoutAnAnswerToTheBetEndsTheGame) {
-  server.fault("game>10", "drop");
-  ASSERT_TRUE(d.until([&] { return !message().empty(); }, 30));
-  d.step(3);
-  EXPECT_GE(server.count("game<40"), 1);
+TEST_F(SkellumTable, AWordThatIsLostDoesNotEndTheRounds) {
+  for (const char* lost : {"game>10", "game>3", "game>4", "game>5"}) {  // an answer to a bet, and each step
+    server.fault(lost, "drop");
+    server.deal("win");
+    d.tap("Figure 1/Field 1"), d.tap("ChipBar/Row/Confirm");
+    const int openings = server.count("game>2");
+    ASSERT_TRUE(d.until([&] { return server.count("game>2") > openings; }, 200)) << lost;
+    waitFor(Protocol::GAME_STATE_BETTING);
+    d.run(1.1);
+    EXPECT_EQ(message(), "") << lost;
+    EXPECT_EQ(credit(), server.money()) << lost;
+    EXPECT_TRUE(d.canTap("TopBar/HomeBtn")) << lost;
+  }
 }
 
 TEST_F(SkellumTable, ASilentServerEndsTheGame) {

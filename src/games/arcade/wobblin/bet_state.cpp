@@ -31,6 +31,9 @@ Routine Wobblin_BetState::run() {
   if (!hasMovedOn()) {
     m_beAwaitsAck = true;
     app->sendFinalBet(m_pxBtnBarCtl->units());
+  } else if (m_pxBtnBarCtl->book.total() > 0) {  // the server takes none any more
+    m_betSuccessTipCtl->ShowBetResult(false);
+    m_pxBtnBarCtl->giveBack();
   }
   co_await shift;
   audio->Play("voice_stop_bet");

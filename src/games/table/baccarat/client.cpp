@@ -8,6 +8,7 @@
 #include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/core/result_codes.h"
 #include "games/table/baccarat/rules/local_server.h"
+#include "games/table/common/rules/round_records.h"
 
 REGISTER_COMPONENT(Baccarat_Client)
 
@@ -16,7 +17,6 @@ using plexaslib::GameErrorCode;
 void Baccarat_Client::open() {
   using Amounts = std::vector<int32_t>;
   link->rules.head = &CommandHead::none;
-  link->admits = {this, &Baccarat_Client::admits};
   link->on<table::ThemeInfo, std::vector<table::RoomInfo>>(table::JOIN_LOBBY_COMPLETE,
                                                            {this, &Baccarat_Client::onLobby})
       .head(&CommandHead::withResult)
@@ -32,6 +32,8 @@ void Baccarat_Client::open() {
     log::write(log::Debug, text::format("Res: {0}, CheatKey: {1}", {result, key}));
   });
   m_TimeOutCheck->init(DEF_DELAY_WAIT_NEXT, {this, &Baccarat_Client::_OnServerTimeout});
+  link->left.add({this, [this] { m_recvOrder = {}; }});
+  link->reconnected.add({this, [this] { m_recvOrder = {}; }});
   link->open(Baccarat_Protocol::kGameID, Baccarat_Protocol::kGameName, std::make_unique<Baccarat_LocalServer>());
 }
 
@@ -43,27 +45,8 @@ int64_t Baccarat_Client::credits() const { return pX_RatioCtrl::Instance().CentT
 
 // --- from the server
 
-bool Baccarat_Client::admits(uint8_t type) {
-  static const std::map<uint8_t, std::string_view> kTags{{table::GAME_BETTING, "BETTING"},
-                                                         {table::GAME_STOP_BETTING, "GAME_STOP_BETTING"},
-                                                         {table::GAME_DRAWING, "DRAWING"},
-                                                         {table::GAME_RESULTING, "RESULTING"}};
-  if (!kTags.contains(type)) return true;
-  const std::string m_szPreCmd =
-      std::exchange(m_szNewCmd, text::format("RECEIVE [GAME_{0}] {1}", {kTags.at(type), localTime()}));
-  if (m_order.admits(type)) return true;
-  StopCD();
-  Send_ClientMessage(m_szPreCmd + " _next receive_ " + m_szNewCmd);
-  link->leaveWith(GameErrorCode::withNumber(GameErrorCode::CLIENT_IDLE_TOO_LONG_CLOSED, "\n"));
-  return false;
-}
-
-bool Baccarat_Client::follows(uint32_t roundNo) {
-  data.m_uiRoundNo = roundNo;
-  return roundNo == data.m_uiRoundNoForChk;
-}
-
 void Baccarat_Client::onLobby(const table::ThemeInfo& theme, const std::vector<table::RoomInfo>&) {
+  if (!m_recvOrder.takes(Order::JOIN_LOBBY_COMPLETE)) return;
   data = {.m_ThemeInfo = theme};
   link->request(table::JOIN_ROOM, int32_t(std::stoi(plexaslib::Version::COUNTER)), int32_t(1));
 }
@@ -73,40 +56,40 @@ void Baccarat_Client::onRoom(GameLink::Command& command) {
   if (command.underrun()) return;
   if (ack.m_iResult != Baccarat_Protocol::PLAYER_JOINROOM_SUCCESS) return link->leaveWith(roomErrorText(ack.m_iResult));
   const auto room = command.ReadObject<Baccarat_RoomState>();
-  if (command.underrun()) return;
+  if (command.underrun() || !m_recvOrder.takes(Order::JOIN_ROOM, ack.m_uiRoundNo)) return;
   data = {.m_ThemeInfo = data.m_ThemeInfo,
           .m_RecordInfo = room.m_RecordInfo,
           .m_vecOddsTable = room.m_vecOddsTable,
           .m_uiRoundNo = ack.m_uiRoundNo};
-  m_order = {};
-  blStartBettingFlag = false;
+  m_isInRound = false;
   cbJoinRoom();
 }
 
 void Baccarat_Client::onBetting(const Baccarat_GameBetting& round) {
-  if (std::exchange(blStartBettingFlag, true)) return;
+  if (!opens(round.m_uiRoundNo)) return;
   data.m_uiRoundNo = round.m_uiRoundNo;
   data.m_iBettingTime = round.m_iBettingTime;
   data.m_RecordInfo = round.m_RecordInfo;
   data.m_iRemainPoker = round.m_iRemainPoker;
   data.m_iResetNum = round.m_iResetNum;
   data.m_vecBetAmountTotal = data.m_vecBetPlayer = {};
-  blConfirmFlag = false;
   cbGameBetting();
 }
 
+void Baccarat_Client::followRound() {
+  data.m_uiRoundNoForChk = data.m_uiRoundNo;
+  m_isInRound = true;
+  blConfirmFlag = false;
+}
+
 void Baccarat_Client::onStopBetting(uint32_t roundNo) {
-  blStartBettingFlag = false;
-  if (follows(roundNo))
-    cbGameStopBetting();
-  else
-    data.m_iBettingTime = 0;  // a table that is still busy must not join it
+  if (follows(Order::STOP_BETTING, roundNo)) cbGameStopBetting();
 }
 
 void Baccarat_Client::onDrawing(const Baccarat_GameDrawing& drawing) {
   const auto isDealt = [](const table::DrawingInfo& side) { return side.count() >= 2; };
   const auto& sides = drawing.m_vecDrawingInfo;
-  if (!follows(drawing.m_uiRoundNo) || sides.size() < 2 || !std::ranges::all_of(sides, isDealt)) return;
+  if (sides.size() < 2 || !std::ranges::all_of(sides, isDealt) || !follows(Order::DRAW, drawing.m_uiRoundNo)) return;
   data.m_vecResult = drawing.m_vecResult;
   data.m_vecDrawingInfo = sides;
   data.m_sbNextResetFlag = drawing.m_sbNextResetFlag;
@@ -116,28 +99,28 @@ void Baccarat_Client::onDrawing(const Baccarat_GameDrawing& drawing) {
 }
 
 void Baccarat_Client::onResult(uint32_t roundNo, int32_t totalWin, const std::vector<int32_t>& wins) {
-  if (!follows(roundNo)) return;
+  if (!follows(Order::RESULT, roundNo)) return;
   data.m_iTotalWin = totalWin;
   data.m_vecWinAmount = wins;
   cbGameResulting();
 }
 
-void Baccarat_Client::onBetState(uint32_t roundNo, const std::vector<int32_t>& totals,
-                                 const std::vector<int32_t>& players, int32_t time) {
-  if (!blStartBettingFlag) return;
-  data.m_uiRoundNo = roundNo;
+void Baccarat_Client::onBetState(uint32_t, const std::vector<int32_t>& totals, const std::vector<int32_t>& players,
+                                 int32_t time) {
+  if (!takesBets()) return;
   data.m_vecBetAmountTotal = totals;
   data.m_vecBetPlayer = players;
   data.m_iBettingTime = time;
   cbBetUpdate();
 }
 
-// The answer to a mere report would take back the chips that were laid while it travelled.
+// The answer to a mere report would take back the chips that were laid while it travelled. That to a final bet which
+// came too late names the bet that stands, from the last report.
 void Baccarat_Client::onBetAck(const Baccarat_Bet& bet, int32_t result, int32_t type) {
-  if (blConfirmFlag || type != table::BET_REQ_TYPE_FINAL) return;
-  data.m_uiRoundNo = bet.m_uiRoundNo;
+  if (blConfirmFlag || type != table::BET_REQ_TYPE_FINAL || !_chkRoundNo(bet.m_uiRoundNo) || !m_isInRound) return;
   blConfirmFlag = bet.m_iTotalBet >= 1;
-  cbBetAck(bet, result == Baccarat_Protocol::kBetAccepted);
+  cbBetAck(bet,
+           result == Baccarat_Protocol::kBetAccepted || (result == table::BET_RESULT_ERROR_TIMING && blConfirmFlag));
 }
 
 // --- to the server

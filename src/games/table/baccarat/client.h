@@ -1,12 +1,13 @@
 #pragma once
 
 #include "framework/game/client/game_link.h"
+#include "framework/game/round/round_guard.h"
 #include "framework/game/round/time_out_chk.h"
 #include "games/table/baccarat/rules/game_data.h"
 
-// The game's commands both ways. What comes passes the guard of the order, is stored in `data`, and is told if it
-// belongs to the round that the table follows. A command out of order, or none for too long, ends the game.
-class Baccarat_Client : public Component {
+// The game's commands both ways. What comes is stored in `data`, and told if it belongs to the round that the table
+// follows. None for too long ends the game.
+class Baccarat_Client : public Component, public betting::RoundGuard {
  public:
   Ref<GameLink> link;
   Ref<betting::TimeOutChk> m_TimeOutCheck;
@@ -16,19 +17,22 @@ class Baccarat_Client : public Component {
 
   Event<> cbJoinRoom, cbGameBetting, cbGameStopBetting, cbGameDrawing, cbGameResulting, cbBetUpdate;
   Event<const Baccarat_Bet&, bool /*accepted*/> cbBetAck;  // of a final bet
+  Event<> cbRoundLost;                                     // its draw or result never came, and the next one opens
 
   void open();
   int32_t _getUsrMoney() const;  // in the top bar's unit; it knows nothing of chips that were not sent yet
   int32_t toCents(int64_t credits) const;
   int64_t credits() const;
   bool hasBet() const { return blConfirmFlag; }  // that the server has accepted in this round
+  void followRound();                            // the one that has opened last
+  void roundIsOver() { m_isInRound = false; }
 
   void StartCD(float delayTime, std::string_view state);  // in place of the wait that is armed
   void StopCD() { m_TimeOutCheck->Stop(); }
 
   void Send_BetReq(const std::vector<int32_t>& bets, table::BET_REQ_TYPE);
-  void Send_GameDrawingAck() { link->send(table::GAME_DRAWING, data.m_uiRoundNo); }
-  void Send_GameResultingAck() { link->send(table::GAME_RESULTING, data.m_uiRoundNo); }
+  void Send_GameDrawingAck() { link->send(table::GAME_DRAWING, data.m_uiRoundNoForChk); }
+  void Send_GameResultingAck() { link->send(table::GAME_RESULTING, data.m_uiRoundNoForChk); }
   void Send_CheatReq(Baccarat_Protocol::CheatItem, const std::vector<int32_t>& vecBanker,
                      const std::vector<int32_t>& vecPlayer);
 
@@ -38,8 +42,11 @@ class Baccarat_Client : public Component {
          DEF_DELAY_WAIT_RESULTING)
 
  private:
-  bool admits(uint8_t type);
-  bool follows(uint32_t roundNo);
+  Standing standing() const override {
+    return {data.m_uiRoundNoForChk, m_isInRound ? "in round" : "waiting", m_isInRound};
+  }
+  void report(const std::string& trouble) override { log::write(log::Warning, trouble); }
+  void breakOff() override { cbRoundLost(); }
   void onLobby(const table::ThemeInfo&, const std::vector<table::RoomInfo>&);
   void onRoom(GameLink::Command&);
   void onBetting(const Baccarat_GameBetting&);
@@ -52,7 +59,6 @@ class Baccarat_Client : public Component {
   void _OnServerTimeout(float waitTime);
   void Send_ClientMessage(std::string_view);
 
-  Baccarat_RecvOrder m_order;
-  std::string m_szNewCmd, m_szStartLog;
-  bool blStartBettingFlag = false, blConfirmFlag = false;
+  std::string m_szStartLog;
+  bool m_isInRound = false, blConfirmFlag = false;
 };

@@ -30,7 +30,12 @@ void Baccarat_Main::listen() {
   link.reconnected.add({this, &Baccarat_Main::abandonRound});
 
   client->cbJoinRoom.add({this, &Baccarat_Main::_WaitJoinRoom});
-  client->cbGameBetting.add({this, [this] { m_bGameBetting = true, m_bWaitNext = m_Stu != WAIT_BET_INIT; }});
+  client->cbGameBetting.add({this, [this] {
+                               m_bGameBetting = true;
+                               m_bWaitNext = m_Stu != WAIT_BET_INIT;
+                               if (!m_bWaitNext) joinRound();
+                             }});
+  client->cbRoundLost.add({this, &Baccarat_Main::beginAnew});
   client->cbGameStopBetting.add({this, [this] { m_bGameStopBetting = true; }});
   client->cbGameDrawing.add({this, [this] { m_bGameDrawing = true; }});
   client->cbGameResulting.add({this, [this] { m_bGameResulting = true; }});
@@ -46,6 +51,7 @@ void Baccarat_Main::abandonRound() {
   client->StopCD();
   m_CountDown->HideCountDown();
   m_BtnAndBetPanelBtn->lock();
+  m_BtnAndBetPanelBtn->BetAllClear();
   m_bGameBetting = m_bWaitNext = m_bJumpToNextGame = false;
   m_Stu = WATI_JOIN_ROOM;
 }
@@ -62,7 +68,6 @@ void Baccarat_Main::SetBetLimit(int32_t iBetMini, int32_t iBetMax) {
 
 void Baccarat_Main::_WaitJoinRoom() {
   const table::ThemeInfo& theme = data().m_ThemeInfo;
-  abandonRound();
   m_TopBar->object().setActive(true);
   m_SlotBar->setActive(true);
   GameSettingHandler(LoadingBar::m_sGameName);
@@ -74,6 +79,11 @@ void Baccarat_Main::_WaitJoinRoom() {
   m_PanelInfo->SetPanelOdds();
   m_InfoPageCtrl->SetBetLimit(theme);
   client->link->ready();
+  beginAnew();
+}
+
+void Baccarat_Main::beginAnew() {
+  abandonRound();
   _WaitForNextGame();
   start(playRounds());
 }
@@ -124,7 +134,8 @@ Routine Baccarat_Main::playRounds() {
   while (true) {
     enter(WAIT_BET_INIT);
     co_await until({this, &Baccarat_Main::_WaitBetInit});
-    m_TopBar->SetMoneyNow(client->_getUsrMoney());  // who has come back in the middle of a round may have won in it
+    // Who has come back in the middle of a round may have won in it. Chips may lie on the table already.
+    m_TopBar->SetMoneyNow(client->_getUsrMoney() - client->toCents(book().total()));
     enter(BET_WAIT);
     co_await WaitNextGameDisplayFinish();
     co_await inviteBets();
@@ -144,6 +155,7 @@ Routine Baccarat_Main::playRounds() {
 
     enter(ShowResult);
     co_await waitFor(m_bGameResulting);
+    client->roundIsOver();
     client->StopCD();
     co_await showResult();
     enter(SHOW_WIN);
@@ -160,8 +172,14 @@ Routine Baccarat_Main::playRounds() {
 
 bool Baccarat_Main::_WaitBetInit() {
   constexpr int32_t kWorthJoining = 5000;
-  if (std::exchange(m_bWaitNext, false) && data().m_iBettingTime < kWorthJoining) sitOut();
+  if (std::exchange(m_bWaitNext, false))
+    client->takesBets() && data().m_iBettingTime >= kWorthJoining ? joinRound() : sitOut();
   return std::exchange(m_bGameBetting, false);
+}
+
+void Baccarat_Main::joinRound() {
+  client->followRound();
+  m_bGameStopBetting = m_bGameDrawing = m_bGameResulting = false;
 }
 
 void Baccarat_Main::sitOut() {
@@ -174,9 +192,8 @@ void Baccarat_Main::sitOut() {
 }
 
 Routine Baccarat_Main::WaitNextGameDisplayFinish() {
-  m_bGameStopBetting = m_bGameDrawing = m_bGameResulting = m_bCloseBet = false;
+  m_bCloseBet = false;
   m_bCanShowBetResult = true;
-  data().m_uiRoundNoForChk = data().m_uiRoundNo;
   unfoldRoads(false);  // or the top bar would be locked all through the first round
   co_await waitDisplay->close();
 
@@ -226,7 +243,7 @@ Routine Baccarat_Main::ModelActionPleaseBet() {
 Routine Baccarat_Main::_BetWait() {
   while (!m_CountDown->isTimeOut() && !m_bGameStopBetting) {
     if (!m_bCloseBet && (m_fChkBetStateTime -= Clock::dt()) < 0) {
-      client->Send_BetReq(book().as<int32_t>(), table::BET_REQ_TYPE_NORMAL);
+      report(table::BET_REQ_TYPE_NORMAL);
       m_fChkBetStateTime = 1;
     }
     co_await frame();
@@ -244,12 +261,26 @@ void Baccarat_Main::CloseBetCB() {
   m_UI_Ctrl->BetBG_DarkBackControl();
   audio->play(Audio::PanelDown);
   m_BtnAndBetPanelBtn->RotateChips(kFallTime);
+  if (m_bGameDrawing) {  // it has overtaken the final bet: what was reported last stands
+    const bool hadBets = book().total() > 0;
+    book().set(book().reported());
+    if (hadBets && book().total() == 0) ConfirmFailedCB();
+    m_TopBar->SetMoneyNow(client->_getUsrMoney());
+    return betsClosed();
+  }
   if (!book().limits.isOverMinTotalBet(book().total())) {
     TopViewModel::Tell(betting::limitText(plexaslib::GameErrorCode::BET_ERROR_MIN_BET, book().limits.m_iMinTotalBet));
     m_BtnAndBetPanelBtn->giveBack();
   }
-  client->Send_BetReq(book().as<int32_t>(), table::BET_REQ_TYPE_FINAL);
+  report(table::BET_REQ_TYPE_FINAL);
   betsClosed();
+}
+
+// An empty table is not told to a server that may hold bets from before a lost connection.
+void Baccarat_Main::report(table::BET_REQ_TYPE type) {
+  if (book().total() == 0 && book().reported().empty() && client->mayHoldBets()) return;
+  if (type == table::BET_REQ_TYPE_NORMAL) book().report();
+  client->Send_BetReq(book().as<int32_t>(), type);
 }
 
 void Baccarat_Main::_BetExit() {
@@ -262,8 +293,9 @@ void Baccarat_Main::_BetExit() {
 
 // The local server answers every report as if it were the last one, while chips are still being laid.
 void Baccarat_Main::onBetAck(const Baccarat_Bet& bet, bool isAccepted) {
+  const bool isLost = !isAccepted && book().total() > 0;
   if (m_bCloseBet) book().set({bet.m_vecBetAmount.begin(), bet.m_vecBetAmount.end()});
-  if (bet.m_iTotalBet >= 1 && std::exchange(m_bCanShowBetResult, false)) {
+  if ((bet.m_iTotalBet >= 1 || isLost) && std::exchange(m_bCanShowBetResult, false)) {
     if (isAccepted) book().remember();
     isAccepted ? m_MessageCtrl->betResult->ShowBetResult(true) : ConfirmFailedCB();
   }

@@ -51,12 +51,15 @@ class Baccarat_Main : public Baccarat_GlobalRes {
   void _WaitJoinRoom();
   void _WaitForNextGame();
   void abandonRound();
+  void beginAnew();
   Routine playRounds();
 
+  void joinRound();
   bool _WaitBetInit();
   Routine WaitNextGameDisplayFinish();
   void raiseBoard(float secs);
   Routine _BetWait();
+  void report(table::BET_REQ_TYPE);
   void CloseBetCB();
   void _BetExit();
   void onBetAck(const Baccarat_Bet&, bool isAccepted);

@@ -174,14 +174,18 @@ TEST_F(BaccaratTable, AnEarlyStopSendsTheFinalBetOnce) {
   EXPECT_EQ(server.books().bet, 200);
 }
 
-TEST_F(BaccaratTable, ALostCommandEndsTheGameAndIsReported) {
+TEST_F(BaccaratTable, AWordThatIsLostDoesNotEndTheRounds) {
   enter();
-  server.fault("game>20", "drop");
-  ASSERT_TRUE(d.until([&] { return !message().empty(); }));
-  EXPECT_TRUE(message().ends_with("\n(9103)"));
-  d.step(3);
-  EXPECT_EQ(server.count("game<120"), 1);
-  EXPECT_NE(files::read("outLog.txt").find("_next receive_ RECEIVE [GAME_DRAWING] "), std::string::npos);
+  for (const char* lost : {"game>60", "game>20", "game>40"}) {  // an answer to a bet, and steps
+    put(0, "Small");
+    server.fault(lost, "drop");
+    const int openings = server.count("game>10");
+    ASSERT_TRUE(d.until([&] { return server.count("game>10") > openings; }, 200)) << lost;
+    waitFor(d, Main::BET_WAIT);
+    d.run(2);
+    EXPECT_EQ(message(), "") << lost;
+    EXPECT_EQ(credit(), server.money()) << lost;
+  }
 }
 
 TEST_F(BaccaratTable, AFullRoomIsTold) {

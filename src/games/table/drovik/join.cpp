@@ -4,28 +4,6 @@ REGISTER_COMPONENT(Drovik_Join)
 
 using P = DrovikProtocol;
 
-namespace {
-
-struct DrovikOrder : betting::RoundOrder {
-  static constexpr Rule kRules[] = {
-      {P::SICBO_G2U_JOIN_LOBBY_COMPLETE, JOIN_LOBBY_COMPLETE, after(NONE)},
-      {P::SICBO_G2U_JOIN_ROOM_ACK, JOIN_ROOM, after(JOIN_LOBBY_COMPLETE)},
-      {P::SICBO_G2U_GAME_BETTING, BETTING, after(JOIN_ROOM), Opens},
-      {P::SICBO_G2U_UPDATE_BET_STATE, NONE, after(BETTING)},
-      {P::SICBO_G2U_BET_ACK, NONE, after(BETTING, STOP_BETTING, GAME_ROLL_DICE), Answers},
-      {P::SICBO_G2U_GAME_STOP_BETTING, STOP_BETTING, after(BETTING)},
-      {P::SICBO_G2U_GAME_ROLL_DICE, GAME_ROLL_DICE, after(JOIN_ROOM, STOP_BETTING), 0, "SICBO_G2U_GAME_ROLL_DICE",
-       after(RESULT)},
-      {P::SICBO_G2U_GAME_DRAWING, DRAW, after(JOIN_ROOM, GAME_ROLL_DICE), NeedsAnswer | ForWaiting, "GAME_DRAWING",
-       after(RESULT)},
-      {P::SICBO_G2U_GAME_RESULTING, RESULT, after(DRAW), 0, "GAME_RESULTING", after(JOIN_ROOM, RESULT)}};
-  DrovikOrder() : RoundOrder(kRules) {}
-};
-
-}  // namespace
-
-Drovik_Join::Drovik_Join() : RoundLink(DrovikOrder()) {}
-
 void Drovik_Join::route() {
   using List = std::vector<int32_t>;
   link->on<pX24_ThemeInfo>(P::SICBO_G2U_JOIN_LOBBY_COMPLETE, {this, &Drovik_Join::Recv_JoinLobbyComplete})
@@ -51,16 +29,10 @@ void Drovik_Join::route() {
         {P::SICBO_U2G_BET_REQ, "SICBO_U2G_ROLL_REQ"}});
 }
 
-bool Drovik_Join::OnCommand(uint8_t type) {
-  // Who has no chips on the table gets no answer.
-  if (type == P::SICBO_G2U_GAME_ROLL_DICE && m_recvOrder.m_rcBefRecvStu == Order::STOP_BETTING && !hasBets())
-    m_recvOrder.m_bRecvBetAck = true;
-  return RoundLink::OnCommand(type);
-}
-
 // --- from the server
 
 void Drovik_Join::Recv_JoinLobbyComplete(const pX24_ThemeInfo& theme) {
+  if (!m_recvOrder.takes(Order::JOIN_LOBBY_COMPLETE)) return;
   data = {.m_ThemeSetting = theme};
   data.m_ThemeSetting.m_iMoneyRatio *= 100;
   link->request(P::SICBO_U2G_JOIN_ROOM_REQ, clientVersion());
@@ -69,6 +41,7 @@ void Drovik_Join::Recv_JoinLobbyComplete(const pX24_ThemeInfo& theme) {
 void Drovik_Join::Recv_JoinRoomAck(const pX24_JoinRoomAck& room) {
   if (room.m_ijoinRoomResult != P::PLAYER_JOINROOM_SUCCESS)
     return link->leaveWith(enumName(P::EM_PLAYER_JOINROOM_ERROR(room.m_ijoinRoomResult)));
+  if (!m_recvOrder.takes(Order::JOIN_ROOM, room.m_uiRoundNo)) return;
   round.m_uiRoundNo = room.m_uiRoundNo;
   data.m_roomRecordInfo = room.m_roomRecordInfo;
   data.m_vecDiceHistory = room.m_roomRecordInfo.m_vecLastDice;
@@ -77,14 +50,12 @@ void Drovik_Join::Recv_JoinRoomAck(const pX24_JoinRoomAck& room) {
 }
 
 void Drovik_Join::Recv_GameBetting(const pX24_GameBetting& betting) {
-  round.m_uiRoundNo = betting.m_uiRoundNo;
-  data.m_roomRecordInfo = betting.m_roomRecordInfo;
-  offerRound([] {});
+  offerRound(betting.m_uiRoundNo, betting.m_iBettingTime * 1000,
+             {this, [this, record = betting.m_roomRecordInfo] { data.m_roomRecordInfo = record; }});
 }
 
 void Drovik_Join::Recv_GameRollDice(const pX24_RollDice& notice) {
-  if (!_chkRoundNo(notice.m_uiRoundNo)) return;
-  if (m_iStu != GAME_STATE_BETTING && m_iStu != GAME_STATE_WAIT) sitOut("Recv_GAME_STOP_BETTING , ");
+  if (!follows(Order::GAME_ROLL_DICE, notice.m_uiRoundNo)) return;
   if (notice.m_bIsRollPlayer)
     link->send(P::SICBO_U2G_ROLL_DICE_REQ, round.m_uiRoundNo, uint32_t(Random::global().range(1, 4)));
 }
@@ -93,17 +64,15 @@ void Drovik_Join::Recv_Drawing(const pX24_Drawing& drawing) {
   std::vector<int32_t>& past = data.m_vecDiceHistory;
   if (!past.empty()) past.pop_back();
   past.insert(past.begin(), drawing.m_iDice);
-  if (!_chkRoundNo(drawing.m_uiRoundNo) || m_iStu == GAME_STATE_WAIT) return;
-  if (m_iStu != GAME_STATE_BETTING) return sitOut("Recv_GAME_DRAWING, ");
+  if (!follows(Order::DRAW, drawing.m_uiRoundNo) || !showsRound()) return;
   if (!round.m_bRecvStopBet) report("bet state - onRecv_GAME_DRAWING(), stu = RECV_STOP_BETTING befStu = INIT");
   data.drawing = drawing;
+  closeBets();
   round.m_bRecvDrawing = true;
 }
 
 void Drovik_Join::Recv_Resulting(uint32_t roundNo, int32_t totalWin) {
-  if (!_chkRoundNo(roundNo) || m_iStu == GAME_STATE_WAIT) return;
-  if (m_iStu != GAME_STATE_PLAY) sitOut("Recv_GAME_RESULTING, ");
-  if (m_iStu == GAME_STATE_SETTLE) return;
+  if (!follows(Order::RESULT, roundNo) || !showsRound()) return;
   round.m_uiTotalWin = totalWin;
   round.m_bRecvResulting = true;
 }

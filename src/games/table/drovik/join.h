@@ -15,9 +15,6 @@ struct Drovik_GameData {
 class Drovik_Join : public table::RoundLink {
  public:
   Drovik_GameData data;
-  Callback<bool()> hasBets;
-
-  Drovik_Join();
 
   void Send_Bet(table::BET_REQ_TYPE, const betting::BetBook&) override;
   void Send_DrawingAck() override { link->send(DrovikProtocol::SICBO_U2G_GAME_DRAWING_ACK, round.m_uiRoundNo); }
@@ -26,7 +23,6 @@ class Drovik_Join : public table::RoundLink {
 
  private:
   void route() override;
-  bool OnCommand(uint8_t type) override;
 
   void Recv_JoinLobbyComplete(const pX24_ThemeInfo&);
   void Recv_JoinRoomAck(const pX24_JoinRoomAck&);

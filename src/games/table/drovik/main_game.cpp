@@ -20,7 +20,6 @@ class Drovik_MainGame : public table::RoundGame {
     const Drovik_GlobalResource& hub = *GlobalResource;
     hub.betResult->successText = Strings::GetMsg(Strings::SYS_BET_SENT_SUCCESS);
     hub.betResult->failureText = Strings::GetMsg(Strings::SYS_CONFIRM_FAILURE);
-    hub.server->hasBets = {this, [this] { return book().total() > 0; }};
     RoundGame::onStart();
   }
 

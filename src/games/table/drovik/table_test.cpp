@@ -108,12 +108,9 @@ TEST_F(DrovikTable, OnePanelShowsAtATime) {
   d.picture("drovik_limits.png");
 }
 
-TEST_F(DrovikTable, ACommandOutOfItsOrderIsReportedToTheServer) {
+TEST_F(DrovikTable, AWordThatIsLostDoesNotEndTheRounds) {
   enter();
-  server.fault("game>20", "drop");
-  ASSERT_TRUE(d.until([&] { return message().ends_with("(200)"); }, 60));
-  d.run(0.2);
-  EXPECT_EQ(server.journal("game<200").size(), 1u);
+  expectRoundsWithout({"game>70", "game>20", "game>30", "game>40", "game>50"}, "game>10");
 }
 
 TEST_F(DrovikTable, ARoundThatBeganDuringTheResultIsJoinedOnlyWithSeventeenSecondsLeft) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/engine.h"
 #include "framework/game/round/round_guard.h"
 #include "games/table/kordane/rules/game_data.h"
@@ -14,14 +16,15 @@ class Kordane_Join : public Component, public betting::RoundGuard {
   Kordane_GameData data;
   KordaneProtocol::EM_GAME_STATE m_iStu = KordaneProtocol::GAME_STATE_LEFT;
 
-  Event<> dgJoinRoomAck, dgBetting, dgBetUpdate, dgStateErr;
+  Event<> dgJoinRoomAck, dgBetting, dgBetUpdate;
+  Event<> dgRoundLost;  // its draw or result never came, and the next one opens
   Event<bool /*success*/> dgBetAck;
   Event<const std::vector<Kordane_ChatInfo>&> dgChat;
 
-  Kordane_Join();
   void open();
   void reset(KordaneProtocol::EM_GAME_STATE);  // as before the first command
-  betting::RoundOrder::RecvCmd lastStep() const { return m_recvOrder.m_rcBefRecvStu; }
+  bool hasNewerRound() const { return m_opening.has_value(); }
+  void followRound();  // the one that has opened last, from where it stands
 
   void Send_Bet(table::BET_REQ_TYPE, int32_t iTotalBet, const std::vector<uint32_t>& vecBetAmount);
   void Send_DrawingAck();
@@ -32,20 +35,19 @@ class Kordane_Join : public Component, public betting::RoundGuard {
 
  private:
   Standing standing() const override {
-    return standingAt(data.m_uiRoundNo, m_iStu, KordaneProtocol::GAME_STATE_WAIT, KordaneProtocol::GAME_STATE_SETTLE);
+    return {data.m_uiRoundNo, enumName(m_iStu),
+            m_iStu == KordaneProtocol::GAME_STATE_BETTING || m_iStu == KordaneProtocol::GAME_STATE_PLAY};
   }
-  bool& waitsForNextRound() override { return data.m_bWaitNextRound; }
-  void report(const std::string& trouble) override {
-    log::write(trouble.starts_with("***") ? log::Failure : log::Warning, trouble);
-  }
-  void leaveBroken() override;
-  bool OnCommand(uint8_t type) override;
+  void report(const std::string& trouble) override { log::write(log::Warning, trouble); }
+  void breakOff() override { dgRoundLost(); }
   void Recv_JoinLobbyComplete(const table::ThemeInfo&, const std::vector<table::RoomInfo>&);
   void Recv_JoinRoomAck(const Kordane_JoinRoomAck&);
   void Recv_GameBetting(const Kordane_GameBetting&);
+  void Recv_UpdateBetState(uint32_t, const std::vector<int32_t>& bets, const std::vector<int32_t>& players,
+                           int32_t millisecondsLeft);
   void Recv_BetAck(const Kordane_BetAck&);
   void Recv_Drawing(const Kordane_GameDrawing&);
   void Recv_Resulting(uint32_t roundNo, int32_t totalWin, const std::vector<int32_t>& wins);
 
-  uint32_t m_uiIgnoredRoundNo = 0;
+  std::optional<Kordane_GameBetting> m_opening;  // of a round that the screen has not come to
 };

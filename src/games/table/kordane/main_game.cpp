@@ -26,18 +26,16 @@ void Kordane_MainGame::listen() {
   link.reconnected.add({this, [this] { stop(KordaneProtocol::GAME_STATE_PREPARE); }});
 
   join->dgJoinRoomAck.add({this, &Kordane_MainGame::onJoinRoom});
-  join->dgStateErr.add({TimeOutChk.get(), &betting::TimeOutChk::Stop});
+  join->dgRoundLost.add({this, [this] { breakOff(), start(playRounds()); }});
   join->dgChat.add({chatWindow.get(), &Kordane::ChatWindow::PushChat});
   join->dgBetting.add({this, [this] {
                          RankingWindow->UpdateRanking(data().m_LeaderBoardInfo);
-                         m_state->onRecvBetting();
+                         if (m_state) m_state->onRecvBetting();
                        }});
   join->dgBetUpdate.add({this, [this] {
                            if (m_state) m_state->onRecvBetUpdate();
                          }});
-  join->dgBetAck.add({this, [this](bool isTaken) {
-                        if (m_state) m_state->onRecvBetAck(isTaken);
-                      }});
+  join->dgBetAck.add({this, [this](bool isTaken) { m_stateBetting->onRecvBetAck(isTaken); }});
 }
 
 void Kordane_MainGame::onJoinRoom() {
@@ -90,10 +88,14 @@ void Kordane_MainGame::leaveState() {
 }
 
 void Kordane_MainGame::stop(KordaneProtocol::EM_GAME_STATE stu) {
+  breakOff();
+  join->reset(stu);
+}
+
+void Kordane_MainGame::breakOff() {
   stopAll();
   leaveState();
   m_ModelCtrl->rest();
   SndMgr->StopSound();
   SndMgr->StopMusic();
-  join->reset(stu);
 }

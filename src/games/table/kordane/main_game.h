@@ -26,6 +26,7 @@ class Kordane_MainGame : public Kordane_Table {
   Routine SetModel();
   Routine playRounds();
   void leaveState();
+  void breakOff();
   void stop(KordaneProtocol::EM_GAME_STATE);
 
   Ref<Kordane_State> m_state;  // the one that runs

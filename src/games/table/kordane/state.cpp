@@ -15,6 +15,7 @@ Routine Kordane_State::waitFor(Callback<bool()> isThere) {
 }
 
 void Kordane_State::joinNewRound() {
+  join->followRound();
   data().initNewRound();
   history->SetHistoryData(data().m_vecHistory);
   waitLabel->stopCD();
@@ -23,6 +24,7 @@ void Kordane_State::joinNewRound() {
 
 Routine Kordane_StateWait::run() {
   Kordane_GameData& round = data();
+  join->followRound();
   round.m_bWaitNextRound = true;
   m_bRecvBetting = round.m_bRecvStopBet = round.m_bRecvDrawing = round.m_bRecvResulting = false;
   SndMgr->FadeInMusic("BGM_WAITING", 0.5f);

@@ -42,7 +42,7 @@ class Kordane_State : public Kordane_Table {
  public:
   virtual Routine run() = 0;
   virtual void clear() {}
-  virtual void onRecvBetting() { data().m_bWaitNextRound = true; }
+  virtual void onRecvBetting() {}
   virtual void onRecvBetUpdate() {}
   virtual void onRecvBetAck(bool /*bSucess*/) {}
   KordaneProtocol::EM_GAME_STATE m_next = KordaneProtocol::GAME_STATE_WAIT;
@@ -56,7 +56,7 @@ class Kordane_State : public Kordane_Table {
 class Kordane_StateWait : public Kordane_State {
  public:
   Routine run() override;
-  void onRecvBetting() override { m_bRecvBetting = true; }
+  void onRecvBetting() override { join->followRound(), m_bRecvBetting = true; }
 
  private:
   bool m_bRecvBetting = false;

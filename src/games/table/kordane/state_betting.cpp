@@ -1,5 +1,7 @@
 #include "games/table/kordane/state_betting.h"
 
+#include <numeric>
+
 REGISTER_COMPONENT(Kordane_StateBetting)
 
 using betting::BarStatus;
@@ -13,6 +15,7 @@ Routine Kordane_StateBetting::run() {
   } else {
     _init();
     co_await report();
+    _send_FINAL_BET_REQ();
     SndMgr->fadeToMusic("BGM_LISTEN", 3, 1);
     m_cdHnd->stopCD();
     message->CloseMessage(false);
@@ -80,8 +83,7 @@ Routine Kordane_StateBetting::Dealer() {
     dealer.showCardsLeft();
   }
 
-  if (join->lastStep() != betting::RoundOrder::BETTING && join->lastStep() != betting::RoundOrder::STOP_BETTING)
-    co_return;
+  if (data().m_bRecvDrawing) co_return;
   const int32_t left = data().m_iBettingTime;
   dealer.SetModelAni(left < kTooShortToInvite ? Kordane_ModelCtrl::OnlyDeal : Kordane_ModelCtrl::DealAndPlaceYourBet);
   if (left <= kTimeToIdle) co_return;
@@ -116,6 +118,8 @@ Routine Kordane_StateBetting::report() {
 
 void Kordane_StateBetting::send(table::BET_REQ_TYPE type) {
   m_iSendTotalBet = book().total();
+  if (m_iSendTotalBet == 0 && book().reported().empty() && join->mayHoldBets()) return;  // it would take them back
+  if (type == table::BET_REQ_TYPE_NORMAL) book().report();
   join->Send_Bet(type, int32_t(m_iSendTotalBet), book().as<uint32_t>());
 }
 
@@ -124,10 +128,20 @@ void Kordane_StateBetting::_send_FINAL_BET_REQ() {
   book().forgetSteps();
   m_betBtnMgr->setOpen(false);
   m_betBarMgr->setStatus(BarStatus::CONFIRM);
+  if (data().m_bRecvDrawing) return keepReported();
   if (!book().limits.isOverMinTotalBet(book().total())) isRefused(betting::Refusal::UnderMinTotal);
   send(table::BET_REQ_TYPE_FINAL);
   SndMgr->Play("_noMoreBet");
   message->ShowStopBetMessage();
+}
+
+// The draw has overtaken the final bet: what was reported last stands.
+void Kordane_StateBetting::keepReported() {
+  const betting::BetBook::Bets& held = book().reported();
+  m_iSendTotalBet = book().total();
+  data().m_vecBetAmount.assign(held.begin(), held.end());
+  data().m_iTotalBet = std::accumulate(held.begin(), held.end(), 0);
+  onRecvBetAck(data().m_iTotalBet > 0 || m_iSendTotalBet == 0);
 }
 
 void Kordane_StateBetting::onTimeOut() {
@@ -146,7 +160,7 @@ void Kordane_StateBetting::onRecvBetAck(bool bSucess) {
   const bool hasBet = bSucess && data().m_iTotalBet > 0;
   betting::BetBook::Bets taken = book().bets();
   for (size_t area = 0; area < taken.size(); ++area)
-    if (!bSucess || (area < data().m_vecBetAmount.size() && data().m_vecBetAmount[area] == 0)) taken[area] = 0;
+    taken[area] = bSucess ? table::entryOf(data().m_vecBetAmount, int(area)) : 0;
   book().set(taken);
   m_betBarMgr->setTotalBet(bSucess ? data().m_iTotalBet : 0);
 

@@ -27,6 +27,7 @@ class Kordane_StateBetting : public Kordane_State {
   Routine report();
   void send(table::BET_REQ_TYPE);
   void _send_FINAL_BET_REQ();
+  void keepReported();
   void onTimeOut();
 
   // In state_betting_operations.cpp.

@@ -4,10 +4,12 @@
 
 REGISTER_COMPONENT(Kordane_StateResult)
 
-void Kordane_StateResult::onRecvBetting() { m_bRecvBetting = data().m_bWaitNextRound = true; }
+void Kordane_StateResult::onRecvBetting() {
+  if (m_awaitsBetting) join->followRound();
+}
 
 Routine Kordane_StateResult::run() {
-  m_bRecvBetting = false;
+  m_awaitsBetting = false;
   m_cdHnd->clear();
   m_betBtnMgr->SetBetPanelDown(true);
   m_betBarMgr->setStatus(betting::BarStatus::SPIN);
@@ -24,9 +26,14 @@ Routine Kordane_StateResult::run() {
   co_await m_ModelCtrl->finished();
 
   m_next = KordaneProtocol::GAME_STATE_WAIT;
-  if (m_bRecvBetting && data().m_iBettingTime / 1000 <= Kordane_GameData::DEF_CAN_BET_TIME) co_return;
-  if (!m_bRecvBetting && data().m_bWaitNextRound) co_return;
-  co_await waitFor([this] { return m_bRecvBetting; });
+  if (join->hasNewerRound()) {
+    if (!join->takesBets() || data().m_iBettingTime / 1000 <= Kordane_GameData::DEF_CAN_BET_TIME) co_return;
+  } else {
+    if (data().m_bWaitNextRound) co_return;
+    const uint32_t shown = data().m_uiRoundNo;
+    m_awaitsBetting = true;
+    co_await waitFor([&] { return data().m_uiRoundNo != shown; });
+  }
   joinNewRound();
 }
 

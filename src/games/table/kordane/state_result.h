@@ -22,5 +22,5 @@ class Kordane_StateResult : public Kordane_State {
   void _ShowResult();
   Routine _waitToShowResult(float showTime);
 
-  bool m_bRecvBetting = false;
+  bool m_awaitsBetting = false;  // the result has been shown
 };

@@ -4,32 +4,6 @@
 
 REGISTER_COMPONENT(Pellarine_Join)
 
-namespace {
-
-struct PellarineOrder : betting::RoundOrder {
-  using P = PellarineProtocol;
-  static constexpr Rule kRules[] = {
-      {P::JOIN_LOBBY_COMPLETE, JOIN_LOBBY_COMPLETE, after(NONE)},
-      {P::JOIN_ROOM, JOIN_ROOM, after(JOIN_LOBBY_COMPLETE)},
-      {P::GAME_BETTING, BETTING, after(JOIN_ROOM), Opens},
-      {P::UPDATE_BET_STATE, NONE, after(BETTING)},
-      {P::BET, NONE, after(BETTING, STOP_BETTING), Answers},
-      {P::GAME_STOP_BETTING, STOP_BETTING, after(BETTING)},
-      {P::GAME_CHOOSE_DICE, CHOOSE_DICE, after(STOP_BETTING), NeedsAnswer | Asks},
-      {P::UPDATE_CHOOSE_DICE, NONE, after(CHOOSE_DICE)},
-      {P::CHOOSE_DICE, NONE, after(CHOOSE_DICE, STOP_CHOOSE_DICE), Answers},
-      {P::GAME_STOP_CHOOSE_DICE, STOP_CHOOSE_DICE, after(CHOOSE_DICE)},
-      {P::GAME_DRAWING, DRAW, after(JOIN_ROOM, STOP_CHOOSE_DICE), NeedsAnswer | ForWaiting},
-      {P::GAME_RESULTING, RESULT, after(DRAW), 0, "GAME_RESULTING", after(JOIN_ROOM, RESULT)},
-      {P::CHEAT, NONE, kAnyStep},
-      {P::CHAT, NONE, kAnyStep}};
-  PellarineOrder() : RoundOrder(kRules) {}
-};
-
-}  // namespace
-
-Pellarine_Join::Pellarine_Join() : RoundLink(PellarineOrder()) {}
-
 void Pellarine_Join::route() {
   using P = PellarineProtocol;
   link->on<Pellarine_ThemeInfo>(P::JOIN_LOBBY_COMPLETE, {this, &Pellarine_Join::Recv_JoinLobbyComplete})
@@ -50,8 +24,9 @@ void Pellarine_Join::route() {
   link->on<uint32_t, int32_t, Pellarine_Seats, int16_t>(P::UPDATE_CHOOSE_DICE,
                                                         {this, &Pellarine_Join::Recv_UpdateDiceChoose});
   link->on<int32_t, uint32_t, int32_t, int8_t, int16_t>(P::CHOOSE_DICE, {this, &Pellarine_Join::Recv_DiceChooseAck});
-  link->on<uint32_t>(P::GAME_STOP_CHOOSE_DICE,
-                     {this, [this](uint32_t roundNo) { data.m_bRecvStopChooseDice |= _chkRoundNo(roundNo); }});
+  link->on<uint32_t>(
+      P::GAME_STOP_CHOOSE_DICE,
+      {this, [this](uint32_t roundNo) { data.m_bRecvStopChooseDice |= follows(Order::STOP_CHOOSE_DICE, roundNo); }});
   link->on<uint32_t, Pellarine_DrawingInfo, int16_t, int32_t, Pellarine_Seats>(P::GAME_DRAWING,
                                                                                {this, &Pellarine_Join::Recv_Drawing});
   link->on<uint32_t, int32_t, Amounts, Pellarine_Seats, std::vector<Pellarine_PlayerWinInfo>>(
@@ -72,12 +47,14 @@ void Pellarine_Join::seat(const Pellarine_Seats& seats) {
 }
 
 void Pellarine_Join::Recv_JoinLobbyComplete(const Pellarine_ThemeInfo& theme) {
+  if (!m_recvOrder.takes(Order::JOIN_LOBBY_COMPLETE)) return;
   data = {.m_ThemeSetting = theme};
   data.m_ThemeSetting.m_iMoneyRatio *= 100;
   link->request(PellarineProtocol::JOIN_ROOM, clientVersion());
 }
 
 void Pellarine_Join::Recv_JoinRoomAck(const Pellarine_JoinRoomAck& room) {
+  if (!m_recvOrder.takes(Order::JOIN_ROOM, room.m_uiRoundNo)) return;
   round.m_uiRoundNo = room.m_uiRoundNo;
   data.m_iSeatID = room.m_iSeatID;
   data.m_vecOdds = room.m_vecOdds;
@@ -87,12 +64,10 @@ void Pellarine_Join::Recv_JoinRoomAck(const Pellarine_JoinRoomAck& room) {
 }
 
 void Pellarine_Join::Recv_GameBetting(const Pellarine_GameBetting& betting) {
-  offerRound({this, [this, betting] {
-                round.m_uiRoundNo = betting.m_uiRoundNo;
-                round.m_iBettingTime = round.m_iBetTime >= 0 ? round.m_iBetTime : betting.m_iBettingTime;
-                data.takeRoom(betting);
-                seat(betting.m_PlayerInfo);
-              }});
+  offerRound(betting.m_uiRoundNo, betting.m_iBettingTime, {this, [this, betting] {
+                                                             data.takeRoom(betting);
+                                                             seat(betting.m_PlayerInfo);
+                                                           }});
 }
 
 void Pellarine_Join::Recv_UpdateBetState(uint32_t, int32_t timeLeft, const Pellarine_Seats& seats,
@@ -104,15 +79,15 @@ void Pellarine_Join::Recv_UpdateBetState(uint32_t, int32_t timeLeft, const Pella
 
 void Pellarine_Join::Recv_DiceChoose(const Pellarine_DiceChoose& choice) {
   if (!table::isThrow(choice.m_iDefaultDice)) throw Error("no dice can show these faces");
-  round.m_uiRoundNo = choice.m_uiRoundNo;
+  if (!follows(Order::CHOOSE_DICE, choice.m_uiRoundNo)) return;
   data.choice = choice;
   data.m_bRecvChooseDice = true;
-  if (choice.m_iDiceChooseType == PellarineProtocol::Banker)
-    m_recvOrder.m_bRecvBetAck = true;  // nobody answers for him
+  closeBets();
   seat(choice.m_PlayerInfo);
 }
 
 void Pellarine_Join::Recv_UpdateDiceChoose(uint32_t, int32_t timeLeft, const Pellarine_Seats& seats, int16_t dice) {
+  if (m_recvOrder.step() != Order::CHOOSE_DICE) return;
   data.choice.m_iDiceChooseTime = timeLeft;
   data.m_UpdateDiceChoose = dice;
   cbDiceTimeUpd();
@@ -128,15 +103,16 @@ void Pellarine_Join::Recv_DiceChooseAck(int32_t result, uint32_t roundNo, int32_
 
 void Pellarine_Join::Recv_Drawing(uint32_t roundNo, const Pellarine_DrawingInfo& drawing, int16_t, int32_t,
                                   const Pellarine_Seats& seats) {
-  if (!_chkRoundNo(roundNo) || m_iStu == GAME_STATE_WAIT || m_iStu == GAME_STATE_SETTLE) return;
+  if (!follows(Order::DRAW, roundNo) || !showsRound()) return;
   data.take(drawing);
-  round.m_bRecvDrawing = true;
+  closeBets();
+  data.m_bRecvStopChooseDice = round.m_bRecvDrawing = true;
   seat(seats);
 }
 
 void Pellarine_Join::Recv_Resulting(uint32_t roundNo, int32_t totalWin, const Amounts& wins,
                                     const Pellarine_Seats& seats, const std::vector<Pellarine_PlayerWinInfo>& winners) {
-  if (!_chkRoundNo(roundNo) || !round.m_bRecvDrawing) return;
+  if (!follows(Order::RESULT, roundNo) || !round.m_bRecvDrawing) return;
   round.m_uiTotalWin = totalWin;
   round.m_vecWinAmount = wins;
   round.m_bRecvResulting = true;

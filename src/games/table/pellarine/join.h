@@ -10,8 +10,6 @@ class Pellarine_Join : public table::RoundLink {
   Event<> dgSeats, cbDiceTimeUpd;
   Event<const std::vector<Pellarine_ChatInfo>&> dgChat;
 
-  Pellarine_Join();
-
   void Send_Bet(table::BET_REQ_TYPE, const betting::BetBook&) override;
   void Send_DrawingAck() override { link->send(PellarineProtocol::GAME_DRAWING, round.m_uiRoundNo); }
   void Send_ResultAck() override { link->send(PellarineProtocol::GAME_RESULTING, round.m_uiRoundNo); }

@@ -17,10 +17,11 @@ Routine Pellarine_StateBetting::run() {
     if (isClosing()) _send_FINAL_BET_REQ();
     if (m_cdHnd->isCDing() && !m_bConfirm) reportIfDue();
   }
+  _send_FINAL_BET_REQ();
   m_cdHnd->stopCD();
   message->CloseMessage(false);
-  co_await waitFor([this] { return server->data.m_bRecvChooseDice; });
-  m_next = GAME_STATE_DICE_CHOOSE;
+  co_await waitFor([this] { return server->data.m_bRecvChooseDice || round().m_bRecvDrawing; });
+  m_next = round().m_bRecvDrawing ? GAME_STATE_PLAY : GAME_STATE_DICE_CHOOSE;
 }
 
 void Pellarine_StateBetting::clear() {

@@ -6,7 +6,6 @@ REGISTER_COMPONENT(Pellarine_StatePlay)
 REGISTER_COMPONENT(Pellarine_StateResult)
 
 Routine Pellarine_StateWait::run() {
-  round().m_bWaitNextRound = true;
   SndMgr->FadeInMusic("BGM_WATTING", 0.5f);
   beginWaiting();
   WaitToBeSeated->startCD();

@@ -128,11 +128,9 @@ TEST_F(PellarineTable, EachPhaseCanBeJoinedAndARoundThatBeganDuringTheResult) {
   EXPECT_LT(scene::one<betting::CountDown>()->remaining(), 18);
 }
 
-TEST_F(PellarineTable, AResultWithoutItsDrawingEndsTheGame) {
+TEST_F(PellarineTable, AWordThatIsLostDoesNotEndTheRounds) {
   enter();
-  server.fault("game>30", "drop");
-  ASSERT_TRUE(d.until([&] { return !message().empty(); }, 60));
-  EXPECT_TRUE(message().ends_with("(200)")) << message();
+  expectRoundsWithout({"game>30", "game>11", "game>12", "game>13", "game>14", "game>15"}, "game>10");
 }
 
 TEST_F(PellarineTable, AvatarsEmojisHistoryAndInformation) {

@@ -7,35 +7,21 @@ REGISTER_COMPONENT(pX07_Join)
 
 namespace {
 using Protocol = pX07_Protocol;
-
-struct RouletteOrder : betting::RoundOrder {
-  static constexpr Steps kBetweenRounds = after(JOIN_LOBBY_COMPLETE, RESULT);
-  static constexpr Rule kRules[] = {
-      {Protocol::ROU_G2U_JOIN_LOBBY_COMPLETE, JOIN_LOBBY_COMPLETE, after(NONE)},
-      {Protocol::ROU_G2U_UPDATE_BET_STATE, NONE, after(BETTING)},
-      {Protocol::ROU_G2U_ROLL_ACK, NONE, after(BETTING, STOP_BETTING)},
-      {Protocol::ROU_G2U_GAME_BETTING, BETTING, kBetweenRounds},
-      {Protocol::ROU_G2U_GAME_PREPARE_DRAWING, STOP_BETTING, after(BETTING), 0, "GAME_STOP_BETTING", kBetweenRounds},
-      {Protocol::ROU_G2U_GAME_DRAWING, DRAW, after(JOIN_LOBBY_COMPLETE, STOP_BETTING), ForWaiting, "GAME_DRAWING",
-       kBetweenRounds},
-      {Protocol::ROU_G2U_GAME_RESULTING, RESULT, after(DRAW), 0, "GAME_RESULTING", kBetweenRounds}};
-  RouletteOrder() : RoundOrder(kRules, "SPIN") {}
-};
-
 }  // namespace
-
-pX07_Join::pX07_Join() : RoundGuard(RouletteOrder()) {}
 
 void pX07_Join::open() {
   link->rules.head = &CommandHead::none;
-  link->admits = {this, &pX07_Join::OnCommand};
   link->on<pX07_RecvJoin>(Protocol::ROU_G2U_JOIN_LOBBY_COMPLETE, {this, &pX07_Join::Recv_JoinLobbyComplete})
       .head(&CommandHead::withResult);
-  link->on<pX07_RecvBetState>(Protocol::ROU_G2U_UPDATE_BET_STATE,
-                              {this, [this](const pX07_RecvBetState& state) { cbTimeUpd(state.secondsLeft); }});
+  link->on<pX07_RecvBetState>(Protocol::ROU_G2U_UPDATE_BET_STATE, {this, [this](const pX07_RecvBetState& state) {
+                                                                     if (takesBets()) cbTimeUpd(state.secondsLeft);
+                                                                   }});
   link->on<pX07_RollAck>(Protocol::ROU_G2U_ROLL_ACK, {this, &pX07_Join::Recv_RollAck});
   link->on<pX07_RecvBetting>(Protocol::ROU_G2U_GAME_BETTING, {this, &pX07_Join::Recv_GameBetting});
-  link->on<uint32_t>(Protocol::ROU_G2U_GAME_PREPARE_DRAWING, {this, &pX07_Join::Recv_PrepareDrawing});
+  link->on<uint32_t>(Protocol::ROU_G2U_GAME_PREPARE_DRAWING, {this, [this](uint32_t roundNo) {
+                                                                // The countdown alone closes the table.
+                                                                follows(Order::STOP_BETTING, roundNo);
+                                                              }});
   link->on<pX07_RecvDrawing>(Protocol::ROU_G2U_GAME_DRAWING, {this, &pX07_Join::Recv_GameDrawing});
   link->on<pX07_RecvResulting>(Protocol::ROU_G2U_GAME_RESULTING, {this, &pX07_Join::Recv_GameResulting});
   link->open(Protocol::kGameID, Protocol::kGameName, std::make_unique<Roulette_LocalSever>());
@@ -43,7 +29,7 @@ void pX07_Join::open() {
 
 void pX07_Join::reset() {
   stu = Protocol::PREPARE;
-  restart();
+  m_recvOrder = {};
   awaitsBetting = awaitsDrawing = false;
   data = {};
 }
@@ -61,24 +47,27 @@ void pX07_Join::Send_Client_Log(const std::string& sz) {
 // --- a round
 
 void pX07_Join::Recv_JoinLobbyComplete(const pX07_RecvJoin& join) {
+  if (!m_recvOrder.takes(Order::JOIN_LOBBY_COMPLETE)) return;
+  m_recvOrder.takes(Order::JOIN_ROOM, join.m_uiRoundNo);
   m_ThemeSetting = join.m_ThemeSetting;
   data.m_uiRoundNo = join.m_uiRoundNo;
   cbJoinLobbyComplete(join.m_vecLastBall);
 }
 
 void pX07_Join::Recv_GameBetting(const pX07_RecvBetting& betting) {
+  if (!opens(betting.m_uiRoundNo)) return;
   data.m_RecvBetting = betting;
   if (stu == Protocol::WAIT || awaitsBetting) {
     data.initNewRound();
     data.m_bRecvBetting = true;
   } else {
-    data.m_bWaitNextRound = true;
     Send_Client_Log("Recv_GAME_BETTING but waitNextRound");
   }
 }
 
+// It may come when the wheel turns, and counts all the same.
 void pX07_Join::Recv_RollAck(const pX07_RollAck& ack) {
-  if (data.m_bRecvBetErr) return;
+  if (!_chkRoundNo(ack.m_uiRoundNo) || data.m_bRecvBetErr) return;
   data.m_RollAck = ack;
   const bool isTaken = ack.m_iResult == Protocol::BET_RESULT_SUCCESS;
   if (!isTaken) {
@@ -86,31 +75,21 @@ void pX07_Join::Recv_RollAck(const pX07_RollAck& ack) {
     data.m_bRecvBetErr = ack.m_iResult >= Protocol::BET_RESULT_NOMONEY && ack.m_iResult < Protocol::BET_RESULT_NO_BET;
   }
   if (ack.m_iResult == Protocol::BET_RESULT_NOMONEY) betting::tellRefusal(betting::Refusal::NotEnoughMoney, {});
-  if (stu == Protocol::BETTING) cbBetAck(isTaken);
-}
-
-// The countdown alone closes the table.
-void pX07_Join::Recv_PrepareDrawing(uint32_t roundNo) {
-  if (_chkRoundNo(roundNo) && stu != Protocol::BETTING && stu != Protocol::WAIT) sitOut("Recv_PrepareDrawing , ");
+  if (standing().isInRound) cbBetAck(isTaken);
 }
 
 void pX07_Join::Recv_GameDrawing(const pX07_RecvDrawing& drawing) {
   if (!drawing.makesSense()) throw Error("The wheel can't show this draw");
+  if (!m_recvOrder.takes(Order::DRAW, drawing.m_uiRoundNo)) return;
   ballDrawn(drawing.m_iBallNum);
-  if (!_chkRoundNo(drawing.m_uiRoundNo) || stu == Protocol::WAIT) return;
-  if (stu != Protocol::BETTING) return sitOut("Recv_GameDrawing, ");
+  if (!_chkRoundNo(drawing.m_uiRoundNo) || !showsRound()) return;
   data.m_Draw = drawing;
   data.m_bRecvDrawing = true;
   cbDrawing();
 }
 
 void pX07_Join::Recv_GameResulting(const pX07_RecvResulting& resulting) {
-  if (!_chkRoundNo(resulting.m_uiRoundNO)) return;
+  if (!follows(Order::RESULT, resulting.m_uiRoundNO) || !showsRound()) return;
   data.m_iTotalWin = std::max(resulting.m_iTotalWin, 0);
-  if (stu == Protocol::BETTING && awaitsDrawing && !data.m_bRecvBetAck) {
-    data.m_bRecvBetErr = true;
-    cbBetAck(false);
-  }
-  if (stu == Protocol::BETTING || stu == Protocol::DRAWING) data.m_bRecvResulting = true;
-  if (stu != Protocol::DRAWING) sitOut("Recv_GameResulting, ");
+  data.m_bRecvResulting = true;
 }

@@ -12,16 +12,15 @@ struct RL_GameData {
   roulette_table::Draw m_Draw;
   int32_t m_iTotalWin = 0;
 
-  bool m_bWaitNextRound = false;  // a command came while the screen was elsewhere
-  bool m_bRecvBetErr = false;     // further answers to the bet don't count
+  bool m_bRecvBetErr = false;  // further answers to the bet don't count
   bool m_bFinalBetErr = false;
-  bool m_bRecvBetting = false, m_bRecvBetAck = false, m_bRecvDrawing = false, m_bRecvResulting = false;
+  bool m_bRecvBetting = false, m_bRecvDrawing = false, m_bRecvResulting = false;
 
   void initNewRound() { *this = {.m_RecvBetting = m_RecvBetting, .m_uiRoundNo = m_RecvBetting.m_uiRoundNo}; }
 };
 
-// The commands of the roulette for many, both ways. It lets in only what may follow the last one, and of that only what
-// belongs to the player's round; all else is reported to the server's log.
+// The commands of the roulette for many, both ways. It lets in what belongs to the player's round; all else is reported
+// to the server's log.
 class pX07_Join : public Component, public betting::RoundGuard {
  public:
   Ref<GameLink> link;
@@ -36,8 +35,8 @@ class pX07_Join : public Component, public betting::RoundGuard {
   Event<int32_t> ballDrawn;  // of any round
   Event<bool /*success*/> cbBetAck;
   Event<> cbDrawing;
+  Event<> cbRoundLost;  // its draw or result never came, and the next one opens
 
-  pX07_Join();
   void open();
   void reset();  // as before the first command
   void Send_Bet(const std::vector<int64_t>& table, int64_t total);
@@ -46,16 +45,15 @@ class pX07_Join : public Component, public betting::RoundGuard {
 
  private:
   Standing standing() const override {
-    return standingAt(data.m_uiRoundNo, stu, pX07_Protocol::WAIT, pX07_Protocol::RESULTING);
+    return {data.m_uiRoundNo, enumName(stu), stu == pX07_Protocol::BETTING || stu == pX07_Protocol::DRAWING};
   }
-  bool& waitsForNextRound() override { return data.m_bWaitNextRound; }
+  bool showsRound() const { return data.m_bRecvBetting || standing().isInRound; }
   void report(const std::string& trouble) override { Send_Client_Log(trouble); }
-  void leaveBroken() override {}  // the next round puts it right
+  void breakOff() override { cbRoundLost(); }
 
   void Recv_JoinLobbyComplete(const pX07_RecvJoin&);
   void Recv_RollAck(const pX07_RollAck&);
   void Recv_GameBetting(const pX07_RecvBetting&);
-  void Recv_PrepareDrawing(uint32_t roundNo);
   void Recv_GameDrawing(const pX07_RecvDrawing&);
   void Recv_GameResulting(const pX07_RecvResulting&);
 };

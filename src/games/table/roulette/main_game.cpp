@@ -18,6 +18,7 @@ void RL_MainGame::onStart() {
   join->ballDrawn.add({UIMgr->HistoryMgr.get(), &RL_HistoryMgr::addNewBall});
   join->cbBetAck.add({this, &RL_MainGame::onRecvBetAck});
   join->cbDrawing.add({this, &RL_MainGame::onRecvDrawing});
+  join->cbRoundLost.add({this, [this] { breakOff(), start(playRounds()); }});
   join->open();
 }
 
@@ -35,13 +36,17 @@ void RL_MainGame::_OnServerTimeout(float waitTime) {
 }
 
 void RL_MainGame::stop() {
+  breakOff();
+  join->reset();
+}
+
+void RL_MainGame::breakOff() {
   stopAll();
   cancelInvokes();
   TimeOutChk->Stop();
   m_cdHnd->clear();
   bets->close();
   UIMgr->clear();
-  join->reset();
 }
 
 // --- the round
@@ -91,7 +96,7 @@ Routine RL_MainGame::stateBetting() {
   cancelInvokes();
   _send_BET_REQ();
   co_await noMoreBets();
-  co_await until([this] { return data().m_bRecvBetAck && data().m_bRecvDrawing; });
+  co_await until([this] { return data().m_bRecvDrawing; });
 }
 
 Routine RL_MainGame::noMoreBets() {
@@ -124,7 +129,7 @@ Routine RL_MainGame::statePlay() {
     UIMgr->BetBarBtnMgr->unShowBetResultMsg();
   }
   co_await UIMgr->RouletteCtrl->Stop(data().m_Draw);
-  co_await UIMgr->markResult(data().m_Draw.m_iBallNum, data().m_RollAck.m_iTotalBet > 0);
+  co_await UIMgr->markResult(data().m_Draw.m_iBallNum, bets->book().total() > 0);
   co_await until([this] { return data().m_bRecvResulting; });
 }
 
@@ -155,7 +160,7 @@ void RL_MainGame::_send_BET_REQ() {
   m_iSendTotalBet = bets->book().total();
   if (m_iSendTotalBet == 0 && hasTime && !data().m_bRecvDrawing) return;
   bets->close();
-  if (m_iSendTotalBet == 0) return void(data().m_bRecvBetAck = true);
+  if (m_iSendTotalBet == 0) return;
   join->Send_Bet(bets->book().bets(), m_iSendTotalBet);
   UIMgr->SndMgr->Play("SE_CONFIRM");
 }
@@ -163,14 +168,13 @@ void RL_MainGame::_send_BET_REQ() {
 void RL_MainGame::onRecvBetAck(bool bSucess) {
   const pX07_RollAck& ack = data().m_RollAck;
   const bool hasBet = bSucess && ack.m_iTotalBet > 0;
-  data().m_bRecvBetAck = true;
   bets->close();
   if (hasBet) {
     bets->book().set(roulette_table::BetLists<int32_t>{ack.m_vecBetID, ack.m_vecBetAmount}.table());
     bets->book().remember();
   }
   if (!bSucess) bets->_clearBet();
-  if (hasBet || (!bSucess && m_iSendTotalBet > 0)) {
+  if ((hasBet && join->stu == pX07_Protocol::BETTING) || (!bSucess && m_iSendTotalBet > 0)) {
     UIMgr->BetBarBtnMgr->showBetResultMsg(bSucess);
     data().m_bFinalBetErr |= !bSucess;
   }

@@ -26,6 +26,7 @@ class RL_MainGame : public Component {
   void onJoinLobbyComplete(const roulette_table::Numbers& lastBalls);
   void _OnServerTimeout(float waitTime);
   void stop();
+  void breakOff();
   void enter(pX07_Protocol::EM_GAME_STATE, float delay, float delayAdd, std::string_view name);
 
   Routine playRounds();

@@ -77,7 +77,7 @@ TEST_F(RouletteRound, ARoundThatBeginsDuringTheResultIsSatOut) {
   tell(ROU_G2U_GAME_RESULTING, 10000, int16_t(0), int16_t(0), kRound);  // and with it, no answer to the bet will come
   ASSERT_TRUE(reaches(RESULTING));
   tell(ROU_G2U_GAME_BETTING, pX07_RecvBetting{.m_uiRoundNo = kRound + 1});
-  d.run(4.4), d.picture("roulette_big_win.png");
+  d.run(4.6), d.picture("roulette_big_win.png");
   EXPECT_EQ(d.read("Reward/Big/Plate/Amount"), "10,000") << "a hundred times the ratio is a big win";
   ASSERT_TRUE(reaches(WAIT));
   tell(ROU_G2U_GAME_PREPARE_DRAWING, kRound + 1);

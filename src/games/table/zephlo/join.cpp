@@ -24,6 +24,7 @@ void Zephlo_Join::route() {
 }
 
 void Zephlo_Join::Recv_JoinLobbyComplete(const Zephlo_ThemeInfo& theme, const std::vector<Zephlo_RoomInfo>& rooms) {
+  if (!m_recvOrder.takes(Order::JOIN_LOBBY_COMPLETE)) return;
   data.m_ThemeSetting = theme;
   data.m_ThemeSetting.m_iMoneyRatio *= 100;
   if (rooms.size() == 1) data.m_iRoomID = rooms[0].m_iRoomID;
@@ -33,6 +34,7 @@ void Zephlo_Join::Recv_JoinLobbyComplete(const Zephlo_ThemeInfo& theme, const st
 void Zephlo_Join::Recv_JoinRoomAck(const Zephlo_JoinRoomAck& room) {
   if (room.m_ijoinRoomResult != P::PLAYER_JOINROOM_SUCCESS)
     return link->leaveWith(enumName(P::EM_PLAYER_JOINROOM_ERROR(room.m_ijoinRoomResult)));
+  if (!m_recvOrder.takes(Order::JOIN_ROOM, room.m_uiRoundNo)) return;
   round.m_uiRoundNo = room.m_uiRoundNo;
   data.m_iRoomID = room.m_iRoomID;
   data.m_vecOdds = room.m_vecOdds;
@@ -41,10 +43,8 @@ void Zephlo_Join::Recv_JoinRoomAck(const Zephlo_JoinRoomAck& room) {
 }
 
 void Zephlo_Join::Recv_GameBetting(uint32_t roundNo, int32_t bettingTime, const Zephlo_RecordInfo& record) {
-  round.m_uiRoundNo = roundNo;
-  round.m_iBettingTime = bettingTime;
-  data.m_vecDiceHistory.assign(record.rbegin(), record.rend());
-  offerRound([] {});
+  offerRound(roundNo, bettingTime,
+             {this, [this, record] { data.m_vecDiceHistory.assign(record.rbegin(), record.rend()); }});
 }
 
 void Zephlo_Join::Recv_UpdateBetState(uint32_t, const Amounts& ofAll, int32_t, int32_t timeLeft) {
@@ -53,14 +53,15 @@ void Zephlo_Join::Recv_UpdateBetState(uint32_t, const Amounts& ofAll, int32_t, i
 }
 
 void Zephlo_Join::Recv_Drawing(uint32_t roundNo, const Zephlo_DrawingInfo& drawing) {
-  if (!_chkRoundNo(roundNo) || (m_iStu != GAME_STATE_BETTING && m_iStu != GAME_STATE_WAIT)) return;
+  if (!follows(Order::DRAW, roundNo)) return;
   data.m_DrawingInfo = drawing;
+  closeBets();
   round.m_bRecvDrawing = true;
 }
 
 void Zephlo_Join::Recv_Resulting(uint32_t roundNo, int32_t totalWin, const Amounts& wins,
                                  const Zephlo_DrawingInfo& drawing) {
-  if (!_chkRoundNo(roundNo) || m_iStu == GAME_STATE_SETTLE) return;
+  if (!follows(Order::RESULT, roundNo)) return;
   data.m_DrawingInfo = drawing;
   round.m_uiTotalWin = totalWin;
   round.m_vecWinAmount = wins;

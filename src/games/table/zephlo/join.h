@@ -1,7 +1,6 @@
 #pragma once
 
 #include "games/table/common/dice/round_link.h"
-#include "games/table/common/rules/room_order.h"
 #include "games/table/zephlo/rules/protocol.h"
 
 struct Zephlo_GameData {
@@ -17,7 +16,6 @@ class Zephlo_Join : public table::RoundLink {
  public:
   Zephlo_GameData data;
 
-  Zephlo_Join() : RoundLink(table::RoomOrder()) {}
   void Send_Bet(table::BET_REQ_TYPE, const betting::BetBook&) override;
   void Send_DrawingAck() override { link->send(ZephloProtocol::GAME_DRAWING, round.m_uiRoundNo); }
   void Send_ResultAck() override { link->send(ZephloProtocol::GAME_RESULTING, round.m_uiRoundNo); }

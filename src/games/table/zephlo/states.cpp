@@ -13,7 +13,6 @@ Routine Zephlo_StateWait::run() {
   const Zephlo_GlobalResource& hub = *GlobalResource;
   table::RoundData& now = round();
   beginWaiting();
-  now.m_bWaitNextRound = true;
   SndMgr->FadeInMusic("BGM_WAITING", 0.5f);
   hub.topBar->setOddsInfo(true);
   waiting->startCD();
@@ -53,6 +52,7 @@ Routine Zephlo_StateBetting::run() {
     if (isClosing()) hub.PreLight();
     isClosing() ? _send_FINAL_BET_REQ() : reportIfDue();
   }
+  _send_FINAL_BET_REQ();
   m_cdHnd->stopCD();
   message->CloseMessage(false);
   co_await waitFor([this] { return round().m_bRecvDrawing; });

@@ -143,11 +143,9 @@ TEST_F(ZephloTable, ATesterAsksForAThrowAndALuckyArea) {
   EXPECT_EQ(facesOnTop(), 356);
 }
 
-TEST_F(ZephloTable, WithoutAnAnswerToTheBetTheResultIsAnError) {
+TEST_F(ZephloTable, AWordThatIsLostDoesNotEndTheRounds) {
   enter("PX_Zephlo");
-  server.fault("game>60", "drop");
-  put(3, 0);
-  EXPECT_TRUE(d.until([&] { return message().ends_with("(200)"); }, 60));
+  expectRoundsWithout({"game>60", "game>20", "game>30", "game>40"}, "game>10");
 }
 
 TEST_F(ZephloTable, ThePlayerComesBackToTheDealerDuringAResult) { enter("PX_Marvosk2"), rejoinIn(GAME_STATE_SETTLE); }

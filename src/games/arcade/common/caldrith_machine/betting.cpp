@@ -54,7 +54,7 @@ Routine historyAfter(int32_t ms, Ref<HistoryCtl> history) {
 Routine Betting::Play() {
   co_await open();
   Clicks& clicks = m_data.clicks;
-  for (bool isOverdue = false; m_data.gameBettingCountDown > 0 || !m_data.round().cmdPrepareDrawing; co_await frame()) {
+  for (bool isOverdue = false; m_data.gameBettingCountDown > 0 || !beClosed(); co_await frame()) {
     if (m_data.gameBettingCountDown <= 0 && !std::exchange(isOverdue, true))
       m_visit.m_waitTimeoutTime = Visit::ANSWER_TIME;
     chooseChip();
@@ -71,6 +71,11 @@ Routine Betting::Play() {
   }
   co_await close();
   co_await awaitDrawing();
+}
+
+bool Betting::beClosed() const {
+  const RoundCmd& round = m_data.round();
+  return round.cmdPrepareDrawing || round.cmdDrawing || m_data.beOvertaken();
 }
 
 Routine Betting::open() {
@@ -171,9 +176,12 @@ void Betting::sendWhenDue() {
   }
 }
 
-void Betting::_SendRollReq(int32_t state) {
+bool Betting::_SendRollReq(int32_t state) {
+  if (sumOf(m_data.bet) == 0 && !m_beSent && m_data.mayHoldBets()) return false;  // it would take them back
+  m_beSent = true;
   m_data.SendCommand(U2G_ROLL_REQ, Cmd_RollReq{state, m_data.roundNo, int32_t(sumOf(m_data.bet)), listOf(m_data.bet),
                                                uint32_t(m_data.playerIconId)});
+  return true;
 }
 
 void Betting::takeRollAck() {
@@ -230,18 +238,24 @@ Routine Betting::close() {
   m_visit.stopwatch();
 
   m_data.cmdRollAck.reset();
-  _SendRollReq(FINAL);
-  kit::TimerEx m_cmdFinalReqAutoRetry({2, 5, 10, 18}, [this] { _SendRollReq(FINAL); });
-  co_await m_visit.waitForServer([&] {
-    if (m_data.cmdRollAck && m_data.cmdRollAck->m_iClientState == FINAL) return true;
-    m_cmdFinalReqAutoRetry.Update(Clock::dt());
-    return false;
-  });
+  if (!m_data.round().cmdDrawing && _SendRollReq(FINAL)) {
+    kit::TimerEx m_cmdFinalReqAutoRetry({2, 5, 10, 18}, [this] { _SendRollReq(FINAL); });
+    co_await m_visit.waitForServer([&] {
+      if (m_data.cmdRollAck && m_data.cmdRollAck->m_iClientState == FINAL) return true;
+      m_cmdFinalReqAutoRetry.Update(Clock::dt());
+      return m_data.round().cmdDrawing.has_value();
+    });
+  }
   kit::SoundPlayer::MusicFadeOut(1.5f);
 
   const bool hadBets = sumOf(m_data.bet) > 0;
-  m_beBetConfirmSuccess = m_data.cmdRollAck->m_betResult == BET_RESULT_SUCCESS;
-  if (!m_beBetConfirmSuccess) takeBack({});
+  if (const auto& ack = m_data.cmdRollAck; ack && ack->m_betResult != BET_RESULT_ERROR_TIMING) {
+    m_beBetConfirmSuccess = ack->m_betResult == BET_RESULT_SUCCESS;
+    if (!m_beBetConfirmSuccess) takeBack({});
+  } else {  // the draw has overtaken the last word: what was taken before stands
+    takeBack(m_data.lastSafeBet);
+    m_beBetConfirmSuccess = sumOf(m_data.bet) > 0;
+  }
   m_table.betPanelCtl->SyncViewBet();
   if (hadBets) m_table.betConfirmCtl->ShowConfirm(m_beBetConfirmSuccess);
   if (hadBets && m_beBetConfirmSuccess) co_await kit::waitTime(200);

@@ -25,7 +25,8 @@ class Betting {
   bool tryBets(Bets, bool beSingleBet);
   void takeBack(const Bets& to);
   void _PlayBetSound();
-  void _SendRollReq(int32_t state);
+  bool _SendRollReq(int32_t state);
+  bool beClosed() const;
   Routine close();
   Routine awaitDrawing();
 
@@ -36,6 +37,7 @@ class Betting {
   int m_curBetSoundIndex = 0;
   double m_nextBetSoundAt = 0;
   std::vector<kit::PSJob> m_preparations, m_myBetScripts;  // the drawing waits for them
+  bool m_beSent = false;                                   // some bets, or that there are none
   bool m_beRingPrepared = false, m_beBetConfirmSuccess = false;
 };
 

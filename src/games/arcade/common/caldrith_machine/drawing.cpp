@@ -48,6 +48,8 @@ Routine Drawing::Play() {
 
   m_visit.stopwatch("Drawing");
   co_await m_visit.waitForServer([this] { return m_data.round().cmdResulting.has_value(); });
+  if (!m_data.round().cmdResulting)  // it was lost, and the next round opens
+    m_data.round().cmdResulting = {.m_uiRoundNo = m_data.roundNo, .m_iTotalWin = uint32_t(sumOf(m_payout.wins()))};
   m_data.totalWin = std::max<int64_t>(0, m_data.round().cmdResulting->m_iTotalWin - m_payout.oddsHitSettleSymbolWin());
   if (m_draw.beDragonPrize())
     kit::SoundPlayer::MusicFadeOut(show.pace.dragonMusicFade, {&show, &DrawShow::dragonMusicFaded});

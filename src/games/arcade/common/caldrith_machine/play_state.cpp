@@ -107,9 +107,11 @@ Routine PlayState::_Run() {
 
     Betting betting(visit);
     co_await betting.Play();
-    Drawing drawing(visit);
-    co_await drawing.Play();
-    co_await showLogoIfDue();
+    if (visit.data.round().cmdDrawing) {
+      Drawing drawing(visit);
+      co_await drawing.Play();
+      co_await showLogoIfDue();
+    }
 
     visit.data.SendCommand(U2G_FINISH_RESULTING, Cmd_GameResulting{.m_uiRoundNo = visit.data.roundNo});
     visit.data.roundCmdBuf.RemoveOldRound(visit.data.roundNo);

@@ -11,7 +11,7 @@
 namespace caldrith_machine {
 
 Routine Visit::waitForServer(Callback<bool()> hasCome) {
-  for (m_waitTimeoutTime = ANSWER_TIME; !hasCome();) co_await frame();
+  for (m_waitTimeoutTime = ANSWER_TIME; !hasCome() && !data.beOvertaken();) co_await frame();
   m_waitTimeoutTime.reset();
 }
 

@@ -25,7 +25,7 @@ struct Visit {
   bool m_beDrawingSyncMoney = false;       // the bar follows the session's money
   bool beFirst = true;
 
-  Routine waitForServer(Callback<bool()> hasCome);  // no longer than ANSWER_TIME
+  Routine waitForServer(Callback<bool()> hasCome);  // no longer than ANSWER_TIME, nor than the round lasts
   void serveLock();                                 // the panel's lock and unlock buttons, at any phase
   void stopwatch(std::string_view lap = {});        // logs the lap, and begins the next
 

@@ -2,19 +2,15 @@
 
 #include "app/config/game_error_code.h"
 #include "app/version.h"
-#include "games/arcade/common/lamp_ring/rules/recv_order.h"
 
 REGISTER_COMPONENT(lamp_ring::Join)
 
 namespace lamp_ring {
 
-Join::Join() : RoundGuard(orderOf(Traits::Guard::Strict)) {}
-
 void Join::open(const Traits& ofGame, std::unique_ptr<LocalServer> local) {
   traits = ofGame;
   reset(Protocol::GAME_STATE_PREPARE);
   link->rules.head = &CommandHead::none;
-  link->admits = {this, &Join::OnCommand};
   link->on<ThemeInfo>(G2U_JOIN_LOBBY_COMPLETE, {this, &Join::Recv_JoinLobbyComplete}).head(&CommandHead::withResult);
   link->on<RoomInfo>(G2U_JOIN_ROOM_ACK, {this, &Join::Recv_JoinRoomAck})
       .head([](GameLink::Command& ack) { return CommandHead{ack.ReadInt8(), {}}; })
@@ -25,6 +21,7 @@ void Join::open(const Traits& ofGame, std::unique_ptr<LocalServer> local) {
   if (traits.tellsTime) {
     link->on<TimedBetting>(G2U_GAME_BETTING, {this, &Join::Recv_GameBetting});
     link->on<BetInfo, int32_t>(G2U_UPDATE_BET_STATE, {this, [this](const BetInfo&, int32_t secondsLeft) {
+                                                        if (!takesBets()) return;
                                                         data.m_iUpdBetTime = secondsLeft;
                                                         cbTimeUpd();
                                                       }});
@@ -42,20 +39,13 @@ void Join::open(const Traits& ofGame, std::unique_ptr<LocalServer> local) {
 
 void Join::reset(Protocol::EM_GAME_STATE stu) {
   m_iStu = stu;
-  m_recvOrder = orderOf(traits.guard);
-  restart();
+  m_recvOrder = {};
   m_bAwaitsOpening = false;
 }
 
 betting::RoundGuard::Standing Join::standing() const {
-  return standingAt(data.m_uiRoundNo, m_iStu, Protocol::GAME_STATE_WAIT, Protocol::GAME_STATE_SETTLE);
-}
-
-bool Join::OnCommand(uint8_t type) { return traits.guard == Traits::Guard::None || RoundGuard::OnCommand(type); }
-
-void Join::leaveBroken() {
-  dgStateErr();
-  link->leaveFor(plexaslib::GameErrorCode::DISCONNECTED_NETWORK_FAILED);
+  return {data.m_uiRoundNo, enumName(m_iStu),
+          m_iStu == Protocol::GAME_STATE_BETTING || m_iStu == Protocol::GAME_STATE_PLAY};
 }
 
 void Join::noticeRound() {
@@ -65,36 +55,36 @@ void Join::noticeRound() {
 // --- from the server
 
 void Join::Recv_JoinLobbyComplete(const ThemeInfo& theme) {
-  data.m_prizeInfo = std::exchange(data, {}).m_prizeInfo;  // a draw that is on show goes on with it
+  if (!m_recvOrder.takes(Order::JOIN_LOBBY_COMPLETE)) return;
+  data = {};
   data.m_ThemeSetting = theme;
   link->request(U2G_JOIN_ROOM_REQ, int32_t(std::stoi(plexaslib::Version::COUNTER)));
 }
 
 void Join::Recv_JoinRoomAck(const RoomInfo& room) {
+  if (!m_recvOrder.takes(Order::JOIN_ROOM, room.m_uiRoundNo)) return;
   static_cast<RoomInfo&>(data) = room;
   dgJoinRoomAck();
 }
 
 bool Join::takesPart() const { return m_iStu == Protocol::GAME_STATE_WAIT || m_bAwaitsOpening; }
 
+bool Join::showsRound() const { return data.m_bRecvBetting || standing().isInRound; }
+
 void Join::Recv_GameBetting(const GameBetting& opening) {
+  if (!opens(opening.m_uiRoundNo)) return;
   data.m_RecvBetting = opening;
-  if (takesPart())
-    data.initNewRound();
-  else
-    data.m_bWaitNextRound = true;
-  dgBetting();
-  if (!data.m_bWaitNextRound) return;
+  if (takesPart()) return data.initNewRound();
+  data.m_bWaitNextRound = true;
+  if (m_iStu == Protocol::GAME_STATE_SETTLE)
+    Send_Client_Log("wait for next round = true, result state >> hasn't finish");
   Send_Client_Log("Recv_GAME_BETTING but waitNextRound");
-  Send_Bet(Amounts(kFields), 0);
+  if (!mayHoldBets()) Send_Bet(Amounts(kFields), 0);
 }
 
 void Join::Recv_BetAck(uint32_t roundNo, Protocol::EM_BET_RESULT_TYPE result, const Bet& bet) {
   noticeRound();
-  if (traits.staleBetAck == Traits::StaleBetAck::Dropped && !_chkRoundNo(roundNo)) return;
-  if (data.m_bRecvBetErr) return;
-  if (traits.staleBetAck == Traits::StaleBetAck::Reported) _chkRoundNo(roundNo);
-  takeBetAck(result, bet);
+  if (_chkRoundNo(roundNo) && !data.m_bRecvBetErr) takeBetAck(result, bet);
 }
 
 void Join::takeBetAck(Protocol::EM_BET_RESULT_TYPE result, const Bet& bet) {
@@ -108,13 +98,12 @@ void Join::takeBetAck(Protocol::EM_BET_RESULT_TYPE result, const Bet& bet) {
 
 void Join::Recv_StopBetting(uint32_t roundNo) {
   noticeRound();
-  if (!_chkRoundNo(roundNo)) return;
-  if (m_iStu == Protocol::GAME_STATE_BETTING) return dgStopBetting();
-  if (m_iStu != Protocol::GAME_STATE_WAIT) return sitOut("Recv_GAME_STOP_BETTING , ");
-  if (data.m_bWaitNextRound) return;
-  Send_Client_Log("No bet state to show Spin");
-  dgBetting();
-  dgSkipToDrawing();
+  if (!follows(Order::STOP_BETTING, roundNo) || data.m_bWaitNextRound) return;
+  if (m_iStu == Protocol::GAME_STATE_WAIT) {  // closed before the client had begun it: on to the draw
+    Send_Client_Log("No bet state to show Spin");
+    data.initNewRound();
+  }
+  data.m_bRecvStopBet = true;
 }
 
 void Join::checkDrawing(const Drawing<PrizeInfo>& drawing) {
@@ -132,26 +121,22 @@ void Join::store(const Drawing<PrizeInfo>& drawing) {
 
 void Join::Recv_Drawing(Drawing<PrizeInfo> drawing) {
   noticeRound();
-  if (!_chkRoundNo(drawing.m_uiRoundNo)) {
+  if (!follows(Order::DRAW, drawing.m_uiRoundNo) || !showsRound()) {
     data.m_cBackGround = drawing.m_cBackGround;
     data.m_cBackMusic = drawing.m_cBackMusic;
     return Send_Drawing_Ack();
   }
   store(drawing);
-  const bool waits = m_iStu == Protocol::GAME_STATE_WAIT;
-  if (m_iStu == Protocol::GAME_STATE_BETTING || (waits && !data.m_bWaitNextRound)) return dgDrawing();
-  if (!waits) sitOut("Recv_GAME_DRAWING, ");
-  Send_Drawing_Ack();
+  if (!std::exchange(data.m_bRecvStopBet, true))
+    Send_Client_Log("bet state - onRecv_GAME_DRAWING(), stu = RECV_STOP_BETTING befStu = INIT");
 }
 
 void Join::Recv_Resulting(uint32_t roundNo, const Wins& wins) {
   noticeRound();
-  if (!_chkRoundNo(roundNo)) return;
+  if (!follows(Order::RESULT, roundNo)) return;
+  if (!showsRound()) return Send_Resulting_Ack();
   data.m_wins = wins;
-  if (m_iStu == Protocol::GAME_STATE_PLAY) return dgResulting();
-  if (m_iStu == Protocol::GAME_STATE_BETTING) dgResulting();
-  if (m_iStu != Protocol::GAME_STATE_WAIT) sitOut("Recv_GAME_RESULTING, ");
-  Send_Resulting_Ack();
+  data.m_bRecvResulting = true;
 }
 
 // --- to the server

@@ -6,9 +6,9 @@
 
 namespace lamp_ring {
 
-// The game's commands both ways. The server runs the rounds by its own clock: a step that the client can show goes to
-// the states, who acknowledge it when they have shown it; any other is acknowledged here at once, and the client sits
-// that round out. What is amiss goes into the server's log.
+// The game's commands both ways. The server runs the rounds by its own clock: the steps of a round that the client
+// shows lie in the data until the states come to them, and are acknowledged when they have been shown; any other is
+// acknowledged here at once. What is amiss goes into the server's log.
 class Join : public Component, public betting::RoundGuard {
  public:
   Ref<GameLink> link;
@@ -17,12 +17,11 @@ class Join : public Component, public betting::RoundGuard {
   Protocol::EM_GAME_STATE m_iStu = Protocol::GAME_STATE_EXIT;
   bool m_bAwaitsOpening = false;  // the result has been shown and acknowledged
 
-  Event<> dgJoinRoomAck, dgBetting, dgStopBetting, dgDrawing, dgResulting, cbTimeUpd, dgStateErr;
-  Event<> dgSkipToDrawing;   // bets closed before the client had begun the round
+  Event<> dgJoinRoomAck, cbTimeUpd, dgStateErr;
+  Event<> dgRoundLost;       // its draw or result never came, and the next one opens
   Event<> dgNotRecvBetting;  // a round goes on while the client waits
   Event<Protocol::EM_BET_RESULT_TYPE> dgBetAck;
 
-  Join();
   void open(const Traits&, std::unique_ptr<LocalServer>);
   void reset(Protocol::EM_GAME_STATE);
   void Send_Bet(const Amounts&, int32_t iTotalBet);
@@ -40,16 +39,15 @@ class Join : public Component, public betting::RoundGuard {
   virtual void Recv_BetAck(uint32_t roundNo, Protocol::EM_BET_RESULT_TYPE, const Bet&);
   virtual void send(const GameLink::Command& command, G2U /*whatFollows*/) { link->send(command); }
 
-  bool takesPart() const;  // in a round that opens now
+  bool takesPart() const;   // in a round that opens now
+  bool showsRound() const;  // the one that the data holds
   void store(const Drawing<PrizeInfo>&);
   void takeBetAck(Protocol::EM_BET_RESULT_TYPE, const Bet&);
 
  private:
   Standing standing() const override;
-  bool& waitsForNextRound() override { return data.m_bWaitNextRound; }
   void report(const std::string& trouble) override { Send_Client_Log(trouble); }
-  void leaveBroken() override;
-  bool OnCommand(uint8_t type) override;
+  void breakOff() override { dgRoundLost(); }
   void Recv_JoinLobbyComplete(const ThemeInfo&);
   void Recv_JoinRoomAck(const RoomInfo&);
   void checkDrawing(const Drawing<PrizeInfo>&);

@@ -26,15 +26,15 @@ void MainGame::listen() {
   link.left.add({this, [this] { stop(Protocol::GAME_STATE_EXIT); }});
   link.reconnected.add({this, [this] { stop(Protocol::GAME_STATE_PREPARE); }});
   join->dgStateErr.add({TimeOutChk.get(), &betting::TimeOutChk::Stop});
+  join->dgRoundLost.add({this, [this] { breakOff(), start(playRounds()); }});
   join->dgJoinRoomAck.add({this, [this] {
-                             if (join->m_iStu == Protocol::GAME_STATE_PREPARE) stopAll(), start(playRounds());
+                             if (join->m_iStu == Protocol::GAME_STATE_PREPARE) stopAll(), start(enterRoom());
                            }});
 }
 
-Routine MainGame::playRounds() {
+Routine MainGame::enterRoom() {
   co_await frame();
   const ThemeInfo& theme = data().m_ThemeSetting;
-  join->m_iStu = Protocol::GAME_STATE_WAIT;
   pX_RatioCtrl::Instance().Ratio(theme.m_iMoneyRatio);
   showMoney();
   showRoundNo();
@@ -42,8 +42,12 @@ Routine MainGame::playRounds() {
   betBar().setUnits(theme);
   showRoom();
   stage->roomJoined();
+  co_await playRounds();
+}
 
+Routine MainGame::playRounds() {
   const std::array<Ref<State>, 4> states{m_stateWait, m_stateBetting, m_statePlay, m_stateResult};
+  join->m_iStu = Protocol::GAME_STATE_WAIT;
   while (true) {
     log::write(log::Debug, "# " + std::string(enumName(join->m_iStu)));
     m_state = states.at(size_t(join->m_iStu - Protocol::GAME_STATE_WAIT));
@@ -68,6 +72,11 @@ void MainGame::leaveState() {
 }
 
 void MainGame::stop(Protocol::EM_GAME_STATE stu) {
+  breakOff();
+  join->reset(stu);
+}
+
+void MainGame::breakOff() {
   stopAll();
   leaveState();
   BetPanel->clear();
@@ -75,7 +84,6 @@ void MainGame::stop(Protocol::EM_GAME_STATE stu) {
   stage->showWait();
   SndMgr->StopSound();
   SndMgr->StopMusic();
-  join->reset(stu);
 }
 
 void MainGame::showRoundNo() {

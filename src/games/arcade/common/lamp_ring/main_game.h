@@ -31,8 +31,10 @@ class MainGame : public TableUser {
 
  private:
   void listen();
+  Routine enterRoom();
   Routine playRounds();
   void leaveState();
+  void breakOff();
   void stop(Protocol::EM_GAME_STATE);
   void showRoundNo();
   void showWords(const std::string&);

@@ -9,21 +9,17 @@ namespace lamp_ring {
 int32_t TableUser::inCents(int64_t credits) { return pX_RatioCtrl::Instance().CreditToCent(float(credits)); }
 
 void State::watch(float delay, float margin, std::string_view name) {
-  if (join->traits.guard != Traits::Guard::None) TimeOutChk->StartCD(delay, margin, name);
+  if (join->traits.isTimed) TimeOutChk->StartCD(delay, margin, name);
 }
 
 // --- waiting
 
-void StateWait::onStart() {
-  join->dgNotRecvBetting.add({this, &StateWait::_showWait});
-  join->dgBetting.add(
-      {this, [this] { m_bRecvBetting = join->m_iStu <= Protocol::GAME_STATE_WAIT && !data().m_bWaitNextRound; }});
-}
+void StateWait::onStart() { join->dgNotRecvBetting.add({this, &StateWait::_showWait}); }
 
 Routine StateWait::run() {
   watch(0, DEF_DELAY_WAIT_ADD, "WaitState");
   lockHome(false);
-  while (!m_bRecvBetting) co_await frame();
+  while (!data().m_bRecvBetting) co_await frame();
   showMoney();  // a bet from before a lost connection may have won meanwhile
   m_next = Protocol::GAME_STATE_BETTING;
 }
@@ -36,10 +32,6 @@ void StateWait::_showWait() {
 }
 
 // --- the draw
-
-void StatePlay::onStart() {
-  join->dgResulting.add({this, [this] { m_bRecvResulting = true; }});
-}
 
 float StatePlay::expectedLength() const {
   constexpr float DEF_NO_BATTLE_TIME = 20, kByEnemy[] = {0, 40, 60, 40, 40};
@@ -56,7 +48,7 @@ Routine StatePlay::run() {
   co_await show();
   log::write(log::Debug, text::format("◈◇ 開獎時間 = {0:F2} 秒 ◇◈", {Clock::real() - began}));
   join->Send_Drawing_Ack();
-  while (!m_bRecvResulting) co_await frame();
+  while (!data().m_bRecvResulting) co_await frame();
   m_next = Protocol::GAME_STATE_SETTLE;
 }
 

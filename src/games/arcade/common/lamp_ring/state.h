@@ -49,7 +49,7 @@ class StateWait : public State {
   bool m_bPlaysWaitingTune = false;  // else the round's music goes on
 
   Routine run() override;
-  void clear() override { m_bRecvBetting = false; }
+  void clear() override {}
   FIELDS_ON(State, m_bPlaysWaitingTune)
 
  protected:
@@ -57,18 +57,15 @@ class StateWait : public State {
 
  private:
   void _showWait();
-
-  bool m_bRecvBetting = false;
 };
 
 // Has the draw shown, acknowledges it, and waits for the wins. The show is the game's.
 class StatePlay : public State {
  public:
   Routine run() override;
-  void clear() override { m_bRecvResulting = false; }
+  void clear() override {}
 
  protected:
-  void onStart() override;
   virtual Routine show() = 0;  // until it may be acknowledged
   void showBetStands();
   void checkPrizePosition();
@@ -78,8 +75,6 @@ class StatePlay : public State {
 
  private:
   float expectedLength() const;
-
-  bool m_bRecvResulting = false;
 };
 
 }  // namespace lamp_ring

@@ -8,9 +8,6 @@ REGISTER_COMPONENT(lamp_ring::StateBetting)
 namespace lamp_ring {
 
 void StateBetting::onStart() {
-  join->dgSkipToDrawing.add({this, [this] { m_bRecvToDrawing = true; }});
-  join->dgStopBetting.add({this, [this] { m_bRecvStopBet = true; }});
-  join->dgDrawing.add({this, &StateBetting::onRecvDrawing});
   join->dgBetAck.add({this, &StateBetting::onRecvBetAck});
   join->cbTimeUpd.add({this, [this] { BetPanel->m_cdHnd->takeServerTime(data().m_iUpdBetTime); }});
   betButtons().pressed.add({this, &StateBetting::onBetBtnPressed});
@@ -26,33 +23,30 @@ void StateBetting::onStart() {
 
 Routine StateBetting::run() {
   _init();
-  if (m_bRecvToDrawing) {
-    goTo(RECV_DRAWING);
+  if (data().m_bRecvStopBet) {
     SndMgr->PlayBGM(data().m_cBackMusic);
     m_bStopBetVoiceOK = true;
   } else {
-    goTo(RECV_STOP_BETTING);
+    m_isOpen = true;
     reopen();
     BetPanel->fadeIn({this, &StateBetting::onBetPanelIn});
     SndMgr->Play("NOR_VOICE_PLEASE_BET");
     betsOpen();
-    while (!m_bRecvStopBet) co_await frame();
-    goTo(RECV_DRAWING);
+    while (!data().m_bRecvStopBet) co_await frame();
+    m_isOpen = false;
     if (BetPanel->m_cdHnd->remaining() > 1) data().m_iUpdBetTime = -1;
     BetPanel->m_cdHnd->stopCD();
+    if (!m_bConfirm && !BetPanel->m_cdHnd->isCDing()) onTimeOut();  // the panel has not come in yet
   }
-  while (!m_bRecvDrawing || !m_bStopBetVoiceOK || !data().m_prizeInfo) co_await frame();
-  goTo(NEXT_STATE);
+  while (!data().m_prizeInfo || !m_bStopBetVoiceOK) co_await frame();
   m_next = Protocol::GAME_STATE_PLAY;
 }
 
 void StateBetting::_init() {
-  goTo(INIT);
   watch(float(data().m_ThemeSetting.m_iBetTime), DEF_DELAY_BET_WAIT_ADD, "BetState");
-  data().takeOpening();
-  data().m_prizeInfo.reset();
+  data().m_bRecvBetting = false;
   data().m_iUpdBetTime = -1;
-  m_bGsNotRecvBet = m_bRecvStopBet = m_bRecvDrawing = m_bStopBetVoiceOK = false;
+  m_bGsNotRecvBet = m_bStopBetVoiceOK = false;
   m_iSendTotalBet = 0;
   opened();
   lockHome(false);
@@ -65,16 +59,15 @@ void StateBetting::_init() {
 }
 
 void StateBetting::clear() {
-  goTo(NONE);
   cancelInvokes();
   m_bConfirm = true;
-  m_bRecvToDrawing = false;
+  m_isOpen = false;
 }
 
 void StateBetting::betsOpen() { startCountDown(); }
 
 void StateBetting::startCountDown() {
-  BetPanel->m_cdHnd->startCD(data().m_ThemeSetting.m_iBetTime, {this, &StateBetting::onTimeOut});
+  if (m_isOpen) BetPanel->m_cdHnd->startCD(data().m_ThemeSetting.m_iBetTime, {this, &StateBetting::onTimeOut});
 }
 
 void StateBetting::onBetPanelIn() {
@@ -90,13 +83,6 @@ void StateBetting::onTimeOut() {
 void StateBetting::closeAfterVoice() {
   invoke({this, [this] { m_bStopBetVoiceOK = true; }}, SndMgr->sound("NOR_VOICE_STOP_BET")->length);
   _send_BET_REQ();
-}
-
-void StateBetting::onRecvDrawing() {
-  m_bRecvDrawing = true;
-  if (m_sStu == RECV_DRAWING || join->traits.guard == Traits::Guard::None) return;
-  join->Send_Client_Log(text::format("bet state - onRecv_GAME_DRAWING(), stu = {0} befStu = {1}",
-                                     {enumName(m_sStu), enumName(m_sBefStu)}));
 }
 
 // --- the player's steps
@@ -169,20 +155,24 @@ void StateBetting::_send_BET_REQ() {
   const int64_t total = book().total();
   if (total > 0 && join->traits.clickLog)
     PX_ClickLog::Instance().SendClickLog(join->traits.clickLog, 0, "", text::number(data().m_iUpdBetTime));
-  if (!m_bGsNotRecvBet) {
+  if (!m_bGsNotRecvBet && !data().m_prizeInfo) {
     m_iSendTotalBet = total;
-    join->Send_Bet(book().as<int32_t>(), int32_t(total));
+    if (total > 0 || !join->mayHoldBets()) join->Send_Bet(book().as<int32_t>(), int32_t(total));
   } else if (total > 0) {
     m_iSendTotalBet = 0;
     join->Send_Client_Log(std::string(withheldBetReport()) + text::number(total));
+    book().set({});
+    betBar().setTotalBet(0);
     betBar().showBetResultMsg(false, false);
+    showMoney();
   }
   if (total > 0) SndMgr->Play("NOR_SE_CONFIRM");
   betIsSent();
 }
 
+// It may come when the draw is on show, and counts all the same.
 void StateBetting::onRecvBetAck(Protocol::EM_BET_RESULT_TYPE result) {
-  if (m_sStu == NONE) return;
+  if (join->m_iStu != Protocol::GAME_STATE_BETTING && join->m_iStu != Protocol::GAME_STATE_PLAY) return;
   const Amounts& held = data().m_bet.m_betInfo.m_vecBetList;
   m_bGsNotRecvBet |= result == Protocol::BET_RESULT_NO_RECIEVE_BET;
   book().set({held.begin(), held.end()});
@@ -200,13 +190,13 @@ void StateBetting::betIsTaken() {
   const int32_t total = data().m_bet.m_iTotalBet;
   book().remember();
   betBar().setTotalBet(total);
-  if (total > 0) betBar().showBetResultMsg(true, false);
+  if (total > 0 && join->m_iStu == Protocol::GAME_STATE_BETTING) betBar().showBetResultMsg(true, false);
   lockHome(total > 0);
   betButtons().showStopBetting();
 }
 
 void StateBetting::betIsRefused(bool mayBeRepeated) {
-  if (mayBeRepeated && BetPanel->m_cdHnd->isCDing()) {
+  if (mayBeRepeated && m_isOpen && BetPanel->m_cdHnd->isCDing()) {
     betBar().showBetResultMsg(false, true);
     return reopen();
   }

@@ -9,7 +9,6 @@ namespace lamp_ring {
 // final bet, when the player confirms or the countdown ends. It lasts until the draw has come.
 class StateBetting : public State {
  public:
-  ENUM(Step, int32_t, NONE, WAIT, INIT, RECV_STOP_BETTING, RECV_DRAWING, NEXT_STATE)
   Ref<InfoPages> InfoHnd;
   Event<> opened;  // the data has the new round
 
@@ -37,7 +36,6 @@ class StateBetting : public State {
   bool m_bStopBetVoiceOK = false;
 
  private:
-  void goTo(Step step) { m_sBefStu = std::exchange(m_sStu, step); }
   void _init();
   int64_t credit() const;
   void onBetBtnPressed(int field);
@@ -50,11 +48,10 @@ class StateBetting : public State {
   void showTable();
   void _send_BET_REQ();
   void onRecvBetAck(Protocol::EM_BET_RESULT_TYPE);
-  void onRecvDrawing();
 
-  Step m_sStu = NONE, m_sBefStu = NONE;
+  bool m_isOpen = false;   // the server has not closed the bets
   bool m_bConfirm = true;  // the bets are out of the player's hands
-  bool m_bGsNotRecvBet = false, m_bRecvToDrawing = false, m_bRecvStopBet = false, m_bRecvDrawing = false;
+  bool m_bGsNotRecvBet = false;
   int64_t m_iSendTotalBet = 0;
 };
 

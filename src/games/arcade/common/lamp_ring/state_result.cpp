@@ -4,14 +4,6 @@ REGISTER_COMPONENT(lamp_ring::StateResult)
 
 namespace lamp_ring {
 
-void StateResult::onStart() { join->dgBetting.add({this, &StateResult::onRecv_GAME_BETTING}); }
-
-void StateResult::onRecv_GAME_BETTING() {
-  if (join->m_iStu != Protocol::GAME_STATE_SETTLE) return;
-  m_bRecvBetting = true;
-  if (data().m_bWaitNextRound) join->Send_Client_Log("wait for next round = true, result state >> hasn't finish");
-}
-
 Routine StateResult::run() {
   constexpr int64_t kBigWinOdds = 15;
   const double began = Clock::real();
@@ -35,7 +27,7 @@ Routine StateResult::run() {
   if (!isOvertaken()) {
     join->m_bAwaitsOpening = true;
     join->Send_Resulting_Ack();
-    while (!m_bRecvBetting) co_await frame();
+    while (!data().m_bRecvBetting) co_await frame();
   } else if (joinsLate()) {
     data().initNewRound();
   } else {
@@ -48,9 +40,7 @@ bool StateResult::isOvertaken() const {
   return data().m_bWaitNextRound && !(opening && opening->m_uiRoundNo == data().m_uiRoundNo);
 }
 
-bool StateResult::joinsLate() const {
-  return data().m_RecvBetting && data().m_iUpdBetTime > GameData::DEF_CAN_BET_TIME;
-}
+bool StateResult::joinsLate() const { return join->takesBets() && data().m_iUpdBetTime > GameData::DEF_CAN_BET_TIME; }
 
 Routine StateResult::settle() {
   co_await seconds(DEF_SHOW_RESULT_TIME);
@@ -83,7 +73,7 @@ Routine StateResult::rollWin() {
 }
 
 void StateResult::clear() {
-  m_bRecvBetting = join->m_bAwaitsOpening = false;
+  join->m_bAwaitsOpening = false;
   stage->resultEnds();
 }
 

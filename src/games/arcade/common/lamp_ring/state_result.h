@@ -16,7 +16,6 @@ class StateResult : public State {
   FIELDS_ON(State, DEF_SHOW_RESULT_TIME, DEF_END_DELAY, m_bRollIsHeard)
 
  protected:
-  void onStart() override;
   virtual Routine settle();  // from the first sight of the result until the panel is done with
   virtual Routine takeWin();
   virtual void stageChanges() {}
@@ -26,11 +25,6 @@ class StateResult : public State {
   Routine rollWin();
   int32_t totalWin() const { return data().m_wins.m_iTotalWin; }
   static constexpr float kTakeDelay = 0.3f;
-
- private:
-  void onRecv_GAME_BETTING();
-
-  bool m_bRecvBetting = false;
 };
 
 }  // namespace lamp_ring

@@ -4,11 +4,6 @@
 
 namespace jallow {
 
-inline constexpr lamp_ring::Traits kTraits{.id = 3810,
-                                           .name = "PX_Jallow",
-                                           .guard = lamp_ring::Traits::Guard::Lenient,
-                                           .staleBetAck = lamp_ring::Traits::StaleBetAck::Reported,
-                                           .hasDoors = true,
-                                           .clickLog = 38100001};
+inline constexpr lamp_ring::Traits kTraits{.id = 3810, .name = "PX_Jallow", .hasDoors = true, .clickLog = 38100001};
 
 }  // namespace jallow

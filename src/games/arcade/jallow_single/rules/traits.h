@@ -5,6 +5,6 @@
 namespace jallow_single {
 
 inline constexpr lamp_ring::Traits kTraits{
-    .id = 3813, .name = "PX_JallowSP", .guard = lamp_ring::Traits::Guard::None, .tellsTime = false, .hasDoors = true};
+    .id = 3813, .name = "PX_JallowSP", .isTimed = false, .tellsTime = false, .hasDoors = true};
 
 }  // namespace jallow_single

@@ -4,10 +4,7 @@
 
 namespace plovett {
 
-inline constexpr lamp_ring::Traits kTraits{.id = 3811,
-                                           .name = "PX_Plovett",
-                                           .staleBetAck = lamp_ring::Traits::StaleBetAck::Dropped,
-                                           .tellsTime = false,
-                                           .locksLocalHome = true};
+inline constexpr lamp_ring::Traits kTraits{
+    .id = 3811, .name = "PX_Plovett", .tellsTime = false, .locksLocalHome = true};
 
 }  // namespace plovett

@@ -56,8 +56,8 @@ void RavelClient::Send_RollReq(bool isFinalBet, int32_t totalBet, const Numbers&
   Numbers ids(amounts.size());
   std::iota(ids.begin(), ids.end(), 0);
   const auto request = commandOf(RAVEL_U2G_ROLL_REQ, int32_t(isFinalBet), mRound.mRoundNo, totalBet, ids, amounts);
-  if (isFinalBet)
-    link->request(request).answeredBy({RAVEL_G2U_ROLL_ACK});
+  if (isFinalBet)  // the round goes on without its answer
+    link->request(request).answeredBy({RAVEL_G2U_ROLL_ACK, RAVEL_G2U_GAME_DRAWING, RAVEL_G2U_GAME_BETTING});
   else
     link->send(request);
 }

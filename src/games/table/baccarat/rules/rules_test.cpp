@@ -48,16 +48,6 @@ TEST(BaccaratRules, PayoutChips) {
   EXPECT_EQ(payoutChips(BetNum_Small, 200, odds, false), (Chips{plain, {100, true}}));
 }
 
-TEST(BaccaratRules, ARoundsCommandMayRepeatButNotBeLost) {
-  const auto takes = [](std::vector<uint8_t> types) {
-    Baccarat_RecvOrder order;
-    return std::ranges::all_of(types, [&](uint8_t type) { return order.admits(type); });
-  };
-  EXPECT_TRUE(takes({30, 30, 40, 10, 10, 50, 60, 20, 30}));
-  for (const std::vector<uint8_t>& lost : {std::vector<uint8_t>{10, 30}, {20, 40}, {30, 10}, {40, 20}})
-    EXPECT_FALSE(takes(lost));
-}
-
 TEST(BaccaratLocalServer, DrawsAndPaysByItsOwnRule) {
   const auto dealt = [](std::vector<int> values) {  // the player's two come first
     size_t next = 0;

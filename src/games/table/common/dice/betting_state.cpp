@@ -1,5 +1,7 @@
 #include "games/table/common/dice/betting_state.h"
 
+#include <numeric>
+
 namespace table {
 
 using betting::BarStatus;
@@ -105,6 +107,8 @@ void BettingState::onConfirm() {
 
 void BettingState::send(BET_REQ_TYPE type) {
   m_iSendTotalBet = book().total();
+  if (m_iSendTotalBet == 0 && book().reported().empty() && join->mayHoldBets()) return;  // it would take them back
+  if (type == BET_REQ_TYPE_NORMAL) book().report();
   join->Send_Bet(type, book());
 }
 
@@ -113,9 +117,19 @@ void BettingState::_send_FINAL_BET_REQ() {
   book().forgetSteps();
   board->setOpen(false);
   setStatus(BarStatus::CONFIRM);
+  if (round().m_bRecvDrawing) return keepReported();
   if (!book().limits.isOverMinTotalBet(book().total())) isRefused(Refusal::UnderMinTotal);
   send(BET_REQ_TYPE_FINAL);
   closed();
+}
+
+// The draw has overtaken the final bet: what was reported last stands.
+void BettingState::keepReported() {
+  const betting::BetBook::Bets& held = book().reported();
+  m_iSendTotalBet = book().total();
+  round().m_vecBetAmount.assign(held.begin(), held.end());
+  round().m_iTotalBet = std::accumulate(held.begin(), held.end(), 0);
+  onRecvBetAck(round().m_iTotalBet > 0 || m_iSendTotalBet == 0, false);
 }
 
 bool BettingState::takeAnswer(bool bSucess) {

@@ -47,6 +47,7 @@ class BettingState : public RoundState {
   void onUndo();
   void onClear();
   void onConfirm();
+  void keepReported();
 };
 
 // The same at a table with a row of chips and saved bets, which tells the server of the bets once a second.

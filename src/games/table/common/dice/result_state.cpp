@@ -7,7 +7,6 @@ Routine ResultState::run() {
   const int32_t win = round().m_uiTotalWin;
   const float showTime = win < 1 ? DEF_SHOW_RESULT_TIME_NO_WIN : DEF_SHOW_RESULT_TIME_HAVE_WIN;
   TimeOutChk->StartCD(showTime + DEF_END_DELAY, -1, "ResultState");
-  round().m_bRecvBetting = false;
   show();
   co_await seconds(showTime);
   shown();
@@ -27,7 +26,7 @@ Routine ResultState::run() {
   if (!join->hasParkedRound()) {
     join->awaitsBetting = true;
     co_await waitFor([this] { return round().m_bRecvBetting; });
-  } else if (round().m_iBetTime >= leastToJoin && !round().m_bRecvStopBet) {
+  } else if (join->takesBets() && round().m_iBetTime >= leastToJoin) {
     join->NewRound();
   } else {
     m_next = GAME_STATE_WAIT;

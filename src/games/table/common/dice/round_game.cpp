@@ -11,6 +11,7 @@ Routine RoundState::waitFor(Callback<bool()> isThere) {
 }
 
 void RoundState::beginWaiting() {
+  join->watchRound();
   board->clear();
   m_TableGameBarMgr->SetTotalBet(0);
   m_TableGameBarMgr->SetWinMoneyNow(0);
@@ -34,10 +35,10 @@ void RoundGame::onStart() {
 
   join->dgJoinRoomAck.add({this, &RoundGame::onJoinRoom});
   join->dgBetting.add({this, &RoundGame::showRoundNo});
-  join->dgStateErr.add({TimeOutChk.get(), &betting::TimeOutChk::Stop});
+  join->dgRoundLost.add({this, [this] { breakOff(), start(playRounds()); }});
   join->dgBetUpdate.add({this, [this] { m_state ? m_state->onRecvBetUpdate() : void(); }});
   join->dgBetAck.add(
-      {this, [this](bool isTaken, bool again) { m_state ? m_state->onRecvBetAck(isTaken, again) : void(); }});
+      {this, [this](bool isTaken, bool again) { stateOf(GAME_STATE_BETTING)->onRecvBetAck(isTaken, again); }});
   join->open();
 }
 
@@ -72,11 +73,15 @@ void RoundGame::leaveState() {
 }
 
 void RoundGame::stop(RoundLink::EM_GAME_STATE stu) {
+  breakOff();
+  join->reset(stu);
+}
+
+void RoundGame::breakOff() {
   stopAll();
   leaveState();
   SndMgr->StopSound();
   SndMgr->StopMusic();
-  join->reset(stu);
 }
 
 }  // namespace table

@@ -39,7 +39,7 @@ class RoundState : public RoundPart {
   virtual Routine run() = 0;
   virtual void clear() {}
   virtual void onRecvBetUpdate() {}
-  virtual void onRecvBetAck(bool /*bSucess*/, bool /*bReBet*/) {}
+  virtual void onRecvBetAck(bool /*bSucess*/, bool /*bReBet*/) {}  // of the betting state, also after it
   RoundLink::EM_GAME_STATE m_next = GAME_STATE_WAIT;
 
  protected:
@@ -66,6 +66,7 @@ class RoundGame : public RoundPart {
   void _OnServerTimeout(float waitTime);
   Routine playRounds();
   void leaveState();
+  void breakOff();
   void stop(RoundLink::EM_GAME_STATE);
 
   Ref<RoundState> m_state;  // the one that runs

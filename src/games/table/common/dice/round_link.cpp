@@ -1,21 +1,21 @@
 #include "games/table/common/dice/round_link.h"
 
-#include "app/config/game_error_code.h"
 #include "app/version.h"
 #include "framework/game/core/silent_server.h"
 #include "games/table/common/rules/round_records.h"
 
 namespace table {
 
-void RoundData::initNewRound() {
+void RoundData::initNewRound(uint32_t roundNo) {
+  m_uiRoundNo = roundNo;
   m_bWaitNextRound = m_bRecvBetErr = m_bFinalBetErr = false;
+  m_bRecvBetting = m_bRecvStopBet = m_bRecvDrawing = m_bRecvResulting = false;
   m_iTotalBet = m_uiTotalWin = 0;
   m_vecBetAmount = m_vecWinAmount = {};
 }
 
 void RoundLink::open() {
   link->rules.head = &CommandHead::none;
-  link->admits = {this, &RoundLink::OnCommand};
   reset(GAME_STATE_PREPARE);
   route();
 }
@@ -26,7 +26,7 @@ void RoundLink::join(int32_t id, std::string name, std::map<uint8_t, std::string
 
 void RoundLink::reset(EM_GAME_STATE stu) {
   m_iStu = stu;
-  restart();
+  m_recvOrder = {};
   awaitsBetting = false;
   m_parked = {};
   round = {};
@@ -40,47 +40,53 @@ CommandHead RoundLink::withOneForYes(Va2::Common::Command& command) {
 
 int32_t RoundLink::clientVersion() { return std::stoi(plexaslib::Version::MAJOR); }
 
-void RoundLink::leaveBroken() {
-  dgStateErr();
-  link->leaveFor(plexaslib::GameErrorCode::DISCONNECTED_NETWORK_FAILED);
-}
-
 // --- a round
 
-bool RoundLink::offerRound(Callback<void()> take) {
-  m_parked = std::move(take);
+void RoundLink::offerRound(uint32_t roundNo, int32_t milliseconds, Callback<void()> take) {
+  if (!opens(roundNo)) return;
+  m_parked = {roundNo, milliseconds, std::move(take)};
   round.m_iBetTime = -1;
-  round.m_bRecvStopBet = round.m_bRecvDrawing = round.m_bRecvResulting = false;
-  if (m_iStu == GAME_STATE_WAIT || awaitsBetting) return NewRound(), true;
-  round.m_bWaitNextRound = true;
+  if (m_iStu == GAME_STATE_WAIT || awaitsBetting) return NewRound();
   report("Recv_GAME_BETTING but waitNextRound");
-  return false;
 }
 
 void RoundLink::NewRound() {
-  if (const auto take = std::exchange(m_parked, {})) take();
-  round.initNewRound();
+  const auto parked = std::exchange(m_parked, {});
+  round.initNewRound(parked ? parked->roundNo : round.m_uiRoundNo);
+  if (parked) round.m_iBettingTime = round.m_iBetTime >= 0 ? round.m_iBetTime : parked->milliseconds;
+  if (parked) parked->take();
   round.m_bRecvBetting = true;
   dgBetting();
 }
 
+void RoundLink::watchRound() {
+  round.initNewRound(m_parked ? m_parked->roundNo : round.m_uiRoundNo);
+  round.m_bWaitNextRound = true;
+}
+
 void RoundLink::takeUpdate(int32_t millisecondsLeft) {
+  if (!takesBets() && m_recvOrder.step() != Order::JOIN_ROOM) return;
   round.m_iBettingTime = round.m_iBetTime = millisecondsLeft;
   dgBetUpdate();
 }
 
 void RoundLink::takeStop(uint32_t roundNo) {
-  if (!_chkRoundNo(roundNo)) return;
-  round.m_bRecvStopBet = true;
-  dgStopBetting();
+  if (follows(Order::STOP_BETTING, roundNo)) closeBets();
 }
 
+void RoundLink::closeBets() {
+  if (!std::exchange(round.m_bRecvStopBet, true)) dgStopBetting();
+}
+
+// An answer may come when the dice are on show, and counts all the same. To a final bet that came too late it names the
+// bet that stands, from the last report.
 void RoundLink::takeBetAck(uint32_t roundNo, int32_t result, int32_t total, std::vector<int32_t> amounts) {
-  if (!_chkRoundNo(roundNo) || round.m_bRecvBetErr) return;
+  if (!_chkRoundNo(roundNo) || round.m_bRecvBetErr || !standing().isInRound) return;
+  const bool isTaken = result == BET_RESULT_SUCCESS || (result == BET_RESULT_ERROR_TIMING && total > 0);
   round.m_iTotalBet = total;
   round.m_vecBetAmount = std::move(amounts);
-  if (result != BET_RESULT_SUCCESS && result != BET_RESULT_NONE) round.m_bRecvBetErr = round.m_bFinalBetErr = true;
-  dgBetAck(result == BET_RESULT_SUCCESS, result == BET_RESULT_NONE);
+  if (!isTaken && result != BET_RESULT_NONE) round.m_bRecvBetErr = round.m_bFinalBetErr = true;
+  dgBetAck(isTaken, result == BET_RESULT_NONE);
 }
 
 }  // namespace table

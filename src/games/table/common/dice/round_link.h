@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/engine.h"
 #include "framework/game/client/game_link.h"
 #include "framework/game/round/bet_book.h"
@@ -19,13 +21,14 @@ struct RoundData {
   bool m_bWaitNextRound = false;  // the player has no part in the round that runs
   bool m_bRecvBetErr = false;     // a bet was refused: further answers of this round don't count
   bool m_bFinalBetErr = false;
-  bool m_bRecvBetting = false, m_bRecvStopBet = false, m_bRecvDrawing = false, m_bRecvResulting = false;
+  bool m_bRecvBetting = false;  // it may begin on the screen; the others wait there until the screen comes to them
+  bool m_bRecvStopBet = false, m_bRecvDrawing = false, m_bRecvResulting = false;
 
-  void initNewRound();
+  void initNewRound(uint32_t roundNo);
 };
 
-// A dice table's commands both ways. A game derives its own, with the table of their order and a line for each command;
-// here is what all of them do with the beginning of a round and the answer to a bet.
+// A dice table's commands both ways. A game derives its own, with a line for each command; here is what all of them do
+// with the beginning of a round and the answer to a bet.
 class RoundLink : public Component, public betting::RoundGuard {
  public:
   ENUM(EM_GAME_STATE, int32_t, GAME_STATE_LEFT = -1, GAME_STATE_PREPARE, GAME_STATE_WAIT, GAME_STATE_BETTING,
@@ -36,13 +39,15 @@ class RoundLink : public Component, public betting::RoundGuard {
   EM_GAME_STATE m_iStu = GAME_STATE_LEFT;
   bool awaitsBetting = false;  // the result has been shown
 
-  Event<> dgJoinRoomAck, dgBetting, dgBetUpdate, dgStopBetting, dgStateErr;
+  Event<> dgJoinRoomAck, dgBetting, dgBetUpdate, dgStopBetting;
+  Event<> dgRoundLost;  // its draw or result never came, and the next one opens
   Event<bool /*success*/, bool /*may be sent again*/> dgBetAck;
 
   void open();
   void reset(EM_GAME_STATE);  // as before the first command
-  bool hasParkedRound() const { return bool(m_parked); }
-  void NewRound();  // the player takes part in the one that was offered last
+  bool hasParkedRound() const { return m_parked && m_parked->roundNo != round.m_uiRoundNo; }
+  void NewRound();    // the player takes part in the one that was offered last
+  void watchRound();  // or follows it from where it stands
 
   virtual void Send_Bet(BET_REQ_TYPE, const betting::BetBook&) = 0;
   virtual void Send_DrawingAck() = 0;
@@ -51,28 +56,32 @@ class RoundLink : public Component, public betting::RoundGuard {
   FIELDS(link)
 
  protected:
-  using Order = betting::RoundOrder;
-  explicit RoundLink(const Order& order) : RoundGuard(order) {}
   virtual void route() = 0;  // ends with join()
   // Without a session the requests that are named here are noted, and nothing answers.
   void join(int32_t id, std::string name, std::map<uint8_t, std::string> noted);
   static CommandHead withOneForYes(Va2::Common::Command&);  // a refusal's code is one less than its number
   static int32_t clientVersion();
 
-  // `take` stores the round's record: at once if the player is ready for it, else at NewRound. False: it is parked.
-  bool offerRound(Callback<void()> take);
+  // `take` stores the round's record: at once if the player is ready for it, else at NewRound.
+  void offerRound(uint32_t roundNo, int32_t milliseconds, Callback<void()> take);
+  bool showsRound() const { return round.m_bRecvBetting || standing().isInRound; }
   void takeUpdate(int32_t millisecondsLeft);
   void takeStop(uint32_t roundNo);
+  void closeBets();  // also by a later step, if that word was lost
   void takeBetAck(uint32_t roundNo, int32_t result, int32_t total, std::vector<int32_t> amounts);
 
  private:
   Standing standing() const override {
-    return standingAt(round.m_uiRoundNo, m_iStu, GAME_STATE_WAIT, GAME_STATE_SETTLE);
+    return {round.m_uiRoundNo, enumName(m_iStu), m_iStu >= GAME_STATE_BETTING && m_iStu != GAME_STATE_SETTLE};
   }
-  bool& waitsForNextRound() override { return round.m_bWaitNextRound; }
-  void leaveBroken() override;
+  void breakOff() override { dgRoundLost(); }
 
-  Callback<void()> m_parked;
+  struct Parked {
+    uint32_t roundNo;
+    int32_t milliseconds;
+    Callback<void()> take;
+  };
+  std::optional<Parked> m_parked;
 };
 
 }  // namespace table

@@ -79,6 +79,21 @@ struct DiceTableTest : testing::Test {
     EXPECT_EQ(message(), "");
   }
 
+  // Each of these words is lost once: an answer to a bet, and the steps of a round.
+  void expectRoundsWithout(const std::vector<std::string>& words, const std::string& opening) {
+    for (const std::string& lost : words) {
+      server.fault(lost, "drop");
+      server.deal("win");
+      press(0);
+      const int openings = server.count(opening);
+      ASSERT_TRUE(d.until([&] { return server.count(opening) > openings; }, 200)) << lost;
+      waitFor(GAME_STATE_BETTING), d.run(1.2);
+      EXPECT_EQ(message(), "") << lost;
+      EXPECT_EQ(credit(), server.money()) << lost;
+      EXPECT_TRUE(d.canTap("TopBar/HomeBtn")) << lost;
+    }
+  }
+
   // The line drops in that state, and so the player joins the room again in the middle of it.
   void rejoinIn(table::RoundLink::EM_GAME_STATE stu) {
     waitFor(stu);

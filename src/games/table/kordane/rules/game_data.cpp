@@ -15,11 +15,10 @@ void Kordane_GameData::take(const Kordane_JoinRoomAck& room) {
 
 void Kordane_GameData::take(const Kordane_GameBetting& round) {
   m_uiRoundNo = round.m_uiRoundNo;
-  m_iBettingTime = round.m_iBettingTime;
   m_vecHistory = round.m_HisInfo.m_vecLastHis;
   m_iRemainPoker = round.m_iRemainPoker;
   m_iResetNum = round.m_iResetNum;
-  m_LeaderBoardInfo = round.m_LeaderBoard;
+  m_DrawingInfo.clear();
   m_bRecvStopBet = m_bRecvDrawing = m_bRecvResulting = false;
 }
 

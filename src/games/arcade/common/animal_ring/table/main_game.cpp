@@ -40,10 +40,14 @@ void MainGame::onStart() {
 }
 
 void MainGame::stop(QuorrelProtocol::EM_GAME_STATE state) {
-  stopAll();
-  cancelInvokes();
+  clearTable();
   enterState(state);
   forget();
+}
+
+void MainGame::clearTable() {
+  stopAll();
+  cancelInvokes();
   m_stateBetting->close();
   m_betBarMgr->setStatus(betting::BarStatus::UNABLE);
   BetPanel->ClosePanel();

@@ -48,6 +48,7 @@ class MainGame : public Component {
   void showResult();
   Routine moveWin(float rollTime);  // from the bar into the credit
   void closeResult(bool goesOn);
+  void clearTable();  // in the middle of whatever it shows
 
  private:
   void stop(QuorrelProtocol::EM_GAME_STATE);

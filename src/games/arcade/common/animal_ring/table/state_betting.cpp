@@ -108,6 +108,10 @@ void StateBetting::_send_BET_REQ() {
   if (!m_bGsNotRecvBet) return sent(BetInfo::of(m_book.bets()), int32_t(total));
   if (total == 0) return;
   heldBack(total);
+  m_book.set({});
+  showTotal(0);
+  TopBar->SetMoneyNow(link->money());
+  m_data->m_bFinalBetErr = true;
   m_betBarMgr->showBetResultMsg(false, false);
 }
 

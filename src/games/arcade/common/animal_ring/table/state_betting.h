@@ -22,6 +22,7 @@ class StateBetting : public Component {
   void joined(GameData&);
   void open();
   void close() { m_bBetLock = m_bConfirm = true; }
+  void takesNoMore() { m_bGsNotRecvBet = true; }
   void _send_BET_REQ();  // once a round
   void onRecvBetAck(uint8_t result, const BetInfo&, int32_t total, bool isTimeLeft);
   void showTotal(int64_t tenths) { m_betBarMgr->m_TableGameBarMgr->SetTotalBet(m_data->moneyOf(tenths)); }

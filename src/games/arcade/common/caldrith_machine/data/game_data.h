@@ -54,6 +54,9 @@ class GameData : public Component, public VisitData {
   const Str_ThemeSetting& theme() const { return cmdJoinedLobbyCmp.value().mThemeSetting; }
   bool beDirectJoinRoom() const { return cmdJoinedLobbyCmp.value().m_cMachMode != MATCH_MODE_ROOM_LIST; }
   RoundCmd& round() { return *roundCmdBuf.GetRoundCmd(roundNo); }  // while one is played
+  bool beOvertaken() { return roundCmdBuf.GetNewRound(roundNo); }  // what it still lacks will not come
+  // Who comes into a round that runs may have been in it before, with bets that only the server knows.
+  bool mayHoldBets() const { return cmdJoinRoomAck->m_roundNo == roundNo; }
   Payout payout() const { return {cmdGameDrawing, odds, bet, cmdJoinedLobbyCmp.value().m_iOddsDenominator}; }
   bool takesBets() const { return edition->takesLastSecond || gameBettingCountDown > 1; }
 

@@ -34,11 +34,11 @@ void BetMainGameCtrl::onStart() {
                     m_AudioManager->stopAllSoundAndBGM();
                   }});
   open();
-  link->reconnected.add({this, &BetMainGameCtrl::onReconnectNotify});
+  link->reconnected.add({this, &BetMainGameCtrl::beginAnew});
   start(run());
 }
 
-void BetMainGameCtrl::onReconnectNotify() {
+void BetMainGameCtrl::beginAnew() {
   stopAll(), cancelInvokes();
   m_MonkeyGameCtrl->stop();
   if (m_MonkeyGameCtrl->m_CloudInOut->isClosed()) m_MonkeyGameCtrl->m_CloudInOut->CloudOut();

@@ -38,7 +38,8 @@ class BetMainGameCtrl : public Component {
  protected:
   void onStart() override;
   virtual void open() = 0;    // the link
-  virtual Routine run() = 0;  // from waiting for the join on; anew after a reconnection
+  virtual Routine run() = 0;  // from waiting for the join on
+  void beginAnew();           // after a reconnection, or when a round's end was lost
   virtual void ConfirmClick() = 0;
 
   void _Init(const ThemeInfo&, const std::vector<GameHistory>&, const Numbers& odds);
@@ -51,7 +52,6 @@ class BetMainGameCtrl : public Component {
 
  private:
   void showBoard(bool);
-  void onReconnectNotify();
   void _ShootMoneyAudio();
 };
 

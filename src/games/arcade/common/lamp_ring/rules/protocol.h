@@ -87,14 +87,9 @@ struct Protocol {
 
 // Where the games' talk with their servers differs.
 struct Traits {
-  // Strict: the draw must follow the answer to the bet, and a step that comes twice is an error. None: all is taken.
-  enum class Guard { Strict, Lenient, None };
-  enum class StaleBetAck { Taken, Reported, Dropped };  // one of another round
-
   int32_t id = 0;
   const char* name = "";
-  Guard guard = Guard::Strict;
-  StaleBetAck staleBetAck = StaleBetAck::Taken;
+  bool isTimed = true;          // the server runs the rounds by its clock
   bool tellsTime = true;        // the opening names the betting time, and the seconds that are left follow
   bool hasDoors = false;        // the draw names the enemy behind them
   int32_t clickLog = 0;         // of a bet that is sent; 0: none
