@@ -21,6 +21,7 @@ void clean() {
   clean();
   setenv("CLIENT_HOME", g_home.c_str(), 1);
   setenv("LANG", "en_US.UTF-8", 1);
+  setenv("CLIENT_QUIET", "1", 0);
   unsetenv("LC_ALL");
   return std::atexit(clean) == 0;
 }();

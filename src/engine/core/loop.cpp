@@ -165,8 +165,8 @@ namespace log {
 
 void write(Level level, std::string_view line) {
   static std::mutex lock;
-  static const bool all = std::getenv("CLIENT_DEBUG") != nullptr;
-  if (level > Debug || all) {
+  static const Level least = std::getenv("CLIENT_DEBUG") ? Debug : std::getenv("CLIENT_QUIET") ? Warning : Info;
+  if (level >= least) {
     const std::lock_guard guard(lock);
     std::fprintf(stderr, "%c %9.2f  %.*s\n", "DIWE"[level], Clock::real(), int(line.size()), line.data());
   }

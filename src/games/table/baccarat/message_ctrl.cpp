@@ -43,11 +43,11 @@ void Baccarat_MessageCtrl::showWin(int64_t totalBet, int64_t totalWin) {
     audio->speak(Audio::YouWin);
     return ShowMessageHint("You Win " + text::number(totalWin));
   }
-  const auto size = size_t(level);
-  if (level >= WinLevel::Big) audio->play(Audio::WinSoundIndex(size - 1));
-  audio->speak(Audio::VoiceSoundIndex(Audio::YouWin + size));
+  const auto tier = size_t(level);
+  if (level >= WinLevel::Big) audio->play(Audio::WinSoundIndex(tier - 1));
+  audio->speak(Audio::VoiceSoundIndex(Audio::YouWin + tier));
   if (level >= WinLevel::Mega) audio->play(Audio::SprayGold, Audio::MoreEffects);
-  winDisplay->ShowMoneyRoll(size, totalWin, {.coins = level >= WinLevel::Mega, .flowers = level == WinLevel::Super});
+  winDisplay->ShowMoneyRoll(tier, totalWin, {.coins = level >= WinLevel::Mega, .flowers = level == WinLevel::Super});
 }
 
 void Baccarat_MessageCtrl::stopShowers() {

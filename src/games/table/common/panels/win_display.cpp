@@ -6,12 +6,12 @@ REGISTER_COMPONENT(table::WinDisplay)
 
 namespace table {
 
-void WinDisplay::ShowMoneyRoll(size_t size, int64_t Score, Extras extras, Callback<void()> FinishCB) {
+void WinDisplay::ShowMoneyRoll(size_t tier, int64_t Score, Extras extras, Callback<void()> FinishCB) {
   hide();
   m_Root->setActive(true);
   m_WinCoin->setActive(extras.coins);
   m_PaperFlowerGobj->setActive(extras.flowers);
-  m_WinFG->picture = words.at(size);
+  m_WinFG->picture = words.at(tier);
   m_WinFG->nativeSize();
 
   const auto springUp = [](Sequence& all, Ref<Object> part, float over, float to) {
