@@ -28,7 +28,7 @@ void Bonus3Stage::setReadyView() {
   }
   light(-1);
   for (size_t i = 0; i < m_selectBtns.size(); ++i) {
-    m_selectBtns[i]->tint = {};
+    m_selectBtns[i]->color = {};
     place(int32_t(i)).setActive(!m_beDarted[i]);
     m_dartSprite[i]->setActive(m_beDarted[i]);
     m_dartSprite[i]->setPos(place(int32_t(i)).pos() + kGrip);
@@ -105,7 +105,7 @@ Routine Bonus3Stage::flashChosen() {
   const int32_t chosen = m_userSelectIndex;
   light(chosen);
   for (int32_t i = 0; i < int32_t(m_selectBtns.size()); ++i)
-    m_selectBtns[size_t(i)]->tint = i == chosen ? Color{} : kGrey;
+    m_selectBtns[size_t(i)]->color = i == chosen ? Color{} : kGrey;
   sounds().Play("SD_46Start_01");
   for (int step = 0; step < 6; ++step) {
     place(chosen).setActive(step % 2 == 0);
