@@ -15,11 +15,9 @@ void Lisbrook_MainGame::setUp() {
   JPTitle->setActive(false);
 }
 
-void Lisbrook_MainGame::onRest() { SndMgr->PlayBGM("BGM_MAIN"); }
-
-void Lisbrook_MainGame::clearShow() {
-  ShellRound::clearShow();
-  SlotBar->MsgMgr->CloseMsg();
+void Lisbrook_MainGame::onRest() {
+  ShellRound::onRest();
+  SndMgr->PlayBGM("BGM_MAIN");
 }
 
 // The smallest banner is for free games only, and what a spin has won goes by itself.

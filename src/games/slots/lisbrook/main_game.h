@@ -11,7 +11,6 @@ class Lisbrook_MainGame : public ShellRound {
   Ref<Object> JPTitle;  // while a jackpot game is played
 
   Lisbrook_MainGame();
-  void clearShow() override;
   Routine showBanner(int tier, int32_t win, bool stopsMusic) override;  // none for a win of 0
 
   FIELDS_ON(ShellRound, SlotBar, JPTitle)

@@ -6,6 +6,7 @@ Routine Lisbrook_ShowCtrlFlow::cycle() {
   constexpr float kFirstShowTime = 1, kLoopLineTime = 0.6f, kDelayToFree = 2;
   WheelMgr->_SymbolAllSetDark(true);
   for (const shells::WinLine& line : m_spin.lines) enableLine(line);
+  if (m_spin.lines.size() == 1) alone(m_spin.lines[0]);
   if (m_spin.startsBonus) {
     SndMgr->Play("SE_FREEGAME_ALARM");
     SndMgr->DelayPlay("ScatterAlarm", SndMgr->lengthOf("SE_FREEGAME_ALARM"));
@@ -20,6 +21,7 @@ Routine Lisbrook_ShowCtrlFlow::cycle() {
       co_await seconds(kLoopLineTime);
       disableAll();
       enableLine(line);
+      alone(line);
     }
     co_await seconds(kLoopLineTime);
   }

@@ -37,6 +37,7 @@ void Marquell_ShowCtrlFlow::show(size_t index) {
   disableLines();
   m_delayTime = playSound(line);
   enableLine(line);
+  alone(line);
 }
 
 // It answers how long the line stays.

@@ -2,8 +2,11 @@
 
 #include <algorithm>
 
+#include "app/config/common_string_table.h"
 #include "app/config/game_error_code.h"
 #include "app/version.h"
+#include "framework/game/downbar/game_down_bar.h"
+#include "framework/game/downbar/game_down_bar_msg_mgr.h"
 #include "games/slots/common/reels/symbol_ctrl.h"
 #include "games/slots/common/rules/error_codes.h"
 #include "games/slots/common/shells/free_game.h"
@@ -52,6 +55,7 @@ void ShellRound::connect() {
                              }});
   m_seat.stop.add({this, [this] { SndMgr->Play("SE_DO_STOP"); }});
   InfoMgr->closed.add({this, &ShellRound::bringBack});
+  Wins->alone.add({this, &ShellRound::tellLine});
   FreeGame->requestStart = {this, [this] { answered(); }};
   FreeGame->requestSpin = {this, [this] { ask(FREE_SPIN, FREE_SPIN, counter()).resent(); }};
   FreeGame->requestSettle = {this, [this] { ask(FREE_SETTLE, FREE_SETTLE, counter()).resent(); }};
@@ -133,6 +137,23 @@ void ShellRound::setUp() {
   if (play.m_iState != shells::MAINGAME) FreeGame->resume(m_recoverData);
 }
 
+PX_U_GameDownBarMsgMgr& ShellRound::messages() const { return *dynamic_cast<PX_U_GameDownBar&>(Bars->bottom()).MsgMgr; }
+
+void ShellRound::tellLine(const shells::WinLine& line) {
+  using Texts = plexaslib::CommonStringTable;
+  if (step() == SHOW_FREE_GAME) return;  // there the bar has the spin's win
+  if (line.m_cLineIndex == shells::kOfScatters)
+    messages().ShowWinMsg(text::replaced(Texts::GetMsg(Texts::MQ_SCATTER_WIN), "%Num", text::number(line.m_iLineWin)));
+  else if (line.m_vecWinPos.size() == slot::kReels)
+    messages().ShowWinMsg(Texts::GetMsg(Texts::MQ_5OfAKind));
+  else
+    messages().ShowWinMsg(line.m_cLineIndex, line.m_iLineWin);
+}
+
+void ShellRound::onRest() {
+  if (m_winOnShow < 1 && !isAutoSpin()) messages().ShowHint(PX_U_GameDownBarMsgMgr::HintType::CLICK_TO_START);
+}
+
 void ShellRound::bringBack() {
   if (step() != WAIT_SPIN_CLICK || m_winOnShow < 1) return;
   Bars->bottom().SetWinMoneyNow(m_winOnShow);
@@ -141,12 +162,14 @@ void ShellRound::bringBack() {
 
 void ShellRound::onBetChanged() {
   m_winOnShow = 0;
+  onRest();
   const bool isHighest = !room.m_vecBetLevel.empty() && play.m_iBet == room.m_vecBetLevel.back();
   SndMgr->Play(isHighest ? "MaxBet" : "Bet");
 }
 
 void ShellRound::onSpin() {
   m_winOnShow = 0;
+  messages().ShowHint(PX_U_GameDownBarMsgMgr::HintType::GOOD_LUCK);
   constexpr int kTunes = 3;
   SndMgr->Play("Spin");  // free ones begin in silence
   SndMgr->playOn(kTuneChannel, {"SpinTune", MainBgmClipNum});
@@ -155,6 +178,7 @@ void ShellRound::onSpin() {
 
 void ShellRound::onStopped() {
   SndMgr->StopSoundByOrder(kTuneChannel);
+  messages().CloseMsg();
   if (!plexaslib::VersionEx::IS_RELEASE_VERSION) checkFace();
 }
 
@@ -220,4 +244,5 @@ Routine ShellRound::freeGames(bool isRecovered) { return FreeGame->play(isRecove
 void ShellRound::clearShow() {
   CountedRound::clearShow();
   Wins->Clear();
+  messages().CloseMsg();
 }

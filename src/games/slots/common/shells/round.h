@@ -3,6 +3,7 @@
 #include "games/slots/common/counted/counted_round.h"
 #include "games/slots/common/shells/win_show.h"
 
+class PX_U_GameDownBarMsgMgr;
 class ShellFreeGame;
 class ShellPick;
 
@@ -30,9 +31,12 @@ class ShellRound : public CountedRound {
   void requestSpin() override;
   void requestSettle() override;
   void setUp() override;
+  void onRest() override;
   void onBetChanged() override;
   void onSpin() override;  // each has the next tune
   void onStopped() override;
+  PX_U_GameDownBarMsgMgr& messages() const;  // on the bar: what the player can do, and what a line has won
+  void tellLine(const shells::WinLine&);
   void bringBack();  // a win that the information pages have cleared away
   void checkFace();  // for testers: a reel that shows something else than the server's face is told, and set right
   Routine conclude() override;

@@ -24,6 +24,8 @@ class ShellWinShow : public Component {
   Ref<GameSoundMgr> SndMgr;
   std::vector<Ref<Slot_ResultReelCtrl>> m_arrResultReel;  // in the order of a face
 
+  Event<const shells::WinLine&> alone;  // one line is on show by itself
+
   Routine ShowLine(Spin);  // until play may go on; the show itself does until Clear
   Wait lineOK();           // and until the round may end
   void endWait() { m_bShowLineOK = true; }
