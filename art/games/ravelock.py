@@ -145,6 +145,15 @@ album.add("gate_close", gate, True), album.add("gate_try", gate, False), album.a
 for name, colour in (("shark", "#f08020"), ("shell", "#1c78d8"), ("fish", "#28a050")):
     album.add("board_" + name, ring, colour, False), album.add("first_" + name, ring, colour, True), album.add("result_" + name, plaque, colour, density=1)
 album.add("bite", lambda: Picture(112, 104).flat(blurred(circle(56, 50, 38, "#e02838", opacity=".8"), 4)).render(outline=0, shadow=0))
+album.figure("jaws", lambda b: b.real("".join(f"M{x - 7} {-40 * side}L{x} {-8 * side}L{x + 7} {-40 * side}Z" for side in (1, -1) for x in range(-36, 37, 14)), "#ffffff", "#d8e4ec"), 104)
+
+
+def bones(b, bone="#fffaf0", shade="#d8d0bc"):
+    b.real("M-30 0L-52 -17L-45 0L-52 17Z", bone, shade), b.real(stroke("M-34 0H26M-20 -16L-12 0L-20 16M-4 -18L4 0L-4 18M12 -14L18 0L12 14", 6), bone, shade)
+    b.real(circle(36, 0, 16), bone, shade), b.paint(circle(40, -4, 4), "#302820")
+
+
+album.figure("bones", bones, 104)
 for kind in ("silver", "gold", "king"):
     album.figure("rush_" + kind, Fig(face, kind=kind), 560, 600, density=1)
 album.add("crack", cracked, density=1)

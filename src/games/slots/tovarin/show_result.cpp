@@ -30,6 +30,20 @@ Routine Tovarin_ShowResultMgr::blink(slot::Face face, Lines lines) {
 void Tovarin_ShowResultMgr::showNormalWin(const slot::Face& face, const Lines& lines) {
   showAll(face, lines);
   SndMgr->Play("NORMAL_WIN");
+  if (lines.size() > 1) start(loopLines(face, lines));
+}
+
+// All of them, and each by itself, until the screen is cleared.
+Routine Tovarin_ShowResultMgr::loopLines(slot::Face face, Lines lines) {
+  constexpr double kAllTime = 1.6, kOneTime = 1.3;
+  for (;;) {
+    co_await seconds(kAllTime);
+    for (const Slot_LineInfo& line : lines) {
+      showOnly(face, {line});
+      co_await seconds(kOneTime);
+    }
+    showAll(face, lines);
+  }
 }
 
 // --- scatters

@@ -6,8 +6,8 @@
 
 class SlotBars;
 
-// Tovarin's wins: one line after the other, each paid onto the bar, and then all of them for as long as the player
-// thinks. It also lights the scatters, and shows symbols that turn wild or vanish.
+// Tovarin's wins: one line after the other, each paid onto the bar, and then all and each in turn for as long as the
+// player thinks. It also lights the scatters, and shows symbols that turn wild or vanish.
 class Tovarin_ShowResultMgr : public Slot_LineWinShow {
  public:
   using Lines = std::vector<Slot_LineInfo>;
@@ -24,4 +24,7 @@ class Tovarin_ShowResultMgr : public Slot_LineWinShow {
   void showSymbolDisappearEff(const std::set<int>& entries);
 
   FIELDS_ON(Slot_LineWinShow, Bars, m_SymbolDisapperEff)
+
+ private:
+  Routine loopLines(slot::Face, Lines);
 };

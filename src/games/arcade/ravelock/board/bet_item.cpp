@@ -81,8 +81,11 @@ Routine BetItem::ieDie() {
     SymbolSprite->picture = m_Die;
     co_return;
   }
+  DieEffectSprite->picture = m_Bite;
   tween::fade(DieEffectSprite, 1, 0.15f);
-  co_await seconds(0.3);
+  co_await seconds(0.15);
+  DieEffectSprite->picture = m_Blood;
+  co_await seconds(0.15);
   const auto shift = [] { return float(Random::global().range(3, 8)); };
   for (int i = 0; i < 3; ++i)
     for (const Vec3 way : {Vec3{-1, 0}, Vec3{0, 1}, Vec3{1, 0}, Vec3{0, -1}}) {
@@ -90,6 +93,7 @@ Routine BetItem::ieDie() {
       co_await seconds(way.x ? 0.02 : 0.01);
     }
   object().setPos(place);
+  DieEffectSprite->picture = m_Kill;
   tween::fade(DarkMask, 0.5f, 0.55f);
   tween::fade(DieEffectSprite, 0, 0.15f);
   SymbolSprite->picture = m_Die;

@@ -12,7 +12,7 @@ class BetItem : public Component {
   Ref<Panel> DarkMask;
   Ref<Image> SymbolSprite, PrizeBoardSprite, DieEffectSprite;
   Ref<Image> GateSprite;  // only sharks have one
-  Ref<Picture> m_Usual, m_Bet, m_Die, m_GateClose, m_GateTryToOpen;
+  Ref<Picture> m_Usual, m_Bet, m_Die, m_GateClose, m_GateTryToOpen, m_Bite, m_Blood, m_Kill;
   Ref<Button> BetBtn;
   Ref<Label> BetMoneyLabel, CommonInfoLabel, AppearRecordLabel;
   Ref<PX_NumberAnimation_Fix> OddsLabel;
@@ -37,7 +37,8 @@ class BetItem : public Component {
   void ResetPosition();
   void ResetToNewRound();
   FIELDS(DarkMask, SymbolSprite, PrizeBoardSprite, DieEffectSprite, GateSprite, m_Usual, m_Bet, m_Die, m_GateClose,
-         m_GateTryToOpen, BetBtn, BetMoneyLabel, CommonInfoLabel, AppearRecordLabel, OddsLabel, myIndex)
+         m_GateTryToOpen, BetBtn, BetMoneyLabel, CommonInfoLabel, AppearRecordLabel, OddsLabel, myIndex, m_Bite,
+         m_Blood, m_Kill)
 
  protected:
   void onCreate() override;

@@ -134,6 +134,13 @@ void Arrangement::exchangeBackAndMiddle() {
 
 // --- whole arrangements
 
+// Each row as its hand counts: a pair stands before the others.
+static Rows inOrder(const RowHands& hands) {
+  Rows rows;
+  for (size_t row = 0; row < kRows; ++row) rows[row].assign(hands[row].held().begin(), hands[row].held().end());
+  return rows;
+}
+
 void Arrangement::lay(const Rows& rows) {
   m_rows = rows;
   for (HandCard& held : m_hand) held.isInHand = held.isChosen = false;
@@ -143,7 +150,7 @@ void Arrangement::lay(const Rows& rows) {
 
 void Arrangement::take(size_t suggestion) {
   if (suggestion >= m_suggestions.size()) return;
-  lay(m_suggestions[suggestion]);
+  lay(inOrder(check(m_suggestions[suggestion])));
   m_by = P::SORT_TYPE(P::AUTO_1 + int(suggestion));
 }
 
@@ -161,7 +168,7 @@ Arrangement::Result Arrangement::finish() {
     result.wasMended = true;
   }
   const RowHands hands = check(rows());
-  for (size_t row = 0; row < kRows; ++row) result.rows[row].assign(hands[row].held().begin(), hands[row].held().end());
+  result.rows = inOrder(hands);
   result.isDragon = hands[Back].type == kDragon;
   result.by = m_by;
   m_rows = result.rows;

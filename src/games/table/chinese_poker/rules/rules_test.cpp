@@ -82,6 +82,7 @@ TEST(ArrangementTest, TheLastCardsFollowAndAChangeByHandIsThePlayers) {
 
   hand.take(0);
   EXPECT_EQ(hand.by(), P::AUTO_1);
+  EXPECT_EQ(hand.places(Middle)[4], cards("3d")[0]) << "the last that counts";
   hand.touch({Front, 0});
   hand.touch({Front, 1});
   EXPECT_EQ(hand.by(), P::AUTO_1) << "within a row nothing changes";
