@@ -101,7 +101,6 @@ Json answer(House& house, Account& account, const std::string& command, const Js
 const bool isServed = addFeature("daily_mission", [](Feature& feature) {
   House& house = feature.house();
   feature.addPlatformModule("SimpleMission", std::bind_front(answer, std::ref(house)));
-  feature.modules["SimpleMission"].paysOnce = {"SIM_TAKE_REWARD"};
   feature.onPlay([&house](const Play& play) {
     if (play.kind == "Slot") playerOf(play.account, house).score += play.bet;
   });

@@ -171,7 +171,6 @@ class Wheel {
 const bool isServed = addFeature("daily_wheel", [](Feature& feature) {
   const auto wheel = std::make_shared<Wheel>(feature.house());
   feature.addPlatformModule("LuckyWheel", std::bind_front(&Wheel::answer, wheel));
-  feature.modules["LuckyWheel"].paysOnce = {"SPIN_WHEEL", "TAKE_REWARD"};
   feature.onPlay([wheel](const Play& play) { wheel->count(play.account, play.bet); });
   feature.obeys = [wheel](Account& account, std::string_view words) {
     int bet = 0, slice = -1;

@@ -189,7 +189,6 @@ class Boards {
 const bool isServed = addFeature("leaderboard", [](Feature& feature) {
   const auto all = std::make_shared<Boards>(feature.house());
   feature.addPlatformModule("LeaderBoard", std::bind_front(&Boards::answer, all));
-  feature.modules["LeaderBoard"].paysOnce = {"TAKE_REWARD"};
   feature.onPlay(std::bind_front(&Boards::count, all));
   feature.obeys = [all, &feature](Account& account, std::string_view count) {
     for (int i = std::stoi(std::string(count)); i > 0; --i)

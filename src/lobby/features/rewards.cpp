@@ -1,6 +1,7 @@
 #include "lobby/features/rewards.h"
 
 #include <algorithm>
+#include <set>
 
 #include "entry/usage.h"
 
@@ -33,7 +34,7 @@ Asked RewardSystem::CheckHaveReward() { return SendGetReward("TotalReward", m_te
 
 Routine RewardSystem::loadRewards(Callback<void(const Asked&)> failed) {
   m_UnTakeCount = -1;
-  int32_t found = 0;
+  std::set<std::string> waiting;
   for (const RewardRecord::State status : {RewardRecord::Init, RewardRecord::None}) {
     std::string start;
     for (int32_t left = status == RewardRecord::Init ? INT32_MAX : kLatestRewards; left > 0; left -= kRewardPage) {
@@ -41,15 +42,18 @@ Routine RewardSystem::loadRewards(Callback<void(const Asked&)> failed) {
       co_await asked;
       if (!isGood(asked)) co_return failed(asked);
       const Json page = asked.reply()[m_terms.kind];
-      if (status == RewardRecord::Init) found += page.count();
       const std::string before = start;
       for (int i = 0; i < page.count(); ++i) {
         if (start.empty() || page.key(i) < start) start = page.key(i);
+        if (status == RewardRecord::Init) waiting.emplace(page.key(i));
       }
       if (page.count() < kRewardPage || start == before) break;
     }
   }
-  TotalUnTakeReward = m_UnTakeCount = found;
+  for (auto& [rid, record] : m_RewardDic) {
+    if (record.Status == RewardRecord::Init && !waiting.contains(rid)) record.Status = RewardRecord::Take;
+  }
+  TotalUnTakeReward = m_UnTakeCount = int32_t(waiting.size());
   counted();
 }
 
@@ -128,10 +132,13 @@ Routine RewardList::take(std::vector<std::string> rids, Ref<Object> button) {
   for (const std::string& rid : rids) {
     const Asked taken = m_system->SendTakeReward(rid);
     co_await taken;
-    if (!m_system->isGood(taken)) {
+    if (!taken.answered()) {  // it may have been paid, and must not be taken twice
+      askIfLost(taken);
+      co_await m_system->loadRewards([](const Asked&) {});
+    }
+    if (!m_system->isGood(taken) && m_system->m_RewardDic[rid].Status == RewardRecord::Init) {
       m_system->forceReset();
       showStatus();
-      askIfLost(taken);
       co_return onFailure(taken);
     }
     m_list->refresh();

@@ -49,8 +49,8 @@ void DailyWheelSystem::ReceiveGetInfo(const Json& reply) {
   OnGetInfoEvent(before != std::pair{enableWheelList.size(), enterWheelType});
 }
 
-void DailyWheelSystem::SendGetWheel() {
-  if (enableWheelList.empty()) return;
+Asked DailyWheelSystem::AskForWheels(bool isNeedRetry) {
+  if (enableWheelList.empty()) return {};
   Json wanted = Json::list();
   std::string names;
   for (const ServerWheelType type : enableWheelList) {
@@ -58,7 +58,8 @@ void DailyWheelSystem::SendGetWheel() {
     names += wheel(type).wheelTypeName + ",";
   }
   DDBug("SendGetWheel: " + names);
-  ask("GET_WHEEL", Json::object().set("WheelList", wanted), true, {this, &DailyWheelSystem::ReceiveGetWheel});
+  return ask("GET_WHEEL", Json::object().set("WheelList", wanted), isNeedRetry,
+             {this, &DailyWheelSystem::ReceiveGetWheel});
 }
 
 void DailyWheelSystem::ReceiveGetWheel(const Json& reply) {
@@ -110,12 +111,12 @@ Asked DailyWheelSystem::SendSpinWheel(ServerWheelType type) {
     wheel(type).parseSpin(reply);
     DDBug(text::format(" WinNum: {0}", {wheel(type).wheelInfo.winNum}));
   };
-  return ask("SPIN_WHEEL", withDisplayParts(aboutWheel(type)), true, {this, read});
+  return ask("SPIN_WHEEL", withDisplayParts(aboutWheel(type)), false, {this, read});
 }
 
-void DailyWheelSystem::SendGetReward() {
-  ask("GET_REWARD", Json::object().set("vyrn_id", vyrnId()).set("Kind", "Wheel").set("Mode", "Detail"), true,
-      {this, &DailyWheelSystem::ReceiveGetReward});
+Asked DailyWheelSystem::SendGetReward() {
+  return ask("GET_REWARD", Json::object().set("vyrn_id", vyrnId()).set("Kind", "Wheel").set("Mode", "Detail"), true,
+             {this, &DailyWheelSystem::ReceiveGetReward});
 }
 
 void DailyWheelSystem::ReceiveGetReward(const Json& reply) {
@@ -124,7 +125,7 @@ void DailyWheelSystem::ReceiveGetReward(const Json& reply) {
 }
 
 Asked DailyWheelSystem::SendTakeReward(const std::string& rid) {
-  return ask("TAKE_REWARD", Json::object().set("vyrn_id", vyrnId()).set("Rid", rid).set("Kind", "Wheel"), true,
+  return ask("TAKE_REWARD", Json::object().set("vyrn_id", vyrnId()).set("Rid", rid).set("Kind", "Wheel"), false,
              [](const Json& reply) {
                if (reply["Code"].whole() == 0) checkBalance(reply);
              });

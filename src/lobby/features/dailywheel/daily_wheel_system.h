@@ -18,10 +18,11 @@ class DailyWheelSystem : public FeatureSystem {
   bool GetSpinCountEnable() { return entering().spinMaxCount == -1 || entering().spinCount < entering().spinMaxCount; }
 
   void SendGetInfo();
-  void SendGetWheel();
+  void SendGetWheel() { AskForWheels(true); }
+  Vyrn::Asked AskForWheels(bool isNeedRetry);  // never done while there is none
   void SendUpdateJackpot();
   void SendRefresh();
-  void SendGetReward();  // takes all that earlier spins have left
+  Vyrn::Asked SendGetReward();  // takes all that earlier spins have left
   Vyrn::Asked SendSpinWheel(ServerWheelType);
   Vyrn::Asked SendTakeReward(const std::string& rid);
   Vyrn::Asked SendGetJPHistory();

@@ -84,31 +84,31 @@ TEST_F(DailyWheel, PaysOnceWhenAnswersAreLostAndCanAlwaysBeLeft) {
   awaitRest();
   const int64_t before = server.money();
   server.fault("platform>LuckyWheel/SPIN_WHEEL", "drop");
-  server.fault("platform>LuckyWheel/TAKE_REWARD", "drop");
   spinTo(1);
+  EXPECT_TRUE(says(kReward + "Coins/Text", "500"));
   tapSoon(kReward + "Coins/Collect");
   awaitRest();
-  EXPECT_EQ(server.count("platform<LuckyWheel/SPIN_WHEEL"), 2);
   EXPECT_EQ(credit(), before + 500);
 
   spinTo(1);
   pretend("LuckyWheel/TAKE_REWARD", R"({"Code":-7})");
   tapSoon(kReward + "Coins/Collect");
   EXPECT_TRUE(told("Error Code : -7"));
-  EXPECT_TRUE(d.canTap(kReward + "Coins/Collect"));
-  d.tap(kReward + "Leave");
-  d.run(1);
-
-  d.tap("DailyWheel");
-  server.fault("platform>LuckyWheel/SPIN_WHEEL", "status", "500", -1);
-  spinTo(1);
-  EXPECT_TRUE(told("Timeout"));
-  EXPECT_FALSE(d.sees(kWheel + "Stage"));
-
   heal();
-  server.tell("script drop");
-  EXPECT_TRUE(d.until([&] { return server.money() == before + 1500; })) << "the next login takes what was left";
+  server.fault("platform>LuckyWheel/TAKE_REWARD", "drop");
+  d.tap(kReward + "Coins/Collect");
+  awaitRest();
+  EXPECT_EQ(credit(), before + 1000);
+
+  for (const char* command : {"SPIN_WHEEL", "GET_WHEEL"})
+    server.fault(std::string("platform>LuckyWheel/") + command, "status", "500", -1);
+  spinTo(0);
+  EXPECT_TRUE(told("NetworkError"));
+  EXPECT_FALSE(d.sees(kWheel + "Stage"));
+  heal();
+  EXPECT_TRUE(d.until([&] { return server.money() > before + 68'000; })) << "what was won is taken all the same";
   EXPECT_EQ(credit(), server.money());
+  EXPECT_EQ(server.count("platform<LuckyWheel/SPIN_WHEEL"), 3);
 }
 
 TEST_F(DailyWheel, FollowsThePlatformsListOfWheels) {

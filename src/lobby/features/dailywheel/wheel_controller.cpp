@@ -206,12 +206,28 @@ Routine DailyWheel_WheelController::spin() {
   lock(true);
   m_SpinBtn->interactable = false;
   playEffect(click);
+  const int32_t spins = shown().spinCount;
   const Vyrn::Asked spun = Client->SendSpinWheel(m_iNowWheelType);
   co_await spun;
-  if (!spun.accepted()) {
-    co_return tellFailure(spun, {this, spun.answered() ? &DailyWheel_WheelController::closeAndReload
-                                                       : &DailyWheel_WheelController::close});
+  if (!spun.answered()) {  // it may have turned all the same
+    const Vyrn::Asked news = Client->AskForWheels(false);
+    co_await news;
+    if (!news.answered()) {  // ErrorMsg tells
+      Client->SendGetReward();
+      co_return;
+    }
   }
+  if (spun.accepted())
+    co_await showSpin();
+  else if (!spun.answered() && shown().spinCount > spins)
+    co_await showLastOfHistory();
+  else
+    co_return tellFailure(spun, {this, &DailyWheel_WheelController::closeAndReload});
+  lock(false);
+  Client->SendGetWheel();
+}
+
+Routine DailyWheel_WheelController::showSpin() {
   const DailyWheelData::WheelInfo info = shown().wheelInfo;
   const Ref<DailyWheel_WheelItemBase> unlocks = nextToUnlock();
   shown().setBetAmount(0);
@@ -228,8 +244,22 @@ Routine DailyWheel_WheelController::spin() {
   m_JPAmount->SetTargetNumber(double(shown().jpShowValue));
   co_await seconds(1);
   if (unlocks) co_await unlocks->ieUnlock();
-  lock(false);
-  Client->SendGetWheel();
+}
+
+// What the lost answer to a spin has brought, without its slice. Only the platform knows the reward's number.
+Routine DailyWheel_WheelController::showLastOfHistory() {
+  using Spin = DailyWheelData::HistoryInfo;
+  const auto& spins = shown().HistoryList;
+  shown().RewardId.clear();
+  if (spins.empty()) {
+    Client->SendGetReward();
+    co_return;
+  }
+  const Spin last = *std::ranges::max_element(spins, {}, &Spin::sWinDate);
+  if (last.sRemark == "Lock")
+    co_await present(m_NoWinMsg, wheelText("NoWin"));
+  else
+    co_await present(last.sRemark == "JP" ? m_WinJP : m_WinCoin, last.sWinValue);
 }
 
 Routine DailyWheel_WheelController::TurnWheel(int32_t slice) {
@@ -289,9 +319,14 @@ Routine DailyWheel_WheelController::collect(Ref<Button> button) {
     co_await until([this] { return m_wantsReward; });
     button->interactable = false;
     if (shown().RewardId == "None") co_return;
-    if (shown().RewardId.empty()) co_return Client->SendGetReward();
-    const Vyrn::Asked taken = Client->SendTakeReward(shown().RewardId);
+    const std::string rid = shown().RewardId;
+    Vyrn::Asked taken = rid.empty() ? Client->SendGetReward() : Client->SendTakeReward(rid);
     co_await taken;
+    if (!taken.answered() && !rid.empty()) {  // it may have been paid: only what is left is taken
+      askIfLost(taken);
+      taken = Client->SendGetReward();
+      co_await taken;
+    }
     if (taken.accepted()) co_return;
     m_LeaveBtn->setActive(true);
     tellFailure(taken, {this, [this, taken] {

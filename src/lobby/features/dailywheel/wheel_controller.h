@@ -70,6 +70,8 @@ class DailyWheel_WheelController : public Component {
   void ChangeWheelName(size_t kind);
 
   Routine spin();
+  Routine showSpin();
+  Routine showLastOfHistory();
   Routine TurnWheel(int32_t slice);
   Routine ieSpinFinish(DailyWheelData::WheelSliceInfo);
   Routine present(Ref<Label>, std::string text);

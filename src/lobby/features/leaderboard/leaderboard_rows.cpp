@@ -1,6 +1,7 @@
 #include "lobby/features/leaderboard/leaderboard_rows.h"
 
 #include "app/text/localization_system.h"
+#include "app/top/top_view_model.h"
 #include "entry/catalogue/lobby_game_def.h"
 #include "lobby/pages/operator_time.h"
 
@@ -94,6 +95,11 @@ Routine Leaderboard_InfoPanel::countDown(int64_t end) {
 }
 
 // --- prizes
+
+// What the platform refuses is told by its code.
+void Leaderboard_RewardController::onFailure(const Vyrn::Asked& asked) {
+  if (!asked.answered()) TopViewModel::Tell(enumName(asked.status()));
+}
 
 void Leaderboard_RewardController::fill(Object& row, const RewardRecord& reward) {
   const auto title = LeaderboardSystem::titleOf(reward.Extra["TitleId"]).value_or(std::pair{"-", "-"});

@@ -43,4 +43,5 @@ class Leaderboard_RewardController : public RewardList {
 
  protected:
   void fill(Object& row, const RewardRecord&) override;
+  void onFailure(const Vyrn::Asked&) override;
 };

@@ -112,7 +112,7 @@ Asked LeaderboardSystem::request(const std::string& cmdName, Json data, Read goo
     DDBug(message);
     OnErrorCB(message, code);
   };
-  return ask(cmdName, data, true, {this, read});
+  return ask(cmdName, data, cmdName != "TAKE_REWARD", {this, read});
 }
 
 void LeaderboardSystem::SendGetInfo(Callback<void(int64_t, int64_t)> take) {

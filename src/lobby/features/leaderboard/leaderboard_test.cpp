@@ -50,6 +50,7 @@ TEST_F(Leaderboard, PagesItsRewardsInAndPaysEachOnce) {
   d.tap(kBoard + "Rewards/List/Rows/Prize/Collect");
   settle();
   EXPECT_EQ(server.money(), before + 500);
+  EXPECT_EQ(server.count(kAsked + "TAKE_REWARD"), 1);
   d.run(0.3);
   look("board_rewards");
 

@@ -180,6 +180,6 @@ void Leaderboard_MainController::ErrorMsg(std::string message, int32_t code) {
                                }});
 }
 
-void Leaderboard_MainController::onNetworkError(Vyrn::ResultStatus status, std::string) {
-  if (IsMainUIOpen()) TopViewModel::Tell(enumName(status));
+void Leaderboard_MainController::onNetworkError(Vyrn::ResultStatus status, std::string cmdName) {
+  if (IsMainUIOpen() && !cmdName.ends_with("_REWARD")) TopViewModel::Tell(enumName(status));  // their list tells
 }

@@ -214,7 +214,10 @@ Routine SDMCtrl::await(Vyrn::Asked asked, std::string errorPattern) {
 }
 
 void SDMCtrl::TakeReward(size_t mission) {
-  if (m_LoadingObj->activeSelf()) return;
+  if (!m_LoadingObj->activeSelf()) start(take(mission));
+}
+
+Routine SDMCtrl::take(size_t mission) {
   const Ref<SDMRewardBaseCtrl> cell = m_rewardBaseCtrlList[mission];  // gone with its ladder
   const auto granted = [this, cell, mission](const RewardData& reward) {
     m_InitData.m_MissionDataList[mission].m_rewardStatus = RewardStatus::Take;
@@ -222,7 +225,16 @@ void SDMCtrl::TakeReward(size_t mission) {
     cell->PlayTakeRewardAnim(reward.m_dAmt);
     playEffect(m_takeSound);
   };
-  start(await(m_SDMNetCtrl->SendTakeRewardCmd(mission, {cell.get(), granted}), "Take Reward Error({0})"));
+  const Vyrn::Asked taken = m_SDMNetCtrl->SendTakeRewardCmd(mission, {cell.get(), granted});
+  m_LoadingObj->setActive(true);
+  co_await taken;
+  if (!taken.answered()) {  // it may have been paid: the ladder tells
+    askIfLost(taken);
+    co_await m_SDMNetCtrl->SendRefreshCmd();
+    if (cell && m_InitData.m_MissionDataList[mission].m_rewardStatus == RewardStatus::Take)
+      co_return m_LoadingObj->setActive(false);
+  }
+  co_await await(taken, "Take Reward Error({0})");
 }
 
 void SDMCtrl::OnRecordBtnClick() {

@@ -63,6 +63,7 @@ class SDMCtrl : public Component {
   void SetScrollbarValue();
   void SetInfoGameList();
   void TakeReward(size_t mission);
+  Routine take(size_t mission);
   void setMission(const std::string& id);
   Routine await(Vyrn::Asked, std::string errorPattern);
 

@@ -67,14 +67,14 @@ void SDMNetCtrl::SendGetInfoCmd() {
   ask("SIM_GET_INFO", Json::object(), false, {this, read});
 }
 
-void SDMNetCtrl::SendRefreshCmd() {
+Vyrn::Asked SDMNetCtrl::SendRefreshCmd() {
   const auto read = [this](const Json& reply) {
     const int32_t code = codeOf(reply, "ReceiveRefresh");
     RefreshData data{reply["ActScore"].number(), {}};
     for (const Json& one : itemsOf(reply["Status"])) data.m_RewardStatusList.push_back(statusOf(one));
     EventRefresh(code, data);
   };
-  ask("SIM_REFRESH", Json::object(), false, {this, read});
+  return ask("SIM_REFRESH", Json::object(), false, {this, read});
 }
 
 Vyrn::Asked SDMNetCtrl::SendTakeRewardCmd(size_t mission, Callback<void(const RewardData&)> granted) {
@@ -84,7 +84,7 @@ Vyrn::Asked SDMNetCtrl::SendTakeRewardCmd(size_t mission, Callback<void(const Re
     if (granted) granted(firstReward(reply["Reward"]));
     SendRefreshCmd();
   };
-  return ask("SIM_TAKE_REWARD", Json::object().set("Phase", std::to_string(mission)), true, {this, read});
+  return ask("SIM_TAKE_REWARD", Json::object().set("Phase", std::to_string(mission)), false, {this, read});
 }
 
 Vyrn::Asked SDMNetCtrl::SendGetHistoryCmd(Callback<void(const std::vector<HistoryData>&)> take) {

@@ -45,7 +45,7 @@ class SDMNetCtrl : public FeatureSystem {
   explicit SDMNetCtrl(Ref<Vyrn::VyrnClient> client) : FeatureSystem(client, "SimpleMission") {}
 
   void SendGetInfoCmd();
-  void SendRefreshCmd();
+  Vyrn::Asked SendRefreshCmd();
   Vyrn::Asked SendTakeRewardCmd(size_t mission, Callback<void(const RewardData&)> granted);
   Vyrn::Asked SendGetHistoryCmd(Callback<void(const std::vector<HistoryData>&)>);
   Vyrn::Asked SendCheatAddSCore(double score) { return ask("ADD_ACTSCORE", Json::object().set("ActScore", score)); }

@@ -47,6 +47,7 @@ TEST_F(DailyMission, IsClimbedByBetsPaysItsStepsAndLeadsIntoAGame) {
   d.until([this] { return !d.sees(kPanel + "Busy"); });
   EXPECT_TRUE(d.sees(cell(1) + "/Frame/Tick"));
   EXPECT_EQ(credit(), before + 750);
+  EXPECT_EQ(server.count("platform<SimpleMission/SIM_TAKE_REWARD"), 1);
   d.tap(cell(2) + "/Frame");
   EXPECT_TRUE(appears(cell(2) + "/Won"));
   d.run(0.5);

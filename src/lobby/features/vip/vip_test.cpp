@@ -85,11 +85,8 @@ TEST_F(Vip, ObeysTestersAndLeavesNoBusySign) {
   server.fault("platform>VipSystem/VIP_TAKE_REWARD", "drop");
   open();
   d.tap(kLog + "Rewards/Collect All");
-  EXPECT_TRUE(told("NetworkError"));
-  EXPECT_FALSE(d.sees(kLog + "Busy"));
-  d.tap(kLog + "Level Tab");
-  d.tap(kLog + "Bonus Tab");
   EXPECT_TRUE(says(kLog + "Rewards/List/Rows/Reward/Collect", "Taken")) << "it was paid, and the list learns so";
+  EXPECT_FALSE(d.sees(kLog + "Busy"));
   d.key("back");
   d.tap(kState + "Info");
   look("vip_rules");
