@@ -54,7 +54,10 @@ void LotteryPanel::GetPrizeResultCb(int32_t iDrawNumber, int32_t iLotteryTicketN
   m_bisGetPrize = false;
   setBusy(false);
   if (iResult != kLotteryDone) log::write(log::Info, "Get Prize Failed & Result = " + std::to_string(iResult));
+  m_isRefused |= iResult != kLotteryDone;
   onPrize({iDrawNumber, iLotteryTicketNumber}, iResult == kLotteryDone);
+  if (GetPrize_queue.empty() && std::exchange(m_isRefused, false))
+    TopViewModel::Tell(LocalizationSystem::GetLocalizedValue("id_lottery_prize_refused"));
 }
 
 void LotteryPanel::awaitAnswer() {

@@ -58,7 +58,7 @@ class LotteryPanel : public Component {
   Routine keepFetchingDraws(Ref<LotteryControl>);
 
   std::deque<LotteryTicketId> GetPrize_queue;
-  bool m_bisGetPrize = false;
+  bool m_bisGetPrize = false, m_isRefused = false;                       // m_isRefused: one of the queue's
   bool m_hasSettings = false, m_hasInfos = false, m_hasGivenUp = false;  // since it was opened
   Run m_patience, m_fetchingDraws;
 };

@@ -20,6 +20,13 @@ std::string merchantSign(const std::map<std::string, std::string>& fields) {
   return signInOrder({fields.begin(), fields.end()});
 }
 
+Wait answerWithin(double secs, const Http& sent) {
+  return until([request = sent, end = Clock::now() + secs]() mutable {
+    if (!request.done() && Clock::now() >= end) request.cancel();
+    return request.done();
+  });
+}
+
 static std::string merchantName(MerchantCall::Sender sender) {
   const std::string name = GameConfig_PX::GetAPImerchantName();
   if (sender == MerchantCall::AccountOffice) {

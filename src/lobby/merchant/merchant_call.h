@@ -10,6 +10,9 @@
 // names, with the key that the configuration brings. Never log either.
 std::string merchantSign(const std::map<std::string, std::string>& fields);
 
+// For so many seconds; then the request is given up.
+eng::Wait answerWithin(double secs, const eng::Http&);
+
 // One request to that API, and its answer.
 //
 //   MerchantCall call(GameConfig_PX::readAccountInfoURL(), {{"PlayerAccount", name}});

@@ -84,6 +84,13 @@ TEST_F(LiveCasino, LosesNoMoneyToAnswersThatFail) {
 
   d.tap("Games/Content/Ev/Icon");
   ASSERT_TRUE(appears(kPane) && holds(0));
+  server.fault("http>" + kEv + "cashier/create", "drop");
+  d.key("back");
+  d.run(10);
+  EXPECT_EQ(credit(), before) << "a transfer back whose answer is lost is soon repeated";
+
+  d.tap("Games/Content/Ev/Icon");
+  ASSERT_TRUE(appears(kPane) && holds(0));
   GameApp::OnReturnLogin();
   logInAs("demo", "demo1");
   EXPECT_FALSE(d.sees(kPane));

@@ -135,13 +135,14 @@ void LiveGame::Create(bool back) {
 
 Routine LiveGame::transfer() {
   constexpr int kTries = 3;
+  constexpr double kPatienceIn = 15, kPatienceBack = 5;  // the way back may be repeated: it names no amount
   for (int failures = 0; m_wantsBack;) {
     while (*m_wantsBack && m_view->isVisited()) co_await frame();  // not from under a player who has come again
     const bool back = *std::exchange(m_wantsBack, std::nullopt);
     const Http request =
         send(m_provider.m_sDepositWithdrawSubUrl,
              {player(), {m_provider.transferField, back ? m_provider.transferBack : m_provider.transferIn}});
-    co_await request;
+    co_await answerWithin(back ? kPatienceBack : kPatienceIn, request);
     start(Balance());
     if (request.status() == 200) {
       failures = 0;

@@ -113,6 +113,7 @@ TEST_F(SecondLottery, GivesUpOnItsListAndShowsTheTotalDespiteARefusal) {
   server.fault("service21>13", "patch", "8:00");
   d.tap(kLast + "/LastDrawTakeAllBtn");
   EXPECT_TRUE(says(kPage + "ShowWinPrize/ShowWinPrizeText", "525200"));
+  EXPECT_TRUE(told("A prize could not be taken. Please try again later."));
 }
 
 TEST_F(SecondLottery, AsksForTheBalanceWhenAPrizesAnswerIsLost) {

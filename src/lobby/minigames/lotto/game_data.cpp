@@ -154,6 +154,7 @@ void MGLotto_Data::Recv_BetRecordAck(Command& command) {
   for (const lotto::BetRecord& wager : wagers) addWager(wager);
   awaitsRecords = false;
   betsChanged();
+  recordsCame();
 }
 
 // --- the launcher

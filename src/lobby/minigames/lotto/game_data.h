@@ -26,6 +26,7 @@ class MGLotto_Data : public pX_Singleton<MGLotto_Data>, public lotto::RoundBlock
   Event<> dgJoinLobbyComplete, dgLottoStart, dgLottoDrawing, dgLottoResulting, dgBetAck;
   Event<> timeTold;            // with any of the three updates of the state
   Event<> betsChanged;         // wagers or their wins
+  Event<> recordsCame;         // all wagers of the round, as the service has them
   Event<> unfinished;          // the round has too few numbers for a draw
   Event<std::string> refused;  // the key of the reason
 

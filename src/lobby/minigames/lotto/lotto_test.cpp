@@ -82,6 +82,16 @@ TEST_F(MiniLotto, PaysAnExactNumberOnlyWhenItIsDrawn) {
   }
 }
 
+TEST_F(MiniLotto, LooksUpAWagerWhoseAnswerIsLost) {
+  server.fault("service25>70", "drop");
+  stake("2", "20");
+  press("07");
+  d.tap("Page Bets/Bet");
+  EXPECT_TRUE(says("Totals/Number", "20", 6));
+  d.run(6);
+  EXPECT_FALSE(d.sees("ErrorMsg"));
+}
+
 TEST_F(MiniLotto, SpeaksTheServicesBytesAndTellsOfItsSilence) {
   hear("service25", 10, "02010000 37000000");
   hear("service25", 5, "02010000 d8ef0000");
@@ -103,7 +113,7 @@ TEST_F(MiniLotto, SpeaksTheServicesBytesAndTellsOfItsSilence) {
   press("05");
   d.tap("Page Bets/Bet");
   expectSent("service25<70", "02010000 01000000 28000000 05000000 03000000 06000000");
-  EXPECT_TRUE(says("ErrorMsg", "The server does not answer. Please check your network.", 6));
+  EXPECT_TRUE(says("ErrorMsg", "The server does not answer. Please check your network.", 11));
 
   server.tell("clear");
   hear("service25", 70,

@@ -18,8 +18,13 @@ void MGLotto::onCreate() {
   PX_MiniGame::onCreate();
   MGLotto_Data& data = MGLotto_Data::Instance();
   data.timeTold.add({this, [this] { setIconTime(MGLotto_Data::Instance().RemainTime); }});
-  data.dgBetAck.add({this, &MGLotto::stopAwaiting});
-  data.refused.add({this, [this](const std::string& key) { stopAwaiting(), ShowMsg(key); }});
+  data.dgBetAck.add({this, &MGLotto::onAnswer});
+  data.refused.add({this, [this](const std::string& key) { onAnswer(), ShowMsg(key); }});
+  data.recordsCame.add({this, [this] {
+                          if (!m_looksUp) return;
+                          onAnswer();
+                          if (MGLotto_Data::Instance().BetRecordList.size() <= m_wagers) ShowMsg("NoAnswer");
+                        }});
   data.unfinished.add({this, &MGLotto::showUnfinished});
   data.dgLottoStart.add({this, [this] {
                            if (!isInvoking({this, &MGLotto::closeMsg})) closeMsg();
@@ -37,9 +42,24 @@ Routine MGLotto::awaitRecords() {
   for (int tries = 1;; ++tries) {
     co_await seconds(4);
     if (!MGLotto_Data::Instance().awaitsRecords) co_return;
-    if (tries == kTries) co_return tellSilence();
+    if (tries == kTries) co_return ShowMsg("NoAnswer");
     MGLotto_Data::Instance().GetBetRecord();
   }
+}
+
+void MGLotto::onAnswer() {
+  m_looksUp = false;
+  stopAwaiting();
+}
+
+// A wager whose answer is missing may have been taken: then it stands in the records.
+void MGLotto::tellSilence() {
+  m_looksUp = !m_looksUp;
+  if (!m_looksUp) return ShowMsg("NoAnswer");
+  MGLotto_Data& data = MGLotto_Data::Instance();
+  m_wagers = data.BetRecordList.size();
+  data.GetBetRecord();
+  awaitBetAck();
 }
 
 std::string MGLotto::words(const std::string& key, text::Value value) const {

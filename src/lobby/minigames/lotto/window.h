@@ -25,11 +25,15 @@ class MGLotto : public PX_MiniGame {
  protected:
   void onCreate() override;
   void onStart() override;
-  void tellSilence() override { ShowMsg("NoAnswer"); }
+  void tellSilence() override;
 
  private:
   Routine awaitRecords();
+  void onAnswer();
   void closeMsg() { m_ErrorMsg->object().setActive(false); }
+
+  bool m_looksUp = false;  // a wager in the records; m_wagers: how many there were before it
+  size_t m_wagers = 0;
 };
 
 }  // namespace MiniGame

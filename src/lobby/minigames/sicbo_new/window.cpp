@@ -82,11 +82,19 @@ void MGSicbo::AutoBet() {
   auto& [small, big, times] = m_AutoBetInfo;
   if (times < 0) return;
   if (times < 1 || money() < int64_t(small) + big) return StopAuto();
+  --times;
+  invoke({this, &MGSicbo::sendAutoBet}, 0);
+}
+
+// Rounds may come in a bundle, of which only the last is still open.
+void MGSicbo::sendAutoBet() {
+  const auto& [small, big, times] = m_AutoBetInfo;
+  cancelInvoke({this, &MGSicbo::sendAutoBet});
+  if (times < 0 || !MGSicbo_New_GameData::Instance().isBetting()) return;
   logUse(Usage::RADUDOVEV_BET);
   MGSicbo_New_GameData::Instance().Send_Bet(small, big);
   awaitBetAck();
   if (MainUI->active()) m_Sounds->playByName("clickBet");
-  --times;
 }
 
 void MGSicbo::onRefused(int32_t result) {

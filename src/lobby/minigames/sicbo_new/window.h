@@ -50,6 +50,7 @@ class MGSicbo : public PX_MiniGame {
   void OnBetting();
   void UpdateBetTime();
   void AutoBet();
+  void sendAutoBet();
   void onRefused(int32_t result);
   AutoBetInfo m_AutoBetInfo;
 };
