@@ -26,7 +26,8 @@ void SlotGameClient::InitNework(const SlotGameConfig& config) {
   m_gameId = config.GameId;
   const bool isOnline = config.RunMode == ServerMode::Server;
   if (isOnline) {
-    SlotGameSystem = std::make_unique<System>(m_client, m_setting.GameSystemName, m_setting.SendCmdTimeout);
+    SlotGameSystem = std::make_unique<System>(m_client, m_setting.GameSystemName, m_setting.SendCmdTimeout,
+                                              m_setting.ResendDelayArr);
     JackpotSystem = std::make_unique<System>(m_client, m_setting.JackpotSystemName, m_setting.SendCmdTimeout,
                                              m_setting.ResendDelayArr);
   } else {
@@ -63,7 +64,7 @@ void SlotGameClient::report(Vyrn::ResultStatus status) {
 
 void SlotGameClient::SendStartGame(int32_t betId) {
   SlotGameSystem->sendCmd(m_setting.StartGameCmdName,
-                          withHooks(request().set("bet_id", betId), SlotAPI::Instance().StartGameCmd));
+                          withHooks(request().set("bet_id", betId), SlotAPI::Instance().StartGameCmd), true);
 }
 
 void SlotGameClient::SendSpin(int32_t betId, int32_t linesOrWays, DevMode mode) {

@@ -24,7 +24,7 @@ struct SlotGameConfig {
     std::string GameSystemName = "SlotGame";  // "game" for the offline servers
     std::string StartGameCmdName = "start_game", SpinCmdName = "spin", NextFeverCmdName = "next_fever";
     std::string JackpotSystemName = "jackpot", GetJpInfoCmdName = "get_jp_info";
-    bool IsGetJpInfoCmdNeedResend = false;  // the game's own commands are never sent twice
+    bool IsGetJpInfoCmdNeedResend = false;  // spin and next_fever are never sent twice, start_game is
     float SendCmdTimeout = 10;
     std::vector<float> ResendDelayArr{2, 4, 8, 16};
     FIELDS(GameSystemName, StartGameCmdName, SpinCmdName, NextFeverCmdName, JackpotSystemName, GetJpInfoCmdName,

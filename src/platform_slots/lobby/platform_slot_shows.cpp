@@ -2,6 +2,7 @@
 
 // What a visit shows beside the spin itself: wins, errors, the extra bet, the testers' panel.
 #include "app/top/top_view_model.h"
+#include "engine/scene/scene.h"
 #include "framework/game/bars/extra_bet.h"
 #include "framework/game/cheat/cheat_panel.h"
 #include "framework/game/downbar/game_down_bar.h"
@@ -97,10 +98,17 @@ void PlatformSlotVisit::OnSpGameEnded() {
   SetDownBarMsg("WIN");
 }
 
+// After a lost answer to a spin the game opens anew: its start tells what became of the round.
 void PlatformSlotVisit::OnGameError() {
+  const auto& names = m_SlotLobbyAgent->SlotGameConfig->NetworkSetting;
+  const ErrorDetail& error = m_SlotLobbyAgent->InGameErrorObj;
+  const bool isLostRound = m_SlotLobbyAgent->InGameErrorCode == ErrorCode::Network_SendCmdFail &&
+                           error.Status != Vyrn::ResultStatus::InvalidToken &&
+                           (error.CmdName == names.SpinCmdName || error.CmdName == names.NextFeverCmdName);
   m_SlotLobbyAgent->EnterProcEvent(Agent::ProcInputEvent::ErrorAccepted);
-  TopViewModel::tellLeaving(enumName(m_SlotLobbyAgent->InGameErrorCode),
-                            [] { PX_SlotPlatformLobby::Instance().CheckAndExitVyrnGame(); });
+  TopViewModel::tellLeaving(enumName(m_SlotLobbyAgent->InGameErrorCode), [isLostRound] {
+    isLostRound ? scene::load("LoadingGame") : PX_SlotPlatformLobby::Instance().CheckAndExitVyrnGame();
+  });
 }
 
 void PlatformSlotVisit::setUpExtraBet() {

@@ -161,13 +161,23 @@ TEST_F(Ulvagen, TenFastAutomaticSpinsGoThroughAFreeGame) {
   EXPECT_TRUE(d.canTap("MainGroup/Spin"));
 }
 
-TEST_F(Ulvagen, ASpinThatIsNeverAnsweredEndsInTheLobby) {
-  visit.server.fault("game>2", "drop");
-  d.tap("MainGroup/Spin");
-  d.until([&] { return d.canTap("MessageBox/Window/Btn_Confirm"); });
-  EXPECT_EQ(d.read("MessageBox/Window/Text"), "Network_SendCmdFail");
-  d.tap("MessageBox/Window/Btn_Confirm");
-  d.until([] { return eng::scene::current() == "Lobby3_1"; });
+TEST_F(Ulvagen, ASpinOrAFreeSpinWhoseAnswerIsLostIsPlayedOnce) {
+  const auto loses = [&](const char* reply, const char* deal) {
+    visit.server.fault(reply, "close");
+    visit.server.deal(deal);
+    d.tap("MainGroup/Spin");
+    d.until([&] { return d.canTap("MessageBox/Window/Btn_Confirm"); }, 60);
+    EXPECT_EQ(d.read("MessageBox/Window/Text"), "Network_SendCmdFail");
+    d.tap("MessageBox/Window/Btn_Confirm");
+    visit.comeToRest();
+    d.run(3);
+    EXPECT_EQ(digitsOf(d.read("TopBar/Bar/Credit/Number")), visit.server.money());
+  };
+  loses("game>2", "lose");
+  EXPECT_EQ(visit.server.count("game<2"), 1);
+  loses("game>3", "free");
+  EXPECT_EQ(visit.server.count("game<2"), 2);
+  visit.play("win");
 }
 
 TEST(UlvagenAlone, PlaysOnTheDevelopmentPlatformWithoutTheLobby) {
