@@ -12,6 +12,7 @@ using plexaslib::GameConfig_PX;
 namespace {
 
 constexpr const char* kIdentifierFile = "save/uuid.dat";
+constexpr size_t kLongestIdentifier = 128;  // every login sends it in one command with the rest about the device
 
 std::string platformWeb(std::string_view page) {
   const std::string port = GameConfig_PX::GetTraceLogPort();
@@ -48,6 +49,7 @@ void GameApp::InitUUID() {
   if (files::has(kIdentifierFile)) {
     const std::string all = files::read(kIdentifierFile);
     s_sUUID = all.substr(0, all.find_first_of("\r\n"));
+    if (s_sUUID.size() > kLongestIdentifier) s_sUUID.clear();
   }
   if (s_sUUID.empty()) s_instance->start(fetchUUID());
 }
@@ -55,8 +57,10 @@ void GameApp::InitUUID() {
 Routine GameApp::fetchUUID() {
   const Http r = http::get(platformWeb("GetUUID.ashx"));
   co_await r;
-  s_sUUID = answerOf(r);
-  if (!s_sUUID.empty()) files::keep(kIdentifierFile, s_sUUID);
+  const std::string given = answerOf(r);
+  if (given.empty() || given.size() > kLongestIdentifier) co_return;
+  s_sUUID = given;
+  files::keep(kIdentifierFile, s_sUUID);
 }
 
 void GameApp::AskUserRealIP() {

@@ -155,10 +155,20 @@ TEST_F(GameAppTest, LooksForTheNetworkTwelveTimes) {
 }
 
 TEST_F(GameAppTest, KeepsTheDevicesIdentifier) {
-  files::write("save/uuid.dat", "");
+  files::write("save/uuid.dat", std::string(4096, 'x'));  // which no login could send
   GameApp::InitUUID();
   EXPECT_TRUE(d.until([] { return !GameApp::GetUUID().empty(); }, 2));
   EXPECT_EQ(files::read("save/uuid.dat"), GameApp::GetUUID());
+  EXPECT_LT(GameApp::GetUUID().size(), 100u);
+}
+
+TEST_F(GameAppTest, KeepsNoIdentifierThatIsTooLong) {
+  server.fault("http>/PlatformWeb/GetUUID.ashx", "body", std::string(5000, 'x'));
+  GameApp::InitUUID();
+  d.run(1);
+  EXPECT_EQ(server.count("http</PlatformWeb/GetUUID.ashx"), 1);
+  EXPECT_EQ(GameApp::GetUUID(), "");
+  EXPECT_FALSE(files::has("save/uuid.dat"));
 }
 
 TEST_F(GameAppTest, ReportsEachAccountOnce) {

@@ -82,7 +82,16 @@ std::string placeForWriting(std::string_view path) {
 }  // namespace
 
 std::string folder() { return Home::it().path; }
-bool forgets() { return !Home::it().isKept; }
+
+bool forgets() try {
+  constexpr const char* kProbe = ".room";
+  if (!Home::it().isKept) return true;
+  write(kProbe, std::string(65536, ' '));
+  remove(kProbe);
+  return false;
+} catch (const Error&) {
+  return true;
+}
 
 std::string place(std::string_view path) {
   const std::string home = folder();

@@ -19,7 +19,7 @@ struct Http::Transfer {
   int status = 0;
   bool done = false;
   double limit = 0, lastSign = -1;  // -1: it waits for a free connection, no time counts yet
-  int64_t most = 0;
+  http::Size expected;
   curl_off_t moved = 0, size = 0, arrived = 0;  // moved: at the last sign
 
   ~Transfer() {
@@ -29,8 +29,6 @@ struct Http::Transfer {
 };
 
 namespace {
-
-constexpr curl_off_t kSign = 4096;  // bytes after the first that show that a transfer goes on
 
 void addEscaped(std::string& to, char c) {
   to += '%';
@@ -61,10 +59,11 @@ class HttpEngine {
     return *engine;
   }
 
-  Http start(std::string_view url, const std::string* body, const http::Headers& headers, double limit, int64_t most) {
+  Http start(std::string_view url, const std::string* body, const http::Headers& headers, double limit,
+             http::Size expected) {
     auto t = std::make_shared<Http::Transfer>();
     t->limit = limit;
-    t->most = most;
+    t->expected = expected;
     t->easy = curl_easy_init();
     std::string address;
     for (const char c : url) {  // blanks and foreign letters stand in the addresses of servers, but not on the wire
@@ -104,7 +103,7 @@ class HttpEngine {
     curl_easy_setopt(
         e, CURLOPT_WRITEFUNCTION, +[](char* data, size_t one, size_t count, void* to) {
           auto& transfer = *static_cast<Http::Transfer*>(to);
-          if (transfer.body.size() + one * count > size_t(transfer.most)) return size_t(0);  // curl ends it
+          if (transfer.body.size() + one * count > size_t(transfer.expected.most)) return size_t(0);  // curl ends it
           transfer.body.append(data, one * count);
           return one * count;
         });
@@ -120,7 +119,8 @@ class HttpEngine {
         e, CURLOPT_XFERINFOFUNCTION, +[](void* to, curl_off_t size, curl_off_t in, curl_off_t, curl_off_t out) {
           auto& transfer = *static_cast<Http::Transfer*>(to);
           const curl_off_t moved = in + out - transfer.moved;
-          if (transfer.lastSign < 0 || moved < 0 || (moved > 0 && transfer.arrived == 0 && in > 0) || moved >= kSign) {
+          if (transfer.lastSign < 0 || moved < 0 || (moved > 0 && transfer.arrived == 0 && in > 0) ||
+              moved >= transfer.expected.pace) {
             transfer.lastSign = Clock::real();
             transfer.moved = in + out;
           }
@@ -238,8 +238,8 @@ Http::operator Wait() const {
 
 namespace http {
 
-Http get(std::string_view url, const Headers& headers, double limit, int64_t most) {
-  return HttpEngine::it().start(url, nullptr, headers, limit, most);
+Http get(std::string_view url, const Headers& headers, double limit, Size expected) {
+  return HttpEngine::it().start(url, nullptr, headers, limit, expected);
 }
 
 Http post(std::string_view url, std::string body, const Headers& headers, double limit) {

@@ -27,20 +27,27 @@ class Http {
   std::string error() const;
   const std::string& body() const;
   std::string header(std::string_view name) const;  // of the answer, in any case; several of one name joined by commas
-  void cancel();                                    // done at once, with an error
+  void cancel();                                    // done at once, with an error; what is not sent yet never will be
   operator Wait() const;
 
  private:
   std::shared_ptr<Transfer> m_transfer;
 };
 
-// http, https and file addresses. `limit` is how many seconds may pass without a sign of life from the other side, so
-// that it fits an answer of two bytes and a download of many minutes; 0: no limit. A byte now and then is no sign.
-// `most` is how many bytes an answer may have: a longer one is an error as soon as that shows.
+// http, https and file addresses. `limit` is how many seconds may pass without a sign of life from the other side; 0:
+// no limit. An answer must be whole so long after its beginning. A download may take many minutes while it keeps its
+// pace.
+//
+// A post goes out once: after an error the other side may have done what it asks for, and only the sender knows whether
+// that may be done twice.
 namespace http {
 using Headers = std::map<std::string, std::string>;
-constexpr int64_t kAnswer = 32 << 20, kDownload = 512 << 20;
-Http get(std::string_view url, const Headers& = {}, double limit = 30, int64_t most = kAnswer);
+struct Size {
+  int64_t most;  // bytes: a longer one is an error as soon as that shows
+  int64_t pace;  // bytes that are a sign of life after the first
+};
+constexpr Size kAnswer{8 << 20, 8 << 20}, kPicture{16 << 20, 16 << 10}, kDownload{512 << 20, 64 << 10};
+Http get(std::string_view url, const Headers& = {}, double limit = 30, Size = kAnswer);
 Http post(std::string_view url, std::string body, const Headers& = {}, double limit = 30);
 
 std::string escape(std::string_view text);  // for a form's value or a part of an address

@@ -21,7 +21,7 @@ std::string httpServerAnswer(const std::string& head, const std::string& body) {
   if (path == "/away") return answer("302 Found\r\nLocation: file:///etc/hostname", "");
   if (path == "/half") return "HTTP/1.1 200 OK\r\nContent-Length: 100\r\n\r\nhalf";
   if (path == "/large") return answer("200 OK", std::string(20 << 20, 'x'));
-  if (path == "/silent" || path == "/slow") return "";
+  if (path == "/silent" || path == "/drips") return "";
   return answer("404 Not Found", path);
 }
 
@@ -35,9 +35,10 @@ struct HttpPeer : Peer {
             const std::string answer = httpServerAnswer(head, body);
             if (!answer.empty()) write(fd, answer);
             if (head.find("/half") != std::string::npos) return;
-            if (head.find("/slow") != std::string::npos) {
-              for (write(fd, "HTTP/1.1 200 OK\r\n\r\n"); send(fd, "x", 1, MSG_NOSIGNAL) == 1;)
-                std::this_thread::sleep_for(std::chrono::milliseconds(5));
+            if (head.find("/drips") != std::string::npos) {
+              const std::string drop(500, 'x');
+              for (write(fd, "HTTP/1.1 200 OK\r\n\r\n"); send(fd, drop.data(), drop.size(), MSG_NOSIGNAL) > 0;)
+                std::this_thread::sleep_for(std::chrono::milliseconds(1));
             }
           }
         }) {}
@@ -71,7 +72,7 @@ TEST(Http, ManyAtOnceAndALargeOne) {
   HttpPeer peer;
   std::vector<Http> all;
   for (int i = 0; i < 50; ++i) all.push_back(http::get(peer.at("/moved")));
-  const Http large = http::get(peer.at("/large"));
+  const Http large = http::get(peer.at("/large"), {}, 30, http::kDownload);
   http::get(peer.at("/echo"));  // held by nobody
   bool between = false;
   ASSERT_TRUE(framesUntil([&] {
@@ -132,16 +133,21 @@ TEST(Http, TimeIsTheEnginesOwn) {
   EXPECT_EQ(given.error(), "cancelled");
 }
 
-TEST(Http, AByteNowAndThenIsNoSignOfLife) {
+TEST(Http, AnAnswerMustBeWholeInTimeADownloadOnlyGoOn) {
   HttpPeer peer;
-  const Http r = http::get(peer.at("/slow"));
-  ASSERT_TRUE(framesUntil([&] { return r.done(); }, 0.5));
-  EXPECT_EQ(r.error(), "no answer in time");
+  const Http answer = http::get(peer.at("/drips"));
+  Http film = http::get(peer.at("/drips"), {}, 30, http::kDownload);
+  const double start = Clock::real();
+  ASSERT_TRUE(framesUntil([&] { return answer.done(); }, 0.1));
+  EXPECT_NEAR(Clock::real() - start, 30, 2);
+  EXPECT_EQ(answer.error(), "no answer in time");
+  EXPECT_FALSE(film.done());
+  film.cancel();
 }
 
 TEST(Http, AnAnswerHasALargestSize) {
   HttpPeer peer;
-  const Http tooLong = http::get(peer.at("/large"), {}, 30, 1 << 20), fits = http::get(peer.at("/large"));
+  const Http tooLong = http::get(peer.at("/large")), fits = http::get(peer.at("/large"), {}, 30, http::kDownload);
   ASSERT_TRUE(framesUntil([&] { return tooLong.done() && fits.done(); }));
   EXPECT_EQ(tooLong.error(), "the answer is too long");
   EXPECT_EQ(fits.error(), "");

@@ -33,7 +33,7 @@ void remove(std::string_view key);
 // come into being as needed. A file is replaced whole or not at all.
 namespace files {
 std::string folder();                      // in full, without a slash at the end
-bool forgets();                            // that folder can't be made: what is written is gone after this run
+bool forgets();                            // what is written now is gone after this run: there is no room, or no folder
 std::string place(std::string_view path);  // in full, checked
 std::string read(std::string_view path);   // throws when there is none
 void write(std::string_view path, std::string_view bytes);

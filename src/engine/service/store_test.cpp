@@ -47,6 +47,14 @@ TEST(Files, AHomeThatCannotBeMadeIsMadeForThisRun) {
   });
 }
 
+TEST(Files, AHomeThatTakesNothingForgets) {
+  earlierRun([] {
+    setenv("CLIENT_HOME", "/proc/self", 1);
+    if (!files::forgets()) std::_Exit(1);
+  });
+  EXPECT_FALSE(files::forgets());
+}
+
 TEST(Settings, AreKeptOverStarts) {
   earlierRun([] {
     settings::set("name", "中 \"x\"");

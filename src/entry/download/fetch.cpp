@@ -2,7 +2,7 @@
 
 Routine fetch(std::shared_ptr<Fetch> f) {
   for (int tries = 1;; ++tries) {
-    f->request = http::get(f->address(), {}, 30, http::kDownload);
+    f->request = http::get(f->address(), {}, 30, f->size);
     co_await f->request;
     std::string problem = f->request.error();
     f->isDamaged = f->request.status() == 200;

@@ -17,6 +17,7 @@ struct Fetch {
   Callback<std::string()> address;                  // anew for each try, so that no cache on the way answers
   Callback<bool(const std::string& body)> accepts;  // may throw with what is wrong
   Callback<bool()> stops;                           // true after a failure: no more tries. None: all of them
+  http::Size size = http::kAnswer;
 
   bool isThere = false;
   bool isDamaged = false;  // the last answer came and was wrong

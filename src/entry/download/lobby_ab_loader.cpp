@@ -132,6 +132,7 @@ bool LobbyABLoader::takeList(const std::string& folder, const Http& list) try {
 std::shared_ptr<Fetch> LobbyABLoader::download(const AssetBundleLoadRequest& r) {
   const auto f = std::make_shared<Fetch>();
   f->address = [r] { return urlOf(r.folder, r.Name); };
+  f->size = http::kDownload;
   f->accepts = [r](const std::string& bytes) {
     if (Crc32::CountCrc(bytes) != r.Crc) return false;
     bundles::keep(r.Name, r.Hash, bytes);
@@ -166,7 +167,7 @@ Routine LobbyABLoader::fetchJson(std::string name, Callback<std::string()> addre
   const std::string who = "[LobbyABLoader]" + name;
   for (int failures = 0; failures < kMostFailures; ++failures) {
     const std::string url = address();
-    const Http file = http::get(url, {}, 30, http::kDownload);
+    const Http file = http::get(url);
     co_await file;
     if (file.error().empty()) {
       std::string text = file.body();

@@ -81,6 +81,7 @@ void LobbyDownloader::StartAssetbundleDownload(const std::string& sSceneName, in
   m_bInitAssetbundle = true;
   m_sSceneName = sSceneName;
   m_iGameID = iGameID;
+  m_movedAt = Clock::real();
   start(bring());
 }
 
@@ -93,7 +94,7 @@ void LobbyDownloader::StopDownloadBundle() {
   m_ABBuffer = {};
   m_splits.files.clear();
   m_iCurrentIndex = 0;
-  m_fProcess = m_fResources = 0;
+  m_fProcess = m_fResources = m_fMoved = 0;
   m_bInitAssetbundle = m_bFinished = m_bFirstCombining = false;
   m_DownloadFinishCallBack = {};
   m_DownloadFailedCallBack = {};
@@ -106,7 +107,18 @@ void LobbyDownloader::onUpdate() {
   riseTo(m_fResources + now * (1 - m_fResources));
 }
 
-void LobbyDownloader::riseTo(float progress) { m_fProcess = std::max(m_fProcess, progress); }
+void LobbyDownloader::riseTo(float progress) {
+  constexpr float kNoticed = 0.01f;
+  m_fProcess = std::max(m_fProcess, progress);
+  if (m_fProcess < m_fMoved + kNoticed) return;
+  m_fMoved = m_fProcess;
+  m_movedAt = Clock::real();
+}
+
+bool LobbyDownloader::hangs() const {
+  constexpr double kPatience = 5;
+  return m_bInitAssetbundle && Clock::real() - m_movedAt > kPatience;
+}
 
 Routine LobbyDownloader::bring() {
   co_await frame();  // whoever starts it has set its callbacks by then
@@ -141,6 +153,7 @@ Routine LobbyDownloader::bring() {
       };
       m_downloader->accepts = [piece](const std::string& bytes) { return piece.fits(bytes); };
       m_downloader->stops = &isSessionLost;
+      m_downloader->size = PiecedFile::kPiece;
       co_await fetch(m_downloader);
       if (!m_downloader->isThere) co_return fail(piece.name + " could not be had");
       takeFromServer(piece, m_downloader->body());

@@ -20,6 +20,7 @@ class LobbyDownloader : public Component {
   void StopDownloadBundle();
   float GetProcess() const { return m_fProcess; }  // 0 to 1
   bool IsDownloadFinished() const { return m_bFinished; }
+  bool hangs() const;  // for some seconds it has not come on
 
   // One of the two is called, once. The second one gets what the player should read; it is empty when the session is
   // lost, of which the player hears anyway.
@@ -56,7 +57,8 @@ class LobbyDownloader : public Component {
   std::string m_ABBuffer;                 // the pieces so far, in their right order
   std::shared_ptr<Fetch> m_downloader;    // the piece under way
   std::shared_ptr<PiecedFile> m_archive;  // of the game's resources, under way
-  float m_fProcess = 0;
+  float m_fProcess = 0, m_fMoved = 0;     // m_fMoved: at m_movedAt
+  double m_movedAt = 0;
   float m_fResources = 0;  // the part of it that they took: 0 without any, and until they are open
   bool m_bInitAssetbundle = false, m_bFinished = false;
   bool m_bFirstCombining = false;  // its first piece was here: the game had been downloaded before

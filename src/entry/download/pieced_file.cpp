@@ -69,6 +69,7 @@ Routine fetchPieces(std::shared_ptr<PiecedFile> f) {
       f->request->address = [address = f->piece, piece] { return address(piece.name); };
       f->request->accepts = [piece](const std::string& bytes) { return piece.fits(bytes); };
       f->request->stops = f->stops;
+      f->request->size = PiecedFile::kPiece;
       co_await fetch(f->request);
       const auto arrived = std::exchange(f->request, nullptr);
       if (!arrived->isThere || !succeeds([&] { files::write(f->folder() + piece.name, arrived->body()); })) co_return;

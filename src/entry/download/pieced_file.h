@@ -15,6 +15,7 @@
 //   if (update->isListed) co_await fetchPieces(update);
 //   if (update->isThere) use(update->target);
 struct PiecedFile {
+  static constexpr http::Size kPiece{SplitList::kLongest, 64 << 10};
   std::string name;              // its entry in the version list
   Callback<std::string()> list;  // addresses, anew for each try
   Callback<std::string(const std::string& file)> piece;

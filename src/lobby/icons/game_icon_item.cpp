@@ -107,8 +107,8 @@ Routine GameIconItem::LoadGameIcon(GameIcon data) {
   if (LocalTextureFileIO::CheckTextureExistsForGameIcon(name, kIconFolder, file))
     picture = LocalTextureFileIO::LoadTextureFromFile(name, kIconFolder);
   if (!picture) {
-    const Http answer =
-        http::get(plexaslib::GameConfig_PX::GetAssetbundleCDNRootURL("/GameIcon/" + http::escape(name)));
+    const Http answer = http::get(plexaslib::GameConfig_PX::GetAssetbundleCDNRootURL("/GameIcon/" + http::escape(name)),
+                                  {}, 30, http::kPicture);
     co_await answer;
     if (answer.status() == 200) picture = Picture::decode(answer.body(), file);
     if (!picture) co_return;
@@ -125,7 +125,7 @@ Routine GameIconItem::loadEventIcon(GameIcon data) {
   if (url.empty()) co_return;
   Ref<Picture> picture = GameIconController::Instance().m_EventIconTexDict[file];
   if (!picture) {
-    const Http answer = http::get(url);
+    const Http answer = http::get(url, {}, 30, http::kPicture);
     co_await answer;
     if (answer.status() == 200) picture = Picture::decode(answer.body(), "EventIcon");
     if (!picture) co_return;

@@ -117,6 +117,17 @@ TEST_F(GameList, BringsAGameAndOpensIt) {
   EXPECT_TRUE(d.sees(icon + "/Icon/State/Update"));
 }
 
+TEST_F(GameList, ADownloadThatHangsMakesWayForAnother) {
+  offer(game("28_Plovett", "<Sort>2</Sort>"));
+  GameIconController& list = open();
+  server.fault("http>/ab/4.140.163/Gravona/Gravona_1.bin", "delay", "60");
+  d.tap(icon + "/Icon");
+  d.run(7);
+  list.DownloadAndLoadingGame(GameIconController::m_AllGameList.at(1));
+  EXPECT_EQ(box(), "none");
+  EXPECT_TRUE(d.until([&] { return server.count("http</ab/4.140.163/Plovett*") > 0; }, 2));
+}
+
 TEST_F(GameList, RenewsAPictureWhenItsVersionChanges) {
   const auto pictures = [&] { return server.count("http</ab/_Common/Release/GameIcon/56_Gravona.png"); };
   open();

@@ -31,7 +31,7 @@ Routine loadPicture(WebPicture source, Ref<Picture>* to) {
   const bool isKept = !source.folder.empty();
   if (isKept) *to = LocalTextureFileIO::LoadTextureFromFile(source.file, source.folder);
   if (*to) co_return;
-  const Http request = http::get(source.url, {}, source.limit);
+  const Http request = http::get(source.url, {}, source.limit, http::kPicture);
   co_await request;
   if (request.status() == 200) *to = Picture::decode(request.body(), source.file);
   if (!*to)

@@ -42,7 +42,7 @@ Routine pX_MovieDownload::bring(std::string name) {
         show(m_bMovieExist ? "" : "Start Download.");
       }
       if (m_bMovieExist || downloads == kMostDownloads) co_return;
-      const Http whole = http::get(from + ".mp4");
+      const Http whole = http::get(from + ".mp4", {}, 30, http::kDownload);
       co_await whole;
       files::write(film, bodyOf(whole));
     }

@@ -2,6 +2,7 @@
 
 #include "app/config/game_config.h"
 #include "app/version.h"
+#include "framework/modular/core/file_helper.h"
 #include "framework/modular/resource/game_resource.h"
 #include "framework/modular/resource/patch_update.h"
 
@@ -51,7 +52,8 @@ Routine Kordane_ModelLoadCtrl::patch() {
 Routine Kordane_ModelLoadCtrl::OnLoadBundles(std::string bundleName) {
   if (!ActingBundle.empty()) GameResource::UnloadAssetBundle(std::exchange(ActingBundle, ""));
   GameResource::CleanupAssetBundles();
-  GameResource::BaseAssetBundleDownloadURL() = urlInternal;
+  const bool isHere = plexaMobile::Utils::FileHelper::Exists(urlInternal + bundleName);  // not when the disk is full
+  GameResource::BaseAssetBundleDownloadURL() = isHere ? urlInternal : urlExternal();
   m_LoadingBar->fill = 0;
   for (int attempt = 1; attempt <= loadBundleFailRetryCount; ++attempt) {
     const auto load = GameResource::LoadAssetBundle(bundleName);

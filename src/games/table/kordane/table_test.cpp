@@ -132,6 +132,14 @@ TEST_F(KordaneTable, ANewShoeBringsTheOtherDealerFromHerBundle) {
   EXPECT_TRUE(d.sees("CountDown/Number"));
 }
 
+TEST_F(KordaneTable, OnAFullDiskTheDealerStillComes) {
+  files::write("69_DragonTiger", "in the way of the folder");
+  d.toleratesFailures = true;
+  enter();
+  EXPECT_EQ(game().m_ModelCtrl->m_ModelEntry->ModelLoad->GetNowInBundleName(), "kordane_taiwan");
+  EXPECT_TRUE(game().m_ModelCtrl->m_bModelSettleOK);
+}
+
 TEST_F(KordaneTable, WithoutADealerInPlaceTheCardsOpenByThemselves) {
   enter();
   put(1, "Dragon");

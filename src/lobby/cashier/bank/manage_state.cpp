@@ -20,13 +20,7 @@ MerchantCall call(std::string_view command, MerchantCall::Fields fields, bool is
           MerchantCall::Terms{.isSignedAsSent = isSignedAsSent}};
 }
 
-Wait answerOf(const Http& sent) {
-  constexpr double kPatience = 15;
-  return until([request = sent, end = Clock::now() + kPatience]() mutable {
-    if (!request.done() && Clock::now() >= end) request.cancel();
-    return request.done();
-  });
-}
+Wait answerOf(const Http& sent) { return answerWithin(15, sent); }
 
 bool isOutcomeUnknown(const Http& sent, bool isRead) {
   return sent.status() >= 500 || (!isRead && sent.status() < 400);

@@ -40,7 +40,7 @@ constexpr int kPointsABaht = 10;
 // A command of the merchant web API for the player, whose account is the first field unless `fields` has it.
 MerchantCall call(std::string_view command, MerchantCall::Fields fields, bool isSignedAsSent = false);
 Wait answerOf(const Http&);  // for 15 s at most; one that comes later is dropped
-// No answer that could be read, and no refusal by the web server either: the merchant may have done it all the same.
+// No answer that could be read, or a server that has failed on the way: the merchant may have done it all the same.
 bool isOutcomeUnknown(const Http&, bool isRead);
 
 // For what may be asked twice: until it is answered, a few times with a pause. `last` is the call that ended it.
