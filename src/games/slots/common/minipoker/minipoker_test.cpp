@@ -52,6 +52,15 @@ TEST_F(MiniPoker, PaysHandsAndTheJackpot) {
   EXPECT_FALSE(d.canTap("Chip/Chip 4")) << "777 do not pay for it";
 }
 
+TEST_F(MiniPoker, ShowsAHandThatASilentLineHasKeptForAMinute) {
+  server.fault("base>30", "gap", "3.3");  // between each of its twenty bytes
+  server.push("base", 30, std::string(40, '0'));
+  spin("win");
+  ASSERT_TRUE(rests(90));
+  EXPECT_EQ(number("WinPlate/Win"), 250);
+  EXPECT_EQ(credit(), server.money());
+}
+
 TEST_F(MiniPoker, ChargesAResentSpinOnceAndGivesUpOnSilence) {
   server.fault("service23>10", "drop");
   spin("lose");
