@@ -2,6 +2,7 @@
 
 #include "app/top/top_view_model.h"
 #include "engine/scene/scene.h"
+#include "engine/service/store.h"
 #include "framework/game/cheat/cheat_panel_test.h"
 #include "games/table/kordane/main_game.h"
 #include "games/table/kordane/poker_see_mgr.h"

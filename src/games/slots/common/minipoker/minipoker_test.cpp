@@ -52,11 +52,12 @@ TEST_F(MiniPoker, PaysHandsAndTheJackpot) {
   EXPECT_FALSE(d.canTap("Chip/Chip 4")) << "777 do not pay for it";
 }
 
-TEST_F(MiniPoker, ShowsAHandThatASilentLineHasKeptForAMinute) {
-  server.fault("base>30", "gap", "3.3");  // between each of its twenty bytes
-  server.push("base", 30, std::string(40, '0'));
+TEST_F(MiniPoker, ShowsTheHandAfterASilentMinute) {
+  server.tell("script silence");
   spin("win");
-  ASSERT_TRUE(rests(90));
+  d.run(70);
+  server.tell("clear");
+  ASSERT_TRUE(rests(30));
   EXPECT_EQ(number("WinPlate/Win"), 250);
   EXPECT_EQ(credit(), server.money());
 }
