@@ -1,6 +1,7 @@
 #include "framework/game/round/time_out_chk.h"
 
 #include "app/config/game_error_code.h"
+#include "net/transport/line.h"
 
 REGISTER_COMPONENT(betting::TimeOutChk)
 
@@ -12,22 +13,25 @@ void TimeOutChk::init(float timeout, Callback<void(float)> timeoutcb) {
 }
 
 void TimeOutChk::StartCD(float delay, float delayAdd, std::string_view state) {
-  if (isInvoking({this, &TimeOutChk::_onTimer})) return;
+  if (m_left > 0) return;
   if (delayAdd == -1) delayAdd = DEF_DELAY_WAIT_ADD;
   const Date now = Clock::local(Clock::unixMs());
   m_szStartLog = (state.empty() ? "" : text::format("[now state]{0} ", {state})) +
                  text::format("[startTime]{0}/{1}/{2} {3:D2}:{4:D2}:{5:D2}",
                               {now.year, now.month, now.day, now.hour, now.minute, now.second});
-  m_fDelayTime = delay >= 0.02f ? delay + delayAdd : _timeout;
-  invoke({this, &TimeOutChk::_onTimer}, m_fDelayTime);
+  m_left = m_fDelayTime = delay >= 0.02f ? delay + delayAdd : _timeout;
 }
 
 void TimeOutChk::Stop() {
-  cancelInvokes();
+  m_left = 0;
   m_szStartLog.clear();
 }
 
-void TimeOutChk::_onTimer() {
+void TimeOutChk::onUpdate() {
+  if (m_left <= 0) return;
+  const bool isSilent = Clock::dt() > 0 && Line::dt() == 0;
+  m_left = isSilent ? m_fDelayTime : m_left - Clock::dt();
+  if (m_left > 0) return;
   log::write(log::Warning, text::format("** TimeOut to close. [wait time]{0} {1}", {m_fDelayTime, m_szStartLog}));
   if (_timeoutcb) _timeoutcb(m_fDelayTime);
 }

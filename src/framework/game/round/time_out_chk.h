@@ -5,7 +5,8 @@
 namespace betting {
 
 // The watchdog of a timed game: each state arms it with the longest time that it may last, and stops it when it is
-// left. When the server has not moved the round on by then, the game ends with a message:
+// left. When the server has not moved the round on by then, the game ends with a message. A line that brings nothing at
+// all is waited for, and then the time begins anew.
 //
 //   chk.init(150, {this, [this](float waited) { link.leaveWith(TimeOutChk::message(waited)); }});
 class TimeOutChk : public Component {
@@ -21,10 +22,11 @@ class TimeOutChk : public Component {
 
   static std::string message(float waited);
 
- private:
-  void _onTimer();
+ protected:
+  void onUpdate() override;
 
-  float _timeout = 150, m_fDelayTime = 0;
+ private:
+  float _timeout = 150, m_fDelayTime = 0, m_left = 0;
   Callback<void(float)> _timeoutcb;
   std::string m_szStartLog;
 };

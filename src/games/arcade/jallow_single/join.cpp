@@ -10,7 +10,10 @@ class JWPSP_Join : public lamp_ring::Join {
 
   void Recv_StopBetting(uint32_t) override { data.m_bRecvStopBet = true; }
 
-  void Recv_Drawing(lamp_ring::Drawing<lamp_ring::PrizeInfo> drawing) override { store(drawing); }
+  void Recv_Drawing(lamp_ring::Drawing<lamp_ring::PrizeInfo> drawing) override {
+    store(drawing);
+    data.m_bRecvStopBet = true;  // if that word was lost
+  }
 
   void Recv_Resulting(uint32_t, const lamp_ring::Wins& wins) override {
     data.m_wins = wins;

@@ -25,8 +25,8 @@ class JWPSP_StateBetting : public lamp_ring::StateBetting {
     StateBetting::betIsTaken();
   }
 
-  void betIsRefused(bool mayBeRepeated) override {
-    if (!mayBeRepeated) return;
+  void betIsRefused(bool) override {  // whatever the reason: no clock moves the round on
+    data().m_bRecvBetErr = data().m_bFinalBetErr = m_bGsNotRecvBet = false;
     betBar().showBetResultMsg(false, true);
     reopen();
   }

@@ -35,6 +35,24 @@ TEST_F(JallowSolo, ABetWithoutADrawEndsInAMessage) {
   EXPECT_TRUE(d.until([&] { return !message().empty(); }, 40));
 }
 
+TEST_F(JallowSolo, ARoundNeedsNoWordThatBetsAreClosed) {
+  server.fault("game>3", "drop");
+  visit.play("win");
+}
+
+TEST_F(JallowSolo, ABetThatIsRefusedForGoodCanBeLaidAnew) {
+  for (const char* reply : {"game>10", "game>3", "game>4"}) server.fault(reply, "drop");
+  const auto bet = [this] { d.tap("Figure 1/Field 1"), d.tap("ChipBar/Row/Confirm"), d.run(0.5); };
+  bet();
+  GameLink::Command refusal = commandOf(G2U_BET_ACK, join().data.m_uiRoundNo, Protocol::BET_RESULT_NOMONEY, Bet{});
+  refusal.ResetContentPosition();
+  join().link->receive(refusal);
+  d.run(0.5);
+  EXPECT_TRUE(d.canTap("Figure 1/Field 1"));
+  bet();  // which the server refuses, since it has the first one
+  EXPECT_TRUE(d.canTap("Figure 1/Field 1"));
+}
+
 TEST_F(JallowSolo, ASecondWelcomeLeavesTheRunningDrawItsPrize) {
   d.tap("Figure 4/Field 1"), d.tap("ChipBar/Row/Confirm");
   waitFor(Protocol::GAME_STATE_PLAY);

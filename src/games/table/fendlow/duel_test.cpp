@@ -81,6 +81,26 @@ TEST_F(Duel, ASearchCanBeGivenUpAndARefusalIsExplained) {
   EXPECT_EQ(d.read("MessageBox/Window/Text"), "Player State Error.");
 }
 
+TEST_F(Duel, ASecondMatchThatEndsBehindASilentLineLeadsBackToTheStakes) {
+  visit.play("lose");
+  server.deal("lose");
+  d.tap("Choose/Stake 3"), d.tap("Choose/Length 1"), d.tap("Choose/Start");
+  d.run(2);
+  server.tell("silence 50");
+  d.run(51);
+  EXPECT_TRUE(d.until([&] { return d.canTap("Choose/Start"); }, 60));
+  EXPECT_EQ(credit(), server.money());
+}
+
+TEST_F(Duel, AnAnswerThatComesTooLateForAnotherMatchDoesNotEndTheVisit) {
+  fight("lose");
+  d.tap("Punches/Confirm");
+  ASSERT_TRUE(d.until([&] { return d.canTap("Continue/Yes"); }, 60));
+  server.fault("game>21", "refuse", "-1");
+  d.tap("Continue/Yes");
+  EXPECT_TRUE(d.until([&] { return d.canTap("Choose/Start"); }, 60));
+}
+
 TEST_F(Duel, TheRulesHideTheTopBar) {
   d.tap("TopBar/InfoBtn");
   d.run(0.2);

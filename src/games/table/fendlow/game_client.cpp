@@ -20,7 +20,12 @@ void GameClient::onCreate() {
                       }};
   link.on<uint32_t, uint32_t, ThemeSetting, GameInfoData, uint8_t, RecoverData, PlayerInfo>(P::G2U_JOIN_LOBBY_COMPLETE,
                                                                                             joined);
-  link.on<>(P::G2U_JOIN_ROOM_ACK, {this, [this] { cbJoinRoomAck(); }}).head(&CommandHead::withCounter);
+  // An answer to "once more?" may cross the word that its time is over, which then says how to go on.
+  link.on<>(P::G2U_JOIN_ROOM_ACK, {this, [this] { cbJoinRoomAck(); }})
+      .head(&CommandHead::withCounter)
+      .refused({this, [this](int32_t code) {
+                  if (!m_answersMore || code != P::ERR_NUM_PLAYER_STATE) m_link->leaveWith(bet_error::textOf(code));
+                }});
   link.on<uint32_t, RoomStatus>(P::G2U_GAME_UPDATE_ACK, {this, [this](uint32_t serial, const RoomStatus& status) {
                                                            data.m_uiSerialNo = serial;
                                                            data.m_RoomStatus = status;
@@ -36,6 +41,7 @@ void GameClient::onCreate() {
 
 void GameClient::SendJoinRoomReq(int32_t param0, int32_t param1, int32_t param2) {
   constexpr uint32_t kVersion = 1;
+  m_answersMore = param0 == P::CONTINUE;
   m_link->request(P::U2G_JOIN_ROOM_REQ, kVersion, count(), param0, param1, param2)
       .answeredBy({P::G2U_JOIN_ROOM_ACK})
       .resent();

@@ -37,6 +37,7 @@ class GameClient : public Component {
  private:
   uint32_t count() const { return uint32_t(m_link->count.now); }
   Ref<GameLink> m_link;
+  bool m_answersMore = false;  // by the last request for a room
 };
 
 }  // namespace Fendlow

@@ -15,6 +15,7 @@ void GameCtrl::onCreate() {
 }
 
 void GameCtrl::Init() {
+  m_LastState = WaitPunch;
   m_bFirstWaitPunch = true;
   for (const auto& frame : m_PunchChooseFrame) frame->setActive(false);
   m_AskContinueObj->object().setActive(false);

@@ -17,6 +17,7 @@
 #include "games/arcade/common/caldrith_machine/seats/machine_ctl.h"
 #include "games/arcade/common/caldrith_machine/show/draw_show.h"
 #include "games/arcade/common/caldrith_machine/show/prize_anima_ctl.h"
+#include "net/transport/line.h"
 
 namespace caldrith_machine {
 namespace {
@@ -40,9 +41,9 @@ void PlayState::StartStage() {
 }
 
 void PlayState::UpdateStage() {
-  m_leaveGameTimeout.Update(Clock::dt());
+  m_leaveGameTimeout.Update(Line::dt());
   if (m_visit->m_beDrawingSyncMoney) m_visit->bar.SyncMoney();
-  if (auto& left = m_visit->m_waitTimeoutTime; left && (*left -= Clock::dt()) <= 0) {
+  if (auto& left = m_visit->m_waitTimeoutTime; left && (*left -= Line::dt()) <= 0) {
     left.reset();
     _leaveGame();
   }

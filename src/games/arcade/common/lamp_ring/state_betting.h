@@ -34,6 +34,7 @@ class StateBetting : public State {
   betting::BetBook& book() const { return betButtons().book; }
 
   bool m_bStopBetVoiceOK = false;
+  bool m_bGsNotRecvBet = false;  // the server has said that it takes no more
 
  private:
   void _init();
@@ -51,7 +52,6 @@ class StateBetting : public State {
 
   bool m_isOpen = false;   // the server has not closed the bets
   bool m_bConfirm = true;  // the bets are out of the player's hands
-  bool m_bGsNotRecvBet = false;
   int64_t m_iSendTotalBet = 0;
 };
 

@@ -50,6 +50,7 @@ void StateBetting::open() {
   m_iSendTotalBet = 0;
   m_book.nextRound();
   showTotal(0);
+  TopBar->SetMoneyNow(link->money());  // who has come back in the middle of a round may have won in it
   TopBar->SetHomeBtnDisable(false);
   result->setOdds(m_data->odds);
   BetPanel->ShowPanel(m_data->odds, {this, &StateBetting::onBetPanelIn});
