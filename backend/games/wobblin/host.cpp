@@ -44,7 +44,7 @@ class Table : public TimedRoom<Wobblin_CmdRoomStatePlay> {
                 .chips = {2, 20, 20, 200},
                 .waiting = 2,
                 .betting = 16,
-                .closed = 2.5,
+                .closed = 5,  // the last bets go out on its word, and both may be some seconds on their way
                 .drawing = 90,
                 .result = 35,
                 .history = 9,

@@ -170,10 +170,13 @@ Routine Baccarat_Main::playRounds() {
 
 // --- bets
 
+bool Baccarat_Main::isWorthJoining(int32_t later) const {
+  constexpr int32_t kLeastTime = 5000;
+  return client->takesBets() && data().m_iBettingTime - later >= kLeastTime;
+}
+
 bool Baccarat_Main::_WaitBetInit() {
-  constexpr int32_t kWorthJoining = 5000;
-  if (std::exchange(m_bWaitNext, false))
-    client->takesBets() && data().m_iBettingTime >= kWorthJoining ? joinRound() : sitOut();
+  if (std::exchange(m_bWaitNext, false)) isWorthJoining() ? joinRound() : sitOut();
   return std::exchange(m_bGameBetting, false);
 }
 

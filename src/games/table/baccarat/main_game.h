@@ -55,6 +55,7 @@ class Baccarat_Main : public Baccarat_GlobalRes {
   Routine playRounds();
 
   void joinRound();
+  bool isWorthJoining(int32_t later = 0) const;  // in milliseconds: the round that began while the table was busy
   bool _WaitBetInit();
   Routine WaitNextGameDisplayFinish();
   void raiseBoard(float secs);

@@ -70,12 +70,13 @@ Routine Baccarat_Main::ShowMoneyRoll() {
 Routine Baccarat_Main::prepareNextBets() { return PrepareBetPanel(); }
 
 Routine Baccarat_Main::PrepareBetPanel() {
+  constexpr int32_t kToClean = 5000;  // the table, before the round can be joined
   m_BtnAndBetPanelBtn->BetAllClear();
   m_PanelInfo->InitBetInfo();
   raiseBoard(1);
   m_UI_Ctrl->BetBGColorChnage(false);
   co_await seconds(1);
-  openBets();
+  if (!m_bWaitNext || isWorthJoining(kToClean)) openBets();
 }
 
 Routine Baccarat_Main::ModelActionCleanTable() {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/config/game_error_code.h"
+#include "net/transport/line.h"
 
 REGISTER_COMPONENT(stud::GameApp)
 
@@ -134,7 +135,7 @@ void GameApp::takeSettle(const ZEZURARU_SETTLE& record) {
 
 void GameApp::processACommand() {
   if (m_cmdQueue.empty()) {
-    m_silence += Clock::dt();
+    m_silence += Line::dt();  // a silent line is waited for
     if (m_silence >= longestSilence) link->leaveFor(GameErrorCode::SERVER_KICKOUT), m_silence = 0;
     return;
   }
