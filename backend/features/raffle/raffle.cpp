@@ -129,13 +129,13 @@ class Host : public GameHost {
     }
   }
 
-  // An award that is asked for again is confirmed again, and paid once.
   void pay(int issue) {
     Entry& own = m_raffle.entry(m_seat.account(), issue);
     Raffle_GetAwardAck paid{m_raffle.numberOf(issue), 0, {}};
-    if (own.lot < places && issue == m_raffle.current() + PREVIOUS && m_raffle.isDrawn(issue)) {
+    const bool isDue = own.lot < places && issue == m_raffle.current() + PREVIOUS && m_raffle.isDrawn(issue);
+    if (isDue && !std::exchange(own.isPaid, true)) {
       paid.m_iTotalWin = paid.m_vecAward.emplace_back(awardAt(own.lot)).m_iAwardAmount;
-      if (!std::exchange(own.isPaid, true)) m_seat.account().add(paid.m_iTotalWin, Notice::Transferred);
+      m_seat.account().add(paid.m_iTotalWin, Notice::Transferred);
     }
     m_seat.reply(GET_AWARD_ACK, paid);
   }

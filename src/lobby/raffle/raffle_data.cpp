@@ -120,7 +120,11 @@ bool Raffle_Data::CheckHadQualified(IssueIndex index) const {
 }
 
 int32_t Raffle_Data::GetAwardTotalWin() const {
-  return GetAwardAck.m_iRaffleIssus == GetRaffleIssue(PREVIOUS) ? GetAwardAck.m_iTotalWin : 0;
+  if (GetAwardAck.m_iRaffleIssus == GetRaffleIssue(PREVIOUS)) return GetAwardAck.m_iTotalWin;
+  const Raffle_ListOfWinnerAck& list = winners(PREVIOUS);
+  const auto own =
+      std::ranges::find(list.m_vecListOfWinner, list.m_iWinIndex, &Raffle_ListOfWinnerEntity::m_iListIndex);
+  return CheckHadGetAward() && own != list.m_vecListOfWinner.end() ? own->m_stAwardEntity.m_iAwardAmount : 0;
 }
 
 Raffle_DrawInfo::Raffle_DrawInfo(const std::string& userName)

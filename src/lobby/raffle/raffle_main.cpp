@@ -220,7 +220,12 @@ void Raffle_Main::begin() {
       MainPanelMgr->m_LightCtrl->ShowWinEffect();
       [[fallthrough]];
     case GetAward:
-      if (!m_flags.m_bRecvGetAwardAck) Join->Send_GetAwardReq(m_iDrawIssue);
+      if (m_tries > 1) {  // the award may have been paid: the list of winners tells
+        m_flags.m_bRecvPreListOfWinnerAck = false;
+        Join->Send_ListOfWinnerReq(m_iDrawIssue);
+      } else if (!m_flags.m_bRecvGetAwardAck) {
+        Join->Send_GetAwardReq(m_iDrawIssue);
+      }
       return MainPanelMgr->m_BtnMgr->SwitchState(Raffle_BtnMgr::TAKE_DISABLED);
     case ShowAward:
       m_flags.m_bShowAwardOK = raffleData().GetAwardTotalWin() < 1;
@@ -276,7 +281,8 @@ Raffle_Main::State Raffle_Main::next() {
     case GetAwardAndWaitDraw:
     case GetAward:
       if (!m_flags.m_bRaffleDrawOK) return m_State;
-      if (m_flags.m_bRecvGetAwardAck) return ShowAward;
+      if (m_flags.m_bRecvGetAwardAck || data.CheckHadGetAward()) return ShowAward;
+      if (m_tries > 1 && std::exchange(m_flags.m_bRecvPreListOfWinnerAck, false)) Join->Send_GetAwardReq(m_iDrawIssue);
       if (!hasGivenUp()) return m_State;
       TopViewModel::Tell(LocalizationSystem::GetLocalizedValue("id_raffle_unpaid"));
       return WaitUserAction;

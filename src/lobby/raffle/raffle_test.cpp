@@ -143,15 +143,28 @@ TEST(RaffleRecords, AreReadFromTheirBytesAndWrittenForTheConsole) {
             "獎項內容 = 獎項 = FIVE\n金額 = 1000\n\n\n");
 }
 
+TEST_F(RaffleLobby, ClaimsAnAwardWhoseAnswerIsLostOnce) {
+  enter();
+  const int64_t before = server.money();
+  server.fault("service22>14", "drop");
+  tapSoon(kWindow + "btnSkip");
+  tapSoon(kWindow + "btnTake");
+  EXPECT_TRUE(says("RaffleReward/Show/txtWin", "$1000"));
+  tapSoon(kWindow + "btnOK");
+  EXPECT_EQ(credit(), before + 1000);
+  EXPECT_EQ(server.count("service22<14"), 1);
+}
+
 TEST_F(RaffleLobby, AsksAgainGivesUpAndClaimsByItselfBeforeTheEnd) {
   server.fault("service22>12", "drop");
   enter();
   const int64_t before = server.money();
-  server.fault("service22>14", "drop", "", 3);
+  server.fault("service22>14", "drop", "", -1);
   server.tell("feature raffle late");
+  d.until([this] { return server.count("service22<14") == 1; }, 60);
+  server.fault("service22>13", "drop", "", -1);
   EXPECT_TRUE(
       told("The raffle does not answer. If your prize has not been paid, it is offered again when you come back."));
-  EXPECT_EQ(server.count("service22<14"), 3);
   tapSoon(kWindow + "btnOK");
   EXPECT_EQ(credit(), before + 1000);
 

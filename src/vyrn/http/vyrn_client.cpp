@@ -4,6 +4,7 @@
 
 #include "engine/service/http.h"
 #include "engine/service/store.h"
+#include "net/transport/line.h"
 #include "vyrn/base/vyrn_debug.h"
 #include "vyrn/base/vyrn_utility.h"
 #include "vyrn/http/call.h"
@@ -92,20 +93,24 @@ Routine VyrnClient::exchange(Self self, CallRef call, std::string endpoint, Json
   const bool isKey = endpoint == "getKey";
   const bool isNumbered = isKey && call->sn[0] != '-';
   const std::string url = self->m_gameUrl + (!isKey ? endpoint : isNumbered ? "?sn=" + call->sn : "");
-  const double silence = std::max(30.0, call->timeout + 1.0);  // so that the call's own time-out comes first
+  const double silence = call->timeout > 0 ? 0 : 30;  // the call has a time-out of its own
   Http http = isKey ? http::get(url, {}, silence)
                     : http::post(url, encodeRequest(self->m_who.vyrnKey, body),
                                  {{"Content-type", "multipart/form-data"}, {"Accept", "text/plain"}}, silence);
 
   ConnectionQuality::startRecording();
-  const double last = call->timeout > 0 ? Clock::now() + call->timeout : std::numeric_limits<double>::infinity();
-  co_await until([http, last] { return http.done() || Clock::now() > last; });
+  const double patience = call->timeout > 0 ? call->timeout : std::numeric_limits<double>::infinity();
+  co_await until([http, patience, last = Clock::now() + patience]() mutable {
+    if (Line::isMissed()) last = std::max(last, Clock::now() + patience);  // the player sees that, and may go home
+    return http.done() || Clock::now() > last;
+  });
   ConnectionQuality::endRecording();
 
+  const bool isLate = !http.done();
+  http.cancel();  // what waits for the network must not go out after the player has read that it failed
   if (!self) call->isBreak = true;
   if (call->isBreak) co_return;
-  if (!http.done()) {
-    http.cancel();  // what waits for the network must not go out after the player has read that it failed
+  if (isLate) {
     self->fail(call, ResultStatus::Timeout, "no answer in time");
     co_return;
   }
