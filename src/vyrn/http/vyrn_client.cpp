@@ -24,6 +24,18 @@ void addCommand(Json& to, const std::string& cmdId, const std::string& cmdName, 
   if (extraData.kind() != Json::None) to.set("extra", std::move(extraData));
 }
 
+// A game's answer is not lost before the network has brought something else: until then the player sees that it is
+// awaited, and may go home.
+Wait answerOrLoss(const Http& sent, double last) {
+  constexpr double kAfterSilence = 5;
+  return until([sent, last, wasMissed = false, isBack = false]() mutable {
+    isBack |= wasMissed && !Line::isMissed();
+    wasMissed = Line::isMissed();
+    if (wasMissed && !isBack) last = std::max(last, Clock::now() + kAfterSilence);
+    return sent.done() || Clock::now() > last;
+  });
+}
+
 }  // namespace
 
 std::string VyrnClient::SerialNumber::GetNext() { return std::to_string(++g_serialNumber); }
@@ -99,11 +111,8 @@ Routine VyrnClient::exchange(Self self, CallRef call, std::string endpoint, Json
                                  {{"Content-type", "multipart/form-data"}, {"Accept", "text/plain"}}, silence);
 
   ConnectionQuality::startRecording();
-  const double patience = call->timeout > 0 ? call->timeout : std::numeric_limits<double>::infinity();
-  co_await until([http, patience, last = Clock::now() + patience]() mutable {
-    if (Line::isMissed()) last = std::max(last, Clock::now() + patience);  // the player sees that, and may go home
-    return http.done() || Clock::now() > last;
-  });
+  const double last = call->timeout > 0 ? Clock::now() + call->timeout : std::numeric_limits<double>::infinity();
+  co_await answerOrLoss(http, last);
   ConnectionQuality::endRecording();
 
   const bool isLate = !http.done();
