@@ -2,12 +2,31 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/text.h"
+#include "engine/scene/scene.h"
 #include "engine/service/device.h"
+#include "games/slots/common/reels/result_show_mgr.h"
 #include "games/test/bad_line.h"
 
 void PrintTo(const GamePlayer& player, std::ostream* to) { *to << player.name; }
 
 namespace {
+
+// While a slot shows one line alone, only cells that this line runs through are framed.
+void expectFramesOnTheirLine() {
+  for (const Ref<Slot_ResultShowMgr>& wins : eng::scene::all<Slot_ResultShowMgr>()) {
+    if (!wins->m_Lines) continue;
+    const std::vector<std::string>& lines = wins->m_Lines->m_vecLine;
+    std::vector<int32_t> lit;
+    for (int32_t line = 1; line <= int32_t(lines.size()); ++line)
+      if (wins->m_Lines->isLit(line)) lit.push_back(line);
+    if (lit.size() != 1) continue;
+    const std::string& rows = lines[size_t(lit[0] - 1)];
+    for (int entry = 0; entry < int(wins->m_arrResultReel.size()); ++entry)
+      if (wins->cell(entry).m_imgWinFrame->object().active())
+        EXPECT_EQ(entry % wins->m_Lines->m_iRows, rows[size_t(entry / wins->m_Lines->m_iRows)] - '0')
+            << "line " << lit[0] << " frames cell " << entry;
+  }
+}
 
 struct EveryGame : testing::TestWithParam<GamePlayer> {
   const GamePlayer& player = GetParam();
@@ -35,7 +54,9 @@ TEST_P(EveryGame, PlaysEachDeal) {
   pictureOnAWideScreen();
   for (const std::string& deal : player.deals) {
     int halves = 0, next = deal == player.deals.front() ? 2 : 7;
-    visit.eachHalfSecond = [&] {  // ever more seldom, the longer the round
+    visit.eachHalfSecond = [&] {
+      expectFramesOnTheirLine();
+      // Pictures come ever more seldom, the longer the round.
       if (++halves < next) return;
       next = next * 3 / 2 + 2;
       picture(deal);

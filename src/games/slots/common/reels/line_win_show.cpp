@@ -55,5 +55,6 @@ void Slot_LineWinShow::turn(int entry, uint8_t symbol) {
 }
 
 bool Slot_LineWinShow::belongs(const slot::Face&, int entry, const Slot_LineInfo& line) const {
-  return std::ranges::count(line.m_vec_ucLinePosition, slot::Window{WheelMgr->rows()}.cellOf(entry)) > 0;
+  const auto window = slot::Window::of(WheelMgr->reels(), WheelMgr->rows());
+  return std::ranges::count(line.m_vec_ucLinePosition, window.cellOf(entry)) > 0;
 }

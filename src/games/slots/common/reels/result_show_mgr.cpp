@@ -76,9 +76,10 @@ bool Slot_ResultShowMgr::belongs(const Face& face, int entry, const Slot_LineInf
   if (data.m_bisNoLine) return isSame;
   if (data.m_bisAllWays) return fits;
   if (line.m_iSymbolIndex == data.m_iScatterID) return isSame;
+  const auto window = slot::Window::of(WheelMgr->reels(), WheelMgr->rows());
   for (const uint8_t position : line.m_vec_ucLinePosition) {
     if (position == slot::kNoCell && !data.m_bisTwoSide) break;
-    if (slot::Window{WheelMgr->rows()}.entryOf(position) == entry) return fits;
+    if (window.entryOf(position) == entry) return fits;
   }
   return false;
 }

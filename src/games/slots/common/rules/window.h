@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "games/slots/common/rules/face.h"
@@ -12,6 +13,8 @@ struct Window {
   int rows = kRows;
   bool isFromTop = false;
 
+  // Cells that spin each by itself are as many reels of one row, which stand in columns all the same.
+  static constexpr Window of(int reels, int rowsOfEach) { return {std::max(rowsOfEach, reels / kReels)}; }
   constexpr int cells() const { return kReels * rows; }
   constexpr int entryOf(int cell) const {  // of a face; -1: there is no such cell
     return cell < 0 || cell >= cells() ? -1 : cell % kReels * rows + rowOf(cell / kReels);
