@@ -23,9 +23,6 @@ class Obrenth_Feature : public Component {
 
   FIELDS(SndMgr, Bars, m_aniHunt, m_SpriteAniObrenth, m_numAniWin)
 
- protected:
-  void onStart() override { init(); }
-
  private:
   Wait show(std::string_view scene);
 };

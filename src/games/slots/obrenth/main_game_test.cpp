@@ -15,13 +15,14 @@ struct Obrenth : testing::Test, LocalSlot {
   std::string win() { return d.read("SlotBar/Win/Label"); }
 };
 
-// Lamps where the giant has struck, the lines one by one, and what the lamps pay last.
+// Lamps where the giant has struck, the lines one by one, and what the lamps pay last. Then the thief comes.
 TEST_F(Obrenth, TheGiantStrikesBeforeTheLinesPay) {
   std::vector<int32_t> struck = plain;
   struck[0] = struck[14] = SYMBOL_LAMP;
   d.tap("SlotBar/SpinBtn");
   receive(commandOf(G2U_SPIN_ACK, 0,
                     pX12_SpinAck{.m_totalWin = 250,
+                                 .m_cIsFeature = 1,
                                  .m_iScatterWin = 200,
                                  .m_mainReelFace = struck,
                                  .m_winLines = {{0, 20, {5, 6, 7, -1, -1}}, {2, 30, {0, 1, 2, -1, -1}}},
@@ -34,6 +35,7 @@ TEST_F(Obrenth, TheGiantStrikesBeforeTheLinesPay) {
   EXPECT_EQ(reels.count(SYMBOL_LAMP), 2);
   ASSERT_TRUE(asks(U2G_SPIN_SETTLE_REQ));
   receive(commandOf(G2U_SPIN_SETTLE_ACK, 0, 0));
+  EXPECT_TRUE(d.until([this] { return d.sees("Hunt/Thief"); }, 5));
   reach(SlotRound::WAIT_SPIN_CLICK);
   EXPECT_EQ(win(), "250");
 }

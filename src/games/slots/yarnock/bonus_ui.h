@@ -27,9 +27,6 @@ class YrnK_BonusUI : public Component {
   FIELDS(m_trmBonusTitle_B, m_trmBonusTitle_G, m_uilLevel, m_uilLevelOdds, m_uilLife, m_uilWinNum, m_goHead,
          m_goLifeRoot, m_twStageBar)
 
- protected:
-  void onStart() override { BonusTitleInit(); }
-
  private:
   int32_t m_iNowLevel = 1;
 };
