@@ -45,7 +45,7 @@ std::unique_ptr<GameHost> hostOf(Seat& seat) {
 struct Theme {
   std::string name;
   Limits limits{};
-  std::string title{}, description{};  // of its button; no title: the scene's name and a number
+  std::string title{}, description{};  // of its button; no title: the game's and a number
 };
 
 struct Game {
@@ -61,7 +61,7 @@ struct Game {
   bool countsRepeats = false;      // the protocol can't tell a repeated request from a new one
   bool isOfPlatform = false;       // it is played by web requests (platform_games.h), not over the session
   MakesHost host;
-  std::string title{};              // in the lobby; none: the scene's name
+  std::string title{};              // in the lobby, the news and the missions
   std::set<std::string> patches{};  // folders of assets that it fetches itself, as bundles, from _AssetBundles/FILE/
 };
 

@@ -36,6 +36,7 @@ std::vector<Frame> ruled(const std::string& who, int request) {
 
 void hostByRule(Game game) {
   game.host = hostOf<RuledHost>;
+  game.title = game.scene;
   addGame(std::move(game));
 }
 

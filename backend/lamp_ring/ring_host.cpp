@@ -55,12 +55,13 @@ Game gameOf(const Traits& traits, std::string file, std::string scene, std::stri
   return {.id = uint32_t(traits.id),
           .name = traits.name,
           .file = std::move(file),
-          .scene = std::move(scene),
+          .scene = scene,
           .kind = "Arcade",
           .assets = std::move(assets),
           .themes = {{std::string(traits.name) + "_99", {.ratio = kMoneyRatio}}},
           .deals = deals(traits),
-          .host = std::move(host)};
+          .host = std::move(host),
+          .title = std::move(scene)};
 }
 
 }  // namespace backend::lamp_ring

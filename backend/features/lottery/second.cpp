@@ -11,12 +11,10 @@ using Info = MMLottery_LotteryInfo;
 
 constexpr uint32_t service = 21;
 constexpr int32_t bonusGate = 5000, basePrize = 500'000, raise = 25'000;
-constexpr int64_t clockAhead = 8 * 3600;              // of UTC
-constexpr int64_t localAhead = clockAhead - 90 * 60;  // the players' time, in which the web API tells of tickets
+constexpr int64_t localBehind = 90 * 60;  // the players' clock, in which the web API tells of tickets
 const std::vector<int32_t> prizes{basePrize + raise, 100'000, 20'000, 20'000, 1000, 100};
 
 Lottery& lottery(House& house) { return *house.shared.get<std::shared_ptr<Lottery>>("second lottery"); }
-std::string timeText(int64_t time) { return dateText(time + clockAhead); }
 
 // A whole number wins its own prize; the last three digits of any of them the fourth, the last two the fifth.
 struct Win {
@@ -47,8 +45,8 @@ void tellSettings(Seat& seat) {
   std::vector<MMLottery_LotteryDrawSetting> all;
   for (const int draw : draws.listed()) {
     const int64_t begin = draws.begin(draw);
-    all.push_back({draws.numberOf(draw), timeText(begin), timeText(begin + pause), timeText(begin + day),
-                   timeText(begin + day + waiting), timeText(begin + 2 * day), prizes});
+    all.push_back({draws.numberOf(draw), dateText(begin), dateText(begin + pause), dateText(begin + day),
+                   dateText(begin + day + waiting), dateText(begin + 2 * day), prizes});
   }
   seat.reply(MM_LOTTERY_S2U_GET_DRAW_SETTING_ACK, all);
 }
@@ -93,7 +91,7 @@ class Host : public GameHost {
       case MM_LOTTERY_U2S_GET_BUFFER_REQ:
         return tellBuffer(m_seat);
       case MM_LOTTERY_U2S_GET_SERVER_TIME_REQ:
-        return m_seat.reply(MM_LOTTERY_S2U_GET_SERVER_TIME_ACK, Narrow{timeText(m_draws.now())});
+        return m_seat.reply(MM_LOTTERY_S2U_GET_SERVER_TIME_ACK, Narrow{dateText(m_draws.now())});
       case MM_LOTTERY_U2S_GET_PRIZE_REQ:
         return pay(in.read<LotteryTicketId>());
     }
@@ -129,8 +127,8 @@ Json ticketsOf(Lottery& draws, Feature::Form& form) {
                                              : 100},
                    {"TotalWinScore", win.credits},
                    {"WinList", win.list},
-                   {"CreateTime", webTime(ticket.earned + localAhead)},
-                   {"UpdateTime", webTime(ticket.earned + localAhead)}});
+                   {"CreateTime", webTime(ticket.earned - localBehind)},
+                   {"UpdateTime", webTime(ticket.earned - localBehind)}});
   }
   const auto [page, rows] = pageOf(all, form);
   return success({{"page", page}, {"lotteryTicketData", rows}});

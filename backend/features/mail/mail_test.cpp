@@ -23,7 +23,7 @@ std::string newest(Peer& base) {
 }  // namespace
 
 TEST(Mail, TellsWhatARoundPaidThatItsPlayerHadLeft) {
-  addGame({.id = 9001, .name = "Reels", .scene = "SevenReels", .themes = {{"Reels_01"}}, .host = hostOf<Reels>});
+  addGame({.id = 9001, .name = "Reels", .themes = {{"Reels_01"}}, .host = hostOf<Reels>, .title = "Seven Reels"});
   Server server({.hasFixedPorts = false});
   const auto logIn = [&server] {
     auto peer = std::make_unique<Peer>([&server] { server.loop.advance(Peer::now); }, server.ports.base);

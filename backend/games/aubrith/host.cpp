@@ -50,7 +50,8 @@ const bool isHosted = addGame({.id = kGameID,
                                .themes = {{"PX_Aubriths_01"}},
                                .deals = {"fever", "all", "bonus", "star"},
                                .countsRepeats = true,
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Aubrith"});
 
 }  // namespace
 }  // namespace backend::aubrith

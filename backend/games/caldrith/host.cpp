@@ -11,7 +11,8 @@ const bool isHosted = addGame({.id = 3820,
                                .assets = "caldrith",
                                .themes = themesOf("PX_Caldrith"),
                                .deals = {"dragon"},
-                               .host = hostOf<HostOf<Machine{}>>});
+                               .host = hostOf<HostOf<Machine{}>>,
+                               .title = "Caldrith"});
 
 }  // namespace
 }  // namespace backend::caldrith_machine

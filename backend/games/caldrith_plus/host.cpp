@@ -12,7 +12,8 @@ const bool isHosted =
              .assets = "caldrith_plus",
              .themes = themesOf("PX_CaldrithPlus"),
              .deals = {"dragon", "double", "blue", "red", "double_dragon", "double_blue", "double_red"},
-             .host = hostOf<HostOf<Machine{.wire = {Wire::Newer}}>>});
+             .host = hostOf<HostOf<Machine{.wire = {Wire::Newer}}>>,
+             .title = "Caldrith Plus"});
 
 }  // namespace
 }  // namespace backend::caldrith_machine

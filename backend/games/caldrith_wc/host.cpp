@@ -11,7 +11,8 @@ const bool isHosted = addGame({.id = 3825,
                                .assets = "caldrith_wc",
                                .themes = themesOf("PX_CaldrithWC"),
                                .deals = {"dragon"},
-                               .host = hostOf<HostOf<Machine{.chairs = 10}>>});
+                               .host = hostOf<HostOf<Machine{.chairs = 10}>>,
+                               .title = "Caldrith WC"});
 
 }  // namespace
 }  // namespace backend::caldrith_machine

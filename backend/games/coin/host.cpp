@@ -37,7 +37,8 @@ const bool isHosted = addGame({.id = 3233,
                                .assets = "coin",
                                .themes = {{"PX_Gravona_01"}},
                                .countsRepeats = true,
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Gravona"});
 
 }  // namespace
 }  // namespace backend::coin

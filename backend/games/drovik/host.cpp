@@ -151,7 +151,8 @@ const bool isHosted = addGame({.id = P::kGameID,
                                .assets = "drovik",
                                .themes = {{"PX_DrovikMulti_01", {.minBet = 10, .maxBet = 100000}}},
                                .deals = {"triple"},
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Drovik"});
 
 }  // namespace
 }  // namespace backend::drovik

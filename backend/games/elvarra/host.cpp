@@ -347,7 +347,8 @@ const bool isHosted = addGame({.id = Elvarra_Protocol::kGameID,
                                .assets = "elvarra",
                                .themes = {{"PX_Elvarra_01"}},
                                .deals = {"respin", "respin3", "free", "free4", "jackpot"},
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Elvarra"});
 
 }  // namespace
 }  // namespace backend::elvarra

@@ -127,7 +127,8 @@ const bool isHosted = addGame({.id = P::kGameID,
                                .assets = "fendlow",
                                .themes = {{"PX_Fendlow_01", {.minBet = 100, .maxBet = 3000}}},
                                .deals = {"draw"},
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Fendlow"});
 
 }  // namespace
 }  // namespace backend::fendlow

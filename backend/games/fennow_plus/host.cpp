@@ -365,7 +365,8 @@ const bool isHosted =
              .themes = {{"PX_FennoPlus_01"}},
              .deals = {"free", "balloons", "secret", "darts", "tiger", "monkey", "girls", "tigers", "monkeys"},
              .countsRepeats = true,
-             .host = hostOf<Host>});
+             .host = hostOf<Host>,
+             .title = "Fennow Plus"});
 
 }  // namespace
 }  // namespace backend::fennow_plus

@@ -79,7 +79,8 @@ const bool isHosted = addGame({.id = Gondrel_Protocol::kGameID,
                                .assets = "gondrel",
                                .themes = {{"PX_Gondrel_01"}},
                                .deals = {"free", "retrigger", "jackpot"},
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Gondrel"});
 
 }  // namespace
 }  // namespace backend::gondrel

@@ -226,7 +226,8 @@ const bool isHosted = addGame({.id = Gondrel2_Protocol::kGameID,
                                .assets = "gondrel2",
                                .themes = {{"PX_Gondrel2_01"}},
                                .deals = {"crane", "wild", "free", "jackpot"},
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Gondrel 2"});
 
 }  // namespace
 }  // namespace backend::gondrel2

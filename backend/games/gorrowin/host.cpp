@@ -209,7 +209,8 @@ const bool isHosted = addGame({.id = GR_Protocol::kGameID,
                                .assets = "gorrowin",
                                .themes = {{"PX_Gorrowin_01"}},
                                .deals = {"respin", "musthit", "jackpot"},
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Gorrowin"});
 
 }  // namespace
 }  // namespace backend::gorrowin

@@ -21,7 +21,8 @@ const bool isHosted = addGame({.id = 3233,
                                .assets = "gravona",
                                .themes = {{"PX_Gravona_01", {.maxGate = 10000000}}},
                                .deals = {"free", "jackpot"},
-                               .host = long_symbols::hostWith(tables)});
+                               .host = long_symbols::hostWith(tables),
+                               .title = "Gravona"});
 
 }  // namespace
 }  // namespace backend::gravona

@@ -98,7 +98,8 @@ const bool isHosted = addGame({.id = HDR_Protocol::kGameID,
                                .assets = "haldrune",
                                .themes = {{"PX_Haldrune_01"}},
                                .deals = {"wild", "free", "jackpot"},
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Haldrune"});
 
 }  // namespace
 }  // namespace backend::haldrune

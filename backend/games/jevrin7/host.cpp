@@ -89,7 +89,8 @@ const bool isHosted = addGame({.id = Jevrin7_Protocol::kGameID,
                                .assets = "jevrin7",
                                .themes = {{"PX_Jevrin7_01"}},
                                .deals = {"free", "retrigger", "jackpot"},
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Jevrin 7"});
 
 }  // namespace
 }  // namespace backend::jevrin7

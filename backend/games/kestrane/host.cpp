@@ -203,7 +203,8 @@ const bool isHosted = addGame({.id = kGameID,
                                .assets = "kestrane",
                                .themes = {{"PX_Kestrane_01"}},
                                .deals = {"free", "musthit", "jackpot"},
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Kestrane"});
 
 }  // namespace
 }  // namespace backend::kestrane

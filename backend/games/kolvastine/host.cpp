@@ -216,7 +216,8 @@ const bool isHosted = addGame({.id = Kolvast_Protocol::kGameID,
                                .assets = "kolvastine",
                                .themes = {{"PX_Kolvastine_01"}},
                                .deals = {"wild", "bonus", "car", "jackpot"},
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Kolvastine"});
 
 }  // namespace
 }  // namespace backend::kolvastine

@@ -38,7 +38,8 @@ const bool isHosted = addGame({.id = kGame.id,
                                .assets = "lisbrook",
                                .themes = {{"PX_Lisbrook_01"}},
                                .deals = {"free", "more", "jackpot"},
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Lisbrook"});
 
 }  // namespace
 }  // namespace backend::lisbrook

@@ -37,7 +37,8 @@ const bool isHosted = addGame({.id = kGame.id,
                                .assets = "marquell",
                                .themes = {{"PX_Marquell_01"}},
                                .deals = {"free", "more", "jackpot"},
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Marquell"});
 
 }  // namespace
 }  // namespace backend::marquell

@@ -27,7 +27,8 @@ const bool isHosted = addGame({.id = 3269,
                                .assets = "mirrowen",
                                .themes = {{"PX_Mirrowen_01", {.maxGate = 10000000}}},
                                .deals = {"free", "eggs", "jackpot"},
-                               .host = egg_bowl::hostWith(tables)});
+                               .host = egg_bowl::hostWith(tables),
+                               .title = "Mirrowen"});
 
 }  // namespace
 }  // namespace backend::mirrowen

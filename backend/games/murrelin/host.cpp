@@ -52,7 +52,8 @@ const bool isHosted = addGame({.id = kGameID,
                                .themes = {{"PX_Murrelin_01"}},
                                .deals = {"fever", "all", "false", "bonus", "star"},
                                .countsRepeats = true,
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Murrelin"});
 
 }  // namespace
 }  // namespace backend::murrelin

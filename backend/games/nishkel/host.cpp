@@ -18,7 +18,8 @@ const bool isHosted = addGame({.id = Nishkel::kTraits.id,
                                .assets = "nishkel",
                                .themes = {{"PX_Nishkel_01"}},
                                .deals = {"free", "pool", "free_pool", "step_pool", "musthit", "jackpot"},
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Nishkel"});
 
 }  // namespace
 }  // namespace backend::nishkel

@@ -230,7 +230,8 @@ const bool isHosted = addGame({.id = Obrenth_Protocol::kGameID,
                                .assets = "obrenth",
                                .themes = {{"PX_Obrenth_01"}},
                                .deals = {"giant", "bag", "free", "again"},
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Obrenth"});
 
 }  // namespace
 }  // namespace backend::obrenth

@@ -255,7 +255,8 @@ const bool isHosted = addGame({.id = Ombrisk_Protocol::kGameID,
                                .assets = "ombrisk",
                                .themes = {{"PX_Ombrisk_01"}},
                                .deals = {"free", "frame", "jackpot"},
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Ombrisk"});
 
 }  // namespace
 }  // namespace backend::ombrisk

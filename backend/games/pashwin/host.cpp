@@ -114,7 +114,8 @@ const bool isHosted = addGame({.id = PW_Protocol::kGameID,
                                .assets = "pashwin",
                                .themes = {{"PX_Pashwin_01"}},
                                .deals = {"free", "jackpot"},
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Pashwin"});
 
 }  // namespace
 }  // namespace backend::pashwin

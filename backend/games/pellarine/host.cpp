@@ -296,7 +296,8 @@ const bool isHosted = addGame({.id = P::kGameID,
                                .assets = "pellarine",
                                .themes = {{"PX_Pellarine_01", {.minBet = 100, .maxBet = 200000}}},
                                .deals = {"triple", "split", "allwin"},
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Pellarine"});
 
 }  // namespace
 }  // namespace backend::pellarine

@@ -273,7 +273,8 @@ const bool isHosted = addGame({.id = Pelmora_Protocol::kGameID,
                                .assets = "pelmora",
                                .themes = {{"PX_Pelmora_01"}},
                                .deals = {"cat", "same", "some", "fever", "jackpot"},
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Pelmora"});
 
 }  // namespace
 }  // namespace backend::pelmora

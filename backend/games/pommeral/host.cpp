@@ -24,7 +24,8 @@ const bool isHosted = addGame({.id = 3268,
                                .assets = "pommeral",
                                .themes = {{"PX_Pommeral_01", {.maxGate = 10000000}}},
                                .deals = {"free", "eggs", "jackpot"},
-                               .host = long_symbols::hostWith(tables)});
+                               .host = long_symbols::hostWith(tables),
+                               .title = "Pommeral"});
 
 }  // namespace
 }  // namespace backend::pommeral

@@ -99,7 +99,8 @@ const bool isHosted = addGame({.id = P::kGameID,
                                .assets = "quibb9",
                                .themes = {{"PX_Quibb9_01", {.minBet = 250, .maxBet = 25000}}},
                                .deals = {"natural", "three", "straight"},
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Quibb 9"});
 
 }  // namespace
 }  // namespace backend::quibb9

@@ -18,7 +18,8 @@ const bool isHosted = addGame({.id = Remblatto::kTraits.id,
                                .assets = "remblatto",
                                .themes = {{"PX_Remblatto_01"}},
                                .deals = {"free", "pool", "free_pool", "step_pool", "musthit", "jackpot"},
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Remblatto"});
 
 }  // namespace
 }  // namespace backend::remblatto

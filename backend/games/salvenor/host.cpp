@@ -238,7 +238,8 @@ const bool isHosted = addGame({.id = Salvenor_Protocol::kGameID,
                                .assets = "salvenor",
                                .themes = {{"PX_Salvenor_01"}},
                                .deals = {"bomb", "bonus", "duel", "jackpot"},
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Salvenor"});
 
 }  // namespace
 }  // namespace backend::salvenor

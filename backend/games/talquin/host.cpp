@@ -24,7 +24,8 @@ const bool isHosted = addGame({.id = 3222,
                                .assets = "talquin",
                                .themes = {{"PX_Talquin_01", {.maxGate = 10000000}}},
                                .deals = {"free", "eggs", "jackpot"},
-                               .host = egg_bowl::hostWith(tables)});
+                               .host = egg_bowl::hostWith(tables),
+                               .title = "Talquin"});
 
 }  // namespace
 }  // namespace backend::talquin

@@ -335,7 +335,8 @@ const bool isHosted = addGame({.id = TSL_Protocol::kGameID,
                                .assets = "tessily",
                                .themes = {{"PX_Tessilys_01"}},
                                .deals = {"wild", "gold3", "gold4", "gold5", "free", "all", "jackpot"},
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Tessily"});
 
 }  // namespace
 }  // namespace backend::tessily

@@ -311,7 +311,8 @@ const bool isHosted = addGame({.id = Tiravel_Protocol::kGameID,
                                .assets = "tiravel",
                                .themes = {{"PX_Tiravel_01"}},
                                .deals = {"dinosaur", "free", "again", "jackpot"},
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Tiravel"});
 
 }  // namespace
 }  // namespace backend::tiravel

@@ -238,7 +238,8 @@ const bool isHosted = addGame({.id = kGameID,
                                .assets = "torvane",
                                .themes = {{"PX_Torvane_01"}},
                                .deals = {"strike", "jars", "jars7", "free", "jackpot"},
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Torvane"});
 
 }  // namespace
 }  // namespace backend::torvane

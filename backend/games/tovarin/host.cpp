@@ -206,7 +206,8 @@ const bool isHosted = addGame({.id = Tovarin_Protocol::kGameID,
                                .assets = "tovarin",
                                .themes = {{"PX_Tovarin_01"}},
                                .deals = {"arrow", "arrowfree", "free", "jackpot"},
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Tovarin"});
 
 }  // namespace
 }  // namespace backend::tovarin

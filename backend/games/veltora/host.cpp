@@ -334,7 +334,8 @@ const bool isHosted = addGame({.id = Veltora_Protocol::kGameID,
                                .themes = {{"PX_Veltora_01"}},
                                .deals = {"listen", "again", "same", "all"},
                                .countsRepeats = true,
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Veltora"});
 
 }  // namespace
 }  // namespace backend::veltora

@@ -174,7 +174,8 @@ const bool isHosted = addGame({.id = WL_Protocol::kGameID,
                                .assets = "wellibar",
                                .themes = {{"PX_Wellibar_01"}},
                                .deals = {"feature", "free", "jackpot"},
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Wellibar"});
 
 }  // namespace
 }  // namespace backend::wellibar

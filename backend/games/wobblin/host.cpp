@@ -245,7 +245,8 @@ const bool isHosted = addGame({.id = 3103,
                                .assets = "wobblin",
                                .themes = {{"PX_Wobblin_01", {.ratio = kMoneyRatio}}},
                                .deals = {"wukon", "type", "colour", "sting", "cannon", "jp", "lucky", "lostfight"},
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Wobblin"});
 
 }  // namespace
 }  // namespace backend::wobblin

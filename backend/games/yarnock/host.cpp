@@ -373,7 +373,8 @@ const bool isHosted = addGame({.id = YrnK_Protocol::kGameID,
                                .themes = {{"PX_Yarnock_01"}},
                                .deals = {"wild", "fever", "all", "bonus", "skill", "musthit", "jackpot"},
                                .countsRepeats = true,
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Yarnock"});
 
 }  // namespace
 }  // namespace backend::yarnock

@@ -221,7 +221,8 @@ const bool isHosted = addGame({.id = YK2_Protocol::kGameID,
                                .assets = "yarnock2",
                                .themes = {{"PX_Yarnock2_01"}},
                                .deals = {"free", "mystery", "cleared", "fall", "jackpot"},
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Yarnock 2"});
 
 }  // namespace
 }  // namespace backend::yarnock2

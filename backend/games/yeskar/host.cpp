@@ -242,7 +242,8 @@ const bool isHosted = addGame({.id = Yeskar_Protocol::kGameID,
                                .assets = "yeskar",
                                .themes = {{"PX_Yeskar_01"}},
                                .deals = {"bomb", "bombs", "free", "jackpot"},
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Yeskar"});
 
 }  // namespace
 }  // namespace backend::yeskar

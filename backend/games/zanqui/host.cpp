@@ -36,7 +36,8 @@ const bool isHosted = addGame({.id = 3720,
                                .deals = {"hero", "boss", "bomb", "electric", "drill", "poison", "zanqui", "flame",
                                          "level", "item_zanqui", "item_summon", "item_frozen", "item_laser"},
                                .countsRepeats = true,
-                               .host = hostOf<Host>});
+                               .host = hostOf<Host>,
+                               .title = "Brindor 2 Zanqui"});
 
 }  // namespace
 }  // namespace backend::zanqui
