@@ -127,7 +127,7 @@ def poster(colours, land, hour, hero, company, words, line):
 for name, *what in (
         ("1001", ("#8a1230", "#d8142a"), "heaven", "dusk", "wealth_god", ("ingot", "hoard"), ("FORTUNE", "JACKPOT"), "Any spin may bring the wheel"),
         ("1002", ("#1a2160", "#1a74e0"), "cave", "night", "gem", ("crystals", "chest"), ("COLLECT", "GEMS"), "Every bet fills your gem bar"),
-        ("2001", ("#3a1a60", "#8a2ae0"), "stage", "night", "gift", (coins, Fig(envelope, is_open=False)), ("WELCOME", "GIFTS"), "They wait in your mailbox"),
+        ("2001", ("#3a1a60", "#8a2ae0"), "stage", "night", "gift", (coins, Fig(envelope, is_open=False)), ("GIFTS", "BY MAIL"), "One for every 10,000 credits"),
         ("lottery", ("#0a5a48", "#d8142a"), "peaks", "sunset", "hoard", ("clover", "ingot"), ("LUCKY", "NUMBERS"), "Every full bar is a ticket"),
         ("slot_event", ("#5a1488", "#d8142a"), "city", "night", "seven", ("cherry", "bell"), ("SLOT", "FESTIVAL"), "The pools grow with every spin"),
         ("fish_event", ("#10b0b8", "#0a98a8"), "underwater", "noon", Fig("egg", cast="gold"), ("crab", "carp"), ("EGG", "HUNT"), "Catch eggs, finish the puzzle"),

@@ -59,7 +59,7 @@ std::string refill() { return Writer().u8(0).u32(0).u32(-1).u32(1).u8(0).bytes; 
 
 std::string title(const Game& game, size_t theme) {  // what players read on a room's button
   if (!game.themes[theme].title.empty()) return game.themes[theme].title;
-  return game.themes.size() > 1 ? game.scene + " " + std::to_string(theme + 1) : game.scene;
+  return game.themes.size() > 1 ? game.title + " " + std::to_string(theme + 1) : game.title;
 }
 
 }  // namespace
@@ -77,6 +77,7 @@ void BaseLink::ready() {  // the newest login wins: the old link may only look a
 
 void BaseLink::closed() {
   if (m_account && m_account->session.lock().get() == this) m_account->tellsMoney = {};
+  if (m_account) isNew(*m_account) = false;
   for (auto& place : m_places) place.reset();
   for (auto& [name, feature] : m_server.features) {
     for (auto& [number, service] : feature.services) {

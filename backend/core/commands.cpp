@@ -165,10 +165,13 @@ constexpr Command commands[] = {
        const auto [bet, won, open] = needPlayer(s).books;
        w.answer = std::to_string(bet) + " " + std::to_string(won) + " " + std::to_string(open) + "\n";
      }},
-    {"account", "NAME PASSWORD MONEY [VERDICT]", "adds a player; verdict 10: banned, and so on",
+    {"account", "NAME PASSWORD MONEY [VERDICT]",
+     "adds a player who has been here before; verdict 10: banned, and so on",
      [](Server& s, Words& w) {
        const std::string name = w.next(), password = w.next(), money = w.next(), verdict = w.next();
-       s.accounts.add(name, password, std::stoll(money)).verdict = verdict.empty() ? 1 : uint8_t(std::stoul(verdict));
+       Account& account = s.accounts.add(name, password, std::stoll(money));
+       account.verdict = verdict.empty() ? 1 : uint8_t(std::stoul(verdict));
+       isNew(account) = false;
      }},
     {"deal", "[service15] WHAT", "the player's next round in the game joined last, or there: lose, win, big, ...",
      deal},

@@ -75,19 +75,9 @@ std::string zipOf(const std::string& name, const std::string& text) {
   return first + directory + end.bytes;
 }
 
-// "Brindor 2 Plus" for "Brindor2Plus"
-std::string spaced(const std::string& name) {
-  const auto kind = [](unsigned char c) { return std::isdigit(c) ? 2 : std::isupper(c) ? 1 : 0; };
-  std::string words;
-  for (const char c : name) {
-    if (!words.empty() && kind(c) > 0 && kind(c) != kind(words.back())) words += ' ';
-    words += c;
-  }
-  return words;
-}
-
-// As the lobby lists them: what is new or popular first, and a family's variants apart from each other.
-std::vector<const Game*> inOrder() {
+// As the lobby lists them: the most played first, then what is new or popular, and a family's variants apart from each
+// other.
+std::vector<const Game*> inOrder(const std::map<uint32_t, int>& plays) {
   static const std::vector<std::string> favourites{"gravona",  "brindor3", "wobblin",   "elvarra",
                                                    "haldrune", "baccarat", "harrowind", "quorrel"};
   constexpr size_t apart = 8;
@@ -96,8 +86,11 @@ std::vector<const Game*> inOrder() {
   };
   std::vector<const Game*> left, all;
   for (const Game& game : games()) left.push_back(&game);
-  std::ranges::stable_sort(
-      left, {}, [](const Game* game) { return std::ranges::find(favourites, game->assets) - favourites.begin(); });
+  std::ranges::stable_sort(left, {}, [&](const Game* game) {
+    const auto played = plays.find(game->id);
+    return std::pair(played == plays.end() ? 0 : -played->second,
+                     std::ranges::find(favourites, game->assets) - favourites.begin());
+  });
   while (!left.empty()) {
     auto next = std::ranges::find_if(left, [&](const Game* game) {
       return std::none_of(all.end() - long(std::min(apart, all.size())), all.end(),
@@ -114,7 +107,9 @@ class Content {
  public:
   explicit Content(Server& server)
       : m_server(server),
-        m_bundles(server.options.bundles, fs::read_symlink("/proc/self/exe").parent_path().parent_path() / "bundles") {}
+        m_bundles(server.options.bundles, fs::read_symlink("/proc/self/exe").parent_path().parent_path() / "bundles") {
+    server.hearsOfPlay.push_back([this](const Play& play) { ++m_plays[play.gameId]; });
+  }
 
   Response document(std::string xml, std::map<std::string, std::string> Feature::* entries) const {
     for (const Feature* feature : m_server.featuresOn()) xml = withEntries(xml, feature->*entries);
@@ -175,7 +170,7 @@ class Content {
             element("ClickLogUrl", m_server.http() + "/clicklog") + element("CanChangeMoneyMode", "0") +
             element("LableOption", tabs()) + m_server.settings.at("MoreVersions");
     int sort = 0;
-    for (const Game* game : inOrder()) {
+    for (const Game* game : inOrder(m_plays)) {
       list += "<Game Name=\"" + game->file + "\">" + element("Type", game->kind) +
               element("Sort", std::to_string(++sort)) + "</Game>";
     }
@@ -187,7 +182,10 @@ class Content {
     if (r.path.ends_with("/version.json")) {
       for (auto& game : games()) out[game.file] = 1;
     } else if (r.path.ends_with("/localization.json")) {
-      for (auto& game : games()) out["id_name_" + game.file]["en"] = titleOf(game);
+      for (auto& game : games()) {
+        if (game.title.empty()) m_server.complain(game.name + " has no title for the lobby");
+        out["id_name_" + game.file]["en"] = game.title;
+      }
       for (const Feature* feature : m_server.featuresOn()) {
         for (auto& [file, title] : feature->iconTitles) out["id_name_" + file]["en"] = title;
       }
@@ -313,6 +311,7 @@ class Content {
 
   Server& m_server;
   Bundles m_bundles;
+  std::map<uint32_t, int> m_plays;  // rounds, by game
   const Bundle m_hostile{zipOf("../../x", "elsewhere")};
 };
 
@@ -328,8 +327,6 @@ std::string packagedConfig(const Ports& ports) {
                                    element("ConfigSetting", here) + element("Assetbundle", element("IsUse", "1")) +
                                    element("isTrace", "0") + "<Debug value=\"0\"/>");
 }
-
-std::string titleOf(const Game& game) { return game.title.empty() ? spaced(game.scene) : game.title; }
 
 void serveContent(Server& server) {
   const auto content = std::make_shared<Content>(server);

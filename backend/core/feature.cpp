@@ -10,6 +10,15 @@ House& Feature::house() const { return m_server; }
 
 std::string Feature::http() const { return m_server.http(); }
 
+bool Feature::isFirstVisit() const { return m_server.lastPlayer && isNew(*m_server.lastPlayer); }
+
+bool& isNew(Account& account) {
+  struct Visit {
+    bool isFirst = true;
+  };
+  return account.kept.get<Visit>("visit").isFirst;
+}
+
 void Feature::addService(uint32_t number, MakesHost host, Limits limits, std::vector<std::string> deals) {
   const std::string name = "service" + std::to_string(number);
   services[number].game = {.id = number,

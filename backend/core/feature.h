@@ -45,7 +45,8 @@ class Feature {
 
   explicit Feature(Server&);
   House& house() const;
-  std::string http() const;  // "http://127.0.0.1:18080"
+  std::string http() const;   // "http://127.0.0.1:18080"
+  bool isFirstVisit() const;  // of who logged in last: files of the content server are asked for without a name
 
   // A host for each player, from the end of the login on, with all that a game's host has: purse, timers, rooms.
   void addService(uint32_t number, MakesHost, Limits = {}, std::vector<std::string> deals = {});
@@ -72,6 +73,10 @@ class Feature {
  private:
   Server& m_server;
 };
+
+// Whether a player has been here before: a first visit begins with the games, and little opens by itself. A driver's
+// "account" has been here.
+bool& isNew(Account&);
 
 std::map<std::string, std::function<void(Feature&)>>& features();
 bool addFeature(std::string name, std::function<void(Feature&)> setUp);

@@ -165,7 +165,10 @@ void servePages(Server& server) {
   fixed("/PlatformWeb/SaveFBToken.ashx", "");
   fixed("/PlatformWeb/LoadingGameSceneLog.ashx", "");
   fixed("/PlatformWeb/SpecialActivityEvents.ashx", "0,0,0,0");
-  fixed("/PlatformWeb/SendLarnwickMobiSMS.ashx", "0");
+  server.serve("/PlatformWeb/SendLarnwickMobiSMS.ashx", [](auto& r) {
+    constexpr size_t shortestNumber = 6;
+    return Response{r.query.size() < shortestNumber ? "-1" : "0"};
+  });
   fixed("/PlatformWeb/SendBrevantSMS.ashx", "1");
   server.serve("/PlatformWeb/CheckLarnwickMobSMSAuthCode.ashx",
                [](auto& r) { return Response{r.query.ends_with("&1234") ? "1" : "0"}; });

@@ -40,7 +40,7 @@ struct AllFeatures : PromotionLobby {
 
 TEST_F(AllFeatures, OpenTheirWindowsInTurnAndGoWithTheirPlayer) {
   enter();
-  EXPECT_EQ(closeAllInTurn(), "Event Popup; RaffleMainPanel; ") << "two after a login";
+  EXPECT_EQ(closeAllInTurn(), "") << "a first visit begins with the games";
   const std::vector<std::string> first = icons();
   lookWide("all_lobby");
 

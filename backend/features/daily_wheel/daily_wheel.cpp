@@ -1,5 +1,6 @@
 // The daily wheel, of the kind that goes with the player's VIP level. A thousand in bets earn a spin, three a day at
-// most, and the first is free; each day of spins in a row opens more slices.
+// most, and the first is free; each day of spins in a row opens more slices. The wheel opens by itself wherever there
+// is one, so a new player finds it after the first bet.
 
 #include "backend/features/rewards/rewards.h"
 
@@ -50,8 +51,11 @@ class Wheel {
   Json answer(Account& account, const std::string& command, const Json& data) {
     Player& player = playerOf(account);
     const std::string kind = VipRank::of(account).wheel();
-    if (command == "GET_INFO")
-      return accepted({{"TypeList", {{kind, {player.spins, spinsADay}}}}, {"JpInterval", 10}, {"RefreshInterval", 5}});
+    if (command == "GET_INFO") {
+      Json wheels = Json::object();
+      if (!isNew(account) || account.books.bet > 0) wheels[kind] = {player.spins, spinsADay};
+      return accepted({{"TypeList", wheels}, {"JpInterval", 10}, {"RefreshInterval", 5}});
+    }
     if (command == "GET_WHEEL") return accepted({{"DataList", Json::array({wheel(account)})}});
     if (command == "REFRESH") return accepted({{"DataList", {{kind, {{"BetAmount", progress(player)}}}}}});
     if (command == "UPD_JACKPOT") return accepted({{"Type", kind}, {"Amount", m_jackpot}});
@@ -68,7 +72,8 @@ class Wheel {
     const int64_t today = m_house.unixTime() / shortDay;
     const int64_t before = std::exchange(player.day, today);
     if (before == today) return player;
-    player.bet = before ? 0 : cost;
+    const bool isEarned = !before || progress(player) >= cost;  // a spin that waits is not lost at midnight
+    player.bet = isEarned ? cost : 0;
     player.spins = 0;
     if (player.lastSpinDay < today - 1) player.daysInARow = 0;
     return player;

@@ -1,5 +1,5 @@
 // Two regular boards with a round a day, and an event board with one every fourth day. Invented players fill them, and
-// everybody has won one prize before. "feature leaderboard N" gives so many more.
+// whoever has been here before has won a prize. "feature leaderboard N" gives so many more.
 
 #include <algorithm>
 
@@ -58,7 +58,9 @@ struct Entry {
 };
 
 struct Player {
-  Player(int64_t now) { rewards.add(1000, now - shortDay, {{"TitleId", boards[0].title}, {"Rank", 5}}); }
+  Player(bool isNew, int64_t now) {
+    if (!isNew) rewards.add(1000, now - shortDay, {{"TitleId", boards[0].title}, {"Rank", 5}});
+  }
   Rewards rewards;
   std::set<Round> unpaid;
 };
@@ -84,7 +86,7 @@ class Boards {
   Json answer(Account& account, const std::string& command, const Json& data) {
     if (command == "GET_INFO") return accepted({{"InfoInterval", 15}, {"RewardInterval", 30}});
     if (command == "GET_RANK_INFO" || command == "GET_HISTORY_INFO")
-      return list(data.value("Catalog", "History"), data);
+      return list(account, data.value("Catalog", "History"), data);
     if (command == "GET_HISTORY_LIST") return past(Round::named(data.value("ScheduleId", "")).board);
     if (command == "GET_RANK" || command == "GET_HISTORY") return ranking(account, data, command == "GET_HISTORY");
     if (command == "GET_REWARD") return playerOf(account).rewards.list(data);
@@ -93,7 +95,7 @@ class Boards {
   }
 
   Player& playerOf(Account& account) {
-    Player& player = account.kept.get<Player>("leaderboard", m_house.unixTime());
+    Player& player = account.kept.get<Player>("leaderboard", isNew(account), m_house.unixTime());
     std::erase_if(player.unpaid, [&](const Round& round) {
       if (round.day == today()) return false;
       const auto all = entries(round);
@@ -128,11 +130,13 @@ class Boards {
             {"RewardCount", std::end(bands)[-1].end}};
   }
 
-  Json list(const std::string& catalog, const Json& data) const {
+  // An event's board opens by itself in each game that counts for it: not yet over the first ones of a new player.
+  Json list(Account& account, const std::string& catalog, const Json& data) const {
     const bool isPast = catalog == "History";
     Json all = Json::array();
     for (int i = 0; i < std::ssize(boards); ++i) {
-      if (isPast || (catalog == boards[i].catalog && runs(boards[i], today())))
+      if (isPast ||
+          (catalog == boards[i].catalog && runs(boards[i], today()) && !(isEvent(boards[i]) && isNew(account))))
         all.push_back(describe({i, today() - isPast}));
     }
     return data.value("Mode", "") == "Brief" ? accepted({{"InfoCount", all.size()}}) : accepted({{"Info", all}});

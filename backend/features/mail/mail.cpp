@@ -1,9 +1,9 @@
-// The mailbox. Each player finds a few mails at the first login, and gets one more for every ten thousand that they
-// bet, and one for each round that was paid after they had gone. "feature mail CREDITS" sends one with such a gift.
+// The mailbox. Each player finds a few mails, who has been here before some older ones too, and gets one more for every
+// ten thousand that they bet, and one for each round that was paid after they had gone. "feature mail CREDITS" sends
+// one with such a gift.
 
 #include <algorithm>
 
-#include "backend/core/content.h"
 #include "backend/core/feature.h"
 #include "engine/core/text.h"
 #include "lobby/mailbox/records.h"
@@ -21,15 +21,15 @@ enum Result : int32_t { Done, NoSuchGift, TooLate };
 
 class Mails {
  public:
-  static Mails& of(Account& account, House& house) { return account.kept.get<Mails>("mail", house); }
+  static Mails& of(Account& account, House& house) { return account.kept.get<Mails>("mail", house, isNew(account)); }
 
-  explicit Mails(House& house) : m_house(house) {
-    send("Last week's bonus", "A little something for the weekend.", {{Credits, 300}}, -9 * day);
+  Mails(House& house, bool isNew) : m_house(house) {
+    if (!isNew) send("Last week's bonus", "A little something for the weekend.", {{Credits, 300}}, -9 * day);
     send("Play with care",
          "Set yourself a limit before you begin, and take a break now and then.@&@&Questions? Our "
          "<color=#1768D8><a href=https://help.example/>help pages</a></color> are always open.",
          {}, -day);
-    send("Your daily bonus", "Thank you for coming back. See you tomorrow!", {{Credits, 1000}}, -3600);
+    if (!isNew) send("Your daily bonus", "Thank you for coming back. See you tomorrow!", {{Credits, 1000}}, -3600);
     send("Welcome!",
          "We are glad that you are here.@&To get you started we have put <color=#C81428>5,000 credits</color> and a "
          "treasure chest aside for you.@&@&Good luck!",
@@ -103,7 +103,10 @@ class Mailbox : public GameHost {
     if (m_mails.isLate(*mail)) return m_seat.reply(MAILBOX_S2U_GET_MAIL_GIFT_ACK, TooLate);
     GiftData& gift = mail->m_GiftDataList[size_t(index)];
     if (std::exchange(gift.m_iState, GiftData::Got) != GiftData::Got) {
-      m_seat.account().add(gift.m_lExternalDataList[1] * (gift.m_iType == Pack ? packWorth : 1));
+      const int64_t worth = gift.m_lExternalDataList[1] * (gift.m_iType == Pack ? packWorth : 1);
+      m_seat.account().add(worth);
+      if (gift.m_iType == Pack)
+        mail->m_sContent += "@&@&The chest held <color=#C81428>" + eng::text::number(worth, "N0") + " credits</color>.";
     }
     const bool hasAll = std::ranges::all_of(mail->m_GiftDataList, [](auto& g) { return g.m_iState == GiftData::Got; });
     mail->m_iState = hasAll ? ReadAndGetGift : ReadAndUnGetGift;
@@ -117,7 +120,7 @@ class Mailbox : public GameHost {
 void tellOfRound(Mails& mails, const Play& play) {
   const auto game = std::ranges::find(games(), play.gameId, &Game::id);
   if (game == games().end() || play.kind == "Fish") return;
-  const std::string name = titleOf(*game), won = eng::text::number(play.won, "N0");
+  const std::string name = game->title, won = eng::text::number(play.won, "N0");
   mails.send("Your last round of " + name,
              "You were away before it was over, so it was played to its end.@&@&" +
                  (play.won > 0 ? "It paid <color=#C81428>" + won + " credits</color>. They are on your account."

@@ -16,7 +16,9 @@ constexpr int64_t day = 24 * 3600;
 std::string yesterday(House& house) { return dateText(house.unixTime() - day, "%Y-%m-%d 00:00:00"); }
 std::string nextMonth(House& house) { return dateText(house.unixTime() + 30 * day); }
 
+// The pop-up opens by itself wherever there is an entry, and a first visit begins with the games.
 Json listFile(Feature& feature) {
+  if (feature.isFirstVisit()) return Json::array();
   const auto entry = [&](int type, const char* title, const char* content, const char* picture, uint32_t game = 0,
                          const std::string& link = "") {
     return Json{{"Logo", {"QUILLOR_Release"}},
@@ -31,10 +33,6 @@ Json listFile(Feature& feature) {
   };
   const auto slot = std::ranges::find(games(), "Slot", &Game::kind);
   return {
-      entry(activity, "Welcome gifts",
-            "New here? 5,000 credits and a treasure chest wait for you: <color=#FFD75E>touch the green letter at the "
-            "upper right.</color>",
-            "2001"),
       entry(activity, "Fortune Jackpot",
             "The god of wealth may bring his wheel on any spin, and the higher your bet, the more of each pool you "
             "can win.@&<color=#FFD75E>Touch the picture to play.</color>",
@@ -54,7 +52,8 @@ const bool isServed = addFeature("popup", [](Feature& feature) {
   for (const std::string name : {"1001", "1002", "2001"}) {
     feature.addPage("/events/popup/" + name + ".png", [name](auto&) { return poster(name); });
   }
-  feature.addMerchantCommand("new_promotionpicture", {.isSigned = false}, [&feature](Account*, Feature::Form&) {
+  feature.addMerchantCommand("new_promotionpicture", {.isSigned = false}, [&feature](Account* player, Feature::Form&) {
+    if (player && isNew(*player)) return Json{{"Code", 0}, {"Data", Json::array()}};
     const Json gifts{{"Title", "Thank-yous by mail"},
                      {"Content", "For every 10,000 credits that you bet a present comes by mail."},
                      {"ImageFileName", feature.http() + "/events/popup/2001.png"},

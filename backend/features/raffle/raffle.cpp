@@ -1,7 +1,7 @@
 // The raffle. An issue is a short day of bets; soon after its end it is drawn, and its awards can be claimed until the
-// next day ends. The servers start with a draw that "demo" has won. "feature raffle BET" counts such a bet, "feature
-// raffle late" skips to the last minutes of the day, "feature raffle end" to its last seconds, and "feature raffle
-// unlucky" lets the player take part and win nothing.
+// next day ends. "demo" has won the last draw, unless this is the first visit. "feature raffle BET" counts such a bet,
+// "feature raffle late" skips to the last minutes of the day, "feature raffle end" to its last seconds, and "feature
+// raffle unlucky" lets the player take part and win nothing.
 
 #include <algorithm>
 #include <nlohmann/json.hpp>
@@ -43,8 +43,9 @@ class Raffle {
     }
     return current() + NEXT;
   }
-  Entry& entry(const Account& account, int issue) {
-    const Entry first = issue == -1 && account.name == "demo" ? Entry{betToQualify, demosPlace} : Entry{};
+  Entry& entry(Account& account, int issue) {
+    const Entry first =
+        issue == -1 && account.name == "demo" && !isNew(account) ? Entry{betToQualify, demosPlace} : Entry{};
     return entries[account.id].try_emplace(issue, first).first->second;
   }
 
@@ -58,7 +59,7 @@ class Raffle {
 
 void tellIssues(Seat& seat) {
   const Raffle& raffle = Raffle::of(seat.house());
-  Raffle_RaffleInfoAck issues{0, 8, dateText(raffle.now()), {}};
+  Raffle_RaffleInfoAck issues{8, 8, dateText(raffle.now()), {}};
   for (const IssueIndex index : {PREVIOUS2, PREVIOUS, CURRENT, NEXT}) {
     issues.m_vecRaffleInfo.push_back({index, raffle.numberOf(raffle.current() + index), 1});
   }

@@ -5,7 +5,7 @@ namespace {
 struct Mailbox : Lobby {
   const std::string mails = "MailBox/Page/Window/Main/Mails/", busy = "MailBox/Page/Window/Busy";
 
-  Mailbox() : Lobby({.features = {"mail"}}) {}
+  Mailbox() : Lobby({.features = {"mail"}}) { hasBeenHere(); }
   void SetUp() override { enter(); }
   void open() {
     d.tap("Bar/Mail");

@@ -7,7 +7,7 @@ namespace {
 struct Popup : Lobby {
   const std::string window = "Event Popup/Page/Window/", picture = window + "Entry/Content/Picture";
 
-  Popup() : Lobby({.features = {"popup"}}) {}
+  Popup() : Lobby({.features = {"popup"}}) { hasBeenHere(); }
   std::string titles() { return column(window + "Menu/Items", "Title"); }
   Ref<Object> item(size_t index) { return scene::find(window + "Menu/Items")->children().at(index); }
 };
@@ -15,9 +15,9 @@ struct Popup : Lobby {
 TEST_F(Popup, ShowsEntriesAndKeepsWhatWasReadAndLoaded) {
   enter();
   ASSERT_TRUE(appears(picture));
-  EXPECT_EQ(titles(), "Welcome gifts|Fortune Jackpot|Collect gems|");
-  EXPECT_TRUE(item(2)->find("Dot")->activeSelf());
-  item(2)->get<Button>()->click();
+  EXPECT_EQ(titles(), "Fortune Jackpot|Collect gems|");
+  EXPECT_TRUE(item(1)->find("Dot")->activeSelf());
+  item(1)->get<Button>()->click();
   appears(picture);
   std::string link;
   host::browsed.add([&](const std::string& url) { link = url; });
@@ -33,8 +33,8 @@ TEST_F(Popup, ShowsEntriesAndKeepsWhatWasReadAndLoaded) {
   d.run(1);
   EXPECT_EQ(server.count("http</events/popup/ADCtrl.json*"), 2) << "ten minutes have passed";
   EXPECT_EQ(server.count("http</events/popup/2001.png*"), 1);
-  EXPECT_FALSE(item(2)->find("Dot")->activeSelf());
-  item(1)->get<Button>()->click();
+  EXPECT_FALSE(item(1)->find("Dot")->activeSelf());
+  item(0)->get<Button>()->click();
   appears(picture);
   d.tap(picture);
   EXPECT_FALSE(d.sees(window + "Close")) << "it leads to its game";

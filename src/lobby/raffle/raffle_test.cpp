@@ -12,7 +12,7 @@ const std::string kWindow = "RaffleMainPanel/Window/", kOwn = kWindow + "Board/V
                   kNotice = "RaffleNotify/Edge/rtfNotifyMove";
 
 struct RaffleLobby : PromotionLobby {
-  RaffleLobby() : PromotionLobby({"raffle"}) {}
+  RaffleLobby() : PromotionLobby({"raffle"}) { hasBeenHere(); }
 };
 
 TEST_F(RaffleLobby, PlaysTheDrawOncePaysItAndQualifiesForTheNext) {

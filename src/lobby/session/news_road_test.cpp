@@ -8,7 +8,9 @@ namespace {
 
 // The lobby with all that the operator has to tell, and the slot behind it.
 struct LivelyLobby : Lobby {
-  LivelyLobby() : Lobby({.features = {"mail", "gems", "jackpot_news", "notices", "popup", "game_events"}}) {}
+  LivelyLobby() : Lobby({.features = {"mail", "gems", "jackpot_news", "notices", "popup", "game_events"}}) {
+    hasBeenHere();
+  }
 
   static constexpr const char *kMail = "MailBox/Page/Window/", *kPopup = "Event Popup/Page/Window/";
   bool tells(const std::string& path, const std::string& words, double limit = 60) {
@@ -44,7 +46,7 @@ TEST_F(LivelyLobby, TellsEachPlayerTheirOwn) {
   const std::string mail = kMail, popup = kPopup;
   enter();
   ASSERT_TRUE(appears(popup + "Entry/Content/Picture"));
-  EXPECT_EQ(d.read(popup + "Menu"), "Welcome gifts");
+  EXPECT_EQ(d.read(popup + "Menu"), "Fortune Jackpot");
   look("popup");
   d.tap(popup + "Close");
   EXPECT_TRUE(tells("Marquee/Strip/Window/Text", "Welcome!"));

@@ -7,7 +7,7 @@ const std::string kBoard = "Leaderboard Window/Page/Window/", kBoards = kBoard +
                   kAsked = "platform<LeaderBoard/";
 
 struct Leaderboard : FeatureLobby {
-  Leaderboard() : FeatureLobby({"leaderboard"}) {}
+  Leaderboard() : FeatureLobby({"leaderboard"}) { hasBeenHere(); }
   void settle() {
     d.run(0.5);
     d.until([this] { return !d.sees(kBoard + "Busy"); });
