@@ -23,8 +23,9 @@ Foreground::~Foreground() { std::erase(all(), this); }
 bool Foreground::isShown() {
   return std::ranges::any_of(all(), [](const Foreground* one) {
     if (!one->object().active()) return false;
+    const Ref<Panel> panel = one->object().get<Panel>();
     const Ref<Widget> own = one->object().get<Widget>();
-    return !own || (own->enabled() && own->color.a > 0);
+    return (!panel || panel->alpha > 0) && (!own || (own->enabled() && own->color.a > 0));
   });
 }
 

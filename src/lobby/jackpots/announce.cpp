@@ -3,6 +3,7 @@
 #include "app/config/game_config.h"
 #include "app/main/game_app.h"
 #include "app/text/localization_system.h"
+#include "engine/ui/foreground.h"
 #include "entry/catalogue/lobby_game_def.h"
 #include "entry/usage.h"
 #include "lobby/bars/lobby_event_manager.h"
@@ -58,9 +59,11 @@ Routine JPAnnounce::CheckHaveAnnounce() {
     queue.pop_front();
     return first;
   };
-  while (!m_MHBJPAppearQueue.empty() || !m_LinkingJPQueue.empty())
+  while (!m_MHBJPAppearQueue.empty() || !m_LinkingJPQueue.empty()) {
+    co_await Foreground::gone();
     co_await (m_MHBJPAppearQueue.empty() ? showWin(takeFirst(m_LinkingJPQueue))
                                          : showAppearance(takeFirst(m_MHBJPAppearQueue)));
+  }
 }
 
 Routine JPAnnounce::showWin(LinkingJPAnnounce win) {

@@ -1,5 +1,6 @@
 #include "lobby/news/notice_strip.h"
 
+#include "engine/ui/foreground.h"
 #include "lobby/news/notice_text.h"
 
 void NoticeStrip::queue(std::string msg) {
@@ -29,7 +30,10 @@ std::optional<NoticeStrip::Notice> NoticeStrip::next() {
 }
 
 Routine NoticeStrip::showAll() {
-  while (const std::optional<Notice> due = next()) {
+  for (;;) {
+    co_await Foreground::gone();
+    const std::optional<Notice> due = next();
+    if (!due) co_return;
     const bool isEmpty = (due->isSystem ? due->text : notice::tidied(due->text)).empty();
     for (int32_t counter = 0; !isEmpty && counter <= mMsgRepeatCount; ++counter) {
       BroadCastObj->setAnchored({0, barY(false)});
