@@ -126,7 +126,13 @@ void InGameEventManager::SetRedDotShow(const std::string& eventName, bool show) 
   UpdateRedDotShow();
 }
 
+void InGameEventManager::showRunning(bool is) {
+  m_isRunning = is;
+  UpdateRedDotShow();
+}
+
 void InGameEventManager::UpdateRedDotShow() {
+  m_Running->setActive(!m_IsOpen && m_isRunning);
   m_RedDot->setActive(!m_IsOpen && std::ranges::any_of(m_RedDotShowList, [](const auto& e) { return e.second; }));
 }
 

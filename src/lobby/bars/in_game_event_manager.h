@@ -17,8 +17,9 @@ class InGameEventManager : public pX_SingletonMono<InGameEventManager> {
 
   void AddIconToInGameList(const EventIcon&);
   void SetRedDotShow(const std::string& eventName, bool show);  // it wants attention: seen while the list is folded
-  void ClearInGameIcon();                                       // the icons themselves stay where they are
-  void CheckNeedToShow() { m_NeedCheckList = true; }            // an icon was shown or hidden
+  void showRunning(bool);  // something goes on behind an icon: seen while the list is folded, too
+  void ClearInGameIcon();  // the icons themselves stay where they are
+  void CheckNeedToShow() { m_NeedCheckList = true; }  // an icon was shown or hidden
   void OpenEvenList();
 
   Ref<Object> m_EventIconListTarget;
@@ -27,9 +28,9 @@ class InGameEventManager : public pX_SingletonMono<InGameEventManager> {
   Ref<Image> m_EventListBGImage;
   Ref<Object> m_ArrorImageFilp;  // the button's arrow, which is turned over
   Ref<ScrollView> m_Scroll;
-  Ref<Object> m_RedDot;
+  Ref<Object> m_RedDot, m_Running;
   FIELDS(m_EventIconListTarget, m_EventIconCanvasGroup, m_EventListBG, m_EventListBtn, m_EventListBGImage,
-         m_ArrorImageFilp, m_Scroll, m_RedDot)
+         m_ArrorImageFilp, m_Scroll, m_RedDot, m_Running)
   METHODS(OpenEvenList)
 
  protected:
@@ -49,6 +50,7 @@ class InGameEventManager : public pX_SingletonMono<InGameEventManager> {
   std::map<std::string, bool> m_RedDotShowList;
   std::vector<EventIcon> m_IconList;
   bool m_IsOpen = true, m_NeedCheckList = true, m_isLandscape = true;
+  bool m_isRunning = false;
   bool m_isPlayersChoice = false;      // open or folded
   std::shared_ptr<const void> m_game;  // that it suits
 };

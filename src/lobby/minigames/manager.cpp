@@ -103,6 +103,7 @@ void MiniGameListManager::UpdateIconRing() {
   show(isClosed && any(&Window::GetAutoRing), isClosed && any(&Window::GetSunLight),
        isClosed && any(&Window::GetIsNew));
   if (any(&Window::GetAutoRing)) MiniGame::keepAwake();
+  if (InGameEventManager::Exists()) InGameEventManager::Instance().showRunning(any(&Window::GetAutoRing));
 }
 
 // --- the manager
@@ -132,7 +133,8 @@ void MiniGameManager::UpdateMiniGameIconState() {
 
 void MiniGameManager::placeIcon(bool isInGame) {
   if (!m_MiniGameListManager) return;
-  const EventIcon icon{m_MiniGameListManager->object(), SortPriority};
+  // In a game it stands first, so that spins which go on by themselves are seen and can be ended.
+  const EventIcon icon{m_MiniGameListManager->object(), isInGame ? 0 : SortPriority};
   icon.IconTransform->setActive(!isInGame || !GameApp::m_bInVyrnGame);
   if (isInGame) {
     InGameEventManager::Instance().AddIconToInGameList(icon);

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "app/sound/sound_manager.h"
+#include "app/text/localization_system.h"
 
 REGISTER_COMPONENT(MultiLang)
 REGISTER_COMPONENT(MultiLang_SetText)
@@ -19,7 +20,7 @@ std::string MultiLang::GetMultLangTxt(const std::string& Key) {
     log::write(log::Failure, "Jsondata is null");
   else if (m_jsonData.kind() == Json::None)
     m_jsonData = Json::parse(m_LangTxt);
-  if (m_jsonData.has(Key)) return m_jsonData[Key].text();
+  if (m_jsonData.has(Key)) return LocalizationSystem::GetLocalizedValue(m_jsonData[Key].text());
   log::write(log::Failure, "GetMultLangTxt() --> json not found!");
   return "";
 }

@@ -7,7 +7,7 @@
 #include "engine/motion/players.h"
 #include "engine/sound/sound.h"
 
-// A window's own words, by key.
+// A window's own words, by key: as they are, or by the key that they have in the table of all languages.
 class MultiLang : public Component {
  public:
   std::string GetMultLangTxt(const std::string& Key);  // "", and an error in the log, for a key that it lacks
