@@ -83,9 +83,14 @@ def swords(b):
     b.draw("sword"), b.draw("sword", flip=True)
 
 
+def clock(b):
+    b.metal(circle(0, 0, 56), "gold"), b.gloss(circle(0, 0, 44), "#1a8ae8", bevel=11)
+    b.metal(rect(-5.5, -36, 11, 42, 5.5), "silver"), b.metal(rect(-5.5, -5.5, 34, 11, 5.5), "silver")
+
+
 album.add("tab_on", tab, True)
 album.add("tab_off", tab, False)
-for kind, sign in dict(all=squares, fishing="carp", slot="seven", arcade=joystick, casino="casino_chip", minigame="die", live="hand_of_cards", pvp=swords).items():
+for kind, sign in dict(all=squares, fishing="carp", slot="seven", arcade=joystick, casino="casino_chip", minigame="die", live="hand_of_cards", pvp=swords, recent=clock).items():
     album.figure(f"tab_{kind}_on", sign, 60)
     album.add(f"tab_{kind}_off", lambda sign: portrait(sign, 60).render() * np.float32([.8, .76, .8, 1]), sign)
 
@@ -161,6 +166,6 @@ Made by `tools/art lobby` from `art/lobby.py`; this page too. The games' icons a
 USES = [
     ("splash", "first picture of all"), ("login_back", "ground of the login; the middle is free for the panel"), ("lobby_back", "ground of the lobby"), ("logo", "the product's name"), ("logo_small", "the same for bars"),
     ("../game_icons/default", "shown until a game's own icon is there"), ("host_*", "they greet at the login"), ("tab_on", "ground of the chosen tab, at the left edge"), ("tab_off", "ground of the other tabs"),
-    ("tab_*_on", "icons of the tabs: all, fishing, slot, arcade, casino, minigame, live, pvp"), ("tab_*_off", "the same, not chosen"), ("badge_*", "marks on a game's icon"), ("chilli", "how wild a game is"),
+    ("tab_*_on", "icons of the tabs: all, fishing, slot, arcade, casino, minigame, live, pvp, recent"), ("tab_*_off", "the same, not chosen"), ("badge_*", "marks on a game's icon"), ("chilli", "how wild a game is"),
     ("vip_*", "badges by rank; the last is the royal one"), ("busy_*", "something loads; 12 a second"),
 ]

@@ -43,7 +43,9 @@ Json savedVersions() { return files::has(kVersionFile) ? Json::parse(files::read
 
 void GameIconController::onCreate() {
   pX_SingletonMono::onCreate();
-  MenuListManager::games = {object(), {this, &GameIconController::FilterByGameType}};
+  LoadRecentGameIDFromData();
+  MenuListManager::games = {
+      object(), {this, &GameIconController::FilterByGameType}, [] { return !m_RecentGameFileNameList.empty(); }};
 }
 
 void GameIconController::onStart() {
@@ -149,7 +151,6 @@ bool GameIconController::takeGames(const std::string& text) {
 
 Routine GameIconController::InitLobbyGameIcon() {
   co_await seconds(0.5);
-  LoadRecentGameIDFromData();
   // The menu comes with the lobby's bundles, and asks the servers for its tabs. Without it all games are shown.
   const auto menu = [] { return scene::one<MenuListManager>(); };
   for (double waited = 0; waited < 3 && !(menu() && menu()->SetupDone); waited += Clock::realDt()) co_await frame();

@@ -34,6 +34,7 @@ void MobileAuthControl::Open() {
   m_sCurrentMobileNum.clear();
   m_sendBtn->interactable = true;
   m_confirmBtn->interactable = false;
+  m_sentHint->setActive(false);
 }
 
 void MobileAuthControl::OnSendBtnClicked() {
@@ -49,6 +50,7 @@ Routine MobileAuthControl::RequestMobileAuthCode(std::string sMobileNum) {
   const std::string message = r.status() == 200 ? smsRefusal(r.body()) : noNetwork();
   m_sendBtn->interactable = !message.empty();
   m_confirmBtn->interactable = message.empty();
+  m_sentHint->setActive(message.empty());
   if (message.empty())
     m_sCurrentMobileNum = sMobileNum;
   else

@@ -12,7 +12,7 @@ class MobileAuthControl : public Component {
   const std::string& GetMobileAuthCode() const { return m_sCurrentMobileAuthCode; }  // that was accepted
   void OnSendBtnClicked();
   void OnConfirmBtnClicked();
-  FIELDS(m_sendBtn, m_confirmBtn, m_inputMobileNum, m_inputAuthCode)
+  FIELDS(m_sendBtn, m_confirmBtn, m_inputMobileNum, m_inputAuthCode, m_sentHint)
   METHODS(OnSendBtnClicked, OnConfirmBtnClicked)
 
  private:
@@ -20,5 +20,6 @@ class MobileAuthControl : public Component {
   Routine RequestMobileAuth(std::string sMobileNum, std::string sCode);
   Ref<Button> m_sendBtn, m_confirmBtn;
   Ref<TextField> m_inputMobileNum, m_inputAuthCode;
+  Ref<Object> m_sentHint;
   std::string m_sCurrentMobileNum, m_sCurrentMobileAuthCode;
 };

@@ -45,9 +45,11 @@ TEST_F(Registration, SaysWhatIsWrong) {
   askForCode("88612345");
   EXPECT_EQ(box(), "Please try again after 5 mins.");
   answer();
+  EXPECT_FALSE(d.sees("Register/Mobile/Sent"));
   server.tell("page " + sms + " 0");
   d.tap("Register/Mobile/Send");
   d.run(0.2);
+  EXPECT_TRUE(d.sees("Register/Mobile/Sent"));
   scene::find("Register/Mobile/Code")->get<TextField>()->text = "4321";
   d.tap("Register/Mobile/Next");
   d.run(0.2);

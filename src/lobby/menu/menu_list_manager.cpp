@@ -30,6 +30,8 @@ void MenuListManager::UpdateMenuList() { start(SetUpMenuList()); }
 
 Routine MenuListManager::SetUpMenuList() {
   co_await readVersionList({this, &MenuListManager::showTabs});
+  if (constexpr auto recent = size_t(GameType::Recent); recent < m_ItemList.size())
+    m_ItemList[recent]->object().setActive(games.hasRecent && games.hasRecent());
   SetupDone = true;  // without a list, too: the games need not wait for tabs
   tween::fade(m_panel, 1, 0.15f);
 }

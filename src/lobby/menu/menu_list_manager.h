@@ -33,6 +33,7 @@ class MenuListManager : public Component {
   struct Games {
     Ref<Object> object;
     Callback<void(GameType)> filter;  // shows the games of one kind
+    Callback<bool()> hasRecent;       // the player has been in some
   };
   static inline Games games;
 

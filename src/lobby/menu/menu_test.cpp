@@ -17,7 +17,7 @@ struct LobbyMenu : testing::Test, ContentServer {
                          "use='lobbyuiprefab/MenuList'/><object name='Games' size='100 100'/></object></scene>"}}));
     scene::load("Room");
     d.step();
-    MenuListManager::games = {scene::find("Games"), [this](GameType type) { chosen.push_back(type); }};
+    MenuListManager::games = {scene::find("Games"), [this](GameType type) { chosen.push_back(type); }, {}};
   }
   Ref<MenuListManager> menu() { return scene::one<MenuListManager>(); }
   std::string tabs() {
@@ -32,9 +32,9 @@ TEST_F(LobbyMenu, ShowsTheTabsThatTheOperatorHasSwitchedOn) {
   const struct {
     const char *switches, *tabs;
   } cases[] = {
-      {"<LableOption><Lable_Slot>1</Lable_Slot><Lable_Pvp>0</Lable_Pvp></LableOption>", "11111110"},
-      {"<LableOption><Lable_Fishing>true</Lable_Fishing><Lable_Live>1</Lable_Live></LableOption>", "10111101"},
-      {"<Version>1</Version>", "11111111"},
+      {"<LableOption><Lable_Slot>1</Lable_Slot><Lable_Pvp>0</Lable_Pvp></LableOption>", "111111100"},
+      {"<LableOption><Lable_Fishing>true</Lable_Fishing><Lable_Live>1</Lable_Live></LableOption>", "101111010"},
+      {"<Version>1</Version>", "111111110"},
   };
   for (const auto& c : cases) {
     show(c.switches);
@@ -45,14 +45,14 @@ TEST_F(LobbyMenu, ShowsTheTabsThatTheOperatorHasSwitchedOn) {
                "<PXGameConfig><LableOption><Lable_Live>1</Lable_Live></LableOption></PXGameConfig>");
   menu()->SetupDone = false;
   menu()->UpdateMenuList();
-  EXPECT_EQ(tabs(), "11111111") << "a live casino has come";
+  EXPECT_EQ(tabs(), "111111110") << "a live casino has come";
 }
 
 TEST_F(LobbyMenu, StandsWithoutTheOperatorsList) {
   server.fault("http>/content/RAVizorIvozizEdodera3.xml", "body", "<PXGameConfig>", -1);
   show("");
   d.expect("Load RAVizorIvozizEdodera3.xml is fail!!!!!: ");
-  EXPECT_EQ(tabs(), "11111111");
+  EXPECT_EQ(tabs(), "111111110");
 }
 
 TEST_F(LobbyMenu, ChoosesAKindOfGames) {

@@ -5,10 +5,12 @@
 #include "app/main/game_app.h"
 #include "app/top/top_view_model.h"
 #include "engine/draw/camera.h"
+#include "engine/service/device.h"
 
 REGISTER_COMPONENT(LobbyWindow)
 REGISTER_COMPONENT(ClosesOnBack)
 REGISTER_COMPONENT(StaysInView)
+REGISTER_COMPONENT(UprightPlace)
 REGISTER_COMPONENT(RaycastBlocker)
 
 static std::vector<Ref<LobbyWindow>> g_shownWindows;
@@ -48,6 +50,21 @@ void StaysInView::onLate() {
   const Object& camera = Camera::main()->object();
   object().setWorldPos(camera.worldPos());
   object().setWorldTurn(camera.worldTurn());
+}
+
+void UprightPlace::onCreate() {
+  m_other = {at, size == Vec2{} ? object().size() : size, {scale, scale, 1}};
+  onLate();
+}
+
+void UprightPlace::onLate() {
+  const bool isUpright = device().screen.y > device().screen.x;
+  if (std::exchange(m_isUpright, isUpright) == isUpright) return;
+  Object& own = object();
+  const Place next = std::exchange(m_other, {own.anchored(), own.size(), own.scale()});
+  own.setSize(next.size);
+  own.setScale(next.scale);
+  own.setAnchored(next.at);
 }
 
 void RaycastBlocker::onCreate() {

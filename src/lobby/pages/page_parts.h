@@ -31,6 +31,29 @@ class StaysInView : public Component {
   void onLate() override;
 };
 
+// Where a part of a window stands on a screen that is higher than wide, as a few games have it. On others it stands
+// where the scene has put it.
+//
+//   <object name="Title" at="280 218"><UprightPlace at="0 -250" scale="1.6"/>
+class UprightPlace : public Component {
+ public:
+  Vec2 at, size;  // no size: as it is
+  float scale = 1;
+  FIELDS(at, size, scale)
+
+ protected:
+  void onCreate() override;
+  void onLate() override;
+
+ private:
+  struct Place {
+    Vec2 at, size;
+    Vec3 scale;
+  };
+  Place m_other;  // that it leaves when the screen turns
+  bool m_isUpright = false;
+};
+
 // Takes all touches to what lies behind it, as long as a living object asks for that.
 class RaycastBlocker : public Component {
  public:

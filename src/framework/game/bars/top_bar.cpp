@@ -99,6 +99,7 @@ void PX_TopBar::OnHomeBtnClicked() {
   if (ISessionObject* session = GameApp::Session()) session->OnReturnSelectGame();
 }
 void PX_TopBar::OnInfoBtnClicked() {
+  if (m_closebutton && m_closebutton->activeSelf()) Settingclick(false);  // the menu would lie over the pages
   if (m_InfoBtnClickedCB) m_InfoBtnClickedCB();
 }
 void PX_TopBar::OnSettingBtnClicked() {
