@@ -25,6 +25,7 @@ std::string newest(Peer& base) {
 TEST(Mail, TellsWhatARoundPaidThatItsPlayerHadLeft) {
   addGame({.id = 9001, .name = "Reels", .themes = {{"Reels_01"}}, .host = hostOf<Reels>, .title = "Seven Reels"});
   Server server({.hasFixedPorts = false});
+  isNew(*server.accounts.find("demo")) = false;
   const auto logIn = [&server] {
     auto peer = std::make_unique<Peer>([&server] { server.loop.advance(Peer::now); }, server.ports.base);
     EXPECT_EQ(peer->login(16), 1);

@@ -8,13 +8,10 @@ namespace eng {
 // On what wants the player's whole eye: a pay table, a large win, a warning. It shows while its object is active and
 // the picture or the panel on it, if there is one, can be seen. What is only news waits:
 //
-//   co_await Foreground::gone();
+//   while (Foreground::isShown()) co_await frame();
 class Foreground : public Component {
  public:
   static bool isShown();  // any
-  static Wait gone() {
-    return until([] { return !isShown(); });
-  }
   Foreground();
   ~Foreground() override;
 };

@@ -60,7 +60,7 @@ Routine JPAnnounce::CheckHaveAnnounce() {
     return first;
   };
   while (!m_MHBJPAppearQueue.empty() || !m_LinkingJPQueue.empty()) {
-    co_await Foreground::gone();
+    while (Foreground::isShown()) co_await frame();
     co_await (m_MHBJPAppearQueue.empty() ? showWin(takeFirst(m_LinkingJPQueue))
                                          : showAppearance(takeFirst(m_MHBJPAppearQueue)));
   }

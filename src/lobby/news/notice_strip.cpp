@@ -31,7 +31,7 @@ std::optional<NoticeStrip::Notice> NoticeStrip::next() {
 
 Routine NoticeStrip::showAll() {
   for (;;) {
-    co_await Foreground::gone();
+    while (Foreground::isShown()) co_await frame();
     const std::optional<Notice> due = next();
     if (!due) co_return;
     const bool isEmpty = (due->isSystem ? due->text : notice::tidied(due->text)).empty();

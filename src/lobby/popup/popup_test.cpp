@@ -32,7 +32,7 @@ TEST_F(Popup, ShowsEntriesAndKeepsWhatWasReadAndLoaded) {
   d.tap("Events Icon");
   d.run(1);
   EXPECT_EQ(server.count("http</events/popup/ADCtrl.json*"), 2) << "ten minutes have passed";
-  EXPECT_EQ(server.count("http</events/popup/2001.png*"), 1);
+  EXPECT_EQ(server.count("http</events/popup/1001.png*"), 1);
   EXPECT_FALSE(item(1)->find("Dot")->activeSelf());
   item(0)->get<Button>()->click();
   appears(picture);

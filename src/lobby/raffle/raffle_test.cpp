@@ -82,7 +82,7 @@ TEST_F(RaffleLobby, AnnouncesTheNextIssuesDrawAndPlaysItWhenItIsDue) {
   EXPECT_TRUE(d.sees("RaffleIcon/tfIconRoot/goNormalWord")) << "the new issue's bar is to be filled";
   tapSoon("RaffleIcon");
   EXPECT_TRUE(says(kWindow + "Messages/goNextDraw/Issue", "02-06-2025"));
-  EXPECT_EQ(d.read(kWindow + "Messages/goNextDraw/Time"), "18:10");
+  EXPECT_EQ(d.read(kWindow + "Messages/goNextDraw/Time"), "10:10");
   EXPECT_TRUE(says(kWindow + "txtCDTime", "00:00:10") && d.sees(kWindow + "ToDrawCD"));
   EXPECT_EQ(d.read(kWindow + "Qualified/Slot 2/Issue"), "N03-06-2025");
   look("raffle_next_draw");

@@ -5,7 +5,9 @@ namespace {
 
 // The lobby with all the platform's features that reward play, and the slot behind it.
 struct RewardingLobby : FeatureLobby {
-  RewardingLobby() : FeatureLobby({"daily_wheel", "daily_mission", "leaderboard", "lucky_mission", "vip"}) {}
+  RewardingLobby() : FeatureLobby({"daily_wheel", "daily_mission", "leaderboard", "lucky_mission", "vip"}) {
+    hasBeenHere();
+  }
   static std::string icons() {
     std::string all;
     for (const char* name : {"DailyWheel", "SimpleDailyMission", "Leaderboard", "LuckyMission"})

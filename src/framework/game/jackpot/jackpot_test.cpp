@@ -30,12 +30,12 @@ struct JackpotScene : testing::Test {
 
 TEST_F(JackpotScene, TheBoardShowsTheShareOfThePlayersBet) {
   pX_JpBoardMgr& board = world::make("Board").add<pX_JpBoardMgr>();
-  board.SetJpValues({100, 200, 300, 20000}, true);
+  board.SetJpValues({100, 200, 300, 20000}, false);
   struct {
     int32_t bet, money, grand;
   } const cases[] = {{75, 900, 10000}, {30, 900, 0}, {100, 900, 20000}, {100, 40, 0}, {50, 900, 10000}};
   Loop::frame(0.02);
-  EXPECT_EQ(board.Grand(), 20000) << "all of it before the first bet";
+  EXPECT_EQ(board.Grand(), 20000) << "the first values are there at once, and all of them before the first bet";
   for (const auto& c : cases) {
     board.UpdateJpMode(c.bet, c.money);
     Loop::frame(0.02);

@@ -67,6 +67,8 @@ void pX_JpBoardMgr::SetJpValues(const std::vector<int32_t>& v, bool bForceUpdate
 }
 
 void pX_JpBoardMgr::SetJpValues(int32_t grand, int32_t major, int32_t minor, int32_t mini, bool bForceUpdate) {
+  const bool isFirst = m_target == std::array<int32_t, 4>{};  // what players can win is no news: nothing rolls
+  bForceUpdate = bForceUpdate || isFirst;
   m_target = {grand, major, minor, mini};
   for (size_t pool = 0; pool < 4; ++pool) {
     const Decimal to = decimal(m_target[pool]);

@@ -7,7 +7,7 @@ const std::string kWheel = "Daily Wheel/Page/", kOthers = kWheel + "Others/", kS
 const std::string kSlices = kWheel + "Stage/Group/Body/Wheel/Slice ", kReward = kWheel + "Reward/";
 
 struct DailyWheel : FeatureLobby {
-  DailyWheel() : FeatureLobby({"daily_wheel"}) {}
+  DailyWheel() : FeatureLobby({"daily_wheel"}) { hasBeenHere(); }
   void spinTo(int slice) {
     server.tell(text::format("feature daily_wheel 1000 {0}", {slice}));
     tapSoon(kSpin);
