@@ -41,9 +41,14 @@ struct AllFeatures : PromotionLobby {
 TEST_F(AllFeatures, OpenTheirWindowsInTurnAndGoWithTheirPlayer) {
   enter();
   EXPECT_EQ(closeAllInTurn(), "") << "a first visit begins with the games";
+  playGravona();
+  EXPECT_EQ(closeAllInTurn(), "");
+  goHome();
+
+  changePlayer("second", 7777);
+  EXPECT_EQ(closeAllInTurn(), "Event Popup; Daily Wheel; ") << "two after a login";
   const std::vector<std::string> first = icons();
   lookWide("all_lobby");
-
   playGravona();
   EXPECT_EQ(closeAllInTurn(), "Leaderboard Window; ") << "the game counts for an event";
   betInGravona(500);
@@ -53,10 +58,10 @@ TEST_F(AllFeatures, OpenTheirWindowsInTurnAndGoWithTheirPlayer) {
   EXPECT_EQ(icons(), first);
   EXPECT_EQ(credit(), server.money());
 
-  changePlayer("second", 777);
+  changePlayer("third", 555);
   EXPECT_EQ(closeAllInTurn(), "Event Popup; Account; ") << "the wheel opens once in a run";
   EXPECT_EQ(icons(), first);
-  EXPECT_EQ(credit(), 777);
+  EXPECT_EQ(credit(), 555);
   EXPECT_EQ(server.complaints(), std::vector<std::string>{});
 }
 

@@ -1,5 +1,5 @@
-// The second lottery. The first ticket of each draw comes at a lower gate. "feature second_lottery BET" counts such a
-// bet, "feature second_lottery draw" skips to the next draw's prizes.
+// The second lottery. The first ticket of each draw comes at a lower gate, but not yet on a player's first visit.
+// "feature second_lottery BET" counts such a bet, "feature second_lottery draw" skips to the next draw's prizes.
 
 #include "lottery.h"
 
@@ -37,7 +37,8 @@ struct Win {
 };
 
 int32_t gateOf(Lottery& draws, Account& account) {
-  return draws.player(account).bonusDraw == draws.current() ? kWholeTicket : bonusGate;
+  const bool hasHadBonus = isNew(account) || draws.player(account).bonusDraw == draws.current();
+  return hasHadBonus ? kWholeTicket : bonusGate;
 }
 
 void tellSettings(Seat& seat) {

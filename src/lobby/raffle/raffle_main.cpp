@@ -292,7 +292,7 @@ Raffle_Main::State Raffle_Main::next() {
       return WaitUserAction;
     case WaitUserAction:
       if (const State state = _CheckIssueUpdate(); state != m_State) return state;
-      if (data.IsDrawTime() && !DrawInfo->CheckHadDraw(m_iDrawIssue)) return GetRaffleSetting;
+      if (data.IsDrawTime() && takesPart() && !DrawInfo->CheckHadDraw(m_iDrawIssue)) return GetRaffleSetting;
       return !GameApp::m_bInGame ? m_State : data.CheckHadQualified() ? InGameWait : InGameAccumulate;
     case InGameAccumulate:
       if (!GameApp::m_bInGame) return CheckEventInfo;

@@ -60,6 +60,9 @@ TEST_F(RaffleLobby, PlaysTheDrawOncePaysItAndQualifiesForTheNext) {
   EXPECT_FALSE(d.sees("RaffleIcon/tfIconRoot/goCDTimeRoot"));
   d.run(10);
   EXPECT_FALSE(d.sees(kWindow + "Close")) << "who took no part is not asked to look on";
+  d.tap("RaffleIcon");
+  EXPECT_TRUE(appears(kWindow + "btnOK", 2)) << "but may";
+  d.key("back");
   server.tell("feature raffle unlucky");
   server.tell("feature raffle end");
   tapSoon(kWindow + "btnSkip");

@@ -11,7 +11,7 @@ const std::string kButton = "Second Lottery Icon/Lottery_InGameObj", kPage = "Se
                   kRules = kPage + "RulesPage/Window/View";
 
 struct SecondLottery : PromotionLobby {
-  SecondLottery() : PromotionLobby({"second_lottery"}) {}
+  SecondLottery() : PromotionLobby({"second_lottery"}) { hasBeenHere(); }
   void openLastDraw() {
     tapSoon(kButton);
     tapSoon(kWindow + "TicketPage/PageObject/LastDrawBtn");
