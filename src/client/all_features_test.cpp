@@ -40,7 +40,7 @@ struct AllFeatures : PromotionLobby {
 
 TEST_F(AllFeatures, OpenTheirWindowsInTurnAndGoWithTheirPlayer) {
   enter();
-  EXPECT_EQ(closeAllInTurn(), "") << "a first visit begins with the games";
+  EXPECT_EQ(closeAllInTurn(), "Account; ") << "on a first visit only the gift comes, which is not always there";
   playGravona();
   EXPECT_EQ(closeAllInTurn(), "");
   goHome();

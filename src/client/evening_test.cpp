@@ -46,8 +46,8 @@ TEST_F(Evening, LeadsFromTheStartThroughAGameToTheLogout) {
     http</ab/4.140.163/LobbyAB/common/patch.json
     http</ab/4.140.163/LobbyAB/common/lobbyuiprefab
     http</PlatformWeb/GetUUID.ashx
-    http</clicklog
-    http</content/RAVizorIvozizEdodera3.xml)");
+    http</content/RAVizorIvozizEdodera3.xml
+    http</clicklog)");
 
   d.tap("LoginWindow/Login");
   d.run(0.1);
@@ -84,13 +84,12 @@ TEST_F(Evening, LeadsFromTheStartThroughAGameToTheLogout) {
   followsBeside(R"(
     base<70
     base>70
-    base<59)");
+    base<59 09003132372e302e302e31)");
   follows(R"(
     http</PlatformWeb/SaveAppVersion.ashx
     http</PlatformWeb/CatchEnIP.ashx
     http</ab/4.140.163/_AllSceneCrc.bin
-    http</ab/_Common/Release/GameIcon/version.json
-    base<59 09003132372e302e302e31)");
+    http</ab/_Common/Release/GameIcon/version.json)");
   d.until([] { return scene::find("56_Gravona/Icon/State") != nullptr; });
   d.run(0.6);
   EXPECT_EQ(d.read("Bar/Player/Name"), "demo");
