@@ -3,7 +3,7 @@ from album import Album
 
 album = Album("common")
 
-from common import gaming, shows, sounds, widgets  # noqa: E402
+from common import festive, gaming, shows, sounds, widgets  # noqa: E402
 
 HEAD = """# Pictures, typefaces and sounds for every screen
 
@@ -15,4 +15,4 @@ Fonts: `common/title` (headings), `common/title_gold` (amounts), `common/label` 
 Templates (`*.xml`) are bars, windows and shows, each taken with one line: `src/framework/game/README.md` has them with
 their classes.
 """
-USES = widgets.USES + shows.USES + gaming.USES
+USES = widgets.USES + shows.USES + festive.USES + gaming.USES

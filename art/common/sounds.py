@@ -263,3 +263,9 @@ def dice_roll():
 def coins_fall():
     """a handful of coins"""
     return coins(Mix(1.4), 14, 0, .9, .4).done(.8, -19)
+
+
+@sound
+def crackers():
+    """a string of fire crackers, seven seconds"""
+    return effect(7, *[(crack(.14, 700 + i * 331 % 900), i * .2 + i * 7 % 5 * .012, .7) for i in range(34)])

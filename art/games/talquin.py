@@ -3,7 +3,7 @@ from band import effect
 from families.bowl import *
 from rig import *
 from studio import *
-from synth import crack, glide
+from synth import glide
 
 GREEN, SUN = "#3f9a4a", "#f7c04a"
 look = Look((SUN, GREEN), metal="bamboo", ornament="nodes", letters="brush", accent="gold")
@@ -60,24 +60,6 @@ def staged(what, y=0, squash=1, turn=0):
     return motion.resized(p.render(outline=1.6, shadow=.4), (1, squash), about=(.5, .45))
 
 
-def firework(t):
-    reach = 26 + 66 * (1 - (1 - t) ** 2)
-    rays = around(100, 98 + 8 * t, 18, taper([(0, -reach * (.2 + .65 * t)), (0, -reach)], [0, 6 - 4 * t], "#fff")) + around(100, 98 + 8 * t, 12, circle(0, -reach * .6, 3.4 - 2.4 * t, "#fff"), 10)
-    return Picture(200, 200, 1).flat(blurred(rays, 3) + rays).render(outline=0, shadow=0) * [1, 1, 1, min(1, 2.4 * (1.05 - t))]
-
-
-def cracker(b):
-    b.gloss(rect(-30, -9, 60, 18, 4), "#e41c28", puff=.8), b.metal(both(rect(19, -9.5, 5, 19, 2)))
-
-
-def cracker_top(b):
-    b.metal(moved(rect(-38, -38, 76, 76, 8), 0, 0, 1, 45), bevel=4), b.gloss(moved(rect(-31, -31, 62, 62, 5), 0, 0, 1, 45), "#d8142a", puff=.3), b.metal(letters("福", 0, 0, 48, "han"))
-
-
-def bang(b):
-    b.real(around(0, 0, 9, path("M-16 -16L0 -60L16 -16Z")), "#ff7a18", material="light", line=0), b.real(around(0, 0, 9, path("M-12 0L0 -40L12 0Z"), 20), "#fff6b0", material="light", line=0)
-
-
 def win_word(words, size, colour, crows):
     image = motion.empty(760, 330)
     motion.put(image, pixels(portrait(hero, 120 + 50 * crows)), 570, 175 - 14 * crows)
@@ -108,21 +90,15 @@ for i in range(4):
     album.add(f"lid_behind_{i}", staged, lid, -12 - 2 * i, 1 - .04 * i, 14 - 4 * i, density=1, quality=80)
 for i, (y, turn) in enumerate(((-17, 0), (-12, 0), (-6, 0), (-4, 0), (-9, 4), (-4, 0), (-7, -3), (-4, 0), (-5, 1), (-4, 0))):
     album.add(f"lid_front_{i}", staged, lid, y, 1, turn, density=1, quality=80)
-for i in range(10):
-    album.add(f"firework_{i}", firework, i / 9, density=1, quality=70)
 for i, (words, size, colour) in enumerate((("YOU WIN", 96, "green"), ("BIG WIN", 116, "red"), ("MEGA WIN", 122, "purple"))):
     album.add(f"win_word_{i}", win_word, words, size, colour, i + 1, pivot=(.5, .42))
-album.figure("rice", rice, 130, 150), album.figure("cracker", cracker, 66, 26), album.figure("cracker_top", cracker_top, 110), album.figure("bang", bang, 130)
+album.figure("rice", rice, 130, 150)
 
 rig = Rig("rooster", scale=1.3)
 rig.part("tail", lambda b: b.sub(0, -62, flip=True).draw(fan_tail), at=(-20, -46), on="body").part("body", lambda b: b.draw(Fig(ROOSTER, flip=True), 0, -62))
 rig.state("struts", 3.2, breathe("body", by=1.4) + wave("body", "angles", 2, .2) + wave("tail", "angles", 7, cycles=2) + wave("tail", "scale", (.08, .08), .3))
 rig.add_to(album)
 album.entrance("39_Talquin", "Talquin", hero, [Fig(bowl, full=4), "firecracker", "jade"], GREEN)
-
-
-def volley():
-    return effect(7, *[(crack(.14, 700 + i * 331 % 900), i * .2 + i * 7 % 5 * .012, .7) for i in range(34)])
 
 
 def chirps():
@@ -134,6 +110,6 @@ album.sounds(dict(MainGame="music", FG_BGM="music_free", wild_coin3_bad="fly", w
                   JP_bowl_close="gong", JP_broken="crack", JP_listen="tension", JP_award="jackpot", JP_End="reveal", ReelStop="reel_stop", FireWork="firework", Spin="spin", InfoBtn="button",
                   WinNorOnce="win_small", WinNorLoop="count", JP_GoldG_off="level_down", JP_GoldG_on="level_up", CountDown="tick", YouWin3="win_large", Listen="tension", JpBowlDown="land",
                   Win1to3="win_medium", FreeAlarm="alarm"), band)
-album.sound("JP_BGM", band.varied(bpm=128, lead="marimba", seed=5).song, 4), album.sound("FireCracker", volley), album.sound("JP_choose", chirps)
+album.sound("JP_BGM", band.varied(bpm=128, lead="marimba", seed=5).song, 4), album.sound("JP_choose", chirps)
 for i, name in enumerate(("FG_begining", "YouWin", "BigWin", "MegaWin")):
     album.sound(name, band.varied(bpm=124 + 10 * i, seed=30 + i).song, 2)

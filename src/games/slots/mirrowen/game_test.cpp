@@ -33,7 +33,21 @@ TEST_F(Mirrowen, SkipEndsTheShowerAndTheClimb) {
   EXPECT_EQ(game->m_stu, BowlRound::SHOW_YOU_WIN);
   d.tap("SlotBar/SkipBtn");
   EXPECT_EQ(digitsOf(d.read("WinClimb/Stage/Amount/Number")), game->m_Client->play.spin.m_iTotalWin);
+  d.run(1);
+  visit.picture("fireworks");
   reach(BowlRound::WAIT_SPIN_CLICK);
+  EXPECT_FALSE(d.sees("WinClimb/Shade/Sky/Home 1/Firework"));
+}
+
+TEST_F(Mirrowen, CrackersAreForTheHighestWins) {
+  enter();
+  spin("big");
+  reach(BowlRound::SHOW_ODDS_COIN);
+  game->m_Client->play.spin.m_iTotalWin *= 2;
+  d.tap("SlotBar/SkipBtn");
+  d.run(3);
+  visit.picture("crackers");
+  EXPECT_TRUE(d.sees("WinClimb/Shade/Left/String/Fuse"));
 }
 
 TEST_F(Mirrowen, TheNextEggMayBePickedWhileOneStillOpens) {

@@ -199,9 +199,13 @@ Routine Mrwn_MainGame::ShowWin() {
                      : rate() >= YouWin ? YouWin_LevelUp
                                         : YouWin_Loop;
   m_ShowWin->RewardShowWin(win(), level, true, level != YouWin_Loop, true);
+  if (rate() >= YouWin) m_FireWorkMgr->ShowFireWork();
+  if (rate() > BigWin)
+    for (const Ref<BowlFireCracker>& crackers : m_vecFireCracker) crackers->FC_Play();
   co_await until({m_ShowWin.get(), &Common_SlotRewardManager::IsRewardEnd});
-  m_AudioMgr->StopSoundByOrder(kCoinChannel);
-  m_AudioMgr->StopSoundByOrder(4);
+  m_FireWorkMgr->HideAllFireWork();
+  for (const Ref<BowlFireCracker>& crackers : m_vecFireCracker) crackers->object().setActive(false);
+  for (const int32_t channel : {kCoinChannel, 4, 5}) m_AudioMgr->StopSoundByOrder(channel);
   m_AudioMgr->SetMusicVolume(1);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/game/show/slot_reward_manager.h"
+#include "games/slots/common/bowl/fireworks.h"
 #include "games/slots/common/egg_bowl/round.h"
 #include "games/slots/mirrowen/free_final_win_panner.h"
 #include "games/slots/mirrowen/jp_bowl_ctrl.h"
@@ -11,6 +12,8 @@ class Mrwn_MainGame : public EggBowlRound {
  public:
   Ref<Mrwn_JpBowlCtrl> m_Pot;
   Ref<Common_SlotRewardManager> m_ShowWin;
+  Ref<BowlFireWorkMgr> m_FireWorkMgr;
+  std::vector<Ref<BowlFireCracker>> m_vecFireCracker;
   Ref<Mrwn_FreeFinalWinPanner> m_FreeFinalPannel;
   Ref<Object> glod_x8;  // the shower of coins
   Ref<Image> ReelBackground;
@@ -18,8 +21,8 @@ class Mrwn_MainGame : public EggBowlRound {
   std::vector<Ref<Label>> m_vecBaseText_Jp;  // on the information page: the room's base bets
 
   Mrwn_MainGame();
-  FIELDS_ON(EggBowlRound, m_Pot, m_ShowWin, m_FreeFinalPannel, glod_x8, ReelBackground, sized(m_arryReelBck, 2),
-            m_vecBaseText_Jp)
+  FIELDS_ON(EggBowlRound, m_Pot, m_ShowWin, m_FireWorkMgr, m_vecFireCracker, m_FreeFinalPannel, glod_x8, ReelBackground,
+            sized(m_arryReelBck, 2), m_vecBaseText_Jp)
 
  protected:
   void onStart() override;

@@ -27,7 +27,6 @@ void Tqn_ShowWin::ShowWin(int32_t level, int32_t win) {
   if (!isMega) return m_FireWorkMgr->ShowFireWork();
   m_FireCrackerLeft->FC_Play();
   m_FireCrackerRight->FC_Play();
-  m_AudioMgr->playOn(Tqn_FireCracker::kChannel, "FireCracker");
 }
 
 void Tqn_ShowWin::LoopScale() {

@@ -5,10 +5,10 @@
 #include "games/slots/common/column/audio_mgr.h"
 
 // A string of crackers that swings and bursts from its end upwards, right and left in turn, for as long as it is shown.
-class Tqn_FireCracker : public Component {
+class BowlFireCracker : public Component {
  public:
-  static constexpr int32_t kChannel = 5;
   Ref<ColumnAudioMgr> m_AudioMgr;
+  Ref<Sound> m_Sound;
   Ref<Object> m_rtFireCrackerRoot, m_rtBomb, m_goFcTop, m_goFinalBombGroup, m_goFinalBomb;
   Ref<Particles> m_FCparticle;
   std::vector<Ref<Object>> m_vecFC_Left, m_vecFC_Right;  // from the top
@@ -17,7 +17,7 @@ class Tqn_FireCracker : public Component {
 
   void FC_Play();
 
-  FIELDS(m_AudioMgr, m_rtFireCrackerRoot, m_rtBomb, m_goFcTop, m_goFinalBombGroup, m_goFinalBomb, m_FCparticle,
+  FIELDS(m_AudioMgr, m_Sound, m_rtFireCrackerRoot, m_rtBomb, m_goFcTop, m_goFinalBombGroup, m_goFinalBomb, m_FCparticle,
          m_vecFC_Left, m_vecFC_Right, m_imgLine, m_fBombTime)
 
  protected:
@@ -30,7 +30,7 @@ class Tqn_FireCracker : public Component {
 };
 
 // Fireworks, each near its place in the scene: three at once, and then another that is free, again and again.
-class Tqn_FireWorkMgr : public Component {
+class BowlFireWorkMgr : public Component {
  public:
   Ref<ColumnAudioMgr> m_AudioMgr;
   std::vector<Ref<pX_UImageAnimation>> m_vecFireWork;  // each below an object that is its home

@@ -1,9 +1,11 @@
-#include "games/slots/talquin/fireworks.h"
+#include "games/slots/common/bowl/fireworks.h"
 
-REGISTER_COMPONENT(Tqn_FireCracker)
-REGISTER_COMPONENT(Tqn_FireWorkMgr)
+REGISTER_COMPONENT(BowlFireCracker)
+REGISTER_COMPONENT(BowlFireWorkMgr)
 
 namespace {
+
+constexpr int32_t kCrackerChannel = 5, kFireWorkChannel = 4;
 
 Vec3 anyOffset(int32_t x, int32_t y) {
   return {float(Random::global().range(-x, x + 1)), float(Random::global().range(-y, y + 1)), 0};
@@ -11,7 +13,7 @@ Vec3 anyOffset(int32_t x, int32_t y) {
 
 }  // namespace
 
-void Tqn_FireCracker::showString(bool is) {
+void BowlFireCracker::showString(bool is) {
   m_imgLine->object().setActive(is);
   m_goFcTop->setActive(is);
   m_goFinalBombGroup->setActive(!is);
@@ -19,7 +21,7 @@ void Tqn_FireCracker::showString(bool is) {
   is ? m_FCparticle->play() : m_FCparticle->stop();
 }
 
-void Tqn_FireCracker::FC_Play() {
+void BowlFireCracker::FC_Play() {
   object().setActive(true);
   showString(true);
   m_goFinalBomb->setActive(true);
@@ -28,18 +30,19 @@ void Tqn_FireCracker::FC_Play() {
     for (const Ref<Object>& cracker : *column) cracker->setActive(true);
   m_imgLine->fill = 1;
   m_ticks = 0;
+  m_AudioMgr->playOn(kCrackerChannel, m_Sound);
   cancelInvokes();
-  invoke({this, &Tqn_FireCracker::tick}, m_fBombTime, m_fBombTime);
+  invoke({this, &BowlFireCracker::tick}, m_fBombTime, m_fBombTime);
 }
 
-void Tqn_FireCracker::tick() {
+void BowlFireCracker::tick() {
   static constexpr float kSwing[] = {-12, -6, 0, -6};
   const size_t now = m_ticks++, last = 2 * m_vecFC_Right.size() - 1;
   m_rtFireCrackerRoot->setAngles({0, 0, kSwing[now % 4]});
   m_imgLine->fill = std::max(0.f, m_imgLine->fill - 0.03f);
   if (now == last) {
     showString(false);
-    m_AudioMgr->StopSoundByOrder(kChannel);
+    m_AudioMgr->StopSoundByOrder(kCrackerChannel);
   }
   if (now > last) m_goFinalBomb->setActive(false);
   const std::vector<Ref<Object>>& column = now % 2 ? m_vecFC_Left : m_vecFC_Right;
@@ -51,7 +54,7 @@ void Tqn_FireCracker::tick() {
 }
 
 // The top of a string: it swings and trembles.
-class Tqn_FireCrackerTop : public Component {
+class BowlFireCrackerTop : public Component {
  public:
   bool m_bIsLeftFC = false;
   FIELDS(m_bIsLeftFC)
@@ -77,27 +80,27 @@ class Tqn_FireCrackerTop : public Component {
   Vec3 m_v3OriPos;
 };
 
-REGISTER_COMPONENT(Tqn_FireCrackerTop)
+REGISTER_COMPONENT(BowlFireCrackerTop)
 
-void Tqn_FireWorkMgr::setOff(pX_UImageAnimation& firework) {
+void BowlFireWorkMgr::setOff(pX_UImageAnimation& firework) {
   firework.object().setPos(anyOffset(50, 30));
   firework.object().setActive(true);
   firework.ResetToBeginningAndPlay();
-  m_AudioMgr->playOn(4, "FireWork");
+  m_AudioMgr->playOn(kFireWorkChannel, "FireWork");
 }
 
-void Tqn_FireWorkMgr::ShowFireWork() {
+void BowlFireWorkMgr::ShowFireWork() {
   for (const size_t first : {0, 2, 4}) setOff(*m_vecFireWork.at(first));
-  invoke({this, &Tqn_FireWorkMgr::ShowRandomFireWork}, 0.3, 0.3);
+  invoke({this, &BowlFireWorkMgr::ShowRandomFireWork}, 0.3, 0.3);
 }
 
-void Tqn_FireWorkMgr::ShowRandomFireWork() {
+void BowlFireWorkMgr::ShowRandomFireWork() {
   std::vector<Ref<pX_UImageAnimation>> free = m_vecFireWork;
   std::erase_if(free, [](const auto& firework) { return firework->object().activeSelf(); });
   if (!free.empty()) setOff(*free[size_t(Random::global().range(0, int32_t(free.size())))]);
 }
 
-void Tqn_FireWorkMgr::HideAllFireWork() {
+void BowlFireWorkMgr::HideAllFireWork() {
   cancelInvokes();
   for (const Ref<pX_UImageAnimation>& firework : m_vecFireWork) firework->object().setActive(false);
 }
