@@ -135,7 +135,7 @@ void LiveGame::Create(bool back) {
 
 Routine LiveGame::transfer() {
   constexpr int kTries = 3;
-  constexpr double kPatienceIn = 15, kPatienceBack = 5;  // the way back may be repeated: it names no amount
+  constexpr double kPatienceIn = 8, kPatienceBack = 5;  // the way back may be repeated: it names no amount
   for (int failures = 0; m_wantsBack;) {
     while (*m_wantsBack && m_view->isVisited()) co_await frame();  // not from under a player who has come again
     const bool back = *std::exchange(m_wantsBack, std::nullopt);

@@ -45,6 +45,23 @@ TEST_F(MiniSicBoNew, RepeatsABetWhileItsWindowIsClosed) {
   EXPECT_EQ(credit(), server.money());
 }
 
+TEST_F(MiniSicBoNew, AfterASilenceItBetsInTheOpenRoundOnly) {
+  enter();
+  open("NewRaduDovev_Icon");
+  d.tap("MainUI/Chip 3");
+  d.tap("Side Small");
+  d.run(0.7);
+  d.tap("MainUI/Pack 2");
+  d.tap("StartAuto");
+  const int bets = server.count("service24<60");
+  server.tell("silence 100");
+  d.run(98);
+  d.until([&] { return server.count("service24<60") > bets; });
+  d.run(3);
+  EXPECT_EQ(server.count("service24<60"), bets + 1);
+  EXPECT_EQ(server.books().open, 100);
+}
+
 TEST_F(MiniSicBoNew, StaysOnTheScreenAndDropsHalfACommand) {
   enter();
   open("NewRaduDovev_Icon");

@@ -79,17 +79,17 @@ void MGSicbo::StopAuto() {
 }
 
 void MGSicbo::AutoBet() {
+  constexpr double kForNews = 1;  // after a silence several rounds come at once, of which only the last is open
   auto& [small, big, times] = m_AutoBetInfo;
   if (times < 0) return;
   if (times < 1 || money() < int64_t(small) + big) return StopAuto();
   --times;
-  invoke({this, &MGSicbo::sendAutoBet}, 0);
+  cancelInvoke({this, &MGSicbo::sendAutoBet});
+  invoke({this, &MGSicbo::sendAutoBet}, kForNews);
 }
 
-// Rounds may come in a bundle, of which only the last is still open.
 void MGSicbo::sendAutoBet() {
   const auto& [small, big, times] = m_AutoBetInfo;
-  cancelInvoke({this, &MGSicbo::sendAutoBet});
   if (times < 0 || !MGSicbo_New_GameData::Instance().isBetting()) return;
   logUse(Usage::RADUDOVEV_BET);
   MGSicbo_New_GameData::Instance().Send_Bet(small, big);
