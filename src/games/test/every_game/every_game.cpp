@@ -21,8 +21,12 @@ void expectFramesOnTheirLine() {
       if (wins->m_Lines->isLit(line)) lit.push_back(line);
     if (lit.size() != 1) continue;
     const std::string& rows = lines[size_t(lit[0] - 1)];
+    const slot::Face& face = wins->WheelMgr->face();
+    const auto isScatter = [&](int entry) {  // those win anywhere, together with a line
+      return wins->GameData && size_t(entry) < face.size() && face[size_t(entry)] == wins->GameData->m_iScatterID;
+    };
     for (int entry = 0; entry < int(wins->m_arrResultReel.size()); ++entry)
-      if (wins->cell(entry).m_imgWinFrame->object().active())
+      if (wins->cell(entry).m_imgWinFrame->object().active() && !isScatter(entry))
         EXPECT_EQ(entry % wins->m_Lines->m_iRows, rows[size_t(entry / wins->m_Lines->m_iRows)] - '0')
             << "line " << lit[0] << " frames cell " << entry;
   }
