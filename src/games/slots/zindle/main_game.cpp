@@ -184,10 +184,13 @@ Routine Zindle_MainGame::showWins() {
     Results->setSound(prizeSymbol(wins));
     Results->moveAll();
   } else if (wins.mTotalAllSameWin >= 1) {
+    const uint8_t found = fa::GetAllSameWinSymbolID(Reels->face());
+    const uint8_t symbol = found == fa::kGold ? Reels->face().front() : found;  // a window of fa: as it begins
     Results->ShowAllSameWin();
+    Results->setSound(symbol);
     Results->moveAll();
     co_await seconds(kLook);
-    co_await Panels->ShowAllSameWin(fa::GetAllSameWinSymbolID(Reels->face()), wins.mTotalAllSameWin);
+    co_await Panels->ShowAllSameWin(symbol, wins.mTotalAllSameWin);
     pay(wins.mTotalAllSameWin);
   }
 }

@@ -12,7 +12,8 @@ class Wobblin_Audio : public GameSoundMgr {
  public:
   static constexpr float kFadeTime = 0.4f;
 
-  void later(std::string_view name, float secs) { DelayPlay(name, secs); }
+  void softly(std::string_view name, float share) { Play(name, offset(share)); }
+  void later(std::string_view name, float secs, float share = 1) { DelayPlay(name, secs, false, offset(share)); }
   void changeMusic(std::string_view name) { fadeToMusic(name, kFadeTime, kFadeTime); }
   void say(std::string name) { Play(name); }  // for scenes
 
@@ -29,6 +30,9 @@ class Wobblin_Audio : public GameSoundMgr {
 
  protected:
   void onCreate() override;
+
+ private:
+  float offset(float share) const { return (share - 1) * m_reqSoundVolumn; }
 };
 
 }  // namespace wobblin

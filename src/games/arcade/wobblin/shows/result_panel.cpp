@@ -30,7 +30,7 @@ Routine Wobblin_ViewItemMatel::Play(int runPos, int odds, int oddsRate) {
 
 void Wobblin_ViewItemMatel::showOdds(int odds, int target) {
   if (std::exchange(m_oddsNum, odds) == odds) return;
-  audio->Play(odds == target ? "runHit" : "e07");
+  odds == target ? audio->softly("runHit", 0.5f) : audio->softly("e07", 0.3f);
   m_odds->text = text::number(odds);
 }
 
@@ -66,7 +66,7 @@ Routine ResultPanel::Play(Wobblin_CmdRoomStatePlay play, Numbers odds, int32_t m
   m_notes->setActive(false);
   m_panel->alpha = 0;
   m_panel->object().setActive(true);
-  audio->later("e06", kBellAfter);
+  audio->later("e06", kBellAfter, 0.6f);
   co_await tween::fade(m_panel, 1, kFadeTime);
   audio->changeMusic(Wobblin_Audio::settleMusic(play.m_playResult));
 

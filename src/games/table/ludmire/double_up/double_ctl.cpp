@@ -74,6 +74,7 @@ void DoubleCtl::showTip(SEL sel) {
   constexpr Color kColors[]{{1, 0.62f, 0.24f, 1}, {0.55f, 0.88f, 0.2f, 1}, {0.98f, 0.4f, 0.95f, 1}};
   m_cardTipText->text = kTitles[sel];
   m_cardTipText->color = kColors[sel];
+  m_cardTipText->object().setActive(false);
   m_cardTipBg->setActive(app->theme != THEME_SEA);
 }
 
@@ -99,6 +100,7 @@ Routine DoubleCtl::CardFadein() {
   co_await doubleCard()->DoubleSlidIn();
   co_await seconds(doubleTipTextFadeoutDelayTime);
   m_guess.reset();
+  m_cardTipText->object().setActive(true);
   m_bigBtn->Show(true);
   m_smallBtn->Show(true);
 }
@@ -136,6 +138,7 @@ Routine DoubleCtl::ShowSelected() {
   m_bigBtn->choose(m_selected == BIG);
   m_smallBtn->choose(m_selected == SMALL);
   co_await seconds(kShown);
+  m_cardTipText->object().setActive(false);
 }
 
 Routine DoubleCtl::ShowResult() {
