@@ -1,8 +1,9 @@
 #include "entry/download/fetch.h"
 
 Routine fetch(std::shared_ptr<Fetch> f) {
+  const double limit = f->size.pace < f->size.most ? 30 : 10;  // what must come whole is a list, and small
   for (int tries = 1;; ++tries) {
-    f->request = http::get(f->address(), {}, 30, f->size);
+    f->request = http::get(f->address(), {}, limit, f->size);
     co_await f->request;
     std::string problem = f->request.error();
     f->isDamaged = f->request.status() == 200;

@@ -60,7 +60,7 @@ Routine LobbyABLoader::readPatch() {
   m_vecABRequest.clear();
   for (size_t i = 0; i < m_vecFolderName.size(); ++i) {
     const std::string folder = m_vecFolderName[i];
-    const Http list = http::get(urlOf(folder, "patch.json"));
+    const Http list = http::get(urlOf(folder, "patch.json"), {}, 10);
     co_await list;
     if (takeList(folder, list)) continue;
     co_await realSeconds(2);
