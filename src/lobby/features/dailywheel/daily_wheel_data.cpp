@@ -58,6 +58,22 @@ void DailyWheelData::parseSpin(const Json& reply) {
   ParseDisplay(reply);
 }
 
+void DailyWheelData::takeLastSpin() {
+  wheelInfo.winNum = -1;
+  jpWinValue = 0;
+  RewardId.clear();  // only the platform knows it
+  if (HistoryList.empty()) return;
+  const HistoryInfo& last = *std::ranges::max_element(HistoryList, {}, &HistoryInfo::sWinDate);
+  const auto brings = [&last](const WheelSliceInfo& slice) {
+    if (last.sRemark == "Lock" || slice.status != "Enable") return last.sRemark == "Lock" && slice.status != "Enable";
+    return std::ranges::any_of(slice.itemList, [&last](const WheelPrizeInfo& prize) {
+      return last.sRemark == "JP" ? prize.itemID == EItemID::Jackpot : std::to_string(prize.qty) == last.sWinValue;
+    });
+  };
+  wheelInfo.winNum = int32_t(std::ranges::find_if(wheelInfo.sliceInfo, brings) - wheelInfo.sliceInfo.begin());
+  if (last.sRemark == "JP") text::parse(last.sWinValue, jpWinValue);
+}
+
 bool DailyWheelData::displays(std::string_view part) const { return std::ranges::count(displayList, part) > 0; }
 
 void DailyWheelData::ParseDisplay(const Json& parts) {

@@ -31,6 +31,7 @@ struct DailyWheelData {
 
   void parseWheel(const Json& entry);
   void parseSpin(const Json& reply);
+  void takeLastSpin();  // from the history, when its reply is lost: a slice that brings the same
   void ParseJPHistory(const Json& list);
   void setBetAmount(int64_t);
   bool displays(std::string_view part) const;

@@ -86,6 +86,7 @@ TEST_F(DailyWheel, PaysOnceWhenAnswersAreLostAndCanAlwaysBeLeft) {
   server.fault("platform>LuckyWheel/SPIN_WHEEL", "drop");
   spinTo(1);
   EXPECT_TRUE(says(kReward + "Coins/Text", "500"));
+  EXPECT_NEAR(scene::find(kWheel + "Stage/Group/Body/Wheel")->angles().z, 30, 0.1);
   tapSoon(kReward + "Coins/Collect");
   awaitRest();
   EXPECT_EQ(credit(), before + 500);

@@ -217,12 +217,10 @@ Routine DailyWheel_WheelController::spin() {
       co_return;
     }
   }
-  if (spun.accepted())
-    co_await showSpin();
-  else if (!spun.answered() && shown().spinCount > spins)
-    co_await showLastOfHistory();
-  else
-    co_return tellFailure(spun, {this, &DailyWheel_WheelController::closeAndReload});
+  const bool hasTurned = !spun.answered() && shown().spinCount > spins;
+  if (!spun.accepted() && !hasTurned) co_return tellFailure(spun, {this, &DailyWheel_WheelController::closeAndReload});
+  if (hasTurned) shown().takeLastSpin();
+  co_await showSpin();
   lock(false);
   Client->SendGetWheel();
 }
@@ -244,22 +242,6 @@ Routine DailyWheel_WheelController::showSpin() {
   m_JPAmount->SetTargetNumber(double(shown().jpShowValue));
   co_await seconds(1);
   if (unlocks) co_await unlocks->ieUnlock();
-}
-
-// What the lost answer to a spin has brought, without its slice. Only the platform knows the reward's number.
-Routine DailyWheel_WheelController::showLastOfHistory() {
-  using Spin = DailyWheelData::HistoryInfo;
-  const auto& spins = shown().HistoryList;
-  shown().RewardId.clear();
-  if (spins.empty()) {
-    Client->SendGetReward();
-    co_return;
-  }
-  const Spin last = *std::ranges::max_element(spins, {}, &Spin::sWinDate);
-  if (last.sRemark == "Lock")
-    co_await present(m_NoWinMsg, wheelText("NoWin"));
-  else
-    co_await present(last.sRemark == "JP" ? m_WinJP : m_WinCoin, last.sWinValue);
 }
 
 Routine DailyWheel_WheelController::TurnWheel(int32_t slice) {

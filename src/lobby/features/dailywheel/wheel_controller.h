@@ -71,7 +71,6 @@ class DailyWheel_WheelController : public Component {
 
   Routine spin();
   Routine showSpin();
-  Routine showLastOfHistory();
   Routine TurnWheel(int32_t slice);
   Routine ieSpinFinish(DailyWheelData::WheelSliceInfo);
   Routine present(Ref<Label>, std::string text);
