@@ -3,6 +3,8 @@
 #include <cstdint>
 #include <string>
 
+#include "app/config/game_error_code.h"
+
 // The result codes that the older game servers share, and their words.
 namespace game_result {
 
@@ -41,6 +43,12 @@ inline std::string textOf(int32_t code, std::string otherwise) {
     default:
       return otherwise;
   }
+}
+
+// What the player reads when a bet could not be charged, whether the server says why or not.
+inline std::string unchargedText(int32_t reason = 0) {
+  using plexaslib::GameErrorCode;
+  return textOf(reason, GameErrorCode::GetMsg(GameErrorCode::ERRORID_COIN_NOT_ENOUGH));
 }
 
 }  // namespace game_result

@@ -34,9 +34,9 @@ void Bexalt_GameManager::connect() {
                                                    }});
   for (const CommandType settled : {BX_U2G_SPIN_SETTLE_REQ, BX_U2G_FREE_SETTLE_REQ, BX_U2G_SUN_TEMPLE_SETTLE_REQ})
     onAnswer(settled, Callback<void()>{this, [this] { answered(); }});
-  Link->refused.add({this, [this](int32_t code, uint8_t type) {
+  Link->refused.add({this, [this](int32_t code, uint8_t) {
                        Link->leaveWith(GameLink::errorText(code));
-                       if (type == BX_U2G_SPIN_REQ) spinRefused();
+                       spinRefused();
                      }});
   Lines->next.add({this, [this](int32_t line) {
                      SndMgr->Play("RUN_LINE");
@@ -86,7 +86,7 @@ void Bexalt_GameManager::takeSpin(const pX16_MainGameSpin& spin) {
   for (const int32_t symbol : spin.m_vecSpecialSymbols)
     m_called.push_back(symbol == M0_BONUS ? M0_BONUS : M1_FREESPINS);
   m_called.resize(kScatterWheels, M0_BONUS);
-  m_FreeGame = {.m_iRemainingTimes = spin.m_iBonusTotalTimes};
+  m_iFreeGamesLeft = spin.m_iBonusTotalTimes;
   play.m_iState = spin.m_iNextGameState;
   takeWin(credits(spin.m_iWin), -1, false);
 }
@@ -94,11 +94,10 @@ void Bexalt_GameManager::takeSpin(const pX16_MainGameSpin& spin) {
 void Bexalt_GameManager::takeFreeSpin(const pX16_FreeGame& spin) {
   play.m_vecReelMatrix = faceOf(spin.m_vecMainSymbols);
   takeLines(spin.m_vecWinLines, spin.m_iHoldSymbol);
-  m_FreeGame = spin;
-  m_FreeGame.m_iThisWin = credits(spin.m_iThisWin);
-  m_FreeGame.m_iTotalWin = credits(spin.m_iTotalWin);
+  m_iFreeGamesLeft = spin.m_iRemainingTimes;
   play.m_iState = spin.m_iNextGameState;
-  answered();
+  play.m_iFreeWin = credits(spin.m_iThisWin);
+  takeWin(credits(spin.m_iTotalWin), -1, true);
 }
 
 void Bexalt_GameManager::requestSpin() {
@@ -133,7 +132,7 @@ Routine Bexalt_GameManager::resume() {
   WheelMgr->SetEndFace(play.m_vecReelMatrix);
   if (play.m_iState != BX_GAME_STATE_MAIN) restoreRound();
   Link->ready();
-  m_FreeGame = {.m_iRemainingTimes = m_recoverData.m_iRemainingTimes, .m_iTotalWin = play.m_iTotalWin};
+  m_iFreeGamesLeft = m_recoverData.m_iRemainingTimes;
   if (play.m_iState == BX_GAME_STATE_FREE) co_await freeGames(true);
   if (play.m_iState == BX_GAME_STATE_SUN_TEMPLE) co_await sunTemple(true);
 }
@@ -240,12 +239,13 @@ void Bexalt_GameManager::clearShow() {
 // --- free games and the temple
 
 Routine Bexalt_GameManager::freeGames(bool isRecovered) {
+  if (!isRecovered) play.m_iTotalWin = 0;  // theirs is counted anew
   const auto enter = [this] {
     clearShow();
     Look->show(true);
     wheelsControl->letSunsPass(false);
-    m_NumberOfFreeGame->text = text::number(m_FreeGame.m_iRemainingTimes);
-    Bars->bottom().SetWinMoneyNow(m_FreeGame.m_iTotalWin);
+    m_NumberOfFreeGame->text = text::number(m_iFreeGamesLeft);
+    Bars->bottom().SetWinMoneyNow(play.m_iTotalWin);
   };
   if (isRecovered)
     enter();
@@ -254,7 +254,7 @@ Routine Bexalt_GameManager::freeGames(bool isRecovered) {
   SndMgr->PlayBGM("BGM_FREE");
   co_await Bars->waitForStart();
   while (play.m_iState == BX_GAME_STATE_FREE) co_await freeSpin();
-  co_await backToMain(m_FreeGame.m_iTotalWin);
+  co_await backToMain(play.m_iTotalWin);
 }
 
 Routine Bexalt_GameManager::goThrough(Bexalt_TransformEffectControl::To to, Callback<void()> change) {
@@ -272,15 +272,15 @@ Routine Bexalt_GameManager::freeSpin() {
   WheelMgr->Spin();
   spinWheels();
   co_await answer();
-  m_NumberOfFreeGame->text = text::number(m_FreeGame.m_iRemainingTimes);
+  m_NumberOfFreeGame->text = text::number(m_iFreeGamesLeft);
   WheelMgr->Stop(play.m_vecReelMatrix);
   co_await WheelMgr->atRest();
-  co_await showLines(m_FreeGame.m_iTotalWin - m_FreeGame.m_iThisWin);
-  Bars->bottom().SetWinMoneyNow(m_FreeGame.m_iTotalWin);
+  co_await showLines(play.m_iTotalWin - play.m_iFreeWin);
+  Bars->bottom().SetWinMoneyNow(play.m_iTotalWin);
   request(BX_U2G_FREE_SETTLE_REQ);
   co_await answer();
   _updUsrMoney();
-  co_await seconds(m_FreeGame.m_iThisWin > 0 ? 2 : 0.5);
+  co_await seconds(play.m_iFreeWin > 0 ? 2 : 0.5);
 }
 
 Routine Bexalt_GameManager::sunTemple(bool isRecovered) {

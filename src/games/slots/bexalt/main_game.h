@@ -64,7 +64,6 @@ class Bexalt_GameManager : public CountedRound {
   int32_t m_iHoldSymbol = -1;            // that fills its board
   slot::Face m_called;                   // the symbols that a sun calls
   pX16_RecoverData m_recoverData;
-  pX16_FreeGame m_FreeGame;
-  int32_t m_iRatio = 1, m_iShownWin = 0, m_iCountOfSpiningSound = 0;
+  int32_t m_iFreeGamesLeft = 0, m_iRatio = 1, m_iShownWin = 0, m_iCountOfSpiningSound = 0;
   Run m_tierSound;
 };

@@ -111,7 +111,7 @@ Routine JQ_DoubleView::Play() {
   const Run sliding = start(change(true));
   co_await begin(Main->m_stake);
   co_await sliding;
-  Main->FreeGame->ForceInitMain();
+  Main->FreeGame->reset();
   sounds->FadeOutByOrder(JQ_SoundMgr::kResultChannel, 0.3f);
   sounds->FadeInMusic("DOUBLE_Bgm", 0.5f);
   for (;;) {

@@ -14,31 +14,34 @@ namespace Dunmoss {
 
 REGISTER_COMPONENT(Dunmoss::JQ_FreeGameView)
 
+JQ_FreeGameView::JQ_FreeGameView() {
+  rules = {.bar = SlotBars::START_UNENABLE, .music = "", .spinSound = "", .endsByTake = false};
+}
+
 // --- the server
 
 void JQ_FreeGameView::Recv_FreeStartAck(int32_t state, int8_t times) {
   if (std::ranges::count(kFreeTimes, times) == 0) throw Error("the wheel has no such number of free games");
   m_totalFreeTimes = times;
-  m_freeSpinAck = {.m_cRemainingFreeTimes = times, .m_iTotalWin = Main->play.m_iTotalWin};
+  m_freeSpinAck = {.m_cRemainingFreeTimes = times};
   Main->play.m_iState = state;
   Main->answered();
 }
 
-void JQ_FreeGameView::Recv_FreeSpinAck(const FreeSpinAck& ack) {
+void JQ_FreeGameView::take(const FreeSpinAck& ack) {
   if (std::ranges::count(kFreePrizes, ack.m_iFreePrize) == 0) throw Error("the wheel has no such prize");
   Main->checked(pX47_GameResult{.m_vecReelMatrix = ack.m_vecFirstReelMartix});
-  Main->play.m_vecReelMatrix = Main->checked(ack.m_GameResult).m_vecReelMatrix;
-  Main->play.m_iState = ack.m_iState;
+  data().m_vecReelMatrix = Main->checked(ack.m_GameResult).m_vecReelMatrix;
+  data().m_iState = ack.m_iState;
+  data().m_iFreeWin = ack.m_iFreeThisWin;
   m_freeSpinAck = ack;
-  Main->answered();
 }
 
 void JQ_FreeGameView::recover(const pX47_RecoverData& recovery) {
   m_totalFreeTimes = recovery.m_cTotalFreeTimes;
   m_freeSpinAck = {.m_cRemainingFreeTimes = std::max<int8_t>(recovery.m_cRemainingFreeTimes, 0),
-                   .m_iFreePrize = recovery.m_cFreePrize,
-                   .m_iTotalWin = recovery.m_iTotalWin};
-  ForceInitMain();
+                   .m_iFreePrize = recovery.m_cFreePrize};
+  reset();
   SetAlphaWheel(Main->m_joinLobbyAck.m_iListenPercent);
 }
 
@@ -57,7 +60,7 @@ static void putBack(Ref<Object> part) {
   part->setScale({1, 1, 1});
 }
 
-void JQ_FreeGameView::ForceInitMain() {
+void JQ_FreeGameView::reset() {
   stopAll();
   dropCapture();
   m_embers->stop(true);
@@ -126,57 +129,48 @@ Routine JQ_FreeGameView::explode() {
   co_await seconds(0.4);
 }
 
-// --- the flow
+// --- into them
 
-Routine JQ_FreeGameView::Play(bool isUnderWay) {
-  const Ref<SlotBars> bars = Main->Bars;
-  const Ref<GameSoundMgr> sounds = Main->SndMgr;
-  if (isUnderWay) {
-    trs_MainBG->setEnabled(false);
-    trs_FreeBG->setEnabled(true);
-    m_ready->object().setActive(false);
-    m_counter->ShowFreeTimes(m_totalFreeTimes, m_totalFreeTimes - m_freeSpinAck.m_cRemainingFreeTimes);
-    Wheel->SetBigWheel(m_freeSpinAck.m_iFreePrize);
-    sounds->FadeInMusic("SecondFreeBg", 0.5f);
-  } else {
-    co_await enter();
-  }
-  co_await bars->waitForStart();
-  sounds->Play("START");
-  Main->InfoMgr->HideInfo();
-  if (!isUnderWay) co_await drawTimes();
-  while (m_freeSpinAck.m_cRemainingFreeTimes > 0) co_await spin();
+void JQ_FreeGameView::showRecovered() {
+  trs_MainBG->setEnabled(false);
+  trs_FreeBG->setEnabled(true);
+  m_ready->object().setActive(false);
+  m_counter->ShowFreeTimes(m_totalFreeTimes, m_totalFreeTimes - m_freeSpinAck.m_cRemainingFreeTimes);
+  Wheel->SetBigWheel(m_freeSpinAck.m_iFreePrize);
+  sounds().FadeInMusic("SecondFreeBg", 0.5f);
 }
 
-Routine JQ_FreeGameView::enter() {
-  const Ref<GameSoundMgr> sounds = Main->SndMgr;
+Routine JQ_FreeGameView::turnIn() {
   co_await Main->Shows->PlayFreeTriggerAni();
   capture();
-  sounds->Play("Free_cha");
+  sounds().Play("Free_cha");
   co_await explode();
   m_ready->object().setActive(false);
   Dark->setActive(true);
   m_BigFreeGameFont->setActive(true);
   const Run dissolving = start(dissolve());
   co_await burn();
-  sounds->PlayBGM("FirstFreeBg");
+  sounds().PlayBGM("FirstFreeBg");
   co_await dissolving;
 }
 
-Routine JQ_FreeGameView::drawTimes() {
-  const Ref<GameSoundMgr> sounds = Main->SndMgr;
-  Main->ask(Dunmoss_U2G_FREEGAME_START_REQ, Dunmoss_G2U_FREEGAME_START_ACK, Main->counter()).resent();
-  co_await Main->answer();
+void JQ_FreeGameView::onStartClick(bool) {
+  sounds().Play("START");
+  Round->InfoMgr->HideInfo();
+}
+
+// The wheel says how many there are.
+Routine JQ_FreeGameView::enter() {
   co_await Wheel->StartSpin(false, m_totalFreeTimes);
   const Run shrinking = start(BigFreeGameFontToSmall());
   co_await Wheel->flyTotal(m_totalFreeTimes);
   co_await shrinking;
   m_counter->ShowFreeTimes(m_totalFreeTimes, 0);
   co_await seconds(2);
-  sounds->Play("Free_BurnBigWheel");
+  sounds().Play("Free_BurnBigWheel");
   co_await explode();
   Wheel->showFace(true);
-  sounds->FadeInMusic("SecondFreeBg", 0.5f);
+  sounds().FadeInMusic("SecondFreeBg", 0.5f);
 }
 
 // Into the top bar, where it becomes a part of the sign.
@@ -187,30 +181,29 @@ Routine JQ_FreeGameView::BigFreeGameFontToSmall() {
   putBack(m_BigFreeGameFont);
 }
 
-Routine JQ_FreeGameView::spin() {
-  JQ_WheelMgr& reels = *Main->Reels;
-  Main->clearShow();
-  reels.setFree(true);
-  reels.Spin();
+// --- a spin
+
+Routine JQ_FreeGameView::beforeSpin() {
+  Main->Reels->setFree(true);
   m_counter->UpdateFreeTimes(m_totalFreeTimes - m_freeSpinAck.m_cRemainingFreeTimes + 1, m_totalFreeTimes);
   tween::scale(m_counter->m_txtAlreadyTimes->object(), {1.15f, 1.15f, 1}, 0.2f).loops(2, true);
-  Main->ask(Dunmoss_U2G_FREEGAME_SPIN_REQ, Dunmoss_G2U_FREEGAME_SPIN_ACK, m_freeSpinAck.m_cRemainingFreeTimes,
-            Main->counter())
-      .resent();
-  co_await Main->answer();
+  co_return;
+}
+
+Routine JQ_FreeGameView::stopReels() {
+  JQ_WheelMgr& reels = *Main->Reels;
   const FreeSpinAck& ack = m_freeSpinAck;
   co_await Wheel->StartSpin(true, ack.m_iFreePrize);
   co_await playPrize();
   co_await seconds(m_fFreeWheelStopTime + (ack.m_cFeatureFlag ? 2 : 0));
   if (ack.m_cFeatureFlag) reels.leaveOut(burningCells(ack.m_vecFirstReelMartix));
   reels.Stop(ack.m_vecFirstReelMartix);
-  co_await reels.atRest();
+}
 
-  Main->ask(Dunmoss_U2G_FREEGAME_SETTLE_REQ, Dunmoss_G2U_FREEGAME_SETTLE_ACK, Main->counter()).resent();
-  co_await Main->answer();
-  if (ack.m_iFreeThisWin > 0) co_await countWin(ack.m_iFreeThisWin);
-  Wheel->DisableMultiEffect(Main->play.m_iBet);
-  Main->SndMgr->SetBGMVolOrResume(1);
+Routine JQ_FreeGameView::showResult() {
+  if (data().m_iFreeWin > 0) co_await countWin(data().m_iFreeWin);
+  Wheel->DisableMultiEffect(data().m_iBet);
+  sounds().SetBGMVolOrResume(1);
 }
 
 Routine JQ_FreeGameView::playPrize() {
@@ -222,14 +215,14 @@ Routine JQ_FreeGameView::playPrize() {
   if (cells.empty()) co_return co_await Wheel->flyMultiple(ack.m_iFreePrize == X2 ? 2 : 3);
   co_await Wheel->flySymbols(cells, symbol);
   if (symbol == WILD) co_return;
-  Main->SndMgr->SetBGMVolOrResume(kQuiet);
+  sounds().SetBGMVolOrResume(kQuiet);
   start(Main->FeatureView->PlayFeature(ack.m_vecFirstReelMartix, ack.m_GameResult.m_vecReelMatrix, 1));
 }
 
 Routine JQ_FreeGameView::countWin(int32_t win) {
   constexpr float kFall = 115, kCountTime = 0.4f;
   const Ref<Object> number = m_FreeNumAni->object();
-  Main->SndMgr->SetBGMVolOrResume(kQuiet);
+  sounds().SetBGMVolOrResume(kQuiet);
   Main->PlaySound(win);
   number->setActive(true);
   m_FreeNumAni->SetTargetNumberNow(0);

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/engine.h"
 #include "engine/motion/players.h"
 #include "framework/game/ui/number_animation.h"
 #include "games/slots/common/round/free_counter.h"
+#include "games/slots/common/round/slot_free_game.h"
 #include "games/slots/dunmoss/rules/records.h"
 
 namespace Dunmoss {
@@ -13,7 +13,7 @@ class JQ_WheelOfFortunHnd;
 
 // The free games, from the wheel's first turn, which says how many there are, to the last one. Each has a prize of its
 // own from the wheel. And the look that they give the game.
-class JQ_FreeGameView : public Component {
+class JQ_FreeGameView : public SlotFreeGame {
  public:
   Ref<JQ_GameFlowStateMachine> Main;
   Ref<JQ_WheelOfFortunHnd> Wheel;
@@ -27,18 +27,29 @@ class JQ_FreeGameView : public Component {
   Ref<FreeCounter> m_counter;             // in the top bar, in the place of the jackpots
   Ref<PX_UNumberAnimation> m_FreeNumAni;  // what a free spin has won
   float m_fFreeWheelStopTime = 0.5f;
-  FreeSpinAck m_freeSpinAck;
 
-  Routine Play(bool isUnderWay);
+  JQ_FreeGameView();
+  int8_t remaining() const { return m_freeSpinAck.m_cRemainingFreeTimes; }
   void Recv_FreeStartAck(int32_t state, int8_t times);
-  void Recv_FreeSpinAck(const FreeSpinAck&);
+  void take(const FreeSpinAck&);
   void recover(const pX47_RecoverData&);
   void SetAlphaWheel(int32_t percent);
   void ClearFreeViewAndChangeToMain();  // fades over
-  void ForceInitMain();                 // at once
+  void reset() override;
 
-  FIELDS(Main, Wheel, trs_MainBG, trs_FreeBG, m_RawImageDissolve, m_embers, m_TransWildFire, AniExplosion, Dark,
-         m_BigFreeGameFont, m_ready, m_counter, m_FreeNumAni, m_fFreeWheelStopTime)
+  FIELDS_ON(SlotFreeGame, Main, Wheel, trs_MainBG, trs_FreeBG, m_RawImageDissolve, m_embers, m_TransWildFire,
+            AniExplosion, Dark, m_BigFreeGameFont, m_ready, m_counter, m_FreeNumAni, m_fFreeWheelStopTime)
+
+ protected:
+  Routine turnIn() override;
+  void showRecovered() override;
+  void onStartClick(bool isRecovered) override;
+  Routine enter() override;
+  bool goesOn() const override { return remaining() > 0; }
+  Routine beforeSpin() override;
+  Routine stopReels() override;
+  Routine showResult() override;
+  Routine showTotal() override { co_return; }  // the main game offers to double it
 
  private:
   static constexpr float kQuiet = 0.375f;  // the music's share below a loud moment
@@ -47,13 +58,11 @@ class JQ_FreeGameView : public Component {
   void dropCapture();
   Routine explode();
   Routine burn();
-  Routine enter();
-  Routine drawTimes();  // by the wheel
   Routine BigFreeGameFontToSmall();
-  Routine spin();
   Routine playPrize();
   Routine countWin(int32_t win);
 
+  FreeSpinAck m_freeSpinAck;
   int32_t m_totalFreeTimes = 0;
 };
 

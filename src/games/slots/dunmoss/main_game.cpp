@@ -43,7 +43,10 @@ void JQ_GameFlowStateMachine::connect() {
   onAnswer<MainSpinAck>(Dunmoss_G2U_SPIN_ACK, {this, &JQ_GameFlowStateMachine::Recv_MainSpinAck});
   onAnswer<int32_t>(Dunmoss_G2U_SPIN_SETTLE_ACK, {this, &JQ_GameFlowStateMachine::takeState});
   onAnswer<int32_t, int8_t>(Dunmoss_G2U_FREEGAME_START_ACK, {FreeGame.get(), &JQ_FreeGameView::Recv_FreeStartAck});
-  onAnswer<FreeSpinAck>(Dunmoss_G2U_FREEGAME_SPIN_ACK, {FreeGame.get(), &JQ_FreeGameView::Recv_FreeSpinAck});
+  onAnswer<FreeSpinAck>(Dunmoss_G2U_FREEGAME_SPIN_ACK, {this, [this](const FreeSpinAck& ack) {
+                                                          FreeGame->take(ack);
+                                                          takeWin(ack.m_iTotalWin, -1, true);
+                                                        }});
   onAnswer<int32_t>(Dunmoss_G2U_FREEGAME_SETTLE_ACK, {this, &JQ_GameFlowStateMachine::takeState});
   onAnswer<int32_t, uint8_t>(Dunmoss_G2U_DOUBLE_START_ACK, {DoubleGame.get(), &JQ_DoubleView::onDoubleStartAck});
   onAnswer<DoubleSpinAck>(Dunmoss_G2U_DOUBLE_SPIN_ACK, {DoubleGame.get(), &JQ_DoubleView::onDoubleSpinAck});
@@ -70,6 +73,19 @@ void JQ_GameFlowStateMachine::requestSpin() {
 
 void JQ_GameFlowStateMachine::requestSettle() {
   ask(Dunmoss_U2G_SPIN_SETTLE_REQ, Dunmoss_G2U_SPIN_SETTLE_ACK, counter()).resent();
+}
+
+Routine JQ_GameFlowStateMachine::startFreeGames() {
+  ask(Dunmoss_U2G_FREEGAME_START_REQ, Dunmoss_G2U_FREEGAME_START_ACK, counter()).resent();
+  co_await answer();
+}
+
+void JQ_GameFlowStateMachine::requestFreeSpin() {
+  ask(Dunmoss_U2G_FREEGAME_SPIN_REQ, Dunmoss_G2U_FREEGAME_SPIN_ACK, FreeGame->remaining(), counter()).resent();
+}
+
+void JQ_GameFlowStateMachine::requestFreeSettle() {
+  ask(Dunmoss_U2G_FREEGAME_SETTLE_REQ, Dunmoss_G2U_FREEGAME_SETTLE_ACK, counter()).resent();
 }
 
 const pX47_GameResult& JQ_GameFlowStateMachine::checked(const pX47_GameResult& result) const {
@@ -270,8 +286,8 @@ void JQ_GameFlowStateMachine::comeNearer() {
 Routine JQ_GameFlowStateMachine::freeGames(bool isRecovered) {
   Bars->SetAllBtnsDisable(true);
   if (isRecovered) Reels->setFree(true);
-  co_await FreeGame->Play(isRecovered);
-  const int32_t win = FreeGame->m_freeSpinAck.m_iTotalWin;
+  co_await FreeGame->play(isRecovered);
+  const int32_t win = play.m_iTotalWin;
   if (win > 0)
     co_await ShowWin(std::max(oddsOf(win), 10), win, nullptr);
   else

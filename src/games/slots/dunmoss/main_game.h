@@ -33,6 +33,9 @@ class JQ_GameFlowStateMachine : public CountedRound {
   const pX47_GameResult& checked(const pX47_GameResult&) const;  // throws unless all of it can be shown
 
   JQ_GameFlowStateMachine();
+  Routine startFreeGames() override;
+  void requestFreeSpin() override;
+  void requestFreeSettle() override;
   void clearShow() override;
   void PlaySound(int32_t win);
   Routine creditWin(int32_t win);  // rolls it into the bar, and then to the credit

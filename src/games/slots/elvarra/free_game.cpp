@@ -74,14 +74,18 @@ Routine Elvarra_FreeGame::beforeSpin() {
 }
 
 void Elvarra_FreeGame::showCount() { Counter->UpdateFreeTimes(data().m_iFreeGameRunCnt, data().m_iFreeGameTotalCnt); }
-void Elvarra_FreeGame::onSpin() { MsgMgr->HideMsg(); }
+
+void Elvarra_FreeGame::onSpin() {
+  MsgMgr->HideMsg();
+  SlotFreeGame::onSpin();
+}
 
 void Elvarra_FreeGame::WildStopSound(int reel) {
   constexpr float kPopTime = 0.15f;
   if (Round->step() != SlotRound::SHOW_FREE_GAME) return;
   for (int entry = reel * slot::kRows; entry < (reel + 1) * slot::kRows; ++entry) {
     Object& wild = *m_vecWild.at(size_t(entry));
-    if (reels().face()[size_t(entry)] != Elvarra_Protocol::Wild || wild.active()) continue;
+    if (data().m_vecReelMatrix.at(size_t(entry)) != Elvarra_Protocol::Wild || wild.active()) continue;
     wild.setActive(true);
     tween::scale(wild.find("Symbol"), {1.2f, 1.2f, 1}, kPopTime).ease(Ease::OutQuad).loops(2, true);
     sounds().playOn(2, "FreeWild");
@@ -98,7 +102,7 @@ Routine Elvarra_FreeGame::beforeSettle() {
 Routine Elvarra_FreeGame::showWin() {
   MsgMgr->ShowMsg(SlidingMsgMgr::YOU_WIN, data().m_iFreeWin);
   Round->playWinSound();
-  payWin();
+  pay(data().m_iFreeWin);
   Results->ShowAll(data().m_vecReelMatrix);
   co_await seconds(1);
 }

@@ -31,7 +31,6 @@ class Elvarra_FreeGame : public SlotFreeGame {
   void showRecovered() override;
   void onStartClick(bool isRecovered) override;
   Routine enter() override;
-  Routine enterAgain() override { co_return; }
   Routine beforeSpin() override;
   void showCount() override;
   void onSpin() override;

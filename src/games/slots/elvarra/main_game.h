@@ -22,6 +22,8 @@ class Elvarra_MainGame : public CountedRound {
   void clearShow() override;
   void playWinSound() override;
   Routine showBanner(int tier, int32_t win, bool stopsMusic) override;
+  void requestFreeSpin() override;
+  void requestFreeSettle() override { settle(Elvarra_Protocol::ELVARRA_U2G_FREEGAME_SETTLE_REQ); }
 
   FIELDS_ON(CountedRound, Reels, Results, OwnFreeGame, MsgMgr, m_goPetalParicleGroup)
 

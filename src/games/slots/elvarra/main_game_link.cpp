@@ -48,28 +48,29 @@ void Elvarra_MainGame::connect() {
   for (const auto type :
        {ELVARRA_G2U_MAINGAME_SETTLE_ACK, ELVARRA_G2U_MAINGAME_RESETTLE_ACK, ELVARRA_G2U_FREEGAME_SETTLE_ACK})
     onAnswer<int32_t>(type, {this, &Elvarra_MainGame::takeState}).head(&counterLast);
-  Link->on<Elvarra_ChargeFailed>(ELVARRA_G2U_CHARGE_FAILED, {this, [this](const Elvarra_ChargeFailed& failed) {
-                                                               if (step() != WAIT_SPIN_ACK) return;
-                                                               play.m_vecReelMatrix = checked(failed.m_vecFakeReelFace);
-                                                               spinRefused();
+  onAnswer<Elvarra_ChargeFailed>(ELVARRA_G2U_CHARGE_FAILED, {this, [this](const Elvarra_ChargeFailed& failed) {
+                                                               chargeFailed(
+                                                                   checked(failed.m_vecFakeReelFace),
+                                                                   game_result::unchargedText(failed.m_iReason));
                                                              }});
   Link->refused.add({this, [this](int32_t code, uint8_t) {
-                       if (step() == WAIT_SPIN_ACK) spinRefused();
+                       spinRefused();
                        Link->leaveWith(game_result::textOf(code, ""));
                      }});
   InfoMgr->opened.add({this, &Elvarra_MainGame::askAnew});
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(ELVARRA_U2G_CHEAT_REQ, key); }});
-
-  OwnFreeGame->requestStart = {this, [this] { answered(); }};
-  OwnFreeGame->requestSpin = {
-      this, [this] { ask(ELVARRA_U2G_FREEGAME_SPIN_REQ, ELVARRA_G2U_FREEGAME_SPIN_ACK, counter()).resent(); }};
-  OwnFreeGame->requestSettle = {this, [this] { settle(ELVARRA_U2G_FREEGAME_SETTLE_REQ); }};
   open(Elvarra_Protocol::kGameID, Elvarra_Protocol::kGameName, {});
 }
 
 void Elvarra_MainGame::requestSpin() {
   ask(ELVARRA_U2G_MAINGAME_SPIN_REQ, ELVARRA_G2U_MAINGAME_SPIN_ACK, counter(), play.m_iBet, Elvarra_Protocol::kLines)
       .answeredBy({ELVARRA_G2U_MAINGAME_SPIN_ACK, ELVARRA_G2U_CHARGE_FAILED})
+      .resent();
+}
+
+void Elvarra_MainGame::requestFreeSpin() {
+  ask(ELVARRA_U2G_FREEGAME_SPIN_REQ, ELVARRA_G2U_FREEGAME_SPIN_ACK, counter())
+      .answeredBy({ELVARRA_G2U_FREEGAME_SPIN_ACK, ELVARRA_G2U_CHARGE_FAILED})
       .resent();
 }
 

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "games/slots/common/test/local_slot.h"
+#include "games/slots/elvarra/free_game.h"
 #include "games/slots/elvarra/rules/records.h"
 #include "games/slots/elvarra/show_result.h"
 
@@ -22,6 +23,17 @@ struct Elvarra : testing::Test, LocalSlot {
     for (const auto type :
          {ELVARRA_G2U_ASK_FREEGAME_REEL_ACK, ELVARRA_G2U_ASK_RESPINGAME_REEL_ACK, ELVARRA_G2U_ASK_MAINGAME_REEL_ACK})
       receive(commandOf(type, 0, std::vector<Slot_ReelData>(slot::kReels, {{0, 1, 2, 3, 4, 5}})));
+  }
+  void beginLastFreeSpin(const std::vector<int32_t>& face) {
+    join({.m_iStatus = PLAYER_STATE_FREEGAME,
+          .m_vecMainReelFace = face,
+          .m_iCurLineBet = 4,
+          .m_iCurTotalBet = 100,
+          .m_iFreeTimes = 6,
+          .m_iFreeTotalTimes = 7});
+    ASSERT_TRUE(d.until([this] { return d.canTap("SlotBar/StartBtn"); }, 10));
+    d.tap("SlotBar/StartBtn");
+    ASSERT_TRUE(asks(ELVARRA_U2G_FREEGAME_SPIN_REQ));
   }
   int32_t counter() const { return round.Link->count.now; }
   template <class... A>
@@ -53,16 +65,34 @@ TEST_F(Elvarra, AChargeThatFailsStopsTheReelsOnItsFaceAndLeavesTheCounter) {
   EXPECT_EQ(counter(), kFirst);
 }
 
-TEST_F(Elvarra, FreeGamesThatHaveWonNothingEndToo) {
-  join({.m_iStatus = PLAYER_STATE_FREEGAME,
-        .m_vecMainReelFace = plain,
-        .m_iCurLineBet = 4,
-        .m_iCurTotalBet = 100,
-        .m_iFreeTimes = 6,
-        .m_iFreeTotalTimes = 7});
-  ASSERT_TRUE(d.until([this] { return d.canTap("SlotBar/StartBtn"); }, 10));
-  d.tap("SlotBar/StartBtn");
+TEST_F(Elvarra, AChargeThatFailsInAFreeSpinStopsTheReelsOnItsFaceAndTheSpinIsAskedForAgain) {
+  constexpr size_t kHeld = 4, kSubstitute = 7;
+  std::vector<int32_t> held = plain, substitute = unlike;
+  held[kHeld] = substitute[kSubstitute] = Elvarra_Protocol::Wild;
+  beginLastFreeSpin(held);
+  receive(commandOf(ELVARRA_G2U_CHARGE_FAILED, 0, Elvarra_ChargeFailed{-11, 100, 0, substitute}));
+  EXPECT_FALSE(round.Link->isWaiting());
+  ASSERT_TRUE(d.until([this] { return reels.isSpinFinish(); }, 10));
+  EXPECT_TRUE(shows({substitute.begin(), substitute.end()}));
+  const double rested = Clock::now();
   ASSERT_TRUE(asks(ELVARRA_U2G_FREEGAME_SPIN_REQ));
+  EXPECT_NEAR(Clock::now() - rested, 0.3, 0.05);
+  EXPECT_FALSE(reels.isSpinFinish());
+  EXPECT_EQ(counter(), kFirst);
+  const auto& wilds = scene::one<Elvarra_FreeGame>()->m_vecWild;
+  EXPECT_TRUE(wilds.at(kHeld)->active());
+  EXPECT_FALSE(wilds.at(kSubstitute)->active());
+  answer(ELVARRA_G2U_FREEGAME_SPIN_ACK,
+         Elvarra_FreeSpinAck{
+             .m_vecFreeReelFace = plain, .m_vecFreeReelFace2 = plain, .m_iFreeTimes = 7, .m_iFreeTotalTimes = 7});
+  ASSERT_TRUE(asks(ELVARRA_U2G_FREEGAME_SETTLE_REQ));
+  answer(ELVARRA_G2U_FREEGAME_SETTLE_ACK, int32_t(PLAYER_STATE_MAINGAME));
+  playOut();
+  EXPECT_TRUE(shows({plain.begin(), plain.end()}));
+}
+
+TEST_F(Elvarra, FreeGamesThatHaveWonNothingEndToo) {
+  beginLastFreeSpin(plain);
   answer(ELVARRA_G2U_FREEGAME_SPIN_ACK,
          Elvarra_FreeSpinAck{
              .m_vecFreeReelFace = plain, .m_vecFreeReelFace2 = unlike, .m_iFreeTimes = 7, .m_iFreeTotalTimes = 7});

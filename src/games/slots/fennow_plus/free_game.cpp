@@ -11,6 +11,10 @@ namespace FennowPlus {
 
 REGISTER_COMPONENT(FennowPlus::FreeGameStage)
 
+FreeGameStage::FreeGameStage() {
+  rules = {.bar = SlotBars::START_UNENABLE, .music = "", .spinSound = "", .endsByTake = false};
+}
+
 void FreeGameStage::Recv_FreeSpinAck(const Cmd_FreeSpinAck& ack) {
   if (ack.m_result < 0) return Main->refuse(plexaslib::GameErrorCode::BET_ERROR);
   checkLines(ack.m_winLineLeft);
@@ -18,6 +22,7 @@ void FreeGameStage::Recv_FreeSpinAck(const Cmd_FreeSpinAck& ack) {
   if (ack.m_win < Main->totalWin()) throw Error("the free games have lost something");
   if (ack.m_freePlusTimes > ack.m_freeGameRemainedTimes) throw Error("more free games were added than are left");
   Main->play.m_vecReelMatrix = faceOf(ack.m_resultSymbols);
+  Main->play.m_iFreeWin = ack.m_win - std::exchange(Main->play.m_iTotalWin, ack.m_win);
   m_cmdFreeSpinAck = ack;
   Main->answered();
 }
@@ -38,8 +43,7 @@ void FreeGameStage::showCount(int32_t left) {
   m_freeCounter->text = text::number(std::min(left, kMost));
 }
 
-Routine FreeGameStage::Play(int32_t times) {
-  const Ref<SlotBars> bars = Main->Bars;
+void FreeGameStage::begin(int32_t times) {
   m_isPlaying = true;
   m_credited = 0;
   m_bePlayFreeGmaeBg = false;
@@ -47,51 +51,49 @@ Routine FreeGameStage::Play(int32_t times) {
   Main->m_slotMgt->m_beListening = false;
   Main->clearShow();
   showCount(m_left = times);
-  Main->SndMgr->DelayPlay("SD_21FREE_01", 0.5f, true);
-  co_await bars->waitForStart();
-  Main->SndMgr->Play("SD_18_AutoON_01");
-
-  do {
-    co_await spin();
-    const bool hasWon = !m_cmdFreeSpinAck.m_winLineLeft.empty() || !m_cmdFreeSpinAck.m_winLineRight.empty();
-    co_await seconds(m_left == 0 ? 0.1 : hasWon ? 1 : 0.5);
-  } while (m_left > 0);
-  Main->play.m_vecCopyForMainFace = Main->play.m_vecReelMatrix;
+  sounds().DelayPlay("SD_21FREE_01", 0.5f, true);
 }
 
-Routine FreeGameStage::spin() {
-  SlotMgt& reels = *Main->m_slotMgt;
-  const Cmd_FreeSpinAck& ack = m_cmdFreeSpinAck;
-  Main->clearShow();
-  if (std::exchange(m_bePlayFreeGmaeBg, false)) Main->SndMgr->PlayBGM("SD_21FREE_01");
+Routine FreeGameStage::beforeSpin() {
+  if (std::exchange(m_bePlayFreeGmaeBg, false)) sounds().PlayBGM("SD_21FREE_01");
   showCount(--m_left);
-  reels.Spin();
-  Main->ask(FNW_U2G_FREEGAME_SPIN_REQ, FNW_G2U_FREEGAME_SPIN_ACK);
-  co_await Main->answer();
-  const int32_t win = ack.m_win - std::exchange(Main->play.m_iTotalWin, ack.m_win);
-  co_await seconds(Main->rules.stopWait);
-  reels.Stop(Main->play.m_vecReelMatrix);
-  co_await reels.atRest();
-  co_await seconds(0.1);
+  co_return;
+}
 
-  co_await Main->m_linePatternCtl->Play(ack.m_winLineLeft, ack.m_winLineRight, Main->play.m_iBet, 0.5f);
+Routine FreeGameStage::stopReels() {
+  co_await seconds(Main->rules.stopWait);
+  co_await SlotFreeGame::stopReels();
+}
+
+Routine FreeGameStage::showResult() {
+  const Cmd_FreeSpinAck& ack = m_cmdFreeSpinAck;
+  co_await seconds(0.1);
+  co_await Main->m_linePatternCtl->Play(ack.m_winLineLeft, ack.m_winLineRight, data().m_iBet, 0.5f);
   m_left = int32_t(ack.m_freeGameRemainedTimes);
   if (ack.m_result == FREE_PRIZE_FREE) {
     co_await Main->m_linePatternCtl->freePair(false);
     co_await _PlayAddFreeCounter();
     m_bePlayFreeGmaeBg = true;
-  } else if (win > 0) {
-    m_credited += win;
-    Main->Bars->AddMoney(win);
+  } else if (data().m_iFreeWin > 0) {
+    m_credited += data().m_iFreeWin;
+    Round->Bars->AddMoney(data().m_iFreeWin);
   }
+  const bool hasWon = !ack.m_winLineLeft.empty() || !ack.m_winLineRight.empty();
+  co_await seconds(m_left == 0 ? 0.1 : hasWon ? 1 : 0.5);
 }
 
 Routine FreeGameStage::_PlayAddFreeCounter() {
   for (int32_t shown = m_left - int32_t(m_cmdFreeSpinAck.m_freePlusTimes); shown <= m_left; ++shown) {
     showCount(shown);
-    Main->SndMgr->Play("SD_01Coin_01");
+    sounds().Play("SD_01Coin_01");
     co_await seconds(0.3);
   }
+}
+
+// The main game tells the total, as it does for the other games.
+Routine FreeGameStage::showTotal() {
+  data().m_vecCopyForMainFace = data().m_vecReelMatrix;
+  co_return;
 }
 
 }  // namespace FennowPlus

@@ -117,6 +117,7 @@ void MainGameStage::requestSpin() {
   ask(FNW_U2G_MAIN_SPIN_REQ, FNW_G2U_MAIN_SPIN_ACK, Cmd_MainSpinReq{play.m_iTotalBet});
 }
 
+void MainGameStage::requestFreeSpin() { ask(FNW_U2G_FREEGAME_SPIN_REQ, FNW_G2U_FREEGAME_SPIN_ACK); }
 void MainGameStage::requestSettle() { Link->send(FNW_U2G_MAIN_SETTLE_REQ); }  // nobody waits for the answer
 
 void MainGameStage::Recv_MainSpinAck(const Cmd_MainSpinAck& ack) {
@@ -138,7 +139,10 @@ void MainGameStage::Recv_MainSpinAck(const Cmd_MainSpinAck& ack) {
   takeWin(ack.m_win, -1, false);
 }
 
-void MainGameStage::refuse(int32_t messageCode) { tell(messageCode, {Link.get(), &GameLink::leaveForLobby}); }
+void MainGameStage::refuse(int32_t messageCode) {
+  spinRefused();
+  tell(messageCode, {Link.get(), &GameLink::leaveForLobby});
+}
 
 // --- the join
 
@@ -274,8 +278,9 @@ void MainGameStage::ShowMainLayers(bool beShow) {
 Routine MainGameStage::playOther(int32_t playState) {
   Bars->SetAllBtnsDisable(true);
   if (playState == RECOVER_STATE_FREE) {
-    co_await m_stageFreeGame->Play(m_isResumed ? m_cmdJoinLobbyComplete.m_freeRemainedCounts
-                                               : int32_t(m_cmdMainSpinAck.m_freeGameTimes));
+    m_stageFreeGame->begin(m_isResumed ? m_cmdJoinLobbyComplete.m_freeRemainedCounts
+                                       : int32_t(m_cmdMainSpinAck.m_freeGameTimes));
+    co_await m_stageFreeGame->play(m_isResumed);
     co_return co_await OtherGameBlackFadeInAndBackToMainGame(totalWin(), m_stageFreeGame->credited());
   }
   const Ref<BonusStage> bonus = bonusGames().at(size_t(playState - RECOVER_STATE_BONUS1));

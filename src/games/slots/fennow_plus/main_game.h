@@ -42,6 +42,7 @@ class MainGameStage : public CountedRound {
   int32_t totalWin() const { return play.m_iTotalWin; }
   // An answer that refuses ends in a message, and behind it in the lobby: the game can't know where it stands.
   void refuse(int32_t messageCode);
+  void requestFreeSpin() override;
   void clearShow() override;
 
   FIELDS_ON(CountedRound, m_slotMgt, m_linePatternCtl, m_youWin, m_transStage, m_jackpots, m_stageFreeGame,

@@ -93,8 +93,9 @@ void Gondrel_FreeGame::showCount() { Counter->UpdateFreeTimes(data().m_iFreeGame
 
 void Gondrel_FreeGame::onSpin() {
   sounds().StopSound();
-  sounds().Play("SE_SPIN_START");  // a second time: louder than in the main game
+  SlotFreeGame::onSpin();
   sounds().ResumeBGM();
+  SlotFreeGame::onSpin();  // a second time: louder than in the main game
 }
 
 Routine Gondrel_FreeGame::showWin() {

@@ -29,6 +29,7 @@ class Gondrel_FreeGame : public SlotFreeGame {
   void showRecovered() override;
   void onStartClick(bool isRecovered) override;
   Routine enter() override;
+  Routine enterAgain() override { co_await seconds(1); }
   void showCount() override;
   void onSpin() override;
   Routine showWin() override;

@@ -74,7 +74,8 @@ void Gondrel2_FreeGame::nextSlot() {
 
 void Gondrel2_FreeGame::onSpin() {
   FreeAnimalSpecialMgr->onSpin(m_ucAnimNowRun);
-  sounds().Play("SE_SPIN_START");  // a second time: louder than in the main game
+  SlotFreeGame::onSpin();
+  SlotFreeGame::onSpin();  // a second time: louder than in the main game
 }
 
 Routine Gondrel2_FreeGame::stopReels() {

@@ -13,7 +13,7 @@ class Gondrel2_FreeGame : public SlotFreeGame {
   Ref<Gondrel2_FreeAnimalSpecialMgr> FreeAnimalSpecialMgr;
   Ref<Gondrel2_FreeUICtrl> FreeUICtrl;
 
-  Gondrel2_FreeGame() { m_dBannerWait = 2; }
+  Gondrel2_FreeGame() { rules.bannerWait = 2; }
   void reset() override;
 
   FIELDS_ON(SlotFreeGame, GameData, AnimalCollectMgr, FreeAnimalSpecialMgr, FreeUICtrl)
@@ -25,7 +25,6 @@ class Gondrel2_FreeGame : public SlotFreeGame {
   Routine enter() override;
   Routine enterAgain() override;
   Routine beforeSpin() override;
-  void showCount() override {}  // the field shows it
   void onSpin() override;
   Routine stopReels() override;
   Routine beforeSettle() override { return FreeAnimalSpecialMgr->afterStop(m_ucAnimNowRun); }

@@ -1,9 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "app/sound/sound_manager.h"
+#include "app/top/top_view_model.h"
 #include "app/version.h"
 #include "engine/test/driver.h"
 #include "framework/game/core/cmd_sender.h"
+#include "framework/game/core/result_codes.h"
 #include "games/slots/common/long_symbols/rules/local_server.h"
 #include "games/slots/common/long_symbols/rules/protocol.h"
 #include "games/slots/gravona/main_game.h"
@@ -68,7 +70,7 @@ TEST_F(GravonaGame, TheSpinButtonStopsTheReels) {
   EXPECT_LT(Clock::now() - from, 2.5);
 }
 
-TEST_F(GravonaGame, ASpinThatCouldNotBeChargedEndsWithoutAResult) {
+TEST_F(GravonaGame, ASpinThatCouldNotBeChargedEndsWithoutAResultAndIsTold) {
   pX_cmdSender::Instance().setSendLocalFunc([](Va2::Common::Command&) {
     Va2::Common::Command refusal(long_symbols::GV_G2U_CHARGE_FAILED);
     for (int i = 0; i < 6; ++i) refusal.WriteInt32(0);
@@ -76,6 +78,7 @@ TEST_F(GravonaGame, ASpinThatCouldNotBeChargedEndsWithoutAResult) {
   });
   d.tap("SlotBar/SpinBtn");
   EXPECT_TRUE(waitFor(GV_MainGame::WAIT_MONEY_ROLLING, 5));
+  EXPECT_TRUE(TopViewModel::Instance().IsShowMessageUI(game_result::unchargedText()));
   EXPECT_TRUE(waitFor(GV_MainGame::WAIT_SPIN_CLICK, 1));
   EXPECT_EQ(d.read("SlotBar/Win/Label"), "0");
 }

@@ -73,7 +73,11 @@ void HDR_FreeGame::SetFreeUI(bool bisFree) {
 
 void HDR_FreeGame::showCount() { Counter->UpdateFreeTimes(data().m_iFreeGameRunCnt, data().m_iFreeGameTotalTimes); }
 
-void HDR_FreeGame::onSpin() { sounds().Play("SE_SPIN_START"); }  // a second time: louder than in the main game
+// Twice: louder than in the main game.
+void HDR_FreeGame::onSpin() {
+  SlotFreeGame::onSpin();
+  SlotFreeGame::onSpin();
+}
 
 Routine HDR_FreeGame::stopReels() {
   for (size_t reel = 0; reel < m_vecHitWild.size(); ++reel)

@@ -34,6 +34,7 @@ class HDR_FreeGame : public SlotFreeGame {
   void showRecovered() override;
   void onStartClick(bool isRecovered) override;
   Routine enter() override;
+  Routine enterAgain() override { co_await seconds(1); }
   void showCount() override;
   void onSpin() override;
   Routine stopReels() override;

@@ -99,6 +99,11 @@ void Jevrin7_FreeGame::showCount() {
   if (data().m_iFreeGameTotalTimes > 0) m_zoverTotalTimes->SetTargetNumberNow(data().m_iFreeGameTotalTimes);
 }
 
+void Jevrin7_FreeGame::onSpin() {
+  sounds().ResumeBGM();
+  SlotFreeGame::onSpin();
+}
+
 Routine Jevrin7_FreeGame::stopReels() {
   co_await seconds(Round->rules.stopWait);
   reels().Stop(data().m_vecReelMatrix);
@@ -113,7 +118,7 @@ Routine Jevrin7_FreeGame::showWin() {
   co_await seconds(1);
   m_imgFreeX3->setActive(false);
   co_await wins().SetResultMoneyRoll();
-  payWin();
+  pay(data().m_iFreeWin);
   co_await seconds(1.5);
 }
 

@@ -38,8 +38,9 @@ class Jevrin7_FreeGame : public SlotFreeGame {
   void showRecovered() override;
   void onStartClick(bool isRecovered) override;
   Routine enter() override;
+  Routine enterAgain() override { co_await seconds(1); }
   void showCount() override;
-  void onSpin() override { sounds().ResumeBGM(); }
+  void onSpin() override;
   Routine stopReels() override;
   Routine showWin() override;
   Routine addTimes() override;

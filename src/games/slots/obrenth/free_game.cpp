@@ -14,6 +14,11 @@ REGISTER_COMPONENT(Obrenth_FreeGame)
 using enum uncounted::Protocol::Command;
 
 constexpr float kStageTime = 2;  // into the dark, and out of it
+constexpr double kGap = 0.5;     // before each spin
+
+Obrenth_FreeGame::Obrenth_FreeGame() {
+  rules = {.bar = SlotBars::START_UNENABLE, .music = "", .spinSound = "", .isHushed = true, .endsByTake = false};
+}
 
 void Obrenth_FreeGame::onStart() {
   Reels->pictureOf = {this, [this](uint8_t symbol) {
@@ -60,87 +65,77 @@ void Obrenth_FreeGame::count(int32_t remaining) {
   tween::scale(label, {1, 1, 1}, kPulse).ease(Ease::OutBack);
 }
 
-Routine Obrenth_FreeGame::play(bool isRecovered, int32_t wonBefore) {
-  const Ref<SlotBars> bars = Bars;
-  m_spin = {};
-  Results->RecoverTotalWin(wonBefore);
-  if (isRecovered) {
-    SndMgr->PlayBGM("FREEGAME_BG", 1);
-    showFree(true);
-    co_await bars->clicked(SlotBars::WAIT_TO_START, &SlotBars::startClicked);
-  } else {
-    co_await announce();
-    co_await bars->clicked(SlotBars::WAIT_TO_START, &SlotBars::startClicked);
-    bars->SetBtnState(SlotBars::START_UNENABLE);
-    co_await choose();
-  }
-  bars->SetBtnState(SlotBars::START_UNENABLE);
-  while (m_iRemainingFreeTimes > 0) co_await spin();
-  co_await backToMain();
-}
+// --- into them
 
 // A banner, and then the giant with his ring.
-Routine Obrenth_FreeGame::announce() {
+Routine Obrenth_FreeGame::turnIn() {
   constexpr double kBannerTime = 1.5;
-  SndMgr->Play("FREEGAME_SHOW");
+  sounds().Play("FREEGAME_SHOW");
   ShowFreeGame->setActive(true);
   co_await seconds(kBannerTime);
   co_await seconds(0.7);
   ChangeStageMgr->fade(1, kStageTime);
   co_await seconds(kStageTime);
-  SndMgr->PlayBGM("FREEGAME_GIANT_BG");
+  sounds().PlayBGM("FREEGAME_GIANT_BG");
   ShowFreeGame->setActive(false);
   FreeGameAni->setActive(true);
   PressStartWord->setActive(true);
   ChangeStageMgr->fade(0, kStageTime);
 }
 
-Routine Obrenth_FreeGame::choose() {
-  constexpr double kAnswerTime = 2.5;
+void Obrenth_FreeGame::showRecovered() {
+  sounds().PlayBGM("FREEGAME_BG", 1);
+  showFree(true);
+}
+
+void Obrenth_FreeGame::onStartClick(bool isRecovered) {
+  if (isRecovered) return;
   PressStartWord->setActive(false);
-  SndMgr->Play("FREEGAME_GIANT_START");
-  Round->request(U2G_FREEGAME_START_REQ);
-  co_await Round->answer();
+  sounds().Play("FREEGAME_GIANT_START");
+}
+
+Routine Obrenth_FreeGame::enter() {
+  constexpr double kAnswerTime = 2.5;
   co_await FGAnimationMgr->StartRotation(m_iFreeSymbol);
   co_await seconds(1);
 
-  SndMgr->Play("FREEGAME_GIANT_SYMBOL_EFFECT");
+  sounds().Play("FREEGAME_GIANT_SYMBOL_EFFECT");
   for (const Ref<Image>& image : FreeSymbol) image->picture = m_arrChosen.at(size_t(m_iFreeSymbol));
   m_NumAniFreeCount->text = text::format("{0} FREE GAMES", {m_iRemainingFreeTimes});
   m_goAnswer->setActive(true);
   ChangeStageMgr->fade(1, kStageTime);
   co_await seconds(kAnswerTime);
-  SndMgr->PlayBGM("FREEGAME_BG", 1);
+  sounds().PlayBGM("FREEGAME_BG", 1);
   m_goAnswer->setActive(false);
   FreeGameAni->setActive(false);
   showFree(true);
   ChangeStageMgr->fade(0, kStageTime);
-  co_await seconds(1.5);
+  co_await seconds(1.5 + kGap);
 }
 
-Routine Obrenth_FreeGame::spin() {
-  co_await seconds(0.5);
-  count(m_iRemainingFreeTimes - 1);
-  SndMgr->StopSound();
-  Reels->Clear();
-  Results->Clear();
-  Reels->Spin();
-  Round->request(U2G_FREEGAME_SPIN_REQ);
-  co_await Round->answer();
-  Round->expect(m_spin.face);
-  Reels->Stop(m_spin.face);
-  co_await Reels->atRest();
+// --- a spin
 
-  const Run lines = start(showFirst(m_spin));
-  Round->request(U2G_FREEGAME_SETTLE_REQ);
-  co_await Round->answer();
-  if (lines.running()) co_await lines;
-  if (m_spin.winsMore) {
+Routine Obrenth_FreeGame::beforeSpin() {
+  count(m_iRemainingFreeTimes - 1);
+  co_return;
+}
+
+Routine Obrenth_FreeGame::stopReels() {
+  MainGame->expect(m_spin.face);
+  Reels->Stop(m_spin.face);
+  co_return;
+}
+
+void Obrenth_FreeGame::onStopped() { m_lines = start(showFirst(m_spin)); }
+
+Routine Obrenth_FreeGame::showResult() {
+  if (m_lines.running()) co_await m_lines;
+  if (m_spin.winsMore)
     co_await FreeGameAgainMgr->addFreeGames({this, [this] { count(m_iRemainingFreeTimes); }});
-  } else if (m_spin.grownWin > 0) {
+  else if (m_spin.grownWin > 0)
     co_await seconds(0.5);
-  }
   if (m_spin.grownWin > 0) co_await grow(m_spin);
+  if (goesOn()) co_await seconds(kGap);
 }
 
 Routine Obrenth_FreeGame::showFirst(Spin spin) {
@@ -155,7 +150,7 @@ Routine Obrenth_FreeGame::grow(Spin spin) {
   Results->Clear();
   Reels->_SymbolAllSetDark(false);
   Results->cheer(spin.face, uint8_t(spin.symbol));
-  SndMgr->Play("FREEGAME_SYMBOL_EXTEND", -0.5f);
+  sounds().Play("FREEGAME_SYMBOL_EXTEND", -0.5f);
   co_await seconds(0.7);
   for (int reel = 0; reel < Reels->reels(); ++reel) {
     const auto top = spin.face.begin() + reel * slot::kRows;
@@ -171,15 +166,24 @@ Routine Obrenth_FreeGame::grow(Spin spin) {
   co_await Results->showLineResult({spin.grown, spin.grownLines, 0, true, false});
 }
 
-Routine Obrenth_FreeGame::backToMain() {
+// --- and out: the banner comes when the bazaar is back, and tells what they alone have won
+
+Routine Obrenth_FreeGame::beforeTotal() {
+  constexpr double kUntilBanner = 2;
   co_await seconds(1);
   ChangeStageMgr->fade(1, kStageTime);
   co_await seconds(kStageTime);
-  SndMgr->StopMusic();
+  sounds().StopMusic();
   Reels->Clear();
   Results->Clear();
   showFree(false);
-  Reels->SetEndFace(Round->play.m_vecCopyForMainFace);
-  Bars->SetBtnState(SlotBars::DISABLE);
+  Reels->SetEndFace(data().m_vecCopyForMainFace);
+  Round->Bars->SetBtnState(SlotBars::DISABLE);
   ChangeStageMgr->fade(0, kStageTime);
+  co_await seconds(kUntilBanner);
+}
+
+Routine Obrenth_FreeGame::showTotal() {
+  data().m_iTotalWin = m_spin.freeTotal;
+  return Round->showYouWin();
 }

@@ -83,9 +83,15 @@ void Obrenth_MainGame::Recv_FreeGameSpinAck(const pX12_FreeSpinAck& ack) {
                      .win = ack.m_iRoundWin,
                      .grownWin = ack.m_iFreeMysteryWin,
                      .scatterWin = ack.m_iScatterWin,
-                     .totalWin = ack.m_iTotalWin,
+                     .freeTotal = ack.m_iTotalWin,
                      .winsMore = ack.m_cFreeWinFree == 1});
-  takeState(ack.m_nextStatus);
+  play.m_iState = ack.m_nextStatus;
+  takeFreeWin(ack.m_iRoundWin);
+}
+
+Routine Obrenth_MainGame::startFreeGames() {
+  request(U2G_FREEGAME_START_REQ);
+  co_await answer();
 }
 
 // --- the round
@@ -168,9 +174,6 @@ Routine Obrenth_MainGame::conclude() {
 }
 
 Routine Obrenth_MainGame::freeGames(bool isRecovered) {
-  constexpr double kUntilBanner = 2;  // the bazaar comes back meanwhile
-  co_await FreeGameMgr->play(isRecovered, play.m_iTotalWin);
-  play.m_iTotalWin = FreeGameMgr->won();
-  co_await seconds(kUntilBanner);
-  co_await showYouWin();
+  m_ShowResultMgr->RecoverTotalWin(play.m_iTotalWin);
+  return FreeGameMgr->play(isRecovered);
 }

@@ -22,6 +22,7 @@ class Obrenth_MainGame : public UncountedRound {
   Obrenth_MainGame();
   void expect(const slot::Face&);  // the reels will stop on it
   void clearShow() override;
+  Routine startFreeGames() override;
 
   FIELDS_ON(UncountedRound, Reels, m_ShowResultMgr, FeatureWildMgr, FeatureMgr, FreeGameMgr)
 

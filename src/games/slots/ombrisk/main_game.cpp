@@ -113,6 +113,7 @@ void Ombrisk_MainGame::Recv_FreeGameSpinAck(const PX31_FreeSpinAck& ack) {
   play.m_vecLineInfo = ombrisk::winsOf(ack.m_lineInfo, play.m_vecReelMatrix);
   play.m_iState = knownPrize(ack.m_prizeType);
   OwnFreeGame->take(ack);
+  play.m_iFreeWin = ack.m_thisTurnWin + ack.m_scattorWin;
   takeWin(ack.m_totalWin, -1, true);
 }
 

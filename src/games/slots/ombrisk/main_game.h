@@ -23,6 +23,8 @@ class Ombrisk_MainGame : public CountedRound {
 
   Ombrisk_MainGame();
   void request(CommandType type) { ask(type, type); }  // an empty one; then answer()
+  void requestFreeSpin() override { request(Ombrisk_Protocol::FREE_SPIN); }
+  void requestFreeSettle() override { request(Ombrisk_Protocol::FREE_SETTLE); }
   void clearShow() override;
   Routine showLines(bool isFree);                // of the last answer; its times count the whole free game
   Routine ShowWinReward(int32_t win, int tier);  // below 0: it is too small for a banner

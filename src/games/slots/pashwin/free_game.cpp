@@ -51,9 +51,9 @@ Routine PW_FreeGameCtrl::jump() {
 }
 
 // One cell after the other turns wild; then the water rises.
-Routine PW_FreeGameCtrl::ShowOpening() {
+Routine PW_FreeGameCtrl::turnIn() {
   Round->SndMgr->Play("SE_FREEGAME_ALARM");
-  Counter->ShowFreeTimes(m_iFreeTotalTimes, 0);
+  Counter->ShowFreeTimes(data().m_iFreeGameTotalCnt, 0);
   slot::Face face = Reels->face();
   for (const int reel : PW_Protocol::kWildReels) {
     for (int entry = reel * slot::kRows; entry < (reel + 1) * slot::kRows; ++entry) {
@@ -74,10 +74,10 @@ Routine PW_FreeGameCtrl::ShowOpening() {
   Round->SndMgr->PlayBGM("BGM_FREE");
 }
 
-void PW_FreeGameCtrl::ShowRecover() {
+void PW_FreeGameCtrl::showRecovered() {
   Reels->m_bInFreeGame = true;
   changeLook(true);
-  Counter->ShowFreeTimes(m_iFreeTotalTimes, m_iFreeCurTimes);
+  Counter->ShowFreeTimes(data().m_iFreeGameTotalCnt, data().m_iFreeGameRunCnt);
   showWalls();
   Round->SndMgr->PlayBGM("BGM_FREE");
 }

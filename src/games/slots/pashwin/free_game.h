@@ -20,8 +20,8 @@ class PW_FreeGameCtrl : public SplashFreeGame {
 
  protected:
   void onStart() override;
-  Routine ShowOpening() override;
-  void ShowRecover() override;
+  Routine turnIn() override;
+  void showRecovered() override;
   bool mayHurry() const override { return true; }
   Routine leave() override;
 

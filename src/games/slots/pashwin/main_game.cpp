@@ -31,10 +31,9 @@ void PW_MainGame::Recv_JoinLobbyComplete(const uint32_t& firstCount, const uint3
           .m_iRecoveredBet = recovery.m_iMainGameBet,
           .m_iTotalWin = isFree ? recovery.m_iTotalWin : 0,
           .m_vecReelMatrix = face,
-          .m_vecCopyForMainFace = face};
-  m_FreeGameCtrl->m_uiFreeTotalWin = play.m_iTotalWin;
-  m_FreeGameCtrl->m_iFreeTotalTimes = PW_Protocol::kFreeTimes;
-  m_FreeGameCtrl->m_iFreeCurTimes = PW_Protocol::kFreeTimes - recovery.m_iRemainingFreeTimes;
+          .m_vecCopyForMainFace = face,
+          .m_iFreeGameRunCnt = PW_Protocol::kFreeTimes - recovery.m_iRemainingFreeTimes,
+          .m_iFreeGameTotalCnt = PW_Protocol::kFreeTimes};
   m_reelChainInfo = strips;
   std::vector<splash::MainSymbolOdds> pages = odds;
   pages.resize(PW_Protocol::Scatter);
@@ -47,17 +46,14 @@ void PW_MainGame::Recv_SpinAck(const PW_SpinAck& ack) {
   play.m_vecReelMatrix = checked(slot::ChangeReelMatrix(ack.m_vecMainReelFace));
   play.m_vecLineInfo = pashwin::winsOf(ack.m_vecLineInfo, ack.scatters, play.m_vecReelMatrix);
   m_ubHitFreeGame = ack.m_ubHitFreeGame == 1;
-  m_FreeGameCtrl->m_uiFreeTotalWin = m_ubHitFreeGame ? int32_t(ack.m_uiTotalWin) : 0;
-  m_FreeGameCtrl->m_iFreeCurTimes = 0;
   takeWin(int32_t(ack.m_uiTotalWin), -1, false);
 }
 
 void PW_MainGame::Recv_FreeGameSpinAck(const PW_FreeSpinAck& ack) {
   play.m_vecReelMatrix = checked(slot::ChangeReelMatrix(ack.m_vecMainReelFace));
   play.m_vecLineInfo = pashwin::winsOf(ack.m_vecLineInfo, ack.scatters, play.m_vecReelMatrix);
-  m_FreeGameCtrl->m_iFreeCurTimes = PW_Protocol::kFreeTimes - ack.m_iRemainingFreeTimes;
-  m_FreeGameCtrl->m_uiFreeTotalWin += int32_t(ack.m_uiTotalWin);
-  takeWin(int32_t(ack.m_uiTotalWin), -1, true);
+  play.m_iFreeGameRunCnt = PW_Protocol::kFreeTimes - ack.m_iRemainingFreeTimes;
+  takeFreeWin(int32_t(ack.m_uiTotalWin));
 }
 
 void PW_MainGame::setUp() {
@@ -72,16 +68,17 @@ Routine PW_MainGame::beforeStop() {
   co_return;
 }
 
-Routine PW_MainGame::showSpin(int32_t sum) {
-  if (MoreMsg) MoreMsg->ShowMsg(rate());
-  if (play.m_iTotalWin < 1) co_return;
+Routine PW_MainGame::showSpin() {
+  if (MoreMsg) MoreMsg->ShowMsg(spinRate());
+  if (spinWin() < 1) co_return;
   const double rollTime = isAutoSpin() ? 1 : 1.5;
   const double rolledAt = Clock::now() + rollTime;
   if (!Reels->m_bInFreeGame) PlayBingoLineSound();
-  rollWin(sum, rollTime);
+  rollWin(play.m_iTotalWin, rollTime);
   _updUsrMoney();
   m_ShowResult->isFast = Reels->m_bInFreeGame || isAutoSpin() || m_ubHitFreeGame;
-  co_await showWins();
+  co_await m_ShowResult->ShowResult(play.m_vecReelMatrix, play.m_iState, spinWin(), play.m_iTotalBet,
+                                    play.m_vecLineInfo);
   closeCheer();
   co_await seconds(std::max(rolledAt - Clock::now(), 0.0));
 }

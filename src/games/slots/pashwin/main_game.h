@@ -15,7 +15,7 @@ class PW_MainGame : public SplashRound {
   Ref<PW_FreeGameCtrl> m_FreeGameCtrl;
 
   PW_MainGame();
-  Routine showSpin(int32_t sum) override;
+  Routine showSpin() override;
 
   FIELDS_ON(SplashRound, Reels, m_ShowResult, m_FreeGameCtrl)
 

@@ -38,7 +38,7 @@ void Pelmora_MainGame::connect() {
   for (const auto type : {PELMORA_G2U_SPIN_SETTLE_ACK, PELMORA_G2U_FREEGAME_SETTLE_ACK})
     onAnswer(type, Callback<void()>{this, [this] { answered(); }});
   Link->refused.add({this, [this](int32_t code, uint8_t) {
-                       if (step() == WAIT_SPIN_ACK) spinRefused();
+                       spinRefused();
                        Link->leaveWith(game_result::textOf(code, GameLink::errorText(code)));
                      }});
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(PELMORA_U2G_CHEAT_REQ, key); }});

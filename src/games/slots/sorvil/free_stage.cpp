@@ -1,7 +1,6 @@
 #include "games/slots/sorvil/free_stage.h"
 
 #include "games/slots/common/round/free_counter.h"
-#include "games/slots/common/rules/bets.h"
 #include "games/slots/sorvil/bg_ctl.h"
 #include "games/slots/sorvil/free_game_entry_ctl.h"
 #include "games/slots/sorvil/game_config.h"
@@ -21,9 +20,11 @@ void FreeStage::Recv_FreeSpinAck(const Cmd_FreeGameSpinAck& ack) {
   if (ack.m_iTotalFreeTimes > kMostFreeTimes) throw Error("there can't be so many free games");
   const Face face = faceOf(ack.m_vecBeforeReelMatrix, ack.m_vecAfterReelMatrix);
   m_prizeCtl->SetFace(face, slot::ChangeReelMatrix(ack.m_sLineInfo.m_iLineLocation));
-  Main->play.m_vecReelMatrix = face.before;
+  SlotPlay& play = Main->play;
+  play.m_vecReelMatrix = face.before;
+  play.m_iFreeGameRunCnt = ack.m_iCurrentFreeTimes;
+  play.m_iFreeGameTotalCnt = ack.m_iTotalFreeTimes;
   m_cmdFreeSpinAck = ack;
-  Main->answered();
 }
 
 void FreeStage::reset() {
@@ -35,28 +36,19 @@ void FreeStage::reset() {
   m_freeGameEntryCtl->Reset();
 }
 
-Routine FreeStage::Play(bool beRecover) {
-  SlotPlay& play = Main->play;
-  m_totalWin = play.m_iTotalWin;
+// --- into them
+
+void FreeStage::showRecovered() {
   Main->Bars->SetAllBtnsDisable(true);
-  if (beRecover) {
-    m_bgCtl->ShowBg(false);
-    m_freeCounterCtl->ShowFreeTimes(play.m_iFreeGameTotalCnt, play.m_iFreeGameRunCnt);
-    SndMgr->FadeInMusic("SD_MaintoFree", PlayStage::kMusicTime);
-  } else {
-    co_await enter();
-  }
-  co_await waitForStart();
-  do co_await spin();
-  while (play.m_iFreeGameRunCnt < play.m_iFreeGameTotalCnt);
-  if (m_totalWin >= 1) co_await take();
-  co_await turnToMain();
+  m_bgCtl->ShowBg(false);
+  m_freeCounterCtl->ShowFreeTimes(data().m_iFreeGameTotalCnt, data().m_iFreeGameRunCnt);
+  sounds().FadeInMusic("SD_MaintoFree", PlayStage::kMusicTime);
 }
 
-Routine FreeStage::enter() {
+Routine FreeStage::turnIn() {
   const SlotPlay& play = Main->play;
-  SndMgr->FadeOut(Config->freeEntryFadeoutBGMTime);
-  SndMgr->DelayPlay("SD_MaintoFree", Config->freeEntryFadeoutBGMTime + float(Config->freeEntryDelayBGM) / 1000, true);
+  sounds().FadeOut(Config->freeEntryFadeoutBGMTime);
+  sounds().DelayPlay("SD_MaintoFree", Config->freeEntryFadeoutBGMTime + float(Config->freeEntryDelayBGM) / 1000, true);
   co_await seconds(kBoardTime);
   m_freeCounterCtl->ShowFreeTimes(play.m_iFreeGameTotalCnt, play.m_iFreeGameRunCnt);
   co_await m_bgCtl->FreeGameFadein();
@@ -65,10 +57,17 @@ Routine FreeStage::enter() {
 }
 
 Routine FreeStage::waitForStart() {
-  co_await press(SlotBars::WAIT_TO_START, &SlotBars::startClicked, Config->autoStartDelayMs);
+  data().m_iFreeGameTotalTimes = data().m_iFreeGameTotalCnt;
+  return press(SlotBars::WAIT_TO_START, &SlotBars::startClicked, Config->autoStartDelayMs);
+}
+
+void FreeStage::onStartClick(bool) {
   showButtons(SlotBars::START_UNENABLE);
-  SndMgr->FadeOut(PlayStage::kMusicTime);
-  SndMgr->DelayPlay("SD_freegame", PlayStage::kMusicTime, true);
+  sounds().FadeOut(PlayStage::kMusicTime);
+  sounds().DelayPlay("SD_freegame", PlayStage::kMusicTime, true);
+}
+
+Routine FreeStage::enter() {
   if (m_freeGameEntryCtl->beActive()) co_await m_freeGameEntryCtl->Fadeout();
   co_await GameConfig::ms(Config->freeBeginFirstSpinDelayTimeMs);
 }
@@ -94,41 +93,49 @@ void FreeStage::showButtons() {
   Main->Bars->SetBtnState(isAuto ? SlotBars::DISABLE : *m_btnStates, isAuto);
 }
 
-Routine FreeStage::spin() {
-  SlotPlay& play = Main->play;
-  const Cmd_FreeGameSpinAck& ack = m_cmdFreeSpinAck;
-  const int32_t preTotalFreeSpinTimes = play.m_iFreeGameTotalCnt;
-  Main->_updUsrMoney();
-  m_freeCounterCtl->UpdateFreeTimes(++play.m_iFreeGameRunCnt, preTotalFreeSpinTimes);
-  Main->WheelMgr->Clear();
-  m_prizeCtl->Reset(true);
-  Main->ask(SORVIL_U2G_FREEGAME_SPIN_REQ, SORVIL_G2U_FREEGAME_SPIN_ACK, Main->counter());
-  Main->WheelMgr->Spin();
-  co_await Main->answer();
-  play.m_iFreeGameRunCnt = ack.m_iCurrentFreeTimes;
-  play.m_iFreeGameTotalCnt = ack.m_iTotalFreeTimes;
-  co_await seconds(Main->rules.stopWait);
-  Main->WheelMgr->Stop(play.m_vecReelMatrix);
-  co_await Main->WheelMgr->atRest();
+// --- a spin
 
+Routine FreeStage::beforeSpin() {
+  Main->_updUsrMoney();
+  ++data().m_iFreeGameRunCnt;
+  m_prizeCtl->Reset(true);
+  co_return;
+}
+
+// More of them are counted after their spin.
+void FreeStage::showCount() {
+  m_freeCounterCtl->UpdateFreeTimes(data().m_iFreeGameRunCnt, data().m_iFreeGameTotalTimes);
+}
+
+Routine FreeStage::stopReels() {
+  co_await seconds(Main->rules.stopWait);
+  co_await SlotFreeGame::stopReels();
+}
+
+Routine FreeStage::beforeSettle() {
+  const Cmd_FreeGameSpinAck& ack = m_cmdFreeSpinAck;
   co_await GameConfig::ms(Config->lineGreetingStartDelayTimeMs);
-  const int32_t before = std::exchange(m_totalWin, m_totalWin + ack.m_iTotalWin);
   co_await m_prizeCtl->PlayExpandModeA(true);
   Main->noteCredit();
-  Wait rolling = ack.m_iTotalWin > 0 ? Main->rollWin(before, ack.m_iTotalWin) : seconds(0);
+  if (data().m_iFreeWin > 0) m_rolling = start(rollWin());
   const Run sound = start(m_prizeCtl->PlayTotalWinLineSound(Main->lineRate(ack.m_iTotalWin, ack.m_uiScatterWin)));
   co_await m_prizeCtl->PlayTotalWinLine();
   co_await sound;
   co_await m_prizeCtl->PlayWinLineFirst();
-  if (ack.m_iScatterNum >= 3) co_await addSpins(preTotalFreeSpinTimes);
-  m_freeCounterCtl->UpdateFreeTimes(play.m_iFreeGameRunCnt, play.m_iFreeGameTotalCnt);
-
-  Main->ask(SORVIL_U2G_FREEGAME_SETTLE_REQ, SORVIL_G2U_FREEGAME_SETTLE_ACK, Main->counter());
-  co_await Main->answer();
-  co_await std::move(rolling);
-  Main->_updUsrMoney();
-  if (play.m_iFreeGameRunCnt < play.m_iFreeGameTotalCnt) co_await GameConfig::ms(Config->freePlayDelayNextTurnTimeMs);
+  if (ack.m_iScatterNum >= 3) co_await addSpins(data().m_iFreeGameTotalTimes);
+  data().m_iFreeGameTotalTimes = data().m_iFreeGameTotalCnt;
+  showCount();
 }
+
+Routine FreeStage::rollWin() { co_await Main->rollWin(data().m_iTotalWin - data().m_iFreeWin, data().m_iFreeWin); }
+
+Routine FreeStage::showResult() {
+  if (m_rolling.running()) co_await m_rolling;
+  Main->_updUsrMoney();
+  if (goesOn()) co_await GameConfig::ms(Config->freePlayDelayNextTurnTimeMs);
+}
+
+bool FreeStage::goesOn() const { return data().m_iFreeGameRunCnt < data().m_iFreeGameTotalCnt; }
 
 Routine FreeStage::addSpins(int32_t before) {
   const int32_t now = Main->play.m_iFreeGameTotalCnt;
@@ -143,28 +150,36 @@ Routine FreeStage::addSpins(int32_t before) {
   co_await m_freeGameEntryCtl->Fadeout();
 }
 
-Routine FreeStage::take() {
-  if (m_cmdFreeSpinAck.m_iTotalWin >= 1) m_prizeCtl->PlayWinLineLoop();
-  SndMgr->FadeOut(Config->freeBeginYouWinFadeoutBGMTime);
+// --- and out: without a win there is nothing to take
+
+Routine FreeStage::showTotal() {
+  const int32_t total = data().m_iTotalWin;
+  if (total < 1) co_return;
+  if (data().m_iFreeWin > 0) m_prizeCtl->PlayWinLineLoop();
+  sounds().FadeOut(Config->freeBeginYouWinFadeoutBGMTime);
   co_await seconds(Config->freeBeginYouWinFadeoutBGMTime);
   co_await GameConfig::ms(Config->freeGameBGMFadeoutDelay);
-  co_await m_youWinCtl->YouWinFreeFadein(slot::winRate(m_totalWin, Main->play.m_iTotalBet), m_totalWin);
+  co_await m_youWinCtl->YouWinFreeFadein(Main->rate(), total);
+}
+
+Routine FreeStage::waitForTake() {
+  if (data().m_iTotalWin < 1) co_return;
   co_await press(SlotBars::WAIT_TO_TAKE, &SlotBars::takeClicked, Config->autoTakeDelayMs);
-  SndMgr->Play("SD_Take");
+  sounds().Play("SD_Take");
   showButtons(SlotBars::TAKE_UNENABLE);
   Main->clearShow();
   Main->Bars->bottom().SetWinMoneyNow(0);
 }
 
-Routine FreeStage::turnToMain() {
+Routine FreeStage::turnOut() {
   constexpr float kFadeTime = 1;
   m_youWinCtl->takeNeedRecoverBGM();
-  SndMgr->FadeOut(kFadeTime);
+  sounds().FadeOut(kFadeTime);
   m_freeCounterCtl->HideFreeTimes();
   co_await m_bgCtl->FreeGameFadeout();
   co_await seconds(kBoardTime);
   m_btnStates.reset();
-  SndMgr->FadeInMusic("SD_maingame", PlayStage::kMusicTime);
+  sounds().FadeInMusic("SD_maingame", PlayStage::kMusicTime);
 }
 
 }  // namespace Sorvil

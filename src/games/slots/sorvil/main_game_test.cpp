@@ -115,13 +115,15 @@ TEST_F(SorvilGame, AutoPlayCanBeEndedInFreeGames) {
   EXPECT_TRUE(d.canTap("SlotBar/TakeBtn")) << "it is the player's to press again";
 }
 
-TEST_F(SorvilGame, ARefusedSpinIsToldAndPlayGoesOn) {
+TEST_F(SorvilGame, ARefusedSpinIsToldAndCountedAndPlayGoesOn) {
+  const int32_t counter = round.Link->count.now;
   spin();
   receive(commandOf(SORVIL_G2U_MAINGAME_SPIN_ACK, int32_t(Result::ERR_NUM_BET_LEVEL), 13));
   EXPECT_TRUE(tells(GameErrorCode::GetMsg(GameErrorCode::BET_ERROR)));
   TopViewModel::Instance().ButtonClickMessageUI("Btn_Confirm");
   reach(SlotRound::WAIT_SPIN_CLICK);
   d.until([this] { return reels.isSpinFinish(); });
+  EXPECT_EQ(round.Link->count.now, counter + 1);
 }
 
 }  // namespace

@@ -45,8 +45,14 @@ void PlayStage::connect() {
   Link->on<Cmd_JoinLobbyCompleted>(SORVIL_G2U_JOIN_LOBBY_COMPLETE, {this, &PlayStage::onJoinedLobby})
       .head(&CommandHead::withResult);
   onAnswer<Cmd_MainGameSpinAck>(SORVIL_G2U_MAINGAME_SPIN_ACK, {this, &PlayStage::Recv_MainSpinAck})
-      .refused({this, [this](int32_t result) { refused(result, {this, &PlayStage::spinRefused}); }});
-  onAnswer<Cmd_FreeGameSpinAck>(SORVIL_G2U_FREEGAME_SPIN_ACK, {m_freeStage.get(), &FreeStage::Recv_FreeSpinAck});
+      .refused({this, [this](int32_t result) {
+                  Link->count.CheckRetryCnt(counter());  // the server has counted it
+                  refused(result, {this, &PlayStage::spinRefused});
+                }});
+  onAnswer<Cmd_FreeGameSpinAck>(SORVIL_G2U_FREEGAME_SPIN_ACK, {this, [this](const Cmd_FreeGameSpinAck& ack) {
+                                                                 m_freeStage->Recv_FreeSpinAck(ack);
+                                                                 takeFreeWin(ack.m_iTotalWin);
+                                                               }});
   for (const Sorvil::Command settled : {SORVIL_G2U_MAINGAME_SETTLE_ACK, SORVIL_G2U_FREEGAME_SETTLE_ACK})
     onAnswer<int32_t>(settled, {this, &PlayStage::takeState});
   // After any other refusal the round can't go on.
@@ -119,6 +125,8 @@ void PlayStage::requestSpin() {
 }
 
 void PlayStage::requestSettle() { ask(SORVIL_U2G_MAINGAME_SETTLE_REQ, SORVIL_G2U_MAINGAME_SETTLE_ACK, counter()); }
+void PlayStage::requestFreeSpin() { ask(SORVIL_U2G_FREEGAME_SPIN_REQ, SORVIL_G2U_FREEGAME_SPIN_ACK, counter()); }
+void PlayStage::requestFreeSettle() { ask(SORVIL_U2G_FREEGAME_SETTLE_REQ, SORVIL_G2U_FREEGAME_SETTLE_ACK, counter()); }
 
 void PlayStage::Recv_MainSpinAck(const Cmd_MainGameSpinAck& ack) {
   const Face face = faceOf(ack.m_vecBeforeReelMatrix, ack.m_vecAfterReelMatrix);
@@ -147,7 +155,7 @@ Routine PlayStage::resume() {
     WheelMgr->SetEndFace(play.m_vecReelMatrix);
   m_prizeCtl->RecoverReelFace();
   Link->ready();
-  if (play.m_iState == ENUM_STATE_FREE) co_await m_freeStage->Play(true);
+  if (play.m_iState == ENUM_STATE_FREE) co_await m_freeStage->play(true);
   if (play.m_iState == ENUM_STATE_JP) co_await jackpotGame();
   releaseBet();
 }
@@ -222,7 +230,7 @@ Routine PlayStage::conclude() {
   if (isFree) {
     co_await m_prizeCtl->PlayScattor();
     closeCheer();
-    co_await m_freeStage->Play(false);
+    co_await m_freeStage->play(false);
   } else if (isLarge) {
     co_await celebrate();
   } else if (play.m_iTotalWin > 0 && !isAutoSpin()) {

@@ -29,6 +29,8 @@ class PlayStage : public CountedRound {
   Ref<kit::AutoVersion> m_autoVersion;
 
   PlayStage();
+  void requestFreeSpin() override;
+  void requestFreeSettle() override;
   void clearShow() override;                 // split cells stay until the next spin
   Wait rollWin(int32_t onBar, int32_t win);  // the credit rises with it
   void showWinAndCredit(int32_t onBar, int32_t won);

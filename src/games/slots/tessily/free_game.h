@@ -1,6 +1,7 @@
 #pragma once
 
 #include "games/slots/common/round/free_counter.h"
+#include "games/slots/common/round/slot_free_game.h"
 #include "games/slots/tessily/free_select_mgr.h"
 #include "games/slots/tessily/free_wild_mgr.h"
 #include "games/slots/tessily/rules/records.h"
@@ -9,13 +10,11 @@ namespace TSL {
 
 class TSL_MainGame;
 
-// Tessily's free games: the choice of their mode, the spins with their wilds, golden runs and added games, a banner,
-// then the coin games that they have won or Take. FreeGameStart in the source reads from top to bottom.
-class TSL_FreeGame : public Component {
+// Tessily's free games: the choice of their mode, the spins with their wilds, golden runs and added games, and after
+// the banner the coin games that they have won.
+class TSL_FreeGame : public SlotFreeGame {
  public:
-  enum Entry : uint8_t { Won, BackAtChoice, BackInSpins };
-
-  Ref<TSL_MainGame> Round;
+  Ref<TSL_MainGame> MainGame;
   Ref<TSL_FreeSelectMgr> FreeSelectMgr;
   Ref<TSL_FreeWildMgr> FreeWildMgr;
   Ref<FreeCounter> Counter;
@@ -27,25 +26,35 @@ class TSL_FreeGame : public Component {
   TSL_FreeGameData m_FreeGameData;  // of the last spin, or of the join
   int32_t m_WildMode = TSL_Protocol::Green;
 
-  void reset();  // the main game's look at once
-  Routine FreeGameStart(Entry);
+  TSL_FreeGame() { rules = {.waitsForStart = false, .isHushed = true, .bannerWait = 0}; }
+  void reset() override;
+  int32_t runTimes() const { return m_iFreeRunTimes; }
 
-  FIELDS(Round, FreeSelectMgr, FreeWildMgr, Counter, m_txtAddTimes, m_imgWhiteMask, m_goRecoverDeclare, m_vecColorBall)
+  FIELDS_ON(SlotFreeGame, MainGame, FreeSelectMgr, FreeWildMgr, Counter, m_txtAddTimes, m_imgWhiteMask,
+            m_goRecoverDeclare, m_vecColorBall)
+
+ protected:
+  Routine turnIn() override;
+  void showRecovered() override;
+  Routine enter() override;
+  Routine enterAgain() override;
+  Routine beforeSpin() override;
+  void showCount() override;
+  void onSpin() override;
+  Routine stopReels() override;
+  Routine showResult() override;
+  Routine addTimes() override;
+  Routine beforeTotal() override;
+  Routine waitForTake() override;
+  Routine turnOut() override;
 
  private:
   Routine showScatters();
-  Routine chooseMode();
-  Routine comeBack();
-  Routine spin();
   void checkRunTimes();
-  Routine showResult();
   Routine ShowAddFreeTimes();
-  Routine showYouWin();
-  Routine ShowToMain();
-  void initShow(bool bStopSound);
+  void cleanScreen();
 
   int32_t m_iFreeRunTimes = 1;  // the spin that is played, by our count
-  int32_t m_iWinMoney = 0;      // of the spin that won them, and of theirs so far
 };
 
 }  // namespace TSL

@@ -169,9 +169,9 @@ Routine TSL_MainGame::freeGames(bool isRecovered) {
     Bars->bottom().SetWinMoneyNow(m_iMainWin);
   else
     co_await seconds(2);
-  co_await FreeGame->FreeGameStart(isRecovered  ? TSL_FreeGame::BackInSpins
-                                   : m_bRecover ? TSL_FreeGame::BackAtChoice
-                                                : TSL_FreeGame::Won);
+  Bars->hideTurboPanel(true);
+  Bars->bottom().SetWinMoneyRollingTime(1.5);
+  co_await FreeGame->play(isRecovered);
 }
 
 void TSL_MainGame::showMainFace() {

@@ -28,6 +28,10 @@ class TSL_MainGame : public CountedRound {
   Ref<TSL_JpAddTimes> JpAddTimes;
 
   TSL_MainGame();
+  bool isResuming() const { return m_bRecover; }  // what is played now was won before the join
+  Routine startFreeGames() override;
+  void requestFreeSpin() override;
+  void requestFreeSettle() override;
   int32_t totalBet() const { return Bars->bottom().GetNowTotalBet(); }
 
   // The steps that a free spin has too.

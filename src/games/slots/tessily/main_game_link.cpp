@@ -21,7 +21,7 @@ void TSL_MainGame::connect() {
   onAnswer<int32_t, TSL_MainGameData, TSL_FeatureGameData>(MAINGAME_SPIN, {this, &TSL_MainGame::Recv_MainSpinAck});
   onAnswer<int32_t, int32_t>(MAINGAME_SETTLE, {this, &TSL_MainGame::Recv_MainSettleAck});
   onAnswer<int32_t, int32_t>(FREEGAME_START, {this, [this](int32_t times, int32_t state) {
-                                                FreeGame->m_FreeGameData.m_iFreeTotalTimes = times;
+                                                play.m_iFreeGameTotalTimes = times;
                                                 takeState(state);
                                               }});
   onAnswer<TSL_FreeGameData, TSL_FeatureGameData, int32_t>(FREEGAME_SPIN, {this, &TSL_MainGame::Recv_FreeSpinAck});
@@ -49,6 +49,15 @@ void TSL_MainGame::requestSpin() {
   ask(MAINGAME_SPIN, MAINGAME_SPIN, counter(), int32_t(uint16_t(play.m_iBet))).resent();
 }
 void TSL_MainGame::requestSettle() { ask(MAINGAME_SETTLE, MAINGAME_SETTLE, counter()).resent(); }
+
+Routine TSL_MainGame::startFreeGames() {
+  ask(FREEGAME_START, FREEGAME_START, counter(), FreeGame->m_WildMode).resent();
+  co_await answer();
+}
+
+void TSL_MainGame::requestFreeSpin() { ask(FREEGAME_SPIN, FREEGAME_SPIN, counter(), FreeGame->runTimes()).resent(); }
+
+void TSL_MainGame::requestFreeSettle() { ask(FREEGAME_SETTLE, FREEGAME_SETTLE, counter()).resent(); }
 
 void TSL_MainGame::Recv_JoinLobbyComplete(int32_t first, int32_t period, const TSL_ThemeSettings& theme,
                                           const TSL_GameSetting& setting, const TSL_RecoverData& recovery,
@@ -115,11 +124,12 @@ void TSL_MainGame::Recv_MainSettleAck(int32_t state, int32_t picks) {
 
 void TSL_MainGame::Recv_FreeSpinAck(const TSL_FreeGameData& spin, const TSL_FeatureGameData& feature,
                                     int32_t coinGames) {
-  if (spin.m_iFreeWin < 0) throw Error("a win is below 0");
+  const int64_t win = int64_t(spin.m_iFreeWin) + feature.m_iFeatureWin;
+  if (spin.m_iFreeWin < 0 || win > INT32_MAX) throw Error("the win can't be");
   takeSpin(spin.m_vec_iReelMatrix, spin.m_vec_stLineData, feature);
   FreeGame->m_FreeGameData = spin;
   JpGame->m_iHitFeatureJpTimes_ = coinGames;
-  answered();
+  takeFreeWin(int32_t(win));
 }
 
 // Only after a refused spin can play go on; its reels stop on what they last showed.

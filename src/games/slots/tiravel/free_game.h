@@ -1,30 +1,26 @@
 #pragma once
 
-#include "engine/engine.h"
+#include "games/slots/common/round/slot_free_game.h"
 #include "games/slots/tiravel/rules/result.h"
 
 class FreeLook;
-class GameSoundMgr;
-class SlotBars;
 class Tiravel_Dinosaur;
 class Tiravel_LineShow;
 class Tiravel_MainGame;
 class Tiravel_WheelScrollMgr;
 
 // Tiravel's free games under the volcano: fifteen rolls, and fifteen more for three eggs.
-class Tiravel_FreeGame : public Component {
+class Tiravel_FreeGame : public SlotFreeGame {
  public:
   struct Roll {
     tiravel::Result result;
-    int32_t win = 0, remaining = 0;
+    int32_t remaining = 0;
   };
-  Ref<Tiravel_MainGame> Round;
+  Ref<Tiravel_MainGame> MainGame;
   Ref<Tiravel_WheelScrollMgr> Reels;
   Ref<Tiravel_LineShow> LineShow;
   Ref<Tiravel_Dinosaur> Dinosaur;
   Ref<FreeLook> Look;
-  Ref<SlotBars> Bars;
-  Ref<GameSoundMgr> SndMgr;
   Ref<Object> m_goShaken;
 
   Ref<Object> m_goIntro;      // the eggs hatch
@@ -33,27 +29,33 @@ class Tiravel_FreeGame : public Component {
   Ref<Label> FreeWord;        // how many of them are still to be counted
   Ref<Label> FreeNum;         // games left
 
+  Tiravel_FreeGame();
   void begin(int32_t times) { m_iTimes = times; }
-  void take(Roll);
-  void takeTotal(int32_t total) { m_iTotal = total; }
-  Routine play(bool isRecovered, int32_t wonBefore);
-  int32_t total() const { return m_iTotal; }  // with what the main game had won
-  void reset();
+  void take(Roll roll) { m_roll = std::move(roll); }
+  void reset() override;
 
-  FIELDS(Round, Reels, LineShow, Dinosaur, Look, Bars, SndMgr, m_goShaken, m_goIntro, m_goEntryWord, m_goMore, FreeWord,
-         FreeNum)
+  FIELDS_ON(SlotFreeGame, MainGame, Reels, LineShow, Dinosaur, Look, m_goShaken, m_goIntro, m_goEntryWord, m_goMore,
+            FreeWord, FreeNum)
 
  protected:
   void onStart() override { reset(); }
+  Routine turnIn() override;
+  void showRecovered() override;
+  void onStartClick(bool) override { m_goEntryWord->setActive(false); }
+  Routine enter() override;
+  Routine enterAgain() override { return enter(); }
+  bool goesOn() const override { return m_iTimes > 0; }
+  Routine stopReels() override;
+  Routine beforeSettle() override;
+  Routine showResult() override;
+  Routine beforeTotal() override;
+  Routine showTotal() override;
 
  private:
-  Routine announce();
-  Routine roll();
   Routine addGames();
-  Routine backToMain();
   void count(int32_t remaining);
   void showFree(bool isFree);
 
   Roll m_roll;
-  int32_t m_iTimes = 0, m_iNowWin = 0, m_iTotal = 0;
+  int32_t m_iTimes = 0;  // that are left
 };

@@ -37,13 +37,13 @@ void Tiravel_MainGame::connect() {
                                        }});
   onAnswer<pX11_RollAck>(G2U_SPIN_ACK, {this, &Tiravel_MainGame::Recv_RollAck});
   onAnswer<int32_t, int32_t, int32_t, int32_t>(G2U_SPIN_SETTLE_ACK, {this, [this] { answered(); }});
-  onAnswer<pX11_FreeRollAck>(G2U_FREEGAME_ROLL_ACK, {this, [this](const pX11_FreeRollAck& ack) {
-                                                       FreeGame->take({checked(ack.m_sMWinInfo), ack.m_freeWinCredit,
-                                                                       ack.m_remainderFreeCounts});
-                                                       answered();
-                                                     }});
+  onAnswer<pX11_FreeRollAck>(G2U_FREEGAME_ROLL_ACK,
+                             {this, [this](const pX11_FreeRollAck& ack) {
+                                FreeGame->take({checked(ack.m_sMWinInfo), ack.m_remainderFreeCounts});
+                                takeFreeWin(ack.m_freeWinCredit);
+                              }});
   onAnswer<int32_t, int32_t>(G2U_FREEGAME_RESULT_ACK, {this, [this](int32_t freeWin, int32_t mainWin) {
-                                                         FreeGame->takeTotal(freeWin + mainWin);
+                                                         play.m_iTotalWin = freeWin + mainWin;
                                                          answered();
                                                        }});
   Cheats->chosen.set({this, [this](int32_t key) { Link->send(U2G_CHEAT_REQ, key); }});
@@ -219,11 +219,5 @@ Routine Tiravel_MainGame::showWonJackpot() {
 Routine Tiravel_MainGame::freeGames(bool isRecovered) {
   showJackpotBoard(false, isRecovered ? 0 : 2);
   if (!isRecovered) FreeGame->begin(Tiravel_Protocol::kFreeTimes);
-  co_await FreeGame->play(isRecovered, play.m_iTotalWin);
-  play.m_iTotalWin = FreeGame->total();
-  showJackpot();
-  co_await seconds(2.5);
-  payLater();
-  co_await showBanner(std::max(WinMgr->tierOf(rate()), 0), play.m_iTotalWin, true);
-  co_await seconds(1);
+  return FreeGame->play(isRecovered);
 }

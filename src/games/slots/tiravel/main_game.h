@@ -23,6 +23,10 @@ class Tiravel_MainGame : public UncountedRound {
   Tiravel_MainGame();
   void clearShow() override;
   void showJackpotBoard(bool isShown, float after = 0);  // it makes room for the free games
+  void showJackpot();
+  void payLater();  // onto the top bar, while the banner counts
+  void requestFreeSpin() override { request(Tiravel_Protocol::U2G_FREEGAME_ROLL_REQ); }
+  void requestFreeSettle() override { request(Tiravel_Protocol::U2G_FREEGAME_RESULT_REQ); }
 
   FIELDS_ON(UncountedRound, Reels, LineShow, Dinosaur, FreeGame, JPActive, Jp, JPBoxAnimation)
 
@@ -43,10 +47,8 @@ class Tiravel_MainGame : public UncountedRound {
   void Recv_RollAck(const pX11_RollAck&);
   tiravel::Result checked(const pX11_WinInfo&) const;
   using UncountedRound::checked;
-  void showJackpot();
   Routine showPrize();
   Routine showWonJackpot();
-  void payLater();  // onto the top bar, while the banner counts
 
   tiravel::Result m_result;
   std::vector<Slot_ReelData> m_vecStrips;

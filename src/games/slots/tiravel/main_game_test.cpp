@@ -24,7 +24,7 @@ struct Tiravel : testing::Test, LocalSlot {
     ASSERT_TRUE(asks(U2G_FREEGAME_ROLL_REQ));
     receive(commandOf(G2U_FREEGAME_ROLL_ACK, 0, ack));
     ASSERT_TRUE(asks(U2G_FREEGAME_RESULT_REQ));
-    receive(commandOf(G2U_FREEGAME_RESULT_ACK, 0, 90, 300));
+    receive(commandOf(G2U_FREEGAME_RESULT_ACK, 0, 90, 250));
   }
 };
 
@@ -71,7 +71,7 @@ TEST_F(Tiravel, FreeGamesGoOnAfterARejoinAndCountWhatIsAdded) {
   EXPECT_EQ(d.read("Counter/Left"), "5");
   EXPECT_EQ(win(), "340");
   finishRoll({.m_sMWinInfo = landsOn(plain), .m_remainderFreeCounts = 0});
-  ASSERT_TRUE(d.until([this] { return d.sees("Banners/Stage/Banner 1"); }, 20)) << "390 in all, whatever the bet";
+  ASSERT_TRUE(d.until([this] { return d.sees("Banners/Stage/Banner 1"); }, 20)) << "340 in all, whatever the bet";
   reach(SlotRound::WAIT_SPIN_CLICK);
   EXPECT_FALSE(d.sees("Counter"));
 }

@@ -17,6 +17,10 @@ using torvane::Athena, torvane::Level, torvane::NoLevel, torvane::Vines;
 
 constexpr float kFadeTime = 1;
 
+Torvane_FreeGame::Torvane_FreeGame() {
+  rules = {.waitsForStart = false, .bar = SlotBars::START_UNENABLE, .music = "", .bannerWait = 0};
+}
+
 void Torvane_FreeGame::onStart() {
   for (const Ref<Object>& wild : m_vecWild) m_vecPlace.push_back(wild->pos());
   reset();
@@ -107,11 +111,6 @@ void Torvane_FreeGame::showGround(Level shown) {
   sounds().FadeInMusic(shown == Athena ? "ATHENA_BGM" : "VENUS_BGM", kFadeTime);
 }
 
-// Only a player who comes back is asked to press Start.
-Routine Torvane_FreeGame::waitForStart(bool isRecovered) {
-  if (isRecovered) co_await SlotFreeGame::waitForStart(true);
-}
-
 Routine Torvane_FreeGame::enter() {
   Reels->isFree = true;
   OwnRound->useStrips(m_cFreeSelect);
@@ -151,6 +150,7 @@ void Torvane_FreeGame::onSpin() {
   MsgMgr->HideMsg();
   Results->scrollAway(m_cFreeSelect == Athena ? Vines : Athena);
   Results->longWild(m_cFreeSelect).dance(false);
+  SlotFreeGame::onSpin();
 }
 
 void Torvane_FreeGame::take(const torvane::FreeSpinAck& ack) {

@@ -30,7 +30,7 @@ class Torvane_FreeGame : public SlotFreeGame {
   std::vector<Ref<Object>> m_vecLighting;  // by entry
   Ref<Object> m_goTrail;
 
-  Torvane_FreeGame() { m_dBannerWait = 0; }
+  Torvane_FreeGame();
   void reset() override;
   void resume(const torvane::RecoverData&);  // with a level: they are under way
   void take(const torvane::FreeSpinAck&);
@@ -47,10 +47,8 @@ class Torvane_FreeGame : public SlotFreeGame {
   void onStart() override;
   Routine turnIn() override;
   void showRecovered() override;
-  Routine waitForStart(bool isRecovered) override;
-  void onStartClick(bool) override { Round->Bars->SetBtnState(SlotBars::START_UNENABLE); }
-  void playMusic() override {}  // it has come with the ground
   Routine enter() override;
+  Routine enterAgain() override { co_await seconds(1); }
   Routine beforeSpin() override;
   void showCount() override;
   void onSpin() override;

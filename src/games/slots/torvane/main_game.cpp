@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/top/top_view_model.h"
 #include "framework/game/jackpot/jp_board_mgr.h"
 #include "games/slots/common/reels/sound_mgr.h"
 #include "games/slots/common/rules/bets.h"
@@ -17,7 +16,7 @@ REGISTER_COMPONENT(Torvane_MainGame)
 
 constexpr float kHintDelay = 8, kReadTime = 2;
 
-Torvane_MainGame::Torvane_MainGame() : UncountedRound(torvane::kLines) {
+Torvane_MainGame::Torvane_MainGame() : UncountedRound(torvane::kLines, torvane::kChargeFailed) {
   rules.freeGamesStopMusic = false;                    // it goes on softly at the choice
   rules.quietChannels = {Slot_SoundMgr::kWinChannel};  // a banner's music ends with it
 }
@@ -43,7 +42,7 @@ void Torvane_MainGame::connect() {
                                                          : isFree                   ? int32_t(torvane::MainGame)
                                                                                     : status);
                                               }});
-  Link->on<torvane::ChargeFailed>(torvane::kChargeFailed, {this, &Torvane_MainGame::Recv_ChargeFailed});
+  onAnswer<torvane::ChargeFailed>(torvane::kChargeFailed, {this, &Torvane_MainGame::Recv_ChargeFailed});
   Link->onRaw(G2U_ALIVE_REQ, {this, [this](GameLink::Command&) { Link->send(G2U_ALIVE_REQ); }});
 
   m_seat.stop.add({this, [this] { MsgMgr->HideMsg(); }});
@@ -52,16 +51,12 @@ void Torvane_MainGame::connect() {
                         MsgMgr->AutoHideMsg(kReadTime);  // the last line's words
                         MsgMgr->askForSpinIn(kHintDelay);
                       }});
-
-  OwnFreeGame->requestStart = {
-      this, [this] { ask(U2G_FREEGAME_START_REQ, G2U_FREEGAME_START_ACK, int8_t(OwnFreeGame->level())); }};
-  OwnFreeGame->requestSpin = {this, [this] { request(U2G_FREEGAME_SPIN_REQ); }};
-  OwnFreeGame->requestSettle = {this, [this] { request(U2G_FREEGAME_SETTLE_REQ); }};
   open(torvane::kGameID, torvane::kGameName, std::make_unique<Torvane_LocalServer>());
 }
 
-void Torvane_MainGame::requestSpin() {
-  ask(U2G_SPIN_REQ, G2U_SPIN_ACK, play.m_iBet, rules.lines).answeredBy({G2U_SPIN_ACK, torvane::kChargeFailed});
+Routine Torvane_MainGame::startFreeGames() {
+  ask(U2G_FREEGAME_START_REQ, G2U_FREEGAME_START_ACK, int8_t(OwnFreeGame->level()));
+  co_await answer();
 }
 
 std::string Torvane_MainGame::refusalText(int32_t code) const {
@@ -115,15 +110,11 @@ void Torvane_MainGame::Recv_FreeSpinAck(const torvane::FreeSpinAck& ack) {
   takeWin(ack.m_iTotalWin, -1, true);
 }
 
-// The reels stop on the face that comes with it.
 void Torvane_MainGame::Recv_ChargeFailed(const torvane::ChargeFailed& failed) {
-  if (step() != WAIT_SPIN_ACK) return;
-  play.m_vecReelMatrix = checked(failed.m_vecReelFace);
-  TopViewModel::Tell(refusalText(failed.m_iReason), {this, [this, bet = failed.m_iTotalBet] {
-                                                       bet == Bars->bottom().GetNowTotalBet() ? _updUsrMoney()
-                                                                                              : Link->leaveForLobby();
-                                                     }});
-  spinRefused();
+  chargeFailed(checked(failed.m_vecReelFace), refusalText(failed.m_iReason),
+               {this, [this, bet = failed.m_iTotalBet] {
+                  bet == Bars->bottom().GetNowTotalBet() ? _updUsrMoney() : Link->leaveForLobby();
+                }});
 }
 
 // --- before the spin

@@ -25,12 +25,12 @@ class Torvane_MainGame : public UncountedRound {
   Routine showFreeWin();  // of the last free spin
   void useStrips(torvane::Level);
   Routine showBanner(int tier, int32_t win, bool stopsMusic) override;  // none for a win of 0
+  Routine startFreeGames() override;
 
   FIELDS_ON(UncountedRound, Reels, Results, Strike, OwnFreeGame, MsgMgr)
 
  protected:
   void connect() override;
-  void requestSpin() override;
   std::string refusalText(int32_t code) const override;
 
   void setUpBets() override;

@@ -33,54 +33,67 @@ void Tovarin_FreeGame::take(std::vector<pX21_FreeWinData> steps) {
   m_vecFreeWinData = std::move(steps);
 }
 
-Routine Tovarin_FreeGame::play(bool isRecovered, int32_t wonBefore) {
-  const Ref<SlotBars> bars = Bars;
-  m_iFreeGameLineAddWinValue = wonBefore;
-  if (isRecovered) {
-    SndMgr->PlayBGM("BGM_FREE");
-    m_FreeGamePanelAni->object().setActive(m_RemainingFreeTimes == kTimes);
-  } else {
-    co_await announce();
-    Round->request(U2G_FREEGAME_START_REQ);
-    co_await Round->answer();
-  }
-  Look->show(true);
-  if (m_FreeGamePanelAni->object().active()) m_freeGameUI->ShowAllPanelScaleEff();
-  Reels->isFree = true;
-  m_iCountFreeTimes = kTimes - m_RemainingFreeTimes;
-  Counter->ShowFreeTimes(kTimes, m_iCountFreeTimes);
-  co_await bars->clicked(SlotBars::WAIT_TO_START, &SlotBars::startClicked);
-  bars->SetBtnState(SlotBars::START_UNENABLE);
+// --- into it
 
-  do co_await spin(isRecovered);
-  while (Round->play.m_iState == GAME_STU_FREEGAME);
-  co_await backToMain();
+Routine Tovarin_FreeGame::turnIn() {
+  m_isRecovered = false;
+  co_await announce();
+  MainGame->request(U2G_FREEGAME_START_REQ);
+  co_await Round->answer();
 }
 
 // The scatters cheer, and a board drops in front of them.
 Routine Tovarin_FreeGame::announce() {
-  SndMgr->StopMusic();
-  SndMgr->Play("BONUS_WIN");
+  sounds().StopMusic();
+  sounds().Play("BONUS_WIN");
   start(delayedMusic());
-  Reels->SetEndFace(Round->play.m_vecReelMatrix);  // as they landed, before the archer
+  Reels->SetEndFace(data().m_vecReelMatrix);  // as they landed, before the archer
   Results->ShowScatterBingoEff(Reels->face());
   co_await seconds(1.5);
-  Bars->bottom().SetWinMoneyNow(0);
-  SndMgr->Play("FREE_GAME_CHANGE_SCREEN");
+  Round->Bars->bottom().SetWinMoneyNow(0);
+  sounds().Play("FREE_GAME_CHANGE_SCREEN");
   m_FreeGamePanelAni->object().setActive(true);
   Results->Clear();
 }
 
 Routine Tovarin_FreeGame::delayedMusic() {
   co_await seconds(3.5);
-  SndMgr->PlayBGM("BGM_FREE");
+  sounds().PlayBGM("BGM_FREE");
+}
+
+void Tovarin_FreeGame::showRecovered() {
+  m_isRecovered = true;
+  sounds().PlayBGM("BGM_FREE");
+  m_FreeGamePanelAni->object().setActive(m_RemainingFreeTimes == kTimes);
+}
+
+Routine Tovarin_FreeGame::waitForStart() {
+  Look->show(true);
+  if (m_FreeGamePanelAni->object().active()) m_freeGameUI->ShowAllPanelScaleEff();
+  Reels->isFree = true;
+  m_iCountFreeTimes = kTimes - m_RemainingFreeTimes;
+  Counter->ShowFreeTimes(kTimes, m_iCountFreeTimes);
+  return SlotFreeGame::waitForStart();
+}
+
+// --- a spin
+
+// The reels turn once the server has answered.
+Routine Tovarin_FreeGame::stopReels() {
+  if (m_FreeGamePanelAni->object().active()) co_await closeAnnouncement();
+  m_freeGameUI->ResetAllMedal();
+  Counter->UpdateFreeTimes(++m_iCountFreeTimes, kTimes);
+  Reels->Clear();
+  Reels->Spin();
+  sounds().Play("SE_SPIN_START");
+  Reels->Stop(MainGame->checked(m_vecFreeWinData.front().m_vecMainReelFace));
 }
 
 // The scatters that have won are seen once more before the reels turn.
-Routine Tovarin_FreeGame::closeAnnouncement(bool isRecovered) {
+Routine Tovarin_FreeGame::closeAnnouncement() {
   co_await seconds(0.5);
   start(fadeAnnouncement());
-  if (!isRecovered) co_await seconds(1.5);
+  if (!m_isRecovered) co_await seconds(1.5);
 }
 
 Routine Tovarin_FreeGame::fadeAnnouncement() {
@@ -89,22 +102,9 @@ Routine Tovarin_FreeGame::fadeAnnouncement() {
   m_FreeGamePanelAni->alpha = 1;
 }
 
-Routine Tovarin_FreeGame::spin(bool isRecovered) {
-  Round->request(U2G_FREEGAME_SPIN_REQ);
-  co_await Round->answer();
-  if (m_FreeGamePanelAni->object().active()) co_await closeAnnouncement(isRecovered);
-  m_freeGameUI->ResetAllMedal();
-  Counter->UpdateFreeTimes(++m_iCountFreeTimes, kTimes);
-  const slot::Face first = Round->checked(m_vecFreeWinData.front().m_vecMainReelFace);
-  Reels->Clear();
-  Reels->Spin();
-  SndMgr->Play("SE_SPIN_START");
-  Reels->Stop(first);
-  co_await Reels->atRest();
+Routine Tovarin_FreeGame::beforeSettle() {
+  m_iShownWin = data().m_iTotalWin - data().m_iFreeWin;
   for (size_t step = 0; step < m_vecFreeWinData.size(); ++step) co_await showStep(step);
-  Round->request(U2G_FREEGAME_SETTLE_REQ);
-  co_await Round->answer();
-  Round->_updUsrMoney();
 }
 
 Routine Tovarin_FreeGame::showStep(size_t step) {
@@ -114,19 +114,19 @@ Routine Tovarin_FreeGame::showStep(size_t step) {
   for (const Slot_LineInfo& win : wins)
     for (const uint8_t position : win.m_vec_ucLinePosition) gone.insert(slot::ChangeReel(position));
   if (!wins.empty()) {
-    co_await Results->ShowLineResult(face, wins, m_iFreeGameLineAddWinValue);
-    for (const Slot_LineInfo& win : wins) m_iFreeGameLineAddWinValue += win.m_iLineWin;
+    co_await Results->ShowLineResult(face, wins, m_iShownWin);
+    for (const Slot_LineInfo& win : wins) m_iShownWin += win.m_iLineWin;
     m_freeGameUI->ShowMedal();
     if (crown(face, gone)) {
-      SndMgr->Play("SHIFT_2_WILD");
+      sounds().Play("SHIFT_2_WILD");
       co_await seconds(0.1);
     }
-    SndMgr->Play("SYMBOLWIN");
+    sounds().Play("SYMBOLWIN");
     Results->showSymbolDisappearEff(gone);
   }
   co_await seconds(0.5);
   if (step + 1 < m_vecFreeWinData.size())
-    co_await Reels->fall(Round->checked(m_vecFreeWinData[step + 1].m_vecMainReelFace), gone);
+    co_await Reels->fall(MainGame->checked(m_vecFreeWinData[step + 1].m_vecMainReelFace), gone);
   else
     for (const int entry : gone) Reels->SetSymbolVisible(entry, true);
 }
@@ -142,15 +142,21 @@ bool Tovarin_FreeGame::crown(const slot::Face& face, const std::set<int>& but) {
   return isAny;
 }
 
-// The main reels show where the last spin has ended, without medals.
-Routine Tovarin_FreeGame::backToMain() {
+Routine Tovarin_FreeGame::showResult() {
+  Round->_updUsrMoney();
+  co_return;
+}
+
+// --- and out: the main reels show where the last spin has ended, without medals
+
+Routine Tovarin_FreeGame::beforeTotal() {
   constexpr float kFadeTime = 0.5f;
   Look->fade(1, kFadeTime);
   co_await seconds(0.6);
-  SndMgr->PlayBGM("BGM_MAIN");
+  sounds().PlayBGM("BGM_MAIN");
   slot::Face face = Reels->face();
   std::ranges::transform(face, face.begin(), tovarin::plain);
-  Round->play.m_vecReelMatrix = face;
+  data().m_vecReelMatrix = face;
   Reels->SetEndFace(face);
   Reels->isFree = false;
   m_freeGameUI->ResetAllMedal();
@@ -159,3 +165,5 @@ Routine Tovarin_FreeGame::backToMain() {
   Look->fade(0, kFadeTime);
   co_await seconds(0.5);
 }
+
+Routine Tovarin_FreeGame::showTotal() { return MainGame->ShowWinReward(data().m_iTotalWin, true); }

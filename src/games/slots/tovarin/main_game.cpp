@@ -51,7 +51,6 @@ void Tovarin_MainGame::Recv_JoinLobbyComplete(const pX21_ThemeSetting& theme, co
           .m_iTotalWin = isFree ? recovery.m_iFreeWin : 0,
           .m_vecReelMatrix = isFree ? face : plain,
           .m_vecCopyForMainFace = plain};
-  m_iFreeTotalWin = isFree ? recovery.m_iFreeWin : 0;
   OwnFreeGame->takeTimes(recovery.m_iRemainingFreeTimes);
   m_ReelInfo = strips;
   takeRoom(theme, jackpotMode, jackpotValues);
@@ -72,8 +71,13 @@ void Tovarin_MainGame::Recv_SpinAck(const pX21_SpinAck& ack) {
 }
 
 void Tovarin_MainGame::Recv_FreeGameSpinAck(const pX21_FreeSpinAck& ack) {
-  for (const pX21_FreeWinData& step : ack.m_vecFreeWinData) checked(step.m_vecMainReelFace);
+  int32_t win = 0;
+  for (const pX21_FreeWinData& step : ack.m_vecFreeWinData) {
+    checked(step.m_vecMainReelFace);
+    for (const Slot_LineInfo& line : tovarin::winsOf(step.m_vecWinLines)) win += line.m_iLineWin;
+  }
   OwnFreeGame->take(ack.m_vecFreeWinData);
+  takeFreeWin(win);
   takeNext(ack.m_iNextStatus);
 }
 
@@ -88,7 +92,7 @@ void Tovarin_MainGame::setUp() {
 
 void Tovarin_MainGame::clearShow() {
   UncountedRound::clearShow();
-  Archer->init();
+  if (step() != SHOW_FREE_GAME) Archer->init();  // his perch is not there
 }
 
 void Tovarin_MainGame::onRest() {
@@ -174,11 +178,10 @@ Routine Tovarin_MainGame::ShowWinReward(int32_t win, bool isOfFreeGame) {
 // --- the special games
 
 Routine Tovarin_MainGame::freeGames(bool isRecovered) {
+  if (!isRecovered) play.m_iTotalWin = 0;  // theirs is counted anew
   WheelMgr->SetReelChain(m_ReelInfo.m_vec_stFreeReel);
-  co_await OwnFreeGame->play(isRecovered, std::exchange(m_iFreeTotalWin, 0));
+  co_await OwnFreeGame->play(isRecovered);
   WheelMgr->SetReelChain(m_ReelInfo.m_vec_stMainReel);
-  _updUsrMoney();
-  co_await ShowWinReward(OwnFreeGame->won(), true);
 }
 
 Routine Tovarin_MainGame::jackpotGame() {

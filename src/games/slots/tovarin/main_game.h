@@ -22,6 +22,7 @@ class Tovarin_MainGame : public UncountedRound {
   Tovarin_MainGame();
   using UncountedRound::checked;
   void clearShow() override;
+  Routine ShowWinReward(int32_t win, bool isOfFreeGame);
 
   FIELDS_ON(UncountedRound, Reels, m_ShowResultMgr, Archer, OwnFreeGame, m_bShowAllTest)
 
@@ -44,10 +45,8 @@ class Tovarin_MainGame : public UncountedRound {
   void takeNext(const int32_t& status);
 
   Routine _onShowAllWinLine();
-  Routine ShowWinReward(int32_t win, bool isOfFreeGame);
 
   Slot_ReelInfo m_ReelInfo;
   std::vector<int32_t> m_vecShots;  // by cell: which of the archer's turns it wild
-  int32_t m_iFreeTotalWin = 0;      // of an unfinished free game
   int32_t m_iCheatKey = 0;
 };

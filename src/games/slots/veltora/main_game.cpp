@@ -19,7 +19,7 @@ void Veltora_MainGame::connect() {
   Link->on<pX05_ThemeSetting, pX05_GameSetting, pX05_RecoverData, int32_t>(VELTORA_G2U_JOIN_LOBBY_COMPLETE,
                                                                            {this, &Veltora_MainGame::onJoin});
   onAnswer<pX05_PKG_SpinAck>(VELTORA_G2U_SPIN_ACK, {this, &Veltora_MainGame::onSpinAck});
-  Link->on<>(VELTORA_G2U_CHARGE_FAILED, {this, [this] { spinRefused(); }});
+  onAnswer<>(VELTORA_G2U_CHARGE_FAILED, {this, [this] { chargeFailed(play.m_vecReelMatrix); }});
   onAnswer<pX05_PKG_ListenStartAck>(VELTORA_G2U_LISTENGAME_START_ACK, {this, &Veltora_MainGame::onListenStartAck});
   onAnswer<pX05_PKG_ListenSpinAck>(VELTORA_G2U_LISTENGAME_SPIN_ACK, {this, &Veltora_MainGame::onListenSpinAck});
   onAnswer<pX05_PKG_AllSameStartAck>(VELTORA_G2U_ALLSAMEGAME_START_ACK, {this, &Veltora_MainGame::onAllSameStartAck});

@@ -13,114 +13,74 @@
 
 REGISTER_COMPONENT(Vkrn_FreeGame)
 
-Routine Vkrn_FreeGame::play(bool isUnderWay) {
-  Vkrn_MainGame& game = *MainGame;
-  game.Bars->hideTurboPanel(true);
-  game.Bars->bottom().SetWinMoneyRollingTime(1.5);
-  game.SndMgr->StopMusic();
-  m_iWinMoney = game.play.m_iTotalWin;
-  if (isUnderWay) {
-    dress();
-    co_await game.Bars->clicked(SlotBars::WAIT_TO_START, &SlotBars::startClicked);
-  } else {
-    if (!game.isResuming()) co_await showScatter();
-    co_await choose();
-  }
-  game.Bars->SetBtnState(SlotBars::SPIN_UNENABLE);
-  game.SndMgr->PlayBGM("BGM_FREE");
+void Vkrn_FreeGame::reset() {
+  cancelInvokes();
+  BgCtrl->reset();
+  Counter->reset();
+  FreeSelectBtnMgr->Clear();
+  FreeUIMgr->Clear();
+}
 
-  do co_await spin();
-  while (m_spin.m_iHitFreeTimes >= 1 || game.play.m_iState == Vkrn_Protocol::GAME_STU_FREEGAME);
+// --- into them
 
-  co_await showYouWin();
-  co_await game.Bars->clicked(SlotBars::WAIT_TO_TAKE, &SlotBars::takeClicked);
-  co_await turnToMain();
+Routine Vkrn_FreeGame::turnIn() {
+  if (!MainGame->isResuming()) co_await showScatter();
+  Round->Bars->SetBtnState(SlotBars::SPIN_UNENABLE);
+  co_await FreeSelectBtnMgr->ShowBtnList();
+  sounds().StopDelayPlay();
+  sounds().StopMusic();
+  sounds().Play("SE_SELECT_EFFECT");
+  MainGame->Reels->m_WildMode = FreeSelectBtnMgr->SelectMode();
+  m_dChosenAt = Clock::now();
 }
 
 Routine Vkrn_FreeGame::showScatter() {
-  const double due = Clock::now() + MainGame->SndMgr->lengthOf("SE_TO_FREE") - 1;
-  MainGame->SndMgr->Play("SE_TO_FREE");
+  const double due = Clock::now() + sounds().lengthOf("SE_TO_FREE") - 1;
+  sounds().Play("SE_TO_FREE");
   co_await MainGame->Results->ShowScatterResult();
   co_await seconds(due - Clock::now());
 }
 
-Routine Vkrn_FreeGame::choose() {
-  Vkrn_MainGame& game = *MainGame;
-  game.Bars->SetBtnState(SlotBars::SPIN_UNENABLE);
-  co_await FreeSelectBtnMgr->ShowBtnList();
-  game.SndMgr->StopDelayPlay();
-  game.SndMgr->StopMusic();
-  game.SndMgr->Play("SE_SELECT_EFFECT");
-  game.Reels->m_WildMode = FreeSelectBtnMgr->SelectMode();
-  game.ask(Vkrn_Protocol::U2G_FREEGAME_START_REQ, Vkrn_Protocol::G2U_FREEGAME_START_ACK, game.counter(),
-           uint8_t(game.Reels->m_WildMode));
-  co_await seconds(1);
-  co_await game.answer();
-
-  game.SndMgr->Play("SE_SELECT_TO_FREE");
-  game.play.m_iFreeGameRunCnt = 0;
-  game.clearShow();
-  dress();
+Routine Vkrn_FreeGame::enter() {
+  co_await seconds(m_dChosenAt + 1 - Clock::now());
+  sounds().Play("SE_SELECT_TO_FREE");
+  Round->clearShow();
+  showRecovered();
   co_await FreeSelectBtnMgr->FadeOut();
   co_await seconds(0.5);
 }
 
-void Vkrn_FreeGame::dress() {
+void Vkrn_FreeGame::showRecovered() {
   BgCtrl->show(true);
-  MainGame->Bars->SetAllBtnsDisable(true);
-  Counter->ShowFreeTimes(MainGame->play.m_iFreeGameTotalCnt, MainGame->play.m_iFreeGameRunCnt);
+  Round->Bars->SetAllBtnsDisable(true);
+  Counter->ShowFreeTimes(data().m_iFreeGameTotalTimes, data().m_iFreeGameRunCnt);
 }
 
-void Vkrn_FreeGame::showCount() {
-  Counter->UpdateFreeTimes(MainGame->play.m_iFreeGameRunCnt, MainGame->play.m_iFreeGameTotalCnt);
+// --- a spin
+
+void Vkrn_FreeGame::showCount() { Counter->UpdateFreeTimes(data().m_iFreeGameRunCnt, data().m_iFreeGameTotalTimes); }
+
+Routine Vkrn_FreeGame::beforeSettle() {
+  if (m_spin.m_iFeatureWin < 1) co_return;
+  sounds().Play("SE_FREE_FEATURE");
+  co_await MainGame->Results->ShowMoneyBagFeature({this, [this] {
+                                                     FreeUIMgr->ShowWinNum(m_spin.m_iFeatureWin, false);
+                                                     pay(m_spin.m_iFeatureWin);
+                                                   }});
 }
 
-Routine Vkrn_FreeGame::spin() {
-  using enum Vkrn_Protocol::Command;
-  Vkrn_MainGame& game = *MainGame;
-  game.clearShow();
-  game.Bars->bottom().SetWinMoneyNow(m_iWinMoney);
-  game.SndMgr->StopSound();
-  showCount();
-  game.ask(U2G_FREEGAME_SPIN_REQ, G2U_FREEGAME_SPIN_ACK, game.counter()).resent();
-  game.Reels->Spin();
-  co_await game.answer();
-  Counter->UpdateFreeTimes(game.play.m_iFreeGameRunCnt, 0);  // more of them are announced after the spin
-  game.Reels->Stop(game.play.m_vecReelMatrix);
-  co_await game.Reels->atRest();
-
-  if (m_spin.m_iFeatureWin >= 1) {
-    game.SndMgr->Play("SE_FREE_FEATURE");
-    co_await game.Results->ShowMoneyBagFeature({this, [this] {
-                                                  FreeUIMgr->ShowWinNum(m_spin.m_iFeatureWin, false);
-                                                  pay(m_spin.m_iFeatureWin);
-                                                }});
-  }
-  game.ask(U2G_FREEGAME_SETTLE_REQ, G2U_FREEGAME_SETTLE_ACK, game.counter()).resent();
-  co_await game.answer();
-  if (m_spin.m_iTotalWin > m_spin.m_iFeatureWin) co_await showResult();
-  m_iWinMoney += m_spin.m_iTotalWin;
-  game.Bars->bottom().SetWinMoneyNow(m_iWinMoney);
-  FreeUIMgr->HideWinNum();
-
-  if (m_spin.m_iHitFreeTimes < 1) co_return;
-  co_await showScatter();
-  game.SndMgr->Play("SE_FREE_TOTAL_ADD");
-  co_await FreeUIMgr->ShowAddFreeTimes(m_spin.m_iHitFreeTimes);
-  showCount();
-  co_await seconds(1);
-}
-
-Routine Vkrn_FreeGame::showResult() {
+Routine Vkrn_FreeGame::showWin() {
+  const int32_t ofLines = m_spin.m_iTotalWin - m_spin.m_iFeatureWin;
+  if (ofLines < 1) co_return;
   if (m_spin.m_iWildOdds < 1) {
-    MainGame->playOddsSound();
+    Round->playOddsSound(m_spin.m_iTotalWin);
   } else {
-    MainGame->SndMgr->Play("SE_WILD_WIN");
+    sounds().Play("SE_WILD_WIN");
     invoke({this, &Vkrn_FreeGame::showWildOdds}, 0.5);
   }
-  pay(m_spin.m_iTotalWin - m_spin.m_iFeatureWin);
+  pay(ofLines);
   FreeUIMgr->ShowWinNum(m_spin.m_iTotalWin, m_spin.m_iFeatureWin > 0);
-  return MainGame->Results->ShowResult(m_spin.m_vecLineInfo);
+  co_await MainGame->Results->ShowResult(m_spin.m_vecLineInfo);
 }
 
 void Vkrn_FreeGame::showWildOdds() {
@@ -128,56 +88,41 @@ void Vkrn_FreeGame::showWildOdds() {
   FreeUIMgr->ShowWildOdds(odds);
   const auto mode = std::ranges::find(m_arrFreeModeOddsInfo, MainGame->Reels->m_WildMode, &ModeOdds::freeMode);
   if (mode == m_arrFreeModeOddsInfo.end()) return;
-  MainGame->SndMgr->Play(odds >= mode->bigOdds     ? "SE_WILD_BIG_ODDS"
-                         : odds < mode->middleOdds ? "SE_WILD_SMALL_ODDS"
-                                                   : "SE_WILD_MIDDLE_ODDS");
+  sounds().Play(odds >= mode->bigOdds     ? "SE_WILD_BIG_ODDS"
+                : odds < mode->middleOdds ? "SE_WILD_SMALL_ODDS"
+                                          : "SE_WILD_MIDDLE_ODDS");
 }
 
-void Vkrn_FreeGame::pay(int32_t win) {
-  MainGame->Bars->AddMoneyNow(win);
-  MainGame->Bars->bottom().AddWinMoney(win);
-}
-
-// They always end with a banner, however little they have won.
-Routine Vkrn_FreeGame::showYouWin() {
-  Vkrn_MainGame& game = *MainGame;
+Routine Vkrn_FreeGame::addTimes() {
+  FreeUIMgr->HideWinNum();
+  if (m_spin.m_iHitFreeTimes < 1) co_return;
+  co_await showScatter();
+  sounds().Play("SE_FREE_TOTAL_ADD");
+  co_await FreeUIMgr->ShowAddFreeTimes(m_spin.m_iHitFreeTimes);
+  data().m_iFreeGameTotalTimes = data().m_iFreeGameTotalCnt;
+  showCount();
   co_await seconds(1);
-  const int tier = game.WinMgr->tierOf(slot::winRate(m_iWinMoney, game.play.m_iTotalBet));
-  co_await game.showBanner(std::max(tier, 0), m_iWinMoney, true);
-  game._updUsrMoney();
 }
 
-Routine Vkrn_FreeGame::turnToMain() {
+bool Vkrn_FreeGame::goesOn() const { return m_spin.m_iHitFreeTimes > 0 || SlotFreeGame::goesOn(); }
+
+// --- and out
+
+Routine Vkrn_FreeGame::turnOut() {
   constexpr float kToDark = 0.3f, kToLight = 0.5f;
-  Vkrn_MainGame& game = *MainGame;
-  SpinBar& bar = game.Bars->bottom();
-  game.SndMgr->Play("SE_TAKE");
-  game.Bars->SetBtnState(SlotBars::TAKE_UNENABLE);
-  bar.SetWinMoney(0);
   co_await seconds(2);
-  bar.SetWinMoneyNow(0);
+  Round->Bars->bottom().SetWinMoneyNow(0);
   Counter->HideFreeTimes();
   BgCtrl->fade(1, kToDark);
   co_await seconds(kToDark);
 
-  game.Reels->m_WildMode = Vkrn_Protocol::Green;
-  game.Bars->SetBtnState(SlotBars::DISABLE);
+  MainGame->Reels->m_WildMode = Vkrn_Protocol::Green;
   BgCtrl->show(false);
-  game.clearShow();
-  game.Reels->SetEndFace(game.play.m_vecReelMatrix = game.play.m_vecCopyForMainFace);
-  game.SndMgr->StopSound();
-  game.Bars->hideTurboPanel(false);
-  bar.SetWinMoneyRollingTime(2);
-  game.SndMgr->PlayBGM("BGM_MAIN");
+  backToMain();
+  sounds().StopSound();
+  Round->Bars->hideTurboPanel(false);
+  sounds().PlayBGM("BGM_MAIN");
   BgCtrl->fade(0, kToLight);
   co_await seconds(kToLight);
-  FreeUIMgr->Clear();
-}
-
-void Vkrn_FreeGame::reset() {
-  cancelInvokes();
-  BgCtrl->reset();
-  Counter->reset();
-  FreeSelectBtnMgr->Clear();
   FreeUIMgr->Clear();
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/engine.h"
+#include "games/slots/common/round/slot_free_game.h"
 #include "games/slots/voskarn/rules/records.h"
 
 class FreeCounter;
@@ -9,9 +9,9 @@ class Vkrn_FreeSelectBtnMgr;
 class Vkrn_FreeUIMgr;
 class Vkrn_MainGame;
 
-// Voskarn's free games, from the scatters to Take: the player chooses their mode, then each spin may bring money bags,
-// a wild that multiplies, and more of them. The main game awaits play(), and hands it each spin's answer.
-class Vkrn_FreeGame : public Component {
+// Voskarn's free games: the player chooses their mode, then each spin may bring money bags, a wild that multiplies, and
+// more of them.
+class Vkrn_FreeGame : public SlotFreeGame {
  public:
   struct ModeOdds {  // from which multiplier a mode's wild has its middle and its big sound
     int32_t freeMode = 0, middleOdds = 0, bigOdds = 0;
@@ -27,22 +27,24 @@ class Vkrn_FreeGame : public Component {
 
   Vkrn_FreeSpinAck m_spin;  // the last one
 
-  Routine play(bool isUnderWay);
-  void reset();  // the main game's look at once
+  Vkrn_FreeGame() { rules = {.waitsForStart = false, .spinSound = "", .isHushed = true}; }
+  void reset() override;
 
-  FIELDS(MainGame, FreeSelectBtnMgr, FreeUIMgr, Counter, BgCtrl, m_arrFreeModeOddsInfo)
+  FIELDS_ON(SlotFreeGame, MainGame, FreeSelectBtnMgr, FreeUIMgr, Counter, BgCtrl, m_arrFreeModeOddsInfo)
+
+ protected:
+  Routine turnIn() override;
+  void showRecovered() override;
+  Routine enter() override;
+  void showCount() override;
+  Routine beforeSettle() override;
+  Routine showWin() override;
+  Routine addTimes() override;
+  bool goesOn() const override;
+  Routine turnOut() override;
 
  private:
   Routine showScatter();
-  Routine choose();
-  void dress();
-  Routine spin();
-  Routine showResult();
   void showWildOdds();
-  void pay(int32_t win);
-  void showCount();
-  Routine showYouWin();
-  Routine turnToMain();
-
-  int32_t m_iWinMoney = 0;  // of the spin that won them, and of theirs so far
+  double m_dChosenAt = 0;  // the mode
 };

@@ -48,6 +48,21 @@ void Vkrn_MainGame::requestSettle() {
   ask(Vkrn_Protocol::U2G_MAINGAME_SETTLE_REQ, Vkrn_Protocol::G2U_MAINGAME_SETTLE_ACK, counter()).resent();
 }
 
+Routine Vkrn_MainGame::startFreeGames() {
+  ask(Vkrn_Protocol::U2G_FREEGAME_START_REQ, Vkrn_Protocol::G2U_FREEGAME_START_ACK, counter(),
+      uint8_t(Reels->m_WildMode))
+      .resent();
+  co_await answer();
+}
+
+void Vkrn_MainGame::requestFreeSpin() {
+  ask(Vkrn_Protocol::U2G_FREEGAME_SPIN_REQ, Vkrn_Protocol::G2U_FREEGAME_SPIN_ACK, counter()).resent();
+}
+
+void Vkrn_MainGame::requestFreeSettle() {
+  ask(Vkrn_Protocol::U2G_FREEGAME_SETTLE_REQ, Vkrn_Protocol::G2U_FREEGAME_SETTLE_ACK, counter()).resent();
+}
+
 void Vkrn_MainGame::Recv_JoinLobbyComplete(const Vkrn_JoinData& join) {
   const pX51_ThemeSetting& theme = join.m_ThemeSetting;
   const pX51_RecoverData& recovery = join.m_RecoverData;
@@ -59,7 +74,8 @@ void Vkrn_MainGame::Recv_JoinLobbyComplete(const Vkrn_JoinData& join) {
           .m_vecReelMatrix = checked(recovery.m_vecLastMatrix),
           .m_vecCopyForMainFace = checked(recovery.m_vecMainMatrix),
           .m_iFreeGameRunCnt = recovery.m_iFreeGameRunCnt,
-          .m_iFreeGameTotalCnt = recovery.m_iTotalFreeTimes};
+          .m_iFreeGameTotalCnt = recovery.m_iTotalFreeTimes,
+          .m_iFreeGameTotalTimes = recovery.m_iTotalFreeTimes};
   room = {theme.m_iRatio, theme.m_iMinBalance, theme.m_iMaxBalance,        withoutFirstZero(theme.m_vecBetLevel),
           join.m_iJpMode, theme.m_vecPJPLevel, theme.m_vecJPBroadcastValue};
   Reels->m_WildMode = hasMode ? int32_t(recovery.m_cSelectFreeGame) : Vkrn_Protocol::Green;
@@ -84,7 +100,7 @@ void Vkrn_MainGame::Recv_MainSpinAck(const Vkrn_MainSpinAck& ack) {
 }
 
 void Vkrn_MainGame::Recv_FreeStartAck(int32_t state, int32_t times) {
-  play.m_iFreeGameTotalCnt = times;
+  play.m_iFreeGameTotalCnt = play.m_iFreeGameTotalTimes = times;
   takeState(state);
 }
 
@@ -95,7 +111,7 @@ void Vkrn_MainGame::Recv_FreeSpinAck(const Vkrn_FreeSpinAck& ack) {
   play.m_iFreeGameTotalCnt = ack.m_iFreeGameTotalCnt;
   play.m_iFreeGameRunCnt = ack.m_iFreeGameRunCnt;
   FreeGame->m_spin = ack;
-  takeWin(ack.m_iTotalWin, m_iMaxOdds, true);
+  takeFreeWin(ack.m_iTotalWin, m_iMaxOdds);
 }
 
 void Vkrn_MainGame::setUp() {
@@ -110,12 +126,17 @@ void Vkrn_MainGame::playWinSound() {
     hasWild = true;
     SndMgr->Play("SE_WILD_WIN");
   }
-  if (!hasWild) playOddsSound();
+  if (!hasWild) SlotRound::playWinSound();
 }
 
 Routine Vkrn_MainGame::showWins() { return Results->ShowResult(m_vecLineInfo); }
 
-Routine Vkrn_MainGame::freeGames(bool isRecovered) { return FreeGame->play(isRecovered); }
+Routine Vkrn_MainGame::freeGames(bool isRecovered) {
+  Bars->hideTurboPanel(true);
+  Bars->bottom().SetWinMoneyRollingTime(1.5);
+  SndMgr->StopMusic();
+  return FreeGame->play(isRecovered);
+}
 
 void Vkrn_MainGame::clearShow() {
   SlotRound::clearShow();

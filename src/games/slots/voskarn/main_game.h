@@ -17,7 +17,9 @@ class Vkrn_MainGame : public CountedRound {
   Vkrn_MainGame();
   void clearShow() override;
   void playWinSound() override;
-  void playOddsSound() { SlotRound::playWinSound(); }
+  Routine startFreeGames() override;
+  void requestFreeSpin() override;
+  void requestFreeSettle() override;
   bool isResuming() const { return m_isResuming; }  // what is played now was won before the join
 
   FIELDS_ON(CountedRound, Reels, Results, FreeGame)

@@ -34,7 +34,7 @@ void WL_FreeGameCtrl::ChangeFreeGameLayout(bool isFree) {
   Reels->SetReelChain(isFree ? m_vecFreeReelChainData : m_vecReelChainData);
 }
 
-Routine WL_FreeGameCtrl::ShowOpening() {
+Routine WL_FreeGameCtrl::turnIn() {
   GameSoundMgr& sounds = *Round->SndMgr;
   UpdateSymbolCollect(0);
   sounds.Play("SE_FREEGAME_ALARM");
@@ -52,7 +52,7 @@ Routine WL_FreeGameCtrl::ShowOpening() {
   co_await seconds(0.5);
   m_ShowResult->Clear();
   ChangeFreeGameLayout(true);
-  Counter->ShowFreeTimes(m_iFreeTotalTimes, 0);
+  Counter->ShowFreeTimes(data().m_iFreeGameTotalCnt, 0);
   co_await seconds(1);
   m_ElephantSkanim->play(0, "Loop", true);
   sounds.PlayBGM("free_open_loop");
@@ -66,9 +66,9 @@ Routine WL_FreeGameCtrl::ShowOpening() {
   co_await seconds(0.5);
 }
 
-void WL_FreeGameCtrl::ShowRecover() {
+void WL_FreeGameCtrl::showRecovered() {
   ChangeFreeGameLayout(true);
-  Counter->ShowFreeTimes(m_iFreeTotalTimes, m_iFreeCurTimes);
+  Counter->ShowFreeTimes(data().m_iFreeGameTotalCnt, data().m_iFreeGameRunCnt);
   Round->SndMgr->PlayBGM("BGM_FREE");
 }
 
@@ -85,7 +85,7 @@ Routine WL_FreeGameCtrl::addSpin(int count) {
   co_await seconds(1.5);
   co_await tween::moveWorld(m_PlusOneObj, Counter->object().worldPos(), 1).ease(Ease::InQuad);
   m_PlusOneObj->setActive(false);
-  Counter->UpdateFreeTimes(m_iFreeCurTimes, m_iFreeTotalTimes);
+  showCount();
   tween::punch(Counter->object(), {0.25f, 0.25f, 0}, 0.4f, 2, 0.3f);
   co_await seconds(1);
   if (count > m_CurrentCollectSymbolNum) co_await collect(truck, count);

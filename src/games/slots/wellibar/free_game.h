@@ -30,8 +30,8 @@ class WL_FreeGameCtrl : public SplashFreeGame {
 
  protected:
   void onStart() override { reset(); }
-  Routine ShowOpening() override;
-  void ShowRecover() override;
+  Routine turnIn() override;
+  void showRecovered() override;
   Routine leave() override;
 
  private:

@@ -39,12 +39,11 @@ void WL_MainGame::Recv_JoinLobbyComplete(const uint32_t& firstCount, const uint3
           .m_iRecoveredBet = recovery.m_iMainGameBet,
           .m_iTotalWin = isFree ? recovery.m_iTotalWin : 0,
           .m_vecReelMatrix = face,
-          .m_vecCopyForMainFace = face};
+          .m_vecCopyForMainFace = face,
+          .m_iFreeGameRunCnt = recovery.m_FreeGameInfo.m_iFreeCurTimes,
+          .m_iFreeGameTotalCnt = recovery.m_FreeGameInfo.m_iFreeTotalTimes};
   Bars->bottom().m_iLines = rules.lines = level;
   WL_FreeGameCtrl& free = *m_FreeGameCtrl;
-  free.m_uiFreeTotalWin = play.m_iTotalWin;
-  free.m_iFreeTotalTimes = recovery.m_FreeGameInfo.m_iFreeTotalTimes;
-  free.m_iFreeCurTimes = recovery.m_FreeGameInfo.m_iFreeCurTimes;
   free.m_vecReelChainData = strips;
   free.m_vecFreeReelChainData = freeStrips;
   m_iCollected = isFree ? recovery.m_FreeGameInfo.m_vectCharacterCollect : 0;
@@ -64,9 +63,7 @@ void WL_MainGame::Recv_SpinAck(const WL_SpinAck& ack) {
   m_vecFeatureWin = wellibar::byEntry(ack.m_ubHitFeatureGame == 1 ? info.m_vecFeatureWin : std::vector<int32_t>{});
   m_hasExtraTimes = false;
   m_ubHitFreeGame = ack.m_ubHitFreeGame == 1;
-  m_FreeGameCtrl->m_uiFreeTotalWin = m_ubHitFreeGame ? int32_t(ack.m_uiTotalWin) : 0;
-  m_FreeGameCtrl->m_iFreeTotalTimes = ack.m_iRemainingFreeTimes;
-  m_FreeGameCtrl->m_iFreeCurTimes = 0;
+  play.m_iFreeGameTotalCnt = ack.m_iRemainingFreeTimes;
   takeWin(int32_t(ack.m_uiTotalWin), -1, false);
 }
 
@@ -77,9 +74,9 @@ void WL_MainGame::Recv_FreeGameSpinAck(const WL_FreeSpinAck& ack) {
   m_vecFeatureWinByCar = wellibar::byEntry(info.m_vecFeatureWinByCar);
   m_hasExtraTimes = info.m_iFreeExtraTimes > 0;
   m_iCollected = info.m_vectCharacterCollect;
-  m_FreeGameCtrl->m_uiFreeTotalWin = int32_t(ack.m_uiTotalWin);
-  m_FreeGameCtrl->m_iFreeCurTimes = info.m_iFreeCurTimes;
-  m_FreeGameCtrl->m_iFreeTotalTimes = info.m_iFreeTotalTimes;
+  play.m_iFreeGameRunCnt = info.m_iFreeCurTimes;
+  play.m_iFreeGameTotalCnt = info.m_iFreeTotalTimes;
+  play.m_iFreeWin = int32_t(ack.m_uiTotalWin) - play.m_iTotalWin;
   takeWin(int32_t(ack.m_uiTotalWin), -1, true);
 }
 
@@ -102,7 +99,8 @@ void WL_MainGame::stopReels(bool atOnce) {
                                                   : SplashRound::stopReels(atOnce);
 }
 
-Routine WL_MainGame::showSpin(int32_t sum) {
+Routine WL_MainGame::showSpin() {
+  const int32_t sum = play.m_iTotalWin;
   int32_t ofFeature = std::reduce(m_vecFeatureWin.begin(), m_vecFeatureWin.end());
   if (m_bInFreeGame) ofFeature = std::reduce(m_vecFeatureWinByCar.begin(), m_vecFeatureWinByCar.end(), ofFeature);
   const bool hasFeature = m_hasExtraTimes || ofFeature > 0;

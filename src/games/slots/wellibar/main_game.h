@@ -17,7 +17,7 @@ class WL_MainGame : public SplashRound {
   Ref<WL_FreeGameCtrl> m_FreeGameCtrl;
 
   WL_MainGame();
-  Routine showSpin(int32_t sum) override;
+  Routine showSpin() override;
   void clearShow() override;
 
   FIELDS_ON(SplashRound, Reels, m_ShowResult, Feature, m_FreeGameCtrl)

@@ -17,7 +17,7 @@ void YrnK_MainGame::connect() {
   Link->on<YrnK_ThemeInfo, YrnK_GameSettings, YrnK_RecoverData, std::vector<int32_t>, YrnK_ReelInfo, int32_t>(
       YrnK_G2U_JOIN_LOBBY_COMPLETE, {this, &YrnK_MainGame::Recv_JoinLobbyComplete});
   onAnswer<YrnK_SpinAck>(YrnK_G2U_MAINGAME_SPIN_ACK, {this, &YrnK_MainGame::Recv_SpinAck});
-  Link->on<>(YrnK_G2U_MAINGAME_CHARGE_FAILED, {this, [this] { spinRefused(); }});
+  onAnswer<>(YrnK_G2U_MAINGAME_CHARGE_FAILED, {this, [this] { chargeFailed(play.m_vecReelMatrix); }});
   onAnswer<YrnK_FeverSpinAck>(YrnK_G2U_FEVERGAME_SPIN_ACK, {this, &YrnK_MainGame::Recv_FeverSpinAck});
   onAnswer<int32_t, int32_t, int32_t>(YrnK_G2U_BONUSGAME_START_ACK,
                                       {this, [this](int32_t state, int32_t level, int32_t lives) {

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "app/top/top_view_model.h"
 #include "games/slots/common/test/local_slot.h"
 #include "games/slots/yarnock/bonus_game.h"
 #include "games/slots/yarnock/bonus_lamp_mgr.h"
@@ -46,9 +47,15 @@ TEST_F(Yarnock, LinesAreShownOneByOneAndAddUp) {
   EXPECT_EQ(d.read("TopBar/Credit/Number"), "302,000");
 }
 
-TEST_F(Yarnock, AChargeThatFailsEndsTheSpin) {
+TEST_F(Yarnock, AChargeThatFailsEndsTheSpinThatIsOutAndIsTold) {
   const auto none = std::vector<int32_t>{};
+  receive(commandOf(YrnK_G2U_MAINGAME_CHARGE_FAILED, 0, 0, 0, 0, none));  // nobody has spun
+  d.tap("SlotBar/SpinBtn");
+  ASSERT_TRUE(asks(YrnK_U2G_MAINGAME_SETTLE_REQ)) << "the spin has a result";
+  playOut();
   spinAnsweredBy(YrnK_G2U_MAINGAME_CHARGE_FAILED, 0, 0, 0, 0, none);
+  EXPECT_TRUE(tells(game_result::unchargedText()));
+  TopViewModel::Instance().ButtonClickMessageUI("Btn_Confirm");
   d.run(1);
   EXPECT_EQ(round.step(), SlotRound::WAIT_SPIN_CLICK);
   EXPECT_TRUE(reels.isSpinFinish());

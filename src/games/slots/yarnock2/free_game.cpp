@@ -1,8 +1,6 @@
 #include "games/slots/yarnock2/free_game.h"
 
 #include "app/config/game_error_code.h"
-#include "games/slots/common/reels/sound_mgr.h"
-#include "games/slots/common/rules/bets.h"
 #include "games/slots/yarnock2/battle_game.h"
 #include "games/slots/yarnock2/main_game.h"
 #include "games/slots/yarnock2/odds_table.h"
@@ -42,39 +40,14 @@ void YK2_FreeGame::take(const FreeSpinAck& ack) {
   m_iFreeIndex = ack.m_iFreeIndex;
 }
 
-Routine YK2_FreeGame::FreeGameStart(std::optional<YK2_RecoverData> recovery) {
-  const Ref<SlotBars> bars = Round->Bars;
-  bars->hideTurboPanel(true);
-  bars->bottom().SetWinMoneyRollingTime(1.5);
-  bars->SetAllBtnsDisable(true);
-  m_iWinMoney = Round->play.m_iTotalWin;
-  m_iTime = recovery ? recovery->m_iFreeIndex : 0;
-  if (recovery)
-    recover(*recovery);
-  else
-    co_await announce();
+// --- into it
 
-  co_await bars->clicked(SlotBars::WAIT_TO_START, &SlotBars::startClicked);
-  bars->SetBtnState(SlotBars::SPIN_UNENABLE);
-  m_goRecoverHint->setActive(false);
-  recovery ? TurnFreeUI->liftMask() : TurnFreeUI->ClosePronouncement();
-  co_await seconds(1);
-  if (!recovery) FreeBGM->PlayFreeBGM();
-
-  do co_await spin();
-  while (Round->play.m_iState == YK2_Protocol::GAME_STU_FREEGAME);
-  FreeBGM->EndFreeBGM();
-
-  co_await showYouWin();
-  co_await bars->clicked(SlotBars::WAIT_TO_TAKE, &SlotBars::takeClicked);
-  co_await windUp();
-}
-
-Routine YK2_FreeGame::announce() {
+Routine YK2_FreeGame::turnIn() {
+  m_iTime = 0;
   const bool isMystery = m_iHitFree == YK2_Protocol::MysteryHit;
-  Round->SndMgr->Play(isMystery ? "SE_MYSTRY_FREEAlARM" : "SE_SCATTER_RESULT");
-  if (!isMystery) co_await Wins->ShowScatterResult(Round->play.m_vecReelMatrix);
-  initShow(false);
+  sounds().Play(isMystery ? "SE_MYSTRY_FREEAlARM" : "SE_SCATTER_RESULT");
+  if (!isMystery) co_await Wins->ShowScatterResult(data().m_vecReelMatrix);
+  Round->clearShow();
   Round->Bars->SetBtnState(SlotBars::SPIN_UNENABLE);
   if (isMystery) {
     constexpr float kAlarmTime = 3;
@@ -88,87 +61,79 @@ Routine YK2_FreeGame::announce() {
   co_await seconds(2);
 }
 
-void YK2_FreeGame::recover(const YK2_RecoverData& recovery) {
-  Round->SndMgr->StopMusic();
+void YK2_FreeGame::showRecovered() {
+  const YK2_RecoverData& recovery = MainGame->recovery();
+  m_iTime = recovery.m_iFreeIndex;
+  sounds().StopMusic();
   TurnFreeUI->ChangeUI(true);
-  Battle->_StartBattle(recovery.m_iFreeIndex != 0 ? Kinds::ofServer(recovery.m_vecEnemyLastReel) : kOpeningBoard);
-  initShow(false);
+  Battle->_StartBattle(m_iTime != 0 ? Kinds::ofServer(recovery.m_vecEnemyLastReel) : kOpeningBoard);
+  Round->clearShow();
   m_goRecoverHint->setActive(true);
   invoke({FreeBGM.get(), &YK2_FreeBGM::PlayFreeBGM}, 1);
 }
 
-void YK2_FreeGame::initShow(bool bStopSound) {
-  Round->clearShow();
-  Round->Bars->bottom().SetWinMoneyNow(m_iWinMoney);
-  if (bStopSound) Round->SndMgr->StopSound();
+void YK2_FreeGame::onStartClick(bool isRecovered) {
+  m_goRecoverHint->setActive(false);
+  isRecovered ? TurnFreeUI->liftMask() : TurnFreeUI->ClosePronouncement();
 }
 
-Routine YK2_FreeGame::spin() {
-  const Ref<ReelSet> reels = Round->WheelMgr;
-  initShow(true);
-  OddsTable->OpenOddsTable();
-  Round->Send_FreeSpinReq(m_iFreeIndex);
-  reels->Spin();
-  co_await Round->answer();
-  checkIndex();
-  reels->Stop(Round->play.m_vecReelMatrix);
-  co_await reels->atRest();
-  Round->Send_FreeSettleReq();
-  co_await Round->answer();
+Routine YK2_FreeGame::enter() {
+  co_await seconds(1);
+  FreeBGM->PlayFreeBGM();
+}
 
-  if (const int32_t lineWin = Round->play.m_iTotalWin - battleWin; lineWin > 0) co_await showLineWin(lineWin);
-  ++m_iTime;
-  if (m_BattleInfo.m_iBattleTimes != 0) {
-    Wins->Clear();
-    co_await Battle->fight(m_BattleInfo, Round->play.m_vecReelMatrix, m_iWinMoney);
-  }
-  FreeBGM->SwitchBattle(false);
-  Round->Bars->AddMoneyNow(battleWin);
-  m_iWinMoney += battleWin;
+// --- a spin
+
+Routine YK2_FreeGame::beforeSpin() {
+  OddsTable->OpenOddsTable();
+  co_return;
+}
+
+Routine YK2_FreeGame::stopReels() {
+  checkIndex();
+  return SlotFreeGame::stopReels();
 }
 
 void YK2_FreeGame::checkIndex() {
   if (m_iFreeIndex == m_iTime) return;
   log::write(log::Warning, text::format("FreeGame局數不對,Client: {0}, Server: {1}", {m_iTime, m_iFreeIndex}));
-  Round->tellOutOfStep(plexaslib::GameErrorCode::LEAVEGAME_USER_DISCONNECT);
+  MainGame->tellOutOfStep(plexaslib::GameErrorCode::LEAVEGAME_USER_DISCONNECT);
+}
+
+Routine YK2_FreeGame::showResult() {
+  const int32_t winSoFar = data().m_iTotalWin - battleWin;
+  if (const int32_t lineWin = data().m_iFreeWin - battleWin; lineWin > 0) co_await showLineWin(lineWin);
+  Round->Bars->bottom().SetWinMoneyNow(winSoFar);
+  ++m_iTime;
+  if (m_BattleInfo.m_iBattleTimes != 0) {
+    Wins->Clear();
+    co_await Battle->fight(m_BattleInfo, data().m_vecReelMatrix, winSoFar);
+  }
+  FreeBGM->SwitchBattle(false);
+  Round->Bars->AddMoneyNow(battleWin);
 }
 
 Routine YK2_FreeGame::showLineWin(int32_t win) {
-  const SlotPlay& play = Round->play;
-  Round->playWinSound();
-  Round->Bars->AddMoneyNow(win);
-  Round->Bars->bottom().AddWinMoney(win);
+  const SlotPlay& play = data();
+  Round->playOddsSound(play.m_iFreeWin);
+  pay(win);
   Battle->m_BattleUI->showWin(win, 1.5f);
-  co_await Wins->ShowResult(play.m_vecReelMatrix, play.m_iState, play.m_iTotalWin, play.m_iTotalBet,
-                            play.m_vecLineInfo);
-  m_iWinMoney += win;
-  Round->Bars->bottom().SetWinMoneyNow(m_iWinMoney);
+  return Wins->ShowResult(play.m_vecReelMatrix, play.m_iState, play.m_iFreeWin, play.m_iTotalBet, play.m_vecLineInfo);
 }
 
-// It always ends with a banner, however little it has won.
-Routine YK2_FreeGame::showYouWin() {
-  co_await seconds(2);
-  const int tier = Round->WinMgr->tierOf(slot::winRate(m_iWinMoney, Round->play.m_iTotalBet));
-  co_await Round->showBanner(std::max(tier, 0), m_iWinMoney, true);
-  Round->Bars->SetMoneyNow(Round->Link->money());
+// --- and out
+
+Routine YK2_FreeGame::beforeTotal() {
+  FreeBGM->EndFreeBGM();
+  co_return;
 }
 
-Routine YK2_FreeGame::windUp() {
-  const Ref<SlotBars> bars = Round->Bars;
-  Round->SndMgr->StopSoundByOrder(Slot_SoundMgr::kWinChannel);
-  Round->SndMgr->Play("SE_TAKE");
-  bars->SetBtnState(SlotBars::TAKE_UNENABLE);
-  bars->bottom().SetWinMoney(0);
+Routine YK2_FreeGame::turnOut() {
   co_await seconds(2);
-
-  m_iWinMoney = 0;
-  bars->SetBtnState(SlotBars::DISABLE);
-  Round->play.m_vecReelMatrix = Round->play.m_vecCopyForMainFace;
-  Round->WheelMgr->SetEndFace(Round->play.m_vecReelMatrix);
-  initShow(true);
-  bars->hideTurboPanel(false);
-  bars->bottom().SetWinMoneyRollingTime(2);
-  Round->SndMgr->PlayBGM("BGM_MAIN");
+  backToMain();
+  sounds().StopSound();
+  Round->Bars->hideTurboPanel(false);
+  sounds().PlayBGM("BGM_MAIN");
   TurnFreeUI->ChangeUI(false);
   co_await seconds(2);
   reset();

@@ -1,8 +1,6 @@
 #pragma once
 
-#include <optional>
-
-#include "engine/engine.h"
+#include "games/slots/common/round/slot_free_game.h"
 #include "games/slots/yarnock2/rules/records.h"
 
 namespace YK2 {
@@ -15,10 +13,9 @@ class YK2_ResultShowMgr;
 class YK2_TurnFreeUI;
 
 // The free game: spins below the battle board, each with its wins and perhaps a battle, for as long as the server says.
-// FreeGameStart in the source reads from top to bottom.
-class YK2_FreeGame : public Component {
+class YK2_FreeGame : public SlotFreeGame {
  public:
-  Ref<YK2_MainGame> Round;
+  Ref<YK2_MainGame> MainGame;
   Ref<YK2_ResultShowMgr> Wins;
   Ref<YK2_BattleGame> Battle;
   Ref<YK2_TurnFreeUI> TurnFreeUI;
@@ -28,30 +25,34 @@ class YK2_FreeGame : public Component {
 
   int32_t m_iHitFree = 0;  // of the last main spin
 
-  void reset();                   // the main game's look at once
+  YK2_FreeGame() { rules = {.music = "", .spinSound = "", .isHushed = true, .bannerWait = 2}; }
+  void reset() override;
   void take(const FreeSpinAck&);  // throws at a battle that can't be
-  Routine FreeGameStart(std::optional<YK2_RecoverData>);
+  int32_t index() const { return m_iFreeIndex; }
 
-  FIELDS(Round, Wins, Battle, TurnFreeUI, FreeBGM, OddsTable, m_goRecoverHint)
+  FIELDS_ON(SlotFreeGame, MainGame, Wins, Battle, TurnFreeUI, FreeBGM, OddsTable, m_goRecoverHint)
 
  protected:
   void onCreate() override;
+  Routine turnIn() override;
+  void showRecovered() override;
+  void onStartClick(bool isRecovered) override;
+  Routine enter() override;
+  Routine enterAgain() override { co_await seconds(1); }
+  Routine beforeSpin() override;
+  Routine stopReels() override;
+  Routine showResult() override;
+  Routine beforeTotal() override;
+  Routine turnOut() override;
 
  private:
-  Routine announce();
-  void recover(const YK2_RecoverData&);
-  Routine spin();
   void checkIndex();
   Routine showLineWin(int32_t win);
-  Routine showYouWin();
-  Routine windUp();
-  void initShow(bool bStopSound);
 
   YK2_BattleInfo m_BattleInfo;
   int32_t battleWin = 0;
   int32_t m_iFreeIndex = 0;  // the server's, of the last spin
   int32_t m_iTime = 0;       // spins that were shown
-  int32_t m_iWinMoney = 0;   // of the spin that won it, and of its own so far
 };
 
 }  // namespace YK2

@@ -65,11 +65,11 @@ void YK2_MainGame::requestSettle() {
   ask(YARNOCK2_U2G_MAINGAME_SETTLE_REQ, YARNOCK2_G2U_MAINGAME_SETTLE_ACK, counter()).resent();
 }
 
-void YK2_MainGame::Send_FreeSpinReq(int32_t index) {
-  ask(YARNOCK2_U2G_FREEGAME_SPIN_REQ, YARNOCK2_G2U_FREEGAME_SPIN_ACK, counter(), index).resent();
+void YK2_MainGame::requestFreeSpin() {
+  ask(YARNOCK2_U2G_FREEGAME_SPIN_REQ, YARNOCK2_G2U_FREEGAME_SPIN_ACK, counter(), FreeGame->index()).resent();
 }
 
-void YK2_MainGame::Send_FreeSettleReq() {
+void YK2_MainGame::requestFreeSettle() {
   ask(YARNOCK2_U2G_FREEGAME_SETTLE_REQ, YARNOCK2_G2U_FREEGAME_SETTLE_ACK, counter()).resent();
 }
 
@@ -109,7 +109,8 @@ void YK2_MainGame::takeSpin(int32_t win, const std::vector<uint8_t>& face, const
                             bool isFree) {
   play.m_vecReelMatrix = checked(slot::ChangeReelMatrix(face));
   play.m_vecLineInfo.assign(wins.begin(), wins.end());
-  takeWin(win, m_GameSetting.m_vecMainSymbolOdds.empty() ? -1 : m_iMaxOdds, isFree);
+  const int32_t maxOdds = m_GameSetting.m_vecMainSymbolOdds.empty() ? -1 : m_iMaxOdds;
+  isFree ? takeFreeWin(win, maxOdds) : takeWin(win, maxOdds, false);
 }
 
 // Only after a refused spin can play go on.
@@ -137,7 +138,10 @@ void YK2_MainGame::setUp() {
 }
 
 Routine YK2_MainGame::freeGames(bool isRecovered) {
-  return FreeGame->FreeGameStart(isRecovered ? std::optional(m_RecoverData) : std::nullopt);
+  Bars->hideTurboPanel(true);
+  Bars->bottom().SetWinMoneyRollingTime(1.5);
+  Bars->SetAllBtnsDisable(true);
+  return FreeGame->play(isRecovered);
 }
 
 }  // namespace YK2

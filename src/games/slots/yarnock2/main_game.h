@@ -17,8 +17,9 @@ class YK2_MainGame : public CountedRound {
   Ref<YK2_InfoMgr> OwnInfo;
 
   YK2_MainGame();
-  void Send_FreeSpinReq(int32_t index);
-  void Send_FreeSettleReq();
+  void requestFreeSpin() override;
+  void requestFreeSettle() override;
+  const YK2_RecoverData& recovery() const { return m_RecoverData; }
   using CountedRound::errorText;
 
   FIELDS_ON(CountedRound, FreeGame, OddsTable, OwnInfo)

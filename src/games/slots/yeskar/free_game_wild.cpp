@@ -17,13 +17,7 @@ using enum Yeskar_Protocol::Symbol;
 
 constexpr int32_t kTimes = Yeskar_Protocol::kFreeTimes;
 
-void Yeskar_FreeGameWild::onStart() {
-  m_dBannerWait = 0;
-  requestStart = {this, [this] { Round->answered(); }};  // the server begins them with the first spin
-  requestSpin = {this, [this] { OwnRound->request(Yeskar_U2G_FREEGAME1_SPIN_REQ); }};
-  requestSettle = {this, [this] { OwnRound->request(Yeskar_U2G_FREEGAME1_SETTLE_REQ); }};
-  ReelControlMgr->lands.add({this, &Yeskar_FreeGameWild::keepWilds});
-}
+void Yeskar_FreeGameWild::onStart() { ReelControlMgr->lands.add({this, &Yeskar_FreeGameWild::keepWilds}); }
 
 void Yeskar_FreeGameWild::reset() {
   ChangeStageMgr->init();
@@ -76,7 +70,11 @@ Routine Yeskar_FreeGameWild::beforeSpin() {
 }
 
 void Yeskar_FreeGameWild::showCount() { FreeCount->UpdateFreeTimes(m_iRemainingFreeTimes, 0); }
-void Yeskar_FreeGameWild::onSpin() { WildSymbolMgr->MoveWildSymbol(); }
+
+void Yeskar_FreeGameWild::onSpin() {
+  WildSymbolMgr->MoveWildSymbol();
+  SlotFreeGame::onSpin();
+}
 
 // Below a wild that lies there already the reel has some letter, which shows once the wild has moved on.
 Routine Yeskar_FreeGameWild::stopReels() {

@@ -24,6 +24,7 @@ class Yeskar_FreeGameWild : public SlotFreeGame {
   Ref<FreeCounter> FreeCount;
   Ref<FreeLook> Look;
 
+  Yeskar_FreeGameWild() { rules = {.music = "", .bannerWait = 0}; }
   void reset() override;
   void take(int32_t remaining) { m_iRemainingFreeTimes = remaining; }
 
@@ -34,10 +35,6 @@ class Yeskar_FreeGameWild : public SlotFreeGame {
   void onStart() override;
   Routine turnIn() override;
   void showRecovered() override;
-  void onStartClick(bool) override {}
-  Routine enter() override { co_return; }
-  Routine enterAgain() override { co_return; }
-  void playMusic() override {}  // it has come with the stage
   Routine beforeSpin() override;
   void showCount() override;
   void onSpin() override;

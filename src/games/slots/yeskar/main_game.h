@@ -21,6 +21,8 @@ class Yeskar_MainGame : public CountedRound {
 
   Yeskar_MainGame();
   void request(CommandType type) { ask(type, type); }  // an empty one; then answer()
+  void requestFreeSpin() override { request(Yeskar_Protocol::Yeskar_U2G_FREEGAME1_SPIN_REQ); }
+  void requestFreeSettle() override { request(Yeskar_Protocol::Yeskar_U2G_FREEGAME1_SETTLE_REQ); }
   void clearShow() override;
   void playLine(int32_t win);  // one more line of this spin is shown
   void stopTune();

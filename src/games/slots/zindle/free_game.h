@@ -1,14 +1,14 @@
 #pragma once
 
-#include "engine/engine.h"
 #include "engine/motion/animator.h"
+#include "games/slots/common/round/slot_free_game.h"
 
 class FaFreeUIMgr;
 class Zindle_MainGame;
 
-// Zindle's free games, from the scatters to Take. Gold bats fill whole reels while the others spin, and a single gold
-// fa on top of a reel is enough to fall. The main game awaits play().
-class Zindle_FreeGame : public Component {
+// Zindle's free games: gold bats fill whole reels while the others spin, and a single gold fa on top of a reel is
+// enough to fall.
+class Zindle_FreeGame : public SlotFreeGame {
  public:
   Ref<Zindle_MainGame> MainGame;
   Ref<FaFreeUIMgr> FreeUIMgr;
@@ -16,20 +16,29 @@ class Zindle_FreeGame : public Component {
   float m_fMainStop = 0.16f, m_fFreeStop = 0.15f;  // from cell to cell
   float m_fMainFirst = 0.45f, m_fFreeFirst = 0.35f;
 
-  Routine play(bool isRecovery);
+  Zindle_FreeGame() { rules = {.bar = SlotBars::SHOW_FREE_TIME, .music = "", .isHushed = true}; }
   bool isOn() const { return m_isOn; }
-  void reset();  // the main game's look at once
+  void reset() override;
 
-  FIELDS(MainGame, FreeUIMgr, FGTurnInAni, m_fMainStop, m_fFreeStop, m_fMainFirst, m_fFreeFirst)
+  FIELDS_ON(SlotFreeGame, MainGame, FreeUIMgr, FGTurnInAni, m_fMainStop, m_fFreeStop, m_fMainFirst, m_fFreeFirst)
+
+ protected:
+  Routine turnIn() override;
+  void showRecovered() override {}  // the look changes before Start in any case
+  Routine waitForStart() override;
+  void onStartClick(bool) override { updateFreeGameCounter(true); }
+  void showCount() override { updateFreeGameCounter(false); }
+  Routine stopReels() override;
+  Routine beforeSettle() override;
+  Routine showResult() override;
+  Routine addTimes() override;
+  Routine showTotal() override;
+  Routine turnOut() override;
 
  private:
   Routine showScatter();
-  Routine turnIn(bool toFree);
-  Routine spin();
-  Routine stopReels();
-  void initShow();
+  Routine changeLook(bool toFree);
   void updateFreeGameCounter(bool withTotal);
 
-  int32_t m_iWinMoney = 0;  // of the spin that won them, and of theirs so far
   bool m_isOn = false;
 };

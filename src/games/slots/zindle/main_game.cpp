@@ -85,6 +85,14 @@ void Zindle_MainGame::requestSettle() {
   ask(Zindle_Protocol::ZD_U2G_MAIN_SETTLE_REQ, Zindle_Protocol::ZD_G2U_MAIN_SETTLE_ACK);
 }
 
+void Zindle_MainGame::requestFreeSpin() {
+  ask(Zindle_Protocol::ZD_U2G_FREE_SPIN_REQ, Zindle_Protocol::ZD_G2U_FREE_SPIN_ACK);
+}
+
+void Zindle_MainGame::requestFreeSettle() {
+  ask(Zindle_Protocol::ZD_U2G_FREE_SETTLE_REQ, Zindle_Protocol::ZD_G2U_FREE_SETTLE_ACK);
+}
+
 void Zindle_MainGame::Recv_JoinLobbyComplete(const Zindle_JoinData& join) {
   const pX13_ThemeInfo& theme = join.mThemeInfo;
   play = {.m_iState = join.mStatusNow,
@@ -107,7 +115,7 @@ void Zindle_MainGame::takeSpin(const Zindle_Spin& spin, bool isFree) {
   if (!isFree) play.m_vecCopyForMainFace = play.m_vecReelMatrix;
   play.m_iState = spin.mStatusNext;
   m_spin = spin;
-  takeWin(spin.mTotalGameWin, -1, isFree);
+  isFree ? takeFreeWin(spin.mTotalGameWin) : takeWin(spin.mTotalGameWin, -1, false);
 }
 
 // --- the round

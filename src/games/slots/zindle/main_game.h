@@ -25,6 +25,8 @@ class Zindle_MainGame : public CountedRound {
   const Zindle_Spin& spin() const { return m_spin; }  // the last one, main or free
   Routine showGoldFall(bool isFreeGame);
   Routine showWins() override;
+  void requestFreeSpin() override;
+  void requestFreeSettle() override;
   void clearShow() override;
 
   FIELDS_ON(CountedRound, Reels, GoldFall, Results, Panels, MustHit, FreeGame)

@@ -1,30 +1,36 @@
 #pragma once
 
-#include "engine/engine.h"
+#include "games/slots/common/round/slot_free_game.h"
 
 class FaFreeUIMgr;
 class ZDL2_MainGame;
 
-// Zindle 2's free games, from the scatters to Take. Their spins are the main game's, but that gold bats fill whole
-// reels while the others spin, and that a single gold fa is enough to fall. The main game awaits play().
-class ZDL2_FreeGame : public Component {
+// Zindle 2's free games. Their spins are the main game's, but that gold bats fill whole reels while the others spin,
+// and that a single gold fa is enough to fall.
+class ZDL2_FreeGame : public SlotFreeGame {
  public:
   Ref<ZDL2_MainGame> MainGame;
   Ref<FaFreeUIMgr> FreeUIMgr;
 
-  Routine play(bool isRecovery);
-  void reset();  // the main game's look at once
+  ZDL2_FreeGame();
+  void reset() override;
 
-  FIELDS(MainGame, FreeUIMgr)
+  FIELDS_ON(SlotFreeGame, MainGame, FreeUIMgr)
+
+ protected:
+  Routine turnIn() override;
+  void showRecovered() override;
+  Routine waitForStart() override;
+  void showCount() override;
+  Routine stopReels() override;
+  Routine beforeSettle() override;
+  Routine showResult() override;
+  Routine addTimes() override;
+  bool goesOn() const override;
+  Routine showTotal() override;
+  Routine turnOut() override;
 
  private:
   Routine showScatter();
   void dress();
-  Routine spin();
-  Routine stopReels();
-  void initShow(bool stopSound);
-  void updateFreeGameCounter();
-  void backToMain();
-
-  int32_t m_iWinMoney = 0;  // of the spin that won them, and of theirs so far
 };

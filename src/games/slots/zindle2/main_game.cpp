@@ -74,6 +74,14 @@ void ZDL2_MainGame::requestSettle() {
   ask(ZDL2_Protocol::ZD2_U2G_MAINGAME_SETTLE_REQ, ZDL2_Protocol::ZD2_G2U_MAINGAME_SETTLE_ACK, counter()).resent();
 }
 
+void ZDL2_MainGame::requestFreeSpin() {
+  ask(ZDL2_Protocol::ZD2_U2G_FREEGAME_SPIN_REQ, ZDL2_Protocol::ZD2_G2U_FREEGAME_SPIN_ACK, counter()).resent();
+}
+
+void ZDL2_MainGame::requestFreeSettle() {
+  ask(ZDL2_Protocol::ZD2_U2G_FREEGAME_SETTLE_REQ, ZDL2_Protocol::ZD2_G2U_FREEGAME_SETTLE_ACK, counter()).resent();
+}
+
 void ZDL2_MainGame::Recv_JoinLobbyComplete(const ZDL2_JoinData& join) {
   const pX48_ThemeInfo& theme = join.mThemeInfo;
   play = {.m_iState = join.mStatusNext,
@@ -105,7 +113,7 @@ void ZDL2_MainGame::takeSpin(const ZDL2_Spin& spin, bool isFree) {
   play.m_vecReelMatrix = zindle2::withPurple(checked(spin.vecMainFace), spin.vecWildData);
   play.m_iState = spin.State;
   m_spin = spin;
-  takeWin(spin.TotalWin, m_iMaxOdds, isFree);
+  isFree ? takeFreeWin(spin.TotalWin, m_iMaxOdds) : takeWin(spin.TotalWin, m_iMaxOdds, false);
 }
 
 void ZDL2_MainGame::setUp() {
@@ -185,7 +193,12 @@ Routine ZDL2_MainGame::showYouWin() {
   }
 }
 
-Routine ZDL2_MainGame::freeGames(bool isRecovered) { return FreeGame->play(isRecovered); }
+Routine ZDL2_MainGame::freeGames(bool isRecovered) {
+  constexpr double kWinRollTime = 2;
+  Bars->bottom().SetWinMoneyRollingTime(kWinRollTime);
+  SndMgr->StopMusic();
+  return FreeGame->play(isRecovered);
+}
 
 void ZDL2_MainGame::showJackpotBoard(bool isShown) {
   if (const Ref<pX_JpBoardMgr> board = m_jackpot.JpCtrl->JpBoardMgr; board && room.m_iJPMode > 0)

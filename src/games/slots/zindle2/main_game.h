@@ -29,6 +29,8 @@ class ZDL2_MainGame : public CountedRound {
   Routine showFeatures(bool isFreeGame);
   Routine showLines();  // on the face that is paid; what they win goes onto the bars
   void showJackpotBoard(bool isShown);
+  void requestFreeSpin() override;
+  void requestFreeSettle() override;
   void clearShow() override;
 
   FIELDS_ON(CountedRound, Reels, MysteryMgr, FaPurpleEfftMgr, FaFallMgr, Results, Panels, FreeGame, m_imgFortune,

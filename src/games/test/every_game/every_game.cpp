@@ -6,6 +6,7 @@
 #include "engine/service/device.h"
 #include "games/slots/common/reels/result_show_mgr.h"
 #include "games/test/bad_line.h"
+#include "games/test/free_total.h"
 
 void PrintTo(const GamePlayer& player, std::ostream* to) { *to << player.name; }
 
@@ -58,8 +59,11 @@ TEST_P(EveryGame, PlaysEachDeal) {
   pictureOnAWideScreen();
   for (const std::string& deal : player.deals) {
     int halves = 0, next = deal == player.deals.front() ? 2 : 7;
+    const bool isFree = deal == "free";
+    FreeTotal total(visit);
     visit.eachHalfSecond = [&] {
       expectFramesOnTheirLine();
+      if (isFree) total.look();
       // Pictures come ever more seldom, the longer the round.
       if (++halves < next) return;
       next = next * 3 / 2 + 2;
@@ -67,6 +71,7 @@ TEST_P(EveryGame, PlaysEachDeal) {
     };
     visit.play(deal);
     visit.eachHalfSecond = {};
+    if (isFree) total.expectPaid();
   }
   picture("end");
   visit.leave();

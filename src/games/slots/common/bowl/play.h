@@ -40,6 +40,7 @@ struct Spin {
   std::vector<int32_t> m_vecWinSymbol{};  // above 0: the cell wins
   Face grownFace{};                       // where reels grow: five cells of each, in the free game; wins go by these
   bool hasGrown = false;
+  int32_t m_iReason = 0;  // why it could not be charged
 };
 
 struct Play {

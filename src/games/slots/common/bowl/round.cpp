@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "app/top/top_view_model.h"
 #include "framework/game/core/ratio_ctrl.h"
+#include "framework/game/core/result_codes.h"
 
 void BowlRound::onStart() {
   BowlClient& link = *m_Client;
@@ -160,6 +162,8 @@ Routine BowlRound::round() {
   if (m_MoreMsg) m_MoreMsg->CloseMsgAndInit();
   co_await spin();
   if (play().spin.m_bChargeFailed) {
+    m_seat.endAutoSpin();
+    TopViewModel::Tell(game_result::unchargedText(play().spin.m_iReason));
     co_await endRound();
     co_return;
   }

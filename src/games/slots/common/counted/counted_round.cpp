@@ -65,6 +65,14 @@ void CountedRound::takeWinIf(bool isPossible, int32_t win, bool isFree) {
   isPossible ? answered() : Link->leaveWith(wrongWinText(isFree));
 }
 
+void CountedRound::takeFreeWin(int32_t win, int64_t maxOdds) {
+  const int64_t total = int64_t(play.m_iTotalWin) + win;
+  if (total > INT32_MAX) throw Error("the free games have won too much");
+  takeWin(win, maxOdds, true);
+  play.m_iFreeWin = win;
+  play.m_iTotalWin = int32_t(total);
+}
+
 std::string CountedRound::wrongWinText(bool isFree) {
   const int32_t code =
       isFree ? GameErrorCode::SERVER_DATA_ERROR_FREEGAME_SPIN_ACK : GameErrorCode::SERVER_DATA_ERROR_MAINGAME_SPIN_ACK;

@@ -48,6 +48,7 @@ class CountedRound : public SlotRound {
   // Answers the spin, unless it wins more than so many times the bet (below 0: there is no limit).
   void takeWin(int32_t win, int64_t maxOdds, bool isFree);
   void takeWinIf(bool isPossible, int32_t win, bool isFree);
+  void takeFreeWin(int32_t win, int64_t maxOdds = -1);  // of that spin alone, where the server names no total
   static std::string wrongWinText(bool isFree);
   static std::vector<int32_t> withoutFirstZero(std::vector<int32_t> betLevels);
 

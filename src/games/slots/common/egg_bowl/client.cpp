@@ -34,9 +34,9 @@ void EggBowlClient::listen() {
         play.m_iFreeAccumulateWin = won;
         play.m_iAddFreeTimes = added;
       });
-  onAnswer<std::array<int32_t, 3>, bowl::Face>(CHARGE_FAILED, [this](const auto&, const bowl::Face& substitute) {
+  onAnswer<std::array<int32_t, 3>, bowl::Face>(CHARGE_FAILED, [this](const auto& failed, const bowl::Face& substitute) {
     checkFace(substitute, egg_bowl::kSymbols);
-    play.spin = {.m_bChargeFailed = true, .face = substitute};
+    play.spin = {.m_bChargeFailed = true, .face = substitute, .m_iReason = failed[0]};
   });
   onAnswer<int32_t, int32_t, int32_t, std::array<int32_t, 4>, int32_t>(
       JPGAME_SPIN, [this](int32_t status, int32_t chicken, int32_t win, const auto& left, int32_t level) {

@@ -14,7 +14,7 @@ void FeverRound::connect() {
   Link->on<pX01_ThemeSetting, pX01_GameSetting, pX01_RecoverData, int32_t>(G2U_JOIN_LOBBY_COMPLETE,
                                                                            {this, &FeverRound::onJoin});
   onAnswer<pX01_SpinAck>(G2U_SPIN_ACK, {this, &FeverRound::onSpinAck});
-  Link->on<>(G2U_CHARGE_FAILED, {this, [this] { spinRefused(); }});
+  onAnswer<>(G2U_CHARGE_FAILED, {this, [this] { chargeFailed(play.m_vecReelMatrix); }});
   onAnswer<pX01_FeverSpinAck>(G2U_FEVERGAME_SPIN_ACK, {this, &FeverRound::onFeverSpinAck});
   onAnswer<pX01_BonusSpinAck>(G2U_BONUSGAME_SPIN_ACK, {this, &FeverRound::onBonusSpinAck});
   for (const auto type : {G2U_SPIN_SETTLE_ACK, G2U_FEVERGAME_SETTLE_ACK})

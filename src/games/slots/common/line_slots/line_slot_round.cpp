@@ -32,9 +32,6 @@ void LineSlotRound::open(int32_t id, std::string name, std::unique_ptr<LocalServ
       .head(&CommandHead::none);
   link.refused.add({this, [this](int32_t code, uint8_t) { refuseSpin(code); }});
   m_jackpot.convertStates = {this, &LineSlotRound::JPConvertStates};
-  FreeGame->requestStart = {this, [this] { Link->request(FREE_GAME_START, Link->count.now); }};
-  FreeGame->requestSpin = {this, [this] { request(FREE_GAME_SPIN); }};
-  FreeGame->requestSettle = {this, [this] { request(FREE_GAME_SETTLE); }};
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(CHEAT, key); }});
   CountedRound::open(id, std::move(name), std::move(local));
 }
@@ -42,6 +39,13 @@ void LineSlotRound::open(int32_t id, std::string name, std::unique_ptr<LocalServ
 void LineSlotRound::request(Command type) { Link->request(type, Link->count.now).resent(); }
 void LineSlotRound::requestSpin() { Link->request(MAIN_GAME_SPIN, Link->count.now, play.m_iBet).resent(); }
 void LineSlotRound::requestSettle() { request(MAIN_GAME_SETTLE); }
+void LineSlotRound::requestFreeSpin() { request(FREE_GAME_SPIN); }
+void LineSlotRound::requestFreeSettle() { request(FREE_GAME_SETTLE); }
+
+Routine LineSlotRound::startFreeGames() {
+  request(FREE_GAME_START);
+  co_await answer();
+}
 
 std::vector<std::vector<int32_t>> LineSlotRound::oddsOf(const std::vector<SymbolOdds>& table) {
   std::vector<std::vector<int32_t>> odds;

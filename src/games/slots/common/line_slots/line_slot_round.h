@@ -14,6 +14,9 @@ class LineSlotRound : public CountedRound {
   Ref<SlotFreeGame> FreeGame;
 
   LineSlotRound();
+  Routine startFreeGames() override;
+  void requestFreeSpin() override;
+  void requestFreeSettle() override;
   FIELDS_ON(CountedRound, SlotGameData, FreeGame)
 
  protected:

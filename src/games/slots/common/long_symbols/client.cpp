@@ -155,9 +155,10 @@ void LongClient::stripsArrived() {
 void LongClient::listenToSpins() {
   using enum long_symbols::GameToUser;
   using Marks = std::vector<int32_t>;
-  // The reason, the bets and the credit say nothing that the session does not.
-  onAnswer<std::array<int32_t, 5>>(GV_G2U_CHARGE_FAILED,
-                                   [this](const auto&) { play.spin = {.m_bChargeFailed = true}; });
+  // The bets and the credit say nothing that the session does not.
+  onAnswer<std::array<int32_t, 5>>(GV_G2U_CHARGE_FAILED, [this](const auto& failed) {
+    play.spin = {.m_bChargeFailed = true, .m_iReason = failed[0]};
+  });
   onAnswer<int32_t, int32_t, ReelFaces, Marks, int32_t>(
       GV_G2U_MAINGAME_SPIN_ACK,
       [this](int32_t win, int32_t scatterWin, const ReelFaces& face, const Marks& marks, int32_t level) {

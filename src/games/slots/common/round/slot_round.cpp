@@ -1,6 +1,7 @@
 #include "games/slots/common/round/slot_round.h"
 
 #include "app/config/game_error_code.h"
+#include "app/top/top_view_model.h"
 #include "framework/game/core/ratio_ctrl.h"
 #include "games/slots/common/reels/game_data.h"
 #include "games/slots/common/reels/sound_mgr.h"
@@ -62,6 +63,7 @@ void SlotRound::joinComplete() {
   enter(WAIT_JOIN_COMPLETE);
   pX_RatioCtrl::Instance().Ratio(room.m_iRatio);
   m_isAnswered = m_isRefused = false;
+  m_substitute.clear();
   m_seat.keepBet(false);
   if (ResultShowMgr) ResultShowMgr->GameData->m_bisFreeRun = false;
   clearShow();
@@ -212,10 +214,12 @@ Routine SlotRound::showResult() {
   co_await showWins();
 }
 
-void SlotRound::playWinSound() {
+void SlotRound::playWinSound() { playOddsSound(play.m_iTotalWin); }
+
+void SlotRound::playOddsSound(int32_t win) {
   static constexpr const char* clips[] = {"SE_WIN_SMALL_ODDS", "SE_WIN_MIDDLE_ODDS", "SE_WIN_BIG_ODDS",
                                           "SE_WIN_SUPER_ODDS"};
-  const int tier = slot::tierOf(rate(), rules.oddsSounds);
+  const int tier = slot::tierOf(slot::winRate(win, play.m_iTotalBet), rules.oddsSounds);
   if (tier >= 0) SndMgr->playOn(Slot_SoundMgr::kWinChannel, clips[tier], rules.oddsVolume);
 }
 
@@ -264,6 +268,25 @@ Routine SlotRound::jackpotGame() {
   _updUsrMoney();
 }
 
+void SlotRound::spinRefused() {
+  if (m_step == WAIT_SPIN_ACK)
+    m_isRefused = true;
+  else if (!WheelMgr->isSpinFinish())
+    WheelMgr->StopAllNow(play.m_vecReelMatrix);
+}
+
+void SlotRound::chargeFailed(slot::Face substitute, std::string words, Callback<void()> read) {
+  if (m_step == WAIT_SPIN_ACK) {
+    play.m_vecReelMatrix = std::move(substitute);
+    m_isRefused = true;
+    TopViewModel::Tell(words, std::move(read));
+  } else {
+    m_substitute = std::move(substitute);
+    answered();
+  }
+}
+
+Routine SlotRound::startFreeGames() { co_return; }
 Routine SlotRound::beforeStop() { co_return; }
 Routine SlotRound::afterSettle() { co_return; }
 Routine SlotRound::afterWins() { co_return; }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/config/game_error_code.h"
+#include "framework/game/core/result_codes.h"
 #include "framework/game/jackpot_games/shared_jackpot.h"
 #include "framework/game/sound/game_sound_mgr.h"
 #include "framework/game/ui/more_msg.h"
@@ -51,6 +52,14 @@ class SlotRound : public Component {
 
   void answered() { m_isAnswered = true; }  // the reply to the request that is out has been taken into `play`
   Wait answer();                            // until then
+
+  // What a SlotFreeGame asks of the protocol. Its answers fill `play`.
+  virtual Routine
+  startFreeGames();  // until the server has begun them; unless a game asks, it does so with the first spin
+  virtual void requestFreeSpin() {}
+  virtual void requestFreeSettle() {}
+  slot::Face takeSubstitute() { return std::exchange(m_substitute, {}); }  // none: the free spin has been dealt
+
   Step step() const { return m_step; }
   bool isAutoSpin() const { return m_seat.isAutoSpin(); }
   float rate() const;  // of the win to the bet
@@ -58,6 +67,9 @@ class SlotRound : public Component {
   virtual void clearShow();  // reels, wins and banners
   virtual Routine showBanner(int tier, int32_t win, bool stopsMusic);
   virtual void playWinSound();
+  void playOddsSound(int32_t win);  // by how many times the bet it is
+  virtual Routine showYouWin();     // the banner, if the win has one
+  virtual Routine jackpotGame();
   void _updUsrMoney() { m_seat.updateMoney(); }  // shows the credit as the server has it
 
   FIELDS(Link, Bars, WheelMgr, SndMgr, InfoMgr, ResultShowMgr, WinMgr, MoreMsg)
@@ -70,7 +82,10 @@ class SlotRound : public Component {
   virtual void requestSpin() = 0;
   virtual void requestSettle() = 0;
   void joinComplete();  // `room` and `play` are filled: play begins anew
-  void spinRefused() { m_isRefused = true; }
+  void spinRefused();   // whatever was asked for: a paid spin is over, and behind the message a free one comes to rest
+  // A paid spin is over, on that face, and the player reads why; a free one is asked for again.
+  void chargeFailed(slot::Face substitute, std::string words = game_result::unchargedText(),
+                    Callback<void()> read = {});
 
   // Its hooks, in the order in which they come.
   virtual void setUpBets();
@@ -87,10 +102,8 @@ class SlotRound : public Component {
   virtual Routine afterSettle();  // before the wins: a jackpot that must hit
   virtual Routine showWins();     // of a spin that has won
   virtual Routine afterWins();    // of any spin: its features
-  virtual Routine showYouWin();   // the banner, if the win has one
   virtual Routine afterYouWin();  // the credit is final: a take
   virtual Routine freeGames(bool isRecovered);
-  virtual Routine jackpotGame();
   virtual void _initShow(bool isFree);  // a clean screen; isFree: the win stays on the bar
 
   Routine playFreeGames(bool isRecovered);  // freeGames(), with all that comes before and after
@@ -116,4 +129,5 @@ class SlotRound : public Component {
 
   Step m_step = WAIT_JOIN_COMPLETE;
   bool m_isAnswered = false, m_isRefused = false;
+  slot::Face m_substitute;  // of a free spin that could not be charged
 };

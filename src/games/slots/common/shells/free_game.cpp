@@ -45,16 +45,6 @@ void ShellFreeGame::dress() {
   sounds().PlayBGM("BGM_FREE");
 }
 
-Routine ShellFreeGame::waitForStart(bool isRecovered) {
-  if (isRecovered)
-    co_await SlotFreeGame::waitForStart(true);
-  else
-    co_await seconds(1);
-}
-
-void ShellFreeGame::onStartClick(bool) { Round->Bars->SetBtnState(SlotBars::SHOW_FREE_TIME); }
-Routine ShellFreeGame::enter() { co_return; }
-
 // --- a spin
 
 void ShellFreeGame::showTimes(int32_t left, int32_t total) {

@@ -18,7 +18,7 @@ class ShellFreeGame : public SlotFreeGame {
   float m_fFreeWheelStopTime = 0.4f;  // from a spin's answer to the first stop
   float m_fPause = 1;                 // after a spin that has won nothing
 
-  ShellFreeGame() { m_dBannerWait = 0; }
+  ShellFreeGame() { rules = {.waitsForStart = false, .bar = SlotBars::SHOW_FREE_TIME, .bannerWait = 0}; }
   void reset() override;
   void resume(const shells::RecoverData&);
   void take(const shells::FreeSpinAck&);
@@ -37,12 +37,8 @@ class ShellFreeGame : public SlotFreeGame {
 
   Routine turnIn() override;
   void showRecovered() override { dress(); }
-  Routine waitForStart(bool isRecovered) override;
-  void onStartClick(bool isRecovered) override;
-  Routine enter() override;
-  Routine enterAgain() override { co_return; }
+  Routine enter() override { co_await seconds(1); }
   Routine beforeSpin() override;
-  void showCount() override {}  // it has changed when the spin began
   Routine stopReels() override;
   Routine showWin() override;
   Routine addTimes() override;

@@ -42,9 +42,9 @@ void ShellRound::connect() {
                     {this, [this](int32_t state) {  // the number that is left says whether they go on
                        takeState(FreeGame->remaining() > 0 ? FREEGAME : state == FREEGAME ? MAINGAME : state);
                      }});
-  Link->on<ChargeFailedAck>(CHARGE_FAILED, {this, &ShellRound::Recv_ChargeFailed}).head(&CommandHead::withResult);
+  onAnswer<ChargeFailedAck>(CHARGE_FAILED, {this, &ShellRound::Recv_ChargeFailed}).head(&CommandHead::withResult);
   Link->refused.add({this, [this](int32_t code, uint8_t) {
-                       if (step() == WAIT_SPIN_ACK) spinRefused();
+                       spinRefused();
                        Link->leaveWith(errorText(code));
                      }});
   Cheats->chosen.add({this, [this](int32_t key) {
@@ -56,9 +56,6 @@ void ShellRound::connect() {
   m_seat.stop.add({this, [this] { SndMgr->Play("SE_DO_STOP"); }});
   InfoMgr->closed.add({this, &ShellRound::bringBack});
   Wins->alone.add({this, &ShellRound::tellLine});
-  FreeGame->requestStart = {this, [this] { answered(); }};
-  FreeGame->requestSpin = {this, [this] { ask(FREE_SPIN, FREE_SPIN, counter()).resent(); }};
-  FreeGame->requestSettle = {this, [this] { ask(FREE_SETTLE, FREE_SETTLE, counter()).resent(); }};
   Pick->items = m_game.items;
   open(m_game.id, m_game.name, std::make_unique<ShellLocalServer>());
 }
@@ -69,6 +66,11 @@ void ShellRound::requestSpin() {
       .resent();
 }
 
+void ShellRound::requestFreeSpin() {
+  ask(shells::FREE_SPIN, shells::FREE_SPIN, counter()).answeredBy({shells::FREE_SPIN, shells::CHARGE_FAILED}).resent();
+}
+
+void ShellRound::requestFreeSettle() { ask(shells::FREE_SETTLE, shells::FREE_SETTLE, counter()).resent(); }
 void ShellRound::requestSettle() { ask(shells::MAIN_SETTLE, shells::MAIN_SETTLE, counter()).resent(); }
 
 void ShellRound::Recv_JoinLobbyComplete(const shells::JoinData& join) {
@@ -119,12 +121,8 @@ void ShellRound::takeLines(std::vector<shells::WinLine> lines, const std::vector
   m_vecWinLineInfo = std::move(lines);
 }
 
-// The reels stop on the face that comes with it.
 void ShellRound::Recv_ChargeFailed(const shells::ChargeFailedAck& failed) {
-  if (step() != WAIT_SPIN_ACK) return;
-  play.m_vecReelMatrix = checked(failed.m_vecReelFace);
-  _showError(failed.m_iReason);
-  spinRefused();
+  chargeFailed(checked(failed.m_vecReelFace), errorText(failed.m_iReason));
 }
 
 // --- the round

@@ -21,6 +21,8 @@ class ShellRound : public CountedRound {
   float m_fAutoDelayToResult = 0.6f;  // in auto spin
 
   explicit ShellRound(const shells::Game&);
+  void requestFreeSpin() override;
+  void requestFreeSettle() override;
   Routine showSpin(int32_t win);  // its lines, while the amount rolls into the bar and then into the credit
   void clearShow() override;
 

@@ -2,33 +2,33 @@
 
 #include "games/slots/common/round/free_counter.h"
 #include "games/slots/common/round/free_look.h"
+#include "games/slots/common/round/slot_free_game.h"
 #include "games/slots/common/splash/splash_round.h"
 
-// Free games of a splashing slot: the spins follow each other by themselves. In the end a banner tells what they have
-// won, and the player takes it.
-class SplashFreeGame : public Component {
+// Free games of a splashing slot: the spins follow each other by themselves. Once the main game is back a banner tells
+// what they have won, if anything, and the player takes it.
+class SplashFreeGame : public SlotFreeGame {
  public:
-  Ref<SplashRound> Round;
+  Ref<SplashRound> OwnRound;
   Ref<FreeCounter> Counter;
   Ref<FreeLook> Look;
 
-  // What the server has said last.
-  int32_t m_iFreeCurTimes = 0, m_iFreeTotalTimes = 0;  // played, and in all
-  int32_t m_uiFreeTotalWin = 0;
+  SplashFreeGame() { rules = {.waitsForStart = false, .music = "", .bannerWait = 0}; }
+  void reset() override;
 
-  Routine play(bool isRecovered);
-  virtual void reset();
-
-  FIELDS(Round, Counter, Look)
+  FIELDS_ON(SlotFreeGame, OwnRound, Counter, Look)
 
  protected:
-  virtual Routine ShowOpening() = 0;               // until the first spin
-  virtual void ShowRecover() = 0;                  // in its place, for who comes back to them
   virtual bool mayHurry() const { return false; }  // in turbo mode
   virtual Routine leave() = 0;                     // before the banner
   void changeLook(bool isFree);
 
- private:
-  Routine spin();
-  Routine EndingAnim();
+  void showCount() override;
+  bool goesOn() const override;
+  Routine stopReels() override;
+  Routine showResult() override { return OwnRound->showSpin(); }
+  Routine beforeTotal() override;
+  Routine showTotal() override;
+  Routine waitForTake() override;
+  Routine turnOut() override;
 };

@@ -59,7 +59,7 @@ void SplashRound::takeRoom(uint32_t firstCount, uint32_t resetCount, const splas
 
 void SplashRound::rollWin(int32_t sum, double secs) {
   m_sum = sum;
-  MsgMgr->ShowMsg(WinMgr->tierOf(rate()) < 0 ? SlidingMsgMgr::YOU_WIN : SlidingMsgMgr::BIG_WIN, sum);
+  MsgMgr->ShowMsg(WinMgr->tierOf(spinRate()) < 0 ? SlidingMsgMgr::YOU_WIN : SlidingMsgMgr::BIG_WIN, sum);
   Bars->bottom().SetWinMoneyRollingTime(secs);
   Bars->bottom().SetWinMoney(sum);
 }
@@ -84,7 +84,7 @@ void SplashRound::onSpin() {
 Routine SplashRound::conclude() {
   requestSettle();
   co_await answer();
-  co_await showSpin(play.m_iTotalWin);
+  co_await showSpin();
   if (m_ubHitFreeGame)
     co_await playFreeGames(false);
   else

@@ -2,6 +2,7 @@
 
 #include "games/slots/common/column/msg_mgr.h"
 #include "games/slots/common/counted/counted_round.h"
+#include "games/slots/common/rules/bets.h"
 #include "games/slots/common/splash/rules/records.h"
 
 // The round of the slots that splash: Pashwin and Wellibar. A spin is settled, shown, and followed by free games that
@@ -10,10 +11,9 @@ class SplashRound : public CountedRound {
  public:
   Ref<SlidingMsgMgr> MsgMgr;  // what the player can do, or has won
 
-  void requestFreeSpin();
-  void requestFreeSettle();
-  // Of the spin that was settled last; `sum` is what the bar shows then.
-  virtual Routine showSpin(int32_t sum) = 0;
+  void requestFreeSpin() override;
+  void requestFreeSettle() override;
+  virtual Routine showSpin() = 0;  // what has been settled last; the bar then shows `play.m_iTotalWin`
   Routine jackpotGame() override;
   void clearShow() override;
 
@@ -31,7 +31,9 @@ class SplashRound : public CountedRound {
   void takeRoom(uint32_t firstCount, uint32_t resetCount, const splash::ThemeSetting&, const splash::JPSetting&,
                 const std::vector<splash::MainSymbolOdds>&);
   static int32_t knownState(int32_t state);  // throws at any other
-  void rollWin(int32_t sum, double secs);    // on the bar, with words
+  int32_t spinWin() const { return step() == SHOW_FREE_GAME ? play.m_iFreeWin : play.m_iTotalWin; }
+  float spinRate() const { return slot::winRate(spinWin(), play.m_iTotalBet); }
+  void rollWin(int32_t sum, double secs);  // on the bar, with words
 
   bool m_ubHitFreeGame = false;  // the last spin has won free games
 

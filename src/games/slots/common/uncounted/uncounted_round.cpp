@@ -6,7 +6,7 @@
 
 using plexaslib::GameErrorCode;
 
-UncountedRound::UncountedRound(int32_t lines) {
+UncountedRound::UncountedRound(int32_t lines, CommandType chargeFailed) : m_chargeFailed(chargeFailed) {
   rules.freeStartState = rules.freeState = GAME_STU_FREEGAME;
   rules.jackpotState = GAME_STU_JPGAME;
   rules.jackpot = {U2G_JPGAME_START_REQ, U2G_JPGAME_SPIN_REQ,   U2G_JPGAME_SETTLE_REQ, G2U_JPGAME_START_ACK,
@@ -23,9 +23,9 @@ std::string UncountedRound::refusalText(int32_t code) const {
 
 void UncountedRound::connect() {
   onAnswer<int32_t>(G2U_SPIN_SETTLE_ACK, {this, &UncountedRound::takeState});
-  Link->on<>(G2U_CHARGE_FAILED, {this, [this] { spinRefused(); }});
+  onAnswer<>(m_chargeFailed, {this, [this] { chargeFailed(play.m_vecReelMatrix); }});
   Link->refused.add({this, [this](int32_t code, uint8_t) {
-                       if (step() == WAIT_SPIN_ACK) spinRefused();
+                       spinRefused();
                        Link->leaveWith(refusalText(code));
                      }});
   Cheats->chosen.add({this, [this](int32_t key) {
@@ -34,7 +34,11 @@ void UncountedRound::connect() {
 }
 
 void UncountedRound::requestSpin() {
-  ask(U2G_SPIN_REQ, G2U_SPIN_ACK, play.m_iBet, rules.lines).answeredBy({G2U_SPIN_ACK, G2U_CHARGE_FAILED});
+  ask(U2G_SPIN_REQ, G2U_SPIN_ACK, play.m_iBet, rules.lines).answeredBy({G2U_SPIN_ACK, m_chargeFailed});
+}
+
+void UncountedRound::requestFreeSpin() {
+  ask(U2G_FREEGAME_SPIN_REQ, G2U_FREEGAME_SPIN_ACK).answeredBy({G2U_FREEGAME_SPIN_ACK, m_chargeFailed});
 }
 
 void UncountedRound::setUpBets() {

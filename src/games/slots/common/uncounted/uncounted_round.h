@@ -12,8 +12,10 @@
 //     open(HB_Protocol::kGameID, HB_Protocol::kGameName, std::make_unique<HB_LocalServer>());
 class UncountedRound : public CountedRound, protected uncounted::Protocol {
  public:
-  explicit UncountedRound(int32_t lines);
+  explicit UncountedRound(int32_t lines, CommandType chargeFailed = G2U_CHARGE_FAILED);
   void request(CommandType type) { ask(type, type); }  // an empty one; then answer()
+  void requestFreeSpin() override;
+  void requestFreeSettle() override { request(U2G_FREEGAME_SETTLE_REQ); }
 
  protected:
   void connect() override;
@@ -34,5 +36,6 @@ class UncountedRound : public CountedRound, protected uncounted::Protocol {
   }
 
  private:
+  const CommandType m_chargeFailed;  // comes in place of a spin's answer
   int32_t m_iplayBetPre = 0;
 };
