@@ -30,6 +30,7 @@ void TimeOutChk::Stop() {
 void TimeOutChk::onUpdate() {
   if (m_left <= 0) return;
   const bool isSilent = Clock::dt() > 0 && Line::dt() == 0;
+  if (isSilent) Line::awaited();
   m_left = isSilent ? m_fDelayTime : m_left - Clock::dt();
   if (m_left > 0) return;
   log::write(log::Warning, text::format("** TimeOut to close. [wait time]{0} {1}", {m_fDelayTime, m_szStartLog}));

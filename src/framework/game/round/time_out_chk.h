@@ -6,7 +6,7 @@ namespace betting {
 
 // The watchdog of a timed game: each state arms it with the longest time that it may last, and stops it when it is
 // left. When the server has not moved the round on by then, the game ends with a message. A line that brings nothing at
-// all is waited for, and then the time begins anew.
+// all is waited for, as the player is told, and then the time begins anew.
 //
 //   chk.init(150, {this, [this](float waited) { link.leaveWith(TimeOutChk::message(waited)); }});
 class TimeOutChk : public Component {

@@ -189,11 +189,11 @@ Routine MainGame::closeBetting() {
   panel->SetBtnState(total < 1 ? BtnState::DRAW_NOBET : BtnState::DRAW_HAVEBET);
   panel->SavePreviousBet();
   m_isBetting = false;
-  m_awaitsRollAck = true;
-  if (hasMovedOn())
-    onFinalRollAck();  // it is too late for the last word: what was reported stands
-  else
+  m_awaitsRollAck = !hasMovedOn();
+  if (m_awaitsRollAck)
     client->Send_RollReq(true, total, panel->CurrentBetAmount());
+  else
+    keepsBets();  // it is too late for the last word: what was reported stands
   co_await until({this, [=, this] { return !m_awaitsRollAck || hasMovedOn(); }});
   history->SetHistoryActive(false);
   co_await seconds(1);
@@ -205,13 +205,19 @@ Routine MainGame::closeBetting() {
 
 // It may come when the hunt is on, and counts all the same.
 void MainGame::onFinalRollAck() {
-  if (!std::exchange(m_awaitsRollAck, false)) return;
-  if (client->mTotalBet > 0) return effects->SetMsgBoardInfo(EffectCtrl::BET_SENT_SUCCESS);
-  if (panel->CurrentTotalBetMoney() == 0) return;
+  if (std::exchange(m_awaitsRollAck, false) && !keepsBets())
+    TopViewModel::Tell(GameErrorCode::GetMsg(GameErrorCode::ERRORID_CLIENT_MONEY_ERROR));
+}
+
+// As the server has them. False: the player has lost some.
+bool MainGame::keepsBets() {
+  const bool areTaken = client->mTotalBet > 0;
+  if (!areTaken && panel->CurrentTotalBetMoney() == 0) return true;
+  effects->SetMsgBoardInfo(areTaken ? EffectCtrl::BET_SENT_SUCCESS : EffectCtrl::BET_SENT_FAILED);
+  if (areTaken) return true;
   panel->ClearAllBet();
   syncMoney();
-  effects->SetMsgBoardInfo(EffectCtrl::BET_SENT_FAILED);
-  TopViewModel::Tell(GameErrorCode::GetMsg(GameErrorCode::ERRORID_CLIENT_MONEY_ERROR));
+  return false;
 }
 
 // --- the hunt

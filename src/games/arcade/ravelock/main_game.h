@@ -53,6 +53,7 @@ class MainGame : public Component {
   bool isOvertaken() const;  // by the next round: what is missing will not come
   void onRecvBeginBet();
   void onFinalRollAck();
+  bool keepsBets();
   void onFoodItemEmit(size_t food);
   void onCheatBtn(int32_t key);
   void syncMoney();

@@ -95,6 +95,7 @@ void Wobblin_BetState::onFinalBetResult(int32_t result) {
   if (result == Wobblin_Define::FINAL_BET_RESULT_BET_SUCCESS) return void(audio->Play("01Coin"));
   log::write(log::Warning, "final bet error: " + text::number(result));
   m_pxBtnBarCtl->giveBack();
+  if (result == Wobblin_Define::FINAL_BET_RESULT_ROOM_STATUS_NOT_FIT) return;  // too late, as the banner says
   TopViewModel::Tell(GameErrorCode::GetMsg(result == Wobblin_Define::FINAL_BET_RESULT_MONEY_NOT_ENOUGH
                                                ? GameErrorCode::ERRORID_COIN_NOT_ENOUGH
                                                : GameErrorCode::SERVER_RESPONSE_ERROR));

@@ -5,6 +5,9 @@ REGISTER_COMPONENT(Quibb9::Q9_Main)
 namespace Quibb9 {
 
 void Q9_Main::onStart() {
+  constexpr float kLongestState = 60;
+  object().add<betting::TimeOutChk>().init(kLongestState, {this, [this](float) { ShowStateErrorMsg(); }});
+  m_watchdog = object().get<betting::TimeOutChk>();
   m_TopbarOriPos = m_TopBarCtrl->object().pos();
   m_TopBarCtrl->SetInfoBtnClickedCB({this, [this] {
                                        sounds->PlayOnce("Info", 1);
@@ -60,6 +63,10 @@ void Q9_Main::listen() {
                                  GoNextState(Bet);
                                }});
   client->s_cbCallUpdate.add({this, &Q9_Main::OnCallState});
+  // Who sits a round out waits as long as it lasts.
+  for (Event<>* word :
+       {&client->s_cbPlayerUpdate, &client->s_cbStopBetting, &client->s_cbCallUpdate, &client->s_cbDrawing})
+    word->add({this, [this] { m_State == WaitToBet ? watch() : void(); }});
   client->s_cbDrawing.add({this, [this] { m_bIsServerDraw = m_State >= BetStop && m_State <= WaitToDraw; }});
 
   cards->dealt.add({this, [this] { GoNextState(Deal); }});
@@ -243,9 +250,8 @@ void Q9_Main::ShowPlayerAllWinAnim() {
 // --- a round that stalls, a player who sleeps
 
 void Q9_Main::watch() {
-  constexpr double kLongestState = 60;
-  cancelInvoke({this, &Q9_Main::ShowStateErrorMsg});
-  invoke({this, &Q9_Main::ShowStateErrorMsg}, kLongestState);
+  m_watchdog->Stop();
+  m_watchdog->StartCD(0, 0, enumName(m_State));
 }
 
 void Q9_Main::ShowStateErrorMsg() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/game/bars/top_bar.h"
+#include "framework/game/round/time_out_chk.h"
 #include "games/table/quibb9/bottom_bar.h"
 #include "games/table/quibb9/cards.h"
 
@@ -56,6 +57,7 @@ class Q9_Main : public Component {
   void OnHomeBtnClick() { client->link().leaveForLobby(); }
   void ShowPlayerAllWinAnim();
 
+  Ref<betting::TimeOutChk> m_watchdog;
   State m_State = WaitToBet;
   bool m_bIsServerDraw = false, m_bIsIdleCheck = false;
   float m_fLastBetLeftTime = 0;
