@@ -17,6 +17,7 @@
 #include "entry/loading/theme_selected_btn.h"
 #include "entry/usage.h"
 #include "net/client/user_client.h"
+#include "net/transport/line.h"
 #include "session/network/client_network.h"
 
 REGISTER_COMPONENT(LoadingBar)
@@ -196,7 +197,9 @@ void LoadingBar::loadGame() {
     offerRooms();
   }
   if (m_rooms->activeSelf() && LobbyThemeSelectedBtn::isChosen()) showRooms(false);
-  if (m_isSceneOpen && !m_rooms->activeSelf() && (m_fWaited += Clock::realDt()) > kPatience)
+  if (!m_isSceneOpen || m_rooms->activeSelf()) return;
+  Line::awaited();
+  if ((m_fWaited += Line::dt()) > kPatience)
     leaveWith(GameErrorCode::GetMsg(GameErrorCode::JOINGAME_GAME_SERVER_TIMEOUT));
 }
 

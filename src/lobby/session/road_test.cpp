@@ -76,6 +76,16 @@ TEST_F(SilentGame, IsGivenUp) {
   EXPECT_TRUE(reaches("Lobby3_1"));
 }
 
+TEST_F(SilentGame, IsWaitedForWhileTheLineIsSilent) {
+  open("PX_Caldrith_01");
+  server.tell("script silence");
+  d.run(80);
+  EXPECT_EQ(box(), "none");
+  d.picture("loading_waits.png");
+  d.tap("Waiting/Box/Home");
+  EXPECT_TRUE(reaches("Lobby3_1"));
+}
+
 TEST_F(SilentGame, OffersItsRooms) {
   open("PX_Caldrith_01 PX_Caldrith_02 PX_Caldrith_03 PX_Caldrith_04");
   d.until([this] { return d.sees("Rooms/Super"); });
