@@ -108,7 +108,7 @@ std::vector<uint8_t> GameLink::routedTypes() const {
 void GameLink::receive(Command& command) {
   const uint8_t type = command.type();
   if (admits && !admits(type)) return;
-  const bool wasAwaited = isAwaited(type);
+  const bool wasAwaited = isAwaited(type) || (m_session && m_session->isJoining());
   const auto found = m_routes.find(type);
   if (found != m_routes.end() && found->second.m_isAnswer && !wasAwaited) return;
   try {
@@ -131,7 +131,7 @@ void GameLink::take(const Route& route, Command& command) {
   const uint8_t type = command.type();
   const CommandHead head = (route.m_head ? route.m_head : rules.head)(command);
   if (command.underrun()) return;
-  if (head.result != 0 && rules.ignoresRefusals && !route.m_refused)
+  if (head.result != 0 && rules.ignoresRefusals && !route.m_refused && !(m_session && m_session->isJoining()))
     return log::write(log::Warning, text::format("Reply {0}: result failed, {1}", {type, head.result}));
   if (head.result != 0 || head.error != 0) return refuse(route, type, head.result != 0 ? head.result : head.error);
 

@@ -93,7 +93,8 @@ void SessionGame::OnJoined() {
 }
 
 void SessionGame::OnCommand(Command& command) {
-  if (!std::exchange(m_bRecvServerPacket, true) && delegateJoinOK) delegateJoinOK();
+  m_isFirstCommand = !std::exchange(m_bRecvServerPacket, true);
+  if (m_isFirstCommand && delegateJoinOK) delegateJoinOK();
   if (dgOnCommand)
     dgOnCommand(command);
   else

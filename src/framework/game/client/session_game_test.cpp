@@ -72,10 +72,12 @@ struct Links : Client {
   std::string heard;
   GameLink* link = nullptr;
   void enter() {
-    enterLobby();
+    if (scene::current() != "Lobby3_1") enterLobby();
     scene::load("LoadingGame");
     d.step(2);
     link = &scene::create("Link").add<GameLink>();
+    link->rules.ignoresRefusals = true;
+    link->on<int32_t>(0, [] {});
     link->joined.add([this] { heard += "joined "; });
     link->onRaw(1, [this](Va2::Common::Command&) { heard += "answer "; });
     link->open(3233, "PX_Gravona");
@@ -107,6 +109,20 @@ TEST_F(Links, WaitForASilentLineAndThePlayerMayGoHome) {
   d.run(10);
   d.tap("Reconnect Window/Waiting/Box/Home");
   EXPECT_TRUE(reaches("Lobby3_1"));
+}
+
+TEST_F(Links, TellAtOnceOfAJoinThatIsCutShortOrRefused) {
+  const std::tuple<const char*, const char*, int32_t> cases[] = {
+      {"cut", "2", plexaslib::GameErrorCode::SERVER_RESPONSE_DATA_ERROR}, {"patch", "0:9BFFFFFF", -101}};
+  d.expect("Reply 0 is too short");
+  for (const auto& [act, value, code] : cases) {
+    server.fault("game>0", act, value);
+    enter();
+    d.run(0.5);
+    EXPECT_EQ(box(), GameLink::errorText(code));
+    confirm();
+    ASSERT_TRUE(reaches("Lobby3_1"));
+  }
 }
 
 TEST_F(SessionGames, TellThePlayerWhyTheyEnd) {
