@@ -2,8 +2,8 @@
 
 #include "engine/motion/animator.h"
 #include "engine/motion/bones.h"
+#include "engine/service/store.h"
 #include "engine/sound/sound.h"
-#include "framework/modular/core/file_helper.h"
 #include "framework/modular/game_logger.h"
 
 namespace plexaMobile::Resource {
@@ -68,7 +68,7 @@ bool PatchDataDownloadAsync::OnUpdate() {
 void PatchDataDownloadAsync::OnFinish() {
   if (const std::string why = _request->error(); !why.empty())
     throw Error("Fialed to download patch data " + _request->url() + "(" + why + ")");
-  Utils::FileHelper::WriteFile(destination, _request->bytes());
+  files::keep(destination, _request->bytes());  // on a full disk it is read from where it came from
   GameLogger::Log(text::format("Download {0} patch data used time: {1:F3}, url = {2}",
                                {destination, Clock::real() - m_began, _request->url()}),
                   LogType::System);

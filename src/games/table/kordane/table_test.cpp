@@ -135,7 +135,6 @@ TEST_F(KordaneTable, ANewShoeBringsTheOtherDealerFromHerBundle) {
 
 TEST_F(KordaneTable, OnAFullDiskTheDealerStillComes) {
   files::write("69_DragonTiger", "in the way of the folder");
-  d.toleratesFailures = true;
   enter();
   EXPECT_EQ(game().m_ModelCtrl->m_ModelEntry->ModelLoad->GetNowInBundleName(), "kordane_taiwan");
   EXPECT_TRUE(game().m_ModelCtrl->m_bModelSettleOK);
