@@ -16,7 +16,6 @@ class DebugPanel : public Component {
   void onStart() override {
     m_List = object().get<pX_UICheatPanel>();
     m_autoItem = m_List->AddItem("", {this, &DebugPanel::ToggleDebugAuto});
-    m_logItem = m_List->AddItem("", {this, &DebugPanel::ToggleWriteLog});
     listLogModes();
     m_List->AddItem("Quick key", {this, [this] { m_Network->Send_Cheat_Key_Req(1); }});
     m_Events->EVENT_TOGGLE_AUTO_SHOOT.add({this, &DebugPanel::keepFiring});
@@ -28,16 +27,9 @@ class DebugPanel : public Component {
  private:
   using Notice = Network::JpPromoteNotify;
 
-  void showStates() {
-    m_List->ChangeItemText(m_autoItem, _autoEnabled ? "Always auto: on" : "Always auto: off");
-    m_List->ChangeItemText(m_logItem, fish::LogWriter::isActive ? "Log file: on" : "Log file: off");
-  }
+  void showStates() { m_List->ChangeItemText(m_autoItem, _autoEnabled ? "Always auto: on" : "Always auto: off"); }
   void ToggleDebugAuto() {
     _autoEnabled = !_autoEnabled;
-    showStates();
-  }
-  void ToggleWriteLog() {
-    fish::LogWriter::isActive = !fish::LogWriter::isActive;
     showStates();
   }
   // What the log leaves out.
@@ -47,7 +39,7 @@ class DebugPanel : public Component {
     const auto words = [](int mode) {
       return text::format("{0}: {1}", {kModes[mode], (fish::Debug::silent >> mode & 1) != 0 ? "off" : "on"});
     };
-    const int first = m_logItem + 1;
+    const int first = m_autoItem + 1;
     for (int mode = 0; mode < int(std::size(kModes)); ++mode)
       m_List->AddItem(words(mode), {this, [this, mode, words, first] {
                                       fish::Debug::silent ^= 1U << mode;
@@ -101,7 +93,7 @@ class DebugPanel : public Component {
   Ref<UI::EventTreasure> m_Treasure;
   Ref<GameData> m_Data;
   Ref<pX_UICheatPanel> m_List;
-  int m_autoItem = 0, m_logItem = 0;
+  int m_autoItem = 0;
   bool _autoEnabled = false;
 };
 

@@ -72,9 +72,18 @@ void SystemWatcher::ShowError(std::string_view error) {
   txtVersion->text = error;
 }
 
+static const char* logWords() { return LogWriter::isActive ? "Log file: on" : "Log file: off"; }
+
 void DebugSystem::onStart() {
   const Ref<pX_UICheatPanel> list = pX_UICheatPanel::Instance();
-  if (list && !plexaslib::VersionEx::IS_RELEASE_VERSION) list->AddItem("Overlay", {this, &DebugSystem::toggle});
+  if (!list || plexaslib::VersionEx::IS_RELEASE_VERSION) return;
+  list->AddItem("Overlay", {this, &DebugSystem::toggle});
+  m_logItem = list->AddItem(logWords(), {this, &DebugSystem::toggleLogFile});
+}
+
+void DebugSystem::toggleLogFile() {
+  LogWriter::isActive = !LogWriter::isActive;
+  pX_UICheatPanel::Instance()->ChangeItemText(m_logItem, logWords());
 }
 
 void DebugSystem::SetDebugKey(int32_t key) {

@@ -61,10 +61,12 @@ class DebugSystem : public Component {
 
  private:
   void toggle() { m_Overlay->setActive(!m_Overlay->activeSelf()); }
+  void toggleLogFile();
   void lockAgain();
 
   Ref<Object> m_Overlay;
   bool m_NeedsDebugMode = false;
+  int m_logItem = 0;
   int32_t _debugKey = 0;
   bool _debugKeyEnabled = false;
 };
