@@ -15,6 +15,8 @@ void CentralPanel::showBg(PANEL_BG bg) {
 void CentralPanel::showExtraLogo(bool be) {
   m_footLogobet->setActive(!be);
   m_footLogoExtra->setActive(be);
+  const std::string price = text::number(app->inMoney(app->totalBet()), "N0");
+  m_footLogoExtra->get<Label>()->text = text::format("HOLD REELS. EXTRA ROLL: {0}", {price});
 }
 
 void CentralPanel::flashSlotBg() { m_slotBg->setActive(true); }
