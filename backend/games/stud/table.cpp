@@ -297,13 +297,15 @@ void Table::ask(int number) {
   if (hand.isGone) return heard(number, {PLAYER_ACT_FOLD, 0});
   if (Seat* seat = seatOf(hand))
     seat->reply(ofTurn(ZEZURARU_G2U_1ST_ROLL_REQ, m_turn), ZEZURARU_ROLL_REQ{uint8_t(number), owes(number)});
+  bool isHurried = true;  // once all players have folded, the guests don't take their time
+  for (size_t i = 0; i < m_hands.size(); ++i) isHurried &= !seatOf(m_hands[i]) || m_stakes.seats[i].folded;
   m_bets.ask({hand.chair}, {.secs = m_level.m_vTimeSet[size_t(m_turn)] + kSlack,
                             .ofGuest = [this, number](const Player&) { return guess(number); },
                             .ofSilent = [](int) { return ZEZURARU_ROLL_ACK{PLAYER_ACT_FOLD, 0}; },
                             .heard = [this, number](int, const ZEZURARU_ROLL_ACK& answer) { heard(number, answer); },
                             .over = [] {},
-                            .leastPause = 1.4,
-                            .mostPause = 3.6});
+                            .leastPause = isHurried ? 0.5 : 1.4,
+                            .mostPause = isHurried ? 1 : 3.6});
 }
 
 void Table::act(Seat& seat, int turn, const ZEZURARU_ROLL_ACK& answer) {

@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <set>
 
 #include "backend/rooms/timed_room.h"
@@ -81,6 +82,7 @@ class Table : public TimedRoom<Wobblin_CmdRoomStatePlay> {
       luck -= one.chance;
     }
     isLost |= special.empty() && luck >= 0 && luck < kLostFight;
+    if (special.empty() && kind == D::RESULT_ANIMAL1_JP && !canPayJackpot()) kind = D::RESULT_ANIMAL1_NONE;
 
     const int32_t lamp = plainLamp();
     if (isLost) kind = between(chance(), D::RESULT_ANIMAL1_TYPE, D::RESULT_ANIMAL1_LUCKYNO);
@@ -95,6 +97,10 @@ class Table : public TimedRoom<Wobblin_CmdRoomStatePlay> {
 
   int64_t pays(int area, int64_t bet, const Wobblin_CmdRoomStatePlay& play) const override {
     return lampsPay(area, bet, m_odds, play, play.isLuckySeat(kEverySeat));
+  }
+
+  bool canPayJackpot() const {  // it pays nothing for small stakes
+    return std::ranges::any_of(stakes(), [](const auto& entry) { return bonusOf(entry.second.total()) > 0; });
   }
 
   // The jackpot goes by all that a player has staked, and a single seat's luck only to who sits there.
