@@ -29,7 +29,12 @@ void MGSicbo_BetConsoleCtrl::endnBet() {
 }
 
 void MGSicbo_BetConsoleCtrl::setSelect(sicbo::BetType side) {
+  constexpr float kLate = 1;
   m_select = side;
+  if (side == sicbo::NONE && m_Console->activeSelf()) {
+    m_Guard->setActive(true);  // the lobby's icons lie below the chips, and a late tap must not open one of them
+    tween::call(m_Guard, kLate, {this, [this] { m_Guard->setActive(false); }});
+  }
   m_Console->setActive(side != sicbo::NONE);
   for (const sicbo::BetType each : {sicbo::SMALL, sicbo::BIG}) {
     m_hints.at(each)->setActive(m_bCanBet && (m_lockOn == sicbo::NONE || m_lockOn == each));

@@ -19,13 +19,13 @@ class MGSicbo_BetConsoleCtrl : public Component {
   void betClick();
 
   Callback<void(int32_t bet, sicbo::BetType)> dgSendBetReq;
-  Ref<Object> m_Console, m_Clear, m_Rebet;
+  Ref<Object> m_Console, m_Guard, m_Clear, m_Rebet;
   std::vector<Ref<Label>> m_txtChips;
   std::vector<Ref<Object>> m_hints, m_highLights;  // small, big
   std::vector<Ref<TextField>> m_inputFields;       // the same
   Ref<sicbo::GameMsgMgr> m_banner;
   Ref<MiniGame::Sounds> m_Sounds;
-  FIELDS(m_Console, m_Clear, m_Rebet, m_txtChips, m_hints, m_highLights, m_inputFields, m_banner, m_Sounds)
+  FIELDS(m_Console, m_Guard, m_Clear, m_Rebet, m_txtChips, m_hints, m_highLights, m_inputFields, m_banner, m_Sounds)
   METHODS(minimize, betFieldClick, chipClick, numBoardClick, numInputEnd, doubleClick, rebetClick, clearClick, betClick)
 
  private:
