@@ -38,6 +38,7 @@ void Ombrisk_FreeGame::reset() {
   Catches->init();
   m_GoFreeGameTransitions->setActive(false);
   m_GoFreeGameExtraTimes->setActive(false);
+  m_btnStart->setActive(false);
   m_GoFreeGameWildNum->setActive(false);
   Counter->reset();
   Look->reset();
@@ -76,6 +77,7 @@ Routine Ombrisk_FreeGame::waitForStart() {
   Message->FreeGameRound(m_freeGameTotalTimes);
   Counter->ShowFreeTimes(m_freeGameTotalTimes, m_freePlayedCount);
   m_GoFreeGameWildNum->setActive(true);
+  m_btnStart->setActive(m_GoFreeGameTransitions->activeSelf());
   return SlotFreeGame::waitForStart();
 }
 
@@ -85,6 +87,7 @@ void Ombrisk_FreeGame::onStartClick(bool) {
   sounds().Play("START");
   m_GoFreeGameTransitions->setActive(false);
   m_GoFreeGameExtraTimes->setActive(false);
+  m_btnStart->setActive(false);
 }
 
 // --- one of them
@@ -175,6 +178,7 @@ Routine Ombrisk_FreeGame::showScatterWin() {
     Counter->UpdateFreeTimes(m_freePlayedCount, m_freeGameTotalTimes);
   }
   if (!goesOn()) co_return co_await seconds(1);
+  m_btnStart->setActive(hasMore);
   co_await SlotFreeGame::waitForStart();
   Round->Bars->SetBtnState(rules.bar);
   onStartClick(true);

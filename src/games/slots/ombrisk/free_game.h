@@ -22,6 +22,7 @@ class Ombrisk_FreeGame : public SlotFreeGame {
   Ref<FreeCounter> Counter;
   Ref<FreeLook> Look;
   Ref<Object> m_GoFreeGameTransitions, m_GoFreeGameExtraTimes;  // the boards that announce them, and more of them
+  Ref<Object> m_btnStart;                                       // on them, beside the bar's
   Ref<Object> m_GoFreeGameWildNum;                              // how many wilds the cubs have brought
   Ref<Label> m_LbWildNum;
   Ref<Object> WildFrameFlash;
@@ -32,9 +33,11 @@ class Ombrisk_FreeGame : public SlotFreeGame {
   void resumed(int32_t remaining, int32_t played);
   void take(const PX31_FreeSpinAck& ack) { m_freeSpinAck = ack; }
   void reset() override;
+  void pressStart() { Round->Bars->startClicked(); }
 
   FIELDS_ON(SlotFreeGame, MainGame, Reels, freeGameAni, Catches, Message, Counter, Look, m_GoFreeGameTransitions,
-            m_GoFreeGameExtraTimes, m_GoFreeGameWildNum, m_LbWildNum, WildFrameFlash, growth)
+            m_GoFreeGameExtraTimes, m_btnStart, m_GoFreeGameWildNum, m_LbWildNum, WildFrameFlash, growth)
+  METHODS(pressStart)
 
  protected:
   void onStart() override;

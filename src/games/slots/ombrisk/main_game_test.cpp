@@ -26,7 +26,8 @@ struct Ombrisk : testing::Test, LocalSlot {
     d.tap("SlotBar/SpinBtn");
     ASSERT_TRUE(d.until([this] { return d.canTap("SlotBar/StartBtn"); }, 40));
     replace(FREE_SPIN, [ack] { return commandOf(FREE_SPIN, ack); });
-    d.tap("SlotBar/StartBtn");
+    d.picture("ombrisk_won.png");
+    d.tap("Board Start");
     ASSERT_TRUE(d.until([this] { return d.read("Wilds/Number") == "4"; }, 20));
   }
 };

@@ -8,14 +8,17 @@
 
 REGISTER_COMPONENT(WL_FreeGameCtrl)
 
+static void hideFlying(const Ref<Object>& flying) {
+  tween::killOn(flying);
+  flying->setActive(false);
+}
+
 void WL_FreeGameCtrl::reset() {
   SplashFreeGame::reset();
   m_RootObj->setActive(false);
   m_OpeningAnim->setActive(false);
-  for (const Ref<Object>& flying : {m_PlusOneObj, m_CollectEffectObj}) {
-    tween::killOn(flying);
-    flying->setActive(false);
-  }
+  for (const Ref<Object>& plusOne : m_vecPlusOne) hideFlying(plusOne);
+  hideFlying(m_CollectEffectObj);
   UpdateSymbolCollect(0);
   Reels->wetGuests();
 }
@@ -73,22 +76,27 @@ void WL_FreeGameCtrl::showRecovered() {
 }
 
 Routine WL_FreeGameCtrl::addSpin(int count) {
-  Vec3 truck;
+  std::vector<Vec3> trucks;
   for (int entry = wellibar::kLastReel * Reels->rows(); entry < int(Reels->face().size()); ++entry) {
     if (Reels->face()[size_t(entry)] != WL_Protocol::WaterCar) continue;
     m_ShowResult->stir(entry, WL_Protocol::WaterCar, "jump");
-    truck = m_ShowResult->cell(entry).object().worldPos();
+    trucks.push_back(m_ShowResult->cell(entry).object().worldPos());
   }
+  const size_t flying = std::min(trucks.size(), m_vecPlusOne.size());
   Round->SndMgr->Play("feature_plus_one");
-  m_PlusOneObj->setWorldPos(truck);
-  m_PlusOneObj->setActive(true);
+  for (size_t i = 0; i < flying; ++i) {
+    m_vecPlusOne[i]->setWorldPos(trucks[i]);
+    m_vecPlusOne[i]->setActive(true);
+  }
   co_await seconds(1.5);
-  co_await tween::moveWorld(m_PlusOneObj, Counter->object().worldPos(), 1).ease(Ease::InQuad);
-  m_PlusOneObj->setActive(false);
+  for (size_t i = 0; i < flying; ++i)
+    tween::moveWorld(m_vecPlusOne[i], Counter->object().worldPos(), 1).ease(Ease::InQuad);
+  co_await seconds(1);
+  for (const Ref<Object>& plusOne : m_vecPlusOne) plusOne->setActive(false);
   showCount();
   tween::punch(Counter->object(), {0.25f, 0.25f, 0}, 0.4f, 2, 0.3f);
   co_await seconds(1);
-  if (count > m_CurrentCollectSymbolNum) co_await collect(truck, count);
+  if (count > m_CurrentCollectSymbolNum) co_await collect(trucks.empty() ? Vec3() : trucks.back(), count);
 }
 
 Routine WL_FreeGameCtrl::collect(Vec3 truck, int count) {

@@ -16,8 +16,8 @@ class WL_FreeGameCtrl : public SplashFreeGame {
   std::vector<Ref<Object>> m_CollectImgs, m_BingoSymbolImgs;
   Ref<Object> m_OpeningAnim;  // the announcement
   Ref<Skeleton> m_ElephantSkanim;
-  Ref<Object> m_PlusOneObj;        // flies from the truck to the counter
-  Ref<Object> m_CollectEffectObj;  // flies from there to the next drop's place
+  std::vector<Ref<Object>> m_vecPlusOne;  // they fly from the trucks to the counter
+  Ref<Object> m_CollectEffectObj;         // flies from a truck to the next drop's place
 
   std::vector<Slot_ReelData> m_vecReelChainData, m_vecFreeReelChainData;  // main strips, free strips
 
@@ -26,7 +26,7 @@ class WL_FreeGameCtrl : public SplashFreeGame {
   Routine addSpin(int count);  // a truck: one more spin, and the drop of that number
 
   FIELDS_ON(SplashFreeGame, Reels, m_ShowResult, m_RootObj, m_CollectImgs, m_BingoSymbolImgs, m_OpeningAnim,
-            m_ElephantSkanim, m_PlusOneObj, m_CollectEffectObj)
+            m_ElephantSkanim, m_vecPlusOne, m_CollectEffectObj)
 
  protected:
   void onStart() override { reset(); }
