@@ -9,7 +9,7 @@ namespace betting {
 class RoundOrder {
  public:
   ENUM(Step, uint8_t, NONE, JOIN_LOBBY_COMPLETE, JOIN_ROOM, BETTING, STOP_BETTING, GAME_ROLL_DICE, CHOOSE_DICE,
-       STOP_CHOOSE_DICE, DRAW, RESULT)
+       STOP_CHOOSE_DICE, SORT_CARD, STOP_SORT_CARD, DRAW, RESULT)
 
   // False: the step is no news. The lobby has no round, and the room names the one that runs or ran last.
   bool takes(Step, uint32_t roundNo = 0);

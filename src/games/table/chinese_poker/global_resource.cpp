@@ -38,7 +38,6 @@ void ChinesePoker_GlobalResource::ShowWaitPanel(bool open) {
   log::write(log::Debug, open ? "ShowWaitPanel !!" : "CloseWaitPanel !!");
   WaitPanelRoot->setActive(open);
   if (!open) return;
-  server->m_bJoinHalfway = true;
   ClearTable();
   TopBar->SetHomeBtnDisable(true);
   TopBar->SetInfoBtnDisable(false);

@@ -53,9 +53,9 @@ class ChinesePoker_GlobalResource : public Component {
     return server->data.isIn(ChinesePokerProtocol::HALL_TYPE_HIGH) ? m_PokerBack_HighClass : m_PokerBack_Normal;
   }
   FIELDS(server, TopBar, SndMgr, m_LangTxt, sized(m_Poker, 52), m_PokerBack_Normal, m_PokerBack_HighClass, cardBacks,
-         m_RecoverMsg, m_HallList, m_Tabel, m_AdjustPoker, m_Result, WaitPanelRoot, SortFailMsg, m_TabelDark, message, betResult,
-         WaitCountDown, m_txtRoundNo, m_txtBetLimit, m_txtBringMoney, m_DragonPoint, m_TotalPoint, m_LimitPoint,
-         limitCount, sized(m_RowPoint, 3), m_LeaveRoom, m_LeaveRoomMsg)
+         m_RecoverMsg, m_HallList, m_Tabel, m_AdjustPoker, m_Result, WaitPanelRoot, SortFailMsg, m_TabelDark, message,
+         betResult, WaitCountDown, m_txtRoundNo, m_txtBetLimit, m_txtBringMoney, m_DragonPoint, m_TotalPoint,
+         m_LimitPoint, limitCount, sized(m_RowPoint, 3), m_LeaveRoom, m_LeaveRoomMsg)
   METHODS(OnLeaveRoomClick)
 
   Event<bool> emojisAllowed;  // the phase says whether the player may send some

@@ -36,28 +36,31 @@ void check(const ChinesePoker_DrawingInfo& drawing, const ChinesePoker_Seats& se
 
 void ChinesePoker_Join::open() {
   link->rules.head = &CommandHead::none;
-  link->admits = {this, &ChinesePoker_Join::OnCommand};
   reset(GAME_STATE_PREPARE);
 
   link->on<int32_t>(P::JOIN_LOBBY_COMPLETE, {this, &ChinesePoker_Join::Recv_JoinLobbyComplete});
-  link->onRaw(P::RECOVER, {this, &ChinesePoker_Join::Recv_RecoverAck});
+  link->onRaw(P::RECOVER, {this, &ChinesePoker_Join::Recv_RecoverAck}).asked();
   link->on<std::vector<ChinesePoker_ThemeInfo>>(P::HALL_LIST, {this, &ChinesePoker_Join::Recv_HallListAck});
   link->onRaw(P::JOIN_ROOM, {this, &ChinesePoker_Join::Recv_JoinRoomAck});
   link->on<int32_t>(P::LEAVE_ROOM, {this, [this](int32_t result) {
                                       log::write(log::Debug, text::format("Left the room: {0}", {result}));
+                                      forgetTable();
                                       dgLeaveRoom();
                                     }});
 
   link->on<uint32_t, int32_t, ChinesePoker_Seats>(P::GAME_MATCHING, {this, &ChinesePoker_Join::Recv_GameMatching});
   link->on<uint32_t, int32_t, ChinesePoker_Seats>(
       P::GAME_STOP_MATCHING, {this, [this](uint32_t round, int32_t, const ChinesePoker_Seats& seats) {
-                                if (!_chkRoundNo(round, "GAME_STOP_MATCHING")) return;
+                                if (!follows(Order::STOP_BETTING, round)) return;
                                 data.m_bRecvStopMatching = true;
                                 seat(seats);
                                 dgJoinHalfway();
                               }});
   link->on<uint32_t, int32_t, ChinesePoker_Seats>(
-      P::UPDATE_MATCHING, {this, [this](uint32_t, int32_t timeLeft, const ChinesePoker_Seats& seats) {
+      P::UPDATE_MATCHING, {this, [this](uint32_t round, int32_t timeLeft, const ChinesePoker_Seats& seats) {
+                             constexpr int32_t kWorthJoining = 5000;
+                             if (timeLeft >= kWorthJoining) Recv_GameMatching(round, timeLeft, seats);
+                             if (!isOnShow(round)) return;
                              data.m_iMatchTime = timeLeft;
                              seat(seats);
                              cbMatchTimeUpd(timeLeft);
@@ -67,7 +70,8 @@ void ChinesePoker_Join::open() {
   link->onRaw(P::GAME_SORTING_CARD, {this, &ChinesePoker_Join::Recv_SortingCard});
   link->on<uint32_t, int32_t, ChinesePoker_Seats, std::vector<int8_t>>(
       P::UPDATE_SORTING_CARD,
-      {this, [this](uint32_t, int32_t timeLeft, const ChinesePoker_Seats& seats, std::vector<int8_t> states) {
+      {this, [this](uint32_t round, int32_t timeLeft, const ChinesePoker_Seats& seats, std::vector<int8_t> states) {
+         if (!isOnShow(round)) return;
          states.resize(kSeats, P::SORTING_NO_PLAYER);
          data.m_iSortingTime = timeLeft;
          data.m_iSortingState = std::move(states);
@@ -77,13 +81,13 @@ void ChinesePoker_Join::open() {
          dgJoinHalfway();
        }});
   link->on<uint32_t>(P::GAME_STOP_SORTING_CARD, {this, [this](uint32_t round) {
-                                                   if (!_chkRoundNo(round, "GAME_STOP_SORTING_CARD")) return;
+                                                   if (!follows(Order::STOP_SORT_CARD, round)) return;
                                                    data.m_bRecvStopSortCard = true;
                                                    dgJoinHalfway();
                                                  }});
   link->on<int32_t, uint32_t, ChinesePoker_PlayerHand>(
       P::SORTING_CARD, {this, [this](int32_t result, uint32_t round, const ChinesePoker_PlayerHand& hand) {
-                          if (!_chkRoundNo(round, "SORTING_CARD_ACK")) return;
+                          if (!_chkRoundNo(round)) return;
                           data.m_vecHandCard = checkedRows(hand);
                           data.sortCardAck = result == 1;
                           dgJoinHalfway();
@@ -94,7 +98,7 @@ void ChinesePoker_Join::open() {
   link->on<uint32_t, int32_t, std::vector<ChinesePoker_PlayerWin>, int32_t>(
       P::GAME_RESULTING,
       {this, [this](uint32_t round, int32_t win, const std::vector<ChinesePoker_PlayerWin>& wins, int32_t again) {
-         if (!_chkRoundNo(round, "GAME_RESULTING")) return;
+         if (!follows(Order::RESULT, round)) return;
          data.m_iTotalWin = win;
          data.m_PlayerWin = wins;
          std::erase_if(data.m_PlayerWin, [](auto& entry) { return size_t(entry.m_iSeatID) >= kSeats; });
@@ -116,24 +120,19 @@ void ChinesePoker_Join::open() {
 void ChinesePoker_Join::reset(EM_GAME_STATE stu) {
   m_iStu = stu;
   m_iStuAtLeaveRoom.reset();
-  m_bJoinHalfway = false;
-  m_order.restart();
-  m_parked = {};
+  m_isJoining = false;
+  forgetTable();
   data = {};
 }
 
-// A new round may open while the last result is on show: it is kept until the table is ready.
-bool ChinesePoker_Join::OnCommand(uint8_t type) {
-  return m_order.admits(type, {.isInHall = m_iStu == GAME_STATE_CHOOSE_HALL || m_iStu == GAME_STATE_RESULT,
-                               .isWaiting = m_iStu == GAME_STATE_WAIT,
-                               .hasJoinedHalfway = m_bJoinHalfway});
+void ChinesePoker_Join::forgetTable() {
+  m_recvOrder = {};
+  m_parked = {};
 }
 
-bool ChinesePoker_Join::_chkRoundNo(uint32_t round, std::string_view command) {
-  if (round == data.m_uiRoundNo) return true;
-  log::write(log::Warning, text::format("RoundNo Err! {0}: nowNo = {1}, recvNo = {2}, state = {3}",
-                                        {command, data.m_uiRoundNo, round, enumName(m_iStu)}));
-  return false;
+bool ChinesePoker_Join::isOnShow(uint32_t round) const {
+  const bool isAtTable = m_recvOrder.step() >= Order::JOIN_ROOM;
+  return isAtTable && (round == data.m_uiRoundNo || m_iStu == GAME_STATE_CHOOSE_HALL);
 }
 
 void ChinesePoker_Join::seat(ChinesePoker_Seats seats) {
@@ -153,6 +152,7 @@ void ChinesePoker_Join::tellFailure(std::string_view message) {
 // --- into a room
 
 void ChinesePoker_Join::Recv_JoinLobbyComplete(int32_t result) {
+  if (m_iStu != GAME_STATE_PREPARE) return;
   if (result != P::JOIN_LOBBY_SUCCESS) return link->leaveWith(enumName(P::EM_JOIN_LOBBY(result)));
   data = {};
   dgJoinLobbyComplete();
@@ -168,15 +168,16 @@ void ChinesePoker_Join::Recv_HallListAck(const std::vector<ChinesePoker_ThemeInf
   if (halls.empty())
     return link->leaveWith(GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED) + "(Empty Hall)");
   data.m_ThemeList = halls;
-  data.m_DrawingInfo.reset();
   dgShowHallList();
 }
 
 void ChinesePoker_Join::Send_Join_Room(int32_t hall) {
+  m_isJoining = true;
   link->send(P::JOIN_ROOM, int32_t(std::stoi(plexaslib::Version::MAJOR)), hall);
 }
 
 void ChinesePoker_Join::Recv_JoinRoomAck(Command& command) {
+  if (!std::exchange(m_isJoining, false)) return;
   data.m_uiRoundNo = 0;
   seat({});  // whoever sat at the last table
   const int32_t result = command.ReadInt32();
@@ -191,28 +192,35 @@ void ChinesePoker_Join::Recv_JoinRoomAck(Command& command) {
   data.m_uiRoundNo = room.m_uiRoundNo;
   data.m_iMatchTime = room.m_iMatchTime;
   data.m_iSeatID = room.m_iSeatID;
+  forgetTable();
+  m_recvOrder.takes(Order::JOIN_LOBBY_COMPLETE);
+  m_recvOrder.takes(Order::JOIN_ROOM, room.m_uiRoundNo);
   seat(room.m_PlayerInfo);
   dgJoinRoomAck();
 }
 
 void ChinesePoker_Join::Send_Leave_Room() {
   link->send(P::LEAVE_ROOM);
+  forgetTable();
   m_iStuAtLeaveRoom = m_iStu;
 }
 
 // --- a round
 
+// A round may open while the last one is on show. Who is ready for it too late watches.
 void ChinesePoker_Join::Recv_GameMatching(const uint32_t& round, const int32_t& time, const ChinesePoker_Seats& seats) {
+  if (!opens(round)) return;
   m_parked = {this, [=, this] {
                 data.m_uiRoundNo = round;
                 data.m_iMatchTime = time;
                 data.m_bRecvStopMatching = data.m_bRecvStopSortCard = data.m_bRecvResulting = false;
                 data.deal.reset(), data.sortCardAck.reset(), data.m_DrawingInfo.reset();
                 data.m_iTotalWin = 0;
-                dgMatching();
+                if (takesBets()) dgMatching();
                 seat(seats);
+                if (!takesBets()) dgJoinHalfway();
               }};
-  if (m_iStu != GAME_STATE_RESULT) takeParkedMatching();
+  if (m_iStu == GAME_STATE_CHOOSE_HALL) takeParkedMatching();
 }
 
 void ChinesePoker_Join::takeParkedMatching() {
@@ -222,17 +230,20 @@ void ChinesePoker_Join::takeParkedMatching() {
 void ChinesePoker_Join::Recv_BetAck(Command& command) {
   const int32_t result = command.ReadInt32();
   const uint32_t round = command.ReadUint32();
-  if (command.underrun() || !_chkRoundNo(round, "BET_ACK")) return;
+  if (command.underrun() || !_chkRoundNo(round)) return;
+  if (result == P::BET_RESULT_ERROR_TIMING) {
+    m_recvOrder.takes(Order::STOP_BETTING, round);
+    return dgBetAck(false);
+  }
   if (result != P::BET_RESULT_SUCCESS) return tellFailure(enumName(P::EM_BET_RESULT_TYPE(result)));
   command.ReadInt32();  // the bet: the bring-in that was sent
-  if (!command.underrun()) dgBetAck();
+  if (!command.underrun()) dgBetAck(true);
 }
 
 void ChinesePoker_Join::Recv_SortingCard(Command& command) {
   const uint32_t round = command.ReadUint32();
   const int32_t result = command.ReadInt32();
-  if (command.underrun()) return;
-  data.m_uiRoundNo = round;
+  if (command.underrun() || !follows(Order::SORT_CARD, round)) return;
   if (result != 1) return dgDealFailed();
   auto deal = command.ReadObject<ChinesePoker_Deal>();
   if (command.underrun()) return;
@@ -240,13 +251,16 @@ void ChinesePoker_Join::Recv_SortingCard(Command& command) {
   for (const auto& suggestion : deal.m_vecBestResult) checkedRows(suggestion);
   seat(deal.m_PlayerInfo);
   data.deal = std::move(deal);
+  data.m_bRecvStopMatching = true;
   dgJoinHalfway();
 }
 
 void ChinesePoker_Join::Recv_Drawing(const uint32_t& round, const ChinesePoker_DrawingInfo& drawing,
                                      const ChinesePoker_Seats& seats) {
-  if (!_chkRoundNo(round, "GAME_DRAWING")) return;
+  if (!follows(Order::DRAW, round)) return;
+  if (!data.deal) return Send_DrawingAck(), breakOff();  // nobody waits for whom the cards have not reached
   check(drawing, seats);
+  data.m_vecHandCard = rowsOf(drawing.m_vecAllPlayerHandCard[size_t(data.m_iSeatID)]);
   data.m_PlayerInfo = seats;
   data.m_PlayerInfo.resize(kSeats);
   data.m_DrawingInfo = drawing;

@@ -2,7 +2,8 @@
 
 #include "engine/engine.h"
 #include "framework/game/client/game_link.h"
-#include "games/table/chinese_poker/rules/order.h"
+#include "framework/game/round/round_guard.h"
+#include "games/table/chinese_poker/rules/protocol.h"
 #include "games/table/chinese_poker/rules/rows.h"
 
 // Hall, room, round and players, as the server has told them.
@@ -36,8 +37,8 @@ struct ChinesePoker_GameData {
   }
 };
 
-// The game's commands both ways. What comes passes the guard of the order, is stored, and is told to whoever listens.
-class ChinesePoker_Join : public Component {
+// The game's commands both ways. What is news is stored, and told to whoever listens.
+class ChinesePoker_Join : public Component, public betting::RoundGuard {
  public:
   using P = ChinesePokerProtocol;
   ENUM(EM_GAME_STATE, int32_t, GAME_STATE_LEFT = -1, GAME_STATE_PREPARE, GAME_STATE_RECOVER, GAME_STATE_CHOOSE_HALL,
@@ -47,14 +48,14 @@ class ChinesePoker_Join : public Component {
   ChinesePoker_GameData data;
   EM_GAME_STATE m_iStu = GAME_STATE_LEFT;
   std::optional<EM_GAME_STATE> m_iStuAtLeaveRoom;  // when the player asked to leave; none: he has not
-  bool m_bJoinHalfway = false;
 
   Event<> dgJoinLobbyComplete, dgOnRecoverWait, dgShowHallList, dgJoinRoomAck, dgLeaveRoom;
   Event<> dgMatching, dgJoinHalfway, dgDealFailed;
   Event<> dgPlayerIn;                            // who sits where
   Event<> dgPlayerUpdate;                        // a phase has ended for the other players
   Event<int32_t> cbMatchTimeUpd, cbSortTimeUpd;  // milliseconds that are left
-  Event<> dgBetAck;
+  Event<bool> dgBetAck;                          // false: the bet came too late for this round
+  Event<> dgRoundLost;                           // it never gets its end
   Event<const std::vector<ChinesePoker_ChatInfo>&> dgChat;
   Event<> dgFailed;  // a message is on the screen, after which the table is left
 
@@ -78,8 +79,13 @@ class ChinesePoker_Join : public Component {
 
  private:
   using Command = GameLink::Command;
-  bool OnCommand(uint8_t type);
-  bool _chkRoundNo(uint32_t round, std::string_view command);
+  Standing standing() const override {
+    return {data.m_uiRoundNo, enumName(m_iStu), m_iStu >= GAME_STATE_WAIT && m_iStu <= GAME_STATE_PLAY};
+  }
+  void report(const std::string& trouble) override { log::write(log::Warning, trouble); }
+  void breakOff() override { dgRoundLost(); }
+  bool isOnShow(uint32_t round) const;  // or no round is
+  void forgetTable();
   void seat(ChinesePoker_Seats);
   void tellFailure(std::string_view message);  // after it the table is left
 
@@ -92,6 +98,6 @@ class ChinesePoker_Join : public Component {
   void Recv_BetAck(Command&);
   void Recv_Drawing(const uint32_t& round, const ChinesePoker_DrawingInfo&, const ChinesePoker_Seats&);
 
-  chinese_poker::RecvOrder m_order;
+  bool m_isJoining = false;
   Callback<void()> m_parked;
 };

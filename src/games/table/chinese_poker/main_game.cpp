@@ -24,6 +24,7 @@ void ChinesePoker_MainGame::onStart() {
 
   server->dgJoinLobbyComplete.add({this, &ChinesePoker_MainGame::onJoinLobbyComplete});
   server->dgOnRecoverWait.add({this, &ChinesePoker_MainGame::onRecoverWait});
+  server->dgRoundLost.add({this, [this] { restart(Start::StayAtTable); }});
   server->dgLeaveRoom.add({this, &ChinesePoker_MainGame::onLeaveRoom});
   server->dgFailed.add({SndMgr.get(), [this] { SndMgr->StopSound(); }});
   // The table would wait for cards that don't come.

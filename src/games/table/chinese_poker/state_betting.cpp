@@ -6,7 +6,7 @@ using namespace chinese_poker;
 
 Routine ChinesePoker_StateBetting::run() {
   log::write(log::Debug, "### DealState ###");
-  constexpr double kDealing = 3.5;
+  constexpr double kDealing = 3.5, kLost = 10;
   m_bSendResult = m_isOpen = false;
   server->cbSortTimeUpd.set({this, [this](int32_t timeLeft) {
                                for (const auto& countDown : {PokerAdjust->SortCountDown, GlobalResource->WaitCountDown})
@@ -46,6 +46,7 @@ Routine ChinesePoker_StateBetting::run() {
   PokerAdjust->SortCountDown->clear();
   GlobalResource->WaitCountDown->clear();
   SendResult();
+  invoke({server.get(), &ChinesePoker_Join::Send_DrawingAck}, kLost);  // the others go on
   co_await until({this, [this] { return data().sortCardAck || data().m_DrawingInfo; }});
   if (data().sortCardAck) {
     GlobalResource->SortFailMsg->setActive(!*data().sortCardAck);
@@ -53,9 +54,11 @@ Routine ChinesePoker_StateBetting::run() {
     m_Avatar->master().showRows(data().m_vecHandCard);
   }
   co_await until({this, [this] { return data().m_DrawingInfo.has_value(); }});
+  m_Avatar->master().showRows(data().m_vecHandCard);
 }
 
 void ChinesePoker_StateBetting::clear() {
+  cancelInvokes();
   server->cbSortTimeUpd.clear();
   PokerAdjust->done.clear();
   PokerAdjust->SortCountDown->clear();
@@ -76,6 +79,7 @@ void ChinesePoker_StateBetting::SendResult() {
   if (std::exchange(m_bSendResult, true)) return;
   const Arrangement::Result result = PokerAdjust->SendResult();
   m_Avatar->master().showRows(result.rows);
-  server->Send_SortingCard(handOf(result.rows, result.isDragon ? P::CARD_TYPE_DRAGON : 0), result.by);
+  if (!data().m_DrawingInfo)
+    server->Send_SortingCard(handOf(result.rows, result.isDragon ? P::CARD_TYPE_DRAGON : 0), result.by);
   GlobalResource->emojisAllowed(true);
 }

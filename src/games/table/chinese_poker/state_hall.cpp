@@ -17,20 +17,24 @@ Routine ChinesePoker_StateHall::run() {
   log::write(log::Debug, "### HallState ###");
   constexpr double kAfterBet = 1;
   m_isRunning = true;
-  SendRoom = m_bJoinRoom = m_bRecvMatching = m_bRecvBetAck = false;
-  server->m_bJoinHalfway = false;
+  SendRoom = m_bJoinRoom = m_bRecvBetAck = false;
+  m_betRound = 0;
   server->dgShowHallList.set({this, &ChinesePoker_StateHall::onShowHallList});
   server->dgJoinRoomAck.set({this, [this] { m_bJoinRoom = true; }});
   server->dgJoinHalfway.set({this, &ChinesePoker_StateHall::onJoinHalfway});
   server->dgMatching.set({this, [this] {
-                            m_bRecvMatching = true;
-                            server->m_bJoinHalfway = false;
                             GlobalResource->ShowWaitPanel(false);
                             GlobalResource->m_txtRoundNo->text = text::number(data().m_uiRoundNo);
                             GlobalResource->SortFailMsg->setActive(false);
                             m_Avatar->ClearTable();
                           }});
-  server->dgBetAck.set({this, [this] { m_bRecvBetAck = true; }});
+  server->dgBetAck.set({this, [this](bool isTaken) {
+                          m_bRecvBetAck = isTaken;
+                          if (isTaken) return;
+                          m_betRound = 0;
+                          TopBar->SetMoneyNow(server->link->money());
+                          onJoinHalfway();
+                        }});
 
   TopBar->SetMoneyNow(server->link->money());
   m_Avatar->ClearTable();
@@ -51,23 +55,28 @@ Routine ChinesePoker_StateHall::run() {
     GlobalResource->m_txtBetLimit->text = text::format(
         "Antes {0}\nCommission {1}", {data().m_ThemeSetting->m_iAntes, percent(data().m_ThemeSetting->m_iCommision)});
   }
-  co_await until({this, [this] { return m_bRecvMatching; }});
-  server->Send_Bet(data().bringIn());
-  co_await until({this, [this] { return m_bRecvBetAck; }});
+  const auto isOpen = [this] { return server->takesBets() && m_betRound != data().m_uiRoundNo; };
+  const auto isIn = [this] { return m_bRecvBetAck || data().deal; };
+  do {
+    co_await until({this, isOpen});
+    m_betRound = data().m_uiRoundNo;
+    server->Send_Bet(data().bringIn());
+    TopBar->AddMoney(-data().bringIn());
+    co_await until({this, [=] { return isIn() || isOpen(); }});
+  } while (!isIn());
 
   m_lBefTime = 10;
   for (const HallBtn& hall : halls) hall.progress->fill = 1;
   lockBar(true, false);
   GlobalResource->showLeaveRoom(true);
-  TopBar->AddMoney(-data().bringIn());
   m_Avatar->SetMasterMoney(data().bringIn());
   co_await seconds(kAfterBet);
 }
 
 void ChinesePoker_StateHall::clear() {
-  for (auto* event : {&server->dgShowHallList, &server->dgJoinRoomAck, &server->dgJoinHalfway, &server->dgMatching,
-                      &server->dgBetAck})
+  for (auto* event : {&server->dgShowHallList, &server->dgJoinRoomAck, &server->dgJoinHalfway, &server->dgMatching})
     event->clear();
+  server->dgBetAck.clear();
   cancelInvokes();
   showPanel(GlobalResource->m_HallList, false);
   m_isRunning = false;
@@ -176,7 +185,7 @@ bool ChinesePoker_StateHall::rejoin() {
 
 // The table is in the middle of a round, which the player watches.
 void ChinesePoker_StateHall::onJoinHalfway() {
-  if (m_bRecvMatching) return;
+  if (m_betRound == data().m_uiRoundNo) return;
   TimeOutChk->Stop();  // the server is there, however long the round may last
   TimeOutChk->StartCD(90, -1, "HallState");
   GlobalResource->ShowWaitPanel(true);

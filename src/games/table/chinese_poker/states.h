@@ -74,7 +74,8 @@ class ChinesePoker_StateHall : public ChinesePoker_State {
   void join(const ChinesePoker_ThemeInfo&);
   void lockHalls(bool isLocked);
 
-  bool SendRoom = false, m_bJoinRoom = false, m_bRecvMatching = false, m_bRecvBetAck = false, m_isRunning = false;
+  bool SendRoom = false, m_bJoinRoom = false, m_bRecvBetAck = false, m_isRunning = false;
+  uint32_t m_betRound = 0;  // the one for which the bring-in was sent
   float m_lBefTime = 0;
 };
 

@@ -223,4 +223,31 @@ TEST_F(ChinesePokerAlone, AMatchWithoutOthersIsExtendedAndThenTriedElsewhere) {
   EXPECT_FALSE(d.canTap("Halls/Hall 2")) << "the same hall is joined without a tap";
 }
 
+TEST_F(ChinesePokerAlone, AWordThatIsLateOrLostCostsOneRoundAtMost) {
+  const ChinesePoker_Seats seats{{.m_iSeatID = 0, .m_strPlayerName = "demo"}};
+  uint32_t round = 7;
+  const auto open = [&](uint8_t by) { say(by, ++round, int32_t(6000), seats); };
+  const auto takeBet = [&] { say(P::BET, int32_t(1), round, int32_t(100)), d.run(1.5); };
+  say(P::JOIN_ROOM, int32_t(1), ChinesePoker_JoinRoomAck{round, 5, 1, 5000, 0, seats});
+  say(P::JOIN_ROOM, int32_t(P::PLAYER_JOINROOM_ROOM_FULL));
+
+  open(P::GAME_MATCHING);
+  say(P::BET, int32_t(P::BET_RESULT_ERROR_TIMING), round);
+  EXPECT_TRUE(d.sees("Wait/Words")) << "the bet came too late";
+  open(P::UPDATE_MATCHING);
+  EXPECT_FALSE(d.sees("Wait/Words")) << "the word that opened the round was lost";
+  takeBet();
+  EXPECT_EQ(join.m_iStu, GAME_STATE_WAIT);
+
+  say(P::GAME_DRAWING, round, ChinesePoker_DrawingInfo(), seats);
+  EXPECT_EQ(join.m_iStu, GAME_STATE_CHOOSE_HALL) << "the cards were lost";
+  open(P::GAME_MATCHING), takeBet();
+  EXPECT_EQ(join.m_iStu, GAME_STATE_WAIT);
+  open(P::GAME_MATCHING);
+  EXPECT_EQ(join.m_iStu, GAME_STATE_CHOOSE_HALL) << "the end was lost";
+  takeBet();
+  EXPECT_EQ(join.m_iStu, GAME_STATE_WAIT);
+  EXPECT_FALSE(TopViewModel::Instance().IsShowMessageUI());
+}
+
 }  // namespace

@@ -6,7 +6,6 @@
 #include <sstream>
 
 #include "games/table/chinese_poker/rules/arrangement.h"
-#include "games/table/chinese_poker/rules/order.h"
 
 namespace chinese_poker {
 namespace {
@@ -139,31 +138,6 @@ TEST(Suggestions, AreSoundAndDifferent) {
 TEST(Records, HaveTheirBytes) {
   EXPECT_EQ(bytesOf(handOf({cards("Kd"), {}, {}}, P::CARD_TYPE_DRAGON)), "1300000000000000010033030C");
   EXPECT_EQ(bytesOf(handOf(dragonRows(cards(kDragon13)))).size(), 2 * 49u);
-}
-
-TEST(Order, DropsWhatIsOutOfTurn) {
-  const RecvOrder::Screen hall{.isInHall = true}, waiting{.isWaiting = true}, other{},
-      watcher{.hasJoinedHalfway = true};
-  const auto follows = [](std::initializer_list<std::pair<P::Command, RecvOrder::Screen>> commands) {
-    RecvOrder order;
-    std::string taken;
-    for (const auto& [command, screen] : commands) taken += order.admits(command, screen) ? '+' : '-';
-    return taken;
-  };
-  EXPECT_EQ(follows({{P::JOIN_LOBBY_COMPLETE, other},
-                     {P::JOIN_LOBBY_COMPLETE, other},
-                     {P::JOIN_ROOM, hall},
-                     {P::HALL_LIST, hall},
-                     {P::JOIN_ROOM, hall},
-                     {P::GAME_MATCHING, waiting},
-                     {P::GAME_MATCHING, hall}}),
-            "+--++-+");
-  const std::pair<P::Command, RecvOrder::Screen> join{P::HALL_LIST, hall}, room{P::JOIN_ROOM, hall},
-      match{P::GAME_MATCHING, hall}, stop{P::GAME_STOP_MATCHING, waiting}, deal{P::GAME_SORTING_CARD, waiting},
-      bet{P::BET, hall}, stopSort{P::GAME_STOP_SORTING_CARD, other}, draw{P::GAME_DRAWING, other};
-  EXPECT_EQ(follows({join, room, match, stop, deal, bet, bet, deal, stopSort, draw, {P::SORTING_CARD, other}, draw}),
-            "++++-+-++-++");
-  EXPECT_EQ(follows({join, room, match, {P::GAME_DRAWING, watcher}, {P::GAME_MATCHING, watcher}}), "++++-");
 }
 
 }  // namespace
