@@ -34,7 +34,6 @@ class Feature {
   struct Module {
     ModuleAnswer answer;
     std::string closed;
-    std::set<std::string> paysOnce{};  // commands that get their answer again, and do nothing, when they are resent
   };
   struct MerchantCommand {
     Signing signing;

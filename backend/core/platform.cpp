@@ -13,10 +13,6 @@ struct Player {
   bool isDevice = false;
 };
 
-struct Answered {  // a request has its serial number and the login's token in it
-  Json request, answer;
-};
-
 // Every request is JSON in Base64, signed with the key that the client was given, wrapped once more and sent as UTF-16.
 class Platform {
  public:
@@ -125,12 +121,10 @@ class Platform {
       const auto module = feature.modules.find(request.value("cmd_id", ""));
       if (module == feature.modules.end()) continue;
       if (!feature.isOn) return Json::parse(module->second.closed);
-      const std::string command = request.value("cmd_name", "");
-      Answered& last = account.kept.get<Answered>(module->first + "/" + command);
-      if (module->second.paysOnce.contains(command) && last.request == request) return last.answer;
       const Json data = request.value("cmd_data", Json());
-      last = {request, module->second.answer(account, command, data.is_null() ? Json::object() : data)};
-      if (!last.answer.is_null()) return last.answer;
+      const Json answer =
+          module->second.answer(account, request.value("cmd_name", ""), data.is_null() ? Json::object() : data);
+      if (!answer.is_null()) return answer;
     }
     return nullptr;
   }
