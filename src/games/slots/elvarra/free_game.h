@@ -21,6 +21,7 @@ class Elvarra_FreeGame : public SlotFreeGame {
 
   slot::Face m_vecFreeReelFace2;  // with the wilds that were held; the reels stop on the one without
 
+  Elvarra_FreeGame() { rules.bar = SlotBars::START_UNENABLE; }
   void reset() override;
 
   FIELDS_ON(SlotFreeGame, Reels, Results, MsgMgr, Counter, m_imgFreeBg, m_goFreeTitle, m_txtTotalFreeNum, m_vecWild)

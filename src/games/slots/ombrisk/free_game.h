@@ -28,7 +28,7 @@ class Ombrisk_FreeGame : public SlotFreeGame {
   Ref<Object> WildFrameFlash;
   Ref<Image> growth;  // of those that they will have brought in the end
 
-  Ombrisk_FreeGame() { rules = {.music = "", .spinSound = ""}; }
+  Ombrisk_FreeGame() { rules = {.bar = SlotBars::START_UNENABLE, .music = "", .spinSound = ""}; }
   void won(int32_t times) { m_freeGameTotalTimes = times, m_freePlayedCount = 0; }
   void resumed(int32_t remaining, int32_t played);
   void take(const PX31_FreeSpinAck& ack) { m_freeSpinAck = ack; }
