@@ -149,6 +149,7 @@ TEST_F(TorvaneFree, APlayerWhoComesBackFindsTheWildsThatStay) {
 
   join(RecoverFreeStart, NoLevel);
   EXPECT_TRUE(d.until([this] { return d.canTap("Main/Ladies/Vines/Touch"); }, 20));
+  EXPECT_FALSE(d.canTap("SlotBar/SpinBtn"));
 }
 
 TEST_F(Torvane, ARefusedChargeStopsTheReelsOnItsFace) {

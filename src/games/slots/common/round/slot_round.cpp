@@ -244,10 +244,10 @@ Routine SlotRound::showBanner(int tier, int32_t win, bool stopsMusic) {
 Routine SlotRound::playFreeGames(bool isRecovered) {
   enter(SHOW_FREE_GAME);
   if (ResultShowMgr) ResultShowMgr->GameData->m_bisFreeRun = true;
+  Bars->SetBtnState(SlotBars::DISABLE);
   if (!isRecovered) {
     _initShow(true);
     closeCheer();
-    Bars->SetBtnState(SlotBars::DISABLE);
     play.m_vecCopyForMainFace = play.m_vecReelMatrix;
     if (rules.freeGamesStopMusic) SndMgr->StopMusic();
   }
