@@ -67,7 +67,7 @@ void Ring::say(int chair, uint8_t emoji) const {
   for (const auto& [other, player] : players())
     if (player.seat)
       player.seat->reply(Protocol::G2U_CHATINFO_ACK, int32_t(0),
-                         ChatInfo{uint8_t(other != chair), emoji, players().at(chair).nickname});
+                         ChatInfo{uint8_t(other != chair), emoji, m_fighters[size_t(chair)].name});
 }
 
 // --- what they are told
@@ -112,8 +112,12 @@ void Ring::begin(State state, double secs) {
 void Ring::matchUp() {
   const bool isFull = players().size() == 2;
   if (m_fights || !isFull || !humans() || (humans() == 1 && now() - m_waitsSince < kAlone)) return;
-  for (const auto& [chair, player] : players())
+  for (const auto& [chair, player] : players()) {
     m_fighters[size_t(chair)] = {.id = player.id, .name = player.nickname, .purse = player.purse};
+    if (player.seat) continue;
+    m_fighters[size_t(chair)].name = madeUpName(chance());  // the guest who has stayed is another rival now
+    house().shared.get<std::map<uint32_t, Career>>(theme().name).erase(player.id);
+  }
   if (takeStakes()) return beginMatch(kEntrance);
   for (Seat* seat : seats()) {
     if (seat->purse().check(m_stake) == Refusal::None) continue;
