@@ -99,7 +99,7 @@ TEST_F(BaccaratTable, AutoRebetLaysTheLastAcceptedBetOnceEvenAfterARoundSatOut) 
   EXPECT_EQ(d.read("BetResult"), "The bet was not accepted.");
   EXPECT_EQ(bets(), Bets(9));
   server.tell("clear");
-  waitFor(d, Main::BET_WAIT);
+  waitFor(d, Main::BET_WAIT), d.run(0.4);
   EXPECT_FALSE(d.sees("BetResult/Band"));
   EXPECT_EQ(credit(), before - 1000 + server.books().won - 500);
   d.tap("Buttons/Clear");
