@@ -9,7 +9,7 @@ UncountedHost::UncountedHost(Seat& seat, std::vector<std::string> keys, Rules ru
   m_jackpot.emplace(
       seat, 11,
       SharedJackpot::Protocol{U2G_JPGAME_START_REQ, U2G_JPGAME_SPIN_REQ, U2G_JPGAME_SETTLE_REQ, G2U_JPGAME_START_ACK,
-                              G2U_JPGAME_SPIN_ACK, G2U_JPGAME_SETTLE_ACK, G2U_BROADCAST_JP_ACK});
+                              G2U_JPGAME_SPIN_ACK, G2U_JPGAME_SETTLE_ACK, G2U_BROADCAST_JP_ACK, m_rules.jackpotState});
 }
 
 void UncountedHost::command(Message& in) {

@@ -19,7 +19,7 @@ namespace Dunmoss {
 
 REGISTER_COMPONENT(Dunmoss::JQ_GameFlowStateMachine)
 
-constexpr double kRollTime = 0.3;   // of win and credit
+constexpr float kRollTime = 0.3;   // of win and credit
 constexpr float kMusicFade = 0.7f;  // the main game has no music
 
 JQ_GameFlowStateMachine::JQ_GameFlowStateMachine() {
@@ -31,6 +31,7 @@ JQ_GameFlowStateMachine::JQ_GameFlowStateMachine() {
                    Dunmoss_G2U_BROADCAST_JP_ACK};
   rules.stopWait = 0.5f;
   rules.cheerTime = 0;
+  rules.winRollTime = kRollTime;
   rules.cleanScreenHasMusic = false;
 }
 
@@ -152,7 +153,6 @@ void JQ_GameFlowStateMachine::setUp() {
 }
 
 void JQ_GameFlowStateMachine::onRest() {
-  Bars->bottom().SetWinMoneyRollingTime(kRollTime);  // other slots roll longer in their main game
   offerDouble(m_stake > 0);
 }
 

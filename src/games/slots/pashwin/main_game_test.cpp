@@ -35,6 +35,20 @@ TEST_F(Pashwin, FreeGamesRunByThemselvesAndAddUp) {
   reach(SlotRound::WAIT_SPIN_CLICK);
 }
 
+TEST_F(Pashwin, AJackpotThatComesWithFreeGamesIsPlayedBeforeTheirSpins) {
+  const std::vector<uint8_t> face(slot::kCells);
+  forge(kCommands.spin, PW_SpinAck{.m_vecMainReelFace = face, .m_ubHitFreeGame = 1});
+  d.tap("SlotBar/SpinBtn");
+  reach(SlotRound::DO_STOP);
+  forge(kCommands.spin + 1, splash::PLAYER_STATE_JPGAME);
+  reach(SlotRound::SHOW_JP_GAME);
+  EXPECT_TRUE(d.sees("Walls/Wall 2"));
+  ASSERT_TRUE(d.until([this] { return round.step() != SlotRound::SHOW_JP_GAME; }, 60));
+  answer(kCommands.freeSpin, PW_FreeSpinAck{.m_vecMainReelFace = face});
+  answer(kCommands.freeSpin + 1, splash::PLAYER_STATE_MAIN);
+  reach(SlotRound::WAIT_SPIN_CLICK);
+}
+
 TEST_F(Pashwin, TheMessageBarSaysWhatTheMomentNeeds) {
   const auto says = [this] { return d.read("Message/Window/Frame/Text"); };
   EXPECT_EQ(says(), "Click SPIN to start loc");

@@ -1,6 +1,7 @@
 #include "games/slots/torvane/main_game.h"
 
 #include <algorithm>
+#include <array>
 
 #include "framework/game/jackpot/jp_board_mgr.h"
 #include "games/slots/common/reels/sound_mgr.h"
@@ -43,6 +44,10 @@ void Torvane_MainGame::connect() {
                                                                                     : status);
                                               }});
   onAnswer<torvane::ChargeFailed>(torvane::kChargeFailed, {this, &Torvane_MainGame::Recv_ChargeFailed});
+  m_jackpot.convertStates = [](int32_t status) {
+    constexpr std::array states{0, 1, 1, 4, 4};
+    return size_t(status) < states.size() ? states[size_t(status)] : -1;
+  };
   Link->onRaw(G2U_ALIVE_REQ, {this, [this](GameLink::Command&) { Link->send(G2U_ALIVE_REQ); }});
 
   m_seat.stop.add({this, [this] { MsgMgr->HideMsg(); }});

@@ -13,6 +13,10 @@
 
 REGISTER_COMPONENT(Tovarin_MainGame)
 
+static int32_t stateOf(int32_t status) {
+  return status == Tovarin_Protocol::kJackpotOfServer ? int32_t(Tovarin_Protocol::GAME_STU_JPGAME) : status;
+}
+
 Tovarin_MainGame::Tovarin_MainGame() : UncountedRound(Tovarin_Protocol::kLines) {
   rules.quietChannels = {Slot_SoundMgr::kWinChannel};  // a banner's music ends with it
 }
@@ -31,13 +35,12 @@ void Tovarin_MainGame::connect() {
   onAnswer<pX21_FreeSpinAck>(G2U_FREEGAME_SPIN_ACK, {this, &Tovarin_MainGame::Recv_FreeGameSpinAck});
   for (const auto type : {G2U_SPIN_SETTLE_ACK, G2U_FREEGAME_SETTLE_ACK})
     onAnswer<int32_t>(type, {this, &Tovarin_MainGame::takeNext});
+  m_jackpot.convertStates = &stateOf;
   Reels->waits.add({this, [this] { m_ShowResultMgr->ShowBigFrameWinSymbolEff(play.m_vecReelMatrix); }});
   open(Tovarin_Protocol::kGameID, Tovarin_Protocol::kGameName, std::make_unique<Tovarin_LocalSever>());
 }
 
-void Tovarin_MainGame::takeNext(const int32_t& status) {
-  takeState(status == Tovarin_Protocol::kJackpotOfServer ? int32_t(GAME_STU_JPGAME) : status);
-}
+void Tovarin_MainGame::takeNext(const int32_t& status) { takeState(stateOf(status)); }
 
 void Tovarin_MainGame::Recv_JoinLobbyComplete(const pX21_ThemeSetting& theme, const pX21_GameSetting& game,
                                               const pX21_RecoverData& recovery,

@@ -32,6 +32,7 @@ Routine SlotFreeGame::open(bool isRecovered) {
 }
 
 Routine SlotFreeGame::spin() {
+  if (data().m_iState == Round->rules.jackpotState) co_await Round->jackpotGame();  // won by the spin before
   Round->clearShow();
   Round->Bars->bottom().SetWinMoneyNow(data().m_iTotalWin);
   if (rules.isHushed) sounds().StopSound();
@@ -47,7 +48,6 @@ Routine SlotFreeGame::spin() {
   co_await showResult();
   Round->Bars->bottom().SetWinMoneyNow(data().m_iTotalWin);
   co_await addTimes();
-  if (data().m_iState == Round->rules.jackpotState && goesOn()) co_await Round->jackpotGame();
 }
 
 // Free spins are owed: one that the server could not charge stops on its substitute face, and is asked for again. After
@@ -146,11 +146,10 @@ Routine SlotFreeGame::waitForTake() {
 }
 
 void SlotFreeGame::backToMain() {
-  constexpr double kWinRollTime = 2;
   Round->Bars->SetBtnState(SlotBars::DISABLE);
   Round->clearShow();
   Round->Bars->bottom().SetWinMoneyNow(0);
-  Round->Bars->bottom().SetWinMoneyRollingTime(kWinRollTime);
+  Round->Bars->bottom().SetWinMoneyRollingTime(Round->rules.winRollTime);
   data().m_vecReelMatrix = data().m_vecCopyForMainFace;
   reels().SetEndFace(data().m_vecCopyForMainFace);
 }

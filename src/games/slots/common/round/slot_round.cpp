@@ -91,9 +91,8 @@ Routine SlotRound::run() {
 }
 
 Routine SlotRound::resume() {
-  constexpr double kWinRollTime = 2;
   if (play.m_iState != rules.freeStartState && play.m_iState != rules.freeState) {
-    Bars->bottom().SetWinMoneyRollingTime(kWinRollTime);
+    Bars->bottom().SetWinMoneyRollingTime(rules.winRollTime);
     play.m_vecReelMatrix = play.m_vecCopyForMainFace;
     WheelMgr->SetEndFace(play.m_vecCopyForMainFace);
     Link->ready();
@@ -108,6 +107,7 @@ Routine SlotRound::resume() {
 
 void SlotRound::restoreRound() {
   SpinBar& bar = Bars->bottom();
+  showButtons(SlotBars::DISABLE);
   m_seat.keepBet(true);
   WheelMgr->SetEndFace(play.m_vecReelMatrix);
   play.m_iBet = play.m_iRecoveredBet;
@@ -261,8 +261,10 @@ Routine SlotRound::jackpotGame() {
   if (room.m_iJPMode == 0) Link->leaveWith(GameErrorCode::GetMsg(GameErrorCode::LEAVEGAME_MASTER_KICK));
   _initShow(false);
   closeCheer();
+  const Step before = m_step;
   enter(SHOW_JP_GAME);
   co_await m_jackpot.play();
+  enter(before);
   Bars->takeBack();
   _initShow(false);
   _updUsrMoney();

@@ -25,6 +25,7 @@ class SlotRound : public Component {
     float stopWait = 0, turboWait = 0;           // seconds from the answer to the reels' stop; the same in turbo mode
     float cheerTime = 3;                         // 0: the cheer stays until the next spin
     float freeWait = 1;                          // from the wins to the free games
+    float winRollTime = 2;                       // of a win on the bottom bar
     float lookTime = 2;                          // for which the loading screen hides free games that go on
     std::vector<float> oddsSounds{0, 3, 5, 10};  // from which rate: small, middle, big, super
     float oddsVolume = 1;                        // their offset

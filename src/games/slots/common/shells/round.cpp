@@ -20,6 +20,7 @@ ShellRound::ShellRound(const shells::Game& game) : m_game(game) {
   rules.lines = kLines;
   rules.turboWait = 0;
   rules.freeWait = 2;
+  rules.winRollTime = 0.3f;
   refusals = {.nameOf = [](int32_t code) { return enumName(slot::ErrorCode(code)); }, .withAny = "ERR_NUM_{0}"};
 }
 
@@ -129,7 +130,7 @@ void ShellRound::Recv_ChargeFailed(const shells::ChargeFailedAck& failed) {
 
 void ShellRound::setUp() {
   rules.stopWait = m_fWheelStopTime;
-  Bars->bottom().SetWinMoneyRollingTime(0.3);
+  Bars->bottom().SetWinMoneyRollingTime(rules.winRollTime);
   WheelMgr->SetReelChain(m_vecMainGameReel);
   FreeGame->reset();
   if (play.m_iState != shells::MAINGAME) FreeGame->resume(m_recoverData);
