@@ -46,7 +46,7 @@ class Host : public fish::HostOf<Table> {
         if (in.read<int32_t>(); wheel()) wheel()->end();
         return;
       case Debug_Cheat_Key:
-        return cheat(in.read<DebugCheayKeyReq>().code);
+        return cheat(in.read<DebugCheayKeyReq>());
       default:
         if (ownTable() && ownTable()->event()) ownTable()->event()->command(m_seat, in);
     }
@@ -81,13 +81,15 @@ class Host : public fish::HostOf<Table> {
  private:
   Table* ownTable() const { return static_cast<Table*>(table()); }
 
-  void cheat(int8_t code) {  // the keys of the testers' panel
+  void cheat(DebugCheayKeyReq key) {  // the keys of the testers' panel
     static const std::map<int8_t, std::string> kWishes{{1, "level"},      {3, "god"},        {4, "tuktukwin"},
                                                        {5, "grand"},      {6, "major"},      {7, "minor"},
                                                        {8, "full grand"}, {9, "full major"}, {10, "full minor"}};
-    if (code == 2 && table()) return ownTable()->toggleEvent();
-    const auto wish = kWishes.find(code);
-    if (wish == kWishes.end() || !table()) return;
+    if (!table()) return;
+    if (key.code == 2) return ownTable()->toggleEvent();
+    if (key.code == 11) return ownTable()->changeEvent(EventType(key.value));
+    const auto wish = kWishes.find(key.code);
+    if (wish == kWishes.end()) return;
     m_seat.wish = wish->second;
     table()->serveWish(table()->gunnerAt(m_seat));
   }

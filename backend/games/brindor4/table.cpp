@@ -339,6 +339,11 @@ void Table::open(size_t plan) {
   broadcast(uint8_t(EVENT_INFO_ACK), kOk, eventRecord());
 }
 
+void Table::changeEvent(Network::EventType type) {
+  const auto plan = std::ranges::find(eventPlans(), type, &EventPlan::type);
+  if (plan != eventPlans().end()) open(size_t(plan - eventPlans().begin()));
+}
+
 void Table::close() {
   constexpr double kRests = 120;
   Network::EventSettingPacket over = eventRecord();

@@ -27,6 +27,7 @@ class Table : public fish::FishTable {
   TableEvent* event() const { return m_event.get(); }  // none most of the time
   Brindor4::Network::EventSettingPacket eventRecord() const;
   void toggleEvent() { m_event ? close() : open(m_plan); }
+  void changeEvent(Brindor4::Network::EventType);  // one that isn't known changes nothing
 
  private:
   bool isFairGame(const fish::Fish& fish) const override {  // kings and events' fish fall to plain shots only

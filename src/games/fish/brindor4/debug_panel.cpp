@@ -17,6 +17,10 @@ class DebugPanel : public Component {
         {"MHB - Full Major", 9},   {"MHB - Full Minor", 10}};
     for (const auto& [words, code] : kKeys)
       list.AddItem(words, {this, [this, code = code] { m_Network->sendCheatKey(code); }});
+    constexpr int8_t kChangeEvent = 11;
+    for (int32_t event = 0; const char* name : {"Eggs", "Christmas", "Gods", "Tuk-tuks", "Dragon Boats", "Jackpots"})
+      list.AddItem(std::string("Event: ") + name,
+                   {this, [this, event = ++event] { m_Network->sendCheatKey(kChangeEvent, event); }});
     for (const auto& [words, odds] :
          {std::pair("Xmas Award(s)", 10), std::pair("Xmas Award(m)", 80), std::pair("Xmas Award(L)", 800)})
       list.AddItem(words, {this, [this, odds = odds] { m_Xmas->ShowAward(odds, 0); }});

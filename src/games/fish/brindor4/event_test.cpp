@@ -47,6 +47,10 @@ TEST(Brindor4Events, AreToldInTheLobbysWindow) {
   d.tap(window + "Close");
   d.run(0.5);
   visit.picture("event_tag");
+  scene::one<Network::NetworkManager>()->sendCheatKey(11, int32_t(Network::EventType::DragonBoatEvent));
+  EXPECT_TRUE(d.until([&] { return d.sees(window + "Picture"); }, 5));
+  d.tap(window + "Close");
+  d.run(0.5);
   scene::one<Network::NetworkManager>()->sendCheatKey(2);  // it closes
   EXPECT_TRUE(d.until([&] { return !d.sees(panel + "Tag"); }, 5));
 }
