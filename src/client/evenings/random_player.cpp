@@ -235,7 +235,7 @@ std::string RandomPlayer::ask(const std::string& command) try {
 
 void RandomPlayer::troubleTheNetwork() {
   static const auto troubles = eng::text::split(
-      "script kick|script shutdown|script drop|script drop|script drop|script silence|script refuse-first-login 5|"
+      "script kick|script shutdown|script drop|script drop|script drop|silence 150|script refuse-first-login 5|"
       "script refuse-first-login 33|script refuse-login 3|script refuse-base 9|script refuse-transfer 04|"
       "script no-transfer|script transfer-times-out|script transfer-breaks-off|script no-player|script update|"
       "script maintenance|script no-platform-login|script platform-fails|script platform-is-empty|"
@@ -317,10 +317,6 @@ void RandomPlayer::look() {
 }
 
 void RandomPlayer::compareCredit() {
-  if (m_trouble == Network && !m_heals) {  // it may have lost the last notice
-    ask("money " + std::to_string(m_server.money()));
-    m_driver.run(3);
-  }
   const GamePlayer* game = script();
   if (m_heals || (game ? game->isTimed || !game->rests(m_driver) : m_scene != "Lobby3_1")) return;
   const auto bar = eng::scene::find(game ? game->credit : "Bar/Credit/Number");

@@ -7,8 +7,11 @@
 
 #include "engine/engine.h"
 #include "engine/scene/scene.h"
+#include "engine/service/device.h"
 
 namespace {
+
+constexpr const char* kAside = "aside";
 
 bool isInLobby() { return scene::current() == "Lobby3_1"; }
 
@@ -61,8 +64,9 @@ void BadLine::tryOut(const std::string& trouble, Callback<void()> round) {
 
 void BadLine::tryOut(const Trouble& t) {
   const std::string round = t.deal.empty() ? "sitting out" : '"' + t.deal + '"';
+  const std::string what = t.what == kAside ? text::format("{0} s aside", {t.seconds}) : t.what;
   const char* when = t.when == When::With ? "with" : "after";
-  tryOut(text::format("{0}, {1} {2} the {3}. {4}", {round, t.what, when, t.message.nth, t.message.key}), [&] {
+  tryOut(text::format("{0}, {1} {2} the {3}. {4}", {round, what, when, t.message.nth, t.message.key}), [&] {
     try {
       playWith(t);
     } catch (const ThrownOut&) {  // a game that has lost a message for good may end, if it says so
@@ -87,6 +91,14 @@ void BadLine::playUntil(const std::string& what, Callback<bool()> over, double l
   }
 }
 
+// The servers go on, and the client's next frame is there when the player takes the phone up again.
+void BadLine::putAside(double seconds) {
+  host::paused(true);
+  m_server.time(Clock::real() + seconds);
+  Loop::frame(seconds);
+  host::paused(false);
+}
+
 void BadLine::playWith(const Trouble& t) {
   const double longest = 2 * m_rounds[t.deal.empty() ? m_player.deals.front() : t.deal].lasts + 40;
   const int before = m_server.count(t.message.key);
@@ -95,8 +107,11 @@ void BadLine::playWith(const Trouble& t) {
   const auto hasMet = [&] {
     const int come = m_server.count(t.message.key) - before;
     if (!isMade && come >= due) {
-      m_server.tell(t.when == When::With ? "fault " + t.message.key + " 1 " + t.what : t.what);
       isMade = true;
+      if (t.what == kAside)
+        putAside(t.seconds);
+      else
+        m_server.tell(t.when == When::With ? "fault " + t.message.key + " 1 " + t.what : t.what);
     }
     wasBusy = wasBusy || !m_visit.rests();
     return come >= t.message.nth || (wasBusy && m_visit.rests());  // another round may lack the message
@@ -107,7 +122,8 @@ void BadLine::playWith(const Trouble& t) {
     m_player.begin(d);
   }
   playUntil("the trouble", hasMet, longest);
-  playUntil("its end", [end = Clock::real() + t.seconds] { return Clock::real() > end; }, t.seconds + 1);
+  if (t.what != kAside)
+    playUntil("its end", [end = Clock::real() + t.seconds] { return Clock::real() > end; }, t.seconds + 1);
   if (m_player.isTimed) playUntil("the round to go on", [this] { return !m_visit.rests(); }, longest);
   playUntil("the game to rest", [this] { return m_visit.rests(); }, longest);
 }
@@ -141,6 +157,8 @@ void BadLine::trySilence() {
           const int seconds = kSilences[next++ % 4];
           tryOut({deal, message, when, text::format("silence {0}", {seconds}), seconds});
         }
+    if (deal == m_player.deals.front())
+      for (const Message& message : tried) tryOut({deal, message, When::After, kAside, kSilences[next++ % 4]});
     if (m_player.isTimed && deal == m_player.deals.front())
       for (const Message& message : tried) {
         const int seconds = kSilences[next++ % 4];

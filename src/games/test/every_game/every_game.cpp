@@ -92,6 +92,7 @@ TEST_P(EveryGame, GoesOnAfterTroubleAndLeavesNothingBehind) {
 
 TEST_P(EveryGame, StandsABadLine) {
   if (!std::getenv("BAD_LINE")) GTEST_SKIP() << "asked for by BAD_LINE=1";
+  if (player.name != gamePlayers().front().name) GTEST_SKIP() << "the game's first entry shows it";
   visit.enter(player);
   BadLine line(visit, player);
   line.trySilence();
