@@ -318,7 +318,8 @@ void RandomPlayer::look() {
 
 void RandomPlayer::compareCredit() {
   const GamePlayer* game = script();
-  if (m_heals || (game ? game->isTimed || !game->rests(m_driver) : m_scene != "Lobby3_1")) return;
+  const bool mayHaveLaidChips = game && (game->isTimed || game->lay);
+  if (m_heals || mayHaveLaidChips || (game ? !game->rests(m_driver) : m_scene != "Lobby3_1")) return;
   const auto bar = eng::scene::find(game ? game->credit : "Bar/Credit/Number");
   const std::string money = ask("money");
   int64_t cents = 0;

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <array>
 #include <set>
 
 #include "engine/engine.h"
@@ -141,7 +142,7 @@ void BadLine::comeBack() {
 // --- the trials
 
 void BadLine::trySilence() {
-  constexpr int kSilences[] = {20, 35, 8, 60};
+  constexpr std::array kSilences = {20, 35, 8, 60};
   const bool triesAll = std::getenv("BAD_LINE") == std::string("all");
   std::set<std::string> known;
   size_t next = 0;
@@ -151,18 +152,16 @@ void BadLine::trySilence() {
     for (const Message& message : messages)
       if (message.nth == 1 && (triesAll || known.insert(message.key).second)) tried.push_back(message);
     if (tried.empty() && !messages.empty()) tried.push_back(messages[messages.size() / 2]);
+    const bool maySitOut = m_player.isTimed && deal == m_player.deals.front();
     for (const Message& message : tried)
-      for (const When when : {When::With, When::After})
-        for (int i = triesAll ? 4 : 1; i > 0; --i) {
-          const int seconds = kSilences[next++ % 4];
-          tryOut({deal, message, when, text::format("silence {0}", {seconds}), seconds});
-        }
-    if (deal == m_player.deals.front())
-      for (const Message& message : tried) tryOut({deal, message, When::After, kAside, kSilences[next++ % 4]});
-    if (m_player.isTimed && deal == m_player.deals.front())
-      for (const Message& message : tried) {
-        const int seconds = kSilences[next++ % 4];
-        tryOut({"", message, When::With, text::format("silence {0}", {seconds}), seconds});
+      for (size_t i = triesAll ? 0 : kSilences.size() - 1; i < kSilences.size(); ++i, ++next) {
+        const int seconds = kSilences[next % kSilences.size()];
+        const std::string silence = "silence " + std::to_string(seconds);
+        const bool isOdd = (next + next / 4) % 2;  // so that each length comes with both
+        tryOut({deal, message, When::With, silence, seconds});
+        if (triesAll || isOdd) tryOut({deal, message, When::After, silence, seconds});
+        if (triesAll || !isOdd) tryOut({deal, message, When::After, kAside, seconds});
+        if (maySitOut && (triesAll || isOdd)) tryOut({"", message, When::With, silence, seconds});
       }
   }
 }
