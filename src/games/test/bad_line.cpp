@@ -39,6 +39,8 @@ BadLine::BadLine(GameVisit& visit, const GamePlayer& player) : m_visit(visit), m
 // --- a trial
 
 void BadLine::tryOut(const std::string& trouble, Callback<void()> round) {
+  const char* wanted = std::getenv("TRIAL");
+  if (wanted && trouble.find(wanted) == std::string::npos) return;
   if (!m_visit.rests()) comeBack();
   m_read.clear();
   d.toleratesFailures = true;
@@ -46,11 +48,14 @@ void BadLine::tryOut(const std::string& trouble, Callback<void()> round) {
   try {
     round();
     m_server.tell("clear");
+    d.run(2);  // what was still on its way may go on for long
+    playUntil("the game to rest", [this] { return m_visit.rests(); }, m_player.longestRound);
     m_visit.expectCredit();
     m_visit.play(m_player.deals.front());
   } catch (const std::exception& e) {
     fault = e.what();
     m_server.tell("clear");
+    d.run(5);  // a game that ends may look as if it rested
   }
   d.toleratesFailures = false;
   if (std::getenv("BAD_LINE")) {
