@@ -174,8 +174,12 @@ void BadLine::trySilence() {
 void BadLine::trySlowness() {
   for (const std::string& deal : {m_player.deals.front(), m_player.deals.back()})
     tryOut(text::format("\"{0}\", all comes 3 s late", {deal}), [&] {
+      const double longest = 2 * m_rounds[deal].lasts + 40;
       m_server.tell("delay 3");
-      m_visit.play(deal);
+      m_server.deal(deal);
+      m_player.begin(d);
+      playUntil("the round to begin", [this] { return !m_visit.rests(); }, longest);
+      playUntil("its end", [this] { return m_visit.rests(); }, longest);
     });
 }
 
