@@ -97,6 +97,11 @@ void BadLine::playUntil(const std::string& what, Callback<bool()> over, double l
   }
 }
 
+// By chance a slot's may bring a special one.
+double BadLine::longestRound(const std::string& deal) {
+  return m_player.isTimed ? 2 * m_rounds[deal].lasts + 40 : m_player.longestRound;
+}
+
 // The servers go on, and the client's next frame is there when the player takes the phone up again.
 void BadLine::putAside(double seconds) {
   host::paused(true);
@@ -106,7 +111,7 @@ void BadLine::putAside(double seconds) {
 }
 
 void BadLine::playWith(const Trouble& t) {
-  const double longest = 2 * m_rounds[t.deal.empty() ? m_player.deals.front() : t.deal].lasts + 40;
+  const double longest = longestRound(t.deal.empty() ? m_player.deals.front() : t.deal);
   const int before = m_server.count(t.message.key);
   const int due = t.when == When::With ? t.message.nth - 1 : t.message.nth;  // as many have come when it is made
   bool isMade = false, wasBusy = false;
@@ -174,7 +179,7 @@ void BadLine::trySilence() {
 void BadLine::trySlowness() {
   for (const std::string& deal : {m_player.deals.front(), m_player.deals.back()})
     tryOut(text::format("\"{0}\", all comes 3 s late", {deal}), [&] {
-      const double longest = 2 * m_rounds[deal].lasts + 40;
+      const double longest = longestRound(deal);
       m_server.tell("delay 3");
       m_server.deal(deal);
       m_player.begin(d);

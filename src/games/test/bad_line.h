@@ -38,6 +38,7 @@ class BadLine {
   void tryOut(const std::string& trouble, eng::Callback<void()> round);
   void tryOut(const Trouble&);
   void playWith(const Trouble&);
+  double longestRound(const std::string& deal);
   void putAside(double seconds);
   void playUntil(const std::string& what, eng::Callback<bool()> over, double limit);
   void live();  // for half a second: plays on, and reads what there is to read

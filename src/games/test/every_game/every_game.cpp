@@ -1,6 +1,8 @@
 // What every game must stand. With PICTURES=1 (`make look`) its rounds are also drawn, into build/pictures.
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "engine/core/text.h"
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
@@ -91,7 +93,13 @@ TEST_P(EveryGame, GoesOnAfterTroubleAndLeavesNothingBehind) {
 }
 
 TEST_P(EveryGame, StandsABadLine) {
-  if (!std::getenv("BAD_LINE")) GTEST_SKIP() << "asked for by BAD_LINE=1";
+  // These fail still, or their trials take too long to tell. BAD_LINE=1 tries them.
+  static const std::set<std::string> kNotYet{
+      "brindor2",      "brindor2_plus",  "brindor3",        "brindor4",      "caldrith_plus", "caldrith_wc",
+      "chinese_poker", "drizzet",        "drizzet_single",  "jallow_single", "murrelin",      "ombrisk",
+      "quibb9",        "quorrel_single", "roulette_single", "stud",          "tessily",       "vantero",
+      "wobblin",       "zanqui",         "zindle",          "zindle2"};
+  if (kNotYet.contains(player.folder) && !std::getenv("BAD_LINE")) GTEST_SKIP() << "it doesn't stand it yet";
   if (player.name != gamePlayers().front().name) GTEST_SKIP() << "the game's first entry shows it";
   visit.enter(player);
   BadLine line(visit, player);
