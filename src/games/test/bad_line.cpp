@@ -153,7 +153,8 @@ void BadLine::comeBack() {
 
 void BadLine::trySilence() {
   constexpr std::array kSilences = {20, 35, 8, 60};
-  const bool triesAll = std::getenv("BAD_LINE") == std::string("all");
+  const char* extent = std::getenv("BAD_LINE");
+  const bool triesAll = extent && extent == std::string_view("all");
   std::set<std::string> known;
   size_t next = 0;
   for (const std::string& deal : m_player.deals) {
