@@ -37,7 +37,6 @@ void EngineMoney::OnMoneyChanged(int64_t money) {
 void EngineMoney::OnMoneyAdded(int64_t money, int64_t addMoney) {
   note("GameEngine:OnServerMoneyAdded:money={0}, addMoney={1}", {money, addMoney});
   onAddMoneyMsgShow(addMoney);
-  vyrnMoneyAdded();
   OnMoneyChanged(shownMoney(money));
 }
 
@@ -193,14 +192,4 @@ void EngineMoney::gameTickerFrom(const std::string& args) {
 void EngineMoney::OnBroadcast(const std::string& msg, int32_t gameID, int32_t /*msgID*/, const std::string& /*msgData*/,
                               bool bPromotion) {
   if (!IsNoMarqueeMode()) TopViewModel::Instance().AddBroadcastMessage(msg, gameID, bPromotion);
-}
-
-void EngineMoney::ProcessGetVyrnPlayerCreditbalance(const Json& data) {
-  if (data.has("Asset") && data.has("Code") && data["Code"].whole() == 0) {
-    vyrnPlayerCreditBalance = decimal(data["Asset"].number());
-    vyrnBalance(vyrnPlayerCreditBalance);
-  } else {
-    TopViewModel::Instance().showLeavingMessageUI(TopViewModel::MessageUI_BtnType::OnlyConfirm,
-                                                  "Server Return Balance Error!!!", [] { GameApp::OnReturnLogin(); });
-  }
 }

@@ -47,11 +47,7 @@ class EngineMoney : public Component {
   // A game, a message and its data: the broadcasts add themselves.
   static inline Event<int32_t, int32_t, std::string> gameTicker;
 
-  void ProcessGetVyrnPlayerCreditbalance(const Json& data);
-  Decimal vyrnPlayerCreditBalance;
-  static inline Event<Decimal> vyrnBalance;  // the platform's lobby adds itself
-  static inline Event<> vyrnMoneyAdded;      // and asks anew for what the player has there
-  static inline Event<bool&> webViewOpen;    // true: a page covers the screen, so a notice waits
+  static inline Event<bool&> webViewOpen;  // true: a page covers the screen, so a notice waits
 
   virtual void Close() = 0;                        // ends the client
   virtual bool IsFinishLoadingConfig() const = 0;  // the splash waits for it

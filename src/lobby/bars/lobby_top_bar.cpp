@@ -103,7 +103,11 @@ void Lobby_TopBar::readMoneyMode(const Xml& versionList) {
 void Lobby_TopBar::onUpdate() {
   if (m_LobbyJpNum && !GameApp::m_bInGame && ClientNetwork::IsInstanceExist())
     m_LobbyJpNum->text = ClientNetwork::Instance().fortuneTotal();
-  if (GameApp::m_bInGame || !m_userClient || m_userClient->money() == m_iCurrentMoney) return;
+  if (GameApp::m_bInGame) {
+    if (const int64_t missing = m_inStep.missing(money(), m_isLocked)) AddMoneyNow(missing);
+    return;
+  }
+  if (!m_userClient || m_userClient->money() == m_iCurrentMoney) return;
   m_iCurrentMoney = m_userClient->money();
   SetMoneyNow(m_iCurrentMoney);
 }
@@ -118,6 +122,7 @@ void Lobby_TopBar::onDestroy() {
 
 // --- credit
 
+int64_t Lobby_TopBar::money() const { return int64_t(m_MoneyAni->GetNumber()); }
 void Lobby_TopBar::SetMoneyNow(int64_t iMoney) { m_MoneyAni->SetTargetNumberNow(CreditMoneyAdjust(iMoney)); }
 void Lobby_TopBar::SetMoney(int64_t iMoney) { m_MoneyAni->SetTargetNumber(CreditMoneyAdjust(iMoney)); }
 
@@ -243,6 +248,7 @@ void Lobby_TopBar::SetAllBtnsDisable(bool disable) {
   for (const Ref<Button>& b : {m_JPRecordBtn, badge, m_MustHitJpRecordBtn, m_GiftBtn, m_BagBtn, m_MailBtn, m_MenuBtn})
     react(b, !disable);
   if (m_CurrentShowMenu) ShowMenuList();
+  m_isLocked = disable;
   m_DisableAllbtnCB(disable);
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/engine.h"
 #include "engine/service/xml.h"
+#include "framework/game/bars/credit_in_step.h"
 #include "lobby/bars/vip_mark.h"
 
 class PX_MustHitJPController;
@@ -29,7 +30,9 @@ class Lobby_TopBar : public Component {
 
   static Ref<Lobby_TopBar> Instance() { return m_Instance; }
 
-  // In credits. Where the player has switched it on, the lobby shows what they are worth.
+  // In credits. Where the player has switched it on, the lobby shows what they are worth. In a game the credit follows
+  // the server's by itself while the buttons are free.
+  int64_t money() const;  // in a game: on show, or where it rolls to
   void SetMoneyNow(int64_t iMoney);
   void SetMoney(int64_t iMoney);
   void AddMoney(int64_t iAddMoney);
@@ -141,7 +144,9 @@ class Lobby_TopBar : public Component {
 
   static inline Ref<Lobby_TopBar> m_Instance;
   Ref<Va2::User::IUserClient> m_userClient;  // none where a scene runs on its own
-  int64_t m_iCurrentMoney = 0;
+  int64_t m_iCurrentMoney = 0;               // in the lobby
+  CreditInStep m_inStep;                     // in a game
+  bool m_isLocked = false;
   Ref<pX_JpCtrlBase> JpCtrl;
   bool m_CurrentShowMenu = false;
   Event<bool> m_DisableAllbtnCB;

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/main/engine_money.h"
 #include "app/sound/sound_manager.h"
 #include "app/top/top_view_model.h"
 #include "app/version.h"
@@ -27,12 +26,6 @@ namespace {
 
 using Input = SlotLobbyAgent::UiInputEvent;
 using Process = SlotLobbyAgent::ProcInputEvent;
-using Va2::User::Credit;
-
-Credit* sessionCredit() {  // none while the game runs on its own
-  const auto user = ClientNetwork::IsInstanceExist() ? ClientNetwork::Instance().m_userClient : nullptr;
-  return user ? &user->credit() : nullptr;
-}
 
 int32_t forTheBar(int64_t amount) { return int32_t(std::clamp<int64_t>(amount, 0, INT32_MAX)); }
 
@@ -48,15 +41,9 @@ void PlatformSlotVisit::enter(const GameIconData& game, const SlotGameConfig& co
   m_SlotLobbyAgent->EnterGame();
   BindLobbyAgentEvent();
 
-  m_heard.add(EngineMoney::vyrnBalance, {this, [this](Decimal balance) {
-                                           m_applying.stop();
-                                           m_applying = start(OnCreditNotiesAddMoney(int64_t(toDouble(balance))));
-                                         }});
-  m_heard.add(EngineMoney::vyrnMoneyAdded, {this, &PlatformSlotVisit::OnVyrnBalanceChanged});
-  if (!ClientNetwork::IsInstanceExist()) return;
-  ClientNetwork& session = ClientNetwork::Instance();
-  if (Credit* credit = sessionCredit()) m_iMoney = credit->now();
-  m_heard.add(session.m_cbVyrnBalanceChanged, {this, &PlatformSlotVisit::OnVyrnBalanceChanged});
+  m_heard.add(ClientNetwork::Instance().creditChanged, {this, [this] {
+                                                          if (m_state.now() == WaitForSpin) showMoney();
+                                                        }});
 }
 
 void PlatformSlotVisit::onUpdate() {
@@ -127,7 +114,7 @@ void PlatformSlotVisit::OnInitUIAndAward() {
   m_ExtraBetPannel = scene::use("common/extra_bet_panel", agent.BarRootObj).get<PX_U_ExtraBetPanelCtrl>();
 
   PX_U_GameDownBar& bar = *m_SlotDownBar;
-  bar.SetButtonType(PX_U_GameDownBar::Slot_OnlyTotalPlayInBetArea, forTheBar(m_iMoney));
+  bar.SetButtonType(PX_U_GameDownBar::Slot_OnlyTotalPlayInBetArea, forTheBar(money()));
   Buttons::Instance().SetGameDownBar(bar);
   setButtons(Buttons::DISABLE);
   bar.AddSpinBtnClickedCB({this, &PlatformSlotVisit::OnClickSpinBtn});
@@ -186,8 +173,6 @@ void PlatformSlotVisit::tellGameTheBet() {
 void PlatformSlotVisit::OnGameIsReady() {
   m_SlotLobbyAgent->EnterProcEvent(Process::InitComplete);
   if (!m_state.GoNextState(InitFinish)) return;
-  m_bEnableCreditNextSpin = false;
-  askForBalance();
   const PlexaPlayerBetData& bets = m_PlayerBetData;
   m_SlotDownBar->InitLineAndBase(bets.m_bIsLinesGame ? bets.m_iMaxLinesOrCosts : 1,
                                  bets.m_bIsLinesGame ? 1 : bets.m_iMaxLinesOrCosts);
@@ -197,22 +182,16 @@ void PlatformSlotVisit::OnGameIsReady() {
   setUpExtraBet();
   PX_SlotPlatformLobby::ReSizeResolution();
   plexaslib::SoundManager::Instance().FadeOutMusic(0.25f);
-  start(OnInitFinishVyrnPlayerBalance());
+  if (TopViewModel::Instance().IsShowMessageUI("Game is downloading"))
+    TopViewModel::Instance().ShowHideMessageUI(false);
+  LoadingBar::SetGameReady();
 
-  // A round that was broken off goes on at once, whether the balance has come or not.
-  if (!m_bIsInStartGameRecovery) return;
+  if (!std::exchange(m_bIsInStartGameRecovery, false)) return;
   m_bRecoveryClearFreeWinMessage = true;
   tellGameTheBet();
   m_state.set(WaitForProcEnd);
   OnClickSoundBtn();
   setButtons(Buttons::DISABLE);
-}
-
-Routine PlatformSlotVisit::OnInitFinishVyrnPlayerBalance() {
-  while (!m_bEnableCreditNextSpin) co_await frame();
-  if (TopViewModel::Instance().IsShowMessageUI("Game is downloading"))
-    TopViewModel::Instance().ShowHideMessageUI(false);
-  LoadingBar::SetGameReady();
 }
 
 // --- a spin
@@ -227,7 +206,7 @@ void PlatformSlotVisit::OnWaitForSpin() {
   m_SlotDownBar->SetSpinState(SpinBar::State_SpinFinish);  // lowers a bet that the money no longer covers
   setButtons(Buttons::WAIT_TO_SPIN);
   if (m_SlotDownBar->GetNowBet() != cur_BetVal) OnClickChangeBetBtn();
-  m_SlotTopBar->SetMoneyNow(m_iMoney);
+  m_SlotTopBar->SetMoneyNow(money());
 }
 
 void PlatformSlotVisit::OnClickChangeBetBtn() {
@@ -248,9 +227,9 @@ void PlatformSlotVisit::OnClickSpinBtn() {
   }
   if (!m_state.allows(agent.IsCanSpin, "OnClickSpinBtn")) return;
   if (m_SlotDownBar->GetNowBet() != cur_BetVal) OnClickChangeBetBtn();
-  if (m_iMoney > PlayerBalanceUpperlimit || m_iMoney < m_PlayerBetData.totalBet()) {
-    TopViewModel::Tell(m_iMoney > PlayerBalanceUpperlimit ? "Your account balance is Exceeded!"
-                                                          : "Your account balance is insufficient!");
+  if (money() > PlayerBalanceUpperlimit || money() < m_PlayerBetData.totalBet()) {
+    TopViewModel::Tell(money() > PlayerBalanceUpperlimit ? "Your account balance is Exceeded!"
+                                                         : "Your account balance is insufficient!");
     if (agent.IsAutoSpinMode) m_SlotDownBar->OnAutoSpinBtnClicked();
     return invoke({this, &PlatformSlotVisit::OnWaitForSpin}, 0);  // the bar takes the press for a spin
   }
@@ -269,7 +248,7 @@ void PlatformSlotVisit::OnSpin() {
 
 Json PlatformSlotVisit::OnSendCustomSpinCmd() {
   m_hasAsked = true;
-  if (Credit* credit = sessionCredit()) m_askedAt = credit->moment();
+  if (const auto& user = ClientNetwork::Instance().m_userClient) m_askedAt = user->credit().moment();
   if (!m_SlotLobbyAgent->IsInSpecialGame) {
     m_SlotTopBar->AddMoneyNow(-m_PlayerBetData.totalBet());
     OnSpin();
@@ -285,7 +264,7 @@ Json PlatformSlotVisit::OnSendCustomSpinCmd() {
 }
 
 void PlatformSlotVisit::OnProcessFinished() {
-  if (!m_state.GoNextState(CheckEvent) || !m_state.GoNextState(End) || !m_bEnableCreditNextSpin) return;
+  if (!m_state.GoNextState(CheckEvent) || !m_state.GoNextState(End)) return;
   showMoney();
   m_SlotLobbyAgent->EnterProcEvent(Process::ToSlotGameNextProcess);
 }
@@ -311,58 +290,20 @@ void PlatformSlotVisit::OnClickSoundBtn() {
 
 // --- the credit
 
+int64_t PlatformSlotVisit::money() {
+  const auto& user = ClientNetwork::Instance().m_userClient;
+  return user ? user->money() : 0;
+}
+
 void PlatformSlotVisit::takeBalance(const Json& reply) {
   if (!std::exchange(m_hasAsked, false)) return;
-  if (reply["data"].has("balance")) m_iMoney = reply["data"]["balance"].whole();
-  if (Credit* credit = sessionCredit()) credit->answered(m_askedAt, m_iMoney);
+  const auto& user = ClientNetwork::Instance().m_userClient;
+  if (user && reply["data"].has("balance")) user->credit().answered(m_askedAt, reply["data"]["balance"].whole());
 }
 
 void PlatformSlotVisit::showMoney() {
-  m_SlotTopBar->SetMoneyNow(m_iMoney);
-  m_SlotDownBar->SetMoney(forTheBar(m_iMoney));
-}
-
-void PlatformSlotVisit::askForBalance() {
-  const PX_VyrnLobbyBaseSystem::Answer failed{this, [](const Json& data) {
-                                                TopViewModel::tellLeaving(
-                                                    text::format("Get Assest failed!!!!({0})", {data["Code"].whole()}),
-                                                    [] { PX_SlotPlatformLobby::Instance().giveUp(); });
-                                              }};
-  const auto lobby = PX_VyrnLobbySystem::Instance().System();
-  if (!lobby) return failed({});
-  lobby->SendGetAssest({this,
-                        [](const Json& reply) {
-                          if (const auto engine = scene::one<EngineMoney>())
-                            engine->ProcessGetVyrnPlayerCreditbalance(reply);
-                          else
-                            EngineMoney::vyrnBalance(decimal(reply["Asset"].number()));
-                        }},
-                       failed);
-}
-
-void PlatformSlotVisit::OnVyrnBalanceChanged() {
-  if (m_state.now() == Init) return;  // it is about to be asked for
-  m_bEnableCreditNextSpin = false;
-  if (!m_asking.running()) m_asking = start(askWhenFree());
-}
-
-Routine PlatformSlotVisit::askWhenFree() {
-  co_await until([this] { return m_state.now() == End || !m_SlotLobbyAgent->IsAutoSpinMode; });
-  askForBalance();
-}
-
-// A balance that was asked for before a spin is older than what that spin's reply will say, so it is asked for again.
-Routine PlatformSlotVisit::OnCreditNotiesAddMoney(int64_t balance) {
-  const bool isInARound = m_state.now() == Spin || m_state.now() == WaitForProcEnd;
-  if (!std::exchange(m_bIsInStartGameRecovery, false) && isInARound) {
-    while (m_state.now() != End) co_await frame();
-    co_return askForBalance();
-  }
-  m_iMoney = balance;
-  m_bEnableCreditNextSpin = true;
-  if (isInARound) co_return m_SlotTopBar->SetMoneyNow(m_iMoney);
-  showMoney();
-  if (m_state.now() == End) m_SlotLobbyAgent->EnterProcEvent(Process::ToSlotGameNextProcess);
+  m_SlotTopBar->SetMoneyNow(money());
+  m_SlotDownBar->SetMoney(forTheBar(money()));
 }
 
 }  // namespace VyrnSlotGame

@@ -39,7 +39,6 @@ class PlatformSlotVisit : public Component {
   void OnInitUIAndAward();
   void OnStartGameCmdResp(const Json&);
   void OnGameIsReady();
-  Routine OnInitFinishVyrnPlayerBalance();
   void OnWaitForSpin();
   void OnClickSpinBtn();
   void OnClickStartBtn();
@@ -48,12 +47,9 @@ class PlatformSlotVisit : public Component {
   void OnClickSoundBtn();
   void OnSpin();
   Json OnSendCustomSpinCmd();
+  static int64_t money();  // the player's, as the session knows it
   void takeBalance(const Json& reply);
   void OnProcessFinished();
-  void askForBalance();
-  void OnVyrnBalanceChanged();
-  Routine askWhenFree();
-  Routine OnCreditNotiesAddMoney(int64_t balance);
   void showMoney();
   void setButtons(Buttons::Status);
   void tellAgentTheBet();
@@ -80,16 +76,13 @@ class PlatformSlotVisit : public Component {
   StateCycle<State> m_state;
   Buttons::Status m_buttons = Buttons::DISABLE;
   PlexaPlayerBetData m_PlayerBetData;
-  int64_t m_iMoney = 0;
   int32_t cur_BetVal = 0;  // the last that the game was told of as a change
   int32_t Sg_State = -1, m_iSlotCheatKey = 0;
   bool m_bInGameIsLandscape = true, m_bVyrnIsEveryFreeGameShowReward = true;
-  bool m_bEnableCreditNextSpin = false;  // the balance is up to date
-  uint32_t m_askedAt = 0;                // as the session's credit counts moments
-  bool m_hasAsked = false;               // the reply that comes is the platform's, and no recorded one
+  uint32_t m_askedAt = 0;   // as the session's credit counts moments
+  bool m_hasAsked = false;  // the reply that comes is the platform's, and no recorded one
   bool m_bIsInStartGameRecovery = false, m_bRecoveryClearFreeWinMessage = false,
        b_IsFreeGameEveryNextFeverNoWin = false;
-  Run m_asking, m_applying;
   QEB_GAME_EX::Subscriptions m_heard;
 };
 

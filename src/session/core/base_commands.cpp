@@ -169,7 +169,7 @@ void UserClient::onMoney(FromBase type, Command& command) {
   const int32_t added = type == FromBase::NOTIFY_MONEY_CHANGED ? 0 : whole<int32_t>(command);
   const int32_t kind = type == FromBase::NOTIFY_TRANSFER_MONEY ? command.ReadInt32() : 0;
   if (money < 0) throw eng::Error("a balance below zero");
-  m_credit.told(money, added);
+  m_credit.told(money);
   tellOwner("OnMoneyChanged()", [&](auto& owner) {
     if (type == FromBase::NOTIFY_MONEY_CHANGED) owner.OnMoneyChanged(money);
     if (type == FromBase::NOTIFY_Add_MONEY_CHANGED) owner.OnMoneyAdded(money, added);

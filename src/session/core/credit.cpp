@@ -4,9 +4,8 @@
 
 namespace Va2::User {
 
-void Credit::told(int64_t money, int64_t added) {
+void Credit::told(int64_t money) {
   m_money = money;
-  m_added += added;
   ++m_moment;
 }
 

@@ -16,8 +16,7 @@ class Credit {
   using Moment = uint32_t;  // another one after each word
 
   int64_t now() const { return m_money; }
-  int64_t added() const { return m_added; }      // in all, from elsewhere than the game that is played
-  void told(int64_t money, int64_t added = 0);   // by the session
+  void told(int64_t money);                      // by the session
   void doubt();                                  // the platform is asked until the credit is certain
   Moment moment() const { return m_moment; }     // of a question to the platform whose answer tells the balance
   void answered(Moment asked, int64_t balance);  // and that answer
@@ -26,8 +25,10 @@ class Credit {
   eng::Callback<void(int64_t money)> corrected;  // by an answer
   void update();                                 // once a frame
 
+  int64_t added = 0;  // in all, from elsewhere than the game that is played
+
  private:
-  int64_t m_money = 0, m_added = 0;
+  int64_t m_money = 0;
   Moment m_moment = 0, m_doubted = 0;
   bool m_isInDoubt = false;
   double m_nextQuestion = 0;

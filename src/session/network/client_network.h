@@ -57,7 +57,7 @@ class ClientNetwork final : public ISessionObject, public Va2::User::IUserClient
   // Money, in cents: userClient()->credit() knows what the player has
   static void doubtCredit();  // an answer that may have moved money is lost; without a session nothing happens
   void OnMoneyChanged(int64_t money) override;
-  Event<> m_cbVyrnBalanceChanged;
+  Event<> creditChanged;
   void AddTransferMoneyType(int32_t type);  // the game hears of such transfers as money added
   void ClearTranferMoneyType() { m_TransferMoneyTypeList.clear(); }
   Callback<void(int64_t iFinalMoney, int64_t iAddMoney, int32_t iTransferMoneyType)> m_dgOnTransferMoney;

@@ -119,33 +119,36 @@ void ClientNetwork::OnMoneyChanged(int64_t money) {
       engine->OnMoneyChanged(money);
   }
   if (m_GameClient) m_GameClient->OnMoneyChanged(money);
+  creditChanged();
 }
 
 void ClientNetwork::OnMoneyAdded(int64_t money, int64_t addMoney) {
+  m_userClient->credit().added += addMoney;
   bool isTold = false;
   depositPageOpen(isTold);
   moneyAdded(money, addMoney);
   if (const auto engine = scene::one<EngineMoney>(); engine && !isTold) engine->OnMoneyAdded(money, addMoney);
   if (m_GameClient) m_GameClient->OnMoneyAdded(money, addMoney);
   gameHeardOfMoney();
-  m_cbVyrnBalanceChanged();
+  creditChanged();
 }
 
 void ClientNetwork::OnLiveMoneyAdded(int64_t money, int64_t addMoney) {
+  m_userClient->credit().added += addMoney;
   if (const auto engine = scene::one<EngineMoney>()) engine->OnLiveMoneyAdded(money, addMoney);
   if (m_GameClient) m_GameClient->OnLiveMoneyAdded(money, addMoney);
-  m_cbVyrnBalanceChanged();
+  creditChanged();
 }
 
 void ClientNetwork::OnTransferMoney(int64_t finalMoney, int64_t addMoney, int32_t transferMoneyType) {
   note("OnTransferMoney  type:{0} add:{1} final:{2}", {transferMoneyType, addMoney, finalMoney});
   if (m_dgOnTransferMoney) m_dgOnTransferMoney(finalMoney, addMoney, transferMoneyType);
-  const auto tellGame = [&] {
-    if (m_GameClient) m_GameClient->OnMoneyAdded(finalMoney, addMoney);
-  };
-  if (transferMoneyType == 100 || transferMoneyType == 101 || transferMoneyType == 110) tellGame();
-  if (std::ranges::count(m_TransferMoneyTypeList, transferMoneyType)) tellGame();
-  m_cbVyrnBalanceChanged();
+  const bool isForGames = transferMoneyType == 100 || transferMoneyType == 101 || transferMoneyType == 110 ||
+                          std::ranges::count(m_TransferMoneyTypeList, transferMoneyType) > 0;
+  if (isForGames && m_userClient) m_userClient->credit().added += addMoney;
+  if (m_GameClient)
+    isForGames ? m_GameClient->OnMoneyAdded(finalMoney, addMoney) : m_GameClient->OnMoneyChanged(finalMoney);
+  creditChanged();
 }
 
 void ClientNetwork::AddTransferMoneyType(int32_t type) {

@@ -91,6 +91,8 @@ void PX_TopBar::onUpdate() {
   react(m_InfoUIButton, !m_bInfoBtnDisable);
   react(m_SpeakerOnUIButton, !m_bSpeakerBtnDisable);
   react(m_SpeakerOffUIButton, !m_bSpeakerBtnDisable);
+  if (const int64_t missing = m_inStep.missing(money(), m_bHomeBtnDisable); m_Number && missing != 0)
+    m_Number->AddTargetNumberNow(double(missing));
 }
 
 void PX_TopBar::OnHomeBtnClicked() {
@@ -188,6 +190,7 @@ void PX_TopBar::CreditClick() {
 
 void PX_TopBar::ShowQRCodeBtn(bool bShow) { showIf(m_QRCodeBtn, bShow); }
 
+int64_t PX_TopBar::money() const { return m_Number ? int64_t(m_Number->GetNumber()) : 0; }
 void PX_TopBar::SetMoneyNow(int32_t iMoney) {
   if (m_Number) m_Number->SetTargetNumberNow(iMoney);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/engine.h"
+#include "framework/game/bars/credit_in_step.h"
 
 class PX_NumberAnimation;
 namespace eng {
@@ -9,7 +10,7 @@ struct Sound;
 
 // The bar at the top of a game, from the template common/top_bar: the player's credit, Home, Info, and a small menu
 // with the speaker and the game history. The game sets the credit, locks the buttons while a round runs, and hears of
-// clicks:
+// clicks. While the way home is free the credit follows the server's by itself:
 //
 //   top.SetHomeBtnClickedCB({this, &Game::onLeave});   // the way to the lobby begins right after it
 //   top.SetMoneyNow(credit);   top.SetMoney(credit);   // the second one rolls there
@@ -24,6 +25,7 @@ class PX_TopBar : public Component {
   Ref<Label> m_ScoreLabel;  // the word beside the credit
   Ref<Sound> s_Webview_open, s_close;
 
+  int64_t money() const;  // on show, or where it rolls to
   void SetMoneyNow(int32_t iMoney);
   void SetMoney(int32_t iMoney);
   void AddMoneyNow(int32_t iAddMoney);
@@ -84,6 +86,7 @@ class PX_TopBar : public Component {
   void showHistory(const Ref<Object>&, bool open);
 
   Ref<PX_NumberAnimation> m_Number;
+  CreditInStep m_inStep;
   Ref<Button> m_HomeUIButton, m_InfoUIButton, m_SpeakerOnUIButton, m_SpeakerOffUIButton;
   Callback<void()> m_HomeBtnClickedCB, m_InfoBtnClickedCB, m_SettingBtnClickedCB;
   Event<bool> m_DisableHomebtnCB;

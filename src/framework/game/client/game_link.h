@@ -134,6 +134,8 @@ class GameLink : public Component {
   Event<> joined;       // the first command has come, and is read next
   Event<> left;         // whoever wanted it; also when the connection is lost, after which the scene is opened anew
   Event<> reconnected;  // the session says so to the scene that stands; the link has joined again
+  // The top bar follows the player's money by itself. moneyChanged hears of each change, the others of what comes from
+  // elsewhere than the game; of money from the live casino the player may have to read.
   Event<int32_t /*money*/> moneyChanged;
   Event<int32_t /*money*/, int32_t /*added*/> moneyAdded, liveMoneyAdded;
 

@@ -135,10 +135,12 @@ void SessionGame::OnMoneyChanged(int64_t money) {
 }
 
 void SessionGame::OnMoneyAdded(int64_t money, int64_t addMoney) {
+  OnMoneyChanged(money);
   if (dgOnMoneyAdded) dgOnMoneyAdded(shown(money), shown(addMoney));
 }
 
 void SessionGame::OnLiveMoneyAdded(int64_t money, int64_t addMoney) {
+  OnMoneyAdded(money, addMoney);
   if (dgOnLiveMoneyAdded) dgOnLiveMoneyAdded(shown(money), shown(addMoney));
 }
 

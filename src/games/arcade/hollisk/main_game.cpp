@@ -38,8 +38,12 @@ void MainGame::listen() {
   client->cbResultAck.add({this, [this] { m_bIsReceiveResultAck = true; }});
   client->refusedBet.add({this, [this] { m_NewOddsTableCtrl->ActiveProtectObj(false); }});
   client->refusalRead.add({this, &MainGame::ErrHandle});
-  for (auto* added : {&link->moneyAdded, &link->liveMoneyAdded})
-    added->add({this, [this](int32_t, int32_t more) { bar->AddCoin(more / client->m_themeSetting.m_uwRatio); }});
+  link->moneyChanged.add({this, [this](int32_t) {
+                            if (!m_hasBet) bar->SyncUserCoin();
+                          }});
+  link->moneyAdded.add({this, [this](int32_t, int32_t more) {
+                          if (m_hasBet) bar->AddCoin(more / client->m_themeSetting.m_uwRatio);
+                        }});
 
   m_NewOddsTableCtrl->s_BetEvent.add({this, &MainGame::OnBetEvent});
   m_HorseManager->finished.add({this, [this] { ChangeState(Resulting); }});

@@ -40,11 +40,8 @@ void MainGame::onStart() {
                                panel->item(bets.mCommonListBetID[i])
                                    .SetCommonInfo(bets.mCommonListBetAmount.at(i), bets.mCommonListBetPlayerNum.at(i));
                            }});
-  link->moneyAdded.add({this, [this](int32_t, int32_t more) { TopBar->AddMoney(more); }});
-  link->liveMoneyAdded.add({this, [this](int32_t, int32_t more) {
-                              TopViewModel::Tell(text::format("LiveMoneyAdded : {0}", {more}),
-                                                 {this, [this, more] { TopBar->AddMoney(more); }});
-                            }});
+  link->liveMoneyAdded.add(
+      [](int32_t, int32_t more) { TopViewModel::Tell(text::format("LiveMoneyAdded : {0}", {more})); });
   for (size_t food = 0; food < kFoods; ++food) {
     sharks->FoodList[food]->dgOnFoodDie.add({this, [this, food] {
                                                panel->SetBetItemDieOnIndex(food);

@@ -13,6 +13,7 @@
 #include "platform_slots/lobby/platform_slot_visit.h"
 #include "platform_slots/lobby/slot_platform_lobby.h"
 #include "platform_slots/pages/extra_bet.h"
+#include "session/network/client_network.h"
 
 namespace VyrnSlotGame {
 namespace {
@@ -216,12 +217,13 @@ TEST_F(SennavarVisit, MoneyThatComesInARoundIsThereAtItsEndAndOthersFailuresAreN
   visit.play("win");
 }
 
-TEST_F(SennavarVisit, ABalanceThatCannotBeHadEndsAtTheLogin) {
+TEST_F(SennavarVisit, ABalanceThatIsInDoubtIsAskedForUntilItComes) {
   server.fault("platform>Lobby/GET_ASSET", "status", "500");
-  server.tell("money +1");
-  EXPECT_EQ(confirmMessage(), "Get Assest failed!!!!(0)");
-  d.until([] { return scene::current() == "Login3"; });
-  EXPECT_GT(device().screen.x, device().screen.y);
+  server.tell("money 54321");  // and no notice
+  ClientNetwork::doubtCredit();
+  d.run(5);
+  EXPECT_EQ(credit(), 54321);
+  visit.play("win");
 }
 
 TEST_F(SennavarVisit, AReplayCostsAndPaysNothing) {

@@ -24,8 +24,6 @@ void Baccarat_Main::onStart() {
 
 void Baccarat_Main::listen() {
   GameLink& link = *client->link;
-  for (auto* event : {&link.moneyAdded, &link.liveMoneyAdded})
-    event->add({this, [this](int32_t, int32_t addMoney) { m_TopBar->AddMoney(addMoney); }});
   link.left.add({this, &Baccarat_Main::abandonRound});
   link.reconnected.add({this, &Baccarat_Main::abandonRound});
 

@@ -17,8 +17,6 @@ void ChinesePoker_MainGame::onStart() {
   TimeOutChk->init(kLongestWait, {this, &ChinesePoker_MainGame::_OnServerTimeout});
   testers->chosen.set({server.get(), &Join::Send_CheatKey});
 
-  for (auto* added : {&link.moneyAdded, &link.liveMoneyAdded})
-    added->add({this, [this](int32_t, int32_t addMoney) { TopBar->AddMoney(addMoney); }});
   link.left.add({this, [this] { stop(GAME_STATE_LEFT); }});
   link.reconnected.add({this, [this] { stop(GAME_STATE_PREPARE); }});
 

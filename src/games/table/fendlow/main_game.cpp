@@ -9,7 +9,6 @@ void MainGame::onCreate() {
   client->cbJoinRoomAck.add({this, &MainGame::OnJoinRoomAck});
   client->cbGameUpdateAck.add({this, &MainGame::OnGameUpdateAck});
   client->cbChatInfoAck.add({this, [this] { m_GameCtrl->ShowEmoji(client->data.m_ChatInfo); }});
-  client->link().moneyAdded.add({this, [this](int32_t, int32_t) { UpdatePlayerScore(); }});
   m_TopbarCtrl->SetInfoBtnClickedCB({this, &MainGame::OnInfoBtnClick});
   m_TopbarCtrl->SetHomeBtnClickedCB({this, [this] { client->link().leaveForLobby(); }});
   m_ChooseRoomCtrl->started.add({this, &MainGame::beginSearch});

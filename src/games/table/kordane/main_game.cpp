@@ -18,10 +18,6 @@ void Kordane_MainGame::onStart() {
 
 void Kordane_MainGame::listen() {
   GameLink& link = *join->link;
-  const Callback<void(int32_t, int32_t)> onMoneyAdded{this,
-                                                      [this](int32_t, int32_t added) { TopBar->AddMoney(added); }};
-  link.moneyAdded.add(onMoneyAdded);
-  link.liveMoneyAdded.add(onMoneyAdded);
   link.left.add({this, [this] { stop(KordaneProtocol::GAME_STATE_LEFT); }});
   link.reconnected.add({this, [this] { stop(KordaneProtocol::GAME_STATE_PREPARE); }});
 

@@ -166,6 +166,11 @@ void Q9_SeatCtrl::UpdateMyBalance(int32_t balance) {
   start(swellBalance());
 }
 
+void Q9_SeatCtrl::AddMyBalance(int32_t added) {
+  m_iBalance += added;
+  start(swellBalance());
+}
+
 Routine Q9_SeatCtrl::swellBalance() {
   const Ref<Object> label = m_PlayerBalance->object();
   tween::scale(label, {1.4f, 1.4f, 1}, 0.25f);

@@ -67,7 +67,7 @@ class Q9_SeatCtrl : public Component {
   void ActiveCountCircle(bool active, State = Idle);
   void UpdateBet(int32_t bet);
   void UpdateMyBalance(int32_t balance);
-  void AddMyBalance(int32_t added) { UpdateMyBalance(m_iBalance + added); }
+  void AddMyBalance(int32_t added);  // the top bar has heard of it
   void ShowFace(int32_t face);
   void ShowFinger();
   void OnCouchBtnClick();

@@ -21,8 +21,6 @@ void MainGame::onStart() {
 
 void MainGame::listen() {
   GameLink& link = *join->link;
-  for (auto* added : {&link.moneyAdded, &link.liveMoneyAdded})
-    added->add({this, [this](int32_t, int32_t addMoney) { TopBar->AddMoney(addMoney); }});
   link.left.add({this, [this] { stop(Protocol::GAME_STATE_EXIT); }});
   link.reconnected.add({this, [this] { stop(Protocol::GAME_STATE_PREPARE); }});
   join->dgStateErr.add({TimeOutChk.get(), &betting::TimeOutChk::Stop});

@@ -8,10 +8,6 @@ REGISTER_COMPONENT(mobrel::PXBtnBarCtl)
 namespace mobrel {
 
 void PXBtnBarCtl::onStart() {
-  const Callback<void(int32_t, int32_t)> onMoneyAdded{this,
-                                                      [this](int32_t, int32_t added) { m_topBar->AddMoneyNow(added); }};
-  app->link->moneyAdded.add(onMoneyAdded);
-  app->link->liveMoneyAdded.add(onMoneyAdded);
   m_topBar->SetFinishRollingCB({this, [this] { m_beTopBarMoneyRolling = false; }});
   m_topBar->SetHomeBtnClickedCB({app->link.get(), &GameLink::leaveForLobby});
   m_topBar->SetInfoBtnClickedCB({this, [this] { info->OnInfoToggle(); }});

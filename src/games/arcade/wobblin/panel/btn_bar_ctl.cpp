@@ -19,10 +19,6 @@ void PXBtnBarCtl::onStart() {
   hub.DoubleEvent.set({this, [this] { onStep(&betting::BetBook::doubleAll, "Bet2"); }});
   hub.RebetEvent.set({this, [this] { onStep(&betting::BetBook::rebet, "Bet3"); }});
   m_betBtnPanelCtl->pressed.add({this, &PXBtnBarCtl::onField});
-  const Callback<void(int32_t, int32_t)> onMoneyAdded{this,
-                                                      [this](int32_t, int32_t added) { m_topBar->AddMoneyNow(added); }};
-  link->moneyAdded.add(onMoneyAdded);
-  link->liveMoneyAdded.add(onMoneyAdded);
   m_topBar->SetHomeBtnClickedCB({link.get(), &GameLink::leaveForLobby});
   m_topBar->SetInfoBtnClickedCB({this, [this] { info->OnInfoToggle(); }});
   book.changed.add({this, &PXBtnBarCtl::showBet});

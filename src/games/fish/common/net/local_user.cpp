@@ -9,10 +9,19 @@ REGISTER_COMPONENT(fish::BD2Plus_LocalUser)
 
 namespace fish {
 
-void BD2Plus_LocalUser::onCreate() {
-  m_Link->moneyAdded.add({this, &BD2Plus_LocalUser::OnAddMoney});
-  m_Events->EVENT_LOCAL_PLAYER_CREDIT_CHANGED.add({this, &BD2Plus_LocalUser::add});
+void BD2Plus_LocalUser::onCreate() { m_Events->EVENT_LOCAL_PLAYER_CREDIT_CHANGED.add({this, &BD2Plus_LocalUser::add}); }
+
+void BD2Plus_LocalUser::onUpdate() {
+  constexpr double kCoinsFly = 3;  // seconds
+  if (m_BetTable.empty()) return;  // not in the room yet
+  const bool isOpen = m_bonuses > 0 || Clock::now() < m_lastMove + kCoinsFly;
+  const int64_t missing = m_inStep.missing(Credit, isOpen);
+  if (missing == 0) return;
+  Credit += int32_t(missing);
+  onCreditChanged(Credit, missing > 0);
 }
+
+void BD2Plus_LocalUser::awaitBonus(bool is) { m_bonuses = std::max(m_bonuses + (is ? 1 : -1), 0); }
 
 void BD2Plus_LocalUser::AssignBetTable(std::vector<int32_t> table, int32_t minGate, int32_t maxGate, int32_t bet) {
   m_BetTable = std::move(table);
@@ -33,6 +42,7 @@ void BD2Plus_LocalUser::stepBet(size_t by) {
 }
 
 void BD2Plus_LocalUser::add(int32_t amount) {
+  m_lastMove = Clock::now();
   Credit += amount;
   onCreditChanged(Credit, amount > 0);
 }
@@ -41,11 +51,6 @@ void BD2Plus_LocalUser::SyncUserCredit() {
   if (m_Link->isLocal()) return;
   Credit = m_Link->money();
   onCreditChanged(Credit, false);
-}
-
-void BD2Plus_LocalUser::OnAddMoney(int32_t money, int32_t added) {
-  Debug::Log(Debug::SYSTEM, "manual add money: {0}/{1}", money, added);
-  SyncUserCredit();
 }
 
 bool BD2Plus_LocalUser::CheckUserMoney(int32_t bets) const {

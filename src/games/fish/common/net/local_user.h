@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/game/bars/credit_in_step.h"
 #include "games/fish/common/stage/event_system.h"
 #include "games/fish/common/stage/sound_manager.h"
 
@@ -8,7 +9,7 @@ class GameLink;
 namespace fish {
 
 // The player's seat, bet and credit as the client shows it: a shot costs at once, a win counts when its coins have
-// flown. It is never above the server's for long.
+// flown. Once the player has fired and won nothing for a while, it is the server's.
 class BD2Plus_LocalUser : public Component {
  public:
   int32_t ID = 0;
@@ -25,6 +26,7 @@ class BD2Plus_LocalUser : public Component {
 
   void CostUserCredit(int32_t bets = 1) { add(-bets * Bet()); }
   void SyncUserCredit();  // takes the session's
+  void awaitBonus(bool);  // what a special weapon wins counts at its end
   bool CheckUserMoney(int32_t bets = 1) const;
   virtual int32_t CheckUserMoneyGate() const;  // -1 below the room's least credit, 1 above its most
 
@@ -32,6 +34,7 @@ class BD2Plus_LocalUser : public Component {
 
  protected:
   void onCreate() override;
+  void onUpdate() override;
   virtual void add(int32_t amount);
 
   Ref<GameLink> m_Link;
@@ -39,12 +42,14 @@ class BD2Plus_LocalUser : public Component {
 
  private:
   void stepBet(size_t by);
-  void OnAddMoney(int32_t money, int32_t added);
 
   Ref<BD2Plus_EventSystem> m_Events;
   Ref<BD2Plus_SoundManager> m_Sound;
   std::vector<int32_t> m_BetTable;
   size_t m_BetIndex = 0;
+  CreditInStep m_inStep;
+  double m_lastMove = 0;
+  int m_bonuses = 0;
 };
 
 }  // namespace fish

@@ -37,6 +37,7 @@ class SlotBars : public Component {
   // The top bar's.
   virtual void showPools(bool) = 0;  // of the shared jackpot
   virtual void SetAllBtnsDisable(bool) = 0;
+  virtual int64_t money() const = 0;  // on show, or where it rolls to
   virtual void SetMoneyNow(int32_t) = 0;
   virtual void AddMoneyNow(int32_t) = 0;
   virtual void AddMoney(int32_t) = 0;  // rolls there
@@ -63,6 +64,7 @@ class OlderSlotBars : public SlotBars {
   void showPools(bool) override;
   void onSkip(Callback<void()>) override;
   void SetAllBtnsDisable(bool) override;
+  int64_t money() const override;
   void SetMoneyNow(int32_t) override;
   void AddMoneyNow(int32_t) override;
   void AddMoney(int32_t) override;
@@ -89,6 +91,7 @@ class NewerSlotBars : public SlotBars {
   void showPools(bool) override;
   void onSkip(Callback<void()>) override;
   void SetAllBtnsDisable(bool) override;
+  int64_t money() const override;
   void SetMoneyNow(int32_t) override;
   void AddMoneyNow(int32_t) override;
   void AddMoney(int32_t) override;

@@ -1,5 +1,8 @@
 #include "games/slots/common/seat/slot_seat.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "app/top/top_view_model.h"
 
 using plexaslib::GameErrorCode;
@@ -17,13 +20,14 @@ void SlotSeat::take(GameLink& link, SlotBars& bars, InfoPages& pages) {
   pages.opened.add({me, [this] {
                       if (m_turn == Turn::Spin) cleared();  // and not a feature that is under way
                     }});
-  link.moneyAdded.add({me, [this](int32_t, int32_t added) { onAdded(added); }});
-  link.liveMoneyAdded.add({me, [this, me](int32_t, int32_t added) {
-                             tell(text::format("LiveMoneyAdded : {0}", {added}),
-                                  {me, [this, added] { onAdded(added); }});
-                           }});
+  link.moneyChanged.add({me, [this](int32_t) {
+                           if (m_turn == Turn::Spin && !m_isClicked) checkMoney();
+                         }});
+  link.liveMoneyAdded.add(
+      {me, [this](int32_t, int32_t added) { tell(text::format("LiveMoneyAdded : {0}", {added}), {}); }});
   link.reconnected.add({me, [this] {
                           turn(Turn::Nothing);
+                          m_isCharged = false;
                           showButtons(SlotBars::DISABLE);
                           m_bars->SetAllBtnsDisable(true);
                         }});
@@ -44,6 +48,7 @@ void SlotSeat::hold() {
   showButtons(SlotBars::DISABLE);
   m_bars->SetAllBtnsDisable(true);
   m_keepsBet = true;
+  m_isCharged = false;
   checkMoney();
 }
 
@@ -94,14 +99,18 @@ void SlotSeat::onPages() {
   pagesTurned();
 }
 
-void SlotSeat::checkMoney() {
-  m_isCovered = m_bars->bottom().SetMoney(m_link->money(), m_keepsBet);
-  moneyChecked();
+// At first it falls by the bet. If it is lower again after the wins were counted, the notice of one is late, and the
+// top bar waits for that.
+void SlotSeat::showMoney() {
+  const int32_t money = m_link->money();
+  const bool mayBeLate = std::exchange(m_isCharged, true) && !m_link->isLocal();
+  if (!mayBeLate || money > m_bars->money()) m_bars->SetMoneyNow(money);
 }
 
-void SlotSeat::onAdded(int32_t money) {
-  m_bars->AddMoney(money);
-  checkMoney();
+void SlotSeat::checkMoney() {
+  const int64_t money = m_link->isLocal() ? m_link->money() : std::max<int64_t>(m_link->money(), m_bars->money());
+  m_isCovered = m_bars->bottom().SetMoney(int32_t(std::min<int64_t>(money, INT32_MAX)), m_keepsBet);
+  moneyChecked();
 }
 
 bool SlotSeat::isWithinLimits() {

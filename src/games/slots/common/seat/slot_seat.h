@@ -50,7 +50,7 @@ class SlotSeat {
   // The bar lowers a bet that the credit doesn't cover, unless the bet is kept: that of a round that is under way, and
   // of auto spin.
   void keepBet(bool is) { m_keepsBet = is; }
-  void showMoney() const { m_bars->SetMoneyNow(m_link->money()); }
+  void showMoney();  // the server's
   void checkMoney();
   void updateMoney() { showMoney(), checkMoney(); }
 
@@ -59,7 +59,6 @@ class SlotSeat {
   void onAutoSpin(bool isOn);
   void onBet();
   void onPages();
-  void onAdded(int32_t money);
   bool isWithinLimits();
   void tell(std::string_view message, Callback<void()> read) const;
 
@@ -68,5 +67,5 @@ class SlotSeat {
   Ref<SlotBars> m_bars;
   Ref<InfoPages> m_pages;
   Turn m_turn = Turn::Nothing;
-  bool m_isClicked = false, m_isAutoSpin = false, m_isCovered = false, m_keepsBet = false;
+  bool m_isClicked = false, m_isAutoSpin = false, m_isCovered = false, m_keepsBet = false, m_isCharged = false;
 };

@@ -28,8 +28,6 @@ void RoundGame::onStart() {
   TopBar->SetInfoBtnClickedCB({this, &RoundGame::onInfoClick});
   TimeOutChk->init(kLongestWait, {this, &RoundGame::_OnServerTimeout});
 
-  for (auto* added : {&link.moneyAdded, &link.liveMoneyAdded})
-    added->add({this, [this](int32_t, int32_t addMoney) { TopBar->AddMoney(addMoney); }});
   link.left.add({this, [this] { stop(GAME_STATE_LEFT); }});
   link.reconnected.add({this, [this] { stop(GAME_STATE_PREPARE); }});
 

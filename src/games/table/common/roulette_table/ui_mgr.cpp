@@ -9,8 +9,6 @@ void RL_UIMgr::onStart() {
   TopBar->SetAllBtnsDisable(true);
   TopBar->SetHomeBtnClickedCB({link.get(), &GameLink::leaveForLobby});
   TopBar->SetInfoBtnClickedCB({this, &RL_UIMgr::onInfoClick});
-  for (auto* added : {&link->moneyAdded, &link->liveMoneyAdded})
-    added->add({this, [this](int32_t, int32_t addMoney) { TopBar->AddMoney(addMoney); }});
 }
 
 void RL_UIMgr::onInfoClick() {

@@ -13,10 +13,6 @@ namespace ludmire {
 
 void PXBtnBar::onStart() {
   constexpr std::array AUTO_SPIN_BTN_COUNTERS{10, 30, 50, 100};
-  const Callback<void(int32_t, int32_t)> onMoneyAdded{this,
-                                                      [this](int32_t, int32_t added) { m_topBar->AddMoneyNow(added); }};
-  app->link->moneyAdded.add(onMoneyAdded);
-  app->link->liveMoneyAdded.add(onMoneyAdded);
   m_topBar->SetFinishRollingCB({this, [this] { m_beTopBarMoneyRolling = false; }});
   m_topBar->SetHomeBtnClickedCB({app->link.get(), &GameLink::leaveForLobby});
   m_topBar->SetInfoBtnClickedCB({this, [this] { info->OnInfoToggle(); }});

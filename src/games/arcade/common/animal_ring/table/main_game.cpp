@@ -31,8 +31,6 @@ void MainGame::onStart() {
                         caption->show(words, {}, {0.05f, 0.04f, 0.25f}, kWordSize, kWordTime);
                       }});
   m_stateBetting->panelIn.add({m_statePlay->stage.get(), &AnimalStageControl::AllAnimalAnimPhaseOne});
-  for (auto* added : {&link->moneyAdded, &link->liveMoneyAdded})
-    added->add({this, [this](int32_t, int32_t addMoney) { TopBar->AddMoney(addMoney); }});
   link->left.add({this, [this] { stop(GAME_STATE_EXIT); }});
   link->reconnected.add({this, [this] { stop(GAME_STATE_PREPARE); }});
   link->rules.head = &CommandHead::none;

@@ -24,10 +24,6 @@ void BetMainGameCtrl::onStart() {
   m_BtnBarMgr->confirmed.set({this, &BetMainGameCtrl::ConfirmClick});
   m_MonkeyGameCtrl->started.set({this, [this] { m_BtnBarMgr->InitConfirmChk(true); }});
 
-  const Callback<void(int32_t, int32_t)> onMoneyAdded{this,
-                                                      [this](int32_t, int32_t added) { m_TopBar->AddMoney(added); }};
-  link->moneyAdded.add(onMoneyAdded);
-  link->liveMoneyAdded.add(onMoneyAdded);
   link->left.add({this, [this] {
                     stopAll(), cancelInvokes();
                     m_MonkeyGameCtrl->stop();
