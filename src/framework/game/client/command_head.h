@@ -26,7 +26,8 @@ struct CheckCount {
   int32_t first = 0;       // takes the place of 0
   int32_t period = 0;      // 0: it never goes round
   bool isAdopted = false;  // whichever number the server names is the one that is due
+  bool isSent = false;     // requests carry it: since the server has named the first
 
-  void begin(int32_t firstCount, int32_t resetCount) { now = first = firstCount, period = resetCount; }
+  void begin(int32_t firstCount, int32_t resetCount) { now = first = firstCount, period = resetCount, isSent = true; }
   bool CheckRetryCnt(int32_t chkNum);  // false when that is not due; else the next one is
 };

@@ -21,8 +21,10 @@ class SessionGame;
 //   link.store(SPIN_ACK, data.m_iWin, data.m_vecFace).then({this, &HB_MainGame::onSpinAck});
 //   link.onRaw(JP_SPIN_ACK, {&jackpot, &pX_JpCtrlMgr::Recv_JpSpinAck});
 //   link.open(3259, "PX_Harbour", std::make_unique<HB_LocalServer>());
-//   link.request(SPIN_REQ, link.count.now, bet).answeredBy({SPIN_ACK, CHARGE_FAILED}).resent();
+//   link.request(SPIN_REQ, link.count.now, bet).answeredBy({SPIN_ACK, CHARGE_FAILED});
 //
+// A server that counts requests answers one that comes twice again, and does nothing else: there every request is sent
+// until it is answered. To any other server it goes once, unless the game says that a second one does no harm.
 // A command that is cut short or out of count changes nothing and answers nothing. A handler that finds a value out of
 // range throws. Either way a player who waits for it is told in the end, and gets back to the lobby.
 class GameLink : public Component {
@@ -32,8 +34,12 @@ class GameLink : public Component {
   struct Rules {
     CommandHead::Reader head = &CommandHead::withResult;  // how replies begin, unless their route says otherwise
     bool ignoresRefusals = false;  // a result other than 0 is only logged: its request stays unanswered
-    double patience = 30;          // seconds for an answer; a request that is resent has the time of its resending
+    double patience = 30;          // seconds for an answer, while the line brings anything; a request that is resent
+                                   // has the time of its resending
     Resending resending;
+    // An answer that was lost for good doesn't end the game: the player joins anew, and the server tells how far the
+    // round has come. For games that take up any round at the join.
+    bool joinsAgain = false;
     int32_t timeoutText = plexaslib::GameErrorCode::JOINGAME_GAME_SERVER_TIMEOUT;
     double localJoinDelay = 1;
   };
@@ -59,14 +65,15 @@ class GameLink : public Component {
   class Request {
    public:
     Request& answeredBy(std::vector<CommandType> types);  // otherwise by the reply of its own number
-    Request& resent();                                    // until it is answered, or another request follows
+    Request& resent();                                    // also where requests aren't counted
 
    private:
     friend class GameLink;
     bool isAnsweredBy(uint8_t type) const;
     Command m_command;
     std::vector<CommandType> m_answers;
-    bool m_isResent = false, m_isLatest = true;
+    bool m_isResent = false;
+    bool m_isLatest = true;  // an earlier one is not resent any more
     int m_resends = 0;
     double m_waited = 0;
   };
@@ -147,6 +154,8 @@ class GameLink : public Component {
   Route& route(CommandType, Callback<Callback<void()>(Command&)> read);
   void take(const Route&, Command&);
   void refuse(const Route&, uint8_t type, int32_t code);
+  void joinAgain();
+  void giveUp(const Request&);
   bool isAwaited(uint8_t type) const;
   void answered(uint8_t type);
   void openSession(int32_t id, std::string name);
@@ -156,4 +165,6 @@ class GameLink : public Component {
   std::map<uint8_t, Route> m_routes;
   std::list<Request> m_requests;
   int m_lastRequest = -1;
+  int m_lostRequest = -1;                   // for which the player has joined anew
+  std::pair<uint8_t, int32_t> m_lastTaken;  // answer and its counter
 };
