@@ -59,6 +59,21 @@ TEST_F(SkellumTable, BetsKeepToTheLimitsAndGoOutOnceAsTheyLie) {
   picture("rules", 0.7);
 }
 
+TEST_F(SkellumTable, MoneyFromElsewhereIsThereBesideTheChipsThatLie) {
+  const int64_t before = credit();
+  d.tap("Figure 2/Field 3");
+  server.tell("money +7000");
+  d.run(0.5);
+  EXPECT_EQ(credit(), before - 10 + 7000);
+  d.tap("MessageBox/Window/Btn_Confirm");
+  server.fault("base>25", "delay", "0.5", -1);
+  d.tap("ChipBar/Row/Confirm");
+  d.run(1.5);
+  EXPECT_EQ(credit(), before - 10 + 7000);
+  nextRound();
+  EXPECT_EQ(credit(), server.money());
+}
+
 TEST_F(SkellumTable, EachWayOfASpecialPrizeEndsOnItsLamps) {
   const std::pair<int, const char*> kWays[] = {
       {MAIN_PRIZE_LAST_3, "Base/StickPanel"}, {MAIN_PRIZE_ALL_LIGHT, "Balls/Wave"}, {MAIN_PRIZE_BONUS, "Base/VS"}};

@@ -4,6 +4,7 @@
 #include "games/fish/brindor3/game_state_machine.h"
 #include "games/fish/common/forts/focus_icon.h"
 #include "games/fish/player/fish_visit.h"
+#include "session/network/client_network.h"
 
 namespace Brindor3 {
 namespace {
@@ -41,6 +42,14 @@ TEST(Brindor3Wheel, TurnsUntilAPrizeAndNotAtAllForStopsThatDoNotFit) {
 }
 
 TEST_F(Brindor3Table, TenMinutesOfSteadyFireLeaveTheServersCreditAndNoMoreObjects) { fireForTenMinutes(); }
+
+TEST_F(Brindor3Table, TheCreditIsTheServersOnceNoShotIsOpen) {
+  play("lose");
+  server.tell("money 654321");  // behind the client's back, as after a lost answer
+  ClientNetwork::doubtCredit();
+  d.run(4.5);
+  EXPECT_EQ(digitsOf(d.read(ownCredit())), 654'321);
+}
 
 TEST_F(Brindor3Table, EachGroundChangesForItsKing) {
   constexpr Fish::ENUM_FISH_KIND kKings[] = {FISH_KRAKEN_TACO,      FISH_KRAKEN_CRAB,   FISH_KRAKEN_CRYSTAL,

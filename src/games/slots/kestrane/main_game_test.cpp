@@ -116,6 +116,27 @@ TEST(KestraneVisit, TheGateStopAndARefusalAllEndAtRest) {
   EXPECT_EQ(visit.server.count("game<11"), 1);
 }
 
+TEST(KestraneVisit, AWinStaysInTheCreditThoughItsNoticeIsLate) {
+  GameVisit visit({"kestrane"});
+  Driver& d = visit.d;
+  const GamePlayer player = gamePlayers().at(0);
+  visit.enter(player);
+  visit.server.fault("base>25", "delay", "0.5", -1);
+  for (const char* deal : {"win", "big"}) {
+    visit.play(deal);
+    const std::string right = d.read(player.credit);
+    for (int frames = 0; frames < 150; ++frames, d.step()) ASSERT_EQ(d.read(player.credit), right) << deal;
+  }
+
+  visit.server.deal("lose");
+  d.tap("MainGroup/Spin");
+  visit.server.tell("money +7000");
+  d.run(0.3);
+  d.tap("MessageBox/Window/Btn_Confirm");
+  visit.comeToRest();
+  visit.expectCredit();
+}
+
 TEST(KestraneVisit, AFreeGameGoesOnAfterTheConnectionWasLost) {
   GameVisit visit({"kestrane"});
   visit.enter(gamePlayers().at(0));

@@ -78,6 +78,24 @@ TEST_F(DailyMission, IsClimbedByBetsPaysItsStepsAndLeadsIntoAGame) {
   EXPECT_EQ(used(2005001) + 10 * used(2005002) + 100 * used(2005004), 212);
 }
 
+TEST_F(DailyMission, ARewardCountsOnceWhicheverWordOfItComesFirst) {
+  enter();
+  server.tell("feature daily_mission 3750");
+  EXPECT_TRUE(says(kIcon + "/Dot/Count", "3"));
+  d.tap(kIcon);
+  d.step(2);
+  for (const size_t step : {1, 2}) {
+    const std::string late = step == 1 ? "base>61" : "platform>SimpleMission/SIM_TAKE_REWARD";
+    server.fault(late, "delay", "1", 1);
+    d.tap(cell(step) + "/Frame");
+    d.run(0.5);
+    if (step == 2) server.tell("money +50000");  // a deposit, before the answer that does not know of it
+    d.run(2);
+    if (step == 2) answer();
+    EXPECT_EQ(credit(), server.money()) << late;
+  }
+}
+
 TEST_F(DailyMission, SettlesUpBeginsAnewAndCloses) {
   plexaslib::VersionEx::IS_RELEASE_VERSION = false;
   enter();
