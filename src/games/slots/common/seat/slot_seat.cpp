@@ -99,17 +99,19 @@ void SlotSeat::onPages() {
   pagesTurned();
 }
 
-// At first it falls by the bet. If it is lower again after the wins were counted, the notice of one is late, and the
-// top bar waits for that.
-void SlotSeat::showMoney() {
+// A win was counted, and the session's notice of it is late.
+int32_t SlotSeat::ahead() const {
   const int32_t money = m_link->money();
-  const bool mayBeLate = std::exchange(m_isCharged, true) && !m_link->isLocal();
-  if (!mayBeLate || money > m_bars->money()) m_bars->SetMoneyNow(money);
+  return int32_t(std::clamp<int64_t>(m_bars->money() - money, 0, INT32_MAX - std::max(money, 0)));
+}
+
+// At first it falls by the bet; later the top bar waits for a notice that is late.
+void SlotSeat::showMoney() {
+  if (!std::exchange(m_isCharged, true) || ahead() == 0) m_bars->SetMoneyNow(m_link->money());
 }
 
 void SlotSeat::checkMoney() {
-  const int64_t money = m_link->isLocal() ? m_link->money() : std::max<int64_t>(m_link->money(), m_bars->money());
-  m_isCovered = m_bars->bottom().SetMoney(int32_t(std::min<int64_t>(money, INT32_MAX)), m_keepsBet);
+  m_isCovered = m_bars->bottom().SetMoney(m_link->money() + ahead(), m_keepsBet);
   moneyChecked();
 }
 

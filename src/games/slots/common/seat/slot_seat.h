@@ -59,6 +59,7 @@ class SlotSeat {
   void onAutoSpin(bool isOn);
   void onBet();
   void onPages();
+  int32_t ahead() const;
   bool isWithinLimits();
   void tell(std::string_view message, Callback<void()> read) const;
 
