@@ -115,9 +115,13 @@ TEST_F(LobbyTopBar, ServesAGame) {
   scene::use("lobbyuiprefab/Topbar 3_1", room);
   d.step();
   EXPECT_EQ(credit(), "500,000");
-  server.tell("money 12345");
+  bar().SetAllBtnsDisable(true);
+  server.tell("money 512345");
   d.run(0.3);
-  EXPECT_EQ(credit(), "500,000") << "the game tells it";
+  EXPECT_EQ(credit(), "500,000") << "a round runs, and the game counts its wins";
+  bar().SetAllBtnsDisable(false);
+  d.run(2.5);
+  EXPECT_EQ(credit(), "512,345");
 
   std::string told;
   const Callback<void(bool)> onDisable = [&](bool isOff) { told += isOff ? "off " : "on "; };

@@ -41,13 +41,17 @@ void PlatformSlotVisit::enter(const GameIconData& game, const SlotGameConfig& co
   m_SlotLobbyAgent->EnterGame();
   BindLobbyAgentEvent();
 
-  m_heard.add(ClientNetwork::Instance().creditChanged, {this, [this] {
-                                                          if (m_state.now() == WaitForSpin) showMoney();
-                                                        }});
+  const Callback<void()> show{this, [this] {
+                                if (m_state.now() == WaitForSpin) showMoney();
+                              }};
+  if (ClientNetwork::IsInstanceExist()) m_heard.add(ClientNetwork::Instance().creditChanged, show);
+  m_ownCredit.corrected = show;
+  m_ownCredit.ask = {this, &PlatformSlotVisit::askForBalance};
 }
 
 void PlatformSlotVisit::onUpdate() {
   if (m_hasAsked) Line::awaited();
+  m_ownCredit.update();
 }
 
 void PlatformSlotVisit::onDestroy() {
@@ -173,6 +177,7 @@ void PlatformSlotVisit::tellGameTheBet() {
 void PlatformSlotVisit::OnGameIsReady() {
   m_SlotLobbyAgent->EnterProcEvent(Process::InitComplete);
   if (!m_state.GoNextState(InitFinish)) return;
+  credit().doubt();  // an earlier visit may have lost the answer to a spin
   const PlexaPlayerBetData& bets = m_PlayerBetData;
   m_SlotDownBar->InitLineAndBase(bets.m_bIsLinesGame ? bets.m_iMaxLinesOrCosts : 1,
                                  bets.m_bIsLinesGame ? 1 : bets.m_iMaxLinesOrCosts);
@@ -248,7 +253,7 @@ void PlatformSlotVisit::OnSpin() {
 
 Json PlatformSlotVisit::OnSendCustomSpinCmd() {
   m_hasAsked = true;
-  if (const auto& user = ClientNetwork::Instance().m_userClient) m_askedAt = user->credit().moment();
+  m_askedAt = credit().moment();
   if (!m_SlotLobbyAgent->IsInSpecialGame) {
     m_SlotTopBar->AddMoneyNow(-m_PlayerBetData.totalBet());
     OnSpin();
@@ -290,15 +295,24 @@ void PlatformSlotVisit::OnClickSoundBtn() {
 
 // --- the credit
 
-int64_t PlatformSlotVisit::money() {
-  const auto& user = ClientNetwork::Instance().m_userClient;
-  return user ? user->money() : 0;
+Va2::User::Credit& PlatformSlotVisit::credit() {
+  const auto user = ClientNetwork::IsInstanceExist() ? ClientNetwork::Instance().m_userClient : nullptr;
+  return user ? user->credit() : m_ownCredit;
+}
+
+void PlatformSlotVisit::askForBalance(uint32_t moment) {
+  const auto lobby = PX_VyrnLobbySystem::Instance().System();
+  if (lobby)
+    lobby->SendGetAssest({this,
+                          [this, moment](const Json& reply) {
+                            if (reply.has("Asset")) m_ownCredit.answered(moment, reply["Asset"].whole());
+                          }},
+                         {});
 }
 
 void PlatformSlotVisit::takeBalance(const Json& reply) {
   if (!std::exchange(m_hasAsked, false)) return;
-  const auto& user = ClientNetwork::Instance().m_userClient;
-  if (user && reply["data"].has("balance")) user->credit().answered(m_askedAt, reply["data"]["balance"].whole());
+  if (reply["data"].has("balance")) credit().answered(m_askedAt, reply["data"]["balance"].whole());
 }
 
 void PlatformSlotVisit::showMoney() {

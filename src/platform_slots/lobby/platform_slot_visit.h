@@ -5,6 +5,7 @@
 #include "platform_slots/client/slot_lobby_agent.h"
 #include "platform_slots/lobby/player_bet_data.h"
 #include "platform_slots/lobby/state_cycle.h"
+#include "session/core/credit.h"
 
 class Common_SlotRewardManager_V2;
 class Lobby_TopBar;
@@ -47,7 +48,9 @@ class PlatformSlotVisit : public Component {
   void OnClickSoundBtn();
   void OnSpin();
   Json OnSendCustomSpinCmd();
-  static int64_t money();  // the player's, as the session knows it
+  Va2::User::Credit& credit();
+  int64_t money() { return credit().now(); }
+  void askForBalance(uint32_t moment);
   void takeBalance(const Json& reply);
   void OnProcessFinished();
   void showMoney();
@@ -79,8 +82,9 @@ class PlatformSlotVisit : public Component {
   int32_t cur_BetVal = 0;  // the last that the game was told of as a change
   int32_t Sg_State = -1, m_iSlotCheatKey = 0;
   bool m_bInGameIsLandscape = true, m_bVyrnIsEveryFreeGameShowReward = true;
-  uint32_t m_askedAt = 0;   // as the session's credit counts moments
-  bool m_hasAsked = false;  // the reply that comes is the platform's, and no recorded one
+  Va2::User::Credit m_ownCredit;  // while there is no session: a developer plays the slot alone
+  uint32_t m_askedAt = 0;         // as the session's credit counts moments
+  bool m_hasAsked = false;        // the reply that comes is the platform's, and no recorded one
   bool m_bIsInStartGameRecovery = false, m_bRecoveryClearFreeWinMessage = false,
        b_IsFreeGameEveryNextFeverNoWin = false;
   QEB_GAME_EX::Subscriptions m_heard;

@@ -92,10 +92,11 @@ TEST_F(Brindor2Plus, TheBeamHoldsOnToTheFishThatWasTouched) {
 
 TEST_F(Brindor2Plus, AShotThatCantBePaidStopsAutomaticFire) {
   sitDown("PX_Brindor2Plus_Rookie");
+  server.fault("base>25", "drop");
   server.tell("money 0");
   d.tap("GameMenu/Auto");
   EXPECT_TRUE(message().starts_with("Charge failed: "));
-  d.run(2);
+  d.run(5);
   EXPECT_FALSE(d.sees("GameMenu/AutoLine"));
   EXPECT_EQ(d.read(ownCredit()), "0");
 }

@@ -47,7 +47,7 @@ TEST_F(Brindor3Table, TheCreditIsTheServersOnceNoShotIsOpen) {
   play("lose");
   server.tell("money 654321");  // behind the client's back, as after a lost answer
   ClientNetwork::doubtCredit();
-  d.run(4.5);
+  d.run(5);
   EXPECT_EQ(digitsOf(d.read(ownCredit())), 654'321);
 }
 

@@ -1,6 +1,7 @@
 #include "games/fish/common/net/local_user.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "framework/game/client/game_link.h"
 #include "games/fish/common/stage/debug.h"
@@ -12,8 +13,10 @@ namespace fish {
 void BD2Plus_LocalUser::onCreate() { m_Events->EVENT_LOCAL_PLAYER_CREDIT_CHANGED.add({this, &BD2Plus_LocalUser::add}); }
 
 void BD2Plus_LocalUser::onUpdate() {
-  constexpr double kCoinsFly = 3;  // seconds
-  if (m_BetTable.empty()) return;  // not in the room yet
+  constexpr double kCoinsFly = 2.5;  // seconds
+  if (m_BetTable.empty()) return;    // not in the room yet
+  const int32_t servers = m_Link->money();
+  if (std::exchange(m_servers, servers) < servers) m_lastMove = Clock::now();  // a win that is still to be shown
   const bool isOpen = m_bonuses > 0 || Clock::now() < m_lastMove + kCoinsFly;
   const int64_t missing = m_inStep.missing(Credit, isOpen);
   if (missing == 0) return;

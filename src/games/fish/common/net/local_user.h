@@ -48,6 +48,7 @@ class BD2Plus_LocalUser : public Component {
   std::vector<int32_t> m_BetTable;
   size_t m_BetIndex = 0;
   CreditInStep m_inStep;
+  int32_t m_servers = 0;  // credit, in the last frame
   double m_lastMove = 0;
   int m_bonuses = 0;
 };

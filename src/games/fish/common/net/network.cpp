@@ -6,6 +6,7 @@
 #include "entry/loading/loading_bar.h"
 #include "games/fish/common/rules/bullet_code.h"
 #include "games/fish/common/stage/debug.h"
+#include "session/network/client_network.h"
 
 REGISTER_COMPONENT(fish::BD2Plus_Network)
 
@@ -155,6 +156,7 @@ void BD2Plus_Network::takeChargeFailed(const ChargeFailed& failed) {
   tellChargeFailed(failed.reason);
   if (failed.refund >= 1) m_Events->EVENT_LOCAL_PLAYER_CREDIT_CHANGED(failed.refund);
   onChargeFailed(failed.bulletCode);
+  ClientNetwork::doubtCredit();  // it seemed to cover the shot
 }
 
 void BD2Plus_Network::tellChargeFailed(int32_t reason) {
