@@ -34,7 +34,10 @@ void GameLink::openSession(int32_t id, std::string name) {
   SessionGame& session = *m_session;
   pX_cmdSender::Instance().setSendFunc({&session, &SessionGame::SendCommand});
   session.dgOnCommand = {this, &GameLink::receive};
-  session.delegateJoinOK = {this, [this] { joined(); }};
+  session.delegateJoinOK = {this, [this] {
+                              stopWaiting();
+                              joined();
+                            }};
   session.dgOnMoneyChange = {this, [this](int32_t money) { moneyChanged(money); }};
   session.dgOnMoneyAdded = {this, [this](int32_t money, int32_t added) { moneyAdded(money, added); }};
   session.dgOnLiveMoneyAdded = {this, [this](int32_t money, int32_t added) { liveMoneyAdded(money, added); }};
@@ -42,13 +45,16 @@ void GameLink::openSession(int32_t id, std::string name) {
                                stopWaiting();
                                left();
                              }};
-  session.dgOnReconnectNotify = {this, [this] {
-                                   stopWaiting();
-                                   m_lastRequest = -1;
-                                   m_session->Register();
-                                   reconnected();
-                                 }};
+  session.dgOnReconnectNotify = {this, &GameLink::joinAgain};
   session.Register();
+}
+
+void GameLink::joinAgain() {
+  m_session->Leave();
+  m_session->Register();
+  m_lastRequest = -1;
+  reconnected();
+  m_requests.emplace_back();  // to join: its answer is the first command
 }
 
 void GameLink::ready() { SessionGame::SetLoadingBarReady(); }
@@ -136,7 +142,12 @@ void GameLink::take(const Route& route, Command& command) {
   if (head.result != 0 || head.error != 0) return refuse(route, type, head.result != 0 ? head.result : head.error);
 
   const Callback<void()> use = route.m_read(command);
-  if (command.underrun() || (head.counter && !count.CheckRetryCnt(*head.counter))) return;
+  if (command.underrun()) return;
+  if (head.counter) {
+    const std::pair answer{type, *head.counter};
+    if ((count.isAdopted && answer == m_lastTaken) || !count.CheckRetryCnt(*head.counter)) return;
+    m_lastTaken = answer;
+  }
   answered(type);
   use();
   if (route.m_then && !command.underrun()) route.m_then();
@@ -178,8 +189,7 @@ GameLink::Request& GameLink::request(const Command& command) {
   for (Request& earlier : m_requests) earlier.m_isLatest = false;
   Request& request = m_requests.emplace_back();
   request.m_command = command;
-  // A server that counts requests answers one that comes twice again, and does nothing else.
-  request.m_isResent = count.now != 0 || count.period != 0;
+  request.m_isResent = count.isSent;
   return request.answeredBy({command.type()});
 }
 
@@ -187,8 +197,21 @@ bool GameLink::isAwaited(uint8_t type) const {
   return std::ranges::any_of(m_requests, [type](const Request& r) { return r.isAnsweredBy(type); });
 }
 
+void GameLink::giveUp(const Request& request) {
+  const int lost = request.m_command.type();
+  if (!rules.joinsAgain || request.m_answers.empty() || lost == m_lostRequest)
+    return leaveWith(GameErrorCode::GetMsg(rules.timeoutText));
+  log::write(log::Warning, text::format("Request {0} is not answered: the player joins anew", {lost}));
+  m_lostRequest = lost;
+  joinAgain();
+}
+
 void GameLink::answered(uint8_t type) {
-  m_requests.remove_if([type](const Request& r) { return r.isAnsweredBy(type); });
+  m_requests.remove_if([&](const Request& r) {
+    if (!r.isAnsweredBy(type)) return false;
+    if (r.m_command.type() == m_lostRequest) m_lostRequest = -1;
+    return true;
+  });
 }
 
 void GameLink::onUpdate() {
@@ -198,7 +221,7 @@ void GameLink::onUpdate() {
     r.m_waited += Line::dt();
     if (r.m_waited > (r.m_isResent ? rules.resending.total : rules.patience)) {
       if (isLocal()) continue;  // a local server need not answer everything
-      return leaveWith(GameErrorCode::GetMsg(rules.timeoutText));
+      return giveUp(r);
     }
     if (!r.m_isResent || !r.m_isLatest || r.m_waited < rules.resending.timeOf(r.m_resends)) continue;
     ++r.m_resends;

@@ -55,6 +55,11 @@ TEST_F(GameLinks, OnlyAWholeAnswerThatIsDueIsTakenAndOnlyOnce) {
   d.run(70);
   EXPECT_EQ(box(), "none");
   EXPECT_EQ(sentAt.size(), 1u);
+
+  link.count.isAdopted = true;
+  for (const int32_t count : {41, 41, 50}) receive(10, 0, count, count);
+  EXPECT_EQ(taken, 3) << "one came twice";
+  EXPECT_EQ(link.count.now, 51);
 }
 
 TEST_F(GameLinks, ATextTravelsWithoutASession) {

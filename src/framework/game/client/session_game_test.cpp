@@ -125,6 +125,18 @@ TEST_F(Links, TellAtOnceOfAJoinThatIsCutShortOrRefused) {
   }
 }
 
+TEST_F(Links, JoinAnewForALostAnswerButOnlyOnce) {
+  enter();
+  link->rules.joinsAgain = true;
+  server.fault("game>1", "drop", "", 2);
+  link->request(1);
+  hears("joined ");
+  link->request(1);
+  d.run(31);
+  EXPECT_EQ(box(), words(312));
+  EXPECT_EQ(server.count("base<18"), 2) << "joins";
+}
+
 TEST_F(SessionGames, TellThePlayerWhyTheyEnd) {
   using plexaslib::GameErrorCode;
   struct {

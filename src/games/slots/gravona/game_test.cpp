@@ -92,10 +92,8 @@ TEST_F(GravonaGame, ARefusalIsTold) {
                                                    {-13, "Player Money Out Of Range."},
                                                    {-101, "Player Has Incomplete Bonus Game."},
                                                    {-1001, "Something went wrong. Please try again.\n(-1001)"}};
-  pX_cmdSender::Instance().setSendFunc({});  // nobody else answers
   for (const auto& [code, words] : cases) {
     Va2::Common::Command refusal(long_symbols::GV_G2U_MAINGAME_SPIN_ACK);
-    scene::one<GameLink>()->request(refusal);
     refusal.WriteInt32(code);
     pX_cmdSender::Instance().SendToClientCommand(refusal);
     d.run(0.5);

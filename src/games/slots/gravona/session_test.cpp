@@ -112,8 +112,11 @@ TEST_F(GravonaSession, ARoundThatGetsNoAnswerLeadsBackToTheLobby) {
   server.fault("game>10", "drop", "", -1);
   d.tap("SlotBar/SpinBtn");
   d.run(55);
+  EXPECT_FALSE(waitsForSpin());
+  ASSERT_TRUE(d.until([this] { return waitsForSpin(); }, 10)) << "the slot joins anew";
   EXPECT_EQ(box(), "none");
-  ASSERT_TRUE(d.until([this] { return box() == words(312); }, 10));
+  d.tap("SlotBar/SpinBtn");
+  ASSERT_TRUE(d.until([this] { return box() == words(312); }, 65));
   confirm();
   EXPECT_TRUE(reaches("ExitGame"));
 }

@@ -106,7 +106,7 @@ void Zindle_MainGame::Recv_JoinLobbyComplete(const Zindle_JoinData& join) {
           theme.m_maxGate,   withoutFirstZero({theme.m_vecLineBetRange.begin(), theme.m_vecLineBetRange.end()}),
           theme.m_iJpMode,   theme.m_vecPJPLevel,
           theme.m_vecJPValue};
-  beginCount(0, 0);
+  Link->stopWaiting();
   joinComplete();
 }
 

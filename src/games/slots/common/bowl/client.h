@@ -45,7 +45,7 @@ class BowlClient : public GameLink, public PickServer {
   void arrived(CommandType);
   template <class... A>
   Route& onAnswer(CommandType type, std::type_identity_t<Callback<void(const A&...)>> handler) {
-    return GameLink::onAnswer<A...>(type, handler).then({this, [this, type] { arrived(type); }});
+    return on<A...>(type, handler).then({this, [this, type] { arrived(type); }});
   }
 
   // These throw.

@@ -9,6 +9,7 @@ using plexaslib::GameErrorCode;
 
 void SlotSeat::take(GameLink& link, SlotBars& bars, InfoPages& pages) {
   m_link = link, m_bars = bars, m_pages = pages;
+  link.rules.joinsAgain = true;
   Component* const me = &m_round;
   bars.connect(link.money());
   bars.SetAllBtnsDisable(true);
