@@ -35,7 +35,7 @@ Routine Crelix777_FeatureGame::playSlot(Ref<Crelix777_FeatureMgr> small) {
   co_await hear("SE_F_LOGO", small->m_iFeatureType);
 
   small->spin();
-  game.ask(FEATURE_SPIN, FEATURE_SPIN, game.counter(), small->m_iFeatureType).resent();
+  game.ask(FEATURE_SPIN, FEATURE_SPIN, game.counter(), small->m_iFeatureType);
   co_await seconds(1);
   co_await game.answer();
   co_await small->result(m_vecFeatureReelMatrix);
@@ -48,7 +48,7 @@ Routine Crelix777_FeatureGame::playSlot(Ref<Crelix777_FeatureMgr> small) {
   game.play.m_iTotalWin += m_FeatureData.m_iWinScore;
   game.Bars->bottom().AddWinMoneyNow(m_FeatureData.m_iWinScore);
   game.Bars->AddMoney(m_FeatureData.m_iWinScore);
-  game.ask(FEATURE_SETTLE, FEATURE_SETTLE, game.counter(), small->m_iFeatureType).resent();
+  game.ask(FEATURE_SETTLE, FEATURE_SETTLE, game.counter(), small->m_iFeatureType);
   co_await game.answer();
   co_await seconds(0.5);
 

@@ -70,10 +70,10 @@ void Crelix777_MainGame::connect() {
 }
 
 void Crelix777_MainGame::requestSpin() {
-  ask(crelix::MAIN_SPIN, crelix::MAIN_SPIN, counter(), int32_t(uint16_t(play.m_iBet))).resent();
+  ask(crelix::MAIN_SPIN, crelix::MAIN_SPIN, counter(), int32_t(uint16_t(play.m_iBet)));
 }
 
-void Crelix777_MainGame::requestSettle() { ask(crelix::MAIN_SETTLE, crelix::MAIN_SETTLE, counter()).resent(); }
+void Crelix777_MainGame::requestSettle() { ask(crelix::MAIN_SETTLE, crelix::MAIN_SETTLE, counter()); }
 
 void Crelix777_MainGame::Recv_JoinLobbyComplete(const Crelix777_JoinData& join) {
   const Crelix777_ThemeSetting& theme = join.m_ThemeSetting;

@@ -140,7 +140,7 @@ Routine JQ_DoubleView::begin(int32_t stake) {
   SetPlay(stake);
   m_numAniWin->SetTargetNumber(2.0 * stake);
   Wheels->Spin();
-  Main->ask(Dunmoss_U2G_DOUBLE_START_REQ, Dunmoss_G2U_DOUBLE_START_ACK, stake, Main->counter()).resent();
+  Main->ask(Dunmoss_U2G_DOUBLE_START_REQ, Dunmoss_G2U_DOUBLE_START_ACK, stake, Main->counter());
   co_await Main->answer();
 }
 
@@ -155,10 +155,10 @@ Routine JQ_DoubleView::round() {
   co_await until({this, [this] { return !Wheels->reel(kBanker).isMoving(); }});
   co_await setFrame(m_bankerFrame, kBanker, m_cDoubleSymbol);
   co_await pick();
-  Main->ask(Dunmoss_U2G_DOUBLE_SPIN_REQ, Dunmoss_G2U_DOUBLE_SPIN_ACK, m_iPick, Main->counter()).resent();
+  Main->ask(Dunmoss_U2G_DOUBLE_SPIN_REQ, Dunmoss_G2U_DOUBLE_SPIN_ACK, m_iPick, Main->counter());
   co_await Main->answer();
   co_await stopReels();
-  Main->ask(Dunmoss_U2G_DOUBLE_SETTLE_REQ, Dunmoss_G2U_DOUBLE_SETTLE_ACK, Main->counter()).resent();
+  Main->ask(Dunmoss_U2G_DOUBLE_SETTLE_REQ, Dunmoss_G2U_DOUBLE_SETTLE_ACK, Main->counter());
   co_await Main->answer();
   co_await setFrame(m_playerFrame, m_iPick, m_doubleSpinAck.m_vecDoubleReelMartix[size_t(m_iPick)]);
   co_await seconds(0.7);

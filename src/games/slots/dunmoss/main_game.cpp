@@ -69,24 +69,24 @@ void JQ_GameFlowStateMachine::connect() {
 }
 
 void JQ_GameFlowStateMachine::requestSpin() {
-  ask(Dunmoss_U2G_SPIN_REQ, Dunmoss_G2U_SPIN_ACK, play.m_iBet, Bars->bottom().m_iLines, counter()).resent();
+  ask(Dunmoss_U2G_SPIN_REQ, Dunmoss_G2U_SPIN_ACK, play.m_iBet, Bars->bottom().m_iLines, counter());
 }
 
 void JQ_GameFlowStateMachine::requestSettle() {
-  ask(Dunmoss_U2G_SPIN_SETTLE_REQ, Dunmoss_G2U_SPIN_SETTLE_ACK, counter()).resent();
+  ask(Dunmoss_U2G_SPIN_SETTLE_REQ, Dunmoss_G2U_SPIN_SETTLE_ACK, counter());
 }
 
 Routine JQ_GameFlowStateMachine::startFreeGames() {
-  ask(Dunmoss_U2G_FREEGAME_START_REQ, Dunmoss_G2U_FREEGAME_START_ACK, counter()).resent();
+  ask(Dunmoss_U2G_FREEGAME_START_REQ, Dunmoss_G2U_FREEGAME_START_ACK, counter());
   co_await answer();
 }
 
 void JQ_GameFlowStateMachine::requestFreeSpin() {
-  ask(Dunmoss_U2G_FREEGAME_SPIN_REQ, Dunmoss_G2U_FREEGAME_SPIN_ACK, FreeGame->remaining(), counter()).resent();
+  ask(Dunmoss_U2G_FREEGAME_SPIN_REQ, Dunmoss_G2U_FREEGAME_SPIN_ACK, FreeGame->remaining(), counter());
 }
 
 void JQ_GameFlowStateMachine::requestFreeSettle() {
-  ask(Dunmoss_U2G_FREEGAME_SETTLE_REQ, Dunmoss_G2U_FREEGAME_SETTLE_ACK, counter()).resent();
+  ask(Dunmoss_U2G_FREEGAME_SETTLE_REQ, Dunmoss_G2U_FREEGAME_SETTLE_ACK, counter());
 }
 
 const pX47_GameResult& JQ_GameFlowStateMachine::checked(const pX47_GameResult& result) const {

@@ -154,7 +154,7 @@ Routine Elvarra_MainGame::respin() {
   co_await Results->RespinTitle();
   WheelMgr->SetReelChain(m_vecRespinReelData);
   Reels->respin(Results->freeReels());
-  ask(ELVARRA_U2G_MAINGAME_RESPIN_REQ, ELVARRA_G2U_MAINGAME_RESPIN_ACK, counter()).resent();
+  ask(ELVARRA_U2G_MAINGAME_RESPIN_REQ, ELVARRA_G2U_MAINGAME_RESPIN_ACK, counter());
   co_await answer();
   co_await Reels->stopRespin(play.m_vecReelMatrix);
   settle(ELVARRA_U2G_MAINGAME_RESETTLE_REQ);

@@ -43,7 +43,7 @@ class Elvarra_MainGame : public CountedRound {
   Routine jackpotGame() override;
 
  private:
-  void settle(CommandType request) { ask(request, request, counter()).resent(); }
+  void settle(CommandType request) { ask(request, request, counter()); }
   void Recv_JoinLobbyComplete(const Elvarra_ThemeInfo&, const Elvarra_GameSettings&, const Elvarra_RecoverData&,
                               const std::vector<int32_t>& jackpotValues, const int32_t& firstCount,
                               const int32_t& lastCount, const int32_t& jackpotMode);

@@ -64,14 +64,12 @@ void Elvarra_MainGame::connect() {
 
 void Elvarra_MainGame::requestSpin() {
   ask(ELVARRA_U2G_MAINGAME_SPIN_REQ, ELVARRA_G2U_MAINGAME_SPIN_ACK, counter(), play.m_iBet, Elvarra_Protocol::kLines)
-      .answeredBy({ELVARRA_G2U_MAINGAME_SPIN_ACK, ELVARRA_G2U_CHARGE_FAILED})
-      .resent();
+      .answeredBy({ELVARRA_G2U_MAINGAME_SPIN_ACK, ELVARRA_G2U_CHARGE_FAILED});
 }
 
 void Elvarra_MainGame::requestFreeSpin() {
   ask(ELVARRA_U2G_FREEGAME_SPIN_REQ, ELVARRA_G2U_FREEGAME_SPIN_ACK, counter())
-      .answeredBy({ELVARRA_G2U_FREEGAME_SPIN_ACK, ELVARRA_G2U_CHARGE_FAILED})
-      .resent();
+      .answeredBy({ELVARRA_G2U_FREEGAME_SPIN_ACK, ELVARRA_G2U_CHARGE_FAILED});
 }
 
 void Elvarra_MainGame::Recv_JoinLobbyComplete(const Elvarra_ThemeInfo& theme, const Elvarra_GameSettings& game,

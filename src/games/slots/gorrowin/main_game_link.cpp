@@ -53,10 +53,10 @@ void GR_MainGame::requestSpin() {
   play.m_iBet = SlotBar->GetNowBet();
   play.m_iTotalBet = SlotBar->GetNowTotalBetWithoutExtraBet();
   const int32_t extraBet = SlotBar->GetNowTotalExtraBet();
-  Link->request(GR_Protocol::MAINGAME_SPIN, Link->count.now, play.m_iBet, extraBet, play.m_iBet + extraBet).resent();
+  Link->request(GR_Protocol::MAINGAME_SPIN, Link->count.now, play.m_iBet, extraBet, play.m_iBet + extraBet);
 }
 
-void GR_MainGame::requestSettle() { Link->request(GR_Protocol::MAINGAME_SETTLE, Link->count.now).resent(); }
+void GR_MainGame::requestSettle() { Link->request(GR_Protocol::MAINGAME_SETTLE, Link->count.now); }
 
 void GR_MainGame::takeJoin(int32_t, int32_t firstCount, const GR_ThemeSettings& theme, const GR_GameSettings& game,
                            const GR_RecoverData& recovery, const line_slots::JPSetting& jackpot) {

@@ -34,7 +34,7 @@ class Ksn_GameManager : public Component {
   template <class... A>
   Wait ask(Command type, const A&... content) {
     m_isAnswered = false;
-    Link->request(type, Link->count.now, content...).resent();
+    Link->request(type, Link->count.now, content...);
     return until({this, [this] { return m_isAnswered; }});
   }
   void answered() { m_isAnswered = true; }

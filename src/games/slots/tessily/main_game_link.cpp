@@ -45,19 +45,17 @@ void TSL_MainGame::connect() {
   open(TSL_Protocol::kGameID, TSL_Protocol::kGameName, std::make_unique<TSL_LocalServer>());
 }
 
-void TSL_MainGame::requestSpin() {
-  ask(MAINGAME_SPIN, MAINGAME_SPIN, counter(), int32_t(uint16_t(play.m_iBet))).resent();
-}
-void TSL_MainGame::requestSettle() { ask(MAINGAME_SETTLE, MAINGAME_SETTLE, counter()).resent(); }
+void TSL_MainGame::requestSpin() { ask(MAINGAME_SPIN, MAINGAME_SPIN, counter(), int32_t(uint16_t(play.m_iBet))); }
+void TSL_MainGame::requestSettle() { ask(MAINGAME_SETTLE, MAINGAME_SETTLE, counter()); }
 
 Routine TSL_MainGame::startFreeGames() {
-  ask(FREEGAME_START, FREEGAME_START, counter(), FreeGame->m_WildMode).resent();
+  ask(FREEGAME_START, FREEGAME_START, counter(), FreeGame->m_WildMode);
   co_await answer();
 }
 
-void TSL_MainGame::requestFreeSpin() { ask(FREEGAME_SPIN, FREEGAME_SPIN, counter(), FreeGame->runTimes()).resent(); }
+void TSL_MainGame::requestFreeSpin() { ask(FREEGAME_SPIN, FREEGAME_SPIN, counter(), FreeGame->runTimes()); }
 
-void TSL_MainGame::requestFreeSettle() { ask(FREEGAME_SETTLE, FREEGAME_SETTLE, counter()).resent(); }
+void TSL_MainGame::requestFreeSettle() { ask(FREEGAME_SETTLE, FREEGAME_SETTLE, counter()); }
 
 void TSL_MainGame::Recv_JoinLobbyComplete(int32_t first, int32_t period, const TSL_ThemeSettings& theme,
                                           const TSL_GameSetting& setting, const TSL_RecoverData& recovery,

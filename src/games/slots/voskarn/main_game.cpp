@@ -40,27 +40,25 @@ void Vkrn_MainGame::connect() {
 void Vkrn_MainGame::requestSpin() {
   m_isResuming = false;
   ask(Vkrn_Protocol::U2G_MAINGAME_SPIN_REQ, Vkrn_Protocol::G2U_MAINGAME_SPIN_ACK, counter(),
-      int32_t(uint16_t(play.m_iBet)))
-      .resent();
+      int32_t(uint16_t(play.m_iBet)));
 }
 
 void Vkrn_MainGame::requestSettle() {
-  ask(Vkrn_Protocol::U2G_MAINGAME_SETTLE_REQ, Vkrn_Protocol::G2U_MAINGAME_SETTLE_ACK, counter()).resent();
+  ask(Vkrn_Protocol::U2G_MAINGAME_SETTLE_REQ, Vkrn_Protocol::G2U_MAINGAME_SETTLE_ACK, counter());
 }
 
 Routine Vkrn_MainGame::startFreeGames() {
   ask(Vkrn_Protocol::U2G_FREEGAME_START_REQ, Vkrn_Protocol::G2U_FREEGAME_START_ACK, counter(),
-      uint8_t(Reels->m_WildMode))
-      .resent();
+      uint8_t(Reels->m_WildMode));
   co_await answer();
 }
 
 void Vkrn_MainGame::requestFreeSpin() {
-  ask(Vkrn_Protocol::U2G_FREEGAME_SPIN_REQ, Vkrn_Protocol::G2U_FREEGAME_SPIN_ACK, counter()).resent();
+  ask(Vkrn_Protocol::U2G_FREEGAME_SPIN_REQ, Vkrn_Protocol::G2U_FREEGAME_SPIN_ACK, counter());
 }
 
 void Vkrn_MainGame::requestFreeSettle() {
-  ask(Vkrn_Protocol::U2G_FREEGAME_SETTLE_REQ, Vkrn_Protocol::G2U_FREEGAME_SETTLE_ACK, counter()).resent();
+  ask(Vkrn_Protocol::U2G_FREEGAME_SETTLE_REQ, Vkrn_Protocol::G2U_FREEGAME_SETTLE_ACK, counter());
 }
 
 void Vkrn_MainGame::Recv_JoinLobbyComplete(const Vkrn_JoinData& join) {

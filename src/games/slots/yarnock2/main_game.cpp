@@ -57,20 +57,19 @@ void YK2_MainGame::connect() {
 }
 
 void YK2_MainGame::requestSpin() {
-  ask(YARNOCK2_U2G_MAINGAME_SPIN_REQ, YARNOCK2_G2U_MAINGAME_SPIN_ACK, counter(), int32_t(uint16_t(play.m_iBet)))
-      .resent();
+  ask(YARNOCK2_U2G_MAINGAME_SPIN_REQ, YARNOCK2_G2U_MAINGAME_SPIN_ACK, counter(), int32_t(uint16_t(play.m_iBet)));
 }
 
 void YK2_MainGame::requestSettle() {
-  ask(YARNOCK2_U2G_MAINGAME_SETTLE_REQ, YARNOCK2_G2U_MAINGAME_SETTLE_ACK, counter()).resent();
+  ask(YARNOCK2_U2G_MAINGAME_SETTLE_REQ, YARNOCK2_G2U_MAINGAME_SETTLE_ACK, counter());
 }
 
 void YK2_MainGame::requestFreeSpin() {
-  ask(YARNOCK2_U2G_FREEGAME_SPIN_REQ, YARNOCK2_G2U_FREEGAME_SPIN_ACK, counter(), FreeGame->index()).resent();
+  ask(YARNOCK2_U2G_FREEGAME_SPIN_REQ, YARNOCK2_G2U_FREEGAME_SPIN_ACK, counter(), FreeGame->index());
 }
 
 void YK2_MainGame::requestFreeSettle() {
-  ask(YARNOCK2_U2G_FREEGAME_SETTLE_REQ, YARNOCK2_G2U_FREEGAME_SETTLE_ACK, counter()).resent();
+  ask(YARNOCK2_U2G_FREEGAME_SETTLE_REQ, YARNOCK2_G2U_FREEGAME_SETTLE_ACK, counter());
 }
 
 void YK2_MainGame::Recv_JoinLobbyComplete(int32_t first, int32_t period, const YK2_ThemeSettings& theme,

@@ -66,20 +66,19 @@ void ZDL2_MainGame::errorHandler(int32_t errCode) {
 
 void ZDL2_MainGame::requestSpin() {
   ask(ZDL2_Protocol::ZD2_U2G_MAINGAME_SPIN_REQ, ZDL2_Protocol::ZD2_G2U_MAINGAME_SPIN_ACK, uint16_t(play.m_iBet),
-      counter())
-      .resent();
+      counter());
 }
 
 void ZDL2_MainGame::requestSettle() {
-  ask(ZDL2_Protocol::ZD2_U2G_MAINGAME_SETTLE_REQ, ZDL2_Protocol::ZD2_G2U_MAINGAME_SETTLE_ACK, counter()).resent();
+  ask(ZDL2_Protocol::ZD2_U2G_MAINGAME_SETTLE_REQ, ZDL2_Protocol::ZD2_G2U_MAINGAME_SETTLE_ACK, counter());
 }
 
 void ZDL2_MainGame::requestFreeSpin() {
-  ask(ZDL2_Protocol::ZD2_U2G_FREEGAME_SPIN_REQ, ZDL2_Protocol::ZD2_G2U_FREEGAME_SPIN_ACK, counter()).resent();
+  ask(ZDL2_Protocol::ZD2_U2G_FREEGAME_SPIN_REQ, ZDL2_Protocol::ZD2_G2U_FREEGAME_SPIN_ACK, counter());
 }
 
 void ZDL2_MainGame::requestFreeSettle() {
-  ask(ZDL2_Protocol::ZD2_U2G_FREEGAME_SETTLE_REQ, ZDL2_Protocol::ZD2_G2U_FREEGAME_SETTLE_ACK, counter()).resent();
+  ask(ZDL2_Protocol::ZD2_U2G_FREEGAME_SETTLE_REQ, ZDL2_Protocol::ZD2_G2U_FREEGAME_SETTLE_ACK, counter());
 }
 
 void ZDL2_MainGame::Recv_JoinLobbyComplete(const ZDL2_JoinData& join) {

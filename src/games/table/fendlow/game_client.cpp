@@ -50,15 +50,11 @@ void GameClient::SendJoinRoomReq(int32_t param0, int32_t param1, int32_t param2)
 void GameClient::SendRoundConfirmReq(uint8_t punchID) {
   if (m_link->lastRequest() == P::U2G_ROUND_CONFIRM_REQ)
     return log::write(log::Warning, text::format("Send return!  m_iPre = {0}", {m_link->lastRequest()}));
-  m_link->request(P::U2G_ROUND_CONFIRM_REQ, data.m_uiSerialNo, count(), punchID)
-      .answeredBy({P::G2U_ROUND_CONFIRM_ACK})
-      .resent();
+  m_link->request(P::U2G_ROUND_CONFIRM_REQ, data.m_uiSerialNo, count(), punchID).answeredBy({P::G2U_ROUND_CONFIRM_ACK});
 }
 
 void GameClient::SendSettleReq(P::Settled status) {
-  m_link->request(P::U2G_SETTLE_REQ, data.m_uiSerialNo, count(), status, uint8_t(0))
-      .answeredBy({P::G2U_SETTLE_ACK})
-      .resent();
+  m_link->request(P::U2G_SETTLE_REQ, data.m_uiSerialNo, count(), status, uint8_t(0)).answeredBy({P::G2U_SETTLE_ACK});
 }
 
 }  // namespace Fendlow

@@ -42,12 +42,11 @@ int32_t GameClient::money() const { return link->money() / m_themeSetting.m_uwRa
 void GameClient::send_Betting_Req(bool isFast, bool isAuto) {
   m_iTotalBet = std::accumulate(m_BetList.begin(), m_BetList.end(), 0);
   link->request(U2G_BETTING_REQ, link->count.now, m_BetList, uint8_t(isFast), uint8_t(isAuto))
-      .answeredBy({G2U_BETTING_ACK})
-      .resent();
+      .answeredBy({G2U_BETTING_ACK});
 }
 
 void GameClient::send_Result_Req(uint8_t wrongPlace) {
-  link->request(U2G_RESULTING_REQ, link->count.now, wrongPlace).answeredBy({G2U_RESULTING_ACK}).resent();
+  link->request(U2G_RESULTING_REQ, link->count.now, wrongPlace).answeredBy({G2U_RESULTING_ACK});
 }
 
 void GameClient::Send_CheatReq(int32_t cheatItem) { link->send(U2G_CHEATKEY_REQ, cheatItem); }

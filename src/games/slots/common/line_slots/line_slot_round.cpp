@@ -36,8 +36,8 @@ void LineSlotRound::open(int32_t id, std::string name, std::unique_ptr<LocalServ
   CountedRound::open(id, std::move(name), std::move(local));
 }
 
-void LineSlotRound::request(Command type) { Link->request(type, Link->count.now).resent(); }
-void LineSlotRound::requestSpin() { Link->request(MAIN_GAME_SPIN, Link->count.now, play.m_iBet).resent(); }
+void LineSlotRound::request(Command type) { Link->request(type, Link->count.now); }
+void LineSlotRound::requestSpin() { Link->request(MAIN_GAME_SPIN, Link->count.now, play.m_iBet); }
 void LineSlotRound::requestSettle() { request(MAIN_GAME_SETTLE); }
 void LineSlotRound::requestFreeSpin() { request(FREE_GAME_SPIN); }
 void LineSlotRound::requestFreeSettle() { request(FREE_GAME_SETTLE); }

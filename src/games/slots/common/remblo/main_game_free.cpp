@@ -133,7 +133,7 @@ Routine RembloMainGame::freeSpin() {
   if (!isNormal) checkTotalTimes("0030");
   Bars->SetBtnState(SlotBars::SHOW_FREE_TIME);
   showCount();
-  Link->request(FREEGAME_SPIN, Link->count.now, ++m_iFreeRunIndex).resent();
+  Link->request(FREEGAME_SPIN, Link->count.now, ++m_iFreeRunIndex);
   spinReels();
   SndMgr->Play("SE_SPIN_START");
   co_await answer();
@@ -141,7 +141,7 @@ Routine RembloMainGame::freeSpin() {
   stopReels(false);
   co_await Reels->atRest();
   if (std::exchange(Reels->isRecoverState, false)) Reels->_UpdateShow();
-  Link->request(FREEGAME_SETTLE, Link->count.now).resent();
+  Link->request(FREEGAME_SETTLE, Link->count.now);
   co_await answer();
 }
 

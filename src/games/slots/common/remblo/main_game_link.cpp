@@ -52,10 +52,10 @@ void RembloMainGame::requestSpin() {
   play.m_iTotalBet = SlotBar->GetNowTotalBetWithoutExtraBet();
   GameLink::Command request = commandOf(MAINGAME_SPIN, Link->count.now, SlotBar->GetNowBase(), m_iBet);
   if (m_traits.hasExtraBet) request.WriteInt32(SlotBar->GetNowTotalExtraBet());
-  Link->request(std::as_const(request)).resent();
+  Link->request(std::as_const(request));
 }
 
-void RembloMainGame::requestSettle() { Link->request(MAINGAME_SETTLE, Link->count.now).resent(); }
+void RembloMainGame::requestSettle() { Link->request(MAINGAME_SETTLE, Link->count.now); }
 
 void RembloMainGame::takeJoin(const JoinAck& ack) {
   constexpr int32_t kMostPlayed = 99;

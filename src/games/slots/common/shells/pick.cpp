@@ -88,7 +88,7 @@ Routine ShellPick::pick() {
   const int32_t shell = m_iSelectIndex;
   offer(false);
   m_isOpen[size_t(shell)] = true;
-  Round->ask(shells::BONUS_SPIN, shells::BONUS_SPIN, shell, Round->counter()).resent();
+  Round->ask(shells::BONUS_SPIN, shells::BONUS_SPIN, shell, Round->counter());
   Round->SndMgr->Play("ShellPick");
   picked(shell);
   m_vecShell[size_t(shell)]->play("Open");
@@ -101,7 +101,7 @@ Routine ShellPick::pick() {
   m_vecShell[size_t(shell)]->play("Opened");
   Round->SndMgr->Play("ShellItem");
   bring ? bring(shell, item) : count(item);
-  Round->ask(shells::BONUS_SETTLE, shells::BONUS_SETTLE, Round->counter()).resent();
+  Round->ask(shells::BONUS_SETTLE, shells::BONUS_SETTLE, Round->counter());
   co_await Round->answer();
   m_iSelectIndex = -1;
 }

@@ -63,16 +63,15 @@ void ShellRound::connect() {
 
 void ShellRound::requestSpin() {
   ask(shells::MAIN_SPIN, shells::MAIN_SPIN, play.m_iBet, counter())
-      .answeredBy({shells::MAIN_SPIN, shells::CHARGE_FAILED})
-      .resent();
+      .answeredBy({shells::MAIN_SPIN, shells::CHARGE_FAILED});
 }
 
 void ShellRound::requestFreeSpin() {
-  ask(shells::FREE_SPIN, shells::FREE_SPIN, counter()).answeredBy({shells::FREE_SPIN, shells::CHARGE_FAILED}).resent();
+  ask(shells::FREE_SPIN, shells::FREE_SPIN, counter()).answeredBy({shells::FREE_SPIN, shells::CHARGE_FAILED});
 }
 
-void ShellRound::requestFreeSettle() { ask(shells::FREE_SETTLE, shells::FREE_SETTLE, counter()).resent(); }
-void ShellRound::requestSettle() { ask(shells::MAIN_SETTLE, shells::MAIN_SETTLE, counter()).resent(); }
+void ShellRound::requestFreeSettle() { ask(shells::FREE_SETTLE, shells::FREE_SETTLE, counter()); }
+void ShellRound::requestSettle() { ask(shells::MAIN_SETTLE, shells::MAIN_SETTLE, counter()); }
 
 void ShellRound::Recv_JoinLobbyComplete(const shells::JoinData& join) {
   const shells::ThemeSettings& theme = join.m_themeSetting;

@@ -34,9 +34,7 @@ int32_t SplashRound::knownState(int32_t state) {
   return state;
 }
 
-void SplashRound::askFor(uint8_t answer, auto... content) {
-  ask(answer + kRequest, answer, counter(), content...).resent();
-}
+void SplashRound::askFor(uint8_t answer, auto... content) { ask(answer + kRequest, answer, counter(), content...); }
 void SplashRound::requestSpin() { askFor(m_commands.spin, play.m_iBet); }
 void SplashRound::requestSettle() { askFor(m_commands.spin + 1); }
 void SplashRound::requestFreeSpin() { askFor(m_commands.freeSpin); }

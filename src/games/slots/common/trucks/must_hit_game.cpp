@@ -44,9 +44,9 @@ void Truck_MustHitGame::takeSettings(const CountInfo& count, const GameInfo& inf
 }
 
 void Truck_MustHitGame::requestSpin() {
-  ask(U2G_MAINGAME_SPIN_REQ, G2U_MAINGAME_SPIN_ACK, uint16_t(play.m_iBet), counter()).resent();
+  ask(U2G_MAINGAME_SPIN_REQ, G2U_MAINGAME_SPIN_ACK, uint16_t(play.m_iBet), counter());
 }
-void Truck_MustHitGame::requestSettle() { ask(U2G_MAINGAME_SETTLE_REQ, G2U_MAINGAME_SETTLE_ACK, counter()).resent(); }
+void Truck_MustHitGame::requestSettle() { ask(U2G_MAINGAME_SETTLE_REQ, G2U_MAINGAME_SETTLE_ACK, counter()); }
 
 // --- the jackpots
 
