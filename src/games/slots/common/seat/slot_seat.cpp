@@ -102,6 +102,7 @@ void SlotSeat::onPages() {
 
 // A win was counted, and the session's notice of it is late.
 int32_t SlotSeat::ahead() const {
+  if (m_link->localServer()) return 0;  // it is never late
   const int32_t money = m_link->money();
   return int32_t(std::clamp<int64_t>(m_bars->money() - money, 0, INT32_MAX - std::max(money, 0)));
 }
