@@ -4,7 +4,7 @@ namespace {
 
 const bool kIsPlayed = addPlayer([] {
   GamePlayer player = tablePlayer("PX_Ravelock", "Items/Item 01");
-  player.deals = {"lose", "win", "silver", "goldplus", "king"};
+  player.deals = {"lose", "win", "silver", "gold", "goldplus", "kingplus", "king"};
   return player;
 });
 

@@ -4,7 +4,7 @@ namespace {
 
 const bool kIsPlayed = addPlayer([] {
   GamePlayer player = slotPlayer("PX_Ombrisk");
-  player.deals = {"lose", "win", "big", "free", "jackpot"};
+  player.deals = {"lose", "win", "big", "frame", "free", "jackpot"};
   return player;
 });
 

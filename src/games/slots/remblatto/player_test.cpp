@@ -5,7 +5,7 @@ namespace {
 // A full board leads into the normal free game, so this player chooses the other one.
 const bool kIsPlayed = addPlayer([] {
   GamePlayer player = newerSlotPlayer("PX_Remblatto");
-  player.deals = {"lose", "win", "big", "musthit", "jackpot", "pool", "step_pool", "free"};
+  player.deals = {"lose", "win", "big", "musthit", "jackpot", "pool", "free_pool", "step_pool", "free"};
   player.taps.push_back("Choice/Step/Card");
   return player;
 });

@@ -4,7 +4,7 @@ namespace {
 
 const bool kIsPlayed = addPlayer([] {
   GamePlayer player = slotPlayer("PX_Sorv");
-  player.deals = {"lose", "win", "x10", "x20", "x30", "arrows", "five", "jackpot", "retrigger"};
+  player.deals = {"lose", "win", "x10", "x20", "x30", "arrows", "five", "free", "jackpot", "retrigger"};
   return player;
 });
 

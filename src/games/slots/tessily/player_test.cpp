@@ -4,7 +4,7 @@ namespace {
 
 const bool kIsPlayed = addPlayer([] {
   GamePlayer player = slotPlayer("PX_Tessilys");
-  player.deals = {"lose", "win", "big", "wild", "gold3", "gold5", "jackpot", "free", "gold4"};
+  player.deals = {"lose", "win", "big", "wild", "gold3", "gold5", "jackpot", "all", "free", "gold4"};
   player.taps.push_back("Offer 2/Down/Card");
   for (int coin = 0; coin < 18; ++coin) {
     const int place = coin * 7 % 18;

@@ -4,7 +4,7 @@ namespace {
 
 const bool kIsPlayed = addPlayer([] {
   GamePlayer player = slotPlayer("PX_Tovarin");
-  player.deals = {"lose", "win", "big", "arrow", "free", "jackpot"};
+  player.deals = {"lose", "win", "big", "arrow", "arrowfree", "free", "jackpot"};
   return player;
 });
 

@@ -4,7 +4,7 @@ namespace {
 
 const bool kIsPlayed = addPlayer([] {
   GamePlayer player = slotPlayer("PX_Yarnock2");
-  player.deals = {"lose", "win", "big", "jackpot", "fall", "cleared", "mystery"};
+  player.deals = {"lose", "win", "big", "free", "jackpot", "fall", "cleared", "mystery"};
   return player;
 });
 

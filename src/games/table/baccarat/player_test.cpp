@@ -16,7 +16,7 @@ GamePlayer baccaratPlayer(std::string name) {
 
 const bool kIsPlayed = addPlayer([] {
   GamePlayer player = baccaratPlayer("PX_Baccarat");
-  player.deals = {"lose", "together", "inturn", "shoe", "win"};
+  player.deals = {"lose", "together", "inturn", "natural", "player3", "banker3", "perfect", "tie", "shoe", "win"};
   return player;
 });
 const bool kIsPlayedFast = addPlayer([] {

@@ -12,7 +12,7 @@ GamePlayer dragonTigerPlayer(std::string name) {
 
 const bool kIsPlayed = addPlayer([] {
   GamePlayer player = dragonTigerPlayer("PX_DragonTiger");
-  player.deals = {"lose", "tie", "shoe", "win"};
+  player.deals = {"lose", "tie", "suited", "shoe", "win"};
   return player;
 });
 const bool kIsPlayedFast = addPlayer([] { return dragonTigerPlayer("PX_DragonTigerSpeed"); });

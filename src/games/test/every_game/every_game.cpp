@@ -55,6 +55,20 @@ struct EveryGame : testing::TestWithParam<GamePlayer> {
   }
 };
 
+TEST(Scripts, PlayEachDealThatTheHostKnows) {
+  std::map<std::string, std::set<std::string>> played;  // by the game's folder: it may have several entries
+  for (const GamePlayer& player : gamePlayers()) played[player.folder].insert(player.deals.begin(), player.deals.end());
+  for (const auto& [folder, deals] : played) {
+    backend::Control server{backend::Hosted{.games = {folder}}};
+    std::istringstream games(server.tell("games"));
+    for (std::string game; std::getline(games, game);) {
+      std::istringstream words(game);
+      const std::vector<std::string> all{std::istream_iterator<std::string>(words), {}};
+      for (size_t i = 9; i < all.size(); ++i) EXPECT_TRUE(deals.contains(all[i])) << folder << ": " << all[i];
+    }
+  }
+}
+
 TEST_P(EveryGame, PlaysEachDeal) {
   visit.enter(player);
   visit.picture("rest");  // always: only what is drawn is decoded
