@@ -22,7 +22,7 @@ void BD2Plus_FrozenBonusController::create(Info& info, const BlastResultInfo& bl
   for (const FishBase* fish : fishes.GetFishInScene(Unmarked(info.fish->Info().Kind)))
     hit.push_back(int16_t(fish->Info().SID));
   if (!hit.empty()) logStep("hit fishes", int32_t(hit.size()));
-  network().Send_blast_req(info.code, hit, {}, true);
+  network().Send_blast_req(info.code, hit);
 }
 
 void BD2Plus_FrozenBonusController::update(Info info, const BlastResultInfo& blast) {

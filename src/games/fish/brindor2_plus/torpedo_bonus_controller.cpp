@@ -52,7 +52,7 @@ Routine BD2Plus_TorpedoBonusController::ShootInternal(int32_t code, Vec2 worldPo
   stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BOMB_FISH);
   co_await seconds(1);
   forts().OnCreateBullet(code);
-  network().Send_blast_req(code, forts().fishes().fishInBlast(worldPos, kRange), {}, true);
+  network().Send_blast_req(code, forts().fishes().fishInBlast(worldPos, kRange));
 }
 
 void BD2Plus_TorpedoBonusController::SyncShoot(const SyncBulletData& shot) {

@@ -51,6 +51,23 @@ TEST_F(Brindor3Table, TheCreditIsTheServersOnceNoShotIsOpen) {
   EXPECT_EQ(digitsOf(d.read(ownCredit())), 654'321);
 }
 
+TEST_F(Brindor3Table, AWeaponWhoseResultIsLostGivesTheCannonBack) {
+  const auto isLocked = [] { return scene::one<fish::BD2Plus_FortSystem>()->GetLocalFort().LockStatus() != 0; };
+  for (const char* deal : {"bomb", "laser", "wheel"}) {
+    server.deal(deal);
+    d.run(0.2);
+    holdFire(d, 0.1);
+    ASSERT_TRUE(d.until(isLocked, 10)) << deal;
+    server.fault(deal == std::string("wheel") ? "game>31" : "game>30", "drop", "", 1);
+    comeToRest();
+    const int shots = server.count("game<20");
+    holdFire(d, 1);
+    EXPECT_GT(server.count("game<20"), shots) << deal;
+    d.run(60);  // then the server has given the weapon up, too
+    play("win");
+  }
+}
+
 TEST_F(Brindor3Table, EachGroundChangesForItsKing) {
   constexpr Fish::ENUM_FISH_KIND kKings[] = {FISH_KRAKEN_TACO,      FISH_KRAKEN_CRAB,   FISH_KRAKEN_CRYSTAL,
                                              FISH_KRAKEN_CROCODILE, FISH_KRAKEN_TURTLE, FISH_KRAKEN_DRAGON};

@@ -6,6 +6,7 @@
 #include "app/top/top_view_model.h"
 #include "games/fish/common/rules/bullet_code.h"
 #include "games/fish/common/stage/debug.h"
+#include "net/transport/line.h"
 
 REGISTER_COMPONENT(BD2::BD2_GameData)
 REGISTER_COMPONENT(BD2::BD2_Network)
@@ -14,10 +15,6 @@ namespace BD2 {
 
 using plexaslib::GameErrorCode;
 using enum G2U;
-
-bool BD2_ShootTimeOut::isOver() const {
-  return std::ranges::any_of(m_since, [this](const auto& each) { return Clock::real() - each.second >= DEF_TIME_OUT; });
-}
 
 static std::string messageOf(int32_t errorCode) {
   return text::format("{0}\n({1})", {GameErrorCode::GetMsg(uint32_t(errorCode)), errorCode});
@@ -71,14 +68,12 @@ void BD2_Network::Initialize() {
 void BD2_Network::Update(float deltaTime) {
   BD2Plus_Network::Update(deltaTime);
   if (m_Link->isLocal() || isError) return;
-  for (const BD2_ShootTimeOut* watch : {&m_answers, &m_blasts})
-    if (watch->isOver())
-      return OnServerTimeout(int32_t(GameErrorCode::SERVER_TOOLONG_NOT_RESPONSE_CLIENT), watch->DEF_TIME_OUT);
+  if (m_answers.isOver(Line::dt()))
+    OnServerTimeout(int32_t(GameErrorCode::SERVER_TOOLONG_NOT_RESPONSE_CLIENT), m_answers.DEF_TIME_OUT);
 }
 
 void BD2_Network::OnServerTimeout(int32_t errorCode, double waited) {
-  m_answers.clear();
-  m_blasts.clear();
+  m_answers.StopCD();
   onProtocolError();
   m_Link->leaveWith(messageOf(errorCode) + (waited > 0 ? text::format("- TimeOut {0}", {waited}) : ""));
 }
@@ -207,7 +202,7 @@ void BD2_Network::Recv_BulletUpdate(const std::vector<pX06_BulletInfo>& list) {
 
 // --- hits
 
-void BD2_Network::send(const BlastReq& blast, int32_t, bool) {
+void BD2_Network::send(const BlastReq& blast, int32_t) {
   const BulletParts parts = BulletHelper::Decode(blast.m_BulletCode);
   const auto unsent = m_ids.find(blast.m_BulletCode);
   if (unsent == m_ids.end() && parts.bullet != WIND && parts.bullet != LIGHTING) return;  // those have no shot
@@ -223,7 +218,6 @@ void BD2_Network::send(const BlastReq& blast, int32_t, bool) {
                                    Random::global().range(0, int32_t(request.m_vecHitFishInfo.size())));
   if (!request.isValid()) return OnServerTimeout(GameErrorCode::LEAVEGAME_COMMAND_ERROR);
   m_Link->send(U2G::BRINDOR2_U2G_BLAST_REQ, request);
-  m_blasts.StartCD(request.m_iBulletID);
 }
 
 fish::BlastResultInfo BD2_Network::resultOf(const pX06_BlastResultInfo& blast) {
@@ -247,7 +241,7 @@ void BD2_Network::Recv_BlastAck(GameLink::Command& command) {
   if (result != 0 && result != BLAST_REFUSED) return OnServerTimeout(GameErrorCode::SERVER_RESPONSE_DATA_ERROR);
   const auto blast = command.ReadObject<pX06_BlastResultInfo>();
   if (command.underrun()) return;
-  m_blasts.StopCD(blast.m_iBulletID);
+  answered();
   const fish::BlastResultInfo told = resultOf(blast);
   m_codes.erase(blast.m_iBulletID);
   if (result == 0) report(onBlast, told);

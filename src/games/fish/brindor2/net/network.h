@@ -8,18 +8,16 @@
 
 namespace BD2 {
 
-// A request that is waited for on the real clock, whatever the level does.
+// How long the server owes an answer. The time counts in which the line brings anything.
 class BD2_ShootTimeOut {
  public:
-  explicit BD2_ShootTimeOut(double limit) : DEF_TIME_OUT(limit) {}
-  void StartCD(int32_t id = 0) { m_since[id] = Clock::real(); }
-  void StopCD(int32_t id = 0) { m_since.erase(id); }
-  void clear() { m_since.clear(); }
-  bool isOver() const;
-  const double DEF_TIME_OUT;
+  static constexpr float DEF_TIME_OUT = 30;
+  void StartCD() { m_waited = 0; }
+  void StopCD() { m_waited.reset(); }
+  bool isOver(float passed) { return m_waited && (*m_waited += passed) >= DEF_TIME_OUT; }
 
  private:
-  std::map<int32_t, double> m_since;
+  std::optional<float> m_waited;
 };
 
 // Carries this game's own records, and hands them on as the shooters' common ones. A bullet's number on the wire is
@@ -38,7 +36,7 @@ class BD2_Network : public fish::BD2Plus_Network {
 
  protected:
   void send(const ShootReq&, Vec2 tap) override;
-  void send(const BlastReq&, int32_t bet, bool isAwaited) override;
+  void send(const BlastReq&, int32_t bet) override;
 
  private:
   BD2_GameData& data() const { return dynamic_cast<BD2_GameData&>(*m_GameData); }
@@ -59,7 +57,7 @@ class BD2_Network : public fish::BD2Plus_Network {
   int32_t m_iCount = 0;
   std::map<int32_t, int32_t> m_codes;            // of the player's bullets whose result is due, by their numbers
   std::map<int32_t, std::deque<int32_t>> m_ids;  // and those that have hit nothing yet, by code
-  BD2_ShootTimeOut m_answers{30}, m_blasts{60};
+  BD2_ShootTimeOut m_answers;
 };
 
 }  // namespace BD2

@@ -49,7 +49,7 @@ void SpecialWeapon::awaitResult(int32_t code) {
 void SpecialWeapon::attack(int32_t code, const std::vector<int16_t>& fishes) {
   awaitResult(code);
   forts().onHit(BulletHelper::Decode(code).bullet, fishes, true);
-  network().Send_blast_req(code, fishes, {}, true);
+  network().Send_blast_req(code, fishes);
 }
 
 std::vector<FishBase*> SpecialWeapon::caughtBy(const BlastResultInfo& blast) const {

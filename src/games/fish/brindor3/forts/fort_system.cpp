@@ -55,7 +55,7 @@ void FortSystem::OnError(BulletBase& bullet) {
   const bool isPaidFor = bullet.isLocalPlayer() && weapons().isOrdinary(bullet.BulletType());
   BD2Plus_FortSystem::OnError(bullet);
   if (!isPaidFor) return;
-  network().Send_blast_req(bullet.BulletCode(), {}, {}, false, bullet.bet);
+  network().Send_blast_req(bullet.BulletCode(), {}, {}, bullet.bet);
   dynamic_cast<Network::NetworkManager&>(network()).Send_Error_Msg("Invalid bullet: " +
                                                                    std::to_string(bullet.BulletCode()));
 }

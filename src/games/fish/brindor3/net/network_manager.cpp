@@ -24,7 +24,7 @@ void NetworkManager::Initialize() {
   route(BD3_S2C_SUPPLY_SPECIFIC_FISHES, onSupplySpecificFishes).head(&CommandHead::none);
   route(BD3_S2C_SUPPLY_PATH_FISHES, onSupplyPathFishes).head(&CommandHead::none);
   route(BD3_S2C_SUPPLY_GROUP_FISHES, onSupplyGroupFishes).head(&CommandHead::none);
-  route(BD3_S2C_WHEEL_BONUS_BEGIN, onWheelBonusBegin);
+  route(BD3_S2C_WHEEL_BONUS_BEGIN, onWheelBonusBegin).refused({this, [this](int32_t) { onWheelRefused(); }});
   link.on<JpPromoteNotify>(BD3_JP_PROMOTE_NOTIFY, {this, &NetworkManager::handle_jp_promote_notify})
       .head(&CommandHead::none);
   route(BD3_JPBAR_UPDATE, onJpBarUpdate).head(&CommandHead::none);
@@ -103,16 +103,12 @@ void NetworkManager::rate(float deltaTime) {
 
 // --- to the server
 
-void NetworkManager::send(const fish::BlastReq& blast, int32_t bet, bool isAwaited) {
-  const BlastReq own{blast, bet};
-  if (isAwaited)
-    m_Link->request(C2S::BD2PLUS_C2S_BLAST_REQ, own);
-  else
-    m_Link->send(C2S::BD2PLUS_C2S_BLAST_REQ, own);
+void NetworkManager::send(const fish::BlastReq& blast, int32_t bet) {
+  m_Link->send(C2S::BD2PLUS_C2S_BLAST_REQ, BlastReq{blast, bet});
 }
 
 void NetworkManager::Send_Wheel_Bonus_Begin(int32_t bulletCode, int32_t bet, int32_t fishId) {
-  m_Link->request(OwnC2S::BD3_C2S_WHEEL_BONUS_BEGIN, WheelBonusReq{bulletCode, bet, int16_t(fishId)});
+  m_Link->request(OwnC2S::BD3_C2S_WHEEL_BONUS_BEGIN, WheelBonusReq{bulletCode, bet, int16_t(fishId)}).resent();
 }
 
 void NetworkManager::Send_Wheel_Bonus_End(int32_t bulletCode) {

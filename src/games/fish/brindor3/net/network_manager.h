@@ -13,6 +13,7 @@ class NetworkManager : public fish::BD2Plus_Network {
   Event<const std::vector<SupplyPathFishInfo>&> onSupplyPathFishes;
   Event<const std::vector<SupplyGroupFishInfo>&> onSupplyGroupFishes;
   Event<const WheelBonusBegin&> onWheelBonusBegin;
+  Event<> onWheelRefused;                           // the own one
   Event<const JpPromoteNotify&> onJpPromoteNotify;  // GameData has it already, and the server its answer
   Event<const JpBarUpdate&> onJpBarUpdate;
   Event<const JpTreasureAck&> onJpTreasureAck;
@@ -28,7 +29,7 @@ class NetworkManager : public fish::BD2Plus_Network {
 
  protected:
   using fish::BD2Plus_Network::send;
-  void send(const fish::BlastReq& blast, int32_t bet, bool isAwaited) override;
+  void send(const fish::BlastReq&, int32_t bet) override;
   void rate(float deltaTime) override;
 
  private:

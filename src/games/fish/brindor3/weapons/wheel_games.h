@@ -15,7 +15,10 @@ class WheelGames : public WeaponGames {
   FIELDS_ON(WeaponGames, m_Network)
 
  protected:
-  void onStart() override { m_Network->onWheelBonusBegin.add({this, &WheelGames::BeginGame}); }
+  void onStart() override {
+    m_Network->onWheelBonusBegin.add({this, &WheelGames::BeginGame});
+    m_Network->onWheelRefused.add({this, [this] { Cleanup(forts().localUser().ID); }});
+  }
   Routine show(Game) override;
   void close(BonusGame&) override;
   void ended(BonusGame&) override;

@@ -17,7 +17,10 @@ class WheelCrabAward : public SeatGames {
   FIELDS_ON(SeatGames, m_Network)
 
  protected:
-  void onStart() override { m_Network->onWheelStart.add({this, &WheelCrabAward::StartWheel}); }
+  void onStart() override {
+    m_Network->onWheelStart.add({this, &WheelCrabAward::StartWheel});
+    m_Network->onWheelRefused.add({this, [this] { Cleanup(forts().localUser().ID); }});
+  }
   Routine show(Game) override;
   void ended(BonusGame&) override;
 

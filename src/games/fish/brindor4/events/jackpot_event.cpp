@@ -62,7 +62,8 @@ void JackpotEvent::Recv_JP_SETTING_ACK(const std::vector<MustHitByJPSetting>& se
 void JackpotEvent::onJackpotReward(const JPRewardAck& reward) {
   if (size_t(reward.m_iMustHitByJPType) >= kJackpots) throw Error("there is no such jackpot");
   m_givenUpAt.erase(EVENT_JP_REWARD_REQ);
-  if (std::exchange(m_awaitsReward, false)) m_RecvJPRewardAck = reward;
+  m_awaitsReward = false;
+  if (std::exchange(m_isOwed, false)) m_RecvJPRewardAck = reward;  // however late
 }
 
 void JackpotEvent::onJackpotWinners(const std::vector<MustHitByJPWinnerEntity>& winners) {
@@ -109,7 +110,9 @@ void JackpotEvent::showNext() {
 }
 
 void JackpotEvent::endNotice(const JPBlastHitJPAck& hit) {
-  if (hit.m_iSeatID == m_User->ID) m_awaitsReward = ask(EVENT_JP_REWARD_REQ, JPRewardReq{hit.m_iJPType});
+  if (hit.m_iSeatID != m_User->ID) return;
+  m_isOwed = true;
+  m_awaitsReward = ask(EVENT_JP_REWARD_REQ, JPRewardReq{hit.m_iJPType});
 }
 
 void JackpotEvent::rollValues() {

@@ -50,7 +50,7 @@ class JackpotEvent : public GameEvent {
   bool IsEventOpen = false;
   bool m_isSet = false;                                 // the server has told this level's settings
   bool m_isCalm = false;                                // no hit is on show or waits for it
-  bool m_awaitsReward = false;                          // the player's
+  bool m_awaitsReward = false, m_isOwed = false;        // the player's
   std::map<Network::C2S_PROTOCOL, double> m_givenUpAt;  // what was asked
   std::deque<JPBlastHitJPAck> m_queJPBlastHitJPAck;
   std::optional<JPBlastHitJPAck> m_RecvJPBlastHitJPAck;  // whose ball is on show

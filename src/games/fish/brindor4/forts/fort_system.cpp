@@ -53,7 +53,7 @@ void FortSystem::onBonusTrouble(BonusTrouble trouble, int32_t code) const {
 void FortSystem::OnError(BulletBase& bullet) {
   const bool isPaidFor = bullet.isLocalPlayer() && weapons().isOrdinary(bullet.BulletType());
   BD2Plus_FortSystem::OnError(bullet);
-  if (isPaidFor) network().Send_blast_req(bullet.BulletCode(), {}, {}, false, bullet.bet);
+  if (isPaidFor) network().Send_blast_req(bullet.BulletCode(), {}, {}, bullet.bet);
 }
 
 }  // namespace Brindor4::Player

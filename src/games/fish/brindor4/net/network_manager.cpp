@@ -29,8 +29,8 @@ void NetworkManager::Initialize() {
                                    }});
   link.on<ChargeFailed>(Charge_Failed, {this, [this](const ChargeFailed&) { onChargeRefused(); }});
   link.on<EventSettingPacket>(EVENT_INFO_ACK, {this, &NetworkManager::Recv_Event_Info_Ack});
-  const auto route = [&]<class Record>(OwnS2C type, const Event<const Record&>& event) {
-    link.on<Record>(type, {this, [&event](const Record& record) { event(record); }});
+  const auto route = [&]<class Record>(OwnS2C type, const Event<const Record&>& event) -> GameLink::Route& {
+    return link.on<Record>(type, {this, [&event](const Record& record) { event(record); }});
   };
   route(User_Join_Or_Leave, onJoinOrLeave);
   route(SUPPLY_SPECIFIC_FISHES, onSpecificFishes);
@@ -38,7 +38,7 @@ void NetworkManager::Initialize() {
   route(SUPPLY_GROUP_FISHES, onGroupFishes);
   route(SUPPLY_ODDS_FISH, onOddsFishes);
   route(SYNC_ODDS_FISH, onSyncOddsFishes);
-  route(Blast_Wheel_Start_Ack, onWheelStart);
+  route(Blast_Wheel_Start_Ack, onWheelStart).refused({this, [this](int32_t) { onWheelRefused(); }});
   route(Broadcast_Message, onMessage);
 }
 
@@ -124,17 +124,14 @@ void NetworkManager::send(const fish::ShootReq& shot, Vec2 at) {
                                            isLocked ? shot.m_FishSID : int16_t(0)});
 }
 
-void NetworkManager::send(const fish::BlastReq& blast, int32_t bet, bool isAwaited) {
+void NetworkManager::send(const fish::BlastReq& blast, int32_t bet) {
   BlastReq own{blast.m_BulletCode, blast.m_vecFishSID, {blast.m_Hit.m_BulletX, blast.m_Hit.m_BulletY}, bet, {}};
   for (const int16_t fish : own.fishdUniqueIds) own.fishes.push_back(int16_t(typeOf(fish)));
-  if (isAwaited)
-    m_Link->request(OwnC2S::Blast_Req, own);
-  else
-    m_Link->send(OwnC2S::Blast_Req, own);
+  m_Link->send(OwnC2S::Blast_Req, own);
 }
 
 void NetworkManager::Send_Blast_Wheel_Start_Req(int32_t shootCode, int32_t bet, int32_t hit) {
-  m_Link->request(OwnC2S::Blast_Wheel_Start_Req, BlastWheelStartReq{shootCode, bet, int16_t(hit)});
+  m_Link->request(OwnC2S::Blast_Wheel_Start_Req, BlastWheelStartReq{shootCode, bet, int16_t(hit)}).resent();
 }
 
 void NetworkManager::Send_Blast_Wheel_End_Req(int32_t shootCode) {

@@ -18,6 +18,7 @@ class NetworkManager : public fish::BD2Plus_Network {
   Event<const std::vector<SyncOddsFishData>&> onSyncOddsFishes;
   Event<const BlastResult&> onResult;  // any seat's, whole, before the common part of it
   Event<const BlastWheelStartAck&> onWheelStart;
+  Event<> onWheelRefused;                           // the own one
   Event<const EventSettingPacket&> onEventSetting;  // GameData has it already
   Event<const Brocaster&> onMessage;
   Event<> onChargeRefused;
@@ -35,7 +36,7 @@ class NetworkManager : public fish::BD2Plus_Network {
  protected:
   using fish::BD2Plus_Network::send;
   void send(const fish::ShootReq&, Vec2 at) override;
-  void send(const fish::BlastReq&, int32_t bet, bool isAwaited) override;
+  void send(const fish::BlastReq&, int32_t bet) override;
 
  private:
   using OwnS2C = Network::S2C_PROTOCOL;

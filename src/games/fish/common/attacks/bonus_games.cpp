@@ -143,7 +143,7 @@ void BonusGames::SendShootReq(BonusGame& game, Vec2 at) {
 }
 
 void BonusGames::SendBlastReq(BonusGame& game, std::vector<int16_t> fishes) {
-  if (game.isLocal) network().Send_blast_req(game.code, std::move(fishes), {}, true);
+  if (game.isLocal) network().Send_blast_req(game.code, std::move(fishes));
 }
 
 Wait BonusGames::answer(Game game) {

@@ -74,7 +74,7 @@ void GameplayState::Cmd_broadcast_blasts(const std::vector<BlastResultInfo>& bla
 
 void GameplayState::kill_fishes(const BlastResultInfo& blast, bool isLocal) {
   const BulletParts parts = BulletHelper::Decode(blast.m_BulletCode);
-  int32_t unshown = blast.Win();
+  int32_t lost = 0;  // of fish that have left meanwhile
   for (const DieResult& dead : blast.m_DieResultList) {
     const BlastData kill{.IsLocal = isLocal,
                          .Player = parts.player,
@@ -87,13 +87,12 @@ void GameplayState::kill_fishes(const BlastResultInfo& blast, bool isLocal) {
     FishBase* fish = m.fishes->KillFish(dead.m_FishSID, kill);
     if (!fish) {
       Debug::Log(Debug::ERROR, "Failed to kill fish: {0}", dead.m_FishSID);
-      if (!kill.IsOrdinary) continue;  // its banner pays
-      payForLostFish(parts.player, unshown);
-      break;
+      if (kill.IsOrdinary) lost += kill.Win();  // else its banner pays
+      continue;
     }
-    unshown -= kill.Win();
     m.forts->beginBonus(blast, fish);
   }
+  if (lost > 0) payForLostFish(parts.player, lost);
   m.forts->beginBonus(blast, nullptr);
 }
 

@@ -34,6 +34,7 @@ void BD2Plus_FortSystem::Reset() {
 
 void BD2Plus_FortSystem::CleanupBonusState() {
   for (const Ref<BonusController>& bonus : m_BonusCtrls) bonus->Cleanup();
+  m_Network->forgetHits();
 }
 
 void BD2Plus_FortSystem::Cleanup() {
@@ -42,7 +43,7 @@ void BD2Plus_FortSystem::Cleanup() {
   for (int32_t seat = 0; seat < MAX_PLAYERS; ++seat) InactiveFort(seat);
   updateBetweenLevels(1);
   m_syncBulletList.clear();
-  m_flying.clear();
+  m_open.clear();
   m_BulletID = 1;
   m_syncTimer = 0;
   m_GameFortStatus = m_GameFortStatusRecord = {};
@@ -131,7 +132,7 @@ BulletBase& BD2Plus_FortSystem::SpawnLocalBullet(int32_t cannonType, Vec2 positi
   bullet.bet = m_LocalUser->Bet();
   m_Network->Send_shoot_req(code, bullet.bet, position, focusFish);
   OnCreateBullet(code);
-  m_flying.insert(code);
+  m_open.insert(code);
   if (bulletsLockHome()) m_FishSystem->stage.ui->LockHomeBtn();
   return bullet;
 }
@@ -156,13 +157,10 @@ BulletBase& BD2Plus_FortSystem::SpawnLocalFlameBullet(Vec2 position) {
 void BD2Plus_FortSystem::spawnLocalBlast(int32_t bulletCode, Vec2 centre, float range) {
   OnCreateBullet(bulletCode);
   m_Network->Send_shoot_req(bulletCode, 0);
-  m_Network->Send_blast_req(bulletCode, m_FishSystem->fishInBlast(centre, range), {}, true);
+  m_Network->Send_blast_req(bulletCode, m_FishSystem->fishInBlast(centre, range));
 }
 
-void BD2Plus_FortSystem::onChargeFailed(int32_t bulletCode) {
-  m_flying.erase(bulletCode);
-  RemoveSyncBullet(bulletCode);
-}
+void BD2Plus_FortSystem::onChargeFailed(int32_t bulletCode) { RemoveSyncBullet(bulletCode); }
 
 // --- the others' shots
 
@@ -204,18 +202,15 @@ void BD2Plus_FortSystem::OnCreateBullet(int32_t bulletCode) {
 }
 
 void BD2Plus_FortSystem::OnHit(BulletBase& bullet, const std::vector<int16_t>& fishes) {
-  const bool isAwaited = !weapons().isOrdinary(bullet.BulletType()) && bullet.BulletType() != weapons().flame;
   if (bullet.isLocalPlayer())
-    m_Network->Send_blast_req(bullet.BulletCode(), fishes, hitData(bullet, fishes), isAwaited, bullet.bet);
+    m_Network->Send_blast_req(bullet.BulletCode(), fishes, hitData(bullet, fishes), bullet.bet);
   bullet.Explode();
   onHit(bullet.BulletType(), fishes, bullet.isLocalPlayer());
 }
 
 void BD2Plus_FortSystem::OnRecycle(BulletBase& bullet) {
-  if (bullet.isLocalPlayer() && weapons().isOrdinary(bullet.BulletType())) {
-    m_flying.erase(bullet.BulletCode());
-    if (bulletsLockHome()) m_FishSystem->stage.ui->UnlockHomeBtn();
-  }
+  if (bullet.isLocalPlayer() && weapons().isOrdinary(bullet.BulletType()) && bulletsLockHome())
+    m_FishSystem->stage.ui->UnlockHomeBtn();
   m_BulletPool->Despawn(bullet.object());
 }
 

@@ -54,7 +54,7 @@ class BD2Plus_FortSystem : public Component {
 
   void OnCreateBullet(int32_t bulletCode);  // its result is awaited from now on
   bool FindSyncBullet(int32_t bulletCode) const { return m_syncBulletList.contains(bulletCode); }
-  bool RemoveSyncBullet(int32_t bulletCode) { return m_syncBulletList.erase(bulletCode) > 0; }
+  bool RemoveSyncBullet(int32_t bulletCode) { return m_open.erase(bulletCode), m_syncBulletList.erase(bulletCode) > 0; }
 
   void beginBonus(const BlastResultInfo&, FishBase* killed);  // the one that the result names, if this fish carries it
   void UpdateBonusState(const BlastResultInfo&);
@@ -87,7 +87,7 @@ class BD2Plus_FortSystem : public Component {
   virtual bool bulletsLockHome() const { return true; }
   virtual void OnError(BulletBase&);  // it flies for ever
   bool checkGate();
-  bool hasRoomForABullet(size_t most = MAX_BULLET_SPAWNED) const { return m_flying.size() < most; }
+  bool hasRoomForABullet(size_t most = MAX_BULLET_SPAWNED) const { return m_open.size() < most; }
   void refuseShot(uint32_t errorCode);
   BonusController* controllerOf(int32_t bulletType) const;
 
@@ -108,7 +108,7 @@ class BD2Plus_FortSystem : public Component {
   std::array<bool, MAX_PLAYERS> m_GameFortStatus{}, m_GameFortStatusRecord{};  // as the server says; as they stand
   float m_syncTimer = 0;
   int32_t m_BulletID = 1;
-  std::set<int32_t> m_flying;  // the player's bullets that count against the limit
+  std::set<int32_t> m_open;  // the player's shots without a result, which count against the limit
   std::set<int32_t> m_syncBulletList;
 };
 

@@ -6,6 +6,7 @@
 #include "entry/loading/loading_bar.h"
 #include "games/fish/common/rules/bullet_code.h"
 #include "games/fish/common/stage/debug.h"
+#include "net/transport/line.h"
 #include "session/network/client_network.h"
 
 REGISTER_COMPONENT(fish::BD2Plus_Network)
@@ -67,6 +68,7 @@ void BD2Plus_Network::Initialize() {
   route(BD2PLUS_S2C_BLAST_UPDATE, onBlasts);
   route(BD2PLUS_S2C_SUPPLY_FISH, onSupplyFish);
   route(BD2PLUS_S2C_BLAST_ACK, onBlast);
+  onBlast.add({this, [this](const BlastResultInfo& blast) { m_hits.erase(blast.m_BulletCode); }});
   link.on<ChargeFailed>(BD2PLUS_S2C_CHARGE_FAILED, {this, &BD2Plus_Network::takeChargeFailed});
   link.onRaw(BD2PLUS_S2C_FORCE_LEAVE_GAME, {&link, &GameLink::leaveForLobby});
   link.on<>(BD2PLUS_S2C_LEAVE_ROOM_ACK, {this, [this] { onLeftRoom(); }});
@@ -79,7 +81,21 @@ void BD2Plus_Network::Initialize() {
 
 void BD2Plus_Network::Update(float deltaTime) {
   rate(deltaTime);
-  if (m_Worker.IsEnable && !isError) takeParsed();
+  if (isError) return;
+  if (m_Worker.IsEnable) takeParsed();
+  missAnswers();
+}
+
+void BD2Plus_Network::missAnswers() {
+  constexpr float kPatience = 8;
+  std::vector<int32_t> missing;
+  for (auto& [code, waited] : m_hits)
+    if ((waited += Line::dt()) > kPatience) missing.push_back(code);
+  for (const int32_t code : missing) {
+    Debug::Log(Debug::WARNING, "Network - no answer to the hit {0}", code);
+    ClientNetwork::doubtCredit();
+    onBlast({.m_BulletCode = code});
+  }
 }
 
 void BD2Plus_Network::rate(float deltaTime) {
@@ -164,6 +180,7 @@ void BD2Plus_Network::tellChargeFailed(int32_t reason) {
 }
 
 void BD2Plus_Network::showRefusal(int32_t code, uint8_t type) {
+  if (S2C(type) == BD2PLUS_S2C_BLAST_ACK) return;  // that hit has caught nothing
   if (S2C(type) == BD2PLUS_S2C_JOIN_LOBBY_COMPLETE) logLoading();
   if (S2C(type) != BD2PLUS_S2C_GAME_INFO_ACK) return stopWith(titleOf(S2C(type)), code);
   if (m_GameData->isRoomMatch()) return m_Events->EVENT_MATCH_ERROR(code);
@@ -208,18 +225,13 @@ void BD2Plus_Network::Send_shoot_req(int32_t bulletCode, int32_t playerBet, Vec2
 
 void BD2Plus_Network::send(const ShootReq& shot, Vec2) { m_Link->send(C2S::BD2PLUS_C2S_SHOOT_REQ, shot); }
 
-void BD2Plus_Network::send(const BlastReq& blast, int32_t /*bet*/, bool isAwaited) {
-  if (isAwaited)
-    m_Link->request(C2S::BD2PLUS_C2S_BLAST_REQ, blast);
-  else
-    m_Link->send(C2S::BD2PLUS_C2S_BLAST_REQ, blast);
-}
+void BD2Plus_Network::send(const BlastReq& blast, int32_t /*bet*/) { m_Link->send(C2S::BD2PLUS_C2S_BLAST_REQ, blast); }
 
-void BD2Plus_Network::Send_blast_req(int32_t bulletCode, std::vector<int16_t> fishIDs, HitData hit, bool isAwaited,
-                                     int32_t bet) {
+void BD2Plus_Network::Send_blast_req(int32_t bulletCode, std::vector<int16_t> fishIDs, HitData hit, int32_t bet) {
   const BlastReq blast{bulletCode, std::move(fishIDs), hit};
   logSending(C2S::BD2PLUS_C2S_BLAST_REQ);
-  send(blast, bet, isAwaited);
+  m_hits[bulletCode] = 0;
+  send(blast, bet);
   noteBullet(C2S::BD2PLUS_C2S_BLAST_REQ, bulletCode);
   if (IsDebugMode) dump(ToString(blast, m_hitForm));
 }

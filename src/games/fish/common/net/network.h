@@ -39,9 +39,9 @@ class BD2Plus_Network : public Component {
   void Send_room_list_req();
   virtual void Send_game_info_req(int32_t roomNo, int32_t roomPassword);
   void Send_shoot_req(int32_t bulletCode, int32_t playerBet, Vec2 tap = {}, int32_t fishSID = -1);
-  // Awaited: a bonus can't go on without the answer, so the player is told when none comes.
-  void Send_blast_req(int32_t bulletCode, std::vector<int16_t> fishIDs = {}, HitData = {}, bool isAwaited = false,
-                      int32_t bet = 0);
+  // When no answer comes, the play goes on as if nothing had been caught.
+  void Send_blast_req(int32_t bulletCode, std::vector<int16_t> fishIDs = {}, HitData = {}, int32_t bet = 0);
+  void forgetHits() { m_hits.clear(); }  // their answers change nothing any more
   void Send_leave_room_req();
 
   FIELDS(m_Link, m_Events, m_GameData, m_UsesWorker)
@@ -69,7 +69,7 @@ class BD2Plus_Network : public Component {
   void takePlayers(const std::vector<PlayerInfo>&);
   void takeScripts(const std::vector<MainScriptInfo>&);
   virtual void send(const ShootReq&, Vec2 tap);  // the record has whole numbers
-  virtual void send(const BlastReq&, int32_t bet, bool isAwaited);
+  virtual void send(const BlastReq&, int32_t bet);
   virtual void tellChargeFailed(int32_t reason);
   virtual void noteBullet(C2S, int32_t /*bulletCode*/) const {}  // a shot or a hit has been sent
 
@@ -83,12 +83,14 @@ class BD2Plus_Network : public Component {
   bool admits(uint8_t type) const;
   void logLoading() const;
   void takeParsed();
+  void missAnswers();
   void takeChargeFailed(const ChargeFailed&);
   void showRefusal(int32_t code, uint8_t type);
   void stopWith(std::string_view title, int32_t code);
 
   bool m_UsesWorker = false;  // so all is parsed on the main thread
   BD2Plus_SPCmdWorker m_Worker;
+  std::map<int32_t, float> m_hits;  // by the bullet's code: seconds without an answer
   float m_NetworkTime = 0;
   int32_t m_RecvTimes = 0;
   ENUM_NETWORK_STATUS m_NetworkStatus = ENUM_NETWORK_STATUS::BAD;

@@ -29,7 +29,7 @@ void BD2Plus_DrillBonusController::report(int32_t attacksBefore, const std::vect
   const int32_t player = forts().localUser().ID, times = m_times[size_t(player)];
   const int32_t code = DrillCode(player, times, attacksBefore);
   forts().onHit(CANNON_DRILL, fishes, true);
-  network().Send_blast_req(code, fishes, {}, true);
+  network().Send_blast_req(code, fishes);
   forts().OnCreateBullet(code);
   if (!isLast) network().Send_shoot_req(DrillCode(player, times, attacksBefore + 1), 0);
 }
