@@ -159,7 +159,7 @@ Routine Ksn_MainGame::_delayShowResult() {
   }
   const float soundLength = game.playWinSound();
   game.m_SlotBar->SetWinMoneyNow(data().m_iTotalWin);
-  game.showCredit();
+  seat().updateMoney();  // or the bottom bar would lower a bet that only the win covers
   if (winsFree && game.isHurried()) start(game.m_scatterAnim->FastMode_ShowScatter());
   const float lookTime = game.m_SlotBar->isFastMode() ? 0.5f : 0.7f;
   co_await seconds(!hasWon ? 0.1f : data().rate() < Ksn_GameManager::kBigWin ? soundLength : lookTime);

@@ -128,6 +128,14 @@ TEST(KestraneVisit, AWinStaysInTheCreditThoughItsNoticeIsLate) {
     for (int frames = 0; frames < 150; ++frames, d.step()) ASSERT_EQ(d.read(player.credit), right) << deal;
   }
 
+  PX_U_GameDownBar& bar = *scene::one<Ksn_GameManager>()->m_SlotBar;
+  bar.OnPositiveBtnClicked();
+  const int32_t bet = bar.GetNowTotalBet();
+  visit.server.tell("money " + std::to_string(bet + 1));
+  d.run(1);
+  visit.play("big");
+  EXPECT_EQ(bar.GetNowTotalBet(), bet) << "the win covers it";
+
   visit.server.deal("lose");
   d.tap("MainGroup/Spin");
   visit.server.tell("money +7000");
