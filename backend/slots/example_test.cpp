@@ -198,8 +198,8 @@ TEST_F(Slot, TheWheelPaysTheBetsShareOfAPoolOrAScore) {
   EXPECT_EQ(prize, 2);
   EXPECT_EQ(gained(), -50) << "not before the wheel stands";
   EXPECT_EQ((player.ask(JackpotSettle).read<int32_t, int32_t>()), std::tuple(0, 5000));
-  EXPECT_NE(player.ask(JackpotSettle).i32(), 0);
-  EXPECT_EQ(gained(), 5000 - 50);
+  EXPECT_EQ((player.ask(JackpotSettle).read<int32_t, int32_t>()), std::tuple(0, 5000)) << "asked again";
+  EXPECT_EQ(gained(), 5000 - 50) << "but paid once";
   EXPECT_EQ(JackpotPools::of(house, 11).winners.at(0).won, 5000);
 
   win("score");

@@ -3,7 +3,8 @@
 namespace {
 
 const bool kIsPlayed = addPlayer([] {
-  return caldrith_machine::machinePlayer("PX_CaldrithPlus", {"double", "blue", "double_red", "double_dragon"});
+  return caldrith_machine::machinePlayer(
+      "PX_CaldrithPlus", {"double", "blue", "red", "dragon", "double_blue", "double_red", "double_dragon"});
 });
 
 }  // namespace

@@ -4,7 +4,7 @@ namespace {
 
 const bool kIsPlayed = addPlayer([] {
   return GamePlayer{.name = "PX_Hollisk",
-                    .deals = {"lose", "win", "big", "free", "x2", "x5", "rain"},
+                    .deals = {"lose", "win", "big", "free", "x2", "x3", "x4", "x5", "rain"},
                     .rests = [](eng::Driver& d) { return d.canTap("Cells/Cell 1") && d.canTap("TopBar/HomeBtn"); },
                     .begin =
                         [](eng::Driver& d) {

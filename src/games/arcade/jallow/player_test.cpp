@@ -4,7 +4,7 @@ namespace {
 
 const bool kIsPlayed = addPlayer([] {
   GamePlayer player = lampRingPlayer("PX_Jallow");
-  player.deals = {"lose", "door", "beaten", "win"};
+  player.deals = {"lose", "door", "beaten", "runs", "balls", "bonus", "win"};
   return player;
 });
 

@@ -4,7 +4,7 @@ namespace {
 
 const bool kIsPlayed = addPlayer([] {
   GamePlayer player = lampRingPlayer("PX_Plovett");
-  player.deals = {"lose", "runs", "bonus", "win"};
+  player.deals = {"lose", "runs", "bonus", "balls", "beaten", "win"};
   return player;
 });
 

@@ -4,7 +4,7 @@ namespace {
 
 const bool kIsPlayed = addPlayer([] {
   GamePlayer player = tablePlayer("PX_Quorrel", "Fields/Field 01", "ChipBar/Row/Confirm");
-  player.deals = {"lose", "color", "animal", "free", "extra", "bonus", "big"};
+  player.deals = {"lose", "normal", "color", "animal", "level5", "free12", "allwin", "free", "extra", "bonus", "big"};
   return player;
 });
 

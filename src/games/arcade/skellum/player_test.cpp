@@ -4,7 +4,7 @@ namespace {
 
 const bool kIsPlayed = addPlayer([] {
   GamePlayer player = lampRingPlayer("PX_Skellum");
-  player.deals = {"lose", "balls", "bonus", "win"};
+  player.deals = {"lose", "balls", "bonus", "runs", "beaten", "win"};
   return player;
 });
 

@@ -7,7 +7,7 @@ const bool kIsPlayed = addPlayer([] {
   player.isTimed = false;
   player.credit = "Bets/Bar/Credit/Number";
   player.home = "Top/Home";
-  player.deals = {"lose", "eagle", "all", "big"};
+  player.deals = {"lose", "eagle", "all", "bonus", "free", "free2", "big"};
   return player;
 });
 

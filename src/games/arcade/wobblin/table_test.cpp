@@ -70,11 +70,10 @@ TEST_F(WobblinTable, BetsGoOutOnceWhenTheServerClosesThem) {
 }
 
 TEST_F(WobblinTable, ABetThatIsRefusedIsGivenBack) {
-  const int64_t before = credit();
   server.fault("game>71", "patch", text::format("{0}:01", {behind(int32_t())}));  // its result
   d.tap(kField);
   ASSERT_TRUE(d.until([&] { return !message().empty(); }, 30));
-  EXPECT_EQ(credit(), before);
+  EXPECT_EQ(credit(), server.money());
   EXPECT_EQ(d.read("ChipBar/Row/TotalBet/Label"), "0");
 }
 

@@ -110,11 +110,6 @@ TEST_F(Brindor3Table, AutomaticFireThatIsChosenBetweenTwoLevelsGoesOn) {
 TEST_F(Brindor3Table, AFullTreasureOpensAndPays) {
   const auto credit = [this] { return digitsOf(d.read(ownCredit())); };
   play("treasure");
-  d.until([this] { return d.canTap("JackpotEvent/Page/Root/Close"); });
-  look("event");
-  d.tap("JackpotEvent/Page/Root/Close");
-  d.run(3);
-  look("treasure");
   const int64_t before = credit();
   for (int looks = 0; looks < 30 && credit() == before; ++looks) d.run(1), look("treasure");
   EXPECT_GT(credit(), before);
