@@ -46,9 +46,9 @@ class Control {
   void time(double now);  // returns when everything that had been sent is answered
   // What happens to an outgoing message, by its key in the journal ("base>23", "game>10", "http>/content/*"): drop,
   // close, delay SECS, silence SECS (the whole line holds back this message and all that follow, both ways); on links
-  // also gap SECS, cut LENGTH, type NUMBER, content HEX, patch OFFSET:HEX, refuse CODE; on pages status CODE, body TEXT,
-  // cut LENGTH, damage, pad LENGTH. Below zero times: always.
-  // The platform's answers are pages, and also "platform>LuckyWheel/SPIN_WHEEL".
+  // also gap SECS, cut LENGTH, type NUMBER, content HEX, patch OFFSET:HEX, refuse CODE; on pages status CODE, body
+  // TEXT, cut LENGTH, damage, pad LENGTH. Below zero times: always. The platform's answers are pages, and also
+  // "platform>LuckyWheel/SPIN_WHEEL".
   void fault(std::string_view at, std::string_view act, std::string_view value = "", int times = 1);
   void push(std::string_view link, int type, std::string_view hex = "");  // link: base, game, service27, ...
   std::vector<Entry> journal(std::string_view key = "*");                 // "base<22", "http<*"

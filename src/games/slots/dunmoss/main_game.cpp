@@ -19,7 +19,7 @@ namespace Dunmoss {
 
 REGISTER_COMPONENT(Dunmoss::JQ_GameFlowStateMachine)
 
-constexpr float kRollTime = 0.3;   // of win and credit
+constexpr float kRollTime = 0.3;    // of win and credit
 constexpr float kMusicFade = 0.7f;  // the main game has no music
 
 JQ_GameFlowStateMachine::JQ_GameFlowStateMachine() {
@@ -152,9 +152,7 @@ void JQ_GameFlowStateMachine::setUp() {
   InfoMgr->SetInfoOdds(pays);
 }
 
-void JQ_GameFlowStateMachine::onRest() {
-  offerDouble(m_stake > 0);
-}
+void JQ_GameFlowStateMachine::onRest() { offerDouble(m_stake > 0); }
 
 void JQ_GameFlowStateMachine::onBetChanged() {
   const int32_t lineBet = Bars->bottom().GetNowTotalBet() / kLines;

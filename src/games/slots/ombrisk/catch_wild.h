@@ -13,10 +13,10 @@ class Ombrisk_FreeGameDeliverWild : public Component {
  public:
   Ref<Ombrisk_WheelMgr> Reels;
   Ref<GameSoundMgr> SndMgr;
-  std::vector<Ref<Skeleton>> m_vecGoPandaFall;     // for the last four reels
-  std::vector<Ref<Object>> m_vecGoFire;            // the same
-  std::vector<Ref<Object>> m_GoWildAni;            // by cell
-  std::vector<Ref<Object>> m_vecGoCorrectSymbol;   // for the last four reels: images in a column that is pulled down
+  std::vector<Ref<Skeleton>> m_vecGoPandaFall;    // for the last four reels
+  std::vector<Ref<Object>> m_vecGoFire;           // the same
+  std::vector<Ref<Object>> m_GoWildAni;           // by cell
+  std::vector<Ref<Object>> m_vecGoCorrectSymbol;  // for the last four reels: images in a column that is pulled down
 
   Routine play(slot::Face, std::vector<int> wilds);  // the face in the end
   void init();

@@ -54,9 +54,9 @@ TEST_F(Pashwin, TheMessageBarSaysWhatTheMomentNeeds) {
   EXPECT_EQ(says(), "Click SPIN to start loc");
   std::vector<PW_LineInfo> lines(PW_Protocol::kLines);
   lines[2] = lines[11] = {.m_vecLineSpace = {0}, .m_uiLineOdds = 8, .m_ubLineNum = 3, .m_uiLineWin = 40};
-  forge(kCommands.spin, PW_SpinAck{.m_uiTotalWin = 80,
-                                   .m_vecMainReelFace = std::vector<uint8_t>(slot::kCells),
-                                   .m_vecLineInfo = lines});
+  forge(
+      kCommands.spin,
+      PW_SpinAck{.m_uiTotalWin = 80, .m_vecMainReelFace = std::vector<uint8_t>(slot::kCells), .m_vecLineInfo = lines});
   d.tap("SlotBar/SpinBtn");
   d.run(0.1);
   EXPECT_EQ(says(), "Good Luck loc");

@@ -31,7 +31,8 @@ Routine PW_ShowResult::ShowWinLine(slot::Face face, std::vector<Slot_LineInfo> l
       if (isSlow && line.m_iLineID > 0) MsgMgr->ShowMsg(SlidingMsgMgr::LINE_WIN, line.m_iLineWin, line.m_iLineID);
       co_await seconds(isSlow ? kSlowTime : kFastTime);
     }
-    if (isFirst && !once && !isAlone) MsgMgr->ShowMsg(isBig ? SlidingMsgMgr::BIG_WIN : SlidingMsgMgr::YOU_WIN, totalWin);
+    if (isFirst && !once && !isAlone)
+      MsgMgr->ShowMsg(isBig ? SlidingMsgMgr::BIG_WIN : SlidingMsgMgr::YOU_WIN, totalWin);
   }
 }
 

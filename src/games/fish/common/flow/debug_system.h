@@ -23,8 +23,8 @@ class FishWatcher : public Component {
 // halts the game and stands there.
 class SystemWatcher : public Component {
  public:
-  FIELDS(txtFPS, txtFPSRange, txtFishCount, txtVersion, txtScript, txtScriptTime, txtSyncTime, txtLocalCredit, versionTips, _pool,
-         m_MainGame, m_FSM)
+  FIELDS(txtFPS, txtFPSRange, txtFishCount, txtVersion, txtScript, txtScriptTime, txtSyncTime, txtLocalCredit,
+         versionTips, _pool, m_MainGame, m_FSM)
 
  protected:
   void onStart() override;
@@ -48,8 +48,8 @@ class SystemWatcher : public Component {
   size_t fpsBufferIndex = 0;
 };
 
-// Shows and hides the overlay: by its entry in the testers' list, or with each of three buttons once, and each once more
-// within six seconds.
+// Shows and hides the overlay: by its entry in the testers' list, or with each of three buttons once, and each once
+// more within six seconds.
 class DebugSystem : public Component {
  public:
   void SetDebugKey(int32_t key);  // 1, 2 or 4
