@@ -9,7 +9,7 @@
 // also has the messages for refusals and for wins that can't be.
 //
 //   onAnswer<int32_t>(SETTLE_ACK, {this, &HB_MainGame::takeState});        // in connect(), before open()
-//   ask(SETTLE_REQ, SETTLE_ACK, counter()).resent();  co_await answer();
+//   ask(SETTLE_REQ, SETTLE_ACK, counter());  co_await answer();
 class CountedRound : public SlotRound {
  public:
   Ref<CheatKeys> Cheats;
