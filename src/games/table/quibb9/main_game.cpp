@@ -97,15 +97,22 @@ void Q9_Main::OnMoneyAdd(int32_t balance, int32_t added) {
 
 void Q9_Main::OnJoinRoomAck() {
   sounds->PlayBGM("MainBgm", 0.3f);
-  cards->stopAll();  // of a round before the line was lost
-  cards->CleanAllPoker();
-  chips->clear();
-  seats->Init();
   bar->Init();
   autoSet->Init();
+  beginAnew();
   seats->UpdatePlayerInfo();
   seats->own().UpdateMyBalance(client->data.m_iPlayerBalance);
   client->link().ready();
+}
+
+void Q9_Main::beginAnew() {
+  stopAll();
+  cancelInvoke({this, &Q9_Main::CallCheckProtect});
+  cards->stopAll();
+  cards->cancelInvokes();
+  cards->ShowCallLight(-1);
+  cards->CleanAllPoker();
+  chips->clear();
   m_State = WaitToBet;
   UpdateState();
 }
@@ -186,6 +193,7 @@ void Q9_Main::enterBet() {
 }
 
 void Q9_Main::OnUpdateBetState() {
+  if (m_State > Bet && m_State < Draw) beginAnew();  // bets are taken again: the line was silent at that round's end
   if (m_State != WaitToBet && m_State != Bet) return;
   watch();
   seats->UpdateBetting();

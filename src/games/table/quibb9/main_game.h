@@ -41,6 +41,7 @@ class Q9_Main : public Component {
   void enterWaitToDraw();
   Routine WaitToDrawCor();
   void OnJoinRoomAck();
+  void beginAnew();  // whatever was left of the round before
   void OnUpdateBetState();
   void OnCallState();
   void OnChangeSeatAck(int32_t seat);
