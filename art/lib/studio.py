@@ -20,4 +20,4 @@ from scenery import Ground, landscape
 from svg import *
 from symbols import Symbol, backing, bare, labelled, letter, tall, tile
 from synth import Mix
-from words import lettering, letters, title, word
+from words import lettering, letters, title, width, word

@@ -14,7 +14,10 @@ FACES = {  # family, weight, file, and how much the strokes are thickened
     "serif": ("Noto Serif", 700, "NotoSerif-Bold.ttf", .04), "round": ("Cherry Bomb", 400, "CherryBomb-Regular.otf", .01),
     "script": ("Leckerli One", 400, "LeckerliOne-Regular.ttf", .025), "carved": ("Reggae One", 400, "ReggaeOne-Regular.ttf", .03),
     "brush": ("Kaushan Script", 400, "KaushanScript-Regular.otf", .05), "han": ("Noto Serif CJK TC", 700, "NotoSerifCJK-Bold.ttc", .03),
+    "thai": ("Noto Sans Thai", 700, "NotoSansThai-Bold.ttf", .03), "khmer": ("Noto Sans Khmer", 700, "NotoSansKhmer-Bold.ttf", .03),
+    "burmese": ("Noto Sans Myanmar", 700, "NotoSansMyanmar-Bold.ttf", .03),
 }
+JOINED = "thai", "khmer", "burmese"  # letters stand above, below and around each other: their words stay whole
 POLISH = {"gold": ((.24, "#ffffff"), (.42, "#fff2a0"), (.52, "#ffd23a"), (.56, "#ffb414"), (.78, "#ffe070")),  # the faces of letters, from the top down
           "silver": ((.24, "#ffffff"), (.5, "#eef4ff"), (.56, "#bccdec"), (.78, "#f4f8ff"))}
 CAPITAL = .66  # the height of capitals, as a share of a word's size, in every face
@@ -36,7 +39,7 @@ def letters(t, x, y, size, face="block", swell=0, fill="{fill}"):
     """The shape of words with their capitals centred on x, y; swell widens it all round."""
     family, weight, _, bold = FACES[face]
     return text(escape(t), x, y + size * CAPITAL / 2, size * metrics(face)[1], fill, f'font-family="{family}" font-weight="{weight}"',
-                stroke=fill, stroke_width=size * bold + 2 * swell, stroke_linejoin="round", letter_spacing=size * bold)
+                stroke=fill, stroke_width=size * bold + 2 * swell, stroke_linejoin="round", letter_spacing=0 if face in JOINED else size * bold)
 
 
 def lettering(picture, t, x, y, size, colour="#fffbe8", rim="#290b08", face="block", room=None):
@@ -51,7 +54,7 @@ def word(t, size, back="red", metal="gold", fills=None, arch=0, face="block"):
     w, h = width(t, size, face) + gap * len(t) + 2 * pad, size + 2 * pad + abs(arch)
     p = Picture(round(w), round(h), 1.5, 2)
     places, x = [], pad
-    for c in t:
+    for c in [t] if face in JOINED else t:
         k = width(c, size, face) + gap
         m = (x + k / 2 - w / 2) / (w / 2)
         places.append((c, x + k / 2, pad + size * .45 + arch * m * m, m * arch * .32))

@@ -13,6 +13,7 @@
 #include "engine/assets/loader.h"
 #include "server.h"
 #include "wire.h"
+#include "words.h"
 
 namespace backend {
 namespace {
@@ -36,7 +37,7 @@ pugi::xml_node childAt(pugi::xml_node parent, const std::string& step) {  // mad
 }
 
 // Puts texts into a document by their paths below its root, as "APIConfig/TicketUrl" or "Debug/@value".
-// "Game=Pearls/Type" is that of the game whose Name is Pearls.
+// "Game=Pearls/Type" is that of the game whose Name is Pearls. A key of the operator's words becomes its text.
 std::string withEntries(const std::string& xml, const std::map<std::string, std::string>& entries) {
   pugi::xml_document document;
   if (entries.empty() || !document.load_string(xml.c_str())) return xml;
@@ -52,7 +53,7 @@ std::string withEntries(const std::string& xml, const std::map<std::string, std:
       node.remove_attribute(&step[1]);
       node.append_attribute(&step[1]) = text.c_str();
     } else {
-      node.text() = text.c_str();
+      node.text() = said(text).c_str();
     }
   }
   std::ostringstream out;

@@ -10,8 +10,6 @@ House& Feature::house() const { return m_server; }
 
 std::string Feature::http() const { return m_server.http(); }
 
-bool Feature::isFirstVisit() const { return m_server.lastPlayer && isNew(*m_server.lastPlayer); }
-
 bool& isNew(Account& account) {
   struct Visit {
     bool isFirst = true;

@@ -44,8 +44,7 @@ class Feature {
 
   explicit Feature(Server&);
   House& house() const;
-  std::string http() const;   // "http://127.0.0.1:18080"
-  bool isFirstVisit() const;  // of who logged in last: files of the content server are asked for without a name
+  std::string http() const;  // "http://127.0.0.1:18080"
 
   // A host for each player, from the end of the login on, with all that a game's host has: purse, timers, rooms.
   void addService(uint32_t number, MakesHost, Limits = {}, std::vector<std::string> deals = {});

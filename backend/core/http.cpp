@@ -5,6 +5,7 @@
 
 #include "crypt.h"
 #include "server.h"
+#include "words.h"
 
 namespace backend {
 namespace {
@@ -129,6 +130,8 @@ void HttpLink::answer(const Request& request) {
   m_server.log("http<" + request.path, request.method + " " + masked(request.query) + " " + masked(request.body));
   Response response{"not here\n", 404};
   try {
+    if (const auto wanted = request.headers.find("accept-language"); wanted != request.headers.end())
+      speak(wanted->second);
     if (const Page* page = m_server.page(request.path)) response = (*page)(request);
   } catch (const std::exception& e) {
     m_server.log("error", request.path + ": " + e.what());

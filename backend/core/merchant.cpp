@@ -3,6 +3,7 @@
 #include "crypt.h"
 #include "server.h"
 #include "web_pages.h"
+#include "words.h"
 
 namespace backend {
 namespace {
@@ -137,21 +138,19 @@ void serveMerchant(Server& server) {
 // A small page in place of each of the operator's.
 static Response page(const std::string& name) {
   static const std::map<std::string, std::pair<std::string, std::string>> pages{
-      {"history", {"Your rounds", "Each game lists its latest rounds here, with what was bet and what was won."}},
-      {"lotto", {"Your lotto tickets", "Tickets and their draws are listed here for thirty days."}},
-      {"gems", {"Gems", "Every 1,000 credits that you bet earn you a gem, in whatever game."}},
-      {"chat", {"Live chat", "Nobody waits in this chat: these servers run on your own machine."}},
-      {"app", {"The app", "You are playing it already."}}};
+      {"history", {"page_history", "page_history_text"}},
+      {"lotto", {"page_lotto", "page_lotto_text"}},
+      {"gems", {"page_gems", "gems_text"}},
+      {"chat", {"page_chat", "page_chat_text"}},
+      {"app", {"page_app", "page_app_text"}}};
   const auto known = pages.find(name);
-  const auto& [title, text] = known != pages.end()
-                                  ? known->second
-                                  : std::pair<std::string, std::string>{"The Casino",
-                                                                        "This page is the operator's. There is "
-                                                                        "nothing to do here."};
+  const auto& [heading, text] =
+      known != pages.end() ? known->second : std::pair<std::string, std::string>{"casino", "page_other_text"};
+  const std::string title = said(heading);
   return {"<!doctype html><meta name=viewport content='width=device-width'><title>" + title +
               "</title><body style='font:1.3em sans-serif;margin:3em auto;max-width:30em;padding:0 1em;"
               "background:#fdf6e8;color:#3a1c1c'><h1>" +
-              title + "</h1><p>" + text + "</p><p><a href='view://close'>Close</a></p>",
+              title + "</h1><p>" + said(text) + "</p><p><a href='view://close'>" + said("page_close") + "</a></p>",
           200, "text/html; charset=utf-8"};
 }
 

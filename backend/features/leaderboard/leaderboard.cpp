@@ -4,7 +4,9 @@
 #include <algorithm>
 
 #include "backend/core/game.h"
+#include "backend/core/words.h"
 #include "backend/features/rewards/rewards.h"
+#include "engine/core/text.h"
 
 namespace backend::leaderboard {
 namespace {
@@ -146,7 +148,7 @@ class Boards {
     Json all = Json::array();
     for (int ago = 1; ago <= pastRounds; ++ago) {
       const Round round{board, today() - ago};
-      all.push_back({{round.id(), "Round " + std::to_string(round.day % 1000)}});
+      all.push_back({{round.id(), eng::text::format(said("round"), {round.day % 1000})}});
     }
     return accepted({{"RoundList", all}});
   }

@@ -3,6 +3,7 @@
 
 #include <algorithm>
 
+#include "backend/core/words.h"
 #include "backend/features/rewards/rewards.h"
 
 namespace backend::lucky_mission {
@@ -58,12 +59,10 @@ const bool isServed = addFeature("lucky_mission", [](Feature& feature) {
   };
   feature.config = {{"LinkURL/WebGameURL", feature.http() + "/web/site"}};
   feature.addPage("/web/site", [](const Request& r) {
-    const std::string game = r.queryFields()["game"];
-    if (!game.starts_with("Single"))
-      return Response{"<h1>A web game</h1><a href='view://close'>Close</a>", 200, "text/html; charset=utf-8"};
-    return Response{
-        "<h1>Lucky mission</h1><p>Bet 500, 5,000 and 20,000: each earns a star.</p><a href='view://close'>Close</a>",
-        200, "text/html; charset=utf-8"};
+    const std::string game = r.queryFields()["game"], close = "<a href='view://close'>" + said("page_close") + "</a>";
+    if (!game.starts_with("Single")) return Response{"<h1>Pearl Dive</h1>" + close, 200, "text/html; charset=utf-8"};
+    return Response{"<h1>" + said("page_lucky") + "</h1><p>" + said("page_lucky_text") + "</p>" + close, 200,
+                    "text/html; charset=utf-8"};
   });
 });
 

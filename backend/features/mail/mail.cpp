@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "backend/core/feature.h"
+#include "backend/core/words.h"
 #include "engine/core/text.h"
 #include "lobby/mailbox/records.h"
 
@@ -24,21 +25,15 @@ class Mails {
   static Mails& of(Account& account, House& house) { return account.kept.get<Mails>("mail", house, isNew(account)); }
 
   Mails(House& house, bool isNew) : m_house(house) {
-    if (!isNew) send("Last week's bonus", "A little something for the weekend.", {{Credits, 300}}, -9 * day);
-    send("Play with care",
-         "Set yourself a limit before you begin, and take a break now and then.@&@&Questions? Our "
-         "<color=#1768D8><a href=https://help.example/>help pages</a></color> are always open.",
-         {}, -day);
-    if (!isNew) send("Your daily bonus", "Thank you for coming back. See you tomorrow!", {{Credits, 1000}}, -3600);
-    send("Welcome!",
-         "We are glad that you are here.@&To get you started we have put <color=#C81428>5,000 credits</color> and a "
-         "treasure chest aside for you.@&@&Good luck!",
-         {{Credits, 5000}, {Pack, 1}});
+    if (!isNew) send(said("mail_week"), said("mail_week_text"), {{Credits, 300}}, -9 * day);
+    send(said("mail_care"), said("mail_care_text"), {}, -day);
+    if (!isNew) send(said("mail_daily"), said("mail_daily_text"), {{Credits, 1000}}, -3600);
+    send(said("mail_welcome"), said("mail_welcome_text"), {{Credits, 5000}, {Pack, 1}});
   }
 
   void send(std::string title, std::string content, std::vector<std::pair<ItemType, int64_t>> gifts, int64_t ago = 0) {
     const int64_t sent = m_house.unixTime() + ago;
-    MailData mail{UnreadAndUnGetGift, 0,  ++m_lastId, "The Casino",   std::move(title),
+    MailData mail{UnreadAndUnGetGift, 0,  ++m_lastId, said("casino"), std::move(title),
                   std::move(content), {}, sent,       sent + 7 * day, sent + 30 * day};
     for (const auto& [type, amount] : gifts) {
       mail.m_GiftDataList.push_back(
@@ -106,7 +101,7 @@ class Mailbox : public GameHost {
       const int64_t worth = gift.m_lExternalDataList[1] * (gift.m_iType == Pack ? packWorth : 1);
       m_seat.account().add(worth);
       if (gift.m_iType == Pack)
-        mail->m_sContent += "@&@&The chest held <color=#C81428>" + eng::text::number(worth, "N0") + " credits</color>.";
+        mail->m_sContent += "@&@&" + eng::text::format(said("mail_chest"), {eng::text::number(worth, "N0")});
     }
     const bool hasAll = std::ranges::all_of(mail->m_GiftDataList, [](auto& g) { return g.m_iState == GiftData::Got; });
     mail->m_iState = hasAll ? ReadAndGetGift : ReadAndUnGetGift;
@@ -120,12 +115,9 @@ class Mailbox : public GameHost {
 void tellOfRound(Mails& mails, const Play& play) {
   const auto game = std::ranges::find(games(), play.gameId, &Game::id);
   if (game == games().end() || play.kind == "Fish") return;
-  const std::string name = game->title, won = eng::text::number(play.won, "N0");
-  mails.send("Your last round of " + name,
-             "You were away before it was over, so it was played to its end.@&@&" +
-                 (play.won > 0 ? "It paid <color=#C81428>" + won + " credits</color>. They are on your account."
-                               : std::string("It paid nothing this time.")),
-             {});
+  const std::string won = eng::text::number(play.won, "N0");
+  mails.send(eng::text::format(said("mail_round"), {game->title}),
+             eng::text::format(said(play.won > 0 ? "mail_round_paid" : "mail_round_lost"), {won}), {});
 }
 
 const bool isServed = addFeature("mail", [](Feature& feature) {
@@ -133,7 +125,7 @@ const bool isServed = addFeature("mail", [](Feature& feature) {
   feature.lobbyBundles = {"mail_box"};
   feature.versions["AddUtcHours"] = "8";
   const auto thank = [&feature](Account& account, int64_t credits) {
-    Mails::of(account, feature.house()).send("A thank-you", "For playing with us.", {{Credits, credits}});
+    Mails::of(account, feature.house()).send(said("mail_thanks"), said("mail_thanks_text"), {{Credits, credits}});
     for (Seat* seat : feature.seatsAt(service)) {
       if (&seat->account() == &account) seat->reply(MAILBOX_S2U_GET_NOTICE_ACK, 1);
     }

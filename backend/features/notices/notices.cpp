@@ -4,6 +4,7 @@
 #include <nlohmann/json.hpp>
 
 #include "backend/core/feature.h"
+#include "backend/core/words.h"
 
 namespace backend::notices {
 namespace {
@@ -34,7 +35,7 @@ Json marquee(House& house, Account& account) {
 
 Json announcements(House& house, const std::string& serial) {
   constexpr int64_t day = 24 * 3600;
-  const auto entry = [&](const char* content, int type, int everyMinutes) {
+  const auto entry = [&](const std::string& content, int type, int everyMinutes) {
     return Json{{"StartTime", dateText(house.unixTime() - day)},
                 {"EndTime", dateText(house.unixTime() + 30 * day)},
                 {"AnnouncementContent", content},
@@ -46,8 +47,8 @@ Json announcements(House& house, const std::string& serial) {
   return {{"SN", serial},
           {"Code", "0"},
           {"Data",
-           {entry("<color=#FFD75E>Welcome! Good luck at the reels and the tables.</color>", 1, 0),
-            entry("<color=#FFFFFF>Playing for a while? Take a little break.</color>", 2, 10)}}};
+           {entry("<color=#FFD75E>" + said("news_welcome") + "</color>", 1, 0),
+            entry("<color=#FFFFFF>" + said("news_break") + "</color>", 2, 10)}}};
 }
 
 const bool isServed = addFeature("notices", [](Feature& feature) {
@@ -65,7 +66,7 @@ const bool isServed = addFeature("notices", [](Feature& feature) {
   feature.addMerchantCommand("GetAnnouncement", {}, [&feature](Account*, Feature::Form& form) {
     return announcements(feature.house(), form["SN"]);
   });
-  feature.versions["LittleBroadCastMsg"] = "New games every week";
+  feature.versions["LittleBroadCastMsg"] = "news_little";
 });
 
 }  // namespace

@@ -4,6 +4,7 @@
 
 #include "backend/core/bundles.h"
 #include "backend/core/game.h"
+#include "backend/core/words.h"
 #include "engine/assets/loader.h"
 
 namespace backend {
@@ -13,7 +14,9 @@ static Response pictureAt(const std::string& path, const char* type) {
   return bytes ? Response{*bytes, 200, type} : Response{"no such picture\n", 404};
 }
 
-Response poster(const std::string& name) { return pictureAt("web/posters/" + name + ".webp", "image/webp"); }
+Response poster(const std::string& name) {
+  return pictureAt("web/posters/" + language() + "/" + name + ".webp", "image/webp");
+}
 
 Response gameIcon(const Request& request) {
   std::string id = request.path.substr(request.path.rfind('/'));

@@ -6,12 +6,14 @@
 #include "app/text/text_localizer.h"
 #include "engine/assets/loader.h"
 #include "engine/engine.h"
+#include "engine/service/http.h"
 #include "engine/service/store.h"
 
 namespace {
 
 constexpr const char* kLanguageKey = "LanguageKey";
 constexpr std::array<const char*, 7> kCodes = {"zh-cht", "zh-chs", "en", "th", "khm", "vn", "mm"};
+constexpr std::array<const char*, 7> kOfWebRequests = {"zh-TW", "zh-CN", "en", "th", "km", "vi", "my"};
 
 // Calls `use` with each row's key and, by language, its cell. Bad rows are left out with a line in the log.
 template <class F>
@@ -57,6 +59,7 @@ void LocalizationSystem::Init() {
   }
   const auto stored = std::find(kCodes.begin(), kCodes.end(), settings::get(kLanguageKey));
   if (stored != kCodes.end()) s_current = Language(stored - kCodes.begin());
+  http::language = kOfWebRequests[size_t(s_current)];
   s_words = {};
   readTexts();
   readFonts();
@@ -133,6 +136,7 @@ std::string LocalizationSystem::GetGameIconName(const std::string& key) {
 void LocalizationSystem::ChangeAllLocalization(Language language) {
   wordsOf(language);
   s_current = language;
+  http::language = kOfWebRequests[size_t(language)];
   settings::set(kLanguageKey, kCodes[size_t(language)]);
   settings::save();
   changed();

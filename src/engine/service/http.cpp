@@ -93,6 +93,8 @@ class HttpEngine {
       curl_easy_setopt(e, CURLOPT_SOCKOPTFUNCTION, &dropWhenClosed);
       t->headers = curl_slist_append(t->headers, "Expect:");
     }
+    if (!http::language.empty())
+      t->headers = curl_slist_append(t->headers, ("Accept-Language: " + http::language).c_str());
     for (const auto& [name, value] : headers) {
       std::string line = name + (value.empty() ? ";" : ": " + value);
       std::erase_if(line, [](char c) { return c == '\r' || c == '\n'; });

@@ -51,6 +51,8 @@ Http get(std::string_view url, const Headers& = {}, double limit = 30, Size = kA
 Http post(std::string_view url, std::string body, const Headers& = {}, double limit = 30);
 
 std::string escape(std::string_view text);  // for a form's value or a part of an address
+
+inline std::string language;  // the player's, as "th": every request asks for it; "": none does
 }  // namespace http
 
 }  // namespace eng

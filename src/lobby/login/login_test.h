@@ -39,8 +39,11 @@ struct LoginScreen : testing::Test {
   bool reaches(const std::string& scene, double limit = 20) {
     return d.until([&] { return scene::current() == scene; }, limit);
   }
-  void hasBeenHere() { server.tell("account demo demo1 500000"); }  // nothing of a first visit, then
-  void agree() {                                                    // in the lobby, after an account's first login
+  void hasBeenHere() {  // nothing of a first visit, then
+    server.tell("account demo demo1 500000");
+    settings::set("EventsToldTo1001", "1");
+  }
+  void agree() {  // in the lobby, after an account's first login
     d.until([this] { return d.sees("Agreement/Page") || GameIconController::CheckAllPageClose(); }, 5);
     if (d.sees("Agreement/Page")) d.tap("Agreement/Page/Window/Confirm");
   }

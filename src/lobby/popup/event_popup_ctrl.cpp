@@ -3,6 +3,7 @@
 #include "app/config/game_config.h"
 #include "app/download/local_texture_file_io.h"
 #include "app/text/localization_system.h"
+#include "engine/service/store.h"
 #include "entry/usage.h"
 #include "lobby/bars/lobby_event_manager.h"
 #include "lobby/icons/game_icon_controller.h"
@@ -41,6 +42,14 @@ Va2::User::IUserClient* reader() {
   return ClientNetwork::IsInstanceExist() ? ClientNetwork::Instance().userClient() : nullptr;
 }
 
+bool isFirstLogin() {
+  const std::string key = "EventsToldTo" + text::number(reader() ? reader()->accountId().id : 0);
+  if (settings::has(key)) return false;
+  settings::set(key, "1");
+  settings::save();
+  return true;
+}
+
 Json answerOrNone(const Http& request) try { return jsonOf(request); } catch (const std::exception& e) {
   log::write(log::Warning, std::string("[EventPopupCtrl] LoadJson() --> ") + e.what());
   return {};
@@ -75,6 +84,7 @@ void EventPopupCtrl::onDestroy() {
 void EventPopupCtrl::showIcon() {
   constexpr int32_t kPriority = 90;
   m_icon->setActive(s_hadEntries);
+  m_redDot->setActive(!s_isSeen);
   if (s_hadEntries) LobbyEventManager::Instance().InitNewEventIcon({m_icon, kPriority});
 }
 
@@ -127,18 +137,22 @@ void EventPopupCtrl::Init() {
 
 void EventPopupCtrl::openAfterLogin(Callback<void()> closed) {
   CloseEventPopupCallback.add(std::move(closed));
+  s_isSeen = false;
+  m_redDot->setActive(true);
   start(openIfAny());
 }
 
 Routine EventPopupCtrl::openIfAny() {
   if (m_fetch.running()) co_await m_fetch;
-  s_hadEntries ? Open() : std::exchange(CloseEventPopupCallback, {})();
+  s_hadEntries && !isFirstLogin() ? Open() : std::exchange(CloseEventPopupCallback, {})();
 }
 
 void EventPopupCtrl::Open() {
   constexpr int64_t m_iRefreshGap = 600;
   if (utcNow() - m_dLastRefreshTS > m_iRefreshGap) Refresh();
   lobbyUsage(kOpened, "", 0);
+  s_isSeen = true;
+  m_redDot->setActive(false);
   m_root->setActive(true);
   _OnTagBtn(Activity);
 }

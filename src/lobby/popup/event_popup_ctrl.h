@@ -17,7 +17,8 @@ class EventMenuCtrl : public Component {
 };
 
 // The operator's activities and announcements: two tabs, a menu of titles, and the chosen entry's picture and text.
-// After a login it opens by itself if it has any; then the lobby has an icon for it, too.
+// The lobby has an icon for it if it has any. After a login it opens by itself, but for an account's first one on this
+// phone: that begins with the games, and the icon's dot tells what waits.
 class EventPopupCtrl : public Component {
  public:
   static Ref<EventPopupCtrl> Instance() { return s_instance; }
@@ -30,14 +31,14 @@ class EventPopupCtrl : public Component {
   void OnTagBtnClick(int32_t id);
   void OnImageBtnClick();
 
-  Ref<Object> m_root, m_loading, m_menuItem, m_icon;
+  Ref<Object> m_root, m_loading, m_menuItem, m_icon, m_redDot;
   Ref<ScrollView> m_menu, m_content;
   Ref<Label> m_text, m_hint;
   Ref<Image> m_picture;
   std::vector<Ref<Button>> m_tabs;  // each with its label below it
   Color m_selectedColor, m_unselectedColor;
-  FIELDS(m_root, m_loading, m_menuItem, m_icon, m_menu, m_content, m_text, m_hint, m_picture, sized(m_tabs, 2),
-         m_selectedColor, m_unselectedColor)
+  FIELDS(m_root, m_loading, m_menuItem, m_icon, m_redDot, m_menu, m_content, m_text, m_hint, m_picture,
+         sized(m_tabs, 2), m_selectedColor, m_unselectedColor)
   METHODS(Close, OnTagBtnClick, OnImageBtnClick)
 
  protected:
@@ -59,6 +60,7 @@ class EventPopupCtrl : public Component {
 
   static inline Ref<EventPopupCtrl> s_instance;
   static inline bool s_hadEntries = false;  // for the lobbies after a game, which fetch only when it is opened
+  static inline bool s_isSeen = false;      // it was opened since the login
   std::vector<Data> m_ActivityDataList, m_AnnounceDataList;
   std::vector<Ref<EventMenuCtrl>> m_MenuCtrlList;
   Type m_Type = Activity;

@@ -1,3 +1,4 @@
+#include "app/text/localization_system.h"
 #include "engine/service/device.h"
 #include "lobby/bars/lobby_test.h"
 #include "lobby/popup/entries.h"
@@ -32,12 +33,35 @@ TEST_F(Popup, ShowsEntriesAndKeepsWhatWasReadAndLoaded) {
   d.tap("Events Icon");
   d.run(1);
   EXPECT_EQ(server.count("http</events/popup/ADCtrl.json*"), 2) << "ten minutes have passed";
-  EXPECT_EQ(server.count("http</events/popup/1001.png*"), 1);
+  EXPECT_EQ(server.count("http</events/popup/1001*"), 1);
   EXPECT_FALSE(item(1)->find("Dot")->activeSelf());
   item(0)->get<Button>()->click();
   appears(picture);
   d.tap(picture);
   EXPECT_FALSE(d.sees(window + "Close")) << "it leads to its game";
+}
+
+TEST_F(Popup, WaitsBehindItsIconAfterAFirstLogin) {
+  settings::remove("EventsToldTo1001");
+  enter();
+  ASSERT_TRUE(appears("Events Icon/Dot"));
+  d.run(2);
+  EXPECT_TRUE(d.canTap("Games/Content/56_Gravona/Icon"));
+  d.picture("popup_waits.png");
+  d.tap("Events Icon");
+  EXPECT_TRUE(appears(picture));
+  EXPECT_FALSE(d.sees("Events Icon/Dot"));
+}
+
+TEST_F(Popup, SpeaksThePlayersLanguage) {
+  begin();
+  LocalizationSystem::ChangeAllLocalization(LocalizationSystem::VN);
+  d.tap("LoginWindow/Login");
+  reaches("Lobby3_1");
+  agree();
+  ASSERT_TRUE(appears(picture));
+  EXPECT_EQ(titles(), "Jackpot Thần Tài|Sưu tầm đá quý|");
+  d.picture("popup_vn.png");
 }
 
 TEST_F(Popup, StaysAwayWithoutEntries) {

@@ -120,8 +120,7 @@ TEST_F(LivelyLobby, TellsEachPlayerTheirOwn) {
   ASSERT_TRUE(reaches("Lobby3_1"));
   d.run(1.5);
   agree();
-  ASSERT_TRUE(appears(popup + "Entry/Content/Picture"));
-  d.tap(popup + "Close");
+  ASSERT_TRUE(appears("Events Icon/Dot")) << "a first login on this phone begins with the games";
   d.run(1);
   EXPECT_EQ(icons("Events Icon"), 1);
   EXPECT_EQ(icons("Slot Event Icon"), 1);
