@@ -197,19 +197,20 @@ bool GameLink::isAwaited(uint8_t type) const {
   return std::ranges::any_of(m_requests, [type](const Request& r) { return r.isAnsweredBy(type); });
 }
 
-void GameLink::giveUp(const Request& request) {
-  const int lost = request.m_command.type();
-  if (!rules.joinsAgain || request.m_answers.empty() || lost == m_lostRequest)
-    return leaveWith(GameErrorCode::GetMsg(rules.timeoutText));
-  log::write(log::Warning, text::format("Request {0} is not answered: the player joins anew", {lost}));
-  m_lostRequest = lost;
+// Not for a second loss with no answer to that request in between. -1: nothing has been asked since the last join.
+bool GameLink::joinAnew(int lostRequest) {
+  const bool isJoining = std::ranges::any_of(m_requests, [](const Request& r) { return r.m_answers.empty(); });
+  if (!m_session || !rules.joinsAgain || isJoining || m_lostRequest == lostRequest) return false;
+  log::write(log::Warning, text::format("Request {0} is not answered: the player joins anew", {lostRequest}));
+  m_lostRequest = lostRequest;
   joinAgain();
+  return true;
 }
 
 void GameLink::answered(uint8_t type) {
   m_requests.remove_if([&](const Request& r) {
     if (!r.isAnsweredBy(type)) return false;
-    if (r.m_command.type() == m_lostRequest) m_lostRequest = -1;
+    if (m_lostRequest == -1 || m_lostRequest == r.m_command.type()) m_lostRequest.reset();
     return true;
   });
 }
@@ -221,7 +222,8 @@ void GameLink::onUpdate() {
     r.m_waited += Line::dt();
     if (r.m_waited > (r.m_isResent ? rules.resending.total : rules.patience)) {
       if (isLocal()) continue;  // a local server need not answer everything
-      return giveUp(r);
+      if (!joinAnew(r.m_command.type())) leaveWith(GameErrorCode::GetMsg(rules.timeoutText));
+      return;
     }
     if (!r.m_isResent || !r.m_isLatest || r.m_waited < rules.resending.timeOf(r.m_resends)) continue;
     ++r.m_resends;

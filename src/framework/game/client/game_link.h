@@ -3,6 +3,7 @@
 #include <list>
 #include <map>
 #include <memory>
+#include <optional>
 
 #include "app/config/game_error_code.h"
 #include "engine/engine.h"
@@ -38,7 +39,7 @@ class GameLink : public Component {
                                    // has the time of its resending
     Resending resending;
     // An answer that was lost for good doesn't end the game: the player joins anew, and the server tells how far the
-    // round has come. For games that take up any round at the join.
+    // round has come. For games that halt when they hear `reconnected`, and take up any round at the join.
     bool joinsAgain = false;
     int32_t timeoutText = plexaslib::GameErrorCode::JOINGAME_GAME_SERVER_TIMEOUT;
     double localJoinDelay = 1;
@@ -93,6 +94,9 @@ class GameLink : public Component {
   void leaveWith(std::string_view message);    // all waiting ends; once the player has read it, on to the lobby
   void leaveFor(int32_t code);                 // the same, with a GameErrorCode's words and number
   static std::string errorText(int32_t code);  // for a code that has no text of its own: general words and the number
+  // What was awaited is lost for good, says who counts the patience himself, as a watchdog. false: it was lost before,
+  // or the game doesn't joinsAgain, and has to end.
+  bool joinAnew() { return joinAnew(m_lastRequest); }
 
   bool isLocal() const;
   LocalServer* localServer() const { return m_local.get(); }  // none in a session
@@ -155,7 +159,7 @@ class GameLink : public Component {
   void take(const Route&, Command&);
   void refuse(const Route&, uint8_t type, int32_t code);
   void joinAgain();
-  void giveUp(const Request&);
+  bool joinAnew(int lostRequest);
   bool isAwaited(uint8_t type) const;
   void answered(uint8_t type);
   void openSession(int32_t id, std::string name);
@@ -165,6 +169,6 @@ class GameLink : public Component {
   std::map<uint8_t, Route> m_routes;
   std::list<Request> m_requests;
   int m_lastRequest = -1;
-  int m_lostRequest = -1;                   // for which the player has joined anew
+  std::optional<int> m_lostRequest;         // for which the player has joined anew
   std::pair<uint8_t, int32_t> m_lastTaken;  // answer and its counter
 };

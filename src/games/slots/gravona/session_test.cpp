@@ -121,6 +121,40 @@ TEST_F(GravonaSession, ARoundThatGetsNoAnswerLeadsBackToTheLobby) {
   EXPECT_TRUE(reaches("ExitGame"));
 }
 
+TEST_F(GravonaSession, AJackpotGameThatGetsNoAnswerIsPaidAndTheSlotJoinsAnew) {
+  server.tell("set JackpotMode 11");
+  enterSlot();
+  d.afterFrame = [this] { server.time(Clock::real()); };
+  for (int loss = 0; loss < 2; ++loss) {
+    server.fault("game>41", "drop", "", -1);
+    server.deal("score");
+    d.tap("SlotBar/SpinBtn");
+    ASSERT_TRUE(d.until([this] { return server.count("game<41") > 0; }, 30));
+    d.run(25);
+    EXPECT_FALSE(waitsForSpin());
+    ASSERT_TRUE(d.until([this] { return waitsForSpin(); }, 20));
+    EXPECT_EQ(box(), "none");
+    server.tell("clear");
+    expectCredit(int32_t(server.money()));
+    d.tap("SlotBar/SpinBtn");
+    ASSERT_TRUE(d.until([this] { return !waitsForSpin(); }));
+    playUntil([this] { return waitsForSpin(); });
+  }
+}
+
+TEST_F(GravonaSession, ACreditThatWasInDoubtIsRightInTheMiddleOfARound) {
+  enterSlot();
+  spin("free");
+  ASSERT_TRUE(d.until([this] { return d.sees("Choice/Mode 2/Glow"); }, 30));
+  for (const int32_t right : {700'000, 300'000}) {
+    server.fault("base>25", "drop");
+    server.tell("money " + std::to_string(right));
+    ClientNetwork::doubtCredit();
+    d.run(3);
+    expectCredit(right);
+  }
+}
+
 TEST_F(GravonaSession, AnEveningAtTheSlot) {
   enterSlot();
   d.press("SlotBar/SpinBtn");

@@ -72,7 +72,7 @@ class NK_MainGame : public RembloMainGame {
   Routine payPrize(remblo::FreeType type) override {
     co_await PoolShows->ShowRembloWin(m_iRembloJPWin, {this, [this, type] { rollPrize(type); }});
     SlotBar->SetFinishRollingCB({});
-    showCreditOfFreeGame();
+    _updUsrMoney();
   }
 
   Routine showTotal(int tier, int32_t win) override {

@@ -71,7 +71,7 @@ Routine TSL_JpGame::playOne() {
 
   co_await bars->waitForTake();
   JpAddTimes->UpdateTimes(m_iHitFeatureJpTimes_);
-  bars->SetMoneyNow(Round->Link->money());
+  Round->_updUsrMoney();
   bars->bottom().SetWinMoneyRollingTime(1.5);
   bars->bottom().SetWinMoney(0);
   Round->SndMgr->Play("SE_TAKE", 0.95f);

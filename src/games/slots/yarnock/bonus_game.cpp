@@ -72,7 +72,7 @@ Routine YrnK_BonusGame::play(std::optional<YrnK_RecoverData> recovery) {
     co_await spin();
     co_await fight();
     bars->bottom().SetWinMoneyNow(m_ack.m_iAccumulateBonusWin);
-    bars->SetMoneyNow(Round->Link->money());
+    Round->_updUsrMoney();
     hasLives = m_ack.m_iRemainingBonusTimes > 0;
     if (hasLives) co_await seconds(0.5);
   }

@@ -6,10 +6,9 @@
 
 #include "app/config/game_error_code.h"
 #include "app/main/check_version.h"
-#include "app/top/top_view_model.h"
 #include "framework/game/bars/spin_bar.h"
 #include "framework/game/bars/top_bar.h"
-#include "framework/game/client/resending.h"
+#include "framework/game/client/game_link.h"
 #include "framework/game/core/cmd_sender.h"
 #include "framework/game/core/debug_console_log.h"
 #include "framework/game/jackpot/jp_board_mgr.h"
@@ -24,12 +23,6 @@ constexpr double kPatience = 30;  // seconds
 std::optional<int32_t> playersCredits() {  // none without a session
   if (!ClientNetwork::IsInstanceExist() || !ClientNetwork::Instance().m_userClient) return {};
   return int32_t(std::clamp<int64_t>(ClientNetwork::Instance().m_userClient->money(), 0, INT32_MAX));
-}
-
-void leaveForLobby() {
-  if (!ClientNetwork::IsInstanceExist()) return;
-  ClientNetwork::Instance().LeaveGame();
-  ClientNetwork::Instance().OnReturnSelectGame();
 }
 
 Ref<PX_TopBar> topBarBeside(Object& part) {
@@ -109,8 +102,8 @@ Routine JackpotGame::ask(Callback<void()> request, bool* isAnswered) {
     co_await frame();
   }
   if (*isAnswered) co_return;
-  TopViewModel::Tell(GameErrorCode::GetMsg(GameErrorCode::JOINGAME_GAME_SERVER_TIMEOUT),
-                     {this, [] { leaveForLobby(); }});
+  const Ref<GameLink> link = scene::one<GameLink>();
+  if (!link->joinAnew()) link->leaveWith(GameErrorCode::GetMsg(link->rules.timeoutText));
   while (!*isAnswered) co_await frame();
 }
 

@@ -22,7 +22,7 @@ class JackpotGame : public pX_JpCtrlBase {
   void showCredit();   // the server's, in the top bar
 
   // Asks until the flag is set: what comes twice the server answers again, or refuses. After 30 s without an answer the
-  // player is told and led to the lobby; the server keeps the round.
+  // slot joins anew, which breaks this game off; the server pays its prize then.
   Routine ask(Callback<void()> request, bool* isAnswered);
 
   Ref<SpinBar> m_bar;

@@ -68,7 +68,6 @@ class RembloMainGame : public CountedRound {
   virtual std::string wrongSum(int32_t value, int64_t total) const;
 
   void takeMainStrips();
-  void showCreditOfFreeGame();
 
   const remblo::Traits m_traits;
   Manners manners;

@@ -209,7 +209,7 @@ Routine RembloMainGame::endFreeGame() {
   log::write(log::Debug, "結算驗證OK!");
   co_await FreeWinMgr->playEnd(m_iFreeSelectType, sum, {this, [this] { SlotBar->SetWinMoney(play.m_iTotalWin); }});
   co_await showTotal(std::max(bannerOf(play.m_iTotalWin), 0), play.m_iTotalWin);
-  showCreditOfFreeGame();
+  _updUsrMoney();
 
   co_await Bars->waitForTake();
   SndMgr->StopSoundByOrder(Slot_SoundMgr::kWinChannel);
@@ -220,11 +220,6 @@ Routine RembloMainGame::endFreeGame() {
 
 std::string RembloMainGame::wrongSum(int32_t, int64_t) const {
   return plexaslib::GameErrorCode::GetMsg(plexaslib::GameErrorCode::DISCONNECTED_MASTER_KICKED);
-}
-
-void RembloMainGame::showCreditOfFreeGame() {
-  Bars->SetMoneyNow(Link->money());
-  SlotBar->SetMoney(Link->money(), true);
 }
 
 Routine RembloMainGame::handBack() {

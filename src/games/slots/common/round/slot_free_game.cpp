@@ -135,7 +135,7 @@ Routine SlotFreeGame::showTotal() {
   Round->Bars->bottom().SetWinMoney(total);
   if (rules.bannerWait > 0) co_await seconds(rules.bannerWait);
   co_await Round->showBanner(std::max(Round->WinMgr->tierOf(Round->rate()), 0), total, true);
-  Round->Bars->SetMoneyNow(Round->Link->money());
+  Round->_updUsrMoney();
 }
 
 Routine SlotFreeGame::waitForTake() {
