@@ -86,6 +86,7 @@ TEST(Config, SecondServerWhereThereIsOne) {
 }
 
 TEST(Strings, TextsByNumber) {
+  installed("Message/th/ErrorCodeStringTable.xml", "<data><msg code=\"3\">หนึ่ง</msg></data>");
   installed("Message/ErrorCodeStringTable.xml",
             "\xEF\xBB\xBF<?xml version=\"1.0\"?><data><group><msg code=\"3\">first\\nline</msg></group>"
             "<msg>nobody's</msg><msg code=\"3\">second</msg><msg code=\"2029\">late</msg></data>");
@@ -93,6 +94,9 @@ TEST(Strings, TextsByNumber) {
   EXPECT_EQ(GameErrorCode::GetMsg(GameErrorCode::ADD_CLIENT_MONEY_TIMEOUT), "late");
   EXPECT_EQ(GameErrorCode::GetMsg(4), "Undefined Error:4");
   EXPECT_EQ(CommonStringTable::GetMsg(CommonStringTable::LOBBY_LOADING_TEXT), "Undefined CommonString:1002");
+
+  settings::set("LanguageKey", "th");
+  EXPECT_EQ(GameErrorCode::GetMsg(3), "หนึ่ง");
 }
 
 TEST(Setting, TheInstallationsValues) {

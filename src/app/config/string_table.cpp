@@ -23,7 +23,11 @@ StringTable& commonTable() {
 
 }  // namespace
 
-std::string packagedText(std::string_view file) { return assets::readFile("app/" + std::string(file)); }
+std::string packagedText(const std::string& file) {
+  const size_t name = file.rfind('/') + 1;
+  const std::string own = "app/" + file.substr(0, name) + LocalizationSystem::GetLangStr() + "/" + file.substr(name);
+  return assets::readFile(assets::hasFile(own) ? own : "app/" + file);
+}
 
 std::string_view from(std::string_view text, std::string_view tag) {
   const size_t at = text.find(tag);
@@ -32,7 +36,9 @@ std::string_view from(std::string_view text, std::string_view tag) {
 }
 
 void StringTable::load() {
-  if (std::exchange(m_isLoaded, true)) return;
+  const std::string language = LocalizationSystem::GetLangStr();
+  if (std::exchange(m_language, language) == language) return;
+  m_texts.clear();
   std::string file;
   try {
     file = packagedText("Message/" + m_file);

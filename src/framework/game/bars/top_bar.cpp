@@ -4,7 +4,6 @@
 #include "app/config/game_config.h"
 #include "app/main/check_version.h"
 #include "app/main/game_app.h"
-#include "app/text/localization_system.h"
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
 #include "engine/sound/sound.h"
@@ -45,16 +44,9 @@ Ref<Button> PX_TopBar::bind(std::string_view path, bool& latch) {
   return button;
 }
 
-// The operator's table of words is in English only.
-static std::string creditWord() {
-  return LocalizationSystem::GetLanguage() == LocalizationSystem::English
-             ? CommonStringTable::GetMsg(CommonStringTable::LOBBY_SCORE_TEXT)
-             : LocalizationSystem::GetLocalizedValue("id_bar_credits");
-}
-
 void PX_TopBar::ForceStart() {
   const bool inGame = m_iMode != 0;
-  if (m_ScoreLabel) m_ScoreLabel->text = creditWord();
+  if (m_ScoreLabel) m_ScoreLabel->text = CommonStringTable::GetMsg(CommonStringTable::LOBBY_SCORE_TEXT);
   m_bMusicMute = BarHost::get().isMuted(m_bMusicMute);
   showSpeaker();
   showIf(object().find("Credit"), true);
@@ -181,8 +173,8 @@ void PX_TopBar::CreditClick() {
   OnCreditclick = !OnCreditclick;
   const double ratio = OnCreditclick ? 1 : Config::GetRatio();
   if (m_ScoreLabel)
-    m_ScoreLabel->text =
-        OnCreditclick ? creditWord() : CommonStringTable::GetMsg(CommonStringTable::LOBBY_SCORE_MYR_TEXT);
+    m_ScoreLabel->text = CommonStringTable::GetMsg(OnCreditclick ? CommonStringTable::LOBBY_SCORE_TEXT
+                                                                 : CommonStringTable::LOBBY_SCORE_MYR_TEXT);
   m_Number->object().get<Label>()->text = text::number(m_Number->GetNumber() * ratio);
   m_Number->SetRatio(ratio);
   m_Number->SetNumDisplayType(OnCreditclick ? "F0" : "F");
