@@ -51,6 +51,9 @@ void PlatformSlotVisit::enter(const GameIconData& game, const SlotGameConfig& co
 
 void PlatformSlotVisit::onUpdate() {
   if (m_hasAsked) Line::awaited();
+  // On a quiet line the answer to a question tells whether the network or only the round's answer is missing.
+  if (const bool wasMissed = std::exchange(m_isMissed, m_hasAsked && Line::isMissed()); m_isMissed && !wasMissed)
+    credit().doubt();
   m_ownCredit.update();
 }
 

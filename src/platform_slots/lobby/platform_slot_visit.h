@@ -85,6 +85,7 @@ class PlatformSlotVisit : public Component {
   Va2::User::Credit m_ownCredit;  // while there is no session: a developer plays the slot alone
   uint32_t m_askedAt = 0;         // as the session's credit counts moments
   bool m_hasAsked = false;        // the reply that comes is the platform's, and no recorded one
+  bool m_isMissed = false;        // and nothing at all has come for some seconds
   bool m_bIsInStartGameRecovery = false, m_bRecoveryClearFreeWinMessage = false,
        b_IsFreeGameEveryNextFeverNoWin = false;
   QEB_GAME_EX::Subscriptions m_heard;

@@ -16,6 +16,7 @@ namespace Vyrn {
 namespace {
 
 int32_t g_serialNumber = 0;
+double g_answeredAt = 0;  // when the platform last said anything
 
 void addCommand(Json& to, const std::string& cmdId, const std::string& cmdName, Json cmdData, const std::string& sn,
                 Json extraData) {
@@ -24,14 +25,15 @@ void addCommand(Json& to, const std::string& cmdId, const std::string& cmdName, 
   if (extraData.kind() != Json::None) to.set("extra", std::move(extraData));
 }
 
-// A game's answer is not lost before the network has brought something else: until then the player sees that it is
-// awaited, and may go home.
+// A game's answer is not lost before the network has brought something else, to the session or from the platform: until
+// then the player sees that it is awaited, and may go home.
 Wait answerOrLoss(const Http& sent, double last) {
-  constexpr double kAfterSilence = 5;
-  return until([sent, last, wasMissed = false, isBack = false]() mutable {
-    isBack |= wasMissed && !Line::isMissed();
-    wasMissed = Line::isMissed();
-    if (wasMissed && !isBack) last = std::max(last, Clock::now() + kAfterSilence);
+  constexpr double kAfterSilence = 5, kNever = std::numeric_limits<double>::infinity();
+  return until([sent, last, missedFrom = kNever, isBack = false]() mutable {
+    const bool isMissed = Line::isMissed();
+    isBack |= g_answeredAt > missedFrom || (missedFrom < kNever && !isMissed);
+    if (isMissed) missedFrom = std::min(missedFrom, Clock::now());
+    if (isMissed && !isBack) last = std::max(last, Clock::now() + kAfterSilence);
     return sent.done() || Clock::now() > last;
   });
 }
@@ -124,6 +126,7 @@ Routine VyrnClient::exchange(Self self, CallRef call, std::string endpoint, Json
     co_return;
   }
   std::string error = http.error();
+  if (error.empty()) g_answeredAt = Clock::now();
   if (error.empty() && http.status() >= 400) error = "HTTP " + std::to_string(http.status());
   call->text = http.body();
   if (error.empty() && !isKey && !call->text.empty()) {

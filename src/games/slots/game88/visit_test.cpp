@@ -162,21 +162,23 @@ TEST_F(Ulvagen, TenFastAutomaticSpinsGoThroughAFreeGame) {
 }
 
 TEST_F(Ulvagen, ASpinOrAFreeSpinWhoseAnswerIsLostIsPlayedOnce) {
-  const auto loses = [&](const char* reply, const char* deal) {
-    visit.server.fault(reply, "close");
+  const auto loses = [&](const char* reply, const char* how, const char* deal) {
+    visit.server.fault(reply, how);
     visit.server.deal(deal);
     d.tap("MainGroup/Spin");
-    d.until([&] { return d.canTap("MessageBox/Window/Btn_Confirm"); }, 60);
+    d.until([&] { return d.canTap("MessageBox/Window/Btn_Confirm"); }, 17);
     EXPECT_EQ(d.read("MessageBox/Window/Text"), "Network_SendCmdFail");
     d.tap("MessageBox/Window/Btn_Confirm");
     visit.comeToRest();
     d.run(3);
     EXPECT_EQ(digitsOf(d.read("TopBar/Bar/Credit/Number")), visit.server.money());
   };
-  loses("game>2", "lose");
+  loses("game>2", "close", "lose");
   EXPECT_EQ(visit.server.count("game<2"), 1);
-  loses("game>3", "free");
+  loses("game>2", "drop", "win");
   EXPECT_EQ(visit.server.count("game<2"), 2);
+  loses("game>3", "close", "free");
+  EXPECT_EQ(visit.server.count("game<2"), 3);
   visit.play("win");
 }
 
