@@ -84,6 +84,7 @@ class HttpEngine {
     curl_easy_setopt(e, CURLOPT_CONNECTTIMEOUT, 86400L);  // time is ours
     curl_easy_setopt(e, CURLOPT_ERRORBUFFER, t->reason);
     curl_easy_setopt(e, CURLOPT_PRIVATE, t.get());
+    curl_easy_setopt(e, CURLOPT_SHARE, m_sessions);
     if (body) {
       t->request = *body;
       curl_easy_setopt(e, CURLOPT_POST, 1L);
@@ -156,6 +157,8 @@ class HttpEngine {
     curl_global_init(CURL_GLOBAL_DEFAULT);
     m_multi = curl_multi_init();
     curl_multi_setopt(m_multi, CURLMOPT_MAX_HOST_CONNECTIONS, 8L);
+    m_sessions = curl_share_init();
+    curl_share_setopt(m_sessions, CURLSHOPT_SHARE, CURL_LOCK_DATA_SSL_SESSION);
     Loop::add(Loop::Arrivals, [this] { arrive(); });
     Loop::add(Loop::Draw, [this] { move(); });
   }
@@ -204,6 +207,7 @@ class HttpEngine {
   }
 
   CURLM* m_multi = nullptr;
+  CURLSH* m_sessions = nullptr;  // so that a new connection to a known server has the short handshake
   std::vector<std::shared_ptr<Http::Transfer>> m_active;
 };
 

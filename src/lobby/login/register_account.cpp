@@ -98,17 +98,19 @@ Routine RegisterAccountControl::create(std::string number, std::string password,
   co_await r;
   enableButtons(true);
   if (!r.error().empty()) {
+    m_unanswered = number;
     TopViewModel::Tell(plexaslib::GameErrorCode::GetMsg(plexaslib::GameErrorCode::DISCONNECTED_NETWORK_FAILED));
     co_return;
   }
   const std::string code = codeIn(r.body());
-  if (code != "0") {
+  const bool isOwnDuplicate = code == "-90201" && m_unanswered == number;  // made by a request whose answer was lost
+  if (code != "0" && !isOwnDuplicate) {
     const std::string failure = creationFailure(code) + "(" + code + ")";
     TopViewModel::Tell(failure);
     loginUsage(PX_ClickLogID::LOGIN_CREATE_ACCOUNT_RESULT, "", "Fail:" + failure);
     co_return;
   }
-  TopViewModel::Tell("Create Success.");
+  if (!isOwnDuplicate) TopViewModel::Tell("Create Success.");
   loginUsage(PX_ClickLogID::LOGIN_CREATE_ACCOUNT_RESULT, "lw_" + number, "Success");
   panel->Login("lw_" + number, password);
 }

@@ -20,6 +20,7 @@ class RegisterAccountControl : public Component {
   Ref<Label> m_mobileNum, m_loginName;
   Ref<TextField> m_inputPassword, m_inputConfirmPassword, m_inputReferralCode;
   Ref<Button> m_confirmBtn, m_closeBtn;
+  std::string m_unanswered;  // the number for which an account may have been made
 };
 
 // Counts down on the label beside it until another code may be sent.

@@ -38,6 +38,22 @@ TEST_F(Registration, CreatesAnAccountAndLogsItIn) {
   EXPECT_NE(told.find("1001002 lw_60123456 Success;"), told.npos) << told;
 }
 
+TEST_F(Registration, AnAccountWhoseCreationWasNotHeardOfIsThePlayersOwn) {
+  begin();
+  askForCode("5512345");
+  d.type("Register/Mobile/Code", "1234");
+  d.tap("Register/Mobile/Next");
+  d.run(0.2);
+  for (const char* field : {"Password", "Again"}) d.type(std::string("Register/Account/") + field, "abc123");
+  server.fault("http>/mobi/player/create", "close");
+  d.tap("Register/Account/Create");
+  ASSERT_TRUE(d.until([this] { return box() != "none"; }));
+  EXPECT_EQ(box(), words(plexaslib::GameErrorCode::DISCONNECTED_NETWORK_FAILED));
+  answer();
+  d.tap("Register/Account/Create");
+  EXPECT_TRUE(reaches("Lobby3_1"));
+}
+
 TEST_F(Registration, SaysWhatIsWrong) {
   begin();
   const std::string sms = "/PlatformWeb/SendLarnwickMobiSMS.ashx", create = "/mobi/player/create";
