@@ -162,15 +162,16 @@ void BadLine::trySilence() {
     std::vector<Message> tried;
     for (const Message& message : messages)
       if (message.nth == 1 && (triesAll || known.insert(message.key).second)) tried.push_back(message);
-    if (tried.empty() && !messages.empty()) tried.push_back(messages[messages.size() / 2]);
+    const bool isNew = !tried.empty();  // else one trial in its middle will do
+    if (!isNew && !messages.empty()) tried.push_back(messages[messages.size() / 2]);
     const bool maySitOut = m_player.isTimed && deal == m_player.deals.front();
     for (const Message& message : tried)
       for (size_t i = triesAll ? 0 : kSilences.size() - 1; i < kSilences.size(); ++i, ++next) {
         const int seconds = kSilences[next % kSilences.size()];
         const std::string silence = "silence " + std::to_string(seconds);
         const bool isOdd = (next + next / 4) % 2;  // so that each length comes with both
-        tryOut({deal, message, When::With, silence, seconds});
-        if (triesAll || isOdd) tryOut({deal, message, When::After, silence, seconds});
+        if (triesAll || isNew || isOdd) tryOut({deal, message, When::With, silence, seconds});
+        if (triesAll || (isNew && isOdd)) tryOut({deal, message, When::After, silence, seconds});
         if (triesAll || !isOdd) tryOut({deal, message, When::After, kAside, seconds});
         if (maySitOut && (triesAll || isOdd)) tryOut({"", message, When::With, silence, seconds});
       }

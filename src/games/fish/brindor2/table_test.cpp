@@ -73,6 +73,10 @@ TEST_F(Brindor2, RepliesThatNameWhatDoesNotExistHarmNothing) {
   play("win");
 }
 
+TEST_F(Brindor2, AWeaponBeginsThoughItsFishHasLeftMeanwhile) {
+  for (const char* weapon : {"electric", "wind", "chain", "bomb", "drill"}) hearLateOf(weapon);
+}
+
 TEST_F(Brindor2, TheLockOnCannonLooksForTheKindThatIsChosenFromTheList) {
   const auto& fort = dynamic_cast<const BD2_FortCtrl&>(game().systems.forts->GetLocalFort());
   EXPECT_FALSE(d.sees("PlayerMenu/Aim"));

@@ -48,6 +48,11 @@ TEST_F(Brindor2Plus, KillsOfUnknownFishOrByUnknownBulletsHarmNothing) {
   play("win");  // and the server's word on the credit has counted
 }
 
+TEST_F(Brindor2Plus, AWeaponBeginsThoughItsFishHasLeftMeanwhile) {
+  sitDown("PX_Brindor2Plus_Normal");
+  for (const char* weapon : {"bomb", "torpedo", "electric", "frozen"}) hearLateOf(weapon);
+}
+
 TEST_F(Brindor2Plus, ATorpedoWhoseCrabWasCaughtBeforeThePlayerCameStillKills) {
   sitDown("PX_Brindor2Plus_Normal");
   const FishBase& fish = *game().fishes->GetFishInScene().at(0);

@@ -36,6 +36,20 @@ void FishVisit::answer() {
   m_script.answer(d);
 }
 
+void FishVisit::hearLateOf(const std::string& weapon) {
+  constexpr double kLate = 25;
+  server.deal(weapon);
+  server.fault("game>30", "delay", text::format("{0}", {kLate}));
+  m_script.begin(d);
+  const auto hasBegun = [] { return scene::find("UI Award Pool/bonusNotification"); };
+  d.run(kLate);
+  EXPECT_FALSE(hasBegun()) << weapon;
+  EXPECT_TRUE(d.until(hasBegun, 10)) << weapon;
+  look(weapon + "_late");
+  comeToRest();
+  expectCredit();
+}
+
 // It and all below it, but for what pools hold.
 static size_t standingObjects(const Object& top) {
   size_t count = 1;

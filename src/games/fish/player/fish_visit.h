@@ -16,6 +16,9 @@ struct FishVisit : GameVisit {
   // credit must be the server's afterwards.
   void fireForTenMinutes();
 
+  // The catch is told when its fish has left the sea. The weapon that it brings must begin and pay all the same.
+  void hearLateOf(const std::string& weapon);
+
  private:
   void answer();
 

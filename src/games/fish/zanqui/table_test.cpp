@@ -48,6 +48,10 @@ struct Zanqui : testing::Test, FishVisit {
 
 TEST_F(Zanqui, TenMinutesOfSteadyFireLeaveTheServersCreditAndNoMoreObjects) { fireForTenMinutes(); }
 
+TEST_F(Zanqui, AWeaponBeginsThoughItsFishHasLeftMeanwhile) {
+  for (const char* weapon : {"bomb", "drill", "poison"}) hearLateOf(weapon);
+}
+
 TEST_F(Zanqui, TheCannonButtonGoesRoundThreeCannonsAndTheMachineGunCostsTwoBets) {
   d.tap("PlayerMenu/Cannon");
   EXPECT_TRUE(d.sees("PlayerMenu/DoubleBet"));

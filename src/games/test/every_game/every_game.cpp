@@ -108,7 +108,7 @@ TEST_P(EveryGame, GoesOnAfterTroubleAndLeavesNothingBehind) {
 
 TEST_P(EveryGame, StandsABadLine) {
   // BAD_LINE=1 tries these, too: a shooter's win that is told late may be missing from the credit until the level ends.
-  static const std::set<std::string> kNotYet{"brindor2", "brindor2_plus", "brindor3", "brindor4", "zanqui"};
+  static const std::set<std::string> kNotYet{"brindor3", "brindor4"};
   if (kNotYet.contains(player.folder) && !std::getenv("BAD_LINE")) GTEST_SKIP() << "it doesn't stand it yet";
   if (player.name != gamePlayers().front().name) GTEST_SKIP() << "the game's first entry shows it";
   visit.enter(player);

@@ -99,22 +99,9 @@ FishBase* BD2_AllFishMgr::Target(int32_t sid, int32_t entry) const {
 
 // --- what the server says
 
-// The client's clock may be up to six seconds off, and a fish that was hit may have left meanwhile.
-void BD2_AllFishMgr::bringBack(FishBase& fish) {
-  constexpr float kSearched = 9;
-  const sFishInfo& info = fish.Info();
-  const float now = m_clock.local();
-  const float seen = std::clamp(now, info.StartTime + 0.5f, info.EndTime - 0.5f);
-  if (std::abs(seen - now) > kSearched) return;
-  fish.DoUpdate(seen);  // it sets out, and is where it was
-  fish.Sync(seen);
-  fish.DoUpdate(seen);
-}
-
 FishBase* BD2_AllFishMgr::KillFish(int32_t sid, const BlastData& kill) {
   FishBase* fish = fishToKill(sid);
   if (fish && fish->Info().Kind == Kind(dragon_23) && fish->isKilled()) return fish;  // with the rest of it
-  if (fish && !fish->isSpawned() && !fish->isKilled() && fish->state() == enumFishState::IDLE) bringBack(*fish);
   fish = BD2Plus_FishSystem::KillFish(sid, kill);
   if (fish && kill.IsLocal && fish->rank() == Rank::Big) {
     stage.sound->PlaySFX(Sfx::SFX_CATCH_BIG_FISH);

@@ -9,7 +9,7 @@ namespace BD2 {
 class BD2_AllFishMgr : public fish::BD2Plus_FishSystem {
  public:
   const KindTable& kinds() const override { return kKinds; }
-  fish::FishBase* KillFish(int32_t sid, const fish::BlastData&) override;  // one that is not there is shown again
+  fish::FishBase* KillFish(int32_t sid, const fish::BlastData&) override;
   fish::KillLook lookOf(int32_t bulletType) const override;
   bool canBeHit(const fish::FishBase&, int32_t bulletType) const override;
   bool paysBossItself(int32_t bulletType) const override { return bulletType <= TARGETED; }
@@ -23,9 +23,6 @@ class BD2_AllFishMgr : public fish::BD2Plus_FishSystem {
   std::unique_ptr<fish::FishBase> SetupFish(const fish::FishPlan&) override;
   bool flashes(int32_t) const override { return true; }
   void showKill(fish::FishBase&, int32_t bulletType) override;
-
- private:
-  void bringBack(fish::FishBase&);
 };
 
 }  // namespace BD2

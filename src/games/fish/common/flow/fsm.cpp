@@ -39,6 +39,7 @@ void BD2Plus_FSM::Initialize() {
                             SetState(LEAVEROOM);
                           }});
   network.onChargeFailed.add({&forts, &BD2Plus_FortSystem::onChargeFailed});
+  network.onHitLost.add({&forts, &BD2Plus_FortSystem::onHitLost});
   network.onStatusChanged.add({systems.ui.get(), &BD2Plus_UISystem::SetNetworkIcon});
   route(network.onJoinLobby, &StateBase::Cmd_join_game);
   route(network.onRoomList, &StateBase::Cmd_room_list);

@@ -34,7 +34,8 @@ void BD2Plus_FortSystem::Reset() {
 
 void BD2Plus_FortSystem::CleanupBonusState() {
   for (const Ref<BonusController>& bonus : m_BonusCtrls) bonus->Cleanup();
-  m_Network->forgetHits();
+  m_Network->forgetHits(
+      {this, [this](int32_t code) { return !weapons().isOrdinary(BulletHelper::Decode(code).bullet); }});
 }
 
 void BD2Plus_FortSystem::Cleanup() {
@@ -161,6 +162,14 @@ void BD2Plus_FortSystem::spawnLocalBlast(int32_t bulletCode, Vec2 centre, float 
 }
 
 void BD2Plus_FortSystem::onChargeFailed(int32_t bulletCode) { RemoveSyncBullet(bulletCode); }
+
+// A shot's may still come, and counts then. A bonus weapon can't wait for it.
+void BD2Plus_FortSystem::onHitLost(int32_t bulletCode) {
+  m_open.erase(bulletCode);
+  if (weapons().isOrdinary(BulletHelper::Decode(bulletCode).bullet)) return;
+  m_syncBulletList.erase(bulletCode);
+  UpdateBonusState({.m_BulletCode = bulletCode});
+}
 
 // --- the others' shots
 

@@ -51,6 +51,7 @@ class BD2Plus_FortSystem : public Component {
   void spawnLocalBlast(int32_t bulletCode, Vec2 centre, float range);  // a shot and its hit at once, without a bullet
   void Cmd_SyncPlayerShoot(const BulletInfo&);
   void onChargeFailed(int32_t bulletCode);
+  void onHitLost(int32_t bulletCode);
 
   void OnCreateBullet(int32_t bulletCode);  // its result is awaited from now on
   bool FindSyncBullet(int32_t bulletCode) const { return m_syncBulletList.contains(bulletCode); }

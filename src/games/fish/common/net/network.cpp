@@ -6,7 +6,6 @@
 #include "entry/loading/loading_bar.h"
 #include "games/fish/common/rules/bullet_code.h"
 #include "games/fish/common/stage/debug.h"
-#include "net/transport/line.h"
 #include "session/network/client_network.h"
 
 REGISTER_COMPONENT(fish::BD2Plus_Network)
@@ -83,18 +82,25 @@ void BD2Plus_Network::Update(float deltaTime) {
   rate(deltaTime);
   if (isError) return;
   if (m_Worker.IsEnable) takeParsed();
-  missAnswers();
+  missAnswers(deltaTime);
 }
 
-void BD2Plus_Network::missAnswers() {
-  constexpr float kPatience = 8;
+void BD2Plus_Network::forgetHits(const Callback<bool(int32_t)>& isMeant) {
+  std::erase_if(m_hits, [&](const auto& hit) { return isMeant(hit.first); });
+}
+
+// While the table says nothing at all, the answers are only late: it speaks in every second.
+void BD2Plus_Network::missAnswers(float deltaTime) {
+  constexpr float kPatience = 8, kSilence = 3;
+  if ((m_silence += deltaTime) > kSilence) return;
   std::vector<int32_t> missing;
   for (auto& [code, waited] : m_hits)
-    if ((waited += Line::dt()) > kPatience) missing.push_back(code);
+    if ((waited += deltaTime) > kPatience) missing.push_back(code);
   for (const int32_t code : missing) {
     Debug::Log(Debug::WARNING, "Network - no answer to the hit {0}", code);
+    m_hits.erase(code);
     ClientNetwork::doubtCredit();
-    onBlast({.m_BulletCode = code});
+    onHitLost(code);
   }
 }
 
@@ -120,7 +126,8 @@ bool BD2Plus_Network::isOfThePlay(uint8_t type) const {
          command == BD2PLUS_S2C_BLAST_ACK;
 }
 
-bool BD2Plus_Network::admits(uint8_t type) const {
+bool BD2Plus_Network::admits(uint8_t type) {
+  m_silence = 0;
   if (isError) return false;
   if (IsDebugMode && m_Link->isLocal())
     Debug::Log(Debug::LOG_3, "LocalServer - server send {0} cmd to client", enumName(S2C(type)));

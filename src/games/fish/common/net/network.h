@@ -26,6 +26,7 @@ class BD2Plus_Network : public Component {
   Event<const std::vector<BlastResultInfo>&> onBlasts;
   Event<const SupplyFishInfo&> onSupplyFish;
   Event<const BlastResultInfo&> onBlast;
+  Event<int32_t /*bulletCode*/> onHitLost;  // its answer doesn't come
   Event<int32_t /*bulletCode*/> onChargeFailed;
   Event<> onLeftRoom;
   Event<> onProtocolError;
@@ -39,9 +40,9 @@ class BD2Plus_Network : public Component {
   void Send_room_list_req();
   virtual void Send_game_info_req(int32_t roomNo, int32_t roomPassword);
   void Send_shoot_req(int32_t bulletCode, int32_t playerBet, Vec2 tap = {}, int32_t fishSID = -1);
-  // When no answer comes, the play goes on as if nothing had been caught.
+  // When no answer comes, the play goes on as if nothing had been caught: onHitLost.
   void Send_blast_req(int32_t bulletCode, std::vector<int16_t> fishIDs = {}, HitData = {}, int32_t bet = 0);
-  void forgetHits() { m_hits.clear(); }  // their answers change nothing any more
+  void forgetHits(const Callback<bool(int32_t bulletCode)>&);  // whose answers change nothing any more
   void Send_leave_room_req();
 
   FIELDS(m_Link, m_Events, m_GameData, m_UsesWorker)
@@ -80,10 +81,10 @@ class BD2Plus_Network : public Component {
 
  private:
   bool isOfThePlay(uint8_t type) const;
-  bool admits(uint8_t type) const;
+  bool admits(uint8_t type);
   void logLoading() const;
   void takeParsed();
-  void missAnswers();
+  void missAnswers(float deltaTime);
   void takeChargeFailed(const ChargeFailed&);
   void showRefusal(int32_t code, uint8_t type);
   void stopWith(std::string_view title, int32_t code);
@@ -91,6 +92,7 @@ class BD2Plus_Network : public Component {
   bool m_UsesWorker = false;  // so all is parsed on the main thread
   BD2Plus_SPCmdWorker m_Worker;
   std::map<int32_t, float> m_hits;  // by the bullet's code: seconds without an answer
+  float m_silence = 0;
   float m_NetworkTime = 0;
   int32_t m_RecvTimes = 0;
   ENUM_NETWORK_STATUS m_NetworkStatus = ENUM_NETWORK_STATUS::BAD;

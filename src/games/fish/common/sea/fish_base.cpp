@@ -1,5 +1,7 @@
 #include "games/fish/common/sea/fish_base.h"
 
+#include <algorithm>
+
 #include "games/fish/common/sea/fish_system.h"
 
 namespace fish {
@@ -102,6 +104,7 @@ void FishBase::OnSpawned() {
 void FishBase::Despawn() {
   if (!isSpawned()) return;
   OnDespawned();
+  m_left = {position(), m_Transform->angles()};
   m_FishIdentifier->effects->CancelEffect();
   sprite().ResetAlpha(1);
   tween::killOn(this);
@@ -113,8 +116,28 @@ void FishBase::Despawn() {
   onDespawnAction(*this);
 }
 
+// One that has never been seen may be here by the server's clock.
+void FishBase::comeBack(float gameTime) {
+  constexpr float kClocksDiffer = 9, kFromItsEnds = 0.5f;
+  if (isSpawned() || m_isKilled) return;
+  if (!m_left) {
+    const float seen = std::max(Info().StartTime + kFromItsEnds, std::min(gameTime, Info().EndTime - kFromItsEnds));
+    if (state() == State::DEAD || std::abs(seen - gameTime) > kClocksDiffer) return;
+    m_Motion->sync(seen);
+    m_Motion->update(seen);
+    m_left = {m_Motion->position, {}};
+  }
+  const Place last = *m_left;
+  enter(State::IDLE);
+  enter(State::MOVING);
+  const Vec2 edge = m_FishSystem.field().half;
+  m_Transform->setPos({std::clamp(last.at.x, -edge.x, edge.x), std::clamp(last.at.y, -edge.y, edge.y)});
+  m_Transform->setAngles(last.angles);
+}
+
 void FishBase::Release() {
   enter(State::DEAD);
+  m_left.reset();
   onSpawnAction.clear();
   onDespawnAction.clear();
   onStateChanged.clear();

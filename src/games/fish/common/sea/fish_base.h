@@ -29,6 +29,7 @@ class FishBase : public Thing {
   void DoUpdate(float gameTime);
   virtual void Sync(float syncTime);
   virtual void Release();
+  void comeBack(float gameTime);  // to where it was last, for a catch that is told late
   virtual void ToggleAnimation(bool isOn);
   void AssignLayerOrder(int layerOrder) { m_layerOrder = layerOrder; }
   void Follow(std::unique_ptr<Motion> motion) { m_Motion = std::move(motion); }  // in place of its path
@@ -101,6 +102,11 @@ class FishBase : public Thing {
   BD2Plus_StateMachine<State> m_State;
   Ref<FishIdentifier> m_FishIdentifier;
   std::vector<Ref<Collider>> m_hitAreas;
+  struct Place {
+    Vec2 at;
+    Vec3 angles;
+  };
+  std::optional<Place> m_left;  // where it was last
   std::string m_clip;  // that its motion has asked for
   float m_reach = 0, _gameTime = 0;
   bool m_isAlive = false, m_isKilled = false, m_isBlocked = false;

@@ -165,6 +165,7 @@ FishBase* BD2Plus_FishSystem::KillFish(int32_t sid, const BlastData& blastData) 
   FishBase* found = fishToKill(sid);
   if (!found) return nullptr;
   FishBase& fish = *found;
+  fish.comeBack(m_clock.local());
   if (!fish.isAlive() || !fish.isSpawned()) {
     Debug::Log(Debug::ERROR, "FishSystem - fish {0} is alive : {1}; is spawned : {2}", sid, fish.isAlive(),
                fish.isSpawned());

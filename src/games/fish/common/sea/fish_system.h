@@ -62,7 +62,8 @@ class BD2Plus_FishSystem : public Component {
   const SeaField& field() const { return pathManner.field; }
   virtual const KindTable& kinds() const { return kNamedKinds; }
 
-  virtual FishBase* KillFish(int32_t sid, const BlastData&);  // none: it is not there to be killed
+  // One that has left meanwhile is shown again. None: it can't be killed.
+  virtual FishBase* KillFish(int32_t sid, const BlastData&);
   void HitFish(int32_t bulletType, const std::vector<int16_t>& fishes, bool isLocal = true);
   virtual KillLook lookOf(int32_t bulletType) const = 0;
   virtual bool diesUncaught() const { return false; }  // a fish that is told to die before its catch only stands still

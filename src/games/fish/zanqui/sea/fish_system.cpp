@@ -44,6 +44,7 @@ std::unique_ptr<FishBase> BD2Plus_FishSystem::SetupFish(const FishPlan& plan) {
 FishBase* BD2Plus_FishSystem::KillFish(int32_t sid, const BlastData& kill) {
   FishBase* fish = fishToKill(sid);
   if (!fish) return nullptr;
+  fish->comeBack(m_clock.local());
   fish->SetKill(kill);  // one that is not there yet never comes
   if (!fish->isAlive()) return nullptr;
   showKill(*fish, kill.BulletType);
