@@ -13,9 +13,11 @@ constexpr double kNotice = 8;
 double g_heardAt = std::numeric_limits<double>::infinity();  // without a connection it is never silent
 double g_awaitedFrom = 0;
 int64_t g_awaitedIn = 0;  // frame
+
+bool isDead() { return Clock::now() - g_heardAt > kSilence; }
 }  // namespace
 
-float Line::dt() { return Clock::now() - g_heardAt > kSilence ? 0 : Clock::dt(); }
+float Line::dt() { return isDead() ? 0 : Clock::dt(); }
 
 void Line::awaited() {
   if (Clock::frame() > g_awaitedIn + 1) g_awaitedFrom = Clock::now();
@@ -23,7 +25,8 @@ void Line::awaited() {
 }
 
 bool Line::isMissed() {
-  return Clock::frame() <= g_awaitedIn + 1 && Clock::now() - std::max(g_awaitedFrom, g_heardAt) > kNotice;
+  return Clock::frame() <= g_awaitedIn + 1 &&
+         (isDead() || Clock::now() - std::max(g_awaitedFrom, g_heardAt) > kNotice);
 }
 
 void Line::heard() { g_heardAt = Clock::now(); }

@@ -10,6 +10,7 @@
 #include "framework/game/round/saved_bets.h"
 #include "framework/game/round/time_out_chk.h"
 #include "framework/game/sound/game_sound_mgr.h"
+#include "net/transport/line.h"
 
 namespace {
 
@@ -83,6 +84,25 @@ TEST_F(Round, TheWatchdogKeepsItsFirstArming) {
   chk.Stop();
   d.run(3);
   EXPECT_EQ(waits, (std::vector<float>{15, 32}));
+}
+
+TEST_F(Round, TheWatchdogKnowsWhenTheServersWordIsDue) {
+  TimeOutChk& chk = *scene::one<TimeOutChk>();
+  const auto missedAfter = [&](double secs) {
+    Line::heard();
+    d.run(secs);
+    chk.Stop();
+    return Line::isMissed();
+  };
+  constexpr float kBetting = 5;
+  chk.StartCD(kBetting, 30, "BetState");
+  EXPECT_FALSE(missedAfter(kBetting + 7));
+  chk.StartCD(kBetting, 30, "BetState");
+  EXPECT_TRUE(missedAfter(kBetting + 9));
+  chk.StartShow(kBetting, "SpinState");
+  EXPECT_FALSE(missedAfter(24));
+  chk.StartShow(kBetting, "SpinState");
+  EXPECT_TRUE(missedAfter(26));
 }
 
 TEST_F(Round, ChipsAreChosenAndStacked) {

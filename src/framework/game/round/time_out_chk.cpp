@@ -19,7 +19,15 @@ void TimeOutChk::StartCD(float delay, float delayAdd, std::string_view state) {
   m_szStartLog = (state.empty() ? "" : text::format("[now state]{0} ", {state})) +
                  text::format("[startTime]{0}/{1}/{2} {3:D2}:{4:D2}:{5:D2}",
                               {now.year, now.month, now.day, now.hour, now.minute, now.second});
-  m_left = m_fDelayTime = delay >= 0.02f ? delay + delayAdd : _timeout;
+  const bool hasDelay = delay >= 0.02f;
+  m_left = m_fDelayTime = hasDelay ? delay + delayAdd : _timeout;
+  m_margin = delayAdd == 0 ? m_fDelayTime : hasDelay ? delayAdd : 0;
+}
+
+void TimeOutChk::StartShow(float length, std::string_view state, float delayAdd) {
+  if (m_left > 0) return;
+  StartCD(length, delayAdd, state);
+  m_margin = 0;
 }
 
 void TimeOutChk::Stop() {
@@ -30,7 +38,7 @@ void TimeOutChk::Stop() {
 void TimeOutChk::onUpdate() {
   if (m_left <= 0) return;
   const bool isSilent = Clock::dt() > 0 && Line::dt() == 0;
-  if (isSilent) Line::awaited();
+  if (isSilent || m_left <= m_margin) Line::awaited();
   m_left = isSilent ? m_fDelayTime : m_left - Clock::dt();
   if (m_left > 0) return;
   log::write(log::Warning, text::format("** TimeOut to close. [wait time]{0} {1}", {m_fDelayTime, m_szStartLog}));

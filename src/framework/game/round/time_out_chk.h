@@ -6,7 +6,8 @@ namespace betting {
 
 // The watchdog of a timed game: each state arms it with the longest time that it may last, and stops it when it is
 // left. When the server has not moved the round on by then, the game ends with a message. A line that brings nothing at
-// all is waited for, as the player is told, and then the time begins anew.
+// all is waited for, as the player is told: soon when the server's word is due, and else once the line is surely dead.
+// Then the time begins anew.
 //
 //   chk.init(150, {this, [this](float waited) { link.leaveWith(TimeOutChk::message(waited)); }});
 class TimeOutChk : public Component {
@@ -14,9 +15,11 @@ class TimeOutChk : public Component {
   static constexpr float DEF_DELAY_WAIT_ADD = 30, DEF_DELAY_SPIN_WAIT_ADD = 90, DEF_DELAY_BET_WAIT_ADD = 90;
 
   void init(float timeout, Callback<void(float waited)> timeoutcb);
-  // Waits `delay` and `delayAdd`, of which -1 means the usual margin; without a delay, the time-out that init gave. The
-  // first arming holds until Stop.
+  // The server's word is due after `delay`, and may come `delayAdd` later, of which -1 means the usual margin; with no
+  // margin it is due at once. Without a delay the time-out is the one that init gave. The first arming holds until Stop.
   void StartCD(float delay, float delayAdd, std::string_view state);
+  // The same for the show of a result: until its end, whenever that is, the server has nothing to say.
+  void StartShow(float length, std::string_view state, float delayAdd = DEF_DELAY_SPIN_WAIT_ADD);
   void Stop();
   const std::string& startLog() const { return m_szStartLog; }  // which state armed it, and when
 
@@ -27,6 +30,7 @@ class TimeOutChk : public Component {
 
  private:
   float _timeout = 150, m_fDelayTime = 0, m_left = 0;
+  float m_margin = 0;  // the word is due while no more than this is left
   Callback<void(float)> _timeoutcb;
   std::string m_szStartLog;
 };

@@ -66,7 +66,7 @@ void Drizzet_BetMainGameCtrl::_WaitForNextGame(bool hasSkipped) {
   m_TopBar->SetAllBtnsDisable(false);
   m_AudioManager->playBGMLocal(0);
   m_HintCtrl->StartWaitForNext(float(wait));
-  guard(DEF_DELAY_WAIT_NEXT, "Wait Next Game");
+  guard(0, "Wait Next Game");
 }
 
 // --- betting
@@ -243,7 +243,7 @@ Routine Drizzet_BetMainGameCtrl::_ShowYouWin() {
 
 void Drizzet_BetMainGameCtrl::guard(float secs, std::string_view state) {
   m_TimeOutCheck->Stop();
-  m_TimeOutCheck->StartCD(secs, 0, state);
+  m_TimeOutCheck->StartCD(secs, secs > 0 ? 0 : -1, state);
 }
 
 void Drizzet_BetMainGameCtrl::_OnServerTimeout(float waitTime) {

@@ -51,12 +51,11 @@ void RL_MainGame::breakOff() {
 
 // --- the round
 
-void RL_MainGame::enter(pX07_Protocol::EM_GAME_STATE stu, float delay, float delayAdd, std::string_view name) {
-  log::write(log::Debug, "# " + std::string(name));
+void RL_MainGame::enter(pX07_Protocol::EM_GAME_STATE stu) {
+  log::write(log::Debug, "# " + std::string(enumName(stu)));
   join->stu = stu;
   join->awaitsBetting = join->awaitsDrawing = false;
   TimeOutChk->Stop();
-  TimeOutChk->StartCD(delay, delayAdd, name);
 }
 
 Routine RL_MainGame::playRounds() {
@@ -69,7 +68,8 @@ Routine RL_MainGame::playRounds() {
 }
 
 Routine RL_MainGame::stateWait() {
-  enter(pX07_Protocol::WAIT, 0, -1, "WaitState");
+  enter(pX07_Protocol::WAIT);
+  TimeOutChk->StartCD(0, -1, "WaitState");
   UIMgr->TopBar->SetHomeBtnDisable(false);
   UIMgr->showPrompt(CommonStringTable::SYS_WAIT_NEW_GAME_START);
   UIMgr->SndMgr->music("BGM_BET");
@@ -80,7 +80,8 @@ Routine RL_MainGame::stateWait() {
 Routine RL_MainGame::stateBetting() {
   constexpr double kPromptTime = 2;
   const int32_t betTime = join->m_ThemeSetting.m_iBetTime;
-  enter(pX07_Protocol::BETTING, float(betTime), betting::TimeOutChk::DEF_DELAY_BET_WAIT_ADD, "BetState");
+  enter(pX07_Protocol::BETTING);
+  TimeOutChk->StartCD(float(betTime), betting::TimeOutChk::DEF_DELAY_BET_WAIT_ADD, "BetState");
   data().m_bRecvBetting = false;
   m_iSendTotalBet = 0;
   UIMgr->beginRound(data().m_RecvBetting.m_vecHotBall, data().m_RecvBetting.m_vecColdBall);
@@ -119,9 +120,9 @@ Routine RL_MainGame::noMoreBets() {
 }
 
 Routine RL_MainGame::statePlay() {
-  enter(pX07_Protocol::DRAWING,
-        RL_RouletteCtrl::DEF_WAIT_TO_SHOW_RESULT_TIME + RL_RouletteCtrl::DEF_SHOW_RESULT_TO_END_TIME,
-        betting::TimeOutChk::DEF_DELAY_SPIN_WAIT_ADD, "SpinState");
+  enter(pX07_Protocol::DRAWING);
+  TimeOutChk->StartShow(RL_RouletteCtrl::DEF_WAIT_TO_SHOW_RESULT_TIME + RL_RouletteCtrl::DEF_SHOW_RESULT_TO_END_TIME,
+                        "SpinState");
   if (data().m_bFinalBetErr) {
     UIMgr->BetBarBtnMgr->showBetResultMsg(false);
     UIMgr->BetBarBtnMgr->setTotalBet(0);
@@ -136,7 +137,8 @@ Routine RL_MainGame::statePlay() {
 Routine RL_MainGame::stateResult() {
   constexpr float DEF_SHOW_RESULT_TIME = 10;
   const int32_t win = data().m_iTotalWin;
-  enter(pX07_Protocol::RESULTING, DEF_SHOW_RESULT_TIME, -1, "ResultState");
+  enter(pX07_Protocol::RESULTING);
+  TimeOutChk->StartCD(DEF_SHOW_RESULT_TIME, -1, "ResultState");
   co_await UIMgr->payOut(data().m_Draw.m_iBallNum, win);
   UIMgr->cheer(win);
   co_await UIMgr->showWin(win);

@@ -27,7 +27,7 @@ class RL_MainGame : public Component {
   void _OnServerTimeout(float waitTime);
   void stop();
   void breakOff();
-  void enter(pX07_Protocol::EM_GAME_STATE, float delay, float delayAdd, std::string_view name);
+  void enter(pX07_Protocol::EM_GAME_STATE);
 
   Routine playRounds();
   Routine stateWait();

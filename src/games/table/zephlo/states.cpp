@@ -157,7 +157,7 @@ void Zephlo_StateBetting::onRecvBetAck(bool bSucess, bool bReBet) {
 
 Routine Zephlo_StatePlay::run() {
   const Zephlo_GlobalResource& hub = *GlobalResource;
-  TimeOutChk->StartCD(150, betting::TimeOutChk::DEF_DELAY_SPIN_WAIT_ADD, "SpinState");
+  TimeOutChk->StartShow(150, "SpinState");
   for (size_t id = 0; id < hub.areas(); ++id) hub.area(id).UpdateOtherPlayerCoin(0);
   hub._diceController->ResetDiceCup();
   hub._diceController->m_cbDicePlayFinish.set({this, &Zephlo_StatePlay::onDicePlayFinish});

@@ -43,10 +43,12 @@ void PlayState::StartStage() {
 void PlayState::UpdateStage() {
   m_leaveGameTimeout.Update(Line::dt());
   if (m_visit->m_beDrawingSyncMoney) m_visit->bar.SyncMoney();
-  if (auto& left = m_visit->m_waitTimeoutTime; left && (*left -= Line::dt()) <= 0) {
-    left.reset();
-    _leaveGame();
-  }
+  auto& left = m_visit->m_waitTimeoutTime;
+  if (!left) return;
+  if (Line::dt() == 0 || *left <= Visit::ANSWER_TIME) Line::awaited();
+  if ((*left -= Line::dt()) > 0) return;
+  left.reset();
+  _leaveGame();
 }
 
 void PlayState::EndStage() {

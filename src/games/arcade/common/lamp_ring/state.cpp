@@ -42,7 +42,7 @@ float StatePlay::expectedLength() const {
 Routine StatePlay::run() {
   const double began = Clock::real();
   m_prize = *data().m_prizeInfo;
-  watch(expectedLength(), DEF_DELAY_SPIN_WAIT_ADD, "SpinState");
+  if (join->traits.isTimed) TimeOutChk->StartShow(expectedLength(), "SpinState", DEF_DELAY_SPIN_WAIT_ADD);
   betButtons().showStopBetting();
   m_panelGoes = BetPanel->fadeOut();
   co_await show();
