@@ -99,7 +99,7 @@ Routine ChinesePoker_MainGame::runPhase(Join::EM_GAME_STATE stu, Ref<ChinesePoke
   log::write(log::Debug, "# " + std::string(enumName(stu)));
   server->m_iStu = stu;
   m_phase = phase;
-  if (stu == GAME_STATE_START_GAME) infoPages->root->setActive(false);
+  if (stu == GAME_STATE_START_GAME || stu == GAME_STATE_PLAY) infoPages->root->setActive(false);
   co_await phase->run();
   leavePhase();
 }

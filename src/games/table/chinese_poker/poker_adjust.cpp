@@ -3,6 +3,8 @@
 #include <map>
 #include <numeric>
 
+#include "app/text/localization_system.h"
+
 REGISTER_COMPONENT(ChinesePoker_PokerAdjust)
 
 using namespace chinese_poker;
@@ -80,6 +82,7 @@ void ChinesePoker_PokerAdjust::showMode() {
 // --- what is on show
 
 void ChinesePoker_PokerAdjust::showAll() {
+  Verdict->setActive(false);
   showHand();
   showRows();
   showButtons();
@@ -293,7 +296,23 @@ void ChinesePoker_PokerAdjust::Practice() {
   open();
 }
 
-void ChinesePoker_PokerAdjust::onDone() { m_PracticeMode ? onClosePractice() : done(); }
+void ChinesePoker_PokerAdjust::onDone() {
+  if (!m_PracticeMode) return done();
+  Verdict->setActive(true);
+  Verdict->first<Label>()->text = verdict();
+}
+
+// Whether the cards could have been laid better, and how.
+std::string ChinesePoker_PokerAdjust::verdict() const {
+  constexpr double kAsGood = 0.97;
+  const Rows best = suggestionsFor(allOf(m_cards.rows()), 1)[0].rows;
+  if (m_cards.isDragon() || worthOf(m_cards.rows()) >= kAsGood * worthOf(best))
+    return LocalizationSystem::GetLocalizedValue("id_practice_best");
+  const RowHands hands = check(best);
+  const auto nameOf = [&](Row row) { return GlobalResource->word("PokerType_Name", hands[row].type); };
+  return text::format(LocalizationSystem::GetLocalizedValue("id_practice_better"),
+                      {nameOf(Front), nameOf(Middle), nameOf(Back)});
+}
 
 void ChinesePoker_PokerAdjust::onClosePractice() {
   GlobalResource->SndMgr->Play("_TopBarClickOpen");

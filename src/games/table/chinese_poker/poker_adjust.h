@@ -32,6 +32,7 @@ class ChinesePoker_PokerAdjust : public Component {
   std::vector<Slot> PokerSlot;  // back, middle, front
   std::vector<Ref<Image>> HandCard;
   Ref<Object> HandCardRoot, ClearAllOrDone, ClearAll, ChangeBtn, DragonBlock, WaitPokerDoneBlock, ClosePractice;
+  Ref<Object> Verdict;  // on what was laid in practice
   Ref<Button> Done;
   std::vector<Ref<Button>> PokerType;  // by combination
   std::vector<Suggested> QuickChoice;
@@ -69,9 +70,9 @@ class ChinesePoker_PokerAdjust : public Component {
   void onBestResult(int suggestion);
   void onHandMade() { showMode(); }
   FIELDS(GlobalResource, panel, sized(PokerSlot, 3), sized(HandCard, 13), HandCardRoot, ClearAllOrDone, ClearAll,
-         ChangeBtn, DragonBlock, WaitPokerDoneBlock, ClosePractice, Done, sized(PokerType, 8), sized(QuickChoice, 3),
-         HandMadeBtn, QuickArea, TypeArea, m_RoundNo, AUTO, MANUAL, SortCountDown, handStep, raiseBy,
-         SlotNameColor_Normal, SlotNameColor_Error, TypeNameColor_Normal, TypeNameColor_Error, PokerColor,
+         ChangeBtn, DragonBlock, WaitPokerDoneBlock, ClosePractice, Verdict, Done, sized(PokerType, 8),
+         sized(QuickChoice, 3), HandMadeBtn, QuickArea, TypeArea, m_RoundNo, AUTO, MANUAL, SortCountDown, handStep,
+         raiseBy, SlotNameColor_Normal, SlotNameColor_Error, TypeNameColor_Normal, TypeNameColor_Error, PokerColor,
          SlotBg_Normal, SlotBg_Error, done)
   METHODS(onClosePractice, onHandCard, UnChooseHandCard, PutInCard, CleanPokerSlot, CleanOnePokerInSlot, SwitchOneByOne,
           ExChangeMid_BackPokerSlot, OnClearAllBtn, onDone, FastChoose, onBestResult, onHandMade)
@@ -92,6 +93,7 @@ class ChinesePoker_PokerAdjust : public Component {
   Routine exchange();
   Routine DragonWow();
   Routine DelayClosePanel();
+  std::string verdict() const;
 
   chinese_poker::Arrangement m_cards;
   std::vector<chinese_poker::Suggestion> m_suggestions;

@@ -41,9 +41,9 @@ Routine ChinesePoker_StateBetting::run() {
   if (!m_bSendResult) PokerAdjust->open();
   for (const int seat : m_Avatar->seated()) m_Avatar->seat(seat).m_WinMark->setActive(true);
   m_isOpen = true;
+  lockBar(true, false);
   co_await until({this, [this] { return data().m_bRecvStopSortCard || data().m_DrawingInfo; }});
 
-  PokerAdjust->SortCountDown->clear();
   GlobalResource->WaitCountDown->clear();
   SendResult();
   invoke({server.get(), &ChinesePoker_Join::Send_DrawingAck}, kLost);  // the others go on
@@ -77,6 +77,7 @@ Routine ChinesePoker_StateBetting::CloseBetMessage() {
 
 void ChinesePoker_StateBetting::SendResult() {
   if (std::exchange(m_bSendResult, true)) return;
+  PokerAdjust->SortCountDown->clear();
   const Arrangement::Result result = PokerAdjust->SendResult();
   m_Avatar->master().showRows(result.rows);
   if (!data().m_DrawingInfo)

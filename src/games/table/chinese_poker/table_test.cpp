@@ -36,6 +36,10 @@ TEST_F(ChinesePokerTable, CardsAreLaidByHand) {
   choose(5);
   EXPECT_FALSE(d.canTap("Adjust/Rows/Row 3/PutInBtn")) << "there is room for three";
   d.picture("chinese_poker_chosen.png");
+  tap("TopBar/InfoBtn");
+  d.picture("chinese_poker_rules.png");
+  EXPECT_TRUE(d.sees("Time Left/Number")) << "the rules can be read while the time runs";
+  tap("Info/Pages/Close");
   tap("Adjust/Rows/Row 1/PutInBtn");
   tap("Adjust/Help/Switch");
   tap("Adjust/Help/Types/pair");
@@ -134,6 +138,9 @@ TEST_F(ChinesePokerTable, PracticeNeedsNobody) {
     choose(5);
     tap(isFirst ? "Adjust/Rows/Row 1/PutInBtn" : "Adjust/Rows/Row 2/PutInBtn");
   }
+  tap("Adjust/ClearAllOrDone/Done");
+  EXPECT_EQ(d.read("Adjust/Verdict/Words"), "Better: Pair, Pair, Straight");
+  d.picture("chinese_poker_verdict.png");
   tap("Adjust/ClosePractice");
   EXPECT_TRUE(d.canTap("Halls/Hall 2"));
   EXPECT_EQ(server.count("game<31"), 0);

@@ -2,7 +2,6 @@
 
 #include <numeric>
 #include <random>
-#include <set>
 #include <sstream>
 
 #include "games/table/chinese_poker/rules/arrangement.h"
@@ -123,15 +122,18 @@ TEST(Suggestions, AreSoundAndDifferent) {
   for (int deal = 0; deal < 60; ++deal) {
     std::ranges::shuffle(pack, chance);
     const Cards dealt(pack.begin(), pack.begin() + kHandSize);
-    std::set<std::array<int, kRows>> kinds;
+    std::vector<RowHands> before;
     const auto suggestions = suggestionsFor(dealt);
     for (const Suggestion& suggestion : suggestions) {
       const RowHands hands = check(suggestion.rows);
       EXPECT_TRUE(isFull(suggestion.rows) && !orderFaults(hands).any());
       EXPECT_TRUE(std::ranges::is_permutation(allOf(suggestion.rows), dealt));
-      kinds.insert({hands[Back].type, hands[Middle].type, hands[Front].type});
+      for (const RowHands& better : before)
+        EXPECT_TRUE(hands[Back].type > better[Back].type || hands[Middle].type > better[Middle].type ||
+                    hands[Front].type > better[Front].type)
+            << "it only gives something up";
+      before.push_back(hands);
     }
-    EXPECT_EQ(kinds.size(), suggestions.size());
   }
 }
 

@@ -1,6 +1,7 @@
 #include "games/table/chinese_poker/rules/suggestions.h"
 
 #include <bit>
+#include <map>
 
 namespace chinese_poker {
 namespace {
@@ -53,6 +54,13 @@ Cards picked(const Cards& hand, unsigned places) {
 
 }  // namespace
 
+double worthOf(const Rows& rows) {
+  const RowHands hands = check(rows);
+  double sum = 0;
+  for (size_t row = 0; row < kRows; ++row) sum += worth(row, hands[row]);
+  return sum;
+}
+
 ChinesePokerProtocol::EM_CARD_TYPE styleOf(const Rows& rows) {
   using P = ChinesePokerProtocol;
   const RowHands hands = check(rows);
@@ -96,35 +104,35 @@ std::vector<Suggestion> suggestionsFor(const Cards& hand, size_t count) {
   struct Found {
     double worth;
     const Laid *back, *middle, *front;
-    bool isLike(const Found& other) const {
-      return back->type == other.back->type && middle->type == other.middle->type && front->type == other.front->type;
+    std::array<int, kRows> kinds() const { return {back->type, middle->type, front->type}; }
+    bool isNowhereBetterThan(const Found& other) const {
+      return back->type <= other.back->type && middle->type <= other.middle->type && front->type <= other.front->type;
     }
   };
-  std::vector<Found> best;  // the best first, each of other kinds
-  const auto take = [&](const Found& found) {
-    const auto like = std::ranges::find_if(best, [&](auto& other) { return other.isLike(found); });
-    if (like != best.end()) {
-      if (like->worth >= found.worth) return;
-      best.erase(like);
-    }
-    best.insert(std::ranges::find_if(best, [&](auto& other) { return other.worth < found.worth; }), found);
-    if (best.size() > count) best.pop_back();
-  };
+  std::map<std::array<int, kRows>, Found> best;  // of each kinds of rows
   for (const Laid& back : fives) {
     for (const Laid& front : threes) {
-      // No middle is better than the back, and no front that follows is worth more than this one.
-      if (best.size() == count && back.worth[Back] + back.worth[Middle] + front.worth[Front] < best.back().worth) break;
       if (front.places & back.places) continue;
       const Laid* middle = byPlaces[kAll & ~front.places & ~back.places];
       if (middle->strength > back.strength || middle->strength >> kBitsOfTwoCards < front.strength >> kBitsOfTwoCards)
         continue;
-      const double worth = back.worth[Back] + middle->worth[Middle] + front.worth[Front];
-      if (best.size() < count || worth > best.back().worth) take({worth, &back, middle, &front});
+      const Found found{back.worth[Back] + middle->worth[Middle] + front.worth[Front], &back, middle, &front};
+      if (const auto [known, isNew] = best.try_emplace(found.kinds(), found);
+          !isNew && known->second.worth < found.worth)
+        known->second = found;
     }
   }
 
+  std::vector<Found> chosen;
+  while (chosen.size() < count) {
+    const auto next = std::ranges::max_element(best, {}, [](const auto& entry) { return entry.second.worth; });
+    if (next == best.end()) break;
+    chosen.push_back(next->second);
+    std::erase_if(best, [&](const auto& entry) { return entry.second.isNowhereBetterThan(chosen.back()); });
+  }
+
   std::vector<Suggestion> suggestions;
-  for (const Found& found : best) {
+  for (const Found& found : chosen) {
     Rows rows{picked(hand, found.back->places), picked(hand, found.middle->places), picked(hand, found.front->places)};
     const auto style = styleOf(rows);
     suggestions.push_back({std::move(rows), style});
