@@ -34,8 +34,8 @@ def kraken(b):
 
 # --- the fish: some have colours of these waters
 
-EMBER = animal("minnow", Fig("top_minnow", colour="#402838", fins=LAVA), 46, 66, folder="")
-CLOWN = animal("clownfish", Fig("top_clownfish", colour="#382c40", stripes=LAVA), 60, 76, folder="")
+EMBER = animal("minnow", Fig("top_minnow", colour="#ffb020", fins="#ff5030"), 46, 66, folder="")
+CLOWN = animal("clownfish", Fig("top_clownfish", colour="#f03c28", stripes="#ffe8b0"), 60, 76, folder="")
 MOTH = animal("butterflyfish", Fig("top_butterflyfish", colour="#a050f0", stripes="#ffe080"), 64, 84, folder="")
 carrier = lambda name, colour, what: animal(name + "_crab", Fig("top_crab", colour=colour, carries=Fig(what, turn=180)), 132, 130, CRAWLS, ROUND, "")
 winged = lambda name, colour, mane: SEA["dragon"]._replace(picture=name, figure=Fig("top_dragon", colour=colour, mane=mane))
@@ -52,10 +52,10 @@ album.file("fish.xml", templates, ANIMALS)
 # --- the grounds
 
 COLUMNS = Fig("crystals", colour="#806070")
-for name, make, *how in (("map_0", ground, 3, "#705064", LAVA, [(vent, 150, 9, .9), (COLUMNS, 120, 8)]),
-                         ("arena", disc, 5, "#7c5c6c", LAVA, .12), ("arena_boss", lambda *a: disc(*a, boss=True), 5, "#6c4450", LAVA, .75),
+for name, make, *how in (("map_0", ground, 3, "#584a6c", LAVA, [(vent, 150, 9, .9), (COLUMNS, 120, 8)]),
+                         ("arena", disc, 5, "#66587a", LAVA, .12), ("arena_boss", lambda *a: disc(*a, boss=True), 5, "#6c4450", LAVA, .75),
                          ("map_1", crater, 8, "#665070", LAVA, [(vent, 130, 7, .92), ("anchor", 150, 2, .85), (COLUMNS, 100, 9)]), ("lid", lid, 9, "#8a6c78", LAVA),
-                         ("map_2", ground, 12, "#4c4478", "#b050f0", [(Fig("crystals", colour=CRYSTAL), 150, 14, .88), (Fig("crystals", colour="#d070ff"), 90, 12, .8)]),
+                         ("map_2", lambda *a: ground(*a, scrolls=True), 12, "#4c4478", "#b050f0", [(Fig("crystals", colour=CRYSTAL), 150, 14, .88), (Fig("crystals", colour="#d070ff"), 90, 12, .8)]),
                          ("lair", lambda *a: ground(*a, middle_heat=.55), 15, "#5c3838", "#ff5010", [("chest", 90, 3, .85), (vent, 130, 8, .9)]),
                          ("slab_left", lambda *a: slab(*a, -1), 17, "#785e60", LAVA), ("slab_right", lambda *a: slab(*a, 1), 18, "#785e60", LAVA)):
     album.add(name, make, look, *how, density=1, quality=78)
@@ -142,7 +142,7 @@ def plain_level(name, big, bonuses, show):
     level = Level(name, 180)
     for begin, end in ((0, 84), (104, 174)):
         level.traffic({**SMALL, **dict.fromkeys(big, .85)}, begin, end, laws=OWN_WAYS, teams=False)
-    level.visitors(bonuses, 9, 150)
+    level.visitors(bonuses, 9, 126)
     level.group(88), show(level)
     return level
 
@@ -150,7 +150,7 @@ def plain_level(name, big, bonuses, show):
 def king_level(name, big, bonuses):
     """Its king comes by itself."""
     level = Level(name, 120)
-    level.traffic({**SMALL, **dict.fromkeys(big, .6)}, every=1.1, laws=OWN_WAYS, teams=False), level.visitors(bonuses, 16, 84)
+    level.traffic({**SMALL, **dict.fromkeys(big, .6)}, every=1.1, laws=OWN_WAYS, teams=False), level.visitors(bonuses, 8, 62)
     return level
 
 

@@ -16,18 +16,22 @@ def plates(g, count, rock, lava, heat, gap=5.0):
         next_, near = np.minimum(next_, np.maximum(near, d)), np.minimum(near, d)
     edge = next_ - near
     bevel = np.clip(edge / 16, 0, 1)
-    slope = (np.gradient(bevel, axis=0) + np.gradient(bevel, axis=1) * .5) * 9 + g.noise(2.2, 2.2) * .05 + g.noise(9, 9) * .06
+    slope = (np.gradient(bevel, axis=0) + np.gradient(bevel, axis=1) * .5) * 4.5 + g.noise(2.2, 2.2) * .04 + g.noise(9, 9) * .05
     g.cover(rgb(rock) * (tone * (.8 + .2 * bevel) + slope)[..., None], np.ones_like(edge))
     rift = np.clip((gap * (.4 + heat) + g.noise(14, 14) * 1.6 - edge) / 3, 0, 1)
-    g.cover(rgb(darker(rock, .72)), rift)
+    g.cover(rgb(darker(rock, .55)), rift)
     hot = rift * np.clip(heat * 2.2 + g.noise(60, 60) * .3 - .25, 0, 1)
     return g.cover(rgb(lava), hot).cover(rgb(lighter(lava, .65)), hot * np.clip(1.1 - edge / (gap * .7), 0, 1)).brighten(lava, np.clip(np.exp(-edge / 15) * heat * .62, 0, .6))
 
 
-def scattered(g, what, size, count, near=.86, far=1.1, air=.12):
+def scattered(g, what, size, count, near=.86, far=1.1, air=.12, rows=False):
+    """Along all edges, or along the upper and the lower one."""
     for t in g.chance.uniform(0, 2 * math.pi, count):
         r, high = g.chance.uniform(near, far) / max(abs(math.cos(t)), abs(math.sin(t))) ** .7, size * g.chance.uniform(.65, 1.25)
-        g.put(Fig(what, turn=g.chance.uniform(0, 360)), g.w / 2 + math.cos(t) * r * g.w * .48, g.h / 2 + math.sin(t) * r * g.h * .48 + high / 2, high, air)
+        x, y = math.cos(t) * r * g.w * .48, math.sin(t) * r * g.h * .48
+        if rows:
+            x, y = math.cos(t) * (g.w / 2 - high), math.copysign(r, math.sin(t)) * g.h * .48
+        g.put(Fig(what, turn=g.chance.uniform(0, 360)), g.w / 2 + x, g.h / 2 + y + high / 2, high, air)
 
 
 def vent(b, lava="#ff7020", rock="#6a4454"):
@@ -38,22 +42,27 @@ def vent(b, lava="#ff7020", rock="#6a4454"):
     b.real(circle(0, 0, 20), darker(lava, .5), material="soft", puff=.1), b.real(circle(0, 0, 15), lava, "#fff0a0", material="light")
 
 
-def field(look, seed, rock, lava, props, middle_heat=.15, size=SIZE, count=150):
+def field(look, seed, rock, lava, props, middle_heat=.15, size=SIZE, count=150, scrolls=False):
+    """scrolls: its sides meet their mirror images, so nothing there may show it."""
     g = Ground(look, "noon", seed, size)
-    far = np.hypot((g.x - g.w / 2) / (g.w * .52), (g.y - g.h / 2) / (g.h * .56))
-    plates(g, count, rock, lava, np.clip(middle_heat + far ** 2 * .55 + g.noise(90, 90) * .16, 0, 1))
+    aside, near_sides = (g.x - g.w / 2) / (g.w * .52), np.clip(1 - np.minimum(g.x, g.w - g.x) / 260, 0, 1)
+    heat = middle_heat + np.hypot(aside * (not scrolls), (g.y - g.h / 2) / (g.h * .56)) ** 2 * .55 + g.noise(90, 90) * .16
+    plates(g, count, rock, lava, np.clip(heat - near_sides * .5 * scrolls, 0, 1))
     for prop in props:
-        scattered(g, *prop)
+        scattered(g, *prop, rows=scrolls)
     return g
 
 
-def finished(g, air=NIGHT):
+def finished(g, air=NIGHT, scrolls=False):
     """Under deep water: the middle lies clear, so that fish stand out."""
-    return g.cover(rgb(air), .2 + g.noise(120, 160) * .05).glow(g.w / 2, g.h * .46, g.w * .42, "#ff9a60", .13).specks(46, "#ffc890", size=(.8, 2.2)).shade(.24, .24, .28).image
+    g.cover(rgb(air), .3 + g.noise(120, 160) * .05)
+    if not scrolls:
+        g.glow(g.w / 2, g.h * .46, g.w * .42, "#ff9a60", .1)
+    return g.specks(46, "#ffc890", size=(.8, 2.2)).shade(.24, .24, 0 if scrolls else .28).image
 
 
-def ground(look, *how, **more):
-    return finished(field(look, *how, **more))
+def ground(look, *how, scrolls=False, **more):
+    return finished(field(look, *how, scrolls=scrolls, **more), scrolls=scrolls)
 
 
 def crater(look, seed, rock, lava, props, radius=330):
@@ -78,7 +87,7 @@ def disc(look, seed, rock, lava, heat, size=780, boss=False):
     if boss:
         swirl = np.clip(np.cos(t * 3 - np.log(np.maximum(r, 8)) * 4.2) * 3 - 1.9, 0, 1) * np.clip((size * .4 - r) / 60, 0, 1)
         g.cover(rgb(lava), swirl * .8), g.brighten("#ffe080", swirl * .5)
-    g.brighten("#ffb080", np.clip(.12 - r / size * .2, 0, 1))
+    g.cover(rgb(NIGHT), np.full_like(r, .24))
     rim = canvas(size, size, 1)
     look.frame(rim, hoop(0, 0, size * .465, 30), bevel=6, line=.8), look.trim(rim, around(0, 0, 24, circle(0, -size * .465, 6)), puff=.9)
     for k in range(4):

@@ -56,7 +56,7 @@ add_season(album), add_events(album, look, Band("C", "isle", "bell", 126))
 PILLARS, LAMPS, WEED = (pillar, 150, 8), (lamp, 86, 7, .84), (weed, 130, 10, .92)
 for name, make, *how in (("map_0", ground, 3, squares, 96, "#8a74c8", TEAL, [WEED, PILLARS, LAMPS]), ("arena", court, 5, "#a890e0", TEAL), ("arena_boss", lambda *a: court(*a, boss=True), 5, "#7058b0", TEAL),
                          ("map_1", well, 8, scallops, 110, "#7888d0", "#60c8ff", [WEED, LAMPS]), ("lid", shell, "#f0b8d8", TEAL),
-                         ("map_2", ground, 12, rays, 88, "#58689c", "#80a0ff", [(weed, 170, 16, .84), ("chest", 90, 2, .85), WEED]),
+                         ("map_2", lambda *a: ground(*a, scrolls=True), 12, squares, 134, "#58689c", "#80a0ff", [(weed, 170, 16, .84), ("chest", 90, 2, .85), WEED]),
                          ("lair", lambda *a: ground(*a, air="#0c2c30", glow="#60ffc0"), 15, scallops, 90, "#5c9880", "#70ffb0", [(weed, 160, 14, .86), PILLARS]),
                          ("gate_left", lambda *a: gate(*a, -1), 17, "#8a70c0", TEAL), ("gate_right", lambda *a: gate(*a, 1), 18, "#8a70c0", TEAL),
                          ("map_4", lambda *a: ground(*a, glow="#ff90c0"), 21, rays, 74, "#a86a9c", "#ffb060", [PILLARS, WEED]),
@@ -114,14 +114,14 @@ def plain_level(i, big, show):
     level = Level(f"BD4_A{i}", 180)
     for begin, end in ((0, 84), (104, 174)):
         level.traffic({**SMALL, **dict.fromkeys(big, .85)}, begin, end, teams=False)
-    level.visitors(BONUSES * 2, 9, 150), level.group(88), show(level)
+    level.visitors(BONUSES * 2, 9, 126), level.group(88), show(level)
     return level
 
 
 def king_level(i, big):
     """Its king comes by itself."""
     level = Level(f"BD4_K{i}", 120)
-    level.traffic({**SMALL, **dict.fromkeys(big, .6)}, every=1.1, teams=False), level.visitors(BONUSES[i:] + BONUSES[:i], 16, 84)
+    level.traffic({**SMALL, **dict.fromkeys(big, .6)}, every=1.1, teams=False), level.visitors(BONUSES[i:] + BONUSES[:i], 8, 62)
     return level
 
 

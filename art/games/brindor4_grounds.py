@@ -40,10 +40,14 @@ def paved(g, pattern, size, stone, light, glow, shade=.2):
     return g.brighten(light, np.exp(-near / 2.2) * glow * .95 + np.exp(-near / 13) * glow * .3)
 
 
-def scattered(g, what, size, count, near=.86, far=1.08, air=.12):
+def scattered(g, what, size, count, near=.86, far=1.08, air=.12, rows=False):
+    """Along all edges, or along the upper and the lower one."""
     for t in g.chance.uniform(0, 2 * math.pi, count):
         r, high = g.chance.uniform(near, far) / max(abs(math.cos(t)), abs(math.sin(t))) ** .7, size * g.chance.uniform(.7, 1.2)
-        g.put(Fig(what, turn=g.chance.uniform(0, 360)), g.w / 2 + math.cos(t) * r * g.w * .48, g.h / 2 + math.sin(t) * r * g.h * .48 + high / 2, high, air)
+        x, y = math.cos(t) * r * g.w * .48, math.sin(t) * r * g.h * .48
+        if rows:
+            x, y = math.cos(t) * (g.w / 2 - high), math.copysign(r, math.sin(t)) * g.h * .48
+        g.put(Fig(what, turn=g.chance.uniform(0, 360)), g.w / 2 + x, g.h / 2 + y + high / 2, high, air)
 
 
 def pillar(b, stone="#a898d8"):
@@ -62,24 +66,28 @@ def weed(b, colour="#2a9a8c"):
         b.fur(moved(taper([(0, 0), (6, -20), (-4, -38), (3, -56)], [10, 9, 7, 2]), turn=t + i * 7), lighter(colour, .12 * (i % 3)), puff=.6)
 
 
-def finished(g, air=NIGHT, light="#9a80ff"):
+def finished(g, air=NIGHT, light="#9a80ff", scrolls=False):
     """Under deep water at night: the middle lies clear, so that fish stand out."""
     net = np.exp(-np.abs(g.noise(22, 30)) * 9) * .1 + np.exp(-np.abs(g.noise(40, 50)) * 9) * .08
     g.cover(rgb(air), .3 + g.noise(120, 160) * .05)
-    return g.brighten("#a8c8ff", net).glow(g.w / 2, g.h * .48, g.w * .42, light, .2).specks(46, "#c0fff0", size=(.8, 2.2)).shade(.24, .24, .28).image
+    g.brighten("#a8c8ff", net)
+    if not scrolls:
+        g.glow(g.w / 2, g.h * .48, g.w * .42, light, .2)
+    return g.specks(46, "#c0fff0", size=(.8, 2.2)).shade(.24, .24, 0 if scrolls else .28).image
 
 
-def field(look, seed, pattern, tile, stone, light, props, lit=.35, size=SIZE):
+def field(look, seed, pattern, tile, stone, light, props, lit=.35, size=SIZE, scrolls=False):
+    """scrolls: its sides meet their mirror images, so nothing there may show it. The tiles fit into its width."""
     g = Ground(look, "noon", seed, size)
-    far = np.hypot((g.x - g.w / 2) / (g.w * .52), (g.y - g.h / 2) / (g.h * .56))
-    paved(g, pattern, tile, stone, light, np.clip(lit * (.25 + far) + g.noise(110, 110) * .25, 0, 1))
+    aside = 0 if scrolls else (g.x - g.w / 2) / (g.w * .52)
+    paved(g, pattern, tile, stone, light, np.clip(lit * (.25 + np.hypot(aside, (g.y - g.h / 2) / (g.h * .56))) + g.noise(110, 110) * .25, 0, 1))
     for prop in props:
-        scattered(g, *prop)
+        scattered(g, *prop, rows=scrolls)
     return g
 
 
-def ground(look, *how, air=NIGHT, glow="#9a80ff", **more):
-    return finished(field(look, *how, **more), air, glow)
+def ground(look, *how, air=NIGHT, glow="#9a80ff", scrolls=False, **more):
+    return finished(field(look, *how, scrolls=scrolls, **more), air, glow, scrolls)
 
 
 def court(look, seed, stone, light, boss=False, size=780, pattern=rays, tile=62):

@@ -29,7 +29,8 @@ class Bonus {
   Bonus(FishTable& table, Gunner& gunner, int32_t type) : m_table(table), m_gunner(gunner), m_type(type) {}
   virtual ~Bonus() = default;
 
-  virtual int32_t worth() const = 0;  // in bets, besides the fish that carries it
+  virtual int32_t worth() const = 0;          // in bets, besides the fish that carries it
+  virtual double lasts() const { return 0; }  // seconds of a level that it needs
   virtual bool paysCarrier() const { return true; }
   virtual double begin(BlastResultInfo&) = 0;  // gives the seconds until a client first acts
   virtual bool takes(int32_t bulletType) const { return bulletType == m_type; }
@@ -63,6 +64,7 @@ class BlastBonus : public Bonus {
     std::function<Vec2(int blast)> place{};
     float reach = 350;
     bool spreads = false;  // it also takes what is within reach and was not named
+    double aims = 0;       // seconds that its player may take
   };
   BlastBonus(FishTable& table, Gunner& gunner, Manner manner)
       : Bonus(table, gunner, manner.type), m_manner(std::move(manner)) {}

@@ -4,6 +4,11 @@
 
 namespace backend::fish {
 
+double OwnBonus::lasts() const {
+  constexpr double kResult = 6;
+  return m_manner.before + m_manner.aims + m_manner.blasts * (m_manner.flight + m_manner.apart) + kResult;
+}
+
 double OwnBonus::begin(BlastResultInfo& result) {
   m_manner.firstSerial = m_table.serialOfBonus(result);
   return BlastBonus::begin(result);
@@ -85,7 +90,6 @@ void WheelBonus::spin() {
 }
 
 void WheelBonus::tick(double seconds) {
-  constexpr double kShow = 35;
   if (!m_gunner.seat) spin();
   if ((m_silence += seconds) > kShow) end();
   Bonus::tick(0);

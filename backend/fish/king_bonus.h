@@ -8,6 +8,7 @@ namespace backend::fish {
 class OwnBonus : public BlastBonus {
  public:
   using BlastBonus::BlastBonus;
+  double lasts() const override;
   double begin(BlastResultInfo&) override;
   void tick(double seconds) override;
   void playerLeaves() override;  // pays what is left of it
@@ -60,6 +61,7 @@ class WheelBonus : public Bonus {
       : Bonus(table, gunner, type), m_outcome(WheelOutcome::draw(table)), m_crab(crab) {}
 
   int32_t worth() const override { return m_outcome.odds; }
+  double lasts() const override { return kShow; }
   double begin(BlastResultInfo&) override;
   void strike(const BlastReq&, BlastResultInfo&) override {}
   Move plan() override { return {.pause = 1}; }
@@ -77,6 +79,8 @@ class WheelBonus : public Bonus {
   virtual void tell(const WheelOutcome&) = 0;
 
  private:
+  static constexpr double kShow = 35;
+
   const WheelOutcome m_outcome;
   const int32_t m_crab;
   int32_t m_code = 0;

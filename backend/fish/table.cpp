@@ -205,7 +205,8 @@ void FishTable::hit(Gunner& gunner, const BlastReq& blast, BlastResultInfo& resu
     if (Fish* fish = school.find(blast.m_vecFishSID[i]); fish && fish->keptFor < 0)
       tryCatch(gunner, *fish, 1.0 / double(named), result);
   if (!mayBeginBonus(gunner)) return;
-  if (auto found = windfall(gunner, ""); found && happens(chance(), kWindfallsPay / found->worth()))
+  if (auto found = windfall(gunner, "");
+      found && hasTimeFor(found->lasts()) && happens(chance(), kWindfallsPay / found->worth()))
     beginBonus(gunner, std::move(found), result);
 }
 
@@ -215,10 +216,14 @@ std::unique_ptr<Bonus> FishTable::windfall(Gunner& gunner, const std::string& na
 }
 
 void FishTable::tryCatch(Gunner& gunner, Fish& fish, std::optional<double> share, BlastResultInfo& result) {
+  constexpr double kGreatCatch = 9;  // seconds on show
+  const bool isGreat = rankOf(fish) == ::fish::Rank::Boss || rankOf(fish) == ::fish::Rank::Event;
   int32_t odds = drawOdds(fish);
   std::unique_ptr<Bonus> bonus = bonusOf(gunner, fish, odds);
   if (bonus && !bonus->paysCarrier()) odds = 0;
   if (share && bonus && !mayBeginBonus(gunner)) return;
+  if (share && !hasTimeFor(bonus ? bonus->lasts() : isGreat ? kGreatCatch : 0))
+    return;  // the level's end would hide it
   if (share && !happens(chance(), *share * kFishPay / (odds + (bonus ? bonus->worth() : 0)))) return;
   kill(fish, odds, result);
   pay(gunner, int64_t(odds) * result.m_Bet);

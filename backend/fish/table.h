@@ -104,6 +104,7 @@ class FishTable : public Room {
   const Level& level() const { return m_rules.levels[m_level]; }
   const Level& nextLevel() const { return m_rules.levels[(m_level + 1) % m_rules.levels.size()]; }
   double timeOfLevel() const { return m_time; }  // or of the pause after it
+  bool hasTimeFor(double seconds) const { return m_time + seconds < level().seconds; }
   virtual bool mayBeginBonus(const Gunner& gunner) const { return !gunner.bonus && now() >= gunner.calmUntil; }
   virtual bool serves(const Fish& bait, Kind wanted) const { return bait.info.Kind == wanted; }
   ::fish::GameInfo gameInfo(const Seat&) const;

@@ -14,12 +14,15 @@ namespace {
 class FireStorm : public FlameBonus {
  public:
   FireStorm(FishTable& table, Gunner& gunner) : FlameBonus(table, gunner, BONUS_FLAME, {5.7, 30, 1}) {}
+  double lasts() const override { return 50; }  // and what its items add
   void strike(const BlastReq& blast, BlastResultInfo& result) override {
     FlameBonus::strike(blast, result);
     result.m_PlayerState = BONUS_FLAME;
     result.m_RushTime = result.m_RushTime > 0;
   }
 };
+
+constexpr double kMayAim = 20;  // seconds
 
 Vec2 middle(int) { return {}; }
 Vec2 bombPoint(int count) {
@@ -84,11 +87,13 @@ std::unique_ptr<Bonus> bonusCarriedBy(const Fish& fish, Table& table, Gunner& gu
                              .before = 4,
                              .flight = 0.8,
                              .place = [chair = gunner.chair](int) { return Vec2{chair % 3 ? 220.f : -220.f, 0}; },
-                             .reach = 260});
+                             .reach = 260,
+                             .aims = kMayAim});
     case FISH_CRAB_DRILL: {
       const int blasts = between(chance, 5, 9);
-      return make<DrillBonus>(table, gunner,
-                              {BONUS_DRILL, 0, blasts * between(chance, 10, 22), blasts, 4, 0.7, 0.8, &bombPoint, 200});
+      return make<DrillBonus>(
+          table, gunner,
+          {BONUS_DRILL, 0, blasts * between(chance, 10, 22), blasts, 4, 0.7, 0.8, &bombPoint, 200, false, kMayAim});
     }
     case FISH_CRAB_WHEEL:
       return std::make_unique<OwnWheel>(table, gunner, fish.sid());

@@ -93,6 +93,8 @@ class RedDragonBonus : public OwnBonus {
   bool m_isAwake = false;
 };
 
+constexpr double kMayAim = 20;  // seconds
+
 Vec2 middle(int) { return {}; }
 Vec2 bombPoint(int count) {
   constexpr Vec2 DEF_BOMB_POS[] = {{0, 0}, {-320, 200}, {320, -200}, {-320, -200}, {320, 200}};
@@ -173,12 +175,13 @@ std::unique_ptr<Bonus> awardCarriedBy(const Fish& fish, Table& table, Gunner& gu
                   .before = 4.5,
                   .flight = 0.1,
                   .place = [chair = gunner.chair](int) { return Vec2{chair % 3 ? 220.f : -220.f, 0}; },
-                  .reach = 260});
+                  .reach = 260,
+                  .aims = kMayAim});
     case CRAB_DRILL: {
       const int blasts = between(chance, 5, 9);
-      return std::make_unique<DrillBonus>(
-          table, gunner,
-          BlastBonus::Manner{Drill, 0, blasts * between(chance, 10, 22), blasts, 3.6, 0.7, 0.8, &bombPoint, 200});
+      return std::make_unique<DrillBonus>(table, gunner,
+                                          BlastBonus::Manner{Drill, 0, blasts * between(chance, 10, 22), blasts, 3.6,
+                                                             0.7, 0.8, &bombPoint, 200, false, kMayAim});
     }
     case CRAB_RAYTHEON:
       return own({.type = RayTheon,

@@ -61,8 +61,8 @@ void ChangingState::StateInitialize() {
   constexpr float fadeout_time = 1.5f;
   m_newLevel.reset();
   m_timer = fadeout_time;
-  m.forts->events().EVENT_TOGGLE_AUTO_SHOOT(false);
   m.forts->CleanupBonusState();
+  m.forts->events().EVENT_TOGGLE_AUTO_SHOOT(false);  // which their end may have begun again
   m.fishes->CallFishesLeave();
   own.warning->ChangeMap(own.data->level);
 }

@@ -68,6 +68,39 @@ TEST_F(Brindor3Table, AWeaponWhoseResultIsLostGivesTheCannonBack) {
   }
 }
 
+TEST_F(Brindor3Table, AutomaticFireGoesOnAfterAWeaponAndWaitsBehindAWindow) {
+  const auto shots = [this](double secs) {
+    const int before = server.count("game<20");
+    d.run(secs);
+    return server.count("game<20") - before;
+  };
+  const auto cannon = [] { return game().systems.forts->GetLocalFort().ActiveCannon(); };
+  d.tap("GameMenu/Auto");
+  server.deal("laser");
+  ASSERT_TRUE(d.until([&] { return cannon() == Player::BONUS_LASER; }, 20));
+  look("laser");
+  EXPECT_TRUE(d.sees("Countdown/Hint"));
+  d.tap("Canvas/Field");
+  EXPECT_TRUE(d.until([this] { return d.sees("GameMenu/AutoLine"); }, 20));
+  d.run(5);
+  EXPECT_FALSE(d.sees("Countdown/Hint"));
+  EXPECT_GT(shots(2), 3);
+  openMenu(d);
+  d.tap("GameMenu/Strip/Odds");
+  d.run(1);
+  look("odds");
+  EXPECT_EQ(shots(3), 0);
+  d.tap("GameMenu/Info/Window/Close");
+  EXPECT_GT(shots(3), 3);
+}
+
+TEST_F(Brindor3Table, TheCreditTakesNoRecordWithoutCreditAndNoWinBelowOne) {
+  const int32_t own = game().systems.user->ID;
+  game().systems.ui->Cmd_SyncPlayers({{.m_PlayerID = int8_t(own)}});
+  for (const int32_t win : {0, -50}) game().own.fishes->stage.awards->Pay(own, win);
+  EXPECT_EQ(digitsOf(d.read(ownCredit())), server.money());
+}
+
 TEST_F(Brindor3Table, EachGroundChangesForItsKing) {
   constexpr Fish::ENUM_FISH_KIND kKings[] = {FISH_KRAKEN_TACO,      FISH_KRAKEN_CRAB,   FISH_KRAKEN_CRYSTAL,
                                              FISH_KRAKEN_CROCODILE, FISH_KRAKEN_TURTLE, FISH_KRAKEN_DRAGON};
@@ -86,7 +119,7 @@ TEST_F(Brindor3Table, EachGroundChangesForItsKing) {
 }
 
 TEST_F(Brindor3Table, TheFocusCannonKeepsToASmallFishThatIsTouched) {
-  for (int changes = 0; changes < 2; ++changes) d.tap("PlayerMenu/Cannon"), d.run(1);
+  for (int changes = 0; changes < 2; ++changes) d.tap("PlayerMenu/Cannon"), d.run(1), look("cannon");
   const auto inTheMiddle = [] { return game().own.fishes->Cast({}, 0, {}); };
   const auto isSmall = [](const fish::FishHit& hit) { return hit.fish->rank() == fish::Rank::Small; };
   d.until([&] { return !inTheMiddle().empty() && std::ranges::all_of(inTheMiddle(), isSmall); }, 120);

@@ -75,6 +75,16 @@ TEST_F(Brindor4Eggs, BringCoinsAndPiecesAndAFullPuzzleItsPrize) {
   d.tap("Egg Hunt/Collection/Page/Window/Close");
 }
 
+TEST_F(Brindor4Eggs, PayAPrizeWhoseAnswerIsLost) {
+  const int64_t before = server.money();
+  server.fault("game>72", "drop");
+  play("puzzle");
+  EXPECT_EQ(server.count("game>72"), 2);
+  EXPECT_GT(server.money(), before + 300);
+  EXPECT_FALSE(scene::one<fish::BD2Plus_FortSystem>()->GetLocalFort().LockStatus());
+  expectCredit();
+}
+
 TEST_F(Brindor4Eggs, PayAPrizeThatWasClaimedWhenTheEventCloses) {
   constexpr int8_t kSwitchEvent = 2;
   const auto isLocked = [] { return scene::one<fish::BD2Plus_FortSystem>()->GetLocalFort().LockStatus() != 0; };

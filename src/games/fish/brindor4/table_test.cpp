@@ -2,6 +2,7 @@
 
 #include "app/sound/sound_manager.h"
 #include "engine/scene/scene.h"
+#include "games/fish/brindor4/forts/fort.h"
 #include "games/fish/brindor4/game_state_machine.h"
 #include "games/fish/player/fish_visit.h"
 
@@ -24,6 +25,37 @@ struct Brindor4Table : testing::Test, FishVisit {
 };
 
 TEST_F(Brindor4Table, TenMinutesOfSteadyFireLeaveTheServersCreditAndNoMoreObjects) { fireForTenMinutes(); }
+
+TEST_F(Brindor4Table, AutomaticFireTakesANewTargetInTheNextLevel) {
+  const auto sharks = [] {
+    return game().own.fishes->GetFishInScene(kind(FishType::SHARK));
+  };  // only this level has any
+  d.tap("Skills/Focus");
+  ASSERT_TRUE(d.until([&] { return !sharks().empty(); }, 60));
+  dynamic_cast<Player::Fort&>(game().systems.forts->GetLocalFort()).target().Choose(*sharks().front());
+  d.tap("GameMenu/Auto");
+  server.deal("level");
+  ASSERT_TRUE(d.until([this] { return !isPlaying(); }, 30));
+  ASSERT_TRUE(d.until([this] { return isPlaying(); }, 60));
+  const int before = server.count("game<20");
+  d.run(15);
+  EXPECT_GT(server.count("game<20"), before + 10);
+}
+
+TEST_F(Brindor4Table, TheCreditKeepsAWheelsWinUntilItStops) {
+  const auto isLocked = [] { return game().systems.forts->GetLocalFort().LockStatus() != 0; };
+  server.fault("game>10", "drop", "", -1);  // what the server says of the seats
+  for (const char* deal : {"big", "wheel"}) {
+    server.deal(deal);
+    d.run(0.2);
+    holdFire(d, 0.1);
+    d.run(1);
+  }
+  ASSERT_TRUE(d.until(isLocked, 10));
+  for (d.run(2); isLocked(); d.run(0.5)) EXPECT_LT(digitsOf(d.read(ownCredit())), server.money());
+  d.run(3);
+  EXPECT_EQ(digitsOf(d.read(ownCredit())), server.money());
+}
 
 TEST_F(Brindor4Table, EachGroundChangesForItsKing) {
   using enum FishType;

@@ -54,6 +54,8 @@ int32_t Fort::nextCannon() const { return ActiveCannon() < WEAPON_FOCUSED ? Acti
 
 void Fort::ChangeCannon(int32_t type) {
   constexpr float change_cannon_time = 0.5f;
+  const bool hadWeapon = ActiveCannon() >= BONUS_FLAME;
+  m_resumesAuto |= m_autoShoot;
   if (isLocalPlayer() && m_autoShoot) system().events().EVENT_TOGGLE_AUTO_SHOOT(false);
   const bool isChosen = std::max(type, ActiveCannon()) < BONUS_FLAME;  // the button has its own sound
   if (isLocalPlayer() && !isChosen && type != ActiveCannon())
@@ -66,6 +68,8 @@ void Fort::ChangeCannon(int32_t type) {
   tween::call(this, change_cannon_time, {this, [this] {
                                            if (m_State == CHANGE) m_State = IDLE;
                                          }});
+  if (type < BONUS_FLAME && std::exchange(m_resumesAuto, false) && hadWeapon)
+    system().events().EVENT_TOGGLE_AUTO_SHOOT(true);
 }
 
 void Fort::OnShootSuccess(int32_t cannon) {

@@ -7,7 +7,7 @@ namespace Brindor3::Player {
 using namespace fish;
 
 // Has a fast cannon, a machine gun and a focus cannon, which its button takes by turns; the others come with their
-// bonus. A change takes a moment.
+// bonus. A change takes a moment, and ends automatic fire; after a bonus cannon it goes on.
 class Fort : public AimedFort {
  public:
   enum : uint32_t { LOCK_CANNON = 4, LOCK_WHEEL = 8 };  // the first for the laser and the drill
@@ -30,6 +30,7 @@ class Fort : public AimedFort {
 
  private:
   Ref<Object> m_AutoSign;
+  bool m_resumesAuto = false;  // once the bonus cannon has gone
 };
 
 }  // namespace Brindor3::Player

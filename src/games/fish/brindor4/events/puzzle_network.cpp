@@ -10,7 +10,7 @@ using enum Brindor4::Network::S2C_PROTOCOL;
 void PuzzleNetwork::onCreate() {
   m_Link->on<PuzzleInfoAck>(EVENT_PUZZLE_INFO_ACK, {this, &PuzzleNetwork::Recv_PuzzleInfo_Ack})
       .refused({this, [this](int32_t) { data.IsWaitingPuzzleInfoAck = false; }});
-  m_Link->on<PuzzleFinishAck>(EVENT_PUZZLE_FINISH_ACK, {this, &PuzzleNetwork::Recv_Event_FINISH_Ack})
+  m_Link->onAnswer<PuzzleFinishAck>(EVENT_PUZZLE_FINISH_ACK, {this, &PuzzleNetwork::Recv_Event_FINISH_Ack})
       .refused({this, [this](int32_t) { giveUp(); }});
   m_Link->reconnected.add({this, &PuzzleNetwork::giveUp});
 }
@@ -21,7 +21,8 @@ void PuzzleNetwork::Send_PuzzleInfo_Req() {
 
 bool PuzzleNetwork::Send_PuzzleFinish_Req(EventItemType type) {
   if (std::exchange(data.IsWaitingFinishAck, true)) return false;
-  m_Link->send(EVENT_PUZZLE_FINISH_REQ, uint32_t(type));
+  m_claimed = data.GetPuzzleBonus(type);
+  m_Link->request(EVENT_PUZZLE_FINISH_REQ, uint32_t(type)).resent();
   return true;
 }
 
@@ -34,10 +35,14 @@ void PuzzleNetwork::Recv_PuzzleInfo_Ack(const PuzzleInfoAck& told) {
 void PuzzleNetwork::Recv_Event_FINISH_Ack(const PuzzleFinishAck& answer) {
   data.IsWaitingFinishAck = false;
   data._recvEventFinish = answer;
-  data.bRecvFinishAck = answer.isConfirmed();
-  if (!answer.isConfirmed()) {
-    data.SetPuzzleInfo(answer.m_stPuzzleInfo, true);
-    data.ClearPuzzleGet(answer.m_stPuzzleInfo.type());
+  const PuzzleInfo& told = answer.m_stPuzzleInfo;
+  // Where the next puzzle has begun, the prize was paid with an answer that is lost.
+  const bool isPaid = answer.isConfirmed() || int32_t(told.m_uPuzzleSID) != data.GetPuzzleSID(told.type());
+  if (!answer.isConfirmed()) data._recvEventFinish.m_uNewPuzzleAward = uint32_t(m_claimed);
+  data.bRecvFinishAck = isPaid;
+  if (!isPaid) {
+    data.SetPuzzleInfo(told, true);
+    data.ClearPuzzleGet(told.type());
     onPuzzles();
   }
   onFinished();

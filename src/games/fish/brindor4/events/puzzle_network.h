@@ -25,6 +25,7 @@ class PuzzleNetwork : public Component {
   void giveUp();  // nobody answers any more
 
   Ref<GameLink> m_Link;
+  int32_t m_claimed = 0;  // the prize
 };
 
 }  // namespace Brindor4::EggEvent

@@ -15,6 +15,7 @@ void FocusTarget::Choose(FishBase& fish) {
   if (m_fish.get() != &fish) m_point = {};
   m_fish = fish;
   m_kind = fish.Info().Kind;
+  m_isOfLastLevel = false;
 }
 
 void FocusTarget::beginLevel(int32_t bossId) {
@@ -22,8 +23,19 @@ void FocusTarget::beginLevel(int32_t bossId) {
                                   KRAKEN_DRAGON, THUNDER_DRAGON, MERMAID,        KRAKEN_PHOENIX,   RED_DRAGON};
   m_fish = {};
   m_point = {};
+  m_isOfLastLevel = m_kind != Kind::NONE;
   if (GroupOf(Own(m_kind)) == FishGroup::Boss && size_t(bossId) < std::size(kBosses))
     m_kind = Brindor4::kind(kBosses[bossId]);
+}
+
+void FocusTarget::renew() {
+  if (!m_isOfLastLevel || Keep()) return;
+  std::vector<FishBase*> seen = m_fishes.GetFishInScene();
+  std::erase_if(seen, [](const FishBase* fish) { return Own(fish->Info().Kind) < ANGLEFISH; });
+  const auto worth = [this](const FishBase* fish) {
+    return m_fishes.stage.data->GetFishOdds(int32_t(fish->Info().Kind)).max;
+  };
+  if (!seen.empty()) Choose(**std::ranges::max_element(seen, {}, worth));
 }
 
 FishBase* FocusTarget::Keep() {

@@ -48,7 +48,9 @@ void Fort::updateLocal(float deltaTime) {
 }
 
 void Fort::aimAndShoot() {
-  if (!active().isCoolingDown()) AimedFort::aimAndShoot();
+  if (active().isCoolingDown()) return;
+  if (m_autoShoot) m_target->renew();
+  AimedFort::aimAndShoot();
 }
 
 void Fort::OnShootSuccess(int32_t cannon) {

@@ -28,6 +28,7 @@ bool FortSystem::CheckShoot(int32_t cannon) {
     return false;
   }
   if (hasRoomForABullet()) return true;
+  if (!GetLocalFort().input().isTouch()) return false;  // automatic fire waits without a word
   m_Warnings->ShowMessage(CommonStringTable::GetMsg(CommonStringTable::BD4_BULLET_LIMITED));
   return false;
 }

@@ -3,7 +3,8 @@
 
 namespace Brindor4 {
 
-// What the player sees of their credit never passes what the server has told last.
+// What the player sees of their credit never passes what the server has told last: then it becomes the session's. While
+// a special weapon runs that would tell what it has won.
 class UserAccount : public fish::BD2Plus_LocalUser {
  public:
   // The room may have no upper gate.
@@ -18,7 +19,7 @@ class UserAccount : public fish::BD2Plus_LocalUser {
     m_Network->onPlayers.add({this, &UserAccount::CheckCredit});
   }
   void add(int32_t amount) override {
-    if (amount > 0 && Credit + amount > _syncCredit) return SyncUserCredit();
+    if (amount > 0 && Credit + amount > _syncCredit && !awaitsBonus()) return SyncUserCredit();
     BD2Plus_LocalUser::add(amount);
   }
 

@@ -78,7 +78,7 @@ void GameplayState::kill_fishes(const BlastResultInfo& blast, bool isLocal) {
   for (const DieResult& dead : blast.m_DieResultList) {
     const BlastData kill{.IsLocal = isLocal,
                          .Player = parts.player,
-                         .Odds = dead.m_FishNowOdds,
+                         .Odds = std::max<int32_t>(0, dead.m_FishNowOdds),
                          .Bet = blast.m_Bet,
                          .BulletType = parts.bullet,
                          .BonusType = blast.m_PlayerState,

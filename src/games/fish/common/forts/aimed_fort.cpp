@@ -19,6 +19,7 @@ void AimedFort::awaitShot(Callback<void(Vec2, float)> fire) {
   m_fire = std::move(fire);
   _shootTimer = count_down_shoot_time;
   m_hasAimed = false;
+  m_Countdown->ShowHint();
 }
 
 void AimedFort::updateLocal(float deltaTime) {

@@ -115,7 +115,7 @@ void Fort::updateLocal(float deltaTime) {
   if (checkIdle(deltaTime)) return;
   if (m_InputMgr->isTouch())
     m_touchPos = m_InputMgr->touchPosition();
-  else if (!m_autoShoot && !m_flameShoot)
+  else if (!m_flameShoot && (!m_autoShoot || m_InputMgr->isCovered()))
     return;
   m_idleTimer = 0;
   aimAndShoot();

@@ -1,6 +1,8 @@
 #include "games/fish/common/forts/input_manager.h"
 
+#include "engine/draw/camera.h"
 #include "engine/service/device.h"
+#include "engine/ui/input_source.h"
 
 REGISTER_COMPONENT(fish::BD2Plus_InputManager)
 
@@ -14,6 +16,11 @@ void BD2Plus_InputManager::clearFocus() {
 std::optional<Vec2> BD2Plus_InputManager::mousePosition() const {
   if (device().platform == Device::Android || device().platform == Device::Ios) return {};
   return m_Coordinates->screenToWorld(input::pointer().pos);
+}
+
+bool BD2Plus_InputManager::isCovered() const {
+  const Ref<Camera> camera = input::cameraOf(object());
+  return !camera || input::touchAt(camera->toPixels(input::middleOf(object()))).get() != this;
 }
 
 void BD2Plus_InputManager::onDrag(const Pointer& pointer) {

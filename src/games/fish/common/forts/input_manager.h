@@ -14,6 +14,7 @@ class BD2Plus_InputManager : public Touch {
 
   bool isTouch() const { return m_touch && input::pointer().held; }
   Vec2 touchPosition() const { return m_touchPosition; }  // in the world
+  bool isCovered() const;                                 // a window lies over the sea
   std::optional<Vec2> mousePosition() const;              // none on a device without a mouse
   void clearFocus();
 

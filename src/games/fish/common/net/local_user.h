@@ -36,6 +36,7 @@ class BD2Plus_LocalUser : public Component {
   void onCreate() override;
   void onUpdate() override;
   virtual void add(int32_t amount);
+  bool awaitsBonus() const { return m_bonuses > 0; }
 
   Ref<GameLink> m_Link;
   int32_t m_MinGate = 0, m_MaxGate = 0;

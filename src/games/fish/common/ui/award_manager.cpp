@@ -44,6 +44,7 @@ Routine BD2Plus_AwardManager::SpawnCoinsInternal(Vec2 spawnedPos, int32_t count,
 }
 
 void BD2Plus_AwardManager::Pay(int32_t playerID, int32_t value) {
+  if (value < 1) return;
   const bool isLocal = m_GameData->IsLocal(playerID);
   SpawnWinMoneyTips(playerID, value, isLocal);
   if (isLocal) m_Events->EVENT_LOCAL_PLAYER_CREDIT_CHANGED(value);

@@ -48,6 +48,7 @@ void Countdown::HideCountDownNum() {
   m_iCDTime = -1;
   tween::killOn(m_Number->object());
   m_Number->object().setActive(false);
+  m_Hint->setActive(false);
 }
 
 }  // namespace fish

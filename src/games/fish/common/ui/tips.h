@@ -27,18 +27,20 @@ class BonusTips : public Component {
   bool m_turns = false;
 };
 
-// The last seconds before a bonus cannon fires by itself.
+// Tells the player how to fire a bonus cannon, and counts the last seconds before it fires by itself.
 class Countdown : public Component {
  public:
+  void ShowHint() { m_Hint->setActive(true); }
   void UpdateCountDownNum(int32_t seconds);
-  void HideCountDownNum();
-  FIELDS(m_Number, m_Sound)
+  void HideCountDownNum();  // and the hint
+  FIELDS(m_Number, m_Hint, m_Sound)
 
  protected:
   void onCreate() override { HideCountDownNum(); }
 
  private:
   Ref<Label> m_Number;
+  Ref<Object> m_Hint;
   Ref<BD2Plus_SoundManager> m_Sound;
   int32_t m_iCDTime = -1;
 };

@@ -1,0 +1,44 @@
+#include "games/fish/brindor3/rules/weapons.h"
+#include "games/fish/common/forts/fort_system.h"
+
+namespace Brindor3::Player {
+
+// The button beside the player's cannon shows the one that a touch takes next. Whoever has taken one reads what it
+// does.
+class CannonSign : public Component {
+ public:
+  FIELDS(m_Next, m_Cannons, m_Hint, m_Hints, m_Forts)
+
+ protected:
+  void onCreate() override { m_Hint->alpha = 0; }
+  void onUpdate() override;
+
+ private:
+  void tell();
+
+  Ref<Image> m_Next;
+  std::vector<Ref<Picture>> m_Cannons;  // those that the player may choose
+  Ref<Panel> m_Hint;
+  std::vector<std::string> m_Hints;
+  Ref<fish::BD2Plus_FortSystem> m_Forts;
+  int32_t m_chosen = WEAPON_FAST;
+};
+
+void CannonSign::onUpdate() {
+  const fish::Fort& fort = m_Forts->GetLocalFort();
+  if (!fort.isLocalPlayer() || std::exchange(m_chosen, fort.baseCannon()) == m_chosen) return;
+  m_Next->picture = m_Cannons.at(size_t(m_chosen + 1) % m_Cannons.size());
+  tell();
+}
+
+void CannonSign::tell() {
+  constexpr float kFades = 0.3f, kShown = 4;
+  m_Hint->object().first<Label>()->text = m_Hints.at(size_t(m_chosen));
+  tween::killOn(m_Hint);
+  tween::fade(m_Hint, 1, kFades);
+  tween::fade(m_Hint, 0, kFades).delay(kShown);
+}
+
+}  // namespace Brindor3::Player
+
+REGISTER_COMPONENT(Brindor3::Player::CannonSign)
