@@ -227,6 +227,7 @@ void FishTable::tryCatch(Gunner& gunner, Fish& fish, std::optional<double> share
   if (share && !happens(chance(), *share * kFishPay / (odds + (bonus ? bonus->worth() : 0)))) return;
   kill(fish, odds, result);
   pay(gunner, int64_t(odds) * result.m_Bet);
+  if (isGreat) gunner.calmUntil = std::max(gunner.calmUntil, now() + kGreatCatch);
   if (bonus) beginBonus(gunner, std::move(bonus), result);
 }
 

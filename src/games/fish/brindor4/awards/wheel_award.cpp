@@ -47,6 +47,7 @@ Routine WheelCrabAward::show(Game game) {
   wheel->Init({});
   wheel->Fade(1);
   const Vec2 seat = fort(*game).position() + vec2(fort(*game).object().up()) * kAhead;
+  stage().ui->GetUIPlayer(game->playerID).makeRoom();
   co_await popUp(panel, 1, awards().placeOf(seat));
   co_await until({this, [this, game] { return m_outcomes.contains(game->code); }});
   const Network::CrabWheelInfo outcome = m_outcomes.extract(game->code).mapped();

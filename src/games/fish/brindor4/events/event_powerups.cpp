@@ -52,7 +52,7 @@ Routine TukTukPowerupAward::getAngry(Game game, Drive drive) {
   play(SE_TUK_POWER_UP, game->playerID);
   play(SE_TUK_ODDS_BOARD_MOV, game->playerID);
   stage().camera->Shake(Shake1);
-  const Tween flight = drive.board ? drive.board->MoveToSeat(m_Party->placeOfBoard(game->playerID)) : Tween();
+  const Tween flight = drive.board ? m_Party->bringToSeat(*drive.board, game->playerID) : Tween();
   co_await seconds(kSwellsAfter);
   if (drive.fish && drive.fish->isSpawned()) {
     drive.fish->voice.Stop();

@@ -8,11 +8,45 @@ REGISTER_COMPONENT(Brindor4::UIQuaxelAward)
 
 namespace Brindor4 {
 
+// --- at the seat
+
+Tween SeatTitle::fly(Vec2 place, float delay) {
+  constexpr float kFlight = 2;
+  stay();
+  m_from = vec2(object().pos());
+  m_place = place;
+  m_isSeated = true;
+  m_flight = tween::value(this, 0, 1, kFlight, {this, [this](float share) { m_share = share; }})
+                 .delay(delay)
+                 .ease(Ease::OutQuad);
+  return m_flight;
+}
+
+void SeatTitle::stay() {
+  m_isSeated = false;
+  m_share = m_up = m_goal = 0;
+  m_flight.kill();
+  m_rise.kill();
+}
+
+void SeatTitle::MoveUp(float by) {
+  constexpr float DEF_MOVE_UP_TIME = 1, kHighest = 288;
+  if (!m_isSeated || std::abs(m_place.y + m_goal + by) > kHighest) return;
+  m_goal += by;
+  m_rise.kill();
+  m_rise = tween::value(this, m_up, m_goal, DEF_MOVE_UP_TIME, {this, [this](float up) { m_up = up; }});
+}
+
+void SeatTitle::onLate() {
+  if (m_isSeated) object().setPos(vec3(m_from + (m_place + Vec2{0, m_up} - m_from) * m_share));
+}
+
 // --- the tuk-tuk's board
 
 constexpr Vec2 kBesideTheFish{20, -100};
 
 void TukTukOddsBoard::Follow(Object& fish) {
+  stay();
   m_fish = fish;
   m_win = 0;
   m_rolling.kill();
@@ -27,6 +61,7 @@ void TukTukOddsBoard::Follow(Object& fish) {
 }
 
 void TukTukOddsBoard::onLate() {
+  SeatTitle::onLate();
   if (m_fish) object().setPos(vec3(m_Coordinates->WorldToCanvas(vec2(m_fish->worldPos()))));
 }
 
@@ -48,13 +83,13 @@ void TukTukOddsBoard::jump(float size, float duration) {
 }
 
 Tween TukTukOddsBoard::MoveToSeat(Vec2 place) {
-  constexpr float DEF_TO_CENTER_TIME = 0.2f, DEF_TO_CENTER_SIZE = 2, kFlight = 2;
+  constexpr float DEF_TO_CENTER_TIME = 0.2f, DEF_TO_CENTER_SIZE = 2, kShrinks = 2;
   m_fish = {};
   tween::killOn(m_tfScaleCntr);
   tween::move(m_tfScaleCntr, {}, DEF_TO_CENTER_TIME);
   tween::scale(m_tfScaleCntr, Uniform(DEF_TO_CENTER_SIZE), DEF_TO_CENTER_TIME)
-      .onDone({this, [this] { tween::scale(m_tfScaleCntr, Uniform(1), kFlight); }});
-  return tween::move(object(), vec3(place), kFlight).delay(DEF_TO_CENTER_TIME).ease(Ease::OutQuad);
+      .onDone({this, [this] { tween::scale(m_tfScaleCntr, Uniform(1), kShrinks); }});
+  return fly(place, DEF_TO_CENTER_TIME);
 }
 
 void TukTukOddsBoard::Open() {
@@ -102,16 +137,20 @@ void UIQuaxelAward::SwitchAwardLv(int32_t level) {
 
 void UIQuaxelAward::Appear(int32_t odds) {
   constexpr float kPopsUp = 0.6f;
+  stay();
   _txtOdds->text = "*" + std::to_string(odds);
   _txtWin->text.clear();
   object().setScale(Uniform(0));
   tween::scale(object(), Uniform(1), kPopsUp).ease(Ease::OutBack);
 }
 
-Tween UIQuaxelAward::MoveToSeat(Vec2 place) {
-  constexpr float kFlight = 2, kNarrow = 0.62f;
-  tween::scale(object(), Uniform(kNarrow), kFlight / 2);
-  return tween::move(object(), vec3(place), kFlight).ease(Ease::OutQuad);
+Tween UIQuaxelAward::MoveToSeat(UIPlayerInfo& seat) {
+  constexpr float kShrinks = 1, kNarrow = 0.62f;
+  tween::scale(object(), Uniform(kNarrow), kShrinks);
+  const Tween flight = fly(seat.makeRoom());
+  m_seat = seat;
+  seat.onStep.add({this, &SeatTitle::MoveUp});
+  return flight;
 }
 
 void UIQuaxelAward::ShowWin(int32_t win) {
@@ -123,6 +162,7 @@ void UIQuaxelAward::ShowWin(int32_t win) {
 
 void UIQuaxelAward::ToEnd() {
   constexpr float kTakes = 0.5f;
+  if (m_seat) m_seat->onStep.remove({this, &SeatTitle::MoveUp});
   tween::scale(object(), Uniform(0), kTakes).ease(Ease::InBack).onDone({this, [this] {
                                                                           BD2Plus_Pool::Recycle(object());
                                                                         }});

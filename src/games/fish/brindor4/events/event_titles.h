@@ -3,6 +3,7 @@
 #include "games/fish/common/stage/camera_manager.h"
 #include "games/fish/common/stage/coordinates.h"
 #include "games/fish/common/stage/pool.h"
+#include "games/fish/common/ui/player_info.h"
 
 namespace Brindor4 {
 
@@ -20,15 +21,33 @@ class StaysUpright : public Component {
   Ref<BD2Plus_CameraManager> m_Camera;
 };
 
+// Flies to a seat, and moves on there when something newer takes its place.
+class SeatTitle : public Component {
+ public:
+  void MoveUp(float by);
+
+ protected:
+  Tween fly(Vec2 place, float delay = 0);
+  void stay();  // where it is, until it flies again
+  void onLate() override;
+
+ private:
+  Vec2 m_from, m_place;
+  float m_share = 0, m_up = 0, m_goal = 0;  // of its way; how far it has moved on, and will
+  Tween m_flight, m_rise;
+  bool m_isSeated = false;
+};
+
 // What a tuk-tuk is worth: the board goes with it, and then to the seat that has caught it, where it opens and counts
 // what the party brings.
-class TukTukOddsBoard : public Component {
+class TukTukOddsBoard : public SeatTitle {
  public:
   void Follow(Object& fish);
   void SetOdds(int32_t odds);
   void SetLevel(int32_t level, bool atOnce);
   void SetWin(int32_t win);
   Tween MoveToSeat(Vec2 place);
+  bool isFollowing() const { return bool(m_fish); }
   void Open();
   void AddOdds(int32_t added, int32_t odds);
   void AddWin(int32_t win);
@@ -54,11 +73,11 @@ class TukTukOddsBoard : public Component {
 };
 
 // The god's greeting: it pops up with the odds, flies to the seat, and opens there to show the win.
-class UIQuaxelAward : public Component {
+class UIQuaxelAward : public SeatTitle {
  public:
   void SwitchAwardLv(int32_t level);  // beyond its looks: the last one
   void Appear(int32_t odds);
-  Tween MoveToSeat(Vec2 place);
+  Tween MoveToSeat(UIPlayerInfo&);  // among its banners
   void ShowWin(int32_t win);
   void ToEnd();  // and it is gone
   FIELDS(m_Figure, m_Gods, _txtOdds, _txtWin)
@@ -67,6 +86,7 @@ class UIQuaxelAward : public Component {
   Ref<Image> m_Figure;
   std::vector<Ref<Picture>> m_Gods;  // by level
   Ref<Label> _txtOdds, _txtWin;
+  Ref<UIPlayerInfo> m_seat;
 };
 
 }  // namespace Brindor4

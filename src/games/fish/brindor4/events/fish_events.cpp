@@ -77,7 +77,6 @@ void GodFishEvent::rises(Guest& fish, int32_t from) {
 
 Routine GodFishEvent::award(Ref<Guest> fish, BlastData win) {
   constexpr double DEF_APPEAR_TIME = 3, DEF_SHOW_WIN_TIME = 3, kCoinsFly = 2;
-  constexpr float kAboveTheSeat = 200;
   const Vec2 at = fish->middle();
   fish->stand();
   stage().effects->CreateBossCoinEffect(at);
@@ -88,8 +87,7 @@ Routine GodFishEvent::award(Ref<Guest> fish, BlastData win) {
   play(SE_QUAXEL_GETTON, win);
   co_await seconds(DEF_APPEAR_TIME);
   if (fish) fish->Release();
-  const Vec2 seat = stage().ui->GetUIPlayer(win.Player).tipsSpawnedPos();
-  co_await greeting->MoveToSeat(seat + Vec2{0, seat.y < 0 ? kAboveTheSeat : -kAboveTheSeat});
+  co_await greeting->MoveToSeat(stage().ui->GetUIPlayer(win.Player));
   greeting->ShowWin(win.Win());
   play(SE_QUAXEL_AWARD_OPEN, win);
   co_await seconds(DEF_SHOW_WIN_TIME);
@@ -136,10 +134,18 @@ Ref<TukTukOddsBoard> PartyTukTukEvent::takeBoard(const Guest& fish) {
   return board ? board.mapped() : Ref<TukTukOddsBoard>();
 }
 
-Vec2 PartyTukTukEvent::placeOfBoard(int32_t player) const {
-  constexpr float kInwards = 140;
+Tween PartyTukTukEvent::bringToSeat(TukTukOddsBoard& board, int32_t player) {
+  constexpr float kInwards = 140, DEF_MOVE_UP_Y = 85;
   const Vec2 seat = stage().ui->GetUIPlayer(player).tipsSpawnedPos();
-  return seat + Vec2{0, seat.y < 0 ? kInwards : -kInwards};
+  const bool isBelow = seat.y < 0;
+  std::erase_if(m_brought, [&board](const auto& each) {
+    const Ref<TukTukOddsBoard>& other = each.second;
+    return !other || other.get() == &board || !other->object().active() || other->isFollowing();
+  });
+  for (const auto& [seated, other] : m_brought)
+    if (seated == player) other->MoveUp(isBelow ? DEF_MOVE_UP_Y : -DEF_MOVE_UP_Y / 2);
+  m_brought.emplace_back(player, board);
+  return board.MoveToSeat(seat + Vec2{0, isBelow ? kInwards : -kInwards});
 }
 
 // Its power-up is told elsewhere.
@@ -162,7 +168,7 @@ Routine PartyTukTukEvent::award(Ref<Guest> fish, BlastData win) {
   }
   play(SE_COIN_KING, win);
   stage().camera->Shake(Award::Shake1);
-  if (board) co_await board->MoveToSeat(placeOfBoard(win.Player));
+  if (board) co_await bringToSeat(*board, win.Player);
   const Banner shown = title(win, "tuk_" + std::to_string(level));
   shown.SetValue(win.Win());
   m_Fishes->maps().playPowerupBGM(Award::kPowerupEnd);

@@ -45,7 +45,7 @@ class PartyTukTukEvent : public FishEvent {
   PartyTukTukEvent() : FishEvent(FishType::PARTY_TUK_TUK) {}
   // Of a caught one, whose award moves it on to the seat.
   Ref<TukTukOddsBoard> takeBoard(const Guest&);
-  Vec2 placeOfBoard(int32_t player) const;
+  Tween bringToSeat(TukTukOddsBoard&, int32_t player);  // those that are there make room
   FIELDS_ON(FishEvent, m_Skins)
 
  protected:
@@ -61,6 +61,7 @@ class PartyTukTukEvent : public FishEvent {
 
   std::vector<Ref<Picture>> m_Skins;                 // by level
   std::map<int32_t, Ref<TukTukOddsBoard>> m_boards;  // by fish
+  std::vector<std::pair<int32_t, Ref<TukTukOddsBoard>>> m_brought;  // and to which seat
 };
 
 // Throws presents like the Christmas fish, until somebody sinks it.

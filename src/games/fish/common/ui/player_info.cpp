@@ -52,16 +52,24 @@ void UIPlayerInfo::ToggleCreditNotEnough(bool isOn) {
   if (isOn) m_beat = tween::scale(m_txtCredit->object(), Uniform(1.1f), 0.3f).loops(-1, true);
 }
 
-Vec2 UIPlayerInfo::SetBonusNotification(BonusNotification& notification) {
+Vec2 UIPlayerInfo::outwards(Vec2 place) const {
   const float lacking =
       m_BannersFollowTheEdge ? (AutoScreenSize::REFERENCE_HEIGHT - m_Coordinates->object().size().y) / 2 : 0;
-  const auto outwards = [&](Vec2 place) { return Vec2{-inwards().x * place.x, -inwards().y * (place.y - lacking)}; };
+  return {-inwards().x * place.x, -inwards().y * (place.y - lacking)};
+}
+
+Vec2 UIPlayerInfo::makeRoom() {
   if (!m_BonusNotifications.empty() && m_OlderBanner != m_NewestBanner)
     m_BonusNotifications.front()->MoveOut(outwards(m_OlderBanner));
   if (m_BannerStep > 0) stepInwards();
+  return outwards(m_NewestBanner);
+}
+
+Vec2 UIPlayerInfo::SetBonusNotification(BonusNotification& notification) {
+  const Vec2 place = makeRoom();
   notification.onEnd.add({this, &UIPlayerInfo::OnBonusNotificationCancel});
   m_BonusNotifications.push_back(notification);
-  return outwards(m_NewestBanner);
+  return place;
 }
 
 void UIPlayerInfo::stepInwards() {
@@ -71,6 +79,7 @@ void UIPlayerInfo::stepInwards() {
     const Vec2 to = vec2(banner->object().pos()) + Vec2{0, step};
     if (std::abs(to.y) <= kHighest) banner->MoveOut(to);
   }
+  onStep(step);
 }
 
 void UIPlayerInfo::OnBonusNotificationCancel(BonusNotification& notification) {

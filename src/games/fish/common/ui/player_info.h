@@ -28,6 +28,8 @@ class UIPlayerInfo : public Component {
   void ToggleCreditNotEnough(bool isOn);  // the number throbs
 
   Vec2 SetBonusNotification(BonusNotification&);  // its place; the oldest one makes room
+  Vec2 makeRoom();                                // the same for what is no banner
+  Event<float /*by*/> onStep;                     // the banners move inwards, and what stands among them should, too
   bool hasBanner() const { return !m_BonusNotifications.empty(); }
   void OnBonusNotificationCancel(BonusNotification&);
   void CleanupNotifications();
@@ -51,6 +53,7 @@ class UIPlayerInfo : public Component {
  private:
   Object& panel() const { return m_imgBackground->object(); }
   void stepInwards();  // those banners that are there
+  Vec2 outwards(Vec2 place) const;
 
   int32_t m_ID = 0;
   Ref<Image> m_imgBackground;
