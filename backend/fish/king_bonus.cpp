@@ -83,6 +83,11 @@ double WheelBonus::begin(BlastResultInfo& result) {
   return 0;
 }
 
+void WheelBonus::asked() {
+  if (m_isSpinning) return tell(m_outcome);
+  spin();
+}
+
 void WheelBonus::spin() {
   if (std::exchange(m_isSpinning, true)) return;
   tell(m_outcome);

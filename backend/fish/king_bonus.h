@@ -69,6 +69,7 @@ class WheelBonus : public Bonus {
   void playerLeaves() override { spin(); }
   void levelEnds() override { spin(), isOver = true; }
 
+  void asked();  // by its player, who may not have heard the answer
   void spin();
   void end() { isOver |= m_isSpinning; }
   bool isSpinning() const { return m_isSpinning; }

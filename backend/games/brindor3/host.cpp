@@ -22,7 +22,7 @@ class Host : public fish::HostOf<Table> {
     fish::WheelBonus* wheel = wheelOfTheirs();
     if (in.type == uint8_t(BD3_C2S_WHEEL_BONUS_BEGIN)) {
       if (const auto wish = in.read<Brindor3::Network::WheelBonusReq>(); wheel && wish.bulletCode == wheel->code())
-        wheel->spin();
+        wheel->asked();
     } else if (in.type == uint8_t(BD3_C2S_WHEEL_BONUS_END)) {
       if (in.read<int32_t>(); wheel) wheel->end();
     } else if (in.type == uint8_t(BD3_JP_TREASURE_REQ)) {

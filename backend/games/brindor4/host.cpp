@@ -40,7 +40,7 @@ class Host : public fish::HostOf<Table> {
         return;
       case Blast_Wheel_Start_Req:
         if (const auto wish = in.read<BlastWheelStartReq>(); wheel() && wish.shootCode == wheel()->code())
-          wheel()->spin();
+          wheel()->asked();
         return;
       case Blast_Wheel_End_Req:
         if (in.read<int32_t>(); wheel()) wheel()->end();

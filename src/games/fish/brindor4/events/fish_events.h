@@ -59,8 +59,8 @@ class PartyTukTukEvent : public FishEvent {
   Routine award(Ref<Guest>, BlastData);
   void paint(Guest&) const;
 
-  std::vector<Ref<Picture>> m_Skins;                 // by level
-  std::map<int32_t, Ref<TukTukOddsBoard>> m_boards;  // by fish
+  std::vector<Ref<Picture>> m_Skins;                                // by level
+  std::map<int32_t, Ref<TukTukOddsBoard>> m_boards;                 // by fish
   std::vector<std::pair<int32_t, Ref<TukTukOddsBoard>>> m_brought;  // and to which seat
 };
 

@@ -115,7 +115,7 @@ void Fort::updateLocal(float deltaTime) {
   if (checkIdle(deltaTime)) return;
   if (m_InputMgr->isTouch())
     m_touchPos = m_InputMgr->touchPosition();
-  else if (!m_flameShoot && (!m_autoShoot || m_InputMgr->isCovered()))
+  else if (!m_autoShoot && !m_flameShoot)
     return;
   m_idleTimer = 0;
   aimAndShoot();
@@ -123,6 +123,7 @@ void Fort::updateLocal(float deltaTime) {
 
 void Fort::aimAndShoot() {
   if (m_State != IDLE || !m_FortSystem->CheckShoot(m_ActiveCannon)) return;
+  if (!m_InputMgr->isTouch() && !m_flameShoot && m_InputMgr->isCovered()) return;  // automatic fire waits
   active().Rotate(m_touchPos);
   active().Shoot(m_touchPos);
 }

@@ -20,7 +20,12 @@ std::optional<Vec2> BD2Plus_InputManager::mousePosition() const {
 
 bool BD2Plus_InputManager::isCovered() const {
   const Ref<Camera> camera = input::cameraOf(object());
-  return !camera || input::touchAt(camera->toPixels(input::middleOf(object()))).get() != this;
+  if (!camera) return true;
+  const auto corners = object().corners();
+  const auto isOpen = [&](float share) {
+    return input::touchAt(camera->toPixels(corners[0] + (corners[2] - corners[0]) * share)).get() == this;
+  };
+  return !isOpen(0.3f) && !isOpen(0.5f) && !isOpen(0.7f);
 }
 
 void BD2Plus_InputManager::onDrag(const Pointer& pointer) {
