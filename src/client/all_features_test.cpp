@@ -46,7 +46,7 @@ TEST_F(AllFeatures, OpenTheirWindowsInTurnAndGoWithTheirPlayer) {
   goHome();
 
   changePlayer("second", 7777);
-  EXPECT_EQ(closeAllInTurn(), "Event Popup; Daily Wheel; ") << "two after a login";
+  EXPECT_EQ(closeAllInTurn(), "Daily Wheel; ") << "on this phone it is the first login";
   const std::vector<std::string> first = icons();
   lookWide("all_lobby");
   playGravona();
@@ -59,9 +59,12 @@ TEST_F(AllFeatures, OpenTheirWindowsInTurnAndGoWithTheirPlayer) {
   EXPECT_EQ(credit(), server.money());
 
   changePlayer("third", 555);
-  EXPECT_EQ(closeAllInTurn(), "Event Popup; Account; ") << "the wheel opens once in a run";
+  EXPECT_EQ(closeAllInTurn(), "Account; ") << "the wheel opens once in a run";
   EXPECT_EQ(icons(), first);
   EXPECT_EQ(credit(), 555);
+
+  changePlayer("second", 7777);
+  EXPECT_EQ(closeAllInTurn(), "Event Popup; Account; ") << "two after a login";
   EXPECT_EQ(server.complaints(), std::vector<std::string>{});
 }
 

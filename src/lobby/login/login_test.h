@@ -44,7 +44,8 @@ struct LoginScreen : testing::Test {
     settings::set("EventsToldTo1001", "1");
   }
   void agree() {  // in the lobby, after an account's first login
-    d.until([this] { return d.sees("Agreement/Page") || GameIconController::CheckAllPageClose(); }, 5);
+    const auto isPast = [this] { return d.sees("Event Popup/Page") || GameIconController::CheckAllPageClose(); };
+    d.until([&] { return d.sees("Agreement/Page") || isPast(); }, 5);
     if (d.sees("Agreement/Page")) d.tap("Agreement/Page/Window/Confirm");
   }
   void fill(const std::string& account, const std::string& password) {
