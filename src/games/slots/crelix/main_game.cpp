@@ -36,6 +36,7 @@ static int32_t checkedState(int32_t state) {
 Crelix777_MainGame::Crelix777_MainGame() {
   using namespace crelix;
   rules.jackpotState = ENUM_GAME_STATE_JP;
+  rules.limitsAreCredits = true;
   rules.jackpot = {JP_START, JP_SPIN, JP_SETTLE, JP_START, JP_SPIN, JP_SETTLE, BROADCAST_JP};
   rules.oddsSounds = {0, 1, 2, 5};
 }

@@ -300,7 +300,7 @@ Routine JQ_GameFlowStateMachine::freeGames(bool isRecovered) {
 }
 
 void JQ_GameFlowStateMachine::closeBanner() {
-  if (WinMgr->m_imgBk->enabled()) SndMgr->FadeOut(kMusicFade);
+  if (WinMgr->isOn()) SndMgr->FadeOut(kMusicFade);
   WinMgr->Clear();
 }
 

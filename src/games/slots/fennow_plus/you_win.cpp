@@ -15,7 +15,6 @@ Routine YouWin::Play(float winOdds, int32_t totalWin, bool beForceShowYouWin) {
   if (tier < 0) co_return;
   co_await seconds(0.5);
   co_await Show(tier, totalWin);
-  m_imgBk->setEnabled(false);  // it stays, but play can go on
 }
 
 // The amount fades in first.

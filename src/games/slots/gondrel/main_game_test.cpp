@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/ui/input_source.h"
 #include "games/slots/common/test/local_slot.h"
 #include "games/slots/gondrel/rules/records.h"
 #include "games/slots/gondrel/rules/win_sound.h"
@@ -27,6 +28,27 @@ TEST(Gondrel, FreeGamesCanBeWonAgain) {
   EXPECT_EQ(slot.d.read("Free Counter/Total"), "15");
   slot.playOut();
   EXPECT_EQ(slot.round.play.m_iFreeGameRunCnt, 30);
+}
+
+TEST(Gondrel, ABannerLeavesTheReelsToAPlayerWhoTouchesThem) {
+  constexpr int32_t kTenTimesKey = 1;
+  LocalSlot slot("gondrel");
+  const auto touchTheReels = [&slot] {
+    for (const bool isDown : {true, false}) {
+      input::push(0, {640, 300}, isDown);
+      slot.d.step();
+    }
+  };
+  slot.spin(kTenTimesKey);
+  slot.d.until([&] { return slot.d.sees("Banners/Shade"); });
+  touchTheReels();
+  EXPECT_TRUE(slot.d.sees("Banners/Stage/Banner 1")) << "it still counts";
+  slot.reach(SlotRound::WAIT_SPIN_CLICK);
+  EXPECT_FALSE(slot.d.sees("Banners/Shade"));
+  EXPECT_TRUE(slot.d.sees("Banners/Stage/Banner 1"));
+  touchTheReels();
+  EXPECT_FALSE(slot.d.sees("Banners/Stage/Banner 1"));
+  EXPECT_EQ(slot.d.read("SlotBar/Win/Label"), text::number(slot.round.play.m_iTotalWin));
 }
 
 }  // namespace

@@ -18,6 +18,7 @@ GR_MainGame::GR_MainGame() {
   using plexaslib::GameErrorCode;
   rules = {};
   rules.jackpotState = GR_Protocol::JPGAME;
+  rules.limitsAreCredits = true;
   rules.jackpot = {JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, BROADCAST_JP};
   rules.turboWait = 0.1f;
   constexpr int32_t kWrongBet = GameErrorCode::BET_ERROR_DATA;

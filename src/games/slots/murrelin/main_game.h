@@ -35,7 +35,7 @@ class Murrelin_MainGame : public FeverRound {
 
  private:
   void playMusic();
-  bool hasBanner() const { return WinMgr->m_imgBk->enabled(); }
+  bool hasBanner() const { return WinMgr->isOn(); }
   Routine showIntoBonus();
 
   int m_iPattern = -1;        // that the reels stop on, with a fever or without

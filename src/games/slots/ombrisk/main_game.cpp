@@ -246,7 +246,7 @@ Routine Ombrisk_MainGame::showReward() {
   if (tier >= 0) {
     co_await seconds(isAutoSpin() ? 1.2 : 1.5);
     co_await ShowWinReward(win, tier);
-    WinMgr->m_imgBk->setEnabled(false);
+    WinMgr->rest();
   } else {
     m_CanMessageHnd->ResultWin(win);
   }

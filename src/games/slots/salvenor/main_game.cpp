@@ -13,6 +13,7 @@ REGISTER_COMPONENT(Salvenor_MainGame)
 
 Salvenor_MainGame::Salvenor_MainGame() : UncountedRound(Salvenor_Protocol::kLines) {
   rules.cleanScreenHasMusic = false;
+  rules.limitsAreCredits = true;
   rules.turboWait = 0.1f;
 }
 

@@ -38,7 +38,6 @@ Routine YouWinCtl::celebrate(int tier, int32_t totalWin) {
                             Config->megaWinLogoSoundEntryDelayTime};
   SndMgr->DelayPlay(m_vecSound[size_t(tier)] + "A", float(delays[tier]) / 1000);
   co_await Show(tier, totalWin);
-  m_imgBk->setEnabled(false);  // the rest stays, but play can go on
 }
 
 Routine YouWinCtl::count(Object& amount, size_t, int32_t win) {

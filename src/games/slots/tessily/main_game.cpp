@@ -22,6 +22,7 @@ TSL_MainGame::TSL_MainGame() {
   rules.freeStartState = GAME_STU_FREESTART;
   rules.freeState = GAME_STU_FREEGAME;
   rules.jackpotState = GAME_STU_JPGAME;
+  rules.limitsAreCredits = true;
   rules.jackpot = {JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, BROADCAST_JP};
   rules.quietChannels = {kKindChannel};
 }

@@ -12,6 +12,7 @@ REGISTER_COMPONENT(Vkrn_MainGame)
 Vkrn_MainGame::Vkrn_MainGame() {
   using enum Vkrn_Protocol::Command;
   rules.jackpotState = Vkrn_Protocol::GAME_STU_JPGAME;
+  rules.limitsAreCredits = true;
   rules.jackpot = {U2G_JPGAME_START_REQ, U2G_JPGAME_SPIN_REQ,   U2G_JPGAME_SETTLE_REQ, G2U_JPGAME_START_ACK,
                    G2U_JPGAME_SPIN_ACK,  G2U_JPGAME_SETTLE_ACK, G2U_BROADCAST_JP_ACK};
   rules.oddsSounds = {0, 5, 10};

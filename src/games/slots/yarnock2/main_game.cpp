@@ -18,6 +18,7 @@ using enum YK2_Protocol::Command;
 YK2_MainGame::YK2_MainGame() {
   rules.freeStartState = rules.freeState = YK2_Protocol::GAME_STU_FREEGAME;
   rules.jackpotState = YK2_Protocol::GAME_STU_JPGAME;
+  rules.limitsAreCredits = true;
   rules.jackpot = {YARNOCK2_U2G_JPGAME_START_REQ, YARNOCK2_U2G_JPGAME_SPIN_REQ, YARNOCK2_U2G_JPGAME_SETTLE_REQ,
                    YARNOCK2_G2U_JPGAME_START_ACK, YARNOCK2_G2U_JPGAME_SPIN_ACK, YARNOCK2_G2U_JPGAME_SETTLE_ACK,
                    YARNOCK2_G2U_BROADCAST_JP_ACK};

@@ -31,6 +31,7 @@ ZDL2_MainGame::ZDL2_MainGame() {
   rules.freeStartState = -1;  // a spin says so itself
   rules.freeState = ZDL2_Protocol::GAME_STU_FREEGAME;
   rules.jackpotState = ZDL2_Protocol::GAME_STU_JPGAME;
+  rules.limitsAreCredits = true;
   rules.jackpot = {ZD2_U2G_JPGAME_START_REQ, ZD2_U2G_JPGAME_SPIN_REQ, ZD2_U2G_JPGAME_SETTLE_REQ,
                    ZD2_G2U_JPGAME_START_ACK, ZD2_G2U_JPGAME_SPIN_ACK, ZD2_G2U_JPGAME_SETTLE_ACK,
                    ZD2_G2U_BROADCAST_JP_ACK};

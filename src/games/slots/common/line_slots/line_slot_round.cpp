@@ -11,6 +11,7 @@ using plexaslib::GameErrorCode;
 
 LineSlotRound::LineSlotRound() {
   rules = {};
+  rules.limitsAreCredits = true;
   refusals = {.messages = {{int32_t(ErrorCode::CHARGE_LACK_MONEY), GameErrorCode::ERRORID_COIN_NOT_ENOUGH}},
               .nameOf = [](int32_t code) { return enumName(ErrorCode(code)); },
               .withAny = "{0}(# {1} )"};

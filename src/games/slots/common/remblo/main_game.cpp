@@ -13,6 +13,7 @@ RembloMainGame::RembloMainGame(const Traits& traits) : m_traits(traits) {
   using plexaslib::GameErrorCode;
   rules = {};
   rules.jackpot = {JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, JPGAME_START, JPGAME_SPIN, JPGAME_SETTLE, BROADCAST_JP};
+  rules.limitsAreCredits = true;
   rules.quietChannels = {Slot_SoundMgr::kWinChannel, 2, RembloResultShowMgr::kKindChannel};
   refusals = {.messages = {{int32_t(ErrorCode::CHARGE_LACK_MONEY), GameErrorCode::ERRORID_COIN_NOT_ENOUGH}},
               .nameOf = [](int32_t code) { return enumName(ErrorCode(code)); }};

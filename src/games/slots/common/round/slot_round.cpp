@@ -15,8 +15,10 @@ void SlotRound::onStart() {
   m_seat.belowGate = rules.belowGate;
   m_seat.aboveGate = rules.aboveGate;
   m_seat.gate = {this, [this] {
-                   const int32_t credits = pX_RatioCtrl::Instance().CentToCredit(float(Link->money()));
-                   return slot::gateOf(credits, room.m_iMinBalance, room.m_iMaxBalance);
+                   const int32_t money = Link->money();
+                   return slot::gateOf(
+                       rules.limitsAreCredits ? pX_RatioCtrl::Instance().CentToCredit(float(money)) : money,
+                       room.m_iMinBalance, room.m_iMaxBalance);
                  }};
   m_seat.autoSpinTurned.add({this, &SlotRound::onAutoSpinStateChg});
   m_seat.betChanged.add({this, &SlotRound::onBet});
@@ -161,6 +163,7 @@ void SlotRound::releaseBet() {
 void SlotRound::_GameInit() {
   m_seat.rest();
   m_jackpot.betChanged();
+  if (WinMgr) WinMgr->rest();
   onRest();
   enter(WAIT_SPIN_CLICK);
 }

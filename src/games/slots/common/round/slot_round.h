@@ -32,7 +32,8 @@ class SlotRound : public Component {
     bool bannerStopsMusic = true, freeGamesStopMusic = true;
     bool cleanScreenHasMusic = true;     // the main game's, unless some plays
     std::vector<int32_t> quietChannels;  // that a clean screen stops
-    bool gateLeaves = true;              // a player outside the room's limits goes back to the lobby
+    bool limitsAreCredits = false;       // the room's; else they are money
+    bool gateLeaves = true;              // a player outside them goes back to the lobby
     int32_t belowGate = plexaslib::GameErrorCode::JOINGAME_MONEY_IS_BELOW_MINIMUM;  // what such a player is told
     int32_t aboveGate = plexaslib::GameErrorCode::JOINGAME_MONEY_IS_ABOVE_MAXIMUM;
     int32_t autoStartChannel = -1, autoStopChannel = -1;

@@ -1,5 +1,7 @@
 #include "games/slots/common/round/win_banners.h"
 
+#include <algorithm>
+
 #include "framework/game/ui/number_animation.h"
 #include "games/slots/common/rules/bets.h"
 
@@ -16,6 +18,7 @@ Routine WinBanners::Show(int tier, int32_t win) {
     motion->reset();
   }
   m_imgBk->setEnabled(true);
+  m_shown = group;
   group->setActive(true);
   const auto beginCount = [this, amount = group->find("Amount"), i, win] {
     amount->setActive(true);
@@ -48,7 +51,19 @@ Routine WinBanners::count(Object& amount, size_t tier, int32_t win) {
   co_return;
 }
 
+void WinBanners::rest() {
+  m_imgBk->setEnabled(false);
+  if (isOn() && !m_resting.running()) m_resting = start(leaveAtTouch());
+}
+
+Routine WinBanners::leaveAtTouch() {
+  co_await until([] { return std::ranges::any_of(input::pointers(), &Pointer::down); });
+  m_shown->setActive(false);
+}
+
 void WinBanners::Clear() {
+  m_resting.stop();
+  m_shown = {};
   m_imgBk->setEnabled(false);
   for (const Ref<Object>& group : m_vecGroup)
     for (const Ref<Object>& part : {group, group->find("Effects"), group->find("Amount")}) part->setActive(false);

@@ -3,8 +3,9 @@
 #include "engine/engine.h"
 
 // The banners of large wins, from the template slots/win_banners: each grows out of the middle of a darkened screen,
-// counts its amount up, and stands until Clear. Nobody can skip one. The game's own figures go into a banner's
-// "Figures" (from the start) or "Effects" (once it has grown); their tweens begin anew with each show.
+// counts its amount up, and stands until Clear. Nobody can skip one; but once play can go on, the reels are bright
+// again, and a touch anywhere takes it from them. The game's own figures go into a banner's "Figures" (from the start)
+// or "Effects" (once it has grown); their tweens begin anew with each show.
 class WinBanners : public Component {
  public:
   Ref<Image> m_imgBk;
@@ -21,6 +22,8 @@ class WinBanners : public Component {
 
   int tierOf(float rate) const;         // -1: too small for a banner
   Routine Show(int tier, int32_t win);  // ends on time even if it is cleared meanwhile
+  void rest();                          // play can go on
+  bool isOn() const { return bool(m_shown); }  // from Show to Clear, whether the player has put it away or not
   virtual void Clear();
 
   FIELDS(m_imgBk, m_vecFrom, m_vecGroup, m_vecSound, m_vecGrow, m_vecSettle, m_vecAmountDelay, m_vecEffectsDelay,
@@ -29,4 +32,9 @@ class WinBanners : public Component {
  protected:
   void onCreate() override { Clear(); }
   virtual Routine count(Object& amount, size_t tier, int32_t win);  // the banner is held from its end on
+
+ private:
+  Routine leaveAtTouch();
+  Ref<Object> m_shown;
+  Run m_resting;
 };

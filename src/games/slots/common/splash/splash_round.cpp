@@ -95,7 +95,6 @@ Routine SplashRound::showYouWin() {
   const int tier = play.m_iTotalWin < 1 ? -1 : WinMgr->tierOf(rate());
   if (tier < 0) co_return;
   co_await showBanner(tier, play.m_iTotalWin, true);
-  WinMgr->m_imgBk->setEnabled(false);
 }
 
 Routine SplashRound::jackpotGame() {
