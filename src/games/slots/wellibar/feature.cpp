@@ -21,6 +21,7 @@ void WL_Feature::clear() {
 }
 
 void WL_Feature::HideFeature() {
+  m_goMeans->setActive(false);
   for (size_t entry = 0; entry < m_FeatureWinTxt.size(); ++entry) {
     Object& amount = m_FeatureWinTxt[entry]->object();
     tween::killOn(amount);
@@ -42,6 +43,7 @@ Routine WL_Feature::spray(uint8_t source, std::vector<int32_t> sprayed, std::vec
     m_ShowResult->stir(entry, source, "shake");
   }
   if (!targets.empty()) {
+    m_goMeans->setActive(true);
     for (size_t left = targets.size(); left > 1; --left)
       std::swap(targets[left - 1], targets[size_t(Random::global().range(0, int32_t(left)))]);
     const bool isGun = source == WL_Protocol::WaterGun;

@@ -16,13 +16,15 @@ class WL_Feature : public Component {
   std::vector<Ref<Object>> m_SprayWaterAnim;  // by cell
   std::vector<Ref<Label>> m_FeatureWinTxt;    // by cell
   std::vector<Ref<Object>> m_Jet;             // the water on its way, by cell
+  Ref<Object> m_goMeans;                      // says what the water is for
   Ref<Object> m_WinEndPos, m_CollectParticle;
 
   // Wins by cell: `sprayed` by this symbol, and `others` that are only shown.
   Routine spray(uint8_t source, std::vector<int32_t> sprayed, std::vector<int32_t> others = {});
   void clear();
 
-  FIELDS(Reels, m_ShowResult, SndMgr, m_SprayWaterAnim, m_FeatureWinTxt, m_Jet, m_WinEndPos, m_CollectParticle)
+  FIELDS(Reels, m_ShowResult, SndMgr, m_SprayWaterAnim, m_FeatureWinTxt, m_Jet, m_goMeans, m_WinEndPos,
+         m_CollectParticle)
 
  protected:
   void onStart() override;

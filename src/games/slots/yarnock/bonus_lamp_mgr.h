@@ -11,7 +11,7 @@ class YrnK_BonusLampMgr : public Component {
   Ref<GameSoundMgr> SndMgr;
   std::vector<Ref<Object>> m_vecLamp;  // clockwise from the top's middle, each with a "Shade" and a pulse
   std::vector<float> m_vecfStartSpeed, m_vecfEndSpeed;  // seconds before each step; the second from the stop on
-  float m_fRunSpeed = 0.035f;
+  float m_fRunSpeed = 0;
 
   void LampAllInit();  // all shine, and none pulses
   void LampScaling(int lamp);
