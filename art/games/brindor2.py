@@ -78,7 +78,7 @@ for i, (key, scale, lead, bpm) in enumerate((("C", "major", "marimba", 110), ("G
     album.sound(f"bgm_{i + 1:02d}", Band(key, scale, lead, bpm).song, 16 if i in (0, 10) else 8, stereo=True)
 
 band = Band("C", "major", "marimba", 110)
-album.sounds(dict(drill_fly="spinning", drill_alarm="count", drill_wall="land", wind_swirl="wave", chain_ready="crack", count_down="tick", count_over="hurry"), band)
+album.sounds(dict(drill_fly="spinning", drill_alarm="count", drill_wall="land", wind_swirl="wave", chain_ready="crack", count_down="tick", count_over="hurry", result_1="win_small", result_2="win_medium", result_3="win_large", result_4="fanfare"), band)
 album.sound("drill_ready", band.ticking, "marimba", .14)
 
 

@@ -21,13 +21,14 @@ class Weapon : public BlastBonus {
 class DrillBonus : public BlastBonus {
  public:
   using BlastBonus::BlastBonus;
-  bool takes(int32_t bulletType) const override { return bulletType >= DRILL && bulletType <= DRILL_EXPLO; }
+  bool takes(int32_t bulletType) const override { return isDrill(bulletType); }
 
   void strike(const BlastReq& blast, BlastResultInfo& result) override {
     const int last = m_manner.blasts - 1;
-    if (::fish::BulletHelper::Decode(blast.m_BulletCode).bullet == DRILL_EXPLO)
+    if (::fish::BulletHelper::Decode(blast.m_BulletCode).bullet == DRILL_EXPLO) {
       m_done = last;
-    else if (m_done == last) {  // more walls than it has budget for
+    } else if (m_done == last || blast.m_vecFishSID.empty()) {  // more walls than it has budget for, or nothing met
+      m_silence = 0;
       result.m_PlayerState = DRILL;
       return;
     }

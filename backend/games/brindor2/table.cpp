@@ -154,12 +154,18 @@ pX06_MainScriptInfo Table::script() const {
           .m_cNextScriptState = kingOf(nextLevel())};
 }
 
+static int32_t gunOf(const Gunner& gunner) {
+  for (const int32_t special : {ELEC, DRILL, FIRE})
+    if (gunner.bonus && gunner.bonus->takes(special)) return special;
+  return gunner.cannon;
+}
+
 std::vector<pX06_PlayerInfo> Table::players() const {
   std::vector<pX06_PlayerInfo> all;
   for (const ::fish::PlayerInfo& p : playerInfos())
     all.push_back({.m_cPlayerID = p.m_PlayerID,
                    .m_vUserName = p.m_UserName,
-                   .m_cGunID = int8_t(m_gunners.at(p.m_PlayerID).cannon),
+                   .m_cGunID = int8_t(gunOf(m_gunners.at(p.m_PlayerID))),
                    .m_iBet = p.m_Bet,
                    .m_cSetLastFishID = dragon_23,
                    .m_dMoney = p.m_Money,

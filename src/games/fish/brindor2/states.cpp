@@ -4,6 +4,21 @@ namespace BD2 {
 
 using enum ScriptStatusID;
 
+void JoinState::Cmd_create_game(const GameInfo& game) {
+  OwnState::Cmd_create_game(game);
+  for (const PlayerInfo& player : game.m_vecPlayerInfo)
+    if (!data().IsLocal(player.m_PlayerID)) showGun(player);
+}
+
+void JoinState::showGun(const PlayerInfo& player) {
+  if (player.m_GunID != FIRE) return m.forts->GetFort(player.m_PlayerID).ChangeCannon(player.m_GunID);
+  m.forts->beginBonus({.m_BulletCode = BulletHelper::Code(player.m_PlayerID, NORMAL, NORMAL, 0),
+                       .m_Bet = player.m_Bet,
+                       .m_PlayerState = FIRE,
+                       .m_RushOdds = int16_t(player.m_RushTotalOdds)},
+                      nullptr);
+}
+
 void JoinState::createGame(const MainScriptInfo& stage, const std::vector<int16_t>& vecDeathFishes) {
   const auto [now, next, scene] = std::tuple{own.data->m_sMainScript.m_cNowScriptState,
                                              own.data->m_sMainScript.m_cNextScriptState, stage.m_MainScriptSceneID};

@@ -46,10 +46,14 @@ class OwnState : public Common {
 class JoinState : public OwnState<fish::JoinState> {
  public:
   using OwnState::OwnState;
+  void Cmd_create_game(const GameInfo&) override;
 
  protected:
   bool staysInThePause(const MainScriptInfo& stage) const override { return stage.m_MainScriptName == "PASS"; }
   void createGame(const MainScriptInfo&, const std::vector<int16_t>& vecDeathFishes) override;
+
+ private:
+  void showGun(const PlayerInfo&);  // another seat's, or the fire storm that runs there
 };
 
 class GameplayState : public OwnState<fish::GameplayState> {

@@ -171,6 +171,43 @@ TEST_F(Brindor2, AnotherSeatsWeaponsAreShownToTheirEnd) {
   }
 }
 
+TEST_F(Brindor2, AnotherSeatsWeaponWhoseEndWasLostClosesWithItsNextShots) {
+  using enum G2U;
+  const auto seat = int8_t((game().systems.user->ID + 1) % 4);
+  const auto shoot = [&](int32_t count) {
+    const int32_t id = BulletIDOf(game().own.data->m_iRoomID, seat, count);
+    receive(BRINDOR2_G2U_BULLET_UPDATE, 0, std::vector{pX06_BulletInfo{.m_cPlayerID = seat, .m_iBulletID = id}});
+    return id;
+  };
+  const auto& fishes = *game().own.fishes;
+  const std::vector<FishPlan> crab = game().own.paths->addGroup(360 + laser_crab_25, fishes.clock().local() - 3);
+  game().own.fishes->CreateFish({crab.at(0), nullptr});
+  d.run(0.5);
+  receive(BRINDOR2_G2U_BLAST_UPDATE, 0,
+          std::vector{pX06_BlastResultInfo{seat, 10, shoot(0), NORMAL, ELEC, 0, 0, {{0, 30, 3, crab[0].info.SID}}}});
+  const auto isShown = [] { return bool(scene::find("UI Award Pool/syncBonusNotification")); };
+  for (int32_t count = 1; count <= 50; ++count) shoot(count);
+  EXPECT_TRUE(isShown());
+  shoot(51);
+  EXPECT_FALSE(isShown());
+}
+
+TEST_F(Brindor2, WhoSitsDownSeesTheOthersGunsAndTheStormThatRuns) {
+  const BD2_FSM& fsm = game();
+  const auto own = int8_t(fsm.systems.user->ID), locksOn = int8_t((own + 1) % 4), storms = int8_t((own + 2) % 4);
+  GameInfoAck table{.m_iPlayerMax = 4, .m_cPlayerID = own, .m_vecMainScript = {{.m_iMainScriptID = 1}}};
+  for (const auto [seat, gun] : {std::pair{own, NORMAL}, {locksOn, TARGETED}, {storms, FIRE}})
+    table.m_vecPlayerInfo.push_back({.m_cPlayerID = seat, .m_cGunID = int8_t(gun), .m_iBet = 10});
+  scene::one<BD2_FSM>()->SetState(ENUM_GAME_STATE::JOIN);
+  receive(G2U::BRINDOR2_G2U_GAME_INFO_ACK, 0, table);
+  const auto gunOf = [&](int8_t seat) { return fsm.systems.forts->GetFort(seat).ActiveCannon(); };
+  EXPECT_EQ(gunOf(locksOn), TARGETED);
+  EXPECT_EQ(gunOf(storms), FIRE);
+  EXPECT_TRUE(scene::find("UI Award Pool/syncBonusNotification"));
+  d.run(0.5);
+  look("joined");
+}
+
 TEST_F(Brindor2, TheInfoPageTellsTheOddsAndTheWeapons) {
   openMenu(d);
   d.tap("GameMenu/Strip/Odds");

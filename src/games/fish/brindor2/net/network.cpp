@@ -136,18 +136,23 @@ void BD2_Network::Recv_ScriptUpdate(int32_t mode, const std::vector<pX06_MainScr
 // --- shots
 
 int32_t BD2_Network::codeOf(int32_t seat, int32_t type, int32_t bulletID) {
-  if (m_GameData->IsLocal(seat))
+  if (m_GameData->IsLocal(seat) && !isSpecial(type))
     if (const auto known = m_codes.find(bulletID); known != m_codes.end()) return known->second;
   return BulletHelper::Code(seat, type, type, isSpecial(type) ? 0 : SerialOf(bulletID));
+}
+
+// Each wall gives a drill a number; its legs and its explosion use them up in their order.
+static int32_t numberedBy(int32_t code) {
+  const BulletParts parts = BulletHelper::Decode(code);
+  return isDrill(parts.bullet) ? BulletHelper::Code(parts.player, DRILL, DRILL, 0) : code;
 }
 
 void BD2_Network::send(const ShootReq& shot, Vec2) {
   const BulletParts parts = BulletHelper::Decode(shot.m_BulletCode);
   const Vec2 aim = (Vec2{float(shot.m_tapX), float(shot.m_tapY)} - BarrelOf(parts.player)) * ViewOf(parts.player);
-  const bool isDrill = parts.bullet >= DRILL && parts.bullet <= DRILL_EXPLO;
-  ShootRequest request{isDrill ? drillShot()
-                               : pX06_BulletInfo{.m_iLocationX = int32_t(std::lround(aim.x)),
-                                                 .m_iLocationY = int32_t(std::lround(aim.y))}};
+  ShootRequest request{isDrill(parts.bullet) ? drillShot()
+                                             : pX06_BulletInfo{.m_iLocationX = int32_t(std::lround(aim.x)),
+                                                               .m_iLocationY = int32_t(std::lround(aim.y))}};
   pX06_BulletInfo& bullet = request.shot;
   bullet.m_cPlayerID = int8_t(parts.player);
   bullet.m_cGunID = int8_t(parts.cannon);
@@ -157,10 +162,8 @@ void BD2_Network::send(const ShootReq& shot, Vec2) {
   bullet.m_cBulletProperty = int8_t(parts.bullet);
   bullet.m_iBulletID = BulletIDOf(data().m_iRoomID, parts.player, m_iCount);
   m_iCount = (m_iCount + 1) % 1000;
-  if (parts.bullet != DRILL_GOING_EXPLO) {  // that one hits nothing
-    m_codes[bullet.m_iBulletID] = shot.m_BulletCode;
-    m_ids[shot.m_BulletCode].push_back(bullet.m_iBulletID);
-  }
+  if (!isSpecial(parts.bullet)) m_codes[bullet.m_iBulletID] = shot.m_BulletCode;
+  m_ids[numberedBy(shot.m_BulletCode)].push_back(bullet.m_iBulletID);
   m_Link->send(U2G::BRINDOR2_U2G_SHOOT_REQ, request);
   m_answers.StartCD();
 }
@@ -204,7 +207,7 @@ void BD2_Network::Recv_BulletUpdate(const std::vector<pX06_BulletInfo>& list) {
 
 void BD2_Network::send(const BlastReq& blast, int32_t) {
   const BulletParts parts = BulletHelper::Decode(blast.m_BulletCode);
-  const auto unsent = m_ids.find(blast.m_BulletCode);
+  const auto unsent = m_ids.find(numberedBy(blast.m_BulletCode));
   if (unsent == m_ids.end() && parts.bullet != WIND && parts.bullet != LIGHTING) return;  // those have no shot
   BlastRequest request{.m_cPlayerID = int8_t(parts.player), .m_cBulletType = int8_t(parts.bullet)};
   if (unsent != m_ids.end()) {

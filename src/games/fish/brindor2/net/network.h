@@ -32,6 +32,7 @@ class BD2_Network : public fish::BD2Plus_Network {
   void Initialize() override;
   void Update(float deltaTime) override;
   void Send_game_info_req(int32_t, int32_t) override;
+  void forgetNumbers(int32_t code) { m_ids.erase(code); }  // of bullets that have hit nothing
   void Send_Cheat_Req(int32_t item) { m_Link->send(U2G::BRINDOR2_U2G_CHEAT_REQ, item); }
 
  protected:

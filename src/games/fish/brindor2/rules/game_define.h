@@ -69,6 +69,7 @@ enum BulletTypeID : int32_t {
 constexpr int32_t DEF_ID_LIGHTNING = 27, DEF_ID_WIND = 28, DEF_ID_CRAB = -131415;
 constexpr bool IsCannonCrab(int32_t type) { return type >= super_bomb_crab_24 && type <= drill_crab_26; }
 
+constexpr bool isDrill(int32_t bulletType) { return bulletType >= DRILL && bulletType <= DRILL_EXPLO; }
 constexpr bool isSpecial(int32_t bulletType) { return bulletType > TARGETED && bulletType != FIRE; }
 
 // The king whose stage it is.

@@ -71,9 +71,14 @@ void BD2_AllFishMgr::showKill(FishBase& fish, int32_t bulletType) {
   BD2Plus_FishSystem::showKill(fish, bulletType);
 }
 
+bool BD2_AllFishMgr::carriesWeapon(const FishBase& fish) {
+  const eFishKind feature = featureOf(fish.plan());
+  return fish.rank() == Rank::Bonus || feature == eFishKind::Chain_Lightning || feature == eFishKind::Flash_Fish;
+}
+
 // No other weapon can be won while the fire storm burns, so its bullets pass those who carry one.
 bool BD2_AllFishMgr::canBeHit(const FishBase& fish, int32_t bulletType) const {
-  return bulletType != FIRE || (fish.rank() != Rank::Bonus && featureOf(fish.plan()) == eFishKind::Normal);
+  return bulletType != FIRE || !carriesWeapon(fish);
 }
 
 int32_t BD2_AllFishMgr::entryOf(const FishBase& fish) {

@@ -17,6 +17,7 @@ class BD2_AllFishMgr : public fish::BD2Plus_FishSystem {
   // One on the screen to lock on: the wanted one, else any of the entry of the target list.
   fish::FishBase* Target(int32_t sid, int32_t entry) const;
   static int32_t entryOf(const fish::FishBase&);
+  static bool carriesWeapon(const fish::FishBase&);
   void onWounded(int32_t type);  // a king was hit, and lives
 
  protected:

@@ -38,6 +38,11 @@ void AimedWeapon::putBack(int32_t player) {
   if (isLocal(player)) holder.Lock(m_manner.fortBit);  // until the win has been shown
 }
 
+void AimedWeapon::lastStage(const Info& info, const BlastResultInfo& blast) {
+  SpecialWeapon::lastStage(info, blast);
+  putBack(info.playerID);
+}
+
 void AimedWeapon::close(const Info& info) {
   if (isLocal(info.playerID)) setShootBtns({});
   putBack(info.playerID);
@@ -99,7 +104,8 @@ void BD2_DrillCtrl::send(BulletTypeID phase, Vec2 from, Vec2 way, int32_t walls)
   network().Send_shoot_req(BulletHelper::Code(player, phase, phase, 0), 0, from);
 }
 
-void BD2_DrillCtrl::shoot(BD2_FortCtrl& holder, int32_t) {
+void BD2_DrillCtrl::shoot(BD2_FortCtrl& holder, int32_t code) {
+  dynamic_cast<BD2_Network&>(network()).forgetNumbers(code);
   send(DRILL, holder.muzzle(), holder.heading() * 1000, Random::global().range(10, 14));
 }
 
@@ -115,6 +121,7 @@ void BD2_DrillCtrl::showShot(Info& info, const pX06_BulletInfo& shot) {
                                     Vec2{float(shot.m_iStartLocationX), float(shot.m_iStartLocationY)} * view);
   BD2_Bullet_Drill& drill = drillOf(info.bullet);
   if (drill.isLocalPlayer()) drill.onWall = {this, &BD2_DrillCtrl::onWall};
+  drill.onLost = {this, [this, player = info.playerID] { Cleanup(player); }};
   drill.Launch(way, shot.m_iCrabLastTimes);
 }
 
@@ -126,8 +133,8 @@ void BD2_DrillCtrl::onWall(const DrillWalls::Hit& hit) {
     const int32_t code = BulletHelper::Code(info->playerID, DRILL_EXPLO, DRILL_EXPLO, 0);
     return attack(code, forts().fishes().fishInBlast(drill.position(), drill.DEF_EXPLO_R));
   }
-  send(hit.phase, drill.position(), drill.heading() * 1000, hit.wallsLeft);
-  if (const std::vector<int16_t> met = drill.takeMet(); !met.empty()) attack(info->code, met);
+  send(hit.phase, drill.position(), drill.way(), hit.wallsLeft);
+  attack(info->code, drill.takeMet());
 }
 
 void BD2_DrillCtrl::UpdateState(const BlastResultInfo& blast) {

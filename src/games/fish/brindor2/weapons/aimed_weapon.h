@@ -16,7 +16,8 @@ class AimedWeapon : public SpecialWeapon {
 
   void begin(Info&) override;
   void goOn(const Info&, const std::vector<FishBase*>&) override {}
-  void lastStage(const Info& info, const BlastResultInfo&) override { putBack(info.playerID); }
+  void lastStage(const Info&, const BlastResultInfo&) override;
+  bool isStaleAfter(int32_t bulletType) const override { return bulletType <= TARGETED; }
   void close(const Info& info) override;
   virtual void shoot(BD2_FortCtrl&, int32_t code) = 0;  // the player's own
   BD2_FortCtrl& fort(int32_t player) const { return dynamic_cast<BD2_FortCtrl&>(forts().GetFort(player)); }
@@ -53,7 +54,7 @@ class BD2_ElecCtrl : public AimedWeapon {
 class BD2_DrillCtrl : public AimedWeapon {
  public:
   BD2_DrillCtrl();
-  bool Takes(int32_t bulletType) const override { return bulletType >= DRILL && bulletType <= DRILL_EXPLO; }
+  bool Takes(int32_t bulletType) const override { return isDrill(bulletType); }
   void UpdateState(const BlastResultInfo&) override;
 
  protected:

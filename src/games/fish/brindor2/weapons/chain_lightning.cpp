@@ -125,7 +125,8 @@ void BD2_ChainCtrl::goOn(const Info& info, const std::vector<FishBase*>& caught)
     tween::call(this, 0, next);
 }
 
-void BD2_ChainCtrl::lastStage(const Info& info, const BlastResultInfo&) {
+void BD2_ChainCtrl::lastStage(const Info& info, const BlastResultInfo& blast) {
+  SpecialWeapon::lastStage(info, blast);
   m_chains[size_t(info.playerID)]->showChainFishDie();
   recycle(info.playerID);
 }

@@ -15,18 +15,30 @@ std::optional<DrillWalls::Hit> DrillWalls::next() {
   return Hit{m_iDieHitTimes == 0 ? DRILL_EXPLO : DRILL_GOING_EXPLO, m_iDieHitTimes};
 }
 
+constexpr float DEF_DIE_ROTATE_INTERVAL = 0.2f;
+
 void BD2_Bullet_Drill::Launch(Vec2 way, int32_t times) {
-  constexpr float DEF_SPEED = 1000;
+  constexpr float DEF_SPEED = 1000, kLongestFlight = 60;
   m_walls = DrillWalls(times);
   m_way = unit(way) * DEF_SPEED;
   m_met.clear();
   m_told.clear();
-  m_spin = 0;
+  m_turn = 0;
+  m_sinceTurn = DEF_DIE_ROTATE_INTERVAL;
   m_rests = false;
   m_aniToExplo->setActive(false);
   object().setAngles({0, 0, UpAngle(m_way)});
-  m_hum.Play(*stage().sound, OwnSfx::DRILL_FLY, Channel::BonusLoop, OffsetOf(isLocalPlayer()));
+  if (isLocalPlayer()) m_hum.Play(*stage().sound, OwnSfx::DRILL_FLY, Channel::BonusLoop);
+  tween::call(this, kLongestFlight, onLost);
   Move();
+}
+
+int32_t BD2_Bullet_Drill::TurnAt(Vec2 at, Vec2 edges, float heading) {
+  const float z = std::remainder(heading, 360.f);
+  if (at.y == -edges.y) return int32_t(z == 180 ? 0 : z > 0 ? 90 - z : z + 90);
+  if (at.y == edges.y) return int32_t(z == 0 ? 0 : z > 0 ? 90 - z : z + 90);
+  if (at.x == edges.x) return int32_t(z == -90 ? 0 : z > -90 ? -z : -180 - z);
+  return int32_t(z == 90 ? 0 : z < 90 ? -z : 180 - z);
 }
 
 void BD2_Bullet_Drill::UpdateMove(float deltaTime) {
@@ -39,8 +51,10 @@ void BD2_Bullet_Drill::UpdateMove(float deltaTime) {
   at = {std::clamp(at.x, -bound.x, bound.x), std::clamp(at.y, -bound.y, bound.y)};
   if (m_walls.drills()) drillOn(step);
   object().setPos(vec3(at));
-  if (!m_walls.drills()) object().setAngles(object().angles() + Vec3{0, 0, m_spin * deltaTime});
   if (m_way != before) hitWall();
+  if (m_walls.drills() || (m_sinceTurn += deltaTime) < DEF_DIE_ROTATE_INTERVAL) return;
+  m_sinceTurn = 0;
+  object().setAngles(object().angles() + Vec3{0, 0, float(m_turn)});
 }
 
 void BD2_Bullet_Drill::drillOn(Vec2 step) {
@@ -53,24 +67,28 @@ void BD2_Bullet_Drill::drillOn(Vec2 step) {
 }
 
 void BD2_Bullet_Drill::hitWall() {
-  constexpr float kSpins = 900, kLastWait = 0.3f;
+  constexpr auto SHAKE_LIGHTLY = BD2Plus_CameraManager::ENUM_SHAKE_TYPE(5);  // only this game's scene has it
+  constexpr float kFliesOn = 0.3f;
+  stage().camera->Shake(SHAKE_LIGHTLY);
+  if (isLocalPlayer()) stage().sound->PlaySFX(OwnSfx::DRILL_WALL);
   const std::optional<DrillWalls::Hit> hit = m_walls.next();
-  stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BOMB_FISH);
-  stage().sound->PlaySFX(OwnSfx::DRILL_WALL, OffsetOf(isLocalPlayer()));
-  object().setAngles({0, 0, UpAngle(m_way)});
   if (!hit) return;
-  if (hit->phase != DRILL) {
+  if (hit->phase == DRILL) {
+    object().setAngles({0, 0, UpAngle(m_way)});
+  } else {
     m_aniToExplo->setActive(true);
-    m_spin = kSpins;
-    if (hit->wallsLeft == DrillWalls::DEF_DIE_HIT_TIMES)
-      m_hum.Play(*stage().sound, OwnSfx::DRILL_ALARM, Channel::BonusLoop, OffsetOf(isLocalPlayer()));
+    m_turn = TurnAt(position(), m_FishSystem->field().half, UpAngle(m_way));
+    if (isLocalPlayer() && hit->wallsLeft == DrillWalls::DEF_DIE_HIT_TIMES)
+      m_hum.Play(*stage().sound, OwnSfx::DRILL_ALARM, Channel::BonusLoop);
   }
   if (onWall) onWall(*hit);
-  if (hit->phase != DRILL_EXPLO) return;
+  if (hit->phase == DRILL_EXPLO) tween::call(this, kFliesOn, {this, &BD2_Bullet_Drill::comeToRest});
+}
+
+void BD2_Bullet_Drill::comeToRest() {
   m_rests = true;
-  tween::call(this, kLastWait, {this, [this] {
-                                  if (onWall) onWall({DRILL_EXPLO, 0, true});
-                                }});
+  stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BOMB_FISH);
+  if (onWall) onWall({DRILL_EXPLO, 0, true});
 }
 
 std::vector<int16_t> BD2_Bullet_Drill::takeMet() {
@@ -82,7 +100,7 @@ std::vector<int16_t> BD2_Bullet_Drill::takeMet() {
 
 void BD2_Bullet_Drill::showExplo() {
   stage().effects->Create("bomb_blast", position());
-  stage().sound->PlaySFX(Sfx::SFX_BONUS_TORPEDO_EXPLOSION, OffsetOf(isLocalPlayer()));
+  if (isLocalPlayer()) stage().sound->PlaySFX(Sfx::SFX_BONUS_TORPEDO_EXPLOSION);
   enter(RELEASE);
 }
 
@@ -90,6 +108,7 @@ void BD2_Bullet_Drill::onDisable() {
   tween::killOn(this);
   m_hum.Stop();
   onWall = {};
+  onLost = {};
 }
 
 }  // namespace BD2

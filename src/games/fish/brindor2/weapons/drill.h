@@ -31,9 +31,13 @@ class BD2_Bullet_Drill : public BulletBase {
   static constexpr float DEF_EXPLO_R = 300;
 
   Callback<void(const DrillWalls::Hit&)> onWall;  // of the player's own
+  Callback<void()> onLost;                        // it has flown for a minute, and nothing has ended it
 
   void Launch(Vec2 way, int32_t times);
-  std::vector<int16_t> takeMet();  // the fish that it has touched since the last time
+  // By how many degrees it turns at a time when it is about to explode, by the edge at which it is and its heading.
+  static int32_t TurnAt(Vec2 at, Vec2 edges, float heading);
+  Vec2 way() const { return m_way; }  // a second's; it may spin meanwhile
+  std::vector<int16_t> takeMet();     // the fish that it has touched since the last time
   void showExplo();
 
   FIELDS_ON(BulletBase, m_aniToExplo)
@@ -44,13 +48,15 @@ class BD2_Bullet_Drill : public BulletBase {
 
  private:
   void hitWall();
+  void comeToRest();
   void drillOn(Vec2 step);
 
   Ref<Object> m_aniToExplo;
   DrillWalls m_walls;
   Vec2 m_way;
   std::set<int16_t> m_met, m_told;
-  float m_spin = 0;
+  int32_t m_turn = 0;
+  float m_sinceTurn = 0;
   bool m_rests = false;
   SoundLoop m_hum;
 };

@@ -28,5 +28,16 @@ TEST(Drill, ExplodesAtTheLastWall) {
   EXPECT_FALSE(drill.next());
 }
 
+TEST(Drill, TurnsByTheEdgeThatItHasHit) {
+  constexpr Vec2 kEdges{568, 320};
+  const struct {
+    Vec2 at;
+    float heading;
+    int32_t turn;
+  } kCases[] = {{{-568, 0}, -60, 60}, {{-568, 0}, 120, 60}, {{568, 0}, 60, -60},  {{568, 0}, -120, -60},
+                {{0, 320}, 135, -45}, {{0, 320}, 0, 0},     {{0, -320}, -45, 45}, {{-568, -320}, -30, 60}};
+  for (const auto& c : kCases) EXPECT_EQ(BD2_Bullet_Drill::TurnAt(c.at, kEdges, c.heading), c.turn) << c.heading;
+}
+
 }  // namespace
 }  // namespace BD2

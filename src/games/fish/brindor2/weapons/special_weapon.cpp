@@ -11,10 +11,23 @@ SpecialWeapon::SpecialWeapon(const char* name, uint32_t fortBit, Cue title)
     : StagedBonusController({.words = {name, kStart, kStart, std::string(name) + " ctrl - cleanup"},
                              .INIT_BONUS_ID = 0,
                              .fortBit = fortBit,
-                             .title = title}) {}
+                             .title = title,
+                             .isHeardByOthers = false}) {}
 
 void SpecialWeapon::onStart() {
   dynamic_cast<BD2_Network&>(network()).onSpecialShot.add({this, &SpecialWeapon::takeShot});
+  network().onBullets.add({this, &SpecialWeapon::closeStale});
+}
+
+void SpecialWeapon::closeStale(const std::vector<BulletInfo>& shots) {
+  constexpr int kMost = 50;
+  for (const BulletInfo& shot : shots) {
+    const BulletParts parts = BulletHelper::Decode(shot.m_BulletCode);
+    int& stale = m_staleShots.at(size_t(parts.player));
+    const bool isStale = isStaleAfter(parts.bullet) && !Takes(parts.bullet) && find(codeOf(parts.player, 0));
+    stale = isStale ? stale + 1 : 0;
+    if (stale > kMost) Cleanup(parts.player);
+  }
 }
 
 void SpecialWeapon::takeShot(const pX06_BulletInfo& shot) {
@@ -33,6 +46,7 @@ void SpecialWeapon::Begin(const BlastResultInfo& blast, FishBase* killed) {
 
 void SpecialWeapon::create(Info& info, const BlastResultInfo&) {
   info.notification = banner(info.playerID, m_manner.words.name);
+  info.notification.get()->object().get<BD2_AwardBet>()->show(info.bet);
   awaitResult(info.code);
   begin(info);
 }
@@ -42,11 +56,25 @@ void SpecialWeapon::nextStage(const Info& info, const BlastResultInfo& blast) {
   goOn(info, caughtBy(blast));
 }
 
+void SpecialWeapon::lastStage(const Info& info, const BlastResultInfo&) {
+  if (!isLocal(info.playerID)) return;
+  const int32_t odds = info.bet > 0 ? info.win / info.bet : 0;
+  stage().sound->PlaySFX(odds < 10   ? OwnSfx::RESULT_1
+                         : odds < 20 ? OwnSfx::RESULT_2
+                         : odds < 50 ? OwnSfx::RESULT_3
+                                     : OwnSfx::RESULT_4);
+}
+
 void SpecialWeapon::awaitResult(int32_t code) {
   if (!forts().FindSyncBullet(code)) forts().OnCreateBullet(code);
 }
 
-void SpecialWeapon::attack(int32_t code, const std::vector<int16_t>& fishes) {
+// Whoever carries a weapon is spared: no second one can be won meanwhile.
+void SpecialWeapon::attack(int32_t code, std::vector<int16_t> fishes) {
+  std::erase_if(fishes, [this](int16_t sid) {
+    const FishBase* fish = forts().fishes().GetFish(sid);
+    return fish && BD2_AllFishMgr::carriesWeapon(*fish);
+  });
   awaitResult(code);
   forts().onHit(BulletHelper::Decode(code).bullet, fishes, true);
   network().Send_blast_req(code, fishes);
@@ -74,6 +102,7 @@ void BD2_WindCtrl::begin(Info& info) {
 }
 
 void BD2_WindCtrl::lastStage(const Info& info, const BlastResultInfo& blast) {
+  SpecialWeapon::lastStage(info, blast);
   for (FishBase* fish : caughtBy(blast)) blow(*fish, info.playerID);
 }
 
@@ -123,7 +152,8 @@ void BD2_BombCtrl::goOn(const Info& info, const std::vector<FishBase*>&) {
   throwIt(info);
 }
 
-void BD2_BombCtrl::lastStage(const Info& info, const BlastResultInfo&) {
+void BD2_BombCtrl::lastStage(const Info& info, const BlastResultInfo& blast) {
+  SpecialWeapon::lastStage(info, blast);
   tick(info, false);
   if (info.fish) crabOf(info).doExplo(true);
 }

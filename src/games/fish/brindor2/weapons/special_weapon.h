@@ -3,7 +3,9 @@
 #include "games/fish/brindor2/forts/fort_system.h"
 #include "games/fish/brindor2/net/network.h"
 #include "games/fish/brindor2/rules/own_sounds.h"
+#include "games/fish/brindor2/sea/all_fish_mgr.h"
 #include "games/fish/brindor2/sea/special_fish.h"
+#include "games/fish/brindor2/ui/award_bet.h"
 #include "games/fish/common/forts/staged_bonus_controller.h"
 
 namespace BD2 {
@@ -22,15 +24,21 @@ class SpecialWeapon : public StagedBonusController {
   virtual void goOn(const Info&, const std::vector<FishBase*>& caught) = 0;
   void create(Info&, const BlastResultInfo&) final;
   void nextStage(const Info&, const BlastResultInfo&) final;
+  void lastStage(const Info&, const BlastResultInfo&) override;  // a sound for the size of the win
   int32_t nextCode(const Info& info) const override { return info.code; }
+  // Who fires so has no such weapon any more: its last result was lost.
+  virtual bool isStaleAfter(int32_t bulletType) const { return isSpecial(bulletType) || bulletType == FIRE; }
   void close(const Info&) override {}  // the server knows by itself when a level ends
-  void attack(int32_t code, const std::vector<int16_t>& fishes);
+  void attack(int32_t code, std::vector<int16_t> fishes);
   void awaitResult(int32_t code);
   std::vector<FishBase*> caughtBy(const BlastResultInfo&) const;
   static Vec2 aimOf(const pX06_BulletInfo&);
 
  private:
   void takeShot(const pX06_BulletInfo&);
+  void closeStale(const std::vector<BulletInfo>&);
+
+  std::array<int, MAX_PLAYERS> m_staleShots{};  // in a row, by seat
 };
 
 // Blows all other fish of that kind to the fort of who has caught the one that carries the whirlwind.

@@ -107,7 +107,7 @@ class FishBase : public Thing {
     Vec3 angles;
   };
   std::optional<Place> m_left;  // where it was last
-  std::string m_clip;  // that its motion has asked for
+  std::string m_clip;           // that its motion has asked for
   float m_reach = 0, _gameTime = 0;
   bool m_isAlive = false, m_isKilled = false, m_isBlocked = false;
 };
