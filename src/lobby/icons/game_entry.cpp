@@ -1,4 +1,5 @@
 #include "app/config/game_config.h"
+#include "app/config/game_error_code.h"
 #include "app/main/game_app.h"
 #include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
@@ -12,6 +13,8 @@
 #include "session/network/lobby.h"
 
 // The way from a touched icon to the loading screen.
+
+using plexaslib::GameErrorCode;
 
 namespace {
 
@@ -97,20 +100,23 @@ void GameIconController::CheckAndLoadingGame() {
   if (GameApp::Session() && !GameApp::Session()->userClient()) return;  // the player has just logged out
   const GameIconData& game = *LoadingBar::CurrentGameData;
   if (!game.GetIsWebH5Game() && game.GetVyrnGameId().empty()) return scene::load("LoadingGame");
-  const ILobby::Answer answer{this, &GameIconController::onPlatformAnswer};
+  const ILobby::Answer answer{this, [this, asked = LoadingBar::CurrentGameData](const Json& reply) {
+                                if (asked == LoadingBar::CurrentGameData) onPlatformAnswer(reply);
+                              }};
   ILobby::Instance().enterPlatformGame(game.GetGameName(), answer, answer);
 }
 
 void GameIconController::onPlatformAnswer(const Json& reply) {
   if (reply.kind() == Json::None) return;
   const int64_t code = reply["Code"].whole();
-  if (code == kTryAgain && m_LoadingGameRetryTimes < kMostRetries) {
+  const bool isLost = !reply.has("Code");
+  if ((isLost || code == kTryAgain) && m_LoadingGameRetryTimes < kMostRetries) {
     ++m_LoadingGameRetryTimes;
     return CheckAndLoadingGame();
   }
   m_LoadingGameRetryTimes = 0;
   const GameIconData& game = *LoadingBar::CurrentGameData;
-  if (code >= 0) {
+  if (code >= 0 && !isLost) {
     if (game.GetIsWebH5Game())
       ILobby::Instance().openWebGame(game.GetGameName());
     else
@@ -119,5 +125,6 @@ void GameIconController::onPlatformAnswer(const Json& reply) {
   }
   m_CurrentDownloadGame = nullptr;
   m_LobbyDownloader->StopDownloadBundle();
+  if (isLost) return TopViewModel::Tell(GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED));
   TopViewModel::tellLeaving(text::format("Enter game failed!!!!({0})", {code}), &GameApp::OnReturnLogin);
 }

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "app/config/game_error_code.h"
 #include "app/download/local_texture_file_io.h"
 #include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
@@ -151,13 +152,14 @@ TEST_F(GameList, TellsWhenTheVersionsOfThePicturesDontCome) {
   EXPECT_EQ(server.count("http</ab/_Common/Release/GameIcon/version.json"), 6);
 }
 
-// The operator's platform answers each request for a game with the next code.
+// The operator's platform answers each request for a game with the next code, or not at all.
 struct Platform : ILobby {
+  static constexpr int kSilence = -99;
   std::vector<int> codes;
   size_t asked = 0;
   void enterPlatformGame(const std::string&, Answer success, Answer failure) override {
     const int code = codes.at(asked++);
-    (code < 0 ? failure : success)(Json::object().set("Code", code));
+    (code < 0 ? failure : success)(code == kSilence ? Json::object() : Json::object().set("Code", code));
   }
 };
 
@@ -169,7 +171,10 @@ TEST_F(GameList, EntersAGameOfThePlatformWhenThatAgrees) {
   } cases[] = {{{0}, "none"},
                {{-202, -202, -202, 0}, "none"},
                {{-202, -202, -202, -202}, "Enter game failed!!!!(-202)"},
-               {{-1}, "Enter game failed!!!!(-1)"}};
+               {{-1}, "Enter game failed!!!!(-1)"},
+               {{Platform::kSilence, 0}, "none"},
+               {std::vector<int>(4, Platform::kSilence),
+                plexaslib::GameErrorCode::GetMsg(plexaslib::GameErrorCode::DISCONNECTED_NETWORK_FAILED)}};
   Platform platform;
   ILobby::instance = &platform;
   GameIconController& list = open();

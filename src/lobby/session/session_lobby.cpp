@@ -40,7 +40,7 @@ void SessionLobby::leavePlatformGame() { PlatformGames::Instance().forget(); }
 void SessionLobby::setLandscape() { PlatformGames::Instance().setLandscape(); }
 
 void SessionLobby::enterPlatformGame(const std::string& gameName, Answer success, Answer failure) {
-  const Answer noAnswer = [failure](const Json&) { failure(Json::object().set("Code", -1)); };
+  const Answer noAnswer = [failure](const Json&) { failure(Json::object()); };
   if (const auto system = PX_VyrnLobbySystem::Instance().System())
     system->SendEnterVyrnGame(gameName, std::move(success), noAnswer);
   else

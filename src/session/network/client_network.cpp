@@ -133,8 +133,7 @@ void ClientNetwork::OnReturnLogin() {
 
 void ClientNetwork::OnConnected() {
   note(" IUserClientCallbacks::OnConnected");
-  m_userClient->SendCommandToBase(Command(Va2::UserToBaseCommandType::U2B_LOGIN_VYRN_LOBBY_REQ,
-                                          plexaslib::GameConfig_PX::GetVyrnLobbyServerGameId()));
+  askForPlatform();
   sendDeviceInfo();
   reLoginCount = 0;
   m_bEnableReconnect = true;

@@ -134,6 +134,7 @@ class ClientNetwork final : public ISessionObject, public Va2::User::IUserClient
   void checkLoginRule();
 
   void askForBalance(uint32_t moment);
+  void askForPlatform();
   void onPlatformCredentials(Command&);
   void _DoVyrnLogin(const std::string& fromId, const std::string& fromToken);
   void _VyrnLoginCB(const Vyrn::VyrnReply&);
@@ -159,7 +160,8 @@ class ClientNetwork final : public ISessionObject, public Va2::User::IUserClient
   Ref<Va2::User::IGameClientCallbacks> m_GameClient;
   int64_t m_HeartBeatLastSentTime;  // the device's ticks
   Step m_step = NO_STEP;
-  double m_stepTime = 0;
+  double m_stepTime = 0;  // since it has last come on
+  bool m_isPlatformAskedAgain = false;
   std::string m_sEnRealIP;             // the device's address as the servers see it
   std::string m_sDoReconnectGameName;  // "": a game of the platform
   ILobby::Game m_return;

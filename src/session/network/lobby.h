@@ -32,7 +32,7 @@ class ILobby : public Thing {
   // The game has several themes: the player chooses one, for ClientNetwork::JoinGame.
   virtual void chooseTheme(const std::vector<Va2::ThemeInfo>&, const std::string& /*gameName*/) {}
 
-  // Slots and web games of the operator's platform.
+  // Slots and web games of the operator's platform. A failure without a "Code" says that no answer came.
   using Answer = Callback<void(const Json&)>;
   virtual bool isInPlatformGame() { return false; }
   virtual void leavePlatformGame() {}  // and remember it as the one to come back to

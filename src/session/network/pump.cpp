@@ -22,6 +22,8 @@ using plexaslib::GameErrorCode;
 using Va2::UserToBaseCommandType;
 using Va2::Common::StringType;
 
+static constexpr float kPlatformLimit = 5;  // seconds, for each of the three requests of its login
+
 void ClientNetwork::Update() {
   const auto polled = m_leaving;
   for (const auto& user : polled) user->MainProcess();
@@ -75,10 +77,11 @@ void ClientNetwork::SendUserEnRealIP(const std::string& sEnRealIP) {
 void ClientNetwork::go(Step step) {
   m_step = step;
   m_stepTime = 0;
+  m_isPlatformAskedAgain = false;
 }
 
 void ClientNetwork::pollSteps() {
-  const double limit = m_step == LOBBY_LIST ? 60 : 10;  // seconds
+  const double limit = m_step == LOBBY_LIST ? 60 : m_vyrnLobbyClient ? 3 * kPlatformLimit : 10;  // seconds
   const bool hasToken = m_vyrnLobbyClient && !m_vyrnLobbyClient->VyrnToken().empty();
   switch (m_step) {
     case NO_STEP:
@@ -139,6 +142,11 @@ void ClientNetwork::checkLoginRule() {
 
 // --- the operator's platform, where the base server introduces the player
 
+void ClientNetwork::askForPlatform() {
+  m_userClient->SendCommandToBase(
+      Command(UserToBaseCommandType::U2B_LOGIN_VYRN_LOBBY_REQ, GameConfig_PX::GetVyrnLobbyServerGameId()));
+}
+
 void ClientNetwork::onPlatformCredentials(Command& cmd) {
   const std::string fromId = cmd.ReadString(StringType::NARROW), fromToken = cmd.ReadString(StringType::NARROW);
   const int32_t balance = cmd.ReadInt32();
@@ -147,21 +155,25 @@ void ClientNetwork::onPlatformCredentials(Command& cmd) {
   note("[UserClient] vyrnFromId:{0} balance:{1}", {fromId, balance});
   m_userClient->credit().told(balance);
   OnMoneyChanged(balance);
+  m_stepTime = 0;
   _DoVyrnLogin(fromId, fromToken);
 }
 
 void ClientNetwork::_DoVyrnLogin(const std::string& fromId, const std::string& fromToken) {
-  constexpr float kRequestLimit = 5;
   const std::string url = GameConfig_PX::GetVyrnLobbyServerURL();
   if (url.empty()) return log::write(log::Failure, "[VyrnClient] _DoVyrnLogin Error!! vyrnLobbyUrl is empty!!");
   if (!m_vyrnLobbyClient) m_vyrnLobbyClient = std::make_unique<Vyrn::VyrnClient>();
-  m_vyrnLobbyClient->VyrnLogin({this, &ClientNetwork::_VyrnLoginCB}, url, "vidudivo", fromId, fromToken, kRequestLimit);
+  m_vyrnLobbyClient->VyrnLogin({this, &ClientNetwork::_VyrnLoginCB}, url, "vidudivo", fromId, fromToken,
+                               kPlatformLimit);
   note("<color=blue>[VyrnClient] _DoVyrnLogin, vyrnLobbyUrl:{0}</color>", {url});
 }
 
 void ClientNetwork::_VyrnLoginCB(const Vyrn::VyrnReply& reply) {
   note("[VyrnClient] _VyrnLoginCB {0} {1}", {reply.vyrnType, enumName(reply.status)});
-  if (reply.status != Vyrn::ResultStatus::Ok) return;  // the step's limit ends the login
+  if (reply.status != Vyrn::ResultStatus::Ok) {  // one lost answer is made up for; else the step's limit ends the login
+    if (!std::exchange(m_isPlatformAskedAgain, true)) askForPlatform();
+    return;
+  }
   m_userClient->SendCommandToBase(Command(UserToBaseCommandType::U2B_PLAYER_TAG_REQ));
   std::exchange(m_cbVyrnDoLogin, {})();
 }

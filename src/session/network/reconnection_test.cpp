@@ -79,6 +79,19 @@ TEST_F(Client, ComesBackToTheLobbyFromAGameThatIsOver) {
   EXPECT_TRUE(reaches("Lobby3_1"));
 }
 
+TEST_F(Client, LogsInAndComesBackIntoTheGameOnASlowLine) {
+  server.tell("delay 4");
+  server.fault("http>/platform/auth", "close");  // and one answer is lost
+  startLogin();
+  ASSERT_TRUE(reaches("Lobby3_1", 70));
+  scene::load("LoadingGame");
+  session.RegistGameClient(game, 3233, "PX_Gravona");
+  d.run(20);
+  lose();
+  EXPECT_TRUE(reaches("LoadingGame", 60));
+  EXPECT_EQ(box(), "none");
+}
+
 TEST_F(Client, StaysOutWhenItWasThrownOut) {
   for (const bool inGame : {false, true}) {
     SCOPED_TRACE(inGame);
