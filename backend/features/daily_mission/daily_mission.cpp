@@ -2,6 +2,7 @@
 
 #include "backend/core/game.h"
 #include "backend/features/rewards/rewards.h"
+#include "engine/core/text.h"
 
 namespace backend::daily_mission {
 namespace {
@@ -22,8 +23,7 @@ struct Player {
   Json reward(size_t step) const {
     const bool isChest = preset == "Mis002" || (preset != "Mis001" && step % 3 == 2);
     const int64_t coins = gates[step] / 2;
-    const std::string title =
-        isChest ? std::to_string(coins / 2) + "~" + std::to_string(coins * 2) : std::to_string(coins);
+    const std::string title = eng::text::format(isChest ? "{0:N0}~{1:N0}" : "{2:N0}", {coins / 2, coins * 2, coins});
     return {{"ItemId", isChest ? "Chest" : "Coin"}, {"Amount", coins}, {"Title", title}};
   }
 };

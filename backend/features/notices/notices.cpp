@@ -5,6 +5,7 @@
 
 #include "backend/core/feature.h"
 #include "backend/core/words.h"
+#include "engine/core/text.h"
 
 namespace backend::notices {
 namespace {
@@ -14,8 +15,9 @@ constexpr int pollSeconds = 45;
 struct Wins {  // all that were told; each player has heard so many
   std::vector<Json> entries;
   void add(const std::string& name, int64_t won, uint32_t gameId) {
-    entries.push_back(
-        {{"Sn", entries.size() + 1}, {"MsgId", "1"}, {"Args", {name, std::to_string(won), std::to_string(gameId)}}});
+    entries.push_back({{"Sn", entries.size() + 1},
+                       {"MsgId", "1"},
+                       {"Args", {name, eng::text::number(won, "N0"), std::to_string(gameId)}}});
   }
 };
 struct Heard {

@@ -37,6 +37,10 @@ struct WebPage {
 };
 inline std::vector<WebPage> webPages;
 
+// A device that has no view of its own for pages leads to its browser. What is read there, by the keys "id_web_opens"
+// and "id_web_open"; none: English.
+inline Callback<std::string(const std::string& key)> webWords;
+
 // A film that fills the rectangle, without sound. The address is a file among the assets ("harbour/intro.mp4"), else
 // one with "https://" or "file://". One that can't be shown ends after half a second.
 struct Video : Widget {

@@ -105,10 +105,11 @@ void WebView::showPanel() {
           20 * s);
   } else {
     label(panel, {0, 62 * s, size.x - 120 * s, 40 * s}, placeIn(url), 28 * s);
-    label(panel, {0, 14 * s, size.x - 80 * s, 32 * s}, "This page opens in your browser.", 20 * s);
+    label(panel, {0, 14 * s, size.x - 80 * s, 32 * s},
+          webWords ? webWords("id_web_opens") : "This page opens in your browser.", 20 * s);
     Object& open = part("Open", panel, {0, -62 * s, 220 * s, 70 * s});
     image(open, "button_wide_green");
-    label(open, {0, 3 * s, 170 * s, 40 * s}, "Open", 28 * s);
+    label(open, {0, 3 * s, 170 * s, 40 * s}, webWords ? webWords("id_web_open") : "Open", 28 * s);
     open.add<Button>().click.add({this, [this] { host::browse(url); }});
   }
 

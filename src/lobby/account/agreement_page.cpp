@@ -36,6 +36,9 @@ static std::string version() { return text::number(crypto::crc32(plexaslib::Agre
 
 bool AgreementPageControl::isConfirmed() { return settings::get(keyOfAccount()) == version(); }
 
+// The language may have been chosen since the login screen began.
+void AgreementPageControl::onCreate() { plexaslib::AgreementMsg::StartLoad(); }
+
 void AgreementPageControl::OpenAgreement() {
   std::string text = plexaslib::AgreementMsg::GetAgreementMsgContent();
   const std::string shown = GameConfig_PX::GetAgentNameReplaceShow();

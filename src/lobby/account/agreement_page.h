@@ -14,6 +14,9 @@ class AgreementPageControl : public Component {
   FIELDS(m_goAgreementPage, m_agreementMsg, m_scroll)
   METHODS(OpenAgreement, onConfirm)
 
+ protected:
+  void onCreate() override;
+
  private:
   Ref<Object> m_goAgreementPage;
   Ref<Label> m_agreementMsg;

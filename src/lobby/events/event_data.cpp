@@ -1,6 +1,7 @@
 #include "lobby/events/event_data.h"
 
 #include "app/main/check_version.h"
+#include "app/text/localization_system.h"
 #include "framework/game/ui/effects.h"
 #include "lobby/events/event_panels.h"
 #include "lobby/events/event_records.h"
@@ -28,7 +29,7 @@ REGISTER_COMPONENT(Event_BRD4LabelCtrl)
 
 void Event_BRD4LabelCtrl::setLabel(const NewEventSet& set) {
   const auto fullAlpha = [](Color c) { return Color{c.r, c.g, c.b, 1}; };
-  m_txt->text = m_shadow->text = set.m_strEvent;
+  m_txt->text = m_shadow->text = LocalizationSystem::GetLocalizedValue(set.m_strEvent);
   m_bgTop->color = fullAlpha(set.m_colorLabelBG_Top);
   m_bgBottom->color = fullAlpha(set.m_colorLabelBG_Bot);
   pX_TextGradient& letters = *m_txt->object().get<pX_TextGradient>();

@@ -5,9 +5,11 @@
 #include "app/main/engine_money.h"
 #include "app/main/game_app.h"
 #include "app/sound/sound_manager.h"
+#include "app/text/localization_system.h"
 #include "engine/scene/scene.h"
 #include "engine/service/crypto.h"
 #include "engine/service/http.h"
+#include "engine/ui/media.h"
 #include "entry/catalogue/lobby_game_def.h"
 #include "entry/loading/loading_bar.h"
 #include "session/network/client_network.h"
@@ -19,6 +21,11 @@ using plexaslib::GameConfig_PX;
 using PlatformView = VyrnForPlexa::VyrnWebview;
 
 namespace {
+
+[[maybe_unused]] const bool kSpeaks = [] {
+  webWords = [](const std::string& key) { return LocalizationSystem::GetLocalizedValue(key); };
+  return true;
+}();
 
 std::string userName() {
   ISessionObject* session = GameApp::Session();
