@@ -16,7 +16,8 @@ class TimeOutChk : public Component {
 
   void init(float timeout, Callback<void(float waited)> timeoutcb);
   // The server's word is due after `delay`, and may come `delayAdd` later, of which -1 means the usual margin; with no
-  // margin it is due at once. Without a delay the time-out is the one that init gave. The first arming holds until Stop.
+  // margin it is due at once. Without a delay the time-out is the one that init gave. The first arming holds until
+  // Stop.
   void StartCD(float delay, float delayAdd, std::string_view state);
   // The same for the show of a result: until its end, whenever that is, the server has nothing to say.
   void StartShow(float length, std::string_view state, float delayAdd = DEF_DELAY_SPIN_WAIT_ADD);

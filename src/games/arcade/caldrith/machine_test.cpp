@@ -72,6 +72,20 @@ TEST(Machine, ARefusalBringsBackTheBetsThatWereAccepted) {
   EXPECT_EQ(t.credit(), "499,900");
 }
 
+TEST(Machine, ARefusalThatTheDrawHasOvertakenIsTold) {
+  LocalTable t("caldrith");
+  t.awaitBetting();
+  t.bet(0), t.run(1);
+  t.server().replied = [&](Va2::Common::Command& reply) {
+    if (reply.type() != G2U_ROLL_ACK) reply.ResetContentPosition(), t.app().link->receive(reply);
+  };
+  t.awaitSight("Head/Beam");
+  t.fromServer(G2U_ROLL_ACK, Cmd_RollAck{1, BET_RESULT_LACK_MONEY, FINAL});
+  t.step(3);
+  EXPECT_EQ(t.data().bet, Bets{});
+  EXPECT_TRUE(t.sees("Confirm/No"));
+}
+
 TEST(Machine, AChipIsThereOnlyWhileTheCreditPaysForIt) {
   LocalTable t("caldrith");
   t.server().m_iLocalMoney = 2050;

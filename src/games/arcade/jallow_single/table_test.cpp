@@ -29,10 +29,17 @@ TEST_F(JallowSolo, TheRoundWaitsForTheBetAndTheWinForItsTaking) {
   picture("again");
 }
 
-TEST_F(JallowSolo, ABetWithoutADrawEndsInAMessage) {
-  server.fault("game>4", "drop");
-  d.tap("Figure 4/Field 1"), d.tap("ChipBar/Row/Confirm");
-  EXPECT_TRUE(d.until([&] { return !message().empty(); }, 40));
+TEST_F(JallowSolo, WhoGetsNoDrawJoinsAnewAndTheSecondTimeAMessageEndsTheGame) {
+  const auto betInVain = [this] {
+    server.fault("game>4", "drop");
+    d.tap("Figure 4/Field 1"), d.tap("ChipBar/Row/Confirm");
+    d.run(35);
+  };
+  betInVain();
+  EXPECT_EQ(message(), "");
+  ASSERT_TRUE(d.until([&] { return visit.rests(); }, 40));
+  betInVain();
+  EXPECT_NE(message(), "");
 }
 
 TEST_F(JallowSolo, ARoundNeedsNoWordThatBetsAreClosed) {

@@ -199,9 +199,18 @@ TEST_P(QuorrelWatchdog, EndsAStateThatTheServerNeverMovesOn) {
 INSTANTIATE_TEST_SUITE_P(, QuorrelWatchdog,
                          testing::Values(Silence{"WaitState", animal_ring::GAME_STATE_WAIT, 150},
                                          Silence{"BetState", animal_ring::GAME_STATE_BETTING, 25 + 90},
-                                         Silence{"SpinState", animal_ring::GAME_STATE_PLAY, 690},
-                                         Silence{"ResultState", animal_ring::GAME_STATE_SETTLE, 42}),
+                                         Silence{"SpinState", animal_ring::GAME_STATE_PLAY, 690}),
                          testing::PrintToStringParamName());
+
+TEST_F(QuorrelTable, WhoMissesAnOpeningJoinsAnew) {
+  waitFor(animal_ring::GAME_STATE_SETTLE);
+  server.fault("game>2", "drop");
+  const int joins = server.count("game>0");
+  d.run(43);
+  EXPECT_EQ(server.count("game>0"), joins + 1);
+  waitFor(animal_ring::GAME_STATE_BETTING);
+  EXPECT_FALSE(TopViewModel::Instance().IsShowMessageUI());
+}
 
 TEST_F(QuorrelTable, ARefusedRoomIsNamedAndLeadsToTheLobby) {
   for (const auto& [result, words] : {std::pair{"02", "PLAYER_JOINROOM_ROOM_IS_FULL"}, {"09", ""}}) {

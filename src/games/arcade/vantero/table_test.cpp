@@ -78,13 +78,16 @@ TEST_F(VanteroTable, SpeedModeShowsTheFinishAtOnceAndATouchEndsTheBlinking) {
   EXPECT_TRUE(d.until([&] { return takesBets(); }, 1.7));
 }
 
-TEST_F(VanteroTable, ADrawThatDoesNotComeEndsTheGameAfterThirtySeconds) {
-  server.fault("game>10", "drop");
-  race("win");
-  d.run(29.5);
-  EXPECT_FALSE(TopViewModel::Instance().IsShowMessageUI());
-  d.run(1);
-  EXPECT_TRUE(TopViewModel::Instance().IsShowMessageUI());
+TEST_F(VanteroTable, WhoGetsNoDrawJoinsAnewAndTheSecondTimeAMessageEndsTheGame) {
+  for (const bool isLast : {false, true}) {
+    server.fault("game>10", "drop");
+    race("win");
+    d.run(29.5);
+    EXPECT_FALSE(takesBets());
+    d.run(2.5);
+    EXPECT_EQ(takesBets(), !isLast);
+    EXPECT_EQ(TopViewModel::Instance().IsShowMessageUI(), isLast);
+  }
 }
 
 TEST(VanteroAlone, PlaysRoundAfterRoundWithoutASession) {

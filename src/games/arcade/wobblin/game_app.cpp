@@ -21,6 +21,7 @@ void Wobblin_GameApp::onStart() {
   m_cheatPanel->chosen.set({this, [this](int32_t key) {
                               if (key >= D::RESULT_ANIMAL1_NONE) link->send(WOBBLIN_U2G_CHEATKEY_REQ, key);
                             }});
+  link->rules.joinsAgain = true;
   const auto logged = [](std::string_view what) {
     return Callback<void(int32_t)>(
         [what](int32_t result) { log::write(log::Warning, text::format("{0}: result {1}", {what, result})); });

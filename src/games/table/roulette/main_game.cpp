@@ -32,6 +32,7 @@ void RL_MainGame::onJoinLobbyComplete(const roulette_table::Numbers& lastBalls) 
 void RL_MainGame::_OnServerTimeout(float waitTime) {
   join->Send_Client_Log(text::format("** TimeOut to close. [wait time]{0} {1}", {waitTime, TimeOutChk->startLog()}));
   TimeOutChk->Stop();
+  if (join->stu == pX07_Protocol::RESULTING && join->link->joinAnew()) return;  // the next opening is lost
   join->link->leaveWith(betting::TimeOutChk::message(waitTime));
 }
 

@@ -17,6 +17,7 @@ void RLSP_MainGame::onStart() {
   link->reconnected.add({this, &RLSP_MainGame::stop});
 
   link->rules.head = &CommandHead::none;
+  link->rules.joinsAgain = true;
   link->on<pX29_ThemeSetting, pX29_RecordInfo>(ROU_SP_G2U_JOIN_LOBBY_COMPLETE,
                                                {this, &RLSP_MainGame::Recv_JoinLobbyComplete})
       .head([](GameLink::Command& command) {

@@ -249,7 +249,7 @@ Routine Betting::close() {
   kit::SoundPlayer::MusicFadeOut(1.5f);
 
   const bool hadBets = sumOf(m_data.bet) > 0;
-  if (const auto& ack = m_data.cmdRollAck; ack && ack->m_betResult != BET_RESULT_ERROR_TIMING) {
+  if (const auto ack = std::exchange(m_data.cmdRollAck, {}); ack && ack->m_betResult != BET_RESULT_ERROR_TIMING) {
     m_beBetConfirmSuccess = ack->m_betResult == BET_RESULT_SUCCESS;
     if (!m_beBetConfirmSuccess) takeBack({});
   } else {  // the draw has overtaken the last word: what was taken before stands

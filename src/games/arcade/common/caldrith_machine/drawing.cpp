@@ -10,6 +10,7 @@
 #include "games/arcade/common/caldrith_machine/panel/bet_panel_ctl.h"
 #include "games/arcade/common/caldrith_machine/panel/signs.h"
 #include "games/arcade/common/caldrith_machine/ring/run_ctl.h"
+#include "games/arcade/common/caldrith_machine/seats/machine_ctl.h"
 #include "games/arcade/common/caldrith_machine/show/draw_show.h"
 #include "games/arcade/common/caldrith_machine/show/prize_anima_ctl.h"
 #include "games/arcade/common/caldrith_machine/show/win_panel_ctl.h"
@@ -174,7 +175,20 @@ Routine Drawing::_CheckPanelViewMode() {
     if (std::exchange(clicks.autoOff, false)) m_data.m_beEnableAutoRebet = false;
     if (std::exchange(clicks.autoOn, false)) m_data.m_beEnableAutoRebet = true;
     m_visit.serveLock();
+    takeRefusal();
   }
+}
+
+void Drawing::takeRefusal() {
+  const auto ack = std::exchange(m_data.cmdRollAck, {});
+  if (!ack || ack->m_iClientState != FINAL || ack->m_betResult == BET_RESULT_SUCCESS ||
+      ack->m_betResult == BET_RESULT_ERROR_TIMING)
+    return;
+  m_table.machineCtl->UpdateMyMachineData(m_data.bet = {});
+  m_payout = m_data.payout();
+  m_data.totalWin = 0;
+  m_table.betPanelCtl->SyncViewBet();
+  m_table.betConfirmCtl->ShowConfirm(false);
 }
 
 // --- the result

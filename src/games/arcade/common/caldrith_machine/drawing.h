@@ -22,12 +22,13 @@ class Drawing {
   Routine showResult();
   Routine _CountDownWin();
   Routine _CheckPanelViewMode();
+  void takeRefusal();  // of the last bet, which the draw has overtaken
 
   Visit& m_visit;
   GameData& m_data;
   GameSrcCtl& m_table;
   const Cmd_GameDrawing& m_draw;
-  const Payout m_payout;
+  Payout m_payout;
   bool m_beServingPanel = true;
 };
 

@@ -51,6 +51,7 @@ void RoundGame::onJoinRoom() {
 
 void RoundGame::_OnServerTimeout(float waitTime) {
   join->report(text::format("** TimeOut to close. [wait time]{0} {1}", {waitTime, TimeOutChk->startLog()}));
+  if (join->m_iStu == GAME_STATE_SETTLE && join->link->joinAnew()) return;  // the next opening is lost
   join->link->leaveWith(betting::TimeOutChk::message(waitTime));
 }
 

@@ -16,6 +16,7 @@ void RoundData::initNewRound(uint32_t roundNo) {
 
 void RoundLink::open() {
   link->rules.head = &CommandHead::none;
+  link->rules.joinsAgain = true;
   reset(GAME_STATE_PREPARE);
   route();
 }

@@ -19,6 +19,7 @@ void GameApp::onStart() {
   constexpr double kAlivePeriod = 30;
   m_cheatPanel->chosen.add({this, &GameApp::cheat});
   link->rules.head = &CommandHead::none;
+  link->rules.joinsAgain = true;
   link->on<Cmd_JoinedLobbyCompleted>(LUDMIRE_G2U_JOIN_LOBBY_COMPLETE, {this, &GameApp::takeTable});
   link->on<Cmd_GameInfoAck>(LUDMIRE_G2U_GAME_INFO_ACK, {this, &GameApp::takeInfo});
   link->on<Cmd_GameDoubleCardAck>(LUDMIRE_G2U_GAME_DOUBLE_CARD_ACK, {this, [this](const Cmd_GameDoubleCardAck& ack) {

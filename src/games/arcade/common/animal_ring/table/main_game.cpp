@@ -34,6 +34,7 @@ void MainGame::onStart() {
   link->left.add({this, [this] { stop(GAME_STATE_EXIT); }});
   link->reconnected.add({this, [this] { stop(GAME_STATE_PREPARE); }});
   link->rules.head = &CommandHead::none;
+  link->rules.joinsAgain = true;
   open();
 }
 
@@ -56,6 +57,7 @@ void MainGame::clearTable() {
 
 void MainGame::_OnServerTimeout(float waited) {
   TimeOutChk->Stop();
+  if (m_iStu == GAME_STATE_SETTLE && link->joinAnew()) return;  // the next opening is lost
   link->leaveWith(betting::TimeOutChk::message(waited));
 }
 

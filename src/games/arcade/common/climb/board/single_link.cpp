@@ -14,6 +14,7 @@ namespace climb {
 
 void SingleLink::open(int32_t id, std::string name) {
   link->rules.head = &CommandHead::none;
+  link->rules.joinsAgain = true;
   link->on<JoinLobbyComplete>(DRIZZETSP_G2U_JOIN_LOBBY_COMPLETE, {this, &SingleLink::Recv_JoinLobbyComplete});
   link->on<uint32_t, Draw>(DRIZZETSP_G2U_DRAW_ACK, {this, &SingleLink::Recv_DrawAck});
   link->on<int32_t>(DRIZZETSP_G2U_CHARGE_FAILED, {this, &SingleLink::Recv_ChargeFailed});
@@ -87,6 +88,7 @@ void SingleLink::Recv_SettleAck(const SettleAck& ack) {
 }
 
 void SingleLink::_OnServerTimeout(float waited) {
+  if (link->joinAnew()) return;
   const bool hasOwnText = m_awaitsDraw && m_iDrawTimeOutError != 0;
   link->leaveWith(hasOwnText ? plexaslib::GameErrorCode::GetMsg(uint32_t(m_iDrawTimeOutError))
                              : betting::TimeOutChk::message(waited));
