@@ -33,6 +33,7 @@ class Mails {
 
   void send(std::string title, std::string content, std::vector<std::pair<ItemType, int64_t>> gifts, int64_t ago = 0) {
     const int64_t sent = m_house.unixTime() + ago;
+    title = eng::text::replaced(title, "\u200b", "");  // it is cut after so many signs, and word ends would count
     MailData mail{UnreadAndUnGetGift, 0,  ++m_lastId, said("casino"), std::move(title),
                   std::move(content), {}, sent,       sent + 7 * day, sent + 30 * day};
     for (const auto& [type, amount] : gifts) {
