@@ -6,6 +6,7 @@
 #include "lobby/web/call_webview.h"
 
 REGISTER_COMPONENT(MiniGame::RaduDovev)
+REGISTER_COMPONENT(MG_LobbyBtnDrag)
 REGISTER_COMPONENT(MGSicbo_Main)
 
 static constexpr uint32_t kNoCreditText = 71020, kRefusedText = 71021;
@@ -23,6 +24,26 @@ void MiniGame::RaduDovev::CloseMainUI() {
 }
 
 void MiniGame::RaduDovev::loadHistory() { CallWebview::Instance().GameHistoryWebview(CallWebview::MGSicbo); }
+
+void MG_LobbyBtnDrag::onUpdate() {
+  touchable = bool(scene::one<MiniGame::RaduDovev>());
+  object().get<Image>()->setEnabled(touchable);
+}
+
+void MG_LobbyBtnDrag::onDown(const Pointer& finger) {
+  MG_EventTriggerDrag::onDown(finger);
+  m_bDragged = false;
+}
+
+void MG_LobbyBtnDrag::onDragBegin(const Pointer& finger) {
+  MG_EventTriggerDrag::onDragBegin(finger);
+  m_bDragged = true;
+}
+
+void MG_LobbyBtnDrag::onClick() {
+  MG_EventTriggerDrag::onClick();
+  if (!m_bDragged) scene::one<MiniGame::RaduDovev>()->ShowMainUI();
+}
 
 void MGSicbo_Main::SetupGame() {
   MGSicbo_GameData& data = MGSicbo_GameData::Instance();

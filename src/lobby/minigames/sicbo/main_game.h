@@ -26,6 +26,18 @@ class RaduDovev : public PX_MiniGame {
 
 }  // namespace MiniGame
 
+// Opens that window from the lobby, and lies wherever the player has dragged it. It is there while the game is.
+class MG_LobbyBtnDrag : public MG_EventTriggerDrag {
+ protected:
+  void onUpdate() override;
+  void onDown(const Pointer&) override;
+  void onDragBegin(const Pointer&) override;
+  void onClick() override;
+
+ private:
+  bool m_bDragged = false;
+};
+
 // Follows the service's phase of the round, a frame later, and drives console, dice, titles and roads.
 class MGSicbo_Main : public Component {
  public:

@@ -57,6 +57,20 @@ TEST_F(MiniSicBo, TakesOneSideAndPaysAfterTheLidIsLifted) {
   picture("sicbo_rank");
 }
 
+TEST_F(MiniSicBo, OpensFromAButtonThatCanBeDragged) {
+  enter();
+  ASSERT_TRUE(appears("Sic Bo Button"));
+  picture("sicbo_button");
+  const Vec3 before = scene::find("Sic Bo Button")->pos();
+  d.drag("Sic Bo Button", {-200, -100});
+  d.run(0.5);
+  EXPECT_LT(scene::find("Sic Bo Button")->pos().x, before.x - 100);
+  EXPECT_FALSE(d.canTap("MainUI/Rank")) << "it was no touch";
+  d.tap("Sic Bo Button");
+  d.run(0.5);
+  EXPECT_TRUE(d.canTap("MainUI/Rank"));
+}
+
 TEST_F(MiniSicBo, ShowsTalkRoadsAndPastBets) {
   enter();
   open("RaduDovev_Icon");
