@@ -141,8 +141,19 @@ void FishTable::runClock() {
   tellScripts();
 }
 
+// A line that was silent brings half a minute's shots at once, and a message holds only so much.
+template <class Record, class Tell>
+static void inPieces(const std::vector<Record>& all, ptrdiff_t most, Tell tell) {
+  for (auto from = all.begin(); from != all.end();) {
+    const auto to = from + std::min(most, all.end() - from);
+    tell(std::vector(from, to));
+    from = to;
+  }
+}
+
 void FishTable::tick() {
   constexpr double kOnShow = 7;
+  constexpr ptrdiff_t kShots = 60, kBlasts = 10;  // in one message
   for (auto& [chair, gunner] : m_gunners) {
     if (gunner.bonus && isPlaying() && !gunner.bonus->isOver) gunner.bonus->tick(kTick);
     if (gunner.bonus && gunner.bonus->isOver) {
@@ -154,8 +165,8 @@ void FishTable::tick() {
     else if (isPlaying() && now() >= gunner.readyAt)
       playGuest(gunner);
   }
-  if (!m_shots.empty()) tellShots(std::exchange(m_shots, {}));
-  if (!m_blasts.empty()) tellBlasts(std::exchange(m_blasts, {}));
+  inPieces(std::exchange(m_shots, {}), kShots, [this](const auto& some) { tellShots(some); });
+  inPieces(std::exchange(m_blasts, {}), kBlasts, [this](const auto& some) { tellBlasts(some); });
   runClock();
 }
 

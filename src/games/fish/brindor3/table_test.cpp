@@ -101,6 +101,21 @@ TEST_F(Brindor3Table, TheCreditTakesNoRecordWithoutCreditAndNoWinBelowOne) {
   EXPECT_EQ(digitsOf(d.read(ownCredit())), server.money());
 }
 
+TEST_F(Brindor3Table, AWeaponBeginsWhoseFishHasLeft) {
+  for (const char* deal : {"bomb", "laser"}) hearLateOf(deal);
+}
+
+TEST_F(Brindor3Table, AFireStormMayComeAllAtOnce) {
+  server.deal("flame");
+  d.run(0.2);
+  holdFire(d, 0.1);
+  ASSERT_TRUE(d.until([] { return game().systems.forts->GetLocalFort().ActiveCannon() == Player::BONUS_FLAME; }, 20));
+  d.run(5);
+  server.tell("silence 22");
+  comeToRest();
+  expectCredit();
+}
+
 TEST_F(Brindor3Table, EachGroundChangesForItsKing) {
   constexpr Fish::ENUM_FISH_KIND kKings[] = {FISH_KRAKEN_TACO,      FISH_KRAKEN_CRAB,   FISH_KRAKEN_CRYSTAL,
                                              FISH_KRAKEN_CROCODILE, FISH_KRAKEN_TURTLE, FISH_KRAKEN_DRAGON};

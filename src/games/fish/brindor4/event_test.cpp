@@ -55,5 +55,25 @@ TEST(Brindor4Events, AreToldInTheLobbysWindow) {
   EXPECT_TRUE(d.until([&] { return !d.sees(panel + "Tag"); }, 5));
 }
 
+TEST(Brindor4Events, WaitWithTheirWindowUntilAJackpotIsOver) {
+  const std::string picture = "Canvas/Event Panel/BRD4_Event/Page/Window/Picture";
+  GameVisit visit({"brindor4"}, {"game_events"});
+  eng::Driver& d = visit.d;
+  ASSERT_TRUE(d.until([&] { return d.canTap("74_Brindor4_new/Fish Event"); }, 5));
+  visit.enter(script());
+  ASSERT_TRUE(d.until([&] { return d.sees(picture); }, 20));
+  d.tap("Canvas/Event Panel/BRD4_Event/Page/Window/Close");
+  d.run(0.5);
+  visit.server.deal("jackpot");  // which opens its event
+  holdFire(d, 1);
+  const auto reward = [] {
+    return scene::find("Jackpots/Reward_JP_Grand") && scene::find("Jackpots/Reward_JP_Grand")->active();
+  };
+  for (d.run(1); !reward() && Clock::now() < 100; d.run(0.5)) EXPECT_FALSE(d.sees(picture));
+  for (; reward(); d.run(0.5)) EXPECT_FALSE(d.sees(picture));
+  visit.picture("event_after_jackpot");
+  EXPECT_TRUE(d.until([&] { return d.sees(picture); }, 20));
+}
+
 }  // namespace
 }  // namespace Brindor4

@@ -57,6 +57,10 @@ TEST_F(Brindor4Table, TheCreditKeepsAWheelsWinUntilItStops) {
   EXPECT_EQ(digitsOf(d.read(ownCredit())), server.money());
 }
 
+TEST_F(Brindor4Table, AWeaponBeginsWhoseFishHasLeft) {
+  for (const char* deal : {"bomb", "laser"}) hearLateOf(deal);
+}
+
 TEST_F(Brindor4Table, EachGroundChangesForItsKing) {
   using enum FishType;
   constexpr FishType kKings[] = {KRAKEN_TACO,      KRAKEN_CRAB,    KRAKEN_CRYSTAL,

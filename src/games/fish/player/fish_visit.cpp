@@ -41,7 +41,9 @@ void FishVisit::hearLateOf(const std::string& weapon) {
   server.deal(weapon);
   server.fault("game>30", "delay", text::format("{0}", {kLate}));
   m_script.begin(d);
-  const auto hasBegun = [] { return scene::find("UI Award Pool/bonusNotification"); };
+  const auto hasBegun = [] {
+    return scene::find("UI Award Pool/bonusNotification") || scene::find("UI Award Pool/seatBanner");
+  };
   d.run(kLate);
   EXPECT_FALSE(hasBegun()) << weapon;
   EXPECT_TRUE(d.until(hasBegun, 10)) << weapon;

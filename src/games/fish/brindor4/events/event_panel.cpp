@@ -1,5 +1,6 @@
 #include "games/fish/brindor4/events/event_panel.h"
 
+#include "engine/ui/foreground.h"
 #include "entry/download/lobby_ab_loader.h"
 #include "lobby/pages/page_parts.h"
 
@@ -25,12 +26,27 @@ void EventPanel::SwitchEventType(int32_t setListIndex, bool InstantiateIcon) {
 
 void EventPanel::Toggle(bool isOn) {
   m_isOn = isOn;
+  m_opening.stop();
   if (!EventInfoCtrl) return;
   EventInfoBtn->setActive(isOn && !EventInfoBtn->children().empty());
   if (isOn)
-    EventInfoCtrl->ShowPanel();
+    m_opening = start(openWhenCalm());
   else
     EventInfoCtrl->ClosePanel();
+}
+
+Routine EventPanel::openWhenCalm() {
+  constexpr float kCalm = 2;
+  for (float calm = 0; calm < kCalm; calm = isCalm() ? calm + Clock::dt() : 0) co_await frame();
+  EventInfoCtrl->ShowPanel();
+}
+
+// Nothing to see, and nobody fires; or it is between two levels.
+bool EventPanel::isCalm() const {
+  const fish::Fort& fort = m_Forts->GetLocalFort();
+  if (Foreground::isShown()) return false;
+  return fort.LockStatus() == fish::Fort::LOCK_SYSTEM ||
+         (fort.LockStatus() == 0 && !fort.m_autoShoot && !fort.input().isTouch());
 }
 
 void EventPanel::ShowPanel() {

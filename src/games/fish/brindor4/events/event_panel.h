@@ -1,5 +1,6 @@
 #pragma once
 
+#include "games/fish/common/forts/fort_system.h"
 #include "lobby/events/event_panels.h"
 
 namespace Brindor4 {
@@ -10,11 +11,11 @@ class EventPanel : public Component {
  public:
   // By the lobby's number, from 0.
   void SwitchEventType(int32_t setListIndex, bool InstantiateIcon);
-  void Toggle(bool isOn);
+  void Toggle(bool isOn);  // it opens once the player isn't in the middle of something
   void ShowPanel();
   void SwitchEvent();  // shows it, with that tab
   void SwitchRecord();
-  FIELDS(EventInfoBtn)
+  FIELDS(EventInfoBtn, m_Forts)
   METHODS(ShowPanel, SwitchEvent, SwitchRecord)
 
  protected:
@@ -22,8 +23,12 @@ class EventPanel : public Component {
 
  private:
   void show();
+  Routine openWhenCalm();
+  bool isCalm() const;
 
   Ref<Object> EventInfoBtn;
+  Ref<fish::BD2Plus_FortSystem> m_Forts;
+  Run m_opening;
   Ref<Event_BRD4LobbyCtrl> EventInfoCtrl;
   int32_t m_type = -1;
   bool m_hasIcon = false, m_isOn = false;
