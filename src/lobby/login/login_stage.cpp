@@ -6,6 +6,7 @@
 #include "app/main/check_version.h"
 #include "app/main/game_define.h"
 #include "app/main/scene_flow.h"
+#include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "app/window/error_message_ui.h"
 #include "engine/service/device.h"
@@ -40,9 +41,7 @@ void LoginStage::onCreate() {
   DontDestroy_Fix::cameAgain.add({this, &LoginStage::begin});
   host::link.add({this, &LoginStage::onLink});
   begin();
-  if (files::forgets())
-    TopViewModel::Tell(
-        "There is no room for the client's files on this device. Settings and downloads will not be kept.");
+  if (files::forgets()) TopViewModel::Tell(LocalizationSystem::GetLocalizedValue("id_no_room"));
 }
 
 void LoginStage::begin() {

@@ -1,5 +1,6 @@
 #include "lobby/cashier/bank/deposit_control.h"
 
+#include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "engine/service/device.h"
 #include "lobby/cashier/bank/calendar.h"
@@ -86,7 +87,7 @@ Routine Deposit_Control::AutoDepositLobbyShowListAPI_Connect(Ref<DepositAccounts
   loading_panel->setActive(false);
   if (!list || !list->succeeded() || !BankAccount_Processjson(*level, list->data())) {
     log::write(log::Debug, "自動開洗分API-取得第二、三階帳戶資訊串接失敗");
-    TopViewModel::Tell("The accounts can't be shown now. Please try again later.");
+    TopViewModel::Tell(LocalizationSystem::GetLocalizedValue("id_cashier_no_accounts"));
     co_return;
   }
   log::write(log::Debug, "自動開洗分API-取得第二、三階帳戶資訊串接成功");

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "lobby/cashier/bank/manage_state.h"
 #include "lobby/cashier/bank/withdraw_control.h"
@@ -87,7 +88,7 @@ Routine Record_Control::Get_Record_API() {
   UpdateRecordView();
   Record_loading->setActive(false);
   m_NoRecord->setActive(isWhole && JSON_Data::Instance().RecordDataList.empty());
-  if (!isWhole) TopViewModel::Tell("Some records can't be shown now. Please try again later.");
+  if (!isWhole) TopViewModel::Tell(LocalizationSystem::GetLocalizedValue("id_cashier_no_records"));
 }
 
 bool Record_Control::Record_Processjson(const Json& data) try {

@@ -1,6 +1,7 @@
 #include "lobby/cashier/live/live_game.h"
 
 #include "app/sound/sound_manager.h"
+#include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "entry/catalogue/lobby_game_def.h"
 #include "lobby/bars/lobby_event_manager.h"
@@ -155,9 +156,7 @@ Routine LiveGame::transfer() {
                text::format("A transfer of {0} has failed: status {1}", {m_provider.name, request.status()}));
     if (!back || m_wantsBack) continue;
     if (++failures == kTries) {
-      TopViewModel::Tell(text::format(
-          "Your balance could not be fetched from {0} Live Casino. It will be fetched when you next log in.",
-          {m_provider.name}));
+      TopViewModel::Tell(text::format(LocalizationSystem::GetLocalizedValue("id_live_balance"), {m_provider.name}));
       co_return;
     }
     m_wantsBack = true;

@@ -3,6 +3,7 @@
 #include "app/download/json_analysis.h"
 #include "app/main/game_app.h"
 #include "app/sound/sound_manager.h"
+#include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "engine/service/device.h"
 #include "lobby/bars/lobby_controllers.h"
@@ -45,7 +46,7 @@ std::string LiveWebview::refusal(const std::string& reply, const char* key,
   const std::string code = JsonAnalysis(reply).GetValue(key);
   return (texts.contains(code) ? texts.at(code) : "Unknown Error.") + "(" + code + ")";
 } catch (const Error&) {
-  return "The live casino can't be reached. Please check your network and try again.";
+  return LocalizationSystem::GetLocalizedValue("id_live_silent");
 }
 
 void LiveWebview::GameStart(LiveGame& game, const std::string& table) {
