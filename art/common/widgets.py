@@ -378,11 +378,12 @@ album.add("slot_bar", bar, 104, True, border=(20, 0, 20, 0))
 for i in range(12):
     album.add(f"burst_{i:02d}", motion.burst, (i + .5) / 12, 240, 240, 2)
 
-# Cheers for a good spin: eight for a win below five times the bet, eight with a ground for more
-CHEERS = ["Nice!", "Good!", "Lucky!", "Sweet!", "Cool!", "Yes!", "Lovely!", "Winner!", "Great!", "Super!", "Wow!", "Perfect!", "Amazing!", "Fantastic!", "Awesome!", "Excellent!"]
+# Cheers for a good spin: eight for a win below five times the bet, which may be less than the bet, and eight with a
+# ground for more
+CHEERS = ["Good start!", "Keep going!", "Not bad!", "Here we go!", "On we go!", "Good luck!", "Go on!", "More to come!", "Great!", "Super!", "Wow!", "Perfect!", "Amazing!", "Fantastic!", "Awesome!", "Excellent!"]
 BACKS = [COLOURS[c] for c in ("red", "blue", "purple", "green")]
 for i, t in enumerate(CHEERS):
-    album.add(f"cheer_{i:02d}", word, t, 62 if i < 8 else 74, BACKS[i % 4], arch=10)
+    album.add(f"cheer_{i:02d}", word, t, 50 if i < 8 else 74, BACKS[i % 4], arch=10)
 
 
 def cheer_back():

@@ -13,7 +13,8 @@ Routine Vkrn_WinMgr::count(Object& amount, size_t tier, int32_t win) {
 
   for (size_t i = 0; i < digits.size(); ++i) {
     if (i < number.size()) {
-      digits[i]->first<Label>()->text = number.substr(i, 1);
+      const size_t rest = number.size() - i - 1;
+      digits[i]->first<Label>()->text = number.substr(i, 1) + (rest > 0 && rest % 3 == 0 ? "," : "");
       digits[i]->setPos({(float(i) + (1 - float(number.size())) / 2) * DEF_CELL_WIDTH, 0});
       digits[i]->setActive(true);
     }
