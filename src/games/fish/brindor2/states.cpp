@@ -32,7 +32,7 @@ void JoinState::createGame(const MainScriptInfo& stage, const std::vector<int16_
   darken(now == Lantern);
   playMusic();
   own.ground->hearWaves();
-  own.announcement->show(true);
+  own.announcement->show();
   beginPlay(stage, vecDeathFishes);
 }
 
@@ -41,7 +41,8 @@ void GameplayState::StateInitialize() {
   const Kind chosen = m.input->focusFishKind;
   OwnState::StateInitialize();
   if (chosen != Kind::NONE)
-    own.targets->choose(BD2_TargetedListCtrl::kingOf(own.data->m_sMainScript.m_cNowScriptState, int32_t(chosen)));
+    own.targets->choose(BD2_TargetedListCtrl::successorOf(int32_t(chosen), own.data->m_sMainScript.m_cNowScriptState,
+                                                          own.paths->types()));
 }
 
 void GameplayState::Cmd_broadcast_script(const std::vector<MainScriptInfo>& scripts) {

@@ -1,3 +1,23 @@
 #include "games/fish/brindor2/ui/announce.h"
 
+#include "engine/service/store.h"
+#include "session/network/client_network.h"
+
 REGISTER_COMPONENT(BD2::BD2_AnnounceCtrl)
+
+namespace BD2 {
+
+static std::string keyOfAccount() {
+  const auto user = ClientNetwork::IsInstanceExist() ? ClientNetwork::Instance().userClient() : nullptr;
+  return "Brindor2AgreedBy" + text::number(user ? user->accountId().id : 0);
+}
+
+void BD2_AnnounceCtrl::show() { object().setActive(!settings::has(keyOfAccount())); }
+
+void BD2_AnnounceCtrl::onAgree() {
+  object().setActive(false);
+  settings::set(keyOfAccount(), "1");
+  settings::save();
+}
+
+}  // namespace BD2

@@ -4,11 +4,11 @@
 
 namespace BD2 {
 
-// What the player agrees to before they play. It covers the table until then.
+// What the player agrees to before they play: once with each account. It covers the table until then.
 class BD2_AnnounceCtrl : public Component {
  public:
-  void show(bool active) { object().setActive(active); }
-  void onAgree() { show(false); }
+  void show();
+  void onAgree();
   METHODS(onAgree)
 };
 

@@ -50,9 +50,12 @@ void BD2_TargetedListCtrl::show(size_t index) {
 
 // --- what is looked for
 
-int32_t BD2_TargetedListCtrl::kingOf(ScriptStatusID now, int32_t entry) {
-  if (entry < super_octopus_19 || entry > dragon_23) return entry;
-  return now == ScriptStatusID::Normal ? int32_t(dragon_23) : super_octopus_19 + int32_t(now) - 1;
+int32_t BD2_TargetedListCtrl::successorOf(int32_t entry, ScriptStatusID now, const std::set<int32_t>& types) {
+  if (entry >= super_octopus_19 && entry <= dragon_23)
+    return now == ScriptStatusID::Normal ? int32_t(dragon_23) : super_octopus_19 + int32_t(now) - 1;
+  if (entry < flying_0 || entry > dragon_23 || types.empty()) return entry;
+  const auto better = types.upper_bound(entry);
+  return better == types.begin() ? *better : *std::prev(better);
 }
 
 void BD2_TargetedListCtrl::choose(int32_t entry) {

@@ -18,8 +18,8 @@ class BD2_TargetedListCtrl : public Component {
 
   // What is special first, then the stage's king, then the most valuable of its types.
   static std::vector<int32_t> entriesOf(ScriptStatusID, const std::set<int32_t>& types);
-  // A king that was chosen gives way to that of the new stage.
-  static int32_t kingOf(ScriptStatusID now, int32_t entry);
+  // What a new stage lacks gives way: a king to its own, and else to the next best that it has.
+  static int32_t successorOf(int32_t entry, ScriptStatusID now, const std::set<int32_t>& types);
   void choose(int32_t entry);
   void updTagtList(ScriptStatusID, const std::set<int32_t>& types);  // a stage begins
   void onBarrelTagtBtn() { m_goAllCntr->setActive(!m_goAllCntr->activeSelf()); }

@@ -84,7 +84,8 @@ void BigFish::Pullback() {
   tween::move(m_Transform, vec3(to), FISH_PULLBACK_TIME).ease(Ease::OutSine);
   TurnTo(*m_Transform, stage().camera->upright() - 90, FISH_PULLBACK_TIME).ease(Ease::OutSine);
   after(0.6f, {this, [this] {
-                 stage().awards->SpawnRollTextAward(m_BlastData, position(), {this, &BigFish::OnTextAwardEnd});
+                 stage().awards->SpawnRollTextAward(m_BlastData, Info().Kind, position(),
+                                                    {this, &BigFish::OnTextAwardEnd});
                }});
 }
 

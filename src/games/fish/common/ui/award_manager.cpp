@@ -26,19 +26,19 @@ void BD2Plus_AwardManager::SpawnCoins(Vec2 spawnedPos, enumFishKind kind, const 
   int32_t count = GetCoinCount(kind);
   // The last coin pays, so the player's own catch of a fish that pays otherwise gets none.
   if (!data.IsLocal || (count > 0 && m_GameData->isLowQuality())) count = std::max(1, count / 3);
-  start(SpawnCoinsInternal(m_Coordinates->WorldToCanvas(spawnedPos), count, data));
-}
-
-Routine BD2Plus_AwardManager::SpawnCoinsInternal(Vec2 spawnedPos, int32_t count, BlastData data) {
-  constexpr double COIN_DELAY_SPAWNED_TIME = 0.055;
   const Sfx smallest = data.IsLocal ? Sfx::SFX_LOCAL_COIN_JUMP_1 : Sfx::SFX_REMOTE_COIN_JUMP_1;
   m_Sound->PlaySFX(smallest + (count < 5 ? 0 : count < 15 ? 1 : 2), OffsetOf(data.IsLocal));
+  start(stream(m_Coordinates->WorldToCanvas(spawnedPos), count, data));
+}
+
+Routine BD2Plus_AwardManager::stream(Vec2 canvas, int32_t count, BlastData data) {
+  constexpr double COIN_DELAY_SPAWNED_TIME = 0.055;
   const Vec2 recyclePos = m_UISystem->GetUIPlayer(data.Player).coinRecyclePos();
   for (int32_t i = 1; i <= count; ++i) {
     Callback<void()> onFinished;
     if (i == count && data.IsOrdinary) onFinished = {this, [this, data] { Pay(data.Player, data.Win()); }};
     auto& coin = m_UiAwardPool->Spawn<CoinAward>(data.IsLocal ? "golden_coin" : "silver_coin");
-    coin.Initialize(spawnedPos, recyclePos, onFinished);
+    coin.Initialize(canvas, recyclePos, onFinished);
     co_await seconds(COIN_DELAY_SPAWNED_TIME);
   }
 }
@@ -62,9 +62,20 @@ void BD2Plus_AwardManager::SpawnTextAward(const BlastData& data, Vec2 spawnedPos
   m_UiAwardPool->Spawn<TextAward>(kShapes[textType], m_Coordinates->WorldToCanvas(spawnedPos)).Initialize(data.Win());
 }
 
-void BD2Plus_AwardManager::SpawnRollTextAward(const BlastData& data, Vec2 spawnedPos, Callback<void()> onEnd) {
+std::vector<int32_t> BD2Plus_AwardManager::oddsSteps(enumFishKind, int32_t odds) const {
+  constexpr int32_t FIRST_ODDS_STEP = 30, SECOND_ODDS_STEP = 50;
+  std::vector<int32_t> steps;
+  for (const int32_t step : {FIRST_ODDS_STEP, SECOND_ODDS_STEP})
+    if (odds > step) steps.push_back(step);
+  steps.push_back(odds);
+  return steps;
+}
+
+void BD2Plus_AwardManager::SpawnRollTextAward(const BlastData& data, enumFishKind kind, Vec2 spawnedPos,
+                                              Callback<void()> onEnd) {
   const char* shape = data.IsLocal ? "rollTxtAward_01" : "rollTxtAward_02";
-  m_UiAwardPool->Spawn<RollTextAward>(shape, m_Coordinates->WorldToCanvas(spawnedPos)).Initialize(data, onEnd);
+  m_UiAwardPool->Spawn<RollTextAward>(shape, m_Coordinates->WorldToCanvas(spawnedPos))
+      .Initialize(data, oddsSteps(kind, data.Odds), onEnd);
 }
 
 CounterFlower& BD2Plus_AwardManager::spawnCounter(Object& target) {

@@ -19,7 +19,7 @@ class BD2Plus_AwardManager : public Component {
   virtual void SpawnCoins(Vec2 spawnedPos, enumFishKind, const BlastData&);
   int32_t GetCoinCount(enumFishKind) const;
   void SpawnTextAward(const BlastData&, Vec2 spawnedPos, ENUM_AWARD_TEXT_TYPE);
-  void SpawnRollTextAward(const BlastData&, Vec2 spawnedPos, Callback<void()> onEnd);
+  void SpawnRollTextAward(const BlastData&, enumFishKind, Vec2 spawnedPos, Callback<void()> onEnd);
   void Pay(int32_t playerID, int32_t value);  // the tips at the seat, and the player's own credit
   void CreateFlameOdds(int32_t value, Vec2 position);
   void CreateFlameTime(int32_t milliseconds, Vec2 position);
@@ -30,19 +30,20 @@ class BD2Plus_AwardManager : public Component {
 
  protected:
   virtual void SpawnWinMoneyTips(int32_t playerID, int32_t value, bool isLocal);
+  virtual std::vector<int32_t> oddsSteps(enumFishKind, int32_t odds) const;  // at which a big win's number pauses
+  Routine stream(Vec2 canvas, int32_t count, BlastData);                     // the coins; the last one pays
 
   Ref<BD2Plus_Pool> m_UiAwardPool;
   Ref<BD2Plus_Coordinates> m_Coordinates;
   Ref<BD2Plus_UISystem> m_UISystem;
+  Ref<BD2Plus_GameData> m_GameData;
   Ref<BD2Plus_SoundManager> m_Sound;
 
  private:
-  Routine SpawnCoinsInternal(Vec2 spawnedPos, int32_t count, BlastData);
   void sendFlameItem(std::string_view shape, int32_t value, Vec2 from, const Object& to,
                      void (FlameMenu::*add)(int32_t));
 
   Ref<BD2Plus_CameraManager> m_Camera;
-  Ref<BD2Plus_GameData> m_GameData;
   Ref<BD2Plus_EventSystem> m_Events;
 };
 

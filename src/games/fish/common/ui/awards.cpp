@@ -1,5 +1,7 @@
 #include "games/fish/common/ui/awards.h"
 
+#include <algorithm>
+
 #include "games/fish/common/rules/field.h"
 #include "games/fish/common/stage/effects.h"
 #include "games/fish/common/stage/pool.h"
@@ -42,25 +44,18 @@ Routine TextAward::throb(int32_t value) {
   BD2Plus_Pool::Recycle(object());
 }
 
-std::vector<int32_t> RollTextAward::oddsRange(int32_t targetOdds) {
-  constexpr int32_t FIRST_ODDS_STEP = 30, SECOND_ODDS_STEP = 50;
-  std::vector<int32_t> range;
-  for (const int32_t step : {FIRST_ODDS_STEP, SECOND_ODDS_STEP})
-    if (targetOdds > step) range.push_back(step);
-  range.push_back(targetOdds);
-  return range;
-}
-
-Routine RollTextAward::roll(BlastData kill, Callback<void()> onEnd) {
+Routine RollTextAward::roll(BlastData kill, std::vector<int32_t> steps, Callback<void()> onEnd) {
   constexpr float ROLLING_SPEED = 10, kLongestRun = 5;  // a float may never come near a very large number
   const float offset = OffsetOf(kill.IsLocal);
   const Ref<Panel> whole = object().get<Panel>();
   whole->alpha = 1;
   m_Text->text.clear();
+  constexpr int32_t kSounds = 3;
   int32_t displayValue = 0, run = 0;
-  for (const int32_t odds : oddsRange(kill.Odds)) {
+  for (const int32_t odds : steps) {
     const int32_t targetValue = odds * kill.Bet;
-    if (m_Sound) m_rolling.Play(*m_Sound, Sfx::SFX_MONEY_ROLLING_1 + run, Channel::BonusLoop, offset);
+    const int32_t tone = std::min(run++, kSounds - 1);
+    if (m_Sound) m_rolling.Play(*m_Sound, Sfx::SFX_MONEY_ROLLING_1 + tone, Channel::BonusLoop, offset);
     Utility::SmoothValue smoothValue(float(displayValue), ROLLING_SPEED, 1, 0.5f);
     smoothValue.SetTargetValue(float(targetValue));
     for (float time = 0; displayValue != targetValue; time += Clock::dt()) {
@@ -69,10 +64,10 @@ Routine RollTextAward::roll(BlastData kill, Callback<void()> onEnd) {
       m_Text->text = std::to_string(displayValue);
     }
     m_rolling.Stop();
-    if (m_Sound) m_Sound->PlaySFX(Sfx::SFX_MOENY_ROLLING_BREAK_1 + run++, offset);
+    if (m_Sound) m_Sound->PlaySFX(Sfx::SFX_MOENY_ROLLING_BREAK_1 + tone, offset);
     co_await Sequence().wait(0.25f).then(tween::scale(object(), Uniform(1.5f), 0.15f).loops(2, true)).wait(0.5f);
   }
-  if (m_Sound) m_Sound->PlaySFX(run < 3 ? Sfx::SFX_MONEY_ROLLING_END_1 : Sfx::SFX_MONEY_ROLLING_END_2, offset);
+  if (m_Sound) m_Sound->PlaySFX(run < kSounds ? Sfx::SFX_MONEY_ROLLING_END_1 : Sfx::SFX_MONEY_ROLLING_END_2, offset);
   co_await tween::fade(whole, 0, 0.5f);
   onEnd();
   BD2Plus_Pool::Recycle(object());

@@ -32,18 +32,20 @@ class TextAward : public Component {
   bool m_Punches = false;  // to twice its size, and back
 };
 
-// The win of a big fish, which counts up in as many as three runs.
+// The win of a big fish, which counts up in several runs.
 class RollTextAward : public Component {
  public:
-  void Initialize(const BlastData& kill, Callback<void()> onEnd) { start(roll(kill, std::move(onEnd))); }
-  static std::vector<int32_t> oddsRange(int32_t targetOdds);  // where the runs end
+  // The odds at which its runs end, the last one with the win's own.
+  void Initialize(const BlastData& kill, std::vector<int32_t> steps, Callback<void()> onEnd) {
+    start(roll(kill, std::move(steps), std::move(onEnd)));
+  }
   FIELDS(m_Text, m_Sound)
 
  protected:
   void onDisable() override { m_rolling.Stop(); }
 
  private:
-  Routine roll(BlastData, Callback<void()> onEnd);
+  Routine roll(BlastData, std::vector<int32_t> steps, Callback<void()> onEnd);
   Ref<Label> m_Text;
   Ref<BD2Plus_SoundManager> m_Sound;  // none: it is silent
   SoundLoop m_rolling;
