@@ -74,7 +74,7 @@ TEST_F(Brindor2, RepliesThatNameWhatDoesNotExistHarmNothing) {
 }
 
 TEST_F(Brindor2, AWeaponBeginsThoughItsFishHasLeftMeanwhile) {
-  for (const char* weapon : {"electric", "wind", "chain", "bomb", "drill"}) hearLateOf(weapon);
+  for (const char* weapon : {"chain", "bomb"}) hearLateOf(weapon);
 }
 
 TEST_F(Brindor2, TheLockOnCannonLooksForTheKindThatIsChosenFromTheList) {

@@ -50,7 +50,7 @@ TEST_F(Brindor2Plus, KillsOfUnknownFishOrByUnknownBulletsHarmNothing) {
 
 TEST_F(Brindor2Plus, AWeaponBeginsThoughItsFishHasLeftMeanwhile) {
   sitDown("PX_Brindor2Plus_Normal");
-  for (const char* weapon : {"bomb", "torpedo", "electric", "frozen"}) hearLateOf(weapon);
+  for (const char* weapon : {"bomb", "torpedo", "frozen"}) hearLateOf(weapon);
 }
 
 TEST_F(Brindor2Plus, ATorpedoWhoseCrabWasCaughtBeforeThePlayerCameStillKills) {

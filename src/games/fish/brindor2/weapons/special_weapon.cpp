@@ -57,12 +57,7 @@ void SpecialWeapon::nextStage(const Info& info, const BlastResultInfo& blast) {
 }
 
 void SpecialWeapon::lastStage(const Info& info, const BlastResultInfo&) {
-  if (!isLocal(info.playerID)) return;
-  const int32_t odds = info.bet > 0 ? info.win / info.bet : 0;
-  stage().sound->PlaySFX(odds < 10   ? OwnSfx::RESULT_1
-                         : odds < 20 ? OwnSfx::RESULT_2
-                         : odds < 50 ? OwnSfx::RESULT_3
-                                     : OwnSfx::RESULT_4);
+  if (isLocal(info.playerID)) stage().sound->PlaySFX(ResultOf(info.win, info.bet));
 }
 
 void SpecialWeapon::awaitResult(int32_t code) {

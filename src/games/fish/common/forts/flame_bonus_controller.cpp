@@ -121,11 +121,12 @@ void BD2Plus_FlameBonusController::finish(int32_t player, int32_t odds, int32_t 
   forts().GetFort(player).ClearSyncBullets();
   if (!flame.notification.get()) flame.notification = banner(player, "flame");  // a new level has taken it
   flame.notification.SetValue(odds * baseWin);
-  flame.ending = start(EndNotificationInternal(player));
+  flame.ending = start(EndNotificationInternal(player, odds * baseWin));
 }
 
-Routine BD2Plus_FlameBonusController::EndNotificationInternal(int32_t player) {
+Routine BD2Plus_FlameBonusController::EndNotificationInternal(int32_t player, int32_t win) {
   co_await seconds(3);
+  if (isLocal(player)) settled(win, _flameInfos[size_t(player)].bet);
   restore(player);
   _flameInfos[size_t(player)].notification.End();
 }

@@ -24,7 +24,8 @@ class BD2Plus_FlameBonusController : public BonusController {
     Run ending;
   };
   FlameMenu& menu() const { return stage().ui->GetFlameMenu(); }
-  virtual int32_t cannonAfterwards(const Fort&) const;  // asked as it begins
+  virtual int32_t cannonAfterwards(const Fort&) const;       // asked as it begins
+  virtual void settled(int32_t /*win*/, int32_t /*bet*/) {}  // the player's own, and it has been on show
 
  private:
   static constexpr int32_t INIT_BONUS_ID = 5000, kReadyTime = 8;
@@ -36,7 +37,7 @@ class BD2Plus_FlameBonusController : public BonusController {
   void collect(FlameInfo&, const BlastResultInfo&);
   void finish(int32_t player, int32_t odds, int32_t baseWin);
   Routine giveUpWaiting(int32_t player);
-  Routine EndNotificationInternal(int32_t player);
+  Routine EndNotificationInternal(int32_t player, int32_t win);
   void restore(int32_t player);
 
   std::array<FlameInfo, MAX_PLAYERS> _flameInfos;

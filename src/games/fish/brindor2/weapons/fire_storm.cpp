@@ -1,0 +1,14 @@
+#include "games/fish/brindor2/rules/own_sounds.h"
+#include "games/fish/common/forts/flame_bonus_controller.h"
+
+namespace BD2 {
+
+// The fire storm, whose win sounds by its size.
+class BD2_FireCtrl : public fish::BD2Plus_FlameBonusController {
+ protected:
+  void settled(int32_t win, int32_t bet) override { stage().sound->PlaySFX(ResultOf(win, bet)); }
+};
+
+}  // namespace BD2
+
+REGISTER_COMPONENT(BD2::BD2_FireCtrl)
