@@ -11,6 +11,8 @@ using Protocols::GameToUserPassCommandType;
 using Transceiver::RedirectCommand;
 
 void Games::join(std::shared_ptr<GameClient> game, RequestJoinGame request) {
+  // An earlier join of this theme that was never answered would take the answer to this one.
+  std::erase_if(m_joining, [&](const Joining& j) { return j.request.themeName == request.themeName; });
   m_session.SendCommandToBase(Command(UserToBaseCommandType::REQUEST_JOIN_GAME, request));
   m_joining.push_back({std::move(game), std::move(request)});
 }
@@ -24,14 +26,21 @@ void Games::onJoinPermit(Command& command) {
   auto permit = whole<PermitJoinGameContent>(command);
   auto found = std::ranges::find(m_joining, permit.themeName, [](auto& j) { return j.request.themeName; });
   if (found == m_joining.end()) found = m_joining.begin();  // a refusal need not name the theme
-  if (found == m_joining.end()) throw eng::Error("a join was answered that nobody asked for");
+  const bool isFree = permit.gameIndex < m_places.size() && !m_places[permit.gameIndex];
+  if (found == m_joining.end()) {
+    Tracer::WriteWarn("a join was answered that nobody waits for");
+    if (permit.result == UserJoinGameResult::SUCCESS && isFree)
+      m_session.SendCommandToBase(
+          Command(UserToBaseCommandType::REQUEST_LEAVE_GAME,
+                  RequestLeaveGame{permit.gameIndex, Types::UserDisconnectReason::USER_LEAVE_GAME}));
+    return;
+  }
   const auto [game, request] = *found;
   m_joining.erase(found);
 
   if (permit.result == UserJoinGameResult::PLS_RE_JOIN_GAME && m_session.mayTryAgain()) return join(game, request);
   if (permit.result == UserJoinGameResult::SUCCESS) {
-    const bool isSound = permit.gameIndex < m_places.size() && !m_places[permit.gameIndex] &&
-                         (permit.themeName == request.themeName || permit.themeId == Types::ThemeId::INVALID);
+    const bool isSound = isFree && (permit.themeName == request.themeName || permit.themeId == Types::ThemeId::INVALID);
     if (isSound) {
       m_places[permit.gameIndex] = game;
       m_session.tellJoinedGame(permit.themeId.gameId(), permit.themeId);
@@ -48,6 +57,7 @@ void Games::onJoinPermit(Command& command) {
 void Games::onLeavePermit(Command& command) {
   const auto permit = whole<PermitLeaveGameContent>(command);
   m_session.storeRefill(command.ReadObject<DailyRefillResult>());
+  if (permit.gameIndex < m_places.size() && !m_places[permit.gameIndex]) return;  // it was never taken up
   GameClient& game = at(permit.gameIndex);
   if (permit.rejected) {
     Tracer::WriteWarn("Base not permits ");

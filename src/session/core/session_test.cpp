@@ -161,6 +161,23 @@ TEST_F(Session, IsNotLetIntoAGame) {
   }
 }
 
+TEST_F(Session, JoinsAgainAfterAJoinThatWasAnsweredLateOrNever) {
+  logIn(true);
+  ASSERT_TRUE(untilTold("connected"));
+  for (const char* how : {"drop", "delay"}) {
+    server.fault("base>18", how, "3");
+    Join("PX_Test_01");
+    frames(1);
+    Join("PX_Test_01");
+    ASSERT_TRUE(untilTold("joined", 10)) << how;
+    frames(5);
+    told.clear();
+    Leave();
+    EXPECT_TRUE(untilTold("left0")) << how;
+  }
+  EXPECT_EQ(server.count("base<19"), 3) << "and the place of the late one is given back";
+}
+
 TEST_F(Session, AnswersEachOfTwoJoinsAtOnce) {
   Join("PX_None_01");
   const auto first = game;

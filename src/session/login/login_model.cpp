@@ -73,9 +73,11 @@ void LoginModel::connect(const HsEncodeResult& verified, bool byCheckKey) {
 }
 
 void LoginModel::pollLogin() {
-  const auto link = m_loginTransceiver;  // a handler may begin the next login
+  constexpr uint32_t kPatience = 60'000;  // milliseconds; the line may stand while no answer comes
+  const auto link = m_loginTransceiver;   // a handler may begin the next login
   link->MainProcess();
-  if (link != m_loginTransceiver || !link->isClosed()) return;
+  if (link != m_loginTransceiver || (!link->isClosed() && m_state.elapsed() <= kPatience)) return;
+  m_loginTransceiver.reset();
   m_state.Transit(IDLE);
   fail();
 }

@@ -63,6 +63,11 @@ TEST_F(LoginModelTest, EndsInOneEvent) {
   model.DirectLogin(who(1));
   run(1);
   EXPECT_EQ(told, "failed ") << "nobody listens there";
+  told.clear();
+  server.fault("l1>16", "drop");
+  model.DirectLogin(who(server.l1));
+  run(61);
+  EXPECT_EQ(told, "failed ") << "the line stands, and no answer comes";
 }
 
 TEST_F(LoginModelTest, TakesAServerThatIsKnown) {
