@@ -25,8 +25,7 @@ void Line::awaited() {
 }
 
 bool Line::isMissed() {
-  return Clock::frame() <= g_awaitedIn + 1 &&
-         (isDead() || Clock::now() - std::max(g_awaitedFrom, g_heardAt) > kNotice);
+  return Clock::frame() <= g_awaitedIn + 1 && (isDead() || Clock::now() - std::max(g_awaitedFrom, g_heardAt) > kNotice);
 }
 
 void Line::heard() { g_heardAt = Clock::now(); }
