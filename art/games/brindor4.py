@@ -72,6 +72,7 @@ for name, colour, tip in (("targeted", "#48b0e8", BOLT), ("targeted_local", "#e8
 album.figure("skill_lightning", BOLT, 44, 54)
 album.add("mount", mount, look)
 album.add("seat_local", seat_panel, look, "#d84890"), album.add("seat_remote", seat_panel, look, "#4a3a98")
+album.add("ocean", ocean, look, 31, density=1, quality=78)
 album.first_ground = ground, (look, 3, squares, 96, "#8a74c8", TEAL, [WEED, LAMPS]), dict(size=(1440, 640))
 album.entrance("74_Brindor4_new", "Brindor 4", Fig(mermaid, throned=True), company=[Fig(phoenix_above, turn=180), "octopus", "clownfish", "puffer"])
 album.panel("sheet", 1120, 560), album.word("logo", "BRINDOR 4", 130, "purple", arch=12)

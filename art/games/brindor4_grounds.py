@@ -90,6 +90,17 @@ def ground(look, *how, air=NIGHT, glow="#9a80ff", scrolls=False, **more):
     return finished(field(look, *how, scrolls=scrolls, **more), air, glow, scrolls)
 
 
+def ocean(look, seed, size=(880, 361)):
+    """Deep water with the light of its waves. Nothing in it shows where it meets its mirror image."""
+    g = Ground(look, "noon", seed, size)
+    depth = np.clip(.5 + g.noise(90, 120) * .35, 0, 1)[..., None]
+    g.cover(rgb("#241a5c") * (1 - depth) + rgb("#4a3ea0") * depth, np.ones_like(g.x))
+    inside = np.clip(np.minimum(g.y, g.h - g.y) / 50, 0, 1)
+    for down, across, thin, strength in ((16, 24, 13, .34), (30, 44, 11, .26), (56, 80, 9, .2)):
+        g.brighten("#b8a8ff", np.exp(-np.abs(g.noise(down, across)) * thin) * strength * inside)
+    return g.specks(30, "#d8f8ff", size=(.6, 1.4)).image
+
+
 def court(look, seed, stone, light, boss=False, size=780, pattern=rays, tile=62):
     """A round mosaic in a rim of pearl. For its king, all of its joints burn."""
     g = Ground(look, "noon", seed, (size, size))
