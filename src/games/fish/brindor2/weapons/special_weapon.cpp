@@ -57,7 +57,9 @@ void SpecialWeapon::nextStage(const Info& info, const BlastResultInfo& blast) {
 }
 
 void SpecialWeapon::lastStage(const Info& info, const BlastResultInfo&) {
-  if (isLocal(info.playerID)) stage().sound->PlaySFX(ResultOf(info.win, info.bet));
+  if (!isLocal(info.playerID)) return;
+  tween::call(this, beforeTheWin(),
+              {this, [this, result = ResultOf(info.win, info.bet)] { stage().sound->PlaySFX(result); }});
 }
 
 void SpecialWeapon::awaitResult(int32_t code) {
@@ -102,14 +104,18 @@ void BD2_WindCtrl::lastStage(const Info& info, const BlastResultInfo& blast) {
 }
 
 void BD2_WindCtrl::blow(FishBase& fish, int32_t player) {
-  constexpr float kWaits = 0.8f, kFlies = 4.2f, kTurns = 1800;
+  constexpr float DEF_WIND_TO_PLAYER_TIME = 7, kTurns = 2160, kForSoLong = 4;
   const Ref<Object> object = fish.transform();
   const Vec2 fort = forts().GetFort(player).GetPullbackPosition();
-  stage().effects->Create("whirl", fish.position(), 0, kWaits + kFlies).setScale(Uniform(fish.reach() / 60));
-  Sequence()
-      .then(tween::turn(object, {0, 0, kTurns}, kWaits + kFlies).relative().ease(Ease::InQuad))
-      .at(kWaits, tween::move(object, vec3(fort), kFlies).ease(Ease::InQuad))
-      .onDone({&fish, &FishBase::OnGet});
+  stage()
+      .effects->Create("whirl", fish.position(), 0, DEF_WIND_TO_PLAYER_DIE_TIME)
+      .setScale(Uniform(fish.reach() / 60));
+  tween::turn(object, {0, 0, kTurns}, kForSoLong).relative().ease(Ease::Linear).loops(-1);
+  tween::move(object, vec3(fort), DEF_WIND_TO_PLAYER_TIME).ease(Ease::InQuad);
+  tween::call(fish, DEF_WIND_TO_PLAYER_DIE_TIME, {&fish, [&fish, object] {
+                                                    tween::killOn(object);
+                                                    fish.OnGet();
+                                                  }});
 }
 
 // --- the bomb

@@ -51,9 +51,12 @@ class BD2_WindCtrl : public SpecialWeapon {
   void begin(Info&) override;
   void goOn(const Info&, const std::vector<FishBase*>&) override {}
   void lastStage(const Info&, const BlastResultInfo&) override;
-  float timeOnShow() const override { return 8; }
+  float beforeTheWin() const override { return DEF_WIND_TO_PLAYER_DIE_TIME; }
+  float timeOnShow() const override { return 5; }
 
  private:
+  static constexpr float DEF_WIND_TO_PLAYER_DIE_TIME = 6;
+
   void blow(FishBase&, int32_t player);
 };
 

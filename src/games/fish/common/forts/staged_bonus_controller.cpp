@@ -4,14 +4,15 @@ namespace fish {
 
 void StagedBonusController::update(Info info, const BlastResultInfo& blast) {
   info.win += forts().BonusWin(blast);
-  info.notification.SetValue(info.win);
-  if (Takes(blast.m_PlayerState)) {
+  const bool goesOn = Takes(blast.m_PlayerState);
+  if (goesOn || beforeTheWin() == 0) info.notification.SetValue(info.win);
+  if (goesOn) {
     info.code = nextCode(info);
     keep(info);
     return nextStage(info, blast);
   }
   lastStage(info, blast);
-  finish(info, info.bet, 0, timeOnShow());
+  finish(info, info.bet, beforeTheWin(), timeOnShow());
 }
 
 void StagedBonusController::close(const Info& info) {

@@ -14,7 +14,8 @@ class StagedBonusController : public FishBonusController {
   virtual void nextStage(const Info&, const BlastResultInfo&) = 0;
   virtual void lastStage(const Info&, const BlastResultInfo&) = 0;
   virtual int32_t nextCode(const Info& info) const { return info.code + 1; }
-  virtual float timeOnShow() const { return 3; }  // of the last win
+  virtual float beforeTheWin() const { return 0; }  // from the last result until the banner tells it
+  virtual float timeOnShow() const { return 3; }    // of the last win
 
   void update(Info, const BlastResultInfo&) final;
   void close(const Info&) override;
