@@ -149,7 +149,7 @@ void LocalizationSystem::ChangeAllLocalizationByString(std::string_view code) {
 
 void TextLocalizerUI::SetText() {
   Label& label = *object().get<Label>();
-  label.text = LocalizationSystem::GetLocalizedValue(localizedString);
+  if (!localizedString.empty()) label.text = LocalizationSystem::GetLocalizedValue(localizedString);
   if (const auto font = LocalizationSystem::GetLocalizedFont(localizedFont, LocalizationSystem::GetLanguage()))
     label.font = font;
 }

@@ -5,7 +5,7 @@
 
 // Fills the label beside it with the text of a key, in the player's language:
 //   <Label/><TextLocalizerUI localizedString="id_mailbox_deadline"/>
-// With the key of a font the label takes that font, too; else it keeps its own.
+// With the key of a font the label takes that font, too; else it keeps its own, as it keeps its text without a key.
 class TextLocalizerUI : public Component {
  public:
   void SetText();

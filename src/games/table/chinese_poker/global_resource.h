@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/text/localization_system.h"
 #include "engine/core/json.h"
 #include "framework/game/bars/top_bar.h"
 #include "framework/game/round/banners.h"
@@ -47,7 +48,9 @@ class ChinesePoker_GlobalResource : public Component {
   void OnLeaveRoomClick();
   void showRowPoint(int row, int32_t points);  // "+2"
 
-  std::string word(std::string_view group, int entry) const { return m_words[group].at(0).at(entry).text(); }
+  std::string word(std::string_view group, int entry) const {
+    return LocalizationSystem::GetLocalizedValue(m_words[group].at(0).at(entry).text());
+  }
   Ref<Picture> face(int card) const { return m_Poker[size_t(card)]; }
   Ref<Picture> back() const {
     return server->data.isIn(ChinesePokerProtocol::HALL_TYPE_HIGH) ? m_PokerBack_HighClass : m_PokerBack_Normal;

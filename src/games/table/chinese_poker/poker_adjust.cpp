@@ -3,8 +3,6 @@
 #include <map>
 #include <numeric>
 
-#include "app/text/localization_system.h"
-
 REGISTER_COMPONENT(ChinesePoker_PokerAdjust)
 
 using namespace chinese_poker;

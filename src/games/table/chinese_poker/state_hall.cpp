@@ -49,11 +49,13 @@ Routine ChinesePoker_StateHall::run() {
     TimeOutChk->StartCD(90, -1, "HallState");
     server->takeParkedMatching();
   } else {
-    if (m_start == JoinSameHall) GlobalResource->ShowMessageHint("Looking for another table");
+    if (m_start == JoinSameHall)
+      GlobalResource->ShowMessageHint(LocalizationSystem::GetLocalizedValue("id_thirteen_other_table"));
     server->Send_HallList();
     co_await until({this, [this] { return m_bJoinRoom; }});
-    GlobalResource->m_txtBetLimit->text = text::format(
-        "Antes {0}\nCommission {1}", {data().m_ThemeSetting->m_iAntes, percent(data().m_ThemeSetting->m_iCommision)});
+    GlobalResource->m_txtBetLimit->text =
+        text::format(LocalizationSystem::GetLocalizedValue("id_thirteen_antes"),
+                     {data().m_ThemeSetting->m_iAntes, percent(data().m_ThemeSetting->m_iCommision)});
   }
   const auto isOpen = [this] { return server->takesBets() && m_betRound != data().m_uiRoundNo; };
   const auto isIn = [this] { return m_bRecvBetAck || data().deal; };
@@ -123,12 +125,13 @@ void ChinesePoker_StateHall::onStart() {
 }
 
 void ChinesePoker_StateHall::SetHallData(size_t id, const ChinesePoker_ThemeInfo& hall) {
-  const std::string terms[] = {"Antes " + text::number(hall.m_iAntes, "N0"),
-                               "Comm. " + percent(hall.m_iCommision),
-                               text::number(hall.m_iMinGate, "N0"),
-                               text::number(hall.m_iBringInMoney, "N0"),
-                               text::number(hall.m_iHomerunTop),
-                               text::number(hall.m_iGunTop)};
+  const std::string terms[] = {
+      text::format(LocalizationSystem::GetLocalizedValue("id_thirteen_ante"), {text::number(hall.m_iAntes, "N0")}),
+      text::format(LocalizationSystem::GetLocalizedValue("id_thirteen_commission"), {percent(hall.m_iCommision)}),
+      text::number(hall.m_iMinGate, "N0"),
+      text::number(hall.m_iBringInMoney, "N0"),
+      text::number(hall.m_iHomerunTop),
+      text::number(hall.m_iGunTop)};
   const Hall_Data& labels = HallData[id];
   for (size_t i = 0; i < std::min(labels.terms.size(), std::size(terms)); ++i) labels.terms[i]->text = terms[i];
   for (size_t i = 0; i < std::min(labels.odds.size(), hall.m_iOdds.size()); ++i)
