@@ -8,16 +8,15 @@
 using eng::Clock;
 
 namespace {
-constexpr double kSilence = 25;  // the servers send something every 20 s
 constexpr double kNotice = 8;
 double g_heardAt = std::numeric_limits<double>::infinity();  // without a connection it is never silent
 double g_awaitedFrom = 0;
 int64_t g_awaitedIn = 0;  // frame
 
-bool isDead() { return Clock::now() - g_heardAt > kSilence; }
+bool isQuietFor(double secs) { return Clock::now() - g_heardAt > secs; }
 }  // namespace
 
-float Line::dt() { return isDead() ? 0 : Clock::dt(); }
+float Line::dt(double quiet) { return isQuietFor(quiet) ? 0 : Clock::dt(); }
 
 void Line::awaited() {
   if (Clock::frame() > g_awaitedIn + 1) g_awaitedFrom = Clock::now();
@@ -25,7 +24,8 @@ void Line::awaited() {
 }
 
 bool Line::isMissed() {
-  return Clock::frame() <= g_awaitedIn + 1 && (isDead() || Clock::now() - std::max(g_awaitedFrom, g_heardAt) > kNotice);
+  return Clock::frame() <= g_awaitedIn + 1 &&
+         (isQuietFor(kSilence) || Clock::now() - std::max(g_awaitedFrom, g_heardAt) > kNotice);
 }
 
 void Line::heard() { g_heardAt = Clock::now(); }

@@ -102,7 +102,8 @@ void ClientNetwork::pollSteps() {
     OnReturnLogin();
     TopViewModel::Tell(GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED));
   }
-  m_stepTime += Clock::dt();
+  constexpr double kQuiet = 5;  // the servers talk much while they introduce the player to the platform
+  m_stepTime += Line::dt(m_step == LOBBY_LIST ? Line::kSilence : kQuiet);
 }
 
 void ClientNetwork::LoginLobby() {

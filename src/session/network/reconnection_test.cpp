@@ -89,6 +89,13 @@ TEST_F(Client, LogsInAndComesBackIntoTheGameOnASlowLine) {
   d.run(20);
   lose();
   EXPECT_TRUE(reaches("LoadingGame", 60));
+
+  server.tell("clear");
+  session.RegistGameClient(game, 3233, "PX_Gravona");
+  d.run(1);
+  server.fault("http>/platform/auth", "silence", "25");
+  lose();
+  EXPECT_TRUE(reaches("LoadingGame", 40)) << "the line is silent once more on the way back";
   EXPECT_EQ(box(), "none");
 }
 
