@@ -64,6 +64,18 @@ TEST_F(MobrelTable, AnExtraRollCostsTheBetAgainAndLeavesHeldReelsAlone) {
   EXPECT_EQ(credit(), server.money());
 }
 
+TEST_F(MobrelTable, TheFingerAtPlusRestsDuringARoundAndGoesOnceTheBetWasChanged) {
+  const auto pointsAtPlus = [this] { return d.sees("Bar/FingerAddBet/Hand"); };
+  EXPECT_TRUE(pointsAtPlus());
+  d.tap("Bar/Spin"), d.run(0.5);
+  EXPECT_FALSE(pointsAtPlus());
+  waitToTap("Bar/Add");
+  d.step(2);
+  EXPECT_TRUE(pointsAtPlus());
+  d.tap("Bar/Add"), d.step(2);
+  EXPECT_FALSE(pointsAtPlus());
+}
+
 TEST_F(MobrelTable, ASpinInPlaceOfTheExtraRollSettlesAndGoesOn) {
   roll("lose", "Bar/Extra");
   const int rolls = server.count("game<10");

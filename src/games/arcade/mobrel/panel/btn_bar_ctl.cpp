@@ -32,6 +32,7 @@ void PXBtnBarCtl::onUpdate() {
   const bool paysMax = app->link->money() >= app->inMoney(kFields * kBetLevels.back());
   react(m_table->btn(MAX_SPIN), m_originEnableMaxBtn && paysMax);
   m_fingerStart->setActive(m_table->btn(START).object().active() && m_table->btn(START).beEnable());
+  m_fingerAddBet->setActive(m_beShowFingerAddBet && m_table->btn(ADD).beEnable());
   m_topBar->SetAllBtnsDisable(!isFree);
   if (isReady && !m_beTopBarMoneyRolling) m_topBar->SetMoneyNow(app->link->money());
   m_totalBet->text = text::number(app->inMoney(app->totalBet()));
@@ -41,14 +42,14 @@ void PXBtnBarCtl::onUpdate() {
 
 void PXBtnBarCtl::press(Btn btn) {
   if (btn == MAX_SPIN) {
-    m_fingerAddBet->setActive(false);
+    m_beShowFingerAddBet = false;
     app->beSkipCornerLightup = false;
   }
   m_pressed = btn;
 }
 
 void PXBtnBarCtl::changeBet(Btn btn, int step) {
-  m_fingerAddBet->setActive(false);
+  m_beShowFingerAddBet = false;
   app->beSkipCornerLightup = false;
   const int level = app->curBetLevelIndex;
   if (m_table->btn(btn).bePressHold() && (step > 0 ? level >= app->highestLevel() : level <= 0)) return;

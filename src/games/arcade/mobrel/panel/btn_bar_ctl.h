@@ -48,6 +48,7 @@ class PXBtnBarCtl : public Component {
   float PXSlotBarTotalWinScrollTime = 0.8f;
   Btn m_pressed = NONE;
   bool m_originEnableMaxBtn = false, m_beTopBarMoneyRolling = false;
+  bool m_beShowFingerAddBet = true;  // until the player has changed the bet
 };
 
 }  // namespace mobrel
