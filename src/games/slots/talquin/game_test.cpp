@@ -1,3 +1,4 @@
+#include "engine/ui/input_source.h"
 #include "games/slots/common/egg_bowl/round_test.h"
 #include "games/slots/talquin/main_game.h"
 
@@ -74,7 +75,11 @@ TEST_F(Talquin, EachHighWinHasItsOwnFire) {
   EXPECT_EQ(d.read("Big Win/Amount"), "1,500");
   EXPECT_FALSE(d.sees("Big Win/Left/String/Fuse"));
   visit.picture("fireworks");
-  show.ShowWinInit();
+  for (const bool isDown : {true, false}) {
+    input::push(0, {640, 300}, isDown);
+    d.step();
+  }
+  EXPECT_FALSE(d.sees("Big Win/Amount")) << "the player wants to see the reels";
   show.ShowWin(2, 5000);
   d.run(0.7);
   EXPECT_FALSE(d.sees("Big Win/Left/String/Right 16"));

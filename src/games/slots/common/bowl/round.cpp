@@ -155,7 +155,9 @@ Routine BowlRound::run() {
 
 Routine BowlRound::round() {
   init();
+  Run aside = start(putWinAside());
   co_await m_seat.clicked();
+  aside.stop();
   m_seat.hold();
   m_MsgMgr->stopAsking();
   m_MsgMgr->AutoHideMsg(0.2f);
@@ -196,6 +198,12 @@ Routine BowlRound::endRound() {
   _updUsrMoney();
   co_await seconds(rules.roundGap);
   if (!m_MsgMgr->m_bNowMsgUp) m_MsgMgr->askForSpinIn(rules.askForSpinAfter);
+}
+
+// The player wants to see the reels again.
+Routine BowlRound::putWinAside() {
+  co_await until([] { return std::ranges::any_of(input::pointers(), &Pointer::down); });
+  ShowWinInit();
 }
 
 void BowlRound::init() {

@@ -140,6 +140,7 @@ class BowlRound : public Component {
   Routine endRound();
   Routine freeGames(bool isResumed);
   Routine showMoreSpins();
+  Routine putWinAside();
   void init();
 
   void listenToPlayer();
