@@ -155,6 +155,22 @@ void playWithoutMoney(const Game& game, size_t theme) {
   visit.leaveAndCheck();
 }
 
+// The chance is the same each time, so that a game always fails or never. What is too near to a limit to tell passes:
+// the error knows nothing of a rare win that has not come yet.
+void payBackFairly(const Game& game) {
+  constexpr double least = 85, most = 99, sure = 4;                                      // standard errors
+  const int64_t fewestRounds = 5000, mostRounds = game.kind == "Slot" ? 200000 : 20000;  // at a table they are dear
+  double low = 0, high = 0;
+  payback(game, [&](const Payback& known) {
+    low = known.figure - sure * known.error;
+    high = known.figure + sure * known.error;
+    return known.rounds >= (low > least && high < most ? fewestRounds : mostRounds);
+  });
+  if (high < least || low > most) {
+    throw std::runtime_error(std::to_string(int(low)) + " to " + std::to_string(int(high)) + " of 100 come back");
+  }
+}
+
 void askForNonsense(const Game& game, size_t theme) {
   Visit visit(game, theme);
   try {
@@ -190,6 +206,8 @@ std::vector<std::string> audit(const Game& game) {
     passes("wild requests and lost links", [&] { playWildly(game, theme); });
     passes("without money", [&] { playWithoutMoney(game, theme); });
     passes("an unknown deal", [&] { askForNonsense(game, theme); });
+    // Where players win from each other, it goes by how they play.
+    if (theme == 0 && game.kind != "PVP") passes("many rounds", [&] { payBackFairly(game); });
   }
   return faults;
 }

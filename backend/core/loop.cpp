@@ -34,6 +34,7 @@ double Conn::lastArrival() const { return m_underWay.empty() ? 0 : m_underWay.ba
 // A client that writes twice in a row may hold the second piece back until the first is acknowledged. Waiting with
 // that, as is usual, would let the second miss the driver's step.
 void Conn::acknowledge() {
+  if (m_isDriver) return;  // it waits for the answer
   const int on = 1;
   setsockopt(m_fd, IPPROTO_TCP, TCP_QUICKACK, &on, sizeof on);
 }
@@ -51,6 +52,7 @@ void Conn::flush() {
       return m_loop.after(0, weak_from_this(), [this] { drop(); });
     }
     m_sent += n;
+    m_mayBeBehind = true;
     acknowledge();
   }
   m_out.clear();
@@ -58,12 +60,13 @@ void Conn::flush() {
   if (m_fd >= 0 && m_isFinishing && m_underWay.empty()) shutdown(m_fd, SHUT_WR);
 }
 
-bool Conn::isBehind() const {
+bool Conn::isBehind() {
+  if (!m_mayBeBehind) return false;
   constexpr int kLarge = 16 << 10;
   int unsent = 0, unacknowledged = 0;
   ioctl(m_fd, SIOCOUTQNSD, &unsent);
   ioctl(m_fd, SIOCOUTQ, &unacknowledged);
-  return unsent > 0 || unacknowledged > kLarge;
+  return m_mayBeBehind = unsent > 0 || unacknowledged > kLarge;
 }
 
 void Conn::finish() {
@@ -82,10 +85,9 @@ void Conn::drop() {
 
 void Conn::readAll() {
   char buffer[65536];
-  while (m_fd >= 0) {
-    const ssize_t n = recv(m_fd, buffer, sizeof buffer, 0);
-    if (n < 0 && errno == EINTR) continue;
-    if (n < 0 && errno == EAGAIN) return;
+  for (ssize_t n = sizeof buffer; m_fd >= 0 && n == sizeof buffer;) {
+    n = recv(m_fd, buffer, sizeof buffer, 0);
+    if (n < 0 && (errno == EINTR || errno == EAGAIN)) return;
     if (n <= 0) return drop();
     acknowledge();
     if (m_isFinishing) continue;
@@ -196,7 +198,7 @@ bool Loop::serve(int waitMs, bool forDriver) {
     });
   }
 
-  if (poll(polled.data(), polled.size(), waitMs) <= 0) return false;
+  if ((polled.empty() && !waitMs) || poll(polled.data(), polled.size(), waitMs) <= 0) return false;
   for (size_t i = 0; i < polled.size(); ++i) {
     if (polled[i].revents) served[i](polled[i].revents);
   }

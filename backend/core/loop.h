@@ -34,11 +34,11 @@ class Conn : public std::enable_shared_from_this<Conn> {
   void flush();
   double lastArrival() const;
   void acknowledge();
-  bool isBehind() const;  // much of what was written has not arrived yet
+  bool isBehind();  // much of what was written has not arrived yet
   void readAll();
 
   int m_fd;
-  bool m_isFinishing = false, m_isDriver = false;
+  bool m_isFinishing = false, m_isDriver = false, m_mayBeBehind = false;
   std::string m_in, m_out;
   size_t m_sent = 0;  // of m_out
   struct Piece {

@@ -123,11 +123,11 @@ class Host : public PlatformHost {
   Json jackpots() override { return dataOf(m_machine.slot.jackpot.on_get_jp_info()); }
 
   // Tries on copies of the state, and leaves the chance as it was before the try that fitted. With many bubbles on the
-  // reels some results can't be had: then the next one is as it comes.
+  // reels some results can't be had: then the next one is as it comes. Nothing is as easy to have as a loss.
   template <class Fits>
   void steer(Fits fits) {
     const LS_PlayerGameState now = m_game.state();
-    for (int tries = 0; tries < 100'000; ++tries) {
+    for (int tries = m_seat.wish == "lose" ? 1'000 : 100'000; tries > 0; --tries) {
       const eng::Random before = m_machine.random;
       LS_PlayerGameState state = now;
       if (!fits(state)) continue;

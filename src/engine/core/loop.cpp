@@ -1,11 +1,13 @@
 #include <sys/time.h>
 
+#include <algorithm>
 #include <array>
 #include <chrono>
 #include <cmath>
 #include <cstdio>
 #include <cstdlib>
 #include <ctime>
+#include <iterator>
 #include <mutex>
 #include <thread>
 
@@ -123,11 +125,21 @@ void Loop::frame(double realSecs) {
   run(Arrivals);
   run(Input);
 
-  const auto each = [&](const char* hook, void (Component::*method)()) {
-    for (size_t i = 0, n = w.components.size(); i < n; ++i) {
-      Component* c = w.components[i];
-      if (c && c->m_on && c->m_started) attempt(c, hook, [&] { (c->*method)(); });
+  // Most components are switched off: only a hook that switches others makes the rest of its round look at all of them.
+  const auto each = [&w](std::string_view hook, void (Component::*method)()) {
+    const auto call = [&](Component* c) {
+      if (c->m_on && c->m_started) attempt(c, hook, [&] { (c->*method)(); });
+    };
+    if (std::exchange(w.hasSwitched, false)) {
+      w.on.clear();
+      std::ranges::copy_if(w.components, std::back_inserter(w.on), &Component::m_on);
     }
+    const size_t count = w.components.size();
+    size_t called = 0;
+    while (called < w.on.size() && !w.hasSwitched) call(w.on[called++]);
+    if (!w.hasSwitched) return;
+    const auto last = std::ranges::find(w.components, w.on[called - 1]);
+    for (size_t i = size_t(last - w.components.begin()) + 1; i < count; ++i) call(w.components[i]);
   };
 
   w.startPending();

@@ -45,6 +45,8 @@ struct BatchContent {  // made while a Batch stood, without their hooks yet
 struct World {
   std::vector<Object*> tops;
   std::vector<Component*> components;  // in creation order; destroyed ones until the frame's end
+  std::vector<Component*> on;          // those that are switched on, as long as none `hasSwitched`
+  bool hasSwitched = false;
   std::vector<Ref<Component>> starting;
   std::vector<std::pair<double, Ref<Object>>> dying;  // with the game time at which they go
   std::vector<Ref<Component>> dyingComponents;

@@ -79,6 +79,7 @@ void World::refresh(Component& c) {
   const bool on = c.m_object->m_live && c.m_enabled && !c.life()->over;
   if (on == c.m_on) return;
   c.m_on = on;
+  hasSwitched = true;
   if (on && !c.m_started) starting.push_back(&c);
   if (on)
     attempt(&c, "onEnable", [&] { c.onEnable(); });
@@ -102,7 +103,10 @@ void World::kill(Component& c) {
   stopAll(c);
   dropCalls(c);
   const bool ran = c.m_created;
-  if (std::exchange(c.m_on, false)) attempt(&c, "onDisable", [&] { c.onDisable(); });
+  if (std::exchange(c.m_on, false)) {
+    hasSwitched = true;
+    attempt(&c, "onDisable", [&] { c.onDisable(); });
+  }
   if (ran) attempt(&c, "onDestroy", [&] { c.onDestroy(); });
   stopAll(c);  // what the hooks have started
   dropCalls(c);
