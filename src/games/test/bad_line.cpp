@@ -48,14 +48,14 @@ void BadLine::tryOut(const std::string& trouble, Callback<void()> round) {
   try {
     round();
     m_server.tell("clear");
-    d.run(2);  // what was still on its way may go on for long
+    m_visit.run(2);  // what was still on its way may go on for long
     playUntil("the game to rest", [this] { return m_visit.rests(); }, m_player.longestRound);
     m_visit.expectCredit();
     m_visit.play(m_player.deals.front());
   } catch (const std::exception& e) {
     fault = e.what();
     m_server.tell("clear");
-    d.run(5);  // a game that ends may look as if it rested
+    m_visit.run(5);  // a game that ends may look as if it rested
   }
   d.toleratesFailures = false;
   if (std::getenv("BAD_LINE")) {
@@ -83,7 +83,7 @@ void BadLine::tryOut(const Trouble& t) {
 }
 
 void BadLine::live() {
-  d.run(0.5);
+  m_visit.run(0.5);
   if (const std::string message = m_visit.confirmMessage(); !message.empty())
     m_read += "[" + message + "]";
   else if (!scene::find("LoadingGame") && !tapFirst(d, m_player.taps) && m_player.answer)
@@ -144,7 +144,7 @@ void BadLine::comeBack() {
   const bool toleratedFailures = std::exchange(d.toleratesFailures, true);
   for (const double end = Clock::real() + 400; Clock::real() < end && !isInLobby() && !m_visit.rests();) live();
   if (!isInLobby()) m_visit.leave();
-  d.run(3);
+  m_visit.run(3);
   m_visit.enter(m_player);
   d.toleratesFailures = toleratedFailures;
 }

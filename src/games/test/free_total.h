@@ -4,8 +4,8 @@
 
 #include "games/test/game_visit.h"
 
-// What free games have won, as the player reads it: a number that stands over the game, outside its bars, on a banner.
-// It must be what the backend has paid.
+// What free games have won, as the player reads it on the banner at their end, whose number is the object "Amount". It
+// must be what the backend has paid.
 class FreeTotal {
  public:
   explicit FreeTotal(GameVisit&);

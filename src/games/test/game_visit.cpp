@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 #include "app/config/game_config.h"
 #include "app/main/check_version.h"
 #include "app/top/top_view_model.h"
@@ -33,14 +35,14 @@ GameVisit::GameVisit(std::vector<std::string> hosted, std::vector<std::string> f
   d.afterFrame = [this] { server.time(Clock::real()); };
   scene::load("app/Boot");
   waitFor("the login screen", [] { return scene::current() == "Login3" && CheckVersion::m_bCheckVersionSuccess; }, 20);
-  d.run(0.2);
+  run(0.2);
   scene::find("LoginWindow/Account")->get<TextField>()->text = "demo";
   scene::find("LoginWindow/Password")->get<TextField>()->text = "demo1";
   d.tap("LoginWindow/Login");
   waitFor(
       "the agreement",
       [this] { return d.canTap("Agreement/Page/Window/Confirm") || GameIconController::CheckAllPageClose(); }, 20);
-  d.run(0.3);
+  run(0.3);
   tapFirst(d, {"Agreement/Page/Window/Confirm"});
   reachLobby();
 }
@@ -51,6 +53,14 @@ GameVisit::~GameVisit() {
 
 // --- waiting
 
+void GameVisit::run(double seconds) {
+  constexpr double kFrame = 0.05;
+  for (int left = int(std::lround(seconds / kFrame)); left > 0; --left) {
+    Loop::frame(kFrame);
+    d.afterFrame();
+  }
+}
+
 void GameVisit::giveUp(const std::string& why) {
   const std::string message = showsMessage() ? "; the message is \"" + d.read(std::string(kBox) + "/Text") + '"' : "";
   picture("stuck");
@@ -59,7 +69,7 @@ void GameVisit::giveUp(const std::string& why) {
 }
 
 void GameVisit::waitFor(const std::string& what, Callback<bool()> over, double limit) {
-  for (const double end = Clock::real() + limit; !over(); d.run(0.1))
+  for (const double end = Clock::real() + limit; !over(); run(0.1))
     if (Clock::real() > end) giveUp("waits in vain for " + what);
 }
 
@@ -67,7 +77,7 @@ void GameVisit::playUntil(const std::string& what, Callback<bool()> over, double
   const double end = Clock::real() + limit;
   for (int tenths = 1, unanswered = 0; !over(); ++tenths) {
     if (Clock::real() > end) giveUp("waits in vain for " + what);
-    d.run(0.1);
+    run(0.1);
     if (tenths % 5 || over()) continue;
     if (eachHalfSecond) eachHalfSecond();
     if (!tapFirst(d, m_player.taps)) tapFirst(d, {"LoadingGame/Rooms/Classic"});
@@ -82,7 +92,7 @@ bool GameVisit::rests() { return !isLoading() && !showsMessage() && m_player.res
 std::string GameVisit::confirmMessage() {
   if (!showsMessage()) return "";
   const std::string text = d.read(std::string(kBox) + "/Text");
-  d.run(0.3);
+  run(0.3);
   d.tap(std::string(kBox) + "/Btn_Confirm");
   return text;
 }
@@ -105,13 +115,13 @@ void GameVisit::reachLobby() {
                !GameIconLists::m_CurrentGameList.empty();
       },
       30);
-  d.run(2);
+  run(2);
 }
 
 // The number may still be rolling.
 void GameVisit::expectCredit(const std::string& path, int centsPerCredit) {
   const auto isRight = [&] { return digitsOf(d.read(path)) == server.money() / centsPerCredit; };
-  for (int tenths = 0; tenths < 50 && !isRight(); ++tenths) d.run(0.1);
+  for (int tenths = 0; tenths < 50 && !isRight(); ++tenths) run(0.1);
   if (!isRight())
     giveUp(text::format("the credit on show is {0}, the backend has {1} cents", {d.read(path), server.money()}));
 }
@@ -129,7 +139,7 @@ void GameVisit::enter(const GamePlayer& player) {
   if (found == listed.end()) giveUp("the lobby does not list it");
   const GameIcon game = *found;
   GameIconController::Instance().JumpToGameIconByGameID(game->GetGameID(), false);
-  d.run(1.2);
+  run(1.2);
   d.tap(game->GetFileName() + "/Icon");
   waitFor("the loading screen", [] { return isLoading() || showsMessage(); }, 60);
   comeToRest();

@@ -16,6 +16,7 @@ class GameVisit {
   eng::Driver d{"app/Blank"};
   eng::Callback<void()> eachHalfSecond;  // of a round
 
+  void run(double seconds);       // in frames that are as long as a slow phone's
   void enter(const GamePlayer&);  // icon, download, room, until it rests
   void play(const std::string& deal);
   void comeToRest();                         // plays on whatever is under way

@@ -16,12 +16,12 @@ TEST_F(Shows, TheFreeGamesEndWithTheirSum) {
   panel.EndFreePannel(true, 128'650, 12);
   EXPECT_EQ(heard, panel.m_auFreeReward);
   d.run(1);
-  EXPECT_EQ(d.read("Board/Win"), "128650");
+  EXPECT_EQ(d.read("Board/Amount"), "128650");
   EXPECT_EQ(d.read("Board/Games"), "12");
   picture(d, "free_game_end");
   panel.EndFreePannel(false);
   d.run(0.5);
-  EXPECT_EQ(d.read("Board/Win"), "128650");
+  EXPECT_EQ(d.read("Board/Amount"), "128650");
   d.run(0.2);
   EXPECT_FALSE(d.sees("FreeGameEnd"));
   EXPECT_EQ(panel.m_txFreeEndPannelWinNum->text, "");

@@ -106,11 +106,12 @@ TEST_P(EveryGame, GoesOnAfterTroubleAndLeavesNothingBehind) {
   EXPECT_EQ(visit.leave(), objects) << "objects that live in the lobby, after a second stay and after the first";
 }
 
-TEST_P(EveryGame, StandsABadLine) {
+struct OnABadLine : EveryGame {};
+
+TEST_P(OnABadLine, EveryGamePlaysOn) {
   // BAD_LINE=1 tries these, too: a shooter's win that is told late may be missing from the credit until the level ends.
   static const std::set<std::string> kNotYet{"brindor3", "brindor4"};
   if (kNotYet.contains(player.folder) && !std::getenv("BAD_LINE")) GTEST_SKIP() << "it doesn't stand it yet";
-  if (player.name != gamePlayers().front().name) GTEST_SKIP() << "the game's first entry shows it";
   visit.enter(player);
   BadLine line(visit, player);
   line.trySilence();
@@ -119,10 +120,12 @@ TEST_P(EveryGame, StandsABadLine) {
   line.tryNewMoney();
 }
 
-INSTANTIATE_TEST_SUITE_P(, EveryGame, testing::ValuesIn(gamePlayers()), [](const auto& info) {
+std::string nameOf(const testing::TestParamInfo<GamePlayer>& info) {
   std::string name = info.param.name;
   std::erase_if(name, [](unsigned char c) { return !std::isalnum(c) && c != '_'; });
   return name;
-});
+}
+INSTANTIATE_TEST_SUITE_P(, EveryGame, testing::ValuesIn(gamePlayers()), nameOf);
+INSTANTIATE_TEST_SUITE_P(, OnABadLine, testing::Values(gamePlayers().front()), nameOf);  // of its entries one is enough
 
 }  // namespace
