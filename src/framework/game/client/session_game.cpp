@@ -75,13 +75,14 @@ void SessionGame::OnInit(Ref<Va2::User::IUserClient> userClient, const std::stri
 void SessionGame::OnUpdate() {
   if (!m_bInited || m_bSendFindThemes) return;
   m_bSendFindThemes = true;
-  m_userClient->FindThemes(m_sGameName);
+  m_room.empty() ? m_userClient->FindThemes(m_sGameName) : Join(m_room);
 }
 
 void SessionGame::Join(const std::string& themeName) {
   if (!m_userClient || m_bJoining || m_bJoined) return;  // the themes may be told late, and again
   log::write(log::Info, "JoinGame: " + themeName);
   m_bJoining = true;
+  m_room = themeName;
   m_stay = std::make_shared<Stay>(*this);
   m_gameClient = m_userClient->CreateGameClient(*m_stay);
   m_gameClient->Join(themeName, {Va2::Types::CountryId::TAIWAN, Va2::Types::ReleaseVersion::OFFICIAL, 8});

@@ -43,6 +43,7 @@ class SessionGame : public Va2::User::IGameClientCallbacks {
   const int32_t m_id;
   const std::string m_name;
   std::string m_sGameName;
+  std::string m_room;  // the theme of the last stay, for the next one
   Ref<Va2::User::IUserClient> m_userClient;
   std::shared_ptr<Va2::User::IGameClient> m_gameClient;
   std::shared_ptr<Va2::User::IGameClientCallbacks> m_stay;  // hears of m_gameClient

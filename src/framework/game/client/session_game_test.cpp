@@ -137,6 +137,26 @@ TEST_F(Links, JoinAnewForALostAnswerButOnlyOnce) {
   EXPECT_EQ(server.count("base<18"), 2) << "joins";
 }
 
+TEST_F(Links, JoinAnewInTheRoomThatThePlayerHasChosen) {
+  server.tell("host 3707 PX_Caldrith 1_D D Arcade PX_Caldrith_01 PX_Caldrith_02");
+  server.tell("rule PX_Caldrith join 0 00000000");
+  enterLobby();
+  scene::load("LoadingGame");
+  d.step(2);
+  link = &scene::create("Link").add<GameLink>();
+  link->rules.joinsAgain = true;
+  link->joined.add([this] { heard += "joined "; });
+  link->open(3707, "PX_Caldrith");
+  ASSERT_TRUE(d.until([this] { return !choice.empty(); }, 5));
+  session.JoinGame("PX_Caldrith_02");
+  hears("joined ");
+  choice.clear();
+  EXPECT_TRUE(link->joinAnew());
+  hears("joined ");
+  EXPECT_EQ(choice, "");
+  EXPECT_EQ(server.count("base<18"), 2);
+}
+
 TEST_F(SessionGames, TellThePlayerWhyTheyEnd) {
   using plexaslib::GameErrorCode;
   struct {
