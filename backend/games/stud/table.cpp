@@ -241,8 +241,8 @@ void Table::askForChoice() {
                                           tellChoices(bestOpen());
                                           after(kBet, [this] { beginBetting(); });
                                         },
-                                    .leastPause = 4,
-                                    .mostPause = 7});
+                                    .leastPause = isAmongGuests() ? 1.0 : 4,
+                                    .mostPause = isAmongGuests() ? 2.0 : 7});
 }
 
 void Table::tellChoices(int nowCall) const {
@@ -297,8 +297,7 @@ void Table::ask(int number) {
   if (hand.isGone) return heard(number, {PLAYER_ACT_FOLD, 0});
   if (Seat* seat = seatOf(hand))
     seat->reply(ofTurn(ZEZURARU_G2U_1ST_ROLL_REQ, m_turn), ZEZURARU_ROLL_REQ{uint8_t(number), owes(number)});
-  bool isHurried = true;  // once all players have folded, the guests don't take their time
-  for (size_t i = 0; i < m_hands.size(); ++i) isHurried &= !seatOf(m_hands[i]) || m_stakes.seats[i].folded;
+  const bool isHurried = isAmongGuests();
   m_bets.ask({hand.chair}, {.secs = m_level.m_vTimeSet[size_t(m_turn)] + kSlack,
                             .ofGuest = [this, number](const Player&) { return guess(number); },
                             .ofSilent = [](int) { return ZEZURARU_ROLL_ACK{PLAYER_ACT_FOLD, 0}; },
@@ -334,14 +333,22 @@ ZEZURARU_ROLL_ACK Table::sound(int number, const ZEZURARU_ROLL_ACK& wished) cons
   }
 }
 
+// All players have folded, and wait for the end: the guests make short work of it.
+bool Table::isAmongGuests() const {
+  for (size_t i = 0; i < m_hands.size(); ++i)
+    if (seatOf(m_hands[i]) && !m_stakes.seats[i].folded) return false;
+  return true;
+}
+
 ZEZURARU_ROLL_ACK Table::guess(int number) {
   const int32_t call = owes(number), room = m_stakes.room(number);
   if (m_wish == "fold") return {PLAYER_ACT_FOLD, 0};
   if (m_wish == "showhand" && m_turn == 1) return {PLAYER_ACT_ZEZURARU, room};
   const Hand& hand = m_hands[size_t(number)];
   const int32_t unit = m_level.m_iBetUnit;
-  if (m_wish == "big" && hand.raises == 0) return {PLAYER_ACT_RAISE, call + m_level.m_iMaxLimit / 2};
-  if (!m_wish.empty()) return {PLAYER_ACT_CALL, call};
+  const bool isHurried = isAmongGuests();
+  if (m_wish == "big" && hand.raises == 0 && !isHurried) return {PLAYER_ACT_RAISE, call + m_level.m_iMaxLimit / 2};
+  if (!m_wish.empty() && !isHurried) return {PLAYER_ACT_CALL, call};
 
   View view{.own = Cards(hand.cards.begin(), hand.cards.begin() + m_turn + 2), .others = {}};
   int32_t pot = 0;
@@ -351,6 +358,7 @@ ZEZURARU_ROLL_ACK Table::guess(int number) {
   }
   const double hope = hopeOf(chance(), view), fair = 1.0 / double(view.others.size() + 1);
   const double price = double(std::min(call, room)) / double(pot + std::min(call, room));
+  if (isHurried && hope < fair) return {PLAYER_ACT_FOLD, 0};
   const bool isStrong = hope > std::min(0.85, 1.45 * fair);
   if (isStrong && hand.raises < 2 && happens(chance(), 0.55)) {
     const auto steps = between(chance(), 1, std::max(1, int(double(m_level.m_iMaxLimit / unit) * (hope - fair))));

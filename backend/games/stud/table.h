@@ -59,6 +59,7 @@ class Table : public Room {
   void heard(int number, const ZEZURARU_ROLL_ACK&);
   void tellAct(int number, const ZEZURARU_ROLL_ACK&, int32_t call, int next) const;
   ZEZURARU_ROLL_ACK sound(int number, const ZEZURARU_ROLL_ACK&) const;  // what the rules make of an answer
+  bool isAmongGuests() const;
   ZEZURARU_ROLL_ACK guess(int number);
   void settle();
   void finish();

@@ -26,6 +26,7 @@ bool areCards(const Cards& cards, int people, bool mayBeHidden) {
 
 void GameApp::onStart() {
   link->rules.ignoresRefusals = true;
+  link->rules.joinsAgain = true;
   link->on<ZEZURARU_JOIN_LOBBY_COMPLETE>(ZEZURARU_G2U_JOIN_LOBBY_COMPLETE,
                                          {this,
                                           [this](const ZEZURARU_JOIN_LOBBY_COMPLETE& record) {
@@ -136,7 +137,9 @@ void GameApp::takeSettle(const ZEZURARU_SETTLE& record) {
 void GameApp::processACommand() {
   if (m_cmdQueue.empty()) {
     m_silence += Line::dt();  // a silent line is waited for
-    if (m_silence >= longestSilence) link->leaveFor(GameErrorCode::SERVER_KICKOUT), m_silence = 0;
+    if (m_silence < longestSilence) return;
+    m_silence = 0;
+    if (!link->joinAnew()) link->leaveFor(GameErrorCode::SERVER_KICKOUT);
     return;
   }
   m_silence = 0;

@@ -14,6 +14,17 @@ struct StudTable : GameTest {
   }
 };
 
+TEST_F(StudTable, WhoHasFoldedDoesNotWaitLongForTheOthers) {
+  sit("big");
+  waitToTap("Actions/Fold");
+  d.tap("Actions/Fold");
+  const auto isAtTheLevels = [this] {
+    if (d.canTap("Exit/Leave")) d.tap("Exit/Leave");
+    return d.canTap("Themes/Level 1");
+  };
+  EXPECT_TRUE(d.until(isAtTheLevels, 35));
+}
+
 TEST_F(StudTable, ThePlayerChoosesHowMuchToRaise) {
   sit("win");
   waitToTap("Actions/Fold");
