@@ -15,6 +15,11 @@ void Bonus::tick(double seconds) {
 
 // --- blasts
 
+double BlastBonus::lasts() const {
+  constexpr double kResult = 6;
+  return m_manner.before + m_manner.aims + m_manner.blasts * (m_manner.flight + m_manner.apart) + kResult;
+}
+
 double BlastBonus::begin(BlastResultInfo& result) {
   result.m_PlayerState = int8_t(m_type);
   return m_manner.before;

@@ -70,6 +70,7 @@ class BlastBonus : public Bonus {
       : Bonus(table, gunner, manner.type), m_manner(std::move(manner)) {}
 
   int32_t worth() const override { return m_manner.budget; }
+  double lasts() const override;
   double begin(BlastResultInfo&) override;
   void strike(const BlastReq&, BlastResultInfo&) override;
   Move plan() override;

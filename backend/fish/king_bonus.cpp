@@ -4,11 +4,6 @@
 
 namespace backend::fish {
 
-double OwnBonus::lasts() const {
-  constexpr double kResult = 6;
-  return m_manner.before + m_manner.aims + m_manner.blasts * (m_manner.flight + m_manner.apart) + kResult;
-}
-
 double OwnBonus::begin(BlastResultInfo& result) {
   m_manner.firstSerial = m_table.serialOfBonus(result);
   return BlastBonus::begin(result);

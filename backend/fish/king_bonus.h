@@ -8,7 +8,6 @@ namespace backend::fish {
 class OwnBonus : public BlastBonus {
  public:
   using BlastBonus::BlastBonus;
-  double lasts() const override;
   double begin(BlastResultInfo&) override;
   void tick(double seconds) override;
   void playerLeaves() override;  // pays what is left of it

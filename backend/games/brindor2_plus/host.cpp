@@ -66,6 +66,7 @@ class Table : public FishTable {
       manner.place = &::fish::BombStation;
     } else if (kind == FISH_BONUS_TORPEDO_CRAB) {
       manner.type = CANNON_TORPEDO, manner.firstSerial = 4000, manner.before = 6.5, manner.flight = 2.5;
+      manner.aims = 15;
       manner.place = [](int) { return Vec2{-120, 30}; };
     } else {
       manner.type = CANNON_ELECTRIC, manner.firstSerial = 3000, manner.reach = 600;

@@ -100,9 +100,10 @@ std::unique_ptr<Bonus> bonusCarriedBy(const Fish& fish, int32_t odds, FishTable&
     }
     case FISH_BONUS_POISON_FISH: {
       const int blasts = between(chance, 3, 5);
-      return std::make_unique<BlastBonus>(table, gunner,
-                                          BlastBonus::Manner{CANNON_POISON, POISON_ID, blasts * between(chance, 15, 35),
-                                                             blasts, 3, 1.4, 2.6, hereAndThere, 170});
+      return std::make_unique<BlastBonus>(
+          table, gunner,
+          BlastBonus::Manner{CANNON_POISON, POISON_ID, blasts * between(chance, 15, 35), blasts, 3, 1.4, 2.6,
+                             hereAndThere, 170, false, blasts * 5.0});
     }
     case Kind::FISH_BONUS_ELECTRO_JELLYFISH:
       return std::make_unique<BlastBonus>(table, gunner,
