@@ -82,6 +82,7 @@ TEST_F(MiniSicBo, ShowsTalkRoadsAndPastBets) {
   picture("sicbo_chat");
   d.tap("Chat Page/Close");
   for (const std::string page : {"Info", "Road", "Trend"}) {
+    d.drag("MainUI/RoundNum", {300, 200});
     d.tap("MainUI/" + page);
     picture("sicbo_" + page);
     d.tap(page + " Page/Close");
