@@ -87,10 +87,13 @@ Routine AccountCreateCtrl::callCreateAccoutAPI(std::string name, std::string pas
                           MerchantCall::AccountOffice);
   co_await call;
   m_imgLoadingRoll->setActive(false);
-  if (call.succeeded()) {
+  constexpr const char* kNameIsTaken = "-90201";
+  const bool isOwn = call.code() == kNameIsTaken && m_unanswered == std::pair(name, password);
+  if (call.succeeded() || isOwn) {
     onCreated(name, password);
     co_return;
   }
+  if (call.code().empty()) m_unanswered = {name, password};
   setInteractable_CreateAccount(true);
   TopViewModel::Tell(call.problem());
   if (!call.code().empty())

@@ -30,6 +30,7 @@ class AccountCreateCtrl : public Component {
   Ref<TextField> m_inpID, m_inpPW, m_inpPWConfirm, m_inpAgent;
   Ref<Button> m_btnCreateAccount;
   Ref<Object> m_imgLoadingRoll, m_imgGiftHint;
-  std::string m_sPromoter;  // a promoter's code; empty: none is known
+  std::string m_sPromoter;                           // a promoter's code; empty: none is known
+  std::pair<std::string, std::string> m_unanswered;  // name and password of an account that may have been made
   static inline std::string s_knownLink;
 };

@@ -43,6 +43,10 @@ TEST_F(AccountCreation, LogsTheNewAccountIn) {
   EXPECT_EQ(server.count("merchant"), 0);
 
   write("Again", "Abc123");
+  server.fault("http>/api/account/CreateAccount", "close");  // it is made, and the client doesn't hear of it
+  d.tap("Window/Create");
+  ASSERT_TRUE(d.until([this] { return box() != "none"; }));
+  answer();
   d.tap("Window/Create");
   EXPECT_FALSE(scene::find("Window/Name")->get<TextField>()->interactable);
   EXPECT_TRUE(reaches("Lobby3_1"));
