@@ -95,13 +95,13 @@ TEST_F(Round, TheWatchdogKnowsWhenTheServersWordIsDue) {
     return Line::isMissed();
   };
   constexpr float kBetting = 5;
-  chk.StartCD(kBetting, 30, "BetState");
+  chk.StartCD(kBetting, 30, "BetState", kBetting);
   EXPECT_FALSE(missedAfter(kBetting + 7));
-  chk.StartCD(kBetting, 30, "BetState");
+  chk.StartCD(kBetting, 30, "BetState", kBetting);
   EXPECT_TRUE(missedAfter(kBetting + 9));
-  chk.StartShow(kBetting, "SpinState");
+  chk.StartCD(kBetting, 30, "SpinState");
   EXPECT_FALSE(missedAfter(24));
-  chk.StartShow(kBetting, "SpinState");
+  chk.StartCD(kBetting, 30, "SpinState");
   EXPECT_TRUE(missedAfter(26));
 }
 

@@ -12,22 +12,15 @@ void TimeOutChk::init(float timeout, Callback<void(float)> timeoutcb) {
   _timeoutcb = std::move(timeoutcb);
 }
 
-void TimeOutChk::StartCD(float delay, float delayAdd, std::string_view state) {
+void TimeOutChk::StartCD(float delay, float delayAdd, std::string_view state, float dueAfter) {
   if (m_left > 0) return;
   if (delayAdd == -1) delayAdd = DEF_DELAY_WAIT_ADD;
   const Date now = Clock::local(Clock::unixMs());
   m_szStartLog = (state.empty() ? "" : text::format("[now state]{0} ", {state})) +
                  text::format("[startTime]{0}/{1}/{2} {3:D2}:{4:D2}:{5:D2}",
                               {now.year, now.month, now.day, now.hour, now.minute, now.second});
-  const bool hasDelay = delay >= 0.02f;
-  m_left = m_fDelayTime = hasDelay ? delay + delayAdd : _timeout;
-  m_margin = delayAdd == 0 ? m_fDelayTime : hasDelay ? delayAdd : 0;
-}
-
-void TimeOutChk::StartShow(float length, std::string_view state, float delayAdd) {
-  if (m_left > 0) return;
-  StartCD(length, delayAdd, state);
-  m_margin = 0;
+  m_left = m_fDelayTime = delay >= 0.02f ? delay + delayAdd : _timeout;
+  m_dueAfter = dueAfter;
 }
 
 void TimeOutChk::Stop() {
@@ -38,7 +31,7 @@ void TimeOutChk::Stop() {
 void TimeOutChk::onUpdate() {
   if (m_left <= 0) return;
   const bool isSilent = Clock::dt() > 0 && Line::dt() == 0;
-  if (isSilent || m_left <= m_margin) Line::awaited();
+  if (isSilent || m_fDelayTime - m_left >= m_dueAfter) Line::awaited();
   m_left = isSilent ? m_fDelayTime : m_left - Clock::dt();
   if (m_left > 0) return;
   log::write(log::Warning, text::format("** TimeOut to close. [wait time]{0} {1}", {m_fDelayTime, m_szStartLog}));

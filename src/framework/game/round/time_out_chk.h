@@ -1,5 +1,7 @@
 #pragma once
 
+#include <limits>
+
 #include "engine/engine.h"
 
 namespace betting {
@@ -13,14 +15,12 @@ namespace betting {
 class TimeOutChk : public Component {
  public:
   static constexpr float DEF_DELAY_WAIT_ADD = 30, DEF_DELAY_SPIN_WAIT_ADD = 90, DEF_DELAY_BET_WAIT_ADD = 90;
+  static constexpr float kNever = std::numeric_limits<float>::infinity();
 
   void init(float timeout, Callback<void(float waited)> timeoutcb);
-  // The server's word is due after `delay`, and may come `delayAdd` later, of which -1 means the usual margin; with no
-  // margin it is due at once. Without a delay the time-out is the one that init gave. The first arming holds until
-  // Stop.
-  void StartCD(float delay, float delayAdd, std::string_view state);
-  // The same for the show of a result: until its end, whenever that is, the server has nothing to say.
-  void StartShow(float length, std::string_view state, float delayAdd = DEF_DELAY_SPIN_WAIT_ADD);
+  // Waits `delay` and `delayAdd`, of which -1 means the usual margin; without a delay, the time-out that init gave. The
+  // first arming holds until Stop. `dueAfter`: so many seconds later the server's word is due, if the game knows that.
+  void StartCD(float delay, float delayAdd, std::string_view state, float dueAfter = kNever);
   void Stop();
   const std::string& startLog() const { return m_szStartLog; }  // which state armed it, and when
 
@@ -30,8 +30,7 @@ class TimeOutChk : public Component {
   void onUpdate() override;
 
  private:
-  float _timeout = 150, m_fDelayTime = 0, m_left = 0;
-  float m_margin = 0;  // the word is due while no more than this is left
+  float _timeout = 150, m_fDelayTime = 0, m_left = 0, m_dueAfter = 0;
   Callback<void(float)> _timeoutcb;
   std::string m_szStartLog;
 };

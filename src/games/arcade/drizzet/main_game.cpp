@@ -66,7 +66,7 @@ void Drizzet_BetMainGameCtrl::_WaitForNextGame(bool hasSkipped) {
   m_TopBar->SetAllBtnsDisable(false);
   m_AudioManager->playBGMLocal(0);
   m_HintCtrl->StartWaitForNext(float(wait));
-  guard(0, "Wait Next Game");
+  guard(DEF_DELAY_WAIT_NEXT, "Wait Next Game");
 }
 
 // --- betting
@@ -208,7 +208,7 @@ Routine Drizzet_BetMainGameCtrl::_BetExit() {
 
 Routine Drizzet_BetMainGameCtrl::_ShowIntoClimb() {
   m_ChkStu = SHOW_INTO_CLIMB;
-  guard(DEF_DELAY_WAIT_DRAWING, "Wait GameDrawing");
+  guard(DEF_DELAY_WAIT_DRAWING, "Wait GameDrawing", 0);
   co_await until({this, [this] { return m_bGameDrawing; }});
   m_TimeOutCheck->Stop();
   m_HintCtrl->CloseNoBet();
@@ -241,9 +241,9 @@ Routine Drizzet_BetMainGameCtrl::_ShowYouWin() {
 
 // --- a silent server
 
-void Drizzet_BetMainGameCtrl::guard(float secs, std::string_view state) {
+void Drizzet_BetMainGameCtrl::guard(float secs, std::string_view state, float dueAfter) {
   m_TimeOutCheck->Stop();
-  m_TimeOutCheck->StartCD(secs, secs > 0 ? 0 : -1, state);
+  m_TimeOutCheck->StartCD(secs, 0, state, dueAfter);
 }
 
 void Drizzet_BetMainGameCtrl::_OnServerTimeout(float waitTime) {

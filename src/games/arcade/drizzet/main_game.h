@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/game/round/time_out_chk.h"
 #include "games/arcade/common/climb/rules/fake_server.h"
 #include "games/arcade/common/climb/table/bet_main_game_ctrl.h"
 #include "games/arcade/drizzet/rules/protocol.h"
@@ -8,9 +9,6 @@ class CheatKeys;
 class Drizzet_BetCountDown;
 class Drizzet_HintCtrl;
 class Drizzet_Receive;
-namespace betting {
-class TimeOutChk;
-}
 
 // Drizzet's rounds, by the server's clock: betting, the race, the win. Every wait for the server has its time-out.
 class Drizzet_BetMainGameCtrl : public climb::BetMainGameCtrl {
@@ -54,7 +52,7 @@ class Drizzet_BetMainGameCtrl : public climb::BetMainGameCtrl {
   void showRoomBets();
   void onGameBetting(bool hasNewHistory);
   void onBetAck(const DzBetAck&);
-  void guard(float secs, std::string_view state);
+  void guard(float secs, std::string_view state, float dueAfter = betting::TimeOutChk::kNever);
   void _OnServerTimeout(float waitTime);
 
   bool m_bGameBetting = false, m_bGameStopBetting = false, m_bGameDrawing = false, m_bGameResulting = false;

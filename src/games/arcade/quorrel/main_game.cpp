@@ -43,7 +43,7 @@ Routine Quorrel3D_MainGame::takeBets() {
   showRoundNo();
   BetPanel->UpdateHistoryList(m_RecvBetting.m_lastHisoryItem);
   beginBetting();
-  TimeOutChk->StartCD(float(betTime), betting::TimeOutChk::DEF_DELAY_BET_WAIT_ADD, "BetState");
+  TimeOutChk->StartCD(float(betTime), betting::TimeOutChk::DEF_DELAY_BET_WAIT_ADD, "BetState", float(betTime));
   m_cdHnd->clear();
   m_cdHnd->startCD(betTime, {m_stateBetting.get(), &StateBetting::_send_BET_REQ});
   SndMgr->Play("_gameStart");

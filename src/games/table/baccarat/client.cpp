@@ -143,10 +143,10 @@ void Baccarat_Client::Send_ClientMessage(std::string_view message) {
 
 // --- what ends the game
 
-void Baccarat_Client::StartCD(float delay, float delayAdd, std::string_view state) {
+void Baccarat_Client::StartCD(float delayTime, std::string_view state, float dueAfter) {
   StopCD();
   m_szStartLog = text::format("[Now State] {0} [startTime]{1}", {state, localTime()});
-  m_TimeOutCheck->StartCD(delay, delayAdd, state);
+  m_TimeOutCheck->StartCD(delayTime, 0, state, dueAfter);
 }
 
 void Baccarat_Client::_OnServerTimeout(float waitTime) {

@@ -27,7 +27,8 @@ class Baccarat_Client : public Component, public betting::RoundGuard {
   void followRound();                            // the one that has opened last
   void roundIsOver() { m_isInRound = false; }
 
-  void StartCD(float delay, float delayAdd, std::string_view state);  // in place of the wait that is armed
+  // In place of the wait that is armed.
+  void StartCD(float delayTime, std::string_view state, float dueAfter = betting::TimeOutChk::kNever);
   void StopCD() { m_TimeOutCheck->Stop(); }
 
   void Send_BetReq(const std::vector<int32_t>& bets, table::BET_REQ_TYPE);

@@ -109,7 +109,7 @@ void Baccarat_Main::_WaitForNextGame() {
             if (m_Stu == WAIT_BET_INIT) unfoldRoads(true);
           }},
          0.5);
-  client->StartCD(0, -1, "Wait Next Game");
+  client->StartCD(client->DEF_DELAY_WAIT_NEXT, "Wait Next Game");
 }
 
 void Baccarat_Main::unfoldRoads(bool isOpen) {
@@ -149,7 +149,7 @@ Routine Baccarat_Main::playRounds() {
     co_await dealCards();
     co_await drawing->playOut();
     client->Send_GameDrawingAck();
-    client->StartCD(client->DEF_DELAY_WAIT_RESULTING, 0, "Wait Result");
+    client->StartCD(client->DEF_DELAY_WAIT_RESULTING, "Wait Result");
 
     enter(ShowResult);
     co_await waitFor(m_bGameResulting);
@@ -210,7 +210,7 @@ Routine Baccarat_Main::WaitNextGameDisplayFinish() {
   if (std::exchange(m_bJumpToNextGame, false) || wasDown) openBets();
   m_HisUIMgr->SetHistoryData();
   m_HisUIMgr->SetTopDataAndRoundNo();
-  client->StartCD(client->DEF_DELAY_WAIT_STOP_BETTING, 0, "Wait STOP_BETTING");
+  client->StartCD(client->DEF_DELAY_WAIT_STOP_BETTING, "Wait STOP_BETTING");
   m_CountDown->ShowAndStartCountDown({this, &Baccarat_Main::CloseBetCB});
   m_BetLimit->object().setActive(true);
 }
@@ -289,7 +289,7 @@ void Baccarat_Main::_BetExit() {
   m_UI_Ctrl->ShowChipsAndButton(false);
   m_BetLimit->object().setActive(false);
   m_HisUIMgr->ShowTopUI(false);
-  client->StartCD(client->DEF_DELAY_WAIT_DRAWING, 0, "Wait To Draw");
+  client->StartCD(client->DEF_DELAY_WAIT_DRAWING, "Wait To Draw", 0);
 }
 
 // The local server answers every report as if it were the last one, while chips are still being laid.

@@ -115,7 +115,7 @@ void Drovik_StateBetting::onRecvBetAck(bool bSucess, bool bReBet) {
 
 Routine Drovik_StatePlay::run() {
   const Drovik_GlobalResource& hub = *GlobalResource;
-  TimeOutChk->StartShow(600, "SpinState");
+  TimeOutChk->StartCD(600, betting::TimeOutChk::DEF_DELAY_SPIN_WAIT_ADD, "SpinState");
   hub.topBar->_showPlayInfo();
   round().m_bFinalBetErr ? hub.betResult->ShowBetResult(false) : hub.betResult->close();
   TopBar->SetInfoBtnDisable(true);

@@ -11,7 +11,7 @@ Routine Kordane_StateBetting::run() {
   if (data().m_bRecvStopBet) {
     m_ModelCtrl->showCardsLeft();
     m_ModelCtrl->SetModelAni(Kordane_ModelCtrl::OnlyDeal);
-    TimeOutChk->StartCD(0, 0, "BetState");
+    TimeOutChk->StartCD(0, 0, "BetState", 0);
   } else {
     _init();
     co_await report();
@@ -25,7 +25,8 @@ Routine Kordane_StateBetting::run() {
 }
 
 void Kordane_StateBetting::_init() {
-  TimeOutChk->StartCD(float(data().m_iBettingTime) / 1000, betting::TimeOutChk::DEF_DELAY_BET_WAIT_ADD, "BetState");
+  const float betTime = float(data().m_iBettingTime) / 1000;
+  TimeOutChk->StartCD(betTime, betting::TimeOutChk::DEF_DELAY_BET_WAIT_ADD, "BetState", betTime);
   SndMgr->fadeToMusic("BGM_BETTING", 3, 3);
   m_txtRoundNo->text = text::number(data().m_uiRoundNo);
   m_bConfirm = m_bRecvBetAck = false;

@@ -12,7 +12,7 @@ Routine Kordane_StatePlay::run() {
   m_betBtnMgr->SetBetPanelDown(true);
   m_betBtnMgr->ClearOtherPlayerCoin();
   m_betBarMgr->setStatus(betting::BarStatus::SPIN);
-  TimeOutChk->StartShow(150, "SpinState");
+  TimeOutChk->StartCD(150, betting::TimeOutChk::DEF_DELAY_SPIN_WAIT_ADD, "SpinState");
   for (const int side : {0, 1}) m_PokerSeeMgr->setCard(side, data().card(side));
 
   const int32_t game = runningGameID();

@@ -90,7 +90,7 @@ void Pellarine_StateChooseDice::tell(std::string_view key, Color letters, Color 
 
 Routine Pellarine_StatePlay::run() {
   fadeMusicTo(round().m_uiRoundNo % 2 ? "BGM_LISTEN_2" : "BGM_LISTEN_1", 0.5f, 0.5f);
-  TimeOutChk->StartShow(150, "SpinState");
+  TimeOutChk->StartCD(150, betting::TimeOutChk::DEF_DELAY_SPIN_WAIT_ADD, "SpinState");
   co_await frame();
   SndMgr->SetMusicVolume(0.5f);
   m_ModelCtrl->Throw();

@@ -259,7 +259,7 @@ void Q9_Main::ShowPlayerAllWinAnim() {
 
 void Q9_Main::watch() {
   m_watchdog->Stop();
-  m_watchdog->StartCD(0, 0, enumName(m_State));
+  m_watchdog->StartCD(0, 0, enumName(m_State), m_State == WaitToDraw ? 0 : betting::TimeOutChk::kNever);
 }
 
 void Q9_Main::ShowStateErrorMsg() {

@@ -82,7 +82,7 @@ Routine RL_MainGame::stateBetting() {
   constexpr double kPromptTime = 2;
   const int32_t betTime = join->m_ThemeSetting.m_iBetTime;
   enter(pX07_Protocol::BETTING);
-  TimeOutChk->StartCD(float(betTime), betting::TimeOutChk::DEF_DELAY_BET_WAIT_ADD, "BetState");
+  TimeOutChk->StartCD(float(betTime), betting::TimeOutChk::DEF_DELAY_BET_WAIT_ADD, "BetState", float(betTime));
   data().m_bRecvBetting = false;
   m_iSendTotalBet = 0;
   UIMgr->beginRound(data().m_RecvBetting.m_vecHotBall, data().m_RecvBetting.m_vecColdBall);
@@ -122,8 +122,8 @@ Routine RL_MainGame::noMoreBets() {
 
 Routine RL_MainGame::statePlay() {
   enter(pX07_Protocol::DRAWING);
-  TimeOutChk->StartShow(RL_RouletteCtrl::DEF_WAIT_TO_SHOW_RESULT_TIME + RL_RouletteCtrl::DEF_SHOW_RESULT_TO_END_TIME,
-                        "SpinState");
+  TimeOutChk->StartCD(RL_RouletteCtrl::DEF_WAIT_TO_SHOW_RESULT_TIME + RL_RouletteCtrl::DEF_SHOW_RESULT_TO_END_TIME,
+                      betting::TimeOutChk::DEF_DELAY_SPIN_WAIT_ADD, "SpinState");
   if (data().m_bFinalBetErr) {
     UIMgr->BetBarBtnMgr->showBetResultMsg(false);
     UIMgr->BetBarBtnMgr->setTotalBet(0);

@@ -41,7 +41,7 @@ Routine Zephlo_StateBetting::run() {
   const Zephlo_GlobalResource& hub = *GlobalResource;
   m_next = GAME_STATE_PLAY;
   if (round().m_bRecvStopBet) {
-    TimeOutChk->StartCD(0, -1, "BetState");
+    TimeOutChk->StartCD(0, -1, "BetState", 0);
     hub.PreLight();
     fadeMusicTo("BGM_LISTEN", 1, 1);
   } else {
@@ -157,7 +157,7 @@ void Zephlo_StateBetting::onRecvBetAck(bool bSucess, bool bReBet) {
 
 Routine Zephlo_StatePlay::run() {
   const Zephlo_GlobalResource& hub = *GlobalResource;
-  TimeOutChk->StartShow(150, "SpinState");
+  TimeOutChk->StartCD(150, betting::TimeOutChk::DEF_DELAY_SPIN_WAIT_ADD, "SpinState");
   for (size_t id = 0; id < hub.areas(); ++id) hub.area(id).UpdateOtherPlayerCoin(0);
   hub._diceController->ResetDiceCup();
   hub._diceController->m_cbDicePlayFinish.set({this, &Zephlo_StatePlay::onDicePlayFinish});

@@ -8,8 +8,8 @@ namespace lamp_ring {
 
 int32_t TableUser::inCents(int64_t credits) { return pX_RatioCtrl::Instance().CreditToCent(float(credits)); }
 
-void State::watch(float delay, float margin, std::string_view name) {
-  if (join->traits.isTimed) TimeOutChk->StartCD(delay, margin, name);
+void State::watch(float delay, float margin, std::string_view name, float dueAfter) {
+  if (join->traits.isTimed) TimeOutChk->StartCD(delay, margin, name, dueAfter);
 }
 
 // --- waiting
@@ -42,7 +42,7 @@ float StatePlay::expectedLength() const {
 Routine StatePlay::run() {
   const double began = Clock::real();
   m_prize = *data().m_prizeInfo;
-  if (join->traits.isTimed) TimeOutChk->StartShow(expectedLength(), "SpinState", DEF_DELAY_SPIN_WAIT_ADD);
+  watch(expectedLength(), DEF_DELAY_SPIN_WAIT_ADD, "SpinState");
   betButtons().showStopBetting();
   m_panelGoes = BetPanel->fadeOut();
   co_await show();

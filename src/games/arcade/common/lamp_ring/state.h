@@ -40,7 +40,8 @@ class State : public TableUser {
   virtual void clear() = 0;  // also when the round breaks off
 
  protected:
-  void watch(float delay, float margin, std::string_view name);  // where the server runs the rounds by its clock
+  // Where the server runs the rounds by its clock.
+  void watch(float delay, float margin, std::string_view name, float dueAfter = betting::TimeOutChk::kNever);
 };
 
 // Waits for a round to open: after joining, and after one that the client had to sit out.

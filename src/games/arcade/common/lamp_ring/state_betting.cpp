@@ -43,7 +43,8 @@ Routine StateBetting::run() {
 }
 
 void StateBetting::_init() {
-  watch(float(data().m_ThemeSetting.m_iBetTime), DEF_DELAY_BET_WAIT_ADD, "BetState");
+  const auto betTime = float(data().m_ThemeSetting.m_iBetTime);
+  watch(betTime, DEF_DELAY_BET_WAIT_ADD, "BetState", betTime);
   data().m_bRecvBetting = false;
   data().m_iUpdBetTime = -1;
   m_bGsNotRecvBet = m_bStopBetVoiceOK = false;

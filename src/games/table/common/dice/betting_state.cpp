@@ -24,7 +24,7 @@ void BettingState::listen(bool isOn) {
 }
 
 void BettingState::beginBetting(float seconds) {
-  TimeOutChk->StartCD(seconds, betting::TimeOutChk::DEF_DELAY_BET_WAIT_ADD, "BetState");
+  TimeOutChk->StartCD(seconds, betting::TimeOutChk::DEF_DELAY_BET_WAIT_ADD, "BetState", seconds);
   m_bConfirm = m_bRecvBetAck = round().m_bRecvBetting = false;
   m_iSendTotalBet = 0;
   TopBar->SetMoneyNow(money());  // who has come back in the middle of a round may have won in it

@@ -101,7 +101,7 @@ Routine MainGame::showDrawing() {
   constexpr float kLongestShow = 600;
   SndMgr->StopMusic();
   enterState(GAME_STATE_PLAY);
-  TimeOutChk->StartShow(kLongestShow, "SpinState");
+  TimeOutChk->StartCD(kLongestShow, betting::TimeOutChk::DEF_DELAY_SPIN_WAIT_ADD, "SpinState");
   if (data.m_bFinalBetErr) {
     m_stateBetting->showTotal(0);
     m_betBarMgr->showBetResultMsg(false, false);

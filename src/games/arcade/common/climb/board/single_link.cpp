@@ -19,7 +19,7 @@ void SingleLink::open(int32_t id, std::string name) {
   link->on<uint32_t, Draw>(DRIZZETSP_G2U_DRAW_ACK, {this, &SingleLink::Recv_DrawAck});
   link->on<int32_t>(DRIZZETSP_G2U_CHARGE_FAILED, {this, &SingleLink::Recv_ChargeFailed});
   link->on<SettleAck>(DRIZZETSP_G2U_SETTLE_ACK, {this, &SingleLink::Recv_SettleAck});
-  link->joined.add({this, [this] { m_TimeOutChk->StartCD(m_fTimeOut, 0, "Wait Join"); }});
+  link->joined.add({this, [this] { m_TimeOutChk->StartCD(m_fTimeOut, 0, "Wait Join", 0); }});
   link->left.add({this, [this] { m_bJoinLobbyComplete = false, m_TimeOutChk->Stop(); }});
   link->reconnected.add({this, [this] { m_bJoinLobbyComplete = false, m_TimeOutChk->Stop(); }});
   m_TimeOutChk->init(m_fTimeOut, {this, &SingleLink::_OnServerTimeout});
@@ -35,13 +35,13 @@ void SingleLink::beginRound() {
 void SingleLink::Send_BetReq() {
   m_awaitsDraw = true;
   link->send(DRIZZETSP_U2G_BET_REQ, m_uiRoundNoForChk, record->total(), record->betInfo());
-  m_TimeOutChk->StartCD(m_fTimeOut, 0, "Wait DrawAck");
+  m_TimeOutChk->StartCD(m_fTimeOut, 0, "Wait DrawAck", 0);
 }
 
 void SingleLink::Send_SettleReq() {
   m_awaitsSettle = true;
   link->send(DRIZZETSP_U2G_SETTLE_REQ, m_uiRoundNoForChk);
-  m_TimeOutChk->StartCD(m_fTimeOut, 0, "Wait SettleAck");
+  m_TimeOutChk->StartCD(m_fTimeOut, 0, "Wait SettleAck", 0);
 }
 
 void SingleLink::Recv_JoinLobbyComplete(const JoinLobbyComplete& join) {
