@@ -40,11 +40,10 @@ void SessionLobby::leavePlatformGame() { PlatformGames::Instance().forget(); }
 void SessionLobby::setLandscape() { PlatformGames::Instance().setLandscape(); }
 
 void SessionLobby::enterPlatformGame(const std::string& gameName, Answer success, Answer failure) {
-  const Answer noAnswer = [failure](const Json&) { failure(Json::object()); };
   if (const auto system = PX_VyrnLobbySystem::Instance().System())
-    system->SendEnterVyrnGame(gameName, std::move(success), noAnswer);
+    system->SendEnterVyrnGame(gameName, std::move(success), std::move(failure));
   else
-    noAnswer({});
+    failure(Json::object().set("Code", -1));
 }
 
 void SessionLobby::openWebGame(const std::string& gameName) { OpenH5Manager::create().EnterWebGame(gameName); }

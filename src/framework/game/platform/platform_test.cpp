@@ -42,6 +42,10 @@ TEST_F(PlatformLobby, TellsEachAnswerOnceToWhoAskedLast) {
   lobby.System()->SendLeaveVyrnGame("Sennavar", hear("left"), hear("failed"));
   lobby.System()->SendGetAssest(hear("has"), {});
   EXPECT_EQ(take(), R"(failed {"GameName":"Sennavar"}; )");
+  server.tell("clear");
+  server.tell("script platform-is-empty");
+  lobby.System()->SendEnterVyrnGame("Sennavar", {}, hear("refused"));
+  EXPECT_EQ(take(), R"(refused {"GameName":"Sennavar","Code":-1}; )") << "the platform knows the player no longer";
 }
 
 TEST_F(PlatformLobby, LogsInAsADeviceWithoutAPlayer) {

@@ -41,7 +41,9 @@ PX_VyrnLobbyBaseSystem::Callbacks PX_VyrnLobbyBaseSystem::take(const std::string
   return waiting ? waiting.mapped() : Callbacks();
 }
 
-void PX_VyrnLobbyBaseSystem::onSystemCmdErrorEvent(Vyrn::ResultStatus, const Command& command) {
+void PX_VyrnLobbyBaseSystem::onSystemCmdErrorEvent(Vyrn::ResultStatus how, const Command& command) {
   if (command.cmdId != CmdId) return;
-  if (const Answer told = take(command.cmdName).error) told(command.cmdData);
+  Json request = command.cmdData;
+  if (how == Vyrn::ResultStatus::InvalidToken) request.set("Code", -1);
+  if (const Answer told = take(command.cmdName).error) told(request);
 }

@@ -7,7 +7,8 @@
 class PX_VyrnLobbyBaseSystem : public Vyrn::VyrnBaseHttpSystem {
  public:
   // One of the two is called, once: with the answer, whose "Code" below 0 is a refusal, or with the request when no
-  // answer came. Who sends the same command again meanwhile takes the place of the one before.
+  // answer came; its "Code" is -1 when the platform knows the player no longer, and else there is none. Who sends the
+  // same command again meanwhile takes the place of the one before.
   using Answer = Callback<void(const Json&)>;
 
   explicit PX_VyrnLobbyBaseSystem(Ref<Vyrn::VyrnClient>);
