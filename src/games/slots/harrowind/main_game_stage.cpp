@@ -69,6 +69,8 @@ void MainGameStage::_initShow(bool isFree) {
   CountedRound::_initShow(isFree);
 }
 
+void MainGameStage::onRest() { m_youWin->rest(); }
+
 void MainGameStage::onSpin() { SndMgr->PlayBGM("SD_10Wheel"); }
 
 // The teaser plays in full in turbo mode; otherwise the player may cut it short once it has begun.

@@ -60,6 +60,7 @@ class MainGameStage : public CountedRound {
   void requestSettle() override;
   void setUp() override;
   Routine resume() override;
+  void onRest() override;
   void onSpin() override;
   Routine beforeStop() override;
   Routine conclude() override;

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/scene/scene.h"
+#include "engine/ui/input_source.h"
 #include "framework/game/bars/slot_bar.h"
 #include "games/slots/common/test/local_slot.h"
 #include "games/slots/harrowind/rules/local_server.h"
@@ -84,7 +85,7 @@ TEST_F(HarrowindGame, InTurboModeTheResultFollowsAFullTeaserAtOnce) {
   EXPECT_EQ(round.step(), SlotRound::SHOW_RESULT);
 }
 
-TEST_F(HarrowindGame, AShowBeginsAboveTenTimesTheBet) {
+TEST_F(HarrowindGame, AShowBeginsAboveTenTimesTheBetAndGoesAtATouch) {
   for (const int32_t win : {900, 901}) {
     deal({.m_prizeType = Define::PRIZE_WIN,
           .m_totalWin = win,
@@ -94,6 +95,12 @@ TEST_F(HarrowindGame, AShowBeginsAboveTenTimesTheBet) {
     EXPECT_EQ(d.sees("Big Win/Show/Win"), win > 900) << win;
     playOut();
   }
+  EXPECT_TRUE(d.sees("Big Win/Show/Win"));
+  for (const bool isDown : {true, false}) {
+    input::push(0, {640, 300}, isDown);
+    d.step();
+  }
+  EXPECT_FALSE(d.sees("Big Win/Show/Win"));
 }
 
 TEST_F(HarrowindGame, ACreditOutsideTheRoomsLimitsIsToldBeforeTheCellsSpin) {

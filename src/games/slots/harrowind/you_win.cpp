@@ -1,6 +1,7 @@
 #include "games/slots/harrowind/you_win.h"
 
 #include "engine/motion/players.h"
+#include "games/slots/common/seat/until_touched.h"
 
 REGISTER_COMPONENT(Harrowind::YouWin)
 
@@ -13,6 +14,7 @@ void YouWin::rain(bool isOn) {
 void YouWin::begin(std::string_view state) {
   m_winNumber->text = "0";
   m_src->object().setActive(true);
+  m_shade->setActive(true);
   rain(true);
   m_src->play(state);
 }
@@ -46,7 +48,18 @@ Routine YouWin::countUp(int32_t win) {
   rain(false);
 }
 
+void YouWin::rest() {
+  m_shade->setActive(false);
+  if (m_src->object().active()) m_resting = start(leaveAtTouch());
+}
+
+Routine YouWin::leaveAtTouch() {
+  co_await untilTouched();
+  m_src->object().setActive(false);
+}
+
 void YouWin::Hide() {
+  m_resting.stop();
   tween::killOn(this);
   SndMgr->StopSoundByName("SD_04GetF");
   m_src->object().setActive(false);

@@ -5,6 +5,7 @@
 #include "app/top/top_view_model.h"
 #include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/core/result_codes.h"
+#include "games/slots/common/seat/until_touched.h"
 
 void BowlRound::onStart() {
   BowlClient& link = *m_Client;
@@ -202,7 +203,7 @@ Routine BowlRound::endRound() {
 
 // The player wants to see the reels again.
 Routine BowlRound::putWinAside() {
-  co_await until([] { return std::ranges::any_of(input::pointers(), &Pointer::down); });
+  co_await untilTouched();
   ShowWinInit();
 }
 

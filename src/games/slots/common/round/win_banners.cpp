@@ -1,9 +1,8 @@
 #include "games/slots/common/round/win_banners.h"
 
-#include <algorithm>
-
 #include "framework/game/ui/number_animation.h"
 #include "games/slots/common/rules/bets.h"
+#include "games/slots/common/seat/until_touched.h"
 
 REGISTER_COMPONENT(WinBanners)
 
@@ -57,7 +56,7 @@ void WinBanners::rest() {
 }
 
 Routine WinBanners::leaveAtTouch() {
-  co_await until([] { return std::ranges::any_of(input::pointers(), &Pointer::down); });
+  co_await untilTouched();
   m_shown->setActive(false);
 }
 

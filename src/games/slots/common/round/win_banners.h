@@ -20,9 +20,9 @@ class WinBanners : public Component {
   bool m_bCountsAtOnce = false;                     // while it grows
   float m_fFirstScale = 0;
 
-  int tierOf(float rate) const;         // -1: too small for a banner
-  Routine Show(int tier, int32_t win);  // ends on time even if it is cleared meanwhile
-  void rest();                          // play can go on
+  int tierOf(float rate) const;                // -1: too small for a banner
+  Routine Show(int tier, int32_t win);         // ends on time even if it is cleared meanwhile
+  void rest();                                 // play can go on
   bool isOn() const { return bool(m_shown); }  // from Show to Clear, whether the player has put it away or not
   virtual void Clear();
 
