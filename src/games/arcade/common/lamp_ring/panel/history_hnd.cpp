@@ -13,6 +13,8 @@ void HistoryHnd::show(const HistoryItem& round) {
   object().setActive(true);
   m_sptSpecial->object().setActive(!isNormal);
   m_sptBg->object().setActive(isNormal);
+  const Vec3 special = m_sptSpecial->object().pos(), lamp = m_sptBg->object().pos();
+  m_sptBaccarat->object().setPos(isNormal ? m_sideAtLamp : m_sideAtLamp + special - lamp);
   showPicture(*m_sptSpecial, numbered(emblems->m_vecSpecial, round.m_cPrizeType));
   showPicture(*m_sptBg, numbered(emblems->m_vecColor, round.m_cSymbolColor));
   showPicture(*m_sptPeople, numbered(emblems->m_vecPeople, round.m_cSymbolPeople));

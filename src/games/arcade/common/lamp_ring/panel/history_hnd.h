@@ -26,6 +26,12 @@ class HistoryHnd : public Component {
 
   void show(const HistoryItem&);
   FIELDS(emblems, m_sptBg, m_sptPeople, m_sptSpecial, m_sptBaccarat)
+
+ protected:
+  void onCreate() override { m_sideAtLamp = m_sptBaccarat->object().pos(); }
+
+ private:
+  Vec3 m_sideAtLamp;
 };
 
 // The row of past rounds, the newest first.
