@@ -63,6 +63,7 @@ void QMR_JpGameCtrl::join(Ref<SpinBar> bar, const std::vector<pX_PJPLevel>& leve
   if (m_game.running()) {
     stopAll();
     clear();
+    m_SndMgr->Stop();
     giveBarBack();
     enter(NONE);
   }
