@@ -121,15 +121,19 @@ TEST_F(GravonaSession, ARoundThatGetsNoAnswerLeadsBackToTheLobby) {
   EXPECT_TRUE(reaches("ExitGame"));
 }
 
-TEST_F(GravonaSession, AJackpotGameThatGetsNoAnswerIsPaidAndTheSlotJoinsAnew) {
-  server.tell("set JackpotMode 11");
+struct GravonaJackpot : GravonaSession, testing::WithParamInterface<int> {};
+INSTANTIATE_TEST_SUITE_P(, GravonaJackpot, testing::Values(9, 11), testing::PrintToStringParamName());
+
+TEST_P(GravonaJackpot, ThatGetsNoAnswerIsPaidAndTheSlotJoinsAnew) {
+  server.tell("set JackpotMode " + std::to_string(GetParam()));
   enterSlot();
   d.afterFrame = [this] { server.time(Clock::real()); };
   for (int loss = 0; loss < 2; ++loss) {
-    server.fault("game>41", "drop", "", -1);
-    server.deal("score");
+    const std::string request = GetParam() == 9 ? "40" : "41";
+    server.fault("game>" + request, "drop", "", -1);
+    server.deal("mini");
     d.tap("SlotBar/SpinBtn");
-    ASSERT_TRUE(d.until([this] { return server.count("game<41") > 0; }, 30));
+    ASSERT_TRUE(d.until([&] { return server.count("game<" + request) > 0; }, 30));
     d.run(25);
     EXPECT_FALSE(waitsForSpin());
     ASSERT_TRUE(d.until([this] { return waitsForSpin(); }, 20));
