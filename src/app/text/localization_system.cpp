@@ -147,11 +147,28 @@ void LocalizationSystem::ChangeAllLocalizationByString(std::string_view code) {
   if (found != kCodes.end()) ChangeAllLocalization(Language(found - kCodes.begin()));
 }
 
+void TextLocalizerUI::onCreate() {
+  m_first = object().get<Label>()->text;
+  m_size = object().get<Label>()->fontSize;
+  SetText();  // what has just been opened is seen before its onStart
+}
+
 void TextLocalizerUI::SetText() {
   Label& label = *object().get<Label>();
   if (!localizedString.empty()) label.text = LocalizationSystem::GetLocalizedValue(localizedString);
   if (const auto font = LocalizationSystem::GetLocalizedFont(localizedFont, LocalizationSystem::GetLanguage()))
     label.font = font;
+  if (label.overflow == Label::Wrap && !m_first.empty()) fit(label);
+}
+
+void TextLocalizerUI::fit(Label& label) const {
+  constexpr float kLeast = 0.6f, kSpare = 0.4f;  // a line's letters don't fill its height
+  label.fontSize = m_size;
+  if (label.text == m_first) return;
+  const std::string words = std::exchange(label.text, m_first);
+  const float room = std::max(object().size().y, label.height()) + kSpare * m_size;
+  label.text = words;
+  while (label.height() > room && label.fontSize > kLeast * m_size) --label.fontSize;
 }
 
 void TextLocalizerUI::onStart() {

@@ -6,6 +6,7 @@
 // Fills the label beside it with the text of a key, in the player's language:
 //   <Label/><TextLocalizerUI localizedString="id_mailbox_deadline"/>
 // With the key of a font the label takes that font, too; else it keeps its own, as it keeps its text without a key.
+// Wrapped words that need more room than the label's first ones become smaller.
 class TextLocalizerUI : public Component {
  public:
   void SetText();
@@ -13,9 +14,14 @@ class TextLocalizerUI : public Component {
   FIELDS(localizedString, localizedFont)
 
  protected:
-  void onCreate() override { SetText(); }  // what has just been opened is seen before its onStart
+  void onCreate() override;
   void onStart() override;
   void onDestroy() override;
+
+ private:
+  void fit(Label&) const;
+  std::string m_first;  // the label's own text, and its size
+  float m_size = 0;
 };
 
 // The same for the font alone.
