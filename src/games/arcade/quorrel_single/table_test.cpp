@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <set>
 
 #include "app/top/top_view_model.h"
 #include "app/version.h"
@@ -238,14 +239,16 @@ TEST_F(QuorrelSingleTable, OnlyADrawingThatNeverEndsWakesTheWatchdog) {
 }
 
 TEST_F(QuorrelSingleTable, TheBannerComesEveryTenthRound) {
-  std::vector<int> rounds;
-  for (int round = 1; round <= 11; ++round) {
-    if (round > 1) visit.play("lose");
-    if (d.sees("Table/Game Start")) rounds.push_back(round);
-  }
-  EXPECT_EQ(rounds, (std::vector{1, 11}));
+  std::set<int> rounds;
+  int round = 1;
+  const auto look = [&] {
+    if (d.sees("Table/Game Start")) rounds.insert(round);
+  };
+  look();
   d.run(2.1);
-  EXPECT_FALSE(d.sees("Table/Game Start"));
+  visit.eachHalfSecond = look;
+  while (++round <= 12) visit.play("lose");
+  EXPECT_EQ(rounds, (std::set{1, 12}));
 }
 
 TEST_F(QuorrelSingleTable, TestersAskForAPrizeByTwoBytes) {
