@@ -48,7 +48,7 @@ void BadLine::tryOut(const std::string& trouble, Callback<void()> round) {
   try {
     round();
     m_server.tell("clear");
-    m_visit.run(2);  // what was still on its way may go on for long
+    m_visit.run(8);  // a slow phone takes so long to read all that has waited
     playUntil("the game to rest", [this] { return m_visit.rests(); }, m_player.longestRound);
     m_visit.expectCredit();
     m_visit.play(m_player.deals.front());

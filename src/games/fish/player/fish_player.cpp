@@ -12,9 +12,15 @@ namespace {
 
 constexpr const char* kHome = "GameMenu/Strip/Home";
 
+bool isFortLocked() {  // also while it slides in
+  for (const Ref<fish::Fort>& fort : eng::scene::all<fish::Fort>())
+    if (fort->isLocalPlayer() && fort->LockStatus()) return true;
+  return false;
+}
+
 bool isBusy() {
   const Ref<Object> home = scene::find(kHome);
-  if (!home || !home->get<Button>()->interactable) return true;
+  if (!home || !home->get<Button>()->interactable || isFortLocked()) return true;
   for (const char* award :
        {"golden_coin", "rollTxtAward_01", "bonusNotification", "coin_a", "goldRollScore", "seatBanner"})
     if (scene::find(std::string("UI Award Pool/") + award)) return true;
@@ -22,8 +28,7 @@ bool isBusy() {
 }
 
 bool isPaying() {
-  for (const Ref<fish::Fort>& fort : eng::scene::all<fish::Fort>())
-    if (fort->isLocalPlayer() && fort->LockStatus()) return true;
+  if (isFortLocked()) return true;
   for (const Ref<fish::FishIdentifier>& fish : eng::scene::all<fish::FishIdentifier>())
     if (fish->object().active() && (fish->rank == fish::Rank::Boss || fish->rank == fish::Rank::Event) &&
         !fish->colliders->activeSelf())

@@ -68,7 +68,8 @@ void BD2_Network::Initialize() {
 void BD2_Network::Update(float deltaTime) {
   BD2Plus_Network::Update(deltaTime);
   if (m_Link->isLocal() || isError) return;
-  if (m_answers.isOver(Line::dt()))
+  constexpr double kSilence = 3;  // the table speaks in every second
+  if (m_answers.isOver(Line::dt(kSilence)))
     OnServerTimeout(int32_t(GameErrorCode::SERVER_TOOLONG_NOT_RESPONSE_CLIENT), m_answers.DEF_TIME_OUT);
 }
 
