@@ -123,6 +123,15 @@ TEST_F(Brindor2, ARefusedShotCostsNothing) {
   EXPECT_EQ(digitsOf(d.read(ownCredit())), credit);
 }
 
+// When the line is back, a slow phone needs seconds to read what has waited before the answer.
+TEST_F(Brindor2, AShotOutlastsAMinuteOfSilence) {
+  server.tell("silence 60");
+  holdFire(d, 0.5);
+  run(75);
+  EXPECT_EQ(confirmMessage(), "");
+  expectCredit();
+}
+
 TEST_F(Brindor2, WhatATesterAsksForComesWithTheNextHit) {
   game().own.network->Send_Cheat_Req(1);
   holdFire(d, 4);

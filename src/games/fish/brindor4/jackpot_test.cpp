@@ -31,6 +31,7 @@ TEST_F(Brindor4Jackpots, AreShownToAllAndPaidToTheWinner) {
   d.tap("Jackpots/Winners/Window/Close");
   EXPECT_FALSE(d.sees("Jackpots/Winners/Window"));
 
+  server.tell("silence 10");  // no value of its own comes meanwhile
   const auto burns = [this](int32_t value) {
     const Ref<Object> grand = scene::find("Jackpots/Board/Grand");  // which is won by 100,000
     grand->get<JPEvent::SingleJPCtrl>()->UpdateJPValue(value, 0.1f);
