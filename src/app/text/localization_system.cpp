@@ -148,14 +148,15 @@ void LocalizationSystem::ChangeAllLocalizationByString(std::string_view code) {
 }
 
 void TextLocalizerUI::onCreate() {
-  m_first = object().get<Label>()->text;
+  m_first = m_told = object().get<Label>()->text;
   m_size = object().get<Label>()->fontSize;
   SetText();  // what has just been opened is seen before its onStart
 }
 
 void TextLocalizerUI::SetText() {
   Label& label = *object().get<Label>();
-  if (!localizedString.empty()) label.text = LocalizationSystem::GetLocalizedValue(localizedString);
+  if (!localizedString.empty() && label.text == m_told)
+    label.text = m_told = LocalizationSystem::GetLocalizedValue(localizedString);
   if (const auto font = LocalizationSystem::GetLocalizedFont(localizedFont, LocalizationSystem::GetLanguage()))
     label.font = font;
   if (label.overflow == Label::Wrap && !m_first.empty()) fit(label);

@@ -3,7 +3,7 @@
 #include "engine/draw/widget.h"
 #include "engine/engine.h"
 
-// Fills the label beside it with the text of a key, in the player's language:
+// Fills the label beside it with the text of a key, in the player's language, until something else is written there:
 //   <Label/><TextLocalizerUI localizedString="id_mailbox_deadline"/>
 // With the key of a font the label takes that font, too; else it keeps its own, as it keeps its text without a key.
 // Wrapped words that need more room than the label's first ones become smaller.
@@ -20,7 +20,7 @@ class TextLocalizerUI : public Component {
 
  private:
   void fit(Label&) const;
-  std::string m_first;  // the label's own text, and its size
+  std::string m_first, m_told;  // the label's own text; what it was given
   float m_size = 0;
 };
 

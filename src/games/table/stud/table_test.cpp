@@ -96,6 +96,7 @@ TEST_F(StudTable, WhoStandsUpInTimeHasPaidNothing) {
 
 TEST_F(StudTable, TwoHandsWithoutAnAnswerLeadAwayFromTheTable) {
   sit("4players");
+  d.until([&] { return !d.canTap("Themes/Level 1"); });
   int hands = 0;
   for (int left = 500; left > 0 && !d.canTap("Themes/Level 1"); --left) {
     d.run(0.5);

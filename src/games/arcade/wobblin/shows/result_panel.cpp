@@ -1,5 +1,7 @@
 #include "games/arcade/wobblin/shows/result_panel.h"
 
+#include "app/text/localization_system.h"
+
 REGISTER_COMPONENT(wobblin::Wobblin_ViewItemMatel)
 REGISTER_COMPONENT(wobblin::ResultPanel)
 REGISTER_COMPONENT(wobblin::YouWinCtl)
@@ -71,7 +73,10 @@ Routine ResultPanel::Play(Wobblin_CmdRoomStatePlay play, Numbers odds, int32_t m
   audio->changeMusic(Wobblin_Audio::settleMusic(play.m_playResult));
 
   if (isJackpot) note("JACKPOT", text::number(int64_t(play.m_bonus) * moneyRatio, "N0"));
-  if (isLucky) note("LUCKY SEAT", play.m_luckSeatPos == kEverySeat ? "ALL" : text::number(play.m_luckSeatPos));
+  const auto words = [](const char* key) { return LocalizationSystem::GetLocalizedValue(key); };
+  if (isLucky)
+    note(words("id_rule_lucky_seat"),
+         play.m_luckSeatPos == kEverySeat ? words("id_say_all") : text::number(play.m_luckSeatPos));
   for (size_t i = 0; i < count; ++i) {
     const int lamp = play.m_runList[i];
     const int rate = isLucky ? (i == 1 ? play.m_luckRate : 1) : play.m_awardRate;

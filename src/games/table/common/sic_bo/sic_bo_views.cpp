@@ -1,5 +1,6 @@
 #include "games/table/common/sic_bo/sic_bo_views.h"
 
+#include "app/text/localization_system.h"
 #include "games/table/common/rules/card_records.h"
 
 REGISTER_COMPONENT(table::ThrowView)
@@ -67,6 +68,13 @@ void OddsTable::SetOdds(const SicBoBoard& board) {
   for (size_t i = 0; i < m_Odds.size(); ++i) m_Odds[i]->text = board.oddsText(size_t(m_id.at(i)));
 }
 
+static std::string nameOf(const SicBoSpot& spot) {
+  constexpr const char* kKeys[] = {"rule_big", "rule_small",  "dice_single", "dice_match",
+                                   "dice_sum", "dice_double", "dice_triple", "rule_any_triple"};
+  return LocalizationSystem::GetLocalizedValue(std::string("id_") + kKeys[spot.kind]) +
+         (spot.a ? " " + std::to_string(spot.a) : "") + (spot.b ? "-" + std::to_string(spot.b) : "");
+}
+
 void LimitsPage::SetBetLimit(const SicBoBoard& board) {
   const betting::BetLimits& limits = board.book.limits;
   const auto fill = [&](size_t row, std::string name, std::string odds, int64_t least, int64_t most) {
@@ -79,9 +87,9 @@ void LimitsPage::SetBetLimit(const SicBoBoard& board) {
     std::string odds;
     for (size_t dice = 1; dice <= (board.spots[id].kind == SicBoSpot::Single ? 3 : 1); ++dice)
       odds += (dice > 1 ? " 1:" : "1:") + text::number(int64_t(board.odds[id]) * SicBoSpot::kSingleTimes[dice]);
-    fill(id, board.spots[id].name(), odds, limits.minOf(int(id)), limits.maxOf(int(id)));
+    fill(id, nameOf(board.spots[id]), odds, limits.minOf(int(id)), limits.maxOf(int(id)));
   }
-  fill(board.spots.size(), "Total bet", "", limits.m_iMinTotalBet, limits.m_iMaxTotalBet);
+  fill(board.spots.size(), LocalizationSystem::GetLocalizedValue("id_rule_total_bet"), "", limits.m_iMinTotalBet, limits.m_iMaxTotalBet);
 }
 
 }  // namespace table
