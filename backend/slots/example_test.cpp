@@ -29,10 +29,10 @@ Strip strip(uint32_t seed) { return stripOf({8, 7, 6, 4, 3, 1, 1}, seed, {Wild, 
 
 const Machine machine{.strips = {strip(1), strip(2), strip(3), strip(4), strip(5)},
                       .lines = linesOf({"11111", "00000", "22222", "01210", "21012"}),
-                      .pays = {{Ten, {3, 10, 30}},
+                      .pays = {{Ten, {4, 14, 40}},
                                {Jack, {4, 12, 40}},
                                {Queen, {5, 15, 60}},
-                               {Bell, {10, 40, 150}},
+                               {Bell, {15, 50, 200}},
                                {Crown, {20, 100, 500}},
                                {Scatter, {2, 10, 50}}},
                       .wilds = {Wild},
@@ -66,7 +66,7 @@ class Host : public SlotHost {
     return frameOf(stage() == Stage::MustHit ? PoolWin : stage() == Stage::Free ? FreeSpin : FreeStart, m_counter + 1);
   }
 
- private:
+ protected:
   Spin play(bool isFree) override {
     Spin spin{draw(machine, m_seat.chance())};
     spin.win = evaluate(machine, spin.face, round().lineBet, round().bet);
@@ -143,11 +143,20 @@ TEST(Audit, PassesTheExampleAndFindsEachFlaw) {
     using Host::Host;
     bool shows(const Spin& spin, std::string_view) const override { return Host::shows(spin, "lose"); }
   };
+  struct Doubles : Host {
+    using Host::Host;
+    Spin play(bool isFree) override {
+      Spin spin = Host::play(isFree);
+      spin.win.multiply(2);
+      return spin;
+    }
+  };
   EXPECT_EQ(faultOf<Host>(), "none");
   EXPECT_EQ(faultOf<Forgets>(), "Example_01, plain play: a bet or a win stays unsettled after the player has left");
   EXPECT_EQ(faultOf<Tips>(), "Example_01, plain play: money moved beside the purse");
   EXPECT_EQ(faultOf<Stingy>(), "Example_01, plain play: win brought 0 for 1000");
   EXPECT_EQ(faultOf<ActsFirst>(), "Example_01, half of each request first: it moved money");
+  EXPECT_TRUE(faultOf<Doubles>().starts_with("Example_01, many rounds: ")) << "it pays back twice what it should";
 }
 
 TEST_F(Slot, RefusesABetWithoutMovingMoneyAndTakesItWhenItMay) {
