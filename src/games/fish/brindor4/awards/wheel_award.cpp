@@ -34,7 +34,7 @@ void WheelCrabAward::ended(BonusGame& game) {
 }
 
 Routine WheelCrabAward::show(Game game) {
-  constexpr float kLeaves = 0.5f, kAhead = 80;
+  constexpr float kLeaves = 0.5f, kAhead = 125;  // so that the whole of it is on the screen
   constexpr double kFills = 1, kTitle = 2.5, kRollSound = 0.5, kLights = 1, kScore = 3.5, kCoins = 2;
   if (game->isLocal) m_Network->Send_Blast_Wheel_Start_Req(game->code, game->bet, game->fish->Info().SID);
   game->fish->OnGet();
