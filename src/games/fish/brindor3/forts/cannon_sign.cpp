@@ -19,7 +19,7 @@ class CannonSign : public Component {
   Ref<Image> m_Next;
   std::vector<Ref<Picture>> m_Cannons;  // those that the player may choose
   Ref<Panel> m_Hint;
-  std::vector<std::string> m_Hints;
+  std::vector<Ref<Object>> m_Hints;  // one for each
   Ref<fish::BD2Plus_FortSystem> m_Forts;
   int32_t m_chosen = WEAPON_FAST;
 };
@@ -33,7 +33,7 @@ void CannonSign::onUpdate() {
 
 void CannonSign::tell() {
   constexpr float kFades = 0.3f, kShown = 4;
-  m_Hint->object().first<Label>()->text = m_Hints.at(size_t(m_chosen));
+  for (size_t i = 0; i < m_Hints.size(); ++i) m_Hints[i]->setActive(i == size_t(m_chosen));
   tween::killOn(m_Hint);
   tween::fade(m_Hint, 1, kFades);
   tween::fade(m_Hint, 0, kFades).delay(kShown);
