@@ -9,8 +9,7 @@ namespace {
 
 constexpr int32_t kOk = 0;
 constexpr double kTick = 0.1, kPause = 7, kNextIsTold = 5;
-// Of each bet: what fish pay back, and what comes besides.
-constexpr double kFishPay = 0.9, kWindfallsPay = 0.05;
+constexpr double kWindfallsPay = 0.05;  // of each bet, besides what the fish pay
 
 }  // namespace
 
@@ -235,7 +234,7 @@ void FishTable::tryCatch(Gunner& gunner, Fish& fish, std::optional<double> share
   if (share && bonus && !mayBeginBonus(gunner)) return;
   if (share && !hasTimeFor(bonus ? bonus->lasts() : isGreat ? kGreatCatch : 0))
     return;  // the level's end would hide it
-  if (share && !happens(chance(), *share * kFishPay / (odds + (bonus ? bonus->worth() : 0)))) return;
+  if (share && !happens(chance(), *share * m_rules.pays / (odds + (bonus ? bonus->worth() : 0)))) return;
   kill(fish, odds, result);
   pay(gunner, int64_t(odds) * result.m_Bet);
   if (isGreat) gunner.calmUntil = std::max(gunner.calmUntil, now() + kGreatCatch);

@@ -44,6 +44,7 @@ class FishTable : public Room {
     int32_t otherBeam = -1;   // locks on a fish, too
     Sea sea{};
     size_t mostInABlast = ::fish::MAX_FISH_CAST_HIT;
+    double pays = 0.9;  // of each bet, by a hit on a fish
   };
   FishTable(Site, const Rules&);
 

@@ -84,7 +84,8 @@ const FishTable::Rules Table::rules{
     .flame = -1,
     .picksTables = [](const Theme&) { return false; },
     .otherBeam = Brindor4::Player::Lightning,
-    .sea = {.kinds = kKinds, .paths = {.logTag = "[TM]", .field = kField}, .read = &readLevel}};
+    .sea = {.kinds = kKinds, .paths = {.logTag = "[TM]", .field = kField}, .read = &readLevel},
+    .pays = 0.94};  // its awards seldom find as many fish as they could take
 
 std::unique_ptr<Bonus> Table::bonusOf(Gunner& gunner, const Fish& fish, int32_t) {
   return awardCarriedBy(fish, *this, gunner);
