@@ -218,7 +218,9 @@ void GameLink::answered(uint8_t type) {
 void GameLink::onUpdate() {
   if (m_local) m_local->update(Clock::dt());
   if (isWaiting()) Line::awaited();
+  const bool isSilent = Line::dt() < Clock::dt();  // what then comes all at once takes its time
   for (Request& r : m_requests) {
+    if (isSilent) r.m_waited = 0, r.m_resends = 0;
     r.m_waited += Line::dt();
     if (r.m_waited > (r.m_isResent ? rules.resending.total : rules.patience)) {
       if (isLocal()) continue;  // a local server need not answer everything

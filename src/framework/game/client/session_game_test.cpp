@@ -111,6 +111,17 @@ TEST_F(Links, WaitForASilentLineAndThePlayerMayGoHome) {
   EXPECT_TRUE(reaches("Lobby3_1"));
 }
 
+TEST_F(Links, BeginTheirPatienceAnewAfterASilence) {
+  enter();
+  server.fault("game>1", "drop");
+  link->request(1);
+  server.tell("silence 40");
+  d.run(60);
+  EXPECT_EQ(box(), "none");
+  d.run(15);
+  EXPECT_EQ(box(), words(312));
+}
+
 TEST_F(Links, TellAtOnceOfAJoinThatIsCutShortOrRefused) {
   const std::tuple<const char*, const char*, int32_t> cases[] = {
       {"cut", "2", plexaslib::GameErrorCode::SERVER_RESPONSE_DATA_ERROR}, {"patch", "0:9BFFFFFF", -101}};

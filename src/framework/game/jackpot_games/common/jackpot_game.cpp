@@ -97,6 +97,7 @@ Routine JackpotGame::ask(Callback<void()> request, bool* isAnswered) {
   request();
   int repeats = 0;
   for (double waited = 0; !*isAnswered && waited < kPatience; waited += Line::dt()) {
+    if (Line::dt() < Clock::dt()) waited = repeats = 0;  // a silent line is waited for
     if (waited >= Resending().timeOf(repeats)) ++repeats, request();
     Line::awaited();
     co_await frame();
