@@ -1,5 +1,7 @@
 #include "games/fish/common/ui/award_manager.h"
 
+#include <algorithm>
+
 #include "games/fish/common/ui/awards.h"
 
 REGISTER_COMPONENT(fish::BD2Plus_AwardManager)
@@ -71,10 +73,22 @@ std::vector<int32_t> BD2Plus_AwardManager::oddsSteps(enumFishKind, int32_t odds)
   return steps;
 }
 
+// Away from the numbers that still count there, towards the middle.
+static Vec2 besideOthers(Vec2 place) {
+  constexpr Vec2 kSize{260, 90};
+  const auto isTaken = [&place](const Ref<RollTextAward>& other) {
+    const Vec2 apart = vec2(other->object().pos()) - place;
+    return other->object().active() && std::abs(apart.x) < kSize.x && std::abs(apart.y) < kSize.y;
+  };
+  const float aside = place.y > 0 ? -kSize.y : kSize.y;
+  while (std::ranges::any_of(scene::all<RollTextAward>(), isTaken)) place.y += aside;
+  return place;
+}
+
 void BD2Plus_AwardManager::SpawnRollTextAward(const BlastData& data, enumFishKind kind, Vec2 spawnedPos,
                                               Callback<void()> onEnd) {
   const char* shape = data.IsLocal ? "rollTxtAward_01" : "rollTxtAward_02";
-  m_UiAwardPool->Spawn<RollTextAward>(shape, m_Coordinates->WorldToCanvas(spawnedPos))
+  m_UiAwardPool->Spawn<RollTextAward>(shape, besideOthers(m_Coordinates->WorldToCanvas(spawnedPos)))
       .Initialize(data, oddsSteps(kind, data.Odds), onEnd);
 }
 
