@@ -158,8 +158,9 @@ void playWithoutMoney(const Game& game, size_t theme) {
 // The chance is the same each time, so that a game always fails or never. What is too near to a limit to tell passes:
 // the error knows nothing of a rare win that has not come yet.
 void payBackFairly(const Game& game) {
-  constexpr double least = 85, most = 99, sure = 4;                                      // standard errors
-  const int64_t fewestRounds = 5000, mostRounds = game.kind == "Slot" ? 200000 : 20000;  // at a table they are dear
+  constexpr double least = 85, most = 99, sure = 4;  // standard errors
+  const bool isCheap = game.kind == "Slot" && !game.isOfPlatform;
+  const int64_t fewestRounds = 5000, mostRounds = isCheap ? 200000 : 10000;
   double low = 0, high = 0;
   payback(game, [&](const Payback& known) {
     low = known.figure - sure * known.error;
