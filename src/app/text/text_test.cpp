@@ -53,9 +53,13 @@ TEST(Language, ScreensFollowTheLanguage) {
   EXPECT_EQ(d.read("Title"), "The two new passwords are not the same.");
   EXPECT_EQ(d.read("Unknown"), "id_of_nothing");
   EXPECT_NE(d.read("Long").find('\n'), std::string::npos);
+  const Ref<Label> tight = scene::find("Tight")->get<Label>();
+  EXPECT_LT(tight->fontSize, 26);
+  tight->text = "what the screen has to say";
 
   LocalizationSystem::ChangeAllLocalization(LocalizationSystem::VN);
   EXPECT_EQ(d.read("Title"), "Hai mật khẩu mới không giống nhau.");
+  EXPECT_EQ(d.read("Tight"), "what the screen has to say");
   scene::find("Words")->find("Sleeping")->setActive(true);
   d.step();
   EXPECT_EQ(d.read("Sleeping"), "Nhận");

@@ -89,7 +89,8 @@ void LimitsPage::SetBetLimit(const SicBoBoard& board) {
       odds += (dice > 1 ? " 1:" : "1:") + text::number(int64_t(board.odds[id]) * SicBoSpot::kSingleTimes[dice]);
     fill(id, nameOf(board.spots[id]), odds, limits.minOf(int(id)), limits.maxOf(int(id)));
   }
-  fill(board.spots.size(), LocalizationSystem::GetLocalizedValue("id_rule_total_bet"), "", limits.m_iMinTotalBet, limits.m_iMaxTotalBet);
+  fill(board.spots.size(), LocalizationSystem::GetLocalizedValue("id_rule_total_bet"), "", limits.m_iMinTotalBet,
+       limits.m_iMaxTotalBet);
 }
 
 }  // namespace table
