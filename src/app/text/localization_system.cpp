@@ -148,7 +148,8 @@ void LocalizationSystem::ChangeAllLocalizationByString(std::string_view code) {
 }
 
 void TextLocalizerUI::onCreate() {
-  m_first = m_told = object().get<Label>()->text;
+  m_first = object().get<Label>()->text;
+  if (!m_first.empty()) m_told = LocalizationSystem::GetLocalizedValue(localizedString, LocalizationSystem::English);
   m_size = object().get<Label>()->fontSize;
   SetText();  // what has just been opened is seen before its onStart
 }

@@ -3,9 +3,10 @@
 #include "engine/draw/widget.h"
 #include "engine/engine.h"
 
-// Fills the label beside it with the text of a key, in the player's language, until something else is written there:
+// Fills the label beside it with the text of a key, in the player's language:
 //   <Label/><TextLocalizerUI localizedString="id_mailbox_deadline"/>
 // With the key of a font the label takes that font, too; else it keeps its own, as it keeps its text without a key.
+// A label that says anything but that text, or its English words at the beginning, keeps what was written there.
 // Wrapped words that need more room than the label's first ones become smaller.
 class TextLocalizerUI : public Component {
  public:

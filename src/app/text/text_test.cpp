@@ -54,6 +54,8 @@ TEST(Language, ScreensFollowTheLanguage) {
   EXPECT_EQ(d.read("Unknown"), "id_of_nothing");
   EXPECT_NE(d.read("Long").find('\n'), std::string::npos);
   const Ref<Label> tight = scene::find("Tight")->get<Label>();
+  EXPECT_EQ(tight->fontSize, 26);
+  LocalizationSystem::ChangeAllLocalizationByString("mm");
   EXPECT_LT(tight->fontSize, 26);
   tight->text = "what the screen has to say";
 

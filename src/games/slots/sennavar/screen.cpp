@@ -1,5 +1,6 @@
 #include "games/slots/sennavar/screen.h"
 
+#include "app/text/localization_system.h"
 #include "engine/service/device.h"
 #include "platform_slots/host/main_game_host.h"
 
@@ -45,8 +46,9 @@ void G121_InfoExtra::onCreate() {
 
 void G121_InfoExtra::OnAfterStartGameRequest(const StartGameExArgs& start) {
   const Json spins = start.SpecialOddsJson["fever"];
+  const std::string words = LocalizationSystem::GetLocalizedValue("id_rule_pearl_shells_first_three");
   for (const Ref<Label>& rule : m_FreeSpinTextAry)
-    rule->text = text::format(rule->text, {spins.at(2).whole(), spins.at(3).whole(), spins.at(4).whole()});
+    rule->text = text::format(words, {spins.at(2).whole(), spins.at(3).whole(), spins.at(4).whole()});
 }
 
 }  // namespace QEB_GAME_EX

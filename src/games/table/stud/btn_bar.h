@@ -55,7 +55,6 @@ class BtnBarCtl : public Component {
   Ref<Fading> m_exitRoomTip;
   Ref<Label> m_infoRate;  // on the page of rules
   float topBarRollUpTime = 0.8f, exitRoomTipTime = 2.5f;
-  std::string m_rateText;  // as the scene has it
   bool m_beTopBarOn = true;
 };
 
