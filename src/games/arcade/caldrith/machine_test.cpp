@@ -5,6 +5,7 @@
 #include "games/arcade/common/caldrith_machine/rooms_test.h"
 #include "games/arcade/common/caldrith_machine/seats/shoot_chip_ctl.h"
 #include "games/arcade/common/caldrith_machine/table_test.h"
+#include "net/transport/line.h"
 
 namespace caldrith {
 using namespace caldrith_machine;
@@ -119,6 +120,18 @@ TEST(Machine, ALaterRoundWithLittleTimeLeftIsSkipped) {
   EXPECT_EQ(t.read("Round/Number"), "Round No.3");
 }
 
+TEST(Machine, ManySkippedRoundsDoNotEndTheVisit) {
+  LocalTable t("caldrith");
+  t.awaitBetting();
+  t.awaitSight("Win/Board");
+  for (uint32_t round = 2; round <= 5; ++round) {
+    t.fromServer(G2U_GAME_BETTING, Cmd_GameBetting{round, listOf({})});
+    t.fromServer(G2U_UPDATE_BET_STATE, Cmd_UpdateBetState{round, 5000});
+    t.run(80);
+    EXPECT_FALSE(t.sees("MessageBox/Window")) << round;
+  }
+}
+
 TEST(Machine, TheTotalsFollowWhoComesBetsAndLeaves) {
   LocalTable t("caldrith");
   t.server().betTime = 60;
@@ -203,6 +216,21 @@ TEST(Rooms, ASilentServerEndsTheVisit) {
   EXPECT_EQ(std::pair(finalAnswers, leaveAnswers), std::pair(5, 0));
   t.run(3);
   EXPECT_EQ(leaveAnswers, 1);
+}
+
+TEST(Rooms, ASilentLineIsWaitedForHoweverSoonAfterTheBetsItBegins) {
+  LocalTable t("caldrith");
+  t.awaitBetting();
+  t.until([&] { return t.data().gameBettingCountDown < 0.5; });
+  t.server().replied = [&](Va2::Common::Command&) {};
+  t.fromServer(G2U_GAME_PREPARE_DRAWING, Cmd_PrepareDrawing{1});
+  t.run(8);
+  Line::heard();
+  t.run(60);
+  EXPECT_FALSE(t.sees("MessageBox/Window"));
+  Line::heard();
+  t.run(4.5);
+  EXPECT_TRUE(t.sees("MessageBox/Window"));
 }
 
 // The backend's computer players keep every third room to themselves.

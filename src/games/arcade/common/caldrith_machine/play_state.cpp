@@ -1,5 +1,7 @@
 #include "games/arcade/common/caldrith_machine/play_state.h"
 
+#include <algorithm>
+
 #include "app/config/game_error_code.h"
 #include "framework/game/client/game_link.h"
 #include "games/arcade/common/caldrith_machine/betting.h"
@@ -46,7 +48,10 @@ void PlayState::UpdateStage() {
   auto& left = m_visit->m_waitTimeoutTime;
   if (!left) return;
   if (Line::dt() == 0 || *left <= Visit::ANSWER_TIME) Line::awaited();
-  if ((*left -= Line::dt()) > 0) return;
+  *left -= Line::dt();
+  constexpr float kQuiet = 5, kForWhatWaited = 4;
+  if (Line::dt(kQuiet) == 0) *left = std::max(*left, kForWhatWaited);  // the server is given up only when it is heard
+  if (*left > 0) return;
   left.reset();
   _leaveGame();
 }
@@ -148,8 +153,9 @@ Routine PlayState::waitForFirstRound() {
 Routine PlayState::waitForNextRound() {
   GameData& data = m_visit->data;
   GameSrcCtl& table = m_visit->table;
-  m_visit->m_waitTimeoutTime = MAX_WAIT_NEXT_TURN_TIME;
   for (bool beSkipped = false;; beSkipped = true) {
+    m_visit->m_waitTimeoutTime = MAX_WAIT_NEXT_TURN_TIME;
+    m_leaveGameTimeout.Start();  // a skipped round shows that the server plays on
     while (!data.roundCmdBuf.GetNewRound(data.roundNo)) co_await frame();
     if (beSkipped) co_await table.waitForNextTurnCtl->Fadeout();
     if (table.logoCtl->beShowed()) {
