@@ -109,9 +109,6 @@ TEST_P(EveryGame, GoesOnAfterTroubleAndLeavesNothingBehind) {
 struct OnABadLine : EveryGame {};
 
 TEST_P(OnABadLine, EveryGamePlaysOn) {
-  // BAD_LINE=1 tries these, too: a shooter's win that is told late may be missing from the credit until the level ends.
-  static const std::set<std::string> kNotYet{"brindor3", "brindor4"};
-  if (kNotYet.contains(player.folder) && !std::getenv("BAD_LINE")) GTEST_SKIP() << "it doesn't stand it yet";
   visit.enter(player);
   BadLine line(visit, player);
   line.trySilence();
