@@ -18,13 +18,13 @@ void Torvane_WheelMgr::onRest(int index, How) {
     const bool isWild = symbol == torvane::VINES_WILD || symbol == torvane::ATHENA_WILD;
     if (isWild && m_iWildNum++ < kHeard) SndMgr->Play({"WILD_INX", m_iWildNum - 1});
     if (symbol == torvane::RED_SCATTER) SndMgr->Play("RED_STOP", 0.5f);
-    if (isWild || symbol == torvane::RED_SCATTER) playStopAni(entry);
+    if (isWild || symbol == torvane::RED_SCATTER) playStopAni(entry, isWild ? 0.08f : 0.18f);
   }
 }
 
-void Torvane_WheelMgr::playStopAni(int entry) {
-  constexpr float kScale = 1.25f, kTime = 0.18f;
-  tween::scale(cell(entry).object(), {kScale, kScale, 1}, kTime).ease(Ease::OutQuad).loops(2, true);
+void Torvane_WheelMgr::playStopAni(int entry, float time) {
+  constexpr float kScale = 1.25f;
+  tween::scale(cell(entry).object(), {kScale, kScale, 1}, time).ease(Ease::OutQuad).loops(2, true);
   Object& flash = *m_vecStopAni.at(size_t(entry));
   flash.setActive(false);
   flash.setActive(true);

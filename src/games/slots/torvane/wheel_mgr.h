@@ -15,6 +15,6 @@ class Torvane_WheelMgr : public ListeningReels {
   void onRest(int reel, How) override;
 
  private:
-  void playStopAni(int entry);
+  void playStopAni(int entry, float time);
   int m_iWildNum = 0;
 };

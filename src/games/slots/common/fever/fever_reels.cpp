@@ -1,5 +1,7 @@
 #include "games/slots/common/fever/fever_reels.h"
 
+#include <utility>
+
 REGISTER_COMPONENT(FeverReels)
 
 void FeverReels::onCreate() {
@@ -29,12 +31,15 @@ void FeverReels::endFever() {
 }
 
 Routine FeverReels::respin(slot::Face result) {
+  constexpr float kFirstStop = 0.5f;
   std::vector<int32_t> free;
   for (int cell = 0; cell < reels(); ++cell)
     if (!m_holds || !isHeld(cell)) free.push_back(cell);
   m_holds = true;
   spinReels(free);
+  const float ofSpin = std::exchange(m_fFirstStopTime, kFirstStop);
   Stop(std::move(result));
+  m_fFirstStopTime = ofSpin;
   co_await atRest();
 }
 
