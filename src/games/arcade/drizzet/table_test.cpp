@@ -80,6 +80,17 @@ TEST_F(DrizzetTable, AWordThatIsLostDoesNotEndTheRounds) {
   }
 }
 
+TEST_F(DrizzetTable, WhoMissesAnOpeningJoinsAnewAndASilentTableEndsTheVisit) {
+  waitFor(Flow::SHOW_YOU_WIN);
+  const int joins = server.count("game>0");
+  server.fault("game>10", "drop", "", -1);
+  ASSERT_TRUE(d.until([&] { return server.count("game>0") > joins; }, 60));
+  EXPECT_EQ(message(), "");
+  ASSERT_TRUE(d.until([&] { return !message().empty(); }, 125));
+  EXPECT_TRUE(message().ends_with("\n(9103) - TimeOut 120")) << message();
+  EXPECT_EQ(server.count("game>0"), joins + 1);
+}
+
 TEST_F(DrizzetTable, ADrawingThatCannotBePlayedEndsInTheTimeOut) {
   d.expect("two winners");
   server.fault("game>30", "patch", text::format("{0}:09", {behind(uint32_t(), uint16_t())}));  // who wins

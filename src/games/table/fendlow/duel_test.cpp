@@ -101,6 +101,14 @@ TEST_F(Duel, AnAnswerThatComesTooLateForAnotherMatchDoesNotEndTheVisit) {
   EXPECT_TRUE(d.until([&] { return d.canTap("Choose/Start") || d.canTap("Punches/Confirm"); }, 60));
 }
 
+TEST_F(Duel, RequestsThatCrossTheirAnswersOnASlowLineAreAnsweredAll) {
+  server.tell("delay 5");
+  visit.play("lose");
+  server.tell("clear");
+  d.run(15);
+  EXPECT_TRUE(d.canTap("Choose/Start")) << "nothing is waited for";
+}
+
 TEST_F(Duel, TheRulesHideTheTopBar) {
   d.tap("TopBar/InfoBtn");
   d.run(0.2);

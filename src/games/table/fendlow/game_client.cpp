@@ -35,6 +35,7 @@ void GameClient::onCreate() {
     link.store(type, data.m_uiSerialNo).head(&CommandHead::withCounter);
   link.store(P::G2U_CHATINFO_ACK, data.m_ChatInfo).then({this, [this] { cbChatInfoAck(); }});
   link.on<>(P::G2U_FUNCTIONAL_ACK, [] {});
+  link.count.isAdopted = true;  // on a slow line the next request goes out before an answer, with the same number
   link.refused.add({this, [this](int32_t code, uint8_t) { m_link->leaveWith(bet_error::textOf(code)); }});
   link.open(P::kGameID, P::kGameName);
 }
