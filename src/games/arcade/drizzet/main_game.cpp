@@ -249,7 +249,7 @@ void Drizzet_BetMainGameCtrl::guard(float secs, std::string_view state, float du
 void Drizzet_BetMainGameCtrl::_OnServerTimeout(float waitTime) {
   const std::string wait = text::replaced(m_TimeOutCheck->startLog(), "[now state]", "[Now State] ");
   m_Receive->Send_ClientMessage(text::format("** TimeOut to close. [wait time]{0} {1}", {waitTime, wait}));
-  const bool hasOpened = m_Receive->GameData.m_uiRoundNo != 0;  // since the join
+  const bool hasOpened = m_Receive->GameData.m_uiRoundNo != 0;        // since the join
   if (m_ChkStu == BET_INIT && hasOpened && link->joinAnew()) return;  // the next opening is lost
   // A box that is open may only tell of a bet: this one follows it.
   const auto tell = [this, waitTime] {
