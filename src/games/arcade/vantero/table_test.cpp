@@ -78,8 +78,8 @@ TEST_F(VanteroTable, SpeedModeShowsTheFinishAtOnceAndATouchEndsTheBlinking) {
   EXPECT_TRUE(d.until([&] { return takesBets(); }, 1.7));
 }
 
-TEST_F(VanteroTable, WhoGetsNoDrawJoinsAnewAndTheSecondTimeAMessageEndsTheGame) {
-  for (const bool isLast : {false, true}) {
+TEST_F(VanteroTable, WhoGetsNoDrawJoinsAnewAndTheSecondTimeInARowAMessageEndsTheGame) {
+  const auto loseADraw = [this](bool isLast) {
     server.fault("game>10", "drop");
     race("win");
     d.run(29.5);
@@ -87,7 +87,12 @@ TEST_F(VanteroTable, WhoGetsNoDrawJoinsAnewAndTheSecondTimeAMessageEndsTheGame) 
     d.run(2.5);
     EXPECT_EQ(takesBets(), !isLast);
     EXPECT_EQ(TopViewModel::Instance().IsShowMessageUI(), isLast);
-  }
+  };
+  loseADraw(false);
+  race("lose");
+  ASSERT_TRUE(d.until([this] { return takesBets(); }, 40));
+  loseADraw(false);
+  loseADraw(true);
 }
 
 TEST(VanteroAlone, PlaysRoundAfterRoundWithoutASession) {

@@ -15,6 +15,7 @@ namespace climb {
 void SingleLink::open(int32_t id, std::string name) {
   link->rules.head = &CommandHead::none;
   link->rules.joinsAgain = true;
+  link->rules.patience = m_fTimeOut + 1;  // the watchdog speaks first
   link->on<JoinLobbyComplete>(DRIZZETSP_G2U_JOIN_LOBBY_COMPLETE, {this, &SingleLink::Recv_JoinLobbyComplete});
   link->on<uint32_t, Draw>(DRIZZETSP_G2U_DRAW_ACK, {this, &SingleLink::Recv_DrawAck});
   link->on<int32_t>(DRIZZETSP_G2U_CHARGE_FAILED, {this, &SingleLink::Recv_ChargeFailed});
@@ -34,13 +35,14 @@ void SingleLink::beginRound() {
 
 void SingleLink::Send_BetReq() {
   m_awaitsDraw = true;
-  link->send(DRIZZETSP_U2G_BET_REQ, m_uiRoundNoForChk, record->total(), record->betInfo());
+  link->request(DRIZZETSP_U2G_BET_REQ, m_uiRoundNoForChk, record->total(), record->betInfo())
+      .answeredBy({DRIZZETSP_G2U_DRAW_ACK, DRIZZETSP_G2U_CHARGE_FAILED});
   m_TimeOutChk->StartCD(m_fTimeOut, 0, "Wait DrawAck", 0);
 }
 
 void SingleLink::Send_SettleReq() {
   m_awaitsSettle = true;
-  link->send(DRIZZETSP_U2G_SETTLE_REQ, m_uiRoundNoForChk);
+  link->request(DRIZZETSP_U2G_SETTLE_REQ, m_uiRoundNoForChk).answeredBy({DRIZZETSP_G2U_SETTLE_ACK});
   m_TimeOutChk->StartCD(m_fTimeOut, 0, "Wait SettleAck", 0);
 }
 
