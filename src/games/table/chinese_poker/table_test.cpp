@@ -131,6 +131,7 @@ TEST_F(ChinesePokerTable, ARefusalLeadsBackToTheHalls) {
 }
 
 TEST_F(ChinesePokerTable, PracticeNeedsNobody) {
+  Random::global() = Random(6);  // a hand that may be laid as it comes
   tap("Halls/Practice");
   EXPECT_FALSE(d.canTap("Adjust/Help/Switch")) << "there are no hints";
   while (!d.canTap("Adjust/ClearAllOrDone/ClearAll")) {
@@ -139,7 +140,7 @@ TEST_F(ChinesePokerTable, PracticeNeedsNobody) {
     tap(isFirst ? "Adjust/Rows/Row 1/PutInBtn" : "Adjust/Rows/Row 2/PutInBtn");
   }
   tap("Adjust/ClearAllOrDone/Done");
-  EXPECT_EQ(d.read("Adjust/Verdict/Words"), "Better: Pair, Pair, Straight");
+  EXPECT_EQ(d.read("Adjust/Verdict/Words"), "Better: High Card, Straight, Flush");
   d.picture("chinese_poker_verdict.png");
   tap("Adjust/ClosePractice");
   EXPECT_TRUE(d.canTap("Halls/Hall 2"));
