@@ -92,6 +92,13 @@ TEST_F(Duel, ASecondMatchThatEndsBehindASilentLineLeadsBackToTheStakes) {
   EXPECT_EQ(credit(), server.money());
 }
 
+TEST_F(Duel, AFistThatComesAfterTheMatchDoesNotEndTheVisit) {
+  visit.play("lose");
+  server.push("game", 111, "ffffffff");
+  d.run(1);
+  EXPECT_TRUE(d.canTap("Choose/Start"));
+}
+
 TEST_F(Duel, AnAnswerThatComesTooLateForAnotherMatchDoesNotEndTheVisit) {
   fight("lose");
   d.tap("Punches/Confirm");

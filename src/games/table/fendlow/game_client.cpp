@@ -31,8 +31,14 @@ void GameClient::onCreate() {
                                                            data.m_RoomStatus = status;
                                                            cbGameUpdateAck();
                                                          }});
-  for (const CommandType type : {P::G2U_ROUND_CONFIRM_ACK, P::G2U_SETTLE_ACK})
-    link.store(type, data.m_uiSerialNo).head(&CommandHead::withCounter);
+  // A fist that reaches the referee after the match changes nothing: the player is back at the stakes.
+  link.store(P::G2U_ROUND_CONFIRM_ACK, data.m_uiSerialNo)
+      .head(&CommandHead::withCounter)
+      .refused({this, [this](int32_t code) {
+                  const bool isOver = data.m_RoomStatus && data.m_RoomStatus->m_byteStatus == GameOver;
+                  if (!isOver || code != P::ERR_NUM_PLAYER_STATE) m_link->leaveWith(bet_error::textOf(code));
+                }});
+  link.store(P::G2U_SETTLE_ACK, data.m_uiSerialNo).head(&CommandHead::withCounter);
   link.store(P::G2U_CHATINFO_ACK, data.m_ChatInfo).then({this, [this] { cbChatInfoAck(); }});
   link.on<>(P::G2U_FUNCTIONAL_ACK, [] {});
   link.count.isAdopted = true;  // on a slow line the next request goes out before an answer, with the same number
