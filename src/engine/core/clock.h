@@ -19,8 +19,9 @@ struct Clock {
   static double now();  // seconds since the start, in game time
   static double real();
   static int64_t frame();
-  static int64_t ticks();   // the device's local time in 100 ns since the year 1
-  static int64_t unixMs();  // the device's clock
+  static int64_t ticks();        // the device's local time in 100 ns since the year 1
+  static int64_t steadyTicks();  // 100 ns of real time: what is waited for, however the device's clock is set meanwhile
+  static int64_t unixMs();       // the device's clock
   static Date local(int64_t unixMs);
   static inline float scale = 1;
   static inline int targetFps = 60;

@@ -60,6 +60,7 @@ float Clock::dt() { return g_time.inFixed ? fixedDt : g_time.dt; }
 float Clock::realDt() { return g_time.realDt; }
 double Clock::now() { return g_time.now; }
 double Clock::real() { return g_time.real; }
+int64_t Clock::steadyTicks() { return std::llround(g_time.real * 1e7); }
 int64_t Clock::frame() { return g_time.frame; }
 
 int64_t Clock::unixMs() {

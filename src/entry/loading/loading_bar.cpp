@@ -17,7 +17,6 @@
 #include "entry/loading/theme_selected_btn.h"
 #include "entry/usage.h"
 #include "net/client/user_client.h"
-#include "net/transport/line.h"
 #include "session/network/client_network.h"
 
 REGISTER_COMPONENT(LoadingBar)
@@ -28,7 +27,6 @@ namespace {
 
 enum UsageId : int32_t { kShowScreen = 3000001, kStartLoading = 3000002, kFinishLoading = 3000003 };
 
-constexpr double kPatience = 60;     // seconds for a game to get ready
 constexpr double kLeastShown = 1.2;  // a screen that only flashes up tells nobody anything
 constexpr double kForPictures = 2;   // at most, once the game is ready: it runs below the screen meanwhile
 
@@ -76,6 +74,8 @@ Routine showWhenRead(Ref<Image> image, Ref<Picture> picture) {
 }  // namespace
 
 void LoadingBar::choose(GameIcon data) {
+  m_sRoom.clear();
+  m_openedAnewAt = 0;
   CurrentGameData = std::move(data);
   m_sLoadingSceneName = CurrentGameData->GetSceneName();
   m_sGameName = CurrentGameData->GetGameName();
@@ -85,6 +85,22 @@ void LoadingBar::choose(GameIcon data) {
 void LoadingBar::SetGameReady() {
   m_bGameReady = true;
   GameApp::m_bGameInLoading = false;
+}
+
+void LoadingBar::goesOn() {
+  constexpr double kOfPlatform = 60;  // it makes up for lost answers itself
+  m_patience.await(GameApp::m_bInVyrnGame ? kOfPlatform : Patience::kAnswer);
+}
+
+bool LoadingBar::openAnew(double waited) {
+  constexpr double kCalm = 60;
+  const double since = m_openedAnewAt > 0 ? Clock::real() - m_openedAnewAt : waited + kCalm;
+  if (since == 0) return true;  // it is about to be
+  if (since < waited + kCalm) return false;
+  log::write(log::Warning, "The game has lost a message, or is broken: it is opened anew");
+  m_openedAnewAt = Clock::real();
+  scene::load("LoadingGame");
+  return true;
 }
 
 void LoadingBar::SetMultiThemesInfo(const std::vector<Va2::ThemeInfo>& themes) { m_themes = themes; }
@@ -197,10 +213,8 @@ void LoadingBar::loadGame() {
     offerRooms();
   }
   if (m_rooms->activeSelf() && LobbyThemeSelectedBtn::isChosen()) showRooms(false);
-  if (!m_isSceneOpen || m_rooms->activeSelf()) return;
-  Line::awaited();
-  if ((m_fWaited += Line::dt()) > kPatience)
-    leaveWith(GameErrorCode::GetMsg(GameErrorCode::JOINGAME_GAME_SERVER_TIMEOUT));
+  if (!m_isSceneOpen || m_rooms->activeSelf()) return goesOn();
+  if (m_patience.isOver() && !openAnew()) leaveWith(GameErrorCode::GetMsg(GameErrorCode::JOINGAME_GAME_SERVER_TIMEOUT));
 }
 
 Routine LoadingBar::LoadScene() {

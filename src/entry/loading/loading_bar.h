@@ -4,6 +4,7 @@
 #include "entry/catalogue/game_icon_data.h"
 #include "entry/download/lobby_ab_loader.h"
 #include "net/records/game.h"
+#include "net/transport/patience.h"
 
 class LobbyDownloader;
 
@@ -15,6 +16,8 @@ class LobbyDownloader;
 //
 // Every game calls LoadingBar::SetGameReady() once. Of a game's rooms the session joins the only one by itself; if
 // there are several, the player chooses here.
+//
+// It is also the way back into a game that has lost a message for good, or broken: openAnew().
 class LoadingBar : public Component, public LobbyABLoader::LoadingScreen {
  public:
   static bool isGameReady() { return m_bGameReady; }  // from a game's report on, until the next one loads
@@ -28,10 +31,15 @@ class LoadingBar : public Component, public LobbyABLoader::LoadingScreen {
   static inline bool m_bStartDownloadFile = false;  // its bundle is to be brought here first
   static inline bool m_bMultiGame = false;          // joins the room m_iThemeNum without asking
   static inline int32_t m_iThemeNum = 0;
+  static inline std::string m_sRoom;  // in which the player sits; openAnew() leads there without asking
 
   static inline std::string m_sNowSceneName;  // the scene that was opened
 
   static void SetGameReady();
+  static void goesOn();  // a step on the way in is done, and the next may take its time
+  // The scene is opened anew, and the server tells how far the round has come. false: that was done a moment ago, and
+  // hasn't helped. `waited`: so many seconds for what is lost.
+  static bool openAnew(double waited = 0);
   static void SetMultiThemesInfo(const std::vector<Va2::ThemeInfo>&);  // by the session
   void setImgPV(Ref<Picture>) override;
   void setImgLogo(Ref<Picture>) override;
@@ -63,6 +71,8 @@ class LoadingBar : public Component, public LobbyABLoader::LoadingScreen {
   void OnReturnLobby();
 
   static inline bool m_bGameReady = false;
+  static inline Patience m_patience;                   // for the next step
+  static inline double m_openedAnewAt = 0;             // 0: not since the player has chosen the game
   static inline std::vector<Va2::ThemeInfo> m_themes;  // of a game that has several
 
   Ref<Panel> m_screen;
@@ -74,7 +84,7 @@ class LoadingBar : public Component, public LobbyABLoader::LoadingScreen {
   Ref<LobbyDownloader> m_lobbyDownloader;
   LOAD_GAME_STATE m_state = LOAD_GAME;
   float m_fProgress = 0.1f, m_fShown = 0.1f;
-  double m_fSeen = 0, m_fWaited = 0, m_fReady = 0;  // seconds on the screen, for the game to get ready, and since then
+  double m_fSeen = 0, m_fReady = 0;  // seconds on the screen, and since the game is ready
   Run m_showingPV, m_showingLogo;
   bool m_bInitGameList = false, m_isSceneOpen = false, Loadover = false;
 };

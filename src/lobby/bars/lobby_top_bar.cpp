@@ -104,6 +104,7 @@ void Lobby_TopBar::onUpdate() {
   if (m_LobbyJpNum && !GameApp::m_bInGame && ClientNetwork::IsInstanceExist())
     m_LobbyJpNum->text = ClientNetwork::Instance().fortuneTotal();
   if (GameApp::m_bInGame) {
+    if (purse.isUsed()) return purse.show(*m_MoneyAni);
     if (const int64_t missing = m_inStep.missing(money(), m_isLocked)) AddMoneyNow(missing);
     return;
   }

@@ -3,6 +3,7 @@
 #include "engine/engine.h"
 #include "engine/service/xml.h"
 #include "framework/game/bars/credit_in_step.h"
+#include "framework/game/purse/purse.h"
 #include "lobby/bars/vip_mark.h"
 
 class PX_MustHitJPController;
@@ -18,7 +19,7 @@ class IUserClient;
 //   Ref<Lobby_TopBar> bar = Lobby_TopBar::Instance();
 //   bar->SetHomeBtnClickedCB({this, &Game::onLeave});
 //   bar->SetJpCtrl(pX_JpCtrlMgr::Instance().JpCtrl());  // once the game has joined
-//   bar->SetMoneyNow(credit);   bar->SetMoney(credit);  // the second one rolls there
+//   bar->purse.begin();   bar->purse.count(win);   bar->purse.end();
 //   bar->SetAllBtnsDisable(true);                       // while a round runs
 class Lobby_TopBar : public Component {
  public:
@@ -32,6 +33,7 @@ class Lobby_TopBar : public Component {
 
   // In credits. Where the player has switched it on, the lobby shows what they are worth. In a game the credit follows
   // the server's by itself while the buttons are free.
+  Purse purse;            // in a game
   int64_t money() const;  // in a game: on show, or where it rolls to
   void SetMoneyNow(int64_t iMoney);
   void SetMoney(int64_t iMoney);

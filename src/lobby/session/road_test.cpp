@@ -67,10 +67,10 @@ struct SilentGame : Road, Va2::User::IGameClientCallbacks {
 
 TEST_F(SilentGame, IsGivenUp) {
   open("PX_Caldrith_01");
-  d.run(50);
+  d.run(20);
   EXPECT_EQ(joined, "PX_Caldrith_01");
-  EXPECT_EQ(box(), "none");
-  d.run(15);
+  EXPECT_EQ(box(), "none") << "it is opened anew";
+  d.until([this] { return box() != "none"; }, 60);  // nothing else comes, but a sign of life every 20 s
   EXPECT_EQ(box(), words(312));
   answer();
   EXPECT_TRUE(reaches("Lobby3_1"));

@@ -41,7 +41,6 @@ class IGameClientCallbacks : public eng::Thing {
   virtual void OnMoneyAdded(int64_t /*money*/, int64_t /*addMoney*/) {}
   virtual void OnLiveMoneyAdded(int64_t /*money*/, int64_t /*addMoney*/) {}
   virtual std::string GetGameName() = 0;
-  virtual void OnReconnectNotify() {}
 };
 
 // A game's connection to one theme, for one stay there: IUserClient::CreateGameClient, Join, commands, Leave. Every

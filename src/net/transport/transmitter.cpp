@@ -12,7 +12,7 @@ using Va2::Common::Command;
 
 namespace {
 constexpr uint32_t kLoginLimit = 60'000, kQuietLimit = 120'000, kAlivePulse = 5'000;  // milliseconds
-constexpr int kCommandsPerPoll = 5;
+constexpr int kCommandsPerPoll = 100;  // what a silent minute has kept back is read within a second
 constexpr size_t kHeader = 3, kLongestFrame = kHeader + Command::MAX_CONTENT_LENGTH;
 }  // namespace
 

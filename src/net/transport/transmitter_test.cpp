@@ -81,7 +81,7 @@ TEST_F(TransmitterTest, FramesArriveWholeHoweverTheyAreCut) {
   for (int type = 31; type < 38; ++type) all += Command(type, type).Frame(true);
   server.send(all);
   EXPECT_TRUE(untilTold("30 31 32 33 34 35 36 37 "));
-  EXPECT_EQ(mostInPoll, 5);
+  EXPECT_EQ(mostInPoll, 7) << "what has waited is read at once";
 
   server.send(Command(2).Frame(true) + Command(40).Frame(true) + Command(41, 1).Frame(true).substr(0, 5));
   server.hangUp();

@@ -13,7 +13,6 @@
 #include "framework/game/show/slot_reward_manager_v2.h"
 #include "lobby/bars/lobby_top_bar.h"
 #include "net/client/user_client.h"
-#include "net/transport/line.h"
 #include "platform_slots/award/award_controller.h"
 #include "platform_slots/award/frame_controller.h"
 #include "platform_slots/core/slot_audio_manager.h"
@@ -50,9 +49,11 @@ void PlatformSlotVisit::enter(const GameIconData& game, const SlotGameConfig& co
 }
 
 void PlatformSlotVisit::onUpdate() {
-  if (m_hasAsked) Line::awaited();
+  constexpr double kQuiet = 8;
+  m_answer.isOver();  // never: the request itself ends
   // On a quiet line the answer to a question tells whether the network or only the round's answer is missing.
-  if (const bool wasMissed = std::exchange(m_isMissed, m_hasAsked && Line::isMissed()); m_isMissed && !wasMissed)
+  if (const bool wasMissed = std::exchange(m_isMissed, m_answer.isOn() && Line::isMissed() && Line::isSilent(kQuiet));
+      m_isMissed && !wasMissed)
     credit().doubt();
   m_ownCredit.update();
 }
@@ -255,7 +256,7 @@ void PlatformSlotVisit::OnSpin() {
 }
 
 Json PlatformSlotVisit::OnSendCustomSpinCmd() {
-  m_hasAsked = true;
+  m_answer.await(Patience::kNever);
   m_askedAt = credit().moment();
   if (!m_SlotLobbyAgent->IsInSpecialGame) {
     m_SlotTopBar->AddMoneyNow(-m_PlayerBetData.totalBet());
@@ -314,7 +315,8 @@ void PlatformSlotVisit::askForBalance(uint32_t moment) {
 }
 
 void PlatformSlotVisit::takeBalance(const Json& reply) {
-  if (!std::exchange(m_hasAsked, false)) return;
+  if (!m_answer.isOn()) return;
+  m_answer.stop();
   if (reply["data"].has("balance")) credit().answered(m_askedAt, reply["data"]["balance"].whole());
 }
 

@@ -2,6 +2,7 @@
 
 #include "entry/catalogue/game_icon_data.h"
 #include "framework/game/downbar/game_down_bar_btn_mgr.h"
+#include "net/transport/patience.h"
 #include "platform_slots/client/slot_lobby_agent.h"
 #include "platform_slots/lobby/player_bet_data.h"
 #include "platform_slots/lobby/state_cycle.h"
@@ -84,7 +85,7 @@ class PlatformSlotVisit : public Component {
   bool m_bInGameIsLandscape = true, m_bVyrnIsEveryFreeGameShowReward = true;
   Va2::User::Credit m_ownCredit;  // while there is no session: a developer plays the slot alone
   uint32_t m_askedAt = 0;         // as the session's credit counts moments
-  bool m_hasAsked = false;        // the reply that comes is the platform's, and no recorded one
+  Patience m_answer;              // for the platform's reply; a recorded one is not awaited
   bool m_isMissed = false;        // and nothing at all has come for some seconds
   bool m_bIsInStartGameRecovery = false, m_bRecoveryClearFreeWinMessage = false,
        b_IsFreeGameEveryNextFeverNoWin = false;

@@ -18,6 +18,7 @@ void Credit::answered(Moment asked, int64_t balance) {
   if (asked != m_moment && balance != m_money) return doubt();
   if (asked >= m_doubted) m_isInDoubt = false;
   if (balance == m_money) return;
+  added += balance - m_money;
   told(balance);
   corrected(balance);
 }

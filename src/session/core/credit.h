@@ -25,7 +25,7 @@ class Credit {
   eng::Callback<void(int64_t money)> corrected;  // by an answer
   void update();                                 // once a frame
 
-  int64_t added = 0;  // in all, from elsewhere than the game that is played
+  int64_t added = 0;  // in all, from elsewhere than the game that is played: a round counts its own money
 
  private:
   int64_t m_money = 0;

@@ -4,6 +4,7 @@
 
 #include "app/main/session_object.h"
 #include "net/client/user_client.h"
+#include "net/transport/patience.h"
 #include "session/network/lobby.h"
 
 struct JackpotWin;
@@ -160,7 +161,7 @@ class ClientNetwork final : public ISessionObject, public Va2::User::IUserClient
   Ref<Va2::User::IGameClientCallbacks> m_GameClient;
   int64_t m_HeartBeatLastSentTime;  // the device's ticks
   Step m_step = NO_STEP;
-  double m_stepTime = 0;  // since it has last come on
+  Patience m_stepPatience;
   bool m_isPlatformAskedAgain = false;
   std::string m_sEnRealIP;             // the device's address as the servers see it
   std::string m_sDoReconnectGameName;  // "": a game of the platform

@@ -164,9 +164,7 @@ void ClientNetwork::askForBalance(uint32_t moment) {
   if (!m_vyrnLobbyClient || m_vyrnLobbyClient->NetworkStatus() != 0) return;
   const auto read = [&credit = m_userClient->credit(), moment](const Vyrn::VyrnReply& reply) {
     if (reply.status != Vyrn::ResultStatus::Ok || !reply.vyrnData.has("Asset")) return;
-    const int64_t before = credit.now();
     credit.answered(moment, reply.vyrnData["Asset"].whole());
-    credit.added += credit.now() - before;  // a round that is played counts its own money
   };
   m_vyrnLobbyClient->SendCmd("Lobby", "GET_ASSET", {}, {m_userClient.get(), read}, "", kPatience);
 }

@@ -11,7 +11,6 @@
 #include "engine/service/store.h"
 #include "net/client/game_client.h"
 #include "net/records/protocol.h"
-#include "net/transport/line.h"
 #include "session/core/credit.h"
 #include "session/core/guard.h"
 #include "session/network/client_network.h"
@@ -75,13 +74,15 @@ void ClientNetwork::SendUserEnRealIP(const std::string& sEnRealIP) {
 // --- into the lobby
 
 void ClientNetwork::go(Step step) {
+  constexpr double kQuiet = 5;  // the servers talk much while they introduce the player to the platform
+  const double limit = step == LOBBY_LIST ? 60 : m_vyrnLobbyClient ? 3 * kPlatformLimit : 10;  // seconds
   m_step = step;
-  m_stepTime = 0;
+  m_stepPatience = Patience(step == LOBBY_LIST ? Line::kSilence : kQuiet);
+  m_stepPatience.await(limit, Patience::kNever);
   m_isPlatformAskedAgain = false;
 }
 
 void ClientNetwork::pollSteps() {
-  const double limit = m_step == LOBBY_LIST ? 60 : m_vyrnLobbyClient ? 3 * kPlatformLimit : 10;  // seconds
   const bool hasToken = m_vyrnLobbyClient && !m_vyrnLobbyClient->VyrnToken().empty();
   switch (m_step) {
     case NO_STEP:
@@ -98,12 +99,9 @@ void ClientNetwork::pollSteps() {
       if (hasToken) return ReconnectGame();
       break;
   }
-  if (m_stepTime > limit) {
-    OnReturnLogin();
-    TopViewModel::Tell(GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED));
-  }
-  constexpr double kQuiet = 5;  // the servers talk much while they introduce the player to the platform
-  m_stepTime += Line::dt(m_step == LOBBY_LIST ? Line::kSilence : kQuiet);
+  if (!m_stepPatience.isOver()) return;
+  OnReturnLogin();
+  TopViewModel::Tell(GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED));
 }
 
 void ClientNetwork::LoginLobby() {
@@ -156,7 +154,7 @@ void ClientNetwork::onPlatformCredentials(Command& cmd) {
   note("[UserClient] vyrnFromId:{0} balance:{1}", {fromId, balance});
   m_userClient->credit().told(balance);
   OnMoneyChanged(balance);
-  m_stepTime = 0;
+  m_stepPatience.await(3 * kPlatformLimit, Patience::kNever);
   _DoVyrnLogin(fromId, fromToken);
 }
 

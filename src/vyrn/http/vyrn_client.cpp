@@ -30,7 +30,7 @@ void addCommand(Json& to, const std::string& cmdId, const std::string& cmdName, 
 Wait answerOrLoss(const Http& sent, double last) {
   constexpr double kAfterSilence = 5, kNever = std::numeric_limits<double>::infinity();
   return until([sent, last, missedFrom = kNever, isBack = false]() mutable {
-    const bool isMissed = Line::isMissed();
+    const bool isMissed = Line::isMissed() && Line::isSilent(kAfterSilence);
     isBack |= g_answeredAt > missedFrom || (missedFrom < kNever && !isMissed);
     if (isMissed) missedFrom = std::min(missedFrom, Clock::now());
     if (isMissed && !isBack) last = std::max(last, Clock::now() + kAfterSilence);

@@ -83,6 +83,7 @@ void PX_TopBar::onUpdate() {
   react(m_InfoUIButton, !m_bInfoBtnDisable);
   react(m_SpeakerOnUIButton, !m_bSpeakerBtnDisable);
   react(m_SpeakerOffUIButton, !m_bSpeakerBtnDisable);
+  if (purse.isUsed() && m_Number) return purse.show(*m_Number);
   if (const int64_t missing = m_inStep.missing(money(), m_bHomeBtnDisable); m_Number && missing != 0)
     m_Number->AddTargetNumberNow(double(missing));
 }

@@ -2,6 +2,7 @@
 
 #include "engine/engine.h"
 #include "framework/game/bars/credit_in_step.h"
+#include "framework/game/purse/purse.h"
 
 class PX_NumberAnimation;
 namespace eng {
@@ -9,12 +10,15 @@ struct Sound;
 }
 
 // The bar at the top of a game, from the template common/top_bar: the player's credit, Home, Info, and a small menu
-// with the speaker and the game history. The game sets the credit, locks the buttons while a round runs, and hears of
-// clicks. While the way home is free the credit follows the server's by itself:
+// with the speaker and the game history. The game tells the purse of its bets and wins, locks the buttons while a round
+// runs, and hears of clicks:
 //
 //   top.SetHomeBtnClickedCB({this, &Game::onLeave});   // the way to the lobby begins right after it
-//   top.SetMoneyNow(credit);   top.SetMoney(credit);   // the second one rolls there
+//   top.purse.begin();   top.purse.count(win);   top.purse.end();
 //   top.SetAllBtnsDisable(true);
+//
+// A game that has never called begin() or end() sets the credit itself, and it follows the server's while the way home
+// is free.
 class PX_TopBar : public Component {
  public:
   int32_t m_iMode = 1;  // 1: of a game; 0: in a lobby, with Logout and the longer menu
@@ -25,6 +29,7 @@ class PX_TopBar : public Component {
   Ref<Label> m_ScoreLabel;  // the word beside the credit
   Ref<Sound> s_Webview_open, s_close;
 
+  Purse purse;
   int64_t money() const;  // on show, or where it rolls to
   void SetMoneyNow(int32_t iMoney);
   void SetMoney(int32_t iMoney);

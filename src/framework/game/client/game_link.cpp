@@ -1,10 +1,12 @@
 #include "framework/game/client/game_link.h"
 
 #include "app/top/top_view_model.h"
+#include "engine/core/world.h"
+#include "entry/loading/loading_bar.h"
 #include "framework/game/client/session_game.h"
 #include "framework/game/core/cmd_sender.h"
 #include "framework/game/core/screen_sleep_ctrl.h"
-#include "net/transport/line.h"
+#include "framework/game/purse/purse.h"
 
 REGISTER_COMPONENT(GameLink)
 
@@ -24,6 +26,7 @@ void GameLink::open(int32_t id, std::string name, std::unique_ptr<LocalServer> l
     Serializer::stringEncoding(SerializationStringEncoding::BIG5);
   m_local = std::move(local);
   if (!m_local) return sender.setSendFunc({});
+  Purse::local = {this, [this] { return int64_t(money()); }};
   sender.setSendFunc({}, {m_local.get(), &LocalServer::receive});
   invoke({m_local.get(), &LocalServer::join}, rules.localJoinDelay);
 }
@@ -34,10 +37,7 @@ void GameLink::openSession(int32_t id, std::string name) {
   SessionGame& session = *m_session;
   pX_cmdSender::Instance().setSendFunc({&session, &SessionGame::SendCommand});
   session.dgOnCommand = {this, &GameLink::receive};
-  session.delegateJoinOK = {this, [this] {
-                              stopWaiting();
-                              joined();
-                            }};
+  session.delegateJoinOK = {this, [this] { joined(); }};
   session.dgOnMoneyChange = {this, [this](int32_t money) { moneyChanged(money); }};
   session.dgOnMoneyAdded = {this, [this](int32_t money, int32_t added) { moneyAdded(money, added); }};
   session.dgOnLiveMoneyAdded = {this, [this](int32_t money, int32_t added) { liveMoneyAdded(money, added); }};
@@ -45,16 +45,7 @@ void GameLink::openSession(int32_t id, std::string name) {
                                stopWaiting();
                                left();
                              }};
-  session.dgOnReconnectNotify = {this, &GameLink::joinAgain};
   session.Register();
-}
-
-void GameLink::joinAgain() {
-  m_session->Leave();
-  m_session->Register();
-  m_lastRequest = -1;
-  reconnected();
-  m_requests.emplace_back();  // to join: its answer is the first command
 }
 
 void GameLink::ready() { SessionGame::SetLoadingBarReady(); }
@@ -62,6 +53,16 @@ void GameLink::ready() { SessionGame::SetLoadingBarReady(); }
 void GameLink::leave() {
   stopWaiting();
   if (m_session) m_session->Leave();
+}
+
+void GameLink::joinAnew(double waited) {
+  joinAnew(waited, GameErrorCode::GetMsg(GameErrorCode::JOINGAME_GAME_SERVER_TIMEOUT));
+}
+
+void GameLink::joinAnew(double waited, std::string_view why) {
+  if (isLocal()) return;  // a local server need not answer everything
+  if (!m_session || !LoadingBar::openAnew(waited)) return leaveWith(why);
+  leave();
 }
 
 void GameLink::leaveForLobby() {
@@ -78,6 +79,12 @@ void GameLink::leaveWith(std::string_view message) {
 void GameLink::leaveFor(int32_t code) { leaveWith(GameErrorCode::withNumber(uint32_t(code))); }
 
 std::string GameLink::errorText(int32_t code) { return text::format("{0}\n({1})", {GameErrorCode::GetMsg(0), code}); }
+
+void GameLink::onCreate() {
+  world::routineBroken.add({this, [this](const Component& owner) {
+                              m_isBroken |= world::sceneOf(owner.object()) == world::sceneOf(object());
+                            }});
+}
 
 void GameLink::onDestroy() {
   left.clear();  // the rest of the scene may be gone
@@ -130,7 +137,7 @@ void GameLink::receive(Command& command) {
     log::write(log::Failure, text::format("Reply {0} can't be used: {1}", {type, e.what()}));
   }
   // Its handler has failed halfway, and nothing else will come.
-  if (wasAwaited && !isAwaited(type)) leaveWith(errorText(GameErrorCode::SERVER_RESPONSE_DATA_ERROR));
+  if (wasAwaited && !isAwaited(type)) joinAnew(0, errorText(GameErrorCode::SERVER_RESPONSE_DATA_ERROR));
 }
 
 void GameLink::take(const Route& route, Command& command) {
@@ -190,6 +197,7 @@ GameLink::Request& GameLink::request(const Command& command) {
   Request& request = m_requests.emplace_back();
   request.m_command = command;
   request.m_isResent = count.isSent;
+  request.m_patience.await();
   return request.answeredBy({command.type()});
 }
 
@@ -197,37 +205,17 @@ bool GameLink::isAwaited(uint8_t type) const {
   return std::ranges::any_of(m_requests, [type](const Request& r) { return r.isAnsweredBy(type); });
 }
 
-// Not for a second loss with no answer to that request in between. -1: nothing has been asked since the last join.
-bool GameLink::joinAnew(int lostRequest) {
-  const bool isJoining = std::ranges::any_of(m_requests, [](const Request& r) { return r.m_answers.empty(); });
-  if (!m_session || !rules.joinsAgain || isJoining || m_lostRequest == lostRequest) return false;
-  log::write(log::Warning, text::format("Request {0} is not answered: the player joins anew", {lostRequest}));
-  m_lostRequest = lostRequest;
-  joinAgain();
-  return true;
-}
-
 void GameLink::answered(uint8_t type) {
-  m_requests.remove_if([&](const Request& r) {
-    if (!r.isAnsweredBy(type)) return false;
-    if (m_lostRequest == -1 || m_lostRequest == r.m_command.type()) m_lostRequest.reset();
-    return true;
-  });
+  if (m_requests.remove_if([type](const Request& r) { return r.isAnsweredBy(type); }) > 0) LoadingBar::goesOn();
 }
 
 void GameLink::onUpdate() {
   if (m_local) m_local->update(Clock::dt());
-  if (isWaiting()) Line::awaited();
-  const bool isSilent = Line::dt() < Clock::dt();  // what then comes all at once takes its time
+  if (std::exchange(m_isBroken, false)) return joinAnew(0, errorText(GameErrorCode::SERVER_RESPONSE_DATA_ERROR));
   for (Request& r : m_requests) {
-    if (isSilent) r.m_waited = 0, r.m_resends = 0;
-    r.m_waited += Line::dt();
-    if (r.m_waited > (r.m_isResent ? rules.resending.total : rules.patience)) {
-      if (isLocal()) continue;  // a local server need not answer everything
-      if (!joinAnew(r.m_command.type())) leaveWith(GameErrorCode::GetMsg(rules.timeoutText));
-      return;
-    }
-    if (!r.m_isResent || !r.m_isLatest || r.m_waited < rules.resending.timeOf(r.m_resends)) continue;
+    if (r.m_patience.isOver()) return joinAnew();
+    if (r.m_patience.waited() == 0) r.m_resends = 0;  // the line is silent
+    if (!r.m_isResent || !r.m_isLatest || r.m_patience.waited() < Resending::timeOf(r.m_resends)) continue;
     ++r.m_resends;
     log::write(log::Debug, text::format("██ Resend ██ {0}", {r.m_command.type()}));
     send(r.m_command);

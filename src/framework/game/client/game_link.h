@@ -10,6 +10,7 @@
 #include "framework/game/client/command_head.h"
 #include "framework/game/client/resending.h"
 #include "framework/game/core/local_server.h"
+#include "net/transport/patience.h"
 
 class SessionGame;
 
@@ -27,7 +28,12 @@ class SessionGame;
 // A server that counts requests answers one that comes twice again, and does nothing else: there every request is sent
 // until it is answered. To any other server it goes once, unless the game says that a second one does no harm.
 // A command that is cut short or out of count changes nothing and answers nothing. A handler that finds a value out of
-// range throws. Either way a player who waits for it is told in the end, and gets back to the lobby.
+// range throws.
+//
+// Whatever is lost for good or broken, the way out is one: the player joins anew, in a scene that begins from the
+// start, and the server tells how far the round has come. Only if that doesn't help he reads why, and is in the lobby.
+// So it goes with a request that isn't answered, with a routine of the scene that ends by an exception, and with
+// joinAnew().
 class GameLink : public Component {
  public:
   using Command = Va2::Common::Command;
@@ -35,13 +41,6 @@ class GameLink : public Component {
   struct Rules {
     CommandHead::Reader head = &CommandHead::withResult;  // how replies begin, unless their route says otherwise
     bool ignoresRefusals = false;  // a result other than 0 is only logged: its request stays unanswered
-    double patience = 30;          // seconds for an answer, while the line brings anything; a request that is resent
-                                   // has the time of its resending
-    Resending resending;
-    // An answer that was lost for good doesn't end the game: the player joins anew, and the server tells how far the
-    // round has come. For games that halt when they hear `reconnected`, and take up any round at the join.
-    bool joinsAgain = false;
-    int32_t timeoutText = plexaslib::GameErrorCode::JOINGAME_GAME_SERVER_TIMEOUT;
     double localJoinDelay = 1;
   };
 
@@ -76,7 +75,7 @@ class GameLink : public Component {
     bool m_isResent = false;
     bool m_isLatest = true;  // an earlier one is not resent any more
     int m_resends = 0;
-    double m_waited = 0;
+    Patience m_patience;
   };
 
   GameLink();
@@ -94,9 +93,7 @@ class GameLink : public Component {
   void leaveWith(std::string_view message);    // all waiting ends; once the player has read it, on to the lobby
   void leaveFor(int32_t code);                 // the same, with a GameErrorCode's words and number
   static std::string errorText(int32_t code);  // for a code that has no text of its own: general words and the number
-  // What was awaited is lost for good, says who counts the patience himself, as a watchdog. false: it was lost before,
-  // or the game doesn't joinsAgain, and has to end.
-  bool joinAnew() { return joinAnew(m_lastRequest); }
+  void joinAnew(double waited = 0);            // for whoever has a Patience of his own, and has waited so long in vain
 
   bool isLocal() const;
   LocalServer* localServer() const { return m_local.get(); }  // none in a session
@@ -142,15 +139,15 @@ class GameLink : public Component {
 
   // A result or error code other than 0, unless its route hears of it. With nobody to hear: leaveWith(errorText(code)).
   Event<int32_t /*code*/, uint8_t /*type*/> refused;
-  Event<> joined;       // the first command has come, and is read next
-  Event<> left;         // whoever wanted it; also when the connection is lost, after which the scene is opened anew
-  Event<> reconnected;  // the session says so to the scene that stands; the link has joined again
+  Event<> joined;  // the first command has come, and is read next
+  Event<> left;    // whoever wanted it; also when the connection is lost, after which the scene is opened anew
   // The top bar follows the player's money by itself. moneyChanged hears of each change, the others of what comes from
   // elsewhere than the game; of money from the live casino the player may have to read.
   Event<int32_t /*money*/> moneyChanged;
   Event<int32_t /*money*/, int32_t /*added*/> moneyAdded, liveMoneyAdded;
 
  protected:
+  void onCreate() override;
   void onUpdate() override;
   void onDestroy() override;
 
@@ -158,8 +155,7 @@ class GameLink : public Component {
   Route& route(CommandType, Callback<Callback<void()>(Command&)> read);
   void take(const Route&, Command&);
   void refuse(const Route&, uint8_t type, int32_t code);
-  void joinAgain();
-  bool joinAnew(int lostRequest);
+  void joinAnew(double waited, std::string_view why);
   bool isAwaited(uint8_t type) const;
   void answered(uint8_t type);
   void openSession(int32_t id, std::string name);
@@ -169,6 +165,6 @@ class GameLink : public Component {
   std::map<uint8_t, Route> m_routes;
   std::list<Request> m_requests;
   int m_lastRequest = -1;
-  std::optional<int> m_lostRequest;         // for which the player has joined anew
+  bool m_isBroken = false;                  // a routine of the scene is
   std::pair<uint8_t, int32_t> m_lastTaken;  // answer and its counter
 };

@@ -72,8 +72,8 @@ TEST_F(GameLinks, ARequestIsResentWithGrowingPausesAndThenGivenUp) {
   link.rules.ignoresRefusals = true;
   link.request(10, link.count.now);
   receive(10, -1);
-  d.run(59);
-  EXPECT_EQ(sentAt, (std::vector{0, 2, 5, 10, 18, 31, 52}));
+  d.run(14);
+  EXPECT_EQ(sentAt, (std::vector{0, 2, 5, 10}));
   EXPECT_EQ(box(), "none");
   d.run(2);
   EXPECT_EQ(box(), words(312));
@@ -82,21 +82,11 @@ TEST_F(GameLinks, ARequestIsResentWithGrowingPausesAndThenGivenUp) {
 TEST_F(GameLinks, WhereNothingIsCountedARequestGoesOutOnce) {
   link.count = {};
   link.request(10);
-  d.run(29);
+  d.run(14);
   EXPECT_EQ(box(), "none");
   d.run(2);
   EXPECT_EQ(box(), words(312));
   EXPECT_EQ(sentAt, std::vector{0});
-}
-
-TEST_F(GameLinks, AGameMaySayWhenItResendsAndWhatItThenTells) {
-  link.rules.resending.at = {2, 6, 14};
-  link.rules.resending.total = 30;
-  link.rules.timeoutText = plexaslib::GameErrorCode::DISCONNECTED_TIMEOUT;
-  link.request(10);
-  d.run(31);
-  EXPECT_EQ(sentAt, (std::vector{0, 2, 6, 14}));
-  EXPECT_EQ(box(), words(plexaslib::GameErrorCode::DISCONNECTED_TIMEOUT));
 }
 
 TEST_F(GameLinks, EachOfTwoRequestsWaitsForItsOwnAnswer) {

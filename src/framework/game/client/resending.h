@@ -1,22 +1,17 @@
 #pragma once
 
 #include <algorithm>
-#include <vector>
 
-// When an unanswered request is sent again, in seconds. Each pause grows by the one before it: as they stand here,
-// after 2, 5, 10, 18, 31 and 52.
+// When an unanswered request is sent again, in seconds: after 2, 5, 10, 18, 31 and 52, if anybody waits so long. Each
+// pause grows by the one before it.
 struct Resending {
-  double firstPause = 2, firstStep = 1, longestStep = 15;
-  double total = 60;       // and never after this
-  std::vector<double> at;  // or exactly then
-
-  double timeOf(int resend) const {  // the first is 0
-    if (!at.empty()) return resend < int(at.size()) ? at[size_t(resend)] : total;
-    double time = firstPause, pause = firstPause, step = firstStep;
+  static double timeOf(int resend) {  // the first is 0
+    constexpr double kLongestStep = 15;
+    double pause = 2, step = 1, time = pause;
     for (int i = 0; i < resend; ++i) {
       const double before = pause;
       pause += step;
-      step = std::min(before, longestStep);
+      step = std::min(before, kLongestStep);
       time += pause;
     }
     return time;

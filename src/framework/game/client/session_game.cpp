@@ -75,14 +75,15 @@ void SessionGame::OnInit(Ref<Va2::User::IUserClient> userClient, const std::stri
 void SessionGame::OnUpdate() {
   if (!m_bInited || m_bSendFindThemes) return;
   m_bSendFindThemes = true;
-  m_room.empty() ? m_userClient->FindThemes(m_sGameName) : Join(m_room);
+  LoadingBar::m_sRoom.empty() ? m_userClient->FindThemes(m_sGameName) : Join(LoadingBar::m_sRoom);
 }
 
 void SessionGame::Join(const std::string& themeName) {
   if (!m_userClient || m_bJoining || m_bJoined) return;  // the themes may be told late, and again
   log::write(log::Info, "JoinGame: " + themeName);
   m_bJoining = true;
-  m_room = themeName;
+  LoadingBar::m_sRoom = themeName;
+  LoadingBar::goesOn();
   m_stay = std::make_shared<Stay>(*this);
   m_gameClient = m_userClient->CreateGameClient(*m_stay);
   m_gameClient->Join(themeName, {Va2::Types::CountryId::TAIWAN, Va2::Types::ReleaseVersion::OFFICIAL, 8});
@@ -91,10 +92,12 @@ void SessionGame::Join(const std::string& themeName) {
 void SessionGame::OnJoined() {
   m_bJoined = true;
   m_bJoining = false;
+  LoadingBar::goesOn();
 }
 
 void SessionGame::OnCommand(Command& command) {
   m_isFirstCommand = !std::exchange(m_bRecvServerPacket, true);
+  if (m_isFirstCommand) LoadingBar::goesOn();
   if (m_isFirstCommand && delegateJoinOK) delegateJoinOK();
   if (dgOnCommand)
     dgOnCommand(command);
@@ -143,8 +146,4 @@ void SessionGame::OnMoneyAdded(int64_t money, int64_t addMoney) {
 void SessionGame::OnLiveMoneyAdded(int64_t money, int64_t addMoney) {
   OnMoneyAdded(money, addMoney);
   if (dgOnLiveMoneyAdded) dgOnLiveMoneyAdded(shown(money), shown(addMoney));
-}
-
-void SessionGame::OnReconnectNotify() {
-  if (dgOnReconnectNotify) dgOnReconnectNotify();
 }

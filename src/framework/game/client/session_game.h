@@ -9,7 +9,6 @@ class SessionGame : public Va2::User::IGameClientCallbacks {
  public:
   Callback<void(Va2::Common::Command&)> dgOnCommand;
   Callback<void()> delegateJoinOK;  // the first command after Register has arrived
-  Callback<void()> dgOnReconnectNotify;
   Callback<void(int32_t money)> dgOnMoneyChange;
   Callback<void(int32_t money, int32_t addMoney)> dgOnMoneyAdded, dgOnLiveMoneyAdded;
   Callback<void()> m_dgExitThemeCB;  // the game is left, whoever wanted it
@@ -35,7 +34,6 @@ class SessionGame : public Va2::User::IGameClientCallbacks {
   void OnMoneyAdded(int64_t money, int64_t addMoney) override;
   void OnLiveMoneyAdded(int64_t money, int64_t addMoney) override;
   std::string GetGameName() override { return m_sGameName; }
-  void OnReconnectNotify() override;
 
  private:
   struct Stay;
@@ -43,7 +41,6 @@ class SessionGame : public Va2::User::IGameClientCallbacks {
   const int32_t m_id;
   const std::string m_name;
   std::string m_sGameName;
-  std::string m_room;  // the theme of the last stay, for the next one
   Ref<Va2::User::IUserClient> m_userClient;
   std::shared_ptr<Va2::User::IGameClient> m_gameClient;
   std::shared_ptr<Va2::User::IGameClientCallbacks> m_stay;  // hears of m_gameClient

@@ -1,5 +1,6 @@
 #include "framework/game/client/session_game.h"
 
+#include "entry/loading/loading_bar.h"
 #include "framework/game/client/game_link.h"
 #include "net/wire/command.h"
 #include "session/network/client_test.h"
@@ -70,12 +71,16 @@ TEST_F(SessionGames, OfAnEarlierStayDoNotReachTheNext) {
 
 struct Links : Client {
   std::string heard;
-  GameLink* link = nullptr;
+  Ref<GameLink> link;
   void enter() {
     if (scene::current() != "Lobby3_1") enterLobby();
+    LoadingBar::choose(std::make_shared<GameIconData>());
     scene::load("LoadingGame");
+    open();
+  }
+  void open() {  // as the scene does that the loading screen brings up
     d.step(2);
-    link = &scene::create("Link").add<GameLink>();
+    link = scene::create("Link").add<GameLink>();
     link->rules.ignoresRefusals = true;
     link->on<int32_t>(0, [] {});
     link->joined.add([this] { heard += "joined "; });
@@ -116,53 +121,70 @@ TEST_F(Links, BeginTheirPatienceAnewAfterASilence) {
   server.fault("game>1", "drop");
   link->request(1);
   server.tell("silence 40");
-  d.run(60);
+  d.run(50);
+  EXPECT_TRUE(link);
+  d.run(30);
+  EXPECT_FALSE(link) << "the player joins anew";
   EXPECT_EQ(box(), "none");
-  d.run(15);
-  EXPECT_EQ(box(), words(312));
 }
 
-TEST_F(Links, TellAtOnceOfAJoinThatIsCutShortOrRefused) {
-  const std::tuple<const char*, const char*, int32_t> cases[] = {
-      {"cut", "2", plexaslib::GameErrorCode::SERVER_RESPONSE_DATA_ERROR}, {"patch", "0:9BFFFFFF", -101}};
-  d.expect("Reply 0 is too short");
-  for (const auto& [act, value, code] : cases) {
-    server.fault("game>0", act, value);
+TEST_F(Links, TellAtOnceOfAJoinThatIsRefused) {
+  server.fault("game>0", "patch", "0:9BFFFFFF");
+  enter();
+  d.run(0.5);
+  EXPECT_EQ(box(), GameLink::errorText(-101));
+  confirm();
+  ASSERT_TRUE(reaches("Lobby3_1"));
+}
+
+// What breaks, or is lost: the answer, the join, a routine of the game.
+TEST_F(Links, JoinAnewAndTellOnlyWhenThatDoesNotHelp) {
+  const auto breakDown = [this](const char* how) {
+    if (how == std::string_view("routine")) {
+      struct Round : Component {
+        Routine run() { co_await frame(), throw Error("a number that isn't there"); }
+      };
+      auto& round = link->object().add<Round>();
+      round.start(round.run());
+    } else {
+      link->request(1);
+    }
+  };
+  d.toleratesFailures = true;
+  for (const char* how : {"drop", "routine"}) {
+    server.fault("game>1", "drop", "", 2);
     enter();
-    d.run(0.5);
-    EXPECT_EQ(box(), GameLink::errorText(code));
+    breakDown(how);
+    ASSERT_TRUE(d.until([this] { return !link; }, 40)) << how;
+    EXPECT_EQ(box(), "none");
+    open();
+    breakDown(how);
+    ASSERT_TRUE(d.until([this] { return box() != "none"; }, 40)) << how;
     confirm();
     ASSERT_TRUE(reaches("Lobby3_1"));
+    server.tell("clear");
   }
-}
-
-TEST_F(Links, JoinAnewForALostAnswerButOnlyOnce) {
-  enter();
-  link->rules.joinsAgain = true;
-  server.fault("game>1", "drop", "", 2);
-  link->request(1);
-  hears("joined ");
-  link->request(1);
-  d.run(31);
-  EXPECT_EQ(box(), words(312));
-  EXPECT_EQ(server.count("base<18"), 2) << "joins";
 }
 
 TEST_F(Links, JoinAnewInTheRoomThatThePlayerHasChosen) {
   server.tell("host 3707 PX_Caldrith 1_D D Arcade PX_Caldrith_01 PX_Caldrith_02");
   server.tell("rule PX_Caldrith join 0 00000000");
+  const auto openCaldrith = [this] {
+    d.step(2);
+    link = scene::create("Link").add<GameLink>();
+    link->joined.add([this] { heard += "joined "; });
+    link->open(3707, "PX_Caldrith");
+  };
   enterLobby();
+  LoadingBar::choose(std::make_shared<GameIconData>());
   scene::load("LoadingGame");
-  d.step(2);
-  link = &scene::create("Link").add<GameLink>();
-  link->rules.joinsAgain = true;
-  link->joined.add([this] { heard += "joined "; });
-  link->open(3707, "PX_Caldrith");
+  openCaldrith();
   ASSERT_TRUE(d.until([this] { return !choice.empty(); }, 5));
   session.JoinGame("PX_Caldrith_02");
   hears("joined ");
   choice.clear();
-  EXPECT_TRUE(link->joinAnew());
+  link->joinAnew();
+  openCaldrith();
   hears("joined ");
   EXPECT_EQ(choice, "");
   EXPECT_EQ(server.count("base<18"), 2);

@@ -15,14 +15,14 @@ void CountDownTimer::StartCD(int32_t cdTime, PreCB perCB, Callback<void()> endCB
   }
   m_preCB = std::move(perCB);
   m_endCB = std::move(endCB);
-  m_lStartTime = m_lBefTime = Clock::ticks();
+  m_lStartTime = m_lBefTime = Clock::steadyTicks();
   m_iCDTime = cdTime * 100;
   m_bCDing = enabled = true;
 }
 
 void CountDownTimer::PauseCD() {
   if (!m_bCDing) return;
-  const int64_t now = Clock::ticks();
+  const int64_t now = Clock::steadyTicks();
   enabled = false;
   m_lPauseTimeOffset = m_lBefTime - now + 10000;
   m_lBefTime = now;
@@ -30,7 +30,7 @@ void CountDownTimer::PauseCD() {
 
 void CountDownTimer::ContinueCD() {
   if (!m_bCDing) return;
-  const int64_t now = Clock::ticks();
+  const int64_t now = Clock::steadyTicks();
   m_lStartTime += now - m_lBefTime;
   m_lBefTime = now - m_lPauseTimeOffset;
   enabled = true;
@@ -50,7 +50,7 @@ void CountDownTimer::addCDTime(int32_t secs) {
 
 void CountDownTimer::Update() {
   if (!enabled) return;
-  const int64_t now = Clock::ticks();
+  const int64_t now = Clock::steadyTicks();
   if (double(now - m_lBefTime) * 0.00001 < 1) return;
   m_lBefTime = now;
   const auto left = int32_t(m_iCDTime - hundredths(now - m_lStartTime));

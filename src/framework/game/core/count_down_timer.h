@@ -25,7 +25,7 @@ class CountDownTimer : public Thing {
   Callback<void(CountDownTimer&)> RemoveCB;
 
  private:
-  int64_t m_lStartTime = 0, m_lBefTime = 0, m_lPauseTimeOffset = 0;  // the device's ticks, 100 ns each
+  int64_t m_lStartTime = 0, m_lBefTime = 0, m_lPauseTimeOffset = 0;  // steady ticks
   int32_t m_iCDTime = 0;                                             // hundredths of a second
   PreCB m_preCB;
   Callback<void()> m_endCB;

@@ -19,7 +19,7 @@ void CountDown::startCD(int32_t cdTime, Callback<void()> callback) {
   m_iTotalCDTime = m_iReelCDTime = cdTime;
   m_callback = std::move(callback);
   m_bCDing = true;
-  m_lStartTime = m_lBefTime = Clock::ticks();
+  m_lStartTime = m_lBefTime = Clock::steadyTicks();
   if (showsAtStart) _showCD();
 }
 
@@ -32,7 +32,7 @@ void CountDown::stopCD() {
 void CountDown::updCDTime(double serverSeconds) {
   if (!m_bCDing || serverSeconds >= m_iReelCDTime) return;
   m_lStartTime -= int64_t(m_iTotalCDTime - elapsed() - serverSeconds) * kTicksASecond;
-  m_lBefTime = Clock::ticks() - kTicksASecond;
+  m_lBefTime = Clock::steadyTicks() - kTicksASecond;
 }
 
 void CountDown::clear() {
@@ -41,12 +41,12 @@ void CountDown::clear() {
   hide();
 }
 
-int32_t CountDown::elapsed() const { return int32_t((Clock::ticks() - m_lStartTime) / kTicksASecond); }
+int32_t CountDown::elapsed() const { return int32_t((Clock::steadyTicks() - m_lStartTime) / kTicksASecond); }
 
 void CountDown::onFixed() {
-  if (!m_bCDing || Clock::ticks() - m_lBefTime < kTicksASecond) return;
-  if (!skipsNumbers) m_lStartTime += Clock::ticks() - m_lBefTime - kTicksASecond;
-  m_lBefTime = Clock::ticks();
+  if (!m_bCDing || Clock::steadyTicks() - m_lBefTime < kTicksASecond) return;
+  if (!skipsNumbers) m_lStartTime += Clock::steadyTicks() - m_lBefTime - kTicksASecond;
+  m_lBefTime = Clock::steadyTicks();
   m_iReelCDTime = m_iTotalCDTime - elapsed();
   _showCD();
 }

@@ -5,7 +5,7 @@
 
 namespace betting {
 
-// Counts whole seconds down to 0 by the device's clock, and ends a second after it has shown 0. The server can bring
+// Counts whole seconds down to 0 in real time, and ends a second after it has shown 0. The server can bring
 // it forward, never back. It draws nothing itself: a game listens to `shown` and `ended`, or derives its look.
 class CountDown : public Component {
  public:
@@ -38,7 +38,7 @@ class CountDown : public Component {
   Callback<void()> m_callback;
   bool m_bCDing = false;
   int32_t m_iReelCDTime = -1, m_iTotalCDTime = 0;
-  int64_t m_lStartTime = 0, m_lBefTime = 0;  // the device's ticks
+  int64_t m_lStartTime = 0, m_lBefTime = 0;  // steady ticks
 };
 
 // A number in a ring whose ground fills as the time runs out. In the last seconds the number hops and is heard, and a

@@ -4,6 +4,7 @@
 #include "engine/scene/scene.h"
 #include "engine/service/store.h"
 #include "engine/test/driver.h"
+#include "framework/game/client/game_link.h"
 #include "framework/game/round/banners.h"
 #include "framework/game/round/bet_bar.h"
 #include "framework/game/round/count_down.h"
@@ -73,17 +74,21 @@ TEST_F(Round, ACountDownMayBeToldToLeaveNoNumberOut) {
 
 TEST_F(Round, TheWatchdogKeepsItsFirstArming) {
   TimeOutChk& chk = *scene::one<TimeOutChk>();
-  std::vector<float> waits;
-  chk.init(15, [&](float waited) { waits.push_back(waited); });
+  int count = 0;
+  scene::create("Link").add<GameLink>();
+  chk.expired.add([&](const std::string&) { ++count; });
   chk.StartCD(0.01f, 60, "WaitState");
   chk.StartCD(1, 1, "BetState");
-  d.run(16);
+  d.run(chk.kLongestWait - 1);
+  EXPECT_EQ(count, 0);
+  d.run(2);
+  EXPECT_EQ(count, 1);
   chk.StartCD(2, -1, "ResultState");
   d.run(33);
   chk.StartCD(1, 1, "BetState");
   chk.Stop();
   d.run(3);
-  EXPECT_EQ(waits, (std::vector<float>{15, 32}));
+  EXPECT_EQ(count, 2);
 }
 
 TEST_F(Round, TheWatchdogKnowsWhenTheServersWordIsDue) {

@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "engine/core/world.h"
 #include "framework/kit/runtime/game.h"
 
 namespace kit {
@@ -10,7 +11,7 @@ namespace {
 constexpr int64_t kTicksPerMs = 10000;
 
 Routine waitForTicks(int64_t deadline, Callback<void()> then) {
-  while (Clock::ticks() < deadline) co_await frame();
+  while (Clock::steadyTicks() < deadline) co_await frame();
   if (then) then();
 }
 
@@ -90,8 +91,13 @@ int32_t PSJob::jobCounts() { return int32_t(Game::current().jobs.active.size());
 void PSJob::UpdateJobs() {
   JobList& jobs = Game::current().jobs;
   jobs.working = jobs.active;
-  for (size_t i = 0; i < jobs.working.size(); ++i)
-    if (PSJob job = jobs.working[i]; !job.MoveNext()) std::erase(jobs.active, job);
+  for (size_t i = 0; i < jobs.working.size(); ++i) {
+    PSJob job = jobs.working[i];
+    bool runs = false;
+    const bool isSound = attempt(&Game::current(), "job", [&] { runs = job.MoveNext(); });
+    if (!runs) std::erase(jobs.active, job);
+    if (!isSound) world::routineBroken(Game::current());
+  }
   jobs.working.clear();
   if (std::exchange(jobs.removeAllAsked, false)) jobs.active.clear();
 }
@@ -99,7 +105,7 @@ void PSJob::UpdateJobs() {
 Routine waitTime(int32_t ms) { return delayAction(ms, {}); }
 
 Routine delayAction(int32_t ms, Callback<void()> toDo) {
-  return waitForTicks(Clock::ticks() + ms * kTicksPerMs, std::move(toDo));
+  return waitForTicks(Clock::steadyTicks() + ms * kTicksPerMs, std::move(toDo));
 }
 
 }  // namespace kit

@@ -40,7 +40,7 @@ struct JobList {
   bool removeAllAsked = false;
 };
 
-// Both count on the device's clock, from the moment they are made.
+// Both count real time, from the moment they are made.
 Routine waitTime(int32_t ms);
 Routine delayAction(int32_t ms, Callback<void()> toDo);
 

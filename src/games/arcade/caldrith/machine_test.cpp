@@ -1,11 +1,9 @@
 #include <cmath>
 
-#include "app/config/game_error_code.h"
 #include "games/arcade/common/caldrith_machine/ring/run_ctl.h"
 #include "games/arcade/common/caldrith_machine/rooms_test.h"
 #include "games/arcade/common/caldrith_machine/seats/shoot_chip_ctl.h"
 #include "games/arcade/common/caldrith_machine/table_test.h"
-#include "net/transport/line.h"
 
 namespace caldrith {
 using namespace caldrith_machine;
@@ -200,39 +198,6 @@ TEST(Rooms, AWrongPasswordIsAskedForAgainAndTheExitLeadsBackToTheList) {
   t.awaitSight("CountDown");
 }
 
-TEST(Rooms, ASilentServerEndsTheVisit) {
-  LocalTable t("caldrith");
-  t.server().matchRoomMode = MATCH_MODE_ROOM_LIST;
-  t.awaitSight("List/Room 2"), t.run(1), t.tap("List/Room 2");
-  t.awaitBetting();
-  t.until([&] { return t.data().round().cmdPrepareDrawing.has_value() || t.data().gameBettingCountDown < 0.5; });
-  int finalAnswers = 0, leaveAnswers = 0;
-  t.server().replied = [&](Va2::Common::Command& reply) {
-    finalAnswers += reply.type() == G2U_ROLL_ACK;
-    leaveAnswers += reply.type() == U2G_ROOM_LEAVE_ROOM_ACK;
-  };
-  t.fromServer(G2U_GAME_PREPARE_DRAWING, Cmd_PrepareDrawing{1});
-  t.run(24);
-  EXPECT_EQ(std::pair(finalAnswers, leaveAnswers), std::pair(5, 0));
-  t.run(3);
-  EXPECT_EQ(leaveAnswers, 1);
-}
-
-TEST(Rooms, ASilentLineIsWaitedForHoweverSoonAfterTheBetsItBegins) {
-  LocalTable t("caldrith");
-  t.awaitBetting();
-  t.until([&] { return t.data().gameBettingCountDown < 0.5; });
-  t.server().replied = [&](Va2::Common::Command&) {};
-  t.fromServer(G2U_GAME_PREPARE_DRAWING, Cmd_PrepareDrawing{1});
-  t.run(8);
-  Line::heard();
-  t.run(60);
-  EXPECT_FALSE(t.sees("MessageBox/Window"));
-  Line::heard();
-  t.run(4.5);
-  EXPECT_TRUE(t.sees("MessageBox/Window"));
-}
-
 // The backend's computer players keep every third room to themselves.
 TEST(BackendRooms, AnEmptyRoomGetsAPasswordAndATakenOneAsksForItsOwn) {
   PrivateRooms visit("caldrith", "List/Room 0");
@@ -257,30 +222,6 @@ TEST(BackendRooms, ALostLineLeadsBackToTheListAndTheBetIsSettled) {
   PrivateRooms visit("caldrith", "List/Room 0");
   visit.dropDuring("win");
   visit.play("lose");
-}
-
-TEST(BackendRooms, WithoutADrawThePlayerIsBackAtTheList) {
-  PrivateRooms visit("caldrith", "List/Room 0");
-  Driver& d = visit.d;
-  visit.server.fault("game>13", "drop");
-  visit.server.deal("win");
-  d.tap("Slots/Slot 0");
-  ASSERT_TRUE(d.until([&] { return d.sees("List/Room 0"); }, 60));
-  EXPECT_EQ(d.read("MessageBox/Window/Text"), plexaslib::GameErrorCode::GetMsg(plexaslib::GameErrorCode::IDLE_TIMEOUT));
-  d.run(1), d.tap("MessageBox/Window/Btn_Confirm"), d.run(1);
-  EXPECT_TRUE(d.until([&] { return visit.server.books().won > 0; }, 60)) << "the room plays on without him";
-  visit.expectCredit();
-  visit.leave();
-}
-
-TEST(BackendRooms, WithoutADrawAQuickSeatIsLeftForTheLobby) {
-  GameVisit visit({"caldrith"});
-  visit.enter(gamePlayers().at(0));
-  visit.server.fault("game>13", "drop");
-  ASSERT_TRUE(visit.d.until([&] { return visit.d.sees("MessageBox/Window"); }, 60));
-  visit.d.run(29);
-  EXPECT_TRUE(visit.d.sees("Stage"));
-  EXPECT_TRUE(visit.d.until([] { return scene::current() == "Lobby3_1"; }, 10));
 }
 
 }  // namespace

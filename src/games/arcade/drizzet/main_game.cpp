@@ -32,7 +32,7 @@ void Drizzet_BetMainGameCtrl::open() {
                                    m_Receive->Send_GameDrawingAck();
                                    guard(DEF_DELAY_WAIT_RESULTING, "Wait Resulting");
                                  }});
-  m_TimeOutCheck->init(DEF_DELAY_WAIT_NEXT, {this, &Drizzet_BetMainGameCtrl::_OnServerTimeout});
+  m_TimeOutCheck->expired.add({m_Receive.get(), &Drizzet_Receive::Send_ClientMessage});
   link->left.add({m_TimeOutCheck.get(), &betting::TimeOutChk::Stop});
   m_Receive->open(std::make_unique<drizzet::LocalServer>(m_fakeServer));
   m_HintCtrl->takeCommonStrings();
@@ -241,21 +241,7 @@ Routine Drizzet_BetMainGameCtrl::_ShowYouWin() {
 
 // --- a silent server
 
-void Drizzet_BetMainGameCtrl::guard(float secs, std::string_view state, float dueAfter) {
+void Drizzet_BetMainGameCtrl::guard(float secs, std::string_view state, double dueAfter) {
   m_TimeOutCheck->Stop();
   m_TimeOutCheck->StartCD(secs, 0, state, dueAfter);
-}
-
-void Drizzet_BetMainGameCtrl::_OnServerTimeout(float waitTime) {
-  const std::string wait = text::replaced(m_TimeOutCheck->startLog(), "[now state]", "[Now State] ");
-  m_Receive->Send_ClientMessage(text::format("** TimeOut to close. [wait time]{0} {1}", {waitTime, wait}));
-  const bool hasOpened = m_Receive->GameData.m_uiRoundNo != 0;        // since the join
-  if (m_ChkStu == BET_INIT && hasOpened && link->joinAnew()) return;  // the next opening is lost
-  // A box that is open may only tell of a bet: this one follows it.
-  const auto tell = [this, waitTime] {
-    if (TopViewModel::Instance().IsShowMessageUI()) return;
-    cancelInvokes();
-    link->leaveWith(betting::TimeOutChk::message(waitTime));
-  };
-  invoke({this, tell}, 0, 0.5);
 }

@@ -52,8 +52,7 @@ class Drizzet_BetMainGameCtrl : public climb::BetMainGameCtrl {
   void showRoomBets();
   void onGameBetting(bool hasNewHistory);
   void onBetAck(const DzBetAck&);
-  void guard(float secs, std::string_view state, float dueAfter = betting::TimeOutChk::kNever);
-  void _OnServerTimeout(float waitTime);
+  void guard(float secs, std::string_view state, double dueAfter = Patience::kNever);
 
   bool m_bGameBetting = false, m_bGameStopBetting = false, m_bGameDrawing = false, m_bGameResulting = false;
   bool m_bIsSendBetReq = false;     // the final bet has gone

@@ -40,7 +40,6 @@ void Drizzet_Receive::open(std::unique_ptr<LocalServer> local) {
   using enum DrizzetProtocol::Command;
   using Self = Drizzet_Receive;
   link->rules.head = &CommandHead::none;
-  link->rules.joinsAgain = true;
   link->on<int32_t, DzThemeInfo>(DRIZZET_G2U_JOIN_LOBBY_COMPLETE, {this, &Self::Recv_JoinLobbyComplete});
   link->onRaw(DRIZZET_G2U_JOIN_ROOM_ACK, {this, &Self::Recv_JoinRoomAck});
   link->on<DzGameBetting>(DRIZZET_G2U_GAME_BETTING, {this, &Self::Recv_GameBetting});
@@ -55,7 +54,6 @@ void Drizzet_Receive::open(std::unique_ptr<LocalServer> local) {
   });
   link->on<int32_t>(DRIZZET_G2U_KICKOUT_PLAYER,
                     [](int32_t reason) { drizzet::trace("Recv_KickOutPlayer {0}", {reason}); });
-  link->reconnected.add({this, [this] { GameData = {}, m_recvOrder = {}, m_isInRound = false; }});
   link->open(DrizzetProtocol::kGameID, DrizzetProtocol::kGameName, std::move(local));
 }
 

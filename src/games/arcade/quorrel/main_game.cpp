@@ -85,8 +85,3 @@ Routine Quorrel3D_MainGame::settle() {
   }
   closeResult(m_bRecvBetting);
 }
-
-void Quorrel3D_MainGame::_OnServerTimeout(float waited) {
-  Send_Client_Log(text::format("** TimeOut to close. [wait time]{0} {1}", {waited, TimeOutChk->startLog()}));
-  MainGame::_OnServerTimeout(waited);
-}

@@ -15,7 +15,6 @@ class Quorrel3D_MainGame : public animal_ring::MainGame, public betting::RoundGu
  protected:
   void open() override;
   void forget() override;
-  void _OnServerTimeout(float waited) override;
 
  private:
   Routine playRounds();

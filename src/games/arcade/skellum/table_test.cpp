@@ -177,7 +177,8 @@ TEST_F(SkellumTable, ARoundThatClosesBeforeItHasBegunGoesStraightToTheDraw) {
   for (const char* command : {"game>2", "game>3", "game>4", "game>5", "game>10", "game>20"})
     server.fault(command, "drop", "", -1);
   const GameData before = join().data;
-  join().link->reconnected();
+  join().link->left();
+  join().reset(Protocol::GAME_STATE_PREPARE);
   receive(commandOf(G2U_JOIN_LOBBY_COMPLETE, int32_t(0), before.m_ThemeSetting));
   receive(commandOf(G2U_JOIN_ROOM_ACK, Protocol::PLAYER_JOINROOM_SUCCESS, RoomInfo(before)));
   waitFor(Protocol::GAME_STATE_WAIT);

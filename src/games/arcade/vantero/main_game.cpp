@@ -5,7 +5,6 @@ REGISTER_COMPONENT(VTPLUS_BetMainGameCtrl)
 void VTPLUS_BetMainGameCtrl::onStart() {
   link->left.add({this, &VTPLUS_BetMainGameCtrl::halt});
   server->open(3830, "PX_VantroPlus");
-  link->reconnected.add({this, [this] { halt(), start(run()); }});
   start(run());
 }
 

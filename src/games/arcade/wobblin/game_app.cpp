@@ -14,14 +14,11 @@ using D = Wobblin_Define;
 
 void Wobblin_GameApp::onStart() {
   constexpr int32_t kGameId = 3103;
-  constexpr float kPatience = 150;
   constexpr int kFrameRate = 30;
   m_originalFrameRate = std::exchange(Clock::targetFps, kFrameRate);
-  m_watch->init(kPatience, {this, [this](float waited) { link->leaveWith(betting::TimeOutChk::message(waited)); }});
   m_cheatPanel->chosen.set({this, [this](int32_t key) {
                               if (key >= D::RESULT_ANIMAL1_NONE) link->send(WOBBLIN_U2G_CHEATKEY_REQ, key);
                             }});
-  link->rules.joinsAgain = true;
   const auto logged = [](std::string_view what) {
     return Callback<void(int32_t)>(
         [what](int32_t result) { log::write(log::Warning, text::format("{0}: result {1}", {what, result})); });
@@ -59,17 +56,7 @@ void Wobblin_GameApp::onStart() {
                          }});
   link->on<>(WOBBLIN_G2U_SAY_HELLO_TIMEOUT, {this, [] { log::write(log::Warning, "recv say hello time out!"); }})
       .head(&CommandHead::none);
-  link->reconnected.add({this, &Wobblin_GameApp::restart});
   link->open(kGameId, "PX_Wobblin", std::make_unique<Wobblin_LocalServer>());
-  start(keepAlive());
-  start(run());
-}
-
-void Wobblin_GameApp::restart() {
-  stopAll();
-  m_watch->Stop();
-  arrived = {};
-  m_beJoinedLobby = m_beJoinedRoom = m_beWaitForNextTurn = false;
   start(keepAlive());
   start(run());
 }

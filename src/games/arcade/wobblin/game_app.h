@@ -50,7 +50,6 @@ class Wobblin_GameApp : public Component {
   Routine run();
   Routine login();
   Routine keepAlive();
-  void restart();
   void recvBet(Wobblin_CmdRoomStateBet);
   void recvPlay(const Wobblin_CmdRoomStatePlay&);
   void recvSettle(const Wobblin_CmdRoomStateSettle&);

@@ -101,7 +101,7 @@ void Bexalt_GameManager::takeFreeSpin(const pX16_FreeGame& spin) {
 }
 
 void Bexalt_GameManager::requestSpin() {
-  Bars->SetMoneyNow(Link->money() - play.m_iTotalBet);
+  Bars->purse().stake(play.m_iTotalBet);
   ask(BX_U2G_SPIN_REQ, BX_U2G_SPIN_REQ, play.m_iTotalBet / m_iRatio);
 }
 

@@ -135,7 +135,7 @@ Routine JQ_DoubleView::Play() {
 // The stake leaves the credit, and all four reels run.
 Routine JQ_DoubleView::begin(int32_t stake) {
   Main->Bars->bottom().SetWinMoneyNow(0);
-  Main->Bars->AddMoney(-stake);
+  Main->Bars->purse().stake(stake, Purse::Rolling);
   OddsTable->fill(Odds, m_vecDoubleOdds, stake);
   SetPlay(stake);
   m_numAniWin->SetTargetNumber(2.0 * stake);

@@ -352,10 +352,9 @@ Routine JQ_GameFlowStateMachine::doubleAtRest() {
   Bars->SetBtnState(SlotBars::DISABLE);
   co_await frame();
   if (step() != WAIT_SPIN_CLICK) co_return;
+  m_seat.hold();
   co_await DoubleGame->Play();
-  Bars->SetBtnState(SlotBars::WAIT_TO_SPIN);
-  Bars->SetAllBtnsDisable(false);
-  releaseBet();
+  m_seat.rest();
 }
 
 }  // namespace Dunmoss

@@ -56,7 +56,6 @@ struct DunmossGame : testing::Test, LocalSlot {
     JoinLobbyAck join = game.m_joinLobbyAck;
     recovery.m_vecReelMatrix = game.play.m_vecReelMatrix;
     join.m_recoverData = recovery;
-    round.Link->reconnected();
     receive(commandOf(Dunmoss_G2U_JOIN_LOBBY_COMPLETE, 0, join));
     d.run(2);
   }
@@ -167,6 +166,9 @@ TEST_F(DunmossGame, AWinCanBeDoubledUntilTheBankerHasIt) {
   d.run(0.1);
   receive(commandOf(Dunmoss_G2U_DOUBLE_START_ACK, 0, counter(), int32_t(PLAYER_GAME_TYPE_DOUBLEGAME), uint8_t(BAR)));
   d.until([this] { return d.canTap("Double/Choice 1"); });
+  round.Link->moneyChanged(round.Link->money());  // the stake is charged
+  d.run(0.2);
+  EXPECT_FALSE(d.canTap("SlotBar/SpinBtn"));
   const Ref<Object> bar = scene::find("SlotBar");
   EXPECT_GT(bar->scale().x, 1);
   d.run(11);

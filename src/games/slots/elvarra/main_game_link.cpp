@@ -24,9 +24,6 @@ static CommandHead counterLast(GameLink::Command& reply) {
 }
 
 void Elvarra_MainGame::connect() {
-  Link->rules.resending.at = {2, 6, 14, 30, 46};
-  Link->rules.resending.total = 62;
-  Link->rules.timeoutText = plexaslib::GameErrorCode::DISCONNECTED_TIMEOUT;
   // The reels' strips come one after the other, and the last ones complete the join.
   Link->on<Elvarra_ThemeInfo, Elvarra_GameSettings, Elvarra_RecoverData, std::vector<int32_t>, int32_t, int32_t,
            int32_t>(ELVARRA_G2U_JOIN_LOBBY_COMPLETE, {this, &Elvarra_MainGame::Recv_JoinLobbyComplete});

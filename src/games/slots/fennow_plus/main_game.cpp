@@ -57,7 +57,6 @@ void MainGameStage::connect() {
   onAnswer<Cmd_Bonus2SpinAck>(FNW_G2U_BONUS_THE_SECRET_RETRY_ACK, {m_stageBonus2.get(), &Bonus2Stage::Recv_SpinAck});
   onAnswer<Cmd_Bonus3DartAck>(FNW_G2U_BONUS_DARTING_ACK, {m_stageBonus3.get(), &Bonus3Stage::Recv_SpinAck});
   m_jackpots->totalBet = {this, [this] { return Bars->bottom().GetNowTotalBet(); }};
-  Link->reconnected.add({this, [this] { m_login = STATE_WAIT_JOINED_LOBBY_CMD; }});
   Cheats->chosen.add({this, [this](int32_t key) {
                         if (key == SHOW_HIDE_LOG_WINDOW) return DebugConsole::IsOpen(!DebugConsole::IsOpen());
                         Link->send(FNW_U2G_CHEAT_MAINGAME_REQ, key);
@@ -71,7 +70,7 @@ void MainGameStage::proceed(Login due, Login next, const char* complaint) {
 }
 
 void MainGameStage::onJoinedLobby(const Cmd_JoinedLobbyComplete& join) {
-  proceed(STATE_WAIT_JOINED_LOBBY_CMD, STATE_WAIT_ODDS_LIST_CMD, "recv joined lobby ack, but state error. state:");
+  m_login = STATE_WAIT_ODDS_LIST_CMD;
   if (join.m_playState == RECOVER_STATE_BONUS2 &&
       (join.m_bonus2Symbol < BONUS_2_NONE || join.m_bonus2Symbol >= kSecrets))
     throw Error("nobody like that is behind the cloth");
@@ -191,7 +190,7 @@ Routine MainGameStage::resume() {
 
 void MainGameStage::onSpin() {
   SndMgr->PlayBGM("SD_08Wheel_01");
-  Bars->SetMoneyNow(std::max(0, Link->money() - play.m_iTotalBet));
+  Bars->purse().stake(play.m_iTotalBet);
 }
 
 Routine MainGameStage::conclude() {

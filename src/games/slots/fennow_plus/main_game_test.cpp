@@ -53,7 +53,6 @@ struct FennowPlusGame : testing::Test, LocalSlot {
     join.m_recoverWin = 7;
     join.m_mainFace = join.m_freeFace = inServerOrder(game.play.m_vecReelMatrix);
     join.m_themeSetting = game.m_cmdJoinLobbyComplete.m_themeSetting;
-    round.Link->reconnected();
     GameLink::Command welcome = commandOf(FNW_G2U_JOIN_LOBBY_COMPLETE, join);
     receive(welcome);
     d.run(2);

@@ -79,7 +79,7 @@ void MainGameStage::takeJoin(const CMD_JoinLobbyComplete& join) {
 }
 
 void MainGameStage::requestSpin() {
-  Bars->SetMoneyNow(std::max(Link->money() - play.m_iTotalBet, 0));
+  Bars->purse().stake(play.m_iTotalBet);
   ask(MAIN_SPIN, MAIN_SPIN, CMD_MainSpinReq{.m_lineBet = uint16_t(play.m_iTotalBet / Define::SLOT_LINES)});
 }
 

@@ -41,7 +41,7 @@ class Ksn_GameManager : public Component {
 
   Ref<Picture> ChangeSprite(int32_t symbol) const;  // none for a number that is no symbol
   void showButtons(SlotBars::Status status) const { seat.showButtons(status); }
-  void showCredit() { seat.showMoney(); }
+  void showCredit() { seat.countWins(); }
   bool isHurried() const;  // fast mode, or the player has stopped this spin
 
   // The sound of a small win, or for a large one that of the win before; gives its length. The music is back after it.

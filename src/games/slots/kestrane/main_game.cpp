@@ -20,7 +20,7 @@ Routine Ksn_MainGame::run() {
   m_stu = isFree ? CHK_FREE_END : SHOW_RESULT;
   MustHit->show(moment());
   if (isFree) {
-    seat().keepBet(true);
+    seat().resume();
     gameManager->m_SlotBar->SetBetForce(data().m_RecoverData.m_iCurLineBet);
     gameManager->m_MsgMgr->HideMsg();
     co_await freeGame(status == PLAYER_STATE_FREEGAME_SPIN ? Ksn_FreeGame::ResumedInSpins

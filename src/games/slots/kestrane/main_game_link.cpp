@@ -62,7 +62,6 @@ void Ksn_MainGame::connect() {
     return state == PLAYER_STATE_MAINGAME || state == PLAYER_STATE_FREEGAME_START ? state : -1;
   };
 
-  link.reconnected.add({this, &Ksn_MainGame::halt});
   link.left.add({this, [this] {
                    halt();
                    audio().StopSound(true);

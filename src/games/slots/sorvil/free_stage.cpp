@@ -116,7 +116,7 @@ Routine FreeStage::beforeSettle() {
   const Cmd_FreeGameSpinAck& ack = m_cmdFreeSpinAck;
   co_await GameConfig::ms(Config->lineGreetingStartDelayTimeMs);
   co_await m_prizeCtl->PlayExpandModeA(true);
-  Main->noteCredit();
+  Main->countsAnew();
   if (data().m_iFreeWin > 0) m_rolling = start(rollWin());
   const Run sound = start(m_prizeCtl->PlayTotalWinLineSound(Main->lineRate(ack.m_iTotalWin, ack.m_uiScatterWin)));
   co_await m_prizeCtl->PlayTotalWinLine();

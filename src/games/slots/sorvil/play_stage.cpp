@@ -170,7 +170,7 @@ void PlayStage::onBetChanged() {
 void PlayStage::onSpin() {
   recoverMusic();
   m_prizeCtl->Reset(true);
-  Bars->SetMoneyNow(std::max(0, Link->money() - play.m_iTotalBet));
+  Bars->purse().stake(play.m_iTotalBet);
 }
 
 void PlayStage::stopReels(bool atOnce) {
@@ -193,7 +193,7 @@ void PlayStage::clearShow() {
 
 void PlayStage::showWinAndCredit(int32_t onBar, int32_t won) {
   Bars->bottom().SetWinMoneyNow(onBar + won);
-  Bars->SetMoneyNow(m_lastSyncTopBarMoney + won);
+  Bars->AddMoneyNow(won - std::exchange(m_wonOnShow, won));
 }
 
 Wait PlayStage::rollWin(int32_t onBar, int32_t win) {
@@ -211,7 +211,7 @@ Routine PlayStage::conclude() {
   co_await GameConfig::ms(Config->lineGreetingStartDelayTimeMs);
   co_await m_prizeCtl->PlayExpandModeA(false);
 
-  noteCredit();
+  countsAnew();
   requestSettle();
   Wait rolling = seconds(0);
   if (play.m_iTotalWin > 0 && !isLarge) rolling = rollWin(0, play.m_iTotalWin);

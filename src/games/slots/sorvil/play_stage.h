@@ -34,7 +34,7 @@ class PlayStage : public CountedRound {
   void clearShow() override;                 // split cells stay until the next spin
   Wait rollWin(int32_t onBar, int32_t win);  // the credit rises with it
   void showWinAndCredit(int32_t onBar, int32_t won);
-  void noteCredit() { m_lastSyncTopBarMoney = Link->money(); }
+  void countsAnew() { m_wonOnShow = 0; }
   float lineRate(int32_t win, uint32_t scatterWin) const;  // of what the ways have won
 
   FIELDS_ON(CountedRound, Config, m_freeStage, m_prizeCtl, m_youWinCtl, m_autoVersion)
@@ -63,7 +63,7 @@ class PlayStage : public CountedRound {
 
   std::optional<OwnVolume> m_volume;
   Cmd_MainGameSpinAck m_cmdMainSpinAck;
-  int32_t m_lastSyncTopBarMoney = 0;  // without the win that is being shown
+  int32_t m_wonOnShow = 0;  // of the win that counts up
 };
 
 }  // namespace Sorvil

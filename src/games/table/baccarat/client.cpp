@@ -31,9 +31,8 @@ void Baccarat_Client::open() {
   link->on<int32_t, int32_t>(table::CHEAT, [](int32_t result, int32_t key) {
     log::write(log::Debug, text::format("Res: {0}, CheatKey: {1}", {result, key}));
   });
-  m_TimeOutCheck->init(DEF_DELAY_WAIT_NEXT, {this, &Baccarat_Client::_OnServerTimeout});
+  m_TimeOutCheck->expired.add({this, &Baccarat_Client::Send_ClientMessage});
   link->left.add({this, [this] { m_recvOrder = {}; }});
-  link->reconnected.add({this, [this] { m_recvOrder = {}; }});
   link->open(Baccarat_Protocol::kGameID, Baccarat_Protocol::kGameName, std::make_unique<Baccarat_LocalServer>());
 }
 
@@ -143,15 +142,9 @@ void Baccarat_Client::Send_ClientMessage(std::string_view message) {
 
 // --- what ends the game
 
-void Baccarat_Client::StartCD(float delayTime, std::string_view state, float dueAfter) {
+void Baccarat_Client::StartCD(float delayTime, std::string_view state, double dueAfter) {
   StopCD();
-  m_szStartLog = text::format("[Now State] {0} [startTime]{1}", {state, localTime()});
   m_TimeOutCheck->StartCD(delayTime, 0, state, dueAfter);
-}
-
-void Baccarat_Client::_OnServerTimeout(float waitTime) {
-  Send_ClientMessage(text::format("** TimeOut to close. [wait time]{0} {1}", {waitTime, m_szStartLog}));
-  if (!TopViewModel::Instance().IsShowMessageUI()) link->leaveWith(betting::TimeOutChk::message(waitTime));
 }
 
 std::string Baccarat_Client::roomErrorText(int32_t result) {

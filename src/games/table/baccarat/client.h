@@ -28,7 +28,7 @@ class Baccarat_Client : public Component, public betting::RoundGuard {
   void roundIsOver() { m_isInRound = false; }
 
   // In place of the wait that is armed.
-  void StartCD(float delayTime, std::string_view state, float dueAfter = betting::TimeOutChk::kNever);
+  void StartCD(float delayTime, std::string_view state, double dueAfter = Patience::kNever);
   void StopCD() { m_TimeOutCheck->Stop(); }
 
   void Send_BetReq(const std::vector<int32_t>& bets, table::BET_REQ_TYPE);
@@ -57,9 +57,7 @@ class Baccarat_Client : public Component, public betting::RoundGuard {
   void onBetState(uint32_t roundNo, const std::vector<int32_t>& totals, const std::vector<int32_t>& players,
                   int32_t time);
   void onBetAck(const Baccarat_Bet&, int32_t result, int32_t type);
-  void _OnServerTimeout(float waitTime);
   void Send_ClientMessage(std::string_view);
 
-  std::string m_szStartLog;
   bool m_isInRound = false, blConfirmFlag = false;
 };

@@ -25,7 +25,6 @@ void Baccarat_Main::onStart() {
 void Baccarat_Main::listen() {
   GameLink& link = *client->link;
   link.left.add({this, &Baccarat_Main::abandonRound});
-  link.reconnected.add({this, &Baccarat_Main::abandonRound});
 
   client->cbJoinRoom.add({this, &Baccarat_Main::_WaitJoinRoom});
   client->cbGameBetting.add({this, [this] {

@@ -9,16 +9,13 @@ using Join = ChinesePoker_Join;
 using enum ChinesePoker_Join::EM_GAME_STATE;
 
 void ChinesePoker_MainGame::onStart() {
-  constexpr float kLongestWait = 150;
   GameLink& link = *server->link;
   TopBar->SetAllBtnsDisable(true);
   TopBar->SetHomeBtnClickedCB({&link, &GameLink::leaveForLobby});
   TopBar->SetInfoBtnClickedCB({this, &ChinesePoker_MainGame::onInfoClick});
-  TimeOutChk->init(kLongestWait, {this, &ChinesePoker_MainGame::_OnServerTimeout});
   testers->chosen.set({server.get(), &Join::Send_CheatKey});
 
   link.left.add({this, [this] { stop(GAME_STATE_LEFT); }});
-  link.reconnected.add({this, [this] { stop(GAME_STATE_PREPARE); }});
 
   server->dgJoinLobbyComplete.add({this, &ChinesePoker_MainGame::onJoinLobbyComplete});
   server->dgOnRecoverWait.add({this, &ChinesePoker_MainGame::onRecoverWait});
@@ -60,11 +57,6 @@ void ChinesePoker_MainGame::onRecoverWait() {
   if (isWaiting) return;
   server->data.m_iNeedReMatch = 0;
   restart(Start::ShowHalls);
-}
-
-void ChinesePoker_MainGame::_OnServerTimeout(float waitTime) {
-  TimeOutChk->Stop();
-  server->link->leaveWith(betting::TimeOutChk::message(waitTime));
 }
 
 void ChinesePoker_MainGame::stop(Join::EM_GAME_STATE stu) {

@@ -36,7 +36,6 @@ class ChinesePoker_MainGame : public Component {
   void restart(Start);  // from the hall, whatever runs
   void stop(ChinesePoker_Join::EM_GAME_STATE);
   void leavePhase();
-  void _OnServerTimeout(float waitTime);
   Routine play(Start);
   Routine runPhase(ChinesePoker_Join::EM_GAME_STATE, Ref<ChinesePoker_State>);
   Start next();  // after a result

@@ -1,5 +1,6 @@
 #include "games/table/kordane/main_game.h"
 
+#include "entry/loading/loading_bar.h"
 #include "framework/game/client/game_link.h"
 #include "framework/game/core/ratio_ctrl.h"
 
@@ -9,7 +10,6 @@ void Kordane_MainGame::onStart() {
   TopBar->SetAllBtnsDisable(true);
   TopBar->SetHomeBtnClickedCB({join->link.get(), &GameLink::leaveForLobby});
   TopBar->SetInfoBtnClickedCB({topButtons.get(), &Kordane_TopBarUIMgr::onInfoClick});
-  TimeOutChk->init(150, {this, [this](float waited) { join->link->leaveWith(betting::TimeOutChk::message(waited)); }});
   chatWindow->chatInputDlg->m_clickItemCb = {this, [this](int32_t phrase) { join->Send_Chat(0, phrase); }};
   listen();
   join->open();
@@ -19,7 +19,6 @@ void Kordane_MainGame::onStart() {
 void Kordane_MainGame::listen() {
   GameLink& link = *join->link;
   link.left.add({this, [this] { stop(KordaneProtocol::GAME_STATE_LEFT); }});
-  link.reconnected.add({this, [this] { stop(KordaneProtocol::GAME_STATE_PREPARE); }});
 
   join->dgJoinRoomAck.add({this, &Kordane_MainGame::onJoinRoom});
   join->dgRoundLost.add({this, [this] { breakOff(), start(playRounds()); }});
@@ -42,12 +41,12 @@ void Kordane_MainGame::onJoinRoom() {
 }
 
 Routine Kordane_MainGame::SetModel() {
-  while (!m_ModelCtrl->isPatched()) co_await frame();
+  while (!m_ModelCtrl->isPatched()) LoadingBar::goesOn(), co_await frame();
   co_await m_ModelCtrl->FirstSetModel();
 
   const table::ThemeInfo& theme = data().m_ThemeSetting;
   pX_RatioCtrl::Instance().Ratio(theme.m_iMoneyRatio);
-  TopBar->SetMoneyNow(money());
+  TopBar->purse.end();
   TopBar->SetAllBtnsDisable(false);
   m_betBarMgr->setCoinUnitSent(theme.m_vec_iBetLevel);
   m_betBtnMgr->setUp(data(), m_betBarMgr->kinds());
@@ -91,6 +90,7 @@ void Kordane_MainGame::stop(KordaneProtocol::EM_GAME_STATE stu) {
 void Kordane_MainGame::breakOff() {
   stopAll();
   leaveState();
+  TopBar->purse.end();
   m_ModelCtrl->rest();
   SndMgr->StopSound();
   SndMgr->StopMusic();

@@ -126,6 +126,7 @@ void Kordane_StateBetting::send(table::BET_REQ_TYPE type) {
 
 void Kordane_StateBetting::_send_FINAL_BET_REQ() {
   if (std::exchange(m_bConfirm, true)) return;
+  if (book().total() > 0) TopBar->purse.begin();
   book().forgetSteps();
   m_betBtnMgr->setOpen(false);
   m_betBarMgr->setStatus(BarStatus::CONFIRM);
@@ -181,5 +182,5 @@ void Kordane_StateBetting::onRecvBetAck(bool bSucess) {
   topButtons->CloseAllTopBtn();
   m_betBtnMgr->setOpen(false);
   m_betBarMgr->setStatus(BarStatus::CONFIRM);
-  TopBar->SetMoneyNow(money());
+  hasBet ? TopBar->purse.stake(data().m_iTotalBet - m_iSendTotalBet) : TopBar->purse.end();
 }

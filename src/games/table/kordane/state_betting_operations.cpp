@@ -7,7 +7,7 @@ using betting::Refusal;
 void Kordane_StateBetting::onStart() {
   for (const auto& area : m_betBtnMgr->m_vecBetBtn)
     area->m_cbOnBtnPressed.add({this, &Kordane_StateBetting::onBetBtnPressed});
-  book().staked.add({this, [this](int64_t more) { TopBar->AddMoneyNow(int32_t(-more)); }});
+  book().staked.add({this, [this](int64_t more) { TopBar->purse.stake(more); }});
 }
 
 void Kordane_StateBetting::connectSavedBets() {

@@ -21,7 +21,7 @@ Routine Kordane_StateResult::run() {
     co_await SetModelWin();
     co_await _waitToShowResult(showTime);
   }
-  TopBar->SetMoneyNow(money());
+  TopBar->purse.end();
   join->Send_ResultAck();
   co_await m_ModelCtrl->finished();
 
@@ -80,6 +80,6 @@ Routine Kordane_StateResult::_waitToShowResult(float showTime) {
   m_betBarMgr->m_TableGameBarMgr->SetWinMoneyRollingTime(kRollTime);
   m_betBarMgr->m_TableGameBarMgr->SetWinMoney(0);
   TopBar->SetMoneyRollingTime(kRollTime);
-  TopBar->AddMoney(data().m_uiTotalWin);
+  TopBar->purse.count(data().m_uiTotalWin, Purse::Rolling);
   co_await seconds(kRollTime);
 }

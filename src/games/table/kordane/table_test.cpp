@@ -87,6 +87,18 @@ TEST_F(KordaneTable, BetsKeepToTheRulesAndGoOutAsTheyLie) {
   EXPECT_EQ(credit(), before - 6000 + 255500);
 }
 
+TEST_F(KordaneTable, MoneyFromElsewhereShowsWhileChipsLie) {
+  enter();
+  put(2, "Dragon");
+  for (const int64_t money : {400'000, 450'000}) {
+    server.tell("money " + text::number(money));
+    d.run(1);
+    EXPECT_EQ(credit(), money - 500);
+  }
+  nextRound();
+  EXPECT_EQ(credit(), server.money());
+}
+
 TEST_F(KordaneTable, SavedBetsAreRepeatedForThreeRoundsAndARefusalEmptiesTheTable) {
   enter();
   put(1, "Tie");

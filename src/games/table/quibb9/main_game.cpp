@@ -5,9 +5,7 @@ REGISTER_COMPONENT(Quibb9::Q9_Main)
 namespace Quibb9 {
 
 void Q9_Main::onStart() {
-  constexpr float kLongestState = 60;
-  object().add<betting::TimeOutChk>().init(kLongestState, {this, [this](float) { ShowStateErrorMsg(); }});
-  m_watchdog = object().get<betting::TimeOutChk>();
+  m_watchdog = object().add<betting::TimeOutChk>();
   m_TopbarOriPos = m_TopBarCtrl->object().pos();
   m_TopBarCtrl->SetInfoBtnClickedCB({this, [this] {
                                        sounds->PlayOnce("Info", 1);
@@ -259,12 +257,8 @@ void Q9_Main::ShowPlayerAllWinAnim() {
 
 void Q9_Main::watch() {
   m_watchdog->Stop();
-  m_watchdog->StartCD(0, 0, enumName(m_State), m_State == WaitToDraw ? 0 : betting::TimeOutChk::kNever);
-}
-
-void Q9_Main::ShowStateErrorMsg() {
-  messages->ShowError(Q9_ErrorMsgCtrl::Error, "StateError", true);
-  invoke({this, &Q9_Main::OnHomeBtnClick}, 4);
+  constexpr float kLongestState = 60;
+  m_watchdog->StartCD(kLongestState, 0, enumName(m_State), m_State == WaitToDraw ? 0 : Patience::kNever);
 }
 
 void Q9_Main::IdleCheckStart(bool forceStart) {

@@ -51,7 +51,6 @@ class Q9_Main : public Component {
   void IdleCheckStart(bool forceStart);
   void IdleCheckStop();
   void watch();  // from now on: a table that stands still for long is left
-  void ShowStateErrorMsg();
   void CallCheckProtect() { GoNextState(CallAndCheck); }
   void ShowBetTimeOutMsg() { messages->ShowError_Window("IdleAsk", "Yes", 30); }
   void ShowBetTimeOutMsg_kick();

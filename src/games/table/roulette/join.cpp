@@ -11,7 +11,6 @@ using Protocol = pX07_Protocol;
 
 void pX07_Join::open() {
   link->rules.head = &CommandHead::none;
-  link->rules.joinsAgain = true;
   link->on<pX07_RecvJoin>(Protocol::ROU_G2U_JOIN_LOBBY_COMPLETE, {this, &pX07_Join::Recv_JoinLobbyComplete})
       .head(&CommandHead::withResult);
   link->on<pX07_RecvBetState>(Protocol::ROU_G2U_UPDATE_BET_STATE, {this, [this](const pX07_RecvBetState& state) {

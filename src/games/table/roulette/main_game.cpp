@@ -7,12 +7,10 @@ REGISTER_COMPONENT(RL_MainGame)
 using plexaslib::CommonStringTable;
 
 void RL_MainGame::onStart() {
-  constexpr float kLongestWait = 150;
-  TimeOutChk->init(kLongestWait, {this, &RL_MainGame::_OnServerTimeout});
+  TimeOutChk->expired.add({join.get(), &pX07_Join::Send_Client_Log});
   bets->book().rules.ignoresPressAtMax = true;
   bets->confirmed.add({this, &RL_MainGame::_send_BET_REQ});
   join->link->left.add({this, &RL_MainGame::stop});
-  join->link->reconnected.add({this, &RL_MainGame::stop});
   join->cbJoinLobbyComplete.add({this, &RL_MainGame::onJoinLobbyComplete});
   join->cbTimeUpd.add({this, [this](int32_t secondsLeft) { m_cdHnd->updCDTime(secondsLeft); }});
   join->ballDrawn.add({UIMgr->HistoryMgr.get(), &RL_HistoryMgr::addNewBall});
@@ -27,13 +25,6 @@ void RL_MainGame::onJoinLobbyComplete(const roulette_table::Numbers& lastBalls) 
   UIMgr->HistoryMgr->updateData_History(lastBalls);
   UIMgr->enterRoom(room, RL_BetBarBtnMgr::unitsOf(room.m_iMinBet, room.m_sBetLevel));
   start(playRounds());
-}
-
-void RL_MainGame::_OnServerTimeout(float waitTime) {
-  join->Send_Client_Log(text::format("** TimeOut to close. [wait time]{0} {1}", {waitTime, TimeOutChk->startLog()}));
-  TimeOutChk->Stop();
-  if (join->stu == pX07_Protocol::RESULTING && join->link->joinAnew()) return;  // the next opening is lost
-  join->link->leaveWith(betting::TimeOutChk::message(waitTime));
 }
 
 void RL_MainGame::stop() {

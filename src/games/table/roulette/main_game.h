@@ -24,7 +24,6 @@ class RL_MainGame : public Component {
  private:
   RL_GameData& data() const { return join->data; }
   void onJoinLobbyComplete(const roulette_table::Numbers& lastBalls);
-  void _OnServerTimeout(float waitTime);
   void stop();
   void breakOff();
   void enter(pX07_Protocol::EM_GAME_STATE);

@@ -14,10 +14,8 @@ void RLSP_MainGame::onStart() {
   bets->confirmed.add({this, &RLSP_MainGame::_send_BET_REQ});
   pX_TableGameBar::Instance().TakeEvent.set({this, [this] { m_isTaken |= !UIMgr->showsInfo(); }});
   link->left.add({this, &RLSP_MainGame::stop});
-  link->reconnected.add({this, &RLSP_MainGame::stop});
 
   link->rules.head = &CommandHead::none;
-  link->rules.joinsAgain = true;
   link->on<pX29_ThemeSetting, pX29_RecordInfo>(ROU_SP_G2U_JOIN_LOBBY_COMPLETE,
                                                {this, &RLSP_MainGame::Recv_JoinLobbyComplete})
       .head([](GameLink::Command& command) {

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "app/config/game_error_code.h"
-#include "net/transport/line.h"
 
 REGISTER_COMPONENT(stud::GameApp)
 
@@ -26,7 +25,6 @@ bool areCards(const Cards& cards, int people, bool mayBeHidden) {
 
 void GameApp::onStart() {
   link->rules.ignoresRefusals = true;
-  link->rules.joinsAgain = true;
   link->on<ZEZURARU_JOIN_LOBBY_COMPLETE>(ZEZURARU_G2U_JOIN_LOBBY_COMPLETE,
                                          {this,
                                           [this](const ZEZURARU_JOIN_LOBBY_COMPLETE& record) {
@@ -135,14 +133,10 @@ void GameApp::takeSettle(const ZEZURARU_SETTLE& record) {
 }
 
 void GameApp::processACommand() {
-  if (m_cmdQueue.empty()) {
-    m_silence += Line::dt();  // a silent line is waited for
-    if (m_silence < longestSilence) return;
-    m_silence = 0;
-    if (!link->joinAnew()) link->leaveFor(GameErrorCode::SERVER_KICKOUT);
-    return;
-  }
-  m_silence = 0;
+  if (!m_patience.isOn()) m_patience.await(longestSilence, Patience::kNever);
+  if (m_patience.isOver()) return link->joinAnew(longestSilence);
+  if (m_cmdQueue.empty()) return;
+  m_patience.stop();
   const auto take = m_cmdQueue.front();
   m_cmdQueue.pop_front();
   take();
@@ -152,7 +146,7 @@ int GameApp::placeOf(int seat) const { return int(std::ranges::find(places, seat
 
 void GameApp::clearHand() {
   m_cmdQueue.clear();
-  m_silence = 0;
+  m_patience.stop();
   stakes = {};
   seats = {};
   turns = {};

@@ -91,7 +91,8 @@ class GameApp : public Component {
   Ref<CheatKeys> m_cheatPanel;
   std::deque<Callback<void()>> m_cmdQueue;
   int m_people = 0;  // of the table that was named last
-  float longestSilence = 40, m_silence = 0;
+  float longestSilence = 40;
+  Patience m_patience;
 };
 
 }  // namespace stud

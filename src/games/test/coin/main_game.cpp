@@ -25,7 +25,6 @@ class MainGame : public Component {
     Link->rules.head = &CommandHead::none;
     Link->on<std::vector<int32_t>>(JOIN, {this, &MainGame::onJoin});
     Link->onAnswer<int32_t>(FLIP, {this, [this](int32_t win) { m_win = win; }});
-    Link->reconnected.add({this, &MainGame::stopAll});
     m_seat.take(*Link, *Bars, *Info);
     Link->open(3233, "PX_Gravona");
   }

@@ -1,6 +1,7 @@
 // What every game must stand. With PICTURES=1 (`make look`) its rounds are also drawn, into build/pictures.
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <set>
 
 #include "engine/core/text.h"
@@ -115,6 +116,33 @@ TEST_P(OnABadLine, EveryGamePlaysOn) {
   line.trySlowness();
   line.tryLateAndLostMessages();
   line.tryNewMoney();
+}
+
+// A message on the way in that is lost costs some seconds of the loading screen, and no more.
+TEST_P(OnABadLine, Enters) {
+  constexpr double kLongest = 40;
+  constexpr size_t kMessages = 4;
+  visit.enter(player);
+  std::vector<std::string> messages;
+  for (const auto& entry : visit.server.journal())
+    if (entry.key.starts_with("game>") && !std::ranges::count(messages, entry.key)) messages.push_back(entry.key);
+  messages.resize(std::min(messages.size(), kMessages));
+  visit.d.toleratesFailures = true;
+  for (const std::string& message : messages) {
+    visit.leave();
+    visit.server.fault(message, "drop");
+    const double begun = Clock::real();
+    double loaded = begun;
+    visit.eachHalfSecond = [&] {
+      if (scene::find("LoadingGame")) loaded = Clock::real();
+    };
+    visit.enter(player);
+    visit.eachHalfSecond = {};
+    if (std::getenv("BAD_LINE"))
+      std::printf("%s | %s lost | %.0f s\n", player.name.c_str(), message.c_str(), loaded - begun);
+    EXPECT_LT(loaded - begun, kLongest) << message << " was lost";
+    visit.server.tell("clear");
+  }
 }
 
 std::string nameOf(const testing::TestParamInfo<GamePlayer>& info) {

@@ -36,7 +36,7 @@ void MGPoker_GameData::sendCommand(const Command& command) const {
 void MGPoker_GameData::request(Command command) {
   sendCommand(m_sendData.emplace(std::move(command)));
   m_resends = 0;
-  m_fReSendTotalTime = 0;
+  m_patience.await();
 }
 
 void MGPoker_GameData::Send_MainSpinReq(int32_t bet) {
@@ -52,12 +52,11 @@ void MGPoker_GameData::Send_WinnerListReq() const {
 
 void MGPoker_GameData::Send_CheatKeyReq(int32_t key) const { sendCommand(commandOf(MGPOKER_U2G_CHEAT_REQ, key)); }
 
-void MGPoker_GameData::resend(double passedSecs) {
-  constexpr Resending kSchedule;
+void MGPoker_GameData::resend() {
   if (!m_sendData) return;
-  m_fReSendTotalTime += passedSecs;
-  if (m_fReSendTotalTime > kSchedule.total) return Reset();
-  if (m_fReSendTotalTime < kSchedule.timeOf(m_resends)) return;
+  if (m_patience.isOver()) return Reset();
+  if (m_patience.waited() == 0) m_resends = 0;  // the line is silent
+  if (m_patience.waited() < Resending::timeOf(m_resends)) return;
   ++m_resends;
   sendCommand(*m_sendData);
 }

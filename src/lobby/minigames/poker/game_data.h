@@ -5,6 +5,7 @@
 #include "framework/game/core/local_server.h"
 #include "lobby/minigames/launcher.h"
 #include "lobby/minigames/poker/protocol.h"
+#include "net/transport/patience.h"
 
 namespace MGPoker {
 
@@ -19,7 +20,7 @@ class MGPoker_GameData : public pX_Singleton<MGPoker_GameData>, public JoinCompl
   void Send_MainSettleReq();
   void Send_WinnerListReq() const;
   void Send_CheatKeyReq(int32_t key) const;
-  void resend(double passedSecs);                            // once a frame
+  void resend();                                             // once a frame
   bool isWaiting() const { return m_sendData.has_value(); }  // false, too, once it has given up
   void Reset() { m_sendData.reset(); }
 
@@ -44,7 +45,7 @@ class MGPoker_GameData : public pX_Singleton<MGPoker_GameData>, public JoinCompl
   std::optional<Command> m_sendData;
   int32_t m_iTotalBet = 0;
   int m_resends = 0;
-  double m_fReSendTotalTime = 0;
+  Patience m_patience;
 };
 
 }  // namespace MGPoker

@@ -4,7 +4,6 @@
 #include <memory>
 #include <optional>
 
-#include "app/config/game_error_code.h"
 #include "app/main/check_version.h"
 #include "framework/game/bars/spin_bar.h"
 #include "framework/game/bars/top_bar.h"
@@ -13,12 +12,9 @@
 #include "framework/game/core/debug_console_log.h"
 #include "framework/game/jackpot/jp_board_mgr.h"
 #include "framework/game/ui/number_animation.h"
-#include "net/transport/line.h"
 #include "session/network/client_network.h"
 
 namespace {
-
-constexpr double kPatience = 30;  // seconds
 
 std::optional<int32_t> playersCredits() {  // none without a session
   if (!ClientNetwork::IsInstanceExist() || !ClientNetwork::Instance().m_userClient) return {};
@@ -88,24 +84,20 @@ void JackpotGame::giveBarBack() {
 void JackpotGame::showCredit() {
   const std::optional<int32_t> credits = playersCredits();
   if (!credits || pX_cmdSender::Instance().isLocalMode()) return;
-  if (const Ref<PX_TopBar> top = topBarBeside(m_bar->object())) top->SetMoneyNow(*credits);
+  if (const Ref<PX_TopBar> top = topBarBeside(m_bar->object()))
+    top->purse.isUsed() ? top->purse.countAll() : top->SetMoneyNow(*credits);
 }
 
 Routine JackpotGame::ask(Callback<void()> request, bool* isAnswered) {
-  using plexaslib::GameErrorCode;
   *isAnswered = false;
   request();
-  int repeats = 0;
-  for (double waited = 0; !*isAnswered && waited < kPatience; waited += Line::dt()) {
-    if (Line::dt() < Clock::dt()) waited = repeats = 0;  // a silent line is waited for
-    if (waited >= Resending().timeOf(repeats)) ++repeats, request();
-    Line::awaited();
-    co_await frame();
+  Patience patience;
+  patience.await();
+  for (int repeats = 0; !*isAnswered; co_await frame()) {
+    if (patience.isOver()) scene::one<GameLink>()->joinAnew();
+    if (patience.waited() == 0) repeats = 0;  // the line is silent
+    if (patience.isOn() && patience.waited() >= Resending::timeOf(repeats)) ++repeats, request();
   }
-  if (*isAnswered) co_return;
-  const Ref<GameLink> link = scene::one<GameLink>();
-  if (!link->joinAnew()) link->leaveWith(GameErrorCode::GetMsg(link->rules.timeoutText));
-  while (!*isAnswered) co_await frame();
 }
 
 void jackpot::trace(std::string_view line) {

@@ -55,8 +55,7 @@ Routine Betting::Play() {
   co_await open();
   Clicks& clicks = m_data.clicks;
   for (bool isOverdue = false; m_data.gameBettingCountDown > 0 || !beClosed(); co_await frame()) {
-    if (m_data.gameBettingCountDown <= 0 && !std::exchange(isOverdue, true))
-      m_visit.m_waitTimeoutTime = Visit::ANSWER_TIME;
+    if (m_data.gameBettingCountDown <= 0 && !std::exchange(isOverdue, true)) m_visit.patience.await();
     chooseChip();
     betOnSlot();
     countDown();

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/config/game_error_code.h"
 #include "framework/game/client/game_link.h"
 #include "games/arcade/common/caldrith_machine/betting.h"
 #include "games/arcade/common/caldrith_machine/btn_bar_ctl.h"
@@ -19,7 +18,6 @@
 #include "games/arcade/common/caldrith_machine/seats/machine_ctl.h"
 #include "games/arcade/common/caldrith_machine/show/draw_show.h"
 #include "games/arcade/common/caldrith_machine/show/prize_anima_ctl.h"
-#include "net/transport/line.h"
 
 namespace caldrith_machine {
 namespace {
@@ -27,15 +25,13 @@ namespace {
 constexpr int32_t MIN_TIME_FOR_BETTING = 5000;  // a later round with no more than this left is skipped
 constexpr int NORMAL_PRIZE_SHOW_LOGO_COUNTER_BEGIN = 5;
 constexpr uint32_t kRoundBeyondBetting = 120;
-constexpr int32_t kLeavesUnansweredAfter = 30000;
 
 }  // namespace
 
 void PlayState::StartStage() {
   m_visit.emplace(*m_app.data, *m_app.mainGameSrc(), *m_app.btnBarCtl);
   m_visit->bar.inMainGame = true;
-  MAX_WAIT_NEXT_TURN_TIME = float(m_app.data->theme().m_uiBetTime / 1000 + kRoundBeyondBetting);
-  m_leaveGameTimeout = {{MAX_WAIT_NEXT_TURN_TIME}, {this, &PlayState::_leaveGame}};
+  m_longestRound = double(m_app.data->theme().m_uiBetTime / 1000 + kRoundBeyondBetting);
   m_normalPrizeShowLogoCounter = NORMAL_PRIZE_SHOW_LOGO_COUNTER_BEGIN;
   setTable();
   kit::PSJob::AddJob(_CheckLeaveGame());
@@ -43,17 +39,9 @@ void PlayState::StartStage() {
 }
 
 void PlayState::UpdateStage() {
-  m_leaveGameTimeout.Update(Line::dt());
   if (m_visit->m_beDrawingSyncMoney) m_visit->bar.SyncMoney();
-  auto& left = m_visit->m_waitTimeoutTime;
-  if (!left) return;
-  if (Line::dt() == 0 || *left <= Visit::ANSWER_TIME) Line::awaited();
-  *left -= Line::dt();
-  constexpr float kQuiet = 5, kForWhatWaited = 4;
-  if (Line::dt(kQuiet) == 0) *left = std::max(*left, kForWhatWaited);  // the server is given up only when it is heard
-  if (*left > 0) return;
-  left.reset();
-  _leaveGame();
+  if (m_visit->patience.isOver()) return m_app.link->joinAnew();
+  if (m_nextRound.isOver()) m_app.link->joinAnew(m_longestRound);
 }
 
 void PlayState::EndStage() {
@@ -107,7 +95,7 @@ void PlayState::setTable() {
 Routine PlayState::_Run() {
   Visit& visit = *m_visit;
   for (;; visit.beFirst = false) {
-    m_leaveGameTimeout.Start();
+    m_nextRound.await(m_longestRound, Patience::kNever);
     visit.m_beDrawingSyncMoney = false;
     visit.table.show->Reset();
     visit.table.runCtl->SetItemFocusMode(false);
@@ -139,8 +127,7 @@ Routine PlayState::waitForFirstRound() {
   co_await table.waitForNextTurnCtl->Fadein();
 
   Routine leastWait = kit::waitTime(1000);
-  for (m_visit->m_waitTimeoutTime = MAX_WAIT_NEXT_TURN_TIME; !data.roundCmdBuf.GetNewRound(0);) co_await frame();
-  m_visit->m_waitTimeoutTime.reset();
+  while (!data.roundCmdBuf.GetNewRound(0)) co_await frame();
   take(*data.roundCmdBuf.GetNewRound(0));
   co_await std::move(leastWait);
   co_await GameAudio::FadeOutMusic(1);
@@ -154,8 +141,7 @@ Routine PlayState::waitForNextRound() {
   GameData& data = m_visit->data;
   GameSrcCtl& table = m_visit->table;
   for (bool beSkipped = false;; beSkipped = true) {
-    m_visit->m_waitTimeoutTime = MAX_WAIT_NEXT_TURN_TIME;
-    m_leaveGameTimeout.Start();  // a skipped round shows that the server plays on
+    m_nextRound.await(m_longestRound, Patience::kNever);  // a skipped round shows that the server plays on
     while (!data.roundCmdBuf.GetNewRound(data.roundNo)) co_await frame();
     if (beSkipped) co_await table.waitForNextTurnCtl->Fadeout();
     if (table.logoCtl->beShowed()) {
@@ -171,7 +157,6 @@ Routine PlayState::waitForNextRound() {
     GameAudio::PlayMusic("Game_Music04");
     co_await table.waitForNextTurnCtl->Fadein();
   }
-  m_visit->m_waitTimeoutTime.reset();
   beside(table.runCtl, table.runCtl->FadeinDragonHead());
   co_await GameAudio::FadeOutMusic(1);
 }
@@ -215,17 +200,6 @@ Routine PlayState::_CheckLeaveGame() {
   while (!data.beRecvLeaveRoomAck) co_await frame();
   m_app.stopEverything();
   m_app.fsm.ChangeStage(&m_app.selectRoomStage);
-}
-
-void PlayState::_leaveGame() {
-  kit::GameLog::Log("triger timeout _leaveGame process");
-  if (!m_app.data->beDirectJoinRoom()) {
-    m_app.data->m_beLeaveMainGameTriger = true;
-    return warnOf(plexaslib::GameErrorCode::IDLE_TIMEOUT);
-  }
-  const Callback<void()> leave{&m_app, &GameApp::LeaveGame};
-  later(kLeavesUnansweredAfter, leave);
-  warnOf(plexaslib::GameErrorCode::IDLE_TIMEOUT, leave);
 }
 
 }  // namespace caldrith_machine

@@ -29,12 +29,11 @@ class PlayState : public kit::BaseStage {
   Routine showLogoIfDue();
 
   Routine _CheckLeaveGame();
-  void _leaveGame();
 
   GameApp& m_app;
   std::optional<Visit> m_visit;
-  kit::TimerEx m_leaveGameTimeout;  // from one round's end to the next
-  float MAX_WAIT_NEXT_TURN_TIME = 150;
+  Patience m_nextRound;  // from one round's end to the next
+  double m_longestRound = 150;
   int m_normalPrizeShowLogoCounter = 0;
 };
 

@@ -11,8 +11,8 @@
 namespace caldrith_machine {
 
 Routine Visit::waitForServer(Callback<bool()> hasCome) {
-  for (m_waitTimeoutTime = ANSWER_TIME; !hasCome() && !data.beOvertaken();) co_await frame();
-  m_waitTimeoutTime.reset();
+  for (patience.await(); !hasCome() && !data.beOvertaken();) co_await frame();
+  patience.stop();
 }
 
 void Visit::serveLock() {

@@ -1,9 +1,8 @@
 #pragma once
 
-#include <optional>
-
 #include "framework/kit/runtime/job.h"
 #include "games/arcade/common/caldrith_machine/game_src_ctl.h"
+#include "net/transport/patience.h"
 
 namespace Va2::Common {
 class Command;
@@ -16,16 +15,14 @@ class GameData;
 
 // What the phases of a round have in common, for as long as the player is in one room.
 struct Visit {
-  static constexpr float ANSWER_TIME = 25;
-
   GameData& data;
   GameSrcCtl& table;
   BtnBarCtl& bar;
-  std::optional<float> m_waitTimeoutTime;  // seconds until the server is given up
-  bool m_beDrawingSyncMoney = false;       // the bar follows the session's money
+  Patience patience;                  // for the server's next word
+  bool m_beDrawingSyncMoney = false;  // the bar follows the session's money
   bool beFirst = true;
 
-  Routine waitForServer(Callback<bool()> hasCome);  // no longer than ANSWER_TIME, nor than the round lasts
+  Routine waitForServer(Callback<bool()> hasCome);  // no longer than the round lasts
   void serveLock();                                 // the panel's lock and unlock buttons, at any phase
   void stopwatch(std::string_view lap = {});        // logs the lap, and begins the next
 

@@ -11,7 +11,6 @@ void Join::open(const Traits& ofGame, std::unique_ptr<LocalServer> local) {
   traits = ofGame;
   reset(Protocol::GAME_STATE_PREPARE);
   link->rules.head = &CommandHead::none;
-  link->rules.joinsAgain = true;
   link->on<ThemeInfo>(G2U_JOIN_LOBBY_COMPLETE, {this, &Join::Recv_JoinLobbyComplete}).head(&CommandHead::withResult);
   link->on<RoomInfo>(G2U_JOIN_ROOM_ACK, {this, &Join::Recv_JoinRoomAck})
       .head([](GameLink::Command& ack) { return CommandHead{ack.ReadInt8(), {}}; })

@@ -6,11 +6,10 @@
 namespace lamp_ring {
 
 void MainGame::onStart() {
-  constexpr float kLongestWait = 150;
   TopBar->SetAllBtnsDisable(true);
   TopBar->SetHomeBtnClickedCB({join->link.get(), &GameLink::leaveForLobby});
   TopBar->SetInfoBtnClickedCB({this, &MainGame::onInfoClick});
-  TimeOutChk->init(kLongestWait, {this, &MainGame::_OnServerTimeout});
+  TimeOutChk->expired.add({join.get(), &Join::Send_Client_Log});
   InfoHnd->SetInfoPage(0);
   cheatKeys->chosen.add({join.get(), &Join::Send_Cheat});
   SndMgr->spoken.add({this, &MainGame::showWords});
@@ -22,7 +21,6 @@ void MainGame::onStart() {
 void MainGame::listen() {
   GameLink& link = *join->link;
   link.left.add({this, [this] { stop(Protocol::GAME_STATE_EXIT); }});
-  link.reconnected.add({this, [this] { stop(Protocol::GAME_STATE_PREPARE); }});
   join->dgStateErr.add({TimeOutChk.get(), &betting::TimeOutChk::Stop});
   join->dgRoundLost.add({this, [this] { breakOff(), start(playRounds()); }});
   join->dgJoinRoomAck.add({this, [this] {
@@ -75,6 +73,7 @@ void MainGame::stop(Protocol::EM_GAME_STATE stu) {
 }
 
 void MainGame::breakOff() {
+  showMoney();
   stopAll();
   leaveState();
   BetPanel->clear();
@@ -100,12 +99,6 @@ void MainGame::showWords(const std::string& words) {
 void MainGame::onInfoClick() {
   InfoHnd->OnInfoToggle();
   SndMgr->Play("NOR_SE_BTN");
-}
-
-void MainGame::_OnServerTimeout(float waitTime) {
-  join->Send_Client_Log(text::format("** TimeOut to close. [wait time]{0} {1}", {waitTime, TimeOutChk->startLog()}));
-  TimeOutChk->Stop();
-  join->link->leaveWith(betting::TimeOutChk::message(waitTime));
 }
 
 }  // namespace lamp_ring

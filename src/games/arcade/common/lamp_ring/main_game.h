@@ -38,7 +38,6 @@ class MainGame : public TableUser {
   void stop(Protocol::EM_GAME_STATE);
   void showRoundNo();
   void showWords(const std::string&);
-  void _OnServerTimeout(float waitTime);
 
   Ref<State> m_state;
 };

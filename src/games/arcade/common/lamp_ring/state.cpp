@@ -8,7 +8,7 @@ namespace lamp_ring {
 
 int32_t TableUser::inCents(int64_t credits) { return pX_RatioCtrl::Instance().CreditToCent(float(credits)); }
 
-void State::watch(float delay, float margin, std::string_view name, float dueAfter) {
+void State::watch(float delay, float margin, std::string_view name, double dueAfter) {
   if (join->traits.isTimed) TimeOutChk->StartCD(delay, margin, name, dueAfter);
 }
 

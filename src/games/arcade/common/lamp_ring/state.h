@@ -23,7 +23,7 @@ class TableUser : public Component {
   GameData& data() const { return join->data; }
   BetBtnMgr& betButtons() const { return *BetPanel->m_betBtnMgr; }
   BetBarBtnMgr& betBar() const { return *BetPanel->m_betBarMgr; }
-  void showMoney() { TopBar->SetMoneyNow(join->link->money()); }
+  void showMoney() { TopBar->purse.end(); }  // no bet runs, and all that was won is counted
   void lockHome(bool isLocked) {
     TopBar->SetHomeBtnDisable(isLocked || (join->traits.locksLocalHome && join->link->isLocal()));
   }
@@ -41,7 +41,7 @@ class State : public TableUser {
 
  protected:
   // Where the server runs the rounds by its clock.
-  void watch(float delay, float margin, std::string_view name, float dueAfter = betting::TimeOutChk::kNever);
+  void watch(float delay, float margin, std::string_view name, double dueAfter = Patience::kNever);
 };
 
 // Waits for a round to open: after joining, and after one that the client had to sit out.

@@ -11,7 +11,7 @@ void StateBetting::onStart() {
   join->dgBetAck.add({this, &StateBetting::onRecvBetAck});
   join->cbTimeUpd.add({this, [this] { BetPanel->m_cdHnd->takeServerTime(data().m_iUpdBetTime); }});
   betButtons().pressed.add({this, &StateBetting::onBetBtnPressed});
-  book().staked.add({this, [this](int64_t more) { TopBar->AddMoneyNow(-inCents(more)); }});
+  book().staked.add({this, [this](int64_t more) { TopBar->purse.stake(inCents(more)); }});
   betBar().m_cbReBet.add({this, &StateBetting::onRebet});
   betBar().m_cbClear.add({this, &StateBetting::onClear});
   betBar().m_cbUndo.add({this, &StateBetting::onUndo});
@@ -158,6 +158,7 @@ void StateBetting::_send_BET_REQ() {
     PX_ClickLog::Instance().SendClickLog(join->traits.clickLog, 0, "", text::number(data().m_iUpdBetTime));
   if (!m_bGsNotRecvBet && !data().m_prizeInfo) {
     m_iSendTotalBet = total;
+    if (total > 0) TopBar->purse.begin();
     if (total > 0 || !join->mayHoldBets()) join->Send_Bet(book().as<int32_t>(), int32_t(total));
   } else if (total > 0) {
     m_iSendTotalBet = 0;
@@ -176,15 +177,17 @@ void StateBetting::onRecvBetAck(Protocol::EM_BET_RESULT_TYPE result) {
   if (join->m_iStu != Protocol::GAME_STATE_BETTING && join->m_iStu != Protocol::GAME_STATE_PLAY) return;
   const Amounts& held = data().m_bet.m_betInfo.m_vecBetList;
   m_bGsNotRecvBet |= result == Protocol::BET_RESULT_NO_RECIEVE_BET;
+  const int64_t laid = book().total();
   book().set({held.begin(), held.end()});
+  TopBar->purse.stake(inCents(book().total() - laid));
   if (result == Protocol::BET_RESULT_SUCCESS) {
     betIsTaken();
   } else {
     betBar().setTotalBet(0);
     betIsRefused(result == Protocol::BET_RESULT_NO_BET);
     lockHome(false);
+    showMoney();
   }
-  showMoney();
 }
 
 void StateBetting::betIsTaken() {

@@ -64,7 +64,7 @@ Routine StateResult::rollWin() {
   betBar().m_slotBar->SetWinMoneyRollingTime(kRollTime);
   betBar().m_slotBar->SetWinMoney(0);
   TopBar->SetMoneyRollingTime(kRollTime);
-  TopBar->AddMoney(inCents(totalWin()));
+  TopBar->purse.count(inCents(totalWin()), Purse::Rolling);
   const double end = Clock::now() + kRollTime;
   for (int frames = 0; Clock::now() < end; ++frames) {
     if (m_bRollIsHeard && frames % kFramesATick == 0) SndMgr->playSoftly("NOR_SE_TAKE", kRollChannel);

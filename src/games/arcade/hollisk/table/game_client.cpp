@@ -11,7 +11,6 @@ namespace hollisk {
 
 void GameClient::open() {
   link->rules.head = &CommandHead::withCounter;
-  link->rules.joinsAgain = true;
   const auto refuses = [this](bool isBet) {
     return Callback<void(int32_t)>{this, [this, isBet](int32_t code) { errorHandler(code, isBet); }};
   };

@@ -17,7 +17,6 @@ void GameApp::onStart() {
   m_cheatPanel->chosen.add({this, [this](int32_t key) {
                               if (key >= CHEAT_NONE) link->send(MOBREL_U2G_CHEATKEY_REQ, Cmd_CheatKeyReq{key});
                             }});
-  link->rules.joinsAgain = true;
   link->on<Cmd_JoinedLobbyComplete>(MOBREL_G2U_JOIN_LOBBY_COMPLETE, {this, &GameApp::takeTable});
   link->on<Cmd_GameInfoAck>(MOBREL_G2U_GAME_INFO_ACK, {this, &GameApp::takeInfo});
   link->on<Cmd_FstRollAck>(MOBREL_G2U_FST_ROLL_ACK, {this, [this](const Cmd_FstRollAck& ack) { takeRoll(0, ack); }});
@@ -40,10 +39,6 @@ void GameApp::onStart() {
                                                            m_answer = MOBREL_G2U_BONUS_ROLL_ACK;
                                                          }})
       .head(&CommandHead::none);
-  link->reconnected.add({this, [this] {
-                           m_beJoined = false;
-                           begun();
-                         }});
   link->open(kGameId, "PX_Mobrel");
 }
 

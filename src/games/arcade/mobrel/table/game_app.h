@@ -45,7 +45,7 @@ class GameApp : public kit::App, private kit::BaseStage {
   Routine requestBonus();
   Routine requestSettle();
 
-  Event<> begun;  // volumes and sounds are ready; again when the link has joined anew
+  Event<> begun;  // volumes and sounds are ready
   Ref<GameLink> link;
   FIELDS_ON(kit::App, link, m_cheatPanel)
 

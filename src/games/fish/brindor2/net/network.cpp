@@ -6,7 +6,6 @@
 #include "app/top/top_view_model.h"
 #include "games/fish/common/rules/bullet_code.h"
 #include "games/fish/common/stage/debug.h"
-#include "net/transport/line.h"
 
 REGISTER_COMPONENT(BD2::BD2_GameData)
 REGISTER_COMPONENT(BD2::BD2_Network)
@@ -68,15 +67,13 @@ void BD2_Network::Initialize() {
 void BD2_Network::Update(float deltaTime) {
   BD2Plus_Network::Update(deltaTime);
   if (m_Link->isLocal() || isError) return;
-  constexpr double kSilence = 3;  // the table speaks in every second
-  if (m_answers.isOver(Line::dt(kSilence)))
-    OnServerTimeout(int32_t(GameErrorCode::SERVER_TOOLONG_NOT_RESPONSE_CLIENT), m_answers.DEF_TIME_OUT);
+  if (m_answers.isOver()) m_Link->joinAnew();
 }
 
-void BD2_Network::OnServerTimeout(int32_t errorCode, double waited) {
-  m_answers.StopCD();
+void BD2_Network::leaveFor(int32_t errorCode) {
+  answered();
   onProtocolError();
-  m_Link->leaveWith(messageOf(errorCode) + (waited > 0 ? text::format("- TimeOut {0}", {waited}) : ""));
+  m_Link->leaveWith(messageOf(errorCode));
 }
 
 // --- the room
@@ -95,7 +92,7 @@ void BD2_Network::Recv_JoinLobbyComplete(const pX06_ThemeSettings& theme) {
 
 void BD2_Network::Send_game_info_req(int32_t, int32_t) {
   m_Link->request(U2G::BRINDOR2_U2G_GAME_INFO_REQ);
-  m_answers.StartCD();
+  m_answers.await();
 }
 
 void BD2_Network::refuseTable(int32_t result) {
@@ -105,7 +102,7 @@ void BD2_Network::refuseTable(int32_t result) {
                                  GameErrorCode::ERRORID_PLAYER_ALREADY_IN_ROOM,
                                  GameErrorCode::ERRORID_ALL_ROOMS_ARE_FULL,
                                  GameErrorCode::INVALID_PROTOCOL_VERSION};
-  OnServerTimeout(int32_t(uint32_t(result) < std::size(kCodes) ? kCodes[result] : 0));
+  leaveFor(int32_t(uint32_t(result) < std::size(kCodes) ? kCodes[result] : 0));
 }
 
 void BD2_Network::Recv_Game_Info_Ack(const GameInfoAck& table) {
@@ -166,7 +163,7 @@ void BD2_Network::send(const ShootReq& shot, Vec2) {
   if (!isSpecial(parts.bullet)) m_codes[bullet.m_iBulletID] = shot.m_BulletCode;
   m_ids[numberedBy(shot.m_BulletCode)].push_back(bullet.m_iBulletID);
   m_Link->send(U2G::BRINDOR2_U2G_SHOOT_REQ, request);
-  m_answers.StartCD();
+  m_answers.await();
 }
 
 void BD2_Network::Recv_ShootAck(const ShootAck& ack) {
@@ -220,7 +217,7 @@ void BD2_Network::send(const BlastReq& blast, int32_t) {
   while (request.m_vecHitFishInfo.size() > MAX_FISH_CAST_HIT)
     request.m_vecHitFishInfo.erase(request.m_vecHitFishInfo.begin() +
                                    Random::global().range(0, int32_t(request.m_vecHitFishInfo.size())));
-  if (!request.isValid()) return OnServerTimeout(GameErrorCode::LEAVEGAME_COMMAND_ERROR);
+  if (!request.isValid()) return leaveFor(GameErrorCode::LEAVEGAME_COMMAND_ERROR);
   m_Link->send(U2G::BRINDOR2_U2G_BLAST_REQ, request);
 }
 
@@ -242,7 +239,7 @@ fish::BlastResultInfo BD2_Network::resultOf(const pX06_BlastResultInfo& blast) {
 void BD2_Network::Recv_BlastAck(GameLink::Command& command) {
   const int32_t result = command.ReadInt32();
   if (command.underrun()) return;
-  if (result != 0 && result != BLAST_REFUSED) return OnServerTimeout(GameErrorCode::SERVER_RESPONSE_DATA_ERROR);
+  if (result != 0 && result != BLAST_REFUSED) return leaveFor(GameErrorCode::SERVER_RESPONSE_DATA_ERROR);
   const auto blast = command.ReadObject<pX06_BlastResultInfo>();
   if (command.underrun()) return;
   answered();

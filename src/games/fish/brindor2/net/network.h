@@ -8,18 +8,6 @@
 
 namespace BD2 {
 
-// How long the server owes an answer. The time counts in which the line brings anything.
-class BD2_ShootTimeOut {
- public:
-  static constexpr float DEF_TIME_OUT = 30;
-  void StartCD() { m_waited = 0; }
-  void StopCD() { m_waited.reset(); }
-  bool isOver(float passed) { return m_waited && (*m_waited += passed) >= DEF_TIME_OUT; }
-
- private:
-  std::optional<float> m_waited;
-};
-
 // Carries this game's own records, and hands them on as the shooters' common ones. A bullet's number on the wire is
 // given out here; to the game it has a code as everywhere, whose serial is 0 for another seat's special weapons.
 class BD2_Network : public fish::BD2Plus_Network {
@@ -52,13 +40,13 @@ class BD2_Network : public fish::BD2Plus_Network {
   void Recv_BlastAck(GameLink::Command&);
   fish::BlastResultInfo resultOf(const pX06_BlastResultInfo&);
   int32_t codeOf(int32_t seat, int32_t type, int32_t bulletID);
-  void answered() { m_answers.StopCD(); }
-  void OnServerTimeout(int32_t errorCode, double waited = 0);
+  void answered() { m_answers.stop(); }
+  void leaveFor(int32_t errorCode);
 
   int32_t m_iCount = 0;
   std::map<int32_t, int32_t> m_codes;            // of the player's bullets whose result is due, by their numbers
   std::map<int32_t, std::deque<int32_t>> m_ids;  // and those that have hit nothing yet, by code
-  BD2_ShootTimeOut m_answers;
+  Patience m_answers{3};                         // the table speaks in every second
 };
 
 }  // namespace BD2

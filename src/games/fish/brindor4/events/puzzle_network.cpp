@@ -12,7 +12,6 @@ void PuzzleNetwork::onCreate() {
       .refused({this, [this](int32_t) { data.IsWaitingPuzzleInfoAck = false; }});
   m_Link->onAnswer<PuzzleFinishAck>(EVENT_PUZZLE_FINISH_ACK, {this, &PuzzleNetwork::Recv_Event_FINISH_Ack})
       .refused({this, [this](int32_t) { giveUp(); }});
-  m_Link->reconnected.add({this, &PuzzleNetwork::giveUp});
 }
 
 void PuzzleNetwork::Send_PuzzleInfo_Req() {

@@ -23,7 +23,6 @@ void BD2Plus_MainGame::onStart() {
   if (link.isLocal() && m_Network->IsDebugMode)
     Debug::Log("Network - trying to connect local server...", Debug::NETWORK);
   log::written.add({this, &BD2Plus_MainGame::HandleQuendarLog});
-  link.reconnected.add({&link, &GameLink::leaveForLobby});
   link.open(m_identity.REGISTER_GAME_ID, m_identity.REGISTER_GAME_NAME, makeLocalServer());
 }
 

@@ -10,18 +10,23 @@ REGISTER_COMPONENT(fish::BD2Plus_LocalUser)
 
 namespace fish {
 
+static bool keepsCredit(const GameLink& link) { return !link.isLocal(); }  // a shooter's local server doesn't
+
 void BD2Plus_LocalUser::onCreate() { m_Events->EVENT_LOCAL_PLAYER_CREDIT_CHANGED.add({this, &BD2Plus_LocalUser::add}); }
 
 void BD2Plus_LocalUser::onUpdate() {
-  constexpr double kCoinsFly = 2.5;  // seconds
-  if (m_BetTable.empty()) return;    // not in the room yet
+  constexpr double kCoinsFly = 2.5;                         // seconds
+  if (m_BetTable.empty() || !keepsCredit(*m_Link)) return;  // not in the room yet
   const int32_t servers = m_Link->money();
   if (std::exchange(m_servers, servers) < servers) m_lastMove = Clock::now();  // a win that is still to be shown
-  const bool isOpen = m_bonuses > 0 || Clock::now() < m_lastMove + kCoinsFly;
-  const int64_t missing = m_inStep.missing(Credit, isOpen);
-  if (missing == 0) return;
-  Credit += int32_t(missing);
-  onCreditChanged(Credit, missing > 0);
+  if (m_bonuses == 0 && Clock::now() >= m_lastMove + kCoinsFly) m_purse.end();
+  m_purse.begin();
+  show();
+}
+
+void BD2Plus_LocalUser::show() {
+  const int32_t shown = int32_t(m_purse.shown()), before = std::exchange(Credit, shown);
+  if (shown != before) onCreditChanged(shown, shown > before);
 }
 
 void BD2Plus_LocalUser::awaitBonus(bool is) { m_bonuses = std::max(m_bonuses + (is ? 1 : -1), 0); }
@@ -46,14 +51,19 @@ void BD2Plus_LocalUser::stepBet(size_t by) {
 
 void BD2Plus_LocalUser::add(int32_t amount) {
   m_lastMove = Clock::now();
-  Credit += amount;
-  onCreditChanged(Credit, amount > 0);
+  if (!keepsCredit(*m_Link)) {
+    Credit += amount;
+    return onCreditChanged(Credit, amount > 0);
+  }
+  amount < 0 ? m_purse.stake(-amount) : m_purse.count(amount);
+  show();
 }
 
 void BD2Plus_LocalUser::SyncUserCredit() {
-  if (m_Link->isLocal()) return;
-  Credit = m_Link->money();
-  onCreditChanged(Credit, false);
+  if (!keepsCredit(*m_Link)) return;
+  m_purse.end();
+  m_purse.begin();
+  show();
 }
 
 bool BD2Plus_LocalUser::CheckUserMoney(int32_t bets) const {

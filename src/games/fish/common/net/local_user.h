@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/game/bars/credit_in_step.h"
+#include "framework/game/purse/purse.h"
 #include "games/fish/common/stage/event_system.h"
 #include "games/fish/common/stage/sound_manager.h"
 
@@ -13,7 +13,7 @@ namespace fish {
 class BD2Plus_LocalUser : public Component {
  public:
   int32_t ID = 0;
-  int32_t Credit = 0;  // writing it tells nobody
+  int32_t Credit = 0;  // on show
   Event<int32_t /*credit*/, bool /*isPositive*/> onCreditChanged;
 
   // A bet that the table lacks: the first.
@@ -43,12 +43,13 @@ class BD2Plus_LocalUser : public Component {
 
  private:
   void stepBet(size_t by);
+  void show();
 
   Ref<BD2Plus_EventSystem> m_Events;
   Ref<BD2Plus_SoundManager> m_Sound;
   std::vector<int32_t> m_BetTable;
   size_t m_BetIndex = 0;
-  CreditInStep m_inStep;
+  Purse m_purse;
   int32_t m_servers = 0;  // credit, in the last frame
   double m_lastMove = 0;
   int m_bonuses = 0;

@@ -82,20 +82,17 @@ void BD2Plus_Network::Update(float deltaTime) {
   rate(deltaTime);
   if (isError) return;
   if (m_Worker.IsEnable) takeParsed();
-  missAnswers(deltaTime);
+  missAnswers();
 }
 
 void BD2Plus_Network::forgetHits(const Callback<bool(int32_t)>& isMeant) {
   std::erase_if(m_hits, [&](const auto& hit) { return isMeant(hit.first); });
 }
 
-// While the table says nothing at all, the answers are only late: it speaks in every second.
-void BD2Plus_Network::missAnswers(float deltaTime) {
-  constexpr float kPatience = 8, kSilence = 3;
-  if ((m_silence += deltaTime) > kSilence) return;
+void BD2Plus_Network::missAnswers() {
   std::vector<int32_t> missing;
-  for (auto& [code, waited] : m_hits)
-    if ((waited += deltaTime) > kPatience) missing.push_back(code);
+  for (auto& [code, patience] : m_hits)
+    if (patience.isOver()) missing.push_back(code);
   for (const int32_t code : missing) {
     Debug::Log(Debug::WARNING, "Network - no answer to the hit {0}", code);
     m_hits.erase(code);
@@ -127,7 +124,6 @@ bool BD2Plus_Network::isOfThePlay(uint8_t type) const {
 }
 
 bool BD2Plus_Network::admits(uint8_t type) {
-  m_silence = 0;
   if (isError) return false;
   if (IsDebugMode && m_Link->isLocal())
     Debug::Log(Debug::LOG_3, "LocalServer - server send {0} cmd to client", enumName(S2C(type)));
@@ -237,7 +233,8 @@ void BD2Plus_Network::send(const BlastReq& blast, int32_t /*bet*/) { m_Link->sen
 void BD2Plus_Network::Send_blast_req(int32_t bulletCode, std::vector<int16_t> fishIDs, HitData hit, int32_t bet) {
   const BlastReq blast{bulletCode, std::move(fishIDs), hit};
   logSending(C2S::BD2PLUS_C2S_BLAST_REQ);
-  m_hits[bulletCode] = 0;
+  constexpr double kPatience = 8, kSilence = 3;  // the table speaks in every second
+  (m_hits[bulletCode] = Patience(kSilence)).await(kPatience, Patience::kNever);
   send(blast, bet);
   noteBullet(C2S::BD2PLUS_C2S_BLAST_REQ, bulletCode);
   if (IsDebugMode) dump(ToString(blast, m_hitForm));

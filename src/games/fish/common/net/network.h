@@ -84,15 +84,14 @@ class BD2Plus_Network : public Component {
   bool admits(uint8_t type);
   void logLoading() const;
   void takeParsed();
-  void missAnswers(float deltaTime);
+  void missAnswers();
   void takeChargeFailed(const ChargeFailed&);
   void showRefusal(int32_t code, uint8_t type);
   void stopWith(std::string_view title, int32_t code);
 
   bool m_UsesWorker = false;  // so all is parsed on the main thread
   BD2Plus_SPCmdWorker m_Worker;
-  std::map<int32_t, float> m_hits;  // by the bullet's code: seconds without an answer
-  float m_silence = 0;
+  std::map<int32_t, Patience> m_hits;  // by the bullet's code
   float m_NetworkTime = 0;
   int32_t m_RecvTimes = 0;
   ENUM_NETWORK_STATUS m_NetworkStatus = ENUM_NETWORK_STATUS::BAD;

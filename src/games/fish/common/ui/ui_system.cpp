@@ -52,15 +52,8 @@ void BD2Plus_UISystem::showPlayer(const PlayerInfo& player) {
 }
 
 void BD2Plus_UISystem::Cmd_SyncPlayers(const std::vector<PlayerInfo>& list) {
-  for (const PlayerInfo& player : list) {
-    if (player.m_PlayerID != m_LocalUser->ID) {
-      showPlayer(player);
-    } else if (player.m_Credit > 0 && player.m_Credit < m_LocalUser->Credit) {
-      // A higher one holds wins whose coins still fly; 0 is a record that nobody has filled.
-      m_LocalUser->Credit = player.m_Credit;
-      OnUserCreditChanged(player.m_Credit, false);
-    }
-  }
+  for (const PlayerInfo& player : list)
+    if (player.m_PlayerID != m_LocalUser->ID) showPlayer(player);  // the own credit is the session's
 }
 
 void BD2Plus_UISystem::OnUserCreditChanged(int32_t newCredit, bool isPositive) {

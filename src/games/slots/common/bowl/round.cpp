@@ -12,11 +12,6 @@ void BowlRound::onStart() {
   link.joined.add({this, &BowlRound::showCredit});
   link.joinComplete.add({this, &BowlRound::onJoinComplete});
   link.potsChanged.add({m_JpGame->m_jpBoardMgr.get(), &PickJpBoardMgr::onBroadcastJpAck});
-  link.reconnected.add({this, [this] {
-                          stopAll();
-                          enter(WAIT_JOIN_COMPLETE);
-                          m_seat.endAutoSpin();
-                        }});
   link.left.add({this, [this] { stopAll(); }});
   link.connect();
   m_CheatKey->chosen.add({&link, &BowlClient::Send_CheatReq});
@@ -139,7 +134,7 @@ void BowlRound::onJoinComplete() {
 Routine BowlRound::run() {
   const bowl::Recovery& recovery = m_Client->recovery;
   if (recovery.next == Next::FreeGameWon || recovery.next == Next::FreeGame) {
-    m_seat.keepBet(true);
+    m_seat.resume();
     m_SlotBar->SetBetForce(recovery.m_iCurLineBet);
     m_SlotBarCover->followBar(false);
     applyLevel(true);

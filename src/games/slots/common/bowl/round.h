@@ -118,7 +118,7 @@ class BowlRound : public Component {
   void showWins();
   void clearWins();
   void _initShow();  // wins go from the reels, the panel and the bar
-  void showCredit() { m_seat.showMoney(); }
+  void showCredit() { m_seat.countWins(); }
   void _updUsrMoney() { m_seat.updateMoney(); }  // the bar hears of it, too
   void fadeInMainMusic() { m_AudioMgr->PlayMusicFadeIn("MainGame", rules.fadeIn, 0.5f); }
   Routine takeFreeWin();  // shows the total on the bars, and waits for Take

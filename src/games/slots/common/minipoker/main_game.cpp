@@ -9,7 +9,6 @@
 #include "games/slots/common/reels/game_data.h"
 #include "games/slots/common/reels/wheel_core.h"
 #include "lobby/minigames/poker/game_data.h"
-#include "net/transport/line.h"
 
 REGISTER_COMPONENT(MGPoker::MGPoker_Main)
 
@@ -65,7 +64,7 @@ void MGPoker_Main::dealStrips() {
   SlotWheelMgr->SetEndFace(gameData().m_vecReelMatrix);
 }
 
-void MGPoker_Main::onUpdate() { gameData().resend(Line::dt()); }
+void MGPoker_Main::onUpdate() { gameData().resend(); }
 
 void MGPoker_Main::onDisconnect() {
   m_sStu = NONE;

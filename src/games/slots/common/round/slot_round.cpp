@@ -29,10 +29,6 @@ void SlotRound::onStart() {
                              const int32_t lines = rules.lines > 0 ? rules.lines : bar.m_iLines;
                              play.m_iBet = bar.GetNowTotalBet() / std::max(lines, 1);
                            }});
-  Link->reconnected.add({this, [this] {
-                           stopAll();
-                           enter(WAIT_JOIN_COMPLETE);
-                         }});
   Link->left.add({this, [this] {
                     stopAll();
                     SndMgr->StopMusic();
@@ -110,7 +106,7 @@ Routine SlotRound::resume() {
 void SlotRound::restoreRound() {
   SpinBar& bar = Bars->bottom();
   showButtons(SlotBars::DISABLE);
-  m_seat.keepBet(true);
+  m_seat.resume();
   WheelMgr->SetEndFace(play.m_vecReelMatrix);
   play.m_iBet = play.m_iRecoveredBet;
   bar.SetBetForce(play.m_iBet);
@@ -126,7 +122,6 @@ Routine SlotRound::round() {
   co_await until({this, [this] { return m_isRefused || (WheelMgr->canStop() && std::exchange(m_isAnswered, false)); }});
   if (std::exchange(m_isRefused, false)) {
     m_seat.endAutoSpin();
-    _updUsrMoney();
     stopReels(true);
     co_return;
   }
@@ -183,7 +178,6 @@ void SlotRound::beginSpin() {
 
 // One after the other when the wait is over; all at once in turbo mode, or when the player says so.
 Routine SlotRound::stop() {
-  _updUsrMoney();
   const bool isTurbo = Bars->isTurboMode();
   if (!isTurbo && mayHurry()) showButtons(SlotBars::WAIT_TO_STOP);
   enter(DO_STOP);

@@ -72,7 +72,7 @@ class SlotRound : public Component {
   void playOddsSound(int32_t win);  // by how many times the bet it is
   virtual Routine showYouWin();     // the banner, if the win has one
   virtual Routine jackpotGame();
-  void _updUsrMoney() { m_seat.updateMoney(); }  // shows the credit as the server has it
+  void _updUsrMoney() { m_seat.updateMoney(); }  // all that was won is counted
 
   FIELDS(Link, Bars, WheelMgr, SndMgr, InfoMgr, ResultShowMgr, WinMgr, MoreMsg)
 

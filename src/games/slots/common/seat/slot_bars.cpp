@@ -75,10 +75,7 @@ void OlderSlotBars::hideTurboPanel(bool is) {
   if (isTurboMode()) SlotBar->object().find("TurboPanel")->setActive(!is);
 }
 void OlderSlotBars::SetAllBtnsDisable(bool is) { TopBar->SetAllBtnsDisable(is); }
-int64_t OlderSlotBars::money() const { return TopBar->money(); }
-void OlderSlotBars::SetMoneyNow(int32_t money) { TopBar->SetMoneyNow(money); }
-void OlderSlotBars::AddMoneyNow(int32_t money) { TopBar->AddMoneyNow(money); }
-void OlderSlotBars::AddMoney(int32_t money) { TopBar->AddMoney(money); }
+Purse& OlderSlotBars::purse() const { return TopBar->purse; }
 
 void NewerSlotBars::connect(int32_t money) {
   TopBar->SetHomeBtnClickedCB({this, [this] { home(); }});
@@ -117,7 +114,4 @@ void NewerSlotBars::onSkip(Callback<void()> skip) {
 }
 
 void NewerSlotBars::SetAllBtnsDisable(bool is) { TopBar->SetAllBtnsDisable(is); }
-int64_t NewerSlotBars::money() const { return TopBar->money(); }
-void NewerSlotBars::SetMoneyNow(int32_t money) { TopBar->SetMoneyNow(money); }
-void NewerSlotBars::AddMoneyNow(int32_t money) { TopBar->AddMoneyNow(money); }
-void NewerSlotBars::AddMoney(int32_t money) { TopBar->AddMoney(money); }
+Purse& NewerSlotBars::purse() const { return TopBar->purse; }

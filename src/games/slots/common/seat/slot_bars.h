@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/game/downbar/game_down_bar.h"
+#include "framework/game/purse/purse.h"
 
 class Lobby_TopBar;
 class PX_MustHitJPController;
@@ -37,10 +38,9 @@ class SlotBars : public Component {
   // The top bar's.
   virtual void showPools(bool) = 0;  // of the shared jackpot
   virtual void SetAllBtnsDisable(bool) = 0;
-  virtual int64_t money() const = 0;  // on show, or where it rolls to
-  virtual void SetMoneyNow(int32_t) = 0;
-  virtual void AddMoneyNow(int32_t) = 0;
-  virtual void AddMoney(int32_t) = 0;  // rolls there
+  virtual Purse& purse() const = 0;
+  void AddMoneyNow(int32_t win) { purse().count(win); }
+  void AddMoney(int32_t win) { purse().count(win, Purse::Rolling); }
 
   Routine clicked(Status, Event<> SlotBars::* button);  // offers a button, and ends with its click
   Routine waitForStart();
@@ -64,10 +64,7 @@ class OlderSlotBars : public SlotBars {
   void showPools(bool) override;
   void onSkip(Callback<void()>) override;
   void SetAllBtnsDisable(bool) override;
-  int64_t money() const override;
-  void SetMoneyNow(int32_t) override;
-  void AddMoneyNow(int32_t) override;
-  void AddMoney(int32_t) override;
+  Purse& purse() const override;
 
   FIELDS(TopBar, SlotBar)
 
@@ -91,10 +88,7 @@ class NewerSlotBars : public SlotBars {
   void showPools(bool) override;
   void onSkip(Callback<void()>) override;
   void SetAllBtnsDisable(bool) override;
-  int64_t money() const override;
-  void SetMoneyNow(int32_t) override;
-  void AddMoneyNow(int32_t) override;
-  void AddMoney(int32_t) override;
+  Purse& purse() const override;
 
   FIELDS(TopBar, SlotBar, m_eType, m_iLines, m_iBase)
 

@@ -1,7 +1,6 @@
 #include "games/slots/common/seat/slot_seat.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "app/top/top_view_model.h"
 
@@ -9,10 +8,10 @@ using plexaslib::GameErrorCode;
 
 void SlotSeat::take(GameLink& link, SlotBars& bars, InfoPages& pages) {
   m_link = link, m_bars = bars, m_pages = pages;
-  link.rules.joinsAgain = true;
   Component* const me = &m_round;
   bars.connect(link.money());
   bars.SetAllBtnsDisable(true);
+  bars.purse().end();
   bars.home.add({&link, &GameLink::leaveForLobby});
   bars.info.add({me, [this] { onPages(); }});
   bars.spin.add({me, [this] { onSpin(); }});
@@ -26,15 +25,10 @@ void SlotSeat::take(GameLink& link, SlotBars& bars, InfoPages& pages) {
                          }});
   link.liveMoneyAdded.add(
       {me, [this](int32_t, int32_t added) { tell(text::format("LiveMoneyAdded : {0}", {added}), {}); }});
-  link.reconnected.add({me, [this] {
-                          turn(Turn::Nothing);
-                          m_isCharged = false;
-                          showButtons(SlotBars::DISABLE);
-                          m_bars->SetAllBtnsDisable(true);
-                        }});
 }
 
 void SlotSeat::rest() {
+  m_bars->purse().end();
   m_bars->bottom().SetSpinState(SpinBar::State_SpinFinish);
   m_keepsBet = m_isAutoSpin;
   checkMoney();
@@ -48,9 +42,13 @@ void SlotSeat::hold() {
   m_pages->HideInfo();
   showButtons(SlotBars::DISABLE);
   m_bars->SetAllBtnsDisable(true);
-  m_keepsBet = true;
-  m_isCharged = false;
+  resume();
   checkMoney();
+}
+
+void SlotSeat::resume() {
+  m_keepsBet = true;
+  m_bars->purse().begin();
 }
 
 void SlotSeat::turn(Turn turn) {
@@ -100,20 +98,8 @@ void SlotSeat::onPages() {
   pagesTurned();
 }
 
-// A win was counted, and the session's notice of it is late.
-int32_t SlotSeat::ahead() const {
-  if (m_link->localServer()) return 0;  // it is never late
-  const int32_t money = m_link->money();
-  return int32_t(std::clamp<int64_t>(m_bars->money() - money, 0, INT32_MAX - std::max(money, 0)));
-}
-
-// At first it falls by the bet; later the top bar waits for a notice that is late.
-void SlotSeat::showMoney() {
-  if (!std::exchange(m_isCharged, true) || ahead() == 0) m_bars->SetMoneyNow(m_link->money());
-}
-
 void SlotSeat::checkMoney() {
-  m_isCovered = m_bars->bottom().SetMoney(m_link->money() + ahead(), m_keepsBet);
+  m_isCovered = m_bars->bottom().SetMoney(int32_t(std::min<int64_t>(m_bars->purse().left(), INT32_MAX)), m_keepsBet);
   moneyChecked();
 }
 

@@ -50,16 +50,16 @@ class SlotSeat {
   // The bar lowers a bet that the credit doesn't cover, unless the bet is kept: that of a round that is under way, and
   // of auto spin.
   void keepBet(bool is) { m_keepsBet = is; }
-  void showMoney();  // the server's
+  void resume();  // a round that was interrupted goes on
   void checkMoney();
-  void updateMoney() { showMoney(), checkMoney(); }
+  void countWins() { m_bars->purse().countAll(); }  // all that the server has paid so far
+  void updateMoney() { countWins(), checkMoney(); }
 
  private:
   void onSpin();
   void onAutoSpin(bool isOn);
   void onBet();
   void onPages();
-  int32_t ahead() const;
   bool isWithinLimits();
   void tell(std::string_view message, Callback<void()> read) const;
 
@@ -68,5 +68,5 @@ class SlotSeat {
   Ref<SlotBars> m_bars;
   Ref<InfoPages> m_pages;
   Turn m_turn = Turn::Nothing;
-  bool m_isClicked = false, m_isAutoSpin = false, m_isCovered = false, m_keepsBet = false, m_isCharged = false;
+  bool m_isClicked = false, m_isAutoSpin = false, m_isCovered = false, m_keepsBet = false;
 };

@@ -29,7 +29,6 @@ ShellRound::ShellRound(const shells::Game& game) : m_game(game) {
 void ShellRound::connect() {
   using namespace shells;
   Link->rules.head = &CommandHead::withCounter;
-  Link->rules.timeoutText = plexaslib::GameErrorCode::DISCONNECTED_TIMEOUT;
   Link->on<JoinData>(JOIN_LOBBY_COMPLETE, {this, &ShellRound::Recv_JoinLobbyComplete}).head(&CommandHead::withResult);
   onAnswer<MainSpinAck>(MAIN_SPIN, {this, &ShellRound::Recv_SpinAck});
   onAnswer<FreeSpinAck>(FREE_SPIN, {this, &ShellRound::Recv_FreeSpinAck});

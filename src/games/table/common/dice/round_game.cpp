@@ -21,15 +21,13 @@ void RoundState::beginWaiting() {
 }
 
 void RoundGame::onStart() {
-  constexpr float kLongestWait = 150;
   GameLink& link = *join->link;
   TopBar->SetAllBtnsDisable(true);
   TopBar->SetHomeBtnClickedCB({&link, &GameLink::leaveForLobby});
   TopBar->SetInfoBtnClickedCB({this, &RoundGame::onInfoClick});
-  TimeOutChk->init(kLongestWait, {this, &RoundGame::_OnServerTimeout});
+  TimeOutChk->expired.add({join.get(), &RoundLink::report});
 
   link.left.add({this, [this] { stop(GAME_STATE_LEFT); }});
-  link.reconnected.add({this, [this] { stop(GAME_STATE_PREPARE); }});
 
   join->dgJoinRoomAck.add({this, &RoundGame::onJoinRoom});
   join->dgBetting.add({this, &RoundGame::showRoundNo});
@@ -47,12 +45,6 @@ void RoundGame::onJoinRoom() {
   setUp();
   start(playRounds());
   join->link->ready();
-}
-
-void RoundGame::_OnServerTimeout(float waitTime) {
-  join->report(text::format("** TimeOut to close. [wait time]{0} {1}", {waitTime, TimeOutChk->startLog()}));
-  if (join->m_iStu == GAME_STATE_SETTLE && join->link->joinAnew()) return;  // the next opening is lost
-  join->link->leaveWith(betting::TimeOutChk::message(waitTime));
 }
 
 Routine RoundGame::playRounds() {

@@ -63,7 +63,6 @@ class RoundGame : public RoundPart {
  private:
   void onJoinRoom();
   void showRoundNo() { m_txtRoundNo->text = DEF_ROUNDNO_PREFIX + text::number(round().m_uiRoundNo); }
-  void _OnServerTimeout(float waitTime);
   Routine playRounds();
   void leaveState();
   void breakOff();

@@ -16,7 +16,6 @@ void RoundData::initNewRound(uint32_t roundNo) {
 
 void RoundLink::open() {
   link->rules.head = &CommandHead::none;
-  link->rules.joinsAgain = true;
   reset(GAME_STATE_PREPARE);
   route();
 }

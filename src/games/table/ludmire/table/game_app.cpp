@@ -19,7 +19,6 @@ void GameApp::onStart() {
   constexpr double kAlivePeriod = 30;
   m_cheatPanel->chosen.add({this, &GameApp::cheat});
   link->rules.head = &CommandHead::none;
-  link->rules.joinsAgain = true;
   link->on<Cmd_JoinedLobbyCompleted>(LUDMIRE_G2U_JOIN_LOBBY_COMPLETE, {this, &GameApp::takeTable});
   link->on<Cmd_GameInfoAck>(LUDMIRE_G2U_GAME_INFO_ACK, {this, &GameApp::takeInfo});
   link->on<Cmd_GameDoubleCardAck>(LUDMIRE_G2U_GAME_DOUBLE_CARD_ACK, {this, [this](const Cmd_GameDoubleCardAck& ack) {
@@ -35,10 +34,6 @@ void GameApp::onStart() {
   link->on<Cmd_CheatkeyAck>(LUDMIRE_G2U_CHEAT_ACK, {this, [](const Cmd_CheatkeyAck& ack) {
                                                       kit::GameLog::Log("cheat ack: " + kit::TraceLog::toStr(ack));
                                                     }});
-  link->reconnected.add({this, [this] {
-                           m_beJoined = false;
-                           begun();
-                         }});
   link->open(kGameId, "PX_Ludmire");
   invoke({this, [this] { link->send(LUDMIRE_U2G_ALIVE_ACK); }}, kAlivePeriod, kAlivePeriod);
 }

@@ -52,7 +52,7 @@ class GameApp : public kit::App, private kit::BaseStage {
   Routine requestDouble(SEL, int32_t stake, GUESS);
   Routine requestTake();
 
-  Event<> begun;  // volumes and sounds are ready; again when the link has joined anew
+  Event<> begun;  // volumes and sounds are ready
   Ref<GameLink> link;
   FIELDS_ON(kit::App, theme, autoPlayShare, link, m_cheatPanel)
 

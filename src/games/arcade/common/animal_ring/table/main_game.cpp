@@ -21,20 +21,17 @@ std::unique_ptr<LocalServer> MainGame::offlineServer(std::map<uint8_t, std::stri
 }
 
 void MainGame::onStart() {
-  constexpr float kLongestWait = 150, kWordSize = 28, kWordTime = 0.9f;
+  constexpr float kWordSize = 28, kWordTime = 0.9f;
   TopBar->SetAllBtnsDisable(true);
   TopBar->SetHomeBtnClickedCB({link.get(), &GameLink::leaveForLobby});
   TopBar->SetInfoBtnClickedCB({this, [this] { SndMgr->Play("_infoPage"), InfoPagePanelRoot->OnInfoToggle(); }});
   InfoPagePanelRoot->SetInfoPage(0);
-  TimeOutChk->init(kLongestWait, {this, &MainGame::_OnServerTimeout});
   SndMgr->spoken.add({this, [this](const std::string& words) {
                         caption->show(words, {}, {0.05f, 0.04f, 0.25f}, kWordSize, kWordTime);
                       }});
   m_stateBetting->panelIn.add({m_statePlay->stage.get(), &AnimalStageControl::AllAnimalAnimPhaseOne});
   link->left.add({this, [this] { stop(GAME_STATE_EXIT); }});
-  link->reconnected.add({this, [this] { stop(GAME_STATE_PREPARE); }});
   link->rules.head = &CommandHead::none;
-  link->rules.joinsAgain = true;
   open();
 }
 
@@ -53,12 +50,6 @@ void MainGame::clearTable() {
   m_statePlay->ClearNewTurn();
   m_statePlay->stage->SetStop();
   closeResult(false);
-}
-
-void MainGame::_OnServerTimeout(float waited) {
-  TimeOutChk->Stop();
-  if (m_iStu == GAME_STATE_SETTLE && link->joinAnew()) return;  // the next opening is lost
-  link->leaveWith(betting::TimeOutChk::message(waited));
 }
 
 void MainGame::enterRoom(const RoomLimits& limits, const std::vector<UnitType>& units, const PreviousRounds& before) {

@@ -36,7 +36,6 @@ class MainGame : public Component {
   void onStart() override;
   virtual void open() = 0;    // adds the routes, and joins
   virtual void forget() = 0;  // the order of commands: the game was left, or is joined anew
-  virtual void _OnServerTimeout(float waited);
   // Without a session the requests are only noted, under these names, and no round begins.
   static std::unique_ptr<LocalServer> offlineServer(std::map<uint8_t, std::string> requests);
 

@@ -4,7 +4,6 @@
 #include "app/top/top_view_model.h"
 #include "framework/game/cheat/cheat_keys.h"
 #include "framework/game/client/game_link.h"
-#include "framework/game/round/time_out_chk.h"
 #include "games/arcade/common/climb/board/bet_panel_record.h"
 #include "games/arcade/common/climb/board/single_server.h"
 
@@ -14,16 +13,11 @@ namespace climb {
 
 void SingleLink::open(int32_t id, std::string name) {
   link->rules.head = &CommandHead::none;
-  link->rules.joinsAgain = true;
-  link->rules.patience = m_fTimeOut + 1;  // the watchdog speaks first
   link->on<JoinLobbyComplete>(DRIZZETSP_G2U_JOIN_LOBBY_COMPLETE, {this, &SingleLink::Recv_JoinLobbyComplete});
   link->on<uint32_t, Draw>(DRIZZETSP_G2U_DRAW_ACK, {this, &SingleLink::Recv_DrawAck});
   link->on<int32_t>(DRIZZETSP_G2U_CHARGE_FAILED, {this, &SingleLink::Recv_ChargeFailed});
   link->on<SettleAck>(DRIZZETSP_G2U_SETTLE_ACK, {this, &SingleLink::Recv_SettleAck});
-  link->joined.add({this, [this] { m_TimeOutChk->StartCD(m_fTimeOut, 0, "Wait Join", 0); }});
-  link->left.add({this, [this] { m_bJoinLobbyComplete = false, m_TimeOutChk->Stop(); }});
-  link->reconnected.add({this, [this] { m_bJoinLobbyComplete = false, m_TimeOutChk->Stop(); }});
-  m_TimeOutChk->init(m_fTimeOut, {this, &SingleLink::_OnServerTimeout});
+  link->left.add({this, [this] { m_bJoinLobbyComplete = false; }});
   m_CheatKey->chosen.set({this, [this](int32_t key) { link->send(DRIZZETSP_U2G_CHEAT_REQ, key); }});
   link->open(id, std::move(name), std::make_unique<SingleServer>(m_fakeServer));
 }
@@ -37,17 +31,14 @@ void SingleLink::Send_BetReq() {
   m_awaitsDraw = true;
   link->request(DRIZZETSP_U2G_BET_REQ, m_uiRoundNoForChk, record->total(), record->betInfo())
       .answeredBy({DRIZZETSP_G2U_DRAW_ACK, DRIZZETSP_G2U_CHARGE_FAILED});
-  m_TimeOutChk->StartCD(m_fTimeOut, 0, "Wait DrawAck", 0);
 }
 
 void SingleLink::Send_SettleReq() {
   m_awaitsSettle = true;
   link->request(DRIZZETSP_U2G_SETTLE_REQ, m_uiRoundNoForChk).answeredBy({DRIZZETSP_G2U_SETTLE_ACK});
-  m_TimeOutChk->StartCD(m_fTimeOut, 0, "Wait SettleAck", 0);
 }
 
 void SingleLink::Recv_JoinLobbyComplete(const JoinLobbyComplete& join) {
-  m_TimeOutChk->Stop();
   m_uiRoundNo = join.m_uiRoundNo;
   m_ThemeSetting = join.m_ThemeSetting;
   m_vecGameHistory = join.m_vecGameHistory;
@@ -61,7 +52,6 @@ void SingleLink::Recv_DrawAck(uint32_t roundNo, const Draw& drawn) {
   log::write(log::Debug, text::format("Recv_DrawAck {0}{1}", {roundNo, drawn.drawToString()}));
   drawn.check();
   if (!std::exchange(m_awaitsDraw, false)) return;
-  m_TimeOutChk->Stop();
   draw = drawn;
   m_bDrawAck = true;
 }
@@ -70,7 +60,6 @@ void SingleLink::Recv_ChargeFailed(int32_t m_iErrorID) {
   using plexaslib::GameErrorCode;
   log::write(log::Debug, text::format("Recv_ChargeFailed {0}", {m_iErrorID}));
   if (!std::exchange(m_awaitsDraw, false)) return;
-  m_TimeOutChk->Stop();
   const std::string words = m_iErrorID == BET_RESULT_LACK_MONEY
                                 ? GameErrorCode::GetMsg(GameErrorCode::ERRORID_COIN_NOT_ENOUGH)
                                 : GameErrorCode::GetMsg(GameErrorCode::BET_ERROR_DATA);
@@ -82,18 +71,10 @@ void SingleLink::Recv_SettleAck(const SettleAck& ack) {
                                       {ack.m_uiRoundNo, ack.m_iTotalWin, listText(ack.m_vecWinList),
                                        ack.m_LastHistory.HistoryToString()}));
   if (!std::exchange(m_awaitsSettle, false)) return;
-  m_TimeOutChk->Stop();
   settlement = ack;
   m_vecOddsTable = ack.m_vecOddsTable;
   m_uiRoundNo = ack.m_uiNextRoundNo;
   m_bSettleAck = true;
-}
-
-void SingleLink::_OnServerTimeout(float waited) {
-  if (link->joinAnew()) return;
-  const bool hasOwnText = m_awaitsDraw && m_iDrawTimeOutError != 0;
-  link->leaveWith(hasOwnText ? plexaslib::GameErrorCode::GetMsg(uint32_t(m_iDrawTimeOutError))
-                             : betting::TimeOutChk::message(waited));
 }
 
 }  // namespace climb

@@ -6,25 +6,18 @@
 
 class CheatKeys;
 class GameLink;
-namespace betting {
-class TimeOutChk;
-}
 
 namespace climb {
 
 class BetPanelRecord;
 
-// The server of a race for one player, as its flow sees it: what was sent last, and which answers are in. A server
-// that is silent for too long ends the game.
+// The server of a race for one player, as its flow sees it: what was sent last, and which answers are in.
 class SingleLink : public Component {
  public:
   Ref<GameLink> link;
   Ref<BetPanelRecord> record;
-  Ref<betting::TimeOutChk> m_TimeOutChk;
   Ref<CheatKeys> m_CheatKey;
   fakeServer m_fakeServer;
-  float m_fTimeOut = 30;
-  int32_t m_iDrawTimeOutError = 0;  // whose text tells of a draw that does not come; 0: the watchdog's own
 
   ThemeInfo m_ThemeSetting;
   std::vector<GameHistory> m_vecGameHistory;  // at the join
@@ -39,14 +32,13 @@ class SingleLink : public Component {
   void beginRound();
   void Send_BetReq();  // the record's bets
   void Send_SettleReq();
-  FIELDS(link, record, m_TimeOutChk, m_CheatKey, m_fakeServer, m_fTimeOut, m_iDrawTimeOutError)
+  FIELDS(link, record, m_CheatKey, m_fakeServer)
 
  private:
   void Recv_JoinLobbyComplete(const JoinLobbyComplete&);
   void Recv_DrawAck(uint32_t roundNo, const Draw&);
   void Recv_ChargeFailed(int32_t m_iErrorID);
   void Recv_SettleAck(const SettleAck&);
-  void _OnServerTimeout(float waited);
 
   uint32_t m_uiRoundNo = 0;  // of the next round to be played
   bool m_awaitsDraw = false, m_awaitsSettle = false;

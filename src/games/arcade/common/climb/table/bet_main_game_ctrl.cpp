@@ -30,7 +30,6 @@ void BetMainGameCtrl::onStart() {
                     m_AudioManager->stopAllSoundAndBGM();
                   }});
   open();
-  link->reconnected.add({this, &BetMainGameCtrl::beginAnew});
   start(run());
 }
 

@@ -1,0 +1,69 @@
+#include "framework/game/purse/purse.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "app/main/game_app.h"
+#include "engine/core/clock.h"
+#include "framework/game/ui/number_animation.h"
+#include "net/client/user_client.h"
+#include "session/core/credit.h"
+
+void Purse::hear() {
+  constexpr double kForALateNotice = 2;  // seconds
+  const ISessionObject* session = GameApp::Session();
+  const Va2::User::Credit* credit = session && session->userClient() ? &session->userClient()->credit() : nullptr;
+  const int64_t told = credit ? credit->now() : local ? local() : m_told, added = credit ? credit->added : 0;
+  const int64_t fromElsewhere = added - std::exchange(m_added, added);
+  const int64_t change = told - std::exchange(m_told, told) - fromElsewhere;
+  if (m_isInRound) {
+    change < 0 ? m_staked -= std::min(m_staked, -change) : m_won -= change;
+  } else {
+    const bool isLate = eng::Clock::real() < m_counted + kForALateNotice;
+    m_won = isLate ? std::max<int64_t>(m_won - std::max<int64_t>(change, 0), 0) : 0;
+    if (change == -m_staked) m_staked = 0;  // the bets were closed, and this has overtaken the word of it
+  }
+}
+
+void Purse::stake(int64_t more, Way way) {
+  hear();
+  m_staked = std::max<int64_t>(m_staked + more, 0);
+  if (way == Rolling) m_rolls -= more;
+}
+
+void Purse::begin() {
+  hear();
+  m_isUsed = m_isInRound = true;
+}
+
+void Purse::count(int64_t win, Way way) {
+  hear();
+  if (!m_isInRound) return;  // it shows already
+  m_won += win;
+  m_counted = eng::Clock::real();
+  if (way == Rolling) m_rolls += win;
+}
+
+void Purse::countAll() {
+  hear();
+  m_won = std::max<int64_t>(m_won, 0);
+}
+
+void Purse::end() {
+  hear();
+  m_won = std::max<int64_t>(m_won - std::exchange(m_staked, 0), 0);
+  m_isInRound = false;
+  m_isUsed = true;
+}
+
+int64_t Purse::shown() {
+  hear();
+  return m_told + m_won - m_staked;
+}
+
+int64_t Purse::left() { return shown() - std::min<int64_t>(m_won, 0); }
+
+void Purse::show(PX_NumberRoll& number) {
+  if (const int64_t rolls = std::exchange(m_rolls, 0)) number.AddTargetNumber(double(rolls));
+  if (const double missing = double(shown()) - number.GetNumber(); missing != 0) number.AddTargetNumberNow(missing);
+}

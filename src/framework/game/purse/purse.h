@@ -1,0 +1,46 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/core/callback.h"
+
+class PX_NumberRoll;
+
+// The player's credit in a game: the server's, and laid over it only what the game alone knows. The top bar owns it and
+// shows it in each frame. A game works no credit out and sets none, it says what happens:
+//
+//   purse.stake(chip);   // laid down, and the server has not heard of it; below 0: taken back
+//   purse.begin();       // before the bet is sent: from now on the server charges it, and pays
+//   purse.count(win);    // the player sees it. A win that the server has paid is held back until then
+//   purse.end();         // the round is over, however it went
+//
+// Between rounds all that the server says shows at once, less the chips that lie. In a round money from elsewhere does,
+// and what it charges beyond the stakes. So a game that says nothing shows the server's credit, and whatever it has
+// said wrongly ends with the round.
+class Purse {
+ public:
+  enum Way : uint8_t { AtOnce, Rolling };  // to the new number
+
+  void stake(int64_t more, Way = AtOnce);
+  void begin();
+  void count(int64_t win, Way = AtOnce);
+  void countAll();  // that was paid so far; the round goes on
+  void end();
+
+  int64_t shown();  // or where the number rolls to
+  int64_t left();   // to stake: with what was paid and is not counted yet
+  void show(PX_NumberRoll&);
+  bool isUsed() const { return m_isUsed; }
+
+  static inline eng::Callback<int64_t()> local;  // the credit where a game runs without a session; its link tells it
+
+ private:
+  void hear();
+
+  int64_t m_told = 0, m_added = 0;  // the server's credit, and how much has ever come from elsewhere
+  int64_t m_staked = 0;             // and not charged yet
+  int64_t m_won = 0;                // counted and not paid yet; below 0: paid and not counted yet
+  int64_t m_rolls = 0;
+  double m_counted = 0;  // when
+  bool m_isUsed = false, m_isInRound = false;
+};

@@ -1,0 +1,84 @@
+#include "framework/game/purse/purse.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/core/clock.h"
+
+namespace {
+
+// A server with 1000, and a game that says what happens there.
+struct PurseTest : testing::Test {
+  int64_t server = 1000;
+  Purse purse;
+  PurseTest() {
+    Purse::local = [this] { return server; };
+    purse.end();
+  }
+  ~PurseTest() override { Purse::local = {}; }
+  static void wait(double secs) { eng::Loop::frame(secs); }
+};
+
+TEST_F(PurseTest, ChipsThatLieAreTakenOffWhateverTheServerSays) {
+  purse.stake(300);
+  EXPECT_EQ(purse.shown(), 700);
+  server = 1500;  // from elsewhere
+  EXPECT_EQ(purse.shown(), 1200);
+  server = 400;
+  EXPECT_EQ(purse.shown(), 100);
+  purse.stake(-300);
+  EXPECT_EQ(purse.shown(), 400);
+}
+
+TEST_F(PurseTest, AStakeIsChargedOnce) {
+  for (const bool isOvertaken : {false, true}) {
+    server = 1000;
+    purse.stake(300);
+    if (!isOvertaken) purse.begin();
+    server = 700;
+    EXPECT_EQ(purse.shown(), 700);
+    purse.begin();
+    EXPECT_EQ(purse.shown(), 700);
+    purse.end();
+    EXPECT_EQ(purse.shown(), 700);
+  }
+}
+
+TEST_F(PurseTest, AWinShowsWhenItIsCounted) {
+  purse.begin();
+  server = 900;  // the bet, which the game has not staked
+  EXPECT_EQ(purse.shown(), 900);
+  server = 1400;
+  EXPECT_EQ(purse.shown(), 900);
+  EXPECT_EQ(purse.left(), 1400);
+  purse.count(200);
+  EXPECT_EQ(purse.shown(), 1100);
+  purse.end();
+  EXPECT_EQ(purse.shown(), 1400);
+}
+
+TEST_F(PurseTest, ANoticeMayBeLateAndTellOfBetAndWinAtOnce) {
+  purse.stake(100);
+  purse.begin();
+  purse.count(500);
+  purse.end();
+  EXPECT_EQ(purse.shown(), 1400);
+  server = 1400;
+  EXPECT_EQ(purse.shown(), 1400);
+  server = 50;  // elsewhere
+  EXPECT_EQ(purse.shown(), 50);
+}
+
+TEST_F(PurseTest, WhatWasSaidWronglyEndsWithTheRound) {
+  purse.stake(100);
+  purse.begin();
+  purse.count(500);
+  purse.end();
+  wait(3);
+  EXPECT_EQ(purse.shown(), 1000);
+  purse.stake(100);  // and is refused
+  purse.begin();
+  purse.end();
+  EXPECT_EQ(purse.shown(), 1000);
+}
+
+}  // namespace
