@@ -41,8 +41,9 @@ inline std::vector<WebPage> webPages;
 // and "id_web_open"; none: English.
 inline Callback<std::string(const std::string& key)> webWords;
 
-// A film that fills the rectangle, without sound. The address is a file among the assets ("harbour/intro.mp4"), else
-// one with "https://" or "file://". One that can't be shown ends after half a second.
+// A film that fills the rectangle, without sound. The address is a file among the assets ("harbour/intro.mp4"), one of
+// the client's own files ("file://" and its place) or a web address. One that can't be shown ends after half a second.
+// Switched off it holds no memory, and begins anew.
 struct Video : Widget {
   std::string url;
   bool loop = false;
@@ -53,6 +54,7 @@ struct Video : Widget {
   void stop();  // and back to the start
   bool playing() const { return m_playing; }
   double time() const, length() const;  // seconds
+  bool isPlayable() const;              // it has arrived, and can be shown
   void seek(double);
   void draw(Canvas&) override;
   ~Video() override;
@@ -60,6 +62,7 @@ struct Video : Widget {
 
  protected:
   void onUpdate() override;
+  void onDisable() override;
 
  private:
   struct Film;

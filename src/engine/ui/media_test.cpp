@@ -8,6 +8,7 @@ extern "C" {
 
 #include <filesystem>
 #include <fstream>
+#include <sstream>
 #include <thread>
 
 #include "engine/assets/loader.h"
@@ -15,6 +16,7 @@ extern "C" {
 #include "engine/core/world.h"
 #include "engine/draw/window.h"
 #include "engine/service/device.h"
+#include "engine/service/peer_test.h"
 #include "engine/ui/media.h"
 #include "engine/ui/touch.h"
 
@@ -122,13 +124,21 @@ TEST_F(Media, AFilmPlaysJumpsAndEnds) {
 TEST_F(Media, AFilmIsFetched) {
   std::filesystem::create_directories(top);
   writeFilm((top / "film.mp4").string());
+  std::stringstream film;
+  film << std::ifstream(top / "film.mp4").rdbuf();
+  const Peer web([&](int fd) {
+    Peer::readTo(fd, "\r\n\r\n");
+    Peer::write(fd, "HTTP/1.1 200 OK\r\nConnection: close\r\n\r\n" + film.str());
+  });
   Video& v = add<Video>();
-  v.url = "file://" + (top / "film.mp4").string();
+  v.url = "http://127.0.0.1:" + std::to_string(web.port) + "/film.mp4";
+  EXPECT_FALSE(v.isPlayable());
   v.play();
   for (int i = 0; i < 500 && v.time() == 0; ++i) {
     std::this_thread::sleep_for(std::chrono::milliseconds(2));
     Loop::frame(0.02);
   }
+  EXPECT_TRUE(v.isPlayable());
   EXPECT_NEAR(v.length(), 1, 0.01);
 }
 
@@ -139,6 +149,7 @@ TEST_F(Media, WhatIsNoFilmEndsToo) {
   for (const char* url : {"harbour/film.mp4", "harbour/none.mp4"}) {
     Video& v = add<Video>();
     v.url = url;
+    EXPECT_FALSE(v.isPlayable());
     v.finished.add([this] { heard += "end "; });
     v.play();
   }

@@ -5,23 +5,76 @@ extern "C" {
 #include <libswscale/swscale.h>
 }
 
+#include <dlfcn.h>
+
 #include <algorithm>
 #include <cstring>
 #include <memory>
+#include <utility>
 
 #include "engine/assets/loader.h"
 #include "engine/core/clock.h"
 #include "engine/core/registry.h"
 #include "engine/draw/canvas.h"
 #include "engine/service/http.h"
+#include "engine/service/store.h"
 #include "engine/ui/media.h"
 
 namespace eng {
 namespace {
 
 constexpr double kUnseen = 0.5;  // how long a film lasts that can't be shown
+constexpr std::string_view kKept = "file://";
 
-template <class T, void (*drop)(T**)>
+// The decoder and its hundred libraries take longer to load than the rest of the program: they come with the first
+// film.
+template <class F>
+struct Late;
+template <class R, class... A>
+struct Late<R(A...)> {
+  const char* name;
+  R operator()(A... a) const { return reinterpret_cast<R (*)(A...)>(found(name))(a...); }
+
+  static void* found(const char* function) {
+    static void* const files = dlopen("libavformat.so." AV_STRINGIFY(LIBAVFORMAT_VERSION_MAJOR), RTLD_LAZY);
+    static void* const scaler = dlopen("libswscale.so." AV_STRINGIFY(LIBSWSCALE_VERSION_MAJOR), RTLD_LAZY);
+    for (void* library : {files, scaler})
+      if (void* address = library ? dlsym(library, function) : nullptr) return address;
+    throw Error("this device shows no films");
+  }
+};
+#define LATE(function) constexpr Late<decltype(::function)> function{#function};
+LATE(av_find_best_stream)
+LATE(av_frame_alloc)
+LATE(av_frame_free)
+LATE(av_freep)
+LATE(av_log_set_level)
+LATE(av_malloc)
+LATE(av_packet_alloc)
+LATE(av_packet_free)
+LATE(av_packet_unref)
+LATE(av_read_frame)
+LATE(av_seek_frame)
+LATE(av_strdup)
+LATE(avcodec_alloc_context3)
+LATE(avcodec_flush_buffers)
+LATE(avcodec_free_context)
+LATE(avcodec_open2)
+LATE(avcodec_parameters_to_context)
+LATE(avcodec_receive_frame)
+LATE(avcodec_send_packet)
+LATE(avformat_alloc_context)
+LATE(avformat_close_input)
+LATE(avformat_find_stream_info)
+LATE(avformat_open_input)
+LATE(avio_alloc_context)
+LATE(avio_context_free)
+LATE(sws_freeContext)
+LATE(sws_getCachedContext)
+LATE(sws_scale)
+#undef LATE
+
+template <class T, const auto& drop>
 struct Drop {
   void operator()(T* p) const { drop(&p); }
 };
@@ -37,8 +90,8 @@ struct Video::Film {
   AVIOContext* io = nullptr;
   std::unique_ptr<AVFormatContext, Drop<AVFormatContext, avformat_close_input>> file;
   std::unique_ptr<AVCodecContext, Drop<AVCodecContext, avcodec_free_context>> codec;
-  std::unique_ptr<AVFrame, Drop<AVFrame, av_frame_free>> now{av_frame_alloc()}, next{av_frame_alloc()};
-  std::unique_ptr<AVPacket, Drop<AVPacket, av_packet_free>> packet{av_packet_alloc()};
+  std::unique_ptr<AVFrame, Drop<AVFrame, av_frame_free>> now, next;
+  std::unique_ptr<AVPacket, Drop<AVPacket, av_packet_free>> packet;
   SwsContext* scaler = nullptr;
   int stream = 0;
   double unit = 0, begin = 0, step = 0.04, length = kUnseen;
@@ -46,11 +99,13 @@ struct Video::Film {
   Ref<Picture> picture;
 
   explicit Film(std::string_view address) : url(address) {}
-  bool comesFromAfar() const { return url.find("://") != std::string::npos; }
+  bool isKept() const { return url.starts_with(kKept); }
+  bool comesFromAfar() const { return url.find("://") != std::string::npos && !isKept(); }
   ~Film() {
-    sws_freeContext(scaler);
+    if (scaler) sws_freeContext(scaler);
     file.reset();
-    if (io) av_freep(&io->buffer);
+    if (!io) return;
+    av_freep(&io->buffer);
     avio_context_free(&io);
   }
 
@@ -74,6 +129,9 @@ struct Video::Film {
   void open() {
     constexpr int buffer = 1 << 16;
     av_log_set_level(AV_LOG_FATAL);
+    now.reset(av_frame_alloc());
+    next.reset(av_frame_alloc());
+    packet.reset(av_packet_alloc());
     io = avio_alloc_context(static_cast<uint8_t*>(av_malloc(buffer)), buffer, 0, this, read, nullptr, jump);
     AVFormatContext* context = avformat_alloc_context();
     context->pb = io;
@@ -150,7 +208,13 @@ struct Video::Film {
 
 Video::~Video() { delete m_film; }
 
+void Video::onDisable() {
+  stop();
+  delete std::exchange(m_film, nullptr);
+}
+
 bool Video::ready() const {
+  if (url.empty()) return false;
   if (!m_film || m_film->url != url) {
     delete m_film;
     m_film = new Film(url);
@@ -162,7 +226,9 @@ bool Video::ready() const {
   f.waits = false;
   try {
     if (f.comesFromAfar() && f.download.status() != 200) throw Error("it can't be fetched");
-    f.bytes = f.comesFromAfar() ? f.download.body() : assets::readFile(url);
+    f.bytes = f.comesFromAfar() ? f.download.body()
+              : f.isKept()      ? files::read(url.substr(kKept.size()))
+                                : assets::readFile(url);
     f.download = {};
     f.open();
   } catch (const Error& e) {
@@ -184,10 +250,11 @@ void Video::stop() {
 }
 double Video::time() const { return m_time; }
 double Video::length() const { return ready() ? m_film->length : 0; }
+bool Video::isPlayable() const { return ready() && !m_film->broken; }
 void Video::seek(double to) { m_time = std::max(to, 0.0); }
 
 void Video::onUpdate() {
-  if (url.empty() || !m_playing || !ready()) return;
+  if (!ready() || !m_playing) return;
   m_time += Clock::realDt();
   if (!m_film->over(m_time)) return;
   if (loop)
