@@ -2,6 +2,7 @@
 import numpy as np
 
 from band import effect
+from film import Frame, cel, ease, swing
 from relief import rgb, tinted
 from rig import *
 from scenery import Ground
@@ -77,13 +78,14 @@ def keg(b, fuse=True):
     b.metal("M-43 -25Q0 -35 43 -25L45 -14Q0 -24 -45 -14ZM-45 18Q0 28 45 18L43 29Q0 39 -43 29Z", "iron"), b.paint(circle(0, 1, 17), "#fff0c8"), b.sub(0, 1, .24).draw("flame")
 
 
-def galleon(b):
+def galleon(b, at_sea=True):
     """Before the wind, on a crest."""
     b.real(stroke("M-4 22V-66M26 20V-50M-34 20V-44", 5), PLANK)
     for x, y, w, h in ((-4, -62, 24, 34), (-4, -24, 28, 34), (27, -46, 17, 50), (-34, -40, 16, 46)):
         b.fur(f"M{x - w} {y}H{x + w * .8}Q{x + w * 1.5} {y + h / 2} {x + w} {y + h}H{x - w}Q{x - w * .4} {y + h / 2} {x - w} {y}Z", "#fff6dc", puff=.5, texture="cloth")
     b.real("M-62 8L-44 22H40L64 6Q60 44 38 50H-38Q-56 36 -62 8Z", "#a85428", puff=.6, line=.9, texture="wood"), b.metal("M-52 23H52L50 29H-50Z"), b.paint("".join(circle(x, 37, 4) for x in (-26, -8, 10, 28)), "#34181c")
-    b.gloss("M-74 44Q-54 34 -38 46Q-18 58 0 46Q18 34 38 46Q56 56 74 42V66H-74Z", "#28b8d0", puff=.4), b.paint(stroke("M-70 47Q-54 38 -38 50Q-18 62 0 50Q18 38 38 50Q56 59 70 47", 4), "#f0ffff")
+    if at_sea:
+        b.gloss("M-74 44Q-54 34 -38 46Q-18 58 0 46Q18 34 38 46Q56 56 74 42V66H-74Z", "#28b8d0", puff=.4), b.paint(stroke("M-70 47Q-54 38 -38 50Q-18 62 0 50Q18 38 38 50Q56 59 70 47", 4), "#f0ffff")
 
 
 def blast(b):
@@ -190,6 +192,105 @@ def wave_wall(look, wide=1040, high=340):
     return np.dstack([np.where(alpha[..., None] > 0, g.image[..., :3], 1), np.clip(np.maximum(alpha, drops), 0, 1)])
 
 
+# --- the films: how the storm comes, and the storm
+
+def water(seed, height, colour, far, hour="storm"):
+    """One row of waves, to be moved: they begin at the upper edge."""
+    g = Ground(look, hour, seed, (1900, 500), tint=.15)
+    g.image = np.zeros_like(g.image)
+    return cel(swell(g, height * 1.3, height, colour, far, .9).image)
+
+
+def arm(bend):
+    """A kraken's, out of the water; bend: how far it is curled."""
+    points, x, y, turn = [(0, 34 * i) for i in (4, 3, 2, 1)], 0, 0, -90
+    for i in range(18):
+        points.append((x, y))
+        turn += bend * (.8 + i * .95)
+        x, y = x + 17 * math.cos(math.radians(turn)), y + 17 * math.sin(math.radians(turn))
+    widths = [52] * 4 + list(np.linspace(52, 9, 18))
+    p = Picture(520, 500, 1)
+    b = Pen(p, 260, 350)
+    b.gloss(taper(points, widths), "#f05890", puff=.8, line=.9)
+    b.paint("".join(circle(x, y, w * .17) for (x, y), w in list(zip(points, widths))[1:19:2]), "#ffd0dc")
+    return cel(p)
+
+
+def arms():
+    """Poses between -1 and 1, from one side to the other."""
+    poses = [arm(b) for b in np.linspace(-3, 3, 41)]
+    return lambda bend: poses[round((min(max(bend, -1), 1) + 1) * 20)]
+
+
+def bolt(seed):
+    chance, p = np.random.default_rng(seed), Picture(420, 400, 1)
+    for branch in range(3):
+        points, (x, y) = [], (210, 0) if not branch else fork
+        while y < (400 if not branch else y + 1) and len(points) < (30 if not branch else 6):
+            points.append((x, y))
+            x, y = x + chance.uniform(-34, 34) + (branch and (branch * 2 - 3) * 22), y + chance.uniform(14, 34)
+        fork = points[len(points) // 3 + branch]
+        d = "M" + "L".join(f"{a:.0f} {b:.0f}" for a, b in points)
+        p.flat(blurred(path(d, "none", stroke="#90ffe0", stroke_width=14 - 4 * branch), 6)), p.flat(path(d, "none", stroke="#fbffff", stroke_width=5 - 1.5 * branch))
+    return cel(p)
+
+
+def the_storm():
+    """Behind the free games, again and again: whatever moves does so in whole turns. The reels hide the middle."""
+    length = 12
+    sky = cel(Ground(look, "storm", 8, tint=.15).sky(470, 0).image)
+    seas = [water(3, 100, "#148c7c", .5), water(5, 150, "#148c7c", .32), water(7, 190, "#148c7c", .12)]
+    limb, bolts = arms(), [bolt(1), bolt(4)]
+    strikes = ((1.4, 235, 0), (5.1, 1210, 1), (9.6, 190, 1))
+
+    def paint(t):
+        f = Frame().put(sky, 720 + 40 * swing(t, length), 320, 1.08)
+        light = 0
+        for at, x, which in strikes:
+            strength = max(0, 1 - (t - at) / .5) * (.55 + .45 * math.cos((t - at) * 40)) if t >= at else 0
+            light = max(light, strength)
+            f.put(bolts[which], x, 190, 1, 0, min(1, strength * 1.6))
+        for i, sea in enumerate(seas):
+            f.put(sea, 720 + (90 + 40 * i) * swing(t, length / 3, i * .31), 560 + 55 * i + (14 + 7 * i) * swing(t, length / 3, i * .31 + .25))
+            if i < 2:
+                for x, lag in ((225 - 80 * i, .1 + i * .3), (1215 + 80 * i, .55 + i * .3)):
+                    up = min(1, .35 + swing(t, length / 2, lag))
+                    f.put(limb((.6 + .4 * swing(t, length / 4, lag)) * (1 if x < 720 else -1)), x, 470 + 60 * i - 150 * up, 1.1 + .2 * i)
+        return f.shade("#d8fff0", light * .3)
+    return paint
+
+
+def into_the_storm():
+    """A quiet night at sea; then clouds, lightning, and behind the ship the kraken."""
+    calm, wild = [cel(Ground(look, hour, 8, tint=.15 + .15 * (hour == "night")).sky(470, clouds, sun=(1010, 150)).image) for hour, clouds in (("night", .3), ("storm", 0))]
+    seas = [(water(3, 60, "#2090ac", .4, "night"), water(3, 110, "#148c7c", .45)), (water(5, 80, "#2090ac", .22, "night"), water(5, 160, "#148c7c", .28)),
+            (water(7, 90, "#2090ac", .05, "night"), water(7, 200, "#148c7c", .1))]
+    ship, beast, limb, bolts = cel(portrait(Fig(galleon, at_sea=False), 330, density=1.3)), cel(portrait(kraken, 640, density=1)), arms(), [bolt(1), bolt(4)]
+
+    def paint(t):
+        storm, rage = ease(t, .8, 2), ease(t, 1.2, 3)
+        f = Frame().put(calm, 720 - 8 * t, 320, 1.06).put(wild, 760 - 16 * t, 320, 1.12, alpha=storm)
+        light = 0
+        for at, x, which in ((1.7, 380, 0), (2.5, 1080, 1), (3.3, 330, 1)):
+            strength = max(0, 1 - (t - at) / .45) * (.6 + .4 * math.cos((t - at) * 44)) if t >= at else 0
+            light = max(light, strength)
+            f.put(bolts[which], x, 190, alpha=min(1, strength * 1.6))
+        rise = ease(t, 2.2, 3.6)
+        for i, (quiet, rough) in enumerate(seas):
+            x, y = 720 + (60 + 40 * i) * swing(t, 4.2 - rage, i * .31), 585 + 50 * i + (8 + 16 * rage) * swing(t, 2.1, i * .31) - 14 * rage
+            f.put(quiet, x, y, alpha=1 - storm if storm == 1 else 1).put(rough, x, y - 20, alpha=storm)
+            if i == 0:
+                f.put(beast, 850 + 8 * swing(t, .9), 880 - 505 * rise, 1 + .1 * ease(t, 3.4, 5), 4 * swing(t, 1.8))
+            if i == 1:
+                f.put(ship, 430 + 36 * t, 335 + (6 + 22 * rage) * swing(t, 2.1, .2) - 10 * rage, 1, (3 + 11 * rage) * swing(t, 2.1, .05))
+            for side in (-1, 1) if i < 2 else ():
+                up = ease(t, 2.5 + .35 * i, 3.5 + .3 * i)
+                f.put(limb(-side * (.55 + .45 * swing(t, 1.7, .3 * i + .2 * side))), 760 + side * (380 + 150 * i), 880 - 440 * up, 1.35 + .25 * i)
+        f.shade("#d8fff0", light * .35)
+        return f.shaken(0, 7 * swing(t, .13) * (3.4 < t < 4.2))
+    return paint
+
+
 album.ground("bg_main", at_sea, "night", tint=.3)
 album.ground("bg_free", tempest, "storm", tint=.15)
 album.figure("rail", rail, 300, 150)
@@ -199,6 +300,8 @@ album.add("wave", wave_wall, look, density=.5, quality=80)
 album.figure("rain", lambda b: b.real(taper([(8, -60), (-8, 60)], [2, 6]), "#d8f0ff", puff=.1, line=0), 12, 70, density=1)
 album.figure("wild", kraken, 134, 126)
 album.figure("keg", keg, 110, 130)
+album.film("44_ChangeStage", into_the_storm, 5)
+album.film("44_FreeGameBG", the_storm, 12)
 captain_rig()
 album.word("name", "Yeskar", 62, arch=6)
 album.plate("plate")
@@ -221,3 +324,5 @@ album.sound("blast", lambda: effect(1.4, (synth.rumble(1.3, 460), 0, 1), (synth.
 album.sound("surge", lambda: effect(2.4, (synth.whoosh(2.2, 500, 4200, .5), 0, 1), (synth.rumble(2, 700), .1, .6), *[(synth.bubble(f, .1), 1.3 + i * .1, .4) for i, f in enumerate((420, 560, 380, 640, 500, 720))]))
 album.sound("slide", lambda: effect(.9, (synth.whoosh(.7, 1800, 500, .3), 0, .6), *[(synth.bubble(f, .08), .1 + i * .14, .5) for i, f in enumerate((620, 520, 430, 350))]))
 album.sound("splat", lambda: effect(.5, (synth.drum(120, .16, 1), 0, .7), (synth.bubble(300, .12), .02, .8), (synth.whoosh(.4, 4200, 1400, .1), 0, .4)))
+album.sound("thunder", lambda: effect(4.6, (synth.whoosh(4.2, 260, 900, .8), 0, .5), *[(part, at, gain) for at, gain in ((1.7, .8), (2.5, .9), (3.3, 1)) for part in (synth.crack(.2, 1200), synth.rumble(1.2, 300))],
+                                      (synth.horns(73, 1.4, .3), 2.3, .6), (synth.horns(69, 1.5, .3), 3.1, .7)))

@@ -7,6 +7,7 @@ import numpy as np
 from PIL import Image
 
 import entrance
+import film
 import frames
 from band import ROLES, SETS, encoded
 from colours import POOLS
@@ -133,6 +134,10 @@ class Album:
         for name, role in which.items() if isinstance(which, dict) else zip(which, which):
             if name not in without:
                 self.sound(name, ROLES[role], band, stereo=role.startswith("music"))
+
+    def film(self, name, make, seconds, quality=25):
+        """One that the operator's servers give, as large as the screen: see film.py. quality: lower is better, and larger."""
+        self.file(f"../films/{name}.mp4", film.encoded, make, seconds, quality)
 
     def picture_list(self):
         """pictures.xml: borders in pixels, from the left, bottom, right, top."""

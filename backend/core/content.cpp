@@ -206,11 +206,19 @@ class Content {
     return {"no such picture\n", 404};
   }
 
+  // A film, or the check number that lies beside it.
+  static Response film(const fs::path& name) {
+    const auto bytes = contentOf(fs::path(eng::assets::root()) / "films" / (name.stem().string() + ".mp4"));
+    if (!bytes) return {"no such film\n", 404};
+    return {name.extension() == ".txt" ? std::to_string(crc32(*bytes)) : *bytes};
+  }
+
   // What stands below the version's folder: the list of all games' bundles, each game's list of its pieces, the pieces,
-  // and the lobby's own bundles.
+  // the lobby's own bundles, and films.
   Response bundles(const Request& r) {
     const std::string path = r.path.substr(r.path.find('/', 4) + 1);
     const size_t slash = path.find('/');
+    if (path.starts_with("_Movie/")) return film(path);
     if (path.starts_with("LobbyAB/common/")) return patchFolder("lobby/", lobbyNames(), path.substr(15));
     for (auto& game : games()) {
       const std::string folder = "_AssetBundles/" + game.file + "/";

@@ -146,7 +146,7 @@ struct Video::Film {
       throw Error("it has no pictures that can be read");
     const AVStream& s = *context->streams[stream];
     codec.reset(avcodec_alloc_context3(decoder));
-    codec->thread_count = 0;
+    codec->thread_count = 2;  // each keeps pictures of its own
     if (avcodec_parameters_to_context(codec.get(), s.codecpar) < 0 || avcodec_open2(codec.get(), decoder, nullptr) < 0)
       throw Error("its pictures can't be read");
     unit = av_q2d(s.time_base);

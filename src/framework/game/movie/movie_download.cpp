@@ -4,6 +4,7 @@
 #include "engine/core/crc32.h"
 #include "engine/service/http.h"
 #include "engine/service/store.h"
+#include "engine/ui/media.h"
 
 REGISTER_COMPONENT(pX_MovieDownload)
 
@@ -21,6 +22,12 @@ const std::string& bodyOf(const Http& answer) {
 }  // namespace
 
 std::string pX_MovieDownload::GetPath() { return files::place(kFolder) + "/"; }
+
+bool pX_MovieDownload::load(Ref<Video> player, const std::string& MovieName) const {
+  if (!m_bMovieExist) return false;
+  player->url = "file://" + GetPath() + MovieName + ".mp4";
+  return player->isPlayable();
+}
 
 void pX_MovieDownload::StartDownLoad(const std::string& MovieName) {
   m_bMovieExist = false;

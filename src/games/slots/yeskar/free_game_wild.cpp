@@ -20,6 +20,7 @@ constexpr int32_t kTimes = Yeskar_Protocol::kFreeTimes;
 void Yeskar_FreeGameWild::onStart() { ReelControlMgr->lands.add({this, &Yeskar_FreeGameWild::keepWilds}); }
 
 void Yeskar_FreeGameWild::reset() {
+  m_wave.stop();
   ChangeStageMgr->init();
   FreeCount->reset();
   Look->reset();
@@ -41,18 +42,26 @@ void Yeskar_FreeGameWild::changeStage(bool isFree) {
   }
   ReelControlMgr->dress(isFree);
   Look->show(isFree);
+  ChangeStageMgr->showSky(isFree);
 }
 
 Routine Yeskar_FreeGameWild::turnIn() {
   m_iRemainingFreeTimes = kTimes;
-  co_await seconds(1);
-  co_await ChangeStageMgr->ChangeStageStart({this, [this] { changeStage(true); }});
+  co_await ChangeStageMgr->ChangeStageMovie({this, [this] { changeStage(true); }});
 }
 
 void Yeskar_FreeGameWild::showRecovered() {
-  changeStage(true);
-  if (m_iRemainingFreeTimes == kTimes) return;
-  for (const int entry : yeskar::wildsThatStay(data().m_vecReelMatrix)) WildSymbolMgr->CreateWildSymbol(entry);
+  const auto behindWave = [this] {
+    changeStage(true);
+    if (m_iRemainingFreeTimes == kTimes) return;
+    for (const int entry : yeskar::wildsThatStay(data().m_vecReelMatrix)) WildSymbolMgr->CreateWildSymbol(entry);
+  };
+  m_wave = start(ChangeStageMgr->ChangeStageStart({this, behindWave}));
+}
+
+Routine Yeskar_FreeGameWild::waitForStart() {
+  co_await m_wave;
+  co_await SlotFreeGame::waitForStart();
 }
 
 Routine Yeskar_FreeGameWild::turnOut() {

@@ -35,6 +35,7 @@ class Yeskar_FreeGameWild : public SlotFreeGame {
   void onStart() override;
   Routine turnIn() override;
   void showRecovered() override;
+  Routine waitForStart() override;
   Routine beforeSpin() override;
   void showCount() override;
   void onSpin() override;
@@ -48,4 +49,5 @@ class Yeskar_FreeGameWild : public SlotFreeGame {
   void changeStage(bool isFree);
   void keepWilds(int reel);
   int32_t m_iRemainingFreeTimes = 0;
+  Run m_wave;  // of a recovery
 };

@@ -7,6 +7,7 @@
 #include "games/slots/common/column/msg_mgr.h"
 #include "games/slots/common/rules/narrowed.h"
 #include "games/slots/yeskar/boom_ani.h"
+#include "games/slots/yeskar/change_stage.h"
 #include "games/slots/yeskar/free_game_wild.h"
 #include "games/slots/yeskar/reel_control.h"
 #include "games/slots/yeskar/rules/deck.h"
@@ -79,6 +80,8 @@ void Yeskar_MainGame::Recv_SpinAck(const pX44_SpinAck& ack) {
   play.m_vecLineInfo = yeskar::winsOf(ack.m_WinLine);
   m_bombs = {ack.m_iBomb1Seq, ack.m_iBomb2Seq};
   m_bombs.resize(size_t(std::clamp(ack.m_iBombNum, 0, 2)));
+  const auto isBeside = [this](int entry) { return entry < 0 || entry >= int(m_iSecondReelFace.size()); };
+  for (std::vector<int>& chain : m_bombs) std::erase_if(chain, isBeside);
   takeWin(ack.m_iTotalWin, -1, false);
   takeState(ack.m_iNextStatus);
 }
@@ -109,6 +112,7 @@ void Yeskar_MainGame::setUp() {
   SndMgr->StopSound();  // what a lost connection has left playing
   SndMgr->StopMusic();
   FreeGameWildMgr->reset();
+  ChangeStageMgr->DownloadMovie();
   WheelMgr->SetReelChain(m_ReelInfo.m_vec_stMainReel);
 }
 

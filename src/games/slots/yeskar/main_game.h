@@ -5,6 +5,7 @@
 
 class SlidingMsgMgr;
 class Yeskar_BoomAni;
+class Yeskar_ChangeStage;
 class Yeskar_FreeGameWild;
 class Yeskar_ReelControl;
 class Yeskar_ShowResult;
@@ -17,6 +18,7 @@ class Yeskar_MainGame : public CountedRound {
   Ref<Yeskar_ShowResult> ShowResultMgr;
   Ref<Yeskar_BoomAni> BoomAniMgr;
   Ref<Yeskar_FreeGameWild> FreeGameWildMgr;
+  Ref<Yeskar_ChangeStage> ChangeStageMgr;
   Ref<SlidingMsgMgr> MsgMgr;
 
   Yeskar_MainGame();
@@ -27,7 +29,7 @@ class Yeskar_MainGame : public CountedRound {
   void playLine(int32_t win);  // one more line of this spin is shown
   void stopTune();
 
-  FIELDS_ON(CountedRound, ReelControlMgr, ShowResultMgr, BoomAniMgr, FreeGameWildMgr, MsgMgr)
+  FIELDS_ON(CountedRound, ReelControlMgr, ShowResultMgr, BoomAniMgr, FreeGameWildMgr, ChangeStageMgr, MsgMgr)
 
  protected:
   void onStart() override;

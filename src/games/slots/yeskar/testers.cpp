@@ -13,6 +13,10 @@ void Yeskar_Testers::onStartClickTest() {
 
 void Yeskar_Testers::onChangeClick() { start(ChangeStageMgr->ChangeStageStart({})); }
 
+void Yeskar_Testers::onBigClick() {
+  start(ChangeStageMgr->ChangeStageMovie({ChangeStageMgr.get(), &Yeskar_ChangeStage::init}));
+}
+
 void Yeskar_Testers::onBannerClick(int32_t tier) {
   constexpr int32_t kWin = 1234;
   start(WinMgr->Show(tier, kWin));

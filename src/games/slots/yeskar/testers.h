@@ -19,10 +19,11 @@ class Yeskar_Testers : public Component {
   void onStartClickTest();  // a free spin out of turn, and its settlement
   void onCreateClick() { ParticleTest->setActive(!ParticleTest->activeSelf()); }
   void onChangeClick();
+  void onBigClick();  // the film into the free games
   void onBannerClick(int32_t tier);
   void BoomBtn();  // one goes off somewhere
   void onInitClick();
 
   FIELDS(Round, ChangeStageMgr, BoomAniMgr, WinMgr, ParticleTest)
-  METHODS(onStartClickTest, onCreateClick, onChangeClick, onBannerClick, BoomBtn, onInitClick)
+  METHODS(onStartClickTest, onCreateClick, onChangeClick, onBigClick, onBannerClick, BoomBtn, onInitClick)
 };

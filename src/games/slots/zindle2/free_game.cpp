@@ -1,5 +1,8 @@
 #include "games/slots/zindle2/free_game.h"
 
+#include "engine/ui/media.h"
+#include "framework/game/core/cmd_sender.h"
+#include "framework/game/movie/movie_download.h"
 #include "games/slots/common/fa/free_ui_mgr.h"
 #include "games/slots/common/fa/result_show_mgr.h"
 #include "games/slots/common/fa/win_mgr.h"
@@ -10,6 +13,8 @@
 
 REGISTER_COMPONENT(ZDL2_FreeGame)
 
+constexpr const char* DEF_MOV_NAME = "48_FreeGame_show_cn";
+
 ZDL2_FreeGame::ZDL2_FreeGame() {
   rules = {.bar = SlotBars::START_UNENABLE, .music = "", .spinSound = "", .takeSound = "", .isHushed = true};
 }
@@ -18,6 +23,9 @@ void ZDL2_FreeGame::reset() {
   FreeUIMgr->BgCtrl->reset();
   FreeUIMgr->HideFreeUI();
   MainGame->showJackpotBoard(true);
+  m_aniDoors->object().setActive(false);
+  m_movCtrl->object().setActive(false);
+  if (!pX_cmdSender::Instance().isLocalMode()) MovieMgr->StartDownLoad(DEF_MOV_NAME);
 }
 
 // --- into them
@@ -26,7 +34,24 @@ Routine ZDL2_FreeGame::turnIn() {
   data().m_iFreeGameTotalCnt = MainGame->spin().HitFreeTimes;
   co_await showScatter();
   MainGame->showJackpotBoard(false);
-  co_await FreeUIMgr->flash(true, {this, &ZDL2_FreeGame::dress});
+  if (MovieMgr->load(m_movCtrl, DEF_MOV_NAME))
+    co_await showMovie();
+  else
+    co_await FreeUIMgr->flash(true, {this, &ZDL2_FreeGame::dress});
+}
+
+Routine ZDL2_FreeGame::showMovie() {
+  m_aniDoors->object().setActive(true);
+  sounds().Play("SE_DOOR_OPEN");
+  co_await seconds(m_aniDoors->lengthOf("Close"));
+  m_movCtrl->object().setActive(true);
+  m_movCtrl->play();
+  m_aniDoors->object().setActive(false);
+  sounds().Play("SE_FREE_TURN");
+  sounds().Play("SE_DOOR_CLOSE");
+  co_await until({this, [this] { return !m_movCtrl->playing(); }});
+  m_movCtrl->object().setActive(false);
+  co_await FreeUIMgr->turn(true, {this, &ZDL2_FreeGame::dress});
 }
 
 void ZDL2_FreeGame::showRecovered() {

@@ -4,6 +4,7 @@
 #include "games/slots/common/test/local_slot.h"
 #include "games/slots/zindle2/rules/features.h"
 #include "games/slots/zindle2/rules/local_server.h"
+#include "games/test/game_visit.h"
 
 namespace {
 
@@ -98,6 +99,24 @@ TEST_F(Zindle2, ResumedFreeGamesHaveBatsAndGiveCoveredScattersBack) {
   d.until([this] { return d.sees("More/Number"); });
   EXPECT_EQ(d.read("More/Number"), "+20");
   EXPECT_EQ(reels.count(kScatter), 3);
+}
+
+TEST(Zindle2Film, DoorsCloseOverTheGameAndItOpensThem) {
+  GameVisit visit{{"zindle2"}};
+  eng::Driver& d = visit.d;
+  visit.enter(gamePlayers().at(0));
+  visit.run(1);  // the film arrives
+  visit.server.deal("free");
+  d.tap("SlotBar/SpinBtn");
+  ASSERT_TRUE(d.until([&] { return d.sees("Way/Doors"); }, 90));
+  EXPECT_FALSE(d.sees("Way/Film"));
+  ASSERT_TRUE(d.until([&] { return d.sees("Way/Film"); }, 2));
+  EXPECT_FALSE(d.sees("Sky/Dawn"));
+  d.run(3);
+  d.picture("zindle2_film.png");
+  ASSERT_TRUE(d.until([&] { return d.sees("Sky/Dawn"); }, 3));
+  EXPECT_FALSE(d.sees("Way/Film"));
+  visit.comeToRest();
 }
 
 }  // namespace

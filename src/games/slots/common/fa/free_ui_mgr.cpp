@@ -12,6 +12,12 @@ Routine FaFreeUIMgr::flash(bool toFree, Callback<void()> cbTurn) {
   constexpr float kHalf = 0.5f;
   BgCtrl->fade(1, kHalf);
   co_await seconds(kHalf);
+  co_await turn(toFree, std::move(cbTurn));
+}
+
+Routine FaFreeUIMgr::turn(bool toFree, Callback<void()> cbTurn) {
+  constexpr float kHalf = 0.5f;
+  BgCtrl->dim(1);
   HideFreeUI();
   BgCtrl->show(toFree);
   cbTurn();

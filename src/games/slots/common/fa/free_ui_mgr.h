@@ -20,6 +20,7 @@ class FaFreeUIMgr : public Component {
   float m_fBatFrameRate = 10;
 
   Routine flash(bool toFree, Callback<void()> cbTurn);  // called while all is white
+  Routine turn(bool toFree, Callback<void()> cbTurn);   // its second half: all is white at once
   void ShowFreeTimesTitle(int32_t AlreadyRun, int32_t TotalTimes);
   float titleTime() const;
   Routine dropGoldBats();
