@@ -117,7 +117,8 @@ void Crelix777_MainGame::Recv_MainSpinAck(GameLink::Command& reply) {
 
 void Crelix777_MainGame::openData(const Crelix777_Data& data) {
   if (data.m_iTotalWinScore < 0) throw Error("a win is below 0");
-  play.m_vecReelMatrix = checked(crelix::fixReelMatrix(slot::kReels, data.m_vec_iReelData));
+  const std::vector<int32_t>& sent = data.m_vec_iReelData;
+  play.m_vecReelMatrix = checked(sent.empty() ? slot::Face() : crelix::fixReelMatrix(slot::kReels, sent));
   play.m_iTotalWin = data.m_iTotalWinScore;
   m_Data = data;
 }

@@ -133,7 +133,8 @@ Routine Gondrel2_FreeAnimalSpecialMgr::elephantLands() {
   co_await seconds(1.5);
 }
 
-void Gondrel2_FreeAnimalSpecialMgr::onUpdate() {
+// A slow frame has several steps, and the reel begins from above at the next.
+void Gondrel2_FreeAnimalSpecialMgr::onFixed() {
   constexpr float kOutOfSight = -1100;
   if (m_iElephantState == Leaving && BigWildReel->object().pos().y <= kOutOfSight) _SetBigWildInit();
 }

@@ -33,7 +33,7 @@ class Gondrel2_FreeAnimalSpecialMgr : public Component {
 
  protected:
   void onCreate() override;
-  void onUpdate() override;
+  void onFixed() override;
 
  private:
   enum ElephantState : uint8_t { NoBigWild, Standing, Leaving };

@@ -62,10 +62,8 @@ Routine Bonus1Spin::PlaySpin() {
   std::ranges::rotate(m_faces, m_faces.begin() + m_spinResultIndex);
   SetFace(m_beMultiple, 0, m_faces);
   co_await speed(kFastest, kSlowest, kSlowDown);
-  co_await until({this, [this] {
-                    const float now = m_spinPanel->angles().z;
-                    return now < kLastStep && now + m_spinVelocity >= kLastStep;
-                  }});
+  for (float now = 0; now >= kLastStep || now + m_spinVelocity < kLastStep; now = m_spinPanel->angles().z)
+    co_await fixedStep();  // several pass in a slow phone's frame
   SndMgr->StopSoundByName("SD_93Run");
   SndMgr->Play("SD_94Stop");
   m_spinVelocity = 0;

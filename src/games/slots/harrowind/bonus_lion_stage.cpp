@@ -22,8 +22,8 @@ void BonusLionStage::takeStartInfo(const CMD_BonusLionStartInfoAck& ack) {
 
 void BonusLionStage::takeSpin(const CMD_BonusLionSpinAck& ack) {
   checkWin(ack.m_itemWin, ack.m_totalWin);
-  if (ack.m_moveSteps < 1 || ack.m_moveSteps > Define::kLongestMove || ack.m_finalPosition > kEnd ||
-      ack.m_itemList.size() > Define::kSquares)
+  if (ack.m_moveSteps < 1 || ack.m_moveSteps > Define::kLongestMove ||
+      (ack.m_beTransfer && ack.m_finalPosition > kEnd) || ack.m_itemList.size() > Define::kSquares)
     throw Error("the lion can't walk there");
   m_cmdSpinAck = ack;
   Main->answered();

@@ -4,6 +4,7 @@
 #include "engine/ui/input_source.h"
 #include "framework/game/bars/slot_bar.h"
 #include "games/slots/common/test/local_slot.h"
+#include "games/slots/harrowind/bonus1_spin.h"
 #include "games/slots/harrowind/rules/local_server.h"
 #include "games/test/game_visit.h"
 
@@ -55,6 +56,17 @@ TEST_F(HarrowindGame, AnInterruptedRoundGoesOnWhereItWas) {
   }
   rejoin({});
   EXPECT_TRUE(d.sees("Main/Reels") && !d.sees("Happy Oven/Oven/Open") && !d.sees("Fever/Fire 2"));
+}
+
+TEST_F(HarrowindGame, TheGiftTableStopsAtAnyFrameRate) {
+  rejoin({.m_recoverState = Define::RECOVER_BONUS_XMAS});
+  Bonus1Spin& table = *scene::one<Bonus1Spin>();
+  for (const double rate : {20, 30, 45, 60}) {
+    const eng::Run spin = table.start(table.PlaySpin());
+    table.SetSpinResult(3);
+    for (int frame = 0; frame < 15 * rate; ++frame) eng::Loop::frame(1 / rate);
+    EXPECT_FALSE(spin.running()) << rate << " frames a second";
+  }
 }
 
 TEST(HarrowindVisit, ALostLinkDuringAnySpecialRoundLeadsBackToIt) {

@@ -88,7 +88,8 @@ void PlayStage::onJoinedLobby(const Cmd_JoinLobbyCompleted& join) {
   const Struct_ThemeSetting& theme = join.m_stThemeSettings;
   const Struct_RecoverData& recovery = join.m_stRecoverData;
   const Struct_JPSettings& jackpot = join.m_sJPSetting;
-  const slot::Face face = checked(slot::ChangeReelMatrix(recovery.m_vecBeforeReeltMatrix));
+  const std::vector<uint8_t>& last = recovery.m_vecBeforeReeltMatrix;
+  const slot::Face face = checked(last.empty() ? slot::Face() : slot::ChangeReelMatrix(last));
   play = {.m_iState = recovery.m_iState,
           .m_iRecoveredBet = recovery.m_iMainGameBet,
           .m_iTotalWin = recovery.m_iTotalWin,
@@ -102,7 +103,7 @@ void PlayStage::onJoinedLobby(const Cmd_JoinLobbyCompleted& join) {
           .m_iJPMode = jackpot.m_iJPMode,
           .m_pjpLevel = jackpot.m_pjpLevel,
           .m_vecJPBroadcastValue = jackpot.m_vecJPBroadcastValue};
-  m_prizeCtl->SetFace(faceOf(recovery.m_vecBeforeReeltMatrix, recovery.m_vecAfterReeltMatrix),
+  m_prizeCtl->SetFace(last.empty() ? Face{face, face} : faceOf(last, recovery.m_vecAfterReeltMatrix),
                       slot::ChangeReelMatrix(recovery.m_vecLineLocation));
   WheelMgr->SetReelChain(join.m_vecMainReel);
 

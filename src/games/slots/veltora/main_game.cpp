@@ -41,7 +41,8 @@ uint8_t Veltora_MainGame::symbolOf(int32_t ofServer, int cell) const { return ve
 void Veltora_MainGame::onJoin(const pX05_ThemeSetting& theme, const pX05_GameSetting& setting,
                               const pX05_RecoverData& recovery, const int32_t&) {
   const slot::Face face = checked(recovery.m_vecMainReelFace);
-  const int32_t god = recovery.m_iAllSameSymbol, element = recovery.m_iListenReelNO;
+  const int32_t god = recovery.m_iAllSameSymbol;
+  const int32_t element = recovery.m_iStatus == GAME_STU_LISTENGAME ? recovery.m_iListenReelNO : 0;
   if (recovery.m_iStatus == GAME_STU_ALLSAMEGAME && (god < 1 || god > veltora::kGods))
     throw Error("there is no such god");
   if (element < 0 || element >= veltora::kElements) throw Error("there is no such element");

@@ -96,6 +96,7 @@ Routine WL_FreeGameCtrl::addSpin(int count) {
   showCount();
   tween::punch(Counter->object(), {0.25f, 0.25f, 0}, 0.4f, 2, 0.3f);
   co_await seconds(1);
+  count = std::min(count, int(m_CollectImgs.size()));  // the server counts on
   if (count > m_CurrentCollectSymbolNum) co_await collect(trucks.empty() ? Vec3() : trucks.back(), count);
 }
 

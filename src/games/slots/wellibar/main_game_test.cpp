@@ -74,4 +74,20 @@ TEST_F(Wellibar, ATruckAddsASpinAndADrop) {
   EXPECT_EQ(d.read("Banner 1/Amount/Number"), "40") << "as the server says, not added up";
 }
 
+TEST_F(Wellibar, AfterTheSixthDropATruckOnlyAddsItsSpin) {
+  forge(kCommands.spin,
+        WL_SpinAck{.m_vecMainReelFace = faceWith(Scatter, 0), .m_ubHitFreeGame = 1, .m_iRemainingFreeTimes = 1});
+  d.tap("SlotBar/SpinBtn");
+  ASSERT_TRUE(d.until([this] { return d.canTap("SlotBar/StartBtn"); }, 30));
+  d.tap("SlotBar/StartBtn");
+  for (const uint8_t drops : {6, 7}) {
+    WL_FreeSpinAck ack{.m_vecMainReelFace = faceWith(WaterCar, 4), .m_ubHitFeatureGame = 1};
+    ack.m_FreeGameInfo = {.m_vectCharacterCollect = drops, .m_iFreeExtraTimes = 1, .m_iFreeTotalTimes = drops};
+    answer(kCommands.freeSpin, ack);
+    answer(kCommands.freeSpin + 1, 1);
+  }
+  EXPECT_TRUE(asks(kCommands.freeSpin + splash::kRequest));
+  EXPECT_EQ(d.read("Free Counter/Total"), "7");
+}
+
 }  // namespace

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/scene/scene.h"
+#include "games/slots/common/reels/symbol_ctrl.h"
 #include "games/slots/common/test/local_slot.h"
 #include "games/slots/yeskar/rules/deck.h"
 
@@ -123,6 +124,20 @@ TEST_F(Yeskar, ARefusedSpinStopsTheReels) {
   d.run(2);
   EXPECT_TRUE(reels.isSpinFinish());
   EXPECT_TRUE(tells("Player Money Not Enough."));
+}
+
+TEST(YeskarJoin, WhatARecoveryLeavesOutStaysAsTheReelsHaveOpened) {
+  eng::Driver d("yeskar");
+  SlotRound& round = *eng::scene::one<SlotRound>();
+  GameLink::Command join =
+      commandOf(Yeskar_G2U_JOIN_LOBBY_COMPLETE, 0, pX44_ThemeSetting{.iLineBetRange = {1}}, pX44_GameSetting(),
+                pX44_RecoverData{.iMainReelFace = {SYMBOL_SCATTER, 99}}, Slot_ReelInfo(), std::vector<int32_t>(), 0);
+  join.ResetContentPosition();
+  const eng::Ref<eng::Picture> below = round.WheelMgr->cell(1).image().picture;
+  round.Link->receive(join);
+  EXPECT_EQ(round.WheelMgr->face().front(), SYMBOL_SCATTER);
+  EXPECT_EQ(round.WheelMgr->cell(1).image().picture, below);
+  EXPECT_EQ(round.step(), SlotRound::WAIT_SPIN_CLICK);
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 
 #include "app/config/game_error_code.h"
 #include "app/top/top_view_model.h"
+#include "games/slots/common/reels/symbol_ctrl.h"
 #include "games/slots/common/rules/error_codes.h"
 #include "lobby/news/ticker.h"
 
@@ -48,10 +49,22 @@ void CountedRound::takeState(int32_t state) {
   answered();
 }
 
+static uint8_t symbolShownAt(const ReelSet& reels, int entry) {
+  const Ref<Picture> shown = reels.cell(entry).image().picture;
+  for (uint8_t symbol = 0; shown && symbol < slot::kNoCell; ++symbol)
+    if (reels.picture(symbol) == shown) return symbol;
+  return 0;
+}
+
 slot::Face CountedRound::checked(slot::Face face) const {
   const auto isKnown = [this](uint8_t symbol) { return bool(WheelMgr->picture(symbol)); };
-  if (face.size() != WheelMgr->face().size() || !std::ranges::all_of(face, isKnown))
-    throw Error("the reels have no such face");
+  if (face.size() == WheelMgr->face().size() && std::ranges::all_of(face, isKnown)) return face;
+  if (step() != WAIT_JOIN_COMPLETE) throw Error("the reels have no such face");
+
+  // Who joins may get no face, or a part of one: the other cells stay as the reels have opened.
+  face.resize(WheelMgr->face().size(), slot::kNoCell);
+  for (int entry = 0; entry < int(face.size()); ++entry)
+    if (uint8_t& symbol = face[size_t(entry)]; !isKnown(symbol)) symbol = symbolShownAt(*WheelMgr, entry);
   return face;
 }
 

@@ -55,7 +55,7 @@ std::vector<std::vector<int32_t>> LineSlotRound::oddsOf(const std::vector<Symbol
 }
 
 slot::Face LineSlotRound::shown(const std::vector<uint8_t>& sent) const {
-  slot::Face face = faceOf(sent);
+  slot::Face face = sent.empty() ? slot::Face() : faceOf(sent);
   face.resize(std::min(face.size(), WheelMgr->face().size()));
   return checked(std::move(face));
 }

@@ -72,6 +72,7 @@ void PayLines::draw(size_t index) {
 }
 
 void PayLines::showLamps(size_t index, float light, float scale) {
+  if (index >= m_lines.size()) return;  // a win on no line, or on one that the game doesn't have
   const Color color = colorOf(int32_t(index) + 1);
   for (const Ref<Object>& lamp : m_lines[index].lamps) {
     lamp->get<Image>()->color = {color.r * light, color.g * light, color.b * light, 1};

@@ -14,7 +14,7 @@ std::vector<Slot_LineInfo> winsOf(const std::vector<pX12_WinLine>& lines) {
   std::vector<Slot_LineInfo> wins;
   for (const pX12_WinLine& line : lines) {
     Slot_LineInfo& win = wins.emplace_back();
-    win.m_iLineID = line.m_lineIndex + 1;
+    if (line.m_lineIndex >= 0 && line.m_lineIndex < Obrenth_Protocol::kLines) win.m_iLineID = line.m_lineIndex + 1;
     win.m_iLineWin = line.m_lineWin;
     for (const int8_t cell : line.m_isSymbolWin)
       if (slot::ChangeReel(cell) >= 0) win.m_vec_ucLinePosition.push_back(uint8_t(cell));

@@ -15,6 +15,7 @@ TEST(ObrenthRules, FacesAndLinesOfTheServer) {
   for (const uint8_t cell : wins[0].m_vec_ucLinePosition) symbols.push_back(face[size_t(slot::ChangeReel(cell))]);
   EXPECT_EQ(symbols, (std::vector<int>{1, 6, 8}));
   EXPECT_EQ(obrenth::dearestPicture(face, wins), 8);
+  EXPECT_EQ(obrenth::winsOf({{20, 40, {0}}})[0].m_iLineID, 0) << "there are twenty lines";
 }
 
 TEST(ObrenthRules, TheGiantStrikesReelByReelFromBelow) {
