@@ -137,6 +137,7 @@ class Pvt_StatePlay : public lamp_ring::StatePlay {
   float speak(const lamp_ring::PrizeItem& item, float delay) {
     constexpr float MUTE_300 = 0.3f;
     constexpr const char* kColours[] = {"NOR_VOICE_RED", "NOR_VOICE_GREEN", "NOR_VOICE_YELLOW"};
+    if (!item.hasVoice()) return 0;
     const Ref<Sound> colour = SndMgr->sound(kColours[item.m_cSymbolColor - 1]);
     const Ref<Sound> car = SndMgr->sound("NOR_VOICE_CAR_" + text::number(item.m_cSymbolPeople));
     SndMgr->DelayPlay(colour, delay);

@@ -13,7 +13,7 @@ void OddsTableCtrl::SetGameInfo(const GameInfo& gameInfo) {
 
   const auto& races = gameInfo.m_HistoryRecord.m_GameResultList;
   for (size_t row = 0; row < m_HistoryHorseAry.size(); ++row)
-    showHistory(row, row < races.size() ? &races[row] : nullptr);
+    showHistory(row, row < races.size() && !races[row].m_ResultInfoList.empty() ? &races[row] : nullptr);
 
   const auto& form = gameInfo.m_HorseStatus;
   for (size_t i = 0; i < m_HorseStatusAry.size(); ++i) {

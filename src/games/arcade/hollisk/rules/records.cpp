@@ -29,9 +29,7 @@ bool GameResult::IsOddsBingo(int32_t targetOdds) const {
 }
 
 void GameInfo::check() const {
-  if (m_OddsList.size() != size_t(kPairs)) throw Error("a table has the odds of fifteen pairs");
-  for (const GameResult& past : m_HistoryRecord.m_GameResultList)
-    if (past.m_ResultInfoList.empty()) throw Error("a past race without a result");
+  if (!std::ranges::is_permutation(m_OddsList, kPairOdds)) throw Error("a table has the odds of fifteen pairs");
 }
 
 }  // namespace hollisk

@@ -110,7 +110,7 @@ void RunMgtCtl::Recover(const Str_RecoverData& left) {
   Clear();
   m_darkness = 1;
   m_fstStop = left.stopLamp(0);
-  at(m_fstStop).state = RUN_FIRST;
+  if (m_fstStop >= 0) at(m_fstStop).state = RUN_FIRST;
   if (left.stopLamp(1) >= 0) at(left.stopLamp(1)).state = RUN_SECOND;
   for (size_t roll = 0; roll < 2; ++roll)
     for (int run = 0; run < 2; ++run)

@@ -12,8 +12,12 @@ int32_t Str_ThemeBetSet::percentFor(int32_t totalBet) const {
   return 0;
 }
 
-void RollAck::check() const {
-  const auto isLamp = [](const Str_ChanceOutside& place) { return place.lamp() >= 0 && place.lamp() < kLamps; };
+int Str_ChanceOutside::lamp() const {
+  const int number = m_cOutSym.size() > 7 ? m_cOutSym[7] : 0;
+  return number > 0 && number <= kLamps ? number - 1 : -1;
+}
+
+void RollAck::check(size_t roll) const {
   const auto isFace = [](const Str_ChanceInside& reel) {
     return reel.symbol() > 0 && reel.symbol() <= SYMBOL_JOKER && reel.animal() > 0 && reel.animal() <= kAnimals;
   };
@@ -24,13 +28,8 @@ void RollAck::check() const {
   const bool isWhole = m_sChanceInsideSym.size() == kReels && std::ranges::all_of(m_sChanceInsideSym, isFace) &&
                        m_cHold.size() == kReels && m_sFeverData.size() >= 2 && wins.m_cIsLineWin.size() == kReels &&
                        wins.m_cIsPairWin.size() == kReels && wins.m_sWhereIsOdds.size() >= 2 &&
-                       std::ranges::all_of(wins.m_sWhereIsOdds, hasFields);
-  if (!isWhole || m_sChanceOutsideSym.size() < 2 || !isLamp(m_sChanceOutsideSym[0]))
-    throw eng::Error("this roll can't be shown");
-  for (size_t roll = 0; roll < 2; ++roll)
-    for (int run = 0; run < 2; ++run)
-      for (const int lamp : freeLamps(roll, run))
-        if (lamp < 0 || lamp >= kLamps) throw eng::Error("a free run has no lamp " + eng::text::number(lamp));
+                       hasFields(wins.m_sWhereIsOdds[roll]) && m_sChanceOutsideSym.size() >= 2;
+  if (!isWhole || stopLamp(roll) < 0) throw eng::Error("this roll can't be shown");
 }
 
 std::vector<int> RollAck::freeLamps(size_t roll, int run) const {
@@ -40,7 +39,8 @@ std::vector<int> RollAck::freeLamps(size_t roll, int run) const {
   size_t from = kFirstFree, to = kFirstFree + (stopLamp(roll) == kLampX6 ? 6 : 4);
   if (run > 0) from = size_t(fever.m_iFeverAgainPoint), to = m_sChanceOutsideSym.size();
   std::vector<int> lamps;
-  for (size_t i = from; i < to; ++i) lamps.push_back(m_sChanceOutsideSym.at(i).lamp());
+  for (size_t i = from; i < std::min(to, m_sChanceOutsideSym.size()); ++i)
+    if (const int lamp = m_sChanceOutsideSym[i].lamp(); lamp >= 0) lamps.push_back(lamp);
   return lamps;
 }
 

@@ -35,7 +35,7 @@ struct Str_ChanceOutside {  // a lamp of the ring
   Symbols m_cOutSym = Symbols(8);
 
   static Str_ChanceOutside of(int lamp) { return {{kRing[size_t(lamp)], 0, 0, 0, 0, 0, 0, int8_t(lamp + 1)}}; }
-  int lamp() const { return m_cOutSym.at(7) - 1; }  // -1: none
+  int lamp() const;  // -1: none
   FIELDS(m_cOutSym)
 };
 
@@ -78,7 +78,7 @@ struct RollAck {
   std::vector<Str_FeverInfo> m_sFeverData = std::vector<Str_FeverInfo>(2);
   bool m_beEnterBonus = false;
 
-  void check() const;  // throws at a result that can't be shown
+  void check(size_t roll) const;  // throws when that one can't be shown
   int stopLamp(size_t roll) const { return m_sChanceOutsideSym.at(roll).lamp(); }
   std::vector<int> freeLamps(size_t roll, int run) const;  // none: there is no such free run
 };
@@ -102,6 +102,8 @@ struct Str_RecoverData : RollAck {  // a round that was left before its end
   std::vector<uint32_t> m_uBet;
   bool m_beRecoverBonus = false;  // its bonus game has been played
   std::vector<uint8_t> m_bHitPosition;
+
+  size_t roll() const { return m_iRecoverState == RECOVER_STATE_SND_BONUS; }  // that came last
   FIELDS(m_iRecoverState, m_iChanceWin, m_beEnterBonus, m_iBonusValue, m_uBet, m_cHold, m_sChanceWinInfo,
          m_sChanceOutsideSym, m_sChanceInsideSym, m_sFeverData, m_beRecoverBonus, m_bHitPosition)
 };

@@ -91,7 +91,7 @@ TEST(MobrelRoll, NamesTheLampsOfItsFreeRuns) {
   for (const int lamp : {9, 7, 4, 2, 20, 15}) roll.m_sChanceOutsideSym.push_back(Str_ChanceOutside::of(lamp));
   EXPECT_TRUE(roll.freeLamps(0, 0).empty());
   roll.m_sFeverData[0] = {1, 3, 7};
-  roll.check();
+  roll.check(0);
   EXPECT_EQ(roll.freeLamps(0, 0), (std::vector{9, 7, 4, 2}));
   EXPECT_EQ(roll.freeLamps(0, 1), (std::vector{20, 15}));
   EXPECT_TRUE(roll.freeLamps(0, 2).empty());
@@ -102,9 +102,8 @@ TEST(MobrelRoll, NamesTheLampsOfItsFreeRuns) {
   const auto refuses = [&roll](auto&& spoil) {
     RollAck other = roll;
     spoil(other);
-    EXPECT_ANY_THROW(other.check());
+    EXPECT_ANY_THROW(other.check(0));
   };
-  refuses([](RollAck& r) { r.m_sChanceOutsideSym.pop_back(); });
   refuses([](RollAck& r) { r.m_sChanceOutsideSym[0].m_cOutSym[7] = 29; });
   refuses([](RollAck& r) { r.m_sChanceInsideSym[2].m_cInSym = {SYMBOL_JOKER, SYMBOL_JOKER}; });
   refuses([](RollAck& r) { r.m_sChanceWinInfo.m_sWhereIsOdds.pop_back(); });

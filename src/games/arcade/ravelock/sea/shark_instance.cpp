@@ -171,9 +171,10 @@ Routine SharkInstance::ieEat() {
 // --- what it spits out
 
 void SharkInstance::MoveToEmit() {
-  constexpr float kNear = 40, kThere = 12;
+  constexpr float kNear = 40, kThere = 12, kAhead = 0.5f;
   speedCheck(0.5f);
-  if (far() < kNear) curSpeed = 0.3f;
+  // Whoever is there already would circle round it for ever: he turns on the spot first.
+  if (far() < kNear) curSpeed = dot2(unit(targetPosition - curPosition), unit(curDirection)) > kAhead ? 0.3f : 0;
   if (far() >= kThere) return;
   curSpeed = 0;
   curPosition = targetPosition;

@@ -169,7 +169,7 @@ void vet(Cmd_GameBetting& r) {
 
 void vet(Cmd_UpdateBetState& r) {
   for (Str_PlayerBetInfo& player : r.m_vecPlayerBetInfo) {
-    needAllSlots(player.m_vecBetAmount);
+    player.m_vecBetAmount.resize(BET_MAX_LEN);  // the others' bets are none the worse
     if (player.m_iProfilePicture >= PLAYER_PEOPLE_LEN) player.m_iProfilePicture = 0;
   }
 }

@@ -140,16 +140,19 @@ void QuestPlay::showLampCard() {
 }
 
 float QuestPlay::speak(float delay) {
-  const std::string_view figure = kFigureNames[firstItem().m_cSymbolPeople - 1];
-  const std::string_view colour = kColourNames[firstItem().m_cSymbolColor - 1];
+  const PrizeItem& item = firstItem();
   const Ref<Sound> side = SndMgr->baccaratVoice(m_prize.m_cBaccaratPrize);
-  const Ref<Sound> lamp = SndMgr->sound(text::format("NOR_VOICE_{0}_{1}", {figure, colour}));
+  Ref<Sound> lamp;
+  if (item.hasVoice())
+    lamp = SndMgr->sound(text::format("NOR_VOICE_{0}_{1}",
+                                      {kFigureNames[item.m_cSymbolPeople - 1], kColourNames[item.m_cSymbolColor - 1]}));
   SndMgr->DelayPlay(side, delay);
   SndMgr->DelayPlay(lamp, delay + SndMgr->lengthOf(side));
-  return SndMgr->lengthOf(side) + lamp->length;
+  return SndMgr->lengthOf(side) + SndMgr->lengthOf(lamp);
 }
 
 float QuestPlay::playFigure() {
+  if (!firstItem().hasVoice()) return 0;
   const Ref<Sound> call = SndMgr->sound("NOR_SE_SYMBOL_" + std::string(kFigureNames[firstItem().m_cSymbolPeople - 1]));
   SndMgr->Play(call);
   return call->length;

@@ -69,9 +69,9 @@ struct PrizeItem {
   int32_t m_iOdds = 0;
 
   static PrizeItem at(int lamp, int32_t odds) { return {int8_t(lamp), figureAt(lamp), colourAt(lamp), odds}; }
-  bool isOnTheRing() const {
-    return m_cPrizePosition >= 0 && m_cPrizePosition < kLamps && m_cSymbolPeople >= 1 && m_cSymbolPeople <= kFigures &&
-           m_cSymbolColor >= 1 && m_cSymbolColor <= kColours;
+  bool isOnTheRing() const { return m_cPrizePosition >= 0 && m_cPrizePosition < kLamps; }
+  bool hasVoice() const {
+    return m_cSymbolPeople >= 1 && m_cSymbolPeople <= kFigures && m_cSymbolColor >= 1 && m_cSymbolColor <= kColours;
   }
   FIELDS(m_cPrizePosition, m_cSymbolPeople, m_cSymbolColor, m_iOdds)
 };
