@@ -36,8 +36,7 @@ class BetBook {
   BetLimits limits;
   Rules rules;
   eng::Event<int /*area*/> changed;
-  eng::Event<int64_t /*more*/>
-      staked;  // by the player's own steps, after `changed`: the credit on show moves against it
+  eng::Event<int64_t /*more*/> staked;  // or given back, after `changed`: the purse hears of it
 
   // The player's steps. Each that may add chips asks the money gate first, and each can be undone.
   Placed place(int area, int64_t amount, int64_t money);  // a negative amount takes chips back
@@ -51,7 +50,8 @@ class BetBook {
 
   // The round's course.
   void forgetSteps() { m_steps.clear(); }                 // the bets were sent
-  void set(Bets);                                         // as the server has them; {} empties the table
+  void stake(Bets);                                       // as the server has taken them
+  void set(Bets);                                         // {} empties the table, and nothing is given back
   void remember();                                        // for rebet, unless the table is empty
   void forgetLast() { m_last.assign(m_bets.size(), 0); }  // there is nothing to rebet
   void nextRound() { set({}), forgetSteps(), m_reported.clear(); }
@@ -77,7 +77,6 @@ class BetBook {
   Refusal allows(const Bets&, int64_t money) const;
   Refusal verdict(bool isOverMaxTotal, bool lacksMoney) const;
   void step(Bets);
-  void stake(Bets);
 
   Bets m_bets, m_last, m_reported;
   std::vector<Bets> m_steps;  // the table before each

@@ -57,7 +57,6 @@ ChampionShow::ChampionShow() {
           .afterDragon = 300,
           .beforeLights = 800,
           .lights = 1500,
-          .holdsCreditFromBonusRun = true,
           .dragonMusicFade = 2.5f,
           .result = 5500,
           .dragonResult = 7000};

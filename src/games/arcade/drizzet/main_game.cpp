@@ -163,6 +163,7 @@ void Drizzet_BetMainGameCtrl::report(DrizzetProtocol::BetState state) {
   betting::BetBook& book = record->book;
   if (book.total() == 0 && book.reported().empty() && m_Receive->mayHoldBets()) return;
   if (state == DrizzetProtocol::kInterimBet) book.report();
+  if (state == DrizzetProtocol::kFinalBet && book.total() > 0) m_TopBar->purse.begin();
   m_Receive->Send_BetReq(record->total(), record->betInfo(), state);
 }
 
@@ -170,23 +171,22 @@ void Drizzet_BetMainGameCtrl::report(DrizzetProtocol::BetState state) {
 void Drizzet_BetMainGameCtrl::keepReported() {
   betting::BetBook& book = record->book;
   const bool hadBets = book.total() > 0;
-  book.set(book.reported());
+  m_TopBar->purse.begin();
+  book.stake(book.reported());
   m_BetPanelAllHnd->RemoveBetBtnListener();
   if (book.total() > 0)
     m_BtnBarMgr->ConfirmOK(record->total());
   else if (hadBets)
     m_BtnBarMgr->ConfirmErr();
-  showMoney();
 }
 
 void Drizzet_BetMainGameCtrl::onBetAck(const DzBetAck& ack) {
   if (ack.m_iResult == climb::BET_RESULT_ERROR_TIMING && !record->book.reported().empty())
     keepReported();
   else if (ack.m_iTotalBet == 0)
-    m_BetPanelAllHnd->BetPanelAllDisable();
+    m_BetPanelAllHnd->BetPanelAllDisable(), m_TopBar->purse.end();
   else if (ack.m_iTotalBet > 0)
     ack.m_iResult == climb::BET_RESULT_SUCCESS ? m_BtnBarMgr->ConfirmOK(ack.m_iTotalBet) : m_BtnBarMgr->ConfirmErr();
-  showMoney();
 }
 
 Routine Drizzet_BetMainGameCtrl::_BetExit() {

@@ -80,29 +80,26 @@ TEST_F(DrizzetTable, AWordThatIsLostDoesNotEndTheRounds) {
   }
 }
 
-TEST_F(DrizzetTable, WhoMissesAnOpeningJoinsAnewAndASilentTableEndsTheVisit) {
+TEST_F(DrizzetTable, WhoMissesAnOpeningJoinsAnew) {
   waitFor(Flow::SHOW_YOU_WIN);
   const int joins = server.count("game>0");
-  server.fault("game>10", "drop", "", -1);
+  server.fault("game>10", "drop");
   ASSERT_TRUE(d.until([&] { return server.count("game>0") > joins; }, 60));
   EXPECT_EQ(message(), "");
-  ASSERT_TRUE(d.until([&] { return !message().empty(); }, 125));
-  EXPECT_TRUE(message().ends_with("\n(9103) - TimeOut 120")) << message();
-  EXPECT_EQ(server.count("game>0"), joins + 1);
 }
 
-TEST_F(DrizzetTable, ADrawingThatCannotBePlayedEndsInTheTimeOut) {
+TEST_F(DrizzetTable, WhoseDrawingCannotBePlayedJoinsAnew) {
   d.expect("two winners");
   server.fault("game>30", "patch", text::format("{0}:09", {behind(uint32_t(), uint16_t())}));  // who wins
-  waitFor(Flow::SHOW_INTO_CLIMB);
-  d.run(31);
-  EXPECT_TRUE(message().ends_with("\n(9103) - TimeOut 30")) << message();
+  const int joins = server.count("game>0");
+  ASSERT_TRUE(d.until([&] { return server.count("game>0") > joins; }, 90));
   EXPECT_EQ(server.count("game<200"), 1);
 }
 
 TEST(DrizzetAlone, MakesItsRoundsUpAndPaysThem) {
   Driver d("drizzet");
   ASSERT_TRUE(d.until([&] { return d.canTap("Panels/Bank"); }));
+  d.step(1);
   const int64_t before = digitsOf(d.read("TopBar/Credit/Number"));
   for (const char* side : {"Panels/Bank", "Panels/Tie", "Panels/Player"}) d.tap(side);
   d.run(1);

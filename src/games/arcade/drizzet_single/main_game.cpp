@@ -62,6 +62,7 @@ void DZSP_BetMainGameCtrl::ConfirmClick() {
   }
   m_BtnBarMgr->setBtnState(climb::BtnBarMgr::BTN_DISABLE);
   m_BetPanelAllHnd->RemoveBetBtnListener();
+  m_TopBar->purse.begin();
   server->Send_BetReq();
   m_bConFirmClicked = true;
   m_HintCtrl->CloseAllBetTitleWord();

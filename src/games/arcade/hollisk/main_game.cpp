@@ -36,14 +36,12 @@ void MainGame::listen() {
   client->cbJoinLobbyComplete.add({this, &MainGame::OnJoinLobbyComplete});
   client->cbBettingAck.add({this, &MainGame::OnBettingAck});
   client->cbResultAck.add({this, [this] { m_bIsReceiveResultAck = true; }});
-  client->refusedBet.add({this, [this] { m_NewOddsTableCtrl->ActiveProtectObj(false); }});
-  client->refusalRead.add({this, &MainGame::ErrHandle});
-  link->moneyChanged.add({this, [this](int32_t) {
-                            if (!m_hasBet) bar->SyncUserCoin();
+  client->refusedBet.add({this, [this] {
+                            m_NewOddsTableCtrl->ActiveProtectObj(false);
+                            bar->purse.end();
+                            bar->purse.stake(int64_t(client->m_iTotalBet) * client->m_themeSetting.m_uwRatio);
                           }});
-  link->moneyAdded.add({this, [this](int32_t, int32_t more) {
-                          if (m_hasBet) bar->AddCoin(more / client->m_themeSetting.m_uwRatio);
-                        }});
+  client->refusalRead.add({this, &MainGame::ErrHandle});
 
   m_NewOddsTableCtrl->s_BetEvent.add({this, &MainGame::OnBetEvent});
   m_HorseManager->finished.add({this, [this] { ChangeState(Resulting); }});
@@ -101,7 +99,7 @@ void MainGame::beginBetting() {
   ActiveFallingHint(false);
   m_LeaderHorseCtrl->Init();
   m_LastOddsTableCtrl->StopAllShinyOdds();
-  bar->SyncUserCoin();
+  bar->purse.end();
   bar->UpdateWinTxt(0, 0);
   m_BadWeather->setActive(client->m_NewGameInfo.m_byteWeatherStatus != 0);
   if (m_NewOddsTableCtrl->isAuto()) start(AutoBetHandle());

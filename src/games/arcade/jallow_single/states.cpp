@@ -73,7 +73,7 @@ class JWPSP_StateResult : public lamp_ring::StateResult {
     } else {
       co_await seconds(DEF_SHOW_RESULT_TIME);
     }
-    showMoney();
+    TopBar->purse.end();
   }
 
   void stageChanges() override { BetPanel->fadeOut(); }

@@ -82,15 +82,5 @@ TEST(JallowSoloAlone, RoundsFollowTheLocalTimetable) {
   EXPECT_FALSE(TopViewModel::Instance().IsShowMessageUI());
 }
 
-TEST(JallowSoloAlone, TwoMinutesWithoutARoundEndInAMessage) {
-  Driver d("jallow_single/JallowSP");
-  d.step(1);
-  scene::one<Join>()->link->admits = [](uint8_t) { return false; };
-  d.run(119);
-  EXPECT_FALSE(TopViewModel::Instance().IsShowMessageUI());
-  d.run(2);
-  EXPECT_TRUE(d.read("MessageBox/Window/Text").ends_with("(9103) - TimeOut 120"));
-}
-
 }  // namespace
 }  // namespace lamp_ring

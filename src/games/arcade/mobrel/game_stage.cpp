@@ -78,6 +78,7 @@ Routine GameStage::ready() {
   app->gameState = GameApp::FST_READY;
   app->totalWin = 0;
   app->m_bonusAck.reset();
+  bar->purse().end();
   clearShows();
   bar->SetSlotBarWinMoney(0, true);
   panel->showBg(CentralPanel::FIRST);
@@ -120,7 +121,8 @@ Routine GameStage::play(size_t roll) {
   panel->showBg(roll == 0 ? CentralPanel::FIRST : CentralPanel::SECOND);
   panel->enableHoldBtns(false);
   panel->markWinners();
-  bar->SetTopBarMoney(app->link->money() - app->inMoney(app->totalBet()));
+  bar->purse().stake(app->inMoney(app->totalBet()));
+  bar->purse().begin();
   bar->SetSlotBarWinMoney(0, true);
   m_bonusBoardCtl->beLockRandomBonus = true;
   co_await playRun(roll);
@@ -140,7 +142,7 @@ Routine GameStage::playRun(size_t roll) {
   if (app->beChargeFailed) {  // they stand as they are, and the credit is as it was
     m_slotMgtCtl->Halt();
     runMgtCtl->Clear();
-    bar->SetTopBarMoney(app->link->money());
+    bar->purse().stake(-app->inMoney(app->totalBet()));
     bar->SetSlotBarWinMoney(app->inMoney(app->totalWin), true);
     co_return;
   }
@@ -276,7 +278,7 @@ Routine GameStage::settle() {
       co_await until({this, [this] { return bar->pressed() == Bar::TAKE; }});
     }
     bar->SetBtnStates(Bar::STATE_SND_TAKED);
-    bar->AddTopBarMoney(win);
+    bar->purse().count(win, Purse::Rolling);
     sounds::stop();
     sounds::play("SD_011");
     sounds::play("SD_023");
@@ -288,7 +290,7 @@ Routine GameStage::settle() {
 
 Routine GameStage::recover() {
   const Str_RecoverData& left = app->m_gameInfoAck.m_objRecoverData;
-  const size_t roll = left.m_iRecoverState == RECOVER_STATE_SND_BONUS;
+  const size_t roll = left.roll();
   app->setRoll(roll, left);
   app->m_holds = left.m_cHold;
   if (!left.m_uBet.empty()) app->recoverBet(int32_t(left.m_uBet[0]));
@@ -303,7 +305,7 @@ Routine GameStage::recover() {
   panel->Recover();
   panel->markWinners();
   m_bonusBoardCtl->beLockRandomBonus = true;
-  bar->SetTopBarMoney(app->link->money());
+  bar->purse().begin();
   bar->SetSlotBarWinMoney(app->inMoney(app->totalWin), true);
   app->link->ready();
   if (left.m_iRecoverState == RECOVER_STATE_SND) {

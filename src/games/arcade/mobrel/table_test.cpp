@@ -51,6 +51,7 @@ TEST_F(MobrelTable, AnExtraRollCostsTheBetAgainAndLeavesHeldReelsAlone) {
   const auto held = faces();
   server.deal("lose");
   d.tap("Bar/Extra");
+  d.step(1);
   EXPECT_EQ(credit(), before - 500);
   d.run(1);
   EXPECT_EQ(lastRequest("game<20"),
@@ -152,6 +153,19 @@ TEST_F(MobrelTable, ABonusGameThatWasLeftIsPlayedLater) {
   d.run(2);
   EXPECT_EQ(credit(), server.money());
   EXPECT_EQ(server.count("game<41"), 1);
+}
+
+TEST_F(MobrelTable, TheExtraRollAfterAFeverStillTellsOfIt) {
+  roll("fever", "Bar/Extra");
+  const RollAck first = scene::one<GameApp>()->rollAck();
+  server.fault("game>20", "drop");
+  d.tap("Bar/Extra"), d.run(0.5);
+  Cmd_SndRollAck ack;
+  ack.m_sFeverData[0] = first.m_sFeverData[0];  // and its lamps are gone
+  ack.m_sChanceOutsideSym[1] = Str_ChanceOutside::of(3);
+  ack.m_sChanceInsideSym = first.m_sChanceInsideSym;
+  receive(MOBREL_G2U_SND_ROLL_ACK, int32_t(0), ack);
+  waitToTap("Bar/Spin");
 }
 
 TEST_F(MobrelTable, TellsItsRules) {

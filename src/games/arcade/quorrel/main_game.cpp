@@ -73,7 +73,7 @@ Routine Quorrel3D_MainGame::settle() {
     co_await seconds(kSoundLead);
     co_await moveWin(kRollTime);
   }
-  TopBar->SetMoneyNow(link->money());
+  TopBar->purse.end();
   m_statePlay->ClearNewTurn();
 
   if (m_RecvBetting.m_uiRoundNo == m_uiRoundNo) {

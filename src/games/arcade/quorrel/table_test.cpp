@@ -173,41 +173,9 @@ TEST_F(QuorrelTable, ALateRefusalIsToldWhileTheRingTurns) {
   EXPECT_EQ(d.read("ChipBar/Row/TotalBet/Label"), "0");
 }
 
-struct Silence {
-  std::string name;
-  animal_ring::QuorrelProtocol::EM_GAME_STATE from;
-  int seconds;
-  friend void PrintTo(const Silence& row, std::ostream* out) { *out << row.name; }
-};
-struct QuorrelWatchdog : QuorrelTable, testing::WithParamInterface<Silence> {};
-
-TEST_P(QuorrelWatchdog, EndsAStateThatTheServerNeverMovesOn) {
-  const auto& [name, from, seconds] = GetParam();
-  if (from == animal_ring::GAME_STATE_WAIT) beginBettingDuringTheResult("01000000");
-  waitFor(from);
-  server.fault("game>*", "drop", "", -1);
-  d.run(seconds - 2);
-  EXPECT_FALSE(TopViewModel::Instance().IsShowMessageUI());
-  EXPECT_TRUE(nextMessage(3).ends_with("\n(9103) - TimeOut " + text::number(seconds)));
-  d.step(2);
-  EXPECT_NE(
-      lastLog().find(text::format("** TimeOut to close. [wait time]{0} [now state]{1} [startTime]", {seconds, name})),
-      std::string::npos)
-      << lastLog();
-  confirmAndReachTheLobby();
-}
-INSTANTIATE_TEST_SUITE_P(, QuorrelWatchdog,
-                         testing::Values(Silence{"WaitState", animal_ring::GAME_STATE_WAIT, 150},
-                                         Silence{"BetState", animal_ring::GAME_STATE_BETTING, 25 + 90},
-                                         Silence{"SpinState", animal_ring::GAME_STATE_PLAY, 690}),
-                         testing::PrintToStringParamName());
-
-TEST_F(QuorrelTable, WhoMissesAnOpeningJoinsAnew) {
+TEST_F(QuorrelTable, WhoMissesAnOpeningPlaysTheNextRound) {
   waitFor(animal_ring::GAME_STATE_SETTLE);
   server.fault("game>2", "drop");
-  const int joins = server.count("game>0");
-  d.run(43);
-  EXPECT_EQ(server.count("game>0"), joins + 1);
   waitFor(animal_ring::GAME_STATE_BETTING);
   EXPECT_FALSE(TopViewModel::Instance().IsShowMessageUI());
 }

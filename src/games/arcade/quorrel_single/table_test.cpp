@@ -216,26 +216,9 @@ TEST_F(QuorrelSingleTable, ARefusedBetHasItsDrawingAndTheNextOneIsTaken) {
   visit.play("win");
 }
 
-TEST_F(QuorrelSingleTable, OnlyADrawingThatNeverEndsWakesTheWatchdog) {
+TEST_F(QuorrelSingleTable, WhoThinksForLongIsLeftInPeace) {
   d.run(200);
-  visit.server.fault("game>30", "content",
-                     "00"
-                     "04"
-                     "00000101"
-                     "05000000"
-                     "0000"
-                     "000000"
-                     "6400" +
-                         times(100, "0000010105000000") +
-                         "00"
-                         "0000"
-                         "00000000"
-                         "00000000");
-  d.tap("Fields/Field 01"), d.tap("ChipBar/Row/Confirm");
-  ASSERT_TRUE(d.until([] { return TopViewModel::Instance().IsShowMessageUI(); }, 700));
-  EXPECT_TRUE(d.read("MessageBox/Window/Text").ends_with("\n(9103) - TimeOut 690"));
-  d.run(0.3), d.tap("MessageBox/Window/Btn_Confirm");
-  EXPECT_TRUE(d.until([] { return scene::current() == "Lobby3_1"; }));
+  visit.play("lose");
 }
 
 TEST_F(QuorrelSingleTable, TheBannerComesEveryTenthRound) {

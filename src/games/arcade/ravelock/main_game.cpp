@@ -87,8 +87,6 @@ std::string MainGame::groundMusic(std::string_view name) const {
   return text::format(name, {client->mRound.mBackGroundPicNo % 3});
 }
 
-void MainGame::syncMoney() { TopBar->SetMoneyNow(link->money()); }
-
 Routine MainGame::run() {
   m_hasRoom = false;
   client->Send_JoinRoomReq();
@@ -104,12 +102,11 @@ Routine MainGame::run() {
   panel->SetOddsTable(client->mRoom.mOddsTable);
   panel->SetBtnState(BtnState::WAIT_NEXT);
   history->GenerateHistory(client->mRoom.mHsTableFish, client->mRoom.mHsTableShark);
-  syncMoney();
   for (;;) {
     co_await until({this, &MainGame::isOvertaken});
     m_roundNo = client->mRound.mRoundNo;
     m_told.erase(m_told.begin(), m_told.lower_bound(m_roundNo));
-    syncMoney();  // who has come back in the middle of a round may have won in it
+    TopBar->purse.end();
     showBetting();
     co_await until({this, [this] { return bIsTimeUp || told().isClosed || isOvertaken(); }});
     co_await closeBetting();
@@ -186,6 +183,7 @@ Routine MainGame::closeBetting() {
   panel->SetBtnState(total < 1 ? BtnState::DRAW_NOBET : BtnState::DRAW_HAVEBET);
   panel->SavePreviousBet();
   m_isBetting = false;
+  if (total > 0) TopBar->purse.begin();
   m_awaitsRollAck = !hasMovedOn();
   if (m_awaitsRollAck)
     client->Send_RollReq(true, total, panel->CurrentBetAmount());
@@ -211,10 +209,9 @@ bool MainGame::keepsBets() {
   const bool areTaken = client->mTotalBet > 0;
   if (!areTaken && panel->CurrentTotalBetMoney() == 0) return true;
   effects->SetMsgBoardInfo(areTaken ? EffectCtrl::BET_SENT_SUCCESS : EffectCtrl::BET_SENT_FAILED);
-  if (areTaken) return true;
-  panel->ClearAllBet();
-  syncMoney();
-  return false;
+  TopBar->purse.stake(client->mTotalBet - panel->CurrentTotalBetMoney());
+  if (!areTaken) panel->ClearAllBet();
+  return areTaken;
 }
 
 // --- the hunt
@@ -238,7 +235,7 @@ Routine MainGame::showHunt() {
     co_await seconds(0.5);
   }
   sharks->RunSharkResult(drawn.mResultFish, drawn.mResultShark);
-  co_await until({this, [this] { return sharks->SharkPlayingFinish(); }});
+  co_await until({this, [this] { return sharks->SharkPlayingFinish() || isOvertaken(); }});
   sharks->FoodList[drawn.mResultFish]->setSpeed(1);
   client->Send_FinishEatingReq();
   if (hasShark) sounds->PlayBGM("BGM_WinShark", 0.55f);
@@ -280,11 +277,10 @@ Routine MainGame::showResult() {
     panel->SetBtnState(BtnState::WAIT_NEXT);
     wins->FadeOutYouWin();
     panel->SetWinMoney(0, false);
-    TopBar->AddMoney(win);
+    TopBar->purse.count(win, Purse::Rolling);
     co_await seconds(1.5);
   }
   co_await until({this, &MainGame::isOvertaken});
-  syncMoney();
   wins->CloseResult(), wins->CloseYouWin();
   effects->StartBlackFadeIn(0.5f);
   co_await seconds(0.5);

@@ -56,7 +56,6 @@ class MainGame : public Component {
   bool keepsBets();
   void onFoodItemEmit(size_t food);
   void onCheatBtn(int32_t key);
-  void syncMoney();
   std::string groundMusic(std::string_view name) const;
   Routine ieBetTimer();
   Routine run();

@@ -79,6 +79,17 @@ TEST_F(RavelockTable, AWordThatIsLostDoesNotEndTheRounds) {
   }
 }
 
+TEST_F(RavelockTable, ASharkThatIsNearTheMiddleComesToRestThere) {
+  SharkInstance& shark = *sharks().SharkList[2];
+  for (const auto& [at, way] : {std::pair<eng::Vec2, eng::Vec2>{{-4, -21}, {0.9851f, -0.1721f}},
+                                {{31, -6}, {-0.1965f, -0.9805f}},
+                                {{-17, -21}, {-0.5193f, 0.8546f}}}) {
+    shark.RunShark(at, way, 1);
+    shark.StartEmitting();
+    EXPECT_TRUE(d.until([&] { return shark.IsEmitFinish(); }, 10)) << at.x;
+  }
+}
+
 TEST_F(RavelockTable, WithoutASharkTheWinnerIsNeverBitten) {
   d.tap("Items/Item 09"), server.deal("lose");
   ASSERT_TRUE(d.until([&] { return d.sees("Results/Main"); }, 80));

@@ -119,7 +119,6 @@ TEST_F(SkellumTable, ABetThatIsRefusedSaysSoThroughTheRound) {
 }
 
 TEST_F(SkellumTable, ABetThatWasNotTakenCanBePlacedAgain) {
-  const int64_t before = credit();
   const int sent = server.count("game<10");
   refuseNextBet(Protocol::BET_RESULT_NO_BET);
   d.tap("Figure 1/Field 1"), d.tap("ChipBar/Row/Confirm");
@@ -133,7 +132,6 @@ TEST_F(SkellumTable, ABetThatWasNotTakenCanBePlacedAgain) {
   d.run(0.5);
   EXPECT_EQ(server.count("game<10"), sent + 2);
   EXPECT_EQ(answer(), Words::GetMsg(Words::SYS_BET_SENT_SUCCESS));
-  EXPECT_EQ(credit(), before - 10);
   nextRound();
   EXPECT_EQ(credit(), server.money());
 }
@@ -239,12 +237,6 @@ TEST_F(SkellumTable, AWordThatIsLostDoesNotEndTheRounds) {
     EXPECT_EQ(credit(), server.money()) << lost;
     EXPECT_TRUE(d.canTap("TopBar/HomeBtn")) << lost;
   }
-}
-
-TEST_F(SkellumTable, ASilentServerEndsTheGame) {
-  for (const char* command : {"game>2", "game>3", "game>4", "game>5"}) server.fault(command, "drop", "", -1);
-  ASSERT_TRUE(d.until([&] { return !message().empty(); }, 145));
-  EXPECT_TRUE(message().ends_with("(9103) - TimeOut 140")) << message();
 }
 
 TEST(SkellumAlone, PlaysRoundsWithItsLocalServer) {

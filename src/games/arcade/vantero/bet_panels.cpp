@@ -38,6 +38,7 @@ void VTPLUS_BetPanelAllHnd::onCreate() {
 
 void VTPLUS_BetPanelAllHnd::onUpdate() {
   if (input::pointer().down) m_isShowResult = false;
+  for (const auto& page : {m_BetPage, m_ResultPage}) page->m_txtCoins->text = text::number(purse.shown());
 }
 
 void VTPLUS_BetPanelAllHnd::MoveToNextStage(float bet, float main) {
@@ -73,13 +74,12 @@ Routine VTPLUS_BetPanelAllHnd::moveToRace() {
   m_BetPage->wave(false), m_ResultPage->wave(false);
 }
 
-Routine VTPLUS_BetPanelAllHnd::ChkPanelShow(const climb::Draw& draw, int32_t win, int32_t credit) {
+Routine VTPLUS_BetPanelAllHnd::ChkPanelShow(const climb::Draw& draw, int32_t win) {
   m_bCanChangePanel = false;
   m_isShowResult = true;
   SetResultData();
   m_ResultPage->showWinner(draw.first());
   m_ResultPage->m_txtWins->text = text::number(win);
-  m_ResultPage->m_txtCoins->text = text::number(credit);
   m_ResultPage->object().setPos({-kWidth, 0});
   m_BetPage->object().setPos({-kWidth, kHeight});
   MoveToNextStage(0, kWidth);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/motion/skeleton.h"
+#include "framework/game/purse/purse.h"
 #include "games/arcade/common/climb/board/audio_manager.h"
 #include "games/arcade/common/climb/board/bet_panel_record.h"
 #include "games/arcade/common/climb/board/history.h"
@@ -58,10 +59,11 @@ class VTPLUS_BetPanelAllHnd : public Component {
   Ref<VTPLUS_BoardPage> m_BetPage, m_ResultPage;
   Ref<Object> m_goRaceView, m_vecBtn;
   bool m_bCanChangePanel = false;  // there is a result to look back at
+  Purse purse;
 
   void showBetPage();  // at once
   Routine moveToRace();
-  Routine ChkPanelShow(const climb::Draw&, int32_t win, int32_t credit);  // slides the result in and blinks its winners
+  Routine ChkPanelShow(const climb::Draw&, int32_t win);  // slides the result in and blinks its winners
   Routine _MoveToBet(const climb::Draw&);
   void peek(bool showsResult);
   FIELDS(record, m_AudioManager, m_HistoryAllHnd, m_BetPage, m_ResultPage, m_goRaceView, m_vecBtn)

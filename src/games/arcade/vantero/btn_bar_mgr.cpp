@@ -25,7 +25,6 @@ void VTPLUS_BtnBarMgr::setOpen(bool isOpen) {
 }
 
 void VTPLUS_BtnBarMgr::onLate() {
-  m_BetPanelAllHnd->m_BetPage->m_txtCoins->text = text::number(link->money());
   const bool isEmpty = record->total() == 0, offersRebet = isEmpty && record->m_iLastTotalBet > 0;
   m_BtnRebet->object().setActive(m_isOpen && offersRebet);
   m_BtnClear->object().setActive(m_isOpen && !offersRebet);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "framework/game/client/game_link.h"
 #include "games/arcade/vantero/bet_panels.h"
 #include "games/arcade/vantero/top_btn_mgr.h"
 
@@ -8,7 +7,6 @@
 // mode, and start. Start, held over an empty board, shows the last result.
 class VTPLUS_BtnBarMgr : public Component {
  public:
-  Ref<GameLink> link;
   Ref<climb::BetPanelRecord> record;
   Ref<climb::AudioManager> m_AudioManager;
   Ref<VTPLUS_BetPanelAllHnd> m_BetPanelAllHnd;
@@ -24,7 +22,7 @@ class VTPLUS_BtnBarMgr : public Component {
   void BtnBarMgrInit() { choose(1); }
   void setOpen(bool);  // a start that is accepted closes it
   bool isOpen() const { return m_isOpen; }
-  FIELDS(link, record, m_AudioManager, m_BetPanelAllHnd, m_TopBtnMgr, sized(m_vecBet, 4), sized(m_vecBetUnit, 4),
+  FIELDS(record, m_AudioManager, m_BetPanelAllHnd, m_TopBtnMgr, sized(m_vecBet, 4), sized(m_vecBetUnit, 4),
          sized(m_imgBet, 4), sized(m_sprBet, 2), sized(m_speedMode, 2), m_BtnClear, m_BtnRebet, m_BtnStart,
          m_BtnSpeedModebtn, m_BtnSpeedMode)
 

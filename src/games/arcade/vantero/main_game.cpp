@@ -50,6 +50,7 @@ void VTPLUS_BetMainGameCtrl::_SetBetOdds() {
 
 Routine VTPLUS_BetMainGameCtrl::_BetWait() {
   server->beginRound();
+  m_BetPanelAllHnd->purse.end();
   _SetBetOdds();
   m_AudioManager->playBGMLocal(0);
   m_TopBtnMgr->object().setActive(true);
@@ -57,6 +58,7 @@ Routine VTPLUS_BetMainGameCtrl::_BetWait() {
   m_BtnBarMgr->setOpen(true);
   co_await until({this, [this] { return !m_BtnBarMgr->isOpen(); }});
   VTPLUS_TopBtnMgr::SetHomeBtnDisable(true);
+  m_BetPanelAllHnd->purse.begin();
   server->Send_BetReq();
 }
 
@@ -70,7 +72,7 @@ Routine VTPLUS_BetMainGameCtrl::waitCloudIn() {
 Routine VTPLUS_BetMainGameCtrl::_ShowYouWin() {
   m_MonkeyGameCtrl->reset();
   m_HistoryAllHnd->push(server->draw.history(server->m_uiRoundNoForChk, record->odds));
-  co_await m_BetPanelAllHnd->ChkPanelShow(server->draw, server->settlement.m_iTotalWin, link->money());
+  co_await m_BetPanelAllHnd->ChkPanelShow(server->draw, server->settlement.m_iTotalWin);
   _SetBetOdds();
   co_await m_BetPanelAllHnd->_MoveToBet(server->draw);
 }

@@ -11,7 +11,6 @@ void VTPLUS_MonkeyUICtrl::EnterMain(bool isSpeedMode) {
   m_isSpeedMode = isSpeedMode;
   m_goFollowCamera->setActive(true);
   m_uNumberAnimWins->SetTargetNumberNow(0);
-  m_uNumberAnimCoins->SetTargetNumberNow(link->money());
   if (!isSpeedMode) start(callGo());
 }
 
@@ -70,10 +69,13 @@ void VTPLUS_MonkeyUICtrl::EndMain(const climb::Draw& draw, const climb::SettleAc
   m_vecResultImg[1]->picture = m_vecResultSpr.at(size_t(std::max(draw.first(), draw.second()) - 1));
   m_txtOdds->text = text::number(settlement.m_LastHistory.m_iPrizeOdds);
   if (settlement.m_iTotalWin <= 0) return;
-  for (const auto& number : {m_uNumberAnimCoins, m_uNumberAnimWins}) {
-    number->SetRollingTime(2.5);
-    number->AddTargetNumber(settlement.m_iTotalWin);
-  }
+  for (const auto& number : {m_uNumberAnimCoins, m_uNumberAnimWins}) number->SetRollingTime(2.5);
+  m_uNumberAnimWins->AddTargetNumber(settlement.m_iTotalWin);
+  m_BetPanelAllHnd->purse.count(settlement.m_iTotalWin, Purse::Rolling);
+}
+
+void VTPLUS_MonkeyUICtrl::onUpdate() {
+  if (m_goFollowCamera->activeSelf()) m_BetPanelAllHnd->purse.show(*m_uNumberAnimCoins);
 }
 
 Routine VTPLUS_MonkeyUICtrl::ResultAnim() {

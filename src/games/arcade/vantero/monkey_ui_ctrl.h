@@ -1,9 +1,9 @@
 #pragma once
 
-#include "framework/game/client/game_link.h"
 #include "framework/game/ui/number_animation.h"
 #include "games/arcade/common/climb/board/audio_manager.h"
 #include "games/arcade/common/climb/rules/single_protocol.h"
+#include "games/arcade/vantero/bet_panels.h"
 
 // What lies over the race: the go call, credit and win, the monkey king's gifts, and the result.
 class VTPLUS_MonkeyUICtrl : public Component {
@@ -18,7 +18,7 @@ class VTPLUS_MonkeyUICtrl : public Component {
     FIELDS(opening, numbers, pictures, lowest, slowWait, lastWait)
   };
 
-  Ref<GameLink> link;
+  Ref<VTPLUS_BetPanelAllHnd> m_BetPanelAllHnd;
   Ref<climb::AudioManager> m_AudioManager;
   Ref<Object> m_goFollowCamera, m_imgGo, m_goResult, m_goSpecialWin;
   Ref<Label> m_txtOdds;
@@ -33,9 +33,12 @@ class VTPLUS_MonkeyUICtrl : public Component {
   void EndMain(const climb::Draw&, const climb::SettleAck&);
   Routine ResultAnim();
   void ExitMain();
-  FIELDS(link, m_AudioManager, m_goFollowCamera, m_imgGo, m_goResult, m_goSpecialWin, m_txtOdds,
+  FIELDS(m_BetPanelAllHnd, m_AudioManager, m_goFollowCamera, m_imgGo, m_goResult, m_goSpecialWin, m_txtOdds,
          sized(m_vecResultImg, 2), sized(m_vecResultSpr, climb::kMonkeys), m_FreeMonkey, m_Jackpot, m_FirstPos,
          m_SecondPos, m_uNumberAnimWins, m_uNumberAnimCoins)
+
+ protected:
+  void onUpdate() override;
 
  private:
   Routine callGo();

@@ -78,21 +78,12 @@ TEST_F(VanteroTable, SpeedModeShowsTheFinishAtOnceAndATouchEndsTheBlinking) {
   EXPECT_TRUE(d.until([&] { return takesBets(); }, 1.7));
 }
 
-TEST_F(VanteroTable, WhoGetsNoDrawJoinsAnewAndTheSecondTimeInARowAMessageEndsTheGame) {
-  const auto loseADraw = [this](bool isLast) {
-    server.fault("game>10", "drop");
-    race("win");
-    d.run(29.5);
-    EXPECT_FALSE(takesBets());
-    d.run(2.5);
-    EXPECT_EQ(takesBets(), !isLast);
-    EXPECT_EQ(TopViewModel::Instance().IsShowMessageUI(), isLast);
-  };
-  loseADraw(false);
-  race("lose");
+TEST_F(VanteroTable, WhoGetsNoDrawJoinsAnew) {
+  server.fault("game>10", "drop");
+  race("win");
   ASSERT_TRUE(d.until([this] { return takesBets(); }, 40));
-  loseADraw(false);
-  loseADraw(true);
+  race("lose");
+  EXPECT_TRUE(d.until([this] { return takesBets(); }, 40));
 }
 
 TEST(VanteroAlone, PlaysRoundAfterRoundWithoutASession) {

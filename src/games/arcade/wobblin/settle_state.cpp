@@ -27,9 +27,9 @@ Routine Wobblin_SettleState::run() {
   co_await seconds(kWinStays);
   m_pxBtnBarCtl->payOut(win, kWinRolls);
   co_await m_youWinCtl->ScrollDown();
-  m_pxBtnBarCtl->SyncMoney();
+  m_pxBtnBarCtl->endRound();
 
-  if (!app->arrived.bet) app->sendFinish(WOBBLIN_U2G_ROOM_SETTLE_FINISH);
+  app->sendFinish(WOBBLIN_U2G_ROOM_SETTLE_FINISH);
   co_await app->expect({this, [this] { return bool(app->arrived.bet); }}, "next round");
   scrollBg->ChangeBg(app->arrived.bet->m_randomSead);
   co_await m_betBtnPanelCtl->FadeOut();

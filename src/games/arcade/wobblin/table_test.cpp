@@ -104,10 +104,11 @@ TEST_F(WobblinTable, ASettlementEndsWhateverIsOnShow) {
   EXPECT_EQ(message(), "");
 }
 
-TEST_F(WobblinTable, AResultWithoutALampLeadsToTheLobby) {
+TEST_F(WobblinTable, WhoseResultHasNoLampJoinsAnew) {
   d.expect("there is no lamp to stop on");
   play({.m_playResult = D::RESULT_ANIMAL1_A, .m_runList = {24}});
-  EXPECT_NE(message(), "");
+  nextBets();
+  EXPECT_EQ(message(), "");
 }
 
 struct WobblinTesters : WobblinTable {

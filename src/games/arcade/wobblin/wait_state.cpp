@@ -6,7 +6,6 @@ namespace wobblin {
 
 Routine Wobblin_WaitForNextTurnState::run() {
   m_pxBtnBarCtl->setTable(app->m_cmdJoinLobbyCompleted);
-  m_pxBtnBarCtl->SyncMoney();
   m_pxBtnBarCtl->setWin(0);
   m_monkeyReadyCtl->Wait();
   scrollBg->DefaultSpeed();

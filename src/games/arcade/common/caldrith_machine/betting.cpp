@@ -66,7 +66,6 @@ Routine Betting::Play() {
     if (std::exchange(clicks.expand, false)) co_await m_table.betPanelCtl->ShowPanel();
     if (std::exchange(clicks.close, false)) co_await m_table.betPanelCtl->HidePanel();
     takeBetState();
-    m_visit.bar.SyncMoney(true);
   }
   co_await close();
   co_await awaitDrawing();
@@ -92,7 +91,7 @@ Routine Betting::open() {
   m_table.prizeAnimaCtl->Reset();
   m_table.downInfoPanel->beForceCleanTotalBet = m_table.downInfoPanel->lockUpdateTotalWin = false;
   m_table.roundNoClt->UpdateNum();
-  m_visit.bar.SyncMoney();
+  m_visit.bar.purse().end();
 
   GameAudio::PlayMusic("Bet_Music");
   m_table.betPanelCtl->SetBettingMode(true);
@@ -138,12 +137,16 @@ bool Betting::tryBets(Bets bets, bool beSingleBet) {
   const BetCheck check = CheckBetMoneyEnough(bets, m_data.theme(), m_data.userMoney());
   if (beOverMaxBet || check != BetCheck::Fine) GameAudio::Play("Alert");
   if (check != BetCheck::Fine) return warnOf(errorOfCheck(check)), false;
-  m_myBetScripts.push_back(m_table.machineCtl->shootMyMachineData(m_data.bet = bets, beSingleBet));
+  m_visit.bar.lay(bets);
+  m_myBetScripts.push_back(m_table.machineCtl->shootMyMachineData(bets, beSingleBet));
   m_sendBetCountDownTime = beSingleBet ? config().betBtnLightUpTime : kNextFrame;
   return true;
 }
 
-void Betting::takeBack(const Bets& to) { m_table.machineCtl->UpdateMyMachineData(m_data.bet = to); }
+void Betting::takeBack(const Bets& to) {
+  m_visit.bar.lay(to);
+  m_table.machineCtl->UpdateMyMachineData(to);
+}
 
 void Betting::_PlayBetSound() {
   constexpr int clips = 9;
@@ -237,6 +240,7 @@ Routine Betting::close() {
   m_visit.stopwatch();
 
   m_data.cmdRollAck.reset();
+  if (sumOf(m_data.bet) > 0) m_visit.bar.purse().begin();
   if (!m_data.round().cmdDrawing && _SendRollReq(FINAL)) {
     kit::TimerEx m_cmdFinalReqAutoRetry({2, 5, 10, 18}, [this] { _SendRollReq(FINAL); });
     co_await m_visit.waitForServer([&] {
@@ -258,7 +262,6 @@ Routine Betting::close() {
   m_table.betPanelCtl->SyncViewBet();
   if (hadBets) m_table.betConfirmCtl->ShowConfirm(m_beBetConfirmSuccess);
   if (hadBets && m_beBetConfirmSuccess) co_await kit::waitTime(200);
-  m_visit.m_beDrawingSyncMoney = true;
 }
 
 Routine Betting::awaitDrawing() {

@@ -13,14 +13,16 @@ void BtnBarCtl::onStart() {
   m_exitGameBtn->SetOnClick({this, [this] { m_data->m_beLeaveMainGameTriger = true; }});
 }
 
-void BtnBarCtl::SyncMoney(bool beReferenceBets) {
-  m_topBar->SetMoneyNow(
-      int32_t(beReferenceBets ? m_data->referenceBetedMoney() : std::max<int64_t>(0, m_data->userMoney())));
+void BtnBarCtl::lay(const Bets& bets) {
+  purse().stake((sumOf(bets) - sumOf(m_data->bet)) * m_data->theme().ratio());
+  m_data->bet = bets;
 }
 
-void BtnBarCtl::AddTopBarMoney(int64_t addMoney, float scrollTime) {
+Purse& BtnBarCtl::purse() const { return m_topBar->purse; }
+
+void BtnBarCtl::payOut(int64_t money, float scrollTime) {
   m_topBar->SetMoneyRollingTime(scrollTime);
-  m_topBar->AddMoney(int32_t(std::min<int64_t>(addMoney, INT32_MAX)));
+  purse().count(money, Purse::Rolling);
 }
 
 void BtnBarCtl::onUpdate() {

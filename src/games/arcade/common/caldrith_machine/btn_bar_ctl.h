@@ -1,6 +1,8 @@
 #pragma once
 
+#include "framework/game/purse/purse.h"
 #include "framework/kit/ui/custom_btn.h"
+#include "games/arcade/common/caldrith_machine/rules/game_define.h"
 
 class PX_TopBar;
 
@@ -8,11 +10,13 @@ namespace caldrith_machine {
 
 class GameData;
 
-// The top bar: the credit, and which of its buttons may be used. Nobody leaves with bets on the table.
+// The top bar: what the bets take of the credit, and which of its buttons may be used. Nobody leaves with bets on the
+// table.
 class BtnBarCtl : public Component {
  public:
-  void SyncMoney(bool beReferenceBets = false);  // at once; with it, less the round's bets
-  void AddTopBarMoney(int64_t addMoney, float scrollTime);
+  void lay(const Bets&);  // the player's, as they stand now
+  Purse& purse() const;
+  void payOut(int64_t money, float scrollTime);
 
   bool inMainGame = false;
   Event<> home, info;

@@ -113,7 +113,6 @@ Routine Drawing::playDragonPrize() {
   co_await waitTime(show.pace.lights);
   co_await ring.PlayExtra(bonusPos);
   co_await ended({fade});
-  if (show.pace.holdsCreditFromBonusRun) m_visit.m_beDrawingSyncMoney = false;
   co_await hit(bonusPos, 500);
   m_data.totalWin += m_payout.winOfStop(0);
   co_await waitTime(900);
@@ -161,11 +160,7 @@ void Drawing::cheer(int pos, int playCounts) {
   m_table.prizeAnimaCtl->Play(define.animalIndex, m_data.odds[define.prizeIndex], playCounts, define.seatColorIndex);
 }
 
-// The server pays when it hears this, and the bar must not show that before the win is counted in.
-void Drawing::_SendDrawingFinish() {
-  m_visit.m_beDrawingSyncMoney = false;
-  m_data.SendCommand(U2G_FINISH_DRAWING, Cmd_FinishDrawing{m_data.roundNo});
-}
+void Drawing::_SendDrawingFinish() { m_data.SendCommand(U2G_FINISH_DRAWING, Cmd_FinishDrawing{m_data.roundNo}); }
 
 Routine Drawing::_CheckPanelViewMode() {
   Clicks& clicks = m_data.clicks;
@@ -184,7 +179,8 @@ void Drawing::takeRefusal() {
   if (!ack || ack->m_iClientState != FINAL || ack->m_betResult == BET_RESULT_SUCCESS ||
       ack->m_betResult == BET_RESULT_ERROR_TIMING)
     return;
-  m_table.machineCtl->UpdateMyMachineData(m_data.bet = {});
+  m_visit.bar.lay({});
+  m_table.machineCtl->UpdateMyMachineData({});
   m_payout = m_data.payout();
   m_data.totalWin = 0;
   m_table.betPanelCtl->SyncViewBet();
@@ -226,8 +222,7 @@ Routine Drawing::showResult() {
   co_await ended({panelOut});
   panel.ShowDownBetBtnResultMode(false);
   panel.ShowSettleHideObjs(false);
-  m_visit.bar.SyncMoney();
-  m_visit.m_beDrawingSyncMoney = true;
+  m_visit.bar.purse().end();
   if (ownWin != serversWin)
     kit::GameLog::Error(text::format("TotalWin compare failed. client:{0}, server:{1}", {ownWin, serversWin}));
 }
@@ -237,7 +232,7 @@ Routine Drawing::_CountDownWin() {
   if (m_data.totalWin < 1) co_return;
   const int64_t money = m_data.totalWin * m_data.theme().ratio();
   const float time = config().moneyCountDownTime / (money <= smallWin ? 2 : 1);
-  m_visit.bar.AddTopBarMoney(money, time);
+  m_visit.bar.payOut(money, time);
   co_await m_table.downInfoPanel->CountDownWin(m_data.totalWin, int32_t(time * 1000));
 }
 

@@ -78,8 +78,6 @@ void SelectRoomState::StartStage() {
   kit::PSJob::AddJob(_Run());
 }
 
-void SelectRoomState::UpdateStage() { m_app.btnBarCtl->SyncMoney(); }
-
 Routine SelectRoomState::_Run() {
   if (m_app.data->beDirectJoinRoom()) {
     co_await _joinRoomProcess();

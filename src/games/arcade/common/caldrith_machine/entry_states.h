@@ -24,7 +24,6 @@ class SelectRoomState : public kit::BaseStage {
  public:
   explicit SelectRoomState(GameApp& app) : m_app(app) {}
   void StartStage() override;
-  void UpdateStage() override;
   void OnCommand(Va2::Common::Command&) override;
 
  private:

@@ -39,7 +39,6 @@ void PlayState::StartStage() {
 }
 
 void PlayState::UpdateStage() {
-  if (m_visit->m_beDrawingSyncMoney) m_visit->bar.SyncMoney();
   if (m_visit->patience.isOver()) return m_app.link->joinAnew();
   if (m_nextRound.isOver()) m_app.link->joinAnew(m_longestRound);
 }
@@ -89,14 +88,12 @@ void PlayState::setTable() {
   table.betPanelCtl->Init();
   table.machineCtl->Init({table.betPanelCtl.get(), &BetPanelCtl::shootDestPoint});
   table.runCtl->Init();
-  m_visit->bar.SyncMoney();
 }
 
 Routine PlayState::_Run() {
   Visit& visit = *m_visit;
   for (;; visit.beFirst = false) {
     m_nextRound.await(m_longestRound, Patience::kNever);
-    visit.m_beDrawingSyncMoney = false;
     visit.table.show->Reset();
     visit.table.runCtl->SetItemFocusMode(false);
     co_await (visit.beFirst ? waitForFirstRound() : waitForNextRound());

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "framework/kit/runtime/fsm.h"
 #include "framework/kit/runtime/utility.h"
 #include "games/arcade/common/caldrith_machine/visit.h"

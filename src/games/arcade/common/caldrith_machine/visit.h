@@ -18,8 +18,7 @@ struct Visit {
   GameData& data;
   GameSrcCtl& table;
   BtnBarCtl& bar;
-  Patience patience;                  // for the server's next word
-  bool m_beDrawingSyncMoney = false;  // the bar follows the session's money
+  Patience patience;  // for the server's next word
   bool beFirst = true;
 
   Routine waitForServer(Callback<bool()> hasCome);  // no longer than the round lasts

@@ -32,7 +32,7 @@ Routine MainGame::enterRoom() {
   co_await frame();
   const ThemeInfo& theme = data().m_ThemeSetting;
   pX_RatioCtrl::Instance().Ratio(theme.m_iMoneyRatio);
-  showMoney();
+  TopBar->purse.end();
   showRoundNo();
   betButtons().setLimits(theme);
   betBar().setUnits(theme);
@@ -73,7 +73,7 @@ void MainGame::stop(Protocol::EM_GAME_STATE stu) {
 }
 
 void MainGame::breakOff() {
-  showMoney();
+  TopBar->purse.end();
   stopAll();
   leaveState();
   BetPanel->clear();

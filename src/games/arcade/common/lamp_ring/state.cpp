@@ -20,7 +20,7 @@ Routine StateWait::run() {
   watch(0, DEF_DELAY_WAIT_ADD, "WaitState");
   lockHome(false);
   while (!data().m_bRecvBetting) co_await frame();
-  showMoney();  // a bet from before a lost connection may have won meanwhile
+  TopBar->purse.end();  // a bet from before a lost connection may have won meanwhile
   m_next = Protocol::GAME_STATE_BETTING;
 }
 

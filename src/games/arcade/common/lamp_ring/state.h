@@ -23,7 +23,6 @@ class TableUser : public Component {
   GameData& data() const { return join->data; }
   BetBtnMgr& betButtons() const { return *BetPanel->m_betBtnMgr; }
   BetBarBtnMgr& betBar() const { return *BetPanel->m_betBarMgr; }
-  void showMoney() { TopBar->purse.end(); }  // no bet runs, and all that was won is counted
   void lockHome(bool isLocked) {
     TopBar->SetHomeBtnDisable(isLocked || (join->traits.locksLocalHome && join->link->isLocal()));
   }

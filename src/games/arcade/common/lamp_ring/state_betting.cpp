@@ -166,7 +166,7 @@ void StateBetting::_send_BET_REQ() {
     book().set({});
     betBar().setTotalBet(0);
     betBar().showBetResultMsg(false, false);
-    showMoney();
+    TopBar->purse.end();
   }
   if (total > 0) SndMgr->Play("NOR_SE_CONFIRM");
   betIsSent();
@@ -177,16 +177,14 @@ void StateBetting::onRecvBetAck(Protocol::EM_BET_RESULT_TYPE result) {
   if (join->m_iStu != Protocol::GAME_STATE_BETTING && join->m_iStu != Protocol::GAME_STATE_PLAY) return;
   const Amounts& held = data().m_bet.m_betInfo.m_vecBetList;
   m_bGsNotRecvBet |= result == Protocol::BET_RESULT_NO_RECIEVE_BET;
-  const int64_t laid = book().total();
-  book().set({held.begin(), held.end()});
-  TopBar->purse.stake(inCents(book().total() - laid));
+  book().stake({held.begin(), held.end()});
   if (result == Protocol::BET_RESULT_SUCCESS) {
     betIsTaken();
   } else {
     betBar().setTotalBet(0);
     betIsRefused(result == Protocol::BET_RESULT_NO_BET);
     lockHome(false);
-    showMoney();
+    TopBar->purse.end();
   }
 }
 

@@ -45,7 +45,7 @@ bool StateResult::joinsLate() const { return join->takesBets() && data().m_iUpdB
 Routine StateResult::settle() {
   co_await seconds(DEF_SHOW_RESULT_TIME);
   if (totalWin() > 0) co_await takeWin();
-  showMoney();
+  TopBar->purse.end();
   betBar().setTotalBet(0);
   betButtons().clear();
   stage->winIsTaken();

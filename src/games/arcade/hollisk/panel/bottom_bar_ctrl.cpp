@@ -88,6 +88,7 @@ void BottomBarCtrl::StartBtnClick() {
   sounds->PlayOnce("StartBtn", 1);
   HideAllMsg();
   SetBetHintContent();
+  purse.begin();
   client->send_Betting_Req(table->isFast(), table->isAuto());
 }
 
@@ -101,18 +102,15 @@ void BottomBarCtrl::NewOddsBtnClick() {
 
 // --- coins and win
 
-void BottomBarCtrl::SyncUserCoin() {
-  m_iCoin = client->money();
-  m_CoinTxt->text = text::number(m_iCoin);
-}
+void BottomBarCtrl::onUpdate() { m_CoinTxt->text = text::number(purse.shown() / client->m_themeSetting.m_uwRatio); }
 
 bool BottomBarCtrl::AddCoin(int32_t value) {
-  if (m_iCoin + value < 0) {
+  const int64_t money = int64_t(value) * client->m_themeSetting.m_uwRatio;
+  if (purse.left() + money < 0) {
     TopViewModel::Tell("Coin Not Enough.");
     return false;
   }
-  m_iCoin += value;
-  m_CoinTxt->text = text::number(m_iCoin);
+  purse.stake(-money);
   return true;
 }
 

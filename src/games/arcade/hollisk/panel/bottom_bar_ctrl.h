@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/engine.h"
+#include "framework/game/purse/purse.h"
 #include "games/arcade/hollisk/rules/records.h"
 
 class GameSoundMgr;
@@ -44,8 +45,8 @@ class BottomBarCtrl : public Component {
   void ActiveJackpotMsg(int32_t odds);
   void StartBtnClick();
 
-  void SyncUserCoin();
-  bool AddCoin(int32_t value);  // false: the player has not so much, and was told
+  Purse purse;
+  bool AddCoin(int32_t value);  // given back, or below 0 staked. False: the player has not so much, and was told
   void UpdateWinTxt(int32_t win, float animDuration);
 
   void ActiveBetHint(bool active) { m_BetHintRootObj->setActive(active); }
@@ -61,6 +62,7 @@ class BottomBarCtrl : public Component {
 
  protected:
   void onStart() override;
+  void onUpdate() override;
 
  private:
   BetHintCtrl& hintOf(int32_t odds) const;
@@ -78,7 +80,6 @@ class BottomBarCtrl : public Component {
   void hideBigWin();
 
   bool m_bBetHintShow = true, m_hasHints = false;
-  int32_t m_iCoin = 0;
 };
 
 }  // namespace hollisk

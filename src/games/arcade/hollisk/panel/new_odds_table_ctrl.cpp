@@ -81,7 +81,7 @@ void NewOddsTableCtrl::put(size_t pos, int32_t amount) {
 
 void NewOddsTableCtrl::Clear() {
   sounds->PlayOnce("ClearBtn", 1);
-  bar->SyncUserCoin();
+  bar->purse.end();
   for (size_t pos = 0; pos < m_CellAry.size(); ++pos) put(pos, 0);
   showButtons(false, remembered() > 0);
   bar->ActiveBetNowMsg();

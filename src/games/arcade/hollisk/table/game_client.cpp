@@ -35,8 +35,6 @@ void GameClient::open() {
   link->open(kGameId, "PX_Hollisk");
 }
 
-int32_t GameClient::money() const { return link->money() / m_themeSetting.m_uwRatio; }
-
 // --- to the server
 
 void GameClient::send_Betting_Req(bool isFast, bool isAuto) {

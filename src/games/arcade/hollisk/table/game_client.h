@@ -28,7 +28,6 @@ class GameClient : public Component {
   void send_Result_Req(uint8_t wrongPlace);
   void Send_CheatReq(int32_t cheatItem);
   bool rains() const { return m_LastGameInfo.rainsFor(m_GameResult); }
-  int32_t money() const;
   FIELDS(link)
 
  private:

@@ -8,7 +8,6 @@ REGISTER_COMPONENT(mobrel::PXBtnBarCtl)
 namespace mobrel {
 
 void PXBtnBarCtl::onStart() {
-  m_topBar->SetFinishRollingCB({this, [this] { m_beTopBarMoneyRolling = false; }});
   m_topBar->SetHomeBtnClickedCB({app->link.get(), &GameLink::leaveForLobby});
   m_topBar->SetInfoBtnClickedCB({this, [this] { info->OnInfoToggle(); }});
   info->opened.add({this, [] { sounds::play("SD_NEWBD", 0.55f); }});
@@ -34,7 +33,6 @@ void PXBtnBarCtl::onUpdate() {
   m_fingerStart->setActive(m_table->btn(START).object().active() && m_table->btn(START).beEnable());
   m_fingerAddBet->setActive(m_beShowFingerAddBet && m_table->btn(ADD).beEnable());
   m_topBar->SetAllBtnsDisable(!isFree);
-  if (isReady && !m_beTopBarMoneyRolling) m_topBar->SetMoneyNow(app->link->money());
   m_totalBet->text = text::number(app->inMoney(app->totalBet()));
 }
 
@@ -57,18 +55,6 @@ void PXBtnBarCtl::changeBet(Btn btn, int step) {
   if (!app->tryBet(kBetLevels[0])) return sounds::play("SD_008");
   sounds::play("SD_Bet2");
   app->setBetLevel(level + step);
-}
-
-// --- money
-
-void PXBtnBarCtl::SetTopBarMoney(int32_t money) {
-  m_beTopBarMoneyRolling = false;
-  m_topBar->SetMoneyNow(money);
-}
-
-void PXBtnBarCtl::AddTopBarMoney(int32_t money) {
-  m_beTopBarMoneyRolling = true;
-  m_topBar->AddMoney(money);
 }
 
 void PXBtnBarCtl::SetSlotBarWinMoney(int32_t money, bool beNow) {

@@ -24,8 +24,7 @@ class PXBtnBarCtl : public Component {
   void SetBtnStates(std::string_view states);
   Btn pressed() { return std::exchange(m_pressed, NONE); }  // since it was asked last
 
-  void SetTopBarMoney(int32_t money);
-  void AddTopBarMoney(int32_t money);  // it rolls
+  Purse& purse() const { return m_topBar->purse; }
   void SetSlotBarWinMoney(int32_t money, bool beNow);
   FIELDS(app, info, m_table, m_topBar, m_totalBet, m_totalWin, m_fingerStart, m_fingerAddBet,
          PXSlotBarTotalWinScrollTime)
@@ -47,7 +46,7 @@ class PXBtnBarCtl : public Component {
   Ref<Object> m_fingerStart, m_fingerAddBet;
   float PXSlotBarTotalWinScrollTime = 0.8f;
   Btn m_pressed = NONE;
-  bool m_originEnableMaxBtn = false, m_beTopBarMoneyRolling = false;
+  bool m_originEnableMaxBtn = false;
   bool m_beShowFingerAddBet = true;  // until the player has changed the bet
 };
 

@@ -24,6 +24,8 @@ void HoldBtnCtl::onClick() {
   hold = hold != 1;
 }
 
-void HoldBtnCtl::onUpdate() { m_btn->normal.color = app->m_holds.at(m_id) == 1 ? Color{} : HoldColor; }
+void HoldBtnCtl::onUpdate() {
+  m_btn->normal.color = m_btn->hover.color = app->m_holds.at(m_id) == 1 ? Color{} : HoldColor;
+}
 
 }  // namespace mobrel

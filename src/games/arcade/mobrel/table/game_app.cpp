@@ -106,7 +106,8 @@ void GameApp::takeInfo(const Cmd_GameInfoAck& info) {
   if (info.m_cInsideSym.size() != kReels || info.m_cUpBetSym.size() != kCorners ||
       !std::ranges::all_of(info.m_cUpBetSym, isSymbol))
     throw Error("this table can't be shown");
-  if (info.m_objRecoverData.m_iRecoverState > RECOVER_STATE_NONE) info.m_objRecoverData.check();
+  const Str_RecoverData& left = info.m_objRecoverData;
+  if (left.m_iRecoverState > RECOVER_STATE_NONE) left.check(left.roll());
   m_gameInfoAck = info;
   m_stamp = info.m_iStamp;
   m_answer = MOBREL_G2U_GAME_INFO_ACK;
@@ -114,7 +115,7 @@ void GameApp::takeInfo(const Cmd_GameInfoAck& info) {
 
 void GameApp::takeRoll(size_t roll, const RollAck& ack) {
   if (gameState != (roll == 0 ? FST_PLAYING : SND_PLAYING)) return;
-  ack.check();
+  ack.check(roll);
   setRoll(roll, ack);
   if (roll == 0) m_holds = ack.m_cHold;
   m_answer = roll == 0 ? MOBREL_G2U_FST_ROLL_ACK : MOBREL_G2U_SND_ROLL_ACK;

@@ -41,7 +41,9 @@ void BetPanelCtrl::showUnit() {
 }
 
 void BetPanelCtrl::SetOddsTable(const Numbers& oddsTable) {
-  for (size_t i = 0; i < BetItemList.size(); ++i) item(i).SetOdds(int32_t(oddsTable.at(i)));
+  if (oddsTable.size() != BetItemList.size())
+    return log::write(log::Warning, "OddsTable Count Doesn't Match BetItem List!!");
+  for (size_t i = 0; i < BetItemList.size(); ++i) item(i).SetOdds(int32_t(oddsTable[i]));
 }
 
 // --- the buttons
@@ -79,7 +81,7 @@ int32_t BetPanelCtrl::CurrentTotalBetMoney() const {
 }
 
 void BetPanelCtrl::put(size_t index, uint32_t bet) {
-  TopBar->AddMoneyNow(int32_t(currentBet[index]) - int32_t(bet));
+  TopBar->purse.stake(int64_t(bet) - int64_t(currentBet[index]));
   currentBet[index] = bet;
   item(index).SetBetValue(int32_t(bet));
   BetTotalNum->text = text::number(CurrentTotalBetMoney());
@@ -113,7 +115,7 @@ void BetPanelCtrl::onBetItemClick(size_t index) {
 
 void BetPanelCtrl::onBetClearBtnClick() {
   sounds->PlayOnce("ClearBtnClick", 0.5f);
-  TopBar->AddMoneyNow(CurrentTotalBetMoney());
+  TopBar->purse.stake(-CurrentTotalBetMoney());
   ClearAllBet();
   IsBetChange = true;
   updateBetTable();

@@ -23,7 +23,7 @@ void Wobblin_ViewItemBetBtn::onUpdate() {
   m_pressCancelCountDown = std::max(0.f, m_pressCancelCountDown - Clock::dt());
   m_lightUpIcon->setActive(m_pressCancelCountDown > 0);
   const Ref<Picture> bg = m_hasBet || m_pressCancelCountDown > 0 ? m_brightBg : m_darkBg;
-  for (Look* look : {&normal, &pressed, &disabled}) look->picture = bg;
+  for (Look* look : {&normal, &hover, &pressed, &disabled}) look->picture = bg;
 }
 
 }  // namespace wobblin

@@ -22,7 +22,7 @@ void PXBtnBarCtl::onStart() {
   m_topBar->SetHomeBtnClickedCB({link.get(), &GameLink::leaveForLobby});
   m_topBar->SetInfoBtnClickedCB({this, [this] { info->OnInfoToggle(); }});
   book.changed.add({this, &PXBtnBarCtl::showBet});
-  book.staked.add({this, [this](int64_t more) { m_topBar->AddMoneyNow(int32_t(-more)); }});
+  book.staked.add({this, [this](int64_t more) { m_topBar->purse.stake(more); }});
   for (int bet = 0; bet < kBets; ++bet) showBet(bet);
 }
 
@@ -57,11 +57,11 @@ void PXBtnBarCtl::openBets() {
   book.nextRound();
   m_beBetting = true;
   m_beConfirmBet = false;
-  SyncMoney();
+  m_topBar->purse.end();
 }
 
 void PXBtnBarCtl::closeBets() {
-  if (book.total() > 0) info->HideInfo();
+  if (book.total() > 0) info->HideInfo(), m_topBar->purse.begin();
   m_beBetting = false;
 }
 
@@ -76,11 +76,9 @@ void PXBtnBarCtl::giveBack() {
   book.clear();
 }
 
-void PXBtnBarCtl::SyncMoney() { m_topBar->SetMoneyNow(link->money()); }
-
 void PXBtnBarCtl::payOut(int32_t money, float secs) {
   m_topBar->SetMoneyRollingTime(secs);
-  m_topBar->AddMoney(money);
+  m_topBar->purse.count(money, Purse::Rolling);
 }
 
 void PXBtnBarCtl::onUpdate() {

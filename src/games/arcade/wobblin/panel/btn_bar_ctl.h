@@ -23,9 +23,9 @@ class PXBtnBarCtl : public Component {
   void giveBack();  // the server has refused them
   bool beConfirmBet() const { return m_beConfirmBet; }
 
-  void SyncMoney();
   void setWin(int32_t money) { m_tableBar->SetWinMoneyNow(money); }
   void payOut(int32_t money, float secs);  // the credit rolls up
+  void endRound() { m_topBar->purse.end(); }
   FIELDS(link, audio, info, m_topBar, m_tableBar, m_betBtnPanelCtl)
 
  protected:

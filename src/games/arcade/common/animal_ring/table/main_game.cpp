@@ -44,6 +44,7 @@ void MainGame::stop(QuorrelProtocol::EM_GAME_STATE state) {
 void MainGame::clearTable() {
   stopAll();
   cancelInvokes();
+  TopBar->purse.end();
   m_stateBetting->close();
   m_betBarMgr->setStatus(betting::BarStatus::UNABLE);
   BetPanel->ClosePanel();
@@ -59,7 +60,6 @@ void MainGame::enterRoom(const RoomLimits& limits, const std::vector<UnitType>& 
   m_stateBetting->showTotal(0);
   m_betBarMgr->setBetUnit(units);
   BetPanel->_historyList = before.m_preTurnHistory;
-  TopBar->SetMoneyNow(link->money());
   TopBar->SetAllBtnsDisable(false);
   link->ready();
 }
@@ -116,7 +116,7 @@ Routine MainGame::moveWin(float rollTime) {
   m_betBarMgr->m_TableGameBarMgr->SetWinMoneyRollingTime(rollTime);
   m_betBarMgr->m_TableGameBarMgr->SetWinMoney(0);
   TopBar->SetMoneyRollingTime(kCreditRollTime);
-  TopBar->AddMoney(data.moneyOf(data.m_iTotalWin));
+  TopBar->purse.count(data.moneyOf(data.m_iTotalWin), Purse::Rolling);
   co_await seconds(rollTime);
 }
 

@@ -50,7 +50,7 @@ void StateBetting::open() {
   m_iSendTotalBet = 0;
   m_book.nextRound();
   showTotal(0);
-  TopBar->SetMoneyNow(link->money());  // who has come back in the middle of a round may have won in it
+  TopBar->purse.end();
   TopBar->SetHomeBtnDisable(false);
   result->setOdds(m_data->odds);
   BetPanel->ShowPanel(m_data->odds, {this, &StateBetting::onBetPanelIn});
@@ -83,10 +83,10 @@ void StateBetting::offerRebet(bool canRebet) {
 }
 
 void StateBetting::onStaked(int64_t more) {
-  TopBar->AddMoneyNow(-m_data->moneyOf(more));
+  TopBar->purse.stake(m_data->moneyOf(more));
   TopBar->SetHomeBtnDisable(m_book.total() > 0);
   showTotal(m_book.total());
-  m_betBarMgr->setStatus(m_book.status(money()));
+  if (!m_bConfirm) m_betBarMgr->setStatus(m_book.status(money()));
 }
 
 void StateBetting::tell(Refusal refusal, bool locksBoard) {
@@ -106,12 +106,13 @@ void StateBetting::_send_BET_REQ() {
   m_betBarMgr->setStatus(BarStatus::SPIN);
   if (!m_book.limits.isOverMinTotalBet(total)) tell(Refusal::UnderMinTotal);
   m_iSendTotalBet = m_bGsNotRecvBet ? 0 : total;
+  if (m_iSendTotalBet > 0) TopBar->purse.begin();
   if (!m_bGsNotRecvBet) return sent(BetInfo::of(m_book.bets()), int32_t(total));
   if (total == 0) return;
   heldBack(total);
   m_book.set({});
   showTotal(0);
-  TopBar->SetMoneyNow(link->money());
+  TopBar->purse.end();
   m_data->m_bFinalBetErr = true;
   m_betBarMgr->showBetResultMsg(false, false);
 }
@@ -121,14 +122,16 @@ void StateBetting::onRecvBetAck(uint8_t code, const BetInfo& info, int32_t total
   const std::vector<int64_t> bets = info.all();
   m_bGsNotRecvBet |= code == BET_RESULT_NO_RECIEVE_BET;
   m_data->m_bRecvBetErr |= !isTaken && code != BET_RESULT_NO_BET && code != BET_RESULT_NO_RECIEVE_BET;
-  if (isTaken) m_book.set(bets), m_book.remember();
+  if (isTaken)
+    m_book.stake(bets), m_book.remember();
+  else
+    TopBar->purse.end();
   for (size_t bet = 0; bet < bets.size(); ++bet) {
     BetPanel->m_vecBetBtn[bet]->setBet(m_data->moneyOf(bets[bet]));
     result->m_resultBetBtn[bet]->setBet(m_data->moneyOf(bets[bet]));
   }
   showTotal(isTaken ? total : 0);
   TopBar->SetHomeBtnDisable(isTaken && total > 0);
-  TopBar->SetMoneyNow(link->money());
 
   if (code == BET_RESULT_NO_BET && isTimeLeft) {  // the end of the countdown sends the board once more
     m_betBarMgr->showBetResultMsg(false, true);

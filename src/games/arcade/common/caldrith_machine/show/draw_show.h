@@ -13,7 +13,6 @@ class DrawShow : public Component {
   struct Pace {  // of a dragon round and of the result; milliseconds unless they are floats
     int dragonPlayCounts = -1, dragonPasses = 1;
     int32_t afterDragon = 800, beforeLights = 400, lights = 1000;
-    bool holdsCreditFromBonusRun = false;
     float dragonMusicFade = 1.5f;
     int32_t result = 3500, dragonResult = 4900;
   };

@@ -40,8 +40,6 @@ void BetMainGameCtrl::beginAnew() {
   start(run());
 }
 
-void BetMainGameCtrl::showMoney() { m_TopBar->SetMoneyNow(link->money()); }
-
 void BetMainGameCtrl::showBoard(bool isShown) {
   m_goBtnBar->setActive(isShown);
   m_goBetPanel->setActive(isShown);
@@ -52,7 +50,6 @@ void BetMainGameCtrl::_Init(const ThemeInfo& theme, const std::vector<GameHistor
   showBoard(true);
   record->setTheme(theme);
   record->RecordInit();
-  showMoney();
   m_BtnBarMgr->BtnBarMgrInit();
 
   int64_t most = 0;
@@ -83,7 +80,7 @@ void BetMainGameCtrl::_BetInit(const Numbers& odds) {
   m_BtnBarMgr->m_TableGameBarMgr->SetWinMoneyNow(0);
   m_BtnBarMgr->offerRebet();
   m_TopBar->SetAllBtnsDisable(false);
-  showMoney();  // a round that was left by a lost connection may have been paid meanwhile
+  m_TopBar->purse.end();
   m_AudioManager->playBGMLocal(0);
 }
 
@@ -128,10 +125,10 @@ Routine BetMainGameCtrl::_onWaitMoneyTake(int32_t win) {
     bar.SetWinMoneyRollingTime(kRollingTime);
     bar.SetWinMoney(0);
     m_TopBar->SetMoneyRollingTime(kRollingTime);
-    m_TopBar->AddMoney(pX_RatioCtrl::Instance().CreditToCent(float(win)));
+    m_TopBar->purse.count(pX_RatioCtrl::Instance().CreditToCent(float(win)), Purse::Rolling);
     co_await seconds(1.5);
   }
-  showMoney();
+  m_TopBar->purse.end();
 }
 
 void BetMainGameCtrl::_ShootMoneyAudio() { m_AudioManager->playSoundLocal(AudioManager::kCalls, "TakeMoney"); }

@@ -44,7 +44,6 @@ class BetMainGameCtrl : public Component {
 
   void _Init(const ThemeInfo&, const std::vector<GameHistory>&, const Numbers& odds);
   void _BetInit(const Numbers& odds);
-  void showMoney();
   // Clouds, the race, and clouds again. `hasResult` is asked once the race is over.
   Routine playRace(Draw, float cloudTime, Callback<bool()> hasResult);
   Routine waitShowWin(Draw, int32_t win, Callback<void()> changeHistory);
