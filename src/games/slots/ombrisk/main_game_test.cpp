@@ -1,7 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "engine/scene/scene.h"
+#include "games/slots/common/reels/result_reel_ctrl.h"
 #include "games/slots/common/test/local_slot.h"
 #include "games/slots/ombrisk/main_game.h"
+#include "games/slots/ombrisk/show_result.h"
 #include "games/slots/ombrisk/wheel_mgr.h"
 
 namespace {
@@ -45,6 +48,21 @@ TEST_F(Ombrisk, CubsBringTheWildsThatWin) {
   ASSERT_TRUE(d.until([this] { return reels.isSpinFinish(); }, 20));
   reach(SlotRound::WAIT_SPIN_CLICK);
   EXPECT_EQ(reels.face()[4], Ombrisk_Protocol::SYMBOL_WILD);
+}
+
+TEST_F(Ombrisk, FramesBeginWithThePanda) {
+  answerSpin({.m_prizeType = 1,
+              .m_totalWin = 20,
+              .m_lineInfo = {{7, 10, 3}, {1, 10, 3}},
+              .m_mainReelFace = faceWith({4, 1, 4, 5, 7})});
+  spin();
+  ASSERT_TRUE(d.until([this] { return reels.isSpinFinish(); }, 20));
+  std::string framed;
+  const auto& cells = eng::scene::one<Ombrisk_ShowResultMgr>()->m_arrResultReel;
+  d.run(1);
+  for (size_t entry = 0; entry < cells.size(); ++entry)
+    if (cells[entry]->m_imgWinFrame->object().active()) framed += eng::text::number(int64_t(entry)) + " ";
+  EXPECT_EQ(framed, "4 8 ");
 }
 
 TEST_F(Ombrisk, ARefusedSpinStopsTheReelsAndIsTold) {

@@ -22,24 +22,35 @@ static std::vector<uint8_t> symbolsOf(const Slot_LineInfo& line, const slot::Fac
   return symbols;
 }
 
-Routine Ombrisk_ShowResultMgr::Show_5_of_Kind(Win win) {
+Routine Ombrisk_ShowResultMgr::Show_5_of_Kind(Win win, bool stopsMusic) {
   const bool isThere = std::ranges::any_of(win.lines, [](const Slot_LineInfo& line) {
     return line.m_iLineNum == slot::kReels && line.m_iSymbolIndex <= SYMBOL_ORANGE;
   });
   if (!isThere) co_return;
+  if (stopsMusic) SndMgr->StopMusic();
   SndMgr->PlayOnce("_5_OF_KIND", kVoice);
   m_5ofAKind->setActive(true);
   co_await seconds(1.5);
   m_5ofAKind->setActive(false);
 }
 
+void Ombrisk_ShowResultMgr::hideFramesBeforePanda(const Win& win) {
+  constexpr slot::Window kOfLines{Ombrisk_Protocol::kWindow.rows};
+  for (const Slot_LineInfo& line : win.lines)
+    for (const uint8_t position : line.m_vec_ucLinePosition) {
+      const int entry = kOfLines.entryOf(position);
+      if (win.face.at(size_t(entry)) == SYMBOL_PANDA) return;
+      cell(entry).HideWinFrame();
+    }
+}
+
 Routine Ombrisk_ShowResultMgr::ShowLineResult(Win win, bool isByHand, bool isFree) {
-  co_await Show_5_of_Kind(win);
+  co_await Show_5_of_Kind(win, !isByHand && !isFree);
   showOnly(win.face, win.lines);
   const bool hasPanda = std::ranges::any_of(win.lines, [&win](const Slot_LineInfo& line) {
     return std::ranges::count(symbolsOf(line, win.face), SYMBOL_PANDA) > 0;
   });
-  if (isByHand && !hasPanda) HideWinFrame();
+  if (isByHand) hideFramesBeforePanda(win);
   if (!isByHand) SndMgr->SetMusicVolume(kQuietMusic);  // else it has faded out
   if (hasPanda) {
     SndMgr->PlayOnce("PANDA_SYMBOL", kVoice);

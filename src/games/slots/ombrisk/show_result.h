@@ -22,7 +22,8 @@ class Ombrisk_ShowResultMgr : public Slot_LineWinShow {
   FIELDS_ON(Slot_LineWinShow, m_CanMessageHnd)
 
  private:
-  Routine Show_5_of_Kind(Win);
+  Routine Show_5_of_Kind(Win, bool stopsMusic);
+  void hideFramesBeforePanda(const Win&);  // in the order of the lines; without a panda: all
   Routine DelaytLoopShowLine(Win, bool isFirst);
   void playSymbols(const Slot_LineInfo&, const slot::Face&);
 };

@@ -127,6 +127,9 @@ void ShellRound::Recv_ChargeFailed(const shells::ChargeFailedAck& failed) {
 // --- the round
 
 void ShellRound::setUp() {
+  constexpr int32_t kPick = 9, kWheel = 11;
+  if (m_imgQMR) m_imgQMR->setActive(room.m_iJPMode == kPick);
+  m_imgFortune->setActive(room.m_iJPMode == kWheel);
   rules.stopWait = m_fWheelStopTime;
   Bars->bottom().SetWinMoneyRollingTime(rules.winRollTime);
   WheelMgr->SetReelChain(m_vecMainGameReel);

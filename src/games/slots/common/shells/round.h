@@ -16,9 +16,10 @@ class ShellRound : public CountedRound {
   Ref<ShellWinShow> Wins;
   Ref<ShellFreeGame> FreeGame;
   Ref<ShellPick> Pick;
-  float m_fWheelStopTime = 0.4f;      // from the answer to the first stop
-  float m_DelayToResultTime = 0.4f;   // from the settling to the wins
-  float m_fAutoDelayToResult = 0.6f;  // in auto spin
+  Ref<Object> m_imgQMR, m_imgFortune;  // marks of the pick game and of the wheel, where the room has them
+  float m_fWheelStopTime = 0.4f;       // from the answer to the first stop
+  float m_DelayToResultTime = 0.4f;    // from the settling to the wins
+  float m_fAutoDelayToResult = 0.6f;   // in auto spin
 
   explicit ShellRound(const shells::Game&);
   void requestFreeSpin() override;
@@ -26,7 +27,8 @@ class ShellRound : public CountedRound {
   Routine showSpin(int32_t win);  // its lines, while the amount rolls into the bar and then into the credit
   void clearShow() override;
 
-  FIELDS_ON(CountedRound, Wins, FreeGame, Pick, m_fWheelStopTime, m_DelayToResultTime, m_fAutoDelayToResult)
+  FIELDS_ON(CountedRound, Wins, FreeGame, Pick, m_imgQMR, m_imgFortune, m_fWheelStopTime, m_DelayToResultTime,
+            m_fAutoDelayToResult)
 
  protected:
   void connect() override;
