@@ -7,9 +7,9 @@ from symbols import bare, labelled, tile
 from words import letters
 
 
-def sign(b, metal, size=78, y=0):
-    b.real(letters("發", 0, y, size * 1.14, "han", 3), "#240830", material="matt", puff=.2)
-    b.metal(letters("發", 0, y, size * 1.14, "han", 0), metal, bevel=1.4, line=.3)
+def sign(b, metal, size=78, y=0, letter="發"):
+    b.real(letters(letter, 0, y, size * 1.14, "han", 3), "#240830", material="matt", puff=.2)
+    b.metal(letters(letter, 0, y, size * 1.14, "han", 0), metal, bevel=1.4, line=.3)
 
 
 def gold_fa(b):

@@ -1,4 +1,5 @@
 """Zindle: a street on new year's eve, red and gold, and the round bat that brings the luck."""
+from band import effect
 from families import fa
 from families.fa import lamp
 from studio import *
@@ -15,6 +16,12 @@ def round_bat(b, wings=0):
     b.metal(circle(0, 2, 50), puff=.95), b.eye(17, -14, 12.5, "#7a1c10", pupil=.76), b.tint(both(ellipse(30, 3, 8, 5)), "#ff5030", 2.5), b.smile(3, 18)
     b.real(both("M6 4L10 14L14 4Z"), "#ffffff", line=.3), b.real(circle(0, 33, 17), "#e02030", "#980818", puff=.3)
     b.metal(letters("福", 0, 33, 27, "han", 0), bevel=1, line=.3)
+
+
+def sign_plate(b, letter="福"):
+    """A wish as it hangs on doors: a red square on its corner, the sign upright."""
+    b.metal(polygon([(0, -78), (78, 0), (0, 78), (-78, 0)]), bevel=6), b.real(polygon([(0, -67), (67, 0), (0, 67), (-67, 0)]), "#f42a30", "#a00c18", puff=.3)
+    fa.sign(b, "gold", 74, letter=letter)
 
 
 def street(g, sky="#ff7a30", night=True):
@@ -44,8 +51,12 @@ for name, colour in (("off", "#3c1014"), ("normal", "#a81420"), ("lit", "#ffb020
     album.figure("lamp_" + name, Fig(lamp, colour=colour, metal="gold"), 50, 50)
 album.word("name", "Zindle", 48, arch=4)
 album.word("word_free", "FREE GAMES", 76)
-for name, words, colour in (("you", "YOU WIN", "green"), ("big", "BIG WIN", "blue"), ("mega", "MEGA WIN", "purple"), ("same", "FULL SCREEN", "red")):
-    album.word("word_" + name, words, 92 if name != "same" else 78, colour, arch=8)
+for name, words, colour in (("you", "YOU WIN", "green"), ("big", "BIG WIN", "blue"), ("mega", "MEGA WIN", "purple")):
+    album.word("word_" + name, words, 92, colour, arch=8)
+for name, letter in (("gold", "金"), ("silver", "銀"), ("wealth", "財"), ("luck", "福"), ("joy", "喜"), ("large", "大"), ("jade", "玉"), ("whip", "鞭"), ("copper", "銅"),
+                     ("rise", "發"), ("god", "神"), ("child", "娃"), ("drum", "鼓"), ("pendant", "珮"), ("cracker", "炮"), ("coin", "錢")):
+    album.figure("sign_" + name, Fig(sign_plate, letter=letter), 112)
+album.word("word_full", "FULL", 55, "red"), album.word("word_screen", "SCREEN", 55, "red")
 album.digits(size=110)
 album.plate("plate")
 album.panel("sheet", 1120, 556)
@@ -54,3 +65,4 @@ band = Band("D", "major", "pluck", 126)
 album.sounds("slot", band, without=("count", "count_end"))
 album.sounds(["pick", "fly", "level_up", "change", "collect", "laser", "stop"], band)
 fa.sounds(album, band)
+album.sound("word", lambda: effect(.9, (synth.drum(58, .8, 1), 0, 1), (synth.gong(147, .8), 0, .4), (synth.block(320, .08), 0, .5)))

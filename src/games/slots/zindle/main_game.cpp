@@ -5,6 +5,7 @@
 #include "games/slots/common/fa/win_mgr.h"
 #include "games/slots/zindle/free_game.h"
 #include "games/slots/zindle/rules/gold.h"
+#include "games/slots/zindle/same_words.h"
 #include "games/slots/zindle/wheel_mgr.h"
 
 REGISTER_COMPONENT(Zindle_MainGame)
@@ -198,6 +199,7 @@ Routine Zindle_MainGame::showWins() {
     Results->setSound(symbol);
     Results->moveAll();
     co_await seconds(kLook);
+    SameWords->start(SameWords->iePlayAllSameWin(symbol));
     co_await Panels->ShowAllSameWin(symbol, wins.mTotalAllSameWin);
     pay(wins.mTotalAllSameWin);
   }

@@ -8,6 +8,7 @@ class FaGoldFall;
 class FaResultShowMgr;
 class FaWinMgr;
 class Zindle_FreeGame;
+class Zindle_SameWords;
 class Zindle_WheelMgr;
 
 // Zindle's main game, and its side of the protocol, which has no counter. Gold falls once a spin is settled; then nine
@@ -18,6 +19,7 @@ class Zindle_MainGame : public CountedRound {
   Ref<FaGoldFall> GoldFall;
   Ref<FaResultShowMgr> Results;
   Ref<FaWinMgr> Panels;
+  Ref<Zindle_SameWords> SameWords;
   Ref<MustHitJackpot> MustHit;
   Ref<Zindle_FreeGame> FreeGame;
 
@@ -29,7 +31,7 @@ class Zindle_MainGame : public CountedRound {
   void requestFreeSettle() override;
   void clearShow() override;
 
-  FIELDS_ON(CountedRound, Reels, GoldFall, Results, Panels, MustHit, FreeGame)
+  FIELDS_ON(CountedRound, Reels, GoldFall, Results, Panels, SameWords, MustHit, FreeGame)
 
  protected:
   void connect() override;
