@@ -35,7 +35,8 @@ Json listFile(Feature& feature) {
                 {"Start", yesterday(feature.house())},
                 {"End", nextMonth(feature.house())}};
   };
-  const auto slot = std::ranges::find(games(), "Slot", &Game::kind);
+  auto slot = std::ranges::find(games(), "elvarra", &Game::assets);  // it has that jackpot
+  if (slot == games().end()) slot = std::ranges::find(games(), "Slot", &Game::kind);
   return {entry(activity, said("popup_fortune"), said("popup_fortune_text"), pictureName(1001),
                 slot == games().end() ? 0 : slot->id),
           entry(activity, said("popup_gems"), said("gems_text") + "@&<color=#FFD75E>" + said("popup_more") + "</color>",

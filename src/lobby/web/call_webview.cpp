@@ -6,6 +6,7 @@
 #include "app/main/game_app.h"
 #include "app/sound/sound_manager.h"
 #include "app/text/localization_system.h"
+#include "app/top/top_view_model.h"
 #include "engine/scene/scene.h"
 #include "engine/service/crypto.h"
 #include "engine/service/http.h"
@@ -134,6 +135,8 @@ void CallWebview::THDeposit_3level_webview(Object& area, std::string_view cafe, 
 
 void CallWebview::WebPaneShow(std::string_view url, bool fullScreenEnabled) {
   DestroyWebPaneObj();
+  if (url.find("://") >= url.find('?'))  // the operator has named no place for it
+    return TopViewModel::Tell(LocalizationSystem::GetLocalizedValue("id_web_none"));
   m_WebPane->object().setSize(fullScreenEnabled ? recordMask->size() : m_paneSize);
   recordMask->setActive(true);
   m_WebPane->open(url);

@@ -49,6 +49,12 @@ TEST_F(WebPages, ShowAboveTheScreenUntilThePlayerClosesThem) {
   }
 }
 
+TEST_F(WebPages, WithoutAnAddressAreAWord) {
+  pages.h5GameHistoryWebview();
+  EXPECT_FALSE(pages.IsOpen());
+  EXPECT_EQ(d.read("MessageBox/Window/Text"), "This page is not available at the moment.");
+}
+
 TEST_F(WebPages, TellThePlatformsViewWhatHappensInThem) {
   struct Casino : IWebViewCallback {
     std::string told;
