@@ -132,7 +132,8 @@ void StatisticsManager::scan() {
   for (size_t i = 0; i < s_betWinRows.size();) {
     const BetWinRow row = s_betWinRows[i];
     const bool isFish = row.key.kind == Va2::USER_CUSTOM_LOG_ID::LOG_ID_FISH_BET_WIN_STATISTICS;
-    if (now - row.endTime < (isFish ? kFishRests : kSlotRests) && row.endTime - row.startTime < kLongest) {
+    const int64_t rests = now - row.endTime;  // below 0: the clock was set back
+    if (rests >= 0 && rests < (isFish ? kFishRests : kSlotRests) && row.endTime - row.startTime < kLongest) {
       ++i;
       continue;
     }

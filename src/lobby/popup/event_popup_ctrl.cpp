@@ -89,7 +89,8 @@ void EventPopupCtrl::showIcon() {
 }
 
 void EventPopupCtrl::Refresh() {
-  m_dLastRefreshTS = utcNow();
+  constexpr double kGap = 600;
+  m_nextRefresh = Clock::real() + kGap;
   m_ActivityDataList.clear();
   m_AnnounceDataList.clear();
   _OnTagBtn(Activity);
@@ -148,8 +149,7 @@ Routine EventPopupCtrl::openIfAny() {
 }
 
 void EventPopupCtrl::Open() {
-  constexpr int64_t m_iRefreshGap = 600;
-  if (utcNow() - m_dLastRefreshTS > m_iRefreshGap) Refresh();
+  if (Clock::real() > m_nextRefresh) Refresh();
   lobbyUsage(kOpened, "", 0);
   s_isSeen = true;
   m_redDot->setActive(false);

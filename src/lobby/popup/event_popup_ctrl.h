@@ -65,7 +65,7 @@ class EventPopupCtrl : public Component {
   std::vector<Ref<EventMenuCtrl>> m_MenuCtrlList;
   Type m_Type = Activity;
   size_t m_iChooseIndex = 0;
-  int64_t m_dLastRefreshTS = 0;
+  double m_nextRefresh = 0;
   ReadMarks m_marks;
   Run m_fetch, m_pictureLoad;
 };

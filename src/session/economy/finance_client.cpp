@@ -84,8 +84,8 @@ void FinanceClient::GetHaveNotYetItem() {
 }
 
 bool FinanceClient::isRequestLost() const {
-  return m_sendReqStartTime != DateTime{} &&
-         deviceTime().ticks - m_sendReqStartTime.ticks >= SEND_REQUEST_TIMEOUT * DateTime::kTicksPerSecond;
+  return m_sendReqStartTime != 0 &&
+         eng::Clock::steadyTicks() - m_sendReqStartTime >= SEND_REQUEST_TIMEOUT * DateTime::kTicksPerSecond;
 }
 
 void FinanceClient::giveUpRequest() {
@@ -99,7 +99,7 @@ void FinanceClient::giveUpRequest() {
     ListenerTimeOutEvent();
     CloseViewEvent();
   }
-  m_sendReqStartTime = {};
+  m_sendReqStartTime = 0;
   m_isClientCancelRequestInitiatively = false;
 }
 
@@ -135,12 +135,12 @@ void FinanceClient::GetSelItemNumber(const Slots<uint32_t>& items) {
 }
 
 void FinanceClient::request(const Command& command) {
-  m_sendReqStartTime = deviceTime();
+  m_sendReqStartTime = eng::Clock::steadyTicks();
   m_serviceClient->SendCommand(command);
 }
 
 void FinanceClient::requestFirstData() {
-  m_sendReqStartTime = {};
+  m_sendReqStartTime = 0;
   if (std::exchange(m_isDataRequested, true)) return;
   request(Command(ToFinance::QUERY_PRIZES, std::exchange(m_hasNotYetItemType, HasNotGottenPrizeItemType::NO_ITEM)));
 }
@@ -158,7 +158,7 @@ void FinanceClient::OnCommand(Command& command) {
   const auto type = FromFinance(command.type());
   if (isForOtherHandlers(type)) return;
   m_isClientCancelRequestInitiatively = true;
-  const DateTime asked = std::exchange(m_sendReqStartTime, {});
+  const int64_t asked = std::exchange(m_sendReqStartTime, 0);
   switch (type) {
     case FromFinance::IS_HAVE_NOT_GOTTON_PRIZEITEM:
       return OnIsHasNotPrizeType(whole<HasNotGottenPrizeItemType>(command));
@@ -181,7 +181,7 @@ void FinanceClient::OnCommand(Command& command) {
     case FromFinance::GET_PRIZEITEMS_RESULT: {
       m_sendReqStartTime = asked;  // an answer that can't be read is as good as lost
       const auto result = whole<GetPrizeItemResult>(command);
-      m_sendReqStartTime = {};
+      m_sendReqStartTime = 0;
       return OnGetPrizeResult(result);
     }
     case FromFinance::REMOVE_PRIZES_RESULT:

@@ -93,8 +93,8 @@ class FinanceClient : public eng::Thing {
   uint32_t m_alikeRequestCount = 0;
   bool m_isClientSendRequestInitiatively = false, m_isRequestSendByPlayer = false;
   bool m_isClientCancelRequestInitiatively = true;  // false from a lost request until the service speaks again
-  DateTime m_sendReqStartTime;
-  int64_t m_money = 0;  // when the request was sent
+  int64_t m_sendReqStartTime = 0;                   // steady ticks; 0: none is under way
+  int64_t m_money = 0;                              // when the request was sent
 
   PlayerGetData m_playerGetData;
   bool m_isMoneyChangeNotified = false;

@@ -5,14 +5,14 @@
 namespace Vyrn {
 
 void ConnectionQuality::startRecording() {
-  s_startedMs = Clock::unixMs();
+  s_started = Clock::real();
   s_isRecording = true;
 }
 
 void ConnectionQuality::endRecording() {
   if (!std::exchange(s_isRecording, false)) return;
   ++s_count;
-  s_total += float(Clock::unixMs() - s_startedMs) / 100;
+  s_total += float(10 * (Clock::real() - s_started));
 }
 
 void ConnectionQuality::clean() {

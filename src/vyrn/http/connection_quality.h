@@ -17,7 +17,7 @@ struct ConnectionQuality {
 
  private:
   static inline bool s_isRecording = false;
-  static inline int64_t s_startedMs = 0;
+  static inline double s_started = 0;
   static inline int s_count = 0;
   static inline float s_total = 0;
 };

@@ -79,6 +79,16 @@ TEST_F(RavelockTable, AWordThatIsLostDoesNotEndTheRounds) {
   }
 }
 
+TEST_F(RavelockTable, WhoseCreditGoesElsewhereLosesTheBetAndNotTheVisit) {
+  d.run(1), d.tap("Items/Item 09");
+  server.tell("money 3");
+  ASSERT_TRUE(d.until([&] { return !message().empty() && !takesBets(); }, 40));
+  d.tap("MessageBox/Window/Btn_Confirm");
+  ASSERT_TRUE(d.until([&] { return takesBets(); }, 200));
+  d.run(0.1);
+  EXPECT_EQ(credit(), 3);
+}
+
 TEST_F(RavelockTable, ASharkThatIsNearTheMiddleComesToRestThere) {
   SharkInstance& shark = *sharks().SharkList[2];
   for (const auto& [at, way] : {std::pair<eng::Vec2, eng::Vec2>{{-4, -21}, {0.9851f, -0.1721f}},

@@ -81,8 +81,6 @@ void RavelClient::Recv_JoinRoomAck(Va2::Common::Command& command) {
 }
 
 void RavelClient::Recv_RollAck(const RollAck& ack) {
-  if (ack.mResult == BET_RESULT_NOMONEY)
-    return link->leaveWith(GameErrorCode::GetMsg(GameErrorCode::LEAVEGAME_MONEY_IS_BELOW_MINIMUM));
   if (ack.mResult == BET_RESULT_TOTAL_BET_LIMIT || ack.mResult == BET_RESULT_SINGLE_BET_LIMIT)
     return link->leaveWith(GameErrorCode::GetMsg(GameErrorCode::BET_ERROR));
   mTotalBet = ack.mTotalBet;
