@@ -8,7 +8,8 @@ namespace eng::scene {
 // scenes load within a frame, however long that takes. Each Loop::frame() gets its time from the caller.
 void simulate(int32_t seed);
 
-// How long a frame may spend on scenes that are added beside the running one.
+// How long a frame may spend on each of what can go on in the next: scenes that are added beside the running one, and
+// messages that have waited.
 inline double sliceSecs = 0.004;
 
 }  // namespace eng::scene

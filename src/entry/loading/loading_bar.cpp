@@ -75,7 +75,7 @@ Routine showWhenRead(Ref<Image> image, Ref<Picture> picture) {
 
 void LoadingBar::choose(GameIcon data) {
   m_sRoom.clear();
-  m_openedAnewAt = 0;
+  m_timesAnew = 0;
   CurrentGameData = std::move(data);
   m_sLoadingSceneName = CurrentGameData->GetSceneName();
   m_sGameName = CurrentGameData->GetGameName();
@@ -90,14 +90,18 @@ void LoadingBar::SetGameReady() {
 void LoadingBar::goesOn() {
   constexpr double kOfPlatform = 60;  // it makes up for lost answers itself
   m_patience.await(GameApp::m_bInVyrnGame ? kOfPlatform : Patience::kAnswer);
+  m_wentOnAt = Clock::now();
 }
 
 bool LoadingBar::openAnew(double waited) {
   constexpr double kCalm = 60;
-  const double since = m_openedAnewAt > 0 ? Clock::real() - m_openedAnewAt : waited + kCalm;
-  if (since == 0) return true;  // it is about to be
-  if (since < waited + kCalm) return false;
+  constexpr int kMostTimes = 2;
+  const double since = Clock::real() - m_openedAnewAt;
+  if (m_timesAnew > 0 && since == 0) return true;  // it is about to be
+  if (since > waited + kCalm) m_timesAnew = 0;
+  if (m_timesAnew == kMostTimes) return false;
   log::write(log::Warning, "The game has lost a message, or is broken: it is opened anew");
+  ++m_timesAnew;
   m_openedAnewAt = Clock::real();
   scene::load("LoadingGame");
   return true;

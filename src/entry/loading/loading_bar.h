@@ -36,8 +36,9 @@ class LoadingBar : public Component, public LobbyABLoader::LoadingScreen {
   static inline std::string m_sNowSceneName;  // the scene that was opened
 
   static void SetGameReady();
-  static void goesOn();  // a step on the way in is done, and the next may take its time
-  // The scene is opened anew, and the server tells how far the round has come. false: that was done a moment ago, and
+  static void goesOn();  // a step on the way in is done, and the next may take its time; later: the game was answered
+  static double wentOnAt() { return m_wentOnAt; }
+  // The scene is opened anew, and the server tells how far the round has come. false: that was done twice just now, and
   // hasn't helped. `waited`: so many seconds for what is lost.
   static bool openAnew(double waited = 0);
   static void SetMultiThemesInfo(const std::vector<Va2::ThemeInfo>&);  // by the session
@@ -71,8 +72,9 @@ class LoadingBar : public Component, public LobbyABLoader::LoadingScreen {
   void OnReturnLobby();
 
   static inline bool m_bGameReady = false;
-  static inline Patience m_patience;                   // for the next step
-  static inline double m_openedAnewAt = 0;             // 0: not since the player has chosen the game
+  static inline Patience m_patience;  // for the next step
+  static inline double m_wentOnAt = 0, m_openedAnewAt = 0;
+  static inline int m_timesAnew = 0;                   // in a row
   static inline std::vector<Va2::ThemeInfo> m_themes;  // of a game that has several
 
   Ref<Panel> m_screen;

@@ -32,7 +32,9 @@ GameVisit::GameVisit(std::vector<std::string> hosted, std::vector<std::string> f
   m_player.folder = "lobby";
   m_doing = "logging in";
   plexaslib::GameConfig_PX::OnConfigLoaded(server.tell("config"));
-  d.afterFrame = [this] { server.time(Clock::real()); };
+  d.afterFrame = [this] {  // asking the servers in each frame takes as long as the frame
+    if (Clock::frame() % 2 == 0) server.time(Clock::real());
+  };
   scene::load("app/Boot");
   waitFor("the login screen", [] { return scene::current() == "Login3" && CheckVersion::m_bCheckVersionSuccess; }, 20);
   run(0.2);
@@ -54,9 +56,8 @@ GameVisit::~GameVisit() {
 // --- waiting
 
 void GameVisit::run(double seconds) {
-  constexpr double kFrame = 0.05;
-  for (int left = int(std::lround(seconds / kFrame)); left > 0; --left) {
-    Loop::frame(kFrame);
+  for (int left = int(std::lround(seconds / frame)); left > 0; --left) {
+    Loop::frame(frame);
     d.afterFrame();
   }
 }
@@ -177,6 +178,12 @@ void GameVisit::dropDuring(const std::string& deal) {
   waitFor("the reconnection", &isLoading, 10);
   comeToRest();
   expectCredit(m_player.credit, m_player.centsPerCredit);
+}
+
+void GameVisit::seeOpenedAnew(double within) {
+  m_doing = "being opened anew";
+  waitFor("that", [] { return bool(scene::find("LoadingGame")); }, within);
+  playUntil("the game to rest", [this] { return rests(); }, kToEnter);
 }
 
 void GameVisit::sitOut() {

@@ -15,12 +15,14 @@ class GameVisit {
   backend::Control server;
   eng::Driver d{"app/Blank"};
   eng::Callback<void()> eachHalfSecond;  // of a round
+  double frame = 0.05;                   // seconds: as long as a slow phone's
 
-  void run(double seconds);       // in frames that are as long as a slow phone's
+  void run(double seconds);
   void enter(const GamePlayer&);  // icon, download, room, until it rests
   void play(const std::string& deal);
   void comeToRest();                         // plays on whatever is under way
   void dropDuring(const std::string& deal);  // until it rests again
+  void seeOpenedAnew(double within);  // as a game is that has lost a message for good, or broken; until it rests again
   void sitOut();       // a timed round without the player, and one in which chips are laid and not confirmed
   void spoilAReply();  // of a round like the last one; until the game rests, entered anew if need be
   bool rests();

@@ -15,8 +15,8 @@ void Patience::await(double seconds, double dueAfter) {
 bool Patience::isOver() {
   constexpr double kLast = 4;  // seconds that begin only when something else has come: the answer may come with it
   if (!m_isOn) return false;
-  if (Clock::now() > m_lateAt || Line::isSilent()) Line::miss();
   const bool isHeld = m_waited >= m_seconds - kLast && Line::isSilent(Clock::now() - m_heldAt);
+  if (isHeld || Clock::now() > m_lateAt || Line::isSilent()) Line::miss();
   if (Line::isSilent()) {
     m_waited = 0;
   } else if (!isHeld && !Line::isSilent(m_quiet)) {

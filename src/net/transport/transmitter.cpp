@@ -1,6 +1,9 @@
 #include "net/transport/transmitter.h"
 
+#include <chrono>
+
 #include "engine/core/clock.h"
+#include "engine/scene/simulate.h"
 #include "net/transport/line.h"
 
 namespace WbLegacy::Network {
@@ -12,8 +15,7 @@ using Va2::Common::Command;
 
 namespace {
 constexpr uint32_t kLoginLimit = 60'000, kQuietLimit = 120'000, kAlivePulse = 5'000;  // milliseconds
-constexpr int kCommandsPerPoll = 100;  // what a silent minute has kept back is read within a second
-constexpr size_t kHeader = 3, kLongestFrame = kHeader + Command::MAX_CONTENT_LENGTH;
+constexpr size_t kHeader = 3, kLongestFrame = kHeader + Command::MAX_CONTENT_LENGTH, kMostWaiting = 100 * kLongestFrame;
 }  // namespace
 
 QebStatus Transmitter::Connect(const TransmitterConnectParameters& param) {
@@ -40,7 +42,7 @@ QebStatus Transmitter::Connect(const TransmitterConnectParameters& param) {
 void Transmitter::MainProcess() {
   const eng::Ref<Transmitter> self(this);
   std::string bytes;
-  if (m_packet.size() < kCommandsPerPoll * kLongestFrame && m_socket.receive(bytes)) {
+  if (m_packet.size() < kMostWaiting && m_socket.receive(bytes)) {
     m_packet += bytes;
     Line::heard();
   }
@@ -96,8 +98,9 @@ void Transmitter::logIn() {
 
 void Transmitter::deliver() {
   const eng::Ref<Transmitter> self(this);
+  const auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(eng::scene::sliceSecs);
   Command command;
-  for (int i = 0; i < kCommandsPerPoll && self && isReady() && takeCommand(command); ++i) {
+  while (self && isReady() && std::chrono::steady_clock::now() < end && takeCommand(command)) {
     m_timeoutLimit = m_ticks + kQuietLimit;
     if (command.type() == int(PROTOCOL_SERVER::ALIVE) || command.type() == int(PROTOCOL_SERVER::LOGOUT)) continue;
     try {

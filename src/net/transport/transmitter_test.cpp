@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/scene/simulate.h"
 #include "net/transport/test_server.h"
 #include "net/wire/hex.h"
 
@@ -15,6 +16,7 @@ struct TransmitterTest : testing::Test {
   int commandsInPoll = 0, mostInPoll = 0;
 
   TransmitterTest() {
+    eng::scene::sliceSecs = 1;
     link.OnConnectEvent.add([this] { told += "connect "; });
     link.OnReadyEvent.add([this] { told += "ready "; });
     link.OnDisconnectEvent.add([this] { told += "disconnect "; });

@@ -3,6 +3,7 @@
 // What a visit shows beside the spin itself: wins, errors, the extra bet, the testers' panel.
 #include "app/top/top_view_model.h"
 #include "engine/scene/scene.h"
+#include "entry/loading/loading_bar.h"
 #include "framework/game/bars/extra_bet.h"
 #include "framework/game/cheat/cheat_panel.h"
 #include "framework/game/downbar/game_down_bar.h"
@@ -106,9 +107,9 @@ void PlatformSlotVisit::OnGameError() {
                            error.Status != Vyrn::ResultStatus::InvalidToken &&
                            (error.CmdName == names.SpinCmdName || error.CmdName == names.NextFeverCmdName);
   m_SlotLobbyAgent->EnterProcEvent(Agent::ProcInputEvent::ErrorAccepted);
-  TopViewModel::tellLeaving(enumName(m_SlotLobbyAgent->InGameErrorCode), [isLostRound] {
-    isLostRound ? scene::load("LoadingGame") : PX_SlotPlatformLobby::Instance().CheckAndExitVyrnGame();
-  });
+  if (isLostRound && LoadingBar::openAnew()) return;
+  TopViewModel::tellLeaving(enumName(m_SlotLobbyAgent->InGameErrorCode),
+                            [] { PX_SlotPlatformLobby::Instance().CheckAndExitVyrnGame(); });
 }
 
 void PlatformSlotVisit::setUpExtraBet() {

@@ -317,6 +317,7 @@ void PlatformSlotVisit::askForBalance(uint32_t moment) {
 void PlatformSlotVisit::takeBalance(const Json& reply) {
   if (!m_answer.isOn()) return;
   m_answer.stop();
+  LoadingBar::goesOn();
   if (reply["data"].has("balance")) credit().answered(m_askedAt, reply["data"]["balance"].whole());
 }
 

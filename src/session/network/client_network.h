@@ -126,6 +126,7 @@ class ClientNetwork final : public ISessionObject, public Va2::User::IUserClient
   void sendDeviceInfo();
   void checkNetwork();
   void sendHeartbeat();
+  void askForASign();
 
   // From the base server into the lobby, or back into the game.
   ENUM(Step, uint8_t, NO_STEP, LOBBY_TOKEN, LOBBY_LIST, GAME_TOKEN, GAME_ENTRY)
@@ -160,6 +161,7 @@ class ClientNetwork final : public ISessionObject, public Va2::User::IUserClient
   std::vector<std::shared_ptr<Va2::User::IUserClient>> m_leaving;  // until their servers have let them go
   Ref<Va2::User::IGameClientCallbacks> m_GameClient;
   int64_t m_HeartBeatLastSentTime;  // the device's ticks
+  double m_nextSignAt = 0;
   Step m_step = NO_STEP;
   Patience m_stepPatience;
   bool m_isPlatformAskedAgain = false;

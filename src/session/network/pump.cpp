@@ -34,6 +34,7 @@ void ClientNetwork::Update() {
   if (m_GameClient) Va2::User::Detail::tell(nullptr, "OnUpdate()", [this] { m_GameClient->OnUpdate(); });
   checkNetwork();
   sendHeartbeat();
+  askForASign();
   pollSteps();
 }
 
@@ -63,6 +64,15 @@ void ClientNetwork::sendHeartbeat() {
   if (since >= 0 && since < kInterval) return;  // below zero: the device's clock was set back
   m_HeartBeatLastSentTime = now;
   m_userClient->SendCommandToBase(Command(UserToBaseCommandType::MOBILE_HEARTBEAT));
+}
+
+// The servers may have nothing else to say while somebody waits. Then their answer to a question tells him that the line
+// is not silent, and what he waits for is lost.
+void ClientNetwork::askForASign() {
+  constexpr double kInterval = 5;
+  if (!Line::isMissed() || Clock::real() < m_nextSignAt || !m_userClient || !m_userClient->IsConnected()) return;
+  m_nextSignAt = Clock::real() + kInterval;
+  m_userClient->SendCommandToBase(Command(UserToBaseCommandType::U2B_PLAYER_TAG_REQ));
 }
 
 void ClientNetwork::SendUserEnRealIP(const std::string& sEnRealIP) {

@@ -121,9 +121,9 @@ std::vector<uint8_t> GameLink::routedTypes() const {
 void GameLink::receive(Command& command) {
   const uint8_t type = command.type();
   if (admits && !admits(type)) return;
-  const bool wasAwaited = isAwaited(type) || (m_session && m_session->isJoining());
+  const bool wasAwaited = isAwaited(type);
   const auto found = m_routes.find(type);
-  if (found != m_routes.end() && found->second.m_isAnswer && !wasAwaited) return;
+  if (found != m_routes.end() && found->second.m_isAnswer && !wasAwaited && !(m_session && m_session->isJoining())) return;
   try {
     if (found != m_routes.end()) {
       take(Route(found->second), command);  // a copy: the handler may replace its route

@@ -55,6 +55,7 @@ void SessionGame::leaveForLobby() {
 }
 
 void SessionGame::SetLoadingBarReady() { LoadingBar::SetGameReady(); }
+bool SessionGame::isJoining() { return !LoadingBar::isGameReady(); }
 
 void SessionGame::forget() {
   sessionMoney();  // the scene still shows it
@@ -96,9 +97,10 @@ void SessionGame::OnJoined() {
 }
 
 void SessionGame::OnCommand(Command& command) {
-  m_isFirstCommand = !std::exchange(m_bRecvServerPacket, true);
-  if (m_isFirstCommand) LoadingBar::goesOn();
-  if (m_isFirstCommand && delegateJoinOK) delegateJoinOK();
+  if (!std::exchange(m_bRecvServerPacket, true)) {
+    LoadingBar::goesOn();
+    if (delegateJoinOK) delegateJoinOK();
+  }
   if (dgOnCommand)
     dgOnCommand(command);
   else

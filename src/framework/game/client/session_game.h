@@ -19,7 +19,7 @@ class SessionGame : public Va2::User::IGameClientCallbacks {
   void OnReturnSelectGame();
   void leaveForLobby();
   static void SetLoadingBarReady();
-  bool isJoining() const { return m_isFirstCommand; }  // the command that is being read says where the player stands
+  static bool isJoining();  // what comes tells where the player stands
 
   void OnInit(Ref<Va2::User::IUserClient> userClient, const std::string& sGameName) override;
   void OnUpdate() override;
@@ -45,6 +45,6 @@ class SessionGame : public Va2::User::IGameClientCallbacks {
   std::shared_ptr<Va2::User::IGameClient> m_gameClient;
   std::shared_ptr<Va2::User::IGameClientCallbacks> m_stay;  // hears of m_gameClient
   bool m_bInited = false, m_bJoining = false, m_bJoined = false, m_bSendFindThemes = false;
-  bool m_bLeaveGameBySelf = false, m_bRecvServerPacket = false, m_isFirstCommand = false;
+  bool m_bLeaveGameBySelf = false, m_bRecvServerPacket = false;
   int32_t m_iMoney = 0;
 };

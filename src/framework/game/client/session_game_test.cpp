@@ -137,33 +137,21 @@ TEST_F(Links, TellAtOnceOfAJoinThatIsRefused) {
   ASSERT_TRUE(reaches("Lobby3_1"));
 }
 
-// What breaks, or is lost: the answer, the join, a routine of the game.
+// The servers have nothing else to say: what is lost shows all the same.
 TEST_F(Links, JoinAnewAndTellOnlyWhenThatDoesNotHelp) {
-  const auto breakDown = [this](const char* how) {
-    if (how == std::string_view("routine")) {
-      struct Round : Component {
-        Routine run() { co_await frame(), throw Error("a number that isn't there"); }
-      };
-      auto& round = link->object().add<Round>();
-      round.start(round.run());
-    } else {
-      link->request(1);
-    }
-  };
-  d.toleratesFailures = true;
-  for (const char* how : {"drop", "routine"}) {
-    server.fault("game>1", "drop", "", 2);
-    enter();
-    breakDown(how);
-    ASSERT_TRUE(d.until([this] { return !link; }, 40)) << how;
+  server.fault("game>1", "drop", "", 3);
+  enter();
+  for (int loss = 1; loss < 3; ++loss) {
+    link->request(1);
+    ASSERT_TRUE(d.until([this] { return !link; }, 20));
     EXPECT_EQ(box(), "none");
     open();
-    breakDown(how);
-    ASSERT_TRUE(d.until([this] { return box() != "none"; }, 40)) << how;
-    confirm();
-    ASSERT_TRUE(reaches("Lobby3_1"));
-    server.tell("clear");
   }
+  link->request(1);
+  ASSERT_TRUE(d.until([this] { return box() != "none"; }, 20));
+  EXPECT_EQ(box(), words(312));
+  confirm();
+  ASSERT_TRUE(reaches("Lobby3_1"));
 }
 
 TEST_F(Links, JoinAnewInTheRoomThatThePlayerHasChosen) {

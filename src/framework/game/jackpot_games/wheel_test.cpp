@@ -136,7 +136,7 @@ TEST_F(JackpotWheel, AnAnswerThatIsNoneEndsInAMessageAndAfterARejoinItPlays) {
   tell(&pX_JpCtrlMgr::Recv_JpSpinAck, 1, 2, kWheel);
   tell(&pX_JpCtrlMgr::Recv_JpSpinAck, 0, 12, kWheel);
   tell(&pX_JpCtrlMgr::Recv_JpSpinAck, 0, 2);
-  d->run(29);
+  d->run(14);
   EXPECT_FALSE(TopViewModel::Instance().IsShowMessageUI());
   d->run(2);
   d->tap("Btn_Confirm");

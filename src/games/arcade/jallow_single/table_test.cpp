@@ -29,17 +29,12 @@ TEST_F(JallowSolo, TheRoundWaitsForTheBetAndTheWinForItsTaking) {
   picture("again");
 }
 
-TEST_F(JallowSolo, WhoGetsNoDrawJoinsAnewAndTheSecondTimeAMessageEndsTheGame) {
-  const auto betInVain = [this] {
+TEST_F(JallowSolo, WhoGetsNoDrawJoinsAnewEachTime) {
+  for (int loss = 1; loss < 3; ++loss) {
     server.fault("game>4", "drop");
     d.tap("Figure 4/Field 1"), d.tap("ChipBar/Row/Confirm");
-    d.run(35);
-  };
-  betInVain();
-  EXPECT_EQ(message(), "");
-  ASSERT_TRUE(d.until([&] { return visit.rests(); }, 40));
-  betInVain();
-  EXPECT_NE(message(), "");
+    visit.seeOpenedAnew(20);
+  }
 }
 
 TEST_F(JallowSolo, ARoundNeedsNoWordThatBetsAreClosed) {

@@ -8,6 +8,7 @@ using namespace animal_ring;
 
 void Quorrel3D_MainGame::open() {
   using Game = Quorrel3D_MainGame;
+  TimeOutChk->expired.add({this, &Game::Send_Client_Log});
   link->on<pX08_ThemeInfo>(ANIMAL_G2U_JOIN_LOBBY_COMPLETE, {this, &Game::Recv_JoinLobbyComplete})
       .head(&CommandHead::withResult);
   link->on<uint32_t, uint32_t, uint32_t, PreviousRounds>(ANIMAL_G2U_JOIN_ROOM_ACK, {this, &Game::Recv_JoinRoomAck})
