@@ -32,9 +32,7 @@ GameVisit::GameVisit(std::vector<std::string> hosted, std::vector<std::string> f
   m_player.folder = "lobby";
   m_doing = "logging in";
   plexaslib::GameConfig_PX::OnConfigLoaded(server.tell("config"));
-  d.afterFrame = [this] {  // asking the servers in each frame takes as long as the frame
-    if (Clock::frame() % 2 == 0) server.time(Clock::real());
-  };
+  d.afterFrame = [this] { server.time(Clock::real()); };
   scene::load("app/Boot");
   waitFor("the login screen", [] { return scene::current() == "Login3" && CheckVersion::m_bCheckVersionSuccess; }, 20);
   run(0.2);
@@ -58,7 +56,7 @@ GameVisit::~GameVisit() {
 void GameVisit::run(double seconds) {
   for (int left = int(std::lround(seconds / frame)); left > 0; --left) {
     Loop::frame(frame);
-    d.afterFrame();
+    if (left % 2) d.afterFrame();  // the servers' turn takes as long as a frame
   }
 }
 
@@ -183,6 +181,7 @@ void GameVisit::dropDuring(const std::string& deal) {
 void GameVisit::seeOpenedAnew(double within) {
   m_doing = "being opened anew";
   waitFor("that", [] { return bool(scene::find("LoadingGame")); }, within);
+  server.tell("clear");
   playUntil("the game to rest", [this] { return rests(); }, kToEnter);
 }
 

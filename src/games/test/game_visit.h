@@ -22,7 +22,8 @@ class GameVisit {
   void play(const std::string& deal);
   void comeToRest();                         // plays on whatever is under way
   void dropDuring(const std::string& deal);  // until it rests again
-  void seeOpenedAnew(double within);  // as a game is that has lost a message for good, or broken; until it rests again
+  // As a game is that has lost a message for good, or broken. Then the trouble is over, and it rests again.
+  void seeOpenedAnew(double within);
   void sitOut();       // a timed round without the player, and one in which chips are laid and not confirmed
   void spoilAReply();  // of a round like the last one; until the game rests, entered anew if need be
   bool rests();

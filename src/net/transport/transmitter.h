@@ -17,7 +17,8 @@ struct TransmitterConnectParameters {
 };
 
 // Commands over one TCP connection. Its owner calls MainProcess() once a frame; everything happens in there: the login
-// and ready handshake, keep-alives, time limits, the received commands as long as the frame has time for them, and the events.
+// and ready handshake, keep-alives, time limits, the received commands as long as the frame has time for them, and the
+// events.
 //
 // Connect() never waits. However a connection ends, and also when it never came about, one OnDisconnectEvent follows
 // once everything that had arrived is delivered, and isClosed() is true. A handler may destroy the transmitter.

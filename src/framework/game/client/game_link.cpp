@@ -123,7 +123,8 @@ void GameLink::receive(Command& command) {
   if (admits && !admits(type)) return;
   const bool wasAwaited = isAwaited(type);
   const auto found = m_routes.find(type);
-  if (found != m_routes.end() && found->second.m_isAnswer && !wasAwaited && !(m_session && m_session->isJoining())) return;
+  if (found != m_routes.end() && found->second.m_isAnswer && !wasAwaited && !(m_session && m_session->isJoining()))
+    return;
   try {
     if (found != m_routes.end()) {
       take(Route(found->second), command);  // a copy: the handler may replace its route

@@ -68,9 +68,12 @@ TEST_F(Zanqui, TheCannonButtonGoesRoundThreeCannonsAndTheMachineGunCostsTwoBets)
   EXPECT_EQ(cannon(), CANNON_FAST);
 
   server.tell("money 15");
-  play("lose");
+  server.deal("lose");
+  d.run(1);
+  holdFire(d, 0.5);
   EXPECT_TRUE(d.sees("GameMenu/NotEnoughWords") && !d.read("GameMenu/NotEnoughWords").empty());
   look("poor");
+  confirm("You do not have enough credits for this game.");
 }
 
 TEST_F(Zanqui, OnlyTheLockOnCannonStraightensTheBarrel) {
@@ -105,7 +108,7 @@ TEST_F(Zanqui, SuppliedFishAndAnItemAgainstTheirBytes) {
   d.tap("PlayerSlot/Slot");
   d.run(0.2);
   EXPECT_EQ(server.journal("game<103").back().text, "0300");
-  EXPECT_NE(message(35), "") << "an answer that never comes";
+  seeOpenedAnew(20);  // its answer never comes
 }
 
 TEST_F(Zanqui, ValuesOutOfRangeLeaveThePlayAndTheCreditAsTheyWere) {

@@ -197,11 +197,10 @@ TEST_F(BaccaratTable, AFullRoomIsTold) {
   d.afterFrame = {};
 }
 
-TEST_F(BaccaratTable, ASilentServerEndsTheGame) {
+TEST_F(BaccaratTable, WhoHearsOfNoRoundJoinsAnew) {
   enter();
   for (const char* command : {"game>10", "game>20", "game>30", "game>40"}) server.fault(command, "drop", "", -1);
-  ASSERT_TRUE(d.until([&] { return !message().empty(); }, 85));
-  EXPECT_TRUE(message().ends_with("(9103) - TimeOut 60")) << message();
+  visit.seeOpenedAnew(85);
 }
 
 TEST_F(BaccaratTable, RoadsAndInformation) {

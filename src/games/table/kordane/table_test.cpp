@@ -191,12 +191,11 @@ TEST_F(KordaneTable, WithoutTheDealersListThePlayerIsToldAfterTenTries) {
   EXPECT_EQ(server.count("http<" + kDealers + "patch.json*"), 10);
 }
 
-TEST_F(KordaneTable, ASilentServerEndsTheGame) {
+TEST_F(KordaneTable, WhoHearsOfNoRoundJoinsAnew) {
   enter();
   for (const char* command : {"game>10", "game>20", "game>30", "game>40", "game>50"})
     server.fault(command, "drop", "", -1);
-  ASSERT_TRUE(d.until([&] { return !message().empty(); }, 115));
-  EXPECT_TRUE(message().ends_with("(9103) - TimeOut 110")) << message();
+  visit.seeOpenedAnew(115);
 }
 
 TEST_F(KordaneTable, ChatRankingAndInformation) {

@@ -102,12 +102,9 @@ TEST_F(PointsTable, NothingIsTakenBeforeTheSeatIsKnown) {
   EXPECT_TRUE(d.canTap("Bar/Bet"));
 }
 
-TEST_F(PointsTable, ATableThatFallsSilentIsLeft) {
+TEST_F(PointsTable, WhoHearsOfNoRoundJoinsAnew) {
   for (const char* said : {"game>5", "game>15", "game>20"}) server.fault(said, "drop", "", -1);
-  d.run(55);
-  EXPECT_FALSE(d.sees("Error"));
-  ASSERT_TRUE(d.until([&] { return d.sees("Error"); }, 8));
-  EXPECT_EQ(d.read("Error/Words"), "The table has stopped. Back to the lobby in a moment.");
+  visit.seeOpenedAnew(65);
 }
 
 TEST_F(PointsTable, TestersSetTheCards) {

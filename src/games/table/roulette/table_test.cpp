@@ -90,10 +90,10 @@ TEST_F(RouletteRound, ARoundThatBeginsDuringTheResultIsSatOut) {
   EXPECT_EQ(d.read("Slot 1/Red"), "5") << "the history has its ball all the same";
 }
 
-TEST_F(RouletteRound, ANumberThatTheWheelLacksEndsInTheWatchdogsMessage) {
+TEST_F(RouletteRound, ANumberThatTheWheelLacksIsNotDrawn) {
   d.expect("can't be used");
   takeOver(), closeAndDraw(37);
-  EXPECT_TRUE(d.until([] { return TopViewModel::Instance().IsShowMessageUI(); }, 125));
+  d.run(5);
   EXPECT_EQ(join.stu, BETTING);
 }
 

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <ranges>
 #include <set>
 
 #include "engine/core/text.h"
@@ -121,12 +122,14 @@ TEST_P(OnABadLine, EveryGamePlaysOn) {
 // A message on the way in that is lost costs some seconds of the loading screen, and no more.
 TEST_P(OnABadLine, Enters) {
   constexpr double kLongest = 40;
-  constexpr size_t kMessages = 4;
+  size_t come = 0;  // before the game can be played
+  visit.eachHalfSecond = [&] {
+    if (scene::find("LoadingGame")) come = visit.server.journal().size();
+  };
   visit.enter(player);
-  std::vector<std::string> messages;
-  for (const auto& entry : visit.server.journal())
-    if (entry.key.starts_with("game>") && !std::ranges::count(messages, entry.key)) messages.push_back(entry.key);
-  messages.resize(std::min(messages.size(), kMessages));
+  std::set<std::string> messages;
+  for (const auto& entry : visit.server.journal() | std::views::take(come))
+    if (entry.key.starts_with("game>")) messages.insert(entry.key);
   visit.d.toleratesFailures = true;
   for (const std::string& message : messages) {
     visit.leave();
