@@ -54,8 +54,7 @@ void Lobby_TopBar::onStart() {
   show(m_Jp, false);
   showSpeaker(GetMusicMute());
   SetButtonMenu();
-  m_iCurrentMoney = m_userClient ? m_userClient->money() : 0;
-  SetMoneyNow(m_iCurrentMoney);
+  showCredit();
   started();
 }
 
@@ -103,14 +102,8 @@ void Lobby_TopBar::readMoneyMode(const Xml& versionList) {
 void Lobby_TopBar::onUpdate() {
   if (m_LobbyJpNum && !GameApp::m_bInGame && ClientNetwork::IsInstanceExist())
     m_LobbyJpNum->text = ClientNetwork::Instance().fortuneTotal();
-  if (GameApp::m_bInGame) {
-    if (purse.isUsed()) return purse.show(*m_MoneyAni);
-    if (const int64_t missing = m_inStep.missing(money(), m_isLocked)) AddMoneyNow(missing);
-    return;
-  }
-  if (!m_userClient || m_userClient->money() == m_iCurrentMoney) return;
-  m_iCurrentMoney = m_userClient->money();
-  SetMoneyNow(m_iCurrentMoney);
+  if (GameApp::m_bInGame) return purse.show(*m_MoneyAni);
+  if (m_userClient && m_userClient->money() != m_iCurrentMoney) showCredit();
 }
 
 void Lobby_TopBar::onDestroy() {
@@ -123,26 +116,22 @@ void Lobby_TopBar::onDestroy() {
 
 // --- credit
 
-int64_t Lobby_TopBar::money() const { return int64_t(m_MoneyAni->GetNumber()); }
-void Lobby_TopBar::SetMoneyNow(int64_t iMoney) { m_MoneyAni->SetTargetNumberNow(CreditMoneyAdjust(iMoney)); }
-void Lobby_TopBar::SetMoney(int64_t iMoney) { m_MoneyAni->SetTargetNumber(CreditMoneyAdjust(iMoney)); }
-
-void Lobby_TopBar::AddMoney(int64_t iAddMoney) { m_MoneyAni->AddTargetNumber(CreditMoneyAdjust(iAddMoney)); }
-void Lobby_TopBar::AddMoneyNow(int64_t iAddMoney) { m_MoneyAni->AddTargetNumberNow(CreditMoneyAdjust(iAddMoney)); }
 void Lobby_TopBar::SetMoneyRollingTime(double dRollingTime) { m_MoneyAni->SetRollingTime(dRollingTime); }
 void Lobby_TopBar::SetFinishRollingCB(Callback<void()> cb) { m_MoneyAni->SetFinishRollingCB(std::move(cb)); }
 
-double Lobby_TopBar::CreditMoneyAdjust(int64_t credit) {
+void Lobby_TopBar::showCredit() {
+  m_iCurrentMoney = m_userClient ? m_userClient->money() : 0;
   const double ratio = m_bMoneyMode && !GameApp::m_bInGame ? Config::GetRatio() : 0;
   m_MoneyAni->m_bInteger = ratio == 0 || ratio == 1;
   m_MoneyAni->m_sNumDisplayType = m_MoneyAni->m_bInteger ? "N0" : "N" + std::to_string(Config::GetRatioDecimal());
-  return m_MoneyAni->m_bInteger ? double(credit) : std::round(double(credit) * ratio * 1e6) / 1e6;
+  const double money = double(m_iCurrentMoney);
+  m_MoneyAni->SetTargetNumberNow(m_MoneyAni->m_bInteger ? money : std::round(money * ratio * 1e6) / 1e6);
 }
 
 void Lobby_TopBar::CreditClick() {
   if (!m_bCanChangeMoneyMode) return;
   m_bMoneyMode = !m_bMoneyMode;
-  SetMoneyNow(m_iCurrentMoney);
+  showCredit();
   m_actMoneyModeCB(m_bMoneyMode);
 }
 
@@ -249,7 +238,6 @@ void Lobby_TopBar::SetAllBtnsDisable(bool disable) {
   for (const Ref<Button>& b : {m_JPRecordBtn, badge, m_MustHitJpRecordBtn, m_GiftBtn, m_BagBtn, m_MailBtn, m_MenuBtn})
     react(b, !disable);
   if (m_CurrentShowMenu) ShowMenuList();
-  m_isLocked = disable;
   m_DisableAllbtnCB(disable);
 }
 

@@ -2,7 +2,6 @@
 
 #include "engine/engine.h"
 #include "engine/service/xml.h"
-#include "framework/game/bars/credit_in_step.h"
 #include "framework/game/purse/purse.h"
 #include "lobby/bars/vip_mark.h"
 
@@ -31,17 +30,10 @@ class Lobby_TopBar : public Component {
 
   static Ref<Lobby_TopBar> Instance() { return m_Instance; }
 
-  // In credits. Where the player has switched it on, the lobby shows what they are worth. In a game the credit follows
-  // the server's by itself while the buttons are free.
-  Purse purse;            // in a game
-  int64_t money() const;  // in a game: on show, or where it rolls to
-  void SetMoneyNow(int64_t iMoney);
-  void SetMoney(int64_t iMoney);
-  void AddMoney(int64_t iAddMoney);
-  void AddMoneyNow(int64_t iAddMoney);
+  Purse purse;  // in a game
   void SetMoneyRollingTime(double dRollingTime);
   void SetFinishRollingCB(Callback<void()>);
-  double CreditMoneyAdjust(int64_t credit);  // sets the form of the number, too
+  // Where the player has switched it on, the lobby shows what the credit is worth.
   static inline bool m_bMoneyMode = false, m_bCanChangeMoneyMode = false;
   Event<bool> m_actMoneyModeCB;  // the player has switched
 
@@ -131,6 +123,7 @@ class Lobby_TopBar : public Component {
   void onDestroy() override;
 
  private:
+  void showCredit();
   void SetButtonMenu();
   void setGameMenu();
   void setLobbyMenu();
@@ -147,8 +140,6 @@ class Lobby_TopBar : public Component {
   static inline Ref<Lobby_TopBar> m_Instance;
   Ref<Va2::User::IUserClient> m_userClient;  // none where a scene runs on its own
   int64_t m_iCurrentMoney = 0;               // in the lobby
-  CreditInStep m_inStep;                     // in a game
-  bool m_isLocked = false;
   Ref<pX_JpCtrlBase> JpCtrl;
   bool m_CurrentShowMenu = false;
   Event<bool> m_DisableAllbtnCB;

@@ -57,11 +57,13 @@ TEST_F(LobbyTopBar, ShowsWhatTheCreditIsWorth) {
   Lobby_TopBar::m_bCanChangeMoneyMode = true;
   d.tap("Bar/Credit");
   EXPECT_EQ(credit(), "5,000.00");
-  for (const auto& [config, shown] : {std::pair{"<Ratio>0.015</Ratio><RatioDecimal>1</RatioDecimal>", "185.175"},
-                                      {"<Ratio>1</Ratio>", "12,345"},
-                                      {"", "12,345"}}) {
+  for (const auto& [config, money, shown] :
+       {std::tuple{"<Ratio>0.015</Ratio><RatioDecimal>1</RatioDecimal>", "12345", "185.175"},
+        {"<Ratio>1</Ratio>", "12346", "12,346"},
+        {"", "12347", "12,347"}}) {
     GameConfig_PX::SetConfigSettingXml(Xml::parse(std::string("<ConfigSetting>") + config + "</ConfigSetting>"));
-    bar().SetMoneyNow(12345);
+    server.tell(std::string("money ") + money);
+    d.run(1);
     EXPECT_EQ(credit(), shown) << config;
   }
   d.tap("Bar/Credit");
@@ -115,12 +117,12 @@ TEST_F(LobbyTopBar, ServesAGame) {
   scene::use("lobbyuiprefab/Topbar 3_1", room);
   d.step();
   EXPECT_EQ(credit(), "500,000");
-  bar().SetAllBtnsDisable(true);
+  bar().purse.begin();
   server.tell("money 512345");
   d.run(0.3);
   EXPECT_EQ(credit(), "500,000") << "a round runs, and the game counts its wins";
-  bar().SetAllBtnsDisable(false);
-  d.run(2.5);
+  bar().purse.end();
+  d.run(0.1);
   EXPECT_EQ(credit(), "512,345");
 
   std::string told;

@@ -69,7 +69,7 @@ void PlatformSlotVisit::OnShowWinEffectProc() {
 }
 
 void PlatformSlotVisit::OnShowWinAnim() {
-  m_SlotTopBar->SetMoneyNow(money());
+  m_SlotTopBar->purse.countAll();
   m_SlotDownBar->SetWinMoneyNow(int32_t(std::clamp<double>(m_SlotLobbyAgent->WinAnimVal, 0, INT32_MAX)));
 }
 
@@ -79,7 +79,7 @@ void PlatformSlotVisit::OnEnterSpGame() {
     invoke({this, &PlatformSlotVisit::OnClickStartBtn}, 2);
     QEB_GAME_EX::Plexa_FrameControllerEx::FrameLightOffCB();
   }
-  m_SlotTopBar->SetMoneyNow(money());
+  m_SlotTopBar->purse.countAll();
   SetDownBarMsg("WIN");
 }
 
@@ -93,7 +93,7 @@ void PlatformSlotVisit::OnSpGameEnded() {
   b_IsFreeGameEveryNextFeverNoWin = false;
   Sg_State = -1;
   setButtons(Buttons::DISABLE);
-  m_SlotTopBar->SetMoneyNow(money());
+  m_SlotTopBar->purse.countAll();
   m_SlotDownBar->SetWinMoneyNow(0);
   m_SlotDownBar->MsgMgr->CloseMsg();
   SetDownBarMsg("WIN");

@@ -45,6 +45,7 @@ void PlatformSlotVisit::enter(const GameIconData& game, const SlotGameConfig& co
                               }};
   if (ClientNetwork::IsInstanceExist()) m_heard.add(ClientNetwork::Instance().creditChanged, show);
   m_ownCredit.corrected = show;
+  Purse::local = {this, &PlatformSlotVisit::money};
   m_ownCredit.ask = {this, &PlatformSlotVisit::askForBalance};
 }
 
@@ -215,7 +216,7 @@ void PlatformSlotVisit::OnWaitForSpin() {
   m_SlotDownBar->SetSpinState(SpinBar::State_SpinFinish);  // lowers a bet that the money no longer covers
   setButtons(Buttons::WAIT_TO_SPIN);
   if (m_SlotDownBar->GetNowBet() != cur_BetVal) OnClickChangeBetBtn();
-  m_SlotTopBar->SetMoneyNow(money());
+  m_SlotTopBar->purse.end();
 }
 
 void PlatformSlotVisit::OnClickChangeBetBtn() {
@@ -258,8 +259,9 @@ void PlatformSlotVisit::OnSpin() {
 Json PlatformSlotVisit::OnSendCustomSpinCmd() {
   m_answer.await(Patience::kNever);
   m_askedAt = credit().moment();
+  m_SlotTopBar->purse.begin();
   if (!m_SlotLobbyAgent->IsInSpecialGame) {
-    m_SlotTopBar->AddMoneyNow(-m_PlayerBetData.totalBet());
+    m_SlotTopBar->purse.stake(m_PlayerBetData.totalBet());
     OnSpin();
   } else if (b_IsFreeGameEveryNextFeverNoWin) {
     m_iSlotCheatKey = PX_VyrnSlotCheatKeyData::kNoWin;
@@ -318,11 +320,14 @@ void PlatformSlotVisit::takeBalance(const Json& reply) {
   if (!m_answer.isOn()) return;
   m_answer.stop();
   LoadingBar::goesOn();
-  if (reply["data"].has("balance")) credit().answered(m_askedAt, reply["data"]["balance"].whole());
+  if (!reply["data"].has("balance")) return;
+  const int64_t fromElsewhere = credit().added;  // what this game has charged and paid is not
+  credit().answered(m_askedAt, reply["data"]["balance"].whole());
+  credit().added = fromElsewhere;
 }
 
 void PlatformSlotVisit::showMoney() {
-  m_SlotTopBar->SetMoneyNow(money());
+  m_SlotTopBar->purse.end();
   m_SlotDownBar->SetMoney(forTheBar(money()));
 }
 

@@ -180,8 +180,8 @@ void SpinBar::stepAutoSpin() {
 void SpinBar::OnAutoSpinBtnClicked() {
   m_bInAutoSpin = false;
   SetSpinBtnDisable(false);
-  raise(m_ChangeAutoSpinStateCB, m_anyMainClicked, false);
   _CheckMoneyEnoughBet(true);
+  raise(m_ChangeAutoSpinStateCB, m_anyMainClicked, false);  // the game has the last word on the buttons
 }
 
 void SpinNumBtn::onStart() {

@@ -44,9 +44,10 @@ void Purse::count(int64_t win, Way way) {
   if (way == Rolling) m_rolls += win;
 }
 
+// One notice may tell of bet and win: what was paid comes after its stake.
 void Purse::countAll() {
   hear();
-  m_won = std::max<int64_t>(m_won, 0);
+  if (m_won < 0) m_staked -= std::min(m_staked, -std::exchange(m_won, 0));
 }
 
 void Purse::end() {
@@ -56,12 +57,21 @@ void Purse::end() {
   m_isUsed = true;
 }
 
-int64_t Purse::shown() {
+void Purse::withhold(int64_t more) {
   hear();
-  return m_told + m_won - m_staked;
+  m_unread += more;
+  if (more < 0) m_rolls -= more;
 }
 
-int64_t Purse::left() { return shown() - std::min<int64_t>(m_won, 0); }
+int64_t Purse::shown() {
+  hear();
+  return std::max<int64_t>(m_told + m_won - m_staked - m_unread, 0);
+}
+
+int64_t Purse::left() {
+  hear();
+  return std::max<int64_t>(m_told + std::max<int64_t>(m_won, 0) - m_staked, 0);
+}
 
 void Purse::show(PX_NumberRoll& number) {
   if (const int64_t rolls = std::exchange(m_rolls, 0)) number.AddTargetNumber(double(rolls));

@@ -26,9 +26,10 @@ class Purse {
   void count(int64_t win, Way = AtOnce);
   void countAll();  // that was paid so far; the round goes on
   void end();
+  void withhold(int64_t more);  // from elsewhere, until the player has read of it; below 0: he has, and it rolls in
 
   int64_t shown();  // or where the number rolls to
-  int64_t left();   // to stake: with what was paid and is not counted yet
+  int64_t left();   // to stake: with all that is the player's and not on show yet
   void show(PX_NumberRoll&);
   bool isUsed() const { return m_isUsed; }
 
@@ -40,6 +41,7 @@ class Purse {
   int64_t m_told = 0, m_added = 0;  // the server's credit, and how much has ever come from elsewhere
   int64_t m_staked = 0;             // and not charged yet
   int64_t m_won = 0;                // counted and not paid yet; below 0: paid and not counted yet
+  int64_t m_unread = 0;
   int64_t m_rolls = 0;
   double m_counted = 0;  // when
   bool m_isUsed = false, m_isInRound = false;

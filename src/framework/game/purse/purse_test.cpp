@@ -29,6 +29,28 @@ TEST_F(PurseTest, ChipsThatLieAreTakenOffWhateverTheServerSays) {
   EXPECT_EQ(purse.shown(), 400);
 }
 
+TEST_F(PurseTest, IsNeverBelowNothing) {
+  purse.stake(300);
+  server = 100;
+  EXPECT_EQ(purse.shown(), 0);
+  EXPECT_EQ(purse.left(), 0);
+  purse.stake(-250);
+  EXPECT_EQ(purse.shown(), 50);
+}
+
+TEST_F(PurseTest, MoneyFromElsewhereMayHaveToBeReadOf) {
+  server = 1500;
+  purse.withhold(500);
+  EXPECT_EQ(purse.shown(), 1000);
+  purse.begin();
+  server = 1400;
+  purse.end();
+  EXPECT_EQ(purse.shown(), 900);
+  EXPECT_EQ(purse.left(), 1400);
+  purse.withhold(-500);
+  EXPECT_EQ(purse.shown(), 1400);
+}
+
 TEST_F(PurseTest, AStakeIsChargedOnce) {
   for (const bool isOvertaken : {false, true}) {
     server = 1000;
@@ -66,6 +88,17 @@ TEST_F(PurseTest, ANoticeMayBeLateAndTellOfBetAndWinAtOnce) {
   EXPECT_EQ(purse.shown(), 1400);
   server = 50;  // elsewhere
   EXPECT_EQ(purse.shown(), 50);
+}
+
+TEST_F(PurseTest, ALongRoundCountsWhatOneNoticeToldOfBetAndWin) {
+  purse.stake(100);
+  purse.begin();
+  server = 1400;
+  EXPECT_EQ(purse.shown(), 900);
+  purse.countAll();
+  EXPECT_EQ(purse.shown(), 1400);
+  server = 1700;
+  EXPECT_EQ(purse.shown(), 1400);
 }
 
 TEST_F(PurseTest, WhatWasSaidWronglyEndsWithTheRound) {

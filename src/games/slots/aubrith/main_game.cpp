@@ -55,7 +55,7 @@ Routine Aubrith_MainGame::feverGame(bool) {
   co_await m_FeverCtrl->showEntry();
   if (std::exchange(m_feverFillsAll, false)) FeverRound::cheat(kAllSameKey);
   co_await m_FeverCtrl->play();
-  Bars->AddMoney(play.m_iTotalWin);
+  Bars->purse().count(play.m_iTotalWin, Purse::Rolling);
   co_await seconds(1);
 }
 

@@ -34,10 +34,6 @@ void Bexalt_GameManager::connect() {
                                                    }});
   for (const CommandType settled : {BX_U2G_SPIN_SETTLE_REQ, BX_U2G_FREE_SETTLE_REQ, BX_U2G_SUN_TEMPLE_SETTLE_REQ})
     onAnswer(settled, Callback<void()>{this, [this] { answered(); }});
-  Link->refused.add({this, [this](int32_t code, uint8_t) {
-                       Link->leaveWith(GameLink::errorText(code));
-                       spinRefused();
-                     }});
   Lines->next.add({this, [this](int32_t line) {
                      SndMgr->Play("RUN_LINE");
                      SpinBar& bar = Bars->bottom();

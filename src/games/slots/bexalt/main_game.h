@@ -31,6 +31,7 @@ class Bexalt_GameManager : public CountedRound {
 
  protected:
   void connect() override;
+  std::string errorText(int32_t code) const override { return GameLink::errorText(code); }
   void requestSpin() override;
   void requestSettle() override;
   void setUpBets() override;

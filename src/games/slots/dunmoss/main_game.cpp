@@ -4,7 +4,6 @@
 
 #include "app/config/game_error_code.h"
 #include "app/top/top_view_model.h"
-#include "framework/game/bars/top_bar.h"
 #include "games/slots/common/rules/error_codes.h"
 #include "games/slots/dunmoss/double_game.h"
 #include "games/slots/dunmoss/feature_view.h"
@@ -53,10 +52,6 @@ void JQ_GameFlowStateMachine::connect() {
   onAnswer<DoubleSpinAck>(Dunmoss_G2U_DOUBLE_SPIN_ACK, {DoubleGame.get(), &JQ_DoubleView::onDoubleSpinAck});
   // Its state is no state of the slot.
   onAnswer<int32_t>(Dunmoss_G2U_DOUBLE_SETTLE_ACK, {this, [this](int32_t) { answered(); }});
-  Link->refused.add({this, [this](int32_t code, uint8_t) {
-                       const std::string_view name = enumName(slot::ErrorCode(code));
-                       Link->leaveWith(name.empty() ? GameLink::errorText(code) : "ERR_NUM_" + std::string(name));
-                     }});
   m_jackpot.convertStates = [](int32_t state) {
     static constexpr int32_t kPickStates[] = {0, 1, 1, 4, 2};
     return state < 0 || state >= int32_t(std::size(kPickStates)) ? -1 : kPickStates[state];
@@ -66,6 +61,11 @@ void JQ_GameFlowStateMachine::connect() {
                       Shows->PlayStopSymbolAni(cell);
                     }});
   open(kGameID, kGameName, std::make_unique<JQ_LocalServer>());
+}
+
+std::string JQ_GameFlowStateMachine::errorText(int32_t code) const {
+  const std::string_view name = enumName(slot::ErrorCode(code));
+  return name.empty() ? GameLink::errorText(code) : "ERR_NUM_" + std::string(name);
 }
 
 void JQ_GameFlowStateMachine::requestSpin() {
@@ -137,7 +137,7 @@ void JQ_GameFlowStateMachine::onUpdate() {
 void JQ_GameFlowStateMachine::setUp() {
   const pX47_GameSettings& settings = m_joinLobbyAck.m_gameSetting;
   Bars->bottom().SetWinMoneyRollingTime(kRollTime);
-  dynamic_cast<OlderSlotBars&>(*Bars).TopBar->SetMoneyRollingTime(kRollTime);
+  Bars->SetMoneyRollingTime(kRollTime);
   Reels->setReels(m_joinLobbyAck.m_ReelInfo);
   OddsTable->SetLineOdds(settings.m_vecLineOdds, Bars->bottom().GetNowTotalBet() / kLines);
   DoubleGame->SetOdds(settings.m_vecDoubleOdds);
@@ -225,7 +225,7 @@ Routine JQ_GameFlowStateMachine::showResult() {
     co_await showLines(ack.m_FeatureGameResult, !hasWonBefore);
     if (hasWonBefore) {
       Bars->bottom().AddWinMoney(win);
-      Bars->AddMoneyNow(win);
+      Bars->purse().count(win);
     }
   }
   if (!isAutoSpin() || (hasFire && hasWonBefore))
@@ -260,7 +260,7 @@ void JQ_GameFlowStateMachine::PlaySound(int32_t win) {
 Routine JQ_GameFlowStateMachine::creditWin(int32_t win) {
   Bars->bottom().AddWinMoney(win);
   co_await seconds(kRollTime);
-  Bars->AddMoney(win);
+  Bars->purse().count(win, Purse::Rolling);
 }
 
 // With a face that is alike everywhere, or nowhere, that is what the banner tells.

@@ -52,6 +52,7 @@ class JQ_GameFlowStateMachine : public CountedRound {
 
  protected:
   void connect() override;
+  std::string errorText(int32_t code) const override;
   void requestSpin() override;
   void requestSettle() override;
   void onUpdate() override;

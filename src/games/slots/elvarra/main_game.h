@@ -29,6 +29,7 @@ class Elvarra_MainGame : public CountedRound {
 
  protected:
   void connect() override;
+  std::string errorText(int32_t code) const override { return game_result::textOf(code, GameLink::errorText(code)); }
   void requestSpin() override;
   void requestSettle() override { settle(Elvarra_Protocol::ELVARRA_U2G_MAINGAME_SETTLE_REQ); }
 

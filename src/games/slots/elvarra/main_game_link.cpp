@@ -50,10 +50,6 @@ void Elvarra_MainGame::connect() {
                                                                    checked(failed.m_vecFakeReelFace),
                                                                    game_result::unchargedText(failed.m_iReason));
                                                              }});
-  Link->refused.add({this, [this](int32_t code, uint8_t) {
-                       spinRefused();
-                       Link->leaveWith(game_result::textOf(code, ""));
-                     }});
   InfoMgr->opened.add({this, &Elvarra_MainGame::askAnew});
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(ELVARRA_U2G_CHEAT_REQ, key); }});
   open(Elvarra_Protocol::kGameID, Elvarra_Protocol::kGameName, {});

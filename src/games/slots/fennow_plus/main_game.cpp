@@ -213,7 +213,7 @@ Routine MainGameStage::conclude() {
     co_await jackpotWin(prize - PRIZE_PJP);
   else
     co_await PlayYouWin(totalWin(), false);
-  Bars->AddMoney(totalWin());
+  Bars->purse().count(totalWin(), Purse::Rolling);
   requestSettle();
   if (isAutoSpin() && totalWin() >= 1) co_await seconds(0.6);
   if (isJackpot) {
@@ -311,7 +311,7 @@ Routine MainGameStage::OtherGameBlackFadeInAndBackToMainGame(int32_t win, int32_
     if (m_isResumed)
       _updUsrMoney();
     else
-      Bars->AddMoney(win - credited);
+      Bars->purse().count(win - credited, Purse::Rolling);
   }
   SndMgr->StopMusic();
   clearShow();

@@ -1,6 +1,5 @@
 #include "games/slots/fernwick/main_game.h"
 
-#include "framework/game/bars/top_bar.h"
 #include "games/slots/common/column/msg_mgr.h"
 #include "games/slots/common/reels/sound_mgr.h"
 #include "games/slots/common/trucks/rules/local_server.h"
@@ -54,12 +53,6 @@ void FRW_MainGame::hush() {
 }
 
 // --- wins
-
-void FRW_MainGame::rollCredit(int32_t win, float secs) {
-  PX_TopBar& bar = *dynamic_cast<OlderSlotBars&>(*Bars).TopBar;
-  bar.SetMoneyRollingTime(secs);
-  bar.AddMoney(win);
-}
 
 Routine FRW_MainGame::ShowWinEft() {
   m_winSirens = start(winSirens());

@@ -101,7 +101,7 @@ Routine FRWP_MainGame::afterSettle() {
 void FRWP_MainGame::payWin() {
   if (!isAutoSpin()) return Truck_MustHitGame::payWin();
   Bars->bottom().SetWinMoneyNow(play.m_iTotalWin);
-  rollCredit(play.m_iTotalWin, winRollTime());
+  rollCredit();
 }
 
 int FRWP_MainGame::winTier() const {

@@ -32,7 +32,7 @@ GR_MainGame::GR_MainGame() {
 }
 
 void GR_MainGame::onStart() {
-  SlotRound::onStart();
+  CountedRound::onStart();
   SlotBar->SetExtraBetCalculateMode(PX_U_GameDownBar::ByLineBet);
   SlotBar->SetExtraBetTurnCB({this, &GR_MainGame::_OnExtraBetTurn});
   SlotBar->SetExtraBetPanelCloseCB({this, [this] { m_bExtraBetPanelClose = true; }});
@@ -229,7 +229,7 @@ Routine GR_MainGame::showYouWin() {
   }
   m_bHasRolled = false;
   TopBar->SetFinishRollingCB({this, [this] { m_bHasRolled = true; }});
-  TopBar->AddMoney(play.m_iTotalWin);
+  Bars->purse().count(play.m_iTotalWin, Purse::Rolling);
   constexpr double kLongestRoll = 3;  // each stake of a mini game begins the roll anew
   co_await until({this, [this, latest = Clock::now() + kLongestRoll] {
                     return (m_bHasRolled || Clock::now() > latest) && m_RewardMgr->IsRewardEnd();

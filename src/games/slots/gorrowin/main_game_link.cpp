@@ -36,7 +36,6 @@ void GR_MainGame::connect() {
   onAnswer<int32_t>(MUSTHITBY_JPGAME_SETTLE, {this, &GR_MainGame::takeState});
   link.on<int32_t>(CHEAT, [](int32_t result) { log::write(log::Debug, text::format("Cheat: {0}", {result})); })
       .head(&CommandHead::none);
-  link.refused.add({this, [this](int32_t code, uint8_t) { refuseSpin(code); }});
 
   MustHit->connect(link, {MUSTHITBY_JP_SETTING, BROADCAST_MUSTHITBY_JP, BROADCAST_MUSTHITBY_JP_WINNER_LIST});
   MustHit->moment = {this, &GR_MainGame::moment};

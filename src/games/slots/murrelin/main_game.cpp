@@ -1,7 +1,6 @@
 #include "games/slots/murrelin/main_game.h"
 
 #include "framework/game/bars/slot_bar.h"
-#include "framework/game/bars/top_bar.h"
 #include "games/slots/common/fever/fever_wins.h"
 #include "games/slots/murrelin/bonus_ctrl.h"
 #include "games/slots/murrelin/fever_ctrl.h"
@@ -17,13 +16,12 @@ Murrelin_MainGame::Murrelin_MainGame() : FeverRound(murrelin::kGameID, murrelin:
 
 void Murrelin_MainGame::onStart() {
   FeverRound::onStart();
-  const OlderSlotBars& bars = dynamic_cast<OlderSlotBars&>(*Bars);
-  bars.TopBar->SetMoneyRollingTime(kMoneyRollingTime);
-  bars.SlotBar->SetTurboBtnClickedCB({this, [this] {
-                                        const bool isTurning = step() == WAIT_SPIN_ACK || step() == DO_STOP;
-                                        if (step() == WAIT_SPIN_CLICK || (isTurning && Bars->isTurboMode()))
-                                          playMusic();
-                                      }});
+  Bars->SetMoneyRollingTime(kMoneyRollingTime);
+  dynamic_cast<OlderSlotBars&>(*Bars).SlotBar->SetTurboBtnClickedCB(
+      {this, [this] {
+         const bool isTurning = step() == WAIT_SPIN_ACK || step() == DO_STOP;
+         if (step() == WAIT_SPIN_CLICK || (isTurning && Bars->isTurboMode())) playMusic();
+       }});
 }
 
 void Murrelin_MainGame::playMusic() {
@@ -98,7 +96,7 @@ Routine Murrelin_MainGame::feverGame(bool isRecovered) {
   co_await seconds(1);
   m_FeverCtrl->showTitle();
   co_await m_FeverCtrl->play();
-  Bars->AddMoney(play.m_iTotalWin);
+  Bars->purse().count(play.m_iTotalWin, Purse::Rolling);
   co_await seconds(kMoneyRollingTime);
 }
 

@@ -37,10 +37,6 @@ void Pelmora_MainGame::connect() {
   onAnswer<Pelmora_FeverSpinAck>(PELMORA_G2U_FREEGAME_SPIN_ACK, {this, &Pelmora_MainGame::Recv_FeverGameSpinAck});
   for (const auto type : {PELMORA_G2U_SPIN_SETTLE_ACK, PELMORA_G2U_FREEGAME_SETTLE_ACK})
     onAnswer(type, Callback<void()>{this, [this] { answered(); }});
-  Link->refused.add({this, [this](int32_t code, uint8_t) {
-                       spinRefused();
-                       Link->leaveWith(game_result::textOf(code, GameLink::errorText(code)));
-                     }});
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(PELMORA_U2G_CHEAT_REQ, key); }});
   m_jackpot.convertStates = [](int32_t state) -> int32_t {
     return state == GAME_STU_JPGAME     ? pX_JpCtrlBase::JP_GAME

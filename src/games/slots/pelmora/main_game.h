@@ -28,6 +28,7 @@ class Pelmora_MainGame : public CountedRound {
 
  protected:
   void connect() override;
+  std::string errorText(int32_t code) const override { return game_result::textOf(code, GameLink::errorText(code)); }
   void requestSpin() override;
   void requestSettle() override;
   void setUpBets() override;

@@ -117,7 +117,7 @@ Routine Salvenor_BonusCtrl::pick() {
 void Salvenor_BonusCtrl::addWin(int32_t credits) {
   if (credits < 1) return;
   Bars->bottom().AddWinMoney(inCents(credits));
-  Bars->AddMoney(inCents(credits));
+  Bars->purse().count(inCents(credits), Purse::Rolling);
 }
 
 Routine Salvenor_BonusCtrl::youWin() {

@@ -132,7 +132,7 @@ Routine Salvenor_MainGame::conclude() {
   Bars->bottom().SetWinMoneyNow(play.m_iTotalWin);
   const bool isBonus = play.m_iState == GAME_STU_BONUSGAME;
   if (play.m_iTotalWin > 0 || isBonus) co_await m_PaylineCrl->showWinLine(blown, play.m_vecLineInfo, isBonus);
-  if (play.m_iTotalWin > 0) Bars->AddMoney(play.m_iTotalWin);
+  if (play.m_iTotalWin > 0) Bars->purse().count(play.m_iTotalWin, Purse::Rolling);
   if (isBonus)
     co_await bonusGame();
   else if (const int tier = WinMgr->tierOf(rate()); tier >= 0 && play.m_iState == GAME_STU_MAINGAME)

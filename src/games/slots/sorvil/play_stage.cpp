@@ -194,7 +194,7 @@ void PlayStage::clearShow() {
 
 void PlayStage::showWinAndCredit(int32_t onBar, int32_t won) {
   Bars->bottom().SetWinMoneyNow(onBar + won);
-  Bars->AddMoneyNow(won - std::exchange(m_wonOnShow, won));
+  Bars->purse().count(won - std::exchange(m_wonOnShow, won));
 }
 
 Wait PlayStage::rollWin(int32_t onBar, int32_t win) {

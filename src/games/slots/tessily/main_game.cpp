@@ -100,7 +100,7 @@ Routine TSL_MainGame::conclude() {
   beginResult(m_iMainWin, false);
   if (m_iMainWin > 0) {
     Bars->bottom().AddWinMoneyNow(m_iMainWin);
-    Bars->AddMoneyNow(play.m_iTotalWin);
+    Bars->purse().count(play.m_iTotalWin);
     const bool isFollowed = play.m_iState == GAME_STU_FREESTART || play.m_iState == GAME_STU_FEATUREJP;
     co_await showLineWins(isFollowed || feature.wins() || isAutoSpin());
   }

@@ -45,6 +45,7 @@ class TSL_MainGame : public CountedRound {
 
  protected:
   void connect() override;
+  void onRefused(int32_t code, uint8_t type) override;
   void requestSpin() override;
   void requestSettle() override;
   void setUpBets() override;
@@ -63,7 +64,6 @@ class TSL_MainGame : public CountedRound {
   void Recv_MainSettleAck(int32_t state, int32_t picks);
   void Recv_FreeSpinAck(const TSL_FreeGameData&, const TSL_FeatureGameData&, int32_t coinGames);
   void takeSpin(const std::vector<uint8_t>& face, const std::vector<TSL_LineInfo>&, const TSL_FeatureGameData&);
-  void onRefused(int32_t code, uint8_t type);
   void resetBoards();
   Routine coinGames();
 

@@ -40,7 +40,6 @@ void TSL_MainGame::connect() {
   };
   onAnswer<int32_t, int32_t, int32_t>(FEATURE_JPGAME_SETTLE, {this, pickSettled});
   Link->on<int32_t>(BROADCAST_RPIZEPOOL, {GoldenJpPool.get(), &TSL_GoldenJpPool::broadcast}).head(&CommandHead::none);
-  Link->refused.add({this, &TSL_MainGame::onRefused});
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(CHEAT, key); }});
   open(TSL_Protocol::kGameID, TSL_Protocol::kGameName, std::make_unique<TSL_LocalServer>());
 }
@@ -133,7 +132,7 @@ void TSL_MainGame::Recv_FreeSpinAck(const TSL_FreeGameData& spin, const TSL_Feat
 
 // Only after a refused spin can play go on; its reels stop on what they last showed.
 void TSL_MainGame::onRefused(int32_t code, uint8_t type) {
-  if (type != MAINGAME_SPIN) return _showError(code, {Link.get(), &GameLink::leaveForLobby});
+  if (type != MAINGAME_SPIN) return CountedRound::onRefused(code, type);
   _showError(code);
   Reels->feature = {m_vecCopyForMainFace_Golden};
   spinRefused();

@@ -64,9 +64,9 @@ Routine Torvane_MainGame::startFreeGames() {
   co_await answer();
 }
 
-std::string Torvane_MainGame::refusalText(int32_t code) const {
+std::string Torvane_MainGame::errorText(int32_t code) const {
   const std::string_view name = enumName(torvane::ErrorCode(code));
-  return name.empty() ? UncountedRound::refusalText(code) : std::string(name);
+  return name.empty() ? UncountedRound::errorText(code) : std::string(name);
 }
 
 void Torvane_MainGame::takeNext(const int32_t& status) {
@@ -116,7 +116,7 @@ void Torvane_MainGame::Recv_FreeSpinAck(const torvane::FreeSpinAck& ack) {
 }
 
 void Torvane_MainGame::Recv_ChargeFailed(const torvane::ChargeFailed& failed) {
-  chargeFailed(checked(failed.m_vecReelFace), refusalText(failed.m_iReason),
+  chargeFailed(checked(failed.m_vecReelFace), errorText(failed.m_iReason),
                {this, [this, bet = failed.m_iTotalBet] {
                   bet == Bars->bottom().GetNowTotalBet() ? _updUsrMoney() : Link->leaveForLobby();
                 }});
@@ -206,7 +206,7 @@ Routine Torvane_MainGame::conclude() {
 
 void Torvane_MainGame::tellWin(SlidingMsgMgr::MsgNum words, int32_t win) {
   Bars->bottom().AddWinMoneyNow(win);
-  Bars->AddMoney(win);
+  Bars->purse().count(win, Purse::Rolling);
   MsgMgr->ShowMsg(words, win);
 }
 

@@ -31,7 +31,7 @@ class Torvane_MainGame : public UncountedRound {
 
  protected:
   void connect() override;
-  std::string refusalText(int32_t code) const override;
+  std::string errorText(int32_t code) const override;
 
   void setUpBets() override;
   void setUp() override;

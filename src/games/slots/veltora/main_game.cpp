@@ -150,7 +150,7 @@ void Veltora_MainGame::onLine(int index, int32_t sum) {
 void Veltora_MainGame::addWin(int32_t win) {
   shownWin += win;
   Bars->bottom().SetWinMoneyNow(shownWin);
-  Bars->AddMoney(win);
+  Bars->purse().count(win, Purse::Rolling);
 }
 
 Routine Veltora_MainGame::conclude() {

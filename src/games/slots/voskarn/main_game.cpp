@@ -31,9 +31,6 @@ void Vkrn_MainGame::connect() {
   onAnswer<int32_t, int32_t>(G2U_FREEGAME_START_ACK, {this, &Vkrn_MainGame::Recv_FreeStartAck});
   onAnswer<Vkrn_FreeSpinAck>(G2U_FREEGAME_SPIN_ACK, {this, &Vkrn_MainGame::Recv_FreeSpinAck});
   onAnswer<int32_t>(G2U_FREEGAME_SETTLE_ACK, {this, &Vkrn_MainGame::takeState});
-  // After any other refusal the round can't go on.
-  Link->refused.add(
-      {this, [this](int32_t code, uint8_t) { _showError(code, {Link.get(), &GameLink::leaveForLobby}); }});
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(U2G_CHEAT_REQ, key); }});
   open(Vkrn_Protocol::kGameID, Vkrn_Protocol::kGameName, std::make_unique<Vkrn_LocalServer>());
 }

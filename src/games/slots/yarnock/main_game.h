@@ -41,6 +41,7 @@ class YrnK_MainGame : public CountedRound {
 
  protected:
   void connect() override;
+  std::string errorText(int32_t code) const override { return game_result::textOf(code, GameLink::errorText(code)); }
   void requestSpin() override;
   void requestSettle() override { request(YrnK_Protocol::YrnK_U2G_MAINGAME_SETTLE_REQ); }
 
@@ -62,7 +63,6 @@ class YrnK_MainGame : public CountedRound {
   void Recv_FeverSpinAck(const YrnK_FeverSpinAck&);
   using CountedRound::checked;
   slot::Face checked(const std::vector<int32_t>& ofServer) const;
-  void errorHandler(int32_t code);
   void askAnew();  // for a spin, when the player has done nothing for a while
 
   Routine _showWildAndLine();

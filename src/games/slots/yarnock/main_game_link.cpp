@@ -37,7 +37,6 @@ void YrnK_MainGame::connect() {
                                                                   }})
       .head(&shortResult);
   onAnswer<>(YrnK_G2U_MUSTHITBY_JPGAME_SETTLE_ACK, {this, [this] { answered(); }}).head(&CommandHead::none);
-  Link->refused.add({this, [this](int32_t code, uint8_t) { errorHandler(code); }});
 
   MustHit->connect(
       *Link, {Yrnk_G2U_MUSTHITBY_JP_SETTING_ACK, BROADCAST_MUSTHITBY_JP_ACK, BROADCAST_MUSTHITBY_JP_WINNER_LIST_ACK});
@@ -94,11 +93,6 @@ void YrnK_MainGame::Recv_FeverSpinAck(const YrnK_FeverSpinAck& ack) {
 
 slot::Face YrnK_MainGame::checked(const std::vector<int32_t>& ofServer) const {
   return checked(slot::narrowed(ofServer));
-}
-
-void YrnK_MainGame::errorHandler(int32_t code) {
-  spinRefused();
-  Link->leaveWith(game_result::textOf(code, ""));
 }
 
 // Without a session a developer chooses the next results: Q to U for a main spin, A to H for the bonus game.

@@ -11,7 +11,7 @@ Routine YrnK_ShowResult::showLines(slot::Face face, std::vector<YrnK_LineInfo> l
     if (lines[i].m_iLineWinValue < 1) continue;
     showLine(face, i, lines[i]);
     Bars->bottom().AddWinMoneyNow(lines[i].m_iLineWinValue);
-    Bars->AddMoneyNow(lines[i].m_iLineWinValue);
+    Bars->purse().count(lines[i].m_iLineWinValue);
     co_await seconds(kLineTime);
   }
   FrameInit();

@@ -52,7 +52,6 @@ void YK2_MainGame::connect() {
   onAnswer<FreeSpinAck>(YARNOCK2_G2U_FREEGAME_SPIN_ACK, {this, &YK2_MainGame::Recv_FreeSpinAck});
   for (const auto type : {YARNOCK2_G2U_MAINGAME_SETTLE_ACK, YARNOCK2_G2U_FREEGAME_SETTLE_ACK})
     onAnswer<int32_t>(type, {this, &YK2_MainGame::takeState});
-  Link->refused.add({this, &YK2_MainGame::onRefused});
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(YARNOCK2_U2G_CHEATKEY_REQ, key); }});
   open(YK2_Protocol::kGameID, YK2_Protocol::kGameName, std::make_unique<YK2_LocalServer>());
 }
@@ -118,7 +117,7 @@ void YK2_MainGame::takeSpin(int32_t win, const std::vector<uint8_t>& face, const
 
 // Only after a refused spin can play go on.
 void YK2_MainGame::onRefused(int32_t code, uint8_t type) {
-  if (type != YARNOCK2_G2U_MAINGAME_SPIN_ACK) return _showError(code, {Link.get(), &GameLink::leaveForLobby});
+  if (type != YARNOCK2_G2U_MAINGAME_SPIN_ACK) return CountedRound::onRefused(code, type);
   _showError(code);
   spinRefused();
 }

@@ -26,6 +26,7 @@ class YK2_MainGame : public CountedRound {
 
  protected:
   void connect() override;
+  void onRefused(int32_t code, uint8_t type) override;
   void requestSpin() override;
   void requestSettle() override;
   void setUp() override;
@@ -38,7 +39,6 @@ class YK2_MainGame : public CountedRound {
   void Recv_MainSpinAck(const MainSpinAck&);
   void Recv_FreeSpinAck(const FreeSpinAck&);
   void takeSpin(int32_t win, const std::vector<uint8_t>& face, const std::vector<YK2_LineInfo>&, bool isFree);
-  void onRefused(int32_t code, uint8_t type);
 
   YK2_GameSetting m_GameSetting;  // the battle's rows by kind, as on the board
   YK2_RecoverData m_RecoverData;

@@ -42,10 +42,6 @@ void Yeskar_MainGame::connect() {
   onAnswer<pX44_FreeSpinAck>(Yeskar_G2U_FREEGAME1_SPIN_ACK, {this, &Yeskar_MainGame::Recv_FreeGameWildSpinAck});
   for (const auto type : {Yeskar_G2U_MAIN_SPIN_SETTLE_ACK, Yeskar_G2U_FREEGAME1_SETTLE_ACK})
     onAnswer<int32_t>(type, {this, &Yeskar_MainGame::takeState});
-  Link->refused.add({this, [this](int32_t code, uint8_t) {
-                       spinRefused();
-                       Link->leaveWith(game_result::textOf(code, GameLink::errorText(code)));
-                     }});
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(Yeskar_U2G_CHEAT_REQ, key); }});
   Link->open(Yeskar_Protocol::kGameID, Yeskar_Protocol::kGameName, std::make_unique<Yeskar_LocalServer>());
 }

@@ -34,6 +34,7 @@ class Yeskar_MainGame : public CountedRound {
  protected:
   void onStart() override;
   void connect() override;
+  std::string errorText(int32_t code) const override { return game_result::textOf(code, GameLink::errorText(code)); }
   void requestSpin() override;
   void requestSettle() override { request(Yeskar_Protocol::Yeskar_U2G_MAIN_SETTLE_REQ); }
   void setUp() override;

@@ -64,18 +64,17 @@ void Zindle_MainGame::connect() {
                                    return -1;
                                }
                              }};
-  Link->refused.add({this, [this](int32_t code, uint8_t) { errorHandler(code); }});
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(ZD_U2G_CHEAT_REQ, uint16_t(key)); }});
   open(Zindle_Protocol::kGameID, Zindle_Protocol::kGameName, {});
 }
 
-void Zindle_MainGame::errorHandler(int32_t errCode) {
+std::string Zindle_MainGame::errorText(int32_t errCode) const {
   using enum Zindle_Protocol::MustHitError;
   std::string_view words = slot::refusal::textOf(errCode);
   if (errCode == ERR_NUM_MUSTHITBY_JP_GET_WIN_WRONG_PLAYER) words = "Player JP Win Error.";
   if (errCode == ERR_NUM_MUSTHITBY_JP_GET_WIN_WRONG_STATUS) words = "Player JP Status Error.";
   if (errCode == ERR_NUM_MUSTHITBY_JP_GET_WIN_) words = "Player JP Get Error.";
-  Link->leaveWith(text::format("{0}({1})", {words, errCode}));
+  return text::format("{0}({1})", {words, errCode});
 }
 
 void Zindle_MainGame::requestSpin() {
@@ -207,7 +206,7 @@ Routine Zindle_MainGame::showWins() {
 
 void Zindle_MainGame::pay(int32_t win) {
   Bars->bottom().AddWinMoneyNow(win);
-  Bars->AddMoneyNow(win);
+  Bars->purse().count(win);
 }
 
 Routine Zindle_MainGame::freeGames(bool isRecovered) { return FreeGame->play(isRecovered); }

@@ -35,6 +35,7 @@ class Zindle_MainGame : public CountedRound {
 
  protected:
   void connect() override;
+  std::string errorText(int32_t code) const override;
   void requestSpin() override;
   void requestSettle() override;
   void setUp() override;
@@ -46,7 +47,6 @@ class Zindle_MainGame : public CountedRound {
  private:
   void Recv_JoinLobbyComplete(const Zindle_JoinData&);
   void takeSpin(const Zindle_Spin&, bool isFree);
-  void errorHandler(int32_t errCode);
   Routine mustHitJackpot();
   MustHitJackpot::Moment moment() const;
   void pay(int32_t win);

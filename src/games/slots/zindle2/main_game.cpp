@@ -55,14 +55,13 @@ void ZDL2_MainGame::connect() {
   onAnswer<ZDL2_Spin, int32_t, int32_t, uint8_t>(ZD2_G2U_FREEGAME_SPIN_ACK, {this, freeSpin});
   for (const auto settled : {ZD2_G2U_MAINGAME_SETTLE_ACK, ZD2_G2U_FREEGAME_SETTLE_ACK})
     onAnswer(settled, Callback<void()>{this, [this] { answered(); }}).head(&zindle2::settleHead);
-  Link->refused.add({this, [this](int32_t code, uint8_t) { errorHandler(code); }});
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(ZD2_U2G_CHEAT_REQ, uint16_t(key)); }});
   open(ZDL2_Protocol::kGameID, "PX_ZDL2", std::make_unique<ZDL2_LocalServer>());
 }
 
-void ZDL2_MainGame::errorHandler(int32_t errCode) {
+std::string ZDL2_MainGame::errorText(int32_t errCode) const {
   const std::string_view words = slot::refusal::textOf(errCode);
-  Link->leaveWith(words.empty() ? GameLink::errorText(errCode) : std::string(words));
+  return words.empty() ? GameLink::errorText(errCode) : std::string(words);
 }
 
 void ZDL2_MainGame::requestSpin() {
@@ -182,7 +181,7 @@ Routine ZDL2_MainGame::showLines() {
 
 void ZDL2_MainGame::pay(int32_t win) {
   Bars->bottom().AddWinMoneyNow(win);
-  Bars->AddMoneyNow(win);
+  Bars->purse().count(win);
 }
 
 Routine ZDL2_MainGame::showYouWin() {

@@ -38,6 +38,7 @@ class ZDL2_MainGame : public CountedRound {
 
  protected:
   void connect() override;
+  std::string errorText(int32_t code) const override;
   void requestSpin() override;
   void requestSettle() override;
   void setUp() override;
@@ -52,7 +53,6 @@ class ZDL2_MainGame : public CountedRound {
  private:
   void Recv_JoinLobbyComplete(const ZDL2_JoinData&);
   void takeSpin(const ZDL2_Spin&, bool isFree);
-  void errorHandler(int32_t errCode);
   void pay(int32_t win);
 
   ZDL2_Spin m_spin;

@@ -13,11 +13,6 @@
 #include "lobby/menu/version_list.h"
 #include "session/network/client_network.h"
 
-static void showSessionMoney() {
-  const auto& user = ClientNetwork::Instance().m_userClient;
-  if (const Ref<Lobby_TopBar> topBar = Lobby_TopBar::Instance(); topBar && user) topBar->SetMoneyNow(user->money());
-}
-
 void LiveGame::onCreate() {
   LobbyEventManager::Instance().LobbyEventInit.add({this, &LiveGame::OnLogin});
   LiveGameHandler& hub = LiveGameHandler::Instance();
@@ -123,10 +118,7 @@ void LiveGame::Open(const std::string& tableName) {
   m_view->GameStart(*this, tableName);
 }
 
-void LiveGame::close() {
-  Create(true);
-  showSessionMoney();
-}
+void LiveGame::close() { Create(true); }
 
 void LiveGame::Create(bool back) {
   if (baseUrl().empty()) return;
@@ -149,7 +141,6 @@ Routine LiveGame::transfer() {
       failures = 0;
       if (const auto user = ClientNetwork::Instance().m_userClient)
         log::write(log::Debug, text::format("After money transfer ,Money: {0}", {user->money()}));
-      showSessionMoney();
       continue;
     }
     log::write(log::Warning,

@@ -25,6 +25,11 @@ CountedRound::CountedRound() {
               .nameOf = [](int32_t code) { return enumName(slot::ErrorCode(code)); }};
 }
 
+void CountedRound::onStart() {
+  Link->refused.add({this, &CountedRound::onRefused});
+  SlotRound::onStart();
+}
+
 void CountedRound::beginCount(int32_t first, int32_t period) {
   stopAll();
   Link->stopWaiting();
@@ -111,7 +116,10 @@ void CountedRound::_showError(int32_t code, Callback<void()> confirmed) const {
   TopViewModel::warn(errorText(code), std::move(confirmed));
 }
 
-void CountedRound::refuseSpin(int32_t code) {
-  _showError(code, {Link.get(), &GameLink::leaveForLobby});
+// Credit may have gone elsewhere just before the spin: then the player reads why, and the bar lowers the bet. After any
+// other refusal the round can't go on, and its reels stop behind the message.
+void CountedRound::onRefused(int32_t code, uint8_t) {
+  if (step() == WAIT_SPIN_ACK && Link->money() < play.m_iTotalBet) return chargeFailed(play.m_vecReelMatrix);
+  Link->leaveWith(errorText(code));
   spinRefused();
 }

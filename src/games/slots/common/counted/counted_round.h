@@ -27,6 +27,7 @@ class CountedRound : public SlotRound {
   FIELDS_ON(SlotRound, Cheats)
 
  protected:
+  void onStart() override;
   template <class... A>  // the handler calls answered()
   GameLink::Route& onAnswer(CommandType type, std::type_identity_t<Callback<void(const A&...)>> handler) {
     return Link->onAnswer<A...>(type, std::move(handler));
@@ -59,7 +60,7 @@ class CountedRound : public SlotRound {
     std::string_view withMessage = "{0}", withAny = "{0}";  // {1} is the code; the second goes round them all
   };
   Refusals refusals;  // at first those of slot::ErrorCode
-  std::string errorText(int32_t code) const;
+  virtual std::string errorText(int32_t code) const;
   void _showError(int32_t code, Callback<void()> confirmed = {}) const;
-  void refuseSpin(int32_t code);  // the message, and home; the reels stop meanwhile
+  virtual void onRefused(int32_t code, uint8_t type);  // by an answer whose route doesn't hear of it
 };

@@ -10,13 +10,7 @@ FeverSlot::FeverSlot() {
   rules.cleanScreenHasMusic = false;
 }
 
-void FeverSlot::addListeners() {
-  Link->refused.add({this, [this](int32_t code, uint8_t) {
-                       spinRefused();
-                       Link->leaveWith(game_result::textOf(code, GameLink::errorText(code)));
-                     }});
-  Cheats->chosen.add({this, &FeverSlot::cheat});
-}
+void FeverSlot::addListeners() { Cheats->chosen.add({this, &FeverSlot::cheat}); }
 
 void FeverSlot::cheat(int32_t key) { Link->send(FeverProtocol::U2G_CHEAT_REQ, key); }
 

@@ -24,6 +24,7 @@ class FeverSlot : public CountedRound {
  protected:
   void addListeners();  // to refusals and to the testers' panel
   void setUp() override;
+  std::string errorText(int32_t code) const override { return game_result::textOf(code, GameLink::errorText(code)); }
   virtual void cheat(int32_t key);
   virtual void onLine(int /*index*/, int32_t /*sum*/) {}  // what the bar shows now
 

@@ -31,7 +31,6 @@ void LineSlotRound::open(int32_t id, std::string name, std::unique_ptr<LocalServ
                              if (code != 0 && m_bHearsCheatAck) _showError(code);
                            }})
       .head(&CommandHead::none);
-  link.refused.add({this, [this](int32_t code, uint8_t) { refuseSpin(code); }});
   m_jackpot.convertStates = {this, &LineSlotRound::JPConvertStates};
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(CHEAT, key); }});
   CountedRound::open(id, std::move(name), std::move(local));

@@ -23,7 +23,7 @@ RembloMainGame::RembloMainGame(const Traits& traits) : m_traits(traits) {
 
 void RembloMainGame::onStart() {
   Reels->symbols = m_traits.symbols;
-  SlotRound::onStart();
+  CountedRound::onStart();
   Bars->baseChanged.add({this, &RembloMainGame::onGoldSymPosiNegaBtnClick});
   FreeUICtrl->chosen.add({this, [this](FreeType type) { m_iFreeSelectType = type; }});
 }

@@ -157,7 +157,7 @@ Routine RembloMainGame::showFreeWin() {
   if (const int32_t win = play.m_iFreeWin; win >= 1) {
     playOddsSound(win);
     FreeUICtrl->showAddMoney(win);
-    Bars->AddMoneyNow(win);
+    Bars->purse().count(win);
     SlotBar->AddWinMoney(win);
     co_await Wins->ShowResult(play.m_vecReelMatrix, m_vecLineInfo, false);
     FreeUICtrl->showAddMoney(0);

@@ -34,7 +34,6 @@ void RembloMainGame::connect() {
   link.store(BROADCAST_REMBLO_JP, m_join.m_GameSetting.m_iRembloJPInit)
       .head(&CommandHead::none)
       .then({this, [this] { Pool->ReSet(m_join.m_GameSetting.m_iRembloJPInit); }});
-  link.refused.add({this, [this](int32_t code, uint8_t) { refuseSpin(code); }});
 
   MustHit->connect(link, {MUSTHITBY_JP_SETTING, BROADCAST_MUSTHITBY_JP, BROADCAST_MUSTHITBY_JP_WINNER_LIST});
   MustHit->moment = {this, &RembloMainGame::moment};

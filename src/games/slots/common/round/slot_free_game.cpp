@@ -113,7 +113,7 @@ Routine SlotFreeGame::showWin() {
 }
 
 void SlotFreeGame::pay(int32_t win) {
-  Round->Bars->AddMoneyNow(win);
+  Round->Bars->purse().count(win);
   Round->Bars->bottom().AddWinMoney(win);
 }
 

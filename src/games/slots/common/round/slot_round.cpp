@@ -207,7 +207,7 @@ Routine SlotRound::showResult() {
   if (rules.cheerTime > 0) invoke({this, &SlotRound::closeCheer}, rules.cheerTime);
   playWinSound();
   Bars->bottom().AddWinMoneyNow(play.m_iTotalWin);
-  Bars->AddMoneyNow(play.m_iTotalWin);
+  Bars->purse().count(play.m_iTotalWin);
   co_await showWins();
 }
 

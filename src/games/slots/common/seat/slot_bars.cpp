@@ -76,6 +76,7 @@ void OlderSlotBars::hideTurboPanel(bool is) {
 }
 void OlderSlotBars::SetAllBtnsDisable(bool is) { TopBar->SetAllBtnsDisable(is); }
 Purse& OlderSlotBars::purse() const { return TopBar->purse; }
+void OlderSlotBars::SetMoneyRollingTime(double secs) { TopBar->SetMoneyRollingTime(secs); }
 
 void NewerSlotBars::connect(int32_t money) {
   TopBar->SetHomeBtnClickedCB({this, [this] { home(); }});
@@ -115,3 +116,4 @@ void NewerSlotBars::onSkip(Callback<void()> skip) {
 
 void NewerSlotBars::SetAllBtnsDisable(bool is) { TopBar->SetAllBtnsDisable(is); }
 Purse& NewerSlotBars::purse() const { return TopBar->purse; }
+void NewerSlotBars::SetMoneyRollingTime(double secs) { TopBar->SetMoneyRollingTime(secs); }

@@ -39,8 +39,7 @@ class SlotBars : public Component {
   virtual void showPools(bool) = 0;  // of the shared jackpot
   virtual void SetAllBtnsDisable(bool) = 0;
   virtual Purse& purse() const = 0;
-  void AddMoneyNow(int32_t win) { purse().count(win); }
-  void AddMoney(int32_t win) { purse().count(win, Purse::Rolling); }
+  virtual void SetMoneyRollingTime(double secs) = 0;
 
   Routine clicked(Status, Event<> SlotBars::* button);  // offers a button, and ends with its click
   Routine waitForStart();
@@ -65,6 +64,7 @@ class OlderSlotBars : public SlotBars {
   void onSkip(Callback<void()>) override;
   void SetAllBtnsDisable(bool) override;
   Purse& purse() const override;
+  void SetMoneyRollingTime(double secs) override;
 
   FIELDS(TopBar, SlotBar)
 
@@ -89,6 +89,7 @@ class NewerSlotBars : public SlotBars {
   void onSkip(Callback<void()>) override;
   void SetAllBtnsDisable(bool) override;
   Purse& purse() const override;
+  void SetMoneyRollingTime(double secs) override;
 
   FIELDS(TopBar, SlotBar, m_eType, m_iLines, m_iBase)
 

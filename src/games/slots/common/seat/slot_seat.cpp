@@ -23,8 +23,11 @@ void SlotSeat::take(GameLink& link, SlotBars& bars, InfoPages& pages) {
   link.moneyChanged.add({me, [this](int32_t) {
                            if (m_turn == Turn::Spin && !m_isClicked) checkMoney();
                          }});
-  link.liveMoneyAdded.add(
-      {me, [this](int32_t, int32_t added) { tell(text::format("LiveMoneyAdded : {0}", {added}), {}); }});
+  link.liveMoneyAdded.add({me, [this](int32_t, int32_t added) {
+                             m_bars->purse().withhold(added);
+                             tell(text::format("LiveMoneyAdded : {0}", {added}),
+                                  {&m_round, [this, added] { m_bars->purse().withhold(-added); }});
+                           }});
 }
 
 void SlotSeat::rest() {
@@ -77,6 +80,7 @@ void SlotSeat::onAutoSpin(bool isOn) {
   autoSpinTurned(isOn);
   if (isOn || m_turn != Turn::Spin || m_isClicked) return;
   m_keepsBet = false;
+  checkMoney();
   showButtons(SlotBars::WAIT_TO_SPIN);  // it has ended between two spins, with all buttons locked
   m_bars->SetAllBtnsDisable(false);
 }

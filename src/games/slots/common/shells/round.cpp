@@ -43,10 +43,6 @@ void ShellRound::connect() {
                        takeState(FreeGame->remaining() > 0 ? FREEGAME : state == FREEGAME ? MAINGAME : state);
                      }});
   onAnswer<ChargeFailedAck>(CHARGE_FAILED, {this, &ShellRound::Recv_ChargeFailed}).head(&CommandHead::withResult);
-  Link->refused.add({this, [this](int32_t code, uint8_t) {
-                       spinRefused();
-                       Link->leaveWith(errorText(code));
-                     }});
   Cheats->chosen.add({this, [this](int32_t key) {
                         if (!takeScreenKey(key)) Link->send(CHEAT, key, counter());
                       }});
@@ -235,7 +231,7 @@ Routine ShellRound::roll(int32_t win) {
   constexpr double kRollTime = 0.3;
   Bars->bottom().AddWinMoney(win);
   co_await seconds(kRollTime);
-  Bars->AddMoney(win);
+  Bars->purse().count(win, Purse::Rolling);
   co_await seconds(kRollTime);
 }
 

@@ -21,7 +21,6 @@ void SplashRound::connect() {
   Link->rules.head = &CommandHead::withCounter;
   for (const uint8_t spin : {m_commands.spin, m_commands.freeSpin})
     onAnswer<int32_t>(spin + 1, {this, [this](int32_t state) { takeState(knownState(state)); }});
-  Link->refused.add({this, [this](int32_t code, uint8_t) { refuseSpin(code); }});
   m_seat.cleared.add({this, [this] { SndMgr->SetBGMVolOrResume(1); }});
   m_seat.stop.add({this, [this] { SndMgr->Play("SE_SPIN_START"); }});
   Cheats->chosen.add({this, [this](int32_t key) { Link->send(m_commands.cheat + kRequest, key); }});

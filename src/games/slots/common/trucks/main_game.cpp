@@ -25,7 +25,6 @@ Truck_MainGame::Truck_MainGame() {
 void Truck_MainGame::connect() {
   if (Link->rules.head == &CommandHead::withResult) Link->rules.head = &resultHead;
   onAnswer(G2U_MAINGAME_SETTLE_ACK, Callback<void()>{this, [this] { answered(); }});
-  Link->refused.add({this, &Truck_MainGame::errorHandler});
   Results->says = {this, &Truck_MainGame::say};
   m_seat.cleared.add({this, [this] { askForSpin(10); }});
 }
@@ -52,14 +51,16 @@ void Truck_MainGame::takeSpin(uint8_t state, const std::vector<uint8_t>& face, c
   takeWin(int32_t(wins.m_uiWin), -1, false);
 }
 
-void Truck_MainGame::errorHandler(int32_t errCode, uint8_t type) {
+std::string Truck_MainGame::errorText(int32_t errCode) const {
   std::string_view words = slot::refusal::textOf(errCode);
   if (errCode == ERR_NUM_MUSTHITBY_JP_GET_WIN_WRONG_PLAYER) words = "Player JP Win Error.";
   if (errCode == ERR_NUM_MUSTHITBY_JP_GET_WIN_WRONG_STATUS) words = "Player JP Status Error.";
-  Link->leaveWith(words.empty() ? GameLink::errorText(errCode) : std::string(words));
-  if (type != G2U_MAINGAME_SPIN_ACK) return;
-  spinRefused();
-  endLoops();
+  return words.empty() ? GameLink::errorText(errCode) : std::string(words);
+}
+
+void Truck_MainGame::onRefused(int32_t code, uint8_t type) {
+  CountedRound::onRefused(code, type);
+  if (type == G2U_MAINGAME_SPIN_ACK) endLoops();
 }
 
 void Truck_MainGame::requestSpin() { ask(U2G_MAINGAME_SPIN_REQ, G2U_MAINGAME_SPIN_ACK, uint16_t(play.m_iBet)); }
@@ -133,7 +134,12 @@ void Truck_MainGame::payWin() {
   bar.SetFinishRollingCB({this, [this] { SndMgr->StopSoundByOrder(kScoreSound); }});
   bar.SetWinMoneyRollingTime(0.2);
   bar.SetWinMoney(play.m_iTotalWin);
-  rollCredit(play.m_iTotalWin, winRollTime());
+  rollCredit();
+}
+
+void Truck_MainGame::rollCredit() {
+  Bars->SetMoneyRollingTime(winRollTime());
+  Bars->purse().count(play.m_iTotalWin, Purse::Rolling);
 }
 
 int32_t Truck_MainGame::winOdds() const { return play.m_iTotalBet > 0 ? play.m_iTotalWin / play.m_iTotalBet : 0; }

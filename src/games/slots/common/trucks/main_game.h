@@ -25,6 +25,8 @@ class Truck_MainGame : public CountedRound {
   static constexpr int32_t kWinVoice = 5, kScoreSound = 6;  // channels
 
   void connect() override;
+  std::string errorText(int32_t code) const override;
+  void onRefused(int32_t code, uint8_t type) override;
   void takeJoin(const trucks::SeatInfo&, const trucks::LastSpin&, const trucks::ThemeInfo&, const trucks::JackpotInfo&);
   void takeSpin(uint8_t state, const std::vector<uint8_t>& face, const trucks::SpinWins&);
 
@@ -39,8 +41,8 @@ class Truck_MainGame : public CountedRound {
   virtual Routine delayToJP();      // until the jackpot game does
   virtual const char* music() const { return "BGM_MAIN"; }
   virtual void payWin();
-  virtual void rollCredit(int32_t win, float secs) = 0;  // on the top bar
-  int32_t winOdds() const;                               // whole times the bet
+  void rollCredit();
+  int32_t winOdds() const;  // whole times the bet
   float winMusicTime() const;
   float winRollTime() const { return winOdds() >= Truck_ShowResult::kBigWinFrom ? 2 : 0.2f; }
 
@@ -53,7 +55,6 @@ class Truck_MainGame : public CountedRound {
   Routine jackpotGame() override;
 
  private:
-  void errorHandler(int32_t errCode, uint8_t type);
   void showWin();
   void endLoops();
   Routine JP_Win_to_Zero();

@@ -2,7 +2,6 @@
 
 #include "app/config/common_string_table.h"
 #include "framework/game/downbar/game_down_bar_msg_mgr.h"
-#include "lobby/bars/lobby_top_bar.h"
 
 using namespace trucks;
 
@@ -74,12 +73,6 @@ Routine Truck_MustHitGame::jackpotGame() {
   MustHit->show(MustHitJackpot::JackpotGame);
   co_await Truck_MainGame::jackpotGame();
   MustHit->show(MustHitJackpot::InPlay);
-}
-
-void Truck_MustHitGame::rollCredit(int32_t win, float secs) {
-  Lobby_TopBar& bar = *dynamic_cast<NewerSlotBars&>(*Bars).TopBar;
-  bar.SetMoneyRollingTime(secs);
-  bar.AddMoney(win);
 }
 
 // --- the message line

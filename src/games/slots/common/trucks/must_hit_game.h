@@ -20,7 +20,6 @@ class Truck_MustHitGame : public Truck_MainGame {
   void say(Truck_ShowResult::Text, int32_t win, int32_t line) override;
   void askForSpin(float secs) override;
   void hush() override;
-  void rollCredit(int32_t win, float secs) override;
   void setUp() override;
   void onBetChanged() override { MustHit->betChanged(); }
   Routine afterSettle() override;

@@ -14,7 +14,7 @@ UncountedRound::UncountedRound(int32_t lines, CommandType chargeFailed) : m_char
   rules.lines = lines;
 }
 
-std::string UncountedRound::refusalText(int32_t code) const {
+std::string UncountedRound::errorText(int32_t code) const {
   const bool isOfBet = (code <= -2 && code >= -4) || (code <= -11 && code >= -13);
   return GameErrorCode::GetMsg(isOfBet ? GameErrorCode::BET_ERROR_DATA
                                        : GameErrorCode::DISCONNECTED_GAME_SERVER_DISCONNECT) +
@@ -24,10 +24,6 @@ std::string UncountedRound::refusalText(int32_t code) const {
 void UncountedRound::connect() {
   onAnswer<int32_t>(G2U_SPIN_SETTLE_ACK, {this, &UncountedRound::takeState});
   onAnswer<>(m_chargeFailed, {this, [this] { chargeFailed(play.m_vecReelMatrix); }});
-  Link->refused.add({this, [this](int32_t code, uint8_t) {
-                       spinRefused();
-                       Link->leaveWith(refusalText(code));
-                     }});
   Cheats->chosen.add({this, [this](int32_t key) {
                         if (!takeScreenKey(key)) Link->send(U2G_CHEAT_REQ, key);
                       }});

@@ -22,8 +22,8 @@ class UncountedRound : public CountedRound, protected uncounted::Protocol {
   void requestSpin() override;
   void requestSettle() override { request(U2G_SPIN_SETTLE_REQ); }
   void setUpBets() override;
-  void onBetChanged() override;                         // a rising bet and a falling one have sounds of their own
-  virtual std::string refusalText(int32_t code) const;  // told on the way to the lobby
+  void onBetChanged() override;  // a rising bet and a falling one have sounds of their own
+  std::string errorText(int32_t code) const override;
 
   using CountedRound::checked;
   slot::Face checked(const std::vector<int32_t>& reelByReel) const;
