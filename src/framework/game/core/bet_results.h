@@ -19,6 +19,7 @@ struct Tables {  // and the Caldrith machines
     BET_RESULT_CLIENT_ERROR,
     BET_RESULT_CHARGE_DELAY
   };
+  enum BET_REQ_TYPE : int32_t { BET_REQ_TYPE_NONE, BET_REQ_TYPE_NORMAL, BET_REQ_TYPE_FINAL };  // normal: a mere report
 };
 
 struct Rings {  // of lamps and of animals

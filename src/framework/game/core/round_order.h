@@ -15,6 +15,7 @@ class RoundOrder {
   bool takes(Step, uint32_t roundNo = 0);
 
   Step step() const { return m_step; }
+  bool isNewer(uint32_t roundNo) const { return int32_t(roundNo - m_roundNo) > 0; }       // than the one of that step
   bool isOver() const { return m_step <= JOIN_ROOM || (m_step == RESULT && m_isDrawn); }  // and nothing was lost
   // Who comes into a round that runs may have been in it before, with bets that only the server knows.
   bool wasFoundOpen() const { return m_wasFoundOpen; }

@@ -83,8 +83,8 @@ void Baccarat_ButtonAndBetPanelBtn::Btn_AutoRebet_Method(bool check) {
 }
 
 void Baccarat_ButtonAndBetPanelBtn::onStaked(int64_t more) {
-  topButtons->m_TopBar->AddMoneyNow(-client->toCents(more));
-  if (book.total() == 0) return;
+  topButtons->m_TopBar->purse.stake(client->toCents(more));
+  if (book.total() == 0 || m_BtnState == BTN_DISABLE) return;
   ShowAutoRebet(true);
   setBtnState(BTN_CLEAR);
 }

@@ -1,29 +1,24 @@
 #include "games/table/baccarat/client.h"
 
-#include <numeric>
-
 #include "app/config/game_error_code.h"
 #include "app/top/top_view_model.h"
 #include "app/version.h"
 #include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/core/result_codes.h"
 #include "games/table/baccarat/rules/local_server.h"
-#include "games/table/common/rules/round_records.h"
 
 REGISTER_COMPONENT(Baccarat_Client)
 
 using plexaslib::GameErrorCode;
 
-void Baccarat_Client::open() {
-  using Amounts = std::vector<int32_t>;
-  link->rules.head = &CommandHead::none;
+void Baccarat_Client::route() {
   link->on<table::ThemeInfo, std::vector<table::RoomInfo>>(table::JOIN_LOBBY_COMPLETE,
                                                            {this, &Baccarat_Client::onLobby})
       .head(&CommandHead::withResult)
       .refused({this, [this](int32_t result) { link->leaveWith(game_result::textOf(result, "")); }});
   link->onRaw(table::JOIN_ROOM, {this, &Baccarat_Client::onRoom});
   link->on<Baccarat_GameBetting>(table::GAME_BETTING, {this, &Baccarat_Client::onBetting});
-  link->on<uint32_t>(table::GAME_STOP_BETTING, {this, &Baccarat_Client::onStopBetting});
+  link->on<uint32_t>(table::GAME_STOP_BETTING, {this, &Baccarat_Client::takeStop});
   link->on<Baccarat_GameDrawing>(table::GAME_DRAWING, {this, &Baccarat_Client::onDrawing});
   link->on<uint32_t, int32_t, Amounts>(table::GAME_RESULTING, {this, &Baccarat_Client::onResult});
   link->on<uint32_t, Amounts, Amounts, int32_t>(table::UPDATE_BET_STATE, {this, &Baccarat_Client::onBetState});
@@ -31,16 +26,13 @@ void Baccarat_Client::open() {
   link->on<int32_t, int32_t>(table::CHEAT, [](int32_t result, int32_t key) {
     log::write(log::Debug, text::format("Res: {0}, CheatKey: {1}", {result, key}));
   });
-  m_TimeOutCheck->expired.add({this, &Baccarat_Client::Send_ClientMessage});
-  link->left.add({this, [this] { m_recvOrder = {}; }});
   link->open(Baccarat_Protocol::kGameID, Baccarat_Protocol::kGameName, std::make_unique<Baccarat_LocalServer>());
 }
 
-int32_t Baccarat_Client::_getUsrMoney() const { return link->money(); }
 int32_t Baccarat_Client::toCents(int64_t credits) const {
   return pX_RatioCtrl::Instance().CreditToCent(float(credits));
 }
-int64_t Baccarat_Client::credits() const { return pX_RatioCtrl::Instance().CentToCredit(float(_getUsrMoney())); }
+int64_t Baccarat_Client::credits() const { return pX_RatioCtrl::Instance().CentToCredit(float(link->money())); }
 
 // --- from the server
 
@@ -56,33 +48,18 @@ void Baccarat_Client::onRoom(GameLink::Command& command) {
   if (ack.m_iResult != Baccarat_Protocol::PLAYER_JOINROOM_SUCCESS) return link->leaveWith(roomErrorText(ack.m_iResult));
   const auto room = command.ReadObject<Baccarat_RoomState>();
   if (command.underrun() || !m_recvOrder.takes(Order::JOIN_ROOM, ack.m_uiRoundNo)) return;
-  data = {.m_ThemeInfo = data.m_ThemeInfo,
-          .m_RecordInfo = room.m_RecordInfo,
-          .m_vecOddsTable = room.m_vecOddsTable,
-          .m_uiRoundNo = ack.m_uiRoundNo};
-  m_isInRound = false;
-  cbJoinRoom();
+  data = {.m_ThemeInfo = data.m_ThemeInfo, .m_RecordInfo = room.m_RecordInfo, .m_vecOddsTable = room.m_vecOddsTable};
+  round.m_uiRoundNo = ack.m_uiRoundNo;
+  dgJoinRoomAck();
 }
 
-void Baccarat_Client::onBetting(const Baccarat_GameBetting& round) {
-  if (!opens(round.m_uiRoundNo)) return;
-  data.m_uiRoundNo = round.m_uiRoundNo;
-  data.m_iBettingTime = round.m_iBettingTime;
-  data.m_RecordInfo = round.m_RecordInfo;
-  data.m_iRemainPoker = round.m_iRemainPoker;
-  data.m_iResetNum = round.m_iResetNum;
-  data.m_vecBetAmountTotal = data.m_vecBetPlayer = {};
-  cbGameBetting();
-}
-
-void Baccarat_Client::followRound() {
-  data.m_uiRoundNoForChk = data.m_uiRoundNo;
-  m_isInRound = true;
-  blConfirmFlag = false;
-}
-
-void Baccarat_Client::onStopBetting(uint32_t roundNo) {
-  if (follows(Order::STOP_BETTING, roundNo)) cbGameStopBetting();
+void Baccarat_Client::onBetting(const Baccarat_GameBetting& opening) {
+  offerRound(opening.m_uiRoundNo, opening.m_iBettingTime, {this, [this, opening] {
+                                                             data.m_RecordInfo = opening.m_RecordInfo;
+                                                             data.m_iRemainPoker = opening.m_iRemainPoker;
+                                                             data.m_iResetNum = opening.m_iResetNum;
+                                                             data.m_vecBetAmountTotal = data.m_vecBetPlayer = {};
+                                                           }});
 }
 
 void Baccarat_Client::onDrawing(const Baccarat_GameDrawing& drawing) {
@@ -94,39 +71,36 @@ void Baccarat_Client::onDrawing(const Baccarat_GameDrawing& drawing) {
   data.m_sbNextResetFlag = drawing.m_sbNextResetFlag;
   data.m_iRemainPoker = drawing.m_iRemainPoker;
   data.m_iResetNum = drawing.m_iResetNum;
+  round.m_bRecvDrawing = true;
   cbGameDrawing();
 }
 
-void Baccarat_Client::onResult(uint32_t roundNo, int32_t totalWin, const std::vector<int32_t>& wins) {
+void Baccarat_Client::onResult(uint32_t roundNo, int32_t totalWin, const Amounts& wins) {
   if (!follows(Order::RESULT, roundNo)) return;
-  data.m_iTotalWin = totalWin;
-  data.m_vecWinAmount = wins;
+  round.m_uiTotalWin = totalWin;
+  round.m_vecWinAmount = wins;
+  round.m_bRecvResulting = true;
   cbGameResulting();
 }
 
-void Baccarat_Client::onBetState(uint32_t, const std::vector<int32_t>& totals, const std::vector<int32_t>& players,
-                                 int32_t time) {
-  if (!takesBets()) return;
+void Baccarat_Client::onBetState(uint32_t roundNo, const Amounts& totals, const Amounts& players, int32_t time) {
   data.m_vecBetAmountTotal = totals;
   data.m_vecBetPlayer = players;
-  data.m_iBettingTime = time;
-  cbBetUpdate();
+  takeUpdate(roundNo, time);
 }
 
-// The answer to a mere report would take back the chips that were laid while it travelled. That to a final bet which
-// came too late names the bet that stands, from the last report.
+// The answer to a mere report would take back the chips that were laid while it travelled.
 void Baccarat_Client::onBetAck(const Baccarat_Bet& bet, int32_t result, int32_t type) {
-  if (blConfirmFlag || type != table::BET_REQ_TYPE_FINAL || !_chkRoundNo(bet.m_uiRoundNo) || !m_isInRound) return;
-  blConfirmFlag = bet.m_iTotalBet >= 1;
-  cbBetAck(bet,
-           result == Baccarat_Protocol::kBetAccepted || (result == table::BET_RESULT_ERROR_TIMING && blConfirmFlag));
+  if (hasBet() || type != table::BET_REQ_TYPE_FINAL) return;
+  const bool isTaken = answerOf(result, bet.m_iTotalBet) == BetAnswer::Taken;
+  takeBetAck(bet.m_uiRoundNo, isTaken ? BetAnswer::Taken : BetAnswer::MayBeSentAgain, bet.m_iTotalBet,
+             bet.m_vecBetAmount);
 }
 
 // --- to the server
 
-void Baccarat_Client::Send_BetReq(const std::vector<int32_t>& bets, table::BET_REQ_TYPE type) {
-  link->send(table::BET, Baccarat_Bet{data.m_uiRoundNoForChk, std::reduce(bets.begin(), bets.end()), bets},
-             int32_t(type));
+void Baccarat_Client::Send_Bet(BET_REQ_TYPE type, const betting::BetBook& book) {
+  link->send(table::BET, Baccarat_Bet{round.m_uiRoundNo, int32_t(book.total()), book.as<int32_t>()}, int32_t(type));
 }
 
 void Baccarat_Client::Send_CheatReq(Baccarat_Protocol::CheatItem item, const std::vector<int32_t>& vecBanker,
@@ -134,17 +108,9 @@ void Baccarat_Client::Send_CheatReq(Baccarat_Protocol::CheatItem item, const std
   link->send(table::CHEAT, int32_t(item), vecBanker, vecPlayer);
 }
 
-void Baccarat_Client::Send_ClientMessage(std::string_view message) {
-  log::write(log::Warning, message);
+void Baccarat_Client::tellServer(const std::string& message) {
   link->send(
       GameLink::Command(Baccarat_Protocol::BACCARAT_U2G_CLIENT_MESSAGE, message, Va2::Common::StringType::WIDE_UTF8));
-}
-
-// --- what ends the game
-
-void Baccarat_Client::StartCD(float delayTime, std::string_view state, double dueAfter) {
-  StopCD();
-  m_TimeOutCheck->StartCD(delayTime, 0, state, dueAfter);
 }
 
 std::string Baccarat_Client::roomErrorText(int32_t result) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/game/round/round_game.h"
 #include "games/table/baccarat/bet_panel_info.h"
 #include "games/table/baccarat/history_ui_mgr.h"
 #include "games/table/baccarat/message_ctrl.h"
@@ -9,7 +10,8 @@
 #include "games/table/baccarat/voices.h"
 
 // The parts of the table, for those who direct them. The scene has one of each.
-class Baccarat_GlobalRes : public Component {
+template <class Part>
+class Baccarat_GlobalRes : public Part {
  public:
   Ref<Baccarat_Client> client;
   Ref<Baccarat_AudioManager> audio;
@@ -24,8 +26,8 @@ class Baccarat_GlobalRes : public Component {
   Ref<Baccarat_PokerSeeMgr> m_PokerSeeMgr;
   Ref<Baccarat_HistoryUIMgr> m_HisUIMgr;
   Ref<Baccarat_MessageCtrl> m_MessageCtrl;
-  FIELDS(client, audio, voices, m_UI_Ctrl, waitDisplay, m_BtnAndBetPanelBtn, m_PanelInfo, payout, m_ModelCtrl,
-         m_PokerMoveCtrl, m_PokerSeeMgr, m_HisUIMgr, m_MessageCtrl)
+  FIELDS_ON(Part, client, audio, voices, m_UI_Ctrl, waitDisplay, m_BtnAndBetPanelBtn, m_PanelInfo, payout, m_ModelCtrl,
+            m_PokerMoveCtrl, m_PokerSeeMgr, m_HisUIMgr, m_MessageCtrl)
 
  protected:
   Baccarat_GameData& data() const { return client->data; }

@@ -40,7 +40,7 @@ void Baccarat_HistoryUIMgr::SetTopDataAndRoundNo() {
   const std::array numbers{roads.rounds,  roads.wins[0],     roads.wins[1],
                            roads.wins[2], roads.bankerFlags, roads.playerFlags};
   for (size_t i = 0; i < numbers.size(); ++i) counts[i]->text = (i == 0 ? "#" : "") + text::number(numbers[i]);
-  m_RoundNo->text = text::number(client->data.m_uiRoundNo);
+  m_RoundNo->text = text::number(client->round.m_uiRoundNo);
 }
 
 void Baccarat_HistoryUIMgr::ShowTopUI(bool bShow) {

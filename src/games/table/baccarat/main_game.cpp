@@ -10,47 +10,33 @@ REGISTER_COMPONENT(Baccarat_Main)
 
 using namespace baccarat;
 
+namespace {
+
+constexpr float DEF_DELAY_WAIT_NEXT = 130, DEF_DELAY_WAIT_STOP_BETTING = 90, DEF_DELAY_WAIT_DRAWING = 60,
+                DEF_DELAY_WAIT_RESULTING = 60;
+
+}  // namespace
+
 // --- into the room
 
 void Baccarat_Main::onStart() {
-  m_TopBar->SetHomeBtnClickedCB({client->link.get(), &GameLink::leaveForLobby});
-  m_TopBar->SetInfoBtnClickedCB({m_InfoPageCtrl.get(), &Baccarat_InfoPageCtrl::onInfoClick});
-  m_TopBar->ForceStart();
-  m_TopBar->object().setActive(false);
-  m_SlotBar->setActive(false);
-  listen();
-  client->open();
-}
-
-void Baccarat_Main::listen() {
-  GameLink& link = *client->link;
-  link.left.add({this, &Baccarat_Main::abandonRound});
-
-  client->cbJoinRoom.add({this, &Baccarat_Main::_WaitJoinRoom});
-  client->cbGameBetting.add({this, [this] {
-                               m_bGameBetting = true;
-                               m_bWaitNext = m_Stu != WAIT_BET_INIT;
-                               if (!m_bWaitNext) joinRound();
-                             }});
-  client->cbRoundLost.add({this, &Baccarat_Main::beginAnew});
-  client->cbGameStopBetting.add({this, [this] { m_bGameStopBetting = true; }});
-  client->cbGameDrawing.add({this, [this] { m_bGameDrawing = true; }});
-  client->cbGameResulting.add({this, [this] { m_bGameResulting = true; }});
-  client->cbBetUpdate.add({this, [this] {
-                             if (m_Stu <= BET_WAIT) m_PanelInfo->ShowOtherPlayerChip(true);
+  client->dgBetUpdate.add({this, [this] {
+                             if (client->m_iStu <= GAME_STATE_BETTING) m_PanelInfo->ShowOtherPlayerChip(true);
                            }});
-  client->cbBetAck.add({this, &Baccarat_Main::onBetAck});
+  client->dgBetAck.add({this, [this](bool isAccepted, bool) { onBetAck(isAccepted); }});
+  TimeOutChk->expired.add({client.get(), &Baccarat_Client::tellServer});
+  RoundGame::onStart();
+  TopBar->ForceStart();
+  TopBar->object().setActive(false);
+  m_SlotBar->setActive(false);
 }
 
-void Baccarat_Main::abandonRound() {
-  stopAll();
+void Baccarat_Main::clear() {
   cancelInvokes();
-  client->StopCD();
   m_CountDown->HideCountDown();
   m_BtnAndBetPanelBtn->lock();
   m_BtnAndBetPanelBtn->BetAllClear();
-  m_bGameBetting = m_bWaitNext = m_bJumpToNextGame = false;
-  m_Stu = WATI_JOIN_ROOM;
+  m_bJumpToNextGame = false;
 }
 
 void Baccarat_Main::GameSettingHandler(const std::string& sGameName) {
@@ -63,26 +49,18 @@ void Baccarat_Main::SetBetLimit(int32_t iBetMini, int32_t iBetMax) {
   m_BetLimit->text = text::format("Limits : {0} - {1}", {iBetMini, iBetMax});
 }
 
-void Baccarat_Main::_WaitJoinRoom() {
+Routine Baccarat_Main::setUp() {
   const table::ThemeInfo& theme = data().m_ThemeInfo;
-  m_TopBar->object().setActive(true);
+  TopBar->object().setActive(true);
   m_SlotBar->setActive(true);
   GameSettingHandler(LoadingBar::m_sGameName);
   audio->startAmbience();
   voices->PlayWelcomeVoice();
   pX_RatioCtrl::Instance().Ratio(theme.m_iMoneyRatio);
   SetBetLimit(theme.m_iMinTotalBet, theme.m_iMaxTotalBet);
-  m_TopBar->SetMoneyNow(client->_getUsrMoney());
   m_PanelInfo->SetPanelOdds();
   m_InfoPageCtrl->SetBetLimit(theme);
-  client->link->ready();
-  beginAnew();
-}
-
-void Baccarat_Main::beginAnew() {
-  abandonRound();
-  _WaitForNextGame();
-  start(playRounds());
+  co_return;
 }
 
 void Baccarat_Main::_WaitForNextGame() {
@@ -105,10 +83,9 @@ void Baccarat_Main::_WaitForNextGame() {
   m_HisUIMgr->SetTopDataAndRoundNo();
   invoke({this,
           [this] {
-            if (m_Stu == WAIT_BET_INIT) unfoldRoads(true);
+            if (join->m_iStu == GAME_STATE_WAIT) unfoldRoads(true);
           }},
          0.5);
-  client->StartCD(client->DEF_DELAY_WAIT_NEXT, "Wait Next Game");
 }
 
 void Baccarat_Main::unfoldRoads(bool isOpen) {
@@ -117,50 +94,33 @@ void Baccarat_Main::unfoldRoads(bool isOpen) {
 
 // --- a round
 
-void Baccarat_Main::enter(State state) {
-  m_Stu = state;
-  log::write(log::Debug, "# " + std::string(enumName(state)));
-}
-
-Wait Baccarat_Main::waitFor(const bool& flag) {
-  return until({this, [&flag] { return flag; }});
-}
-
 Routine Baccarat_Main::playRounds() {
-  co_await frame();  // a betting that runs is told together with the room
+  _WaitForNextGame();
   while (true) {
-    enter(WAIT_BET_INIT);
+    enter(GAME_STATE_WAIT);
+    TimeOutChk->StartCD(DEF_DELAY_WAIT_NEXT, 0, "Wait Next Game");
     co_await until({this, &Baccarat_Main::_WaitBetInit});
-    // Who has come back in the middle of a round may have won in it. Chips may lie on the table already.
-    m_TopBar->SetMoneyNow(client->_getUsrMoney() - client->toCents(book().total()));
-    enter(BET_WAIT);
+    enter(GAME_STATE_BETTING);
     co_await WaitNextGameDisplayFinish();
     co_await inviteBets();
     co_await _BetWait();
     _BetExit();
+    co_await until([this] { return round().m_bRecvDrawing; });
 
-    enter(Deal_Wait);
-    co_await waitFor(m_bGameDrawing);
-    client->StopCD();
+    enter(GAME_STATE_PLAY);
     m_CountDown->HideCountDown();
     m_PanelInfo->EnableUpdateInfo(false);
-    enter(Deal_4_Card);
     co_await dealCards();
     co_await drawing->playOut();
-    client->Send_GameDrawingAck();
-    client->StartCD(client->DEF_DELAY_WAIT_RESULTING, "Wait Result");
+    join->Send_DrawingAck();
+    TimeOutChk->StartCD(DEF_DELAY_WAIT_RESULTING, 0, "Wait Result");
+    co_await until([this] { return round().m_bRecvResulting; });
 
-    enter(ShowResult);
-    co_await waitFor(m_bGameResulting);
-    client->roundIsOver();
-    client->StopCD();
+    enter(GAME_STATE_SETTLE);
     co_await showResult();
-    enter(SHOW_WIN);
     ShowWin();
     co_await payWin();
-    enter(WAIT_MONEY_ROLLING);
     co_await ShowMoneyRoll();
-    enter(CleanTable);
     co_await ModelActionCleanTable();
   }
 }
@@ -169,22 +129,17 @@ Routine Baccarat_Main::playRounds() {
 
 bool Baccarat_Main::isWorthJoining(int32_t later) const {
   constexpr int32_t kLeastTime = 5000;
-  return client->takesBets() && data().m_iBettingTime - later >= kLeastTime;
+  return client->takesBets() && client->parkedTime() - later >= kLeastTime;
 }
 
 bool Baccarat_Main::_WaitBetInit() {
-  if (std::exchange(m_bWaitNext, false)) isWorthJoining() ? joinRound() : sitOut();
-  return std::exchange(m_bGameBetting, false);
-}
-
-void Baccarat_Main::joinRound() {
-  client->followRound();
-  m_bGameStopBetting = m_bGameDrawing = m_bGameResulting = false;
+  if (client->hasParkedRound()) isWorthJoining() ? client->NewRound() : sitOut();
+  return std::exchange(round().m_bRecvBetting, false);
 }
 
 void Baccarat_Main::sitOut() {
+  client->watchRound();
   m_bJumpToNextGame = true;
-  m_bGameBetting = false;
   m_ModelCtrl->SetModelAni(Model::Idle);
   m_BtnAndBetPanelBtn->lock();
   m_PanelInfo->EnableUpdateInfo(false);
@@ -209,7 +164,7 @@ Routine Baccarat_Main::WaitNextGameDisplayFinish() {
   if (std::exchange(m_bJumpToNextGame, false) || wasDown) openBets();
   m_HisUIMgr->SetHistoryData();
   m_HisUIMgr->SetTopDataAndRoundNo();
-  client->StartCD(client->DEF_DELAY_WAIT_STOP_BETTING, "Wait STOP_BETTING");
+  TimeOutChk->StartCD(DEF_DELAY_WAIT_STOP_BETTING, 0, "Wait STOP_BETTING");
   m_CountDown->ShowAndStartCountDown({this, &Baccarat_Main::CloseBetCB});
   m_BetLimit->object().setActive(true);
 }
@@ -241,14 +196,14 @@ Routine Baccarat_Main::ModelActionPleaseBet() {
 }
 
 Routine Baccarat_Main::_BetWait() {
-  while (!m_CountDown->isTimeOut() && !m_bGameStopBetting) {
+  while (!m_CountDown->isTimeOut() && !round().m_bRecvStopBet) {
     if (!m_bCloseBet && (m_fChkBetStateTime -= Clock::dt()) < 0) {
       report(table::BET_REQ_TYPE_NORMAL);
       m_fChkBetStateTime = 1;
     }
     co_await frame();
   }
-  client->StopCD();
+  TimeOutChk->Stop();
   CloseBetCB();
   m_fChkBetStateTime = 1;
 }
@@ -261,11 +216,11 @@ void Baccarat_Main::CloseBetCB() {
   m_UI_Ctrl->BetBG_DarkBackControl();
   audio->play(Audio::PanelDown);
   m_BtnAndBetPanelBtn->RotateChips(kFallTime);
-  if (m_bGameDrawing) {  // it has overtaken the final bet: what was reported last stands
-    const bool hadBets = book().total() > 0;
-    book().set(book().reported());
-    if (hadBets && book().total() == 0) ConfirmFailedCB();
-    m_TopBar->SetMoneyNow(client->_getUsrMoney());
+  const int64_t laid = book().total();
+  if (laid > 0) TopBar->purse.begin();
+  if (round().m_bRecvDrawing) {  // it has overtaken the final bet: what was reported last stands
+    book().stake(book().reported());
+    if (laid > 0 && book().total() == 0) ConfirmFailedCB();
     return betsClosed();
   }
   if (!book().limits.isOverMinTotalBet(book().total())) {
@@ -280,7 +235,7 @@ void Baccarat_Main::CloseBetCB() {
 void Baccarat_Main::report(table::BET_REQ_TYPE type) {
   if (book().total() == 0 && book().reported().empty() && client->mayHoldBets()) return;
   if (type == table::BET_REQ_TYPE_NORMAL) book().report();
-  client->Send_BetReq(book().as<int32_t>(), type);
+  client->Send_Bet(type, book());
 }
 
 void Baccarat_Main::_BetExit() {
@@ -288,23 +243,24 @@ void Baccarat_Main::_BetExit() {
   m_UI_Ctrl->ShowChipsAndButton(false);
   m_BetLimit->object().setActive(false);
   m_HisUIMgr->ShowTopUI(false);
-  client->StartCD(client->DEF_DELAY_WAIT_DRAWING, "Wait To Draw", 0);
+  TimeOutChk->StartCD(DEF_DELAY_WAIT_DRAWING, 0, "Wait To Draw", 0);
 }
 
 // The local server answers every report as if it were the last one, while chips are still being laid.
-void Baccarat_Main::onBetAck(const Baccarat_Bet& bet, bool isAccepted) {
+void Baccarat_Main::onBetAck(bool isAccepted) {
+  const std::vector<int32_t>& held = round().m_vecBetAmount;
   const bool isLost = !isAccepted && book().total() > 0;
-  if (m_bCloseBet) book().set({bet.m_vecBetAmount.begin(), bet.m_vecBetAmount.end()});
-  if ((bet.m_iTotalBet >= 1 || isLost) && std::exchange(m_bCanShowBetResult, false)) {
-    if (isAccepted) book().remember();
-    isAccepted ? m_MessageCtrl->betResult->ShowBetResult(true) : ConfirmFailedCB();
-  }
-  m_TopBar->SetMoneyNow(client->_getUsrMoney());
+  if (m_bCloseBet) book().stake({held.begin(), held.end()});
+  if (!client->hasBet() && !isLost) return;
+  if (!std::exchange(m_bCanShowBetResult, false)) return;
+  if (isAccepted) book().remember();
+  isAccepted ? m_MessageCtrl->betResult->ShowBetResult(true) : ConfirmFailedCB();
 }
 
 void Baccarat_Main::ConfirmFailedCB() {
   m_MessageCtrl->betResult->ShowBetResult(false);
   m_BtnAndBetPanelBtn->giveBack();
+  TopBar->purse.end();
 }
 
 // --- cards

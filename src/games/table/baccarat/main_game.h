@@ -5,29 +5,27 @@
 #include "games/table/baccarat/drawing.h"
 #include "games/table/baccarat/info_page_ctrl.h"
 
-// Runs the table, round after round. The server's commands only set flags, which the round looks at when it has come
-// so far.
-class Baccarat_Main : public Baccarat_GlobalRes {
+// The course of a round at the table.
+class Baccarat_Main : public Baccarat_GlobalRes<betting::RoundGame> {
  public:
-  ENUM(State, uint8_t, WATI_JOIN_ROOM, WAIT_BET_INIT, BET_WAIT, Deal_Wait, Deal_4_Card, ShowResult, SHOW_WIN,
-       WAIT_MONEY_ROLLING, CleanTable)
-
   Ref<Baccarat_Drawing> drawing;
   Ref<Baccarat_CountDownClock> m_CountDown;
   Ref<Baccarat_InfoPageCtrl> m_InfoPageCtrl;
   Ref<Baccarat_TopButtons> topButtons;
-  Ref<PX_TopBar> m_TopBar;
   Ref<Object> m_SlotBar;
   Ref<PX_NumberAnimation> winMoney;
   Ref<Label> m_BetLimit;
 
-  State state() const { return m_Stu; }
   void SetBetLimit(int32_t iBetMini, int32_t iBetMax);
-  FIELDS_ON(Baccarat_GlobalRes, drawing, m_CountDown, m_InfoPageCtrl, topButtons, m_TopBar, m_SlotBar, winMoney,
-            m_BetLimit)
+  FIELDS_ON(Baccarat_GlobalRes<betting::RoundGame>, drawing, m_CountDown, m_InfoPageCtrl, topButtons, m_SlotBar,
+            winMoney, m_BetLimit)
 
  protected:
   void onStart() override;
+  Routine setUp() override;
+  void onInfoClick() override { m_InfoPageCtrl->onInfoClick(); }
+  Routine playRounds() override;
+  void clear() override;
 
   // Where a speed room differs.
   virtual void GameSettingHandler(const std::string& sGameName);
@@ -44,17 +42,8 @@ class Baccarat_Main : public Baccarat_GlobalRes {
   void takeDrawing();
 
  private:
-  void listen();
   void unfoldRoads(bool isOpen);
-  void enter(State);
-  Wait waitFor(const bool& flag);
-  void _WaitJoinRoom();
   void _WaitForNextGame();
-  void abandonRound();
-  void beginAnew();
-  Routine playRounds();
-
-  void joinRound();
   bool isWorthJoining(int32_t later = 0) const;  // in milliseconds: the round that began while the table was busy
   bool _WaitBetInit();
   Routine WaitNextGameDisplayFinish();
@@ -63,7 +52,7 @@ class Baccarat_Main : public Baccarat_GlobalRes {
   void report(table::BET_REQ_TYPE);
   void CloseBetCB();
   void _BetExit();
-  void onBetAck(const Baccarat_Bet&, bool isAccepted);
+  void onBetAck(bool isAccepted);
   void ConfirmFailedCB();
 
   Routine showResult();
@@ -71,9 +60,6 @@ class Baccarat_Main : public Baccarat_GlobalRes {
   Routine ShowMoneyRoll();
   Routine ModelActionCleanTable();
 
-  State m_Stu = WATI_JOIN_ROOM;
-  bool m_bGameBetting = false, m_bGameStopBetting = false, m_bGameDrawing = false, m_bGameResulting = false;
-  bool m_bWaitNext = false;  // the betting began while the table was busy
   bool m_bJumpToNextGame = false, m_bCloseBet = false, m_bCanShowBetResult = true;
   float m_fChkBetStateTime = 2;
 };

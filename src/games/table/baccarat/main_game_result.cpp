@@ -35,8 +35,8 @@ Routine Baccarat_Main::showResult() {
 
 void Baccarat_Main::ShowWin() {
   payout->lightAreas();
-  const int64_t paid = data().m_iTotalWin;
-  if (paid > 0 && isOnlyReturned(book().bets(), data().m_vecWinAmount))
+  const int64_t paid = round().m_uiTotalWin;
+  if (paid > 0 && isOnlyReturned(book().bets(), round().m_vecWinAmount))
     m_MessageCtrl->ShowMessageHint("Bets Returned " + text::number(paid));
   else
     m_MessageCtrl->showWin(book().total(), paid);
@@ -52,19 +52,19 @@ Routine Baccarat_Main::payWin() {
 }
 
 Routine Baccarat_Main::ShowMoneyRoll() {
-  if (const int32_t won = data().m_iTotalWin; won > 0) {
+  if (const int32_t won = round().m_uiTotalWin; won > 0) {
     m_MessageCtrl->stopShowers();
-    m_TopBar->SetMoneyRollingTime(kRollingTime);
-    m_TopBar->AddMoney(client->toCents(won));
+    TopBar->SetMoneyRollingTime(kRollingTime);
+    TopBar->purse.count(client->toCents(won), Purse::Rolling);
     winMoney->AddTargetNumber(-won);
     audio->play(Audio::WinScore, Audio::MoreEffects);
-    m_TopBar->SetFinishRollingCB({this, [this] { audio->stopSoundLocal(Audio::MoreEffects); }});
+    TopBar->SetFinishRollingCB({this, [this] { audio->stopSoundLocal(Audio::MoreEffects); }});
     co_await seconds(1.5);
   }
-  m_TopBar->SetMoneyNow(client->_getUsrMoney());
+  TopBar->purse.end();
   winMoney->SetTargetNumberNow(0);
   co_await m_ModelCtrl->perform(outcomeOf(data()).closing);
-  client->Send_GameResultingAck();
+  join->Send_ResultAck();
 }
 
 Routine Baccarat_Main::prepareNextBets() { return PrepareBetPanel(); }
@@ -76,7 +76,7 @@ Routine Baccarat_Main::PrepareBetPanel() {
   raiseBoard(1);
   m_UI_Ctrl->BetBGColorChnage(false);
   co_await seconds(1);
-  if (!m_bWaitNext || isWorthJoining(kToClean)) openBets();
+  if (!client->hasParkedRound() || isWorthJoining(kToClean)) openBets();
 }
 
 Routine Baccarat_Main::ModelActionCleanTable() {

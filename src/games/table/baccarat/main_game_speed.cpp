@@ -30,7 +30,7 @@ Routine BaccaratSpeed_Main::inviteBets() {
 Routine BaccaratSpeed_Main::dealAhead() {
   constexpr int32_t kWorthInviting = 6000;
   co_await drawing->_Deal_4_Card();
-  if (data().m_iBettingTime >= kWorthInviting) co_await ModelActionPleaseBet();
+  if (round().m_iBettingTime >= kWorthInviting) co_await ModelActionPleaseBet();
   m_MessageCtrl->PlaceBetMsgCtrl(false);
 }
 
@@ -46,13 +46,13 @@ Routine BaccaratSpeed_Main::dealCards() {
 
 Routine BaccaratSpeed_Main::payWin() {
   co_await seconds(1.5);
-  if (data().m_iTotalWin > 0)
+  if (round().m_uiTotalWin > 0)
     co_await payout->GiveWinBets();
   else
     start(PrepareBetPanel());
 }
 
 Routine BaccaratSpeed_Main::prepareNextBets() {
-  if (data().m_iTotalWin > 0) start(PrepareBetPanel());
+  if (round().m_uiTotalWin > 0) start(PrepareBetPanel());
   co_return;
 }

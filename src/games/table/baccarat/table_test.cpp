@@ -14,11 +14,15 @@
 namespace {
 
 using Bets = betting::BetBook::Bets;
-using Main = Baccarat_Main;
+using enum betting::RoundLink::EM_GAME_STATE;
 
-Main& game() { return *scene::one<Main>(); }
-void waitFor(Driver& d, Main::State state) {
-  ASSERT_TRUE(d.until([&] { return game().state() == state; }, 120));
+Baccarat_Main& game() { return *scene::one<Baccarat_Main>(); }
+bool isIn(betting::RoundLink::EM_GAME_STATE state) {
+  const auto link = scene::one<Baccarat_Client>();
+  return link && link->m_iStu == state;
+}
+void waitFor(Driver& d, betting::RoundLink::EM_GAME_STATE state) {
+  ASSERT_TRUE(d.until([&] { return isIn(state); }, 120));
 }
 
 struct BaccaratTable : testing::Test {
@@ -28,7 +32,7 @@ struct BaccaratTable : testing::Test {
 
   void enter(size_t room = 0) {
     visit.enter(gamePlayers().at(room));
-    waitFor(d, Main::BET_WAIT);
+    waitFor(d, GAME_STATE_BETTING);
     d.run(1.5);
   }
   Bets bets() { return game().m_BtnAndBetPanelBtn->book.bets(); }
@@ -36,7 +40,7 @@ struct BaccaratTable : testing::Test {
   void put(int chip, const std::string& area) {
     d.tap("Chips/Chip " + text::number(chip)), d.tap("Areas/" + area + "/Cloth");
   }
-  void nextRound() { waitFor(d, Main::CleanTable), waitFor(d, Main::BET_WAIT), d.run(0.4); }
+  void nextRound() { waitFor(d, GAME_STATE_SETTLE), waitFor(d, GAME_STATE_BETTING), d.run(0.4); }
   std::string message() { return TopViewModel::Instance().IsShowMessageUI() ? d.read("MessageBox/Window/Text") : ""; }
 };
 
@@ -71,9 +75,8 @@ TEST_F(BaccaratTable, BetsKeepToTheLimitsAndAreSqueezedAndPaid) {
   d.picture("baccarat_squeeze.png");
   EXPECT_TRUE(game().m_PokerSeeMgr->cards[baccarat::PL]->isOpen());
   EXPECT_FALSE(game().m_PokerSeeMgr->cards[baccarat::BR]->isOpen());
-  waitFor(d, Main::ShowResult);
+  waitFor(d, GAME_STATE_SETTLE);
   d.picture("baccarat_open.png");
-  waitFor(d, Main::SHOW_WIN);
   EXPECT_EQ(d.read("Messages/Hint"), "It's a Tie");
   EXPECT_EQ(d.read("Banker/Point"), d.read("Player/Point"));
   d.run(4.5);
@@ -94,12 +97,12 @@ TEST_F(BaccaratTable, AutoRebetLaysTheLastAcceptedBetOnceEvenAfterARoundSatOut) 
   server.fault("game>10", "patch", "4:87130000");  // 4999 ms
   server.fault("game>50", "drop", "", -1);
   server.fault("game>40", "delay", "14");
-  waitFor(d, Main::WAIT_BET_INIT);
+  waitFor(d, GAME_STATE_WAIT);
   d.run(0.2);
   EXPECT_EQ(d.read("BetResult"), "The bet was not accepted.");
   EXPECT_EQ(bets(), Bets(9));
   server.tell("clear");
-  waitFor(d, Main::BET_WAIT), d.run(0.4);
+  waitFor(d, GAME_STATE_BETTING), d.run(0.4);
   EXPECT_FALSE(d.sees("BetResult/Band"));
   EXPECT_EQ(credit(), before - 1000 + server.books().won - 500);
   d.tap("Buttons/Clear");
@@ -111,10 +114,10 @@ TEST_F(BaccaratTable, WhoComesBackFindsAnEmptyTable) {
   enter();
   put(1, "Player");
   d.tap("Buttons/Auto");
-  waitFor(d, Main::CleanTable);
+  waitFor(d, GAME_STATE_SETTLE);
   server.tell("script drop");
   d.run(3);
-  ASSERT_TRUE(d.until([&] { return scene::one<Main>() && game().state() == Main::BET_WAIT; }, 120));
+  ASSERT_TRUE(d.until([&] { return isIn(GAME_STATE_BETTING); }, 120));
   d.run(2);
   EXPECT_EQ(bets(), Bets(9));
   EXPECT_FALSE(d.canTap("Buttons/Rebet"));
@@ -123,10 +126,10 @@ TEST_F(BaccaratTable, WhoComesBackFindsAnEmptyTable) {
 TEST_F(BaccaratTable, WhoLosesTheConnectionWhileCardsAreDealtFindsItsWinInTheNextRound) {
   enter();
   put(1, "Tie"), server.deal("tie");
-  waitFor(d, Main::Deal_4_Card);
+  waitFor(d, GAME_STATE_PLAY);
   server.tell("script drop");
   d.run(3);
-  ASSERT_TRUE(d.until([&] { return scene::one<Main>() && game().state() == Main::BET_WAIT; }, 120));
+  ASSERT_TRUE(d.until([&] { return isIn(GAME_STATE_BETTING); }, 120));
   EXPECT_GT(server.books().won, 0);
   EXPECT_EQ(credit(), server.money());
 }
@@ -141,6 +144,7 @@ TEST_F(BaccaratTable, AShutAreaTakesNothingAndTooSmallATotalComesBack) {
   EXPECT_EQ(credit(), before - 500);
   ASSERT_TRUE(d.until([&] { return !message().empty(); }));
   EXPECT_NE(message().find("777"), std::string::npos) << message();
+  d.step(2);
   EXPECT_EQ(credit(), before);
   nextRound();
   EXPECT_EQ(server.books().bet, 0);
@@ -154,7 +158,7 @@ TEST_F(BaccaratTable, ATesterChoosesTheSuits) {
   const char* typed[] = {"3", "0", "", "2", "x", "-1"};
   for (size_t i = 0; i < std::size(typed); ++i) scene::one<Baccarat_CheatKey>()->colors[i]->text = typed[i];
   d.tap("Keys/Send"), d.picture("baccarat_suits.png");
-  waitFor(d, Main::Deal_4_Card);
+  waitFor(d, GAME_STATE_PLAY);
   const std::vector<int8_t> suits[] = {{3, 0, 1}, {2, 1, 1}};
   for (const size_t side : {0, 1}) {
     const std::vector<int8_t>& dealt = game().client->data.m_vecDrawingInfo[side].m_vecCardType;
@@ -165,10 +169,10 @@ TEST_F(BaccaratTable, ATesterChoosesTheSuits) {
 TEST_F(BaccaratTable, AnEarlyStopSendsTheFinalBetOnce) {
   enter();
   put(0, "Small");
-  game().client->cbGameStopBetting();
+  game().client->round.m_bRecvStopBet = true;
   d.run(1);
   const int sent = server.count("game<60");
-  waitFor(d, Main::Deal_4_Card);
+  waitFor(d, GAME_STATE_PLAY);
   EXPECT_EQ(server.count("game<60"), sent);
   nextRound();
   EXPECT_EQ(server.books().bet, 200);
@@ -181,7 +185,7 @@ TEST_F(BaccaratTable, AWordThatIsLostDoesNotEndTheRounds) {
     server.fault(lost, "drop");
     const int openings = server.count("game>10");
     ASSERT_TRUE(d.until([&] { return server.count("game>10") > openings; }, 200)) << lost;
-    waitFor(d, Main::BET_WAIT);
+    waitFor(d, GAME_STATE_BETTING);
     d.run(2);
     EXPECT_EQ(message(), "") << lost;
     EXPECT_EQ(credit(), server.money()) << lost;
@@ -235,11 +239,11 @@ TEST_F(BaccaratTable, ASpeedRoomDealsDuringTheBetsAndNobodySqueezes) {
   d.picture("baccarat_speed.png");
   put(0, "Tie");
   game().client->Send_CheatReq(Baccarat_Protocol::ByPoints, {3, 1, 1}, {7, 1, 1});
-  waitFor(d, Main::Deal_4_Card);
+  waitFor(d, GAME_STATE_PLAY);
   d.run(0.6);
   d.drag("Banker Upper/Card 1", {200, 0});
   EXPECT_FALSE(game().m_PokerSeeMgr->cards[baccarat::BL]->isOpen());
-  waitFor(d, Main::SHOW_WIN);
+  waitFor(d, GAME_STATE_SETTLE);
   EXPECT_EQ(d.read("Banker/Point") + d.read("Player/Point"), "37");
 }
 
@@ -261,7 +265,7 @@ TEST(BaccaratAlone, PlaysRoundAfterRoundAgainstItsLocalServer) {
   EXPECT_EQ(d.read("Round/Number"), "123456790");
   d.tap("Areas/Tie/Cloth");
   EXPECT_EQ(d.read("TopBar/Credit/Number"), "950");
-  for (int round = 0; round < 3; ++round) waitFor(d, Main::CleanTable), waitFor(d, Main::BET_WAIT);
+  for (int round = 0; round < 3; ++round) waitFor(d, GAME_STATE_SETTLE), waitFor(d, GAME_STATE_BETTING);
   EXPECT_EQ(d.read("Strip/Rounds"), "#12");
 }
 

@@ -101,7 +101,7 @@ void Bac_TestBtn::AddHis() {
 // --- what the server has said
 
 void Baccarat_UI_DeBugMessage::onCreate() {
-  client->cbGameBetting.add({this, &Baccarat_UI_DeBugMessage::SetHistoryText});
+  client->dgBetting.add({this, &Baccarat_UI_DeBugMessage::SetHistoryText});
   client->cbGameDrawing.add({this, &Baccarat_UI_DeBugMessage::SetDrawText});
   client->cbGameResulting.add({this, &Baccarat_UI_DeBugMessage::SetResultText});
 }
@@ -109,21 +109,21 @@ void Baccarat_UI_DeBugMessage::onCreate() {
 void Baccarat_UI_DeBugMessage::SetHistoryText() {
   const std::vector<int8_t>& history = client->data.m_RecordInfo.m_vecLastHis;
   m_TextList[m_iIndex].m_HistoryText->text = text::format(
-      "局號:{0},歷史紀錄:{1}筆,{2}", {client->data.m_uiRoundNo, history.size(), pX_ArrayToString::toString(history)});
+      "局號:{0},歷史紀錄:{1}筆,{2}", {client->round.m_uiRoundNo, history.size(), pX_ArrayToString::toString(history)});
 }
 
 void Baccarat_UI_DeBugMessage::SetDrawText() {
   const Baccarat_GameData& data = client->data;
   m_TextList[m_iIndex].m_DrawText->text = text::format(
       "局號:{0},遊戲結果:{1},最後剩餘牌數:{2},牌盒更換數:{3}",
-      {data.m_uiRoundNo, pX_ArrayToString::toString(data.m_vecResult), data.m_iRemainPoker, data.m_iResetNum});
+      {client->round.m_uiRoundNo, pX_ArrayToString::toString(data.m_vecResult), data.m_iRemainPoker, data.m_iResetNum});
 }
 
 void Baccarat_UI_DeBugMessage::SetResultText() {
-  const Baccarat_GameData& data = client->data;
+  const betting::RoundData& round = client->round;
   m_TextList[m_iIndex].m_ResultText->text =
       text::format("局號:{0},總贏分:{1},個別贏分:{2}",
-                   {data.m_uiRoundNo, data.m_iTotalWin, pX_ArrayToString::toString(data.m_vecWinAmount)});
+                   {round.m_uiRoundNo, round.m_uiTotalWin, pX_ArrayToString::toString(round.m_vecWinAmount)});
   invoke({this, [this] { m_iIndex = 1 - m_iIndex; }}, 5);
 }
 

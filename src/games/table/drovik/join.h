@@ -1,6 +1,7 @@
 #pragma once
 
-#include "games/table/common/dice/round_link.h"
+#include "framework/game/round/round_link.h"
+#include "games/table/common/rules/card_records.h"
 #include "games/table/drovik/rules/protocol.h"
 
 struct Drovik_GameData {
@@ -12,7 +13,7 @@ struct Drovik_GameData {
 };
 
 // The game's commands both ways. What comes passes the guard of the order, is stored, and is told to whoever listens.
-class Drovik_Join : public table::RoundLink {
+class Drovik_Join : public betting::RoundLink {
  public:
   Drovik_GameData data;
 

@@ -3,7 +3,7 @@
 #include "games/table/drovik/states.h"
 
 // The sic bo of the tea house: sets its table up for the room.
-class Drovik_MainGame : public table::RoundGame {
+class Drovik_MainGame : public betting::TableGame {
  public:
   Ref<Drovik_GlobalResource> GlobalResource;
   Ref<Drovik_StateWait> m_stateWait;
@@ -12,7 +12,7 @@ class Drovik_MainGame : public table::RoundGame {
   Ref<Drovik_StateResult> m_stateResult;
   Ref<table::OddsTable> oddsTable;
   Ref<table::LimitsPage> limitsPage;
-  FIELDS_ON(RoundGame, GlobalResource, m_stateWait, m_stateBetting, m_statePlay, m_stateResult, oddsTable, limitsPage)
+  FIELDS_ON(TableGame, GlobalResource, m_stateWait, m_stateBetting, m_statePlay, m_stateResult, oddsTable, limitsPage)
 
  protected:
   void onStart() override {
@@ -20,10 +20,10 @@ class Drovik_MainGame : public table::RoundGame {
     const Drovik_GlobalResource& hub = *GlobalResource;
     hub.betResult->successText = Strings::GetMsg(Strings::SYS_BET_SENT_SUCCESS);
     hub.betResult->failureText = Strings::GetMsg(Strings::SYS_CONFIRM_FAILURE);
-    RoundGame::onStart();
+    TableGame::onStart();
   }
 
-  void setUp() override {
+  Routine setUp() override {
     const Drovik_GlobalResource& hub = *GlobalResource;
     const Drovik_GameData& data = hub.server->data;
     const table::SicBoSpots spots = DrovikProtocol::spots();
@@ -31,7 +31,7 @@ class Drovik_MainGame : public table::RoundGame {
     m_stateBetting->clear();
     hub.topBar->CloseHistoryInfoAndBtn();
     hub.betBar->setCoinUnitSent(data.m_ThemeSetting);
-    board->setUp(table::limitsOf(data.m_ThemeSetting, int(spots.size()), [](int area) { return area; }),
+    board->setUp(betting::limitsOf(data.m_ThemeSetting, int(spots.size()), [](int area) { return area; }),
                  hub.betBar->kinds());
     book().rules.ignoresPressAtMax = book().rules.doubleNeedsMaxTotal = true;
 
@@ -44,12 +44,13 @@ class Drovik_MainGame : public table::RoundGame {
     const int newest = table::entryOf(data.m_vecDiceHistory, 0);
     hub.topBar->_setDiceResult(newest);
     hub._diceController->rest(newest);
+    co_return;
   }
 
   void onInfoClick() override { GlobalResource->topBar->onInfoClick(); }
 
-  Ref<table::RoundState> stateOf(table::RoundLink::EM_GAME_STATE stu) const override {
-    const Ref<table::RoundState> states[] = {m_stateWait, m_stateBetting, m_statePlay, m_stateResult};
+  Ref<betting::RoundState> stateOf(betting::RoundLink::EM_GAME_STATE stu) const override {
+    const Ref<betting::RoundState> states[] = {m_stateWait, m_stateBetting, m_statePlay, m_stateResult};
     return states[stu - GAME_STATE_WAIT];
   }
 };

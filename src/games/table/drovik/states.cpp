@@ -148,7 +148,7 @@ Routine Drovik_StatePlay::roll() {
 
 // --- the result
 
-void Drovik_StateResult::show() {
+Routine Drovik_StateResult::show() {
   const Drovik_GlobalResource& hub = *GlobalResource;
   const int dice = hub.server->data.drawing.m_iDice;
   hub.betResult->close();
@@ -158,6 +158,12 @@ void Drovik_StateResult::show() {
   hub._diceController->MoveCameraOut();
   hub.table->ShowResult(dice, round().m_uiTotalWin);
   if (round().m_uiTotalWin > 0) start(ShowBigWin(round().m_uiTotalWin));
+  co_return;
+}
+
+Routine Drovik_StateResult::taken() {
+  GlobalResource->topBar->_closePlayInfo();
+  co_return;
 }
 
 Routine Drovik_StateResult::ShowBigWin(int32_t win) {
@@ -185,7 +191,6 @@ Routine Drovik_StateResult::_waitPlayBigWinMoney(double delay, Ref<Object> money
 }
 
 void Drovik_StateResult::clear() {
-  ResultState::clear();
   winDisplay->hide();
   for (const Ref<Object>& coin : _bigWinMoney) coin->setActive(false);
   SndMgr->StopSound();

@@ -1,7 +1,8 @@
 #pragma once
 
-#include "games/table/common/dice/betting_state.h"
-#include "games/table/common/dice/result_state.h"
+#include "framework/game/round/betting_state.h"
+#include "framework/game/round/result_state.h"
+#include "games/table/common/panels/win_display.h"
 #include "games/table/drovik/bet_panel.h"
 #include "games/table/drovik/dice_controller.h"
 #include "games/table/drovik/top_bar_ui.h"
@@ -36,18 +37,18 @@ class Drovik_GlobalResource : public Component {
   FIELDS(server, sounds, topBar, betBar, table, _diceController, confirmPoint, betResult)
 };
 
-class Drovik_StateWait : public table::RoundState {
+class Drovik_StateWait : public betting::TableState {
  public:
   Ref<Drovik_GlobalResource> GlobalResource;
   Ref<Drovik_WaitCountDown> waiting;
 
   Routine run() override;
   void clear() override;
-  FIELDS_ON(RoundState, GlobalResource, waiting)
+  FIELDS_ON(TableState, GlobalResource, waiting)
 };
 
 // The bets go to the server once: when the player confirms them, or when the time is over.
-class Drovik_StateBetting : public table::BettingState {
+class Drovik_StateBetting : public betting::BettingState {
  public:
   Ref<Drovik_GlobalResource> GlobalResource;
   Ref<Drovik_CountDownHnd> clock;
@@ -67,18 +68,18 @@ class Drovik_StateBetting : public table::BettingState {
   void onTimeOut();
 };
 
-class Drovik_StatePlay : public table::RoundState {
+class Drovik_StatePlay : public betting::TableState {
  public:
   Ref<Drovik_GlobalResource> GlobalResource;
 
   Routine run() override;
-  FIELDS_ON(RoundState, GlobalResource)
+  FIELDS_ON(TableState, GlobalResource)
 
  private:
   Routine roll();
 };
 
-class Drovik_StateResult : public table::ResultState {
+class Drovik_StateResult : public betting::ResultState {
  public:
   Ref<Drovik_GlobalResource> GlobalResource;
   Ref<table::WinDisplay> winDisplay;
@@ -88,8 +89,8 @@ class Drovik_StateResult : public table::ResultState {
   FIELDS_ON(ResultState, GlobalResource, winDisplay, sized(_bigWinMoney, 7))
 
  protected:
-  void show() override;
-  void taken() override { GlobalResource->topBar->_closePlayInfo(); }
+  Routine show() override;
+  Routine taken() override;
 
  private:
   Routine ShowBigWin(int32_t win);

@@ -5,11 +5,8 @@
 REGISTER_COMPONENT(Kordane_BetBtnHnd)
 
 void Kordane_BetBtnHnd::init() {
-  setStatus(LOCK_BRIGHT);
-  m_bWin = false;
+  BetArea::init();
   WinAmount = 0;
-  ChangeAndShowCoin(0);
-  m_BetCoinRoot->goHome();
   m_WinBetCoinRoot->show(0);
   m_WinBetCoinRoot->goHome();
   tween::killOn(m_WinBg);
@@ -21,22 +18,20 @@ void Kordane_BetBtnHnd::init() {
   if (m_AppearRate) m_AppearRate->SetTargetNumberNow(0);
 }
 
-void Kordane_BetBtnHnd::setStatus(Status status) {
-  if (std::exchange(m_sStu, status) == status) return;
-  m_Btn->interactable = status != LOCK_BRIGHT;
-  if (status == CAN_CLICK) CloseCantBetHint();
+void Kordane_BetBtnHnd::setOpposed(bool isOpposed) {
+  m_isOpposed = isOpposed;
+  if (!isOpposed) CloseCantBetHint();
 }
 
-void Kordane_BetBtnHnd::onBtnPress() {
-  if (m_sStu == CAN_CLICK) m_cbOnBtnPressed(m_BetID);
-  if (m_sStu != LOCK_DARK) return;
+bool Kordane_BetBtnHnd::refusesPress() {
+  if (!m_isOpposed) return false;
   m_CantBetHint->setActive(!m_CantBetHint->activeSelf());
-  CloseLimitHint();
+  m_BetLimitHint->close();
+  return true;
 }
 
 void Kordane_BetBtnHnd::ChangeAndShowCoin(int64_t bet) {
-  m_iBet = bet;
-  m_BetCoinRoot->show(bet);
+  BetArea::ChangeAndShowCoin(bet);
   colourOdds();
 }
 
@@ -70,27 +65,6 @@ void Kordane_BetBtnHnd::ShowSocialInfo(bool isShown) {
   m_OtherPlayerBetCoinRoot->object().setActive(isShown);
 }
 
-void Kordane_BetBtnHnd::ShowBetLimitHint(std::string words) {
-  CloseLimitHint();
-  m_BetLimitHint->object().first<Label>()->text = std::move(words);
-  m_hint = start(limitHint());
-}
-
-Routine Kordane_BetBtnHnd::limitHint() {
-  m_BetLimitHint->alpha = 0;
-  m_BetLimitHint->object().setActive(true);
-  tween::fade(m_BetLimitHint, 1, 1);
-  co_await seconds(3);
-  co_await tween::fade(m_BetLimitHint, 0, 1);
-  m_BetLimitHint->object().setActive(false);
-}
-
-void Kordane_BetBtnHnd::CloseLimitHint() {
-  m_hint.stop();
-  tween::killOn(m_BetLimitHint);
-  m_BetLimitHint->object().setActive(false);
-}
-
 void Kordane_BetBtnHnd::SetBetBtnFrameRewardMod() {
   m_bWin = true;
   m_WinBg->color.a = 1;
@@ -101,18 +75,18 @@ void Kordane_BetBtnHnd::SetBetBtnFrameRewardMod() {
   m_WinWord->setActive(true);
 }
 
-void Kordane_BetBtnHnd::coinLoseMove() {
+void Kordane_BetBtnHnd::coinLoseMove(Ref<Object> to) {
   if (WinAmount >= m_iBet) return;
-  m_BetCoinRoot->flyTo(m_CoinLoseMoveTarget, DEF_COIN_LOSE_MOVE_TIME).onDone({this, [this] { ChangeAndShowCoin(0); }});
+  m_BetCoinRoot->flyTo(to, DEF_COIN_LOSE_MOVE_TIME).onDone({this, [this] { ChangeAndShowCoin(0); }});
 }
 
-void Kordane_BetBtnHnd::_waitToShowWinCoin() {
+void Kordane_BetBtnHnd::_waitToShowWinCoin(Ref<Object> from) {
   m_WinBetCoinRoot->show(std::max<int64_t>(WinAmount - m_iBet, 0));
-  m_WinBetCoinRoot->object().setWorldPos(m_CoinLoseMoveTarget->worldPos());
+  m_WinBetCoinRoot->object().setWorldPos(from->worldPos());
   m_WinBetCoinRoot->flyTo(m_GiveCoinMoveTarget, DEF_COIN_MOVE_TIME);
 }
 
-void Kordane_BetBtnHnd::_waitToShowWinCoinPart2() {
-  m_WinBetCoinRoot->flyTo(m_CoinWinMoveTarget, DEF_COIN_MOVE_TIME);
-  if (m_bWin) m_BetCoinRoot->flyTo(m_CoinWinMoveTarget, DEF_COIN_LOSE_MOVE_TIME);
+void Kordane_BetBtnHnd::_waitToShowWinCoinPart2(Ref<Object> to) {
+  m_WinBetCoinRoot->flyTo(to, DEF_COIN_MOVE_TIME);
+  if (m_bWin) m_BetCoinRoot->flyTo(to, DEF_COIN_LOSE_MOVE_TIME);
 }

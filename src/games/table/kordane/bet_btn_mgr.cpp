@@ -7,64 +7,53 @@ REGISTER_COMPONENT(Kordane_BetBtnMgr)
 namespace {
 
 constexpr float kTiltedBack = 25;
+using Area = Kordane_BetBtnHnd;
 
 }  // namespace
 
-void Kordane_BetBtnMgr::onStart() {
+void Kordane_BetBtnMgr::onCreate() {
+  BetBoard::onCreate();
   book.rules.doubleNeedsMaxTotal = true;
-  book.changed.add({this, [this](int betID) {
-                      area(betID).ChangeAndShowCoin(book.bet(betID));
-                      setOpen(m_isOpen);
-                    }});
-  clear();
+  book.changed.add({this, [this] { setOpen(m_isOpen); }});
 }
 
-void Kordane_BetBtnMgr::setUp(const Kordane_GameData& data, const std::vector<betting::ChipKind>& kinds) {
-  const table::ThemeInfo& theme = data.m_ThemeSetting;
-  book.limits = {theme.m_iMinGate,     theme.m_iMaxGate,  theme.m_iMinTotalBet,
-                 theme.m_iMaxTotalBet, theme.m_vecMinBet, theme.m_vecMaxBet};
-  for (const auto& one : m_vecBetBtn) {
-    one->m_BetCoinRoot->kinds = one->m_WinBetCoinRoot->kinds = kinds;
-    if (size_t(one->m_BetID) < data.m_vecOdds.size()) one->SetOdds(data.m_vecOdds[size_t(one->m_BetID)]);
-    one->ShowSocialInfo(true);
-  }
-}
-
-void Kordane_BetBtnMgr::clear() {
-  stopAll();
-  m_isOpen = false;
-  book.nextRound();
-  for (const auto& one : m_vecBetBtn) one->init();
+void Kordane_BetBtnMgr::setUp(const std::vector<betting::ChipKind>& kinds) {
+  const table::ThemeInfo& theme = server->data.m_ThemeSetting;
+  BetBoard::setUp({theme.m_iMinGate, theme.m_iMaxGate, theme.m_iMinTotalBet, theme.m_iMaxTotalBet, theme.m_vecMinBet,
+                   theme.m_vecMaxBet},
+                  kinds);
+  forEach([&](Area& one) {
+    if (size_t(one.m_BetID) < server->data.m_vecOdds.size()) one.SetOdds(server->data.m_vecOdds[size_t(one.m_BetID)]);
+    one.ShowSocialInfo(true);
+  });
 }
 
 void Kordane_BetBtnMgr::setOpen(bool isOpen) {
-  using enum Kordane_BetBtnHnd::Status;
   m_isOpen = isOpen;
-  for (const auto& one : m_vecBetBtn) {
-    const bool isOpposed = one->m_BetID <= KordaneProtocol::BET_ID_TIGER && book.bet(1 - one->m_BetID) > 0;
-    one->setStatus(!isOpen ? LOCK_BRIGHT : isOpposed ? LOCK_DARK : CAN_CLICK);
-  }
+  BetBoard::setOpen(isOpen);
+  for (const int side : {KordaneProtocol::BET_ID_DRAGON, KordaneProtocol::BET_ID_TIGER})
+    area(side).setOpposed(isOpen && book.bet(1 - side) > 0);
 }
 
-void Kordane_BetBtnMgr::showOthers(const Kordane_GameData& data) {
-  const std::vector<int32_t>& bets = data.m_vecPlayerBetAmount;
+void Kordane_BetBtnMgr::showOthers() {
+  const std::vector<int32_t>& bets = server->data.m_vecPlayerBetAmount;
   const int64_t all = std::accumulate(bets.begin(), bets.end(), int64_t(0));
-  for (const auto& one : m_vecBetBtn) {
-    const int64_t here = table::entryOf(bets, one->m_BetID);
-    const bool isTie = one->m_BetID == KordaneProtocol::BET_ID_TIE;
-    one->UpdateOtherPlayerCoin(here);
-    one->m_Player->text = text::number(table::entryOf(data.m_iBettingPlayerCount, one->m_BetID));
-    one->UpdateBetPercent(here + (isTie ? table::entryOf(bets, KordaneProtocol::BET_ID_SUITED_TIE) : 0), all);
-  }
+  forEach([&](Area& one) {
+    const int64_t here = table::entryOf(bets, one.m_BetID);
+    const bool isTie = one.m_BetID == KordaneProtocol::BET_ID_TIE;
+    one.UpdateOtherPlayerCoin(here);
+    one.m_Player->text = text::number(table::entryOf(server->data.m_iBettingPlayerCount, one.m_BetID));
+    one.UpdateBetPercent(here + (isTie ? table::entryOf(bets, KordaneProtocol::BET_ID_SUITED_TIE) : 0), all);
+  });
 }
 
 void Kordane_BetBtnMgr::ClearOtherPlayerCoin() {
-  for (const auto& one : m_vecBetBtn) one->m_OtherPlayerBetCoinRoot->show(0);
+  forEach([](Area& one) { one.m_OtherPlayerBetCoinRoot->show(0); });
 }
 
 void Kordane_BetBtnMgr::onSocial(bool isOn) {
   SndMgr->Play(isOn ? "_SocialOn" : "_SocialOff");
-  for (const auto& one : m_vecBetBtn) one->ShowSocialInfo(isOn);
+  forEach([isOn](Area& one) { one.ShowSocialInfo(isOn); });
 }
 
 Tween Kordane_BetBtnMgr::tilt(float degrees, float secs) {
@@ -86,15 +75,15 @@ void Kordane_BetBtnMgr::SetBetPanelDown(bool isIgnorePanel) {
   tween::fade(m_DarkWithoutUI, 0, 1);
   if (isIgnorePanel) return;
   if (m_PanelRoot->angles().x == 0) SndMgr->Play("_BetPanelDown");
-  for (const auto& one : m_vecBetBtn) one->CloseCantBetHint(), one->CloseLimitHint();
+  closeLimitHints();
   tilt(kTiltedBack, 1);
 }
 
-void Kordane_BetBtnMgr::ShowResult(const Kordane_GameData& data) {
-  for (const auto& one : m_vecBetBtn) {
-    one->WinAmount = table::entryOf(data.m_vecWinAmount, one->m_BetID);
-    if (table::entryOf(data.m_vecResult, one->m_BetID) > 0) one->SetBetBtnFrameRewardMod();
-  }
+void Kordane_BetBtnMgr::ShowResult() {
+  forEach([this](Area& one) {
+    one.WinAmount = table::entryOf(server->round.m_vecWinAmount, one.m_BetID);
+    if (table::entryOf(server->data.m_vecResult, one.m_BetID) > 0) one.SetBetBtnFrameRewardMod();
+  });
 }
 
 void Kordane_BetBtnMgr::moveChips(bool hasWon) {
@@ -104,17 +93,18 @@ void Kordane_BetBtnMgr::moveChips(bool hasWon) {
 
 Routine Kordane_BetBtnMgr::MoveLoseCoin(float wait) {
   co_await seconds(wait);
-  if (std::ranges::any_of(m_vecBetBtn, [](const auto& one) { return one->WinAmount < one->Bet(); }))
-    SndMgr->Play("_chipMove");
-  for (const auto& one : m_vecBetBtn) one->coinLoseMove();
+  bool hasLost = false;
+  forEach([&](Area& one) { hasLost |= one.WinAmount < one.m_iBet; });
+  if (hasLost) SndMgr->Play("_chipMove");
+  forEach([this](Area& one) { one.coinLoseMove(m_CoinLoseMoveTarget); });
 }
 
 Routine Kordane_BetBtnMgr::MoveWinCoin() {
   co_await seconds(DEF_WAIT_MOVE_WIN_COIN_TIME);
-  for (const auto& one : m_vecBetBtn) one->_waitToShowWinCoin();
+  forEach([this](Area& one) { one._waitToShowWinCoin(m_CoinLoseMoveTarget); });
   SndMgr->Play("_chipMove");
   co_await seconds(DEF_COIN_MOVE_TIME + DEF_WAIT_MOVE_WIN_COIN_TIME_2);
   SndMgr->Play("_chipMove");
   SndMgr->Play("_coinCollect");
-  for (const auto& one : m_vecBetBtn) one->_waitToShowWinCoinPart2();
+  forEach([this](Area& one) { one._waitToShowWinCoinPart2(m_CoinWinMoveTarget); });
 }

@@ -1,51 +1,35 @@
 #pragma once
 
-#include "games/table/kordane/state.h"
+#include "games/table/common/panels/auto_betting.h"
+#include "games/table/common/panels/sliding_pages.h"
+#include "games/table/kordane/bet_btn_mgr.h"
+#include "games/table/kordane/history_ui_mgr.h"
+#include "games/table/kordane/model_ctrl.h"
 
-// One betting phase: the player's operations on the book, the reports to the server once a second, the final bet and
-// its answer, and the dealer's part meanwhile.
-class Kordane_StateBetting : public Kordane_State {
+// One betting phase: the panel tilts up, and the dealer clears the table, deals and invites.
+class Kordane_StateBetting : public table::AutoBetting {
  public:
-  Ref<betting::BetResultBanner> betResult;
-  Ref<Label> m_txtRoundNo;
+  Ref<Kordane_Join> server;
+  Ref<Kordane_BetBtnMgr> m_betBtnMgr;
+  Ref<Kordane_ModelCtrl> m_ModelCtrl;
+  Ref<Kordane_HistoryUIMgr> history;
+  Ref<table::SlidingPages> infoPages;
 
-  void connectSavedBets();
   Routine run() override;
   void clear() override;
   void onRecvBetUpdate() override;
-  void onRecvBetAck(bool bSucess) override;
-  FIELDS_ON(Kordane_State, betResult, m_txtRoundNo)
+  FIELDS_ON(AutoBetting, server, m_betBtnMgr, m_ModelCtrl, history, infoPages)
 
  protected:
-  void onStart() override;
-  void onDestroy() override { listen(false); }
+  std::optional<int64_t> amountFor(int area) override;
+  int64_t worthOf(int32_t level) const override;
+  void limited(int area, bool isMax) override;
+  void barIsIn() override;
+  void timeIsUp() override;
+  void accepted() override { infoPages->show(false); }
+  void refused() override { m_betBtnMgr->SetBetPanelDown(false); }
 
  private:
   void _init();
-  Routine BetBarBtnIn();
   Routine Dealer();
-  Routine report();
-  void send(table::BET_REQ_TYPE);
-  void _send_FINAL_BET_REQ();
-  void keepReported();
-  void onTimeOut();
-
-  // In state_betting_operations.cpp.
-  void listen(bool);
-  void onBetBtnPressed(int betID);
-  void onRebet();
-  void onDouble();
-  void onUndo();
-  void onClear();
-  void onConfirm();
-  void onAutoRebet();
-  betting::Refusal onLoad(const betting::BetBook::Bets&, Ref<Object> from);
-  bool isRefused(betting::Refusal);  // and tells the player
-  void showBets();
-  void ShowAutoRebet(bool isOn, bool blShow);
-  bool isAutoRebet() const { return topButtons->autoRebet->isOn(); }
-
-  bool m_bConfirm = true, m_bRecvBetAck = false;  // confirmed: the final bet has gone, or there is no betting
-  int64_t m_iSendTotalBet = 0;
-  float m_fChkBetStateTime = 1;
 };

@@ -14,6 +14,7 @@ using Bets = betting::BetBook::Bets;
 const std::string kDealers = "/ab/4.140.163/_AssetBundles/69_DragonTiger/";
 
 struct KordaneTable : testing::Test {
+  using enum betting::RoundLink::EM_GAME_STATE;
   GameVisit visit{{"kordane"}};
   Driver& d = visit.d;
   backend::Control& server = visit.server;
@@ -28,12 +29,10 @@ struct KordaneTable : testing::Test {
   void put(int chip, const std::string& area) {
     d.tap("Chips/Chip " + text::number(chip)), d.tap("Areas/" + area + "/Cloth");
   }
-  void waitFor(KordaneProtocol::EM_GAME_STATE stu) {
+  void waitFor(betting::RoundLink::EM_GAME_STATE stu) {
     ASSERT_TRUE(d.until([&] { return game().join->m_iStu == stu; }, 90));
   }
-  void nextRound() {
-    waitFor(KordaneProtocol::GAME_STATE_SETTLE), waitFor(KordaneProtocol::GAME_STATE_BETTING), d.run(0.7);
-  }
+  void nextRound() { waitFor(GAME_STATE_SETTLE), waitFor(GAME_STATE_BETTING), d.run(0.7); }
   std::string message() { return TopViewModel::Instance().IsShowMessageUI() ? d.read("MessageBox/Window/Text") : ""; }
 };
 
@@ -72,18 +71,18 @@ TEST_F(KordaneTable, BetsKeepToTheRulesAndGoOutAsTheyLie) {
             "88130000");
   EXPECT_EQ(d.read("BetResult"), "Bets sent successfully");
 
-  waitFor(KordaneProtocol::GAME_STATE_PLAY);
+  waitFor(GAME_STATE_PLAY);
   d.run(1);
   d.drag("Dragon Group/Card", {170, 0});
   d.drag("Tiger Group/Card", {-60, 110});
   d.picture("kordane_squeeze.png");
   EXPECT_TRUE(scene::one<Kordane_PokerSeeMgr>()->cards[0]->isOpen());
   EXPECT_FALSE(scene::one<Kordane_PokerSeeMgr>()->cards[1]->isOpen());
-  waitFor(KordaneProtocol::GAME_STATE_SETTLE);
+  waitFor(GAME_STATE_SETTLE);
   d.run(3.4);
   EXPECT_EQ(d.read("Win/Show/Plate/Amount"), "255,500");
   d.picture("kordane_super_win.png");
-  waitFor(KordaneProtocol::GAME_STATE_BETTING);
+  waitFor(GAME_STATE_BETTING);
   EXPECT_EQ(credit(), before - 6000 + 255500);
 }
 
@@ -128,8 +127,8 @@ TEST_F(KordaneTable, ARoundThatBeginsDuringTheResultIsJoined) {
   server.fault("game>40", "delay", "10");
   nextRound();
   EXPECT_TRUE(d.canTap("Areas/Dragon/Cloth"));
-  EXPECT_LT(game().m_cdHnd->remaining(), 19);
-  EXPECT_EQ(d.read("Count 1"), "#" + text::number(game().join->data.m_vecHistory.size()));
+  EXPECT_LT(scene::one<betting::RingCountDown>()->remaining(), 19);
+  EXPECT_EQ(d.read("Count 1"), "#" + text::number(game().server->data.m_vecHistory.size()));
 }
 
 TEST_F(KordaneTable, ANewShoeBringsTheOtherDealerFromHerBundle) {
@@ -155,14 +154,14 @@ TEST_F(KordaneTable, OnAFullDiskTheDealerStillComes) {
 TEST_F(KordaneTable, WithoutADealerInPlaceTheCardsOpenByThemselves) {
   enter();
   put(1, "Dragon");
-  waitFor(KordaneProtocol::GAME_STATE_PLAY);
+  waitFor(GAME_STATE_PLAY);
   game().m_ModelCtrl->m_bModelSettleOK = false;
   const int acknowledged = server.count("game<30");
-  waitFor(KordaneProtocol::GAME_STATE_SETTLE);
+  waitFor(GAME_STATE_SETTLE);
   for (const int side : {0, 1})
-    EXPECT_EQ(game().m_betBtnMgr->area(side).m_Point->text, text::number(game().join->data.card(side).rank + 1));
+    EXPECT_EQ(game().m_betBtnMgr->area(side).m_Point->text, text::number(game().server->data.card(side).rank + 1));
   EXPECT_EQ(server.count("game<30"), acknowledged + 1);
-  waitFor(KordaneProtocol::GAME_STATE_BETTING);
+  waitFor(GAME_STATE_BETTING);
   EXPECT_EQ(credit(), server.money());
 }
 
@@ -180,7 +179,7 @@ TEST_F(KordaneTable, ATesterGetsTheResultThatIsSwitchedOn) {
     d.tap("Keys/" + wish), d.tap("Keys/Send");
     d.picture("kordane_testers.png");
     nextRound();
-    EXPECT_EQ(game().join->data.m_vecResult, winners) << wish;
+    EXPECT_EQ(game().server->data.m_vecResult, winners) << wish;
   }
 }
 

@@ -7,22 +7,12 @@ REGISTER_COMPONENT(Kordane_TopBarUIMgr)
 void Kordane_TopBarUIMgr::init(const table::ThemeInfo& theme) {
   autoRebet->SetAutoRebet(false, false);
   m_btnSocial->on = m_btnSocial->interactable = true;
-  CloseAllTopBtn();
   for (int area = 0; area < KordaneProtocol::kAreas; ++area) {
     minBets[size_t(area)]->text = text::number(table::entryOf(theme.m_vecMinBet, area));
     maxBets[size_t(area)]->text = text::number(table::entryOf(theme.m_vecMaxBet, area));
   }
   totalBets[0]->text = text::number(theme.m_iMinTotalBet);
   totalBets[1]->text = text::number(theme.m_iMaxTotalBet);
-}
-
-void Kordane_TopBarUIMgr::setSaveBtns(bool areOpen) {
-  for (const auto& slot : m_SaveBtn) slot->setOpen(areOpen);
-}
-
-void Kordane_TopBarUIMgr::CloseAllTopBtn() {
-  CloseSaveBtn();
-  autoRebet->CloseAutoBtn();
 }
 
 void Kordane_TopBarUIMgr::onInfoClick() {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "framework/game/round/saved_bets.h"
 #include "games/table/common/panels/auto_rebet.h"
 #include "games/table/common/panels/sliding_pages.h"
 #include "games/table/kordane/rules/protocol.h"
@@ -9,22 +8,15 @@
 class Kordane_TopBarUIMgr : public Component {
  public:
   Ref<table::AutoRebet> autoRebet;
-  std::vector<Ref<betting::SaveBetBtn>> m_SaveBtn;
   Ref<Toggle> m_btnSocial;
   Ref<table::SlidingPages> infoPages;
   std::vector<Ref<Label>> minBets, maxBets, totalBets;
   Ref<Sound> _TopBarClickOpen, _InfoClickBack;
 
   void init(const table::ThemeInfo&);
-  void OpenSaveBtn() { setSaveBtns(true); }
-  void CloseSaveBtn() { setSaveBtns(false); }
-  void CloseAllTopBtn();
   void onInfoClick();
 
-  FIELDS(autoRebet, m_SaveBtn, m_btnSocial, infoPages, sized(minBets, 4), sized(maxBets, 4), sized(totalBets, 2),
-         _TopBarClickOpen, _InfoClickBack)
+  FIELDS(autoRebet, m_btnSocial, infoPages, sized(minBets, 4), sized(maxBets, 4), sized(totalBets, 2), _TopBarClickOpen,
+         _InfoClickBack)
   METHODS(onInfoClick)
-
- private:
-  void setSaveBtns(bool areOpen);
 };

@@ -1,11 +1,11 @@
 #pragma once
 
+#include "framework/game/round/bet_board.h"
 #include "framework/game/sound/game_sound_mgr.h"
-#include "games/table/common/dice/bet_board.h"
 #include "games/table/pellarine/avatar_control.h"
 
 // One of the 22 areas: the player's chips and what they win, the other seats' faint ones, and the light of a winner.
-class Pellarine_BetBtnHnd : public table::BetArea {
+class Pellarine_BetBtnHnd : public betting::BetArea {
  public:
   Ref<Panel> LightSymbol, m_Others;
   Ref<Object> Frame;
@@ -31,7 +31,7 @@ class Pellarine_BetBtnHnd : public table::BetArea {
 };
 
 // The table: its odds, the winning areas, and the way of the chips after a throw.
-class Pellarine_BetBtnMgr : public table::BetBoard {
+class Pellarine_BetBtnMgr : public betting::BetBoard {
  public:
   static constexpr float DEF_WAIT_MOVE_COIN_TIME = 2, DEF_WAIT_MOVE_WIN_COIN_TIME = 3.5f,
                          DEF_WAIT_MOVE_WIN_COIN_TIME_2 = 1, DEF_COIN_MOVE_TIME = 0.5f;

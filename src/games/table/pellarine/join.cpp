@@ -17,7 +17,7 @@ void Pellarine_Join::route() {
       P::UPDATE_BET_STATE, {this, &Pellarine_Join::Recv_UpdateBetState});
   link->on<int32_t, uint32_t, int32_t, int32_t, Amounts>(
       P::BET, {this, [this](int32_t result, uint32_t roundNo, int32_t, int32_t total, const Amounts& bets) {
-                 takeBetAck(roundNo, result, total, bets);
+                 takeBetAck(roundNo, answerOf(result, total), total, bets);
                }});
   link->on<uint32_t>(P::GAME_STOP_BETTING, {this, &Pellarine_Join::takeStop});
   link->on<Pellarine_DiceChoose>(P::GAME_CHOOSE_DICE, {this, &Pellarine_Join::Recv_DiceChoose});
@@ -70,15 +70,14 @@ void Pellarine_Join::Recv_GameBetting(const Pellarine_GameBetting& betting) {
                                                            }});
 }
 
-void Pellarine_Join::Recv_UpdateBetState(uint32_t, int32_t timeLeft, const Pellarine_Seats& seats,
+void Pellarine_Join::Recv_UpdateBetState(uint32_t roundNo, int32_t timeLeft, const Pellarine_Seats& seats,
                                          const std::vector<Pellarine_PlayerBetInfo>& bets) {
   data.m_PlayerBetInfo = bets;
-  takeUpdate(timeLeft);
+  takeUpdate(roundNo, timeLeft);
   seat(seats);
 }
 
 void Pellarine_Join::Recv_DiceChoose(const Pellarine_DiceChoose& choice) {
-  if (!table::isThrow(choice.m_iDefaultDice)) throw Error("no dice can show these faces");
   if (!follows(Order::CHOOSE_DICE, choice.m_uiRoundNo)) return;
   data.choice = choice;
   data.m_bRecvChooseDice = true;

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "games/table/common/dice/round_link.h"
+#include "framework/game/round/round_link.h"
 #include "games/table/pellarine/rules/game_data.h"
 
 // The game's commands both ways. What comes passes the guard of the order, is stored, and is told to whoever listens.
-class Pellarine_Join : public table::RoundLink {
+class Pellarine_Join : public betting::RoundLink {
  public:
   Pellarine_GameData data;
   Event<> dgSeats, cbDiceTimeUpd;

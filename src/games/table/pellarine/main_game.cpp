@@ -11,15 +11,15 @@ void Pellarine_MainGame::onStart() {
   m_betBarMgr->looks = {{{0, 2, 0, 2, 0, 2}, rebet, rebet, unrebet, unrebet, clear, clear, closed, closed}};
   m_betBarMgr->clear();
   server->dgBetting.add({this, &Pellarine_MainGame::showRoom});
-  RoundGame::onStart();
+  TableGame::onStart();
 }
 
-void Pellarine_MainGame::setUp() {
+Routine Pellarine_MainGame::setUp() {
   using P = PellarineProtocol;
   const Pellarine_ThemeInfo& theme = server->data.m_ThemeSetting;
   pX_RatioCtrl::Instance().Ratio(theme.m_iMoneyRatio);
   m_betBarMgr->setCoinUnitSent(theme.m_vec_iBetLevel);
-  board->setUp(table::limitsOf(theme, P::kAreas, &P::limitClassOf), m_betBarMgr->kinds());
+  board->setUp(betting::limitsOf(theme, P::kAreas, &P::limitClassOf), m_betBarMgr->kinds());
   book().rules.doubleNeedsMaxTotal = true;
   m_betBtnMgr->SetOdds();
   m_stateBetting->setUp();
@@ -31,10 +31,12 @@ void Pellarine_MainGame::setUp() {
   ShowSocialInfo();
   m_Avatar->PlayerIn();
   showRoom();
+  co_return;
 }
 
-Ref<table::RoundState> Pellarine_MainGame::stateOf(table::RoundLink::EM_GAME_STATE stu) const {
-  const Ref<table::RoundState> states[] = {m_stateWait, m_stateBetting, m_statePlay, m_stateResult, m_stateChooseDice};
+Ref<betting::RoundState> Pellarine_MainGame::stateOf(betting::RoundLink::EM_GAME_STATE stu) const {
+  const Ref<betting::RoundState> states[] = {m_stateWait, m_stateBetting, m_statePlay, m_stateResult,
+                                             m_stateChooseDice};
   return states[stu - GAME_STATE_WAIT];
 }
 

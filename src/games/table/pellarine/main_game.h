@@ -5,7 +5,7 @@
 #include "games/table/pellarine/states.h"
 
 // The table of fish, shrimp and crab: sets it up for the room, and keeps seats, history and ranking up to date.
-class Pellarine_MainGame : public table::RoundGame {
+class Pellarine_MainGame : public betting::TableGame {
  public:
   Ref<Pellarine_Join> server;
   Ref<Pellarine_StateWait> m_stateWait;
@@ -24,14 +24,14 @@ class Pellarine_MainGame : public table::RoundGame {
 
   void onSocial();
   void onInfoClick() override;
-  FIELDS_ON(RoundGame, server, m_stateWait, m_stateBetting, m_stateChooseDice, m_statePlay, m_stateResult, m_betBarMgr,
+  FIELDS_ON(TableGame, server, m_stateWait, m_stateBetting, m_stateChooseDice, m_statePlay, m_stateResult, m_betBarMgr,
             m_betBtnMgr, m_Avatar, history, infoPages, RankingWindow, m_txtMinMaxTotalBet, m_btnSocial)
   METHODS(onSocial, onInfoClick)
 
  protected:
   void onStart() override;
-  void setUp() override;
-  Ref<table::RoundState> stateOf(table::RoundLink::EM_GAME_STATE) const override;
+  Routine setUp() override;
+  Ref<betting::RoundState> stateOf(betting::RoundLink::EM_GAME_STATE) const override;
 
  private:
   void showRoom();

@@ -96,14 +96,14 @@ Routine Pellarine_StatePlay::run() {
   m_ModelCtrl->Throw();
   co_await frame();
   join->Send_DrawingAck();
-  const int64_t stake = book().total();
-  if (stake > 0 && stake <= money() && book().limits.gate(money()) == betting::Refusal::None) autoRebet->OpenAutoBtn();
+  autoRebet->offerAgain(book(), money());
   co_await waitFor([this] { return round().m_bRecvResulting; });
   m_next = GAME_STATE_SETTLE;
 }
 
-void Pellarine_StateResult::show() {
+Routine Pellarine_StateResult::show() {
   m_ModelCtrl->Shrink();
   _ShowResult();
   m_betBtnMgr->moveCoins();
+  co_return;
 }

@@ -1,20 +1,21 @@
 #pragma once
 
-#include "games/table/common/dice/result_state.h"
+#include "framework/game/round/count_down.h"
 #include "games/table/common/panels/auto_rebet.h"
+#include "games/table/common/panels/tiered_result.h"
 #include "games/table/pellarine/bet_btn_mgr.h"
 #include "games/table/pellarine/model_ctrl.h"
 
 // Until the next round begins.
-class Pellarine_StateWait : public table::RoundState {
+class Pellarine_StateWait : public betting::TableState {
  public:
   Ref<betting::WaitLabel> WaitToBeSeated;
   Routine run() override;
-  FIELDS_ON(RoundState, WaitToBeSeated)
+  FIELDS_ON(TableState, WaitToBeSeated)
 };
 
 // The dice come in, and the banker or the highest bettor sets their faces for the throw. The others follow.
-class Pellarine_StateChooseDice : public table::RoundState {
+class Pellarine_StateChooseDice : public betting::TableState {
  public:
   Ref<Pellarine_Join> server;
   Ref<Pellarine_ModelCtrl> m_ModelCtrl;
@@ -25,7 +26,7 @@ class Pellarine_StateChooseDice : public table::RoundState {
 
   Routine run() override;
   void clear() override;
-  FIELDS_ON(RoundState, server, m_ModelCtrl, m_Avatar, m_cdHnd, m_DiceMessage, m_LangTxt)
+  FIELDS_ON(TableState, server, m_ModelCtrl, m_Avatar, m_cdHnd, m_DiceMessage, m_LangTxt)
 
  private:
   Routine BetBarBtnIn();
@@ -40,12 +41,12 @@ class Pellarine_StateChooseDice : public table::RoundState {
 };
 
 // The throw, until the server settles the round.
-class Pellarine_StatePlay : public table::RoundState {
+class Pellarine_StatePlay : public betting::TableState {
  public:
   Ref<Pellarine_ModelCtrl> m_ModelCtrl;
   Ref<table::AutoRebet> autoRebet;
   Routine run() override;
-  FIELDS_ON(RoundState, m_ModelCtrl, autoRebet)
+  FIELDS_ON(TableState, m_ModelCtrl, autoRebet)
 };
 
 class Pellarine_StateResult : public table::TieredResult {
@@ -55,5 +56,5 @@ class Pellarine_StateResult : public table::TieredResult {
   FIELDS_ON(TieredResult, m_ModelCtrl, m_betBtnMgr)
 
  protected:
-  void show() override;
+  Routine show() override;
 };

@@ -10,6 +10,9 @@ using enum pX29_Protocol::Command;
 using plexaslib::CommonStringTable;
 
 void RLSP_MainGame::onStart() {
+  TopBar->SetAllBtnsDisable(true);
+  TopBar->SetHomeBtnClickedCB({link.get(), &GameLink::leaveForLobby});
+  TopBar->SetInfoBtnClickedCB({UIMgr.get(), &RL_UIMgr::onInfoClick});
   m_txtWomanPlaceBets->text = CommonStringTable::GetMsg(CommonStringTable::SYS_PLACE_YOUR_BETS);
   bets->confirmed.add({this, &RLSP_MainGame::_send_BET_REQ});
   pX_TableGameBar::Instance().TakeEvent.set({this, [this] { m_isTaken |= !UIMgr->showsInfo(); }});
@@ -33,6 +36,7 @@ void RLSP_MainGame::stop() {
   cancelInvokes();
   bets->close();
   UIMgr->clear();
+  TopBar->purse.end();
 }
 
 // --- commands
@@ -42,6 +46,8 @@ void RLSP_MainGame::Recv_JoinLobbyComplete(const pX29_ThemeSetting& room, const 
   m_RecordInfo = record;
   UIMgr->HistoryMgr->updateData_History(record.m_vecGameHistory);
   UIMgr->enterRoom(room, RL_BetBarBtnMgr::unitsOf(room.m_iMinBet, ""));
+  TopBar->SetAllBtnsDisable(false);
+  link->ready();
   start(playRounds());
 }
 
@@ -53,6 +59,7 @@ void RLSP_MainGame::_send_BET_REQ() {
   bets->close();
   bets->book().remember();
   m_iTotalBet = int32_t(bets->book().total());
+  TopBar->purse.begin();
   const auto [ids, amounts] = roulette_table::BetLists<int32_t>::of(bets->book().bets());
   link->request(ROU_SP_U2G_BET_REQ, m_iTotalBet, ids, amounts)
       .answeredBy({ROU_SP_G2U_DRAW_ACK, ROU_SP_G2U_CHARGE_FAILED});
@@ -70,7 +77,7 @@ void RLSP_MainGame::Recv_ChargeFailed(int32_t reason) {
   if (m_iTotalBet == 0 || m_Draw) return;
   m_iTotalBet = 0;
   bets->_clearBet();
-  UIMgr->showSessionMoney();
+  TopBar->purse.end();
   bets->open();
   TopViewModel::Tell(
       text::format("{0}\n({1})", {CommonStringTable::GetMsg(CommonStringTable::SYS_CONFIRM_FAILURE), reason}));
@@ -114,7 +121,7 @@ Routine RLSP_MainGame::stateBetting() {
 
   co_await until([this] { return m_Draw.has_value(); });
   UIMgr->BetBarBtnMgr->showBetResultMsg(true);
-  UIMgr->TopBar->SetAllBtnsDisable(true);
+  TopBar->SetAllBtnsDisable(true);
   UIMgr->InfoHnd->clear();
   co_await seconds(2);
   UIMgr->SndMgr->throwBall();
@@ -150,6 +157,7 @@ Routine RLSP_MainGame::stateResult() {
     UIMgr->BetBarBtnMgr->setStatus(betting::BarStatus::UNABLE, Take::TAKE);
     co_await UIMgr->takeWin(win);
   }
+  TopBar->purse.end();
   co_await seconds(0.5);
   UIMgr->endRound();
 }

@@ -11,10 +11,11 @@ class RLSP_MainGame : public Component {
  public:
   Ref<GameLink> link;
   Ref<RL_UIMgr> UIMgr;
+  Ref<PX_TopBar> TopBar;
   Ref<RL_Betting> bets;
   Ref<Object> m_goPlaceWithTitle, m_goTitleBlackBG;
   Ref<Label> m_txtWomanPlaceBets;
-  FIELDS(link, UIMgr, bets, m_goPlaceWithTitle, m_goTitleBlackBG, m_txtWomanPlaceBets)
+  FIELDS(link, UIMgr, TopBar, bets, m_goPlaceWithTitle, m_goTitleBlackBG, m_txtWomanPlaceBets)
 
  protected:
   void onStart() override;

@@ -14,7 +14,7 @@ void Zephlo_Join::route() {
   link->on<uint32_t, Amounts, int32_t, int32_t>(P::UPDATE_BET_STATE, {this, &Zephlo_Join::Recv_UpdateBetState});
   link->on<uint32_t, int32_t, Amounts, int32_t, int32_t>(
       P::BET, {this, [this](uint32_t roundNo, int32_t total, const Amounts& bets, int32_t result, int32_t) {
-                 takeBetAck(roundNo, result, total, bets);
+                 takeBetAck(roundNo, answerOf(result, total), total, bets);
                }});
   link->on<uint32_t>(P::GAME_STOP_BETTING, {this, &Zephlo_Join::takeStop});
   link->on<uint32_t, Zephlo_DrawingInfo>(P::GAME_DRAWING, {this, &Zephlo_Join::Recv_Drawing});
@@ -47,9 +47,9 @@ void Zephlo_Join::Recv_GameBetting(uint32_t roundNo, int32_t bettingTime, const 
              {this, [this, record] { data.m_vecDiceHistory.assign(record.rbegin(), record.rend()); }});
 }
 
-void Zephlo_Join::Recv_UpdateBetState(uint32_t, const Amounts& ofAll, int32_t, int32_t timeLeft) {
+void Zephlo_Join::Recv_UpdateBetState(uint32_t roundNo, const Amounts& ofAll, int32_t, int32_t timeLeft) {
   data.m_vecPlayerBetAmount = ofAll;
-  takeUpdate(timeLeft);
+  takeUpdate(roundNo, timeLeft);
 }
 
 void Zephlo_Join::Recv_Drawing(uint32_t roundNo, const Zephlo_DrawingInfo& drawing) {

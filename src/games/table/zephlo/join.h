@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/table/common/dice/round_link.h"
+#include "framework/game/round/round_link.h"
 #include "games/table/zephlo/rules/protocol.h"
 
 struct Zephlo_GameData {
@@ -12,7 +12,7 @@ struct Zephlo_GameData {
 };
 
 // The game's commands both ways. What comes passes the guard of the order, is stored, and is told to whoever listens.
-class Zephlo_Join : public table::RoundLink {
+class Zephlo_Join : public betting::RoundLink {
  public:
   Zephlo_GameData data;
 

@@ -5,7 +5,7 @@
 #include "games/table/zephlo/states.h"
 
 // The sic bo of the roof bar, and the same with a dealer: chooses the theme and sets the table up for the room.
-class Zephlo_MainGame : public table::RoundGame {
+class Zephlo_MainGame : public betting::TableGame {
  public:
   Ref<Zephlo_GlobalResource> GlobalResource;
   Ref<Zephlo_StateWait> m_stateWait;
@@ -19,16 +19,16 @@ class Zephlo_MainGame : public table::RoundGame {
   Ref<Toggle> m_btnSocial;
 
   void onSocial();
-  FIELDS_ON(RoundGame, GlobalResource, m_stateWait, m_stateBetting, m_statePlay, m_stateResult, m_betBarMgr, oddsTable,
+  FIELDS_ON(TableGame, GlobalResource, m_stateWait, m_stateBetting, m_statePlay, m_stateResult, m_betBarMgr, oddsTable,
             limitsPage, m_txtMinMaxTotalBet, m_btnSocial)
   METHODS(onSocial)
 
  protected:
   void onStart() override;
-  void setUp() override;
+  Routine setUp() override;
   void onInfoClick() override { GlobalResource->topBar->onInfoClick(); }
-  Ref<table::RoundState> stateOf(table::RoundLink::EM_GAME_STATE stu) const override {
-    return std::array<Ref<table::RoundState>, 4>{m_stateWait, m_stateBetting, m_statePlay, m_stateResult}.at(
+  Ref<betting::RoundState> stateOf(betting::RoundLink::EM_GAME_STATE stu) const override {
+    return std::array<Ref<betting::RoundState>, 4>{m_stateWait, m_stateBetting, m_statePlay, m_stateResult}.at(
         size_t(stu - GAME_STATE_WAIT));
   }
 
@@ -47,10 +47,10 @@ void Zephlo_MainGame::onStart() {
   hub.ThemeCtrl->marvosk->StartCount = {m_stateBetting.get(), &Zephlo_StateBetting::StartCount};
   hub.ThemeCtrl->SetThemeByGameId(LobbyGameDef::Instance().GetGameIDByGameName(LoadingBar::m_sGameName));
   join->dgBetting.add({hub.topBar->history.get(), &Zephlo_HistoryControl::RefreshHisInfoData});
-  RoundGame::onStart();
+  TableGame::onStart();
 }
 
-void Zephlo_MainGame::setUp() {
+Routine Zephlo_MainGame::setUp() {
   const Zephlo_GlobalResource& hub = *GlobalResource;
   const int newest = table::entryOf(hub.server->data.m_vecDiceHistory, 0);
   setUpTable();
@@ -63,6 +63,7 @@ void Zephlo_MainGame::setUp() {
   hub._diceController->rest(newest);
   hub.lucky->clear();
   if (const auto dealer = hub.ThemeCtrl->dealer()) dealer->rest();
+  co_return;
 }
 
 void Zephlo_MainGame::setUpTable() {
@@ -73,7 +74,7 @@ void Zephlo_MainGame::setUpTable() {
   if (!levels.empty()) levels.pop_back();  // the last one has no chip
   pX_RatioCtrl::Instance().Ratio(data.m_ThemeSetting.m_iMoneyRatio);
   m_betBarMgr->setCoinUnitSent(levels);
-  board->setUp(table::limitsOf(data.m_ThemeSetting, int(hub.areas()), &P::limitClassOf), m_betBarMgr->kinds());
+  board->setUp(betting::limitsOf(data.m_ThemeSetting, int(hub.areas()), &P::limitClassOf), m_betBarMgr->kinds());
   book().rules.doubleNeedsMaxTotal = true;
   hub.table->SetOdds(P::spots(), data.m_vecOdds);
   for (size_t id = 0; id < hub.areas(); ++id) hub.area(id).makeRoomFor(hub.table->spots[id]);

@@ -11,7 +11,7 @@ REGISTER_COMPONENT(Zephlo_StateResult)
 Routine Zephlo_StateWait::run() {
   constexpr int32_t kLeastToJoin = 6000;
   const Zephlo_GlobalResource& hub = *GlobalResource;
-  table::RoundData& now = round();
+  betting::RoundData& now = round();
   beginWaiting();
   SndMgr->FadeInMusic("BGM_WAITING", 0.5f);
   hub.topBar->setOddsInfo(true);
@@ -190,7 +190,7 @@ void Zephlo_StatePlay::onDicePlayFinish() {
 
 // --- the result
 
-void Zephlo_StateResult::show() {
+Routine Zephlo_StateResult::show() {
   const Zephlo_GlobalResource& hub = *GlobalResource;
   const Zephlo_DrawingInfo& drawing = hub.server->data.m_DrawingInfo;
   const std::vector<size_t> lucky = hub.ThemeCtrl->hasLighting() ? drawing.luckyAreas() : std::vector<size_t>();
@@ -206,4 +206,5 @@ void Zephlo_StateResult::show() {
   if (size >= Big) SndMgr->SetMusicVolume(0.3f);
   m_LuckyFirework->setActive(isLucky);
   if (isLucky) SndMgr->Play(std::array{"_FireworkSmall", "_FireworkNormal", "_FireworkBig"}[size - Big]);
+  co_return;
 }

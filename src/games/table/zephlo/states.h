@@ -1,7 +1,7 @@
 #pragma once
 
-#include "games/table/common/dice/betting_state.h"
-#include "games/table/common/dice/result_state.h"
+#include "framework/game/round/betting_state.h"
+#include "games/table/common/panels/tiered_result.h"
 #include "games/table/zephlo/themes.h"
 
 // What the four states work with.
@@ -21,16 +21,16 @@ class Zephlo_GlobalResource : public Component {
 };
 
 // Who comes during a round enters it where it stands.
-class Zephlo_StateWait : public table::RoundState {
+class Zephlo_StateWait : public betting::TableState {
  public:
   Ref<Zephlo_GlobalResource> GlobalResource;
   Ref<betting::WaitLabel> waiting;
 
   Routine run() override;
-  FIELDS_ON(RoundState, GlobalResource, waiting)
+  FIELDS_ON(TableState, GlobalResource, waiting)
 };
 
-class Zephlo_StateBetting : public table::ReportedBetting {
+class Zephlo_StateBetting : public betting::ReportedBetting {
  public:
   Ref<Zephlo_GlobalResource> GlobalResource;
   Ref<betting::WaitLabel> waiting;
@@ -54,13 +54,13 @@ class Zephlo_StateBetting : public table::ReportedBetting {
   Routine ShakeAndPlaceYourBetsVoice();
 };
 
-class Zephlo_StatePlay : public table::RoundState {
+class Zephlo_StatePlay : public betting::TableState {
  public:
   Ref<Zephlo_GlobalResource> GlobalResource;
 
   Routine run() override;
   void clear() override { GlobalResource->_diceController->m_cbDicePlayFinish.clear(); }
-  FIELDS_ON(RoundState, GlobalResource)
+  FIELDS_ON(TableState, GlobalResource)
 
  private:
   Routine roll();
@@ -74,5 +74,5 @@ class Zephlo_StateResult : public table::TieredResult {
   FIELDS_ON(TieredResult, GlobalResource, m_LuckyFirework)
 
  protected:
-  void show() override;
+  Routine show() override;
 };

@@ -92,13 +92,14 @@ void Baccarat_LocalServer::_Send_GameStopBetting() {
 
 void Baccarat_LocalServer::_Send_BetAck() {
   m_bet.m_uiRoundNo = m_iRoundNo;
-  reply(table::BET, m_bet, Baccarat_Protocol::kBetAccepted, int32_t(table::BET_REQ_TYPE_FINAL));
+  reply(table::BET, m_bet, int32_t(bet_result::Tables::BET_RESULT_SUCCESS), int32_t(table::BET_REQ_TYPE_FINAL));
   m_bSendBetAck = true;
   _showLog("BET_ACK");
 }
 
 void Baccarat_LocalServer::_Send_GameDrawing() {
   if (!m_bSendBetAck) _Send_BetAck();
+  m_iLocalMoney -= m_bet.m_iTotalBet;
   m_cards = _SetResult([] { return eng::Random::global().range(1, 11); });
   m_sbResult = historyByte(m_cards);
   Baccarat_GameDrawing drawing{m_iRoundNo, {}, {m_cards.begin(), m_cards.end()}, 0, 0, kCardsLeft, kResetNum};
@@ -110,8 +111,9 @@ void Baccarat_LocalServer::_Send_GameDrawing() {
 
 void Baccarat_LocalServer::_Send_GameResulting() {
   const std::vector<int32_t> won = _SetWinNum(m_cards, m_bet.m_vecBetAmount);
-  m_iLocalWin = std::reduce(won.begin(), won.end());
-  reply(table::GAME_RESULTING, m_iRoundNo, m_iLocalWin, won);
+  const int32_t total = std::reduce(won.begin(), won.end());
+  m_iLocalMoney += total;
+  reply(table::GAME_RESULTING, m_iRoundNo, total, won);
   _showLog("GAME_RESULTING");
   after(12, &Baccarat_LocalServer::_Send_GameBetting);
 }

@@ -7,7 +7,6 @@ struct Baccarat_Protocol {
   static constexpr int32_t kGameID = 3819;
   static constexpr const char* kGameName = "PX_Baccarat";
   static constexpr uint8_t BACCARAT_U2G_CLIENT_MESSAGE = 120;
-  static constexpr int32_t kBetAccepted = 1;
 
   // The order of every list by area. The first two are the sides as well; the odds end with their divisor.
   enum Area : int {

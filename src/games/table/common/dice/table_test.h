@@ -4,15 +4,15 @@
 
 #include "app/top/top_view_model.h"
 #include "engine/scene/scene.h"
+#include "framework/game/round/round_game.h"
 #include "games/table/common/dice/dice_throw.h"
-#include "games/table/common/dice/round_game.h"
 #include "games/table/common/rules/round_records.h"
 #include "games/test/behind.h"
 #include "games/test/game_visit.h"
 
 // A dice table in the whole client, against the backend, for a game's own tests.
 struct DiceTableTest : testing::Test {
-  using enum table::RoundLink::EM_GAME_STATE;
+  using enum betting::RoundLink::EM_GAME_STATE;
   explicit DiceTableTest(std::string folder) : visit({folder}), m_folder(folder) {}
 
   GameVisit visit;
@@ -23,8 +23,8 @@ struct DiceTableTest : testing::Test {
     for (const GamePlayer& player : gamePlayers())
       if (player.folder == m_folder && (name.empty() || player.name == name)) return visit.enter(player), d.run(0.7);
   }
-  table::RoundLink& link() { return *scene::one<table::RoundLink>(); }
-  betting::BetBook& book() { return scene::one<table::BetBoard>()->book; }
+  betting::RoundLink& link() { return *scene::one<betting::RoundLink>(); }
+  betting::BetBook& book() { return scene::one<betting::BetBoard>()->book; }
   int facesOnTop() { return scene::find("Dice")->first<table::DiceThrow>()->facesOnTop(); }
   int64_t credit() { return digitsOf(d.read("TopBar/Credit/Number")); }
   std::string message() { return TopViewModel::Instance().IsShowMessageUI() ? d.read("MessageBox/Window/Text") : ""; }
@@ -32,10 +32,10 @@ struct DiceTableTest : testing::Test {
   static std::string area(int id) { return text::format("Areas/Area {0:D2}", {id}); }
   void press(int id) { d.tap(area(id) + "/Cloth"); }
   void put(int chip, int id) { d.tap("Chips/Chip " + text::number(chip)), press(id); }
-  void waitFor(table::RoundLink::EM_GAME_STATE stu) {
+  void waitFor(betting::RoundLink::EM_GAME_STATE stu) {
     ASSERT_TRUE(d.until(
         [&] {
-          const auto game = scene::one<table::RoundLink>();  // none while a lost connection comes back
+          const auto game = scene::one<betting::RoundLink>();  // none while a lost connection comes back
           return game && game->m_iStu == stu;
         },
         90));
@@ -65,8 +65,8 @@ struct DiceTableTest : testing::Test {
     EXPECT_FALSE(d.sees("BetResult/Band"));
     EXPECT_EQ(answerToABet(), taken);
     EXPECT_GT(book().total(), 0);
-    EXPECT_EQ(credit(), server.money());
     nextRound();
+    EXPECT_EQ(credit(), server.money());
 
     refuse(table::BET_RESULT_LACK_MONEY);
     EXPECT_EQ(answerToABet(), refused);
@@ -95,7 +95,7 @@ struct DiceTableTest : testing::Test {
   }
 
   // The line drops in that state, and so the player joins the room again in the middle of it.
-  void rejoinIn(table::RoundLink::EM_GAME_STATE stu) {
+  void rejoinIn(betting::RoundLink::EM_GAME_STATE stu) {
     waitFor(stu);
     server.tell("script drop");
     d.run(3);

@@ -13,7 +13,11 @@ void AutoRebet::SetAutoRebet(bool bIsToggle, bool blShow) {
   m_btnAuto->interactable = m_btnAutoMenu->interactable = blShow;
 }
 
-void AutoRebet::OpenAutoBtn() { m_btnAuto->interactable = m_btnAutoMenu->interactable = true; }
+void AutoRebet::offerAgain(const betting::BetBook& book, int64_t money) {
+  const int64_t stake = book.total();
+  if (stake > 0 && stake <= money && book.limits.gate(money) == betting::Refusal::None)
+    m_btnAuto->interactable = m_btnAutoMenu->interactable = true;
+}
 
 void AutoRebet::CloseAutoBtn() {
   m_btnAuto->interactable = m_btnAutoMenu->interactable = false;

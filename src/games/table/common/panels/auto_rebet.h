@@ -2,6 +2,7 @@
 
 #include "engine/engine.h"
 #include "engine/sound/sound.h"
+#include "framework/game/round/bet_book.h"
 
 namespace table {
 
@@ -19,9 +20,9 @@ class AutoRebet : public Component {
 
   bool isOn() const { return m_btnAutoValue; }
   int GetAutoTimes() const { return m_AutoTimes; }
-  void SetAutoRebet(bool bIsToggle, bool blShow);  // blShow: the button that shows can be used
-  void UpdateAutoTimes();                          // a round was bet
-  void OpenAutoBtn();
+  void SetAutoRebet(bool bIsToggle, bool blShow);           // blShow: the button that shows can be used
+  void UpdateAutoTimes();                                   // a round was bet
+  void offerAgain(const betting::BetBook&, int64_t money);  // after the draw, if the same bet can be paid
   void CloseAutoBtn();
 
   void OpenAutoSetting();

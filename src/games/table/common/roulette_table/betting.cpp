@@ -10,7 +10,7 @@ using betting::Refusal;
 
 void RL_Betting::onStart() {
   book().rules.rebetMindsMaxTotal = true;
-  book().staked.add({this, [this](int64_t more) { UIMgr->TopBar->AddMoneyNow(int32_t(-more)); }});
+  book().staked.add({this, [this](int64_t more) { UIMgr->TopBar->purse.stake(more); }});
   UIMgr->BetBtnMgr->pressed.add({this, &RL_Betting::onBetBtnPressed});
   UIMgr->BetBtnMgr->m_cbUnPressed.add({this, [this] { m_isOpen ? UIMgr->Result->onUnPressedBetBtn() : void(); }});
 

@@ -5,12 +5,6 @@
 
 REGISTER_COMPONENT(RL_UIMgr)
 
-void RL_UIMgr::onStart() {
-  TopBar->SetAllBtnsDisable(true);
-  TopBar->SetHomeBtnClickedCB({link.get(), &GameLink::leaveForLobby});
-  TopBar->SetInfoBtnClickedCB({this, &RL_UIMgr::onInfoClick});
-}
-
 void RL_UIMgr::onInfoClick() {
   showsInfo() ? InfoHnd->clear() : InfoHnd->show();
   SndMgr->Play("SE_BTN");
@@ -26,10 +20,7 @@ void RL_UIMgr::enterRoom(const roulette_table::RoomSetting& room, roulette_table
                             roulette_table::bySpot(room.m_vecMinBet),
                             roulette_table::bySpot(room.m_vecMaxBet)};
   OddsHnd->setOddsValue(room);
-  TopBar->SetMoneyNow(link->money());
-  TopBar->SetAllBtnsDisable(false);
   BetBarBtnMgr->init(std::move(units));
-  link->ready();
 }
 
 void RL_UIMgr::showPrompt(int32_t commonString) {
@@ -44,13 +35,8 @@ void RL_UIMgr::hidePanels() {
   BetBarBtnMgr->history->hide();
 }
 
-void RL_UIMgr::showSessionMoney() {
-  if (!link->isLocal()) TopBar->SetMoneyNow(link->money());
-}
-
 void RL_UIMgr::beginRound(const roulette_table::Numbers& hot, const roulette_table::Numbers& cold) {
   TopBar->SetHomeBtnDisable(false);
-  showSessionMoney();  // a bet from before a lost connection may have been paid meanwhile
   HistoryMgr->updateData(hot, cold);
   BetBtnMgr->clear();
   BetBarBtnMgr->setTotalBet(0);
@@ -100,11 +86,10 @@ Routine RL_UIMgr::takeWin(int32_t win) {
   BetBarBtnMgr->m_barMgr->SetWinMoneyRollingTime(kRollTime);
   BetBarBtnMgr->m_barMgr->SetWinMoney(0);
   TopBar->SetMoneyRollingTime(kRollTime);
-  TopBar->AddMoney(win);
+  TopBar->purse.count(win, Purse::Rolling);
   co_await seconds(kRollTime);
   SndMgr->StopSoundByOrder(RL_SoundMgr::kRunning);
   SndMgr->Play("SE_TAKE");
-  showSessionMoney();
 }
 
 void RL_UIMgr::endRound() {

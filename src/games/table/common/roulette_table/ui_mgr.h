@@ -32,7 +32,6 @@ class RL_UIMgr : public Component {
   void hidePrompt() { prompt->setActive(false); }
   void hidePanels();  // racetrack and history
   bool showsInfo() const { return InfoHnd->m_goInfo->activeSelf(); }
-  void showSessionMoney();
 
   void beginRound(const roulette_table::Numbers& hot, const roulette_table::Numbers& cold);
   void bringWheel(float musicVolume = -1);
@@ -43,15 +42,12 @@ class RL_UIMgr : public Component {
   Routine takeWin(int32_t win);  // from the bar into the credit
   void endRound();
   void clear();  // whatever was going on
+  void onInfoClick();
   FIELDS(link, RouletteCtrl, HistoryMgr, BetBarBtnMgr, BetBtnMgr, RewardMgr, Result, OddsHnd, SndMgr, TopBar, InfoHnd,
          prompt)
 
- protected:
-  void onStart() override;
-
  private:
   bool isBigWin(int32_t win) const { return win >= int64_t(100) * m_iMoneyRatio; }
-  void onInfoClick();
 
   int32_t m_iMoneyRatio = 0;
 };

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/core/fields.h"
+#include "framework/game/core/bet_results.h"
 
 // What the servers of the tables that are dealt from a shoe have in common.
 namespace table {
@@ -19,7 +19,8 @@ enum CardCommand : uint8_t {
   BET = 60,
   CHEAT = 100
 };
-enum BET_REQ_TYPE : int32_t { BET_REQ_TYPE_NONE, BET_REQ_TYPE_NORMAL, BET_REQ_TYPE_FINAL };
+using BET_REQ_TYPE = bet_result::Tables::BET_REQ_TYPE;
+using enum bet_result::Tables::BET_REQ_TYPE;
 
 struct ThemeInfo {
   int32_t m_iBetTime = 0, m_iMoneyRatio = 0;

@@ -1,13 +1,13 @@
 #pragma once
 
 #include "framework/game/chips/table_game_bar.h"
+#include "framework/game/round/bet_board.h"
 #include "framework/game/sound/game_sound_mgr.h"
-#include "games/table/common/dice/bet_board.h"
 #include "games/table/common/rules/sic_bo.h"
 
 namespace table {
 
-class SicBoArea : public BetArea {
+class SicBoArea : public betting::BetArea {
  public:
   Ref<Label> m_OriOdds;
   virtual void lost() {}  // the dice have fallen otherwise
@@ -16,7 +16,7 @@ class SicBoArea : public BetArea {
 
 // The fifty areas of a sic bo, as art/families/dice.py lays them out, and what the dice do to their chips: lost ones
 // go to the bank, from where the net win comes to the table's edge and then, with the stakes that won, to the player.
-class SicBoBoard : public BetBoard {
+class SicBoBoard : public betting::BetBoard {
  public:
   Ref<betting::ChipStack> m_WinBetCoinRoot;
   Ref<Object> m_GiveCoinMoveTarget;

@@ -1,7 +1,6 @@
 #include "games/table/kordane/rules/game_data.h"
 
 void Kordane_GameData::take(const Kordane_JoinRoomAck& room) {
-  m_uiRoundNo = room.m_uiRoundNo;
   m_iRoomID = room.m_iRoomID;
   m_vecHistory = room.m_roomRecordInfo.m_vecLastHis;
   m_vecOdds = room.m_vecOdds;
@@ -14,12 +13,11 @@ void Kordane_GameData::take(const Kordane_JoinRoomAck& room) {
 }
 
 void Kordane_GameData::take(const Kordane_GameBetting& round) {
-  m_uiRoundNo = round.m_uiRoundNo;
   m_vecHistory = round.m_HisInfo.m_vecLastHis;
   m_iRemainPoker = round.m_iRemainPoker;
   m_iResetNum = round.m_iResetNum;
   m_DrawingInfo.clear();
-  m_bRecvStopBet = m_bRecvDrawing = m_bRecvResulting = false;
+  m_vecPlayerBetAmount.clear();
 }
 
 void Kordane_GameData::take(const Kordane_GameDrawing& drawing) {
@@ -30,10 +28,4 @@ void Kordane_GameData::take(const Kordane_GameDrawing& drawing) {
   m_sbNextResetFlag = drawing.m_sbNextResetFlag;
   m_iResetNum = drawing.m_iResetNum;
   m_iModelID = drawing.m_iModelID;
-}
-
-void Kordane_GameData::initNewRound() {
-  m_bWaitNextRound = m_bRecvBetErr = false;
-  m_iTotalBet = m_uiTotalWin = 0;
-  m_vecBetAmount = m_vecWinAmount = m_vecPlayerBetAmount = {};
 }

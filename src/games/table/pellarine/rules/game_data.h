@@ -2,7 +2,7 @@
 
 #include "games/table/pellarine/rules/protocol.h"
 
-// What the server has told of the room and the round, beyond table::RoundData.
+// What the server has told of the room and the round, beyond betting::RoundData.
 struct Pellarine_GameData {
   Pellarine_ThemeInfo m_ThemeSetting;
   int32_t m_iSeatID = 0;

@@ -13,22 +13,17 @@ const roulette_table::Numbers kTopWins{3060000, 2520000, 2510000, 93300, 45800, 
 
 Roulette_LocalSever::Roulette_LocalSever() {
   m_iLocalMoney = kCredit;
-  on<>(ROU_U2G_ROLL_REQ, {this, &Roulette_LocalSever::_Send_BetAck});
+  on<pX07_RollReq>(ROU_U2G_ROLL_REQ, {this, [this](const pX07_RollReq& bet) {
+                                        m_iLocalMoney -= bet.m_iTotalBet;
+                                        _Send_BetAck();
+                                      }});
 }
 
 void Roulette_LocalSever::join() {
   constexpr int32_t kIdleRounds = 150;
-  reply(ROU_G2U_JOIN_LOBBY_COMPLETE, int32_t(0),
-        pX07_RecvJoin{pX07_Protocol::WAIT,
-                      kLast,
-                      -1,
-                      kHot,
-                      kCold,
-                      m_uiRoundNo,
-                      kRollCount,
-                      kTopWins,
-                      0,
-                      {kRoom, m_iBetTime, kIdleRounds}});
+  reply(
+      ROU_G2U_JOIN_LOBBY_COMPLETE, int32_t(0),
+      pX07_RecvJoin{0, kLast, -1, kHot, kCold, m_uiRoundNo, kRollCount, kTopWins, 0, {kRoom, m_iBetTime, kIdleRounds}});
   after(1, &Roulette_LocalSever::_Send_GameBetting);
 }
 
@@ -65,6 +60,7 @@ void Roulette_LocalSever::_Send_GameDrawing() {
 }
 
 void Roulette_LocalSever::_Send_GameResulting() {
+  m_iLocalMoney += kWin;
   reply(ROU_G2U_GAME_RESULTING, pX07_RecvResulting{.m_iTotalWin = kWin, .m_uiRoundNO = m_uiRoundNo});
   after(12, &Roulette_LocalSever::_Send_GameBetting);
 }

@@ -26,7 +26,6 @@ struct pX07_Protocol {
     BET_RESULT_SINGLE_BET_LIMIT,
     BET_RESULT_NO_BET
   };
-  ENUM(EM_GAME_STATE, int32_t, PREPARE = -1, WAIT, BETTING, PREPARE_DRAWING, DRAWING, RESULTING)
 };
 
 struct pX07_ThemeSetting : roulette_table::RoomSetting {

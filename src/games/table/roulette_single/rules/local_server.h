@@ -9,6 +9,6 @@ class RouletteSP_LocalSever : public LocalServer {
   void join() override;
 
  private:
-  void _Send_DrawAck();
+  void _Send_DrawAck(int32_t bet);
   void _Send_GameSettleReq();
 };

@@ -1,21 +1,37 @@
-#include "games/table/kordane/state_play.h"
+#include "games/table/kordane/states.h"
 
+REGISTER_COMPONENT(Kordane_StateWait)
 REGISTER_COMPONENT(Kordane_StatePlay)
+REGISTER_COMPONENT(Kordane_StateResult)
+
+Routine Kordane_StateWait::run() {
+  const betting::RoundData& now = round();
+  SndMgr->FadeInMusic("BGM_WAITING", 0.5f);
+  beginWaiting();
+  waitLabel->startCD();
+  co_await waitFor(
+      [&now] { return now.m_bRecvBetting || now.m_bRecvStopBet || now.m_bRecvDrawing || now.m_bRecvResulting; });
+
+  m_next = now.m_bRecvResulting ? GAME_STATE_SETTLE : now.m_bRecvDrawing ? GAME_STATE_PLAY : GAME_STATE_BETTING;
+  if (m_next != GAME_STATE_PLAY) co_return;
+  fadeMusicTo("BGM_LISTEN", 1, 1);
+  m_ModelCtrl->SetModelAni(Kordane_ModelCtrl::OnlyDeal);
+}
+
+// --- the drawing
 
 void Kordane_StatePlay::onStart() {
   m_PokerSeeMgr->touched.add({this, [this] { message->CloseMessage(true); }});
 }
 
 Routine Kordane_StatePlay::run() {
-  m_next = KordaneProtocol::GAME_STATE_SETTLE;
-  topButtons->CloseAllTopBtn();
+  m_next = GAME_STATE_SETTLE;
   m_betBtnMgr->SetBetPanelDown(true);
   m_betBtnMgr->ClearOtherPlayerCoin();
-  m_betBarMgr->setStatus(betting::BarStatus::SPIN);
   TimeOutChk->StartCD(150, betting::TimeOutChk::DEF_DELAY_SPIN_WAIT_ADD, "SpinState");
-  for (const int side : {0, 1}) m_PokerSeeMgr->setCard(side, data().card(side));
+  for (const int side : {0, 1}) m_PokerSeeMgr->setCard(side, server->data.card(side));
 
-  const int32_t game = runningGameID();
+  const int32_t game = Kordane_Join::runningGameID();
   if (game == KordaneProtocol::kSpeedGameID || game == KordaneProtocol::kBaccaratSpeedID) {
     m_PokerSeeMgr->ShowPokerCheckUI(true);
   } else if (waitLabel->WaitPanelRoot->object().activeSelf()) {
@@ -32,11 +48,8 @@ Routine Kordane_StatePlay::run() {
     co_await OpenAllWithNoModel();
   co_await m_ModelCtrl->finished();
   join->Send_DrawingAck();
-
-  const int64_t bet = book().total();
-  if (bet > 0 && bet <= money() && book().limits.gate(money()) == betting::Refusal::None)
-    topButtons->autoRebet->OpenAutoBtn();
-  co_await waitFor([this] { return data().m_bRecvResulting; });
+  autoRebet->offerAgain(book(), money());
+  co_await waitFor([this] { return round().m_bRecvResulting; });
 }
 
 Routine Kordane_StatePlay::squeeze() {
@@ -68,4 +81,27 @@ Routine Kordane_StatePlay::OpenAllWithNoModel() {
   co_await seconds(0.45);
   m_ModelCtrl->showPoint(KordaneProtocol::BET_ID_TIGER);
   co_await seconds(0.65);
+}
+
+// --- the result
+
+Routine Kordane_StateResult::show() {
+  using Model = Kordane_ModelCtrl;
+  const bool hasWon = round().m_uiTotalWin > 0;
+  m_cdHnd->clear();
+  m_betBtnMgr->SetBetPanelDown(true);
+  if (server->data.m_DrawingInfo.empty()) co_return;
+  const int lead =
+      server->data.card(KordaneProtocol::BET_ID_DRAGON).rank - server->data.card(KordaneProtocol::BET_ID_TIGER).rank;
+  const auto [gesture, secs] =
+      lead == 0  ? std::pair{Model::Tie, 1.24}
+      : lead > 0 ? hasWon ? std::pair{Model::DragonWin_PlayerWin, 0.53} : std::pair{Model::DragonWin, 1.15}
+      : hasWon ? std::pair{Model::TigerWin_PlayerWin, 0.51}
+                 : std::pair{Model::TigerWin, 1.13};
+  m_PokerSeeMgr->ShowPokerCheckUI(false);
+  m_betBtnMgr->ShowResult();
+  m_ModelCtrl->SetModelAni(gesture);
+  co_await seconds(secs);
+  _ShowResult();
+  m_betBtnMgr->moveChips(hasWon);
 }

@@ -1,10 +1,9 @@
-#include "games/table/common/dice/round_link.h"
+#include "framework/game/round/round_link.h"
 
 #include "app/version.h"
 #include "framework/game/core/silent_server.h"
-#include "games/table/common/rules/round_records.h"
 
-namespace table {
+namespace betting {
 
 void RoundData::initNewRound(uint32_t roundNo) {
   m_uiRoundNo = roundNo;
@@ -50,21 +49,29 @@ void RoundLink::offerRound(uint32_t roundNo, int32_t milliseconds, Callback<void
   report("Recv_GAME_BETTING but waitNextRound");
 }
 
+int32_t RoundLink::parkedTime() const {
+  return round.m_iBetTime >= 0 ? round.m_iBetTime : m_parked ? m_parked->milliseconds : 0;
+}
+
 void RoundLink::NewRound() {
+  const int32_t millisecondsLeft = parkedTime();
   const auto parked = std::exchange(m_parked, {});
   round.initNewRound(parked ? parked->roundNo : round.m_uiRoundNo);
-  if (parked) round.m_iBettingTime = round.m_iBetTime >= 0 ? round.m_iBetTime : parked->milliseconds;
-  if (parked) parked->take();
+  if (parked) round.m_iBettingTime = millisecondsLeft, parked->take();
   round.m_bRecvBetting = true;
   dgBetting();
 }
 
 void RoundLink::watchRound() {
   round.initNewRound(m_parked ? m_parked->roundNo : round.m_uiRoundNo);
+  if (m_parked) m_parked->take();
   round.m_bWaitNextRound = true;
 }
 
-void RoundLink::takeUpdate(int32_t millisecondsLeft) {
+void RoundLink::takeUpdate(uint32_t roundNo, int32_t millisecondsLeft) {
+  constexpr int32_t kWorthJoining = 5000;
+  if (m_recvOrder.isNewer(roundNo) && !standing().isInRound && millisecondsLeft >= kWorthJoining)
+    offerRound(roundNo, millisecondsLeft, [] {});
   if (!takesBets() && m_recvOrder.step() != Order::JOIN_ROOM) return;
   round.m_iBettingTime = round.m_iBetTime = millisecondsLeft;
   dgBetUpdate();
@@ -78,15 +85,21 @@ void RoundLink::closeBets() {
   if (!std::exchange(round.m_bRecvStopBet, true)) dgStopBetting();
 }
 
-// An answer may come when the dice are on show, and counts all the same. To a final bet that came too late it names the
-// bet that stands, from the last report.
-void RoundLink::takeBetAck(uint32_t roundNo, int32_t result, int32_t total, std::vector<int32_t> amounts) {
+// An answer may come when the draw is on show, and counts all the same.
+void RoundLink::takeBetAck(uint32_t roundNo, BetAnswer answer, int32_t total, std::vector<int32_t> amounts) {
   if (!_chkRoundNo(roundNo) || round.m_bRecvBetErr || !standing().isInRound) return;
-  const bool isTaken = result == BET_RESULT_SUCCESS || (result == BET_RESULT_ERROR_TIMING && total > 0);
   round.m_iTotalBet = total;
   round.m_vecBetAmount = std::move(amounts);
-  if (!isTaken && result != BET_RESULT_NONE) round.m_bRecvBetErr = round.m_bFinalBetErr = true;
-  dgBetAck(isTaken, result == BET_RESULT_NONE);
+  if (answer == BetAnswer::Refused) round.m_bRecvBetErr = round.m_bFinalBetErr = true;
+  dgBetAck(answer == BetAnswer::Taken, answer == BetAnswer::MayBeSentAgain);
 }
 
-}  // namespace table
+// To a final bet that came too late the answer names the bet that stands, from the last report.
+RoundLink::BetAnswer RoundLink::answerOf(int32_t result, int32_t total) {
+  using Tables = bet_result::Tables;
+  if (result == Tables::BET_RESULT_SUCCESS || (result == Tables::BET_RESULT_ERROR_TIMING && total > 0))
+    return BetAnswer::Taken;
+  return result == Tables::BET_RESULT_NONE ? BetAnswer::MayBeSentAgain : BetAnswer::Refused;
+}
+
+}  // namespace betting

@@ -4,7 +4,7 @@
 #include "framework/game/round/bet_book.h"
 #include "framework/game/round/chip_stack.h"
 
-namespace table {
+namespace betting {
 
 // "MAX. BET 5K" above an area, for five seconds. It stands on an inactive object with a Panel and a label below it.
 class LimitHint : public Component {
@@ -16,11 +16,11 @@ class LimitHint : public Component {
   Routine comeAndGo();
 };
 
-// One place of a dice table on which chips are laid. A game derives how it looks when it holds a bet and when it wins.
+// One place of a table on which chips are laid. A game derives how it looks when it holds a bet and when it wins.
 class BetArea : public Component {
  public:
   Ref<Button> m_Btn;
-  Ref<betting::ChipStack> m_BetCoinRoot;
+  Ref<ChipStack> m_BetCoinRoot;
   Ref<LimitHint> m_BetLimitHint;
   int m_BetID = 0;
   int64_t m_iBet = 0;
@@ -45,12 +45,12 @@ class BetBoard : public Component {
  public:
   std::vector<Ref<BetArea>> m_vecBetBtn;
   Ref<Object> m_CoinLoseMoveTarget, m_CoinWinMoveTarget;
-  betting::BetBook book;
+  BetBook book;
   Event<int /*area*/> m_cbOnBtnPressed;  // as the finger comes down
 
-  void setUp(betting::BetLimits, const std::vector<betting::ChipKind>&);
+  void setUp(BetLimits, const std::vector<ChipKind>&);
   virtual void clear();  // empty and locked
-  void setOpen(bool);
+  virtual void setOpen(bool);
   void closeLimitHints();
   FIELDS(m_vecBetBtn, m_CoinLoseMoveTarget, m_CoinWinMoveTarget)
 
@@ -60,8 +60,8 @@ class BetBoard : public Component {
 
 // A theme's limits, with a minimum and a maximum for each area from those of its class.
 template <class Theme>
-betting::BetLimits limitsOf(const Theme& theme, int areas, int (*classOf)(int area)) {
-  betting::BetLimits limits{theme.m_iMinGate, theme.m_iMaxGate, theme.m_iMinTotalBet, theme.m_iMaxTotalBet, {}, {}};
+BetLimits limitsOf(const Theme& theme, int areas, int (*classOf)(int area)) {
+  BetLimits limits{theme.m_iMinGate, theme.m_iMaxGate, theme.m_iMinTotalBet, theme.m_iMaxTotalBet, {}, {}};
   for (int area = 0; area < areas; ++area) {
     const size_t kind = size_t(classOf(area));
     limits.m_vecMinBet.push_back(kind < theme.m_vecMinBet.size() ? theme.m_vecMinBet[kind] : 0);
@@ -70,4 +70,4 @@ betting::BetLimits limitsOf(const Theme& theme, int areas, int (*classOf)(int ar
   return limits;
 }
 
-}  // namespace table
+}  // namespace betting

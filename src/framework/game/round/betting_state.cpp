@@ -1,15 +1,14 @@
-#include "games/table/common/dice/betting_state.h"
+#include "framework/game/round/betting_state.h"
 
 #include <numeric>
 
-namespace table {
+namespace betting {
 
-using betting::BarStatus;
-using betting::Refusal;
+using enum bet_result::Tables::BET_REQ_TYPE;
 
 void BettingState::onStart() {
   board->m_cbOnBtnPressed.add({this, &BettingState::onBetBtnPressed});
-  book().staked.add({this, [this](int64_t more) { TopBar->AddMoneyNow(int32_t(-more)); }});
+  book().staked.add({this, [this](int64_t more) { TopBar->purse.stake(more); }});
   listen(true);
 }
 
@@ -27,7 +26,6 @@ void BettingState::beginBetting(float seconds) {
   TimeOutChk->StartCD(seconds, betting::TimeOutChk::DEF_DELAY_BET_WAIT_ADD, "BetState", seconds);
   m_bConfirm = m_bRecvBetAck = round().m_bRecvBetting = false;
   m_iSendTotalBet = 0;
-  TopBar->SetMoneyNow(money());  // who has come back in the middle of a round may have won in it
   TopBar->SetHomeBtnDisable(false);
   TopBar->SetInfoBtnDisable(false);
   board->clear();
@@ -53,7 +51,7 @@ void BettingState::clear() {
 // --- the player's steps
 
 bool BettingState::isRefused(Refusal refusal) {
-  if (betting::tellRefusal(refusal, book().limits, {this, [this] { board->setOpen(isOpen()); }})) board->setOpen(false);
+  if (tellRefusal(refusal, book().limits, {this, [this] { board->setOpen(isOpen()); }})) board->setOpen(false);
   return refusal != Refusal::None;
 }
 
@@ -105,7 +103,7 @@ void BettingState::onConfirm() {
 
 // --- to the server and back
 
-void BettingState::send(BET_REQ_TYPE type) {
+void BettingState::send(RoundLink::BET_REQ_TYPE type) {
   m_iSendTotalBet = book().total();
   if (m_iSendTotalBet == 0 && book().reported().empty() && join->mayHoldBets()) return;  // it would take them back
   if (type == BET_REQ_TYPE_NORMAL) book().report();
@@ -114,6 +112,7 @@ void BettingState::send(BET_REQ_TYPE type) {
 
 void BettingState::_send_FINAL_BET_REQ() {
   if (std::exchange(m_bConfirm, true)) return;
+  if (book().total() > 0) TopBar->purse.begin();
   book().forgetSteps();
   board->setOpen(false);
   setStatus(BarStatus::CONFIRM);
@@ -125,7 +124,7 @@ void BettingState::_send_FINAL_BET_REQ() {
 
 // The draw has overtaken the final bet: what was reported last stands.
 void BettingState::keepReported() {
-  const betting::BetBook::Bets& held = book().reported();
+  const BetBook::Bets& held = book().reported();
   m_iSendTotalBet = book().total();
   round().m_vecBetAmount.assign(held.begin(), held.end());
   round().m_iTotalBet = std::accumulate(held.begin(), held.end(), 0);
@@ -135,13 +134,13 @@ void BettingState::keepReported() {
 bool BettingState::takeAnswer(bool bSucess) {
   const std::vector<int32_t>& held = round().m_vecBetAmount;
   const bool hasBet = bSucess && round().m_iTotalBet > 0;
-  book().set(bSucess ? betting::BetBook::Bets(held.begin(), held.end()) : betting::BetBook::Bets{});
+  book().stake(bSucess ? BetBook::Bets(held.begin(), held.end()) : BetBook::Bets{});
   if (hasBet) book().remember();
   board->setOpen(false);
   setStatus(BarStatus::CONFIRM);
   m_TableGameBarMgr->SetTotalBet(bSucess ? round().m_iTotalBet : 0);
   TopBar->SetHomeBtnDisable(hasBet);
-  TopBar->SetMoneyNow(money());
+  if (!hasBet) TopBar->purse.end();
   return hasBet;
 }
 
@@ -162,10 +161,9 @@ void ReportedBetting::setSaveBtns(bool areOpen) {
 }
 
 void ReportedBetting::limited(int area, bool isMax) {
-  const betting::BetLimits& limits = book().limits;
-  board->m_vecBetBtn[size_t(area)]->m_BetLimitHint->show(isMax
-                                                             ? "MAX. BET " + betting::shortAmount(limits.maxOf(area))
-                                                             : "MIN. BET " + betting::shortAmount(limits.minOf(area)));
+  const BetLimits& limits = book().limits;
+  board->m_vecBetBtn[size_t(area)]->m_BetLimitHint->show(isMax ? "MAX. BET " + shortAmount(limits.maxOf(area))
+                                                               : "MIN. BET " + shortAmount(limits.minOf(area)));
 }
 
 void ReportedBetting::reportIfDue() {
@@ -174,7 +172,7 @@ void ReportedBetting::reportIfDue() {
   m_fChkBetStateTime = 1;
 }
 
-Refusal ReportedBetting::onLoad(const betting::BetBook::Bets& bets, Ref<Object> from) {
+Refusal ReportedBetting::onLoad(const BetBook::Bets& bets, Ref<Object> from) {
   const Refusal refusal = isOpen() ? book().load(bets, money()) : Refusal::NoChange;
   if (isRefused(refusal)) return refusal;
   for (const auto& area : board->m_vecBetBtn)
@@ -184,4 +182,4 @@ Refusal ReportedBetting::onLoad(const betting::BetBook::Bets& bets, Ref<Object> 
   return refusal;
 }
 
-}  // namespace table
+}  // namespace betting

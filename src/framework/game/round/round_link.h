@@ -4,13 +4,13 @@
 
 #include "engine/engine.h"
 #include "framework/game/client/game_link.h"
+#include "framework/game/core/bet_results.h"
 #include "framework/game/round/bet_book.h"
 #include "framework/game/round/round_guard.h"
-#include "games/table/common/rules/card_records.h"
 
-namespace table {
+namespace betting {
 
-// The round at a dice table, as the server has told it.
+// The round on the screen, as the server has told it.
 struct RoundData {
   uint32_t m_uiRoundNo = 0;
   int32_t m_iBettingTime = 0;  // milliseconds that are left
@@ -27,17 +27,19 @@ struct RoundData {
   void initNewRound(uint32_t roundNo);
 };
 
-// A dice table's commands both ways. A game derives its own, with a line for each command; here is what all of them do
-// with the beginning of a round and the answer to a bet.
-class RoundLink : public Component, public betting::RoundGuard {
+// A timed game's commands both ways. A game derives its own, with a line for each command; here is what all of them do
+// with the steps of a round and the answer to a bet. A round that opens while the last is still being shown is parked.
+class RoundLink : public Component, public RoundGuard {
  public:
   ENUM(EM_GAME_STATE, int32_t, GAME_STATE_LEFT = -1, GAME_STATE_PREPARE, GAME_STATE_WAIT, GAME_STATE_BETTING,
        GAME_STATE_PLAY, GAME_STATE_SETTLE, GAME_STATE_DICE_CHOOSE)
+  using BET_REQ_TYPE = bet_result::Tables::BET_REQ_TYPE;
+  enum class BetAnswer : uint8_t { Taken, MayBeSentAgain, Refused };
 
   Ref<GameLink> link;
   RoundData round;
-  EM_GAME_STATE m_iStu = GAME_STATE_LEFT;
-  bool awaitsBetting = false;  // the result has been shown
+  EM_GAME_STATE m_iStu = GAME_STATE_LEFT;  // the screen's
+  bool awaitsBetting = false;              // the result has been shown
 
   Event<> dgJoinRoomAck, dgBetting, dgBetUpdate, dgStopBetting;
   Event<> dgRoundLost;  // its draw or result never came, and the next one opens
@@ -46,33 +48,36 @@ class RoundLink : public Component, public betting::RoundGuard {
   void open();
   void reset(EM_GAME_STATE);  // as before the first command
   bool hasParkedRound() const { return m_parked && m_parked->roundNo != round.m_uiRoundNo; }
-  void NewRound();    // the player takes part in the one that was offered last
-  void watchRound();  // or follows it from where it stands
+  int32_t parkedTime() const;  // what is left of its betting, in milliseconds
+  void NewRound();             // the player takes part in the one that was offered last
+  void watchRound();           // or follows it from where it stands
 
-  virtual void Send_Bet(BET_REQ_TYPE, const betting::BetBook&) = 0;
-  virtual void Send_DrawingAck() = 0;
-  virtual void Send_ResultAck() = 0;
+  virtual void Send_Bet(BET_REQ_TYPE, const BetBook&) = 0;
+  virtual void Send_DrawingAck() {}  // where the server waits for it
+  virtual void Send_ResultAck() {}
   void report(const std::string& trouble) override { log::write(log::Warning, trouble); }
+  virtual std::string_view stateName() const { return enumName(m_iStu); }  // for reports
   FIELDS(link)
 
  protected:
-  virtual void route() = 0;  // ends with join()
+  virtual void route() = 0;  // ends with link->open() or join()
   // Without a session the requests that are named here are noted, and nothing answers.
   void join(int32_t id, std::string name, std::map<uint8_t, std::string> noted);
   static CommandHead withOneForYes(Va2::Common::Command&);  // a refusal's code is one less than its number
   static int32_t clientVersion();
 
-  // `take` stores the round's record: at once if the player is ready for it, else at NewRound.
+  // `take` stores the round's record: at once if the player is ready for it, else when the screen has come so far.
   void offerRound(uint32_t roundNo, int32_t milliseconds, Callback<void()> take);
   bool showsRound() const { return round.m_bRecvBetting || standing().isInRound; }
-  void takeUpdate(int32_t millisecondsLeft);
+  void takeUpdate(uint32_t roundNo, int32_t millisecondsLeft);  // opens a round whose opening was lost
   void takeStop(uint32_t roundNo);
   void closeBets();  // also by a later step, if that word was lost
-  void takeBetAck(uint32_t roundNo, int32_t result, int32_t total, std::vector<int32_t> amounts);
+  void takeBetAck(uint32_t roundNo, BetAnswer, int32_t total, std::vector<int32_t> amounts);
+  static BetAnswer answerOf(int32_t result, int32_t total);  // by the tables' numbers
 
  private:
   Standing standing() const override {
-    return {round.m_uiRoundNo, enumName(m_iStu), m_iStu >= GAME_STATE_BETTING && m_iStu != GAME_STATE_SETTLE};
+    return {round.m_uiRoundNo, stateName(), m_iStu >= GAME_STATE_BETTING && m_iStu != GAME_STATE_SETTLE};
   }
   void breakOff() override { dgRoundLost(); }
 
@@ -84,4 +89,4 @@ class RoundLink : public Component, public betting::RoundGuard {
   std::optional<Parked> m_parked;
 };
 
-}  // namespace table
+}  // namespace betting

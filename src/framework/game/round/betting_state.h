@@ -1,26 +1,27 @@
 #pragma once
 
+#include "framework/game/round/banners.h"
 #include "framework/game/round/bet_bar.h"
+#include "framework/game/round/count_down.h"
+#include "framework/game/round/round_game.h"
 #include "framework/game/round/saved_bets.h"
 
-#include "games/table/common/dice/round_game.h"
-
-namespace table {
+namespace betting {
 
 // What the player can do while bets are open, the final bet, and what the server's answer does to the table. A game
 // derives the course of its betting phase.
-class BettingState : public RoundState {
+class BettingState : public TableState {
  public:
-  Ref<betting::CountDown> m_cdHnd;
-  Ref<betting::RoundMessage> message;
+  Ref<CountDown> m_cdHnd;
+  Ref<RoundMessage> message;
 
   void clear() override;
-  FIELDS_ON(RoundState, m_cdHnd, message)
+  FIELDS_ON(TableState, m_cdHnd, message)
 
  protected:
   enum class Step { Press, Rebet, Double, Undo, Clear };
   virtual std::optional<int64_t> amountFor(int area) = 0;  // what a press adds; none: nothing happens
-  virtual void setStatus(betting::BarStatus) = 0;
+  virtual void setStatus(BarStatus) = 0;
   virtual void stepped(Step) = 0;  // the book has changed
   virtual void limited(int /*area*/, bool /*isMax*/) {}
   virtual void closed() {}  // the final bet has gone
@@ -30,10 +31,10 @@ class BettingState : public RoundState {
   void beginBetting(float seconds);  // an empty table, still locked
   void openTable();                  // again, after a refusal
   bool isOpen() const { return !m_bConfirm && !m_bRecvBetAck; }
-  bool isRefused(betting::Refusal);  // and tells the player
+  bool isRefused(Refusal);  // and tells the player
   void showBets(Step);
   void onRebet();
-  void send(BET_REQ_TYPE);
+  void send(RoundLink::BET_REQ_TYPE);
   void _send_FINAL_BET_REQ();
   bool takeAnswer(bool bSucess);  // whether the server holds a bet
 
@@ -53,9 +54,9 @@ class BettingState : public RoundState {
 // The same at a table with a row of chips and saved bets, which tells the server of the bets once a second.
 class ReportedBetting : public BettingState {
  public:
-  Ref<betting::BetBar> m_betBarMgr;
-  Ref<betting::BetResultBanner> betResult;
-  std::vector<Ref<betting::SaveBetBtn>> m_SaveBtn;
+  Ref<BetBar> m_betBarMgr;
+  Ref<BetResultBanner> betResult;
+  std::vector<Ref<SaveBetBtn>> m_SaveBtn;
   float loadFlight = 0;  // seconds in which loaded chips fly from their button
 
   void setUp();
@@ -63,15 +64,15 @@ class ReportedBetting : public BettingState {
   FIELDS_ON(BettingState, m_betBarMgr, betResult, m_SaveBtn, loadFlight)
 
  protected:
-  void setStatus(betting::BarStatus stu) override { m_betBarMgr->setStatus(stu); }
+  void setStatus(BarStatus stu) override { m_betBarMgr->setStatus(stu); }
   void limited(int area, bool isMax) override;
   void setSaveBtns(bool areOpen);
   void reportIfDue();  // each frame
   bool isClosing() const { return m_cdHnd->isCDing() && m_cdHnd->remaining() <= 2; }
 
  private:
-  betting::Refusal onLoad(const betting::BetBook::Bets&, Ref<Object> from);
+  Refusal onLoad(const BetBook::Bets&, Ref<Object> from);
   float m_fChkBetStateTime = 1;
 };
 
-}  // namespace table
+}  // namespace betting

@@ -1,8 +1,8 @@
-#include "games/table/common/dice/bet_board.h"
+#include "framework/game/round/bet_board.h"
 
-REGISTER_COMPONENT(table::LimitHint)
+REGISTER_COMPONENT(betting::LimitHint)
 
-namespace table {
+namespace betting {
 
 void LimitHint::show(std::string words) {
   if (object().activeSelf()) return;
@@ -36,7 +36,7 @@ void BetArea::rest(const Ref<Image>& frame, bool isShown, float alpha) {
 }
 
 void BetBoard::onCreate() {
-  book = betting::BetBook(int(m_vecBetBtn.size()));
+  book = BetBook(int(m_vecBetBtn.size()));
   book.changed.add({this, [this](int area) { m_vecBetBtn[size_t(area)]->ChangeAndShowCoin(book.bet(area)); }});
   for (int id = 0; const auto& area : m_vecBetBtn) {
     area->m_BetID = id++;
@@ -46,9 +46,9 @@ void BetBoard::onCreate() {
   setOpen(false);
 }
 
-void BetBoard::setUp(betting::BetLimits limits, const std::vector<betting::ChipKind>& kinds) {
+void BetBoard::setUp(BetLimits limits, const std::vector<ChipKind>& kinds) {
   book.limits = std::move(limits);
-  for (const auto& stack : object().below<betting::ChipStack>()) stack->kinds = kinds;
+  for (const auto& stack : object().below<ChipStack>()) stack->kinds = kinds;
 }
 
 void BetBoard::clear() {
@@ -67,4 +67,4 @@ void BetBoard::closeLimitHints() {
     if (area->m_BetLimitHint) area->m_BetLimitHint->close();
 }
 
-}  // namespace table
+}  // namespace betting

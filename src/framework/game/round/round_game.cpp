@@ -1,0 +1,82 @@
+#include "framework/game/round/round_game.h"
+
+namespace betting {
+
+Routine RoundState::waitFor(Callback<bool()> isThere) {
+  while (!isThere()) co_await frame();
+}
+
+void RoundGame::onStart() {
+  TopBar->SetAllBtnsDisable(true);
+  TopBar->SetHomeBtnClickedCB({join->link.get(), &GameLink::leaveForLobby});
+  TopBar->SetInfoBtnClickedCB({this, &RoundGame::onInfoClick});
+  TimeOutChk->expired.add({join.get(), &RoundLink::report});
+
+  join->link->left.add({this, [this] { breakOff(), join->reset(GAME_STATE_LEFT); }});
+  join->dgJoinRoomAck.add({this, [this] { start(play()); }});
+  join->dgRoundLost.add({this, [this] { breakOff(), start(playRounds()); }});
+  join->dgBetUpdate.add({this, [this] { m_state ? m_state->onRecvBetUpdate() : void(); }});
+  join->dgBetAck.add({this, [this](bool isTaken, bool again) {
+                        if (const auto betting = stateOf(GAME_STATE_BETTING)) betting->onRecvBetAck(isTaken, again);
+                      }});
+  join->open();
+}
+
+Routine RoundGame::play() {
+  co_await setUp();
+  TopBar->purse.end();
+  TopBar->SetAllBtnsDisable(false);
+  join->link->ready();
+  co_await playRounds();
+}
+
+void RoundGame::enter(RoundLink::EM_GAME_STATE stu) {
+  TimeOutChk->Stop();
+  join->m_iStu = stu;
+  log::write(log::Debug, "# " + std::string(join->stateName()));
+  join->awaitsBetting = false;
+}
+
+Routine RoundGame::playRounds() {
+  for (auto next = GAME_STATE_WAIT;; next = m_state->m_next, leaveState()) {
+    enter(next);
+    m_state = stateOf(next);
+    co_await m_state->run();
+  }
+}
+
+void RoundGame::leaveState() {
+  TimeOutChk->Stop();
+  if (const auto state = std::exchange(m_state, {})) state->stopAll(), state->clear();
+}
+
+void RoundGame::breakOff() {
+  stopAll();
+  leaveState();
+  TopBar->purse.end();
+  clear();
+}
+
+void TableState::beginWaiting() {
+  join->watchRound();
+  board->clear();
+  m_TableGameBarMgr->SetTotalBet(0);
+  m_TableGameBarMgr->SetWinMoneyNow(0);
+  TopBar->SetHomeBtnDisable(false);
+  TopBar->SetInfoBtnDisable(false);
+  TimeOutChk->StartCD(0, -1, "WaitState");
+}
+
+void TableGame::onStart() {
+  const auto showRoundNo = [this] { m_txtRoundNo->text = DEF_ROUNDNO_PREFIX + text::number(round().m_uiRoundNo); };
+  join->dgJoinRoomAck.add({this, showRoundNo});
+  join->dgBetting.add({this, showRoundNo});
+  AtTable::onStart();
+}
+
+void TableGame::clear() {
+  SndMgr->StopSound();
+  SndMgr->StopMusic();
+}
+
+}  // namespace betting
