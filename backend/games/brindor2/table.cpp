@@ -133,6 +133,7 @@ void Table::supply(Kind kind, const School::Way&, int keptFor) {
 void Table::entered(const Player& player) {
   FishTable::entered(player);
   m_special.erase(player.chair);
+  m_hunted.erase(player.chair);
 }
 
 void Table::woke() {
@@ -160,14 +161,14 @@ static int32_t gunOf(const Gunner& gunner) {
   return gunner.cannon;
 }
 
-std::vector<pX06_PlayerInfo> Table::players() const {
+std::vector<pX06_PlayerInfo> Table::players() {
   std::vector<pX06_PlayerInfo> all;
   for (const ::fish::PlayerInfo& p : playerInfos())
     all.push_back({.m_cPlayerID = p.m_PlayerID,
                    .m_vUserName = p.m_UserName,
                    .m_cGunID = int8_t(gunOf(m_gunners.at(p.m_PlayerID))),
                    .m_iBet = p.m_Bet,
-                   .m_cSetLastFishID = dragon_23,
+                   .m_cSetLastFishID = m_hunted.try_emplace(p.m_PlayerID, int8_t(dragon_23)).first->second,
                    .m_dMoney = p.m_Money,
                    .m_iCredit = p.m_Credit,
                    .m_iWinTotal = p.m_WinTotal});
@@ -257,7 +258,11 @@ void Table::tellRefusal(Gunner& gunner, const ShootReq& shot, Refusal refusal, i
 
 void Table::tellShots(const std::vector<BulletInfo>& shots) {
   std::vector<pX06_BulletInfo> all;
-  for (const BulletInfo& shot : shots) all.push_back(bulletOf(shot));
+  for (const BulletInfo& shot : shots) {
+    all.push_back(bulletOf(shot));
+    if (const Fish* fish = school.find(shot.m_FishSID))
+      m_hunted[BulletHelper::Decode(shot.m_BulletCode).player] = int8_t(fish->info.Kind);
+  }
   broadcast(uint8_t(BRINDOR2_G2U_BULLET_UPDATE), kOk, all);
 }
 

@@ -45,11 +45,12 @@ class Table : public fish::FishTable {
 
   BD2::pX06_MainScriptInfo script() const;
   BD2::pX06_BlastResultInfo resultOf(const fish::BlastResultInfo&) const;
-  std::vector<BD2::pX06_PlayerInfo> players() const;
+  std::vector<BD2::pX06_PlayerInfo> players();
   void addGroup(int32_t group, double secondsAgo = 0, int keptFor = -1);
 
   BD2::ControlManager m_paths;
   std::map<int32_t, BD2::pX06_BulletInfo> m_special;  // by chair
+  std::map<int32_t, int8_t> m_hunted;                 // the last kind that was locked on, by chair
   std::vector<int32_t> m_groups, m_times;             // that were added to this stage
 };
 

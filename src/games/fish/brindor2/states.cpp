@@ -45,6 +45,11 @@ void GameplayState::StateInitialize() {
                                                           own.paths->types()));
 }
 
+void GameplayState::Cmd_broadcast_players(const std::vector<PlayerInfo>& players) {
+  OwnState::Cmd_broadcast_players(players);
+  showGuns(players);
+}
+
 void GameplayState::Cmd_broadcast_script(const std::vector<MainScriptInfo>& scripts) {
   const MainScriptInfo& stage = scripts.front();
   if (stage.m_MainScriptName == "PASS") return m_FSM.SetState(ENUM_GAME_STATE::NEXTLEVEL);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "games/fish/brindor2/forts/fort_system.h"
 #include "games/fish/brindor2/fsm.h"
 #include "games/fish/common/flow/level_states.h"
 
@@ -29,6 +30,15 @@ class OwnState : public Common {
     for (size_t i = 0; i < std::min(groups.size(), times.size()); ++i)
       for (FishPlan& plan : own.paths->addGroup(groups[i], float(times[i]) * 0.001f))
         this->m.fishes->CreateFish({std::move(plan), nullptr});
+  }
+
+  // Other seats' guns, and what their lock-on cannons look for.
+  void showGuns(const std::vector<PlayerInfo>& players) {
+    for (const PlayerInfo& player : players) {
+      if (!IsSeat(player.m_PlayerID) || this->data().IsLocal(player.m_PlayerID)) continue;
+      dynamic_cast<BD2_FortCtrl&>(this->m.forts->GetFort(player.m_PlayerID)).showGun(player.m_GunID);
+      own.targets->showTarget(player.m_PlayerID, player.m_SetLastFishID);
+    }
   }
 
   void playMusic() {
@@ -61,6 +71,7 @@ class GameplayState : public OwnState<fish::GameplayState> {
   using OwnState::OwnState;
   void StateInitialize() override;
   void Cmd_broadcast_script(const std::vector<MainScriptInfo>&) override;
+  void Cmd_broadcast_players(const std::vector<PlayerInfo>&) override;
 
  protected:
   void stopAutoShoot() override {}  // it goes on in the next stage

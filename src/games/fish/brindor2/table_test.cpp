@@ -73,6 +73,47 @@ TEST_F(Brindor2, RepliesThatNameWhatDoesNotExistHarmNothing) {
   play("win");
 }
 
+TEST_F(Brindor2, ANeighboursShotsOfALongSilenceAreGoneAtOnce) {
+  using enum G2U;
+  const auto seat = int8_t((game().systems.user->ID + 1) % 4);
+  auto& forts = dynamic_cast<BD2_FortCtrlMgr&>(*game().systems.forts);
+  int32_t count = 0;
+  const auto shoot = [&](int32_t x) {
+    const int32_t id = BulletIDOf(game().own.data->m_iRoomID, seat, count++);
+    return pX06_BulletInfo{.m_cPlayerID = seat, .m_iLocationX = x, .m_iLocationY = 300, .m_iBulletID = id};
+  };
+  server.fault("game>12", "drop", "", -1);  // his own
+  d.run(3);
+  for (int i = 0; i < 150; ++i) receive(BRINDOR2_G2U_BULLET_UPDATE, 0, std::vector{shoot(-300)});
+  for (int i = 0; i < 50; ++i) {
+    d.step();
+    ASSERT_LE(forts.flyingFrom(seat), 20u);
+  }
+  const auto heading = [&] { return dynamic_cast<BD2_FortCtrl&>(forts.GetFort(seat)).heading().x; };
+  const float before = heading();
+  receive(BRINDOR2_G2U_BULLET_UPDATE, 0, std::vector{shoot(300)});
+  d.run(0.1);
+  EXPECT_LT(before * heading(), 0) << "the newest shot goes the other way";
+}
+
+TEST_F(Brindor2, ANeighboursGunAndWhatItLooksForShowAtOnce) {
+  const auto seat = int8_t((game().systems.user->ID + 1) % 4);
+  const std::string sign = text::format("FortList/Fort {0}/Target", {seat});
+  d.run(3);
+  const auto show = [&](int8_t gun) {
+    receive(G2U::BRINDOR2_G2U_PLAYER_UPDATE, 0,
+            std::vector{pX06_PlayerInfo{.m_cPlayerID = seat, .m_cGunID = gun, .m_cSetLastFishID = turtle_10}});
+    d.run(0.1);
+  };
+  show(TARGETED);
+  EXPECT_EQ(game().systems.forts->GetFort(seat).ActiveCannon(), TARGETED);
+  EXPECT_TRUE(d.sees(sign));
+  look("neighbour");
+  show(SPEED);
+  EXPECT_EQ(game().systems.forts->GetFort(seat).ActiveCannon(), SPEED);
+  EXPECT_FALSE(d.sees(sign));
+}
+
 TEST_F(Brindor2, AWeaponBeginsThoughItsFishHasLeftMeanwhile) {
   for (const char* weapon : {"chain", "bomb"}) hearLateOf(weapon);
 }

@@ -32,6 +32,9 @@ TEST_F(Brindor2Plus, TenMinutesOfSteadyFireLeaveTheServersCreditAndNoMoreObjects
 TEST_F(Brindor2Plus, KillsOfUnknownFishOrByUnknownBulletsHarmNothing) {
   sitDown("PX_Brindor2Plus_Normal");
   const int32_t credit = game().user->Credit;
+  server.tell(text::format("money {0}", {credit + 250}));
+  d.run(0.5);
+  EXPECT_EQ(game().user->Credit, credit) << "a win is still to be shown";
   const FishBase& fish = *game().fishes->GetFishInScene().at(0);
   const std::vector<DieResult> dead{{20, int16_t(fish.Info().SID)}, {5, 30000}};
 

@@ -116,6 +116,50 @@ TEST_F(Brindor3Table, AFireStormMayComeAllAtOnce) {
   expectCredit();
 }
 
+TEST_F(Brindor3Table, AFireStormThatIsToldWithoutABetEndsAsAnyOther) {
+  using namespace Player;
+  const auto& [own, systems] = std::tie(game().own, game().systems);
+  const auto answer = [&](int32_t bullet, fish::BlastResultInfo blast) {
+    blast.m_BulletCode = fish::BulletHelper::Code(systems.user->ID, bullet, bullet, 900);
+    systems.forts->OnCreateBullet(blast.m_BulletCode);
+    own.network->onBlast(blast);
+  };
+  const auto isBurning = [&] { return systems.forts->GetLocalFort().ActiveCannon() == BONUS_FLAME; };
+  answer(WEAPON_FAST, {.m_PlayerState = BONUS_FLAME});
+  ASSERT_TRUE(d.until(isBurning, 10));
+  answer(BONUS_FLAME, {.m_RushTime = 500, .m_RushOdds = 2});
+  EXPECT_TRUE(d.until([&] { return !isBurning(); }, 20));
+  play("win");
+}
+
+TEST_F(Brindor3Table, FewerEffectsTakeTheShadowsInSightAndBringThemBack) {
+  const auto shadows = [] {
+    return std::ranges::count_if(game().own.fishes->GetFishInScene(), [](const FishBase* fish) {
+      return fish->identifier()->sprite->object().find("shadow")->activeSelf();
+    });
+  };
+  ASSERT_TRUE(d.until([&] { return shadows() > 3; }, 30));
+  openMenu(d);
+  d.tap("Graphics");
+  EXPECT_EQ(shadows(), 0);
+  d.tap("Graphics");
+  EXPECT_GT(shadows(), 3);
+}
+
+TEST_F(Brindor3Table, AutomaticFireThatWaitsForAChoiceSaysSo) {
+  const auto shots = [this] { return server.count("game<20"); };
+  for (int changes = 0; changes < 2; ++changes) d.tap("PlayerMenu/Cannon"), d.run(1);
+  d.tap("GameMenu/Auto");
+  const int before = shots();
+  d.run(7);
+  look("waits");
+  EXPECT_EQ(shots(), before);
+  EXPECT_EQ(scene::find("PlayerMenu/Hint")->get<Panel>()->alpha, 1);
+  EXPECT_TRUE(d.until([&] { return d.tap("Canvas/Field"), shots() > before + 5; }, 60));
+  d.run(1);
+  EXPECT_EQ(scene::find("PlayerMenu/Hint")->get<Panel>()->alpha, 0);
+}
+
 TEST_F(Brindor3Table, EachGroundChangesForItsKing) {
   constexpr Fish::ENUM_FISH_KIND kKings[] = {FISH_KRAKEN_TACO,      FISH_KRAKEN_CRAB,   FISH_KRAKEN_CRYSTAL,
                                              FISH_KRAKEN_CROCODILE, FISH_KRAKEN_TURTLE, FISH_KRAKEN_DRAGON};

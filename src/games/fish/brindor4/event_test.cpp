@@ -38,7 +38,7 @@ TEST(Brindor4Events, AreToldInTheLobbysWindow) {
     d.tap(window + "Close");
     d.run(0.5);
   }
-  d.tap(panel + "Tag");
+  d.tap("Canvas/Event Tag");
   d.run(0.5);
   EXPECT_EQ(visit.server.count("http</web/BRD4Event/Event_03.jpg*"), 1);
   d.tap(window + "Record");
@@ -52,7 +52,7 @@ TEST(Brindor4Events, AreToldInTheLobbysWindow) {
   d.tap(window + "Close");
   d.run(0.5);
   scene::one<Network::NetworkManager>()->sendCheatKey(2);  // it closes
-  EXPECT_TRUE(d.until([&] { return !d.sees(panel + "Tag"); }, 5));
+  EXPECT_TRUE(d.until([&] { return !d.sees("Canvas/Event Tag"); }, 5));
 }
 
 TEST(Brindor4Events, WaitWithTheirWindowUntilAJackpotIsOver) {

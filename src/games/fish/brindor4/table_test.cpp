@@ -42,6 +42,14 @@ TEST_F(Brindor4Table, AutomaticFireTakesANewTargetInTheNextLevel) {
   EXPECT_GT(server.count("game<20"), before + 10);
 }
 
+TEST_F(Brindor4Table, AutomaticFireFindsItsFirstTargetByItself) {
+  d.tap("Skills/Lightning");
+  d.tap("GameMenu/Auto");
+  const int before = server.count("game<20");
+  EXPECT_TRUE(d.until([&] { return server.count("game<20") > before + 5; }, 40));
+  look("auto");
+}
+
 TEST_F(Brindor4Table, TheCreditKeepsAWheelsWinUntilItStops) {
   const auto isLocked = [] { return game().systems.forts->GetLocalFort().LockStatus() != 0; };
   server.fault("game>10", "drop", "", -1);  // what the server says of the seats

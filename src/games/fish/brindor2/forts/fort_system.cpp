@@ -50,6 +50,21 @@ void BD2_FortCtrl::OnShootSuccess(int32_t cannon) {
     system().fishes().stage.sound->PlaySFX(cannon == FIRE ? Sfx::FLAME_SHOOT : Sfx::SFX_SHOOT_01, Channel::Cannon);
 }
 
+void BD2_FortCtrl::showGun(int32_t cannon) {
+  if (isFree() && std::max(cannon, ActiveCannon()) <= TARGETED && cannon != ActiveCannon()) ChangeCannon(cannon);
+}
+
+// No shot waits for the one before it, and what has come in a heap after a silence is gone at once.
+void BD2_FortCtrl::replayShots() {
+  constexpr size_t kHeap = 100, kMostFlying = 20;
+  if (m_SyncBulletQueue.empty() || !isFree()) return;
+  size_t flying = dynamic_cast<BD2_FortCtrlMgr&>(system()).flyingFrom(ID());
+  for (int step = m_SyncBulletQueue.size() > kHeap ? 6 : 3; step > 0 && !m_SyncBulletQueue.empty(); --step) {
+    m_State = IDLE;
+    flying++ < kMostFlying ? replay() : m_SyncBulletQueue.pop_front();
+  }
+}
+
 const Weapons& BD2_FortCtrlMgr::weapons() const {
   static constexpr Weapons kWeapons{.first = NORMAL, .targeted = TARGETED, .flame = FIRE, .maxBulletID = 1000};
   return kWeapons;
@@ -58,6 +73,12 @@ const Weapons& BD2_FortCtrlMgr::weapons() const {
 bool BD2_FortCtrlMgr::CheckShoot(int32_t cannon) {
   if (std::ranges::any_of(m_vecPages, [](const Ref<Object>& page) { return page->active(); })) return false;
   return cannon > TARGETED || BD2Plus_FortSystem::CheckShoot(cannon);
+}
+
+size_t BD2_FortCtrlMgr::flyingFrom(int32_t seat) const {
+  const std::vector<Ref<BulletBase>> bullets = m_BulletPool->object().below<BulletBase>(false);
+  return size_t(std::ranges::count_if(
+      bullets, [seat](const auto& each) { return BulletHelper::Decode(each->BulletCode()).player == seat; }));
 }
 
 std::string_view BD2_FortCtrlMgr::shapeOf(int32_t bulletType, bool isLocal) const {

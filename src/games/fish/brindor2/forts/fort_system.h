@@ -14,17 +14,23 @@ class BD2_FortCtrl : public fish::Fort {
   void Aim(Vec2 at) { active().Rotate(at); }
   Vec2 heading() const { return vec2(m_CannonTransform->up()); }
   Vec2 muzzle() const { return vec2(m_CannonTransform->worldPos()) + heading() * 90; }
+  void showGun(int32_t cannon);  // another player's; a weapon brings its own
 
  protected:
   std::vector<std::unique_ptr<fish::CannonBase>> makeCannons() override;
   int32_t nextCannon() const override { return (baseCannon() + 1) % (TARGETED + 1); }
   void OnShootSuccess(int32_t cannon) override;
+  void replayShots() override;
+
+ private:
+  bool isFree() const { return LockStatus() == 0 && (m_State == IDLE || m_State == SHOOT); }
 };
 
 class BD2_FortCtrlMgr : public fish::BD2Plus_FortSystem {
  public:
   const fish::Weapons& weapons() const override;
   bool CheckShoot(int32_t cannon) override;
+  size_t flyingFrom(int32_t seat) const;
 
   FIELDS_ON(fish::BD2Plus_FortSystem, m_vecPages)
 

@@ -21,6 +21,7 @@ std::vector<int32_t> oddsOf(std::vector<int32_t> ofTheLarger, size_t count) {
 }  // namespace
 
 BD2_LocalSever::BD2_LocalSever() {
+  m_iLocalMoney = 100'000;
   using namespace Va2::Serialization;
   if (Serializer::stringEncoding() == SerializationStringEncoding::NONE)
     Serializer::stringEncoding(SerializationStringEncoding::BIG5);
@@ -52,8 +53,8 @@ void BD2_LocalSever::sendTable() {
                                      .m_vUserName = "PLAYER" + std::to_string(seat),
                                      .m_iBet = m_iBet,
                                      .m_cSetLastFishID = dragon_23,
-                                     .m_dMoney = double(m_iCurCredit),
-                                     .m_iCredit = m_iCurCredit});
+                                     .m_dMoney = double(m_iLocalMoney),
+                                     .m_iCredit = m_iLocalMoney});
   reply(G2U::BRINDOR2_G2U_GAME_INFO_ACK, kOk, table);
   m_untilStageChange = DEF_MAIN_SCRIPT_LONG;
   m_untilGroup = 3;
@@ -62,8 +63,7 @@ void BD2_LocalSever::sendTable() {
 
 void BD2_LocalSever::takeShot(const ShootRequest& request) {
   if (request.shot.m_iBet > 0) m_iBet = request.shot.m_iBet;
-  m_iCurCredit -= request.shot.m_iBet;
-  ShootAck ack{request.shot.m_iBet, m_iCurCredit, request.shot};
+  ShootAck ack{request.shot.m_iBet, m_iLocalMoney, request.shot};
   if (request.shot.m_cBulletProperty == DRILL) ack.m_sBulletInfo.m_iCrabLastTimes = request.shot.m_cCrabUseNumber;
   reply(G2U::BRINDOR2_G2U_SHOOT_ACK, kOk, ack);
 }

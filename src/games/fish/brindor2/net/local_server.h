@@ -22,7 +22,7 @@ class BD2_LocalSever : public ::LocalServer {
   void takeBlast(const BlastRequest&);
   void sendScript(int32_t mainScript, int32_t time, std::vector<int32_t> groups = {});
 
-  int32_t m_iCurCredit = 100'000, m_iBet = 10;
+  int32_t m_iBet = 10;
   int32_t m_script = 1, m_group = 360;
   int32_t m_time = 0;  // of the next group, in milliseconds
   std::optional<float> m_untilGroup, m_untilStageChange, m_untilStage;

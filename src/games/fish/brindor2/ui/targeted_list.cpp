@@ -83,8 +83,22 @@ void BD2_TargetedListCtrl::onHitTagtFish(int32_t sid) {
   if (isChosen()) input().focusFishSID = sid;
 }
 
+void BD2_TargetedListCtrl::showOthers() {
+  constexpr float kRoom = 58;
+  for (size_t seat = 0; seat < m_signs.size(); ++seat) {
+    const fish::Fort& fort = m_FortSystem->GetFort(int32_t(seat));
+    const bool isShown = !fort.isLocalPlayer() && fort.ActiveCannon() == TARGETED && fort.state() != fish::Fort::NONE &&
+                         size_t(m_others[seat]) < m_pictures.size();
+    m_signs[seat]->setActive(isShown);
+    if (!isShown) continue;
+    m_signs[seat]->setWorldTurn(turnBy({0, 0, m_Camera->upright()}));
+    draw(*m_signs[seat]->find("Fish")->get<Image>(), m_others[seat], kRoom);
+  }
+}
+
 void BD2_TargetedListCtrl::onUpdate() {
   constexpr float kRoom = 62;
+  showOthers();
   m_btnIcon->setActive(isChosen());
   if (!isChosen()) return m_goAllCntr->setActive(false);
   if (m_iTagtID != int32_t(Kind::NONE)) draw(*m_sptIcon, m_iTagtID, kRoom);

@@ -4,6 +4,7 @@
 
 #include "games/fish/brindor2/sea/all_fish_mgr.h"
 #include "games/fish/common/forts/fort_system.h"
+#include "games/fish/common/stage/camera_manager.h"
 
 namespace BD2 {
 
@@ -24,8 +25,9 @@ class BD2_TargetedListCtrl : public Component {
   void updTagtList(ScriptStatusID, const std::set<int32_t>& types);  // a stage begins
   void onBarrelTagtBtn() { m_goAllCntr->setActive(!m_goAllCntr->activeSelf()); }
   void onListTagtBtn(int32_t index);
+  void showTarget(int32_t seat, int32_t entry) { m_others.at(size_t(seat)) = entry; }  // another player's
 
-  FIELDS(m_btnIcon, m_sptIcon, m_goAllCntr, m_vecTagtBtn, m_pictures, m_FortSystem)
+  FIELDS(m_btnIcon, m_sptIcon, m_goAllCntr, m_vecTagtBtn, m_pictures, m_signs, m_FortSystem, m_Camera)
   METHODS(onBarrelTagtBtn, onListTagtBtn)
 
  protected:
@@ -35,6 +37,7 @@ class BD2_TargetedListCtrl : public Component {
  private:
   void onHitTagtFish(int32_t sid);
   void show(size_t index);
+  void showOthers();
   int32_t draw(Image&, int32_t entry, float room) const;  // pale while there is none; gives the type that it shows
   fish::BD2Plus_InputManager& input() const { return m_FortSystem->GetLocalFort().input(); }
   bool isChosen() const { return m_FortSystem->GetLocalFort().ActiveCannon() == TARGETED; }
@@ -45,6 +48,9 @@ class BD2_TargetedListCtrl : public Component {
   std::vector<TargetedBtn> m_vecTagtBtn;
   std::vector<Ref<Picture>> m_pictures;  // by entry
   Ref<fish::BD2Plus_FortSystem> m_FortSystem;
+  std::array<Ref<Object>, fish::MAX_PLAYERS> m_signs;  // what other seats look for
+  Ref<fish::BD2Plus_CameraManager> m_Camera;
+  std::array<int32_t, fish::MAX_PLAYERS> m_others{};
   std::vector<int32_t> m_vecTagtID;
   int32_t m_iTagtID = int32_t(Kind::NONE);  // what is looked for
 };

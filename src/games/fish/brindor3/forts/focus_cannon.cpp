@@ -10,15 +10,15 @@ using enum Fish::ENUM_FISH_KIND;
 FocusCannon::FocusCannon(fish::Fort& fort)
     : Cannon_Targeted(fort, WEAPON_FOCUSED, 0.35f, 0.5f), m_icon(fort.object().first<FocusIcon>()) {}
 
-void FocusCannon::Initialize() {
-  Cannon_Targeted::Initialize();
-  m_icon->object().setActive(true);
-}
-
 void FocusCannon::Release() {
   Cannon_Targeted::Release();
   endSound();
   m_icon->object().setActive(false);
+}
+
+void FocusCannon::Reset() {
+  Cannon_Targeted::Reset();
+  m_icon->clear();
 }
 
 BulletBase& FocusCannon::spawnLocal(Vec2) { return Cannon_Targeted::spawnLocal({}); }
@@ -50,7 +50,9 @@ void FocusCannon::Shoot(const SyncBulletData& shot) {
 
 void FocusCannon::Update(float deltaTime) {
   Cannon_Targeted::Update(deltaTime);
-  if (!m_released) m_icon->SetIconEnable(substituteFor(m_icon->kind()));
+  if (m_released) return;
+  m_icon->object().setActive(m_icon->kind() != Kind::NONE);
+  m_icon->SetIconEnable(substituteFor(m_icon->kind()));
 }
 
 }  // namespace Brindor3::Player

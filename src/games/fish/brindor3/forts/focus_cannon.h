@@ -12,8 +12,8 @@ using namespace fish;
 class FocusCannon : public Cannon_Targeted {
  public:
   explicit FocusCannon(fish::Fort&);
-  void Initialize() override;
   void Release() override;
+  void Reset() override;
   void Update(float deltaTime) override;
   void Shoot(Vec2 position) override;
   void Shoot(const SyncBulletData&) override;

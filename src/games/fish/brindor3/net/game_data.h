@@ -20,6 +20,7 @@ struct GameData : fish::BD2Plus_GameData {
   bool isLowQuality() const override { return graphicsQuality == ENUM_GRAPHICS_QUALITY::LOWER; }
   void setLowQuality(bool isLow) override {
     graphicsQuality = isLow ? ENUM_GRAPHICS_QUALITY::LOWER : ENUM_GRAPHICS_QUALITY::DEFAULT;
+    onQualityChanged();
   }
 };
 

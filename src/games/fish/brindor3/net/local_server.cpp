@@ -13,7 +13,7 @@ using enum Fish::ENUM_FISH_KIND;
 constexpr int32_t kSuccess = 0;
 
 LocalServer::LocalServer() {
-  m_iLocalMoney = INT32_MAX;  // it keeps no account
+  m_iLocalMoney = 123'456;
   using namespace Va2::Serialization;
   using enum fish::ENUM_C2S_PROTOCOL;
   Serializer::stringEncoding(SerializationStringEncoding::BIG5);
@@ -57,8 +57,8 @@ void LocalServer::Resp_Game_Info_Req() {
     game.m_vecPlayerInfo.push_back({.m_PlayerID = seat,
                                     .m_UserName = "TEST (" + std::to_string(seat) + ")",
                                     .m_Bet = 10,
-                                    .m_Money = 123456,
-                                    .m_Credit = 123456});
+                                    .m_Money = double(m_iLocalMoney),
+                                    .m_Credit = m_iLocalMoney});
   reply(Common::BD2PLUS_S2C_GAME_INFO_ACK, kSuccess, game);
   _gameStart = true;
   _localTime = 0;

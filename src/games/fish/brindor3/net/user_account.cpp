@@ -1,15 +1,10 @@
 #include "games/fish/brindor3/net/user_account.h"
 
-#include "framework/game/client/game_link.h"
 #include "games/fish/common/stage/debug.h"
 
 REGISTER_COMPONENT(Brindor3::Player::UserAccount)
 
 namespace Brindor3::Player {
-
-void UserAccount::add(int32_t amount) {
-  BD2Plus_LocalUser::add(std::min(amount, std::max(0, m_Link->money() - Credit)));
-}
 
 void UserAccount::logWin(std::string_view fish, int32_t odds, int32_t bet) const {
   fish::LogWriter::WriteLog(text::format("FISH: {0} // ODDS: {1} // BET: {2} // WIN: {3} // CREDIT: {4}",

@@ -10,6 +10,7 @@ namespace Brindor3::Fish {
 
 // A wide screen shows more of the sea, and all of it is in play.
 void FishSystem::onStart() {
+  BD2Plus_FishSystem::onStart();
   SeaField& field = pathManner.field;
   const float wider = field.half.x * (AutoScreenSize::ScreenScale() - 1);
   field.half.x += wider;

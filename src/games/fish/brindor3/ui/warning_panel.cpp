@@ -14,9 +14,11 @@ void WarningPanel::ChangeMap(const fish::LevelInfo& next) {
   cancelInvokes();
   animator().play("none", 0, kLeaving);
   if (mapId % 2) {
-    _imgWarning->picture = _warningSprites.at(size_t(next.m_BossLevelID));
-    _imgWarning->nativeSize();
-    animator().play("boss");
+    if (const auto king = size_t(next.m_BossLevelID); king < _warningSprites.size()) {
+      _imgWarning->picture = _warningSprites[king];
+      _imgWarning->nativeSize();
+      animator().play("boss");
+    }
     return invoke({this, [this, mapId] { m_Maps->playMusicOf(mapId); }}, kKingsMusic);
   }
   m_Sound->PlaySFX(fish::SoundData::SE_SCENE_SWITCH);

@@ -131,7 +131,7 @@ void FireStormGames::pay(BonusGame& game) {
   const int32_t win = game.winOdds * storm.oddsLevel;
   if (!game.isAnswered || win <= 0) return;
   awards().Pay(game.playerID, win);
-  if (game.isLocal) awards().Settle({}, target(), win / game.bet, game.bet);
+  if (game.isLocal) awards().Settle({}, target(), game.bet > 0 ? win / game.bet : 0, game.bet);
 }
 
 }  // namespace Brindor3::Bonus

@@ -19,7 +19,7 @@ constexpr Kind kindOf(Fish::ENUM_FISH_KIND own) { return Kind(int32_t(own)); }
 
 PowerupTacoGames::PowerupTacoGames()
     : TentacleGames({"PUpTacoGame", kindOf(FISH_KRAKEN_TACO)},
-                    {.banner = "power_taco", .multiplies = true, .catchesEachTime = false}, 0) {}
+                    {.banner = "power_taco", .multiplies = true, .catchesEachTime = false, .ballFades = 0}, 0) {}
 
 PowerupCrabGames::PowerupCrabGames()
     : ClawGames({"PUpCrabGame", kindOf(FISH_KRAKEN_CRAB)},
@@ -28,7 +28,8 @@ PowerupCrabGames::PowerupCrabGames()
                  .wait = 0.6,
                  .leastWait = 0,
                  .multiplies = true,
-                 .catchesEachTime = false},
+                 .catchesEachTime = false,
+                 .ballFades = 0},
                 {.from = 1060, .to = 450, .isRightFirst = true}) {}
 
 PowerupCrystalGames::PowerupCrystalGames()
@@ -98,9 +99,12 @@ Routine PowerupFireDragonGames::strike(Game game, int32_t count, bool) {
 }
 
 PowerupThunderDragonGames::PowerupThunderDragonGames()
-    : PowerupGames({"PUpThunderDragonGame", kindOf(FISH_DRAGON_BOMB)},
-                   {.banner = "power_thunder", .wait = 1.2, .multiplies = true, .catchesEachTime = false, .music = 6}) {
-}
+    : PowerupGames({"PUpThunderDragonGame", kindOf(FISH_DRAGON_BOMB)}, {.banner = "power_thunder",
+                                                                        .wait = 1.2,
+                                                                        .multiplies = true,
+                                                                        .catchesEachTime = false,
+                                                                        .music = 6,
+                                                                        .ballFades = 0}) {}
 
 // The dragon's own odds are the player's as soon as it has burst; its award counts the strikes alone.
 Routine PowerupThunderDragonGames::show(Game game) {

@@ -29,6 +29,7 @@ TacoPowerupAward::TacoPowerupAward()
                      .music = kPowerup,
                      .endMusic = kPowerupEnd,
                      .spins = 3,
+                     .ballFades = 1,
                      .toMusic = 2,
                      .shown = 5},
                     1) {}
@@ -49,6 +50,7 @@ CrabPowerupAward::CrabPowerupAward()
                  .music = kPowerup,
                  .endMusic = kPowerupEnd,
                  .spins = 3,
+                 .ballFades = 1,
                  .toMusic = 2,
                  .shown = 5},
                 {.from = 900, .to = 380, .isRightFirst = false}) {}
@@ -207,6 +209,7 @@ ThunderDragonPowerupAward::ThunderDragonPowerupAward()
                                                            .music = kThunderDragon,
                                                            .endMusic = kPowerupEnd,
                                                            .spins = 3,
+                                                           .ballFades = 0.5f,
                                                            .toMusic = 2,
                                                            .shown = 5}) {}
 

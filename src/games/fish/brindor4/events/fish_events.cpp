@@ -135,7 +135,7 @@ Ref<TukTukOddsBoard> PartyTukTukEvent::takeBoard(const Guest& fish) {
 }
 
 Tween PartyTukTukEvent::bringToSeat(TukTukOddsBoard& board, int32_t player) {
-  constexpr float kInwards = 140, DEF_MOVE_UP_Y = 85;
+  constexpr float kInwards = 60, DEF_MOVE_UP_Y = 85;
   const Vec2 seat = stage().ui->GetUIPlayer(player).tipsSpawnedPos();
   const bool isBelow = seat.y < 0;
   std::erase_if(m_brought, [&board](const auto& each) {

@@ -15,7 +15,7 @@ void FocusTarget::Choose(FishBase& fish) {
   if (m_fish.get() != &fish) m_point = {};
   m_fish = fish;
   m_kind = fish.Info().Kind;
-  m_isOfLastLevel = false;
+  m_isChosen = true;
 }
 
 void FocusTarget::beginLevel(int32_t bossId) {
@@ -23,13 +23,13 @@ void FocusTarget::beginLevel(int32_t bossId) {
                                   KRAKEN_DRAGON, THUNDER_DRAGON, MERMAID,        KRAKEN_PHOENIX,   RED_DRAGON};
   m_fish = {};
   m_point = {};
-  m_isOfLastLevel = m_kind != Kind::NONE;
+  m_isChosen = false;
   if (GroupOf(Own(m_kind)) == FishGroup::Boss && size_t(bossId) < std::size(kBosses))
     m_kind = Brindor4::kind(kBosses[bossId]);
 }
 
 void FocusTarget::renew() {
-  if (!m_isOfLastLevel || Keep()) return;
+  if (m_isChosen || Keep()) return;
   std::vector<FishBase*> seen = m_fishes.GetFishInScene();
   std::erase_if(seen, [](const FishBase* fish) { return Own(fish->Info().Kind) < ANGLEFISH; });
   const auto worth = [this](const FishBase* fish) {

@@ -12,7 +12,7 @@ class FocusTarget {
   void Touch(int32_t fishSID);  // small fish are not worth it
   void Choose(fish::FishBase&);
   void beginLevel(int32_t bossId);  // whoever aimed at a boss goes on to the next one
-  void renew();                     // what it aimed at went with the last level: the most valuable one in sight
+  void renew();                     // unless one was chosen in this level: the most valuable one in sight
   fish::FishBase* Keep();           // none: there is nothing to aim at
   Ref<Object> Point();              // the same while it is in sight
   fish::Kind kind() const { return m_kind; }
@@ -24,7 +24,7 @@ class FocusTarget {
   Ref<fish::FishBase> m_fish;
   Ref<Object> m_point;
   fish::Kind m_kind = fish::Kind::NONE;
-  bool m_isOfLastLevel = false;
+  bool m_isChosen = false;  // in this level
 };
 
 }  // namespace Brindor4::Player

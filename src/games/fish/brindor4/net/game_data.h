@@ -12,8 +12,6 @@ struct GameData : fish::BD2Plus_GameData {
   fish::LevelInfo level;                  // the one that runs, or that a pause leads to
   Network::EventSettingPacket event;      // the last that was told
 
-  Event<> onQualityChanged;
-
   bool isLowQuality() const override { return m_IsLowQuality; }
   void setLowQuality(bool isLow) override {
     m_IsLowQuality = isLow;

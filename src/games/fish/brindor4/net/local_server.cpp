@@ -11,6 +11,7 @@ using enum S2C_PROTOCOL;
 constexpr int32_t kSuccess = 0;
 
 LocalGameServer::LocalGameServer() {
+  m_iLocalMoney = 88'888;
   using namespace Va2::Serialization;
   Serializer::stringEncoding(SerializationStringEncoding::BIG5);
   on<>(Theme_Setting_Req, {this, &LocalGameServer::onThemeSetting});
@@ -35,7 +36,7 @@ void LocalGameServer::onGameSetting() {
   GameSettingPacket game{.roomId = 99'999, .numOfPlayer = fish::MAX_PLAYERS, .levelInfos = m_level};
   for (int8_t seat = 0; seat < fish::MAX_PLAYERS; ++seat)
     game.playerInfos.push_back(
-        {.m_PlayerID = seat, .m_UserName = "Player_0" + std::to_string(seat), .m_Bet = 10, .m_Credit = 88'888});
+        {.m_PlayerID = seat, .m_UserName = "Player_0" + std::to_string(seat), .m_Bet = 10, .m_Credit = m_iLocalMoney});
   reply(Game_Setting_Ack, kSuccess, game);
 }
 

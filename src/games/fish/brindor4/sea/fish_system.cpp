@@ -12,13 +12,10 @@ REGISTER_COMPONENT(Brindor4::FishSystem)
 namespace Brindor4 {
 
 void FishSystem::onStart() {
+  BD2Plus_FishSystem::onStart();
   flashesForAll = false;
   for (const Ref<TextAsset>& script : supplyScripts) m_paths.Load(script->name, script->text);
-  const auto shade = [](FishBase& fish) { fish.ToggleShadow(HasShadow(Own(fish.Info().Kind))); };
-  onFishSpawned.add({this, shade});
-  dynamic_cast<GameData&>(*stage.data).onQualityChanged.add({this, [this, shade] {
-                                                               for (FishBase* fish : m_FishListInScene) shade(*fish);
-                                                             }});
+  onFishSpawned.add({this, [](FishBase& fish) { fish.ToggleShadow(HasShadow(Own(fish.Info().Kind))); }});
 }
 
 std::unique_ptr<FishBase> FishSystem::SetupFish(const FishPlan& plan) {

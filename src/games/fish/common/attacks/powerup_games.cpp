@@ -60,7 +60,7 @@ Routine PowerupGames::strikes(Game game) {
       if (m_power.firesAhead && !isLast) SendShootReq(*game);
       co_await strike(game, count, isLast);
       hit(*game, m_power.multiplies ? game->multiplier : count + (isLast ? 0 : m_power.countsFrom));
-      if (m_power.multiplies && isLast) game->props.at(kBall)->get<Panel>()->alpha = 0;
+      if (m_power.multiplies && isLast) fadeBall(*game);
     }
     if (m_power.catchesAfter > 0) co_await seconds(m_power.catchesAfter);
     if (m_power.catchesEachTime || isLast) KillFishes(result);
@@ -93,8 +93,8 @@ Routine PowerupGames::finish(Game game) {
     showWin(*game);
   } else {
     number->get<BonusTips>()->FadeOut();
+    fadeBall(*game);
   }
-  tween::fade(game->props.at(kBall)->get<Panel>(), 0, m_power.ballFades);
   if (m_power.toMusic > 0) co_await seconds(m_power.toMusic);
   stage().sound->PlayBGM(m_power.endMusic);
   if (m_power.toWin > 0) co_await seconds(m_power.toWin);
@@ -111,6 +111,10 @@ void PowerupGames::hit(BonusGame& game, int32_t number) {
   showNumber(game, number);
   swell(*game.props.at(kBall), game.props.at(kNumber)->get<BonusTips>()->sizeOf(number));
   stage().camera->Shake(BD2Plus_CameraManager::SHAKE_BOMB_FISH);
+}
+
+void PowerupGames::fadeBall(const BonusGame& game) const {
+  tween::fade(game.props.at(kBall)->get<Panel>(), 0, m_power.ballFades);
 }
 
 void PowerupGames::showNumber(BonusGame& game, int32_t number) {

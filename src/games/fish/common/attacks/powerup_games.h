@@ -39,8 +39,8 @@ class PowerupGames : public SeatGames {
 
     int32_t firstHit = 1;  // of the strikes' rising sounds
     int32_t music = 5, endMusic = 7;
-    double spins = 0;  // the number, before it flies to the banner; 0: as long as the win shows
-    float ballFades = 1.5f;
+    double spins = 0;        // the number, before it flies to the banner; 0: as long as the win shows
+    float ballFades = 1.5f;  // from the last strike on if the number multiplies, else when the win shows
     double lingers = 0, toMusic = 0, toWin = 0, shown = 6;
     bool isPraised = true;  // by a sound for the size of its win
   };
@@ -56,6 +56,7 @@ class PowerupGames : public SeatGames {
   void thunder(const BonusGame&, int32_t count, bool isLast) const;
   void playHit(const BonusGame&, int32_t count) const;  // higher from one to the next
   void swell(Object& ball, float size) const;           // and back
+  void fadeBall(const BonusGame&) const;
   static void showNumber(BonusGame&, int32_t);
   std::vector<int16_t> targets() const;
 

@@ -90,6 +90,10 @@ void GameplayState::kill_fishes(const BlastResultInfo& blast, bool isLocal) {
       if (kill.IsOrdinary) lost += kill.Win();  // else its banner pays
       continue;
     }
+    if (isLocal && fish->isSpawned()) {
+      m.user->awaitWin(true);
+      fish->onDespawnAction.add({m.user.get(), [user = m.user.get()](FishBase&) { user->awaitWin(false); }});
+    }
     m.forts->beginBonus(blast, fish);
   }
   if (lost > 0) payForLostFish(parts.player, lost);

@@ -73,7 +73,6 @@ void JoinState::initPlayers(const GameInfo& game) {
     m.forts->ActiveFort(player.m_PlayerID);
     m.ui->ActiveUIPlayer(player.m_PlayerID);
     m.ui->showPlayer(player);
-    if (data().IsLocal(player.m_PlayerID)) m.user->Credit = player.m_Credit;
   }
 }
 

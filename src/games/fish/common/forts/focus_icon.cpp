@@ -31,4 +31,10 @@ void FocusIcon::SetFocusIcon(Kind kind) {
                                              : text::format("{0}-{1}", {odds.min, odds.max});
 }
 
+void FocusIcon::clear() {
+  m_Kind = Kind::NONE;
+  m_sptIcon->setEnabled(false);
+  m_focusOdds->text = "";
+}
+
 }  // namespace fish

@@ -11,6 +11,7 @@ namespace fish {
 class FocusIcon : public Component {
  public:
   void SetFocusIcon(Kind);  // it throbs when it is shown already
+  void clear();
   void SetIconEnable(bool isOn) { m_sptIcon->material = isOn ? Ref<Material>() : m_Grey; }
   Kind kind() const { return m_Kind; }
 

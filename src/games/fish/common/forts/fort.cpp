@@ -107,8 +107,7 @@ void Fort::Update(float deltaTime) {
   if (_timerCallback && (_timer -= deltaTime) <= 0) std::exchange(_timerCallback, {})();
   if (m_frozen) return;
   updateCannons(deltaTime);
-  if (m_IsLocalPlayer) return updateLocal(deltaTime);
-  if (m_State == IDLE && !m_SyncBulletQueue.empty()) replay();
+  m_IsLocalPlayer ? updateLocal(deltaTime) : replayShots();
 }
 
 void Fort::updateLocal(float deltaTime) {
@@ -155,6 +154,10 @@ CannonBase* Fort::cannon(int32_t type) const {
   for (const auto& each : m_CannonList)
     if (each->type() == type) return each.get();
   return nullptr;
+}
+
+void Fort::replayShots() {
+  if (m_State == IDLE && !m_SyncBulletQueue.empty()) replay();
 }
 
 void Fort::replay() {

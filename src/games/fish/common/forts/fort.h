@@ -69,6 +69,8 @@ class Fort : public Component {
   virtual std::vector<std::unique_ptr<CannonBase>> makeCannons() = 0;
   virtual int32_t nextCannon() const = 0;
   virtual void resetAim(int32_t nextCannon);
+  virtual void replayShots();  // of another player, in each frame
+  void replay();               // the next one
   virtual void updateLocal(float deltaTime);
   virtual void aimAndShoot();  // the player wants to, at m_touchPos
   virtual void OnShootSuccess(int32_t cannon);
@@ -82,13 +84,13 @@ class Fort : public Component {
   Ref<Object> m_CannonTransform, m_FlameIcon;
   Ref<BD2Plus_SpriteAnimation> m_SpriteAnimBody, m_SpriteAnimMuzzle;
   ENUM_FORT_STATE m_State = NONE;
+  std::deque<SyncBulletData> m_SyncBulletQueue;
   Vec2 m_touchPos;
   float m_idleTimer = 0;
   int m_pullbackIndex = 0;
   bool m_flameShoot = false, m_readyChangeCannon = false;
 
  private:
-  void replay();  // the next shot of another player
   void place();
   void slide(float to, float secs, Callback<void()> done = {});
   void Timeout();
@@ -96,7 +98,6 @@ class Fort : public Component {
   Ref<BD2Plus_InputManager> m_InputMgr;
   Ref<BD2Plus_FortSystem> m_FortSystem;
   std::vector<std::unique_ptr<CannonBase>> m_CannonList;
-  std::deque<SyncBulletData> m_SyncBulletQueue;
   int32_t m_ID = 0, m_ActiveCannon = 0, m_baseCannon = 0;
   uint32_t m_LockStatus = LOCK_ALL;
   Vec2 m_seatPos;                                // on a screen of 16:9

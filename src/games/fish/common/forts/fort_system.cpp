@@ -252,13 +252,13 @@ int32_t BD2Plus_FortSystem::firstBonusCode(const BlastResultInfo& blast, int32_t
 
 void BD2Plus_FortSystem::lockForBonus(uint32_t fortBit, int32_t) {
   if (fortBit) GetLocalFort().Lock(fortBit);
-  m_LocalUser->awaitBonus(true);
+  m_LocalUser->awaitWin(true);
   m_FishSystem->stage.ui->LockHomeBtn();
 }
 
 void BD2Plus_FortSystem::unlockAfterBonus(uint32_t fortBit) {
   if (fortBit) GetLocalFort().Unlock(fortBit);
-  m_LocalUser->awaitBonus(false);
+  m_LocalUser->awaitWin(false);
   m_FishSystem->stage.ui->UnlockHomeBtn();
 }
 

@@ -11,6 +11,7 @@ using enum ENUM_S2C_PROTOCOL;
 constexpr int32_t kSuccess = 0;
 
 LocalServer::LocalServer() {
+  m_iLocalMoney = 100'000;
   using namespace Va2::Serialization;
   if (Serializer::stringEncoding() == SerializationStringEncoding::NONE)
     Serializer::stringEncoding(SerializationStringEncoding::BIG5);
@@ -49,8 +50,8 @@ void LocalServer::resp_game_info_req() {
     game.m_vecPlayerInfo.push_back({.m_PlayerID = seat,
                                     .m_UserName = "TEST_" + std::to_string(seat),
                                     .m_Bet = 50,
-                                    .m_Money = 100'000,
-                                    .m_Credit = 100'000});
+                                    .m_Money = double(m_iLocalMoney),
+                                    .m_Credit = m_iLocalMoney});
   sendTable(game);
 }
 

@@ -5,7 +5,8 @@
 
 namespace fish {
 
-// Just enough of a server to play without one: one table of four, one level, and every hit kills. It keeps no money.
+// Just enough of a server to play without one: one table of four, one level, and every hit kills. The client counts
+// the money.
 class LocalServer : public ::LocalServer {
  public:
   float gameRate = 1;  // how likely a hit kills

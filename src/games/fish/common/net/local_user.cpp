@@ -10,16 +10,14 @@ REGISTER_COMPONENT(fish::BD2Plus_LocalUser)
 
 namespace fish {
 
-static bool keepsCredit(const GameLink& link) { return !link.isLocal(); }  // a shooter's local server doesn't
-
 void BD2Plus_LocalUser::onCreate() { m_Events->EVENT_LOCAL_PLAYER_CREDIT_CHANGED.add({this, &BD2Plus_LocalUser::add}); }
 
 void BD2Plus_LocalUser::onUpdate() {
-  constexpr double kCoinsFly = 2.5;                         // seconds
-  if (m_BetTable.empty() || !keepsCredit(*m_Link)) return;  // not in the room yet
+  constexpr double kCoinsFly = 3.5;  // seconds
+  if (m_BetTable.empty()) return;    // not in the room yet
   const int32_t servers = m_Link->money();
-  if (std::exchange(m_servers, servers) < servers) m_lastMove = Clock::now();  // a win that is still to be shown
-  if (m_bonuses == 0 && Clock::now() >= m_lastMove + kCoinsFly) m_purse.end();
+  if (std::exchange(m_servers, servers) < servers) m_lastMove = Clock::now();
+  if (m_awaited == 0 && Clock::now() >= m_lastMove + kCoinsFly) m_purse.end();
   m_purse.begin();
   show();
 }
@@ -29,7 +27,10 @@ void BD2Plus_LocalUser::show() {
   if (shown != before) onCreditChanged(shown, shown > before);
 }
 
-void BD2Plus_LocalUser::awaitBonus(bool is) { m_bonuses = std::max(m_bonuses + (is ? 1 : -1), 0); }
+void BD2Plus_LocalUser::awaitWin(bool is) {
+  m_awaited = std::max(m_awaited + (is ? 1 : -1), 0);
+  m_lastMove = Clock::now();
+}
 
 void BD2Plus_LocalUser::AssignBetTable(std::vector<int32_t> table, int32_t minGate, int32_t maxGate, int32_t bet) {
   m_BetTable = std::move(table);
@@ -51,16 +52,14 @@ void BD2Plus_LocalUser::stepBet(size_t by) {
 
 void BD2Plus_LocalUser::add(int32_t amount) {
   m_lastMove = Clock::now();
-  if (!keepsCredit(*m_Link)) {
-    Credit += amount;
-    return onCreditChanged(Credit, amount > 0);
-  }
-  amount < 0 ? m_purse.stake(-amount) : m_purse.count(amount);
+  if (amount < 0) m_purse.stake(-amount);
+  if (::LocalServer* server = m_Link->localServer()) server->m_iLocalMoney += amount;  // it leaves that to the client
+  // One that is told very late shows already.
+  if (amount > 0) m_purse.count(std::clamp(m_Link->money() - Credit, 0, amount));
   show();
 }
 
 void BD2Plus_LocalUser::SyncUserCredit() {
-  if (!keepsCredit(*m_Link)) return;
   m_purse.end();
   m_purse.begin();
   show();

@@ -9,7 +9,7 @@ class GameLink;
 namespace fish {
 
 // The player's seat, bet and credit as the client shows it: a shot costs at once, a win counts when its coins have
-// flown. Once the player has fired and won nothing for a while, it is the server's.
+// flown. Once no shot and no win is under way, it is the server's.
 class BD2Plus_LocalUser : public Component {
  public:
   int32_t ID = 0;
@@ -26,7 +26,7 @@ class BD2Plus_LocalUser : public Component {
 
   void CostUserCredit(int32_t bets = 1) { add(-bets * Bet()); }
   void SyncUserCredit();  // takes the session's
-  void awaitBonus(bool);  // what a special weapon wins counts at its end
+  void awaitWin(bool);    // one is on show, and counts at its end: true and false once for each
   bool CheckUserMoney(int32_t bets = 1) const;
   virtual int32_t CheckUserMoneyGate() const;  // -1 below the room's least credit, 1 above its most
 
@@ -36,7 +36,6 @@ class BD2Plus_LocalUser : public Component {
   void onCreate() override;
   void onUpdate() override;
   virtual void add(int32_t amount);
-  bool awaitsBonus() const { return m_bonuses > 0; }
 
   Ref<GameLink> m_Link;
   int32_t m_MinGate = 0, m_MaxGate = 0;
@@ -52,7 +51,7 @@ class BD2Plus_LocalUser : public Component {
   Purse m_purse;
   int32_t m_servers = 0;  // credit, in the last frame
   double m_lastMove = 0;
-  int m_bonuses = 0;
+  int m_awaited = 0;  // wins
 };
 
 }  // namespace fish

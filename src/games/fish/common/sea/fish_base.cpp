@@ -190,8 +190,8 @@ void FishBase::playClip(std::string_view clip, Callback<void()> finished) {
   sprite().Play(stage().clips->GetAnimationClip(m_FishSystem.FishTag(Info().Kind), clip), std::move(finished));
 }
 
-void FishBase::ToggleShadow(bool toggle) {
-  if (isSpawned()) sprite().object().find("shadow")->setActive(toggle && !stage().data->isLowQuality());
+void FishBase::shade() {
+  if (isSpawned()) sprite().object().find("shadow")->setActive(m_hasShadow && !stage().data->isLowQuality());
 }
 
 void FishBase::ToggleAnimation(bool isOn) { sprite().setEnabled(isOn); }

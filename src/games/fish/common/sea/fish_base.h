@@ -42,7 +42,8 @@ class FishBase : public Thing {
   void ApplyEffect(Effect, Callback<void()> finished = {});
   virtual void OnHit(bool isLocal);  // by a bullet, whether that catches it or not
   void ToggleCollision(bool toggle);
-  void ToggleShadow(bool toggle);
+  void ToggleShadow(bool toggle) { m_hasShadow = toggle, shade(); }
+  void shade();  // if effects are wanted
   void ToggleBlocked(bool toggle) { m_isBlocked = toggle; }
 
   const FishPlan& plan() const { return m_Plan; }
@@ -109,7 +110,7 @@ class FishBase : public Thing {
   std::optional<Place> m_left;  // where it was last
   std::string m_clip;           // that its motion has asked for
   float m_reach = 0, _gameTime = 0;
-  bool m_isAlive = false, m_isKilled = false, m_isBlocked = false;
+  bool m_isAlive = false, m_isKilled = false, m_isBlocked = false, m_hasShadow = true;
 };
 
 }  // namespace fish

@@ -7,6 +7,12 @@
 
 namespace fish {
 
+void BD2Plus_FishSystem::onStart() {
+  stage.data->onQualityChanged.add({this, [this] {
+                                      for (FishBase* fish : m_FishListInScene) fish->shade();
+                                    }});
+}
+
 // --- the level
 
 void BD2Plus_FishSystem::CreateFishToPlay(const std::vector<FishPlan>& level) {

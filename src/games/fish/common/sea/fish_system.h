@@ -94,6 +94,7 @@ class BD2Plus_FishSystem : public Component {
          BONUS_FISH_UPDATE_LIMIT_TIME)
 
  protected:
+  void onStart() override;
   virtual std::unique_ptr<FishBase> SetupFish(const FishPlan&) = 0;  // none for a kind that the game lacks
   virtual bool flashes(int32_t bulletType) const = 0;
   virtual void showKill(FishBase&, int32_t bulletType);

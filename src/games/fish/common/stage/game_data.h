@@ -19,6 +19,7 @@ struct BD2Plus_GameData : Component {
   bool IsLocal(int32_t player) const { return player == LocalPlayerID; }
   virtual bool isLowQuality() const { return false; }  // fewer effects are shown
   virtual void setLowQuality(bool) {}
+  Event<> onQualityChanged;  // what is in sight follows, too
   bool isRoomMatch() const { return ThemeData.m_cRoomMatch > 0; }
   // From the upper seats the field is seen upside down, so that everybody shoots from below.
   bool isCameraReversed() const { return LocalPlayerID > 1; }

@@ -12,6 +12,7 @@ namespace fish {
 
 void BonusNotification::Show(int32_t player, const std::string& notification) {
   _player = player;
+  m_UISystem->awaitWin(player, true);
   _value = 0;
   icon->picture = m_Clips->Sprite("notification", notification);
   icon->nativeSize();
@@ -135,6 +136,7 @@ void BonusNotification::ForceEnd() {
 
 void BonusNotification::close() {
   ++m_showing;
+  m_UISystem->awaitWin(_player, false);
   cancelInvokes();
   for (Object* moving : {&object(), &icon->object(), &numAnimation->object()}) tween::killOn(moving);
   if (m_EffectBg) m_EffectBg->Hide();

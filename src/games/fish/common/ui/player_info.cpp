@@ -105,6 +105,8 @@ void UIPlayerInfo::Cleanup(Ref<Picture> background) {
 }
 
 Vec2 UIPlayerInfo::coinRecyclePos() const { return m_Coordinates->placeOf(*m_rtCoinRecycle); }
-Vec2 UIPlayerInfo::tipsSpawnedPos() const { return m_Coordinates->placeOf(panel()); }
+Vec2 UIPlayerInfo::tipsSpawnedPos() const {  // beyond its name and credit
+  return m_Coordinates->placeOf(panel()) + Vec2{0, inwards().y * 0.8f * HEIGHT};
+}
 
 }  // namespace fish

@@ -17,6 +17,9 @@ class BD2Plus_UISystem : public Component {
   virtual void Cleanup();  // on leaving a room
 
   int32_t ownSeat() const { return m_LocalUser->ID; }
+  void awaitWin(int32_t player, bool is) {  // that a banner shows
+    if (player == ownSeat()) m_LocalUser->awaitWin(is);
+  }
   int32_t GetMappingID(int32_t id) const { return m_LocalUser->ID > 1 ? (id + 2) % MAX_PLAYERS : id; }
   UIPlayerInfo& GetUIPlayer(int32_t id) const { return *m_uiPlayerList.at(size_t(GetMappingID(id))); }
   void ActiveUIPlayer(int32_t id) { seat(id, true); }
