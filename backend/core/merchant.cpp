@@ -69,6 +69,7 @@ class Merchant {
       const std::string name = command == "create" ? "lw_" + f["PlayerAccount"] : f["PlayerAccount"];
       if (m_server.accounts.find(name)) return reply(PlayerExists);
       m_server.accounts.add(name, f["Password"], 10000);
+      m_info[name]["Phone"] = command == "create" ? f["PlayerAccount"] : f["Phone"];  // those go by their number
       return reply(Ok);
     }
     if (!account) return reply(NoSuchPlayer);

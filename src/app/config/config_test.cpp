@@ -5,6 +5,7 @@
 #include "app/config/game_error_code.h"
 #include "app/config/game_setting.h"
 #include "app/config/option_setting.h"
+#include "app/config/refusal.h"
 #include "engine/assets/loader.h"
 #include "engine/engine.h"
 #include "engine/service/store.h"
@@ -129,4 +130,16 @@ TEST(Option, KeptInTheFile) {
   EXPECT_TRUE(OptionSetting::read(bytes).m_bSoundMute);
   for (size_t length = 0; length < bytes.size(); ++length)
     EXPECT_THROW(OptionSetting::read(bytes.substr(0, length)), std::exception) << length;
+}
+
+TEST(Refusal, HasWordsWhateverItsServerCallsIt) {
+  const std::tuple<std::string, int64_t, std::string> cases[] = {
+      {"PLAYER_JOINROOM_ALL_ROOM_IS_FULL", 4, "All rooms are full. Please try again later."},
+      {"PLAYER_JOINROOM_ROOM_FULL", 3, "This room is full. Please choose another one."},
+      {"BET_RESULT_LACK_MONEY", 2, "You do not have enough credits."},
+      {"BET_RESULT_NEGATIVE_BET", 6, "This bet is not possible."},
+      {"Timeout", 2, "The server does not answer. Please check your network."},
+      {"START_GAME_FAIL", 0, "Something went wrong. Please try again."}};
+  for (const auto& [name, code, words] : cases) EXPECT_EQ(refusalText(name, code), words + "\n(" + name + ")");
+  EXPECT_EQ(refusalText("", -21), "Something went wrong. Please try again.\n(-21)");
 }

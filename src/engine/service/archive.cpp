@@ -44,8 +44,6 @@ namespace zip {
 
 namespace {
 
-constexpr uint64_t kLargestFile = 1 << 30;
-
 [[noreturn]] void failZip(zip_error_t* e) {
   const std::string why = zip_error_strerror(e);
   zip_error_fini(e);
@@ -88,28 +86,60 @@ struct Opened {
     if (!good) throw Error("zip: a file's name leads out of its folder: " + name);
     return name.back() == '/' ? "" : name;
   }
-  std::string bytes(int64_t i) const {
+  uint64_t size(int64_t i) const {  // as the archive says
     zip_stat_t facts;
     zip_stat_init(&facts);
-    zip_file_t* file = zip_stat_index(it, uint64_t(i), 0, &facts) == 0 ? zip_fopen_index(it, uint64_t(i), 0) : nullptr;
-    if (!file) throw Error("zip: " + std::string(zip_strerror(it)));
-    std::string out, part(1 << 16, '\0');
-    zip_int64_t n = 0;
-    while (out.size() <= kLargestFile && (n = zip_fread(file, part.data(), part.size())) > 0)
-      out.append(part, 0, size_t(n));
-    zip_fclose(file);
-    if (n != 0 || out.size() != facts.size) throw Error("zip: " + name(i) + " is damaged or too large");
-    return out;
+    if (zip_stat_index(it, uint64_t(i), 0, &facts) != 0) throw Error("zip: " + std::string(zip_strerror(it)));
+    return facts.size;
   }
 };
 
+// One file's bytes, piece by piece, and never more than the archive says.
+class Reading {
+ public:
+  Reading(const Opened& z, int64_t i)
+      : m_name(z.name(i)), m_left(z.size(i)), m_file(zip_fopen_index(z.it, uint64_t(i), 0)) {
+    if (!m_file) throw Error("zip: " + std::string(zip_strerror(z.it)));
+  }
+  ~Reading() { zip_fclose(m_file); }
+  Reading(const Reading&) = delete;
+  std::string_view next() {
+    const zip_int64_t n = zip_fread(m_file, m_piece.data(), m_piece.size());
+    if (n < 0 || uint64_t(n) > m_left || (n == 0 && m_left > 0)) throw Error("zip: " + m_name + " is damaged");
+    m_left -= uint64_t(n);
+    return {m_piece.data(), size_t(n)};
+  }
+
+ private:
+  const std::string m_name;
+  uint64_t m_left;
+  zip_file_t* const m_file;
+  std::string m_piece = std::string(1 << 16, '\0');
+};
+
+// The files in it, by number. Folders have no name.
+std::vector<int64_t> filesIn(const Opened& z, uint64_t most) {
+  std::vector<int64_t> files;
+  uint64_t size = 0;
+  for (int64_t i = 0; i < z.count(); ++i) {
+    if (z.name(i).empty()) continue;
+    files.push_back(i);
+    size += std::min(z.size(i), most + 1);
+    if (size > most) throw Error("zip: more than " + std::to_string(most) + " bytes");
+  }
+  return files;
+}
+
 }  // namespace
 
-std::vector<File> read(std::string_view archive) {
+std::vector<File> read(std::string_view archive, uint64_t most) {
   const Opened z(archive);
   std::vector<File> all;
-  for (int64_t i = 0; i < z.count(); ++i)
-    if (std::string name = z.name(i); !name.empty()) all.push_back({std::move(name), z.bytes(i)});
+  for (const int64_t i : filesIn(z, most)) {
+    std::string& bytes = all.emplace_back(z.name(i)).bytes;
+    Reading file(z, i);
+    for (std::string_view piece; !(piece = file.next()).empty();) bytes += piece;
+  }
   return all;
 }
 
@@ -142,17 +172,14 @@ std::string write(const std::vector<File>& files) {
   return out;
 }
 
-int unpack(std::string_view archiveFile, std::string_view folder) {
+int unpack(std::string_view archiveFile, std::string_view folder, uint64_t most) {
   const Opened z(files::place(archiveFile).c_str());
-  std::vector<std::string> names;
-  for (int64_t i = 0; i < z.count(); ++i) names.push_back(z.name(i));
-  int count = 0;
-  for (size_t i = 0; i < names.size(); ++i) {
-    if (names[i].empty()) continue;
-    files::write(std::string(folder) + "/" + names[i], z.bytes(int64_t(i)));
-    ++count;
+  const std::vector<int64_t> all = filesIn(z, most);
+  for (const int64_t i : all) {
+    Reading file(z, i);
+    files::write(std::string(folder) + "/" + z.name(i), [&file] { return file.next(); });
   }
-  return count;
+  return int(all.size());
 }
 
 }  // namespace zip

@@ -109,7 +109,8 @@ TEST(Zip, UnpacksIntoItsFolderOnly) {
     EXPECT_THROW(zip::unpack("bad.zip", "out"), Error) << bad;
     EXPECT_THROW(zip::read(archive), Error) << bad;
   }
-  EXPECT_FALSE(files::has("out/first.txt"));
+  EXPECT_THROW(zip::unpack("down/a.zip", "small", 100000), Error);
+  EXPECT_FALSE(files::has("out/first.txt") || files::has("small"));
   std::string damaged = zip::write({{"a", std::string(1000, 'a') + crypto::random(1000)}});
   damaged[500] ^= 1;
   EXPECT_THROW(zip::read(damaged), Error);

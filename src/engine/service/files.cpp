@@ -25,12 +25,7 @@ void writeAll(int fd, std::string_view bytes, const std::string& path) {
   while (!bytes.empty()) {
     const ssize_t n = ::write(fd, bytes.data(), bytes.size());
     if (n < 0 && errno == EINTR) continue;
-    if (n < 0) {
-      const int why = errno;
-      close(fd);
-      errno = why;
-      failFile("write", path);
-    }
+    if (n < 0) failFile("write", path);
     bytes.remove_prefix(size_t(n));
   }
 }
@@ -122,19 +117,25 @@ std::string read(std::string_view path) {
 }
 
 void write(std::string_view path, std::string_view bytes) {
+  write(path, [&bytes] { return std::exchange(bytes, {}); });
+}
+
+void write(std::string_view path, const std::function<std::string_view()>& next) {
   static std::atomic<int> count = 0;
   const std::string full = placeForWriting(path);
   const std::string fresh = full + ".new" + std::to_string(getpid()) + "_" + std::to_string(++count);
   const int fd = open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
   if (fd < 0) failFile("write", full);
+  size_t size = 0;
   try {
-    writeAll(fd, bytes, full);
+    for (std::string_view piece; !(piece = next()).empty(); size += piece.size()) writeAll(fd, piece, full);
   } catch (...) {
+    close(fd);
     unlink(fresh.c_str());
     throw;
   }
   // Large files can be fetched again; small ones are what the player would miss after a power cut.
-  if (bytes.size() < 65536) fdatasync(fd);
+  if (size < 65536) fdatasync(fd);
   close(fd);
   if (rename(fresh.c_str(), full.c_str()) == 0) return;
   const int why = errno;
@@ -151,7 +152,12 @@ void append(std::string_view path, std::string_view bytes) {
   const std::string full = placeForWriting(path);
   const int fd = open(full.c_str(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, 0600);
   if (fd < 0) failFile("write", full);
-  writeAll(fd, bytes, full);
+  try {
+    writeAll(fd, bytes, full);
+  } catch (...) {
+    close(fd);
+    throw;
+  }
   close(fd);
 }
 

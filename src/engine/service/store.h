@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -37,6 +38,7 @@ bool forgets();                            // what is written now is gone after 
 std::string place(std::string_view path);  // in full, checked
 std::string read(std::string_view path);   // throws when there is none
 void write(std::string_view path, std::string_view bytes);
+void write(std::string_view path, const std::function<std::string_view()>& next);  // piece by piece, up to an empty one
 void keep(std::string_view path, std::string_view bytes);  // for what is not missed: a full disk is only logged
 void append(std::string_view path, std::string_view bytes);
 bool has(std::string_view path);     // a file or a folder

@@ -176,10 +176,13 @@ Routine AccountInfoCtrl::callAccountInfo() {
   show(m_inpPhone, m_bGift ? EncryptPhoneNum::Encrypt(data["Phone"].text()) : "");
   IsOpenFirstRegisterBtn(!m_bGift);
   m_inpOTP->object().parent()->setActive(!m_bGift && CheckVersion::m_bAccountPhoneNum);
+  m_goNone->setActive(m_bGift && data["BankAccountNo"].text().empty());
   showWindow(Details);
   m_rows->layout();
   const Vec2 size = m_vec_objWindow.at(Details)->size();
-  m_vec_objWindow.at(Details)->setSize({size.x, m_rows->object().size().y + (m_bGift ? 100.f : 190.f)});
+  m_vec_objWindow.at(Details)->setSize({size.x, m_rows->object().size().y + (m_goNone->activeSelf() ? 160.f
+                                                                             : m_bGift              ? 100.f
+                                                                                                    : 190.f)});
 }
 
 std::string AccountInfoCtrl::nameOfBank(const std::string& id) const {

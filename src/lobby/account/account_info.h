@@ -28,7 +28,7 @@ class AccountInfoCtrl : public pX_SingletonMono<AccountInfoCtrl> {
 
   FIELDS(m_inpPW, m_inpName, m_inpBank, m_inpBankID, m_inpPhone, m_inpOTP, m_dpBank, m_objWindowRoot, m_vec_objWindow,
          m_rows, m_objLoading, m_btn, m_btnOTP, m_SendPhoneNumTimer, m_objGiftIcon, m_goFirstRegister,
-         m_goPlayerChangeInfoAnnouce)
+         m_goPlayerChangeInfoAnnouce, m_goNone)
   METHODS(onClickAccountMgr, onClickGiftIcon, onClickBtnX, onClickPWConfirm, onBankValueChange, onClickOTP,
           onClickSendReq, PlayerChangeInfoAnnouceCtrl, PlayerChangeInfoComform, CheckSumbit)
 
@@ -66,6 +66,7 @@ class AccountInfoCtrl : public pX_SingletonMono<AccountInfoCtrl> {
   Ref<SendPhoneNumTimer> m_SendPhoneNumTimer;
   Ref<Object> m_objGiftIcon;  // copied for the lobby's bar
   Ref<Object> m_goFirstRegister, m_goPlayerChangeInfoAnnouce;
+  Ref<Object> m_goNone;  // why there is nothing to read, for whom may not give the details here
   EventIcon m_AccountInfoPromoteEventIcon;
   std::vector<std::string> m_bankIds;
 };

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/config/refusal.h"
 #include "app/sound/sound_manager.h"
 #include "app/top/top_view_model.h"
 #include "lobby/bars/in_game_event_manager.h"
@@ -56,9 +57,8 @@ void askIfLost(const Vyrn::Asked& asked) {
 
 void tellFailure(const Vyrn::Asked& asked, Callback<void()> ok) {
   askIfLost(asked);
-  TopViewModel::Tell(
-      asked.answered() ? "Error Code : " + std::to_string(asked.code()) : std::string(enumName(asked.status())),
-      std::move(ok));
+  TopViewModel::Tell(asked.answered() ? "Error Code : " + std::to_string(asked.code()) : refusalText(asked.status()),
+                     std::move(ok));
 }
 
 void playEffect(Ref<Sound> clip) { plexaslib::SoundManager::Instance().PlaySound(clip); }

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 // What a visit shows beside the spin itself: wins, errors, the extra bet, the testers' panel.
+#include "app/config/refusal.h"
 #include "app/top/top_view_model.h"
 #include "engine/scene/scene.h"
 #include "entry/loading/loading_bar.h"
@@ -108,7 +109,7 @@ void PlatformSlotVisit::OnGameError() {
                            (error.CmdName == names.SpinCmdName || error.CmdName == names.NextFeverCmdName);
   m_SlotLobbyAgent->EnterProcEvent(Agent::ProcInputEvent::ErrorAccepted);
   if (isLostRound && LoadingBar::openAnew()) return;
-  TopViewModel::tellLeaving(enumName(m_SlotLobbyAgent->InGameErrorCode),
+  TopViewModel::tellLeaving(refusalText(m_SlotLobbyAgent->InGameErrorCode),
                             [] { PX_SlotPlatformLobby::Instance().CheckAndExitVyrnGame(); });
 }
 

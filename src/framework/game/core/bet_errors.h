@@ -1,7 +1,6 @@
 #pragma once
 
-#include <cstdint>
-#include <string_view>
+#include "app/config/refusal.h"
 
 // Why the servers of the horse race and of the duel refuse a request, and the words for it.
 namespace bet_error {
@@ -22,7 +21,7 @@ enum Code : int32_t {
   ERR_CHEATKEY = -30
 };
 
-constexpr std::string_view textOf(int32_t code) {  // "" for one without words
+inline std::string textOf(int32_t code) {
   switch (code) {
     case ERR_NUM_PLAYER_STATE:
       return "Player State Error.";
@@ -45,8 +44,10 @@ constexpr std::string_view textOf(int32_t code) {  // "" for one without words
       return "Player Money Not Enough.";
     case ERR_CHEATKEY:
       return "Cheat Key Error.";
+    case ERR_CHARGE_TIME_OUT:
+      return refusalText("ERR_CHARGE_TIME_OUT", code);
     default:
-      return "";
+      return refusalText("", code);
   }
 }
 

@@ -1,6 +1,7 @@
 #include <cmath>
 
 #include "app/config/game_error_code.h"
+#include "app/config/refusal.h"
 #include "app/version.h"
 #include "games/arcade/quorrel/main_game.h"
 
@@ -13,8 +14,8 @@ void Quorrel3D_MainGame::open() {
       .head(&CommandHead::withResult);
   link->on<uint32_t, uint32_t, uint32_t, PreviousRounds>(ANIMAL_G2U_JOIN_ROOM_ACK, {this, &Game::Recv_JoinRoomAck})
       .head([](GameLink::Command& ack) { return CommandHead{ack.ReadInt8(), {}}; })
-      .refused(
-          {this, [this](int32_t why) { link->leaveWith(enumName(QuorrelProtocol::EM_PLAYER_JOINROOM_ERROR(why))); }});
+      .refused({this,
+                [this](int32_t why) { link->leaveWith(refusalText(QuorrelProtocol::EM_PLAYER_JOINROOM_ERROR(why))); }});
   link->on<pX08_GameBetting>(ANIMAL_G2U_GAME_BETTING, {this, &Game::Recv_GameBetting});
   link->on<uint32_t>(ANIMAL_G2U_GAME_STOP_BETTING, {this, &Game::Recv_StopBetting});
   link->on<uint32_t, PrizeInfo, int8_t>(ANIMAL_G2U_GAME_DRAWING, {this, &Game::Recv_Drawing});

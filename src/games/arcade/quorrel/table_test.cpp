@@ -181,7 +181,9 @@ TEST_F(QuorrelTable, WhoMissesAnOpeningPlaysTheNextRound) {
 }
 
 TEST_F(QuorrelTable, ARefusedRoomIsNamedAndLeadsToTheLobby) {
-  for (const auto& [result, words] : {std::pair{"02", "PLAYER_JOINROOM_ROOM_IS_FULL"}, {"09", ""}}) {
+  for (const auto& [result, words] :
+       {std::pair{"02", "This room is full. Please choose another one.\n(PLAYER_JOINROOM_ROOM_IS_FULL)"},
+        {"09", "Something went wrong. Please try again.\n(9)"}}) {
     server.fault("game>1", "content", result);
     server.tell("script drop");
     EXPECT_EQ(nextMessage(60), words);

@@ -63,11 +63,6 @@ void JQ_GameFlowStateMachine::connect() {
   open(kGameID, kGameName, std::make_unique<JQ_LocalServer>());
 }
 
-std::string JQ_GameFlowStateMachine::errorText(int32_t code) const {
-  const std::string_view name = enumName(slot::ErrorCode(code));
-  return name.empty() ? GameLink::errorText(code) : "ERR_NUM_" + std::string(name);
-}
-
 void JQ_GameFlowStateMachine::requestSpin() {
   ask(Dunmoss_U2G_SPIN_REQ, Dunmoss_G2U_SPIN_ACK, play.m_iBet, Bars->bottom().m_iLines, counter());
 }

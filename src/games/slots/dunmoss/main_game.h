@@ -52,7 +52,7 @@ class JQ_GameFlowStateMachine : public CountedRound {
 
  protected:
   void connect() override;
-  std::string errorText(int32_t code) const override;
+  std::string errorText(int32_t code) const override { return slot::errorText(code); }
   void requestSpin() override;
   void requestSettle() override;
   void onUpdate() override;

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "app/config/game_config.h"
+#include "app/config/refusal.h"
 #include "app/text/localization_system.h"
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
@@ -167,7 +168,7 @@ TEST_F(Ulvagen, ASpinOrAFreeSpinWhoseAnswerIsLostIsPlayedOnce) {
     visit.server.deal(deal);
     d.tap("MainGroup/Spin");
     d.until([&] { return d.canTap("MessageBox/Window/Btn_Confirm"); }, 17);
-    EXPECT_EQ(d.read("MessageBox/Window/Text"), "Network_SendCmdFail");
+    EXPECT_EQ(d.read("MessageBox/Window/Text"), refusalText("Network_SendCmdFail", 910));
     d.tap("MessageBox/Window/Btn_Confirm");
     visit.comeToRest();
     d.run(3);

@@ -15,7 +15,7 @@ Gondrel2_MainGame::Gondrel2_MainGame() {
   rules.lines = Gondrel2_Protocol::kLines;
   rules.stopWait = 0.8f;
   rules.autoStopChannel = 6;
-  refusals.nameOf = [](int32_t) { return std::string_view(); };
+  refusals.others = [](int32_t) { return plexaslib::GameErrorCode::GetMsg(0); };  // the number follows
   m_bCountsFromJoin = true;
 }
 

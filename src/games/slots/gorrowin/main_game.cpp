@@ -1,6 +1,7 @@
 #include "games/slots/gorrowin/main_game.h"
 
 #include "app/config/game_error_code.h"
+#include "app/config/refusal.h"
 #include "app/top/top_view_model.h"
 #include "app/version.h"
 #include "framework/game/downbar/game_down_bar_msg_mgr.h"
@@ -27,7 +28,7 @@ GR_MainGame::GR_MainGame() {
                            {GR_Protocol::CHEATKEY_OUT_OF_RANGE, kWrongBet},
                            {GR_Protocol::CHARGE_BET_ILLEGAL, kWrongBet},
                            {GR_Protocol::CHARGE_LACK_MONEY, GameErrorCode::ERRORID_COIN_NOT_ENOUGH}},
-              .nameOf = [](int32_t code) { return enumName(GR_Protocol::ErrorCode(code)); },
+              .others = [](int32_t code) { return refusalText(GR_Protocol::ErrorCode(code)); },
               .withMessage = "{0}({1})"};
 }
 

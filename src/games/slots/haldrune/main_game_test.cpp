@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "app/config/game_error_code.h"
+#include "app/config/refusal.h"
 #include "engine/scene/scene.h"
 #include "games/slots/common/rules/line_slot_server.h"
 #include "games/slots/common/test/local_slot.h"
@@ -58,7 +59,7 @@ TEST_F(Haldrune, ARefusedSpinStopsOnTheLastFace) {
   forge(MAIN_GAME_SPIN, ErrorCode::CHARGE_TIMEOUT);
   spin();
   d.run(2);
-  EXPECT_TRUE(tells("CHARGE_TIMEOUT(# 5 )"));
+  EXPECT_TRUE(tells(refusalText("CHARGE_TIMEOUT", 5) + "(# 5 )"));
   EXPECT_TRUE(reels.isSpinFinish() && shows(before));
 }
 

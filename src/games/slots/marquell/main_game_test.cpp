@@ -61,7 +61,7 @@ TEST_F(Marquell, AChargeThatFailsStopsTheReelsOnItsFace) {
   std::ranges::reverse(unlike);
   d.tap("MainGroup/Spin");
   receive(commandOf(CHARGE_FAILED, 0, ChargeFailedAck{-5, 100, 0, unlike}));
-  EXPECT_TRUE(tells("ERR_NUM_PLAYER_MONEY_NOT_ENOUGH_BET"));
+  EXPECT_TRUE(tells("You do not have enough credits.\n(ERR_NUM_PLAYER_MONEY_NOT_ENOUGH_BET)"));
   d.run(2);
   EXPECT_EQ(round.step(), SlotRound::WAIT_SPIN_CLICK);
   EXPECT_TRUE(shows(unlike));

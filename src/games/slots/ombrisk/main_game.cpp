@@ -32,7 +32,7 @@ Ombrisk_MainGame::Ombrisk_MainGame() {
                            {Ombrisk_Protocol::MONEY_OVER_MAX_GATE, GameErrorCode::JOINGAME_MONEY_IS_ABOVE_MAXIMUM},
                            {Ombrisk_Protocol::MONEY_UNDER_MIN_GAME, GameErrorCode::JOINGAME_MONEY_IS_BELOW_MINIMUM},
                            {Ombrisk_Protocol::BET_VALUE_ERROR, GameErrorCode::BET_ERROR_DATA}},
-              .nameOf = [](int32_t) { return std::string_view(); }};
+              .others = &GameLink::errorText};
 }
 
 // --- the protocol

@@ -1,6 +1,7 @@
 // The application's side of a platform slot, with Sennavar as the slot.
 #include <gtest/gtest.h>
 
+#include "app/config/refusal.h"
 #include "app/top/top_view_model.h"
 #include "app/version.h"
 #include "engine/scene/scene.h"
@@ -153,7 +154,7 @@ TEST_F(SennavarVisit, AStartThatCannotBeUsedEndsInTheLobby) {
     visit.leave();
     server.tell(std::string("platform SlotGame/start_game ") + reply);
     d.tap("Vyrn_Sennavar/Icon");
-    EXPECT_EQ(confirmMessage(), "Network_RespError_StartGame");
+    EXPECT_EQ(confirmMessage(), refusalText("Network_RespError_StartGame", 921));
     d.until([this] { return d.canTap("Vyrn_Sennavar/Icon"); });
     EXPECT_FALSE(PX_SlotPlatformLobby::IsInVyrnSlotGame());
     server.tell("platform SlotGame/start_game");

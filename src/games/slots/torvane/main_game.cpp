@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "app/config/refusal.h"
 #include "framework/game/jackpot/jp_board_mgr.h"
 #include "games/slots/common/reels/sound_mgr.h"
 #include "games/slots/common/rules/bets.h"
@@ -66,7 +67,7 @@ Routine Torvane_MainGame::startFreeGames() {
 
 std::string Torvane_MainGame::errorText(int32_t code) const {
   const std::string_view name = enumName(torvane::ErrorCode(code));
-  return name.empty() ? UncountedRound::errorText(code) : std::string(name);
+  return name.empty() ? UncountedRound::errorText(code) : refusalText(name, code);
 }
 
 void Torvane_MainGame::takeNext(const int32_t& status) {

@@ -1,4 +1,5 @@
 #include "games/slots/torvane/main_game.h"
+#include "app/config/refusal.h"
 
 #include <gtest/gtest.h>
 
@@ -157,7 +158,7 @@ TEST_F(Torvane, ARefusedChargeStopsTheReelsOnItsFace) {
   reach(SlotRound::WAIT_SPIN_ACK);
   receive(commandOf(kChargeFailed, 0, ChargeFailed{-11, 20, 5, plain}));
   d.run(2);
-  EXPECT_TRUE(tells("CHARGE_FAILED_INSUFFICIENT_CREDIT"));
+  EXPECT_TRUE(tells(refusalText("CHARGE_FAILED_INSUFFICIENT_CREDIT", -11)));
   EXPECT_TRUE(shows({plain.begin(), plain.end()}));
   EXPECT_EQ(round.step(), SlotRound::WAIT_SPIN_CLICK);
 }

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "app/config/game_error_code.h"
+#include "app/config/refusal.h"
 #include "engine/scene/scene.h"
 #include "games/slots/common/test/local_slot.h"
 #include "games/slots/voskarn/feature_particle.h"
@@ -88,7 +89,7 @@ TEST_F(Voskarn, ARefusedSpinIsToldAndStopsOnTheLastFace) {
   spin();
   receive(commandOf(G2U_MAINGAME_SPIN_ACK, -12, 1));
   d.run(1);
-  EXPECT_TRUE(tells("PLAYER_NO_SETTLE"));
+  EXPECT_TRUE(tells(refusalText("PLAYER_NO_SETTLE", -12)));
   EXPECT_TRUE(reels.isSpinFinish() && shows(before));
   EXPECT_EQ(round.step(), SlotRound::WAIT_SPIN_CLICK);
 }

@@ -1,6 +1,7 @@
 #include "games/slots/yarnock2/main_game.h"
 
 #include "app/config/game_error_code.h"
+#include "app/config/refusal.h"
 #include "app/top/top_view_model.h"
 #include "games/slots/yarnock2/battle_game.h"
 #include "games/slots/yarnock2/free_game.h"
@@ -38,7 +39,7 @@ YK2_MainGame::YK2_MainGame() {
                            {int32_t(PLAYER_BANKRUPTCY), GameErrorCode::ERRORID_COIN_NOT_ENOUGH},
                            {int32_t(PLAYER__MONEY_OVER_MAXGATE), GameErrorCode::JOINGAME_MONEY_IS_ABOVE_MAXIMUM},
                            {int32_t(PLAYER_MONEY_UNDER_MINGATE), GameErrorCode::JOINGAME_MONEY_IS_BELOW_MINIMUM}},
-              .nameOf = [](int32_t code) { return enumName(ErrorCode(code)); }};
+              .others = [](int32_t code) { return refusalText(ErrorCode(code)); }};
 }
 
 // --- the server

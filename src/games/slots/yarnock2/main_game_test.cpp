@@ -1,4 +1,5 @@
 #include "games/slots/yarnock2/main_game.h"
+#include "app/config/refusal.h"
 
 #include <gtest/gtest.h>
 
@@ -101,8 +102,8 @@ TEST_F(Yarnock2, AScatterOnTheFirstReelsHoldsTheThirdAndTheFourth) {
 
 TEST_F(Yarnock2, RefusalsAndImpossibleWinsAreTold) {
   EXPECT_EQ(scene::one<YK2_MainGame>()->errorText(-4), GameErrorCode::GetMsg(GameErrorCode::BET_ERROR_DATA));
-  EXPECT_EQ(scene::one<YK2_MainGame>()->errorText(-21), "PLAYER_CHARGE_TIME_OUT");
-  EXPECT_EQ(scene::one<YK2_MainGame>()->errorText(-8), "-8");
+  EXPECT_EQ(scene::one<YK2_MainGame>()->errorText(-21), refusalText("PLAYER_CHARGE_TIME_OUT", -21));
+  EXPECT_EQ(scene::one<YK2_MainGame>()->errorText(-8), refusalText("", -8));
   forge(YARNOCK2_G2U_MAINGAME_SPIN_ACK, MainSpinAck{2500 * 120 + 1, plain, 0, {}});
   spin();
   d.run(2);

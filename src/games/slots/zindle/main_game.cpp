@@ -74,7 +74,7 @@ std::string Zindle_MainGame::errorText(int32_t errCode) const {
   if (errCode == ERR_NUM_MUSTHITBY_JP_GET_WIN_WRONG_PLAYER) words = "Player JP Win Error.";
   if (errCode == ERR_NUM_MUSTHITBY_JP_GET_WIN_WRONG_STATUS) words = "Player JP Status Error.";
   if (errCode == ERR_NUM_MUSTHITBY_JP_GET_WIN_) words = "Player JP Get Error.";
-  return text::format("{0}({1})", {words, errCode});
+  return words.empty() ? GameLink::errorText(errCode) : text::format("{0}({1})", {words, errCode});
 }
 
 void Zindle_MainGame::requestSpin() {

@@ -15,7 +15,8 @@ void Baccarat_Client::route() {
   link->on<table::ThemeInfo, std::vector<table::RoomInfo>>(table::JOIN_LOBBY_COMPLETE,
                                                            {this, &Baccarat_Client::onLobby})
       .head(&CommandHead::withResult)
-      .refused({this, [this](int32_t result) { link->leaveWith(game_result::textOf(result, "")); }});
+      .refused({this,
+                [this](int32_t result) { link->leaveWith(game_result::textOf(result, GameLink::errorText(result))); }});
   link->onRaw(table::JOIN_ROOM, {this, &Baccarat_Client::onRoom});
   link->on<Baccarat_GameBetting>(table::GAME_BETTING, {this, &Baccarat_Client::onBetting});
   link->on<uint32_t>(table::GAME_STOP_BETTING, {this, &Baccarat_Client::takeStop});

@@ -1,6 +1,7 @@
 #include "games/table/chinese_poker/join.h"
 
 #include "app/config/game_error_code.h"
+#include "app/config/refusal.h"
 #include "app/top/top_view_model.h"
 #include "app/version.h"
 #include "framework/game/core/silent_server.h"
@@ -153,7 +154,7 @@ void ChinesePoker_Join::tellFailure(std::string_view message) {
 
 void ChinesePoker_Join::Recv_JoinLobbyComplete(int32_t result) {
   if (m_iStu != GAME_STATE_PREPARE) return;
-  if (result != P::JOIN_LOBBY_SUCCESS) return link->leaveWith(enumName(P::EM_JOIN_LOBBY(result)));
+  if (result != P::JOIN_LOBBY_SUCCESS) return link->leaveWith(refusalText(P::EM_JOIN_LOBBY(result)));
   data = {};
   dgJoinLobbyComplete();
   Send_Recover();
@@ -183,9 +184,9 @@ void ChinesePoker_Join::Recv_JoinRoomAck(Command& command) {
   const int32_t result = command.ReadInt32();
   if (result == P::PLAYER_JOINROOM_WAIT_RECOVER) {
     dgFailed();
-    return TopViewModel::Tell(enumName(P::PLAYER_JOINROOM_WAIT_RECOVER), {this, &ChinesePoker_Join::Send_Recover});
+    return TopViewModel::Tell(refusalText(P::PLAYER_JOINROOM_WAIT_RECOVER), {this, &ChinesePoker_Join::Send_Recover});
   }
-  if (result != P::PLAYER_JOINROOM_SUCCESS) return tellFailure(enumName(P::EM_PLAYER_JOINROOM_ERROR(result)));
+  if (result != P::PLAYER_JOINROOM_SUCCESS) return tellFailure(refusalText(P::EM_PLAYER_JOINROOM_ERROR(result)));
   const auto room = command.ReadObject<ChinesePoker_JoinRoomAck>();
   if (command.underrun()) return;
   if (size_t(room.m_iSeatID) >= kSeats) throw Error("no such seat");
@@ -235,7 +236,7 @@ void ChinesePoker_Join::Recv_BetAck(Command& command) {
     m_recvOrder.takes(Order::STOP_BETTING, round);
     return dgBetAck(false);
   }
-  if (result != P::BET_RESULT_SUCCESS) return tellFailure(enumName(P::EM_BET_RESULT_TYPE(result)));
+  if (result != P::BET_RESULT_SUCCESS) return tellFailure(refusalText(P::EM_BET_RESULT_TYPE(result)));
   command.ReadInt32();  // the bet: the bring-in that was sent
   if (!command.underrun()) dgBetAck(true);
 }

@@ -1,6 +1,7 @@
 #include "games/table/chinese_poker/main_game.h"
 
 #include "app/config/game_error_code.h"
+#include "app/config/refusal.h"
 #include "app/top/top_view_model.h"
 
 REGISTER_COMPONENT(ChinesePoker_MainGame)
@@ -24,11 +25,11 @@ void ChinesePoker_MainGame::onStart() {
   server->dgFailed.add({SndMgr.get(), [this] { SndMgr->StopSound(); }});
   // The table would wait for cards that don't come.
   server->dgDealFailed.add({this, [this] {
-                              TopViewModel::Tell("START_GAME_FAIL", {this, [this] {
-                                                                       server->data.m_iNeedReMatch = 0;
-                                                                       server->Send_Leave_Room();
-                                                                       restart(Start::ShowHalls);
-                                                                     }});
+                              TopViewModel::Tell(refusalText("START_GAME_FAIL", 0), {this, [this] {
+                                                                                       server->data.m_iNeedReMatch = 0;
+                                                                                       server->Send_Leave_Room();
+                                                                                       restart(Start::ShowHalls);
+                                                                                     }});
                             }});
   server->open();
 }

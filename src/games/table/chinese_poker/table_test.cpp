@@ -1,3 +1,4 @@
+#include "app/config/refusal.h"
 #include "app/top/top_view_model.h"
 #include "engine/scene/scene.h"
 #include "framework/game/cheat/cheat_panel_test.h"
@@ -124,7 +125,7 @@ TEST_F(ChinesePokerTable, ARefusalLeadsBackToTheHalls) {
   for (const auto& [reply, patch, words] : refusals) {
     server.fault(reply, "patch", patch);
     d.tap("Halls/Hall 2");
-    ASSERT_TRUE(d.until([&] { return message() == words; }, 60)) << words;
+    ASSERT_TRUE(d.until([&] { return message() == refusalText(words, 0); }, 60)) << words;
     confirm();
     waitToTap("Halls/Hall 2");
   }

@@ -1,5 +1,7 @@
 #include "games/table/drovik/join.h"
 
+#include "app/config/refusal.h"
+
 REGISTER_COMPONENT(Drovik_Join)
 
 using P = DrovikProtocol;
@@ -8,7 +10,7 @@ void Drovik_Join::route() {
   using List = std::vector<int32_t>;
   link->on<pX24_ThemeInfo>(P::SICBO_G2U_JOIN_LOBBY_COMPLETE, {this, &Drovik_Join::Recv_JoinLobbyComplete})
       .head(&withOneForYes)
-      .refused({this, [this](int32_t code) { link->leaveWith(enumName(P::EM_JOIN_LOBBY(code + 1))); }});
+      .refused({this, [this](int32_t code) { link->leaveWith(refusalText(P::EM_JOIN_LOBBY(code + 1))); }});
   link->on<pX24_JoinRoomAck>(P::SICBO_G2U_JOIN_ROOM_ACK, {this, &Drovik_Join::Recv_JoinRoomAck});
   link->on<pX24_GameBetting>(P::SICBO_G2U_GAME_BETTING, {this, &Drovik_Join::Recv_GameBetting});
   link->on<uint32_t, List, List, List, int32_t>(
@@ -42,7 +44,7 @@ void Drovik_Join::Recv_JoinLobbyComplete(const pX24_ThemeInfo& theme) {
 
 void Drovik_Join::Recv_JoinRoomAck(const pX24_JoinRoomAck& room) {
   if (room.m_ijoinRoomResult != P::PLAYER_JOINROOM_SUCCESS)
-    return link->leaveWith(enumName(P::EM_PLAYER_JOINROOM_ERROR(room.m_ijoinRoomResult)));
+    return link->leaveWith(refusalText(P::EM_PLAYER_JOINROOM_ERROR(room.m_ijoinRoomResult)));
   if (!m_recvOrder.takes(Order::JOIN_ROOM, room.m_uiRoundNo)) return;
   round.m_uiRoundNo = room.m_uiRoundNo;
   data.m_roomRecordInfo = room.m_roomRecordInfo;

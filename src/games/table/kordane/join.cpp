@@ -1,5 +1,6 @@
 #include "games/table/kordane/join.h"
 
+#include "app/config/refusal.h"
 #include "entry/catalogue/lobby_game_def.h"
 #include "entry/loading/loading_bar.h"
 
@@ -13,7 +14,7 @@ void Kordane_Join::route() {
   link->on<table::ThemeInfo, std::vector<table::RoomInfo>>(table::JOIN_LOBBY_COMPLETE,
                                                            {this, &Kordane_Join::Recv_JoinLobbyComplete})
       .head(&CommandHead::withResult)
-      .refused({this, [this](int32_t result) { link->leaveWith(enumName(P::EM_JOIN_LOBBY(result))); }});
+      .refused({this, [this](int32_t result) { link->leaveWith(refusalText(P::EM_JOIN_LOBBY(result))); }});
   link->on<Kordane_JoinRoomAck>(table::JOIN_ROOM, {this, &Kordane_Join::Recv_JoinRoomAck});
   link->on<Kordane_GameBetting>(table::GAME_BETTING, {this, &Kordane_Join::Recv_GameBetting});
   link->on<uint32_t, Amounts, Amounts, int32_t>(table::UPDATE_BET_STATE, {this, &Kordane_Join::Recv_UpdateBetState});
@@ -48,7 +49,7 @@ void Kordane_Join::Recv_JoinRoomAck(const Kordane_JoinRoomAck& room) {
   round.m_uiRoundNo = room.m_uiRoundNo;
   data.take(room);
   const auto result = P::EM_PLAYER_JOINROOM_ERROR(room.m_ijoinRoomResult);
-  result == P::PLAYER_JOINROOM_SUCCESS ? dgJoinRoomAck() : link->leaveWith(enumName(result));
+  result == P::PLAYER_JOINROOM_SUCCESS ? dgJoinRoomAck() : link->leaveWith(refusalText(result));
 }
 
 void Kordane_Join::Recv_GameBetting(const Kordane_GameBetting& opening) {

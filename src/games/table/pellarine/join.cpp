@@ -1,5 +1,6 @@
 #include "games/table/pellarine/join.h"
 
+#include "app/config/refusal.h"
 #include "games/table/common/rules/dice.h"
 
 REGISTER_COMPONENT(Pellarine_Join)
@@ -8,10 +9,10 @@ void Pellarine_Join::route() {
   using P = PellarineProtocol;
   link->on<Pellarine_ThemeInfo>(P::JOIN_LOBBY_COMPLETE, {this, &Pellarine_Join::Recv_JoinLobbyComplete})
       .head(&CommandHead::withResult)
-      .refused({this, [this](int32_t result) { link->leaveWith(enumName(P::EM_JOIN_LOBBY(result))); }});
+      .refused({this, [this](int32_t result) { link->leaveWith(refusalText(P::EM_JOIN_LOBBY(result))); }});
   link->on<Pellarine_JoinRoomAck>(P::JOIN_ROOM, {this, &Pellarine_Join::Recv_JoinRoomAck})
       .head(&withOneForYes)
-      .refused({this, [this](int32_t code) { link->leaveWith(enumName(P::EM_PLAYER_JOINROOM_ERROR(code + 1))); }});
+      .refused({this, [this](int32_t code) { link->leaveWith(refusalText(P::EM_PLAYER_JOINROOM_ERROR(code + 1))); }});
   link->on<Pellarine_GameBetting>(P::GAME_BETTING, {this, &Pellarine_Join::Recv_GameBetting});
   link->on<uint32_t, int32_t, Pellarine_Seats, std::vector<Pellarine_PlayerBetInfo>>(
       P::UPDATE_BET_STATE, {this, &Pellarine_Join::Recv_UpdateBetState});

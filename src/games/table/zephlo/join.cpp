@@ -1,5 +1,7 @@
 #include "games/table/zephlo/join.h"
 
+#include "app/config/refusal.h"
+
 REGISTER_COMPONENT(Zephlo_Join)
 
 using P = ZephloProtocol;
@@ -8,7 +10,7 @@ void Zephlo_Join::route() {
   link->on<Zephlo_ThemeInfo, std::vector<Zephlo_RoomInfo>>(P::JOIN_LOBBY_COMPLETE,
                                                            {this, &Zephlo_Join::Recv_JoinLobbyComplete})
       .head(&CommandHead::withResult)
-      .refused({this, [this](int32_t result) { link->leaveWith(enumName(P::EM_JOIN_LOBBY(result))); }});
+      .refused({this, [this](int32_t result) { link->leaveWith(refusalText(P::EM_JOIN_LOBBY(result))); }});
   link->on<Zephlo_JoinRoomAck>(P::JOIN_ROOM, {this, &Zephlo_Join::Recv_JoinRoomAck});
   link->on<uint32_t, int32_t, Zephlo_RecordInfo>(P::GAME_BETTING, {this, &Zephlo_Join::Recv_GameBetting});
   link->on<uint32_t, Amounts, int32_t, int32_t>(P::UPDATE_BET_STATE, {this, &Zephlo_Join::Recv_UpdateBetState});
@@ -33,7 +35,7 @@ void Zephlo_Join::Recv_JoinLobbyComplete(const Zephlo_ThemeInfo& theme, const st
 
 void Zephlo_Join::Recv_JoinRoomAck(const Zephlo_JoinRoomAck& room) {
   if (room.m_ijoinRoomResult != P::PLAYER_JOINROOM_SUCCESS)
-    return link->leaveWith(enumName(P::EM_PLAYER_JOINROOM_ERROR(room.m_ijoinRoomResult)));
+    return link->leaveWith(refusalText(P::EM_PLAYER_JOINROOM_ERROR(room.m_ijoinRoomResult)));
   if (!m_recvOrder.takes(Order::JOIN_ROOM, room.m_uiRoundNo)) return;
   round.m_uiRoundNo = room.m_uiRoundNo;
   data.m_iRoomID = room.m_iRoomID;

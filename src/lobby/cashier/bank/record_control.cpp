@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/config/refusal.h"
 #include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "lobby/cashier/bank/manage_state.h"
@@ -77,7 +78,7 @@ Routine Record_Control::Get_Record_API() {
     const Vyrn::Asked history = m_WithdrawCtrl->m_WithdrawNet->SendGetOrderHistoryCmd({}, sWithdrawLastDateTime);
     co_await history;
     if (!history.answered()) {
-      m_WithdrawCtrl->ErrorHandler(std::string(enumName(history.status())));
+      m_WithdrawCtrl->ErrorHandler(refusalText(history.status()));
       co_return;
     }
     if (!history.accepted() || !WithdrawRecordHandle(history.reply())) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/config/game_config.h"
+#include "app/config/refusal.h"
 #include "app/top/show_msg_mask_dn.h"
 #include "app/top/top_view_model.h"
 #include "lobby/cashier/bank/cashier_window.h"
@@ -43,8 +44,10 @@ bool Withdraw_Control::Data_Verification() {
   const auto& user = ClientNetwork::Instance().m_userClient;
   const auto points = cashier::wholeIn(Score_input->text);
   const bool isTooFew = points && *points < m_iWithdrawFloor;
-  const bool passes = points && !isTooFew && *points > 0 && user && user->money() >= *points;
+  const bool isTooMuch = points && user && *points > user->money();
+  const bool passes = points && !isTooFew && *points > 0 && user && !isTooMuch;
   m_WarningTxt->text = isTooFew ? floorText() : "กรุณากรอกข้อมูลให้ครบ";
+  if (isTooMuch) m_WarningTxt->text += text::format(" มีเพียง {0} คะแนน", {user->money()});
   m_WarningTxt->object().setActive(!passes);
   auto_verification |= !passes;
   return passes;
@@ -78,7 +81,7 @@ Routine Withdraw_Control::SendGetOrderCmd(int32_t points) {
   const bool isWhole = reply.has("Code") && (order.code() != 0 || (reply.has("ReqId") && reply.has("Token")));
   const int32_t code = isWhole ? order.code() : WithdrawNet::kUnreadable;
   if (!order.answered())
-    ErrorHandler(std::string(enumName(order.status())));
+    ErrorHandler(refusalText(order.status()));
   else if (code == WithdrawNet::kByMerchant)
     co_await API_Connect_First(points);
   else if (code == 0)

@@ -1,3 +1,4 @@
+#include "app/config/refusal.h"
 #include "app/version.h"
 #include "lobby/features/feature_test.h"
 
@@ -104,7 +105,7 @@ TEST_F(DailyWheel, PaysOnceWhenAnswersAreLostAndCanAlwaysBeLeft) {
   for (const char* command : {"SPIN_WHEEL", "GET_WHEEL"})
     server.fault(std::string("platform>LuckyWheel/") + command, "status", "500", -1);
   spinTo(0);
-  EXPECT_TRUE(told("NetworkError"));
+  EXPECT_TRUE(told(refusalText("NetworkError", 3)));
   EXPECT_FALSE(d.sees(kWheel + "Stage"));
   heal();
   EXPECT_TRUE(d.until([&] { return server.money() > before + 68'000; })) << "what was won is taken all the same";

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/config/refusal.h"
 #include "app/top/top_view_model.h"
 #include "framework/game/ui/number_animation.h"
 
@@ -54,10 +55,10 @@ void DailyWheel_WheelController::OnReceiveRefreshData() {
 
 void DailyWheel_WheelController::ErrorMsg(Vyrn::ResultStatus status, std::string cmdName) {
   if (cmdName == "GET_WHEEL") {
-    TopViewModel::Tell(enumName(status), {this, &DailyWheel_WheelController::close});
+    TopViewModel::Tell(refusalText(status), {this, &DailyWheel_WheelController::close});
   } else if (cmdName == "GET_INFO" && m_bIconClick) {
     close();
-    TopViewModel::Tell(enumName(status));
+    TopViewModel::Tell(refusalText(status));
   }
 }
 

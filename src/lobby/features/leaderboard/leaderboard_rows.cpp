@@ -1,5 +1,6 @@
 #include "lobby/features/leaderboard/leaderboard_rows.h"
 
+#include "app/config/refusal.h"
 #include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "entry/catalogue/lobby_game_def.h"
@@ -98,7 +99,7 @@ Routine Leaderboard_InfoPanel::countDown(int64_t end) {
 
 // What the platform refuses is told by its code.
 void Leaderboard_RewardController::onFailure(const Vyrn::Asked& asked) {
-  if (!asked.answered()) TopViewModel::Tell(enumName(asked.status()));
+  if (!asked.answered()) TopViewModel::Tell(refusalText(asked.status()));
 }
 
 void Leaderboard_RewardController::fill(Object& row, const RewardRecord& reward) {

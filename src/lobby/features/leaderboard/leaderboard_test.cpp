@@ -1,3 +1,4 @@
+#include "app/config/refusal.h"
 #include "lobby/features/feature_test.h"
 #include "lobby/features/leaderboard/leaderboard_system.h"
 
@@ -110,7 +111,7 @@ TEST_F(Leaderboard, OpensInAGameThatCountsAndKeepsWhatItHasSeen) {
 
   server.fault("platform>LeaderBoard/GET_RANK", "status", "500", -1);
   d.tap(scene::find(kBoards + "Left/Rows")->children()[1]->name = "Second Board");
-  EXPECT_TRUE(told("Timeout"));
+  EXPECT_TRUE(told(refusalText("Timeout", 2)));
   EXPECT_FALSE(d.sees(kBoard + "Busy"));
   EXPECT_EQ(used(2006003), 1);
 }

@@ -1,5 +1,6 @@
 #include "lobby/features/leaderboard/leaderboard_window.h"
 
+#include "app/config/refusal.h"
 #include "app/top/top_view_model.h"
 #include "entry/usage.h"
 #include "lobby/pages/operator_time.h"
@@ -181,5 +182,5 @@ void Leaderboard_MainController::ErrorMsg(std::string message, int32_t code) {
 }
 
 void Leaderboard_MainController::onNetworkError(Vyrn::ResultStatus status, std::string cmdName) {
-  if (IsMainUIOpen() && !cmdName.ends_with("_REWARD")) TopViewModel::Tell(enumName(status));  // their list tells
+  if (IsMainUIOpen() && !cmdName.ends_with("_REWARD")) TopViewModel::Tell(refusalText(status));  // their list tells
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "app/config/refusal.h"
 #include "app/main/game_app.h"
 #include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
@@ -209,8 +210,7 @@ Routine SDMCtrl::await(Vyrn::Asked asked, std::string errorPattern) {
   co_await asked;
   m_LoadingObj->setActive(false);
   if (asked.accepted()) co_return;
-  TopViewModel::mention(asked.answered() ? text::format(errorPattern, {asked.code()})
-                                         : std::string(enumName(asked.status())));
+  TopViewModel::mention(asked.answered() ? text::format(errorPattern, {asked.code()}) : refusalText(asked.status()));
 }
 
 void SDMCtrl::TakeReward(size_t mission) {

@@ -1,3 +1,4 @@
+#include "app/config/refusal.h"
 #include "app/version.h"
 #include "lobby/features/feature_test.h"
 #include "lobby/features/vip/vip_view_manager.h"
@@ -122,7 +123,7 @@ TEST_F(Vip, ObeysTestersAndLeavesNoBusySign) {
 
   server.fault("platform>VipSystem/VIP_GET_INFO", "drop");
   open();
-  EXPECT_TRUE(told("NetworkError"));
+  EXPECT_TRUE(told(refusalText("NetworkError", 3)));
   EXPECT_FALSE(d.sees(kPage + "Busy"));
 }
 

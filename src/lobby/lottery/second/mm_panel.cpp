@@ -60,18 +60,22 @@ void MMLottery_InGameUIChange::onLateDraws() {
   for (const bool isMain : {true, false}) showHeader(isMain);
 }
 
+// The player is told of a silence once. What is missing still comes when the line is back.
 Routine MMLottery_InGameUIChange::load() {
   const MMLottery_Data& data = MMLottery_Data::Instance();
-  m_Loading->setActive(true);
-  m_hasLoadFailed = false;
-  const Run last = start(loadTickets(false)), main = start(loadTickets(true));
-  const Run winners =
-      data.state(false) >= MMInfo::Taking ? start(Get_History_Info_API(data.info(false)->m_iDrawNumber)) : Run();
-  m_loads.insert(m_loads.end(), {last, main, winners});
-  while (last.running() || main.running()) co_await frame();
-  m_Loading->setActive(false);
-  while (winners.running()) co_await frame();
-  if (m_hasLoadFailed) giveUp();
+  for (bool isTold = false;; co_await seconds(kLotteryPause)) {
+    m_Loading->setActive(true);
+    m_hasLoadFailed = false;
+    const Run last = start(loadTickets(false)), main = start(loadTickets(true));
+    const Run winners =
+        data.state(false) >= MMInfo::Taking ? start(Get_History_Info_API(data.info(false)->m_iDrawNumber)) : Run();
+    m_loads.insert(m_loads.end(), {last, main, winners});
+    while (last.running() || main.running()) co_await frame();
+    m_Loading->setActive(false);
+    while (winners.running()) co_await frame();
+    if (!m_hasLoadFailed) co_return;
+    if (!std::exchange(isTold, true)) giveUp();
+  }
 }
 
 Routine MMLottery_InGameUIChange::loadTickets(bool isMain) {

@@ -26,7 +26,7 @@ void MiniGame::RaduDovev::CloseMainUI() {
 void MiniGame::RaduDovev::loadHistory() { CallWebview::Instance().GameHistoryWebview(CallWebview::MGSicbo); }
 
 void MG_LobbyBtnDrag::onUpdate() {
-  touchable = bool(scene::one<MiniGame::RaduDovev>());
+  touchable = bool(MiniGame::RaduDovev::current);
   object().get<Image>()->setEnabled(touchable);
 }
 
@@ -42,7 +42,7 @@ void MG_LobbyBtnDrag::onDragBegin(const Pointer& finger) {
 
 void MG_LobbyBtnDrag::onClick() {
   MG_EventTriggerDrag::onClick();
-  if (!m_bDragged) scene::one<MiniGame::RaduDovev>()->ShowMainUI();
+  if (!m_bDragged) MiniGame::RaduDovev::current->ShowMainUI();
 }
 
 void MGSicbo_Main::SetupGame() {

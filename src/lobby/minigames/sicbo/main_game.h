@@ -15,12 +15,17 @@ class RaduDovev : public PX_MiniGame {
   void CloseMainUI() override;
   void loadHistory();
 
+  static inline Ref<RaduDovev> current;
   std::vector<Ref<Object>> m_vec_goMGSicboUI;  // pages, which close with the window
   Ref<sicbo::GameMsgMgr> m_banner;
   FIELDS_ON(PX_MiniGame, m_vec_goMGSicboUI, m_banner)
   METHODS(CloseMainUI, AntiScaleUI, SetToTop, loadHistory)
 
  protected:
+  void onCreate() override {
+    PX_MiniGame::onCreate();
+    current = this;
+  }
   void tellSilence() override { m_banner->showMsg(silenceText()); }
 };
 

@@ -1,6 +1,7 @@
 #include "games/arcade/common/lamp_ring/join.h"
 
 #include "app/config/game_error_code.h"
+#include "app/config/refusal.h"
 #include "app/version.h"
 
 REGISTER_COMPONENT(lamp_ring::Join)
@@ -14,7 +15,7 @@ void Join::open(const Traits& ofGame, std::unique_ptr<LocalServer> local) {
   link->on<ThemeInfo>(G2U_JOIN_LOBBY_COMPLETE, {this, &Join::Recv_JoinLobbyComplete}).head(&CommandHead::withResult);
   link->on<RoomInfo>(G2U_JOIN_ROOM_ACK, {this, &Join::Recv_JoinRoomAck})
       .head([](GameLink::Command& ack) { return CommandHead{ack.ReadInt8(), {}}; })
-      .refused({this, [this](int32_t why) { link->leaveWith(enumName(Protocol::EM_PLAYER_JOINROOM_ERROR(why))); }});
+      .refused({this, [this](int32_t why) { link->leaveWith(refusalText(Protocol::EM_PLAYER_JOINROOM_ERROR(why))); }});
   link->on<uint32_t>(G2U_GAME_STOP_BETTING, {this, &Join::Recv_StopBetting});
   link->on<uint32_t, Wins>(G2U_GAME_RESULTING, {this, &Join::Recv_Resulting});
   link->on<uint32_t, Protocol::EM_BET_RESULT_TYPE, Bet>(G2U_BET_ACK, {this, &Join::Recv_BetAck});

@@ -1,5 +1,6 @@
 #include "games/fish/common/ui/room_match.h"
 
+#include "app/config/refusal.h"
 #include "app/top/top_view_model.h"
 #include "games/fish/common/stage/debug.h"
 
@@ -61,11 +62,8 @@ void RoomMatch::OnStateEntry() {
       return passwordPanel->Initialize(_roomData.m_ID);
     case CREAT:
       return m_Network->Send_game_info_req(_roomData.m_ID, -1);
-    case ERROR: {
-      const std::string name(enumName(MatchResult(_errorCode)));
-      return TopViewModel::Tell(name.empty() ? text::format("ERROR - {0}", {_errorCode}) : name,
-                                {this, &RoomMatch::ChooseRoom});
-    }
+    case ERROR:
+      return TopViewModel::Tell(refusalText(MatchResult(_errorCode)), {this, &RoomMatch::ChooseRoom});
     case NONE:
       return;
   }

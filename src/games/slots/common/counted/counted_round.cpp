@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/config/game_error_code.h"
+#include "app/config/refusal.h"
 #include "app/top/top_view_model.h"
 #include "games/slots/common/reels/symbol_ctrl.h"
 #include "games/slots/common/rules/error_codes.h"
@@ -22,7 +23,7 @@ CountedRound::CountedRound() {
                            {int32_t(PLAYER_MONEY_OVER_MAXGATE), GameErrorCode::JOINGAME_MONEY_IS_ABOVE_MAXIMUM},
                            {int32_t(PLAYER_DOUBLE_OVER_MAXGATE), GameErrorCode::JOINGAME_MONEY_IS_ABOVE_MAXIMUM},
                            {int32_t(PLAYER_MONEY_UNDER_MINGATE), GameErrorCode::JOINGAME_MONEY_IS_BELOW_MINIMUM}},
-              .nameOf = [](int32_t code) { return enumName(slot::ErrorCode(code)); }};
+              .others = [](int32_t code) { return refusalText(slot::ErrorCode(code)); }};
 }
 
 void CountedRound::onStart() {
@@ -104,11 +105,9 @@ std::vector<int32_t> CountedRound::withoutFirstZero(std::vector<int32_t> levels)
 
 std::string CountedRound::errorText(int32_t code) const {
   const auto found = refusals.messages.find(code);
-  const std::string_view name = refusals.nameOf(code);
   const std::string words = found != refusals.messages.end()
                                 ? text::format(refusals.withMessage, {GameErrorCode::GetMsg(found->second), code})
-                            : name.empty() ? text::number(code)
-                                           : std::string(name);
+                                : refusals.others(code);
   return text::format(refusals.withAny, {words, code});
 }
 

@@ -53,10 +53,10 @@ class CountedRound : public SlotRound {
   static std::string wrongWinText(bool isFree);
   static std::vector<int32_t> withoutFirstZero(std::vector<int32_t> betLevels);
 
-  // What the player is told of a server's error codes: a message of the house, else the code's name, else its number.
+  // What the player is told of a server's error codes: a message of the house, else what the code's name says.
   struct Refusals {
     std::map<int32_t, int32_t> messages;  // codes of GameErrorCode
-    std::string_view (*nameOf)(int32_t code);
+    std::string (*others)(int32_t code);
     std::string_view withMessage = "{0}", withAny = "{0}";  // {1} is the code; the second goes round them all
   };
   Refusals refusals;  // at first those of slot::ErrorCode

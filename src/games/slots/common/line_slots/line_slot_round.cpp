@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/config/game_error_code.h"
+#include "app/config/refusal.h"
 #include "framework/game/info/info_pages.h"
 #include "games/slots/common/reels/reel_set.h"
 
@@ -13,7 +14,7 @@ LineSlotRound::LineSlotRound() {
   rules = {};
   rules.limitsAreCredits = true;
   refusals = {.messages = {{int32_t(ErrorCode::CHARGE_LACK_MONEY), GameErrorCode::ERRORID_COIN_NOT_ENOUGH}},
-              .nameOf = [](int32_t code) { return enumName(ErrorCode(code)); },
+              .others = [](int32_t code) { return refusalText(ErrorCode(code)); },
               .withAny = "{0}(# {1} )"};
   for (int32_t code = 0; code <= int32_t(ErrorCode::CHARGE_BET_ILLEGAL); ++code)
     refusals.messages[code] = GameErrorCode::BET_ERROR_DATA;

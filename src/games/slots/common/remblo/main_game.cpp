@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/config/game_error_code.h"
+#include "app/config/refusal.h"
 #include "games/slots/common/reels/sound_mgr.h"
 #include "games/slots/common/remblo/rules/scatters.h"
 #include "games/slots/common/rules/bets.h"
@@ -16,7 +17,7 @@ RembloMainGame::RembloMainGame(const Traits& traits) : m_traits(traits) {
   rules.limitsAreCredits = true;
   rules.quietChannels = {Slot_SoundMgr::kWinChannel, 2, RembloResultShowMgr::kKindChannel};
   refusals = {.messages = {{int32_t(ErrorCode::CHARGE_LACK_MONEY), GameErrorCode::ERRORID_COIN_NOT_ENOUGH}},
-              .nameOf = [](int32_t code) { return enumName(ErrorCode(code)); }};
+              .others = [](int32_t code) { return refusalText(ErrorCode(code)); }};
   for (int32_t code = 0; code <= int32_t(ErrorCode::CHARGE_BET_ILLEGAL); ++code)
     refusals.messages[code] = GameErrorCode::BET_ERROR_DATA;
 }

@@ -21,7 +21,7 @@ ShellRound::ShellRound(const shells::Game& game) : m_game(game) {
   rules.turboWait = 0;
   rules.freeWait = 2;
   rules.winRollTime = 0.3f;
-  refusals = {.nameOf = [](int32_t code) { return enumName(slot::ErrorCode(code)); }, .withAny = "ERR_NUM_{0}"};
+  refusals = {.others = &slot::errorText};
 }
 
 // --- the protocol

@@ -1,5 +1,7 @@
 #include "games/slots/common/splash/splash_round.h"
 
+#include "app/config/refusal.h"
+
 using splash::kRequest;
 
 SplashRound::SplashRound(splash::Commands commands) : m_commands(commands) {
@@ -14,7 +16,10 @@ SplashRound::SplashRound(splash::Commands commands) : m_commands(commands) {
                    JPGAME_SETTLE,
                    BROADCAST_JP};
   rules.stopWait = 0.8f;
-  refusals = {.messages = {}, .nameOf = &slot::refusal::textOf};
+  refusals = {.others = [](int32_t code) {
+    const std::string_view words = slot::refusal::textOf(code);
+    return words.empty() ? refusalText("", code) : std::string(words);
+  }};
 }
 
 void SplashRound::connect() {

@@ -30,7 +30,7 @@ struct ChinesePokerProtocol {
     CHAT = 110
   };
 
-  // The player reads the names of these as they stand.
+  // Their names are part of what the player reads.
   ENUM(EM_JOIN_LOBBY, int32_t, JOIN_LOBBY_FAIL, JOIN_LOBBY_SUCCESS)
   ENUM(EM_PLAYER_JOINROOM_ERROR, int32_t, PLAYER_JOINROOM_NONE, PLAYER_JOINROOM_SUCCESS, PLAYER_JOINROOM_KIOSKID_ERROR,
        PLAYER_JOINROOM_ROOM_FULL, PLAYER_JOINROOM_ALREADY_IN_ROOM, PLAYER_JOINROOM_ALL_ROOM_FULL,
