@@ -127,7 +127,7 @@ TEST_F(Gondrel2, FreeGamesNeedFiveAnimals) {
 TEST_F(Gondrel2, AnUnknownRefusalIsToldByItsNumber) {
   forge(MAIN_GAME_SPIN, ErrorCode::CHARGE_TIMEOUT);
   spin();
-  d.until([] { return tells("5(# 5 )"); });
+  d.until([] { return tells("Something went wrong. Please try again.(# 5 )"); });
 }
 
 }  // namespace

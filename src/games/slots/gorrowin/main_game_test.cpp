@@ -91,7 +91,7 @@ TEST_F(Gorrowin, SomeRefusalsAreToldByTheirName) {
   forge(GR_Protocol::MAINGAME_SPIN, -21);
   spin();
   d.run(2);
-  EXPECT_TRUE(tells("MUSTHITBY_JP_GET_WIN_WRONG_STATUS"));
+  EXPECT_TRUE(tells("Something went wrong. Please try again.\n(MUSTHITBY_JP_GET_WIN_WRONG_STATUS)"));
   EXPECT_TRUE(reels.isSpinFinish());
 }
 

@@ -80,7 +80,8 @@ TEST_F(Cashier, TakesADepositPaysAWithdrawalAndListsBoth) {
   look("cashier_withdraw");
   d.key("back");
   withdraw("99999990");
-  EXPECT_EQ(d.read(kOut + "Warning"), "กรุณากรอกข้อมูลให้ครบ");
+  EXPECT_EQ(d.read(kOut + "Warning/Meaning"), "Please fill everything in. You have only 502000 points");
+  look("cashier_too_much");
   d.key("back");
   withdraw("505");
   EXPECT_TRUE(ends("Successful"));

@@ -108,8 +108,8 @@ TEST_F(SecondLottery, GivesUpOnItsListAndShowsTheTotalDespiteARefusal) {
   server.fault("http>/api/lottery/mm/lotteryticketdata", "status", "500", 6);
   tapSoon(kButton);
   EXPECT_TRUE(told("The lottery does not answer. Please look again later."));
-  d.key("back");
-  openLastDraw();
+  tapSoon(kWindow + "TicketPage/PageObject/LastDrawBtn");
+  EXPECT_TRUE(says(kLast + "/TotalTicketNum", "5")) << "the line is back";
   server.fault("service21>13", "patch", "8:00");
   d.tap(kLast + "/LastDrawTakeAllBtn");
   EXPECT_TRUE(says(kPage + "ShowWinPrize/ShowWinPrizeText", "525200"));
