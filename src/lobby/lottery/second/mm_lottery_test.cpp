@@ -111,7 +111,7 @@ TEST_F(SecondLottery, GivesUpOnItsListAndShowsTheTotalDespiteARefusal) {
   tapSoon(kWindow + "TicketPage/PageObject/LastDrawBtn");
   EXPECT_TRUE(says(kLast + "/TotalTicketNum", "5")) << "the line is back";
   server.fault("service21>13", "patch", "8:00");
-  d.tap(kLast + "/LastDrawTakeAllBtn");
+  tapSoon(kLast + "/LastDrawTakeAllBtn");
   EXPECT_TRUE(says(kPage + "ShowWinPrize/ShowWinPrizeText", "525200"));
   EXPECT_TRUE(told("A prize could not be taken. Please try again later."));
 }
