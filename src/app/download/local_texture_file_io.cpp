@@ -1,9 +1,11 @@
 #include "app/download/local_texture_file_io.h"
 
 #include <algorithm>
+#include <map>
 
 #include "app/config/string_table.h"
 #include "app/download/download_label.h"
+#include "app/text/localization_system.h"
 #include "engine/service/store.h"
 
 namespace {
@@ -71,13 +73,14 @@ std::vector<std::string> LocalTextureFileIO::DeleteTexture(const std::vector<std
 }
 
 Xml DownloadLabel::loadingXml() {
-  static const Xml document = [] {
-    try {
-      return Xml::parse(plexaslib::from(plexaslib::packagedText("Message/LoadingLabel_V2.xml"), "<LoadingLabel>"));
-    } catch (const std::exception& e) {
-      log::write(log::Failure, std::string("LoadingLabel_V2.xml parse fail: ") + e.what());
-      return Xml();
-    }
-  }();
-  return document;
+  static std::map<std::string, Xml> s_known;  // by language
+  const auto [found, isNew] = s_known.try_emplace(LocalizationSystem::GetLangStr());
+  try {
+    if (isNew)
+      found->second =
+          Xml::parse(plexaslib::from(plexaslib::packagedText("Message/LoadingLabel_V2.xml"), "<LoadingLabel>"));
+  } catch (const std::exception& e) {
+    log::write(log::Failure, std::string("LoadingLabel_V2.xml parse fail: ") + e.what());
+  }
+  return found->second;
 }

@@ -6,6 +6,7 @@
 #include "app/config/game_setting.h"
 #include "app/main/game_app.h"
 #include "app/main/game_define.h"
+#include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
@@ -44,8 +45,8 @@ void GameEngine::onDestroy() {
 
 Routine GameEngine::loadConfig() {
   if (!GameConfig_PX::GetLocalConfigReady()) {
-    TopViewModel::Instance().showLeavingMessageUI(BoxButtons::OnlyConfirm,
-                                                  "The app is damaged. Please install it again.", &GameApp::OnQuit);
+    TopViewModel::Instance().showLeavingMessageUI(
+        BoxButtons::OnlyConfirm, LocalizationSystem::GetLocalizedValue("id_app_damaged"), &GameApp::OnQuit);
     co_return;
   }
   while (!GameConfig_PX::GetConfigSettingReady()) {
@@ -63,7 +64,7 @@ Routine GameEngine::loadConfig() {
     }
     if (GameConfig_PX::GetConfigSettingReady()) break;
     const auto isAnswered = std::make_shared<bool>(false);
-    TopViewModel::Tell("Failed to get config, please check network connection!", [isAnswered] { *isAnswered = true; });
+    TopViewModel::Tell(LocalizationSystem::GetLocalizedValue("id_app_no_config"), [isAnswered] { *isAnswered = true; });
     co_await until([isAnswered] { return *isAnswered; });
   }
   GameErrorCode::OnConfigLoaded();

@@ -55,7 +55,7 @@ void LobbyABLoader::onStart() {
 
 Routine LobbyABLoader::readPatch() {
   const QuickFrames quick;
-  showStatus("Check Update...");
+  showStatus(LocalizationSystem::GetLocalizedValue("id_update_checking"));
   showPercentage(0);
   m_vecABRequest.clear();
   for (size_t i = 0; i < m_vecFolderName.size(); ++i) {
@@ -96,7 +96,7 @@ Routine LobbyABLoader::readPatch() {
     bundles::dropOthers(r->Name, listed);
   }
 
-  showStatus("Waiting for initialization");
+  showStatus(LocalizationSystem::GetLocalizedValue("id_update_waiting"));
   showPercentage(1);
   LocalizationSystem::loadFont = {this, [this](const std::string& name, LocalizationSystem::FontArrived arrived) {
                                     loadFont(std::move(arrived), name);
@@ -104,7 +104,7 @@ Routine LobbyABLoader::readPatch() {
   LocalizationSystem::Init();  // anew: what was read before the bundles were here has no fonts
   while (!LocalizationSystem::fontLoadDone) co_await frame();
 
-  showStatus("Done");
+  showStatus(LocalizationSystem::GetLocalizedValue("id_update_done"));
   scene::load("Login3");
   log::write(log::Debug, "all done");
   s_InitCompleteEvent();

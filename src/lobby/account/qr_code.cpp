@@ -1,6 +1,7 @@
 #include "lobby/account/qr_code.h"
 
 #include "app/config/game_config.h"
+#include "app/text/localization_system.h"
 #include "engine/service/device.h"
 #include "engine/service/http.h"
 
@@ -9,7 +10,8 @@ REGISTER_COMPONENT(QRCodeManager)
 using plexaslib::GameConfig_PX;
 
 void QRCodeManager::onCreate() {
-  m_DownLoadURLText->text = text::format("Download address: <color=yellow>{0}</color>", {GameConfig_PX::GetAPPURL()});
+  m_DownLoadURLText->text =
+      text::format(LocalizationSystem::GetLocalizedValue("id_qrcode_address"), {GameConfig_PX::GetAPPURL()});
   start(SetupQRCode());
 }
 

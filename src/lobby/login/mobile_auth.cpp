@@ -2,6 +2,7 @@
 
 #include "app/config/game_error_code.h"
 #include "app/main/check_version.h"
+#include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "engine/service/http.h"
 #include "lobby/login/register_panel.h"
@@ -18,13 +19,13 @@ static std::string noNetwork() {
 }
 
 static std::string smsRefusal(std::string_view code) {
-  for (const auto& [known, message] : {std::pair{"-100", "Mobile is registed."},
-                                       {"-101", "Please try again after 5 mins."},
-                                       {"-102", "Please try again after 5 mins."},
-                                       {"-999", "unknown."},
-                                       {"-1", "The mobile number is invalid."},
-                                       {"-2", "The mobile number is invalid."}})
-    if (code == known) return message;
+  for (const auto& [known, message] : {std::pair{"-100", "known"},
+                                       {"-101", "later"},
+                                       {"-102", "later"},
+                                       {"-999", "unknown"},
+                                       {"-1", "invalid"},
+                                       {"-2", "invalid"}})
+    if (code == known) return LocalizationSystem::GetLocalizedValue(std::string("id_login_sms_") + message);
   return "";
 }
 
@@ -71,5 +72,5 @@ Routine MobileAuthControl::RequestMobileAuth(std::string sMobileNum, std::string
     co_return;
   }
   m_confirmBtn->interactable = true;
-  TopViewModel::Tell(r.status() == 200 ? "Auth Code is error." : noNetwork());
+  TopViewModel::Tell(r.status() == 200 ? LocalizationSystem::GetLocalizedValue("id_login_sms_code") : noNetwork());
 }

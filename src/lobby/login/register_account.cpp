@@ -5,6 +5,7 @@
 #include "app/config/click_log_id.h"
 #include "app/config/game_error_code.h"
 #include "app/main/check_version.h"
+#include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "engine/core/json.h"
 #include "engine/service/http.h"
@@ -18,22 +19,22 @@ REGISTER_COMPONENT(SendPhoneNumTimer)
 
 namespace {
 
-constexpr const char *kTooLong = "The maxmum password length must be less than or equal 10 characters.",
-                     *kTooShort = "The minimum password length must be over or equal 6 characters.",
-                     *kEmpty = "Password can not be empty.";
+constexpr const char *kTooLong = "too_long", *kTooShort = "too_short", *kEmpty = "empty";
+
+std::string words(const char* key) { return LocalizationSystem::GetLocalizedValue(std::string("id_register_") + key); }
 
 std::string creationFailure(std::string_view code) {
   for (const auto& [known, message] : {std::pair{"-90300", kTooLong},
                                        {"-90301", kTooShort},
                                        {"-90305", kEmpty},
-                                       {"-90702", "The agent does not exists."},
-                                       {"-90703", "The agent is not invalid."},
-                                       {"-90704", "The API agent does not exists."},
-                                       {"-90705", "The agent is not invalid."},
-                                       {"-90706", "Phone authentication failed."},
-                                       {"-90201", "Duplicate User."},
-                                       {"-90003", "Unknow Error."}})
-    if (code == known) return message;
+                                       {"-90702", "no_agent"},
+                                       {"-90703", "bad_agent"},
+                                       {"-90704", "no_api_agent"},
+                                       {"-90705", "bad_agent"},
+                                       {"-90706", "phone"},
+                                       {"-90201", "duplicate"},
+                                       {"-90003", "unknown"}})
+    if (code == known) return words(message);
   return "";
 }
 
@@ -59,18 +60,18 @@ void RegisterAccountControl::enableButtons(bool enable) {
 }
 
 std::string RegisterAccountControl::VerifyPasswordFormat(const std::string& password) {
-  if (password.empty()) return kEmpty;
-  if (text::units(password) < 6) return kTooShort;
-  if (text::units(password) > 10) return kTooLong;
+  if (password.empty()) return words(kEmpty);
+  if (text::units(password) < 6) return words(kTooShort);
+  if (text::units(password) > 10) return words(kTooLong);
   const bool isPlain = std::ranges::all_of(
       password, [](char c) { return (c >= '0' && c <= '9') || (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z'); });
-  return isPlain ? "" : "The password must contain \"0~9,a~z,A~Z\".";
+  return isPlain ? "" : words("plain");
 }
 
 void RegisterAccountControl::OnConfirmBtnClicked() {
   const std::string& password = m_inputPassword->text;
-  const std::string message = password != m_inputConfirmPassword->text ? "Password and ConfirmPassword is not equal."
-                                                                       : VerifyPasswordFormat(password);
+  const std::string message =
+      password != m_inputConfirmPassword->text ? words("unequal") : VerifyPasswordFormat(password);
   if (!message.empty()) return TopViewModel::Tell(message);
   enableButtons(false);
   start(create(normalised(m_mobileNum->text), password, m_inputReferralCode->text));
@@ -110,7 +111,7 @@ Routine RegisterAccountControl::create(std::string number, std::string password,
     loginUsage(PX_ClickLogID::LOGIN_CREATE_ACCOUNT_RESULT, "", "Fail:" + failure);
     co_return;
   }
-  if (!isOwnDuplicate) TopViewModel::Tell("Create Success.");
+  if (!isOwnDuplicate) TopViewModel::Tell(words("created"));
   loginUsage(PX_ClickLogID::LOGIN_CREATE_ACCOUNT_RESULT, "lw_" + number, "Success");
   panel->Login("lw_" + number, password);
 }

@@ -2,6 +2,7 @@
 
 // What a visit shows beside the spin itself: wins, errors, the extra bet, the testers' panel.
 #include "app/config/refusal.h"
+#include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "engine/scene/scene.h"
 #include "entry/loading/loading_bar.h"
@@ -81,13 +82,13 @@ void PlatformSlotVisit::OnEnterSpGame() {
     QEB_GAME_EX::Plexa_FrameControllerEx::FrameLightOffCB();
   }
   m_SlotTopBar->purse.countAll();
-  SetDownBarMsg("WIN");
+  SetDownBarMsg(LocalizationSystem::GetLocalizedValue("id_bar_win"));
 }
 
 void PlatformSlotVisit::OnShowFreeGameBarSpinTimes() {
   m_SlotDownBar->SetFreeTime(m_SlotLobbyAgent->FreeGameTimesNow + 1, m_SlotLobbyAgent->FreeGameTimesTotal);
   setButtons(Buttons::SHOW_FREE_TIME);
-  SetDownBarMsg("WIN");
+  SetDownBarMsg(LocalizationSystem::GetLocalizedValue("id_bar_win"));
 }
 
 void PlatformSlotVisit::OnSpGameEnded() {
@@ -97,7 +98,7 @@ void PlatformSlotVisit::OnSpGameEnded() {
   m_SlotTopBar->purse.countAll();
   m_SlotDownBar->SetWinMoneyNow(0);
   m_SlotDownBar->MsgMgr->CloseMsg();
-  SetDownBarMsg("WIN");
+  SetDownBarMsg(LocalizationSystem::GetLocalizedValue("id_bar_win"));
 }
 
 // After a lost answer to a spin the game opens anew: its start tells what became of the round.
@@ -145,7 +146,8 @@ void PlatformSlotVisit::setUpExtraBet() {
     if (own->m_imgXBtn) m_ExtraBetPannel->SetExtraBetXButton(own->m_imgXBtn);
     for (size_t i = 0; i < std::min(std::size(kContents), own->m_imgContent.size()); ++i)
       if (own->m_imgContent[i]) (*m_ExtraBetPannel.*kContents[i])(own->m_imgContent[i], scale);
-    if (!own->m_txtExplanatorytext.empty()) m_ExtraBetPannel->m_txtA->text = own->m_txtExplanatorytext;
+    if (!own->m_txtExplanatorytext.empty())
+      m_ExtraBetPannel->m_txtA->text = LocalizationSystem::GetLocalizedValue(own->m_txtExplanatorytext);
   }
   PX_SlotPlatformLobby::ExtraBetOnCB();
 }

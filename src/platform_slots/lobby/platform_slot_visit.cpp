@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/sound/sound_manager.h"
+#include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "app/version.h"
 #include "entry/loading/loading_bar.h"
@@ -154,7 +155,8 @@ void PlatformSlotVisit::OnInitUIAndAward() {
               {m_SlotDownBar.get(), &PX_U_GameDownBar::SetWinMoneyNow});
   m_heard.provide(
       QEB_GAME_EX::Plexa_FrameControllerEx::m_cbPlatformSingleLineInfomation, [&bar](std::string win, int32_t line) {
-        bar.MsgMgr->ShowHint(line == -1 ? "Scatter Win " + win : text::format("You won {0} on line {1}", {win, line}));
+        bar.MsgMgr->ShowHint(text::format(
+            LocalizationSystem::GetLocalizedValue(line == -1 ? "id_strip_scatter" : "id_strip_line"), {win, line}));
       });
   if (!plexaslib::VersionEx::IS_RELEASE_VERSION) createCheatPanel();
 }
@@ -238,8 +240,8 @@ void PlatformSlotVisit::OnClickSpinBtn() {
   if (!m_state.allows(agent.IsCanSpin, "OnClickSpinBtn")) return;
   if (m_SlotDownBar->GetNowBet() != cur_BetVal) OnClickChangeBetBtn();
   if (money() > PlayerBalanceUpperlimit || money() < m_PlayerBetData.totalBet()) {
-    TopViewModel::Tell(money() > PlayerBalanceUpperlimit ? "Your account balance is Exceeded!"
-                                                         : "Your account balance is insufficient!");
+    TopViewModel::Tell(LocalizationSystem::GetLocalizedValue(money() > PlayerBalanceUpperlimit ? "id_platform_too_rich"
+                                                                                               : "id_platform_poor"));
     if (agent.IsAutoSpinMode) m_SlotDownBar->OnAutoSpinBtnClicked();
     return invoke({this, &PlatformSlotVisit::OnWaitForSpin}, 0);  // the bar takes the press for a spin
   }

@@ -1,5 +1,7 @@
 #include "framework/game/round/banners.h"
 
+#include "app/text/localization_system.h"
+
 REGISTER_COMPONENT(betting::RoundMessage)
 REGISTER_COMPONENT(betting::BetResultBanner)
 REGISTER_COMPONENT(betting::WaitLabel)
@@ -27,6 +29,18 @@ void RoundMessage::show(std::string_view words, Color letters, Color band, float
   if (stay >= 0) invoke({this, [this] { CloseMessage(false); }}, fadeInTime + stay);
 }
 
+void RoundMessage::ShowBetMessage() {
+  show(LocalizationSystem::GetLocalizedValue("id_round_place_bets"), {}, kPurple, 76);
+}
+
+void RoundMessage::ShowStopBetMessage() {
+  show(LocalizationSystem::GetLocalizedValue("id_round_no_more_bets"), {1, 0.922f, 0.016f, 1}, {1, 0, 0, 1}, 76);
+}
+
+void RoundMessage::showWin(int64_t win, Color letters, Color band) {
+  show(text::format(LocalizationSystem::GetLocalizedValue("id_round_you_win"), {win}), letters, band, 50, 1.5f);
+}
+
 void RoundMessage::CloseMessage(bool isRightNow) {
   cancelInvokes();
   if (!isRightNow) return fadeAway(panel, fadeOutTime);
@@ -37,7 +51,7 @@ void RoundMessage::CloseMessage(bool isRightNow) {
 void BetResultBanner::ShowBetResult(bool bSuccess) {
   if (std::exchange(m_isShown, true)) return;
   m_isFailure = !bSuccess;
-  m_BetResultText->text = bSuccess ? successText : failureText;
+  m_BetResultText->text = LocalizationSystem::GetLocalizedValue(bSuccess ? successText : failureText);
   m_BetResultText->color = bSuccess ? successColor : failureColor;
   BG->color = bSuccess ? successBand : failureBand;
   root->setActive(true);

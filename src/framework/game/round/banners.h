@@ -15,8 +15,9 @@ class RoundMessage : public Component {
 
   // With `stay` it begins to fade so many seconds after it has come.
   void show(std::string_view words, Color letters, Color band, float fontSize, float stay = -1);
-  void ShowBetMessage() { show("Place Your Bets", {}, kPurple, 76); }
-  void ShowStopBetMessage() { show("No More Bets", {1, 0.922f, 0.016f, 1}, {1, 0, 0, 1}, 76); }
+  void ShowBetMessage();
+  void ShowStopBetMessage();
+  void showWin(int64_t win, Color letters = {}, Color band = kPurple);  // one that has no show of its own
   void CloseMessage(bool isRightNow);
   bool isShown() const { return panel->object().activeSelf(); }
   static constexpr Color kPurple{162 / 255.f, 0, 253 / 255.f, 1};
@@ -32,7 +33,7 @@ class BetResultBanner : public Component {
   Ref<Object> root;
   Ref<Image> BG;
   Ref<Label> m_BetResultText;
-  std::string successText = "Bets sent successfully", failureText = "Confirm failure";
+  std::string successText = "id_round_bets_sent", failureText = "id_round_bets_failed";
   float successTime = 2;  // 0: it stays, too
   float fadeTime = 0;     // in and out; above 0 the root needs a Panel
   Color successColor{0, 1, 1, 1}, successBand{0, 0, 1, 0.8f};

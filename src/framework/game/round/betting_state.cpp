@@ -2,6 +2,8 @@
 
 #include <numeric>
 
+#include "app/text/localization_system.h"
+
 namespace betting {
 
 using enum bet_result::Tables::BET_REQ_TYPE;
@@ -162,8 +164,9 @@ void ReportedBetting::setSaveBtns(bool areOpen) {
 
 void ReportedBetting::limited(int area, bool isMax) {
   const BetLimits& limits = book().limits;
-  board->m_vecBetBtn[size_t(area)]->m_BetLimitHint->show(isMax ? "MAX. BET " + shortAmount(limits.maxOf(area))
-                                                               : "MIN. BET " + shortAmount(limits.minOf(area)));
+  board->m_vecBetBtn[size_t(area)]->m_BetLimitHint->show(
+      text::format(LocalizationSystem::GetLocalizedValue(isMax ? "id_round_max_bet" : "id_round_min_bet"),
+                   {shortAmount(isMax ? limits.maxOf(area) : limits.minOf(area))}));
 }
 
 void ReportedBetting::reportIfDue() {

@@ -1,5 +1,7 @@
 #include "framework/game/round/round_game.h"
 
+#include "app/text/localization_system.h"
+
 namespace betting {
 
 Routine RoundState::waitFor(Callback<bool()> isThere) {
@@ -68,7 +70,9 @@ void TableState::beginWaiting() {
 }
 
 void TableGame::onStart() {
-  const auto showRoundNo = [this] { m_txtRoundNo->text = DEF_ROUNDNO_PREFIX + text::number(round().m_uiRoundNo); };
+  const auto showRoundNo = [this] {
+    m_txtRoundNo->text = text::format(LocalizationSystem::GetLocalizedValue(roundNoText), {round().m_uiRoundNo});
+  };
   join->dgJoinRoomAck.add({this, showRoundNo});
   join->dgBetting.add({this, showRoundNo});
   AtTable::onStart();

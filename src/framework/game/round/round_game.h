@@ -88,8 +88,8 @@ class TableState : public AtTable<RoundState> {
 class TableGame : public AtTable<RoundGame> {
  public:
   Ref<Label> m_txtRoundNo;
-  std::string DEF_ROUNDNO_PREFIX;
-  FIELDS_ON(AtTable<RoundGame>, m_txtRoundNo, DEF_ROUNDNO_PREFIX)
+  std::string roundNoText = "{0}";  // or the id of one
+  FIELDS_ON(AtTable<RoundGame>, m_txtRoundNo, roundNoText)
 
  protected:
   void onStart() override;

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "app/sound/sound_manager.h"
+#include "app/text/localization_system.h"
 
 REGISTER_COMPONENT(GameSoundMgr)
 
@@ -101,7 +102,7 @@ void GameSoundMgr::speak(const Ref<Sound>& sound) {
   for (const Files& clip : m_vecClip)
     if (!clip.words.empty() &&
         (clip.sound.empty() ? clip.name == sound->name : std::ranges::count(clip.sound, sound) > 0))
-      return spoken(clip.words);
+      return spoken(LocalizationSystem::GetLocalizedValue(clip.words));
 }
 
 void GameSoundMgr::DelayPlay(const Clip& clip, float delayTime, bool isBGM, float volume_offset, bool bLoop,

@@ -1,5 +1,7 @@
 #include "framework/game/ui/more_msg.h"
 
+#include "app/text/localization_system.h"
+
 REGISTER_COMPONENT(PX_MoreMsg)
 
 void PX_MoreMsg::onStart() {
@@ -25,9 +27,9 @@ void PX_MoreMsg::CloseMsgAndInit() {
 
 std::string PX_MoreMsgEx::GetMsg(float fWinRate, std::string_view defultMsg, bool hasFiveReel) const {
   const auto any = [](const std::vector<std::string>& msgs, size_t count) {
-    return msgs.at(size_t(Random::global().range(0, int32_t(count))));
+    return LocalizationSystem::GetLocalizedValue(msgs.at(size_t(Random::global().range(0, int32_t(count)))));
   };
-  if (!(fWinRate > 0 && fWinRate < m_fBigRate)) return std::string(defultMsg);
+  if (!(fWinRate > 0 && fWinRate < m_fBigRate)) return LocalizationSystem::GetLocalizedValue(std::string(defultMsg));
   if (fWinRate < m_fSmallRate) return any(m_arrSmallMsg, m_arrSmallMsg.size());
   return any(m_arrBigMsg, m_arrBigMsg.size() - (hasFiveReel ? 0 : 1));
 }

@@ -20,7 +20,7 @@ class PX_MoreMsg : public Component {
   void onStart() override;
 };
 
-// The same in words. The last of the big ones is for slots with five reels.
+// The same in words, each given by its id. The last of the big ones is for slots with five reels.
 class PX_MoreMsgEx : public pX_Singleton<PX_MoreMsgEx> {
  public:
   std::string GetMsg(float fWinRate, std::string_view defultMsg = "", bool hasFiveReel = true) const;
@@ -32,16 +32,9 @@ class PX_MoreMsgEx : public pX_Singleton<PX_MoreMsgEx> {
 
  private:
   float m_fSmallRate = 5, m_fBigRate = 10;
-  std::vector<std::string> m_arrSmallMsg{
-      "Good start!",          "That's the right thing to do!", "You're in luck!",    "Good game!",
-      "You're about to win!", "Your winning begins!",          "Good luck goes on!", "You're the winner!"};
-  std::vector<std::string> m_arrBigMsg{"It's magic!",
-                                       "Incredible!",
-                                       "You're the best!",
-                                       "What a good game!",
-                                       "Goddess of Luck is smiling at you!",
-                                       "You're way too lucky!",
-                                       "The fortune is right ahead!",
-                                       "You're the Lucky Star!",
-                                       "Five of a kind!"};
+  std::vector<std::string> m_arrSmallMsg{"id_cheer_start", "id_cheer_right",  "id_cheer_luck",    "id_cheer_game",
+                                         "id_cheer_about", "id_cheer_begins", "id_cheer_goes_on", "id_cheer_winner"};
+  std::vector<std::string> m_arrBigMsg{"id_cheer_magic",       "id_cheer_incredible", "id_cheer_best",
+                                       "id_cheer_what_a_game", "id_cheer_goddess",    "id_cheer_too_lucky",
+                                       "id_cheer_ahead",       "id_cheer_star",       "id_cheer_five"};
 };

@@ -1,4 +1,5 @@
 #include "framework/game/ui/screen_fit.h"
+#include "app/text/localization_system.h"
 
 #include <gtest/gtest.h>
 
@@ -77,7 +78,8 @@ TEST_F(ScreenFit, ObjectsFollowTheScreenThatHoldsThem) {
 TEST(Cheers, AreForModestWins) {
   const PX_MoreMsgEx& words = PX_MoreMsgEx::Instance();
   const auto among = [](const std::vector<std::string>& all, const std::string& one) {
-    return std::find(all.begin(), all.end(), one) != all.end();
+    return std::ranges::find(all, one, [](const auto& id) { return LocalizationSystem::GetLocalizedValue(id); }) !=
+           all.end();
   };
   for (int i = 0; i < 100; ++i) {
     EXPECT_TRUE(among(words.GetSmallMsgString(), words.GetMsg(4.99f)));

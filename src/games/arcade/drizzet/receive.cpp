@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/config/game_error_code.h"
+#include "app/text/localization_system.h"
 #include "app/version.h"
 #include "framework/game/client/game_link.h"
 
@@ -25,7 +26,7 @@ std::string joinRoomError(int32_t result) {
     case DrizzetProtocol::PLAYER_JOINROOM_CLIENT_VERSION_TOO_OLD:
       return GameErrorCode::withNumber(GameErrorCode::JOINGAME_VERSION_NOT_MATCHED, "\n");
     default:
-      return "JOIN ROOM ERROR";
+      return LocalizationSystem::GetLocalizedValue("id_room_error");
   }
 }
 

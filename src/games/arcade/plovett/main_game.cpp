@@ -1,4 +1,5 @@
 #include "games/arcade/common/lamp_ring/main_game.h"
+#include "app/text/localization_system.h"
 
 #include "games/arcade/plovett/rules/local_sever.h"
 #include "games/arcade/plovett/rules/rules.h"
@@ -23,7 +24,7 @@ class Plovett_MainGame : public lamp_ring::MainGame {
     if (!join->link->isLocal()) return;
     TopBar->SetSettingDisable(true);
     betBar().m_bUnitIsHeard = false;
-    betBar().m_szOnlyMsg = "Bets sent Successfully";
+    betBar().m_szOnlyMsg = LocalizationSystem::GetLocalizedValue("id_plovett_bets_sent");
   }
 
   void onInfoClick() override {

@@ -1,5 +1,7 @@
 #include "games/arcade/quorrel/main_game.h"
 
+#include "app/text/localization_system.h"
+
 REGISTER_COMPONENT(Quorrel3D_MainGame)
 
 using namespace animal_ring;
@@ -13,7 +15,9 @@ Routine Quorrel3D_MainGame::playRounds() {
   }
 }
 
-void Quorrel3D_MainGame::showRoundNo() { m_txtRoundNo->text = text::format("Round No. {0}", {m_uiRoundNo}); }
+void Quorrel3D_MainGame::showRoundNo() {
+  m_txtRoundNo->text = text::format(LocalizationSystem::GetLocalizedValue("id_round_no"), {m_uiRoundNo});
+}
 
 void Quorrel3D_MainGame::breakOff() {
   clearTable();

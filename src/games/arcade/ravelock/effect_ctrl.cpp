@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/config/common_string_table.h"
+#include "app/text/localization_system.h"
 #include "framework/game/sound/game_sound_mgr.h"
 #include "framework/game/ui/shake_effect.h"
 #include "games/arcade/ravelock/board/ravel_client.h"
@@ -26,7 +27,8 @@ void EffectCtrl::onCreate() {
 void EffectCtrl::ClearAllInfo() { RoomInfoLabel->text = RoundNoLabel->text = m_TestInfo->text = ""; }
 
 void EffectCtrl::UpdateRoomInfo() {
-  RoomInfoLabel->text = text::format("Room: {0} - {1}", {client->mRoomID, client->mMachineID});
+  RoomInfoLabel->text = text::format(
+      "{0}: {1} - {2}", {LocalizationSystem::GetLocalizedValue("id_rule_room"), client->mRoomID, client->mMachineID});
   RoundNoLabel->text =
       text::replaced(Strings::GetMsg(Strings::RAVEL_ROUND_NO_TEXT), "%Num", text::number(client->mRound.mRoundNo));
 }

@@ -1,6 +1,7 @@
 #include "games/arcade/wobblin/bet_state.h"
 
 #include "app/config/game_error_code.h"
+#include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 
 REGISTER_COMPONENT(wobblin::Wobblin_BetState)
@@ -54,7 +55,8 @@ void Wobblin_BetState::open() {
   m_bonusNumCtl->setMoneyRatio(app->m_cmdJoinLobbyCompleted.m_moneyRatio);
   m_bonusNumCtl->setForceRandomCounts(0);
   m_bonusNumCtl->setLock(false);
-  m_roomNum->text = text::format("No {0}-{1}", {app->m_cmdJoinedRoomAck.m_roomID, app->m_cmdJoinedRoomAck.m_seatPos});
+  m_roomNum->text = text::format(LocalizationSystem::GetLocalizedValue("id_wobblin_room"),
+                                 {app->m_cmdJoinedRoomAck.m_roomID, app->m_cmdJoinedRoomAck.m_seatPos});
   m_pxBtnBarCtl->openBets();
   m_pxBtnBarCtl->setWin(0);
   m_betBtnPanelCtl->TrigerEnd();

@@ -153,7 +153,8 @@ Routine GR_MainGame::conclude() {
 Routine GR_MainGame::showWins() {
   const bool isRespin = m_MainGameSpinAck.IsRespin();
   const int32_t amount = isRespin ? line().m_iSymbolWin : play.m_iTotalWin;
-  SlotBar->MsgMgr->ShowWinMsg(PX_MoreMsgEx::Instance().GetMsg(slot::winRate(amount, play.m_iTotalBet), "WIN", false));
+  SlotBar->MsgMgr->ShowWinMsg(
+      PX_MoreMsgEx::Instance().GetMsg(slot::winRate(amount, play.m_iTotalBet), "id_bar_win", false));
   SlotBar->AddWinMoneyNow(amount);
   showLine(amount, play.m_vecReelMatrix.back());
   co_await seconds(isRespin ? 1.5 : 1);

@@ -1,5 +1,7 @@
 #include "games/slots/mirrowen/main_game.h"
 
+#include "app/text/localization_system.h"
+
 REGISTER_COMPONENT(Mrwn_MainGame)
 
 namespace {
@@ -55,7 +57,8 @@ void Mrwn_MainGame::restoreLineBet() {
 void Mrwn_MainGame::setUp() {
   EggBowlRound::setUp();
   for (size_t i = 0; i < m_vecOddsText_Scatter.size() && room().odds.size() > egg_bowl::Scatter; ++i)
-    m_vecOddsText_Scatter[i]->text = "TotalBet x" + text::number(room().odds[egg_bowl::Scatter][i]);
+    m_vecOddsText_Scatter[i]->text = text::format(LocalizationSystem::GetLocalizedValue("id_mirrowen_total_bet"),
+                                                  {room().odds[egg_bowl::Scatter][i]});
   for (size_t i = 0; i < m_vecBaseText_Jp.size() && i < room().m_vecBaseBetRange.size(); ++i)
     m_vecBaseText_Jp[i]->text = text::number(room().m_vecBaseBetRange[i]);
   glod_x8->setActive(false);

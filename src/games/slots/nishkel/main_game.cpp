@@ -65,7 +65,7 @@ class NK_MainGame : public RembloMainGame {
   }
 
   Routine showWins() override {
-    SlotBar->MsgMgr->ShowWinMsg(PX_MoreMsgEx::Instance().GetMsg(rate(), "WIN", true));
+    SlotBar->MsgMgr->ShowWinMsg(PX_MoreMsgEx::Instance().GetMsg(rate(), "id_bar_win", true));
     return RembloMainGame::showWins();
   }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/text/localization_system.h"
 #include "games/slots/common/round/free_look.h"
 #include "games/slots/common/ways/calling_reels.h"
 #include "games/slots/obrenth/feature_wild.h"
@@ -101,7 +102,8 @@ Routine Obrenth_FreeGame::enter() {
 
   sounds().Play("FREEGAME_GIANT_SYMBOL_EFFECT");
   for (const Ref<Image>& image : FreeSymbol) image->picture = m_arrChosen.at(size_t(m_iFreeSymbol));
-  m_NumAniFreeCount->text = text::format("{0} FREE GAMES", {m_iRemainingFreeTimes});
+  m_NumAniFreeCount->text =
+      text::number(m_iRemainingFreeTimes) + " " + LocalizationSystem::GetLocalizedValue("id_bar_free_games");
   m_goAnswer->setActive(true);
   ChangeStageMgr->fade(1, kStageTime);
   co_await seconds(kAnswerTime);

@@ -1,8 +1,10 @@
 #include "games/slots/ombrisk/can_message.h"
 
+#include "app/text/localization_system.h"
+
 REGISTER_COMPONENT(Ombrisk_CanMessageView)
 
-constexpr const char* kGoodLuck = "Good Luck!";
+constexpr const char* kGoodLuck = "id_ombrisk_good_luck";
 constexpr float kShownY = -179, kHiddenY = -225;
 
 void Ombrisk_CanMessageView::slide(float y) {
@@ -12,9 +14,10 @@ void Ombrisk_CanMessageView::slide(float y) {
   tween::move(m_TfCanMessageFrame, {0, y}, kSlideTime).ease(Ease::OutQuad);
 }
 
-void Ombrisk_CanMessageView::show(const std::string& message) {
+void Ombrisk_CanMessageView::show(const std::string& id, int32_t number, int32_t line) {
   cancelInvoke({this, &Ombrisk_CanMessageView::DelayToClose});
-  m_LbCanMessage->text = message;
+  m_isWish = id == kGoodLuck;
+  m_LbCanMessage->text = text::format(LocalizationSystem::GetLocalizedValue(id), {number, line});
   if (m_y != kShownY) slide(kShownY);
 }
 
@@ -27,7 +30,7 @@ void Ombrisk_CanMessageView::Spin(bool isAutoSpin) {
 }
 
 void Ombrisk_CanMessageView::DisableFrame() {
-  if (m_LbCanMessage->text != kGoodLuck) slide(kHiddenY);
+  if (!m_isWish) slide(kHiddenY);
 }
 
 void Ombrisk_CanMessageView::DelayToClose() { slide(kHiddenY); }

@@ -8,14 +8,12 @@ class Ombrisk_CanMessageView : public Component {
   Ref<Object> m_TfCanMessageFrame;
   Ref<Label> m_LbCanMessage;
 
-  void NoWin() { show("Press Spin To Start"); }
+  void NoWin() { show("id_strip_press_spin"); }
   void Spin(bool isAutoSpin);
-  void ResultWin(int32_t score) { show(text::format("You won a total of {0}", {score})); }
-  void ResultEachLine(int32_t LineWin, int32_t LineNo) {
-    show(text::format("You won {0} on line {1}", {LineWin, LineNo}));
-  }
-  void ResultNormalWinHigher(int32_t score) { show(text::format("Congratulation ! You won {0}", {score})); }
-  void FreeGameRound(int32_t rounds) { show(text::format("Free Game {0} Round", {rounds})); }
+  void ResultWin(int32_t score) { show("id_strip_total", score); }
+  void ResultEachLine(int32_t LineWin, int32_t LineNo) { show("id_strip_line", LineWin, LineNo); }
+  void ResultNormalWinHigher(int32_t score) { show("id_ombrisk_higher", score); }
+  void FreeGameRound(int32_t rounds) { show("id_ombrisk_free", rounds); }
   void DisableFrame();  // but for "Good Luck!"
   void waitForSpin();   // after a while it tells how to begin
   void stopWaiting();
@@ -23,8 +21,9 @@ class Ombrisk_CanMessageView : public Component {
   FIELDS(m_TfCanMessageFrame, m_LbCanMessage)
 
  private:
-  void show(const std::string& message);
+  void show(const std::string& id, int32_t number = 0, int32_t line = 0);
   void DelayToClose();
   void slide(float y);
   float m_y = 0;  // where it is, or is going
+  bool m_isWish = false;
 };

@@ -1,5 +1,6 @@
 #include "games/slots/tessily/jp_eft.h"
 
+#include "app/text/localization_system.h"
 #include "games/slots/tessily/rules/records.h"
 
 namespace TSL {
@@ -49,7 +50,7 @@ void TSL_JpCoin::ShowChicken() {
   m_btnEgg->object().setActive(false);
   m_imgCoin->object().setActive(true);
   m_imgCoin->picture = m_sprCoin.at(size_t(GetChickenNum()));
-  m_txtWord->text = m_vecWord.at(size_t(GetChickenNum()));
+  m_txtWord->text = LocalizationSystem::GetLocalizedValue(m_vecWord.at(size_t(GetChickenNum())));
 }
 
 void TSL_JpCoin::glow(bool wins) {

@@ -1,5 +1,6 @@
 #include "games/slots/yarnock/fever_eft.h"
 
+#include "app/text/localization_system.h"
 #include "framework/game/ui/number_animation.h"
 
 REGISTER_COMPONENT(YrnK_FeverEft)
@@ -17,7 +18,8 @@ void YrnK_FeverEft::PlayAllSameAni(int symbol) {
 
 void YrnK_FeverEft::PlayAllSameWord(int symbol) {
   const size_t index = size_t(symbol - 1);
-  m_uilAllSameWord->text = index < m_vecAllSameWord.size() ? m_vecAllSameWord[index] : "";
+  m_uilAllSameWord->text =
+      index < m_vecAllSameWord.size() ? LocalizationSystem::GetLocalizedValue(m_vecAllSameWord[index]) : "";
   restart(m_uilAllSameWord->object());
 }
 

@@ -1,6 +1,7 @@
 #include "games/table/baccarat/audio_manager.h"
 
 #include "app/sound/sound_manager.h"
+#include "app/text/localization_system.h"
 
 REGISTER_COMPONENT(Baccarat_AudioManager)
 
@@ -23,7 +24,7 @@ void Baccarat_AudioManager::play(WinSoundIndex clip, Channel channel) {
 float Baccarat_AudioManager::speak(VoiceSoundIndex voice) {
   const bool isNumber = voice >= Zero && voice <= Nine;  // it goes on with the words before it
   SoundManager::Instance().PlaySoundByOrder(Voice, m_vecVoiceSound[voice]);
-  spoken((isNumber ? " " : "") + m_vecVoiceWords[voice]);
+  spoken((isNumber ? " " : "") + LocalizationSystem::GetLocalizedValue(m_vecVoiceWords[voice]));
   return m_vecVoiceSound[voice]->length;
 }
 

@@ -1,5 +1,6 @@
 #include "games/table/baccarat/bet_area.h"
 
+#include "app/text/localization_system.h"
 #include "framework/game/round/bet_limits.h"
 
 REGISTER_COMPONENT(Baccarat_BetChips)
@@ -34,6 +35,6 @@ void Baccarat_BetArea::SetChip(int64_t othersAmount, const baccarat::ChipKinds& 
 
 void Baccarat_BetArea::ShowBetMinHint(int64_t minimum) {
   if (tween::runningOn(minHint)) return;
-  minHintWords->text = "This minimum bet is " + text::number(minimum);
+  minHintWords->text = text::format(LocalizationSystem::GetLocalizedValue("id_round_least_here"), {minimum});
   Sequence().then(tween::fade(minHint, 1, 0.5f)).wait(1.5f).then(tween::fade(minHint, 0, 0.5f));
 }

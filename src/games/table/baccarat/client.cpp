@@ -1,6 +1,7 @@
 #include "games/table/baccarat/client.h"
 
 #include "app/config/game_error_code.h"
+#include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "app/version.h"
 #include "framework/game/core/ratio_ctrl.h"
@@ -125,7 +126,7 @@ std::string Baccarat_Client::roomErrorText(int32_t result) {
     case Baccarat_Protocol::PLAYER_JOINROOM_CLIENT_VERSION_TOO_OLD:
       return GameErrorCode::withNumber(GameErrorCode::JOINGAME_VERSION_NOT_MATCHED, "\n");
     default:
-      return "JOIN ROOM ERROR";
+      return LocalizationSystem::GetLocalizedValue("id_room_error");
   }
 }
 

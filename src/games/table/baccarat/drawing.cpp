@@ -1,5 +1,7 @@
 #include "games/table/baccarat/drawing.h"
 
+#include "app/text/localization_system.h"
+
 REGISTER_COMPONENT(Baccarat_Drawing)
 REGISTER_COMPONENT(BaccaratSpeed_Drawing)
 
@@ -63,7 +65,7 @@ Routine Baccarat_Drawing::showBothTotals() {
 // --- where the players squeeze
 
 Routine Baccarat_Drawing::squeeze(bool deal4) {
-  m_MessageCtrl->ShowMessageHint("Squeezing Cards Please", true);
+  m_MessageCtrl->ShowMessageHint(LocalizationSystem::GetLocalizedValue("id_round_squeeze"), true);
   audio->speak(Audio::SqueezingStart);
   co_await m_PokerSeeMgr->countDown(deal4, client->hasBet());
   if (!deal4) audio->speak(Audio::SqueezingEnd);

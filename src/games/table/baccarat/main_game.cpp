@@ -2,6 +2,7 @@
 
 #include "app/config/game_error_code.h"
 #include "app/main/game_app.h"
+#include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "entry/loading/loading_bar.h"
 #include "framework/game/core/ratio_ctrl.h"
@@ -46,7 +47,8 @@ void Baccarat_Main::GameSettingHandler(const std::string& sGameName) {
 }
 
 void Baccarat_Main::SetBetLimit(int32_t iBetMini, int32_t iBetMax) {
-  m_BetLimit->text = text::format("Limits : {0} - {1}", {iBetMini, iBetMax});
+  m_BetLimit->text =
+      text::format("{0} : {1} - {2}", {LocalizationSystem::GetLocalizedValue("id_limits"), iBetMini, iBetMax});
 }
 
 Routine Baccarat_Main::setUp() {
@@ -185,7 +187,7 @@ void Baccarat_Main::openBets() {
 }
 
 Routine Baccarat_Main::inviteBets() {
-  m_MessageCtrl->ShowMessageHint("Place Your Bets");
+  m_MessageCtrl->ShowMessageHint(LocalizationSystem::GetLocalizedValue("id_round_place_bets"));
   return ModelActionPleaseBet();
 }
 
@@ -266,7 +268,7 @@ void Baccarat_Main::ConfirmFailedCB() {
 // --- cards
 
 Routine Baccarat_Main::dealCards() {
-  m_MessageCtrl->ShowMessageHint("No More Bets");
+  m_MessageCtrl->ShowMessageHint(LocalizationSystem::GetLocalizedValue("id_round_no_more_bets"));
   audio->speak(Audio::StopBet);
   co_await m_ModelCtrl->perform(Model::StopBet);
   m_PokerMoveCtrl->m_bCheatType = m_PokerMoveCtrl->cardsLeft() == data().m_iRemainPoker;

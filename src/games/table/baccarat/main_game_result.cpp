@@ -1,3 +1,4 @@
+#include "app/text/localization_system.h"
 #include "games/table/baccarat/main_game.h"
 
 using namespace baccarat;
@@ -10,9 +11,10 @@ struct Outcome {
   Audio::VoiceSoundIndex voice;
   Model::ModelActType first, closing;
 };
-constexpr std::array<Outcome, 3> kOutcomes{{{"Banker Wins", Audio::BankerWin, Model::WinBanker01, Model::WinBanker02},
-                                            {"Player Wins", Audio::PlayerWin, Model::WinPlayer01, Model::WinPlayer02},
-                                            {"It's a Tie", Audio::Tie, Model::WinAll01, Model::WinAll02}}};
+constexpr std::array<Outcome, 3> kOutcomes{
+    {{"id_round_banker_wins", Audio::BankerWin, Model::WinBanker01, Model::WinBanker02},
+     {"id_round_player_wins", Audio::PlayerWin, Model::WinPlayer01, Model::WinPlayer02},
+     {"id_round_a_tie", Audio::Tie, Model::WinAll01, Model::WinAll02}}};
 
 // A tie gives back what lies on the two hands: no area has won.
 bool isOnlyReturned(const betting::BetBook::Bets& bets, const std::vector<int32_t>& paid) {
@@ -28,7 +30,7 @@ const Outcome& outcomeOf(const Baccarat_GameData& data) { return kOutcomes[size_
 Routine Baccarat_Main::showResult() {
   const Outcome& outcome = outcomeOf(data());
   m_PokerSeeMgr->CloseTotalPoker();
-  m_MessageCtrl->ShowMessageHint(outcome.words);
+  m_MessageCtrl->ShowMessageHint(LocalizationSystem::GetLocalizedValue(outcome.words));
   audio->speak(outcome.voice);
   co_await m_ModelCtrl->perform(outcome.first);
 }
@@ -37,7 +39,7 @@ void Baccarat_Main::ShowWin() {
   payout->lightAreas();
   const int64_t paid = round().m_uiTotalWin;
   if (paid > 0 && isOnlyReturned(book().bets(), round().m_vecWinAmount))
-    m_MessageCtrl->ShowMessageHint("Bets Returned " + text::number(paid));
+    m_MessageCtrl->ShowMessageHint(text::format(LocalizationSystem::GetLocalizedValue("id_round_returned"), {paid}));
   else
     m_MessageCtrl->showWin(book().total(), paid);
   winMoney->SetRollingTime(kRollingTime);

@@ -1,3 +1,4 @@
+#include "app/text/localization_system.h"
 #include "games/table/baccarat/main_game.h"
 
 REGISTER_COMPONENT(BaccaratSpeed_Main)
@@ -35,7 +36,7 @@ Routine BaccaratSpeed_Main::dealAhead() {
 }
 
 void BaccaratSpeed_Main::betsClosed() {
-  m_MessageCtrl->ShowMessageHint("No More Bets");
+  m_MessageCtrl->ShowMessageHint(LocalizationSystem::GetLocalizedValue("id_round_no_more_bets"));
   audio->speak(Audio::StopBet);
 }
 

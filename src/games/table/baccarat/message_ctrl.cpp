@@ -1,6 +1,7 @@
 #include "games/table/baccarat/message_ctrl.h"
 
 #include "app/config/common_string_table.h"
+#include "app/text/localization_system.h"
 #include "games/table/baccarat/rules/coup.h"
 
 REGISTER_COMPONENT(Baccarat_MessageCtrl)
@@ -32,7 +33,7 @@ void Baccarat_MessageCtrl::ShowMessageHint(std::string strMessage, bool bChange)
 
 void Baccarat_MessageCtrl::PlaceBetMsgCtrl(bool blShow) {
   if (std::exchange(m_isStanding, blShow) == blShow) return;
-  putBanner("Place Your Bets", 0.8f, -155);
+  putBanner(LocalizationSystem::GetLocalizedValue("id_round_place_bets"), 0.8f, -155);
   tween::fade(m_MessageHintRootGobj, blShow ? 1 : 0, 1);
 }
 
@@ -41,7 +42,7 @@ void Baccarat_MessageCtrl::showWin(int64_t totalBet, int64_t totalWin) {
   if (level == WinLevel::None) return;
   if (level == WinLevel::Small) {
     audio->speak(Audio::YouWin);
-    return ShowMessageHint("You Win " + text::number(totalWin));
+    return ShowMessageHint(text::format(LocalizationSystem::GetLocalizedValue("id_round_you_win"), {totalWin}));
   }
   const auto tier = size_t(level);
   if (level >= WinLevel::Big) audio->play(Audio::WinSoundIndex(tier - 1));

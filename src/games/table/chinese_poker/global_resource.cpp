@@ -25,7 +25,7 @@ void ChinesePoker_GlobalResource::onCreate() {
 }
 
 void ChinesePoker_GlobalResource::ShowStartBattleMessage() {
-  tell("Start Battle");
+  tell("id_thirteen_start_battle");
   message->panel->alpha = 1;
   tween::killOn(message->panel);
   Object& band = message->panel->object();

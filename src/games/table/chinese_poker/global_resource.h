@@ -33,9 +33,9 @@ class ChinesePoker_GlobalResource : public Component {
   Ref<Panel> m_LeaveRoomMsg;
   int32_t FreeModeAutoBackToHallCount = 0;  // rounds in the free hall, after which its list comes back
 
-  void ShowStartMatchMessage() { tell("Start Match"); }
-  void ShowExtendedMatchMessage() { tell("Match Extened"); }
-  void ShowGameStartMessage() { tell("Game Start"); }
+  void ShowStartMatchMessage() { tell("id_thirteen_start_match"); }
+  void ShowExtendedMatchMessage() { tell("id_thirteen_extended"); }
+  void ShowGameStartMessage() { tell("id_thirteen_game_start"); }
   void ShowStartBattleMessage();
   void ShowMessageHint(std::string_view words) { message->show(words, {}, betting::RoundMessage::kPurple, 44, 1.5f); }
   void CloseMessage(bool isRightNow) { message->CloseMessage(isRightNow); }
@@ -67,7 +67,9 @@ class ChinesePoker_GlobalResource : public Component {
   void onCreate() override;
 
  private:
-  void tell(std::string_view words) { message->show(words, {}, betting::RoundMessage::kPurple, 76); }
+  void tell(const char* id) {
+    message->show(LocalizationSystem::GetLocalizedValue(id), {}, betting::RoundMessage::kPurple, 76);
+  }
   Json m_words;
 };
 

@@ -1,5 +1,7 @@
 #include "games/table/chinese_poker/poker_adjust.h"
 
+#include "app/text/localization_system.h"
+
 #include <map>
 #include <numeric>
 
@@ -43,7 +45,9 @@ void ChinesePoker_PokerAdjust::init() {
   showMode();
 }
 
-void ChinesePoker_PokerAdjust::SetRoundNo(uint32_t roundNo) { m_RoundNo->text = "No. " + text::number(roundNo); }
+void ChinesePoker_PokerAdjust::SetRoundNo(uint32_t roundNo) {
+  m_RoundNo->text = text::format(LocalizationSystem::GetLocalizedValue("id_round_number"), {roundNo});
+}
 
 void ChinesePoker_PokerAdjust::SettingHandCard(const Cards& cards, std::vector<Suggestion> suggestions) {
   m_suggestions = std::move(suggestions);

@@ -1,3 +1,4 @@
+#include "app/text/localization_system.h"
 #include "games/table/chinese_poker/states.h"
 
 REGISTER_COMPONENT(ChinesePoker_StateResult)
@@ -90,8 +91,10 @@ void ChinesePoker_StateResult::_ShowResult() {
   const bool stays = staysInHall();
   if (!stays) data().m_iNeedReMatch = 0;
   if (!stays || data().m_iNeedReMatch == 1) server->Send_Leave_Room();
-  NextGameCountDown->begin(kMilliseconds, false, stays ? NEXT_GAME_TIP_MSG_EM : BACK_TO_HALL_TIP_MSG_EM,
-                           {this, [this] { showPanel(GlobalResource->m_Result, false); }});
+  NextGameCountDown->begin(
+      kMilliseconds, false,
+      LocalizationSystem::GetLocalizedValue(stays ? "id_thirteen_next_game" : "id_thirteen_back_to_hall"),
+      {this, [this] { showPanel(GlobalResource->m_Result, false); }});
   m_bCanCloseResult = true;
 }
 

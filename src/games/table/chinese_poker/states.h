@@ -132,8 +132,6 @@ class ChinesePoker_StatePlay : public ChinesePoker_State {
 class ChinesePoker_StateResult : public ChinesePoker_State {
  public:
   enum Ending { NEXT_STATE_WAIT, NEXT_STATE_CHOOSE_HALL, NEXT_STATE_CHOOSE_HALL_AND_AUTO_IN };
-  std::string BACK_TO_HALL_TIP_MSG_EM = "Back to hall entry in %TIME% seconds.",
-              NEXT_GAME_TIP_MSG_EM = "Next game will start in %TIME% seconds.";
   Ref<chinese_poker::CountDownHnd> NextGameCountDown;
   Ref<table::WinDisplay> winDisplay;
   Ref<Object> Bg;
@@ -145,8 +143,7 @@ class ChinesePoker_StateResult : public ChinesePoker_State {
   Routine run() override;
   void clear() override;
   void CloseResult();
-  FIELDS_ON(ChinesePoker_State, BACK_TO_HALL_TIP_MSG_EM, NEXT_GAME_TIP_MSG_EM, NextGameCountDown, winDisplay, Bg,
-            lossTop, lossBottom, winTop, winBottom, moneyFont)
+  FIELDS_ON(ChinesePoker_State, NextGameCountDown, winDisplay, Bg, lossTop, lossBottom, winTop, winBottom, moneyFont)
   METHODS(CloseResult)
 
  private:

@@ -1,5 +1,7 @@
 #include "games/table/fendlow/main_game.h"
 
+#include "app/text/localization_system.h"
+
 REGISTER_COMPONENT(Fendlow::MainGame)
 
 namespace Fendlow {
@@ -54,7 +56,8 @@ void MainGame::OnJoinRoomAck() {  // the answer to "once more?" is acknowledged 
 void MainGame::OnGameUpdateAck() {
   if (m_State == Game) m_GameCtrl->UpdateStatus(*client->data.m_RoomStatus);
   if (m_State == Search) ChangeState(ShowVS);
-  m_SerialNoTxt->text = text::format("No. {0}", {client->data.m_uiSerialNo});
+  m_SerialNoTxt->text =
+      text::format(LocalizationSystem::GetLocalizedValue("id_round_number"), {client->data.m_uiSerialNo});
 }
 
 // --- the way of a visit

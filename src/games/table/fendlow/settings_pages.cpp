@@ -1,5 +1,6 @@
 #include "games/table/fendlow/settings_pages.h"
 
+#include "app/text/localization_system.h"
 #include "engine/core/json.h"
 
 REGISTER_COMPONENT(Fendlow::FunctionalCtrl)
@@ -12,7 +13,7 @@ namespace Fendlow {
 
 std::string InfoSettingCtrl::GetMultLangTxt(std::string_view key) const {
   const Json words = Json::parse(m_LangTxt->text);
-  if (words.has(key)) return words[key].text();
+  if (words.has(key)) return LocalizationSystem::GetLocalizedValue(words[key].text());
   log::write(log::Failure, "[Multlang] GetMultLangTxt() --> json not found!");
   return "";
 }

@@ -1,6 +1,7 @@
 #include "games/table/kordane/chat_window.h"
 
 #include "app/sound/sound_manager.h"
+#include "app/text/localization_system.h"
 #include "engine/core/json.h"
 
 REGISTER_COMPONENT(Kordane::ChatItem)
@@ -96,7 +97,7 @@ void ChatInputDlg::_OnChatInputItemClick(int32_t phrase) {
 Routine ChatInputDlg::throttle() {
   m_disableMsgTipPanel->setActive(true);
   for (float counter = 3; counter > 0; counter -= Clock::dt()) {
-    m_disableMsg->text = text::replaced(DISABLE_TIP_MSG_EM, "%TIME%", text::number(int(counter)));
+    m_disableMsg->text = text::format(LocalizationSystem::GetLocalizedValue("id_round_muted"), {int(counter)});
     co_await frame();
     co_await frame();
   }
@@ -106,9 +107,9 @@ Routine ChatInputDlg::throttle() {
 // --- the window
 
 void ChatWindow::onStart() {
-  const Json words = Json::parse(m_LangTxt->text), phrases = words["ChatMsg"].at(0);
-  for (int32_t id = 1; id <= phrases.count(); ++id) m_phrases[id] = phrases[text::number(id)].text();
-  chatInputDlg->DISABLE_TIP_MSG_EM = words["SysMsg"].at(0)["1"].text();
+  const Json phrases = Json::parse(m_LangTxt->text)["ChatMsg"].at(0);
+  for (int32_t id = 1; id <= phrases.count(); ++id)
+    m_phrases[id] = LocalizationSystem::GetLocalizedValue(phrases[text::number(id)].text());
   chatInputDlg->ChangeChatList(m_phrases);
   chatInputDlg->setOpen(false);
   m_container->setActive(false);

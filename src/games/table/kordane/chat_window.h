@@ -33,7 +33,6 @@ class ChatInputDlg : public Component {
   Ref<ScrollView> m_scrollView;
   Ref<Label> m_disableMsg;
   Ref<Sound> _TopBarClickOpen, _TopBarClickClose;
-  std::string DISABLE_TIP_MSG_EM = "Disable to send message in %TIME% seconds.";
   Callback<void(int32_t phrase)> m_clickItemCb;
 
   void ChangeChatList(const std::map<int32_t, std::string>& phrases);

@@ -1,5 +1,6 @@
 #include "games/table/kordane/main_game.h"
 
+#include "app/text/localization_system.h"
 #include "entry/loading/loading_bar.h"
 #include "framework/game/core/ratio_ctrl.h"
 
@@ -27,8 +28,9 @@ Routine Kordane_MainGame::setUp() {
   m_betBarMgr->setCoinUnitSent(theme.m_vec_iBetLevel);
   m_betBtnMgr->setUp(m_betBarMgr->kinds());
   m_txtMinMaxTotalBet->text = text::format(
-      "{0} Limits {1} - {2}",
+      "{0} {1} {2} - {3}",
       {Kordane_Join::runningGameID() == KordaneProtocol::kSpeedGameID ? "DragonTiger Speed" : "DragonTiger",
+       LocalizationSystem::GetLocalizedValue("id_limits"),
        betting::shortAmount(book().limits.minOf(KordaneProtocol::BET_ID_DRAGON)),
        betting::shortAmount(book().limits.maxOf(KordaneProtocol::BET_ID_TIGER))});
   topButtons->init(theme);

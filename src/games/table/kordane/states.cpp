@@ -1,5 +1,7 @@
 #include "games/table/kordane/states.h"
 
+#include "app/text/localization_system.h"
+
 REGISTER_COMPONENT(Kordane_StateWait)
 REGISTER_COMPONENT(Kordane_StatePlay)
 REGISTER_COMPONENT(Kordane_StateResult)
@@ -55,14 +57,15 @@ Routine Kordane_StatePlay::run() {
 Routine Kordane_StatePlay::squeeze() {
   const float secs = m_PokerSeeMgr->m_fWaitSqueezeAdd;
   m_PokerSeeMgr->ShowPokerCheckUI(true, true);
-  message->show("Squeezing Cards Please", {}, betting::RoundMessage::kPurple, 50, 3);
+  message->show(LocalizationSystem::GetLocalizedValue("id_round_squeeze"), {}, betting::RoundMessage::kPurple, 50, 3);
   SndMgr->Play("_SqueezingCardsPlease");
   m_cdHnd->startCD(int32_t(secs));
   m_cdHnd->object().setScale({1, 1, 1});
   if (secs >= 5) start(BoringDealer());
   co_await seconds(secs);
   SndMgr->Play("_SqueezingCardsEnd");
-  message->show("Squeezing Cards End", {}, betting::RoundMessage::kPurple, 50, 2);
+  message->show(LocalizationSystem::GetLocalizedValue("id_round_squeeze_ends"), {}, betting::RoundMessage::kPurple, 50,
+                2);
   co_await seconds(3.1);
 }
 

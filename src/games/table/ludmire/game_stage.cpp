@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "games/table/ludmire/table/sounds.h"
 
@@ -120,7 +121,7 @@ Routine GameStage::playHand() {
   sounds::playDealt(dealt);
   oddsTable->showPrize(dealt);
   co_await view->FadeinHoldBtns();
-  m_roundNumber->text = "No." + app->startAck.mGameID;
+  m_roundNumber->text = text::format(LocalizationSystem::GetLocalizedValue("id_ludmire_no"), {app->startAck.mGameID});
   roundId->fade(true);
   bar->SetBtnStates(Bar::STATE_SND_READY);
   gameTip->Play(Tip::HOLD_OR_DEAL);

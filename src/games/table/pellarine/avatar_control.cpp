@@ -5,7 +5,6 @@ REGISTER_COMPONENT(Pellarine_AvatarControl)
 void Pellarine_AvatarControl::onStart() {
   for (int i = 0; const auto& label : m_EmojiWindow)
     label->text = table::wordOf(*m_LangTxt, "EmojiWindow", text::number(i++));
-  emojis->DISABLE_TIP_MSG_EM = table::wordOf(*m_LangTxt, "SysMsg", "1");
   emojis->sent.add({this, &Pellarine_AvatarControl::SendEmoji});
   server->dgSeats.add({this, &Pellarine_AvatarControl::PlayerUpdate});
   server->dgChat.add({this, &Pellarine_AvatarControl::UpdatePlayerEmoji});

@@ -1,5 +1,6 @@
 #include "games/table/pellarine/main_game.h"
 
+#include "app/text/localization_system.h"
 #include "framework/game/core/ratio_ctrl.h"
 
 REGISTER_COMPONENT(Pellarine_MainGame)
@@ -24,8 +25,9 @@ Routine Pellarine_MainGame::setUp() {
   m_betBtnMgr->SetOdds();
   m_stateBetting->setUp();
   m_stateBetting->autoRebet->SetAutoRebet(false, false);
-  m_txtMinMaxTotalBet->text = text::format("[b]Pellarine[/b] 魚蝦蟹 [b]Limits {0} - {1}[/b]",
-                                           {betting::shortAmount(book().limits.minOf(P::BET_ID_TRIPLE_ALL)),
+  m_txtMinMaxTotalBet->text = text::format("[b]Pellarine[/b] 魚蝦蟹 [b]{0} {1} - {2}[/b]",
+                                           {LocalizationSystem::GetLocalizedValue("id_limits"),
+                                            betting::shortAmount(book().limits.minOf(P::BET_ID_TRIPLE_ALL)),
                                             betting::shortAmount(book().limits.maxOf(P::BET_ID_HULU))});
   m_btnSocial->on = m_btnSocial->interactable = true;
   ShowSocialInfo();

@@ -1,5 +1,7 @@
 #include "games/table/quibb9/game_client.h"
 
+#include "app/text/localization_system.h"
+
 REGISTER_COMPONENT(Quibb9::Q9_GameClient)
 
 namespace Quibb9 {
@@ -28,7 +30,10 @@ void Q9_GameClient::onCreate() {
   m_link->rules.head = &CommandHead::none;
   // The table speaks to all who sit there, also to whom the answer with his seat is still under way.
   m_link->admits = {this, [this](uint8_t type) { return data.m_iMySeatId >= 0 || type <= P::JOIN_ROOM; }};
-  m_link->refused.add({this, [this](int32_t code, uint8_t) { m_link->leaveWith(P::joinErrorText(code)); }});
+  m_link->refused.add({this, [this](int32_t code, uint8_t) {
+                         m_link->leaveWith(
+                             text::format(LocalizationSystem::GetLocalizedValue(P::joinErrorId(code)), {code}));
+                       }});
   listen();
   m_link->open(P::kGameID, P::kGameName);
 }
@@ -141,7 +146,7 @@ void Q9_GameClient::onBetAck(int32_t amount, int32_t result) {
   }
   m_bIsBetFree = true;
   if (result == P::BET_RESULT_GATE_LIMIT)
-    return m_link->leaveWith("Your balance is too much to enter this hall. Please select another one.");
+    return m_link->leaveWith(LocalizationSystem::GetLocalizedValue("id_quibb9_too_rich"));
   betRefused(result);
 }
 

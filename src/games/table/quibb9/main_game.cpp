@@ -1,5 +1,7 @@
 #include "games/table/quibb9/main_game.h"
 
+#include "app/text/localization_system.h"
+
 REGISTER_COMPONENT(Quibb9::Q9_Main)
 
 namespace Quibb9 {
@@ -30,7 +32,9 @@ void Q9_Main::listen() {
                                      }});
   client->s_cbJoinRoom.add({this, &Q9_Main::OnJoinRoomAck});
   client->s_cbPlayerUpdate.add({this, [this] {
-                                  m_RoundNumTxt->text = text::format("No. {0}", {client->data.m_uiRoundNo});
+                                  m_RoundNumTxt->text =
+                                      text::format(LocalizationSystem::GetLocalizedValue("id_round_number"),
+                                                   {client->data.m_uiRoundNo});
                                   seats->UpdatePlayerInfo();
                                 }});
   client->s_cbChangeSeat.add({this, &Q9_Main::OnChangeSeatAck});

@@ -1,5 +1,6 @@
 #include "games/table/quibb9/messages.h"
 
+#include "app/text/localization_system.h"
 #include "app/version.h"
 
 REGISTER_COMPONENT(Quibb9::Q9_Multlang)
@@ -11,7 +12,7 @@ REGISTER_COMPONENT(Quibb9::Q9_CheatKeyCtrl)
 namespace Quibb9 {
 
 std::string Q9_Multlang::GetMultLangTxt(std::string_view key) const {
-  if (m_jsonData.has(key)) return m_jsonData[key].text();
+  if (m_jsonData.has(key)) return LocalizationSystem::GetLocalizedValue(m_jsonData[key].text());
   log::write(log::Failure, "[Q9_Multlang] GetMultLangTxt() --> json not found!");
   return "";
 }

@@ -1,5 +1,7 @@
 #include "games/table/stud/choose_card.h"
 
+#include "app/text/localization_system.h"
+
 #include <cmath>
 
 REGISTER_COMPONENT(stud::ChooseCardCtl)
@@ -74,7 +76,8 @@ void ChooseCardCtl::layCards() {
 Routine ChooseCardCtl::select() {
   co_await m_peekContainer->fade(false);
   layCards();
-  m_selectTitle->text = app->cardType() < PRIZE_NAME.size() ? PRIZE_NAME[app->cardType()] : "";
+  m_selectTitle->text =
+      app->cardType() < PRIZE_NAME.size() ? LocalizationSystem::GetLocalizedValue(PRIZE_NAME[app->cardType()]) : "";
   co_await m_selectContainer->fade(true);
   countdownTime = m_countdownTimeMax = float(app->level().m_vTimeSet[kTurns - 1]);
   sounds->playOn(kTickChannel, "SD_S2_waitPlayerAck", 0, true);

@@ -1,5 +1,7 @@
 #include "games/table/stud/result_tip_panel.h"
 
+#include "app/text/localization_system.h"
+
 #include <cmath>
 
 REGISTER_COMPONENT(stud::ResultTipPanelCtl)
@@ -7,7 +9,8 @@ REGISTER_COMPONENT(stud::ResultTipPanelCtl)
 namespace stud {
 
 void ResultTipPanelCtl::onStart() {
-  for (size_t row = 0; row < m_items.size(); ++row) m_items[row]->text = PRIZE_NAME.at(PRIZE_NAME.size() - 1 - row);
+  for (size_t row = 0; row < m_items.size(); ++row)
+    m_items[row]->text = LocalizationSystem::GetLocalizedValue(PRIZE_NAME.at(PRIZE_NAME.size() - 1 - row));
 }
 
 void ResultTipPanelCtl::onUpdate() {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/text/localization_system.h"
 #include "framework/game/bars/react.h"
 
 REGISTER_COMPONENT(stud::ThemeItemCtl)
@@ -49,8 +50,8 @@ void TableLimitCtl::onUpdate() {
   m_text->object().setActive(beShow);
   if (!beShow) return;
   const int32_t ratio = app->lobby.m_iRatio;
-  m_sr->text = "Round No. " + app->table->m_sBroadNo;
-  m_text->text = text::format("TABLE LIMIT : {0} - {1}",
+  m_sr->text = text::format(LocalizationSystem::GetLocalizedValue("id_round_no"), {app->table->m_sBroadNo});
+  m_text->text = text::format(LocalizationSystem::GetLocalizedValue("id_stud_limit"),
                               {app->level().m_iBringMin * ratio, app->level().m_iZezuRaruLimit * ratio});
   m_value->text = text::number(app->stakes.limit * ratio);
 }

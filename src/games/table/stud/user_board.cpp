@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "app/text/localization_system.h"
 #include "session/network/client_network.h"
 
 REGISTER_COMPONENT(stud::UserBoardCtl)
@@ -76,26 +77,28 @@ void UserBoardCtl::paint(int seat) {
   const std::string name =
       m_index == 0 ? ownName() : std::string(NAME_ID[icon % NAME_ID.size()][number % NAME_ID[0].size()]);
   const auto credits = [this](int32_t amount) { return text::number(app->credits(amount)); };
+  const auto words = [](const char* id) { return LocalizationSystem::GetLocalizedValue(id); };
   m_preAction = state.action;
   if (state.action == PLAYER_ACT_NONE) return paintMoney(name, seat);
   switch (state.action) {
     case PLAYER_ACT_CALL:
-      say("CALL", credits(state.call), kCallCheck);
+      say(words("id_rule_call"), credits(state.call), kCallCheck);
       break;
     case PLAYER_ACT_BET:
-      say("BET", credits(state.call + state.raise), kBetRaise);
+      say(words("id_rule_bet_3"), credits(state.call + state.raise), kBetRaise);
       break;
     case PLAYER_ACT_RAISE:
-      say("RAISE " + credits(state.raise), "CALL " + credits(state.call), kBetRaise);
+      say(words("id_rule_raise") + " " + credits(state.raise), words("id_rule_call") + " " + credits(state.call),
+          kBetRaise);
       break;
     case PLAYER_ACT_FOLD:
-      say("FOLD", "", kFold);
+      say(words("id_rule_fold"), "", kFold);
       break;
     case PLAYER_ACT_PASS:
-      say("CHECK", "", kCallCheck);
+      say(words("id_rule_check"), "", kCallCheck);
       break;
     default:
-      say(name, "SHOW HAND", kShowHand);
+      say(name, words("id_rule_show_hand"), kShowHand);
   }
   m_light->setActive(true);
   const bool beStays = state.action == PLAYER_ACT_FOLD || state.action == PLAYER_ACT_ZEZURARU;

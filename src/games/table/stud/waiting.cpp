@@ -1,5 +1,6 @@
 #include "games/table/stud/waiting.h"
 
+#include "app/text/localization_system.h"
 #include "framework/game/sound/game_sound_mgr.h"
 
 REGISTER_COMPONENT(stud::WaitForNextTurnDlg)
@@ -47,7 +48,8 @@ void WaitForNextTurnDlg::Hide() {
 
 Routine WaitForNextTurnDlg::cycleTitles() {
   for (size_t next = 0;; ++next) {
-    m_boardTitle0->text = waitForNextTurnTitle.at(next % waitForNextTurnTitle.size());
+    m_boardTitle0->text =
+        LocalizationSystem::GetLocalizedValue(waitForNextTurnTitle.at(next % waitForNextTurnTitle.size()));
     co_await seconds(waitForNextTurnTitleTime);
   }
 }

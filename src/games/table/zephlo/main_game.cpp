@@ -1,3 +1,4 @@
+#include "app/text/localization_system.h"
 #include "engine/service/store.h"
 #include "entry/catalogue/lobby_game_def.h"
 #include "entry/loading/loading_bar.h"
@@ -81,8 +82,9 @@ void Zephlo_MainGame::setUpTable() {
   oddsTable->SetOdds(*hub.table);
   limitsPage->SetBetLimit(*hub.table);
   m_txtMinMaxTotalBet->text = text::format(
-      "{0} Limits {1} - {2}", {hub.ThemeCtrl->GetGameName(), betting::shortAmount(book().limits.minOf(P::BET_ID_SMALL)),
-                               betting::shortAmount(book().limits.maxOf(P::BET_ID_BIG))});
+      "{0} {1} {2} - {3}", {hub.ThemeCtrl->GetGameName(), LocalizationSystem::GetLocalizedValue("id_limits"),
+                            betting::shortAmount(book().limits.minOf(P::BET_ID_SMALL)),
+                            betting::shortAmount(book().limits.maxOf(P::BET_ID_BIG))});
 }
 
 // Once all entries of the first theme shared one file.

@@ -1,5 +1,7 @@
 #include "games/table/zephlo/themes.h"
 
+#include "app/text/localization_system.h"
+
 REGISTER_COMPONENT(Zephlo_SettingCtrl)
 REGISTER_COMPONENT(Zephlo_TableMoveCtrl)
 REGISTER_COMPONENT(Zephlo_ThemeMarvoskII)
@@ -36,7 +38,10 @@ void Zephlo_TableMoveCtrl::MoveOutPanel() {
   Sequence()
       .then(tween::scale(m_ArrowObj, {0, 0, 1}, kTime / 2))
       .with(tween::fade(m_ArrowName, 0, kTime / 2))
-      .call({this, [this] { m_ArrowName->text = m_isOut ? "BOARD" : "DEALER"; }})
+      .call({this,
+             [this] {
+               m_ArrowName->text = LocalizationSystem::GetLocalizedValue(m_isOut ? "id_dice_board" : "id_dice_dealer");
+             }})
       .then(tween::scale(m_ArrowObj, {1, 1, 1}, kTime / 2))
       .with(tween::fade(m_ArrowName, 1, kTime / 2));
   m_LeftBtn->object().setActive(!m_isOut);

@@ -1,5 +1,6 @@
 #include "games/table/zephlo/top_bar_ui.h"
 
+#include "app/text/localization_system.h"
 #include "games/table/zephlo/rules/road.h"
 
 REGISTER_COMPONENT(Zephlo_HistoryControl)
@@ -17,14 +18,17 @@ void Zephlo_HistoryControl::RefreshHisInfoData() {
   });
   statistics->show(counted);
   const std::vector<int32_t>& rates = counted.m_vecRollCount;
+  const auto words = [](const char* id) { return LocalizationSystem::GetLocalizedValue(id); };
   m_TotalRateNum->text =
-      text::format("Big: {0}%    Triple: {1}%    Small: {2}%",
-                   {rates.at(table::Roll::Big), rates.at(table::Roll::Triple), rates.at(table::Roll::Small)});
+      text::format("{0}: {1}%    {2}: {3}%    {4}: {5}%",
+                   {words("id_rule_big"), rates.at(table::Roll::Big), words("id_rule_triple"),
+                    rates.at(table::Roll::Triple), words("id_rule_small"), rates.at(table::Roll::Small)});
   for (size_t face = 0; const auto& share : m_vecNumberAppearTime)
     share->text = text::number(counted.m_vecDiceCount.at(face++)) + "%";
   m_NumberFromTotal->text = table::gameRecordText(past.size());
-  m_BetLimits->text = text::format("Total bet {0} - {1}", {betting::wholeThousands(theme.m_iMinTotalBet),
-                                                           betting::wholeThousands(theme.m_iMaxTotalBet)});
+  m_BetLimits->text =
+      text::format("{0} {1} - {2}", {words("id_rule_total_bet"), betting::wholeThousands(theme.m_iMinTotalBet),
+                                     betting::wholeThousands(theme.m_iMaxTotalBet)});
   HisRoad();
 }
 

@@ -2,6 +2,7 @@
 
 #include <chrono>
 
+#include "app/text/localization_system.h"
 #include "lobby/cashier/bank/cashier_window.h"
 
 REGISTER_COMPONENT(DepositCalendar)
@@ -34,11 +35,10 @@ void DepositCalendar::leaf(int months) {
 
 void DepositCalendar::days_setting() {
   namespace chrono = std::chrono;
-  static constexpr const char* month_name[] = {"January", "February", "March",     "April",   "May",      "June",
-                                               "July",    "August",   "September", "October", "November", "December"};
   const Date today = Clock::local(Clock::unixMs());
   const bool is_latest_month = m_year == today.year && m_month == today.month;
-  calendar_year_month_text->text = text::format("{0} {1}", {month_name[m_month - 1], m_year});
+  calendar_year_month_text->text =
+      text::format("{0} {1}", {LocalizationSystem::GetLocalizedValue("id_month_" + std::to_string(m_month)), m_year});
   calendar_right_btn->interactable = !is_latest_month;
 
   const chrono::year_month shown = chrono::year(m_year) / m_month;

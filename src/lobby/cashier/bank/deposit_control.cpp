@@ -30,10 +30,12 @@ void DepositAccounts::showBank(Image& icon, int64_t id) {
 }
 
 void DepositAccounts::fill(const Json& data, const MaintainTimes& times) {
-  static constexpr const char* BankName[] = {"OTHER", "KBANK", "BBL", "KTB", "BAY", "SCB", "TTB", "TBANK", "GSB"};
+  static constexpr const char* BankName[] = {"id_bank_other", "KBANK", "BBL",   "KTB", "BAY",
+                                             "SCB",           "TTB",   "TBANK", "GSB"};
   const int64_t own = data["PlayerBankId"].whole();
   showBank(*PlayerBank, own);
-  PlayerBank_Text->text = BankName[own >= 1 && own < std::ssize(BankName) ? own : 0];
+  PlayerBank_Text->text =
+      LocalizationSystem::GetLocalizedValue(BankName[own >= 1 && own < std::ssize(BankName) ? own : 0]);
   PlayerBankAccount_Text->text = data["PlayerBankAccountNo"].text();
 
   const std::map<int64_t, std::pair<const char*, std::string>> named{

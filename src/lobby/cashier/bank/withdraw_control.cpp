@@ -4,6 +4,7 @@
 
 #include "app/config/game_config.h"
 #include "app/config/refusal.h"
+#include "app/text/localization_system.h"
 #include "app/top/show_msg_mask_dn.h"
 #include "app/top/top_view_model.h"
 #include "lobby/cashier/bank/cashier_window.h"
@@ -87,7 +88,7 @@ Routine Withdraw_Control::SendGetOrderCmd(int32_t points) {
   else if (code == 0)
     co_await API_Connect(reply["ReqId"].text(), reply["Token"].text());
   else
-    ErrorHandler(text::format("Create order fail, please try again!\n({0})", {code}));
+    ErrorHandler(text::format(LocalizationSystem::GetLocalizedValue("id_cashier_order_failed"), {code}));
   Init();
 }
 
@@ -125,5 +126,6 @@ Routine Withdraw_Control::API_Connect(std::string reqId, std::string token) {
   else if (cashier::isOutcomeUnknown(request, message.has_value()))
     m_MainUI->showResult(Deposit_UIChange::Unknown);
   else
-    ErrorHandler("Withdraw fail, please try again.\n(" + message.value_or(error) + ")");
+    ErrorHandler(
+        text::format(LocalizationSystem::GetLocalizedValue("id_cashier_withdraw_failed"), {message.value_or(error)}));
 }

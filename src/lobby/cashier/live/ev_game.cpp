@@ -73,13 +73,13 @@ Http CallWebview_Ev::login(const LiveGame& game, const std::string& table) const
 
 std::string CallWebview_Ev::refusalIn(const std::string& reply) const {
   return refusal(reply, "code",
-                 {{"-90001", "EV Live Game maintenance, please login later. "},
-                  {"-90002", "The EV Live Game is being maintained"},
-                  {"-90003", "Exception Error."},
-                  {"-90005", "Bad Request."},
-                  {"-90800", "Agent closes EV live Casino."},
-                  {"-50701", "This account cannot access EV Live Casino."},
-                  {"-90806", "Don't play live games during the promotion."}});
+                 {{"-90001", "id_live_ev_later"},
+                  {"-90002", "id_live_ev_closed"},
+                  {"-90003", "id_live_exception"},
+                  {"-90005", "id_live_request"},
+                  {"-90800", "id_live_ev_agent"},
+                  {"-50701", "id_live_ev_account"},
+                  {"-90806", "id_live_promotion"}});
 }
 
 void CallWebview_Ev::onLoggedIn(LiveGame& game, const std::string& table) {

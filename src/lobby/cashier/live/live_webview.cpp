@@ -44,7 +44,8 @@ std::string LiveWebview::linkIn(const std::string& reply, const char* data, cons
 std::string LiveWebview::refusal(const std::string& reply, const char* key,
                                  const std::map<std::string, std::string>& texts) try {
   const std::string code = JsonAnalysis(reply).GetValue(key);
-  return (texts.contains(code) ? texts.at(code) : "Unknown Error.") + "(" + code + ")";
+  return LocalizationSystem::GetLocalizedValue(texts.contains(code) ? texts.at(code) : "id_live_unknown") + "(" + code +
+         ")";
 } catch (const Error&) {
   return LocalizationSystem::GetLocalizedValue("id_live_silent");
 }
@@ -74,7 +75,7 @@ Routine LiveWebview::request(std::string table) {
 
 Routine LiveWebview::TimeOut() {
   co_await seconds(m_game->GetTimeout());
-  TopViewModel::Tell("Login time out, Please check your network and login later");
+  TopViewModel::Tell(LocalizationSystem::GetLocalizedValue("id_live_late"));
   abandon();  // with the login, whose answer may still come
   m_game->Create(true);
 }

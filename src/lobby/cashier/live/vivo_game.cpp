@@ -36,7 +36,5 @@ Http CallWebview_Vivo::login(const LiveGame& game, const std::string& table) con
 
 std::string CallWebview_Vivo::refusalIn(const std::string& reply) const {
   return refusal(reply, "Code",
-                 {{"-10003", "Exception Error."},
-                  {"-10005", "Bad Request."},
-                  {"-50701", "This account cannot access Vivo Live Casino."}});
+                 {{"-10003", "id_live_exception"}, {"-10005", "id_live_request"}, {"-50701", "id_live_vivo_account"}});
 }

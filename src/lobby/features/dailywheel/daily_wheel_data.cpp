@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/text/localization_system.h"
 #include "engine/service/store.h"
 #include "lobby/features/feature_parts.h"
 #include "lobby/pages/operator_time.h"
@@ -76,6 +77,10 @@ void DailyWheelData::takeLastSpin() {
 
 bool DailyWheelData::displays(std::string_view part) const { return std::ranges::count(displayList, part) > 0; }
 
+std::string DailyWheelData::dayText(int64_t spinDay) {
+  return text::format(LocalizationSystem::GetLocalizedValue("id_wheel_day"), {spinDay});
+}
+
 void DailyWheelData::ParseDisplay(const Json& parts) {
   displayList = textsOf(parts["Display"]);
   if (displays("Jackpot")) jpShowValue = parts["Jackpot"].whole();
@@ -83,7 +88,7 @@ void DailyWheelData::ParseDisplay(const Json& parts) {
     HistoryList.clear();
     for (const Json& entry : itemsOf(parts["History"])) {
       if (entry.kind() != Json::Object) continue;
-      HistoryInfo spin{operatorMoment(createTs(entry)), "", "DAY " + entry["DailySpin"].text(), ""};
+      HistoryInfo spin{operatorMoment(createTs(entry)), "", dayText(entry["DailySpin"].whole()), ""};
       for (const Json& item : itemsOf(entry["ItemList"])) {
         if (item["ItemId"].text() == "Jackpot") spin.sRemark = "JP";
         spin.sWinValue = std::to_string(item["GainAmount"].whole());

@@ -35,6 +35,7 @@ struct DailyWheelData {
   void ParseJPHistory(const Json& list);
   void setBetAmount(int64_t);
   bool displays(std::string_view part) const;
+  static std::string dayText(int64_t spinDay);  // "DAY 3"
 
   std::string wheelTypeName;
   WheelInfo wheelInfo{};

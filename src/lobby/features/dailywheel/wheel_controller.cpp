@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/config/refusal.h"
+#include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "framework/game/ui/number_animation.h"
 
@@ -177,7 +178,7 @@ void DailyWheel_WheelController::refreshWheel() {
   for (size_t i = 0; i < listWheelItem.size(); ++i)
     listWheelItem[i]->show(
         i < info.sliceInfo.size() ? info.sliceInfo[i] : DailyWheelData::WheelSliceInfo{{}, 0, "Enable", "Gray"}, i);
-  m_SpinDay->text = "DAY " + std::to_string(info.spinDays);
+  m_SpinDay->text = DailyWheelData::dayText(info.spinDays);
   RefreshMissionProgress();
 }
 
@@ -232,7 +233,7 @@ Routine DailyWheel_WheelController::showSpin() {
   shown().setBetAmount(0);
   m_Light->setActive(false);
   RefreshMissionProgress();
-  if (unlocks) m_SpinDay->text = "DAY " + std::to_string(info.spinDays + 1);
+  if (unlocks) m_SpinDay->text = DailyWheelData::dayText(info.spinDays + 1);
 
   if (size_t(info.winNum) < std::min(info.sliceInfo.size(), listWheelItem.size())) {
     co_await TurnWheel(info.winNum);

@@ -41,7 +41,7 @@ void DailyWheel_WheelItemBase::SetLockStatus(int32_t freezeDay, const std::strin
   const bool isLocked = status == "Disable";
   if (!isLocked && status != "Enable" && status != "Enabling")
     return log::write(log::Warning, "無法辨識的item狀態:" + status);
-  m_LockDays->text = "DAY " + std::to_string(freezeDay);
+  m_LockDays->text = DailyWheelData::dayText(freezeDay);
   for (Object* part : {m_LockDarkMask.get(), m_Locker.get(), &m_LockDays->object()}) part->setActive(isLocked);
 }
 

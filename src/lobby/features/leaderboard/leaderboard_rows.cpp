@@ -73,7 +73,7 @@ void Leaderboard_InfoPanel::showGames(const Leaderboard_InfoData& board) {
                                                             {"Casino", "ALL CASINO"},
                                                             {"Arcade", "ALL ARCADE"}};
     const auto group = kGroups.find(board.AllowGameTypeList.empty() ? "" : board.AllowGameTypeList.front());
-    if (group != kGroups.end()) m_ActivityGame->text = group->second;
+    if (group != kGroups.end()) m_ActivityGame->text = LeaderboardSystem::wordsOf(group->second);
     return;
   }
   std::vector<std::string> first, rest;
@@ -89,10 +89,13 @@ void Leaderboard_InfoPanel::showGames(const Leaderboard_InfoData& board) {
 Routine Leaderboard_InfoPanel::countDown(int64_t end) {
   constexpr int64_t kDay = 86400;
   for (int64_t left; (left = end - utcNow()) > 0;) {
-    m_EndTimeCountDown->text = left < kDay ? "Time left: " + clockText(double(left)) : "";
+    m_EndTimeCountDown->text =
+        left < kDay
+            ? text::format(LocalizationSystem::GetLocalizedValue("id_Leaderboard_TimeLeft"), {clockText(double(left))})
+            : "";
     co_await realSeconds(1);
   }
-  m_EndTimeCountDown->text = "Time up";
+  m_EndTimeCountDown->text = LocalizationSystem::GetLocalizedValue("id_Leaderboard_TimeUp");
 }
 
 // --- prizes
@@ -109,8 +112,8 @@ void Leaderboard_RewardController::fill(Object& row, const RewardRecord& reward)
   };
   write("Date", operatorDate(reward.Time));
   write("Time", operatorTime(reward.Time));
-  write("GameGroup", title.first);
-  write("RankType", title.second);
+  write("GameGroup", LeaderboardSystem::wordsOf(title.first));
+  write("RankType", LeaderboardSystem::wordsOf(title.second));
   Leaderboard_MainData place;
   place.m_iRanking = int32_t(reward.Extra["Rank"].whole());
   place.m_iReward = reward.Coin;

@@ -1,5 +1,7 @@
 #include "lobby/features/leaderboard/leaderboard_system.h"
 
+#include "app/text/localization_system.h"
+
 #include <algorithm>
 
 using Vyrn::Asked;
@@ -18,11 +20,17 @@ std::optional<std::pair<std::string, std::string>> LeaderboardSystem::titleOf(co
   return std::nullopt;
 }
 
+std::string LeaderboardSystem::wordsOf(const std::string& title) {
+  const std::string key = "id_Leaderboard_" + text::replaced(title, " ", "");
+  return LocalizationSystem::HasKey(key) ? LocalizationSystem::GetLocalizedValue(key) : title;
+}
+
 static std::string vipRange(const Json& range, const std::string& kind, bool namesOneLevel) {
   if (range.count() < 2) return "";
   const int64_t low = range.at(0).whole(), high = range.at(1).whole();
   if (low != high) return text::format("{0}{1}~{0}{2}", {kind, low, high});
-  return low == -1 ? "All " + kind : namesOneLevel ? kind + std::to_string(low) : kind;
+  if (low == -1) return text::format(LocalizationSystem::GetLocalizedValue("id_Leaderboard_AllVip"), {kind});
+  return namesOneLevel ? kind + std::to_string(low) : kind;
 }
 
 std::optional<Leaderboard_InfoData> Leaderboard_InfoData::parse(const Json& told) {

@@ -12,7 +12,7 @@ struct Leaderboard_InfoData {
   static std::optional<Leaderboard_InfoData> parse(const Json& descriptor);  // none: its title is unknown
   bool counts(const GameIconData&) const;
 
-  std::string sRankId, sTitleId, sCompetitionType;  // "SLOT", "Total Bet"
+  std::string sRankId, sTitleId, sCompetitionType;  // "SLOT", "Total Bet": in English, see wordsOf
   int64_t dStartTime = 0, dEndTime = 0;
   std::string sVIPRange{}, sRoyalVIPRange{}, iResetWeek = "-1";
   std::vector<Leaderboard_RoundInfo> sRoundIdList{};
@@ -46,6 +46,7 @@ class LeaderboardSystem : public RewardSystem {
   using Rounds = std::vector<Leaderboard_RoundInfo>;
   static constexpr int32_t kNotOpen = -10;
   static std::optional<std::pair<std::string, std::string>> titleOf(const Json& titleId);  // games, competition
+  static std::string wordsOf(const std::string& title);                                    // in the player's language
   explicit LeaderboardSystem(Ref<Vyrn::VyrnClient>);
 
   void SendGetInfo(Callback<void(int64_t infoInterval, int64_t rewardInterval)>);

@@ -97,8 +97,9 @@ void Leaderboard_MainController::addLeftTag(const Leaderboard_InfoData& board) {
   const bool isPast = m_catalog == LeaderboardSystem::History;
   const std::string games = board.sTitleId == "ALL GAME" ? "ALL" : board.sTitleId;
   const Ref<Object> tab = addRow(*m_LeftTagBtnObjPrefabe, *m_LeftTagContainer->content);
-  tab->find("Upper")->get<Label>()->text = isPast ? operatorDate(board.dStartTime) : board.sTitleId;
-  tab->find("Lower")->get<Label>()->text = (isPast ? games + " " : "") + board.sCompetitionType;
+  const auto words = &LeaderboardSystem::wordsOf;
+  tab->find("Upper")->get<Label>()->text = isPast ? operatorDate(board.dStartTime) : words(board.sTitleId);
+  tab->find("Lower")->get<Label>()->text = (isPast ? words(games) + " " : "") + words(board.sCompetitionType);
   tab->get<Button>()->click.add({this, [this, board, tab, isPast] {
                                    if (!isPast)
                                      lobbyUsage(kClickLeftTag, board.sTitleId + " " + board.sCompetitionType, 0);

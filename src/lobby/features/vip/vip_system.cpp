@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/text/localization_system.h"
 #include "lobby/bars/lobby_top_bar.h"
 #include "lobby/features/event_cheat_panel.h"
 #include "lobby/pages/operator_time.h"
@@ -98,9 +99,11 @@ void VIPSystem::ReceiveGetLevelInfo(const Json& reply) {
     if (wheels.kind() != Json::List) continue;
     const std::string kind = wheels.count() > 0 ? wheels.at(0).text() : "";
     if (wheels.count() == 0) levels[i].WheelName = "None";
-    if (kind == "BASIC") levels[i].WheelName = "Daily Wheel";
-    if (kind == "FANCY") levels[i].WheelName = "Fancy Daily Wheel ";
-    if (kind == "LUXURY" || kind == "ROYAL") levels[i].WheelName = "Luxury Daily Wheel ";
+    const char* name = kind == "BASIC"                       ? "id_wheel_basic"
+                       : kind == "FANCY"                     ? "id_wheel_fancy"
+                       : kind == "LUXURY" || kind == "ROYAL" ? "id_wheel_luxury"
+                                                             : nullptr;
+    if (name) levels[i].WheelName = LocalizationSystem::GetLocalizedValue(name);
   }
 }
 

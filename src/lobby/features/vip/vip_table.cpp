@@ -66,7 +66,7 @@ void VIPItem::SetupTittle(const VipDetail& lowest, int64_t bonusTime, Object& ce
     rows.push_back({vipText("luckybonus"),
                     text::format(vipText("RewardTipText"), {operatorDate(bonusTime), operatorTime(bonusTime)})});
   }
-  if (!lowest.WheelName.empty()) rows.push_back({"DailyWheel"});
+  if (!lowest.WheelName.empty()) rows.push_back({LocalizationSystem::GetLocalizedValue("id_wheel_title")});
   for (DetailContent& row : rows) row.Text = text::format("<color=#C6E5E5FF>{0}</color>", {row.Text});
   m_LevelImage->object().setActive(false);
   SetupDetail(rows, cell);
@@ -78,7 +78,7 @@ void VIPItem::SetUpItem(VIPType type, int32_t level, const VipDetail& data, Obje
       {isRoyal || level == 0 ? "-"
        : level == 1          ? vipText("AnyDeposit")
                              : std::to_string(data.VipPoint)},
-      {isRoyal || data.ResetDay == -1 ? vipText("LifeTime") : std::to_string(data.ResetDay) + " Days"}};
+      {isRoyal || data.ResetDay == -1 ? vipText("LifeTime") : text::format(vipText("days"), {data.ResetDay})}};
   if (const double ratio = firstRatio(data); ratio >= 0)
     rows.push_back({ratio == 0 ? "-" : text::number(ratio * 100) + "%"});
   if (!data.WheelName.empty()) rows.push_back({data.WheelName == "None" ? "-" : data.WheelName});

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/config/game_config.h"
+#include "app/text/localization_system.h"
 #include "lobby/lottery/second/mm_control.h"
 
 REGISTER_COMPONENT(MMLottery_InGameUIChange)
@@ -153,8 +154,9 @@ void MMLottery_InGameUIChange::showHeader(bool isMain) {
     return;
   }
   m_LastDrawNo->text = m_HistoryDrawText->text = day;
-  m_HistoryNo->text = "Period : " + serviceTimeText(setting->m_sPromotionBeginTime, kDayForm) + " ~ " +
-                      serviceTimeText(setting->m_sPromotionEndTime, kDayForm);
+  m_HistoryNo->text = text::format(LocalizationSystem::GetLocalizedValue("id_lottery_period"),
+                                   {serviceTimeText(setting->m_sPromotionBeginTime, kDayForm),
+                                    serviceTimeText(setting->m_sPromotionEndTime, kDayForm)});
   const std::vector<int32_t>& numbers = draw->m_lPrizeNumber;
   if (draw->m_iState < MMInfo::Taking || numbers.size() < m_PrizeNumber.size() ||
       std::count(numbers.begin(), numbers.begin() + 3, -1) > 0)
@@ -198,10 +200,12 @@ void MMLottery_InGameUIChange::count(bool isMain) {
 void MMLottery_InGameUIChange::showDates() {
   MMLottery_Data& data = MMLottery_Data::Instance();
   if (const auto* main = data.setting(true))
-    m_DrawDateText->text = "Draw Date : " + shownTime(main->m_sGetPrizeBeginTime);
+    m_DrawDateText->text = text::format(LocalizationSystem::GetLocalizedValue("id_lottery_draw_date"),
+                                        {shownTime(main->m_sGetPrizeBeginTime)});
   if (const auto* last = data.setting(false))
     m_GetPrizeDateText->text =
-        "Redeem Date : " + shownTime(last->m_sGetPrizeBeginTime) + " ~ " + shownTime(last->m_sGetPrizeEndTime);
+        text::format(LocalizationSystem::GetLocalizedValue("id_lottery_redeem_date"),
+                     {shownTime(last->m_sGetPrizeBeginTime), shownTime(last->m_sGetPrizeEndTime)});
   const bool isTaking = data.state(false) == MMInfo::Taking,
              isAhead = !isTaking && data.state(false) >= MMInfo::Waiting;
   m_HistoryLeftDraw->setActive(isAhead);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "app/text/localization_system.h"
 #include "lobby/minigames/lotto/game_data.h"
 #include "lobby/web/call_webview.h"
 
@@ -189,7 +190,7 @@ void MiniLottoMainUI::UpdateUI() {
     MiniGame::labelAt(*line, "Number").text = number ? text::number(number->InputNumber, "D5") : "";
   }
   m_PlayerCount->text = text::number(int64_t(data.NumberPlayers) + data.BettingPlayers);
-  m_RoundNoText->text = text::format("No. {0}", {data.RoundNumber});
+  m_RoundNoText->text = text::format(LocalizationSystem::GetLocalizedValue("id_lotto_RoundNo"), {data.RoundNumber});
 }
 
 void MiniLottoMainUI::UpdateNumber(const std::string& number) {

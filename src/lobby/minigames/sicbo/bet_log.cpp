@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/config/game_config.h"
+#include "app/text/localization_system.h"
 #include "engine/service/http.h"
 #include "engine/service/xml.h"
 #include "lobby/minigames/sicbo/game_data.h"
@@ -90,7 +91,7 @@ Routine MGSicbo_BetLogMgr::reqBetLog(uint32_t round) {
   }
   m_loading->setActive(false);
   m_btnHiden->setActive(true);
-  m_banner->showMsg("Load Error");
+  m_banner->showMsg(LocalizationSystem::GetLocalizedValue("id_mini_bets_unread"));
 }
 
 void MGSicbo_BetLogMgr::showBetLog(MGSicbo_BetLog log) {

@@ -3,12 +3,14 @@
 #include <algorithm>
 
 #include "app/sound/sound_manager.h"
+#include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "framework/game/sound/game_sound_mgr.h"
 #include "framework/game/ui/number_animation.h"
 #include "games/arcade/hollisk/panel/bet_hint_ctrl.h"
 #include "games/arcade/hollisk/panel/new_odds_table_ctrl.h"
 #include "games/arcade/hollisk/panel/shiny_ctrl.h"
+#include "games/arcade/hollisk/panel/signs.h"
 #include "games/arcade/hollisk/race/horse_manager.h"
 #include "games/arcade/hollisk/table/game_client.h"
 
@@ -66,12 +68,12 @@ void BottomBarCtrl::ActiveNewOddsBtn() {
 }
 
 void BottomBarCtrl::ActiveFreeHorseMsg() {
-  m_FreeHorseTxt->text = "FREE HORSE";
+  m_FreeHorseTxt->text = freeHorseText(0);
   m_FreeHorseMsg->setActive(true);
 }
 
 void BottomBarCtrl::ActiveJackpotMsg(int32_t odds) {
-  m_JackpotTxt->text = text::format("JACKPOT X{0}", {odds});
+  m_JackpotTxt->text = jackpotText(odds);
   m_JackpotMsg->setActive(true);
 }
 
@@ -107,7 +109,7 @@ void BottomBarCtrl::onUpdate() { m_CoinTxt->text = text::number(purse.shown() / 
 bool BottomBarCtrl::AddCoin(int32_t value) {
   const int64_t money = int64_t(value) * client->m_themeSetting.m_uwRatio;
   if (purse.left() + money < 0) {
-    TopViewModel::Tell("Coin Not Enough.");
+    TopViewModel::Tell(LocalizationSystem::GetLocalizedValue("id_refused_coin"));
     return false;
   }
   purse.stake(-money);
@@ -190,7 +192,7 @@ Routine BottomBarCtrl::raceResult() {
   for (const auto& hint : m_BetHintAry) hint->ActiveBingoFrame(false);
   for (const ResultInfo& paid : result.m_ResultInfoList)
     if (paid.m_iOdds > 0) hintOf(paid.m_iOdds).ActiveBingoFrameAnim(true);
-  m_FreeHorseTxt->text = text::format("FREE HORSE {0}", {result.m_byteFreeHorse});
+  m_FreeHorseTxt->text = freeHorseText(result.m_byteFreeHorse);
   m_RaceResultTxt->text = result.winners().GetHorseTxt();
   m_ResultOddsTxt->text = text::number(odds);
   ActiveResultMsg(true);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "engine/service/store.h"
 #include "framework/game/sound/game_sound_mgr.h"
@@ -64,7 +65,8 @@ void NewOddsTableCtrl::Bet(size_t pos) {
     showButtons(false, remembered() > 0);
     return bar->ActiveBetNowMsg();
   }
-  if (bet + level > client->m_themeSetting.m_iMaxBetPerGrid) return TopViewModel::Tell("Your Bet Over Limit.");
+  if (bet + level > client->m_themeSetting.m_iMaxBetPerGrid)
+    return TopViewModel::Tell(LocalizationSystem::GetLocalizedValue("id_refused_pair_over"));
   if (!bar->AddCoin(-level)) return;
   put(pos, bet + level);
   showButtons(true, false);

@@ -1,6 +1,7 @@
 #include "games/arcade/hollisk/panel/odds_table_ctrl.h"
 
 #include "games/arcade/hollisk/panel/shiny_ctrl.h"
+#include "games/arcade/hollisk/panel/signs.h"
 
 REGISTER_COMPONENT(hollisk::OddsTableCtrl)
 
@@ -32,9 +33,8 @@ void OddsTableCtrl::showHistory(size_t row, const GameResult* race) {
   const ResultInfo& winners = shown.winners();
   write(m_HistoryHorseAry[row], winners.m_iOdds > 0, winners.GetHorseTxt());
   write(m_HistoryOddsAry[row], winners.m_iOdds > 0, text::number(winners.m_iOdds));
-  write(m_HistoryFreeHorseAry[row], shown.m_byteFreeHorse != 0,
-        text::format("FREE HORSE {0}", {shown.m_byteFreeHorse}));
-  write(m_HistoryJackpotAry[row], shown.m_iJackpotOdds > 1, text::format("JACKPOT X{0}", {shown.m_iJackpotOdds}));
+  write(m_HistoryFreeHorseAry[row], shown.m_byteFreeHorse != 0, freeHorseText(shown.m_byteFreeHorse));
+  write(m_HistoryJackpotAry[row], shown.m_iJackpotOdds > 1, jackpotText(shown.m_iJackpotOdds));
 }
 
 void OddsTableCtrl::SetBetInfo(const Numbers& betList) {
@@ -50,8 +50,7 @@ void OddsTableCtrl::PlayShinyOdds(const GameResult& result) {
   m_HistoryFirstRecord->Play(1, 1);
   for (size_t i = 0; i < m_OddsTextAry.size(); ++i)
     if (result.IsOddsBingo(m_odds.at(i))) m_OddsTextAry[i]->object().get<ShinyCtrl>()->Play(1, 1);
-  m_FreeHorserBottomTxt->text =
-      "FREE HORSE " + (result.m_byteFreeHorse ? text::number(result.m_byteFreeHorse) : std::string());
+  m_FreeHorserBottomTxt->text = freeHorseText(result.m_byteFreeHorse);
   if (result.m_byteFreeHorse) m_BonusFreeHorse->Play(1, 1);
   if (result.m_iJackpotOdds >= 2 && result.m_iJackpotOdds <= 5)
     m_BonusAry[size_t(result.m_iJackpotOdds - 2)]->Play(1, 1);

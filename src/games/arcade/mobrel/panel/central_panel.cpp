@@ -1,5 +1,7 @@
 #include "games/arcade/mobrel/panel/central_panel.h"
 
+#include "app/text/localization_system.h"
+
 REGISTER_COMPONENT(mobrel::CentralPanel)
 
 namespace mobrel {
@@ -16,7 +18,8 @@ void CentralPanel::showExtraLogo(bool be) {
   m_footLogobet->setActive(!be);
   m_footLogoExtra->setActive(be);
   const std::string price = text::number(app->inMoney(app->totalBet()), "N0");
-  m_footLogoExtra->get<Label>()->text = text::format("HOLD REELS. EXTRA ROLL: {0}", {price});
+  m_footLogoExtra->get<Label>()->text =
+      text::format(LocalizationSystem::GetLocalizedValue("id_mobrel_hold_reels"), {price});
 }
 
 void CentralPanel::flashSlotBg() { m_slotBg->setActive(true); }

@@ -5,6 +5,7 @@
 
 #include "app/config/common_string_table.h"
 #include "app/config/game_error_code.h"
+#include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "framework/game/bars/top_bar.h"
 #include "framework/game/client/game_link.h"
@@ -32,7 +33,7 @@ void BetPanelCtrl::SetBetRange() {
   const auto ratio = int32_t(client->mThemeInfo.mRatio);
   betRange = {ratio, 10 * ratio, 20 * ratio, 50 * ratio, 100 * ratio};
   currentBetRangeIndex = 0;
-  BetRatioLabel->text = text::format("Bet x1 = Score {0}", {ratio});
+  BetRatioLabel->text = text::format(LocalizationSystem::GetLocalizedValue("id_ravelock_score"), {ratio});
   showUnit();
 }
 

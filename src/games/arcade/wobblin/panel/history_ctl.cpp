@@ -1,5 +1,7 @@
 #include "games/arcade/wobblin/panel/history_ctl.h"
 
+#include "app/text/localization_system.h"
+
 REGISTER_COMPONENT(wobblin::Wobblin_ViewItemHistory)
 REGISTER_COMPONENT(wobblin::HistoryCtl)
 
@@ -14,7 +16,8 @@ std::string Wobblin_ViewItemHistory::textOf(const Wobblin_StHistoryData& round) 
     case D::RESULT_ANIMAL1_CANNON:
       return "x" + text::number(round.m_rate);
     case D::RESULT_ANIMAL1_LUCKYNO:
-      return "NO" + (round.m_luckSeatPos == kEverySeat ? "ALL" : text::number(round.m_luckSeatPos));
+      return "NO" + (round.m_luckSeatPos == kEverySeat ? LocalizationSystem::GetLocalizedValue("id_say_all")
+                                                       : text::number(round.m_luckSeatPos));
     default:
       return "";
   }

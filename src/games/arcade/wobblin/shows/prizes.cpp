@@ -1,5 +1,7 @@
 #include "games/arcade/wobblin/shows/prizes.h"
 
+#include "app/text/localization_system.h"
+
 REGISTER_COMPONENT(wobblin::WukonPrizeCtl)
 REGISTER_COMPONENT(wobblin::VSCtl)
 REGISTER_COMPONENT(wobblin::PreSettleCtl)
@@ -63,7 +65,8 @@ Routine PreSettleCtl::comeIn(Ref<Object> panel) {
 
 void PreSettleCtl::setLuckySeatPos(int value) {
   m_luckySeatPos = ((value - 1) % kEverySeat + kEverySeat) % kEverySeat + 1;
-  m_luckyNum->text = m_luckySeatPos == kEverySeat ? "ALL" : text::number(m_luckySeatPos);
+  m_luckyNum->text =
+      m_luckySeatPos == kEverySeat ? LocalizationSystem::GetLocalizedValue("id_say_all") : text::number(m_luckySeatPos);
 }
 
 void PreSettleCtl::ShowLuckyTitle() {
@@ -99,7 +102,7 @@ Routine AwardAnimCtl::Play(int playResult, int firstLamp) {
   const int place = playResult - D::RESULT_ANIMAL1_TYPE + (isColor ? colorAt(firstLamp) - D::BET_COLOR_RED : 0) +
                     (playResult > D::RESULT_ANIMAL1_COLOR ? kColors - 1 : 0);
   const Award award = m_vecAward.at(size_t(place));
-  m_title->text = award.title;
+  m_title->text = LocalizationSystem::GetLocalizedValue(award.title);
   for (const Award& other : m_vecAward) other.back->setActive(other.back == award.back);
   m_stage->setActive(true);
   audio->Play(award.sound);

@@ -1,5 +1,6 @@
 #include "games/fish/brindor3/event/event_treasure.h"
 
+#include "app/text/localization_system.h"
 #include "framework/game/ui/shake_effect.h"
 #include "games/fish/common/stage/effects.h"
 #include "games/fish/common/stage/king_sounds.h"
@@ -170,7 +171,8 @@ void EventTreasure::MegaWinMsg(const Network::JpWinnerBroadcast& winner) {
   Object& words = m_txtWinner->object();
   tween::killOn(words);
   tween::killOn(m_txtWinner);
-  m_txtWinner->text = text::format("{0}\nWin ${1}", {winner.m_sUserName, winner.m_iWinPrize});
+  m_txtWinner->text = winner.m_sUserName + "\n" +
+                      text::format(LocalizationSystem::GetLocalizedValue("id_fish_win"), {winner.m_iWinPrize});
   m_txtWinner->color.a = 1;
   words.setPos({});
   Sequence message;

@@ -1,6 +1,7 @@
 #include "games/fish/common/net/network.h"
 
 #include "app/main/game_app.h"
+#include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "entry/catalogue/lobby_game_def.h"
 #include "entry/loading/loading_bar.h"
@@ -35,17 +36,12 @@ std::string_view titleOf(ENUM_S2C_PROTOCOL type) {
   return enumName(type);
 }
 
-std::string_view titleOf(MatchResult result) {
-  switch (result) {
-    case MatchResult::ERROR_ROOM_IS_FULL:
-      return "This room is full.";
-    case MatchResult::ERROR_ALREADY_IN_ROOM:
-      return "Already in a room.";
-    case MatchResult::ERROR_HAS_NOT_EMPTY_ROOM:
-      return "All the rooms are full.";
-    default:
-      return "Match room error.";
-  }
+std::string titleOf(MatchResult result) {
+  return LocalizationSystem::GetLocalizedValue(result == MatchResult::ERROR_ROOM_IS_FULL      ? "id_fish_room_full"
+                                               : result == MatchResult::ERROR_ALREADY_IN_ROOM ? "id_fish_in_room"
+                                               : result == MatchResult::ERROR_HAS_NOT_EMPTY_ROOM
+                                                   ? "id_fish_rooms_full"
+                                                   : "id_fish_room_error");
 }
 
 }  // namespace
@@ -179,7 +175,7 @@ void BD2Plus_Network::takeChargeFailed(const ChargeFailed& failed) {
 }
 
 void BD2Plus_Network::tellChargeFailed(int32_t reason) {
-  TopViewModel::Tell(text::format("Charge failed: {0}", {reason}));
+  TopViewModel::Tell(text::format(LocalizationSystem::GetLocalizedValue("id_fish_charge_failed"), {reason}));
 }
 
 void BD2Plus_Network::showRefusal(int32_t code, uint8_t type) {

@@ -1,5 +1,6 @@
 #include "games/fish/zanqui/ui/player_slot.h"
 
+#include "app/text/localization_system.h"
 #include "games/fish/common/stage/debug.h"
 #include "games/fish/zanqui/stage/sounds.h"
 
@@ -114,9 +115,9 @@ void UIPlayerSlot::UseItem() {
 }
 
 void UIPlayerSlot::ShowError(int32_t result) {
-  constexpr const char* ERROR_TIPS[] = {"Displayed Error", "The item is using by another player",
-                                        "The item cannot be used at the moment"};
-  slotErrorTips->text = ERROR_TIPS[result >= SlotData::CANNOT_BE_USED ? -result - 1 : 2];
+  constexpr const char* ERROR_TIPS[] = {"id_fish_item_error", "id_fish_item_taken", "id_fish_item_blocked"};
+  slotErrorTips->text =
+      LocalizationSystem::GetLocalizedValue(ERROR_TIPS[result >= SlotData::CANNOT_BE_USED ? -result - 1 : 2]);
   error().setActive(true);
   Debug::Log(Debug::ERROR, "Player slot - error code: {0}", result);
   start(recoverLater());

@@ -1,6 +1,7 @@
 #include "games/slots/common/column/msg_mgr.h"
 
 #include "app/config/common_string_table.h"
+#include "app/text/localization_system.h"
 #include "framework/game/core/cmd_sender.h"
 
 REGISTER_COMPONENT(SlidingMsgMgr)
@@ -24,7 +25,7 @@ void SlidingMsgMgr::onStart() {
                Texts::GetMsg(Texts::FRW_YOU_WIN),          Texts::GetMsg(Texts::FRW_BIG_WIN),
                Texts::GetMsg(Texts::YRNK_CLICK_START_BTN), Texts::GetMsg(Texts::FRW_LINE_WIN)};
   for (size_t i = 0; i < m_vecText.size() && i < m_texts.size(); ++i)
-    if (!m_vecText[i].empty()) m_texts[i] = m_vecText[i];
+    if (!m_vecText[i].empty()) m_texts[i] = LocalizationSystem::GetLocalizedValue(m_vecText[i]);
 }
 
 void SlidingMsgMgr::ShowMsg(MsgNum msg, int32_t win, int32_t line) {

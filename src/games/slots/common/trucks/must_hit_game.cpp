@@ -1,6 +1,7 @@
 #include "games/slots/common/trucks/must_hit_game.h"
 
 #include "app/config/common_string_table.h"
+#include "app/text/localization_system.h"
 #include "framework/game/downbar/game_down_bar_msg_mgr.h"
 
 using namespace trucks;
@@ -90,7 +91,7 @@ void Truck_MustHitGame::say(Truck_ShowResult::Text text, int32_t win, int32_t li
     case Truck_ShowResult::BigWin:
       return messages().ShowWinMsg(text::replaced(Texts::GetMsg(Texts::FRW_BIG_WIN), "%Num", amount));
     case Truck_ShowResult::ScatterWin:
-      return messages().ShowWinMsg("Scatter Win " + amount);
+      return messages().ShowWinMsg(text::format(LocalizationSystem::GetLocalizedValue("id_strip_scatter"), {amount}));
     default:
       return messages().ShowWinMsg(line, win);
   }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/text/localization_system.h"
 #include "engine/engine.h"
 
 namespace table {
@@ -23,6 +24,8 @@ class Pager : public Component {
   size_t m_entries = 0, nowPage = 1;
 };
 
-inline std::string gameRecordText(size_t rounds) { return text::format("Game Record (Last {0} Games)", {rounds}); }
+inline std::string gameRecordText(size_t rounds) {
+  return text::format(LocalizationSystem::GetLocalizedValue("id_round_game_record"), {rounds});
+}
 
 }  // namespace table

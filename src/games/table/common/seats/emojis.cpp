@@ -1,5 +1,6 @@
 #include "games/table/common/seats/emojis.h"
 
+#include "app/text/localization_system.h"
 #include "games/table/common/seats/portrait.h"
 
 REGISTER_COMPONENT(table::Portrait)
@@ -44,7 +45,7 @@ void EmojiMenu::pause(bool isOn) {
 Routine EmojiMenu::StartChatCD() {
   pause(true);
   for (float left = m_ChatCD; left > 0; left -= Clock::fixedDt) {
-    m_disableMsg->text = text::replaced(DISABLE_TIP_MSG_EM, "%TIME%", text::number(int(left)));
+    m_disableMsg->text = text::format(LocalizationSystem::GetLocalizedValue("id_emoji_muted"), {int(left)});
     co_await fixedStep();
   }
   pause(false);

@@ -23,14 +23,13 @@ class EmojiMenu : public Component {
  public:
   Ref<Object> m_disableMsgTipPanel;  // lies over the emojis, and takes their touches
   Ref<Label> m_disableMsg;
-  std::string DISABLE_TIP_MSG_EM = "Disable to send message\n in %TIME% seconds.";
   float m_ChatCD = 3;
   Event<int> sent;
   Event<bool> paused;  // true right after `sent`
 
   void SendEmoji(int emoji);
   bool isPausing() const { return m_isPausing; }
-  FIELDS(m_disableMsgTipPanel, m_disableMsg, DISABLE_TIP_MSG_EM, m_ChatCD, sent, paused)
+  FIELDS(m_disableMsgTipPanel, m_disableMsg, m_ChatCD, sent, paused)
   METHODS(SendEmoji)
 
  private:

@@ -36,7 +36,8 @@ void ThrowView::show(int diceNum) {
 }
 
 void ThrowView::showKind(Roll::Kind kind) {
-  word->text = std::array{"SMALL", "TRIPLE", "BIG"}.at(kind);
+  word->text = LocalizationSystem::GetLocalizedValue(
+      std::array{"id_dice_small_sign", "id_dice_triple_sign", "id_dice_big_sign"}.at(kind));
   sum->color = word->color = colors.at(kind);
   if (tintsDice)
     for (const auto& die : dice) die->color = word->color;

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "app/text/localization_system.h"
 #include "games/table/ludmire/table/sounds.h"
 
 REGISTER_COMPONENT(ludmire::GameTip)
@@ -35,19 +36,19 @@ bool GameTip::isTimeUp() {
 
 // --- the words
 
-std::string_view GameTip::words() {
+const char* GameTip::words() {
   switch (m_playing) {
     case BET_OR_DEAL:
-      return app->theme == THEME_SEA ? "PLAY AND DEAL" : "BET OR DEAL";
+      return app->theme == THEME_SEA ? "id_ludmire_play_and_deal" : "id_ludmire_bet_or_deal";
     case HOLD_OR_DEAL:
-      return "HOLD OR DEAL";
+      return "id_ludmire_hold_or_deal";
     case BIG_OR_SMALL:
-      return "BIG OR SMALL";
+      return "id_ludmire_big_or_small";
     case COLLECT_OR_HALF: {  // two in turn, each for three seconds of the countdown if there is one
       const auto block = [](float secs) { return (int(std::ceil(secs)) - 1) / 3; };
       const int turn = m_isTimed ? block(m_countdownFrom) - block(m_waitCountdownTime)
                                  : int(m_shownFor / (gameTipFlashTimeShow + gameTipFlashTimeHide));
-      return turn % 2 == 0 ? "COLLECT OR HALF" : "W-UP OR DOUBLE";
+      return turn % 2 == 0 ? "id_ludmire_collect_or_half" : "id_ludmire_all_or_double";
     }
     case NONE:
       break;
@@ -64,7 +65,7 @@ void GameTip::onUpdate() {
     const bool isShown = m_isTimed || std::fmod(m_shownFor, turn) < gameTipFlashTimeShow;
     if (isShown != m_line->shown()) m_line->fade(isShown);
   }
-  m_tip->text = words();
+  m_tip->text = LocalizationSystem::GetLocalizedValue(words());
   const bool isRunning = m_isTimed && m_playing != BET_OR_DEAL;
   m_countdownNum->object().setActive(isRunning);
   if (!isRunning) return;

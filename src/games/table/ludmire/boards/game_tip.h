@@ -19,7 +19,7 @@ class GameTip : public Component {
   void onUpdate() override;
 
  private:
-  std::string_view words();
+  const char* words();  // an id
 
   Ref<GameApp> app;
   Ref<Fading> m_line;

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "app/text/localization_system.h"
 #include "games/table/ludmire/table/sounds.h"
 
 REGISTER_COMPONENT(ludmire::OddsTable)
@@ -13,21 +14,22 @@ namespace {
 constexpr Color kYellow{1, 0.92f, 0.016f, 1}, kCyan{0, 1, 0.913f, 1}, kWhite{1, 1, 1, 1};
 
 struct Row {
-  std::string_view title;
+  const char* title;
   Color color;
   float bar;  // how far down the table shows it
 };
-constexpr Row kRows[]{{"FIVE BARS", kYellow, 0},    {"ROYAL FLUSH", kCyan, 0},   {"5 OF A KIND", kWhite, 0},
-                      {"STRAIGHT FLUSH", kCyan, 0}, {"4 OF A KIND", kYellow, 0}, {"FULL HOUSE", kCyan, 0.527f},
-                      {"FLUSH", kWhite, 0.694f},    {"STRAIGHT", kCyan, 1},      {"3 OF A KIND", kWhite, 1},
-                      {"TWO PAIRS", kCyan, 1},      {"7 BETTER", kYellow, 1}};
+constexpr Row kRows[]{
+    {"id_rule_five_bars", kYellow, 0},    {"id_rule_royal_flush_2", kCyan, 0},    {"id_ludmire_5_kind", kWhite, 0},
+    {"id_rule_straight_flush", kCyan, 0}, {"id_ludmire_4_kind", kYellow, 0},      {"id_rule_full_house", kCyan, 0.527f},
+    {"id_rule_flush", kWhite, 0.694f},    {"id_rule_straight", kCyan, 1},         {"id_ludmire_3_kind", kWhite, 1},
+    {"id_rule_two_pairs", kCyan, 1},      {"id_ludmire_seven_better", kYellow, 1}};
 constexpr float kLowest = 0.96854f;  // the last row then stands on the edge
 
 }  // namespace
 
 void OddsTable::onStart() {
   for (size_t row = 0; row < kPrizes; ++row) {
-    m_titles[row]->text = kRows[row].title;
+    m_titles[row]->text = LocalizationSystem::GetLocalizedValue(kRows[row].title);
     m_titles[row]->color = m_values[row]->color = kRows[row].color;
   }
 }

@@ -1,5 +1,7 @@
 #include "games/table/ludmire/boards/score_board.h"
 
+#include "app/text/localization_system.h"
+
 REGISTER_COMPONENT(ludmire::JackpotBox)
 REGISTER_COMPONENT(ludmire::ScoreBoard)
 
@@ -24,7 +26,8 @@ void ScoreBoard::onUpdate() {
 void ScoreBoard::showJackpots() {
   const auto& info = app->info;
   const auto isTooLow = [this](uint32_t minBet) { return app->bet() >= 1 && app->bet() < int64_t(minBet); };
-  const std::string_view title = app->theme == THEME_SEA ? "MIN.PLAY" : "MIN.BET";
+  const std::string title =
+      LocalizationSystem::GetLocalizedValue(app->theme == THEME_SEA ? "id_ludmire_min_play" : "id_ludmire_min_bet");
 
   int64_t local = bonus888Value;
   if (beScoreReadyMode || (!beLockedJP888 && local == 0)) {

@@ -1,5 +1,6 @@
 #include "games/table/ludmire/boards/win_dlg.h"
 
+#include "app/text/localization_system.h"
 #include "games/table/ludmire/table/sounds.h"
 
 REGISTER_COMPONENT(ludmire::WinDlg)
@@ -46,7 +47,8 @@ Routine WinDlg::beat(float by) {
 // As they are when it opens: what the player does next changes the money, and not what was offered.
 void WinDlg::showOffers() {
   const int32_t win = app->win;
-  m_win->text = "YOU WON " + text::number(app->inMoney(win), "N0");
+  m_win->text = text::format(LocalizationSystem::GetLocalizedValue("id_ludmire_you_won"),
+                             {text::number(app->inMoney(win), "N0")});
   const Means means = app->means();
   const bool isTooHigh = bool(means.ofDouble(win, 2 * win, int64_t(4) * win));
   m_limit->setActive(isTooHigh && !app->beAutoPlay);

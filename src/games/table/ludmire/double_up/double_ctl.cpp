@@ -1,5 +1,6 @@
 #include "games/table/ludmire/double_up/double_ctl.h"
 
+#include "app/text/localization_system.h"
 #include "games/table/ludmire/table/sounds.h"
 
 REGISTER_COMPONENT(ludmire::BigSmallBtn)
@@ -70,9 +71,9 @@ void DoubleCtl::showHistory() {
 }
 
 void DoubleCtl::showTip(SEL sel) {
-  constexpr std::string_view kTitles[]{"HALF", "W-UP", "DOUBLE"};
+  constexpr const char* kTitles[]{"id_rule_half", "id_ludmire_all", "id_bar_double"};
   constexpr Color kColors[]{{1, 0.62f, 0.24f, 1}, {0.55f, 0.88f, 0.2f, 1}, {0.98f, 0.4f, 0.95f, 1}};
-  m_cardTipText->text = kTitles[sel];
+  m_cardTipText->text = LocalizationSystem::GetLocalizedValue(kTitles[sel]);
   m_cardTipText->color = kColors[sel];
   m_cardTipText->object().setActive(false);
   m_cardTipBg->setActive(app->theme != THEME_SEA);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "framework/game/bars/react.h"
 #include "games/table/ludmire/table/sounds.h"
@@ -114,10 +115,10 @@ void PXBtnBar::SetSlotBarWinMoney(int64_t money) {
 }
 
 void PXBtnBar::showStake(SEL sel, int32_t stake) {
-  constexpr std::string_view kWords[]{"", "HALF", "W-UP", "DOUBLE"};
+  constexpr const char* kWords[]{"", "id_rule_half", "id_ludmire_all", "id_bar_double"};
   m_stake = stake;
   m_dealWord->setActive(sel == SEL_NONE);
-  m_stakeWord->text = kWords[sel + 1];
+  m_stakeWord->text = LocalizationSystem::GetLocalizedValue(kWords[sel + 1]);
 }
 
 }  // namespace ludmire

@@ -2,24 +2,24 @@
 
 namespace Quibb9 {
 
-std::string Q9_Protocol::joinErrorText(int32_t code) {
+const char* Q9_Protocol::joinErrorId(int32_t code) {
   switch (code) {
     case JOINROOM_ERR_ROOMID:
-      return "Room ID error.";
+      return "id_quibb9_room_id";
     case JOINROOM_ROOM_IS_FULL:
-      return "Room is full.";
+      return "id_quibb9_room_full";
     case JOINROOM_ALREADY_IN_ROOM:
-      return "You are already in room.";
+      return "id_quibb9_in_room";
     case JOINROOM_ALL_ROOM_IS_FULL:
-      return "Every room is full.";
+      return "id_quibb9_rooms_full";
     case JOINROOM_CLIENT_VERSION_INVALID:
-      return "Client version error.";
+      return "id_quibb9_version";
     case JOINROOM_ROOM_PASSWORD_ERROR:
-      return "Password error.";
+      return "id_quibb9_password";
     case JOINROOM_ROOM_USED_ERROR:
-      return "Create room error.";
+      return "id_quibb9_create";
   }
-  return "Join room error.(" + std::to_string(code) + ")";
+  return "id_quibb9_join";
 }
 
 }  // namespace Quibb9

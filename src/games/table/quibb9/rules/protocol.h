@@ -40,7 +40,7 @@ struct Q9_Protocol : bet_result::Tables {
     JOINROOM_ROOM_PASSWORD_ERROR,
     JOINROOM_ROOM_USED_ERROR
   };
-  static std::string joinErrorText(int32_t);
+  static const char* joinErrorId(int32_t);  // of the text; {0} is the code
 };
 
 enum PokeType : int32_t { Normal, ThreePeople, Straight, Straight_Flush, Three, God8, God9 };

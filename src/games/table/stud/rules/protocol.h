@@ -85,9 +85,11 @@ enum Prize : uint8_t {
   PRIZE_ROYAL_FLUSH,
   PRIZE_NONE = 255
 };
-inline constexpr std::array<std::string_view, 10> PRIZE_NAME{
-    "High Card", "Pairs",      "Two Pairs",   "3 of a Kind",    "Straight",
-    "Flush",     "Full House", "4 of a Kind", "Straight Flush", "Royal Flush"};
+inline constexpr std::array<const char*, 10> PRIZE_NAME{
+    // ids of texts
+    "id_thirteen_hand_high",     "id_stud_pairs",          "id_thirteen_hand_two_pairs", "id_rule_3_kind",
+    "id_thirteen_hand_straight", "id_thirteen_hand_flush", "id_thirteen_hand_house",     "id_rule_4_kind",
+    "id_thirteen_hand_sf",       "id_rule_royal_flush"};
 
 // What testers can ask for: a hand by its Prize, so many at the table, the place that the player comes in.
 enum CHEAT : int32_t { CHEAT_2_PLAYER = 10, CHEAT_3_PLAYER, CHEAT_4_PLAYER, CHEAT_NO_1 = 20, CHEAT_NO_4 = 23 };

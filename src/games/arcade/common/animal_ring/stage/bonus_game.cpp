@@ -1,5 +1,6 @@
 #include <cmath>
 
+#include "app/text/localization_system.h"
 #include "games/arcade/common/animal_ring/stage/prizes.h"
 
 REGISTER_COMPONENT(animal_ring::BonusGame)
@@ -67,8 +68,9 @@ Routine BonusGame::RunBonusGame(std::vector<BonusWinItem> prizes) {
 
 void BonusGame::showStage(size_t stage) {
   showFigure(*m_LuckWheelPlayAnimal, LuckWheelLevelAnimal[stage - 1], true);
-  m_LuckWheel_ShowStageNum->text = "STAGE " + text::number(int(stage));
-  m_LuckWheel_Multiple->text = "NEXT ×" + text::number(lucky::kLevelUpAwards[stage - 1]);
+  m_LuckWheel_ShowStageNum->text = text::format(LocalizationSystem::GetLocalizedValue("id_ring_stage"), {int(stage)});
+  m_LuckWheel_Multiple->text =
+      LocalizationSystem::GetLocalizedValue("id_rule_next") + " ×" + text::number(lucky::kLevelUpAwards[stage - 1]);
 }
 
 // Every spin is equally long, so it begins that far before its slot.

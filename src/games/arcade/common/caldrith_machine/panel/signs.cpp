@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "app/text/localization_system.h"
 #include "framework/kit/sound/sound_player.h"
 #include "games/arcade/common/caldrith_machine/data/game_audio.h"
 #include "games/arcade/common/caldrith_machine/data/game_data.h"
@@ -39,7 +40,7 @@ void BetConfirmCtl::FadeoutConfirm() {
 
 void RoundNoCtl::UpdateNum() {
   const Cmd_JoinRoomAck& room = m_data->cmdJoinRoomAck.value();
-  m_roundNo->text = "Round No." + text::number(m_data->roundNo);
+  m_roundNo->text = text::format(LocalizationSystem::GetLocalizedValue("id_round_number_joined"), {m_data->roundNo});
   m_seatPassword->text = text::format("{0:000} Password:{1:0000}", {room.m_iRoomID, room.m_iPassword});
   m_seatPassword->object().setActive(!m_data->beDirectJoinRoom());
 }

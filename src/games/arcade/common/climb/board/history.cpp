@@ -1,5 +1,7 @@
 #include "games/arcade/common/climb/board/history.h"
 
+#include "app/text/localization_system.h"
+
 REGISTER_COMPONENT(climb::HistoryShow)
 REGISTER_COMPONENT(climb::HistoryAllHnd)
 
@@ -22,7 +24,7 @@ void HistoryShow::show(const GameHistory& round) {
 
 void HistoryShow::showSide(size_t side) {
   const Side& style = m_vecSide.at(side);
-  m_uilBTP_Result->text = style.word;
+  m_uilBTP_Result->text = LocalizationSystem::GetLocalizedValue(style.word);
   m_uilBTP_Result->fontSize = style.fontSize;
   m_uilBTP_Result->color = style.color;
   m_uilBTP_Result->object().setPos(style.at);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/text/localization_system.h"
 #include "engine/engine.h"
 #include "games/arcade/common/lamp_ring/rules/records.h"
 
@@ -12,7 +13,9 @@ class Emblems : public Component {
   std::vector<std::string> m_vecSpecialName;
 
   std::string nameOf(int kind) const {
-    return size_t(kind - 1) < m_vecSpecialName.size() ? m_vecSpecialName[size_t(kind - 1)] : "";
+    return size_t(kind - 1) < m_vecSpecialName.size()
+               ? LocalizationSystem::GetLocalizedValue(m_vecSpecialName[size_t(kind - 1)])
+               : "";
   }
   FIELDS(sized(m_vecPeople, kFigures), sized(m_vecColor, kColours), sized(m_vecBaccarat, 3),
          sized(m_vecSpecial, MAIN_PRIZE_BONUS), m_vecSpecialName)
