@@ -1,6 +1,7 @@
 #pragma once
 
 #include "games/slots/common/counted/counted_round.h"
+#include "games/slots/common/rules/error_codes.h"
 #include "games/slots/dunmoss/rules/records.h"
 
 namespace Dunmoss {
