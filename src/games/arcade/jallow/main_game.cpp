@@ -5,7 +5,10 @@
 
 class JWP_MainGame : public lamp_ring::MainGame {
  protected:
-  void open() override { join->open(jallow::kTraits, std::make_unique<lamp_ring::CaveSever>(jallow::kTraits)); }
+  void onStart() override {
+    server->play(jallow::kTraits, std::make_unique<lamp_ring::CaveSever>(jallow::kTraits));
+    MainGame::onStart();
+  }
 };
 
 REGISTER_COMPONENT(JWP_MainGame)

@@ -28,7 +28,7 @@ TEST_F(JallowTesters, TheBonusThatTheyAskForMayComeThroughTheDoor) {
   for (int round = 0; round < 12; ++round, nextRound()) {
     Testers::choose(d, "bonus");
     d.tap("Figure 1/Field 1"), d.tap("ChipBar/Row/Confirm");
-    waitFor(Protocol::GAME_STATE_PLAY);
+    waitFor(RoundLink::GAME_STATE_PLAY);
     ASSERT_EQ(prize().m_cPrizeType, MAIN_PRIZE_BONUS);
     if (!prize().isBattle()) break;
   }

@@ -6,12 +6,16 @@
 // The loading screen stays until the first round opens.
 class JWPSP_MainGame : public lamp_ring::MainGame {
  protected:
-  void open() override {
-    join->open(jallow_single::kTraits, std::make_unique<lamp_ring::CaveSever>(jallow_single::kTraits));
-    m_stateBetting->opened.add({join->link.get(), &GameLink::ready});
+  void onStart() override {
+    server->play(jallow_single::kTraits, std::make_unique<lamp_ring::CaveSever>(jallow_single::kTraits));
+    MainGame::onStart();
   }
 
-  void showRoom() override {}
+  Routine setUp() override {
+    co_await MainGame::setUp();
+    enter(GAME_STATE_WAIT);
+    co_await until([this] { return round().m_bRecvBetting; });
+  }
 };
 
 REGISTER_COMPONENT(JWPSP_MainGame)

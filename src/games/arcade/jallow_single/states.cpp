@@ -21,12 +21,12 @@ class JWPSP_StateBetting : public lamp_ring::StateBetting {
   void allIsUndone() override { SndMgr->Play("NOR_SE_CLEAR"); }
 
   void betIsTaken() override {
-    if (data().m_bet.m_iTotalBet > 0) TitleHnd->HidePlaceBets();
+    if (round().m_iTotalBet > 0) TitleHnd->HidePlaceBets();
     StateBetting::betIsTaken();
   }
 
   void betIsRefused(bool) override {  // whatever the reason: no clock moves the round on
-    data().m_bRecvBetErr = data().m_bFinalBetErr = m_bGsNotRecvBet = false;
+    round().m_bRecvBetErr = round().m_bFinalBetErr = false;
     betBar().showBetResultMsg(false, true);
     reopen();
   }
@@ -42,7 +42,7 @@ class JWPSP_StatePlay : public lamp_ring::CavePlay {
 
  protected:
   Routine show() override {
-    if (data().m_bet.m_iTotalBet > 0) {
+    if (round().m_iTotalBet > 0) {
       if (InfoHnd->isShown()) InfoHnd->HideInfo();
       TopBar->SetAllBtnsDisable(true);
     }

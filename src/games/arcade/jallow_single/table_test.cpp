@@ -15,13 +15,13 @@ TEST_F(JallowSolo, TheRoundWaitsForTheBetAndTheWinForItsTaking) {
   picture("bets");
   server.deal("big");
   d.tap("ChipBar/Row/Confirm");
-  waitFor(Protocol::GAME_STATE_PLAY);
+  waitFor(RoundLink::GAME_STATE_PLAY);
   picture("run", 4.5);
   EXPECT_FALSE(d.canTap("TopBar/InfoBtn"));
-  waitFor(Protocol::GAME_STATE_SETTLE);
+  waitFor(RoundLink::GAME_STATE_SETTLE);
   picture("take", 60);
   EXPECT_EQ(credit(), before - 20);
-  const int64_t won = join().data.m_wins.m_iTotalWin * 10;
+  const int64_t won = join().round.m_uiTotalWin * 10;
   d.tap("ChipBar/Row/Take");
   nextRound();
   EXPECT_EQ(credit(), before - 20 + won);
@@ -46,7 +46,7 @@ TEST_F(JallowSolo, ABetThatIsRefusedForGoodCanBeLaidAnew) {
   for (const char* reply : {"game>10", "game>3", "game>4"}) server.fault(reply, "drop");
   const auto bet = [this] { d.tap("Figure 1/Field 1"), d.tap("ChipBar/Row/Confirm"), d.run(0.5); };
   bet();
-  GameLink::Command refusal = commandOf(G2U_BET_ACK, join().data.m_uiRoundNo, Protocol::BET_RESULT_NOMONEY, Bet{});
+  GameLink::Command refusal = commandOf(G2U_BET_ACK, join().round.m_uiRoundNo, Protocol::BET_RESULT_NOMONEY, Bet{});
   refusal.ResetContentPosition();
   join().link->receive(refusal);
   d.run(0.5);
@@ -57,13 +57,13 @@ TEST_F(JallowSolo, ABetThatIsRefusedForGoodCanBeLaidAnew) {
 
 TEST_F(JallowSolo, ASecondWelcomeLeavesTheRunningDrawItsPrize) {
   d.tap("Figure 4/Field 1"), d.tap("ChipBar/Row/Confirm");
-  waitFor(Protocol::GAME_STATE_PLAY);
+  waitFor(RoundLink::GAME_STATE_PLAY);
   const int requests = server.count("game<*");
   server.push("game", G2U_JOIN_LOBBY_COMPLETE,
               server.journal("game>" + std::to_string(G2U_JOIN_LOBBY_COMPLETE)).at(0).text);
   d.run(1);
   EXPECT_EQ(server.count("game<*"), requests) << "it has a room";
-  EXPECT_TRUE(join().data.m_prizeInfo);
+  EXPECT_TRUE(join().round.m_bRecvDrawing);
 }
 
 TEST(JallowSoloAlone, RoundsFollowTheLocalTimetable) {

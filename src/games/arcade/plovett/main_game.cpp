@@ -15,16 +15,20 @@ class Plovett_Join : public lamp_ring::Join {
 
 class Plovett_MainGame : public lamp_ring::MainGame {
  protected:
-  void open() override { join->open(plovett::kTraits, std::make_unique<Plovett_LocalSever>()); }
+  void onStart() override {
+    server->play(plovett::kTraits, std::make_unique<Plovett_LocalSever>());
+    MainGame::onStart();
+  }
 
-  void showRoom() override {
+  Routine playRounds() override {
     constexpr float kWaitingVolume = 0.1f;
-    MainGame::showRoom();
     SndMgr->SetMusicVolume(kWaitingVolume);
-    if (!join->link->isLocal()) return;
-    TopBar->SetSettingDisable(true);
-    betBar().m_bUnitIsHeard = false;
-    betBar().m_szOnlyMsg = LocalizationSystem::GetLocalizedValue("id_plovett_bets_sent");
+    if (join->link->isLocal()) {
+      TopBar->SetSettingDisable(true);
+      betBar().m_bUnitIsHeard = false;
+      betBar().m_szOnlyMsg = LocalizationSystem::GetLocalizedValue("id_plovett_bets_sent");
+    }
+    return MainGame::playRounds();
   }
 
   void onInfoClick() override {

@@ -12,7 +12,6 @@ class Pvt_StateResult : public lamp_ring::StateResult {
     co_await rollWin();
   }
 
-  bool isOvertaken() const override { return data().m_bWaitNextRound; }
   bool joinsLate() const override { return false; }
 };
 

@@ -26,17 +26,17 @@ TEST_F(PlovettTable, AFieldThatIsHeldTakesBetAfterBet) {
   picture("car", 1.3);
   EXPECT_EQ(d.read("Normal/Odds"), "x" + text::number(prize().m_vecPrizeItemList[0].m_iOdds));
   EXPECT_EQ(d.read("Jackpot/Number"), text::number(prize().m_iBonusValue * 10));
-  waitFor(Protocol::GAME_STATE_SETTLE);
+  waitFor(RoundLink::GAME_STATE_SETTLE);
   picture("result", 2);
 }
 
 TEST_F(PlovettTable, ARoundThatOpensDuringTheResultIsSatOut) {
   server.fault("game>5", "delay", "10");
-  waitFor(Protocol::GAME_STATE_SETTLE);
-  waitFor(Protocol::GAME_STATE_WAIT);
+  waitFor(RoundLink::GAME_STATE_SETTLE);
+  waitFor(RoundLink::GAME_STATE_WAIT);
   waitToSee("Wait/Words");
   picture("wait", 1);
-  waitFor(Protocol::GAME_STATE_BETTING);
+  waitFor(RoundLink::GAME_STATE_BETTING);
   EXPECT_EQ(message(), "");
 }
 
@@ -45,18 +45,18 @@ TEST(PlovettAlone, EveryKindOfPrizeInTurnEndsOnItsLampsAndItsSide) {
   Join& join = *scene::one<Join>();
   scene::one<Pvt_StateBetting>()->m_isRateCheatMode = true;
   const Pvt_Stage& stage = *scene::one<Pvt_Stage>();
-  const auto waitFor = [&](Protocol::EM_GAME_STATE stu) { return d.until([&] { return join.m_iStu == stu; }, 60); };
+  const auto waitFor = [&](RoundLink::EM_GAME_STATE stu) { return d.until([&] { return join.m_iStu == stu; }, 60); };
   const Label& title = *stage.AwardSpeShowEffect->m_spawTitleText;
-  ASSERT_TRUE(waitFor(Protocol::GAME_STATE_SETTLE));
-  EXPECT_FALSE(join.data.m_prizeInfo->isSpecial());
+  ASSERT_TRUE(waitFor(RoundLink::GAME_STATE_SETTLE));
+  EXPECT_FALSE(join.data.m_prizeInfo.isSpecial());
   for (int key = MAIN_PRIZE_HIGH_ODDS; key <= MAIN_PRIZE_BONUS; ++key) {
-    ASSERT_TRUE(waitFor(Protocol::GAME_STATE_BETTING));
+    ASSERT_TRUE(waitFor(RoundLink::GAME_STATE_BETTING));
     ASSERT_TRUE(d.until([&] { return title.object().active(); }, 60));
     d.run(key == MAIN_PRIZE_SAME_PEOPLE ? 0.55 : 1.2);
     d.picture(text::format("plovett_show_kind_{0:D2}.png", {key}));
-    ASSERT_TRUE(waitFor(Protocol::GAME_STATE_SETTLE));
+    ASSERT_TRUE(waitFor(RoundLink::GAME_STATE_SETTLE));
 
-    const PrizeInfo& prize = *join.data.m_prizeInfo;
+    const PrizeInfo& prize = join.data.m_prizeInfo;
     for (int lamp = 0; lamp < kLamps; ++lamp)
       EXPECT_EQ(stage.ring->lampAt(lamp).m_sptBg->color.r == 1,
                 std::ranges::count(prize.m_vecPrizeItemList, lamp, &PrizeItem::m_cPrizePosition) > 0)
@@ -74,9 +74,9 @@ TEST(PlovettAlone, TheTestersPanelForcesTheNextDraw) {
   Driver d("plovett");
   d.run(3);
   Testers::choose(d, "all yellow");
-  const GameData& data = scene::one<Join>()->data;
-  ASSERT_TRUE(d.until([&] { return data.m_prizeInfo.has_value(); }, 20));
-  EXPECT_EQ(data.m_prizeInfo->m_cPrizeType, MAIN_PRIZE_ALL_YELLOW);
+  const Join& join = *scene::one<Join>();
+  ASSERT_TRUE(d.until([&] { return join.round.m_bRecvDrawing; }, 20));
+  EXPECT_EQ(join.data.m_prizeInfo.m_cPrizeType, MAIN_PRIZE_ALL_YELLOW);
 }
 
 }  // namespace

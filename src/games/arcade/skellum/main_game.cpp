@@ -23,7 +23,10 @@ class Skellum_LocalSever : public LocalSever {
 
 class Skellum_MainGame : public lamp_ring::MainGame {
  protected:
-  void open() override { join->open(skellum::kTraits, std::make_unique<Skellum_LocalSever>()); }
+  void onStart() override {
+    server->play(skellum::kTraits, std::make_unique<Skellum_LocalSever>());
+    MainGame::onStart();
+  }
 };
 
 REGISTER_COMPONENT(Skellum_MainGame)

@@ -44,7 +44,7 @@ TEST_F(SkellumTable, BetsKeepToTheLimitsAndGoOutOnceAsTheyLie) {
 
   const size_t sent = server.count("game<10");
   d.tap("ChipBar/Row/Confirm");
-  waitFor(Protocol::GAME_STATE_PLAY);
+  waitFor(RoundLink::GAME_STATE_PLAY);
   ASSERT_EQ(server.count("game<10"), sent + 1);
   const std::string none = "00000000";
   EXPECT_EQ(server.journal("game<10").back().text.substr(8), "0f00" + none + none + none + none + none + "01000000" +
@@ -85,7 +85,7 @@ TEST_F(SkellumTable, EachWayOfASpecialPrizeEndsOnItsLamps) {
     picture(text::number(kind) + "_word", 1.3);
     waitToSee("Awards/Special/Card");
     picture(text::number(kind) + "_cards", 0.8);
-    waitFor(Protocol::GAME_STATE_SETTLE);
+    waitFor(RoundLink::GAME_STATE_SETTLE);
     expectTheLampsOfThePrize();
     picture(text::number(kind) + "_result", 1.5);
     if (kind == MAIN_PRIZE_BONUS) EXPECT_EQ(stage().bonus->m_txtNum->text, text::number(prize().m_iBonusValue * 10));
@@ -101,7 +101,7 @@ TEST_F(SkellumTable, EachEnemyWinsInItsOwnWay) {
     betAndAskFor(key);
     ASSERT_TRUE(d.until([&] { return bool(scene::find(move)); }, 60)) << move;
     picture(text::number(key++), 0.9);
-    waitFor(Protocol::GAME_STATE_SETTLE);
+    waitFor(RoundLink::GAME_STATE_SETTLE);
     expectTheLampsOfThePrize();
     EXPECT_FALSE(scene::find("Fight/Base"));
     nextRound();
@@ -141,11 +141,11 @@ TEST_F(SkellumTable, NoBetGoesOutOnceTheServerTakesNoMore) {
   refuseNextBet(Protocol::BET_RESULT_NO_RECIEVE_BET);
   const int64_t before = credit();
   d.tap("Figure 1/Field 1");
-  join().Send_Bet(Amounts(kFields), 0);
+  join().Send_Bet(bet_result::Tables::BET_REQ_TYPE_FINAL, betting::BetBook(kFields));
   d.run(0.5);
   EXPECT_EQ(credit(), before);
   EXPECT_FALSE(d.canTap("Figure 1/Field 1"));
-  waitFor(Protocol::GAME_STATE_PLAY);
+  waitFor(RoundLink::GAME_STATE_PLAY);
   EXPECT_EQ(server.count("game<10"), sent + 1);
   nextRound();
   betAndAskFor(MAIN_PRIZE_NORMAL);
@@ -156,15 +156,15 @@ TEST_F(SkellumTable, NoBetGoesOutOnceTheServerTakesNoMore) {
 TEST_F(SkellumTable, ARoundThatOpensDuringTheResultIsJoinedOnlyWithTimeEnough) {
   for (const int32_t secondsLeft : {17, 16}) {
     betAndAskFor(MAIN_PRIZE_NORMAL);
-    waitFor(Protocol::GAME_STATE_SETTLE);
+    waitFor(RoundLink::GAME_STATE_SETTLE);
     server.fault("game>20", "drop", "", -1);
-    join().Send_Resulting_Ack();  // the server goes on without waiting for the show
+    join().Send_ResultAck();  // the server goes on without waiting for the show
     d.run(3);
-    ASSERT_TRUE(join().data.m_bWaitNextRound);
+    ASSERT_TRUE(join().hasParkedRound());
     receive(commandOf(G2U_UPDATE_BET_STATE, BetInfo{Amounts(kFields)}, secondsLeft));
-    d.until([this] { return !isIn(Protocol::GAME_STATE_SETTLE); }, 30);
-    EXPECT_TRUE(isIn(secondsLeft == 17 ? Protocol::GAME_STATE_BETTING : Protocol::GAME_STATE_WAIT));
-    waitFor(Protocol::GAME_STATE_BETTING);
+    d.until([this] { return !isIn(RoundLink::GAME_STATE_SETTLE); }, 30);
+    EXPECT_TRUE(isIn(secondsLeft == 17 ? RoundLink::GAME_STATE_BETTING : RoundLink::GAME_STATE_WAIT));
+    waitFor(RoundLink::GAME_STATE_BETTING);
     d.run(1.1);
     EXPECT_EQ(message(), "");
   }
@@ -174,18 +174,20 @@ TEST_F(SkellumTable, ARoundThatOpensDuringTheResultIsJoinedOnlyWithTimeEnough) {
 TEST_F(SkellumTable, ARoundThatClosesBeforeItHasBegunGoesStraightToTheDraw) {
   for (const char* command : {"game>2", "game>3", "game>4", "game>5", "game>10", "game>20"})
     server.fault(command, "drop", "", -1);
-  const GameData before = join().data;
+  GameData before = join().data;
+  before.m_uiRoundNo = join().round.m_uiRoundNo;
   join().link->left();
-  join().reset(Protocol::GAME_STATE_PREPARE);
+  join().reset(RoundLink::GAME_STATE_PREPARE);
   receive(commandOf(G2U_JOIN_LOBBY_COMPLETE, int32_t(0), before.m_ThemeSetting));
   receive(commandOf(G2U_JOIN_ROOM_ACK, Protocol::PLAYER_JOINROOM_SUCCESS, RoomInfo(before)));
-  waitFor(Protocol::GAME_STATE_WAIT);
+  waitFor(RoundLink::GAME_STATE_WAIT);
 
   const int sent = server.count("game<10");
-  receive(commandOf(G2U_GAME_BETTING, TimedBetting{*before.m_RecvBetting, 20}));
+  receive(commandOf(G2U_GAME_BETTING,
+                    TimedBetting{{before.m_uiRoundNo, before.m_vecHistoryItem, before.m_vecOddsList}, 20}));
   receive(commandOf(G2U_GAME_STOP_BETTING, before.m_uiRoundNo));
   d.run(1);
-  EXPECT_TRUE(isIn(Protocol::GAME_STATE_BETTING));
+  EXPECT_TRUE(isIn(RoundLink::GAME_STATE_BETTING));
   EXPECT_FALSE(d.sees("Figure 1/Field 1") || d.sees("Wait/Words"));
   picture("skipped");
 
@@ -231,7 +233,7 @@ TEST_F(SkellumTable, AWordThatIsLostDoesNotEndTheRounds) {
     d.tap("Figure 1/Field 1"), d.tap("ChipBar/Row/Confirm");
     const int openings = server.count("game>2");
     ASSERT_TRUE(d.until([&] { return server.count("game>2") > openings; }, 200)) << lost;
-    waitFor(Protocol::GAME_STATE_BETTING);
+    waitFor(RoundLink::GAME_STATE_BETTING);
     d.run(1.1);
     EXPECT_EQ(message(), "") << lost;
     EXPECT_EQ(credit(), server.money()) << lost;

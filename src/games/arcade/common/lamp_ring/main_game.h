@@ -7,9 +7,8 @@
 
 namespace lamp_ring {
 
-// Joins the room, sets the table up by its limits, and then runs one state of the round after the other. A game
-// derives its own, which names its traits and its local server.
-class MainGame : public TableUser {
+// Sets the table up by the room's limits. A game derives its own, which names its traits and its local server.
+class MainGame : public AtRing<betting::RoundGame> {
  public:
   Ref<StateWait> m_stateWait;
   Ref<StateBetting> m_stateBetting;
@@ -20,26 +19,18 @@ class MainGame : public TableUser {
   Ref<Label> m_txtRoundNo;
   Ref<betting::RoundMessage> caption;  // of what is spoken
 
-  FIELDS_ON(TableUser, m_stateWait, m_stateBetting, m_statePlay, m_stateResult, InfoHnd, cheatKeys, m_txtRoundNo,
-            caption)
+  FIELDS_ON(AtRing, m_stateWait, m_stateBetting, m_statePlay, m_stateResult, InfoHnd, cheatKeys, m_txtRoundNo, caption)
 
  protected:
   void onStart() override;
-  virtual void open() = 0;  // the join, with the game's traits
-  virtual void showRoom();  // and lets the loading screen go
-  virtual void onInfoClick();
+  Routine setUp() override;
+  void onInfoClick() override;
+  void clear() override;
+  Ref<betting::RoundState> stateOf(betting::RoundLink::EM_GAME_STATE) const override;
 
  private:
-  void listen();
-  Routine enterRoom();
-  Routine playRounds();
-  void leaveState();
-  void breakOff();
-  void stop(Protocol::EM_GAME_STATE);
   void showRoundNo();
   void showWords(const std::string&);
-
-  Ref<State> m_state;
 };
 
 }  // namespace lamp_ring

@@ -1,27 +1,22 @@
 #include "games/arcade/common/lamp_ring/state.h"
 
-#include "framework/game/core/ratio_ctrl.h"
-
 REGISTER_COMPONENT(lamp_ring::StateWait)
 
 namespace lamp_ring {
 
-int32_t TableUser::inCents(int64_t credits) { return pX_RatioCtrl::Instance().CreditToCent(float(credits)); }
-
 void State::watch(float delay, float margin, std::string_view name, double dueAfter) {
-  if (join->traits.isTimed) TimeOutChk->StartCD(delay, margin, name, dueAfter);
+  if (server->traits.isTimed) TimeOutChk->StartCD(delay, margin, name, dueAfter);
 }
 
 // --- waiting
 
-void StateWait::onStart() { join->dgNotRecvBetting.add({this, &StateWait::_showWait}); }
+void StateWait::onStart() { server->dgNotRecvBetting.add({this, &StateWait::_showWait}); }
 
 Routine StateWait::run() {
   watch(0, DEF_DELAY_WAIT_ADD, "WaitState");
   lockHome(false);
-  while (!data().m_bRecvBetting) co_await frame();
-  TopBar->purse.end();  // a bet from before a lost connection may have won meanwhile
-  m_next = Protocol::GAME_STATE_BETTING;
+  co_await waitFor([this] { return round().m_bRecvBetting; });
+  m_next = GAME_STATE_BETTING;
 }
 
 void StateWait::_showWait() {
@@ -41,23 +36,23 @@ float StatePlay::expectedLength() const {
 
 Routine StatePlay::run() {
   const double began = Clock::real();
-  m_prize = *data().m_prizeInfo;
+  m_prize = data().m_prizeInfo;
   watch(expectedLength(), DEF_DELAY_SPIN_WAIT_ADD, "SpinState");
   betButtons().showStopBetting();
   m_panelGoes = BetPanel->fadeOut();
   co_await show();
   log::write(log::Debug, text::format("◈◇ 開獎時間 = {0:F2} 秒 ◇◈", {Clock::real() - began}));
-  join->Send_Drawing_Ack();
-  while (!data().m_bRecvResulting) co_await frame();
-  m_next = Protocol::GAME_STATE_SETTLE;
+  join->Send_DrawingAck();
+  co_await waitFor([this] { return round().m_bRecvResulting; });
+  m_next = GAME_STATE_SETTLE;
 }
 
 // The words of a bet that failed stay through the round.
-void StatePlay::showBetStands() { data().m_bFinalBetErr ? betBar().setTotalBet(0) : betBar().unShowBetResultMsg(); }
+void StatePlay::showBetStands() { round().m_bFinalBetErr ? betBar().setTotalBet(0) : betBar().unShowBetResultMsg(); }
 
 void StatePlay::checkPrizePosition() {
-  if (data().m_prizeInfo->m_vecPrizeItemList[0].m_cPrizePosition != m_prize.m_vecPrizeItemList[0].m_cPrizePosition)
-    join->Send_Client_Log("___ PrizePos Err ___");
+  if (data().m_prizeInfo.m_vecPrizeItemList[0].m_cPrizePosition != m_prize.m_vecPrizeItemList[0].m_cPrizePosition)
+    join->report("___ PrizePos Err ___");
 }
 
 }  // namespace lamp_ring

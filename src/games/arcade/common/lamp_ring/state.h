@@ -1,7 +1,7 @@
 #pragma once
 
-#include "framework/game/bars/top_bar.h"
-#include "framework/game/round/time_out_chk.h"
+#include "framework/game/core/ratio_ctrl.h"
+#include "framework/game/round/round_game.h"
 #include "games/arcade/common/lamp_ring/join.h"
 #include "games/arcade/common/lamp_ring/panel/bet_panel_mgr.h"
 #include "games/arcade/common/lamp_ring/stage.h"
@@ -9,34 +9,28 @@
 namespace lamp_ring {
 
 // What the main game and its four states all work with.
-class TableUser : public Component {
+template <class Part>
+class AtRing : public Part {
  public:
-  Ref<Join> join;
+  Ref<Join> server;
   Ref<Stage> stage;
-  Ref<PX_TopBar> TopBar;
   Ref<BetPanelMgr> BetPanel;
   Ref<SoundMgr> SndMgr;
-  Ref<betting::TimeOutChk> TimeOutChk;
-  FIELDS(join, stage, TopBar, BetPanel, SndMgr, TimeOutChk)
+  FIELDS_ON(Part, server, stage, BetPanel, SndMgr)
 
  protected:
-  GameData& data() const { return join->data; }
+  GameData& data() const { return server->data; }
   BetBtnMgr& betButtons() const { return *BetPanel->m_betBtnMgr; }
   BetBarBtnMgr& betBar() const { return *BetPanel->m_betBarMgr; }
   void lockHome(bool isLocked) {
-    TopBar->SetHomeBtnDisable(isLocked || (join->traits.locksLocalHome && join->link->isLocal()));
+    this->TopBar->SetHomeBtnDisable(isLocked || (server->traits.locksLocalHome && server->link->isLocal()));
   }
-  static int32_t inCents(int64_t credits);
+  static int32_t inCents(int64_t credits) { return pX_RatioCtrl::Instance().CreditToCent(float(credits)); }
 };
 
-// One phase of a round. The main game runs it to its end, clears it, and goes on to the one that it has named.
-class State : public TableUser {
+class State : public AtRing<betting::RoundState> {
  public:
   static constexpr float DEF_DELAY_WAIT_ADD = 60, DEF_DELAY_BET_WAIT_ADD = 120, DEF_DELAY_SPIN_WAIT_ADD = 120;
-  Protocol::EM_GAME_STATE m_next = Protocol::GAME_STATE_WAIT;
-
-  virtual Routine run() = 0;
-  virtual void clear() = 0;  // also when the round breaks off
 
  protected:
   // Where the server runs the rounds by its clock.
@@ -49,7 +43,6 @@ class StateWait : public State {
   bool m_bPlaysWaitingTune = false;  // else the round's music goes on
 
   Routine run() override;
-  void clear() override {}
   FIELDS_ON(State, m_bPlaysWaitingTune)
 
  protected:
@@ -63,7 +56,6 @@ class StateWait : public State {
 class StatePlay : public State {
  public:
   Routine run() override;
-  void clear() override {}
 
  protected:
   virtual Routine show() = 0;  // until it may be acknowledged

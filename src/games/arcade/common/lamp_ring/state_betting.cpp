@@ -8,8 +8,6 @@ REGISTER_COMPONENT(lamp_ring::StateBetting)
 namespace lamp_ring {
 
 void StateBetting::onStart() {
-  join->dgBetAck.add({this, &StateBetting::onRecvBetAck});
-  join->cbTimeUpd.add({this, [this] { BetPanel->m_cdHnd->takeServerTime(data().m_iUpdBetTime); }});
   betButtons().pressed.add({this, &StateBetting::onBetBtnPressed});
   book().staked.add({this, [this](int64_t more) { TopBar->purse.stake(inCents(more)); }});
   betBar().m_cbReBet.add({this, &StateBetting::onRebet});
@@ -23,7 +21,7 @@ void StateBetting::onStart() {
 
 Routine StateBetting::run() {
   _init();
-  if (data().m_bRecvStopBet) {
+  if (round().m_bRecvStopBet) {
     SndMgr->PlayBGM(data().m_cBackMusic);
     m_bStopBetVoiceOK = true;
   } else {
@@ -32,22 +30,21 @@ Routine StateBetting::run() {
     BetPanel->fadeIn({this, &StateBetting::onBetPanelIn});
     SndMgr->Play("NOR_VOICE_PLEASE_BET");
     betsOpen();
-    while (!data().m_bRecvStopBet) co_await frame();
+    co_await waitFor([this] { return round().m_bRecvStopBet; });
     m_isOpen = false;
-    if (BetPanel->m_cdHnd->remaining() > 1) data().m_iUpdBetTime = -1;
+    if (BetPanel->m_cdHnd->remaining() > 1) round().m_iBetTime = -1;
     BetPanel->m_cdHnd->stopCD();
     if (!m_bConfirm && !BetPanel->m_cdHnd->isCDing()) onTimeOut();  // the panel has not come in yet
   }
-  while (!data().m_prizeInfo || !m_bStopBetVoiceOK) co_await frame();
-  m_next = Protocol::GAME_STATE_PLAY;
+  co_await waitFor([this] { return round().m_bRecvDrawing && m_bStopBetVoiceOK; });
+  m_next = GAME_STATE_PLAY;
 }
 
 void StateBetting::_init() {
   const auto betTime = float(data().m_ThemeSetting.m_iBetTime);
   watch(betTime, DEF_DELAY_BET_WAIT_ADD, "BetState", betTime);
-  data().m_bRecvBetting = false;
-  data().m_iUpdBetTime = -1;
-  m_bGsNotRecvBet = m_bStopBetVoiceOK = false;
+  round().m_bRecvBetting = m_bStopBetVoiceOK = false;
+  round().m_iBetTime = -1;
   m_iSendTotalBet = 0;
   opened();
   lockHome(false);
@@ -154,15 +151,16 @@ void StateBetting::_send_BET_REQ() {
   betButtons().setAllStatus(BetBtnHnd::LOCK_BRIGHT);
   betBar().setStatus(betting::BarStatus::SPIN);
   const int64_t total = book().total();
-  if (total > 0 && join->traits.clickLog)
-    PX_ClickLog::Instance().SendClickLog(join->traits.clickLog, 0, "", text::number(data().m_iUpdBetTime));
-  if (!m_bGsNotRecvBet && !data().m_prizeInfo) {
+  if (total > 0 && server->traits.clickLog)
+    PX_ClickLog::Instance().SendClickLog(server->traits.clickLog, 0, "",
+                                         text::number(round().m_iBetTime < 0 ? -1 : round().m_iBetTime / 1000));
+  if (!round().m_bRecvBetErr && !round().m_bRecvDrawing) {
     m_iSendTotalBet = total;
     if (total > 0) TopBar->purse.begin();
-    if (total > 0 || !join->mayHoldBets()) join->Send_Bet(book().as<int32_t>(), int32_t(total));
+    if (total > 0 || !join->mayHoldBets()) join->Send_Bet(bet_result::Tables::BET_REQ_TYPE_FINAL, book());
   } else if (total > 0) {
     m_iSendTotalBet = 0;
-    join->Send_Client_Log(std::string(withheldBetReport()) + text::number(total));
+    join->report(std::string(withheldBetReport()) + text::number(total));
     book().set({});
     betBar().setTotalBet(0);
     betBar().showBetResultMsg(false, false);
@@ -173,26 +171,24 @@ void StateBetting::_send_BET_REQ() {
 }
 
 // It may come when the draw is on show, and counts all the same.
-void StateBetting::onRecvBetAck(Protocol::EM_BET_RESULT_TYPE result) {
-  if (join->m_iStu != Protocol::GAME_STATE_BETTING && join->m_iStu != Protocol::GAME_STATE_PLAY) return;
-  const Amounts& held = data().m_bet.m_betInfo.m_vecBetList;
-  m_bGsNotRecvBet |= result == Protocol::BET_RESULT_NO_RECIEVE_BET;
+void StateBetting::onRecvBetAck(bool isTaken, bool mayBeRepeated) {
+  const Amounts& held = round().m_vecBetAmount;
   book().stake({held.begin(), held.end()});
-  if (result == Protocol::BET_RESULT_SUCCESS) {
+  if (isTaken) {
     betIsTaken();
   } else {
     betBar().setTotalBet(0);
-    betIsRefused(result == Protocol::BET_RESULT_NO_BET);
+    betIsRefused(mayBeRepeated);
     lockHome(false);
     TopBar->purse.end();
   }
 }
 
 void StateBetting::betIsTaken() {
-  const int32_t total = data().m_bet.m_iTotalBet;
+  const int32_t total = round().m_iTotalBet;
   book().remember();
   betBar().setTotalBet(total);
-  if (total > 0 && join->m_iStu == Protocol::GAME_STATE_BETTING) betBar().showBetResultMsg(true, false);
+  if (total > 0 && join->m_iStu == GAME_STATE_BETTING) betBar().showBetResultMsg(true, false);
   lockHome(total > 0);
   betButtons().showStopBetting();
 }

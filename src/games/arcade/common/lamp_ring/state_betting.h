@@ -14,6 +14,8 @@ class StateBetting : public State {
 
   Routine run() override;
   void clear() override;
+  void onRecvBetUpdate() override { BetPanel->m_cdHnd->takeServerTime(round().m_iBetTime / 1000); }
+  void onRecvBetAck(bool isTaken, bool mayBeRepeated) override;
   FIELDS_ON(State, InfoHnd)
 
  protected:
@@ -34,7 +36,6 @@ class StateBetting : public State {
   betting::BetBook& book() const { return betButtons().book; }
 
   bool m_bStopBetVoiceOK = false;
-  bool m_bGsNotRecvBet = false;  // the server has said that it takes no more
 
  private:
   void _init();
@@ -48,7 +49,6 @@ class StateBetting : public State {
   bool placed(betting::Refusal);
   void showTable();
   void _send_BET_REQ();
-  void onRecvBetAck(Protocol::EM_BET_RESULT_TYPE);
 
   bool m_isOpen = false;   // the server has not closed the bets
   bool m_bConfirm = true;  // the bets are out of the player's hands

@@ -7,10 +7,10 @@ namespace lamp_ring {
 Routine StateResult::run() {
   constexpr int64_t kBigWinOdds = 15;
   const double began = Clock::real();
-  const PrizeInfo prize = *data().m_prizeInfo;
+  const PrizeInfo prize = data().m_prizeInfo;
   watch(DEF_SHOW_RESULT_TIME + DEF_END_DELAY, DEF_DELAY_WAIT_ADD, "ResultState");
   betBar().m_slotBar->SetWinMoneyNow(inCents(totalWin()));
-  BetPanel->showResultTitle(inCents(totalWin()), totalWin() >= kBigWinOdds * data().m_bet.m_iTotalBet);
+  BetPanel->showResultTitle(inCents(totalWin()), totalWin() >= kBigWinOdds * round().m_iTotalBet);
   BetPanel->m_historyHnd->clear();
   BetPanel->fadeIn({stage.get(), &Stage::resultIsIn});
   betButtons().showResult(prize);
@@ -23,24 +23,22 @@ Routine StateResult::run() {
     co_await stage->change();
   }
   log::write(log::Debug, text::format("◈◇ 結算時間 = {0:F2} 秒 ◇◈", {Clock::real() - began}));
-  m_next = Protocol::GAME_STATE_BETTING;
-  if (!isOvertaken()) {
-    join->m_bAwaitsOpening = true;
-    join->Send_Resulting_Ack();
-    while (!data().m_bRecvBetting) co_await frame();
+  m_next = GAME_STATE_BETTING;
+  if (!join->hasParkedRound()) {
+    join->awaitsBetting = true;
+    join->Send_ResultAck();
+    co_await waitFor([this] { return round().m_bRecvBetting; });
   } else if (joinsLate()) {
-    data().initNewRound();
+    join->NewRound();
   } else {
-    m_next = Protocol::GAME_STATE_WAIT;
+    m_next = GAME_STATE_WAIT;
   }
 }
 
-bool StateResult::isOvertaken() const {
-  const auto& opening = data().m_RecvBetting;
-  return data().m_bWaitNextRound && !(opening && opening->m_uiRoundNo == data().m_uiRoundNo);
+bool StateResult::joinsLate() const {
+  constexpr int32_t DEF_CAN_BET_TIME = 16000;  // milliseconds
+  return join->takesBets() && join->parkedTime() > DEF_CAN_BET_TIME;
 }
-
-bool StateResult::joinsLate() const { return join->takesBets() && data().m_iUpdBetTime > GameData::DEF_CAN_BET_TIME; }
 
 Routine StateResult::settle() {
   co_await seconds(DEF_SHOW_RESULT_TIME);
@@ -72,9 +70,6 @@ Routine StateResult::rollWin() {
   }
 }
 
-void StateResult::clear() {
-  join->m_bAwaitsOpening = false;
-  stage->resultEnds();
-}
+void StateResult::clear() { stage->resultEnds(); }
 
 }  // namespace lamp_ring

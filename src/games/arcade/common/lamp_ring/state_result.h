@@ -19,11 +19,10 @@ class StateResult : public State {
   virtual Routine settle();  // from the first sight of the result until the panel is done with
   virtual Routine takeWin();
   virtual void stageChanges() {}
-  virtual bool isOvertaken() const;  // by the next round
-  virtual bool joinsLate() const;
+  virtual bool joinsLate() const;  // the next round, which has opened meanwhile
 
   Routine rollWin();
-  int32_t totalWin() const { return data().m_wins.m_iTotalWin; }
+  int32_t totalWin() const { return round().m_uiTotalWin; }
   static constexpr float kTakeDelay = 0.3f;
 };
 

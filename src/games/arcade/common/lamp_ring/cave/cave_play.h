@@ -16,7 +16,7 @@ class CavePlay : public QuestPlay {
  protected:
   void onStart() override;
   Routine show() override;
-  void lightStarts() override { betChecks->ShowSymbolCheck(data().m_bet.m_betInfo.m_vecBetList); }
+  void lightStarts() override { betChecks->ShowSymbolCheck(round().m_vecBetAmount); }
   void reelsStop() override;
   Routine withoutBattle() override;
   void cardsShow() override { betChecks->SymbolCheckInit(); }

@@ -81,8 +81,6 @@ struct Protocol {
        PLAYER_JOINROOM_CLIENT_VERSION_INVALID)
   using EM_BET_RESULT_TYPE = bet_result::Rings::Code;
   using enum bet_result::Rings::Code;
-  ENUM(EM_GAME_STATE, int32_t, GAME_STATE_PREPARE, GAME_STATE_WAIT, GAME_STATE_BETTING, GAME_STATE_PLAY,
-       GAME_STATE_SETTLE, GAME_STATE_EXIT)
 };
 
 // Where the games' talk with their servers differs.

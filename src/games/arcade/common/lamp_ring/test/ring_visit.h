@@ -11,6 +11,8 @@
 
 namespace lamp_ring {
 
+using betting::RoundLink;
+
 // A player at the one lamp ring of this program, against the backend.
 struct RingVisit : testing::Test {
   GameVisit visit{{gamePlayers().at(0).folder}};
@@ -21,12 +23,12 @@ struct RingVisit : testing::Test {
     visit.enter(gamePlayers().at(0));
     d.run(1.1);
   }
-  Join& join() { return *scene::one<MainGame>()->join; }
-  const PrizeInfo& prize() { return *join().data.m_prizeInfo; }
+  Join& join() { return *scene::one<Join>(); }
+  const PrizeInfo& prize() { return join().data.m_prizeInfo; }
   int64_t credit() { return digitsOf(d.read("TopBar/Credit/Number")); }
   std::string message() { return TopViewModel::Instance().IsShowMessageUI() ? d.read("MessageBox/Window/Text") : ""; }
-  bool isIn(Protocol::EM_GAME_STATE stu) { return join().m_iStu == stu; }
-  void waitFor(Protocol::EM_GAME_STATE stu) {
+  bool isIn(RoundLink::EM_GAME_STATE stu) { return join().m_iStu == stu; }
+  void waitFor(RoundLink::EM_GAME_STATE stu) {
     ASSERT_TRUE(d.until([&] { return isIn(stu); }, 90));
   }
   void waitToSee(const std::string& path) {
@@ -40,9 +42,9 @@ struct RingVisit : testing::Test {
   void betAndAskFor(int cheatKey) {
     join().Send_Cheat(cheatKey);
     d.tap("Figure 1/Field 1"), d.tap("ChipBar/Row/Confirm");
-    waitFor(Protocol::GAME_STATE_PLAY);
+    waitFor(RoundLink::GAME_STATE_PLAY);
   }
-  void nextRound() { waitFor(Protocol::GAME_STATE_SETTLE), waitFor(Protocol::GAME_STATE_BETTING), d.run(1.1); }
+  void nextRound() { waitFor(RoundLink::GAME_STATE_SETTLE), waitFor(RoundLink::GAME_STATE_BETTING), d.run(1.1); }
 };
 
 // The same in a testers' build.
