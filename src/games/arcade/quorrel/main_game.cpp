@@ -6,9 +6,21 @@ REGISTER_COMPONENT(Quorrel3D_MainGame)
 
 using namespace animal_ring;
 
+void Quorrel3D_MainGame::onStart() {
+  join->dgJoinRoomAck.add({this, &Quorrel3D_MainGame::showRoundNo});
+  join->dgBetUpdate.add({this, &Quorrel3D_MainGame::onBetUpdate});
+  join->dgBetAck.add({this, &Quorrel3D_MainGame::onBetAck});
+  MainGame::onStart();
+}
+
+void Quorrel3D_MainGame::clear() {
+  MainGame::clear();
+  m_cdHnd->clear();
+}
+
 Routine Quorrel3D_MainGame::playRounds() {
   while (true) {
-    if (!m_bRecvBetting) co_await waitForBetting();
+    if (!round().m_bRecvBetting) co_await waitForBetting();
     co_await takeBets();
     co_await play();
     co_await settle();
@@ -16,63 +28,63 @@ Routine Quorrel3D_MainGame::playRounds() {
 }
 
 void Quorrel3D_MainGame::showRoundNo() {
-  m_txtRoundNo->text = text::format(LocalizationSystem::GetLocalizedValue("id_round_no"), {m_uiRoundNo});
+  m_txtRoundNo->text = text::format(LocalizationSystem::GetLocalizedValue("id_round_no"), {round().m_uiRoundNo});
 }
 
-void Quorrel3D_MainGame::breakOff() {
-  clearTable();
-  m_cdHnd->clear();
-  m_bRecvBetting = false;
-  start(playRounds());
+void Quorrel3D_MainGame::onBetUpdate() {
+  const int32_t secondsLeft = round().m_iBetTime / 1000;
+  if (secondsLeft < m_cdHnd->remaining() - 1) m_cdHnd->updCDTime(secondsLeft);
+}
+
+void Quorrel3D_MainGame::onBetAck(bool isTaken, bool mayBeSentAgain) {
+  m_stateBetting->onRecvBetAck(isTaken, mayBeSentAgain && !round().m_bRecvStopBet && m_cdHnd->isCDing());
+  if (join->m_iStu == GAME_STATE_PLAY && !round().m_bFinalBetErr) m_betBarMgr->unShowBetResultMsg();
 }
 
 Routine Quorrel3D_MainGame::waitForBetting() {
-  enterState(GAME_STATE_WAIT);
+  enter(GAME_STATE_WAIT);
   TimeOutChk->StartCD(0, -1, "WaitState");
   m_stateBetting->showTotal(0);
   WaitPanelRoot->setActive(true);
   TopBar->SetHomeBtnDisable(false);
   SndMgr->PlayBGM();
-  m_bAwaitsBetting = true;
-  while (!m_bRecvBetting) co_await frame();
+  co_await until([this] { return round().m_bRecvBetting; });
   WaitPanelRoot->setActive(false);
 }
 
 Routine Quorrel3D_MainGame::takeBets() {
   constexpr float kHandOverDelay = 0.7f;
-  const int32_t betTime = m_ThemeSettingAck.m_iBetTime;
-  m_bRecvBetting = false;
-  data.m_preTurnListColor = m_RecvBetting.m_preTurnListColor;
-  data.odds = m_RecvBetting.odds;
+  const int32_t betTime = room->m_iBetTime;
+  round().m_bRecvBetting = false;
   showRoundNo();
-  BetPanel->UpdateHistoryList(m_RecvBetting.m_lastHisoryItem);
+  BetPanel->UpdateHistoryList(room->m_lastHisoryItem);
   beginBetting();
   TimeOutChk->StartCD(float(betTime), betting::TimeOutChk::DEF_DELAY_BET_WAIT_ADD, "BetState", float(betTime));
   m_cdHnd->clear();
   m_cdHnd->startCD(betTime, {m_stateBetting.get(), &StateBetting::_send_BET_REQ});
   SndMgr->Play("_gameStart");
 
-  while (!m_bRecvStopBet) co_await frame();
+  co_await until([this] { return round().m_bRecvStopBet; });
   m_cdHnd->stopCD();
   co_await AnimalStageRotate(kHandOverDelay);
-  while (!m_bRecvDrawing) co_await frame();
+  co_await until([this] { return round().m_bRecvDrawing; });
 }
 
 Routine Quorrel3D_MainGame::play() {
   constexpr float DEF_WAIT_TO_RESULTING = 6;
   co_await showDrawing();
-  invoke({this, &Quorrel3D_MainGame::Send_Drawing_Ack}, DEF_WAIT_TO_RESULTING);
-  while (!m_bRecvResulting) co_await frame();
+  invoke({room.get(), &Quorrel3D_Join::Send_DrawingAck}, DEF_WAIT_TO_RESULTING);
+  co_await until([this] { return round().m_bRecvResulting; });
 }
 
 // A betting that has begun meanwhile is joined only while enough of it is left.
 Routine Quorrel3D_MainGame::settle() {
   constexpr float DEF_SHOW_RESULT_TIME = 8, DEF_END_DELAY = 4, kSoundLead = 0.5f, kRollTime = 0.8f;
-  constexpr int32_t DEF_CAN_BET_TIME = 16;
+  constexpr int32_t DEF_CAN_BET_TIME = 16000;  // milliseconds
   showResult();
   TimeOutChk->StartCD(DEF_SHOW_RESULT_TIME + DEF_END_DELAY, -1, "ResultState");
   co_await seconds(DEF_SHOW_RESULT_TIME);
-  if (data.m_iTotalWin > 0) {
+  if (data().m_iTotalWin > 0) {
     SndMgr->Play("_moneyAdd");
     co_await seconds(kSoundLead);
     co_await moveWin(kRollTime);
@@ -80,12 +92,12 @@ Routine Quorrel3D_MainGame::settle() {
   TopBar->purse.end();
   m_statePlay->ClearNewTurn();
 
-  if (m_RecvBetting.m_uiRoundNo == m_uiRoundNo) {
-    Send_Resulting_Ack();
-    m_bAwaitsBetting = true;
-    while (!m_bRecvBetting) co_await frame();
-  } else if (takesBets() && m_iUpdBetTime > DEF_CAN_BET_TIME) {
-    joinRound();
+  if (!join->hasParkedRound()) {
+    join->awaitsBetting = true;
+    join->Send_ResultAck();
+    co_await until([this] { return round().m_bRecvBetting; });
+  } else if (join->takesBets() && join->parkedTime() > DEF_CAN_BET_TIME) {
+    join->NewRound();
   }
-  closeResult(m_bRecvBetting);
+  closeResult(round().m_bRecvBetting);
 }

@@ -10,8 +10,8 @@ namespace {
 std::string noBets(size_t count) { return std::string(8 * count, '0'); }
 
 struct QuorrelTable : GameTest {
-  void waitFor(animal_ring::QuorrelProtocol::EM_GAME_STATE state) {
-    ASSERT_TRUE(d.until([state] { return scene::one<Quorrel3D_MainGame>()->m_iStu == state; }, 300));
+  void waitFor(betting::RoundLink::EM_GAME_STATE state) {
+    ASSERT_TRUE(d.until([state] { return scene::one<betting::RoundLink>()->m_iStu == state; }, 300));
   }
   std::string nextMessage(double limit) {
     return d.until([] { return TopViewModel::Instance().IsShowMessageUI(); }, limit) ? d.read("MessageBox/Window/Text")
@@ -42,7 +42,7 @@ struct QuorrelTable : GameTest {
   }
 
   void beginBettingDuringTheResult(const std::string& seconds) {
-    waitFor(animal_ring::GAME_STATE_SETTLE);
+    waitFor(betting::RoundLink::GAME_STATE_SETTLE);
     // Its number, no last round, no colours, no odds, a seed; then no bets, and the seconds.
     server.push("game", 2, "ff000000" + std::string(38, '0'));
     server.push("game", 20, "00000000" + seconds);
@@ -54,7 +54,7 @@ TEST_F(QuorrelTable, BetsGoOutOnceAtTheEndWithoutAConfirm) {
   const int64_t before = server.money();
   const int sent = server.count("game<30");
   d.tap("ChipBar/Row/Unit"), d.tap("Fields/Field 08"), d.tap("Fields/Field 15");
-  waitFor(animal_ring::GAME_STATE_PLAY);
+  waitFor(betting::RoundLink::GAME_STATE_PLAY);
   EXPECT_EQ(server.count("game<30") - sent, 1);
   EXPECT_EQ(lastSent("30"), roundNo() + "0c00" + noBets(7) + "0a000000" + noBets(4) + "0300" + noBets(2) +
                                 "0a000000"
@@ -104,12 +104,12 @@ TEST_F(QuorrelTable, ADrawingIsShownAsItsBytesSay) {
                    "0000"
                    "00");
   server.fault("game>5", "content", roundNo() + "d3040000");
-  waitFor(animal_ring::GAME_STATE_PLAY);
+  waitFor(betting::RoundLink::GAME_STATE_PLAY);
   d.run(11.9);
   EXPECT_FALSE(d.sees("Extra/Tag/Sign"));
   d.run(0.3);
   EXPECT_EQ(scene::find("Extra/Tag/Sign")->get<Image>()->picture->name, "4x");
-  waitFor(animal_ring::GAME_STATE_SETTLE);
+  waitFor(betting::RoundLink::GAME_STATE_SETTLE);
   EXPECT_EQ(lastSent("4"), roundNo());
   EXPECT_EQ(scene::find("Awards/Pair 01/Animal")->get<Image>()->picture->name, "lion_red");
   EXPECT_EQ(d.read("Awards/Pair 01/AnimalOdds"), "*10");
@@ -130,7 +130,7 @@ TEST_F(QuorrelTable, AfterNoBetTheBoardStandsAndIsSentAgainAtTheEnd) {
   EXPECT_FALSE(d.sees("Table/Note"));
   d.tap("Fields/Field 02");
   EXPECT_EQ(d.read("Fields/Field 02/Bet"), "0");
-  waitFor(animal_ring::GAME_STATE_PLAY);
+  waitFor(betting::RoundLink::GAME_STATE_PLAY);
   EXPECT_EQ(server.count("game<30"), sent + 1);
   EXPECT_EQ(lastSent("30"), first);
   EXPECT_EQ(d.read("ChipBar/Row/TotalBet/Label"), "50");
@@ -140,7 +140,7 @@ TEST_F(QuorrelTable, AfterNoBetTheBoardStandsAndIsSentAgainAtTheEnd) {
 TEST_F(QuorrelTable, ARefusedBetIsToldThroughTheDrawingAndTheNextOneIsTaken) {
   confirmAndGet("01");
   EXPECT_TRUE(d.canTap("TopBar/HomeBtn"));
-  waitFor(animal_ring::GAME_STATE_PLAY);
+  waitFor(betting::RoundLink::GAME_STATE_PLAY);
   d.run(3);
   EXPECT_TRUE(tellsFailure());
   EXPECT_EQ(d.read("ChipBar/Row/TotalBet/Label"), "0");
@@ -164,7 +164,7 @@ TEST_F(QuorrelTable, ADrawingOfAnotherRoundIsReportedAndAcknowledgedUnseen) {
 TEST_F(QuorrelTable, ALateRefusalIsToldWhileTheRingTurns) {
   server.fault("game>30", "drop");
   d.tap("Fields/Field 01");
-  waitFor(animal_ring::GAME_STATE_PLAY);
+  waitFor(betting::RoundLink::GAME_STATE_PLAY);
   d.run(2);
   EXPECT_FALSE(tellsFailure());
   server.push("game", 30, roundNo() + "060c00" + noBets(12) + "0300" + noBets(3) + "0000000001");
@@ -173,10 +173,10 @@ TEST_F(QuorrelTable, ALateRefusalIsToldWhileTheRingTurns) {
   EXPECT_EQ(d.read("ChipBar/Row/TotalBet/Label"), "0");
 }
 
-TEST_F(QuorrelTable, WhoMissesAnOpeningPlaysTheNextRound) {
-  waitFor(animal_ring::GAME_STATE_SETTLE);
+TEST_F(QuorrelTable, WhoMissesAnOpeningJoinsAnew) {
+  waitFor(betting::RoundLink::GAME_STATE_SETTLE);
   server.fault("game>2", "drop");
-  waitFor(animal_ring::GAME_STATE_BETTING);
+  visit.seeOpenedAnew(60);
   EXPECT_FALSE(TopViewModel::Instance().IsShowMessageUI());
 }
 
@@ -209,7 +209,7 @@ TEST_F(QuorrelTable, TestersAskForAPrizeByOneSignedByte) {
   ASSERT_TRUE(d.until([this] { return d.sees("Free/Drum") && d.read("Free/Drum/Count") == "12"; }, 60));
   ASSERT_TRUE(d.until([this] { return d.sees("Free/Left"); }));
   EXPECT_EQ(d.read("Free/Left"), "12");
-  waitFor(animal_ring::GAME_STATE_SETTLE);
+  waitFor(betting::RoundLink::GAME_STATE_SETTLE);
   EXPECT_TRUE(d.sees("Free/Lamp 12"));
   EXPECT_TRUE(d.sees("Awards/Pair 12"));
 }

@@ -14,21 +14,16 @@ class Quorrel3DSp_MainGame : public animal_ring::MainGame {
   FIELDS_ON(animal_ring::MainGame, prompts, GameStart, m_AniMark, CONFIRM_DELAY_SHOW, DEF_WAIT_TO_RESULTING, ResultTime)
 
  protected:
-  void open() override;
-  void forget() override { m_due = animal_ring::QR_G2U_JOIN_LOBBY_COMPLETE; }
+  void onStart() override;
+  Routine setUp() override;
+  Routine playRounds() override;
   void onDestroy() override { pX_TableGameBar::Instance().TakeEvent.clear(); }
 
  private:
-  Routine playRounds();
   Routine settle();
   void onBetPanelIn();
-  void Recv_JoinLobbyComplete(int8_t, const animal_ring::pX34_ThemeInfo&, const animal_ring::PreviousRounds&,
-                              const animal_ring::Colors&);
-  void Recv_BetAck(uint8_t result, const animal_ring::PrizeInfo&, int32_t bonusTotalOdds, int32_t totalWin);
-  void Recv_SettleAck(int8_t, const animal_ring::Colors&, const animal_ring::Odds&);
+  void onBetAck(bool isTaken);
 
-  static constexpr int kNothing = -1;
-  int m_due = animal_ring::QR_G2U_JOIN_LOBBY_COMPLETE;  // the one command that is let through
   uint64_t m_RoundNum = 1;
-  bool m_bRecvDrawing = false, m_bRecvBetting = false, m_bResultShown = false, m_bTaken = false;
+  bool m_bResultShown = false, m_bTaken = false;
 };

@@ -117,9 +117,7 @@ struct GameData {
   Odds odds;
   PrizeInfo m_prizeInfo{};
   int32_t m_iTotalWin = 0;
-  bool m_bRecvBetErr = false, m_bFinalBetErr = false;
 
-  void initNewRound() { m_bRecvBetErr = m_bFinalBetErr = false; }
   Band band() const;
   int32_t moneyOf(int64_t tenths) const { return int32_t(tenths * m_ThemeSetting.m_iMoneyRatio / kTenths); }
   int64_t tenthsOf(int64_t money) const;

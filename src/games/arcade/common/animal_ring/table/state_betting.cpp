@@ -8,8 +8,7 @@ using betting::BarStatus, betting::Refusal;
 
 void StateBetting::onStart() {
   m_book.rules = {.ignoresPressAtMax = true, .doubleNeedsMaxTotal = true};
-  m_book.changed.set(
-      {this, [this](int bet) { BetPanel->m_vecBetBtn[size_t(bet)]->setBet(m_data->moneyOf(m_book.bet(bet))); }});
+  m_book.changed.set({this, [this](int bet) { BetPanel->m_vecBetBtn[size_t(bet)]->setBet(moneyOf(m_book.bet(bet))); }});
   m_book.staked.set({this, &StateBetting::onStaked});
   for (int bet = 0; bet < kBets; ++bet)
     BetPanel->m_vecBetBtn[size_t(bet)]->m_cbOnBtnPressed.set({this, [this, bet] { onBetBtnPressed(bet); }});
@@ -35,9 +34,8 @@ void StateBetting::onDestroy() {
     event->clear();
 }
 
-void StateBetting::joined(GameData& data) {
-  m_data = &data;
-  const RoomLimits& room = data.m_ThemeSetting;
+void StateBetting::joined() {
+  const RoomLimits& room = server->data.m_ThemeSetting;
   m_book.limits = {room.m_iMinGate, room.m_iMaxGate, room.m_iMinBet, room.m_iMaxBet, {}, {}};
   for (int bet = 0; bet < kBets; ++bet) {
     m_book.limits.m_vecMinBet.push_back(room.minOf(bet));
@@ -46,14 +44,14 @@ void StateBetting::joined(GameData& data) {
 }
 
 void StateBetting::open() {
-  m_bBetLock = m_bConfirm = m_bGsNotRecvBet = false;
+  m_bBetLock = m_bConfirm = false;
   m_iSendTotalBet = 0;
   m_book.nextRound();
   showTotal(0);
   TopBar->purse.end();
   TopBar->SetHomeBtnDisable(false);
-  result->setOdds(m_data->odds);
-  BetPanel->ShowPanel(m_data->odds, {this, &StateBetting::onBetPanelIn});
+  result->setOdds(server->data.odds);
+  BetPanel->ShowPanel(server->data.odds, {this, &StateBetting::onBetPanelIn});
 }
 
 void StateBetting::onBetPanelIn() {
@@ -66,7 +64,7 @@ void StateBetting::onBetPanelIn() {
 void StateBetting::onBetBtnPressed(int index) {
   if (m_bBetLock) return;
   const Refusal refusal =
-      m_book.place(index, std::max<int64_t>(m_data->tenthsOf(m_betBarMgr->BetUnit()), 1), money()).refusal;
+      m_book.place(index, std::max<int64_t>(server->data.tenthsOf(m_betBarMgr->BetUnit()), 1), money()).refusal;
   if (refusal == Refusal::None) SndMgr->playBet(index);
   if (refusal == Refusal::NotEnoughMoney && m_book.total() == 0) offerRebet(m_book.canRebet(money()));
   tell(refusal, refusal != Refusal::OverMaxTotal);
@@ -83,7 +81,7 @@ void StateBetting::offerRebet(bool canRebet) {
 }
 
 void StateBetting::onStaked(int64_t more) {
-  TopBar->purse.stake(m_data->moneyOf(more));
+  TopBar->purse.stake(moneyOf(more));
   TopBar->SetHomeBtnDisable(m_book.total() > 0);
   showTotal(m_book.total());
   if (!m_bConfirm) m_betBarMgr->setStatus(m_book.status(money()));
@@ -93,7 +91,7 @@ void StateBetting::tell(Refusal refusal, bool locksBoard) {
   const auto _onMsgBoxEnd = [this] {
     if (!m_bConfirm) BetPanel->setAllStatus(BetBtnHnd::CAN_CLICK);
   };
-  const betting::BetLimits inMoney{.m_iMaxTotalBet = m_data->moneyOf(m_book.limits.m_iMaxTotalBet)};
+  const betting::BetLimits inMoney{.m_iMaxTotalBet = moneyOf(m_book.limits.m_iMaxTotalBet)};
   if (betting::tellRefusal(refusal, inMoney, {this, _onMsgBoxEnd}) && locksBoard)
     BetPanel->setAllStatus(BetBtnHnd::LOCK_BRIGHT);
 }
@@ -105,35 +103,35 @@ void StateBetting::_send_BET_REQ() {
   BetPanel->setAllStatus(BetBtnHnd::LOCK_BRIGHT);
   m_betBarMgr->setStatus(BarStatus::SPIN);
   if (!m_book.limits.isOverMinTotalBet(total)) tell(Refusal::UnderMinTotal);
-  m_iSendTotalBet = m_bGsNotRecvBet ? 0 : total;
+  const betting::RoundData& round = server->round;
+  const bool isHeldBack = round.m_bRecvDrawing || round.m_bRecvBetErr;
+  m_iSendTotalBet = isHeldBack ? 0 : total;
   if (m_iSendTotalBet > 0) TopBar->purse.begin();
-  if (!m_bGsNotRecvBet) return sent(BetInfo::of(m_book.bets()), int32_t(total));
+  if (!isHeldBack) return server->Send_Bet(bet_result::Tables::BET_REQ_TYPE_FINAL, m_book);
   if (total == 0) return;
-  heldBack(total);
+  server->report("server drawing， not send bet = " + text::number(double(total) / kTenths));
   m_book.set({});
   showTotal(0);
   TopBar->purse.end();
-  m_data->m_bFinalBetErr = true;
+  server->round.m_bFinalBetErr = true;
   m_betBarMgr->showBetResultMsg(false, false);
 }
 
-void StateBetting::onRecvBetAck(uint8_t code, const BetInfo& info, int32_t total, bool isTimeLeft) {
-  const bool isTaken = code == BET_RESULT_SUCCESS;
-  const std::vector<int64_t> bets = info.all();
-  m_bGsNotRecvBet |= code == BET_RESULT_NO_RECIEVE_BET;
-  m_data->m_bRecvBetErr |= !isTaken && code != BET_RESULT_NO_BET && code != BET_RESULT_NO_RECIEVE_BET;
+void StateBetting::onRecvBetAck(bool isTaken, bool mayBeSentAgain) {
+  const std::vector<int32_t>& held = server->round.m_vecBetAmount;
+  const int32_t total = isTaken ? server->round.m_iTotalBet : 0;
   if (isTaken)
-    m_book.stake(bets), m_book.remember();
+    m_book.stake({held.begin(), held.end()}), m_book.remember();
   else
     TopBar->purse.end();
-  for (size_t bet = 0; bet < bets.size(); ++bet) {
-    BetPanel->m_vecBetBtn[bet]->setBet(m_data->moneyOf(bets[bet]));
-    result->m_resultBetBtn[bet]->setBet(m_data->moneyOf(bets[bet]));
+  for (size_t bet = 0; bet < held.size(); ++bet) {
+    BetPanel->m_vecBetBtn[bet]->setBet(moneyOf(held[bet]));
+    result->m_resultBetBtn[bet]->setBet(moneyOf(held[bet]));
   }
-  showTotal(isTaken ? total : 0);
-  TopBar->SetHomeBtnDisable(isTaken && total > 0);
+  showTotal(total);
+  TopBar->SetHomeBtnDisable(total > 0);
 
-  if (code == BET_RESULT_NO_BET && isTimeLeft) {  // the end of the countdown sends the board once more
+  if (mayBeSentAgain) {  // the end of the countdown sends the board once more
     m_betBarMgr->showBetResultMsg(false, true);
     offerRebet(m_book.lastTotal() > 0);
     BetPanel->setAllStatus(BetBtnHnd::CAN_CLICK);
@@ -141,7 +139,7 @@ void StateBetting::onRecvBetAck(uint8_t code, const BetInfo& info, int32_t total
     return;
   }
   if (isTaken ? total > 0 : m_iSendTotalBet != 0) m_betBarMgr->showBetResultMsg(isTaken, false);
-  m_data->m_bFinalBetErr |= !isTaken;
+  server->round.m_bFinalBetErr |= !isTaken;
   BetPanel->showStopBetting();
 }
 
