@@ -129,7 +129,7 @@ class Host : public GameHost {
     const auto bets = table()->plainBet(m_seat);
     if (!bets) return {};
     return frameOf(DRIZZET_U2G_BET_REQ, table()->roundNumber(), int32_t(std::ranges::max(*bets)),
-                   amountsAs<int32_t>(*bets), int32_t(DrizzetProtocol::kFinalBet));
+                   amountsAs<int32_t>(*bets), int32_t(bet_result::Tables::BET_REQ_TYPE_FINAL));
   }
 
  private:
@@ -149,7 +149,7 @@ class Host : public GameHost {
   // A final bet that is refused takes back what was reported before it: the client clears its board then.
   void bet(Message& in) {
     const auto [round, total, bets, state] = in.read<uint32_t, int32_t, Numbers, int32_t>();
-    const bool isFinal = state == DrizzetProtocol::kFinalBet, isOfRound = round == table()->roundNumber();
+    const bool isFinal = state == bet_result::Tables::BET_REQ_TYPE_FINAL, isOfRound = round == table()->roundNumber();
     const Refusal refusal = !isOfRound ? Refusal::OutOfPhase
                                        : table()->bet(m_seat, amountsAs<int64_t>(bets),
                                                       isFinal ? Table::Charge::Now : Table::Charge::AtClose);

@@ -51,7 +51,7 @@ void LocalServer::openBetting() {
 }
 
 void LocalServer::onBet(uint32_t roundNo, int32_t total, const DzBetInfo& bets, int32_t state) {
-  if (state != DrizzetProtocol::kFinalBet) return;
+  if (state != bet_result::Tables::BET_REQ_TYPE_FINAL) return;
   m_bets = bets.m_vecBetList;
   m_iLocalMoney -= total;
   reply(DRIZZET_G2U_BET_ACK, DzBetAck{roundNo, total, bets, climb::BET_RESULT_SUCCESS, state});

@@ -21,25 +21,25 @@
 REGISTER_COMPONENT(Drizzet_BetMainGameCtrl)
 
 void Drizzet_BetMainGameCtrl::open() {
-  m_Receive->dgGameBetting.set({this, &Drizzet_BetMainGameCtrl::onGameBetting});
-  m_Receive->dgGameStopBetting.set({this, [this] { m_bGameStopBetting = true; }});
-  m_Receive->dgGameDrawing.set({this, [this] { m_bGameDrawing = true; }});
-  m_Receive->dgGameResulting.set({this, [this] { m_bGameResulting = true; }});
+  m_Receive->dgJoinRoomAck.set({this, [this] { m_hasRoom = true; }});
   m_Receive->dgRoundLost.set({this, &Drizzet_BetMainGameCtrl::beginAnew});
-  m_Receive->dgBetAck.set({this, &Drizzet_BetMainGameCtrl::onBetAck});
+  m_Receive->dgFinalBetAck.set({this, &Drizzet_BetMainGameCtrl::onBetAck});
   m_CheatKey->chosen.set({m_Receive.get(), &Drizzet_Receive::Send_CheatReq});
   m_MonkeyGameCtrl->crossed.set({this, [this] {
-                                   m_Receive->Send_GameDrawingAck();
+                                   m_Receive->Send_DrawingAck();
                                    guard(DEF_DELAY_WAIT_RESULTING, "Wait Resulting");
                                  }});
   m_TimeOutCheck->expired.add({m_Receive.get(), &Drizzet_Receive::Send_ClientMessage});
   link->left.add({m_TimeOutCheck.get(), &betting::TimeOutChk::Stop});
-  m_Receive->open(std::make_unique<drizzet::LocalServer>(m_fakeServer));
+  m_Receive->m_local = std::make_unique<drizzet::LocalServer>(m_fakeServer);
+  m_Receive->open();
   m_HintCtrl->takeCommonStrings();
 }
 
 Routine Drizzet_BetMainGameCtrl::run() {
-  co_await _WaitJoinRoom();
+  co_await until({this, [this] { return m_hasRoom; }});
+  _Init(m_Receive->m_ThemeSetting.limits, m_Receive->m_vecHistoryData, m_Receive->m_vecOddsTable);
+  m_bChangeAtShowWin = false;
   _WaitForNextGame(false);
   for (;;) {
     co_await waitForBetting();
@@ -51,18 +51,12 @@ Routine Drizzet_BetMainGameCtrl::run() {
   }
 }
 
-Routine Drizzet_BetMainGameCtrl::_WaitJoinRoom() {
-  m_ChkStu = WATI_JOIN_ROOM;
-  const DrizzetGameData& data = m_Receive->GameData;
-  co_await until([&data] { return data.m_bJoinLobbyComplete && data.m_bJoinRoomComplete; });
-  _Init(data.m_ThemeSetting.limits, data.m_vecHistoryData, data.m_vecOddsTable);
-  m_bChangeAtShowWin = m_bWaitNext = false;
-}
+betting::RoundData& Drizzet_BetMainGameCtrl::round() const { return m_Receive->round; }
 
 void Drizzet_BetMainGameCtrl::_WaitForNextGame(bool hasSkipped) {
   constexpr int32_t kRoundTime = 60;
-  const DrizzetGameData& data = m_Receive->GameData;
-  const int32_t wait = data.m_iWaitTime > 0 ? data.m_iWaitTime : kRoundTime + (hasSkipped ? data.m_iBettingTime : 0);
+  const int32_t told = m_Receive->m_iWaitTime;
+  const int32_t wait = told > 0 ? told : kRoundTime + (hasSkipped ? m_Receive->parkedTime() / 1000 : 0);
   m_TopBar->SetAllBtnsDisable(false);
   m_AudioManager->playBGMLocal(0);
   m_HintCtrl->StartWaitForNext(float(wait));
@@ -71,62 +65,49 @@ void Drizzet_BetMainGameCtrl::_WaitForNextGame(bool hasSkipped) {
 
 // --- betting
 
-void Drizzet_BetMainGameCtrl::onGameBetting(bool hasNewHistory) {
-  m_bGameBetting = true;
-  m_bWaitNext = m_ChkStu != BET_INIT;
-  m_bCanChange = hasNewHistory && !m_bChangeAtShowWin;
-  if (!m_bWaitNext) joinRound();
-}
-
-void Drizzet_BetMainGameCtrl::joinRound() {
-  m_Receive->m_uiRoundNoForChk = m_Receive->GameData.m_uiRoundNo;
-  m_Receive->m_isInRound = true;
-  m_bGameStopBetting = m_bGameDrawing = m_bGameResulting = false;
-}
-
+// One that has begun during the last race is joined only while enough of it is left.
 Routine Drizzet_BetMainGameCtrl::waitForBetting() {
-  constexpr int32_t kTooLate = 16;  // seconds of betting
-  m_ChkStu = BET_INIT;
-  m_Receive->m_isInRound = false;
+  constexpr int32_t kTooLate = 16000;  // milliseconds
+  m_Receive->m_iStu = GAME_STATE_WAIT;
   m_AudioManager->restoreMusic();
-  for (;;) {
-    co_await until({this, [this] { return std::exchange(m_bGameBetting, false); }});
-    const bool beganEarlier = std::exchange(m_bWaitNext, false);
-    if (m_Receive->m_isInRound) co_return;
-    if (m_Receive->takesBets() && (!beganEarlier || m_Receive->GameData.m_iBettingTime > kTooLate))
-      co_return joinRound();
-    m_BetPanelAllHnd->MultiBetInit();
-    m_BtnBarMgr->InitConfirmChk(false);
-    _WaitForNextGame(true);
+  if (m_Receive->hasParkedRound()) {
+    if (m_Receive->takesBets() && m_Receive->parkedTime() > kTooLate) {
+      m_Receive->NewRound();
+    } else {
+      m_BetPanelAllHnd->MultiBetInit();
+      m_BtnBarMgr->InitConfirmChk(false);
+      _WaitForNextGame(true);
+      m_Receive->watchRound();
+    }
   }
+  co_await until({this, [this] { return std::exchange(round().m_bRecvBetting, false); }});
+  m_Receive->m_iStu = GAME_STATE_BETTING;
 }
 
 void Drizzet_BetMainGameCtrl::_BetStart() {
-  const DrizzetGameData& data = m_Receive->GameData;
   m_bIsSendBetReq = false;
-  m_uilPlayerNum->text = text::number(data.m_iNumOfPlayer);
+  m_uilPlayerNum->text = text::number(m_Receive->m_iNumOfPlayer);
   m_HintCtrl->CloseWaitHint();
-  _BetInit(data.m_vecOddsTable);
-  if (std::exchange(m_bCanChange, false)) {
-    m_HistoryAllHnd->SetHistoryData(data.m_vecHistoryData);
+  _BetInit(m_Receive->m_vecOddsTable);
+  if (m_Receive->m_hasNewHistory && !m_bChangeAtShowWin) {
+    m_HistoryAllHnd->SetHistoryData(m_Receive->m_vecHistoryData);
     m_HistoryAllHnd->slide();
   }
   guard(DEF_DELAY_WAIT_STOP_BETTING, "Wait STOP_BETTING");
-  m_BetCountDown->CountDownStart(float(data.m_iBettingTime));
+  m_BetCountDown->CountDownStart(float(round().m_iBettingTime) / 1000);
   m_HintCtrl->StartPressBet();
   m_AudioManager->playSoundLocal(climb::AudioManager::kCoins, "PressYourBet");
 }
 
 Routine Drizzet_BetMainGameCtrl::_BetWait() {
   constexpr float kReportTime = 2, kFirstRoomBets = 4, kRoomBetsTime = 1;
-  m_ChkStu = BET_WAIT;
   float m_fChkBetStateTime = kReportTime, m_fChkTime = kFirstRoomBets;
-  while (!m_BetCountDown->m_bIsTimeOut && !m_bGameStopBetting) {
+  while (!m_BetCountDown->m_bIsTimeOut && !round().m_bRecvStopBet) {
     co_await frame();
-    m_BetCountDown->limit(float(m_Receive->GameData.m_iBettingTime));
+    m_BetCountDown->limit(float(round().m_iBettingTime) / 1000);
     if (!m_bIsSendBetReq && (m_fChkBetStateTime -= Clock::dt()) < 0) {
       m_fChkBetStateTime = kReportTime;
-      report(DrizzetProtocol::kInterimBet);
+      report(bet_result::Tables::BET_REQ_TYPE_NORMAL);
     }
     if ((m_fChkTime -= Clock::dt()) <= 0) {
       m_fChkTime = kRoomBetsTime;
@@ -137,7 +118,7 @@ Routine Drizzet_BetMainGameCtrl::_BetWait() {
 
 void Drizzet_BetMainGameCtrl::showRoomBets() {
   constexpr int64_t kCoinWorth = 8000;
-  const climb::Numbers& bets = m_Receive->GameData.m_multiBetInfo.m_vecBetList;
+  const climb::Numbers& bets = m_Receive->m_multiBetInfo.m_vecBetList;
   for (size_t id = 0; id < bets.size() && id < climb::kBets; ++id)
     m_BetPanelAllHnd->panel(int(id)).ChkMultiCoin(bets[id], kCoinWorth);
 }
@@ -152,19 +133,20 @@ void Drizzet_BetMainGameCtrl::ConfirmClick() {
 // Bets below the room's minimum are taken back, and go out as zeros.
 void Drizzet_BetMainGameCtrl::sendFinalBet() {
   m_bIsSendBetReq = true;
-  if (m_bGameDrawing) return keepReported();
+  if (round().m_bRecvDrawing) return keepReported();
   if (!m_BtnBarMgr->isOverMinTotalBet()) m_BtnBarMgr->ConfirmErr();
   m_BetPanelAllHnd->RemoveBetBtnListener();
-  report(DrizzetProtocol::kFinalBet);
+  report(bet_result::Tables::BET_REQ_TYPE_FINAL);
 }
 
 // An empty table is not told to a server that may hold bets from before a lost connection.
-void Drizzet_BetMainGameCtrl::report(DrizzetProtocol::BetState state) {
+void Drizzet_BetMainGameCtrl::report(bet_result::Tables::BET_REQ_TYPE type) {
   betting::BetBook& book = record->book;
   if (book.total() == 0 && book.reported().empty() && m_Receive->mayHoldBets()) return;
-  if (state == DrizzetProtocol::kInterimBet) book.report();
-  if (state == DrizzetProtocol::kFinalBet && book.total() > 0) m_TopBar->purse.begin();
-  m_Receive->Send_BetReq(record->total(), record->betInfo(), state);
+  const bool isFinal = type == bet_result::Tables::BET_REQ_TYPE_FINAL;
+  if (!isFinal) book.report();
+  if (isFinal && book.total() > 0) m_TopBar->purse.begin();
+  m_Receive->Send_Bet(type, book);
 }
 
 // The draw has overtaken the final bet: what was reported last stands.
@@ -190,7 +172,6 @@ void Drizzet_BetMainGameCtrl::onBetAck(const DzBetAck& ack) {
 }
 
 Routine Drizzet_BetMainGameCtrl::_BetExit() {
-  m_ChkStu = BET_EXIT;
   m_TimeOutCheck->Stop();
   m_HintCtrl->StartNoMoreBet();
   m_AudioManager->playSoundLocal(climb::AudioManager::kCoins, "NoMoreBet");
@@ -207,36 +188,31 @@ Routine Drizzet_BetMainGameCtrl::_BetExit() {
 // --- the race and the win
 
 Routine Drizzet_BetMainGameCtrl::_ShowIntoClimb() {
-  m_ChkStu = SHOW_INTO_CLIMB;
+  m_Receive->m_iStu = GAME_STATE_PLAY;
   guard(DEF_DELAY_WAIT_DRAWING, "Wait GameDrawing", 0);
-  co_await until({this, [this] { return m_bGameDrawing; }});
+  co_await until({this, [this] { return round().m_bRecvDrawing; }});
   m_TimeOutCheck->Stop();
   m_HintCtrl->CloseNoBet();
-  co_await playRace(m_Receive->GameData.draw, 1, {this, [this] {
-                                                    if (m_bGameResulting) m_TimeOutCheck->Stop();
-                                                    return m_bGameResulting;
-                                                  }});
+  co_await playRace(m_Receive->draw, 1, {this, [this] {
+                                           if (round().m_bRecvResulting) m_TimeOutCheck->Stop();
+                                           return round().m_bRecvResulting;
+                                         }});
   m_BetCountDown->CountDownHide();
 }
 
 Routine Drizzet_BetMainGameCtrl::_ShowYouWin() {
-  m_ChkStu = SHOW_YOU_WIN;
-  const DrizzetGameData& data = m_Receive->GameData;
-  const auto ChangeDataAtShowWin = [this, &data] {
-    const DzGameHistory round = data.draw.history(m_Receive->m_uiRoundNoForChk, record->odds);
-    std::vector<DzGameHistory> before = data.m_vecHistoryData;  // the next betting may have brought this round
-    std::erase_if(before, [&round](const DzGameHistory& each) { return each.m_uiRoundNo == round.m_uiRoundNo; });
-    m_HistoryAllHnd->SetHistoryData(std::move(before));
-    m_HistoryAllHnd->push(round);
+  m_Receive->m_iStu = GAME_STATE_SETTLE;
+  const int32_t win = round().m_uiTotalWin;
+  const auto ChangeDataAtShowWin = [this] {
+    m_HistoryAllHnd->SetHistoryData(m_Receive->m_vecHistoryData);
+    m_HistoryAllHnd->push(m_Receive->draw.history(round().m_uiRoundNo, record->odds));
     m_bChangeAtShowWin = true;
-    m_bCanChange = false;
   };
-  co_await waitShowWin(data.draw, data.m_iTotalWin, {this, ChangeDataAtShowWin});
+  co_await waitShowWin(m_Receive->draw, win, {this, ChangeDataAtShowWin});
 
-  m_ChkStu = WAIT_MONEY_ROLLING;
   guard(DEF_DELAY_WAIT_BETTING, "Wait Betting");
-  co_await _onWaitMoneyTake(data.m_iTotalWin);
-  m_Receive->Send_GameResultingAck();
+  co_await _onWaitMoneyTake(win);
+  m_Receive->Send_ResultAck();
 }
 
 // --- a silent server

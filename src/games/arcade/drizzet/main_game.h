@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/game/round/round_link.h"
 #include "framework/game/round/time_out_chk.h"
 #include "games/arcade/common/climb/rules/fake_server.h"
 #include "games/arcade/common/climb/table/bet_main_game_ctrl.h"
@@ -13,8 +14,7 @@ class Drizzet_Receive;
 // Drizzet's rounds, by the server's clock: betting, the race, the win. Every wait for the server has its time-out.
 class Drizzet_BetMainGameCtrl : public climb::BetMainGameCtrl {
  public:
-  ENUM(ChkNowState, int32_t, WATI_JOIN_ROOM, BET_INIT, BET_WAIT, BET_EXIT, SHOW_INTO_CLIMB, SHOW_YOU_WIN,
-       WAIT_MONEY_ROLLING)
+  using enum betting::RoundLink::EM_GAME_STATE;
 
   Ref<Drizzet_Receive> m_Receive;
   Ref<Drizzet_BetCountDown> m_BetCountDown;
@@ -26,7 +26,6 @@ class Drizzet_BetMainGameCtrl : public climb::BetMainGameCtrl {
   float DEF_DELAY_WAIT_NEXT = 120, DEF_DELAY_WAIT_BETTING = 45, DEF_DELAY_WAIT_STOP_BETTING = 60,
         DEF_DELAY_WAIT_DRAWING = 30, DEF_DELAY_WAIT_RESULTING = 30;
 
-  ChkNowState m_ChkStu = WATI_JOIN_ROOM;
   FIELDS_ON(BetMainGameCtrl, m_Receive, m_BetCountDown, m_HintCtrl, m_TimeOutCheck, m_CheatKey, m_uilPlayerNum,
             m_fakeServer, DEF_DELAY_WAIT_NEXT, DEF_DELAY_WAIT_BETTING, DEF_DELAY_WAIT_STOP_BETTING,
             DEF_DELAY_WAIT_DRAWING, DEF_DELAY_WAIT_RESULTING)
@@ -37,9 +36,8 @@ class Drizzet_BetMainGameCtrl : public climb::BetMainGameCtrl {
   void ConfirmClick() override;
 
  private:
-  Routine _WaitJoinRoom();
+  betting::RoundData& round() const;
   void _WaitForNextGame(bool hasSkipped);
-  void joinRound();
   Routine waitForBetting();
   void _BetStart();
   Routine _BetWait();
@@ -47,16 +45,13 @@ class Drizzet_BetMainGameCtrl : public climb::BetMainGameCtrl {
   Routine _ShowIntoClimb();
   Routine _ShowYouWin();
   void sendFinalBet();
-  void report(DrizzetProtocol::BetState);
+  void report(bet_result::Tables::BET_REQ_TYPE);
   void keepReported();
   void showRoomBets();
-  void onGameBetting(bool hasNewHistory);
   void onBetAck(const DzBetAck&);
   void guard(float secs, std::string_view state, double dueAfter = Patience::kNever);
 
-  bool m_bGameBetting = false, m_bGameStopBetting = false, m_bGameDrawing = false, m_bGameResulting = false;
+  bool m_hasRoom = false;
   bool m_bIsSendBetReq = false;     // the final bet has gone
-  bool m_bWaitNext = false;         // the betting began before the flow was ready for it
   bool m_bChangeAtShowWin = false;  // the history gets its rounds as they are won
-  bool m_bCanChange = false;        // it lacks one
 };

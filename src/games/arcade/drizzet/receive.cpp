@@ -37,10 +37,9 @@ void trace(std::string_view pattern, std::initializer_list<text::Value> values) 
 }  // namespace
 }  // namespace drizzet
 
-void Drizzet_Receive::open(std::unique_ptr<LocalServer> local) {
+void Drizzet_Receive::route() {
   using enum DrizzetProtocol::Command;
   using Self = Drizzet_Receive;
-  link->rules.head = &CommandHead::none;
   link->on<int32_t, DzThemeInfo>(DRIZZET_G2U_JOIN_LOBBY_COMPLETE, {this, &Self::Recv_JoinLobbyComplete});
   link->onRaw(DRIZZET_G2U_JOIN_ROOM_ACK, {this, &Self::Recv_JoinRoomAck});
   link->on<DzGameBetting>(DRIZZET_G2U_GAME_BETTING, {this, &Self::Recv_GameBetting});
@@ -55,15 +54,14 @@ void Drizzet_Receive::open(std::unique_ptr<LocalServer> local) {
   });
   link->on<int32_t>(DRIZZET_G2U_KICKOUT_PLAYER,
                     [](int32_t reason) { drizzet::trace("Recv_KickOutPlayer {0}", {reason}); });
-  link->open(DrizzetProtocol::kGameID, DrizzetProtocol::kGameName, std::move(local));
+  link->open(DrizzetProtocol::kGameID, DrizzetProtocol::kGameName, std::move(m_local));
 }
 
 // --- from the server
 
 void Drizzet_Receive::Recv_JoinLobbyComplete(int32_t, const DzThemeInfo& theme) {
   if (!m_recvOrder.takes(Order::JOIN_LOBBY_COMPLETE)) return;
-  GameData.m_ThemeSetting = theme;
-  GameData.m_bJoinLobbyComplete = true;
+  m_ThemeSetting = theme;
   link->request(DrizzetProtocol::DRIZZET_U2G_JOIN_ROOM_REQ, int32_t(std::stoi(plexaslib::Version::COUNTER)));
   drizzet::trace("█ Recv_Join_Lobby_Complete -- {0}",
                  {theme.limits.ThemeInfoToString("\n 押注時間 = " + text::number(theme.m_iBetTime))});
@@ -75,85 +73,78 @@ void Drizzet_Receive::Recv_JoinRoomAck(Va2::Common::Command& command) {
   if (room.m_iResult != DrizzetProtocol::PLAYER_JOINROOM_SUCCESS)
     return link->leaveWith(drizzet::joinRoomError(room.m_iResult));
   if (!m_recvOrder.takes(Order::JOIN_ROOM, room.m_uiRoundNo)) return;
-  GameData.m_iWaitTime = room.m_iWaitTime;
-  GameData.m_vecHistoryData = command.ReadObject<std::vector<DzGameHistory>>();
-  GameData.m_vecOddsTable = command.ReadObject<climb::Numbers>();
-  GameData.m_bJoinRoomComplete = !command.underrun();
+  round.m_uiRoundNo = room.m_uiRoundNo;
+  m_iWaitTime = room.m_iWaitTime;
+  m_vecHistoryData = command.ReadObject<std::vector<DzGameHistory>>();
+  m_vecOddsTable = command.ReadObject<climb::Numbers>();
   drizzet::trace("局號 = {0}\n房間ID = {1}\n機台ID = {2}\n主遊戲的odds = {3}",
-                 {room.m_uiRoundNo, room.m_iRoomID, room.m_uiMachineID, climb::listText(GameData.m_vecOddsTable)});
+                 {room.m_uiRoundNo, room.m_iRoomID, room.m_uiMachineID, climb::listText(m_vecOddsTable)});
+  if (!command.underrun()) dgJoinRoomAck();
 }
 
-void Drizzet_Receive::Recv_GameBetting(const DzGameBetting& round) {
-  if (!opens(round.m_uiRoundNo)) return;
-  GameData.m_uiRoundNo = round.m_uiRoundNo;
-  GameData.m_vecOddsTable = round.m_vecOddsTable;
-  GameData.m_iBettingTime = round.m_iBettingTime;
-  GameData.m_iNumOfPlayer = round.m_iNumOfPlayer;
-  GameData.m_multiBetInfo = {};
+void Drizzet_Receive::Recv_GameBetting(const DzGameBetting& opening) {
+  drizzet::trace(
+      "█ Recv_GAME_BETTING 開始押注\n局號 = {0}\n歷史記錄 = {1}\n主遊戲Odds = {2}",
+      {opening.m_uiRoundNo, opening.m_LastGameHistory.HistoryToString(), climb::listText(opening.m_vecOddsTable)});
+  offerRound(opening.m_uiRoundNo, 1000 * opening.m_iBettingTime, {this, [this, opening] { take(opening); }});
+}
 
-  std::vector<DzGameHistory>& history = GameData.m_vecHistoryData;
-  const DzGameHistory& last = round.m_LastGameHistory;
-  const bool isNew = last.m_uiRoundNo != 0 && (history.empty() || history[0].m_uiRoundNo != last.m_uiRoundNo);
-  if (isNew) history.insert(history.begin(), last);
+void Drizzet_Receive::take(const DzGameBetting& opening) {
+  m_vecOddsTable = opening.m_vecOddsTable;
+  m_iNumOfPlayer = opening.m_iNumOfPlayer;
+  m_multiBetInfo = {};
+  std::vector<DzGameHistory>& history = m_vecHistoryData;
+  const DzGameHistory& last = opening.m_LastGameHistory;
+  m_hasNewHistory = last.m_uiRoundNo != 0 && (history.empty() || history[0].m_uiRoundNo != last.m_uiRoundNo);
+  if (m_hasNewHistory) history.insert(history.begin(), last);
   if (history.size() > climb::kHistoryRows) history.resize(climb::kHistoryRows);
-  dgGameBetting(isNew);
-  drizzet::trace("█ Recv_GAME_BETTING 開始押注\n局號 = {0}\n歷史記錄 = {1}\n主遊戲Odds = {2}",
-                 {round.m_uiRoundNo, last.HistoryToString(), climb::listText(round.m_vecOddsTable)});
 }
 
 void Drizzet_Receive::Recv_GameStopBetting(uint32_t roundNo) {
   drizzet::trace("█ Recv_GameStopBetting 收到結束下注 \n局號 = {0}", {roundNo});
-  if (follows(Order::STOP_BETTING, roundNo)) dgGameStopBetting();
+  takeStop(roundNo);
 }
 
-void Drizzet_Receive::Recv_GameDrawing(uint32_t roundNo, const climb::Draw& draw) {
+void Drizzet_Receive::Recv_GameDrawing(uint32_t roundNo, const climb::Draw& drawn) {
   drizzet::trace("█ Recv_GAME_DRAEING 競賽結果\n收到封包局號 = {0}\n正在進行局號 = {1}{2}",
-                 {roundNo, m_uiRoundNoForChk, draw.drawToString()});
-  if (!follows(Order::DRAW, roundNo)) return;
-  draw.check();
-  GameData.draw = draw;
-  dgGameDrawing();
+                 {roundNo, round.m_uiRoundNo, drawn.drawToString()});
+  if (!follows(Order::DRAW, roundNo) || !showsRound()) return;
+  drawn.check();
+  draw = drawn;
+  round.m_bRecvDrawing = true;
+  closeBets();
 }
 
 void Drizzet_Receive::Recv_GameResulting(const DzGameResulting& result) {
   drizzet::trace("█ Recv_GAME_RESULTING 得獎結果\n收到封包局號 = {0}\n正在進行局號 = {1}",
-                 {result.m_uiRoundNo, m_uiRoundNoForChk});
-  if (!follows(Order::RESULT, result.m_uiRoundNo)) return;
+                 {result.m_uiRoundNo, round.m_uiRoundNo});
+  if (!follows(Order::RESULT, result.m_uiRoundNo) || !showsRound()) return;
   drizzet::trace("正在進行局號 BonusOdds = {0}\n正在進行局號 總贏分 = {1}\n正在進行局號 各押注面板贏分 = {2}",
                  {result.m_iBonusOdds, result.m_iTotalWin, climb::listText(result.m_vecWinList)});
-  GameData.draw.m_iBonusOdds = result.m_iBonusOdds;
-  GameData.m_iTotalWin = result.m_iTotalWin;
-  dgGameResulting();
+  draw.m_iBonusOdds = result.m_iBonusOdds;
+  round.m_uiTotalWin = result.m_iTotalWin;
+  round.m_bRecvResulting = true;
 }
 
 void Drizzet_Receive::Recv_UpdateBetState(uint32_t, const DzBetInfo& bets, int32_t bettingTime) {
-  if (!takesBets()) return;
-  GameData.m_multiBetInfo = bets;
-  GameData.m_iBettingTime = bettingTime;
+  if (takesBets()) m_multiBetInfo = bets;
+  takeUpdate(round.m_uiRoundNo, 1000 * bettingTime);
 }
 
 void Drizzet_Receive::Recv_BetAck(const DzBetAck& ack) {
   drizzet::trace(
       "█ Recv_BetAck 下注結果 {0}\n局號 = {1}\nTotalBet = {2}\n各押注面板下注 = {3}\nBetState = {4}",
       {ack.m_iResult, ack.m_uiRoundNo, ack.m_iTotalBet, climb::listText(ack.m_BetInfo.m_vecBetList), ack.m_iBetState});
-  if (_chkRoundNo(ack.m_uiRoundNo) && m_isInRound && ack.m_iBetState == DrizzetProtocol::kFinalBet) dgBetAck(ack);
+  if (_chkRoundNo(ack.m_uiRoundNo) && showsRound() && ack.m_iBetState == bet_result::Tables::BET_REQ_TYPE_FINAL)
+    dgFinalBetAck(ack);
 }
 
 // --- to the server
 
-void Drizzet_Receive::Send_BetReq(int32_t TotalBet, const DzBetInfo& bets, DrizzetProtocol::BetState betState) {
-  link->send(DrizzetProtocol::DRIZZET_U2G_BET_REQ, m_uiRoundNoForChk, TotalBet, bets, int32_t(betState));
+void Drizzet_Receive::Send_Bet(BET_REQ_TYPE type, const betting::BetBook& book) {
+  link->send(DrizzetProtocol::DRIZZET_U2G_BET_REQ, round.m_uiRoundNo, int32_t(book.total()),
+             DzBetInfo{book.as<int32_t>()}, int32_t(type));
 }
-
-void Drizzet_Receive::Send_GameDrawingAck() {
-  link->send(DrizzetProtocol::DRIZZET_U2G_GAME_DRAWING_ACK, m_uiRoundNoForChk);
-}
-
-void Drizzet_Receive::Send_GameResultingAck() {
-  link->send(DrizzetProtocol::DRIZZET_U2G_GAME_RESULTING_ACK, m_uiRoundNoForChk);
-}
-
-void Drizzet_Receive::Send_CheatReq(int32_t CheatKey) { link->send(DrizzetProtocol::DRIZZET_U2G_CHEAT_REQ, CheatKey); }
 
 void Drizzet_Receive::Send_ClientMessage(std::string sMessage) {
   link->send(DrizzetProtocol::DRIZZET_U2G_CLIENT_MESSAGE, climb::ClientMessage{std::move(sMessage)});

@@ -12,8 +12,8 @@ namespace {
 using Flow = Drizzet_BetMainGameCtrl;
 
 struct DrizzetTable : GameTest {
-  void waitFor(Flow::ChkNowState state) {
-    ASSERT_TRUE(d.until([state] { return scene::one<Flow>()->m_ChkStu == state; }, 120));
+  void waitFor(betting::RoundLink::EM_GAME_STATE state) {
+    ASSERT_TRUE(d.until([state] { return scene::one<betting::RoundLink>()->m_iStu == state; }, 120));
   }
   std::string message() { return TopViewModel::Instance().IsShowMessageUI() ? d.read("MessageBox/Window/Text") : ""; }
 };
@@ -26,7 +26,7 @@ TEST_F(DrizzetTable, BetsAreReportedAndGoOutOnceAtTheEndWithoutAConfirm) {
   d.picture("drizzet_bets.png");
   EXPECT_EQ(server.count("game<60") - sent, 8);
   EXPECT_EQ(server.money(), before) << "a report is not charged";
-  waitFor(Flow::SHOW_INTO_CLIMB);
+  waitFor(Flow::GAME_STATE_PLAY);
   int finals = 0;
   for (const auto& request : server.journal("game<60"))
     finals += request.text.substr(8, 8) == "c8000000" && request.text.ends_with("02000000");
@@ -38,7 +38,7 @@ TEST_F(DrizzetTable, BetsBelowTheMinimumAreTakenBack) {
   const int64_t before = credit();
   scene::one<climb::BetPanelRecord>()->book.limits.m_iMinTotalBet = 500;
   d.tap("Panels/Panel 7");
-  waitFor(Flow::SHOW_INTO_CLIMB);
+  waitFor(Flow::GAME_STATE_PLAY);
   EXPECT_NE(message(), "");
   EXPECT_TRUE(d.sees("Note"));
   EXPECT_EQ(credit(), before);
@@ -47,7 +47,7 @@ TEST_F(DrizzetTable, BetsBelowTheMinimumAreTakenBack) {
 
 struct DrizzetLateRound : DrizzetTable {
   void beginDuringTheWin(const std::string& seconds) {
-    waitFor(Flow::SHOW_YOU_WIN);
+    waitFor(Flow::GAME_STATE_SETTLE);
     server.fault("game>50", "drop", "", -1);
     // The round's number, no last round, no odds, the seconds, the players.
     server.push("game", 10, "ff000000" + std::string(44, '0') + "0000" + seconds + "01000000");
@@ -73,7 +73,7 @@ TEST_F(DrizzetTable, AWordThatIsLostDoesNotEndTheRounds) {
     server.fault(lost, "drop");
     const int openings = server.count("game>10");
     ASSERT_TRUE(d.until([&] { return server.count("game>10") > openings; }, 200)) << lost;
-    waitFor(Flow::BET_WAIT);
+    waitFor(Flow::GAME_STATE_BETTING);
     d.run(1);
     EXPECT_EQ(message(), "") << lost;
     EXPECT_EQ(credit(), server.money()) << lost;
@@ -81,7 +81,7 @@ TEST_F(DrizzetTable, AWordThatIsLostDoesNotEndTheRounds) {
 }
 
 TEST_F(DrizzetTable, WhoMissesAnOpeningJoinsAnew) {
-  waitFor(Flow::SHOW_YOU_WIN);
+  waitFor(Flow::GAME_STATE_SETTLE);
   const int joins = server.count("game>0");
   server.fault("game>10", "drop");
   ASSERT_TRUE(d.until([&] { return server.count("game>0") > joins; }, 60));

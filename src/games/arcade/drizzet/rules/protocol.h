@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/game/core/bet_results.h"
 #include "games/arcade/common/climb/rules/records.h"
 
 // Drizzet's timed rounds. The four commands of a round come in the order of their numbers.
@@ -37,7 +38,6 @@ struct DrizzetProtocol {
     PLAYER_JOINROOM_SERVER_NOT_FIND_KIOSK,
     PLAYER_JOINROOM_SERVER_ERROR
   };
-  enum BetState : int32_t { kInterimBet = 1, kFinalBet };
 };
 
 using DzBetInfo = climb::BetInfo;
