@@ -24,7 +24,7 @@ ChinesePoker_Seats Table::seating() const {
     };
     if (const auto hand = m_hands.find(chair); hand != m_hands.end())
       fill(hand->second.playerId, hand->second.nickname, *hand->second.purse);
-    else if (const auto player = players().find(chair); player != players().end() && !isBusy())
+    else if (const auto player = players().find(chair); player != players().end())
       fill(player->second.id, player->second.nickname, *player->second.purse);
     seats.push_back(info);
   }

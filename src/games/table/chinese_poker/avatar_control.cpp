@@ -34,6 +34,12 @@ std::vector<int> ChinesePoker_AvatarControl::seated() const {
   return seats;
 }
 
+std::vector<int> ChinesePoker_AvatarControl::compared() const {
+  std::vector<int> seats = seated();
+  std::erase_if(seats, [this](int id) { return !data().isCompared(id); });
+  return seats;
+}
+
 void ChinesePoker_AvatarControl::PlayerIn(bool JoinHalfway) {
   constexpr Color kOwn{0, 0.757f, 1, 1}, kOthers{0.263f, 0.263f, 0.263f, 1};
   for (int id = 0; id < P::kSeats; ++id) {
@@ -106,14 +112,14 @@ void ChinesePoker_AvatarControl::ClearTable() {
 
 bool ChinesePoker_AvatarControl::beats(int seat, int other, int row) const {
   const auto& rank = data().m_DrawingInfo->m_vecHandRank[size_t(row)].m_iRank;
-  return data().isSeated(seat) && data().isSeated(other) && rank[size_t(seat)] < rank[size_t(other)];
+  return data().isCompared(seat) && data().isCompared(other) && rank[size_t(seat)] < rank[size_t(other)];
 }
 
 std::vector<Vec3> ChinesePoker_AvatarControl::placesOfOpponents(int id) const {
   std::vector<Vec3> places;
   for (int k = 0; k < P::kSeats - 1; ++k) {
     const int other = opponent(id, k);
-    if (data().isSeated(other)) places.push_back(seat(other).portrait->object().worldPos());
+    if (data().isCompared(other)) places.push_back(seat(other).portrait->object().worldPos());
   }
   return places;
 }
@@ -137,7 +143,7 @@ void ChinesePoker_AvatarControl::markWins(int id, int row) {
 // From the worst row to the best; of equal ones the higher seat first.
 Routine ChinesePoker_AvatarControl::OpenPoker(int row) {
   std::vector<int> order;
-  for (const int id : seated())
+  for (const int id : compared())
     if (winInfo(id).m_iWinType == 0) order.push_back(id);
   const auto rank = data().m_DrawingInfo->m_vecHandRank[size_t(row)].m_iRank;
   std::ranges::sort(order, [&](int a, int b) {
@@ -187,7 +193,7 @@ Routine ChinesePoker_AvatarControl::ShowOddsSound() {
 
 Routine ChinesePoker_AvatarControl::OpenDragon() {
   std::vector<int> dragons;
-  for (const int id : seated())
+  for (const int id : compared())
     if (winInfo(id).m_iWinType != 0) dragons.push_back(id);
   for (const int id : dragons) {
     prepareHands(id);
@@ -213,7 +219,7 @@ Routine ChinesePoker_AvatarControl::OpenQuick(int id) {
 Routine ChinesePoker_AvatarControl::PlayGun() {
   const auto victims = [this](int id) { return std::ranges::count(winInfo(id).m_vecAllWinSeat, 1); };
   std::vector<int> shooters;
-  for (const int id : seated())
+  for (const int id : compared())
     if (winInfo(id).m_cHomeRun != 1 && victims(id) > 0) shooters.push_back(id);
   std::ranges::stable_sort(shooters, {}, victims);
   for (const int id : shooters)
@@ -226,7 +232,7 @@ Routine ChinesePoker_AvatarControl::PlayGun() {
 }
 
 Routine ChinesePoker_AvatarControl::PlayHomeRun() {
-  for (const int id : seated())
+  for (const int id : compared())
     if (winInfo(id).m_cHomeRun == 1)
       co_await effects->homeRun(seat(id).portrait->object().worldPos(), placesOfOpponents(id),
                                 data().isIn(P::HALL_TYPE_HIGH));

@@ -35,7 +35,8 @@ class ChinesePoker_AvatarControl : public Component {
   void ClearTable();
   ChinesePoker_AvatarBase& master() const { return *m_PlayerSeat[0]; }
   ChinesePoker_AvatarBase& seat(int id) const { return *m_PlayerSeat[size_t(data().placeOf(id))]; }
-  std::vector<int> seated() const;  // seats with a player
+  std::vector<int> seated() const;    // seats with a player
+  std::vector<int> compared() const;  // and with a hand
 
   Routine OpenPoker(int row);
   Routine OpenDragon();

@@ -29,8 +29,11 @@ void check(const ChinesePoker_DrawingInfo& drawing, const ChinesePoker_Seats& se
     isSound &= info.m_vecHandsWin.size() == chinese_poker::kRows &&
                info.m_vecHandsWinFinal.size() == chinese_poker::kRows && info.m_vecAllWinSeat.size() == kSeats;
   if (!isSound) throw Error("the comparison of the hands is not complete");
-  for (size_t seat = 0; seat < std::min(kSeats, seats.size()); ++seat)
-    if (!seats[seat].m_strPlayerName.empty()) checkedRows(drawing.m_vecAllPlayerHandCard[seat]);
+  for (size_t seat = 0; seat < std::min(kSeats, seats.size()); ++seat) {
+    const ChinesePoker_PlayerHand& hand = drawing.m_vecAllPlayerHandCard[seat];
+    const bool hasCards = !hand.m_vecBackHand.empty() || !hand.m_vecMiddleHand.empty() || !hand.m_vecFrontHand.empty();
+    if (!seats[seat].m_strPlayerName.empty() && hasCards) checkedRows(hand);
+  }
 }
 
 }  // namespace

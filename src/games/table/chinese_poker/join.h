@@ -28,6 +28,9 @@ struct ChinesePoker_GameData {
   std::vector<ChinesePoker_PlayerWin> m_PlayerWin;
 
   bool isSeated(int seat) const { return !m_PlayerInfo[size_t(seat)].m_strPlayerName.empty(); }
+  bool isCompared(int seat) const {  // who has come during the round has a name and no hand
+    return isSeated(seat) && !m_DrawingInfo->m_vecAllPlayerHandCard[size_t(seat)].m_vecBackHand.empty();
+  }
   int placeOf(int seat) const {
     return (seat - m_iSeatID + ChinesePokerProtocol::kSeats) % ChinesePokerProtocol::kSeats;
   }

@@ -38,7 +38,7 @@ void ChinesePoker_MainGame::onStart() {
 
 void ChinesePoker_MainGame::onJoinLobbyComplete() {
   server->m_iStu = GAME_STATE_RECOVER;
-  TopBar->SetMoneyNow(server->link->money());
+  TopBar->purse.end();
   TopBar->SetAllBtnsDisable(false);
   server->link->ready();
 }

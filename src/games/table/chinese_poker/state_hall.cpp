@@ -32,11 +32,11 @@ Routine ChinesePoker_StateHall::run() {
                           m_bRecvBetAck = isTaken;
                           if (isTaken) return;
                           m_betRound = 0;
-                          TopBar->SetMoneyNow(server->link->money());
+                          TopBar->purse.end();
                           onJoinHalfway();
                         }});
 
-  TopBar->SetMoneyNow(server->link->money());
+  TopBar->purse.end();
   m_Avatar->ClearTable();
   SndMgr->StopSound();
   SndMgr->FadeInMusic("BGM_WATTING", 0.5f);
@@ -62,8 +62,9 @@ Routine ChinesePoker_StateHall::run() {
   do {
     co_await until({this, isOpen});
     m_betRound = data().m_uiRoundNo;
+    TopBar->purse.stake(data().bringIn(), Purse::Rolling);
+    TopBar->purse.begin();
     server->Send_Bet(data().bringIn());
-    TopBar->AddMoney(-data().bringIn());
     co_await until({this, [=] { return isIn() || isOpen(); }});
   } while (!isIn());
 

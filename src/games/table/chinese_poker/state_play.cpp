@@ -28,7 +28,7 @@ Routine ChinesePoker_StatePlay::run() {
   if (seatsOf(0).size() > 1) {
     for (const int row : {Back, Middle, Front}) co_await ShowResult(row);
     const auto& infos = data().m_DrawingInfo->m_vecAllPlayerWinInfo;
-    clearBigCards(m_Avatar->seated(), 3);
+    clearBigCards(m_Avatar->compared(), 3);
     if (std::ranges::count(infos, 1, &ChinesePoker_PlayerWinInfo::m_cHomeRun) > 0) {
       co_await flashDark();
       co_await m_Avatar->PlayHomeRun();
@@ -41,7 +41,7 @@ Routine ChinesePoker_StatePlay::run() {
 }
 
 std::vector<int> ChinesePoker_StatePlay::seatsOf(int winType) const {
-  std::vector<int> seats = m_Avatar->seated();
+  std::vector<int> seats = m_Avatar->compared();
   std::erase_if(seats, [&](int seat) {
     return (data().m_DrawingInfo->m_vecAllPlayerWinInfo[size_t(seat)].m_iWinType != 0) != (winType != 0);
   });
@@ -59,7 +59,7 @@ Routine ChinesePoker_StatePlay::flashDark() {
 }
 
 Routine ChinesePoker_StatePlay::ShowDragon() {
-  clearBigCards(m_Avatar->seated(), 5);
+  clearBigCards(m_Avatar->compared(), 5);
   if (seatsOf(1).empty()) {
     GlobalResource->m_TabelDark->color = {0, 0, 0, 0};
     tween::fade(GlobalResource->m_TabelDark, kDark, 0.2f);
@@ -75,7 +75,7 @@ Routine ChinesePoker_StatePlay::ShowDragon() {
   if (const auto others = seatsOf(0); others.size() == 1) {
     co_await m_Avatar->OpenQuick(others[0]);
     co_await seconds(1);
-    clearBigCards(m_Avatar->seated(), 5);
+    clearBigCards(m_Avatar->compared(), 5);
   }
 }
 

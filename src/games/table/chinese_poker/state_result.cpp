@@ -22,13 +22,13 @@ Routine ChinesePoker_StateResult::run() {
     const int32_t back = data().bringIn() + data().m_iTotalWin;
     m_Avatar->AddMasterMoney(-back);
     TopBar->SetMoneyRollingTime(kRoll);
-    TopBar->AddMoney(back);
+    TopBar->purse.count(back, Purse::Rolling);
     SndMgr->Play("_winCount2");
     co_await seconds(kRoll);
   } else {
     log::write(log::Warning, "There is no comparison, and so no result to show");
   }
-  TopBar->SetMoneyNow(server->link->money());
+  TopBar->purse.end();
   m_ending = !staysInHall()               ? NEXT_STATE_CHOOSE_HALL
              : data().m_iNeedReMatch == 1 ? NEXT_STATE_CHOOSE_HALL_AND_AUTO_IN
                                           : NEXT_STATE_WAIT;

@@ -84,5 +84,5 @@ void ChinesePoker_StateWait::leave() {
   m_Avatar->m_PokerAnimation->setActive(false);
   server->Send_Leave_Room();
   SndMgr->StopSound();
-  TopBar->AddMoney(data().bringIn());
+  TopBar->purse.count(data().bringIn(), Purse::Rolling);
 }

@@ -1,4 +1,6 @@
+#include <numeric>
 #include "app/config/refusal.h"
+
 #include "app/top/top_view_model.h"
 #include "engine/scene/scene.h"
 #include "framework/game/cheat/cheat_panel_test.h"
@@ -257,6 +259,31 @@ TEST_F(ChinesePokerAlone, AWordThatIsLateOrLostCostsOneRoundAtMost) {
   takeBet();
   EXPECT_EQ(join.m_iStu, GAME_STATE_WAIT);
   EXPECT_FALSE(TopViewModel::Instance().IsShowMessageUI());
+}
+
+TEST_F(ChinesePokerAlone, WhoComesDuringTheRoundHasANameAndNoHand) {
+  using namespace chinese_poker;
+  const ChinesePoker_Seats seats{{0, "demo"}, {1, "Ann"}, {2, "Newcomer"}};
+  const uint32_t round = 7;
+  Cards all(kHandSize);
+  std::iota(all.begin(), all.end(), 0);
+  const ChinesePoker_PlayerHand hand = handOf(rowsFrom(all));
+  const ChinesePoker_PlayerWinInfo info{
+      .m_vecHandsWin{1, 1, 1}, .m_vecHandsWinFinal{1, 1, 1}, .m_vecAllWinSeat{0, 0, 0, 0}};
+  say(P::JOIN_ROOM, int32_t(1), ChinesePoker_JoinRoomAck{round, 5, 1, 5000, 0, seats});
+  say(P::GAME_MATCHING, round, int32_t(5000), seats);
+  say(P::BET, int32_t(1), round, int32_t(100));
+  say(P::GAME_SORTING_CARD, round, int32_t(1), ChinesePoker_Deal{0, hand, seats, {hand}});
+  ASSERT_TRUE(d.until([&] { return join.m_iStu == GAME_STATE_START_GAME; }));
+  say(P::GAME_DRAWING, round,
+      ChinesePoker_DrawingInfo{{hand, hand, {}, {}},
+                               std::vector<ChinesePoker_PlayerWinInfo>(P::kSeats, info),
+                               std::vector<ChinesePoker_PlayerHandRank>(kRows, {{1, 2, 0, 0}})},
+      seats);
+  ASSERT_TRUE(d.until([&] { return join.m_iStu == GAME_STATE_PLAY; }));
+  d.run(30);
+  say(P::GAME_RESULTING, round, int32_t(0), std::vector<ChinesePoker_PlayerWin>{{0, 0}, {1, 0}}, int32_t(0));
+  EXPECT_TRUE(d.until([&] { return join.m_iStu == GAME_STATE_RESULT; }));
 }
 
 }  // namespace

@@ -40,8 +40,8 @@ TEST_F(Duel, AMatchIsWonPaidAndFoughtOnceMore) {
   d.picture("fendlow_award.png");
   EXPECT_EQ(d.read("Award/Amount"), "950");
   ASSERT_TRUE(d.until([&] { return d.canTap("Continue/Yes"); }, 30));
+  d.run(1);
   EXPECT_EQ(credit(), 500450);
-  d.run(0.5);
   d.tap("Continue/Yes"), d.run(0.2);
   EXPECT_FALSE(d.canTap("Continue/No"));
   d.picture("fendlow_continue.png");

@@ -27,6 +27,8 @@ void GameClient::onCreate() {
                   if (!m_answersMore || code != P::ERR_NUM_PLAYER_STATE) m_link->leaveWith(bet_error::textOf(code));
                 }});
   link.on<uint32_t, RoomStatus>(P::G2U_GAME_UPDATE_ACK, {this, [this](uint32_t serial, const RoomStatus& status) {
+                                                           if (status.m_byteStatus > GameOver)
+                                                             throw Error("a duel has no such state");
                                                            data.m_uiSerialNo = serial;
                                                            data.m_RoomStatus = status;
                                                            cbGameUpdateAck();

@@ -106,8 +106,8 @@ void GameCtrl::UpdateStatus(const RoomStatus& room) {
       SetWinTimes(room);
       UpdatePlayerStatistics(room);
       m_AskContinueObj->UpdateContinueContent(room, client->data.m_PlayerInfo.m_byteHeadImgID, self->m_HeadImgAry);
-      main->UpdatePlayerScore();
       if (!isEntered) return;
+      main->m_TopbarCtrl->purse.end();
       sounds->PlayBGM("ContinueBGM", 0.5f);
       closeRound(room);
       m_bFirstWaitPunch = true;
@@ -119,7 +119,6 @@ void GameCtrl::UpdateStatus(const RoomStatus& room) {
       UpdatePlayerStatistics(room);
       SetWinTimes(room);
       if (!isEntered) return;
-      main->UpdatePlayerScore();
       client->data.m_byteIsRecover = 0;
       closeRound(room);
       m_bFirstWaitPunch = true;
@@ -133,6 +132,7 @@ void GameCtrl::UpdateStatus(const RoomStatus& room) {
 void GameCtrl::waitPunch(const RoomStatus& room, bool isNewMatch) {
   m_BlockObj->setActive(false);
   if (isNewMatch) {
+    main->m_TopbarCtrl->purse.begin();
     sounds->StopMusic();
     main->playMusicSoon();
     Init();
@@ -233,7 +233,8 @@ Routine GameCtrl::GameResultAnim(RoomStatus room) {
   show->setActive(true);
   co_await seconds(4);
   show->setActive(false);
-  if (won >= 1) main->UpdatePlayerScoreAnim(1);
+  main->m_TopbarCtrl->SetMoneyRollingTime(1);
+  main->m_TopbarCtrl->purse.count(std::max(won, 0), Purse::Rolling);
   shown(Protocol::MATCH_SHOWN);
 }
 

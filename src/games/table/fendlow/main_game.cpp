@@ -21,17 +21,6 @@ void MainGame::onCreate() {
   for (const auto& object : {m_SearchObj, m_SearchEndAnimObj, m_VSAnimObj, m_InfoObj}) object->setActive(false);
 }
 
-void MainGame::onStart() { UpdatePlayerScore(); }
-
-// --- the player's credit
-
-void MainGame::UpdatePlayerScore() { m_TopbarCtrl->SetMoneyNow(client->link().money()); }
-
-void MainGame::UpdatePlayerScoreAnim(double rollTime) {
-  m_TopbarCtrl->SetMoneyRollingTime(rollTime);
-  m_TopbarCtrl->SetMoney(client->link().money());
-}
-
 // --- the server's word
 
 void MainGame::OnJoinLobbyComplete() {
@@ -83,7 +72,7 @@ void MainGame::showDuel(bool isShown) {
 void MainGame::enterRoomChoose() {
   const ThemeSetting& theme = client->data.m_ThemeSetting;
   showDuel(false);
-  UpdatePlayerScore();
+  m_TopbarCtrl->purse.end();
   letMagnifierSearch(true);
   cancelInvoke({this, &MainGame::PlayMainBGM});
   sounds->PlayBGM("ChooseRoomBGM", 0.1f);
@@ -91,6 +80,7 @@ void MainGame::enterRoomChoose() {
 }
 
 void MainGame::enterGame() {
+  m_TopbarCtrl->purse.begin();
   playMusicSoon();
   showDuel(true);
   m_GameCtrl->Init();
@@ -98,7 +88,6 @@ void MainGame::enterGame() {
     m_GameCtrl->UpdateStatus(client->data.m_RecoverData.m_RoomStatus);
   else if (client->data.m_RoomStatus)
     m_GameCtrl->UpdateStatus(*client->data.m_RoomStatus);
-  UpdatePlayerScore();
 }
 
 void MainGame::beginSearch() { ChangeVSRoundImg(m_ChooseRoomCtrl->round()); }
@@ -114,7 +103,6 @@ void MainGame::letMagnifierSearch(bool isSearching) {
 }
 
 Routine MainGame::ShowVSAnimHandle() {
-  UpdatePlayerScore();
   letMagnifierSearch(false);
   m_SearchEndAnimObj->setActive(false);
   m_SearchEndAnimObj->setActive(true);

@@ -32,8 +32,6 @@ class MainGame : public Component {
   Entrance own, opponent;
 
   void ChangeState(State);
-  void UpdatePlayerScore();
-  void UpdatePlayerScoreAnim(double rollTime);
   void playMusicSoon() { invoke({this, &MainGame::PlayMainBGM}, 1.5); }
   void OnInfoBtnClick() { showInfo(true); }
   void OnInfoCloseClick() { showInfo(false); }
@@ -45,7 +43,6 @@ class MainGame : public Component {
 
  protected:
   void onCreate() override;
-  void onStart() override;
 
  private:
   void OnJoinLobbyComplete();

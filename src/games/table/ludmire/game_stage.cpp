@@ -74,7 +74,7 @@ void GameStage::newRound() {
   scoreBoard->lightJackpots(0);
   scoreBoard->m_doubleBoard->show(false);
   bar->bePlaySlotBarWinScrollSound = false;
-  bar->beLockTopUIBarMoney = false;
+  bar->topBar().purse.end();
   bar->showStake(SEL_NONE, 0);
 }
 
@@ -107,8 +107,8 @@ Routine GameStage::playHand() {
   app->beGamePlaying = true;
   app->switchableTheme = false;
   bar->SetBtnStates(Bar::STATE_FST_PLAYING);
-  bar->beLockTopUIBarMoney = true;
-  bar->AddTopBarMoney(-app->inMoney(app->bet()));
+  bar->topBar().purse.stake(app->inMoney(app->bet()));
+  bar->topBar().purse.begin();
   bar->SetSlotBarWinMoney(0);
   gameTip->Play(Tip::NONE);
   co_await seconds(logoFadeout2DelayFinTime);
@@ -239,7 +239,8 @@ Routine GameStage::playDouble() {
   const bool isFirst = !std::exchange(m_bePlayedDouble, true);
   view->FadeoutHoldBtns();
   m_stake = stakeFor(sel, app->win);
-  bar->AddTopBarMoney(app->inMoney(app->win - m_stake));  // what the stake leaves, or what it lacks
+  const int64_t left = app->inMoney(app->win - m_stake);
+  left < 0 ? bar->topBar().purse.stake(-left) : bar->topBar().purse.count(left);
   bar->SetSlotBarWinMoney(0);
   bar->showStake(sel, m_stake);
   app->win = 0;
@@ -396,7 +397,8 @@ Routine GameStage::take() {
   if (win > 0) {
     const float time = app->beAutoPlay ? creditTakeTimeAuto : creditTakeTime;
     bar->bePlaySlotBarWinScrollSound = true;
-    bar->AddTopBarMoney(win, time);
+    bar->topBar().SetMoneyRollingTime(time);
+    bar->topBar().purse.count(win, Purse::Rolling);
     co_await tween::value(
         this, 0, 1, time,
         {this, [this, win](float share) { bar->SetSlotBarWinMoney(int64_t(double(win) * (1 - double(share)))); }})

@@ -83,6 +83,16 @@ TEST_F(LudmireMachine, HalfOfAWinIsPaidAtOnce) {
   EXPECT_EQ(credit(), before + 100);
 }
 
+TEST_F(LudmireMachine, WhatIsNoCardIsMissingAmongTheLastOnes) {
+  visit.leave();
+  server.fault("game>21", "patch", "2:00");
+  visit.enter(gamePlayers().at(0));
+  winWith("win");
+  d.tap("Bar/Half");
+  waitToTap("Double/Small");
+  rest();
+}
+
 TEST_F(LudmireMachine, AStakeThatIsNotPlayedComesBack) {
   winWith("straight");
   const int64_t before = credit(), won = win();

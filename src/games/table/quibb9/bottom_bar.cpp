@@ -1,5 +1,7 @@
 #include "games/table/quibb9/bottom_bar.h"
 
+#include "framework/game/bars/top_bar.h"
+
 REGISTER_COMPONENT(Quibb9::Q9_BottomUICtrl)
 
 namespace Quibb9 {
@@ -44,7 +46,7 @@ Routine Q9_BottomUICtrl::BetChipBaseSetUp() {
     chip->clicked.add({this, &Q9_BottomUICtrl::OnChipClick});
     m_BetChipList.push_back(chip);
   }
-  CheckBalanceCanBet(client->data.m_iPlayerBalance);
+  CheckBalanceCanBet(client->link().money());
   co_await endOfFrame();
   constexpr float kRim = 16;
   const float width = m_ScrollViewContent->size().x, view = m_ScrollViewRect->size().x;
@@ -140,7 +142,12 @@ void Q9_BottomUICtrl::OnBetBtnClick() {
   if (!isChosenEnabled()) return stopAuto();
   if (!takesBets()) return;
   if (!autoSet->AutoBet()) sounds->PlayOnce("BtnClick", 1);
-  client->SendBetReq(m_BetChipList[size_t(m_iChooseBetChipId)]->amount());
+  const int32_t amount = m_BetChipList[size_t(m_iChooseBetChipId)]->amount();
+  Purse& purse = seats->own().topBar->purse;  // the server holds what may be lost at most, and that doesn't show
+  purse.stake(P::kRisk * amount);
+  purse.begin();
+  purse.count(P::kRisk * amount);
+  client->SendBetReq(amount);
   seats->EnableCouchBtn(false);
   ChangeRightBtnState(StopBetting);
 }

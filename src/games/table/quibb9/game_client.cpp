@@ -125,7 +125,6 @@ void Q9_GameClient::onStopBetting(uint32_t round, int32_t left, int32_t awaited,
 void Q9_GameClient::takePlayers(std::vector<PlayerInfo> all) {
   for (PlayerInfo& player : all) --player.m_iFace;  // from now on 255 is none
   data.m_PlayerInfoList = std::move(all);
-  if (const PlayerInfo* own = data.playerAt(data.m_iMySeatId)) data.m_iPlayerBalance = own->m_iCredit;
 }
 
 void Q9_GameClient::takeCalls(int32_t leftTime, int32_t awaited, const std::vector<PlayerCallInfo>& calls) {

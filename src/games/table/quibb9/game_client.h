@@ -21,7 +21,6 @@ struct Q9_GameData {
   int32_t m_iMySeatId = -1;
   uint32_t m_uiRoundNo = 0;
   float m_fLeftBetTime = 0;
-  int32_t m_iPlayerBalance = 0;
   int32_t m_iBetAmt = 0;                          // 0: no stake in this round
   int32_t m_iPlayerCnt = 0, m_iPlayerWinCnt = 0;  // of the last settlement: who had a stake, who has won
   int32_t m_iBetChipIdGap = 0;                    // where the theme's first stake stands on the ladder

@@ -56,6 +56,7 @@ void Q9_Main::listen() {
                             ActiveHomeBtn(false);
                           }});
   client->betRefused.add({this, [this](int32_t) {
+                            m_TopBarCtrl->purse.end();
                             messages->ShowError(Q9_ErrorMsgCtrl::Error, "BetFail", true);
                             if (!autoSet->AutoBet()) bar->CheckBet();
                           }});
@@ -88,11 +89,8 @@ void Q9_Main::ActiveTopBar(bool active) {
 
 void Q9_Main::ActiveHomeBtn(bool active) { m_TopBarCtrl->SetHomeBtnDisable(!active || autoSet->AutoBet()); }
 
-void Q9_Main::OnMoneyAdd(int32_t balance, int32_t added) {
-  client->data.m_iPlayerBalance = balance;
-  if (client->data.m_iMySeatId < 0) return;  // it will be shown with the seat
-  seats->own().AddMyBalance(added);
-  bar->CheckBalanceCanBet(balance);
+void Q9_Main::OnMoneyAdd(int32_t balance, int32_t) {
+  if (client->data.m_iMySeatId >= 0) bar->CheckBalanceCanBet(balance);
 }
 
 // --- into the room
@@ -103,7 +101,7 @@ void Q9_Main::OnJoinRoomAck() {
   autoSet->Init();
   beginAnew();
   seats->UpdatePlayerInfo();
-  seats->own().UpdateMyBalance(client->data.m_iPlayerBalance);
+  m_TopBarCtrl->purse.end();
   client->link().ready();
 }
 
@@ -123,7 +121,6 @@ void Q9_Main::OnChangeSeatAck(int32_t seat) {
   const PlayerInfo* found = client->data.playerAt(client->data.m_iMySeatId);
   const PlayerInfo info = found ? *found : PlayerInfo{};
   const int32_t before = std::exchange(client->data.m_iMySeatId, seat);
-  seats->own().UpdateMyBalance(info.m_iCredit);
   seats->PersonLeaveSeat(before, info);
   seats->EnableCouchBtn(true);
 }
@@ -167,7 +164,7 @@ void Q9_Main::UpdateState() {
       chips->DoResult();
       return ShowPlayerAllWinAnim();
     case End:
-      seats->own().UpdateMyBalance(data.m_iPlayerBalance);
+      m_TopBarCtrl->purse.end();
       client->SendGameDrawingAck();
       cards->CleanAllPoker();
       GoNextState(End);
@@ -179,14 +176,13 @@ void Q9_Main::enterWaitToBet() {
   m_bIsServerDraw = false;
   m_PlayerAllWinAnim->setActive(false);
   seats->Init();
-  bar->CheckBalanceCanBet(client->data.m_iPlayerBalance);
+  bar->CheckBalanceCanBet(client->link().money());
   bar->ChangeRightBtnState(Q9_BottomUICtrl::None);
   seats->EnableCouchBtn(false);
 }
 
 void Q9_Main::enterBet() {
   ActiveHomeBtn(true);
-  seats->own().UpdateMyBalance(client->data.m_iPlayerBalance);  // a round before the line was lost may have paid
   if (bar->ChooseBetChipId() < 0) messages->ShowError(Q9_ErrorMsgCtrl::Hint, "PleaseChooseBet", false);
   IdleCheckStart(false);
   seats->EnableCouchBtn(true);

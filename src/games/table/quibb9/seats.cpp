@@ -46,7 +46,7 @@ void Q9_ResultAnimCtrl::PlayResultAnim(int32_t winAmt, int32_t betAmt) {
     m_ResultAnim->object().setActive(true);
     m_ResultAnim->play(winAmt > 0 ? "Win" : "Flat");
   } else if (winAmt + betAmt < 0) {
-    if (seat->isOwn()) refreshBalance();
+    if (seat->isOwn()) seat->topBar->purse.end();
     start(showLoss(winAmt + betAmt, 3));
   }
   if (winAmt <= 0 || !seat->isOwn() || client->data.haveAllWon()) return;
@@ -63,7 +63,7 @@ Routine Q9_ResultAnimCtrl::showWin(int32_t amount) {
   tween::move(number, {0, kTop, 0}, 3).only('y');
   co_await seconds(3);
   number->setActive(false);
-  if (seat->isOwn()) refreshBalance();
+  if (seat->isOwn()) seat->topBar->purse.end();
 }
 
 Routine Q9_ResultAnimCtrl::showLoss(int32_t amount, double secs) {
@@ -72,8 +72,6 @@ Routine Q9_ResultAnimCtrl::showLoss(int32_t amount, double secs) {
   co_await seconds(secs);
   m_TotalLoseNumTxt->object().setActive(false);
 }
-
-void Q9_ResultAnimCtrl::refreshBalance() { seat->UpdateMyBalance(client->data.m_iPlayerBalance); }
 
 // --- a seat
 
@@ -131,6 +129,7 @@ void Q9_SeatCtrl::StartCount(float duration) {
 }
 
 void Q9_SeatCtrl::onUpdate() {
+  if (isOwn() && std::exchange(m_iBalance, topBar->purse.shown()) != topBar->purse.shown()) start(swellBalance());
   if (m_State != CountDown) return;
   if (m_CountCircleImg->fill < 0.5f) m_CountCircleImg->color = {1, 0.85f, 0.2f, 1};
   if (m_CountCircleImg->fill < 0.25f) m_CountCircleImg->color = {1, 0.25f, 0.2f, 1};
@@ -155,20 +154,8 @@ void Q9_SeatCtrl::UpdateBet(int32_t bet) {
   m_State = BetEnd;
   m_ResultAnimCtrl->PlayBetAnim(bet);
   chips->PlayerBet(m_iSeatID, m_ChipStartPos, bet);
-  if (isOwn()) UpdateMyBalance(m_iBalance - bet);
+  if (isOwn()) topBar->purse.count(-bet);
   ActiveCountCircle(false);
-}
-
-void Q9_SeatCtrl::UpdateMyBalance(int32_t balance) {
-  if (balance == m_iBalance) return;
-  m_iBalance = balance;
-  topBar->SetMoneyNow(balance);
-  start(swellBalance());
-}
-
-void Q9_SeatCtrl::AddMyBalance(int32_t added) {
-  m_iBalance += added;
-  start(swellBalance());
 }
 
 Routine Q9_SeatCtrl::swellBalance() {

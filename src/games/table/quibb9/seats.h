@@ -15,7 +15,7 @@ class Q9_ResultAnimCtrl : public Component {
  public:
   Ref<Q9_GameClient> client;
   Ref<GameSoundMgr> sounds;
-  Ref<Q9_SeatCtrl> seat;  // whose balance follows the result
+  Ref<Q9_SeatCtrl> seat;
   Ref<Animator> m_PokeAnim, m_ResultAnim;
   Ref<Image> m_BaseImg, m_LightImg, m_CircleImg;
   Ref<Label> m_TotalWinNumTxt, m_TotalLoseNumTxt;
@@ -36,7 +36,6 @@ class Q9_ResultAnimCtrl : public Component {
  private:
   Routine showWin(int32_t amount);
   Routine showLoss(int32_t amount, double secs);
-  void refreshBalance();
   Vec3 m_TotalWinNumOriPos;
 };
 
@@ -49,7 +48,7 @@ class Q9_SeatCtrl : public Component {
   Ref<GameSoundMgr> sounds;
   Ref<Q9_Multlang> words;
   Ref<Q9_BetMgr> chips;
-  Ref<PX_TopBar> topBar;  // shows the player's balance, too
+  Ref<PX_TopBar> topBar;
   Ref<Object> m_ChipStartPos, m_PlayerInfoBg, m_FingerObj;
   Ref<Image> m_SeatBg, m_CountCircleImg;
   Ref<Button> m_CouchBtn;
@@ -66,8 +65,6 @@ class Q9_SeatCtrl : public Component {
   void StartCount(float duration);
   void ActiveCountCircle(bool active, State = Idle);
   void UpdateBet(int32_t bet);
-  void UpdateMyBalance(int32_t balance);
-  void AddMyBalance(int32_t added);  // the top bar has heard of it
   void ShowFace(int32_t face);
   void ShowFinger();
   void OnCouchBtnClick();
@@ -86,7 +83,7 @@ class Q9_SeatCtrl : public Component {
   void StopCount();
   Routine showFor(Ref<Object>, double secs);
   Routine swellBalance();
-  int32_t m_iBalance = 0;
+  int64_t m_iBalance = 0;  // as the label has it
   bool m_bIsBet = false, m_bSeated = false;
   State m_State = Idle;
 };

@@ -29,7 +29,6 @@ void BtnBarCtl::onStart() {
 }
 
 void BtnBarCtl::onUpdate() {
-  if (!lockSyncMoney) SyncMoney();
   m_callValue->text = text::number(app->credits(callBet));
   m_betValue->text = m_raiseValue->text = text::number(app->credits(slider->playerBetRise()));
 }
@@ -106,7 +105,5 @@ void BtnBarCtl::stay() {
   beContinueNextTurn = true;
   ShowExitRoomBtn(true, true);
 }
-
-void BtnBarCtl::AddTopBarMoney(int32_t money) { m_topBar->AddMoney(money); }
 
 }  // namespace stud

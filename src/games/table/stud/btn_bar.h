@@ -28,9 +28,7 @@ class BtnBarCtl : public Component {
   void ShowExitRoomFocusBtn(bool beShow, bool beEnable);  // the same, pressed
   void TrigerClickExitRoom();
 
-  bool lockSyncMoney = false;  // else the credit is the server's
-  void SyncMoney() { m_topBar->SetMoneyNow(app->link->money()); }
-  void AddTopBarMoney(int32_t money);
+  Purse& purse() const { return m_topBar->purse; }
   FIELDS(app, sounds, info, slider, m_table, m_topBar, m_betValue, m_raiseValue, m_callValue, m_exitRoomBtn,
          m_exitRoomBtnFocus, m_exitRoomTip, m_infoRate, topBarRollUpTime, exitRoomTipTime)
 

@@ -48,9 +48,9 @@ Run ChipSetCtl::ApplyValue(int32_t value) {
   m_pureValue = value;
   Show(true);
   m_valueText->object().setActive(value > 0);
-  RollUp(from * ratio, value * ratio);
+  const Tween number = RollUp(from * ratio, value * ratio);
   m_job.stop();
-  return m_job = start(apply(value * ratio));
+  return m_job = start(apply(value * ratio, number));
 }
 
 Tween ChipSetCtl::RollUp(int32_t from, int32_t to) {
@@ -67,7 +67,8 @@ betting::ChipStack& ChipSetCtl::stackOf(int64_t kind) {
   return *m_chips[size_t(found - m_kinds.begin())];
 }
 
-Routine ChipSetCtl::apply(int32_t value) {
+// It ends when the number has come to its end, too.
+Routine ChipSetCtl::apply(int32_t value, Tween number) {
   std::vector<int64_t> counts;  // of each kind; the largest takes all that is left
   int64_t rest = value;
   for (size_t kind = 0; kind < m_pictures.size(); ++kind, rest /= 10)
@@ -93,6 +94,7 @@ Routine ChipSetCtl::apply(int32_t value) {
     }
     worth *= 10;
   }
+  co_await number;
 }
 
 }  // namespace stud

@@ -32,7 +32,7 @@ class ChipSetCtl : public Component {
   void onCreate() override;
 
  private:
-  Routine apply(int32_t value);
+  Routine apply(int32_t value, Tween number);
   betting::ChipStack& stackOf(int64_t kind);
 
   Ref<GameApp> app;

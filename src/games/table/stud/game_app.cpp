@@ -16,9 +16,14 @@ void check(bool isSound) {
   if (!isSound) throw Error("this does not fit the table");
 }
 
-bool areCards(const Cards& cards, int people, bool mayBeHidden) {
-  return cards.size() == size_t(people) &&
-         std::ranges::all_of(cards, [=](int8_t card) { return isCard(card) || (mayBeHidden && card == kHidden); });
+bool areCards(const Cards& cards) {
+  return std::ranges::all_of(cards, [](int8_t card) { return isCard(card) || card == kHidden; });
+}
+
+// A list by seat that is longer or shorter than the table. Who is missing has shown nothing.
+Cards cardsOf(Cards cards, int people) {
+  cards.resize(size_t(people), kHidden);
+  return cards;
 }
 
 }  // namespace
@@ -37,17 +42,19 @@ void GameApp::onStart() {
   link->on<ZEZURARU_GAME_INFO_ACK>(ZEZURARU_G2U_GAME_INFO_ACK, {this, &GameApp::takeTable})
       .refused({this, [this](int32_t result) { later({this, [this, result] { joinResult = result; }}); }});
 
-  link->on<ZEZURARU_1ST_CARD_ACK>(ZEZURARU_G2U_1ST_CARD_ACK,
-                                  {this, [this](const ZEZURARU_1ST_CARD_ACK& ack) {
-                                     check(areCards(ack.m_vGet1StCard, m_people, false) && isCard(ack.m_cSelfOpe));
-                                     takeCards(0, {true, ack.m_vGet1StCard, ack.m_cSelfOpe, ack.m_cNowCall, {}, {}});
-                                   }});
+  link->on<ZEZURARU_1ST_CARD_ACK>(
+      ZEZURARU_G2U_1ST_CARD_ACK,
+      {this, [this](const ZEZURARU_1ST_CARD_ACK& ack) {
+         check(areCards(ack.m_vGet1StCard) && isCard(ack.m_cSelfOpe));
+         takeCards(0, {true, cardsOf(ack.m_vGet1StCard, m_people), ack.m_cSelfOpe, ack.m_cNowCall, {}, {}});
+       }});
   for (const int turn : {1, 2})
-    link->on<ZEZURARU_NEXT_CARD>(ofTurn(ZEZURARU_G2U_1ST_CARD_ACK, turn),
-                                 {this, [this, turn](const ZEZURARU_NEXT_CARD& ack) {
-                                    check(areCards(ack.m_vGetCard, m_people, true));
-                                    takeCards(turn, {true, ack.m_vGetCard, kHidden, ack.m_cNowCall, {}, {}});
-                                  }});
+    link->on<ZEZURARU_NEXT_CARD>(
+        ofTurn(ZEZURARU_G2U_1ST_CARD_ACK, turn),
+        {this, [this, turn](const ZEZURARU_NEXT_CARD& ack) {
+           check(areCards(ack.m_vGetCard));
+           takeCards(turn, {true, cardsOf(ack.m_vGetCard, m_people), kHidden, ack.m_cNowCall, {}, {}});
+         }});
   link->on<ZEZURARU_4TH_CARD>(ZEZURARU_G2U_4TH_CARD,
                               {this, [this](const ZEZURARU_4TH_CARD& ack) {
                                  check(isCard(ack.m_vGet4THCard));
@@ -97,12 +104,13 @@ void GameApp::onStart() {
   link->open(kGameID, kGameName);
 }
 
-void GameApp::takeTable(const ZEZURARU_GAME_INFO_ACK& record) {
-  const auto people = size_t(record.m_iPeople);
-  check(people >= 2 && people <= kSeats && size_t(record.m_iSortID) < people &&
-        size_t(record.m_iLobbyNo) < lobby.m_vLobbyList.size() && record.m_vIconNo.size() == people &&
-        record.m_vNameNo.size() == people && record.m_iBringCoin.size() == people);
-  m_people = record.m_iPeople;
+void GameApp::takeTable(const ZEZURARU_GAME_INFO_ACK& told) {
+  const auto people = size_t(told.m_iPeople);
+  check(people >= 2 && people <= kSeats && size_t(told.m_iSortID) < people &&
+        size_t(told.m_iLobbyNo) < lobby.m_vLobbyList.size());
+  m_people = told.m_iPeople;
+  ZEZURARU_GAME_INFO_ACK record = told;
+  for (Ints* list : {&record.m_vIconNo, &record.m_vNameNo, &record.m_iBringCoin}) list->resize(people);
   later({this, [this, record] {
            table = record;
            joinResult = 0;
@@ -119,16 +127,19 @@ void GameApp::takeUpdate(int turn, const ZEZURARU_ROLL_UPDATA& update) {
 }
 
 void GameApp::takeChoice(const ZEZURARU_4TH_CHOSE_CARD_UPDATA& update) {
-  check(areCards(update.m_cChoseCard, m_people, true) &&
-        (update.m_cNowCall < m_people || update.m_cNowCall == kNobody));
-  later({this, [this, update] { choice = update; }});
+  check(areCards(update.m_cChoseCard) && (update.m_cNowCall < m_people || update.m_cNowCall == kNobody));
+  later({this,
+         [this, cards = cardsOf(update.m_cChoseCard, m_people), next = update.m_cNowCall] { choice = {cards, next}; }});
 }
 
-void GameApp::takeSettle(const ZEZURARU_SETTLE& record) {
+void GameApp::takeSettle(const ZEZURARU_SETTLE& told) {
   const auto people = size_t(m_people);
-  check(areCards(record.m_vSelfOpe, m_people, true) && record.m_vWinner.size() == people &&
-        record.m_vWinLose.size() == people && record.m_vWinValue.size() == people &&
-        record.m_vWinPerValue.size() == people && record.m_vCardType.size() == people);
+  check(areCards(told.m_vSelfOpe));
+  ZEZURARU_SETTLE record = told;
+  record.m_vSelfOpe = cardsOf(told.m_vSelfOpe, m_people);
+  record.m_vWinner.resize(people);
+  for (Ints* list : {&record.m_vWinLose, &record.m_vWinValue, &record.m_vWinPerValue}) list->resize(people);
+  record.m_vCardType.resize(people, PRIZE_NONE);
   later({this, [this, record] { settle = record; }});
 }
 

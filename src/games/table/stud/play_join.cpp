@@ -17,7 +17,7 @@ Routine PlayState::_joinRoomProcess() {
   for (;;) {
     bar->EnableTopBarBtn(true);
     bar->ShowExitRoomBtn(false, false);
-    bar->lockSyncMoney = false;
+    bar->purse().end();
     if (!std::exchange(m_beReady, true)) app->link->ready();
     if (!std::exchange(m_beRecoverProcessChecked, true)) co_await _CheckRecoverProcess();
     if (!themes->beInputSelectedTheme) co_await chooseTheme();
@@ -36,7 +36,9 @@ Routine PlayState::_CheckRecoverProcess() {
   if (!*app->beNeedRecover) co_return;
   sounds->Play("SD_S3_FOLD");
   waiting->ShowWaitForRecover();
-  co_await until({this, [this] { return !*app->beNeedRecover; }});
+  constexpr float kAskAgain = 30;  // the word that the hand is over may have been lost
+  for (float waited = 0; *app->beNeedRecover; waited += Clock::dt(), co_await frame())
+    if (waited >= kAskAgain) waited = 0, app->link->request(ZEZURARU_U2G_CHECK_RECOVER_REQ);
   co_await waiting->Fadeout();
 }
 
@@ -61,8 +63,6 @@ Routine PlayState::chooseTheme() {
 // Ends with joinResult at 0 when the player sits at a table; else the levels say why he does not.
 Routine PlayState::takeSeat() {
   app->joinResult.reset();
-  bar->SyncMoney();
-  bar->lockSyncMoney = true;
   bar->EnableTopBarBtn(false);
   if (themes->beShow()) themes->Fadeout();
   const LobbyInfo& level = app->selectedLevel();
@@ -123,7 +123,7 @@ Routine PlayState::giveSeatBack() {
   seatIn->fade(false);
   if (m_uiBringInMoney > 0) {
     boards[0]->LockDefaultMoneyText(true);
-    bar->AddTopBarMoney(credits(m_uiBringInMoney));
+    bar->purse().count(credits(m_uiBringInMoney), Purse::Rolling);
     co_await boards[0]->RollUpBrinInMoney(credits(std::exchange(m_uiBringInMoney, 0)), 0);
     co_await seconds(0.3);
   }
@@ -136,7 +136,8 @@ Routine PlayState::_showBringInMoneyUIOnly() {
   m_uiBringInMoney =
       std::min(app->link->money() / std::max(app->lobby.m_iRatio, 1), app->selectedLevel().m_iZezuRaruLimit);
   boards[0]->LockDefaultMoneyText(true);
-  bar->AddTopBarMoney(-credits(m_uiBringInMoney));
+  bar->purse().stake(credits(m_uiBringInMoney), Purse::Rolling);
+  bar->purse().begin();
   co_await boards[0]->RollUpBrinInMoney(0, credits(m_uiBringInMoney));
 }
 

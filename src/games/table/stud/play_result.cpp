@@ -97,9 +97,9 @@ Routine PlayState::takeWin(int winner) {
     co_await boards[0]->RollUpBrinInMoney(credits(rest), credits(win + rest));
   }
   co_await seconds(0.5);
-  bar->AddTopBarMoney(credits(rest + win));
+  bar->purse().count(credits(rest + win), Purse::Rolling);
   co_await boards[0]->RollUpBrinInMoney(credits(rest + win), 0);
-  bar->SyncMoney();
+  bar->purse().end();
   co_await seconds(1);
 }
 

@@ -103,12 +103,14 @@ Routine PlayState::_turnProcess(int index) {
 
 Routine PlayState::_cardProcess(int index) {
   const Turn& turn = app->turns[size_t(index)];
-  while (!turn.beRecvCard && !app->settle) co_await command();
+  const auto isPast = [this, index, &turn] {  // its cards were lost
+    return app->settle || app->choice || turn.request || turn.update ||
+           (index + 1 < kTurns && app->turns[size_t(index) + 1].beRecvCard);
+  };
+  while (!turn.beRecvCard && !isPast()) co_await command();
+  if (index == 0 && !app->settle) co_await ante();
   if (!turn.beRecvCard) co_return;
-  if (index == 0) {
-    co_await ante();
-    co_await dealHoleCards(0);
-  }
+  if (index == 0) co_await dealHoleCards(0);
   if (index < kTurns - 1)
     co_await dealOpenCards(size_t(index) + 1);
   else
@@ -161,6 +163,7 @@ Routine PlayState::dealOpenCards(size_t slot) {
 }
 
 Routine PlayState::turnUp(int seat, size_t slot, int card) {
+  if (!isCard(card)) co_return;  // it was lost on the way
   const Ref<CardSetCtl> row = rowOf(seat);
   row->beLockUpdate = true;
   co_await row->OpenCard(slot, card);

@@ -107,6 +107,28 @@ TEST_F(StudTable, TwoHandsWithoutAnAnswerLeadAwayFromTheTable) {
   EXPECT_EQ(credit(), server.money());
 }
 
+TEST_F(StudTable, AHandGoesOnWithoutTheCardsThatWereLost) {
+  for (const char* lost : {"game>10", "game>20", "game>40", "game>43"}) {
+    server.fault(lost, "drop");
+    visit.play("win");
+  }
+}
+
+TEST_F(StudTable, AnAmountStandsInAStackForEachDigitUntilItsNumberIsThere) {
+  sit("4players");
+  waitToTap("Actions/Fold");
+  ChipSetCtl& chips = *scene::all<ChipSetCtl>().back();
+  const int32_t ratio = app().lobby.m_iRatio;
+  const eng::Run few = chips.ApplyValue(1);
+  d.run(0.2);
+  EXPECT_TRUE(few.running()) << "the number still counts";
+  d.run(0.1);
+  EXPECT_FALSE(few.running());
+  chips.ApplyValue(123456 / ratio);
+  d.run(2);
+  visit.picture("six_digits");
+}
+
 TEST_F(StudTable, TheRulesCanBeRead) {
   d.tap("TopBar/InfoBtn");
   d.run(0.8);

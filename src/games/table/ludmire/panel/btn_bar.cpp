@@ -14,7 +14,6 @@ namespace ludmire {
 
 void PXBtnBar::onStart() {
   constexpr std::array AUTO_SPIN_BTN_COUNTERS{10, 30, 50, 100};
-  m_topBar->SetFinishRollingCB({this, [this] { m_beTopBarMoneyRolling = false; }});
   m_topBar->SetHomeBtnClickedCB({app->link.get(), &GameLink::leaveForLobby});
   m_topBar->SetInfoBtnClickedCB({this, [this] { info->OnInfoToggle(); }});
   info->opened.add({this, [] { sounds::play("SD_E_OPENCARD"); }});
@@ -52,7 +51,6 @@ void PXBtnBar::onUpdate() {
   m_topBar->SetAllBtnsDisable(!isIdle);
   if (const bool hints = isIdle && !m_autoSpinPanel->shown(); hints != m_autoSpinTip->shown())
     m_autoSpinTip->fade(hints);
-  if (!m_beTopBarMoneyRolling && !beLockTopUIBarMoney) m_topBar->SetMoneyNow(app->link->money());
   m_totalBet->text = text::number(app->inMoney(m_stake > 0 ? m_stake : app->bet()));
 }
 
@@ -101,13 +99,6 @@ void PXBtnBar::followAutoPlay() {
 }
 
 // --- money
-
-void PXBtnBar::AddTopBarMoney(int64_t money, float rollingTime) {
-  m_beTopBarMoneyRolling = rollingTime > 0;
-  if (!m_beTopBarMoneyRolling) return m_topBar->AddMoneyNow(int32_t(money));
-  m_topBar->SetMoneyRollingTime(rollingTime);
-  m_topBar->AddMoney(int32_t(money));
-}
 
 void PXBtnBar::SetSlotBarWinMoney(int64_t money) {
   if (std::exchange(m_win, money) != money && bePlaySlotBarWinScrollSound) sounds::playUnlessHeard("SD_SP120take_M_");

@@ -25,8 +25,7 @@ class PXBtnBar : public Component {
   void SetBtnStates(std::string_view states);               // while rounds go by themselves they wait
   Btn pressed() { return std::exchange(m_pressed, NONE); }  // since it was asked last
 
-  bool beLockTopUIBarMoney = false;                           // else the credit is the server's
-  void AddTopBarMoney(int64_t money, float rollingTime = 0);  // 0: at once
+  PX_TopBar& topBar() const { return *m_topBar; }
   void SetSlotBarWinMoney(int64_t money);
   void showStake(SEL, int32_t stake);  // in place of the bet, its kind on the deal button; SEL_NONE: the bet
   bool bePlaySlotBarWinScrollSound = false;
@@ -57,7 +56,7 @@ class PXBtnBar : public Component {
   Btn m_pressed = NONE;
   int32_t m_stake = 0;
   int64_t m_win = 0;
-  bool m_beAutoplaying = false, m_beTopBarMoneyRolling = false;
+  bool m_beAutoplaying = false;
 };
 
 }  // namespace ludmire

@@ -47,7 +47,9 @@ void GameApp::cheat(int32_t key) {
 }
 
 void GameApp::PushDoubleHistory(const Bytes& newest) {
-  doubleHistory.insert(doubleHistory.begin(), newest.begin(), newest.end());
+  Bytes cards;
+  std::ranges::copy_if(newest, std::back_inserter(cards), isCard);
+  doubleHistory.insert(doubleHistory.begin(), cards.begin(), cards.end());
   doubleHistory.resize(std::min(doubleHistory.size(), DOUBLE_HISTORY_MAX_LEN));
 }
 
