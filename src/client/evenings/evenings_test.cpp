@@ -29,7 +29,7 @@ struct Tally {
 };
 
 // One run of the client, until the time is up or it ends itself, as it does for an update or for closed servers.
-void runTheClient(RandomPlayer::Trouble trouble, uint32_t seed, double secs, Tally& tally) {
+void runTheClient(Troubles::Kind trouble, uint32_t seed, double secs, Tally& tally) {
   backend::Control server{
       backend::Hosted{.games = givenNames("GAMES", "gravona"), .features = givenNames("FEATURES", "")}};
   Driver d{"app/Blank"};
@@ -39,7 +39,7 @@ void runTheClient(RandomPlayer::Trouble trouble, uint32_t seed, double secs, Tal
   scene::load("app/Boot");
   while (player.secs() < secs && !RandomPlayer::isOver()) {
     player.play(std::min(secs - player.secs(), 600.0));
-    player.heal();
+    player.playInPeace();
   }
   tally.secs += player.secs();
   tally.megabytes = RandomPlayer::bytesInUse() >> 20;
@@ -47,7 +47,7 @@ void runTheClient(RandomPlayer::Trouble trouble, uint32_t seed, double secs, Tal
   tally.rounds += player.rounds();
 }
 
-struct Evenings : testing::TestWithParam<RandomPlayer::Trouble> {};
+struct Evenings : testing::TestWithParam<Troubles::Kind> {};
 
 // A new start of the client is a new process.
 TEST_P(Evenings, HaveNoFaults) {
@@ -73,12 +73,12 @@ TEST_P(Evenings, HaveNoFaults) {
   EXPECT_GT(tally.rounds, 0);
 }
 
-std::string nameOf(const testing::TestParamInfo<RandomPlayer::Trouble>& info) {
+std::string nameOf(const testing::TestParamInfo<Troubles::Kind>& info) {
   static constexpr const char* names[] = {"WithoutTrouble", "OnABadNetwork", "OnAnOddDevice"};
   return names[info.param];
 }
 
-INSTANTIATE_TEST_SUITE_P(All, Evenings,
-                         testing::Values(RandomPlayer::Nothing, RandomPlayer::Network, RandomPlayer::Device), nameOf);
+INSTANTIATE_TEST_SUITE_P(All, Evenings, testing::Values(Troubles::Nothing, Troubles::Network, Troubles::Device),
+                         nameOf);
 
 }  // namespace

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <ranges>
 
 #include "random_player.h"
 
@@ -9,7 +10,6 @@
 #include "app/main/game_app.h"
 #include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
-#include "engine/core/world.h"
 #include "engine/draw/camera.h"
 #include "engine/scene/scene.h"
 #include "engine/service/device.h"
@@ -28,19 +28,14 @@ namespace {
 // Seconds without anything to touch: a silent game is given up after 60, a lost connection after five long tries.
 constexpr double kPatience = 80, kPatienceToReconnect = 300;
 
-size_t objectsBelow(const std::vector<eng::Object*>& all) {
-  size_t count = all.size();
-  for (const eng::Object* o : all) count += objectsBelow(eng::world::below(*o));
-  return count;
-}
-
 }  // namespace
 
-RandomPlayer::RandomPlayer(eng::Driver& driver, backend::Control& server, uint32_t seed, Trouble trouble)
-    : m_driver(driver), m_server(server), m_chance(seed), m_trouble(trouble), m_patience(kPatience) {
+RandomPlayer::RandomPlayer(eng::Driver& driver, backend::Control& server, uint32_t seed, Troubles::Kind kind)
+    : m_driver(driver), m_server(server), m_chance(seed), m_troubles(kind, server, seed), m_patience(kPatience) {
   driver.toleratesFailures = true;  // a script's tap may meet what was opened above; the log is heard here
   for (const GamePlayer& player : m_scripts)
     for (const std::string& part : player.standIns) driver.expectStandIns(part);
+  m_troubles.tell = [this](const std::string& trouble) { tell("- " + trouble); };
   eng::log::written.add({this, &RandomPlayer::hear});
 }
 
@@ -56,9 +51,22 @@ void RandomPlayer::play(double howLong) {
       enterAGame();
     else
       act();
-    if (m_trouble) makeTrouble();
+    m_troubles.mayCome();
     wait();
   }
+  if (eng::host::quitting && !m_troubles.explain()) complain("the client has ended itself");
+}
+
+void RandomPlayer::playInPeace() {
+  const int played = m_rounds;
+  for (int i = 0; i < 20 && m_rounds == played && !isOver(); ++i) {
+    // All may be lost, or more be won than a game allows.
+    if (int64_t money = 0; i == 5 && eng::text::parse(ask("money"), money))
+      ask((money <= 500000 ? "money +" : "money ") + std::to_string(500000 - money));
+    m_troubles.end();
+    play(60);
+  }
+  if (m_rounds == played && !isOver()) complain("the player never got back to a game");
 }
 
 const GamePlayer* RandomPlayer::script() const {
@@ -73,11 +81,10 @@ const GamePlayer* RandomPlayer::script() const {
 void RandomPlayer::playRounds(double end) {
   tell("plays rounds");
   for (const GamePlayer* game; (game = script()) && secs() < end && !isOver();) {
+    if (upTo(10) == 0) closeWindows();
     if (game->rests(m_driver)) {
-      if (upTo(15) == 0) {
-        tell("has played enough");
-        return game->leave ? game->leave(m_driver) : m_driver.tap(game->home);
-      }
+      m_busy = 0;
+      if (upTo(game->isTimed ? 4 : 15) == 0) return leaveGame(*game);
       if (upTo(6) == 0) ask("deal " + game->deals[size_t(upTo(int(game->deals.size())))]);
       game->begin(m_driver);
     } else if (upTo(40) == 0) {
@@ -85,10 +92,23 @@ void RandomPlayer::playRounds(double end) {
     } else if (!tapFirst(m_driver, game->taps) && game->answer) {
       game->answer(m_driver);
     }
-    if (m_trouble && upTo(10) == 0) makeTrouble();
+    m_troubles.mayCome();
     m_driver.step(25);
     look();
+    m_busy = m_troubles.explain() ? 0 : m_busy + 0.5;
+    if (m_busy > game->longestRound + kPatience) return complain(game->name + " doesn't come to rest");
   }
+}
+
+// As the back key does it, but for the way out.
+void RandomPlayer::closeWindows() {
+  for (int i = 0; i < 5 && eng::input::tapClose(); ++i) m_driver.run(0.6);
+}
+
+void RandomPlayer::leaveGame(const GamePlayer& game) {
+  tell("has played enough");
+  m_wantedOut = secs();
+  game.leave ? game.leave(m_driver) : m_driver.tap(game.home);
 }
 
 void RandomPlayer::enterAGame() {
@@ -109,7 +129,6 @@ void RandomPlayer::wait() {
     m_driver.step(std::min(25, frames - i));
     look();
   }
-  if (frames > 300) compareCredit();
 }
 
 // --- what the player does
@@ -141,7 +160,14 @@ void RandomPlayer::press(Vec2 from, Vec2 to, int frames) {
     eng::input::push(0, from + (to - from) * (frames ? float(i) / float(frames) : 0), true);
     m_driver.step();
   }
-  eng::input::push(0, to, false);
+  release(0, to);
+}
+
+void RandomPlayer::release(int finger, Vec2 at) {
+  const auto hit = eng::input::touchAt(at);
+  const std::string path = hit ? hit->object().path() : "";
+  if (path.find("Home") != path.npos || path.find("Leave") != path.npos) m_wantedOut = secs();
+  eng::input::push(finger, at, false);
 }
 
 void RandomPlayer::tap(const std::string& path) {
@@ -194,12 +220,13 @@ void RandomPlayer::act() {
     eng::input::push(0, one, true);
     eng::input::push(1, other, true);
     m_driver.step(1 + upTo(10));
-    eng::input::push(upTo(2), one, false);
+    release(upTo(2), one);
     m_driver.step(upTo(3));
-    eng::input::push(0, one, false);
-    eng::input::push(1, other, false);
+    release(0, one);
+    release(1, other);
   } else if (what < 98) {
     tell("goes back");
+    m_wantedOut = secs();
     eng::input::pushKey("back");
   } else if (m_scene == "Lobby3_1" && upTo(2)) {
     tell("logs out");
@@ -209,146 +236,87 @@ void RandomPlayer::act() {
   }
 }
 
-// --- what goes wrong around the player
-
-void RandomPlayer::makeTrouble() {
-  if (m_heals && eng::Clock::real() > m_heals) repair();
-  if (upTo(12)) return;
-  if (!m_heals) m_heals = eng::Clock::real() + upTo(60);
-  if (m_trouble == Network) troubleTheNetwork();
-  if (m_trouble == Device) troubleTheDevice();
-}
-
-void RandomPlayer::repair() {
-  tell("- all is well again");
-  for (const char* line : {"clear", "set Version 4.140.163", "set ServerState 1", "set GroupName", "set GroupAllowed 1",
-                           "set WrongBundleCrc 0"})
-    m_server.tell(line);
-  m_heals = 0;
-}
-
 std::string RandomPlayer::ask(const std::string& command) try {
   return m_server.tell(command);
 } catch (const std::exception&) {
   return "";
 }
 
-void RandomPlayer::troubleTheNetwork() {
-  static const auto troubles = eng::text::split(
-      "script kick|script shutdown|script drop|script drop|script drop|silence 150|script refuse-first-login 5|"
-      "script refuse-first-login 33|script refuse-login 3|script refuse-base 9|script refuse-transfer 04|"
-      "script no-transfer|script transfer-times-out|script transfer-breaks-off|script no-player|script update|"
-      "script maintenance|script no-platform-login|script platform-fails|script platform-is-empty|"
-      "script platform-babbles|script no-themes|script refuse-join 30|script join-again|script odd-place|"
-      "script drop-at-join|script drop-in-round 10|script game-gone|script game-left|script expel 40|"
-      "script damage-once Gravona|script damage-always Gravona|script wrong-bundle|script half-a-list Gravona|"
-      "script no-bundle Gravona|script slow-bundle Gravona|script bytes|script burst|script long-frame|"
-      "script endless-frame|fault base>* -1 delay 3|fault http>* -1 delay 8|fault http>* -1 status 500|"
-      "fault http>* -1 drop|fault http>* 3 close|fault base+ -1 drop|fault login+ 2 drop|fault l1+ 3 drop|"
-      "fault game>* 1 drop|fault game>* 1 close|fault game>* 3 delay 12|fault game>* 1 delay 4|"
-      "silence 8|silence 20|silence 35|silence 60|delay 3|money +5000|close base|close http|close login|"
-      "close l1",
-      "|");
-  const std::string& trouble = troubles[size_t(upTo(int(troubles.size())))];
-  tell("- " + trouble);
-  ask(trouble);
-}
-
-void RandomPlayer::troubleTheDevice() {
-  static constexpr Vec2 sizes[] = {{1280, 720}, {1600, 720}, {960, 540}, {2560, 720}, {320, 180}, {2560, 1440}};
-  const int what = upTo(4);
-  const double secs = std::array{0.5, 5.0, 40.0, 400.0, 4000.0}[size_t(upTo(5))];
-  if (what == 0) {
-    tell("- is put aside for " + std::to_string(int(secs)) + " s");
-    eng::host::paused(true);
-    m_server.time(eng::Clock::real() + secs);
-    eng::Loop::frame(secs);
-    eng::host::paused(false);
-    m_wayOn += secs;
-    m_aside += secs;
-  } else if (what == 1) {
-    tell("- turns the screen");
-    eng::device().screen = sizes[upTo(int(std::size(sizes)))];
-    eng::device().safeArea = {0, 0, eng::device().screen.x, eng::device().screen.y};
-  } else if (what == 2) {
-    tell("- sets the clock");
-    eng::Clock::simulate(eng::Clock::unixMs() + (upTo(2) ? 86400000 : -86400000), 60 * (upTo(24) - 11));
-  } else {
-    tell("- speaks another language");
-    LocalizationSystem::ChangeAllLocalization(LocalizationSystem::Language(upTo(7)));
-  }
-}
-
-void RandomPlayer::heal() {
-  const Trouble before = std::exchange(m_trouble, Nothing);
-  repair();
-  const int played = m_rounds;
-  for (int i = 0; i < 20 && m_rounds == played && !isOver(); ++i) {
-    // All may be lost, or more be won than a game allows.
-    if (int64_t money = 0; i == 5 && eng::text::parse(ask("money"), money))
-      ask((money <= 500000 ? "money +" : "money ") + std::to_string(500000 - money));
-    play(60);
-  }
-  if (m_rounds == played && !isOver()) complain("the player never got back to a game");
-  m_trouble = before;
-}
-
 // --- what must hold
 
 void RandomPlayer::look() {
-  const double now = eng::Clock::real();
-  const std::string scene = eng::scene::current();
-  if (scene != m_scene) {
-    tell("- comes to " + scene);
-    m_scene = scene;
-    if (scene == "Login3") weigh();
-  }
+  if (const std::string scene = eng::scene::current(); scene != m_scene) comesTo(scene);
+  m_game = GameApp::m_bInGame && m_scene != "WebH5Scene" ? LoadingBar::m_sGameName : "";
+  if (TopViewModel::Instance().IsShowMessageUI()) m_message = m_driver.read("TopFrame/MessageBox/Window/Text");
   const double passed = secs() - std::exchange(m_looked, secs());
   if (script()) m_secsInGames += passed;
+  compareCredit(passed);
   const std::string books = ask("books"), bets = books.substr(0, books.find_first_of(" \t"));
   if (!bets.empty() && bets != "0" && std::exchange(m_bets, bets) != bets) ++m_rounds;
-  if (!aims().empty()) m_wayOn = now;
-  if (m_wayOn == now) m_patience = kPatience;
+
+  if (!aims().empty()) {
+    m_wayOn = secs();
+    m_patience = kPatience;
+  }
   if (GameApp::Session() && GameApp::Session()->m_iDoReconnect) m_patience = kPatienceToReconnect;
-  if (now - m_wayOn < m_patience) return;
-  m_wayOn = now;
+  if (secs() < m_wayOn + m_patience) return;
   m_driver.picture("stuck.png");
   complain("nothing can be touched any more");
 }
 
-void RandomPlayer::compareCredit() {
+void RandomPlayer::comesTo(const std::string& scene) {
+  constexpr double kToLeave = 30;
+  tell("- comes to " + scene);
+  const bool isOut = !m_game.empty() && (!GameApp::m_bInGame || scene == "LoadingGame");
+  if (isOut && secs() > m_wantedOut + kToLeave && !m_troubles.explain())
+    complain(eng::text::format("{0} is gone, and the player has not left it. He {1}",
+                               {m_game, m_message.empty() ? "has read nothing" : "has read: " + m_message}));
+  m_scene = scene;
+  m_message.clear();
+  m_busy = 0;
+  if (scene == "Lobby3_1") weigh();
+}
+
+// At rest, where the number may roll for some seconds. Chips that lie are off it until the bets are closed.
+void RandomPlayer::compareCredit(double passed) {
+  constexpr double kToRoll = 6, kToCloseBets = 60;
   const GamePlayer* game = script();
-  const bool mayHaveLaidChips = game && (game->isTimed || game->lay);
-  if (m_heals || mayHaveLaidChips || (game ? !game->rests(m_driver) : m_scene != "Lobby3_1")) return;
+  const bool isAtRest = game ? game->rests(m_driver) : m_scene == "Lobby3_1" && !GameApp::m_bInGame;
   const auto bar = eng::scene::find(game ? game->credit : "Bar/Credit/Number");
-  const std::string money = ask("money");
+  const std::string money = ask("money"), shown = bar ? bar->first<eng::Label>()->text : "";
   int64_t cents = 0;
   if (!bar || !eng::text::parse(money, cents)) return;
-  const std::string shown = bar->first<eng::Label>()->text;
-  if (digitsOf(shown) != cents / (game ? game->centsPerCredit : 1))
-    complain(eng::text::format("the credit on show is {0}, the server's is {1}", {shown, money}));
+  if (digitsOf(shown) == cents / (game ? game->centsPerCredit : 1) || m_troubles.explain())
+    m_wrong = 0;
+  else if (isAtRest)
+    m_wrong += passed;
+  const bool hasChips = game && LoadingBar::CurrentGameData->GetGameType() != GameType::Slot;
+  if (m_wrong < (hasChips ? kToCloseBets : kToRoll)) return;
+  complain(eng::text::format("the credit on show in {0} is {1}, the server's is {2}",
+                             {game ? game->name : "the lobby", shown, money}));
 }
 
 size_t RandomPlayer::bytesInUse() {
 #if __has_feature(address_sanitizer)
   return __sanitizer_get_current_allocated_bytes();
 #else
-  return mallinfo2().uordblks;
+  const auto heap = mallinfo2();
+  return heap.uordblks + heap.hblkhd;
 #endif
 }
 
-// On the login screen: nothing that an evening has brought may stay.
+// In the lobby: nothing that a visit to a game has brought may stay. What only comes once is there after the first few.
 void RandomPlayer::weigh() {
+  constexpr size_t kFew = 5, kMost = 10'000'000;
   m_driver.run(1);
-  const size_t objects = objectsBelow(eng::world::tops()), bytes = bytesInUse();
-  tell(eng::text::format("- leaves {0} objects, {1} KB", {objects, bytes / 1024}));
-  if (++m_evenings == 5) {
-    m_objects = objects;
-    m_bytes = bytes;
-  } else if (m_evenings > 20 && (objects > m_objects * 2 || bytes > m_bytes + 40'000'000)) {
-    complain(eng::text::format("{0} evenings have left {1} objects in place of {2}, {3} KB in place of {4}",
-                               {m_evenings, objects, m_objects, bytes / 1024, m_bytes / 1024}));
-  }
+  m_weights.push_back(bytesInUse());
+  tell(eng::text::format("- leaves {0} KB", {m_weights.back() / 1024}));
+  if (m_weights.size() < 3 * kFew) return;
+  const size_t before = std::ranges::min(m_weights | std::views::drop(kFew) | std::views::take(kFew));
+  const size_t now = std::ranges::min(m_weights | std::views::drop(m_weights.size() - kFew));
+  if (now > before + kMost)
+    complain(eng::text::format("{0} visits to games have left {1} KB in place of {2}",
+                               {m_weights.size(), now / 1024, before / 1024}));
 }
 
 void RandomPlayer::hear(eng::log::Level level, std::string_view line) {

@@ -8,23 +8,24 @@
 #include "engine/test/driver.h"
 #include "engine/ui/touch.h"
 #include "games/test/game_player.h"
+#include "troubles.h"
 
 // Plays the whole client without a plan, but with a seed: taps what can be touched and what can't, drags, types, goes
-// back, at random moments; in a game it mostly plays rounds, by the game's script. With a Trouble the network or the
-// device misbehaves as randomly. Every few frames it makes sure that there is a way on, and after a pause that the
-// credit on show is the server's. The first fault ends it, and its report names the latest deeds.
+// back, at random moments; in a game it mostly plays rounds, by the game's script. It notices what a player would,
+// unless a trouble explains it: nothing answers, a game doesn't come to rest, one that he has not left is gone, the
+// credit on show stays wrong, the client ends itself, or needs more memory with each visit to a game. The first fault
+// ends the evening, and its report names the latest deeds.
 class RandomPlayer {
  public:
-  enum Trouble { Nothing, Network, Device };
-  RandomPlayer(eng::Driver&, backend::Control&, uint32_t seed, Trouble);
+  RandomPlayer(eng::Driver&, backend::Control&, uint32_t seed, Troubles::Kind);
   ~RandomPlayer();
 
   void play(double howLong);
-  void heal();  // ends the troubles until the player has got back to a game
+  void playInPeace();  // until the player has got back to a game
 
   static bool isOver();  // by a fault, or because the client has ended
   int rounds() const { return m_rounds; }
-  double secs() const { return eng::Clock::real() - m_aside; }  // but for those in which the client was put aside
+  double secs() const { return eng::Clock::real() - m_troubles.aside; }
   static size_t bytesInUse();
   double secsInGames() const { return m_secsInGames; }
 
@@ -37,41 +38,45 @@ class RandomPlayer {
   eng::Vec2 anywhere();
   static std::vector<Aim> aims();  // what the player could tap now, with an effect
 
-  const GamePlayer* script() const;  // of the game that is on the screen with nothing above it, if any
+  const GamePlayer* script() const;  // of the game that is on the screen with no message above it, if any
 
   void playRounds(double end);
+  void closeWindows();
+  void leaveGame(const GamePlayer&);
   void enterAGame();
   void act();
   void tapSomething();
   void logIn();
-  void makeTrouble();
-  void repair();
-  void troubleTheNetwork();
-  void troubleTheDevice();
   void wait();
   std::string ask(const std::string& command);  // of the backend; "" when there is no such link or game now
 
   void look();
-  void compareCredit();
+  void comesTo(const std::string& scene);
+  void compareCredit(double passed);
   void weigh();
   void tell(const std::string& deed);
   void complain(const std::string& fault);
   void hear(eng::log::Level, std::string_view line);
 
   void press(eng::Vec2 from, eng::Vec2 to, int frames);
+  void release(int finger, eng::Vec2 at);
   void tap(const std::string& path);
 
   eng::Driver& m_driver;
   backend::Control& m_server;
   std::mt19937 m_chance;
-  Trouble m_trouble;
+  Troubles m_troubles;
+  const std::vector<GamePlayer> m_scripts = gamePlayers();
   std::map<std::string, int> m_tapped;  // how often: the player is curious
   std::deque<std::string> m_deeds;
-  std::string m_scene;
-  double m_wayOn = 0, m_patience, m_heals = 0;
-  const std::vector<GamePlayer> m_scripts = gamePlayers();
-  double m_aside = 0, m_looked = 0, m_secsInGames = 0;
-  int m_evenings = 0, m_rounds = 0;
-  std::string m_bets;                 // the backend's sum of them, at the last look
-  size_t m_objects = 0, m_bytes = 0;  // after the first evenings
+  std::string m_scene, m_game;  // the game that the player is in; "" in the lobby
+  std::string m_message;        // the last one in this scene
+
+  double m_looked = 0, m_secsInGames = 0, m_wayOn = 0, m_patience;
+  double m_wantedOut = -1000;  // when the player last touched a way out of the game
+  double m_busy = 0;           // seconds of playing rounds in which the game has not come to rest
+  double m_wrong = 0;          // seconds at rest with a wrong credit on show, since it was last right
+  int m_rounds = 0;
+  std::string m_bets;             // the backend's sum of them, at the last look
+  std::vector<size_t> m_weights;  // after each visit to a game
 };
