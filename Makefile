@@ -3,7 +3,8 @@
 # make play GAME=gravona [LOCAL=1]    the same, logged in and in that game; LOCAL=1: on its own, against its local server
 # make game GAME=harbour LIKE=haldrune  begins a game as a copy of one that is like it; the lobby offers it
 # make test [ONLY="gravona net"]      runs every test, or those modules' tests, without a screen
-# make look GAME=gravona              plays each of its deals, and puts pictures of it on one page, build/sheet.png
+# make look GAME=gravona [SPEAKS=vn]  plays each of its deals, and puts pictures of it on one page, build/sheet.png;
+#                                     SPEAKS: in that language (th, khm, vn, mm)
 # make games [ONLY=gravona]           plays every game, or those, in a Release build, and prints what each costs
 # make bench [ONLY=reel]              prints the benchmarks' medians, or of those whose names fit
 # make fuzz [FOR=60] [ONLY=gravona]   feeds changed bytes, for so many seconds each, to the readers of the wire's records;

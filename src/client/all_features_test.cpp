@@ -1,3 +1,5 @@
+#include "engine/ui/input_source.h"
+#include "games/test/untranslated.h"
 #include "lobby/lottery/lottery_test.h"
 #include "lobby/pages/page_parts.h"
 
@@ -66,6 +68,17 @@ TEST_F(AllFeatures, OpenTheirWindowsInTurnAndGoWithTheirPlayer) {
   changePlayer("second", 7777);
   EXPECT_EQ(closeAllInTurn(), "Event Popup; Account; ") << "two after a login";
   EXPECT_EQ(server.complaints(), std::vector<std::string>{});
+}
+
+TEST_F(AllFeatures, SpeakThePlayersLanguage) {
+  const Untranslated texts(d);
+  enter();
+  closeAllInTurn();
+  for (const std::string& icon : icons()) {
+    tapSoon(icon);
+    d.run(2);
+    while (!d.canTap("Bar/Menu") && input::tapClose()) d.run(1);
+  }
 }
 
 }  // namespace

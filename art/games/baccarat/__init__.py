@@ -44,10 +44,8 @@ def salon(g, colour, drapes):
     return lambda g: g.pair(Fig("curtain", colour=drapes), 70, 640, 640).specks(22, size=(4, 11), rows=(60, 260))
 
 
-def area(width, height, colour, words, size=23):
-    p = tables.spot(look, width, height, colour, r=12)
-    p.under(filled(rect(4, 4, width - 8, height - 8, 11), colour, darker(colour, .45)))
-    return lettering(p, words, width / 2, 12 + size * .55, size, rim=darker(colour, .7), face="serif" if size > 30 else "block", room=width - 24)
+def area(width, height, colour):
+    return tables.spot(look, width, height, colour, r=12).under(filled(rect(4, 4, width - 8, height - 8, 11), colour, darker(colour, .45)))
 
 
 def printed(words, colour):
@@ -80,13 +78,8 @@ for room, wall, drapes, cloth, ink in (("main", "#7a1438", "#a01038", "#70102e",
         album.add(f"{side}_{room}", printed, side.upper(), ink)
 
 for name, colour in (("banker", RED), ("player", BLUE)):
-    album.add("area_" + name, area, 250, 222, colour, name.upper(), 38)
-    album.add(f"area_{name}_pair", area, 166, 111, darker(colour, .25), name.upper() + " PAIR", 21)
-album.add("area_tie", area, 186, 90, GREEN, "TIE", 32)
-for name in ("either", "perfect"):
-    album.add(f"area_{name}_pair", area, 186, 66, "#7030a0", name.upper() + " PAIR", 19)
-for name in ("big", "small"):
-    album.add("area_" + name, area, 166, 111, "#a86414", name.upper(), 26)
+    album.add("area_" + name, area, 250, 222, colour), album.add(f"area_{name}_pair", area, 166, 111, darker(colour, .25))
+album.add("area_tie", area, 186, 90, GREEN), album.add("area_any_pair", area, 186, 66, "#7030a0"), album.add("area_size", area, 166, 111, "#a86414")
 album.figure("crest", crest, 230), album.figure("chandelier", chandelier, 170, 190), album.figure("shoe", shoe, 104, 56)
 album.add("card_back", cards.back, "#7a1438", Fig(crest), 2, density=2)
 for name, colour in (("red", "#e81c2c"), ("blue", "#1c60e8"), ("green", "#10a040")):

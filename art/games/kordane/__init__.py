@@ -32,15 +32,13 @@ def terrace(g):
     return lambda g: g.pair(Fig("pillar", colour="#a81c20"), 60, 420, 520).put("branch", 215, 30, 130, hangs=True)
 
 
-def area(width, height, colour, words, beast=None):
+def area(width, height, colour, beast=None, sign=None):
     p = tables.spot(look, width, height, colour)
     p.under(filled(rect(4, 4, width - 8, height - 8, 15), colour, darker(colour, .4)))
     if not beast:
-        return lettering(p, words, width * .5, 22, 23, rim=darker(colour, .7), face="block")
+        return p
     image = stack(p, portrait(Fig(beast, zoom=.86), width, height).render() * np.float32((1, 1, 1, .34)))
-    name, sign = words
-    return stack(image, lettering(lettering(Picture(width, height), name, width / 2, 30, 38, rim=darker(colour, .7), face="carved"),
-                                  sign, 34 if beast == "dragon" else width - 34, 32, 36, "#ffe08a", darker(colour, .7), "han"))
+    return stack(image, lettering(Picture(width, height), sign, 34 if beast == "dragon" else width - 34, 32, 36, "#ffe08a", darker(colour, .7), "han"))
 
 
 def shoe(b):
@@ -56,8 +54,8 @@ def medal(place):
 album.ground("bg_taiwan", terrace, "sunset")
 album.ground("bg_foreign", terrace, "dusk")
 album.add("felt", tables.felt, look, 1440, 440, "far", "#28487c", 24, density=1)
-album.add("area_dragon", area, 340, 164, RED, ("DRAGON", "龙"), "dragon"), album.add("area_tiger", area, 340, 164, AMBER, ("TIGER", "虎"), "tiger")
-album.add("area_tie", area, 230, 82, GREEN, "TIE"), album.add("area_suited", area, 230, 82, "#0c7480", "SUITED TIE")
+album.add("area_dragon", area, 340, 164, RED, "dragon", "龙"), album.add("area_tiger", area, 340, 164, AMBER, "tiger", "虎")
+album.add("area_tie", area, 230, 82, GREEN), album.add("area_suited", area, 230, 82, "#0c7480")
 album.add("win_frame", frames.glow_frame, 80, 60, "#fff0a0", .9, border=(44,) * 4)
 album.figure("seal", seal, 230), album.figure("censer", censer, 84, 100), album.figure("shoe", shoe, 104, 56)
 album.figure("lantern", Fig("lantern", colour="#f07818", cord=20), 60, 100)

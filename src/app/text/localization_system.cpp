@@ -180,6 +180,20 @@ void TextLocalizerUI::onStart() {
 
 void TextLocalizerUI::onDestroy() { LocalizationSystem::changed.remove({this, &TextLocalizerUI::SetText}); }
 
+void PictureLocalizerUI::onCreate() {
+  if (LocalizationSystem::GetLanguage() == LocalizationSystem::English) return;
+  object().get<Label>()->text = LocalizationSystem::GetLocalizedValue(localizedString);
+  const Ref<Image> picture = object().get<Image>();
+  picture->fill = 0;
+  object().get<Label>()->depth = picture->depth;
+}
+
+void PictureLocalizerUI::onLate() {  // what dims or hides the picture goes for its words
+  const Ref<Image> picture = object().get<Image>();
+  object().get<Label>()->color = picture->color;
+  object().get<Label>()->setEnabled(picture->enabled());
+}
+
 void TextFontUI::SetText() {
   if (const auto font = LocalizationSystem::GetLocalizedFont(localizedFont, LocalizationSystem::GetLanguage()))
     object().get<Label>()->font = font;
@@ -193,4 +207,5 @@ void TextFontUI::onStart() {
 void TextFontUI::onDestroy() { LocalizationSystem::changed.remove({this, &TextFontUI::SetText}); }
 
 REGISTER_COMPONENT(TextLocalizerUI)
+REGISTER_COMPONENT(PictureLocalizerUI)
 REGISTER_COMPONENT(TextFontUI)

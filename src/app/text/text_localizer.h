@@ -25,7 +25,20 @@ class TextLocalizerUI : public Component {
   float m_size = 0;
 };
 
-// The same for the font alone.
+// For a picture of words. In any language but English the label beside it stands in its place, with the text of a key:
+//   <Image picture="word_choose"/><Label font="common/title" fontSize="46"/><PictureLocalizerUI
+//   localizedString="id_choose"/>
+class PictureLocalizerUI : public Component {
+ public:
+  std::string localizedString;
+  FIELDS(localizedString)
+
+ protected:
+  void onCreate() override;
+  void onLate() override;
+};
+
+// A text's font alone.
 class TextFontUI : public Component {
  public:
   void SetText();

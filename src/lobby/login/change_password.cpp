@@ -132,7 +132,7 @@ Routine PX_ChangePassword::change(std::string oldPassword, std::string newPasswo
   }
   m_LoadingObj->setActive(false);
   OnInputValueChanged();
-  TopViewModel::Tell("API Error!!");
+  TopViewModel::Tell(LocalizationSystem::GetLocalizedValue("id_api_error"));
 }
 
 void PX_ChangePassword::onAnswer(const Json& answer, const std::string& newPassword) {

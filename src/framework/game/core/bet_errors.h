@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/config/refusal.h"
+#include "app/text/localization_system.h"
 
 // Why the servers of the horse race and of the duel refuse a request, and the words for it.
 namespace bet_error {
@@ -22,26 +23,27 @@ enum Code : int32_t {
 };
 
 inline std::string textOf(int32_t code) {
+  const auto words = [](const char* id) { return LocalizationSystem::GetLocalizedValue(id); };
   switch (code) {
     case ERR_NUM_PLAYER_STATE:
-      return "Player State Error.";
+      return words("id_refused_state_2");
     case ERR_NUM_OVER_LINE_BET:
-      return "Player Bet Over Limit.";
+      return words("id_refused_over");
     case ERR_NUM_UNDER_LINE_BET:
-      return "Player Bet Under Limit.";
+      return words("id_refused_under");
     case ERR_NUM_BET_LEVEL:
-      return "Player Bet Value Wrong.";
+      return words("id_refused_bet_wrong");
     case ERR_NUM_PLAYER_MONEY_NOT_ENOUGH_BET:
-      return "Player Money Not Enough To Bet";
+      return words("id_refused_poor_bet");
     case ERR_NUM_PLAYER_MONEY_OVER_MAX_GATE:
     case ERR_NUM_PLAYER_MONEY_UNDER_MIN_GATE:
-      return "Player Money Out Of Range.";
+      return words("id_refused_money_range");
     case ERR_NUM_BET_OVER_MAXGATE:
-      return "Player Total Bet Over Limit.";
+      return words("id_refused_total_over");
     case ERR_NUM_BET_UNDER_MINGATE:
-      return "Player Total Bet Under Limit.";
+      return words("id_refused_total_under");
     case ERR_NUM_PLAYER_BANKRUPTCY:
-      return "Player Money Not Enough.";
+      return words("id_refused_poor");
     case ERR_CHEATKEY:
       return "Cheat Key Error.";
     case ERR_CHARGE_TIME_OUT:

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "app/config/game_error_code.h"
+#include "app/text/localization_system.h"
 
 // The result codes that the older game servers share, and their words.
 namespace game_result {
@@ -25,21 +26,22 @@ enum ErrorCode : int16_t {
 };
 
 inline std::string textOf(int32_t code, std::string otherwise) {
+  const auto words = [](const char* id) { return LocalizationSystem::GetLocalizedValue(id); };
   switch (code) {
     case ERR_SPIN_FAILED_UNKNOWN:
-      return "Player Error State.";
+      return words("id_refused_state");
     case ERR_SPIN_FAILED_OVER_MAXBET:
-      return "Player Bet Value Out Of Range.";
+      return words("id_refused_bet_range");
     case ERR_SPIN_FAILED_MINUS_BET:
     case ERR_CHARGE_FAILED_UNKNOWN:
-      return "Player Bet Value Wrong.";
+      return words("id_refused_bet_wrong");
     case ERR_CHARGE_FAILED_INSUFFICIENT_CREDIT:
-      return "Player Money Not Enough.";
+      return words("id_refused_poor");
     case ERR_CHARGE_FAILED_OVER_MAXGATE:
     case ERR_CHARGE_FAILED_UNDER_MINGATE:
-      return "Player Money Out Of Range.";
+      return words("id_refused_money_range");
     case ERR_JOIN_LOBBY_FAILED_UNFINISHED_BONUS_GAME_WITH_INCORRECT_THEMEID:
-      return "Player Has Incomplete Bonus Game.";
+      return words("id_refused_bonus_open");
     default:
       return otherwise;
   }

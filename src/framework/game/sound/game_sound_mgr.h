@@ -7,7 +7,7 @@
 // folder, or of what the scene lists. A listed name without a sound is silence. Once the game's scene goes, it is
 // quiet, and the lobby has its volumes again.
 //
-//   <GameSoundMgr><m_vecClip name="_noMoreBet" sound="says_no_more_bets" words="No more bets"/></GameSoundMgr>
+//   <GameSoundMgr><m_vecClip name="_noMoreBet" sound="says_no_more_bets" words="id_say_no_more_bets"/></GameSoundMgr>
 //   <Slot_SoundMgr m_sFolder="harbour"><m_vecClip name="SE_GULL" files="gull_1|gull_2"/></Slot_SoundMgr>
 //
 //   sounds.PlayBGM("music");   sounds.Play({"SE_GULL", 1});   sounds.playOn(1, "SE_BET");   sounds.StopSoundByOrder(1);

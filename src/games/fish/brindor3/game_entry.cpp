@@ -1,3 +1,4 @@
+#include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
 #include "engine/service/device.h"
 #include "engine/service/store.h"
@@ -37,7 +38,7 @@ class GameEntry : public fish::BD2Plus_MainGame {
         TopViewModel::Tell("ERROR_RUNTIME\n" + text);
       } else {
         dynamic_cast<Network::NetworkManager&>(*m_Network).Send_Error_Msg(text);
-        m_Network->link().leaveWith("The signal in your area is not good at the moment");
+        m_Network->link().leaveWith(LocalizationSystem::GetLocalizedValue("id_fish_weak_signal"));
       }
       throw;  // to the log
     }

@@ -1,4 +1,5 @@
 #include "games/fish/common/flow/main_game.h"
+#include "app/text/localization_system.h"
 
 #include "app/version.h"
 #include "games/fish/zanqui/rules/weapons.h"
@@ -30,7 +31,7 @@ class BD2Plus_MainGame : public fish::BD2Plus_MainGame {
       fish::BD2Plus_MainGame::onUpdate();
     } catch (const std::exception&) {
       StopGame();
-      m_Network->link().leaveWith("THE SINGAL OF NETWORK IS NOT STABLE, RETRY IT.");
+      m_Network->link().leaveWith(LocalizationSystem::GetLocalizedValue("id_fish_bad_signal"));
       throw;  // to the log
     }
   }

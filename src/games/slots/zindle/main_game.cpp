@@ -1,5 +1,6 @@
 #include "games/slots/zindle/main_game.h"
 
+#include "app/text/localization_system.h"
 #include "games/slots/common/fa/gold_fall.h"
 #include "games/slots/common/fa/result_show_mgr.h"
 #include "games/slots/common/fa/win_mgr.h"
@@ -70,11 +71,12 @@ void Zindle_MainGame::connect() {
 
 std::string Zindle_MainGame::errorText(int32_t errCode) const {
   using enum Zindle_Protocol::MustHitError;
-  std::string_view words = slot::refusal::textOf(errCode);
-  if (errCode == ERR_NUM_MUSTHITBY_JP_GET_WIN_WRONG_PLAYER) words = "Player JP Win Error.";
-  if (errCode == ERR_NUM_MUSTHITBY_JP_GET_WIN_WRONG_STATUS) words = "Player JP Status Error.";
-  if (errCode == ERR_NUM_MUSTHITBY_JP_GET_WIN_) words = "Player JP Get Error.";
-  return words.empty() ? GameLink::errorText(errCode) : text::format("{0}({1})", {words, errCode});
+  std::string words(slot::refusal::idOf(errCode));
+  if (errCode == ERR_NUM_MUSTHITBY_JP_GET_WIN_WRONG_PLAYER) words = "id_refused_jp_win";
+  if (errCode == ERR_NUM_MUSTHITBY_JP_GET_WIN_WRONG_STATUS) words = "id_refused_jp_state";
+  if (errCode == ERR_NUM_MUSTHITBY_JP_GET_WIN_) words = "id_refused_jp_get";
+  return words.empty() ? GameLink::errorText(errCode)
+                       : text::format("{0}({1})", {LocalizationSystem::GetLocalizedValue(words), errCode});
 }
 
 void Zindle_MainGame::requestSpin() {

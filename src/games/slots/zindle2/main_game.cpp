@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/text/localization_system.h"
 #include "framework/game/jackpot/jp_board_mgr.h"
 #include "games/slots/common/fa/gold_fall.h"
 #include "games/slots/common/fa/result_show_mgr.h"
@@ -60,8 +61,8 @@ void ZDL2_MainGame::connect() {
 }
 
 std::string ZDL2_MainGame::errorText(int32_t errCode) const {
-  const std::string_view words = slot::refusal::textOf(errCode);
-  return words.empty() ? GameLink::errorText(errCode) : std::string(words);
+  const std::string words(slot::refusal::idOf(errCode));
+  return words.empty() ? GameLink::errorText(errCode) : LocalizationSystem::GetLocalizedValue(words);
 }
 
 void ZDL2_MainGame::requestSpin() {

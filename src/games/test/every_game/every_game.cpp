@@ -11,6 +11,7 @@
 #include "games/slots/common/reels/result_show_mgr.h"
 #include "games/test/bad_line.h"
 #include "games/test/free_total.h"
+#include "games/test/untranslated.h"
 
 void PrintTo(const GamePlayer& player, std::ostream* to) { *to << player.name; }
 
@@ -46,6 +47,11 @@ struct EveryGame : testing::TestWithParam<GamePlayer> {
   void picture(const std::string& name) {  // numbered, so that a sheet shows them in their order
     if (takesPictures) visit.picture(eng::text::format("{0}_{1:D2}_{2}", {player.name, ++pictures, name}));
   }
+  void readRules() {
+    if (!tapFirst(visit.d, {"TopBar/InfoBtn"})) return;
+    for (int page = 0; page < 9; ++page, tapFirst(visit.d, {"Info/Pages/Next"})) visit.run(0.7);
+    visit.d.key("back");
+  }
   void pictureOnAWideScreen() {
     if (!takesPictures) return;
     const eng::Vec2 usual = eng::device().screen;
@@ -72,6 +78,7 @@ TEST(Scripts, PlayEachDealThatTheHostKnows) {
 }
 
 TEST_P(EveryGame, PlaysEachDeal) {
+  const Untranslated texts(visit.d);
   visit.enter(player);
   visit.picture("rest");  // always: only what is drawn is decoded
   pictureOnAWideScreen();
@@ -92,6 +99,7 @@ TEST_P(EveryGame, PlaysEachDeal) {
     if (isFree) total.expectPaid();
   }
   picture("end");
+  readRules();
   visit.leave();
 }
 

@@ -18,11 +18,10 @@ enum Code : int16_t {
   ERR_NUM_PLAYER_MONEY_OUT_OF_RANGE = -7
 };
 
-constexpr std::string_view textOf(int32_t result) {  // "" for any other
-  constexpr std::string_view kTexts[] = {"Player Error State 1.",        "Player Error State 2.",
-                                         "Player Bet Out Of Range.",     "Player Bet Value Wrong.",
-                                         "Player Bet Value Not Enough.", "Player Money Not Enough.",
-                                         "Player Money Out Of Range."};
+constexpr std::string_view idOf(int32_t result) {  // of its words; "" for any other
+  constexpr std::string_view kTexts[] = {"id_refused_state_a",    "id_refused_state_b",  "id_refused_out_of_range",
+                                         "id_refused_bet_wrong",  "id_refused_bet_poor", "id_refused_poor",
+                                         "id_refused_money_range"};
   return result < 0 && result >= ERR_NUM_PLAYER_MONEY_OUT_OF_RANGE ? kTexts[-1 - result] : std::string_view();
 }
 

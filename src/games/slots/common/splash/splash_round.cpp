@@ -1,6 +1,7 @@
 #include "games/slots/common/splash/splash_round.h"
 
 #include "app/config/refusal.h"
+#include "app/text/localization_system.h"
 
 using splash::kRequest;
 
@@ -17,8 +18,8 @@ SplashRound::SplashRound(splash::Commands commands) : m_commands(commands) {
                    BROADCAST_JP};
   rules.stopWait = 0.8f;
   refusals = {.others = [](int32_t code) {
-    const std::string_view words = slot::refusal::textOf(code);
-    return words.empty() ? refusalText("", code) : std::string(words);
+    const std::string id(slot::refusal::idOf(code));
+    return id.empty() ? refusalText("", code) : LocalizationSystem::GetLocalizedValue(id);
   }};
 }
 

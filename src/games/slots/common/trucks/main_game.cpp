@@ -1,5 +1,6 @@
 #include "games/slots/common/trucks/main_game.h"
 
+#include "app/text/localization_system.h"
 #include "games/slots/common/reels/sound_mgr.h"
 #include "games/slots/common/rules/rows_from_top.h"
 
@@ -52,10 +53,10 @@ void Truck_MainGame::takeSpin(uint8_t state, const std::vector<uint8_t>& face, c
 }
 
 std::string Truck_MainGame::errorText(int32_t errCode) const {
-  std::string_view words = slot::refusal::textOf(errCode);
-  if (errCode == ERR_NUM_MUSTHITBY_JP_GET_WIN_WRONG_PLAYER) words = "Player JP Win Error.";
-  if (errCode == ERR_NUM_MUSTHITBY_JP_GET_WIN_WRONG_STATUS) words = "Player JP Status Error.";
-  return words.empty() ? GameLink::errorText(errCode) : std::string(words);
+  std::string words(slot::refusal::idOf(errCode));
+  if (errCode == ERR_NUM_MUSTHITBY_JP_GET_WIN_WRONG_PLAYER) words = "id_refused_jp_win";
+  if (errCode == ERR_NUM_MUSTHITBY_JP_GET_WIN_WRONG_STATUS) words = "id_refused_jp_state";
+  return words.empty() ? GameLink::errorText(errCode) : LocalizationSystem::GetLocalizedValue(words);
 }
 
 void Truck_MainGame::onRefused(int32_t code, uint8_t type) {
