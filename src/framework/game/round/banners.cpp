@@ -1,5 +1,6 @@
 #include "framework/game/round/banners.h"
 
+#include "app/config/common_string_table.h"
 #include "app/text/localization_system.h"
 
 REGISTER_COMPONENT(betting::RoundMessage)
@@ -48,7 +49,15 @@ void RoundMessage::CloseMessage(bool isRightNow) {
   panel->object().setActive(false);
 }
 
-void BetResultBanner::ShowBetResult(bool bSuccess) {
+void BetResultBanner::onCreate() {
+  using Words = plexaslib::CommonStringTable;
+  root->setActive(false);
+  if (!commonWords) return;
+  successText = Words::GetMsg(Words::SYS_BET_SENT_SUCCESS);
+  failureText = Words::GetMsg(Words::SYS_CONFIRM_FAILURE);
+}
+
+void BetResultBanner::ShowBetResult(bool bSuccess, float stay) {
   if (std::exchange(m_isShown, true)) return;
   m_isFailure = !bSuccess;
   m_BetResultText->text = LocalizationSystem::GetLocalizedValue(bSuccess ? successText : failureText);
@@ -61,13 +70,18 @@ void BetResultBanner::ShowBetResult(bool bSuccess) {
     panel->alpha = 0;
     tween::fade(panel, 1, fadeTime).ease(Ease::Linear);
   }
-  if (bSuccess && successTime > 0) invoke({this, &BetResultBanner::close}, successTime);
+  if (stay == 0 && bSuccess) stay = successTime;
+  if (stay > 0) invoke({this, &BetResultBanner::close}, stay);
 }
 
 void BetResultBanner::close() {
   cancelInvokes();
   m_isShown = false;
   fadeTime > 0 ? fadeAway(root->get<Panel>(), fadeTime) : root->setActive(false);
+}
+
+void BetResultBanner::closeSuccess() {
+  if (!m_isFailure) close();
 }
 
 void BetResultBanner::closeFailure() {

@@ -34,19 +34,21 @@ class BetResultBanner : public Component {
   Ref<Image> BG;
   Ref<Label> m_BetResultText;
   std::string successText = "id_round_bets_sent", failureText = "id_round_bets_failed";
-  float successTime = 2;  // 0: it stays, too
-  float fadeTime = 0;     // in and out; above 0 the root needs a Panel
+  bool commonWords = false;  // those of the common string table instead
+  float successTime = 2;     // 0: it stays, too
+  float fadeTime = 0;        // in and out; above 0 the root needs a Panel
   Color successColor{0, 1, 1, 1}, successBand{0, 0, 1, 0.8f};
   Color failureColor{1, 235 / 255.f, 4 / 255.f, 1}, failureBand{1, 0, 0, 0.8f};
 
-  void ShowBetResult(bool bSuccess);  // dropped while one shows
+  void ShowBetResult(bool bSuccess, float stay = 0);  // in seconds, if above 0. Dropped while one shows
   void close();
+  void closeSuccess();
   void closeFailure();
-  FIELDS(root, BG, m_BetResultText, successText, failureText, successTime, fadeTime, successColor, successBand,
-         failureColor, failureBand)
+  FIELDS(root, BG, m_BetResultText, successText, failureText, commonWords, successTime, fadeTime, successColor,
+         successBand, failureColor, failureBand)
 
  protected:
-  void onCreate() override { root->setActive(false); }
+  void onCreate() override;
 
  private:
   bool m_isShown = false, m_isFailure = false;

@@ -62,6 +62,12 @@ void RoundLink::NewRound() {
   dgBetting();
 }
 
+bool RoundLink::joinParked(int32_t leastTime) {
+  const bool isWorthIt = takesBets() && parkedTime() > leastTime;
+  if (isWorthIt) NewRound();
+  return isWorthIt;
+}
+
 void RoundLink::watchRound() {
   round.initNewRound(m_parked ? m_parked->roundNo : round.m_uiRoundNo);
   if (m_parked) m_parked->take();
@@ -83,6 +89,20 @@ void RoundLink::takeStop(uint32_t roundNo) {
 
 void RoundLink::closeBets() {
   if (!std::exchange(round.m_bRecvStopBet, true)) dgStopBetting();
+}
+
+bool RoundLink::takeDraw(uint32_t roundNo) {
+  if (!follows(Order::DRAW, roundNo) || !showsRound()) return false;
+  if (!round.m_bRecvStopBet) report("bet state - onRecv_GAME_DRAWING(), stu = RECV_STOP_BETTING befStu = INIT");
+  round.m_bRecvDrawing = true;
+  closeBets();
+  return true;
+}
+
+bool RoundLink::takeResult(uint32_t roundNo, int32_t totalWin) {
+  if (!follows(Order::RESULT, roundNo) || !showsRound()) return false;
+  round.m_uiTotalWin = totalWin;
+  return round.m_bRecvResulting = true;
 }
 
 // An answer may come when the draw is on show, and counts all the same.

@@ -48,9 +48,10 @@ class RoundLink : public Component, public RoundGuard {
   void open();
   void reset(EM_GAME_STATE);  // as before the first command
   bool hasParkedRound() const { return m_parked && m_parked->roundNo != round.m_uiRoundNo; }
-  int32_t parkedTime() const;  // what is left of its betting, in milliseconds
-  void NewRound();             // the player takes part in the one that was offered last
-  void watchRound();           // or follows it from where it stands
+  int32_t parkedTime() const;          // what is left of its betting, in milliseconds
+  void NewRound();                     // the player takes part in the one that was offered last
+  bool joinParked(int32_t leastTime);  // if more than so many milliseconds are left to bet
+  void watchRound();                   // or follows it from where it stands
 
   virtual void Send_Bet(BET_REQ_TYPE, const BetBook&) = 0;
   virtual void Send_DrawingAck() {}  // where the server waits for it
@@ -71,7 +72,9 @@ class RoundLink : public Component, public RoundGuard {
   bool showsRound() const { return round.m_bRecvBetting || standing().isInRound; }
   void takeUpdate(uint32_t roundNo, int32_t millisecondsLeft);  // opens a round whose opening was lost
   void takeStop(uint32_t roundNo);
-  void closeBets();  // also by a later step, if that word was lost
+  void closeBets();                 // also by a later step, if that word was lost
+  bool takeDraw(uint32_t roundNo);  // whether the player sees it
+  bool takeResult(uint32_t roundNo, int32_t totalWin);
   void takeBetAck(uint32_t roundNo, BetAnswer, int32_t total, std::vector<int32_t> amounts);
   static BetAnswer answerOf(int32_t result, int32_t total);  // by the tables' numbers
 

@@ -70,15 +70,11 @@ Routine Drizzet_BetMainGameCtrl::waitForBetting() {
   constexpr int32_t kTooLate = 16000;  // milliseconds
   m_Receive->m_iStu = GAME_STATE_WAIT;
   m_AudioManager->restoreMusic();
-  if (m_Receive->hasParkedRound()) {
-    if (m_Receive->takesBets() && m_Receive->parkedTime() > kTooLate) {
-      m_Receive->NewRound();
-    } else {
-      m_BetPanelAllHnd->MultiBetInit();
-      m_BtnBarMgr->InitConfirmChk(false);
-      _WaitForNextGame(true);
-      m_Receive->watchRound();
-    }
+  if (m_Receive->hasParkedRound() && !m_Receive->joinParked(kTooLate)) {
+    m_BetPanelAllHnd->MultiBetInit();
+    m_BtnBarMgr->betResult->closeFailure();
+    _WaitForNextGame(true);
+    m_Receive->watchRound();
   }
   co_await until({this, [this] { return std::exchange(round().m_bRecvBetting, false); }});
   m_Receive->m_iStu = GAME_STATE_BETTING;

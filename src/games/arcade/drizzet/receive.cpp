@@ -108,22 +108,17 @@ void Drizzet_Receive::Recv_GameStopBetting(uint32_t roundNo) {
 void Drizzet_Receive::Recv_GameDrawing(uint32_t roundNo, const climb::Draw& drawn) {
   drizzet::trace("█ Recv_GAME_DRAEING 競賽結果\n收到封包局號 = {0}\n正在進行局號 = {1}{2}",
                  {roundNo, round.m_uiRoundNo, drawn.drawToString()});
-  if (!follows(Order::DRAW, roundNo) || !showsRound()) return;
   drawn.check();
-  draw = drawn;
-  round.m_bRecvDrawing = true;
-  closeBets();
+  if (takeDraw(roundNo)) draw = drawn;
 }
 
 void Drizzet_Receive::Recv_GameResulting(const DzGameResulting& result) {
   drizzet::trace("█ Recv_GAME_RESULTING 得獎結果\n收到封包局號 = {0}\n正在進行局號 = {1}",
                  {result.m_uiRoundNo, round.m_uiRoundNo});
-  if (!follows(Order::RESULT, result.m_uiRoundNo) || !showsRound()) return;
+  if (!takeResult(result.m_uiRoundNo, result.m_iTotalWin)) return;
   drizzet::trace("正在進行局號 BonusOdds = {0}\n正在進行局號 總贏分 = {1}\n正在進行局號 各押注面板贏分 = {2}",
                  {result.m_iBonusOdds, result.m_iTotalWin, climb::listText(result.m_vecWinList)});
   draw.m_iBonusOdds = result.m_iBonusOdds;
-  round.m_uiTotalWin = result.m_iTotalWin;
-  round.m_bRecvResulting = true;
 }
 
 void Drizzet_Receive::Recv_UpdateBetState(uint32_t, const DzBetInfo& bets, int32_t bettingTime) {

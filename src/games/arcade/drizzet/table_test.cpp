@@ -40,7 +40,7 @@ TEST_F(DrizzetTable, BetsBelowTheMinimumAreTakenBack) {
   d.tap("Panels/Panel 7");
   waitFor(Flow::GAME_STATE_PLAY);
   EXPECT_NE(message(), "");
-  EXPECT_TRUE(d.sees("Note"));
+  EXPECT_TRUE(d.sees("Note/Band"));
   EXPECT_EQ(credit(), before);
   EXPECT_EQ(server.money(), before);
 }
@@ -88,12 +88,14 @@ TEST_F(DrizzetTable, WhoMissesAnOpeningJoinsAnew) {
   EXPECT_EQ(message(), "");
 }
 
-TEST_F(DrizzetTable, WhoseDrawingCannotBePlayedJoinsAnew) {
+TEST_F(DrizzetTable, WhoseDrawingCannotBePlayedPlaysTheNextRound) {
   d.expect("two winners");
   server.fault("game>30", "patch", text::format("{0}:09", {behind(uint32_t(), uint16_t())}));  // who wins
   const int joins = server.count("game>0");
-  ASSERT_TRUE(d.until([&] { return server.count("game>0") > joins; }, 90));
-  EXPECT_EQ(server.count("game<200"), 1);
+  waitFor(Flow::GAME_STATE_PLAY);
+  waitFor(Flow::GAME_STATE_BETTING);
+  EXPECT_EQ(server.count("game>0"), joins);
+  visit.play("win");
 }
 
 TEST(DrizzetAlone, MakesItsRoundsUpAndPaysThem) {

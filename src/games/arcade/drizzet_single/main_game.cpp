@@ -31,7 +31,7 @@ Routine DZSP_BetMainGameCtrl::run() {
     co_await seconds(0.8);
     co_await until({this, [this] { return server->m_bDrawAck || server->m_bChargeFailed; }});
     if (server->m_bChargeFailed) {
-      m_BtnBarMgr->InitConfirmChk(true);
+      m_BtnBarMgr->betResult->closeSuccess();
       continue;
     }
     co_await playRace(server->draw, 0.5f, {this, [this] { return server->m_bSettleAck; }});

@@ -27,7 +27,7 @@ class JWPSP_StateBetting : public lamp_ring::StateBetting {
 
   void betIsRefused(bool) override {  // whatever the reason: no clock moves the round on
     round().m_bRecvBetErr = round().m_bFinalBetErr = false;
-    betBar().showBetResultMsg(false, true);
+    answer->ShowBetResult(false, kBriefly);
     reopen();
   }
 

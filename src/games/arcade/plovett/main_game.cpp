@@ -26,7 +26,7 @@ class Plovett_MainGame : public lamp_ring::MainGame {
     if (join->link->isLocal()) {
       TopBar->SetSettingDisable(true);
       betBar().m_bUnitIsHeard = false;
-      betBar().m_szOnlyMsg = LocalizationSystem::GetLocalizedValue("id_plovett_bets_sent");
+      answer->successText = answer->failureText = "id_plovett_bets_sent";
     }
     return MainGame::playRounds();
   }

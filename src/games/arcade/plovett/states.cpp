@@ -3,6 +3,9 @@
 
 // A round that opens while the result is still shown is sat out.
 class Pvt_StateResult : public lamp_ring::StateResult {
+ public:
+  Pvt_StateResult() { m_iLeastToJoin = std::numeric_limits<int32_t>::max(); }
+
  protected:
   Routine takeWin() override {
     constexpr int kTicks = 8;
@@ -11,8 +14,6 @@ class Pvt_StateResult : public lamp_ring::StateResult {
     for (int i = 0; i < kTicks; ++i) SndMgr->DelayPlay("NOR_SE_MONEY_FLOW", float(i) * kApart);
     co_await rollWin();
   }
-
-  bool joinsLate() const override { return false; }
 };
 
 REGISTER_COMPONENT(Pvt_StateBetting)

@@ -60,18 +60,14 @@ void Quorrel3D_Join::Recv_GameBetting(const pX08_GameBetting& opening) {
 }
 
 void Quorrel3D_Join::Recv_Drawing(uint32_t roundNo, const PrizeInfo& prize, int8_t) {
-  if (!follows(Order::DRAW, roundNo) || !showsRound()) return Send_DrawingAck();
-  if (!round.m_bRecvStopBet) report("bet state - onRecv_GAME_DRAWING(), stu = RECV_STOP_BETTING befStu = INIT");
-  data.m_prizeInfo = prize;
-  round.m_bRecvDrawing = true;
-  closeBets();
+  takeDraw(roundNo) ? void(data.m_prizeInfo = prize) : Send_DrawingAck();
 }
 
 void Quorrel3D_Join::Recv_Resulting(uint32_t roundNo, int32_t totalWin) {
-  if (!follows(Order::RESULT, roundNo)) return;
-  if (!showsRound()) return Send_ResultAck();
-  data.m_iTotalWin = totalWin;
-  round.m_bRecvResulting = true;
+  if (takeResult(roundNo, totalWin))
+    data.m_iTotalWin = totalWin;
+  else if (!showsRound())
+    Send_ResultAck();
 }
 
 void Quorrel3D_Join::Recv_BetAck(uint32_t roundNo, uint8_t code, const BetInfo& bets, int32_t total, int8_t) {

@@ -38,7 +38,7 @@ void Quorrel3D_MainGame::onBetUpdate() {
 
 void Quorrel3D_MainGame::onBetAck(bool isTaken, bool mayBeSentAgain) {
   m_stateBetting->onRecvBetAck(isTaken, mayBeSentAgain && !round().m_bRecvStopBet && m_cdHnd->isCDing());
-  if (join->m_iStu == GAME_STATE_PLAY && !round().m_bFinalBetErr) m_betBarMgr->unShowBetResultMsg();
+  if (join->m_iStu == GAME_STATE_PLAY && !round().m_bFinalBetErr) m_stateBetting->answer->close();
 }
 
 Routine Quorrel3D_MainGame::waitForBetting() {
@@ -92,12 +92,12 @@ Routine Quorrel3D_MainGame::settle() {
   TopBar->purse.end();
   m_statePlay->ClearNewTurn();
 
-  if (!join->hasParkedRound()) {
+  if (join->hasParkedRound()) {
+    join->joinParked(DEF_CAN_BET_TIME);
+  } else {
     join->awaitsBetting = true;
     join->Send_ResultAck();
     co_await until([this] { return round().m_bRecvBetting; });
-  } else if (join->takesBets() && join->parkedTime() > DEF_CAN_BET_TIME) {
-    join->NewRound();
   }
   closeResult(round().m_bRecvBetting);
 }

@@ -31,7 +31,7 @@ struct QuorrelTable : GameTest {
   }
   bool tellsFailure() {
     using Words = plexaslib::CommonStringTable;
-    return d.sees("Table/Note") && d.read("Table/Note") == Words::GetMsg(Words::SYS_CONFIRM_FAILURE);
+    return d.sees("Table/Note/Band") && d.read("Table/Note/Band") == Words::GetMsg(Words::SYS_CONFIRM_FAILURE);
   }
   void confirmAndGet(const std::string& result) {
     server.fault("game>30", "content",
@@ -127,7 +127,7 @@ TEST_F(QuorrelTable, AfterNoBetTheBoardStandsAndIsSentAgainAtTheEnd) {
   const int sent = server.count("game<30");
   EXPECT_TRUE(tellsFailure());
   d.run(2);
-  EXPECT_FALSE(d.sees("Table/Note"));
+  EXPECT_FALSE(d.sees("Table/Note/Band"));
   d.tap("Fields/Field 02");
   EXPECT_EQ(d.read("Fields/Field 02/Bet"), "0");
   waitFor(betting::RoundLink::GAME_STATE_PLAY);
@@ -173,10 +173,10 @@ TEST_F(QuorrelTable, ALateRefusalIsToldWhileTheRingTurns) {
   EXPECT_EQ(d.read("ChipBar/Row/TotalBet/Label"), "0");
 }
 
-TEST_F(QuorrelTable, WhoMissesAnOpeningJoinsAnew) {
+TEST_F(QuorrelTable, WhoMissesAnOpeningPlaysTheNextRound) {
   waitFor(betting::RoundLink::GAME_STATE_SETTLE);
   server.fault("game>2", "drop");
-  visit.seeOpenedAnew(60);
+  waitFor(betting::RoundLink::GAME_STATE_BETTING);
   EXPECT_FALSE(TopViewModel::Instance().IsShowMessageUI());
 }
 

@@ -209,10 +209,10 @@ TEST_F(QuorrelSingleTable, AnAnimalPrizePutsStarsOverThoseThatWereBacked) {
 TEST_F(QuorrelSingleTable, ARefusedBetHasItsDrawingAndTheNextOneIsTaken) {
   visit.server.fault("game>30", "patch", "0:05");
   playTo("lose", "Result/Show");
-  EXPECT_TRUE(d.sees("Table/Note"));
+  EXPECT_TRUE(d.sees("Table/Note/Band"));
   EXPECT_EQ(d.read("ChipBar/Row/TotalBet/Label"), "0");
   waitForTheBoard();
-  EXPECT_FALSE(d.sees("Table/Note"));
+  EXPECT_FALSE(d.sees("Table/Note/Band"));
   visit.play("win");
 }
 

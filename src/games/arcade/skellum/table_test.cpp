@@ -12,7 +12,7 @@ using SkellumTesters = TestersVisit;
 struct SkellumTable : RingVisit {
   QuestStage& stage() { return *scene::one<QuestStage>(); }
 
-  std::string answer() { return d.sees("Bets/Answer") ? d.read("Bets/Answer/Words") : ""; }
+  std::string answer() { return d.sees("Bets/Answer/Band") ? d.read("Bets/Answer/Band/Words") : ""; }
   void receive(const GameLink::Command& sent) {
     GameLink::Command command = sent.Clone();
     join().link->receive(command);
@@ -112,17 +112,17 @@ TEST_F(SkellumTable, ABetThatIsRefusedSaysSoThroughTheRound) {
   server.fault("game>10", "patch", text::format("{0}:01", {behind(uint32_t())}));  // its result
   betAndAskFor(MAIN_PRIZE_NORMAL);
   d.run(3);
-  EXPECT_TRUE(d.sees("Bets/Answer"));
+  EXPECT_TRUE(d.sees("Bets/Answer/Band"));
   EXPECT_EQ(d.read("ChipBar/Row/TotalBet/Label"), "0");
   nextRound();
-  EXPECT_FALSE(d.sees("Bets/Answer"));
+  EXPECT_FALSE(d.sees("Bets/Answer/Band"));
 }
 
 TEST_F(SkellumTable, ABetThatWasNotTakenCanBePlacedAgain) {
   const int sent = server.count("game<10");
   refuseNextBet(Protocol::BET_RESULT_NO_BET);
   d.tap("Figure 1/Field 1"), d.tap("ChipBar/Row/Confirm");
-  waitToSee("Bets/Answer");
+  waitToSee("Bets/Answer/Band");
   EXPECT_EQ(answer(), Words::GetMsg(Words::SYS_CONFIRM_FAILURE));
   d.until([this] { return answer().empty(); });
   EXPECT_EQ(d.read("ChipBar/Row/TotalBet/Label"), "0");

@@ -95,23 +95,17 @@ void Join::Recv_StopBetting(uint32_t roundNo) {
 void Join::Recv_Drawing(Drawing<PrizeInfo> drawing) {
   if (!drawing.m_prizeInfo.canBeShown()) throw Error("there is no such lamp");
   noticeRound();
-  const bool isShown = follows(Order::DRAW, drawing.m_uiRoundNo) && showsRound();
+  const bool isShown = takeDraw(drawing.m_uiRoundNo);
   data.m_cBackGround = drawing.m_cBackGround;
   data.m_cBackMusic = drawing.m_cBackMusic;
   if (!isShown) return Send_DrawingAck();
   data.m_prizeInfo = drawing.m_prizeInfo;
   data.m_iRandomSeed = drawing.m_iRandomSeed;
-  round.m_bRecvDrawing = true;
-  if (!round.m_bRecvStopBet) report("bet state - onRecv_GAME_DRAWING(), stu = RECV_STOP_BETTING befStu = INIT");
-  closeBets();
 }
 
 void Join::Recv_Resulting(uint32_t roundNo, const Wins& wins) {
   noticeRound();
-  if (!follows(Order::RESULT, roundNo)) return;
-  if (!showsRound()) return Send_ResultAck();
-  round.m_uiTotalWin = wins.m_iTotalWin;
-  round.m_bRecvResulting = true;
+  if (!takeResult(roundNo, wins.m_iTotalWin) && !showsRound()) Send_ResultAck();
 }
 
 // --- to the server

@@ -48,7 +48,7 @@ Routine StatePlay::run() {
 }
 
 // The words of a bet that failed stay through the round.
-void StatePlay::showBetStands() { round().m_bFinalBetErr ? betBar().setTotalBet(0) : betBar().unShowBetResultMsg(); }
+void StatePlay::showBetStands() { round().m_bFinalBetErr ? betBar().setTotalBet(0) : answer->close(); }
 
 void StatePlay::checkPrizePosition() {
   if (data().m_prizeInfo.m_vecPrizeItemList[0].m_cPrizePosition != m_prize.m_vecPrizeItemList[0].m_cPrizePosition)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/game/core/ratio_ctrl.h"
+#include "framework/game/round/banners.h"
 #include "framework/game/round/round_game.h"
 #include "games/arcade/common/lamp_ring/join.h"
 #include "games/arcade/common/lamp_ring/panel/bet_panel_mgr.h"
@@ -16,7 +17,8 @@ class AtRing : public Part {
   Ref<Stage> stage;
   Ref<BetPanelMgr> BetPanel;
   Ref<SoundMgr> SndMgr;
-  FIELDS_ON(Part, server, stage, BetPanel, SndMgr)
+  Ref<betting::BetResultBanner> answer;
+  FIELDS_ON(Part, server, stage, BetPanel, SndMgr, answer)
 
  protected:
   GameData& data() const { return server->data; }

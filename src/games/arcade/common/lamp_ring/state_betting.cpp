@@ -163,7 +163,7 @@ void StateBetting::_send_BET_REQ() {
     join->report(std::string(withheldBetReport()) + text::number(total));
     book().set({});
     betBar().setTotalBet(0);
-    betBar().showBetResultMsg(false, false);
+    answer->ShowBetResult(false);
     TopBar->purse.end();
   }
   if (total > 0) SndMgr->Play("NOR_SE_CONFIRM");
@@ -188,17 +188,17 @@ void StateBetting::betIsTaken() {
   const int32_t total = round().m_iTotalBet;
   book().remember();
   betBar().setTotalBet(total);
-  if (total > 0 && join->m_iStu == GAME_STATE_BETTING) betBar().showBetResultMsg(true, false);
+  if (total > 0 && join->m_iStu == GAME_STATE_BETTING) answer->ShowBetResult(true);
   lockHome(total > 0);
   betButtons().showStopBetting();
 }
 
 void StateBetting::betIsRefused(bool mayBeRepeated) {
   if (mayBeRepeated && m_isOpen && BetPanel->m_cdHnd->isCDing()) {
-    betBar().showBetResultMsg(false, true);
+    answer->ShowBetResult(false, kBriefly);
     return reopen();
   }
-  if (m_iSendTotalBet != 0) betBar().showBetResultMsg(false, false);
+  if (m_iSendTotalBet != 0) answer->ShowBetResult(false);
   betButtons().showStopBetting();
 }
 

@@ -35,6 +35,7 @@ class StateBetting : public State {
   bool takesInput() const;
   betting::BetBook& book() const { return betButtons().book; }
 
+  static constexpr float kBriefly = 0.2f;  // the seconds for which a refusal stays after which one may bet again
   bool m_bStopBetVoiceOK = false;
 
  private:

@@ -17,27 +17,20 @@ Routine StateResult::run() {
   stage->resultBegins();
   co_await settle();
 
-  betBar().unShowBetResultMsg();
+  answer->close();
   if (stage->changesAfter(prize)) {
     stageChanges();
     co_await stage->change();
   }
   log::write(log::Debug, text::format("◈◇ 結算時間 = {0:F2} 秒 ◇◈", {Clock::real() - began}));
-  m_next = GAME_STATE_BETTING;
-  if (!join->hasParkedRound()) {
+  if (join->hasParkedRound()) {
+    m_next = join->joinParked(m_iLeastToJoin) ? GAME_STATE_BETTING : GAME_STATE_WAIT;
+  } else {
     join->awaitsBetting = true;
     join->Send_ResultAck();
     co_await waitFor([this] { return round().m_bRecvBetting; });
-  } else if (joinsLate()) {
-    join->NewRound();
-  } else {
-    m_next = GAME_STATE_WAIT;
+    m_next = GAME_STATE_BETTING;
   }
-}
-
-bool StateResult::joinsLate() const {
-  constexpr int32_t DEF_CAN_BET_TIME = 16000;  // milliseconds
-  return join->takesBets() && join->parkedTime() > DEF_CAN_BET_TIME;
 }
 
 Routine StateResult::settle() {

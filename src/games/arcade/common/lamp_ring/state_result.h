@@ -19,11 +19,11 @@ class StateResult : public State {
   virtual Routine settle();  // from the first sight of the result until the panel is done with
   virtual Routine takeWin();
   virtual void stageChanges() {}
-  virtual bool joinsLate() const;  // the next round, which has opened meanwhile
 
   Routine rollWin();
   int32_t totalWin() const { return round().m_uiTotalWin; }
   static constexpr float kTakeDelay = 0.3f;
+  int32_t m_iLeastToJoin = 16000;  // milliseconds of a betting that has begun meanwhile
 };
 
 }  // namespace lamp_ring

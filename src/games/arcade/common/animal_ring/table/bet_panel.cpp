@@ -3,7 +3,6 @@
 #include <charconv>
 #include <ranges>
 
-#include "app/config/common_string_table.h"
 #include "framework/game/round/bet_bar.h"
 #include "games/arcade/common/animal_ring/stage/showing.h"
 
@@ -17,7 +16,6 @@ namespace {
 
 constexpr Vec3 m_v3HidPos{0, 640, 0};
 constexpr Color kGrey{0.5f, 0.5f, 0.5f, 1};
-constexpr float DEF_SHOW_MSG_TIME = 0.2f, DEF_CLOSE_MSG_TIME = 2;
 
 constexpr betting::BarLooks kBarLooks =
     betting::usualLooks({.rebet = -1, .undo = 0, .twice = -1, .confirm = 0, .chips = 0, .clear = -1});
@@ -157,21 +155,6 @@ void BetBarBtnMgr::offerTake() {
   setStatus(betting::BarStatus::UNABLE);
   m_TableGameBarMgr->SetTakeBtnDisable(false);
   m_TableGameBarMgr->SetTakeBtnActive(true);
-}
-
-void BetBarBtnMgr::showBetResultMsg(bool bSuccess, bool bAutoInvisible) {
-  using Words = plexaslib::CommonStringTable;
-  if (m_goMsg->object().activeSelf()) return;
-  m_txtMsg->text = Words::GetMsg(bSuccess ? Words::SYS_BET_SENT_SUCCESS : Words::SYS_CONFIRM_FAILURE);
-  m_txtMsg->color = hueOf(bSuccess ? COLOR_YELLOW : COLOR_RED);
-  m_goMsg->object().setActive(true);
-  fadeTo(m_goMsg, 1, DEF_SHOW_MSG_TIME);
-  if (bAutoInvisible) invoke({this, &BetBarBtnMgr::unShowBetResultMsg}, DEF_CLOSE_MSG_TIME);
-}
-
-void BetBarBtnMgr::unShowBetResultMsg() {
-  cancelInvokes();
-  fadeTo(m_goMsg, 0, DEF_SHOW_MSG_TIME).onDone({this, [this] { m_goMsg->object().setActive(false); }});
 }
 
 }  // namespace animal_ring

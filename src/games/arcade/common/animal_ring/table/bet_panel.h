@@ -68,13 +68,12 @@ class BetPanelMgr : public Component {
   void SetHistory();
 };
 
-// The game's side of the chip bar: its buttons by one status, the unit, and the words that answer a bet.
+// The game's side of the chip bar: its buttons by one status, and the unit.
 class BetBarBtnMgr : public Component {
  public:
   Ref<pX_TableGameBarManager> m_TableGameBarMgr;
   Ref<SoundMgr> SndMgr;
-  Ref<Label> m_txtBetUnit, m_txtMsg;
-  Ref<Panel> m_goMsg;
+  Ref<Label> m_txtBetUnit;
 
   static std::vector<UnitType> unitsOf(std::string_view unitBet, int32_t mainMinBet,
                                        int32_t ratio);  // credits; in money
@@ -82,9 +81,7 @@ class BetBarBtnMgr : public Component {
   int32_t BetUnit() const { return m_iBetUnit; }  // money
   void setStatus(betting::BarStatus);
   void offerTake();
-  void showBetResultMsg(bool bSuccess, bool bAutoInvisible);  // dropped while one is up
-  void unShowBetResultMsg();
-  FIELDS(m_TableGameBarMgr, SndMgr, m_txtBetUnit, m_txtMsg, m_goMsg)
+  FIELDS(m_TableGameBarMgr, SndMgr, m_txtBetUnit)
 
  protected:
   void onStart() override { setStatus(betting::BarStatus::UNABLE); }

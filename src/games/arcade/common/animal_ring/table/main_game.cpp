@@ -66,9 +66,9 @@ Routine MainGame::showDrawing() {
   TimeOutChk->StartCD(kLongestShow, betting::TimeOutChk::DEF_DELAY_SPIN_WAIT_ADD, "SpinState");
   if (round().m_bFinalBetErr) {
     m_stateBetting->showTotal(0);
-    m_betBarMgr->showBetResultMsg(false, false);
+    m_stateBetting->answer->ShowBetResult(false);
   } else {
-    m_betBarMgr->unShowBetResultMsg();
+    m_stateBetting->answer->close();
   }
   co_await m_statePlay->show(data().m_prizeInfo, data().m_preTurnListColor);
 }
@@ -92,7 +92,7 @@ Routine MainGame::moveWin(float rollTime) {
 }
 
 void MainGame::closeResult(bool goesOn) {
-  m_betBarMgr->unShowBetResultMsg();
+  m_stateBetting->answer->close();
   result->ClearResource();
   SndMgr->silence();
   if (goesOn) SndMgr->PlayBGM();

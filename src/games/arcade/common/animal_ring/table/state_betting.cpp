@@ -114,7 +114,7 @@ void StateBetting::_send_BET_REQ() {
   showTotal(0);
   TopBar->purse.end();
   server->round.m_bFinalBetErr = true;
-  m_betBarMgr->showBetResultMsg(false, false);
+  answer->ShowBetResult(false);
 }
 
 void StateBetting::onRecvBetAck(bool isTaken, bool mayBeSentAgain) {
@@ -132,13 +132,13 @@ void StateBetting::onRecvBetAck(bool isTaken, bool mayBeSentAgain) {
   TopBar->SetHomeBtnDisable(total > 0);
 
   if (mayBeSentAgain) {  // the end of the countdown sends the board once more
-    m_betBarMgr->showBetResultMsg(false, true);
+    answer->ShowBetResult(false, 2);
     offerRebet(m_book.lastTotal() > 0);
     BetPanel->setAllStatus(BetBtnHnd::CAN_CLICK);
     m_bConfirm = false;
     return;
   }
-  if (isTaken ? total > 0 : m_iSendTotalBet != 0) m_betBarMgr->showBetResultMsg(isTaken, false);
+  if (isTaken ? total > 0 : m_iSendTotalBet != 0) answer->ShowBetResult(isTaken);
   server->round.m_bFinalBetErr |= !isTaken;
   BetPanel->showStopBetting();
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/game/bars/top_bar.h"
+#include "framework/game/round/banners.h"
 #include "games/arcade/common/animal_ring/table/join.h"
 #include "games/arcade/common/animal_ring/table/result_control.h"
 
@@ -15,6 +16,7 @@ class StateBetting : public Component {
   Ref<BetBarBtnMgr> m_betBarMgr;
   Ref<ResultControl> result;
   Ref<SoundMgr> SndMgr;
+  Ref<betting::BetResultBanner> answer;
   Event<> panelIn;
 
   void joined();
@@ -24,7 +26,7 @@ class StateBetting : public Component {
   void onRecvBetAck(bool isTaken, bool mayBeSentAgain);
   void showTotal(int64_t tenths) { m_betBarMgr->m_TableGameBarMgr->SetTotalBet(moneyOf(tenths)); }
   const betting::BetBook& book() const { return m_book; }
-  FIELDS(server, TopBar, BetPanel, m_betBarMgr, result, SndMgr)
+  FIELDS(server, TopBar, BetPanel, m_betBarMgr, result, SndMgr, answer)
 
  protected:
   void onStart() override;

@@ -22,7 +22,7 @@ void BetMainGameCtrl::onStart() {
   m_TopBar->SetAllBtnsDisable(true);
   m_BetPanelAllHnd->BetPanelAllDisable();
   m_BtnBarMgr->confirmed.set({this, &BetMainGameCtrl::ConfirmClick});
-  m_MonkeyGameCtrl->started.set({this, [this] { m_BtnBarMgr->InitConfirmChk(true); }});
+  m_MonkeyGameCtrl->started.set({m_BtnBarMgr->betResult.get(), &betting::BetResultBanner::closeSuccess});
 
   link->left.add({this, [this] {
                     stopAll(), cancelInvokes();
@@ -75,7 +75,7 @@ void BetMainGameCtrl::_BetInit(const Numbers& odds) {
   m_BetPanelAllHnd->BetPanelAllEnable();
   if (!m_InfoCtrl->isShown()) m_BetPanelAllHnd->AddBetBtnListener();
   m_ShowWin->HideShowWin();
-  m_BtnBarMgr->InitConfirmChk(false);
+  m_BtnBarMgr->betResult->closeFailure();
   m_BtnBarMgr->showTotal(0);
   m_BtnBarMgr->m_TableGameBarMgr->SetWinMoneyNow(0);
   m_BtnBarMgr->offerRebet();

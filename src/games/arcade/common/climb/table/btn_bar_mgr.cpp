@@ -1,6 +1,5 @@
 #include "games/arcade/common/climb/table/btn_bar_mgr.h"
 
-#include "app/config/common_string_table.h"
 #include "framework/game/bars/top_bar.h"
 #include "framework/game/chips/table_game_bar.h"
 #include "framework/game/core/ratio_ctrl.h"
@@ -48,7 +47,7 @@ void BtnBarMgr::BtnBarMgrInit() {
     record->m_iNowCoinNum = m_iCopperCoin();
   }
   m_goCoinParticle->setActive(false);
-  m_objSendBetMsg->setActive(false);
+  betResult->close();
   setBtnState(BTN_DISABLE);
 }
 
@@ -137,33 +136,19 @@ void BtnBarMgr::play(const char* sound) { m_AudioManager->playSoundLocal(AudioMa
 // --- what became of the bets
 
 void BtnBarMgr::ConfirmOK(int32_t acceptedTotal) {
-  showBetResultMsg(true);
+  betResult->ShowBetResult(true);
   record->BetToLocalRecord(acceptedTotal);
   m_BetPanelAllHnd->BetPanelNoBetDisable();
   showTotal(acceptedTotal);
 }
 
 void BtnBarMgr::ConfirmErr() {
-  showBetResultMsg(false);
+  betResult->ShowBetResult(false);
   record->book.clear();
   record->book.forgetSteps();
   m_BetPanelAllHnd->BetPanelAllDisable();
 }
 
-void BtnBarMgr::showBetResultMsg(bool bSuccess) {
-  using Strings = plexaslib::CommonStringTable;
-  if (m_objSendBetMsg->activeSelf()) return;
-  m_tellsSuccess = bSuccess;
-  m_txtMsg->text = Strings::GetMsg(bSuccess ? Strings::SYS_BET_SENT_SUCCESS : Strings::SYS_CONFIRM_FAILURE);
-  m_txtMsg->color = bSuccess ? Color{0, 1, 1, 1} : Color{1, 0, 0, 1};
-  showBetResultMsgChangePos(false);
-  m_objSendBetMsg->setActive(true);
-}
-
-void BtnBarMgr::showBetResultMsgChangePos(bool first) { m_objSendBetMsg->setPos({0, first ? -150.f : -65.f}); }
-
-void BtnBarMgr::InitConfirmChk(bool ofSuccess) {
-  if (ofSuccess == m_tellsSuccess) m_objSendBetMsg->setActive(false);
-}
+void BtnBarMgr::showBetResultMsgChangePos(bool first) { betResult->object().setPos({0, first ? -150.f : -65.f}); }
 
 }  // namespace climb

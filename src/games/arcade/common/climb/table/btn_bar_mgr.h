@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/engine.h"
+#include "framework/game/round/banners.h"
 #include "games/arcade/common/climb/board/bet_panel_record.h"
 
 class PX_TopBar;
@@ -32,8 +33,8 @@ class BtnBarMgr : public Component {
   Ref<InfoCtrl> m_InfoCtrl;
   Ref<PX_TopBar> m_TopBar;
   Ref<pX_TableGameBarManager> m_TableGameBarMgr;
-  Ref<Object> m_objSendBetMsg, m_goCoinParticle;
-  Ref<Label> m_txtMsg;
+  Ref<Object> m_goCoinParticle;
+  Ref<betting::BetResultBanner> betResult;
   Event<> confirmed, taken;
 
   void BtnBarMgrInit();  // once the room's limits are known
@@ -46,9 +47,7 @@ class BtnBarMgr : public Component {
   void ConfirmOK(int32_t acceptedTotal);
   void ConfirmErr();  // the stakes go back to the credit on show
   void showBetResultMsgChangePos(bool first);
-  void InitConfirmChk(bool ofSuccess);  // hides the note if it tells that
-  FIELDS(record, m_BetPanelAllHnd, m_AudioManager, m_InfoCtrl, m_TopBar, m_TableGameBarMgr, m_objSendBetMsg,
-         m_goCoinParticle, m_txtMsg)
+  FIELDS(record, m_BetPanelAllHnd, m_AudioManager, m_InfoCtrl, m_TopBar, m_TableGameBarMgr, m_goCoinParticle, betResult)
 
  protected:
   void onCreate() override;
@@ -65,11 +64,10 @@ class BtnBarMgr : public Component {
   void onStaked(int64_t more);
   bool passes(betting::Refusal);
   void offerConfirm() { setBtnState(record->reachesMinTotal() ? BTN_CLEAR_CONFIRM : BTN_CLEAR_NO_CONFIRM); }
-  void showBetResultMsg(bool bSuccess);
   void play(const char* sound);
 
   State m_iBtnState = BTN_DISABLE;
-  bool m_hasUnits = false, m_tellsSuccess = false;
+  bool m_hasUnits = false;
 };
 
 }  // namespace climb

@@ -1,16 +1,12 @@
 #include "games/arcade/common/lamp_ring/panel/bet_bar_btn_mgr.h"
 
-#include "app/config/common_string_table.h"
 #include "framework/game/core/ratio_ctrl.h"
 #include "framework/game/round/bet_bar.h"
-#include "games/arcade/common/lamp_ring/panel/showing.h"
 
 REGISTER_COMPONENT(lamp_ring::BetBarBtnMgr)
 
 namespace lamp_ring {
 namespace {
-
-constexpr float DEF_SHOW_MSG_TIME = 0.2f, DEF_MSG_SHOW_ALPHA = 0.75f;
 
 constexpr betting::BarLooks kBarLooks = [] {
   betting::BarLooks looks =
@@ -86,23 +82,6 @@ void BetBarBtnMgr::showTake(bool canTake) {
   m_slotBar->SetTakeBtnActive(true);
   m_slotBar->SetTakeBtnDisable(!canTake);
   m_slotBar->SetTakeLightBtnActive(canTake);
-}
-
-void BetBarBtnMgr::showBetResultMsg(bool bSuccess, bool bAutoInvisible) {
-  using Words = plexaslib::CommonStringTable;
-  if (m_goMsg->object().activeSelf()) return;
-  m_txtMsg->text = !m_szOnlyMsg.empty()
-                       ? m_szOnlyMsg
-                       : Words::GetMsg(bSuccess ? Words::SYS_BET_SENT_SUCCESS : Words::SYS_CONFIRM_FAILURE);
-  m_txtMsg->color = bSuccess ? Color{0, 1, 1} : Color{1, 0, 0};
-  m_goMsg->alpha = 0;
-  m_goMsg->object().setActive(true);
-  Tween coming = fadeTo(m_goMsg, DEF_MSG_SHOW_ALPHA, DEF_SHOW_MSG_TIME);
-  if (bAutoInvisible) coming.onDone({this, &BetBarBtnMgr::unShowBetResultMsg});
-}
-
-void BetBarBtnMgr::unShowBetResultMsg() {
-  fadeTo(m_goMsg, 0, DEF_SHOW_MSG_TIME).onDone({this, [this] { m_goMsg->object().setActive(false); }});
 }
 
 }  // namespace lamp_ring

@@ -7,17 +7,13 @@
 
 namespace lamp_ring {
 
-// The game's side of the chip bar: the unit and the total in credits, the buttons by one status, and the words that
-// tell whether the bet was taken.
+// The game's side of the chip bar: the unit and the total in credits, and the buttons by one status.
 class BetBarBtnMgr : public Component {
  public:
   Ref<pX_TableGameBarManager> m_slotBar;
   Ref<SoundMgr> SndMgr;
-  Ref<Panel> m_goMsg;
-  Ref<Label> m_txtMsg;
   bool m_bSetsUndoAndDouble = false;  // else those two stay as the scene has them
   bool m_bUnitIsHeard = true;
-  std::string m_szOnlyMsg;  // if not empty, it stands for both messages
   Event<> m_cbReBet, m_cbClear, m_cbUndo, m_cbDouble, m_cbConfirm;
 
   static std::vector<UnitType> unitsOf(const ThemeInfo&);  // in cents
@@ -27,10 +23,7 @@ class BetBarBtnMgr : public Component {
   void setStatus(betting::BarStatus);  // Odds and Take go with each
   void showOdds(bool isShown);
   void showTake(bool canTake);
-
-  void showBetResultMsg(bool bSuccess, bool bAutoInvisible);  // dropped while one is up
-  void unShowBetResultMsg();
-  FIELDS(m_slotBar, SndMgr, m_goMsg, m_txtMsg, m_bSetsUndoAndDouble)
+  FIELDS(m_slotBar, SndMgr, m_bSetsUndoAndDouble)
 
  protected:
   void onStart() override;
