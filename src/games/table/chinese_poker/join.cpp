@@ -63,7 +63,8 @@ void ChinesePoker_Join::open() {
   link->on<uint32_t, int32_t, ChinesePoker_Seats>(
       P::UPDATE_MATCHING, {this, [this](uint32_t round, int32_t timeLeft, const ChinesePoker_Seats& seats) {
                              constexpr int32_t kWorthJoining = 5000;
-                             if (timeLeft >= kWorthJoining) Recv_GameMatching(round, timeLeft, seats);
+                             if (timeLeft >= kWorthJoining && m_recvOrder.isNewer(round))
+                               Recv_GameMatching(round, timeLeft, seats);
                              if (!isOnShow(round)) return;
                              data.m_iMatchTime = timeLeft;
                              seat(seats);

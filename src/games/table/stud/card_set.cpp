@@ -10,7 +10,7 @@ REGISTER_COMPONENT(stud::CardSetCtl)
 namespace stud {
 
 Ref<Picture> faceOf(int card) {
-  if (!isCard(card)) return {};  // it was lost on the way
+  if (!isCard(card)) return {};                    // it was lost on the way
   static constexpr std::array kSuits{0, 1, 3, 2};  // the common pictures have diamonds before clubs
   return table::cardFace(kSuits.at(size_t(suitOf(card))), rankOf(card) == kAce ? 0 : rankOf(card) - 1);
 }

@@ -22,6 +22,16 @@ enum CardCommand : uint8_t {
 using BET_REQ_TYPE = bet_result::Tables::BET_REQ_TYPE;
 using enum bet_result::Tables::BET_REQ_TYPE;
 
+// What a game's protocol has from here.
+struct RoomProtocol {
+  using enum CardCommand;
+  // Their names are part of what the player reads.
+  ENUM(EM_JOIN_LOBBY, int32_t, JOIN_LOBBY_FAIL = -1, JOIN_LOBBY_SUCCESS)
+  ENUM(EM_PLAYER_JOINROOM_ERROR, int32_t, PLAYER_JOINROOM_NONE, PLAYER_JOINROOM_SUCCESS, PLAYER_JOINROOM_KIOSKID_REEOR,
+       PLAYER_JOINROOM_ROOM_FULL, PLAYER_JOINROOM_ALREADY_IN_ROOM, PLAYER_JOINROOM_ALL_ROOM_FULL,
+       PLAYER_JOINROOM_CLIENT_VERSION_TOO_OLD, PLAYER_JOINROOM_SERVER_REEOR, PLAYER_JOINROOM_PLAYER_ROOMID_REEOR)
+};
+
 struct ThemeInfo {
   int32_t m_iBetTime = 0, m_iMoneyRatio = 0;
   int32_t m_iMinGate = 0, m_iMaxGate = 0, m_iMinTotalBet = 0, m_iMaxTotalBet = 0;

@@ -4,18 +4,13 @@
 #include "games/table/common/rules/round_records.h"
 
 // Dragon-tiger's own numbers and records, beside those of table::CardCommand. Amounts are in the session's money.
-struct KordaneProtocol {
+struct KordaneProtocol : table::RoomProtocol {
   static constexpr int32_t kGameID = 3850, kSpeedGameID = 3856, kBaccaratSpeedID = 3823;
   static constexpr const char* kGameName = "PX_DragonTiger";
   static constexpr uint8_t CHAT = 110;
   static constexpr int kAreas = 4, kSuitInCheat = 100;  // a tester's card is suit * 100 + rank
 
   ENUM(EM_BET_ID, int32_t, BET_ID_DRAGON, BET_ID_TIGER, BET_ID_TIE, BET_ID_SUITED_TIE)
-  ENUM(EM_JOIN_LOBBY, int32_t, JOIN_LOBBY_FAIL = -1, JOIN_LOBBY_SUCCESS)
-  // Their names are part of what the player reads.
-  ENUM(EM_PLAYER_JOINROOM_ERROR, int32_t, PLAYER_JOINROOM_NONE, PLAYER_JOINROOM_SUCCESS, PLAYER_JOINROOM_KIOSKID_REEOR,
-       PLAYER_JOINROOM_ROOM_FULL, PLAYER_JOINROOM_ALREADY_IN_ROOM, PLAYER_JOINROOM_ALL_ROOM_FULL,
-       PLAYER_JOINROOM_CLIENT_VERSION_TOO_OLD, PLAYER_JOINROOM_SERVER_REEOR, PLAYER_JOINROOM_PLAYER_ROOMID_REEOR)
   enum CheatItem : int32_t { ByRanks = 1, ByCards = 2 };
 };
 

@@ -4,29 +4,11 @@
 #include "games/table/common/rules/round_records.h"
 #include "games/table/common/rules/sic_bo.h"
 
-// The numbers and records of the newer sic bo. A request has the number of its reply, or of what it acknowledges.
+// The numbers and records of the newer sic bo.
 // Amounts are in the session's money, times in milliseconds.
-struct ZephloProtocol {
+struct ZephloProtocol : table::RoomProtocol {
   static constexpr int32_t kGameID = 3838, kPaths = 51, kLimitClasses = 15, BET_ID_SMALL = 0, BET_ID_BIG = 8;
   static constexpr const char* kGameName = "PX_Zephlo";
-
-  enum Command : uint8_t {
-    JOIN_LOBBY_COMPLETE = 0,
-    JOIN_ROOM = 1,
-    GAME_BETTING = 10,
-    GAME_STOP_BETTING = 20,
-    GAME_DRAWING = 30,
-    GAME_RESULTING = 40,
-    UPDATE_BET_STATE = 50,
-    BET = 60,
-    CHEAT = 100
-  };
-
-  // Their names are part of what the player reads.
-  ENUM(EM_JOIN_LOBBY, int32_t, JOIN_LOBBY_FAIL = -1, JOIN_LOBBY_SUCCESS)
-  ENUM(EM_PLAYER_JOINROOM_ERROR, int32_t, PLAYER_JOINROOM_NONE, PLAYER_JOINROOM_SUCCESS, PLAYER_JOINROOM_KIOSKID_REEOR,
-       PLAYER_JOINROOM_ROOM_FULL, PLAYER_JOINROOM_ALREADY_IN_ROOM, PLAYER_JOINROOM_ALL_ROOM_FULL,
-       PLAYER_JOINROOM_CLIENT_VERSION_TOO_OLD, PLAYER_JOINROOM_SERVER_REEOR, PLAYER_JOINROOM_PLAYER_ROOMID_REEOR)
 
   static table::SicBoSpots spots() {  // by their ids
     using enum table::SicBoSpot::Kind;
