@@ -79,7 +79,7 @@ void GameVisit::playUntil(const std::string& what, Callback<bool()> over, double
     run(0.1);
     if (tenths % 5 || over()) continue;
     if (eachHalfSecond) eachHalfSecond();
-    if (!tapFirst(d, m_player.taps)) tapFirst(d, {"LoadingGame/Rooms/Classic"});
+    tapFirst(d, isLoading() ? std::vector<std::string>{"LoadingGame/Rooms/Classic"} : m_player.taps);
     if (m_player.answer && !isLoading()) m_player.answer(d);
     unanswered = showsMessage() && !isLoading() ? unanswered + 1 : 0;
     if (unanswered > 4) giveUp("a message comes in place of " + what);
