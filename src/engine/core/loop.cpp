@@ -170,8 +170,10 @@ void logError(const Thing* owner, std::string_view what, std::string_view messag
   std::string line;
   if (owner) line = typeName(typeid(*owner)) + ", ";
   line += what;
-  if (const auto* c = dynamic_cast<const Component*>(owner)) line += " (" + c->object().path() + ")";
+  const auto* component = dynamic_cast<const Component*>(owner);
+  if (component) line += " (" + component->object().path() + ")";
   log::write(log::Failure, line + ": " + std::string(message));
+  if (component) world::broken(*component);
 }
 
 namespace log {

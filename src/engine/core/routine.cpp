@@ -93,7 +93,6 @@ void World::advance(const std::shared_ptr<Task>& task) {
     task->stack.clear();
   } else if (!sound || task->stack.empty()) {
     stop(*task);
-    if (!sound && owner) world::routineBroken(*owner);
   } else {
     task->frame = Clock::frame();
     task->step = fixedSteps;
@@ -129,9 +128,7 @@ bool World::isDue(Task& t, Phase phase) {
         return false;
       }
       if (!sound) {
-        const Ref<Component> owner = t.owner;
         stop(t);
-        if (owner) world::routineBroken(*owner);
         return false;
       }
       if (!ready && !t.told && Clock::real() - t.began > kLongWait) {

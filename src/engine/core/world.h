@@ -54,7 +54,7 @@ bool bindEvent(Component& owner, const Field& event, Ref<Thing> target, std::str
 // the method, the call looks for its component when it is made, as seen from there. The scene side sets how.
 inline void (*callFrom)(Object& from, std::string_view call, const Arg&) = nullptr;
 
-inline Event<const Component&> routineBroken;  // by an exception, which is in the log
+inline Event<const Component&> broken;  // something of it has thrown, which is in the log
 
 int sceneOf(const Object&);  // a number that the scene side gives; children have their parent's
 void setScene(Object&, int scene);

@@ -14,6 +14,7 @@
 #include "engine/scene/scene.h"
 #include "entry/catalogue/lobby_game_def.h"
 #include "entry/download/lobby_downloader.h"
+#include "entry/loading/breakdown.h"
 #include "entry/loading/theme_selected_btn.h"
 #include "entry/usage.h"
 #include "net/client/user_client.h"
@@ -88,21 +89,23 @@ void LoadingBar::SetGameReady() {
 }
 
 void LoadingBar::goesOn() {
-  constexpr double kOfPlatform = 60;  // it makes up for lost answers itself
+  constexpr double kOfPlatform = 60;
   m_patience.await(GameApp::m_bInVyrnGame ? kOfPlatform : Patience::kAnswer);
   m_wentOnAt = Clock::now();
+  if (m_bGameReady) m_timesAnew = 0;
 }
 
-bool LoadingBar::openAnew(double waited) {
-  constexpr double kCalm = 60;
+bool LoadingBar::openAnew() {
   constexpr int kMostTimes = 2;
+  constexpr double kCalm = 600;  // many a game asks for nothing
   const double since = Clock::real() - m_openedAnewAt;
   if (m_timesAnew > 0 && since == 0) return true;  // it is about to be
-  if (since > waited + kCalm) m_timesAnew = 0;
+  if (since > kCalm) m_timesAnew = 0;
   if (m_timesAnew == kMostTimes) return false;
   log::write(log::Warning, "The game has lost a message, or is broken: it is opened anew");
   ++m_timesAnew;
   m_openedAnewAt = Clock::real();
+  m_bGameReady = false;
   scene::load("LoadingGame");
   return true;
 }
@@ -218,7 +221,9 @@ void LoadingBar::loadGame() {
   }
   if (m_rooms->activeSelf() && LobbyThemeSelectedBtn::isChosen()) showRooms(false);
   if (!m_isSceneOpen || m_rooms->activeSelf()) return goesOn();
-  if (m_patience.isOver() && !openAnew()) leaveWith(GameErrorCode::GetMsg(GameErrorCode::JOINGAME_GAME_SERVER_TIMEOUT));
+  const bool isOfPlatform = GameApp::m_bInVyrnGame;  // it has asked for each answer again
+  if (m_patience.isOver() && (isOfPlatform || !openAnew()))
+    leaveWith(GameErrorCode::GetMsg(GameErrorCode::JOINGAME_GAME_SERVER_TIMEOUT));
 }
 
 Routine LoadingBar::LoadScene() {
@@ -280,6 +285,7 @@ void LoadingBar::dismiss() {
   log::write(log::Info, "Loading Over !!");
   m_state = OVER;
   m_screen->touchable = false;
+  scene::create("Breakdown").add<Breakdown>();
   entered();
   tween::fade(m_screen, 0, kFade).clock(By::Real).onDone([] {
     scene::unload("LoadingGame");

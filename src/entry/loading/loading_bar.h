@@ -20,7 +20,7 @@ class LobbyDownloader;
 // It is also the way back into a game that has lost a message for good, or broken: openAnew().
 class LoadingBar : public Component, public LobbyABLoader::LoadingScreen {
  public:
-  static bool isGameReady() { return m_bGameReady; }  // from a game's report on, until the next one loads
+  static bool isGameReady() { return m_bGameReady; }  // from a game's report on, until one is to load
   static void choose(GameIcon);
   static inline GameIcon CurrentGameData;
   static inline std::string m_sLoadingSceneName, m_sGameName, m_sFileName;  // of that game; games ask who they are
@@ -36,11 +36,12 @@ class LoadingBar : public Component, public LobbyABLoader::LoadingScreen {
   static inline std::string m_sNowSceneName;  // the scene that was opened
 
   static void SetGameReady();
-  static void goesOn();  // a step on the way in is done, and the next may take its time; later: the game was answered
+  static void
+  goesOn();  // a step on the way in is done, and the next may take its time; later: what was awaited has come
   static double wentOnAt() { return m_wentOnAt; }
-  // The scene is opened anew, and the server tells how far the round has come. false: that was done twice just now, and
-  // hasn't helped. `waited`: so many seconds for what is lost.
-  static bool openAnew(double waited = 0);
+  // The scene is opened anew, and the server tells how far the round has come. false: that was done twice, and the game
+  // hasn't gone on since.
+  static bool openAnew();
   static void SetMultiThemesInfo(const std::vector<Va2::ThemeInfo>&);  // by the session
   void setImgPV(Ref<Picture>) override;
   void setImgLogo(Ref<Picture>) override;

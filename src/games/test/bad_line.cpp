@@ -16,13 +16,10 @@ constexpr const char* kAside = "aside";
 
 bool isInLobby() { return scene::current() == "Lobby3_1"; }
 
-struct ThrownOut : Error {
-  using Error::Error;
-};
-
 }  // namespace
 
 BadLine::BadLine(GameVisit& visit, const GamePlayer& player) : m_visit(visit), m_player(player) {
+  const double slow = std::exchange(visit.frame, 1 / 30.);  // other tests play them at a slow phone's rate
   for (const std::string& deal : player.deals) {
     const size_t from = m_server.journal().size();
     const double begun = Clock::real();
@@ -34,6 +31,7 @@ BadLine::BadLine(GameVisit& visit, const GamePlayer& player) : m_visit(visit), m
     for (size_t i = from; i < journal.size(); ++i)
       if (journal[i].key.starts_with("game>")) round.messages.push_back({journal[i].key, ++counts[journal[i].key]});
   }
+  visit.frame = slow;
 }
 
 // --- a trial
@@ -73,12 +71,8 @@ void BadLine::tryOut(const Trouble& t) {
   const std::string what = t.what == kAside ? text::format("{0} s aside", {t.seconds}) : t.what;
   const char* when = t.when == When::With ? "with" : "after";
   tryOut(text::format("{0}, {1} {2} the {3}. {4}", {round, what, when, t.message.nth, t.message.key}), [&] {
-    try {
-      playWith(t);
-    } catch (const ThrownOut&) {  // a game that has lost a message for good may end, if it says so
-      if (t.what != "drop" || m_read.empty()) throw;
-      comeBack();
-    }
+    playWith(t);
+    if (t.what == "drop") playWith(t);  // and once more
   });
 }
 
@@ -92,7 +86,7 @@ void BadLine::live() {
 
 void BadLine::playUntil(const std::string& what, Callback<bool()> over, double limit) {
   for (const double end = Clock::real() + limit; !over(); live()) {
-    if (isInLobby()) throw ThrownOut("thrown out");
+    if (isInLobby()) throw Error("thrown out");
     if (Clock::real() > end) throw Error(text::format("waits {0:F0} s in vain for {1}", {limit, what}));
   }
 }

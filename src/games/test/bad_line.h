@@ -5,10 +5,10 @@
 #include "games/test/game_visit.h"
 
 // A game on a phone's network. Each trial is a round in which the line is silent for a while and then brings everything
-// at once, or is slow, or an answer comes late or never, or money comes in. After it the player must still sit in the
-// game, with the server's credit on show, and the next round can be played. A trial that fails is told, and the next
-// one begins anew. With BAD_LINE=1 all results are printed, with BAD_LINE=all each silence
-// is tried with each message, and TRIAL="a part of its name" tries only that.
+// at once, or is slow, or a message comes late, or is lost twice in a row, or money comes in. After it the player must
+// still sit in the game, with the server's credit on show, and the next round can be played. A trial that fails is
+// told, and the next one begins anew. With BAD_LINE=1 all results are printed, with BAD_LINE=all each silence is tried
+// with each message, and TRIAL="a part of its name" tries only that.
 class BadLine {
  public:
   BadLine(GameVisit&, const GamePlayer&);  // plays each deal once, to know its messages

@@ -76,6 +76,27 @@ TEST_F(SilentGame, IsGivenUp) {
   EXPECT_TRUE(reaches("Lobby3_1"));
 }
 
+// Something that throws does no harm, unless it leaves the player in a round that doesn't go on.
+TEST_F(SilentGame, IsOpenedAnewWhenItsRoundHasBroken) {
+  struct Round : Component {
+    Routine run() { co_await frame(), throw Error("a number that isn't there"); }
+  };
+  const auto breakDown = [this](bool isLocked) {
+    LoadingBar::SetGameReady();
+    d.until([] { return !scene::find("LoadingGame"); });
+    GameApp::m_bGameInProcessingByHomeBtn = isLocked;
+    auto& round = scene::find("Game")->add<Round>();
+    d.expect("a number that isn't there");
+    round.start(round.run());
+    d.run(12);
+    return scene::find("LoadingGame") != nullptr;
+  };
+  open("PX_Caldrith_01");
+  EXPECT_FALSE(breakDown(false));
+  EXPECT_TRUE(breakDown(true));
+  EXPECT_EQ(box(), "none");
+}
+
 TEST_F(SilentGame, IsWaitedForWhileTheLineIsSilent) {
   open("PX_Caldrith_01");
   server.tell("script silence");

@@ -44,7 +44,8 @@ void ClientNetwork::leaveWhateverIsPlayed() {
 void ClientNetwork::OnReturnSelectGame() {
   using enum Va2::Types::UserDisconnectReason;
   m_GameClient = nullptr;
-  if (m_userClient && m_userClient->IsDisconnected() && !m_iDoReconnect) {  // there is no lobby without a session
+  if (m_userClient && m_userClient->IsDisconnected()) {  // there is no lobby without a session
+    if (m_iDoReconnect) return void(m_iDoReconnect = kToLobby);
     const auto reason = m_userClient->disconnectReason();
     return reason == MASTER_KICKED || reason == USER_SHUTDOWN ? OnReturnLogin() : beginReconnection();
   }

@@ -79,6 +79,19 @@ TEST_F(Client, ComesBackToTheLobbyFromAGameThatIsOver) {
   EXPECT_TRUE(reaches("Lobby3_1"));
 }
 
+TEST_F(Client, ComesBackToTheLobbyWhenTheConnectionIsLostAsThePlayerGoesHome) {
+  enterLobby();
+  enterGame();
+  server.tell("script drop");
+  ASSERT_TRUE(d.until([] { return isWaiting(); }));
+  session.LeaveGame();
+  session.OnReturnSelectGame();
+  d.run(4);
+  EXPECT_TRUE(isWaiting());
+  EXPECT_EQ(scene::current(), "LoadingGame") << "there is no lobby yet";
+  EXPECT_TRUE(reaches("Lobby3_1"));
+}
+
 TEST_F(Client, LogsInAndComesBackIntoTheGameOnASlowLine) {
   server.tell("delay 4");
   server.fault("http>/platform/auth", "close");  // and one answer is lost

@@ -1,7 +1,6 @@
 #include "framework/game/client/game_link.h"
 
 #include "app/top/top_view_model.h"
-#include "engine/core/world.h"
 #include "entry/loading/loading_bar.h"
 #include "framework/game/client/session_game.h"
 #include "framework/game/core/cmd_sender.h"
@@ -55,13 +54,11 @@ void GameLink::leave() {
   if (m_session) m_session->Leave();
 }
 
-void GameLink::joinAnew(double waited) {
-  joinAnew(waited, GameErrorCode::GetMsg(GameErrorCode::JOINGAME_GAME_SERVER_TIMEOUT));
-}
+void GameLink::joinAnew() { joinAnew(GameErrorCode::GetMsg(GameErrorCode::JOINGAME_GAME_SERVER_TIMEOUT)); }
 
-void GameLink::joinAnew(double waited, std::string_view why) {
+void GameLink::joinAnew(std::string_view why) {
   if (isLocal()) return;  // a local server need not answer everything
-  if (!m_session || !LoadingBar::openAnew(waited)) return leaveWith(why);
+  if (!m_session || !LoadingBar::openAnew()) return leaveWith(why);
   leave();
 }
 
@@ -79,12 +76,6 @@ void GameLink::leaveWith(std::string_view message) {
 void GameLink::leaveFor(int32_t code) { leaveWith(GameErrorCode::withNumber(uint32_t(code))); }
 
 std::string GameLink::errorText(int32_t code) { return text::format("{0}\n({1})", {GameErrorCode::GetMsg(0), code}); }
-
-void GameLink::onCreate() {
-  world::routineBroken.add({this, [this](const Component& owner) {
-                              m_isBroken |= world::sceneOf(owner.object()) == world::sceneOf(object());
-                            }});
-}
 
 void GameLink::onDestroy() {
   left.clear();  // the rest of the scene may be gone
@@ -138,7 +129,7 @@ void GameLink::receive(Command& command) {
     log::write(log::Failure, text::format("Reply {0} can't be used: {1}", {type, e.what()}));
   }
   // Its handler has failed halfway, and nothing else will come.
-  if (wasAwaited && !isAwaited(type)) joinAnew(0, errorText(GameErrorCode::SERVER_RESPONSE_DATA_ERROR));
+  if (wasAwaited && !isAwaited(type)) joinAnew(errorText(GameErrorCode::SERVER_RESPONSE_DATA_ERROR));
 }
 
 void GameLink::take(const Route& route, Command& command) {
@@ -212,7 +203,6 @@ void GameLink::answered(uint8_t type) {
 
 void GameLink::onUpdate() {
   if (m_local) m_local->update(Clock::dt());
-  if (std::exchange(m_isBroken, false)) return joinAnew(0, errorText(GameErrorCode::SERVER_RESPONSE_DATA_ERROR));
   for (Request& r : m_requests) {
     if (r.m_patience.isOver()) return joinAnew();
     if (r.m_patience.waited() == 0) r.m_resends = 0;  // the line is silent

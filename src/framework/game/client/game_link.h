@@ -32,8 +32,7 @@ class SessionGame;
 //
 // Whatever is lost for good or broken, the way out is one: the player joins anew, in a scene that begins from the
 // start, and the server tells how far the round has come. Only if that doesn't help he reads why, and is in the lobby.
-// So it goes with a request that isn't answered, with a routine of the scene that ends by an exception, and with
-// joinAnew().
+// So it goes with a request that isn't answered, with an answer that can't be used, and with joinAnew().
 class GameLink : public Component {
  public:
   using Command = Va2::Common::Command;
@@ -93,7 +92,7 @@ class GameLink : public Component {
   void leaveWith(std::string_view message);    // all waiting ends; once the player has read it, on to the lobby
   void leaveFor(int32_t code);                 // the same, with a GameErrorCode's words and number
   static std::string errorText(int32_t code);  // for a code that has no text of its own: general words and the number
-  void joinAnew(double waited = 0);            // for whoever has a Patience of his own, and has waited so long in vain
+  void joinAnew();                             // for whoever has a Patience of his own
 
   bool isLocal() const;
   LocalServer* localServer() const { return m_local.get(); }  // none in a session
@@ -147,7 +146,6 @@ class GameLink : public Component {
   Event<int32_t /*money*/, int32_t /*added*/> moneyAdded, liveMoneyAdded;
 
  protected:
-  void onCreate() override;
   void onUpdate() override;
   void onDestroy() override;
 
@@ -155,7 +153,7 @@ class GameLink : public Component {
   Route& route(CommandType, Callback<Callback<void()>(Command&)> read);
   void take(const Route&, Command&);
   void refuse(const Route&, uint8_t type, int32_t code);
-  void joinAnew(double waited, std::string_view why);
+  void joinAnew(std::string_view why);
   bool isAwaited(uint8_t type) const;
   void answered(uint8_t type);
   void openSession(int32_t id, std::string name);
@@ -165,6 +163,5 @@ class GameLink : public Component {
   std::map<uint8_t, Route> m_routes;
   std::list<Request> m_requests;
   int m_lastRequest = -1;
-  bool m_isBroken = false;                  // a routine of the scene is
   std::pair<uint8_t, int32_t> m_lastTaken;  // answer and its counter
 };

@@ -1,6 +1,7 @@
 #include "framework/game/round/time_out_chk.h"
 
 #include "engine/scene/scene.h"
+#include "entry/loading/loading_bar.h"
 #include "framework/game/client/game_link.h"
 
 REGISTER_COMPONENT(betting::TimeOutChk)
@@ -18,12 +19,17 @@ void TimeOutChk::StartCD(float delay, float delayAdd, std::string_view state, do
   m_patience.await(m_fDelayTime, dueAfter);
 }
 
+void TimeOutChk::Stop() {
+  if (m_patience.isOn()) LoadingBar::goesOn();
+  m_patience.stop();
+}
+
 void TimeOutChk::onUpdate() {
   if (!m_patience.isOver()) return;
   const std::string line = text::format("** TimeOut to close. [wait time]{0} {1}", {m_fDelayTime, m_szStartLog});
   log::write(log::Warning, line);
   expired(line);
-  scene::one<GameLink>()->joinAnew(m_fDelayTime);
+  scene::one<GameLink>()->joinAnew();
 }
 
 }  // namespace betting

@@ -17,7 +17,7 @@ class TimeOutChk : public Component {
   // Waits `delay` and `delayAdd`, of which -1 means the usual margin; without a delay, the longest time. The first
   // arming holds until Stop. `dueAfter`: so many seconds later the server's word is due, if the game knows that.
   void StartCD(float delay, float delayAdd, std::string_view state, double dueAfter = Patience::kNever);
-  void Stop() { m_patience.stop(); }
+  void Stop();
 
  protected:
   void onUpdate() override;

@@ -94,9 +94,8 @@ void PSJob::UpdateJobs() {
   for (size_t i = 0; i < jobs.working.size(); ++i) {
     PSJob job = jobs.working[i];
     bool runs = false;
-    const bool isSound = attempt(&Game::current(), "job", [&] { runs = job.MoveNext(); });
+    attempt(&Game::current(), "job", [&] { runs = job.MoveNext(); });
     if (!runs) std::erase(jobs.active, job);
-    if (!isSound) world::routineBroken(Game::current());
   }
   jobs.working.clear();
   if (std::exchange(jobs.removeAllAsked, false)) jobs.active.clear();

@@ -1,4 +1,5 @@
 #include "games/slots/gravona/main_game.h"
+#include "games/test/game_visit.h"
 #include "session/network/client_test.h"
 
 namespace {
@@ -106,43 +107,20 @@ TEST_P(GravonaSilence, AnAnswerThatIsLostIsAskedForAgain) {
   expectCredit(game->m_Client->money());
 }
 
-TEST_F(GravonaSession, ARoundThatGetsNoAnswerLeadsBackToTheLobby) {
-  enterSlot();
-  d.afterFrame = [this] { server.time(Clock::real()); };
-  server.fault("game>10", "drop", "", -1);
-  d.tap("SlotBar/SpinBtn");
-  d.run(55);
-  EXPECT_FALSE(waitsForSpin());
-  ASSERT_TRUE(d.until([this] { return waitsForSpin(); }, 10)) << "the slot joins anew";
-  EXPECT_EQ(box(), "none");
-  d.tap("SlotBar/SpinBtn");
-  ASSERT_TRUE(d.until([this] { return box() == words(312); }, 65));
-  confirm();
-  EXPECT_TRUE(reaches("ExitGame"));
-}
-
-struct GravonaJackpot : GravonaSession, testing::WithParamInterface<int> {};
+struct GravonaJackpot : testing::TestWithParam<int> {};
 INSTANTIATE_TEST_SUITE_P(, GravonaJackpot, testing::Values(9, 11), testing::PrintToStringParamName());
 
 TEST_P(GravonaJackpot, ThatGetsNoAnswerIsPaidAndTheSlotJoinsAnew) {
-  server.tell("set JackpotMode " + std::to_string(GetParam()));
-  enterSlot();
-  d.afterFrame = [this] { server.time(Clock::real()); };
+  GameVisit visit{{"gravona"}};
+  visit.server.tell("set JackpotMode " + std::to_string(GetParam()));
+  visit.enter(gamePlayers().at(0));
   for (int loss = 0; loss < 2; ++loss) {
-    const std::string request = GetParam() == 9 ? "40" : "41";
-    server.fault("game>" + request, "drop", "", -1);
-    server.deal("mini");
-    d.tap("SlotBar/SpinBtn");
-    ASSERT_TRUE(d.until([&] { return server.count("game<" + request) > 0; }, 30));
-    d.run(25);
-    EXPECT_FALSE(waitsForSpin());
-    ASSERT_TRUE(d.until([this] { return waitsForSpin(); }, 20));
-    EXPECT_EQ(box(), "none");
-    server.tell("clear");
-    expectCredit(int32_t(server.money()));
-    d.tap("SlotBar/SpinBtn");
-    ASSERT_TRUE(d.until([this] { return !waitsForSpin(); }));
-    playUntil([this] { return waitsForSpin(); });
+    visit.server.fault(GetParam() == 9 ? "game>40" : "game>41", "drop", "", -1);
+    visit.server.deal("mini");
+    visit.d.tap("SlotBar/SpinBtn");
+    visit.seeOpenedAnew(60);
+    visit.expectCredit();
+    visit.play("lose");
   }
 }
 

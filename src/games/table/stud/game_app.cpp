@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/config/game_error_code.h"
+#include "entry/loading/loading_bar.h"
 
 REGISTER_COMPONENT(stud::GameApp)
 
@@ -145,9 +146,10 @@ void GameApp::takeSettle(const ZEZURARU_SETTLE& told) {
 
 void GameApp::processACommand() {
   if (!m_patience.isOn()) m_patience.await(longestSilence, Patience::kNever);
-  if (m_patience.isOver()) return link->joinAnew(longestSilence);
+  if (m_patience.isOver()) return link->joinAnew();
   if (m_cmdQueue.empty()) return;
   m_patience.stop();
+  LoadingBar::goesOn();
   const auto take = m_cmdQueue.front();
   m_cmdQueue.pop_front();
   take();

@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "app/main/check_version.h"
+#include "entry/loading/loading_bar.h"
 #include "framework/game/bars/spin_bar.h"
 #include "framework/game/bars/top_bar.h"
 #include "framework/game/client/game_link.h"
@@ -98,6 +99,7 @@ Routine JackpotGame::ask(Callback<void()> request, bool* isAnswered) {
     if (patience.waited() == 0) repeats = 0;  // the line is silent
     if (patience.isOn() && patience.waited() >= Resending::timeOf(repeats)) ++repeats, request();
   }
+  LoadingBar::goesOn();
 }
 
 void jackpot::trace(std::string_view line) {

@@ -40,7 +40,7 @@ void PlayState::StartStage() {
 
 void PlayState::UpdateStage() {
   if (m_visit->patience.isOver()) return m_app.link->joinAnew();
-  if (m_nextRound.isOver()) m_app.link->joinAnew(m_longestRound);
+  if (m_nextRound.isOver()) m_app.link->joinAnew();
 }
 
 void PlayState::EndStage() {

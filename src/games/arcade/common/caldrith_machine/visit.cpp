@@ -3,6 +3,7 @@
 #include "app/config/game_error_code.h"
 #include "app/top/top_view_model.h"
 #include "engine/scene/scene.h"
+#include "entry/loading/loading_bar.h"
 #include "framework/kit/ui/gauges.h"
 #include "games/arcade/common/caldrith_machine/data/game_audio.h"
 #include "games/arcade/common/caldrith_machine/data/game_data.h"
@@ -13,6 +14,7 @@ namespace caldrith_machine {
 Routine Visit::waitForServer(Callback<bool()> hasCome) {
   for (patience.await(); !hasCome() && !data.beOvertaken();) co_await frame();
   patience.stop();
+  LoadingBar::goesOn();
 }
 
 void Visit::serveLock() {

@@ -4,6 +4,7 @@
 
 #include "app/config/game_error_code.h"
 #include "app/top/top_view_model.h"
+#include "entry/loading/loading_bar.h"
 #include "games/fish/common/rules/bullet_code.h"
 #include "games/fish/common/stage/debug.h"
 
@@ -68,6 +69,11 @@ void BD2_Network::Update(float deltaTime) {
   BD2Plus_Network::Update(deltaTime);
   if (m_Link->isLocal() || isError) return;
   if (m_answers.isOver()) m_Link->joinAnew();
+}
+
+void BD2_Network::answered() {
+  m_answers.stop();
+  LoadingBar::goesOn();
 }
 
 void BD2_Network::leaveFor(int32_t errorCode) {

@@ -40,7 +40,7 @@ class BD2_Network : public fish::BD2Plus_Network {
   void Recv_BlastAck(GameLink::Command&);
   fish::BlastResultInfo resultOf(const pX06_BlastResultInfo&);
   int32_t codeOf(int32_t seat, int32_t type, int32_t bulletID);
-  void answered() { m_answers.stop(); }
+  void answered();
   void leaveFor(int32_t errorCode);
 
   int32_t m_iCount = 0;
