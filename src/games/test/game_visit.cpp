@@ -75,7 +75,8 @@ void GameVisit::waitFor(const std::string& what, Callback<bool()> over, double l
 
 void GameVisit::playUntil(const std::string& what, Callback<bool()> over, double limit) {
   const double end = Clock::real() + limit;
-  for (int tenths = 1, unanswered = 0; !over(); ++tenths) {
+  const auto isOver = [&] { return over() && (run(frame), over()); };  // a scene may be about to go
+  for (int tenths = 1, unanswered = 0; !isOver(); ++tenths) {
     if (Clock::real() > end) giveUp("waits in vain for " + what);
     run(0.1);
     if (tenths % 5 || over()) continue;

@@ -167,10 +167,7 @@ TEST_F(Ulvagen, ASpinOrAFreeSpinWhoseAnswerIsLostIsPlayedOnce) {
     visit.server.fault(reply, how);
     visit.server.deal(deal);
     d.tap("MainGroup/Spin");
-    d.until([&] { return d.canTap("MessageBox/Window/Btn_Confirm"); }, 17);
-    EXPECT_EQ(d.read("MessageBox/Window/Text"), refusalText("Network_SendCmdFail", 910));
-    d.tap("MessageBox/Window/Btn_Confirm");
-    visit.comeToRest();
+    visit.seeOpenedAnew(17);
     d.run(3);
     EXPECT_EQ(digitsOf(d.read("TopBar/Bar/Credit/Number")), visit.server.money());
   };

@@ -169,7 +169,7 @@ TEST_F(SennavarVisit, ASlotThatNeverGetsReadyIsGivenUpAndTheScreenTurnsBack) {
             [] { SlotLobbyAgent::Instance().OnInitEventDict.erase(SlotLobbyAgent::InitEvent::OnGameReady); });
   d.toleratesFailures = true;
   d.tap("Vyrn_Sennavar/Icon");
-  d.run(60);
+  d.run(62);
   confirmMessage();
   d.until([this] { return d.canTap("Vyrn_Sennavar/Icon"); });
   EXPECT_GT(device().screen.x, device().screen.y);
