@@ -17,6 +17,7 @@ class BadLine {
   void trySlowness();
   void tryLateAndLostMessages();
   void tryNewMoney();
+  void tryLessMoney();
 
  private:
   struct Message {

@@ -122,6 +122,7 @@ void MainGameStage::requestSettle() { Link->send(FNW_U2G_MAIN_SETTLE_REQ); }  //
 void MainGameStage::Recv_MainSpinAck(const Cmd_MainSpinAck& ack) {
   if (ack.m_result < 0) {  // the reels run until the player has read why
     play.m_vecReelMatrix = faceOf({1, 2, 3, 4, 5, 6, 7, 8, 3, 2, 1, 4, 5, 5, 6});
+    if (lacksMoney()) return SndMgr->StopMusic(), chargeFailed(play.m_vecReelMatrix);
     return tell(ack.m_result == -1 ? GameErrorCode::BET_ERROR : GameErrorCode::SERVER_RESPONSE_ERROR,
                 {this, [this] {
                    SndMgr->StopMusic();

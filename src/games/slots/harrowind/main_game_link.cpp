@@ -91,8 +91,9 @@ void MainGameStage::takeSpin(const CMD_MainSpinAck& ack) {
     const bool isOfBet =
         ack.m_chargeResult == CODE_BASE_SERVER_CHARGE_FAILED || ack.m_chargeResult == CODE_MONEY_NOT_ENOUGH_BET;
     const int32_t code = isOfBet ? GameErrorCode::BET_ERROR : GameErrorCode::SERVER_DATA_ERROR_MAINGAME_SPIN_ACK;
-    TopViewModel::warn(GameErrorCode::GetMsg(code));
     play.m_vecReelMatrix = {1, 2, 3, 4, 5, 6, 7, 8, 3, 2, 1, 4, 5, 5, 6};
+    if (lacksMoney()) return chargeFailed(play.m_vecReelMatrix);
+    TopViewModel::warn(GameErrorCode::GetMsg(code));
     return spinRefused();
   }
   const slot::Face face = checked(ack.m_mainReelFace);

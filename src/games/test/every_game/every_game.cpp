@@ -125,6 +125,7 @@ TEST_P(OnABadLine, EveryGamePlaysOn) {
   line.trySlowness();
   line.tryLateAndLostMessages();
   line.tryNewMoney();
+  line.tryLessMoney();
 }
 
 // A message on the way in that is lost costs some seconds of the loading screen, and no more.

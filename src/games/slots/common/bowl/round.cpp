@@ -161,7 +161,8 @@ Routine BowlRound::round() {
   co_await spin();
   if (play().spin.m_bChargeFailed) {
     m_seat.endAutoSpin();
-    TopViewModel::Tell(game_result::unchargedText(play().spin.m_iReason));
+    const bool lacksMoney = m_Client->money() < m_iTotalBet;
+    TopViewModel::Tell(game_result::unchargedText(lacksMoney ? 0 : play().spin.m_iReason));
     co_await endRound();
     co_return;
   }

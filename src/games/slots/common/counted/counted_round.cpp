@@ -115,10 +115,10 @@ void CountedRound::_showError(int32_t code, Callback<void()> confirmed) const {
   TopViewModel::warn(errorText(code), std::move(confirmed));
 }
 
-// Credit may have gone elsewhere just before the spin: then the player reads why, and the bar lowers the bet. After any
-// other refusal the round can't go on, and its reels stop behind the message.
+// For want of money nobody has to go: the bar lowers the bet. After any other refusal the round can't go on, and its
+// reels stop behind the message.
 void CountedRound::onRefused(int32_t code, uint8_t) {
-  if (step() == WAIT_SPIN_ACK && Link->money() < play.m_iTotalBet) return chargeFailed(play.m_vecReelMatrix);
+  if (step() == WAIT_SPIN_ACK && lacksMoney()) return chargeFailed(play.m_vecReelMatrix);
   Link->leaveWith(errorText(code));
   spinRefused();
 }

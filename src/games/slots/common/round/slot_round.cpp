@@ -150,6 +150,8 @@ Routine SlotRound::conclude() {
   }
 }
 
+bool SlotRound::lacksMoney() const { return Link->money() < Bars->bottom().GetNowTotalBet(); }
+
 void SlotRound::releaseBet() {
   m_seat.keepBet(isAutoSpin());
   checkMoney();
@@ -278,7 +280,7 @@ void SlotRound::chargeFailed(slot::Face substitute, std::string words, Callback<
   if (m_step == WAIT_SPIN_ACK) {
     play.m_vecReelMatrix = std::move(substitute);
     m_isRefused = true;
-    TopViewModel::Tell(words, std::move(read));
+    lacksMoney() ? TopViewModel::Tell(game_result::unchargedText()) : TopViewModel::Tell(words, std::move(read));
   } else {
     m_substitute = std::move(substitute);
     answered();

@@ -85,7 +85,8 @@ class SlotRound : public Component {
   virtual void requestSettle() = 0;
   void joinComplete();  // `room` and `play` are filled: play begins anew
   void spinRefused();   // whatever was asked for: a paid spin is over, and behind the message a free one comes to rest
-  // A paid spin is over, on that face, and the player reads why; a free one is asked for again.
+  // A paid spin is over, on that face, and the player reads why; a free one is asked for again. The words are for other
+  // reasons than want of money.
   void chargeFailed(slot::Face substitute, std::string words = game_result::unchargedText(),
                     Callback<void()> read = {});
 
@@ -113,6 +114,7 @@ class SlotRound : public Component {
   void showButtons(SlotBars::Status status) { m_seat.showButtons(status); }
   void closeCheer();
   void checkMoney() { m_seat.checkMoney(); }  // tells the bottom bar the credit
+  bool lacksMoney() const;  // for the bet on the bar: credit may have gone elsewhere just before the spin
   void releaseBet();  // a spin is over: the bar may lower a bet that has become too dear, unless it spins by itself
   SharedJackpot m_jackpot;
   SlotSeat m_seat{*this};

@@ -1,0 +1,39 @@
+#include <gtest/gtest.h>
+
+#include "engine/engine.h"
+#include "games/test/bad_line.h"
+
+// It goes elsewhere while the game rests, to a mini game or a withdrawal, and the player bets as before. What he can't
+// pay is dark, or he reads why.
+void BadLine::tryLessMoney() {
+  tryOut("less money than a bet", [&] {
+    const int64_t before = m_server.books().bet;
+    m_visit.play(m_player.deals.front());
+    m_server.tell(text::format("money {0}", {(m_server.books().bet - before) * 2 / 3}));
+    m_visit.run(3);
+    m_visit.expectCredit();
+    try {
+      m_player.begin(d);
+    } catch (const std::exception&) {
+    }
+    playUntil("a moment", [end = Clock::real() + 6] { return Clock::real() > end; }, 7);
+    m_server.tell("money 500000");
+  });
+  if (!m_player.lay) return;
+  tryOut("less money than chips that lie", [&] {
+    const auto shown = [this] { return digitsOf(d.read(m_player.credit)); };
+    const int64_t before = shown();
+    m_player.lay(d);
+    m_visit.run(0.5);
+    const int64_t chips = before - shown();
+    EXPECT_GT(chips, 0);
+    m_server.tell("money 400000");
+    m_visit.run(1);
+    EXPECT_EQ(shown(), 400000 / m_player.centsPerCredit - chips);
+    m_server.tell("money 3");
+    m_visit.run(1);
+    EXPECT_EQ(shown(), 0);
+    m_server.tell("money 500000");
+    playUntil("the round to go on", [this] { return !m_visit.rests(); }, m_player.longestRound);
+  });
+}
