@@ -6,6 +6,7 @@
 #include "app/top/top_view_model.h"
 #include "engine/draw/camera.h"
 #include "engine/service/device.h"
+#include "engine/ui/foreground.h"
 
 REGISTER_COMPONENT(LobbyWindow)
 REGISTER_COMPONENT(ClosesOnBack)
@@ -37,6 +38,7 @@ void LobbyWindow::onDisable() {
 }
 
 void ClosesOnBack::onEnable() {
+  if (!object().get<Foreground>()) object().add<Foreground>();  // no ticker lies over its close button
   LobbyWindow::onEnable();
   g_openPages.push_back(this);
 }

@@ -73,7 +73,9 @@ Routine Aubrith_MainGame::bonusGame(bool isRecovered) {
     co_await seconds(2);
   }
   clearShow();
+  Bars->hideTurboPanel(true);
   co_await m_BonusCtrl->play();
+  Bars->hideTurboPanel(false);
   SndMgr->StopMusic();
   _initShow(false);
 }

@@ -33,7 +33,8 @@ void Baccarat_MessageCtrl::ShowMessageHint(std::string strMessage, bool bChange)
 
 void Baccarat_MessageCtrl::PlaceBetMsgCtrl(bool blShow) {
   if (std::exchange(m_isStanding, blShow) == blShow) return;
-  putBanner(LocalizationSystem::GetLocalizedValue("id_round_place_bets"), 0.8f, -155);
+  // Between the dealer and the fields.
+  putBanner(LocalizationSystem::GetLocalizedValue("id_round_place_bets"), 0.6f, -122);
   tween::fade(m_MessageHintRootGobj, blShow ? 1 : 0, 1);
 }
 
