@@ -48,7 +48,7 @@ class Table : public TimedRoom<::roulette_table::Draw> {
 
   // Without a win to show the next bets are taken soon.
   double opened(Phase phase, double seconds) override {
-    constexpr double kNobodyWon = 5;
+    constexpr double kNobodyWon = 8;  // a phone shows it for 3.5 s, and may be some seconds behind
     const auto hasWon = [this](const Seat* seat) { return stakeOf(seat->playerId()).won() > 0; };
     return phase == Phase::Result && std::ranges::none_of(seats(), hasWon) ? kNobodyWon : seconds;
   }

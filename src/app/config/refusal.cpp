@@ -15,6 +15,7 @@ constexpr std::pair<std::string_view, GameErrorCode::Code> kMeanings[] = {
     {"ALREADY_IN", GameErrorCode::ERRORID_PLAYER_ALREADY_IN_ROOM},
     {"ROOMID", GameErrorCode::ERRORID_THIS_ROOM_ID_IS_INVALID},
     {"ROOM_ID", GameErrorCode::ERRORID_THIS_ROOM_ID_IS_INVALID},
+    {"WRONG_PASSWORD", GameErrorCode::Code(5)},  // by the login server's number
     {"VERSION", GameErrorCode::JOINGAME_VERSION_NOT_MATCHED},
     {"JOIN_LOBBY", GameErrorCode::JOIN_LOBBY_FAIL},
     {"NOT_ENOUGH", GameErrorCode::ERRORID_COIN_NOT_ENOUGH},

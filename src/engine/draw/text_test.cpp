@@ -108,5 +108,16 @@ TEST_F(Drawing, DigitsOfOneWidthKeepANumberStill) {
   }
 }
 
+TEST_F(Drawing, AWordWithoutAnEndHasOne) {
+  Label& l = label(std::string(150, 'W'), *screen, {0, 0, 200, 100}, 20);
+  l.overflow = Label::Wrap;
+  EXPECT_LE(see().ink().w, 201) << "also where a piece of it ends";
+  l.overflow = Label::Run;
+  l.text = std::string(20'000, 'W');
+  const Vec2 most = l.preferred();
+  l.text = std::string(100'000, 'W');
+  EXPECT_EQ(l.preferred(), most);
+}
+
 }  // namespace
 }  // namespace eng

@@ -96,7 +96,7 @@ void Typeset::addPieces(std::string_view s, const Style& style, bool words) {
         sign.before = Sign::Good;
       else if (script != Latin)
         sign.before = Sign::Poor;
-      else if (!words && m_wish.overflow == Label::Wrap)
+      else if (m_wish.overflow == Label::Wrap && (!words || (isWordLetter(previous) && isWordLetter(c))))
         sign.before = Sign::Poor;
     }
 
@@ -109,8 +109,9 @@ void Typeset::addPieces(std::string_view s, const Style& style, bool words) {
       continue;
     }
     i = clusterEnd(s, from);
+    constexpr size_t kLongestPiece = 60;  // drawn as one picture
     if (words && isWordLetter(c))
-      for (size_t next = i; next < s.size(); i = next) {
+      for (size_t next = i; next < s.size() && next - from < kLongestPiece; i = next) {
         if (!isWordLetter(letterAt(s, next))) break;
         next = clusterEnd(s, i);
       }

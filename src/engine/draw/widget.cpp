@@ -88,7 +88,10 @@ static std::string inThousands(std::string text) {
 }
 
 const Typeset& Label::typeset() const {
-  Typeset::Wish w{thousands ? inThousands(text) : text,
+  constexpr size_t kLongest = 20'000;  // bytes: what nobody reads to its end costs no frame
+  size_t end = std::min(text.size(), kLongest);
+  while (end < text.size() && end > 0 && (text[end] & 0xc0) == 0x80) --end;  // a letter stays whole
+  Typeset::Wish w{thousands ? inThousands(text) : text.substr(0, end),
                   font && font->face ? font->face : &Typeface::house(),
                   fontSize,
                   spacing,

@@ -144,9 +144,9 @@ TEST_F(Brindor2Plus, TablesAreOpenedOrJoinedByTheirCode) {
   EXPECT_EQ(d.read("Join/Code"), "* * * 3");
   look("code");
   d.tap("Join/Key Enter");
-  EXPECT_EQ(message(), "ERROR_WRONG_PASSWORD");
+  EXPECT_EQ(message(), "The password is wrong.\n(ERROR_WRONG_PASSWORD)");
   EXPECT_EQ(server.journal("game<2").back().text, "120000007b000000");
-  confirm("ERROR_WRONG_PASSWORD");
+  confirm("The password is wrong.\n(ERROR_WRONG_PASSWORD)");
 
   d.tap("Page 0/Table 2");
   d.run(3);
