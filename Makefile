@@ -5,6 +5,8 @@
 # make test [ONLY="gravona net"]      runs every test, or those modules' tests, without a screen
 # make look GAME=gravona [SPEAKS=vn]  plays each of its deals, and puts pictures of it on one page, build/sheet.png;
 #                                     SPEAKS: in that language (th, khm, vn, mm)
+# make layout [ONLY=gravona] [SCREEN="1138 en"]  plays and opens everything on a screen of that width and in that
+#                                     language, and tells what a player can't read or reach; ONLY=tour: the lobby
 # make games [ONLY=gravona]           plays every game, or those, in a Release build, and prints what each costs
 # make bench [ONLY=reel]              prints the benchmarks' medians, or of those whose names fit
 # make fuzz [FOR=60] [ONLY=gravona]   feeds changed bytes, for so many seconds each, to the readers of the wire's records;
@@ -20,6 +22,7 @@ GAME ?=
 AT ?= 1
 FOR ?= 60
 SEED ?= 1
+SCREEN ?= 1138 en
 JOBS ?= $(shell nproc)
 
 SHELL = bash
@@ -33,7 +36,7 @@ folder = $(firstword $(subst /, ,$(GAME)))
 own = $(if $(and $(folder),$(wildcard src/games/*/$(folder)/CMakeLists.txt)),$(folder),all)
 played = $(or $(strip $(ONLY)),$(notdir $(patsubst %/player_test.cpp,%,$(shell find src -name player_test.cpp | sort))))
 
-.PHONY: play game test look games bench fuzz evenings shot scene sheet build setup
+.PHONY: play game test look layout games bench fuzz evenings shot scene sheet build setup
 setup:
 	@tools/setup
 	$(call configure,build)
@@ -68,6 +71,15 @@ look: setup
 	@rm -f build/pictures/$(GAME)_*.png
 	-@PICTURES=1 ctest --test-dir build -R '^$(GAME)\..*PlaysEachDeal' --output-on-failure >build/look.log
 	@build/bin/sheet build/sheet.png build/pictures/$(GAME)_*.png
+
+layout: export SDL_VIDEODRIVER = dummy
+layout: export SDL_AUDIODRIVER = dummy
+layout: export LAYOUT = $(SCREEN)
+layout: setup
+	@$(call build,build) $(played:%=%_test)
+	-@ctest --test-dir build -j $(JOBS) --output-on-failure \
+	  -R '^($(subst $() ,|,$(strip $(played))))\..*(PlaysEachDeal|CanBeReadAndReached)' >build/layout.log
+	@grep -o "'.*_layout_.*png" build/layout.log || echo "Everything can be read and reached."
 
 games: setup
 	$(call configure,build-release,-DCMAKE_BUILD_TYPE=Release)

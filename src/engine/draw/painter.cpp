@@ -92,6 +92,7 @@ void Painter::scene(uint32_t layers) {
   Canvas canvas(*this);
   const auto byDistance = stage.ordersByDistance() ? stage.itemsFrom(m_view) : std::vector<Stage::Item>();
   const auto& items = stage.ordersByDistance() ? byDistance : stage.items();
+  if (witness) witness->begin();
   for (size_t i = coverIn(items, m_view, layers).value_or(0); i < items.size(); ++i) {
     const Stage::Item& item = items[i];
     if (i + 6 < items.size()) {  // widgets lie scattered: ask for them in time
@@ -123,6 +124,7 @@ void Painter::scene(uint32_t layers) {
     m_clip = group.clips ? &outlineOf(node.group) : &m_screen;
     if (m_clip->right <= m_clip->left) continue;
     attempt(&w, "draw", [&] { w.draw(canvas); });
+    if (witness) witness->drawn(item, *this);
   }
   m_clip = &m_screen;
 }

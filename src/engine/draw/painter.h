@@ -41,6 +41,14 @@ class Painter {
     float near(float v, float a, float b) const { return flat() ? v : v / std::max(far(a, b), View::kNearest); }
   };
 
+  // Learns of each widget that has been drawn.
+  struct Witness {
+    virtual ~Witness() = default;
+    virtual void begin() = 0;  // a camera's turn: the ground is painted
+    virtual void drawn(const Stage::Item&, const Painter&) = 0;
+  };
+  static inline Witness* witness = nullptr;
+
   Painter(Renderer&, const View&);
   void fill(const Color&);
   void scene(uint32_t layers);  // all widgets on these layers
@@ -48,6 +56,7 @@ class Painter {
   // Of the widget that is being drawn.
   const Frame& frame() const { return m_frame; }
   const Rect& rect() const { return m_rect; }
+  const Outline& clip() const { return *m_clip; }
   bool sees(const Rect&) const;
   void cut(const Rect&);                // from now on only what lies in there shows
   bool plane(Vec3 at, Vec3 x, Vec3 y);  // as the canvas has it

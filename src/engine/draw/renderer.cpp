@@ -260,6 +260,11 @@ void Renderer::clear(SDL_Color c) {
   SDL_RenderClear(m_sdl);
 }
 
+Raster& Renderer::pixels() {
+  flush();
+  return *target()->raster;
+}
+
 std::string Renderer::read(int width, int height) {
   flush();
   std::string rgba(size_t(width) * size_t(height) * 4, '\0');

@@ -45,6 +45,7 @@ class Renderer {
   void begin(Texture* target);  // none: the window
   void end();                   // back to what was drawn into before
   void clear(SDL_Color);
+  Raster& pixels();                         // in memory: the current target's, with all that was drawn
   std::string read(int width, int height);  // the pixels of the current target, 4 bytes each: red, green, blue, alpha
 
  private:

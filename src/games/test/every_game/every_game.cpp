@@ -11,6 +11,7 @@
 #include "games/slots/common/reels/result_show_mgr.h"
 #include "games/test/bad_line.h"
 #include "games/test/free_total.h"
+#include "games/test/layout.h"
 #include "games/test/untranslated.h"
 
 void PrintTo(const GamePlayer& player, std::ostream* to) { *to << player.name; }
@@ -79,7 +80,9 @@ TEST(Scripts, PlayEachDealThatTheHostKnows) {
 
 TEST_P(EveryGame, PlaysEachDeal) {
   const Untranslated texts(visit.d);
+  Layout layout(visit, player.name);
   visit.enter(player);
+  layout.rest();
   visit.picture("rest");  // always: only what is drawn is decoded
   pictureOnAWideScreen();
   for (const std::string& deal : player.deals) {
@@ -88,6 +91,7 @@ TEST_P(EveryGame, PlaysEachDeal) {
     FreeTotal total(visit);
     visit.eachHalfSecond = [&] {
       expectFramesOnTheirLine();
+      if (halves % 2) layout.look();
       if (isFree) total.look();
       // Pictures come ever more seldom, the longer the round.
       if (++halves < next) return;
@@ -97,8 +101,10 @@ TEST_P(EveryGame, PlaysEachDeal) {
     visit.play(deal);
     visit.eachHalfSecond = {};
     if (isFree) total.expectPaid();
+    layout.rest();
   }
   picture("end");
+  if (layout.isWanted()) return layout.explore(60);
   readRules();
   visit.leave();
 }
