@@ -4,8 +4,8 @@
 #include "games/test/game_visit.h"
 
 // With LAYOUT="1138 mm" a visit has a screen of that width and that language, and what its player can't read or reach
-// fails the test, with a picture of it in build/pictures; with PICTURES=1 each page that it opens is there, too. Without
-// LAYOUT nothing is looked at.
+// fails the test, with a picture of it in build/pictures; with PICTURES=1 each page that it opens is there, too.
+// Without LAYOUT nothing is looked at.
 class Layout {
  public:
   Layout(GameVisit&, std::string name);
