@@ -119,6 +119,10 @@ void Canvas::mesh(Ref<Picture> picture, std::span<const Vertex> corners, std::sp
   m_painter.triangles(whitePatch(), corners, triangles, adds);
 }
 
+Vec2 Canvas::sides(const Picture& p, float top, float bottom) {
+  return p.pixels ? p.pixels->sides(top, bottom) : Vec2{0, 1};
+}
+
 void Canvas::text(std::string_view text, Rect in, float size, Color color, Ref<Font> font) {
   const Typeface& face = font && font->face ? *font->face : Typeface::house();
   float scale = 0;

@@ -33,6 +33,9 @@ class Canvas {
   void box(Rect, Color);
   // Any triangles, three numbers each. No picture: plain colour. adds: light instead of paint, whatever the material.
   void mesh(Ref<Picture>, std::span<const Vertex>, std::span<const uint16_t> triangles, bool adds = false);
+  // From where to where something of it is visible between two heights, all as shares, from the upper left corner. The
+  // whole width as long as its file has not been read.
+  static Vec2 sides(const Picture&, float top, float bottom);
   void text(std::string_view, Rect in, float size, Color = {}, Ref<Font> = {});  // one line, centred, shrunk to fit
 
   explicit Canvas(Painter& p) : m_painter(p) {}

@@ -73,7 +73,7 @@ LANES_INLINE Argb lit(Argb under, const Channels& light) {
 struct Neighbours {
   Argb left, right;
 
-  LANES_INLINE static Neighbours at(const uint32_t* row, Ints places) {
+  LANES_INLINE static Neighbours at(const uint32_t* row, const uint32_t* places) {
     using Longs = uint64_t __attribute__((vector_size(32)));
     const Argb a = Argb(Longs{two(row, places[0]), two(row, places[1]), two(row, places[4]), two(row, places[5])});
     const Argb b = Argb(Longs{two(row, places[2]), two(row, places[3]), two(row, places[6]), two(row, places[7])});
@@ -83,9 +83,9 @@ struct Neighbours {
   LANES_INLINE Channels between(Pairs share) const { return mixed(Channels::of(left), Channels::of(right), share); }
 
  private:
-  LANES_INLINE static uint64_t two(const uint32_t* row, int place) {
+  LANES_INLINE static uint64_t two(const uint32_t* row, uint32_t place) {
     uint64_t both;
-    std::memcpy(&both, row + uint32_t(place), sizeof both);
+    std::memcpy(&both, row + place, sizeof both);
     return both;
   }
 };

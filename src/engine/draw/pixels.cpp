@@ -322,6 +322,7 @@ void Pixels::upload() {
       log::write(log::Failure, m_name + ": the picture's file is broken");
       read.push_back({m_width, m_height, std::vector<uint32_t>(size_t(m_width) * size_t(m_height), 0x80808080)});
     }
+    findSides(read[0]);
     m_patch = textureOf(std::move(read[0]));
     if (m_patch.texture && !m_patch.sheet) large().push_back(this);
     return;
@@ -337,11 +338,37 @@ void Pixels::upload() {
   if (m_target) m_rgba = {};
 }
 
+void Pixels::findSides(const Bitmap& b) {
+  constexpr int kStrips = 16, kRim = 3;  // pixels: filtering and smaller copies reach over the edge
+  const auto isVisible = [](uint32_t argb) { return argb >> 24 != 0; };
+  m_sides.assign(kStrips, {1, 0});
+  for (int y = 0; y < b.height; ++y) {
+    const uint32_t *row = &b.argb[size_t(y) * size_t(b.width)], *end = row + b.width;
+    const uint32_t* first = std::find_if(row, end, isVisible);
+    if (first == end) continue;
+    while (!isVisible(end[-1])) --end;
+    Vec2& sides = m_sides[size_t(y * kStrips / b.height)];
+    sides.x = std::min(sides.x, std::max(0.f, float(first - row - kRim) / float(b.width)));
+    sides.y = std::max(sides.y, std::min(1.f, float(end - row + kRim) / float(b.width)));
+  }
+}
+
+Vec2 Pixels::sides(float top, float bottom) const {
+  if (m_sides.empty()) return {0, 1};
+  const auto strips = float(m_sides.size());
+  Vec2 all{1, 0};
+  for (auto i = size_t(std::max(0.f, top * strips - 0.1f)); i < m_sides.size() && float(i) < bottom * strips + 0.1f;
+       ++i)
+    all = {std::min(all.x, m_sides[i].x), std::max(all.y, m_sides[i].y)};
+  return all;
+}
+
 void Pixels::fill(std::string_view rgba) {
   if (rgba.size() != size_t(m_width) * size_t(m_height) * 4)
     throw Error("a picture is filled with the wrong number of bytes");
   m_file.reset();
   m_halving.reset();
+  m_sides.clear();
   for (auto& look : m_looks) look.reset();
   m_rgba = rgba;
   m_stale = true;

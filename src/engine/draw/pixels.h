@@ -6,6 +6,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/core/geometry.h"
 #include "engine/draw/reading.h"
 
 namespace eng {
@@ -54,7 +55,8 @@ class Pixels {
   float reach() const;  // how far a blurred one stands out above and below, as a share of its source's height
 
   void fill(std::string_view rgba);
-  Texture* asTarget();  // to draw into: a texture of its own
+  Vec2 sides(float top, float bottom) const;  // as Canvas has it
+  Texture* asTarget();                        // to draw into: a texture of its own
 
   static void forget();                        // all textures are lost
   static void readAhead() { s_ahead = true; }  // from now on files are read by another thread, as soon as they come
@@ -69,6 +71,7 @@ class Pixels {
   void upload();
   const Patch& smaller(float shrink);
   void keepSmaller(std::vector<Bitmap>);
+  void findSides(const Bitmap&);
   void drop();
   std::vector<uint32_t> argb() const;  // by rows from the top
   static std::vector<Pixels*>& coming();
@@ -83,6 +86,7 @@ class Pixels {
   std::string m_name, m_rgba;
   Patch m_patch;
   std::vector<Patch> m_smaller;  // half as large each time
+  std::vector<Vec2> m_sides;     // of what is visible, in strips from the top; none: not known
   int m_width = 0, m_height = 0, m_generation = -1, m_lastFrame = 0;
   bool m_stale = true, m_target = false;
 };

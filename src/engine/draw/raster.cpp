@@ -15,7 +15,8 @@ constexpr int kOne = 1 << 16;
 
 LANES_INLINE int fixed(double v) {
   constexpr double kMost = 1 << 30;
-  return int(v * kOne > -kMost ? std::min(v * kOne, kMost) : -kMost);
+  const double least = v * kOne > -kMost ? v * kOne : -kMost;
+  return int(least < kMost ? least : kMost);
 }
 
 // From the middle of the first pixel, rounded to the 256ths by which neighbours are mixed.
@@ -24,7 +25,8 @@ LANES_INLINE Pairs shareOf(Ints places) { return twice(places >> 8 & 255); }
 
 // The first pixel whose middle is not before the edge.
 LANES_INLINE int pixelFrom(double edge, int most) {
-  return edge > 0.5 ? int(std::ceil(std::min(edge - 0.5, double(most)))) : 0;
+  const double least = edge > 0.5 ? edge - 0.5 : 0;
+  return int(std::ceil(least < most ? least : most));
 }
 
 // Pixels of a row or a column, as far as a raster's part has them.
@@ -67,18 +69,28 @@ struct BetweenRows {
   }
 };
 
+// Eight places of a picture, and the shares of the right and the lower neighbours there.
+struct Places {
+  uint32_t at[kCount];
+  Pairs across, down;
+  LANES_INLINE bool read(const Raster& picture, Channels& to) const {
+    const Neighbours upper = Neighbours::at(picture.row(0), at), lower = Neighbours::at(picture.row(1), at);
+    if (areInvisible(upper.left | upper.right | lower.left | lower.right)) return false;
+    to = mixed(upper.between(across), lower.between(across), down);
+    return true;
+  }
+};
+
 // Along any line through a picture.
 struct Slanted {
-  const uint32_t* first;
-  int width, height, u, v, perU, perV;
-  LANES_INLINE bool read(int x, Channels& to) const {
-    const Ints us = clamped(kNumbers * perU + (u + x * perU), (width - 1) * kOne);
-    const Ints vs = clamped(kNumbers * perV + (v + x * perV), (height - 1) * kOne);
-    const Ints places = (vs >> 16) * width + (us >> 16);
-    const Neighbours upper = Neighbours::at(first, places), lower = Neighbours::at(first + width, places);
-    if (areInvisible(upper.left | upper.right | lower.left | lower.right)) return false;
-    to = mixed(upper.between(shareOf(us)), lower.between(shareOf(us)), shareOf(vs));
-    return true;
+  const Raster& picture;
+  int u, v, perU, perV;
+  LANES_INLINE Places placesFrom(int x) const {
+    const Ints us = clamped(kNumbers * perU + (u + x * perU), (picture.width() - 1) * kOne);
+    const Ints vs = clamped(kNumbers * perV + (v + x * perV), (picture.height() - 1) * kOne);
+    Places places{.across = shareOf(us), .down = shareOf(vs)};
+    store(places.at, Argb((vs >> 16) * picture.width() + (us >> 16)));
+    return places;
   }
 };
 
@@ -101,21 +113,60 @@ struct Shading {
   }
 };
 
+LANES_INLINE void put(uint32_t* to, int count, const Channels& c, bool adds) {
+  Argb result = c.argb();
+  if (adds)
+    result = lit(load(to), c);
+  else if (!areOpaque(result))
+    result = painted(load(to), c);
+  if (count < kCount) result = kNumbers < count ? result : load(to);
+  store(to, result);
+}
+
 template <class Source, class Color>
 LANES_INLINE void drawRow(uint32_t* to, int count, const Source source, const Color color, bool adds) {
   for (int x = 0; x < count; x += kCount) {
     Channels c;
     if (!source.read(x, c)) continue;
     color.apply(x, c);
-    Argb result = c.argb();
-    if (adds)
-      result = lit(load(to + x), c);
-    else if (!areOpaque(result))
-      result = painted(load(to + x), c);
-    if (count - x < kCount) result = kNumbers < count - x ? result : load(to + x);
-    store(to + x, result);
+    put(to + x, count - x, c, adds);
   }
 }
+
+// Short rows take longer to begin than to draw: the pixels of many are collected, and drawn in one go.
+class ManyRows {
+ public:
+  LANES_INLINE ManyRows(const Raster& picture, bool adds) : m_picture(picture), m_adds(adds) {}
+  template <class Color>
+  LANES_INLINE void add(uint32_t* to, int count, const Slanted& line, const Color color) {
+    for (int x = 0; x < count; x += kCount) {
+      m_groups[m_count++] = {line.placesFrom(x), to + x, x, count - x};
+      if (m_count == kMost) draw(color);
+    }
+  }
+  template <class Color>
+  LANES_INLINE void draw(const Color color) {
+    for (const Group* g = m_groups; g < m_groups + m_count; ++g) {
+      Channels c;
+      if (!g->places.read(m_picture, c)) continue;
+      color.apply(g->x, c);
+      put(g->to, g->count, c, m_adds);
+    }
+    m_count = 0;
+  }
+
+ private:
+  static constexpr int kMost = 128;
+  struct Group {
+    Places places;
+    uint32_t* to;
+    int x, count;
+  };
+  const Raster& m_picture;
+  const bool m_adds;
+  int m_count = 0;
+  Group m_groups[kMost];
+};
 
 // The colour at a place of the picture, in shares of its size.
 uint32_t colorAt(const Raster& picture, SDL_FPoint in) {
@@ -147,7 +198,7 @@ class StretchedRows {
     if (std::exchange(m_kept[y & 1], y) == y) return to;
     const uint32_t* from = m_picture.row(y);
     for (int x = 0; x < m_count; x += kCount)
-      store(to + x, Neighbours::at(from, Ints(load(m_places + x))).between(Pairs(load(m_shares + x))).argb());
+      store(to + x, Neighbours::at(from, m_places + x).between(Pairs(load(m_shares + x))).argb());
     return to;
   }
 
@@ -233,10 +284,12 @@ struct Triangle {
   }
 
   struct EvenColors {
+    static constexpr bool kAreEven = true;
     Tint tint;
     LANES_INLINE Tint from(int, int, int) const { return tint; }
   };
   struct ShadedColors {
+    static constexpr bool kAreEven = false;
     std::array<Slope, 4> channels;
     LANES_INLINE Shading from(int x, int y, int skipped) const {
       Shading s;
@@ -248,32 +301,48 @@ struct Triangle {
     }
   };
 
+  // Rows between the same two edges are reckoned several at once: the first pixel, those that are shown, and where in
+  // the picture these begin.
+  struct Rows {
+    static constexpr int kMost = 32;
+    int x[kMost], from[kMost], count[kMost], u[kMost], v[kMost];
+  };
+
   template <class Colors>
   LANES_INLINE void drawRows(Raster& into, int top, int bottom, const Colors& colors) const {
-    const int width = picture.width(), height = picture.height(), middle = pixelFrom(b.position.y, into.height());
-    const Edge whole(a.position, c.position), upper(a.position, b.position), lower(b.position, c.position);
-    const Slope u =
-        slopeOf(a.tex_coord.x * double(width), b.tex_coord.x * double(width), c.tex_coord.x * double(width));
-    const Slope v =
-        slopeOf(a.tex_coord.y * double(height), b.tex_coord.y * double(height), c.tex_coord.y * double(height));
-    const int perU = fixed(u.perX), perV = fixed(v.perX);
+    const double width = picture.width(), height = picture.height();
+    const Slope u = slopeOf(a.tex_coord.x * width, b.tex_coord.x * width, c.tex_coord.x * width);
+    const Slope v = slopeOf(a.tex_coord.y * height, b.tex_coord.y * height, c.tex_coord.y * height);
+    const int perU = fixed(u.perX), perV = fixed(v.perX), left = into.part().x, right = left + into.part().w;
+    const int middle = std::clamp(pixelFrom(b.position.y, into.height()), top, bottom), most = into.width();
     const bool isPlain = isSame(a.tex_coord, b.tex_coord) && isSame(a.tex_coord, c.tex_coord);
     const OneColor plain{isPlain ? colorAt(picture, a.tex_coord) : 0};
-    for (int y = top; y < bottom; ++y) {
-      const int one = pixelFrom(whole.at(y), into.width());
-      const int other = pixelFrom((y < middle ? upper : lower).at(y), into.width());
-      const int x = std::min(one, other);
-      const Span xs(x, std::max(one, other), into.part().x, into.part().w);
-      const int skipped = xs.from - x, shown = xs.to - xs.from;
-      if (isPlain) {
-        drawRow(into.row(y) + xs.from, shown, plain, colors.from(x, y, skipped), adds);
-        continue;
+    const Edge whole(a.position, c.position);
+    Rows rows;
+    ManyRows slanted(picture, adds);
+    for (int y = top; y < bottom;) {
+      const Edge other = y < middle ? Edge(a.position, b.position) : Edge(b.position, c.position);
+      const int count = std::min((y < middle ? middle : bottom) - y, Rows::kMost);
+      for (int i = 0; i < count; ++i) {
+        const int one = pixelFrom(whole.at(y + i), most), two = pixelFrom(other.at(y + i), most);
+        const int x = std::min(one, two), from = std::max(x, left);
+        rows.x[i] = x;
+        rows.from[i] = from;
+        rows.count[i] = std::min(std::max(one, two), right) - from;
+        rows.u[i] = placeOf(u.at(x, y + i)) + (from - x) * perU;
+        rows.v[i] = placeOf(v.at(x, y + i)) + (from - x) * perV;
       }
-      const Slanted line{
-          picture.row(0), width, height, placeOf(u.at(x, y)) + skipped * perU, placeOf(v.at(x, y)) + skipped * perV,
-          perU,           perV};
-      drawRow(into.row(y) + xs.from, shown, line, colors.from(x, y, skipped), adds);
+      for (int i = 0; i < count; ++i, ++y) {
+        uint32_t* to = into.row(y) + rows.from[i];
+        const auto color = colors.from(rows.x[i], y, rows.from[i] - rows.x[i]);
+        if (isPlain)
+          drawRow(to, rows.count[i], plain, color, adds);
+        else
+          slanted.add(to, rows.count[i], {picture, rows.u[i], rows.v[i], perU, perV}, color);
+        if (!Colors::kAreEven) slanted.draw(color);
+      }
     }
+    slanted.draw(colors.from(0, 0, 0));
   }
 
   LANES_INLINE void draw(Raster& into) const {
@@ -317,6 +386,18 @@ Raster::Raster(Bitmap&& b)
 }
 
 size_t Raster::roomFor(int width, int height) { return size_t(width) * size_t(height + 1) + 2 * size_t(lanes::kCount); }
+
+bool Raster::isOpaque(SDL_FPoint from, SDL_FPoint to) const {
+  const auto span = [](float a, float b, int size) {  // with the neighbours that its edges are mixed with
+    const auto [low, high] = std::minmax(a * float(size), b * float(size));
+    return std::pair(std::clamp(int(low - 0.5f), 0, size - 1), std::clamp(int(high + 0.5f), 0, size - 1));
+  };
+  const auto [left, right] = span(from.x, to.x, m_width);
+  const auto [top, bottom] = span(from.y, to.y, m_height);
+  for (int y = top; y <= bottom; ++y)
+    if (!std::all_of(row(y) + left, row(y) + right + 1, [](uint32_t argb) { return argb >> 24 == 255; })) return false;
+  return true;
+}
 
 void Raster::clear(SDL_Color c) {
   for (int y = m_part.y; y < m_part.y + m_part.h; ++y) std::fill_n(row(y) + m_part.x, m_part.w, lanes::argbOf(c));

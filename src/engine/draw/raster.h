@@ -27,6 +27,8 @@ class Raster {
   void keepTo(const SDL_Rect& part) { m_part = part; }
   const SDL_Rect& part() const { return m_part; }
 
+  bool isOpaque(SDL_FPoint from, SDL_FPoint to) const;  // between two places, in shares of its size
+
   void clear(SDL_Color);
   // adds: light instead of paint. A rectangle is upright, and has the first corner's colour above, the second's below.
   void rectangle(const Raster& picture, const SDL_Vertex& upperLeft, const SDL_Vertex& lowerRight, bool adds);

@@ -8,6 +8,8 @@
 #include <limits>
 #include <random>
 
+#include "engine/draw/tiles.h"
+
 namespace eng {
 namespace {
 
@@ -110,6 +112,46 @@ TEST(Raster, WildCornersStayWithinThePixels) {
     seen.triangle(picture, corner(), corner(), corner(), false);
   }
   EXPECT_EQ(std::count(seen.row(20), seen.row(21), 0u), 20);  // the room behind the last row
+}
+
+// Pictures that differ in a shape or two, some of which hide what is below them.
+TEST(Tiles, ShowWhatDrawingEverythingWould) {
+  constexpr int kWidth = 150, kHeight = 100;
+  Raster solid(40, 30);
+  solid.clear({90, 160, 40, 255});
+  const Raster some = speckled(45, 20);
+  std::mt19937 chance(7);
+  const auto any = [&](int from, int to) { return float(from + int(chance() % unsigned(to - from))); };
+  const auto corner = [&](bool isWhole) {
+    const float part = isWhole ? 0 : 0.6f;
+    return SDL_Vertex{
+        {16 * any(-2, 12) + part, 16 * any(-2, 9) + part}, {255, 255, 255, Uint8(any(0, 4) > 0 ? 255 : 99)}, {}};
+  };
+  const auto shape = [&] {
+    const bool isSolid = chance() % 2, isWhole = chance() % 4;
+    Shape s{isSolid ? &solid : &some,
+            isSolid,
+            {corner(isWhole), corner(isWhole), corner(isWhole)},
+            chance() % 4 == 0,
+            chance() % 8 == 0};
+    auto& [a, b, c] = s.corners;
+    if (!s.isTriangle && a.position.x > b.position.x) std::swap(a.position.x, b.position.x);
+    if (!s.isTriangle && a.position.y > b.position.y) std::swap(a.position.y, b.position.y);
+    b.tex_coord = {1, 1};
+    c.tex_coord = {0, 1};
+    return s;
+  };
+  std::vector<Shape> shapes(12, shape());
+  Tiles tiles(kWidth, kHeight);
+  for (int frame = 0; frame < 1000; ++frame) {
+    shapes[chance() % shapes.size()] = shape();
+    Raster all(kWidth, kHeight);
+    all.clear({9, 9, 9, 255});
+    tiles.clear({9, 9, 9, 255});
+    for (const Shape& s : shapes) s.draw(all), tiles.add(s);
+    tiles.draw();
+    ASSERT_TRUE(std::equal(all.row(0), all.row(kHeight), tiles.raster().row(0))) << frame;
+  }
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "engine/draw/tiles.h"
 
 #include <algorithm>
+#include <bit>
 #include <cmath>
 #include <cstring>
 #include <utility>
@@ -15,6 +16,8 @@ uint64_t hashOf(const SDL_Vertex& v) {
   std::memcpy(words, &v, sizeof v);
   return mixed(mixed(words[0], words[1]), words[2]);
 }
+
+uint64_t bitsOf(SDL_FPoint p) { return std::bit_cast<uint64_t>(p); }
 
 int within(float v, int most) { return v > 0 ? int(std::min(v, float(most))) : 0; }
 
@@ -52,6 +55,10 @@ bool overlap(const SDL_Rect& a, const SDL_Rect& b) {
   return a.x < b.x + b.w && b.x < a.x + a.w && a.y < b.y + b.h && b.y < a.y + a.h;
 }
 
+bool contains(const SDL_Rect& all, const SDL_Rect& part) {
+  return all.x <= part.x && all.y <= part.y && all.x + all.w >= part.x + part.w && all.y + all.h >= part.y + part.h;
+}
+
 }  // namespace
 
 uint64_t mixed(uint64_t hash, uint64_t value) {
@@ -76,13 +83,24 @@ Tiles::Tiles(int width, int height)
     : m_raster(width, height),
       m_columns((width + kSide - 1) / kSide),
       m_rows((height + kSide - 1) / kSide),
-      m_hashes(size_t(m_columns) * size_t(m_rows)),
-      m_drawn(m_hashes.size()) {}
+      m_tiles(size_t(m_columns) * size_t(m_rows)) {}
 
 void Tiles::clear(SDL_Color c) {
   m_ground = c;
   m_shapes.clear();
-  std::ranges::fill(m_hashes, mixed(1, uint64_t(c.r) << 24 | uint64_t(c.g) << 16 | uint64_t(c.b) << 8 | c.a));
+  const uint64_t ground = mixed(1, uint64_t(c.r) << 24 | uint64_t(c.g) << 16 | uint64_t(c.b) << 8 | c.a);
+  for (Tile& t : m_tiles) t = {0, ground, t.drawn};
+}
+
+// Each part of a picture is looked at only once.
+bool Tiles::isSolid(const Shape& s) {
+  constexpr size_t kMostKnown = 4000;
+  if (s.isTriangle || s.adds || (s.corners[0].color.a & s.corners[1].color.a) != 255) return false;
+  const SDL_FPoint &a = s.corners[0].tex_coord, &b = s.corners[1].tex_coord;
+  if (m_solid.size() > kMostKnown) m_solid.clear();
+  const auto [known, isNew] = m_solid.try_emplace(mixed(mixed(s.state, bitsOf(a)), bitsOf(b)));
+  if (isNew) known->second = s.picture->isOpaque(a, b);
+  return known->second;
 }
 
 void Tiles::add(const Shape& s) {
@@ -100,45 +118,57 @@ void Tiles::add(const Shape& s) {
   m_shapes.push_back({s, around});
   const uint64_t hash = s.hash();
   const Edges edges(s);
+  const bool isWhole = left == std::floor(left) && top == std::floor(top) && right == std::floor(right) &&
+                       bottom == std::floor(bottom);  // else its outermost pixels may be left out
+  const bool covers = isWhole && around.w >= kSide && around.h >= kSide && isSolid(s);
   for (int row = y / kSide; row <= (y + around.h - 1) / kSide; ++row)
     for (int column = x / kSide; column <= (x + around.w - 1) / kSide; ++column) {
       if (!edges.touch(column * kSide, row * kSide, kSide)) continue;
-      uint64_t& tile = m_hashes[size_t(row * m_columns + column)];
-      tile = mixed(tile, hash);
+      Tile& tile = m_tiles[size_t(row * m_columns + column)];
+      if (covers && contains(around, partOf(column, row))) tile = {m_shapes.size() - 1, 0, tile.drawn};
+      tile.hash = mixed(tile.hash, hash);
     }
 }
 
-// As few rectangles as rows of tiles allow.
+SDL_Rect Tiles::partOf(int column, int row, int columns) const {
+  const int x = column * kSide, y = row * kSide;
+  return {x, y, std::min(columns * kSide, m_raster.width() - x), std::min(kSide, m_raster.height() - y)};
+}
+
+// As few rectangles as rows of tiles allow, each of tiles that are drawn from the same shape on.
 void Tiles::findChanged() {
   m_changed.clear();
+  m_firsts.clear();
   for (int row = 0; row < m_rows; ++row)
-    for (int column = 0; column < m_columns; ++column) {
-      const auto differs = [&](int c) {
-        const size_t i = size_t(row * m_columns + c);
-        return m_hashes[i] != m_drawn[i];
-      };
-      if (!differs(column)) continue;
-      const int first = column, y = row * kSide;
-      while (column < m_columns && differs(column)) ++column;
-      const SDL_Rect part{first * kSide, y, std::min(column * kSide, m_raster.width()) - first * kSide,
-                          std::min(kSide, m_raster.height() - y)};
-      const auto above = std::ranges::find_if(
-          m_changed, [&](const SDL_Rect& r) { return r.x == part.x && r.w == part.w && r.y + r.h == y; });
-      if (above == m_changed.end())
+    for (int column = 0, next; column < m_columns; column = next) {
+      const Tile* tiles = &m_tiles[size_t(row * m_columns)];
+      next = column + 1;
+      if (!tiles[column].hasChanged()) continue;
+      while (next < m_columns && tiles[next].hasChanged() && tiles[next].first == tiles[column].first) ++next;
+      const SDL_Rect part = partOf(column, row, next - column);
+      size_t above = 0;
+      while (above < m_changed.size() &&
+             !(m_changed[above].x == part.x && m_changed[above].w == part.w &&
+               m_changed[above].y + m_changed[above].h == part.y && m_firsts[above] == tiles[column].first))
+        ++above;
+      if (above < m_changed.size()) {
+        m_changed[above].h += part.h;
+      } else {
         m_changed.push_back(part);
-      else
-        above->h += part.h;
+        m_firsts.push_back(tiles[column].first);
+      }
     }
-  m_drawn = m_hashes;
+  for (Tile& t : m_tiles) t.drawn = t.hash;
 }
 
 const std::vector<SDL_Rect>& Tiles::draw() {
   findChanged();
-  for (const SDL_Rect& part : m_changed) {
+  for (size_t i = 0; i < m_changed.size(); ++i) {
+    const SDL_Rect& part = m_changed[i];
     m_raster.keepTo(part);
-    m_raster.clear(m_ground);
-    for (const Placed& p : m_shapes)
-      if (overlap(p.around, part)) p.shape.draw(m_raster);
+    if (m_firsts[i] == 0) m_raster.clear(m_ground);
+    for (size_t shape = m_firsts[i]; shape < m_shapes.size(); ++shape)
+      if (overlap(m_shapes[shape].around, part)) m_shapes[shape].shape.draw(m_raster);
   }
   return m_changed;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <unordered_map>
 #include <vector>
 
 #include "engine/draw/raster.h"
@@ -19,8 +20,8 @@ struct Shape {
 
 uint64_t mixed(uint64_t hash, uint64_t value);
 
-// A window's picture in memory. Its shapes are collected first, and only the tiles are drawn in which some shape is
-// another one than last time; pixel by pixel the result is that of drawing everything.
+// A window's picture in memory. Its shapes are collected first, and only the tiles are drawn in which some shape that
+// can be seen is another one than last time; pixel by pixel the result is that of drawing everything.
 class Tiles {
  public:
   Tiles(int width, int height);
@@ -37,13 +38,22 @@ class Tiles {
     Shape shape;
     SDL_Rect around;  // no pixel of it lies outside
   };
+  struct Tile {
+    size_t first = 0;              // of m_shapes that can be seen in it; those before are covered
+    uint64_t hash = 0, drawn = 0;  // of its shapes, now and when it was drawn
+    bool hasChanged() const { return hash != drawn; }
+  };
   void findChanged();
+  bool isSolid(const Shape&);
+  SDL_Rect partOf(int column, int row, int columns = 1) const;  // its pixels
 
   Raster m_raster;
   int m_columns, m_rows;
-  std::vector<uint64_t> m_hashes, m_drawn;  // of each tile's shapes, now and when it was drawn
+  std::vector<Tile> m_tiles;
   std::vector<Placed> m_shapes;
   std::vector<SDL_Rect> m_changed;
+  std::vector<size_t> m_firsts;                // shapes of those
+  std::unordered_map<uint64_t, bool> m_solid;  // parts of pictures through which nothing shows
   SDL_Color m_ground{};
 };
 

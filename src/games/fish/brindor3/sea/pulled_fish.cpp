@@ -6,8 +6,6 @@
 
 namespace Brindor3::Fish {
 
-constexpr float kBannerSize = 50;
-
 // --- the column
 
 std::vector<PulledFish*>& PulledFish::column() const {
@@ -22,10 +20,10 @@ float PulledFish::size() const {
 }
 
 Vec2 PulledFish::placeBehind(const PulledFish* ahead) const {
-  const Vec2 first = m_FishSystem.pullbackPosition(m_BlastData.Player);
   const Vec2 inwards{0, m_BlastData.Player < 2 ? 1.f : -1.f};
   if (ahead) return ahead->position() + inwards * (ahead->size() + size());
-  return stage().ui->GetUIPlayer(m_BlastData.Player).hasBanner() ? first + inwards * (kBannerSize + size()) : first;
+  return m_FishSystem.pullbackPosition(m_BlastData.Player) +
+         inwards * stage().ui->GetUIPlayer(m_BlastData.Player).roomOfBanners();
 }
 
 // --- the show

@@ -78,6 +78,7 @@ Routine WheelGames::show(Game game) {
   }
   if (game->isLocal) close(*game);
   game->isAnswered = true;
+  wheel->MakeRoom();
   game->banner = banner(game->playerID, "wheel");
   showWin(*game);
   co_await seconds(show_win_time);

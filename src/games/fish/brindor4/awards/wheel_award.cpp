@@ -79,6 +79,7 @@ Routine WheelCrabAward::show(Game game) {
     play(prize > 0 ? SE_WHEEL_SCORE : ring < 2 ? SE_WHEEL_POINTER : SE_WHEEL_INGOTS, game->playerID);
   }
   keepWaiting(*game);
+  wheel->MakeRoom();
   game->banner = banner(game->playerID, "wheel");
   if (prize == 0) co_await showIngots(game);
   showWin(*game);

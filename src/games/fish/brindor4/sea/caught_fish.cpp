@@ -71,12 +71,9 @@ void BonusFish::ToGetting() {
 
 // In front of the seat, or beyond the banner that stands there.
 Vec2 BigFish::placeAtSeat() const {
-  constexpr float PLAYER_AWARD_SIZE = 150;
   const int32_t player = m_BlastData.Player;
-  const Vec2 first = m_FishSystem.pullbackPosition(player);
-  if (!stage().ui->GetUIPlayer(player).hasBanner()) return first;
-  const float beyond = PLAYER_AWARD_SIZE * (stage().ui->GetMappingID(player) < 2 ? 2.f : 1.f);
-  return first + Vec2{0, player < 2 ? beyond : -beyond};
+  const float beyond = stage().ui->GetUIPlayer(player).roomOfBanners();
+  return m_FishSystem.pullbackPosition(player) + Vec2{0, player < 2 ? beyond : -beyond};
 }
 
 void BigFish::ToGetting() {

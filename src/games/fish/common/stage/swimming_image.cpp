@@ -1,5 +1,6 @@
 #include "games/fish/common/stage/swimming_image.h"
 
+#include <algorithm>
 #include <cmath>
 #include <numbers>
 
@@ -38,18 +39,25 @@ Vec2 SwimmingImage::bent(float side, float along, const Rect& r) const {
 void SwimmingImage::draw(Canvas& canvas) {
   const Rect r = canvas.rect();
   if (!picture || color.a <= 0 || !canvas.sees({r.x - r.w / 4, r.y, r.w * 1.5f, r.h})) return;
-  const int columns = flap > 0 || scuttle > 0 ? 4 : 2, rows = std::max(joints, 1) + 1;
+  const int columns = flap > 0 || scuttle > 0 ? 4 : 2, strips = std::max(joints, 1), rows = strips + 1;
+  const auto sidesOf = [&](int strip) {  // where nothing is to be seen nothing is drawn
+    if (strip < 0 || strip == strips) return Vec2{1, 0};
+    return Canvas::sides(*picture, 1 - float(strip + 1) / float(strips), 1 - float(strip) / float(strips));
+  };
   std::vector<Vertex> corners;
   std::vector<uint16_t> triangles;
-  for (int row = 0; row < rows; ++row)
+  for (int row = 0; row < rows; ++row) {
+    const Vec2 before = sidesOf(row - 1), after = sidesOf(row);
+    const float left = std::min(before.x, after.x), right = std::max({left, before.y, after.y});
     for (int column = 0; column < columns; ++column) {
-      const float u = float(column) / float(columns - 1), along = float(row) / float(rows - 1);
+      const float u = std::clamp(float(column) / float(columns - 1), left, right), along = float(row) / float(rows - 1);
       corners.push_back({bent(2 * u - 1, along, r), {u, 1 - along}, {}});
       if (row == 0 || column == 0) continue;
       const int at = row * columns + column;
       for (const int corner : {at, at - 1, at - columns, at - 1, at - columns - 1, at - columns})
         triangles.push_back(uint16_t(corner));
     }
+  }
   canvas.mesh(picture, corners, triangles);
 }
 

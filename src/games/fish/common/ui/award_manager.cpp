@@ -61,7 +61,7 @@ void BD2Plus_AwardManager::SpawnWinMoneyTips(int32_t playerID, int32_t value, bo
 
 void BD2Plus_AwardManager::SpawnTextAward(const BlastData& data, Vec2 spawnedPos, ENUM_AWARD_TEXT_TYPE textType) {
   constexpr const char* kShapes[] = {"txtAward_01", "txtAward_02", "txtAward_03"};
-  m_UiAwardPool->Spawn<TextAward>(kShapes[textType], m_Coordinates->WorldToCanvas(spawnedPos)).Initialize(data.Win());
+  m_UiAwardPool->Spawn<TextAward>(kShapes[textType], placeFor(spawnedPos, false)).Initialize(data.Win());
 }
 
 std::vector<int32_t> BD2Plus_AwardManager::oddsSteps(enumFishKind, int32_t odds) const {
@@ -73,22 +73,28 @@ std::vector<int32_t> BD2Plus_AwardManager::oddsSteps(enumFishKind, int32_t odds)
   return steps;
 }
 
-// Away from the numbers that still count there, towards the middle.
-static Vec2 besideOthers(Vec2 place) {
+// Clear of the seats' banners, and a large number of others that still count, towards the middle.
+Vec2 BD2Plus_AwardManager::placeFor(Vec2 onTheField, bool isLarge) const {
   constexpr Vec2 kSize{260, 90};
-  const auto isTaken = [&place](const Ref<RollTextAward>& other) {
+  Vec2 place = m_Coordinates->WorldToCanvas(onTheField);
+  const auto isNear = [&place](const Ref<RollTextAward>& other) {
     const Vec2 apart = vec2(other->object().pos()) - place;
     return other->object().active() && std::abs(apart.x) < kSize.x && std::abs(apart.y) < kSize.y;
   };
+  const auto isTaken = [&] {
+    for (int32_t seat = 0; seat < MAX_PLAYERS; ++seat)
+      if (m_UISystem->GetUIPlayer(seat).isCoveredAt(place)) return true;
+    return isLarge && std::ranges::any_of(scene::all<RollTextAward>(), isNear);
+  };
   const float aside = place.y > 0 ? -kSize.y : kSize.y;
-  while (std::ranges::any_of(scene::all<RollTextAward>(), isTaken)) place.y += aside;
+  while (isTaken()) place.y += aside;
   return place;
 }
 
 void BD2Plus_AwardManager::SpawnRollTextAward(const BlastData& data, enumFishKind kind, Vec2 spawnedPos,
                                               Callback<void()> onEnd) {
   const char* shape = data.IsLocal ? "rollTxtAward_01" : "rollTxtAward_02";
-  m_UiAwardPool->Spawn<RollTextAward>(shape, besideOthers(m_Coordinates->WorldToCanvas(spawnedPos)))
+  m_UiAwardPool->Spawn<RollTextAward>(shape, placeFor(spawnedPos, true))
       .Initialize(data, oddsSteps(kind, data.Odds), onEnd);
 }
 

@@ -32,6 +32,7 @@ class BonusNotification : public Component {
   void ForceEnd();  // at once, and pays nothing
   bool isRolling() const { return m_rolling.running(); }
   int showing() const { return m_showing; }
+  bool covers(Vec2 canvas) const;  // a number that would stand there
 
   FIELDS(icon, numAnimation, m_vecEffectBgInfo, m_Clips, m_UISystem, m_Awards, m_TakesSlotAtOnce, MAX_TIME,
          win_roll_duration)

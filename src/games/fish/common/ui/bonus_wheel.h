@@ -10,7 +10,7 @@ class Wheel : public Component {
  public:
   void Setting(const std::vector<int32_t>& values);
   Tween Rotate(int32_t resultIndx);
-  void ShowSymbols() { tween::fade(_signs, 1, 0.7f); }
+  void ShowSymbols(bool isOn = true) { tween::fade(_signs, isOn, 0.7f); }
   void Light(bool isOn) { _light->setActive(isOn); }  // on the segment at the top
   FIELDS(_signs, _symbols, _arrows, _light, rot_cycle, rot_duration, strays)
 
@@ -32,6 +32,9 @@ class BonusWheel : public Component {
   void SetLevelFx(int32_t level);
   Tween SetWheelResult(int32_t level, int32_t resultIndx) { return ring(level).Rotate(resultIndx); }
   void LightResult(int32_t level) { ring(level).Light(true); }
+  void MakeRoom() {  // for the banner with the win, which stands before it
+    for (const Ref<Wheel>& each : _wheels) each->ShowSymbols(false);
+  }
   void Fade(float alpha) { object().get<Panel>()->alpha = alpha; }
   FIELDS(_wheels, _wheelTitle, _imgFx)
 

@@ -72,6 +72,15 @@ Vec2 UIPlayerInfo::SetBonusNotification(BonusNotification& notification) {
   return place;
 }
 
+float UIPlayerInfo::roomOfBanners() const {
+  constexpr float PLAYER_AWARD_SIZE = 150;  // they stand on their place: for the upper seats that is nearer to the edge
+  return m_BonusNotifications.empty() ? 0 : PLAYER_AWARD_SIZE * (m_ID < 2 ? 2.f : 1.f);
+}
+
+bool UIPlayerInfo::isCoveredAt(Vec2 place) const {
+  return std::ranges::any_of(m_BonusNotifications, [place](const auto& banner) { return banner->covers(place); });
+}
+
 void UIPlayerInfo::stepInwards() {
   constexpr float kHighest = 288;
   const float step = inwards().y > 0 ? m_BannerStep : -m_BannerStep / 2;

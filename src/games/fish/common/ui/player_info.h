@@ -30,7 +30,8 @@ class UIPlayerInfo : public Component {
   Vec2 SetBonusNotification(BonusNotification&);  // its place; the oldest one makes room
   Vec2 makeRoom();                                // the same for what is no banner
   Event<float /*by*/> onStep;                     // the banners move inwards, and what stands among them should, too
-  bool hasBanner() const { return !m_BonusNotifications.empty(); }
+  float roomOfBanners() const;                    // from the seat inwards, on the field; 0: there is none
+  bool isCoveredAt(Vec2 place) const;             // by one of its banners
   void OnBonusNotificationCancel(BonusNotification&);
   void CleanupNotifications();
   void Cleanup(Ref<Picture> background);
