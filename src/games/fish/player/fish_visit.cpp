@@ -4,6 +4,7 @@
 
 #include "engine/engine.h"
 #include "engine/scene/scene.h"
+#include "games/fish/common/ui/ui_system.h"
 
 static const std::string kMessageBox = "TopFrame/MessageBox/Window/";
 
@@ -42,7 +43,8 @@ void FishVisit::hearLateOf(const std::string& weapon) {
   server.fault("game>30", "delay", text::format("{0}", {kLate}));
   m_script.begin(d);
   const auto hasBegun = [] {
-    return scene::find("UI Award Pool/bonusNotification") || scene::find("UI Award Pool/seatBanner");
+    const auto& ui = *scene::one<fish::BD2Plus_UISystem>();
+    return ui.GetUIPlayer(ui.ownSeat()).roomOfBanners() > 0;
   };
   d.run(kLate);
   EXPECT_FALSE(hasBegun()) << weapon;

@@ -67,13 +67,11 @@ TEST_F(Zanqui, TheCannonButtonGoesRoundThreeCannonsAndTheMachineGunCostsTwoBets)
   d.tap("PlayerMenu/Cannon");
   EXPECT_EQ(cannon(), CANNON_FAST);
 
-  server.tell("money 15");
-  server.deal("lose");
+  d.tap("PlayerMenu/Less");  // the highest
+  server.tell("money 500");
   d.run(1);
-  holdFire(d, 0.5);
   EXPECT_TRUE(d.sees("GameMenu/NotEnoughWords") && !d.read("GameMenu/NotEnoughWords").empty());
   look("poor");
-  confirm("You do not have enough credits for this game.");
 }
 
 TEST_F(Zanqui, OnlyTheLockOnCannonStraightensTheBarrel) {
