@@ -2,11 +2,8 @@
 
 #include "app/config/game_error_code.h"
 #include "app/top/top_view_model.h"
-#include "framework/game/bars/top_bar.h"
 #include "framework/game/cheat/cheat_keys.h"
-#include "framework/game/client/game_link.h"
 #include "framework/game/info/info_pages.h"
-#include "framework/game/sound/game_sound_mgr.h"
 #include "games/arcade/ravelock/board/bet_panel_ctrl.h"
 #include "games/arcade/ravelock/board/history_ctrl.h"
 #include "games/arcade/ravelock/board/ravel_client.h"
@@ -26,21 +23,15 @@ constexpr float kVolume = 0.5f;
 }  // namespace
 
 void MainGame::onStart() {
-  client->joinedLobby.add({this, &MainGame::begin});
-  client->joinedRoom.add({this, [this] { m_hasRoom = true; }});
-  client->dgGameBetting.add({this, &MainGame::onRecvBeginBet});
-  client->dgGamePrepareDrawing.add({this, [this] { newest().isClosed = true; }});
-  client->dgFinalRollAck.add({this, &MainGame::onFinalRollAck});
-  client->dgGameDrawing.add({this, [this] { newest().drawing = client->mDrawing; }});
-  client->dgGameResulting.add({this, [this] { newest().result = client->mResult; }});
+  join->dgBetAck.add({this, [this](bool, bool) { onFinalRollAck(); }});
   client->dgUpdateBet.add({this, [this](const BetState& bets) {
-                             if (!m_isBetting) return;
+                             if (join->m_iStu != GAME_STATE_BETTING) return;
                              for (size_t id = 0; id < kItems; ++id) panel->item(id).SetCommonInfo(0, 0);
                              for (size_t i = 0; i < bets.mCommonListBetID.size(); ++i)
                                panel->item(bets.mCommonListBetID[i])
                                    .SetCommonInfo(bets.mCommonListBetAmount.at(i), bets.mCommonListBetPlayerNum.at(i));
                            }});
-  link->liveMoneyAdded.add(
+  join->link->liveMoneyAdded.add(
       [](int32_t, int32_t more) { TopViewModel::Tell(text::format("LiveMoneyAdded : {0}", {more})); });
   for (size_t food = 0; food < kFoods; ++food) {
     sharks->FoodList[food]->dgOnFoodDie.add({this, [this, food] {
@@ -51,27 +42,14 @@ void MainGame::onStart() {
   }
   sharks->dgOnSilverSharkEmit.add({this, [this] { panel->item(BET_ID_SHARK_SILVER).SetGateOpen(); }});
   m_CheatKey->chosen.add({this, &MainGame::onCheatBtn});
-  TopBar->SetHomeBtnClickedCB({link.get(), &GameLink::leaveForLobby});
-  TopBar->SetInfoBtnClickedCB({this, [this] {
-                                 sounds->PlayOnce("ClearBtnClick", kVolume);
-                                 InfoPageObj->OnInfoToggle();
-                               }});
-  client->open();
+  panel->SetBtnState(BtnState::DISABLE);
+  RoundGame::onStart();
 }
 
-// A new visit, or one that goes on after a lost connection.
-void MainGame::begin() {
-  stopAll();
-  bIsTimeUp = true;
-  m_isBetting = m_awaitsRollAck = m_hasResult = false;
-  m_told.clear();
-  m_roundNo = client->mRound.mRoundNo;
-  start(run());
+void MainGame::onInfoClick() {
+  sounds->PlayOnce("ClearBtnClick", kVolume);
+  InfoPageObj->OnInfoToggle();
 }
-
-MainGame::Told& MainGame::newest() { return m_told[client->mRound.mRoundNo]; }
-
-bool MainGame::isOvertaken() const { return client->mRound.mRoundNo != m_roundNo; }
 
 // Sharks are only shown, whatever the server has drawn; the others are switches.
 void MainGame::onCheatBtn(int32_t key) {
@@ -87,67 +65,70 @@ std::string MainGame::groundMusic(std::string_view name) const {
   return text::format(name, {client->mRound.mBackGroundPicNo % 3});
 }
 
-Routine MainGame::run() {
-  m_hasRoom = false;
-  client->Send_JoinRoomReq();
+Routine MainGame::setUp() {
   panel->SetBetRange();
-  panel->SetBtnState(BtnState::DISABLE);
-  co_await until({this, [this] { return m_hasRoom; }});
-  link->ready();
-  sounds->PlayBGM("BGM_Wait", 0.7f);
+  panel->SetOddsTable(client->mRoom.mOddsTable);
+  history->GenerateHistory(client->mRoom.mHsTableFish, client->mRoom.mHsTableShark);
+  effects->StartBlackFadeOut(1);
+  co_return;
+}
+
+void MainGame::clear() {
+  m_awaitsRollAck = m_hasResult = false;
   wins->CloseResult(), wins->CloseYouWin();
   sharks->ClearAllShark();
-  effects->StartBlackFadeOut(1);
-  effects->SetMsgBoardInfo(EffectCtrl::WAIT_NEXT);
-  panel->SetOddsTable(client->mRoom.mOddsTable);
-  panel->SetBtnState(BtnState::WAIT_NEXT);
-  history->GenerateHistory(client->mRoom.mHsTableFish, client->mRoom.mHsTableShark);
+}
+
+Routine MainGame::playRounds() {
   for (;;) {
-    co_await until({this, &MainGame::isOvertaken});
-    m_roundNo = client->mRound.mRoundNo;
-    m_told.erase(m_told.begin(), m_told.lower_bound(m_roundNo));
-    TopBar->purse.end();
-    showBetting();
-    co_await until({this, [this] { return bIsTimeUp || told().isClosed || isOvertaken(); }});
-    co_await closeBetting();
-    co_await until({this, [this] { return told().drawing || isOvertaken(); }});
-    if (!told().drawing) continue;
+    if (!round().m_bRecvBetting) co_await waitForRound();
+    co_await takeBets();
     co_await showHunt();
-    co_await until({this, [this] { return told().result || isOvertaken(); }});
-    if (told().result) co_await showResult();
+    co_await showResult();
   }
+}
+
+Routine MainGame::waitForRound() {
+  enter(GAME_STATE_WAIT);
+  TimeOutChk->StartCD(0, -1, "WaitState");
+  join->watchRound();
+  sounds->PlayBGM("BGM_Wait", 0.7f);
+  effects->SetMsgBoardInfo(EffectCtrl::WAIT_NEXT);
+  panel->SetBtnState(BtnState::WAIT_NEXT);
+  co_await until([this] { return round().m_bRecvBetting; });
 }
 
 // --- the bets
 
-void MainGame::onRecvBeginBet() {
-  bIsTimeUp = false;
-  m_betTimer.stop();
-  m_betTimer = start(ieBetTimer());
+Routine MainGame::takeBets() {
+  const auto betTime = float(client->mThemeInfo.mBetTime);
+  enter(GAME_STATE_BETTING);
+  TimeOutChk->StartCD(betTime, betting::TimeOutChk::DEF_DELAY_BET_WAIT_ADD, "BetState", betTime);
+  round().m_bRecvBetting = false;
+  TopBar->purse.end();
+  showBetting();
+  const Run timer = start(ieBetTimer());
+  co_await until([this, timer] { return !timer.running() || round().m_bRecvStopBet; });
+  co_await closeBetting();
 }
 
+// It begins a second after the server's.
 Routine MainGame::ieBetTimer() {
   constexpr int32_t kReportEvery = 3;
-  remainTime = int32_t(client->mThemeInfo.mBetTime);
-  effects->SetRemainTimerNow(remainTime);
-  co_await seconds(1);
-  while (remainTime > 0) {
-    effects->SetRemainTimerNow(remainTime--);
-    if (remainTime % kReportEvery == 0 && panel->IsBetChange && !newest().isClosed) {
-      panel->IsBetChange = false;
-      client->Send_RollReq(false, panel->CurrentTotalBetMoney(), panel->CurrentBetAmount());
-    }
-    co_await seconds(1);
+  const auto betTime = int32_t(client->mThemeInfo.mBetTime);
+  for (int32_t shown = -1; shown != 0; co_await frame()) {
+    const int32_t left = std::clamp(betTime + 1 - client->secondsGone(), 0, betTime);
+    if (left == std::exchange(shown, left)) continue;
+    effects->SetRemainTimerNow(left);
+    if (left % kReportEvery != 1 || round().m_bRecvStopBet || !std::exchange(panel->IsBetChange, false)) continue;
+    panel->book.report();
+    join->Send_Bet(bet_result::Tables::BET_REQ_TYPE_NORMAL, panel->book);
   }
-  effects->SetRemainTimerNow(0);
-  bIsTimeUp = true;
 }
 
 void MainGame::showBetting() {
   const GameBetting& round = client->mRound;
   const ThemeInfo& theme = client->mThemeInfo;
-  m_isBetting = true;
-  client->mTotalBet = 0;
   sounds->PlayBGM(groundMusic("BGM_Bet_{0}"), 0.7f);
   panel->ClearAllBet();
   effects->ClearAllInfo();
@@ -167,7 +148,7 @@ void MainGame::showBetting() {
   for (size_t id = 0; id < kItems; ++id) panel->item(id).SetRecordInfo(round.mRollCountTable[id]);
   constexpr int kFramesPerPoint = 12;
   for (size_t food = 0; food < kFoods; ++food) {
-    const int point = startPoint(round.mFrameNum, int32_t(theme.mBetTime) - remainTime, int(food), kFramesPerPoint);
+    const int point = startPoint(round.mFrameNum, client->secondsGone(), int(food), kFramesPerPoint);
     sharks->FoodList[food]->StartWandering(round.mListFishPathNo[food], size_t(std::max(point, 0)));
   }
   effects->SetTimerActive(true);
@@ -176,20 +157,18 @@ void MainGame::showBetting() {
 Routine MainGame::closeBetting() {
   effects->SetTimerActive(false);
   effects->SetMinBetMsg(false);
-  const auto hasMovedOn = [this] { return told().drawing || isOvertaken(); };
-  co_await until({this, [=, this] { return told().isClosed || hasMovedOn(); }});
-  const int32_t total = panel->CurrentTotalBetMoney();
+  co_await until([this] { return round().m_bRecvStopBet; });
+  const bool hasBet = panel->book.total() > 0;
   panel->IsBetChange = false;
-  panel->SetBtnState(total < 1 ? BtnState::DRAW_NOBET : BtnState::DRAW_HAVEBET);
-  panel->SavePreviousBet();
-  m_isBetting = false;
-  if (total > 0) TopBar->purse.begin();
-  m_awaitsRollAck = !hasMovedOn();
+  panel->SetBtnState(hasBet ? BtnState::DRAW_HAVEBET : BtnState::DRAW_NOBET);
+  panel->book.remember();
+  if (hasBet) TopBar->purse.begin();
+  m_awaitsRollAck = !round().m_bRecvDrawing;
   if (m_awaitsRollAck)
-    client->Send_RollReq(true, total, panel->CurrentBetAmount());
+    join->Send_Bet(bet_result::Tables::BET_REQ_TYPE_FINAL, panel->book);
   else
     keepsBets();  // it is too late for the last word: what was reported stands
-  co_await until({this, [=, this] { return !m_awaitsRollAck || hasMovedOn(); }});
+  co_await until([this] { return !m_awaitsRollAck || round().m_bRecvDrawing; });
   history->SetHistoryActive(false);
   co_await seconds(1);
   effects->StartReadyGoEffect();
@@ -206,18 +185,22 @@ void MainGame::onFinalRollAck() {
 
 // As the server has them. False: the player has lost some.
 bool MainGame::keepsBets() {
-  const bool areTaken = client->mTotalBet > 0;
-  if (!areTaken && panel->CurrentTotalBetMoney() == 0) return true;
-  effects->SetMsgBoardInfo(areTaken ? EffectCtrl::BET_SENT_SUCCESS : EffectCtrl::BET_SENT_FAILED);
-  TopBar->purse.stake(client->mTotalBet - panel->CurrentTotalBetMoney());
-  if (!areTaken) panel->ClearAllBet();
-  return areTaken;
+  betting::BetBook& book = panel->book;
+  const int32_t held = round().m_iTotalBet;
+  if (held == 0 && book.total() == 0) return true;
+  effects->SetMsgBoardInfo(held > 0 ? EffectCtrl::BET_SENT_SUCCESS : EffectCtrl::BET_SENT_FAILED);
+  if (held != book.total()) book.stake(held > 0 ? book.reported() : betting::BetBook::Bets{});
+  return held > 0;
 }
 
 // --- the hunt
 
 Routine MainGame::showHunt() {
-  const GameDrawing drawn = *told().drawing;
+  constexpr float kLongestHunt = 75;
+  co_await until([this] { return round().m_bRecvDrawing; });
+  enter(GAME_STATE_PLAY);
+  TimeOutChk->StartCD(kLongestHunt, -1, "SpinState");
+  const GameDrawing drawn = client->mDrawing;
   const bool hasShark = drawn.mResultShark != RESULT_SHARK_NONE;
   effects->UpdateGameDrawInfo();
   panel->item(BET_ID_SHARK_GOLDEN).SetNewBetValue(int32_t(drawn.mOddsGoldenShark));
@@ -235,9 +218,9 @@ Routine MainGame::showHunt() {
     co_await seconds(0.5);
   }
   sharks->RunSharkResult(drawn.mResultFish, drawn.mResultShark);
-  co_await until({this, [this] { return sharks->SharkPlayingFinish() || isOvertaken(); }});
+  co_await until([this] { return sharks->SharkPlayingFinish() || join->hasParkedRound(); });
   sharks->FoodList[drawn.mResultFish]->setSpeed(1);
-  client->Send_FinishEatingReq();
+  join->Send_DrawingAck();
   if (hasShark) sounds->PlayBGM("BGM_WinShark", 0.55f);
   co_await seconds(0.5);
   if (!hasShark) sounds->PlayBGM("BGM_WinNormal", 0.6f);
@@ -252,8 +235,12 @@ void MainGame::onFoodItemEmit(size_t food) {
 // --- what it pays
 
 Routine MainGame::showResult() {
-  const GameDrawing drawn = *told().drawing;
-  const auto win = int32_t(told().result->mTotalWin);
+  constexpr float kResultTime = 12;
+  co_await until([this] { return round().m_bRecvResulting; });
+  enter(GAME_STATE_SETTLE);
+  TimeOutChk->StartCD(kResultTime, -1, "ResultState");
+  const GameDrawing drawn = client->mDrawing;
+  const int32_t win = round().m_uiTotalWin;
   m_hasResult = true;
   panel->item(drawn.mResultFish).ShowPrizeBoardEffect();
   panel->CloseSharkFlash();
@@ -280,7 +267,12 @@ Routine MainGame::showResult() {
     TopBar->purse.count(win, Purse::Rolling);
     co_await seconds(1.5);
   }
-  co_await until({this, &MainGame::isOvertaken});
+  if (join->hasParkedRound()) {
+    join->joinParked(0);
+  } else {
+    join->awaitsBetting = true;
+    co_await until([this] { return round().m_bRecvBetting; });
+  }
   wins->CloseResult(), wins->CloseYouWin();
   effects->StartBlackFadeIn(0.5f);
   co_await seconds(0.5);

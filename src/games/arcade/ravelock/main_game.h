@@ -1,16 +1,10 @@
 #pragma once
 
-#include <map>
-#include <optional>
-
-#include "engine/engine.h"
+#include "framework/game/round/round_game.h"
 #include "games/arcade/ravelock/rules/protocol.h"
 
 class CheatKeys;
-class GameLink;
-class GameSoundMgr;
 class InfoPages;
-class PX_TopBar;
 
 namespace ravelock {
 
@@ -22,9 +16,8 @@ class SharkCtrl;
 class WinCtrl;
 
 // Round after round by the server's clock: bets, the hunt, what it has paid.
-class MainGame : public Component {
+class MainGame : public betting::RoundGame {
  public:
-  Ref<GameLink> link;
   Ref<RavelClient> client;
   Ref<GameSoundMgr> sounds;
   Ref<BetPanelCtrl> panel;
@@ -32,44 +25,33 @@ class MainGame : public Component {
   Ref<HistoryCtrl> history;
   Ref<EffectCtrl> effects;
   Ref<WinCtrl> wins;
-  Ref<PX_TopBar> TopBar;
   Ref<InfoPages> InfoPageObj;
   Ref<CheatKeys> m_CheatKey;
-  FIELDS(link, client, sounds, panel, sharks, history, effects, wins, TopBar, InfoPageObj, m_CheatKey)
+  FIELDS_ON(RoundGame, client, sounds, panel, sharks, history, effects, wins, InfoPageObj, m_CheatKey)
 
  protected:
   void onStart() override;
+  Routine setUp() override;
+  void onInfoClick() override;
+  void clear() override;
+  Routine playRounds() override;
 
  private:
-  struct Told {  // of one round; it waits here until the screen comes to it
-    bool isClosed = false;
-    std::optional<GameDrawing> drawing;
-    std::optional<GameResult> result;
-  };
-
-  void begin();
-  Told& told() { return m_told[m_roundNo]; }  // of the round on the screen
-  Told& newest();
-  bool isOvertaken() const;  // by the next round: what is missing will not come
-  void onRecvBeginBet();
   void onFinalRollAck();
   bool keepsBets();
   void onFoodItemEmit(size_t food);
   void onCheatBtn(int32_t key);
   std::string groundMusic(std::string_view name) const;
+  Routine waitForRound();
+  Routine takeBets();
   Routine ieBetTimer();
-  Routine run();
   void showBetting();
   Routine closeBetting();
   Routine showHunt();
   Routine showResult();
   Routine ieMoneyRolling();
 
-  bool bIsTimeUp = true, m_hasRoom = false, m_isBetting = false, m_hasResult = false, m_awaitsRollAck = false;
-  std::map<uint32_t, Told> m_told;
-  uint32_t m_roundNo = 0;  // on the screen
-  int32_t remainTime = 0;
-  Run m_betTimer;
+  bool m_hasResult = false, m_awaitsRollAck = false;
 };
 
 }  // namespace ravelock

@@ -21,16 +21,16 @@ struct RavelockTable : GameTest {
 TEST_F(RavelockTable, KeepsBetsWithinTheirLimitsAndRepeatsThemWhileHeld) {
   d.run(1);
   const int64_t before = credit();
-  scene::one<RavelClient>()->mThemeInfo.mVecMaxBet[0] = 250;
+  panel().book.limits.m_vecMaxBet[0] = 250;
   d.tap("Bar/Unit"), d.tap("Items/Item 01"), d.tap("Items/Item 01"), d.tap("Items/Item 01");
-  EXPECT_EQ(panel().CurrentBetAmount()[0], 250u);
+  EXPECT_EQ(panel().book.bet(0), 250);
   EXPECT_EQ(credit(), before - 250);
   EXPECT_TRUE(d.sees("Limit"));
   EXPECT_FALSE(d.canTap("TopBar/HomeBtn"));
   d.tap("Bar/Clear");
   EXPECT_EQ(credit(), before);
   d.press("Items/Item 12"), d.run(1.1), d.release(), d.run(0.1);
-  EXPECT_EQ(panel().CurrentBetAmount()[11], 400u) << "three times while it is held, and by the click itself";
+  EXPECT_EQ(panel().book.bet(11), 400) << "three times while it is held, and by the click itself";
   EXPECT_TRUE(d.until([&] { return d.sees("Clock/Number") && d.read("Clock/Number") == "0"; }, 25));
 }
 
@@ -52,7 +52,7 @@ TEST_F(RavelockTable, ASharkEatsAllAndBringsTheWinnerBack) {
   d.run(1);
   EXPECT_EQ(credit(), server.money());
   d.tap("Bar/Rebet");
-  EXPECT_EQ(panel().CurrentTotalBetMoney(), 10);
+  EXPECT_EQ(panel().book.total(), 10);
 }
 
 TEST_F(RavelockTable, WhoLosesTheConnectionInTheHuntFindsItsWinInTheNextRound) {
@@ -77,6 +77,12 @@ TEST_F(RavelockTable, AWordThatIsLostDoesNotEndTheRounds) {
     EXPECT_EQ(message(), "") << lost;
     EXPECT_EQ(credit(), server.money()) << lost;
   }
+}
+
+TEST_F(RavelockTable, ATableThatOpensNoMoreRoundsIsJoinedAnew) {
+  server.fault("game>11", "drop", "", -1);
+  visit.seeOpenedAnew(400);
+  EXPECT_EQ(message(), "");
 }
 
 TEST_F(RavelockTable, WhoseCreditGoesElsewhereLosesTheBetAndNotTheVisit) {

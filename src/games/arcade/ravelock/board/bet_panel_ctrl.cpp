@@ -1,8 +1,5 @@
 #include "games/arcade/ravelock/board/bet_panel_ctrl.h"
 
-#include <algorithm>
-#include <numeric>
-
 #include "app/config/common_string_table.h"
 #include "app/config/game_error_code.h"
 #include "app/text/localization_system.h"
@@ -26,11 +23,19 @@ void BetPanelCtrl::onStart() {
   BetRangeBtn->click.add({this, &BetPanelCtrl::onBetRangeBtnClick});
   for (const auto& item : BetItemList)
     item->dgOnClick.add({this, [this](int32_t index) { onBetItemClick(size_t(index)); }});
+  book.changed.add({this, [this](int index) {
+                      item(size_t(index)).SetBetValue(int32_t(book.bet(index)));
+                      BetTotalNum->text = text::number(book.total());
+                    }});
+  book.staked.add({this, [this](int64_t more) { TopBar->purse.stake(more); }});
   BetMsg->alpha = 0;
 }
 
 void BetPanelCtrl::SetBetRange() {
-  const auto ratio = int32_t(client->mThemeInfo.mRatio);
+  const ThemeInfo& theme = client->mThemeInfo;
+  const auto ratio = int32_t(theme.mRatio);
+  book.limits.m_vecMinBet = {theme.mVecMinBet.begin(), theme.mVecMinBet.end()};
+  book.limits.m_vecMaxBet = {theme.mVecMaxBet.begin(), theme.mVecMaxBet.end()};
   betRange = {ratio, 10 * ratio, 20 * ratio, 50 * ratio, 100 * ratio};
   currentBetRangeIndex = 0;
   BetRatioLabel->text = text::format(LocalizationSystem::GetLocalizedValue("id_ravelock_score"), {ratio});
@@ -59,8 +64,8 @@ void BetPanelCtrl::SetBtnState(BtnState state) {
 }
 
 void BetPanelCtrl::updateBetTable() {
-  const bool hasBet = CurrentTotalBetMoney() > 0;
-  const bool canRebet = bCanBet && !hasBet && std::ranges::any_of(previousBet, [](uint32_t bet) { return bet > 0; });
+  const bool hasBet = book.total() > 0;
+  const bool canRebet = bCanBet && !hasBet && book.lastTotal() > 0;
   BetClearBtn->interactable = bCanBet && hasBet;
   BetRangeBtn->interactable = bCanBet;
   BetRebetBtn->object().setActive(canRebet);
@@ -77,21 +82,10 @@ void BetPanelCtrl::onBetRangeBtnClick() {
 
 // --- the bets
 
-int32_t BetPanelCtrl::CurrentTotalBetMoney() const {
-  return int32_t(std::accumulate(currentBet.begin(), currentBet.end(), 0u));
-}
-
-void BetPanelCtrl::put(size_t index, uint32_t bet) {
-  TopBar->purse.stake(int64_t(bet) - int64_t(currentBet[index]));
-  currentBet[index] = bet;
-  item(index).SetBetValue(int32_t(bet));
-  BetTotalNum->text = text::number(CurrentTotalBetMoney());
-}
-
 bool BetPanelCtrl::mayBet(int64_t more) const {
   const int64_t money = link->money();
   const ThemeInfo& theme = client->mThemeInfo;
-  const auto refusal = money - more - CurrentTotalBetMoney() < 0        ? GameErrorCode::INSUFFICIENT_AMOUNT
+  const auto refusal = money - more - book.total() < 0                  ? GameErrorCode::INSUFFICIENT_AMOUNT
                        : money < theme.mMinGate                         ? GameErrorCode::JOINGAME_MONEY_IS_BELOW_MINIMUM
                        : theme.mMaxGate >= 1 && money >= theme.mMaxGate ? GameErrorCode::JOINGAME_MONEY_IS_ABOVE_MAXIMUM
                                                                         : 0;
@@ -100,47 +94,39 @@ bool BetPanelCtrl::mayBet(int64_t more) const {
 }
 
 void BetPanelCtrl::onBetItemClick(size_t index) {
-  const auto step = uint32_t(unit());
+  const int32_t area = int32_t(index), step = unit();
   if (!bCanBet || !mayBet(step)) return;
   checkFadeOutMinBetMsg();
-  const uint32_t bet = currentBet[index], least = client->mThemeInfo.mVecMinBet[index],
-                 most = client->mThemeInfo.mVecMaxBet[index];
-  const uint32_t next = std::min(std::max(bet + step, least), most);
-  if (bet + step < least && !mayBet(least)) return;
-  if (next != bet) sounds->PlayOnce("BetClick", 0.5f);
-  if (bet + step > most) showOverLimitMsg(most);
-  put(index, next);
+  const int64_t least = book.limits.minOf(area);
+  if (book.bet(area) + step < least && !mayBet(least)) return;
+  const auto placed = book.place(area, step, link->money());
+  if (placed.added > 0) sounds->PlayOnce("BetClick", 0.5f);
+  if (placed.isCut) showOverLimitMsg(book.limits.maxOf(area));
   IsBetChange = true;
   updateBetTable();
 }
 
 void BetPanelCtrl::onBetClearBtnClick() {
   sounds->PlayOnce("ClearBtnClick", 0.5f);
-  TopBar->purse.stake(-CurrentTotalBetMoney());
-  ClearAllBet();
+  book.clear();
   IsBetChange = true;
   updateBetTable();
 }
 
 void BetPanelCtrl::onRebetBtnClick() {
-  if (!mayBet(std::accumulate(previousBet.begin(), previousBet.end(), int64_t(0)))) return;
+  if (!mayBet(book.lastTotal())) return;
   checkFadeOutMinBetMsg();
   sounds->PlayOnce("ClearBtnClick", 0.5f);
-  for (size_t i = 0; i < currentBet.size(); ++i) put(i, previousBet[i]);
+  book.rebet(link->money());
   updateBetTable();
 }
 
 void BetPanelCtrl::ClearAllBet() {
-  std::ranges::fill(currentBet, 0);
-  BetTotalNum->text = "0";
+  book.nextRound();
   for (const auto& item : BetItemList) item->ResetToNewRound();
 }
 
-void BetPanelCtrl::SavePreviousBet() {
-  if (CurrentTotalBetMoney() > 0) previousBet = currentBet;
-}
-
-void BetPanelCtrl::showOverLimitMsg(uint32_t maxVal) {
+void BetPanelCtrl::showOverLimitMsg(int64_t maxVal) {
   tween::killOn(BetMsg);
   BetMsg->alpha = 1;
   BetMsgLabel->text = text::replaced(Strings::GetMsg(Strings::RAVEL_MAXBET_LIMIT_MSG), "%Num", text::number(maxVal));

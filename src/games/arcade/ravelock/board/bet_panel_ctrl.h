@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/engine.h"
+#include "framework/game/round/bet_book.h"
 #include "games/arcade/ravelock/board/bet_item.h"
 #include "games/arcade/ravelock/rules/protocol.h"
 
@@ -28,6 +29,7 @@ class BetPanelCtrl : public Component {
   Ref<PX_NumberAnimation> WinTotalNum;
   Ref<Panel> BetMsg;
   Ref<Label> BetMsgLabel;
+  betting::BetBook book{kItems};
   bool IsBetChange = false;     // since the last report
   bool debugAutoRebet = false;  // testers': the last bets again in each round
 
@@ -35,9 +37,6 @@ class BetPanelCtrl : public Component {
   void SetOddsTable(const Numbers& oddsTable);
   void SetBtnState(BtnState);
   void ClearAllBet();
-  void SavePreviousBet();
-  int32_t CurrentTotalBetMoney() const;
-  const Numbers& CurrentBetAmount() const { return currentBet; }
   void SetBetPanelInCorner(bool isCorner);
   void SetWinMoney(int32_t money, bool isNow);
   void CloseSharkFlash();
@@ -52,7 +51,6 @@ class BetPanelCtrl : public Component {
 
  private:
   int32_t unit() const { return betRange.at(currentBetRangeIndex); }
-  void put(size_t index, uint32_t bet);
   void onBetItemClick(size_t index);
   void onBetClearBtnClick();
   void onRebetBtnClick();
@@ -60,12 +58,11 @@ class BetPanelCtrl : public Component {
   void updateBetTable();
   void showUnit();
   bool mayBet(int64_t more) const;  // else the player was told why not
-  void showOverLimitMsg(uint32_t maxVal);
+  void showOverLimitMsg(int64_t maxVal);
   void checkFadeOutMinBetMsg();
 
   std::vector<int32_t> betRange;
   size_t currentBetRangeIndex = 0;
-  Numbers currentBet = Numbers(kItems), previousBet = Numbers(kItems);
   bool bCanBet = false;
 };
 

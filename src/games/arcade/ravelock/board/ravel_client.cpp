@@ -3,7 +3,6 @@
 #include <numeric>
 
 #include "app/config/game_error_code.h"
-#include "framework/game/client/game_link.h"
 
 REGISTER_COMPONENT(ravelock::RavelClient)
 
@@ -11,58 +10,33 @@ namespace ravelock {
 
 using plexaslib::GameErrorCode;
 
-void RavelClient::open() {
-  link->rules.head = &CommandHead::none;
-  link->on<ThemeInfo>(RAVEL_G2U_JOIN_LOBBY_COMPLETE, {this,
-                                                      [this](const ThemeInfo& theme) {
-                                                        mThemeInfo = theme;
-                                                        mThemeInfo.AdjustVecMinMaxBet();
-                                                        log::write(log::Debug,
-                                                                   "mThemeInfo:" + mThemeInfo.GetInfoString());
-                                                        joinedLobby();
-                                                      }})
+void RavelClient::route() {
+  link->on<ThemeInfo>(RAVEL_G2U_JOIN_LOBBY_COMPLETE, {this, &RavelClient::Recv_JoinLobbyComplete})
       .head(&CommandHead::withResult)
       .refused({this, [this](int32_t) { link->leaveFor(GameErrorCode::SERVER_RESPONSE_ERROR); }});
   link->onRaw(RAVEL_G2U_JOIN_ROOM_ACK, {this, &RavelClient::Recv_JoinRoomAck});
   link->on<BetState>(RAVEL_G2U_UPDATE_BET_STATE, {this, [this](const BetState& bets) { dgUpdateBet(bets); }});
   link->on<RollAck>(RAVEL_G2U_ROLL_ACK, {this, &RavelClient::Recv_RollAck});
-  link->on<GameBetting>(RAVEL_G2U_GAME_BETTING, {this, [this](const GameBetting& round) {
-                                                   round.check();
-                                                   mRound = round;
-                                                   dgGameBetting();
-                                                 }});
-  link->on<>(RAVEL_G2U_GAME_PREPARE_DRAWING, {this, [this] { dgGamePrepareDrawing(); }});
-  link->on<GameDrawing>(RAVEL_G2U_GAME_DRAWING, {this, [this](const GameDrawing& drawing) {
-                                                   GameDrawing drawn = drawing;
-                                                   if (debugSharkKey >= 0)
-                                                     drawn.mResultShark = uint32_t(std::exchange(debugSharkKey, -1));
-                                                   drawn.check();
-                                                   mDrawing = drawn;
-                                                   dgGameDrawing();
-                                                 }});
+  link->on<GameBetting>(RAVEL_G2U_GAME_BETTING, {this, &RavelClient::Recv_GameBetting});
+  link->on<>(RAVEL_G2U_GAME_PREPARE_DRAWING, {this, [this] { takeStop(m_newest); }});
+  link->on<GameDrawing>(RAVEL_G2U_GAME_DRAWING, {this, &RavelClient::Recv_GameDrawing});
   link->on<GameResult>(RAVEL_G2U_GAME_RESULTING, {this, [this](const GameResult& result) {
-                                                    mResult = result;
-                                                    dgGameResulting();
+                                                    if (takeResult(m_newest, int32_t(result.mTotalWin)))
+                                                      mResult = result;
                                                   }});
   link->open(3703, "PX_Ravelock");
 }
 
-void RavelClient::Send_JoinRoomReq() {
+// --- from the server
+
+void RavelClient::Recv_JoinLobbyComplete(const ThemeInfo& theme) {
   constexpr bool kAnyRoom = true;
+  if (!m_recvOrder.takes(Order::JOIN_LOBBY_COMPLETE)) return;
+  mThemeInfo = theme;
+  mThemeInfo.AdjustVecMinMaxBet();
+  log::write(log::Debug, "mThemeInfo:" + mThemeInfo.GetInfoString());
   link->request(RAVEL_U2G_JOIN_ROOM_REQ, kAnyRoom, uint32_t(0));
 }
-
-void RavelClient::Send_RollReq(bool isFinalBet, int32_t totalBet, const Numbers& amounts) {
-  Numbers ids(amounts.size());
-  std::iota(ids.begin(), ids.end(), 0);
-  const auto request = commandOf(RAVEL_U2G_ROLL_REQ, int32_t(isFinalBet), mRound.mRoundNo, totalBet, ids, amounts);
-  if (isFinalBet)  // the round goes on without its answer
-    link->request(request).answeredBy({RAVEL_G2U_ROLL_ACK, RAVEL_G2U_GAME_DRAWING, RAVEL_G2U_GAME_BETTING});
-  else
-    link->send(request);
-}
-
-void RavelClient::Send_FinishEatingReq() { link->send(RAVEL_U2G_FINISH_EATING, mRound.mRoundNo); }
 
 void RavelClient::Recv_JoinRoomAck(Va2::Common::Command& command) {
   command.ReadObject<bool>();
@@ -73,18 +47,48 @@ void RavelClient::Recv_JoinRoomAck(Va2::Common::Command& command) {
       GameErrorCode::ERRORID_PLAYER_ALREADY_IN_ROOM, GameErrorCode::ERRORID_ALL_ROOMS_ARE_FULL};
   if (result >= 1 && result <= 4) return link->leaveWith(GameErrorCode::GetMsg(uint32_t(kRefusals[result - 1])));
   const auto ack = command.ReadObject<JoinRoomAck>();
-  if (command.underrun()) return;
+  if (command.underrun() || !m_recvOrder.takes(Order::JOIN_ROOM)) return;
   mRoomID = room;
   mMachineID = machine;
   mRoom = ack;
-  joinedRoom();
+  dgJoinRoomAck();
+}
+
+void RavelClient::Recv_GameBetting(const GameBetting& opening) {
+  opening.check();
+  m_newest = opening.mRoundNo;
+  m_openedAt = Clock::now();
+  offerRound(opening.mRoundNo, 1000 * int32_t(mThemeInfo.mBetTime), {this, [this, opening] { mRound = opening; }});
+}
+
+void RavelClient::Recv_GameDrawing(GameDrawing drawn) {
+  if (debugSharkKey >= 0) drawn.mResultShark = uint32_t(std::exchange(debugSharkKey, -1));
+  drawn.check();
+  if (takeDraw(m_newest)) mDrawing = drawn;
 }
 
 void RavelClient::Recv_RollAck(const RollAck& ack) {
   if (ack.mResult == BET_RESULT_TOTAL_BET_LIMIT || ack.mResult == BET_RESULT_SINGLE_BET_LIMIT)
     return link->leaveWith(GameErrorCode::GetMsg(GameErrorCode::BET_ERROR));
-  mTotalBet = ack.mTotalBet;
-  if (ack.mIsFinal == 1) dgFinalRollAck();
+  round.m_iTotalBet = ack.mTotalBet;
+  if (ack.mIsFinal == 1)
+    takeBetAck(m_newest, ack.mTotalBet > 0 ? BetAnswer::Taken : BetAnswer::Refused, ack.mTotalBet, {});
 }
+
+// --- to the server
+
+void RavelClient::Send_Bet(BET_REQ_TYPE type, const betting::BetBook& book) {
+  const bool isFinal = type == bet_result::Tables::BET_REQ_TYPE_FINAL;
+  Numbers ids(kItems);
+  std::iota(ids.begin(), ids.end(), 0);
+  const auto request = commandOf(RAVEL_U2G_ROLL_REQ, int32_t(isFinal), round.m_uiRoundNo, int32_t(book.total()), ids,
+                                 book.as<uint32_t>());
+  if (isFinal)  // the round goes on without its answer
+    link->request(request).answeredBy({RAVEL_G2U_ROLL_ACK, RAVEL_G2U_GAME_DRAWING, RAVEL_G2U_GAME_BETTING});
+  else
+    link->send(request);
+}
+
+void RavelClient::Send_DrawingAck() { link->send(RAVEL_U2G_FINISH_EATING, round.m_uiRoundNo); }
 
 }  // namespace ravelock

@@ -1,39 +1,40 @@
 #pragma once
 
-#include "engine/engine.h"
+#include "framework/game/round/round_link.h"
 #include "games/arcade/ravelock/rules/protocol.h"
-#include "net/wire/command.h"
-
-class GameLink;
 
 namespace ravelock {
 
-// The room's server, as the game sees it: what it has said of this round, and the player's bets on their way to it.
-class RavelClient : public Component {
+// The room's server, as the game sees it. Of its words only the opening names the round; the others belong to the
+// newest one.
+class RavelClient : public betting::RoundLink {
  public:
-  Ref<GameLink> link;
-
   ThemeInfo mThemeInfo;
   uint32_t mRoomID = 0, mMachineID = 0;
   JoinRoomAck mRoom;
   GameBetting mRound;
   GameDrawing mDrawing;
   GameResult mResult;
-  int32_t mTotalBet = 0;  // that the server has taken
   int32_t debugSharkKey = -1;
 
-  Event<> joinedLobby, joinedRoom, dgFinalRollAck, dgGameBetting, dgGamePrepareDrawing, dgGameDrawing, dgGameResulting;
   Event<const BetState&> dgUpdateBet;
 
-  void open();
-  void Send_JoinRoomReq();
-  void Send_RollReq(bool isFinalBet, int32_t totalBet, const Numbers& amounts);
-  void Send_FinishEatingReq();
-  FIELDS(link)
+  int32_t secondsGone() const { return int32_t(Clock::now() - m_openedAt); }  // since the betting began
+  void Send_Bet(BET_REQ_TYPE, const betting::BetBook&) override;
+  void Send_DrawingAck() override;
+
+ protected:
+  void route() override;
 
  private:
+  void Recv_JoinLobbyComplete(const ThemeInfo&);
   void Recv_JoinRoomAck(Va2::Common::Command&);
+  void Recv_GameBetting(const GameBetting&);
+  void Recv_GameDrawing(GameDrawing);
   void Recv_RollAck(const RollAck&);
+
+  uint32_t m_newest = 0;
+  double m_openedAt = 0;
 };
 
 }  // namespace ravelock
