@@ -57,15 +57,16 @@ TEST_P(Evenings, HaveNoFaults) {
   uint32_t starts = 0;
   for (int status = 0; tally.secs < secs || (tally.rounds == 0 && starts < 10); ++starts) {
     const double left = std::max(secs - tally.secs, 60.0);
+    const uint32_t seed = uint32_t(given("SEED", 1)) + 1000 * starts;
     std::fflush(stdout);
     const pid_t client = fork();
     if (client == 0) {
-      EXPECT_NO_THROW(runTheClient(GetParam(), uint32_t(given("SEED", 1)) + 1000 * starts, left, tally));
+      EXPECT_NO_THROW(runTheClient(GetParam(), seed, left, tally));
       std::fflush(stdout);
       _exit(HasFailure());
     }
     waitpid(client, &status, 0);
-    ASSERT_EQ(status, 0) << "in start " << starts + 1 << " of the client";
+    ASSERT_EQ(status, 0) << "SEED=" << seed << " repeats it";
   }
   std::printf("%s: %.0f minutes, %.0f of them in games, %d rounds, %u starts of the client, %zu MB at the end\n",
               testing::UnitTest::GetInstance()->current_test_info()->name(), tally.secs / 60, tally.secsInGames / 60,
