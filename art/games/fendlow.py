@@ -212,12 +212,12 @@ for i, (what, colour) in enumerate(((question, "purple"), (Fig(rock, colour=BLUE
     album.add(f"punch_{i}", portrait, Fig(what), 96, 88)
     album.add(f"slot_{i}", frames.button, look, 132, 124, ("purple", "blue", "green", "red")[i], r=26)
 album.add("choose", frames.glow_frame, 124, 114, "#ffffff", 1.3, r=30)
-album.button("confirm", 196, 108, "green", "FIGHT!")
+album.button("confirm", 196, 108, "green")
 
 # --- boards
 
 album.add("ticket", ticket, 184, 108, BLUE), album.add("length", ticket, 176, 116, RED), album.add("ticket_light", frames.glow_frame, 168, 90, "#ffffff", 1.2, r=20)
-album.button("start", 300, 104, "green", "FIND A RIVAL"), album.add("board", board, 760, 440), album.plate("plate", NAVY)
+album.button("start", 300, 104, "green"), album.add("board", board, 760, 440), album.plate("plate", NAVY)
 album.add("lamp_off", light, 42, "#38406c"), album.add("lamp_on", light, 42, "#ffb010"), album.add("lamp_ready", light, 40, "#30d050")
 album.figure("belt", belt, 190, 130), album.figure("magnifier", magnifier, 230)
 for i, what in enumerate((dizzy, towel, flat_glove)):

@@ -184,7 +184,7 @@ album.word("word_jackpot", "JACKPOT!", 96, arch=8)
 album.plate("plate")
 album.panel("sheet", 1120, 556)
 album.panel("box", 560, 340, "#146c34")
-album.button("go", 250, 76, "gold", "LET'S GO!")
+album.button("go", 250, 76, "gold")
 album.entrance("85_Lisbrook", "Lisbrook", green_man, company=[urn, beer])
 
 JIG = ("5:.5 7:.5 8:.5 7:.5 5:.5 7:.5 8:1 9:.5 8:.5 7:.5 8:.5 5:1 4:1 5:.5 7:.5 8:.5 7:.5 5:.5 7:.5 8:1 9:.5 7:.5 8:.5 6:.5 5:2 "

@@ -115,7 +115,7 @@ album.word("word_pick", "PICK 2 SHELLS", 58)
 album.plate("plate")
 album.panel("sheet", 1120, 556)
 album.panel("box", 560, 340, "#1458b8")
-album.button("go", 250, 76, "green", "DIVE IN!")
+album.button("go", 250, 76, "green")
 album.entrance("50_Marquell", "Marquell", hammerhead, company=["turtle", Fig("angelfish", colour="#b04cf0", stripes="#ffe040")])
 
 

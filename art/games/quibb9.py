@@ -134,8 +134,8 @@ album.word("word_win", "WIN", 46, "green"), album.word("word_flat", "EVEN", 40, 
 
 # --- buttons and boards
 
-album.button("bet", 104, 104, "green", "BET"), album.button("bet_off", 104, 104, "#7c6450", "BET"), album.button("auto_left", 104, 104, "purple")
-album.button("call", 150, 62, "gold", "THIRD CARD"), album.button("fold", 150, 62, "blue", "STAY")
+album.button("bet", 104, 104, "green"), album.button("bet_off", 104, 104, "#7c6450"), album.button("auto_left", 104, 104, "purple")
+album.button("call", 150, 62, "gold"), album.button("fold", 150, 62, "blue")
 album.add("bar", frames.plate, look, 200, 112, "#5c2810", border=(40, 40, 40, 40)), album.plate("plate", "#4c2010"), album.panel("board", 860, 500, "#5c2810"), album.panel("sheet", 1070, 580, "#5c2810")
 
 album.entrance("66_Quibb9", "Quibb9", nine, company=[Fig(banker), Fig("hand_of_cards"), moth])

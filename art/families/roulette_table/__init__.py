@@ -123,7 +123,7 @@ album.add("pocket_light", lambda: Picture(60, 136).flat(path("M4 3H56L46 133H14Z
 album.add("racetrack", racetrack), album.add("dial", disc, "#10202c", 100)
 album.figure("ball", ball, 38, density=2), album.figure("marker", marker, 44, 64, density=2, pivot=(.5, .2))
 for name in ("track", "history"):
-    album.button(f"topBar_{name}_no", 132, 56, "blue", name.upper()), album.button(f"topBar_{name}_do", 132, 56, "gold", name.upper())
+    album.button(f"topBar_{name}_no", 132, 56, "blue"), album.button(f"topBar_{name}_do", 132, 56, "gold")
 album.sound("ball_start", rolling, .6, False), album.sound("ball_around", rolling, 2.4, True)
 for i, (pitch, level) in enumerate(((1500, -17), (2200, -20), (2800, -24)), 1):
     album.sound(f"ball_hit_{i}", knock, pitch, level)
