@@ -130,17 +130,18 @@ TEST_F(Ulvagen, TheBonusBoardsStartEventBringsTheDayBackEarly) {
 
 TEST_F(Ulvagen, TheRulesTellTheServersOddsInThePlayersLanguageAndOpenAtTheTop) {
   using Words = LocalizationSystem;
-  for (const auto& [language, set] :
-       {std::pair{Words::Thailand, "8"}, {Words::ChineseTraditional, "6"}, {Words::VN, "5"}}) {
+  for (const auto& [language, title] : {std::pair{Words::Thailand, "อัตราจ่าย"},
+                                        {Words::ChineseTraditional, "圖案賠率"},
+                                        {Words::VN, "BẢNG TRẢ THƯỞNG"}}) {
     visit.leave();
     Words::ChangeAllLocalization(language);
     visit.enter(gamePlayers().at(0));
     openRules();
-    visit.picture(std::string("rules_") + set);
-    EXPECT_TRUE(d.sees(std::string("Words ") + set + "/OfPays"));
+    visit.picture("rules_" + Words::GetLangStr());
+    EXPECT_EQ(text::replaced(d.read("Words 2/OfPays"), "\u200b", ""), title);
     EXPECT_EQ(d.read("Pay 3/Odds"), "5 - 400\n4 - 100\n3 - 30");
     d.drag("Sheet/View", {0, 460}, 2);
-    visit.picture(std::string("rules_further_") + set);
+    visit.picture("rules_further_" + Words::GetLangStr());
     d.tap("Info/Board/Sheet/Close");
   }
   openRules();

@@ -1,5 +1,6 @@
 #include <optional>
 
+#include "app/text/localization_system.h"
 #include "engine/assets/archive.h"
 #include "engine/assets/asset.h"
 #include "engine/assets/loader.h"
@@ -47,7 +48,7 @@ class MainGame : public Component {
       Link->request(FLIP, Bars->bottom().GetNowTotalBet());
       co_await until({this, [this] { return m_win.has_value(); }});
       if (*m_win == REFUSED) m_seat.endAutoSpin();
-      Side->text = *m_win > 0 ? "HEADS" : "TAILS";
+      Side->text = LocalizationSystem::GetLocalizedValue(*m_win > 0 ? "id_coin_heads" : "id_coin_tails");
       Bars->bottom().SetWinMoneyNow(std::max(*m_win, 0));
       m_seat.updateMoney();
       co_await seconds(0.5);
