@@ -81,7 +81,12 @@ void GameVisit::playUntil(const std::string& what, Callback<bool()> over, double
     run(0.1);
     if (tenths % 5 || over()) continue;
     if (eachHalfSecond) eachHalfSecond();
-    tapFirst(d, isLoading() ? std::vector<std::string>{"LoadingGame/Rooms/Classic"} : m_player.taps);
+    std::vector<std::string> taps = m_player.taps;
+    if (isLoading()) {  // the game below it takes no taps yet
+      std::erase_if(taps, [](const std::string& path) { return !path.starts_with("LoadingGame/"); });
+      taps.emplace_back("LoadingGame/Rooms/Classic");
+    }
+    tapFirst(d, taps);
     if (m_player.answer && !isLoading()) m_player.answer(d);
     unanswered = showsMessage() && !isLoading() ? unanswered + 1 : 0;
     if (unanswered > 4) giveUp("a message comes in place of " + what);
