@@ -13,6 +13,7 @@
 namespace {
 
 constexpr const char* kAside = "aside";
+constexpr double kLong = 15;  // seconds, for a round
 
 bool isInLobby() { return scene::current() == "Lobby3_1"; }
 
@@ -49,7 +50,8 @@ void BadLine::tryOut(const std::string& trouble, Callback<void()> round) {
     m_visit.run(8);  // a slow phone takes so long to read all that has waited
     playUntil("the game to rest", [this] { return m_visit.rests(); }, m_player.longestRound);
     m_visit.expectCredit();
-    m_visit.play(m_player.deals.front());
+    const std::string& usual = m_player.deals.front();
+    if (m_rounds[usual].lasts < kLong) m_visit.play(usual);  // else the next trial shows whether it can be played
   } catch (const std::exception& e) {
     fault = e.what();
     m_server.tell("clear");

@@ -132,6 +132,7 @@ TEST_P(OnABadLine, EveryGamePlaysOn) {
   line.tryLateAndLostMessages();
   line.tryNewMoney();
   line.tryLessMoney();
+  visit.play(player.deals.front());
 }
 
 // A message on the way in that is lost costs some seconds of the loading screen, and no more.
