@@ -209,11 +209,10 @@ TEST_F(BarsTest, LookGoodOnEveryPhone) {
     const auto name = [&](std::string_view state) { return text::format("bars_{0}_{1}.png", {state, int(width)}); };
     Driver d("bars");
     PX_SlotBar& bar = *PX_SlotBar::Instance();
-    PX_TopBar& top = *scene::one<PX_TopBar>();
     bar.SetSpinBtnClickedCB([](int32_t) {});
     bar.SetBetLevel({10, 20, 50, 100});
     bar.SetMoney(12345678);
-    top.SetMoneyNow(12345678);
+    Purse::local = [] { return 12345678; };
     bar.SetWinMoneyNow(1111111);
     bar.SetSpinState(PX_SlotBar::State_SpinFinish);
     d.step(10);
@@ -229,7 +228,7 @@ TEST_F(BarsTest, LookGoodOnEveryPhone) {
     d.step(10);
     d.picture(name("auto"));
     d.tap("Spin4Btn");
-    top.SetAllBtnsDisable(true);
+    scene::one<PX_TopBar>()->SetAllBtnsDisable(true);
     bar.SetAutoSpinBtnActive(true);
     bar.SetPositiveNegativeBtnsDisable(true);
     bar.SetSpinBtnDisable(true);

@@ -83,9 +83,7 @@ void PX_TopBar::onUpdate() {
   react(m_InfoUIButton, !m_bInfoBtnDisable);
   react(m_SpeakerOnUIButton, !m_bSpeakerBtnDisable);
   react(m_SpeakerOffUIButton, !m_bSpeakerBtnDisable);
-  if (purse.isUsed() && m_Number) return purse.show(*m_Number);
-  if (const int64_t missing = m_inStep.missing(money(), m_bHomeBtnDisable); m_Number && missing != 0)
-    m_Number->AddTargetNumberNow(double(missing));
+  if (m_Number) purse.show(*m_Number);
 }
 
 void PX_TopBar::OnHomeBtnClicked() {
@@ -183,18 +181,9 @@ void PX_TopBar::CreditClick() {
 
 void PX_TopBar::ShowQRCodeBtn(bool bShow) { showIf(m_QRCodeBtn, bShow); }
 
-int64_t PX_TopBar::money() const { return m_Number ? int64_t(m_Number->GetNumber()) : 0; }
-void PX_TopBar::SetMoneyNow(int32_t iMoney) {
-  if (m_Number) m_Number->SetTargetNumberNow(iMoney);
-}
-void PX_TopBar::SetMoney(int32_t iMoney) {
-  if (m_Number) m_Number->SetTargetNumber(iMoney);
-}
 void PX_TopBar::SetMoneyRollingTime(double dRollingTime) {
   if (m_Number) m_Number->SetRollingTime(dRollingTime);
 }
-void PX_TopBar::AddMoneyNow(int32_t iAddMoney) { m_Number->AddTargetNumberNow(iAddMoney); }
-void PX_TopBar::AddMoney(int32_t iAddMoney) { m_Number->AddTargetNumber(iAddMoney); }
 void PX_TopBar::SetFinishRollingCB(Callback<void()> cb) { m_Number->SetFinishRollingCB(std::move(cb)); }
 
 REGISTER_COMPONENT(PX_TopBar)

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/engine.h"
-#include "framework/game/bars/credit_in_step.h"
 #include "framework/game/purse/purse.h"
 
 class PX_NumberAnimation;
@@ -16,9 +15,6 @@ struct Sound;
 //   top.SetHomeBtnClickedCB({this, &Game::onLeave});   // the way to the lobby begins right after it
 //   top.purse.begin();   top.purse.count(win);   top.purse.end();
 //   top.SetAllBtnsDisable(true);
-//
-// A game that has never called begin() or end() sets the credit itself, and it follows the server's while the way home
-// is free.
 class PX_TopBar : public Component {
  public:
   int32_t m_iMode = 1;  // 1: of a game; 0: in a lobby, with Logout and the longer menu
@@ -30,11 +26,6 @@ class PX_TopBar : public Component {
   Ref<Sound> s_Webview_open, s_close;
 
   Purse purse;
-  int64_t money() const;  // on show, or where it rolls to
-  void SetMoneyNow(int32_t iMoney);
-  void SetMoney(int32_t iMoney);
-  void AddMoneyNow(int32_t iAddMoney);
-  void AddMoney(int32_t iAddMoney);
   void SetMoneyRollingTime(double dRollingTime);
   void SetFinishRollingCB(Callback<void()>);
 
@@ -91,7 +82,6 @@ class PX_TopBar : public Component {
   void showHistory(const Ref<Object>&, bool open);
 
   Ref<PX_NumberAnimation> m_Number;
-  CreditInStep m_inStep;
   Ref<Button> m_HomeUIButton, m_InfoUIButton, m_SpeakerOnUIButton, m_SpeakerOffUIButton;
   Callback<void()> m_HomeBtnClickedCB, m_InfoBtnClickedCB, m_SettingBtnClickedCB;
   Event<bool> m_DisableHomebtnCB;

@@ -90,14 +90,17 @@ TEST_F(TopBar, ALobbyHasALongerMenu) {
 }
 
 TEST_F(TopBar, ShowsWhatTheCreditIsWorth) {
-  top.SetMoneyNow(250000);
+  int64_t credit = 250000;
+  Purse::local = {&top, [&] { return credit; }};
+  d.step();
   EXPECT_EQ(d.read("Credit/Number"), "250,000");
   d.tap("CreditBg");
   EXPECT_EQ(d.read("Credit/Number"), "250,000");  // not with this operator
   operatorSays("<ChangeCurrency>1</ChangeCurrency><Ratio>0.01</Ratio>");
   d.tap("CreditBg");
   EXPECT_EQ(d.read("Credit/Word") + d.read("Credit/Number"), "MONEY2500");
-  top.SetMoneyNow(250150);
+  credit = 250150;
+  d.step();
   EXPECT_EQ(d.read("Credit/Number"), "2501.50");
   d.tap("CreditBg");
   EXPECT_EQ(d.read("Credit/Word") + d.read("Credit/Number"), "CREDITS250150");

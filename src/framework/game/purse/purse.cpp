@@ -33,7 +33,7 @@ void Purse::stake(int64_t more, Way way) {
 
 void Purse::begin() {
   hear();
-  m_isUsed = m_isInRound = true;
+  m_isInRound = true;
 }
 
 void Purse::count(int64_t win, Way way) {
@@ -54,7 +54,6 @@ void Purse::end() {
   hear();
   m_won = std::max<int64_t>(m_won - std::exchange(m_staked, 0), 0);
   m_isInRound = false;
-  m_isUsed = true;
 }
 
 void Purse::withhold(int64_t more) {

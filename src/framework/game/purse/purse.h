@@ -31,7 +31,6 @@ class Purse {
   int64_t shown();  // or where the number rolls to
   int64_t left();   // to stake: with all that is the player's and not on show yet
   void show(PX_NumberRoll&);
-  bool isUsed() const { return m_isUsed; }
 
   static inline eng::Callback<int64_t()> local;  // the credit where a game runs without a session; its link tells it
 
@@ -44,5 +43,5 @@ class Purse {
   int64_t m_unread = 0;
   int64_t m_rolls = 0;
   double m_counted = 0;  // when
-  bool m_isUsed = false, m_isInRound = false;
+  bool m_isInRound = false;
 };

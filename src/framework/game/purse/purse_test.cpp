@@ -12,7 +12,6 @@ struct PurseTest : testing::Test {
   Purse purse;
   PurseTest() {
     Purse::local = [this] { return server; };
-    purse.end();
   }
   ~PurseTest() override { Purse::local = {}; }
   static void wait(double secs) { eng::Loop::frame(secs); }

@@ -9,7 +9,6 @@
 #include "framework/game/bars/spin_bar.h"
 #include "framework/game/bars/top_bar.h"
 #include "framework/game/client/game_link.h"
-#include "framework/game/core/cmd_sender.h"
 #include "framework/game/core/debug_console_log.h"
 #include "framework/game/jackpot/jp_board_mgr.h"
 #include "framework/game/ui/number_animation.h"
@@ -83,10 +82,7 @@ void JackpotGame::giveBarBack() {
 }
 
 void JackpotGame::showCredit() {
-  const std::optional<int32_t> credits = playersCredits();
-  if (!credits || pX_cmdSender::Instance().isLocalMode()) return;
-  if (const Ref<PX_TopBar> top = topBarBeside(m_bar->object()))
-    top->purse.isUsed() ? top->purse.countAll() : top->SetMoneyNow(*credits);
+  if (const Ref<PX_TopBar> top = topBarBeside(m_bar->object())) top->purse.countAll();
 }
 
 Routine JackpotGame::ask(Callback<void()> request, bool* isAnswered) {

@@ -17,7 +17,7 @@ Routine ReelBench::run() {
   co_await seconds(1);
   WheelMgr->SetReelChain(GameData->m_ReelInfo.m_vec_stMainReel);
   setUpBar({1, 2, 3, 4, 5}, kMoney);
-  TopBar->SetMoneyNow(kMoney);
+  Purse::local = {this, [] { return int64_t(kMoney); }};
   for (;;) {
     finishSpin();
     offer(m_bAutoSpin ? Offer::Nothing : Offer::Spin);

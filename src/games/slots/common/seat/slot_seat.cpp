@@ -11,7 +11,6 @@ void SlotSeat::take(GameLink& link, SlotBars& bars, InfoPages& pages) {
   Component* const me = &m_round;
   bars.connect(link.money());
   bars.SetAllBtnsDisable(true);
-  bars.purse().end();
   bars.home.add({&link, &GameLink::leaveForLobby});
   bars.info.add({me, [this] { onPages(); }});
   bars.spin.add({me, [this] { onSpin(); }});
