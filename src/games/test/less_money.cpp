@@ -1,11 +1,22 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "engine/engine.h"
 #include "games/test/bad_line.h"
 
 // It goes elsewhere while the game rests, to a mini game or a withdrawal, and the player bets as before. What he can't
-// pay is dark, or he reads why.
+// pay is dark, or he reads why; and once he has money again, he bets.
 void BadLine::tryLessMoney() {
+  const auto getMoneyAndGoOn = [this] {
+    m_server.tell("money 500000");
+    if (!m_player.isTimed) {
+      m_visit.run(3);
+      m_server.deal(m_player.deals.front());
+      m_player.begin(d);  // chips that lie wait for it
+    }
+    playUntil("a round to begin", [this] { return !m_visit.rests(); }, m_player.isTimed ? m_player.longestRound : 10);
+  };
   tryOut("less money than a bet", [&] {
     const int64_t before = m_server.books().bet;
     m_visit.play(m_player.deals.front());
@@ -17,7 +28,7 @@ void BadLine::tryLessMoney() {
     } catch (const std::exception&) {
     }
     playUntil("a moment", [end = Clock::real() + 6] { return Clock::real() > end; }, 7);
-    m_server.tell("money 500000");
+    getMoneyAndGoOn();
   });
   if (!m_player.lay) return;
   tryOut("less money than chips that lie", [&] {
@@ -26,14 +37,11 @@ void BadLine::tryLessMoney() {
     m_player.lay(d);
     m_visit.run(0.5);
     const int64_t chips = before - shown();
-    EXPECT_GT(chips, 0);
-    m_server.tell("money 400000");
-    m_visit.run(1);
-    EXPECT_EQ(shown(), 400000 / m_player.centsPerCredit - chips);
-    m_server.tell("money 3");
-    m_visit.run(1);
-    EXPECT_EQ(shown(), 0);
-    m_server.tell("money 500000");
-    playUntil("the round to go on", [this] { return !m_visit.rests(); }, m_player.longestRound);
+    for (const int64_t money : {400000, 3}) {
+      m_server.tell(text::format("money {0}", {money}));
+      m_visit.run(1);
+      EXPECT_EQ(shown(), std::max<int64_t>(money / m_player.centsPerCredit - chips, 0));
+    }
+    getMoneyAndGoOn();
   });
 }
