@@ -11,7 +11,7 @@ const bool kIsPlayed = addPlayer([] {
                 "aaa",  "888",           "doublewin", "doublelose", "pass",      "pool"},
       .rests = [](eng::Driver& d) { return d.canTap("Bar/Deal") && d.canTap("Bar/Add"); },
       .begin = [](eng::Driver& d) { d.tap("Bar/Deal"); },
-      .taps = {"Double/Big", "Bar/Deal"}};
+      .taps = {"Double/Big", "Bar/Deal", "Bar/Add"}};  // whose bet was too dear has to choose another one
   player.answer = [](eng::Driver& d) {
     if (!d.canTap("Bar/Collect")) return;
     d.tap(d.canTap("Bar/W-Up") && !d.sees("Double/Card A") ? "Bar/W-Up" : "Bar/Collect");
