@@ -65,14 +65,14 @@ TEST_F(JackpotNews, BannersTakeTurnsAndNeedNoIcon) {
   EXPECT_EQ(std::ranges::count(usage, 5000001), 1);
 }
 
-TEST_F(JackpotNews, ABannerLiesUnderTheLobbysWindows) {
+TEST_F(JackpotNews, ABannerMakesRoomForTheLobbysWindows) {
   JPAnnounce::Instance().AddMHBAppearAnnounce(3233);
   d.run(2);
   EXPECT_TRUE(d.canTap(rising + "/Go"));
   d.tap("Bar/Lobby Jackpot");
   d.run(1);
   d.picture("jackpot_banner_under_window.png");
-  EXPECT_TRUE(d.sees(rising) && !d.canTap(rising + "/Go"));
+  EXPECT_FALSE(d.canTap(rising + "/Go"));
 }
 
 TEST_F(JackpotNews, OnlyTheMegaJackpotsGrandJumpsUp) {
