@@ -11,8 +11,8 @@ GameplayState::GameplayState(BD2Plus_FSM& fsm) : OwnState(fsm) {
 }
 
 void GameplayState::StateInitialize() {
-  _frozenTime = _time = 0;
-  _fishFadeout = _frozen = false;
+  _time = 0;  // a frost may have begun already
+  _fishFadeout = false;
   _showHero = HeroShowOf(data().CurLevel);
   own.ui->focusedPanel->Init();
   m.ui->ActivePlayerBtns(m.forts->GetLocalFort().ActiveCannon() != CANNON_FLAME);
@@ -32,6 +32,8 @@ void GameplayState::StateUpdate(float deltaTime) {
 }
 
 void GameplayState::StateRelease() {
+  if (std::exchange(_frozen, false)) own.fishes->thaw();
+  _frozenTime = 0;
   m.ui->ActivePlayerBtns(false);
   fish::GameplayState::StateRelease();
 }

@@ -157,6 +157,8 @@ CannonBase* Fort::cannon(int32_t type) const {
 }
 
 void Fort::replayShots() {
+  constexpr size_t kMost = 10;  // two seconds of steady fire: what a silence has kept back beyond them is old
+  while (m_SyncBulletQueue.size() > kMost) m_SyncBulletQueue.pop_front();
   if (m_State == IDLE && !m_SyncBulletQueue.empty()) replay();
 }
 
