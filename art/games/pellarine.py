@@ -84,7 +84,7 @@ def triple():
     p = area(130, 126, RED, [(Fig(face, which=None), x, y, 40) for x, y in ((44, 58), (86, 58), (65, 26))])
     for x, y in ((44, 58), (86, 58), (65, 26)):
         lettering(p, "?", x, y, 28, RED, None, "round")
-    return lettering(p, "ANY TRIPLE", 65, 90, 19, RED, None, room=116)
+    return p
 
 
 def ground(colour):

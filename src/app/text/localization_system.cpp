@@ -181,17 +181,21 @@ void TextLocalizerUI::onStart() {
 void TextLocalizerUI::onDestroy() { LocalizationSystem::changed.remove({this, &TextLocalizerUI::SetText}); }
 
 void PictureLocalizerUI::onCreate() {
-  if (LocalizationSystem::GetLanguage() == LocalizationSystem::English) return;
-  object().get<Label>()->text = LocalizationSystem::GetLocalizedValue(localizedString);
-  const Ref<Image> picture = object().get<Image>();
-  picture->fill = 0;
-  object().get<Label>()->depth = picture->depth;
+  if (LocalizationSystem::GetLanguage() == LocalizationSystem::English) return setEnabled(false);
+  object().get<Image>()->fill = 0;
+  onLate();
 }
 
-void PictureLocalizerUI::onLate() {  // what dims or hides the picture goes for its words
-  const Ref<Image> picture = object().get<Image>();
-  object().get<Label>()->color = picture->color;
-  object().get<Label>()->setEnabled(picture->enabled());
+void PictureLocalizerUI::onLate() {
+  const Ref<Image> image = object().get<Image>();
+  const Ref<Label> label = object().get<Label>();
+  label->color = image->color;  // what dims or hides the picture goes for its words
+  label->depth = image->depth;
+  label->setEnabled(image->enabled());
+  if (m_told == image->picture) return;
+  m_told = image->picture;
+  const std::string name = m_told ? m_told->name.substr(m_told->name.rfind('/') + 1) : "";
+  label->text = m_told ? LocalizationSystem::GetLocalizedValue(text::replaced(localizedString, "*", name)) : "";
 }
 
 void TextFontUI::SetText() {

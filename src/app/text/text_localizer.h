@@ -26,8 +26,8 @@ class TextLocalizerUI : public Component {
 };
 
 // For a picture of words. In any language but English the label beside it stands in its place, with the text of a key:
-//   <Image picture="word_choose"/><Label font="common/title" fontSize="46"/><PictureLocalizerUI
-//   localizedString="id_choose"/>
+//   <Image picture="word_choose"/><Label fontSize="46"/><PictureLocalizerUI localizedString="id_choose"/>
+// A * in the key stands for the picture's name, where that changes.
 class PictureLocalizerUI : public Component {
  public:
   std::string localizedString;
@@ -36,6 +36,9 @@ class PictureLocalizerUI : public Component {
  protected:
   void onCreate() override;
   void onLate() override;
+
+ private:
+  Ref<Picture> m_told;
 };
 
 // A text's font alone.
