@@ -93,9 +93,12 @@ void BadLine::playUntil(const std::string& what, Callback<bool()> over, double l
   }
 }
 
-// By chance a slot's may bring a special one.
+// By chance a slot's may bring a special one, and so may the next at a table.
 double BadLine::longestRound(const std::string& deal) {
-  return m_player.isTimed ? 2 * m_rounds[deal].lasts + 40 : m_player.longestRound;
+  if (!m_player.isTimed) return m_player.longestRound;
+  double special = 0;
+  for (const auto& [name, round] : m_rounds) special = std::max(special, round.lasts);
+  return m_rounds[deal].lasts + special + 40;
 }
 
 // The servers go on, and the client's next frame is there when the player takes the phone up again.

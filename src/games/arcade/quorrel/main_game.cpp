@@ -44,6 +44,7 @@ void Quorrel3D_MainGame::onBetAck(bool isTaken, bool mayBeSentAgain) {
 Routine Quorrel3D_MainGame::waitForBetting() {
   enter(GAME_STATE_WAIT);
   TimeOutChk->StartCD(0, -1, "WaitState");
+  join->watchRound();
   m_stateBetting->showTotal(0);
   WaitPanelRoot->setActive(true);
   TopBar->SetHomeBtnDisable(false);
