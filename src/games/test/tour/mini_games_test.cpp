@@ -51,9 +51,7 @@ struct BelowAMiniGame : testing::TestWithParam<std::string> {
       if (own) own(d);
     };
   }
-  void transfer(int64_t added) {  // as the base server tells of the mini poker's stakes and wins
-    const int64_t money = visit.server.money() + added;
-    visit.server.tell("money " + std::to_string(money));
+  void tell(int64_t money, int64_t added) {  // as the base server does of the mini poker's stakes and wins
     const int32_t fields[] = {int32_t(money), int32_t(added), 123};
     visit.server.push("base", 61, hex({reinterpret_cast<const uint8_t*>(fields), sizeof fields}));
     d.step(3);
@@ -92,12 +90,14 @@ TEST_P(BelowAMiniGame, ShowsTheOneCreditAtRestAndAfterARound) {
 
 TEST_P(BelowAMiniGame, PlaysItsRoundOutWhileAllCreditIsStakedAndWonBack) {
   visit.enter(player);
-  transfer(-1000);
+  const int64_t less = visit.server.money() - 1000;
+  visit.server.tell("money " + std::to_string(less));
+  tell(less, -1000);
   visit.expectCredit();
-  visit.eachHalfSecond = [&] {
+  visit.eachHalfSecond = [&] {  // the servers have won it back before a bet comes that it has to cover
     const int64_t all = visit.server.money();
-    transfer(-all);
-    transfer(all);
+    tell(0, -all);
+    tell(all, all);
   };
   visit.play(player.deals.at(1));
   visit.play(player.deals.back());
