@@ -51,12 +51,7 @@ void PlatformSlotVisit::enter(const GameIconData& game, const SlotGameConfig& co
 }
 
 void PlatformSlotVisit::onUpdate() {
-  constexpr double kQuiet = 8;
   m_answer.isOver();  // never: the request itself ends
-  // On a quiet line the answer to a question tells whether the network or only the round's answer is missing.
-  if (const bool wasMissed = std::exchange(m_isMissed, m_answer.isOn() && Line::isMissed() && Line::isSilent(kQuiet));
-      m_isMissed && !wasMissed)
-    credit().doubt();
   m_ownCredit.update();
 }
 

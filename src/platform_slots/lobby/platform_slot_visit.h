@@ -86,7 +86,6 @@ class PlatformSlotVisit : public Component {
   Va2::User::Credit m_ownCredit;  // while there is no session: a developer plays the slot alone
   uint32_t m_askedAt = 0;         // as the session's credit counts moments
   Patience m_answer;              // for the platform's reply; a recorded one is not awaited
-  bool m_isMissed = false;        // and nothing at all has come for some seconds
   bool m_bIsInStartGameRecovery = false, m_bRecoveryClearFreeWinMessage = false,
        b_IsFreeGameEveryNextFeverNoWin = false;
   QEB_GAME_EX::Subscriptions m_heard;
