@@ -31,8 +31,11 @@ void MainGame::onStart() {
                                panel->item(bets.mCommonListBetID[i])
                                    .SetCommonInfo(bets.mCommonListBetAmount.at(i), bets.mCommonListBetPlayerNum.at(i));
                            }});
-  join->link->liveMoneyAdded.add(
-      [](int32_t, int32_t more) { TopViewModel::Tell(text::format("LiveMoneyAdded : {0}", {more})); });
+  join->link->liveMoneyAdded.add({this, [this](int32_t, int32_t more) {
+                                    TopBar->purse.withhold(more);
+                                    TopViewModel::Tell(text::format("LiveMoneyAdded : {0}", {more}),
+                                                       {this, [this, more] { TopBar->purse.withhold(-more); }});
+                                  }});
   for (size_t food = 0; food < kFoods; ++food) {
     sharks->FoodList[food]->dgOnFoodDie.add({this, [this, food] {
                                                panel->SetBetItemDieOnIndex(food);
