@@ -73,8 +73,16 @@ TEST_F(AccountPages, GiveAGiftForThePlayersDetails) {
   EXPECT_EQ(d.read("Rows/Bank/Field"), "Orchard Savings(205)");
   EXPECT_EQ(d.read("Rows/Name/Field"), "Nguyễn Văn An");
   EXPECT_EQ(d.read("Rows/Phone/Field"), "09******67");
-  EXPECT_FALSE(d.sees("First/Save"));
+  EXPECT_FALSE(d.sees("First/Save") || d.sees("Details/None"));
   pictures("kept");
+}
+
+TEST_F(AccountPages, SayWhyThereAreNoDetails) {
+  enter();
+  openFromMenu("Account");
+  showDetails();
+  EXPECT_TRUE(d.sees("Details/None"));
+  pictures("none");
 }
 
 TEST_F(AccountPages, TellOfTheGiftInGamesToo) {
