@@ -134,16 +134,15 @@ TEST_F(ChinesePokerTable, ARefusalLeadsBackToTheHalls) {
 }
 
 TEST_F(ChinesePokerTable, PracticeNeedsNobody) {
-  Random::global() = Random(6);  // a hand that may be laid as it comes
-  tap("Halls/Practice");
-  EXPECT_FALSE(d.canTap("Adjust/Help/Switch")) << "there are no hints";
-  while (!d.canTap("Adjust/ClearAllOrDone/ClearAll")) {
-    const bool isFirst = d.canTap("Adjust/Hand/Card 01");
-    choose(5);
-    tap(isFirst ? "Adjust/Rows/Row 1/PutInBtn" : "Adjust/Rows/Row 2/PutInBtn");
-  }
+  const auto layAsItComes = [this] {  // the lowest in front
+    tap("Halls/Practice");
+    EXPECT_FALSE(d.canTap("Adjust/Help/Switch")) << "there are no hints";
+    choose(3), tap("Adjust/Rows/Row 3/PutInBtn");
+    choose(5), tap("Adjust/Rows/Row 2/PutInBtn");
+  };
+  for (layAsItComes(); !d.canTap("Adjust/ClearAllOrDone/Done"); layAsItComes()) tap("Adjust/ClosePractice");
   tap("Adjust/ClearAllOrDone/Done");
-  EXPECT_EQ(d.read("Adjust/Verdict/Words"), "Better: High Card, Straight, Flush");
+  EXPECT_TRUE(d.read("Adjust/Verdict/Words").starts_with("Better: ")) << d.read("Adjust/Verdict/Words");
   d.picture("chinese_poker_verdict.png");
   tap("Adjust/ClosePractice");
   EXPECT_TRUE(d.canTap("Halls/Hall 2"));

@@ -24,6 +24,7 @@ void GameClient::onCreate() {
   link.on<>(P::G2U_JOIN_ROOM_ACK, {this, [this] { cbJoinRoomAck(); }})
       .head(&CommandHead::withCounter)
       .refused({this, [this](int32_t code) {
+                  if (code == P::ERR_NUM_PLAYER_MONEY_NOT_ENOUGH_BET) return cbLacksMoney();
                   if (!m_answersMore || code != P::ERR_NUM_PLAYER_STATE) m_link->leaveWith(bet_error::textOf(code));
                 }});
   link.on<uint32_t, RoomStatus>(P::G2U_GAME_UPDATE_ACK, {this, [this](uint32_t serial, const RoomStatus& status) {

@@ -22,6 +22,7 @@ class GameClient : public Component {
  public:
   GameData data;
   Event<> cbJoinLobbyComplete, cbJoinRoomAck, cbGameUpdateAck, cbChatInfoAck;
+  Event<> cbLacksMoney;  // for the stake that was chosen
 
   void SendJoinRoomReq(int32_t param0, int32_t param1, int32_t param2);
   void SendRoundConfirmReq(uint8_t punchID);  // once a round

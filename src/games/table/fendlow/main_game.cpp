@@ -1,6 +1,7 @@
 #include "games/table/fendlow/main_game.h"
 
 #include "app/text/localization_system.h"
+#include "app/top/top_view_model.h"
 
 REGISTER_COMPONENT(Fendlow::MainGame)
 
@@ -9,6 +10,10 @@ namespace Fendlow {
 void MainGame::onCreate() {
   client->cbJoinLobbyComplete.add({this, &MainGame::OnJoinLobbyComplete});
   client->cbJoinRoomAck.add({this, &MainGame::OnJoinRoomAck});
+  client->cbLacksMoney.add({this, [this] {
+                              TopViewModel::Tell(bet_error::textOf(Protocol::ERR_NUM_PLAYER_MONEY_NOT_ENOUGH_BET));
+                              m_State == RoomChoose ? enterRoomChoose() : ChangeState(RoomChoose);
+                            }});
   client->cbGameUpdateAck.add({this, &MainGame::OnGameUpdateAck});
   client->cbChatInfoAck.add({this, [this] { m_GameCtrl->ShowEmoji(client->data.m_ChatInfo); }});
   m_TopbarCtrl->SetInfoBtnClickedCB({this, &MainGame::OnInfoBtnClick});

@@ -8,8 +8,11 @@ const bool kIsPlayed = addPlayer([] {
     for (const char* part : {"Spots/Button_8", "Spots/Button_155", "ChipBar/Row/Double", "ChipBar/Row/Confirm"})
       d.tap(part);
   };
+  player.rests = [takesBets = player.rests](eng::Driver& d) {
+    return takesBets(d) && !d.canTap("ChipBar/Row/Confirm");  // no chip lies
+  };
   player.deals = {"lose", "zero", "big", "win"};
-  player.taps = {"ChipBar/Row/Take"};
+  player.taps = {"ChipBar/Row/Take", "ChipBar/Row/Confirm"};
   player.isTimed = false;
   return player;
 });
