@@ -74,3 +74,17 @@ TEST(Language, ScreensFollowTheLanguage) {
     d.picture("language_" + LocalizationSystem::GetLangStr() + ".png");
   }
 }
+
+// The label stands in the place of the picture, whose name the key ends with, and fades with it.
+TEST(Language, PicturesOfWordsAreReadInTheirLanguage) {
+  assets::root() = "src/app/text/test_assets";
+  for (const auto& [language, words] : {std::pair{LocalizationSystem::English, ""}, {LocalizationSystem::VN, "Nhận"}}) {
+    LocalizationSystem::ChangeAllLocalization(language);
+    Driver d("words");
+    EXPECT_EQ(d.read("Picture"), words);
+    EXPECT_EQ(scene::find("Picture")->get<Image>()->fill, *words ? 0 : 1);
+    scene::find("Picture")->get<Image>()->color.a = 0.5f;
+    d.step();
+    if (*words) EXPECT_EQ(scene::find("Picture")->get<Label>()->color.a, 0.5f);
+  }
+}
