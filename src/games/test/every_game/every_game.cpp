@@ -143,7 +143,7 @@ TEST_P(OnABadLine, Enters) {
     if (scene::find("LoadingGame")) come = visit.server.journal().size();
   };
   visit.enter(player);
-  std::set<std::string> messages;
+  std::set<std::string> messages{"base>17", "base>18"};  // the rooms, and the permit to join
   for (const auto& entry : visit.server.journal() | std::views::take(come))
     if (entry.key.starts_with("game>")) messages.insert(entry.key);
   visit.d.toleratesFailures = true;
