@@ -127,6 +127,7 @@ void LoadingBar::onStart() {
   m_bGameReady = false;
   m_themes.clear();
   GameApp::m_bInGame = GameApp::m_bGameInLoading = true;
+  GameApp::m_bGameInProcessingByHomeBtn = false;  // the round in which the last scene went
   GameApp::m_bInVyrnGame = ofPlatform;
   if (ofPlatform) startsPlatformGame(CurrentGameData, platformLanguage());
   lobbyUsage(kShowScreen, "", LobbyGameDef::Instance().GetGameIDByGameName(m_sGameName));
