@@ -84,6 +84,7 @@ Ref<Touch> Layout::unknown() {
 void Layout::readOn() {
   for (const Ref<ScrollView>& view : scene::all<ScrollView>()) {
     if (!view->vertical || !view->content || !view->takesTouches()) continue;
+    if (!m_read.insert(view->object().path() + " " + text::number(view->content->size().y)).second) continue;
     const float pages = view->content->size().y / std::max(view->object().size().y, 1.f);
     constexpr float kStep = 0.8f, kMostPages = 12;
     for (float page = kStep; view && pages < kMostPages && page < pages - 1 + kStep; page += kStep) {
@@ -92,7 +93,7 @@ void Layout::readOn() {
         m_visit.run(0.1);
         look();
       }
-      m_visit.picture(text::format("read_{0:D3}", {++m_read}));
+      m_visit.picture(text::format("read_{0:D2}_{1}", {m_read.size(), int(page / kStep)}));
     }
   }
 }

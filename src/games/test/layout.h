@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "engine/test/layout_check.h"
 #include "games/test/game_visit.h"
 
@@ -22,6 +24,7 @@ class Layout {
   const std::string m_name;
   const char* const m_wish = std::getenv("LAYOUT");
   eng::LayoutCheck m_check;
-  int m_faults = 0, m_read = 0;
+  int m_faults = 0;
+  std::set<std::string> m_read;  // pages
   std::map<std::string, int> m_touched;
 };
