@@ -99,11 +99,25 @@ TEST_F(Duel, AFistThatComesAfterTheMatchDoesNotEndTheVisit) {
   EXPECT_TRUE(d.canTap("Choose/Start"));
 }
 
+TEST_F(Duel, WhoCannotPayAnotherMatchChoosesAgain) {
+  fight("lose");
+  d.tap("Punches/Confirm");
+  ASSERT_TRUE(d.until([&] { return d.canTap("Continue/Yes"); }, 60));
+  server.tell("money 10");
+  d.tap("Continue/Yes");
+  ASSERT_TRUE(d.until([&] { return d.sees("MessageBox/Window/Text"); }, 10));
+  EXPECT_EQ(d.read("MessageBox/Window/Text"), "Player Money Not Enough To Bet");
+  d.tap("MessageBox/Window/Btn_Confirm");
+  server.tell("money 5000");
+  ASSERT_TRUE(d.until([&] { return d.canTap("Choose/Start"); }, 20));
+  visit.play("lose");
+}
+
 TEST_F(Duel, AnAnswerThatComesTooLateForAnotherMatchDoesNotEndTheVisit) {
   fight("lose");
   d.tap("Punches/Confirm");
   ASSERT_TRUE(d.until([&] { return d.canTap("Continue/Yes"); }, 60));
-  server.fault("game>21", "refuse", "-1");
+  server.fault("game>21", "patch", "0:ffffffff");
   d.tap("Continue/Yes");  // the rival may want more, too
   EXPECT_TRUE(d.until([&] { return d.canTap("Choose/Start") || d.canTap("Punches/Confirm"); }, 60));
 }

@@ -10,10 +10,7 @@ namespace Fendlow {
 void MainGame::onCreate() {
   client->cbJoinLobbyComplete.add({this, &MainGame::OnJoinLobbyComplete});
   client->cbJoinRoomAck.add({this, &MainGame::OnJoinRoomAck});
-  client->cbLacksMoney.add({this, [this] {
-                              TopViewModel::Tell(bet_error::textOf(Protocol::ERR_NUM_PLAYER_MONEY_NOT_ENOUGH_BET));
-                              m_State == RoomChoose ? enterRoomChoose() : ChangeState(RoomChoose);
-                            }});
+  client->cbLacksMoney.add({this, &MainGame::onLacksMoney});
   client->cbGameUpdateAck.add({this, &MainGame::OnGameUpdateAck});
   client->cbChatInfoAck.add({this, [this] { m_GameCtrl->ShowEmoji(client->data.m_ChatInfo); }});
   m_TopbarCtrl->SetInfoBtnClickedCB({this, &MainGame::OnInfoBtnClick});
@@ -45,6 +42,16 @@ void MainGame::OnJoinLobbyComplete() {
 
 void MainGame::OnJoinRoomAck() {  // the answer to "once more?" is acknowledged alike
   if (m_State == RoomChoose) ChangeState(Search);
+}
+
+void MainGame::onLacksMoney() {
+  TopViewModel::Tell(bet_error::textOf(Protocol::ERR_NUM_PLAYER_MONEY_NOT_ENOUGH_BET));
+  if (m_State == Game)  // he wanted another match
+    client->SendJoinRoomReq(Protocol::CONTINUE, Protocol::CONTINUE_ANSWER, 0);
+  else if (m_State == RoomChoose)
+    enterRoomChoose();
+  else
+    ChangeState(RoomChoose);
 }
 
 void MainGame::OnGameUpdateAck() {

@@ -47,6 +47,7 @@ class MainGame : public Component {
  private:
   void OnJoinLobbyComplete();
   void OnJoinRoomAck();
+  void onLacksMoney();
   void OnGameUpdateAck();
   void beginSearch();
   void enterRoomChoose();
