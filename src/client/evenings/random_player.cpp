@@ -333,6 +333,7 @@ void RandomPlayer::tell(const std::string& deed) {
 }
 
 void RandomPlayer::complain(const std::string& fault) {
+  if (testing::Test::HasFailure()) return;  // the first one tells
   std::string before;
   for (const std::string& deed : m_deeds) before += "\n    " + deed;
   ADD_FAILURE() << fault << "\n  at " << eng::Clock::real() << ", after" << before;
