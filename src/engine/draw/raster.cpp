@@ -113,30 +113,32 @@ struct Shading {
   }
 };
 
-LANES_INLINE void put(uint32_t* to, int count, const Channels& c, bool adds) {
+enum Manner : uint8_t { Paints, Adds, Copies };
+
+LANES_INLINE void put(uint32_t* to, int count, const Channels& c, Manner manner) {
   Argb result = c.argb();
-  if (adds)
+  if (manner == Adds)
     result = lit(load(to), c);
-  else if (!areOpaque(result))
+  else if (manner == Paints && !areOpaque(result))
     result = painted(load(to), c);
   if (count < kCount) result = kNumbers < count ? result : load(to);
   store(to, result);
 }
 
 template <class Source, class Color>
-LANES_INLINE void drawRow(uint32_t* to, int count, const Source source, const Color color, bool adds) {
+LANES_INLINE void drawRow(uint32_t* to, int count, const Source source, const Color color, Manner manner) {
   for (int x = 0; x < count; x += kCount) {
     Channels c;
     if (!source.read(x, c)) continue;
     color.apply(x, c);
-    put(to + x, count - x, c, adds);
+    put(to + x, count - x, c, manner);
   }
 }
 
 // Short rows take longer to begin than to draw: the pixels of many are collected, and drawn in one go.
 class ManyRows {
  public:
-  LANES_INLINE ManyRows(const Raster& picture, bool adds) : m_picture(picture), m_adds(adds) {}
+  LANES_INLINE ManyRows(const Raster& picture, Manner manner) : m_picture(picture), m_manner(manner) {}
   template <class Color>
   LANES_INLINE void add(uint32_t* to, int count, const Slanted& line, const Color color) {
     for (int x = 0; x < count; x += kCount) {
@@ -150,7 +152,7 @@ class ManyRows {
       Channels c;
       if (!g->places.read(m_picture, c)) continue;
       color.apply(g->x, c);
-      put(g->to, g->count, c, m_adds);
+      put(g->to, g->count, c, m_manner);
     }
     m_count = 0;
   }
@@ -163,7 +165,7 @@ class ManyRows {
     int x, count;
   };
   const Raster& m_picture;
-  const bool m_adds;
+  const Manner m_manner;
   int m_count = 0;
   Group m_groups[kMost];
 };
@@ -211,7 +213,7 @@ class StretchedRows {
 struct Rectangle {
   const Raster& picture;
   const SDL_Vertex &a, &b;
-  bool adds;
+  Manner manner;
 
   LANES_INLINE Tint tintAt(int y) const {
     if (argbOf(a.color) == argbOf(b.color)) return {argbOf(a.color)};
@@ -229,7 +231,7 @@ struct Rectangle {
     if (shown <= 0 || ys.from >= ys.to) return;
     if (isSame(a.tex_coord, b.tex_coord)) {
       const OneColor color{colorAt(picture, a.tex_coord)};
-      for (int y = ys.from; y < ys.to; ++y) drawRow(into.row(y) + xs.from, shown, color, tintAt(y), adds);
+      for (int y = ys.from; y < ys.to; ++y) drawRow(into.row(y) + xs.from, shown, color, tintAt(y), manner);
       return;
     }
     const double width = picture.width(), height = picture.height();
@@ -244,11 +246,11 @@ struct Rectangle {
                                (picture.height() - 1) * kOne);
       const uint32_t* upper = keepsWidth ? picture.row(v >> 16) + (u >> 16) + skipped : stretched.row(v >> 16);
       if ((v & 0xff00) == 0) {
-        drawRow(into.row(y) + xs.from, shown, Unscaled{upper}, tintAt(y), adds);
+        drawRow(into.row(y) + xs.from, shown, Unscaled{upper}, tintAt(y), manner);
         continue;
       }
       const uint32_t* lower = keepsWidth ? upper + picture.width() : stretched.row((v >> 16) + 1);
-      drawRow(into.row(y) + xs.from, shown, BetweenRows{upper, lower, shareOf(Ints{} + v)}, tintAt(y), adds);
+      drawRow(into.row(y) + xs.from, shown, BetweenRows{upper, lower, shareOf(Ints{} + v)}, tintAt(y), manner);
     }
   }
 };
@@ -256,7 +258,7 @@ struct Rectangle {
 struct Triangle {
   const Raster& picture;
   const SDL_Vertex &a, &b, &c;  // from the top down
-  bool adds;
+  Manner manner;
 
   // Two triangles that share an edge reckon it alike, so that no pixel is left out or drawn twice.
   struct Edge {
@@ -319,7 +321,7 @@ struct Triangle {
     const OneColor plain{isPlain ? colorAt(picture, a.tex_coord) : 0};
     const Edge whole(a.position, c.position);
     Rows rows;
-    ManyRows slanted(picture, adds);
+    ManyRows slanted(picture, manner);
     for (int y = top; y < bottom;) {
       const Edge other = y < middle ? Edge(a.position, b.position) : Edge(b.position, c.position);
       const int count = std::min((y < middle ? middle : bottom) - y, Rows::kMost);
@@ -336,7 +338,7 @@ struct Triangle {
         uint32_t* to = into.row(y) + rows.from[i];
         const auto color = colors.from(rows.x[i], y, rows.from[i] - rows.x[i]);
         if (isPlain)
-          drawRow(to, rows.count[i], plain, color, adds);
+          drawRow(to, rows.count[i], plain, color, manner);
         else
           slanted.add(to, rows.count[i], {picture, rows.u[i], rows.v[i], perU, perV}, color);
         if (!Colors::kAreEven) slanted.draw(color);
@@ -404,7 +406,15 @@ void Raster::clear(SDL_Color c) {
 }
 
 void Raster::rectangle(const Raster& picture, const SDL_Vertex& upperLeft, const SDL_Vertex& lowerRight, bool adds) {
-  lanes::drawShape(lanes::Rectangle{picture, upperLeft, lowerRight, adds}, *this);
+  lanes::drawShape(lanes::Rectangle{picture, upperLeft, lowerRight, adds ? lanes::Adds : lanes::Paints}, *this);
+}
+
+Raster Raster::stretched(SDL_FPoint from, SDL_FPoint to, int width, int height) const {
+  constexpr SDL_Color kAsItIs{255, 255, 255, 255};
+  Raster all(width, height);
+  const SDL_Vertex a{{0, 0}, kAsItIs, from}, b{{float(width), float(height)}, kAsItIs, to};
+  lanes::drawShape(lanes::Rectangle{*this, a, b, lanes::Copies}, all);
+  return all;
 }
 
 void Raster::triangle(const Raster& picture, const SDL_Vertex& a, const SDL_Vertex& b, const SDL_Vertex& c, bool adds) {
@@ -413,7 +423,7 @@ void Raster::triangle(const Raster& picture, const SDL_Vertex& a, const SDL_Vert
   if (middle->position.y < top->position.y) std::swap(top, middle);
   if (bottom->position.y < middle->position.y) std::swap(middle, bottom);
   if (middle->position.y < top->position.y) std::swap(top, middle);
-  lanes::drawShape(lanes::Triangle{picture, *top, *middle, *bottom, adds}, *this);
+  lanes::drawShape(lanes::Triangle{picture, *top, *middle, *bottom, adds ? lanes::Adds : lanes::Paints}, *this);
 }
 
 }  // namespace eng

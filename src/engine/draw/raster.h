@@ -32,6 +32,9 @@ class Raster {
   void clear(SDL_Color);
   // adds: light instead of paint. A rectangle is upright, and has the first corner's colour above, the second's below.
   void rectangle(const Raster& picture, const SDL_Vertex& upperLeft, const SDL_Vertex& lowerRight, bool adds);
+  // The part between two places in another size: where a rectangle begins at a whole pixel of the picture that it is
+  // drawn into, it may as well take this one, and the pixels are the same.
+  Raster stretched(SDL_FPoint from, SDL_FPoint to, int width, int height) const;
   void triangle(const Raster& picture, const SDL_Vertex&, const SDL_Vertex&, const SDL_Vertex&, bool adds);
 
  private:

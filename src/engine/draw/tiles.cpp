@@ -88,6 +88,7 @@ Tiles::Tiles(int width, int height)
 void Tiles::clear(SDL_Color c) {
   m_ground = c;
   m_shapes.clear();
+  dropUnused();
   const uint64_t ground = mixed(1, uint64_t(c.r) << 24 | uint64_t(c.g) << 16 | uint64_t(c.b) << 8 | c.a);
   for (Tile& t : m_tiles) t = {0, ground, t.drawn};
 }
@@ -101,6 +102,49 @@ bool Tiles::isSolid(const Shape& s) {
   const auto [known, isNew] = m_solid.try_emplace(mixed(mixed(s.state, bitsOf(a)), bitsOf(b)));
   if (isNew) known->second = s.picture->isOpaque(a, b);
   return known->second;
+}
+
+const Raster* Tiles::stretched(const Shape& s) {
+  constexpr float kSmall = 32 * 32;
+  constexpr int kOften = 8;
+  constexpr size_t kMostRoom = 3 << 20;
+  const auto& [a, b, unused] = s.corners;
+  const float width = b.position.x - a.position.x, height = b.position.y - a.position.y;
+  if (s.isTriangle || a.position.x < 0 || width * height < kSmall) return nullptr;
+  for (const float edge : {a.position.x, a.position.y, width, height})
+    if (edge != std::floor(edge)) return nullptr;
+  const float from = (b.tex_coord.x - a.tex_coord.x) * float(s.picture->width());
+  const float down = (b.tex_coord.y - a.tex_coord.y) * float(s.picture->height());
+  if (std::abs(from - width) + std::abs(down - height) < 0.01f || from == 0 || down == 0) return nullptr;
+  const uint64_t size = bitsOf({width, height});
+  Stretched& known = m_stretched[mixed(mixed(mixed(s.state, bitsOf(a.tex_coord)), bitsOf(b.tex_coord)), size)];
+  known.last = m_pictures;
+  const auto room = size_t(width) * size_t(height);
+  if (!known.ready && ++known.wanted > kOften && m_room + room <= kMostRoom) {
+    known.ready = s.picture->stretched(a.tex_coord, b.tex_coord, int(width), int(height));
+    m_room += room;
+  }
+  return known.ready ? &*known.ready : nullptr;
+}
+
+void Tiles::dropUnused() {
+  constexpr int kSeldom = 60;
+  if (++m_pictures % kSeldom != 0) return;
+  std::erase_if(m_stretched, [this](const auto& each) {
+    const Stretched& s = each.second;
+    if (s.last > m_pictures - kSeldom) return false;
+    if (s.ready) m_room -= size_t(s.ready->width()) * size_t(s.ready->height());
+    return true;
+  });
+}
+
+void Tiles::draw(const Shape& s) {
+  const Raster* ready = stretched(s);
+  if (!ready) return s.draw(m_raster);
+  SDL_Vertex from = s.corners[0], to = s.corners[1];
+  from.tex_coord = {0, 0};
+  to.tex_coord = {1, 1};
+  m_raster.rectangle(*ready, from, to, s.adds);
 }
 
 void Tiles::add(const Shape& s) {
@@ -168,7 +212,7 @@ const std::vector<SDL_Rect>& Tiles::draw() {
     m_raster.keepTo(part);
     if (m_firsts[i] == 0) m_raster.clear(m_ground);
     for (size_t shape = m_firsts[i]; shape < m_shapes.size(); ++shape)
-      if (overlap(m_shapes[shape].around, part)) m_shapes[shape].shape.draw(m_raster);
+      if (overlap(m_shapes[shape].around, part)) draw(m_shapes[shape].shape);
   }
   return m_changed;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <unordered_map>
 #include <vector>
 
@@ -44,7 +45,14 @@ class Tiles {
     bool hasChanged() const { return hash != drawn; }
   };
   void findChanged();
+  struct Stretched {
+    std::optional<Raster> ready;
+    int wanted = 0, last = 0;  // how often it was drawn, and in which picture
+  };
   bool isSolid(const Shape&);
+  void draw(const Shape&);
+  const Raster* stretched(const Shape&);  // none: it is drawn as it is
+  void dropUnused();
   SDL_Rect partOf(int column, int row, int columns = 1) const;  // its pixels
 
   Raster m_raster;
@@ -54,6 +62,10 @@ class Tiles {
   std::vector<SDL_Rect> m_changed;
   std::vector<size_t> m_firsts;                // shapes of those
   std::unordered_map<uint64_t, bool> m_solid;  // parts of pictures through which nothing shows
+  // Most scenes are lower than the window, and their pictures would be stretched anew each time.
+  std::unordered_map<uint64_t, Stretched> m_stretched;
+  size_t m_room = 0;  // that these take, in pixels
+  int m_pictures = 0;
   SDL_Color m_ground{};
 };
 
