@@ -76,6 +76,16 @@ TEST_F(Brindor2Plus, ARefusalStopsTheGameAndLeadsToTheLobby) {
   EXPECT_TRUE(d.until([] { return !scene::find("Canvas/Field"); }));
 }
 
+TEST_F(Brindor2Plus, AFrameThatFailsOpensTheGameAnew) {
+  sitDown("PX_Brindor2Plus_Normal");
+  d.toleratesFailures = true;
+  scene::one<fish::BD2Plus_LocalUser>()->onCreditChanged.add([](int32_t, bool) { throw std::runtime_error("broken"); });
+  d.press("Canvas/Field");
+  d.run(0.5);
+  d.release();
+  seeOpenedAnew(10);
+}
+
 TEST_F(Brindor2Plus, TheBeamHoldsOnToTheFishThatWasTouched) {
   sitDown("PX_Brindor2Plus_Normal");
   d.tap("PlayerMenu/Less");

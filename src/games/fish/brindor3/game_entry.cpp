@@ -1,5 +1,3 @@
-#include "app/text/localization_system.h"
-#include "app/top/top_view_model.h"
 #include "engine/service/device.h"
 #include "engine/service/store.h"
 #include "games/fish/brindor3/game_state_machine.h"
@@ -9,7 +7,6 @@
 
 namespace Brindor3 {
 
-// A failure in a frame stops the game, and leads to the lobby.
 class GameEntry : public fish::BD2Plus_MainGame {
  public:
   GameEntry() : BD2Plus_MainGame({"Brindor3 III", 3721, "PX_Brindor3"}) {}
@@ -25,23 +22,11 @@ class GameEntry : public fish::BD2Plus_MainGame {
     BD2Plus_MainGame::onStart();
   }
 
-  void onUpdate() override {
-    try {
-      BD2Plus_MainGame::onUpdate();
-    } catch (const std::exception& failure) {
-      const std::string text = std::string("Error -- ") + failure.what();
-      StopGame();
-      const bool keepsLog = std::exchange(fish::LogWriter::isActive, true);  // this one in any case
-      fish::LogWriter::WriteLog("Runtime " + text);
-      fish::LogWriter::isActive = keepsLog;
-      if (m_Network->link().isLocal()) {
-        TopViewModel::Tell("ERROR_RUNTIME\n" + text);
-      } else {
-        dynamic_cast<Network::NetworkManager&>(*m_Network).Send_Error_Msg(text);
-        m_Network->link().leaveWith(LocalizationSystem::GetLocalizedValue("id_fish_weak_signal"));
-      }
-      throw;  // to the log
-    }
+  void report(const std::string& failure) override {
+    const bool keepsLog = std::exchange(fish::LogWriter::isActive, true);  // this one in any case
+    fish::LogWriter::WriteLog("Runtime Error -- " + failure);
+    fish::LogWriter::isActive = keepsLog;
+    dynamic_cast<Network::NetworkManager&>(*m_Network).Send_Error_Msg("Error -- " + failure);
   }
 };
 

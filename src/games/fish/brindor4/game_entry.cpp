@@ -1,11 +1,9 @@
-#include "app/config/common_string_table.h"
 #include "games/fish/brindor4/game_state_machine.h"
 #include "games/fish/brindor4/net/local_server.h"
 #include "games/fish/common/flow/main_game.h"
 
 namespace Brindor4 {
 
-// A failure in a frame stops the game, and leads to the lobby.
 class GameLauncher : public BD2Plus_MainGame {
  public:
   GameLauncher() : BD2Plus_MainGame({"Brindor4", 3725, "PX_Cadrowin"}) {}
@@ -15,17 +13,8 @@ class GameLauncher : public BD2Plus_MainGame {
     return std::make_unique<Network::LocalGameServer>();
   }
 
-  void onUpdate() override {
-    using plexaslib::CommonStringTable;
-    try {
-      BD2Plus_MainGame::onUpdate();
-    } catch (const std::exception& failure) {
-      StopGame();
-      dynamic_cast<Network::NetworkManager&>(*m_Network)
-          .Send_Error_Msg(std::string(" -- Condition: ") + failure.what());
-      m_Network->link().leaveWith(CommonStringTable::GetMsg(CommonStringTable::BD4_RUNTIME_ERROR));
-      throw;  // to the log
-    }
+  void report(const std::string& failure) override {
+    dynamic_cast<Network::NetworkManager&>(*m_Network).Send_Error_Msg(" -- Condition: " + failure);
   }
 };
 

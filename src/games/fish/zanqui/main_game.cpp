@@ -1,5 +1,4 @@
 #include "games/fish/common/flow/main_game.h"
-#include "app/text/localization_system.h"
 
 #include "app/version.h"
 #include "games/fish/zanqui/rules/weapons.h"
@@ -7,7 +6,7 @@
 
 namespace BD2PlusZQ {
 
-// Opens with the page that explains the items. A failure in a frame stops the game, and leads to the lobby.
+// Opens with the page that explains the items.
 class BD2Plus_MainGame : public fish::BD2Plus_MainGame {
  public:
   BD2Plus_MainGame() : fish::BD2Plus_MainGame({"BRINDOR II PLUS", 3720, "PX_BD2Zanqui"}) {}
@@ -24,16 +23,6 @@ class BD2Plus_MainGame : public fish::BD2Plus_MainGame {
     if (plexaslib::VersionEx::IS_RELEASE_VERSION) IsDebugMode = false;
     fish::BD2Plus_MainGame::onStart();
     itemTutorialPanel->setActive(true);
-  }
-
-  void onUpdate() override {
-    try {
-      fish::BD2Plus_MainGame::onUpdate();
-    } catch (const std::exception&) {
-      StopGame();
-      m_Network->link().leaveWith(LocalizationSystem::GetLocalizedValue("id_fish_bad_signal"));
-      throw;  // to the log
-    }
   }
 
  private:

@@ -32,8 +32,20 @@ void BD2Plus_MainGame::HandleQuendarLog(log::Level level, std::string_view line)
 
 void BD2Plus_MainGame::onUpdate() {
   if (!m_Running) return;
-  m_Network->Update(Clock::dt());
-  m_FSM->Update(Clock::dt());
+  try {
+    m_Network->Update(Clock::dt());
+    m_FSM->Update(Clock::dt());
+  } catch (const std::exception& failure) {
+    StopGame();
+    GameLink& link = m_Network->link();
+    if (link.isLocal()) {
+      link.leaveWith(plexaslib::GameErrorCode::GetMsg(0));
+    } else {
+      report(failure.what());
+      link.joinAnew();
+    }
+    throw;  // to the log
+  }
   if (ClientNetwork::IsInstanceExist() && ClientNetwork::Instance().m_iDoReconnect >= 1) freeze();
 }
 

@@ -6,7 +6,8 @@
 namespace fish {
 
 // A shooter's entry. It joins the server, or the local one, and then drives the network and the states in each frame,
-// until the server refuses something or the connection is lost. A game derives from it to say who it is.
+// until the server refuses something or the connection is lost. A frame that fails ends the game, and the player joins
+// anew. A game derives from it to say who it is.
 class BD2Plus_MainGame : public Component {
  public:
   void StopGame();  // for good
@@ -20,6 +21,7 @@ class BD2Plus_MainGame : public Component {
   };
   explicit BD2Plus_MainGame(Identity identity) : m_identity(std::move(identity)) {}
   virtual std::unique_ptr<::LocalServer> makeLocalServer() const { return std::make_unique<LocalServer>(); }
+  virtual void report(const std::string& /*failure*/) {}  // to the server
 
   void onStart() override;
   void onUpdate() override;

@@ -5,6 +5,7 @@
 
 #include "framework/game/client/game_link.h"
 #include "games/fish/common/stage/debug.h"
+#include "net/transport/line.h"
 
 REGISTER_COMPONENT(fish::BD2Plus_LocalUser)
 
@@ -13,10 +14,11 @@ namespace fish {
 void BD2Plus_LocalUser::onCreate() { m_Events->EVENT_LOCAL_PLAYER_CREDIT_CHANGED.add({this, &BD2Plus_LocalUser::add}); }
 
 void BD2Plus_LocalUser::onUpdate() {
-  constexpr double kCoinsFly = 3.5;  // seconds
-  if (m_BetTable.empty()) return;    // not in the room yet
+  constexpr double kCoinsFly = 3.5, kQuiet = 2;  // seconds
+  if (m_BetTable.empty()) return;                // not in the room yet
   const int32_t servers = m_Link->money();
   if (std::exchange(m_servers, servers) < servers) m_lastMove = Clock::now();
+  if (Line::isSilent(kQuiet)) m_lastMove += Clock::dt();  // it may keep back what changes the credit
   if (m_awaited == 0 && Clock::now() >= m_lastMove + kCoinsFly) m_purse.end();
   m_purse.begin();
   show();
