@@ -1,18 +1,11 @@
 #include "games/table/baccarat/message_ctrl.h"
 
-#include "app/config/common_string_table.h"
 #include "app/text/localization_system.h"
 #include "games/table/baccarat/rules/coup.h"
 
 REGISTER_COMPONENT(Baccarat_MessageCtrl)
 
 using namespace baccarat;
-
-void Baccarat_MessageCtrl::onCreate() {
-  using plexaslib::CommonStringTable;
-  betResult->successText = CommonStringTable::GetMsg(CommonStringTable::SYS_BET_SENT_SUCCESS);
-  betResult->failureText = CommonStringTable::GetMsg(CommonStringTable::SYS_CONFIRM_FAILURE);
-}
 
 void Baccarat_MessageCtrl::putBanner(std::string words, float scale, float y) {
   tween::killOn(m_MessageHintRootGobj);

@@ -19,9 +19,6 @@ class Baccarat_MessageCtrl : public Component {
   void stopShowers();
   FIELDS(audio, m_MessageHintRootGobj, m_MessageText, betResult, winDisplay)
 
- protected:
-  void onCreate() override;
-
  private:
   void putBanner(std::string words, float scale, float y);
   bool m_isStanding = false;

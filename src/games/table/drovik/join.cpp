@@ -26,7 +26,7 @@ void Drovik_Join::route() {
   link->on<uint32_t>(P::SICBO_G2U_GAME_STOP_BETTING, {this, &Drovik_Join::takeStop});
   link->on<pX24_RollDice>(P::SICBO_G2U_GAME_ROLL_DICE, {this, &Drovik_Join::Recv_GameRollDice});
   link->on<pX24_Drawing>(P::SICBO_G2U_GAME_DRAWING, {this, &Drovik_Join::Recv_Drawing});
-  link->on<uint32_t, int32_t>(P::SICBO_G2U_GAME_RESULTING, {this, &Drovik_Join::Recv_Resulting});
+  link->on<uint32_t, int32_t>(P::SICBO_G2U_GAME_RESULTING, {this, &Drovik_Join::takeResult});
   join(P::kGameID, P::kGameName,
        {{P::SICBO_U2G_JOIN_ROOM_REQ, "SICBO_U2G_JOIN_ROOM_REQ"},
         {P::SICBO_U2G_ROLL_DICE_REQ, "SICBO_U2G_ROLL_DICE_REQ"},
@@ -68,17 +68,7 @@ void Drovik_Join::Recv_Drawing(const pX24_Drawing& drawing) {
   std::vector<int32_t>& past = data.m_vecDiceHistory;
   if (!past.empty()) past.pop_back();
   past.insert(past.begin(), drawing.m_iDice);
-  if (!follows(Order::DRAW, drawing.m_uiRoundNo) || !showsRound()) return;
-  if (!round.m_bRecvStopBet) report("bet state - onRecv_GAME_DRAWING(), stu = RECV_STOP_BETTING befStu = INIT");
-  data.drawing = drawing;
-  closeBets();
-  round.m_bRecvDrawing = true;
-}
-
-void Drovik_Join::Recv_Resulting(uint32_t roundNo, int32_t totalWin) {
-  if (!follows(Order::RESULT, roundNo) || !showsRound()) return;
-  round.m_uiTotalWin = totalWin;
-  round.m_bRecvResulting = true;
+  if (takeDraw(drawing.m_uiRoundNo)) data.drawing = drawing;
 }
 
 // --- to the server

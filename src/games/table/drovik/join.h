@@ -30,5 +30,4 @@ class Drovik_Join : public betting::RoundLink {
   void Recv_GameBetting(const pX24_GameBetting&);
   void Recv_GameRollDice(const pX24_RollDice&);
   void Recv_Drawing(const pX24_Drawing&);
-  void Recv_Resulting(uint32_t roundNo, int32_t totalWin);
 };

@@ -1,4 +1,3 @@
-#include "app/config/common_string_table.h"
 #include "framework/game/core/ratio_ctrl.h"
 #include "games/table/drovik/states.h"
 
@@ -15,14 +14,6 @@ class Drovik_MainGame : public betting::TableGame {
   FIELDS_ON(TableGame, GlobalResource, m_stateWait, m_stateBetting, m_statePlay, m_stateResult, oddsTable, limitsPage)
 
  protected:
-  void onStart() override {
-    using Strings = plexaslib::CommonStringTable;
-    const Drovik_GlobalResource& hub = *GlobalResource;
-    hub.betResult->successText = Strings::GetMsg(Strings::SYS_BET_SENT_SUCCESS);
-    hub.betResult->failureText = Strings::GetMsg(Strings::SYS_CONFIRM_FAILURE);
-    TableGame::onStart();
-  }
-
   Routine setUp() override {
     const Drovik_GlobalResource& hub = *GlobalResource;
     const Drovik_GameData& data = hub.server->data;

@@ -103,8 +103,7 @@ void Drovik_StateBetting::onRecvBetAck(bool bSucess, bool bReBet) {
   if (takeAnswer(bSucess)) banner.ShowBetResult(true);
   if (bSucess) return;
   if (bReBet && clock->isCDing() && !round().m_bRecvStopBet) {
-    banner.ShowBetResult(false);
-    invoke({&banner, &betting::BetResultBanner::closeFailure}, 2);
+    banner.ShowBetResult(false, 2);
     return openTable();
   }
   if (m_iSendTotalBet != 0) banner.ShowBetResult(false);

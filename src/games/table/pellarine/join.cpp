@@ -103,10 +103,9 @@ void Pellarine_Join::Recv_DiceChooseAck(int32_t result, uint32_t roundNo, int32_
 
 void Pellarine_Join::Recv_Drawing(uint32_t roundNo, const Pellarine_DrawingInfo& drawing, int16_t, int32_t,
                                   const Pellarine_Seats& seats) {
-  if (!follows(Order::DRAW, roundNo) || !showsRound()) return;
+  if (!takeDraw(roundNo)) return;
   data.take(drawing);
-  closeBets();
-  data.m_bRecvStopChooseDice = round.m_bRecvDrawing = true;
+  data.m_bRecvStopChooseDice = true;
   seat(seats);
 }
 

@@ -79,7 +79,5 @@ void pX07_Join::Recv_GameDrawing(const pX07_RecvDrawing& drawing) {
 }
 
 void pX07_Join::Recv_GameResulting(const pX07_RecvResulting& resulting) {
-  if (!follows(Order::RESULT, resulting.m_uiRoundNO) || !showsRound()) return;
-  round.m_uiTotalWin = std::max(resulting.m_iTotalWin, 0);
-  round.m_bRecvResulting = true;
+  takeResult(resulting.m_uiRoundNO, std::max(resulting.m_iTotalWin, 0));
 }

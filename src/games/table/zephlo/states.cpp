@@ -143,8 +143,7 @@ void Zephlo_StateBetting::onRecvBetAck(bool bSucess, bool bReBet) {
     GlobalResource->topBar->setOddsInfo(false);
   }
   if (!bSucess && bReBet && m_cdHnd->isCDing()) {
-    betResult->ShowBetResult(false);
-    invoke({betResult.get(), &betting::BetResultBanner::closeFailure}, 2);
+    betResult->ShowBetResult(false, 2);
     message->CloseMessage(true);
     return openTable();
   }
