@@ -283,9 +283,9 @@ void RandomPlayer::compareCredit(double passed) {
   const GamePlayer* game = script();
   const bool isAtRest = game ? game->rests(m_driver) : m_scene == "Lobby3_1" && !GameApp::m_bInGame;
   const auto bar = eng::scene::find(game ? game->credit : "Bar/Credit/Number");
-  const std::string money = ask("money"), shown = bar ? bar->first<eng::Label>()->text : "";
+  const std::string shown = bar ? bar->first<eng::Label>()->text : "";
   int64_t cents = 0;
-  if (!bar || !eng::text::parse(money, cents)) return;
+  if (!bar || !eng::text::parse(ask("money"), cents)) return;
   if (digitsOf(shown) == cents / (game ? game->centsPerCredit : 1) || m_troubles.explain())
     m_wrong = 0;
   else if (isAtRest)
@@ -293,7 +293,7 @@ void RandomPlayer::compareCredit(double passed) {
   const bool hasChips = game && LoadingBar::CurrentGameData->GetGameType() != GameType::Slot;
   if (m_wrong < (hasChips ? kToCloseBets : kToRoll)) return;
   complain(eng::text::format("the credit on show in {0} is {1}, the server's is {2}",
-                             {game ? game->name : "the lobby", shown, money}));
+                             {game ? game->name : "the lobby", shown, cents}));
 }
 
 size_t RandomPlayer::bytesInUse() {
