@@ -5,6 +5,7 @@
 #include <regex>
 
 #include "app/text/localization_system.h"
+#include "app/text/text_localizer.h"
 #include "engine/draw/widget.h"
 #include "engine/scene/scene.h"
 
@@ -19,6 +20,9 @@ const std::set<std::string> kSigns{
     "Rosie", "Pearl", "Nell", "Ivy", "Marge", "Tess", "Wilma", "Coral", "Bruno", "Otto", "Gus", "Hank", "Mick", "Sal",
     "Rocco", "Finn", "Old Pete", "Salty", "Skipper", "Grey Bill", "Uncle Abe", "Pops", "Barnacle", "Gramps", "Tommy",
     "Jonah", "Pip", "Skip", "Archie", "Nico", "Ollie", "Scout"};
+
+// Pictures of words that are signs, too: names of games and jackpots, and marks.
+const std::set<std::string> kSignPictures{"word_name", "word_mini", "word_vs", "word_wild", "word_x2", "word_x3"};
 
 std::string chosen() {
   const char* speaks = std::getenv("SPEAKS");
@@ -40,7 +44,7 @@ Untranslated::~Untranslated() { m_driver.afterFrame = m_afterFrame; }
 
 void Untranslated::look() {
   static const std::regex word("[A-Za-z]{2}"), thai("\xe0[\xb8\xb9]"), tag(R"(<[^<>]*>|\[[^\[\]]*\])"),
-      number("[0-9][0-9,.:/]*"), space(R"(\s+)"),
+      number("[0-9][0-9,.:/]*"), space(R"(\s+)"), ofWords("(^|_)word(_|$)"),
       sent("|demo.*|[a-z*]+0|0web/.*", std::regex::icase);  // by the backend: players, pages
   for (const auto& label : eng::scene::all<eng::Label>()) {
     std::string text = label->text;
@@ -51,5 +55,13 @@ void Untranslated::look() {
     const std::string path = label->object().path();
     if (std::regex_match(text, sent) || kSigns.contains(text) || !m_driver.sees(path)) continue;
     if (m_told.insert(text).second) ADD_FAILURE() << '"' << text << "\" is English in every language, at " << path;
+  }
+  if (!std::getenv("WORDS")) return;  // until none are left
+  for (const auto& image : eng::scene::all<eng::Image>()) {
+    if (!image->picture || image->object().get<PictureLocalizerUI>()) continue;
+    const std::string name = image->picture->name.substr(image->picture->name.rfind('/') + 1);
+    const std::string path = image->object().path();
+    if (!std::regex_search(name, ofWords) || kSignPictures.contains(name) || !m_driver.sees(path)) continue;
+    if (m_told.insert(name).second) ADD_FAILURE() << "The words of " << name << " are a picture alone, at " << path;
   }
 }

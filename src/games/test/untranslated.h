@@ -6,7 +6,8 @@
 #include "engine/test/driver.h"
 
 // As long as it lives the client speaks Thai. A label that then shows words in Latin letters, and none in Thai ones, is
-// English in every language, and fails the running test. Pictures are in English; SPEAKS=mm chooses another language.
+// English in every language, and fails the running test; so does a picture called word_... with no PictureLocalizerUI
+// beside it. Pictures that a test draws are in English; SPEAKS=mm chooses another language.
 class Untranslated {
  public:
   explicit Untranslated(eng::Driver&);
