@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <filesystem>
 
 #include "engine/core/text.h"
 #include "engine/core/world.h"
@@ -296,6 +297,7 @@ void LayoutCheck::savePicture(const std::string& file, const Fault& fault) const
   };
   frame(fault.other, "\xff\xff\x00");
   frame(fault.place, "\xff\x00\x00");
+  std::filesystem::create_directories(std::filesystem::path(file).parent_path());
   Pixels::savePng(file, rgba, m_width, m_height);
 }
 
