@@ -182,12 +182,13 @@ void TextLocalizerUI::onDestroy() { LocalizationSystem::changed.remove({this, &T
 
 void PictureLocalizerUI::onCreate() {
   if (LocalizationSystem::GetLanguage() == LocalizationSystem::English) return setEnabled(false);
-  object().get<Image>()->fill = 0;
+  if (pictures.empty()) pictures.push_back(object().get<Image>());
+  for (const Ref<Image>& image : pictures) image->fill = 0;
   onLate();
 }
 
 void PictureLocalizerUI::onLate() {
-  const Ref<Image> image = object().get<Image>();
+  const Ref<Image> image = pictures[0];
   const Ref<Label> label = object().get<Label>();
   label->color = image->color;  // what dims or hides the picture goes for its words
   label->depth = image->depth;

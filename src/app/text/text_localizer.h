@@ -26,12 +26,15 @@ class TextLocalizerUI : public Component {
 };
 
 // For a picture of words. In any language but English the label beside it stands in its place, with the text of a key:
-//   <Image picture="word_choose"/><Label fontSize="46"/><PictureLocalizerUI localizedString="id_choose"/>
-// A * in the key stands for the picture's name, where that changes.
+//   <Image picture="word_choose"/><Label font="common/word_red" fontSize="46"/>
+//   <PictureLocalizerUI localizedString="id_choose"/>
+// A * in the key stands for the picture's name, where that changes. Words that are several pictures have an object of
+// their own, as large as all of them, which names them: pictures="../Letter *".
 class PictureLocalizerUI : public Component {
  public:
   std::string localizedString;
-  FIELDS(localizedString)
+  std::vector<Ref<Image>> pictures;
+  FIELDS(localizedString, pictures)
 
  protected:
   void onCreate() override;

@@ -75,14 +75,16 @@ TEST(Language, ScreensFollowTheLanguage) {
   }
 }
 
-// The label stands in the place of the picture, whose name the key ends with, and fades with it.
+// The label stands in the place of the picture, whose name the key ends with, and fades with it; or in that of several.
 TEST(Language, PicturesOfWordsAreReadInTheirLanguage) {
   assets::root() = "src/app/text/test_assets";
   for (const auto& [language, words] : {std::pair{LocalizationSystem::English, ""}, {LocalizationSystem::VN, "Nhận"}}) {
     LocalizationSystem::ChangeAllLocalization(language);
     Driver d("words");
     EXPECT_EQ(d.read("Picture"), words);
-    EXPECT_EQ(scene::find("Picture")->get<Image>()->fill, *words ? 0 : 1);
+    EXPECT_EQ(d.read("Phrase"), words);
+    for (const char* picture : {"Picture", "Letter 1", "Letter 2"})
+      EXPECT_EQ(scene::find(picture)->get<Image>()->fill, *words ? 0 : 1);
     scene::find("Picture")->get<Image>()->color.a = 0.5f;
     d.step();
     if (*words) EXPECT_EQ(scene::find("Picture")->get<Label>()->color.a, 0.5f);

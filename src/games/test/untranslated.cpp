@@ -58,7 +58,7 @@ void Untranslated::look() {
   }
   if (!std::getenv("WORDS")) return;  // until none are left
   for (const auto& image : eng::scene::all<eng::Image>()) {
-    if (!image->picture || image->object().get<PictureLocalizerUI>()) continue;
+    if (!image->picture || image->fill <= 0) continue;
     const std::string name = image->picture->name.substr(image->picture->name.rfind('/') + 1);
     const std::string path = image->object().path();
     if (!std::regex_search(name, ofWords) || kSignPictures.contains(name) || !m_driver.sees(path)) continue;
