@@ -72,15 +72,12 @@ def prize_table(index):
     p = Picture(340, 456)
     look.frame(p, rect(3, 3, 334, 448, 18), bevel=6)
     Pen(p).real(rect(12, 12, 316, 430, 12), darker(colour, .45), darker(colour, .8), material="soft", bevel=3)
-    lettering(p, "WHEEL JACKPOT" if name == "WILD" else "TOP PRIZE", 170, 30, 21, "#ffe090")
     for row, needs in enumerate(rows.split()):
         y = 106 + row * 35
         Pen(p).paint(group(rect(20, y - 16, 300, 32, 6), opacity=.16), "#ffffff")
         if needs.isdigit() or needs == "wheel":
             for i, digit in enumerate(needs if needs.isdigit() else "1"):
                 fit(p, figures[int(digit) - 1], 52 + i * 52, y, 46, 30)
-        if words := {"bars": "ANY 3 BARS", "any": "ANY 3 SYMBOLS", "wheel": "SPINS THE WHEEL"}.get(needs):
-            lettering(p, words, 106 if needs != "wheel" else 194, y, 20, room=160 if needs != "wheel" else 220)
     return p
 
 

@@ -27,16 +27,19 @@ void PayLines::onCreate() {
   Close(false);
 }
 
+bool PayLines::hasLamp(size_t index, int side) const {
+  const std::vector<int32_t>& wanted = side == 0 ? m_vecLeft : m_vecRight;
+  return m_fLampX > 0 && (wanted.empty() || std::ranges::count(wanted, int32_t(index) + 1));
+}
+
 // Lines that end in one row share its height; those that come from higher up stand higher.
 void PayLines::addLamps(int side) {
-  const std::vector<int32_t>& wanted = side == 0 ? m_vecLeft : m_vecRight;
   for (char row = '0'; row < '0' + m_iRows; ++row) {
     std::vector<std::pair<std::string, size_t>> here;
     for (size_t i = 0; i < m_vecLine.size(); ++i) {
       std::string inwards = m_vecLine[i];
       if (side == 1) std::ranges::reverse(inwards);
-      if (inwards.at(0) == row && (wanted.empty() || std::ranges::count(wanted, int32_t(i) + 1)))
-        here.emplace_back(inwards, i);
+      if (inwards.at(0) == row && hasLamp(i, side)) here.emplace_back(inwards, i);
     }
     std::ranges::sort(here);
     for (float place = 0.5f; const auto& [rows, i] : here) {
@@ -53,13 +56,15 @@ void PayLines::addLamps(int side) {
 // When it is first lit: most lines of a visit never are.
 void PayLines::draw(size_t index) {
   constexpr float kApart = 0.35f;  // how much of a lamp's lift a line keeps, so that two in one row are told apart
+  constexpr float kShort = 12;     // without a lamp of its own it ends before those of others
   const std::string& rows = m_vecLine[index];
   const Line& line = m_lines[index];
-  const float half = float(rows.size()) / 2 * m_v2Cell.x, end = std::max(m_fLampX, half);
-  std::vector<Vec3> points{{-end, heightOf(rows.front()) + line.lift[0]}};
+  const float half = float(rows.size()) / 2 * m_v2Cell.x;
+  const auto end = [&](int side) { return hasLamp(index, side) ? m_fLampX : half - kShort; };
+  std::vector<Vec3> points{{-end(0), heightOf(rows.front()) + line.lift[0]}};
   for (size_t reel = 0; reel < rows.size(); ++reel)
     points.push_back({(float(reel) + 0.5f) * m_v2Cell.x - half, heightOf(rows[reel]) + line.lift[0] * kApart});
-  points.push_back({end, heightOf(rows.back()) + line.lift[1]});
+  points.push_back({end(1), heightOf(rows.back()) + line.lift[1]});
   for (size_t i = 1; i < points.size(); ++i) {
     const Vec3 way = points[i] - points[i - 1];
     Object& piece = m_goPiece->clone(line.drawing);

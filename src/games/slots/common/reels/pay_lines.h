@@ -35,6 +35,7 @@ class PayLines : public Component {
   };
   Routine flash(std::vector<int32_t> lines);
   void addLamps(int side);
+  bool hasLamp(size_t index, int side) const;  // 0: on the left
   void draw(size_t index);
   void showLamps(size_t index, float light, float scale);
   float heightOf(char row) const { return (float(m_iRows - 1) / 2 - float(row - '0')) * m_v2Cell.y; }
