@@ -15,10 +15,10 @@ def card(name, stars):
     w, h = 196, 316
     p = backing(look, w, h, HOUSES[name][0], rim=8)
     p.form(rect(16, 200, w - 32, 96, 14, "#fff"), "gold", bevel=4).form(filled(rect(21, 205, w - 42, 86, 10), "#5a1024", "#24040e"), "matt", lift=0)
-    front = fit(Picture(w, h), Fig(name, cast="gold"), w / 2, 82, 150, 132)
+    front = fit(Picture(w, h), Fig(name, cast="gold"), w / 2, 90, 156, 138)
     for i in range(5):
-        Pen(front).draw("lucky_star", w / 2 + (i - 2) * 31, 182, .25, colour="#ffd020" if i < stars else "#4c3448")
-    return stack(p.render(outline=2), lettering(front, "PAYS", w / 2, 159, 20).render(outline=1.6, shadow=.8))
+        Pen(front).draw("lucky_star", w / 2 + (i - 2) * 31, 178, .27, colour="#ffd020" if i < stars else "#4c3448")
+    return stack(p.render(outline=2), front.render(outline=1.6, shadow=.8))
 
 
 def door_leaf():
