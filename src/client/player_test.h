@@ -23,11 +23,11 @@ struct Player : LoginScreen {
     if (scene::find("LoadingGame")) return "loading";
     if (scene::find("Busy/Cover")) return "waits";
     const std::string s = scene::current();
-    return s == "Login3"                                  ? "login"
-           : s == "Lobby3_1"                              ? "lobby"
-           : s == "ExitGame"                              ? "leaving"
-           : GameApp::m_bInGame && scene::find("SlotBar") ? "game"
-                                                          : "";
+    return s == "Login3"                                   ? "login"
+           : s == "Lobby3_1"                               ? "lobby"
+           : s == "ExitGame"                               ? "leaving"
+           : GameApp::isInGame() && scene::find("SlotBar") ? "game"
+                                                           : "";
   }
 
   // Whatever is there to be read, if anything.

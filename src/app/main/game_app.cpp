@@ -127,10 +127,10 @@ void GameApp::backKey() {
   const Callback<void()> close = &GameApp::onCloseMsgUI;
   if (!s_lockBack.empty()) return showCritical(Buttons::OnlyConfirm, s_lockBack.back().second, close);
   if (input::tapClose()) return;
-  if (m_bInGame) {
-    if (m_bGameInProcessingByHomeBtn)
+  if (isInGame()) {
+    if (isLockedIn())
       showCritical(Buttons::OnlyConfirm, GameErrorCode::GetMsg(GameErrorCode::LOBBY_GAME_PROGRESSING), close);
-    else if (!m_bGameInLoading)
+    else if (!isGameLoading())
       backInGame();
     return;
   }

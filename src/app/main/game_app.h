@@ -10,12 +10,21 @@ class GameStateBase;
 }  // namespace KVL
 
 // The application: lives on the entry scene for the whole run. It brings up the session and the login, pumps both once
-// a frame, answers the back key, and looks for the network after a lost connection. Screens set its flags.
+// a frame, answers the back key, and looks for the network after a lost connection. It knows where the player is.
 class GameApp : public Component {
  public:
-  static inline bool m_bGameInLoading = false;              // the loading screen brings up a game
-  static inline bool m_bGameInProcessingByHomeBtn = false;  // a round runs: no way home
-  static inline bool m_bInGame = false, m_bInVyrnGame = false;
+  // Where the player is. The loading screen leads him into a game, the way to the lobby or the login out of it.
+  static void enterGame() { s_place = InGame, s_isGameReady = false; }
+  static void SetGameReady() { s_isGameReady = true; }
+  static void lockIn(bool is) {
+    if (isInGame()) s_place = is ? LockedIn : InGame;
+  }
+  static void leaveGame() { s_place = Outside; }
+  static bool isInGame() { return s_place != Outside; }     // from the loading screen on
+  static bool isLockedIn() { return s_place == LockedIn; }  // a round runs: no way home
+  static bool isGameLoading() { return isInGame() && !s_isGameReady; }
+  static bool isGameReady() { return s_isGameReady; }  // from a game's report on, until one is to load
+
   static inline bool m_bEnableEscapeKey = true;   // false after a kick, until login shows again
   static inline bool m_bGameDownloading = false;  // the bundles of a game
   static inline bool m_bCheckNetwork = false;     // asks for the next network check
@@ -67,6 +76,9 @@ class GameApp : public Component {
   static Routine fetchUUID();
   static Routine fetchRealIP();
 
+  enum Place : uint8_t { Outside, InGame, LockedIn };
+  static inline Place s_place = Outside;
+  static inline bool s_isGameReady = false;
   static inline Ref<GameApp> s_instance;
   static inline Ref<ISessionObject> s_session;
   static inline std::vector<std::pair<std::string, std::string>> s_lockBack;  // event and message

@@ -107,13 +107,14 @@ TEST_F(GameAppTest, TheBackKeyAsksBeforeItLeaves) {
 
   int home = 0;
   GameApp::backInGame.add([&] { ++home; });
-  GameApp::m_bInGame = GameApp::m_bGameInLoading = true;
+  GameApp::enterGame();
   EXPECT_EQ(back(), "none");
   EXPECT_EQ(home, 0);
-  GameApp::m_bGameInProcessingByHomeBtn = true;
+  GameApp::lockIn(true);
   EXPECT_EQ(back(), GameErrorCode::GetMsg(GameErrorCode::LOBBY_GAME_PROGRESSING));
   back();
-  GameApp::m_bGameInLoading = GameApp::m_bGameInProcessingByHomeBtn = false;
+  GameApp::SetGameReady();
+  GameApp::lockIn(false);
   EXPECT_EQ(back(), "none");
   EXPECT_EQ(home, 1);
   GameApp::closesAPage.set([](bool& hasClosed) { hasClosed = true; });
@@ -121,7 +122,7 @@ TEST_F(GameAppTest, TheBackKeyAsksBeforeItLeaves) {
   EXPECT_EQ(home, 1) << "a page in front has taken the key";
   GameApp::closesAPage.clear();
 
-  GameApp::m_bInGame = false;
+  GameApp::leaveGame();
   for (bool* held : {&GameApp::m_bEnableEscapeKey, &CheckVersion::m_bCheckVersionSuccess}) {
     *held = false;
     EXPECT_EQ(back(), "none");

@@ -26,8 +26,6 @@ void LoadBK::onStart() {
   scene::load("MainEntry");
 }
 
-void LoadLogin::onCreate() { GameApp::m_bInGame = GameApp::m_bInVyrnGame = false; }
-
 void LoadLogin::onUpdate() {
   const auto engine = scene::one<EngineMoney>();
   if (m_bLoaded || !engine || !engine->IsFinishLoadingConfig()) return;
@@ -59,6 +57,7 @@ void LobbyExit::onFixed() {
 void ExitGame::BacktoLogin() { GameApp::OnReturnLogin(); }
 
 void ExitGame::onStart() {
+  GameApp::leaveGame();
   if (m_txtLoadingText)
     m_txtLoadingText->text = plexaslib::CommonStringTable::GetMsg(plexaslib::CommonStringTable::LOBBY_LOADING_TEXT);
   leaving();

@@ -15,7 +15,6 @@ class LoadLogin : public Component {  // of the splash, which stays until the co
   static void LoadAgreement();  // once the lobby's bundles are there
 
  protected:
-  void onCreate() override;
   void onUpdate() override;
 
  private:

@@ -70,7 +70,7 @@ void RandomPlayer::playInPeace() {
 }
 
 const GamePlayer* RandomPlayer::script() const {
-  if (!GameApp::m_bInGame || TopViewModel::Instance().IsShowMessageUI() ||
+  if (!GameApp::isInGame() || TopViewModel::Instance().IsShowMessageUI() ||
       eng::scene::find("Reconnect Window/Window") || eng::scene::find("LoadingGame"))
     return nullptr;
   const auto found = std::ranges::find(m_scripts, LoadingBar::m_sGameName, &GamePlayer::name);
@@ -246,7 +246,7 @@ std::string RandomPlayer::ask(const std::string& command) try {
 
 void RandomPlayer::look() {
   if (const std::string scene = eng::scene::current(); scene != m_scene) comesTo(scene);
-  m_game = GameApp::m_bInGame && m_scene != "WebH5Scene" ? LoadingBar::m_sGameName : "";
+  m_game = GameApp::isInGame() && m_scene != "WebH5Scene" ? LoadingBar::m_sGameName : "";
   if (TopViewModel::Instance().IsShowMessageUI()) m_message = m_driver.read("TopFrame/MessageBox/Window/Text");
   const double passed = secs() - std::exchange(m_looked, secs());
   if (script()) m_secsInGames += passed;
@@ -267,7 +267,7 @@ void RandomPlayer::look() {
 void RandomPlayer::comesTo(const std::string& scene) {
   constexpr double kToLeave = 30;
   tell("- comes to " + scene);
-  const bool isOut = !m_game.empty() && (!GameApp::m_bInGame || scene == "LoadingGame");
+  const bool isOut = !m_game.empty() && (!GameApp::isInGame() || scene == "LoadingGame");
   if (isOut && secs() > m_wantedOut + kToLeave && !m_troubles.explain())
     complain(eng::text::format("{0} is gone, and the player has not left it. He {1}",
                                {m_game, m_message.empty() ? "has read nothing" : "has read: " + m_message}));
@@ -281,7 +281,7 @@ void RandomPlayer::comesTo(const std::string& scene) {
 void RandomPlayer::compareCredit(double passed) {
   constexpr double kToRoll = 6, kToCloseBets = 60;
   const GamePlayer* game = script();
-  const bool isAtRest = game ? game->rests(m_driver) : m_scene == "Lobby3_1" && !GameApp::m_bInGame;
+  const bool isAtRest = game ? game->rests(m_driver) : m_scene == "Lobby3_1" && !GameApp::isInGame();
   const auto bar = eng::scene::find(game ? game->credit : "Bar/Credit/Number");
   const std::string shown = bar ? bar->first<eng::Label>()->text : "";
   int64_t cents = 0;

@@ -17,7 +17,7 @@ void Breakdown::note(const Component& broken) {
 
 void Breakdown::onUpdate() {
   constexpr double kPause = 10, kLongestShow = 90;  // seconds without a request
-  if (!GameApp::m_bGameInProcessingByHomeBtn || LoadingBar::wentOnAt() > m_at) m_at = kNone;
+  if (!GameApp::isLockedIn() || LoadingBar::wentOnAt() > m_at) m_at = kNone;
   if (m_at == kNone || Clock::now() < m_at + kPause || LoadingBar::openAnew() || Clock::now() < m_at + kLongestShow)
     return;
   m_at = kNone;

@@ -15,6 +15,7 @@
 #include "entry/catalogue/lobby_game_def.h"
 #include "entry/download/lobby_downloader.h"
 #include "entry/loading/breakdown.h"
+#include "entry/loading/platform_games.h"
 #include "entry/loading/theme_selected_btn.h"
 #include "entry/usage.h"
 #include "net/client/user_client.h"
@@ -83,16 +84,11 @@ void LoadingBar::choose(GameIcon data) {
   m_sFileName = CurrentGameData->GetFileName();
 }
 
-void LoadingBar::SetGameReady() {
-  m_bGameReady = true;
-  GameApp::m_bGameInLoading = false;
-}
-
 void LoadingBar::goesOn() {
   constexpr double kOfPlatform = 60;
-  m_patience.await(GameApp::m_bInVyrnGame ? kOfPlatform : Patience::kAnswer);
+  m_patience.await(PlatformGames::Instance().isPlaying() ? kOfPlatform : Patience::kAnswer);
   m_wentOnAt = Clock::now();
-  if (m_bGameReady) m_timesAnew = 0;
+  if (GameApp::isGameReady()) m_timesAnew = 0;
 }
 
 bool LoadingBar::openAnew() {
@@ -105,7 +101,7 @@ bool LoadingBar::openAnew() {
   log::write(log::Warning, "The game has lost a message, or is broken: it is opened anew");
   ++m_timesAnew;
   m_openedAnewAt = Clock::real();
-  m_bGameReady = false;
+  GameApp::enterGame();
   scene::load("LoadingGame");
   return true;
 }
@@ -123,13 +119,10 @@ void LoadingBar::onDestroy() {
 }
 
 void LoadingBar::onStart() {
-  const bool ofPlatform = CurrentGameData && !CurrentGameData->GetVyrnGameId().empty();
-  m_bGameReady = false;
   m_themes.clear();
-  GameApp::m_bInGame = GameApp::m_bGameInLoading = true;
-  GameApp::m_bGameInProcessingByHomeBtn = false;  // the round in which the last scene went
-  GameApp::m_bInVyrnGame = ofPlatform;
-  if (ofPlatform) startsPlatformGame(CurrentGameData, platformLanguage());
+  GameApp::enterGame();
+  if (CurrentGameData && !CurrentGameData->GetVyrnGameId().empty())
+    startsPlatformGame(CurrentGameData, platformLanguage());
   lobbyUsage(kShowScreen, "", LobbyGameDef::Instance().GetGameIDByGameName(m_sGameName));
 
   m_org_loadingBarText->text = plexaslib::CommonStringTable::GetMsg(plexaslib::CommonStringTable::LOBBY_LOADING_TEXT);
@@ -210,7 +203,7 @@ void LoadingBar::loadGame() {
     start(LoadScene());
   }
   m_fSeen += Clock::realDt();
-  if (m_isSceneOpen && m_bGameReady) {
+  if (m_isSceneOpen && GameApp::isGameReady()) {
     m_fProgress = 1;
     m_fReady += Clock::realDt();
     if (m_fSeen >= kLeastShown && (!arePicturesComing() || m_fReady >= kForPictures)) dismiss();
@@ -222,7 +215,7 @@ void LoadingBar::loadGame() {
   }
   if (m_rooms->activeSelf() && LobbyThemeSelectedBtn::isChosen()) showRooms(false);
   if (!m_isSceneOpen || m_rooms->activeSelf()) return goesOn();
-  const bool isOfPlatform = GameApp::m_bInVyrnGame;  // it has asked for each answer again
+  const bool isOfPlatform = PlatformGames::Instance().isPlaying();  // it has asked for each answer again
   if (m_patience.isOver() && (isOfPlatform || !openAnew()))
     leaveWith(GameErrorCode::GetMsg(GameErrorCode::JOINGAME_GAME_SERVER_TIMEOUT));
 }
@@ -296,10 +289,5 @@ void LoadingBar::dismiss() {
 
 void LoadingBar::leaveWith(std::string_view message) {
   m_state = OVER;
-  TopViewModel::Tell(message, {this, &LoadingBar::OnReturnLobby});
-}
-
-void LoadingBar::OnReturnLobby() {
-  GameApp::m_bGameInLoading = false;
-  GameApp::OnReturnLobby();
+  TopViewModel::Tell(message, &GameApp::OnReturnLobby);
 }

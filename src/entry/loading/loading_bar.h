@@ -14,13 +14,12 @@ class LobbyDownloader;
 //   LoadingBar::choose(data);
 //   scene::load("LoadingGame");
 //
-// Every game calls LoadingBar::SetGameReady() once. Of a game's rooms the session joins the only one by itself; if
+// Every game calls GameApp::SetGameReady() once. Of a game's rooms the session joins the only one by itself; if
 // there are several, the player chooses here.
 //
 // It is also the way back into a game that has lost a message for good, or broken: openAnew().
 class LoadingBar : public Component, public LobbyABLoader::LoadingScreen {
  public:
-  static bool isGameReady() { return m_bGameReady; }  // from a game's report on, until one is to load
   static void choose(GameIcon);
   static inline GameIcon CurrentGameData;
   static inline std::string m_sLoadingSceneName, m_sGameName, m_sFileName;  // of that game; games ask who they are
@@ -35,9 +34,8 @@ class LoadingBar : public Component, public LobbyABLoader::LoadingScreen {
 
   static inline std::string m_sNowSceneName;  // the scene that was opened
 
-  static void SetGameReady();
-  static void
-  goesOn();  // a step on the way in is done, and the next may take its time; later: what was awaited has come
+  // A step on the way in is done, and the next may take its time. Later: what was awaited has come.
+  static void goesOn();
   static double wentOnAt() { return m_wentOnAt; }
   // The scene is opened anew, and the server tells how far the round has come. false: that was done twice, and the game
   // hasn't gone on since.
@@ -70,9 +68,7 @@ class LoadingBar : public Component, public LobbyABLoader::LoadingScreen {
   void showRooms(bool);
   void dismiss();
   void leaveWith(std::string_view message);
-  void OnReturnLobby();
 
-  static inline bool m_bGameReady = false;
   static inline Patience m_patience;  // for the next step
   static inline double m_wentOnAt = 0, m_openedAnewAt = 0;
   static inline int m_timesAnew = 0;                   // in a row

@@ -6,10 +6,10 @@
 
 #include "app/config/game_config.h"
 #include "app/main/check_version.h"
+#include "app/main/game_app.h"
 #include "app/top/top_view_model.h"
 #include "engine/core/world.h"
 #include "engine/scene/scene.h"
-#include "entry/loading/loading_bar.h"
 #include "lobby/icons/game_icon_controller.h"
 
 namespace {
@@ -93,7 +93,7 @@ void GameVisit::playUntil(const std::string& what, Callback<bool()> over, double
   }
 }
 
-bool GameVisit::rests() { return LoadingBar::isGameReady() && !isLoading() && !showsMessage() && m_player.rests(d); }
+bool GameVisit::rests() { return GameApp::isGameReady() && !isLoading() && !showsMessage() && m_player.rests(d); }
 
 std::string GameVisit::confirmMessage() {
   if (!showsMessage()) return "";

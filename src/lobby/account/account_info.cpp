@@ -49,7 +49,7 @@ void AccountInfoCtrl::onCreate() {
 
 void AccountInfoCtrl::onStart() {
   AccountInfoPromoteInfo();
-  if (!GameApp::m_bInGame) start(WaitAllPageClose());
+  if (!GameApp::isInGame()) start(WaitAllPageClose());
 }
 
 void AccountInfoCtrl::onDestroy() {
@@ -70,7 +70,7 @@ void AccountInfoCtrl::showGiftIcon(bool show) {
   const EventIcon& icon = m_AccountInfoPromoteEventIcon;
   icon.IconTransform->setActive(show);
   if (!show) return;
-  if (GameApp::m_bInGame)
+  if (GameApp::isInGame())
     InGameEventManager::Instance().AddIconToInGameList(icon);
   else
     LobbyEventManager::Instance().InitNewEventIcon(icon);

@@ -89,7 +89,7 @@ TEST_F(AccountPages, TellOfTheGiftInGamesToo) {
   server.tell("set MoreVersions <RegisterGift>1</RegisterGift>");
   enter();
   d.until([this] { return d.sees("Account/Page/Gift"); }, 5);
-  GameApp::m_bInGame = true;
+  GameApp::enterGame();
   scene::load("app/Blank");
   d.step(2);
   Object& room = scene::create("Room");

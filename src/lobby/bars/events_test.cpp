@@ -91,7 +91,7 @@ TEST_F(LobbyEvents, HearWhenAGameBegins) {
 TEST_F(LobbyEvents, StandBesideAGame) {
   Camera::main();  // as a game has one; the list's screen fits itself to it
   auto& list = InGameEventManager::Instance();
-  GameApp::m_bInGame = true;
+  GameApp::enterGame();
   for (const int32_t priority : {30, 10, 20, 10}) list.AddIconToInGameList(icon(priority));
   d.step(3);
   EXPECT_EQ(in("List/View/Icons"), "10 20 30 ");
@@ -128,7 +128,7 @@ TEST_F(LobbyEvents, KeepOffABoardOfBetsUntilThePlayerChooses) {
   };
   Camera::main();
   InGameEventManager::Instance();
-  GameApp::m_bInGame = true;
+  GameApp::enterGame();
   d.step();
   EXPECT_FALSE(isOpenIn("Arcade"));
   EXPECT_TRUE(isOpenIn("Slot"));
@@ -140,7 +140,7 @@ TEST_F(LobbyEvents, KeepOffABoardOfBetsUntilThePlayerChooses) {
 TEST_F(LobbyEvents, StandInAColumnAgainBesideTheNextGame) {
   auto& list = InGameEventManager::Instance();
   const std::vector<EventIcon> icons{icon(10), icon(20)};
-  GameApp::m_bInGame = true;
+  GameApp::enterGame();
   for (int game = 0; game < 3; ++game) {
     for (const EventIcon& i : icons) list.AddIconToInGameList(i);
     d.step(3);

@@ -29,9 +29,9 @@ void InGameEventManager::onUpdate() {
   if (m_isLandscape != isLandscape) SetupOrientation();
   if (!m_NeedCheckList) return;
   m_NeedCheckList = false;
-  if (GameApp::m_bInGame && !m_isPlayersChoice) suitTheGame();
+  if (GameApp::isInGame() && !m_isPlayersChoice) suitTheGame();
   UpdatePanelSize();
-  m_EventListBG->setActive(GameApp::m_bInGame && std::ranges::any_of(m_IconList, [](const EventIcon& i) {
+  m_EventListBG->setActive(GameApp::isInGame() && std::ranges::any_of(m_IconList, [](const EventIcon& i) {
                              return i.IconTransform && i.IconTransform->activeSelf();
                            }));
   m_EventIconListTarget->get<Grid>()->layout();  // the same icons as in the last game bring their places in the lobby

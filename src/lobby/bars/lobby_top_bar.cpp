@@ -61,9 +61,9 @@ void Lobby_TopBar::onStart() {
 void Lobby_TopBar::SetButtonMenu() {
   show(m_BillIn, false);
   show(m_Withdraw, false);
-  show(m_InLobbyMenuList, !GameApp::m_bInGame);
-  show(m_InGameMenuList, GameApp::m_bInGame);
-  GameApp::m_bInGame ? setGameMenu() : setLobbyMenu();
+  show(m_InLobbyMenuList, !GameApp::isInGame());
+  show(m_InGameMenuList, GameApp::isInGame());
+  GameApp::isInGame() ? setGameMenu() : setLobbyMenu();
 }
 
 void Lobby_TopBar::setGameMenu() {
@@ -93,16 +93,16 @@ Routine Lobby_TopBar::CheckCreditButton() { co_await readVersionList({this, &Lob
 
 void Lobby_TopBar::readMoneyMode(const Xml& versionList) {
   const Xml mode = versionList.find("/PXGameConfig/CanChangeMoneyMode");
-  if (!mode || GameApp::m_bInGame) return;
+  if (!mode || GameApp::isInGame()) return;
   int64_t number = 0;
   if (!text::parse(mode.text(), number)) throw Error("CanChangeMoneyMode is no number: " + mode.text());
   m_bCanChangeMoneyMode = number == 1;
 }
 
 void Lobby_TopBar::onUpdate() {
-  if (m_LobbyJpNum && !GameApp::m_bInGame && ClientNetwork::IsInstanceExist())
+  if (m_LobbyJpNum && !GameApp::isInGame() && ClientNetwork::IsInstanceExist())
     m_LobbyJpNum->text = ClientNetwork::Instance().fortuneTotal();
-  if (GameApp::m_bInGame) return purse.show(*m_MoneyAni);
+  if (GameApp::isInGame()) return purse.show(*m_MoneyAni);
   if (m_userClient && m_userClient->money() != m_iCurrentMoney) showCredit();
 }
 
@@ -121,7 +121,7 @@ void Lobby_TopBar::SetFinishRollingCB(Callback<void()> cb) { m_MoneyAni->SetFini
 
 void Lobby_TopBar::showCredit() {
   m_iCurrentMoney = m_userClient ? m_userClient->money() : 0;
-  const double ratio = m_bMoneyMode && !GameApp::m_bInGame ? Config::GetRatio() : 0;
+  const double ratio = m_bMoneyMode && !GameApp::isInGame() ? Config::GetRatio() : 0;
   m_MoneyAni->m_bInteger = ratio == 0 || ratio == 1;
   m_MoneyAni->m_sNumDisplayType = m_MoneyAni->m_bInteger ? "N0" : "N" + std::to_string(Config::GetRatioDecimal());
   const double money = double(m_iCurrentMoney);
@@ -220,7 +220,7 @@ void Lobby_TopBar::pulseBadge(bool isOn) {
 void Lobby_TopBar::SetVIPRedDot(bool active) { show(m_VIPRedDot, active); }
 
 void Lobby_TopBar::ShowVIPDayHints(int32_t day) {
-  if (!m_VIPHintObj || GameApp::m_bInGame) return;
+  if (!m_VIPHintObj || GameApp::isInGame()) return;
   m_VIPHintObj->setActive(day >= 1);
   if (day >= 1) write(m_VIPHintText, text::format(LocalizationSystem::GetLocalizedValue("id_VIP_TopbarHint"), {day}));
 }
@@ -228,7 +228,7 @@ void Lobby_TopBar::ShowVIPDayHints(int32_t day) {
 void Lobby_TopBar::SetMailBoxRedDot(int32_t status) {
   if (status != 0 && status != 1) return;
   show(m_MailRedDot, status == 1);
-  if (status == 1 && !GameApp::m_bInGame) mailWaits();
+  if (status == 1 && !GameApp::isInGame()) mailWaits();
 }
 
 // --- buttons as a whole

@@ -13,7 +13,7 @@ class IUserClient;
 }
 
 // The bar at the top of the lobby, and of newer slots, from the template "lobbyuiprefab/Topbar 3_1": who plays, the
-// credit, jackpots, and a menu. Which of the two it serves it reads from GameApp::m_bInGame.
+// credit, jackpots, and a menu. Which of the two it serves it reads from GameApp::isInGame().
 //
 //   Ref<Lobby_TopBar> bar = Lobby_TopBar::Instance();
 //   bar->SetHomeBtnClickedCB({this, &Game::onLeave});

@@ -8,6 +8,7 @@
 #include "engine/service/http.h"
 #include "engine/service/store.h"
 #include "entry/loading/loading_bar.h"
+#include "entry/loading/platform_games.h"
 #include "entry/usage.h"
 #include "framework/game/bars/bar_host.h"
 #include "lobby/bars/lobby_top_bar.h"
@@ -114,7 +115,7 @@ void Lobby_TopBar::OnCustomerService() {
 void Lobby_TopBar::OnGameHistory() {
   playClick();
   noteInGame(kGameHistory);
-  const bool isOfPlatform = GameApp::m_bInVyrnGame && LoadingBar::m_sGameName != "Sennavar";
+  const bool isOfPlatform = PlatformGames::Instance().isPlaying() && LoadingBar::m_sGameName != "Sennavar";
   BarHost::get().open(isOfPlatform ? BarHost::WebGameHistory : BarHost::GameHistory);
 }
 
@@ -126,7 +127,7 @@ void Lobby_TopBar::OnInfoBtnClicked() {
 
 void Lobby_TopBar::OnLogout() {
   settings::set("AutoLoginType", "");
-  if (GameApp::m_bInGame) {
+  if (GameApp::isInGame()) {
     noteInGame(kHome);
     if (m_HomeBtnClickedCB) m_HomeBtnClickedCB();
   } else {

@@ -109,7 +109,7 @@ TEST_F(LobbyTopBar, LeadsOutByItsMenu) {
 
 TEST_F(LobbyTopBar, ServesAGame) {
   enter();
-  GameApp::m_bInGame = true;
+  GameApp::enterGame();
   scene::load("app/Blank");
   d.step();
   Object& room = scene::create("Room");

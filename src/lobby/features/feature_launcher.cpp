@@ -124,7 +124,7 @@ Object& FeatureLauncher::placeWindow(Ref<Object> shape) {
 void FeatureLauncher::showIcon(bool is) {
   if (!m_icon) return;
   m_icon->setActive(is);
-  GameApp::m_bInGame ? IconEnterGame() : IconExitGame();
+  GameApp::isInGame() ? IconEnterGame() : IconExitGame();
 }
 
 void FeatureLauncher::removeIcon() {

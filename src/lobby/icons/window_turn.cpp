@@ -34,7 +34,7 @@ bool WindowTurn::hasCome() const {
   static double lastTurn = -kToOpen;
   const auto isBefore = [this](const WindowTurn* other) { return other->m_rank < m_rank && other->mayCome(); };
   if (!mayCome() || std::ranges::any_of(waitingWindows(), isBefore)) return false;
-  if (GameApp::m_bInGame || !GameIconController::Exists() || !GameIconController::CheckAllPageClose()) return false;
+  if (GameApp::isInGame() || !GameIconController::Exists() || !GameIconController::CheckAllPageClose()) return false;
   if (LobbyWindow::isAnyShown() || TopViewModel::Instance().IsShowMessageUI()) return false;
   const double now = Clock::real(), closing = LobbyWindow::lastClosing();
   if (now < (closing >= lastTurn ? closing + kBreath : lastTurn + kToOpen)) return false;

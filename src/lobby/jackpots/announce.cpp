@@ -82,11 +82,11 @@ Routine JPAnnounce::showWin(LinkingJPAnnounce win) {
 Routine JPAnnounce::showAppearance(int32_t gameID) {
   constexpr int32_t kGoClicked = 5000001;  // of the usage log
   co_await showSmallIcon(gameID, m_MHBAppearGameIcon);
-  if (GameApp::m_bInGame && ClientNetwork::Instance().m_iJoinedGameID == gameID) co_return;
+  if (GameApp::isInGame() && ClientNetwork::Instance().m_iJoinedGameID == gameID) co_return;
   m_MHBAppearGameName->text = LocalizationSystem::GetGameIconName(
       "id_name_" + LobbyGameDef::Instance().GetFileNamesByGameIdFromAllGameList(gameID));
-  m_MHBAppearGoBtn->object().setActive(!GameApp::m_bInGame);
-  m_MHBAppearTextObj->setActive(GameApp::m_bInGame);
+  m_MHBAppearGoBtn->object().setActive(!GameApp::isInGame());
+  m_MHBAppearTextObj->setActive(GameApp::isInGame());
   m_MHBAppearGoBtn->click.set({this, [this, gameID] {
                                  GoToGame(gameID);
                                  lobbyUsage(kGoClicked, text::number(gameID), 0);
@@ -110,7 +110,7 @@ Routine JPAnnounce::slide(Ref<Object> banner, Ref<Object> effect) {
 }
 
 void JPAnnounce::GoToGame(int32_t gameID) {
-  if (gameID != 0 && GameIconController::Exists() && !GameApp::m_bInGame)
+  if (gameID != 0 && GameIconController::Exists() && !GameApp::isInGame())
     GameIconController::Instance().JumpToGameIconByGameID(gameID, true);
 }
 

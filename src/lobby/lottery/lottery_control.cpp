@@ -55,7 +55,7 @@ void LotteryControl::onPrize(Command& reply) {
 void LotteryControl::makeIconAndWindow() {
   m_LotteryWindow = addRow(*m_LotteryWindowTemplate, object());
   m_LotteryIcon = addRow(*m_LotteryIconTemplate, object());
-  GameApp::m_bInGame ? IconEnterGame() : IconExitGame();
+  GameApp::isInGame() ? IconEnterGame() : IconExitGame();
   LobbyEventManager::Instance().InitNewEventWindow(m_LotteryWindow);
 }
 

@@ -5,6 +5,7 @@
 
 #include "app/main/game_app.h"
 #include "engine/ui/input_source.h"
+#include "entry/loading/platform_games.h"
 #include "entry/usage.h"
 #include "lobby/bars/in_game_event_manager.h"
 #include "lobby/bars/lobby_controllers.h"
@@ -71,7 +72,7 @@ void MiniGameListManager::SortIcon() {
     item->setIndex(-1);
   };
   for (const MiniGameIcon& icon : m_GameIconList) {
-    append(icon.IconTransform, GameApp::m_bInGame ? m_InGameMiniGameList : m_MiniGameList);
+    append(icon.IconTransform, GameApp::isInGame() ? m_InGameMiniGameList : m_MiniGameList);
     append(icon.TimerTransform, m_MiniGameTimerList);
   }
 }
@@ -79,10 +80,10 @@ void MiniGameListManager::SortIcon() {
 void MiniGameListManager::ToggleMiniGameIconPanel() {
   m_IsPanelShow = !m_IsPanelShow;
   SortIcon();
-  (GameApp::m_bInGame ? m_InGameTweenScale : m_TweenScale)->play(m_IsPanelShow);
+  (GameApp::isInGame() ? m_InGameTweenScale : m_TweenScale)->play(m_IsPanelShow);
   m_TimerTweenScale->play(m_IsPanelShow);
   lobbyUsage(MiniGame::Usage::LOBBY_DOWNBAR_MINIGAME_ICON_CLICK, "",
-             GameApp::m_bInGame ? ClientNetwork::Instance().m_iJoinedGameID : 0);
+             GameApp::isInGame() ? ClientNetwork::Instance().m_iJoinedGameID : 0);
   UpdateIconRing();
 }
 
@@ -118,7 +119,7 @@ void MiniGameManager::onStart() {
 void MiniGameManager::AddMiniGame(const MiniGameIcon& icon, Ref<Object> mainGame) {
   if (!m_MiniGameListManager) {
     m_MiniGameListManager = scene::use("minigames/main_icon", object()).get<MiniGameListManager>();
-    placeIcon(GameApp::m_bInGame);
+    placeIcon(GameApp::isInGame());
   }
   icon.IconTransform->get<Button>()->click.add(
       {m_MiniGameListManager.get(), &MiniGameListManager::CloseMiniGameIconPanel});
@@ -135,7 +136,7 @@ void MiniGameManager::placeIcon(bool isInGame) {
   if (!m_MiniGameListManager) return;
   // In a game it stands first, so that spins which go on by themselves are seen and can be ended.
   const EventIcon icon{m_MiniGameListManager->object(), isInGame ? 0 : SortPriority};
-  icon.IconTransform->setActive(!isInGame || !GameApp::m_bInVyrnGame);
+  icon.IconTransform->setActive(!isInGame || !PlatformGames::Instance().isPlaying());
   if (isInGame) {
     InGameEventManager::Instance().AddIconToInGameList(icon);
     InGameEventManager::Instance().CheckNeedToShow();

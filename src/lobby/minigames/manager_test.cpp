@@ -1,5 +1,6 @@
 #include "app/main/game_app.h"
 #include "app/sound/sound_manager.h"
+#include "entry/loading/platform_games.h"
 #include "lobby/bars/lobby_event_manager.h"
 #include "lobby/minigames/mini_test.h"
 #include "lobby/minigames/window.h"
@@ -45,11 +46,15 @@ TEST_F(MiniGames, PlayBesideASlotWithOneCreditAndMakeWayForAPlatformGame) {
   EXPECT_GT(server.books().bet, 100);
   EXPECT_EQ(number("TopBar/Credit/Number"), server.money());
 
-  GameApp::m_bInVyrnGame = true;
+  struct : PlatformGames {
+    bool isPlaying() const override { return true; }
+  } platform;
+  PlatformGames::instance = &platform;
   LobbyEventManager::Instance().SendOnEnterGameCB();
   d.step(2);
   EXPECT_FALSE(d.sees("MiniPoker/MainUI"));
   EXPECT_FALSE(d.sees("MiniGames"));
+  PlatformGames::instance = nullptr;
 }
 
 TEST_F(MiniGames, ComeBackOnceAfterACutLinkAndEmptyForTheNextPlayer) {

@@ -6,6 +6,7 @@
 #include "app/top/top_view_model.h"
 #include "entry/catalogue/lobby_game_def.h"
 #include "entry/loading/loading_bar.h"
+#include "entry/loading/platform_games.h"
 #include "entry/usage.h"
 #include "framework/game/core/screen_sleep_ctrl.h"
 #include "lobby/bars/lobby_event_manager.h"
@@ -20,7 +21,7 @@ void PX_MiniGame::onCreate() {
 }
 
 void PX_MiniGame::OnEnterGame() {
-  if (GameApp::m_bInVyrnGame) onPlatformGame();
+  if (PlatformGames::Instance().isPlaying()) onPlatformGame();
 }
 
 void PX_MiniGame::ShowMainUI() {
@@ -68,7 +69,8 @@ void PX_MiniGame::mark(bool& flag, bool is) {
 }
 
 void logUse(int32_t event) {
-  lobbyUsage(event, "", GameApp::m_bInGame ? LobbyGameDef::Instance().GetGameIDByGameName(LoadingBar::m_sGameName) : 0);
+  lobbyUsage(event, "",
+             GameApp::isInGame() ? LobbyGameDef::Instance().GetGameIDByGameName(LoadingBar::m_sGameName) : 0);
 }
 
 void logLobbyUse(int32_t event) { lobbyUsage(event, "", 0); }

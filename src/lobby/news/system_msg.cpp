@@ -67,9 +67,9 @@ Routine Lobby2_SystemMsg::CheckSysBroadMsg() {
   for (int32_t minute = 0;; minute = (minute + 1) % m_iOneDayMin) {
     for (auto entry = m_vecSysMsg.begin(); entry != m_vecSysMsg.end();)
       entry = stays(*entry, minute) ? entry + 1 : m_vecSysMsg.erase(entry);
-    const bool isDue = GameApp::m_bInGame ? !m_vecSysBroadMsg_Game.empty()
-                                          : m_bLobbyFirstMsgCount != -1 || !m_vecSysBroadMsg_Lobby.empty();
-    const Callback<void()>& show = GameApp::m_bInGame ? m_actSysBroadMsg_Game : m_actSysBroadMsg_Lobby;
+    const bool isDue = GameApp::isInGame() ? !m_vecSysBroadMsg_Game.empty()
+                                           : m_bLobbyFirstMsgCount != -1 || !m_vecSysBroadMsg_Lobby.empty();
+    const Callback<void()>& show = GameApp::isInGame() ? m_actSysBroadMsg_Game : m_actSysBroadMsg_Lobby;
     if (isDue && show) show();
     co_await seconds(60);
   }
@@ -79,17 +79,17 @@ Routine Lobby2_SystemMsg::CheckSysBroadMsg() {
 bool Lobby2_SystemMsg::stays(MsgData& entry, int32_t minute) try {
   constexpr int32_t kInGamesToo = 2;
   if (readTime(entry.EndTime) < utcNow()) return false;
-  if (readTime(entry.StartTime) >= utcNow() || (GameApp::m_bInGame && entry.AnnouncementType != kInGamesToo))
+  if (readTime(entry.StartTime) >= utcNow() || (GameApp::isInGame() && entry.AnnouncementType != kInGamesToo))
     return true;
   const SysBroadCastMsg due{entry.AnnouncementContent, entry.ClientTime};
   if (entry.PlayFrequency == 0) {
     m_vecSysBroadMsg_LobbyFirst.push_back(due);
-    if (!GameApp::m_bInGame && m_bLobbyFirstMsgCount == -1)
+    if (!GameApp::isInGame() && m_bLobbyFirstMsgCount == -1)
       m_bLobbyFirstMsgCount = int32_t(m_vecSysBroadMsg_LobbyFirst.size()) - 1;
     return false;
   }
   if (minute % entry.PlayFrequency != 0) return true;
-  (GameApp::m_bInGame ? m_vecSysBroadMsg_Game : m_vecSysBroadMsg_Lobby).push_back(due);
+  (GameApp::isInGame() ? m_vecSysBroadMsg_Game : m_vecSysBroadMsg_Lobby).push_back(due);
   return entry.PlayTimes == -1 || --entry.PlayTimes > 0;
 } catch (const Error& e) {
   log::write(log::Warning, std::string("An announcement is dropped: ") + e.what());

@@ -117,7 +117,7 @@ void Raffle_Main::_UIInit() {
     MainPanelMgr->m_cbOnTakeBtnClick = sets(&Flags::m_bTakeClick);
     RewardMgr->object().setActive(false);
     IconMgr->m_btnIcon->click.add({this, &Raffle_Main::_OnIconClick});
-    placeIcon(GameApp::m_bInGame);
+    placeIcon(GameApp::isInGame());
   }
   showIcon(true);
   Notify->Hide();
@@ -271,12 +271,12 @@ Raffle_Main::State Raffle_Main::next() {
     case GetRaffleSetting:
       return settled();
     case RaffleDraw:
-      if (GameApp::m_bInGame) return InGameAccumulate;
+      if (GameApp::isInGame()) return InGameAccumulate;
       if (data.CheckHadGetAward()) return WaitUserAction;
       if (data.CheckIsWinner() && data.CheckAutoGetAward()) return GetAwardAndWaitDraw;
       return !m_flags.m_bRaffleDrawOK ? m_State : data.CheckIsWinner() ? WaitTake : WaitUserAction;
     case WaitTake:
-      if (GameApp::m_bInGame) return InGameAccumulate;
+      if (GameApp::isInGame()) return InGameAccumulate;
       return m_flags.m_bTakeClick || data.CheckAutoGetAward() ? GetAward : m_State;
     case GetAwardAndWaitDraw:
     case GetAward:
@@ -293,16 +293,16 @@ Raffle_Main::State Raffle_Main::next() {
     case WaitUserAction:
       if (const State state = _CheckIssueUpdate(); state != m_State) return state;
       if (data.IsDrawTime() && takesPart() && !DrawInfo->CheckHadDraw(m_iDrawIssue)) return GetRaffleSetting;
-      return !GameApp::m_bInGame ? m_State : data.CheckHadQualified() ? InGameWait : InGameAccumulate;
+      return !GameApp::isInGame() ? m_State : data.CheckHadQualified() ? InGameWait : InGameAccumulate;
     case InGameAccumulate:
-      if (!GameApp::m_bInGame) return CheckEventInfo;
+      if (!GameApp::isInGame()) return CheckEventInfo;
       if (const State state = _CheckIssueUpdate(); state != m_State) return state;
       if (!data.CheckIsAccumulationTime()) return InGameWait;
       return !data.CheckHadQualified() ? m_State : m_flags.m_bRecvUpdateQualify ? InGameShowQualified : InGameWait;
     case InGameShowQualified:
       return m_flags.m_bQualifyOK ? InGameWait : m_State;
     case InGameWait:
-      return GameApp::m_bInGame ? _CheckIssueUpdate() : CheckEventInfo;
+      return GameApp::isInGame() ? _CheckIssueUpdate() : CheckEventInfo;
   }
   return m_State;
 }
@@ -323,11 +323,11 @@ Raffle_Main::State Raffle_Main::settled() {
     hasGivenUp();  // then the icon stays dark until it is touched, or the service tells of the next issue
     return m_State;
   }
-  if (!GameApp::m_bInGame && !mayDraw()) return m_State;
+  if (!GameApp::isInGame() && !mayDraw()) return m_State;
   if (!std::exchange(m_flags.m_bEventActive, true)) note("█ Raffle _OnEventActive █", kYellow);
   MainPanelMgr->showPrizes();
   IconMgr->UpdateBarFill(raffleData().UpdateBar.m_iBar, true);
-  return GameApp::m_bInGame ? InGameAccumulate : raffleData().IsDrawTime() ? RaffleDraw : WaitUserAction;
+  return GameApp::isInGame() ? InGameAccumulate : raffleData().IsDrawTime() ? RaffleDraw : WaitUserAction;
 }
 
 bool Raffle_Main::takesPart() { return raffleData().CheckHadQualified(raffle::PREVIOUS); }

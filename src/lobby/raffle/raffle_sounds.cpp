@@ -20,5 +20,5 @@ void Raffle::SoundManager::FadeOutAndInBGM(Ref<Sound> music) {
 }
 
 void Raffle::SoundManager::PlayLobbyBGM() {
-  if (!GameApp::m_bInGame && GameIconController::Exists()) GameIconController::Instance().PlayLobbyBGM();
+  if (!GameApp::isInGame() && GameIconController::Exists()) GameIconController::Instance().PlayLobbyBGM();
 }

@@ -82,9 +82,9 @@ TEST_F(SilentGame, IsOpenedAnewWhenItsRoundHasBroken) {
     Routine run() { co_await frame(), throw Error("a number that isn't there"); }
   };
   const auto breakDown = [this](bool isLocked) {
-    LoadingBar::SetGameReady();
+    GameApp::SetGameReady();
     d.until([] { return !scene::find("LoadingGame"); });
-    GameApp::m_bGameInProcessingByHomeBtn = isLocked;
+    GameApp::lockIn(isLocked);
     auto& round = scene::find("Game")->add<Round>();
     d.expect("a number that isn't there");
     round.start(round.run());
@@ -117,7 +117,7 @@ TEST_F(SilentGame, OffersItsRooms) {
   EXPECT_EQ(joined, "PX_Caldrith_02");
   d.step();
   EXPECT_FALSE(d.sees("Rooms/Classic"));
-  LoadingBar::SetGameReady();
+  GameApp::SetGameReady();
   d.until([] { return !scene::find("LoadingGame"); });
   EXPECT_TRUE(scene::find("Game"));
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/main/game_app.h"
 #include "app/sound/sound_manager.h"
 #include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
@@ -191,7 +192,7 @@ void PlatformSlotVisit::OnGameIsReady() {
   plexaslib::SoundManager::Instance().FadeOutMusic(0.25f);
   if (TopViewModel::Instance().IsShowMessageUI("Game is downloading"))
     TopViewModel::Instance().ShowHideMessageUI(false);
-  LoadingBar::SetGameReady();
+  GameApp::SetGameReady();
 
   if (!std::exchange(m_bIsInStartGameRecovery, false)) return;
   m_bRecoveryClearFreeWinMessage = true;

@@ -74,13 +74,13 @@ void PX_SlotPlatformLobby::onCreate() {
   config.GameId = "Ulvagen";
   config.GameServerUrl = plexaslib::GameConfig_PX::GetData().find("/GameConfig/DevelopmentPlatform").text();
   if (!config.GameServerUrl.empty()) PX_VyrnLobbySystem::Instance().InitNework(config.GameServerUrl, {});
+  GameApp::enterGame();
   LobbyEnterGame(std::make_shared<GameIconData>(), &config);
 }
 
 void PX_SlotPlatformLobby::LobbyEnterGame(GameIcon game, const SlotGameConfig* given) {
   ClearPlatformReference();
   CurrentGameIconData = game;
-  GameApp::m_bInGame = true;
   if (game->GetIsWebH5Game() || !given) return;
   SlotGameConfig config = *given;
   config.ShowCmdLog = IsShowCmdLog;
@@ -149,7 +149,6 @@ void PX_SlotPlatformLobby::giveUp() {
 
 void PX_SlotPlatformLobby::left() {
   m_ExitVyrnGameRetryTimes = 0;
-  GameApp::m_bInGame = GameApp::m_bInVyrnGame = false;
   ClearPlatformReference();
   if (IsAtGameScene) host::quit();
 }

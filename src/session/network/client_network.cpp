@@ -119,7 +119,7 @@ void ClientNetwork::OnReturnLogin() {
   _DoVyrnLogout();
   m_bEnableReconnect = false;
   GameApp::m_bEnableEscapeKey = true;
-  GameApp::m_bInGame = GameApp::m_bInVyrnGame = false;
+  GameApp::leaveGame();
   HandleLoginFinished(false);
   ILobby::Instance().resetLogin();
   ILobby::Instance().resetGameList();

@@ -49,7 +49,6 @@ void ClientNetwork::OnReturnSelectGame() {
     const auto reason = m_userClient->disconnectReason();
     return reason == MASTER_KICKED || reason == USER_SHUTDOWN ? OnReturnLogin() : beginReconnection();
   }
-  GameApp::m_bInGame = GameApp::m_bInVyrnGame = false;
   scene::load("ExitGame");
 }
 

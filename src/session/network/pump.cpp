@@ -145,7 +145,7 @@ void ClientNetwork::checkLoginRule() {
   go(NO_STEP);
   endReconnection();
   ILobby::Instance().setGameList(m_userClient->GameList());
-  GameApp::m_bInGame = GameApp::m_bInVyrnGame = false;
+  GameApp::leaveGame();
   scene::load("Lobby3_1");
 }
 

@@ -106,7 +106,7 @@ void PX_TopBar::OnSpeakerClicked() {
 void PX_TopBar::SetHomeBtnDisable(bool bDisable) {
   if (m_bHomeBtnDisable == bDisable) return;
   m_bHomeBtnDisable = bDisable;
-  GameApp::m_bGameInProcessingByHomeBtn = bDisable;
+  GameApp::lockIn(bDisable);
   m_DisableHomebtnCB(bDisable);
 }
 void PX_TopBar::SetSettingDisable(bool bDisable) {

@@ -22,6 +22,7 @@ struct TopBar : BarsTest, ISessionObject {
   TopBar() {
     ISessionObject::make = [this] { return Ref<ISessionObject>(this); };
     scene::create("Application").add<Application>();
+    GameApp::enterGame();
     d.step();
   }
 };
@@ -32,7 +33,7 @@ TEST_F(TopBar, LockedButtonsForgetTheirClicks) {
   top.SetAllBtnsDisable(true);
   top.SetAllBtnsDisable(true);
   EXPECT_EQ(take(), "no ");
-  EXPECT_TRUE(GameApp::m_bGameInProcessingByHomeBtn);
+  EXPECT_TRUE(GameApp::isLockedIn());
   PX_TopBar::m_bHomeClicked = PX_TopBar::m_bSpeakerClicked = true;
   d.step();
   top.SetAllBtnsDisable(false);

@@ -1,5 +1,6 @@
 #include "framework/game/client/game_link.h"
 
+#include "app/main/game_app.h"
 #include "app/top/top_view_model.h"
 #include "entry/loading/loading_bar.h"
 #include "framework/game/client/session_game.h"
@@ -36,7 +37,6 @@ void GameLink::openSession(int32_t id, std::string name) {
   SessionGame& session = *m_session;
   pX_cmdSender::Instance().setSendFunc({&session, &SessionGame::SendCommand});
   session.dgOnCommand = {this, &GameLink::receive};
-  session.delegateJoinOK = {this, [this] { joined(); }};
   session.dgOnMoneyChange = {this, [this](int32_t money) { moneyChanged(money); }};
   session.dgOnMoneyAdded = {this, [this](int32_t money, int32_t added) { moneyAdded(money, added); }};
   session.dgOnLiveMoneyAdded = {this, [this](int32_t money, int32_t added) { liveMoneyAdded(money, added); }};
@@ -47,7 +47,8 @@ void GameLink::openSession(int32_t id, std::string name) {
   session.Register();
 }
 
-void GameLink::ready() { SessionGame::SetLoadingBarReady(); }
+void GameLink::ready() { GameApp::SetGameReady(); }
+bool GameLink::isJoining() const { return m_session && !GameApp::isGameReady(); }
 
 void GameLink::leave() {
   stopWaiting();
@@ -114,8 +115,7 @@ void GameLink::receive(Command& command) {
   if (admits && !admits(type)) return;
   const bool wasAwaited = isAwaited(type);
   const auto found = m_routes.find(type);
-  if (found != m_routes.end() && found->second.m_isAnswer && !wasAwaited && !(m_session && m_session->isJoining()))
-    return;
+  if (found != m_routes.end() && found->second.m_isAnswer && !wasAwaited && !isJoining()) return;
   try {
     if (found != m_routes.end()) {
       take(Route(found->second), command);  // a copy: the handler may replace its route
@@ -136,7 +136,7 @@ void GameLink::take(const Route& route, Command& command) {
   const uint8_t type = command.type();
   const CommandHead head = (route.m_head ? route.m_head : rules.head)(command);
   if (command.underrun()) return;
-  if (head.result != 0 && rules.ignoresRefusals && !route.m_refused && !(m_session && m_session->isJoining()))
+  if (head.result != 0 && rules.ignoresRefusals && !route.m_refused && !isJoining())
     return log::write(log::Warning, text::format("Reply {0}: result failed, {1}", {type, head.result}));
   if (head.result != 0 || head.error != 0) return refuse(route, type, head.result != 0 ? head.result : head.error);
 

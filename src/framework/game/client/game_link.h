@@ -138,8 +138,7 @@ class GameLink : public Component {
 
   // A result or error code other than 0, unless its route hears of it. With nobody to hear: leaveWith(errorText(code)).
   Event<int32_t /*code*/, uint8_t /*type*/> refused;
-  Event<> joined;  // the first command has come, and is read next
-  Event<> left;    // whoever wanted it; also when the connection is lost, after which the scene is opened anew
+  Event<> left;  // whoever wanted it; also when the connection is lost, after which the scene is opened anew
   // The top bar follows the player's money by itself. moneyChanged hears of each change, the others of what comes from
   // elsewhere than the game; of money from the live casino the player may have to read.
   Event<int32_t /*money*/> moneyChanged;
@@ -155,6 +154,7 @@ class GameLink : public Component {
   void refuse(const Route&, uint8_t type, int32_t code);
   void joinAnew(std::string_view why);
   bool isAwaited(uint8_t type) const;
+  bool isJoining() const;  // what comes tells where the player stands
   void answered(uint8_t type);
   void openSession(int32_t id, std::string name);
 

@@ -54,9 +54,6 @@ void SessionGame::leaveForLobby() {
   OnReturnSelectGame();
 }
 
-void SessionGame::SetLoadingBarReady() { LoadingBar::SetGameReady(); }
-bool SessionGame::isJoining() { return !LoadingBar::isGameReady(); }
-
 void SessionGame::forget() {
   sessionMoney();  // the scene still shows it
   m_userClient = {};
@@ -97,10 +94,7 @@ void SessionGame::OnJoined() {
 }
 
 void SessionGame::OnCommand(Command& command) {
-  if (!std::exchange(m_bRecvServerPacket, true)) {
-    LoadingBar::goesOn();
-    if (delegateJoinOK) delegateJoinOK();
-  }
+  if (!std::exchange(m_bRecvServerPacket, true)) LoadingBar::goesOn();
   if (dgOnCommand)
     dgOnCommand(command);
   else

@@ -8,7 +8,6 @@
 class SessionGame : public Va2::User::IGameClientCallbacks {
  public:
   Callback<void(Va2::Common::Command&)> dgOnCommand;
-  Callback<void()> delegateJoinOK;  // the first command after Register has arrived
   Callback<void(int32_t money)> dgOnMoneyChange;
   Callback<void(int32_t money, int32_t addMoney)> dgOnMoneyAdded, dgOnLiveMoneyAdded;
   Callback<void()> m_dgExitThemeCB;  // the game is left, whoever wanted it
@@ -18,8 +17,6 @@ class SessionGame : public Va2::User::IGameClientCallbacks {
   int32_t sessionMoney();  // the player's credit, as the session last said
   void OnReturnSelectGame();
   void leaveForLobby();
-  static void SetLoadingBarReady();
-  static bool isJoining();  // what comes tells where the player stands
 
   void OnInit(Ref<Va2::User::IUserClient> userClient, const std::string& sGameName) override;
   void OnUpdate() override;

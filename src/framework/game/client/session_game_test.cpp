@@ -12,7 +12,6 @@ struct SessionGames : Client {
   std::string heard;
   SessionGames() {
     slot.dgOnCommand = [this](Va2::Common::Command& c) { heard += std::to_string(c.type()) + " "; };
-    slot.delegateJoinOK = [this] { heard += "first "; };
     slot.m_dgExitThemeCB = [this] { heard += "left "; };
     slot.dgOnMoneyAdded = [this](int32_t money, int32_t more) {
       heard += std::to_string(money) + "+" + std::to_string(more) + " ";
@@ -22,7 +21,7 @@ struct SessionGames : Client {
     heard.clear();
     scene::load("LoadingGame");
     slot.Register();
-    ASSERT_TRUE(d.until([this] { return heard.starts_with("first 0 "); }, 5));
+    ASSERT_TRUE(d.until([this] { return heard.starts_with("0 "); }, 5));
     heard.clear();
   }
 };
@@ -58,7 +57,7 @@ TEST_F(SessionGames, OfAnEarlierStayDoNotReachTheNext) {
   EXPECT_EQ(heard, "left ");
   heard.clear();
   d.run(5);
-  EXPECT_TRUE(heard.starts_with("first 0 ")) << heard;
+  EXPECT_TRUE(heard.starts_with("0 ")) << heard;
   EXPECT_EQ(box(), "none");
   slot.leaveForLobby();
   slot.Register();
@@ -83,7 +82,10 @@ struct Links : Client {
     link = scene::create("Link").add<GameLink>();
     link->rules.ignoresRefusals = true;
     link->on<int32_t>(0, [] {});
-    link->joined.add([this] { heard += "joined "; });
+    link->admits = [this](uint8_t type) {
+      if (type == 0) heard += "joined ";
+      return true;
+    };
     link->onRaw(1, [this](Va2::Common::Command&) { heard += "answer "; });
     link->open(3233, "PX_Gravona");
     hears("joined ");
@@ -160,7 +162,10 @@ TEST_F(Links, JoinAnewInTheRoomThatThePlayerHasChosen) {
   const auto openCaldrith = [this] {
     d.step(2);
     link = scene::create("Link").add<GameLink>();
-    link->joined.add([this] { heard += "joined "; });
+    link->admits = [this](uint8_t type) {
+      if (type == 0) heard += "joined ";
+      return true;
+    };
     link->open(3707, "PX_Caldrith");
   };
   enterLobby();

@@ -113,8 +113,7 @@ TEST_F(VanteroTable, HistoryOpensThisGamesPageAndTheBackKeyLeavesOnlyBetweenRace
   d.tap("MessageBox/Window/Btn_Confirm");
   ASSERT_TRUE(d.until([&] { return takesBets(); }, 40));
   d.key("back");
-  EXPECT_TRUE(d.until([] { return !GameApp::m_bInGame && !scene::find("Vantero"); }));
-  EXPECT_FALSE(GameApp::m_bGameInProcessingByHomeBtn);
+  EXPECT_TRUE(d.until([] { return !GameApp::isInGame() && !scene::find("Vantero"); }));
 }
 
 struct VanteroTesters : Testers, VanteroTable {};

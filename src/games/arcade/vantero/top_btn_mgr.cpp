@@ -14,12 +14,9 @@ void VTPLUS_TopBtnMgr::onStart() {
   SetSpeakerState(GameApp::Session() && BarHost::get().isMuted(false));
 }
 
-void VTPLUS_TopBtnMgr::onDestroy() {
-  GameApp::backInGame.remove({this, &VTPLUS_TopBtnMgr::OnHomeClicked});
-  SetHomeBtnDisable(false);
-}
+void VTPLUS_TopBtnMgr::onDestroy() { GameApp::backInGame.remove({this, &VTPLUS_TopBtnMgr::OnHomeClicked}); }
 
-void VTPLUS_TopBtnMgr::SetHomeBtnDisable(bool bDisable) { GameApp::m_bGameInProcessingByHomeBtn = bDisable; }
+void VTPLUS_TopBtnMgr::SetHomeBtnDisable(bool bDisable) { GameApp::lockIn(bDisable); }
 
 void VTPLUS_TopBtnMgr::OnHomeClicked() {
   link->leaveForLobby();

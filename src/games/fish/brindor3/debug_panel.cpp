@@ -21,7 +21,7 @@ class DebugPanel : public Component {
     m_Events->EVENT_TOGGLE_AUTO_SHOOT.add({this, &DebugPanel::keepFiring});
     listJackpots();
     showStates();
-    m_Network->link().joined.add({this, &DebugPanel::listScenarios});
+    invoke({this, &DebugPanel::listScenarios}, 0);  // the game has started its server by then
   }
 
  private:

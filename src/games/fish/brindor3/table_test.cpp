@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/scene/scene.h"
+#include "framework/game/cheat/cheat_panel_test.h"
 #include "games/fish/brindor3/game_state_machine.h"
 #include "games/fish/common/forts/focus_icon.h"
 #include "games/fish/player/fish_visit.h"
@@ -207,6 +208,13 @@ TEST_F(Brindor3Table, AFullTreasureOpensAndPays) {
   EXPECT_GT(credit(), before);
   d.run(3);
   EXPECT_FALSE(d.canTap("JackpotEvent/Treasure/Chest/Box"));
+}
+
+TEST(Brindor3Testers, CallTheirFishWhereThereIsNoServer) {
+  const Testers testers;
+  Driver d{"brindor3"};
+  d.run(3);
+  testers.choose(d, "Wheel crab");  // throws without the entry
 }
 
 }  // namespace

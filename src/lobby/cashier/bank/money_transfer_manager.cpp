@@ -20,7 +20,7 @@ Routine MoneyTransferManager::SwichTransferModule() {
   m_ThailandTransfer = placeWindow(m_ThailandTransferPrefab).get<Deposit_UIChange>();
   m_window->get<Withdraw_Control>()->m_WithdrawNet = addModule<WithdrawNet>();
   placeIcon(m_IconPrefab).click.add({m_ThailandTransfer.get(), &Deposit_UIChange::open});
-  if (GameApp::m_bInGame) showIcon(false);
+  if (GameApp::isInGame()) showIcon(false);
   if (std::exchange(m_cutShort, "") == m_account) m_ThailandTransfer->showResult(Deposit_UIChange::Unknown);
 }
 

@@ -36,7 +36,8 @@ void OpenH5Manager::onDestroy() {
 
 void OpenH5Manager::EnterWebGame(const std::string& gameName) {
   PlatformGames::Instance().enterWebGame(LoadingBar::CurrentGameData);
-  GameApp::m_bInGame = GameApp::m_bInVyrnGame = true;
+  GameApp::enterGame();
+  GameApp::SetGameReady();
   LobbyEventManager::Instance().EnterH5GameCallBack();
   log::write(log::Info, "測試WebGame");
   const std::string logo = "&ShowLogo=" + http::escape(plexaslib::GameConfig_PX::GetWhiteLogo());

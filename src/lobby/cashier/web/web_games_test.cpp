@@ -39,7 +39,7 @@ TEST_F(WebGames, OpenOutlastACutLinkAndClose) {
   view->message("view://close?a=1&isMute=false");
   ASSERT_TRUE(reaches("Lobby3_1") && appears("Cashier Icon"));
   d.run(1);
-  EXPECT_FALSE(plexaslib::SoundPlayer::globalSoundMute || view || GameApp::m_bInGame);
+  EXPECT_FALSE(plexaslib::SoundPlayer::globalSoundMute || view || GameApp::isInGame());
   EXPECT_EQ(server.count("platform<Lobby/LEAVE_VYRN_GAME"), 1);
 
   play();

@@ -71,7 +71,7 @@ void DailyWheelLauncher::InitGamePrefab() {
                            {ClientSystem.get(), &DailyWheelSystem::SendUpdateJackpot});
   m_betUpdates = every(wheel.BetUpdateInterval > 0 ? wheel.BetUpdateInterval : 15,
                        {ClientSystem.get(), &DailyWheelSystem::SendRefresh});
-  if (!GameApp::m_bInGame && std::exchange(isFirstIn, false)) start(openFirstTime());
+  if (!GameApp::isInGame() && std::exchange(isFirstIn, false)) start(openFirstTime());
 }
 
 Routine DailyWheelLauncher::openFirstTime() {

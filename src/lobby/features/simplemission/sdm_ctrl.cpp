@@ -179,7 +179,7 @@ void SDMCtrl::onUpdate() {
 void SDMCtrl::Open() {
   lobbyUsage(kClickIcon, "", 0);
   const int32_t game = m_InitData.m_iPlayNowGameID;
-  m_PlayNowBtn->setActive(game >= 1 && !GameApp::m_bInGame && GameIconController::CheckHaveGameByGameID(game));
+  m_PlayNowBtn->setActive(game >= 1 && !GameApp::isInGame() && GameIconController::CheckHaveGameByGameID(game));
   object().setIndex(-1);
   m_MainUIRootObj->setActive(true);
   for (size_t i = 0; i < m_rewardBaseCtrlList.size(); ++i)

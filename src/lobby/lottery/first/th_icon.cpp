@@ -18,7 +18,7 @@ void THLottery_Icon_Control::onStart() {
 }
 
 void THLottery_Icon_Control::OnClickOpenLotteryWindow() {
-  if (GameApp::m_bInGame) return;
+  if (GameApp::isInGame()) return;
   lobbyUsage(kLotteryOpened, "", ClientNetwork::Instance().m_iJoinedGameID);
   scene::one<THLottery_UIChange>()->OpenLotteryUI(THLottery_UIChange::Announcement);
 }

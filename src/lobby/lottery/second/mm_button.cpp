@@ -2,7 +2,6 @@
 
 #include "app/main/game_app.h"
 #include "app/sound/sound_manager.h"
-#include "entry/loading/loading_bar.h"
 #include "entry/usage.h"
 #include "lobby/bars/lobby_event_manager.h"
 #include "lobby/icons/window_turn.h"
@@ -31,7 +30,7 @@ void MMLottery_InGameControl::onDestroy() {
 }
 
 void MMLottery_InGameControl::OnClick() {
-  if (GameApp::m_bInGame) return;
+  if (GameApp::isInGame()) return;
   lobbyUsage(kLotteryOpened, "", ClientNetwork::Instance().m_iJoinedGameID);
   playOnce(Lottery_open_audio);
   scene::one<MMLottery_InGameUIChange>()->OpenLotteryUI();
@@ -45,8 +44,8 @@ void MMLottery_InGameControl::SetTicketBGActive(bool active) {
 void MMLottery_InGameControl::onUpdate() {
   const MMLottery_Data& data = MMLottery_Data::Instance();
   SetTicketBGActive(data.isEarning());
-  if (GameApp::m_bGameInLoading) m_Lottery_InGameObj->setActive(false);
-  if (LoadingBar::isGameReady()) {
+  if (GameApp::isGameLoading()) m_Lottery_InGameObj->setActive(false);
+  if (GameApp::isGameReady()) {
     if (data.hasDraw()) m_Lottery_InGameObj->setActive(true);
     if (data.hasFreeBuffer() && !m_FreeBufferWord_img->activeSelf()) DailyFreeBuffer();
   }

@@ -1,6 +1,6 @@
 #include "lobby/lottery/second/mm_control.h"
 
-#include "entry/loading/loading_bar.h"
+#include "app/main/game_app.h"
 #include "lobby/icons/game_icon_controller.h"
 #include "lobby/lottery/second/mm_panel.h"
 #include "session/core/guard.h"
@@ -95,7 +95,7 @@ void MMLottery_Control::cbLotteryBuffer(int32_t drawNumber, int32_t gate, int32_
   MMLottery_Data::Instance().m_iBufferNow = buffer;
   MMLottery_Data::Instance().m_iBufferGate = gate;
   if (buffer > gate || !m_cbLotteryBufferAck) return;
-  if (gate != kWholeTicket && !LoadingBar::isGameReady()) m_cbLotteryDailyComfirm();
+  if (gate != kWholeTicket && !GameApp::isGameReady()) m_cbLotteryDailyComfirm();
   m_cbLotteryBufferAck(buffer, gate);
 }
 

@@ -9,7 +9,6 @@
 
 void BowlRound::onStart() {
   BowlClient& link = *m_Client;
-  link.joined.add({this, &BowlRound::showCredit});
   link.joinComplete.add({this, &BowlRound::onJoinComplete});
   link.potsChanged.add({m_JpGame->m_jpBoardMgr.get(), &PickJpBoardMgr::onBroadcastJpAck});
   link.left.add({this, [this] { stopAll(); }});

@@ -97,7 +97,7 @@ void NewerSlotBars::connect(int32_t money) {
 
 // Without the application nobody has told the top bar that it serves a game.
 void NewerSlotBars::onCreate() {
-  if (pX_cmdSender::Instance().isLocalMode()) GameApp::m_bInGame = true;
+  if (pX_cmdSender::Instance().isLocalMode()) GameApp::enterGame();
 }
 
 void NewerSlotBars::onDestroy() { PX_U_GameDownBarBtnMgr::Release(); }
