@@ -37,11 +37,10 @@ void SlotGame::onAwake() {
   SlotAPI::SetSlotGame(this);
   errorHandler.OnErrorTrigger.set([](ErrorCode code, const ErrorDetail& detail) { api().OnErrorEvent(code, detail); });
   m_heard.add(gdk().Event_SceneIsReady, {this, [this] { start(onSceneReady()); }});
-  m_heard.add(gdk().Event_SetUseCustomWinManager, {this, [this] { useCustomWinEffect = true; }});
+  m_heard.add(gdk().Event_SetUseCustomWinManager, {this, [this] { m_showsOwnWins = true; }});
 }
 
 void SlotGame::onStart() {
-  startGameOnGameIsReady = !api().OnInitGameConfig;
   if (api().OnInitGameConfig) gameConfig = api().OnInitGameConfig();
   Vyrn::VyrnBaseHttpSystem::ShowGameLog = gameConfig.ShowCmdLog;
   gdk().SetUsingLanguage(enumName(gameConfig.GameLangType));
@@ -52,7 +51,7 @@ void SlotGame::onStart() {
   } catch (const std::exception& e) {
     errorHandler.Trigger(ErrorCode::Network_LoginFail, {.text = e.what()});
   }
-  isSlotGameFlowStarted = true;
+  m_doing = AwaitsStart;
 }
 
 void SlotGame::Release() {
@@ -99,7 +98,7 @@ void SlotGame::onNetwork(bool isReady, Vyrn::ResultStatus status) {
 Routine SlotGame::onSceneReady() {
   m_heard.remove(gdk().Event_SceneIsReady);
   Clock::targetFps = 60;
-  while (!isSlotGameFlowStarted) co_await frame();
+  while (m_doing == Launches) co_await frame();
   bindSteps();
   bindControls();
   bindWins();
@@ -120,27 +119,26 @@ Routine SlotGame::onSceneReady() {
 void SlotGame::handOver() {
   api().OnReceiveStartGameDataEvent(startGameData);
   api().OnInitBetEvent(startGameData);
+  m_doing = Rests;
   gdk().Event_SetStartGameData();
-  isSetStartGameData = true;
   gdk().Event_ClickChangeBet();
   gdk().SetProcessToWaiting(true, false);
   api().OnGameReadyEvent(startGameData);
-  isGameReady = true;
-  if (startGameOnGameIsReady) InitComplete();
+  if (!api().OnInitGameConfig) InitComplete();  // no lobby does
 }
 
 Routine SlotGame::complete() {
   co_await fixedStep();
-  if (!allowed(isGameReady, "遊戲尚未準備好，無法開始", log::Failure)) co_return;
+  if (!allowed(isGameReady(), "遊戲尚未準備好，無法開始", log::Failure)) co_return;
   gdk().Event_PlatformInitFinsh();
   gdk().ShowGameStartTips();
 }
 
 void SlotGame::RestartGame() {
-  if (!allowed(isGameReady, "遊戲初始化未完成過，無法執行重新開始流程", log::Failure)) return;
-  m_isRestartDue = m_isInRound;
+  if (!allowed(isGameReady(), "遊戲初始化未完成過，無法執行重新開始流程", log::Failure)) return;
+  m_isRestartDue = isInRound();
   if (m_isRestartDue) return;
-  isRestart = true;
+  m_doing = Restarts;
   allowSpin(false);  // it would be paid for, and wiped out by the new start
   gdk().Event_RestartGame();
   sendStartGame();
@@ -148,7 +146,7 @@ void SlotGame::RestartGame() {
 
 void SlotGame::SetErrorIsAccepted() {
   errorHandler.SetProcessError(true);
-  m_isInRound = false;  // its end may never come
+  if (isInRound()) m_doing = Rests;  // its end may never come
 }
 
 // --- what the presentation tells
@@ -160,11 +158,11 @@ static auto passTo(Event<A...>& hook) {
 
 void SlotGame::bindSteps() {
   SlotGDK& game = gdk();
-  m_heard.add(game.Event_NeedSendCommand, [this](bool withTheSpin) { isSendSpinCmdWithSpin = withTheSpin; });
+  m_heard.add(game.Event_NeedSendCommand, [this](bool withTheSpin) { m_sendsSpinItself = !withTheSpin; });
   m_heard.add(game.Event_SendSpinCommand, {this, &SlotGame::sendSpin});
   m_heard.add(game.SendNextFeverCmd, [this](int32_t id, const Json& data) { sendNextFever(id, data); });
   m_heard.add(game.SendInGameJackpotDataCmd, [this] {
-    isCanSendGetJpInfoCmd = true;
+    m_mayAskForPools = true;
     cancelInvoke({this, &SlotGame::askForJackpots});
     invoke({this, &SlotGame::askForJackpots}, 0,
            gameConfig.InGameJPCmdRepeatRate > 0 ? gameConfig.InGameJPCmdRepeatRate : 1);
@@ -172,7 +170,7 @@ void SlotGame::bindSteps() {
   m_heard.add(game.Event_ReadyToSpin, {this, &SlotGame::onReadyToSpin});
   m_heard.add(game.Event_WaitForWheelStop, {this, &SlotGame::onWaitForWheelStop});
   m_heard.add(game.Event_WheelStop, [this] {
-    isCanStop = false;
+    m_may[ToStop] = false;
     m_stopping.stop();
     api().OnWheelAllStopEvent();
   });
@@ -183,13 +181,13 @@ void SlotGame::bindSteps() {
     gdk().Event_CheckFastSpin(false);
   });
   m_heard.add(game.Event_SpecialGameEnded, [this] {
-    IsInSpGame = false;
+    m_doing = PlaysRound;
     api().OnSpGameEndedEvent();
-    gdk().Event_CheckFastSpin(isFastSpin);
+    gdk().Event_CheckFastSpin(m_isFast);
   });
   m_heard.add(game.Event_ProcessFinish, {this, &SlotGame::onProcessFinish});
   m_heard.add(game.Event_IsRecoveryStatus, [this] {
-    m_isInRound = true;
+    m_doing = PlaysRound;
     api().OnStartGameRecoverEvent();
     blockButtons();
   });
@@ -212,7 +210,8 @@ void SlotGame::bindSteps() {
 void SlotGame::bindControls() {
   SlotGDK& game = gdk();
   m_heard.add(game.Event_ShowEnterSpecialGameBtn, [this] {
-    isCanStartSpGame = IsInSpGame = true;
+    m_doing = PlaysSpecialGame;
+    m_may[ToStartSpGame] = true;
     api().OnEnterSpGameEvent();
     api().OnSwitchCanStartEvent(true);
     api().OnActiveStartBtnEvent(true);
@@ -223,9 +222,9 @@ void SlotGame::bindControls() {
   m_heard.add(game.Event_ShowDownBarWithMove, [] { api().OnActiveDownBarEvent(true, true); });
   m_heard.add(game.Event_HideDownBar, [] { api().OnActiveDownBarEvent(false, false); });
   m_heard.add(game.Event_HideDownBarWithMove, [] { api().OnActiveDownBarEvent(false, true); });
-  m_heard.add(game.Event_ActiveSpinBtn, [this](bool blocks) { api().OnSwitchCanSpinEvent(isCanSpin = !blocks); });
-  m_heard.add(game.Event_ActiveStopBtn, [this](bool on) { api().OnSwitchCanStopWheelEvent(isCanStop = on); });
-  m_heard.add(game.Event_ActiveSpeedUpBtn, [this](bool on) { api().OnSwitchCanSpeedUpEvent(isCanSpeedUp = on); });
+  m_heard.add(game.Event_ActiveSpinBtn, [this](bool blocks) { api().OnSwitchCanSpinEvent(m_may[ToSpin] = !blocks); });
+  m_heard.add(game.Event_ActiveStopBtn, [this](bool on) { api().OnSwitchCanStopWheelEvent(m_may[ToStop] = on); });
+  m_heard.add(game.Event_ActiveSpeedUpBtn, [this](bool on) { api().OnSwitchCanSpeedUpEvent(m_may[ToSpeedUp] = on); });
   m_heard.add(game.Event_ActiveSkipBtn, {this, &SlotGame::allowSkip});
   m_heard.add(game.Event_BlockButton, {this, &SlotGame::blockButtons});
   m_heard.add(game.Event_ActiveFreeGameBar, passTo(api().OnActiveFreeGameBarEvent));
@@ -247,50 +246,51 @@ void SlotGame::bindWins() {
   m_heard.add(game.Event_SetSGWinSoundEnable, passTo(api().OnEnableSpGameWinSoundLoopEvent));
   m_heard.add(game.Event_SetSpecialWinEffectStatus, passTo(api().OnSetWinEffectToSpWinStatusEvent));
   m_heard.add(game.Event_PlayWinEffect, {this, &SlotGame::onPlayWinEffect});
-  if (!useCustomWinEffect) m_heard.add(game.Event_ResetWinEffect, passTo(api().OnResetWinEffectEvent));
+  if (!m_showsOwnWins) m_heard.add(game.Event_ResetWinEffect, passTo(api().OnResetWinEffectEvent));
   m_heard.remove(game.Event_SetUseCustomWinManager);
   game.SetCustomBigWinCoinParticle({}, 0.3f);
 }
 
 void SlotGame::allowSpin(bool on) {
-  isCanSpin = on;
+  m_may[ToSpin] = on;
   api().OnSwitchCanSpinEvent(on);
   api().OnSwitchCanChangeBetEvent(on);
   api().OnSwitchCanSetExtraBetEvent(on);
 }
 
-void SlotGame::allowSkip(bool on) { api().OnSwitchCanSkipAwardEvent(isCanSkipAward = on); }
+void SlotGame::allowSkip(bool on) { api().OnSwitchCanSkipAwardEvent(m_may[ToSkip] = on); }
 
 void SlotGame::blockButtons() {
-  isCanStartSpGame = isCanSpeedUp = isCanSetExtraBet = isCanSpin = isCanStop = isCanSkipAward = false;
+  std::fill_n(m_may.begin(), ToGoOn, false);
   api().OnBlockInputEvent();
 }
 
 void SlotGame::onReadyToSpin() {
-  m_isInRound = false;
+  if (m_doing == Restarts) return;
+  m_doing = Rests;
   if (m_isRestartDue) return invoke({this, &SlotGame::RestartGame}, 0);
-  if (isInReplay) invoke({this, &SlotGame::checkReplay}, 0);
+  if (m_isInReplay) invoke({this, &SlotGame::checkReplay}, 0);
   api().OnReadyToSpinEvent();
-  if (!isInReplay) allowSpin(true);
+  if (!m_isInReplay) allowSpin(true);
 }
 
 void SlotGame::onWaitForWheelStop() {
-  isCanStop = true;
-  if (!isFastSpin) api().OnSwitchCanStopWheelEvent(true);
+  m_may[ToStop] = true;
+  if (!m_isFast) api().OnSwitchCanStopWheelEvent(true);
   api().OnWaitForWheelStopEvent(spinData);
-  if (isFastSpin && isCanStop) StopWheel();
+  if (m_isFast && m_may[ToStop]) StopWheel();
 }
 
 void SlotGame::onPlayWinEffect(const QEB_GAME_EX::AwardData& award) {
   api().OnWinEvent(award.m_dThisWin, award.m_dTotalWin);
-  if (useCustomWinEffect) return;
+  if (m_showsOwnWins) return;
   if (!api().OnShowWinEffectEvent) return WinEffectFinish();
   api().OnShowWinEffectEvent(award);
   allowSkip(true);
 }
 
 void SlotGame::onProcessFinish() {
-  isCanToNextProcess = isCanSetExtraBet = true;
+  m_may[ToGoOn] = m_may[ToSetExtraBet] = true;
   if (!api().OnProcessFinishedEvent) return ToNextProcess();
   gdk().SetProcessToWaiting(true, false);
   api().OnProcessFinishedEvent();
@@ -309,7 +309,6 @@ void SlotGame::take(Json reply, const SlotAPI::CmdHooks& hooks, ErrorCode code, 
 }
 
 void SlotGame::sendStartGame() {
-  isSetStartGameData = false;
   if (m_replay.startGameData.kind() != Json::None) return onStartGameReply(std::exchange(m_replay.startGameData, {}));
   gameClient.SendStartGame(gameConfig.SelecetBetId);
 }
@@ -320,14 +319,14 @@ void SlotGame::onStartGameReply(const Json& answer) {
          const Json data = reply["data"];
          SlotGameDataEx::s_fExtraBetValue = data.has("extra_bet") ? float(data["extra_bet"]["cost"].number()) : -1;
          gdk().SetStartGameData(startGameData = reply);
-         if (std::exchange(isRestart, false)) handOver();
+         if (m_doing == Restarts) handOver();
        });
 }
 
 void SlotGame::sendSpin() {
   spinData = {};
-  IsInSpGame = false;
-  if (isInReplay) return onSpinReply(m_replay.spins.empty() ? Json() : nextOf(m_replay.spins));
+  m_doing = PlaysRound;
+  if (m_isInReplay) return onSpinReply(m_replay.spins.empty() ? Json() : nextOf(m_replay.spins));
   gameClient.SendSpin(gameConfig.SelecetBetId, SlotGameDataEx::s_iLinesOrCost, gameConfig.CheatKey);
 }
 
@@ -337,7 +336,7 @@ void SlotGame::onSpinReply(const Json& answer) {
          spinData = reply;
          const auto process =
              api().OnSetSpinRespProcessFunc ? api().OnSetSpinRespProcessFunc() : SpinRespProcess::ShowResult;
-         isWaitingForSpinRespContinue = process == SpinRespProcess::Wait;
+         m_may[ToUseReply] = process == SpinRespProcess::Wait;
          goOnWith(process);
        });
 }
@@ -348,13 +347,13 @@ void SlotGame::goOnWith(SpinRespProcess process) {
 }
 
 void SlotGame::ContinueSpinRespProcess(SpinRespProcess process) {
-  if (allowed(std::exchange(isWaitingForSpinRespContinue, false), "SpinRespProcess沒有等待繼續的步驟，不予執行"))
+  if (allowed(std::exchange(m_may[ToUseReply], false), "SpinRespProcess沒有等待繼續的步驟，不予執行"))
     goOnWith(process);
 }
 
 void SlotGame::sendNextFever(int32_t id, const Json& data) {
-  IsInSpGame = true;
-  if (isInReplay && !m_replay.nextFevers.empty()) return onNextFeverReply(nextOf(m_replay.nextFevers));
+  m_doing = PlaysSpecialGame;
+  if (m_isInReplay && !m_replay.nextFevers.empty()) return onNextFeverReply(nextOf(m_replay.nextFevers));
   if (gameConfig.CheatKey == DevMode::FREE_SPIN) gameConfig.CheatKey = DevMode::NONE;
   gameClient.SendNextFever(id, data, gameConfig.CheatKey);
 }
@@ -365,14 +364,14 @@ void SlotGame::onNextFeverReply(const Json& answer) {
 }
 
 void SlotGame::askForJackpots() {
-  if (gameClient.IsNetworkReady() && std::exchange(isCanSendGetJpInfoCmd, false)) gameClient.SendGetJPInfo();
+  if (gameClient.IsNetworkReady() && std::exchange(m_mayAskForPools, false)) gameClient.SendGetJPInfo();
 }
 
 void SlotGame::onJackpotReply(const Json& answer) {
   take(answer, api().InGameJpCmd, ErrorCode::Network_RespError_InGameJp, gameConfig.NetworkSetting.GetJpInfoCmdName,
        [this](const Json& reply) {
          gdk().SetInGameJackpotData(reply, gameConfig.InGameJPCmdRepeatRate + 2);
-         isCanSendGetJpInfoCmd = true;
+         m_mayAskForPools = true;
        });
 }
 
@@ -388,14 +387,14 @@ void SlotGame::setBet(int32_t linesOrCost, double lineBet, int32_t betId) {
 }
 
 void SlotGame::InitBet(int32_t linesOrCost, double lineBet, int32_t betId, float extraBet) {
-  isSetBetInfoBefore = true;
+  m_hasBet = true;
   setBet(linesOrCost, lineBet, betId);
   if (extraBet > 0) SlotGameDataEx::s_fExtraBetValue = extraBet;  // else the server's stands
 }
 
 void SlotGame::ChangeBet(int32_t linesOrCost, double lineBet, int32_t betId) {
   setBet(linesOrCost, lineBet, betId);
-  if (isSetStartGameData) gdk().Event_ClickChangeBet();
+  if (m_doing >= Rests) gdk().Event_ClickChangeBet();
 }
 
 void SlotGame::SetGameTiming(const SlotGameTiming& timing) {
@@ -407,23 +406,23 @@ void SlotGame::SetGameTiming(const SlotGameTiming& timing) {
 }
 
 void SlotGame::ToNextProcess() {
-  if (!allowed(std::exchange(isCanToNextProcess, false), "不允許ToNextProcess")) return;
+  if (!allowed(std::exchange(m_may[ToGoOn], false), "不允許ToNextProcess")) return;
   gdk().SetProcessToWaiting(false, true);
   gdk().Event_OnRoundEnd();
 }
 
 void SlotGame::Spin() {
-  if (!allowed(isSetBetInfoBefore, "尚未設定下注資訊", log::Failure) || !allowed(isCanSpin, "不允許Spin")) return;
-  isCanSetExtraBet = false;
-  m_isInRound = true;
+  if (!allowed(m_hasBet, "尚未設定下注資訊", log::Failure) || !allowed(m_may[ToSpin], "不允許Spin")) return;
+  m_may[ToSetExtraBet] = false;
+  m_doing = PlaysRound;
   allowSpin(false);
   api().OnBetEvent(SlotGameDataEx::s_dTotalBetValue);
   gdk().Event_Spin();
-  if (isSendSpinCmdWithSpin) gdk().Event_SendSpinCommand();
+  if (!m_sendsSpinItself) gdk().Event_SendSpinCommand();
 }
 
 void SlotGame::StopWheel() {
-  if (!allowed(std::exchange(isCanStop, false), "不允許Stop")) return;
+  if (!allowed(std::exchange(m_may[ToStop], false), "不允許Stop")) return;
   api().OnSwitchCanStopWheelEvent(false);
   m_stopping = start(keepTryingToStop());
 }
@@ -437,15 +436,15 @@ Routine SlotGame::keepTryingToStop() {
 }
 
 void SlotGame::StartSpGame() {
-  if (allowed(std::exchange(isCanStartSpGame, false), "不允許StartSpGame")) gdk().Event_ClickSpGameStartBtn();
+  if (allowed(std::exchange(m_may[ToStartSpGame], false), "不允許StartSpGame")) gdk().Event_ClickSpGameStartBtn();
 }
 
 void SlotGame::SkipAward() {
-  if (allowed(std::exchange(isCanSkipAward, false), "不允許Skip")) gdk().Event_ClickSkipButton();
+  if (allowed(std::exchange(m_may[ToSkip], false), "不允許Skip")) gdk().Event_ClickSkipButton();
 }
 
 void SlotGame::SpeedUpAward() {
-  if (allowed(isCanSpeedUp, "不允許SpeedUp")) gdk().Event_ClickSpeedUpBtn();
+  if (allowed(m_may[ToSpeedUp], "不允許SpeedUp")) gdk().Event_ClickSpeedUpBtn();
 }
 
 void SlotGame::OpenInfo() {
@@ -454,14 +453,14 @@ void SlotGame::OpenInfo() {
 }
 
 void SlotGame::SetFastSpin(bool isFast) {
-  isFastSpin = isFast;
-  if (IsInSpGame) return;
-  if (isFast && isCanStop) StopWheel();
+  m_isFast = isFast;
+  if (m_doing == PlaysSpecialGame) return;
+  if (isFast && m_may[ToStop]) StopWheel();
   gdk().Event_CheckFastSpin(isFast);
 }
 
 void SlotGame::SetExtraBet(bool isOn) {
-  if (allowed(isCanSetExtraBet, "不允許SetExtraBet")) gdk().Event_ClickExtraBetBtn(isOn);
+  if (allowed(m_may[ToSetExtraBet], "不允許SetExtraBet")) gdk().Event_ClickExtraBetBtn(isOn);
 }
 
 void SlotGame::SetAutoSpin(bool isAuto) { gdk().Event_CheckAutoSpin(isAuto); }
@@ -488,7 +487,7 @@ void SlotGame::FinishActivity(std::string key, Json data) {
 
 // --- replays
 
-bool SlotGame::mayReplay() const { return allowed(!isInReplay, "回放流程執行中，不允許再度執行回放", log::Failure); }
+bool SlotGame::mayReplay() const { return allowed(!m_isInReplay, "回放流程執行中，不允許再度執行回放", log::Failure); }
 
 void SlotGame::SetReplayData(Replay recorded) {
   if (mayReplay()) m_replay = std::move(recorded);
@@ -496,19 +495,20 @@ void SlotGame::SetReplayData(Replay recorded) {
 
 void SlotGame::StartReplay() {
   if (!mayReplay()) return;
-  isInReplay = m_replay.startGameData.kind() != Json::None || !m_replay.spins.empty() || !m_replay.nextFevers.empty();
-  const bool restarts = isGameReady && m_replay.startGameData.kind() != Json::None;
-  if (isInReplay && (isCanSpin || restarts)) checkReplay();  // else when the game is next ready to spin
+  const bool restarts = m_replay.startGameData.kind() != Json::None;
+  m_isInReplay = restarts || !m_replay.spins.empty() || !m_replay.nextFevers.empty();
+  if (m_isInReplay && (m_may[ToSpin] || (restarts && isGameReady())))
+    checkReplay();  // else when the game is next ready to spin
 }
 
 void SlotGame::checkReplay() {
   if (m_replay.startGameData.kind() != Json::None) return RestartGame();
   if (!m_replay.spins.empty()) {
-    isCanSpin = true;
+    m_may[ToSpin] = true;
     return Spin();
   }
   m_replay = {};
-  isInReplay = false;
+  m_isInReplay = false;
   api().OnReplayFinishedEvent();
   allowSpin(true);
 }

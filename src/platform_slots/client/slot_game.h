@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <deque>
 #include <set>
 
@@ -101,18 +102,20 @@ class SlotGame : public VyrnGame::ISingletonMono<SlotGame> {
   void allowSkip(bool);
   void setBet(int32_t linesOrCost, double lineBet, int32_t betId);
   Routine keepTryingToStop();
+  bool isGameReady() const { return m_doing >= Restarts; }  // it has been
+  bool isInRound() const { return m_doing >= PlaysRound; }
   bool mayReplay() const;
   void checkReplay();
 
   SlotGameClient gameClient;
   ErrorHandler errorHandler;
-  bool isCanSpin = false, isCanStop = false, isCanSkipAward = false, isCanSpeedUp = false, isCanSetExtraBet = true,
-       isCanStartSpGame = false, isCanToNextProcess = false;
-  bool startGameOnGameIsReady = false, useCustomWinEffect = false, isSetBetInfoBefore = false,
-       isSetStartGameData = false, isGameReady = false, isSendSpinCmdWithSpin = true, isFastSpin = false,
-       isRestart = false, isInReplay = false, isWaitingForSpinRespContinue = false, isCanSendGetJpInfoCmd = false,
-       isSlotGameFlowStarted = false, IsInSpGame = false;
-  bool m_isInRound = false, m_isRestartDue = false;
+  enum : uint8_t { Launches, AwaitsStart, Restarts, Rests, PlaysRound, PlaysSpecialGame } m_doing = Launches;
+  // What the lobby may do now. Blocked buttons leave it the last two, without which a round would stand still.
+  enum : uint8_t { ToSetExtraBet, ToSpin, ToStop, ToSkip, ToSpeedUp, ToStartSpGame, ToGoOn, ToUseReply, kCalls };
+  std::array<bool, kCalls> m_may{true};
+  bool m_hasBet = false, m_isFast = false, m_isRestartDue = false, m_isInReplay = false;  // by the lobby
+  bool m_showsOwnWins = false, m_sendsSpinItself = false;                                 // the presentation
+  bool m_mayAskForPools = false;                                                          // no answer is missing
   Json startGameData, spinData;
   Replay m_replay;
   std::set<std::string> m_ExpandActivityKeyList;
