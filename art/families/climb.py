@@ -6,7 +6,7 @@ from rig import *
 from studio import *
 
 VESTS = ("#e82830", "#1c70e8", "#f8c010", "#20a838", "#9030e0", "#ff7410")
-SIDES = (("bank", "BANK", "#d8142a", "crown"), ("tie", "TIE", "#1f9d2f", "clover"), ("player", "PLAYER", "#1a74e0", "lucky_star"))
+SIDES = (("banker", "#d8142a", "crown"), ("tie", "#1f9d2f", "clover"), ("player", "#1a74e0", "lucky_star"))
 ARMS, LEGS = ("left_arm", "right_arm"), ("left_leg", "right_leg")
 
 
@@ -151,11 +151,12 @@ def monkey_light(number, fur, skin, is_lit=False):
     return lettering(p, str(number), 68, 48, 29)
 
 
-def side_sign(words, colour, emblem):
+def side_sign(colour, emblem):
+    """A label stands on its lower part."""
     p = Picture(120, 120)
     b = Pen(p, 60, 58)
     b.metal(circle(0, 0, 54)), b.gloss(circle(0, 0, 47), colour, puff=.35)
-    return lettering(fit(p, emblem, 60, 40, 50, 42), words, 60, 77, 27, room=80)
+    return fit(p, emblem, 60, 51, 64, 56)
 
 
 def rounded(draw, tile, width):
@@ -172,7 +173,7 @@ def shared(album, fur="#c4641c", skin="#ffdcb0", feathers="#6c4020", cloud="#ffe
         album.add(f"Light0{number}_Nor", monkey_light, number, fur, skin)
         album.add(f"Light0{number}_Win", monkey_light, number, fur, skin, True)
     for name, *sign in SIDES:
-        album.add("History_" + name, side_sign, *sign)
+        album.add("side_" + name, side_sign, *sign)
     album.plate("plate"), album.digits()
     album.word("word_go", "GO!", 150)
     album.word("word_free", "FREE MONKEY", 48), album.word("word_bonus", "BONUS ODDS", 48)

@@ -99,6 +99,18 @@ def hub(colour):
     return p
 
 
+def run_again(b):
+    """The sign of a free run."""
+    for turn in (0, 180):
+        b.metal(moved(stroke("M-33 12A36 36 0 0 1 22 -28", 13) + polygon([(10, -52), (48, -26), (14, -2)]), 0, 0, 1, turn))
+
+
+def free_badge(words=""):
+    p = badge(look, 72, [], "purple")
+    Pen(p, 36, 36, .46).draw(run_again)
+    return lettering(p, words, 36, 36, 36, rim="#2c0848") if words else p
+
+
 album.ground("bg_main", "space", "night", orbit)
 album.ground("bg_special", "space", "night", lambda g: orbit(g.rays(720, 320, 900, PINK, .5), "#ffa030"), colour="#ff7020")
 album.add("drifter", light, 76, 76, star(38, 38, 16, 3, 4), "#ffffff", CYAN, by=.6)
@@ -111,8 +123,7 @@ for sign, name, colour in (("紅", "red", "#ff3020"), ("藍", "blue", "#2080ff")
     album.add(f"beam_{name}", beam, colour)
     machine.sprite(f"{sign}龍頭_01", hub, colour)
     machine.sprite(f"{sign}龍頭_02", portrait, Fig(dragon_head, hide=colour, paint="#ffffff", mane=shades(colour)[:2], eyes="#ffe040"), 210)
-for name, words in dict(icon_free=["FREE"], icon_x2=["x2"], icon_free_x2=["FREE", "x2"]).items():
-    machine.sprite(name, badge, look, 72, words, "purple")
+machine.sprite("icon_free", free_badge), machine.sprite("icon_x2", badge, look, 72, ["x2"], "purple"), machine.sprite("icon_free_x2", free_badge, "x2")
 album.add("double_ball", double_ball)
 album.word("word_double", "DOUBLE ODDS", 72)
 machine.panel("Caldrith Plus", digits=((.2, "#ffffff"), (.5, "#fff2a0"), (.8, "#ffc030")))

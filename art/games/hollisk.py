@@ -123,7 +123,9 @@ def finish_post():
     p = Picture(190, 250)
     b = Pen(p, 95, 0)
     b.real(rect(-6, 20, 12, 226, 5), "#ffffff"), b.gloss(rect(-86, 14, 172, 52, 12), PURPLE, puff=.3), b.metal(circle(0, 12, 9))
-    return lettering(p, "FINISH", 95, 41, 34, face="serif")
+    for odd, colour in enumerate(("#ffffff", "#282430")):
+        b.paint("".join(rect(-70 + 14 * x, 20 + 13 * y, 14, 13, 0) for x in range(10) for y in range(3) if (x + y) % 2 == odd), colour)
+    return p
 
 
 def rain(width=1.6, count=34, opacity=.5):

@@ -163,8 +163,7 @@ BOARD = Board(starting_grid, timing_screen, tyre, lambda colour: face(moved(slan
 BADGES = [wings, "crown", bolt, blaze]
 link = tile(Fig(beads, count=3, colour="#40d8f0"), "purple", "round")
 table(album, BADGES, [labelled(Fig("car", colour="#30c848"), "× 72", "green"), tile("sword", "pink", "round"), link, link, link, tile("flame", "blue", "round"), tile(globe, "teal", "round"),
-                      tile(flag, "orange", "round"), *[tile("trophy", "purple", "round")] * 4, *[labelled(Fig("car", colour=middle(c)), "ALL", c) for c in COLOURS.values()],
-                      labelled("truck", "ALL", "orange"), labelled("hoard", "JACKPOT", "red")], (84, 84), "round", BOARD)
+                      tile(flag, "orange", "round"), *all_of(BADGES), tile("hoard", "red", "round")], (84, 84), "round", BOARD)
 album.ground("city", "city", "night", colour="#38406c")
 album.reels(1, 1, (150, 110), CARBON, None)
 for i, car in enumerate(CARS):

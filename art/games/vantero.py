@@ -76,9 +76,10 @@ def eraser(b):
 
 
 def speed(is_on):
+    """Below its bolt is room for a label."""
     p = seat("#1858c8" if is_on else "#202838", "gold" if is_on else "iron", 88)
-    Pen(p, 44, 35).gloss(polygon([(8, -25), (-15, 4), (-2, 4), (-7, 23), (15, -6), (3, -6)]), "#f8e840" if is_on else "#a8b4c8", bevel=2)
-    return lettering(p, "SPEED", 44, 65, 19)
+    Pen(p, 44, 33).gloss(polygon([(8, -25), (-15, 4), (-2, 4), (-7, 23), (15, -6), (3, -6)]), "#f8e840" if is_on else "#a8b4c8", bevel=2)
+    return p
 
 
 def thunder():

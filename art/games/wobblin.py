@@ -147,7 +147,7 @@ for i, (land, hour) in enumerate((("volcano", "sunset"), ("cave", "noon"), ("sea
     album.add(f"arena_{i + 1}", arena, land, hour, density=1, quality=74)
 album.add("ball", lambda: portrait(lambda b: (b.gloss(circle(0, 0, 20), "#fff4d8"), b.paint(stroke("M-14 -12Q-4 0 -14 12M14 -12Q4 0 14 12", 2), "#d8202c")), 42))
 album.figure("wukon_face", monkey, 420, density=1)
-album.word("word_vs", "VS", 120, "red"), album.word("word_win", "YOU WIN", 56, "red")
+album.word("word_vs", "VS", 120, "red"), album.word("word_win", "WIN", 56, "red")
 for i, word in enumerate(("WUKON", "GREAT SAGE", "EQUAL OF HEAVEN")):
     album.word(f"word_wukon_{i + 1}", word, (118, 70, 62)[i], "red")
 for rig in (wukon_rig(), *enemy_rigs()):

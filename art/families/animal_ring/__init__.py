@@ -23,6 +23,11 @@ def joker(b):
     b.draw("emoji", 0, 26, .56), b.metal(rect(-34, -4, 68, 12, 6))
 
 
+def together(b):
+    for i, head in enumerate(HEADS.values()):
+        b.draw(head, (-34, 34)[i % 2], (-32, 36)[i // 2], .8)
+
+
 def medal(hues, what=None, words=None):
     p = Picture(120, 120)
     p.form(circle(60, 60, 55, hues[0]), "gloss", puff=.25)
@@ -119,8 +124,8 @@ def lucky_wheel():
     hues = {1: "blue", 2: "green", 5: "purple", 10: "orange", 20: "red", 50: "gold", -1: "#384058"}
     p = tables.wheel(look, 420, [None] * 24, [hues[value] for value in WHEEL])
     for i, value in enumerate(WHEEL):
-        words = lettering(Picture(1, 1), {-1: "EXIT", 50: "NEXT"}.get(value, f"×{value}"), 0, 0, 27 if 0 < value < 50 else 22).layers[0]["svg"]
-        p.flat(moved(moved(words, 0, -158, 1, -90), 210, 210, 1, 15 * i))
+        if 0 < value < 50:  # the others are for labels
+            p.flat(moved(moved(lettering(Picture(1, 1), f"×{value}", 0, 0, 27).layers[0]["svg"], 0, -158, 1, -90), 210, 210, 1, 15 * i))
     return p
 
 
@@ -148,7 +153,7 @@ sprites = {"empty_all": (["#2858d8"],), "B": (["#8a3cf0"], None, "B"), "heart_bl
            "joker_blue": (["#e8f4ff"], joker), "wheel_wild": ([PINK], None, "WILD")}
 for hue, colour in HUES.items():
     album.add("lamp_" + hue, tables.lamp, look, 96, colour), album.add("dark_" + hue, unlit, colour, density=1.2)
-    sprites["all_" + hue] = [colour], None, "ALL"
+    sprites["all_" + hue] = [colour], together
     sprites |= {f"{name}_{hue}": ([colour], head) for name, head in HEADS.items()}
 sprites |= {name + "_all": (list(HUES.values()), head) for name, head in HEADS.items()}
 for name, how in sprites.items():
@@ -171,11 +176,9 @@ album.figure("flapper", lambda b: (b.metal("M0 60L-24 -20Q0 -52 24 -20Z", chisel
 
 for name, words in {"luck": "GOOD LUCK", "result": "RESULT", "start": "GAME START", "name": "QUORREL"}.items():
     album.word("word_" + name, words, 80)
-for name, words in {"you": "YOU WIN", "big": "BIG WIN", "mega": "MEGA WIN"}.items():
-    album.word("word_" + name, words, 46, fills=GOLD)
 album.digits(fills=GOLD)
 key = {letter: name for name, letter in DIGITS.items()}
-album.file("win.font", str, f'<Font letters="0123456789,*YBM" pictures="{" ".join("digits_" + key[c] for c in "0123456789,x")} word_you word_big word_mega" spacing="-10" space="24"/>\n')
+album.file("win.font", str, f'<Font letters="0123456789,*" pictures="{" ".join("digits_" + key[c] for c in "0123456789,x")}" spacing="-10" space="24"/>\n')
 for name, (top, bottom) in {"plain": ("1 1 1", "1 1 1"), "count_blue": ("0.85 0.97 1", "0.3 0.7 1"), "count_red": ("1 0.6 0.55", "1 0.1 0.15")}.items():
     album.file(name + ".font", str, f'<Font face="title" digits="0.575" outline="0.09" outlineColor="0.03 0.04 0.16 1" top="{top} 1" bottom="{bottom} 1"/>\n')
 

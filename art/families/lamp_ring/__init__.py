@@ -5,7 +5,7 @@ from band import ROLES, effect, tone
 from studio import *
 
 COLOURS = {"red": "red", "green": "green", "yellow": "#f4b810"}
-SIDES = {"banker": ("BANKER", "red"), "tie": ("TIE", "green"), "player": ("PLAYER", "blue")}
+SIDES = {"banker": ("B", "red"), "tie": ("T", "green"), "player": ("P", "blue")}
 FIELDS = {"red": "#f03038", "green": "#20b850", "yellow": "#ffc818", "side": "#7868e8"}
 # How a game's betting board is drawn. face and mount are a field's, and take its colour; the mount stays bright. light: of a field that has won.
 Board = namedtuple("Board", "ground history clock face mount light")
@@ -29,10 +29,30 @@ def gloss(look, size, shape):
     return image
 
 
-def side(look, words, colour, shape):
+def side(look, letter, colour, shape):
+    """Its ribbon is for a label."""
     p = backing(look, 112, 112, colour, shape)
-    lettering(p, words[0], 56, 45, 62, rim=darker(colour, .7), face=look.letters)
-    return frames.ribbon(look, p, words, 56, 84, 90, colour, 28)
+    lettering(p, letter, 56, 45, 62, rim=darker(colour, .7), face=look.letters)
+    return frames.ribbon(look, p, "", 56, 84, 90, colour, 28)
+
+
+def together(b, figures):
+    """Four figures as one sign."""
+    for i, what in enumerate(figures):
+        b.draw(what, (-34, 34)[i % 2], (-34, 34)[i // 2], .54)
+
+
+def in_all_colours(b, what):
+    b.metal(circle(0, 0, 74)), b.gloss(circle(0, 0, 68), "white", puff=.1)
+    for i, colour in enumerate(COLOURS.values()):
+        b.paint(wedge(0, 68, 120 * i, 120 * i + 120), colour)
+    b.draw(what, 0, 0, .82)
+
+
+def all_of(figures):
+    """The signs of all lamps of one figure, of one colour, and of the whole ring."""
+    return [*[tile(Fig(in_all_colours, what=what), "purple", "round") for what in reversed(figures)],
+            *[tile(Fig(together, figures=figures), colour, "round") for colour in COLOURS.values()], tile(Fig(in_all_colours, what=Fig(together, figures=figures)), "purple", "round")]
 
 
 def centred(width, height):
@@ -72,8 +92,8 @@ def table(album, figures, specials, lamp, shape, board):
         album.add("field_" + name, lambda colour: board.face(colour).render(outline=0, shadow=0), colour)
         album.add("mount_" + name, board.mount, colour)
     album.add("field_light", frames.glow_frame, 150, 90, board.light, 1.1, border=(44,) * 4)
-    for name, (words, colour) in SIDES.items():
-        album.add("side_" + name, side, look, words, colour, "round")
+    for name, (letter, colour) in SIDES.items():
+        album.add("side_" + name, side, look, letter, colour, "round")
     album.symbols({f"special_{i + 1:02d}": what for i, what in enumerate(specials)}, cell=(120, 120))
     album.add("clock", board.clock), album.add("history", board.history)
     album.add("board", board.ground, density=1, quality=82)

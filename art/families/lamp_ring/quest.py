@@ -76,8 +76,7 @@ def specials(figures):
     beaded = lambda count, colour: tile(Fig(beads, count=count, colour=colour), "purple", "flower")
     return [labelled("lucky_star", "× 72", "red"), tile(lambda b: [b.draw("gem", x, y, .55, colour=c) for x, y, c in ((-32, 20, "#e0204c"), (32, 20, "#28b050"), (0, -26, "#ffc820"))], "blue", "flower"),
             beaded(2, "#40d8f0"), beaded(3, "#ff70b0"), beaded(4, "#ffb020"), tile("lotus", "teal", "flower"), tile(compass, "blue", "flower"), tile("crown", "red", "flower"),
-            *[tile(what, "purple", "round", "ALL") for what in reversed(figures)], *[labelled(Fig("gem", colour=middle(c)), "ALL", c) for c in COLOURS.values()],
-            labelled("lantern", "ALL", "purple"), labelled("chest", "BONUS", "red")]
+            *all_of(figures), tile("chest", "red", "round")]
 
 
 def quest(album, figures, enemies, fighter, weapon, places, lamp, shape, colours, board):

@@ -181,9 +181,11 @@ void TextLocalizerUI::onStart() {
 void TextLocalizerUI::onDestroy() { LocalizationSystem::changed.remove({this, &TextLocalizerUI::SetText}); }
 
 void PictureLocalizerUI::onCreate() {
-  if (LocalizationSystem::GetLanguage() == LocalizationSystem::English) return setEnabled(false);
-  if (pictures.empty()) pictures.push_back(object().get<Image>());
-  for (const Ref<Image>& image : pictures) image->fill = 0;
+  const bool isOnSign = pictures.empty() && !object().get<Image>();
+  if (!isOnSign && LocalizationSystem::GetLanguage() == LocalizationSystem::English) return setEnabled(false);
+  if (pictures.empty()) pictures.push_back((isOnSign ? *object().parent() : object()).get<Image>());
+  if (!isOnSign)
+    for (const Ref<Image>& image : pictures) image->fill = 0;
   onLate();
 }
 

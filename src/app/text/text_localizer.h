@@ -30,6 +30,8 @@ class TextLocalizerUI : public Component {
 //   <PictureLocalizerUI localizedString="id_choose"/>
 // A * in the key stands for the picture's name, where that changes. Words that are several pictures have an object of
 // their own, as large as all of them, which names them: pictures="../Letter *".
+// A sign keeps its picture, and has its word in every language on an object below it:
+//   <Image picture="side_tie"/><object name="Word"><Label/><PictureLocalizerUI localizedString="id_word_*"/></object>
 class PictureLocalizerUI : public Component {
  public:
   std::string localizedString;

@@ -75,7 +75,8 @@ TEST(Language, ScreensFollowTheLanguage) {
   }
 }
 
-// The label stands in the place of the picture, whose name the key ends with, and fades with it; or in that of several.
+// The label stands in the place of the picture, whose name the key ends with, and fades with it; or in that of several;
+// or on a sign that stays.
 TEST(Language, PicturesOfWordsAreReadInTheirLanguage) {
   assets::root() = "src/app/text/test_assets";
   for (const auto& [language, words] : {std::pair{LocalizationSystem::English, ""}, {LocalizationSystem::VN, "Nhận"}}) {
@@ -83,6 +84,8 @@ TEST(Language, PicturesOfWordsAreReadInTheirLanguage) {
     Driver d("words");
     EXPECT_EQ(d.read("Picture"), words);
     EXPECT_EQ(d.read("Phrase"), words);
+    EXPECT_EQ(d.read("Sign/Word"), *words ? words : "Take");
+    EXPECT_EQ(scene::find("Sign")->get<Image>()->fill, 1);
     for (const char* picture : {"Picture", "Letter 1", "Letter 2"})
       EXPECT_EQ(scene::find(picture)->get<Image>()->fill, *words ? 0 : 1);
     scene::find("Picture")->get<Image>()->color.a = 0.5f;

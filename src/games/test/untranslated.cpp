@@ -22,7 +22,8 @@ const std::set<std::string> kSigns{
     "Jonah", "Pip", "Skip", "Archie", "Nico", "Ollie", "Scout"};
 
 // Pictures of words that are signs, too: names of games and jackpots, and marks.
-const std::set<std::string> kSignPictures{"word_name", "word_mini", "word_vs", "word_wild", "word_x2", "word_x3"};
+const std::set<std::string> kSignPictures{"word_name", "word_mini", "word_solo", "word_vs",
+                                          "word_wild", "word_x2",   "word_x3"};
 
 std::string chosen() {
   const char* speaks = std::getenv("SPEAKS");

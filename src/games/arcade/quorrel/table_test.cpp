@@ -116,7 +116,7 @@ TEST_F(QuorrelTable, ADrawingIsShownAsItsBytesSay) {
   d.run(7);
   EXPECT_EQ(d.read("Awards/Pair 01/AnimalOdds"), "*40");
   EXPECT_EQ(d.read("Show/Board/Bet 04/Odds"), "40");
-  EXPECT_EQ(d.read("Show/Win/Amount"), "B 12350");
+  EXPECT_EQ(d.read("Show/Win/Amount"), "BIG WIN 12350");
   d.run(2.5);
   EXPECT_EQ(credit(), server.money()) << "the session's money holds";
 }

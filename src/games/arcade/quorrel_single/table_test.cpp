@@ -195,7 +195,7 @@ TEST_F(QuorrelSingleTable, AnAnimalPrizePutsStarsOverThoseThatWereBacked) {
   EXPECT_FALSE(d.sees("Prizes/Card")) << "no card was drawn";
 
   ASSERT_TRUE(d.until([&] { return d.canTap("ChipBar/Row/Take"); }, 60));
-  EXPECT_EQ(d.read("Show/Win/Amount"), "Y 50");
+  EXPECT_EQ(d.read("Show/Win/Amount"), "YOU WIN 50");
   d.run(100);
   EXPECT_EQ(visit.server.count("game<31"), 0);
   d.tap("ChipBar/Row/Take");

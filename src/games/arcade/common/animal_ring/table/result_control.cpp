@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "app/text/localization_system.h"
+
 REGISTER_COMPONENT(animal_ring::ResultControl)
 
 namespace animal_ring {
@@ -121,13 +123,13 @@ void ResultControl::slideBoard(bool isIn) {
   tween::move(m_panelShowBet, isIn ? Vec3{} : kBelow, kSlideTime);
 }
 
-// The win's font has the words of the bands as the letters Y, B and M.
 Routine ResultControl::ShowWinMoney(float delay, GameData::Band band, int32_t amount) {
   constexpr float kScaleTime = 0.35f;
   co_await seconds(delay);
   ShowResultPanel();
   if (band != GameData::NoWin) {
-    const std::string prefix{"YBM"[band - 1], ' '};
+    constexpr const char* kWords[] = {"id_word_you_win", "id_word_big_win", "id_word_mega_win"};
+    const std::string prefix = LocalizationSystem::GetLocalizedValue(kWords[band - 1]) + " ";
     _winLabel->text = prefix + "0";
     _scaleRoot->setActive(true), m_vecShower[band - 1]->setActive(true);
     co_await lamp_ring::grow(*_scaleRoot, 0.01f, 1, kScaleTime).ease(Ease::OutBack);
