@@ -91,12 +91,6 @@ def cloth(colour, motif):
     return p.render(outline=0, shadow=0)
 
 
-def jackpot_panel(look, level, colour):
-    image = pixels(frames.panel(look, 760, 340, darker(colour, .35)))
-    motion.put(image, pixels(title(look, level.upper() + " JACKPOT", 62, colour)), 570, 150)
-    return image
-
-
 def egg_bowl(album, back, light, wild, scatter, egg, nest, shell):
     """What the template egg_bowl/game asks for, but for grounds, symbols and cloth."""
     look, lifted = album.look, (.5 - 1 / 150, .5 - 14 / 130)  # the game moves the animations down by so much
@@ -105,7 +99,7 @@ def egg_bowl(album, back, light, wild, scatter, egg, nest, shell):
     album.add("egg", nested, look, egg, nest=nest)
     for i, (level, colour) in enumerate(POOLS.items()):
         album.add(f"chick_{i}", nested, look, Fig("chick", colour=lighter(colour, .25), shell=shell), level.upper(), colour)
-        album.add(f"jp_panel_{i}", jackpot_panel, look, level, colour, quality=78)
+        album.add(f"jp_panel_{i}", frames.panel, look, 760, 340, darker(colour, .35), quality=78), album.word(f"jp_word_{i}", level.upper() + " JACKPOT", 62, colour)
     for word, size in (("jackpot", 104), ("game", 104), ("free", 76), ("spins", 76)):
         album.word("word_" + word, word.upper(), size)
     album.word("word_of", "of", 60), album.digits(size=96), album.plate("plate"), album.panel("sheet", 1120, 556), album.pools()

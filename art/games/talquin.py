@@ -60,13 +60,6 @@ def staged(what, y=0, squash=1, turn=0):
     return motion.resized(p.render(outline=1.6, shadow=.4), (1, squash), about=(.5, .45))
 
 
-def win_word(words, size, colour, crows):
-    image = motion.empty(760, 330)
-    motion.put(image, pixels(portrait(hero, 120 + 50 * crows)), 570, 175 - 14 * crows)
-    motion.put(image, pixels(title(look, words, size, colour, 14)), 570, 340)
-    return image
-
-
 def farm(g):
     return g.put("house", 1180, 420, 84, .2).put("house", 250, 410, 64, .3).pair("bamboo", 60, 660, 600)
 
@@ -91,7 +84,7 @@ for i in range(4):
 for i, (y, turn) in enumerate(((-17, 0), (-12, 0), (-6, 0), (-4, 0), (-9, 4), (-4, 0), (-7, -3), (-4, 0), (-5, 1), (-4, 0))):
     album.add(f"lid_front_{i}", staged, lid, y, 1, turn, density=1, quality=80)
 for i, (words, size, colour) in enumerate((("YOU WIN", 96, "green"), ("BIG WIN", 116, "red"), ("MEGA WIN", 122, "purple"))):
-    album.add(f"win_word_{i}", win_word, words, size, colour, i + 1, pivot=(.5, .42))
+    album.word(f"win_word_{i}", words, size, colour, 14), album.figure(f"win_rooster_{i}", hero, 170 + 50 * i, pivot=(.5, 0))
 album.figure("rice", rice, 130, 150)
 
 rig = Rig("rooster", scale=1.3)

@@ -265,7 +265,7 @@ album.ground("bg_vines", vineyard, "sunset", tint=0)
 album.ground("bg_athena", tempest, "night", tint=0)
 album.reels(5, 3, cell=(150, 140), back="#fffaf0", light=None)
 album.symbols([tile(ram, "#e8702c", "shield"), tile("lion", "#2c8cd8", "shield"), feast, wreath, hoplon, knives, Fig("bow", colour="#7c4c9c"), baton, gold_coins, silver_coins,
-               labelled(jar, "BONUS", "blue"), labelled(Fig(jar, colour="#d8401c", band="#2c1410", cracked=True), "KNOCK!", "red"), tile(doe, "#58b038", "square", "WILD"), tile(owl_head, "#3858d0", "square", "WILD")])
+               labelled(jar, "BONUS", "blue"), bare(Fig(jar, colour="#d8401c", band="#2c1410", cracked=True), "#ff7030"), tile(doe, "#58b038", "square", "WILD"), tile(owl_head, "#3858d0", "square", "WILD")])
 album.add("tall_vines", frames.plate, look, 150, 420, "#58a838")
 album.add("tall_athena", frames.plate, look, 150, 420, "#3058d0")
 lady("vines", doe, "#e8ffd8", VINE, "#e0a05c", dict(holds=Fig("grapes"), at=(0, 62), size=.5), dict(holds=baton, at=(4, 40), size=.7, turn=-8))

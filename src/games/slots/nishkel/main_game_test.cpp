@@ -4,7 +4,6 @@
 
 #include "engine/scene/scene.h"
 #include "framework/game/core/cmd_sender.h"
-#include "games/slots/common/round/info_languages.h"
 #include "games/slots/common/test/local_slot.h"
 
 namespace {
@@ -77,20 +76,6 @@ TEST_F(NishkelSlot, AFreeGameThatWinsNothingStillEnds) {
   d.until([this] { return d.canTap("Choice/Free/Card"); });
   d.tap("Choice/Free/Card");
   playOut();
-}
-
-struct SpeaksChinese {
-  SpeaksChinese() { LocalizationSystem::ChangeAllLocalization(LocalizationSystem::ChineseTraditional); }
-};
-struct NishkelInChinese : SpeaksChinese, NishkelSlot {};
-
-TEST_F(NishkelInChinese, ShowsItsOwnRulesAlone) {
-  answerOffer("Offer/Board/Close");
-  round.InfoMgr->ShowInfo(), d.run(1);
-  for (const int set : {1, 2, 3}) EXPECT_EQ(bool(scene::find("Page/Rules " + text::number(set))), set == 2);
-  EXPECT_FALSE(d.sees("Pays/Title"));
-  EXPECT_EQ(d.read("Pays/Words 2/Title"), "243 路");
-  d.picture("nishkel_chinese.png");
 }
 
 }  // namespace

@@ -8,8 +8,9 @@
 // ShowWinInit.
 class Tqn_ShowWin : public Component {
  public:
-  Ref<pX_UImageCorrect> m_imgcWinWordPic;
-  std::vector<Ref<Picture>> m_vecWinWordSp;  // by level
+  Ref<Object> m_goWord;  // both pictures
+  Ref<pX_UImageCorrect> m_imgcWinWordPic, m_imgcRooster;
+  std::vector<Ref<Picture>> m_vecWinWordSp, m_vecRooster;  // by level
   Ref<PX_UNumberAnimation> m_unumWinNum;
   Ref<Object> m_goWinParticleCoin, m_goCoinDrop;
   Ref<BowlFireCracker> m_FireCrackerLeft, m_FireCrackerRight;
@@ -18,8 +19,8 @@ class Tqn_ShowWin : public Component {
   void ShowWin(int32_t level, int32_t win);  // 0 you win, 1 big win, 2 mega win
   void ShowWinInit();
 
-  FIELDS(m_imgcWinWordPic, sized(m_vecWinWordSp, 3), m_unumWinNum, m_goWinParticleCoin, m_goCoinDrop, m_FireCrackerLeft,
-         m_FireCrackerRight, m_FireWorkMgr)
+  FIELDS(m_goWord, m_imgcWinWordPic, m_imgcRooster, sized(m_vecWinWordSp, 3), sized(m_vecRooster, 3), m_unumWinNum,
+         m_goWinParticleCoin, m_goCoinDrop, m_FireCrackerLeft, m_FireCrackerRight, m_FireWorkMgr)
 
  private:
   void LoopScale();

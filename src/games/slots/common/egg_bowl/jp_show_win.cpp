@@ -8,7 +8,10 @@ Routine EggBowlJpShowWin::ShowJpWinPanel(int32_t Chicken, int32_t WinNum) {
   constexpr float kRollTime = 1.5f, kGrowTime = 0.3f;
   Object& panel = m_imgJpWinPanel->object();
   m_goJpBlackBG->setActive(true);
-  m_imgJpWinPanel->picture = m_vecJpWinPanelSp[std::min<size_t>(size_t(Chicken), 3)];
+  const size_t level = std::min<size_t>(size_t(Chicken), 3);
+  m_imgJpWinPanel->picture = m_vecJpWinPanelSp[level];
+  m_imgJPWord->picture = m_vecJpWinWord[level];
+  m_imgJPWord->nativeSize();
   panel.setScale({0.3f, 0.3f, 1});
   panel.setActive(true);
   m_rtJpPanelShine->setPos(kShineHome);
