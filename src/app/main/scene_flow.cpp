@@ -69,7 +69,7 @@ void ExitGame::onUpdate() {
   m_fShown += (m_fProgress - m_fShown) * std::min(1.f, 8 * Clock::realDt());
   if (m_loadingRedBar) m_loadingRedBar->object().setAnchors({0, 0}, {m_fShown, 1});
   if (!ForceReturnLogin && !m_bCheckVersionFinished) return;
-  CheckLeaveVyrnFinished = LeaveFromVyrnGame = ForceReturnLogin = m_bCheckVersionFinished = false;
+  LeaveFromVyrnGame = ForceReturnLogin = m_bCheckVersionFinished = false;
   stopAll();
   BacktoLogin();
 }
@@ -79,14 +79,14 @@ Routine ExitGame::goBack() {
   m_fProgress = 0.6f;
   co_await frame();  // a verdict of the list counts before the lobby does
   constexpr double kPatience = 10;
-  for (const double begin = Clock::real(); LeaveFromVyrnGame && !CheckLeaveVyrnFinished;) {
+  for (const double begin = Clock::real(); LeaveFromVyrnGame;) {
     if (Clock::real() - begin > kPatience) {
       log::write(log::Warning, "The platform has not confirmed that the game was left");
       break;
     }
     co_await frame();
   }
-  LeaveFromVyrnGame = CheckLeaveVyrnFinished = false;
+  LeaveFromVyrnGame = false;
   m_fProgress = 1;
   GameApp::usage(3100001);
   co_await realSeconds(0.3);

@@ -42,9 +42,8 @@ class DontDestroy_Fix : public Component {
 // servers have closed, goes to the login screen and is told there.
 class ExitGame : public Component {
  public:
-  static inline bool ForceReturnLogin = false;        // the platform's game could not be left
-  static inline bool LeaveFromVyrnGame = false;       // a game of the platform, which confirms that it was left
-  static inline bool CheckLeaveVyrnFinished = false;  // and has done so
+  static inline bool ForceReturnLogin = false;   // the platform's game could not be left
+  static inline bool LeaveFromVyrnGame = false;  // a game of the platform, until that confirms that it was left
   static inline Event<> leaving;  // what the game has brought along is let go of; the lobby prepares for the player
 
   static void BacktoLogin();

@@ -59,7 +59,7 @@ TEST_F(ExitGameTest, WaitsForThePlatformAndNotForEver) {
   scene::load("ExitGame");
   d.run(2);
   EXPECT_EQ(way, "");
-  ExitGame::CheckLeaveVyrnFinished = true;
+  ExitGame::LeaveFromVyrnGame = false;
   d.run(0.1);
   EXPECT_EQ(way, "lobby");
 

@@ -30,12 +30,50 @@ void enterFromTheLoadingScreen(GameIcon game, int32_t language) {
   PX_SlotPlatformLobby::Instance().LobbyEnterGame(game, &config);
 }
 
+void quitIfAlone() {
+  if (PX_SlotPlatformLobby::Instance().IsAtGameScene) host::quit();
+}
+
+void returnToLogin() {
+  quitIfAlone();
+  ExitGame::ForceReturnLogin = true;
+  if (scene::current() != "ExitGame") scene::load("ExitGame");
+}
+
+// Tells the platform that the player has gone. It is part of the way back: what is answered after that reaches nobody.
+struct Goodbye : Component {
+  std::string game;
+  int retries = 0;
+
+  void onStart() override { say(); }
+  void say() {
+    const auto lobby = PX_VyrnLobbySystem::Instance().System();
+    if (!lobby) return refused({});
+    lobby->SendLeaveVyrnGame(game, {this, &Goodbye::answered}, {this, &Goodbye::done});  // not heard of: he has gone
+  }
+  void answered(const Json& reply) {
+    reply.kind() == Json::None || reply["Code"].whole() < 0 ? refused(reply) : done();
+  }
+  void refused(const Json& reply) {
+    constexpr int32_t kTryAgain = -202, kMostRetries = 3;
+    const int64_t code = reply["Code"].whole();
+    if (code == kTryAgain && retries++ < kMostRetries) return say();
+    TopViewModel::tellLeaving(text::format("Leave game failed!!!!({0})", {code}), &returnToLogin);
+  }
+  void done() {
+    quitIfAlone();
+    ExitGame::LeaveFromVyrnGame = false;
+  }
+};
+
 // The loading screen gives a slot up that does not get ready, and so may others.
 void leaveWithTheScene() {
-  if (PX_SlotPlatformLobby::visit() && !ExitGame::LeaveFromVyrnGame) {
-    PX_SlotPlatformLobby::Instance().ClearPlatformReference();
+  if (!PX_SlotPlatformLobby::IsInVyrnSlotGame()) return;
+  if (ExitGame::LeaveFromVyrnGame)
+    scene::create("Goodbye").add<Goodbye>().game = PX_SlotPlatformLobby::CurrentGameIconData->GetGameName();
+  else
     PX_SlotPlatformLobby::PX_ScreenOrientation(true);
-  }
+  PX_SlotPlatformLobby::Instance().ClearPlatformReference();
 }
 
 struct Games final : PlatformGames {
@@ -90,7 +128,6 @@ void PX_SlotPlatformLobby::LobbyEnterGame(GameIcon game, const SlotGameConfig* g
 
 void PX_SlotPlatformLobby::ClearPlatformReference() {
   CurrentGameIconData = nullptr;
-  m_isLeaving = false;
   if (const auto ended = std::exchange(m_visit, nullptr)) ended->object().destroyNow();
 }
 
@@ -102,55 +139,12 @@ void PX_SlotPlatformLobby::PX_ScreenOrientation(bool isLandscape) {
   pX_ScreenOrientation::set(isLandscape);
 }
 
-// --- the way out
-
 void PX_SlotPlatformLobby::CheckAndExitVyrnGame() {
-  if (!IsInVyrnSlotGame() || (m_isLeaving && m_ExitVyrnGameRetryTimes == 0)) return;
-  if (!std::exchange(m_isLeaving, true)) {
-    PX_ScreenOrientation(true);
-    ExitGame::LeaveFromVyrnGame = true;
-    scene::load("ExitGame");
-  }
+  if (!IsInVyrnSlotGame()) return;
   if (m_visit) m_visit->object().destroyNow();  // no reply may reach a scene that has gone
-  const auto lobby = PX_VyrnLobbySystem::Instance().System();
-  if (!lobby) return VyrnExitGameErrorCallBack({});
-  lobby->SendLeaveVyrnGame(
-      CurrentGameIconData->GetGameName(), {this, &PX_SlotPlatformLobby::VyrnExitGameCallBack},
-      {this, &PX_SlotPlatformLobby::confirmLeft});  // not heard of: the player has gone all the same
-}
-
-void PX_SlotPlatformLobby::VyrnExitGameCallBack(const Json& reply) {
-  if (reply.kind() == Json::None || reply["Code"].whole() < 0) return VyrnExitGameErrorCallBack(reply);
-  confirmLeft();
-}
-
-void PX_SlotPlatformLobby::confirmLeft() {
-  left();
-  ExitGame::CheckLeaveVyrnFinished = true;
-}
-
-void PX_SlotPlatformLobby::VyrnExitGameErrorCallBack(const Json& data) {
-  constexpr int32_t kTryAgain = -202, kMostRetries = 3;
-  const int64_t code = data["Code"].whole();
-  if (code == kTryAgain && m_ExitVyrnGameRetryTimes < kMostRetries) {
-    ++m_ExitVyrnGameRetryTimes;
-    return CheckAndExitVyrnGame();
-  }
-  m_ExitVyrnGameRetryTimes = 0;
-  TopViewModel::tellLeaving(text::format("Leave game failed!!!!({0})", {code}), {this, &PX_SlotPlatformLobby::giveUp});
-}
-
-void PX_SlotPlatformLobby::giveUp() {
   PX_ScreenOrientation(true);
-  left();
-  ExitGame::ForceReturnLogin = true;
-  if (scene::current() != "ExitGame") scene::load("ExitGame");
-}
-
-void PX_SlotPlatformLobby::left() {
-  m_ExitVyrnGameRetryTimes = 0;
-  ClearPlatformReference();
-  if (IsAtGameScene) host::quit();
+  ExitGame::LeaveFromVyrnGame = true;
+  scene::load("ExitGame");
 }
 
 }  // namespace VyrnSlotGame

@@ -18,7 +18,6 @@ class PX_SlotPlatformLobby : public Component {
 
   void LobbyEnterGame(GameIcon, const SlotGameConfig* = nullptr);  // a web game has no configuration
   void CheckAndExitVyrnGame();                                     // home
-  void giveUp();                                                   // to the login, without a word to the platform
   void ClearPlatformReference();                                   // the game is over, however that came
   static void PX_ScreenOrientation(bool isLandscape);
   static Ref<PlatformSlotVisit> visit();  // none outside a slot
@@ -32,15 +31,8 @@ class PX_SlotPlatformLobby : public Component {
   void onCreate() override;
 
  private:
-  void VyrnExitGameCallBack(const Json&);
-  void VyrnExitGameErrorCallBack(const Json&);
-  void confirmLeft();
-  void left();
-
   static inline Ref<PX_SlotPlatformLobby> m_Instance;
   Ref<PlatformSlotVisit> m_visit;
-  int32_t m_ExitVyrnGameRetryTimes = 0;
-  bool m_isLeaving = false;
 };
 
 }  // namespace VyrnSlotGame

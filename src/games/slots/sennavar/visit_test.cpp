@@ -293,6 +293,16 @@ TEST_F(SennavarVisit, AGoodbyeThatIsNotAnsweredLeadsToTheLobby) {
   EXPECT_FALSE(PX_SlotPlatformLobby::IsInVyrnSlotGame() || TopViewModel::Instance().IsShowMessageUI());
 }
 
+TEST_F(SennavarVisit, ASlowGoodbyeDoesNotEndTheNextVisit) {
+  server.tell(R"(platform Lobby/LEAVE_VYRN_GAME {"Code": -202})");
+  server.fault("platform>Lobby/LEAVE_VYRN_GAME", "delay", "4", -1);
+  player.leave(d);
+  ASSERT_TRUE(d.until([] { return scene::current() == "Lobby3_1"; }, 20));
+  visit.enter(player);
+  d.run(15);
+  visit.play("lose");
+}
+
 TEST_F(SennavarVisit, TheLoadingPictureFillsTheScreenWhenItHasTurned) {
   visit.leave();
   bool wasSeen = false;
