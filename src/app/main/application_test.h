@@ -13,11 +13,8 @@
 // A session that only writes down what the application asks of it.
 struct HeardSession : ISessionObject {
   std::string heard;
-  void Update() override {  // as the session object does while it waits for the network
-    if (!m_bCheckNetwork) return;
-    if (m_iCheckNetworkState == 0) GameApp::m_bCheckNetwork = true;
-    if (m_iCheckNetworkState == 2) m_bCheckNetwork = false;
-  }
+  void Update() override {}
+  void networkAnswers() override { heard += "online "; }
   void Disconnect() override { heard += "disconnect "; }
   void LeaveGame() override { heard += "leave "; }
   void OnReturnSelectGame() override { heard += "select "; }

@@ -61,15 +61,8 @@ void GameApp::onUpdate() {
   KVL::GameStateManager::Instance().Update();
   if (s_session) s_session->Update();
   if (input::key("back")) backKey();
-  if (s_session && std::exchange(m_bCheckNetwork, false)) countNetworkCheck();
-  if (m_bRestCheckNetworkStateTime) {
-    m_dRestCheckNetworkStateTime += Clock::dt();
-    if (m_dRestCheckNetworkStateTime >= ISessionObject::DELAY_TIME_PER_RECONNECT) {
-      m_dRestCheckNetworkStateTime = 0;
-      m_bRestCheckNetworkStateTime = false;
-      start(CheckNetwork());
-    }
-  }
+  if (s_session && s_session->m_bCheckNetwork && !m_checkingNetwork.running())
+    m_checkingNetwork = start(CheckNetwork());
   if (std::exchange(m_bDoAskUserRealIP, false)) AskUserRealIP();
 }
 
@@ -145,24 +138,21 @@ void GameApp::onCloseMsgUI() {
 
 // --- after a lost connection
 
-void GameApp::countNetworkCheck() {
-  if (s_session->reLoginCount < ISessionObject::MAX_RECONNECT_TIMES) {
-    s_session->m_iCheckNetworkState = 1;
-    ++s_session->reLoginCount;
-    m_bRestCheckNetworkStateTime = true;
-    return;
-  }
-  TopViewModel::Instance().showLeavingMessageUI(
-      Buttons::OnlyConfirm, GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED), &GameApp::OnReturnLogin);
-  if (const auto window = PX_ErrorMessageUI::Instance()) window->ShowUI(false);
-  s_session->m_iDoReconnect = s_session->reLoginCount = 0;
-  s_session->m_bCheckNetwork = false;
-}
-
 Routine GameApp::CheckNetwork() {
+  if (s_session->reLoginCount >= ISessionObject::MAX_RECONNECT_TIMES) {
+    TopViewModel::Instance().showLeavingMessageUI(Buttons::OnlyConfirm,
+                                                  GameErrorCode::GetMsg(GameErrorCode::DISCONNECTED_NETWORK_FAILED),
+                                                  &GameApp::OnReturnLogin);
+    if (const auto window = PX_ErrorMessageUI::Instance()) window->ShowUI(false);
+    s_session->m_iDoReconnect = s_session->reLoginCount = 0;
+    s_session->m_bCheckNetwork = false;
+    co_return;
+  }
+  ++s_session->reLoginCount;
+  co_await seconds(ISessionObject::DELAY_TIME_PER_RECONNECT);
   const Http r = http::get(
       text::format("{0}?{1}", {plexaslib::GameConfig_PX::GetVersion2Url(), Random::global().range(100000, 999999)}), {},
       10);
   co_await r;
-  if (s_session) s_session->m_iCheckNetworkState = r.error().empty() ? 2 : 0;
+  if (r.error().empty() && std::exchange(s_session->m_bCheckNetwork, false)) s_session->networkAnswers();
 }

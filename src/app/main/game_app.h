@@ -27,7 +27,6 @@ class GameApp : public Component {
 
   static inline bool m_bEnableEscapeKey = true;   // false after a kick, until login shows again
   static inline bool m_bGameDownloading = false;  // the bundles of a game
-  static inline bool m_bCheckNetwork = false;     // asks for the next network check
   static inline bool m_bDoAskUserRealIP = false;  // asks for the device's outer address, for the server
 
   // While a screen has an entry the back key only shows the newest entry's message.
@@ -70,7 +69,6 @@ class GameApp : public Component {
  private:
   void backKey();
   void logOut();
-  void countNetworkCheck();
   Routine CheckNetwork();
   static void onCloseMsgUI();
   static Routine fetchUUID();
@@ -83,6 +81,7 @@ class GameApp : public Component {
   static inline Ref<ISessionObject> s_session;
   static inline std::vector<std::pair<std::string, std::string>> s_lockBack;  // event and message
   static inline std::string s_sUUID;
-  bool m_bInitUUID = false, m_bQuit = false, m_bRestCheckNetworkStateTime = false;
-  double m_dRestCheckNetworkStateTime = 0, m_dLogoutTime = 0;
+  bool m_bInitUUID = false, m_bQuit = false;
+  double m_dLogoutTime = 0;
+  Run m_checkingNetwork;
 };

@@ -151,7 +151,8 @@ TEST_F(GameAppTest, LooksForTheNetworkTwelveTimes) {
 
   server.tell("clear");
   session.m_bCheckNetwork = true;
-  EXPECT_TRUE(d.until([&] { return !session.m_bCheckNetwork; }, 6));
+  d.run(6);
+  EXPECT_EQ(session.heard, "login online ");
   EXPECT_EQ(session.reLoginCount, 1);
 }
 

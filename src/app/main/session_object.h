@@ -18,12 +18,12 @@ class ISessionObject : public virtual Thing {
   static inline bool wasMade = false;  // a game that starts before it plays on its own
 
   static constexpr int32_t MAX_RECONNECT_TIMES = 12, DELAY_TIME_PER_RECONNECT = 5;  // seconds
-  int32_t reLoginCount = 0;          // network checks and refused logins since the last connection
-  int32_t m_iDoReconnect = 0;        // 1: back to the lobby, 2: back into the game
-  int32_t m_iCheckNetworkState = 0;  // 1: a check is under way, 2: the network answers
-  bool m_bCheckNetwork = false;      // it waits for a network check
+  int32_t reLoginCount = 0;      // network checks and refused logins since the last connection
+  int32_t m_iDoReconnect = 0;    // 1: back to the lobby, 2: back into the game
+  bool m_bCheckNetwork = false;  // it waits until the network answers
 
   virtual void Update() = 0;
+  virtual void networkAnswers() = 0;
   virtual void Disconnect() = 0;
   virtual void LeaveGame() = 0;
   virtual void OnReturnSelectGame() = 0;  // from a game to the lobby

@@ -92,6 +92,7 @@ class ClientNetwork final : public ISessionObject, public Va2::User::IUserClient
 
   // The application
   void Update() override;
+  void networkAnswers() override;
   void SendUserEnRealIP(const std::string& sEnRealIP) override;
   Va2::User::IUserClient* userClient() const override { return m_userClient.get(); }
   std::shared_ptr<Va2::User::IUserClient> m_userClient;  // none before the first login and on the login screen
@@ -124,7 +125,6 @@ class ClientNetwork final : public ISessionObject, public Va2::User::IUserClient
 
   void endSession();
   void sendDeviceInfo();
-  void checkNetwork();
   void sendHeartbeat();
   void askForASign();
 

@@ -32,27 +32,12 @@ void ClientNetwork::Update() {
   if (m_userClient) m_userClient->credit().update();
   if (const auto window = PX_ErrorMessageUI::Instance()) window->showWaiting(Line::isMissed());
   if (m_GameClient) Va2::User::Detail::tell(nullptr, "OnUpdate()", [this] { m_GameClient->OnUpdate(); });
-  checkNetwork();
   sendHeartbeat();
   askForASign();
   pollSteps();
 }
 
-// The application makes the check: it counts them, and gives up after the last.
-void ClientNetwork::checkNetwork() {
-  enum { kFailedOrNone, kRunning, kSucceeded };
-  if (!m_bCheckNetwork) {
-    if (m_iCheckNetworkState == kSucceeded) m_iCheckNetworkState = kFailedOrNone;  // it came too late
-    return;
-  }
-  if (m_iCheckNetworkState == kRunning) return;
-  note("Network state : {0}", {m_iCheckNetworkState});
-  if (m_iCheckNetworkState == kFailedOrNone) {
-    GameApp::m_bCheckNetwork = true;
-    return;
-  }
-  m_bCheckNetwork = false;
-  m_iCheckNetworkState = kFailedOrNone;
+void ClientNetwork::networkAnswers() {
   ILobby::Instance().resetLogin();
   ILobby::Instance().startLogin();
 }

@@ -5,6 +5,7 @@ namespace {
 
 struct TopBar : BarsTest, ISessionObject {
   void Update() override {}
+  void networkAnswers() override {}
   void Disconnect() override {}
   void LeaveGame() override {}
   void OnReturnSelectGame() override { said += "lobby "; }
