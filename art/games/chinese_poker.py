@@ -107,11 +107,10 @@ def courtyard(g):
     return front
 
 
-def hall(width, height, colour, words, what):
+def hall(width, height, colour, what):
     p = frames.panel(look, width, height, colour)
     top = Picture(width, height, 1.5, 1)
     fit(top, what, *((70, 64, 84, 84) if width > 350 else (58, 46, 62, 62)))
-    lettering(top, words, width / 2 + 30, 66, 34 if width > 350 else 27, CREAM, darker(colour, .6), "carved", width - 150)
     return stack(p, top.render(shadow=.5))
 
 
@@ -129,7 +128,7 @@ HEADS = [("cat", "#f0a060"), ("panda", "#78c088"), ("pig", "#78b8e8"), ("rabbit"
 for i, (kind, colour) in enumerate(HEADS):
     album.add(f"avatar_{i + 1:02}", avatar, kind, colour)
 album.add("frame_own", frame_of, "#2090f0"), album.add("frame_other", frame_of, "#a8a4a0")
-for i, what in enumerate([Fig("emoji", mood=m) for m in ("laugh", "love", "cool", "wink", "wow", "cry", "angry", "sleep")] + ["heart", "firecracker", bird, Fig(pow_, words="GO!", colour="#20a8a0")]):
+for i, what in enumerate([Fig("emoji", mood=m) for m in ("laugh", "love", "cool", "wink", "wow", "cry", "angry", "sleep")] + ["heart", "firecracker", bird, "clover"]):
     album.figure(f"emoji_{i:02}", what, 76)
 
 # --- what they do to each other
@@ -145,8 +144,8 @@ album.word("word_homerun", "HOME RUN", 120, "red", arch=10)
 
 album.add("board", frames.panel, look, 260, 260, "#125456", border=(80,) * 4), album.panel("sheet", 1000, 480, "#125456")
 album.plate("plate"), album.add("slot_normal", frames.plate, look, 120, 108, "#17686a", border=(36, 40, 36, 40)), album.add("slot_error", frames.plate, look, 120, 108, "#b02830", border=(36, 40, 36, 40))
-album.add("hall_low", hall, 380, 376, "#17686a", "LOW HALL", Fig(bird)), album.add("hall_high", hall, 380, 376, "#6a2480", "HIGH HALL", Fig("crown"))
-album.add("hall_free", hall, 300, 184, "#c05c3c", "FREE HALL", Fig("gift")), album.add("practice", hall, 300, 184, "#3c7c34", "PRACTICE", Fig("hand_of_cards"))
+album.add("hall_low", hall, 380, 376, "#17686a", Fig(bird)), album.add("hall_high", hall, 380, 376, "#6a2480", Fig("crown"))
+album.add("hall_free", hall, 300, 184, "#c05c3c", Fig("gift")), album.add("practice", hall, 300, 184, "#3c7c34", Fig("hand_of_cards"))
 album.add("type_plate", frames.plate, look, 120, 48, "#7a3018", border=(34, 20, 34, 20)), album.add("dragon_plate", frames.plate, look, 140, 64, "#a0141c", border=(40, 28, 40, 28))
 
 album.entrance("79_ChinesePoker", "Chinese Poker", peacock, company=[cage, Fig("playing_card", rank="A", kind="heart"), cork_gun])

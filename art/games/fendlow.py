@@ -164,6 +164,10 @@ def light(size, colour):
     return Picture(size, size).form(filled(circle(size / 2, size / 2 - 2, size / 2 - 5), lighter(colour, .4), colour), "gloss", puff=.9, line=.9)
 
 
+def answer(colour, sign):
+    return frames.button(look, 70, 74, colour).flat(line(sign, 15, "#3c1410") + line(sign, 9, "#fffbe8"))
+
+
 def belt(b):
     """What flies to the winner's lights."""
     b.fur(rect(-70, -17, 140, 34, 12), RED, puff=.6, texture="stone"), b.metal(star(0, 0, 50, 38, 12), line=.8), b.real(circle(0, 0, 29), BLUE, puff=.5), b.metal(star(0, 0, 21, 9), line=.5)
@@ -222,8 +226,7 @@ album.add("lamp_off", light, 42, "#38406c"), album.add("lamp_on", light, 42, "#f
 album.figure("belt", belt, 190, 130), album.figure("magnifier", magnifier, 230)
 for i, what in enumerate((dizzy, towel, flat_glove)):
     album.figure(f"lose_{i}", what, 280, 250)
-for i, (sign, colour) in enumerate((("cross", "red"), ("check", "green"))):
-    album.add(f"answer_{i}", frames.button, look, 70, 74, colour, ("NO", "YES")[i])
+album.add("answer_0", answer, "red", "M23 21L47 45M47 21L23 45"), album.add("answer_1", answer, "green", "M20 34L31 45L51 22")
 album.word("word_vs", "VS", 190, "red", arch=0), album.word("word_win", "YOU WIN!", 112, "blue", arch=12), album.word("word_lose", "COUNTED OUT", 84, "red", arch=8)
 album.word("word_round", "ROUND", 92, "blue"), album.word("word_found", "FOUND!", 110, "green", arch=8)
 album.word("best_1", "ONE ROUND", 54, "blue"), album.word("best_2", "BEST OF THREE", 54, "blue")

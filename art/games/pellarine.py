@@ -113,8 +113,15 @@ def shout(b):
     b.gloss(taper([(0, -42), (0, -10), (0, 16)], [30, 22, 12]) + circle(0, 44, 12), RED)
 
 
-def words(t, colour):
-    return lambda b: [b.gloss(letters(part, 0, (i - t.count(" ") / 2) * 44, 50, "round", 2), colour, bevel=3) for i, part in enumerate(t.split())]
+def alike(b):
+    for x, y in ((-28, 26), (28, 26), (0, -24)):
+        b.draw(Fig(face, which=5), x, y, .5)
+
+
+def all_six(b):
+    for which in range(6):
+        b.draw(Fig(face, which=which), (which % 3 - 1) * 38, 46 if which > 2 else 8, .36)
+    b.draw("crown", 0, -36, .52)
 
 
 def portrait_of(what, colour):
@@ -161,8 +168,8 @@ for i, what in enumerate(AVATARS):
 album.add("seat_empty", portrait_of, Fig("face", cast="stone"), "#708088")
 for i, colour in enumerate(("#a8b0b8", "#38b848", "#3080e8", "#a048e0", "#ffc820")):
     album.add(f"frame_{i}", frame_of, colour)
-EMOJIS = [FACES[0], FACES[1], FACES[4], FACES[2], FACES[5], FACES[3], words("TRI PLE", "#38c040"), Fig("emoji", mood="angry"), "emoji", Fig("emoji", mood="wow"), thumb,
-          Fig(thumb, turn=180), "heart", broken_heart, tongue, shout, Fig(face, which=1, turn=-12), words("ALL WIN", "#ffb818")]
+EMOJIS = [FACES[0], FACES[1], FACES[4], FACES[2], FACES[5], FACES[3], alike, Fig("emoji", mood="angry"), "emoji", Fig("emoji", mood="wow"), thumb,
+          Fig(thumb, turn=180), "heart", broken_heart, tongue, shout, Fig(face, which=1, turn=-12), all_six]
 for i, what in enumerate(EMOJIS):
     album.figure(f"emoji_{i:02}", what, 76)
 album.figure("split_die", broken, 76)

@@ -24,6 +24,6 @@ def study(g):
 
 album.ground("bg_main", study, "afternoon")
 furnish(album, "#1a4a9a", "#34303c", **SILVER)
-album.word("word_title", "Roulette Solo", 52)
+album.word("word_name", "Roulette Solo", 52)
 album.entrance("29_RouletteSP", "Roulette Solo", Fig(snail, **SILVER), company=[Fig("casino_chip", colour="#2060d8"), "book"], colour="#1a4a9a")
 compose(album, Band("Bb", "major", "reed", 84, seed=3))

@@ -78,8 +78,13 @@ def racetrack():
     for shape, colour in (("M110 58A52 52 0 0 0 110 162H460L390 58Z", "#14603c"), ("M390 58L460 162H679L530 58Z", "#1c4c7c"), ("M530 58L679 162H810A52 52 0 0 0 810 58Z", "#64305c")):
         p.flat(path(shape, colour, stroke=look.second, stroke_width=2))
     for words, chips, x in (("Voisins du Zero", 9, 245), ("Orphelins", 5, 506), ("Tiers", 6, 735)):
-        lettering(p, words, x, 100, 30, CREAM, None, "serif"), lettering(p, f"{chips} chips", x, 134, 19, "#f0d890", None)
+        lettering(p, words, x, 98, 30, CREAM, None, "serif"), lettering(p, str(chips), x - 12, 136, 24, "#f0d890", None, "serif")
+        p.flat(circle(x + 12, 135, 8.5, "none", stroke="#f0d890", stroke_width=4, stroke_dasharray="4.4 2.27") + circle(x + 12, 135, 4.6, "#f0d890"))
     return p
+
+
+def printed(words):
+    return lettering(Picture(130, 36), words, 65, 18, 28, "#ffffff", None, "serif").render(outline=0, shadow=0)
 
 
 def ball(b):
@@ -120,7 +125,7 @@ for number in range(37):
     album.sound(f"says_{number}", band.short_call, 3 + number // 6, 3 + number % 6)
 album.add("block", lambda: Picture(32, 32).flat(rect(1, 1, 30, 30, 3, "#ffe020", opacity=.5) + edge(2, 2, 28, 28, 3, 3.6, "#fff680")).render(outline=0, shadow=0), border=(8,) * 4)
 album.add("pocket_light", lambda: Picture(60, 136).flat(path("M4 3H56L46 133H14Z", "none", stroke="#fff060", stroke_width=6) + aura(30, 100, 24, "#fff8a0", 1)).render(outline=0, shadow=0))
-album.add("racetrack", racetrack), album.add("dial", disc, "#10202c", 100)
+album.add("racetrack", racetrack), album.add("word_odd", printed, "ODD"), album.add("word_even", printed, "EVEN"), album.add("dial", disc, "#10202c", 100)
 album.figure("ball", ball, 38, density=2), album.figure("marker", marker, 44, 64, density=2, pivot=(.5, .2))
 for name in ("track", "history"):
     album.button(f"topBar_{name}_no", 132, 56, "blue"), album.button(f"topBar_{name}_do", 132, 56, "gold")

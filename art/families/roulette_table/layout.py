@@ -5,7 +5,7 @@ ORDER = [0, 32, 15, 19, 4, 21, 2, 25, 17, 34, 6, 27, 13, 36, 11, 30, 8, 23, 10, 
 RED, BLACK, GREEN, CREAM, POCKET = "#d01826", "#1c1a22", "#14983c", "#fff6da", 360 / 37
 WIDE, HIGH, LOW, LEFT, FOOT = 72, 80, 52, -452, -92  # a number's cell, an outside row's height, the lower left corner of 1
 GRIP = 30  # of a line between two cells, for a finger
-OUTSIDE = ["2 to 1"] * 3 + ["1st 12", "2nd 12", "3rd 12", "1 to 18", "19 to 36", "ODD", "EVEN", RED, BLACK]
+OUTSIDE = ["2:1"] * 3 + ["1-12", "13-24", "25-36", "1-18", "19-36", "", "", RED, BLACK]  # odd and even stand there in the player's language
 
 
 def colour_of(number):
@@ -35,10 +35,11 @@ def layout(look):
         if isinstance(what, int):
             p.flat(filled(rect(x - w / 2, y - h / 2, w, h), lighter(colour_of(what), .12), darker(colour_of(what), .22)))
             lettering(p, str(what), x, y, 40, CREAM, None, "serif", w - 20)
-        elif what[0] == "#":
+        elif what[:1] == "#":
             p.flat(rect(x - w / 2, y - h / 2, w, h, 0, "#000", opacity=.16) + polygon([(x - 48, y), (x, y - 19), (x + 48, y), (x, y + 19)], what, stroke=look.second, stroke_width=1.6))
         else:
-            lettering(p.flat(rect(x - w / 2, y - h / 2, w, h, 0, "#000", opacity=.16)), what, x, y, 28, CREAM, None, "serif", w - 14)
+            p.flat(rect(x - w / 2, y - h / 2, w, h, 0, "#000", opacity=.16))
+            lettering(p, what, x, y, 28, CREAM, None, "serif", w - 14) if what else None
     return p.flat("".join(edge(x + 528 - w / 2, 152 - y - h / 2, w, h, 0, 2.4, look.second) for x, y, w, h in all_[:37] + all_[145:])).render(outline=0, shadow=0)
 
 

@@ -48,9 +48,12 @@ def area(width, height, colour):
     return tables.spot(look, width, height, colour, r=12).under(filled(rect(4, 4, width - 8, height - 8, 11), colour, darker(colour, .45)))
 
 
-def printed(words, colour):
-    p = Picture(190, 100).flat(edge(3, 3, 184, 70, 10, 1.6, colour, opacity=.7))
-    return lettering(p, words, 95, 87, 22, colour, None, "serif").render(outline=0, shadow=0)
+def printed(words):
+    return lettering(Picture(190, 26), words, 95, 13, 22, "#ffffff", None, "serif").render(outline=0, shadow=0)
+
+
+def place():
+    return Picture(190, 76).flat(edge(3, 3, 184, 70, 10, 1.6, "#ffffff")).render(outline=0, shadow=0)
 
 
 def shoe(b):
@@ -70,12 +73,10 @@ def murmur():
     return synth.fade(synth.band(noise, 180, 700) * (1 + .3 * np.sin(5 * turn) + .2 * np.sin(13 * turn)) * .03, .05, .05)
 
 
-for room, wall, drapes, cloth, ink in (("main", "#7a1438", "#a01038", "#70102e", "#f0d8a0"), ("a", "#1c3068", "#2848a8", "#163e78", "#d8e8ff"),
-                                       ("b", "#14503c", "#c89030", "#0e5c3e", "#ffe890")):
+for room, wall, drapes, cloth in (("main", "#7a1438", "#a01038", "#70102e"), ("a", "#1c3068", "#2848a8", "#163e78"), ("b", "#14503c", "#c89030", "#0e5c3e")):
     album.ground("bg_" + room, salon, "noon", colour=wall, drapes=drapes, tint=0)
     album.add("felt_" + room, tables.felt, look, 1440, 420, "far", cloth, 26, Fig(crest), density=1)
-    for side in ("player", "banker"):
-        album.add(f"{side}_{room}", printed, side.upper(), ink)
+album.add("place", place), album.add("word_player", printed, "PLAYER"), album.add("word_banker", printed, "BANKER")
 
 for name, colour in (("banker", RED), ("player", BLUE)):
     album.add("area_" + name, area, 250, 222, colour), album.add(f"area_{name}_pair", area, 166, 111, darker(colour, .25))

@@ -69,7 +69,8 @@ class RoundLink : public Component, public RoundGuard {
 
   // `take` stores the round's record: at once if the player is ready for it, else when the screen has come so far.
   void offerRound(uint32_t roundNo, int32_t milliseconds, Callback<void()> take);
-  bool showsRound() const { return round.m_bRecvBetting || standing().isInRound; }
+  // Where those without a bet watch from the beginning, it is always.
+  virtual bool showsRound() const { return round.m_bRecvBetting || standing().isInRound; }
   void takeUpdate(uint32_t roundNo, int32_t millisecondsLeft);  // opens a round whose opening was lost
   void takeStop(uint32_t roundNo);
   void closeBets();                 // also by a later step, if that word was lost

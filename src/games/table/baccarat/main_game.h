@@ -72,7 +72,7 @@ class BaccaratSpeed_Main : public Baccarat_Main {
     std::vector<Ref<Picture>> pictures;  // for `scenery`
     FIELDS(gameName, pictures)
   };
-  std::vector<Ref<Image>> scenery;  // backdrop, table, and its two words
+  std::vector<Ref<Image>> scenery;  // backdrop and table
   std::vector<ScenerySetting> m_ScenerySetting;
   FIELDS_ON(Baccarat_Main, scenery, m_ScenerySetting)
 

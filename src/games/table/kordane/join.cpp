@@ -66,17 +66,11 @@ void Kordane_Join::Recv_UpdateBetState(uint32_t roundNo, const Amounts& bets, co
 }
 
 void Kordane_Join::Recv_Drawing(const Kordane_GameDrawing& drawing) {
-  if (!follows(Order::DRAW, drawing.m_uiRoundNo)) return;
-  data.take(drawing);
-  closeBets();
-  round.m_bRecvDrawing = true;
+  if (takeDraw(drawing.m_uiRoundNo)) data.take(drawing);
 }
 
 void Kordane_Join::Recv_Resulting(uint32_t roundNo, int32_t totalWin, const Amounts& wins) {
-  if (!follows(Order::RESULT, roundNo)) return;
-  round.m_uiTotalWin = totalWin;
-  round.m_vecWinAmount = wins;
-  round.m_bRecvResulting = true;
+  if (takeResult(roundNo, totalWin)) round.m_vecWinAmount = wins;
 }
 
 // --- to the server

@@ -20,6 +20,7 @@ class Kordane_Join : public betting::RoundLink {
  private:
   using Amounts = std::vector<int32_t>;
   void route() override;
+  bool showsRound() const override { return true; }
 
   void Recv_JoinLobbyComplete(const table::ThemeInfo&, const std::vector<table::RoomInfo>&);
   void Recv_JoinRoomAck(const Kordane_JoinRoomAck&);

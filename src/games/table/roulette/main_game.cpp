@@ -87,7 +87,7 @@ Routine RL_MainGame::noMoreBets() {
   co_await seconds(kPromptTime);
   UIMgr->hidePrompt();
   server->awaitsDrawing = true;
-  if (!round().m_bFinalBetErr) UIMgr->BetBarBtnMgr->unShowBetResultMsg();
+  if (!round().m_bFinalBetErr) UIMgr->betResult->close();
   UIMgr->bringWheel();
   if (voiceLeft > 0) co_await seconds(voiceLeft);
 }
@@ -97,10 +97,10 @@ Routine RL_MainGame::statePlay() {
   TimeOutChk->StartCD(RL_RouletteCtrl::DEF_WAIT_TO_SHOW_RESULT_TIME + RL_RouletteCtrl::DEF_SHOW_RESULT_TO_END_TIME,
                       betting::TimeOutChk::DEF_DELAY_SPIN_WAIT_ADD, "SpinState");
   if (round().m_bFinalBetErr) {
-    UIMgr->BetBarBtnMgr->showBetResultMsg(false);
+    UIMgr->betResult->ShowBetResult(false);
     UIMgr->BetBarBtnMgr->setTotalBet(0);
   } else {
-    UIMgr->BetBarBtnMgr->unShowBetResultMsg();
+    UIMgr->betResult->close();
   }
   co_await UIMgr->RouletteCtrl->Stop(server->m_Draw);
   co_await UIMgr->markResult(server->m_Draw.m_iBallNum, bets->book().total() > 0);
@@ -152,7 +152,7 @@ void RL_MainGame::onRecvBetAck(bool bSucess) {
   }
   if (!bSucess) bets->_clearBet();
   if ((hasBet && join->m_iStu == GAME_STATE_BETTING) || (!bSucess && m_iSendTotalBet > 0)) {
-    UIMgr->BetBarBtnMgr->showBetResultMsg(bSucess);
+    UIMgr->betResult->ShowBetResult(bSucess);
     round().m_bFinalBetErr |= !bSucess;
   }
   UIMgr->BetBarBtnMgr->setTotalBet(bSucess ? round().m_iTotalBet : 0);

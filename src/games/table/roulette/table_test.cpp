@@ -60,7 +60,7 @@ TEST_F(RouletteRound, ChipsBelowTheLeastTotalComeBackAtTheEnd) {
   d.run(0.5);
   EXPECT_EQ(credit(), 100'000);
   EXPECT_EQ(book.total(), 0);
-  EXPECT_TRUE(d.sees("Bet Message"));
+  EXPECT_TRUE(d.sees("Bet Message/Band"));
 }
 
 TEST_F(RouletteRound, AfterARefusalNoLaterAnswerCounts) {

@@ -120,7 +120,7 @@ Routine RLSP_MainGame::stateBetting() {
   bets->open();
 
   co_await until([this] { return m_Draw.has_value(); });
-  UIMgr->BetBarBtnMgr->showBetResultMsg(true);
+  UIMgr->betResult->ShowBetResult(true);
   TopBar->SetAllBtnsDisable(true);
   UIMgr->InfoHnd->clear();
   co_await seconds(2);

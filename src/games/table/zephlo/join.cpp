@@ -55,19 +55,14 @@ void Zephlo_Join::Recv_UpdateBetState(uint32_t roundNo, const Amounts& ofAll, in
 }
 
 void Zephlo_Join::Recv_Drawing(uint32_t roundNo, const Zephlo_DrawingInfo& drawing) {
-  if (!follows(Order::DRAW, roundNo)) return;
-  data.m_DrawingInfo = drawing;
-  closeBets();
-  round.m_bRecvDrawing = true;
+  if (takeDraw(roundNo)) data.m_DrawingInfo = drawing;
 }
 
 void Zephlo_Join::Recv_Resulting(uint32_t roundNo, int32_t totalWin, const Amounts& wins,
                                  const Zephlo_DrawingInfo& drawing) {
-  if (!follows(Order::RESULT, roundNo)) return;
+  if (!takeResult(roundNo, totalWin)) return;
   data.m_DrawingInfo = drawing;
-  round.m_uiTotalWin = totalWin;
   round.m_vecWinAmount = wins;
-  round.m_bRecvResulting = true;
 }
 
 void Zephlo_Join::Send_Bet(table::BET_REQ_TYPE type, const betting::BetBook& book) {

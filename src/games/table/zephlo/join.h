@@ -24,6 +24,7 @@ class Zephlo_Join : public betting::RoundLink {
  private:
   using Amounts = std::vector<int32_t>;
   void route() override;
+  bool showsRound() const override { return true; }
 
   void Recv_JoinLobbyComplete(const Zephlo_ThemeInfo&, const std::vector<Zephlo_RoomInfo>&);
   void Recv_JoinRoomAck(const Zephlo_JoinRoomAck&);

@@ -4,14 +4,12 @@
 #include <charconv>
 #include <map>
 
-#include "app/config/common_string_table.h"
 #include "framework/game/round/bet_bar.h"
 
 REGISTER_COMPONENT(RL_BetBarBtnMgr)
 
 namespace {
 
-constexpr float DEF_SHOW_MSG_TIME = 0.2f;
 const std::map<int32_t, Chip::TypeColor> DEF_RIGHT_BET_VALUE{
     {5, Chip::COLOR_RED},      {10, Chip::COLOR_BLUE},     {50, Chip::COLOR_WATER},  {100, Chip::COLOR_BLACK},
     {500, Chip::COLOR_PURPLE}, {1000, Chip::COLOR_YELLOW}, {5000, Chip::COLOR_PINK}, {10000, Chip::COLOR_ORANGE}};
@@ -68,21 +66,4 @@ void RL_BetBarBtnMgr::setStatus(betting::BarStatus stu, Take take) {
   m_barMgr->SetTakeBtnActive(take != Take::None);
   m_barMgr->SetTakeBtnDisable(take != Take::CANTAKE);
   m_barMgr->SetTakeLightBtnActive(take == Take::CANTAKE);
-}
-
-void RL_BetBarBtnMgr::showBetResultMsg(bool bSuccess) {
-  using Strings = plexaslib::CommonStringTable;
-  if (m_objSendBetMsg->object().activeSelf()) return;
-  m_txtMsg->text = Strings::GetMsg(bSuccess ? Strings::SYS_BET_SENT_SUCCESS : Strings::SYS_CONFIRM_FAILURE);
-  m_txtMsg->color = bSuccess ? successColor : Color{1, 0, 0, 1};
-  m_objSendBetMsg->alpha = 0;
-  m_objSendBetMsg->object().setActive(true);
-  tween::fade(m_objSendBetMsg, 1, DEF_SHOW_MSG_TIME);
-}
-
-void RL_BetBarBtnMgr::unShowBetResultMsg() {
-  const Callback<void()> hide{this, [this] { m_objSendBetMsg->object().setActive(false); }};
-  tween::killOn(m_objSendBetMsg);
-  if (!fadesOut || !m_objSendBetMsg->object().activeSelf()) return hide();
-  tween::fade(m_objSendBetMsg, 0, DEF_SHOW_MSG_TIME).onDone(hide);
 }

@@ -7,28 +7,21 @@
 #include "games/table/common/roulette_table/sound_mgr.h"
 
 // The roulette's hand on the common chip bar and on the buttons of racetrack and history: the chips to choose from,
-// what can be pressed in which status, and the words that tell whether the server took the bet.
+// and what can be pressed in which status.
 class RL_BetBarBtnMgr : public Component {
  public:
   enum class Take { None, CANTAKE, TAKE };
 
   Ref<pX_TableGameBarManager> m_barMgr;
   Ref<roulette_table::Drawer> track, history;
-  Ref<Panel> m_objSendBetMsg;
-  Ref<Label> m_txtMsg;
   Ref<RL_SoundMgr> SndMgr;
-  Color successColor;
-  bool fadesOut = true;  // the message; false: it goes at once
 
   static roulette_table::Numbers unitsOf(int32_t minBet, std::string_view betLevel);
   void init(roulette_table::Numbers units);  // a unit without a chip of its own can't be chosen
   int32_t BetUnit() const { return m_iBetUnit; }
   void setStatus(betting::BarStatus, Take = Take::None);
   void setTotalBet(int64_t total) { m_barMgr->SetTotalBet(int32_t(total)); }
-
-  void showBetResultMsg(bool bSuccess);  // dropped while one shows
-  void unShowBetResultMsg();
-  FIELDS(m_barMgr, track, history, m_objSendBetMsg, m_txtMsg, SndMgr, successColor, fadesOut)
+  FIELDS(m_barMgr, track, history, SndMgr)
 
  protected:
   void onStart() override;

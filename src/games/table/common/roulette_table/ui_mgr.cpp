@@ -95,7 +95,7 @@ Routine RL_UIMgr::takeWin(int32_t win) {
 void RL_UIMgr::endRound() {
   RewardMgr->init();
   Result->init();
-  BetBarBtnMgr->unShowBetResultMsg();
+  betResult->close();
   SndMgr->StopMusic();
 }
 

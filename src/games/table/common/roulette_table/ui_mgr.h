@@ -2,6 +2,7 @@
 
 #include "framework/game/bars/top_bar.h"
 #include "framework/game/client/game_link.h"
+#include "framework/game/round/banners.h"
 #include "framework/game/show/show_info_hnd.h"
 #include "games/table/common/roulette_table/bet_bar_btn_mgr.h"
 #include "games/table/common/roulette_table/history_mgr.h"
@@ -18,6 +19,7 @@ class RL_UIMgr : public Component {
   Ref<RL_RouletteCtrl> RouletteCtrl;
   Ref<RL_HistoryMgr> HistoryMgr;
   Ref<RL_BetBarBtnMgr> BetBarBtnMgr;
+  Ref<betting::BetResultBanner> betResult;
   Ref<RL_BetBtnMgr> BetBtnMgr;
   Ref<RL_RewardMgr> RewardMgr;
   Ref<RL_Result> Result;
@@ -43,7 +45,7 @@ class RL_UIMgr : public Component {
   void endRound();
   void clear();  // whatever was going on
   void onInfoClick();
-  FIELDS(link, RouletteCtrl, HistoryMgr, BetBarBtnMgr, BetBtnMgr, RewardMgr, Result, OddsHnd, SndMgr, TopBar, InfoHnd,
+  FIELDS(link, RouletteCtrl, HistoryMgr, BetBarBtnMgr, betResult, BetBtnMgr, RewardMgr, Result, OddsHnd, SndMgr, TopBar, InfoHnd,
          prompt)
 
  private:
