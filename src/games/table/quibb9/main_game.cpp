@@ -213,6 +213,7 @@ void Q9_Main::OnCallState() {
   if (data.m_iBetAmt < 1) GoNextState(CallAndCheck);
   if (awaited < 0) {
     seats->StopCallCountDown(Q9_Protocol::kSeats);
+    watch();
     return invoke({this, &Q9_Main::CallCheckProtect}, kLongestCheck);
   }
   if (awaited == data.m_iMySeatId) {
@@ -259,7 +260,8 @@ void Q9_Main::ShowPlayerAllWinAnim() {
 void Q9_Main::watch() {
   m_watchdog->Stop();
   constexpr float kLongestState = 60;
-  m_watchdog->StartCD(kLongestState, 0, enumName(m_State), m_State == WaitToDraw ? 0 : Patience::kNever);
+  const bool haveAllCalled = m_State == WaitToDraw && client->data.m_CallStateData.m_iNowCall < 0;
+  m_watchdog->StartCD(kLongestState, 0, enumName(m_State), haveAllCalled ? 0 : Patience::kNever);
 }
 
 void Q9_Main::IdleCheckStart(bool forceStart) {

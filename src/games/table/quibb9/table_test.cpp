@@ -81,6 +81,16 @@ TEST_F(PointsTable, ItPlaysByItselfByTheRulesOfThePanel) {
   EXPECT_TRUE(d.sees("Bar/AutoBtn"));
 }
 
+TEST_F(PointsTable, WhoNeedsNoCardIsNotToldOfABadNetworkWhileTheOthersDecide) {
+  for (int rounds = 0; rounds < 3; ++rounds) {
+    server.deal("natural");
+    waitToTap("Bar/Bet");
+    d.tap("Bar/Bet");
+    reach(Q9_Main::WaitToDraw);
+    for (; main().CurrentState() == Q9_Main::WaitToDraw; d.run(0.5)) ASSERT_FALSE(d.sees("Reconnect Window/Waiting"));
+  }
+}
+
 TEST_F(PointsTable, ARefusedBetCanBeMadeAgain) {
   server.fault("game>11", "patch", "8:02");
   d.tap("Bar/Bet");

@@ -103,6 +103,24 @@ TEST(RouletteTable, ANumberThatTheWheelLacksCostsNoMoreThanThatRound) {
   EXPECT_EQ(digitsOf(d.read("TopBar/Credit/Number")), visit.server.money());
 }
 
+TEST(RouletteTable, APhoneThatIsSecondsBehindBetsInEachRound) {
+  GameVisit visit({"roulette"});
+  Driver& d = visit.d;
+  visit.enter(gamePlayers().front());
+  visit.server.tell("delay 3");
+  const int openings = visit.server.count("game>11");
+  for (int round = 0; round < 3; ++round) {
+    visit.server.deal("lose");  // nobody has a win to look at, and the next bets are taken early
+    ASSERT_TRUE(d.until([&] { return d.canTap("Spots/Button_17"); }, 120));
+    const int64_t staked = visit.server.books().bet;
+    for (int chips = 4; chips > 0; --chips) d.tap("Spots/Button_17");
+    d.tap("ChipBar/Row/Confirm");
+    ASSERT_TRUE(d.until([&] { return visit.server.count("game>11") > openings + round; }, 120));
+    EXPECT_GT(visit.server.books().bet, staked);
+    EXPECT_EQ(visit.server.count("game>11"), openings + round + 1) << "a round was missed";
+  }
+}
+
 TEST(RouletteBar, TakesItsUnitsFromTheRoom) {
   EXPECT_EQ(RL_BetBarBtnMgr::unitsOf(10, "").front(), 10);
   EXPECT_EQ(RL_BetBarBtnMgr::unitsOf(200, "").back(), 10000);

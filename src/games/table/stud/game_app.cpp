@@ -34,6 +34,7 @@ void GameApp::onStart() {
   link->on<ZEZURARU_JOIN_LOBBY_COMPLETE>(ZEZURARU_G2U_JOIN_LOBBY_COMPLETE,
                                          {this,
                                           [this](const ZEZURARU_JOIN_LOBBY_COMPLETE& record) {
+                                            check(!record.m_vLobbyList.empty());
                                             for (const LobbyInfo& one : record.m_vLobbyList)
                                               check(one.m_vTimeSet.size() >= kTurns);
                                             lobby = record;

@@ -45,8 +45,8 @@ class RL_UIMgr : public Component {
   void endRound();
   void clear();  // whatever was going on
   void onInfoClick();
-  FIELDS(link, RouletteCtrl, HistoryMgr, BetBarBtnMgr, betResult, BetBtnMgr, RewardMgr, Result, OddsHnd, SndMgr, TopBar, InfoHnd,
-         prompt)
+  FIELDS(link, RouletteCtrl, HistoryMgr, BetBarBtnMgr, betResult, BetBtnMgr, RewardMgr, Result, OddsHnd, SndMgr, TopBar,
+         InfoHnd, prompt)
 
  private:
   bool isBigWin(int32_t win) const { return win >= int64_t(100) * m_iMoneyRatio; }
