@@ -83,21 +83,21 @@ def cell(top, bottom, rim):
 
 def sic_bo_areas(folder, order, board, die="common/die_top_"):
     """The scene of table::SicBoBoard, 1036 by 352, from the folder's area.xml. order: the bets by their ids, as ("Sum", 4)."""
-    def place(kind, a=0, b=0):  # the middle, the size, the dice, the words with their size and height, the height of the odds
+    def place(kind, a=0, b=0):  # the middle, the size, the dice, the words with their size, height and text's name, the place of the odds
         side = -1 if a <= 3 else 1
         if kind in ("Small", "Big"):
-            return (-444 if kind == "Small" else 444, 119), (148, 114), [], (kind.upper() + ("\n4 - 10" if kind == "Small" else "\n11 - 17"), 29, 12), (0, -40)
+            return (-444 if kind == "Small" else 444, 119), (148, 114), [], ("SMALL\n4 - 10", 29, 12, "small_4_10") if kind == "Small" else ("BIG\n11 - 17", 29, 12, "big_11_17"), (0, -40)
         if kind == "Double":
             return (-341 + 58 * (a - 1) if a <= 3 else 225 + 58 * (a - 4), 119), (58, 114), [(a, 0, y, 36) for y in (30, -8)], None, (0, -40)
         if kind == "Triple":
             return (131 * side, 157 - 38 * ((a - 1) % 3)), (130, 38), [(a, x, 0, 24) for x in (-48, -25, -2)], None, (36, 0)
         if kind == "AnyTriple":
-            return (0, 119), (132, 114), [], ("ANY\nTRIPLE", 29, 12), (0, -40)
+            return (0, 119), (132, 114), [], ("ANY\nTRIPLE", 29, 12, "any_triple_3"), (0, -40)
         if kind == "Sum":
-            return (74 * (a - 10.5), 22), (74, 80), [], (str(a), 42, 10), (0, -25)
+            return (74 * (a - 10.5), 22), (74, 80), [], (str(a), 42, 10, ""), (0, -25)
         if kind == "Match":
             return (69.07 * (PAIRS.index((a, b)) - 7), -64), (69, 92), [(a, -11, 24, 33), (b, 11, -6, 33)], None, (0, -33)
-        return (172.67 * (a - 3.5), -143), (172.6, 66), [(a, -48, 0, 50)], (NUMBERS[a - 1].upper(), 24, 11), (30, -16)
+        return (172.67 * (a - 3.5), -143), (172.6, 66), [(a, -48, 0, 50)], (NUMBERS[a - 1].upper(), 24, 11, NUMBERS[a - 1]), (30, -16)
 
     rows = ""
     for i, spot in enumerate(order):
@@ -106,7 +106,8 @@ def sic_bo_areas(folder, order, board, die="common/die_top_"):
         rows += '<object name="Sign">' + "".join(f'<object name="{n}" at="{dx} {dy}" size="{s} {s}"><Image picture="{die}{face}"/></object>' for n, (face, dx, dy, s) in enumerate(dice))
         if words:
             text = words[0].replace("\n", "&#10;")
-            rows += f'<object name="Word" at="{ox} {words[2]}" size="{w - 8 - 2 * ox:.0f} {h - 26}"><Label text="{text}" font="common/title" fontSize="{words[1]}"/></object>'
+            spoken = f'<TextLocalizerUI localizedString="id_rule_{words[3]}"/>' if words[3] else ""
+            rows += f'<object name="Word" at="{ox} {words[2]}" size="{w - 8 - 2 * ox:.0f} {h - 26}"><Label text="{text}" font="common/title" fontSize="{words[1]}"/>{spoken}</object>'
         rows += "</object></object>\n"
     return f'''<!-- Made by tools/art. -->
 <object name="Areas"><table::SicBoBoard m_vecBetBtn="Area *" m_CoinLoseMoveTarget="Bank" m_CoinWinMoveTarget="Purse" m_GiveCoinMoveTarget="Edge" m_WinBetCoinRoot="Paid" {board}/>

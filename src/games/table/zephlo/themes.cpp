@@ -1,5 +1,7 @@
 #include "games/table/zephlo/themes.h"
 
+#include <algorithm>
+
 #include "app/text/localization_system.h"
 
 REGISTER_COMPONENT(Zephlo_SettingCtrl)
@@ -8,7 +10,8 @@ REGISTER_COMPONENT(Zephlo_ThemeMarvoskII)
 REGISTER_COMPONENT(Zephlo_ThemeCtrl)
 
 void Zephlo_ThemeCtrl::SetThemeByGameId(int32_t GameId) {
-  m_hasDealer = GameId >= 3846 && GameId <= 3849;
+  static constexpr int32_t kWithDealer[] = {3846, 3847, 3848, 3849};
+  m_hasDealer = std::ranges::count(kWithDealer, GameId) > 0;
   m_name = m_hasDealer ? "Marvosk II" : "Zephlo";
   if (GameId == 3840 || GameId == 3847) m_name += " A";
   if (GameId == 3841 || GameId == 3848) m_name += " B";
