@@ -17,19 +17,22 @@ void BadLine::tryLessMoney() {
     }
     playUntil("a round to begin", [this] { return !m_visit.rests(); }, m_player.isTimed ? m_player.longestRound : 10);
   };
-  tryOut("less money than a bet", [&] {
-    const int64_t before = m_server.books().bet;
-    m_visit.play(m_player.deals.front());
-    m_server.tell(text::format("money {0}", {(m_server.books().bet - before) * 2 / 3}));
-    m_visit.run(3);
-    m_visit.expectCredit();
-    try {
-      m_player.begin(d);
-    } catch (const std::exception&) {
-    }
-    playUntil("a moment", [end = Clock::real() + 6] { return Clock::real() > end; }, 7);
-    getMoneyAndGoOn();
-  });
+  // When the word of it comes some seconds late, the server refuses a bet that the player still sees covered.
+  for (const int late : {0, 4})
+    tryOut(text::format("less money than a bet, told {0} s late", {late}), [&] {
+      const int64_t before = m_server.books().bet;
+      m_visit.play(m_player.deals.front());
+      if (late) m_server.tell(text::format("fault base>25 1 delay {0}", {late}));
+      m_server.tell(text::format("money {0}", {(m_server.books().bet - before) * 2 / 3}));
+      m_visit.run(late ? 0.5 : 3);
+      if (!late) m_visit.expectCredit();
+      try {
+        m_player.begin(d);
+      } catch (const std::exception&) {
+      }
+      playUntil("a moment", [end = Clock::real() + 6] { return Clock::real() > end; }, 7);
+      getMoneyAndGoOn();
+    });
   if (!m_player.lay) return;
   tryOut("less money than chips that lie", [&] {
     const auto shown = [this] { return digitsOf(d.read(m_player.credit)); };

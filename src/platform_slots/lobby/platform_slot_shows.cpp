@@ -103,13 +103,18 @@ void PlatformSlotVisit::OnSpGameEnded() {
 
 // After a lost answer to a spin the game opens anew: its start tells what became of the round.
 void PlatformSlotVisit::OnGameError() {
+  constexpr int64_t kHasNotEnoughCoin = 21;  // the credit has fallen, and the word of it is still on its way
   const auto& names = m_SlotLobbyAgent->SlotGameConfig->NetworkSetting;
   const ErrorDetail& error = m_SlotLobbyAgent->InGameErrorObj;
   const bool isLostRound = m_SlotLobbyAgent->InGameErrorCode == ErrorCode::Network_SendCmdFail &&
                            error.Status != Vyrn::ResultStatus::InvalidToken &&
                            (error.CmdName == names.SpinCmdName || error.CmdName == names.NextFeverCmdName);
+  const bool isTooPoor = m_SlotLobbyAgent->InGameErrorCode == ErrorCode::Network_RespError_Spin &&
+                         error.CmdData["result"]["id"].whole() == kHasNotEnoughCoin;
   m_SlotLobbyAgent->EnterProcEvent(Agent::ProcInputEvent::ErrorAccepted);
   if (isLostRound && LoadingBar::openAnew()) return;
+  if (isTooPoor && LoadingBar::openAnew())
+    return TopViewModel::Tell(LocalizationSystem::GetLocalizedValue("id_platform_poor"));
   TopViewModel::tellLeaving(refusalText(m_SlotLobbyAgent->InGameErrorCode),
                             [] { PX_SlotPlatformLobby::Instance().CheckAndExitVyrnGame(); });
 }

@@ -16,8 +16,9 @@ class Credit {
   using Moment = uint32_t;  // another one after each word
 
   int64_t now() const { return m_money; }
-  void told(int64_t money);                      // by the session
-  void doubt();                                  // the platform is asked until the credit is certain
+  void told(int64_t money);  // by the session
+  void doubt();              // the platform is asked until the credit is certain
+  bool isInDoubt() const { return m_isInDoubt; }
   Moment moment() const { return m_moment; }     // of a question to the platform whose answer tells the balance
   void answered(Moment asked, int64_t balance);  // and that answer
 

@@ -7,6 +7,9 @@
 #include "framework/game/core/cmd_sender.h"
 #include "framework/game/core/screen_sleep_ctrl.h"
 #include "framework/game/purse/purse.h"
+#include "net/client/user_client.h"
+#include "session/core/credit.h"
+#include "session/network/client_network.h"
 
 REGISTER_COMPONENT(GameLink)
 
@@ -152,15 +155,31 @@ void GameLink::take(const Route& route, Command& command) {
   if (route.m_then && !command.underrun()) route.m_then();
 }
 
+// Who is refused a bet looks whether he can pay it, and the word that the credit has fallen may still be on its way.
+static Routine onceCreditIsCertain(Callback<void()> go) {
+  constexpr double kPatience = 3;
+  ClientNetwork::doubtCredit();
+  const auto isInDoubt = [] {
+    const ISessionObject* session = GameApp::Session();
+    return session && session->userClient() && session->userClient()->credit().isInDoubt();
+  };
+  for (const double end = Clock::real() + kPatience; isInDoubt() && Clock::real() < end;) co_await frame();
+  go();
+}
+
 void GameLink::refuse(const Route& route, uint8_t type, int32_t code) {
   log::write(log::Warning, text::format("Reply {0}: swResult = {1}", {type, code}));
+  const bool mayBeOfABet = isAwaited(type) && m_session && !isJoining();
   answered(type);
-  if (route.m_refused)
-    route.m_refused(code);
-  else if (refused)
-    refused(code, type);
-  else
-    leaveWith(errorText(code));
+  const Callback<void()> tell = [this, hears = route.m_refused, type, code] {
+    if (hears)
+      hears(code);
+    else if (refused)
+      refused(code, type);
+    else
+      leaveWith(errorText(code));
+  };
+  mayBeOfABet ? void(start(onceCreditIsCertain(tell))) : tell();
 }
 
 // --- requests

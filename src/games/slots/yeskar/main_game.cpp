@@ -160,7 +160,7 @@ void Yeskar_MainGame::onReelLands(int reel) {
 // Who stops the reels while two scatters wait for the third stops the others only.
 void Yeskar_MainGame::stopReels(bool atOnce) {
   if (atOnce && !Bars->isTurboMode()) stopTune();
-  if (atOnce && ReelControlMgr->willWait(play.m_vecReelMatrix))
+  if (atOnce && step() == DO_STOP && ReelControlMgr->willWait(play.m_vecReelMatrix))
     ReelControlMgr->stopOthers(play.m_vecReelMatrix);
   else
     CountedRound::stopReels(atOnce);
