@@ -305,18 +305,22 @@ size_t RandomPlayer::bytesInUse() {
 #endif
 }
 
-// In the lobby: nothing that a visit to a game has brought may stay. What only comes once is there after the first few.
+// In the lobby: nothing that a visit to a game has brought may stay. What only comes once, as a language's letters do,
+// makes a step; a leak grows on.
 void RandomPlayer::weigh() {
-  constexpr size_t kFew = 5, kMost = 10'000'000;
+  static constexpr size_t kFew = 5, kMost = 5'000'000;
   m_driver.run(1);
   m_weights.push_back(bytesInUse());
   tell(eng::text::format("- leaves {0} KB", {m_weights.back() / 1024}));
-  if (m_weights.size() < 3 * kFew) return;
-  const size_t before = std::ranges::min(m_weights | std::views::drop(kFew) | std::views::take(kFew));
-  const size_t now = std::ranges::min(m_weights | std::views::drop(m_weights.size() - kFew));
-  if (now > before + kMost)
-    complain(eng::text::format("{0} visits to games have left {1} KB in place of {2}",
-                               {m_weights.size(), now / 1024, before / 1024}));
+  if (m_weights.size() < 4 * kFew) return;
+  const auto least = [this](size_t from) {
+    return std::ranges::min(m_weights | std::views::drop(from) | std::views::take(kFew));
+  };
+  const size_t last = m_weights.size() - kFew, before = least(kFew), between = least((kFew + last) / 2),
+               now = least(last);
+  if (between > before + kMost && now > between + kMost)
+    complain(eng::text::format("{0} visits to games have left {1} KB, and then {2} KB, in place of {3}",
+                               {m_weights.size(), between / 1024, now / 1024, before / 1024}));
 }
 
 void RandomPlayer::hear(eng::log::Level level, std::string_view line) {
