@@ -37,8 +37,7 @@ def spokes():
 
 def spin_button():
     p = Picture(128, 128)
-    p.form(filled(circle(64, 63, 59), *shades("green")), "gloss", bevel=16)
-    return lettering(p, "SPIN", 64, 63, 42)
+    return p.form(filled(circle(64, 63, 59), *shades("green")), "gloss", bevel=16)
 
 
 def small_wheel(b):
@@ -87,10 +86,9 @@ def greyed(what):
     return motion.greyed(portrait(Fig(what), 130).render())
 
 
-for (name, metal, stone), english, chinese in zip(KINDS, ("DAILY WHEEL", "FANCY WHEEL", "LUXURY WHEEL"), ("每日轉輪", "精緻轉輪", "豪華轉輪")):
+for (name, metal, stone), words in zip(KINDS, ("DAILY WHEEL", "FANCY WHEEL", "LUXURY WHEEL")):
     album.add(f"rim_{name}", rim, metal, stone, density=1.25)
-    album.add(f"title_{name}", word, english, 56, stone, "silver" if metal == "silver" else "gold", arch=14)
-    album.add(f"title_{name}_han", word, chinese, 56, stone, "silver" if metal == "silver" else "gold", face="han")
+    album.add(f"title_{name}", word, words, 56, stone, "silver" if metal == "silver" else "gold", arch=14)
 album.add("slice", piece)
 album.add("spokes", spokes, density=1.25)
 album.add("spin", spin_button)

@@ -96,18 +96,14 @@ for kind, sign in dict(all=squares, fishing="carp", slot="seven", arcade=joystic
 
 
 # Badges on the games
-def badge(t, colours, w=92):
+def badge(colours, w):
     p = Picture(w, 40)
     light, middle, dark = colours
-    p.form(filled(path(f"M6 5H{w - 14}L{w - 5} 18L{w - 14} 31H6Q3 31 3 28V8Q3 5 6 5Z"), light, (.5, middle), dark), "gloss", bevel=5, soft=.8)
-    return lettering(p, t, w / 2 - 3, 18, 23, rim=dark, room=w - 22)
+    return p.form(filled(path(f"M6 5H{w - 14}L{w - 5} 18L{w - 14} 31H6Q3 31 3 28V8Q3 5 6 5Z"), light, (.5, middle), dark), "gloss", bevel=5, soft=.8)
 
 
-album.add("badge_new", badge, "NEW", SHADES["green"], 76)
-album.add("badge_hot", badge, "HOT", SHADES["red"], 76)
-album.add("badge_jackpot", badge, "JACKPOT", SHADES["purple"], 124)
-album.add("badge_extra", badge, "EXTRA BET", SHADES["blue"], 140)
-album.add("badge_event", badge, "EVENT", SHADES["gold"], 96)
+for name, colour, w in (("new", "green", 84), ("hot", "red", 84), ("jackpot", "purple", 124), ("extra", "blue", 140)):
+    album.add("badge_" + name, badge, SHADES[colour], w)
 
 
 def chilli():

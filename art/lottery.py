@@ -52,8 +52,8 @@ album.figure("icon_balls", balls, 84)
 album.add("icon_balls_off", greyed, balls)
 album.figure("battery", battery, 170)
 album.figure("battery_empty", Fig(battery, charge="#50505c"), 84)
-BADGES = [("1st", "red"), ("2nd", "purple"), ("3rd", "blue"), ("3rd", "blue"), ("4th", "green"), ("5th", "orange")]
-BADGES += [(f"{kind}x{times}", colour) for times in (2, 3, 4) for kind, colour in BADGES[4:]]
+BADGES = [("1", "red"), ("2", "purple"), ("3", "blue"), ("3", "blue"), ("4", "green"), ("5", "orange")]
+BADGES += [(f"{kind} x{times}", colour) for times in (2, 3, 4) for kind, colour in BADGES[4:]]
 for i, (words, colour) in enumerate(BADGES):
     album.add(f"badge_{i:02}", badge, words, colour, density=2)
 album.sounds({"open": "reveal", "change_panel": "pick", "rules": "change", "take": "collect", "warning": "lose",

@@ -60,12 +60,12 @@ KINGS = dict(whale=(Fig(whale_king, turn=180), "WHALE KING", "#1878a8"), octopus
              lantern=(LANTERN, "LANTERN KING", "#0c5878"), crocodile=(CROCODILE, "CROCODILE KING", "#286838"), dragon=(DRAGON, "JADE DRAGON", "#108060"))
 for name, (figure, words, colour) in KINGS.items():
     album.add("medal_" + name, medal, look, Fig(figure), colour)
-    album.word("title_" + name, words, 36, "red")
+    named(album, words, "red")
     if name not in ("whale", "dragon"):
-        album.add("warning_" + name, emblem, look, Fig(figure), words, "red", (560, 330))
+        album.figure("warning_" + name, figure, 390, 250)
 for name, figure, words, colour in (("flame", "flame", "FIRE STORM", "red"), ("bomb", "bomb", "CHAIN BOMB", "red"), ("electric", LASER_CRAB, "ELECTRIC CANNON", "purple"), ("drill", DRILL_CRAB, "SUPER DRILL", "green"),
                                     ("wind", whirl, "WHIRLWIND", "green"), ("chain", bolt, "CHAIN LIGHTNING", "blue")):
-    album.add("sign_" + name, emblem, look, Fig(figure), words, colour)
+    award_sign(album, "sign_" + name, figure, words, colour)
 album.figure("drill", borer, 70, 130), album.figure("bomb", "bomb", 84, 84)
 album.word("logo", "BRINDOR 2", 110)
 album.first_ground = wide, (look, 21, "#f0dcb0", "#10a8b8", [coral(CORAL, 130, 13), coral("#ffb040", 90, 9), STARS, SHELLS], "#b08878"), {}

@@ -81,13 +81,12 @@ for seated in range(5):
 
 for name, figure, words, colour in (("bomb", "bomb", "CHAIN BOMB", "red"), ("electric", Fig("top_jellyfish", turn=180), "LIGHTNING", "blue"), ("frozen", flake, "FROZEN SEA", "blue"),
                                     ("torpido", Fig(torpedo, turn=40), "TORPEDO", "green"), ("flame", "flame", "FIRE STORM", "red")):
-    album.add("sign_" + name, emblem, look, Fig(figure), words, colour)
+    award_sign(album, "sign_" + name, figure, words, colour)
 for name, figure, words, colour in (("dragon", "dragon", "GOLD DRAGON", RED), ("lobster", general, "LOBSTER GENERAL", "#2060d8"), ("tigershark", Fig("shark", colour="#f89018"), "TIGER SHARK", "#108878"),
                                     ("jellyfish", Fig(SEA["jellyfish_king"].figure, turn=180), "JELLYFISH KING", "#402090")):
     album.add("medal_" + name, medal, look, Fig(figure), colour)
-    album.word("title_" + name, words, 36, "red")
+    named(album, words, "red")
     if name != "dragon":
-        album.word("name_" + name, words, 56, "red")
         album.figure("boss_" + name, figure, 340, 300)
 
 

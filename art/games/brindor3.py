@@ -91,25 +91,25 @@ KINGS = dict(taco=(kraken, "KRAKEN", "#402060"), crab=(CRAB.still(), "IRON CRAB"
              crocodile=(MAW, "LAVA CROCODILE", "#602818"), turtle=(seen(VOLCANO, "fore_left", "fore_right", "hind_left", "hind_right", "head", "shell"), "VOLCANO TURTLE", "#186858"), dragon=(Fig("dragon", cast="ruby"), "FIRE DRAGON", "#801830"))
 for name, (figure, words, colour) in KINGS.items():
     album.add("medal_" + name, medal, look, Fig(figure), colour)
-    album.word("title_" + name, words, 36, "red"), album.word("name_" + name, words, 56, "red"), album.figure("boss_" + name, figure, 340, 300)
+    named(album, words, "red"), album.figure("boss_" + name, figure, 340, 300)
 
 # --- bonus weapons, and the jackpot event
 
 
 for name, colour, sign, words in (("taco", "#e04070", kraken, "KRAKEN'S GRIP"), ("crab", "#e05020", CRAB.still(), "IRON CLAWS"), ("crystal", "#30d8e8", Fig("crystals", colour="#ffffff"), "CRYSTAL BURST"), ("crocodile", "#e08020", MAW, "LAVA BITE"),
                                   ("turtle", None, None, "ERUPTION"), ("dragon", "#ff3010", Fig("dragon", cast="gold"), "DRAGON FIRE"), ("thunder", "#5890ff", bolt, "DRAGON STORM")):
-    album.word("power_" + name, words, 36, "purple")
+    named(album, words, "purple")
     if colour:
         album.figure("orb_" + name, Fig(orb, colour=colour, sign=Fig(sign)), 130)
 for state in (False, True):
     album.figure("chest_open" if state else "chest_closed", Fig("chest", open=state), 150, 132)
 album.word("word_jackpot", "JACKPOT EVENT", 84, "red", arch=14)
 for name, words, figure in (("bomb", "BOMB", "bomb"), ("laser", "LASER", emitter), ("drill", "DRILL", borer), ("electric", "LIGHTNING", Fig("top_jellyfish")), ("wheel", "LUCKY WHEEL", fortune)):
-    album.add("sign_" + name, emblem, look, Fig(figure), words, "red", (230, 176))
+    award_sign(album, "sign_" + name, figure, words, "red", (230, 176))
 for name, figure, *size in (("bomb", "bomb", 92, 92), ("emitter", emitter, 84, 104), ("borer", borer, 84, 104), ("torpedo", torpedo, 40, 72), ("splinter", Fig("gem", colour=CRYSTAL), 44, 44),
                             *((name, Fig(ring, inner=inner, outer=outer, count=count, colours=colours), size, size) for (name, inner, outer, count, size), colours in zip(RINGS, (("#802018", "#e86020"), ("#402878", "#9048d0"), ("#18485c", "#20a0b0", "#e0a020"))))):
     album.figure(name, figure, *size)
-album.word("word_wheel", "LUCKY WHEEL", 60, "red"), album.word("word_storm", "FIRE STORM", 110, "red", arch=14), album.word("item_odds", "+1 x", 44, "red"), album.word("item_time", "+1 s", 44, "green")
+album.word("word_fire_storm", "FIRE STORM", 110, "red", arch=14), album.word("item_odds", "+1 x", 44, "red"), album.word("item_time", "+1 s", 44, "green")
 album.first_ground = ground, (look, 3, "#705064", LAVA, [(vent, 150, 9, .9)]), dict(size=(1440, 640))
 album.entrance("54_Brindor3", "Brindor 3", MAW, company=[kraken, "puffer", "clownfish", "crab"])
 

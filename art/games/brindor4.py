@@ -88,20 +88,16 @@ seen = lambda rig, *parts: Fig(lambda b: [rig.parts[part].looks[""](b) for part 
 MAW = seen(CROCODILE, "jaw", "head")
 
 
-def warning(look, figure, words):
-    """The sign of the king that comes."""
+def warning(look, figure):
+    """The sign of the king that comes, without its words."""
     p = canvas(470, 420)
     look.frame(p, rect(-200, -120, 400, 300, 44), bevel=9), Pen(p).real(rect(-184, -104, 368, 268, 32), "#a82868", "#3a1048", material="soft", bevel=3)
-    fit(p, figure, 0, 12, 300, 210)
-    image = pixels(p)
-    for text, size, colour, y in (("WARNING", 62, "red", .1), (words, 44, "purple", .92)):
-        name = pixels(title(look, text, size, colour))
-        motion.put(image, name, image.shape[1] / 2, image.shape[0] * y)
-    return image
+    return fit(p, figure, 0, 12, 300, 210)
 
 
-for name, figure, words in (("taco", kraken, "KRAKEN"), ("crab", CRAB.still(), "PEARL CRAB"), ("crystal", LANTERN.still(), "ROSE LANTERN"), ("crocodile", MAW, "JADE CROCODILE"), ("phoenix", Fig(phoenix_above, turn=180), "PHOENIX"), ("dragon", Fig("dragon", cast="ruby"), "RED DRAGON")):
-    album.add("warning_" + name, warning, look, Fig(figure), words)
+album.word("word_warning", "WARNING", 62, "red")
+for name, figure in (("taco", kraken), ("crab", CRAB.still()), ("crystal", LANTERN.still()), ("crocodile", MAW), ("phoenix", Fig(phoenix_above, turn=180)), ("dragon", Fig("dragon", cast="ruby"))):
+    album.add("warning_" + name, warning, look, Fig(figure))
 for name, figure in (("taco", kraken), ("crab", CRAB.still()), ("crystal", LANTERN.still()), ("crocodile", MAW), ("turtle", TURTLE.still())):
     album.figure("icon_" + name, figure, 96, 96)
 

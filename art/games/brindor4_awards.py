@@ -22,16 +22,16 @@ CARRIERS = {30 + i: animal(name + "_crab", Fig("top_crab", colour=colour, carrie
 def add_awards(album, look, band, kings):
     """kings: {name: (figure, colour, its own name, its power-up's)}."""
     for name, (figure, colour, words, power) in kings.items():
-        album.add("medal_" + name, medal, look, Fig(figure), colour), album.word("title_" + name, words, 36, "purple"), album.word("power_" + name, power, 36, "purple")
+        album.add("medal_" + name, medal, look, Fig(figure), colour), named(album, words, "purple"), named(album, power, "purple")
         if name != "turtle":
             album.figure("orb_" + name, Fig(orb, colour=colour, sign=Fig(figure), metal="pearl"), 130)
     for name, (_, figure, words) in dict(**WEAPONS, electric=(None, "top_jellyfish", "LIGHTNING")).items():
-        album.add("sign_" + name, emblem, look, Fig(figure), words, "purple", (230, 176))
+        award_sign(album, "sign_" + name, figure, words, "purple", (230, 176))
     for name, figure, *size in (("bomb", "bomb", 92, 92), ("emitter", laser, 84, 104), ("borer", drill, 84, 104), ("hammer", hammer, 330, 400), ("ingots", "ingot", 150, 110), ("feather", feather, 44, 100), ("heart", "heart", 96, 92),
                                 ("splinter", Fig("gem", colour="#ff90d0"), 44, 44), *((name, Fig(ring, inner=inner, outer=outer, count=count, colours=colours), size, size) for (name, inner, outer, count, size), colours in
                                                                                       zip(RINGS, (("#402090", "#7850d8"), ("#98286c", "#e860a8"), ("#186858", "#28b098", "#f0c050"))))):
         album.figure(name, figure, *size)
-    album.word("word_wheel", "LUCKY WHEEL", 60, "purple"), album.word("word_awake", "DRAGON'S WRATH", 30, "red"), album.word("word_super", "SUPER WIN", 110, "red", arch=14)
+    album.word("word_super_win", "SUPER WIN", 110, "red", arch=14)
     for name, colour, tip in (("laser", "#30b8a8", Fig("gem", colour=TEAL)), ("drill", "#ffb040", drill)):
         album.add("cannon_" + name, cannon, look, colour, 1, tip)
     album.sounds(dict(se_result_small="win_small", se_result_middle="win_medium", se_result_big="win_large", se_result_mega="fanfare", se_bome_title="trigger", se_bomb_prepare="hurry", se_bomb_explo="blast", se_jellyfish_title="trigger", se_jellyfish_atk="laser",

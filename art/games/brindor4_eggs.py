@@ -72,6 +72,6 @@ def add_eggs(album, band):
     album.add("puzzle_water", water, density=1, quality=80)
     for name, figure in dict(copper=guarded, silver=Fig("chick", colour="#e8f0ff", shell="#80a8f0"), golden=Fig("pot", full=3)).items():
         album.figure("puzzle_" + name, figure, 370, density=1)
-    album.word("word_puzzle_copper", "COPPER PUZZLE", 40, "red"), album.word("word_puzzle_silver", "SILVER PUZZLE", 40, "blue"), album.word("word_puzzle_golden", "GOLDEN PUZZLE", 40, "gold"), album.word("word_complete", "PUZZLE COMPLETE", 84, "gold", arch=12)
+    album.word("word_puzzle_copper", "COPPER PUZZLE", 40, "red"), album.word("word_puzzle_silver", "SILVER PUZZLE", 40, "blue"), album.word("word_puzzle_golden", "GOLDEN PUZZLE", 40, "gold"), album.word("word_puzzle_complete", "PUZZLE COMPLETE", 84, "gold", arch=12)
     album.sounds(dict(se_egg_open_coin_1="tick", se_egg_open_coin_2="crack", se_egg_open_coin_3="collect", se_egg_open_puzzle_1="step", se_egg_open_puzzle_2="reveal", se_egg_open_puzzle_3="fly",
                       se_puzzle_new_get="multiply", se_puzzle_round_frame="pick", se_puzzle_get_reward="fanfare"), band)

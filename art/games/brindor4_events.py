@@ -56,10 +56,10 @@ def add_events(album, look, band):
         album.figure(f"god_{i}", Fig(god, robe=robe, level=i), 150, 176)
     for i, (colour, trim) in enumerate(TAXIS):
         upright(f"taxi_{i}", Fig(taxi, colour=colour, trim=trim), 176, 150)
-        album.add(f"title_tuk_{i}", emblem, look, Fig(taxi, colour=colour, trim=trim), ("TUK-TUK", "TUK-TUK STAR", "TUK-TUK KING")[i], "purple", (230, 176))
-        album.add(f"title_tuk_power_{i}", emblem, look, Fig(taxi, colour=colour, trim=trim), ("SPLASH", "BIG SPLASH", "MEGA SPLASH")[i], "red", (230, 176))
+        award_sign(album, f"sign_tuk_{i}", Fig(taxi, colour=colour, trim=trim), ("TUK-TUK", "TUK-TUK STAR", "TUK-TUK KING")[i], "purple", (230, 176))
+        named(album, ("SPLASH", "BIG SPLASH", "MEGA SPLASH")[i], "red", (52, 34, 31)[i])
     for name, figure, words in (("xmas_middle", "gift", "PRESENT"), ("xmas_large", christmas, "MERRY GIFTS"), ("boat", longboat, "DRAGON BOAT"), ("power_boat", parcel, "RICE FEAST")):
-        album.add("title_" + name, emblem, look, Fig(figure), words, "red", (230, 176))
+        award_sign(album, "sign_" + name, figure, words, "red", (230, 176))
     album.figure("parcel", parcel, 130, 124), album.figure("present", "gift", 44, 46)
     album.sounds(dict(voice_xmas_appear="fanfare", se_xmas_swim="bubbles", se_xmas_award_s="collect", se_xmas_award_m="win_medium", se_xmas_award_l="win_big", se_xmas_coin="tick",
                       se_quaxel_swim_1="bubbles", se_quaxel_swim_2="spinning", se_quaxel_lv_up="multiply", se_quaxel_getton="reveal", se_quaxel_award_open="win_large", se_quaxel_award_end="collect",

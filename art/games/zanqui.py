@@ -93,8 +93,8 @@ album.figure("icon_drill", Fig(drill, turn=-130), 96), album.add("cracks", crack
 album.figure("staff", "staff", 70, 640), album.figure("bomb", "bomb", 70, density=3), album.figure("shell", Fig("ball", cast="iron"), 64), album.figure("portal", whirl, 240)
 for i, figure in enumerate(("monkey", whirl, flake, bolt)):
     album.figure(f"item_{i + 1}", figure, 96)
-for name, words in (("1", "MONKEY KING"), ("2", "SUMMON"), ("3", "FREEZE"), ("4", "LASER")):
-    album.word("word_item_" + name, words, 72)
+for words in ("SUMMON", "FREEZE"):
+    named(album, words, None, 54)
 
 PADS, LOTUS, REEDS = (Fig("lily_pad", colour="#58b848"), 46, 22, .86), ("lotus", 70, 7, .86), (Fig("reeds", colour="#90b040"), 190, 16, .98)
 for i, (sand, water, rock, props) in enumerate((
@@ -121,16 +121,14 @@ for seated in range(5):
 for name, figure, words, colour in (("bomb", "bomb", "BOMB FISH", "red"), ("electric", Fig("top_jellyfish", turn=180), "LIGHTNING", "blue"), ("poison", PUFFER, "POISON FISH", "green"),
                                     ("drill", Fig(drill, turn=-120), "DRILL FISH", "blue"), ("flame", "flame", "FIRE STORM", "red"), ("laser", bolt, "LASER", "purple"),
                                     ("zanqui", MONKEY, "MONKEY KING", "red"), ("hero_18", HEROES[0], "DRAGON PRINCE", "blue"), ("hero_19", HEROES[1], "WARRIOR", "red"), ("hero_20", HEROES[2], "PRINCESS", "purple")):
-    album.add("sign_" + name, emblem, look, Fig(figure), words, colour)
+    award_sign(album, "sign_" + name, figure, words, colour)
 for name, figure, words, colour in (("dragon", "dragon", "GOLD DRAGON", RED), ("dragon_turtle", dragon_turtle, "DRAGON TURTLE", "#2060d8"), ("monster", MONSTER_FISH, "RIVER MONSTER", "#108878"),
                                     ("jellyfish", Fig(SEA["jellyfish_king"].figure, turn=180), "JELLYFISH KING", "#402090"), ("zanqui", MONKEY, "MONKEY KING", JADE)):
     album.add("medal_" + name, medal, look, Fig(figure), colour)
     if name != "zanqui":
-        album.word("title_" + name, words, 36, "red")
+        named(album, words, "red")
     if name != "dragon":
-        album.word("name_" + name, words, 56, "red"), album.figure("boss_" + name, figure, 340, 300)
-for i, words in enumerate(("DRAGON PRINCE", "WARRIOR", "PRINCESS")):
-    album.word(f"name_hero_{i}", words, 56, "purple")
+        album.figure("boss_" + name, figure, 340, 300)
 album.entrance("49_BD2Zanqui", "Brindor 2 Zanqui", dragon_turtle, company=["monkey_king", "carp", "princess", "lotus"])
 
 band = Band("D", "dusk", "pluck", 130)

@@ -74,9 +74,14 @@ TEST_F(AllFeatures, SpeakThePlayersLanguage) {
   const Untranslated texts(d);
   enter();
   closeAllInTurn();
+  changePlayer("second", 7777);
+  d.until([this] { return d.canTap("Daily Wheel/Page/Others/Close"); });
+  look("window_Daily Wheel");
+  closeAllInTurn();
   for (const std::string& icon : icons()) {
     tapSoon(icon);
     d.run(2);
+    look("window_" + icon);
     while (!d.canTap("Bar/Menu") && input::tapClose()) d.run(1);
   }
 }

@@ -1,4 +1,5 @@
 """What a fish shooter's file takes besides the sea's own folder: templates of its fish, sea floors, cannons and tables in its look."""
+import re
 from collections import namedtuple
 
 from band import effect
@@ -144,13 +145,20 @@ def table(look, seated, guest):
     return p
 
 
-def emblem(look, figure, words, colour, size=(300, 230)):
-    """A banner's sign: a figure over its name."""
-    w, h = size
-    name = pixels(title(look, words, min(54, 560 / (len(words) + 1.5) * w / 330), colour))
-    image = fit(Picture(w, h), figure, w / 2, h * .41, w * .7, h * .76).render(outline=2.4, shadow=.7)
-    motion.put(image, name, image.shape[1] / 2, image.shape[0] - name.shape[0] / 2)
-    return image
+def named(album, words, colour, size=36):
+    """The name of a king or an award, "word_iron_crab", at its size in a banner; the notice that announces a boss shows it larger."""
+    drawn = 56
+    album.word("word_" + re.sub("[^a-z]+", "_", words.lower().replace("'", "")), words, drawn, colour, density=round(album.density * drawn / size, 3))
+
+
+def emblem(figure, w, h):
+    return fit(Picture(w, h), figure, w / 2, h * .41, w * .7, h * .76).render(outline=2.4, shadow=.7)
+
+
+def award_sign(album, name, figure, words, colour, size=(300, 230)):
+    """A banner's sign: a figure, with room at its foot for its name."""
+    album.add(name, emblem, Fig(figure), *size)
+    named(album, words, colour, min(54, 560 / (len(words) + 1.5) * size[0] / 330))
 
 
 def medal(look, figure, colour):

@@ -4,6 +4,7 @@
 
 #include "app/config/game_config.h"
 #include "app/config/game_error_code.h"
+#include "app/config/refusal.h"
 #include "app/main/scene_flow.h"
 #include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
@@ -183,5 +184,5 @@ Routine LobbyABLoader::fetchJson(std::string name, Callback<std::string()> addre
     log::write(log::Warning, who + " error, url = " + url + "\n error: " + file.error());
     co_await realSeconds(5);
   }
-  TopViewModel::Tell("SetGameIconNameJson Error.");
+  TopViewModel::Tell(refusalText("SetGameIconNameJson Error.", 0));
 }

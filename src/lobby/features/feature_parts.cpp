@@ -57,7 +57,8 @@ void askIfLost(const Vyrn::Asked& asked) {
 
 void tellFailure(const Vyrn::Asked& asked, Callback<void()> ok) {
   askIfLost(asked);
-  TopViewModel::Tell(asked.answered() ? "Error Code : " + std::to_string(asked.code()) : refusalText(asked.status()),
+  TopViewModel::Tell(asked.answered() ? refusalText(text::format("Error Code : {0}", {asked.code()}), asked.code())
+                                      : refusalText(asked.status()),
                      std::move(ok));
 }
 

@@ -4,6 +4,7 @@
 
 #include "app/config/game_config.h"
 #include "app/config/game_error_code.h"
+#include "app/config/refusal.h"
 #include "app/download/local_texture_file_io.h"
 #include "app/main/game_app.h"
 #include "app/sound/sound_manager.h"
@@ -174,7 +175,7 @@ Routine GameIconController::SetGameIconVersion() {
     if (answer.status() == 200) break;
     log::write(log::Warning,
                "[GameIconController]SetGameIconVersion error, url = " + url + "\n error: " + answer.error());
-    if (tries == kTries) co_return TopViewModel::Tell("SetGameIconVersion Error.");
+    if (tries == kTries) co_return TopViewModel::Tell(refusalText("SetGameIconVersion Error.", 0));
     co_await seconds(2);
   }
   try {

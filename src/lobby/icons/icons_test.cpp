@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "app/config/game_error_code.h"
+#include "app/config/refusal.h"
 #include "app/download/local_texture_file_io.h"
 #include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
@@ -148,7 +149,7 @@ TEST_F(GameList, RenewsAPictureWhenItsVersionChanges) {
 TEST_F(GameList, TellsWhenTheVersionsOfThePicturesDontCome) {
   server.fault("http>/ab/_Common/Release/GameIcon/version.json", "status", "500", -1);
   open();
-  d.until([this] { return box() == "SetGameIconVersion Error."; }, 12);
+  d.until([this] { return box() == refusalText("SetGameIconVersion Error.", 0); }, 12);
   EXPECT_EQ(server.count("http</ab/_Common/Release/GameIcon/version.json"), 6);
 }
 

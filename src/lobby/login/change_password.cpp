@@ -4,6 +4,7 @@
 
 #include "app/config/click_log_id.h"
 #include "app/config/game_config.h"
+#include "app/config/refusal.h"
 #include "app/engine/game_engine.h"
 #include "app/sound/sound_manager.h"
 #include "app/text/localization_system.h"
@@ -35,7 +36,8 @@ std::string refusal(const Json& answer) {
                                    {"-90003", "faile"},
                                    {"-90306", "checkerror"}})
     if (code == known) return LocalizationSystem::GetLocalizedValue(std::string("id_changepassword_") + key);
-  return answer["Message"].text() + "(" + code + ")";
+  const std::string said = answer["Message"].text();
+  return refusalText(code.empty() ? said : said + " " + code, 0);
 }
 
 Json parsed(const std::string& body) {

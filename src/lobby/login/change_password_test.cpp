@@ -1,5 +1,6 @@
 #include "lobby/login/change_password.h"
 
+#include "app/config/refusal.h"
 #include "app/text/localization_system.h"
 #include "lobby/login/login_stage.h"
 #include "lobby/login/login_test.h"
@@ -48,7 +49,7 @@ TEST_F(ChangePassword, RefusesWhatTheServersWouldNotTake) {
   EXPECT_EQ(submit("wrong", "Secret12", "Secret12"), says("checkerror"));
   answer();
   server.tell("page /api/lobby/player/resetpassword {\"Code\":-1,\"Message\":\"Closed\"}");
-  EXPECT_EQ(submit("demo1", "Secret12", "Secret12"), "Closed(-1)");
+  EXPECT_EQ(submit("demo1", "Secret12", "Secret12"), refusalText("Closed -1", 0));
 }
 
 TEST_F(ChangePassword, CountsForTheNextLoginToo) {

@@ -4,6 +4,7 @@
 
 #include "app/config/click_log_id.h"
 #include "app/config/game_error_code.h"
+#include "app/config/refusal.h"
 #include "app/main/check_version.h"
 #include "app/text/localization_system.h"
 #include "app/top/top_view_model.h"
@@ -106,7 +107,7 @@ Routine RegisterAccountControl::create(std::string number, std::string password,
   const std::string code = codeIn(r.body());
   const bool isOwnDuplicate = code == "-90201" && m_unanswered == number;  // made by a request whose answer was lost
   if (code != "0" && !isOwnDuplicate) {
-    const std::string failure = creationFailure(code) + "(" + code + ")";
+    const std::string known = creationFailure(code), failure = known.empty() ? refusalText(code.empty() ? "json error" : code, 0) : known + "(" + code + ")";
     TopViewModel::Tell(failure);
     loginUsage(PX_ClickLogID::LOGIN_CREATE_ACCOUNT_RESULT, "", "Fail:" + failure);
     co_return;

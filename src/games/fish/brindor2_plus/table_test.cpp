@@ -190,7 +190,7 @@ TEST_F(Brindor2Plus, EachBossLevelIsAnnouncedAndTheLastIsDark) {
     play("level");
     d.until([] { return scene::one<BD2Plus_FSM>()->CurrentStateID() == ENUM_GAME_STATE::GAMEPLAY; });
     d.run(7.5);
-    EXPECT_EQ(d.sees("BossNotice/Band/Name"), boss != 0);
+    EXPECT_EQ(d.sees("BossNotice/Band/Place/Name"), boss != 0);
     EXPECT_EQ(d.sees("LightMask"), boss == 31);
     if (!boss) continue;
     look("boss");

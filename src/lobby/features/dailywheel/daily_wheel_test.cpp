@@ -95,7 +95,7 @@ TEST_F(DailyWheel, PaysOnceWhenAnswersAreLostAndCanAlwaysBeLeft) {
   spinTo(1);
   pretend("LuckyWheel/TAKE_REWARD", R"({"Code":-7})");
   tapSoon(kReward + "Coins/Collect");
-  EXPECT_TRUE(told("Error Code : -7"));
+  EXPECT_TRUE(told(refusalText("Error Code : -7", -7)));
   heal();
   server.fault("platform>LuckyWheel/TAKE_REWARD", "drop");
   d.tap(kReward + "Coins/Collect");

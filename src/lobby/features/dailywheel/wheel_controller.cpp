@@ -164,10 +164,7 @@ void DailyWheel_WheelController::showEnteringWheel() {
 }
 
 void DailyWheel_WheelController::ChangeWheelName(size_t kind) {
-  auto title = std::ranges::find(listWheelNameLocalization, LocalizationSystem::GetLanguage(),
-                                 &DailyWheel_TitleLanguage::Language);
-  if (title == listWheelNameLocalization.end()) title = listWheelNameLocalization.begin();  // English
-  imgWheelName->picture = title->names[kind];
+  imgWheelName->picture = m_titles[kind];
   imgWheelName->nativeSize();
   imgWheelName->object().setScale(kind == 0 ? Vec3{1, 1, 1} : Vec3{0.9f, 0.9f, 1});
 }

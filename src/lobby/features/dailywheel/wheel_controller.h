@@ -10,12 +10,6 @@ class PX_U_TM_NumberAnimation;
 class DailyWheel_WheelController : public Component {
  public:
   using WheelType = DailyWheelSystem::ServerWheelType;
-  struct DailyWheel_TitleLanguage {
-    LocalizationSystem::Language Language = LocalizationSystem::English;
-    std::vector<Ref<Picture>> names;  // copper, silver, gold
-    FIELDS(Language, names)
-  };
-
   void Init(Ref<DailyWheelSystem>);
   void ErrorMsg(Vyrn::ResultStatus, std::string cmdName);
   void OnOpenDailyWheelUI();
@@ -36,7 +30,7 @@ class DailyWheel_WheelController : public Component {
   Ref<Label> m_Mission, m_BetAmountPercent, m_SpinDay;
   Ref<Image> m_BetAmountBar, m_WinShine, imgWheelName, m_rim;
   std::vector<Ref<Picture>> m_rims;  // copper, silver, gold
-  std::vector<DailyWheel_TitleLanguage> listWheelNameLocalization;
+  std::vector<Ref<Picture>> m_titles;  // copper, silver, gold
   std::vector<Ref<DailyWheel_WheelItemBase>> listWheelItem;
   Ref<Object> m_Reward, m_LeaveBtn;
   Ref<Label> m_WinJP, m_WinCoin, m_NoWinMsg;  // each in a panel of its own, beside a button "Collect"
@@ -44,7 +38,7 @@ class DailyWheel_WheelController : public Component {
   Ref<Sound> iconClick, click, wheelExtend, wheelRotate, wheelWin, popWin, youWin, jpWin, claim;
   FIELDS(m_JpCtrl, m_HistoryCtrl, m_DailyWheelRootObj, m_DailyWheelTransform, m_WheelObj, m_Light, m_WheelAnimator,
          m_OtherIconObj, m_SpinBtn, m_JPAmount, m_Mission, m_BetAmountPercent, m_SpinDay, m_BetAmountBar, m_WinShine,
-         imgWheelName, m_rim, m_rims, listWheelNameLocalization, listWheelItem, m_Reward, m_LeaveBtn, m_WinJP,
+         imgWheelName, m_rim, m_rims, m_titles, listWheelItem, m_Reward, m_LeaveBtn, m_WinJP,
          m_WinCoin, m_NoWinMsg, m_turnTime, iconClick, click, wheelExtend, wheelRotate, wheelWin, popWin, youWin, jpWin,
          claim)
   METHODS(OnCloseDailyWheelUI, OnSpinButton, OnCollectReward, OnLeftArrow, OnRightArrow, closeAndReload)

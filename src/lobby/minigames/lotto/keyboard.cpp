@@ -18,11 +18,13 @@ void KeyBoardManager::ShowKeyBoard(Use use) {
     if (i < levels.size()) m_ChipTextList[i]->text = MiniGame::MoneyToString(levels[i]);
   }
   object().setActive(true);
+  m_list->alpha = 0;
   setValue("");
 }
 
 void KeyBoardManager::CloseKeyBoard() {
   object().setActive(false);
+  m_list->alpha = 1;
   if (const Use was = std::exchange(m_use, {}); was.closed) was.closed();
 }
 

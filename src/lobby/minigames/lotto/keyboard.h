@@ -24,9 +24,11 @@ class KeyBoardManager : public Component {
   Ref<MiniGame::MGLotto> m_window;
   Ref<Object> m_NumberOnlyObj, m_ChipObj, m_MethodObj, m_OtherBtnObj;
   Ref<Label> m_PackNotice;
+  Ref<Panel> m_list;  // in whose place it stands
   std::vector<Ref<Label>> m_ChipTextList;
   std::vector<Ref<Object>> m_modes;  // from Odd to Pack
-  FIELDS(m_window, m_NumberOnlyObj, m_ChipObj, m_MethodObj, m_OtherBtnObj, m_PackNotice, m_ChipTextList, m_modes)
+  FIELDS(m_window, m_NumberOnlyObj, m_ChipObj, m_MethodObj, m_OtherBtnObj, m_PackNotice, m_list, m_ChipTextList,
+         m_modes)
   METHODS(CloseKeyBoard, InputNum, Backspace, SelectChip)
 
  private:

@@ -97,9 +97,11 @@ void BD2_ChgStgMgr::clear() {
 void BD2_kingWarning::Show(ScriptStatusID king) {
   Hide();
   const auto index = size_t(king) - 1;
-  if (index < m_kings.size()) m_sprite->picture = m_kings[index];
-  m_sprite->nativeSize();
-  m_sprite->setEnabled(index < m_kings.size());
+  for (const auto& [image, pictures] : {std::pair{m_sprite, &m_kings}, {m_name, &m_names}}) {
+    if (index < pictures->size()) image->picture = (*pictures)[index];
+    image->nativeSize();
+    image->setEnabled(index < pictures->size());
+  }
   m_banner->setActive(true);
   start(swing());
 }

@@ -73,14 +73,14 @@ class BD2_kingWarning : public Component {
   void Show(ScriptStatusID);
   void Hide();
 
-  FIELDS(m_banner, m_sprite, m_kings)
+  FIELDS(m_banner, m_sprite, m_name, m_kings, m_names)
 
  private:
   Routine swing();
 
   Ref<Object> m_banner;
-  Ref<Image> m_sprite;
-  std::vector<Ref<Picture>> m_kings;  // in the order of their stages
+  Ref<Image> m_sprite, m_name;
+  std::vector<Ref<Picture>> m_kings, m_names;  // in the order of their stages
 };
 
 }  // namespace BD2

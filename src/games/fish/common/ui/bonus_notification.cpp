@@ -14,8 +14,13 @@ void BonusNotification::Show(int32_t player, const std::string& notification) {
   _player = player;
   m_UISystem->awaitWin(player, true);
   _value = 0;
-  icon->picture = m_Clips->Sprite("notification", notification);
+  const Ref<Picture> sign = m_Clips->Sprite("notification", notification),
+                     name = m_Clips->Sprite("notification", notification, 1);
+  icon->picture = sign;
   icon->nativeSize();
+  icon->setEnabled(bool(name));
+  m_Name->picture = name ? name : sign;
+  m_Name->nativeSize();
   icon->object().setPos({});
   icon->object().setScale(Uniform(1));
   numAnimation->object().setActive(false);

@@ -34,7 +34,7 @@ class BonusNotification : public Component {
   int showing() const { return m_showing; }
   bool covers(Vec2 canvas) const;  // a number that would stand there
 
-  FIELDS(icon, numAnimation, m_vecEffectBgInfo, m_Clips, m_UISystem, m_Awards, m_TakesSlotAtOnce, MAX_TIME,
+  FIELDS(icon, m_Name, numAnimation, m_vecEffectBgInfo, m_Clips, m_UISystem, m_Awards, m_TakesSlotAtOnce, MAX_TIME,
          win_roll_duration)
 
  protected:
@@ -54,6 +54,7 @@ class BonusNotification : public Component {
   Routine end();
   void close();
 
+  Ref<Image> m_Name;  // at the foot of its sign, or alone: then the clip has one picture
   Ref<PX_UNumberAnimation> numAnimation;
   std::vector<BonusEffectBgInfo> m_vecEffectBgInfo;
   Ref<BD2Plus_AnimationDatabase> m_Clips;

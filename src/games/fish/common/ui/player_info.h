@@ -66,7 +66,7 @@ class UIPlayerInfo : public Component {
   Vec2 m_NewestBanner{480, 180}, m_OlderBanner{480, 50};  // from the middle outwards
   float m_BannerStep = 0;  // by which each newer one moves all others inwards; half of it for the upper seats
   std::vector<Ref<BonusNotification>> m_BonusNotifications;  // the oldest first
-  bool m_BannersFollowTheEdge = false;                       // of a canvas that is lower than 16:9, as the panel does
+  bool m_BannersFollowTheEdge = true;                        // of a canvas that is lower than 16:9, as the panel does
   Vec2 m_startPos;
   bool m_show = false;
 };
