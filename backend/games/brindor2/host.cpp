@@ -14,13 +14,9 @@ class Host : public fish::HostOf<Table> {
   using HostOf::HostOf;
 
   void joined() override {
-    const ::fish::ThemeSetting theme = fish::FishTable::settings(Table::rules, m_seat.theme());
-    const int64_t gate = m_seat.theme().limits.maxGate;
-    m_seat.reply(
-        uint8_t(G2U::BRINDOR2_G2U_JOIN_LOBBY_COMPLETE), 0,
-        pX06_ThemeSettings{theme.m_iRatio, theme.m_OddsIndex, int32_t(gate), theme.m_iMinGate, theme.m_vecBetTable,
-                           theme.m_vecFishOddsTableSmallMin, theme.m_vecFishOddsTableSmallMax,
-                           theme.m_vecFishOddsTableBigMin, theme.m_vecFishOddsTableBigMax});
+    pX06_ThemeSettings theme{fish::FishTable::settings(Table::rules, m_seat.theme())};
+    theme.m_iMaxGate = int32_t(m_seat.theme().limits.maxGate);
+    m_seat.reply(uint8_t(G2U::BRINDOR2_G2U_JOIN_LOBBY_COMPLETE), 0, theme);
   }
 
   void command(Message& in) override {

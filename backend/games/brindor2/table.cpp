@@ -161,17 +161,12 @@ static int32_t gunOf(const Gunner& gunner) {
   return gunner.cannon;
 }
 
-std::vector<pX06_PlayerInfo> Table::players() {
-  std::vector<pX06_PlayerInfo> all;
-  for (const ::fish::PlayerInfo& p : playerInfos())
-    all.push_back({.m_cPlayerID = p.m_PlayerID,
-                   .m_vUserName = p.m_UserName,
-                   .m_cGunID = int8_t(gunOf(m_gunners.at(p.m_PlayerID))),
-                   .m_iBet = p.m_Bet,
-                   .m_cSetLastFishID = m_hunted.try_emplace(p.m_PlayerID, int8_t(dragon_23)).first->second,
-                   .m_dMoney = p.m_Money,
-                   .m_iCredit = p.m_Credit,
-                   .m_iWinTotal = p.m_WinTotal});
+std::vector<::fish::PlayerInfo> Table::players() {
+  std::vector<::fish::PlayerInfo> all = playerInfos();
+  for (::fish::PlayerInfo& player : all) {
+    player.m_GunID = int8_t(gunOf(m_gunners.at(player.m_PlayerID)));
+    player.m_SetLastFishID = m_hunted.try_emplace(player.m_PlayerID, int8_t(dragon_23)).first->second;
+  }
   return all;
 }
 
@@ -253,7 +248,7 @@ void Table::tellRefusal(Gunner& gunner, const ShootReq& shot, Refusal refusal, i
                                                            : BET_RESULT_TOTAL_BET_LIMIT;
   gunner.seat->reply(
       uint8_t(BRINDOR2_G2U_CHARGE_FAILED), kOk,
-      BD2::ChargeFailed{reason, shot.m_Bet, int32_t(gunner.purse->credit()), bulletIDOf(shot.m_BulletCode)});
+      ::fish::ChargeFailed{reason, shot.m_Bet, int32_t(gunner.purse->credit()), bulletIDOf(shot.m_BulletCode)});
 }
 
 void Table::tellShots(const std::vector<BulletInfo>& shots) {

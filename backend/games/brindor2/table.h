@@ -45,7 +45,7 @@ class Table : public fish::FishTable {
 
   BD2::pX06_MainScriptInfo script() const;
   BD2::pX06_BlastResultInfo resultOf(const fish::BlastResultInfo&) const;
-  std::vector<BD2::pX06_PlayerInfo> players();
+  std::vector<::fish::PlayerInfo> players();
   void addGroup(int32_t group, double secondsAgo = 0, int keptFor = -1);
 
   BD2::ControlManager m_paths;

@@ -102,7 +102,7 @@ TEST_F(Brindor2, ANeighboursGunAndWhatItLooksForShowAtOnce) {
   d.run(3);
   const auto show = [&](int8_t gun) {
     receive(G2U::BRINDOR2_G2U_PLAYER_UPDATE, 0,
-            std::vector{pX06_PlayerInfo{.m_cPlayerID = seat, .m_cGunID = gun, .m_cSetLastFishID = turtle_10}});
+            std::vector{fish::PlayerInfo{.m_PlayerID = seat, .m_GunID = gun, .m_SetLastFishID = turtle_10}});
     d.run(0.1);
   };
   show(TARGETED);
@@ -247,7 +247,7 @@ TEST_F(Brindor2, WhoSitsDownSeesTheOthersGunsAndTheStormThatRuns) {
   const auto own = int8_t(fsm.systems.user->ID), locksOn = int8_t((own + 1) % 4), storms = int8_t((own + 2) % 4);
   GameInfoAck table{.m_iPlayerMax = 4, .m_cPlayerID = own, .m_vecMainScript = {{.m_iMainScriptID = 1}}};
   for (const auto [seat, gun] : {std::pair{own, NORMAL}, {locksOn, TARGETED}, {storms, FIRE}})
-    table.m_vecPlayerInfo.push_back({.m_cPlayerID = seat, .m_cGunID = int8_t(gun), .m_iBet = 10});
+    table.m_vecPlayerInfo.push_back({.m_PlayerID = seat, .m_GunID = int8_t(gun), .m_Bet = 10});
   scene::one<BD2_FSM>()->SetState(ENUM_GAME_STATE::JOIN);
   receive(G2U::BRINDOR2_G2U_GAME_INFO_ACK, 0, table);
   const auto gunOf = [&](int8_t seat) { return fsm.systems.forts->GetFort(seat).ActiveCannon(); };

@@ -34,13 +34,13 @@ BD2_LocalSever::BD2_LocalSever() {
 void BD2_LocalSever::join() {
   reply(G2U::BRINDOR2_G2U_JOIN_LOBBY_COMPLETE, kOk,
         pX06_ThemeSettings{
-            .m_iRatio = 1,
-            .m_iMaxGate = 300'000,
-            .m_vecCreditBetRange = {10, 20, 50, 100, 200, 300, 500, 1000, 2000},
-            .m_vecFishOddsTableSmallMin = oddsOf({10, 10, 10, 20, 30, 100, 100, 100, 100, 100, 100}, 27),
-            .m_vecFishOddsTableSmallMax = oddsOf({30, 30, 30, 60, 100, 100, 500, 500, 500, 500, 500}, 27),
-            .m_vecFishOddsTableBigMin = oddsOf({0, 0, 0, 20, 20, 20, 30, 60, 350, 100, 100, 100, 100, 100}, 30),
-            .m_vecFishOddsTableBigMax = oddsOf({0, 0, 0, 60, 60, 60, 100, 200, 350, 800, 800, 800, 800, 800}, 30)});
+            {.m_iRatio = 1,
+             .m_iMaxGate = 300'000,
+             .m_vecBetTable = {10, 20, 50, 100, 200, 300, 500, 1000, 2000},
+             .m_vecFishOddsTableSmallMin = oddsOf({10, 10, 10, 20, 30, 100, 100, 100, 100, 100, 100}, 27),
+             .m_vecFishOddsTableSmallMax = oddsOf({30, 30, 30, 60, 100, 100, 500, 500, 500, 500, 500}, 27),
+             .m_vecFishOddsTableBigMin = oddsOf({0, 0, 0, 20, 20, 20, 30, 60, 350, 100, 100, 100, 100, 100}, 30),
+             .m_vecFishOddsTableBigMax = oddsOf({0, 0, 0, 60, 60, 60, 100, 200, 350, 800, 800, 800, 800, 800}, 30)}});
 }
 
 void BD2_LocalSever::sendTable() {
@@ -49,12 +49,12 @@ void BD2_LocalSever::sendTable() {
                     .m_vecMainScript = {{.m_iMainScriptID = m_script}},
                     .m_vecDieFishSerialID = {2, 4, 6, 8, 10}};
   for (int8_t seat = 0; seat < kSeats; ++seat)
-    table.m_vecPlayerInfo.push_back({.m_cPlayerID = seat,
-                                     .m_vUserName = "PLAYER" + std::to_string(seat),
-                                     .m_iBet = m_iBet,
-                                     .m_cSetLastFishID = dragon_23,
-                                     .m_dMoney = double(m_iLocalMoney),
-                                     .m_iCredit = m_iLocalMoney});
+    table.m_vecPlayerInfo.push_back({.m_PlayerID = seat,
+                                     .m_UserName = "PLAYER" + std::to_string(seat),
+                                     .m_Bet = m_iBet,
+                                     .m_SetLastFishID = dragon_23,
+                                     .m_Money = double(m_iLocalMoney),
+                                     .m_Credit = m_iLocalMoney});
   reply(G2U::BRINDOR2_G2U_GAME_INFO_ACK, kOk, table);
   m_untilStageChange = DEF_MAIN_SCRIPT_LONG;
   m_untilGroup = 3;

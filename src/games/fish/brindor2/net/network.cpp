@@ -21,18 +21,11 @@ static std::string messageOf(int32_t errorCode) {
 }
 
 // A seat shows its player's name in capitals.
-static std::string capitals(std::string name) {
-  for (char& letter : name)
-    if (letter >= 'a' && letter <= 'z') letter = char(letter - 'a' + 'A');
-  return name;
-}
-
-static std::vector<fish::PlayerInfo> playersOf(const std::vector<pX06_PlayerInfo>& list) {
-  std::vector<fish::PlayerInfo> all;
-  for (const pX06_PlayerInfo& p : list)
-    all.push_back({p.m_cPlayerID, capitals(p.m_vUserName), p.m_cGunID, p.m_iBet, p.m_cSetLastFishID, p.m_dMoney,
-                   p.m_iCredit, p.m_iWinTotal, p.m_iRushTotalOdds});
-  return all;
+static std::vector<fish::PlayerInfo> inCapitals(std::vector<fish::PlayerInfo> players) {
+  for (fish::PlayerInfo& player : players)
+    for (char& letter : player.m_UserName)
+      if (letter >= 'a' && letter <= 'z') letter = char(letter - 'a' + 'A');
+  return players;
 }
 
 static fish::MainScriptInfo scriptOf(const pX06_MainScriptInfo& script) {
@@ -47,8 +40,8 @@ void BD2_Network::Initialize() {
   link.on<pX06_ThemeSettings>(BRINDOR2_G2U_JOIN_LOBBY_COMPLETE, {this, &BD2_Network::Recv_JoinLobbyComplete});
   link.on<GameInfoAck>(BRINDOR2_G2U_GAME_INFO_ACK, {this, &BD2_Network::Recv_Game_Info_Ack})
       .refused({this, &BD2_Network::refuseTable});
-  link.on<std::vector<pX06_PlayerInfo>>(BRINDOR2_G2U_PLAYER_UPDATE,
-                                        {this, [this](const auto& players) { takePlayers(playersOf(players)); }})
+  link.on<std::vector<fish::PlayerInfo>>(BRINDOR2_G2U_PLAYER_UPDATE,
+                                         {this, [this](const auto& players) { takePlayers(inCapitals(players)); }})
       .refused(ignored);
   link.on<int32_t, std::vector<pX06_MainScriptInfo>>(BRINDOR2_G2U_SCRIPT_UPDATE,
                                                      {this, &BD2_Network::Recv_ScriptUpdate})
@@ -60,7 +53,7 @@ void BD2_Network::Initialize() {
   link.on<ShootAck>(BRINDOR2_G2U_SHOOT_ACK, {this, &BD2_Network::Recv_ShootAck}).refused({this, [this](int32_t) {
                                                                                             answered();
                                                                                           }});
-  link.on<BD2::ChargeFailed>(BRINDOR2_G2U_CHARGE_FAILED, {this, &BD2_Network::Recv_ChargeFailed})
+  link.on<fish::ChargeFailed>(BRINDOR2_G2U_CHARGE_FAILED, {this, &BD2_Network::Recv_ChargeFailed})
       .refused({this, [this](int32_t) { answered(); }});
   link.onRaw(BRINDOR2_G2U_BLAST_ACK, {this, &BD2_Network::Recv_BlastAck});
 }
@@ -85,15 +78,9 @@ void BD2_Network::leaveFor(int32_t errorCode) {
 // --- the room
 
 void BD2_Network::Recv_JoinLobbyComplete(const pX06_ThemeSettings& theme) {
-  takeTheme({.m_iRatio = theme.m_iRatio,
-             .m_OddsIndex = theme.m_OddsIndex,
-             .m_iMaxGate = theme.m_iMaxGate > 0 ? theme.m_iMaxGate - 1 : INT32_MAX,
-             .m_iMinGate = theme.m_iMinGate,
-             .m_vecBetTable = theme.m_vecCreditBetRange,
-             .m_vecFishOddsTableSmallMin = theme.m_vecFishOddsTableSmallMin,
-             .m_vecFishOddsTableSmallMax = theme.m_vecFishOddsTableSmallMax,
-             .m_vecFishOddsTableBigMin = theme.m_vecFishOddsTableBigMin,
-             .m_vecFishOddsTableBigMax = theme.m_vecFishOddsTableBigMax});
+  fish::ThemeSetting own = theme;
+  own.m_iMaxGate = theme.m_iMaxGate > 0 ? theme.m_iMaxGate - 1 : INT32_MAX;
+  takeTheme(own);
 }
 
 void BD2_Network::Send_game_info_req(int32_t, int32_t) {
@@ -120,7 +107,7 @@ void BD2_Network::Recv_Game_Info_Ack(const GameInfoAck& table) {
                       .m_iPlayerMax = table.m_iPlayerMax,
                       .m_iPlayerID = table.m_cPlayerID,
                       .m_vecMainScript = {scriptOf(table.m_vecMainScript.front())},
-                      .m_vecPlayerInfo = playersOf(table.m_vecPlayerInfo)};
+                      .m_vecPlayerInfo = inCapitals(table.m_vecPlayerInfo)};
   game.m_vecDeathFishSID.assign(table.m_vecDieFishSerialID.begin(), table.m_vecDieFishSerialID.end());
   report(onGameInfo, game);
 }
@@ -178,17 +165,17 @@ void BD2_Network::Recv_ShootAck(const ShootAck& ack) {
     onSpecialShot(ack.m_sBulletInfo);
 }
 
-void BD2_Network::Recv_ChargeFailed(const BD2::ChargeFailed& failed) {
+void BD2_Network::Recv_ChargeFailed(const fish::ChargeFailed& failed) {
   constexpr uint32_t kCodes[] = {0, GameErrorCode::ERRORID_COIN_NOT_ENOUGH, GameErrorCode::BET_ERROR_DATA,
                                  GameErrorCode::JOINGAME_MONEY_IS_ABOVE_MAXIMUM};
   answered();
-  const int32_t reason = failed.m_iReason;
+  const int32_t reason = failed.reason;
   if (reason > BET_RESULT_SUCCESS && reason < BET_RESULT_NO_BET) {
     const std::string message = messageOf(int32_t(kCodes[reason]));
     m_Events->EVENT_TOGGLE_AUTO_SHOOT(false);
     if (!TopViewModel::Instance().IsShowMessageUI(message)) TopViewModel::Tell(message);  // others may be on their way
   }
-  const auto refused = m_codes.extract(failed.m_iBulletID);
+  const auto refused = m_codes.extract(failed.bulletCode);
   if (!refused) return;
   m_ids.erase(refused.mapped());
   onChargeFailed(refused.mapped());

@@ -36,7 +36,7 @@ class BD2_Network : public fish::BD2Plus_Network {
   void Recv_BulletUpdate(const std::vector<pX06_BulletInfo>&);
   void Recv_BlastUpdate(const std::vector<pX06_BlastResultInfo>&);
   void Recv_ShootAck(const ShootAck&);
-  void Recv_ChargeFailed(const BD2::ChargeFailed&);
+  void Recv_ChargeFailed(const fish::ChargeFailed&);
   void Recv_BlastAck(GameLink::Command&);
   fish::BlastResultInfo resultOf(const pX06_BlastResultInfo&);
   int32_t codeOf(int32_t seat, int32_t type, int32_t bulletID);

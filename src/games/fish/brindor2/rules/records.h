@@ -1,12 +1,10 @@
 #pragma once
 
 #include "games/fish/brindor2/rules/game_define.h"
-#include "net/wire/serializer.h"
+#include "games/fish/common/rules/records.h"
 
 // The commands between the game and its server, and their records in wire order.
 namespace BD2 {
-
-using Va2::Serialization::narrow;
 
 ENUM_CLASS(G2U, uint8_t, BRINDOR2_G2U_JOIN_LOBBY_COMPLETE = 0, BRINDOR2_G2U_GAME_INFO_ACK = 1,
            BRINDOR2_G2U_PLAYER_UPDATE = 10, BRINDOR2_G2U_SCRIPT_UPDATE = 11, BRINDOR2_G2U_BULLET_UPDATE = 12,
@@ -95,18 +93,6 @@ struct pX06_BlastResultInfo {
          m_vecDieFishInfo)
 };
 
-struct pX06_PlayerInfo {
-  int8_t m_cPlayerID = 0;
-  std::string m_vUserName;
-  int8_t m_cGunID = 0;
-  int32_t m_iBet = 0;
-  int8_t m_cSetLastFishID = 0;
-  double m_dMoney = 0;
-  int32_t m_iCredit = 0, m_iWinTotal = 0, m_iRushTotalOdds = 0;
-  FIELDS(m_cPlayerID, narrow(m_vUserName), m_cGunID, m_iBet, m_cSetLastFishID, m_dMoney, m_iCredit, m_iWinTotal,
-         m_iRushTotalOdds)
-};
-
 struct pX06_MainScriptInfo {
   int32_t m_iMainScriptID = 0;  // 0: the table is between two stages
   int32_t m_iMainScriptFrame = 0, m_iMainScriptSceneID = 0;
@@ -116,12 +102,8 @@ struct pX06_MainScriptInfo {
          m_cNowScriptState, m_cNextScriptState)
 };
 
-struct pX06_ThemeSettings {
-  int32_t m_iRatio = 0, m_OddsIndex = 0, m_iMaxGate = 0, m_iMinGate = 0;
-  std::vector<int32_t> m_vecCreditBetRange;
-  std::vector<int32_t> m_vecFishOddsTableSmallMin, m_vecFishOddsTableSmallMax;
-  std::vector<int32_t> m_vecFishOddsTableBigMin, m_vecFishOddsTableBigMax;
-  FIELDS(m_iRatio, m_OddsIndex, m_iMaxGate, m_iMinGate, m_vecCreditBetRange, m_vecFishOddsTableSmallMin,
+struct pX06_ThemeSettings : fish::ThemeSetting {
+  FIELDS(m_iRatio, m_OddsIndex, m_iMaxGate, m_iMinGate, m_vecBetTable, m_vecFishOddsTableSmallMin,
          m_vecFishOddsTableSmallMax, m_vecFishOddsTableBigMin, m_vecFishOddsTableBigMax)
 };
 
@@ -129,7 +111,7 @@ struct GameInfoAck {
   int32_t m_iRoomID = 0, m_iPlayerMax = 0;
   int8_t m_cPlayerID = 0;
   std::vector<pX06_MainScriptInfo> m_vecMainScript;
-  std::vector<pX06_PlayerInfo> m_vecPlayerInfo;
+  std::vector<fish::PlayerInfo> m_vecPlayerInfo;
   std::vector<int32_t> m_vecDieFishSerialID;
   FIELDS(m_iRoomID, m_iPlayerMax, m_cPlayerID, m_vecMainScript, m_vecPlayerInfo, m_vecDieFishSerialID)
 };
@@ -138,11 +120,6 @@ struct ShootAck {
   int32_t m_iBet = 0, m_iCredit = 0;
   pX06_BulletInfo m_sBulletInfo;
   FIELDS(m_iBet, m_iCredit, m_sBulletInfo)
-};
-
-struct ChargeFailed {
-  int32_t m_iReason = 0, m_iBet = 0, m_iCredit = 0, m_iBulletID = 0;
-  FIELDS(m_iReason, m_iBet, m_iCredit, m_iBulletID)
 };
 
 // A bullet's number on the wire: the digits of its room, its seat, and a count that goes round after 999.

@@ -22,15 +22,7 @@ struct ThemeSetting : fish::ThemeSetting {
          m_vecFishOddsTableSmallMax, m_vecFishOddsTableBigMin, m_vecFishOddsTableBigMax, m_vecBulletDPS, m_cRoomMatch)
 };
 
-struct GameInfo {
-  int32_t m_iRoomID = 0, m_iPlayerMax = 0;
-  int8_t m_iPlayerID = 0;
-  std::vector<LevelInfo> m_vecMainScript;
-  std::vector<PlayerInfo> m_vecPlayerInfo;
-  std::vector<int16_t> m_vecDeathFishSID;
-  int32_t m_iGamePassword = 0;
-  FIELDS(m_iRoomID, m_iPlayerMax, m_iPlayerID, m_vecMainScript, m_vecPlayerInfo, m_vecDeathFishSID, m_iGamePassword)
-};
+using GameInfo = GameInfoOf<PlayerInfo, LevelInfo>;
 
 struct BlastReq : fish::BlastReq {
   int32_t m_Bet = 0;  // none for a bonus weapon's

@@ -72,11 +72,11 @@ struct PlayerInfo {
          m_RushTotalOdds)
 };
 
-template <class Player>
+template <class Player, class Script = MainScriptInfo>
 struct GameInfoOf {
   int32_t m_iRoomID = 0, m_iPlayerMax = 0;
   int8_t m_iPlayerID = 0;
-  std::vector<MainScriptInfo> m_vecMainScript;
+  std::vector<Script> m_vecMainScript;
   std::vector<Player> m_vecPlayerInfo;
   std::vector<int16_t> m_vecDeathFishSID;
   int32_t m_iGamePassword = 0;
