@@ -74,7 +74,7 @@ TEST_F(AllFeatures, SpeakThePlayersLanguage) {
   const Untranslated texts(d);
   enter();
   closeAllInTurn();
-  changePlayer("second", 7777);
+  changePlayer("demo2", 7777);
   d.until([this] { return d.canTap("Daily Wheel/Page/Others/Close"); });
   look("window_Daily Wheel");
   closeAllInTurn();
