@@ -1,6 +1,8 @@
 #include "app/text/localization_system.h"
 
 #include <algorithm>
+#include <map>
+#include <unordered_map>
 
 #include "app/text/csv_reader.h"
 #include "app/text/text_localizer.h"
@@ -11,39 +13,73 @@
 
 namespace {
 
+using Ub3CsvReader::CsvReader;
+
 constexpr const char* kLanguageKey = "LanguageKey";
 constexpr std::array<const char*, 7> kCodes = {"zh-cht", "zh-chs", "en", "th", "khm", "vn", "mm"};
 constexpr std::array<const char*, 7> kOfWebRequests = {"zh-TW", "zh-CN", "en", "th", "km", "vi", "my"};
 
-// Calls `use` with each row's key and, by language, its cell. Bad rows are left out with a line in the log.
-template <class F>
-void eachRow(const char* table, F&& use) {
+// Has a column for each language. A row is taken apart at the first question for it: there are two thousand.
+struct Table {
+  struct Row {
+    std::string_view line;  // until then
+    std::vector<std::string> fields;
+  };
   std::string text;
+  std::array<size_t, 7> columns{};
+  std::unordered_map<std::string, Row> rows;  // by their keys
+
+  void read(const std::string& name);
+  const std::string* find(const std::string& key, LocalizationSystem::Language);
+};
+
+void Table::read(const std::string& name) {
+  text.clear();
+  rows.clear();
   try {
-    text = assets::readFile("app/" + std::string(table) + ".csv");
+    text = assets::readFile("app/" + name + ".csv");
   } catch (const std::exception& e) {
     log::write(log::Failure, std::string("there are no texts: ") + e.what());
     return;
   }
-  std::array<size_t, 7> columns{};
-  bool isHeader = true;
-  for (size_t at = 0, end = 0; at < text.size(); at = end + 1) {
-    end = std::min(text.find('\n', at), text.size());
-    const auto fields = Ub3CsvReader::CsvReader::CSVParser(std::string_view(text).substr(at, end - at));
-    if (std::exchange(isHeader, false)) {
-      for (size_t i = 0; i < kCodes.size(); ++i) {
-        columns[i] = size_t(std::find(fields.begin(), fields.end(), kCodes[i]) - fields.begin());
-        if (columns[i] == fields.size()) log::write(log::Failure, std::string(table) + " has no column " + kCodes[i]);
-      }
-      continue;
-    }
-    if (fields.size() < 2) {
-      log::write(log::Warning, std::string(table) + ": a bad line: " + text.substr(at, end - at));
-      continue;
-    }
-    for (size_t i = 0; i < columns.size(); ++i)
-      if (columns[i] < fields.size()) use(i, fields[0], fields[columns[i]]);
+  const std::string_view all = text;
+  const auto lineAt = [all](size_t at) { return all.substr(at, all.find('\n', at) - at); };
+  const auto fields = CsvReader::CSVParser(lineAt(0));
+  for (size_t i = 0; i < kCodes.size(); ++i) {
+    columns[i] = size_t(std::find(fields.begin(), fields.end(), kCodes[i]) - fields.begin());
+    if (columns[i] == fields.size()) log::write(log::Failure, name + " has no column " + kCodes[i]);
   }
+  for (size_t at = lineAt(0).size() + 1; at < all.size();) {
+    const std::string_view line = lineAt(at);
+    const size_t comma = line.find(',');
+    const auto key = CsvReader::CSVParser(line.substr(0, comma));
+    if (key.empty() || comma == line.npos)
+      log::write(log::Warning, name + ": a bad line: " + std::string(line));
+    else
+      rows.try_emplace(key[0], Row{line, {}});
+    at += line.size() + 1;
+  }
+}
+
+const std::string* Table::find(const std::string& key, LocalizationSystem::Language language) {
+  const auto found = rows.find(key);
+  if (found == rows.end()) return nullptr;
+  auto& [line, fields] = found->second;
+  if (!line.empty()) {
+    fields = CsvReader::CSVParser(std::exchange(line, {}));
+    if (fields.empty()) log::write(log::Warning, "a bad line in the table of texts: " + key);
+    for (std::string& field : fields) field = withLineEnds(std::move(field));
+  }
+  const size_t column = columns[size_t(language)];
+  return column < fields.size() ? &fields[column] : nullptr;
+}
+
+Table s_texts;
+std::array<std::map<std::string, Ref<Font>>, 7> s_fonts;
+
+void require(LocalizationSystem::Language language) {
+  if (!LocalizationSystem::isInit) LocalizationSystem::Init();
+  if (language < 0 || size_t(language) >= kCodes.size()) throw Error("there is no such language");
 }
 
 }  // namespace
@@ -60,15 +96,9 @@ void LocalizationSystem::Init() {
   const auto stored = std::find(kCodes.begin(), kCodes.end(), settings::get(kLanguageKey));
   if (stored != kCodes.end()) s_current = Language(stored - kCodes.begin());
   http::language = kOfWebRequests[size_t(s_current)];
-  s_words = {};
-  readTexts();
+  s_texts.read("LocalizationTable");
+  s_fonts = {};
   readFonts();
-}
-
-void LocalizationSystem::readTexts() {
-  eachRow("LocalizationTable", [](size_t language, const std::string& key, const std::string& cell) {
-    s_words[language].texts.emplace(key, withLineEnds(cell));
-  });
 }
 
 void LocalizationSystem::readFonts() {
@@ -80,22 +110,21 @@ void LocalizationSystem::readFonts() {
     fontLoadDone = true;
     log::write(log::Info, "===============Load font success===============");
   };
-  eachRow("FontTable", [&](size_t language, const std::string& key, const std::string& name) {
-    auto& fonts = s_words[language].fonts;
-    if (!fonts.emplace(key, nullptr).second || name.empty() || name == "Arial.ttf" || !loadFont) return;
-    ++s_toCome;
-    loadFont(name, [=](Ref<Font> font) {
-      s_words[language].fonts[key] = font;
-      arrived();
-    });
-  });
+  Table names;
+  names.read("FontTable");
+  for (const auto& [key, row] : names.rows)
+    for (size_t language = 0; language < s_fonts.size(); ++language) {
+      const std::string* name = names.find(key, Language(language));
+      if (!name) continue;
+      s_fonts[language][key] = nullptr;
+      if (name->empty() || *name == "Arial.ttf" || !loadFont) continue;
+      ++s_toCome;
+      loadFont(*name, [=](Ref<Font> font) {
+        s_fonts[language][key] = font;
+        arrived();
+      });
+    }
   arrived();
-}
-
-LocalizationSystem::Words& LocalizationSystem::wordsOf(Language language) {
-  if (!isInit) Init();
-  if (language < 0 || size_t(language) >= s_words.size()) throw Error("there is no such language");
-  return s_words[size_t(language)];
 }
 
 LocalizationSystem::Language LocalizationSystem::GetLanguage() {
@@ -110,16 +139,24 @@ std::string LocalizationSystem::GetLocalizedValue(const std::string& key) {
 }
 
 std::string LocalizationSystem::GetLocalizedValue(const std::string& key, Language language) {
-  const auto& texts = wordsOf(language).texts;
-  const auto found = texts.find(key);
-  return found == texts.end() ? key : found->second;
+  require(language);
+  const std::string* text = s_texts.find(key, language);
+  return text ? *text : key;
 }
 
-bool LocalizationSystem::HasKey(const std::string& key) { return wordsOf(ChineseTraditional).texts.contains(key); }
-bool LocalizationSystem::HasFontKey(const std::string& key) { return wordsOf(ChineseTraditional).fonts.contains(key); }
+bool LocalizationSystem::HasKey(const std::string& key) {
+  require(ChineseTraditional);
+  return s_texts.find(key, ChineseTraditional);
+}
+
+bool LocalizationSystem::HasFontKey(const std::string& key) {
+  require(ChineseTraditional);
+  return s_fonts[ChineseTraditional].contains(key);
+}
 
 Ref<Font> LocalizationSystem::GetLocalizedFont(const std::string& key, Language language) {
-  const auto& fonts = wordsOf(language).fonts;
+  require(language);
+  const auto& fonts = s_fonts[size_t(language)];
   const auto found = fonts.find(HasFontKey(key) ? key : "CommonFont");
   return found == fonts.end() ? nullptr : found->second;
 }
@@ -134,7 +171,7 @@ std::string LocalizationSystem::GetGameIconName(const std::string& key) {
 }
 
 void LocalizationSystem::ChangeAllLocalization(Language language) {
-  wordsOf(language);
+  require(language);
   s_current = language;
   http::language = kOfWebRequests[size_t(language)];
   settings::set(kLanguageKey, kCodes[size_t(language)]);

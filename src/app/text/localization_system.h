@@ -1,7 +1,5 @@
 #pragma once
 
-#include <map>
-
 #include "engine/core/json.h"
 #include "engine/draw/picture.h"
 #include "engine/engine.h"
@@ -41,13 +39,6 @@ class LocalizationSystem {
   static inline Callback<void(const std::string& name, FontArrived)> loadFont;
 
  private:
-  struct Words {
-    std::map<std::string, std::string> texts;
-    std::map<std::string, Ref<Font>> fonts;
-  };
-  static Words& wordsOf(Language);
-  static void readTexts();
   static void readFonts();
-  static inline std::array<Words, 7> s_words;
   static inline Language s_current = English;
 };
