@@ -108,7 +108,6 @@ Routine CheckVersion::fetch() {
       }
   }
   if (problem.empty()) {
-    GameApp::m_bGameDownloading = false;
     m_iCheckVersionState = Loaded;
   } else {
     log::write(log::Warning, "The version list could not be read: " + problem);

@@ -63,7 +63,6 @@ void GameApp::onUpdate() {
   if (input::key("back")) backKey();
   if (s_session && s_session->m_bCheckNetwork && !m_checkingNetwork.running())
     m_checkingNetwork = start(CheckNetwork());
-  if (std::exchange(m_bDoAskUserRealIP, false)) AskUserRealIP();
 }
 
 // --- leaving

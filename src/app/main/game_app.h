@@ -25,9 +25,7 @@ class GameApp : public Component {
   static bool isGameLoading() { return isInGame() && !s_isGameReady; }
   static bool isGameReady() { return s_isGameReady; }  // from a game's report on, until one is to load
 
-  static inline bool m_bEnableEscapeKey = true;   // false after a kick, until login shows again
-  static inline bool m_bGameDownloading = false;  // the bundles of a game
-  static inline bool m_bDoAskUserRealIP = false;  // asks for the device's outer address, for the server
+  static inline bool m_bEnableEscapeKey = true;  // false after a kick, until login shows again
 
   // While a screen has an entry the back key only shows the newest entry's message.
   static void Add_LockBackEvent(const std::string& sEventName, const std::string& sErrorMsg);
@@ -51,7 +49,7 @@ class GameApp : public Component {
   static const std::string& GetUUID() { return s_sUUID; }
 
   // Reports to the platform's web pages. Nobody waits for them.
-  static void AskUserRealIP();
+  static void AskUserRealIP();  // the device's outer address, for the server
   static void SendLoadingGameSceneLog(int32_t iGameID, const std::string& sGameName, const std::string& sGameScene,
                                       int32_t bBeginLoading);
   static void SendFBTokenToWeb(const std::string& sToken, const std::string& sLogoName, int32_t iAccountID,

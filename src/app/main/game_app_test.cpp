@@ -175,10 +175,10 @@ TEST_F(GameAppTest, KeepsNoIdentifierThatIsTooLong) {
 
 TEST_F(GameAppTest, ReportsEachAccountOnce) {
   server.fault("http>/PlatformWeb/CatchEnIP.ashx", "body", "<html>Welcome to our hotel</html>");
-  GameApp::m_bDoAskUserRealIP = true;
+  GameApp::AskUserRealIP();
   d.run(1);
   EXPECT_EQ(session.heard, "");
-  GameApp::m_bDoAskUserRealIP = true;
+  GameApp::AskUserRealIP();
   EXPECT_TRUE(d.until([&] { return session.heard == "127.0.0.1 "; }, 2));
   for (int i = 0; i < 2; ++i) {
     GameApp::SendFBTokenToWeb("", "L", 7, 100);

@@ -171,22 +171,17 @@ void LoadingBar::onUpdate() {
 
 void LoadingBar::startDL() {
   const int32_t id = LobbyGameDef::Instance().GetGameIDByGameName(m_sGameName);
-  GameApp::m_bGameDownloading = true;
   lobbyUsage(kStartLoading, "", id);
   GameApp::SendLoadingGameSceneLog(id, m_sGameName, m_sLoadingSceneName, 1);
   m_fProgress = 0;
   m_state = DOWNLOAD;
   m_lobbyDownloader->StartAssetbundleDownload(m_sLoadingSceneName, id);
   m_lobbyDownloader->m_DownloadFinishCallBack = {this, [this, id] {
-                                                   GameApp::m_bGameDownloading = false;
                                                    lobbyUsage(kFinishLoading, "", id);
                                                    m_fProgress = m_fShown = 0.1f;
                                                    m_state = LOAD_GAME;
                                                  }};
-  m_lobbyDownloader->m_DownloadFailedCallBack = {this, [this](const std::string& message) {
-                                                   GameApp::m_bGameDownloading = false;
-                                                   leaveWith(message);
-                                                 }};
+  m_lobbyDownloader->m_DownloadFailedCallBack = {this, [this](const std::string& message) { leaveWith(message); }};
 }
 
 // --- the game

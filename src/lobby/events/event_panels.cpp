@@ -39,7 +39,7 @@ void EventPanelCtrl::showTag(bool is) {
 
 void EventPanelCtrl::ShowPanel() {
   setting();
-  if (GameApp::m_bGameDownloading) return;
+  if (GameApp::isGameLoading()) return;
   const Ref<RaycastBlocker> blocker = RaycastBlocker::Instance();
   if (blocker && !m_goEventPanelRoot->activeSelf()) blocker->block(object());
   m_goEventPanelRoot->setActive(true);

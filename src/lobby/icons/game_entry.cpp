@@ -85,7 +85,6 @@ void GameIconController::onBundleIsMissing(const std::string& text) {
 }
 
 void GameIconController::openGame() {
-  GameApp::m_bGameDownloading = false;
   LoadingBar::choose(m_CurrentDownloadGame);
   LoadingBar::m_bUseLowPixelGame = m_bLoadLowPixelGame;
   LoadingBar::m_sUseSceneName = "";

@@ -40,7 +40,6 @@ TEST_F(Road, MayBringTheGameFirst) {
   choose("56_Gravona");
   play();
   EXPECT_GT(server.count("http</ab/4.140.163/Gravona/*"), 1);
-  EXPECT_FALSE(GameApp::m_bGameDownloading);
 }
 
 // A game that only joins the room that it is told to, and never gets ready by itself.

@@ -31,7 +31,7 @@ void ClientNetwork::prepareReturn() {
   m_return = ILobby::Instance().prepareReturn(m_sDoReconnectGameName);
   note("Reconnect GameName : {0}", {m_return.name});
   if (m_sEnRealIP.empty())
-    GameApp::m_bDoAskUserRealIP = true;
+    GameApp::AskUserRealIP();
   else
     SendUserEnRealIP(m_sEnRealIP);
   go(GAME_TOKEN);

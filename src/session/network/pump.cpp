@@ -102,7 +102,7 @@ void ClientNetwork::pollSteps() {
 void ClientNetwork::LoginLobby() {
   constexpr int32_t kDeviceType = 100;
   go(LOBBY_LIST);
-  GameApp::m_bDoAskUserRealIP = true;
+  GameApp::AskUserRealIP();
   const std::string group = GameConfig_PX::GetGroupName();
   if (group.empty())
     m_userClient->AllowedLoginFlagByGroupName(1);
